@@ -1,0 +1,32 @@
+# A room is one folder of sources with the rooms and libraries that it may use.
+# Rooms are object libraries, so that whatever registers itself at start is always linked in.
+
+set(PCH ${PROJECT_SOURCE_DIR}/cmake/pch.h)
+
+# room(<name> <folder> <may use>...)
+function(room name folder)
+  file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/${folder}/*.cpp)
+  list(FILTER sources EXCLUDE REGEX "/practice/main/")
+  if(sources)
+    add_library(${name}-objects OBJECT ${sources})
+    target_precompile_headers(${name}-objects PRIVATE ${PCH})
+    add_library(${name} INTERFACE)
+    target_link_libraries(${name} INTERFACE ${name}-objects "$<FILTER:$<TARGET_OBJECTS:${name}-objects>,INCLUDE,[.]o$>")
+    target_include_directories(${name}-objects PUBLIC ${PROJECT_SOURCE_DIR})
+    target_link_libraries(${name}-objects PUBLIC ${ARGN})
+  else()
+    add_library(${name} INTERFACE)
+    target_include_directories(${name} INTERFACE ${PROJECT_SOURCE_DIR})
+    target_link_libraries(${name} INTERFACE ${ARGN})
+  endif()
+endfunction()
+
+# program(<name> <folder> <may use>...)
+function(program name folder)
+  file(GLOB sources CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/${folder}/*.cpp)
+  if(sources)
+    add_executable(${name} ${sources})
+    target_precompile_headers(${name} PRIVATE ${PCH})
+    target_link_libraries(${name} PRIVATE ${ARGN})
+  endif()
+endfunction()
