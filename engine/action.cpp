@@ -48,18 +48,21 @@ IntervalRef property(float seconds, Value goal, bool relative, Read read, Write 
 }
 
 IntervalRef move(float seconds, Vec2 goal, bool relative) {
-  return property(seconds, goal, relative, [](Node& n) { return n.getPosition(); },
-                  [](Node& n, Vec2 at) { n.setPosition(at); });
+  return property(
+      seconds, goal, relative, [](Node& n) { return n.getPosition(); },
+      [](Node& n, Vec2 at) { n.setPosition(at); });
 }
 
 IntervalRef rotate(float seconds, float goal, bool relative) {
-  return property(seconds, goal, relative, [](Node& n) { return n.getRotation(); },
-                  [](Node& n, float degrees) { n.setRotation(degrees); });
+  return property(
+      seconds, goal, relative, [](Node& n) { return n.getRotation(); },
+      [](Node& n, float degrees) { n.setRotation(degrees); });
 }
 
 IntervalRef fade(float seconds, float goal, std::optional<float> from = {}) {
-  return property(seconds, goal, false, [](Node& n) { return static_cast<float>(n.getOpacity()); },
-                  [](Node& n, float opacity) { n.setOpacity(static_cast<int>(std::lround(opacity))); }, from);
+  return property(
+      seconds, goal, false, [](Node& n) { return static_cast<float>(n.getOpacity()); },
+      [](Node& n, float opacity) { n.setOpacity(static_cast<int>(std::lround(opacity))); }, from);
 }
 
 struct Bezier : Interval {
@@ -188,14 +191,19 @@ IntervalRef moveTo(float seconds, Vec2 to) { return move(seconds, to, false); }
 IntervalRef moveBy(float seconds, Vec2 by) { return move(seconds, by, true); }
 IntervalRef scaleTo(float seconds, float to) { return scaleTo(seconds, to, to); }
 IntervalRef scaleTo(float seconds, float x, float y) {
-  return property(seconds, Vec2{x, y}, false, [](Node& n) { return Vec2{n.getScaleX(), n.getScaleY()}; },
-                  [](Node& n, Vec2 scale) { n.setScale(scale.x, scale.y); });
+  return property(
+      seconds, Vec2{x, y}, false,
+      [](Node& n) {
+        return Vec2{n.getScaleX(), n.getScaleY()};
+      },
+      [](Node& n, Vec2 scale) { n.setScale(scale.x, scale.y); });
 }
 IntervalRef rotateTo(float seconds, float degrees) { return rotate(seconds, degrees, false); }
 IntervalRef rotateBy(float seconds, float degrees) { return rotate(seconds, degrees, true); }
 IntervalRef skewBy(float seconds, Vec2 degrees) {
-  return property(seconds, degrees, true, [](Node& n) { return n.getSkew(); },
-                  [](Node& n, Vec2 skew) { n.setSkew(skew); });
+  return property(
+      seconds, degrees, true, [](Node& n) { return n.getSkew(); },
+      [](Node& n, Vec2 skew) { n.setSkew(skew); });
 }
 IntervalRef fadeTo(float seconds, int opacity) { return fade(seconds, static_cast<float>(opacity)); }
 IntervalRef fadeIn(float seconds) { return fade(seconds, 255, 0.0f); }
@@ -247,7 +255,9 @@ ActionRef removeSelf() {
 }
 
 ActionRef sequence(std::vector<ActionRef> steps) { return std::make_unique<Sequence>(std::move(steps)); }
-ActionRef parallel(std::vector<ActionRef> together) { return std::make_unique<Parallel>(std::move(together)); }
+ActionRef parallel(std::vector<ActionRef> together) {
+  return std::make_unique<Parallel>(std::move(together));
+}
 ActionRef repeat(ActionRef what, int times) { return std::make_unique<Repeat>(std::move(what), times); }
 ActionRef forever(ActionRef what) { return std::make_unique<Repeat>(std::move(what), -1); }
 

@@ -73,15 +73,13 @@ ActionRef repeat(ActionRef what, int times);
 ActionRef forever(ActionRef what);
 
 template <class... Steps>
-  requires(sizeof...(Steps) > 1)
-ActionRef sequence(Steps... steps) {
+requires(sizeof...(Steps) > 1) ActionRef sequence(Steps... steps) {
   std::vector<ActionRef> list;
   (list.push_back(std::move(steps)), ...);
   return sequence(std::move(list));
 }
 template <class... Parts>
-  requires(sizeof...(Parts) > 1)
-ActionRef parallel(Parts... parts) {
+requires(sizeof...(Parts) > 1) ActionRef parallel(Parts... parts) {
   std::vector<ActionRef> list;
   (list.push_back(std::move(parts)), ...);
   return parallel(std::move(list));

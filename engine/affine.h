@@ -16,12 +16,9 @@ struct Affine {
 
   /// `inner` first, then `outer`.
   friend constexpr Affine operator*(const Affine& outer, const Affine& inner) {
-    return {outer.a * inner.a + outer.c * inner.b,
-            outer.b * inner.a + outer.d * inner.b,
-            outer.a * inner.c + outer.c * inner.d,
-            outer.b * inner.c + outer.d * inner.d,
-            outer.a * inner.x + outer.c * inner.y + outer.x,
-            outer.b * inner.x + outer.d * inner.y + outer.y};
+    return {outer.a * inner.a + outer.c * inner.b,           outer.b * inner.a + outer.d * inner.b,
+            outer.a * inner.c + outer.c * inner.d,           outer.b * inner.c + outer.d * inner.d,
+            outer.a * inner.x + outer.c * inner.y + outer.x, outer.b * inner.x + outer.d * inner.y + outer.y};
   }
 
   /// A flattened transformation has no inverse; every point then maps to the origin.

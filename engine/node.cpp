@@ -37,7 +37,8 @@ void Node::adopt(Own<Node> child, int z) {
 }
 
 Own<Node> Node::release(Node& child) {
-  const auto at = std::find_if(children_.begin(), children_.end(), [&](auto& own) { return own.get() == &child; });
+  const auto at =
+      std::find_if(children_.begin(), children_.end(), [&](auto& own) { return own.get() == &child; });
   if (at == children_.end()) return nullptr;
   Own<Node> released = std::move(*at);
   children_.erase(at);

@@ -30,8 +30,7 @@ class Ref {
   Ref(const Ref& other) : Ref(other.pulse_) {}
   Ref(Ref&& other) noexcept : pulse_(std::exchange(other.pulse_, nullptr)) {}
   template <class U>
-    requires std::is_convertible_v<U*, T*>
-  Ref(const Ref<U>& other) : Ref(other.pulse_) {}
+  requires std::is_convertible_v<U*, T*> Ref(const Ref<U>& other) : Ref(other.pulse_) {}
   Ref& operator=(Ref other) noexcept {
     std::swap(pulse_, other.pulse_);
     return *this;

@@ -47,7 +47,8 @@ bool Painter::clip(const Rect& own) {
 }
 
 void Painter::applyClip() {
-  const int left = static_cast<int>(std::lround(clip_.x)), right = static_cast<int>(std::lround(clip_.right()));
+  const int left = static_cast<int>(std::lround(clip_.x)),
+            right = static_cast<int>(std::lround(clip_.right()));
   const int top = static_cast<int>(std::lround(canvas_.height - clip_.top()));
   const int bottom = static_cast<int>(std::lround(canvas_.height - clip_.y));
   const SDL_Rect visible = {left, top, right - left, bottom - top};
@@ -77,13 +78,15 @@ void Painter::picture(const PictureRef& asked, const Rect& part, const Rect& int
   const float scaleX = into.width / part.width, scaleY = into.height / part.height;
   const float left = look.flipX ? part.right() - seen.right() : seen.x - part.x;
   const float low = look.flipY ? part.top() - seen.top() : seen.y - part.y;
-  const Rect place = {into.x + left * scaleX, into.y + low * scaleY, seen.width * scaleX, seen.height * scaleY};
+  const Rect place = {into.x + left * scaleX, into.y + low * scaleY, seen.width * scaleX,
+                      seen.height * scaleY};
 
   if (transform_.upright()) {
     const Rect on = transform_.bounds(place);
     const SDL_Rect from = {shown.part.x + static_cast<int>(std::lround(seen.x - kept.x)),
                            shown.part.y + static_cast<int>(std::lround(kept.top() - seen.top())),
-                           static_cast<int>(std::lround(seen.width)), static_cast<int>(std::lround(seen.height))};
+                           static_cast<int>(std::lround(seen.width)),
+                           static_cast<int>(std::lround(seen.height))};
     const SDL_FRect to = {on.x, canvas_.height - on.top(), on.width, on.height};
     SDL_SetTextureColorMod(shown.texture, look.color.r, look.color.g, look.color.b);
     SDL_SetTextureAlphaMod(shown.texture, faded(look.color.a));
@@ -93,7 +96,8 @@ void Painter::picture(const PictureRef& asked, const Rect& part, const Rect& int
       SDL_RenderCopyF(renderer_, shown.texture, &from, &to);
     } else {
       const int flip = (mirrored ? SDL_FLIP_HORIZONTAL : 0) | (upsideDown ? SDL_FLIP_VERTICAL : 0);
-      SDL_RenderCopyExF(renderer_, shown.texture, &from, &to, 0, nullptr, static_cast<SDL_RendererFlip>(flip));
+      SDL_RenderCopyExF(renderer_, shown.texture, &from, &to, 0, nullptr,
+                        static_cast<SDL_RendererFlip>(flip));
     }
     return;
   }

@@ -106,9 +106,11 @@ void Particles::draw(Painter& painter) {
   if (!picture_) return;
   const Rect whole = {0, 0, picture_->size.width, picture_->size.height};
   for (const Grain& grain : alive_) {
-    const float part = grain.age / grain.life, size = grain.startSize + (grain.endSize - grain.startSize) * part;
+    const float part = grain.age / grain.life,
+                size = grain.startSize + (grain.endSize - grain.startSize) * part;
     const Color color = {between(grain.start.r, grain.end.r, part), between(grain.start.g, grain.end.g, part),
-                         between(grain.start.b, grain.end.b, part), between(grain.start.a, grain.end.a, part)};
+                         between(grain.start.b, grain.end.b, part),
+                         between(grain.start.a, grain.end.a, part)};
     painter.picture(picture_, whole, {grain.at.x - size / 2, grain.at.y - size / 2, size, size},
                     {.color = color, .additive = spec_.additive});
   }

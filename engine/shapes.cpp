@@ -33,8 +33,10 @@ void Shapes::circle(Vec2 center, float radius, Color color) {
 
 void Shapes::ring(Vec2 center, float inner, float outer, Color innerColor, Color outerColor) {
   for (int i = 0; i < roundness; ++i) {
-    const Corner a{onCircle(center, inner, i), {}, innerColor}, b{onCircle(center, inner, i + 1), {}, innerColor};
-    const Corner c{onCircle(center, outer, i), {}, outerColor}, d{onCircle(center, outer, i + 1), {}, outerColor};
+    const Corner a{onCircle(center, inner, i), {}, innerColor},
+        b{onCircle(center, inner, i + 1), {}, innerColor};
+    const Corner c{onCircle(center, outer, i), {}, outerColor},
+        d{onCircle(center, outer, i + 1), {}, outerColor};
     for (const Corner& corner : {a, b, c, b, d, c}) corners_.push_back(corner);
   }
 }

@@ -8,7 +8,9 @@ namespace engine {
 /// A rectangle, filled with a colour when it has one. It stands by its lower left corner.
 class Layer : public Node {
  public:
-  explicit Layer(Size size = {}, Color fill = {0, 0, 0, 0}) : Node(size), fill_(fill) { setAnchorUsed(false); }
+  explicit Layer(Size size = {}, Color fill = {0, 0, 0, 0}) : Node(size), fill_(fill) {
+    setAnchorUsed(false);
+  }
   void setFill(Color fill) { fill_ = fill; }
   void draw(Painter& painter) override {
     painter.fill({0, 0, getContentSize().width, getContentSize().height}, fill_);

@@ -59,9 +59,10 @@ void Sprite9::draw(Painter& painter) {
   const float toY[] = {0, std::round(low * squeezeY), std::round(size.height - high * squeezeY), size.height};
   for (int row = 0; row < 3; ++row)
     for (int column = 0; column < 3; ++column)
-      painter.picture(picture_,
-                      {fromX[column], fromY[row], fromX[column + 1] - fromX[column], fromY[row + 1] - fromY[row]},
-                      {toX[column], toY[row], toX[column + 1] - toX[column], toY[row + 1] - toY[row]}, look_);
+      painter.picture(
+          picture_,
+          {fromX[column], fromY[row], fromX[column + 1] - fromX[column], fromY[row + 1] - fromY[row]},
+          {toX[column], toY[row], toX[column + 1] - toX[column], toY[row + 1] - toY[row]}, look_);
 }
 
 // --- ProgressSprite ---
@@ -72,10 +73,17 @@ void ProgressSprite::draw(Painter& painter) {
   const float share = percentage_ / 100, width = part_.width, height = part_.height;
   Rect shown = {0, 0, width, height};
   switch (kind_) {
-    case Kind::fromRight: shown.x = width * (1 - share); [[fallthrough]];
-    case Kind::fromLeft: shown.width = width * share; break;
-    case Kind::fromTop: shown.y = height * (1 - share); [[fallthrough]];
-    default: shown.height = height * share;
+    case Kind::fromRight:
+      shown.x = width * (1 - share);
+      [[fallthrough]];
+    case Kind::fromLeft:
+      shown.width = width * share;
+      break;
+    case Kind::fromTop:
+      shown.y = height * (1 - share);
+      [[fallthrough]];
+    default:
+      shown.height = height * share;
   }
   look_.color = getColor();
   painter.picture(picture_, {part_.x + shown.x, part_.y + shown.y, shown.width, shown.height}, shown, look_);

@@ -66,7 +66,8 @@ class ProgressSprite : public Sprite {
 /// A picture cut to a convex outline, given in its own points.
 class OutlineSprite : public Sprite {
  public:
-  OutlineSprite(std::string_view image, std::vector<Vec2> outline) : Sprite(image), outline_(std::move(outline)) {}
+  OutlineSprite(std::string_view image, std::vector<Vec2> outline)
+      : Sprite(image), outline_(std::move(outline)) {}
   void setOutline(std::vector<Vec2> outline) { outline_ = std::move(outline); }
   void draw(Painter&) override;
 

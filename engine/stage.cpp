@@ -10,10 +10,6 @@
 namespace engine {
 namespace {
 
-struct Root : Node {
-  using Node::Node;
-};
-
 struct Timer {
   int id;
   Ref<> owner;
@@ -74,12 +70,14 @@ void runActions(float seconds) {
     Running& running = *actions[i];
     if (!running.node) running.ended = true;
     if (running.ended || !running.node->isRunning()) continue;
-    Log::guard("action of a node", [&] {
-      Node& node = *running.node;
-      if (!std::exchange(running.started, true)) running.action->start(node);
-      float left = seconds;
-      running.ended |= running.action->step(node, left);
-    }) || (running.ended = true);
+    Log::guard("action of a node",
+               [&] {
+                 Node& node = *running.node;
+                 if (!std::exchange(running.started, true)) running.action->start(node);
+                 float left = seconds;
+                 running.ended |= running.action->step(node, left);
+               }) ||
+        (running.ended = true);
   }
   sweep(actions);
 }
@@ -110,7 +108,8 @@ bool Node::hasActions() const {
 namespace {
 
 Node::TimerId addTimer(Node& owner, float interval, bool repeats, std::function<void(float)> work) {
-  timers.push_back(std::make_unique<Timer>(Timer{++lastTimer, refTo(owner), interval, 0, repeats, std::move(work)}));
+  timers.push_back(
+      std::make_unique<Timer>(Timer{++lastTimer, refTo(owner), interval, 0, repeats, std::move(work)}));
   return lastTimer;
 }
 
@@ -134,7 +133,7 @@ void Node::stopTimer(TimerId id) {
 
 Node& Stage::root() {
   static const Own<Node> root = [] {
-    auto node = make<Root>(canvas::size());
+    auto node = make<Node>(canvas::size());
     node->enter();
     return node;
   }();
@@ -277,7 +276,9 @@ void Stage::key(int code, bool pressed) { root().tellKey(code, pressed); }
 
 void Stage::handle(const SDL_Event& event) {
   const Size canvas = canvas::size();
-  const auto mouse = [&](int x, int y) { return Vec2{static_cast<float>(x), canvas.height - static_cast<float>(y)}; };
+  const auto mouse = [&](int x, int y) {
+    return Vec2{static_cast<float>(x), canvas.height - static_cast<float>(y)};
+  };
   const auto finger = [&] {
     return Vec2{event.tfinger.x * canvas.width, canvas.height - event.tfinger.y * canvas.height};
   };
@@ -296,14 +297,23 @@ void Stage::handle(const SDL_Event& event) {
       if (event.button.button == SDL_BUTTON_LEFT && event.button.which != SDL_TOUCH_MOUSEID)
         touchEnded(mouse(event.button.x, event.button.y));
       break;
-    case SDL_FINGERDOWN: touchBegan(finger(), fingerId()); break;
-    case SDL_FINGERMOTION: touchMoved(finger(), fingerId()); break;
-    case SDL_FINGERUP: touchEnded(finger(), fingerId()); break;
+    case SDL_FINGERDOWN:
+      touchBegan(finger(), fingerId());
+      break;
+    case SDL_FINGERMOTION:
+      touchMoved(finger(), fingerId());
+      break;
+    case SDL_FINGERUP:
+      touchEnded(finger(), fingerId());
+      break;
     case SDL_KEYDOWN:
       if (!event.key.repeat) key(event.key.keysym.sym, true);
       break;
-    case SDL_KEYUP: key(event.key.keysym.sym, false); break;
-    default: break;
+    case SDL_KEYUP:
+      key(event.key.keysym.sym, false);
+      break;
+    default:
+      break;
   }
 }
 

@@ -1,7 +1,6 @@
 // What runs the scene: one frame after the other, with its touches, keys, timers, actions and drawing.
 #pragma once
 #include <functional>
-#include <memory>
 
 #include "engine/node.h"
 
