@@ -5,6 +5,8 @@
 
 #include <stdexcept>
 
+#include "engine/picture.h"
+
 namespace engine::canvas {
 namespace {
 
@@ -13,7 +15,9 @@ SDL_Surface* memory = nullptr;
 SDL_Renderer* drawing = nullptr;
 Size points;
 
-[[noreturn]] void fail(const char* what) { throw std::runtime_error(fmt::format("{}: {}", what, SDL_GetError())); }
+[[noreturn]] void fail(const char* what) {
+  throw std::runtime_error(fmt::format("{}: {}", what, SDL_GetError()));
+}
 
 }  // namespace
 
@@ -38,6 +42,7 @@ void open(const Options& options) {
 }
 
 void close() {
+  forgetPictures();
   if (drawing) SDL_DestroyRenderer(drawing);
   if (shown) SDL_DestroyWindow(shown);
   if (memory) SDL_FreeSurface(memory);

@@ -1,0 +1,133 @@
+#include "engine/art/descriptions.h"
+
+#include <charconv>
+#include <fstream>
+#include <set>
+#include <sstream>
+
+#include "engine/files.h"
+#include "gamecore/log/log.h"
+
+namespace engine::art {
+namespace {
+namespace fs = std::filesystem;
+
+struct Pattern {
+  std::string name;
+  Description description;
+};
+
+struct All {
+  bool read = false;
+  std::map<std::string, Description, std::less<>> exact;
+  std::vector<Pattern> patterns;  // longest first
+};
+
+All& all() {
+  static All one;
+  return one;
+}
+
+// "120x44", "10,10,40,24": numbers with one character between them.
+std::vector<float> numbers(std::string_view text) {
+  std::vector<float> found;
+  while (!text.empty()) {
+    float number = 0;
+    const auto [end, failed] = std::from_chars(text.data(), text.data() + text.size(), number);
+    if (failed != std::errc()) return {};
+    found.push_back(number);
+    const std::size_t used = static_cast<std::size_t>(end - text.data()) + 1;
+    text = used < text.size() ? text.substr(used) : std::string_view();
+  }
+  return found;
+}
+
+std::optional<Description> readLine(std::istringstream& rest) {
+  Description line;
+  std::string size, word;
+  if (!(rest >> line.kind >> size)) return std::nullopt;
+  const auto measures = numbers(size);
+  if (measures.size() != 2 || measures[0] < 1 || measures[1] < 1) return std::nullopt;
+  line.size = {measures[0], measures[1]};
+  while (rest >> word) line.words.push_back(std::move(word));
+  if (const auto caps = numbers(line.value("insets")); caps.size() == 4) {
+    line.insets = {caps[0], caps[1], caps[2], caps[3]};
+  }
+  return line;
+}
+
+void readFile(const fs::path& file) {
+  std::ifstream in(file);
+  int number = 0;
+  for (std::string text; std::getline(in, text);) {
+    ++number;
+    std::istringstream words(text);
+    std::string name;
+    if (!(words >> name) || name.front() == '#') continue;
+    auto line = readLine(words);
+    if (!line) {
+      Log::error("art", "{}:{}: expected: name kind WIDTHxHEIGHT", file.string(), number);
+    } else if (name.find('*') == std::string::npos) {
+      all().exact.insert_or_assign(std::move(name), std::move(*line));
+    } else {
+      all().patterns.push_back({std::move(name), std::move(*line)});
+    }
+  }
+}
+
+}  // namespace
+
+void readDescriptions() {
+  all() = {.read = true};
+  std::set<fs::path> texts;
+  std::error_code failed;
+  for (const std::string& folder : files::searchPaths()) {
+    for (const auto& entry : fs::directory_iterator(fs::path(folder) / "art", failed)) {
+      if (entry.path().extension() == ".txt") texts.insert(entry.path());
+    }
+  }
+  for (const fs::path& file : texts) readFile(file);
+  std::stable_sort(all().patterns.begin(), all().patterns.end(),
+                   [](const Pattern& a, const Pattern& b) { return a.name.size() > b.name.size(); });
+}
+
+bool matches(std::string_view pattern, std::string_view name) {
+  std::size_t p = 0, n = 0, star = std::string_view::npos, from = 0;
+  while (n < name.size()) {
+    if (p < pattern.size() && pattern[p] == '*') {
+      star = p++, from = n;
+    } else if (p < pattern.size() && pattern[p] == name[n]) {
+      ++p, ++n;
+    } else if (star != std::string_view::npos) {
+      p = star + 1, n = ++from;
+    } else {
+      return false;
+    }
+  }
+  while (p < pattern.size() && pattern[p] == '*') ++p;
+  return p == pattern.size();
+}
+
+bool Description::has(std::string_view word) const {
+  return std::find(words.begin(), words.end(), word) != words.end();
+}
+
+std::string_view Description::value(std::string_view key) const {
+  for (const std::string_view word : words) {
+    if (word.size() > key.size() && word.starts_with(key) && word[key.size()] == '=') {
+      return word.substr(key.size() + 1);
+    }
+  }
+  return {};
+}
+
+const Description* describe(std::string_view name) {
+  if (!all().read) readDescriptions();
+  if (const auto found = all().exact.find(name); found != all().exact.end()) return &found->second;
+  for (const Pattern& pattern : all().patterns) {
+    if (matches(pattern.name, name)) return &pattern.description;
+  }
+  return nullptr;
+}
+
+}  // namespace engine::art

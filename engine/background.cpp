@@ -1,0 +1,75 @@
+#include "engine/background.h"
+
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <thread>
+
+#include "gamecore/log/log.h"
+
+namespace engine::background {
+namespace {
+
+struct Worker {
+  std::mutex guard;
+  std::condition_variable_any changed;
+  std::deque<std::function<Answer()>> waiting;
+  std::vector<Answer> answers;
+  bool busy = false;
+  std::jthread thread{[this](std::stop_token stop) { loop(stop); }};
+
+  void loop(const std::stop_token& stop) {
+    std::unique_lock lock(guard);
+    while (changed.wait(lock, stop, [this] { return !waiting.empty(); })) {
+      auto work = std::move(waiting.front());
+      waiting.pop_front();
+      busy = true;
+      lock.unlock();
+      Answer answer;
+      Log::guard("background work", [&] { answer = work(); });
+      work = nullptr;
+      lock.lock();
+      if (answer) answers.push_back(std::move(answer));
+      busy = false;
+      changed.notify_all();
+    }
+  }
+};
+
+std::unique_ptr<Worker>& worker() {
+  static std::unique_ptr<Worker> one;
+  return one;
+}
+
+}  // namespace
+
+void run(std::function<Answer()> work) {
+  if (!worker()) worker() = std::make_unique<Worker>();
+  std::lock_guard lock(worker()->guard);
+  worker()->waiting.push_back(std::move(work));
+  worker()->changed.notify_all();
+}
+
+void deliver() {
+  if (!worker()) return;
+  std::vector<Answer> arrived;
+  {
+    std::lock_guard lock(worker()->guard);
+    arrived.swap(worker()->answers);
+  }
+  for (Answer& answer : arrived) Log::guard("background answer", answer);
+}
+
+void finish() {
+  if (!worker()) return;
+  for (bool more = true; more;) {
+    {
+      std::unique_lock lock(worker()->guard);
+      worker()->changed.wait(lock, [] { return worker()->waiting.empty() && !worker()->busy; });
+      more = !worker()->answers.empty();
+    }
+    deliver();
+  }
+}
+
+}  // namespace engine::background

@@ -1,0 +1,182 @@
+#include "engine/picture.h"
+
+#include <SDL2/SDL.h>
+#include <SDL2/SDL_image.h>
+
+#include <set>
+
+#include "engine/art/art.h"
+#include "engine/background.h"
+#include "engine/canvas.h"
+#include "engine/files.h"
+#include "engine/sheet.h"
+#include "engine/texture.h"
+#include "gamecore/log/log.h"
+
+namespace engine {
+namespace {
+
+std::set<Texture*>& alive() {
+  static std::set<Texture*> all;
+  return all;
+}
+
+std::size_t bytes = 0;
+
+// Pictures asked for by name, and the grey copies by the picture that they were made from.
+struct Kept {
+  std::map<std::string, PictureRef, std::less<>> named;
+  std::map<PictureRef, PictureRef> grey;
+};
+
+Kept& kept() {
+  static Kept all;
+  return all;
+}
+
+PictureRef keep(std::string_view name, PictureRef made) {
+  return kept().named.insert_or_assign(std::string(name), std::move(made)).first->second;
+}
+
+PictureRef standIn(std::string_view name) {
+  const art::Description* described = art::describe(name);
+  if (!described) return nullptr;
+  return pictureOf(art::draw(name, *described).get(), described->insets);
+}
+
+// The pixels of a picture; only the renderer knows them.
+art::Surface pixelsOf(const Picture& from) {
+  SDL_Renderer* drawing = canvas::renderer();
+  const SDL_Rect all = {0, 0, from.part.w, from.part.h};
+  SDL_Texture* copy =
+      SDL_CreateTexture(drawing, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, all.w, all.h);
+  art::Surface pixels(SDL_CreateRGBSurfaceWithFormat(0, all.w, all.h, 32, SDL_PIXELFORMAT_ARGB8888));
+  SDL_Texture* before = SDL_GetRenderTarget(drawing);
+  SDL_BlendMode blending;
+  Uint8 red, green, blue, alpha;
+  SDL_GetTextureBlendMode(from.texture, &blending);
+  SDL_GetTextureColorMod(from.texture, &red, &green, &blue);
+  SDL_GetTextureAlphaMod(from.texture, &alpha);
+
+  SDL_SetTextureBlendMode(from.texture, SDL_BLENDMODE_NONE);
+  SDL_SetTextureColorMod(from.texture, 255, 255, 255);
+  SDL_SetTextureAlphaMod(from.texture, 255);
+  SDL_SetRenderTarget(drawing, copy);
+  SDL_RenderCopy(drawing, from.texture, &from.part, &all);
+  const bool read =
+      SDL_RenderReadPixels(drawing, &all, SDL_PIXELFORMAT_ARGB8888, pixels->pixels, pixels->pitch) == 0;
+  SDL_SetRenderTarget(drawing, before);
+  SDL_SetTextureBlendMode(from.texture, blending);
+  SDL_SetTextureColorMod(from.texture, red, green, blue);
+  SDL_SetTextureAlphaMod(from.texture, alpha);
+  SDL_DestroyTexture(copy);
+  if (!read) pixels.reset();
+  return pixels;
+}
+
+void turnGrey(SDL_Surface& pixels) {
+  for (int y = 0; y < pixels.h; ++y) {
+    auto* row = reinterpret_cast<Uint32*>(static_cast<Uint8*>(pixels.pixels) + y * pixels.pitch);
+    for (int x = 0; x < pixels.w; ++x) {
+      const Uint32 p = row[x];
+      const Uint32 grey = ((p >> 16 & 255) * 77 + (p >> 8 & 255) * 150 + (p & 255) * 29) >> 8;
+      row[x] = (p & 0xff000000) | grey * 0x010101;
+    }
+  }
+}
+
+}  // namespace
+
+Texture::Texture(SDL_Surface* pixels) : sdl(SDL_CreateTextureFromSurface(canvas::renderer(), pixels)) {
+  if (!sdl) throw std::runtime_error(fmt::format("no texture: {}", SDL_GetError()));
+  SDL_SetTextureBlendMode(sdl, SDL_BLENDMODE_BLEND);
+  size = static_cast<std::size_t>(pixels->w) * static_cast<std::size_t>(pixels->h) * 4;
+  bytes += size;
+  alive().insert(this);
+}
+
+Texture::~Texture() {
+  if (!sdl) return;
+  SDL_DestroyTexture(sdl);
+  bytes -= size;
+  alive().erase(this);
+}
+
+PictureRef partOf(std::shared_ptr<Texture> texture, Picture picture) {
+  struct Owning : Picture {
+    std::shared_ptr<Texture> owner;
+  };
+  auto made = std::make_shared<Owning>();
+  static_cast<Picture&>(*made) = picture;
+  made->texture = texture->sdl;
+  made->owner = std::move(texture);
+  return made;
+}
+
+PictureRef picture(std::string_view name) {
+  if (name.starts_with('#')) {
+    if (PictureRef frame = sheetFrame(name.substr(1))) return frame;
+  }
+  if (const auto known = kept().named.find(name); known != kept().named.end()) return known->second;
+  if (name.empty()) return nullptr;
+  if (!name.starts_with('#')) {
+    if (const auto file = files::find(name)) {
+      art::Surface pixels(IMG_Load(file->c_str()));
+      if (pixels) return keep(name, pictureOf(pixels.get()));
+      Log::error("picture", "{}: {}", name, IMG_GetError());
+    }
+  }
+  PictureRef drawn = standIn(name.starts_with('#') ? name.substr(1) : name);
+  return drawn ? keep(name, std::move(drawn)) : nullptr;
+}
+
+bool pictureExists(std::string_view name) {
+  if (name.starts_with('#')) return sheetFrame(name.substr(1)) || art::describe(name.substr(1));
+  return !name.empty() && (kept().named.contains(name) || files::find(name) || art::describe(name));
+}
+
+void loadPicture(std::string name, std::function<void(PictureRef)> done) {
+  const bool ready = name.starts_with('#') || kept().named.contains(name);
+  const auto file = ready ? std::nullopt : files::find(name);
+  background::run([name = std::move(name), done = std::move(done), file]() -> background::Answer {
+    std::shared_ptr<SDL_Surface> pixels(file ? IMG_Load(file->c_str()) : nullptr, SDL_FreeSurface);
+    return [=] { done(pixels ? keep(name, pictureOf(pixels.get())) : picture(name)); };
+  });
+}
+
+PictureRef greyed(const PictureRef& from) {
+  if (!from) return nullptr;
+  if (const auto known = kept().grey.find(from); known != kept().grey.end()) return known->second;
+  const art::Surface pixels = pixelsOf(*from);
+  if (!pixels) return from;
+  turnGrey(*pixels);
+  Picture copy = *from;
+  copy.part = {0, 0, pixels->w, pixels->h};
+  return kept().grey[from] = partOf(std::make_shared<Texture>(pixels.get()), copy);
+}
+
+PictureRef pictureOf(SDL_Surface* pixels, Rect insets) {
+  if (!pixels) return nullptr;
+  const Size size = {static_cast<float>(pixels->w), static_cast<float>(pixels->h)};
+  return partOf(std::make_shared<Texture>(pixels),
+                {.part = {0, 0, pixels->w, pixels->h}, .size = size, .insets = insets});
+}
+
+std::size_t textureMemory() { return bytes; }
+
+void purgeUnused() {
+  std::erase_if(kept().grey, [](const auto& pair) { return pair.second.use_count() == 1; });
+  std::erase_if(kept().named, [](const auto& pair) { return pair.second.use_count() == 1; });
+}
+
+void forgetPictures() {
+  kept() = {};
+  for (Texture* texture : alive()) {
+    SDL_DestroyTexture(texture->sdl);
+    texture->sdl = nullptr;
+  }
+  alive().clear();
+  bytes = 0;
+}
+
+}  // namespace engine

@@ -1,0 +1,49 @@
+// Pictures ready to be drawn, by name. Real files win; what has none is drawn as a stand-in from its
+// description in data/art.
+#pragma once
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include <SDL2/SDL_rect.h>
+
+#include "engine/types.h"
+
+struct SDL_Surface;
+struct SDL_Texture;
+
+namespace engine {
+
+/// A texture or a part of one. It holds its texture for as long as anybody holds the picture.
+struct Picture {
+  SDL_Texture* texture = nullptr;
+  SDL_Rect part = {};  // in pixels, y down
+  Size size;           // in points, with the empty border that packing cut off
+  Vec2 trim;           // where the part lies inside size, from the lower left
+  Rect insets;         // the middle of a nine-slice picture, in points; empty: a third each way
+};
+using PictureRef = std::shared_ptr<const Picture>;
+
+/// "#common/gold.png" names a frame of a loaded sheet, any other name a file. Null when there is none.
+PictureRef picture(std::string_view name);
+/// Answers without drawing or loading it.
+bool pictureExists(std::string_view name);
+
+/// Reads the file off the main thread and answers on it.
+void loadPicture(std::string name, std::function<void(PictureRef)> done);
+
+/// A grey copy, made once.
+PictureRef greyed(const PictureRef&);
+
+/// A picture of these pixels; the surface stays the caller's.
+PictureRef pictureOf(SDL_Surface* pixels, Rect insets = {});
+
+/// Bytes of all textures alive.
+std::size_t textureMemory();
+/// Lets go of kept pictures that nobody else holds.
+void purgeUnused();
+/// The textures end with the canvas; called when it closes.
+void forgetPictures();
+
+}  // namespace engine

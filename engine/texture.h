@@ -1,0 +1,20 @@
+// A texture as the engine's own files share it; everybody else sees pictures.
+#pragma once
+#include "engine/picture.h"
+
+namespace engine {
+
+struct Texture {
+  explicit Texture(SDL_Surface* pixels);
+  ~Texture();
+  Texture(const Texture&) = delete;
+  Texture& operator=(const Texture&) = delete;
+
+  SDL_Texture* sdl;
+  std::size_t size = 0;
+};
+
+/// A picture that keeps the texture alive.
+PictureRef partOf(std::shared_ptr<Texture>, Picture);
+
+}  // namespace engine

@@ -1,0 +1,148 @@
+#include "engine/picture.h"
+
+#include <SDL2/SDL.h>
+#include <SDL2/SDL_image.h>
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+#include "engine/art/descriptions.h"
+#include "engine/background.h"
+#include "engine/canvas.h"
+#include "engine/files.h"
+#include "engine/sheet.h"
+
+namespace engine {
+namespace {
+namespace fs = std::filesystem;
+
+constexpr const char* packed = R"(<?xml version="1.0"?><plist version="1.0"><dict>
+<key>frames</key><dict>
+ <key>t/red.png</key><dict><key>frame</key><string>{{0,0},{4,2}}</string><key>offset</key><string>{1,-1}</string>
+  <key>rotated</key><false/><key>sourceSize</key><string>{10,6}</string></dict>
+ <key>t/turned.png</key><dict><key>frame</key><string>{{4,0},{3,2}}</string><key>offset</key><string>{0,0}</string>
+  <key>rotated</key><true/><key>sourceSize</key><string>{3,2}</string></dict>
+</dict><key>metadata</key><dict><key>textureFileName</key><string>t.png</string></dict></dict></plist>)";
+
+class PictureTest : public testing::Test {
+ protected:
+  void SetUp() override {
+    before_ = files::searchPaths();
+    fs::remove_all(folder_);
+    fs::create_directories(folder_ / "art");
+    write("art/a.txt", "# comment\nstand/* icon 20x10\nstand/in.png icon 30x12 insets=5,4,20,4\nbad line\n");
+    write("t.plist", packed);
+    write("broken.plist", "<plist><dict>");
+    SDL_Surface* pixels = SDL_CreateRGBSurfaceWithFormat(0, 8, 4, 32, SDL_PIXELFORMAT_ARGB8888);
+    SDL_FillRect(pixels, nullptr, 0xffff0000);
+    const SDL_Rect topRight = {4, 0, 2, 1};  // a quarter turn clockwise brings the left column to the top
+    SDL_FillRect(pixels, &topRight, 0xff00ff00);
+    IMG_SavePNG(pixels, (folder_ / "t.png").c_str());
+    SDL_FreeSurface(pixels);
+    files::setSearchPaths({folder_.string()});
+    art::readDescriptions();
+    canvas::open({.size = {64, 64}, .onScreen = false});
+  }
+  void TearDown() override {
+    canvas::close();
+    files::setSearchPaths(before_);
+    art::readDescriptions();
+    fs::remove_all(folder_);
+  }
+  void write(const char* name, const char* text) { std::ofstream(folder_ / name) << text; }
+
+  Uint32 pixelOf(const Picture& from, int x, int y) {
+    SDL_SetRenderDrawColor(canvas::renderer(), 0, 0, 0, 255);
+    SDL_RenderClear(canvas::renderer());
+    const SDL_Rect to = {0, 0, from.part.w, from.part.h}, one = {x, y, 1, 1};
+    SDL_RenderCopy(canvas::renderer(), from.texture, &from.part, &to);
+    Uint32 pixel = 0;
+    SDL_RenderReadPixels(canvas::renderer(), &one, SDL_PIXELFORMAT_ARGB8888, &pixel, 4);
+    return pixel & 0xffffff;
+  }
+
+  const fs::path folder_ = fs::temp_directory_path() / fmt::format("picture-test-{}", getpid());
+  std::vector<std::string> before_;
+};
+
+TEST_F(PictureTest, RealFilesWinAndTheRestIsDrawnAsDescribed) {
+  EXPECT_EQ(picture("t.png")->size, (Size{8, 4}));
+  EXPECT_EQ(picture("stand/in.png")->size, (Size{30, 12}));
+  EXPECT_EQ(picture("stand/in.png")->insets, (Rect{5, 4, 20, 4}));
+  EXPECT_EQ(picture("#stand/other.png")->size, (Size{20, 10}));
+  EXPECT_EQ(picture("t.png"), picture("t.png"));
+  for (const char* none : {"", "#", "nobody.png", "#nobody.png"}) {
+    EXPECT_EQ(picture(none), nullptr) << none;
+    EXPECT_FALSE(pictureExists(none)) << none;
+  }
+  for (const char* there : {"t.png", "stand/in.png", "#stand/x"}) EXPECT_TRUE(pictureExists(there)) << there;
+}
+
+TEST_F(PictureTest, ASheetIsThereWhileAnybodyHoldsIt) {
+  SheetHold first = loadSheet("t.plist"), second = loadSheet("t.plist");
+  ASSERT_TRUE(first && second);
+  first = {};
+  const PictureRef red = picture("#t/red.png");
+  ASSERT_TRUE(red);
+  EXPECT_EQ(red->size, (Size{10, 6}));
+  EXPECT_EQ(red->trim, (Vec2{4, 1}));
+  second = {};
+  EXPECT_FALSE(sheetLoaded("t.plist"));
+  EXPECT_FALSE(pictureExists("#t/red.png"));
+  EXPECT_EQ(pixelOf(*red, 0, 0), 0xff0000u);
+}
+
+TEST_F(PictureTest, FramesPackedOnTheirSideStandUpright) {
+  const SheetHold hold = loadSheet("t.plist");
+  const PictureRef turned = picture("#t/turned.png");
+  ASSERT_TRUE(turned);
+  EXPECT_EQ(turned->size, (Size{3, 2}));
+  EXPECT_EQ(pixelOf(*turned, 0, 0), 0x00ff00u);
+  EXPECT_EQ(pixelOf(*turned, 0, 1), 0x00ff00u);
+  EXPECT_EQ(pixelOf(*turned, 1, 0), 0xff0000u);
+}
+
+TEST_F(PictureTest, SheetsWithoutFilesLoadAndBrokenOnesDoNot) {
+  EXPECT_TRUE(loadSheet("nothing.plist"));
+  EXPECT_FALSE(loadSheet("broken.plist"));
+  EXPECT_FALSE(sheetLoaded("broken.plist"));
+}
+
+TEST_F(PictureTest, LoadingOffTheMainThreadAnswersOnIt) {
+  PictureRef file, drawn;
+  SheetHold sheet;
+  bool broken = true;
+  loadPicture("t.png", [&](PictureRef made) { file = made; });
+  loadPicture("#stand/in.png", [&](PictureRef made) { drawn = made; });
+  loadSheet("t.plist", [&](SheetHold hold) { sheet = std::move(hold); });
+  loadSheet("broken.plist", [&](SheetHold hold) { broken = bool(hold); });
+  EXPECT_FALSE(file || sheet);
+  background::finish();
+  EXPECT_TRUE(file && drawn && sheet);
+  EXPECT_FALSE(broken);
+  EXPECT_EQ(file, picture("t.png"));
+}
+
+TEST_F(PictureTest, GreyCopiesAreMadeOnceAndKeepTheirPlace) {
+  const SheetHold hold = loadSheet("t.plist");
+  const PictureRef red = picture("#t/red.png"), grey = greyed(red);
+  EXPECT_EQ(grey, greyed(red));
+  EXPECT_EQ(grey->trim, red->trim);
+  EXPECT_EQ(pixelOf(*grey, 0, 0), 0x4c4c4cu);
+  EXPECT_EQ(pixelOf(*red, 0, 0), 0xff0000u);
+}
+
+TEST_F(PictureTest, MemoryIsCountedAndGivenBack) {
+  const std::size_t before = textureMemory();
+  PictureRef held = picture("stand/in.png");
+  greyed(picture("t.png"));
+  EXPECT_EQ(textureMemory(), before + 30 * 12 * 4 + 2 * 8 * 4 * 4);
+  purgeUnused();
+  EXPECT_EQ(textureMemory(), before + 30 * 12 * 4);
+  held.reset();
+  purgeUnused();
+  EXPECT_EQ(textureMemory(), before);
+}
+
+}  // namespace
+}  // namespace engine
