@@ -1,0 +1,102 @@
+// The game-data tables as features read them: `gameconfig::shop2[goodsId]` is a row or null, and a loop over
+// `gameconfig::shop2` meets every row in the order of its file. A table is read from data/tables on its first
+// use and never changes after that, so rows may be kept by pointer for as long as the client runs.
+#pragma once
+#include <cstddef>
+#include <cstdint>
+#include <memory>
+#include <span>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <unordered_map>
+#include <vector>
+
+namespace gameconfig {
+
+struct RowType;
+
+/// What a table file held. Text cells of the rows point into `text`.
+struct TableContent {
+  std::vector<char> text;
+  std::unique_ptr<std::byte[]> rows;
+  std::size_t count = 0;
+  std::unordered_map<std::int64_t, std::byte*> byNumber;
+  std::unordered_map<std::string_view, std::byte*> byText;
+  std::vector<std::string> problems;  // as "shop2.tsv:14: price: "abc" is not a whole number"
+};
+
+/// One file of data/tables, whatever its rows are.
+class TableFile {
+ public:
+  TableFile(std::string_view name, const RowType& type, std::size_t keyOffset);
+  TableFile(const TableFile&) = delete;
+
+  std::string_view name() const { return name_; }
+  std::size_t size() const { return content().count; }
+  const TableContent& content() const { return content_ ? *content_ : load(); }
+
+ private:
+  const TableContent& load() const;
+
+  std::string_view name_;
+  const RowType& type_;
+  std::size_t keyOffset_;
+  mutable const TableContent* content_ = nullptr;  // never freed: readers may outlive any order of ending
+};
+
+/// Every table that the program holds.
+std::span<const TableFile* const> allTables();
+
+/// The row struct and the type of a column, from a pointer to the field.
+template <class Member>
+struct ColumnTraits;
+template <class RowStruct, class Cell>
+struct ColumnTraits<Cell RowStruct::*> {
+  using Row = RowStruct;
+  using Value = Cell;
+};
+template <auto column>
+using RowOf = typename ColumnTraits<decltype(column)>::Row;
+template <auto column>
+using ValueOf = typename ColumnTraits<decltype(column)>::Value;
+
+/// The rows of one table in the order of its file.
+template <class Row>
+class Rows : public TableFile {
+ public:
+  using TableFile::TableFile;
+  const Row* begin() const { return reinterpret_cast<const Row*>(content().rows.get()); }
+  const Row* end() const { return begin() + size(); }
+};
+
+template <auto key>
+class Table : public Rows<RowOf<key>> {
+ public:
+  using Row = RowOf<key>;
+  using Key = ValueOf<key>;
+
+  /// `type` is `rowType<Row>` of row_type.h.
+  Table(std::string_view name, const RowType& type) : Rows<Row>(name, type, offsetOfKey()) {}
+
+  const Row* operator[](Key wanted) const {
+    if constexpr (std::is_same_v<Key, std::string_view>) {
+      return find(this->content().byText, wanted);
+    } else {
+      return find(this->content().byNumber, wanted);
+    }
+  }
+
+ private:
+  static std::size_t offsetOfKey() {
+    static const Row row{};
+    return reinterpret_cast<const std::byte*>(&(row.*key)) - reinterpret_cast<const std::byte*>(&row);
+  }
+  template <class Index>
+  static const Row* find(const Index& index, Key wanted) {
+    const auto found = index.find(wanted);
+    return found == index.end() ? nullptr : reinterpret_cast<const Row*>(found->second);
+  }
+};
+
+}  // namespace gameconfig

@@ -1,0 +1,117 @@
+// The client's way out of the process: the one connection to the game server, the downloads of installers and
+// resource packages, and the facts about this build that the game asks for by number.
+// Nothing here waits. Every handler runs on the main thread, from pollNative() (native/native.h).
+#pragma once
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "native/frame.h"
+#include "native/http.h"
+#include "native/server_link.h"
+
+/// What the game may ask with callBackForScript.
+enum class NativeQuery {
+  updateServer = 1,         // base address of the update server
+  channel = 2,              // identifier of the distribution channel
+  addDownloadFolder = 3,    // puts the download folder among the engine's search paths
+  downloadFolderEntry = 4,  // that folder as it stands among the search paths
+  cppVersion = 8,
+  libraryVersion = 9,  // 0.a.b as a * 1000 + b
+};
+
+/// How a download of an installer or a resource package ended; other values are codes of the HTTP library.
+namespace DownloadStatus {
+constexpr int done = 0, cannotCreateFile = 1, networkError = 2, invalidAddress = 3, unpackError = 4;
+}
+
+class MessageDispatcher {
+ public:
+  static MessageDispatcher& getInstance();
+  MessageDispatcher();
+  ~MessageDispatcher();
+
+  /// Connects; an attempt or a connection from before is dropped without a report. The outcome comes to
+  /// handlers.netState.
+  void startNetWork(const std::string& address, int port);
+  /// Ends the connection or the attempt; handlers.netState hears of it at the next poll.
+  void closeNetWork();
+  /// Hands over one block of bytes. Without a connection it is dropped.
+  void sendMessageToServer(std::string_view block);
+
+  struct Handlers {
+    /// A message arrived; `length` counts the whole frame.
+    std::function<void(int moduleId, int methodId, int length, std::string_view body)> message;
+    /// 0: connected. Any other value: the attempt failed or the connection ended.
+    std::function<void(int state)> netState;
+    std::function<void(int status)> installerStatus;
+    std::function<void(int percent, std::int64_t received, std::int64_t expected)> installerProgress;
+    std::function<void(int status)> packageStatus;
+    std::function<void(int percent, std::int64_t received, std::int64_t expected)> packageProgress;
+    /// Called by whoever logs in outside the login window: kind 1 carries an account name in `text`.
+    std::function<void(int kind, int a, int b, const std::string& text)> loginView;
+    // Asked when a connection ends, for the line in the log.
+    std::function<std::int64_t()> memoryInUse;  // kilobytes
+    std::function<int()> netDelay;              // milliseconds
+  } handlers;
+
+  struct Settings {
+    std::string updateServer;
+    std::string channel = "debug";
+    std::string downloadFolder;  // patches and resource packages
+    std::string diskCacheDir;    // installers; "" when the device has none
+    std::string cppVersion = "1";
+    std::string libraryVersion = "3002";
+    bool isDebug;  // true unless this is a release build
+  } settings;
+
+  std::string callBackForScript(NativeQuery) const;
+  bool isDebug() const { return settings.isDebug; }
+  const std::string& getDiskCacheDir() const { return settings.diskCacheDir; }
+
+  /// Downloads an installer into `folder` as "client.apk"; handlers.installerStatus and installerProgress
+  /// tell.
+  void startDownloadApk(const std::string& url, const std::string& folder);
+  void deleteUpgradeFile();
+
+  /// Downloads a resource package as "clientseg.zip" and unpacks it; handlers.packageStatus and
+  /// packageProgress tell.
+  void startDownloadSegZip(const std::string& url, const std::string& downloadFolder,
+                           const std::string& unpackFolder);
+  void setSegLoaderSpeed(std::int64_t bytesPerSecond);
+  /// False holds a running package download back until it is switched on again.
+  void setSegLoaderStatus(bool on);
+
+  /// Fetches a short text. `done` gets "" when it could not be had within `seconds`; it may be empty.
+  void getFileContentByUrl(const std::string& url, double seconds, std::function<void(std::string)> done);
+
+  /// What only the device or the engine can do; the client fills these in when it starts.
+  struct Device {
+    std::function<void(const std::string& folder)> addSearchPath = [](auto&) {};
+    std::function<void(const std::string& url)> openUrl = [](auto&) {};
+    std::function<void(const std::string& path)> openApkFile = [](auto&) {};
+    std::function<bool()> isWifiConnected = [] { return true; };
+    std::function<std::string()> getPhoneIMEI = [] { return std::string(); };
+    std::function<void(const std::string& title, const std::string& text, const std::string& yes,
+                       const std::string& no)>
+        showExitDialog = [](auto&, auto&, auto&, auto&) {};
+  } device;
+
+  void setLink(std::unique_ptr<ServerLink>);
+  void poll();
+
+ private:
+  struct Downloads;
+
+  void report(int state);
+  void readFrames();
+
+  std::unique_ptr<ServerLink> link_;
+  ServerLink::State known_ = ServerLink::State::idle;
+  FrameReader frames_;
+  std::string received_;
+  int connection_ = 0;  // counts connections: a handler may end the one whose frames are being handed out
+  std::unique_ptr<Downloads> downloads_;
+};
