@@ -1,11 +1,14 @@
 // The engine's names as the game's windows use them.
 #pragma once
 #include "engine/action.h"
+#include "engine/label.h"
 #include "engine/node.h"
 #include "engine/shapes.h"
 #include "engine/sprite.h"
 
+using engine::Align;
 using engine::Color;
+using engine::Label;
 using engine::Layer;
 using engine::make;
 using engine::Node;
