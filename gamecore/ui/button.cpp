@@ -106,9 +106,15 @@ Own<Button> house(const char* kind, const Text& caption, ButtonOptions options) 
 
 }  // namespace
 
-Own<Button> newBlueButton(const Text& caption, ButtonOptions options) { return house("blue", caption, options); }
-Own<Button> newRed2Button(const Text& caption, ButtonOptions options) { return house("red", caption, options); }
-Own<Button> newRed3Button(const Text& caption, ButtonOptions options) { return house("red3", caption, options); }
+Own<Button> newBlueButton(const Text& caption, ButtonOptions options) {
+  return house("blue", caption, options);
+}
+Own<Button> newRed2Button(const Text& caption, ButtonOptions options) {
+  return house("red", caption, options);
+}
+Own<Button> newRed3Button(const Text& caption, ButtonOptions options) {
+  return house("red3", caption, options);
+}
 Own<Button> newYellowButton(const Text& caption, ButtonOptions options) {
   return house("yellow", caption, options);
 }

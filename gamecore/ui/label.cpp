@@ -12,7 +12,8 @@ Own<Label> newLabel(const Text& text, LabelOptions options) {
 
 void setStroke(Label& label, Color color, int width) { label.enableOutline(color, width); }
 
-Own<engine::AtlasLabel> newLabelAtlas(const Text& text, std::string_view charMap, Size character, char first) {
+Own<engine::AtlasLabel> newLabelAtlas(const Text& text, std::string_view charMap, Size character,
+                                      char first) {
   return make<engine::AtlasLabel>(text.string(), charMap, character, first);
 }
 
@@ -24,9 +25,9 @@ MultiLabel::MultiLabel(std::vector<Part> parts, Options options)
   for (Part& part : parts) {
     offsets_.push_back(part.offset);
     if (!part.node)
-      part.node = newLabel(part.text, {.size = options.size,
-                                       .color = part.color.value_or(options.color),
-                                       .stroke = options.stroke});
+      part.node = newLabel(
+          part.text,
+          {.size = options.size, .color = part.color.value_or(options.color), .stroke = options.stroke});
     part.node->setAnchorPoint({0, 0.5f});
     parts_.push_back(addChild(std::move(part.node)));
   }
@@ -49,7 +50,8 @@ void MultiLabel::layOut() {
 
 Label& MultiLabel::text(int part) {
   const std::size_t index = static_cast<std::size_t>(part ? part : value_) - 1;
-  if (auto* label = index < parts_.size() ? dynamic_cast<Label*>(parts_[index].get()) : nullptr) return *label;
+  if (auto* label = index < parts_.size() ? dynamic_cast<Label*>(parts_[index].get()) : nullptr)
+    return *label;
   throw std::out_of_range(fmt::format("part {} of a label is no text", part));
 }
 

@@ -22,7 +22,8 @@ Own<Label> newLabel(const Text&, LabelOptions = {});
 void setStroke(Label&, Color = {11, 25, 49}, int width = 1);
 
 /// Digits out of a picture whose characters are equally wide.
-Own<engine::AtlasLabel> newLabelAtlas(const Text&, std::string_view charMap, Size character, char first = '0');
+Own<engine::AtlasLabel> newLabelAtlas(const Text&, std::string_view charMap, Size character,
+                                      char first = '0');
 
 /// Texts and small pictures on one line, some of which change: "消耗：" (coin) "120".
 class MultiLabel : public Node {

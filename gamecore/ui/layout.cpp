@@ -128,7 +128,8 @@ void Layout::set(std::string_view key, Vec2 to) const {
 bool Layout::save() const {
   std::string text;
   for (const auto& line : file_->lines)
-    text += line.key.empty() ? line.text + "\n" : fmt::format("{} = {:g} {:g}\n", line.key, line.at.x, line.at.y);
+    text +=
+        line.key.empty() ? line.text + "\n" : fmt::format("{} = {:g} {:g}\n", line.key, line.at.x, line.at.y);
   if (!engine::files::writeSafely(file_->path, text)) return false;
   std::error_code failed;
   file_->read = fs::last_write_time(file_->path, failed);

@@ -54,7 +54,8 @@ Ref<T> addChild(const Ref<Parent>& parent, Own<T> child, const At& place = {}) {
 
 /// Places the child where the view's layout file says.
 template <class T>
-Ref<T> addChildAuto(const Layout& layout, Node& parent, Own<T> child, std::string_view key, const At& place = {}) {
+Ref<T> addChildAuto(const Layout& layout, Node& parent, Own<T> child, std::string_view key,
+                    const At& place = {}) {
   place.apply(*child);
   layout.autoPos(*child, key);
   return parent.addChild(std::move(child), place.z());

@@ -109,8 +109,8 @@ class PageView : public TableView {
   void pageChangedHandler(std::function<void(int page)> work) { changed_ = std::move(work); }
   int getCurPageIndex() const { return page_; }
   Ref<> getCurPageView() const { return getCellByIndex(page_); }
-  void jumpToPage(int page);    // at once
-  void turnToPage(int page);    // as a flick does
+  void jumpToPage(int page);  // at once
+  void turnToPage(int page);  // as a flick does
 
  protected:
   void onScrolled() override;

@@ -14,8 +14,8 @@ class Text {
   Text(std::string_view text) : text_(text) {}
   Text(std::string text) : text_(std::move(text)) {}
   template <std::integral Number>
-    requires(!std::same_as<Number, bool> && !std::same_as<Number, char>)
-  Text(Number number) : text_(std::to_string(number)) {}
+  requires(!std::same_as<Number, bool> && !std::same_as<Number, char>) Text(Number number)
+      : text_(std::to_string(number)) {}
   Text(double number) : text_(fmt::format("{:.14g}", number)) {}
 
   const std::string& string() const { return text_; }
@@ -29,8 +29,8 @@ class Markup {
  public:
   Markup() = default;
   template <class Plain>
-    requires std::constructible_from<Text, Plain>
-  Markup(Plain&& plain) : markup_(escaped(Text(std::forward<Plain>(plain)).string())) {}
+  requires std::constructible_from<Text, Plain> Markup(Plain&& plain)
+      : markup_(escaped(Text(std::forward<Plain>(plain)).string())) {}
 
   /// Markup as it stands: written in the code, in a game-data text, or sent by the server as such.
   static Markup of(std::string markup) {
