@@ -3,7 +3,9 @@
 #include <SDL2/SDL.h>
 
 #include "engine/action.h"
+#include "engine/background.h"
 #include "engine/canvas.h"
+#include "engine/edit_box.h"
 #include "engine/painter.h"
 #include "gamecore/log/log.h"
 
@@ -143,6 +145,7 @@ Node& Stage::root() {
 void Stage::onFrame(std::function<void(float)> work) { frameCalls.push_back(std::move(work)); }
 
 void Stage::update(float seconds) {
+  background::deliver();
   for (std::size_t i = 0; i < frameCalls.size(); ++i)
     Log::guard("frame call", [&] { frameCalls[i](seconds); });
   runTimers(seconds);
@@ -285,6 +288,7 @@ void Node::tellKey(int code, bool pressed) {
 void Stage::key(int code, bool pressed) { root().tellKey(code, pressed); }
 
 void Stage::handle(const SDL_Event& event) {
+  if (EditBox::handle(event)) return;
   const Size canvas = canvas::size();
   const auto mouse = [&](int x, int y) {
     return Vec2{static_cast<float>(x), canvas.height - static_cast<float>(y)};
