@@ -4,6 +4,7 @@
 
 #include <exception>
 #include <functional>
+#include <source_location>
 #include <string_view>
 
 namespace Log {
@@ -51,6 +52,20 @@ bool guard(std::string_view what, Work&& work) {
     return true;
   } catch (const std::exception& problem) {
     error("game", "{}: {}", what, problem.what());
+  }
+  return false;
+}
+
+/// For work without a name: the place that asked for it stands in the log.
+template <class Work>
+bool guard(const std::source_location& where, Work&& work) {
+  try {
+    std::forward<Work>(work)();
+    return true;
+  } catch (const std::exception& problem) {
+    std::string_view file = where.file_name();
+    file.remove_prefix(file.rfind('/') + 1);
+    error("game", "{}:{}: {}", file, where.line(), problem.what());
   }
   return false;
 }

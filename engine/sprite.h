@@ -1,0 +1,78 @@
+// Nodes that show one picture: whole, stretched with fixed borders, in part, or cut to a shape.
+#pragma once
+#include <string_view>
+
+#include "engine/node.h"
+#include "engine/painter.h"
+
+namespace engine {
+
+class Sprite : public Node {
+ public:
+  Sprite() { setAnchorPoint({0.5f, 0.5f}); }
+  explicit Sprite(std::string_view image) : Sprite() { setImage(image); }
+  explicit Sprite(PictureRef picture) : Sprite() { setPicture(std::move(picture)); }
+
+  /// "#common/gold.png" names a frame of a sheet, anything else a file. The size becomes the picture's.
+  /// An unknown picture shows nothing and is logged.
+  void setImage(std::string_view image);
+  void setPicture(PictureRef picture);
+  const PictureRef& getPicture() const { return picture_; }
+  /// Shows only this part of the picture, in points from its lower left.
+  void setTextureRect(Rect part);
+  void setFlippedX(bool on) { look_.flipX = on; }
+  void setFlippedY(bool on) { look_.flipY = on; }
+  bool isFlippedX() const { return look_.flipX; }
+  void setAdditive(bool on) { look_.additive = on; }
+
+  void draw(Painter&) override;
+
+ protected:
+  PictureRef picture_;
+  Rect part_;
+  Look look_;
+};
+
+/// A picture stretched to any size, whose borders keep their width.
+class Sprite9 : public Sprite {
+ public:
+  /// The insets are the stretched middle, in picture points; without them the picture's own are used.
+  Sprite9(std::string_view image, Size size = {}, Rect insets = {});
+
+  void change(std::string_view image, Size size = {}, Rect insets = {});
+  void draw(Painter&) override;
+
+ private:
+  Rect insets_;
+};
+
+/// A picture of which a share is shown.
+class ProgressSprite : public Sprite {
+ public:
+  enum class Kind { fromLeft, fromRight, fromBottom, fromTop, clockwise, counterClockwise };
+
+  ProgressSprite(PictureRef picture, Kind kind) : Sprite(std::move(picture)), kind_(kind) {}
+
+  float getPercentage() const { return percentage_; }
+  void setPercentage(float percentage) { percentage_ = std::clamp(percentage, 0.0f, 100.0f); }
+  void draw(Painter&) override;
+
+ private:
+  void drawRound(Painter&);
+  Kind kind_;
+  float percentage_ = 0;
+};
+
+/// A picture cut to a convex outline, given in its own points.
+class OutlineSprite : public Sprite {
+ public:
+  OutlineSprite(std::string_view image, std::vector<Vec2> outline)
+      : Sprite(image), outline_(std::move(outline)) {}
+  void setOutline(std::vector<Vec2> outline) { outline_ = std::move(outline); }
+  void draw(Painter&) override;
+
+ private:
+  std::vector<Vec2> outline_;
+};
+
+}  // namespace engine

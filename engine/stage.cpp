@@ -1,0 +1,324 @@
+#include "engine/stage.h"
+
+#include <SDL2/SDL.h>
+
+#include "engine/action.h"
+#include "engine/background.h"
+#include "engine/canvas.h"
+#include "engine/edit_box.h"
+#include "engine/painter.h"
+#include "gamecore/log/log.h"
+
+namespace engine {
+namespace {
+
+struct Timer {
+  int id;
+  Ref<> owner;
+  float interval;  // 0: every frame
+  float waited = 0;
+  bool repeats;
+  std::function<void(float)> work;
+  bool ended = false;
+};
+
+struct Running {
+  Ref<> node;
+  ActionRef action;
+  int tag;
+  bool started = false, ended = false;
+};
+
+/// A touch that somebody claimed, with everybody who did.
+struct Claimed {
+  Touch touch;
+  std::vector<std::pair<Ref<>, std::shared_ptr<TouchListener>>> by;
+};
+
+// Entries are marked as ended and swept after the pass, so that a pass survives whatever it calls.
+// Unique pointers keep an entry in place while its work adds others.
+std::vector<std::function<void(float)>> frameCalls;
+std::vector<std::unique_ptr<Timer>> timers;
+std::vector<std::unique_ptr<Running>> actions;
+std::vector<Own<Node>> buried;
+std::vector<std::unique_ptr<Claimed>> touches;
+int lastTimer = 0;
+
+template <class Entries>
+void sweep(Entries& entries) {
+  std::erase_if(entries, [](const auto& entry) { return entry->ended; });
+}
+
+void runTimers(float seconds) {
+  const std::size_t known = timers.size();
+  for (std::size_t i = 0; i < known; ++i) {
+    Timer& timer = *timers[i];
+    if (!timer.owner) timer.ended = true;
+    if (timer.ended) continue;
+    timer.waited += seconds;
+    if (timer.waited < timer.interval) continue;
+    const float passed = std::exchange(timer.waited, 0.0f);
+    // A timer that fell behind keeps its rhythm and is not called twice for it.
+    if (timer.repeats && timer.interval > 0) timer.waited = std::fmod(passed, timer.interval);
+    if (!timer.repeats) timer.ended = true;
+    Log::guard("timer of a node", [&] { timer.work(passed); });
+  }
+  sweep(timers);
+}
+
+void runActions(float seconds) {
+  const std::size_t known = actions.size();
+  for (std::size_t i = 0; i < known; ++i) {
+    Running& running = *actions[i];
+    if (!running.node) running.ended = true;
+    if (running.ended || !running.node->isRunning()) continue;
+    Log::guard("action of a node",
+               [&] {
+                 Node& node = *running.node;
+                 if (!std::exchange(running.started, true)) running.action->start(node);
+                 float left = seconds;
+                 running.ended |= running.action->step(node, left);
+               }) ||
+        (running.ended = true);
+  }
+  sweep(actions);
+}
+
+}  // namespace
+
+// --- What nodes ask of the stage ---
+
+void Node::runAction(Own<Action> action, int tag) {
+  actions.push_back(std::make_unique<Running>(Running{refTo(*this), std::move(action), tag}));
+}
+
+void Node::stopAllActions() {
+  for (auto& running : actions)
+    if (running->node.get() == this) running->ended = true;
+}
+
+void Node::stopActionByTag(int tag) {
+  for (auto& running : actions)
+    if (running->node.get() == this && running->tag == tag) running->ended = true;
+}
+
+bool Node::hasActions() const {
+  return std::any_of(actions.begin(), actions.end(),
+                     [this](auto& running) { return !running->ended && running->node.get() == this; });
+}
+
+namespace {
+
+Node::TimerId addTimer(Node& owner, float interval, bool repeats, std::function<void(float)> work) {
+  timers.push_back(
+      std::make_unique<Timer>(Timer{++lastTimer, refTo(owner), interval, 0, repeats, std::move(work)}));
+  return lastTimer;
+}
+
+}  // namespace
+
+Node::TimerId Node::after(float seconds, std::function<void()> work) {
+  return addTimer(*this, seconds, false, [work = std::move(work)](float) { work(); });
+}
+Node::TimerId Node::every(float seconds, std::function<void()> work) {
+  return addTimer(*this, seconds, true, [work = std::move(work)](float) { work(); });
+}
+Node::TimerId Node::everyFrame(std::function<void(float)> work) {
+  return addTimer(*this, 0, true, std::move(work));
+}
+void Node::stopTimer(TimerId id) {
+  for (auto& timer : timers)
+    if (timer->id == id) timer->ended = true;
+}
+
+// --- The frame ---
+
+Node& Stage::root() {
+  static const Own<Node> root = [] {
+    auto node = make<Node>(canvas::size());
+    node->enter();
+    return node;
+  }();
+  return *root;
+}
+
+void Stage::onFrame(std::function<void(float)> work) { frameCalls.push_back(std::move(work)); }
+
+void Stage::update(float seconds) {
+  background::deliver();
+  for (std::size_t i = 0; i < frameCalls.size(); ++i)
+    Log::guard("frame call", [&] { frameCalls[i](seconds); });
+  runTimers(seconds);
+  runActions(seconds);
+  // Nodes may remove others while they are destroyed.
+  while (!buried.empty()) {
+    const auto ending = std::move(buried);
+    buried.clear();
+  }
+}
+
+void Stage::draw() {
+  SDL_Renderer* renderer = canvas::renderer();
+  SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
+  SDL_RenderClear(renderer);
+  Painter painter(renderer, canvas::size());
+  root().visit(painter);
+  SDL_RenderSetClipRect(renderer, nullptr);
+  SDL_RenderFlush(renderer);
+}
+
+void Stage::present() { SDL_RenderPresent(canvas::renderer()); }
+
+void Stage::bury(Own<Node> node) { buried.push_back(std::move(node)); }
+
+void Stage::clear() {
+  root().removeAllChildren();
+  touches.clear();
+  timers.clear();
+  actions.clear();
+  frameCalls.clear();
+  while (!buried.empty()) {
+    const auto ending = std::move(buried);
+    buried.clear();
+  }
+}
+
+// --- Touches ---
+
+/// The listeners below a node that a touch at this point may reach, back to front.
+void Node::collectTouch(Vec2 at, std::vector<std::pair<Ref<>, std::shared_ptr<TouchListener>>>& into) {
+  if (!visible_) return;
+  if (unsorted_) sortChildren();
+  if (const Rect* clip = clipRect(); clip && !clip->contains(convertToNodeSpace(at))) return;
+  std::size_t next = 0;
+  while (next < children_.size() && children_[next]->z_ < 0) children_[next++]->collectTouch(at, into);
+  if (extras_)
+    for (auto& listener : extras_->touch) into.emplace_back(refTo(*this), listener);
+  while (next < children_.size()) children_[next++]->collectTouch(at, into);
+}
+
+void Stage::touchBegan(Vec2 at, int id) {
+  touchCancelled(id);
+  std::vector<std::pair<Ref<>, std::shared_ptr<TouchListener>>> listeners;
+  root().collectTouch(at, listeners);
+  std::reverse(listeners.begin(), listeners.end());
+  std::stable_sort(listeners.begin(), listeners.end(),
+                   [](auto& a, auto& b) { return a.second->priority < b.second->priority; });
+
+  touches.push_back(std::make_unique<Claimed>(Claimed{{id, at, at, at}, {}}));
+  Claimed& claimed = *touches.back();
+  for (auto& [node, listener] : listeners) {
+    if (!node || !listener->enabled || !listener->began) continue;
+    bool taken = false;
+    Log::guard("touch", [&] { taken = listener->began(claimed.touch); });
+    if (taken) claimed.by.emplace_back(node, listener);
+    if ((taken && listener->swallow) || claimed.touch.stopped) break;
+  }
+  claimed.touch.stopped = false;
+}
+
+namespace {
+
+std::unique_ptr<Claimed> take(int id) {
+  for (auto& claimed : touches)
+    if (claimed && claimed->touch.id == id) {
+      auto taken = std::move(claimed);
+      std::erase(touches, nullptr);
+      return taken;
+    }
+  return nullptr;
+}
+
+void tell(Claimed& claimed, std::function<void(const Touch&)> TouchListener::*what) {
+  claimed.touch.stopped = false;
+  for (std::size_t i = 0; i < claimed.by.size(); ++i) {
+    const auto [node, listener] = claimed.by[i];
+    if (!node || !listener->enabled) continue;
+    if (listener.get()->*what) Log::guard("touch", [&] { (listener.get()->*what)(claimed.touch); });
+    if (listener->swallow || claimed.touch.stopped) break;
+  }
+}
+
+}  // namespace
+
+void Stage::touchMoved(Vec2 to, int id) {
+  auto claimed = take(id);
+  if (!claimed) return;
+  claimed->touch.previous = std::exchange(claimed->touch.location, to);
+  tell(*claimed, &TouchListener::moved);
+  touches.push_back(std::move(claimed));
+}
+
+void Stage::touchEnded(Vec2 at, int id) {
+  auto claimed = take(id);
+  if (!claimed) return;
+  claimed->touch.previous = std::exchange(claimed->touch.location, at);
+  tell(*claimed, &TouchListener::ended);
+}
+
+void Stage::touchCancelled(int id) {
+  auto claimed = take(id);
+  if (!claimed) return;
+  for (auto& [node, listener] : claimed->by)
+    if (!listener->cancelled) listener->cancelled = listener->ended;
+  tell(*claimed, &TouchListener::cancelled);
+}
+
+// --- Keys and the window's events ---
+
+void Node::tellKey(int code, bool pressed) {
+  if (!visible_) return;
+  if (extras_) {
+    const auto keys = extras_->keys;
+    for (auto& work : keys) Log::guard("key", [&] { (*work)(code, pressed); });
+  }
+  for (std::size_t i = 0; i < children_.size(); ++i) children_[i]->tellKey(code, pressed);
+}
+
+void Stage::key(int code, bool pressed) { root().tellKey(code, pressed); }
+
+void Stage::handle(const SDL_Event& event) {
+  if (EditBox::handle(event)) return;
+  const Size canvas = canvas::size();
+  const auto mouse = [&](int x, int y) {
+    return Vec2{static_cast<float>(x), canvas.height - static_cast<float>(y)};
+  };
+  const auto finger = [&] {
+    return Vec2{event.tfinger.x * canvas.width, canvas.height - event.tfinger.y * canvas.height};
+  };
+  const auto fingerId = [&] { return 1 + static_cast<int>(event.tfinger.fingerId & 0xffff); };
+  switch (event.type) {
+    // A touch screen reports a mouse as well; the finger itself is enough.
+    case SDL_MOUSEBUTTONDOWN:
+      if (event.button.button == SDL_BUTTON_LEFT && event.button.which != SDL_TOUCH_MOUSEID)
+        touchBegan(mouse(event.button.x, event.button.y));
+      break;
+    case SDL_MOUSEMOTION:
+      if ((event.motion.state & SDL_BUTTON_LMASK) && event.motion.which != SDL_TOUCH_MOUSEID)
+        touchMoved(mouse(event.motion.x, event.motion.y));
+      break;
+    case SDL_MOUSEBUTTONUP:
+      if (event.button.button == SDL_BUTTON_LEFT && event.button.which != SDL_TOUCH_MOUSEID)
+        touchEnded(mouse(event.button.x, event.button.y));
+      break;
+    case SDL_FINGERDOWN:
+      touchBegan(finger(), fingerId());
+      break;
+    case SDL_FINGERMOTION:
+      touchMoved(finger(), fingerId());
+      break;
+    case SDL_FINGERUP:
+      touchEnded(finger(), fingerId());
+      break;
+    case SDL_KEYDOWN:
+      if (!event.key.repeat) key(event.key.keysym.sym, true);
+      break;
+    case SDL_KEYUP:
+      key(event.key.keysym.sym, false);
+      break;
+    default:
+      break;
+  }
+}
+
+}  // namespace engine

@@ -1,0 +1,42 @@
+// What runs the scene: one frame after the other, with its touches, keys, timers, actions and drawing.
+#pragma once
+#include <functional>
+
+#include "engine/node.h"
+
+union SDL_Event;
+
+namespace engine {
+
+class Stage {
+ public:
+  /// The node that everything on the screen hangs under; as large as the canvas.
+  static Node& root();
+
+  /// Called first in every frame with its length in seconds; lives for the whole process.
+  static void onFrame(std::function<void(float seconds)> work);
+
+  /// One frame of game time: frame calls, timers, actions; then what was removed is destroyed.
+  static void update(float seconds);
+  /// Draws the scene on the canvas.
+  static void draw();
+  /// Shows what was drawn in the window.
+  static void present();
+
+  /// Input, from the window or from a test.
+  static void handle(const SDL_Event&);
+  static void touchBegan(Vec2 at, int id = 0);
+  static void touchMoved(Vec2 to, int id = 0);
+  static void touchEnded(Vec2 at, int id = 0);
+  static void touchCancelled(int id = 0);
+  static void key(int code, bool pressed);
+
+  /// Removes everything from the scene, ends all timers; for tests and for the end of the process.
+  static void clear();
+
+ private:
+  friend class Node;
+  static void bury(Own<Node> node);
+};
+
+}  // namespace engine

@@ -1,0 +1,181 @@
+#include "engine/node.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/action.h"
+#include "engine/canvas.h"
+#include "engine/shapes.h"
+#include "engine/stage.h"
+
+namespace {
+
+using namespace engine;
+
+class Nodes : public testing::Test {
+ protected:
+  static void SetUpTestSuite() { canvas::open({.size = {1280, 720}, .onScreen = false}); }
+  void TearDown() override { Stage::clear(); }
+
+  Node& root = Stage::root();
+};
+
+TEST_F(Nodes, StandByTheirAnchorInTheSpaceOfTheirParent) {
+  auto panel = root.addChild(make<Node>(Size{200, 100}));
+  panel->setPosition(300, 200);
+  panel->setAnchorPoint({0.5f, 0.5f});
+  panel->setScale(2);
+  auto child = panel->addChild(make<Node>(Size{10, 10}));
+  child->setPosition(50, 20);
+  EXPECT_EQ(child->convertToWorldSpace({0, 0}), (Vec2{200, 140}));
+  EXPECT_EQ(child->convertToNodeSpace({220, 160}), (Vec2{10, 10}));
+
+  // A layer stands by its lower left corner until its anchor is switched on.
+  auto layer = root.addChild(make<Layer>(Size{100, 100}));
+  layer->setAnchorPoint({0.5f, 0.5f});
+  EXPECT_EQ(layer->convertToWorldSpace({0, 0}), (Vec2{0, 0}));
+  layer->setAnchorUsed(true);
+  EXPECT_EQ(layer->convertToWorldSpace({0, 0}), (Vec2{-50, -50}));
+
+  // Turned clockwise, what was up points to the right.
+  auto turned = root.addChild(make<Node>());
+  turned->setRotation(90);
+  EXPECT_NEAR(turned->convertToWorldSpace({0, 10}).x, 10, 1e-4);
+}
+
+TEST_F(Nodes, AHandlerMayRemoveItsOwnNodeAndFinish) {
+  auto window = root.addChild(make<Node>(Size{100, 100}));
+  auto label = window->addChild(make<Node>());
+  bool finished = false;
+  int later = 0;
+  window->every(0.1f, [&] { ++later; });
+  window->onTouch({.began = [&](const Touch&) {
+    window->removeFromParent();
+    EXPECT_FALSE(window);
+    EXPECT_FALSE(label);
+    label->setTag(3);  // still there to finish with
+    finished = true;
+    return true;
+  }});
+  Stage::touchBegan({50, 50});
+  Stage::touchEnded({50, 50});
+  EXPECT_TRUE(finished);
+  Stage::update(1);
+  EXPECT_EQ(later, 0);
+  EXPECT_THROW(label->setTag(4), std::logic_error);
+}
+
+TEST_F(Nodes, TouchesReachTheFrontMostThatClaimsThem) {
+  std::string heard;
+  const auto listening = [&](Node& node, char name, bool claims, bool swallow = true, int priority = 0) {
+    node.onTouch({.began =
+                      [&heard, &node, name, claims](const Touch& touch) {
+                        if (!node.containsWorldPoint(touch.location)) return false;
+                        heard += name;
+                        return claims;
+                      },
+                  .ended = [&heard, name](const Touch&) { heard += static_cast<char>(std::toupper(name)); },
+                  .swallow = swallow,
+                  .priority = priority});
+  };
+  const auto tap = [&](Vec2 at) {
+    heard.clear();
+    Stage::touchBegan(at);
+    Stage::touchEnded(at);
+    return heard;
+  };
+  auto back = root.addChild(make<Node>(Size{100, 100}));
+  auto front = root.addChild(make<Node>(Size{50, 50}));
+  auto below = front->addChild(make<Node>(Size{50, 50}), -1);
+  listening(*back, 'b', true);
+  listening(*front, 'f', true, false);
+  listening(*below, 'u', true, false);
+  EXPECT_EQ(tap({10, 10}), "fubFUB");
+  EXPECT_EQ(tap({80, 80}), "bB");
+  back->setLocalZOrder(5);
+  EXPECT_EQ(tap({10, 10}), "bB");
+  back->setVisible(false);
+  EXPECT_EQ(tap({80, 80}), "");
+  back->setVisible(true);
+  listening(*below, 'p', false, true, -1);
+  EXPECT_EQ(tap({10, 10}), "pbB");
+
+  // What is clipped away can't be touched.
+  auto clip = root.addChild(make<ClipNode>(Size{20, 20}), 9);
+  listening(*clip->addChild(make<Node>(Size{100, 100})), 'c', true);
+  EXPECT_EQ(tap({10, 10}), "pcC");
+  EXPECT_EQ(tap({80, 80}), "bB");
+}
+
+TEST_F(Nodes, ActionsKeepTheirTimeOverFrames) {
+  auto node = root.addChild(make<Node>());
+  int calls = 0;
+  node->runAction(action::sequence(action::moveBy(1, {100, 0}), action::call([&] { ++calls; }),
+                                   action::moveTo(1, {100, 50}), action::removeSelf()));
+  Stage::update(0.5f);
+  EXPECT_EQ(node->getPosition(), (Vec2{50, 0}));
+  Stage::update(1);  // half a second of it belongs to the second move
+  EXPECT_EQ(calls, 1);
+  EXPECT_EQ(node->getPosition(), (Vec2{100, 25}));
+  Stage::update(0.6f);
+  EXPECT_FALSE(node);
+
+  auto other = root.addChild(make<Node>());
+  other->runAction(action::repeat(action::moveBy(0.1f, {1, 0}), 5));
+  other->runAction(action::forever(action::call([&] { ++calls; })));  // ends no frame
+  Stage::update(10);
+  EXPECT_NEAR(other->getPositionX(), 5, 1e-4);
+  EXPECT_EQ(calls, 2);
+  other->stopAllActions();
+  Stage::update(1);
+  EXPECT_EQ(calls, 2);
+}
+
+TEST_F(Nodes, HooksRunWhenTheyComeIntoTheSceneAndLeaveIt) {
+  struct Counted : Node {
+    explicit Counted(std::string& log) : log(log) {}
+    void onEnter() override { log += '+'; }
+    void onExit() override { log += '-'; }
+    std::string& log;
+  };
+  std::string log;
+  auto parent = make<Counted>(log);
+  parent->addChild(make<Counted>(log));
+  EXPECT_EQ(log, "");
+  auto inScene = root.addChild(std::move(parent));
+  EXPECT_EQ(log, "++");
+  Own<Node> out = inScene->detach();
+  EXPECT_EQ(log, "++--");
+  EXPECT_TRUE(inScene);
+  root.addChild(std::move(out));
+  inScene->removeFromParent();
+  EXPECT_EQ(log, "++--++--");
+}
+
+TEST_F(Nodes, AreDrawnByZThenDepthThenArrival) {
+  struct Named : Node {
+    Named(std::string& log, char name) : log(log), name(name) {}
+    void draw(Painter&) override { log += name; }
+    std::string& log;
+    char name;
+  };
+  std::string log;
+  auto parent = root.addChild(make<Named>(log, 'P'));
+  parent->addChild(make<Named>(log, 'a'), 1);
+  auto b = parent->addChild(make<Named>(log, 'b'));
+  auto c = parent->addChild(make<Named>(log, 'c'));
+  parent->addChild(make<Named>(log, 'u'), -1);
+  const auto drawn = [&] {
+    log.clear();
+    Stage::draw();
+    return log;
+  };
+  EXPECT_EQ(drawn(), "uPbca");
+  b->setDepth(-10);
+  c->setDepth(-20);
+  EXPECT_EQ(drawn(), "uPcba");
+  c->setOpacity(0);
+  parent->setLocalZOrder(4);
+  EXPECT_EQ(drawn(), "uPba");
+}
+
+}  // namespace
