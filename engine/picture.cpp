@@ -10,6 +10,7 @@
 #include "engine/canvas.h"
 #include "engine/files.h"
 #include "engine/sheet.h"
+#include "engine/text.h"
 #include "engine/texture.h"
 #include "gamecore/log/log.h"
 
@@ -165,11 +166,13 @@ PictureRef pictureOf(SDL_Surface* pixels, Rect insets) {
 std::size_t textureMemory() { return bytes; }
 
 void purgeUnused() {
+  purgeText();
   std::erase_if(kept().grey, [](const auto& pair) { return pair.second.use_count() == 1; });
   std::erase_if(kept().named, [](const auto& pair) { return pair.second.use_count() == 1; });
 }
 
 void forgetPictures() {
+  purgeText(true);
   kept() = {};
   for (Texture* texture : alive()) {
     SDL_DestroyTexture(texture->sdl);

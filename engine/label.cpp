@@ -1,0 +1,121 @@
+#include "engine/label.h"
+
+#include "engine/painter.h"
+
+namespace engine {
+
+void drawText(Painter& painter, const PictureRef& line, Vec2 at, Color color) {
+  if (!line) return;
+  if (const Affine& here = painter.transform(); here.upright() && here.a == 1 && here.d == 1) {
+    const Vec2 onScreen = here.apply(at);
+    at += Vec2{std::round(onScreen.x) - onScreen.x, std::round(onScreen.y) - onScreen.y};
+  }
+  const Rect whole = {0, 0, line->size.width, line->size.height};
+  painter.picture(line, whole, {at.x, at.y, whole.width, whole.height}, {.color = color});
+}
+
+// --- Label ---
+
+Label::Label(std::string_view text, Font font, Color color) : text_(text), font_(font) {
+  setAnchorPoint({0.5f, 0.5f});
+  setColor(color);
+  layOut();
+}
+
+void Label::setString(std::string_view text) {
+  if (text == text_) return;
+  text_ = text;
+  layOut();
+}
+
+void Label::setFont(Font font) {
+  font_ = font;
+  layOut();
+}
+
+void Label::setDimensions(float width, float height) {
+  box_ = {width, height};
+  layOut();
+}
+
+void Label::setAlignment(Align horizontal, Align vertical) {
+  horizontal_ = horizontal, vertical_ = vertical;
+  layOut();
+}
+
+void Label::enableShadow(Color color, Vec2 offset) { shadow_ = color, shadowOffset_ = offset; }
+
+void Label::enableOutline(Color color, int width) {
+  outline_ = color, outlineWidth_ = width;
+  layOut();
+}
+
+void Label::layOut() {
+  const float high = lineHeight(font_);
+  lines_.clear();
+  float widest = 0;
+  for (const std::string_view line : wrapText(text_, font_, box_.width)) {
+    const std::string_view inked =
+        line.substr(0, box_.width > 0 ? line.find_last_not_of(' ') + 1 : line.size());
+    Line shown{
+        textPicture(inked, font_), outlineWidth_ ? textPicture(inked, font_, outlineWidth_) : nullptr, {}};
+    if (shown.text) widest = std::max(widest, shown.text->size.width);
+    lines_.push_back(std::move(shown));
+  }
+  const float all = high * static_cast<float>(lines_.size());
+  const Size size = {box_.width > 0 ? box_.width : widest, box_.height > 0 ? box_.height : all};
+  setContentSize(size);
+
+  const auto share = [](Align align) { return static_cast<float>(align) / 2; };
+  float top = size.height - (size.height - all) * share(vertical_);
+  for (Line& line : lines_) {
+    top -= high;
+    const float free = size.width - (line.text ? line.text->size.width : 0);
+    line.at = {free * share(horizontal_), top};
+  }
+}
+
+void Label::draw(Painter& painter) {
+  const Vec2 rim = {static_cast<float>(outlineWidth_), static_cast<float>(outlineWidth_)};
+  if (shadow_.a > 0) {
+    for (const Line& line : lines_) {
+      drawText(painter, line.outline ? line.outline : line.text, line.at - rim + shadowOffset_, shadow_);
+    }
+  }
+  for (const Line& line : lines_) {
+    drawText(painter, line.outline, line.at - rim, outline_);
+    drawText(painter, line.text, line.at, getColor());
+  }
+}
+
+// --- AtlasLabel ---
+
+AtlasLabel::AtlasLabel(std::string_view text, std::string_view image, Size character, char first)
+    : image_(picture(image)), character_(character), first_(first) {
+  setAnchorPoint({0.5f, 0.5f});
+  setString(text);
+}
+
+void AtlasLabel::setString(std::string_view text) {
+  text_ = text;
+  setContentSize({character_.width * static_cast<float>(text_.size()), character_.height});
+}
+
+void AtlasLabel::enableShadow(Color color, Vec2 offset) { shadow_ = color, shadowOffset_ = offset; }
+
+void AtlasLabel::draw(Painter& painter) {
+  if (!image_) return;
+  const auto pass = [&](Vec2 offset, Color color) {
+    Rect into = {offset.x, offset.y, character_.width, character_.height};
+    for (const char character : text_) {
+      const Rect part = {character_.width * static_cast<float>(character - first_),
+                         image_->size.height - character_.height, character_.width, character_.height};
+      if (part.x >= 0 && part.x < image_->size.width) painter.picture(image_, part, into, {.color = color});
+      into.x += character_.width;
+    }
+  };
+  if (shadow_.a > 0) pass(shadowOffset_, shadow_);
+  pass({}, getColor());
+}
+
+}  // namespace engine

@@ -1,0 +1,135 @@
+#include "engine/sound.h"
+
+#include <SDL2/SDL.h>
+#include <SDL2/SDL_mixer.h>
+
+#include "engine/background.h"
+#include "engine/files.h"
+#include "gamecore/log/log.h"
+
+namespace engine::sound {
+namespace {
+
+enum class Device { untried, open, none };
+
+struct FreeChunk {
+  void operator()(Mix_Chunk* chunk) const { Mix_FreeChunk(chunk); }
+};
+struct FreeMusic {
+  void operator()(Mix_Music* music) const { Mix_FreeMusic(music); }
+};
+using Chunk = std::shared_ptr<Mix_Chunk>;
+
+Device device = Device::untried;
+std::unique_ptr<Mix_Music, FreeMusic> music;
+std::map<std::string, Chunk, std::less<>> effects;  // null: broken or on its way
+float musicVolume = 1, effectVolume = 1;
+
+int steps(float share) {
+  return static_cast<int>(std::lround(std::clamp(share, 0.0f, 1.0f) * MIX_MAX_VOLUME));
+}
+
+bool ready() {
+  if (device == Device::untried) {
+    const bool opened = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 &&
+                        Mix_OpenAudio(44100, MIX_DEFAULT_FORMAT, MIX_DEFAULT_CHANNELS, 1024) == 0;
+    device = opened ? Device::open : Device::none;
+    if (opened) {
+      Mix_AllocateChannels(24);
+      Mix_VolumeMusic(steps(musicVolume));
+      Mix_Volume(-1, steps(effectVolume));
+    } else {
+      Log::info("sound", "no sound: {}", SDL_GetError());
+    }
+  }
+  return device == Device::open;
+}
+
+void load(std::string_view name, bool play) {
+  if (const auto known = effects.find(name); known != effects.end()) {
+    if (play && known->second) Mix_PlayChannel(-1, known->second.get(), 0);
+    return;
+  }
+  const auto file = files::find(name);
+  if (!file) return;
+  effects.emplace(name, nullptr);
+  background::run([name = std::string(name), file = file->string(), play]() -> background::Answer {
+    const Chunk chunk(Mix_LoadWAV(file.c_str()), FreeChunk());
+    return [=] {
+      if (device != Device::open) return;
+      effects[name] = chunk;
+      if (!chunk) Log::warn("sound", "{}: {}", name, Mix_GetError());
+      if (chunk && play) Mix_PlayChannel(-1, chunk.get(), 0);
+    };
+  });
+}
+
+}  // namespace
+
+void playMusic(std::string_view name, float fadeIn) {
+  Log::debug("sound", "music {}", name);
+  if (!ready()) return;
+  Mix_HaltMusic();
+  music.reset();
+  const auto file = files::find(name);
+  if (!file) return;
+  music.reset(Mix_LoadMUS(file->c_str()));
+  if (!music || Mix_FadeInMusic(music.get(), -1, static_cast<int>(fadeIn * 1000)) != 0) {
+    Log::warn("sound", "{}: {}", name, Mix_GetError());
+  }
+}
+
+void stopMusic(float fadeOut) {
+  Log::debug("sound", "music stops");
+  if (device != Device::open) return;
+  if (fadeOut <= 0 || !Mix_FadeOutMusic(static_cast<int>(fadeOut * 1000))) Mix_HaltMusic();
+}
+
+void pauseMusic() {
+  if (device == Device::open) Mix_PauseMusic();
+}
+void resumeMusic() {
+  if (device == Device::open) Mix_ResumeMusic();
+}
+
+void setMusicVolume(float share) {
+  musicVolume = share;
+  if (device == Device::open) Mix_VolumeMusic(steps(share));
+}
+
+void playEffect(std::string_view name) {
+  Log::debug("sound", "effect {}", name);
+  if (ready()) load(name, true);
+}
+void preloadEffect(std::string_view name) {
+  if (ready()) load(name, false);
+}
+
+void pauseEffects() {
+  if (device == Device::open) Mix_Pause(-1);
+}
+void resumeEffects() {
+  if (device == Device::open) Mix_Resume(-1);
+}
+void stopEffects() {
+  if (device == Device::open) Mix_HaltChannel(-1);
+}
+
+void setEffectVolume(float share) {
+  effectVolume = share;
+  if (device == Device::open) Mix_Volume(-1, steps(share));
+}
+
+void close() {
+  if (device == Device::open) {
+    Mix_HaltMusic();
+    Mix_HaltChannel(-1);
+    music.reset();
+    effects.clear();
+    Mix_CloseAudio();
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+  }
+  device = Device::untried;
+}
+
+}  // namespace engine::sound

@@ -1,0 +1,26 @@
+// One music track and any number of short effects. Without an audio device, or without the file, all is
+// silent and nothing fails.
+#pragma once
+#include <string_view>
+
+namespace engine::sound {
+
+/// Plays in an endless loop in place of the track before.
+void playMusic(std::string_view name, float fadeIn = 0);
+void stopMusic(float fadeOut = 0);
+void pauseMusic();
+void resumeMusic();
+void setMusicVolume(float share);  // 0 to 1
+
+/// The first time it is read off the main thread and sounds as soon as it is there.
+void playEffect(std::string_view name);
+void preloadEffect(std::string_view name);
+void pauseEffects();
+void resumeEffects();
+void stopEffects();
+void setEffectVolume(float share);
+
+/// Ends all sound and gives the device back.
+void close();
+
+}  // namespace engine::sound

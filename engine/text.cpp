@@ -1,0 +1,220 @@
+#include "engine/text.h"
+
+#include <SDL2/SDL.h>
+#include <SDL2/SDL_ttf.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "engine/art/art.h"
+#include "engine/files.h"
+#include "gamecore/log/log.h"
+
+namespace engine {
+namespace {
+namespace fs = std::filesystem;
+
+constexpr int widestLine = 4096;  // textures beyond it are refused on some phones
+
+// The font of the game, or any that can write Chinese.
+std::string findFont() {
+  std::vector<fs::path> folders = {"/usr/share/fonts", "/usr/local/share/fonts", "/system/fonts"};
+  for (const std::string& own : files::searchPaths())
+    folders.insert(folders.begin(), fs::path(own) / "fonts");
+  std::string second;
+  for (const fs::path& folder : folders) {
+    std::error_code failed;
+    for (fs::recursive_directory_iterator it(folder, fs::directory_options::skip_permission_denied, failed),
+         end;
+         !failed && it != end; it.increment(failed)) {
+      const std::string name = it->path().filename().string();
+      if (name == "wqy-microhei.ttc") return it->path().string();
+      if (second.empty() && (name.find("CJK") != std::string::npos || name.starts_with("wqy-"))) {
+        second = it->path().string();
+      }
+    }
+  }
+  if (second.empty()) throw std::runtime_error("no Chinese font; install fonts-wqy-microhei");
+  return second;
+}
+
+struct Face {
+  TTF_Font* font = nullptr;
+  std::unordered_map<char32_t, int> advances;
+};
+
+const std::string& fontFile() {
+  static const std::string bytes = [] {
+    if (TTF_Init() != 0) throw std::runtime_error(TTF_GetError());
+    const std::string path = findFont();
+    std::ifstream in(path, std::ios::binary);
+    std::string all(std::istreambuf_iterator<char>(in), {});
+    Log::debug("text", "font {}", path);
+    return all;
+  }();
+  return bytes;
+}
+
+// An outline needs a face of its own: changing it throws away the face's drawn characters.
+Face& face(Font font, int outline = 0) {
+  static std::map<std::pair<Font, int>, Face> faces;
+  Face& one = faces[{font, outline}];
+  if (!one.font) {
+    const std::string& bytes = fontFile();
+    one.font = TTF_OpenFontRW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), 1,
+                              std::clamp(font.size, 6, 200));
+    if (!one.font) throw std::runtime_error(TTF_GetError());
+    TTF_SetFontKerning(one.font, 0);
+    if (font.bold) TTF_SetFontStyle(one.font, TTF_STYLE_BOLD);
+    if (outline) TTF_SetFontOutline(one.font, outline);
+  }
+  return one;
+}
+
+int advance(Face& face, char32_t character) {
+  const auto [known, fresh] = face.advances.try_emplace(character, 0);
+  if (fresh) TTF_GlyphMetrics32(face.font, character, nullptr, nullptr, nullptr, nullptr, &known->second);
+  return known->second;
+}
+
+bool isOneOf(char32_t character, std::u32string_view set) { return set.find(character) != set.npos; }
+
+// Scripts without blanks between words.
+bool isWide(char32_t c) {
+  return (c >= 0x2e80 && c <= 0xd7ff) || (c >= 0xf900 && c <= 0xfaff) || (c >= 0xfe30 && c <= 0xfe4f) ||
+         (c >= 0xff00 && c <= 0xffef) || c >= 0x20000;
+}
+
+struct Drawn {
+  std::string text;
+  Font font;
+  int outline;
+  friend auto operator<=>(const Drawn&, const Drawn&) = default;
+};
+
+struct Lines {
+  std::map<Drawn, PictureRef> drawn;
+  std::size_t limit = 1000;
+};
+
+Lines& lines() {
+  static Lines all;
+  return all;
+}
+
+}  // namespace
+
+char32_t nextCharacter(std::string_view text, std::size_t& at) {
+  const auto byte = [&](std::size_t i) { return i < text.size() ? static_cast<unsigned char>(text[i]) : 0; };
+  const unsigned char first = static_cast<unsigned char>(byte(at));
+  const std::size_t length = first >= 0xf0 && first < 0xf8 ? 4 : first >= 0xe0 ? 3 : first >= 0xc0 ? 2 : 1;
+  char32_t character = length == 1 ? first : first & (0x7f >> length);
+  for (std::size_t i = 1; i < length; ++i) {
+    if ((byte(at + i) & 0xc0) != 0x80) {
+      ++at;
+      return first;
+    }
+    character = character << 6 | (byte(at + i) & 0x3f);
+  }
+  at += length;
+  return character;
+}
+
+std::size_t characterCount(std::string_view text) {
+  std::size_t count = 0;
+  for (std::size_t at = 0; at < text.size(); ++count) nextCharacter(text, at);
+  return count;
+}
+
+float textWidth(std::string_view text, Font font) {
+  Face& used = face(font);
+  int width = 0;
+  for (std::size_t at = 0; at < text.size();) width += advance(used, nextCharacter(text, at));
+  return static_cast<float>(width);
+}
+
+float lineHeight(Font font) { return static_cast<float>(TTF_FontHeight(face(font).font)); }
+
+std::size_t fittingText(std::string_view text, Font font, float width) {
+  Face& used = face(font);
+  for (std::size_t at = 0; at < text.size();) {
+    const std::size_t before = at;
+    width -= static_cast<float>(advance(used, nextCharacter(text, at)));
+    if (width < 0) return before;
+  }
+  return text.size();
+}
+
+bool mayBreak(char32_t before, char32_t after) {
+  if (isOneOf(after, U" ,.;:!?)]}%，。、；：！？）】》」』”’…·～％")) return false;
+  if (isOneOf(before, U"([{（【《「『“‘")) return false;
+  return before == ' ' || isWide(before) || isWide(after);
+}
+
+std::size_t pieceEnd(std::string_view text, std::size_t from) {
+  std::size_t at = from;
+  char32_t before = nextCharacter(text, at);
+  while (at < text.size()) {
+    std::size_t next = at;
+    const char32_t after = nextCharacter(text, next);
+    if (after == '\n' || before == '\n' || mayBreak(before, after)) return at;
+    before = after;
+    at = next;
+  }
+  return text.size();
+}
+
+std::vector<std::string_view> wrapText(std::string_view text, Font font, float width) {
+  std::vector<std::string_view> lines;
+  std::size_t start = 0, at = 0;
+  float used = 0;
+  const auto endLine = [&](std::size_t end, std::size_t next) {
+    lines.push_back(text.substr(start, end - start));
+    start = at = next;
+    used = 0;
+  };
+  while (at < text.size()) {
+    if (text[at] == '\n') {
+      endLine(at, at + 1);
+      continue;
+    }
+    const std::size_t end = pieceEnd(text, at);
+    const std::string_view piece = text.substr(at, end - at);
+    const std::string_view inked = piece.substr(0, piece.find_last_not_of(' ') + 1);
+    const float wide = textWidth(piece, font);
+    if (width <= 0 || used + textWidth(inked, font) <= width) {
+      used += wide;
+      at = end;
+    } else if (at > start) {
+      endLine(at, at);
+    } else {  // a word longer than the line
+      std::size_t first = at;
+      nextCharacter(text, first);
+      const std::size_t cut = std::max(first, at + fittingText(piece, font, width));
+      endLine(cut, cut);
+    }
+  }
+  if (start < text.size() || text.empty() || text.back() == '\n') lines.push_back(text.substr(start));
+  return lines;
+}
+
+PictureRef textPicture(std::string_view line, Font font, int outline) {
+  if (line.empty()) return nullptr;
+  Drawn key{std::string(line.substr(0, fittingText(line, font, widestLine))), font, outline};
+  auto& drawn = lines().drawn;
+  if (const auto known = drawn.find(key); known != drawn.end()) return known->second;
+  if (drawn.size() >= lines().limit) {
+    purgeText();
+    lines().limit = std::max<std::size_t>(1000, drawn.size() * 2);
+  }
+  const art::Surface pixels(
+      TTF_RenderUTF8_Blended(face(font, outline).font, key.text.c_str(), {255, 255, 255, 255}));
+  PictureRef made = pictureOf(pixels.get());  // null for text without any width
+  return drawn[std::move(key)] = std::move(made);
+}
+
+void purgeText(bool all) {
+  std::erase_if(lines().drawn, [all](const auto& line) { return all || line.second.use_count() <= 1; });
+}
+
+}  // namespace engine

@@ -1,0 +1,44 @@
+// Text in the game's font: measured, cut into lines and drawn as pictures that equal texts share.
+#pragma once
+#include <compare>
+#include <string_view>
+#include <vector>
+
+#include "engine/picture.h"
+
+namespace engine {
+
+struct Font {
+  int size = 18;  // in points
+  bool bold = false;
+
+  friend auto operator<=>(Font, Font) = default;
+};
+
+/// Takes the character at `at` and moves on behind it; what is no UTF-8 counts byte by byte.
+char32_t nextCharacter(std::string_view text, std::size_t& at);
+std::size_t characterCount(std::string_view text);
+
+float textWidth(std::string_view text, Font);
+float lineHeight(Font);
+
+/// How many bytes of the text fit into the width, whole characters only.
+std::size_t fittingText(std::string_view text, Font, float width);
+
+/// Where the smallest piece that stays on one line ends: a word, or one Chinese character with the
+/// punctuation that belongs to it.
+std::size_t pieceEnd(std::string_view text, std::size_t from = 0);
+/// Whether a line may end between these two characters.
+bool mayBreak(char32_t before, char32_t after);
+
+/// The lines of a text at this width; 0: it breaks at newlines only.
+std::vector<std::string_view> wrapText(std::string_view text, Font, float width);
+
+/// One line in white, to be coloured when it is drawn. An outline makes it larger by itself on every side.
+/// Null for an empty line.
+PictureRef textPicture(std::string_view line, Font, int outline = 0);
+
+/// Forgets the lines that nobody shows; with `all` the others too.
+void purgeText(bool all = false);
+
+}  // namespace engine
