@@ -5,10 +5,10 @@
 struct AccRechargeRow {
   int id;                            // the tiers of a day follow each other
   int acc_gold;                      // ingots recharged that day
-  std::string_view categoryReward1;  // reward lists by class; "0" none
+  std::string_view categoryReward1;  // rewards by class; "0" none
   std::string_view categoryReward2;
   std::string_view categoryReward3;
-  std::string_view reward;  // reward list for everybody
+  std::string_view reward;  // rewards for everybody
 };
 
 namespace gameconfig {

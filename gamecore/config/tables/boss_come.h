@@ -6,7 +6,7 @@ struct BossComeRow {
   int sort;  // the server names the boss by it
   int bossId;
   int mapID;
-  std::string_view zhanShi;  // reward list that the page shows
+  std::string_view zhanShi;  // rewards that the page shows
   std::string_view picture;  // of the hour: "#jieRiAll/<picture>.png"
 };
 

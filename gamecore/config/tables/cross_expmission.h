@@ -6,7 +6,7 @@ struct CrossExpmissionRow {
   int id;                          // the server names the mission by it
   int reward1;                     // experience
   std::string_view reward2;        // "{item id,count}"
-  std::string_view extra_reward1;  // reward list after reward_times completions
+  std::string_view extra_reward1;  // rewards after reward_times completions
   int reward_times;
   std::string_view quick_pay;  // "{item id,count}" to finish at once
   int two_finsh;               // ingots of the double claim

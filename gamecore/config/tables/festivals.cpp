@@ -20,4 +20,20 @@ const Table<&JieriXiaofeiKuanghuanRow::id> jieri_xiaofei_kuanghuan{"jieri_xiaofe
 const Table<&JieriXiaofeiRankRow::id> jieri_xiaofei_rank{"jieri_xiaofei_rank",
                                                          rowType<JieriXiaofeiRankRow>()};
 
+std::vector<const JieriXiaofeiRankRow*> wealthRanking(int festivalClass, Date day) {
+  std::vector<const JieriXiaofeiRankRow*> dated, always;
+  for (const JieriXiaofeiRankRow& row : jieri_xiaofei_rank) {
+    if (row.type != festivalClass) continue;
+    const auto window = pieces(row.start_end_date);
+    if (window.size() != 2) {
+      always.push_back(&row);
+    } else if (date(window[0]) <= day && day <= date(window[1])) {
+      dated.push_back(&row);
+    }
+  }
+  auto& current = dated.empty() ? always : dated;
+  std::ranges::sort(current, {}, &JieriXiaofeiRankRow::rank);
+  return std::move(current);
+}
+
 }  // namespace gameconfig

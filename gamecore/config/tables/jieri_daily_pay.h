@@ -5,10 +5,10 @@
 struct JieriDailyPayRow {
   int numberid;              // the festival class
   int gold;                  // ingots recharged that day
-  std::string_view reward1;  // reward lists by class; "0" none
+  std::string_view reward1;  // rewards by class; "0" none
   std::string_view reward2;
   std::string_view reward3;
-  std::string_view common_reward;  // reward list for everybody
+  std::string_view common_reward;  // rewards for everybody
   std::string_view effects;        // glows of the item cells joined by |
 };
 

@@ -7,10 +7,10 @@ struct JieriMulitDailyPayRow {
   int activity;              // the festival class
   int id;                    // tier, 1 or 2
   int gold;                  // ingots recharged that day
-  std::string_view reward1;  // reward lists by class; "0" none
+  std::string_view reward1;  // rewards by class; "0" none
   std::string_view reward2;
   std::string_view reward3;
-  std::string_view common_reward;  // reward list for everybody
+  std::string_view common_reward;  // rewards for everybody
   std::string_view effects;        // glows of the item cells joined by |
 };
 

@@ -4,10 +4,10 @@
 
 struct JieriSiegeRow {
   int id;                    // number of the siege
-  std::string_view reward1;  // reward lists by class; "0" none
+  std::string_view reward1;  // rewards by class; "0" none
   std::string_view reward2;
   std::string_view reward3;
-  std::string_view common_reward;  // reward list for everybody
+  std::string_view common_reward;  // rewards for everybody
 };
 
 namespace gameconfig {

@@ -6,7 +6,7 @@ struct JieriWingRow {
   int numberid;   // named in the claim
   int class_num;  // the festival class
   int wing_level;
-  std::string_view item_reward;  // reward list
+  std::string_view item_reward;  // rewards
 };
 
 namespace gameconfig {

@@ -5,7 +5,7 @@
 struct JieriXiaofeiKuanghuanRow {
   int id;                   // named in the claim
   int gold;                 // ingots to spend
-  std::string_view reward;  // reward list
+  std::string_view reward;  // rewards
   std::string_view title;
   std::string_view icon;  // "#jieRiAll/<icon>.png"
 };

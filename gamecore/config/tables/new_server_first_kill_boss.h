@@ -9,10 +9,10 @@ struct NewServerFirstKillBossRow {
   int map;                   // the map that the list names
   int mapID;                 // where one is taken when there is no NPC
   int Npc_ID;                // leads to the boss; 0 none
-  std::string_view reward1;  // reward lists by class; "0" none
+  std::string_view reward1;  // rewards by class; "0" none
   std::string_view reward2;
   std::string_view reward3;
-  std::string_view reward4;  // reward list for everybody
+  std::string_view reward4;  // rewards for everybody
   int countdown;             // last server day on which the boss is closed; 0 open at once
 };
 

@@ -5,8 +5,8 @@
 struct OpenAchievementRewardRow {
   int id;                          // tier, named in the claim
   int condition;                   // completed tasks
-  std::string_view common_reward;  // reward list for the classes without one of their own
-  std::string_view reward1;        // reward lists by class, in place of the common one; "0" none
+  std::string_view common_reward;  // rewards for the classes without their own
+  std::string_view reward1;        // rewards by class, in place of the common one; "0" none
   std::string_view reward2;
   std::string_view reward3;
 };

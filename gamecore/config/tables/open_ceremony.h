@@ -9,10 +9,10 @@ struct OpenCeremonyRow {
   int startDay;                      // server day
   int condition;                     // the grade to reach
   int gold;                          // ingots of a late claim
-  std::string_view categoryReward1;  // reward lists by class; "0" none
+  std::string_view categoryReward1;  // rewards by class; "0" none
   std::string_view categoryReward2;
   std::string_view categoryReward3;
-  std::string_view reward;  // reward list for everybody
+  std::string_view reward;  // rewards for everybody
   // titles "#openServerAthletics/<name>.png" by class; two joined by | are for men and women
   std::string_view categoryReward_name1;
   std::string_view categoryReward_name2;

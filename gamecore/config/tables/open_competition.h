@@ -9,10 +9,10 @@ struct OpenCompetitionRow {
   std::string_view activityName;     // label of the tab
   std::string_view Name;             // the target as listed
   int condition;                     // grade * 10 + star
-  std::string_view categoryReward1;  // reward lists by class; "0" none
+  std::string_view categoryReward1;  // rewards by class; "0" none
   std::string_view categoryReward2;
   std::string_view categoryReward3;
-  std::string_view reward;    // reward list for everybody
+  std::string_view reward;    // rewards for everybody
   std::string_view desc;      // the rules above the list
   std::string_view jiaobiao;  // hero marks as in open_ceremony
 };

@@ -6,10 +6,10 @@ struct OpenSkillActRow {
   int id;                            // named in claims
   std::string_view agent;            // or "default"
   int sort;                          // 1 to 5 one skill each, 6 the grand reward
-  std::string_view categoryReward1;  // reward lists by class; "0" none
+  std::string_view categoryReward1;  // rewards by class; "0" none
   std::string_view categoryReward2;
   std::string_view categoryReward3;
-  std::string_view reward;  // reward list for everybody
+  std::string_view reward;  // rewards for everybody
 };
 
 namespace gameconfig {

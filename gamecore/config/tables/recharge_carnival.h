@@ -6,10 +6,10 @@ struct RechargeCarnivalRow {
   int serial;
   int version;
   int day;                   // 1 to 7
-  std::string_view reward1;  // reward lists by class; "0" none
+  std::string_view reward1;  // rewards by class; "0" none
   std::string_view reward2;
   std::string_view reward3;
-  std::string_view reward;        // reward list for everybody
+  std::string_view reward;        // rewards for everybody
   std::string_view super_reward;  // the grand gift, on day 1
 };
 
