@@ -60,14 +60,16 @@ class Signal {
   using Call = std::function<void(Args...)>;
 
   Signal() = default;
-  Signal(const Signal&) = delete;
-  Signal& operator=(const Signal&) = delete;
+  /// Listeners belong to the signal, not to its value: a copy has none, and one that is written over keeps
+  /// its own.
+  Signal(const Signal&) {}
+  Signal& operator=(const Signal&) { return *this; }
   ~Signal() {
     if (list_) list_->gone = true;
   }
 
   template <class Work>
-  Subscription listen(Work work) {
+  Subscription listen(Work work) const {
     auto listener = std::make_shared<Listener>();
     listener->call = taking<Args...>(std::move(work));
     if (!listener->call) throw std::invalid_argument("a listener without a function");
@@ -123,5 +125,5 @@ class Signal {
     }
   };
 
-  std::shared_ptr<List> list_;
+  mutable std::shared_ptr<List> list_;
 };
