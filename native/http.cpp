@@ -146,9 +146,9 @@ void conclude(HttpTransfer& transfer, CURLcode code) {
   answer.fault = address ? HttpAnswer::Fault::address : HttpAnswer::Fault::network;
   const char* url = nullptr;
   curl_easy_getinfo(transfer.easy, CURLINFO_EFFECTIVE_URL, &url);
-  const std::string_view address = url ? url : "";
+  const std::string_view whole = url ? url : "";
   // Queries carry tokens.
-  Log::info("http", "{}: {}", address.substr(0, address.find('?')), curl_easy_strerror(code));
+  Log::info("http", "{}: {}", whole.substr(0, whole.find('?')), curl_easy_strerror(code));
 }
 
 void tellProgress() {
