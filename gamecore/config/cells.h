@@ -68,7 +68,7 @@ bool openOn(std::string_view cell, int day, bool merged);
 /// "{2019,2,8}", "2017/6/19".
 struct Date {
   int year = 0, month = 0, day = 0;
-  bool operator==(const Date&) const = default;
+  auto operator<=>(const Date&) const = default;
 };
 std::optional<Date> date(std::string_view cell);
 
