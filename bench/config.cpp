@@ -2,8 +2,10 @@
 #include <benchmark/benchmark.h>
 #include <malloc.h>
 
+#include <chrono>
 #include <cstring>
 #include <fstream>
+#include <functional>
 #include <unordered_map>
 
 #include "gamecore/config/tables/item_vo.h"
