@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include <map>
 #include <set>
 
 #include "gamecore/config/cells.h"
@@ -145,7 +146,8 @@ TEST(WorldTables, GiveAMapsFirstGateOfEachSort) {
   using namespace gameconfig;
   EXPECT_EQ(transferChildMap[51001]->id, 1);
   EXPECT_EQ(transferParMap[51001], nullptr);
-  EXPECT_EQ(transferParMap[120002]->parChildMapId, 120001);
+  EXPECT_EQ(transferParMap[900001]->parChildMapId, 120001);
+  EXPECT_EQ(portals[120001][0]->mapid, 900001);
   EXPECT_EQ(portals[720002][0]->mapid, 720001);
   EXPECT_EQ(portals[720002][1]->mapid, 720003);
 }
@@ -172,7 +174,11 @@ TEST(Missions, LeadANewcomerThroughTheFirstHour) {
   using namespace gameconfig;
   const BirthRow* start = birth[2];
   ASSERT_EQ(start->home_map_id, 120001);
-  const std::set<int> shipped{120001, 120002};
+  const std::map<int, Tile> shipped{{120001, {60, 72}}, {900001, {64, 96}}};
+  const auto inside = [&](std::int64_t map, int x, int y) {
+    const auto size = shipped.find(static_cast<int>(map));
+    return size != shipped.end() && x < size->second.x && y < size->second.y;
+  };
   int length = 0;
   for (const MissionRow* step = mission[start->mission_id]; step; step = missionAfter[step->id]) {
     ++length;
@@ -180,12 +186,12 @@ TEST(Missions, LeadANewcomerThroughTheFirstHour) {
     EXPECT_GT(step->expReward, 0);
     for (const int npc : {step->targetNpcId, step->completeNpcId}) {
       const NpcBaseVoRow* row = npcBaseVo[npc];
-      EXPECT_TRUE(shipped.contains(row->mapid) && row->xpos < 60 && row->ypos < 72) << npc;
+      EXPECT_TRUE(inside(row->mapid, row->xpos, row->ypos)) << npc;
     }
     if (step->model != 2) continue;
     const MonsterVoRow* monster = monsterVO[step->taskTarget];
-    EXPECT_TRUE(shipped.contains(static_cast<int>(numbers(monster->findMapName)[0]))) << monster->typeid_;
-    EXPECT_TRUE(monster->findXPos < 60 && monster->findYPos < 72) << monster->typeid_;
+    EXPECT_TRUE(inside(numbers(monster->findMapName)[0], monster->findXPos, monster->findYPos))
+        << monster->typeid_;
   }
   EXPECT_EQ(length, 40);
 }

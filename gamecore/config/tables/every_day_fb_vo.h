@@ -4,8 +4,9 @@
 
 struct EveryDayFbVoRow {
   int mapId;
-  int copyType;  // 1 advancement, 2 seal valley, 3 god stone, 5 personal boss, 6 for one player, 7 material,
-                 // 9 month-card boss, 13 family bosses, 14 privilege boss, 15 mission
+  // 1 advancement, 2 seal valley, 3 god stone, 5 personal boss, 6 for one player, 7 material, 9 month-card
+  // boss, 13 family bosses, 14 privilege boss, 15 mission
+  int copyType;
   std::string_view name;
   int sweepLevel;  // from here on it may be swept
   int freeNum;     // entries a day

@@ -7,8 +7,8 @@ struct MapClientVoRow {
   int mapId;
   std::string_view mapName;
   std::string_view mapUrl;  // folder of the map's pictures
-  int index;  // 1 and 99 boss maps, 55 the mine, 98 idle stages and mirror fights, 101 secret-realm bosses,
-              // else ordinary
+  // 1 and 99 boss maps, 55 the mine, 98 idle stages and mirror fights, 101 secret-realm bosses, else ordinary
+  int index;
   int turnMapAble;  // lowest character level; 0 none
   int liveMapX;     // the tile where players arrive
   int liveMapY;

@@ -5,9 +5,10 @@
 struct MapServerVoRow {
   int map_id;
   std::string_view map_name;
-  int is_copy;    // 0 open ground; instances: 1, 2 the cross-server island, 3 and 5 keep the mission list, 4
-                  // farming, 6 idle stages, 7 family activity, 8 family bosses, 9
-  int countdown;  // seconds that a stay may last
+  // 0 open ground; instances: 1, 2 the cross-server island, 3 and 5 keep the mission list, 4 farming, 6 idle
+  // stages, 7 family activity, 8 family bosses, 9
+  int is_copy;
+  int countdown;                      // seconds that a stay may last
   int random_teleport;                // 1 the random stone works here
   int can_teleport;                   // 1 the return stone works here
   int can_transfer;                   // 1 players may fly away

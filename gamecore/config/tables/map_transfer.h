@@ -5,16 +5,19 @@
 
 struct MapTransferRow {
   int id;
-  int mapId;
+  int fromMapId;
   int childMapX;  // the portal's tile
   int childMapY;
-  int mapid;  // where it leads; 0 nowhere
+  int mapid;   // where it leads; 0 nowhere
+  int tar_tx;  // the tile there
+  int tar_ty;
 };
 
 namespace gameconfig {
 
 extern const Table<&MapTransferRow::id> mapTransfer;
 
-inline const ListBy<&MapTransferRow::mapId> portals{mapTransfer};
+/// By the map they stand on.
+inline const ListBy<&MapTransferRow::fromMapId> portals{mapTransfer};
 
 }  // namespace gameconfig

@@ -6,8 +6,8 @@ struct MirrorMiningRow {
   int id;  // the quality
   std::string_view miner_name;
   int monster_type_id;
-  gameconfig::Numbered<std::string_view, 4>
-      item;           // item id, count and what robbers may take, joined by |; "0" none
+  // item id, count and what robbers may take, joined by |; "0" none
+  gameconfig::Numbered<std::string_view, 4> item;
   int need_bless;     // that makes an upgrade sure
   int max_dig_times;  // a day
   int max_rob_times;

@@ -5,8 +5,8 @@
 
 struct MonsterVoRow {
   int typeid_;
-  int type;  // 1 ordinary, 10 war god and 11 decoy (both look like players), 12 the family's, 14 a summoned
-             // pet
+  // 1 ordinary, 10 war god and 11 decoy (both look like players), 12 the family's, 14 a summoned pet
+  int type;
   std::string_view displayName;
   int displayColor;           // quality colour of the name from 2 on; 6 a boss
   int bossType;               // 0 no boss

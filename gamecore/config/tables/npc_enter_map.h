@@ -9,16 +9,16 @@ struct NpcEnterMapRow {
   std::string_view des;
   int cost_id;  // the ticket; 0 free
   int cost_num;
-  std::string_view
-      show;  // which of the lines below stand in the dialogue, in this order: "5|2|3|4"; "0" none
-  gameconfig::Numbered<std::string_view, 5>
-      type;  // label and value joined by |; 1 may have a kind and a number, 4 item ids joined by commas
+  // which of the lines below stand in the dialogue, in this order: "5|2|3|4"; "0" none
+  std::string_view show;
+  // label and value joined by |; 1 may have a kind and a number, 4 item ids joined by commas
+  gameconfig::Numbered<std::string_view, 5> type;
   gameconfig::Numbered<std::string_view, 7> choose_map;   // the floors: see npcFloors
   gameconfig::Numbered<std::string_view, 7> choose_cont;  // who may enter them
   int if_only_one;  // 1 the floors before the player's own may be chosen too
-  std::string_view
-      newcomer_mapid;  // mission and map joined by a comma, the pairs by |: where a guided player goes
-  int enter_map;       // 1 the button works without tickets
+  // mission and map joined by a comma, the pairs by |: where a guided player goes
+  std::string_view newcomer_mapid;
+  int enter_map;  // 1 the button works without tickets
 };
 
 namespace gameconfig {

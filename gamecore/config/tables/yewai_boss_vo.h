@@ -6,8 +6,8 @@ struct YewaiBossVoRow {
   int group_id;
   std::string_view boss_name;
   std::string_view boss_list;  // monster ids joined by |, each living at the place of its number below
-  gameconfig::Numbered<std::string_view, 3>
-      npc_map;  // where each of them lives: "1|map" open ground, "2|map|NPC" behind an NPC, "0" none
+  // where each of them lives: "1|map" open ground, "2|map|NPC" behind an NPC, "0" none
+  gameconfig::Numbered<std::string_view, 3> npc_map;
   gameconfig::Numbered<std::string_view, 3> rewardsId;  // by class: item ids joined by |
   int commend_attack;
   double Scale;
