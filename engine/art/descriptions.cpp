@@ -91,6 +91,12 @@ void readDescriptions() {
                    [](const Pattern& a, const Pattern& b) { return a.name.size() > b.name.size(); });
 }
 
+void eachDescription(const std::function<void(std::string_view, const Description&)>& look) {
+  if (!all().read) readDescriptions();
+  for (const auto& [name, description] : all().exact) look(name, description);
+  for (const Pattern& pattern : all().patterns) look(pattern.name, pattern.description);
+}
+
 bool matches(std::string_view pattern, std::string_view name) {
   std::size_t p = 0, n = 0, star = std::string_view::npos, from = 0;
   while (n < name.size()) {
