@@ -192,9 +192,14 @@ void Node::collectTouch(Vec2 at, std::vector<std::pair<Ref<>, std::shared_ptr<To
   if (const Rect* clip = clipRect(); clip && !clip->contains(convertToNodeSpace(at))) return;
   std::size_t next = 0;
   while (next < children_.size() && children_[next]->z_ < 0) children_[next++]->collectTouch(at, into);
-  if (extras_)
-    for (auto& listener : extras_->touch) into.emplace_back(refTo(*this), listener);
+  const auto own = [&](bool beforeChildren) {
+    if (extras_)
+      for (auto& listener : extras_->touch)
+        if (listener->beforeChildren == beforeChildren) into.emplace_back(refTo(*this), listener);
+  };
+  own(false);
   while (next < children_.size()) children_[next++]->collectTouch(at, into);
+  own(true);
 }
 
 void Stage::touchBegan(Vec2 at, int id) {
@@ -235,6 +240,13 @@ void tell(Claimed& claimed, std::function<void(const Touch&)> TouchListener::*wh
     const auto [node, listener] = claimed.by[i];
     if (!node || !listener->enabled) continue;
     if (listener.get()->*what) Log::guard("touch", [&] { (listener.get()->*what)(claimed.touch); });
+    if (std::exchange(claimed.touch.takenOver, false)) {
+      auto others = std::exchange(claimed.by, {{node, listener}});
+      std::erase_if(others, [&](auto& other) { return other.second == listener; });
+      for (auto& [otherNode, other] : others)
+        if (otherNode && other->cancelled) Log::guard("touch", [&] { other->cancelled(claimed.touch); });
+      break;
+    }
     if (listener->swallow || claimed.touch.stopped) break;
   }
 }
@@ -259,8 +271,6 @@ void Stage::touchEnded(Vec2 at, int id) {
 void Stage::touchCancelled(int id) {
   auto claimed = take(id);
   if (!claimed) return;
-  for (auto& [node, listener] : claimed->by)
-    if (!listener->cancelled) listener->cancelled = listener->ended;
   tell(*claimed, &TouchListener::cancelled);
 }
 

@@ -36,7 +36,7 @@ class HttpRequest {
  public:
   HttpRequest() = default;
   HttpRequest(HttpRequest&&) noexcept = default;
-  HttpRequest& operator=(HttpRequest&&) noexcept = default;
+  HttpRequest& operator=(HttpRequest&&) noexcept;
   ~HttpRequest();
 
   bool running() const;

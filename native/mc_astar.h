@@ -30,11 +30,16 @@ class MCAstar {
 
  private:
   struct Node {
-    std::uint32_t search = 0;  // the search that wrote this node last
+    std::uint32_t search = 0;  // the search that wrote this node last: nothing is cleared between searches
     std::int32_t cost = 0;
-    std::uint8_t from = 0;
+    std::uint8_t step = 0;  // the step that led here
     bool closed = false;
   };
+  static constexpr int kLargest = 256;
+
+  bool inside(int tx, int ty) const { return tx >= 0 && ty >= 0 && tx < columns_ && ty < rows_; }
+  std::uint32_t at(int tx, int ty) const { return static_cast<std::uint32_t>(ty * columns_ + tx); }
+  bool search(std::uint32_t start, std::uint32_t goal);
 
   int columns_ = 0, rows_ = 0;
   std::vector<std::uint8_t> walkable_;

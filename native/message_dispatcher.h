@@ -11,6 +11,7 @@
 #include "native/frame.h"
 #include "native/http.h"
 #include "native/server_link.h"
+#include "native/unzip.h"
 
 /// What the game may ask with callBackForScript.
 enum class NativeQuery {
@@ -31,7 +32,6 @@ class MessageDispatcher {
  public:
   static MessageDispatcher& getInstance();
   MessageDispatcher();
-  ~MessageDispatcher();
 
   /// Connects; an attempt or a connection from before is dropped without a report. The outcome comes to
   /// handlers.netState.
@@ -99,19 +99,30 @@ class MessageDispatcher {
         showExitDialog = [](auto&, auto&, auto&, auto&) {};
   } device;
 
+  /// How long to wait for a connection, and for a server that stops in the middle of a message.
+  struct Patience {
+    double connectSeconds = 10, stallSeconds = 20;
+  } patience;
+
   void setLink(std::unique_ptr<ServerLink>);
   void poll();
 
  private:
-  struct Downloads;
-
+  void handOut();
+  void watch();
   void report(int state);
-  void readFrames();
+  void packageEnded(int status);
 
   std::unique_ptr<ServerLink> link_;
-  ServerLink::State known_ = ServerLink::State::idle;
+  ServerLink::State known_ = ServerLink::State::idle;  // the last state that the game heard of
+  int connection_ = 0;
   FrameReader frames_;
   std::string received_;
-  int connection_ = 0;  // counts connections: a handler may end the one whose frames are being handed out
-  std::unique_ptr<Downloads> downloads_;
+  double quiet_ = 0, polledAt_ = 0;
+
+  HttpRequest installerDownload_, packageDownload_;
+  UnzipTask unpacking_;
+  std::string installer_, packageUrl_;
+  std::int64_t packageSpeed_ = 0;
+  bool packagesOn_ = true;
 };

@@ -6,6 +6,7 @@
 #include <string>
 
 #include "native/http.h"
+#include "native/unzip.h"
 
 class PlFileLoader {
  public:
@@ -35,13 +36,14 @@ class PlFileLoader {
   static std::int64_t getLocalFileLength(const std::string& fileName);
   static void deleteFile(const std::string& fileName);
   /// Unpacks beside the game: `done` hears on the main thread whether all of it arrived.
-  static void unzip(const std::string& archive, const std::string& folder, std::function<void(bool)> done);
+  void unzip(const std::string& archive, const std::string& folder, std::function<void(bool)> done);
 
  private:
-  HttpOptions options(TaskType) const;
+  void start(TaskType, const std::string& url, HttpOptions);
 
   Progress progress_;
   TaskReturn taskReturn_;
   double timeout_ = 3;
   HttpRequest request_;
+  UnzipTask unpacking_;
 };

@@ -106,6 +106,33 @@ TEST_F(Nodes, TouchesReachTheFrontMostThatClaimsThem) {
   EXPECT_EQ(tap({80, 80}), "bB");
 }
 
+TEST_F(Nodes, WhatScrollsTakesADragFromItsChildren) {
+  std::string heard;
+  auto list = root.addChild(make<Node>(Size{100, 100}));
+  auto button = list->addChild(make<Node>(Size{100, 100}));
+  button->onTouch({.began = [&](const Touch&) { return true; },
+                   .ended = [&](const Touch&) { heard += "click "; },
+                   .cancelled = [&](const Touch&) { heard += "cancel "; }});
+  list->onTouch({.began = [&](const Touch&) { return true; },
+                 .moved =
+                     [&](const Touch& touch) {
+                       if (std::abs(touch.location.y - touch.start.y) > 10) touch.takeOver();
+                       heard += "drag ";
+                     },
+                 .swallow = false,
+                 .beforeChildren = true});
+  Stage::touchBegan({10, 10});
+  Stage::touchMoved({10, 12});
+  Stage::touchEnded({10, 12});
+  EXPECT_EQ(heard, "drag click ");
+  heard.clear();
+  Stage::touchBegan({10, 10});
+  Stage::touchMoved({10, 30});
+  Stage::touchMoved({10, 40});
+  Stage::touchEnded({10, 40});
+  EXPECT_EQ(heard, "drag cancel drag ");
+}
+
 TEST_F(Nodes, ActionsKeepTheirTimeOverFrames) {
   auto node = root.addChild(make<Node>());
   int calls = 0;

@@ -1,17 +1,68 @@
 #include "gamecore/log/log.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include <stdexcept>
 
-TEST(Log, AnErrorAtTheBorderIsLoggedWithTheNameOfWhatRan) {
+#include "gamecore/log/self_dev.h"
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+struct Lines : testing::Test {
+  void TearDown() override {
+    Log::setSink(std::move(before));
+    Log::setLevel(Log::Level::info);
+    Log::setFailureHandler(nullptr);
+    selfDev = {};
+  }
   std::vector<std::string> lines;
-  auto before = Log::setSink([&](Log::Level, std::string_view topic, std::string_view text) {
+  Log::Sink before = Log::setSink([this](Log::Level, std::string_view topic, std::string_view text) {
     lines.push_back(fmt::format("{}: {}", topic, text));
   });
+};
+
+}  // namespace
+
+TEST_F(Lines, AnErrorAtTheBorderIsLoggedWithTheNameOfWhatRan) {
+  std::string shown;
+  Log::setFailureHandler([&](std::string_view text) { shown = text; });
   EXPECT_FALSE(Log::guard("timer HEARTBEAT", [] { throw std::runtime_error("no role"); }));
   EXPECT_TRUE(Log::guard("timer HEARTBEAT", [] {}));
-  Log::setSink(std::move(before));
-  ASSERT_EQ(lines.size(), 1u);
-  EXPECT_EQ(lines[0], "game: timer HEARTBEAT: no role");
+  EXPECT_THAT(lines, ElementsAre("game: timer HEARTBEAT: no role"));
+  EXPECT_EQ(shown, "timer HEARTBEAT: no role");
+}
+
+TEST_F(Lines, LevelsAndTopicsChooseWhatIsWritten) {
+  selfDev.quietTopics = {"bag"};
+  Log::debug("net", "{}", 1);
+  Log::info("net", "{} of {}", 2, 3);
+  Log::error("bag", "nobody reads this");
+  EXPECT_THAT(lines, ElementsAre("net: 2 of 3"));
+}
+
+TEST_F(Lines, OnlyDebugBuildsAndForcedTerminalsWrite) {
+  const struct {
+    bool debugBuild;
+    const char *forced, *terminal;
+    bool writes;
+  } cases[] = {{true, "", "127.0.0.1", true},
+               {false, "", "127.0.0.1", false},
+               {false, "succ", "127.0.0.1", false},
+               {false, "succ", "192.168.0.7", true},
+               {false, "yes", "192.168.0.7", false}};
+  for (const auto& one : cases) {
+    Log::setLevel(Log::Level::info);
+    lines.clear();
+    Log::init(one.debugBuild, one.forced, one.terminal);
+    Log::error("net", "line");
+    EXPECT_EQ(!lines.empty(), one.writes) << one.forced << one.terminal;
+  }
+  Log::setLevel(Log::Level::info);
+  Log::close();
+  lines.clear();
+  Log::error("net", "line");
+  EXPECT_THAT(lines, IsEmpty());
 }

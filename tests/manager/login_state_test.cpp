@@ -5,7 +5,9 @@
 #include "gamecore/manager/cooling_manager.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/game_global.h"
+#include "gamecore/manager/native_facts.h"
 #include "gamecore/util/clock.h"
+#include "native/message_dispatcher.h"
 
 using testing::ElementsAre;
 using testing::Pair;
@@ -135,4 +137,26 @@ TEST(Cooling, ACooldownIsRememberedUntilAQueryFindsItOver) {
   CoolingManager::startCooling(13, 100, 200);
   EXPECT_FALSE(CoolingManager::isCoolingByName("skill13"));
   setTimerSource(nullptr);
+}
+
+TEST(NativeFacts, VersionsAreNumbersOrUnknown) {
+  auto& version = MessageDispatcher::getInstance().settings.libraryVersion;
+  const std::string before = version;
+  const struct {
+    const char* answer;
+    int version;
+    bool has027, has028, has032;
+  } cases[] = {{"", 0, false, false, false},
+               {"x", 0, false, false, false},
+               {"2007", 2007, true, false, false},
+               {"2008", 2008, true, true, false},
+               {"3002", 3002, true, true, true}};
+  for (const auto& one : cases) {
+    version = one.answer;
+    EXPECT_EQ(getWiVersion(), one.version);
+    EXPECT_EQ(largeThenVersion_0_2_7(), one.has027) << one.answer;
+    EXPECT_EQ(largeThenVersion_0_2_8(), one.has028) << one.answer;
+    EXPECT_EQ(largeThenVersion_0_3_2(), one.has032) << one.answer;
+  }
+  version = before;
 }

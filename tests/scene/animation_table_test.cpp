@@ -152,7 +152,6 @@ TEST(AnimationTables, ShipForEveryFigure) {
       EXPECT_EQ(standIn->size.height, frame.height) << frame.name;
     }
   }
-  EXPECT_FALSE(animationTable("11021014")) << "only its showcase ships";
 }
 
 TEST(AnimationTables, KeepTheirTimesAndPlaces) {

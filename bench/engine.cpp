@@ -1,0 +1,65 @@
+// 500 moving sprites through the scene graph, against the same pictures drawn with bare SDL calls.
+#include <SDL2/SDL.h>
+#include <benchmark/benchmark.h>
+
+#include "engine/canvas.h"
+#include "engine/sprite.h"
+#include "engine/stage.h"
+
+namespace {
+
+using namespace engine;
+
+constexpr int count = 500;
+
+Vec2 placeOf(int sprite, int frame) {
+  return {static_cast<float>((sprite * 37 + frame * (1 + sprite % 3)) % 1280),
+          static_cast<float>((sprite * 53 + frame) % 720)};
+}
+
+PictureRef square() {
+  canvas::open({.onScreen = false});
+  SDL_Surface* pixels = SDL_CreateRGBSurfaceWithFormat(0, 48, 48, 32, SDL_PIXELFORMAT_ARGB8888);
+  SDL_FillRect(pixels, nullptr, 0x80ff8040);
+  PictureRef picture = pictureOf(pixels);
+  SDL_FreeSurface(pixels);
+  return picture;
+}
+
+void bareCalls(benchmark::State& state) {
+  const PictureRef picture = square();
+  SDL_Renderer* renderer = canvas::renderer();
+  int frame = 0;
+  for (auto _ : state) {
+    ++frame;
+    SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
+    SDL_RenderClear(renderer);
+    for (int i = 0; i < count; ++i) {
+      const Vec2 at = placeOf(i, frame);
+      const SDL_FRect to = {at.x - 24, 720 - at.y - 24, 48, 48};
+      SDL_RenderCopyF(renderer, picture->texture, &picture->part, &to);
+    }
+    SDL_RenderFlush(renderer);
+  }
+}
+
+void sceneGraph(benchmark::State& state) {
+  const PictureRef picture = square();
+  std::vector<Ref<Sprite>> sprites;
+  for (int i = 0; i < count; ++i) sprites.push_back(Stage::root().addChild(make<Sprite>(picture)));
+  int frame = 0;
+  for (auto _ : state) {
+    ++frame;
+    for (int i = 0; i < count; ++i) sprites[static_cast<std::size_t>(i)]->setPosition(placeOf(i, frame));
+    Stage::update(1 / 60.0f);
+    Stage::draw();
+  }
+  Stage::clear();
+}
+
+BENCHMARK(bareCalls)->Unit(benchmark::kMicrosecond);
+BENCHMARK(sceneGraph)->Unit(benchmark::kMicrosecond);
+
+}  // namespace
+
+BENCHMARK_MAIN();

@@ -1,0 +1,15 @@
+// What the rooms below the features ask of them. The features fill these in when they start; until then the
+// answers do no harm.
+#pragma once
+#include <functional>
+#include <string>
+#include <string_view>
+
+struct CorePorts {
+  /// The player's setting under a key of SettingConstants.
+  std::function<int(std::string_view key)> getSetting = [](std::string_view) { return 0; };
+  /// Shows the player a short text.
+  std::function<void(std::string_view text)> showTip = [](std::string_view) {};
+};
+
+inline CorePorts corePorts;

@@ -1,0 +1,24 @@
+#include "gamecore/manager/native_facts.h"
+
+#include <charconv>
+
+#include "native/message_dispatcher.h"
+
+namespace {
+
+int askNumber(NativeQuery query) {
+  const std::string answer = MessageDispatcher::getInstance().callBackForScript(query);
+  int number = 0;
+  const auto end = std::from_chars(answer.data(), answer.data() + answer.size(), number).ptr;
+  return end == answer.data() + answer.size() ? number : 0;
+}
+
+}  // namespace
+
+int get_net_status() { return MessageDispatcher::getInstance().device.isWifiConnected() ? 1 : 2; }
+
+int getCppVersion() { return askNumber(NativeQuery::cppVersion); }
+int getWiVersion() { return askNumber(NativeQuery::libraryVersion); }
+bool largeThenVersion_0_2_7() { return getWiVersion() >= 2007; }
+bool largeThenVersion_0_2_8() { return getWiVersion() >= 2008; }
+bool largeThenVersion_0_3_2() { return getWiVersion() >= 3002; }

@@ -1,0 +1,140 @@
+#include "gamecore/ui/button.h"
+
+#include "gamecore/ui/place.h"
+
+namespace ui {
+
+Button::Button(ButtonImages images, const Text& caption, ButtonOptions options)
+    : images_(std::move(images)), options_(std::move(options)), redPoints_(*this) {
+  setAnchorPoint({0.5f, 0.5f});
+  picture_ = addChild(make<Sprite9>(images_.normal, options_.box), -1);
+  Node::setContentSize(options_.box == Size{} ? picture_->getContentSize() : options_.box);
+  place();
+  if (!options_.nameImage.empty()) setBtnNameImg(options_.nameImage);
+  if (!caption.empty()) setString(caption);
+  touch_ = &onTouch({
+      .began =
+          [this](const Touch& touch) {
+            if (!isUsable() || !hits(touch)) return false;
+            show(Look::pressed);
+            return true;
+          },
+      .ended =
+          [this](const Touch& touch) {
+            show(Look::normal);
+            if (hits(touch)) click();
+          },
+      .cancelled = [this](const Touch&) { show(Look::normal); },
+  });
+}
+
+bool Button::hits(const Touch& touch) const {
+  const Rect area = clickRect_.value_or(Rect{0, 0, getContentSize().width, getContentSize().height});
+  return area.contains(convertToNodeSpace(touch.location));
+}
+
+void Button::click() {
+  // The work may bind another one, or remove the button.
+  const auto work = click_;
+  if (isUsable() && work) work(*this);
+}
+
+void Button::setContentSize(Size size) {
+  options_.box = size;
+  Node::setContentSize(size);
+  place();
+  show(enabled_ ? Look::normal : Look::disabled);
+}
+
+void Button::place() {
+  alignCenter(*this, *picture_);
+  if (caption_) alignCenter(*this, *caption_, {0.5f, 0.5f}, options_.captionOffset);
+}
+
+void Button::show(Look look) {
+  const std::string& wanted = look == Look::pressed ? images_.pressed : images_.disabled;
+  picture_->change(look == Look::normal || wanted.empty() ? images_.normal : wanted,
+                   options_.box == Size{} ? getContentSize() : options_.box);
+  const float scale = look == Look::pressed ? 0.95f : 1.0f;
+  picture_->setScale(scale);
+  if (caption_) caption_->setScale(scale);
+}
+
+void Button::setString(const Text& caption) {
+  if (auto* label = dynamic_cast<Label*>(caption_.get())) return label->setString(caption.string());
+  removeSelf(caption_);
+  caption_ = addChild(newLabel(caption, {.size = options_.size, .color = options_.color, .stroke = true}));
+  place();
+}
+
+void Button::setBtnNameImg(std::string_view image) {
+  removeSelf(caption_);
+  caption_ = addChild(make<Sprite>(image));
+  place();
+}
+
+void Button::changeBtnImg(ButtonImages images) {
+  images_ = std::move(images);
+  if (options_.box == Size{}) {
+    picture_->change(images_.normal, {});
+    if (picture_->getPicture()) Node::setContentSize(picture_->getPicture()->size);
+    place();
+  }
+  show(enabled_ ? Look::normal : Look::disabled);
+}
+
+void Button::setGrey(bool on) {
+  refuses_ = on;
+  setGreyed(on);
+}
+
+void Button::setGreyEffect(bool on) { setGreyed(on); }
+
+void Button::enable(bool on) {
+  enabled_ = on;
+  show(on ? Look::normal : Look::disabled);
+}
+
+// --- The buttons of the house ---
+
+namespace {
+
+Own<Button> house(const char* kind, const Text& caption, ButtonOptions options) {
+  const std::string path = fmt::format("#common/btn_{}", kind);
+  return make<Button>(ButtonImages{path + ".png", path + "_down.png", {}}, caption, std::move(options));
+}
+
+}  // namespace
+
+Own<Button> newBlueButton(const Text& caption, ButtonOptions options) {
+  return house("blue", caption, options);
+}
+Own<Button> newRed2Button(const Text& caption, ButtonOptions options) {
+  return house("red", caption, options);
+}
+Own<Button> newRed3Button(const Text& caption, ButtonOptions options) {
+  return house("red3", caption, options);
+}
+Own<Button> newYellowButton(const Text& caption, ButtonOptions options) {
+  return house("yellow", caption, options);
+}
+Own<Button> newBlueButtonSmall(const Text& caption, ButtonOptions options) {
+  return house("blue_small", caption, options);
+}
+Own<Button> newRedSmallButton(const Text& caption, ButtonOptions options) {
+  return house("red_small", caption, options);
+}
+Own<Button> newGrayButtonSmall(const Text& caption, ButtonOptions options) {
+  return house("gray_small", caption, options);
+}
+Own<Button> newButton(const Text& caption) { return house("plain", caption, {}); }
+Own<Button> newCustomButton(ButtonImages images, const Text& caption, ButtonOptions options) {
+  return make<Button>(std::move(images), caption, std::move(options));
+}
+
+Own<Button> newSmalCloseButton() { return house("close_small", {}, {}); }
+Own<Button> newMiddleCloseButton() { return house("close", {}, {}); }
+Own<Button> newBigCloseButton() { return house("close_big", {}, {}); }
+Own<Button> newWenHaoButton() { return house("help", {}, {}); }
+
+}  // namespace ui

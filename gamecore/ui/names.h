@@ -1,0 +1,25 @@
+// The engine's names as the game's windows use them.
+#pragma once
+#include "engine/action.h"
+#include "engine/label.h"
+#include "engine/node.h"
+#include "engine/shapes.h"
+#include "engine/sprite.h"
+
+using engine::Align;
+using engine::Color;
+using engine::Label;
+using engine::Layer;
+using engine::make;
+using engine::Node;
+using engine::Own;
+using engine::Rect;
+using engine::Ref;
+using engine::refTo;
+using engine::Size;
+using engine::Sprite;
+using engine::Sprite9;
+using engine::Touch;
+using engine::TouchListener;
+using engine::Vec2;
+namespace action = engine::action;

@@ -1,0 +1,147 @@
+#include "gamecore/ui/scroll_view.h"
+
+namespace ui {
+
+namespace {
+constexpr float dragStart = 10;  // points a finger moves before it is no tap any more
+}
+
+ScrollView::ScrollView(Dir dir, Size view) : ClipNode(view), dir_(dir) {
+  listen();
+  everyFrame([this](float seconds) { step(seconds); });
+}
+
+Ref<> ScrollView::setContentLayer(Own<Node> content) {
+  if (content_) content_->removeFromParent();
+  content->setAnchorPoint({0, 0});
+  content_ = addChild(std::move(content));
+  scrollTo(0);
+  return content_;
+}
+
+float ScrollView::longest() const {
+  if (!content_) return 0;
+  const Size size = content_->getContentSize();
+  return std::max(0.0f, (dir_ == Dir::VER ? size.height : size.width) - visible());
+}
+
+void ScrollView::place(float offset) {
+  offset_ = offset;
+  if (!content_) return;
+  // Whole points keep the text inside sharp.
+  if (dir_ == Dir::VER)
+    content_->setPosition(0, std::round(visible() - content_->getContentSize().height + offset));
+  else
+    content_->setPosition(std::round(-offset), 0);
+  placeBar();
+  onScrolled();
+  if (moved_) moved_();
+}
+
+void ScrollView::scrollTo(float offset) {
+  gliding_ = false;
+  speed_ = 0;
+  place(std::clamp(offset, 0.0f, longest()));
+}
+
+void ScrollView::glideTo(float offset, float seconds) {
+  target_ = offset;
+  pull_ = 3 / std::max(seconds, 0.01f);
+  gliding_ = true;
+}
+
+float ScrollView::restFor(float offset, float speed) const {
+  return std::clamp(offset + speed * 0.25f, 0.0f, longest());
+}
+
+void ScrollView::listen() {
+  drag_ = &onTouch({
+      .began =
+          [this](const Touch& touch) {
+            if (longest() <= 0 || !containsWorldPoint(touch.location)) return false;
+            gliding_ = dragging_ = false;
+            speed_ = 0;
+            return true;
+          },
+      .moved =
+          [this](const Touch& touch) {
+            const Vec2 way = touch.location - touch.start;
+            if (!dragging_) {
+              const bool mine = std::abs(along(way)) > dragStart &&
+                                std::abs(along(way)) >= std::abs(dir_ == Dir::VER ? way.x : way.y);
+              if (!mine) return;
+              dragging_ = true;
+              touch.takeOver();
+            }
+            float by = along(touch.location) - along(touch.previous);
+            // Beyond the ends the content follows half as far.
+            if (offset_ + by < 0 || offset_ + by > longest()) by /= 2;
+            dragged_ += by;
+            place(offset_ + by);
+          },
+      .ended =
+          [this](const Touch&) {
+            if (!std::exchange(dragging_, false)) return;
+            glideTo(restFor(offset_, speed_), 0.35f);
+          },
+      .cancelled =
+          [this](const Touch&) {
+            if (std::exchange(dragging_, false)) glideTo(restFor(offset_, 0), 0.35f);
+          },
+      .swallow = false,
+      .beforeChildren = true,
+  });
+}
+
+void ScrollView::step(float seconds) {
+  if (seconds <= 0) return;
+  if (dragging_) {
+    // The finger's speed, smoothed over a few frames.
+    speed_ += (std::exchange(dragged_, 0.0f) / seconds - speed_) * std::min(1.0f, seconds * 20);
+    return;
+  }
+  if (!gliding_) return;
+  const float left = target_ - offset_;
+  if (std::abs(left) < 0.5f) {
+    gliding_ = false;
+    place(target_);
+    if (stopped_) stopped_();
+    return;
+  }
+  place(offset_ + left * std::min(1.0f, seconds * pull_));
+}
+
+void ScrollView::setContentSize(Size size) {
+  ClipNode::setContentSize(size);
+  place(std::clamp(offset_, 0.0f, longest()));
+}
+
+void ScrollView::showScrollBar(bool on) {
+  if (!on) return void(bar_ ? bar_->removeFromParent() : void());
+  if (!bar_) bar_ = addChild(make<Sprite9>("#common/scroll_bar.png"), 1);
+  placeBar();
+}
+
+void ScrollView::placeBar() {
+  if (!bar_) return;
+  const float whole = longest() + visible(), share = visible() / std::max(whole, 1.0f);
+  bar_->setVisible(share < 1);
+  const float length = std::max(24.0f, visible() * share);
+  const float way = (visible() - length) * std::clamp(offset_ / std::max(longest(), 1.0f), 0.0f, 1.0f);
+  const Size size = getContentSize();
+  if (dir_ == Dir::VER) {
+    bar_->setContentSize({5, length});
+    bar_->setPosition(size.width - 4, size.height - way - length / 2);
+  } else {
+    bar_->setContentSize({length, 5});
+    bar_->setPosition(way + length / 2, 4);
+  }
+}
+
+Own<ScrollView> newScrollview(Dir dir, Own<Node> content, Size view) {
+  auto scroll = make<ScrollView>(dir, view);
+  scroll->setContentLayer(std::move(content));
+  return scroll;
+}
+
+}  // namespace ui

@@ -1,0 +1,20 @@
+#include "gamecore/ui/text.h"
+
+std::string Markup::escaped(std::string_view plain) {
+  std::string markup;
+  markup.reserve(plain.size());
+  for (const char letter : plain) switch (letter) {
+      case '<':
+        markup += "&lt;";
+        break;
+      case '>':
+        markup += "&gt;";
+        break;
+      case '&':
+        markup += "&amp;";
+        break;
+      default:
+        markup += letter;
+    }
+  return markup;
+}

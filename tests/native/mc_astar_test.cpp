@@ -1,0 +1,114 @@
+#include "native/mc_astar.h"
+
+#include <gtest/gtest.h>
+
+#include <chrono>
+
+namespace {
+
+#ifdef __SANITIZE_ADDRESS__
+constexpr double kSlower = 20;
+#else
+constexpr double kSlower = 1;
+#endif
+
+// Draws the way that was found into the picture: S start, G goal, # wall.
+std::string walk(std::vector<std::string> rows, bool considerEnd = true, int maxSteps = 99999) {
+  MCAstar ways;
+  MapCell from, to;
+  std::vector<bool> walkable;
+  for (int y = 0; y < static_cast<int>(rows.size()); y++) {
+    for (int x = 0; x < static_cast<int>(rows[y].size()); x++) {
+      if (rows[y][x] == 'S') from = {x, y};
+      if (rows[y][x] == 'G') to = {x, y};
+      walkable.push_back(rows[y][x] != '#');
+    }
+  }
+  ways.setGrid(static_cast<int>(rows[0].size()), static_cast<int>(rows.size()), walkable);
+  if (!considerEnd) ways.setWalkable(to.tx, to.ty, false);
+  const auto way = ways.findPath(from.tx, from.ty, to.tx, to.ty, considerEnd, maxSteps);
+  if (way.empty()) return "none";
+  EXPECT_EQ(way.front(), to) << "the goal comes first";
+  MapCell last = from;
+  for (auto cell = way.rbegin(); cell != way.rend(); last = *cell++) {
+    EXPECT_LE(std::max(std::abs(cell->tx - last.tx), std::abs(cell->ty - last.ty)), 1);
+    if (rows[cell->ty][cell->tx] == ' ') rows[cell->ty][cell->tx] = '.';
+  }
+  std::string picture;
+  for (const auto& row : rows) picture += row + "|";
+  return picture;
+}
+
+TEST(MCAstar, FindsTheShortestWay) {
+  EXPECT_EQ(walk({"S    G"}), "S....G|");
+  EXPECT_EQ(walk({"S    ",  //
+                  "     ",  //
+                  "  G  "}),
+            "S    | .   |  G  |");
+  EXPECT_EQ(walk({"S#G  ",  //
+                  " #   ",  //
+                  " # # ",  //
+                  "   # "}),
+            "S#G  |.#.  |.#.# | . # |");
+  EXPECT_EQ(walk({"S#G",  //
+                  " # ",  //
+                  " # "}),
+            "none");
+  EXPECT_EQ(walk({"S#",  //
+                  "#G"}),
+            "none")
+      << "nobody squeezes between two corners";
+  EXPECT_EQ(walk({"S    G"}, true, 4), "none");
+  EXPECT_EQ(walk({"S    G"}, true, 5), "S....G|");
+}
+
+TEST(MCAstar, ATakenGoalIsReachedOnlyWhenItNeedNotBeFree) {
+  EXPECT_EQ(walk({"S  G"}, false), "S..G|");
+  MCAstar ways;
+  ways.setGrid(3, 1, {true, true, true});
+  ways.setWalkable(2, 0, false);
+  EXPECT_TRUE(ways.findPath(0, 0, 2, 0, true).empty());
+  ways.setWalkable(2, 0, true);
+  EXPECT_EQ(ways.findPath(0, 0, 2, 0, true).size(), 2u);
+  EXPECT_TRUE(ways.findPath(0, 0, 3, 0).empty()) << "outside the map";
+  EXPECT_TRUE(ways.findPath(1, 0, 1, 0).empty()) << "there already";
+}
+
+TEST(MCAstar, NearestWalkableCell) {
+  MCAstar ways;
+  ways.setGrid(8, 1, {true, false, false, false, false, true, false, false});
+  EXPECT_EQ(ways.getValidNodeByPos(3, 0, 5), (MapCell{5, 0}));
+  EXPECT_EQ(ways.getValidNodeByPos(0, 0, 5), (MapCell{0, 0}));
+  EXPECT_EQ(ways.getValidNodeByPos(3, 0, 1), std::nullopt);
+}
+
+double millisecondsOf(MCAstar& ways, MapCell from, MapCell to) {
+  double best = 1e9;
+  for (int i = 0; i < 5; i++) {
+    const auto start = std::chrono::steady_clock::now();
+    ways.findPath(from.tx, from.ty, to.tx, to.ty);
+    const std::chrono::duration<double, std::milli> took = std::chrono::steady_clock::now() - start;
+    best = std::min(best, took.count());
+  }
+  return best;
+}
+
+TEST(MCAstar, IsQuickOnTheLargestMap) {
+  MCAstar ways;
+  std::vector<bool> open(256 * 256, true);
+  // A comb of walls makes the way lead through nearly every cell; the goal is walled in at last.
+  std::vector<bool> comb = open;
+  for (int x = 2; x < 254; x += 4) {
+    for (int y = 0; y < 255; y++) comb[((x / 4 % 2) ? y + 1 : y) * 256 + x] = false;
+  }
+  ways.setGrid(256, 256, open);
+  EXPECT_LT(millisecondsOf(ways, {100, 100}, {125, 110}), 0.2 * kSlower) << "an ordinary walk";
+  EXPECT_LT(millisecondsOf(ways, {0, 0}, {255, 255}), 5 * kSlower);
+  for (auto [x, y] : {std::pair{254, 255}, {254, 254}, {255, 254}}) ways.setWalkable(x, y, false);
+  EXPECT_LT(millisecondsOf(ways, {0, 0}, {255, 255}), 5 * kSlower) << "no way at all";
+  ways.setGrid(256, 256, comb);
+  EXPECT_FALSE(ways.findPath(0, 0, 255, 255).empty());
+  EXPECT_LT(millisecondsOf(ways, {0, 0}, {255, 255}), 5 * kSlower);
+}
+
+}  // namespace
