@@ -18,7 +18,7 @@ constexpr std::pair<std::string_view, void (*)(Job&)> kinds[] = {
     {"lock", drawLock},   {"portrait", drawPortrait}, {"light", drawLight}, {"shadow", drawShadow},
     {"medal", drawMedal}, {"chest", drawChest},       {"words", drawWords}, {"title", drawTitle},
     {"stamp", drawStamp}, {"digits", drawDigits},     {"plate", drawPlate}, {"figure", drawFigure},
-    {"burst", drawBurst}, {"scene", drawScene},       {"card", drawCard},   {"empty", [](Job&) {}},
+    {"glow", drawGlow},   {"scene", drawScene},       {"card", drawCard},   {"empty", [](Job&) {}},
 };
 
 }  // namespace

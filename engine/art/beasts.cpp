@@ -280,7 +280,8 @@ void drawBeast(Job& job, const Moment& m, Vec2 foot) {
                      : shape == "worm"                        ? 66
                                                               : 74;
   const float high = shape == "scorpion" ? 84 : shape == "wolf" ? 74 : shape == "worm" ? 70 : 110;
-  const float scale = mount ? 1 : std::min(b.width() / wide, std::min(foot.y, b.height()) / high);
+  const float scale = mount ? (job.what.has("large") ? b.height() / 119 : 1)
+                            : std::min(b.width() / wide, std::min(foot.y, b.height()) / high);
   const float fallen = poseOf(m).fallen;
   b.begin({mount ? foot.x : b.width() / 2, std::min(foot.y, b.height() - 3)}, fallen * 80,
           Vec2{1, 1 - fallen * 0.25f} * scale);

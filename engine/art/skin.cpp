@@ -1,5 +1,7 @@
 #include "engine/art/skin.h"
 
+#include <charconv>
+
 namespace engine::art {
 namespace {
 
@@ -32,6 +34,13 @@ Tone tone(std::string_view name) {
 }
 
 Tone toneOf(const Description& what, std::string_view otherwise) {
+  if (const std::string_view hex = what.value("color"); hex.size() == 7) {
+    unsigned rgb = 0;
+    std::from_chars(hex.data() + 1, hex.data() + 7, rgb, 16);
+    const Color full = {static_cast<std::uint8_t>(rgb >> 16), static_cast<std::uint8_t>(rgb >> 8),
+                        static_cast<std::uint8_t>(rgb)};
+    return {mix(full, {255, 255, 255}, 0.4f), full, mix(full, ink, 0.5f)};
+  }
   for (const auto& [known, colors] : tones) {
     if (what.has(known)) return colors;
   }

@@ -18,7 +18,7 @@ struct Tone {
   Color light, full, dark;
 };
 
-/// The tone that a word of the description names, such as "red"; else the given one.
+/// The tone that a word such as "red" or color=#ff7a2a asks for; else the given one.
 Tone toneOf(const Description&, std::string_view otherwise);
 Tone tone(std::string_view name);
 
@@ -47,7 +47,7 @@ void drawPanel(Job&), drawBox(Job&), drawStrip(Job&), drawLine(Job&), drawRow(Jo
 void drawIcon(Job&), drawSkill(Job&), drawItem(Job&), drawCoin(Job&), drawStar(Job&), drawLock(Job&),
     drawSign(Job&), drawPortrait(Job&), drawLight(Job&), drawShadow(Job&), drawMedal(Job&), drawChest(Job&);
 void drawWords(Job&), drawTitle(Job&), drawStamp(Job&), drawDigits(Job&), drawPlate(Job&);
-void drawFigure(Job&), drawBurst(Job&);
+void drawFigure(Job&), drawGlow(Job&);
 void drawScene(Job&), drawCard(Job&);
 
 }  // namespace engine::art
