@@ -9,16 +9,17 @@ namespace engine::art {
 namespace {
 
 constexpr std::pair<std::string_view, void (*)(Job&)> kinds[] = {
-    {"panel", drawPanel}, {"box", drawBox},           {"strip", drawStrip}, {"line", drawLine},
-    {"row", drawRow},     {"button", drawButton},     {"tab", drawTab},     {"check", drawCheck},
-    {"dot", drawDot},     {"track", drawTrack},       {"bar", drawBar},     {"arrow", drawArrow},
-    {"cross", drawCross}, {"cell", drawCell},         {"frame", drawFrame}, {"bubble", drawBubble},
-    {"wheel", drawWheel}, {"icon", drawIcon},         {"sign", drawSign},   {"skill", drawSkill},
-    {"item", drawItem},   {"coin", drawCoin},         {"ingot", drawCoin},  {"star", drawStar},
-    {"lock", drawLock},   {"portrait", drawPortrait}, {"light", drawLight}, {"shadow", drawShadow},
-    {"medal", drawMedal}, {"chest", drawChest},       {"words", drawWords}, {"title", drawTitle},
-    {"stamp", drawStamp}, {"digits", drawDigits},     {"plate", drawPlate}, {"figure", drawFigure},
-    {"glow", drawGlow},   {"scene", drawScene},       {"card", drawCard},   {"empty", [](Job&) {}},
+    {"panel", drawPanel},   {"box", drawBox},           {"strip", drawStrip},   {"line", drawLine},
+    {"row", drawRow},       {"button", drawButton},     {"tab", drawTab},       {"check", drawCheck},
+    {"dot", drawDot},       {"track", drawTrack},       {"bar", drawBar},       {"arrow", drawArrow},
+    {"cross", drawCross},   {"cell", drawCell},         {"frame", drawFrame},   {"bubble", drawBubble},
+    {"wheel", drawWheel},   {"icon", drawIcon},         {"sign", drawSign},     {"skill", drawSkill},
+    {"item", drawItem},     {"coin", drawCoin},         {"ingot", drawCoin},    {"star", drawStar},
+    {"lock", drawLock},     {"portrait", drawPortrait}, {"light", drawLight},   {"shadow", drawShadow},
+    {"medal", drawMedal},   {"chest", drawChest},       {"face", drawFace},     {"words", drawWords},
+    {"title", drawTitle},   {"stamp", drawStamp},       {"digits", drawDigits}, {"plate", drawPlate},
+    {"figure", drawFigure}, {"glow", drawGlow},         {"scene", drawScene},   {"card", drawCard},
+    {"empty", [](Job&) {}},
 };
 
 }  // namespace

@@ -207,6 +207,11 @@ Moment momentOf(std::string_view name) {
   return m;
 }
 
+std::string_view idOf(std::string_view name) {
+  const std::size_t first = name.find('/'), last = name.rfind('/');
+  return first == last ? name.substr(0, first) : name.substr(last + 1);
+}
+
 Pose poseOf(const Moment& m) {
   Pose pose;
   const float frame = static_cast<float>(m.frame);
@@ -255,7 +260,7 @@ void drawCreature(Brush& b, std::string_view shape, const Moment& m, std::string
   static constexpr std::string_view coats[] = {"white", "brown", "black", "gold", "red", "grey"};
   const bool horse = shape == "horse";
   const float turn = static_cast<float>(m.direction) * pi / 4;
-  const int color = pick(name.substr(0, name.find('/')), 6);
+  const int color = pick(idOf(name), 6);
   Beast me{b,
            tone(shape == "guard" ? "red"
                 : horse          ? coats[color]

@@ -13,6 +13,9 @@ struct Moment {
 /// "11021005/walk_d2_3.png" is the fourth frame of a walk to the right.
 Moment momentOf(std::string_view name);
 
+/// What tells one figure from another: the folder of its frames, or the file of a single picture.
+std::string_view idOf(std::string_view name);
+
 struct Pose {
   float step = 0, lift = 0;          // legs: one forward, one raised
   float rightArm = 0, leftArm = 0;   // -1 behind, 0 hanging, 1 in front, 2 overhead

@@ -20,7 +20,7 @@ Clothes clothesOf(const Job& job) {
   Clothes worn;
   worn.style = style.empty() ? 0 : style[0] - '0';
   worn.woman = job.what.value("sex") == "2";
-  const std::string_view id = job.name.substr(0, job.name.find('/'));
+  const std::string_view id = idOf(job.name);
   const auto& [robe, trim] = byClass[std::clamp(worn.style, 0, 3)];
   worn.robe = tone(robe).full, worn.trim = tone(trim).light;
   if (worn.style == 0) {  // people of the towns
@@ -135,7 +135,7 @@ void body(Brush& b, const Person& who, const Clothes& worn, bool riding) {
 
 void weapon(Brush& b, const Person& who, const Job& job) {
   const std::string_view style = job.what.value("class");
-  const std::string_view id = job.name.substr(0, job.name.find('/'));
+  const std::string_view id = idOf(job.name);
   static constexpr std::string_view steels[] = {"silver", "cyan", "gold", "red", "purple"};
   const Tone t = tone(steels[pick(id, 5)]);
   const Vec2 hand = who.hand(1);
@@ -164,7 +164,7 @@ void weapon(Brush& b, const Person& who, const Job& job) {
 
 void wings(Brush& b, const Person& who, const Job& job, float beat) {
   static constexpr std::string_view colors[] = {"white", "gold", "cyan", "purple", "red", "pink"};
-  const Tone t = tone(colors[pick(job.name.substr(0, job.name.find('/')), 6)]);
+  const Tone t = tone(colors[pick(idOf(job.name), 6)]);
   for (const float side : {-1.0f, 1.0f}) {
     // Seen from the side the two wings lie nearly behind each other.
     const float spread = who.right.x * side * (0.75f + beat * 0.25f) - who.face.x * 0.45f;
@@ -187,9 +187,10 @@ void wings(Brush& b, const Person& who, const Job& job, float beat) {
 /// the ground, counted from the upper left corner.
 void drawFigure(Job& job) {
   Brush& b = job.brush;
-  const Moment moment = momentOf(job.name);
-  const Person who(moment);
   const bool large = job.what.has("large");
+  Moment moment = momentOf(job.name);
+  if (large && job.what.has("mount")) moment.direction = 3;
+  const Person who(moment);
   Vec2 foot = footOf(job.what);
   float scale = 1;
   if (large) {
@@ -230,7 +231,7 @@ void drawFigure(Job& job) {
 void drawGlow(Job& job) {
   Brush& b = job.brush;
   static constexpr std::string_view colors[] = {"yellow", "cyan", "purple", "orange", "green"};
-  const Tone t = toneOf(job.what, colors[pick(job.name.substr(0, job.name.find('/')), 5)]);
+  const Tone t = toneOf(job.what, colors[pick(idOf(job.name), 5)]);
   const float part = static_cast<float>(momentOf(job.name).frame % 8 + 1) / 8, fade = 1 - part * 0.6f;
   const auto shade = [](Color c, float share) { return c.withAlpha(static_cast<std::uint8_t>(share * 255)); };
   const Vec2 c = job.middle();
@@ -274,9 +275,9 @@ void drawPortrait(Job& job) {
     b.circle(c, size / 2 - 3, b.glow({120, 84, 62}, {44, 26, 22}));
   }
   if (job.what.has("monster")) {
-    static constexpr std::string_view shapes[] = {"ghoul", "giant", "wolf", "guard"};
+    static constexpr std::string_view shapes[] = {"ghoul", "giant", "guard"};
     b.begin({c.x, c.y + size * 0.4f}, 0, Vec2{1, 1} * (size / 116));
-    drawCreature(b, shapes[pick(job.name, 4)], {"stand", 4, 0}, job.name);
+    drawCreature(b, shapes[pick(job.name, 3)], {"stand", 4, 0}, job.name);
     return b.end();
   }
   const Clothes worn = clothesOf(job);

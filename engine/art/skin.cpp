@@ -26,6 +26,12 @@ constexpr std::pair<std::string_view, Tone> tones[] = {
 
 }  // namespace
 
+std::string Job::text() const {
+  std::string written(what.value("text"));
+  std::replace(written.begin(), written.end(), '_', ' ');
+  return written;
+}
+
 Tone tone(std::string_view name) {
   for (const auto& [known, colors] : tones) {
     if (known == name) return colors;

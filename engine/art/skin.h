@@ -12,6 +12,7 @@ struct Job {
 
   Rect all() const { return {0, 0, brush.width(), brush.height()}; }
   Vec2 middle() const { return all().center(); }
+  std::string text() const;  // text= with its _ as blanks
 };
 
 struct Tone {
@@ -45,7 +46,8 @@ void drawPanel(Job&), drawBox(Job&), drawStrip(Job&), drawLine(Job&), drawRow(Jo
     drawTab(Job&), drawCheck(Job&), drawDot(Job&), drawTrack(Job&), drawBar(Job&), drawArrow(Job&),
     drawCross(Job&), drawCell(Job&), drawFrame(Job&), drawBubble(Job&), drawWheel(Job&);
 void drawIcon(Job&), drawSkill(Job&), drawItem(Job&), drawCoin(Job&), drawStar(Job&), drawLock(Job&),
-    drawSign(Job&), drawPortrait(Job&), drawLight(Job&), drawShadow(Job&), drawMedal(Job&), drawChest(Job&);
+    drawSign(Job&), drawPortrait(Job&), drawLight(Job&), drawShadow(Job&), drawMedal(Job&), drawChest(Job&),
+    drawFace(Job&);
 void drawWords(Job&), drawTitle(Job&), drawStamp(Job&), drawDigits(Job&), drawPlate(Job&);
 void drawFigure(Job&), drawGlow(Job&);
 void drawScene(Job&), drawCard(Job&);

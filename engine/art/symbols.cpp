@@ -1,4 +1,6 @@
 // Icons: symbols with a meaning, seals with letters, items, coins and marks.
+#include <charconv>
+
 #include "engine/art/skin.h"
 #include "engine/text.h"
 
@@ -236,6 +238,37 @@ void drawCoin(Job& job) {
   b.path("M-4 -1V-4Q0 -10 4 -4V-1", stroke(ink, 4.5f));
   b.path("M-4 -1V-4Q0 -10 4 -4V-1", stroke({236, 240, 246}, 2));
   b.rect({-7, -2, 14, 11}, 2, b.down({250, 206, 104}, {176, 100, 28}) + stroke(ink, 1.6f));
+  b.end();
+}
+
+/// An emoticon; its folder is its number, which chooses eyes and mouth.
+void drawFace(Job& job) {
+  static constexpr std::string_view eyes[] = {"~M-9 -5V-3M9 -5V-3",
+                                              "~M-12 -3Q-9 -8 -6 -3M6 -3Q9 -8 12 -3",
+                                              "~M-12 -6L-6 -3M12 -6L6 -3",
+                                              "M-9 -9Q-5 -12 -4 -7Q-6 -2 -9 0Q-12 -2 -14 -7Q-13 -12 -9 -9ZM9 "
+                                              "-9Q13 -12 14 -7Q12 -2 9 0Q6 -2 4 -7Q5 -12 9 -9Z",
+                                              "~M-12 -7L-6 -1M-6 -7L-12 -1M6 -7L12 -1M12 -7L6 -1",
+                                              "~M-12 -4H-6M6 -4H12"};
+  static constexpr std::string_view mouths[] = {"~M-8 7Q0 14 8 7",  "M-9 5H9Q7 16 0 16Q-7 16 -9 5Z",
+                                                "~M-7 11Q0 4 7 11", "M0 5A4 5 0 1 0 0.1 5Z",
+                                                "~M-7 9H7",         "~M-8 8Q-4 13 0 8Q4 13 8 8"};
+  Brush& b = job.brush;
+  int number = 0;
+  std::from_chars(job.name.data(), job.name.data() + job.name.size(), number);
+  const float sway =
+      std::sin(static_cast<float>(job.name.back() == 'g' ? job.name[job.name.size() - 5] - '0' : 0) * 0.9f);
+  static constexpr std::string_view skins[] = {"yellow", "orange", "pink"};
+  const Tone t = tone(skins[number % 7 == 0 ? 2 : number % 5 == 0 ? 1 : 0]);
+  b.begin(job.middle() + Vec2{0, sway}, sway * 7, Vec2{1, 1} * (std::min(b.width(), b.height()) / 44));
+  b.circle({0, 0}, 19, b.down(t.light, t.full) + stroke(t.dark, 1.6f));
+  b.ellipse({0, -11}, 11, 5, fill({255, 255, 255, 90}));
+  for (const std::string_view part : {eyes[number % 6], mouths[number / 6 % 6]}) {
+    if (part[0] == '~')
+      b.path(part.substr(1), stroke({92, 44, 16}, 3));
+    else
+      b.path(part, fill(number % 6 == 3 ? Color{214, 40, 50} : Color{92, 44, 16}));
+  }
   b.end();
 }
 

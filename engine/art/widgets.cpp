@@ -1,5 +1,6 @@
 // What windows are built of: panels, buttons, tabs, bars and frames.
 #include "engine/art/skin.h"
+#include "engine/text.h"
 
 namespace engine::art {
 namespace {
@@ -18,13 +19,11 @@ void curls(Brush& b, Rect r, float size, Color color) {
   curl(b, {r.right(), r.top()}, {-1, -1}, size, color);
 }
 
-std::string captionOf(const Job& job) { return std::string(job.what.value("text")); }
-
 void caption(Job& job, float most) {
-  const std::string text = captionOf(job);
+  const std::string text = job.text();
   if (text.empty()) return;
-  const float count = static_cast<float>(std::max<std::size_t>(1, text.size() / 3));
-  lettering(job.brush, text, job.middle(), std::min(most, (job.brush.width() - 16) / count), {255, 250, 232},
+  const float wide = textWidth(text, {100}) / 100;
+  lettering(job.brush, text, job.middle(), std::min(most, (job.brush.width() - 16) / wide), {255, 250, 232},
             {248, 214, 140}, 2.5f);
 }
 
@@ -229,7 +228,7 @@ void drawCell(Job& job) {
   rimmed(b, r, 6, 2, b.down({30, 18, 15}, {62, 40, 31}));
   if (!plain) b.rect(inset(r, 3), 4, b.glow(t.full.withAlpha(60), t.light.withAlpha(210)));
   b.rect(inset(r, 3.5f), 4, stroke((plain ? gold : t.light).withAlpha(plain ? 50 : 220), 1.5f));
-  const std::string text = captionOf(job);
+  const std::string text = job.text();
   if (!text.empty())
     b.text(text, job.middle(),
            std::min(26.0f, r.width / 3 / std::max(1.0f, static_cast<float>(text.size()) / 6)),

@@ -1,4 +1,5 @@
 // Pictures of words: captions, titles, stamps, digits and the plates over heads.
+#include "engine/art/descriptions.h"
 #include "engine/art/skin.h"
 #include "engine/text.h"
 
@@ -11,18 +12,12 @@ float fitting(std::string_view text, Rect room) {
   return std::min(room.height * 0.78f, room.width / (wide + 0.35f));
 }
 
-std::string written(const Job& job) {
-  std::string text(job.what.value("text"));
-  std::replace(text.begin(), text.end(), '_', ' ');
-  return text;
-}
-
 }  // namespace
 
 /// A caption in coloured letters. Words: a colour, text= (with _ for a blank), upright.
 void drawWords(Job& job) {
   Brush& b = job.brush;
-  const std::string text = written(job);
+  const std::string text = job.text();
   const Tone t = toneOf(job.what, "gold");
   const Color top = mix(t.light, {255, 255, 255}, 0.45f), bottom = t.full;
   if (!job.what.has("upright")) {
@@ -41,7 +36,7 @@ void drawWords(Job& job) {
 /// The title of a window, between two ornaments.
 void drawTitle(Job& job) {
   Brush& b = job.brush;
-  const std::string text = written(job);
+  const std::string text = job.text();
   const Vec2 c = job.middle();
   const float size = fitting(text, {0, 0, b.width() - 56, b.height()}),
               half = textWidth(text, {100}) * size / 200;
@@ -56,7 +51,7 @@ void drawTitle(Job& job) {
 /// A stamp set askew over what is done, such as 已领取.
 void drawStamp(Job& job) {
   Brush& b = job.brush;
-  const std::string text = written(job);
+  const std::string text = job.text();
   const Tone t = toneOf(job.what, "red");
   const float slope = b.height() > b.width() * 0.55f ? -14 : -5;
   const float wide = b.width() * 0.94f, high = std::min(b.height() * 0.56f, wide * 0.46f);
@@ -68,12 +63,11 @@ void drawStamp(Job& job) {
   b.end();
 }
 
-/// One row of characters for a label that cuts them out: the size is that of one character, text= replaces
-/// the digits and what follows them.
+/// One row of characters for a label that cuts them out. Word: text= in place of the digits.
 void drawDigits(Job& job) {
   Brush& b = job.brush;
-  std::string text = written(job);
-  if (text.empty()) text = "0123456789:;";
+  std::string text = job.text();
+  if (text.empty()) text = commonDigits;
   const Tone t = toneOf(job.what, "gold");
   const float count = static_cast<float>(characterCount(text)), each = b.width() / count;
   const float size = std::min(b.height() * 1.02f, each * 1.62f);
@@ -88,7 +82,7 @@ void drawDigits(Job& job) {
 /// A title shown over a player's head.
 void drawPlate(Job& job) {
   Brush& b = job.brush;
-  const std::string text = written(job);
+  const std::string text = job.text();
   static constexpr std::string_view colors[] = {"gold", "red", "purple", "cyan", "orange"};
   const Tone t = toneOf(job.what, colors[pick(text, 5)]);
   const Vec2 c = job.middle();

@@ -35,7 +35,8 @@ TEST(ArtTest, EveryLineOfTheDataCanBeDrawn) {
     ++lines;
     std::string name(pattern);
     if (const std::size_t turn = name.find("_d*"); turn != name.npos) name.replace(turn, 3, "_d2_0");
-    std::replace(name.begin(), name.end(), '*', '1');
+    std::replace_if(
+        name.begin(), name.end(), [](char c) { return c == '*' || c == '?'; }, '1');
     const Surface drawn = draw(name, what);
     ASSERT_TRUE(drawn) << name;
     EXPECT_EQ(drawn->w, std::ceil(what.size.width)) << name;
@@ -68,7 +69,9 @@ TEST(ArtTest, ALongerPatternWinsAndAnExactNameOverAll) {
                                                                          {"*_d*_*", "1/walk_d2_3.png", true},
                                                                          {"*", "", true},
                                                                          {"a*b*c", "abbc", true},
-                                                                         {"a*b*c", "acb", false}}) {
+                                                                         {"a*b*c", "acb", false},
+                                                                         {"?/1*", "5/1001", true},
+                                                                         {"?/1*", "15/1001", false}}) {
     EXPECT_EQ(matches(pattern, name), fits) << pattern << " " << name;
   }
 }
