@@ -93,6 +93,7 @@ struct Update : testing::Test {
     native.settings.updateServer.clear();
     GameGlobal = {};
     engine::files::setSearchPaths({dataFolder().string()});
+    setPatchFolder({});
     reloadClientSettings();
     fs::remove_all(folder);
   }
@@ -169,6 +170,8 @@ TEST_F(Update, AppliesThePlatformArchiveThenTheChain) {
                           "HEAD /update/hotupdate/2130/2120/update.zip ",
                           "GET /update/hotupdate/2130/2120/update.zip "));
   EXPECT_EQ(engine::files::read("tables/skin.tsv"), "platform") << "patches come before what was installed";
+  EXPECT_EQ(patched(dataFolder() / "tables/skin.tsv"), folder / "download/tables/skin.tsv");
+  EXPECT_EQ(patched(dataFolder() / "tables/other.tsv"), dataFolder() / "tables/other.tsv");
   EXPECT_EQ(clientSettings().currentVersion, "1.0.0.2130");
   EXPECT_TRUE(fs::is_empty(folder / "download" / "..") ||
               !fs::exists(folder / "download/debug2120_2116_2.zip"));

@@ -4,6 +4,7 @@
 #include <filesystem>
 
 #include "engine/files.h"
+#include "gamecore/util/paths.h"
 #include "native/message_dispatcher.h"
 
 std::string createDownloadDir() {
@@ -17,6 +18,8 @@ void searchDownloadDir() {
   const std::string folder = createDownloadDir();
   auto paths = engine::files::searchPaths();
   if (folder.empty() || std::ranges::find(paths, folder) != paths.end()) return;
-  paths.insert(paths.begin(), folder);
+  // Laid out like the data folder, whose pictures lie in `res`.
+  paths.insert(paths.begin(), {folder + "/res", folder});
   engine::files::setSearchPaths(std::move(paths));
+  setPatchFolder(folder);
 }
