@@ -29,13 +29,13 @@ bool MapCellService::setShadowMapData(int mapId) {
 MapBasicInfo MapCellService::getMapBasicInfo() const { return map_ ? map_->info : MapBasicInfo{}; }
 
 std::vector<JumpPoint> MapCellService::getTurnsInfo() const {
-  return map_ ? map_->jumps : std::vector<JumpPoint>{};
+  return map_ ? map_->places.jumps : std::vector<JumpPoint>{};
 }
 
 std::vector<MapElement> MapCellService::getElementsInfo(int column, int row, ElementKind kind) const {
   std::vector<MapElement> found;
   if (!elements_) return found;
-  for (const MapElement& element : kind == NPC_TYPE ? elements_->npcs : elements_->decorations) {
+  for (const MapElement& element : kind == NPC_TYPE ? elements_->places.npcs : elements_->decorations) {
     const int x = element.tx * tileWidth_ + tileWidth_ / 2, y = element.ty * tileHeight_ + tileHeight_ / 2;
     if (x / sliceWidth_ == column && y / sliceHeight_ == row) found.push_back(element);
   }
@@ -56,11 +56,16 @@ int MapCellService::groundTile(int layer, int tx, int ty) const {
 }
 
 std::shared_ptr<const MapFile> MapCellService::load(int mapId) const {
-  auto file = folder_ / fmt::format("{}.tmj", mapId);
+  MapPlaces places = placesOf(mapId);
+  const auto drawn = folder_ / fmt::format("{}.tmj", mapId);
   std::error_code ignored;
-  if (!std::filesystem::exists(file, ignored)) file = folder_ / "default.tmj";
-  auto map = readMapFile(file);
+  std::shared_ptr<MapFile> map;
+  if (std::filesystem::exists(drawn, ignored)) {
+    map = readMapFile(drawn);
+  } else if (const auto patch = readMapFile(folder_ / "default.tmj")) {
+    map = repeatMap(*patch, std::clamp(places.columns, 1, 256), std::clamp(places.rows, 1, 256));
+  }
   if (!map) map = std::make_shared<MapFile>();
-  if (npcsOf) map->npcs = npcsOf(mapId);
+  map->places = std::move(places);
   return map;
 }

@@ -1,5 +1,5 @@
 // What stands in the map files of data/maps (drawn with the Tiled editor, <map id>.tmj): the size of a map,
-// its ground, its areas, its jump points and its decorations by slice. docs/maps.md tells how to draw one.
+// its ground, its areas and its decorations by slice. docs/maps.md tells how to draw one.
 #pragma once
 #include <filesystem>
 #include <functional>
@@ -39,6 +39,13 @@ struct MapElement {
   int realid = 0;  // the element's own id when `id` names the NPC whose look it wears, else 0
 };
 
+/// What the game's tables know about a map.
+struct MapPlaces {
+  int columns = 256, rows = 256;  // how far it reaches when nobody has drawn it
+  std::vector<MapElement> npcs;
+  std::vector<JumpPoint> jumps;
+};
+
 struct MapFile;
 
 class MapCellService {
@@ -51,11 +58,11 @@ class MapCellService {
 
   /// Where the map files lie.
   void setFolder(std::filesystem::path folder) { folder_ = std::move(folder); }
-  /// Where NPCs stand is game data: the client answers from its tables.
-  std::function<std::vector<MapElement>(int mapId)> npcsOf;
+  /// Where NPCs stand and ways lead out is game data: the client answers from its tables.
+  std::function<MapPlaces(int mapId)> placesOf = [](int) { return MapPlaces(); };
 
   /// Selects the map that every question below is about and gives its grid to the path finder. A map that
-  /// nobody has drawn yet takes default.tmj. False when there is no map at all.
+  /// nobody has drawn yet is covered with default.tmj. False when there is no map at all.
   bool setCurrentMapData(int mapId, int clientSliceWidth = 720, int clientSliceHeight = 480,
                          int tileWidth = 60, int tileHeight = 40);
   /// Takes NPCs and decorations from another map; size, areas, jump points and ways stay those of the current

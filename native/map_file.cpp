@@ -48,22 +48,13 @@ std::vector<int> readTiles(const Json& layer, std::size_t cells) {
 }
 
 void readObject(const Json& object, int tileWidth, int tileHeight, MapFile& map) {
-  const std::string kind = object.value("type", object.value("class", ""));
   // Pictures placed as objects hang on their lower left corner, everything else on its upper left.
   const double lift = object.contains("gid") ? object.at("height").get<double>() : 0;
   const int tx = static_cast<int>(object.at("x").get<double>()) / tileWidth;
   const int ty = static_cast<int>(object.at("y").get<double>() - lift) / tileHeight;
-  if (kind == "jump") {
-    map.jumps.push_back({tx, ty, property(object, "minLevel", 0), property(object, "tar_Map", 0),
-                         property(object, "tar_tx", 0), property(object, "tar_ty", 0)});
-  } else if (kind == "decoration") {
-    map.decorations.push_back({property(object, "id", object.at("id").get<int>()), tx, ty,
-                               property(object, "display", std::string("0")), property(object, "ownerId", 0),
-                               property(object, "realid", 0)});
-  } else {
-    throw std::runtime_error(
-        fmt::format("object {} is neither a jump nor a decoration", object.at("id").dump()));
-  }
+  map.decorations.push_back({property(object, "id", object.at("id").get<int>()), tx, ty,
+                             property(object, "display", std::string("0")), property(object, "ownerId", 0),
+                             property(object, "realid", 0)});
 }
 
 std::shared_ptr<MapFile> readMap(const std::filesystem::path& file) {
@@ -116,4 +107,25 @@ std::shared_ptr<MapFile> readMapFile(const std::filesystem::path& file) {
     Log::error("map", "{}: {}", file.filename().string(), problem.what());
     return nullptr;
   }
+}
+
+std::shared_ptr<MapFile> repeatMap(const MapFile& patch, int columns, int rows) {
+  auto map = std::make_shared<MapFile>();
+  const MapBasicInfo& small = patch.info;
+  map->info = {rows,
+               columns,
+               columns * small.width / small.titleCol,
+               rows * small.height / small.titleRow,
+               small.issub,
+               small.ssscale,
+               small.name};
+  map->ground.resize(patch.ground.size());
+  for (int ty = 0; ty < rows; ty++) {
+    for (int tx = 0; tx < columns; tx++) {
+      const auto from = static_cast<std::size_t>(ty % small.titleRow) * small.titleCol + tx % small.titleCol;
+      map->areas.push_back(patch.areas[from]);
+      for (std::size_t i = 0; i < patch.ground.size(); i++) map->ground[i].push_back(patch.ground[i][from]);
+    }
+  }
+  return map;
 }

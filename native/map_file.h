@@ -12,9 +12,12 @@ struct MapFile {
   MapBasicInfo info;
   std::vector<std::uint8_t> areas;       // a cell each, row by row: its MapArea flags
   std::vector<std::vector<int>> ground;  // a layer each: the tile of every cell, -1 for none
-  std::vector<JumpPoint> jumps;
-  std::vector<MapElement> npcs, decorations;
+  std::vector<MapElement> decorations;
+  MapPlaces places;
 };
 
 /// Null, with a line in the log, when the file can't be read as a map.
 std::shared_ptr<MapFile> readMapFile(const std::filesystem::path&);
+
+/// Lays the ground of a small map over a larger one, again and again.
+std::shared_ptr<MapFile> repeatMap(const MapFile& patch, int columns, int rows);

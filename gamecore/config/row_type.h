@@ -1,14 +1,15 @@
 // Describes a row struct to the loader: its fields by name, type and place. Only the sources that define
 // tables include this; the headers that features read stay light.
 #pragma once
-#include <array>
 #include <boost/pfr/core.hpp>
 #include <cstddef>
 #include <cstdint>
 #include <span>
+#include <string>
 #include <string_view>
 #include <type_traits>
 #include <utility>
+#include <vector>
 
 #include "gamecore/config/table.h"
 
@@ -17,7 +18,7 @@ namespace gameconfig {
 enum class CellType { whole, longWhole, fraction, yesNo, text };
 
 struct RowField {
-  std::string_view name;
+  std::string name;
   CellType type;
   std::size_t offset;
 };
@@ -62,14 +63,31 @@ constexpr CellType cellType() {
 template <class Row>
 inline const Row blank{};
 
+/// A column that is called like a word of C++ has an underscore behind its field's name.
+template <class Cell>
+void addField(std::vector<RowField>& fields, std::string_view name, std::size_t offset, const Cell*) {
+  name.remove_suffix(name.ends_with('_'));
+  fields.push_back({std::string(name), cellType<Cell>(), offset});
+}
+template <class Cell, std::size_t count>
+void addField(std::vector<RowField>& fields, std::string_view name, std::size_t offset,
+              const Numbered<Cell, count>*) {
+  for (std::size_t number = 0; number < count; ++number) {
+    fields.push_back(
+        {std::string(name) + std::to_string(number + 1), cellType<Cell>(), offset + number * sizeof(Cell)});
+  }
+}
+
 template <class Row, std::size_t... index>
-std::array<RowField, sizeof...(index)> fieldsOf(std::index_sequence<index...>) {
-  const auto place = [](const auto& field) {
-    return static_cast<std::size_t>(reinterpret_cast<const std::byte*>(&field) -
-                                    reinterpret_cast<const std::byte*>(&blank<Row>));
+std::vector<RowField> fieldsOf(std::index_sequence<index...>) {
+  std::vector<RowField> fields;
+  const auto add = [&](std::string_view name, const auto& field) {
+    const auto offset =
+        reinterpret_cast<const std::byte*>(&field) - reinterpret_cast<const std::byte*>(&blank<Row>);
+    addField(fields, name, offset, &field);
   };
-  return {RowField{fieldName<Row, index>(), cellType<boost::pfr::tuple_element_t<index, Row>>(),
-                   place(boost::pfr::get<index>(blank<Row>))}...};
+  (add(fieldName<Row, index>(), boost::pfr::get<index>(blank<Row>)), ...);
+  return fields;
 }
 
 }  // namespace detail

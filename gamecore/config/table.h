@@ -36,6 +36,9 @@ class TableFile {
   std::size_t size() const { return content().count; }
   const TableContent& content() const { return content_ ? *content_ : load(); }
 
+  /// The file as it is now, beside what features read.
+  TableContent read() const;
+
  private:
   const TableContent& load() const;
 
@@ -47,6 +50,22 @@ class TableFile {
 
 /// Every table that the program holds.
 std::span<const TableFile* const> allTables();
+
+/// Columns that count up from 1, as one field: `Numbered<int, 3> hp` holds hp1, hp2 and hp3, and `row->hp[2]`
+/// is hp2. Values by class are read with the class's number. A number without a column gives nothing.
+template <class Cell, std::size_t count>
+struct Numbered {
+  using value_type = Cell;
+  using const_iterator = const Cell*;
+  Cell cells[count]{};
+
+  Cell operator[](std::size_t number) const {
+    return number >= 1 && number <= count ? cells[number - 1] : Cell{};
+  }
+  const Cell* begin() const { return cells; }
+  const Cell* end() const { return cells + count; }
+  static constexpr std::size_t size() { return count; }
+};
 
 /// The row struct and the type of a column, from a pointer to the field.
 template <class Member>

@@ -6,6 +6,7 @@
 #include <fstream>
 
 #include "gamecore/log/log.h"
+#include "gamecore/util/paths.h"
 
 namespace {
 
@@ -23,11 +24,9 @@ std::string mapJson(const std::string& data) {
       {{"type": "tilelayer", "data": [{}],
         "properties": [{{"name": "area", "type": "int", "value": 8}}]}},
       {{"type": "objectgroup", "objects": [
-        {{"id": 1, "type": "jump", "x": 130, "y": 90, "properties": [
-          {{"name": "tar_Map", "type": "int", "value": 900001}}, {{"name": "tar_ty", "type": "int", "value": 7}}]}},
-        {{"id": 2, "type": "decoration", "x": 719.5, "y": 0, "properties": [
+        {{"id": 2, "x": 719.5, "y": 0, "properties": [
           {{"name": "display", "type": "string", "value": "huomiao"}}]}},
-        {{"id": 3, "type": "decoration", "gid": 1, "height": 40, "x": 720, "y": 520}}]}}]}})",
+        {{"id": 3, "gid": 1, "height": 40, "x": 720, "y": 520}}]}}]}})",
                      data, safe);
 }
 
@@ -66,11 +65,6 @@ TEST_F(MapCellServiceTest, AnswersWhatWasDrawn) {
   EXPECT_EQ(maps.groundLayers(), 1);
   EXPECT_EQ(maps.groundTile(0, 0, 0), 1);
 
-  ASSERT_EQ(maps.getTurnsInfo().size(), 1u);
-  const JumpPoint jump = maps.getTurnsInfo()[0];
-  EXPECT_EQ(std::tie(jump.tx, jump.ty, jump.tar_Map, jump.tar_tx, jump.tar_ty),
-            std::make_tuple(2, 2, 900001, 0, 7));
-
   const auto here = maps.getElementsInfo(0, 0, MapCellService::OTHERS_TYPE);
   ASSERT_EQ(here.size(), 1u);
   EXPECT_EQ(here[0].display, "huomiao");
@@ -80,7 +74,10 @@ TEST_F(MapCellServiceTest, AnswersWhatWasDrawn) {
 }
 
 TEST_F(MapCellServiceTest, AShadowMapBringsItsElementsOnly) {
-  maps.npcsOf = [](int mapId) { return std::vector<MapElement>{{.id = mapId, .tx = 1, .ty = 1}}; };
+  maps.placesOf = [](int mapId) {
+    return MapPlaces{.npcs = {{.id = mapId, .tx = 1, .ty = 1}},
+                     .jumps = {{.tx = 3, .ty = 4, .tar_Map = mapId}}};
+  };
   maps.setCurrentMapData(7);
   save("8.tmj", R"({"width": 1, "height": 1, "tilewidth": 60, "tileheight": 40, "layers": [],
                     "tilesets": [{"tilecount": 0}]})");
@@ -88,7 +85,7 @@ TEST_F(MapCellServiceTest, AShadowMapBringsItsElementsOnly) {
   EXPECT_EQ(maps.getElementsInfo(0, 0, MapCellService::NPC_TYPE).at(0).id, 8);
   EXPECT_TRUE(maps.getElementsInfo(0, 0, MapCellService::OTHERS_TYPE).empty());
   EXPECT_EQ(maps.getMapBasicInfo().titleCol, 13);
-  EXPECT_EQ(maps.getTurnsInfo().size(), 1u);
+  EXPECT_EQ(maps.getTurnsInfo().at(0).tar_Map, 7);
   EXPECT_TRUE(ways.isWalkable(12, 12));
 }
 
@@ -104,8 +101,40 @@ TEST_F(MapCellServiceTest, AMapThatCannotBeReadIsAnEmptyOne) {
     EXPECT_FALSE(ways.isWalkable(0, 0));
   }
   EXPECT_FALSE(maps.setCurrentMapData(10)) << "neither drawn nor a default";
+}
+
+TEST_F(MapCellServiceTest, AMapThatNobodyHasDrawnIsCoveredWithTheDefault) {
   std::filesystem::copy(folder / "7.tmj", folder / "default.tmj");
+  maps.placesOf = [](int) { return MapPlaces{.columns = 40, .rows = 27}; };
   EXPECT_TRUE(maps.setCurrentMapData(10));
+  EXPECT_EQ(maps.getMapBasicInfo().width, 40 * 60);
+  EXPECT_EQ(maps.getMapBasicInfo().height, 27 * 40);
+  EXPECT_FALSE(ways.isWalkable(13, 26)) << "cell (0, 0) of the patch again";
+  EXPECT_TRUE(ways.isWalkable(38, 26));
+  EXPECT_FALSE(ways.isWalkable(40, 26));
+}
+
+// The maps that ship.
+TEST_F(MapCellServiceTest, NobodyIsLockedInOnADrawnMap) {
+  struct Case {
+    int map;
+    MapCell from;
+    std::vector<MapCell> to;
+  };
+  const Case cases[] = {
+      {120001, {39, 19}, {{29, 28}, {28, 40}, {17, 58}, {9, 68}, {54, 66}, {14, 52}, {36, 12}}},
+      {900001, {10, 83}, {{22, 72}, {28, 33}, {54, 24}, {54, 70}}},
+      {980000, {60, 34}, {{52, 47}, {40, 59}, {28, 70}}},
+  };
+  maps.setFolder(dataFolder() / "maps");
+  for (const Case& one : cases) {
+    ASSERT_TRUE(maps.setCurrentMapData(one.map)) << logged;
+    for (const MapCell& to : one.to)
+      EXPECT_FALSE(ways.findPath(one.from.tx, one.from.ty, to.tx, to.ty).empty())
+          << one.map << ": " << to.tx << ", " << to.ty;
+  }
+  EXPECT_TRUE(maps.setCurrentMapData(1)) << logged;
+  EXPECT_EQ(logged, "");
 }
 
 }  // namespace

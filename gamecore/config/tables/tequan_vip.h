@@ -1,0 +1,15 @@
+// The supreme monthly card.
+#pragma once
+#include "gamecore/config/table.h"
+
+struct TequanVipRow {
+  int level;  // the key
+  int rmb;    // yuan
+  int title;  // the title that comes with it
+};
+
+namespace gameconfig {
+
+extern const Table<&TequanVipRow::level> tequan_vip;
+
+}  // namespace gameconfig

@@ -1,0 +1,130 @@
+#include "gamecore/ui/inputs.h"
+
+#include <charconv>
+
+#include "gamecore/ui/place.h"
+
+namespace ui {
+
+// --- InputBox ---
+
+InputBox::InputBox(Size size, EditOptions options) : Node(size) {
+  setAnchorPoint({0.5f, 0.5f});
+  if (!options.background.empty()) addChildEx(*this, make<Sprite9>(options.background, size), {0.5f, 0.5f});
+  box_ = addChildEx(
+      *this,
+      make<engine::EditBox>(Size{size.width - 16, size.height}, engine::Font{options.size}, options.color),
+      {0.5f, 0.5f}, {}, anchored(0.5f, 0.5f));
+  box_->setMaxLength(options.maxLength);
+  box_->setPlaceHolder(options.placeholder.string());
+  box_->onEvent([this, numeric = options.numeric](std::string_view event) {
+    if (event == "changed" && numeric) {
+      std::string digits = box_->getText();
+      std::erase_if(digits, [](char letter) { return letter < '0' || letter > '9'; });
+      if (digits != box_->getText()) box_->setText(digits);
+    }
+    const auto work = event == "changed" ? changed_ : event == "ended" ? ended_ : nullptr;
+    if (work) work();
+  });
+}
+
+std::optional<std::int64_t> InputBox::number() const {
+  const std::string& text = getText();
+  std::int64_t value = 0;
+  const auto [end, failed] = std::from_chars(text.data(), text.data() + text.size(), value);
+  if (failed != std::errc() || end != text.data() + text.size()) return {};
+  return value;
+}
+
+Own<InputBox> newEditBox(Size size, EditOptions options) { return make<InputBox>(size, std::move(options)); }
+
+// --- NumberSelect ---
+
+NumberSelect::NumberSelect(int max, int value, std::function<void(int)> changed)
+    : Node({190, 40}), max_(max), value_(value), changed_(std::move(changed)) {
+  setAnchorPoint({0.5f, 0.5f});
+  box_ = addChildEx(*this, newEditBox({90, 36}, {.numeric = true}), {0.5f, 0.5f});
+  box_->setText(value_);
+  box_->onEnded([this] { set(static_cast<int>(std::min<std::int64_t>(box_->number().value_or(1), max_))); });
+  add(newCustomButton({"#common/minus.png"}), {20, 20}, -1);
+  add(newCustomButton({"#common/plus.png"}), {170, 20}, 1);
+}
+
+void NumberSelect::add(Own<Button> button, Vec2 place, int by) {
+  const auto added = ui::addChild(*this, std::move(button), at(place));
+  added->onClick([this, by] { set(value_ + by); });
+  // Held for a moment, it counts by itself.
+  const auto holding = std::make_shared<TimerId>(0);
+  const auto release = [this, holding](const Touch&) { stopTimer(*holding); };
+  added->onTouch({.began =
+                      [this, holding, by, button = added](const Touch& touch) {
+                        if (!button->containsWorldPoint(touch.location)) return false;
+                        *holding = after(0.4f, [this, holding, by] {
+                          *holding = every(0.06f, [this, by] { set(value_ + by); });
+                        });
+                        return true;
+                      },
+                  .ended = release,
+                  .cancelled = release,
+                  .swallow = false});
+}
+
+void NumberSelect::setMax(int max) {
+  max_ = max;
+  if (value_ > max_) set(max_);
+}
+
+void NumberSelect::set(int value) {
+  value = std::clamp(value, 1, std::max(1, max_));
+  box_->setText(value);
+  if (value == value_) return;
+  value_ = value;
+  if (changed_) changed_(value_);
+}
+
+Own<NumberSelect> newNumberSelect(int max, int value, std::function<void(int)> changed) {
+  return make<NumberSelect>(max, value, std::move(changed));
+}
+
+// --- PageSelect ---
+
+PageSelect::PageSelect(std::function<void(int)> changed) : Node({180, 40}), changed_(std::move(changed)) {
+  setAnchorPoint({0.5f, 0.5f});
+  back_ = ui::addChild(*this, newCustomButton({"#common/arrow_left.png"}), at(20, 20));
+  forth_ = ui::addChild(*this, newCustomButton({"#common/arrow_right.png"}), at(160, 20));
+  back_->onClick([this] { turn(-1); });
+  forth_->onClick([this] { turn(1); });
+  label_ = ui::addChild(*this, newLabel(""), at(90, 20));
+  show();
+}
+
+void PageSelect::setPages(int pages, int page) {
+  pages_ = std::max(1, pages);
+  page_ = std::clamp(page, 1, pages_);
+  show();
+}
+
+void PageSelect::turn(int by) {
+  const int page = std::clamp(page_ + by, 1, pages_);
+  if (page == page_) return;
+  page_ = page;
+  show();
+  if (changed_) changed_(page_);
+}
+
+void PageSelect::show() {
+  label_->setString(fmt::format("{}/{}", page_, pages_));
+  back_->setGrey(page_ == 1);
+  forth_->setGrey(page_ == pages_);
+}
+
+void PageSelect::setEnabled(bool on) {
+  back_->enable(on);
+  forth_->enable(on);
+}
+
+Own<PageSelect> newPageSelect(std::function<void(int)> changed) {
+  return make<PageSelect>(std::move(changed));
+}
+
+}  // namespace ui
