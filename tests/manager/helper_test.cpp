@@ -8,6 +8,7 @@
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/core_ports.h"
 #include "gamecore/manager/word_filter.h"
+#include "native/http.h"
 
 TEST(Helper, AnErrorOfTheServerIsShownInWords) {
   std::string shown;
@@ -28,6 +29,14 @@ TEST(Helper, TouchesAreMeasuredInTheNodesOwnSpace) {
   EXPECT_TRUE(Helper::isClickInTarget(node, {399, 299}));
   EXPECT_FALSE(Helper::isClickInTarget(node, {199, 210}));
   EXPECT_TRUE(Helper::isClickInTarget(node, {199, 210}, engine::Rect{-10, 0, 120, 50})) << "a wider area";
+}
+
+TEST(Helper, AFetchThatFailsAnswersOnceWithTheWordError) {
+  std::vector<std::string> answers;
+  startasynchronousphp("no address", [&](const std::string& text) { answers.push_back(text); });
+  startasynchronousphp("no address");
+  for (int i = 0; i < 20; ++i) pollHttp();
+  EXPECT_THAT(answers, testing::ElementsAre("error"));
 }
 
 TEST(Helper, DebugBuildsShowWhatNothingCaught) {
