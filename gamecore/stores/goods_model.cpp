@@ -9,6 +9,7 @@
 #include "gamecore/config/tables/hand_written.h"
 #include "gamecore/log/log.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/stores/store_ports.h"
 
 namespace {
 
@@ -18,6 +19,11 @@ const ItemVoRow& rowOf(int typeId) {
   static const ItemVoRow empty{};
   const ItemVoRow* row = gameconfig::itemVO[typeId];
   return row ? *row : empty;
+}
+
+std::string_view nameOf(std::string_view attribute, std::string_view AttributeNameRow::*which) {
+  const AttributeNameRow* row = gameconfig::propertyMap[attribute];
+  return row ? row->*which : attribute;
 }
 
 std::string iconOf(const ItemVoRow& row) {
@@ -78,23 +84,32 @@ std::pair<int, int> GoodsModel::getStrengthLevelStar() const {
 std::vector<GoodsModel::Attribute> GoodsModel::getEquipEliteAttr() const {
   std::vector<Attribute> shown;
   if (!isEquipGoods()) return shown;
-  const std::pair<std::string_view, int> columns[] = {
-      {"crit", itemConfig->crit}, {"crit_damage", itemConfig->crit_damage}, {"immune", itemConfig->immune}};
-  for (const auto& [key, value] : columns)
-    if (value != 0) shown.push_back({gameconfig::propertyMap[key]->name, value});
+  for (const Attribute& one :
+       {Attribute{"crit", itemConfig->crit}, Attribute{"crit_damage", itemConfig->crit_damage},
+        Attribute{"immune", itemConfig->immune}})
+    if (one.value != 0) shown.push_back({nameOf(one.name, &AttributeNameRow::name), one.value});
   return shown;
 }
 
 std::vector<GoodsModel::Attribute> GoodsModel::getAttrExceptMainAttr() const {
   std::vector<Attribute> shown;
   if (!isEquipGoods()) return shown;
-  const std::pair<std::string_view, int> columns[] = {{"immune", itemConfig->immune},
-                                                      {"max_hp_rate", itemConfig->max_hp_rate},
-                                                      {"pk_amplify", itemConfig->pk_amplify},
-                                                      {"pk_immune", itemConfig->pk_immune}};
-  for (const auto& [key, value] : columns)
-    if (value > 0) shown.push_back({gameconfig::propertyMap[key]->percentName, value});
+  for (const Attribute& one :
+       {Attribute{"immune", itemConfig->immune}, Attribute{"max_hp_rate", itemConfig->max_hp_rate},
+        Attribute{"pk_amplify", itemConfig->pk_amplify}, Attribute{"pk_immune", itemConfig->pk_immune}})
+    if (one.value > 0) shown.push_back({nameOf(one.name, &AttributeNameRow::percentName), one.value});
   return shown;
+}
+
+std::vector<GoodsModel::Attribute> GoodsModel::getEquipDeifyAttr() const {
+  if (!forceShowSuit || !isEquipGoods()) return {};
+  const DeifiedPiece* piece = storePorts.getEquipDeifyConfigById(typeid_);
+  if (!piece) return {};
+  const int wearer = itemConfig->category_limit;
+  return {{"attack", piece->attack}, {"magic", piece->magic},
+          {"daoshu", piece->daoshu}, {"defense", piece->defence},
+          {"mofang", piece->mofang}, {"hp", piece->hp[wearer >= 1 && wearer <= 3 ? wearer : 1]},
+          {"mp", piece->mp}};
 }
 
 int GoodsModel::getHasXianQianPosByTypeid(int typeId) const {

@@ -62,6 +62,9 @@ struct GoodsModel : p_goods {
   /// Attributes of equipment that few pieces have, and its percentages.
   std::vector<Attribute> getEquipEliteAttr() const;
   std::vector<Attribute> getAttrExceptMainAttr() const;
+  /// What the piece gives deified, by attribute key; empty unless forceShowSuit is set and it has such a
+  /// form.
+  std::vector<Attribute> getEquipDeifyAttr() const;
 
   /// The place of the inlaid stone of this type, or 0.
   int getHasXianQianPosByTypeid(int typeId) const;

@@ -4,6 +4,13 @@
 
 #include "gamecore/stores/goods_model.h"
 
+/// What a piece gives once it is deified.
+struct DeifiedPiece {
+  int attack, magic, daoshu, defence, mofang;
+  gameconfig::Numbered<int, 3> hp;  // by class
+  int mp;
+};
+
 struct StorePorts {
   /// Uses the whole stack, as the bag's own road of use does it.
   std::function<void(const GoodsModel&)> useWholeStack = [](auto&) {};
@@ -13,6 +20,8 @@ struct StorePorts {
   std::function<bool(int typeId)> canLoadEquip = [](int) { return true; };
   /// False for items that an artifact gives as a reward.
   std::function<bool(int typeId)> isNotShenQiRewardGood = [](int) { return true; };
+  /// Null for a piece without a deified form.
+  std::function<const DeifiedPiece*(int typeId)> getEquipDeifyConfigById = [](int) { return nullptr; };
   /// Icons that the main screen pushes forward.
   std::function<void(int pushType, std::function<void()> tapped)> addPush = [](int, auto) {};
   std::function<void(int pushType)> removePush = [](int) {};
