@@ -2,9 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include "gamecore/stores/my_role.h"
-
-using testing::Pair;
+#include "gamecore/stores/store_ports.h"
 
 TEST(Goods, KnowItsRowWhateverTheTableLacks) {
   GoodsModel goods;
@@ -30,4 +28,20 @@ TEST(Goods, ForgedLevelsAndStars) {
     goods.reinforce_result = static_cast<std::int16_t>(result);
     EXPECT_EQ(goods.getStrengthLevelStar(), shown) << result;
   }
+}
+
+TEST(Goods, DeifiedPiecesGiveLifeByClass) {
+  static const DeifiedPiece deified{.attack = 5, .hp = {10, 20, 30}};
+  storePorts.getEquipDeifyConfigById = [](int) { return &deified; };
+  const auto piece = std::ranges::find_if(gameconfig::itemVO,
+                                          [](auto& row) { return row.type == 1 && row.category_limit == 2; });
+  ASSERT_NE(piece, gameconfig::itemVO.end());
+  GoodsModel goods(piece->typeid_);
+  EXPECT_TRUE(goods.getEquipDeifyAttr().empty()) << "only where the suit is asked for";
+  goods.forceShowSuit = true;
+  const auto shown = goods.getEquipDeifyAttr();
+  const auto life = std::ranges::find(shown, "hp", &GoodsModel::Attribute::name);
+  ASSERT_NE(life, shown.end());
+  EXPECT_EQ(life->value, 20);
+  storePorts = {};
 }
