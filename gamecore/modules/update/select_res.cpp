@@ -24,7 +24,7 @@ SelectRes::SelectRes() : Layer(engine::canvas::size()), recorded_(engine::files:
       ui::addChildAuto(layout, *this, make<Layer>(Size{200, 100}, Color{100, 100, 100, 200}), "box");
   auto choices = make<ui::ChoiceGroup>(ui::ChoiceGroup::Options{
       .captions = {"default", "sibling"},
-      .dir = Dir::VER,
+      .dir = ui::Dir::VER,
       .gap = 6,
       .box = {.color = kText, .off = "other/checkBtn2.png", .on = "other/checkBtn1.png"},
   });
