@@ -17,8 +17,9 @@
 namespace engine {
 namespace {
 
+// Never destroyed: pictures in other static places may outlive everything here.
 std::set<Texture*>& alive() {
-  static std::set<Texture*> all;
+  static auto& all = *new std::set<Texture*>;
   return all;
 }
 

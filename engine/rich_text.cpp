@@ -154,11 +154,11 @@ void RichText::draw(Painter& painter) {
       drawText(painter, item.outline, {at.x - rim, at.y - rim}, run.outlineColor);
     }
     if (run.colorBelow && item.text) {
+      const Vec2 low = onWholePixel(painter, {at.x, at.y});
       const Size size = item.text->size;
-      const Corner a{{at.x, at.y}, {0, 0}, *run.colorBelow},
-          b{{at.x + size.width, at.y}, {size.width, 0}, *run.colorBelow},
-          c{{at.x + size.width, at.y + size.height}, {size.width, size.height}, run.color},
-          d{{at.x, at.y + size.height}, {0, size.height}, run.color};
+      const Vec2 high = low + Vec2{size.width, size.height};
+      const Corner a{low, {0, 0}, *run.colorBelow}, b{{high.x, low.y}, {size.width, 0}, *run.colorBelow},
+          c{high, {size.width, size.height}, run.color}, d{{low.x, high.y}, {0, size.height}, run.color};
       const Corner corners[] = {a, b, c, a, c, d};
       painter.triangles(item.text, corners);
     } else {

@@ -43,24 +43,12 @@ struct Face {
   std::unordered_map<char32_t, int> advances;
 };
 
-const std::string& fontFile() {
-  static const std::string bytes = [] {
-    if (TTF_Init() != 0) throw std::runtime_error(TTF_GetError());
-    const std::string path = findFont();
-    std::ifstream in(path, std::ios::binary);
-    std::string all(std::istreambuf_iterator<char>(in), {});
-    Log::debug("text", "font {}", path);
-    return all;
-  }();
-  return bytes;
-}
-
 // An outline needs a face of its own: changing it throws away the face's drawn characters.
 Face& face(Font font, int outline = 0) {
   static std::map<std::pair<Font, int>, Face> faces;
   Face& one = faces[{font, outline}];
   if (!one.font) {
-    const std::string& bytes = fontFile();
+    const std::string& bytes = fontBytes();
     one.font = TTF_OpenFontRW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), 1,
                               std::clamp(font.size, 6, 200));
     if (!one.font) throw std::runtime_error(TTF_GetError());
@@ -103,6 +91,18 @@ Lines& lines() {
 }
 
 }  // namespace
+
+const std::string& fontBytes() {
+  static const std::string bytes = [] {
+    if (TTF_Init() != 0) throw std::runtime_error(TTF_GetError());
+    const std::string path = findFont();
+    std::ifstream in(path, std::ios::binary);
+    std::string all(std::istreambuf_iterator<char>(in), {});
+    Log::debug("text", "font {}", path);
+    return all;
+  }();
+  return bytes;
+}
 
 char32_t nextCharacter(std::string_view text, std::size_t& at) {
   const auto byte = [&](std::size_t i) { return i < text.size() ? static_cast<unsigned char>(text[i]) : 0; };
