@@ -6,6 +6,8 @@
 
 #include "gamecore/manager/dispatcher.h"
 #include "gamecore/manager/timer_manager.h"
+#include "gamecore/proto/system.h"
+#include "tests/manager/connection.h"
 
 namespace {
 
@@ -39,4 +41,21 @@ TEST(SteadyFrame, TimersAndEventsAllocateNothing) {
   EXPECT_EQ(allocations, before);
   EXPECT_EQ(runs, 12);
   TimerManager::clearTimer("a name too long to be stored inside a string");
+}
+
+TEST_F(Connection, AMessageAllocatesOnlyWhatItHolds) {
+  connect();
+  int heard = 0;
+  const auto beats = ProtoManager::on<m_system_heartbeat_toc>([&](auto& beat) { heard += beat.time; });
+  const std::string body = encode(m_system_heartbeat_toc{.time = 1});
+  std::string frames;
+  for (int i = 0; i < 1000; ++i) frames += packFrame({.module = 34, .method = 4352, .body = body});
+  link->reply(frames);
+  native.poll();
+
+  link->reply(frames);
+  const int before = allocations;
+  native.poll();
+  EXPECT_EQ(heard, 2000);
+  EXPECT_LE(allocations - before, 2) << "nothing for each message";
 }
