@@ -11,7 +11,8 @@
 struct ChannelAccount {
   std::string token = "xxx", platformUid, channelTag = "arpg";
   int platformTime = 0;
-  std::vector<std::string> extraParams, sdkParams;
+  std::vector<std::string> extraParams;
+  std::vector<std::string> sdkParams;  // of the edition korvex_korvex_vbdq alone
 };
 
 class ChannelSdk {
@@ -31,9 +32,9 @@ class ChannelSdk {
   virtual std::string getSdkAppId() const { return {}; }
   virtual ChannelAccount account() const { return {}; }
 
-  /// What a report about the player's role says.
+  /// What has happened to the player's role; at the first of these none is known yet.
   enum class RoleReport { authenticated, created, levelUp, entered };
-  virtual void submitGameRoleInfo(RoleReport, int serverId) = 0;
+  virtual void submitGameRoleInfo(RoleReport) = 0;
   virtual void enterGameCallback() {}
 };
 
