@@ -99,42 +99,45 @@ void Button::enable(bool on) {
 
 namespace {
 
-Own<Button> house(const char* kind, const Text& caption, ButtonOptions options) {
-  const std::string path = fmt::format("#common/btn_{}", kind);
-  return make<Button>(ButtonImages{path + ".png", path + "_down.png", {}}, caption, std::move(options));
+Own<Button> house(const char* image, const Text& caption, ButtonOptions options) {
+  return make<Button>(
+      ButtonImages{fmt::format("#common/{}.png", image), fmt::format("#common/{}_pressed.png", image)},
+      caption, std::move(options));
 }
+
+Own<Button> sign(const char* image) { return make<Button>(ButtonImages{image}); }
 
 }  // namespace
 
 Own<Button> newBlueButton(const Text& caption, ButtonOptions options) {
-  return house("blue", caption, options);
+  return house("btn_blue_1", caption, options);
 }
 Own<Button> newRed2Button(const Text& caption, ButtonOptions options) {
-  return house("red", caption, options);
+  return house("btn_red_2", caption, options);
 }
 Own<Button> newRed3Button(const Text& caption, ButtonOptions options) {
-  return house("red3", caption, options);
+  return house("btn_red_3", caption, options);
 }
 Own<Button> newYellowButton(const Text& caption, ButtonOptions options) {
-  return house("yellow", caption, options);
+  return house("btn_yellow_1", caption, options);
 }
 Own<Button> newBlueButtonSmall(const Text& caption, ButtonOptions options) {
-  return house("blue_small", caption, options);
+  return house("btn_blue_3", caption, options);
 }
 Own<Button> newRedSmallButton(const Text& caption, ButtonOptions options) {
-  return house("red_small", caption, options);
+  return house("btn_red_1", caption, options);
 }
 Own<Button> newGrayButtonSmall(const Text& caption, ButtonOptions options) {
-  return house("gray_small", caption, options);
+  return house("btn_gray_1", caption, options);
 }
-Own<Button> newButton(const Text& caption) { return house("plain", caption, {}); }
+Own<Button> newButton(const Text& caption) { return house("btn_blank_1", caption, {}); }
 Own<Button> newCustomButton(ButtonImages images, const Text& caption, ButtonOptions options) {
   return make<Button>(std::move(images), caption, std::move(options));
 }
 
-Own<Button> newSmalCloseButton() { return house("close_small", {}, {}); }
-Own<Button> newMiddleCloseButton() { return house("close", {}, {}); }
-Own<Button> newBigCloseButton() { return house("close_big", {}, {}); }
-Own<Button> newWenHaoButton() { return house("help", {}, {}); }
+Own<Button> newSmalCloseButton() { return sign("#common/tipsClose.png"); }
+Own<Button> newMiddleCloseButton() { return sign("#common/close3.png"); }
+Own<Button> newBigCloseButton() { return sign("#common/close1.png"); }
+Own<Button> newWenHaoButton() { return sign("#common/wenhaobtn1.png"); }
 
 }  // namespace ui

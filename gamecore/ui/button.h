@@ -29,6 +29,7 @@ class Button : public Node {
   void onClick(Work work) {
     click_ = taking<Button&>(std::move(work));
   }
+  const std::function<void(Button&)>& clickWork() const { return click_; }
   /// What a click does, as if a player had touched the button; a greyed or disabled one refuses.
   void click();
 

@@ -1,34 +1,9 @@
 #include "gamecore/ui/choices.h"
 
 #include "gamecore/ui/place.h"
+#include "gamecore/ui/stack.h"
 
 namespace ui {
-namespace {
-
-/// Puts equal steps between widgets along one direction and returns the size of them all.
-template <class Widgets>
-Size lineUp(const Widgets& widgets, Dir dir, float gap) {
-  float along = 0, across = 0;
-  for (const auto& widget : widgets) {
-    const Size size = widget->getContentSize();
-    along += (dir == Dir::HOR ? size.width : size.height) + gap;
-    across = std::max(across, dir == Dir::HOR ? size.height : size.width);
-  }
-  along = std::max(0.0f, along - gap);
-  float from = 0;
-  for (const auto& widget : widgets) {
-    const Size size = widget->getContentSize();
-    const Vec2 anchor = widget->getAnchorPoint();
-    if (dir == Dir::HOR)
-      widget->setPosition(from + anchor.x * size.width, anchor.y * across);
-    else
-      widget->setPosition(anchor.x * across, along - from - size.height + anchor.y * size.height);
-    from += (dir == Dir::HOR ? size.width : size.height) + gap;
-  }
-  return dir == Dir::HOR ? Size{along, across} : Size{across, along};
-}
-
-}  // namespace
 
 // --- CheckBox ---
 

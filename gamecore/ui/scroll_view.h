@@ -5,8 +5,6 @@
 
 namespace ui {
 
-enum class Dir { HOR, VER };
-
 class ScrollView : public engine::ClipNode {
  public:
   ScrollView(Dir dir, Size view);
