@@ -34,9 +34,13 @@ bool Button::hits(const Touch& touch) const {
 }
 
 void Button::click() {
+  if (isUsable()) onClicked();
+}
+
+void Button::onClicked() {
   // The work may bind another one, or remove the button.
   const auto work = click_;
-  if (isUsable() && work) work(*this);
+  if (work) work(*this);
 }
 
 void Button::setContentSize(Size size) {
@@ -61,7 +65,7 @@ void Button::show(Look look) {
 }
 
 void Button::setString(const Text& caption) {
-  if (auto* label = dynamic_cast<Label*>(caption_.get())) return label->setString(caption.string());
+  if (auto* label = dynamic_cast<Label*>(caption_.get())) return label->setString(caption);
   removeSelf(caption_);
   caption_ = addChild(newLabel(caption, {.size = options_.size, .color = options_.color, .stroke = true}));
   place();
@@ -93,6 +97,44 @@ void Button::setGreyEffect(bool on) { setGreyed(on); }
 void Button::enable(bool on) {
   enabled_ = on;
   show(on ? Look::normal : Look::disabled);
+}
+
+void Button::setGlow(bool on) {
+  constexpr int glowTag = 98999;
+  Node* glow = getChildByTag(glowTag);
+  if (!on && glow) glow->removeFromParent();
+  if (!on || glow) return;
+  const Size size = getContentSize();
+  const auto light =
+      addChildEx(*this, make<Sprite9>("#common/btn_glow.png", Size{size.width + 16, size.height + 16}),
+                 {0.5f, 0.5f}, {}, At().z(-2));
+  light->setTag(glowTag);
+  light->setAdditive(true);
+  light->runAction(action::forever(action::sequence(action::fadeTo(0.6f, 90), action::fadeTo(0.6f, 255))));
+}
+
+// --- ClaimButton ---
+
+ClaimButton::ClaimButton(Options options, State state)
+    : Button(options.images, "", options.look), options_(std::move(options)) {
+  setState(state);
+}
+
+void ClaimButton::setState(State state) {
+  state_ = state;
+  setString(state == ready ? options_.ready : state == taken ? options_.taken : options_.notYet);
+  setGrey(state == taken || (state == notYet && !options_.onNotYet));
+  setGlow(state == ready);
+}
+
+void ClaimButton::onClicked() {
+  if (state_ == ready) return Button::onClicked();
+  const auto work = options_.onNotYet;
+  if (work) work();
+}
+
+Own<ClaimButton> newClaimButton(ClaimButton::State state, ClaimButton::Options options) {
+  return make<ClaimButton>(std::move(options), state);
 }
 
 // --- The buttons of the house ---

@@ -1,6 +1,5 @@
 #include "gamecore/ui/drop_down_menu.h"
 
-#include "gamecore/ui/label.h"
 #include "gamecore/ui/place.h"
 #include "gamecore/ui/sprite.h"
 
@@ -88,7 +87,7 @@ DropDownMenu2::DropDownMenu2(DropDownOptions options)
 void DropDownMenu2::select(int index) {
   selected_ = index;
   const std::size_t at = static_cast<std::size_t>(index) - 1;
-  headLabel_->setString(at < options_.labels.size() ? options_.labels[at].string() : "");
+  headLabel_->setString(at < options_.labels.size() ? options_.labels[at] : "");
 }
 
 void DropDownMenu2::open() {

@@ -5,8 +5,8 @@
 //       1).z(99));
 #pragma once
 #include "gamecore/ui/base_layer.h"
+#include "gamecore/ui/label.h"
 #include "gamecore/ui/table_view.h"
-#include "gamecore/ui/text.h"
 
 namespace ui {
 
@@ -60,7 +60,7 @@ class DropDownMenu2 : public Node {
 
  private:
   DropDownOptions options_;
-  Ref<engine::Label> headLabel_;
+  Ref<Label> headLabel_;
   Ref<> headIcon2_, dropView_;
   int selected_, closedZ_ = 0;
 };

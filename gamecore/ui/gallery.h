@@ -1,5 +1,5 @@
 // A window that shows every widget of the kit in its states, page by page: the first thing to look at after a
-// change to the kit. It is open under the name "gallery".
+// change to the kit. It is opened under the name "gallery".
 #pragma once
 #include "gamecore/ui/base_panel.h"
 #include "gamecore/ui/choices.h"
@@ -10,11 +10,11 @@ class GalleryView : public BasePanel {
  public:
   GalleryView();
   static int pageCount();
-  void showPage(int page);
+  void showPage(int page) { pages_->select(page); }
+  const Ref<>& page() const { return pages_->page(); }
 
  private:
-  Ref<TabBar> tabs_;
-  Ref<> page_;
+  Ref<TabPages> pages_;
 };
 
 }  // namespace ui

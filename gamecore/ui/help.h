@@ -6,7 +6,7 @@
 #include "gamecore/ui/button.h"
 
 namespace EventType {
-/// Opens the rule popup with a RuleText as its data; any other tag than "open" closes it.
+/// Opens and closes the rule popup, with a RuleText as its data.
 inline WindowEvent OPEN_CLOSE_RULE_DESC_VIEW{"OPEN_CLOSE_RULE_DESC_VIEW"};
 }  // namespace EventType
 
@@ -33,6 +33,8 @@ struct RuleText {
 class RuleDescView : public BaseLayer {
  public:
   explicit RuleDescView(const RuleText& text);
+  explicit RuleDescView(const OpenClose& how)
+      : RuleDescView(how.get<RuleText>() ? *how.get<RuleText>() : RuleText()) {}
   void onCloseClickedHandler() override;
   bool onTouchBegan(const Touch& touch) override;
 };

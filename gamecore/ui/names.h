@@ -8,7 +8,6 @@
 
 using engine::Align;
 using engine::Color;
-using engine::Label;
 using engine::Layer;
 using engine::make;
 using engine::Node;

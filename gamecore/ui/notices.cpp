@@ -39,11 +39,13 @@ Own<Node> notice(const Markup& text, const ui::TipOptions& options, Color otherw
 /// notice itself rises and fades in it.
 class Stack {
  public:
-  explicit Stack(float moveSeconds) : moveSeconds_(moveSeconds) {}
+  Stack(float moveSeconds, Ref<Layer>& layer, std::size_t most = 0)
+      : moveSeconds_(moveSeconds), layer_(layer), most_(most) {}
 
   /// Returns the holder; its only child is the notice.
   Ref<> add(Own<Node> notice, Vec2 foot) {
     std::erase_if(entries_, [](const Entry& entry) { return !entry.holder; });
+    for (; most_ && entries_.size() >= most_; entries_.pop_back()) ui::removeSelf(entries_.back().holder);
     const Size size = notice->getContentSize();
     if (!entries_.empty())
       if (const float room = entries_.front().y - foot.y; room < size.height + 1)
@@ -51,7 +53,7 @@ class Stack {
     auto holder = ui::newNode(size);
     holder->setAnchorPoint({0.5f, 0});
     ui::addChildEx(*holder, std::move(notice), {0.5f, 0.5f});
-    entries_.push_front({ui::addChild(layer(LayerManager::alertLayer), std::move(holder), at(foot)), foot.y});
+    entries_.push_front({ui::addChild(layer(layer_), std::move(holder), at(foot)), foot.y});
     return entries_.front().holder;
   }
 
@@ -78,6 +80,8 @@ class Stack {
 
   std::deque<Entry> entries_;  // newest first
   float moveSeconds_;
+  Ref<Layer>& layer_;
+  std::size_t most_;  // 0: no limit
 };
 
 /// Lets the notice in the holder live through these steps, then removes both.
@@ -94,7 +98,7 @@ void live(const Ref<>& holder, Steps... steps) {
 namespace NotifyOnScreen {
 namespace {
 
-Stack stack(0);
+Stack stack(0, LayerManager::alertLayer), infoLines(0.3f, LayerManager::topLayer, 5);
 
 Ref<> show(const Markup& text, const ui::TipOptions& options, Color otherwise) {
   const Ref<> holder = stack.add(notice(text, options, otherwise),
@@ -109,22 +113,16 @@ Ref<> show(const Markup& text, const ui::TipOptions& options, Color otherwise) {
 void add(const Markup& text, ui::TipOptions options) { show(text, options, noticeRed); }
 
 void showInfo(const Markup& text) {
-  static std::deque<Ref<>> lines;  // oldest first
   if (text.empty()) return;
-  std::erase_if(lines, [](const Ref<>& line) { return !line; });
-  for (; lines.size() > 4; lines.pop_front()) ui::removeSelf(lines.front());
-  for (const Ref<>& line : lines) line->runAction(action::easeBackOut(action::moveBy(2, {0, 30})));
-
   const bool rich = text.string().starts_with('<');
   auto label = ui::newHtmlLabel(text, {.width = rich ? 200.0f : 0.0f, .size = rich ? 18 : 16});
-  const Size size = label->getContentSize();
-  auto line = ui::newLayer({size.width + 5, size.height + 2}, {0, 0, 0, 150});
+  const Size size = {label->getContentSize().width + 5, label->getContentSize().height + 4};
+  auto line = ui::newLayer(size, {0, 0, 0, 150});
   line->setAnchorUsed(true);
-  ui::addChild(*line, std::move(label), at(2, 1).anchor(0, 0));
-  const auto added = ui::addChild(layer(LayerManager::topLayer), std::move(line), at(15, 80).anchor(0, 0.5f));
-  lines.push_back(added);
-  added->runAction(action::sequence(action::easeBackOut(action::moveBy(0.5f, {0, 30})), action::delay(2),
-                                    action::removeSelf()));
+  line->setAnchorPoint({0.5f, 0.5f});
+  ui::addChild(*line, std::move(label), at(2, 2).anchor(0, 0));
+  live(infoLines.add(std::move(line), {15 + size.width / 2, 80}),
+       action::easeBackOut(action::moveBy(0.5f, {0, 30})), action::delay(2));
 }
 
 void showMsgOnTop(const Markup& text, ui::TipOptions options, Node* parent) {
@@ -190,7 +188,7 @@ void NotifyOnScreen2::addMsg(const Markup& text, Color color) {
 
 namespace NotifyOnScreen3 {
 namespace {
-Stack stack(0.5f);
+Stack stack(0.5f, LayerManager::alertLayer);
 }
 
 void add(const Markup& text, ui::TipOptions options) {

@@ -91,6 +91,9 @@ void layoutAverage(Node& container);
 
 /// Gone already: nothing happens.
 void removeSelf(const Ref<>& node);
+inline void removeSelf(Node* node) {
+  if (node) node->removeFromParent();
+}
 inline bool isExist(const Ref<>& node) { return static_cast<bool>(node); }
 
 }  // namespace ui

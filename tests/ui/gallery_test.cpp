@@ -2,26 +2,41 @@
 
 #include "gamecore/log/log.h"
 #include "gamecore/manager/layer_manager.h"
+#include "gamecore/ui/ui.h"
 #include "tests/ui/scene.h"
 
 namespace {
 
-class Gallery : public SceneTest {};
+class Gallery : public SceneTest {
+ protected:
+  /// With CLIENT_PICTURES=folder every picture is saved there, to be looked at.
+  static void save(const std::string& name) {
+    pass(0.5f);
+    engine::Stage::draw();
+    if (const char* folder = std::getenv("CLIENT_PICTURES"))
+      engine::canvas::save(std::filesystem::path(folder) / (name + ".png"));
+  }
+};
 
-/// With CLIENT_PICTURES=folder every page is saved there, to be looked at.
 TEST_F(Gallery, EveryPageIsShownWithoutAComplaint) {
   std::vector<std::string> complaints;
   const auto before = Log::setSink([&](Log::Level level, std::string_view, std::string_view text) {
     if (level >= Log::Level::warn) complaints.emplace_back(text);
   });
   LayerManager::createLayers();
+  ui::start();
   auto gallery = PanelManager::pushView(make<ui::GalleryView>());
-  const char* folder = std::getenv("CLIENT_PICTURES");
   for (int page = 1; page <= ui::GalleryView::pageCount(); ++page) {
     gallery->showPage(page);
-    pass(0.5f);
-    engine::Stage::draw();
-    if (folder) engine::canvas::save(std::filesystem::path(folder) / fmt::format("gallery{}.png", page));
+    save(fmt::format("gallery{}", page));
+  }
+  // The last page opens what lies over everything else.
+  const std::size_t buttons = gallery->page()->getChildrenCount();
+  for (std::size_t i = 0; i < buttons; ++i) {
+    dynamic_cast<ui::Button&>(gallery->page()->childAt(i)).click();
+    save(fmt::format("overlay{}", i + 1));
+    LayerManager::alertLayer->removeAllChildren();
+    gallery->showPage(ui::GalleryView::pageCount());
   }
   Log::setSink(before);
   EXPECT_EQ(complaints, std::vector<std::string>());
