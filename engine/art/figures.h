@@ -31,4 +31,7 @@ void drawBeast(Job&, const Moment&, Vec2 foot);
 /// About 100 high, with its feet on the origin.
 void drawCreature(Brush&, std::string_view shape, const Moment&, std::string_view name);
 
+/// Wings as on a back whose feet stand on the origin.
+void drawWings(Brush&, const Moment&, std::string_view name);
+
 }  // namespace engine::art

@@ -41,10 +41,23 @@ void drawItem(Job& job) {
     b.path("M-20 -20L14 -25L20 -21V20L-14 25L-20 21Z", b.down(t.full, t.dark) + edge);
     b.path("M-14 25V-16L20 -21", stroke(t.light, 1.5f));
     b.path("M-6 -10L12 -13V2L-6 5Z", fill(gold) + edge);
-  } else if (shape == "sword" || shape == "cloth" || shape == "ring" || shape == "wing" || shape == "horse" ||
-             shape == "shield" || shape == "crown" || shape == "foot" || shape == "leaf" || shape == "fish") {
+  } else if (shape == "wing") {
+    b.begin({0, 32}, 0, {0.48f, 0.6f});
+    drawWings(b, {}, job.name);
+    b.end();
+  } else if (shape == "card") {
+    static constexpr std::string_view beasts[] = {"ghoul", "giant", "wolf", "guard"};
+    rimmed(b, {-20, -28, 40, 56}, 5, 2, b.glow(t.light, t.dark));
+    b.begin({0, 22}, 0, {0.42f, 0.42f});
+    drawCreature(b, beasts[pick(file, 4)], {}, job.name);
+    b.end();
+  } else if (shape == "horse") {
+    b.begin({-4, 27}, 0, {0.62f, 0.62f});
+    drawCreature(b, shape, {"stand", 3, 0}, job.name);
+    b.end();
+  } else if (shape != "stone" && !drawGear(b, shape, t)) {
     sign(b, shape, {0, 0}, 54, t);
-  } else {
+  } else if (shape == "stone") {
     b.path("M-20 4L-10 -18L8 -22L21 -6L17 16L-4 24Z", b.down(t.light, t.dark) + edge);
     b.path("M-20 4L-4 -2L8 -22M-4 -2L-4 24M-4 -2L17 4L21 -6", stroke({255, 255, 255, 110}, 1.4f));
     b.path("M-18 3L-10 -16L5 -20L-5 -4Z", fill({255, 255, 255, 80}));

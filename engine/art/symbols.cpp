@@ -52,6 +52,7 @@ constexpr std::pair<std::string_view, std::string_view> signs[] = {
     {"wing", "M-4 17Q-18 2 -17 -16Q-4 -14 2 -2Q6 -12 17 -14Q14 6 -4 17Z"},
     {"horse", "M-14 18L-8 2L-16 4L-18 -2L-6 -15L-4 -19L0 -14Q14 -10 14 18Z"},
     {"cloth", "M-7 -16Q0 -10 7 -16L18 -8L13 1L9 -1V17H-9V-1L-13 1L-18 -8Z"},
+    {"token", "M0 -19L13 -10V11L0 19L-13 11V-10ZM-5 -5V5H5V-5Z"},
     {"ring", "M0 -8A13 13 0 1 0 0.1 -8ZM0 -3A8 8 0 1 1 -0.1 -3ZM-5 -18H5L8 -12L0 -6L-8 -12Z"},
     {"hammer", "M-16 -15H10L16 -9V-3H-16ZM-4 -2H4V18H-4Z"},
     {"gift", "M-16 -4H16V16H-16ZM-18 -11H18V-5H-18ZM-2 -11Q-14 -20 -10 -11ZM2 -11Q14 -20 10 -11Z"},

@@ -104,7 +104,7 @@ void texts(Node& page) {
                       HtmlUtil::font_b("粗体", "#0edb34", 20) + "<br/>"_markup + "需要 " +
                       HtmlUtil::image("#common/gold.png", 0.8) + HtmlUtil::font(1280, "#ffd65c", 18) +
                       "，表情 " + HtmlUtil::createHtmlExpression("$01 $02 $05 $11") + "<br/><br/>"_markup +
-                      "玩家的名字里写了 <img> 和 <a href='x'>，照样只是文字。<br/>"_markup;
+                      "玩家的名字里写了 <img> 和 <a href='x'>，照样只是文字。";
   addChild(
       rich,
       newHtmlLabel(
@@ -124,7 +124,7 @@ void texts(Node& page) {
                          MultiLabel::Part{.node = newSpr("#common/gold.png")},
                          MultiLabel::Part{"1280", color::green}),
            at(20, 185).anchor(0, 0.5f));
-  addChild(composed, newLabelAtlas("1280650", "number/mainui_power.png", {18, 26}),
+  addChild(composed, newLabelAtlas("1280650", "number/mainui_power.png", {17, 27}),
            at(300, 185).anchor(0, 0.5f));
   const auto left = addChild(composed, newLabel("", {.color = color::green}), at(20, 140).anchor(0, 0.5f));
   createCountDown(*left, 3725, {.before = "剩余时间："});
@@ -229,7 +229,7 @@ void lists(Node& page) {
   const auto turning = section(page, "newPageTableview", {375, 0, 370, 255});
   const auto dots = addChild(turning, createPagePoint(5), at(185, 20));
   const auto fillPage = [](Node& card, int index) {
-    addChildEx(card, new9Spr("#common/list_bg2.png", card.getContentSize()), {0.5f, 0.5f});
+    addChildEx(card, new9Spr("#common/bg5.png", card.getContentSize()), {0.5f, 0.5f});
     addChildEx(card, newLabel(number(index, "第") + "页", {.size = 26, .color = color::yellow}),
                {0.5f, 0.5f});
   };
@@ -259,7 +259,7 @@ void frames(Node& page) {
     const auto added = addChild(page, std::move(frame), at(place));
     addChildEx(added, newLabel(name, {.size = 16, .color = color::grey}), {0.5f, 0.45f});
   };
-  put(create2PanelBg({260, 250}), "create2PanelBg", {0, 280});
+  put(create2PanelBg({260, 225}), "create2PanelBg", {0, 305});
   put(new9Spr("#common/bg5.png", {180, 120}), "bg5", {280, 410});
   put(new9Spr("#common/panel0_2.png", {180, 120}), "panel0_2", {280, 280});
   put(new9Spr("#common/middleBj.png", {180, 120}), "middleBj", {480, 410});

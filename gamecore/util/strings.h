@@ -44,10 +44,11 @@ Utf8Character readUtf8(std::string_view text);
 void appendUtf8(std::string& to, char32_t code);
 
 // Numbers as players read them.
-std::string changeNumToFloat(std::int64_t amount);  // 99999, 12.3万, 1.25亿
-std::string int2time(std::int64_t seconds);         // 01:02:03
-std::string int2minsec(std::int64_t seconds);       // 62:03
-std::string bit2Kbit(std::int64_t bytes);           // 512K, 3.4M
+std::string changeNumToFloat(std::int64_t amount);          // 99999, 12.3万, 1.25亿
+std::string int2time(std::int64_t seconds);                 // 01:02:03
+std::string int2minsec(std::int64_t seconds);               // 62:03
+std::string bit2Kbit(std::int64_t bytes);                   // 512K, 3.4M
+std::string sizeText(std::int64_t bytes, int unit = 1024);  // 512.00B, 1.50K, 3.40M
 
 /// The helpers that cells of tables, chat and forms are read and written with.
 namespace StringUtil {

@@ -25,18 +25,24 @@ TEST_F(Gallery, EveryPageIsShownWithoutAComplaint) {
   });
   LayerManager::createLayers();
   ui::start();
-  auto gallery = PanelManager::pushView(make<ui::GalleryView>());
-  for (int page = 1; page <= ui::GalleryView::pageCount(); ++page) {
+  const auto open = [](int page) {
+    PanelManager::clearView();
+    LayerManager::alertLayer->removeAllChildren();
+    auto gallery = PanelManager::pushView(make<ui::GalleryView>());
     gallery->showPage(page);
+    pass(0.5f);
+    engine::Stage::draw();
+    return gallery;
+  };
+  for (int page = 1; page <= ui::GalleryView::pageCount(); ++page) {
+    open(page);
     save(fmt::format("gallery{}", page));
   }
-  // The last page opens what lies over everything else.
-  const std::size_t buttons = gallery->page()->getChildrenCount();
+  // The buttons of the last page open what lies over everything else.
+  const std::size_t buttons = open(ui::GalleryView::pageCount())->page()->getChildrenCount();
   for (std::size_t i = 0; i < buttons; ++i) {
-    dynamic_cast<ui::Button&>(gallery->page()->childAt(i)).click();
+    dynamic_cast<ui::Button&>(open(ui::GalleryView::pageCount())->page()->childAt(i)).click();
     save(fmt::format("overlay{}", i + 1));
-    LayerManager::alertLayer->removeAllChildren();
-    gallery->showPage(ui::GalleryView::pageCount());
   }
   Log::setSink(before);
   EXPECT_EQ(complaints, std::vector<std::string>());
