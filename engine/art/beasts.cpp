@@ -208,8 +208,9 @@ Moment momentOf(std::string_view name) {
 }
 
 std::string_view idOf(std::string_view name) {
-  const std::size_t first = name.find('/'), last = name.rfind('/');
-  return first == last ? name.substr(0, first) : name.substr(last + 1);
+  const std::string_view folder = name.substr(0, name.find('/'));
+  const bool animation = folder.find_first_not_of("h0123456789_") == folder.npos;
+  return animation ? folder : name.substr(name.rfind('/') + 1);
 }
 
 Pose poseOf(const Moment& m) {

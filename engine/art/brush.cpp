@@ -136,7 +136,7 @@ void Brush::begin(Vec2 move, float degrees, Vec2 scale, float opacity) {
 Surface Brush::paint() const {
   const std::string svg = fmt::format(R"(<svg width="{}" height="{}"><defs>{}</defs>{}</svg>)",
                                       std::ceil(size_.width), std::ceil(size_.height), shades_, body_);
-  return Surface(IMG_LoadSVG_RW(SDL_RWFromConstMem(svg.data(), static_cast<int>(svg.size()))));
+  return Surface(IMG_LoadTyped_RW(SDL_RWFromConstMem(svg.data(), static_cast<int>(svg.size())), 1, "SVG"));
 }
 
 }  // namespace engine::art

@@ -13,7 +13,7 @@ struct Moment {
 /// "11021005/walk_d2_3.png" is the fourth frame of a walk to the right.
 Moment momentOf(std::string_view name);
 
-/// What tells one figure from another: the folder of its frames, or the file of a single picture.
+/// What tells one picture from another of its kind: the animation's id, else the file.
 std::string_view idOf(std::string_view name);
 
 struct Pose {
@@ -30,5 +30,8 @@ Vec2 footOf(const Description&);
 void drawBeast(Job&, const Moment&, Vec2 foot);
 /// About 100 high, with its feet on the origin.
 void drawCreature(Brush&, std::string_view shape, const Moment&, std::string_view name);
+
+/// Wings as on a back whose feet stand on the origin.
+void drawWings(Brush&, const Moment&, std::string_view name);
 
 }  // namespace engine::art

@@ -162,9 +162,13 @@ void weapon(Brush& b, const Person& who, const Job& job) {
   b.end();
 }
 
-void wings(Brush& b, const Person& who, const Job& job, float beat) {
+}  // namespace
+
+void drawWings(Brush& b, const Moment& moment, std::string_view name) {
+  const Person who(moment);
+  const float beat = who.pose.beat;
   static constexpr std::string_view colors[] = {"white", "gold", "cyan", "purple", "red", "pink"};
-  const Tone t = tone(colors[pick(idOf(job.name), 6)]);
+  const Tone t = tone(colors[pick(idOf(name), 6)]);
   for (const float side : {-1.0f, 1.0f}) {
     // Seen from the side the two wings lie nearly behind each other.
     const float spread = who.right.x * side * (0.75f + beat * 0.25f) - who.face.x * 0.45f;
@@ -180,8 +184,6 @@ void wings(Brush& b, const Person& who, const Job& job, float beat) {
     b.end();
   }
 }
-
-}  // namespace
 
 /// Words: body, weapon, wing, mount, npc or monster; riding; sex=, class=, shape=, and foot= for the point on
 /// the ground, counted from the upper left corner.
@@ -220,7 +222,7 @@ void drawFigure(Job& job) {
   if (job.what.has("weapon")) {
     weapon(b, who, job);
   } else if (job.what.has("wing")) {
-    wings(b, who, job, who.pose.beat);
+    drawWings(b, moment, job.name);
   } else {
     body(b, who, clothesOf(job), riding);
   }

@@ -1,6 +1,7 @@
-// Icons: symbols with a meaning, seals with letters, items, coins and marks.
+// Icons and marks: symbols with a meaning, seals with letters, lights.
 #include <charconv>
 
+#include "engine/art/figures.h"
 #include "engine/art/skin.h"
 #include "engine/text.h"
 
@@ -51,6 +52,7 @@ constexpr std::pair<std::string_view, std::string_view> signs[] = {
     {"wing", "M-4 17Q-18 2 -17 -16Q-4 -14 2 -2Q6 -12 17 -14Q14 6 -4 17Z"},
     {"horse", "M-14 18L-8 2L-16 4L-18 -2L-6 -15L-4 -19L0 -14Q14 -10 14 18Z"},
     {"cloth", "M-7 -16Q0 -10 7 -16L18 -8L13 1L9 -1V17H-9V-1L-13 1L-18 -8Z"},
+    {"token", "M0 -19L13 -10V11L0 19L-13 11V-10ZM-5 -5V5H5V-5Z"},
     {"ring", "M0 -8A13 13 0 1 0 0.1 -8ZM0 -3A8 8 0 1 1 -0.1 -3ZM-5 -18H5L8 -12L0 -6L-8 -12Z"},
     {"hammer", "M-16 -15H10L16 -9V-3H-16ZM-4 -2H4V18H-4Z"},
     {"gift", "M-16 -4H16V16H-16ZM-18 -11H18V-5H-18ZM-2 -11Q-14 -20 -10 -11ZM2 -11Q14 -20 10 -11Z"},
@@ -68,18 +70,6 @@ std::string_view signPath(std::string_view name) {
     if (known == name) return data;
   }
   return {};
-}
-
-void drawSignAt(Brush& b, std::string_view data, Vec2 center, float size, const Tone& t) {
-  b.begin(center, 0, Vec2{1, 1} * (size / 40));
-  if (data.starts_with('~')) {
-    b.path(data.substr(1), stroke(ink.withAlpha(220), 9));
-    b.path(data.substr(1), stroke(t.light, 5));
-  } else {
-    b.path(data, stroke(ink.withAlpha(220), 4.5f) + fill(ink.withAlpha(220)));
-    b.path(data, b.down(t.light, t.full));
-  }
-  b.end();
 }
 
 /// Letters in a square block: one, two side by side, or two rows.
@@ -102,12 +92,20 @@ void block(Brush& b, std::string_view text, Vec2 center, float size) {
   }
 }
 
-std::string fileName(std::string_view name) {
-  const std::size_t slash = name.rfind('/');
-  return std::string(slash == name.npos ? name : name.substr(slash + 1));
-}
-
 }  // namespace
+
+void sign(Brush& b, std::string_view name, Vec2 center, float size, const Tone& t) {
+  const std::string_view data = signPath(name);
+  b.begin(center, 0, Vec2{1, 1} * (size / 40));
+  if (data.starts_with('~')) {
+    b.path(data.substr(1), stroke(ink.withAlpha(220), 9));
+    b.path(data.substr(1), stroke(t.light, 5));
+  } else {
+    b.path(data, stroke(ink.withAlpha(220), 4.5f) + fill(ink.withAlpha(220)));
+    b.path(data, b.down(t.light, t.full));
+  }
+  b.end();
+}
 
 /// A medallion with a symbol (sign=) or with letters (text=). Words: square, bare (letters alone).
 void drawIcon(Job& job) {
@@ -127,9 +125,9 @@ void drawIcon(Job& job) {
     b.ellipse({c.x, c.y - radius * 0.42f}, radius * 0.66f, radius * 0.36f,
               b.down({255, 255, 255, 80}, {255, 255, 255, 0}));
   }
-  const std::string_view sign = signPath(job.what.value("sign")), text = job.what.value("text");
-  if (!sign.empty()) drawSignAt(b, sign, c, size * (text.empty() ? 0.62f : 0.5f), tone("gold"));
-  if (sign.empty()) return block(b, text, c, size * 0.78f);
+  const std::string_view symbol = job.what.value("sign"), text = job.what.value("text");
+  if (symbol.empty()) return block(b, text, c, size * 0.78f);
+  sign(b, symbol, c, size * (text.empty() ? 0.62f : 0.5f), tone("gold"));
   if (!text.empty()) {
     const float letter = std::min(size * 0.27f, (b.width() - 2) * 3 / static_cast<float>(text.size()));
     lettering(b, text, {c.x, c.y + size / 2 - letter * 0.62f}, letter, {255, 250, 228}, {250, 214, 130},
@@ -139,8 +137,8 @@ void drawIcon(Job& job) {
 
 /// A symbol without a ground. Words: a colour.
 void drawSign(Job& job) {
-  drawSignAt(job.brush, signPath(job.what.value("sign")), job.middle(),
-             std::min(job.brush.width(), job.brush.height()), toneOf(job.what, "gold"));
+  sign(job.brush, job.what.value("sign"), job.middle(), std::min(job.brush.width(), job.brush.height()),
+       toneOf(job.what, "gold"));
 }
 
 /// Skills and buffs: their number chooses the symbol and its colour.
@@ -149,96 +147,14 @@ void drawSkill(Job& job) {
                                                 "moon",  "sun",   "skull", "shield", "wing"};
   static constexpr std::string_view colors[] = {"red", "orange", "blue", "cyan", "green", "purple", "yellow"};
   Brush& b = job.brush;
-  const std::string file = fileName(job.name);
+  const std::string file = std::string(idOf(job.name));
   const Tone t = tone(colors[pick(file + "color", 7)]);
   const float size = std::min(b.width(), b.height());
   const Vec2 c = job.middle();
   rimmed(b, {c.x - size / 2, c.y - size / 2, size, size}, size * 0.16f, 2,
          b.glow(t.full, mix(t.dark, ink, 0.5f)));
   b.circle(c, size * 0.33f, stroke(t.light.withAlpha(90), size * 0.05f));
-  drawSignAt(b, signPath(shapes[pick(file, 10)]), c, size * 0.66f, {{255, 255, 240}, t.light, t.full});
-}
-
-/// A good in the bag. Its shape follows the words, else the number in its name.
-void drawItem(Job& job) {
-  static constexpr std::string_view colors[] = {"red", "blue", "green", "purple", "orange", "cyan", "yellow"};
-  static constexpr std::string_view shapes[] = {"stone", "bottle", "pouch", "scroll", "gem", "book"};
-  Brush& b = job.brush;
-  const std::string file = fileName(job.name);
-  const Tone t = toneOf(job.what, colors[pick(file, 7)]);
-  std::string_view shape = job.what.value("shape");
-  if (shape.empty()) shape = shapes[pick(file.substr(0, file.size() > 8 ? 5 : 3), 6)];
-  b.begin(job.middle(), 0, Vec2{1, 1} * (std::min(b.width(), b.height()) / 64));
-  b.ellipse({0, 24}, 20, 5, b.glow(ink.withAlpha(170), ink.withAlpha(0)));
-  const Look edge = stroke(mix(t.dark, ink, 0.6f), 2);
-  if (shape == "bottle") {
-    b.path("M-6 -22H6V-11Q20 -2 19 10Q18 24 0 24Q-18 24 -19 10Q-20 -2 -6 -11Z",
-           fill({214, 226, 230, 120}) + edge);
-    b.path("M-16 2H16Q20 21 0 22Q-20 21 -16 2Z", b.down(t.light, t.dark));
-    b.path("M-8 -28H8V-20H-8Z", b.down({190, 132, 84}, {106, 62, 36}) + edge);
-    b.path("M-12 0Q-15 10 -10 16", stroke({255, 255, 255, 170}, 3));
-  } else if (shape == "pouch") {
-    b.path("M-10 -14Q-26 2 -21 16Q-16 25 0 25Q16 25 21 16Q26 2 10 -14Z", b.down(t.light, t.dark) + edge);
-    b.path("M-14 -26L-9 -13H9L14 -26Q7 -20 0 -26Q-7 -20 -14 -26Z", b.down(t.full, t.dark) + edge);
-    b.path("M-11 -13Q0 -7 11 -13", stroke(gold, 3.5f));
-    b.circle({0, 6}, 8, b.down(goldLight, goldDark));
-  } else if (shape == "scroll") {
-    b.begin({0, 0}, -24);
-    b.rect({-22, -10, 44, 20}, 3, b.down({250, 232, 190}, {196, 160, 104}) + edge);
-    for (const float x : {-26.0f, 20.0f}) b.rect({x, -14, 6, 28}, 2, b.down(t.light, t.dark) + edge);
-    b.rect({-4, -10, 8, 20}, 0, fill(t.full));
-    b.end();
-  } else if (shape == "gem") {
-    b.path("M-13 -19H13L24 -5L0 25L-24 -5Z", b.down(t.light, t.dark) + edge);
-    b.path("M-13 -19L-8 -5H8L13 -19M-24 -5H24M-8 -5L0 25L8 -5", stroke({255, 255, 255, 120}, 1.2f));
-    b.path("M-11 -17H-1L-6 -7H-20Z", fill({255, 255, 255, 120}));
-  } else if (shape == "book") {
-    b.path("M-20 -20L14 -25L20 -21V20L-14 25L-20 21Z", b.down(t.full, t.dark) + edge);
-    b.path("M-14 25V-16L20 -21", stroke(t.light, 1.5f));
-    b.path("M-6 -10L12 -13V2L-6 5Z", fill(gold) + edge);
-  } else if (shape == "sword" || shape == "cloth" || shape == "ring" || shape == "wing" || shape == "horse" ||
-             shape == "shield" || shape == "crown" || shape == "foot" || shape == "leaf" || shape == "fish") {
-    drawSignAt(b, signPath(shape), {0, 0}, 54, t);
-  } else {
-    b.path("M-20 4L-10 -18L8 -22L21 -6L17 16L-4 24Z", b.down(t.light, t.dark) + edge);
-    b.path("M-20 4L-4 -2L8 -22M-4 -2L-4 24M-4 -2L17 4L21 -6", stroke({255, 255, 255, 110}, 1.4f));
-    b.path("M-18 3L-10 -16L5 -20L-5 -4Z", fill({255, 255, 255, 80}));
-  }
-  b.end();
-}
-
-/// Money: gold ingots and silver coins. Words: bound (with a lock), heap.
-void drawCoin(Job& job) {
-  Brush& b = job.brush;
-  const bool coin = job.what.kind == "coin";
-  const Tone t = tone("gold");
-  const auto one = [&](Vec2 at, float scale) {
-    b.begin(at, 0, Vec2{1, 1} * scale);
-    if (coin) {
-      b.circle({0, 0}, 18, b.down({255, 226, 130}, {150, 88, 22}) + stroke({84, 44, 10}, 2));
-      b.circle({0, 0}, 13.5f, b.down({214, 140, 44}, {250, 206, 104}) + stroke({120, 66, 16}, 1));
-      b.rect({-4.5f, -4.5f, 9, 9}, 1, fill({74, 36, 12}));
-    } else {
-      b.path("M-20 -8Q-12 -3 -9 -7Q0 -15 9 -7Q12 -3 20 -8Q21 12 0 13Q-21 12 -20 -8Z",
-             b.down(t.light, t.dark) + stroke({92, 50, 12}, 2));
-      b.ellipse({0, -5}, 10.5f, 5.5f, b.down({255, 250, 214}, {238, 186, 82}) + stroke({150, 92, 26}, 1));
-      b.path("M-15 0Q-9 7 0 8", stroke({255, 255, 240, 190}, 2));
-    }
-    b.end();
-  };
-  const float scale = std::min(b.width(), b.height()) / 42;
-  if (job.what.has("heap")) {
-    for (const Vec2 at : {Vec2{-11, 8}, Vec2{11, 8}, Vec2{0, -7}})
-      one(job.middle() + at * scale, scale * 0.62f);
-  } else {
-    one(job.middle(), scale);
-  }
-  if (!job.what.has("bound")) return;
-  b.begin(job.middle() + Vec2{11, 10} * scale, 0, Vec2{1, 1} * (scale * 0.9f));
-  b.path("M-4 -1V-4Q0 -10 4 -4V-1", stroke(ink, 4.5f));
-  b.path("M-4 -1V-4Q0 -10 4 -4V-1", stroke({236, 240, 246}, 2));
-  b.rect({-7, -2, 14, 11}, 2, b.down({250, 206, 104}, {176, 100, 28}) + stroke(ink, 1.6f));
-  b.end();
+  sign(b, shapes[pick(file, 10)], c, size * 0.66f, {{255, 255, 240}, t.light, t.full});
 }
 
 /// An emoticon; its folder is its number, which chooses eyes and mouth.
@@ -311,41 +227,6 @@ void drawLight(Job& job) {
 void drawShadow(Job& job) {
   job.brush.ellipse(job.middle(), job.brush.width() / 2, job.brush.height() / 2,
                     job.brush.glow({0, 0, 0, 170}, clear));
-}
-
-/// The first three places; text= holds the number.
-void drawMedal(Job& job) {
-  Brush& b = job.brush;
-  const Tone t = toneOf(job.what, "gold");
-  b.begin(job.middle(), 0, Vec2{1, 1} * (std::min(b.width(), b.height()) / 40));
-  b.path("M-12 2L-17 17L-9 14L-5 19L0 8L5 19L9 14L17 17L12 2Z",
-         b.down({206, 64, 44}, {112, 26, 22}) + stroke(ink, 1));
-  b.circle({0, -4}, 14, b.down(t.light, t.dark) + stroke(ink.withAlpha(200), 1.5f));
-  b.circle({0, -4}, 10.5f, b.down(t.full, t.light) + stroke(t.dark, 1));
-  b.end();
-  const float scale = std::min(b.width(), b.height()) / 40;
-  lettering(b, job.what.value("text"), job.middle() + Vec2{0, -4} * scale, 15 * scale, {255, 255, 255},
-            {255, 240, 200}, 2 * scale);
-}
-
-/// Word: open.
-void drawChest(Job& job) {
-  Brush& b = job.brush;
-  const Tone t = toneOf(job.what, "red");
-  b.begin(job.middle(), 0, Vec2{1, 1} * (std::min(b.width(), b.height()) / 64));
-  const Look edge = stroke(ink, 2), metal = b.down(goldLight, goldDark);
-  if (job.what.has("open")) {
-    b.circle({0, -4}, 28, b.glow({255, 240, 160, 220}, {255, 200, 80, 0}));
-    b.path("M-24 -12Q-24 -26 0 -27Q24 -26 24 -12L20 -4H-20Z", b.down(t.dark, mix(t.dark, ink, 0.5f)) + edge);
-    b.path("M-20 -4H20L16 2H-16Z", b.glow({255, 255, 210}, {250, 190, 70}));
-  } else {
-    b.path("M-25 -2V-8Q-24 -22 0 -22Q24 -22 25 -8V-2Z", b.down(t.light, t.full) + edge);
-    b.path("M-25 -2H25V2H-25Z", metal);
-  }
-  b.rect({-25, 0, 50, 24}, 3, b.down(t.full, t.dark) + edge);
-  for (const float x : {-20.0f, 14.0f}) b.rect({x, 0, 6, 24}, 1, metal);
-  b.rect({-6, -4, 12, 12}, 3, metal + edge);
-  b.end();
 }
 
 }  // namespace engine::art

@@ -1,5 +1,11 @@
 #include <gmock/gmock.h>
 
+#include "gamecore/config/tables/buff_vo.h"
+#include "gamecore/config/tables/cd_type.h"
+#include "gamecore/config/tables/item_vo.h"
+#include "gamecore/config/tables/npc_base_vo.h"
+#include "gamecore/config/tables/skill_vo.h"
+#include "gamecore/config/tables/taozhuang.h"
 #include "references.h"
 
 using testing::IsEmpty;
@@ -95,6 +101,107 @@ TEST(References, OfItemsShopsAndCharactersAreWhole) {
       {"tujian_suit", "type", id, "tujian_type"},
   };
   EXPECT_THAT(brokenReferences(references), IsEmpty());
+}
+
+TEST(References, FromTheWorldAndItsActivitiesToItemsAreWhole) {
+  using enum Names;
+  constexpr Reference references[] = {
+      {"mapServerVO", "enter_cost_item", pairs, "itemVO"},
+      {"npcEnterMap", "cost_id", id, "itemVO"},
+      {"monsterVO", "DropShowId", ids, "itemVO"},
+      {"monsterVO", "skills", ids, "skillVO"},
+      {"hang_checkpoint", "progress_reward", rewards, "itemVO"},
+      {"hang_checkpoint", "show_item", ids, "itemVO"},
+      {"bossInfo", "rewardsId", ids, "itemVO"},
+      {"yewaiBossVO", "rewardsId*", ids, "itemVO"},
+      {"ancientBoss", "rewardsId*", ids, "itemVO"},
+      {"zhuansheng_boss", "drop_show", ids, "itemVO"},
+      {"csfamilyboss", "drop*", id, "itemVO"},
+      {"everyDayFBVO", "award_item", id, "itemVO"},
+      {"everyDayFBInfo", "rewardsId", ids, "itemVO"},
+      {"dabaoFbVO", "desc", ids, "itemVO"},
+      {"fb_sanjie", "first_reward", rewards, "itemVO"},
+      {"shendian", "enter_item", pairs, "itemVO"},
+      {"shendian", "reward_item", pairs, "itemVO"},
+      {"shendian_rank_reward", "reward_item", pairs, "itemVO"},
+      {"mission", "reward*", rewards, "itemVO"},
+      {"hero_mission", "reward", rewards, "itemVO"},
+      {"rune_mission", "reward", rewards, "itemVO"},
+      {"activeTaskInfo", "rewardsId", ids, "itemVO"},
+      {"activeTaskRewards", "reward*", id, "itemVO"},
+      {"family_point", "reward", id, "itemVO"},
+      {"family_killevil", "itemshow", ids, "itemVO"},
+      {"family_yabiao", "item*", rewards, "itemVO"},
+      {"levelNotice3", "item", rewards, "itemVO"},
+      {"activity", "fb_rewards", ids, "itemVO"},
+      {"activity", "npc_rewards", ids, "itemVO"},
+      {"boss_come", "zhanShi", rewards, "itemVO"},
+      {"invade", "desc", ids, "itemVO"},
+      {"activity_jialan_reward", "token_id", id, "itemVO"},
+      {"activity_jialan_reward", "items", pairs, "itemVO"},
+      {"activity_stone_maze_reward", "item*", pairs, "itemVO"},
+      {"activity_shenwei", "pass_id", id, "itemVO"},
+      {"consume_activity", "rewards", rewards, "itemVO"},
+      {"yuanyangfire", "id*", id, "itemVO"},
+      {"xunbao", "typeid", id, "itemVO"},
+      {"openServerActivity", "categoryReward*", rewards, "itemVO"},
+      {"openServerActivity", "reward*", rewards, "itemVO"},
+      {"open_ceremony", "categoryReward*", rewards, "itemVO"},
+      {"open_ceremony", "reward", rewards, "itemVO"},
+      {"open_skill_act", "reward", rewards, "itemVO"},
+      {"openCompetition", "categoryReward*", rewards, "itemVO"},
+      {"openCompetition", "reward", rewards, "itemVO"},
+      {"acc_recharge", "reward", rewards, "itemVO"},
+      {"open_achievement_reward", "common_reward", rewards, "itemVO"},
+      {"open_achievement_reward", "reward*", rewards, "itemVO"},
+      {"recharge_carnival", "reward", rewards, "itemVO"},
+      {"new_server_first_kill_boss", "reward*", rewards, "itemVO"},
+      {"seven_login", "reward*", ids, "itemVO"},
+      {"onlineReward", "rewardItem*", pairs, "itemVO"},
+      {"jieri_daily_pay", "reward*", rewards, "itemVO"},
+      {"jieri_daily_pay", "common_reward", rewards, "itemVO"},
+      {"jieri_mulit_daily_pay", "reward*", rewards, "itemVO"},
+      {"jieri_mulit_daily_pay", "common_reward", rewards, "itemVO"},
+      {"jieri_siege", "common_reward", rewards, "itemVO"},
+      {"jieri_wing", "item_reward", rewards, "itemVO"},
+      {"jieri_xiaofei_kuanghuan", "reward", rewards, "itemVO"},
+      {"jieri_xiaofei_rank", "reward_list", rewards, "itemVO"},
+      {"jieri_xiaofei_rank", "categoryReward*", rewards, "itemVO"},
+      {"cross_expmission", "reward2", pairs, "itemVO"},
+      {"mirror_race_rank_reward", "items", pairs, "itemVO"},
+      {"mirror_race_rank_reward2", "items", pairs, "itemVO"},
+      {"pk_mirror_rank_reward", "rewards", pairs, "itemVO"},
+      {"great_war_rewards", "rewards", pairs, "itemVO"},
+  };
+  EXPECT_THAT(brokenReferences(references), IsEmpty());
+}
+
+TEST(References, FromItemsToTheWorldAreWhole) {
+  using enum Names;
+  constexpr Reference references[] = {
+      {"item_use_map_limit", "map_id", id, "mapServerVO"},
+      {"zhanshen", "monster_id", id, "monsterVO"},
+  };
+  EXPECT_THAT(brokenReferences(references), IsEmpty());
+}
+
+TEST(References, OfItemsFollowTheirKind) {
+  using namespace gameconfig;
+  constexpr int buffItem = 203, book = 211, scroll = 292, firstMyth = 2101, lastMyth = 2110;
+  std::vector<int> broken;
+  for (const ItemVoRow& item : itemVO) {
+    const int named = item.reserveField;
+    const auto expect = [&](bool names, const void* row) {
+      if (names && !row) broken.push_back(item.typeid_);
+    };
+    expect(item.kind == buffItem && item.min_attack, buffVO[item.min_attack]);
+    expect(item.kind == book, skillVO[named]);
+    expect(item.kind == scroll, npcBaseVo[named]);
+    expect(item.kind >= firstMyth && item.kind <= lastMyth && named, itemVO[named]);
+    expect(item.useCD, cdType[item.useCD]);
+    expect(item.taozhuang, taozhuang[item.taozhuang]);
+  }
+  EXPECT_THAT(broken, IsEmpty());
 }
 
 }  // namespace
