@@ -156,7 +156,7 @@ TableFile::TableFile(std::string_view name, const RowType& type, std::size_t key
 
 TableContent TableFile::read() const {
   const std::string file = std::string(name_) + ".tsv";
-  std::ifstream stream(dataFolder() / "tables" / file, std::ios::binary | std::ios::ate);
+  std::ifstream stream(patched(dataFolder() / "tables" / file), std::ios::binary | std::ios::ate);
   if (!stream) {
     TableContent missing;
     missing.problems.push_back(file + " can't be read: the table is empty");

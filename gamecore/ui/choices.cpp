@@ -70,10 +70,11 @@ Own<CheckBox> newCheckBoxButton(const Text& caption, CheckBox::Options options) 
 // --- ChoiceGroup ---
 
 ChoiceGroup::ChoiceGroup(Options options) : selected_(options.selected) {
+  options.box.toggles = false;
   for (const Text& caption : options.captions) {
     const int index = static_cast<int>(boxes_.size()) + 1;
-    boxes_.push_back(
-        addChild(newCheckBoxButton(caption, {.selected = index == selected_, .toggles = false})));
+    options.box.selected = index == selected_;
+    boxes_.push_back(addChild(newCheckBoxButton(caption, options.box)));
     boxes_.back()->onTouch(
         {.began = [box =
                        boxes_.back()](const Touch& touch) { return box->containsWorldPoint(touch.location); },

@@ -38,6 +38,7 @@ class ChoiceGroup : public Node {
     int selected = 1;  // counted from 1
     Dir dir = Dir::HOR;
     float gap = 16;
+    CheckBox::Options box = {};
   };
   explicit ChoiceGroup(Options options);
 

@@ -80,7 +80,7 @@ Layout::File& Layout::file(std::string_view view) {
   if (found == File::all.end()) {
     auto file = std::make_unique<File>();
     file->view = view;
-    file->path = dataFolder() / "layout" / (file->view + ".txt");
+    file->path = patched(dataFolder() / "layout" / (file->view + ".txt"));
     file->load();
     found = File::all.emplace(view, std::move(file)).first;
   }

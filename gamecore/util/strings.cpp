@@ -183,3 +183,10 @@ std::string bit2Kbit(std::int64_t bytes) {
   if (bytes >= 1 << 20) return fmt::format("{:.1f}M", static_cast<double>(bytes) / (1 << 20));
   return fmt::format("{}K", (bytes + 1023) / 1024);
 }
+
+std::string sizeText(std::int64_t bytes, int unit) {
+  const double size = static_cast<double>(bytes), kilo = unit, mega = kilo * kilo;
+  if (size > mega) return fmt::format("{:.2f}M", size / mega);
+  if (size > kilo) return fmt::format("{:.2f}K", size / kilo);
+  return fmt::format("{:.2f}B", size);
+}

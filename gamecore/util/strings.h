@@ -47,3 +47,4 @@ std::string changeNumToFloat(std::int64_t amount);  // 99999, 12.3万, 1.25亿
 std::string int2time(std::int64_t seconds);         // 01:02:03
 std::string int2minsec(std::int64_t seconds);       // 62:03
 std::string bit2Kbit(std::int64_t bytes);           // 512K, 3.4M
+std::string sizeText(std::int64_t bytes, int unit = 1024);  // 512.00B, 1.50K, 3.40M

@@ -59,7 +59,7 @@ bool holds(std::string_view range, std::string_view id) {
 class SharedTables {
  public:
   explicit SharedTables(const std::filesystem::path& folder) {
-    for (Line& line : readLines(folder / "shared.txt").value_or(Lines{})) {
+    for (Line& line : readLines(patched(folder / "shared.txt")).value_or(Lines{})) {
       const std::string& first = line.words.front();
       if (!tables_.empty() && first == tables_.back().head.front()) {
         std::ranges::move(line.words, std::back_inserter(tables_.back().head));
@@ -222,7 +222,7 @@ std::optional<AnimationTable> readAnimationTable(const std::filesystem::path& fo
   const auto belongs = [](unsigned char letter) { return std::isalnum(letter) || letter == '_'; };
   if (id.empty() || id == "shared" || !std::all_of(id.begin(), id.end(), belongs)) return std::nullopt;
   const SharedTables shared(folder);
-  const auto own = readLines(folder / (std::string(id) + ".txt"));
+  const auto own = readLines(patched(folder / (std::string(id) + ".txt")));
   const Lines* lines = own ? &*own : shared.serving(id);
   if (!lines) return std::nullopt;
   TableReader reader(id, shared);
