@@ -6,11 +6,7 @@
 #include <string>
 #include <vector>
 
-struct DeveloperServer {
-  std::string name, ip;
-  int port = 0;
-  std::string status, time;
-};
+#include "gamecore/manager/data_global.h"
 
 struct ClientSettings {
   std::string currentVersion;   // four numbers joined by "."; patches raise the last, the build
@@ -26,7 +22,7 @@ struct ClientSettings {
   std::string LogUrl;      // error reports, without a "/" at its end
   std::string errorPage;   // of the same server; takes an `error` in its query
 
-  std::vector<DeveloperServer> developerServers;  // offered by debug builds while no list has been fetched
+  std::vector<ServerEntry> developerServers;  // offered by debug builds while no list has been fetched
   std::vector<std::string> developerDevices;      // ids of devices that skip the update check
   std::optional<std::string> platform_name;       // asks for the server list of another channel
 };
