@@ -24,7 +24,8 @@ std::string load(std::string_view key) {
 }
 
 void store(std::string_view key, std::string_view text) {
-  isUserFileToolsEnable() ? UserFileTools::setValueByKey(key, text) : engine::deviceStore().setText(key, text);
+  isUserFileToolsEnable() ? UserFileTools::setValueByKey(key, text)
+                          : engine::deviceStore().setText(key, text);
 }
 
 // The fields of a record stand between "#", the records between ";". A name may hold either.
@@ -74,8 +75,7 @@ void storeRecords(std::string_view key, const std::vector<Record>& records) {
 
 int numberOf(const Record& record, std::size_t at, int otherwise) {
   int number = otherwise;
-  if (at < record.size())
-    std::from_chars(record[at].data(), record[at].data() + record[at].size(), number);
+  if (at < record.size()) std::from_chars(record[at].data(), record[at].data() + record[at].size(), number);
   return number;
 }
 

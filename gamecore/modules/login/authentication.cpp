@@ -72,7 +72,9 @@ void sendAuthRequest(std::string_view name) {
           .server_id = chosenServerId(),
           .platform_time = channel.platformTime,
           .device_type = static_cast<std::uint8_t>(phone ? 1 : 2),
-          .os_type = static_cast<std::uint8_t>(GameGlobal.isAndroid ? 2 : GameGlobal.iosPlat ? 1 : 0),
+          .os_type = static_cast<std::uint8_t>(GameGlobal.isAndroid ? 2
+                                               : GameGlobal.iosPlat ? 1
+                                                                    : 0),
           .netstatus = static_cast<std::uint8_t>(get_net_status()),
           .is_relogin = loginRoad.disconnectSeen,
           .account_name = account,

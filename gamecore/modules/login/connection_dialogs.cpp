@@ -40,10 +40,12 @@ void reconnectPanel(const std::string& text) {
 void installConnectionDialogs() {
   NetManager::ports.waitingEffect = waitingEffect;
   NetManager::ports.reconnectPanel = reconnectPanel;
-  corePorts.showTip = [](std::string_view text) { NotifyOnScreen::add(text, {.bgImg = "other/tishitiaoBJ.png"}); };
+  corePorts.showTip = [](std::string_view text) {
+    NotifyOnScreen::add(text, {.bgImg = "other/tishitiaoBJ.png"});
+  };
   if (GameGlobal.isWindows)
-    MessageDispatcher::getInstance().device.showExitDialog = [](const auto& title, const auto& text, const auto& yes,
-                                                                const auto& no) {
+    MessageDispatcher::getInstance().device.showExitDialog = [](const auto& title, const auto& text,
+                                                                const auto& yes, const auto& no) {
       static Ref<ui::AlertView> asking;
       if (asking) return;
       asking = ui::createAlertView(
@@ -53,7 +55,8 @@ void installConnectionDialogs() {
 
 WaitingView::WaitingView(float alpha) {
   const Size screen = engine::canvas::size();
-  ui::addChild(*this, ui::newLayer(screen, {0, 0, 0, static_cast<std::uint8_t>(255 * alpha)}), at(middle() * -1));
+  ui::addChild(*this, ui::newLayer(screen, {0, 0, 0, static_cast<std::uint8_t>(255 * alpha)}),
+               at(middle() * -1));
   onTouch({.began = [](const Touch&) { return true; }});
 }
 
@@ -67,11 +70,15 @@ void WaitingView::startWaiterEffect() {
 void WaitingView::stopWaiterEffect() { ui::removeSelf(waiterqq_); }
 
 void showWarnView(const std::string& text, int seconds, std::function<void()> onEnd) {
-  auto dialog = ui::createAlertView({.desc = text, .btns = {{{}, onEnd}}, .closeButton = false, .closesOutside = false});
-  const auto count = ui::addChildEx(*dialog, ui::newLabel("", {.size = 18, .color = ui::color::yellow}), {0.5f, 0.36f});
-  ui::createCountDown(*count, seconds, [](int left) { return Text(fmt::format("{}秒", left)); },
-                      [dialog, onEnd = std::move(onEnd)] {
-                        ui::removeSelf(dialog);
-                        onEnd();
-                      });
+  auto dialog = ui::createAlertView(
+      {.desc = text, .btns = {{{}, onEnd}}, .closeButton = false, .closesOutside = false});
+  const auto count =
+      ui::addChildEx(*dialog, ui::newLabel("", {.size = 18, .color = ui::color::yellow}), {0.5f, 0.36f});
+  ui::createCountDown(*count, seconds,
+                      {.show = [](int left) { return Text(fmt::format("{}秒", left)); },
+                       .done =
+                           [dialog, onEnd = std::move(onEnd)] {
+                             ui::removeSelf(dialog);
+                             onEnd();
+                           }});
 }

@@ -23,7 +23,8 @@ void CreateRoleView::changeType(Type type) {
   if (std::exchange(type_, type) == type) return;
   ui::removeSelf(contentView_);
   if (type == Type::select) {
-    contentView_ = ui::addChild(*this, make<SelectRoleView>(role_infos_, [this] { changeType(Type::create); }));
+    contentView_ =
+        ui::addChild(*this, make<SelectRoleView>(role_infos_, [this] { changeType(Type::create); }));
     return;
   }
   LoginController::sendRoleNameRequest(1);

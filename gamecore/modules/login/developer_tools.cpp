@@ -21,8 +21,8 @@ struct Choice {
 
 std::vector<Choice> iosChannels() {
   std::vector<Choice> all;
-  for (const int number : {500001, 500002, 500003, 500004, 500014, 500015, 500017, 500018, 500019, 500020, 500026,
-                           500030, 500034, 500036}) {
+  for (const int number : {500001, 500002, 500003, 500004, 500014, 500015, 500017, 500018, 500019, 500020,
+                           500026, 500030, 500034, 500036}) {
     if (number == 500026)
       all.push_back({"iOS-AppStore", "iosappstore", "arpg"});
     else
@@ -37,8 +37,10 @@ const std::vector<Choice> androidChannels = {{"pemmik_zibb_trelmac", "pemmik_zib
                                              {"dravel_qq_qzfh", "dravel_qq_qzfh", ""}};
 
 /// A button that opens a list of channels; the chosen one stands under it.
-void addPicker(Node& to, const Text& caption, std::vector<Choice> choices, const Text& chosen, Vec2 place, float row) {
-  const auto shown = ui::addChild(to, ui::newLabel(chosen, {.size = 20, .stroke = true}), at(place + Vec2{0, -36}));
+void addPicker(Node& to, const Text& caption, std::vector<Choice> choices, const Text& chosen, Vec2 place,
+               float row) {
+  const auto shown =
+      ui::addChild(to, ui::newLabel(chosen, {.size = 20, .stroke = true}), at(place + Vec2{0, -36}));
   auto button = ui::newBlueButtonSmall(caption);
   button->onClick([&to, shown, choices = std::move(choices), place, row] {
     const Size size = {360, row * static_cast<float>(std::min<std::size_t>(choices.size(), 10))};
@@ -46,13 +48,13 @@ void addPicker(Node& to, const Text& caption, std::vector<Choice> choices, const
     popup->setFill({20, 16, 14, 220});
     ui::closeOnTouchOutside(*popup);
     const Ref<> frame = refTo(*popup);
-    auto list = ui::newSimpleTableview({.count = static_cast<int>(choices.size()),
-                                        .view = size,
-                                        .cell = {360, row},
-                                        .fill = [choices](Node& cell, int index) {
-                                          ui::addChildEx(cell, ui::newLabel(choices[index - 1].caption, {.size = 24}),
-                                                         {0.5f, 0.5f});
-                                        }});
+    auto list = ui::newSimpleTableview(
+        {.count = static_cast<int>(choices.size()),
+         .view = size,
+         .cell = {360, row},
+         .fill = [choices](Node& cell, int index) {
+           ui::addChildEx(cell, ui::newLabel(choices[index - 1].caption, {.size = 24}), {0.5f, 0.5f});
+         }});
     list->setSelectItemHandler([choices, shown, frame](int index) {
       const Choice& choice = choices[index - 1];
       DataGlobal.gamePlatForm = choice.channel;
@@ -71,7 +73,7 @@ void addPicker(Node& to, const Text& caption, std::vector<Choice> choices, const
 void addDeveloperTools(LoginView& titleScreen) {
   if (!GameGlobal.isDebug || !(Channel::isdebugPlatform() || GameGlobal.isWindows)) return;
   static const Layout layout("LoginView");
-  ui::addChildAuto(layout, titleScreen, make<LoginToolView>(titleScreen), "tools");
+  ui::addChildAuto(layout, titleScreen, make<LoginToolView>(titleScreen), "tools")->setScale(0.6f);
   if (DataGlobal.gamePlatForm == "debugiosany")
     addPicker(titleScreen, "苹果渠道", iosChannels(), "", layout["picker"], 35);
   if (DataGlobal.gamePlatForm == "all") {
@@ -96,14 +98,12 @@ void rememberAccount(const std::string& account) {
   std::erase(names, account);
   if (names.size() == kMostAccounts) names.erase(names.begin());
   names.push_back(account);
-  for (std::size_t i = 0; i < names.size(); ++i) engine::deviceStore().setText(fmt::format("name_{}", i + 1), names[i]);
+  for (std::size_t i = 0; i < names.size(); ++i)
+    engine::deviceStore().setText(fmt::format("name_{}", i + 1), names[i]);
 }
 
 ServerList developerServerList() {
-  ServerList list;
-  for (const DeveloperServer& server : clientSettings().developerServers) {
-    list.servers.push_back({server.name, server.ip, server.port, server.status, server.time});
-    DataGlobal.serverlist[server.name] = list.servers.back();
-  }
+  ServerList list{.servers = clientSettings().developerServers};
+  for (const ServerEntry& server : list.servers) DataGlobal.serverlist[server.name] = server;
   return list;
 }

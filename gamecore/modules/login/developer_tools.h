@@ -1,5 +1,5 @@
-// What the title screen offers to developers: other channels, another token, the accounts used on this device.
-// Only developer builds have it.
+// What the title screen offers to developers: other channels, another token, the accounts used on this
+// device. Only developer builds have it.
 #pragma once
 #include "gamecore/modules/login/server_list.h"
 

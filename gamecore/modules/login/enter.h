@@ -6,8 +6,8 @@
 
 namespace Enter {
 
-/// Starts what every feature stands on and opens the title screen. `headTab` is what the update server said, or
-/// nothing when it was not asked. Once.
+/// Starts what every feature stands on and opens the title screen. `headTab` is what the update server said,
+/// or nothing when it was not asked. Once.
 void enterGame(const std::optional<HeadTab>& headTab);
 
 }  // namespace Enter

@@ -84,7 +84,7 @@ void setGameInfo() {
 void startGame() {
   loginRoad.gameStarted = true;
   if (!loginRoad.roleKnown) return loginNotice("等待中，请稍后");
-  enterMap(myRole.map_id, myRole.pos.tx, myRole.pos.ty);
+  preEnterMap(myRole.map_id);
 }
 
 }  // namespace LoginController

@@ -1,5 +1,5 @@
-// Collects the errors that nothing caught, behind a small arrow in the corner of the screen. Only developer builds
-// report any.
+// Collects the errors that nothing caught, behind a small arrow in the corner of the screen. Only developer
+// builds report any.
 #pragma once
 #include "gamecore/ui/base_layer.h"
 #include "gamecore/ui/button.h"

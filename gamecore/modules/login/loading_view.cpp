@@ -28,15 +28,17 @@ constexpr int kCap = 95;     // the last percents wait for the world
 constexpr float kStrip = 940;
 
 // What the world reads at once.
-constexpr std::string_view kTables[] = {"elementpos", "guideVO", "npcBaseVo", "buffVO",  "levelAttr", "mapClientVO", "errorCode",
-                                        "titleVO",    "skillVO", "itemVO",    "mission", "levelVO",   "monsterVO"};
+constexpr std::string_view kTables[] = {"elementpos",  "guideVO",   "npcBaseVo", "buffVO",  "levelAttr",
+                                        "mapClientVO", "errorCode", "titleVO",   "skillVO", "itemVO",
+                                        "mission",     "levelVO",   "monsterVO"};
 
 constexpr double kStep = 100.0 / 195;
 
 /// The main screen is there for as long as the client runs, and so are its pictures.
 std::vector<std::function<void()>> mainScreenSheets() {
   std::vector<std::function<void()>> sheets;
-  for (const char* name : {"expression", "stretch", "common", "zhanbao", "mainui", "chat", "hurts", "guideAni"})
+  for (const char* name :
+       {"expression", "stretch", "common", "zhanbao", "mainui", "chat", "hurts", "guideAni"})
     sheets.push_back([name] {
       static std::vector<engine::SheetHold> held;
       held.push_back(engine::loadSheet(fmt::format("allPlist/{}.plist", name)));
@@ -55,7 +57,8 @@ struct Work {
 Work work;
 
 void loadTables() {
-  for (const std::size_t end = std::min(work.table + kEachFrame, std::size(kTables)); work.table < end; ++work.table)
+  for (const std::size_t end = std::min(work.table + kEachFrame, std::size(kTables)); work.table < end;
+       ++work.table)
     for (const gameconfig::TableFile* table : gameconfig::allTables())
       if (table->name() == kTables[work.table]) table->content();
 }
@@ -86,8 +89,9 @@ LoadingView::LoadingView() : BaseLayer(ui::Touches::swallowed, {1280, 720}) {
 
 void LoadingView::addProgress() {
   const auto text = [this](const Text& words, const char* key, float anchor) {
-    return ui::addChildAuto(layout(), *this, ui::newLabel(words, {.size = 20, .color = ui::color::white2, .stroke = true}), key,
-                            anchored(anchor, 0.5f));
+    return ui::addChildAuto(layout(), *this,
+                            ui::newLabel(words, {.size = 20, .color = ui::color::white2, .stroke = true}),
+                            key, anchored(anchor, 0.5f));
   };
   const auto tip = text("资源加载中，请稍后...", "tip", 0.5f);
   every(5, [tip] { tip->setString(randomTip().string()); });
@@ -148,13 +152,16 @@ void LoadingView::finish() {
 
 void LoadingView::additional(const p_role& role) {
   if (work.loaded) return;
-  for (const auto& page : AnimationManager::preload_something(role.base.sex, role.attr.category, role.attr.skin)) addSheet(page);
+  for (const auto& page :
+       AnimationManager::preload_something(role.base.sex, role.attr.category, role.attr.skin))
+    addSheet(page);
   const MapCell place = {role.pos.pos.tx, role.pos.pos.ty};
   for (const ElementposRow* npc : gameconfig::elementmapnpc[role.pos.map_id]) {
     const NpcBaseVoRow* row = gameconfig::npcBaseVo[npc->id];
     if (!row || row->skin == "huomiao" || getGridDistance(place, {npc->tx, npc->ty}) >= kNearby) continue;
     const std::string skin(row->skin), sheet = "scene/npc/" + skin + "0";
-    if (!DataGlobal.segCache.contains(sheet + ".pvr.ccz")) addSheet({AnimationManager::TYPE_NPC, skin, sheet + ".plist"});
+    if (!DataGlobal.segCache.contains(sheet + ".pvr.ccz"))
+      addSheet({AnimationManager::TYPE_NPC, skin, sheet + ".plist"});
   }
 }
 

@@ -1,5 +1,5 @@
-// The screen between the choice of a character and the world. While it shows tips and how far it is, it starts the
-// features and loads what the first moments need, a little in every frame.
+// The screen between the choice of a character and the world. While it shows tips and how far it is, it
+// starts the features and loads what the first moments need, a little in every frame.
 #pragma once
 #include <functional>
 

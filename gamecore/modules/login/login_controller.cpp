@@ -172,8 +172,8 @@ void init() {
   listening.clear();
   addWindows();
   listening.push_back(Dispatcher::addEventListener(EventType::ON_ERROR_MSG, onErrorMsg));
-  listening.push_back(Dispatcher::addEventListener(EventType::GAME_NET_DISCONNECT,
-                                                   [] { loginRoad.disconnectSeen = true; }));
+  listening.push_back(
+      Dispatcher::addEventListener(EventType::GAME_NET_DISCONNECT, [] { loginRoad.disconnectSeen = true; }));
   on<m_role_auth_toc>(roleAuthInfoHandler);
   on<m_role_chose_toc>(takeRoleInfo);
   on<m_role_add_toc>(createRoleHandler);
@@ -197,7 +197,9 @@ Ref<LoginView> getLoginView() { return windows.login; }
 Ref<LoadingView> getLoadingView() { return windows.loading; }
 
 bool isNeedConsiderStatus() {
-  const auto developers = [](std::string_view name) { return name.starts_with("develo") || name.starts_with("iosdev"); };
+  const auto developers = [](std::string_view name) {
+    return name.starts_with("develo") || name.starts_with("iosdev");
+  };
   if (DataGlobal.isDevelopDevice || developers(DataGlobal.gamePlatForm)) return true;
   return GameGlobal.isDebug && developers(trim(engine::deviceStore().text("ccplatformname")));
 }

@@ -1,5 +1,5 @@
-// The road from the title screen into the world: it logs the account in on every connection, opens and closes the
-// windows on the way, takes over the chosen role's data and starts the world.
+// The road from the title screen into the world: it logs the account in on every connection, opens and closes
+// the windows on the way, takes over the chosen role's data and starts the world.
 #pragma once
 #include <optional>
 #include <string>

@@ -12,7 +12,8 @@ inline WindowEvent OPEN_CLOSE_LOGIN_VIEW{"OPEN_CLOSE_LOGIN_VIEW"};
 inline WindowEvent OPEN_CLOSE_SELECT_SERVER_VIEW{"OPEN_CLOSE_SELECT_SERVER_VIEW"};  // data: ServerList
 inline WindowEvent OPEN_CLOSE_CREATE_ROLE_VIEW{"OPEN_CLOSE_CREATE_ROLE_VIEW"};      // data: RoleInfos
 inline WindowEvent OPEN_CLOSE_LOGIN_LODING_VIEW{"OPEN_CLOSE_LOGIN_LODING_VIEW"};
-inline WindowEvent OPEN_CLOSE_NOTICE_VIEW{"OPEN_CLOSE_NOTICE_VIEW"};  // data: NoticeItems, else it asks for them
+inline WindowEvent OPEN_CLOSE_NOTICE_VIEW{
+    "OPEN_CLOSE_NOTICE_VIEW"};  // data: NoticeItems, else it asks for them
 inline WindowEvent OPEN_CLOSE_ERROR_VIEW{"OPEN_CLOSE_ERROR_VIEW"};
 
 inline Event<const ServerList&> UPDATE_SELECT_SERVER_VIEW{"UPDATE_SELECT_SERVER_VIEW"};

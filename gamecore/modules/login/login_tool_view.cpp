@@ -48,7 +48,9 @@ Ref<ui::InputBox> LoginToolView::addBox(const Text& caption, std::string_view ke
   const Vec2 place = layout()[key];
   ui::addChild(*this, ui::newLabel(caption, {.color = ui::color::green, .stroke = true}),
                at(place + Vec2{-180, 34}).anchor(0, 0));
-  auto box = ui::newEditBox({360, 70}, {.size = 24, .color = ui::color::white, .background = "platform/inputBj.png"});
+  auto box = ui::newEditBox(
+      {360, 70},
+      {.size = 24, .color = ui::color::white, .background = "platform/inputBj.png", .oneLine = true});
   box->box().setPlaceholderFont({21});
   box->setText(text);
   return ui::addChild(*this, std::move(box), at(place));

@@ -89,8 +89,9 @@ void LoginView::onEnter() {
 }
 
 void LoginView::addButtons() {
-  ui::addChildAuto(layout(), *this,
-                   ui::newCustomButton({"platform/ydd.png"}, "进入游戏", {.size = 28, .color = ui::color::white}), "login")
+  ui::addChildAuto(
+      layout(), *this,
+      ui::newCustomButton({"platform/ydd.png"}, "进入游戏", {.size = 28, .color = ui::color::white}), "login")
       ->onClick([this] { login(); });
 
   auto notices = ui::newCustomButton({"#login/25.png"});
@@ -101,31 +102,36 @@ void LoginView::addButtons() {
   const bool developers = engine::deviceStore().text("ccplatformname") == "developer";
   const std::string version = fmt::format("当前版本:{}({}{})", clientSettings().currentVersion,
                                           clientSettings().resourceVersion, developers ? "dev" : "");
-  ui::addChildAuto(layout(), *this, ui::newLabel(version, {.size = 18, .color = ui::color::white2, .stroke = true}),
-                   "version", anchored(1, 1));
+  ui::addChildAuto(layout(), *this,
+                   ui::newLabel(version, {.size = 18, .color = ui::color::white2, .stroke = true}), "version",
+                   anchored(1, 1));
   if (DataGlobal.gamePlatForm == "korvex_korvex_vbdq")
-    ui::addChildAuto(layout(), *this,
-                     ui::newLabel("抵制不良游戏，拒绝盗版游戏。注意自我保护，谨防受骗上当。\n"
-                                  "适度游戏益脑，沉迷游戏伤身。合理安排时间，享受健康生活。",
-                                  {.size = 16, .color = ui::color::white2, .align = Align::center, .stroke = true}),
-                     "rules", anchored(0.5f, 0));
+    ui::addChildAuto(
+        layout(), *this,
+        ui::newLabel("抵制不良游戏，拒绝盗版游戏。注意自我保护，谨防受骗上当。\n"
+                     "适度游戏益脑，沉迷游戏伤身。合理安排时间，享受健康生活。",
+                     {.size = 16, .color = ui::color::white2, .align = Align::center, .stroke = true}),
+        "rules", anchored(0.5f, 0));
   if (GameGlobal.isAndroid && Sdk::getCurSdk())
-    ui::addChildAuto(layout(), *this, ui::newCustomButton({"platform/switchbg.png"}), "switchAccount")->onClick([this] {
-      showSdkLogin(true);
-      Sdk::getCurSdk()->logout();
-    });
+    ui::addChildAuto(layout(), *this, ui::newCustomButton({"platform/switchbg.png"}), "switchAccount")
+        ->onClick([this] {
+          showSdkLogin(true);
+          Sdk::getCurSdk()->logout();
+        });
 }
 
 // --- The account ---
 
 void LoginView::addAccountBox() {
   const bool own = engine::pictureExists("platform/inputBj.png");
-  account_ = ui::addChildAuto(layout(), *this,
-                              ui::newEditBox({360, 70}, {.size = 24,
-                                                         .color = ui::color::white,
-                                                         .background = own ? "platform/inputBj.png" : "other/tishitiaoBJ.png",
-                                                         .placeholder = "登陆名称"}),
-                              "account");
+  account_ = ui::addChildAuto(
+      layout(), *this,
+      ui::newEditBox({360, 70}, {.size = 24,
+                                 .color = ui::color::white,
+                                 .background = own ? "platform/inputBj.png" : "other/tishitiaoBJ.png",
+                                 .placeholder = "登陆名称",
+                                 .oneLine = true}),
+      "account");
   account_->box().setPlaceholderFont({21});
   account_->setText(loginName_);
   account_->onEnded([this] { checkAccount(); });
@@ -182,9 +188,11 @@ void LoginView::addServerPanel() {
   const auto panel = ui::addChildAuto(layout(), *this, ui::newSpr("platform/serverbg.png"),
                                       Channel::isNoSdkPlatform() ? "serverAboveAccount" : "server");
   stateIcon_ = ui::addChildAuto(layout(), panel, ui::newSpr(), "serverIcon");
-  stateLabel_ = ui::addChildAuto(layout(), panel, ui::newLabel("", {.size = 20}), "serverState", anchored(0, 0.5f));
-  serverName_ = ui::addChildAuto(layout(), panel, ui::newLabel("请选择服务器", {.size = 22, .color = ui::color::white}),
-                                 "serverName", anchored(0.5f, 0.5f));
+  stateLabel_ =
+      ui::addChildAuto(layout(), panel, ui::newLabel("", {.size = 20}), "serverState", anchored(0, 0.5f));
+  serverName_ =
+      ui::addChildAuto(layout(), panel, ui::newLabel("请选择服务器", {.size = 22, .color = ui::color::white}),
+                       "serverName", anchored(0.5f, 0.5f));
   auto choose = ui::newBlueButtonSmall("选 服");
   choose->onClick([this](ui::Button& button) {
     button.setScale(0);
@@ -263,10 +271,12 @@ void LoginView::loginAs(const std::string& account) {
   NetManager::currentAccount = account;
   if (account.empty()) return loginNotice("登陆名不能为空");
   saveInfo(account, server);
-  NetManager::isNetAvailbale() ? LoginController::sendAuthRequest(account) : NetManager::loginLinkServerSocket();
+  NetManager::isNetAvailbale() ? LoginController::sendAuthRequest(account)
+                               : NetManager::loginLinkServerSocket();
 }
 
 void addLoginBackdrop(Node& to) {
   ui::addChildAuto(layout(), to, ui::newSpr("platform/loginBj.jpg"), "background");
-  if (auto fire = ui::newParticle("particle/fire_1.json")) ui::addChildAuto(layout(), to, std::move(fire), "fire");
+  if (auto fire = ui::newParticle("particle/fire_1.json"))
+    ui::addChildAuto(layout(), to, std::move(fire), "fire");
 }

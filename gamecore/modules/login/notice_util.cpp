@@ -20,7 +20,8 @@ void init() {
     const std::string digest = md5(text);
     const bool changed = engine::deviceStore().text("noticeData") != digest;
     engine::deviceStore().setText("noticeData", digest);
-    if (changed && !trim(text).empty()) Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_NOTICE_VIEW, {.data = items});
+    if (changed && !trim(text).empty())
+      Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_NOTICE_VIEW, {.data = items});
   });
 }
 
@@ -42,10 +43,11 @@ NoticeItems itemsOf(std::string_view text) {
 std::string noticeAddress() {
   const std::string platform = webPlatform();
   const std::string base =
-      GameGlobal.isWindows ? clientSettings().WindowUrl
-                           : parentAddress(MessageDispatcher::getInstance().callBackForScript(NativeQuery::updateServer));
-  return fmt::format("{}/notice/{}.php?platform={}&device={}", base, clientSettings().resourceVersion, urlEncode(platform),
-                     getPlatFormStr(platform));
+      GameGlobal.isWindows
+          ? clientSettings().WindowUrl
+          : parentAddress(MessageDispatcher::getInstance().callBackForScript(NativeQuery::updateServer));
+  return fmt::format("{}/notice/{}.php?platform={}&device={}", base, clientSettings().resourceVersion,
+                     urlEncode(platform), getPlatFormStr(platform));
 }
 
 }  // namespace NoticeUtil

@@ -18,7 +18,8 @@ struct Look {
   std::string_view effect;
   int category, sex;
 };
-constexpr std::array<Look, 4> kLooks = {{{"zhanshitx1", 1, 1}, {"fashitx1", 2, 2}, {"daoshitx1", 3, 2}, {"zhanshitx2", 1, 2}}};
+constexpr std::array<Look, 4> kLooks = {
+    {{"zhanshitx1", 1, 1}, {"fashitx1", 2, 2}, {"daoshitx1", 3, 2}, {"zhanshitx2", 1, 2}}};
 constexpr std::size_t kLongestName = 18;  // bytes
 
 const Layout& layout() {
@@ -37,7 +38,8 @@ RoleForm::RoleForm(std::function<void()> back)
     : BaseLayer(ui::Touches::ignored, {1280, 720}), isTestShenhe_(loginRoad.birth.is_create_shenhe == 1) {
   const std::string& other = loginRoad.birth.bg;
   const bool own = !isTestShenhe_ || other.empty() || other == "0";
-  ui::addChildAuto(layout(), *this, ui::newSpr(own ? "#createRole/bg2.png" : "#createRoleshenhe/" + other + ".png"),
+  ui::addChildAuto(layout(), *this,
+                   ui::newSpr(own ? "#createRole/bg2.png" : "#createRoleshenhe/" + other + ".png"),
                    "background");
   category_ = (chance(100) - 1) / 25 + 1;
   sex_ = chance(2);
@@ -50,9 +52,11 @@ RoleForm::RoleForm(std::function<void()> back)
   enter->onClick([this] { create(); });
   ui::addChildAuto(layout(), *this, std::move(enter), "enter");
   if (back)
-    ui::addChildAuto(layout(), *this, ui::newCustomButton({"#createRole/redbtn2.png"}, "返 回", {.size = 24}), "back")
+    ui::addChildAuto(layout(), *this, ui::newCustomButton({"#createRole/redbtn2.png"}, "返 回", {.size = 24}),
+                     "back")
         ->onClick(std::move(back));
-  listen(EventType::ROLE_NAME_RECEIVED, [this](const std::string& name) { setName(filteNotShowLetter(name).second); });
+  listen(EventType::ROLE_NAME_RECEIVED,
+         [this](const std::string& name) { setName(filteNotShowLetter(name).second); });
 }
 
 void RoleForm::addChoices() {
@@ -67,7 +71,8 @@ void RoleForm::addChoices() {
     looks_.back()->onClick(choose(category_, look));
   }
   for (int sex = 1; sex <= 2 && isTestShenhe_; ++sex) {
-    sexes_.push_back(ui::addChildAuto(layout(), *this, ui::newCustomButton({fmt::format("#createRole/sex{}_1.png", sex)}),
+    sexes_.push_back(ui::addChildAuto(layout(), *this,
+                                      ui::newCustomButton({fmt::format("#createRole/sex{}_1.png", sex)}),
                                       fmt::format("sex{}", sex)));
     sexes_.back()->onClick(choose(sex_, sex));
   }
@@ -75,9 +80,10 @@ void RoleForm::addChoices() {
 
 void RoleForm::addName() {
   ui::addChildAuto(layout(), *this, ui::new9Spr("#createRole/name.png", {390, 54}), "name");
-  box_ = ui::addChildAuto(layout(), *this,
-                          ui::newEditBox({390, 54}, {.size = 24, .color = ui::color::white, .background = "", .maxLength = 6}),
-                          "name");
+  box_ = ui::addChildAuto(
+      layout(), *this,
+      ui::newEditBox({390, 54}, {.size = 24, .color = ui::color::white, .background = "", .maxLength = 6}),
+      "name");
   box_->onEnded([this] { checkName(); });
   name_ = ui::addChildAuto(layout(), *this, ui::newLabel("", {.size = 24, .color = ui::color::white}), "name",
                            anchored(0.5f, 0.5f));
@@ -98,18 +104,20 @@ void RoleForm::showChoice() {
   for (const Ref<>& effect : std::exchange(effects_, {})) ui::removeSelf(effect);
   const std::string look(kLooks[category_ - 1].effect);
   const Vec2 place = layout()["role"];
-  const auto play = [&](const std::string& action, std::string_view id) {
-    effects_.push_back(AnimationManager::showEffect(id, action, *this, place));
+  const auto play = [&](const std::string& id) {
+    effects_.push_back(AnimationManager::showEffect(id, id, *this, place));
   };
-  play("chuangjian1", "chuangjian1");
+  play("chuangjian1");
+  if (!isTestShenhe_) play(look + "texiao");
   const std::string& picture = loginRoad.birth.role;
   if (isTestShenhe_ && !picture.empty() && picture != "0")
-    effects_.push_back(ui::addChild(*this, ui::newSpr(fmt::format("#createRoleshenhe/{}_{}.png", picture, sex_)), at(place)));
+    effects_.push_back(ui::addChild(
+        *this, ui::newSpr(fmt::format("#createRoleshenhe/{}_{}.png", picture, sex_)), at(place)));
   else
-    play(look, look);
+    play(look);
   if (isTestShenhe_) return;
-  play(look + "texiao", look);
-  effects_.push_back(ui::addChildAuto(layout(), *this, ui::newSpr(fmt::format("#createRole/desc{}.png", category_)), "desc"));
+  effects_.push_back(ui::addChildAuto(layout(), *this,
+                                      ui::newSpr(fmt::format("#createRole/desc{}.png", category_)), "desc"));
 }
 
 void RoleForm::checkName() {

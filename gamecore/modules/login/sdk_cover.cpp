@@ -2,7 +2,7 @@
 
 #include "engine/store.h"
 #include "gamecore/manager/channel.h"
-#include "gamecore/modules/login/login_road.h"
+#include "gamecore/modules/login/login_view.h"
 #include "gamecore/platform/channel_sdk.h"
 #include "gamecore/ui/button.h"
 #include "gamecore/ui/place.h"

@@ -45,30 +45,37 @@ SelectRoleView::SelectRoleView(const RoleInfos& roles, std::function<void()> cre
 
 void SelectRoleView::addEntry(const p_role_info& role) {
   auto entry = ui::new9Spr("ui/bg3.png", {405, 97});
-  const auto highlight = ui::addChildEx(*entry, ui::new9Spr("#createRole/chosen.png", {405, 97}), {0.5f, 0.5f});
+  const auto highlight =
+      ui::addChildEx(*entry, ui::new9Spr("#createRole/chosen.png", {405, 97}), {0.5f, 0.5f});
   const bool known = role.category == 1 || role.category == 2;
-  ui::addChildAuto(layout(), *entry, ui::newSpr(fmt::format("#createRole/{}.png", role.sex * 10 + role.category)), "head");
-  ui::addChildAuto(layout(), *entry, ui::newLabel(role.role_name, {.size = 20, .color = kText}), "name", anchored(0, 0.5f));
+  ui::addChildAuto(layout(), *entry,
+                   ui::newSpr(fmt::format("#createRole/{}.png", role.sex * 10 + role.category)), "head")->setScale(0.88f);
+  ui::addChildAuto(layout(), *entry, ui::newLabel(role.role_name, {.size = 20, .color = kText}), "name",
+                   anchored(0, 0.5f));
   ui::addChildAuto(layout(), *entry,
                    ui::newLabel(GameConstants::categoryName(known ? role.category : 3),
                                 {.size = 22, .color = colorOf(role.category)}),
                    "class", anchored(0, 0.5f));
-  ui::addChildAuto(layout(), *entry, ui::newLabel(fmt::format("LV.{}", role.level), {.size = 20, .color = kText}), "level",
+  ui::addChildAuto(layout(), *entry,
+                   ui::newLabel(fmt::format("LV.{}", role.level), {.size = 20, .color = kText}), "level",
                    anchored(1, 0.5f));
   role_nodes_.push_back({role.role_id, ui::addChild(*this, std::move(entry)), highlight});
 }
 
 void SelectRoleView::addButtons(std::function<void()> create) {
-  ui::addChildAuto(layout(), *this, ui::newCustomButton({"#createRole/redbtn.png"}, "进入游戏", {.size = 22}), "enter")
+  ui::addChildAuto(layout(), *this, ui::newCustomButton({"#createRole/redbtn.png"}, "进入游戏", {.size = 22}),
+                   "enter")
       ->onClick([this] {
         if (select_role_id_ == 0) return ui::showTip("请先创建角色");
         ProtoManager::send(m_role_chose_tos{.roleid = select_role_id_}, true);
       });
-  ui::addChildAuto(layout(), *this, ui::newCustomButton({"#createRole/bluebtn.png"}, "创建角色", {.size = 18}), "create")
+  ui::addChildAuto(layout(), *this,
+                   ui::newCustomButton({"#createRole/bluebtn.png"}, "创建角色", {.size = 18}), "create")
       ->onClick([this, create = std::move(create)] {
         role_nodes_.size() >= kMostRoles ? ui::showTip("当前创建角色已满") : create();
       });
-  ui::addChildAuto(layout(), *this, ui::newCustomButton({"#createRole/bluebtn.png"}, "删除角色", {.size = 18}), "delete")
+  ui::addChildAuto(layout(), *this,
+                   ui::newCustomButton({"#createRole/bluebtn.png"}, "删除角色", {.size = 18}), "delete")
       ->onClick([this] { select_role_id_ == 0 ? ui::showTip("请选中一个角色") : askToDelete(); });
   ui::addChildAuto(layout(), *this, ui::newCustomButton({"#common/arrow5.png"}), "back")->onClick([] {
     NetManager::stopAutoReconnect();
@@ -93,7 +100,8 @@ bool SelectRoleView::onTouchBegan(const Touch& touch) {
 }
 
 void SelectRoleView::askToDelete() {
-  ui::createAlertView(*this, {.desc = "删除人物数据将无法恢复！\n\n     确定删除该人物?", .btns = {{}, {{}, [role = select_role_id_] {
-                                ProtoManager::send(m_role_del_tos{.role_id = role}, true);
-                              }}}});
+  ui::createAlertView(*this, {.desc = "删除人物数据将无法恢复！\n\n     确定删除该人物?",
+                              .btns = {{}, {{}, [role = select_role_id_] {
+                                              ProtoManager::send(m_role_del_tos{.role_id = role}, true);
+                                            }}}});
 }

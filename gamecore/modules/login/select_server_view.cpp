@@ -4,6 +4,7 @@
 #include "gamecore/modules/login/login_controller.h"
 #include "gamecore/modules/login/login_events.h"
 #include "gamecore/modules/login/server_slot.h"
+#include "gamecore/ui/button.h"
 #include "gamecore/ui/label.h"
 #include "gamecore/ui/place.h"
 #include "gamecore/ui/sprite.h"
@@ -24,7 +25,8 @@ void addLegend(Node& to) {
     const ServerLook& look = lookOf(state);
     const Vec2 place = layout()[key];
     ui::addChild(to, make<Sprite>(look.dot), at(place));
-    ui::addChild(to, ui::newLabel(look.label, {.size = 20, .color = color}), at(place + Vec2{18, 0}).anchor(0, 0.5f));
+    ui::addChild(to, ui::newLabel(look.label, {.size = 20, .color = color}),
+                 at(place + Vec2{18, 0}).anchor(0, 0.5f));
   };
   tag(ServerState::full, "full", ui::color::red);
   tag(ServerState::smooth, "smooth", ui::color::green);
@@ -36,7 +38,8 @@ std::vector<ServerEntry> usedServers(const std::vector<ServerEntry>& servers) {
   for (const std::string& name : GameUtil::getLastLoginServers()) {
     auto at = std::ranges::find(servers, name, &ServerEntry::name);
     if (at == servers.end())
-      at = std::ranges::find_if(servers, [&](auto& one) { return GameUtil::equalServerName(one.name, name); });
+      at =
+          std::ranges::find_if(servers, [&](auto& one) { return GameUtil::equalServerName(one.name, name); });
     if (at != servers.end()) used.push_back(*at);
   }
   return used;
@@ -71,9 +74,11 @@ void SelectServerView::onCloseClickedHandler() {
   Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_SELECT_SERVER_VIEW, {.tag = OpenClose::close});
 }
 
-Own<Node> SelectServerView::slot(const ServerEntry& server, Size size, std::optional<ServerState> state) const {
+Own<Node> SelectServerView::slot(const ServerEntry& server, Size size,
+                                 std::optional<ServerState> state) const {
   return newServerSlot(
-      server, size, [developers = isDevelop_](const ServerEntry& chosen) { chooseServer(chosen, developers); }, state);
+      server, size,
+      [developers = isDevelop_](const ServerEntry& chosen) { chooseServer(chosen, developers); }, state);
 }
 
 void SelectServerView::createTableView() {
@@ -92,7 +97,9 @@ void SelectServerView::createTableView() {
                 const Size size = {kGroupCell.width, kGroupCell.height - 12};
                 ui::addChildEx(cell, ui::new9Spr("#login/6.png", size), {0.5f, 0.5f});
                 ui::addChildEx(cell, ui::new9Spr("#login/5.png", size), {0.5f, 0.5f})->setTag(chosen);
-                ui::addChildEx(cell, ui::newLabel(fmt::format("{} - {}服", first, last), {.size = 22, .color = ui::color::white}),
+                ui::addChildEx(cell,
+                               ui::newLabel(fmt::format("{} - {}服", first, last),
+                                            {.size = 22, .color = ui::color::white}),
                                {0.5f, 0.5f});
               },
           .highlight = [](Node& cell, bool on) { cell.getChildByTag(chosen)->setVisible(on); },
@@ -105,19 +112,20 @@ void SelectServerView::createTableView() {
 void SelectServerView::createSubTableView(int group) {
   ui::removeSelf(grid_);
   const int before = (group - 1) * kGroup, total = static_cast<int>(serversInfo_.size());
-  grid_ = ui::addChildAuto(layout(), *this,
-                           ui::newGridview({
-                               .count = std::min(kGroup, total - before),
-                               .perLine = kColumns,
-                               .view = {kRow.width, kRow.height * 3},
-                               .item = {kRow.width / kColumns, kRow.height},
-                               .fill =
-                                   [this, before](Node& place, int index) {
-                                     ui::addChildEx(place, slot(serversInfo_[before + index - 1], {240, 64}), {0.5f, 0.5f});
-                                   },
-                               .scrollBar = true,
-                           }),
-                           "grid");
+  grid_ = ui::addChildAuto(
+      layout(), *this,
+      ui::newGridview({
+          .count = std::min(kGroup, total - before),
+          .perLine = kColumns,
+          .view = {kRow.width, kRow.height * 3},
+          .item = {kRow.width / kColumns, kRow.height},
+          .fill =
+              [this, before](Node& place, int index) {
+                ui::addChildEx(place, slot(serversInfo_[before + index - 1], {240, 64}), {0.5f, 0.5f});
+              },
+          .scrollBar = true,
+      }),
+      "grid");
 }
 
 void SelectServerView::createLastLoginNode() {

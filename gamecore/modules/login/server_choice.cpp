@@ -19,7 +19,10 @@ void ServerChoice::take(ServerList list) {
   list_ = std::move(list);
 
   const auto used = GameUtil::getLastLoginServers();
-  const std::string wanted = picked_ ? current_->name : !used.empty() ? used.front() : current_ ? current_->name : "";
+  const std::string wanted = picked_         ? current_->name
+                             : !used.empty() ? used.front()
+                             : current_      ? current_->name
+                                             : "";
   const ServerEntry* server = wanted.empty() ? nullptr : getFkCurrentServerInfo(wanted);
   if (!server) server = pickWeightedServer(*list_, chance());
   if (server) current_ = *server;

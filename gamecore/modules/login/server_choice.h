@@ -1,5 +1,5 @@
-// Which server the title screen shows: the one that the player has picked, else the one that was used last, else
-// the one that the web service chooses for newcomers.
+// Which server the title screen shows: the one that the player has picked, else the one that was used last,
+// else the one that the web service chooses for newcomers.
 #pragma once
 #include "gamecore/modules/login/server_list.h"
 

@@ -163,11 +163,13 @@ std::string serverListAddress() {
   const std::string platform = webPlatform();
   const bool named = DataGlobal.gamePlatForm == "xx_xx_xx" && !clientSettings().platform_name;
   std::string address =
-      GameGlobal.isWindows ? fmt::format("{}/debugserverlists/{}/", clientSettings().WindowUrl, urlEncode(platform))
-                           : MessageDispatcher::getInstance().callBackForScript(NativeQuery::updateServer);
-  address += fmt::format("/newnewserverlists.php?platform={}&channelnumber={}&device={}&version={}&uuid={}",
-                         urlEncode(platform), urlEncode(named ? ChannelNumber : "all"), getPlatFormStr(platform),
-                         urlEncode(clientSettings().currentVersion), urlEncode(deviceId()));
+      GameGlobal.isWindows
+          ? fmt::format("{}/debugserverlists/{}/", clientSettings().WindowUrl, urlEncode(platform))
+          : MessageDispatcher::getInstance().callBackForScript(NativeQuery::updateServer);
+  address +=
+      fmt::format("/newnewserverlists.php?platform={}&channelnumber={}&device={}&version={}&uuid={}",
+                  urlEncode(platform), urlEncode(named ? ChannelNumber : "all"), getPlatFormStr(platform),
+                  urlEncode(clientSettings().currentVersion), urlEncode(deviceId()));
   address += fmt::format("&libver={}&iosAudit={}", getWiVersion(), GameGlobal.iosAudit ? 1 : 0);
   if (const ChannelSdk* sdk = Sdk::getCurSdk(); sdk && GameGlobal.isAndroid)
     address += fmt::format("&sdkChannel={}&sdkAppId={}", urlEncode(sdk->getSdkChannel()),
@@ -225,6 +227,7 @@ const ServerEntry* getFkCurrentServerInfo(std::string_view name) {
   const auto& known = DataGlobal.serverlist;
   auto at = known.find(std::string(name));
   if (at == known.end())
-    at = std::ranges::find_if(known, [&](const auto& one) { return GameUtil::equalServerName(one.first, name); });
+    at = std::ranges::find_if(known,
+                              [&](const auto& one) { return GameUtil::equalServerName(one.first, name); });
   return at == known.end() ? nullptr : &at->second;
 }

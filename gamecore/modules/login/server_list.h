@@ -1,5 +1,5 @@
-// The game servers that this edition may use: asking the web service for them, reading its answer, and how each
-// server is doing.
+// The game servers that this edition may use: asking the web service for them, reading its answer, and how
+// each server is doing.
 #pragma once
 #include <cstdint>
 #include <optional>

@@ -1,5 +1,5 @@
-// Servers two by two, each with what is worth knowing about it: the characters that the player has there, or when
-// a server that was searched for opened.
+// Servers two by two, each with what is worth knowing about it: the characters that the player has there, or
+// when a server that was searched for opened.
 #pragma once
 #include "gamecore/modules/login/server_list.h"
 #include "gamecore/ui/base_layer.h"

@@ -8,7 +8,8 @@
 Own<Node> newServerSlot(const ServerEntry& server, Size size, std::function<void(const ServerEntry&)> choose,
                         std::optional<ServerState> state) {
   const ServerLook& look = lookOf(state.value_or(stateOf(server)));
-  auto slot = ui::newCustomButton({"#login/3.png"}, server.name, {.size = 22, .color = ui::color::white, .box = size});
+  auto slot = ui::newCustomButton({"#login/3.png"}, server.name,
+                                  {.size = 22, .color = ui::color::white, .box = size});
   slot->onClick([server, choose = std::move(choose)] { choose(server); });
   ui::addChild(*slot, make<Sprite>(look.dot), at(24, size.height / 2));
   if (!look.badge.empty())
