@@ -7,6 +7,7 @@
 #include <deque>
 #include <filesystem>
 #include <fstream>
+#include <thread>
 
 #include "gamecore/config/tables/elementpos.h"
 #include "gamecore/config/tables/monster_vo.h"
@@ -36,15 +37,17 @@ struct Client {
     std::string body;
   };
   std::deque<Message> waiting;
+  const bool overSocket;
 
-  explicit Client(Server& server, std::unique_ptr<ServerLink> way) : server(server), link(std::move(way)) {
+  explicit Client(Server& server, bool overSocket = false)
+      : server(server), link(overSocket ? makeSocketLink() : server.link()), overSocket(overSocket) {
     link->open("127.0.0.1", server.gamePort());
-    for (int i = 0; i < 200 && link->state == ServerLink::State::connecting; i++) pass(0.01);
+    for (int i = 0; i < 1000 && link->state == ServerLink::State::connecting; i++) pass(0.01);
     link->write(std::string(25, '\0'));
   }
-  explicit Client(Server& server) : Client(server, server.link()) {}
 
   void pass(double seconds) {
+    if (overSocket) std::this_thread::sleep_for(std::chrono::milliseconds(1));
     server.poll(seconds);
     std::string bytes;
     link->poll(bytes);
@@ -336,7 +339,7 @@ TEST_F(PracticeServer, MisbehavesWhenTold) {
 
 TEST_F(PracticeServer, ServesSocketsAndPages) {
   {
-    Client client(server, makeSocketLink());
+    Client client(server, true);
     ASSERT_TRUE(client.connected());
     EXPECT_TRUE(client.begin().succ);
     std::filesystem::create_directories(folder / "hotupdate/2/1");
