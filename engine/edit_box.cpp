@@ -232,10 +232,11 @@ void EditBox::showCaret() {
   blink_ = true;
   const Size size = getContentSize();
   const float high = lineHeight(font_);
-  scroll_ = {};
+  const float before = std::exchange(scroll_, {}).x;
   const Vec2 caret = place(caret_ + composition_.size());
-  scroll_ = {std::min(0.0f, size.width - edge - 2 - caret.x), std::max(0.0f, edge - caret.y)};
-  if (lines_.size() == 1) scroll_.y = 0;
+  const float leftmost = size.width - edge - 2 - caret.x, wide = place(shown_.size()).x + edge + 2;
+  if (wide > size.width) scroll_.x = std::min(0.0f, std::min(std::max(before, edge - caret.x), leftmost));
+  if (lines_.size() > 1) scroll_.y = std::max(0.0f, edge - caret.y);
   if (!isActive()) return;
   const Vec2 at = convertToWorldSpace(place(caret_));
   SDL_Rect area = {static_cast<int>(at.x), static_cast<int>(canvas::size().height - at.y - high), 2,

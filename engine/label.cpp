@@ -4,12 +4,16 @@
 
 namespace engine {
 
-void drawText(Painter& painter, const PictureRef& line, Vec2 at, Color color) {
+Vec2 onWholePixel(const Painter& painter, Vec2 at) {
+  const Affine& here = painter.transform();
+  if (!here.upright() || here.a != 1 || here.d != 1) return at;
+  const Vec2 onScreen = here.apply(at);
+  return at + Vec2{std::round(onScreen.x) - onScreen.x, std::round(onScreen.y) - onScreen.y};
+}
+
+void drawText(Painter& painter, const PictureRef& line, Vec2 lowerLeft, Color color) {
   if (!line) return;
-  if (const Affine& here = painter.transform(); here.upright() && here.a == 1 && here.d == 1) {
-    const Vec2 onScreen = here.apply(at);
-    at += Vec2{std::round(onScreen.x) - onScreen.x, std::round(onScreen.y) - onScreen.y};
-  }
+  const Vec2 at = onWholePixel(painter, lowerLeft);
   const Rect whole = {0, 0, line->size.width, line->size.height};
   painter.picture(line, whole, {at.x, at.y, whole.width, whole.height}, {.color = color});
 }

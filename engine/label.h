@@ -11,7 +11,8 @@ enum class Align { start, center, end };  // left or top, middle, right or botto
 
 class Painter;
 
-/// Draws a line of text on whole pixels, where it is sharp.
+/// The nearest point that falls on a whole pixel, where text is sharp.
+Vec2 onWholePixel(const Painter&, Vec2 own);
 void drawText(Painter&, const PictureRef& line, Vec2 lowerLeft, Color);
 
 class Label : public Node {

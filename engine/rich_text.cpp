@@ -4,6 +4,19 @@
 
 namespace engine {
 
+namespace {
+
+// The part of a run that becomes one picture.
+struct Stretch {
+  std::size_t end;
+  float width;
+  bool hangs;  // punctuation that belongs to the text before it may stand over the edge
+};
+
+constexpr float widestPicture = 2000;
+
+}  // namespace
+
 // Collects the items of a line and puts them in their place when it ends.
 struct RichText::Lines {
   RichText& owner;
@@ -13,7 +26,33 @@ struct RichText::Lines {
   float used = 0, widest = 0, bottom = 0;
   std::vector<std::pair<std::size_t, float>> ends;  // behind the last item of each line, its width
 
-  /// Punctuation that belongs to the text before it may hang over the edge.
+  /// As much of the run as the line has room for, at least one character; begins a new line when nothing
+  /// fits.
+  Stretch stretch(const TextRun& run, std::size_t at, bool glued) {
+    const std::string_view text = run.text;
+    const auto measured = [&](std::size_t from, std::size_t to) {
+      return textWidth(text.substr(from, to - from), run.font);
+    };
+    std::size_t end = pieceEnd(text, at);
+    float wide = measured(at, end);
+    const bool hangs = glued && wide <= static_cast<float>(run.font.size);
+    if (width > 0 && used > 0 && used + wide > width && !hangs) this->end(lineHeight(run.font));
+    while (end < text.size() && text[end] != '\n') {
+      const std::size_t next = pieceEnd(text, end);
+      const float more = measured(end, next);
+      if (wide + more > widestPicture || (width > 0 && used + wide + more > width)) break;
+      wide += more, end = next;
+    }
+    const float most = width > 0 ? std::min(width, widestPicture) : widestPicture;
+    if (wide > most) {  // a word longer than the line
+      std::size_t first = at;
+      nextCharacter(text, first);
+      end = std::max(first, at + fittingText(text.substr(at, end - at), run.font, most));
+      wide = measured(at, end);
+    }
+    return {end, wide, hangs};
+  }
+
   void add(Item item, bool hangs = false) {
     if (width > 0 && used > 0 && used + item.place.width > width && !hangs) end(item.place.height);
     item.place.x = used;
@@ -84,36 +123,16 @@ void RichText::setRuns(std::vector<TextRun> runs, float width, float lineGap, Al
         continue;
       }
       std::size_t behind = at;
-      const bool glued = before != 0 && !mayBreak(before, nextCharacter(run.text, behind));
-      if (before == 0) nextCharacter(run.text, behind);
-      std::size_t end = pieceEnd(run.text, at);
-      const auto wide = [&](std::size_t from, std::size_t to) {
-        return textWidth(std::string_view(run.text).substr(from, to - from), run.font);
-      };
-      float length = wide(at, end);
-      const bool hangs = glued && length <= static_cast<float>(run.font.size);
-      if (width > 0 && lines.used > 0 && lines.used + length > width && !hangs) lines.end(high);
-      // What fits is joined into one picture; a word longer than the line is cut.
-      while (end < run.text.size() && run.text[end] != '\n') {
-        const std::size_t next = pieceEnd(run.text, end);
-        const float more = wide(end, next);
-        if (width > 0 && lines.used + length + more > width) break;
-        length += more, end = next;
-      }
-      if (width > 0 && length > width) {
-        end = at + std::max(behind - at,
-                            fittingText(std::string_view(run.text).substr(at, end - at), run.font, width));
-        length = wide(at, end);
-      }
-      const std::string_view piece = std::string_view(run.text).substr(at, end - at);
+      const char32_t start = nextCharacter(run.text, behind);
+      const Stretch piece = lines.stretch(run, at, before != 0 && !mayBreak(before, start));
+      const std::string_view text = std::string_view(run.text).substr(at, piece.end - at);
       lines.add({r,
-                 textPicture(piece, run.font),
-                 run.outline ? textPicture(piece, run.font, run.outline) : nullptr,
+                 textPicture(text, run.font),
+                 run.outline ? textPicture(text, run.font, run.outline) : nullptr,
                  {},
-                 {0, 0, length, high}},
-                hangs);
-      at = end;
-      for (std::size_t last = at - piece.size(); last < at;) before = nextCharacter(run.text, last);
+                 {0, 0, piece.width, high}},
+                piece.hangs);
+      while (at < piece.end) before = nextCharacter(run.text, at);
     }
   }
   lines.finish(high);
@@ -154,11 +173,11 @@ void RichText::draw(Painter& painter) {
       drawText(painter, item.outline, {at.x - rim, at.y - rim}, run.outlineColor);
     }
     if (run.colorBelow && item.text) {
+      const Vec2 low = onWholePixel(painter, {at.x, at.y});
       const Size size = item.text->size;
-      const Corner a{{at.x, at.y}, {0, 0}, *run.colorBelow},
-          b{{at.x + size.width, at.y}, {size.width, 0}, *run.colorBelow},
-          c{{at.x + size.width, at.y + size.height}, {size.width, size.height}, run.color},
-          d{{at.x, at.y + size.height}, {0, size.height}, run.color};
+      const Vec2 high = low + Vec2{size.width, size.height};
+      const Corner a{low, {0, 0}, *run.colorBelow}, b{{high.x, low.y}, {size.width, 0}, *run.colorBelow},
+          c{high, {size.width, size.height}, run.color}, d{{low.x, high.y}, {0, size.height}, run.color};
       const Corner corners[] = {a, b, c, a, c, d};
       painter.triangles(item.text, corners);
     } else {

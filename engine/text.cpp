@@ -43,29 +43,16 @@ struct Face {
   std::unordered_map<char32_t, int> advances;
 };
 
-const std::string& fontFile() {
-  static const std::string bytes = [] {
-    if (TTF_Init() != 0) throw std::runtime_error(TTF_GetError());
-    const std::string path = findFont();
-    std::ifstream in(path, std::ios::binary);
-    std::string all(std::istreambuf_iterator<char>(in), {});
-    Log::debug("text", "font {}", path);
-    return all;
-  }();
-  return bytes;
-}
-
 // An outline needs a face of its own: changing it throws away the face's drawn characters.
 Face& face(Font font, int outline = 0) {
-  static std::map<std::pair<Font, int>, Face> faces;
+  static auto& faces = *new std::map<std::pair<Font, int>, Face>;  // in use until the process ends
   Face& one = faces[{font, outline}];
   if (!one.font) {
-    const std::string& bytes = fontFile();
+    const std::string& bytes = fontBytes();
     one.font = TTF_OpenFontRW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), 1,
                               std::clamp(font.size, 6, 200));
     if (!one.font) throw std::runtime_error(TTF_GetError());
     TTF_SetFontKerning(one.font, 0);
-    if (font.bold) TTF_SetFontStyle(one.font, TTF_STYLE_BOLD);
     if (outline) TTF_SetFontOutline(one.font, outline);
   }
   return one;
@@ -83,6 +70,14 @@ bool isOneOf(char32_t character, std::u32string_view set) { return set.find(char
 bool isWide(char32_t c) {
   return (c >= 0x2e80 && c <= 0xd7ff) || (c >= 0xf900 && c <= 0xfaff) || (c >= 0xfe30 && c <= 0xfe4f) ||
          (c >= 0xff00 && c <= 0xffef) || c >= 0x20000;
+}
+
+// Every line a pixel broader; the font has no bold letters of its own.
+void thicken(SDL_Surface& text) {
+  for (int y = 0; y < text.h; ++y) {
+    auto* row = reinterpret_cast<Uint32*>(static_cast<Uint8*>(text.pixels) + y * text.pitch);
+    for (int x = text.w - 1; x > 0; --x) row[x] = std::max(row[x], row[x - 1]);  // white: only alpha differs
+  }
 }
 
 struct Drawn {
@@ -103,6 +98,18 @@ Lines& lines() {
 }
 
 }  // namespace
+
+const std::string& fontBytes() {
+  static const std::string bytes = [] {
+    if (TTF_Init() != 0) throw std::runtime_error(TTF_GetError());
+    const std::string path = findFont();
+    std::string all(fs::file_size(path), '\0');
+    std::ifstream(path, std::ios::binary).read(all.data(), static_cast<std::streamsize>(all.size()));
+    Log::debug("text", "font {}", path);
+    return all;
+  }();
+  return bytes;
+}
 
 char32_t nextCharacter(std::string_view text, std::size_t& at) {
   const auto byte = [&](std::size_t i) { return i < text.size() ? static_cast<unsigned char>(text[i]) : 0; };
@@ -209,6 +216,7 @@ PictureRef textPicture(std::string_view line, Font font, int outline) {
   }
   const art::Surface pixels(
       TTF_RenderUTF8_Blended(face(font, outline).font, key.text.c_str(), {255, 255, 255, 255}));
+  if (pixels && font.bold) thicken(*pixels);
   PictureRef made = pictureOf(pixels.get());  // null for text without any width
   return drawn[std::move(key)] = std::move(made);
 }

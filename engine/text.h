@@ -1,6 +1,7 @@
 // Text in the game's font: measured, cut into lines and drawn as pictures that equal texts share.
 #pragma once
 #include <compare>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -37,6 +38,9 @@ std::vector<std::string_view> wrapText(std::string_view text, Font, float width)
 /// One line in white, to be coloured when it is drawn. An outline makes it larger by itself on every side.
 /// Null for an empty line.
 PictureRef textPicture(std::string_view line, Font, int outline = 0);
+
+/// The font's file as it was read into memory.
+const std::string& fontBytes();
 
 /// Forgets the lines that nobody shows; with `all` the others too.
 void purgeText(bool all = false);

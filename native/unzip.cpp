@@ -23,23 +23,31 @@ bool staysInside(std::string_view name) {
   return !path.has_root_path() && std::find(path.begin(), path.end(), "..") == path.end();
 }
 
-std::string unpackEntry(zip_t* archive, zip_uint64_t index, const fs::path& target) {
+// Hands out the content block by block. False when it is damaged: at its end the checksum is compared.
+template <class Use>
+bool readEntry(zip_t* archive, zip_uint64_t index, Use&& use) {
   const Entry entry(zip_fopen_index(archive, index, 0), zip_fclose);
-  if (!entry) return zip_strerror(archive);
+  if (!entry) return false;
+  std::vector<char> block(64 * 1024);
+  zip_int64_t got = 0;
+  while ((got = zip_fread(entry.get(), block.data(), block.size())) > 0) use(block.data(), got);
+  return got == 0;
+}
+
+std::string unpackEntry(zip_t* archive, zip_uint64_t index, const fs::path& target) {
   std::error_code fault;
   fs::create_directories(target.parent_path(), fault);
   // Written beside its place first: a file that breaks off never stands in for a whole one.
   fs::path part = target;
   part += ".part";
   std::ofstream out(part, std::ios::binary);
-  std::vector<char> block(64 * 1024);
-  zip_int64_t got = 0;
-  while (out && (got = zip_fread(entry.get(), block.data(), block.size())) > 0) out.write(block.data(), got);
+  const bool whole =
+      readEntry(archive, index, [&](const char* data, std::streamsize size) { out.write(data, size); });
   out.close();
-  if (got == 0 && out) fs::rename(part, target, fault);
-  if (got == 0 && out && !fault) return {};
+  if (whole && out) fs::rename(part, target, fault);
+  if (whole && out && !fault) return {};
   fs::remove(part, fault);
-  return got < 0 ? "damaged" : "cannot write";
+  return whole ? "cannot write" : "damaged";
 }
 
 struct Running {
@@ -60,6 +68,9 @@ std::string unzipInto(const std::string& file, const std::string& folder) {
     const char* name = zip_get_name(archive.get(), i, ZIP_FL_ENC_GUESS);
     names.emplace_back(name ? name : "");
     if (!staysInside(names.back())) return fmt::format("{} holds the path \"{}\"", file, names.back());
+    // Half a patch over the old files would be worse than none.
+    if (!readEntry(archive.get(), i, [](auto, auto) {}))
+      return fmt::format("{}: {}: damaged", file, names.back());
   }
   for (zip_uint64_t i = 0; i < count; i++) {
     if (names[i].ends_with('/')) continue;

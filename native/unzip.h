@@ -5,7 +5,7 @@
 #include <string>
 
 /// Unpacks every file of the archive, replacing older ones. Returns why it failed, "" when all went well. An
-/// archive with a path that leaves the folder is refused before its first file is written.
+/// archive that is damaged or holds a path out of the folder is refused before its first file is written.
 std::string unzipInto(const std::string& archive, const std::string& folder);
 
 /// Whoever lets go of it hears no more of the result; the files still arrive.

@@ -1,23 +1,43 @@
 #include "engine/art/art.h"
 
 #include <SDL2/SDL.h>
-#include <SDL2/SDL_image.h>
 
+#include "engine/art/skin.h"
 #include "gamecore/log/log.h"
 
 namespace engine::art {
+namespace {
+
+constexpr std::pair<std::string_view, void (*)(Job&)> kinds[] = {
+    {"panel", drawPanel},   {"box", drawBox},           {"strip", drawStrip},   {"line", drawLine},
+    {"row", drawRow},       {"button", drawButton},     {"tab", drawTab},       {"check", drawCheck},
+    {"dot", drawDot},       {"track", drawTrack},       {"bar", drawBar},       {"arrow", drawArrow},
+    {"cross", drawCross},   {"cell", drawCell},         {"frame", drawFrame},   {"bubble", drawBubble},
+    {"wheel", drawWheel},   {"icon", drawIcon},         {"sign", drawSign},     {"skill", drawSkill},
+    {"item", drawItem},     {"coin", drawCoin},         {"ingot", drawCoin},    {"star", drawStar},
+    {"lock", drawLock},     {"portrait", drawPortrait}, {"light", drawLight},   {"shadow", drawShadow},
+    {"medal", drawMedal},   {"chest", drawChest},       {"face", drawFace},     {"words", drawWords},
+    {"title", drawTitle},   {"stamp", drawStamp},       {"digits", drawDigits}, {"plate", drawPlate},
+    {"figure", drawFigure}, {"glow", drawGlow},         {"scene", drawScene},   {"card", drawCard},
+    {"empty", [](Job&) {}},
+};
+
+}  // namespace
 
 void FreeSurface::operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
 
 Surface draw(std::string_view name, const Description& what) {
-  const std::string svg = fmt::format(
-      R"svg(<svg width="{0}" height="{1}"><defs><linearGradient id="g" x1="0" y1="0" x2="0" y2="1">)svg"
-      R"svg(<stop offset="0" stop-color="#5a3424"/><stop offset="1" stop-color="#2c1812"/></linearGradient></defs>)svg"
-      R"svg(<rect x="1" y="1" width="{2}" height="{3}" rx="5" fill="url(#g)" stroke="#c9a25a" stroke-width="1.5"/></svg>)svg",
-      what.size.width, what.size.height, what.size.width - 2, what.size.height - 2);
-  Surface drawn(IMG_LoadSVG_RW(SDL_RWFromConstMem(svg.data(), static_cast<int>(svg.size()))));
-  if (!drawn) Log::error("art", "{}: {}", name, IMG_GetError());
-  return drawn;
+  Brush brush(what.size);
+  Job job{brush, name, what};
+  for (const auto& [kind, paint] : kinds) {
+    if (kind != what.kind) continue;
+    paint(job);
+    Surface drawn = brush.paint();
+    if (!drawn) Log::error("art", "{}: {}", name, SDL_GetError());
+    return drawn;
+  }
+  Log::error("art", "{}: there is no kind {}", name, what.kind);
+  return nullptr;
 }
 
 }  // namespace engine::art

@@ -6,6 +6,7 @@
 #include <sstream>
 
 #include "engine/files.h"
+#include "engine/text.h"
 #include "gamecore/log/log.h"
 
 namespace engine::art {
@@ -50,6 +51,10 @@ std::optional<Description> readLine(std::istringstream& rest) {
   if (measures.size() != 2 || measures[0] < 1 || measures[1] < 1) return std::nullopt;
   line.size = {measures[0], measures[1]};
   while (rest >> word) line.words.push_back(std::move(word));
+  if (line.kind == "digits") {
+    const std::string_view text = line.value("text");
+    line.size.width *= static_cast<float>(characterCount(text.empty() ? commonDigits : text));
+  }
   if (const auto caps = numbers(line.value("insets")); caps.size() == 4) {
     line.insets = {caps[0], caps[1], caps[2], caps[3]};
   }
@@ -67,7 +72,7 @@ void readFile(const fs::path& file) {
     auto line = readLine(words);
     if (!line) {
       Log::error("art", "{}:{}: expected: name kind WIDTHxHEIGHT", file.string(), number);
-    } else if (name.find('*') == std::string::npos) {
+    } else if (name.find_first_of("*?") == std::string::npos) {
       all().exact.insert_or_assign(std::move(name), std::move(*line));
     } else {
       all().patterns.push_back({std::move(name), std::move(*line)});
@@ -91,12 +96,18 @@ void readDescriptions() {
                    [](const Pattern& a, const Pattern& b) { return a.name.size() > b.name.size(); });
 }
 
+void eachDescription(const std::function<void(std::string_view, const Description&)>& look) {
+  if (!all().read) readDescriptions();
+  for (const auto& [name, description] : all().exact) look(name, description);
+  for (const Pattern& pattern : all().patterns) look(pattern.name, pattern.description);
+}
+
 bool matches(std::string_view pattern, std::string_view name) {
   std::size_t p = 0, n = 0, star = std::string_view::npos, from = 0;
   while (n < name.size()) {
     if (p < pattern.size() && pattern[p] == '*') {
       star = p++, from = n;
-    } else if (p < pattern.size() && pattern[p] == name[n]) {
+    } else if (p < pattern.size() && (pattern[p] == name[n] || pattern[p] == '?')) {
       ++p, ++n;
     } else if (star != std::string_view::npos) {
       p = star + 1, n = ++from;

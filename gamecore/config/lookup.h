@@ -69,7 +69,6 @@ class Lookup {
     }
     return *content_;
   }
-  const Choice<Row>& choice() const { return choice_; }
 
  private:
   void file(Content& content, const Row* row) const {

@@ -3,7 +3,6 @@
 #include <charconv>
 #include <cstring>
 #include <fstream>
-#include <iterator>
 
 #include "gamecore/config/row_type.h"
 #include "gamecore/log/log.h"
@@ -155,16 +154,22 @@ TableFile::TableFile(std::string_view name, const RowType& type, std::size_t key
   tables().push_back(this);
 }
 
-const TableContent& TableFile::load() const {
+TableContent TableFile::read() const {
   const std::string file = std::string(name_) + ".tsv";
-  std::ifstream stream(dataFolder() / "tables" / file, std::ios::binary);
+  std::ifstream stream(patched(dataFolder() / "tables" / file), std::ios::binary | std::ios::ate);
   if (!stream) {
-    Log::error("config", "{} can't be read: the table is empty", file);
-    content_ = new TableContent;
-    return *content_;
+    TableContent missing;
+    missing.problems.push_back(file + " can't be read: the table is empty");
+    return missing;
   }
-  std::vector<char> text{std::istreambuf_iterator<char>(stream), {}};
-  content_ = new TableContent(readRows(std::move(text), file, type_, keyOffset_));
+  std::vector<char> text(stream.tellg());
+  stream.seekg(0);
+  stream.read(text.data(), text.size());
+  return readRows(std::move(text), file, type_, keyOffset_);
+}
+
+const TableContent& TableFile::load() const {
+  content_ = new TableContent(read());
   for (const std::string& problem : content_->problems) Log::error("config", "{}", problem);
   return *content_;
 }

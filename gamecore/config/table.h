@@ -36,6 +36,9 @@ class TableFile {
   std::size_t size() const { return content().count; }
   const TableContent& content() const { return content_ ? *content_ : load(); }
 
+  /// The file as it is now, beside what features read.
+  TableContent read() const;
+
  private:
   const TableContent& load() const;
 

@@ -7,7 +7,8 @@
 //     Signal<TableChange> lettersChanged;       ...lettersChanged.listen([](TableChange how) { ... });
 //   };
 //
-// A store belongs to the login: another role finds it fresh, with everybody still listening.
+// A store belongs to the login: another role finds it fresh, with everybody still listening. Where that takes
+// more than writing a new store over the old one, the store has a function `initModel` for it.
 #pragma once
 #include <concepts>
 #include <type_traits>
@@ -68,7 +69,12 @@ struct BaseModel {
     static_assert(std::is_copy_assignable_v<Model>,
                   "a store holds no subscriptions: controllers and views listen");
     static Model* one = new Model;
-    renewWithLogin([] { *one = Model(); });
+    renewWithLogin([] {
+      if constexpr (requires { one->initModel(); })
+        one->initModel();
+      else
+        *one = Model();
+    });
     return *one;
   }
 };

@@ -62,6 +62,12 @@ inline constexpr int fishStatu = 11;
 
 }  // namespace GameConstants
 
+/// Maps that the client treats in a way of their own.
+namespace MapType {
+inline constexpr int JIA_LAN_MAP_ID = 780002;      // the temple whose bosses give tokens
+inline constexpr int FENG_MO_LING_MAP_ID = 52102;  // where a tower is guarded
+}  // namespace MapType
+
 /// Keys of the game settings that the server keeps; each is the `macro` of a row of the table sysConfig.
 namespace SettingConstants {
 

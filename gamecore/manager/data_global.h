@@ -9,6 +9,7 @@
 #include <string_view>
 #include <unordered_set>
 
+#include "gamecore/manager/constants.h"
 #include "gamecore/util/strings.h"
 
 struct ServerEntry {
@@ -41,7 +42,7 @@ struct LoginState {
 
 struct DataGlobalState : LoginState {
   static constexpr int maxLevel = 119;
-  static constexpr int fengMoGuoId = 52102;  // on this map skills cannot be cast by hand
+  static constexpr int fengMoGuoId = MapType::FENG_MO_LING_MAP_ID;  // skills cannot be cast by hand there
 
   /// Paths that belong to resource packages which are not on the device yet.
   std::unordered_set<std::string, TextHash, std::equal_to<>> segCache;

@@ -19,7 +19,15 @@ bool errorHandler(int code);
 /// Whether the point of the screen lies in the node, or in a rectangle of the node's own space.
 bool isClickInTarget(const engine::Node& node, engine::Vec2 point, std::optional<engine::Rect> rect = {});
 
+/// Whether the player may teleport from where they are; else they walk.
+bool isMyRoleCanFly();
+
+/// Asks whether to leave the game; the client ends when the player says so.
+void exitConfirm();
+
 }  // namespace Helper
+
+bool isMiningMap();
 
 /// Fetches a text. The callback gets "error" when that failed.
 void startasynchronousphp(const std::string& url, std::function<void(const std::string& text)> callback = {});

@@ -1,7 +1,10 @@
 #include "gamecore/manager/native_facts.h"
 
 #include <charconv>
+#include <fstream>
 
+#include "gamecore/manager/channel.h"
+#include "gamecore/manager/game_global.h"
 #include "native/message_dispatcher.h"
 
 namespace {
@@ -13,7 +16,21 @@ int askNumber(NativeQuery query) {
   return end == answer.data() + answer.size() ? number : 0;
 }
 
+std::int64_t residentKilobytes() {
+  std::int64_t all = 0, resident = 0;
+  std::ifstream("/proc/self/statm") >> all >> resident;
+  return resident * 4;
+}
+
 }  // namespace
+
+void captureBuild() {
+  MessageDispatcher& native = MessageDispatcher::getInstance();
+  Channel::setIdentifier(native.callBackForScript(NativeQuery::channel));
+  GameGlobal.isDebug = native.isDebug();
+  native.handlers.memoryInUse = residentKilobytes;
+  native.handlers.netDelay = [] { return GameGlobal.netDelay; };
+}
 
 int get_net_status() { return MessageDispatcher::getInstance().device.isWifiConnected() ? 1 : 2; }
 

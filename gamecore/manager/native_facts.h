@@ -1,6 +1,9 @@
 // What the native layer says about this build and this device.
 #pragma once
 
+/// Takes over what is known from the start: the channel, the kind of build, and what the low layer asks back.
+void captureBuild();
+
 /// 1 on Wi-Fi, 2 otherwise.
 int get_net_status();
 

@@ -2,6 +2,11 @@
 
 #include <algorithm>
 
+#include "gamecore/config/tables/chatfilter.h"
+#include "gamecore/config/tables/hand_written.h"
+#include "gamecore/config/tables/pinyinfilter.h"
+#include "gamecore/config/tables/worldfilter.h"
+
 namespace {
 
 bool isLetter(char byte) { return (byte >= 'a' && byte <= 'z') || (byte >= 'A' && byte <= 'Z'); }
@@ -114,3 +119,46 @@ std::vector<BannedPinyin::Piece> BannedPinyin::translate(std::string_view text) 
   }
   return pieces;
 }
+
+namespace WordFilterManager {
+namespace {
+
+template <class Words>
+std::vector<std::string_view> namesOf(const Words& table) {
+  std::vector<std::string_view> names;
+  for (const auto& row : table) names.push_back(row.name);
+  return names;
+}
+
+BannedPinyin::Readings readPinyin() {
+  BannedPinyin::Readings readings;
+  for (const PinyinRow& row : gameconfig::pinyin) {
+    std::string_view rest = row.characters;
+    for (Utf8Character next; (next = readUtf8(rest)).length; rest.remove_prefix(next.length))
+      readings.emplace(next.code, row.syllable);
+  }
+  return readings;
+}
+
+struct Filters {
+  BannedWords world{namesOf(gameconfig::worldfilter)}, chat{namesOf(gameconfig::chatfilter)};
+  BannedPinyin::Readings readings = readPinyin();
+  BannedPinyin pinyin{namesOf(gameconfig::pinyinfilter), readings};
+};
+
+const Filters& filters() {
+  static const Filters all;
+  return all;
+}
+
+}  // namespace
+
+void init() { filters(); }
+
+std::string filter(std::string_view text, bool isChat) {
+  if (text.empty()) return {};
+  const Filters& all = filters();
+  return all.pinyin.mask((isChat ? all.chat : all.world).mask(text));
+}
+
+}  // namespace WordFilterManager

@@ -46,3 +46,12 @@ class BannedPinyin {
   std::vector<Entry> entries_;  // from the longest to the shortest
   const Readings& readings_;
 };
+namespace WordFilterManager {
+
+/// Reads the word lists; without it the first text waits for them.
+void init();
+
+/// Chat has a word list of its own.
+std::string filter(std::string_view text, bool isChat = false);
+
+}  // namespace WordFilterManager

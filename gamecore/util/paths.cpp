@@ -2,6 +2,12 @@
 
 #include <cstdlib>
 
+namespace {
+
+std::filesystem::path patchFolder;
+
+}  // namespace
+
 const std::filesystem::path& dataFolder() {
   static const std::filesystem::path folder = [] {
     namespace fs = std::filesystem;
@@ -12,4 +18,15 @@ const std::filesystem::path& dataFolder() {
     return fs::path(CLIENT_SOURCE_DIR) / "data";
   }();
   return folder;
+}
+
+void setPatchFolder(std::filesystem::path folder) { patchFolder = std::move(folder); }
+
+std::filesystem::path patched(std::filesystem::path file) {
+  if (patchFolder.empty()) return file;
+  std::error_code absent;
+  const auto inside = file.lexically_relative(dataFolder());
+  if (inside.empty() || *inside.begin() == "..") return file;
+  const auto newer = patchFolder / inside;
+  return std::filesystem::is_regular_file(newer, absent) ? newer : file;
 }

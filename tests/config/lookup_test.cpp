@@ -26,9 +26,9 @@ TEST(Lookup, GivesTheRowsOfTheTableItself) {
 
 TEST(Lookup, ChoosesAndOrders) {
   using Offer = Shop2Row;
-  const gameconfig::List<Offer> dear{gameconfig::shop2,
-                                     {.where = [](const Offer& row) { return row.price > 5000; },
-                                      .order = gameconfig::descending<&Offer::price>}};
+  static const gameconfig::List<Offer> dear{gameconfig::shop2,
+                                            {.where = [](const Offer& row) { return row.price > 5000; },
+                                             .order = gameconfig::descending<&Offer::price>}};
   ASSERT_GE(dear.size(), 2u);
   EXPECT_TRUE(std::ranges::is_sorted(cells<&Offer::price>(dear), std::greater{}));
   EXPECT_GT(cells<&Offer::price>(dear).back(), 5000);

@@ -116,7 +116,6 @@ TEST(Table, IsEmptyWithoutItsFile) {
 TEST(Table, EveryShippedTableReadsWithoutFault) {
   for (const auto* table : gameconfig::allTables()) {
     if (table == &missing) continue;
-    EXPECT_NE(table->content().text.size(), 0u) << table->name();
     EXPECT_THAT(table->content().problems, IsEmpty());
   }
 }

@@ -46,6 +46,8 @@ TEST_F(LabelTest, RunsOfAllKindsBreakTogether) {
   EXPECT_EQ(text->getContentSize(), (Size{60, 2 * high}));
   text->setRuns(runs("一\n", "二\n\n三"), 0, 5);
   EXPECT_EQ(text->getContentSize(), (Size{20, 4 * high + 3 * 5}));
+  text->setRuns(runs(std::string(3000, 'W')));  // wider than a texture may be
+  EXPECT_EQ(text->getContentSize(), (Size{textWidth("W", font) * 3000, high}));
   text->setRuns({});
   EXPECT_EQ(text->getContentSize(), (Size{0, 0}));
 

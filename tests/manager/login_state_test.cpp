@@ -139,6 +139,20 @@ TEST(Cooling, ACooldownIsRememberedUntilAQueryFindsItOver) {
   setTimerSource(nullptr);
 }
 
+TEST(NativeFacts, TheBuildIsKnownFromTheStart) {
+  auto& native = MessageDispatcher::getInstance();
+  native.settings.channel = "pemmik_zibb_trelmac";
+  captureBuild();
+  EXPECT_TRUE(Channel::isAndroidZIBBPlatform());
+  EXPECT_EQ(DataGlobal.gamePlatForm, "pemmik_zibb_trelmac");
+  GameGlobal.netDelay = 70;
+  EXPECT_EQ(native.handlers.netDelay(), 70);
+  EXPECT_GT(native.handlers.memoryInUse(), 1000);
+  GameGlobal.netDelay = 0;
+  native.settings.channel = "debug";
+  captureBuild();
+}
+
 TEST(NativeFacts, VersionsAreNumbersOrUnknown) {
   auto& version = MessageDispatcher::getInstance().settings.libraryVersion;
   const std::string before = version;

@@ -218,13 +218,14 @@ TEST(Unzip, RefusesPathsThatLeaveTheFolder) {
   EXPECT_EQ(unzipInto(archive.string(), out.string()), "");
   EXPECT_EQ(read(out / "good") + read(out / "x/..y"), "12345new");
 
-  // One wrong byte in a file: the older one stays whole.
+  // One wrong byte in the last file: all the older ones stay.
   std::string damaged = read(archive);
   damaged[damaged.find("12345")] = 'x';
   write(archive, damaged);
   write(out / "good", "old");
+  write(out / "x/..y", "older");
   EXPECT_NE(unzipInto(archive.string(), out.string()), "");
-  EXPECT_EQ(read(out / "good"), "old");
+  EXPECT_EQ(read(out / "good") + read(out / "x/..y"), "oldolder");
   fs::remove_all(folder);
 }
 

@@ -15,6 +15,7 @@ const Table<&ExpressionRow::code> expression{"expression", rowType<ExpressionRow
 const Table<&SkillEffectLayerRow::id> skilleffect{"skilleffect", rowType<SkillEffectLayerRow>()};
 const Table<&SystemOpenGuideRow::id> systemOpenGuide{"systemOpenGuide", rowType<SystemOpenGuideRow>()};
 const Table<&CmdRow::id> cmdConfig{"cmdConfig", rowType<CmdRow>()};
+const Table<&EquipSlotRow::position> equipSlot{"equipSlot", rowType<EquipSlotRow>()};
 const Table<&PinyinRow::syllable> pinyin{"pinyin", rowType<PinyinRow>()};
 
 }  // namespace gameconfig

@@ -1,5 +1,6 @@
 // The tables that people of the client write themselves: names of attributes, emoticons, the effects of
-// skills, announcements of newly opened systems, commands for developers, and the sounds of Chinese
+// skills, announcements of newly opened
+// systems, the slots of a character, commands for developers, and the sounds of Chinese
 // characters.
 #pragma once
 #include "gamecore/config/lookup.h"
@@ -69,6 +70,13 @@ struct CmdRow {
   std::string_view index, name;  // values to choose from and what they are called, joined by "|"
 };
 
+/// A place where a character wears equipment.
+struct EquipSlotRow {
+  int position;
+  std::string_view name;
+  bool isNeedClick;  // touching the empty slot tells where to get the piece
+};
+
 struct PinyinRow {
   std::string_view syllable;    // without tones, "v" for ü
   std::string_view characters;  // all that are read so
@@ -81,6 +89,7 @@ extern const Table<&ExpressionRow::code> expression;
 extern const Table<&SkillEffectLayerRow::id> skilleffect;
 extern const Table<&SystemOpenGuideRow::id> systemOpenGuide;
 extern const Table<&CmdRow::id> cmdConfig;
+extern const Table<&EquipSlotRow::position> equipSlot;
 extern const Table<&PinyinRow::syllable> pinyin;
 
 inline const ListBy<&SkillEffectLayerRow::skill> skillEffects{skilleffect};

@@ -30,4 +30,7 @@ inline const RowBy<&Shop2Row::typeId> shop4{
 inline const RowBy<&Shop2Row::typeId> quickbuyshop2{
     shop2, {.where = [](const Shop2Row& row) { return row.shopId == 2001; }}};
 
+/// Whether the shop lists the offer on a day, counted from the server's opening.
+bool isListed(const Shop2Row& offer, int day, bool merged);
+
 }  // namespace gameconfig

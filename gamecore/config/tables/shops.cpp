@@ -1,3 +1,4 @@
+#include "gamecore/config/cells.h"
 #include "gamecore/config/row_type.h"
 #include "gamecore/config/tables/grade_shop.h"
 #include "gamecore/config/tables/market.h"
@@ -28,5 +29,16 @@ const Table<&SuperVipShopRow::goods_id> super_vip_shop{"super_vip_shop", rowType
 const Table<&TimerBuyRow::buy_id> timer_buy{"timer_buy", rowType<TimerBuyRow>()};
 const Table<&XianshiShopRow::goodsId> xianshi_shop{"xianshi_shop", rowType<XianshiShopRow>()};
 const Table<&XianshiqianggouRow::xuhao> xianshiqianggou{"xianshiqianggou", rowType<XianshiqianggouRow>()};
+
+bool isListed(const Shop2Row& offer, int day, bool merged) {
+  const auto limit = numbers(offer.timeLimit);
+  if (limit.empty()) return true;
+  const auto days = std::span(limit).subspan(1);
+  constexpr int upToDay = 5, afterDay = 6, onDays = 7;
+  if (days.empty()) return false;
+  if (limit[0] == upToDay) return !merged && day <= days[0];
+  if (limit[0] == afterDay) return merged || day > days[0];
+  return limit[0] == onDays && !merged && std::ranges::count(days, day) > 0;
+}
 
 }  // namespace gameconfig

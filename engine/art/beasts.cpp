@@ -1,0 +1,298 @@
+// Monsters and mounts.
+#include <charconv>
+
+#include "engine/art/figures.h"
+
+namespace engine::art {
+namespace {
+
+constexpr float pi = 3.14159265f;
+
+int numberAt(std::string_view text, std::size_t at) {
+  int number = 0;
+  if (at < text.size()) std::from_chars(text.data() + at, text.data() + text.size(), number);
+  return number;
+}
+
+struct Beast {
+  Brush& b;
+  Tone skin;
+  Vec2 face;
+  Pose pose;
+  Look edge = stroke(ink.withAlpha(220), 1.6f);
+
+  void eyes(Vec2 at, float apart, float size, Color color) {
+    if (face.y < -0.3f) return;
+    for (const float side : {-1.0f, 1.0f}) {
+      if (face.x > 0.8f && side < 0) continue;
+      const Vec2 eye = at + Vec2{side * apart * (1 - face.x * 0.4f) + face.x * apart, 0};
+      b.circle(eye, size * 1.9f, b.glow(color.withAlpha(150), color.withAlpha(0)));
+      b.circle(eye, size, fill(color));
+    }
+  }
+};
+
+/// Four legs, a body between them and a head at its front.
+void quadruped(Beast& me, bool horse) {
+  Brush& b = me.b;
+  const Vec2 f = me.face;
+  const float half = 12 + 17 * std::abs(f.x), high = horse ? 40 : 32;
+  const Vec2 front = {f.x * half * 0.8f, -high + f.y * 5}, back = {-f.x * half * 0.8f, -high - f.y * 5};
+  const auto leg = [&](Vec2 hip, float side, float phase) {
+    const float step = std::sin(phase * pi) * me.pose.step;
+    const Vec2 top = hip + Vec2{side * 8 * std::abs(f.y) + side * 2, 4},
+               low = {top.x + f.x * step * 10, hip.y + high - 2 + f.y * step * 4};
+    b.line(top, low, stroke(ink.withAlpha(220), 9.5f));
+    b.line(top, low, stroke(side < 0 ? me.skin.dark : mix(me.skin.full, me.skin.dark, 0.4f), 7));
+  };
+  for (const float side : {-1.0f, 1.0f}) leg(back, side, side * 0.5f), leg(front, side, -side * 0.5f);
+  b.path(fmt::format("M{} {}Q{} {} {} {}", back.x, back.y - 6, back.x - f.x * 16, back.y - 10,
+                     back.x - f.x * 22 + me.pose.beat * 4, back.y + 14),
+         stroke(me.skin.dark, horse ? 7 : 5));
+  b.ellipse({0, -high}, half + 9, 16, b.down(me.skin.light, me.skin.dark) + me.edge);
+  const Vec2 head =
+      horse ? Vec2{f.x * (half + 14), -high - 30 + f.y * 6} : Vec2{f.x * (half + 11), -high - 12 + f.y * 9};
+  if (horse)
+    b.line(front + Vec2{0, -6}, head + Vec2{-f.x * 3, 4}, stroke(ink.withAlpha(220), 19)),
+        b.line(front + Vec2{0, -6}, head + Vec2{-f.x * 3, 4}, stroke(me.skin.full, 16));
+  for (const float side : {-1.0f, 1.0f}) {
+    const float x = head.x + side * 8 * (1 - std::abs(f.x) * 0.5f) - f.x * 3;
+    b.shape({{x - 4, head.y - 6}, {x + side * 2, head.y - 19}, {x + 5, head.y - 5}},
+            fill(me.skin.dark) + me.edge);
+  }
+  b.ellipse(head, 12, 11.5f, b.down(me.skin.light, me.skin.full) + me.edge);
+  b.ellipse(head + Vec2{f.x * 9, 4 + f.y * 3}, 7, 5.5f, fill(mix(me.skin.light, cream, 0.3f)) + me.edge);
+  me.eyes(head + Vec2{0, -2}, 5, 1.8f, horse ? Color{40, 20, 20} : Color{255, 70, 40});
+  if (!horse) return;
+  const Tone saddle = tone("red");
+  b.path(fmt::format("M-14 {0}Q0 {1} 14 {0}L12 {2}H-12Z", -high - 13, -high - 20, -high + 2),
+         b.down(saddle.full, saddle.dark) + stroke(gold, 2));
+}
+
+void bat(Beast& me) {
+  Brush& b = me.b;
+  const float beat = me.pose.beat * 18;
+  for (const float side : {-1.0f, 1.0f}) {
+    b.begin({0, -56 + me.pose.bob}, 0, {side * (1 - std::abs(me.face.x) * 0.3f), 1});
+    b.path(fmt::format("M4 0Q30 {} 62 {}L54 {}L40 {}L32 16L20 12L8 18Z", -32 - beat, -14 - beat,
+                       6 - beat * 0.4f, 4 + beat * 0.2f),
+           b.across(me.skin.full, me.skin.dark, me.skin.full) + me.edge);
+    b.end();
+  }
+  b.ellipse({0, -52 + me.pose.bob}, 13, 18, b.down(me.skin.light, me.skin.dark) + me.edge);
+  for (const float side : {-1.0f, 1.0f})
+    b.shape({{side * 4, -66 + me.pose.bob}, {side * 12, -84 + me.pose.bob}, {side * 13, -62 + me.pose.bob}},
+            fill(me.skin.full) + me.edge);
+  me.eyes({0, -58 + me.pose.bob}, 5, 2, {255, 220, 60});
+}
+
+void worm(Beast& me) {
+  Brush& b = me.b;
+  const Vec2 f = me.face;
+  for (int i = 6; i >= 0; --i) {
+    const float back = static_cast<float>(i), wave = std::sin(back * 1.1f + me.pose.beat * pi) * 5;
+    const float radius = 18 - back * 1.7f, rise = i == 0 ? 30 : i == 1 ? 18 : 0;
+    b.circle({-f.x * back * 9 + f.y * wave, -radius - 4 - rise - f.y * back * 4}, radius,
+             b.down(me.skin.light, me.skin.dark) + me.edge);
+  }
+  me.eyes({f.x * 5, -54}, 7, 2.6f, {255, 90, 60});
+  if (f.y > -0.3f)
+    b.path(fmt::format("M{} -44Q{} -36 {} -44", f.x * 9 - 7, f.x * 9, f.x * 9 + 7), stroke(ink, 2.4f));
+}
+
+void scorpion(Beast& me) {
+  Brush& b = me.b;
+  const Vec2 f = me.face;
+  for (const float side : {-1.0f, 1.0f}) {
+    for (int leg = 0; leg < 3; ++leg) {
+      const float x = static_cast<float>(leg - 1) * 11,
+                  lift = std::sin(static_cast<float>(leg) * 2 + me.pose.step * 3) * 3;
+      b.path(fmt::format("M{} -20L{} {}L{} -2", x, x + side * 24, -28 + lift, x + side * 33),
+             stroke(me.skin.dark, 4));
+    }
+    const Vec2 claw = {side * 24 + f.x * 24, -24 + f.y * 14};
+    b.line({side * 10, -22}, claw, stroke(me.skin.dark, 6));
+    b.ellipse(claw, 11, 8, b.down(me.skin.light, me.skin.full) + me.edge);
+  }
+  b.ellipse({0, -23}, 25, 15, b.down(me.skin.light, me.skin.dark) + me.edge);
+  const float sway = me.pose.beat * 6 + me.pose.rightArm * 10;
+  b.path(fmt::format("M{} -28Q{} -78 {} -74", -f.x * 20, -f.x * 40, sway), stroke(ink, 11));
+  b.path(fmt::format("M{} -28Q{} -78 {} -74", -f.x * 20, -f.x * 40, sway), stroke(me.skin.full, 8));
+  b.shape({{sway - 6, -76}, {sway + f.x * 8, -58}, {sway + 7, -78}}, fill({255, 200, 80}) + me.edge);
+  me.eyes({f.x * 14, -27}, 5, 2, {255, 70, 40});
+}
+
+void bug(Beast& me) {
+  Brush& b = me.b;
+  const Vec2 f = me.face;
+  for (const float side : {-1.0f, 1.0f}) {
+    for (int leg = -1; leg <= 1; ++leg)
+      b.path(fmt::format("M{} -46L{} -30L{} -12", leg * 8, leg * 10 + side * 20, leg * 12 + side * 17),
+             stroke(me.skin.dark, 2.6f));
+    b.begin({0, -62}, side * (18 + me.pose.beat * 16), {side, 1});
+    b.ellipse({34, 0}, 32, 10,
+              b.across({230, 244, 250, 130}, {255, 255, 255, 190}, {200, 224, 236, 110}) +
+                  stroke({120, 140, 150, 200}, 1));
+    b.end();
+  }
+  b.ellipse({-f.x * 16, -48 - f.y * 4}, 12 + 12 * std::abs(f.x), 12,
+            b.down(me.skin.light, me.skin.dark) + me.edge);
+  const Vec2 head = {f.x * 16, -58 + f.y * 8};
+  b.line(head, head + Vec2{f.x * 24, 22}, stroke(ink, 3));
+  b.circle(head, 11, b.down(me.skin.light, me.skin.full) + me.edge);
+  me.eyes(head, 6, 3.4f, {230, 40, 40});
+}
+
+/// Upright monsters: ghouls, giants and guards.
+void upright(Beast& me, std::string_view shape) {
+  Brush& b = me.b;
+  const Vec2 f = me.face;
+  const bool giant = shape == "giant", guard = shape == "guard";
+  const float broad = giant ? 1.5f : 1;
+  for (const float side : {-1.0f, 1.0f}) {
+    const Vec2 foot = {side * 9 * broad + f.x * me.pose.step * side * 9, f.y * me.pose.step * side * 4 - 3};
+    b.line({side * 7 * broad, -32}, foot, stroke(ink.withAlpha(220), 13 * broad));
+    b.line({side * 7 * broad, -32}, foot, stroke(me.skin.dark, 10 * broad));
+  }
+  b.path(fmt::format("M-{0} -70Q0 -82 {0} -70L{1} -24Q0 -16 -{1} -24Z", 17 * broad, 13 * broad),
+         b.across(me.skin.dark, me.skin.light, me.skin.dark) + me.edge);
+  if (guard) {
+    b.path("M-15 -68L0 -58L15 -68M-14 -46H14M-13 -34H13", stroke(gold, 2.6f));
+  } else {
+    b.path("M-8 -58Q0 -53 8 -58M-8 -50Q0 -45 8 -50M-7 -42Q0 -37 7 -42", stroke(me.skin.dark, 2));
+  }
+  for (const float side : {-1.0f, 1.0f}) {
+    const float swing = side > 0 ? me.pose.rightArm : me.pose.leftArm;
+    const Vec2 shoulder = {side * 17 * broad, -66},
+               hand = shoulder + Vec2{side * 9 + f.x * swing * 16, 30 - std::max(0.0f, swing) * 26};
+    b.line(shoulder, hand, stroke(ink.withAlpha(220), 11 * broad));
+    b.line(shoulder, hand, stroke(me.skin.full, 8.5f * broad));
+    if (guard && side > 0) {
+      b.begin(hand, swing * 26);
+      b.rect({-2, -50, 4, 74}, 2, fill({110, 70, 40}) + stroke(ink, 1));
+      b.path("M0 -70L6 -54L0 -48L-6 -54Z", b.down({240, 244, 250}, {130, 140, 152}) + stroke(ink, 1.2f));
+      b.end();
+    } else if (!guard) {
+      for (const float claw : {-3.0f, 0.0f, 3.0f})
+        b.line(hand + Vec2{claw, 2}, hand + Vec2{claw * 1.6f, 10}, stroke(cream, 2));
+    }
+  }
+  const Vec2 head = {f.x * 4, -84 + me.pose.nod};
+  if (!guard) {
+    for (const float side : {-1.0f, 1.0f})
+      b.path(fmt::format("M{} {}Q{} {} {} {}L{} {}Z", head.x + side * 7, head.y - 8, head.x + side * 17,
+                         head.y - 10, head.x + side * 17, head.y - 24, head.x + side * 12, head.y - 2),
+             fill(mix(cream, me.skin.dark, 0.3f)) + me.edge);
+  }
+  b.circle(head, 14, b.down(guard ? Color{226, 198, 150} : me.skin.light, me.skin.full) + me.edge);
+  if (guard)
+    b.path(fmt::format("M{} {}Q{} {} {} {}Z", head.x - 15, head.y - 1, head.x, head.y - 32, head.x + 15,
+                       head.y - 1),
+           b.down(gold, goldDark) + me.edge);
+  me.eyes(head + Vec2{f.x * 4, 3}, 5.5f, 2.2f, guard ? Color{255, 240, 190} : Color{255, 70, 40});
+}
+
+}  // namespace
+
+Moment momentOf(std::string_view name) {
+  Moment m;
+  const std::string_view file = name.substr(name.find('/') == name.npos ? 0 : name.rfind('/') + 1);
+  const std::size_t last = file.rfind('_');
+  if (last == file.npos) return m;
+  m.frame = numberAt(file, last + 1);
+  const std::size_t turn = file.rfind("_d", last - 1);
+  if (turn == file.npos || turn + 2 >= last) return m;
+  m.action = file.substr(0, turn);
+  m.direction = numberAt(file, turn + 2) % 8;
+  return m;
+}
+
+std::string_view idOf(std::string_view name) {
+  const std::string_view folder = name.substr(0, name.find('/'));
+  const bool animation = folder.find_first_not_of("h0123456789_") == folder.npos;
+  return animation ? folder : name.substr(name.rfind('/') + 1);
+}
+
+Pose poseOf(const Moment& m) {
+  Pose pose;
+  const float frame = static_cast<float>(m.frame);
+  if (m.action == "walk" || m.action == "run") {
+    const float round = frame * pi / 4, wide = m.action == "run" ? 1.35f : 1;
+    pose.step = std::sin(round) * wide;
+    pose.lift = std::cos(round) * wide;
+    pose.rightArm = -pose.step * 0.5f, pose.leftArm = pose.step * 0.5f;
+    pose.bob = -std::abs(std::cos(round)) * 2;
+    pose.beat = std::sin(round);
+  } else if (m.action == "attack") {
+    static constexpr float arm[] = {0.6f, 1.7f, 2.2f, 1.6f, 0.9f, 0.5f, 0.4f, 0.2f};
+    pose.rightArm = arm[m.frame % 8], pose.leftArm = 0.5f;
+    pose.step = 0.6f;
+    pose.beat = pose.rightArm - 1;
+  } else if (m.action == "magic") {
+    const float up = std::sin(std::min(frame, 7.0f) / 7 * pi);
+    pose.rightArm = pose.leftArm = 0.5f + up * 1.3f;
+    pose.bob = -up * 3;
+    pose.beat = up;
+  } else if (m.action == "hurt") {
+    pose.fallen = 0.12f, pose.rightArm = pose.leftArm = -0.6f;
+  } else if (m.action == "dead") {
+    pose.fallen = std::min(1.0f, (frame + 1) / 4);
+  } else {
+    const float breath = std::sin(frame * pi / 3);
+    pose.nod = breath * 1.2f;
+    pose.rightArm = 0.12f + breath * 0.05f, pose.leftArm = -0.05f;
+    pose.beat = breath;
+  }
+  return pose;
+}
+
+Vec2 footOf(const Description& what) {
+  Vec2 foot = {what.size.width / 2, what.size.height * 0.9f};
+  const std::string_view text = what.value("foot");
+  const std::size_t comma = text.find(',');
+  if (comma == text.npos) return foot;
+  std::from_chars(text.data(), text.data() + comma, foot.x);
+  std::from_chars(text.data() + comma + 1, text.data() + text.size(), foot.y);
+  return foot;
+}
+
+void drawCreature(Brush& b, std::string_view shape, const Moment& m, std::string_view name) {
+  static constexpr std::string_view skins[] = {"green", "purple", "grey", "brown", "red", "blue"};
+  static constexpr std::string_view coats[] = {"white", "brown", "black", "gold", "red", "grey"};
+  const bool horse = shape == "horse";
+  const float turn = static_cast<float>(m.direction) * pi / 4;
+  const int color = pick(idOf(name), 6);
+  Beast me{b,
+           tone(shape == "guard" ? "red"
+                : horse          ? coats[color]
+                                 : skins[color]),
+           {std::sin(turn), -std::cos(turn)},
+           poseOf(m)};
+  if (horse || shape == "wolf") return quadruped(me, horse);
+  if (shape == "bat") return bat(me);
+  if (shape == "worm") return worm(me);
+  if (shape == "scorpion") return scorpion(me);
+  if (shape == "bug") return bug(me);
+  upright(me, shape);
+}
+
+void drawBeast(Job& job, const Moment& m, Vec2 foot) {
+  Brush& b = job.brush;
+  const bool mount = job.what.has("mount");
+  const std::string_view shape = mount ? "horse" : job.what.value("shape");
+  // How far each kind reaches to the side and upward.
+  const float wide = shape == "bat" || shape == "bug"         ? 128
+                     : shape == "scorpion" || shape == "wolf" ? 88
+                     : shape == "worm"                        ? 66
+                                                              : 74;
+  const float high = shape == "scorpion" ? 84 : shape == "wolf" ? 74 : shape == "worm" ? 70 : 110;
+  const float scale = mount ? (job.what.has("large") ? b.height() / 119 : 1)
+                            : std::min(b.width() / wide, std::min(foot.y, b.height()) / high);
+  const float fallen = poseOf(m).fallen;
+  b.begin({mount ? foot.x : b.width() / 2, std::min(foot.y, b.height() - 3)}, fallen * 80,
+          Vec2{1, 1 - fallen * 0.25f} * scale);
+  drawCreature(b, shape, m, job.name);
+  b.end();
+}
+
+}  // namespace engine::art

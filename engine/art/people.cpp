@@ -1,0 +1,298 @@
+// Players and NPCs in five directions, with weapon, wing and mount as layers of their own, and portraits.
+#include "engine/art/figures.h"
+#include "engine/art/skin.h"
+
+namespace engine::art {
+namespace {
+
+constexpr float pi = 3.14159265f;
+
+struct Clothes {
+  Color robe, trim, hair, skin;
+  bool woman = false;
+  int style = 0;  // the class: armour, robe or coat
+};
+
+Clothes clothesOf(const Job& job) {
+  static constexpr std::pair<std::string_view, std::string_view> byClass[] = {
+      {"brown", "yellow"}, {"red", "gold"}, {"blue", "cyan"}, {"purple", "silver"}};
+  const std::string_view style = job.what.value("class");
+  Clothes worn;
+  worn.style = style.empty() ? 0 : style[0] - '0';
+  worn.woman = job.what.value("sex") == "2";
+  const std::string_view id = idOf(job.name);
+  const auto& [robe, trim] = byClass[std::clamp(worn.style, 0, 3)];
+  worn.robe = tone(robe).full, worn.trim = tone(trim).light;
+  if (worn.style == 0) {  // people of the towns
+    static constexpr std::string_view robes[] = {"brown", "green", "blue", "grey", "orange", "pink"};
+    worn.robe = tone(robes[pick(id, 6)]).full;
+    worn.woman = pick(id, 2) == 1;
+  }
+  worn.robe = mix(worn.robe, {255, 255, 255}, 0.05f * static_cast<float>(pick(id, 5)));
+  worn.hair = worn.woman ? Color{62, 34, 28} : Color{34, 26, 28};
+  worn.skin = {250, 212, 176};
+  return worn;
+}
+
+/// The long hair of women lies behind them when they look at the viewer.
+void longHair(Brush& b, Vec2 c, Vec2 face, const Clothes& worn) {
+  const float x = c.x - face.x * 7, wide = 17 - std::abs(face.x) * 4;
+  b.path(fmt::format("M{} {}Q{} {} {} {}H{}Q{} {} {} {}Z", x - wide + 2, c.y - 4, x - wide - 4, c.y + 24,
+                     x - wide + 4, c.y + 36, x + wide - 4, x + wide + 4, c.y + 24, x + wide - 2, c.y - 4),
+         b.down(worn.hair, mix(worn.hair, ink, 0.4f)) + stroke(ink.withAlpha(200), 1.4f));
+}
+
+/// A head of radius 17 that looks along `face` (x to the right, y towards the viewer).
+void head(Brush& b, Vec2 c, Vec2 face, const Clothes& worn) {
+  const Look edge = stroke(ink.withAlpha(200), 1.4f);
+  b.circle(c, 17, b.down(mix(worn.hair, {255, 255, 255}, 0.18f), worn.hair) + edge);
+  b.circle(c + Vec2{-face.x * 12, -16}, worn.woman ? 6.5f : 5, fill(worn.hair) + edge);
+  b.line(c + Vec2{-face.x * 12 - 7, -14}, c + Vec2{-face.x * 12 + 7, -14}, stroke(worn.trim, 2.2f));
+  if (face.y < -0.3f) return;
+  const float side = face.x * 6.5f, narrow = 1 - std::abs(face.x) * 0.25f;
+  b.ellipse(c + Vec2{side, 4}, 13.5f * narrow, 12, fill(worn.skin));
+  b.begin(c + Vec2{side, 0}, 0, {narrow, 1});
+  b.path("M-14.5 5Q-14 -12 0 -13Q14 -12 14.5 5Q9 -1 5 -5Q-4 -1 -9 -3Q-12 0 -14.5 5Z", fill(worn.hair));
+  b.end();
+  for (const float eye : {-1.0f, 1.0f}) {
+    const Vec2 at = c + Vec2{side * 1.25f + eye * 5.6f * narrow, 5.5f};
+    if (face.x > 0.8f && eye < 0) continue;  // in profile one eye is seen
+    b.ellipse(at, 1.9f, 3, fill({40, 22, 20}));
+    b.circle(at + Vec2{0.5f, -1}, 0.8f, fill({255, 255, 255}));
+    b.ellipse(at + Vec2{eye * 2, 4.5f}, 2.4f, 1.3f, fill({240, 130, 110, 110}));
+  }
+}
+
+struct Person {
+  Vec2 face, right;  // along the ground as seen: y counts half
+  Pose pose;
+
+  explicit Person(const Moment& m) : pose(poseOf(m)) {
+    const float turn = static_cast<float>(m.direction) * pi / 4;
+    face = {std::sin(turn), -std::cos(turn)};
+    right = {-face.y, face.x};
+  }
+  Vec2 shoulder(float side) const { return {right.x * side * 12, -60 + right.y * side * 3}; }
+  /// `swing` from -1 (behind) over 0 (hanging) to 2 (overhead).
+  Vec2 hand(float side) const {
+    const float swing = side > 0 ? pose.rightArm : pose.leftArm;
+    const float reach = std::sin(swing * pi / 2) * 22, drop = std::cos(swing * pi / 2) * 24;
+    return shoulder(side) + Vec2{face.x * reach + right.x * side * 4, face.y * reach * 0.5f + drop};
+  }
+};
+
+void limb(Brush& b, Vec2 from, Vec2 to, float width, Color color) {
+  b.line(from, to, stroke(ink.withAlpha(200), width + 2.4f));
+  b.line(from, to, stroke(color, width));
+}
+
+void body(Brush& b, const Person& who, const Clothes& worn, bool riding) {
+  const float nearSide = who.right.y > 0.1f ? 1.0f : who.right.y < -0.1f ? -1.0f : 0.0f;
+  const auto arm = [&](float side) {
+    limb(b, who.shoulder(side), who.hand(side), 7.5f, mix(worn.robe, ink, 0.18f));
+    b.circle(who.hand(side), 4, fill(worn.skin) + stroke(ink.withAlpha(200), 1.2f));
+  };
+  const Vec2 top = {who.face.x * 2, -82 + who.pose.nod};
+  if (worn.woman && who.face.y > -0.3f) longHair(b, top, who.face, worn);
+  for (const float side : {-1.0f, 1.0f}) {
+    const float step = who.pose.step * side;
+    const Vec2 hip = {who.right.x * side * 6, -30 + who.right.y * side * 2};
+    Vec2 foot = {who.right.x * side * 7 + who.face.x * step * 11,
+                 who.face.y * step * 5 - std::max(0.0f, who.pose.lift * side) * 5 - 3};
+    if (riding) foot = {who.right.x * side * 15 + who.face.x * 6, -14};
+    limb(b, hip, foot, 8.5f, mix(worn.robe, ink, 0.55f));
+    b.ellipse(foot + Vec2{who.face.x * 3, 1}, 6, 3.8f, fill({52, 32, 28}) + stroke(ink, 1));
+  }
+  if (nearSide != 0)
+    arm(-nearSide);
+  else if (who.face.y > 0)
+    arm(-1), arm(1);
+  const float skirt = worn.style == 2 || worn.woman ? 17.0f : 13.5f, hem = worn.style == 2 ? -8.0f
+                                                                           : worn.woman    ? -13.0f
+                                                                                           : -20.0f;
+  const Look cloth = b.across(mix(worn.robe, ink, 0.25f), mix(worn.robe, {255, 255, 255}, 0.14f),
+                              mix(worn.robe, ink, 0.35f));
+  b.path(fmt::format("M-12 -65Q0 -70 12 -65L11 -42L{0} {1}Q0 {2} -{0} {1}L-11 -42Z", skirt, hem, hem + 4),
+         cloth + stroke(ink.withAlpha(200), 1.5f));
+  b.path("M-11.5 -43H11.5", stroke(worn.trim, 4));
+  b.path(fmt::format("M-{0} {1}Q0 {2} {0} {1}", skirt - 1, hem - 1.5f, hem + 2.5f), stroke(worn.trim, 2));
+  if (who.face.y > -0.3f) {
+    b.path(fmt::format("M{0} -66L{1} -50L{2} -66", -6 + who.face.x * 5, who.face.x * 8, 6 + who.face.x * 5),
+           stroke(worn.trim, 2.4f));
+  }
+  if (worn.style == 1 || worn.style == 3) {
+    for (const float side : {-1.0f, 1.0f})
+      b.ellipse(who.shoulder(side) + Vec2{0, 1}, 7.5f, 5.5f,
+                b.down(worn.trim, mix(worn.trim, ink, 0.5f)) + stroke(ink, 1));
+  }
+  if (nearSide != 0)
+    arm(nearSide);
+  else if (who.face.y < 0)
+    arm(-1), arm(1);
+  if (worn.woman && who.face.y <= -0.3f) longHair(b, top, who.face, worn);
+  head(b, top, who.face, worn);
+}
+
+void weapon(Brush& b, const Person& who, const Job& job) {
+  const std::string_view style = job.what.value("class");
+  const std::string_view id = idOf(job.name);
+  static constexpr std::string_view steels[] = {"silver", "cyan", "gold", "red", "purple"};
+  const Tone t = tone(steels[pick(id, 5)]);
+  const Vec2 hand = who.hand(1);
+  const float swing = who.pose.rightArm;
+  const float angle =
+      std::atan2(who.face.x, 1.0f) * 180 / pi * (0.5f + swing * 0.7f) + (swing > 1 ? 0 : 20 * who.right.x);
+  b.begin(hand, job.what.has("pick") ? angle + 20 : angle);
+  const Look edge = stroke(ink, 1.4f);
+  if (job.what.has("pick")) {
+    b.rect({-2, -36, 4, 46}, 2, fill({130, 84, 46}) + edge);
+    b.path("M-18 -28Q0 -46 18 -28Q0 -36 -18 -28Z", b.down({226, 232, 238}, {118, 126, 138}) + edge);
+  } else if (style == "2") {  // a staff
+    b.rect({-2, -48, 4, 66}, 2, b.down({150, 100, 60}, {84, 48, 30}) + edge);
+    b.circle({0, -52}, 13, b.glow(t.light.withAlpha(190), t.light.withAlpha(0)));
+    b.circle({0, -52}, 6, b.down({255, 255, 255}, t.full) + edge);
+  } else {
+    const float broad = style == "3" ? 5.5f : 3.6f;
+    b.path(fmt::format("M-{0} -8L-{0} -50L0 -60L{0} -50V-8Z", broad),
+           b.across(t.light, {255, 255, 255}, t.full) + edge);
+    b.line({0, -10}, {0, -50}, stroke(t.dark.withAlpha(120), 1));
+    b.rect({-9, -9, 18, 4}, 2, b.down(goldLight, goldDark) + edge);
+    b.rect({-2, -6, 4, 13}, 1.5f, fill({92, 40, 30}) + edge);
+  }
+  b.end();
+}
+
+}  // namespace
+
+void drawWings(Brush& b, const Moment& moment, std::string_view name) {
+  const Person who(moment);
+  const float beat = who.pose.beat;
+  static constexpr std::string_view colors[] = {"white", "gold", "cyan", "purple", "red", "pink"};
+  const Tone t = tone(colors[pick(idOf(name), 6)]);
+  for (const float side : {-1.0f, 1.0f}) {
+    // Seen from the side the two wings lie nearly behind each other.
+    const float spread = who.right.x * side * (0.75f + beat * 0.25f) - who.face.x * 0.45f;
+    b.begin({who.right.x * side * 5 - who.face.x * 6, -58}, 0, {spread, 1});
+    for (int feather = 0; feather < 4; ++feather) {
+      const float out = 62 - static_cast<float>(feather) * 9, low = static_cast<float>(feather) * 14;
+      b.path(fmt::format("M0 {}Q{} {} {} {}Q{} {} 0 {}Z", low * 0.3f, out * 0.5f, -34 + low, out,
+                         -24 + low - beat * 8, out * 0.6f, 2 + low, 12 + low * 0.5f),
+             b.across(t.full.withAlpha(230), t.light.withAlpha(235),
+                      mix(t.light, {255, 255, 255}, 0.5f).withAlpha(235)) +
+                 stroke(t.dark.withAlpha(200), 1));
+    }
+    b.end();
+  }
+}
+
+/// Words: body, weapon, wing, mount, npc or monster; riding; sex=, class=, shape=, and foot= for the point on
+/// the ground, counted from the upper left corner.
+void drawFigure(Job& job) {
+  Brush& b = job.brush;
+  const bool large = job.what.has("large");
+  Moment moment = momentOf(job.name);
+  if (large && job.what.has("mount")) moment.direction = 3;
+  const Person who(moment);
+  Vec2 foot = footOf(job.what);
+  float scale = 1;
+  if (large) {
+    scale = job.what.has("wing") ? b.width() / 130 : b.height() / 118;
+    foot = {b.width() / 2, job.what.has("wing") ? b.height() * 0.5f + 46 * scale : b.height() * 0.97f};
+  } else if (job.what.has("npc")) {
+    scale = 1.1f;
+  }
+  if (job.what.has("wing") && moment.action == "dead") {  // spread out on the ground
+    scale = b.width() / 130;
+    foot = {b.width() / 2, b.height() / 2 + 48 * scale};
+  }
+  const bool riding = job.what.has("riding");
+  if (large && job.what.has("weapon")) {
+    b.begin({b.width() / 2, b.height() * 0.86f}, 0, Vec2{1, 1} * (b.height() / 84));
+    Person still(moment);
+    still.pose = {};
+    b.begin(Vec2{} - still.hand(1));
+    weapon(b, still, job);
+    b.end();
+    return b.end();
+  }
+  if (job.what.has("monster") || job.what.has("mount")) return drawBeast(job, moment, foot);
+  const float fallen = job.what.has("wing") ? 0 : who.pose.fallen;
+  b.begin(foot + Vec2{-44 * fallen, who.pose.bob * scale - (riding ? 38 : 0)}, fallen * 84,
+          Vec2{1, 1} * scale);
+  if (job.what.has("weapon")) {
+    weapon(b, who, job);
+  } else if (job.what.has("wing")) {
+    drawWings(b, moment, job.name);
+  } else {
+    body(b, who, clothesOf(job), riding);
+  }
+  b.end();
+}
+
+/// An effect: light that opens and fades with the number of its frame. Words: flame, ring, a colour.
+void drawGlow(Job& job) {
+  Brush& b = job.brush;
+  static constexpr std::string_view colors[] = {"yellow", "cyan", "purple", "orange", "green"};
+  const Tone t = toneOf(job.what, colors[pick(idOf(job.name), 5)]);
+  const float part = static_cast<float>(momentOf(job.name).frame % 8 + 1) / 8, fade = 1 - part * 0.6f;
+  const auto shade = [](Color c, float share) { return c.withAlpha(static_cast<std::uint8_t>(share * 255)); };
+  const Vec2 c = job.middle();
+  const float size = std::min(b.width(), b.height()) / 2 - 2;
+  if (job.what.has("flame")) {
+    const float lick = std::sin(part * 2 * pi) * 4;
+    b.ellipse(c, size, size, b.glow(shade(t.light, 0.7f), shade(t.full, 0)));
+    for (const float share : {1.0f, 0.62f}) {
+      b.begin(c + Vec2{0, size * 0.55f}, 0, Vec2{1, 1} * (size * share / 24));
+      b.path(fmt::format("M{} -38Q14 -20 12 -8Q10 2 0 2Q-10 2 -12 -8Q-13 -16 {} -24Q-5 -28 {} -38Z", lick,
+                         -6 - lick, lick),
+             share == 1 ? b.down(shade(t.light, 0.5f), t.full) : b.down({255, 255, 230}, t.light));
+      b.end();
+    }
+    return;
+  }
+  if (job.what.has("ring")) {
+    for (const auto& [width, alpha] : {std::pair{9.0f, 0.2f}, {4.0f, 0.5f}, {1.5f, 1.0f}}) {
+      b.ellipse(c, b.width() / 2 - 7, b.height() / 2 - 7,
+                stroke(shade(t.light, alpha * (0.7f + 0.3f * std::sin(part * 2 * pi))), width));
+    }
+    return;
+  }
+  b.ellipse(c, size, size, b.glow(shade(t.light, fade * 0.8f), shade(t.full, 0)));
+  for (const float ring : {0.55f, 0.92f}) b.circle(c, size * part * ring, stroke(shade(t.light, fade), 3));
+  for (int ray = 0; ray < 8; ++ray) {
+    b.begin(c, static_cast<float>(ray) * 45 + part * 40);
+    b.path(fmt::format("M-3 {0}L0 {1}L3 {0}Z", -size * part * 0.4f, -size * (0.3f + part * 0.68f)),
+           fill(shade({255, 255, 240}, fade)));
+    b.end();
+  }
+}
+
+/// A head and shoulders. Words: sex=, class=, monster, half (a tall half figure), bare (without a ground).
+void drawPortrait(Job& job) {
+  Brush& b = job.brush;
+  const Vec2 c = job.middle();
+  const float size = std::min(b.width(), b.height());
+  if (!job.what.has("bare") && !job.what.has("half")) {
+    b.circle(c, size / 2 - 1, b.down(goldLight, goldDark));
+    b.circle(c, size / 2 - 3, b.glow({120, 84, 62}, {44, 26, 22}));
+  }
+  if (job.what.has("monster")) {
+    static constexpr std::string_view shapes[] = {"ghoul", "giant", "guard"};
+    b.begin({c.x, c.y + size * 0.4f}, 0, Vec2{1, 1} * (size / 116));
+    drawCreature(b, shapes[pick(job.name, 3)], {"stand", 4, 0}, job.name);
+    return b.end();
+  }
+  const Clothes worn = clothesOf(job);
+  const float scale = job.what.has("half") ? b.height() / 84 : size / 62;
+  b.begin({c.x, job.what.has("half") ? b.height() * 0.36f : c.y - size * 0.02f}, 0, Vec2{1, 1} * scale);
+  const float low = job.what.has("half") ? 56 : 27;
+  if (worn.woman) longHair(b, {}, {0.35f, 0.9f}, worn);
+  b.path(fmt::format("M-8 14Q-{0} 16 -{0} {1}H{0}Q{0} 16 8 14Z", job.what.has("half") ? 27 : 21, low),
+         b.across(mix(worn.robe, ink, 0.3f), worn.robe, mix(worn.robe, ink, 0.4f)) +
+             stroke(ink.withAlpha(200), 1.2f));
+  b.path("M-9 15L0 27L9 15", stroke(worn.trim, 3));
+  head(b, {0, 0}, {0.35f, 0.9f}, worn);
+  b.end();
+}
+
+}  // namespace engine::art

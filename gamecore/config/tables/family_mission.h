@@ -1,0 +1,18 @@
+// Missions of a family. None are given at present.
+#pragma once
+#include "gamecore/config/table.h"
+
+struct FamilyMissionRow {
+  int id;
+  std::string_view icon;
+  std::string_view name;
+  std::string_view reward;
+  std::string_view item_reward;
+  std::string_view command_mobile;
+};
+
+namespace gameconfig {
+
+extern const Table<&FamilyMissionRow::id> family_mission;
+
+}  // namespace gameconfig

@@ -1,0 +1,20 @@
+// The family escort.
+#pragma once
+#include "gamecore/config/table.h"
+
+struct FamilyYabiaoRow {
+  int id;       // the timed activity
+  int yuanbao;  // of a flight to the cart
+  int jinbi1;   // for a success
+  std::string_view item1;
+  int jinbi2;  // for a failure
+  std::string_view item2;
+  int yuanbao2;  // of the double reward
+  int vip;
+};
+
+namespace gameconfig {
+
+extern const Table<&FamilyYabiaoRow::id> family_yabiao;
+
+}  // namespace gameconfig

@@ -1,0 +1,15 @@
+// The idle stages.
+#pragma once
+#include "gamecore/config/table.h"
+
+struct HangFbRow {
+  int id;
+  int money;     // per five minutes
+  int show_exp;  // per hour
+};
+
+namespace gameconfig {
+
+extern const Table<&HangFbRow::id> hang_fb;
+
+}  // namespace gameconfig

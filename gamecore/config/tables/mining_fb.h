@@ -1,0 +1,15 @@
+// How tired a miner is.
+#pragma once
+#include "gamecore/config/table.h"
+
+struct MiningFbRow {
+  int tili;
+  int working_time;  // holds below this many seconds of mining
+  std::string_view desc;
+};
+
+namespace gameconfig {
+
+extern const Table<&MiningFbRow::tili> miningFb;
+
+}  // namespace gameconfig

@@ -1,0 +1,16 @@
+// The honours for giving to the server's red packets.
+#pragma once
+#include "gamecore/config/table.h"
+
+struct WorldRedPacketsRow {
+  int rank;                // 999999 everybody outside the first ten
+  std::string_view desc1;  // rich text
+  std::string_view desc2;
+  std::string_view Url;  // the effect that shows it
+};
+
+namespace gameconfig {
+
+extern const Table<&WorldRedPacketsRow::rank> world_red_packets;
+
+}  // namespace gameconfig

@@ -1,0 +1,181 @@
+#include "gamecore/manager/net_manager.h"
+
+#include "gamecore/log/log.h"
+#include "gamecore/manager/channel.h"
+#include "gamecore/manager/client_settings.h"
+#include "gamecore/manager/core_events.h"
+#include "gamecore/manager/core_ports.h"
+#include "gamecore/manager/game_global.h"
+#include "gamecore/manager/proto_manager.h"
+#include "gamecore/manager/timer_manager.h"
+#include "gamecore/proto/system.h"
+#include "gamecore/util/clock.h"
+#include "native/message_dispatcher.h"
+
+namespace NetManager {
+
+Ports ports;
+std::string currentAccount;
+
+namespace {
+
+constexpr int kLoggedInElsewhere = 10002;
+constexpr double kPatience = 4;     // seconds from a break to what follows
+constexpr int kResumeChecks = 375;  // frames, about six seconds
+
+struct State {
+  bool needautoconnect = false;  // a break is followed up
+  bool linking = false;          // the player logs in; no break since
+  bool everConnected = false;
+  bool connecting = false;  // an attempt is under way
+  bool waiting = false, asking = false;
+  Subscription disconnectCheck, relogin;
+  int resumeChecks = 0;
+  std::int64_t lastHeartBeat = 0;
+};
+State state;
+
+void setWaiterEffect(bool shown) {
+  if (std::exchange(state.waiting, shown) != shown) ports.waitingEffect(shown);
+}
+
+void closeReconnectPanel() {
+  if (std::exchange(state.asking, false)) ports.reconnectPanel("");
+}
+
+// Another attempt would only cut off the one that is under way.
+void connect() {
+  if (std::exchange(state.connecting, true)) return;
+  MessageDispatcher::getInstance().startNetWork(commonConfig.ip, commonConfig.port);
+}
+
+void reconnect(bool showWaiting) {
+  state.disconnectCheck.end();
+  setWaiterEffect(showWaiting);
+  if (GameGlobal.forbidReconnect)
+    corePorts.showTip("停机维护中...");
+  else
+    connect();
+}
+
+void delayEnter() {
+  if (Channel::isQRLogin())
+    ports.sendQRCodeReloginRequest();
+  else
+    ports.sendReloginRequest(currentAccount);
+}
+
+void gameNetDisconnectHandler() {
+  if (!ports.worldEntered) return state.everConnected ? startreconnect() : setWaiterEffect(false);
+  setWaiterEffect(false);
+  corePorts.showTip("网络连接已断开");
+  Dispatcher::dispatchEvent(EventType::GAME_NET_DISCONNECT);
+  showReconnectPanel(GameGlobal.systemErrorNo == kLoggedInElsewhere
+                         ? "该帐号已在其它地方登录\n     是否进行重新连接"
+                         : "网络断开是否进行重新连接");
+}
+
+void connected() {
+  state.everConnected = true;
+  // The server takes this as the opening of a connection, in front of the first message.
+  MessageDispatcher::getInstance().sendMessageToServer(std::string(25, '\0'));
+  if (ports.sceneLoaded)
+    ports.resetLastNetPackage();
+  else
+    TimerManager::addTimer("netheartBeat", requestHeartBeat, 0.2);
+  setWaiterEffect(false);
+  closeReconnectPanel();
+  state.disconnectCheck.end();
+  state.relogin = TimerManager::after(0, delayEnter);
+}
+
+void disconnected() {
+  GameGlobal.alreadyEnterGame = false;
+  state.linking = false;
+  state.relogin.end();
+  if (ports.sceneLoaded) {
+    ports.stopHeartBeat();
+    ports.showNetLost();
+  }
+  TimerManager::clearTimer("netheartBeat");
+  if (state.needautoconnect)
+    state.disconnectCheck = TimerManager::after(kPatience, gameNetDisconnectHandler);
+  else
+    setWaiterEffect(false);
+}
+
+void callBackNetState(int reported) {
+  Log::info("net", "网络：{} {} {}", reported, state.connecting, state.needautoconnect);
+  GameGlobal.netState = reported;
+  state.connecting = false;
+  reported == 0 ? connected() : disconnected();
+}
+
+void checkAfterResume() {
+  if (GameGlobal.netState == 0 && ++state.resumeChecks <= kResumeChecks) return;
+  TimerManager::clearTimer("resumeReconnect");
+  if (GameGlobal.netState == 0) return;
+  Log::info("net", " 返回后台断线, 重连");
+  state.asking ? reconnectPressed() : startreconnect();
+}
+
+}  // namespace
+
+void init() {
+  state = {};
+  MessageDispatcher::getInstance().handlers.netState = callBackNetState;
+}
+
+void loginLinkServerSocket() {
+  Log::info("net", "{}:{}, linking {}, state {}", commonConfig.ip, commonConfig.port, state.linking,
+            GameGlobal.netState);
+  if (state.linking || isNetAvailbale()) return;
+  state.disconnectCheck.end();  // of an earlier attempt
+  state.linking = state.needautoconnect = true;
+  setWaiterEffect(true);
+  state.connecting = false;  // the player may have chosen another server
+  connect();
+}
+
+bool isNetAvailbale() { return GameGlobal.netState == 0; }
+
+void startreconnect() { reconnect(true); }
+
+void showReconnectPanel(const std::string& text) {
+  if (!std::exchange(state.asking, true)) ports.reconnectPanel(text);
+}
+
+void reconnectPressed() {
+  closeReconnectPanel();
+  state.needautoconnect = true;
+  startreconnect();
+}
+
+void removeReconnectPanelAndConnect() {
+  if (GameGlobal.systemErrorNo == kLoggedInElsewhere) {
+    Log::info("net", "该帐号是在其它地方登录, 不自动重连");
+    return;
+  }
+  state.resumeChecks = 0;
+  TimerManager::clearTimer("resumeReconnect");
+  TimerManager::addTimer("resumeReconnect", checkAfterResume, 0.016);
+}
+
+void stopAutoReconnect() {
+  state.disconnectCheck.end();
+  state.needautoconnect = false;
+  MessageDispatcher::getInstance().closeNetWork();
+}
+
+void requestRefused() {
+  if (!ports.worldEntered || !state.needautoconnect) return;
+  Dispatcher::dispatchEvent(EventType::GAME_NET_DISCONNECT);
+  reconnect(false);
+}
+
+void requestHeartBeat() {
+  if (getTimer() - state.lastHeartBeat <= 1000) return;
+  if (ProtoManager::send(m_system_heartbeat_tos{.time = 1}, true)) state.lastHeartBeat = getTimer();
+}
+
+}  // namespace NetManager

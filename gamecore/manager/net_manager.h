@@ -1,0 +1,52 @@
+// Keeps the one connection to the game server: opens it for a login, notices every break, comes back by
+// itself until the player is in the world, and from then on asks first.
+#pragma once
+#include <functional>
+#include <string>
+
+namespace NetManager {
+
+/// What the rooms above do for the connection. Each fills in its part when it starts; until then nothing
+/// happens there.
+struct Ports {
+  // The login road: asks the server to let this account in again.
+  std::function<void(const std::string& account)> sendReloginRequest = [](auto&) {};
+  std::function<void()> sendQRCodeReloginRequest = [] {};
+
+  // The scene, which keeps the connection alive by heartbeats of its own once it is there.
+  bool sceneLoaded = false;
+  bool worldEntered = false;  // at least once since the client was started
+  std::function<void()> resetLastNetPackage = [] {};
+  std::function<void()> stopHeartBeat = [] {};
+  std::function<void()> showNetLost = [] {};
+
+  // The screen. At most one waiting effect and one dialog are asked for at a time.
+  std::function<void(bool shown)> waitingEffect = [](bool) {};
+  /// A dialog with one button, "重连", which calls reconnectPressed(); "" takes it away.
+  std::function<void(const std::string& text)> reconnectPanel = [](auto&) {};
+};
+extern Ports ports;
+
+extern std::string currentAccount;  // whom every new connection logs in
+
+/// Takes charge of the connection, which is down. Once, at the start.
+void init();
+
+/// The player logs in: connects to the chosen server unless that is under way or done.
+void loginLinkServerSocket();
+bool isNetAvailbale();
+
+void startreconnect();
+void showReconnectPanel(const std::string& text);
+void reconnectPressed();
+/// The app is in the foreground again: a connection that broke meanwhile is noticed in the next seconds.
+void removeReconnectPanelAndConnect();
+/// Ends the connection and leaves it so, until the player wants it back.
+void stopAutoReconnect();
+/// A feature wanted to send something and there was no connection.
+void requestRefused();
+
+/// While the scene does not do it: sends a heartbeat, at most one a second.
+void requestHeartBeat();
+
+}  // namespace NetManager

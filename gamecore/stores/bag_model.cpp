@@ -1,0 +1,260 @@
+#include "gamecore/stores/bag_model.h"
+
+#include <algorithm>
+
+#include "gamecore/log/log.h"
+#include "gamecore/manager/data_global.h"
+#include "gamecore/stores/my_role.h"
+#include "gamecore/stores/store_events.h"
+#include "gamecore/stores/store_ports.h"
+
+using Dispatcher::dispatchEvent;
+
+namespace {
+
+p_goods emptyAt(int position) { return {.position = static_cast<std::int16_t>(position)}; }
+
+/// These can lie on the hotkeys for skills.
+bool isSkillItem(int typeId) {
+  static constexpr int types[] = {20200101, 20400101, 23900002, 24000102, 24000103};
+  return std::ranges::binary_search(types, typeId);
+}
+
+bool isShenzhuang(int kind) { return kind >= 2101 && kind <= 2110; }
+
+}  // namespace
+
+void BagModel::initModel() {
+  for (const auto& [id, goods] : goodsById_) goods->setModel({});
+  goodsById_.clear();
+  for (auto& [typeId, type] : types_) {
+    type.goods.clear();
+    changeTotal(typeId, type.total ? -type.total->num : 0);
+  }
+  cells_.clear();
+  blanks_.clear();
+  shown_.clear();
+  ringAddNum_ = yuekaAddNum_ = tequanAddNum_ = remain_vip_fetch_num = 0;
+  clicked_ = nullptr;
+  orbs_.reset();
+  bagOpenNum.setModel(0);
+  isCurBagFull.setModel(false);
+}
+
+// --- Filing what the server reports ---
+
+GoodsPtr BagModel::addGoods(const p_goods& record, BagFiling how) {
+  if (updateGoods(record, how)) return getBagGoodsById(record.id);
+  GoodsPtr goods = std::exchange(types_[record.typeid_].waiting, nullptr);
+  if (!goods) goods = std::make_shared<GoodsModel>();
+  goods->setModel(record);
+  goodsById_[record.id] = goods;
+  joinType(record.typeid_, goods);
+  setCell(record.position, record);
+  changeTotal(record.typeid_, record.num);
+  if (getCurGoodsNum() == bagOpenNum) isCurBagFull.setModel(true);
+  changed.emit({nullptr, goods.get()});
+
+  if (!how.isFill) {
+    if (goods->itemConfig->isAutoUse)
+      storePorts.useWholeStack(*goods);
+    else if (!how.isSwapOrTidy)
+      offer(*goods, how);
+    dispatchEvent(EventType::BAG_GOODS_ADD, *goods);
+  }
+  if (how.isSwapOrTidy) data_model_change.emit(record.typeid_);
+  updatePush_grid();
+  return goods;
+}
+
+bool BagModel::updateGoods(const p_goods& record, BagFiling how) {
+  const GoodsPtr goods = getBagGoodsById(record.id);
+  if (!goods) return false;
+  const GoodsModel before = *goods;
+  goods->setModel(record);
+  if (before.typeid_ != record.typeid_) {
+    std::erase(types_[before.typeid_].goods, goods);
+    joinType(record.typeid_, goods);
+    changeTotal(before.typeid_, -before.num);
+    changeTotal(record.typeid_, record.num);
+  } else {
+    changeTotal(record.typeid_, record.num - before.num);
+  }
+  if (before.position != record.position) clearCell(before.position, record.id);
+  setCell(record.position, record);
+  data_num_change.emit();
+  changed.emit({&before, goods.get()});
+
+  if (!how.isSwapOrTidy && goods->itemConfig->isAutoUse)
+    storePorts.useWholeStack(*goods);
+  else
+    dispatchEvent(EventType::BAG_GOODS_UPDATE, goods->typeid_);
+  return true;
+}
+
+void BagModel::removeGoods(int id) {
+  const GoodsPtr goods = getBagGoodsById(id);
+  if (!goods) return;
+  const GoodsModel before = *goods;
+  goodsById_.erase(id);
+  OfType& type = types_[before.typeid_];
+  std::erase(type.goods, goods);
+  type.waiting = goods;
+  clearCell(before.position, id);
+  changeTotal(before.typeid_, -before.num);
+  goods->setModel(emptyAt(before.position));
+  isCurBagFull.setModel(false);
+  changed.emit({&before, nullptr});
+
+  if (before.itemConfig->family_cont > 0 && !before.bind)
+    dispatchEvent(EventType::GOODS_FOR_FAMILY_REMOVE, before);
+  updatePush_grid();
+  dispatchEvent(EventType::BAG_GOODS_REMOVE, before.typeid_);
+  if (isSkillItem(before.typeid_)) dispatchEvent(EventType::SKILL_ITEM_CHANGE, before.typeid_);
+}
+
+void BagModel::removeInvalidGoodsByComp(std::span<const p_goods> complete) {
+  for (const GoodsPtr& goods : getAllBagGoods()) {
+    if (std::ranges::find(complete, goods->id, &p_goods::id) != complete.end()) continue;
+    Log::info("bag", "移除无效物品 id = {}", goods->id);
+    removeGoods(goods->id);
+  }
+}
+
+void BagModel::resetBagGoodsFromIndex(int position) {
+  for (const GoodsPtr& goods : getAllBagGoods([&](auto& one) { return one.position >= position; }))
+    removeGoods(goods->id);
+}
+
+void BagModel::removeAllGoods() { resetBagGoodsFromIndex(0); }
+
+void BagModel::joinType(int typeId, const GoodsPtr& goods) {
+  OfType& type = types_[typeId];
+  if (!std::exchange(type.known, true)) type.goods.clear();  // of the one that stood for those to come
+  type.goods.push_back(goods);
+}
+
+/// A total that is asked for stays the same record for good, so that views may keep it.
+void BagModel::changeTotal(int typeId, double by) {
+  if (by == 0) return;
+  const GoodsPtr total = getKindOfGoodsModelByTypeid(typeId);
+  total->num += by;
+  total->changed.emit();
+}
+
+/// Proposes an item that has just arrived for quick use.
+void BagModel::offer(const GoodsModel& goods, BagFiling how) const {
+  const ItemVoRow& row = *goods.itemConfig;
+  if (!row.isOpenFrame) return;
+  if (goods.isSkillBook()) return dispatchEvent(EventType::NOTIFY_GET_SKILL_BOOK, goods);
+  const bool wanted = goods.isEquipGoods()
+                          ? !how.noEquipOffer && storePorts.isHaveBestEquip(goods) &&
+                                (!isShenzhuang(row.kind) || storePorts.canLoadEquip(goods.typeid_))
+                          : (row.category_limit == 0 || row.category_limit == DataGlobal.myCategory) &&
+                                (row.sex == 0 || row.sex == DataGlobal.mySex) &&
+                                myRole.level >= row.levelNeed && myRole.grade >= row.gradeNeed &&
+                                storePorts.isNotShenQiRewardGood(goods.typeid_);
+  if (wanted) dispatchEvent(EventType::OPEN_CLOSE_QUICK_USE_PANEL, {.data = goods});
+}
+
+// --- Cells ---
+
+void BagModel::setBagGrid(std::span<const p_bag_content> bags) {
+  const auto own = std::ranges::find(bags, 1, &p_bag_content::bag_id);
+  if (own == bags.end()) return;
+  setExtraCells(*own);
+  const int open = own->grid_number + getSpecialBagGrideNum();
+  makeCells(open);
+  bagOpenNum.setModel(open);
+  updatePush_grid();
+}
+
+void BagModel::bagGridChangedBySpeicial(const p_bag_content& bag) {
+  setExtraCells(bag);
+  bagGridChanged(bag.grid_number + getSpecialBagGrideNum());
+}
+
+void BagModel::setExtraCells(const p_bag_content& bag) {
+  ringAddNum_ = bag.ring_grid_num;
+  yuekaAddNum_ = bag.yueka_grid_num;
+  tequanAddNum_ = bag.tequan_grid_num;
+}
+
+void BagModel::bagGridChanged(int openCount) {
+  const int before = bagOpenNum;
+  makeCells(openCount);
+  bagOpenNum.setModel(openCount, true);
+  const int last = std::min<int>(openCount, cells_.size());
+  for (int position = before + 1; position <= last; ++position) {
+    cells_[position - 1]->changed.emit();
+    blanks_[position - 1]->changed.emit();
+  }
+  updatePush_grid();
+  dispatchEvent(EventType::BAG_SIZE_CHANGE);
+}
+
+void BagModel::makeCells(int openCount) {
+  const std::size_t wanted = pageEnd(openCount), before = cells_.size();
+  cells_.resize(wanted);
+  blanks_.resize(wanted);
+  for (std::size_t i = before; i < wanted; ++i) {
+    for (auto* list : {&cells_, &blanks_}) {
+      (*list)[i] = std::make_shared<GoodsModel>();
+      (*list)[i]->position = static_cast<std::int16_t>(i + 1);
+    }
+  }
+}
+
+void BagModel::setCell(int position, const p_goods& record) {
+  if (position >= 1 && position <= static_cast<int>(cells_.size()))
+    cells_[position - 1]->setModel(record);
+  else
+    Log::warn("bag", "item {} lies in cell {}, which the bag does not have", record.id, position);
+}
+
+void BagModel::clearCell(int position, int ifHolding) {
+  if (position < 1 || position > static_cast<int>(cells_.size())) return;
+  if (cells_[position - 1]->id == ifHolding) cells_[position - 1]->setModel(emptyAt(position));
+}
+
+void BagModel::setBagShowGoods(View view) {
+  if (view == ALL_CELLS) {
+    shown_ = cells_;
+    return;
+  }
+  shown_ = goodsInCells([&](auto& goods) { return goods.isEquipGoods() == (view == EQUIP_VIEW); });
+  shown_.insert(shown_.end(), blanks_.begin() + shown_.size(), blanks_.end());
+}
+
+std::optional<int> BagModel::getEmptyItemPosition() const {
+  const int open = std::min<int>(bagOpenNum, cells_.size());
+  for (int position = 1; position <= open; ++position)
+    if (cells_[position - 1]->id == 0) return position;
+  return {};
+}
+
+// --- What the bag window remembers, pushes of the main screen ---
+
+void BagModel::setBagItemClick(GoodsPtr cell) {
+  clicked_ = std::move(cell);
+  bag_Item_Click.emit(clicked_);
+}
+
+void BagModel::updatePush_grid() const {
+  const auto filled = std::ranges::count_if(cells_, [](const GoodsPtr& cell) { return cell->id > 0; });
+  dispatchEvent(EventType::BAG_IS_FULL_WARN, bagOpenNum - static_cast<int>(filled));
+}
+
+void BagModel::updateJuliingzhus(int itemTypeId, int itemNum, int vipFetchesLeft) {
+  orbs_ = {itemTypeId, itemNum};
+  remain_vip_fetch_num = vipFetchesLeft;
+  updatePush_julingzhu();
+}
+
+void BagModel::updatePush_julingzhu() const {
+  constexpr int orbPush = 15;
+  if (!orbs_) return storePorts.removePush(orbPush);
+  storePorts.addPush(orbPush, [typeId = orbs_->itemTypeId] {
+    dispatchEvent(EventType::OPEN_CLOSE_JULINGZHUVIEW, {.data = OrbWindow{true, GoodsModel(typeId)}});
+  });
+}

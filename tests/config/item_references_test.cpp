@@ -1,0 +1,207 @@
+#include <gmock/gmock.h>
+
+#include "gamecore/config/tables/buff_vo.h"
+#include "gamecore/config/tables/cd_type.h"
+#include "gamecore/config/tables/item_vo.h"
+#include "gamecore/config/tables/npc_base_vo.h"
+#include "gamecore/config/tables/skill_vo.h"
+#include "gamecore/config/tables/taozhuang.h"
+#include "references.h"
+
+using testing::IsEmpty;
+
+namespace {
+
+TEST(References, OfItemsShopsAndCharactersAreWhole) {
+  using enum Names;
+  constexpr Reference references[] = {
+      {"shop2", "typeId", id, "itemVO"},
+      {"gift", "giftId", id, "itemVO"},
+      {"gift", "goods*", pairs, "itemVO"},
+      {"gift", "categoryReward*", pairs, "itemVO"},
+      {"box2", "boxId", id, "itemVO"},
+      {"box2", "goods*", id, "itemVO"},
+      {"huoqutujing", "itemId", id, "itemVO"},
+      {"setting1", "itemId", id, "itemVO"},
+      {"compose", "composeId", id, "itemVO"},
+      {"compose", "material*", id, "itemVO"},
+      {"equipRecycle", "typeID", id, "itemVO"},
+      {"slot_reinforce", "cost_item_id", id, "itemVO"},
+      {"slot_zhuling", "cost_item_id", id, "itemVO"},
+      {"taozhuang", "taozhuang_*", ids, "itemVO"},
+      {"taozhuang_property", "id", id, "taozhuang"},
+      {"equip_heirloom", "equip_type_id", id, "itemVO"},
+      {"equip_heirloom", "consume_items", pairs, "itemVO"},
+      {"equip_heirloom", "upgrade_consume_items", pairs, "itemVO"},
+      {"equip_shen", "equit_id", id, "itemVO"},
+      {"equip_thunder_skill", "skill_id", id, "skillVO"},
+      {"fashions_activate", "stone", id, "itemVO"},
+      {"fashions_activate", "fashions", id, "itemVO"},
+      {"grade_shop", "categoryReward*", rewards, "itemVO"},
+      {"grade_shop", "commonReward", rewards, "itemVO"},
+      {"mystery_shop", "itemId", rewards, "itemVO"},
+      {"xianshi_shop", "itemId", id, "gift"},
+      {"open_act_shop", "item_id", rewards, "itemVO"},
+      {"super_vip_shop", "item_id", rewards, "itemVO"},
+      {"xianshiqianggou", "ID", id, "shop2"},
+      {"timer_buy", "item", id, "gift"},
+      {"quickBuyDiscount", "item", id, "itemVO"},
+      {"npcExchange", "reward1", pairs, "itemVO"},
+      {"payRecommend", "reward", rewards, "itemVO"},
+      {"payRecommend", "warriorReward", rewards, "itemVO"},
+      {"payRecommend", "magicianReward", rewards, "itemVO"},
+      {"payRecommend", "taoismReward", rewards, "itemVO"},
+      {"payRebate", "reward", rewards, "itemVO"},
+      {"payRebate", "warriorReward", rewards, "itemVO"},
+      {"payRebate", "magicianReward", rewards, "itemVO"},
+      {"payRebate", "taoismReward", rewards, "itemVO"},
+      {"everyRecharge", "reward*", id, "itemVO"},
+      {"superVipVO", "levelGift", id, "gift"},
+      {"superVipVO", "reward", rewards, "itemVO"},
+      {"superVipVO", "levelBuff", id, "buffVO"},
+      {"superVip_agent_service", "reward*", rewards, "itemVO"},
+      {"tequan_vip", "daily_reward", rewards, "itemVO"},
+      {"tequan_vip", "title", id, "titleVO"},
+      {"yueka_vip", "typeId", id, "itemVO"},
+      {"yueka_vip", "item_typeId", id, "itemVO"},
+      {"hero", "need_shenqi", id, "shenqiVO2"},
+      {"zhuanzhi", "item", id, "itemVO"},
+      {"zhuanzhi", "weapon", ids, "itemVO"},
+      {"zhuanzhi", "armor", ids, "itemVO"},
+      {"equipCountRate", "buff_id", id, "buffVO"},
+      {"buffTypeEffect", "buff_id", id, "buffVO"},
+      {"achieve_medal", "medal_id", id, "itemVO"},
+      {"skillVO", "learn_item", id, "itemVO"},
+      {"skillLevelVO", "skillID", id, "skillVO"},
+      {"skill_show", "skillid", id, "skillVO"},
+      {"skillEffectVO", "skillid", id, "skillVO"},
+      {"teji", "skill_id", id, "skillVO"},
+      {"teji", "pre_skill", id, "skillVO"},
+      {"talent_skill", "consume_item_id", id, "itemVO"},
+      {"tcSkill", "shjbuff", id, "buffVO"},
+      {"tcSkill", "gjbuff", id, "buffVO"},
+      {"mount", "cost_item_id", id, "itemVO"},
+      {"mount", "mount_equip_id", id, "itemVO"},
+      {"wingVO", "cost_item_id", id, "itemVO"},
+      {"wingVO", "wing_equip_id", id, "itemVO"},
+      {"xfireVO", "cost_item_id", id, "itemVO"},
+      {"xfireVO", "xfire_equip_id", id, "itemVO"},
+      {"guanyin", "id", id, "itemVO"},
+      {"school", "id", id, "itemVO"},
+      {"school", "type", id, "school_base"},
+      {"zhanshen", "skills", pairs, "skillVO"},
+      {"zhanshen", "need_last_zhanshen", id, "zhanshen"},
+      {"zhanshen_level", "zhanshen_id", id, "zhanshen"},
+      {"shenqiVO", "reward", rewards, "itemVO"},
+      {"shenqiVO", "activate_debris", ids, "shenqi_debris"},
+      {"shenqiVO", "shenqi_equip_id", id, "itemVO"},
+      {"shenqiVO2", "reward", rewards, "itemVO"},
+      {"tujian_base", "type", id, "tujian_type"},
+      {"tujian_base", "cost_item_id", id, "itemVO"},
+      {"tujian_suit", "type", id, "tujian_type"},
+  };
+  EXPECT_THAT(brokenReferences(references), IsEmpty());
+}
+
+TEST(References, FromTheWorldAndItsActivitiesToItemsAreWhole) {
+  using enum Names;
+  constexpr Reference references[] = {
+      {"mapServerVO", "enter_cost_item", pairs, "itemVO"},
+      {"npcEnterMap", "cost_id", id, "itemVO"},
+      {"monsterVO", "DropShowId", ids, "itemVO"},
+      {"monsterVO", "skills", ids, "skillVO"},
+      {"hang_checkpoint", "progress_reward", rewards, "itemVO"},
+      {"hang_checkpoint", "show_item", ids, "itemVO"},
+      {"bossInfo", "rewardsId", ids, "itemVO"},
+      {"yewaiBossVO", "rewardsId*", ids, "itemVO"},
+      {"ancientBoss", "rewardsId*", ids, "itemVO"},
+      {"zhuansheng_boss", "drop_show", ids, "itemVO"},
+      {"csfamilyboss", "drop*", id, "itemVO"},
+      {"everyDayFBVO", "award_item", id, "itemVO"},
+      {"everyDayFBInfo", "rewardsId", ids, "itemVO"},
+      {"dabaoFbVO", "desc", ids, "itemVO"},
+      {"fb_sanjie", "first_reward", rewards, "itemVO"},
+      {"shendian", "enter_item", pairs, "itemVO"},
+      {"shendian", "reward_item", pairs, "itemVO"},
+      {"shendian_rank_reward", "reward_item", pairs, "itemVO"},
+      {"mission", "reward*", rewards, "itemVO"},
+      {"hero_mission", "reward", rewards, "itemVO"},
+      {"rune_mission", "reward", rewards, "itemVO"},
+      {"activeTaskInfo", "rewardsId", ids, "itemVO"},
+      {"activeTaskRewards", "reward*", id, "itemVO"},
+      {"family_point", "reward", id, "itemVO"},
+      {"family_killevil", "itemshow", ids, "itemVO"},
+      {"family_yabiao", "item*", rewards, "itemVO"},
+      {"levelNotice3", "item", rewards, "itemVO"},
+      {"activity", "fb_rewards", ids, "itemVO"},
+      {"activity", "npc_rewards", ids, "itemVO"},
+      {"boss_come", "zhanShi", rewards, "itemVO"},
+      {"invade", "desc", ids, "itemVO"},
+      {"activity_jialan_reward", "token_id", id, "itemVO"},
+      {"activity_jialan_reward", "items", pairs, "itemVO"},
+      {"activity_stone_maze_reward", "item*", pairs, "itemVO"},
+      {"activity_shenwei", "pass_id", id, "itemVO"},
+      {"consume_activity", "rewards", rewards, "itemVO"},
+      {"yuanyangfire", "id*", id, "itemVO"},
+      {"xunbao", "typeid", id, "itemVO"},
+      {"openServerActivity", "categoryReward*", rewards, "itemVO"},
+      {"openServerActivity", "reward*", rewards, "itemVO"},
+      {"open_ceremony", "categoryReward*", rewards, "itemVO"},
+      {"open_ceremony", "reward", rewards, "itemVO"},
+      {"open_skill_act", "reward", rewards, "itemVO"},
+      {"openCompetition", "categoryReward*", rewards, "itemVO"},
+      {"openCompetition", "reward", rewards, "itemVO"},
+      {"acc_recharge", "reward", rewards, "itemVO"},
+      {"open_achievement_reward", "common_reward", rewards, "itemVO"},
+      {"open_achievement_reward", "reward*", rewards, "itemVO"},
+      {"recharge_carnival", "reward", rewards, "itemVO"},
+      {"new_server_first_kill_boss", "reward*", rewards, "itemVO"},
+      {"seven_login", "reward*", ids, "itemVO"},
+      {"onlineReward", "rewardItem*", pairs, "itemVO"},
+      {"jieri_daily_pay", "reward*", rewards, "itemVO"},
+      {"jieri_daily_pay", "common_reward", rewards, "itemVO"},
+      {"jieri_mulit_daily_pay", "reward*", rewards, "itemVO"},
+      {"jieri_mulit_daily_pay", "common_reward", rewards, "itemVO"},
+      {"jieri_siege", "common_reward", rewards, "itemVO"},
+      {"jieri_wing", "item_reward", rewards, "itemVO"},
+      {"jieri_xiaofei_kuanghuan", "reward", rewards, "itemVO"},
+      {"jieri_xiaofei_rank", "reward_list", rewards, "itemVO"},
+      {"jieri_xiaofei_rank", "categoryReward*", rewards, "itemVO"},
+      {"cross_expmission", "reward2", pairs, "itemVO"},
+      {"mirror_race_rank_reward", "items", pairs, "itemVO"},
+      {"mirror_race_rank_reward2", "items", pairs, "itemVO"},
+      {"pk_mirror_rank_reward", "rewards", pairs, "itemVO"},
+      {"great_war_rewards", "rewards", pairs, "itemVO"},
+  };
+  EXPECT_THAT(brokenReferences(references), IsEmpty());
+}
+
+TEST(References, FromItemsToTheWorldAreWhole) {
+  using enum Names;
+  constexpr Reference references[] = {
+      {"item_use_map_limit", "map_id", id, "mapServerVO"},
+      {"zhanshen", "monster_id", id, "monsterVO"},
+  };
+  EXPECT_THAT(brokenReferences(references), IsEmpty());
+}
+
+TEST(References, OfItemsFollowTheirKind) {
+  using namespace gameconfig;
+  constexpr int buffItem = 203, book = 211, scroll = 292, firstMyth = 2101, lastMyth = 2110;
+  std::vector<int> broken;
+  for (const ItemVoRow& item : itemVO) {
+    const int named = item.reserveField;
+    const auto expect = [&](bool names, const void* row) {
+      if (names && !row) broken.push_back(item.typeid_);
+    };
+    expect(item.kind == buffItem && item.min_attack, buffVO[item.min_attack]);
+    expect(item.kind == book, skillVO[named]);
+    expect(item.kind == scroll, npcBaseVo[named]);
+    expect(item.kind >= firstMyth && item.kind <= lastMyth && named, itemVO[named]);
+    expect(item.useCD, cdType[item.useCD]);
+    expect(item.taozhuang, taozhuang[item.taozhuang]);
+  }
+  EXPECT_THAT(broken, IsEmpty());
+}
+
+}  // namespace

@@ -1,0 +1,320 @@
+// The update screen's logic against an update server on this machine.
+#include "gamecore/manager/update/hot_update.h"
+
+#include <gmock/gmock.h>
+#include <httplib.h>
+#include <zip.h>
+
+#include <filesystem>
+#include <fstream>
+#include <mutex>
+#include <nlohmann/json.hpp>
+#include <thread>
+
+#include "engine/files.h"
+#include "engine/store.h"
+#include "gamecore/manager/client_settings.h"
+#include "gamecore/manager/game_global.h"
+#include "gamecore/manager/http_file_loader.h"
+#include "gamecore/manager/timer_manager.h"
+#include "gamecore/util/paths.h"
+#include "gamecore/util/strings.h"
+#include "native/message_dispatcher.h"
+#include "native/native.h"
+#include "tests/manager/test_folder.h"
+
+namespace {
+
+namespace fs = std::filesystem;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+std::string read(const fs::path& file) {
+  std::ifstream in(file, std::ios::binary);
+  return {std::istreambuf_iterator<char>(in), {}};
+}
+
+std::string zipOf(const fs::path& file, const std::string& name, const std::string& text) {
+  zip_t* archive = zip_open(file.c_str(), ZIP_CREATE | ZIP_TRUNCATE, nullptr);
+  zip_file_add(archive, name.c_str(), zip_source_buffer(archive, text.data(), text.size(), 0),
+               ZIP_FL_ENC_UTF_8);
+  zip_close(archive);
+  return read(file);
+}
+
+struct Update : testing::Test {
+  const fs::path folder = testFolder() / "update";
+  httplib::Server server;
+  const int port = server.bind_to_any_port("127.0.0.1");
+  std::map<std::string, std::string> files;  // by path
+  httplib::Headers version;                  // what version.php answers
+  std::mutex asking;
+  std::vector<std::string> asked;
+  std::thread serving{[this] { server.listen_after_bind(); }};
+
+  std::vector<std::optional<HeadTab>> entered;
+  std::vector<std::string> opened;
+  std::optional<HotUpdate> update;
+  MessageDispatcher& native = MessageDispatcher::getInstance();
+
+  Update() {
+    fs::create_directories(folder);
+    engine::files::setSearchPaths({dataFolder().string()});
+    for (const char* key : {"c1debug", "nodevice", "dxzy593mds", "ccplatformname"})
+      engine::deviceStore().remove(key);
+    GameGlobal.isWindows = false;
+    GameGlobal.isAndroid = true;
+    native.settings.updateServer = url("/update/client");
+    native.settings.downloadFolder = (folder / "download").string();
+    native.settings.diskCacheDir = (folder / "cache").string();
+    native.device.isWifiConnected = [] { return true; };
+    native.device.openApkFile = [this](const std::string& path) { opened.push_back(path); };
+    native.device.openUrl = [this](const std::string& address) { opened.push_back(address); };
+    server.set_keep_alive_max_count(1);
+    server.Get(".*", [this](const httplib::Request& request, httplib::Response& reply) {
+      const std::lock_guard lock(asking);
+      asked.push_back(request.method + " " + request.target + " " + request.get_header_value("Range"));
+      if (request.path == "/update/version.php") {
+        if (version.empty()) reply.status = 503;
+        reply.headers.insert(version.begin(), version.end());
+      } else if (const auto file = files.find(request.path); file != files.end()) {
+        reply.set_content(file->second, "application/zip");
+      } else {
+        reply.status = 404;
+      }
+    });
+    while (!server.is_running()) std::this_thread::yield();
+  }
+  ~Update() override {
+    update.reset();
+    server.stop();
+    serving.join();
+    native.device = {};
+    native.settings.updateServer.clear();
+    GameGlobal = {};
+    engine::files::setSearchPaths({dataFolder().string()});
+    setPatchFolder({});
+    reloadClientSettings();
+    fs::remove_all(folder);
+  }
+
+  std::string url(const std::string& path) const { return fmt::format("http://127.0.0.1:{}{}", port, path); }
+
+  /// As a build with other settings.
+  void changeSetting(const char* name, const nlohmann::json& value) {
+    auto settings = nlohmann::json::parse(read(dataFolder() / "settings/client.json"));
+    settings[name] = value;
+    fs::create_directories(folder / "own/settings");
+    std::ofstream(folder / "own/settings/client.json") << settings;
+    engine::files::setSearchPaths({(folder / "own").string(), dataFolder().string()});
+  }
+
+  void start(UpdateDevice device = {.uniqueId = "my phone"}) {
+    update.emplace(std::move(device), [this](const auto& headTab) { entered.push_back(headTab); });
+    update->start();
+  }
+  /// Runs frames until the update waits for the player or has entered the game.
+  void settle() {
+    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+    const auto settled = [&] {
+      return !entered.empty() || !opened.empty() || update->screen.clickFunc || update->screen.question;
+    };
+    while (!settled() && std::chrono::steady_clock::now() < end) {
+      pollNative();
+      TimerManager::update(0.1);
+      std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    EXPECT_TRUE(settled()) << update->screen.progress << "|" << update->screen.prompt;
+  }
+  /// Runs frames until the server has been asked for this.
+  bool hears(const std::string& request) {
+    for (int i = 0; i < 5000; ++i) {
+      if (std::ranges::count(requests(), request) > 0) return true;
+      pollNative();
+      std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    return false;
+  }
+  std::string shown() const { return update->screen.progress + "|" + update->screen.prompt; }
+  std::vector<std::string> requests() {
+    const std::lock_guard lock(asking);
+    return std::exchange(asked, {});
+  }
+};
+
+TEST_F(Update, AppliesThePlatformArchiveThenTheChain) {
+  version = {{"cs_version", "1.0.0.2130#0#0#1#1"}, {"cs_update_list", "2120/2116#2130/2120"}};
+  files["/hotupdate/2120/2116/debug/update_platform.zip"] =
+      zipOf(folder / "a.zip", "tables/skin.tsv", "platform");
+  files["/update/hotupdate/2120/2116/update.zip"] =
+      zipOf(folder / "b.zip", "settings/VersionDiff.json", R"({"newVersion": 2120})");
+  files["/update/hotupdate/2130/2120/update.zip"] =
+      zipOf(folder / "c.zip", "settings/VersionDiff.json", R"({"newVersion": 2130})");
+  // One archive broke off at the last start.
+  fs::create_directories(folder / "download");
+  std::ofstream(folder / "download/debug2120_2116_2.zip", std::ios::binary)
+      << files["/update/hotupdate/2120/2116/update.zip"].substr(0, 50);
+
+  start();
+  settle();
+  EXPECT_EQ(shown(), "恭喜，资源更新已完成！|");
+  ASSERT_EQ(entered.size(), 1u);
+  EXPECT_EQ(headField(*entered[0], "cs_version"), "1.0.0.2130#0#0#1#1");
+  EXPECT_THAT(requests(),
+              ElementsAre("HEAD /update/version.php?platform=debug&device=android&uuid=my%20phone&"
+                          "version=1.0.0.2116&updateVer=1.0 ",
+                          "HEAD /hotupdate/2120/2116/debug/update_platform.zip ",
+                          "GET /hotupdate/2120/2116/debug/update_platform.zip ",
+                          "HEAD /update/hotupdate/2120/2116/update.zip ",
+                          "GET /update/hotupdate/2120/2116/update.zip bytes=50-",
+                          "HEAD /update/hotupdate/2130/2120/update.zip ",
+                          "GET /update/hotupdate/2130/2120/update.zip "));
+  EXPECT_EQ(engine::files::read("tables/skin.tsv"), "platform") << "patches come before what was installed";
+  EXPECT_EQ(patched(dataFolder() / "tables/skin.tsv"), folder / "download/tables/skin.tsv");
+  EXPECT_EQ(patched(dataFolder() / "tables/other.tsv"), dataFolder() / "tables/other.tsv");
+  EXPECT_EQ(clientSettings().currentVersion, "1.0.0.2130");
+  EXPECT_TRUE(fs::is_empty(folder / "download" / "..") ||
+              !fs::exists(folder / "download/debug2120_2116_2.zip"));
+
+  // The next start knows what this one has done.
+  entered.clear();
+  version = {{"cs_version", "1.0.0.2130#0#0#0#1"}, {"cs_update_list", "2120/2116#2130/2120"}};
+  start();
+  settle();
+  EXPECT_THAT(requests(), ElementsAre(HasSubstr("version=1.0.0.2130&")));
+}
+
+TEST_F(Update, ADamagedArchiveIsFetchedAgain) {
+  version = {{"cs_version", "1.0.0.2120#0#0#1#0"}, {"cs_update_list", "2120/2116"}};
+  const std::string archive = "/update/hotupdate/2120/2116/update.zip";
+  const std::string good = zipOf(folder / "a.zip", "tables/skin.tsv", "common");
+  const fs::path local = folder / "download/debug2120_2116_2.zip";
+  files[archive] = std::string(good.size(), 'x');
+
+  start();
+  settle();
+  EXPECT_EQ(update->screen.prompt, "解压缩通用资源错误，点击重试");
+  EXPECT_FALSE(update->screen.waiting);
+  EXPECT_FALSE(fs::exists(local));
+
+  files[archive] = good;
+  // As long as announced, and still not what was sent.
+  std::ofstream(local, std::ios::binary) << std::string(good.size(), 'y');
+  requests();
+  update->screen.touch();
+  EXPECT_TRUE(update->screen.waiting);
+  settle();
+  EXPECT_THAT(requests(), ElementsAre("GET " + archive + " "));
+  EXPECT_EQ(engine::files::read("tables/skin.tsv"), "common");
+}
+
+TEST_F(Update, FailuresWaitForATouch) {
+  start();  // version.php answers with an error of the server
+  settle();
+  EXPECT_EQ(shown(), "网络异常|点击重试");
+  EXPECT_EQ(requests().size(), 5u);
+
+  version = {
+      {"cs_version", "1.0.0.2120#0#0#1#1"}, {"cs_update_list", "2120/2116"}, {"cs_update_size", "1572864"}};
+  native.device.isWifiConnected = [] { return false; };
+  update->screen.touch();
+  settle();
+  ASSERT_TRUE(update->screen.question);
+  EXPECT_EQ(update->screen.question->size, "1.50M");
+
+  // This channel has no archive of its own; the common one is missing.
+  update->screen.agree();
+  settle();
+  EXPECT_EQ(shown(), "获取不到服务器的更新文件2116-2120|点击重试");
+  EXPECT_EQ(engine::deviceStore().text("c1debug"), "2120");
+
+  files["/update/hotupdate/2120/2116/update.zip"] = zipOf(folder / "a.zip", "tables/skin.tsv", "common");
+  update->screen.touch();
+  settle();
+  EXPECT_EQ(entered.size(), 1u);
+}
+
+TEST_F(Update, OnlyACheckedInstallerIsOpened) {
+  version = {{"cs_version", "2.0.0.1#0#1#0#0"}};
+  files["/update/client/android/apk/debug_arpg.apk"] = "installer";
+  files["/update/client//android/apk/apkmd5.php"] = md5("something else");
+  native.settings.isDebug = true;
+  changeSetting("errorPage", url("/error.php"));
+  start();
+  settle();
+  EXPECT_EQ(shown(), "主程序升级，请安装新版本|点击开始下载");
+  update->screen.touch();
+  settle();
+  EXPECT_EQ(shown(), "校验错误，安装包已损坏，请点击开始重新下载|点击开始重新下载");
+  EXPECT_THAT(opened, ElementsAre());
+  EXPECT_FALSE(fs::exists(folder / "cache/client.apk"));
+  EXPECT_TRUE(hears("GET /error.php?error=md5error_my%20phone1_0_0_2116 "));
+
+  files["/update/client//android/apk/apkmd5.php"] = md5("installer");
+  update->screen.touch();
+  settle();
+  EXPECT_THAT(opened, ElementsAre((folder / "cache/client.apk").string()));
+}
+
+TEST_F(Update, SomeDevicesAreNotAsked) {
+  changeSetting("developerDevices", {"0123"});
+  version = {{"cs_version", "1.0.0.2116#0#0#0#0"}};
+  const struct {
+    UpdateDevice device;
+    bool desktop;
+    const char* nodevice;
+    std::size_t queries;
+  } cases[] = {
+      {{.UUID = "4567"}, true, "", 0},
+      {{.UUID = "0123"}, false, "", 0},
+      {{.UUID = "", .uniqueId = "0123"}, false, "", 0},
+      {{.uniqueId = "0123"}, false, "", 1},
+      {{.UUID = "0123"}, false, "nodevice", 1},
+      {{.UUID = "4567"}, false, "", 1},
+  };
+  for (const auto& one : cases) {
+    GameGlobal.isWindows = one.desktop;
+    engine::deviceStore().setText("nodevice", one.nodevice);
+    entered.clear();
+    start(one.device);
+    settle();
+    EXPECT_EQ(requests().size(), one.queries) << one.device.UUID.value_or("none") << one.device.uniqueId;
+    EXPECT_EQ(entered.at(0).has_value(), one.queries > 0);
+  }
+}
+
+TEST_F(Update, RequestsWaitForEachOther) {
+  files["/a"] = "aaa";
+  files["/b"] = "b";
+  std::vector<std::string> ended;
+  EXPECT_FALSE(HttpFileLoader::getContent(url("/a"), {})) << "before init";
+  HttpFileLoader::init();
+  const auto note = [&](const char* name) {
+    return [&ended, name](int code, const std::string& text) {
+      ended.push_back(fmt::format("{}{}{}", name, code, text));
+    };
+  };
+  EXPECT_TRUE(HttpFileLoader::getContent(url("/a"), [&](int, auto&) {
+    ended.push_back("first");
+    EXPECT_FALSE(HttpFileLoader::getContent(url("/a"), {})) << "still at it";
+    HttpFileLoader::getContent(url("/c"), note("last"));
+    throw std::runtime_error("of the listener");
+  }));
+  EXPECT_FALSE(HttpFileLoader::getContent(url("/a"), {}));
+  EXPECT_TRUE(HttpFileLoader::getLength(url("/a"), {}));
+  EXPECT_TRUE(HttpFileLoader::getContent(url("/b"), note("b")));
+  EXPECT_TRUE(HttpFileLoader::getContent(url("/b"), note("again")));
+  while (ended.size() < 4) pollNative();
+  EXPECT_THAT(ended, ElementsAre("first", "b0b", "again0b", "last1"));
+  EXPECT_THAT(requests(), ElementsAre("GET /a ", "HEAD /a ", "GET /b ", "GET /b ", "GET /c "));
+
+  HttpFileLoader::getContent(url("/a"), note("never"));
+  HttpFileLoader::exit();
+  HttpFileLoader::init();
+  HttpFileLoader::getContent(url("/b"), note("b"));
+  while (ended.size() < 5) pollNative();
+  EXPECT_EQ(ended[4], "b0b");
+  HttpFileLoader::exit();
+}
+
+}  // namespace

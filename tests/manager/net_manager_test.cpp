@@ -1,0 +1,191 @@
+#include "gamecore/manager/net_manager.h"
+
+#include <gmock/gmock.h>
+
+#include "gamecore/manager/core_events.h"
+#include "gamecore/manager/core_ports.h"
+#include "gamecore/proto/move.h"
+#include "tests/manager/connection.h"
+
+namespace {
+
+using testing::ElementsAre;
+
+struct Net : Connection {
+  std::vector<std::string> happened;
+  Subscription disconnects = Dispatcher::addEventListener(
+      EventType::GAME_NET_DISCONNECT, [this] { happened.push_back("GAME_NET_DISCONNECT"); });
+
+  Net() {
+    const auto note = [this](std::string what) { happened.push_back(std::move(what)); };
+    auto& ports = NetManager::ports;
+    ports.sendReloginRequest = [=](const std::string& account) { note("login " + account); };
+    ports.waitingEffect = [=](bool shown) { note(shown ? "wait" : "go on"); };
+    ports.reconnectPanel = [=](const std::string& text) { note(text.empty() ? "dialog closed" : text); };
+    corePorts.showTip = [=](std::string_view text) { note(std::string(text)); };
+    NetManager::currentAccount = "tester";
+  }
+  ~Net() override { corePorts = {}; }
+
+  std::vector<std::string> news() { return std::exchange(happened, {}); }
+  void enterWorld() {
+    connect();
+    pass(0.05);
+    GameGlobal.alreadyEnterGame = NetManager::ports.worldEntered = NetManager::ports.sceneLoaded = true;
+    TimerManager::clearTimer("netheartBeat");
+    news();
+    sent();
+  }
+  void cut() {
+    link->cut();
+    native.poll();
+  }
+  static bool request(bool force = false) { return ProtoManager::send(m_move_walk_tos{}, force); }
+
+  static constexpr const char* lost = "网络断开是否进行重新连接";
+  static constexpr const char* elsewhere = "该帐号已在其它地方登录\n     是否进行重新连接";
+};
+
+TEST_F(Net, LogsInBehindThePreamble) {
+  NetManager::loginLinkServerSocket();
+  NetManager::loginLinkServerSocket();
+  EXPECT_EQ(link->attempts, 1);
+  EXPECT_EQ(link->address + ":" + std::to_string(link->port), "game.server:9001");
+  native.poll();
+  EXPECT_EQ(sent(), std::string(25, '\0'));
+  EXPECT_THAT(news(), ElementsAre("wait", "go on"));
+  pass(0.05);
+  EXPECT_THAT(news(), ElementsAre("login tester"));
+  NetManager::loginLinkServerSocket();
+  EXPECT_EQ(link->attempts, 1) << "already there";
+
+  // Until the scene does it, one heartbeat a second, however often it is asked for.
+  sent();
+  for (int i = 0; i < 100; ++i) {
+    NetManager::requestHeartBeat();
+    pass(0.05);
+  }
+  const std::string beats = sent();
+  ASSERT_EQ(beats.size(), 5 * 13u);
+  EXPECT_EQ(beats.substr(6, 7), std::string("\x22\x11\0\0\0\0\1", 7));
+}
+
+TEST_F(Net, AFirstLoginThatFailsIsGivenUp) {
+  link->accepting = false;
+  connect();
+  pass(3.9);
+  EXPECT_THAT(news(), ElementsAre("wait"));
+  pass(1);
+  EXPECT_THAT(news(), ElementsAre("go on"));
+  EXPECT_EQ(link->attempts, 1);
+
+  // The check of a failed attempt does not touch the next one.
+  connect();
+  pass(3);
+  connect();
+  pass(2);
+  EXPECT_THAT(news(), ElementsAre("wait"));
+}
+
+TEST_F(Net, ComesBackByItselfBeforeTheWorld) {
+  connect();
+  cut();
+  link->accepting = false;
+  pass(8.2);
+  EXPECT_EQ(link->attempts, 3) << "one every four seconds";
+  link->accepting = true;
+  pass(4);
+  EXPECT_THAT(news(), ElementsAre("wait", "go on", "wait", "go on", "login tester"));
+  EXPECT_TRUE(NetManager::isNetAvailbale());
+}
+
+TEST_F(Net, InTheWorldThePlayerIsAsked) {
+  enterWorld();
+  cut();
+  EXPECT_FALSE(GameGlobal.alreadyEnterGame);
+  pass(3.9);
+  EXPECT_THAT(news(), ElementsAre());
+  pass(0.2);
+  EXPECT_THAT(news(), ElementsAre("网络连接已断开", "GAME_NET_DISCONNECT", lost));
+  pass(20);
+  EXPECT_EQ(link->attempts, 1);
+  link->accepting = false;
+  NetManager::reconnectPressed();
+  pass(5);
+  EXPECT_THAT(news(),
+              ElementsAre("dialog closed", "wait", "go on", "网络连接已断开", "GAME_NET_DISCONNECT", lost));
+  link->accepting = true;
+  NetManager::reconnectPressed();
+  pass(5);
+  EXPECT_THAT(news(), ElementsAre("dialog closed", "wait", "go on", "login tester"));
+}
+
+TEST_F(Net, ARequestWithoutAConnectionBringsItBack) {
+  enterWorld();
+  cut();
+  pass(1);
+  EXPECT_FALSE(request());
+  EXPECT_FALSE(request(true));
+  EXPECT_EQ(link->attempts, 2) << "the second one does not cut off the attempt of the first";
+  pass(5);
+  EXPECT_THAT(news(), ElementsAre("GAME_NET_DISCONNECT", "GAME_NET_DISCONNECT", "login tester"));
+
+  cut();
+  pass(5);
+  news();
+  request();
+  pass(0.1);
+  EXPECT_THAT(news(), ElementsAre("GAME_NET_DISCONNECT", "dialog closed", "login tester"))
+      << "nothing is left to ask once the connection is back";
+}
+
+TEST_F(Net, LoggedInElsewhere) {
+  enterWorld();
+  GameGlobal.systemErrorNo = 10002;
+  NetManager::stopAutoReconnect();
+  NetManager::showReconnectPanel(elsewhere);
+  NetManager::showReconnectPanel(lost);
+  pass(10);
+  EXPECT_FALSE(request());
+  NetManager::removeReconnectPanelAndConnect();
+  pass(10);
+  EXPECT_THAT(news(), ElementsAre(elsewhere));
+  EXPECT_EQ(link->attempts, 1);
+
+  // Whoever wants the connection back is told when it fails, and when it breaks again.
+  link->accepting = false;
+  NetManager::reconnectPressed();
+  pass(5);
+  EXPECT_THAT(news(), ElementsAre("dialog closed", "wait", "go on", "网络连接已断开", "GAME_NET_DISCONNECT",
+                                  elsewhere));
+}
+
+TEST_F(Net, MaintenanceRefusesReconnections) {
+  enterWorld();
+  GameGlobal.forbidReconnect = true;
+  cut();
+  pass(5);
+  news();
+  NetManager::reconnectPressed();
+  pass(5);
+  EXPECT_THAT(news(), ElementsAre("dialog closed", "wait", "停机维护中..."));
+  EXPECT_EQ(link->attempts, 1);
+}
+
+TEST_F(Net, ChecksTheConnectionAfterAPause) {
+  enterWorld();
+  NetManager::removeReconnectPanelAndConnect();
+  pass(18.7);  // 375 frames
+  EXPECT_TRUE(TimerManager::hasTimer("resumeReconnect"));
+  pass(0.2);
+  EXPECT_FALSE(TimerManager::hasTimer("resumeReconnect"));
+
+  cut();
+  pass(5);
+  news();
+  NetManager::removeReconnectPanelAndConnect();
+  pass(0.2);
+  EXPECT_THAT(news(), ElementsAre("dialog closed", "wait", "go on", "login tester"));
+}
+
+}  // namespace
