@@ -1,7 +1,9 @@
 // What the client knows about its messages while it runs: names, keys and fields, for logs and tools.
 // Features use the structs themselves.
 #pragma once
+#include <functional>
 #include <optional>
+#include <span>
 
 #include "gamecore/proto/codec.h"
 
