@@ -114,7 +114,7 @@ void fromJson(const json& given, const StructInfo& type, void* value) {
   whole.merge_patch(given);
   std::string body;
   writeStruct(type, whole, body);
-  readBody({reinterpret_cast<const std::uint8_t*>(body.data()), body.size()}, type, value);
+  readBody(body, type, value);
 }
 
 }  // namespace practice
