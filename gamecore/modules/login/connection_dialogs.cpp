@@ -31,8 +31,9 @@ void reconnectPanel(const std::string& text) {
   if (text.empty()) return;
   panel = ui::createAlertView({.desc = HtmlUtil::font(text, ui::color::grey, 18),
                                .btns = {{"重连", NetManager::reconnectPressed}},
+                               .closeButton = false,
                                .closesOutside = false});
-  panel->setCloseHandler([] {});
+  panel->setCloseHandler([] {});  // the C key of a desktop
 }
 
 }  // namespace

@@ -129,10 +129,9 @@ void LoadingView::load() {
   }
   if (!work.started) {
     work.started = work.features.step(kEachFrame);
-    if (!work.started) return update_progress(work.progress += kStep * (kEachFrame + 1), kCap);
-    LoginController::setGameInfo();
-    return;
+    return update_progress(work.progress += kStep * (kEachFrame + 1), kCap);
   }
+  if (!std::exchange(toldRoad_, true)) LoginController::setGameInfo();
   if (next_ < work.pictures.size()) {
     work.pictures[next_++]();
     return update_progress(work.progress += kStep, kCap);

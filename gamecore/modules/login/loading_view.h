@@ -22,7 +22,8 @@ class LoadingView : public ui::BaseLayer {
   void finish();
   void update_progress(double percent, int cap);
 
-  std::size_t next_ = 0;  // of what is loaded at the end
+  std::size_t next_ = 0;   // of what is loaded at the end
+  bool toldRoad_ = false;  // that the features have started
   TimerId loader_ = 0;
   Ref<ui::ProgressBar> bar_;
   Ref<engine::ClipNode> strip_;

@@ -49,7 +49,8 @@ void SelectRoleView::addEntry(const p_role_info& role) {
       ui::addChildEx(*entry, ui::new9Spr("#createRole/chosen.png", {405, 97}), {0.5f, 0.5f});
   const bool known = role.category == 1 || role.category == 2;
   ui::addChildAuto(layout(), *entry,
-                   ui::newSpr(fmt::format("#createRole/{}.png", role.sex * 10 + role.category)), "head")->setScale(0.88f);
+                   ui::newSpr(fmt::format("#createRole/{}.png", role.sex * 10 + role.category)), "head")
+      ->setScale(0.88f);
   ui::addChildAuto(layout(), *entry, ui::newLabel(role.role_name, {.size = 20, .color = kText}), "name",
                    anchored(0, 0.5f));
   ui::addChildAuto(layout(), *entry,
