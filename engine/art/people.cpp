@@ -140,8 +140,10 @@ void weapon(Brush& b, const Person& who, const Job& job) {
   const Tone t = tone(steels[pick(id, 5)]);
   const Vec2 hand = who.hand(1);
   const float swing = who.pose.rightArm;
-  const float angle =
+  const float held =
       std::atan2(who.face.x, 1.0f) * 180 / pi * (0.5f + swing * 0.7f) + (swing > 1 ? 0 : 20 * who.right.x);
+  const float struck = who.pose.blade * (who.face.x + (1 - std::abs(who.face.x)) * 0.6f * who.right.x);
+  const float angle = who.pose.blade == 0 ? held : struck;
   b.begin(hand, job.what.has("pick") ? angle + 20 : angle);
   const Look edge = stroke(ink, 1.4f);
   if (job.what.has("pick")) {
@@ -201,10 +203,6 @@ void drawFigure(Job& job) {
   } else if (job.what.has("npc")) {
     scale = 1.1f;
   }
-  if (job.what.has("wing") && moment.action == "dead") {  // spread out on the ground
-    scale = b.width() / 130;
-    foot = {b.width() / 2, b.height() / 2 + 48 * scale};
-  }
   const bool riding = job.what.has("riding");
   if (large && job.what.has("weapon")) {
     b.begin({b.width() / 2, b.height() * 0.86f}, 0, Vec2{1, 1} * (b.height() / 84));
@@ -216,9 +214,10 @@ void drawFigure(Job& job) {
     return b.end();
   }
   if (job.what.has("monster") || job.what.has("mount")) return drawBeast(job, moment, foot);
-  const float fallen = job.what.has("wing") ? 0 : who.pose.fallen;
-  b.begin(foot + Vec2{-44 * fallen, who.pose.bob * scale - (riding ? 38 : 0)}, fallen * 84,
-          Vec2{1, 1} * scale);
+  // Who falls lies across his foot point, a little smaller, so that the picture holds him.
+  const float fallen = who.pose.fallen;
+  b.begin(foot + Vec2{-50 * std::sin(fallen * pi / 2), who.pose.bob * scale - (riding ? 38 : 0) - 8 * fallen},
+          fallen * 84, Vec2{1, 1} * (scale * (1 - fallen * 0.09f)));
   if (job.what.has("weapon")) {
     weapon(b, who, job);
   } else if (job.what.has("wing")) {
