@@ -228,44 +228,6 @@ void drawFigure(Job& job) {
   b.end();
 }
 
-/// An effect: light that opens and fades with the number of its frame. Words: flame, ring, a colour.
-void drawGlow(Job& job) {
-  Brush& b = job.brush;
-  static constexpr std::string_view colors[] = {"yellow", "cyan", "purple", "orange", "green"};
-  const Tone t = toneOf(job.what, colors[pick(idOf(job.name), 5)]);
-  const float part = static_cast<float>(momentOf(job.name).frame % 8 + 1) / 8, fade = 1 - part * 0.6f;
-  const auto shade = [](Color c, float share) { return c.withAlpha(static_cast<std::uint8_t>(share * 255)); };
-  const Vec2 c = job.middle();
-  const float size = std::min(b.width(), b.height()) / 2 - 2;
-  if (job.what.has("flame")) {
-    const float lick = std::sin(part * 2 * pi) * 4;
-    b.ellipse(c, size, size, b.glow(shade(t.light, 0.7f), shade(t.full, 0)));
-    for (const float share : {1.0f, 0.62f}) {
-      b.begin(c + Vec2{0, size * 0.55f}, 0, Vec2{1, 1} * (size * share / 24));
-      b.path(fmt::format("M{} -38Q14 -20 12 -8Q10 2 0 2Q-10 2 -12 -8Q-13 -16 {} -24Q-5 -28 {} -38Z", lick,
-                         -6 - lick, lick),
-             share == 1 ? b.down(shade(t.light, 0.5f), t.full) : b.down({255, 255, 230}, t.light));
-      b.end();
-    }
-    return;
-  }
-  if (job.what.has("ring")) {
-    for (const auto& [width, alpha] : {std::pair{9.0f, 0.2f}, {4.0f, 0.5f}, {1.5f, 1.0f}}) {
-      b.ellipse(c, b.width() / 2 - 7, b.height() / 2 - 7,
-                stroke(shade(t.light, alpha * (0.7f + 0.3f * std::sin(part * 2 * pi))), width));
-    }
-    return;
-  }
-  b.ellipse(c, size, size, b.glow(shade(t.light, fade * 0.8f), shade(t.full, 0)));
-  for (const float ring : {0.55f, 0.92f}) b.circle(c, size * part * ring, stroke(shade(t.light, fade), 3));
-  for (int ray = 0; ray < 8; ++ray) {
-    b.begin(c, static_cast<float>(ray) * 45 + part * 40);
-    b.path(fmt::format("M-3 {0}L0 {1}L3 {0}Z", -size * part * 0.4f, -size * (0.3f + part * 0.68f)),
-           fill(shade({255, 255, 240}, fade)));
-    b.end();
-  }
-}
-
 /// A head and shoulders. Words: sex=, class=, monster, half (a tall half figure), bare (without a ground).
 void drawPortrait(Job& job) {
   Brush& b = job.brush;
