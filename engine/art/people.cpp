@@ -215,7 +215,7 @@ void drawFigure(Job& job) {
   }
   if (job.what.has("monster") || job.what.has("mount")) return drawBeast(job, moment, foot);
   // Who falls lies across his foot point, a little smaller, so that the picture holds him.
-  const float fallen = who.pose.fallen;
+  const float fallen = job.what.has("wing") ? 0 : who.pose.fallen;
   b.begin(foot + Vec2{-50 * std::sin(fallen * pi / 2), who.pose.bob * scale - (riding ? 38 : 0) - 8 * fallen},
           fallen * 84, Vec2{1, 1} * (scale * (1 - fallen * 0.09f)));
   if (job.what.has("weapon")) {
