@@ -20,9 +20,11 @@ double clockTime() {
   return std::floor(std::chrono::duration<double>(time).count());
 }
 
-void fail(Player& player, int number, const std::string& text) {
-  player.send(m_system_error_toc{.if_close_connect = true, .error_no = number, .error_info = text});
-  player.hangUp();
+constexpr const char* kElsewhereText = "该帐号已在其它地方登录";
+
+void fail(Player& player, int number, const std::string& text, bool hangUp = true) {
+  player.send(m_system_error_toc{.if_close_connect = hangUp, .error_no = number, .error_info = text});
+  if (hangUp) player.hangUp();
 }
 
 }  // namespace
@@ -92,22 +94,31 @@ void Server::stopMidMessage() {
   for (Player& player : players_) player.stream_->move();
 }
 
-void Server::systemError(int number, const std::string& text) {
-  for (Player& player : players_) fail(player, number, text);
+void Server::systemError(int number, const std::string& text, bool hangUp) {
+  for (Player& player : players_) fail(player, number, text, hangUp);
 }
 
-void Server::loginElsewhere() { systemError(kLoggedInElsewhere, "该帐号已在其它地方登录"); }
+void Server::announceMaintenance(bool on) {
+  Pages pages = web.pages();
+  pages.serverStatus = on ? "1" : "0";
+  web.serve(pages);
+  if (on) systemError(kMaintenance, "服务器即将停机维护");
+}
 
 bool Server::command(const std::string& name) {
   const std::pair<std::string_view, std::function<void()>> words[] = {
       {"refuse", [&] { mischief.refuseConnections = true; }},
       {"refuse-login", [&] { mischief.refuseLogin = true; }},
       {"stall", [&] { mischief.stall = true; }},
-      {"behave", [&] { mischief = {}; }},
+      {"behave",
+       [&] {
+         mischief = {};
+         announceMaintenance(false);
+       }},
       {"cut", [&] { cutLines(); }},
       {"half", [&] { stopMidMessage(); }},
-      {"maintenance", [&] { systemError(kMaintenance, "服务器即将停机维护"); }},
-      {"elsewhere", [&] { loginElsewhere(); }},
+      {"maintenance", [&] { announceMaintenance(true); }},
+      {"elsewhere", [&] { systemError(kLoggedInElsewhere, kElsewhereText); }},
       {"kick", [&] { systemError(kKicked, "你已经被踢下线"); }},
   };
   for (const auto& [word, work] : words) {
@@ -129,7 +140,7 @@ void Server::takeOver(Player& player, const std::string& account) {
   for (Player& other : players_) {
     if (&other == &player || other.account != account) continue;
     other.leaveMap();
-    fail(other, kLoggedInElsewhere, "该帐号已在其它地方登录");
+    fail(other, kLoggedInElsewhere, kElsewhereText);
     other.account.clear();
   }
   player.account = account;

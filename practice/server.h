@@ -50,12 +50,12 @@ class Server {
   void cutLines();
   /// Sends every client the first half of a message.
   void stopMidMessage();
-  /// Sends every client a system error; 10014 announces maintenance, 10003 throws players out.
-  void systemError(int number, const std::string& text);
-  /// As if somebody logged in to every account from elsewhere.
-  void loginElsewhere();
-  /// The above by name: "refuse", "refuse-login", "stall", "cut", "half", "maintenance", "elsewhere", "kick",
-  /// and "behave" to end what lasts. False for any other word.
+  /// Sends every client a system error. Most of them end the connection.
+  void systemError(int number, const std::string& text, bool hangUp = true);
+  /// Sends the players out and marks the server in the list, or takes the mark back.
+  void announceMaintenance(bool on);
+  /// Misbehaviour by a word of docs/practice.md, such as "cut"; "behave" ends what lasts. False for words
+  /// that it doesn't know.
   bool command(const std::string& name);
 
   // For answers.

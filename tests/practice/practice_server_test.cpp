@@ -312,6 +312,7 @@ TEST_F(PracticeServer, MisbehavesWhenTold) {
     EXPECT_FALSE(client.connected());
     EXPECT_TRUE(server.command("maintenance"));
     EXPECT_EQ(again.get<m_system_error_toc>().error_no, 10014);
+    EXPECT_EQ(server.web.pages().serverStatus, "1");
   }
   EXPECT_TRUE(server.command("refuse"));
   Client refused(server);
