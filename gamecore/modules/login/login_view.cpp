@@ -17,6 +17,7 @@
 #include "gamecore/modules/login/login_events.h"
 #include "gamecore/modules/login/login_road.h"
 #include "gamecore/modules/login/sdk_cover.h"
+#include "gamecore/modules/scanQRCode/scan_login_view.h"
 #include "gamecore/platform/channel_sdk.h"
 #include "gamecore/platform/device.h"
 #include "gamecore/ui/notices.h"
@@ -156,7 +157,9 @@ void LoginView::exeView(std::string_view account) {
   if (account_) account_->setText(loginName_);
 }
 
-void LoginView::showQRScanView() {}
+void LoginView::showQRScanView() {
+  if (!scan_) scan_ = ui::addChildAuto(layout(), *this, make<ScanLoginView>(), "scan", At().z(10));
+}
 
 void LoginView::doSDKLogin() {
   showSdkLogin(true);
