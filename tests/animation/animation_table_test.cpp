@@ -1,4 +1,4 @@
-#include "gamecore/scene/animation/animation_table.h"
+#include "gamecore/animation/animation_table.h"
 
 #include <gmock/gmock.h>
 
