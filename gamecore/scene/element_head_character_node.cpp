@@ -36,7 +36,7 @@ void HpProgress::updateHp(double value, double max) {
 
 // --- ElementHeadCharacterNode ---
 
-ElementHeadCharacterNode::ElementHeadCharacterNode(const Options& options) : options_(options) {
+ElementHeadCharacterNode::ElementHeadCharacterNode(const HeadPlateOptions& options) : options_(options) {
   nameLabel = caption(*this, options.nameY, ui::color::white);
   nameLabel->setVisible(!options.noName);
   familyName = caption(*this, options.nameY + 18, familyColor);
@@ -72,8 +72,8 @@ void ElementHeadCharacterNode::updateHpHandler(double hp, double maxHp) {
 void ElementHeadCharacterNode::updateNeigongHandler(double value, double max) {
   if (options_.noHp || max == 0) return;
   if (!neigongProgress_)
-    neigongProgress_ =
-        ui::addChild(*this, make<HpProgress>(HpProgress::Options{.hpgreen = "#common/hpImg2.png"}), at(0, -4));
+    neigongProgress_ = ui::addChild(
+        *this, make<HpProgress>(HpProgress::Options{.hpgreen = "#common/hpImg2.png"}), at(0, -4));
   neigongProgress_->updateHp(value, max);
 }
 
@@ -98,7 +98,8 @@ void ElementHeadCharacterNode::createZhanShenHeTiAni(std::string_view effect) {
   fusion_ = AnimationManager::showEffect(effect, effect, *this, {}, {.z = 1});
   const Vec2 name = nameLabel->getPosition();
   const Size size = nameLabel->getContentSize();
-  fusion_->setPosition(name.x - size.width / 2 - fusion_->frameRect().width / 2 - 10, name.y - size.height / 2);
+  fusion_->setPosition(name.x - size.width / 2 - fusion_->frameRect().width / 2 - 10,
+                       name.y - size.height / 2);
 }
 void ElementHeadCharacterNode::removeZhanSHenHeTiAni() { remove(fusion_); }
 

@@ -1,5 +1,5 @@
-// The plate over a head: name and family in their colours, bars, titles and marks. Whoever owns it refreshes it
-// from the record of the map.
+// The plate over a head: name and family in their colours, bars, titles and marks. Whoever owns it refreshes
+// it from the record of the map.
 #pragma once
 #include "gamecore/animation/animation_view.h"
 #include "gamecore/proto/records/map.h"
@@ -22,13 +22,14 @@ class HpProgress : public Node {
   double curHp_ = 0, maxHp_ = 1;
 };
 
+struct HeadPlateOptions {
+  bool noHp = false, noName = false;
+  float nameY = 7;
+};
+
 class ElementHeadCharacterNode : public Node {
  public:
-  struct Options {
-    bool noHp = false, noName = false;
-    float nameY = 7;
-  };
-  explicit ElementHeadCharacterNode(const Options& options = {});
+  explicit ElementHeadCharacterNode(const HeadPlateOptions& options = {});
 
   Ref<Label> nameLabel, familyName;
   bool isMySelf = false, isMyHero = false;  // set by the owner
@@ -52,7 +53,7 @@ class ElementHeadCharacterNode : public Node {
   void removeYaBiaoEff();
 
  private:
-  Options options_;
+  HeadPlateOptions options_;
   Ref<HpProgress> hpProgress_, neigongProgress_;
   Ref<> nightFight_, familyGathering_;
   int nightFightBuff_ = 0;

@@ -1,8 +1,8 @@
 #include "gamecore/scene/elements_manager.h"
 
+#include <fmt/format.h>
 #include <algorithm>
 #include <charconv>
-#include <fmt/format.h>
 
 #include "gamecore/config/tables/misc_config.h"
 #include "gamecore/log/log.h"
@@ -11,17 +11,19 @@
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/scene/scene_view.h"
+#include "gamecore/ui/place.h"
 
 namespace ElementsManager {
 namespace {
 
 std::vector<Element*> tables[tableCount];  // by id
-constexpr const char* names[tableCount] = {"player", "monster", "npc",   "others",
-                                           "collect", "drops",  "flags", "portal"};
+constexpr const char* names[tableCount] = {"player",  "monster", "npc",   "others",
+                                           "collect", "drops",   "flags", "portal"};
 
 auto placeOf(Table table, ElementId id) {
   auto& all = tables[table];
-  return std::lower_bound(all.begin(), all.end(), id, [](Element* one, ElementId id) { return one->id < id; });
+  return std::lower_bound(all.begin(), all.end(), id,
+                          [](Element* one, ElementId id) { return one->id < id; });
 }
 
 bool crowded = false, crowdHintSeen = false;
@@ -163,8 +165,8 @@ void setForbidShowSetting(bool notify) {
 
 std::string getElementsInformation() {
   const auto count = [](Table table) { return tables[table].size(); };
-  return fmt::format("m:{} p:{} o:{} n:{} c:{} d:{}", count(monsters), count(players), count(others), count(npcs),
-                     count(collects), count(drops));
+  return fmt::format("m:{} p:{} o:{} n:{} c:{} d:{}", count(monsters), count(players), count(others),
+                     count(npcs), count(collects), count(drops));
 }
 
 }  // namespace ElementsManager

@@ -27,19 +27,19 @@ struct ElementChoice {
 namespace EventType {
 
 // The player's hand on the map.
-inline Event<> SCENE_TOUCH{"SCENE_TOUCH"};                  // any touch of the ground
-inline Event<> FIDE_WAY{"FIDE_WAY"};                        // one that starts a walk
-inline Event<> YASONG_CANCEL_AUTO{"YASONG_CANCEL_AUTO"};    // the player steers: whatever walks by itself ends
-inline Event<> SCENE_CONTROL_TOUCH{"SCENE_CONTROL_TOUCH"};  // the same, by the joystick
+inline Event<> SCENE_TOUCH{"SCENE_TOUCH"};                // any touch of the ground
+inline Event<> FIDE_WAY{"FIDE_WAY"};                      // one that starts a walk
+inline Event<> YASONG_CANCEL_AUTO{"YASONG_CANCEL_AUTO"};  // the player steers: whatever walks by itself ends
+inline Event<> SCENE_CONTROL_TOUCH{"SCENE_CONTROL_TOUCH"};         // the same, by the joystick
 inline Event<std::optional<bool>> TO_AUTO_FIGHT{"TO_AUTO_FIGHT"};  // on, off; none: the other way
 
 // My player.
-inline Event<> MYPLAYER_POINT_UPDATA{"MYPLAYER_POINT_UPDATA"};         // stands in another cell
-inline Event<> RESUME_NORMAL{"RESUME_NORMAL"};                         // stands, a walk or an action is over
-inline Event<bool> NOTIFY_SAFE_AREA{"NOTIFY_SAFE_AREA"};               // came into a safe area, or left it
-inline Event<int> ROLE_MAP_STATE_CHANGED{"ROLE_MAP_STATE_CHANGED"};    // 1 dead, 7 gathering
-inline Event<bool> NOTIFY_MOUNT_UP_DONW{"NOTIFY_MOUNT_UP_DONW"};       // rides, or no more
-inline Event<const JumpPoint&> CHANGED_MAP_B{"CHANGED_MAP_B"};         // onto a jump point within this map
+inline Event<> MYPLAYER_POINT_UPDATA{"MYPLAYER_POINT_UPDATA"};       // stands in another cell
+inline Event<> RESUME_NORMAL{"RESUME_NORMAL"};                       // stands, a walk or an action is over
+inline Event<bool> NOTIFY_SAFE_AREA{"NOTIFY_SAFE_AREA"};             // came into a safe area, or left it
+inline Event<int> ROLE_MAP_STATE_CHANGED{"ROLE_MAP_STATE_CHANGED"};  // 1 dead, 7 gathering
+inline Event<bool> NOTIFY_MOUNT_UP_DONW{"NOTIFY_MOUNT_UP_DONW"};     // rides, or no more
+inline Event<const JumpPoint&> CHANGED_MAP_B{"CHANGED_MAP_B"};       // onto a jump point within this map
 
 // Choosing a target.
 inline Event<Element*> NOTIFY_ELEMENT_SELECT{"NOTIFY_ELEMENT_SELECT"};  // touched; null: nobody any more
@@ -50,7 +50,7 @@ inline Event<Element*> UNSELECT_ELEMENT_CHANGED{"UNSELECT_ELEMENT_CHANGED"};  //
 inline Event<Monster&> SELECT_MONSTER_INFOR_UPDATA{"SELECT_MONSTER_INFOR_UPDATA"};  // whose drops it will be
 
 // Monsters that are no foes.
-inline Event<> CLEAR_COLLECT{"CLEAR_COLLECT"};                  // what is being gathered has left
+inline Event<> CLEAR_COLLECT{"CLEAR_COLLECT"};                 // what is being gathered has left
 inline Event<int> CLICK_MINER_MONSTER{"CLICK_MINER_MONSTER"};  // the monster's id
 inline Event<int> ON_TOUCH_CROSS_TREASURE_BOX{"ON_TOUCH_CROSS_TREASURE_BOX"};  // the monster's id
 

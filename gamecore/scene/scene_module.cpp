@@ -13,8 +13,8 @@ std::uint8_t cellByte(int value) { return static_cast<std::uint8_t>(value); }
 void requestEnterMap(int mapId) { ProtoManager::send(m_map_enter_tos{.map_id = mapId}, true); }
 
 void startChangeMap(int mapid, int tx, int ty, bool random_pos) {
-  ProtoManager::send(m_map_change_map_tos{
-      .mapid = mapid, .tx = cellByte(tx), .ty = cellByte(ty), .random_pos = random_pos});
+  ProtoManager::send(
+      m_map_change_map_tos{.mapid = mapid, .tx = cellByte(tx), .ty = cellByte(ty), .random_pos = random_pos});
 }
 
 void walkThrough(int tx, int ty, int dir) {

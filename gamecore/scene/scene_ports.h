@@ -3,10 +3,12 @@
 #pragma once
 #include <functional>
 #include <optional>
+#include <string>
 
 #include "engine/types.h"
-#include "gamecore/proto/map.h"
 #include "native/mc_astar.h"
+
+class Monster;
 
 struct ScenePorts {
   // Fighting.
@@ -25,8 +27,16 @@ struct ScenePorts {
   std::function<std::optional<engine::Vec2>()> joystickTarget = [] { return std::nullopt; };
 
   // Features.
+  /// My player stands before an NPC that was touched.
   std::function<void(int npcId)> talkToNpc = [](int) {};
-  /// Steps onto a jump point of the stone maze, which leads on by its own rules.
+  enum class NpcSign { none, offers, waits, done };
+  std::function<NpcSign(int npcId)> npcSign = [](int) { return NpcSign::none; };
+  /// Gathers a touched collectable.
+  std::function<void(Monster&)> manulCollect = [](Monster&) {};
+  std::function<void(Monster&)> setSelectFish = [](Monster&) {};
+  /// What is written over a miner; "" nothing.
+  std::function<std::string(const Monster&)> minerTag = [](const Monster&) { return ""; };
+  /// Stepping onto a jump point of the stone maze leads on by the maze's own rules.
   std::function<void(MapCell)> stoneMazeStep = [](MapCell) {};
   /// False keeps the player on this map: a family boss still lives.
   std::function<bool()> mayLeaveMap = [] { return true; };

@@ -1,11 +1,16 @@
 // What the player's settings leave visible on a crowded map.
 #pragma once
 
+class Monster;
+class Player;
+
 namespace SceneShowMod {
 
-// Whoever shows something later reads these.
 inline bool isShowPlayer = true, isShowMonster = true, isShowSkillEffect = true, isShowSwing = true,
             isShowZhanshen = true;
+
+bool shows(const Player& player);
+bool shows(const Monster& monster);
 
 /// Listens to the settings from now on.
 void init();

@@ -4,27 +4,22 @@
 // Everything is drawn in points of the map, counted from its lower left corner. Figures stand in the middle
 // layer, sorted by their feet.
 #pragma once
-#include <unordered_map>
+#include <vector>
 
-#include "gamecore/manager/timer_manager.h"
+#include "gamecore/scene/map/map_node.h"
+#include "gamecore/scene/map/snow.h"
 #include "gamecore/scene/map/static_elements.h"
-#include "gamecore/scene/scene_events.h"
-#include "gamecore/ui/names.h"
+#include "native/map_cell_service.h"
 
-class MapNode;
 struct p_map_role;
 struct p_pos;
-
-namespace engine {
-class Particles;
-}
 
 class SceneView : public Node {
  public:
   /// Made on the first call, in the lowest layer of the screen, where it stays.
   static SceneView& getInstance();
-  /// Null before that.
-  static SceneView* justGetInstance();
+  SceneView() : snow_(*this) {}
+  void init();
 
   Ref<MapNode> map;
   Ref<> lowLayer;     // effects under the figures, carts
@@ -49,31 +44,34 @@ class SceneView : public Node {
 
   // --- Following my player ---
   void centerView(Vec2 point);
-  /// How far my player is from where the camera likes to have it, near the edges of the map.
-  Vec2 cameraRest() const { return cameraRest_; }
-  void changeSlice(int column, int row) { statics_.changeClientSlice(column, row); }
+  /// How far my player is on the screen from where the camera likes to have it, near the edges of the map.
+  Vec2 sceneViewRes() const { return sceneViewRes_; }
+  /// My player has walked into this cell, which may lead out of the map.
   void changeCell(MapCell cell);
-  /// Where my player was put down: the way out that lies there stays quiet until it has stepped off.
+  /// My player was put there: the way out that lies there stays quiet until it has stepped off.
   void arrivedAt(MapCell cell);
-  /// The point of the map on which a finger rests.
+  /// The point of the map on which a finger rests, for my player to follow.
   std::optional<Vec2> getCurrentTouchPosition() const;
-  /// Sorts the figures by their feet, for those that effects have moved.
+  /// Sorts the figures by their feet, also those that an effect has moved.
   void autoChangeOrder();
 
   // --- Over the ground ---
   void setBgColor(Color color);
   void removeBgColor();
 
-  void init();
-  void onEnter() override;
-
  private:
-  const JumpPoint* jumpPointAt(MapCell cell) const;
   void updateMapData(int mapId);
-  bool onTouchBegan(const Touch&);
-  void snow(const SnowArea&);
+  const JumpPoint* jumpPointAt(MapCell cell) const;
+  bool leaveBy(const JumpPoint&, MapCell cell);
+  bool onTouchBegan(Vec2 at);
 
   std::vector<JumpPoint> allTruns_;
+  const JumpPoint* standsOn_ = nullptr;
   StaticElements statics_;
-  Vec2 cameraRest_;
+  bool entered_ = false;
+  Vec2 sceneViewRes_;
+  Snow snow_;
+  Ref<> overlay_;
+  std::int64_t lastTouchTime_ = 0;     // milliseconds
+  std::optional<Vec2> touchLocation_;  // of a finger that is down, on the screen
 };

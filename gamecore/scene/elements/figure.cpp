@@ -42,7 +42,9 @@ void Figure::startPlay(std::string_view action, int newDir, bool loop) {
     mc->forcePlay(action, dir, {.loop = false, .startFrame = 0});
 }
 
-bool Figure::isFight() const { return mc->currentAction() == ACTION_ATTACK || mc->currentAction() == ACTION_MAGIC; }
+bool Figure::isFight() const {
+  return mc->currentAction() == ACTION_ATTACK || mc->currentAction() == ACTION_MAGIC;
+}
 
 void Figure::die() {
   if (isDead) return;

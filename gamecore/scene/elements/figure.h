@@ -75,10 +75,10 @@ class Figure : public Element {
   virtual void stepBegins() {}
   virtual void stepEnds() {}
   virtual void moved() {}
-  virtual void routeEnds() {}              // may set out again
+  virtual void routeEnds() {}                        // may set out again
   virtual float upright() const { return 0.6324f; }  // the pace of steps straight up and down
-  void dropRoute();                        // at once
-  void cutRoute() { route_.resize(nextStep_); }  // after the step under way
+  void dropRoute();                                  // at once
+  void cutRoute() { route_.resize(nextStep_); }      // after the step under way
   bool stepsLeft() const { return nextStep_ < route_.size(); }
 
   void healthChanged(double hp, double maxHp);

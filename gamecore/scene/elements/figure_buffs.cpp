@@ -9,6 +9,7 @@
 #include "gamecore/scene/elements/figure.h"
 #include "gamecore/scene/scene_show_mod.h"
 #include "gamecore/scene/scene_view.h"
+#include "gamecore/ui/place.h"
 
 namespace {
 
@@ -54,36 +55,40 @@ constexpr Tinting tintings[] = {{chilled, Tint::blue},
                                 {reddened, Tint::red},
                                 {darkened, Tint::darkPurple}};
 
+}  // namespace
+
 /// An effect that loops as long as the buff lasts.
-struct AuraRow {
+struct BuffAura {
   enum By { type, id, godSentKind } by;
   int key;
   std::string_view effect, action;
-  float overHead;     // 0: at the feet
+  float overHead;  // 0: at the feet
   int z;
-  int blendOf = 0;    // the skill whose row says whether it shines
+  int blendOf = 0;       // the skill whose row says whether it shines
   bool hideable = true;  // goes with the skill effects that the player has hidden
 };
-constexpr AuraRow auraRows[] = {
-    {AuraRow::godSentKind, 133, "tcjiaoxie", "tcjiaoxie", 60, 10, 0, false},
-    {AuraRow::godSentKind, 135, "tcyazhi", "tcyazhi", 60, 10, 0, false},
-    {AuraRow::godSentKind, 136, "tcchenmo", "tcchenmo", 75, 10, 0, false},
-    {AuraRow::godSentKind, 137, "tcshuangdong", "tcshuangdong", 50, 10, 0, false},
-    {AuraRow::godSentKind, 138, "tcxuanyun", "tcxuanyun", 60, 10, 0, false},
-    {AuraRow::godSentKind, 139, "tckongju", "tckongju", 60, 10, 0, false},
-    {AuraRow::type, magicShield, "skill202", "ziji202", 0, 6, 202},
-    {AuraRow::type, shield, "shi_zi_hong_dun", "shi_zi_hong_dun", 0, 10},
-    {AuraRow::id, 30400, "wujizhenqi", "wujizhenqi", 0, 6, 304},
-    {AuraRow::id, 60400, "wujizhenqiaoyi", "wujizhenqiaoyi", 0, 6, 1304},
-    {AuraRow::id, 30600, "zhiyu_ziji", "zhiyu_ziji", 0, 1},
-    {AuraRow::id, 60600, "zhiliao_huifu", "zhiliao_huifu", 0, 1},
-    {AuraRow::id, 306109, "jingangliulishenaoyi", "jingangliulishenaoyi", 0, 1},
+namespace {
+
+constexpr BuffAura auraRows[] = {
+    {BuffAura::godSentKind, 133, "tcjiaoxie", "tcjiaoxie", 60, 10, 0, false},
+    {BuffAura::godSentKind, 135, "tcyazhi", "tcyazhi", 60, 10, 0, false},
+    {BuffAura::godSentKind, 136, "tcchenmo", "tcchenmo", 75, 10, 0, false},
+    {BuffAura::godSentKind, 137, "tcshuangdong", "tcshuangdong", 50, 10, 0, false},
+    {BuffAura::godSentKind, 138, "tcxuanyun", "tcxuanyun", 60, 10, 0, false},
+    {BuffAura::godSentKind, 139, "tckongju", "tckongju", 60, 10, 0, false},
+    {BuffAura::type, magicShield, "skill202", "ziji202", 0, 6, 202},
+    {BuffAura::type, shield, "shi_zi_hong_dun", "shi_zi_hong_dun", 0, 10},
+    {BuffAura::id, 30400, "wujizhenqi", "wujizhenqi", 0, 6, 304},
+    {BuffAura::id, 60400, "wujizhenqiaoyi", "wujizhenqiaoyi", 0, 6, 1304},
+    {BuffAura::id, 30600, "zhiyu_ziji", "zhiyu_ziji", 0, 1},
+    {BuffAura::id, 60600, "zhiliao_huifu", "zhiliao_huifu", 0, 1},
+    {BuffAura::id, 306109, "jingangliulishenaoyi", "jingangliulishenaoyi", 0, 1},
 };
 
-const AuraRow* auraOf(int type, int id) {
+const BuffAura* auraOf(int type, int id) {
   const BuffVoRow* row = type == godSent ? gameconfig::buffVO[id] : nullptr;
-  for (const AuraRow& aura : auraRows) {
-    const int key = aura.by == AuraRow::type ? type : aura.by == AuraRow::id ? id : row ? row->tc_id : 0;
+  for (const BuffAura& aura : auraRows) {
+    const int key = aura.by == BuffAura::type ? type : aura.by == BuffAura::id ? id : row ? row->tc_id : 0;
     if (key == aura.key) return &aura;
   }
   return nullptr;
@@ -98,6 +103,18 @@ int shapeOf(int type, int id) {
   return 0;
 }
 
+Vec2 overHead(const Figure& figure, float height) {
+  return {0, height - figure.getMCContentSize().height / 2};
+}
+
+/// Plays once, in the moment in which the buff comes.
+void burst(Figure& figure, std::string_view effect, int z, Vec2 at = {}, bool shines = false) {
+  if (SceneShowMod::isShowSkillEffect)
+    AnimationManager::showEffect(effect, effect, figure, at, {.loop = false, .z = z, .blend = shines});
+}
+
+void word(Figure& figure, int number) { static_cast<void>(figure), static_cast<void>(number); }
+
 }  // namespace
 
 // --- What the figure has ---
@@ -105,11 +122,13 @@ int shapeOf(int type, int id) {
 void FigureBuffs::updateBuff(const std::vector<p_actor_buf>& all) {
   const auto before = current_;
   for (const Shown& old : before) {
-    const bool stays = std::any_of(all.begin(), all.end(), [&](auto& buff) { return buff.buff_id == old.id; });
+    const bool stays =
+        std::any_of(all.begin(), all.end(), [&](auto& buff) { return buff.buff_id == old.id; });
     if (!stays) delBuff({old.id});
   }
   for (const p_actor_buf& buff : all) {
-    const auto old = std::find_if(before.begin(), before.end(), [&](auto& one) { return one.id == buff.buff_id; });
+    const auto old =
+        std::find_if(before.begin(), before.end(), [&](auto& one) { return one.id == buff.buff_id; });
     if (old == before.end() || old->endTime != buff.end_time) addNewBuff(buff);
   }
 }
@@ -159,11 +178,12 @@ void FigureBuffs::dress(p_skin& skin) const {
 // --- What they show ---
 
 void FigureBuffs::show(const Shown& buff) {
+  ElementHeadCharacterNode& plate = *owner_.headCharacterNode;
   for (const Tinting& tinting : tintings)
     if (tinting.type == buff.type) owner_.mc->setTint(tinting.tint, true);
   switch (buff.type) {
     case familyGathering:
-      return owner_.headCharacterNode->addFamilyColectEff();
+      return plate.addFamilyColectEff();
     case chilled:
     case poisoned:
     case poisoned2:
@@ -174,36 +194,31 @@ void FigureBuffs::show(const Shown& buff) {
       return freeze(true);
     case awakened:
       freeze(false);
-      return burst("qingxing", "qingxing", {.z = 10}, -20);
+      return burst(owner_, "qingxing", 10, overHead(owner_, -20));
     case summoned:
       owner_.mc->setGray(false);
-      return burst("zhaohuan_shang", "zhaohuan_shang", {.z = 1});
+      burst(owner_, "zhaohuan_shang", 1);
+      return word(owner_, 22222);
     case reddened:
     case darkened:
     case wordOfBuff:
-      return word(std::to_string(buff.id));
+      return word(owner_, buff.id);
     case wordOfType:
-      return word(std::to_string(buff.type));
+      return word(owner_, buff.type);
     case otherWeapon:
-    case otherShape:
       return owner_.refreshSkin();
-    case nightBattle:
-    case nightBattle2:
-      if (!marksNight(buff.type, buff.id)) return owner_.refreshSkin();
-      return owner_.headCharacterNode->createNightFightBuff(buff.id);
     case fusion:
-      if (const BuffVoRow* row = gameconfig::buffVO[buff.id])
-        owner_.headCharacterNode->createZhanShenHeTiAni(row->heti_effect);
+      if (const BuffVoRow* row = gameconfig::buffVO[buff.id]) plate.createZhanShenHeTiAni(row->heti_effect);
       return;
     default:
       break;
   }
+  if (marksNight(buff.type, buff.id)) return plate.createNightFightBuff(buff.id);
   if (shapeOf(buff.type, buff.id)) return owner_.refreshSkin();
-  if (const AuraRow* aura = auraOf(buff.type, buff.id)) return light(*aura);
+  if (const BuffAura* aura = auraOf(buff.type, buff.id)) return glow(*aura);
   if (const BuffTypeEffectRow* row = gameconfig::effectOfBuff[buff.id]) {
-    if (row->fly_name > 0) word(std::to_string(row->fly_name));
-    if (row->st5_effectname != "0")
-      burst(row->st5_effectname, row->st5_effectname, {.z = 6, .blend = row->needMode});
+    if (row->fly_name > 0) word(owner_, row->fly_name);
+    if (row->st5_effectname != "0") burst(owner_, row->st5_effectname, 6, {}, row->needMode);
   }
 }
 
@@ -218,20 +233,35 @@ void FigureBuffs::end(const Shown& buff) {
   if (buff.type == familyGathering) {
     plate.removeFamilyColectEff();
   } else if (freezes(buff.type)) {
-    if (std::none_of(current_.begin(), current_.end(), [](auto& one) { return freezes(one.type); })) freeze(false);
+    if (std::none_of(current_.begin(), current_.end(), [](auto& one) { return freezes(one.type); }))
+      freeze(false);
   } else if (buff.type == fusion) {
     plate.removeZhanSHenHeTiAni();
   } else if (marksNight(buff.type, buff.id)) {
     plate.removeNightFightBuff(buff.id);
   } else if (buff.type == otherWeapon || shapeOf(buff.type, buff.id)) {
     owner_.refreshSkin();
-  } else if (const AuraRow* aura = auraOf(buff.type, buff.id)) {
+  } else if (const BuffAura* aura = auraOf(buff.type, buff.id)) {
     const bool other = std::any_of(current_.begin(), current_.end(),
                                    [&](auto& one) { return auraOf(one.type, one.id) == aura; });
     if (other) return;
-    for (Aura& lit : auras_)
-      if (lit.effect == aura->effect && lit.view) lit.view->removeFromParent();
+    std::erase_if(auras_, [&](const Aura& one) {
+      if (one.effect != aura->effect) return false;
+      ui::removeSelf(one.view);
+      return true;
+    });
   }
+}
+
+void FigureBuffs::glow(const BuffAura& aura) {
+  if (aura.hideable && !SceneShowMod::isShowSkillEffect) return;
+  if (std::any_of(auras_.begin(), auras_.end(), [&](const Aura& one) { return one.effect == aura.effect; }))
+    return;
+  const SkillEffectVoRow* skill = aura.blendOf ? gameconfig::skillEffectVO[aura.blendOf] : nullptr;
+  const Vec2 at = aura.overHead ? overHead(owner_, aura.overHead) : Vec2();
+  auras_.push_back(
+      {aura.effect, AnimationManager::showEffect(aura.effect, aura.action, owner_, at,
+                                                 {.z = aura.z, .blend = skill && skill->needAddMode})});
 }
 
 void FigureBuffs::freeze(bool on) {

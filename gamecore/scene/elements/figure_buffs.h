@@ -6,6 +6,7 @@
 #include "gamecore/proto/records/map.h"
 
 class Figure;
+struct BuffAura;
 
 class FigureBuffs {
  public:
@@ -19,8 +20,8 @@ class FigureBuffs {
 
   bool has(int buffType) const;
   bool hasId(int buffId) const;
-  bool frozen() const { return frozen_; }  // takes no further step
-  bool poisoned() const { return has(208) || has(209); }
+  bool frozen() const { return frozen_; }                // takes no further step
+  bool isDuing() const { return has(208) || has(209); }  // poisoned
 
   /// What the buffs make of the figure's look.
   void dress(p_skin& skin) const;
@@ -31,6 +32,7 @@ class FigureBuffs {
   };
   void show(const Shown&);
   void end(const Shown&);
+  void glow(const BuffAura&);
   void freeze(bool on);
 
   Figure& owner_;

@@ -23,6 +23,7 @@ class Monster : public Figure {
   bool isRealMonster() const { return !isCollect(); }
   /// Looks like a player of a class that casts.
   bool isFakeMagicPlayer() const;
+  int getTypeId() const { return mdata.typeid_; }
   /// Mine, or one of my heroes'.
   bool isMine() const;
 

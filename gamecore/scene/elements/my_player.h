@@ -1,4 +1,5 @@
-// My own character. It walks where it is told, keeps the camera on itself, and tells the server of every step.
+// My own character. It walks where it is told, keeps the camera on itself, and tells the server of every
+// step.
 #pragma once
 #include "gamecore/manager/game_global.h"
 #include "gamecore/scene/elements/player.h"

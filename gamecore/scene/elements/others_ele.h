@@ -1,6 +1,7 @@
 // Decorations and traps.
 #pragma once
 #include "gamecore/animation/animation_view.h"
+#include "gamecore/proto/records/map.h"
 #include "gamecore/scene/elements_manager.h"
 
 class OthersEle : public Element {

@@ -8,7 +8,8 @@
 using namespace ElementsManager;
 
 Player::Player(const p_map_role& record)
-    : Figure(record.actor_type ? record.actor_type : TYPE_PLAYER, static_cast<ElementId>(record.role_id)),
+    : Figure(record.actor_type ? record.actor_type : int{TYPE_PLAYER},
+             static_cast<ElementId>(record.role_id)),
       mdata(record) {}
 
 void Player::init() {
@@ -63,7 +64,8 @@ bool Player::isMine() const { return static_cast<ElementId>(mdata.master_actor_i
 /// Heroes show what they wear and what they fight with, and nothing else.
 Figure::Look Player::look() const {
   const p_skin& skin = mdata.skin;
-  if (eletype == TYPE_HERO) return {{.skinid = 1, .weapon = skin.weapon, .clothes = skin.clothes}, mdata.sex, mdata.category};
+  if (eletype == TYPE_HERO)
+    return {{.skinid = 1, .weapon = skin.weapon, .clothes = skin.clothes}, mdata.sex, mdata.category};
   return {skin, mdata.sex, mdata.category};
 }
 
