@@ -6,7 +6,6 @@
 #include "gamecore/config/tables/activity_stone_maze.h"
 #include "gamecore/config/tables/map_client_vo.h"
 #include "gamecore/manager/core_events.h"
-#include "gamecore/manager/core_ports.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/map/cells.h"
@@ -14,6 +13,7 @@
 #include "gamecore/scene/scene_module.h"
 #include "gamecore/scene/scene_ports.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/notices.h"
 #include "gamecore/ui/place.h"
 #include "gamecore/util/clock.h"
 #include "gamecore/util/paths.h"
@@ -124,7 +124,8 @@ void SceneView::enterMap(const p_pos& pos, const p_map_role& info) {
   scenePorts.clear_guaji_point();
   after(1, [] { Dispatcher::dispatchEvent(CHANGED_MAP); });
   const MapClientVoRow* row = gameconfig::mapClientVO[GameGlobal.map.mapId];
-  if (row && row->tipDesc != "0") corePorts.showTip(row->tipDesc);
+  ui::clearMapDes();
+  if (row && row->tipDesc != "0") ui::showTip(row->tipDesc, {.seconds = 3, .mapEntry = true});
 }
 
 void SceneView::shadowMap(int mapId) {
@@ -228,7 +229,7 @@ bool SceneView::onTouchBegan(Vec2 at) {
   const bool autoFight = scenePorts.isAutoFight(), attacks = !autoFight && scenePorts.continuesAttack();
   if (autoFight || attacks) {
     if (sinceLast >= secondTouch) {
-      corePorts.showTip("再次点击取消当前动作");
+      ui::showTip("再次点击取消当前动作");
     } else if (autoFight) {
       lastTouchTime_ = now;
       Dispatcher::dispatchEvent(TO_AUTO_FIGHT, false);
