@@ -1,34 +1,32 @@
 // The map without a screen, with time and the server's end of the connection in the test's hands.
 #pragma once
-#include <gtest/gtest.h>
-
 #include "engine/background.h"
 #include "engine/canvas.h"
 #include "engine/stage.h"
 #include "gamecore/manager/data_global.h"
-#include "gamecore/manager/timer_manager.h"
+#include "gamecore/scene/elements/monster.h"
 #include "gamecore/scene/elements/my_player.h"
-#include "gamecore/scene/elements_manager.h"
+#include "gamecore/scene/scene_ports.h"
 #include "gamecore/scene/scene_view.h"
-#include "gamecore/util/clock.h"
+#include "tests/manager/connection.h"
 
-class MapScene : public testing::Test {
+class MapScene : public Connection {
  protected:
-  static constexpr int home = 100003;
+  static constexpr int home = 100003, drawn = 120001;  // the second lies in a file of its own
   static constexpr ElementId me = 7001;
 
   static void SetUpTestSuite() { engine::canvas::open({.size = {1280, 720}, .onScreen = false}); }
-  void SetUp() override {
-    setTimerSource([] { return now; });
+  MapScene() {
+    connect();
+    GameGlobal.alreadyEnterGame = true;
     DataGlobal.myId = me;
   }
-  void TearDown() override {
+  ~MapScene() override {
     ElementsManager::lockedTarget = {};
+    scenePorts = {};
     engine::Stage::clear();
-    setTimerSource(nullptr);
   }
 
-  /// Frames of a sixtieth of a second.
   static void pass(double seconds) {
     for (double left = seconds; left > 1e-9; left -= 1 / 60.0) {
       now += 17;
@@ -36,30 +34,6 @@ class MapScene : public testing::Test {
       TimerManager::update(1 / 60.0);
       engine::Stage::update(1 / 60.0f);
     }
-  }
-
-  static p_map_role role(ElementId id, int tx, int ty) {
-    return {.role_id = static_cast<double>(id),
-            .actor_type = 1,
-            .sex = 1,
-            .level = 50,
-            .category = 1,
-            .hp = 900,
-            .max_hp = 1000,
-            .move_speed = 200,
-            .role_name = "role" + std::to_string(id),
-            .skin = {.skinid = 1},
-            .pos = {static_cast<std::uint8_t>(tx), static_cast<std::uint8_t>(ty), 4}};
-  }
-  static p_map_monster monster(int id, int typeId, int tx, int ty) {
-    return {.monsterid = id,
-            .monster_type = 1,
-            .typeid_ = typeId,
-            .hp = 80,
-            .max_hp = 100,
-            .move_speed = 150,
-            .monster_name = "monster",
-            .pos = {static_cast<std::uint8_t>(tx), static_cast<std::uint8_t>(ty), 4}};
   }
 
   /// My player comes onto a map, as after the server's reply.
@@ -72,5 +46,42 @@ class MapScene : public testing::Test {
     return ElementsManager::getMyPlayer();
   }
 
-  static inline std::int64_t now = 1'000'000;
+  static p_pos at(int tx, int ty, int dir = 4) {
+    return {static_cast<std::uint8_t>(tx), static_cast<std::uint8_t>(ty), static_cast<std::uint8_t>(dir)};
+  }
+  static p_map_role role(ElementId id, int tx, int ty) {
+    return {.role_id = static_cast<double>(id),
+            .actor_type = 1,
+            .sex = 1,
+            .level = 50,
+            .category = 1,
+            .hp = 900,
+            .max_hp = 1000,
+            .move_speed = 200,
+            .role_name = "role" + std::to_string(id),
+            .skin = {.skinid = 1},
+            .pos = at(tx, ty)};
+  }
+  static p_map_monster monster(int id, int tx, int ty, int typeId = 100003001) {
+    return {.monsterid = id,
+            .monster_type = 1,
+            .typeid_ = typeId,
+            .hp = 80,
+            .max_hp = 100,
+            .move_speed = 150,
+            .monster_name = "monster",
+            .pos = at(tx, ty)};
+  }
+
+  /// What the client has asked of this kind since the last look.
+  template <class M>
+  std::vector<M> asked() {
+    FrameReader reader;
+    reader.feed(sent());
+    std::vector<M> found;
+    for (Frame frame; reader.next(frame);)
+      if (frame.module == M::messageKey.module && frame.method == M::messageKey.method)
+        found.push_back(decode<M>(frame.body));
+    return found;
+  }
 };

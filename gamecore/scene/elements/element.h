@@ -37,6 +37,9 @@ class Element : public Node {
   /// Of the map view, where it is drawn.
   virtual Node& layer() const;
 
+  /// However it leaves the map, the registry forgets it.
+  void onExit() override { ElementsManager::detail::forget(*this); }
+
  private:
   friend Element* ElementsManager::detail::add(ElementsManager::Table, Own<Element>, int);
   friend void ElementsManager::detail::forget(Element&);

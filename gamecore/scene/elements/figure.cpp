@@ -28,7 +28,10 @@ void Figure::init() {
   }});
 }
 
-void Figure::onExit() { leaveSelection(); }
+void Figure::onExit() {
+  Element::onExit();
+  leaveSelection();
+}
 
 // --- What it does ---
 

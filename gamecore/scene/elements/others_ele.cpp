@@ -36,5 +36,6 @@ void OthersEle::setEnable() {
 }
 
 void OthersEle::onExit() {
+  Element::onExit();
   if (trapType == fireWall) ElementsManager::delHuoqiang(cell_);
 }

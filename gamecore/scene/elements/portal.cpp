@@ -17,4 +17,7 @@ void Portal::updateData(const p_map_portal& record) {
   ElementsManager::inportalCell(record);
 }
 
-void Portal::onExit() { ElementsManager::delportalCell(id); }
+void Portal::onExit() {
+  Element::onExit();
+  ElementsManager::delportalCell(id);
+}
