@@ -14,6 +14,13 @@ namespace {
 
 using Pixels = std::shared_ptr<SDL_Surface>;
 
+/// Kept for the next piece of ground; only the thread of the background work asks.
+Pixels read(const std::filesystem::path& file) {
+  static std::pair<std::filesystem::path, Pixels> last;
+  if (last.first != file || !last.second) last = {file, Pixels(IMG_Load(file.c_str()), SDL_FreeSurface)};
+  return last.second;
+}
+
 Pixels lay(const TileField& field, SDL_Surface& tiles) {
   const int width = field.tileWidth, height = field.tileHeight, across = tiles.w / width;
   // Without alpha: the ground hides whatever is below it, and is drawn the faster for it.
@@ -37,7 +44,7 @@ Pixels lay(const TileField& field, SDL_Surface& tiles) {
 void layTiles(TileField field, std::function<void(PictureRef)> done) {
   const auto file = files::find(field.tileset);
   background::run([field = std::move(field), done = std::move(done), file]() -> background::Answer {
-    const Pixels tiles(file ? IMG_Load(file->c_str()) : nullptr, SDL_FreeSurface);
+    const Pixels tiles = file ? read(*file) : nullptr;
     if (!tiles)
       return [=] {
         Log::error("picture", "no tileset {}", field.tileset);

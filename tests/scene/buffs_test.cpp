@@ -8,7 +8,9 @@ using namespace ElementsManager;
 class Buffs : public MapScene {
  protected:
   Player& figure = (enter(home, 50, 101), *add(make<Player>(role(8, 52, 101))));
-  static p_actor_buf buff(int id, int type, int end = 100) { return {.buff_id = id, .buff_type = type, .end_time = end}; }
+  static p_actor_buf buff(int id, int type, int end = 100) {
+    return {.buff_id = id, .buff_type = type, .end_time = end};
+  }
   std::size_t effects() const { return figure.getChildrenCount(); }
 };
 

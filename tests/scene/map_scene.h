@@ -18,6 +18,7 @@ class MapScene : public Connection {
   static void SetUpTestSuite() { engine::canvas::open({.size = {1280, 720}, .onScreen = false}); }
   MapScene() {
     connect();
+    sent();  // the greeting, which is no message
     GameGlobal.alreadyEnterGame = true;
     DataGlobal.myId = me;
   }

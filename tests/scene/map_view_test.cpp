@@ -19,7 +19,8 @@ class MapView : public MapScene {
     return ids;
   }
   static std::size_t missing(const std::set<ElementId>& all, const std::set<ElementId>& from) {
-    return static_cast<std::size_t>(std::ranges::count_if(all, [&](ElementId id) { return !from.contains(id); }));
+    return static_cast<std::size_t>(
+        std::ranges::count_if(all, [&](ElementId id) { return !from.contains(id); }));
   }
 };
 
@@ -97,7 +98,8 @@ TEST_F(MapView, WhoeverStandsLowerIsDrawnOverTheOthers) {
     engine::Stage::draw();
     const Node& layer = *SceneView::getInstance().middleLayer;
     for (std::size_t i = layer.getChildrenCount(); i-- > 0;)
-      if (&layer.childAt(i) == &one || &layer.childAt(i) == &two) return static_cast<Monster&>(layer.childAt(i)).id;
+      if (&layer.childAt(i) == &one || &layer.childAt(i) == &two)
+        return static_cast<Monster&>(layer.childAt(i)).id;
     return ElementId{0};
   };
   EXPECT_EQ(inFront(), 2);

@@ -54,8 +54,10 @@ TEST_F(Registry, ALockEndsWithWhoeverItIsOn) {
 TEST_F(Registry, TellsWhoeverGathersOrHasChosen) {
   enter(home, 50, 101);
   std::string heard;
-  const auto gathering = Dispatcher::addEventListener(EventType::CLEAR_COLLECT, [&] { heard += "gathering "; });
-  const auto chosen = Dispatcher::addEventListener(EventType::NOTIFY_ELEMENT_EXIT, [&](Element& one) { heard += std::to_string(one.id); });
+  const auto gathering =
+      Dispatcher::addEventListener(EventType::CLEAR_COLLECT, [&] { heard += "gathering "; });
+  const auto chosen = Dispatcher::addEventListener(EventType::NOTIFY_ELEMENT_EXIT,
+                                                   [&](Element& one) { heard += std::to_string(one.id); });
   auto herb = monster(5, 52, 101);
   herb.monster_type = Monster::gathered;
   add(make<Monster>(herb));
@@ -103,10 +105,12 @@ TEST_F(Registry, SettingsHideOthersAndNeverWhatIsMine) {
   myGod.monsterid = 6;
   myGod.roleid = me;
   const Player &other = *add(make<Player>(role(8, 52, 101))), &mine = *add(make<Player>(hero));
-  const Monster &theirs = *add(make<Monster>(god)), &ours = *add(make<Monster>(myGod)), &foe = *add(make<Monster>(monster(7, 54, 101)));
+  const Monster &theirs = *add(make<Monster>(god)), &ours = *add(make<Monster>(myGod)),
+                &foe = *add(make<Monster>(monster(7, 54, 101)));
   const auto seen = [&] {
     std::string who;
-    for (const Node* one : std::initializer_list<const Node*>{&other, &mine, &theirs, &ours, &foe}) who += one->isVisible() ? '1' : '0';
+    for (const Node* one : std::initializer_list<const Node*>{&other, &mine, &theirs, &ours, &foe})
+      who += one->isVisible() ? '1' : '0';
     return who;
   };
   const struct {

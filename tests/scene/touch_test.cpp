@@ -6,9 +6,11 @@ namespace {
 class Touching : public MapScene {
  protected:
   Touching() {
-    listening_.push_back(Dispatcher::addEventListener(EventType::TO_AUTO_FIGHT, [this](auto) { said += "fight "; }));
+    listening_.push_back(
+        Dispatcher::addEventListener(EventType::TO_AUTO_FIGHT, [this](auto) { said += "fight "; }));
     listening_.push_back(Dispatcher::addEventListener(EventType::SCENE_TOUCH, [this] { said += "touch "; }));
-    listening_.push_back(Dispatcher::addEventListener(EventType::YASONG_CANCEL_AUTO, [this] { said += "steer "; }));
+    listening_.push_back(
+        Dispatcher::addEventListener(EventType::YASONG_CANCEL_AUTO, [this] { said += "steer "; }));
     listening_.push_back(Dispatcher::addEventListener(EventType::FIDE_WAY, [this] { said += "walk "; }));
   }
   /// A tap so many seconds after the last one.
@@ -83,8 +85,10 @@ TEST_F(Touching, AFigureIsChosenAndWhatIsNoFoeIsNot) {
   enter(home, 50, 101);
   std::string chosen;
   const auto listening = {
-      Dispatcher::addEventListener(EventType::NOTIFY_ELEMENT_SELECT, [&](Element* one) { chosen = "foe " + std::to_string(one->id); }),
-      Dispatcher::addEventListener(EventType::CLICK_MINER_MONSTER, [&](int id) { chosen = "miner " + std::to_string(id); })};
+      Dispatcher::addEventListener(EventType::NOTIFY_ELEMENT_SELECT,
+                                   [&](Element* one) { chosen = "foe " + std::to_string(one->id); }),
+      Dispatcher::addEventListener(EventType::CLICK_MINER_MONSTER,
+                                   [&](int id) { chosen = "miner " + std::to_string(id); })};
   scenePorts.manulCollect = [&](Monster& one) { chosen = "gather " + std::to_string(one.id); };
   for (const auto& [kind, expected] : {std::pair{1, "foe 5"}, {17, "miner 5"}, {2, "gather 5"}}) {
     auto record = monster(5, 53, 101);
