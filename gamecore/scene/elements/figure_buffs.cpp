@@ -118,6 +118,8 @@ void burst(Figure& figure, std::string_view effect, int z, Vec2 at = {}, bool sh
 void word(Figure& figure, int number) {
   AnimationManager::showSkillWordEffect(std::to_string(number), *SceneView::getInstance().topLayer,
                                         figure.getPosition());
+}
+
 }  // namespace
 
 // --- What the figure has ---
