@@ -276,12 +276,9 @@ constexpr MessageKey keyOf() {
 }
 
 template <class T>
-bool lend(std::string_view body, const std::function<void(const void*)>& take) {
-  T value;
-  const auto* at = reinterpret_cast<Bytes>(body.data());
-  if (!Wire<T>::read(at, at + body.size(), &value)) return false;
+void lend(std::string_view body, const std::function<void(const void*)>& take) {
+  const T value = decode<T>(body);
   take(&value);
-  return true;
 }
 
 /// Enters a struct in the catalogue.
