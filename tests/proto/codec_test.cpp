@@ -71,6 +71,9 @@ TEST(Codec, readsWhatOtherSidesMayWrite) {
   EXPECT_EQ(path.roleid, 9007199254740991)
       << "wide ids come out exactly, and bytes behind the message do not matter";
 
+  EXPECT_NO_THROW(decode<m_chat_show_goods_toc>(std::string_view()))
+      << "a message without fields needs no body";
+
   EXPECT_EQ(decode<m_chat_private_toc>(bytes({0xFF, 0xFE}) + std::string(100, '\0')).voice_len, -2);
 }
 
