@@ -15,6 +15,11 @@ SDL_Surface* memory = nullptr;
 SDL_Renderer* drawing = nullptr;
 Size points;
 
+std::vector<std::function<void()>>& closing() {
+  static std::vector<std::function<void()>> all;
+  return all;
+}
+
 [[noreturn]] void fail(const char* what) {
   throw std::runtime_error(fmt::format("{}: {}", what, SDL_GetError()));
 }
@@ -41,7 +46,10 @@ void open(const Options& options) {
   SDL_SetRenderDrawBlendMode(drawing, SDL_BLENDMODE_BLEND);
 }
 
+void onClose(std::function<void()> work) { closing().push_back(std::move(work)); }
+
 void close() {
+  for (const auto& work : closing()) work();
   forgetPictures();
   if (drawing) SDL_DestroyRenderer(drawing);
   if (shown) SDL_DestroyWindow(shown);

@@ -1,6 +1,7 @@
 // The window that everything is drawn on, or a picture in memory on a machine without a screen.
 #pragma once
 #include <filesystem>
+#include <functional>
 
 #include "engine/types.h"
 
@@ -18,6 +19,8 @@ struct Options {
 /// Opens the canvas; there is one a process. Throws std::runtime_error when no way to draw is found.
 void open(const Options&);
 void close();
+/// Called when the canvas closes: whoever keeps pictures lets go of them, since they end with it.
+void onClose(std::function<void()> work);
 
 /// The renderer of the open canvas; null before open().
 SDL_Renderer* renderer();

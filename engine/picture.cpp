@@ -40,10 +40,39 @@ PictureRef keep(std::string_view name, PictureRef made) {
   return kept().named.insert_or_assign(std::string(name), std::move(made)).first->second;
 }
 
+/// The smallest part that holds everything visible.
+SDL_Rect seenPart(const SDL_Surface& pixels) {
+  int left = pixels.w - 1, right = 0, top = pixels.h - 1, bottom = 0;
+  for (int y = 0; y < pixels.h; ++y) {
+    const auto* row = reinterpret_cast<const Uint32*>(static_cast<Uint8*>(pixels.pixels) + y * pixels.pitch);
+    for (int x = 0; x < pixels.w; ++x) {
+      if (!(row[x] & pixels.format->Amask)) continue;
+      left = std::min(left, x), right = std::max(right, x);
+      top = std::min(top, y), bottom = y;
+    }
+  }
+  return {std::min(left, right), std::min(top, bottom), std::abs(right - left) + 1,
+          std::abs(bottom - top) + 1};
+}
+
+/// The empty border would cost as much to draw as the rest.
+PictureRef trimmed(SDL_Surface* pixels, Rect insets) {
+  if (!pixels) return nullptr;
+  const SDL_Rect part = seenPart(*pixels);
+  const art::Surface seen(SDL_CreateRGBSurfaceWithFormatFrom(
+      static_cast<Uint8*>(pixels->pixels) + part.y * pixels->pitch + part.x * 4, part.w, part.h, 32,
+      pixels->pitch, pixels->format->format));
+  return partOf(std::make_shared<Texture>(seen.get()),
+                {.part = {0, 0, part.w, part.h},
+                 .size = {static_cast<float>(pixels->w), static_cast<float>(pixels->h)},
+                 .trim = {static_cast<float>(part.x), static_cast<float>(pixels->h - part.y - part.h)},
+                 .insets = insets});
+}
+
 PictureRef standIn(std::string_view name) {
   const art::Description* described = art::describe(name);
   if (!described) return nullptr;
-  return pictureOf(art::draw(name, *described).get(), described->insets);
+  return trimmed(art::draw(name, *described).get(), described->insets);
 }
 
 // The pixels of a picture; only the renderer knows them.
@@ -144,6 +173,16 @@ void loadPicture(std::string name, std::function<void(PictureRef)> done) {
     std::shared_ptr<SDL_Surface> pixels(file ? IMG_Load(file->c_str()) : nullptr, SDL_FreeSurface);
     return [=] { done(pixels ? keep(name, pictureOf(pixels.get())) : picture(name)); };
   });
+}
+
+void drawStandIn(std::string name, std::function<void(PictureRef)> done) {
+  const art::Description* described = art::describe(name);
+  if (!described) return done(nullptr);
+  background::run(
+      [name = std::move(name), what = *described, done = std::move(done)]() -> background::Answer {
+        std::shared_ptr<SDL_Surface> pixels(art::draw(name, what).release(), SDL_FreeSurface);
+        return [=] { done(trimmed(pixels.get(), what.insets)); };
+      });
 }
 
 PictureRef greyed(const PictureRef& from) {

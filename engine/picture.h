@@ -33,6 +33,10 @@ bool pictureExists(std::string_view name);
 /// Reads the file off the main thread and answers on it.
 void loadPicture(std::string name, std::function<void(PictureRef)> done);
 
+/// Draws the stand-in of a sheet's frame off the main thread and answers on it, null for a frame that nobody
+/// described. Nothing keeps the picture but its holders.
+void drawStandIn(std::string name, std::function<void(PictureRef)> done);
+
 /// A grey copy, made once.
 PictureRef greyed(const PictureRef&);
 

@@ -6,6 +6,8 @@
 #include FT_FREETYPE_H
 #include FT_OUTLINE_H
 
+#include <mutex>
+
 #include "engine/text.h"
 
 namespace engine::art {
@@ -98,6 +100,8 @@ void Brush::path(std::string_view data, const Look& look) {
 }
 
 void Brush::text(std::string_view text, Vec2 center, float size, const Look& look) {
+  static std::mutex pictures;  // are also drawn off the main thread
+  const std::lock_guard alone(pictures);
   const FT_Face face = letters();
   const float scale = size / static_cast<float>(face->units_per_EM);
   Outline outline{"", 0, center.y + size * 0.36f, scale};

@@ -11,6 +11,7 @@
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/game_global.h"
 #include "native/http.h"
+#include "native/message_dispatcher.h"
 
 namespace Helper {
 
@@ -31,6 +32,10 @@ bool isClickInTarget(const engine::Node& node, engine::Vec2 point, std::optional
 bool isMyRoleCanFly() {
   const auto* map = gameconfig::mapServerVO[GameGlobal.map.mapId];
   return !DataGlobal.isCouldNotMove && map && map->can_teleport == 1;
+}
+
+void exitConfirm() {
+  MessageDispatcher::getInstance().device.showExitDialog("提示", "你确定要退出游戏吗？", "确定", "取消");
 }
 
 }  // namespace Helper

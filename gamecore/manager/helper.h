@@ -22,6 +22,9 @@ bool isClickInTarget(const engine::Node& node, engine::Vec2 point, std::optional
 /// Whether the player may teleport from where they are; else they walk.
 bool isMyRoleCanFly();
 
+/// Asks whether to leave the game; the client ends when the player says so.
+void exitConfirm();
+
 }  // namespace Helper
 
 bool isMiningMap();
