@@ -38,7 +38,7 @@ struct Effects : testing::Test {
 /// What a row shows, from left to right.
 std::string read(const Node& node) {
   if (const auto* digits = dynamic_cast<const engine::AtlasLabel*>(&node)) return digits->getString();
-  if (const auto* label = dynamic_cast<const Label*>(&node)) return label->getString();
+  if (const auto* label = dynamic_cast<const engine::Label*>(&node)) return label->getString();
   std::string text;
   if (const auto* sprite = dynamic_cast<const Sprite*>(&node)) {
     for (const char* name :
