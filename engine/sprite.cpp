@@ -38,15 +38,17 @@ void Sprite9::change(std::string_view image, Size size, Rect insets) {
   if (size != Size{}) setContentSize(size);
   insets_ = insets;
   if (picture_ && insets_ == Rect{}) insets_ = picture_->insets;
-  if (picture_ && insets_ == Rect{})
-    insets_ = {picture_->size.width / 3, picture_->size.height / 3, picture_->size.width / 3,
-               picture_->size.height / 3};
+  if (picture_ && insets_ == Rect{}) {
+    const float side = std::floor(picture_->size.width / 3), edge = std::floor(picture_->size.height / 3);
+    insets_ = {side, edge, picture_->size.width - 2 * side, picture_->size.height - 2 * edge};
+  }
 }
 
 void Sprite9::draw(Painter& painter) {
   if (!picture_) return;
-  look_.color = getColor();
   const Size whole = picture_->size, size = getContentSize();
+  if (size == whole) return Sprite::draw(painter);
+  look_.color = getColor();
   // Borders wider than the whole node are squeezed rather than drawn over each other.
   const float left = insets_.x, right = whole.width - insets_.right();
   const float low = insets_.y, high = whole.height - insets_.top();

@@ -1,6 +1,7 @@
 #include "gamecore/ui/ui.h"
 
 #include "gamecore/manager/core_ports.h"
+#include "gamecore/ui/example_view.h"
 #include "gamecore/ui/gallery.h"
 
 namespace ui {
@@ -9,6 +10,7 @@ void start() {
   corePorts.showTip = [](std::string_view text) { showTip(text); };
   window<RuleDescView>(EventType::OPEN_CLOSE_RULE_DESC_VIEW).forever();
   PanelManager::addNamedView("gallery", [](const std::any&) { return make<GalleryView>(); });
+  PanelManager::addNamedView("example", [](const std::any&) { return make<ExampleView>(); });
 }
 
 }  // namespace ui
