@@ -131,7 +131,7 @@ class TabPages : public Node {
   Options options_;
   std::vector<int> shown_;  // the page behind each tab
   Ref<TabBar> tabs_;
-  Ref<> page_;
+  Ref<> bar_, page_;
   int selected_ = 0;
 };
 Own<TabPages> newTabPages(TabPages::Options options);

@@ -27,7 +27,6 @@ TEST_F(Gallery, EveryPageIsShownWithoutAComplaint) {
     if (level >= Log::Level::warn) complaints.emplace_back(text);
   });
   LayerManager::createLayers();
-  ui::start();
   const auto open = [](int page) {
     PanelManager::clearView();
     LayerManager::alertLayer->removeAllChildren();
