@@ -98,10 +98,8 @@ Own<TabBar> newTitleFrame(TabBar::Options options, std::function<void(int index)
 
 /// Pages behind tabs. A page is made when its tab is chosen, and goes when another is.
 ///
-///   ui::addChild(*this, ui::newTabPages({.pages = {{"强 化", [] { return make<StrongPage>(); },
-///   hasStrongNews},
-///                                                  {"注 灵", [] { return make<ZhuLingPage>(); }}}}), at(20,
-///                                                  20));
+///   ui::newTabPages({.pages = {{"强 化", [] { return make<StrongPage>(); }, hasStrongNews},
+///                              {"注 灵", [] { return make<ZhuLingPage>(); }}}})
 class TabPages : public Node {
  public:
   struct Page {
