@@ -1,6 +1,7 @@
 // The login road without a screen. The server's end of the connection and the clock are in the test's hands;
 // the player reads and presses what stands on the screen.
 #pragma once
+#include <SDL2/SDL_events.h>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -101,6 +102,18 @@ class LoginTest : public testing::Test {
     engine::Stage::touchBegan(at);
     engine::Stage::touchEnded(at);
     pass(0.05);
+  }
+
+  /// Replaces what stands in the box at this point, and leaves it.
+  void type(Vec2 at, std::string_view text) {
+    touch(at);
+    SDL_Event key{.type = SDL_KEYDOWN};
+    key.key.keysym = {.sym = SDLK_a, .mod = KMOD_CTRL};
+    engine::Stage::handle(key);
+    SDL_Event typed{.type = SDL_TEXTINPUT};
+    text.copy(typed.text.text, sizeof typed.text.text - 1);
+    engine::Stage::handle(typed);
+    touch({1270, 360});
   }
 
   /// Up to the connection, on a server that is open.

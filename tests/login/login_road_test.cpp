@@ -214,7 +214,36 @@ TEST_F(LoginRoadTest, IsNotLetInAgainAfterARefusalForGood) {
   EXPECT_FALSE(sent<m_role_auth_tos>());
 }
 
-TEST_F(LoginRoadTest, ChecksTheAccountAndTheNameOfARole) {
+TEST_F(LoginRoadTest, ChecksTheNameOfARole) {
+  logIn();
+  say(m_role_auth_toc{});
+  say(m_role_gen_name_toc{.name = "沈惊鸿"});
+  const Vec2 box = {500, 54};
+  for (const auto& [typed, notice, kept] : {std::tuple{"云长风", "", "云长风"},
+                                            {" 云 ", "", "云"},
+                                            {"a<b", "特殊字符", ""},
+                                            {"官方客服", "敏感字符", ""},
+                                            {"一二三四五六", "", "一二三四五六"},
+                                            {"一二三四五六七", "", "一二三四五六"}}) {
+    type(box, typed);
+    pass(0.3);
+    EXPECT_TRUE(!*notice || sees(notice)) << typed;
+    press("进入游戏");
+    const auto asked = sent<m_role_add_tos>();
+    EXPECT_EQ(asked ? asked->role_name : "", kept) << typed;
+    pass(1);
+  }
+}
+
+TEST_F(LoginRoadTest, ChecksTheAccount) {
+  const Vec2 box = {640, 232};
+  type(box, "tester");
+  EXPECT_EQ(LoginController::getLoginView()->getLoginName(), "tester");
+  type(box, "侠客");
+  pass(0.3);
+  EXPECT_TRUE(sees("账号名字不能包含中文！"));
+  EXPECT_EQ(LoginController::getLoginView()->getLoginName(), "");
+
   LoginController::sendAuthRequest("   ");
   pass(0.3);
   EXPECT_TRUE(sees("用户名不能为空"));

@@ -10,6 +10,7 @@ ScanLoginView::ScanLoginView() : BaseLayer(ui::Touches::swallowed, {414, 268}) {
   keep(ui::addPlist("allPlist/scanLogin.plist"));
   setAnchorUsed(true);
   setAnchorPoint({0.5f, 0.5f});
+  ui::closeOnTouchOutside(*this);
   ui::addChildAuto(layout, *this, ui::new9Spr("#scanLogin/bg.png", getContentSize()), "bg");
   ui::addChildAuto(layout, *this, ui::newSpr("#scanLogin/text.png"), "tips1", anchored(0.5f, 1));
   for (const float y : {204.0f, 96.0f})
