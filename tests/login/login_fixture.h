@@ -22,6 +22,7 @@
 #include "gamecore/modules/login/login_events.h"
 #include "gamecore/modules/login/login_road.h"
 #include "gamecore/modules/login/login_view.h"
+#include "gamecore/proto/map.h"
 #include "gamecore/ui/html_label.h"
 #include "gamecore/util/clock.h"
 #include "native/message_dispatcher.h"
@@ -40,7 +41,6 @@ class LoginTest : public testing::Test {
     commonConfig = {};
     captureBuild();
     DataGlobal.gamePlatForm = "debug";
-    preEnterMap = [this](int map) { enteredMap = map; };
     Enter::enterGame(HeadTab{{"cs_close_notice", "1"}});
     pass(0.05);
   }
@@ -80,6 +80,12 @@ class LoginTest : public testing::Test {
       if (MessageKey{frame.module, frame.method} == M::messageKey) last = decode<M>(frame.body);
     link->sent.clear();
     return last;
+  }
+
+  /// The map that the client has asked to enter since the last question.
+  int enteredMap() {
+    const auto asked = sent<m_map_enter_tos>();
+    return asked ? asked->map_id : 0;
   }
 
   // --- The player ---
@@ -126,7 +132,6 @@ class LoginTest : public testing::Test {
   }
 
   const ServerEntry server{"本地1服", "127.0.0.1", 9001, "0", "2024-01-01 00:00:00"};
-  int enteredMap = 0;
   static inline std::int64_t now = 1'000'000;
   const std::filesystem::path folder = std::filesystem::temp_directory_path() / "client-login-test";
   MessageDispatcher& native = MessageDispatcher::getInstance();

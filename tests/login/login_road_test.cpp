@@ -53,7 +53,7 @@ TEST_F(LoginRoadTest, LeadsAnOldPlayerIntoTheWorld) {
   EXPECT_TRUE(sees("正在加载资源"));
   pass(12);
   EXPECT_TRUE(sees("100%"));
-  EXPECT_EQ(enteredMap, 120001);
+  EXPECT_EQ(enteredMap(), 120001);
   EXPECT_EQ(DataGlobal.myId, 7);
   EXPECT_EQ(DataGlobal.myCategory, 3);
   EXPECT_EQ(myRole.level, 20);
@@ -80,14 +80,13 @@ TEST_F(LoginRoadTest, LeadsANewcomerThroughTheCreationOfARole) {
   say(m_role_add_toc{.succ = true});
   EXPECT_TRUE(sees("正在加载资源"));
   pass(12);
-  EXPECT_EQ(enteredMap, 0);
+  EXPECT_EQ(enteredMap(), 0);
   say(chosen());
-  EXPECT_EQ(enteredMap, 120001) << "the server was slower than the loading screen";
+  EXPECT_EQ(enteredMap(), 120001) << "the server was slower than the loading screen";
 }
 
 TEST_F(LoginRoadTest, ComesBackAfterALostConnection) {
   enterWorld();
-  enteredMap = 0;
   link->cut();
   pass(5);
   EXPECT_TRUE(sees("网络断开是否进行重新连接"));
@@ -100,7 +99,7 @@ TEST_F(LoginRoadTest, ComesBackAfterALostConnection) {
   say(m_role_auth_toc{.role_infos = kRoles});
   EXPECT_EQ(sent<m_role_chose_tos>()->roleid, 7) << "the same role, without a window";
   say(chosen());
-  EXPECT_EQ(enteredMap, 120001);
+  EXPECT_EQ(enteredMap(), 120001);
   EXPECT_FALSE(sees("正在加载资源"));
 }
 
@@ -116,7 +115,7 @@ TEST_F(LoginRoadTest, ComesBackWhileTheLoadingScreenIsUp) {
   EXPECT_EQ(sent<m_role_chose_tos>()->roleid, 7);
   say(chosen());
   pass(8);
-  EXPECT_EQ(enteredMap, 120001);
+  EXPECT_EQ(enteredMap(), 120001);
 }
 
 TEST_F(LoginRoadTest, TellsWhyAServerCannotBeEntered) {
