@@ -193,10 +193,14 @@ void AnimationView::updateFrame(int frame) {
   adopt();
 }
 
-/// Until a picture is there, the one before it stays.
+/// Until a picture is there, the one before it stays; so it does when a figure can't do what it is told.
 void AnimationView::adopt() {
   const auto& frames = configSingle_->frames;
   const auto index = static_cast<std::size_t>(shownFrame_);
+  if (sheet_ && configSingle_ == &nothing) {
+    awaited_ = false;
+    return;
+  }
   const bool exists = sheet_ && index < frames.size();
   if (exists) {
     const auto& found = sheet_->picture(*configSingle_, index);
