@@ -41,7 +41,8 @@ int main(int count, char** words) {
     const std::string_view word = words[i], value = i + 1 < count ? words[i + 1] : "";
     if (word == "--home" && !value.empty()) {
       options.home = value;
-    } else if (word == "--size" && std::sscanf(words[i + 1], "%fx%f", &options.size.width, &options.size.height) == 2) {
+    } else if (word == "--size" &&
+               std::sscanf(words[i + 1], "%fx%f", &options.size.width, &options.size.height) == 2) {
       continue;
     } else {
       std::fputs(help, word == "--help" ? stdout : stderr);

@@ -1,5 +1,7 @@
 #include "tests/support/player.h"
 
+#include <SDL2/SDL_events.h>
+
 #include "engine/canvas.h"
 #include "engine/rich_text.h"
 
@@ -71,8 +73,20 @@ void tap(const Ref<>& node) {
 
 bool taps(std::string_view text) {
   const Ref<> node = sees(text);
-  if (node) tap(node);
-  return static_cast<bool>(node);
+  if (!node) return false;
+  tap(node);
+  return true;
+}
+
+void types(std::string_view text) {
+  // An event of the system carries up to 31 bytes; one character at a time fits always.
+  for (std::size_t at = 0; at < text.size();) {
+    const std::size_t from = at;
+    engine::nextCharacter(text, at);
+    SDL_Event event{.text = {.type = SDL_TEXTINPUT}};
+    text.copy(event.text.text, at - from, from);
+    engine::Stage::handle(event);
+  }
 }
 
 void drags(Vec2 from, Vec2 to, const std::function<void()>& eachFrame) {

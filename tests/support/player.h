@@ -19,6 +19,8 @@ void tap(engine::Vec2 at);
 void tap(const engine::Ref<>& node);  // its middle
 /// False when nothing on the screen says this.
 bool taps(std::string_view text);
+/// Types into the box that was touched last.
+void types(std::string_view text);
 void drags(engine::Vec2 from, engine::Vec2 to, const std::function<void()>& eachFrame = {});
 
 }  // namespace player
