@@ -64,6 +64,7 @@ void Monster::updateData(const p_map_monster& record) {
   refreshSkin();
   headCharacterNode->setPositionY(heightOf(*mc) + 12);
   headCharacterNode->updateMonsterHeadCharacter(mdata);
+  handleGrobTag();
   if (otherOwner) Dispatcher::dispatchEvent(EventType::SELECT_MONSTER_INFOR_UPDATA, *this);
 }
 
@@ -80,6 +81,14 @@ void Monster::updateCurrentHp(double hp, double delay) {
 void Monster::die() {
   Figure::die();
   deleteMonsterPosition(lastCell, id);
+}
+
+void Monster::handleGrobTag() {
+  ui::removeSelf(tag_);
+  const std::string text = is(miner) ? scenePorts.minerTag(*this) : "";
+  if (text.empty()) return;
+  auto tag = ui::newLabel(text, {.size = 16, .color = ui::color::orange, .stroke = true});
+  tag_ = ui::addChild(headCharacterNode, std::move(tag), at(0, 28).anchor(0.5f, 0.5f));
 }
 
 void Monster::playSound(Sound sound) const {
