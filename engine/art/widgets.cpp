@@ -239,6 +239,13 @@ void drawCell(Job& job) {
 void drawFrame(Job& job) {
   Brush& b = job.brush;
   const Tone t = toneOf(job.what, "yellow");
+  if (job.what.has("halo")) {
+    for (int ring = 1; ring <= 10; ++ring)
+      b.rect(inset(job.all(), 10), 6,
+             stroke(t.full.withAlpha(static_cast<std::uint8_t>(14 + ring * 2)),
+                    static_cast<float>(22 - ring * 2)));
+    return;
+  }
   for (const auto& [by, width, alpha] : {std::tuple{3.5f, 6.0f, 50}, {3.5f, 3.5f, 120}, {3.5f, 1.6f, 255}}) {
     b.rect(inset(job.all(), by), 6,
            stroke((alpha == 255 ? t.light : t.full).withAlpha(static_cast<std::uint8_t>(alpha)), width));

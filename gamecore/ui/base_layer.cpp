@@ -1,6 +1,8 @@
 #include "gamecore/ui/base_layer.h"
 
 #include "engine/canvas.h"
+#include "engine/screen_copy.h"
+#include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
 
 namespace ui {
@@ -16,22 +18,29 @@ BaseLayer::BaseLayer(Touches touches, Size size) : StackView(size) {
 namespace {
 
 /// Covers the screen from wherever its window stands, also while that slides or is scaled.
-class Dimming : public Node {
+class Backdrop : public Node {
  public:
-  explicit Dimming(Color color) : dark_(color) {}
+  Backdrop(Color dark, engine::PictureRef picture) : dark_(dark), picture_(std::move(picture)) {}
   void draw(engine::Painter& painter) override {
     const Size screen = engine::canvas::size();
-    painter.fill(toWorld().inverse().bounds({0, 0, screen.width, screen.height}), dark_);
+    const Rect all = toWorld().inverse().bounds({0, 0, screen.width, screen.height});
+    if (picture_) painter.picture(picture_, {0, 0, picture_->size.width, picture_->size.height}, all);
+    painter.fill(all, dark_);
   }
 
  private:
   Color dark_;
+  engine::PictureRef picture_;
 };
 
 }  // namespace
 
 void addDimming(Node& window, int opacity, int z) {
-  window.addChild(make<Dimming>(Color{0, 0, 0, static_cast<std::uint8_t>(opacity)}), z);
+  window.addChild(make<Backdrop>(Color{0, 0, 0, static_cast<std::uint8_t>(opacity)}, nullptr), z);
+}
+
+void screenShotCreateBlurredSpr(Node& window) {
+  window.addChild(make<Backdrop>(Color{0, 0, 0, 90}, engine::blurredScreen()->getPicture()), -1);
 }
 
 void closeOnTouchOutside(BaseLayer& popup) {
@@ -40,6 +49,13 @@ void closeOnTouchOutside(BaseLayer& popup) {
     popup.onCloseClickedHandler();
     return true;
   }});
+}
+
+void closeOnKeyC(BaseLayer& popup) {
+  if (!GameGlobal.isWindows) return;
+  popup.onKey([&popup](int key, bool pressed) {
+    if (key == 'c' && pressed) popup.removeFromParent();
+  });
 }
 
 }  // namespace ui

@@ -39,8 +39,12 @@ class BaseLayer : public StackView {
 
 /// Darkens the whole screen behind a window; `z` is mostly -1.
 void addDimming(Node& window, int opacity = 150, int z = -1);
+/// Puts a blurred picture of what the screen shows now behind a window.
+void screenShotCreateBlurredSpr(Node& window);
 
 /// Closes the popup when a touch begins outside it, and keeps that touch from what lies behind.
 void closeOnTouchOutside(BaseLayer& popup);
+/// On a computer the key C removes it.
+void closeOnKeyC(BaseLayer& popup);
 
 }  // namespace ui

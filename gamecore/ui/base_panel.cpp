@@ -14,11 +14,11 @@ struct Frame {
 Frame frameOf(PanelStyle style) {
   switch (style) {
     case PanelStyle::full:
-      return {{1160, 640}, "#common/panel_full.png", 30};
+      return {{1160, 640}, "#common/window.png", 30};
     case PanelStyle::medium:
-      return {{650, 420}, "#common/panel_medium.png", 26};
+      return {{650, 420}, "#common/bg5.png", 26};
     case PanelStyle::small:
-      return {{420, 300}, "#common/panel_small.png", 24};
+      return {{420, 300}, "#common/bg5.png", 24};
     case PanelStyle::plain:
       break;
   }

@@ -34,9 +34,13 @@ bool Button::hits(const Touch& touch) const {
 }
 
 void Button::click() {
+  if (isUsable()) onClicked();
+}
+
+void Button::onClicked() {
   // The work may bind another one, or remove the button.
   const auto work = click_;
-  if (isUsable() && work) work(*this);
+  if (work) work(*this);
 }
 
 void Button::setContentSize(Size size) {
@@ -61,7 +65,7 @@ void Button::show(Look look) {
 }
 
 void Button::setString(const Text& caption) {
-  if (auto* label = dynamic_cast<Label*>(caption_.get())) return label->setString(caption.string());
+  if (auto* label = dynamic_cast<Label*>(caption_.get())) return label->setString(caption);
   removeSelf(caption_);
   caption_ = addChild(newLabel(caption, {.size = options_.size, .color = options_.color, .stroke = true}));
   place();
@@ -95,46 +99,87 @@ void Button::enable(bool on) {
   show(on ? Look::normal : Look::disabled);
 }
 
+void Button::setGlow(bool on) {
+  constexpr int glowTag = 98999;
+  Node* glow = getChildByTag(glowTag);
+  if (!on && glow) glow->removeFromParent();
+  if (!on || glow) return;
+  const Size size = getContentSize();
+  const auto light =
+      addChildEx(*this, make<Sprite9>("#common/btn_glow.png", Size{size.width + 16, size.height + 16}),
+                 {0.5f, 0.5f}, {}, At().z(-2));
+  light->setTag(glowTag);
+  light->setAdditive(true);
+  light->runAction(action::forever(action::sequence(action::fadeTo(0.6f, 90), action::fadeTo(0.6f, 255))));
+}
+
+// --- ClaimButton ---
+
+ClaimButton::ClaimButton(Options options, State state)
+    : Button(options.images, "", options.look), options_(std::move(options)) {
+  setState(state);
+}
+
+void ClaimButton::setState(State state) {
+  state_ = state;
+  setString(state == ready ? options_.ready : state == taken ? options_.taken : options_.notYet);
+  setGrey(state == taken || (state == notYet && !options_.onNotYet));
+  setGlow(state == ready);
+}
+
+void ClaimButton::onClicked() {
+  if (state_ == ready) return Button::onClicked();
+  const auto work = options_.onNotYet;
+  if (work) work();
+}
+
+Own<ClaimButton> newClaimButton(ClaimButton::State state, ClaimButton::Options options) {
+  return make<ClaimButton>(std::move(options), state);
+}
+
 // --- The buttons of the house ---
 
 namespace {
 
-Own<Button> house(const char* kind, const Text& caption, ButtonOptions options) {
-  const std::string path = fmt::format("#common/btn_{}", kind);
-  return make<Button>(ButtonImages{path + ".png", path + "_down.png", {}}, caption, std::move(options));
+Own<Button> house(const char* image, const Text& caption, ButtonOptions options) {
+  return make<Button>(
+      ButtonImages{fmt::format("#common/{}.png", image), fmt::format("#common/{}_pressed.png", image)},
+      caption, std::move(options));
 }
+
+Own<Button> sign(const char* image) { return make<Button>(ButtonImages{image}); }
 
 }  // namespace
 
 Own<Button> newBlueButton(const Text& caption, ButtonOptions options) {
-  return house("blue", caption, options);
+  return house("btn_blue_1", caption, options);
 }
 Own<Button> newRed2Button(const Text& caption, ButtonOptions options) {
-  return house("red", caption, options);
+  return house("btn_red_2", caption, options);
 }
 Own<Button> newRed3Button(const Text& caption, ButtonOptions options) {
-  return house("red3", caption, options);
+  return house("btn_red_3", caption, options);
 }
 Own<Button> newYellowButton(const Text& caption, ButtonOptions options) {
-  return house("yellow", caption, options);
+  return house("btn_yellow_1", caption, options);
 }
 Own<Button> newBlueButtonSmall(const Text& caption, ButtonOptions options) {
-  return house("blue_small", caption, options);
+  return house("btn_blue_3", caption, options);
 }
 Own<Button> newRedSmallButton(const Text& caption, ButtonOptions options) {
-  return house("red_small", caption, options);
+  return house("btn_red_1", caption, options);
 }
 Own<Button> newGrayButtonSmall(const Text& caption, ButtonOptions options) {
-  return house("gray_small", caption, options);
+  return house("btn_gray_1", caption, options);
 }
-Own<Button> newButton(const Text& caption) { return house("plain", caption, {}); }
+Own<Button> newButton(const Text& caption) { return house("btn_blank_1", caption, {}); }
 Own<Button> newCustomButton(ButtonImages images, const Text& caption, ButtonOptions options) {
   return make<Button>(std::move(images), caption, std::move(options));
 }
 
-Own<Button> newSmalCloseButton() { return house("close_small", {}, {}); }
-Own<Button> newMiddleCloseButton() { return house("close", {}, {}); }
-Own<Button> newBigCloseButton() { return house("close_big", {}, {}); }
-Own<Button> newWenHaoButton() { return house("help", {}, {}); }
+Own<Button> newSmalCloseButton() { return sign("#common/tipsClose.png"); }
+Own<Button> newMiddleCloseButton() { return sign("#common/close3.png"); }
+Own<Button> newBigCloseButton() { return sign("#common/close1.png"); }
+Own<Button> newWenHaoButton() { return sign("#common/wenhaobtn1.png"); }
 
 }  // namespace ui

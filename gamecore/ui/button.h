@@ -29,6 +29,7 @@ class Button : public Node {
   void onClick(Work work) {
     click_ = taking<Button&>(std::move(work));
   }
+  const std::function<void(Button&)>& clickWork() const { return click_; }
   /// What a click does, as if a player had touched the button; a greyed or disabled one refuses.
   void click();
 
@@ -46,12 +47,19 @@ class Button : public Node {
 
   /// Off: what lies behind hears of the touch too.
   void setSwallowTouches(bool on) { touch_->swallow = on; }
+  /// Below 0: hears of touches before everything else on the screen.
+  void setTouchPriority(int priority) { touch_->priority = priority; }
   /// The touchable area in the button's own space.
   void setClickRect(Rect area) { clickRect_ = area; }
 
   RedPoint& redPoint() { return redPoints_; }
+  /// A pulsing light around the button: press me.
+  void setGlow(bool on);
 
   void setContentSize(Size size) override;
+
+ protected:
+  virtual void onClicked();
 
  private:
   enum class Look { normal, pressed, disabled };
@@ -81,6 +89,29 @@ Own<Button> newGrayButtonSmall(const Text& caption = {}, ButtonOptions = {.size 
 Own<Button> newButton(const Text& caption);
 /// Without a picture it is an invisible touch area of the given size.
 Own<Button> newCustomButton(ButtonImages images, const Text& caption = {}, ButtonOptions = {});
+
+/// Takes a reward. It glows while there is one, and is grey once it was taken.
+class ClaimButton : public Button {
+ public:
+  enum State { notYet, ready, taken };
+  struct Options {
+    Text notYet = "未达成", ready = "领 取", taken = "已领取";
+    ButtonImages images = {"#common/btn_blue_1.png", "#common/btn_blue_1_pressed.png"};
+    ButtonOptions look = {};
+    /// What a click does while there is nothing to take, as a way to what is missing; absent: it is refused.
+    std::function<void()> onNotYet = {};
+  };
+  explicit ClaimButton(Options options, State state = notYet);
+
+  void setState(State state);
+  State state() const { return state_; }
+
+ private:
+  void onClicked() override;
+  Options options_;
+  State state_;
+};
+Own<ClaimButton> newClaimButton(ClaimButton::State state = ClaimButton::notYet, ClaimButton::Options = {});
 
 Own<Button> newSmalCloseButton();
 Own<Button> newMiddleCloseButton();

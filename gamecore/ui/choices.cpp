@@ -1,34 +1,9 @@
 #include "gamecore/ui/choices.h"
 
 #include "gamecore/ui/place.h"
+#include "gamecore/ui/stack.h"
 
 namespace ui {
-namespace {
-
-/// Puts equal steps between widgets along one direction and returns the size of them all.
-template <class Widgets>
-Size lineUp(const Widgets& widgets, Dir dir, float gap) {
-  float along = 0, across = 0;
-  for (const auto& widget : widgets) {
-    const Size size = widget->getContentSize();
-    along += (dir == Dir::HOR ? size.width : size.height) + gap;
-    across = std::max(across, dir == Dir::HOR ? size.height : size.width);
-  }
-  along = std::max(0.0f, along - gap);
-  float from = 0;
-  for (const auto& widget : widgets) {
-    const Size size = widget->getContentSize();
-    const Vec2 anchor = widget->getAnchorPoint();
-    if (dir == Dir::HOR)
-      widget->setPosition(from + anchor.x * size.width, anchor.y * across);
-    else
-      widget->setPosition(anchor.x * across, along - from - size.height + anchor.y * size.height);
-    from += (dir == Dir::HOR ? size.width : size.height) + gap;
-  }
-  return dir == Dir::HOR ? Size{along, across} : Size{across, along};
-}
-
-}  // namespace
 
 // --- CheckBox ---
 
@@ -67,6 +42,11 @@ Own<CheckBox> newCheckBoxButton(const Text& caption, CheckBox::Options options) 
   return make<CheckBox>(caption, std::move(options));
 }
 
+Own<CheckBox> newRadioButton(const Text& caption, CheckBox::Options options) {
+  options.off = "#common/page_other.png", options.on = "#common/page_now.png";
+  return make<CheckBox>(caption, std::move(options));
+}
+
 // --- ChoiceGroup ---
 
 ChoiceGroup::ChoiceGroup(Options options) : selected_(options.selected) {
@@ -100,6 +80,7 @@ TabBar::TabBar(Options options) : options_(std::move(options)), selected_(option
     const int index = static_cast<int>(tabs_.size()) + 1;
     tabs_.push_back(
         addChild(newCustomButton({options_.off}, label, {.size = options_.size, .box = options_.button})));
+    tabs_.back()->redPoint().setOffset({-8, -6});
     tabs_.back()->onClick([this, index] {
       if (index == selected_ || (may_ && !may_(index))) return;
       onSetButtonSelected(index);
@@ -109,6 +90,13 @@ TabBar::TabBar(Options options) : options_(std::move(options)), selected_(option
   }
   setContentSize(lineUp(tabs_, options_.dir, options_.gap));
   show();
+  updateRedPoints();
+}
+
+void TabBar::updateRedPoints() {
+  if (!options_.redPoint) return;
+  for (std::size_t i = 0; i < tabs_.size(); ++i)
+    tabs_[i]->redPoint().show(options_.redPoint(static_cast<int>(i) + 1));
 }
 
 void TabBar::onSetButtonSelected(int index) {
@@ -129,5 +117,61 @@ void TabBar::enable(bool on) {
 }
 
 Own<TabBar> newTabBar(TabBar::Options options) { return make<TabBar>(std::move(options)); }
+
+Own<TabBar> newTitleFrame(TabBar::Options options, std::function<void(int)> onSelect) {
+  const int first = options.selected;
+  auto tabs = newTabBar(std::move(options));
+  const Size size = tabs->getContentSize();
+  addChildEx(*tabs, make<Sprite9>("#common/common_bg1.png", Size{size.width + 40, size.height + 4}),
+             {0.5f, 0.5f}, {}, At().z(-1));
+  tabs->onButtonSelectChanged(onSelect);
+  if (first > 0) onSelect(first);
+  return tabs;
+}
+
+// --- TabPages ---
+
+TabPages::TabPages(Options options) : Node(options.size), options_(std::move(options)) {
+  updateTabBar();
+  select(options_.selected);
+}
+
+void TabPages::updateTabBar() {
+  TabBar::Options look = options_.tabs;
+  shown_.clear();
+  look.labels.clear();
+  look.selected = 0;
+  for (std::size_t i = 0; i < options_.pages.size(); ++i) {
+    const Page& page = options_.pages[i];
+    if (page.isShown && !page.isShown()) continue;
+    shown_.push_back(static_cast<int>(i) + 1);
+    look.labels.push_back(page.label);
+    if (shown_.back() == selected_) look.selected = static_cast<int>(shown_.size());
+  }
+  look.redPoint = [this](int tab) {
+    const auto& news =
+        options_.pages[static_cast<std::size_t>(shown_[static_cast<std::size_t>(tab) - 1]) - 1].redPoint;
+    return news && news();
+  };
+  removeSelf(tabs_);
+  auto bar = newTabBar(std::move(look));
+  const bool above = options_.tabs.dir == Dir::HOR;
+  tabs_ = ui::addChild(*this, std::move(bar),
+                       above ? at(options_.tabsOffset + Vec2{0, options_.size.height}).anchor(0, 0)
+                             : at(options_.tabsOffset + Vec2{0, options_.size.height}).anchor(1, 1));
+  tabs_->onButtonSelectChanged([this](int tab) { select(shown_[static_cast<std::size_t>(tab) - 1]); });
+}
+
+void TabPages::select(int page) {
+  const auto tab = std::find(shown_.begin(), shown_.end(), page);
+  if (tab == shown_.end()) return;
+  selected_ = page;
+  tabs_->onSetButtonSelected(1 + static_cast<int>(tab - shown_.begin()));
+  removeSelf(page_);
+  if (Own<Node> made = options_.pages[static_cast<std::size_t>(page) - 1].make())
+    page_ = addChild(std::move(made));
+}
+
+Own<TabPages> newTabPages(TabPages::Options options) { return make<TabPages>(std::move(options)); }
 
 }  // namespace ui

@@ -30,6 +30,9 @@ class CheckBox : public Node {
 };
 Own<CheckBox> newCheckBoxButton(const Text& caption, CheckBox::Options options = {});
 
+/// The same without a frame of its own kind: a dot that is on or off.
+Own<CheckBox> newRadioButton(const Text& caption, CheckBox::Options options = {});
+
 /// Several check boxes of which exactly one is selected.
 class ChoiceGroup : public Node {
  public:
@@ -63,6 +66,8 @@ class TabBar : public Node {
     int size = 20;
     std::string off = "#common/n2.png", on = "#common/n1.png";
     float gap = 2;
+    /// Whether a tab has something new; asked for now and by updateRedPoints().
+    std::function<bool(int index)> redPoint = {};
   };
   explicit TabBar(Options options);
 
@@ -76,6 +81,7 @@ class TabBar : public Node {
   const Ref<Button>& getButtonAtIndex(int index) const {
     return tabs_.at(static_cast<std::size_t>(index) - 1);
   }
+  void updateRedPoints();
   void enable(bool on);
 
  private:
@@ -87,5 +93,47 @@ class TabBar : public Node {
   std::function<bool(int)> may_;
 };
 Own<TabBar> newTabBar(TabBar::Options options);
+/// Tabs on a title bar. `onSelect` is called for the first one at once.
+Own<TabBar> newTitleFrame(TabBar::Options options, std::function<void(int index)> onSelect);
+
+/// Pages behind tabs. A page is made when its tab is chosen, and goes when another is.
+///
+///   ui::addChild(*this, ui::newTabPages({.pages = {{"强 化", [] { return make<StrongPage>(); },
+///   hasStrongNews},
+///                                                  {"注 灵", [] { return make<ZhuLingPage>(); }}}}), at(20,
+///                                                  20));
+class TabPages : public Node {
+ public:
+  struct Page {
+    Text label;
+    std::function<Own<Node>()> make;      // null: what it opens is no page of this window
+    std::function<bool()> redPoint = {};  // something new is there
+    std::function<bool()> isShown = {};   // the tab is there at all; asked again by updateTabBar()
+  };
+  struct Options {
+    std::vector<Page> pages;
+    int selected = 1;
+    Size size = {1120, 520};  // of a page; the tabs stand above it, or to its left
+    TabBar::Options tabs = {};
+    Vec2 tabsOffset = {};
+  };
+  explicit TabPages(Options options);
+
+  /// Pages are counted from 1, whether their tab is shown or not.
+  void select(int page);
+  int getSelectedIndex() const { return selected_; }
+  const Ref<>& page() const { return page_; }
+  void updateRedPoints() { tabs_->updateRedPoints(); }
+  void updateTabBar();
+  const Ref<TabBar>& tabBar() const { return tabs_; }
+
+ private:
+  Options options_;
+  std::vector<int> shown_;  // the page behind each tab
+  Ref<TabBar> tabs_;
+  Ref<> page_;
+  int selected_ = 0;
+};
+Own<TabPages> newTabPages(TabPages::Options options);
 
 }  // namespace ui

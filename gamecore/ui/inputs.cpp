@@ -46,8 +46,8 @@ NumberSelect::NumberSelect(int max, int value, std::function<void(int)> changed)
   box_ = addChildEx(*this, newEditBox({90, 36}, {.numeric = true}), {0.5f, 0.5f});
   box_->setText(value_);
   box_->onEnded([this] { set(static_cast<int>(std::min<std::int64_t>(box_->number().value_or(1), max_))); });
-  add(newCustomButton({"#common/minus.png"}), {20, 20}, -1);
-  add(newCustomButton({"#common/plus.png"}), {170, 20}, 1);
+  add(newCustomButton({"#common/subtract.png"}), {20, 20}, -1);
+  add(newCustomButton({"#common/add.png"}), {170, 20}, 1);
 }
 
 void NumberSelect::add(Own<Button> button, Vec2 place, int by) {

@@ -56,7 +56,7 @@ Label& MultiLabel::text(int part) {
 }
 
 void MultiLabel::setString(const Text& changed, int part) {
-  text(part).setString(changed.string());
+  text(part).setString(changed);
   layOut();
 }
 

@@ -4,6 +4,13 @@
 #include "gamecore/ui/names.h"
 #include "gamecore/ui/text.h"
 
+/// A number is shown as its decimal text.
+class Label : public engine::Label {
+ public:
+  using engine::Label::Label;
+  void setString(const Text& text) { engine::Label::setString(text.string()); }
+};
+
 namespace ui {
 
 struct LabelOptions {

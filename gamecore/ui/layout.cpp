@@ -7,6 +7,7 @@
 
 #include "engine/files.h"
 #include "gamecore/log/log.h"
+#include "gamecore/ui/layout_editor.h"
 #include "gamecore/util/paths.h"
 
 namespace fs = std::filesystem;
@@ -87,7 +88,9 @@ Layout::File& Layout::file(std::string_view view) {
   return *found->second;
 }
 
-Layout::Layout(std::string_view view) : file_(&file(view)) {}
+Layout::Layout(std::string_view view, Mode mode) : file_(&file(view)) {
+  if (mode == edit) ui::LayoutEditor::open(*this);
+}
 
 Vec2 Layout::operator[](std::string_view key) const {
   if (const auto* line = file_->find(key)) return line->at;
@@ -102,6 +105,7 @@ Vec2 Layout::operator[](std::string_view key) const {
 bool Layout::has(std::string_view key) const { return file_->find(key) != nullptr; }
 
 void Layout::autoPos(Node& node, std::string_view key) const {
+  if (key.empty()) throw std::invalid_argument("autoPos name参数不为空");
   node.setPosition((*this)[key]);
   auto& placed = file_->placed;
   // Whoever is gone makes room before the list would grow.

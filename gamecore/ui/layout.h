@@ -3,7 +3,8 @@
 //   title = 240 330
 //   closeBtn = 470 320
 //
-// While developing, a saved file moves the widgets of open views at once.
+// While developing, a saved file moves the widgets of open views at once, and Layout("DepotView",
+// Layout::edit) opens an editor in which they are dragged about (layout_editor.h).
 #pragma once
 #include <memory>
 #include <string>
@@ -14,7 +15,8 @@
 
 class Layout {
  public:
-  explicit Layout(std::string_view view);
+  enum Mode { read, edit };
+  explicit Layout(std::string_view view, Mode mode = read);
 
   /// The key's point; a missing key is logged once and lies at (0, 0).
   Vec2 operator[](std::string_view key) const;

@@ -8,7 +8,6 @@
 
 using engine::Align;
 using engine::Color;
-using engine::Label;
 using engine::Layer;
 using engine::make;
 using engine::Node;
@@ -23,3 +22,8 @@ using engine::Touch;
 using engine::TouchListener;
 using engine::Vec2;
 namespace action = engine::action;
+
+namespace ui {
+/// The way that rows, lists and scroll views run: from the left, or from the top.
+enum class Dir { HOR, VER };
+}  // namespace ui

@@ -77,6 +77,12 @@ Ref<T> addChildEx(Node& parent, Own<T> child, Vec2 fraction, Vec2 offset = {}, c
   return parent.addChild(std::move(child), place.z());
 }
 
+template <class Parent, class T>
+Ref<T> addChildEx(const Ref<Parent>& parent, Own<T> child, Vec2 fraction, Vec2 offset = {},
+                  const At& place = {}) {
+  return addChildEx(*parent, std::move(child), fraction, offset, place);
+}
+
 /// Moves a child to such a point of the target.
 void alignCenter(const Node& target, Node& child, Vec2 fraction = {0.5f, 0.5f}, Vec2 offset = {});
 void setOffset(Node&, Vec2 by);
@@ -85,6 +91,9 @@ void layoutAverage(Node& container);
 
 /// Gone already: nothing happens.
 void removeSelf(const Ref<>& node);
+inline void removeSelf(Node* node) {
+  if (node) node->removeFromParent();
+}
 inline bool isExist(const Ref<>& node) { return static_cast<bool>(node); }
 
 }  // namespace ui

@@ -1,10 +1,12 @@
 #include "gamecore/ui/progress.h"
 
+#include "gamecore/manager/game_global.h"
 #include "gamecore/ui/place.h"
+#include "gamecore/util/strings.h"
 
 namespace ui {
 namespace {
-constexpr int moving = 4101;  // the tag of the action that moves a bar
+constexpr int moving = 4101, counting = 4102;  // tags of the actions that move a bar and count a label down
 }
 
 void ProgressBar::moveTo(float percent, float seconds, std::function<void()> done) {
@@ -47,17 +49,26 @@ Own<PagePoints> createPagePoint(int count, int selected, float gap) {
 
 // --- Countdown ---
 
-void createCountDown(Label& label, int seconds, std::function<Text(int)> show, std::function<void()> done) {
-  label.setString(show(seconds).string());
-  const auto left = std::make_shared<int>(seconds);
-  const auto timer = std::make_shared<Node::TimerId>(0);
-  *timer = label.every(1, [&label, left, timer, show = std::move(show), done = std::move(done)] {
-    *left = std::max(0, *left - 1);
-    label.setString(show(*left).string());
-    if (*left > 0) return;
-    label.stopTimer(*timer);
-    if (done) done();
-  });
+void startCountDown(Node& label, int seconds, std::optional<std::int64_t> until, CountDown how,
+                    std::function<void(const Text&)> write) {
+  label.stopActionByTag(counting);
+  const auto show = [how, write](std::int64_t left) {
+    const int shown = static_cast<int>(std::max<std::int64_t>(0, left));
+    write(how.before.string() + (how.show ? how.show(shown).string() : int2time(shown)));
+  };
+  const auto left = std::make_shared<std::int64_t>(until ? *until - GameGlobal.serverTime : seconds);
+  show(*left);
+  if (*left <= 0) return how.done ? how.done() : void();
+  label.runAction(
+      action::forever(action::sequence(action::delay(1), action::call([&label, left, until, how, show] {
+                                         *left = until ? *until - GameGlobal.serverTime : *left - 1;
+                                         show(*left);
+                                         if (*left > 0) return;
+                                         label.stopActionByTag(counting);
+                                         const auto done = how.done;
+                                         if (done) done();
+                                       }))),
+      counting);
 }
 
 }  // namespace ui

@@ -1,5 +1,8 @@
 // Bars that fill, dots that count pages, labels that count down.
 #pragma once
+#include <cstdint>
+#include <optional>
+
 #include "gamecore/ui/label.h"
 
 namespace ui {
@@ -31,9 +34,22 @@ class PagePoints : public Node {
 };
 Own<PagePoints> createPagePoint(int count, int selected = 1, float gap = 21);
 
-/// Counts a label down once a second until 0, for as long as the label exists. `show` writes the remaining
-/// seconds; `done` runs at 0.
-void createCountDown(Label& label, int seconds, std::function<Text(int seconds)> show,
-                     std::function<void()> done = {});
+struct CountDown {
+  Text before = {};                            // "剩余时间："
+  std::function<Text(int seconds)> show = {};  // absent: 01:02:03
+  std::function<void()> done = {};             // at 0
+};
+/// Counts a label down once a second, for as long as it exists. A later call for the same label takes over.
+template <class AnyLabel>
+void createCountDown(AnyLabel& label, int seconds, CountDown how = {}) {
+  startCountDown(label, seconds, {}, std::move(how), [&label](const Text& text) { label.setString(text); });
+}
+/// The same to a moment of the server's clock.
+template <class AnyLabel>
+void countDownTo(AnyLabel& label, std::int64_t serverTime, CountDown how = {}) {
+  startCountDown(label, 0, serverTime, std::move(how), [&label](const Text& text) { label.setString(text); });
+}
+void startCountDown(Node& label, int seconds, std::optional<std::int64_t> until, CountDown how,
+                    std::function<void(const Text&)> write);
 
 }  // namespace ui

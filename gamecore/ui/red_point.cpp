@@ -6,7 +6,7 @@
 namespace ui {
 
 Own<Sprite> newRedPoint(const Text& text) {
-  auto point = make<Sprite>("#common/redpoint.png");
+  auto point = make<Sprite>("#common/reddot.png");
   if (!text.empty()) addChildEx(*point, newLabel(text, {.size = 14, .color = color::white}), {0.5f, 0.5f});
   return point;
 }

@@ -2,12 +2,7 @@
 
 namespace ui {
 
-namespace {
-constexpr float dragStart = 10;  // points a finger moves before it is no tap any more
-}
-
-ScrollView::ScrollView(Dir dir, Size view) : ClipNode(view), dir_(dir) {
-  listen();
+ScrollView::ScrollView(Dir dir, Size view) : DragNode(dir, view) {
   everyFrame([this](float seconds) { step(seconds); });
 }
 
@@ -22,14 +17,15 @@ Ref<> ScrollView::setContentLayer(Own<Node> content) {
 float ScrollView::longest() const {
   if (!content_) return 0;
   const Size size = content_->getContentSize();
-  return std::max(0.0f, (dir_ == Dir::VER ? size.height : size.width) - visible());
+  return std::max(0.0f, (dir() == Dir::VER ? size.height : size.width) - visible());
 }
 
 void ScrollView::place(float offset) {
   offset_ = offset;
   if (!content_) return;
+  placed_ = content_->getContentSize();
   // Whole points keep the text inside sharp.
-  if (dir_ == Dir::VER)
+  if (dir() == Dir::VER)
     content_->setPosition(0, std::round(visible() - content_->getContentSize().height + offset));
   else
     content_->setPosition(std::round(-offset), 0);
@@ -40,7 +36,6 @@ void ScrollView::place(float offset) {
 
 void ScrollView::scrollTo(float offset) {
   gliding_ = false;
-  speed_ = 0;
   place(std::clamp(offset, 0.0f, longest()));
 }
 
@@ -54,53 +49,16 @@ float ScrollView::restFor(float offset, float speed) const {
   return std::clamp(offset + speed * 0.25f, 0.0f, longest());
 }
 
-void ScrollView::listen() {
-  drag_ = &onTouch({
-      .began =
-          [this](const Touch& touch) {
-            if (longest() <= 0 || !containsWorldPoint(touch.location)) return false;
-            gliding_ = dragging_ = false;
-            speed_ = 0;
-            return true;
-          },
-      .moved =
-          [this](const Touch& touch) {
-            const Vec2 way = touch.location - touch.start;
-            if (!dragging_) {
-              const bool mine = std::abs(along(way)) > dragStart &&
-                                std::abs(along(way)) >= std::abs(dir_ == Dir::VER ? way.x : way.y);
-              if (!mine) return;
-              dragging_ = true;
-              touch.takeOver();
-            }
-            float by = along(touch.location) - along(touch.previous);
-            // Beyond the ends the content follows half as far.
-            if (offset_ + by < 0 || offset_ + by > longest()) by /= 2;
-            dragged_ += by;
-            place(offset_ + by);
-          },
-      .ended =
-          [this](const Touch&) {
-            if (!std::exchange(dragging_, false)) return;
-            glideTo(restFor(offset_, speed_), 0.35f);
-          },
-      .cancelled =
-          [this](const Touch&) {
-            if (std::exchange(dragging_, false)) glideTo(restFor(offset_, 0), 0.35f);
-          },
-      .swallow = false,
-      .beforeChildren = true,
-  });
+void ScrollView::onDragged(float by) {
+  // Beyond the ends the content follows half as far.
+  const bool beyond = offset_ + by < 0 || offset_ + by > longest();
+  place(offset_ + (beyond ? by / 2 : by));
 }
 
 void ScrollView::step(float seconds) {
-  if (seconds <= 0) return;
-  if (dragging_) {
-    // The finger's speed, smoothed over a few frames.
-    speed_ += (std::exchange(dragged_, 0.0f) / seconds - speed_) * std::min(1.0f, seconds * 20);
-    return;
-  }
-  if (!gliding_) return;
+  if (content_ && content_->getContentSize() != placed_ && !isDragging())
+    place(std::clamp(offset_, 0.0f, longest()));
+  if (seconds <= 0 || !gliding_) return;
   const float left = target_ - offset_;
   if (std::abs(left) < 0.5f) {
     gliding_ = false;
@@ -112,7 +70,7 @@ void ScrollView::step(float seconds) {
 }
 
 void ScrollView::setContentSize(Size size) {
-  ClipNode::setContentSize(size);
+  DragNode::setContentSize(size);
   place(std::clamp(offset_, 0.0f, longest()));
 }
 
@@ -129,7 +87,7 @@ void ScrollView::placeBar() {
   const float length = std::max(24.0f, visible() * share);
   const float way = (visible() - length) * std::clamp(offset_ / std::max(longest(), 1.0f), 0.0f, 1.0f);
   const Size size = getContentSize();
-  if (dir_ == Dir::VER) {
+  if (dir() == Dir::VER) {
     bar_->setContentSize({5, length});
     bar_->setPosition(size.width - 4, size.height - way - length / 2);
   } else {

@@ -1,17 +1,15 @@
 // A window onto content that is larger than itself. A finger drags it; let go, it glides on, and what was
 // pulled too far comes back. Buttons inside need nothing special: a drag that starts on one is no click.
 #pragma once
-#include "gamecore/ui/names.h"
+#include "gamecore/ui/drag_node.h"
 
 namespace ui {
 
-enum class Dir { HOR, VER };
-
-class ScrollView : public engine::ClipNode {
+class ScrollView : public DragNode {
  public:
   ScrollView(Dir dir, Size view);
 
-  /// Replaces the content, which then shows its beginning. The view watches its size.
+  /// Replaces the content, which then shows its beginning. It may change its size at any time.
   Ref<> setContentLayer(Own<Node> content);
   const Ref<>& content() const { return content_; }
 
@@ -27,35 +25,33 @@ class ScrollView : public engine::ClipNode {
   /// Called whenever the content moves, and when it has come to rest.
   void setMoveCallBack(std::function<void()> work) { moved_ = std::move(work); }
   void setHookMoveStopped(std::function<void()> work) { stopped_ = std::move(work); }
-  void setScrollEnabled(bool on) { drag_->enabled = on; }
   /// A thin bar at the edge that shows the place.
   void showScrollBar(bool on);
 
   void setContentSize(Size size) override;
-  Dir dir() const { return dir_; }
 
  protected:
   /// The content's place changed; lists build their cells here.
   virtual void onScrolled() {}
   /// Where a drag comes to rest; pages end it at their border.
   virtual float restFor(float offset, float speed) const;
-  float visible() const { return dir_ == Dir::VER ? getContentSize().height : getContentSize().width; }
   float longest() const;
   void place(float offset);
 
+  bool mayDrag() const override { return longest() > 0; }
+  void onGrabbed() override { gliding_ = false; }
+  void onDragged(float by) override;
+  void onReleased(float speed) override { glideTo(restFor(offset_, speed), 0.35f); }
+
  private:
-  float along(Vec2 point) const { return dir_ == Dir::VER ? point.y : -point.x; }
-  void listen();
   void step(float seconds);
   void placeBar();
 
-  Dir dir_;
   Ref<> content_;
   Ref<Sprite9> bar_;
-  TouchListener* drag_ = nullptr;
+  Size placed_;  // of the content when it was last put in its place
   float offset_ = 0, target_ = 0, pull_ = 8;
-  float dragged_ = 0, speed_ = 0;  // since the last frame; points a second
-  bool dragging_ = false, gliding_ = false;
+  bool gliding_ = false;
   std::function<void()> moved_, stopped_;
 };
 

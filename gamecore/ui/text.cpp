@@ -13,6 +13,12 @@ std::string Markup::escaped(std::string_view plain) {
       case '&':
         markup += "&amp;";
         break;
+      case '"':
+        markup += "&quot;";
+        break;
+      case '\'':
+        markup += "&#39;";
+        break;
       default:
         markup += letter;
     }

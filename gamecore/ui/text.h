@@ -49,12 +49,22 @@ class Markup {
   friend Markup operator+(Markup first, const Markup& second) { return first += second; }
   friend bool operator==(const Markup&, const Markup&) = default;
 
- private:
+  /// Plain text as markup shows it, also within the quotes of an attribute.
   static std::string escaped(std::string_view plain);
+
+ private:
   std::string markup_;
 };
 
 /// "<br/>"_markup: a piece of markup in the code.
 inline Markup operator""_markup(const char* text, std::size_t length) {
   return Markup::of(std::string(text, length));
+}
+
+/// Markup with gaps for texts, which are escaped: markup("<u>{}</u> 击败了 {}", name, boss).
+template <class Shown>
+using MarkupGap = std::string_view;
+template <class... Shown>
+Markup markup(fmt::format_string<MarkupGap<Shown>...> frame, const Shown&... shown) {
+  return Markup::of(fmt::format(frame, std::string_view(Markup(shown).string())...));
 }

@@ -3,8 +3,10 @@
 #include <fmt/format.h>
 #include <openssl/evp.h>
 
+#include <algorithm>
 #include <array>
 #include <charconv>
+#include <cmath>
 #include <optional>
 
 namespace {
@@ -190,3 +192,64 @@ std::string sizeText(std::int64_t bytes, int unit) {
   if (size > kilo) return fmt::format("{:.2f}K", size / kilo);
   return fmt::format("{:.2f}B", size);
 }
+
+namespace StringUtil {
+namespace {
+
+/// Bytes of the character that begins with this one.
+std::size_t characterLength(char first) {
+  const auto byte = static_cast<unsigned char>(first);
+  return byte >= 240 ? 4 : byte >= 224 ? 3 : byte >= 192 ? 2 : 1;
+}
+
+std::size_t findPattern(std::string_view text, std::string_view pattern) {
+  const auto same = [](char letter, char wanted) { return wanted == '.' || letter == wanted; };
+  const auto at = std::search(text.begin(), text.end(), pattern.begin(), pattern.end(), same);
+  return at == text.end() ? text.npos : static_cast<std::size_t>(at - text.begin());
+}
+
+}  // namespace
+
+std::vector<std::string_view> splitString(std::string_view text, std::string_view separator) {
+  std::vector<std::string_view> pieces;
+  for (std::size_t end; !separator.empty() && (end = findPattern(text, separator)) != text.npos;) {
+    pieces.push_back(text.substr(0, end));
+    text.remove_prefix(end + separator.size());
+  }
+  pieces.push_back(text);
+  return pieces;
+}
+
+std::map<std::string, std::string, std::less<>> parseHttpHeads(std::string_view text) {
+  std::map<std::string, std::string, std::less<>> heads;
+  for (const auto line : split(text, "\r\n"))
+    if (const auto pieces = split(trim(line), ":"); pieces.size() == 2)
+      heads[std::string(trim(pieces[0]))] = trim(pieces[1]);
+  return heads;
+}
+
+std::string_view utf8Sub(std::string_view text, int first, int count) {
+  const auto skip = [text](std::size_t at, int characters) {
+    for (; characters > 0 && at < text.size(); --characters) at += characterLength(text[at]);
+    return std::min(at, text.size());
+  };
+  const std::size_t from = skip(0, first - 1);
+  return text.substr(from, skip(from, count) - from);
+}
+
+std::string_view removeBrokenTailChar(std::string_view text) {
+  if (text.size() < 50) return text;
+  std::size_t last = text.size() - 1;
+  while (last > text.size() - 4 && (text[last] & 0xc0) == 0x80) --last;
+  return last + characterLength(text[last]) > text.size() ? text.substr(0, last) : text;
+}
+
+std::string formatNum(double number) {
+  if (number < 10000) return fmt::format("{:.14g}", number);
+  const double hundredths = std::floor(number / 100);
+  return fmt::format("{:.14g} 万", hundredths >= 10000 ? std::floor(hundredths / 100) : hundredths / 100);
+}
+
+std::int64_t getIntPart(double number) { return static_cast<std::int64_t>(number); }
+
+}  // namespace StringUtil

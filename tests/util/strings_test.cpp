@@ -57,3 +57,41 @@ TEST(Strings, NumbersAsPlayersReadThem) {
   EXPECT_EQ(bit2Kbit(1025), "2K");
   EXPECT_EQ(bit2Kbit(3'565'158), "3.4M");
 }
+
+TEST(Strings, CellsAreCutAtPatterns) {
+  using StringUtil::splitString;
+  EXPECT_THAT(splitString("a||b", "|"), ElementsAre("a", "", "b"));
+  EXPECT_THAT(splitString("a|", "|"), ElementsAre("a", ""));
+  EXPECT_THAT(splitString("", "|"), ElementsAre(""));
+  EXPECT_THAT(splitString("{905001,[{66,34}]}", ",.{"), ElementsAre("{905001", "66,34}]}"));
+  EXPECT_THAT(StringUtil::parseHttpHeads("A: 1\r\nDate: 12:00\r\nB:2\r\nnone\r\nA: 3"),
+              ElementsAre(Pair("A", "3"), Pair("B", "2")));
+}
+
+TEST(Strings, PartsOfTextsAreWholeCharacters) {
+  using StringUtil::utf8Sub;
+  EXPECT_EQ(utf8Sub("ab水cd", 3, 2), "水c");
+  EXPECT_EQ(utf8Sub("ab水cd", 0, 1), "a");
+  EXPECT_EQ(utf8Sub("水果", 2, 9), "果");
+  EXPECT_EQ(utf8Sub("水果", 5, 1), "");
+  EXPECT_EQ(utf8Sub("水果", 1, 0), "");
+
+  std::string text;
+  for (int i = 0; i < 20; ++i) text += "水";
+  for (const auto& last : {"水", "😀", "é"}) {
+    const std::string whole = text + last;
+    EXPECT_EQ(StringUtil::removeBrokenTailChar(whole), whole);
+    for (std::size_t left = whole.size() - 1; left > text.size(); --left)
+      EXPECT_EQ(StringUtil::removeBrokenTailChar(whole.substr(0, left)), text) << last << left;
+  }
+  const std::string small = text.substr(0, 49);
+  EXPECT_EQ(StringUtil::removeBrokenTailChar(small), small);
+}
+
+TEST(Strings, AmountsInTenThousands) {
+  const std::pair<double, const char*> cases[] = {
+      {9999, "9999"},       {10000, "1 万"},     {11500, "1.15 万"},  {15000, "1.5 万"},
+      {123456, "12.34 万"}, {1000000, "100 万"}, {2345678, "234 万"}, {-20000, "-20000"}};
+  for (const auto& [number, text] : cases) EXPECT_EQ(StringUtil::formatNum(number), text);
+  EXPECT_EQ(StringUtil::getIntPart(-2.7), -2);
+}

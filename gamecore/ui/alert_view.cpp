@@ -1,0 +1,172 @@
+#include "gamecore/ui/alert_view.h"
+
+#include <ctime>
+
+#include "engine/canvas.h"
+#include "engine/store.h"
+#include "gamecore/log/log.h"
+#include "gamecore/manager/data_global.h"
+#include "gamecore/manager/date_util.h"
+#include "gamecore/manager/layer_manager.h"
+#include "gamecore/ui/choices.h"
+#include "gamecore/ui/place.h"
+#include "gamecore/ui/sprite.h"
+
+namespace ui {
+
+AlertView::AlertView(AlertSpec spec, const Ref<>& owner)
+    : BaseLayer(Touches::swallowed, spec.size),
+      owner_(owner),
+      tag_(spec.dontShowAgain),
+      owned_(owner),
+      closesOutside_(spec.closesOutside),
+      onCloseButton_(std::move(spec.onCloseButton)),
+      onClosed_(std::move(spec.onClosed)) {
+  setAnchorUsed(true);
+  setAnchorPoint({0.5f, 0.5f});
+  screenShotCreateBlurredSpr(*this);
+  addChildEx(*this, new9Spr("#common/bg5.png", spec.size), {0.5f, 0.5f});
+  addTitle(spec);
+
+  if (!spec.content)
+    spec.content = newHtmlLabel(spec.desc, {.width = spec.size.width - 50,
+                                            .size = 18,
+                                            .color = color::grey,
+                                            .lineGap = 10,
+                                            .align = Align::center});
+  desc_ = addChildEx(*this, std::move(spec.content), {0.5f, 1}, {0, -65}, anchored(0.5f, 1));
+  if (!tag_.empty() && spec.needCheckBox) addCheckBox();
+  if (spec.closeButton) {
+    close_ = addChildEx(*this, newSmalCloseButton(), {1, 1}, {-11, -16}, At().z(2));
+    close_->onClick([this] { onCloseClickedHandler(); });
+  }
+  addButtons(spec);
+  closeOnKeyC(*this);
+  if (owned_)
+    everyFrame([this](float) {
+      if (ownerGone()) removeFromParent();
+    });
+}
+
+void AlertView::addTitle(AlertSpec& spec) {
+  if (spec.titleBg)
+    addChildEx(*this, new9Spr("#common/title_bg.png", {spec.size.width, 32}), {0.5f, 1}, {0, -23});
+  if (!spec.titleImgPath.empty())
+    addChildEx(*this, newSpr(spec.titleImgPath), {0.5f, 1}, {0, -23});
+  else
+    addChildEx(*this, newHtmlLabel(spec.title, {.size = 20, .color = color::orange4}), {0.5f, 1}, {0, -23});
+}
+
+void AlertView::addCheckBox() {
+  auto box = newCheckBoxButton("今日不再提示", {.color = color::orange});
+  box->onClick([this](bool on) {
+    checked_ = on;
+    setDontShowAgain(tag_, on);
+  });
+  addChildEx(*this, std::move(box), {0.5f, 0}, {0, 88}, anchored(0.5f, 0.5f));
+}
+
+void AlertView::addButtons(AlertSpec& spec) {
+  const bool custom = !spec.customButtons.empty();
+  if (custom)
+    for (auto& button : spec.customButtons)
+      button->onClick([this, work = button->clickWork()](Button& clicked) {
+        if (work) choose([&] { work(clicked); });
+      });
+  else
+    for (std::size_t i = 0; i < spec.btns.size(); ++i) {
+      AlertButton& wanted = spec.btns[i];
+      if (wanted.text.empty()) wanted.text = i == 0 && spec.btns.size() == 2 ? "取 消" : "确 定";
+      spec.customButtons.push_back(newBlueButton(wanted.text));
+      spec.customButtons.back()->onClick([this, work = std::move(wanted.work)] { choose(work); });
+    }
+
+  const std::size_t count = spec.customButtons.size();
+  if (count > 3) throw std::invalid_argument(fmt::format("a dialog holds 3 buttons, not {}", count));
+  const float quarter = spec.size.width / 4;
+  const std::vector<float> offsets = count == 3   ? std::vector{-quarter - 20, 0.0f, quarter + 20}
+                                     : count == 2 ? std::vector{-quarter, quarter}
+                                                  : std::vector{0.0f};
+  for (std::size_t i = 0; i < count; ++i) {
+    const Ref<Button> button = addChildEx(*this, std::move(spec.customButtons[i]), {0.5f, 0},
+                                          {offsets[i], 40}, anchored(0.5f, 0.5f));
+    if (custom && i == 0)
+      addChildEx(*this, new9Spr("ui/filter.png", {spec.size.width - 40, 2}), {0.5f, 0},
+                 {0, 55 + button->getContentSize().height / 2});
+  }
+}
+
+void AlertView::choose(const std::function<void()>& work) {
+  const auto chosen = work;
+  if (chosen && !ownerGone()) Log::guard("button of a dialog", chosen);
+  removeFromParent();
+}
+
+void AlertView::onCloseClickedHandler() {
+  if (closeHandler_) return std::function(closeHandler_)();
+  const auto work = std::exchange(onCloseButton_, nullptr);
+  if (work && !ownerGone()) work();
+  removeFromParent();
+}
+
+bool AlertView::onTouchBegan(const Touch& touch) {
+  if (closesOutside_ && !containsWorldPoint(touch.location)) {
+    onCloseClickedHandler();
+    removeFromParent();
+  }
+  return true;
+}
+
+void AlertView::onExit() {
+  BaseLayer::onExit();
+  const auto work = std::exchange(onClosed_, nullptr);
+  if (work && !ownerGone()) work();
+}
+
+namespace {
+
+Ref<AlertView> show(AlertSpec spec, const Ref<>& owner) {
+  if (!spec.dontShowAgain.empty() && getDontShowAgain(spec.dontShowAgain)) {
+    if (!spec.btns.empty() && spec.btns.back().work) spec.btns.back().work();
+    return {};
+  }
+  LayerManager::createLayers();
+  const Size screen = engine::canvas::size();
+  return addChild(*LayerManager::alertLayer, make<AlertView>(std::move(spec), owner),
+                  at(screen.width / 2, screen.height / 2));
+}
+
+}  // namespace
+
+Ref<AlertView> createAlertView(Node& owner, AlertSpec spec) { return show(std::move(spec), refTo(owner)); }
+Ref<AlertView> createAlertView(AlertSpec spec) { return show(std::move(spec), {}); }
+
+Ref<AlertView> confirm(Node& owner, const Markup& question, std::function<void()> yes,
+                       std::string dontShowAgain) {
+  return createAlertView(owner, {.desc = question,
+                                 .btns = {{"取 消"}, {"确 定", std::move(yes)}},
+                                 .dontShowAgain = std::move(dontShowAgain)});
+}
+
+// --- The choice of the day ---
+
+namespace {
+
+std::string storeKey(std::string_view name) {
+  return fmt::format("{}dontShowAgain{}", DataGlobal.myId, name);
+}
+
+std::string today() {
+  const DateUtil::Date now = DateUtil::getDate(std::time(nullptr));
+  return fmt::format("{:04}{:02}{:02}", now.year, now.month, now.day);
+}
+
+}  // namespace
+
+bool getDontShowAgain(std::string_view name) { return engine::deviceStore().text(storeKey(name)) == today(); }
+
+void setDontShowAgain(std::string_view name, bool silent) {
+  engine::deviceStore().setText(storeKey(name), silent ? today() : "null");
+}
+
+}  // namespace ui

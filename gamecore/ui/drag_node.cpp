@@ -1,0 +1,47 @@
+#include "gamecore/ui/drag_node.h"
+
+namespace ui {
+
+namespace {
+constexpr float dragStart = 10;  // points a finger moves before it is no tap any more
+}
+
+DragNode::DragNode(Dir dir, Size view) : ClipNode(view), dir_(dir) {
+  touch_ = &onTouch({.began =
+                         [this](const Touch& touch) {
+                           if (!mayDrag() || !containsWorldPoint(touch.location)) return false;
+                           dragging_ = false;
+                           speed_ = way_ = 0;
+                           onGrabbed();
+                           return true;
+                         },
+                     .moved = [this](const Touch& touch) { move(touch); },
+                     .ended = [this](const Touch&) { release(true); },
+                     .cancelled = [this](const Touch&) { release(false); },
+                     .swallow = false,
+                     .beforeChildren = true});
+  everyFrame([this](float seconds) {
+    // The finger's speed, smoothed over a few frames.
+    if (dragging_ && seconds > 0)
+      speed_ += (std::exchange(way_, 0.0f) / seconds - speed_) * std::min(1.0f, seconds * 20);
+  });
+}
+
+void DragNode::move(const Touch& touch) {
+  if (!dragging_) {
+    const Vec2 way = touch.location - touch.start;
+    const float across = dir_ == Dir::VER ? way.x : way.y;
+    if (std::abs(along(way)) <= dragStart || std::abs(along(way)) < std::abs(across)) return;
+    dragging_ = true;
+    touch.takeOver();
+  }
+  const float by = along(touch.location) - along(touch.previous);
+  way_ += by;
+  onDragged(by);
+}
+
+void DragNode::release(bool keepsMoving) {
+  if (std::exchange(dragging_, false)) onReleased(keepsMoving ? speed_ : 0);
+}
+
+}  // namespace ui

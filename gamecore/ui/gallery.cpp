@@ -1,0 +1,34 @@
+#include "gamecore/ui/gallery.h"
+
+#include "gamecore/ui/gallery_pages.h"
+#include "gamecore/ui/place.h"
+#include "gamecore/ui/sprite.h"
+
+namespace ui {
+namespace {
+
+struct Page {
+  const char* name;
+  void (*fill)(Node& page);
+};
+constexpr Page pages[] = {{"按 钮", gallery::buttons}, {"文 字", gallery::texts},
+                          {"选 择", gallery::choices}, {"列 表", gallery::lists},
+                          {"底 图", gallery::frames},  {"进 度", gallery::progress},
+                          {"弹 窗", gallery::overlays}};
+
+}  // namespace
+
+int GalleryView::pageCount() { return static_cast<int>(std::size(pages)); }
+
+GalleryView::GalleryView() : BasePanel({.title = "控件一览"}) {
+  TabPages::Options options{.size = {1120, 540}, .tabs = {.button = {76, 38}, .size = 18}};
+  for (const Page& page : pages)
+    options.pages.push_back({page.name, [fill = page.fill] {
+                               auto node = newNode({1120, 540});
+                               fill(*node);
+                               return node;
+                             }});
+  pages_ = ui::addChild(*this, newTabPages(std::move(options)), at(20, 14));
+}
+
+}  // namespace ui

@@ -1,0 +1,45 @@
+// Help texts behind "?" buttons, mostly rows of the table gameDesc.
+//
+//   ui::addChildAuto(layout, *this, ui::newWenHaoButton(140), "helpBtn");
+#pragma once
+#include "gamecore/ui/base_layer.h"
+#include "gamecore/ui/button.h"
+
+namespace EventType {
+/// Opens and closes the rule popup, with a RuleText as its data.
+inline WindowEvent OPEN_CLOSE_RULE_DESC_VIEW{"OPEN_CLOSE_RULE_DESC_VIEW"};
+}  // namespace EventType
+
+namespace ui {
+
+/// A "?" that opens the introduction with the row's name and text.
+Own<Button> newWenHaoButton(int gameDesc);
+
+/// Long texts: a popup with a title that stays until its close button is touched.
+class IntroduceView : public BaseLayer {
+ public:
+  IntroduceView(const Text& title, const Markup& text);
+  bool onTouchBegan(const Touch&) override { return true; }
+};
+Ref<IntroduceView> createIntroduceView(const Text& title, const Markup& text);
+Ref<IntroduceView> createIntroduceView(int gameDesc);
+
+/// Short rules: a popup as high as its text, closed by a touch beside it.
+struct RuleText {
+  Markup desc = {};  // absent: row 1 of gameDesc
+  Size size = {395, 376};
+  bool plain = false;  // dark text in one style, for light paper
+};
+class RuleDescView : public BaseLayer {
+ public:
+  explicit RuleDescView(const RuleText& text);
+  explicit RuleDescView(const OpenClose& how)
+      : RuleDescView(how.get<RuleText>() ? *how.get<RuleText>() : RuleText()) {}
+  void onCloseClickedHandler() override;
+  bool onTouchBegan(const Touch& touch) override;
+};
+/// Raises the event above.
+void showRuleDesc(int gameDesc);
+void showRuleDesc(RuleText text);
+
+}  // namespace ui
