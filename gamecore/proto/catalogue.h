@@ -1,7 +1,9 @@
 // What the client knows about its messages while it runs: names, keys and fields, for logs and tools.
 // Features use the structs themselves.
 #pragma once
+#include <functional>
 #include <optional>
+#include <span>
 
 #include "gamecore/proto/codec.h"
 
@@ -18,11 +20,12 @@ struct StructInfo {
   std::string_view name;
   MessageKey key;  // zero for a record
   std::span<const FieldInfo> fields;
+
   const std::uint8_t* (*read)(const std::uint8_t* at, const std::uint8_t* end, void* value);
   std::size_t (*size)(const void* value);
   std::uint8_t* (*write)(std::uint8_t* out, const void* value);
-  /// Reads a body and writes what it held.
-  std::string (*echo)(std::span<const std::uint8_t> body);
+  /// Reads a body and lends what it held to `take`. False when the body ends early.
+  bool (*lend)(std::string_view body, const std::function<void(const void* value)>& take);
 };
 
 /// Every record and message of the protocol, in no order.

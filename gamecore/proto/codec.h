@@ -3,7 +3,6 @@
 #pragma once
 #include <cstddef>
 #include <cstdint>
-#include <span>
 #include <stdexcept>
 #include <string>
 #include <string_view>
@@ -38,7 +37,7 @@ struct Wire {
 };
 
 void appendBody(std::string& out, const StructInfo& type, const void* value);
-void readBody(std::span<const std::uint8_t> body, const StructInfo& type, void* value);
+void readBody(std::string_view body, const StructInfo& type, void* value);
 
 /// Appends the body of a message to `out`. Throws ProtoError when a text or a list is too long to travel.
 template <class M>
@@ -55,12 +54,8 @@ std::string encode(const M& message) {
 /// The message that a body holds. Throws ProtoError when the body ends early; what follows the message is
 /// ignored.
 template <class M>
-M decode(std::span<const std::uint8_t> body) {
+M decode(std::string_view body) {
   M message;
   readBody(body, Wire<M>::info(), &message);
   return message;
-}
-template <class M>
-M decode(std::string_view body) {
-  return decode<M>(std::span(reinterpret_cast<const std::uint8_t*>(body.data()), body.size()));
 }

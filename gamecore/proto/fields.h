@@ -1,4 +1,4 @@
-// The fields of a plain struct in their order: their number, types and names, and a reference to each.
+// The fields of a plain struct in their order: their types and their names.
 #pragma once
 #include <array>
 #include <boost/pfr/core.hpp>
@@ -19,37 +19,20 @@ constexpr bool takes(std::index_sequence<I...>) {
 // The library can count too, but begins its search at eight times the size of the struct, which would take
 // half of the time that a protocol module needs to compile.
 template <class T, std::size_t N = 0>
-constexpr std::size_t countFields() {
+constexpr std::size_t count() {
   if constexpr (takes<T>(std::make_index_sequence<N + 1>())) {
-    return countFields<T, N + 1>();
+    return count<T, N + 1>();
   } else {
     return N;
   }
 }
-template <class T>
-inline constexpr std::size_t count = countFields<std::remove_const_t<T>>();
 
-/// Calls `work(field...)` with all fields at once.
-template <class T, class Work>
-constexpr auto apply(T& value, const Work& work) {
-  if constexpr (count<T> == 0) {
-    return work();
-  } else {
-    auto all = boost::pfr::detail::tie_as_tuple(value, std::integral_constant<std::size_t, count<T>>());
-    return [&]<std::size_t... I>(std::index_sequence<I...>) {
-      return work(boost::pfr::detail::sequence_tuple::get<I>(all)...);
-    }
-    (std::make_index_sequence<count<T>>());
-  }
-}
-
+/// The types of the fields, and pointers to those of an object that is never made.
 template <class... Field>
-struct List {};
-template <class T>
-using Types = decltype(apply(
-    std::declval<T&>(), [](auto&... field) { return List<std::remove_reference_t<decltype(field)>...>(); }));
+struct List {
+  std::array<const void*, sizeof...(Field)> pointers;
+};
 
-// A name is what the compiler calls a pointer to the field of an object that is never made.
 template <class T>
 struct Holder {
   T value;
@@ -57,21 +40,46 @@ struct Holder {
 template <class T>
 extern Holder<T> neverMade;
 
+template <class T>
+constexpr auto list() {
+  if constexpr (count<T>() == 0) {
+    return List<>();
+  } else {
+    using namespace boost::pfr::detail;
+    const auto all = tie_as_tuple(neverMade<T>.value, size_t_<count<T>()>());
+    return [&]<std::size_t... I>(std::index_sequence<I...>) {
+      return List<std::remove_reference_t<decltype(sequence_tuple::get<I>(all))>...>{
+          {&sequence_tuple::get<I>(all)...}};
+    }
+    (std::make_index_sequence<count<T>()>());
+  }
+}
+template <class T>
+using Types = decltype(list<T>());
+
+// The compiler's text for a template function ends with the name of what it was made for: of a struct, or of
+// the field behind a pointer.
+template <class T>
+consteval auto nameOf() {
+  std::string_view name = __PRETTY_FUNCTION__;
+  name.remove_prefix(name.rfind(' ') + 1);
+  return name.substr(0, name.size() - 1);
+}
 template <auto pointer>
 consteval auto nameBehind() {
   std::string_view name = __PRETTY_FUNCTION__;
   name.remove_prefix(name.rfind(':') + 1);
   return name.substr(0, name.find_first_of(")]"));
 }
+
+/// The name of the struct, then those of its fields.
 template <class T>
-consteval auto names() {
-  constexpr auto pointers = apply(neverMade<T>.value, [](auto&... field) {
-    return std::array<const void*, sizeof...(field)>{static_cast<const void*>(&field)...};
-  });
+inline constexpr auto names = [] {
+  constexpr auto pointers = list<T>().pointers;
   return [&]<std::size_t... I>(std::index_sequence<I...>) {
-    return std::array<std::string_view, count<T>>{nameBehind<pointers[I]>()...};
+    return std::array<std::string_view, 1 + pointers.size()>{nameOf<T>(), nameBehind<pointers[I]>()...};
   }
-  (std::make_index_sequence<count<T>>());
-}
+  (std::make_index_sequence<pointers.size()>());
+}();
 
 }  // namespace fields

@@ -12,60 +12,58 @@ namespace wire {
 using Bytes = const std::uint8_t*;
 
 template <class T>
-struct ListOf {};
-template <class T>
-struct ListOf<std::vector<T>> {
-  using Element = T;
-};
-template <class T>
-concept List = requires {
-  typename ListOf<T>::Element;
-};
-template <class T>
-concept Number = std::is_arithmetic_v<T>;
+concept Number = std::is_arithmetic_v<T>;  // bool included
 template <class T>
 concept Record = std::is_aggregate_v<T>;
-
-/// The groups in which fields travel.
 template <class T>
-constexpr int groupOf() {
-  if constexpr (Number<T>) return 0;
-  if constexpr (std::is_same_v<T, std::string>) return 1;
-  if constexpr (Record<T>) return 3;
-  if constexpr (List<T>) return Record<typename ListOf<T>::Element> ? 3 : 2;
+inline constexpr bool isList = false;
+template <class T>
+inline constexpr bool isList<std::vector<T>> = true;
+
+template <class T>
+constexpr FieldType typeOf() {
+  if constexpr (isList<T>) return typeOf<typename T::value_type>();
+  if constexpr (std::is_same_v<T, std::uint8_t>) return FieldType::byte;
+  if constexpr (std::is_same_v<T, bool>) return FieldType::boolean;
+  if constexpr (std::is_same_v<T, std::int16_t>) return FieldType::int16;
+  if constexpr (std::is_same_v<T, std::int32_t>) return FieldType::int32;
+  if constexpr (std::is_same_v<T, double>) return FieldType::real;
+  if constexpr (std::is_same_v<T, std::string>) return FieldType::text;
+  if constexpr (Record<T>) return FieldType::record;
 }
 
+// The shape of a body, known while compiling.
+
+template <class T>
 struct Shape {
-  std::size_t least = 0;    // bytes when all texts and lists are empty
-  std::size_t numbers = 0;  // bytes of the numbers in front
-  bool fixed = true;        // it never takes more
-  bool ordered = true;
+  static constexpr bool fixed = Number<T>;
+  static constexpr std::size_t least = fixed ? sizeof(T) : 2;  // bytes when all texts and lists are empty
 };
-template <class T>
-constexpr Shape shapeOf();
-template <class T>
-inline constexpr Shape shape = shapeOf<T>();
+template <Record T>
+struct Shape<T> : Shape<fields::Types<T>> {};
 
 template <class... Field>
-constexpr Shape shapeOf(fields::List<Field...>) {
-  Shape whole;
-  int group = 0;
-  [[maybe_unused]] const auto add = [&](Shape field, int itsGroup) {
-    whole.least += field.least;
-    whole.numbers += itsGroup == 0 ? field.least : 0;
-    whole.fixed &= field.fixed;
-    whole.ordered &= itsGroup >= group;
-    group = itsGroup;
+struct Shape<fields::List<Field...>> {
+  static constexpr bool fixed = (Shape<Field>::fixed && ...);
+  static constexpr std::size_t least = (std::size_t{0} + ... + Shape<Field>::least);
+  static constexpr std::size_t numbers = (std::size_t{0} + ... + (Number<Field> ? sizeof(Field) : 0));
+};
+
+/// Numbers travel first, then texts, then lists of these, then records and their lists.
+template <class... Field>
+constexpr bool inOrder(fields::List<Field...>) {
+  int last = 0;
+  bool inOrder = true;
+  [[maybe_unused]] const auto next = [&](FieldType type, bool isList) {
+    const int group = type == FieldType::record ? 3 : isList ? 2 : type == FieldType::text ? 1 : 0;
+    inOrder &= group >= last;
+    last = group;
   };
-  (add(shape<Field>, groupOf<Field>()), ...);
-  return whole;
+  (next(typeOf<Field>(), isList<Field>), ...);
+  return inOrder;
 }
-template <class T>
-constexpr Shape shapeOf() {
-  if constexpr (Number<T>) return {sizeof(T), sizeof(T), true, true};
-  if constexpr (Record<T>) return shapeOf(fields::Types<T>());
-  return {2, 0, false, true};
-}
+
+// Numbers.
 
 template <std::size_t size>
 using Unsigned =
@@ -100,62 +98,53 @@ std::uint8_t* store(std::uint8_t* out, T value) {
 
 // Reading. A null pointer says that the body ended early.
 
-Bytes readField(Bytes at, Bytes end, std::string& text);
-Bytes readField(Bytes at, Bytes end, std::vector<std::string>& texts);
-template <Number T>
-Bytes readField(Bytes at, Bytes end, std::vector<T>& numbers);
-
-/// Reads what is known to be there whole.
+Bytes readText(Bytes at, Bytes end, std::string&);
 template <class T>
-Bytes readFixed(Bytes at, T& value) {
-  if constexpr (Number<T>) {
-    value = load<T>(at);
-    return at + sizeof(T);
-  } else {
-    fields::apply(value, [&](auto&... field) { ((at = readFixed(at, field)), ...); });
-    return at;
-  }
-}
+Bytes readScalars(Bytes at, Bytes end, std::vector<T>&);
 
 template <Record T>
-Bytes readField(Bytes at, Bytes end, T& record) {
-  if constexpr (shape<T>.fixed) {
-    return static_cast<std::size_t>(end - at) < shape<T>.least ? nullptr : readFixed(at, record);
-  } else {
-    return Wire<T>::read(at, end, &record);
-  }
-}
-
-template <Record T>
-Bytes readField(Bytes at, Bytes end, std::vector<T>& records) {
+Bytes readRecords(Bytes at, Bytes end, std::vector<T>& records) {
   if (end - at < 2) return nullptr;
   const std::size_t count = load<std::uint16_t>(at);
   at += 2;
   // Checked before the list takes memory: the count is only the sender's word.
-  if (static_cast<std::size_t>(end - at) < count * shape<T>.least) return nullptr;
+  if (static_cast<std::size_t>(end - at) < count * Shape<T>::least) return nullptr;
   records.resize(count);
   for (T& record : records) {
-    if constexpr (shape<T>.fixed) {
-      at = readFixed(at, record);
-    } else if (!(at = Wire<T>::read(at, end, &record))) {
-      return nullptr;
-    }
+    if (!(at = Wire<T>::read(at, end, &record))) return nullptr;
   }
   return at;
 }
 
-// Sizes and writing.
+/// The caller has made sure of the bytes of a number.
+template <class T>
+Bytes readField(Bytes at, Bytes end, T& field) {
+  if constexpr (Number<T>) {
+    field = load<T>(at);
+    return at + sizeof(T);
+  } else if constexpr (Record<T>) {
+    return Wire<T>::read(at, end, &field);
+  } else if constexpr (!isList<T>) {
+    return readText(at, end, field);
+  } else if constexpr (Record<typename T::value_type>) {
+    return readRecords(at, end, field);
+  } else {
+    return readScalars(at, end, field);
+  }
+}
+
+// Writing, into memory of the size that was asked for before.
 
 template <class T>
 std::size_t sizeOf(const T& value) {
-  if constexpr (shape<T>.fixed) {
-    return shape<T>.least;
+  if constexpr (Shape<T>::fixed) {
+    return Shape<T>::least;
   } else if constexpr (Record<T>) {
     return Wire<T>::size(&value);
-  } else if constexpr (std::is_same_v<T, std::string>) {
+  } else if constexpr (!isList<T>) {
     return 2 + value.size();
-  } else if constexpr (shape<typename ListOf<T>::Element>.fixed) {
-    return 2 + value.size() * shape<typename ListOf<T>::Element>.least;
+  } else if constexpr (Shape<typename T::value_type>::fixed) {
+    return 2 + value.size() * Shape<typename T::value_type>::least;
   } else {
     std::size_t size = 2;
     for (const auto& element : value) size += sizeOf(element);
@@ -163,85 +152,117 @@ std::size_t sizeOf(const T& value) {
   }
 }
 
-/// Thrown while writing where a text or a list that cannot travel would begin.
+/// Thrown where the length of a text or a list that cannot travel would stand.
 struct TooLong {
   const std::uint8_t* at;
   std::size_t length;
 };
 std::uint8_t* writeLength(std::uint8_t* out, std::size_t length);
-std::uint8_t* writeField(std::uint8_t* out, const std::string& text);
+std::uint8_t* writeText(std::uint8_t* out, const std::string&);
 
-template <Number T>
-std::uint8_t* writeField(std::uint8_t* out, T value) {
-  return store(out, value);
-}
-template <Record T>
-std::uint8_t* writeField(std::uint8_t* out, const T& record) {
-  if constexpr (shape<T>.fixed) {
-    fields::apply(record, [&](auto&... field) { ((out = writeField(out, field)), ...); });
-    return out;
+template <class T>
+std::uint8_t* writeField(std::uint8_t* out, const T& field) {
+  if constexpr (Number<T>) {
+    return store(out, field);
+  } else if constexpr (Record<T>) {
+    return Wire<T>::write(out, &field);
+  } else if constexpr (!isList<T>) {
+    return writeText(out, field);
   } else {
-    return Wire<T>::write(out, &record);
+    out = writeLength(out, field.size());
+    for (const auto& element : field) out = writeField(out, element);
+    return out;
   }
 }
-template <class T>
-std::uint8_t* writeField(std::uint8_t* out, const std::vector<T>& list) {
-  out = writeLength(out, list.size());
-  for (const T& element : list) out = writeField(out, element);
-  return out;
+
+// A whole struct. Its fields are found by their places and not by its type, so that all structs with the
+// same fields share one reader and one writer, and compile in half the time.
+
+template <class Field>
+constexpr std::size_t placeBehind(std::size_t end) {
+  return (end + alignof(Field) - 1) / alignof(Field) * alignof(Field);
+}
+template <class Field, class Memory>
+auto& nextField(Memory* value, std::size_t& end) {
+  const std::size_t place = placeBehind<Field>(end);
+  end = place + sizeof(Field);
+  return *reinterpret_cast<std::conditional_t<std::is_const_v<Memory>, const Field, Field>*>(value + place);
+}
+
+template <class Fields>
+struct Body;
+template <>
+struct Body<fields::List<>> {
+  static Bytes read(Bytes at, Bytes, char*) { return at; }
+  static std::size_t size(const char*) { return 0; }
+  static std::uint8_t* write(std::uint8_t* out, const char*) { return out; }
+};
+template <class... Field>
+struct Body<fields::List<Field...>> {
+  static Bytes read(Bytes at, Bytes end, char* value) {
+    if (static_cast<std::size_t>(end - at) < Shape<fields::List<Field...>>::numbers) return nullptr;
+    std::size_t place = 0;
+    static_cast<void>(((at = readField(at, end, nextField<Field>(value, place))) && ...));
+    return at;
+  }
+  static std::size_t size(const char* value) {
+    std::size_t size = 0, place = 0;
+    ((size += sizeOf(nextField<Field>(value, place))), ...);
+    return size;
+  }
+  static std::uint8_t* write(std::uint8_t* out, const char* value) {
+    std::size_t place = 0;
+    ((out = writeField(out, nextField<Field>(value, place))), ...);
+    return out;
+  }
+};
+
+template <class T, class... Field>
+constexpr bool standsAsExpected(fields::List<Field...>) {
+  std::size_t end = 0;
+  ((end = placeBehind<Field>(end) + sizeof(Field)), ...);
+  return placeBehind<T>(end ? end : 1) == sizeof(T);
 }
 
 // What the catalogue says.
 
 template <class T>
-constexpr FieldType typeOf() {
-  if constexpr (List<T>) return typeOf<typename ListOf<T>::Element>();
-  if constexpr (std::is_same_v<T, bool>) return FieldType::boolean;
-  if constexpr (std::is_same_v<T, std::uint8_t>) return FieldType::byte;
-  if constexpr (std::is_same_v<T, std::int16_t>) return FieldType::int16;
-  if constexpr (std::is_same_v<T, std::int32_t>) return FieldType::int32;
-  if constexpr (std::is_same_v<T, double>) return FieldType::real;
-  if constexpr (std::is_same_v<T, std::string>) return FieldType::text;
-  if constexpr (Record<T>) return FieldType::record;
-}
-
-template <class T>
 constexpr auto recordOf() -> const StructInfo& (*)() {
-  if constexpr (List<T>) {
-    return recordOf<typename ListOf<T>::Element>();
+  if constexpr (isList<T>) {
+    return recordOf<typename T::value_type>();
   } else if constexpr (Record<T>) {
     return Wire<T>::info;
   } else {
     return nullptr;
   }
 }
-
-/// The names of the fields in one text, since the compiler's own spelling of each is a hundred letters long.
+/// The names of a struct and its fields, joined: the compiler's own text around each is a hundred letters
+/// long.
+template <std::size_t size>
+constexpr auto join(std::span<const std::string_view> names) {
+  std::array<char, size> letters;
+  char* end = letters.data();
+  for (std::string_view name : names) end = std::copy(name.begin(), name.end(), end);
+  return letters;
+}
+constexpr std::size_t lengthOf(std::span<const std::string_view> names) {
+  std::size_t length = 0;
+  for (std::string_view name : names) length += name.size();
+  return length;
+}
 template <class T>
-inline constexpr auto nameText = [] {
-  constexpr std::size_t length = [] {
-    std::size_t sum = 0;
-    for (std::string_view name : fields::names<T>()) sum += name.size();
-    return sum;
-  }();
-  std::array<char, length + 1> text{};
-  std::size_t at = 0;
-  for (std::string_view name : fields::names<T>()) {
-    for (char letter : name) text[at++] = letter;
-  }
-  return text;
-}();
+inline constexpr auto letters = join<lengthOf(fields::names<T>)>(fields::names<T>);
 
 template <class T, class... Field>
 constexpr auto infoOf(fields::List<Field...>) {
   std::array<FieldInfo, sizeof...(Field)> all{
-      FieldInfo{{}, typeOf<Field>(), List<Field>, recordOf<Field>()}...};
-  const char* text = nameText<T>.data();
-  std::size_t i = 0;
-  for (std::string_view name : fields::names<T>()) {
+      FieldInfo{{}, typeOf<Field>(), isList<Field>, recordOf<Field>()}...};
+  const char* at = letters<T>.data() + fields::names<T>[0].size();
+  for (std::size_t i = 0; i < all.size(); ++i) {
+    const std::string_view name = fields::names<T>[i + 1];
     // A field whose name is a word of C++ carries an underscore behind it.
-    all[i++].name = {text, name.size() - (name.ends_with('_') ? 1 : 0)};
-    text += name.size();
+    all[i].name = {at, name.size() - (name.ends_with('_') ? 1 : 0)};
+    at += name.size();
   }
   return all;
 }
@@ -255,11 +276,12 @@ constexpr MessageKey keyOf() {
 }
 
 template <class T>
-consteval std::string_view typeName() {
-  constexpr std::string_view all = __PRETTY_FUNCTION__;
-  constexpr std::string_view before = "T = ";
-  constexpr std::size_t start = all.find(before) + before.size();
-  return all.substr(start, all.find_first_of(";]", start) - start);
+bool lend(std::string_view body, const std::function<void(const void*)>& take) {
+  T value;
+  const auto* at = reinterpret_cast<Bytes>(body.data());
+  if (!Wire<T>::read(at, at + body.size(), &value)) return false;
+  take(&value);
+  return true;
 }
 
 /// Enters a struct in the catalogue.
@@ -269,47 +291,29 @@ bool list(const StructInfo&);
 
 template <class T>
 const StructInfo& Wire<T>::info() {
-  static constexpr StructInfo info{
-      wire::typeName<T>(),
-      wire::keyOf<T>(),
-      wire::fieldInfo<T>,
-      read,
-      size,
-      write,
-      [](std::span<const std::uint8_t> body) { return encode(decode<T>(body)); }};
+  static constexpr StructInfo info{{wire::letters<T>.data(), fields::names<T>[0].size()},
+                                   wire::keyOf<T>(),
+                                   wire::fieldInfo<T>,
+                                   read,
+                                   size,
+                                   write,
+                                   wire::lend<T>};
   return info;
 }
-
 template <class T>
 const std::uint8_t* Wire<T>::read(const std::uint8_t* at, const std::uint8_t* end, void* value) {
-  static_assert(wire::shape<T>.ordered,
-                "numbers travel first, then texts, then lists of these, then records");
-  if (static_cast<std::size_t>(end - at) < wire::shape<T>.numbers) return nullptr;
-  [[maybe_unused]] const auto next = [&](auto& field) {
-    if constexpr (wire::Number<std::remove_reference_t<decltype(field)>>) {
-      at = wire::readFixed(at, field);
-      return true;
-    } else {
-      at = wire::readField(at, end, field);
-      return at != nullptr;
-    }
-  };
-  fields::apply(*static_cast<T*>(value), [&](auto&... field) { static_cast<void>((next(field) && ...)); });
-  return at;
+  using Fields = fields::Types<T>;
+  static_assert(wire::inOrder(Fields()), "numbers travel first, then texts, then their lists, then records");
+  static_assert(wire::standsAsExpected<T>(Fields()));
+  return wire::Body<Fields>::read(at, end, static_cast<char*>(value));
 }
-
 template <class T>
 std::size_t Wire<T>::size(const void* value) {
-  return fields::apply(*static_cast<const T*>(value),
-                       [](auto&... field) { return (std::size_t{0} + ... + wire::sizeOf(field)); });
+  return wire::Body<fields::Types<T>>::size(static_cast<const char*>(value));
 }
-
 template <class T>
 std::uint8_t* Wire<T>::write(std::uint8_t* out, const void* value) {
-  fields::apply(*static_cast<const T*>(value),
-                [&](auto&... field) { ((out = wire::writeField(out, field)), ...); });
-  return out;
+  return wire::Body<fields::Types<T>>::write(out, static_cast<const char*>(value));
 }
-
 template <class T>
 const bool Wire<T>::listed = wire::list(info());

@@ -170,6 +170,7 @@ void NotifyOnScreen2::addMsg(const Markup& text, Color color) {
   static constexpr const char* timer = "NotifyOnScreen2";
   static std::deque<std::pair<Markup, Color>> waiting;
   waiting.emplace_back(text, color);
+  if (TimerManager::hasTimer(timer)) return;
   TimerManager::addTimer(
       timer,
       [] {

@@ -135,10 +135,13 @@ TEST_F(PictureTest, GreyCopiesAreMadeOnceAndKeepTheirPlace) {
 TEST_F(PictureTest, MemoryIsCountedAndGivenBack) {
   const std::size_t before = textureMemory();
   PictureRef held = picture("stand/in.png");
+  EXPECT_EQ(held->size, (Size{30, 12}));
+  const auto seen = static_cast<std::size_t>(held->part.w * held->part.h * 4);
+  EXPECT_LT(seen, 30u * 12 * 4) << "an empty border takes no memory";
   greyed(picture("t.png"));
-  EXPECT_EQ(textureMemory(), before + 30 * 12 * 4 + 2 * 8 * 4 * 4);
+  EXPECT_EQ(textureMemory(), before + seen + 2 * 8 * 4 * 4);
   purgeUnused();
-  EXPECT_EQ(textureMemory(), before + 30 * 12 * 4);
+  EXPECT_EQ(textureMemory(), before + seen);
   held.reset();
   purgeUnused();
   EXPECT_EQ(textureMemory(), before);

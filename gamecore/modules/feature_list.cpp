@@ -1,0 +1,198 @@
+#include "gamecore/modules/feature_list.h"
+
+#include <string_view>
+
+#include "gamecore/common/feature.h"
+#include "gamecore/log/log.h"
+
+namespace {
+
+// A name without a feature yet is skipped. Names with a slash start a single controller after the whole list,
+// in the order of `last`.
+constexpr std::string_view order[] = {
+    "bag",
+    "role/RoleController",
+    "shop/ShopController",
+    "mission",
+    "crossExpedition",
+    "systemGlobal/SystemController",
+    "depot/DepotController",
+    "findTreasure/FindTreasureController",
+    "realm/RealmController",
+    "boss/BossController",
+    "warOfCity/WarOfCityController",
+    "skill/SkillController",
+    "kuafu/KuafuController",
+    "collectInfo/CollectInfoController",
+    "godStoneSys/GodStoneController",
+    "chat",
+    "social",
+    "mainUI",
+    "findTreasure",
+    "realm",
+    "openServerGift",
+    "boss",
+    "warOfCity",
+    "recharge",
+    "deal",
+    "family",
+    "skill",
+    "vip",
+    "map",
+    "setting",
+    "activity",
+    "ranking",
+    "onlineReward",
+    "achievement",
+    "rechargePacks",
+    "exchangeShop",
+    "actCode",
+    "crossServer",
+    "voice",
+    "stall",
+    "configEvent",
+    "caishen",
+    "contactGM",
+    "transferStone",
+    "npcTalk",
+    "dungeon",
+    "tdBossFB",
+    "activityPlay",
+    "levelReward",
+    "bossFB",
+    "openServerAct",
+    "checkIn",
+    "activityBox",
+    "title",
+    "miJingShiLian",
+    "hallOfFame",
+    "selectgit",
+    "college",
+    "shenqi",
+    "shenqi2",
+    "timerBuy",
+    "addGroupGifts",
+    "systemGuide",
+    "systemOpen",
+    "chongZhiHuiKui",
+    "suit",
+    "xianshiqianggou",
+    "zhuanzhi",
+    "dailyConsume",
+    "tianciskill",
+    "familyMap",
+    "carnival",
+    "familyTeamFight",
+    "activityShow",
+    "sourceLoading",
+    "regression",
+    "compose",
+    "healNpc",
+    "neigong",
+    "duanzao",
+    "guangyi",
+    "zhanshen/ZhanshenController",
+    "yasong/YasongController",
+    "npcOfEnterMap",
+    "wakuang/WakuangController",
+    "nightFight",
+    "tyrant",
+    "yuanBaoQingDian",
+    "jiQingBiGuan",
+    "strong",
+    "shiWangDian",
+    "commonTimingActivity",
+    "shenwei",
+    "shiMuMiShi",
+    "kingcity",
+    "jialan",
+    "redLuckyMoney",
+    "guanWei",
+    "voiceCenter",
+    "expLianZhi",
+    "jieRiActivity",
+    "sanjieTower/SanjieTowerController",
+    "lianHun",
+    "crossTreasure",
+    "yuanYangFire",
+    "yuanYangFish",
+    "promotionActivities",
+    "mount/MountController",
+    "openCompetitive",
+    "openServerAthletics",
+    "xfire",
+    "fashion/FashionController",
+    "guajiSystem",
+    "nearBody",
+    "wangZheFight",
+    "jingJi",
+    "mine/MineController",
+    "heJiTimingAct",
+    "fuwen/FuwenController",
+    "dailyFB",
+    "teji/TejiController",
+    "yueka",
+    "hero",
+    "bossNotice",
+    "chuanshi/ChuanshiController",
+    "tuJian",
+    "shenzhuang/ShenzhuangController",
+    "thunder/ThunderController",
+    "familyShouHuShen",
+    "gradeShop",
+    "jueSeMuBiao",
+    "otherRoleInfo",
+};
+
+constexpr std::string_view last[] = {
+    "systemGlobal/SystemController",
+    "role/RoleController",
+    "shop/ShopController",
+    "depot/DepotController",
+    "findTreasure/FindTreasureController",
+    "realm/RealmController",
+    "warOfCity/WarOfCityController",
+    "skill/SkillController",
+    "kuafu/KuafuController",
+    "boss/BossController",
+    "collectInfo/CollectInfoController",
+    "godStoneSys/GodStoneController",
+    "zhanshen/ZhanshenController",
+    "yasong/YasongController",
+    "wakuang/WakuangController",
+    "sanjieTower/SanjieTowerController",
+    "mount/MountController",
+    "fashion/FashionController",
+    "mine/MineController",
+    "fuwen/FuwenController",
+    "teji/TejiController",
+    "chuanshi/ChuanshiController",
+    "shenzhuang/ShenzhuangController",
+    "thunder/ThunderController",
+};
+
+void start(std::string_view name) {
+  static std::vector<std::unique_ptr<Feature>> started;
+  for (const FeatureEntry& entry : allFeatures()) {
+    if (entry.name != name) continue;
+    started.push_back(entry.make());
+    Log::guard(name, [] { started.back()->init(); });
+  }
+}
+
+}  // namespace
+
+bool FeatureStart::step(std::size_t most) {
+  for (; most > 0 && next_ < std::size(order); --most, ++next_)
+    if (order[next_].find('/') == std::string_view::npos) start(order[next_]);
+  if (next_ < std::size(order)) return false;
+  if (next_ == std::size(order)) {
+    ++next_;
+    for (const std::string_view name : last) start(name);
+  }
+  return true;
+}
+
+double FeatureStart::progress() const {
+  return std::min(1.0, static_cast<double>(next_) / static_cast<double>(std::size(order)));
+}

@@ -1,0 +1,136 @@
+#include "engine/store.h"
+#include "gamecore/manager/data_global.h"
+#include "gamecore/manager/layer_manager.h"
+#include "gamecore/ui/side_panel.h"
+#include "gamecore/ui/ui.h"
+#include "tests/ui/scene.h"
+
+namespace {
+
+using namespace ui;
+
+class Dialogs : public SceneTest {
+ protected:
+  void SetUp() override {
+    LayerManager::createLayers();
+    window = addChild(root, newNode());
+  }
+  static Ref<Button> button(const Ref<AlertView>& dialog, std::size_t index) {
+    std::vector<Ref<Button>> found;
+    for (std::size_t i = 0; i < dialog->getChildrenCount(); ++i)
+      if (auto* one = dynamic_cast<Button*>(&dialog->childAt(i)); one && one != dialog->close().get())
+        found.push_back(refTo(*one));
+    return found.at(index);
+  }
+  Ref<> window;
+  std::vector<std::string> heard;
+  std::function<void()> hear(const char* what) {
+    return [this, what] { heard.emplace_back(what); };
+  }
+};
+
+TEST_F(Dialogs, EveryWayOutClosesThemWithItsOwnCall) {
+  const auto open = [this] {
+    heard.clear();
+    return createAlertView(*window, {.desc = "买吗？",
+                                     .btns = {{"", hear("no")}, {"", hear("yes")}},
+                                     .onCloseButton = hear("close button"),
+                                     .onClosed = hear("closed")});
+  };
+  auto dialog = open();
+  tap(button(dialog, 1));
+  EXPECT_EQ(heard, (std::vector<std::string>{"yes", "closed"}));
+  EXPECT_FALSE(dialog);
+
+  dialog = open();
+  tap(dialog->close());
+  EXPECT_EQ(heard, (std::vector<std::string>{"close button", "closed"}));
+  dialog = open();
+  tap(Vec2{640, 360});
+  EXPECT_TRUE(dialog) << "a touch inside";
+  tap(Vec2{20, 20});
+  EXPECT_EQ(heard, (std::vector<std::string>{"close button", "closed"}));
+
+  dialog = open();
+  dialog->setCloseHandler(hear("handled"));
+  tap(dialog->close());
+  EXPECT_TRUE(dialog);
+  tap(Vec2{20, 20});
+  EXPECT_FALSE(dialog) << "a touch outside always closes it";
+  EXPECT_EQ(heard, (std::vector<std::string>{"handled", "handled", "closed"}));
+}
+
+TEST_F(Dialogs, EndWithTheWindowTheyBelongTo) {
+  const auto dialog = confirm(*window, "买吗？", hear("yes"));
+  const auto yes = button(dialog, 1);
+  window->removeFromParent();
+  yes->click();
+  EXPECT_TRUE(heard.empty());
+  const auto late = confirm(root, "?", {});
+  pass(0.1f);
+  EXPECT_FALSE(dialog);
+  EXPECT_TRUE(late);
+}
+
+TEST_F(Dialogs, StaySilentForTheDayTheyWereToldTo) {
+  DataGlobal.myId = 4711;
+  setDontShowAgain("buy", false);
+  const auto ask = [this] {
+    heard.clear();
+    return confirm(*window, "买吗？", hear("yes"), "buy");
+  };
+  auto dialog = ask();
+  ASSERT_TRUE(dialog);
+  for (std::size_t i = 0; i < dialog->getChildrenCount(); ++i)
+    if (auto* box = dynamic_cast<CheckBox*>(&dialog->childAt(i))) tap(refTo(*box));
+  EXPECT_TRUE(dialog->checkSelected());
+  dialog->removeFromParent();
+
+  EXPECT_FALSE(ask());
+  EXPECT_EQ(heard, std::vector<std::string>{"yes"});
+  EXPECT_TRUE(confirm(*window, "?", {}, "sell"));
+  DataGlobal.myId = 4712;
+  EXPECT_TRUE(ask()) << "another role";
+  DataGlobal.myId = 4711;
+  const std::string key = "4711dontShowAgainbuy", today = engine::deviceStore().text(key);
+  engine::deviceStore().setText(key, fmt::format("{}{}", std::stoi(today.substr(0, 4)) - 1, today.substr(4)));
+  EXPECT_TRUE(ask()) << "the same day of last year";
+  setDontShowAgain("buy", true);
+  setDontShowAgain("buy", false);
+  EXPECT_TRUE(ask());
+}
+
+TEST_F(Dialogs, RulesAreAsHighAsTheirTextAndCloseBeside) {
+  start();
+  showRuleDesc({.desc = "一行"});
+  Node& windows = *LayerManager::windowLayer;
+  ASSERT_EQ(windows.getChildrenCount(), 1u);
+  EXPECT_LT(windows.childAt(0).getContentSize().height, 150);
+  showRuleDesc({.desc = "又一行"});
+  EXPECT_EQ(windows.getChildrenCount(), 1u) << "one at a time";
+  tap(Vec2{640, 360});
+  EXPECT_EQ(windows.getChildrenCount(), 1u);
+  tap(Vec2{20, 20});
+  EXPECT_EQ(windows.getChildrenCount(), 0u);
+
+  std::string text;
+  for (int i = 0; i < 40; ++i) text += "很长的规则\n";
+  showRuleDesc({.desc = text});
+  EXPECT_EQ(windows.childAt(0).getContentSize().height, 376);
+  Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_RULE_DESC_VIEW, {.tag = OpenClose::close});
+  EXPECT_EQ(windows.getChildrenCount(), 0u);
+}
+
+TEST_F(Dialogs, SidePanelsComeBackWhenAnotherLeaves) {
+  const auto first = showSidePanel(make<SidePanel>(SidePanelOptions{}));
+  const auto second = showSidePanel(make<SidePanel>(SidePanelOptions{}));
+  first->moveAction(false);
+  pass(0.5f);
+  EXPECT_FALSE(first->layer()->isVisible());
+  second->removeFromParent();
+  pass(0.5f);
+  EXPECT_TRUE(first->layer()->isVisible());
+  EXPECT_EQ(first->layer()->getPositionX(), 0);
+}
+
+}  // namespace
