@@ -229,7 +229,8 @@ void drawFigure(Job& job) {
   b.end();
 }
 
-/// An effect: light that opens and fades with the number of its frame. Words: flame, ring, a colour.
+/// An effect: light that opens and fades with the number of its frame. Words: flame, ring, square (two lights
+/// that run around a cell), a colour.
 void drawGlow(Job& job) {
   Brush& b = job.brush;
   static constexpr std::string_view colors[] = {"yellow", "cyan", "purple", "orange", "green"};
@@ -247,6 +248,17 @@ void drawGlow(Job& job) {
                          -6 - lick, lick),
              share == 1 ? b.down(shade(t.light, 0.5f), t.full) : b.down({255, 255, 230}, t.light));
       b.end();
+    }
+    return;
+  }
+  if (job.what.has("square")) {
+    const Rect edge = {7, 7, b.width() - 14, b.height() - 14};
+    const float half = edge.width + edge.height - 14, tail = half * 0.45f;
+    const std::string runs =
+        fmt::format(R"( stroke-dasharray="{} {}" stroke-dashoffset="{}")", tail, half - tail, -half * part);
+    for (const auto& [width, alpha] : {std::pair{11.0f, 0.22f}, {6.0f, 0.5f}, {2.5f, 1.0f}}) {
+      b.rect(edge, 8, stroke(shade(t.light, alpha * 0.35f), width));
+      b.rect(edge, 8, stroke(shade(width < 3 ? mix(t.light, Color{}, 0.5f) : t.light, alpha), width) + runs);
     }
     return;
   }

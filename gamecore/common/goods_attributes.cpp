@@ -1,6 +1,7 @@
 #include "gamecore/common/goods_panel.h"
 #include "gamecore/common/item_kinds.h"
 #include "gamecore/common/item_ports.h"
+#include "gamecore/config/cells.h"
 #include "gamecore/config/tables/fuwen_etc.h"
 #include "gamecore/config/tables/map_client_vo.h"
 #include "gamecore/config/tables/taozhuang.h"
@@ -65,6 +66,10 @@ void addAttributes(Lines& lines, const ItemVoRow& type, int category) {
                                        {"命中：", &ItemVoRow::hit},
                                        {"神圣攻击：", &ItemVoRow::god_damage}};
 
+  const auto given = [&type](auto& one) { return type.*one.value > 0; };
+  const auto anyOf = [&type](auto& one) { return type.*one.min > 0 || type.*one.max > 0; };
+  if (std::ranges::none_of(ranges, anyOf) && std::ranges::none_of(singles, given) && type.hp[category] <= 0)
+    return;
   addText(lines, "基础属性", ui::color::black2);
   for (const Range& range : ranges)
     if (const int min = type.*range.min, max = type.*range.max; min > 0 || max > 0)
@@ -82,8 +87,10 @@ void addSlot(Lines& lines, const GoodsModel& goods, int roleIndex) {
   const int zhuling = itemPorts.getZhuLingLevel(goods, roleIndex);
   const auto addPair = [&lines](const Text& left, const Text& right) {
     auto row = ui::newNode({GoodsPanel::textWidth, 20});
-    ui::addChild(*row, ui::newLabel(left, {.size = 16, .color = ui::color::green}), at(indent, 0).anchor(0, 0));
-    ui::addChild(*row, ui::newLabel(right, {.size = 16, .color = ui::color::zhuling}), at(160, 0).anchor(0, 0));
+    ui::addChild(*row, ui::newLabel(left, {.size = 16, .color = ui::color::green}),
+                 at(indent, 0).anchor(0, 0));
+    ui::addChild(*row, ui::newLabel(right, {.size = 16, .color = ui::color::zhuling}),
+                 at(160, 0).anchor(0, 0));
     lines.addNode(std::move(row));
   };
   addPair(fmt::format("强化等级: {}", strong), fmt::format("注灵等级: {}", zhuling));
@@ -106,8 +113,8 @@ void addSlotStones(Lines& lines, const GoodsModel& goods, const GoodsPanelOption
     for (const p_stone_hole& hole : slot.stones) {
       if (hole.stone_id <= 0) continue;
       auto icon = ui::newSpr(GoodsModel::getImgPathByTypeid(hole.stone_id));
-      ui::addChildEx(*icon, ui::newLabel(GoodsModel(hole.stone_id).itemConfig->level, {.stroke = true}), {1, 0},
-                     {-2, 10}, anchored(1, 0.5f));
+      ui::addChildEx(*icon, ui::newLabel(GoodsModel(hole.stone_id).itemConfig->level, {.stroke = true}),
+                     {1, 0}, {-2, 10}, anchored(1, 0.5f));
       icon->setScale(0.8f);
       ui::addChild(*row, std::move(icon), at(x, 0).anchor(0, 0));
       x += 55;
@@ -118,6 +125,20 @@ void addSlotStones(Lines& lines, const GoodsModel& goods, const GoodsPanelOption
   lines.addNode(std::move(row));
 }
 
+/// Side by side, as many as fit into a line.
+void addInRows(Lines& lines, std::vector<Own<Label>> labels) {
+  Own<Node> row;
+  float x = indent;
+  for (Own<Label>& label : labels) {
+    const Size size = label->getContentSize();
+    if (row && x + size.width > GoodsPanel::textWidth) lines.addNode(std::move(row));
+    if (!row) row = ui::newNode({GoodsPanel::textWidth, size.height}), x = indent;
+    ui::addChild(*row, std::move(label), at(x, 0).anchor(0, 0));
+    x += size.width + 12;
+  }
+  if (row) lines.addNode(std::move(row));
+}
+
 void addSuit(Lines& lines, const ItemVoRow& type) {
   const TaozhuangRow* suit = gameconfig::taozhuang[type.taozhuang];
   if (!suit) return;
@@ -125,7 +146,7 @@ void addSuit(Lines& lines, const ItemVoRow& type) {
   addHeading(lines, suit->name.empty() ? "套装" : suit->name);
 
   int worn = 0;
-  Markup pieces;
+  std::vector<Own<Label>> labels;
   for (const std::string_view cell : gameconfig::pieces(suit->taozhuang_[category])) {
     const auto bySex = gameconfig::numbers(cell);
     if (bySex.empty()) continue;
@@ -133,10 +154,10 @@ void addSuit(Lines& lines, const ItemVoRow& type) {
     const int piece = static_cast<int>(bySex[second ? 1 : 0]);
     const bool has = RoleModel::getInstance().getIsEquipByZhuZaiTypeId(piece);
     worn += has;
-    if (!pieces.empty()) pieces += "   ";
-    pieces += HtmlUtil::font(GoodsModel(piece).itemConfig->describe, has ? ui::color::green : ui::color::grey, 16);
+    labels.push_back(ui::newLabel(GoodsModel(piece).itemConfig->describe,
+                                  {.size = 16, .color = has ? ui::color::green : ui::color::grey}));
   }
-  lines.addNode(ui::newHtmlLabel(pieces, {.width = GoodsPanel::textWidth - indent, .size = 16}), 0, indent);
+  addInRows(lines, std::move(labels));
 
   for (const TaozhuangPropertyRow* tier : RoleModel::getTaozhuanAttrList(type.taozhuang)) {
     const bool active = tier->num <= worn;
@@ -156,7 +177,8 @@ bool has(std::string_view cell) { return !cell.empty() && cell != "0"; }
 void addEquipment(Lines& lines, const GoodsModel& goods, const GoodsPanelOptions& options) {
   const ItemVoRow& type = *goods.itemConfig;
   addAttributes(lines, type, wearerOf(type, options.roleIndex));
-  if (options.place == GoodsPlace::inrole && goods.isEquipedInSlot()) addSlot(lines, goods, options.roleIndex);
+  if (options.place == GoodsPlace::inrole && goods.isEquipedInSlot())
+    addSlot(lines, goods, options.roleIndex);
   if (itemKind::isFuwenEquip(type.kind)) {
     addText(lines, "极品属性", ui::color::black2);
     if (const FuwenEtcRow* row = gameconfig::fuwen_etc[fmt::format("fuwen_type_{}", type.kind)])

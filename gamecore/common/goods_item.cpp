@@ -9,24 +9,30 @@
 #include "gamecore/manager/data_global.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/store_ports.h"
-#include "gamecore/ui/label.h"
 #include "gamecore/ui/sprite.h"
 
 GoodsItem::GoodsItem(GoodsPtr model, Options options)
     : model_(model ? std::move(model) : std::make_shared<GoodsModel>()), options_(std::move(options)) {
-  if (!options_.bgImgPath.empty()) background_ = addChild(ui::new9Spr(options_.bgImgPath, options_.size));
-  setContentSize(options_.size == Size{} && background_ ? background_->getContentSize() : options_.size);
-  if (background_) ui::alignCenter(*this, *background_);
+  setContentSize(options_.size);
+  if (!options_.bgImgPath.empty()) {
+    background_ = addChild(ui::newSpr(options_.bgImgPath));
+    const Size drawn = background_->getContentSize();
+    if (options_.size == Size{}) setContentSize(drawn);
+    if (drawn != Size{})
+      background_->setScale(getContentSize().width / drawn.width, getContentSize().height / drawn.height);
+    ui::alignCenter(*this, *background_);
+  }
   setAnchorPoint({0.5f, 0.5f});
   setScale(options_.scale);
   // Lists below the cell hear of its touches too: a drag scrolls them, a tap may select the row.
-  onTouch({.began = [this](const Touch& at) { return options_.clickEnable && containsWorldPoint(at.location); },
-           .ended =
-               [this](const Touch& touch) {
-                 const Vec2 way = touch.location - touch.start;
-                 if (std::hypot(way.x, way.y) <= 25) clickedHandler();
-               },
-           .swallow = false});
+  onTouch(
+      {.began = [this](const Touch& at) { return options_.clickEnable && containsWorldPoint(at.location); },
+       .ended =
+           [this](const Touch& touch) {
+             const Vec2 way = touch.location - touch.start;
+             if (std::hypot(way.x, way.y) <= 25) clickedHandler();
+           },
+       .swallow = false});
   follow();
 }
 
@@ -86,9 +92,10 @@ void GoodsItem::effect(Mark mark, const std::string& name) {
   Ref<>& node = marks_[mark];
   if (node && !name.empty() && static_cast<AnimationView&>(*node).fileName() == name) return;
   ui::removeSelf(std::exchange(node, nullptr));
-  if (!name.empty())
-    node = AnimationManager::showEffect(name, name, *this, ui::pointIn(*this, {0.5f, 0.5f}),
-                                        {.z = 4, .blend = true});
+  if (name.empty()) return;
+  node = AnimationManager::showEffect(name, name, *this, ui::pointIn(*this, {0.5f, 0.5f}),
+                                      {.z = 4, .blend = true});
+  node->setScale(getContentSize().width / 80);
 }
 
 void GoodsItem::createAndRemove() {
@@ -109,9 +116,10 @@ void GoodsItem::createAndRemove() {
   if (marks_[icon]) marks_[icon]->setGreyed(grey_);
 
   const bool shown = open && !image.empty();
-  picture(star,
-          shown && itemKind::isThunderEquip(type.kind) ? fmt::format("icon/goods/star{}.png", type.level) : "",
-          at(0, size.height).anchor(0, 1).z(3));
+  picture(
+      star,
+      shown && itemKind::isThunderEquip(type.kind) ? fmt::format("icon/goods/star{}.png", type.level) : "",
+      at(0, size.height).anchor(0, 1).z(3));
   // A record without a count stands for its type alone.
   drawMarks(shown && model_->num != 0);
   drawWanted();
@@ -132,7 +140,8 @@ void GoodsItem::drawMarks(bool shown) {
   picture(up, when(!isWorn() && isBetter(), "#common/dpsup.png"), at(w - 15, 5).anchor(0.5f, 0).z(3));
   text(strength, level("+{}", model_->reinforce_result), 18, ui::color::green,
        at(w - 4, h - 2).anchor(1, 1).z(3));
-  text(timeLimit, when(model_->end_time > 0, "限时"), 16, ui::color::red, at(w / 2, 2).anchor(0.5f, 0).z(100));
+  text(timeLimit, when(model_->end_time > 0, "限时"), 16, ui::color::red,
+       at(w / 2, 2).anchor(0.5f, 0).z(100));
   picture(specialUp,
           when(type.kind == itemKind::specialStone && model_->id > 0 &&
                    itemPorts.compareAllLoadStoneWithBag(*model_),
@@ -153,7 +162,8 @@ void GoodsItem::drawMarks(bool shown) {
 }
 
 void GoodsItem::setItemNum(std::optional<double> num) {
-  const Text words = num && options_.isShowNum ? Text(static_cast<std::int64_t>(std::max(*num, 0.0))) : Text();
+  const Text words =
+      num && options_.isShowNum ? Text(static_cast<std::int64_t>(std::max(*num, 0.0))) : Text();
   text(count, words, 20, ui::color::white, at(getContentSize().width - 5, 12).anchor(1, 0.5f).z(3));
 }
 
@@ -162,8 +172,8 @@ void GoodsItem::drawBadge(bool shown) {
   if (!shown) return;
   const int level = model_->itemConfig->level;
   const float width = level >= 10 ? 35 : 28;
-  const auto node = ui::addChild(*this, ui::new9Spr("#common/itemLevel_bg.png", {width, 28}),
-                                 at(77, 77).anchor(1, 1).z(3));
+  const auto node =
+      ui::addChild(*this, ui::new9Spr("#common/itemLevel_bg.png", {width, 28}), at(77, 77).anchor(1, 1).z(3));
   ui::addChild(node, ui::newSpr("#common/itemLevel.png"), at(width, 25).anchor(1, 1));
   ui::addChild(node, ui::newLabelAtlas(level, "number/itemLevel_number.png", {9, 12}),
                at(level >= 10 ? width / 2 + 1 : 11, 23).anchor(1, 1));
@@ -248,8 +258,7 @@ void GoodsItem::drawWanted() {
   const int category = type.category_limit;
   const bool flagged = showsClass_ && (*showsClass_ || category != DataGlobal.myCategory) && category >= 1 &&
                        category <= 3 && model_->isEquipGoods() && model_->loadposition == 0;
-  picture(classFlag, flagged ? flags[category] : "",
-          at(size.width - 1, size.height - 1).anchor(1, 1).z(3));
+  picture(classFlag, flagged ? flags[category] : "", at(size.width - 1, size.height - 1).anchor(1, 1).z(3));
 }
 
 // --- Making cells ---

@@ -1,7 +1,8 @@
 // The square icon of an item with its marks: bound, how many, strengthened, better than what is worn. A tap
 // opens the item's tip. Bag, rewards, shops and chat all show items with it.
 //
-//   ui::addChildAuto(layout, *this, newGoodsItem(goods, {.clickEnable = true, .isShowNum = true}), "reward1");
+//   ui::addChildAuto(layout, *this, newGoodsItem(goods, {.clickEnable = true, .isShowNum = true}),
+//   "reward1");
 //
 // The cell follows its record: a new type or another count is shown at once. For changes of anything else its
 // owner calls createAndRemove().
@@ -9,6 +10,7 @@
 #include <array>
 
 #include "gamecore/stores/goods_model.h"
+#include "gamecore/ui/label.h"
 #include "gamecore/ui/place.h"
 
 class GoodsItem : public Node {
@@ -37,7 +39,9 @@ class GoodsItem : public Node {
 
   /// What a tap does, if the cell answers taps.
   void simulateClick();
-  void setClickCallback(std::function<void(const GoodsPtr&)> work) { options_.clickCallback = std::move(work); }
+  void setClickCallback(std::function<void(const GoodsPtr&)> work) {
+    options_.clickCallback = std::move(work);
+  }
   void setClickEnable(bool on) { options_.clickEnable = on; }
   /// Called before the cell follows a change of its record.
   void setGoodsModelHandlerCallBack(std::function<void(GoodsItem&)> work) { onChange_ = std::move(work); }
@@ -83,8 +87,26 @@ class GoodsItem : public Node {
 
  private:
   enum Mark {
-    light, heirloom, icon, star, lock, count, badge, up, strength, timeLimit, specialUp, redDot, zhuling,
-    slotStrength, orb, frame, quality, corner, classFlag, marks
+    light,
+    heirloom,
+    icon,
+    star,
+    lock,
+    count,
+    badge,
+    up,
+    strength,
+    timeLimit,
+    specialUp,
+    redDot,
+    zhuling,
+    slotStrength,
+    orb,
+    frame,
+    quality,
+    corner,
+    classFlag,
+    marks
   };
   void picture(Mark, const std::string& image, const At& place = {}, float scale = 1);
   void text(Mark, const Text& words, int size, Color color, const At& place);
@@ -99,7 +121,7 @@ class GoodsItem : public Node {
 
   GoodsPtr model_;
   Options options_;
-  Ref<Sprite9> background_;
+  Ref<Sprite> background_;
   std::array<Ref<>, marks> marks_;
   Seen seen_;
   Subscription change_;

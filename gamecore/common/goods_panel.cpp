@@ -4,6 +4,7 @@
 #include "gamecore/common/item_kinds.h"
 #include "gamecore/common/item_ports.h"
 #include "gamecore/common/judgements.h"
+#include "gamecore/config/cells.h"
 #include "gamecore/config/tables/equip_recycle.h"
 #include "gamecore/config/tables/school.h"
 #include "gamecore/manager/constants.h"
@@ -18,8 +19,8 @@ namespace {
 
 constexpr int fontSize = 16;
 
-Own<Label> newText(const Text& text, Color color) {
-  return ui::newLabel(text, {.size = fontSize, .color = color});
+Own<Label> newText(const Text& text, Color color, bool stroke = false) {
+  return ui::newLabel(text, {.size = fontSize, .color = color, .stroke = stroke});
 }
 
 }  // namespace
@@ -29,7 +30,7 @@ GoodsPanel::GoodsPanel(const GoodsModel& goods, GoodsPanelOptions options) {
   auto center = goodsPanel::center(goods, options);
   auto foot = goodsPanel::foot(goods, std::move(options.btns));
   const float headHeight = head->getContentSize().height + 18;
-  const float footHeight = foot->getContentSize().height + 10;
+  const float footHeight = foot->getContentSize().height + 16;
   const float centerHeight = center->getContentSize().height;
   const float height = std::min(headHeight + footHeight + centerHeight, maxHeight);
   const Size size = {width, height};
@@ -44,9 +45,10 @@ GoodsPanel::GoodsPanel(const GoodsModel& goods, GoodsPanelOptions options) {
                  at(20, footHeight));
   else
     ui::addChild(*this, std::move(center), at(20, footHeight));
-  ui::addChild(*this, std::move(foot), at(20, 10));
+  ui::addChild(*this, std::move(foot), at(20, 16));
   if (options.isCompare)
-    ui::addChild(*this, ui::newSpr("#common/statu_equip.png"), at(width - 10, height - 50).anchor(1, 1).z(10));
+    ui::addChild(*this, ui::newSpr("#common/statu_equip.png"),
+                 at(width - 10, height - 50).anchor(1, 1).z(10));
 }
 
 namespace goodsPanel {
@@ -80,8 +82,10 @@ const Layout& layout() {
 
 /// A label before what it names: 类型：装备.
 void addFact(Node& parent, const char* key, const Text& label, const Text& value) {
-  ui::addChildAuto(layout(), parent, newText(label, ui::color::orange3), fmt::format("{}1", key), anchored(0, 0));
-  ui::addChildAuto(layout(), parent, newText(value, ui::color::green), fmt::format("{}2", key), anchored(0, 0));
+  ui::addChildAuto(layout(), parent, newText(label, ui::color::orange3), fmt::format("{}1", key),
+                   anchored(0, 0));
+  ui::addChildAuto(layout(), parent, newText(value, ui::color::green), fmt::format("{}2", key),
+                   anchored(0, 0));
 }
 
 Own<Node> newNameRow(const GoodsModel& goods) {
@@ -91,8 +95,9 @@ Own<Node> newNameRow(const GoodsModel& goods) {
                at(0, 0).anchor(0, 0));
   const bool warGod = type.category_limit == 10;
   if (goods.bind || warGod) {
-    const auto label = ui::addChildAuto(layout(), *row, newText(goods.bind ? "绑定" : "装备后绑定", ui::color::red),
-                                        "bindlabel", anchored(0, 0));
+    const auto label =
+        ui::addChildAuto(layout(), *row, newText(goods.bind ? "绑定" : "装备后绑定", ui::color::red),
+                         "bindlabel", anchored(0, 0));
     if (!goods.bind) ui::setOffset(*label, {-50, 0});
   }
   return row;
@@ -100,10 +105,11 @@ Own<Node> newNameRow(const GoodsModel& goods) {
 
 void addTimeLimit(Node& block, std::int64_t endTime) {
   const float width = block.getContentSize().width;
-  ui::addChild(block, newText("限时", ui::color::red), at(width / 2, 2).anchor(0.5f, 0).z(1));
+  ui::addChild(block, newText("限时", ui::color::red, true), at(width / 2, 2).anchor(0.5f, 0).z(1));
   ui::addChild(block, ui::newSpr("#common/xianshi.png"), at(width + 228, 45).anchor(1, 0.5f));
   ui::addChildAuto(layout(), block, newText("生效时间：", ui::color::orange3), "limitTime1", anchored(0, 0));
-  const auto left = ui::addChildAuto(layout(), block, newText("", ui::color::red), "limitTime2", anchored(0, 0));
+  const auto left =
+      ui::addChildAuto(layout(), block, newText("", ui::color::red), "limitTime2", anchored(0, 0));
   ui::countDownTo(*left, endTime, {.show = [](int seconds) { return GameUtil::getFormatTimes(seconds); }});
 }
 
@@ -120,10 +126,11 @@ Own<Node> newIconBlock(const GoodsModel& goods) {
     ui::addChild(*block, ui::newSpr(fmt::format("icon/goods/star{}.png", type.level)),
                  at(2, h - 2).anchor(0, 1));
   if (goods.reinforce_result > 0)
-    ui::addChild(*block, newText(fmt::format("+{}", goods.reinforce_result), ui::color::green),
+    ui::addChild(*block, newText(fmt::format("+{}", goods.reinforce_result), ui::color::green, true),
                  at(w - 6, h - 4).anchor(1, 1));
   if (goods.zhuling > 0)
-    ui::addChild(*block, newText(fmt::format("+{}", goods.zhuling), ui::color::blue), at(w - 6, 4).anchor(1, 0));
+    ui::addChild(*block, newText(fmt::format("+{}", goods.zhuling), ui::color::blue, true),
+                 at(w - 6, 4).anchor(1, 0));
   if (goods.bind) ui::addChild(*block, ui::newSpr("#common/lock.png"), at(2, 2).anchor(0, 0));
 
   addFact(*block, "kind", "类型：", goods.isEquipGoods() ? "装备" : "道具");
@@ -134,13 +141,14 @@ Own<Node> newIconBlock(const GoodsModel& goods) {
   if (type.sex != 0) addFact(*block, "sex", "性别：", type.sex == 1 ? "男" : "女");
   if (type.kind == itemKind::neigongyu) {
     const Text share = fmt::format("{}/{}", static_cast<std::int64_t>(goods.exp), type.max_attack);
-    ui::addChildAuto(layout(), *block,
-                     ui::newHtmlLabel(Markup("存储内功:") +
-                                          HtmlUtil::font(share, type.max_attack <= goods.exp ? ui::color::green
-                                                                                             : ui::color::red,
-                                                         fontSize),
-                                      {.size = fontSize}),
-                     "specialLabel", anchored(0, 0));
+    ui::addChildAuto(
+        layout(), *block,
+        ui::newHtmlLabel(
+            Markup("存储内功:") +
+                HtmlUtil::font(share, type.max_attack <= goods.exp ? ui::color::green : ui::color::red,
+                               fontSize),
+            {.size = fontSize}),
+        "specialLabel", anchored(0, 0));
   }
   if (goods.end_time > 0) addTimeLimit(*block, goods.end_time);
   return block;
@@ -165,15 +173,17 @@ Own<Node> createStar(int count) {
 void addRow(Lines& lines, const Text& label, Color color, Own<Node> content) {
   auto row = ui::newNode({GoodsPanel::textWidth, 22});
   ui::addChild(*row, newText(label, color), at(0, 11).anchor(0, 0.5f));
-  ui::addChild(*row, std::move(content), at(45, 11).anchor(0, 0.5f));
+  ui::addChild(*row, std::move(content), at(48, 11).anchor(0, 0.5f));
   lines.addNode(std::move(row));
 }
 
 Own<Node> newZhuLingBar(int level, int highest) {
-  auto bar = ui::newProgress("#common/progressBlack2.png",
-                             {.percent = 100.0f * static_cast<float>(level) / static_cast<float>(std::max(highest, 1)),
-                              .background = "#common/progressBlack3.png"});
-  ui::addChildEx(*bar, newText(fmt::format("{}/{}", level, highest), ui::color::white), {0.5f, 0.5f}, {}, At().z(2));
+  auto bar = ui::newProgress(
+      "#common/progressBlack2.png",
+      {.percent = 100.0f * static_cast<float>(level) / static_cast<float>(std::max(highest, 1)),
+       .background = "#common/progressBlack3.png"});
+  ui::addChildEx(*bar, newText(fmt::format("{}/{}", level, highest), ui::color::white, true), {0.5f, 0.5f},
+                 {}, At().z(2));
   return bar;
 }
 
@@ -188,7 +198,8 @@ Own<Lines> head(const GoodsModel& goods) {
     addRow(*lines, "强化：", ui::color::orange3, createStar(goods.reinforce_result));
   if (goods.zhuling > 0)
     addRow(*lines, "注灵：", ui::color::blue, newZhuLingBar(goods.zhuling, type.maxZhuLingLevel));
-  if (const SchoolRow* step = type.kind == 610 ? gameconfig::school[goods.typeid_] : nullptr; step && step->star > 0)
+  if (const SchoolRow* step = type.kind == 610 ? gameconfig::school[goods.typeid_] : nullptr;
+      step && step->star > 0)
     addRow(*lines, "星级：", ui::color::orange3, createStar(step->star));
   addDivider(*lines);
   return lines;
@@ -217,12 +228,15 @@ std::string recycleText(const GoodsModel& goods) {
 Own<Lines> foot(const GoodsModel& goods, Own<Node> btns) {
   const ItemVoRow& type = *goods.itemConfig;
   auto lines = newLines();
+  const auto say = [&lines](const Text& text, Color color) {
+    if (lines->getChildrenCount() == 0) addDivider(*lines);
+    addText(*lines, text, color);
+  };
   if (goods.isEquipGoods()) {
-    addDivider(*lines);
-    if (type.combatPower > 0) addText(*lines, fmt::format("战力:{}", type.combatPower), ui::color::orange3);
+    if (type.combatPower > 0) say(fmt::format("战力:{}", type.combatPower), ui::color::orange3);
     if (type.family_cont > 0 && goods.id != 0 && !goods.bind)
-      addText(*lines, fmt::format("捐献帮会可获得：{}贡献", type.family_cont), ui::color::green);
-    if (const std::string text = recycleText(goods); !text.empty()) addText(*lines, text, ui::color::green);
+      say(fmt::format("捐献帮会可获得：{}贡献", type.family_cont), ui::color::green);
+    if (const std::string text = recycleText(goods); !text.empty()) say(text, ui::color::green);
   }
   if (btns) lines->addNode(std::move(btns));
   return lines;

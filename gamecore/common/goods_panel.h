@@ -6,6 +6,7 @@
 
 #include "gamecore/proto/records/role.h"
 #include "gamecore/stores/goods_model.h"
+#include "gamecore/ui/label.h"
 #include "gamecore/ui/stack.h"
 
 /// Where the item was touched.

@@ -30,7 +30,9 @@ void GoodsTip2::addCompareTip(Own<GoodsPanel> tip) {
 }
 
 bool GoodsTip2::onTouchBegan(const Touch& touch) {
-  const auto holds = [&touch](const auto& panel) { return panel && panel->containsWorldPoint(touch.location); };
+  const auto holds = [&touch](const auto& panel) {
+    return panel && panel->containsWorldPoint(touch.location);
+  };
   ui::removeSelf(moreBtns_);
   if (!holds(bg_) && !holds(compareTip_)) removeFromParent();
   return true;

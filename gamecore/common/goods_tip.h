@@ -14,17 +14,19 @@ class GoodsTip2;
 struct GoodsTipButton {
   /// The tip closes after a touch. The work may take it: [](const GoodsTip2& tip) { ... }.
   template <class Work>
-  GoodsTipButton(Text label, Work work) : label(std::move(label)), work(taking<const GoodsTip2&>(std::move(work))) {}
+  GoodsTipButton(Text label, Work work)
+      : label(std::move(label)), work(taking<const GoodsTip2&>(std::move(work))) {}
 
   Text label;
   std::function<void(const GoodsTip2&)> work;
 };
 
 struct GoodsTipOptions {
-  GoodsPlace place = GoodsPlace::elsewhere;  // decides about the buttons
+  GoodsPlace place = GoodsPlace::elsewhere;              // decides about the buttons
   std::optional<std::vector<GoodsTipButton>> btns = {};  // in place of those
   int roleIndex = 1;                                     // who wears it: 1 the main role, 2 and 3 the heroes
-  std::optional<std::vector<p_special_stone>> otherStones = {};  // in the slots of another player who wears it
+  std::optional<std::vector<p_special_stone>> otherStones =
+      {};  // in the slots of another player who wears it
 };
 
 /// Covers the screen until a button or a touch beside the tip closes it.

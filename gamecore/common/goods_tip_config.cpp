@@ -62,15 +62,13 @@ constexpr Entry inBag[] = {
     {zhanshen_equip, "丢 弃", drop},
     {zhanshen_equip, "回 收", recycle},
     {fuwen_equip, "装 备", load},
-    {fuwen_equip, "分 解",
-     [](const GoodsTip2&) { dispatchEvent(EventType::OPEN_CLOSE_FUWEN_DIVIDE_VIEW); }},
+    {fuwen_equip, "分 解", [](const GoodsTip2&) { dispatchEvent(EventType::OPEN_CLOSE_FUWEN_DIVIDE_VIEW); }},
 };
 
 constexpr Entry worn[] = {
     {equip, "卸 下", [](const GoodsTip2& tip) { takeOff(tip.model(), tip.roleIndex()); }},
     {equip, "强 化", strengthen, [](const GoodsModel& goods) { return goods.isEquipedInSlot(); }},
-    {equip, "合 成",
-     [](const GoodsTip2&) { GameUtil::carryToNpcAndOpen(ringSmith, {.index = 3}); },
+    {equip, "合 成", [](const GoodsTip2&) { GameUtil::carryToNpcAndOpen(ringSmith, {.index = 3}); },
      [](const GoodsModel& goods) { return RoleModel::isRing(goods.itemConfig->kind); }},
 };
 

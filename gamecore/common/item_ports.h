@@ -28,6 +28,8 @@ struct ItemPorts {
   /// Whether items of this sort can be recycled today.
   std::function<bool(const GoodsModel&)> getItemOpenRecycle = [](auto&) { return false; };
   std::function<void(const GoodsModel&)> recycle = [](auto&) {};
+  /// Buys from a shop of the game server; `use` uses what was bought at once.
+  std::function<void(int shopId, int goodsId, int num, bool use)> buyGoods = [](int, int, int, bool) {};
   /// The official seal goes back by a road of its own.
   std::function<void()> unloadSeal = [] {};
 };

@@ -57,11 +57,15 @@ bool isHaveBestZhanshenEquip(const p_goods& record) {
 
 std::string_view getPriceImage(int currency) {
   switch (currency) {
-    case 2: return "#common/gold.png";
-    case 3: return "#common/bsilver.png";
+    case 2:
+      return "#common/gold.png";
+    case 3:
+      return "#common/bsilver.png";
     case 4:
-    case 5: return "#common/bgold.png";
-    default: return "#common/silver.png";
+    case 5:
+      return "#common/bgold.png";
+    default:
+      return "#common/silver.png";
   }
 }
 
