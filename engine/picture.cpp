@@ -118,7 +118,12 @@ void turnGrey(SDL_Surface& pixels) {
 
 }  // namespace
 
-Texture::Texture(SDL_Surface* pixels) : sdl(SDL_CreateTextureFromSurface(canvas::renderer(), pixels)) {
+Texture::Texture(SDL_Surface* pixels) {
+  // The order of colours that the canvas has is drawn fastest.
+  const art::Surface turned(pixels && pixels->format->format != SDL_PIXELFORMAT_ARGB8888
+                                ? SDL_ConvertSurfaceFormat(pixels, SDL_PIXELFORMAT_ARGB8888, 0)
+                                : nullptr);
+  sdl = SDL_CreateTextureFromSurface(canvas::renderer(), turned ? turned.get() : pixels);
   if (!sdl) throw std::runtime_error(fmt::format("no texture: {}", SDL_GetError()));
   SDL_SetTextureBlendMode(sdl, SDL_BLENDMODE_BLEND);
   size = static_cast<std::size_t>(pixels->w) * static_cast<std::size_t>(pixels->h) * 4;

@@ -92,12 +92,12 @@ void worm(Beast& me) {
   for (int i = 6; i >= 0; --i) {
     const float back = static_cast<float>(i), wave = std::sin(back * 1.1f + me.pose.beat * pi) * 5;
     const float radius = 18 - back * 1.7f, rise = i == 0 ? 30 : i == 1 ? 18 : 0;
-    b.circle({-f.x * back * 9 + f.y * wave, -radius - 4 - rise - f.y * back * 4}, radius,
-             b.down(me.skin.light, me.skin.dark) + me.edge);
+    b.circle({f.x * (24 - back * 9) + f.y * wave, -radius - 4 - rise - f.y * back * 4 - (f.y < 0 ? 20 : 0)},
+             radius, b.down(me.skin.light, me.skin.dark) + me.edge);
   }
-  me.eyes({f.x * 5, -54}, 7, 2.6f, {255, 90, 60});
+  me.eyes({f.x * 29, -54}, 7, 2.6f, {255, 90, 60});
   if (f.y > -0.3f)
-    b.path(fmt::format("M{} -44Q{} -36 {} -44", f.x * 9 - 7, f.x * 9, f.x * 9 + 7), stroke(ink, 2.4f));
+    b.path(fmt::format("M{} -44Q{} -36 {} -44", f.x * 33 - 7, f.x * 33, f.x * 33 + 7), stroke(ink, 2.4f));
 }
 
 void scorpion(Beast& me) {
@@ -164,11 +164,12 @@ void upright(Beast& me, std::string_view shape) {
   for (const float side : {-1.0f, 1.0f}) {
     const float swing = side > 0 ? me.pose.rightArm : me.pose.leftArm;
     const Vec2 shoulder = {side * 17 * broad, -66},
-               hand = shoulder + Vec2{side * 9 + f.x * swing * 16, 30 - std::max(0.0f, swing) * 26};
+               hand = shoulder + Vec2{side * 8 + f.x * std::min(swing, 1.0f) * 5,
+                                      30 - std::max(0.0f, swing) * (guard ? 4 : 26)};
     b.line(shoulder, hand, stroke(ink.withAlpha(220), 11 * broad));
     b.line(shoulder, hand, stroke(me.skin.full, 8.5f * broad));
     if (guard && side > 0) {
-      b.begin(hand, swing * 26);
+      b.begin(hand, f.x * std::min(swing, 1.0f) * 12);
       b.rect({-2, -50, 4, 74}, 2, fill({110, 70, 40}) + stroke(ink, 1));
       b.path("M0 -70L6 -54L0 -48L-6 -54Z", b.down({240, 244, 250}, {130, 140, 152}) + stroke(ink, 1.2f));
       b.end();
@@ -224,8 +225,10 @@ Pose poseOf(const Moment& m) {
     pose.bob = -std::abs(std::cos(round)) * 2;
     pose.beat = std::sin(round);
   } else if (m.action == "attack") {
-    static constexpr float arm[] = {0.6f, 1.7f, 2.2f, 1.6f, 0.9f, 0.5f, 0.4f, 0.2f};
+    static constexpr float arm[] = {0.8f, 1.7f, 2.2f, 1.4f, 0.9f, 0.7f, 0.5f, 0.2f};
+    static constexpr float blade[] = {0, -35, -55, 50, 110, 100, 65, 30};
     pose.rightArm = arm[m.frame % 8], pose.leftArm = 0.5f;
+    pose.blade = blade[m.frame % 8];
     pose.step = 0.6f;
     pose.beat = pose.rightArm - 1;
   } else if (m.action == "magic") {
@@ -281,16 +284,31 @@ void drawBeast(Job& job, const Moment& m, Vec2 foot) {
   const bool mount = job.what.has("mount");
   const std::string_view shape = mount ? "horse" : job.what.value("shape");
   // How far each kind reaches to the side and upward.
-  const float wide = shape == "bat" || shape == "bug"         ? 128
-                     : shape == "scorpion" || shape == "wolf" ? 88
-                     : shape == "worm"                        ? 66
-                                                              : 74;
+  const float wide = shape == "bat" || shape == "bug" ? 128
+                     : shape == "scorpion"            ? 118
+                     : shape == "wolf"                ? 112
+                     : shape == "worm"                ? 96
+                                                      : 80;
   const float high = shape == "scorpion" ? 84 : shape == "wolf" ? 74 : shape == "worm" ? 70 : 110;
   const float scale = mount ? (job.what.has("large") ? b.height() / 119 : 1)
                             : std::min(b.width() / wide, std::min(foot.y, b.height()) / high);
+  const float half = std::min(wide * scale, b.width()) / 2;
+  const Vec2 ground = {mount ? foot.x : std::clamp(foot.x, half, b.width() - half),
+                       std::min(foot.y, b.height() - 3)};
+
+  // Who walks upright falls on his side, as long as the picture is wide; the others end on their backs.
   const float fallen = poseOf(m).fallen;
-  b.begin({mount ? foot.x : b.width() / 2, std::min(foot.y, b.height() - 3)}, fallen * 80,
-          Vec2{1, 1 - fallen * 0.25f} * scale);
+  if (shape == "ghoul" || shape == "giant" || shape == "guard") {
+    const float lying = std::min(1.0f, (b.width() - 8) / (high * scale)), turn = fallen * 84;
+    const float middle = high * scale * lying / 2 * std::sin(turn * pi / 180);
+    b.begin({std::lerp(ground.x, b.width() / 2, fallen) - middle,
+             ground.y - (shape == "giant" ? 34 : 22) * scale * lying * fallen},
+            turn, Vec2{1, 1} * (scale * std::lerp(1.0f, lying, fallen)));
+  } else {
+    const float over = 1 - 2 * fallen;
+    b.begin({ground.x, ground.y - high * 0.72f * scale * std::max(0.0f, -over)}, 0,
+            Vec2{1, std::abs(over) < 0.3f ? 0.3f : over} * scale);
+  }
   drawCreature(b, shape, m, job.name);
   b.end();
 }

@@ -19,6 +19,7 @@ std::string_view idOf(std::string_view name);
 struct Pose {
   float step = 0, lift = 0;          // legs: one forward, one raised
   float rightArm = 0, leftArm = 0;   // -1 behind, 0 hanging, 1 in front, 2 overhead
+  float blade = 0;                   // degrees of a weapon that strikes: behind below 0, then forward
   float bob = 0, nod = 0, beat = 0;  // up and down; of the head; of wings
   float fallen = 0;                  // 1 lies on the ground
 };

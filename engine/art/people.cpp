@@ -140,8 +140,10 @@ void weapon(Brush& b, const Person& who, const Job& job) {
   const Tone t = tone(steels[pick(id, 5)]);
   const Vec2 hand = who.hand(1);
   const float swing = who.pose.rightArm;
-  const float angle =
+  const float held =
       std::atan2(who.face.x, 1.0f) * 180 / pi * (0.5f + swing * 0.7f) + (swing > 1 ? 0 : 20 * who.right.x);
+  const float struck = who.pose.blade * (who.face.x + (1 - std::abs(who.face.x)) * 0.6f * who.right.x);
+  const float angle = who.pose.blade == 0 ? held : struck;
   b.begin(hand, job.what.has("pick") ? angle + 20 : angle);
   const Look edge = stroke(ink, 1.4f);
   if (job.what.has("pick")) {
@@ -201,10 +203,6 @@ void drawFigure(Job& job) {
   } else if (job.what.has("npc")) {
     scale = 1.1f;
   }
-  if (job.what.has("wing") && moment.action == "dead") {  // spread out on the ground
-    scale = b.width() / 130;
-    foot = {b.width() / 2, b.height() / 2 + 48 * scale};
-  }
   const bool riding = job.what.has("riding");
   if (large && job.what.has("weapon")) {
     b.begin({b.width() / 2, b.height() * 0.86f}, 0, Vec2{1, 1} * (b.height() / 84));
@@ -216,9 +214,10 @@ void drawFigure(Job& job) {
     return b.end();
   }
   if (job.what.has("monster") || job.what.has("mount")) return drawBeast(job, moment, foot);
+  // Who falls lies across his foot point, a little smaller, so that the picture holds him.
   const float fallen = job.what.has("wing") ? 0 : who.pose.fallen;
-  b.begin(foot + Vec2{-44 * fallen, who.pose.bob * scale - (riding ? 38 : 0)}, fallen * 84,
-          Vec2{1, 1} * scale);
+  b.begin(foot + Vec2{-50 * std::sin(fallen * pi / 2), who.pose.bob * scale - (riding ? 38 : 0) - 8 * fallen},
+          fallen * 84, Vec2{1, 1} * (scale * (1 - fallen * 0.09f)));
   if (job.what.has("weapon")) {
     weapon(b, who, job);
   } else if (job.what.has("wing")) {
@@ -227,56 +226,6 @@ void drawFigure(Job& job) {
     body(b, who, clothesOf(job), riding);
   }
   b.end();
-}
-
-/// An effect: light that opens and fades with the number of its frame. Words: flame, ring, square (two lights
-/// that run around a cell), a colour.
-void drawGlow(Job& job) {
-  Brush& b = job.brush;
-  static constexpr std::string_view colors[] = {"yellow", "cyan", "purple", "orange", "green"};
-  const Tone t = toneOf(job.what, colors[pick(idOf(job.name), 5)]);
-  const float part = static_cast<float>(momentOf(job.name).frame % 8 + 1) / 8, fade = 1 - part * 0.6f;
-  const auto shade = [](Color c, float share) { return c.withAlpha(static_cast<std::uint8_t>(share * 255)); };
-  const Vec2 c = job.middle();
-  const float size = std::min(b.width(), b.height()) / 2 - 2;
-  if (job.what.has("flame")) {
-    const float lick = std::sin(part * 2 * pi) * 4;
-    b.ellipse(c, size, size, b.glow(shade(t.light, 0.7f), shade(t.full, 0)));
-    for (const float share : {1.0f, 0.62f}) {
-      b.begin(c + Vec2{0, size * 0.55f}, 0, Vec2{1, 1} * (size * share / 24));
-      b.path(fmt::format("M{} -38Q14 -20 12 -8Q10 2 0 2Q-10 2 -12 -8Q-13 -16 {} -24Q-5 -28 {} -38Z", lick,
-                         -6 - lick, lick),
-             share == 1 ? b.down(shade(t.light, 0.5f), t.full) : b.down({255, 255, 230}, t.light));
-      b.end();
-    }
-    return;
-  }
-  if (job.what.has("square")) {
-    const Rect edge = {7, 7, b.width() - 14, b.height() - 14};
-    const float half = edge.width + edge.height - 14, tail = half * 0.45f;
-    const std::string runs =
-        fmt::format(R"( stroke-dasharray="{} {}" stroke-dashoffset="{}")", tail, half - tail, -half * part);
-    for (const auto& [width, alpha] : {std::pair{11.0f, 0.22f}, {6.0f, 0.5f}, {2.5f, 1.0f}}) {
-      b.rect(edge, 8, stroke(shade(t.light, alpha * 0.35f), width));
-      b.rect(edge, 8, stroke(shade(width < 3 ? mix(t.light, Color{}, 0.5f) : t.light, alpha), width) + runs);
-    }
-    return;
-  }
-  if (job.what.has("ring")) {
-    for (const auto& [width, alpha] : {std::pair{9.0f, 0.2f}, {4.0f, 0.5f}, {1.5f, 1.0f}}) {
-      b.ellipse(c, b.width() / 2 - 7, b.height() / 2 - 7,
-                stroke(shade(t.light, alpha * (0.7f + 0.3f * std::sin(part * 2 * pi))), width));
-    }
-    return;
-  }
-  b.ellipse(c, size, size, b.glow(shade(t.light, fade * 0.8f), shade(t.full, 0)));
-  for (const float ring : {0.55f, 0.92f}) b.circle(c, size * part * ring, stroke(shade(t.light, fade), 3));
-  for (int ray = 0; ray < 8; ++ray) {
-    b.begin(c, static_cast<float>(ray) * 45 + part * 40);
-    b.path(fmt::format("M-3 {0}L0 {1}L3 {0}Z", -size * part * 0.4f, -size * (0.3f + part * 0.68f)),
-           fill(shade({255, 255, 240}, fade)));
-    b.end();
-  }
 }
 
 /// A head and shoulders. Words: sex=, class=, monster, half (a tall half figure), bare (without a ground).

@@ -67,13 +67,12 @@ void freeResource() {
     if (releasing) engine::purgeUnused();
     return;
   }
-  auto last = sheets().end();
-  for (auto sheet = sheets().begin(); sheet != sheets().end(); ++sheet) {
-    if (sheet->second.reference > 0) continue;
-    if (last == sheets().end() || sheet->second.validtime > last->second.validtime) last = sheet;
-  }
-  releasing = taken >= enough && last != sheets().end();
-  if (last != sheets().end()) sheets().erase(last);
+  const auto last = std::max_element(sheets().begin(), sheets().end(), [](const auto& a, const auto& b) {
+    return std::pair(a.second.reference == 0, a.second.validtime) <
+           std::pair(b.second.reference == 0, b.second.validtime);
+  });
+  releasing = taken >= enough && last != sheets().end() && last->second.reference == 0;
+  if (releasing) sheets().erase(last);
 }
 
 }  // namespace

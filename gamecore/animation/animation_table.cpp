@@ -55,20 +55,14 @@ bool holds(std::string_view range, std::string_view id) {
   return id.size() == first.size() && first <= id && id <= last;
 }
 
+constexpr const char* sharedFiles[] = {"shared.txt", "effects.txt"};
+
 /// The tables that many ids share: lines "[name] ids...", and under them the lines of the table.
 class SharedTables {
  public:
   explicit SharedTables(const std::filesystem::path& folder) {
-    for (Line& line : readLines(patched(folder / "shared.txt")).value_or(Lines{})) {
-      const std::string& first = line.words.front();
-      if (!tables_.empty() && first == tables_.back().head.front()) {
-        std::ranges::move(line.words, std::back_inserter(tables_.back().head));
-      } else if (first.starts_with('[')) {
-        tables_.push_back({std::move(line.words), {}});
-      } else if (!tables_.empty()) {
-        tables_.back().lines.push_back(std::move(line));
-      }
-    }
+    for (const char* file : sharedFiles)
+      for (Line& line : readLines(patched(folder / file)).value_or(Lines{})) add(std::move(line));
   }
 
   const Lines* named(std::string_view name) const {
@@ -91,6 +85,17 @@ class SharedTables {
     Lines lines;
   };
   std::vector<Shared> tables_;
+
+  void add(Line line) {
+    const std::string& first = line.words.front();
+    if (!tables_.empty() && first == tables_.back().head.front()) {
+      std::ranges::move(line.words, std::back_inserter(tables_.back().head));
+    } else if (first.starts_with('[')) {
+      tables_.push_back({std::move(line.words), {}});
+    } else if (!tables_.empty()) {
+      tables_.back().lines.push_back(std::move(line));
+    }
+  }
 };
 
 class TableReader {
@@ -125,7 +130,7 @@ class TableReader {
       return {};
     }
     open_ = {};
-    if (std::isalpha(static_cast<unsigned char>(words[0][0]))) {
+    if (std::isalpha(static_cast<unsigned char>(words[0][0])) || words[0] == "*") {
       const bool directed = words.size() > 1 && words[1].starts_with('d');
       const auto dirs =
           directed ? numbers(std::string_view(words[1]).substr(1), '-') : std::vector<float>{-1};
@@ -149,7 +154,7 @@ class TableReader {
     const std::size_t from = table.entries.size();
     for (int dir = first; dir <= last; ++dir) table.entries.push_back({name, dir, {}});
     open_ = std::span(table.entries).subspan(from);
-    stem_ = action == "default" ? "defalut" : action;  // spelt as the sheets spell it
+    stem_ = action == "default" ? "defalut" : action.substr(0, action.find('*'));  // spelt as the sheets do
     next_ = 0;
   }
 
@@ -199,10 +204,15 @@ class TableReader {
 }  // namespace
 
 const AnimationEntry* AnimationTable::entry(std::string_view action, int dir) const {
+  const AnimationEntry* open = nullptr;
   for (const AnimationEntry& entry : entries) {
-    if (entry.dir == dir && entry.action == action) return &entry;
+    if (entry.dir != dir) continue;
+    if (entry.action == action) return &entry;
+    const bool begins =
+        entry.action.ends_with('*') && action.starts_with(entry.action.substr(0, entry.action.size() - 1));
+    if (!open && begins) open = &entry;
   }
-  return nullptr;
+  return open;
 }
 
 FacingEntry facingEntry(const AnimationTable& table, std::string_view action, int dir) {
@@ -220,7 +230,8 @@ const AnimationTable* animationTable(std::string_view id) {
 std::optional<AnimationTable> readAnimationTable(const std::filesystem::path& folder, std::string_view id) {
   // Ids also come from the server, and must not lead out of the folder.
   const auto belongs = [](unsigned char letter) { return std::isalnum(letter) || letter == '_'; };
-  if (id.empty() || id == "shared" || !std::all_of(id.begin(), id.end(), belongs)) return std::nullopt;
+  if (id.empty() || id == "shared" || id == "effects" || !std::all_of(id.begin(), id.end(), belongs))
+    return std::nullopt;
   const SharedTables shared(folder);
   const auto own = readLines(patched(folder / (std::string(id) + ".txt")));
   const Lines* lines = own ? &*own : shared.serving(id);

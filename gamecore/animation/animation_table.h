@@ -15,7 +15,7 @@ struct AnimationFrame {
 };
 
 struct AnimationEntry {
-  std::string action;
+  std::string action;     // "dandao*" plays whatever begins so
   int dir = noDirection;  // clockwise from north, 0 to 4
   std::vector<AnimationFrame> frames;
 

@@ -113,13 +113,13 @@ void AnimationView::halt() {
 }
 
 void AnimationView::loadResourceFinished(double elapsed) {
-  if (awaited_ >= 0) adopt();
+  if (awaited_) adopt();
   if (clockPlace_ < 0) run(DEAULT_GAP, elapsed);
 }
 
 void AnimationView::privateStopPlay() {
   halt();
-  awaited_ = -1;
+  awaited_ = false;
   if (sheet_) AnimationManager::unRegisterAnimation(*this, *std::exchange(sheet_, nullptr));
 }
 
@@ -188,33 +188,42 @@ void AnimationView::leave() {
 // --- Frames ---
 
 void AnimationView::updateFrame(int frame) {
-  awaited_ = frame;
+  shownFrame_ = frame;
+  awaited_ = true;
   adopt();
 }
 
-/// Until a picture is there, the one before it stays.
+/// Until a picture is there, the one before it stays; so it does when a figure can't do what it is told.
 void AnimationView::adopt() {
   const auto& frames = configSingle_->frames;
-  const auto index = static_cast<std::size_t>(awaited_);
-  if (!sheet_ || index >= frames.size()) {
-    awaited_ = -1;
-    picture_ = nullptr;
-    place_ = {};
+  const auto index = static_cast<std::size_t>(shownFrame_);
+  if (sheet_ && configSingle_ == &nothing) {
+    awaited_ = false;
     return;
   }
-  const auto& found = sheet_->picture(*configSingle_, index);
-  if (!found.arrived) return;
-  picture_ = found.picture;
-  place_ = placeOf(frames[index], picture_, look_.flipX);
-  awaited_ = -1;
-  sheet_->picture(*configSingle_, (index + 1) % frames.size());
+  const bool exists = sheet_ && index < frames.size();
+  if (exists) {
+    const auto& found = sheet_->picture(*configSingle_, index);
+    if (!found.arrived) return;
+    picture_ = found.picture;
+    sheet_->picture(*configSingle_, (index + 1) % frames.size());
+  } else {
+    picture_ = nullptr;
+  }
+  place_ = picture_ ? placeOf(frames[index], picture_, look_.flipX) : Rect{};
+  awaited_ = false;
 }
 
-Rect AnimationView::placeOf(const AnimationFrame& frame, const PictureRef& picture, bool flipped) const {
-  if (!picture) return {};
-  const engine::Size size = picture->size;
+/// Older tables leave the size to the picture.
+Rect AnimationView::placeOf(const AnimationFrame& frame, const PictureRef& picture, bool flipped) {
+  const engine::Size size = picture ? picture->size : engine::Size{frame.width, frame.height};
   const float width = frame.width > 0 ? frame.width : size.width;
   return {flipped ? -frame.x - width : frame.x, -frame.y - size.height, size.width, size.height};
+}
+
+Rect AnimationView::frameRect() const {
+  if (!awaited_ || shownFrame_ >= currentMaxFrame()) return place_;
+  return placeOf(configSingle_->frames[static_cast<std::size_t>(shownFrame_)], nullptr, look_.flipX);
 }
 
 AnimationView::Still AnimationView::getCurrentInfo(std::string_view action, int dir, int frame) {
@@ -227,7 +236,7 @@ AnimationView::Still AnimationView::getCurrentInfo(std::string_view action, int 
 }
 
 void AnimationView::draw(engine::Painter& painter) {
-  if (awaited_ >= 0) adopt();
+  if (awaited_) adopt();
   if (!picture_ || hidden_) return;
   look_.color = getColor();
   const Rect whole = {0, 0, place_.width, place_.height};

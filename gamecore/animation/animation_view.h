@@ -43,6 +43,7 @@ class AnimationView : public engine::Node {
   const std::string& action() const { return action_; }
   int dir() const { return dir_; }
   int currentFrame() const { return currentFrame_; }  // the next to show, from 0
+  int shownFrame() const { return shownFrame_; }
   int currentMaxFrame() const { return static_cast<int>(configSingle_->frames.size()); }
 
   std::function<void(int frame)> updateCallBack;  // a frame was shown
@@ -69,7 +70,7 @@ class AnimationView : public engine::Node {
   void setIsMy(bool on) { isMy_ = on; }
 
   /// Where the frame lies about the foot point.
-  const engine::Rect& frameRect() const { return place_; }
+  engine::Rect frameRect() const;
 
   /// A single frame, to be copied by whoever shows it longer than the view.
   struct Still {
@@ -95,7 +96,7 @@ class AnimationView : public engine::Node {
   void leave();
   void adopt();
   double getNowInterval() const;
-  engine::Rect placeOf(const AnimationFrame&, const engine::PictureRef&, bool flipped) const;
+  static engine::Rect placeOf(const AnimationFrame&, const engine::PictureRef&, bool flipped);
 
   std::string_view typeName_, copyTypeName_;
   std::string fileName_, action_;
@@ -113,7 +114,8 @@ class AnimationView : public engine::Node {
   engine::PictureRef picture_;
   engine::Rect place_;
   engine::Look look_;
-  int awaited_ = -1;  // the frame to be seen as soon as its picture is there
+  int shownFrame_ = 0;
+  bool awaited_ = false;  // its picture is still to come
   unsigned tints_ = 0;
   std::optional<Tint> currColorName_;
 

@@ -1,6 +1,5 @@
 #include "gamecore/common/gallery.h"
 
-#include "gamecore/common/add_role_panel.h"
 #include "gamecore/common/floating_window.h"
 #include "gamecore/common/game_effects.h"
 #include "gamecore/common/goods_tip.h"
@@ -10,6 +9,7 @@
 #include "gamecore/common/reward_strip.h"
 #include "gamecore/common/small_rank_view.h"
 #include "gamecore/common/star_row.h"
+#include "gamecore/common/three_role_panel.h"
 #include "gamecore/common/time_dialog.h"
 #include "gamecore/common/waiting_view.h"
 #include "gamecore/common/ways_to_obtain.h"
@@ -226,9 +226,17 @@ void overlays(Node& page) {
                    at(static_cast<float>(direction) * 180, 360))
           ->after(3, [] {});
   });
-  add("开启角色", [] {
-    const auto view = ui::addChild(*LayerManager::alertLayer, make<AddRolePanel>(2), at(76, 80));
-    ui::closeOnTouchOutside(*view);
+  add("三个角色", [] {
+    auto window = make<ui::BasePanel>(ui::PanelOptions{.title = "强 化"});
+    const auto page = ui::addChildEx(*window, ui::newLabel("", {.size = 30}), {0.5f, 0.5f});
+    addThreeRoleTabBar(*window, {.show = [page](int hero) { page->setString(hero); },
+                                 .selected = 2,
+                                 .redPoint = [](int hero) { return hero == 1; }});
+    PanelManager::pushView(std::move(window));
+  });
+  add("更多按钮", [sword] {
+    const GoodsTipButton button("按 钮", [] {});
+    ui::showGoodsTip(owned(sword(80), {.bagid = 1}), {.btns = {{button, button, button, button}}})->showMore();
   });
 }
 

@@ -64,16 +64,18 @@ Own<Node> GoodsTip2::createBtns() {
   }
   const auto more = ui::addChild(*row, ui::newBlueButtonSmall("更 多"), at(86.5f, 23));
   ui::addChildEx(more, ui::newSpr("#common/jiantou3.png"), {1, 0.5f}, {-12, 0});
-  more->onClick([this](ui::Button& button) { showMore(button); });
+  more->onClick([this] { showMore(); });
+  more_ = more;
   return row;
 }
 
-void GoodsTip2::showMore(ui::Button& above) {
+void GoodsTip2::showMore() {
   ui::removeSelf(moreBtns_);
+  if (!more_) return;
   constexpr float step = 44;
   const std::vector<GoodsTipButton>& btns = *options_.btns;
   const Size size = {110, step * static_cast<float>(btns.size() - 1) + 12};
-  const auto list = ui::addChildEx(above, ui::new9Spr("#common/anniudi.png", size), {0.5f, 1}, {0, 6},
+  const auto list = ui::addChildEx(more_, ui::new9Spr("#common/anniudi.png", size), {0.5f, 1}, {0, 6},
                                    anchored(0.5f, 0).z(10));
   for (std::size_t i = 1; i < btns.size(); ++i)
     ui::addChild(list, newButton(btns[i]), at(size.width / 2, step * (static_cast<float>(i) - 0.5f) + 6));

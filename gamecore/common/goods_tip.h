@@ -40,17 +40,19 @@ class GoodsTip2 : public ui::BaseLayer {
   /// Puts the tip of a worn piece to the left, with the same upper edge.
   void addCompareTip(Own<GoodsPanel> tip);
 
+  /// Unfolds the buttons that have no place in the row.
+  void showMore();
+
   bool onTouchBegan(const Touch& touch) override;
 
  private:
   Own<Node> createBtns();
-  void showMore(ui::Button& above);
   Own<ui::Button> newButton(const GoodsTipButton& button);
 
   GoodsPtr model_;
   GoodsTipOptions options_;
   Ref<GoodsPanel> bg_, compareTip_;
-  Ref<> moreBtns_;
+  Ref<> more_, moreBtns_;
 };
 
 namespace ui {

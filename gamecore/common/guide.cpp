@@ -102,7 +102,7 @@ GuideTip::GuideTip(Node& target, GuideTipOptions options)
     const auto [width, height] = getContentSize();
     const auto glow =
         AnimationManager::showEffect("newGuide_tx", "newGuide_tx", *this, {width / 2, height / 2});
-    glow->setScale(std::max(width + 30, 90.0f) / 110, std::max(height + 30, 70.0f) / 110);
+    glow->setScale(std::max(width + 30, 90.0f) / 100, std::max(height + 30, 70.0f) / 100);
   }
   if (!options_.isNotShowArrow) addArrow();
 

@@ -78,6 +78,16 @@ TEST_F(AnimationFiles, AreReadWithWhatTheyShare) {
   EXPECT_THAT(log, IsEmpty());
 }
 
+TEST_F(AnimationFiles, MayPlayWhateverBeginsSo) {
+  write("effects.txt", "[skill] skill100-skill999\ndandao* 3\n* 4\nziji201 5\n");
+  const auto skill = readAnimationTable(folder, "skill201");
+  ASSERT_TRUE(skill);
+  EXPECT_EQ(skill->entry("dandao201")->frames[0].name, "skill201/dandao_0.png");
+  EXPECT_EQ(skill->entry("baozha")->frames[0].name, "skill201/_0.png");
+  EXPECT_EQ(skill->entry("ziji201")->frames[0].name, "skill201/ziji201_0.png");
+  EXPECT_FALSE(skill->entry("baozha", 2));
+}
+
 TEST_F(AnimationFiles, ReportWhatIsWrongAndWhere) {
   write("shared.txt", "[ring]\nlike ring\n");
   write("8.txt",
@@ -189,8 +199,8 @@ TEST(AnimationTables, AllReadWithoutFault) {
       Log::setSink([&](Log::Level, std::string_view, std::string_view text) { log.emplace_back(text); });
   const auto folder = dataFolder() / "animations";
   for (const auto& file : std::filesystem::directory_iterator(folder)) {
-    EXPECT_EQ(readAnimationTable(folder, file.path().stem().string()).has_value(),
-              file.path().filename() != "shared.txt");
+    const std::string id = file.path().stem().string();
+    EXPECT_EQ(readAnimationTable(folder, id).has_value(), id != "shared" && id != "effects") << id;
   }
   Log::setSink(before);
   EXPECT_THAT(log, IsEmpty());

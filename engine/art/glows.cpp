@@ -1,0 +1,129 @@
+// Effects: light that bursts, burns, circles and runs along an edge.
+#include "engine/art/figures.h"
+#include "engine/art/skin.h"
+
+namespace engine::art {
+namespace {
+
+constexpr float pi = 3.14159265f;
+
+struct Glow {
+  Brush& b;
+  Tone t;
+  float part;  // of the round that eight frames make, from an eighth to 1
+  Vec2 c;
+  float size;
+
+  Color light(float share) const { return t.light.withAlpha(static_cast<std::uint8_t>(share * 255)); }
+  Color full(float share) const { return t.full.withAlpha(static_cast<std::uint8_t>(share * 255)); }
+  float wave(float shift = 0) const { return std::sin((part + shift) * 2 * pi); }
+};
+
+void burst(const Glow& g) {
+  const float fade = 1 - g.part * 0.6f;
+  g.b.ellipse(g.c, g.size, g.size, g.b.glow(g.light(fade * 0.8f), g.full(0)));
+  for (const float ring : {0.55f, 0.92f}) g.b.circle(g.c, g.size * g.part * ring, stroke(g.light(fade), 3));
+  for (int ray = 0; ray < 8; ++ray) {
+    g.b.begin(g.c, static_cast<float>(ray) * 45 + g.part * 40, {1, 1}, fade);
+    g.b.path(fmt::format("M-3 {0}L0 {1}L3 {0}Z", -g.size * g.part * 0.4f, -g.size * (0.3f + g.part * 0.68f)),
+             fill({255, 255, 240}));
+    g.b.end();
+  }
+}
+
+void flame(const Glow& g) {
+  const float lick = g.wave() * 4;
+  g.b.ellipse(g.c, g.size, g.size, g.b.glow(g.light(0.7f), g.full(0)));
+  for (const float share : {1.0f, 0.62f}) {
+    g.b.begin(g.c + Vec2{0, g.size * 0.55f}, 0, Vec2{1, 1} * (g.size * share / 24));
+    g.b.path(fmt::format("M{} -38Q14 -20 12 -8Q10 2 0 2Q-10 2 -12 -8Q-13 -16 {} -24Q-5 -28 {} -38Z", lick,
+                         -6 - lick, lick),
+             share == 1 ? g.b.down(g.light(0.5f), g.t.full) : g.b.down({255, 255, 230}, g.t.light));
+    g.b.end();
+  }
+}
+
+/// An oval on the ground, or around something round.
+void ring(const Glow& g) {
+  for (const auto& [width, alpha] : {std::pair{9.0f, 0.2f}, {4.0f, 0.5f}, {1.5f, 1.0f}})
+    g.b.ellipse(g.c, g.b.width() / 2 - 7, g.b.height() / 2 - 7,
+                stroke(g.light(alpha * (0.7f + 0.3f * g.wave())), width));
+}
+
+/// Two sparks chase each other around a button.
+void edge(const Glow& g) {
+  const Rect r = inset({0, 0, g.b.width(), g.b.height()}, 6);
+  const float round = std::min(r.height / 2, 14.0f);
+  for (const auto& [width, alpha] : {std::pair{9.0f, 0.16f}, {5.0f, 0.35f}, {2.0f, 0.9f}})
+    g.b.rect(r, round, stroke(g.light(alpha * (0.75f + 0.25f * g.wave())), width));
+  for (const float start : {0.0f, 0.5f}) {
+    float way = std::fmod(g.part + start, 1.0f) * 2 * (r.width + r.height);
+    Vec2 at = {r.x, r.y};
+    for (const Vec2 side : {Vec2{1, 0}, {0, 1}, {-1, 0}, {0, -1}}) {
+      const float length = side.x != 0 ? r.width : r.height, step = std::min(way, length);
+      at += side * step;
+      way -= step;
+    }
+    g.b.circle(at, 6, g.b.glow({255, 255, 235}, g.full(0)));
+  }
+}
+
+/// Flies upward; whoever shoots it turns it.
+void bolt(const Glow& g) {
+  const float wide = g.b.width() / 2 - 2, high = g.b.height();
+  g.b.path(fmt::format("M{0} {1}Q{2} {3} {0} {4}Q{5} {3} {0} {1}Z", g.c.x, 2, g.c.x + wide, high * 0.2f,
+                       high - 3 - g.part * 8, g.c.x - wide),
+           g.b.down(g.t.light, g.full(0.05f)));
+  g.b.circle({g.c.x, wide}, wide * 0.9f, g.b.glow({255, 255, 245}, g.full(0)));
+}
+
+/// The sweep of a blade.
+void slash(const Glow& g) {
+  const float fade = std::sin(g.part * pi) * 0.9f + 0.1f;
+  g.b.begin(g.c, -150 + g.part * 260, {1, 0.72f}, fade);
+  const float out = g.size * 0.95f, in = g.size * 0.62f;
+  g.b.path(fmt::format("M0 {0}A{1} {1} 0 0 1 {1} 0Q{2} {3} 0 {0}Z", -out, out, in, -in),
+           g.b.across({255, 255, 250}, g.t.light, g.t.full));
+  g.b.end();
+}
+
+/// A bubble of light around a figure.
+void shield(const Glow& g) {
+  const float wide = g.b.width() / 2 - 4, high = g.b.height() / 2 - 4;
+  g.b.ellipse(g.c, wide, high, g.b.glow(g.full(0.02f), g.light(0.34f + 0.08f * g.wave())));
+  g.b.ellipse(g.c, wide, high, stroke(g.light(0.85f), 2));
+  g.b.ellipse(g.c + Vec2{-wide * 0.35f, -high * 0.5f}, wide * 0.28f, high * 0.14f,
+              fill(Color{255, 255, 255, 110}));
+}
+
+/// Rings that rise out of the ground, where a way leads on.
+void portal(const Glow& g) {
+  const float wide = g.b.width() / 2 - 6, flat = wide * 0.36f, ground = g.b.height() - flat - 6;
+  g.b.ellipse({g.c.x, ground}, wide, flat, g.b.glow({255, 255, 255, 200}, g.full(0.25f)));
+  g.b.path(fmt::format("M{} {}L{} 4H{}L{} {}Z", g.c.x - wide, ground, g.c.x - wide * 0.6f,
+                       g.c.x + wide * 0.6f, g.c.x + wide, ground),
+           g.b.down(g.full(0), g.light(0.5f)));
+  for (const float shift : {0.0f, 0.33f, 0.66f}) {
+    const float rise = std::fmod(g.part + shift, 1.0f), narrow = 1 - rise * 0.4f;
+    g.b.ellipse({g.c.x, ground - rise * (ground - 12)}, wide * narrow, flat * narrow,
+                stroke(g.light(1 - rise), 2.5f));
+  }
+}
+
+}  // namespace
+
+/// Words: flame, ring, edge, bolt, slash, shield or portal in place of a burst; a colour.
+void drawGlow(Job& job) {
+  static constexpr std::string_view colors[] = {"yellow", "cyan", "purple", "orange", "green"};
+  static constexpr std::pair<std::string_view, void (*)(const Glow&)> kinds[] = {
+      {"flame", flame}, {"ring", ring},     {"edge", edge},    {"bolt", bolt},
+      {"slash", slash}, {"shield", shield}, {"portal", portal}};
+  const Glow glow = {job.brush, toneOf(job.what, colors[pick(idOf(job.name), 5)]),
+                     static_cast<float>(momentOf(job.name).frame % 8 + 1) / 8, job.middle(),
+                     std::min(job.brush.width(), job.brush.height()) / 2 - 2};
+  for (const auto& [kind, draw] : kinds)
+    if (job.what.has(kind)) return draw(glow);
+  burst(glow);
+}
+
+}  // namespace engine::art

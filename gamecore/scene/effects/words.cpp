@@ -1,0 +1,28 @@
+#include "gamecore/scene/effects/words.h"
+
+#include "engine/picture.h"
+#include "gamecore/log/log.h"
+#include "gamecore/ui/place.h"
+
+namespace AnimationManager {
+
+void showSkillWordEffect(std::string_view name, Node& parent, Vec2 position) {
+  const std::string image = fmt::format("skill/{}.png", name);
+  auto picture = engine::picture(image);
+  if (!picture) return Log::debug("animation", "anim is nil,{}", image);
+  const auto word = ui::addChild(parent, make<Sprite>(std::move(picture)), at(position));
+  word->setScale(0.1f);
+  word->runAction(action::sequence(action::scaleTo(0.5f, 1.2f), action::moveBy(0.6f, {200, 0}),
+                                   action::fadeOut(1), action::removeSelf()));
+}
+
+Ref<> showNightFightEffect(Node& parent, Vec2 position, int buffId) {
+  const int count = buffId > 21000 && buffId <= 21005 ? buffId - 21000 : 0;
+  auto marks = make<Node>();
+  for (int i = 0; i < count; ++i)
+    ui::addChild(*marks, make<Sprite>("buffIcon/nigfight_buff.png"), at(static_cast<float>(i) * 25, 30));
+  const float left = static_cast<float>(std::max(0, count - 1) * 10 + (count == 5 ? 10 : 0));
+  return ui::addChild(parent, std::move(marks), at(position - Vec2{left, 0}));
+}
+
+}  // namespace AnimationManager

@@ -1,0 +1,105 @@
+// From the account to the character that enters the world.
+#include "gamecore/proto/role.h"
+#include "gamecore/proto/system.h"
+#include "practice/answers.h"
+#include "practice/role.h"
+#include "practice/server.h"
+
+namespace practice {
+namespace {
+
+constexpr std::size_t kMostRoles = 4;
+
+std::vector<std::shared_ptr<Character>>& rolesOf(Player& player) {
+  return player.server.characters.of(player.account);
+}
+
+std::shared_ptr<Character> find(Player& player, double id) {
+  for (const auto& character : rolesOf(player)) {
+    if (character->role().base.role_id == id) return character;
+  }
+  return nullptr;
+}
+
+void choose(Player& player, double id) {
+  player.leaveMap();
+  player.character = player.account.empty() ? nullptr : find(player, id);
+  if (!player.character) return player.send(m_role_chose_toc{.msg = "没有这个角色"});
+  const auto now = static_cast<std::int32_t>(player.server.now());
+  const std::int32_t opened = player.server.openedTime();
+  player.send(m_role_chose_toc{.succ = true,
+                               .server_id = 1,
+                               .server_time = now,
+                               .opened_time = opened,
+                               .earliest_opened_time = opened,
+                               .role_details = player.role(),
+                               .bags = {player.kept<p_bag_content>()}});
+  player.role().ext.last_login_time = now;
+}
+
+void authenticate(Player& player, const m_role_auth_tos& ask) {
+  const Mischief& mischief = player.server.mischief;
+  if (mischief.refuseLogin) return player.send(m_role_auth_toc{.err_code = 1, .reason = mischief.refusal});
+  player.server.takeOver(player, ask.account_name);
+  m_role_auth_toc reply{.agent_name = "default"};
+  for (const auto& character : rolesOf(player)) {
+    const p_role& role = character->role();
+    reply.role_infos.push_back({.role_id = role.base.role_id,
+                                .sex = role.base.sex,
+                                .head = static_cast<std::uint8_t>(role.base.head),
+                                .category = role.attr.category,
+                                .level = role.attr.level,
+                                .role_name = role.base.role_name});
+  }
+  player.send(reply);
+}
+
+void create(Player& player, const m_role_add_tos& ask) {
+  const auto refuse = [&](const char* reason) { player.send(m_role_add_toc{.reason = reason}); };
+  if (player.account.empty()) return refuse("请先登录");
+  if (ask.role_name.empty() || ask.role_name.size() > 30) return refuse("角色名不合法");
+  if (ask.category < 1 || ask.category > 3 || ask.sex < 1 || ask.sex > 2) return refuse("请选择职业");
+  if (rolesOf(player).size() >= kMostRoles) return refuse("角色已满");
+  auto character = std::make_shared<Character>();
+  const double id = player.server.characters.newId();
+  beginRole(*character, id, player.account, ask.role_name, ask.sex, ask.category,
+            static_cast<std::int32_t>(player.server.now()));
+  rolesOf(player).push_back(std::move(character));
+  player.send(m_role_add_toc{.succ = true, .role_id = id});
+  choose(player, id);
+}
+
+void suggestName(Player& player, const m_role_gen_name_tos& ask) {
+  static constexpr const char* families[] = {"云", "叶", "沈", "林", "苏", "顾", "萧", "陆", "江", "白"};
+  static constexpr const char* men[] = {"长风", "惊鸿", "无尘", "破军", "寒舟", "听涛", "问天", "归海"};
+  static constexpr const char* women[] = {"如烟", "清歌", "映雪", "流萤", "晚晴", "半夏", "疏影", "青鸾"};
+  const auto pick = [&](const auto& list) {
+    return std::string(list[player.server.dice()() % std::size(list)]);
+  };
+  player.send(m_role_gen_name_toc{.name = pick(families) + (ask.sex == 1 ? pick(men) : pick(women))});
+}
+
+void erase(Player& player, const m_role_del_tos& ask) {
+  const auto character = player.account.empty() ? nullptr : find(player, ask.role_id);
+  if (!character || character == player.character)
+    return player.send(m_role_del_toc{.role_id = ask.role_id, .reason = "不能删除这个角色"});
+  std::erase(rolesOf(player), character);
+  player.send(m_role_del_toc{.succ = true, .role_id = ask.role_id});
+}
+
+const Answers login = {
+    on(authenticate),
+    on(create),
+    on(suggestName),
+    on(erase),
+    on([](Player& player, const m_role_chose_tos& ask) { choose(player, ask.roleid); }),
+    on([](Player& player, const m_system_heartbeat_tos& ask) {
+      player.send(m_system_heartbeat_toc{.time = ask.time, .server_time = player.server.now() * 1000});
+    }),
+    whenLeaving([](Player& player) {
+      player.role().ext.last_offline_time = static_cast<std::int32_t>(player.server.now());
+    }),
+};
+
+}  // namespace
+}  // namespace practice

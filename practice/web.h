@@ -1,0 +1,41 @@
+// The web end of the practice server: the server list, the login notice, the version record, and patch and
+// package archives. Only the last part of an address counts, so that any base address will do.
+#pragma once
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace practice {
+
+/// What the pages tell; may be changed while they are served.
+struct Pages {
+  int gamePort = 0;
+  std::int32_t openedTime = 0;
+  std::string serverStatus = "0";  // "1" maintenance, "2" announced
+  std::string notice =
+      "<font color='#ffd36b'>欢迎来到练习服务器</font>\n这里只有你一个人，放心去闯吧。#####"
+      "<font color='#ffd36b'>今日提示</font>\n从云岚那里开始，她在广场上等你。";
+  /// Header lines of the version record.
+  std::vector<std::pair<std::string, std::string>> version = {{"cs_version", "1.0.0.2116#0#0#0#0"}};
+};
+
+class Web {
+ public:
+  /// `folder` holds what lies below "hotupdate/" and "segload/".
+  Web(int port, std::string folder);
+  ~Web();
+
+  std::string address() const;
+  void serve(const Pages&);
+  Pages pages() const;
+
+  /// Words that came in over "/practice/<word>" since the last call.
+  std::vector<std::string> commands();
+
+ private:
+  struct Inside;
+  std::unique_ptr<Inside> inside_;
+};
+
+}  // namespace practice

@@ -1,0 +1,396 @@
+#include "practice/server.h"
+
+#include <gtest/gtest.h>
+#include <httplib.h>
+#include <unistd.h>
+
+#include <deque>
+#include <filesystem>
+#include <fstream>
+#include <thread>
+
+#include "gamecore/config/tables/elementpos.h"
+#include "gamecore/config/tables/monster_vo.h"
+#include "gamecore/log/log.h"
+#include "gamecore/proto/equip.h"
+#include "gamecore/proto/fight.h"
+#include "gamecore/proto/goods.h"
+#include "gamecore/proto/mission.h"
+#include "gamecore/proto/monster.h"
+#include "gamecore/proto/move.h"
+#include "gamecore/proto/role.h"
+#include "gamecore/proto/role2.h"
+#include "gamecore/proto/skill.h"
+#include "gamecore/proto/system.h"
+#include "gamecore/util/paths.h"
+
+namespace practice {
+namespace {
+
+// The client's end of a connection.
+struct Client {
+  Server& server;
+  std::unique_ptr<ServerLink> link;
+  FrameReader frames;
+  struct Message {
+    MessageKey key;
+    std::string body;
+  };
+  std::deque<Message> waiting;
+  const bool overSocket;
+
+  explicit Client(Server& server, bool overSocket = false)
+      : server(server), link(overSocket ? makeSocketLink() : server.link()), overSocket(overSocket) {
+    link->open("127.0.0.1", server.gamePort());
+    for (int i = 0; i < 1000 && link->state == ServerLink::State::connecting; i++) pass(0.01);
+    link->write(std::string(25, '\0'));
+  }
+
+  void pass(double seconds) {
+    if (overSocket) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    server.poll(seconds);
+    std::string bytes;
+    link->poll(bytes);
+    frames.feed(bytes);
+    Frame frame;
+    while (frames.next(frame)) waiting.push_back({{frame.module, frame.method}, std::string(frame.body)});
+  }
+  bool connected() const { return link->state == ServerLink::State::open; }
+
+  template <class Ask>
+  void send(const Ask& ask) {
+    link->write(
+        packFrame({.module = Ask::messageKey.module, .method = Ask::messageKey.method, .body = encode(ask)}));
+  }
+  /// The next such message, for which half a minute of the server's time may pass; the others are dropped.
+  template <class Reply>
+  Reply get() {
+    for (int i = 0; i < 300; i++) {
+      while (!waiting.empty()) {
+        const Message message = std::move(waiting.front());
+        waiting.pop_front();
+        if (message.key == Reply::messageKey) return decode<Reply>(message.body);
+      }
+      pass(0.1);
+    }
+    ADD_FAILURE() << "no " << Wire<Reply>::info().name;
+    return {};
+  }
+  template <class Reply, class Ask>
+  Reply ask(const Ask& request) {
+    waiting.clear();
+    send(request);
+    return get<Reply>();
+  }
+
+  m_role_chose_toc begin(const std::string& account = "tester", const std::string& name = "叶长风") {
+    ask<m_role_auth_toc>(m_role_auth_tos{.account_name = account});
+    return ask<m_role_chose_toc>(m_role_add_tos{.sex = 1, .category = 1, .role_name = name});
+  }
+  m_map_enter_toc enter() { return ask<m_map_enter_toc>(m_map_enter_tos{}); }
+};
+
+// A folder that outlives the server, which saves when it ends.
+struct Folder {
+  const std::filesystem::path path =
+      std::filesystem::temp_directory_path() / fmt::format("practice-{}", getpid());
+  ~Folder() { std::filesystem::remove_all(path); }
+};
+
+struct PracticeServer : testing::Test {
+  Folder kept;
+  const std::filesystem::path& folder = kept.path;
+  std::string saveFile = (folder / "characters.json").string();
+  Server server{Options{.saveFile = saveFile, .webFolder = folder.string(), .now = 1'700'000'000, .seed = 5}};
+  std::string logged;
+  Log::Sink before = Log::setSink([this](auto level, auto, auto text) {
+    if (level >= Log::Level::warn) logged += fmt::format("{}\n", text);
+  });
+
+  ~PracticeServer() override {
+    Log::setSink(before);
+    EXPECT_EQ(logged, "");
+  }
+};
+
+TEST_F(PracticeServer, FromTheAccountIntoTheWorld) {
+  Client client(server);
+  EXPECT_EQ(client.ask<m_system_heartbeat_toc>(m_system_heartbeat_tos{.time = 1}).time, 1);
+  const auto account = client.ask<m_role_auth_toc>(m_role_auth_tos{.account_name = "tester"});
+  EXPECT_EQ(account.err_code, 0);
+  EXPECT_TRUE(account.role_infos.empty());
+  EXPECT_NE(client.ask<m_role_gen_name_toc>(m_role_gen_name_tos{.sex = 2}).name, "");
+  EXPECT_FALSE(client.ask<m_role_add_toc>(m_role_add_tos{.sex = 1, .category = 9, .role_name = "x"}).succ);
+
+  client.send(m_role_add_tos{.sex = 2, .category = 3, .role_name = "苏映雪"});
+  const auto added = client.get<m_role_add_toc>();
+  const auto chosen = client.get<m_role_chose_toc>();
+  EXPECT_TRUE(added.succ && chosen.succ);
+  const p_role& role = chosen.role_details;
+  EXPECT_GT(role.base.role_id, 1) << "1 means that no role was chosen";
+  EXPECT_EQ(role.base.role_name, "苏映雪");
+  EXPECT_EQ(role.attr.level, 20);
+  EXPECT_EQ(role.pos.map_id, 120001);
+  EXPECT_GT(role.fight.max_hp, 0);
+  EXPECT_EQ(chosen.bags.at(0).bag_id, 1);
+  client.pass(5);
+  EXPECT_TRUE(client.waiting.empty()) << "the client drops what comes while it loads";
+
+  const auto world = client.enter();
+  EXPECT_TRUE(world.succ && world.return_self);
+  EXPECT_EQ(world.role_map_info.role_id, role.base.role_id);
+  EXPECT_EQ(world.pos.pos.tx, 39);
+  EXPECT_GE(world.monsters.size(), 4u);
+  EXPECT_FALSE(client.get<m_skill_all_list_toc>().all_list.at(0).skills.empty());
+  EXPECT_EQ(client.ask<m_mission_list_toc>(m_mission_list_tos{}).list.at(0).id, 90000001);
+  EXPECT_NEAR(client.ask<m_system_heartbeat_toc>(m_system_heartbeat_tos{.time = 7}).server_time, 1.7e12, 1e5);
+
+  client.send(m_system_config_tos{});
+  client.pass(1);
+  EXPECT_TRUE(client.connected()) << "what nobody answers is ignored";
+}
+
+TEST_F(PracticeServer, CharactersSurviveTheServer) {
+  double id = 0;
+  {
+    Client client(server);
+    id = client.begin().role_details.base.role_id;
+    client.enter();
+    client.send(m_move_walk_tos{.pos = {40, 20, 3}});
+    client.pass(0.1);
+  }
+  server.poll(11);
+  {
+    Server next({.saveFile = saveFile});
+    Client client(next);
+    const auto account = client.ask<m_role_auth_toc>(m_role_auth_tos{.account_name = "tester"});
+    ASSERT_EQ(account.role_infos.size(), 1u);
+    EXPECT_EQ(account.role_infos[0].role_name, "叶长风");
+    const auto chosen = client.ask<m_role_chose_toc>(m_role_chose_tos{.roleid = id});
+    EXPECT_EQ(chosen.role_details.pos.pos.tx, 40);
+    EXPECT_EQ(chosen.bags.at(0).goods.size(), 1u);
+    EXPECT_GT(client.begin("other", "沈寒舟").role_details.base.role_id, id);
+    EXPECT_TRUE(client.ask<m_role_auth_toc>(m_role_auth_tos{.account_name = "tester"}).err_code == 0);
+    EXPECT_TRUE(client.ask<m_role_del_toc>(m_role_del_tos{.role_id = id}).succ);
+    EXPECT_FALSE(client.ask<m_role_chose_toc>(m_role_chose_tos{.roleid = id}).succ);
+  }
+
+  std::ofstream(saveFile) << "{ not json";
+  Server anew({.saveFile = saveFile});
+  EXPECT_TRUE(std::filesystem::exists(saveFile + ".broken"));
+  EXPECT_NE(std::exchange(logged, ""), "");
+}
+
+TEST_F(PracticeServer, AFightFromTheFirstBlowToTheBag) {
+  Client client(server);
+  client.begin();
+  const auto world = client.enter();
+  const p_map_monster monster = world.monsters.at(0);
+  client.send(m_move_walk_tos{.pos = monster.pos});
+
+  double hp = monster.hp;
+  bool struckBack = false;
+  const m_fight_attack_tos strike{
+      .skillid = 101, .dest_id = static_cast<double>(monster.monsterid), .dest_type = 2};
+  for (int i = 0; i < 30 && hp > 0; i++) {
+    client.waiting.clear();
+    client.send(strike);
+    client.pass(0.9);
+    for (const auto& message : client.waiting) {
+      if (message.key != m_fight_attack_toc::messageKey) continue;
+      const auto blow = decode<m_fight_attack_toc>(message.body);
+      struckBack |= blow.src_type == 2;
+      if (!blow.return_self) continue;
+      EXPECT_LT(blow.result.at(0).dest_hp, hp);
+      hp = blow.result[0].dest_hp;
+    }
+  }
+  EXPECT_EQ(hp, 0);
+  EXPECT_TRUE(struckBack);
+  EXPECT_EQ(client.ask<m_fight_error_toc>(strike).skillid, 101) << "it is dead";
+
+  // It comes back after a while.
+  EXPECT_EQ(client.get<m_monster_enter_toc>().monsters.at(0).typeid_, monster.typeid_);
+
+  Map& map = server.map(120001);
+  map.drops.clear();
+  map.drop({.ismoney = 1, .num = 1, .money = 50}, {39, 19});
+  map.drop({.num = 3, .goodstypeid = 24000101}, {39, 19});
+  std::vector<p_map_dropthing> things;
+  while (things.size() < 2) things.push_back(client.get<m_map_dropthing_enter_toc>().dropthing.at(0));
+  EXPECT_EQ(client.ask<m_map_dropthing_pick_toc>(m_map_dropthing_pick_tos{things[0].id}).add_money, 50);
+  const auto picked = client.ask<m_goods_update_toc>(m_map_dropthing_pick_tos{things[1].id});
+  EXPECT_EQ(picked.type, 1);
+  EXPECT_EQ(picked.goods.at(0).num, 23) << "onto the twenty of the beginning";
+  EXPECT_EQ(client.ask<m_map_dropthing_quit_toc>(m_map_dropthing_pick_tos{things[1].id}).dropthingid,
+            things[1].id);
+}
+
+TEST_F(PracticeServer, DeathAndRevival) {
+  Client client(server);
+  client.begin();
+  client.enter();
+  Map& map = server.map(120001);
+  p_role& role = map.players.at(0)->role();
+  role.fight.hp = 1;
+  Monster& monster = map.monsters.front();
+  role.pos.pos = monster.info.pos;
+  monster.foe = role.base.role_id;
+  monster.wait = 0;
+  EXPECT_EQ(client.get<m_role2_dead_toc>().killer, monster.info.monster_name);
+  client.send(m_fight_attack_tos{.skillid = 101});
+  const auto back = client.ask<m_role2_relive_toc>(m_role2_relive_tos{.type = 2});
+  EXPECT_TRUE(back.return_self);
+  EXPECT_EQ(back.map_role.hp, role.fight.max_hp);
+  EXPECT_EQ(client.get<m_map_change_pos_toc>().tx, 39);
+}
+
+TEST_F(PracticeServer, MissionsLeadFromOneToTheNext) {
+  Client client(server);
+  client.begin();
+  client.enter();
+  auto list = client.ask<m_mission_list_toc>(m_mission_list_tos{}).list;
+  int handedIn = 0;
+  for (; handedIn < 5 && !list.empty(); handedIn++) {
+    const int id = list.at(0).id;
+    ASSERT_EQ(list[0].current_status, 1);
+    auto done = client.ask<m_mission_do_toc>(m_mission_do_tos{.id = id});
+    EXPECT_EQ(done.pre_status, 1);
+    auto mission = client.get<m_mission_update_toc>().update_mission_list.at(0);
+    if (mission.current_status == 2) {
+      const p_mission_listener counter = mission.listener_list.at(0);
+      Map& map = server.map(120001);
+      for (int i = 0; i < counter.need_num; i++) {
+        Monster* prey = map.spawn(counter.value, {39, 19}, false);
+        prey->info.hp = 1;
+        client.send(m_move_walk_tos{.pos = prey->info.pos});
+        client.send(m_fight_attack_tos{
+            .skillid = 101, .dest_id = static_cast<double>(prey->info.monsterid), .dest_type = 2});
+        client.pass(0.1);
+      }
+      mission = client.get<m_mission_update_toc>().update_mission_list.at(0);
+    }
+    EXPECT_EQ(mission.current_status, 3);
+    done = client.ask<m_mission_do_toc>(m_mission_do_tos{.id = id});
+    EXPECT_EQ(done.pre_status, 3);
+    const auto after = client.get<m_mission_update_toc>();
+    EXPECT_EQ(after.del_mission_list, std::vector{id});
+    list = after.update_mission_list;
+  }
+  EXPECT_EQ(handedIn, 5);
+}
+
+TEST_F(PracticeServer, MapsChangeAndPlayersSeeEachOther) {
+  Client first(server), second(server);
+  first.begin("one", "一");
+  first.enter();
+  const double other = second.begin("two", "二").role_details.base.role_id;
+  EXPECT_EQ(second.enter().roles.size(), 1u);
+  EXPECT_EQ(first.get<m_map_slice_enter_toc>().roles.at(0).role_id, other);
+
+  const auto change = second.ask<m_map_change_map_toc>(m_map_change_map_tos{.mapid = 900001});
+  EXPECT_TRUE(change.succ);
+  EXPECT_EQ(first.get<m_map_quit_toc>().roleid, other);
+  EXPECT_EQ(second.enter().pos.map_id, 900001);
+  EXPECT_FALSE(second.ask<m_map_change_map_toc>(m_map_change_map_tos{.mapid = 1}).succ);
+
+  EXPECT_TRUE(second.ask<m_map_transfer_toc>(m_map_transfer_tos{.mapid = 120001, .tx = 29, .ty = 28}).succ);
+  EXPECT_EQ(second.get<m_map_change_map_toc>().tx, 29);
+  EXPECT_EQ(second.enter().pos.pos.ty, 28);
+  const auto corrected = second.ask<m_move_sync_toc>(m_move_walk_tos{.pos = {0, 0, 0}});
+  EXPECT_EQ(corrected.pos.tx, 29) << "nobody walks in the sky";
+}
+
+TEST_F(PracticeServer, MisbehavesWhenTold) {
+  Client client(server);
+  client.begin();
+  {
+    Client again(server);
+    again.ask<m_role_auth_toc>(m_role_auth_tos{.account_name = "tester"});
+    EXPECT_EQ(client.get<m_system_error_toc>().error_no, 10002);
+    for (int i = 0; i < 5; i++) client.pass(0.1);
+    EXPECT_FALSE(client.connected());
+    EXPECT_TRUE(server.command("maintenance"));
+    EXPECT_EQ(again.get<m_system_error_toc>().error_no, 10014);
+    EXPECT_EQ(server.web.pages().serverStatus, "1");
+  }
+  EXPECT_TRUE(server.command("refuse"));
+  Client refused(server);
+  for (int i = 0; i < 3; i++) refused.pass(0.1);
+  EXPECT_FALSE(refused.connected());
+
+  EXPECT_TRUE(server.command("behave") && server.command("refuse-login"));
+  Client third(server);
+  const auto reply = third.ask<m_role_auth_toc>(m_role_auth_tos{.account_name = "tester"});
+  EXPECT_NE(reply.err_code, 0);
+  EXPECT_NE(reply.reason, "");
+
+  EXPECT_TRUE(server.command("half"));
+  third.pass(1);
+  EXPECT_GT(third.frames.pending(), 0u);
+  third.send(m_system_heartbeat_tos{});
+  third.waiting.clear();
+  for (int i = 0; i < 20; i++) third.pass(1);
+  EXPECT_TRUE(third.waiting.empty() && third.connected()) << "it has stopped, without a word";
+  EXPECT_TRUE(server.command("behave") && server.command("cut"));
+  third.pass(0.1);
+  EXPECT_FALSE(third.connected());
+  EXPECT_FALSE(server.command("dance"));
+}
+
+TEST_F(PracticeServer, ServesSocketsAndPages) {
+  {
+    Client client(server, true);
+    ASSERT_TRUE(client.connected());
+    EXPECT_TRUE(client.begin().succ);
+    std::filesystem::create_directories(folder / "hotupdate/2/1");
+    std::ofstream(folder / "hotupdate/2/1/update.zip") << "archive";
+    std::ofstream(folder / "secret") << "no";
+
+    httplib::Client web(server.webAddress());
+    const auto get = [&](const std::string& path) { return web.Get(path); };
+    const std::string list = get("/debugserverlists/debug/newnewserverlists.php?platform=debug")->body;
+    EXPECT_NE(list.find("\"本地1服\":{"), list.npos);
+    EXPECT_NE(list.find(fmt::format("\"port\":\"{}\"", server.gamePort())), list.npos);
+    EXPECT_NE(get("//notice/B0.0.5.php?platform=x")->body.find("#####"), std::string::npos);
+    EXPECT_EQ(web.Head("/any/version.php?platform=x")->get_header_value("cs_version"), "1.0.0.2116#0#0#0#0");
+    EXPECT_EQ(get("/hotupdate/2/1/update.zip")->body, "archive");
+    EXPECT_EQ(get("/hotupdate/2/../../secret")->status, 404);
+    EXPECT_EQ(get("/hotupdate/none.zip")->status, 404);
+
+    get("/practice/cut");
+    client.pass(0.1);
+    for (int i = 0; i < 50 && client.connected(); i++) client.pass(0.01);
+    EXPECT_FALSE(client.connected());
+  }
+}
+
+TEST_F(PracticeServer, RubbishEndsTheConnectionOnly) {
+  Client client(server), other(server);
+  client.link->write("\xFF\xFF\xFF\xFF and more");
+  client.pass(0.1);
+  client.pass(0.1);
+  EXPECT_FALSE(client.connected());
+  EXPECT_NE(std::exchange(logged, "").find("a message of -1 bytes"), std::string::npos);
+  other.link->write(packFrame({.module = 10, .method = 1284, .body = "short"}));
+  other.pass(0.1);
+  EXPECT_NE(std::exchange(logged, "").find("m_role_auth_tos"), std::string::npos);
+  EXPECT_EQ(other.ask<m_system_heartbeat_toc>(m_system_heartbeat_tos{.time = 3}).time, 3);
+}
+
+// The tables and the drawn maps are made by different people.
+TEST(PracticeWorld, EverybodyStandsOnFirmGround) {
+  MCAstar ways;
+  MapCellService maps(ways);
+  maps.setFolder(dataFolder() / "maps");
+  for (const int map : {120001, 900001, 980000}) {
+    ASSERT_TRUE(maps.setCurrentMapData(map));
+    for (const ElementposRow& place : gameconfig::elementpos) {
+      if (place.mapid != map) continue;
+      EXPECT_TRUE(ways.isWalkable(place.tx, place.ty)) << place.id;
+    }
+  }
+}
+
+}  // namespace
+}  // namespace practice
