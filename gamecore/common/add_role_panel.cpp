@@ -56,7 +56,7 @@ void AddRolePanel::updateState() {
 
 void AddRolePanel::open() {
   const HeroRow* row = gameconfig::hero[index_ - 1];
-  if (!HeroModel::isReached(index_)) {
+  if (!row || !HeroModel::isReached(*row)) {
     const ShenqiVo2Row* artifact = row ? gameconfig::shenqiVO2[row->need_shenqi] : nullptr;
     if (!artifact)
       return ui::showTip(row ? requirementOf(*row) : "未达到开启条件", {.color = ui::color::red});

@@ -22,12 +22,6 @@ struct AttributeChange {
   int changeWay = 0;
 };
 
-/// A system can be improved right now, or no longer; `id` names its entry in the list of hints.
-struct GrowthHint {
-  int id = 0;
-  bool hasNotice = false;
-};
-
 namespace EventType {
 
 // What a player asks for an item. The record stays the store's.
@@ -57,10 +51,5 @@ inline Event<> ON_ADD_HERO{"ON_ADD_HERO"};
 // A hint bubble was closed: the next one may come.
 inline Event<> QIPAO_TIPS_MAIN_FUNC{"QIPAO_TIPS_MAIN_FUNC"};
 inline Event<> QIPAO_TIPS_BAG{"QIPAO_TIPS_BAG"};
-
-// The main screen asks again whether a button or an icon of this key has something to do.
-inline Event<std::string_view> UPDATE_MAINUI_RED_POINT{"UPDATE_MAINUI_RED_POINT"};
-inline Event<std::string_view> FLESH_MAINICON_RED_NOTICES{"FLESH_MAINICON_RED_NOTICES"};
-inline Event<GrowthHint> ADD_REMOVE_NOTITY_DATA{"ADD_REMOVE_NOTITY_DATA"};
 
 }  // namespace EventType

@@ -46,8 +46,8 @@ Own<Node> FloatingWindow::newGrid() {
       if (work) work();
     });
     if (entry.lighton)
-      AnimationManager::showEffect("activity_roll", "activity_roll", *button, ui::pointIn(*button, {0.5f, 0.5f}),
-                                   {.z = 1, .blend = true});
+      AnimationManager::showEffect("activity_roll", "activity_roll", *button,
+                                   ui::pointIn(*button, {0.5f, 0.5f}), {.z = 1, .blend = true});
     if (entry.isNeedRedPoint) button->redPoint().show(true, "N");
   }
   return grid;

@@ -148,7 +148,7 @@ void figures(Node& page) {
 
   const auto bubbles = frame(page, "QiPaoTips", {300, 0, 820, 170});
   const std::tuple<int, bool, Vec2> hosts[] = {
-      {20, false, {240, 36}}, {26, false, {320, 36}}, {1021, false, {770, 130}}, {35, true, {770, 55}}};
+      {20, false, {240, 36}}, {26, false, {320, 36}}, {1021, false, {770, 130}}, {35, true, {610, 142}}};
   for (const auto& [id, below, place] : hosts) {
     const auto host = ui::addChild(bubbles, ui::newSpr("#common/push_chat.png"), at(place));
     ui::showQiPaoTips(*host, id, {.below = below});
@@ -236,7 +236,8 @@ void overlays(Node& page) {
   });
   add("更多按钮", [sword] {
     const GoodsTipButton button("按 钮", [] {});
-    ui::showGoodsTip(owned(sword(80), {.bagid = 1}), {.btns = {{button, button, button, button}}})->showMore();
+    ui::showGoodsTip(owned(sword(80), {.bagid = 1}), {.btns = {{button, button, button, button}}})
+        ->showMore();
   });
 }
 

@@ -20,15 +20,16 @@ int getCategoryByThreeRoleTabBarIndex(int index) {
   return getThreeRoleTabBarCategorys(myRole.category).at(static_cast<std::size_t>(index) - 1);
 }
 
-bool isReached(int index) {
-  const HeroRow* row = gameconfig::hero[index - 1];
-  if (!row) return false;
-  if (row->need_shenqi != 0) return heroPorts.isJiHuoShenQi(row->need_shenqi);
-  return myRole.grade >= row->open_grade ||
-         (row->open_vip > 0 && myRole.super_vip_level >= row->open_vip && myRole.grade >= row->min_grade);
+bool isReached(const HeroRow& hero) {
+  if (hero.need_shenqi != 0) return heroPorts.isJiHuoShenQi(hero.need_shenqi);
+  return myRole.grade >= hero.open_grade ||
+         (hero.open_vip > 0 && myRole.super_vip_level >= hero.open_vip && myRole.grade >= hero.min_grade);
 }
 
-bool isCanJiHuo(int index) { return isReached(index) && (index < 3 || GameUtil::isOpenHero(index - 1)); }
+bool isCanJiHuo(int index) {
+  const HeroRow* hero = gameconfig::hero[index - 1];
+  return hero && isReached(*hero) && (index < 3 || GameUtil::isOpenHero(index - 1));
+}
 
 }  // namespace HeroModel
 

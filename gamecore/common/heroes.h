@@ -3,6 +3,8 @@
 #include <array>
 #include <functional>
 
+struct HeroRow;
+
 struct HeroPorts {
   /// Whether an artifact of the second set is active.
   std::function<bool(int artifact)> isJiHuoShenQi = [](int) { return false; };
@@ -16,8 +18,8 @@ std::array<int, 3> getThreeRoleTabBarCategorys(int category);
 /// The class of a character of the player's.
 int getCategoryByThreeRoleTabBarIndex(int index);
 
-/// Whether the player has reached what opening this hero asks.
-bool isReached(int index);
+/// Whether the player has reached what opening a hero asks.
+bool isReached(const HeroRow& hero);
 /// Whether a hero could be opened right now: the third character comes after the second.
 bool isCanJiHuo(int index);
 
