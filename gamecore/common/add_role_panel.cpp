@@ -83,8 +83,8 @@ void AddRolePanel::showClass() {
   const auto play = [this](const std::string& effect, const char* key) {
     AnimationManager::showEffect(effect, effect, *show_, layout_[key]);
   };
-  play("chuangjian1", "anim3");
   play("chuangjian2", "anim4");
+  play("chuangjian1", "anim3");
   play(name + "texiao", "anim2");
   play(name, "anim1_1");
   ui::addChildAuto(layout_, show_, ui::newSpr(fmt::format("#createRole/desc{}.png", category)), "desc");
