@@ -20,10 +20,9 @@ void createLayers() {
 
 engine::Ref<> addFullScreen(engine::Own<engine::Node> view) {
   const engine::Size screen = engine::canvas::size();
-  const float ratio = screen.width / screen.height;
-  const bool narrow = ratio < 1.5f;
+  const bool narrow = screen.width / screen.height < 1.5f;
   const auto& layer = narrow ? uiLayer : fullLayer;
-  if (narrow) view->setScale(ratio / 1.778f);
+  if (narrow) view->setScale(screen.width / static_cast<float>(GameGlobal.designResolutionW));
   view->setAnchorUsed(true);
   view->setAnchorPoint({0.5f, 0.5f});
   view->setPosition(layer->convertToNodeSpace({screen.width / 2, screen.height / 2}));
