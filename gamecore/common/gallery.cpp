@@ -18,13 +18,13 @@
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/stores/role_model.h"
 #include "gamecore/ui/gallery.h"
+#include "gamecore/ui/gallery_pages.h"
 #include "gamecore/ui/ui.h"
 
 namespace {
 
-void note(Node& page, const Text& text, Vec2 place) {
-  ui::addChild(page, ui::newLabel(text, {.size = 14, .color = ui::color::grey3}), at(place));
-}
+using ui::gallery::note;
+using ui::gallery::section;
 
 /// The first item type that serves.
 int typeWith(const std::function<bool(const ItemVoRow&)>& wanted) {
@@ -44,7 +44,7 @@ void items(Node& page) {
   float x = 60, y = 470;
   const auto add = [&](const Text& name, Own<GoodsItem> cell) {
     const Ref<GoodsItem> shown = ui::addChild(page, std::move(cell), at(x, y));
-    note(page, name, {x, y - 56});
+    note(refTo(page), name, {x, y - 56});
     if ((x += 112) > 1100) x = 60, y -= 130;
     return shown;
   };
@@ -84,31 +84,23 @@ void items(Node& page) {
   add("默认底图", newGoodsItem(owned(potion, {.num = 5}), {.isShowNum = true}));
 }
 
-Ref<> frame(Node& page, const Text& caption, Rect area) {
-  const auto shown =
-      ui::addChild(page, ui::new9Spr("#common/panel0_2.png", area.size()), at(area.x, area.y).anchor(0, 0));
-  ui::addChild(shown, ui::newLabel(caption, {.size = 18, .color = ui::color::orange2}),
-               at(16, area.height - 22).anchor(0, 0.5f));
-  return shown;
-}
-
 void rewards(Node& page) {
   const auto three = gameconfig::rewards("{1110041,100},{20000101,3},{1110031,1}");
   const auto many = gameconfig::rewards(
       "{1110041,100},{20000101,3},{1110031,1},{601002,5},{1110030,20},{1011018,1},{1021101,1},{1110027,2},{"
       "210001,1}");
-  const auto strips = frame(page, "ShowGoodsTableView", {0, 250, 660, 290});
+  const auto strips = section(page, "ShowGoodsTableView", {0, 250, 660, 290});
   ui::addChild(strips,
                make<ShowGoodsTableView>(
                    ShowGoodsTableView::Options{.item_list = three, .showNum = 7, .customJiaoBiao = "2|1"}),
                at(330, 200));
   ui::addChild(strips, make<ShowGoodsTableView>(ShowGoodsTableView::Options{.item_list = many, .showNum = 7}),
                at(330, 80));
-  const auto rows = frame(page, "newRewardRow", {0, 0, 660, 240});
+  const auto rows = section(page, "newRewardRow", {0, 0, 660, 240});
   ui::addChild(rows, newRewardRow(goodsOf(three)), at(20, 110));
   ui::addChild(rows, newRewardRow(goodsOf(many), {.width = 600}), at(20, 14));
 
-  const auto buying = frame(page, "QuickBuyItem", {680, 300, 440, 240});
+  const auto buying = section(page, "QuickBuyItem", {680, 300, 440, 240});
   float y = 110;
   for (const Shop2Row* offer : gameconfig::shopIds[2001].first(2)) {
     const auto row =
@@ -117,7 +109,7 @@ void rewards(Node& page) {
     row->setSelect(y > 50);
     y -= 95;
   }
-  const auto ways = frame(page, "HuoQuTuJingView", {680, 0, 440, 290});
+  const auto ways = section(page, "HuoQuTuJingView", {680, 0, 440, 290});
   const auto list = ui::addChild(
       ways, make<HuoQuTuJingView>(HuoQuTuJingView::Options{.size = {400, 240}, .isCreatBG = true}),
       at(20, 10));
@@ -127,15 +119,15 @@ void rewards(Node& page) {
 }
 
 void figures(Node& page) {
-  const auto money = frame(page, "MoneyBar", {0, 380, 400, 160});
+  const auto money = section(page, "MoneyBar", {0, 380, 400, 160});
   ui::addChild(money,
                ui::newMoneyBar({Money::gold, Money::bgold, Money::silver, Money::bsilver}, {.gap = 180}),
                at(40, 40));
-  const auto single = frame(page, "MoneyLabel", {420, 380, 260, 160});
+  const auto single = section(page, "MoneyLabel", {420, 380, 260, 160});
   ui::addChild(single, ui::newMoneyLabel(Money::gold, 1288), at(40, 100));
   ui::addChild(single, ui::newMoneyLabel(Money::silver, "25.6万", {.bg = "#common/normalBj.png"}),
                at(40, 50));
-  const auto stars = frame(page, "UIStar", {700, 380, 420, 160});
+  const auto stars = section(page, "UIStar", {700, 380, 420, 160});
   ui::addChild(stars, make<UIStar>(UIStar::Options{.size = {400, 34}, .currStar = 6}), at(210, 100));
   ui::addChild(stars, make<UIStar>(UIStar::Options{.size = {400, 34}, .maxStar = 5, .currStar = 5, .bg = ""}),
                at(210, 50));
@@ -146,14 +138,14 @@ void figures(Node& page) {
   ranks->setMyInfo(4, 540);
   ranks->setTipsString("60秒后重新排名");
 
-  const auto bubbles = frame(page, "QiPaoTips", {300, 0, 820, 170});
+  const auto bubbles = section(page, "QiPaoTips", {300, 0, 820, 170});
   const std::tuple<int, bool, Vec2> hosts[] = {
       {20, false, {240, 36}}, {26, false, {320, 36}}, {1021, false, {770, 130}}, {35, true, {610, 142}}};
   for (const auto& [id, below, place] : hosts) {
     const auto host = ui::addChild(bubbles, ui::newSpr("#common/push_chat.png"), at(place));
     ui::showQiPaoTips(*host, id, {.below = below});
   }
-  const auto arrows = frame(page, "GuideTip", {300, 180, 820, 190});
+  const auto arrows = section(page, "GuideTip", {300, 180, 820, 190});
   float x = 100;
   for (const GuideSide side : {GuideSide::right, GuideSide::left, GuideSide::below, GuideSide::above}) {
     const auto button = ui::addChild(arrows, ui::newBlueButtonSmall("领 取"), at(x, 90));
