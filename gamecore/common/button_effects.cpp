@@ -35,7 +35,7 @@ void addLightEffToBtn(Node& button, std::optional<Size> size) {
 }
 void removeLightEffFormBtn(Node& button) { remove(button, light); }
 
-void addRedEffToBtn(Node& button, Vec2 position) { add(button, attention, "anniu", "anniu", position); }
+void addRedEffToBtn(Node& button, OnButton position) { add(button, attention, "anniu", "anniu", position); }
 void removeRedEffFormBtn(Node& button) { remove(button, attention); }
 void addBigRedEffToBtn(Node& button, OnButton position) {
   add(button, attention, "anniu_big", "anniu_big", position);

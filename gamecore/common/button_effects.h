@@ -18,7 +18,7 @@ void addLightEffToBtn(Node& button, std::optional<Size> size = {});
 void removeLightEffFormBtn(Node& button);
 
 // A button has only one of these three; each remove takes away whichever it is.
-void addRedEffToBtn(Node& button, Vec2 position = {66, 27});
+void addRedEffToBtn(Node& button, OnButton position = {});
 void removeRedEffFormBtn(Node& button);
 void addBigRedEffToBtn(Node& button, OnButton position = {});
 inline void removeBigRedEffFormBtn(Node& button) { removeRedEffFormBtn(button); }

@@ -81,7 +81,8 @@ TEST_F(Gates, KindsOfMaps) {
                                            {500000, 1, {}},
                                            {640001, 1, {"instance", "team"}},
                                            {640006, 1, {"instance", "team"}},
-                                           {640007, 1, {"nowhere"}}}) {
+                                           {640007, 1, {"instance"}},
+                                           {1, 1, {"nowhere"}}}) {
     GameGlobal.map.mapId = one.map;
     GameGlobal.guaji_fb_type = one.idle;
     std::vector<std::string> kinds;

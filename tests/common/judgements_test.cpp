@@ -80,6 +80,7 @@ TEST_F(Judgements, WarGodsCompareTheTier) {
 }
 
 TEST_F(Judgements, TheBestOfTheBagForEverySlot) {
+  BagModel::getInstance().bagGridChanged(20);
   auto put = [id = 0](p_goods goods) mutable {
     goods.id = ++id, goods.bagid = 1, goods.num = 1, goods.position = static_cast<std::int16_t>(id);
     BagModel::getInstance().addGoods(goods);
@@ -138,10 +139,9 @@ TEST_F(Judgements, NamesAndPrices) {
 }
 
 TEST_F(Judgements, KindsOfItems) {
-  const int artifact = typeWith([](auto& row) { return row.kind == 283; });
+  const int fashion = typeWith([](auto& row) { return row.kind == 502; });
   const int potion = typeWith([](auto& row) { return row.kind == 201; });
-  for (const auto& [type, is] :
-       {std::pair{sword(1, 40), true}, {artifact, true}, {potion, false}, {1, false}})
+  for (const auto& [type, is] : {std::pair{sword(1, 40), true}, {fashion, true}, {potion, false}, {1, false}})
     EXPECT_EQ(GameUtil::isEquipByTypeId(type), is) << type;
   EXPECT_TRUE(GameUtil::isExceptEquipInForge(125));
   EXPECT_FALSE(GameUtil::isExceptEquipInForge(126));
