@@ -10,6 +10,7 @@
 #include "gamecore/modules/login/login_events.h"
 #include "gamecore/modules/login/login_road.h"
 #include "gamecore/platform/channel_sdk.h"
+#include "gamecore/scene/scene_view.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/hero_list.h"
 #include "gamecore/stores/role_model.h"
@@ -84,7 +85,7 @@ void setGameInfo() {
 void startGame() {
   loginRoad.gameStarted = true;
   if (!loginRoad.roleKnown) return loginNotice("等待中，请稍后");
-  preEnterMap(myRole.map_id);
+  SceneView::getInstance().preEnterMap(myRole.map_id);
 }
 
 }  // namespace LoginController
