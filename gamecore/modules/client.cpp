@@ -12,7 +12,7 @@
 #include "gamecore/modules/login/enter.h"
 #include "gamecore/modules/update/update_view2.h"
 #include "gamecore/platform/device.h"
-#include "gamecore/ui/layout.h"
+#include "gamecore/ui/ui.h"
 #include "gamecore/util/clock.h"
 #include "native/native.h"
 
@@ -34,6 +34,7 @@ void start(const Options& options) {
   captureBuild();
   installErrorHandler();
   LayerManager::createLayers();
+  ui::start();
   LayerManager::fullLayer->addChild(
       engine::make<UpdateView2>(UpdateDevice{.UUID = deviceId(), .uniqueId = deviceId()}, Enter::enterGame));
   if (GameGlobal.isDebug) engine::Stage::root().every(1, Layout::reloadChanged);
