@@ -228,8 +228,7 @@ void overlays(Node& page) {
   });
   add("更多按钮", [sword] {
     const GoodsTipButton button("按 钮", [] {});
-    ui::showGoodsTip(owned(sword(80), {.bagid = 1}), {.btns = {{button, button, button, button}}})
-        ->showMore();
+    ui::showGoodsTip(owned(sword(80), {.bagid = 1}), {.btns = {button, button, button, button}})->showMore();
   });
 }
 
