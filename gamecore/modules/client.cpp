@@ -3,6 +3,7 @@
 #include "engine/canvas.h"
 #include "engine/files.h"
 #include "engine/stage.h"
+#include "gamecore/common/start.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/helper.h"
@@ -34,6 +35,7 @@ void start(const Options& options) {
   captureBuild();
   installErrorHandler();
   LayerManager::createLayers();
+  startCommon();
   LayerManager::fullLayer->addChild(
       engine::make<UpdateView2>(UpdateDevice{.UUID = deviceId(), .uniqueId = deviceId()}, Enter::enterGame));
   if (GameGlobal.isDebug) engine::Stage::root().every(1, Layout::reloadChanged);
