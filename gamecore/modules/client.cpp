@@ -3,6 +3,7 @@
 #include "engine/canvas.h"
 #include "engine/files.h"
 #include "engine/stage.h"
+#include "gamecore/common/start.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/helper.h"
@@ -12,7 +13,7 @@
 #include "gamecore/modules/login/enter.h"
 #include "gamecore/modules/update/update_view2.h"
 #include "gamecore/platform/device.h"
-#include "gamecore/ui/layout.h"
+#include "gamecore/ui/ui.h"
 #include "gamecore/util/clock.h"
 #include "native/native.h"
 
@@ -34,9 +35,10 @@ void start(const Options& options) {
   captureBuild();
   installErrorHandler();
   LayerManager::createLayers();
+  ui::start();
+  startCommon();
   LayerManager::fullLayer->addChild(
       engine::make<UpdateView2>(UpdateDevice{.UUID = deviceId(), .uniqueId = deviceId()}, Enter::enterGame));
-  if (GameGlobal.isDebug) engine::Stage::root().every(1, Layout::reloadChanged);
 }
 
 void frame(double seconds) {
