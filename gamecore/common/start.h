@@ -1,5 +1,5 @@
-// What the shared widgets and rules do for the rooms below them.
+// The start of the shared widgets and rules.
 #pragma once
 
-/// When the client starts; further calls change nothing.
+/// Called once when the client starts: the stores below get their answers, and the gallery its pages.
 void startCommon();

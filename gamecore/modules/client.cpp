@@ -57,6 +57,7 @@ void start(const Options& options) {
             engine::deviceStore().text("ccterminalIp", "127.0.0.1"));
   installErrorHandler();
   LayerManager::createLayers();
+  ui::start();
   startCommon();
   installConnectionDialogs();
   chooseResources = options.chooseResources;
