@@ -1,9 +1,9 @@
 #include "gamecore/common/goods_panel.h"
 
 #include "gamecore/common/formats.h"
+#include "gamecore/common/game_names.h"
 #include "gamecore/common/item_kinds.h"
 #include "gamecore/common/item_ports.h"
-#include "gamecore/common/judgements.h"
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/equip_recycle.h"
 #include "gamecore/config/tables/school.h"
@@ -110,7 +110,7 @@ void addTimeLimit(Node& block, std::int64_t endTime) {
   ui::addChildAuto(layout(), block, newText("生效时间：", ui::color::orange3), "limitTime1", anchored(0, 0));
   const auto left =
       ui::addChildAuto(layout(), block, newText("", ui::color::red), "limitTime2", anchored(0, 0));
-  ui::countDownTo(*left, endTime, {.show = [](int seconds) { return GameUtil::getFormatTimes(seconds); }});
+  ui::countDownTo(*left, endTime, {.show = GameUtil::getFormatTimes});
 }
 
 Own<Node> newIconBlock(const GoodsModel& goods) {
