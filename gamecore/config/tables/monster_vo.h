@@ -23,11 +23,12 @@ struct MonsterVoRow {
   int findXPos;
   int findYPos;
   std::int64_t exp;
-  std::string_view DropShowId;     // what it may drop: see itemsBySex
-  int showoff_icon;                // 1 choosing it opens the target panel
-  std::string_view npcheadpicId;   // "icon/head/boss/<id>.png"; "0" none
-  int hide;                        // 0 unseen while the player hides monsters
-  std::string_view monster_title;  // an effect above the name; "" or "0" none
+  std::string_view soundbirth, soundAttack, soundBeAttack;  // "sounds/<id>.mp3"; "0" silence
+  std::string_view DropShowId;                              // what it may drop: see itemsBySex
+  int showoff_icon;                                         // 1 choosing it opens the target panel
+  std::string_view npcheadpicId;                            // "icon/head/boss/<id>.png"; "0" none
+  int hide;                                                 // 0 unseen while the player hides monsters
+  std::string_view monster_title;                           // an effect above the name; "" or "0" none
 };
 
 namespace gameconfig {

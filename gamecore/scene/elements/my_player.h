@@ -1,0 +1,67 @@
+// My own character. It walks where it is told, keeps the camera on itself, and tells the server of every
+// step.
+#pragma once
+#include "gamecore/manager/game_global.h"
+#include "gamecore/scene/elements/player.h"
+
+struct WalkOptions {
+  int distance = 0;          // how many cells short of the goal the walk may end
+  bool considerEnd = false;  // the goal is a place; else somebody may stand there
+  int eleType = 0;           // whom it leads to; with an id it follows them
+  ElementId id = 0;
+  std::function<void()> callBack = {};  // on arrival; not where the way leads out of the map
+};
+
+class MyPlayer : public Player {
+ public:
+  MyPlayer() : Player({}) {}
+  void init();
+
+  // --- Walking ---
+  /// The way runs from the goal back to the first step; empty: there is none, or my player is there already.
+  std::vector<MapCell> runToPoint(int tx, int ty, WalkOptions options = {.considerEnd = true});
+  /// The same way without walking it.
+  std::vector<MapCell> findWay(int tx, int ty, const WalkOptions& options = {.considerEnd = true}) const;
+  /// Toward a touched point of the map.
+  void walkOrRun(Vec2 point);
+  /// Ends the walk with the step under way.
+  void clearRoute();
+  void clear_arrivedAction() { walk_.callBack = nullptr; }
+  /// Ends a walk that something else than the player's hand has started.
+  void forceWay();
+  void resumeNormal() override;
+  void changePositon(int tx, int ty, std::optional<int> dir = {});
+
+  // --- What others ask and tell ---
+  void updateData(const p_map_role& record);
+  void updateRoleState(int state) override;
+  PlayerMode getPlayerMode() const { return mode_; }
+  void setPlayerMode(PlayerMode mode) { mode_ = mode; }
+  /// The cell so many steps ahead.
+  MapCell dirPositionByLen(int cells) const;
+  static bool checkSafeArea2(int tx, int ty);
+  bool safearea() const { return safe_; }
+  bool hasShiZiHouBuff() const;
+  bool hasWuJiZhenQiBuff() const;
+  void playHurtSound(int damage) const;
+  /// A circle of light: somebody was looked for in vain.
+  enum Search { noPlayer = 1, noMonster = 2 };
+  void addLightCircle(Search);
+
+ private:
+  void touched() override {}
+  void cellChanged(MapCell before) override;
+  void stepBegins() override;
+  void stepEnds() override;
+  void moved() override;
+  void routeEnds() override;
+  std::optional<std::vector<MapCell>> plan(MapCell goal, const WalkOptions&) const;
+  void follow();
+  void arrive();
+
+  WalkOptions walk_;
+  MapCell goal_;
+  PlayerMode mode_ = PlayerMode::NORMAL_MODE;
+  int mapState_ = 0;
+  bool safe_ = false;
+};

@@ -1,0 +1,40 @@
+// Other players, their heroes and their mirror images; `eletype` tells them apart.
+#pragma once
+#include <map>
+
+#include "gamecore/scene/elements/figure.h"
+#include "gamecore/scene/elements_manager.h"
+
+class Player : public Figure {
+ public:
+  static constexpr auto table = ElementsManager::players;
+
+  /// Stands where the record has it.
+  explicit Player(const p_map_role& record);
+  void init();
+
+  /// What the server said last. Whoever changes a field of it tells the figure by one of the functions below.
+  p_map_role mdata;
+
+  void updateData(const p_map_role& record);
+  void updateCurrentHp(int hp);
+  void updateNeigong(int neigong);
+  virtual void updateRoleState(int state);
+  void updateRoleDir(int dir);
+
+  bool isMine() const;  // a hero of mine, or my mirror image
+  bool isMountOn() const { return mdata.skin.mounts != 0; }
+  void showOrHideSwing(bool shown) { mc->showSwing(shown); }
+
+  void die() override;
+  void onExit() override;
+
+ protected:
+  Look look() const override;
+  void touched() override;
+  void cellChanged(MapCell before) override;
+
+ private:
+  void leaveCell(MapCell cell);
+  bool standing_ = false;  // holds a cell
+};

@@ -1,0 +1,105 @@
+#include "gamecore/scene/scene_events.h"
+#include "tests/scene/map_scene.h"
+
+namespace {
+
+class Touching : public MapScene {
+ protected:
+  Touching() {
+    listening_.push_back(
+        Dispatcher::addEventListener(EventType::TO_AUTO_FIGHT, [this](auto) { said += "fight "; }));
+    listening_.push_back(Dispatcher::addEventListener(EventType::SCENE_TOUCH, [this] { said += "touch "; }));
+    listening_.push_back(
+        Dispatcher::addEventListener(EventType::YASONG_CANCEL_AUTO, [this] { said += "steer "; }));
+    listening_.push_back(Dispatcher::addEventListener(EventType::FIDE_WAY, [this] { said += "walk "; }));
+  }
+  /// A tap so many seconds after the last one.
+  std::string tap(double later, Vec2 where = {900, 300}) {
+    pass(later);
+    said.clear();
+    engine::Stage::touchBegan(where);
+    engine::Stage::touchEnded(where);
+    return said;
+  }
+
+  std::string said;
+
+ private:
+  std::vector<Subscription> listening_;
+};
+
+TEST_F(Touching, WalksStopsAndIgnoresSlips) {
+  MyPlayer& player = enter(home, 50, 101);
+  EXPECT_EQ(tap(2), "touch steer walk ");
+  EXPECT_TRUE(player.isWalkOrRun());
+  EXPECT_EQ(tap(0.2), "touch ") << "a slip";
+  EXPECT_EQ(tap(0.2), "touch steer ") << "stops";
+  pass(1);
+  EXPECT_FALSE(player.isWalkOrRun());
+  const MapCell stood = player.lastCell;
+
+  scenePorts.joystickPosition = [] { return Vec2{139, 158}; };
+  EXPECT_EQ(tap(1, {139 + 84, 158}), "touch steer ") << "meant for the joystick";
+  EXPECT_EQ(tap(1, {139 + 86, 158}), "touch steer walk ");
+
+  player.changePositon(stood.tx, stood.ty);
+  scenePorts.castAtCell = [&](MapCell cell) { return cell != stood; };
+  EXPECT_EQ(tap(1), "touch ") << "a skill took it";
+  player.setPlayerMode(PlayerMode::ON_HOOK_MODE);
+  EXPECT_EQ(tap(1), "") << "the player leaves it to the client";
+  player.setPlayerMode(PlayerMode::NORMAL_MODE);
+}
+
+TEST_F(Touching, ASecondTapEndsWhatFightsByItself) {
+  enter(home, 50, 101);
+  scenePorts.isAutoFight = [] { return true; };
+  EXPECT_EQ(tap(3), "touch steer walk ");
+  EXPECT_EQ(tap(0.8), "touch fight ");
+  EXPECT_EQ(tap(2), "touch steer walk ") << "too late for a second one";
+
+  scenePorts.isAutoFight = [] { return false; };
+  scenePorts.continuesAttack = [] { return true; };
+  int ended = 0;
+  scenePorts.clearContinueTimer = [&] { ++ended; };
+  EXPECT_EQ(tap(3), "touch steer walk ");
+  EXPECT_EQ(tap(0.8), "touch ");
+  EXPECT_EQ(ended, 1);
+}
+
+TEST_F(Touching, AFingerThatRestsLeadsOn) {
+  MyPlayer& player = enter(home, 50, 101);
+  pass(2);
+  engine::Stage::touchBegan({700, 300});
+  pass(1);
+  engine::Stage::touchMoved({700, 500});
+  const MapCell before = player.lastCell;
+  pass(1.5);
+  EXPECT_LT(player.lastCell.ty, before.ty) << "up, where the finger has gone";
+  engine::Stage::touchEnded({700, 500});
+  pass(3);
+  EXPECT_FALSE(player.isWalkOrRun());
+}
+
+TEST_F(Touching, AFigureIsChosenAndWhatIsNoFoeIsNot) {
+  using namespace ElementsManager;
+  enter(home, 50, 101);
+  std::string chosen;
+  const auto listening = {
+      Dispatcher::addEventListener(EventType::NOTIFY_ELEMENT_SELECT,
+                                   [&](Element* one) { chosen = "foe " + std::to_string(one->id); }),
+      Dispatcher::addEventListener(EventType::CLICK_MINER_MONSTER,
+                                   [&](int id) { chosen = "miner " + std::to_string(id); })};
+  scenePorts.manulCollect = [&](Monster& one) { chosen = "gather " + std::to_string(one.id); };
+  for (const auto& [kind, expected] : {std::pair{1, "foe 5"}, {17, "miner 5"}, {2, "gather 5"}}) {
+    auto record = monster(5, 53, 101);
+    record.monster_type = kind;
+    Monster& one = *add(make<Monster>(record));
+    pass(0.5);
+    chosen.clear();
+    EXPECT_EQ(tap(1, one.convertToWorldSpace({0, 20})), "");
+    EXPECT_EQ(chosen, expected);
+    remove<Monster>(5);
+  }
+}
+
+}  // namespace
