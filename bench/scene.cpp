@@ -49,7 +49,8 @@ struct Crowd {
   ~Crowd() { Stage::clear(); }
 
   Vec2 placeOf(int figure, int time) const {
-    return {static_cast<float>((figure * 137 + time * 2) % 1280), static_cast<float>((figure * 89 + time) % 640)};
+    return {std::fmod(static_cast<float>(figure) * 137 + static_cast<float>(time) * 1.7f, 1280.0f),
+            std::fmod(static_cast<float>(figure) * 89 + static_cast<float>(time) * 1.3f, 640.0f)};
   }
   void step(int time) {
     for (std::size_t i = 0; i < figures.size(); ++i) {

@@ -56,6 +56,13 @@ void EditBox::setText(std::string_view text) {
   refresh();
 }
 
+void EditBox::setOneLine() {
+  oneLine_ = true;
+  placeholder_->setAnchorPoint({0, 0.5f});
+  placeholder_->setPosition(edge, getContentSize().height / 2);
+  refresh();
+}
+
 void EditBox::setEnabled(bool on) {
   enabled_ = on;
   if (!on) endInput();
@@ -244,7 +251,9 @@ void EditBox::showCaret() {
   if (canvas::window()) SDL_SetTextInputRect(&area);
 }
 
-bool EditBox::wraps() const { return getContentSize().height >= 2 * lineHeight(font_) + 2 * edge; }
+bool EditBox::wraps() const {
+  return !oneLine_ && getContentSize().height >= 2 * lineHeight(font_) + 2 * edge;
+}
 
 float EditBox::lineBottom(std::size_t line) const {
   const float high = lineHeight(font_), height = getContentSize().height;

@@ -18,6 +18,8 @@ class EditBox : public Node {
   void setText(std::string_view text);
   void setMaxLength(int characters) { maxLength_ = characters; }  // 0: no limit
   void setEnabled(bool on);
+  /// Keeps to one line however high the box is.
+  void setOneLine();
   void setFont(Font font);
   void setPlaceHolder(std::string_view text) { placeholder_->setString(text); }
   void setPlaceholderFont(Font font) { placeholder_->setFont(font); }
@@ -60,7 +62,7 @@ class EditBox : public Node {
   Vec2 scroll_;
   std::function<void(std::string_view)> work_;
   int maxLength_ = 0, blinkTimer_ = 0;
-  bool enabled_ = true, blink_ = true;
+  bool enabled_ = true, blink_ = true, oneLine_ = false;
   Ref<> watcher_;  // notices touches beside the box
 };
 

@@ -87,7 +87,9 @@ void Painter::picture(const PictureRef& asked, const Rect& part, const Rect& int
                            shown.part.y + static_cast<int>(std::lround(kept.top() - seen.top())),
                            static_cast<int>(std::lround(seen.width)),
                            static_cast<int>(std::lround(seen.height))};
-    const SDL_FRect to = {on.x, canvas_.height - on.top(), on.width, on.height};
+    // The difference of two edges is off by a hair, for which drawing in software would scale the picture.
+    const SDL_FRect to = {on.x, canvas_.height - on.top(), place.width * std::abs(transform_.a),
+                          place.height * std::abs(transform_.d)};
     SDL_SetTextureColorMod(shown.texture, look.color.r, look.color.g, look.color.b);
     SDL_SetTextureAlphaMod(shown.texture, faded(look.color.a));
     SDL_SetTextureBlendMode(shown.texture, look.additive ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND);

@@ -38,9 +38,10 @@ void Sprite9::change(std::string_view image, Size size, Rect insets) {
   if (size != Size{}) setContentSize(size);
   insets_ = insets;
   if (picture_ && insets_ == Rect{}) insets_ = picture_->insets;
-  if (picture_ && insets_ == Rect{})
-    insets_ = {picture_->size.width / 3, picture_->size.height / 3, picture_->size.width / 3,
-               picture_->size.height / 3};
+  if (picture_ && insets_ == Rect{}) {
+    const float x = std::round(picture_->size.width / 3), y = std::round(picture_->size.height / 3);
+    insets_ = {x, y, picture_->size.width - 2 * x, picture_->size.height - 2 * y};
+  }
 }
 
 void Sprite9::draw(Painter& painter) {
@@ -52,11 +53,18 @@ void Sprite9::draw(Painter& painter) {
   const float low = insets_.y, high = whole.height - insets_.top();
   const float squeezeX = std::min(1.0f, size.width / std::max(1.0f, left + right));
   const float squeezeY = std::min(1.0f, size.height / std::max(1.0f, low + high));
-  // Cuts on whole points leave no seams between the nine parts.
+  // Cuts on whole pixels leave no seams between the nine parts.
   const float fromX[] = {0, insets_.x, insets_.right(), whole.width};
   const float fromY[] = {0, insets_.y, insets_.top(), whole.height};
-  const float toX[] = {0, std::round(left * squeezeX), std::round(size.width - right * squeezeX), size.width};
-  const float toY[] = {0, std::round(low * squeezeY), std::round(size.height - high * squeezeY), size.height};
+  float toX[] = {0, left * squeezeX, size.width - right * squeezeX, size.width};
+  float toY[] = {0, low * squeezeY, size.height - high * squeezeY, size.height};
+  if (const Affine& here = painter.transform(); here.upright() && here.a != 0 && here.d != 0) {
+    for (int cut = 0; cut < 4; ++cut) {
+      const Vec2 seen = here.apply({toX[cut], toY[cut]});
+      toX[cut] += (std::round(seen.x) - seen.x) / here.a;
+      toY[cut] += (std::round(seen.y) - seen.y) / here.d;
+    }
+  }
   for (int row = 0; row < 3; ++row)
     for (int column = 0; column < 3; ++column)
       painter.picture(

@@ -210,7 +210,8 @@ Moment momentOf(std::string_view name) {
 
 std::string_view idOf(std::string_view name) {
   const std::string_view folder = name.substr(0, name.find('/'));
-  const bool animation = folder.find_first_not_of("h0123456789_") == folder.npos;
+  const bool animation =
+      folder.find_first_not_of("h0123456789_") == folder.npos || name.find("/defalut_") != name.npos;
   return animation ? folder : name.substr(name.rfind('/') + 1);
 }
 

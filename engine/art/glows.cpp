@@ -50,21 +50,15 @@ void ring(const Glow& g) {
                 stroke(g.light(alpha * (0.7f + 0.3f * g.wave())), width));
 }
 
-/// Two sparks chase each other around a button.
-void edge(const Glow& g) {
-  const Rect r = inset({0, 0, g.b.width(), g.b.height()}, 6);
-  const float round = std::min(r.height / 2, 14.0f);
-  for (const auto& [width, alpha] : {std::pair{9.0f, 0.16f}, {5.0f, 0.35f}, {2.0f, 0.9f}})
-    g.b.rect(r, round, stroke(g.light(alpha * (0.75f + 0.25f * g.wave())), width));
-  for (const float start : {0.0f, 0.5f}) {
-    float way = std::fmod(g.part + start, 1.0f) * 2 * (r.width + r.height);
-    Vec2 at = {r.x, r.y};
-    for (const Vec2 side : {Vec2{1, 0}, {0, 1}, {-1, 0}, {0, -1}}) {
-      const float length = side.x != 0 ? r.width : r.height, step = std::min(way, length);
-      at += side * step;
-      way -= step;
-    }
-    g.b.circle(at, 6, g.b.glow({255, 255, 235}, g.full(0)));
+/// Two lights chase each other around a button or a cell.
+void square(const Glow& g) {
+  const Rect edge = inset({0, 0, g.b.width(), g.b.height()}, 7);
+  const float half = edge.width + edge.height - 14, tail = half * 0.45f;
+  const std::string runs =
+      fmt::format(R"( stroke-dasharray="{} {}" stroke-dashoffset="{}")", tail, half - tail, -half * g.part);
+  for (const auto& [width, alpha] : {std::pair{11.0f, 0.22f}, {6.0f, 0.5f}, {2.5f, 1.0f}}) {
+    g.b.rect(edge, 8, stroke(g.light(alpha * 0.35f), width));
+    g.b.rect(edge, 8, stroke(width < 3 ? mix(g.t.light, Color{}, 0.5f) : g.light(alpha), width) + runs);
   }
 }
 
@@ -112,11 +106,11 @@ void portal(const Glow& g) {
 
 }  // namespace
 
-/// Words: flame, ring, edge, bolt, slash, shield or portal in place of a burst; a colour.
+/// Words: flame, ring, square, bolt, slash, shield or portal in place of a burst; a colour.
 void drawGlow(Job& job) {
   static constexpr std::string_view colors[] = {"yellow", "cyan", "purple", "orange", "green"};
   static constexpr std::pair<std::string_view, void (*)(const Glow&)> kinds[] = {
-      {"flame", flame}, {"ring", ring},     {"edge", edge},    {"bolt", bolt},
+      {"flame", flame}, {"ring", ring},     {"square", square}, {"bolt", bolt},
       {"slash", slash}, {"shield", shield}, {"portal", portal}};
   const Glow glow = {job.brush, toneOf(job.what, colors[pick(idOf(job.name), 5)]),
                      static_cast<float>(momentOf(job.name).frame % 8 + 1) / 8, job.middle(),

@@ -187,10 +187,18 @@ void drawWings(Brush& b, const Moment& moment, std::string_view name) {
   }
 }
 
-/// Words: body, weapon, wing, mount, npc or monster; riding; sex=, class=, shape=, and foot= for the point on
-/// the ground, counted from the upper left corner.
+/// Words: body, weapon, wing, mount, npc, monster, or hero for a large body with all it carries; riding;
+/// sex=, class=, shape=, and foot= for the point on the ground, counted from the upper left corner.
 void drawFigure(Job& job) {
   Brush& b = job.brush;
+  if (job.what.has("hero")) {
+    const Person who(momentOf(job.name));
+    b.begin(footOf(job.what) + Vec2{0, who.pose.bob}, 0, Vec2{1, 1} * (b.height() / 126));
+    drawWings(b, momentOf(job.name), job.name);
+    body(b, who, clothesOf(job), false);
+    weapon(b, who, job);
+    return b.end();
+  }
   const bool large = job.what.has("large");
   Moment moment = momentOf(job.name);
   if (large && job.what.has("mount")) moment.direction = 3;

@@ -39,9 +39,76 @@ void pine(Brush& b, Vec2 at, float size, Color color) {
   b.end();
 }
 
+/// A tower of three roofs whose windows are lit.
+void pagoda(Brush& b, Vec2 at, float size, Color color) {
+  b.begin(at, 0, Vec2{1, 1} * size);
+  const Look roof = b.down(mix(color, {255, 255, 255}, 0.14f), color);
+  float y = 0, wide = 30;
+  for (int floor = 0; floor < 3; ++floor, wide *= 0.78f) {
+    const float wall = wide * 0.58f, tall = wide * 0.52f;
+    b.rect({-wall, y - tall, wall * 2, tall}, 0, fill(mix(color, ink, 0.25f)));
+    for (const float x : {-0.6f, 0.0f, 0.6f})
+      b.rect({x * wall - wall * 0.15f, y - tall * 0.72f, wall * 0.3f, tall * 0.55f}, 0,
+             fill({255, 206, 112}));
+    y -= tall;
+    b.path(fmt::format("M{} {}Q{} {} {} {}H{}Q{} {} {} {}Q0 {} {} {}Z", -wide * 1.1f, y + 1, -wide * 0.62f,
+                       y - 2, -wide * 0.36f, y - wide * 0.4f, wide * 0.36f, wide * 0.62f, y - 2, wide * 1.1f,
+                       y + 1, y - wide * 0.12f, -wide * 1.1f, y + 1),
+           roof);
+    y -= wide * 0.36f;
+  }
+  b.shape({{-2.4f, y}, {0, y - 17}, {2.4f, y}}, fill(color));
+  b.end();
+}
+
+/// A wanderer who looks into the valley from a rock, with the wind in his clothes.
+void swordsman(Brush& b, Vec2 at, float size, Color rim) {
+  const Look dark = fill({24, 18, 30}), edge = stroke(rim.withAlpha(150), 1);
+  b.begin(at, 0, Vec2{1, 1} * size);
+  b.path("M-64 4Q-40 -8 -18 -2L34 -3Q62 2 96 40L150 210H-40Q-20 120 -38 80Q-64 40 -64 4Z",
+         b.down({52, 40, 50}, {24, 18, 28}));
+  b.path("M-64 4Q-40 -8 -18 -2L34 -3Q62 2 96 40", edge);
+  b.line({-22, -34}, {17, -94}, stroke({24, 18, 30}, 4));
+  b.line({9, -82}, {19, -76}, stroke({24, 18, 30}, 3));
+  b.path("M-9 0L8 0Q13 -26 10 -50Q9 -62 1 -65Q-9 -64 -11 -50Q-16 -30 -30 -19Q-42 -11 -58 -12Q-38 2 -9 0Z",
+         dark + edge);
+  b.path("M0 -80Q-18 -88 -36 -76Q-52 -68 -64 -74Q-46 -56 -22 -66Q-10 -70 -2 -70Z", dark);
+  b.circle({1, -74}, 8.5f, dark + edge);
+  b.circle({-2, -85}, 4, dark);
+  b.end();
+}
+
+void cranes(Brush& b, Vec2 at, float size) {
+  static constexpr Vec2 flock[] = {{0, 0}, {46, -20}, {84, 6}, {128, -26}, {30, 30}};
+  for (const Vec2& bird : flock) {
+    b.begin(at + bird * size, -8,
+            Vec2{1, 1} * (size * (0.8f + 0.3f * chance(static_cast<int>(bird.x), 1, 9))));
+    b.path("M-17 -7Q-8 -7 0 0Q8 -7 17 -8Q9 -2 4 2L12 4L-3 4Q-8 -2 -17 -7Z", fill({255, 250, 240, 220}));
+    b.end();
+  }
+}
+
+void stars(Brush& b) {
+  for (int i = 0; i < 70; ++i)
+    b.circle({b.width() * (0.5f + chance(i, 1, 7) / 2), b.height() * (0.22f + chance(i, 2, 7) * 0.22f)},
+             0.8f + chance(i, 3, 7) * 0.5f,
+             fill({255, 250, 230, static_cast<std::uint8_t>(130 + 100 * chance(i, 4, 7))}));
+}
+
+/// Long banks of cloud, thickest in their middle.
+void clouds(Brush& b, float y, int salt, Color color) {
+  for (int i = 0; i < 5; ++i) {
+    const Vec2 at = {b.width() * (0.1f + static_cast<float>(i) * 0.2f + chance(i, 1, salt) * 0.09f),
+                     y + chance(i, 2, salt) * b.height() * 0.04f};
+    b.ellipse(at, b.width() * (0.16f + chance(i, 3, salt) * 0.05f), b.height() * 0.035f,
+              b.glow(color.withAlpha(150), color.withAlpha(0)));
+  }
+}
+
 }  // namespace
 
-/// Dusk over mountains, for the title screen and wide windows. Words: text= (written large), a colour.
+/// Dusk over mountains, for the title screen and wide windows. Words: text= (written large), a colour; stars,
+/// pagoda, cranes, swordsman; floor, on which a figure is shown.
 void drawScene(Job& job) {
   Brush& b = job.brush;
   const float w = b.width(), h = b.height();
@@ -50,14 +117,26 @@ void drawScene(Job& job) {
   b.rect(job.all(), 0, b.down(mix(t.dark, {40, 44, 70}, 0.5f), mist));
   const Vec2 sun = {w * 0.7f, h * 0.4f};
   b.circle(sun, h * 0.45f, b.glow(glow.withAlpha(170), glow.withAlpha(0)));
-  b.circle(sun, h * 0.085f, b.down({255, 252, 232}, {255, 216, 150}));
+  if (job.what.has("stars")) stars(b);
+  b.circle(sun, h * (job.what.has("swordsman") ? 0.15f : 0.085f), b.down({255, 252, 232}, {255, 216, 150}));
+  if (job.what.has("cranes")) cranes(b, {w * 0.2f, h * 0.3f}, h / 620);
   mountains(b, h * 0.8f, h * 0.46f, 7, 1, mix(t.full, mist, 0.55f), mist.withAlpha(0));
+  clouds(b, h * 0.7f, 3, mist);
   mountains(b, h * 0.92f, h * 0.44f, 6, 2, mix(t.full, mist, 0.2f), mist.withAlpha(0));
+  clouds(b, h * 0.84f, 6, mist);
+  if (job.what.has("pagoda")) pagoda(b, {w * 0.064f, h * 0.705f}, h / 500, mix(t.dark, ink, 0.3f));
   mountains(b, h * 1.04f, h * 0.36f, 5, 5, mix(t.dark, t.full, 0.4f), mix(t.full, mist, 0.35f).withAlpha(60));
   for (int i = 0; i < 22; ++i) {
     const float x = w * (static_cast<float>(i) + 0.5f + chance(i, 1, 4) * 0.5f) / 22;
     pine(b, {x, h * (0.985f + chance(i, 2, 4) * 0.025f)}, h / 620 * (1.3f + chance(i, 3, 4) * 0.6f),
          mix(t.dark, ink, 0.5f));
+  }
+  if (job.what.has("swordsman")) swordsman(b, {w * 0.81f, h * 0.62f}, h / 480, glow);
+  if (job.what.has("floor")) {
+    const Vec2 at = {w * 0.44f, h * 0.77f};
+    b.ellipse(at, w * 0.27f, h * 0.1f, b.glow(t.light.withAlpha(230), t.dark));
+    for (const float ring : {0.98f, 0.8f})
+      b.ellipse(at, w * 0.27f * ring, h * 0.1f * ring, stroke(goldLight.withAlpha(150), 2));
   }
   b.rect({0, h * 0.78f, w, h * 0.22f}, 0, b.down(ink.withAlpha(0), ink.withAlpha(170)));
   const std::string text(job.what.value("text"));

@@ -2,6 +2,7 @@
 #include "engine/art/descriptions.h"
 #include "engine/art/skin.h"
 #include "engine/text.h"
+#include "gamecore/util/strings.h"
 
 namespace engine::art {
 namespace {
@@ -14,7 +15,8 @@ float fitting(std::string_view text, Rect room) {
 
 }  // namespace
 
-/// A caption in coloured letters. Words: a colour, text= (with _ for a blank), upright.
+/// A caption in coloured letters. Words: a colour, text= (with _ for a blank), upright (with | between
+/// columns).
 void drawWords(Job& job) {
   Brush& b = job.brush;
   const std::string text = job.text();
@@ -24,12 +26,21 @@ void drawWords(Job& job) {
     const float size = fitting(text, job.all());
     return lettering(b, text, job.middle(), size, top, bottom, std::max(2.0f, size * 0.13f));
   }
-  const float count = static_cast<float>(characterCount(text)),
-              each = std::min(b.width() * 0.8f, b.height() / count);
-  float y = job.middle().y - (count - 1) / 2 * each;
-  for (std::size_t at = 0, from = 0; at < text.size(); from = at, y += each) {
-    nextCharacter(text, at);
-    lettering(b, text.substr(from, at - from), {job.middle().x, y}, each * 0.9f, top, bottom, each * 0.13f);
+  // Columns are read from the right, the first one is the largest.
+  const auto columns = split(text, "|");
+  const float share = b.width() / (static_cast<float>(columns.size()) + 0.3f);
+  float right = b.width();
+  for (const std::string_view column : columns) {
+    const float wide = column.data() == text.data() ? share * 1.3f : share,
+                each = std::min(wide * 0.8f, b.height() / static_cast<float>(characterCount(column)));
+    float y = columns.size() > 1 ? each / 2
+                                 : (b.height() - static_cast<float>(characterCount(column) - 1) * each) / 2;
+    for (std::size_t at = 0, from = 0; at < column.size(); from = at, y += each) {
+      nextCharacter(column, at);
+      lettering(b, column.substr(from, at - from), {right - wide / 2, y}, each * 0.9f, top, bottom,
+                each * 0.13f);
+    }
+    right -= wide;
   }
 }
 

@@ -58,6 +58,7 @@ struct GameGlobalState {
   int winWidth = 1280, winHeight = 720;                       // the visible part of the screen
   int designResolutionW = 1280, designResolutionH = 720;
   int cs_close_notice = 0;      // 1: no notice at the login
+  bool iosAudit = false;        // the entry point says that this build is under the store's review
   bool cs_ios_auddt = false;    // a build for the store's review: no music
   std::optional<bool> isMerge;  // unknown until the server has said it
 

@@ -1,6 +1,7 @@
 #include "gamecore/scene/element_head_character_node.h"
 
 #include "gamecore/animation/animation_manager.h"
+#include "gamecore/scene/effects/words.h"
 #include "gamecore/ui/place.h"
 
 namespace {
@@ -82,12 +83,7 @@ void ElementHeadCharacterNode::updateNeigongHandler(double value, double max) {
 void ElementHeadCharacterNode::createNightFightBuff(int buffId) {
   remove(nightFight_);
   nightFightBuff_ = buffId;
-  const int marks = buffId - 21000;
-  auto row = make<Node>();
-  for (int i = 0; i < marks; ++i)
-    ui::addChild(*row, make<Sprite>("buffIcon/nigfight_buff.png"), at(25.0f * static_cast<float>(i), 30));
-  const float left = 10.0f * static_cast<float>(marks == 5 ? 5 : marks - 1);
-  nightFight_ = ui::addChild(*this, std::move(row), at(-left, 30));
+  nightFight_ = AnimationManager::showNightFightEffect(*this, {0, 30}, buffId);
 }
 void ElementHeadCharacterNode::removeNightFightBuff(int buffId) {
   if (buffId >= nightFightBuff_) remove(nightFight_);

@@ -15,6 +15,7 @@ InputBox::InputBox(Size size, EditOptions options) : Node(size) {
       *this,
       make<engine::EditBox>(Size{size.width - 16, size.height}, engine::Font{options.size}, options.color),
       {0.5f, 0.5f}, {}, anchored(0.5f, 0.5f));
+  if (options.oneLine) box_->setOneLine();
   box_->setMaxLength(options.maxLength);
   box_->setPlaceHolder(options.placeholder.string());
   box_->onEvent([this, numeric = options.numeric](std::string_view event) {

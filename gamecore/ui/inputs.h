@@ -12,6 +12,7 @@ struct EditOptions {
   Text placeholder = {};
   int maxLength = 0;     // characters; 0: no limit
   bool numeric = false;  // takes digits only
+  bool oneLine = false;  // also in a box that is high enough for several
 };
 
 /// A box to type into, on a background of the same size.

@@ -74,6 +74,11 @@ TEST_F(Buffs, ShowTheirMomentAgainWhenTheirEndHasMoved) {
   EXPECT_EQ(effects(), before + 1);
   figure.buffs.updateBuff({buff(1, 103, 200)});
   EXPECT_EQ(effects(), before + 2);
+
+  const Node& words = *SceneView::getInstance().topLayer;
+  figure.buffs.addNewBuff(buff(2, 294));
+  figure.buffs.addNewBuff(buff(3, 114));
+  EXPECT_EQ(words.getChildrenCount(), 2u) << "they say what has happened";
 }
 
 }  // namespace

@@ -6,6 +6,8 @@
 #include "gamecore/config/tables/buff_type_effect.h"
 #include "gamecore/config/tables/buff_vo.h"
 #include "gamecore/config/tables/skill_effect_vo.h"
+#include "gamecore/scene/effects/hurt_numbers.h"
+#include "gamecore/scene/effects/words.h"
 #include "gamecore/scene/elements/figure.h"
 #include "gamecore/scene/scene_show_mod.h"
 #include "gamecore/scene/scene_view.h"
@@ -113,7 +115,10 @@ void burst(Figure& figure, std::string_view effect, int z, Vec2 at = {}, bool sh
     AnimationManager::showEffect(effect, effect, figure, at, {.loop = false, .z = z, .blend = shines});
 }
 
-void word(Figure& figure, int number) { static_cast<void>(figure), static_cast<void>(number); }
+void word(Figure& figure, int number) {
+  AnimationManager::showSkillWordEffect(std::to_string(number), *SceneView::getInstance().topLayer,
+                                        figure.getPosition());
+}
 
 }  // namespace
 
@@ -190,8 +195,12 @@ void FigureBuffs::show(const Shown& buff) {
       return;
     case petrified:
     case stunned:
-    case held:
       return freeze(true);
+    case held:
+      freeze(true);
+      return AnimationManager::showHurtEffect({.picture = "#hwn/dingshen.png"},
+                                              *SceneView::getInstance().topLayer,
+                                              owner_.getPosition() + Vec2{0, 30});
     case awakened:
       freeze(false);
       return burst(owner_, "qingxing", 10, overHead(owner_, -20));

@@ -1,9 +1,11 @@
 #include "gamecore/scene/elements/player.h"
 
 #include "gamecore/manager/data_global.h"
+#include "gamecore/scene/effects/flights.h"
 #include "gamecore/scene/map/cells.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/scene/scene_show_mod.h"
+#include "gamecore/scene/scene_view.h"
 
 using namespace ElementsManager;
 
@@ -24,7 +26,9 @@ void Player::init() {
 }
 
 void Player::updateData(const p_map_role& record) {
+  const int mount = mdata.skin.mounts;
   mdata = record;
+  callMount(mount);
   updateMoveSpeed(record.move_speed);
   buffs.updateBuff(mdata.state_buffs);
   refreshSkin();
@@ -61,12 +65,31 @@ void Player::updateRoleDir(int newDir) {
 
 bool Player::isMine() const { return static_cast<ElementId>(mdata.master_actor_id) == DataGlobal.myId; }
 
+/// Somebody who stands on the map and calls a mount is seen to do so; others come riding.
+void Player::callMount(int before) {
+  const int now = mdata.skin.mounts;
+  mountComes_ = isRunning() && now && !before;
+  Node& air = *SceneView::getInstance().highLayer;
+  if (mountComes_)
+    AnimationManager::mountsOnEffect(now, dir, air, getPosition(), [rider = refTo(*this)] {
+      if (rider) rider->unlockFlyMount();
+    });
+  else if (isRunning() && before && !now)
+    AnimationManager::mountsDownEffect(before, dir, air, getPosition());
+}
+
+void Player::unlockFlyMount() {
+  if (std::exchange(mountComes_, false)) refreshSkin();
+}
+
 /// Heroes show what they wear and what they fight with, and nothing else.
 Figure::Look Player::look() const {
   const p_skin& skin = mdata.skin;
   if (eletype == TYPE_HERO)
     return {{.skinid = 1, .weapon = skin.weapon, .clothes = skin.clothes}, mdata.sex, mdata.category};
-  return {skin, mdata.sex, mdata.category};
+  Look worn{skin, mdata.sex, mdata.category};
+  if (mountComes_) worn.skin.mounts = 0;
+  return worn;
 }
 
 void Player::touched() { Dispatcher::dispatchEvent(EventType::NOTIFY_ELEMENT_SELECT, this); }

@@ -24,6 +24,8 @@ class Player : public Figure {
 
   bool isMine() const;  // a hero of mine, or my mirror image
   bool isMountOn() const { return mdata.skin.mounts != 0; }
+  /// The mount has come running: the figure sits up.
+  void unlockFlyMount();
   void showOrHideSwing(bool shown) { mc->showSwing(shown); }
 
   void die() override;
@@ -36,5 +38,7 @@ class Player : public Figure {
 
  private:
   void leaveCell(MapCell cell);
-  bool standing_ = false;  // holds a cell
+  void callMount(int before);
+  bool standing_ = false;    // holds a cell
+  bool mountComes_ = false;  // it is on its way
 };

@@ -1,0 +1,85 @@
+#include "gamecore/modules/login/connection_dialogs.h"
+
+#include "engine/canvas.h"
+#include "gamecore/manager/core_ports.h"
+#include "gamecore/manager/game_global.h"
+#include "gamecore/manager/layer_manager.h"
+#include "gamecore/manager/net_manager.h"
+#include "gamecore/platform/device.h"
+#include "gamecore/ui/alert_view.h"
+#include "gamecore/ui/notices.h"
+#include "gamecore/ui/place.h"
+#include "gamecore/ui/progress.h"
+#include "gamecore/ui/sprite.h"
+#include "native/message_dispatcher.h"
+
+namespace {
+
+Vec2 middle() { return {engine::canvas::size().width / 2, engine::canvas::size().height / 2}; }
+
+void waitingEffect(bool shown) {
+  static Ref<WaitingView> view;
+  ui::removeSelf(view);
+  if (!shown) return;
+  view = ui::addChild(LayerManager::alertLayer, make<WaitingView>(0.2f), at(middle()));
+  view->startWaiterEffect();
+}
+
+void reconnectPanel(const std::string& text) {
+  static Ref<ui::AlertView> panel;
+  ui::removeSelf(panel);
+  if (text.empty()) return;
+  panel = ui::createAlertView({.desc = HtmlUtil::font(text, ui::color::grey, 18),
+                               .btns = {{"重连", NetManager::reconnectPressed}},
+                               .closeButton = false,
+                               .closesOutside = false});
+  panel->setCloseHandler([] {});  // the C key of a desktop
+}
+
+}  // namespace
+
+void installConnectionDialogs() {
+  NetManager::ports.waitingEffect = waitingEffect;
+  NetManager::ports.reconnectPanel = reconnectPanel;
+  corePorts.showTip = [](std::string_view text) {
+    NotifyOnScreen::add(text, {.bgImg = "other/tishitiaoBJ.png"});
+  };
+  if (GameGlobal.isWindows)
+    MessageDispatcher::getInstance().device.showExitDialog = [](const auto& title, const auto& text,
+                                                                const auto& yes, const auto& no) {
+      static Ref<ui::AlertView> asking;
+      if (asking) return;
+      asking = ui::createAlertView(
+          {.desc = text, .btns = {{no}, {yes, [] { device().exitGameNow(); }}}, .title = title});
+    };
+}
+
+WaitingView::WaitingView(float alpha) {
+  const Size screen = engine::canvas::size();
+  ui::addChild(*this, ui::newLayer(screen, {0, 0, 0, static_cast<std::uint8_t>(255 * alpha)}),
+               at(middle() * -1));
+  onTouch({.began = [](const Touch&) { return true; }});
+}
+
+void WaitingView::startWaiterEffect() {
+  stopWaiterEffect();
+  waiterqq_ = ui::addChild(*this, ui::newSpr("other/waiterqq.png"));
+  waiterqq_->runAction(
+      action::forever(action::sequence(action::rotateTo(0.8f, 180), action::rotateTo(0.8f, 360))));
+}
+
+void WaitingView::stopWaiterEffect() { ui::removeSelf(waiterqq_); }
+
+void showWarnView(const std::string& text, int seconds, std::function<void()> onEnd) {
+  auto dialog = ui::createAlertView(
+      {.desc = text, .btns = {{{}, onEnd}}, .closeButton = false, .closesOutside = false});
+  const auto count =
+      ui::addChildEx(*dialog, ui::newLabel("", {.size = 18, .color = ui::color::yellow}), {0.5f, 0.36f});
+  ui::createCountDown(*count, seconds,
+                      {.show = [](int left) { return Text(fmt::format("{}秒", left)); },
+                       .done =
+                           [dialog, onEnd = std::move(onEnd)] {
+                             ui::removeSelf(dialog);
+                             onEnd();
+                           }});
+}

@@ -1,0 +1,49 @@
+#include "gamecore/modules/login/enter.h"
+
+#include <charconv>
+
+#include "gamecore/animation/animation_manager.h"
+#include "gamecore/manager/game_global.h"
+#include "gamecore/manager/game_music_manager.h"
+#include "gamecore/manager/layer_manager.h"
+#include "gamecore/manager/net_manager.h"
+#include "gamecore/manager/packages/package_list.h"
+#include "gamecore/manager/proto_manager.h"
+#include "gamecore/manager/word_filter.h"
+#include "gamecore/modules/login/connection_dialogs.h"
+#include "gamecore/modules/login/login_controller.h"
+#include "gamecore/modules/login/login_events.h"
+#include "gamecore/modules/login/notice_util.h"
+
+namespace {
+
+int numberField(const HeadTab& headTab, std::string_view name) {
+  const std::string& text = headField(headTab, name);
+  int number = 0;
+  std::from_chars(text.data(), text.data() + text.size(), number);
+  return number;
+}
+
+}  // namespace
+
+namespace Enter {
+
+void enterGame(const std::optional<HeadTab>& headTab) {
+  ProtoManager::init();
+  NetManager::init();
+  GameMusicManager::init();
+  AnimationManager::init();
+  WordFilterManager::init();
+  GameGlobal.cs_close_notice = headTab ? numberField(*headTab, "cs_close_notice") : 0;
+  if (headTab) GameGlobal.cs_ios_auddt = numberField(*headTab, "cs_ios_auddt") == 1;
+
+  // Before anything can play a sound or show a sprite that is not on the device yet.
+  buildSegCache();
+  LoginController::init();
+  installConnectionDialogs();
+  LayerManager::createLayers();
+  NoticeUtil::init();
+  Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_LOGIN_VIEW);
+}
+
+}  // namespace Enter

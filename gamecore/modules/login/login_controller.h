@@ -1,0 +1,53 @@
+// The road from the title screen into the world: it logs the account in on every connection, opens and closes
+// the windows on the way, takes over the chosen role's data and starts the world.
+#pragma once
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "gamecore/proto/role.h"
+#include "gamecore/ui/names.h"
+
+class LoadingView;
+class LoginView;
+
+/// What the web edition's code says about the account that it logs in.
+struct QrCodeParam {
+  std::string account_name, token;
+  int token_expire_time = 0, server_id = 0;
+};
+
+namespace LoginController {
+
+/// Listens for the events and messages of the road. Once, at the start.
+void init();
+
+/// The server that the player logs in to.
+inline std::string currentSelectServerName;
+
+// Empty while the screen is not there.
+Ref<LoginView> getLoginView();
+Ref<LoadingView> getLoadingView();
+
+/// Maintenance and opening times don't hold up developers.
+bool isNeedConsiderStatus();
+
+// --- The account (authentication.cpp) ---
+void sendAuthRequest(std::string_view account);
+/// The same after a connection was made, unless the server has refused this client for good.
+void sendReloginRequest(std::string_view account);
+void sendQRCodeReloginRequest();
+/// The scanner has read the code of the web edition.
+void onScanResultHandler(const QrCodeParam& result);
+
+// --- Roles ---
+void sendRoleNameRequest(int sex);
+void sendCreateRoleRequest(std::string_view name, int sex, int category);
+
+// --- Into the world (enter_world.cpp) ---
+/// The features have started: the role's data can be taken over as soon as it is there.
+void setGameInfo();
+/// The loading screen is done.
+void startGame();
+
+}  // namespace LoginController

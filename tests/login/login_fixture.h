@@ -1,0 +1,121 @@
+// The login road without a screen. The server's end of the connection and the clock are in the test's hands;
+// the player reads and presses what stands on the screen.
+#pragma once
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "engine/background.h"
+#include "engine/canvas.h"
+#include "engine/files.h"
+#include "engine/stage.h"
+#include "gamecore/manager/client_settings.h"
+#include "gamecore/manager/data_global.h"
+#include "gamecore/manager/game_global.h"
+#include "gamecore/manager/layer_manager.h"
+#include "gamecore/manager/native_facts.h"
+#include "gamecore/manager/net_manager.h"
+#include "gamecore/manager/proto_manager.h"
+#include "gamecore/manager/timer_manager.h"
+#include "gamecore/modules/login/enter.h"
+#include "gamecore/modules/login/login_controller.h"
+#include "gamecore/modules/login/login_events.h"
+#include "gamecore/modules/login/login_road.h"
+#include "gamecore/modules/login/login_view.h"
+#include "gamecore/ui/html_label.h"
+#include "gamecore/util/clock.h"
+#include "native/message_dispatcher.h"
+
+class LoginTest : public testing::Test {
+ protected:
+  static void SetUpTestSuite() { engine::canvas::open({.size = {1280, 720}, .onScreen = false}); }
+
+  LoginTest() {
+    std::filesystem::remove_all(folder);
+    engine::files::setWritableFolder(folder);
+    native.setLink(std::unique_ptr<ServerLink>(link));
+    setTimerSource([] { return now; });
+    GameGlobal = {};
+    DataGlobal = {};
+    commonConfig = {};
+    captureBuild();
+    DataGlobal.gamePlatForm = "debug";
+    preEnterMap = [this](int map) { enteredMap = map; };
+    Enter::enterGame(HeadTab{{"cs_close_notice", "1"}});
+    pass(0.05);
+  }
+  ~LoginTest() override {
+    engine::Stage::clear();
+    NetManager::ports = {};
+    setTimerSource(nullptr);
+  }
+
+  void pass(double seconds) {
+    for (double left = seconds; left > 0.001; left -= 0.05) {
+      native.poll();
+      now += 50;
+      TimerManager::update(0.05);
+      engine::background::finish();
+      engine::Stage::update(0.05f);
+    }
+  }
+
+  // --- The server ---
+  template <class M>
+  void say(const M& message) {
+    const std::string body = encode(message);
+    link->reply(packFrame({.module = M::messageKey.module, .method = M::messageKey.method, .body = body}));
+    pass(0.05);
+  }
+  /// The last request of this kind since the last question; the others are forgotten.
+  template <class M>
+  std::optional<M> sent() {
+    std::string_view bytes = link->sent;
+    while (bytes.starts_with(std::string_view("\0\0\0\0\0", 5)))
+      bytes.remove_prefix(25);  // how a connection opens
+    FrameReader frames;
+    frames.feed(bytes);
+    std::optional<M> last;
+    for (Frame frame; frames.next(frame);)
+      if (MessageKey{frame.module, frame.method} == M::messageKey) last = decode<M>(frame.body);
+    link->sent.clear();
+    return last;
+  }
+
+  // --- The player ---
+  static Ref<> find(Node& in, std::string_view text) {
+    for (std::size_t i = in.getChildrenCount(); i-- > 0;)
+      if (const Ref<> found = find(in.childAt(i), text)) return found;
+    const auto* label = dynamic_cast<engine::Label*>(&in);
+    const auto* rich = dynamic_cast<ui::HtmlLabel*>(&in);
+    const std::string shown = label ? label->getString() : rich ? rich->getString().string() : "";
+    return !shown.empty() && shown.find(text) != shown.npos && in.isShown() ? engine::refTo(in) : nullptr;
+  }
+  static bool sees(std::string_view text) { return static_cast<bool>(find(engine::Stage::root(), text)); }
+  void press(std::string_view text) {
+    const Ref<> there = find(engine::Stage::root(), text);
+    ASSERT_TRUE(there) << text;
+    const Size size = there->getContentSize();
+    touch(there->convertToWorldSpace({size.width / 2, size.height / 2}));
+  }
+  void touch(Vec2 at) {
+    engine::Stage::touchBegan(at);
+    engine::Stage::touchEnded(at);
+    pass(0.05);
+  }
+
+  /// Up to the connection, on a server that is open.
+  void logIn(const std::string& account = "tester") {
+    DataGlobal.serverlist["本地1服"] = server;
+    Dispatcher::dispatchEvent(EventType::SELECT_SERVER_CHANGED, server);
+    LoginController::getLoginView()->exeView(account);
+    press("进入游戏");
+    pass(0.1);
+  }
+
+  const ServerEntry server{"本地1服", "127.0.0.1", 9001, "0", "2024-01-01 00:00:00"};
+  int enteredMap = 0;
+  static inline std::int64_t now = 1'000'000;
+  const std::filesystem::path folder = std::filesystem::temp_directory_path() / "client-login-test";
+  MessageDispatcher& native = MessageDispatcher::getInstance();
+  MemoryLink* link = new MemoryLink;
+};
