@@ -3,14 +3,14 @@
 
 #include <chrono>
 #include <cstdlib>
-#include <cstring>
+#include <limits>
 #include <new>
 
 #include "compared.pb.h"
-#include "gamecore/proto/catalogue.h"
 #include "gamecore/proto/goods.h"
 #include "gamecore/proto/map.h"
 #include "gamecore/proto/system.h"
+#include "gamecore/proto/tables.h"
 
 namespace {
 std::size_t allocations = 0;
@@ -96,100 +96,82 @@ m_goods_inbag_list_toc fullBag() {
   return bag;
 }
 
-/// Fills a message of the other format with what the body of ours holds.
-class Copier {
- public:
-  explicit Copier(std::string_view body) : at_(body.data()) {}
-
-  void copy(const StructInfo& type, google::protobuf::Message& to) {
-    for (const FieldInfo& field : type.fields) {
-      const auto* target = to.GetDescriptor()->FindFieldByName(std::string(field.name));
-      const int count = field.isList ? number<std::uint16_t>() : 1;
-      for (int i = 0; i < count; ++i) copyOne(field, target, to);
-    }
-  }
-
- private:
-  template <class T>
-  T number() {
-    std::uint64_t bits = 0;
-    for (std::size_t i = 0; i < sizeof(T); ++i) bits = bits << 8 | static_cast<std::uint8_t>(*at_++);
-    T value;
-    std::memcpy(&value, &bits, sizeof(T));
-    return value;
-  }
-  void copyOne(const FieldInfo& field, const google::protobuf::FieldDescriptor* target,
-               google::protobuf::Message& to) {
-    const auto* access = to.GetReflection();
-    const auto put = [&](auto set, auto add, auto value) {
-      field.isList ? (access->*add)(&to, target, value) : (access->*set)(&to, target, value);
-    };
-    using Access = google::protobuf::Reflection;
-    switch (field.type) {
-      case FieldType::byte:
-        return put(&Access::SetInt32, &Access::AddInt32, number<std::uint8_t>());
-      case FieldType::boolean:
-        return put(&Access::SetBool, &Access::AddBool, number<std::uint8_t>() != 0);
-      case FieldType::int16:
-        return put(&Access::SetInt32, &Access::AddInt32, number<std::int16_t>());
-      case FieldType::int32:
-        return put(&Access::SetInt32, &Access::AddInt32, number<std::int32_t>());
-      case FieldType::real:
-        return put(&Access::SetDouble, &Access::AddDouble, number<double>());
-      case FieldType::text: {
-        const std::size_t length = number<std::uint16_t>();
-        put(&Access::SetString, &Access::AddString, std::string(at_, length));
-        at_ += length;
-        return;
+/// Fills a message of the other format with what one of ours holds.
+void copy(const MessageTable& from, google::protobuf::Message& to) {
+  using Field = google::protobuf::FieldDescriptor;
+  const auto* access = to.GetReflection();
+  for (const auto& [name, value] : from) {
+    const Field* field = to.GetDescriptor()->FindFieldByName(name);
+    if (!field) continue;  // left out there because it stays empty here
+    const auto put = [&, field = field](const MessageValue& one) {
+      const bool list = field->is_repeated();
+      const auto set = [&](auto setOne, auto add, auto plain) {
+        (access->*(list ? add : setOne))(&to, field, plain);
+      };
+      using Access = google::protobuf::Reflection;
+      switch (field->cpp_type()) {
+        case Field::CPPTYPE_INT32:
+          return set(&Access::SetInt32, &Access::AddInt32, std::get<double>(one));
+        case Field::CPPTYPE_DOUBLE:
+          return set(&Access::SetDouble, &Access::AddDouble, std::get<double>(one));
+        case Field::CPPTYPE_BOOL:
+          return set(&Access::SetBool, &Access::AddBool, std::get<bool>(one));
+        case Field::CPPTYPE_STRING:
+          return set(&Access::SetString, &Access::AddString, std::get<std::string>(one));
+        default:
+          copy(std::get<MessageTable>(one),
+               list ? *access->AddMessage(&to, field) : *access->MutableMessage(&to, field));
       }
-      case FieldType::record:
-        return copy(field.record(),
-                    field.isList ? *access->AddMessage(&to, target) : *access->MutableMessage(&to, target));
+    };
+    if (field->is_repeated()) {
+      for (const auto& [place, one] : std::get<MessageTable>(value)) put(one);
+    } else {
+      put(value);
     }
   }
-  const char* at_;
-};
-
-/// Nanoseconds and allocations of one pass, in a loop long enough for the clock.
-struct Cost {
-  double time = 0, allocations = 0;
-};
-template <class Work>
-void measure(Cost& cost, int passes, const Work& work) {
-  const std::size_t before = allocations;
-  const auto start = std::chrono::steady_clock::now();
-  for (int i = 0; i < passes; ++i) work();
-  cost.time +=
-      std::chrono::duration<double, std::nano>(std::chrono::steady_clock::now() - start).count() / passes;
-  cost.allocations += static_cast<double>(allocations - before) / passes;
 }
+
+/// What one pass costs at its fastest: other work on the machine only ever adds to it.
+struct Cost {
+  double nanoseconds = std::numeric_limits<double>::max();
+  double allocations = 0;
+
+  template <class Work>
+  void measure(int passes, const Work& work) {
+    const std::size_t before = ::allocations;
+    const auto start = std::chrono::steady_clock::now();
+    for (int i = 0; i < passes; ++i) work();
+    const std::chrono::duration<double, std::nano> time = std::chrono::steady_clock::now() - start;
+    nanoseconds = std::min(nanoseconds, time.count() / passes);
+    allocations = static_cast<double>(::allocations - before) / passes;
+  }
+};
 
 template <class Ours, class Theirs>
 void compare(benchmark::State& state, const Ours& message) {
   const std::string body = encode(message);
   Theirs other;
-  Copier(body).copy(Wire<Ours>::info(), other);
+  copy(ccproto::tableOf(Wire<Ours>::info(), &message), other);
   const std::string otherBody = other.SerializeAsString();
 
   const int passes = static_cast<int>(1 + 200'000 / body.size());
   Cost decoding, otherDecoding, encoding, otherEncoding;
   for (auto _ : state) {
-    measure(decoding, passes, [&] { benchmark::DoNotOptimize(decode<Ours>(body)); });
-    measure(otherDecoding, passes, [&] {
+    decoding.measure(passes, [&] { benchmark::DoNotOptimize(decode<Ours>(body)); });
+    otherDecoding.measure(passes, [&] {
       Theirs read;
       read.ParseFromString(otherBody);
       benchmark::DoNotOptimize(read);
     });
-    measure(encoding, passes, [&] { benchmark::DoNotOptimize(encode(message)); });
-    measure(otherEncoding, passes, [&] { benchmark::DoNotOptimize(other.SerializeAsString()); });
+    encoding.measure(passes, [&] { benchmark::DoNotOptimize(encode(message)); });
+    otherEncoding.measure(passes, [&] { benchmark::DoNotOptimize(other.SerializeAsString()); });
   }
-  const auto average = [](double sum) { return benchmark::Counter(sum, benchmark::Counter::kAvgIterations); };
-  state.counters["decode_ns"] = average(decoding.time);
-  state.counters["decode_times_as_fast"] = otherDecoding.time / decoding.time;
-  state.counters["decode_allocations"] = average(decoding.allocations);
-  state.counters["encode_ns"] = average(encoding.time);
-  state.counters["encode_times_as_fast"] = otherEncoding.time / encoding.time;
-  state.counters["encode_allocations"] = average(encoding.allocations);
+  state.counters["decode_ns"] = decoding.nanoseconds;
+  state.counters["decode_times_as_fast"] = otherDecoding.nanoseconds / decoding.nanoseconds;
+  state.counters["decode_allocations"] = decoding.allocations;
+  state.counters["encode_ns"] = encoding.nanoseconds;
+  state.counters["encode_times_as_fast"] = otherEncoding.nanoseconds / encoding.nanoseconds;
+  state.counters["encode_allocations"] = encoding.allocations;
 }
 
 void crowdedMap(benchmark::State& state) {

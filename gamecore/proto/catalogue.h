@@ -24,12 +24,13 @@ struct StructInfo {
   const std::uint8_t* (*read)(const std::uint8_t* at, const std::uint8_t* end, void* value);
   std::size_t (*size)(const void* value);
   std::uint8_t* (*write)(std::uint8_t* out, const void* value);
-  /// Reads a body and lends what it held to `take`. False when the body ends early.
-  bool (*lend)(std::string_view body, const std::function<void(const void* value)>& take);
+  /// Decodes a body and lends what it held to `take`.
+  void (*lend)(std::string_view body, const std::function<void(const void* value)>& take);
 };
 
 /// Every record and message of the protocol, in no order.
 std::span<const StructInfo* const> allStructs();
+const StructInfo* findStruct(std::string_view name);  // null when there is none
 
 /// Keys and names of the messages. The base name "family_list" stands for the request m_family_list_tos and
 /// the reply m_family_list_toc.

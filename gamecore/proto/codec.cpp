@@ -19,9 +19,10 @@ Bytes readScalars(Bytes at, Bytes end, std::vector<T>& list) {
   const std::size_t count = load<std::uint16_t>(at);
   at += 2;
   if (static_cast<std::size_t>(end - at) < count * Shape<T>::least) return nullptr;
-  list.resize(count);
+  list = std::vector<T>(count);
   for (T& element : list) {
-    if (!(at = readField(at, end, element))) return nullptr;
+    at = readField(at, end, element);
+    if (!Shape<T>::fixed && !at) return nullptr;
   }
   return at;
 }
@@ -127,6 +128,7 @@ void appendBody(std::string& out, const StructInfo& type, const void* value) {
 }
 
 void readBody(std::string_view body, const StructInfo& type, void* value) {
+  if (!body.data()) body = "";  // a reader's null pointer says something else
   const auto* start = reinterpret_cast<wire::Bytes>(body.data());
   if (type.read(start, start + body.size(), value)) return;
   throw ProtoError(fmt::format("{}: the body ends early, after {} bytes",

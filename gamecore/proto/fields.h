@@ -47,11 +47,11 @@ constexpr auto list() {
   } else {
     using namespace boost::pfr::detail;
     const auto all = tie_as_tuple(neverMade<T>.value, size_t_<count<T>()>());
-    return [&]<std::size_t... I>(std::index_sequence<I...>) {
+    const auto listed = [&]<std::size_t... I>(std::index_sequence<I...>) {
       return List<std::remove_reference_t<decltype(sequence_tuple::get<I>(all))>...>{
           {&sequence_tuple::get<I>(all)...}};
-    }
-    (std::make_index_sequence<count<T>()>());
+    };
+    return listed(std::make_index_sequence<count<T>()>());
   }
 }
 template <class T>
@@ -68,7 +68,7 @@ consteval auto nameOf() {
 template <auto pointer>
 consteval auto nameBehind() {
   std::string_view name = __PRETTY_FUNCTION__;
-  name.remove_prefix(name.rfind(':') + 1);
+  name.remove_prefix(name.find_last_of(":.") + 1);
   return name.substr(0, name.find_first_of(")]"));
 }
 
@@ -76,10 +76,10 @@ consteval auto nameBehind() {
 template <class T>
 inline constexpr auto names = [] {
   constexpr auto pointers = list<T>().pointers;
-  return [&]<std::size_t... I>(std::index_sequence<I...>) {
+  const auto named = [&]<std::size_t... I>(std::index_sequence<I...>) {
     return std::array<std::string_view, 1 + pointers.size()>{nameOf<T>(), nameBehind<pointers[I]>()...};
-  }
-  (std::make_index_sequence<pointers.size()>());
+  };
+  return named(std::make_index_sequence<pointers.size()>());
 }();
 
 }  // namespace fields

@@ -53,14 +53,14 @@ struct Shape<fields::List<Field...>> {
 template <class... Field>
 constexpr bool inOrder(fields::List<Field...>) {
   int last = 0;
-  bool inOrder = true;
-  [[maybe_unused]] const auto next = [&](FieldType type, bool isList) {
-    const int group = type == FieldType::record ? 3 : isList ? 2 : type == FieldType::text ? 1 : 0;
-    inOrder &= group >= last;
+  bool ordered = true;
+  [[maybe_unused]] const auto next = [&](FieldType type, bool list) {
+    const int group = type == FieldType::record ? 3 : list ? 2 : type == FieldType::text ? 1 : 0;
+    ordered &= group >= last;
     last = group;
   };
   (next(typeOf<Field>(), isList<Field>), ...);
-  return inOrder;
+  return ordered;
 }
 
 // Numbers.
@@ -80,7 +80,7 @@ constexpr Bits bigEndian(Bits bits) {
 }
 
 template <Number T>
-T load(Bytes at) {
+inline T load(Bytes at) {
   Unsigned<sizeof(T)> bits;
   std::memcpy(&bits, at, sizeof(T));
   if constexpr (std::is_same_v<T, bool>) {
@@ -90,7 +90,7 @@ T load(Bytes at) {
   }
 }
 template <Number T>
-std::uint8_t* store(std::uint8_t* out, T value) {
+inline std::uint8_t* store(std::uint8_t* out, T value) {
   const auto bits = bigEndian(std::bit_cast<Unsigned<sizeof(T)>>(value));
   std::memcpy(out, &bits, sizeof(T));
   return out + sizeof(T);
@@ -109,7 +109,7 @@ Bytes readRecords(Bytes at, Bytes end, std::vector<T>& records) {
   at += 2;
   // Checked before the list takes memory: the count is only the sender's word.
   if (static_cast<std::size_t>(end - at) < count * Shape<T>::least) return nullptr;
-  records.resize(count);
+  records = std::vector<T>(count);
   for (T& record : records) {
     if (!(at = Wire<T>::read(at, end, &record))) return nullptr;
   }
@@ -118,7 +118,7 @@ Bytes readRecords(Bytes at, Bytes end, std::vector<T>& records) {
 
 /// The caller has made sure of the bytes of a number.
 template <class T>
-Bytes readField(Bytes at, Bytes end, T& field) {
+inline Bytes readField(Bytes at, Bytes end, T& field) {
   if constexpr (Number<T>) {
     field = load<T>(at);
     return at + sizeof(T);
@@ -136,7 +136,7 @@ Bytes readField(Bytes at, Bytes end, T& field) {
 // Writing, into memory of the size that was asked for before.
 
 template <class T>
-std::size_t sizeOf(const T& value) {
+inline std::size_t sizeOf(const T& value) {
   if constexpr (Shape<T>::fixed) {
     return Shape<T>::least;
   } else if constexpr (Record<T>) {
@@ -161,7 +161,7 @@ std::uint8_t* writeLength(std::uint8_t* out, std::size_t length);
 std::uint8_t* writeText(std::uint8_t* out, const std::string&);
 
 template <class T>
-std::uint8_t* writeField(std::uint8_t* out, const T& field) {
+inline std::uint8_t* writeField(std::uint8_t* out, const T& field) {
   if constexpr (Number<T>) {
     return store(out, field);
   } else if constexpr (Record<T>) {
@@ -183,7 +183,7 @@ constexpr std::size_t placeBehind(std::size_t end) {
   return (end + alignof(Field) - 1) / alignof(Field) * alignof(Field);
 }
 template <class Field, class Memory>
-auto& nextField(Memory* value, std::size_t& end) {
+inline auto& nextField(Memory* value, std::size_t& end) {
   const std::size_t place = placeBehind<Field>(end);
   end = place + sizeof(Field);
   return *reinterpret_cast<std::conditional_t<std::is_const_v<Memory>, const Field, Field>*>(value + place);
@@ -236,8 +236,8 @@ constexpr auto recordOf() -> const StructInfo& (*)() {
     return nullptr;
   }
 }
-/// The names of a struct and its fields, joined: the compiler's own text around each is a hundred letters
-/// long.
+
+/// Names joined into one text: what the compiler keeps around each of them is a hundred letters long.
 template <std::size_t size>
 constexpr auto join(std::span<const std::string_view> names) {
   std::array<char, size> letters;
@@ -276,12 +276,9 @@ constexpr MessageKey keyOf() {
 }
 
 template <class T>
-bool lend(std::string_view body, const std::function<void(const void*)>& take) {
-  T value;
-  const auto* at = reinterpret_cast<Bytes>(body.data());
-  if (!Wire<T>::read(at, at + body.size(), &value)) return false;
+void lend(std::string_view body, const std::function<void(const void*)>& take) {
+  const T value = decode<T>(body);
   take(&value);
-  return true;
 }
 
 /// Enters a struct in the catalogue.
