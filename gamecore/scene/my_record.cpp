@@ -3,6 +3,7 @@
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/stores/role_events.h"
 
 using namespace ElementsManager;
 using namespace EventType;
@@ -10,13 +11,13 @@ using Dispatcher::dispatchEvent;
 
 namespace {
 
-/// Both fields at once; true when one has changed.
-template <class Value>
-bool take(Value& now, Value& most, Value newNow, Value newMost) {
-  const bool changed = now != newNow || most != newMost;
-  now = newNow;
-  most = newMost;
-  return changed;
+/// A value and its maximum; true when one of them has changed.
+bool take(int& value, int& most, int newValue, int newMost) {
+  return (std::exchange(value, newValue) != newValue) | (std::exchange(most, newMost) != newMost);
+}
+
+void tell(Event<const AttributeChange&>& event, std::string_view field, double now, double before) {
+  dispatchEvent(event, {field, now, before});
 }
 
 template <class Work>
@@ -32,13 +33,13 @@ void SceneModule::updateMyInfo(const p_map_role& info) {
   if (std::exchange(mainRole.family_id, info.family_id) != info.family_id) dispatchEvent(ROLE_FAMILY_ID_CHANGED);
   mainRole.family_name = info.family_name;
   mainRole.pos = info.pos;
-  if (take(mainRole.hp, mainRole.max_hp, info.hp, info.max_hp))
-    dispatchEvent(ROLE_MP_HP_CHANGED, {.fieldName = "hp", .newValue = info.hp});
-  if (take(mainRole.mp, mainRole.max_mp, info.mp, info.max_mp))
-    dispatchEvent(ROLE_MP_HP_CHANGED, {.fieldName = "mp", .newValue = info.mp});
+  const int hp = mainRole.hp, mp = mainRole.mp;
+  if (take(mainRole.hp, mainRole.max_hp, info.hp, info.max_hp)) tell(ROLE_MP_HP_CHANGED, "hp", info.hp, hp);
+  if (take(mainRole.mp, mainRole.max_mp, info.mp, info.max_mp)) tell(ROLE_MP_HP_CHANGED, "mp", info.mp, mp);
   const bool dressed = encode(mainRole.skin) != encode(info.skin);
   mainRole.skin = info.skin;
   if (dressed) dispatchEvent(ROLE_SKIN_CHANGED, 1);
+  mainRole.pk_mode = info.pk_mode;
   mainRole.pk_points = info.pk_point;
   mainRole.status = info.state;
   mainRole.if_gray_name = info.gray_name;
@@ -47,7 +48,7 @@ void SceneModule::updateMyInfo(const p_map_role& info) {
   mainRole.show_cloth = info.show_cloth;
   mainRole.super_vip_level = info.super_vip_level;
   if (const int before = std::exchange(mainRole.team_id, info.team_id); before != info.team_id)
-    dispatchEvent(ROLE_TEAM_ID_CHANGED, {.newValue = info.team_id, .oldValue = before});
+    tell(ROLE_TEAM_ID_CHANGED, "team_id", info.team_id, before);
   if (take(mainRole.neigong, mainRole.max_neigong, info.neigong, info.max_neigong))
     dispatchEvent(ROLE_NEIGONG_CHANGED);
 }

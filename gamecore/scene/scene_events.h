@@ -1,12 +1,15 @@
 // What the map tells the features, and what they tell it.
 #pragma once
+#include <functional>
 #include <optional>
 
+#include "engine/types.h"
 #include "gamecore/manager/dispatcher.h"
 
 class Element;
 class Monster;
 struct JumpPoint;
+struct m_monster_dead_toc;
 
 struct SnowArea {
   bool isSnow;
@@ -24,6 +27,12 @@ struct ElementChoice {
   bool noElementView = false;  // an ordinary monster is chosen without a head
 };
 
+struct MonsterDeath {
+  const m_monster_dead_toc& data;
+  std::optional<int> typeid_ = {};            // unknown when nobody saw it
+  std::optional<engine::Vec2> place = {};  // on the screen, while the idle stages run
+};
+
 namespace EventType {
 
 // The player's hand on the map.
@@ -32,6 +41,28 @@ inline Event<> FIDE_WAY{"FIDE_WAY"};                      // one that starts a w
 inline Event<> YASONG_CANCEL_AUTO{"YASONG_CANCEL_AUTO"};  // the player steers: whatever walks by itself ends
 inline Event<> SCENE_CONTROL_TOUCH{"SCENE_CONTROL_TOUCH"};         // the same, by the joystick
 inline Event<std::optional<bool>> TO_AUTO_FIGHT{"TO_AUTO_FIGHT"};  // on, off; none: the other way
+
+inline Event<bool> SHOW_HIDE_MAINUI_CONTROLVIEW_VISIBLE{"SHOW_HIDE_MAINUI_CONTROLVIEW_VISIBLE"};  // joystick
+
+// Travelling.
+inline Event<> MAP_TRANSFER_SUCC{"MAP_TRANSFER_SUCC"};
+inline Event<> SMALL_MAP_CLEAR_PATH{"SMALL_MAP_CLEAR_PATH"};  // my player walks to no chosen place any more
+/// The idle stages let the player go first; then they call this.
+inline Event<const std::function<void()>&> IN_GUA_JI_MAP_FIND_NPC_OR_MAP_TRANSFER{
+    "IN_GUA_JI_MAP_FIND_NPC_OR_MAP_TRANSFER"};
+
+// Who comes and goes.
+inline Event<const MonsterDeath&> MONSTER_DEAD{"MONSTER_DEAD"};
+inline Event<> NOTIFY_MAP_SLICE_ENTER{"NOTIFY_MAP_SLICE_ENTER"};      // on the map of the escorts
+inline Event<std::int64_t> M_MAP_QUIT_TOC{"M_MAP_QUIT_TOC"};          // a role has left the arena
+inline Event<> SHOW_GUIDE_TIP_LEAVE{"SHOW_GUIDE_TIP_LEAVE"};          // the boss is dead: one may leave
+
+// Windows that the map opens or closes.
+inline WindowEvent OPEN_CLOSE_LOGIN_LODING_VIEW{"OPEN_CLOSE_LOGIN_LODING_VIEW"};
+inline WindowEvent OPEN_CLOSE_SHOP_VIEW{"OPEN_CLOSE_SHOP_VIEW"};
+inline WindowEvent OPEN_CLOSE_RECHARGE_VIEW{"OPEN_CLOSE_RECHARGE_VIEW"};
+inline WindowEvent OPEN_CLOSE_CASTELLANEXP_VIEW{"OPEN_CLOSE_CASTELLANEXP_VIEW"};
+inline WindowEvent OPEN_CLOSE_ACTIVITY_REWARD_VIEW{"OPEN_CLOSE_ACTIVITY_REWARD_VIEW"};
 
 // My player.
 inline Event<> MYPLAYER_POINT_UPDATA{"MYPLAYER_POINT_UPDATA"};       // stands in another cell

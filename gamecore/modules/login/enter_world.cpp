@@ -10,9 +10,12 @@
 #include "gamecore/modules/login/login_events.h"
 #include "gamecore/modules/login/login_road.h"
 #include "gamecore/platform/channel_sdk.h"
+#include "gamecore/scene/scene_view.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/hero_list.h"
 #include "gamecore/stores/role_model.h"
+
+std::function<void(int mapId)> preEnterMap = [](int mapId) { SceneView::getInstance().preEnterMap(mapId); };
 
 namespace {
 

@@ -21,6 +21,7 @@
 #include "gamecore/modules/login/notice_info_view.h"
 #include "gamecore/modules/login/select_server_view.h"
 #include "gamecore/platform/channel_sdk.h"
+#include "gamecore/scene/scene_ports.h"
 #include "gamecore/proto/qr_code.h"
 #include "gamecore/proto/system.h"
 #include "gamecore/ui/notices.h"
@@ -170,6 +171,7 @@ void init() {
   loginRoad = {};
   windows = {};
   listening.clear();
+  scenePorts.isNeedConsiderStatus = isNeedConsiderStatus;
   addWindows();
   listening.push_back(Dispatcher::addEventListener(EventType::ON_ERROR_MSG, onErrorMsg));
   listening.push_back(

@@ -23,7 +23,7 @@ struct LoginRoad {
 inline LoginRoad loginRoad;
 
 /// Shows the map and asks the server to let the player onto it.
-inline std::function<void(int mapId)> preEnterMap = [](int) {};
+extern std::function<void(int mapId)> preEnterMap;
 
 /// The role that was chosen since the client started, or 1.
 double chosenRole();

@@ -1,6 +1,7 @@
 #include "gamecore/scene/elements/flags.h"
 
 #include "gamecore/animation/animation_manager.h"
+#include "gamecore/manager/data_global.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/scene_events.h"
@@ -11,7 +12,7 @@
 
 namespace {
 
-enum State { free = 1, captured = 2, held = 3 };  // a capture may go on while it is `captured`
+enum State { nobodys = 1, captured = 2, held = 3 };  // a capture may go on while it is `captured`
 constexpr int tallFlag = 30000701;
 
 std::string sign(std::string_view name) {
@@ -58,7 +59,7 @@ void Flags::updateData(const p_map_flag& record) {
 
 void Flags::showOwner() {
   const p_flag_owner& owner = flagInfo.owner;
-  const bool nobody = flagInfo.state == free || (flagInfo.state == captured && owner.family_id == 0);
+  const bool nobody = flagInfo.state == nobodys || (flagInfo.state == captured && owner.family_id == 0);
   if (nobody) {
     belongName_->setString("暂无所属行会");
     belongName_->setColor(ui::color::white);

@@ -13,6 +13,7 @@
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/scene/scene_ports.h"
 #include "gamecore/stores/hero_list.h"
+#include "gamecore/stores/role_events.h"
 #include "gamecore/stores/role_model.h"
 #include "gamecore/stores/store_events.h"
 #include "gamecore/ui/notices.h"
@@ -138,7 +139,8 @@ unsigned eachChange(const m_map_actor_change_toc& message, const Figure& figure,
 }
 
 void changeMe(MyPlayer& me, const m_map_actor_change_toc& message) {
-  const unsigned touched = eachChange(message, me, mainRole.hp, [&](Field field, int value) {
+  const double hpBefore = mainRole.hp, mpBefore = mainRole.mp;
+  const unsigned touched = eachChange(message, me, hpBefore, [&](Field field, int value) {
     if (field == state) return me.updateRoleState(value);
     set(me.mdata, field, value);
     set(mainRole, field, value);
@@ -147,11 +149,11 @@ void changeMe(MyPlayer& me, const m_map_actor_change_toc& message) {
   me.updateMoveSpeed(me.mdata.move_speed);
   if (touched & sides) takeMyRecord(me, p_map_role(me.mdata), true);
   if (touched & health) {
-    dispatchEvent(ROLE_MP_HP_CHANGED, {.fieldName = "hp", .newValue = static_cast<double>(me.mdata.hp)});
+    dispatchEvent(ROLE_MP_HP_CHANGED, {"hp", static_cast<double>(me.mdata.hp), hpBefore});
     me.updateCurrentHp(me.mdata.hp);
   }
   if (touched & mana)
-    dispatchEvent(ROLE_MP_HP_CHANGED, {.fieldName = "mp", .newValue = static_cast<double>(me.mdata.mp)});
+    dispatchEvent(ROLE_MP_HP_CHANGED, {"mp", static_cast<double>(me.mdata.mp), mpBefore});
   if (touched & innerPower) {
     dispatchEvent(ROLE_NEIGONG_CHANGED);
     me.updateNeigong(me.mdata.neigong);

@@ -16,6 +16,7 @@
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/scene/scene_view.h"
 #include "gamecore/stores/hero_list.h"
+#include "gamecore/stores/role_events.h"
 
 using namespace ElementsManager;
 using namespace EventType;

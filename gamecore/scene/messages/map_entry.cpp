@@ -24,6 +24,8 @@
 #include "gamecore/scene/scene_ports.h"
 #include "gamecore/scene/scene_view.h"
 #include "gamecore/scene/walking_target.h"
+#include "gamecore/stores/my_role.h"
+#include "gamecore/stores/role_events.h"
 #include "gamecore/ui/alert_view.h"
 #include "gamecore/ui/broadcast.h"
 
@@ -66,11 +68,11 @@ void catchUp() {
 
 void rebuild(const m_map_enter_toc& reply) {
   const int mapId = reply.pos.map_id;
+  SceneView& view = SceneView::getInstance();
   stopShakeScreen();
   scenePorts.forgetFight();
   elementQueue.resetElements();
   ElementsManager::alreadyPickUpGoodsid.clear();
-  SceneView& view = SceneView::getInstance();
   view.clear();
   view.preEnterMap2(mapId);
   if (reply.shadow_mapid) view.shadowMap(reply.shadow_mapid);
@@ -157,6 +159,12 @@ void enter(const m_map_enter_toc& reply) {
 
 struct MapEntry : Feature {
   void init() override {
+    SegLoadModule::init();
+    SegLoadModule::ports.flushSkin = [] {
+      for (Player& player : ElementsManager::getAll<Player>())
+        if (player.isMine()) player.flushSkin();
+      if (Player* me = ElementsManager::justGetMyPlayer()) me->flushSkin();
+    };
     on<m_map_enter_toc>(enter);
     on<m_map_shadow_map_toc>([](auto& shadow) { SceneView::getInstance().shadowMap(shadow.map_id); });
     listen(GAME_NET_DISCONNECT, [] { reconnected = true; });
