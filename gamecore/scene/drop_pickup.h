@@ -7,8 +7,8 @@
 class Drops;
 
 namespace ElementsManager {
-/// Drops that could not be had: refused, out of reach, or no room in the bag. What picks up by itself leaves them
-/// alone until another map is entered or the bag has room.
+/// Drops that could not be had: refused, out of reach, or no room in the bag. What picks up by itself leaves
+/// them alone until another map is entered or the bag has room.
 inline std::set<ElementId> alreadyPickUpGoodsid;
 }  // namespace ElementsManager
 

@@ -64,7 +64,8 @@ Color colorOfOther(const p_map_role& record, bool isMyHero) {
 }
 
 Color monsterColor(const p_map_monster& record, const MonsterVoRow* row) {
-  if (row && row->type == warGod) return record.roleid == myRole.role_id ? ui::color::white : ui::color::green;
+  if (row && row->type == warGod)
+    return record.roleid == myRole.role_id ? ui::color::white : ui::color::green;
   if (row && row->type == familyCart) return ui::goodsColor(record.family_id == myRole.family_id ? 3 : 6);
   return row && row->displayColor >= 2 ? ui::goodsColor(row->displayColor) : ui::color::white;
 }

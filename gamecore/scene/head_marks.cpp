@@ -93,8 +93,7 @@ void ElementHeadCharacterNode::hideTitle(bool hide) {
 
 void ElementHeadCharacterNode::addFamilyColectEff() {
   if (!familyGathering_)
-    familyGathering_ =
-        ui::addChild(*this, make<Sprite>("icon/goods/20000403.png"), at(0, 70 + titleHeight_));
+    familyGathering_ = ui::addChild(*this, make<Sprite>("icon/goods/20000403.png"), at(0, 70 + titleHeight_));
 }
 void ElementHeadCharacterNode::removeFamilyColectEff() { ui::removeSelf(familyGathering_); }
 

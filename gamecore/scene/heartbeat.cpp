@@ -29,7 +29,7 @@ constexpr std::int64_t lost = 10000;  // nobody answers any more
 constexpr int noDelay = 17;           // less than a frame can't be told
 
 struct State {
-  unsigned next = 0;                           // number of the next beat
+  unsigned next = 0;                          // number of the next beat
   std::array<std::int64_t, 128> sentAt = {};  // by its number; 0: answered
   std::int64_t lastAnswered = 0;              // when that beat was sent
   bool enabled = false;

@@ -1,5 +1,5 @@
-// The connection's pulse while the player is on a map: a beat every second, whose echo tells the delay and the
-// server's time. The label at the upper edge shows the delay.
+// The connection's pulse while the player is on a map: a beat every second, whose echo tells the delay and
+// the server's time. The label at the upper edge shows the delay.
 #pragma once
 
 namespace SceneModule {

@@ -39,9 +39,7 @@ const struct {
 };
 
 struct HideSettings : Feature {
-  void init() override {
-    listen(EventType::HIDE_SETTING_UPDATE, getAndHideRoleTiltleAndSkillEffect);
-  }
+  void init() override { listen(EventType::HIDE_SETTING_UPDATE, getAndHideRoleTiltleAndSkillEffect); }
 };
 const FeatureOf<HideSettings> registered{"scene"};
 

@@ -30,7 +30,8 @@ void eachPlayer(Work work) {
 
 void SceneModule::updateMyInfo(const p_map_role& info) {
   mainRole.cur_title = info.cur_title;
-  if (std::exchange(mainRole.family_id, info.family_id) != info.family_id) dispatchEvent(ROLE_FAMILY_ID_CHANGED);
+  if (std::exchange(mainRole.family_id, info.family_id) != info.family_id)
+    dispatchEvent(ROLE_FAMILY_ID_CHANGED);
   mainRole.family_name = info.family_name;
   mainRole.pos = info.pos;
   const int hp = mainRole.hp, mp = mainRole.mp;

@@ -1,5 +1,5 @@
-// My own character as the map shows it, which is also what the windows tell of it; and what hangs on it, such as
-// the colours in which the others' names are written.
+// My own character as the map shows it, which is also what the windows tell of it; and what hangs on it, such
+// as the colours in which the others' names are written.
 #pragma once
 #include <map>
 

@@ -9,9 +9,9 @@
 #include "gamecore/ui/place.h"
 
 namespace {
-constexpr float reach = 56;           // of the knob
+constexpr float reach = 56;               // of the knob
 constexpr int resting = 100, held = 255;  // opacity
-constexpr int ahead = 2;              // cells
+constexpr int ahead = 2;                  // cells
 }  // namespace
 
 SceneControlView::SceneControlView() {

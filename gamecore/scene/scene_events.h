@@ -29,7 +29,7 @@ struct ElementChoice {
 
 struct MonsterDeath {
   const m_monster_dead_toc& data;
-  std::optional<int> typeid_ = {};            // unknown when nobody saw it
+  std::optional<int> typeid_ = {};         // unknown when nobody saw it
   std::optional<engine::Vec2> place = {};  // on the screen, while the idle stages run
 };
 
@@ -53,9 +53,9 @@ inline Event<const std::function<void()>&> IN_GUA_JI_MAP_FIND_NPC_OR_MAP_TRANSFE
 
 // Who comes and goes.
 inline Event<const MonsterDeath&> MONSTER_DEAD{"MONSTER_DEAD"};
-inline Event<> NOTIFY_MAP_SLICE_ENTER{"NOTIFY_MAP_SLICE_ENTER"};      // on the map of the escorts
-inline Event<std::int64_t> M_MAP_QUIT_TOC{"M_MAP_QUIT_TOC"};          // a role has left the arena
-inline Event<> SHOW_GUIDE_TIP_LEAVE{"SHOW_GUIDE_TIP_LEAVE"};          // the boss is dead: one may leave
+inline Event<> NOTIFY_MAP_SLICE_ENTER{"NOTIFY_MAP_SLICE_ENTER"};  // on the map of the escorts
+inline Event<std::int64_t> M_MAP_QUIT_TOC{"M_MAP_QUIT_TOC"};      // a role has left the arena
+inline Event<> SHOW_GUIDE_TIP_LEAVE{"SHOW_GUIDE_TIP_LEAVE"};      // the boss is dead: one may leave
 
 // Windows that the map opens or closes.
 inline WindowEvent OPEN_CLOSE_LOGIN_LODING_VIEW{"OPEN_CLOSE_LOGIN_LODING_VIEW"};

@@ -21,9 +21,9 @@
 #include "gamecore/modules/login/notice_info_view.h"
 #include "gamecore/modules/login/select_server_view.h"
 #include "gamecore/platform/channel_sdk.h"
-#include "gamecore/scene/scene_ports.h"
 #include "gamecore/proto/qr_code.h"
 #include "gamecore/proto/system.h"
+#include "gamecore/scene/scene_ports.h"
 #include "gamecore/ui/notices.h"
 #include "native/message_dispatcher.h"
 

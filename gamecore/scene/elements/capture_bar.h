@@ -1,5 +1,5 @@
-// The bar over a player who is taking a flag. While one is seen nobody starts to gather; however the bar goes,
-// with the flag, with the player or at its end, gathering is free again.
+// The bar over a player who is taking a flag. While one is seen nobody starts to gather; however the bar
+// goes, with the flag, with the player or at its end, gathering is free again.
 #pragma once
 #include "gamecore/ui/label.h"
 #include "gamecore/ui/progress.h"

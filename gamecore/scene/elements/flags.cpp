@@ -21,8 +21,7 @@ std::string sign(std::string_view name) {
 
 }  // namespace
 
-Flags::Flags(const p_map_flag& record)
-    : Element(ElementsManager::TYPE_FLAG, record.id), flagInfo(record) {}
+Flags::Flags(const p_map_flag& record) : Element(ElementsManager::TYPE_FLAG, record.id), flagInfo(record) {}
 
 void Flags::init() {
   const auto label = [this](auto child, float y) {

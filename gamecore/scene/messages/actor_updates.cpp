@@ -40,7 +40,8 @@ void takeMyRecord(MyPlayer& me, const p_map_role& record, bool colors) {
 
 void updateRole(const m_map_update_actor_mapinfo_role_toc& message) {
   const p_map_role& record = message.role_info;
-  auto* player = dynamic_cast<Player*>(getElement(message.actor_type, static_cast<ElementId>(message.actor_id)));
+  auto* player =
+      dynamic_cast<Player*>(getElement(message.actor_type, static_cast<ElementId>(message.actor_id)));
   if (!player) return;
   if (player == justGetMyPlayer())
     takeMyRecord(getMyPlayer(), record, changesColors(player->mdata, record));
@@ -84,11 +85,22 @@ struct ChangeType {
   Field field;
   enum { silent, heal, loss } number = silent;  // that rises from the figure
 };
-constexpr ChangeType changeTypes[] = {
-    {1, hp},         {2, max_hp},      {3, mp},         {4, max_mp},    {5, neigong},
-    {6, max_neigong}, {7, move_speed}, {8, hp, ChangeType::heal}, {9, hp, ChangeType::heal},
-    {10, hp, ChangeType::heal}, {11, hp, ChangeType::loss}, {12, pk_point}, {13, state},
-    {14, team_id}, {15, pk_mode}, {16, battle_team}};
+constexpr ChangeType changeTypes[] = {{1, hp},
+                                      {2, max_hp},
+                                      {3, mp},
+                                      {4, max_mp},
+                                      {5, neigong},
+                                      {6, max_neigong},
+                                      {7, move_speed},
+                                      {8, hp, ChangeType::heal},
+                                      {9, hp, ChangeType::heal},
+                                      {10, hp, ChangeType::heal},
+                                      {11, hp, ChangeType::loss},
+                                      {12, pk_point},
+                                      {13, state},
+                                      {14, team_id},
+                                      {15, pk_mode},
+                                      {16, battle_team}};
 
 /// The fields from `hp` to `max_neigong`, which attributes and records of the map have in common.
 template <class Record>
@@ -121,7 +133,8 @@ void set(p_map_monster& record, Field field, int value) {
 
 /// Hands every change that the client knows to `apply`; returns which fields there were.
 template <class Apply>
-unsigned eachChange(const m_map_actor_change_toc& message, const Figure& figure, double hpBefore, Apply apply) {
+unsigned eachChange(const m_map_actor_change_toc& message, const Figure& figure, double hpBefore,
+                    Apply apply) {
   unsigned touched = 0;
   for (const p_actor_map_change& change : message.changes) {
     const auto* type = std::ranges::find(changeTypes, change.change_type, &ChangeType::type);
@@ -152,8 +165,7 @@ void changeMe(MyPlayer& me, const m_map_actor_change_toc& message) {
     dispatchEvent(ROLE_MP_HP_CHANGED, {"hp", static_cast<double>(me.mdata.hp), hpBefore});
     me.updateCurrentHp(me.mdata.hp);
   }
-  if (touched & mana)
-    dispatchEvent(ROLE_MP_HP_CHANGED, {"mp", static_cast<double>(me.mdata.mp), mpBefore});
+  if (touched & mana) dispatchEvent(ROLE_MP_HP_CHANGED, {"mp", static_cast<double>(me.mdata.mp), mpBefore});
   if (touched & innerPower) {
     dispatchEvent(ROLE_NEIGONG_CHANGED);
     me.updateNeigong(me.mdata.neigong);

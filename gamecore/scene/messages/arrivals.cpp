@@ -37,7 +37,8 @@ void change(ElementQueue::Pending<Record>& pending, const Ids& left, const Recor
 
 void sliceEnter(const m_map_slice_enter_toc& slice) {
   for (const double id : slice.del_roles)
-    if (static_cast<ElementId>(id) != DataGlobal.myId) elementQueue.players.remove(static_cast<ElementId>(id));
+    if (static_cast<ElementId>(id) != DataGlobal.myId)
+      elementQueue.players.remove(static_cast<ElementId>(id));
   for (const p_map_role& role : slice.roles)
     if (idOf(role) != DataGlobal.myId) elementQueue.players.add(idOf(role), role);
   change(elementQueue.players, slice.del_heroes, slice.heroes);
@@ -78,7 +79,8 @@ void letDie(Monster& monster) {
   auto& dying = elementQueue.monsters.dying;
   dying[id] = TimerManager::after(fall, [id, &dying] {
     if (Monster* fallen = alreadyHave<Monster>(id)) fallen->die();
-    dying[id] = TimerManager::after(fall, [id] { monsterQuit({.monsterid = static_cast<std::int32_t>(id)}); });
+    dying[id] =
+        TimerManager::after(fall, [id] { monsterQuit({.monsterid = static_cast<std::int32_t>(id)}); });
   });
 }
 

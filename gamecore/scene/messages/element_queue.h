@@ -1,5 +1,5 @@
-// What is about to appear on the map and to leave it. Messages only write it down here; every frame carries out
-// a few of the changes, so that a crowd does not hold up the picture.
+// What is about to appear on the map and to leave it. Messages only write it down here; every frame carries
+// out a few of the changes, so that a crowd does not hold up the picture.
 #pragma once
 #include <map>
 #include <set>

@@ -51,11 +51,12 @@ void changePos(const m_map_change_pos_toc& reply) {
 }
 
 void offerFlyingShoes() {
-  ui::createAlertView({.desc = "您所拥有的飞鞋不足，可以进入商城购买飞鞋！\n注：成为月卡会员可以无限免费传送哦！",
-                       .btns = {{"进入商城", [] { dispatchEvent(OPEN_CLOSE_SHOP_VIEW); }},
-                                {"月卡会员", [] { dispatchEvent(OPEN_CLOSE_RECHARGE_VIEW, {.index = 4}); }}},
-                       .dontShowAgain = "transferfailtips",
-                       .size = {501, 290}});
+  ui::createAlertView(
+      {.desc = "您所拥有的飞鞋不足，可以进入商城购买飞鞋！\n注：成为月卡会员可以无限免费传送哦！",
+       .btns = {{"进入商城", [] { dispatchEvent(OPEN_CLOSE_SHOP_VIEW); }},
+                {"月卡会员", [] { dispatchEvent(OPEN_CLOSE_RECHARGE_VIEW, {.index = 4}); }}},
+       .dontShowAgain = "transferfailtips",
+       .size = {501, 290}});
 }
 
 void transfer(const m_map_transfer_toc& reply) {
@@ -63,7 +64,8 @@ void transfer(const m_map_transfer_toc& reply) {
     dispatchEvent(MAP_TRANSFER_SUCC);
     return playTransferSound();
   }
-  DataGlobal.change_map_callback = nullptr;  // or it would run at the next change of map, whatever that is for
+  DataGlobal.change_map_callback =
+      nullptr;  // or it would run at the next change of map, whatever that is for
   if (reply.reason == "传送失败，没有飞鞋")
     offerFlyingShoes();
   else if (reply.error_code == 2)

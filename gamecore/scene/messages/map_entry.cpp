@@ -126,7 +126,8 @@ void firstEntry() {
         BroadcastMessageVer::notifyOn();
       },
       5);
-  if (const auto package = SegLoadModule::check()) addTimeOut([package] { SegLoadModule::start(*package); }, 20);
+  if (const auto package = SegLoadModule::check())
+    addTimeOut([package] { SegLoadModule::start(*package); }, 20);
 }
 
 void arrive(const m_map_enter_toc& reply) {

@@ -1,5 +1,5 @@
-// Receipts of purchases that a phone still keeps: those that the server doesn't know are sent for verification,
-// one every ten seconds.
+// Receipts of purchases that a phone still keeps: those that the server doesn't know are sent for
+// verification, one every ten seconds.
 #include <deque>
 
 #include "gamecore/common/feature.h"

@@ -1,6 +1,7 @@
 // What the server tells the client about itself and about the client.
 #include "engine/store.h"
 #include "gamecore/common/feature.h"
+#include "gamecore/log/log.h"
 #include "gamecore/manager/client_settings.h"
 #include "gamecore/manager/constants.h"
 #include "gamecore/manager/game_global.h"
@@ -9,7 +10,6 @@
 #include "gamecore/proto/activity_notice.h"
 #include "gamecore/scene/scene_ports.h"
 #include "gamecore/scene/server_settings.h"
-#include "gamecore/log/log.h"
 #include "gamecore/ui/alert_view.h"
 #include "gamecore/util/strings.h"
 #include "native/message_dispatcher.h"
@@ -27,9 +27,12 @@ bool isNewerBuild(const std::string& answer) {
 
 void offerRestart() {
   std::vector<ui::AlertButton> buttons;
-  if (GameGlobal.isAndroid) buttons = {{"取 消"}, {"确 定", scenePorts.rebootApp}};
-  else buttons = {{"确 定"}};
-  ui::createAlertView({.desc = "亲爱的玩家,发现新版本，修复了一些bug，建议退出游戏在线升级！", .btns = std::move(buttons)});
+  if (GameGlobal.isAndroid)
+    buttons = {{"取 消"}, {"确 定", scenePorts.rebootApp}};
+  else
+    buttons = {{"确 定"}};
+  ui::createAlertView(
+      {.desc = "亲爱的玩家,发现新版本，修复了一些bug，建议退出游戏在线升级！", .btns = std::move(buttons)});
 }
 
 void checkUpdate() {
@@ -49,8 +52,8 @@ void setLogTerminal(const m_activity_notice_something_toc& notice) {
   if (scenePorts.isNeedConsiderStatus() || device.text("forceopenterminal") == "succ") return;
   if (notice.enablelog) {
     if (isValidIpV4(notice.logip)) device.setText("ccterminalIp", notice.logip);
-    const bool number = !notice.logport.empty() &&
-                        notice.logport.find_first_not_of("0123456789") == std::string::npos;
+    const bool number =
+        !notice.logport.empty() && notice.logport.find_first_not_of("0123456789") == std::string::npos;
     if (number) device.setText("ccterminalPort", notice.logport);
   } else {
     device.setText("ccterminalIp", "127.0.0.1");
