@@ -5,6 +5,7 @@
 #include <fcntl.h>
 #include <unistd.h>
 
+#include <atomic>
 #include <fstream>
 #include <sstream>
 
@@ -15,8 +16,12 @@ namespace engine::files {
 namespace fs = std::filesystem;
 namespace {
 
-std::vector<std::string>& folders() {
-  static std::vector<std::string> all = {(dataFolder() / "res").string(), dataFolder().string()};
+// Files are also looked for off the main thread, even while the process ends: whoever looks keeps the list as
+// it is, and the list outlives everybody.
+using Folders = std::shared_ptr<const std::vector<std::string>>;
+std::atomic<Folders>& folders() {
+  static auto& all = *new std::atomic<Folders>(std::make_shared<const std::vector<std::string>>(
+      std::vector{(dataFolder() / "res").string(), dataFolder().string()}));
   return all;
 }
 
@@ -37,12 +42,15 @@ bool writeAll(int file, std::string_view text) {
 
 }  // namespace
 
-const std::vector<std::string>& searchPaths() { return folders(); }
-void setSearchPaths(std::vector<std::string> all) { folders() = std::move(all); }
+std::vector<std::string> searchPaths() { return *folders().load(); }
+void setSearchPaths(std::vector<std::string> all) {
+  folders() = std::make_shared<const std::vector<std::string>>(std::move(all));
+}
 
 std::optional<fs::path> find(std::string_view name) {
   std::error_code failed;
-  for (const std::string& folder : folders()) {
+  const Folders all = folders();
+  for (const std::string& folder : *all) {
     fs::path file = fs::path(folder) / name;
     if (fs::is_regular_file(file, failed)) return file;
   }

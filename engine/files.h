@@ -10,7 +10,7 @@ namespace engine::files {
 
 /// Folders that a file is looked for in, first to last. At the start: `res` in the data folder (real art),
 /// then the data folder itself.
-const std::vector<std::string>& searchPaths();
+std::vector<std::string> searchPaths();
 void setSearchPaths(std::vector<std::string>);
 
 std::optional<std::filesystem::path> find(std::string_view name);

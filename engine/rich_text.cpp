@@ -138,6 +138,12 @@ void RichText::setRuns(std::vector<TextRun> runs, float width, float lineGap, Al
   lines.finish(high);
 }
 
+std::string RichText::plainText() const {
+  std::string text;
+  for (const TextRun& run : runs_) text += run.text;
+  return text;
+}
+
 const std::string* RichText::linkAt(Vec2 own) const {
   const Item* nearest = nullptr;
   for (const Item& item : items_) {

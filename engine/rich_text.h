@@ -28,6 +28,9 @@ class RichText : public Node {
   /// Lays the runs out anew. The width wraps them; 0: lines break at newlines only.
   void setRuns(std::vector<TextRun> runs, float width = 0, float lineGap = 0, Align align = Align::start);
 
+  /// What a reader sees, without styles and pictures.
+  std::string plainText() const;
+
   /// Null where no link is; a finger need not hit it exactly.
   const std::string* linkAt(Vec2 own) const;
   /// Called with the link that was touched. Touches beside links go on to what lies behind.

@@ -46,8 +46,9 @@ void Sprite9::change(std::string_view image, Size size, Rect insets) {
 
 void Sprite9::draw(Painter& painter) {
   if (!picture_) return;
-  look_.color = getColor();
   const Size whole = picture_->size, size = getContentSize();
+  if (size == whole) return Sprite::draw(painter);
+  look_.color = getColor();
   // Borders wider than the whole node are squeezed rather than drawn over each other.
   const float left = insets_.x, right = whole.width - insets_.right();
   const float low = insets_.y, high = whole.height - insets_.top();

@@ -287,6 +287,12 @@ void Node::tellKey(int code, bool pressed) {
 
 void Stage::key(int code, bool pressed) { root().tellKey(code, pressed); }
 
+namespace {
+
+int codeOf(SDL_Keycode key) { return key == SDLK_AC_BACK || key == SDLK_ESCAPE ? backKey : key; }
+
+}  // namespace
+
 void Stage::handle(const SDL_Event& event) {
   if (EditBox::handle(event)) return;
   const Size canvas = canvas::size();
@@ -321,10 +327,10 @@ void Stage::handle(const SDL_Event& event) {
       touchEnded(finger(), fingerId());
       break;
     case SDL_KEYDOWN:
-      if (!event.key.repeat) key(event.key.keysym.sym, true);
+      if (!event.key.repeat) key(codeOf(event.key.keysym.sym), true);
       break;
     case SDL_KEYUP:
-      key(event.key.keysym.sym, false);
+      key(codeOf(event.key.keysym.sym), false);
       break;
     default:
       break;

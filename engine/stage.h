@@ -8,6 +8,9 @@ union SDL_Event;
 
 namespace engine {
 
+/// The back key of a phone, which is Escape on a desktop. Other keys have the codes of SDL.
+constexpr int backKey = 6;
+
 class Stage {
  public:
   /// The node that everything on the screen hangs under; as large as the canvas.

@@ -22,21 +22,8 @@ class SocketLink : public ServerLink {
     state = State::connecting;
     reason.clear();
     outgoing_.clear();
-    socket_ = std::make_shared<tcp::socket>(context());
-    attempt_ = std::make_shared<char>();
-    auto resolver = std::make_shared<tcp::resolver>(context());
-    auto tried = [this, socket = socket_, attempt = std::weak_ptr(attempt_)](const asio::error_code& fault,
-                                                                             const tcp::endpoint&) {
-      if (attempt.expired()) return;
-      fault ? end(fault.message()) : ready();
-    };
-    auto found = [this, resolver, tried, attempt = std::weak_ptr(attempt_)](
-                     const asio::error_code& fault, const tcp::resolver::results_type& endpoints) {
-      if (attempt.expired()) return;
-      if (fault) return end(fault.message());
-      asio::async_connect(*socket_, endpoints, tried);
-    };
-    resolver->async_resolve(address, std::to_string(port), found);
+    const std::size_t end = address.find("%%");
+    connect(address.substr(0, end), port, end == address.npos ? "" : address.substr(end + 2));
   }
 
   void close(std::string_view why) override {
@@ -61,6 +48,28 @@ class SocketLink : public ServerLink {
   std::size_t unsent() const override { return outgoing_.size(); }
 
  private:
+  /// Some servers have a second name, for networks that don't know the first.
+  void connect(const std::string& address, int port, const std::string& other) {
+    socket_ = std::make_shared<tcp::socket>(context());
+    attempt_ = std::make_shared<char>();
+    auto resolver = std::make_shared<tcp::resolver>(context());
+    const auto refused = [this, port, other](const asio::error_code& fault) {
+      other.empty() ? end(fault.message()) : connect(other, port, "");
+    };
+    auto tried = [this, refused, socket = socket_, attempt = std::weak_ptr(attempt_)](
+                     const asio::error_code& fault, const tcp::endpoint&) {
+      if (attempt.expired()) return;
+      fault ? refused(fault) : ready();
+    };
+    auto found = [this, refused, resolver, tried, attempt = std::weak_ptr(attempt_)](
+                     const asio::error_code& fault, const tcp::resolver::results_type& endpoints) {
+      if (attempt.expired()) return;
+      if (fault) return refused(fault);
+      asio::async_connect(*socket_, endpoints, tried);
+    };
+    resolver->async_resolve(address, std::to_string(port), found);
+  }
+
   void ready() {
     asio::error_code fault;
     socket_->non_blocking(true, fault);

@@ -260,8 +260,12 @@ void drawBubble(Job& job) {
     rimmed(b, r, 10, 1, fill({36, 20, 16, 236}));
     return;
   }
-  const Color none = ink.withAlpha(0);
-  b.rect(r, 0, b.across(none, ink.withAlpha(200), none));
+  // Dark enough for text on whatever lies behind, and fading at its ends.
+  const Color full = ink.withAlpha(210), half = ink.withAlpha(140), none = ink.withAlpha(0);
+  const float end = std::round(r.width / 4);
+  b.rect({r.x, r.y, end, r.height}, 0, b.across(none, half, full));
+  b.rect({r.x + end, r.y, r.width - 2 * end, r.height}, 0, fill(full));
+  b.rect({r.right() - end, r.y, end, r.height}, 0, b.across(full, half, none));
 }
 
 /// Discs and wedges that turn. Word: wedge (an eighth, its tip in the lower right corner).

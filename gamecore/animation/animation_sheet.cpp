@@ -37,9 +37,10 @@ constexpr std::size_t tooMuch = 120, enough = 80;
 
 using Sheets = std::map<std::string, AnimationSheet, std::less<>>;
 Sheets& sheets() {
-  static Sheets all;
-  static const bool closing = (engine::canvas::onClose(freeall), true);
-  (void)closing;
+  static auto& all = []() -> Sheets& {
+    engine::canvas::onClose(freeall);
+    return *new Sheets;  // nodes that end with the process still leave their sheet
+  }();
   return all;
 }
 

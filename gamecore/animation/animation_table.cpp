@@ -201,6 +201,20 @@ class TableReader {
   AnimationFrame usual_;            // place and size of the frames to come
 };
 
+std::optional<AnimationTable> readTable(const std::filesystem::path& folder, const SharedTables& shared,
+                                        std::string_view id) {
+  // Ids also come from the server, and must not lead out of the folder.
+  const auto belongs = [](unsigned char letter) { return std::isalnum(letter) || letter == '_'; };
+  if (id.empty() || id == "shared" || id == "effects" || !std::all_of(id.begin(), id.end(), belongs))
+    return std::nullopt;
+  const auto own = readLines(patched(folder / (std::string(id) + ".txt")));
+  const Lines* lines = own ? &*own : shared.serving(id);
+  if (!lines) return std::nullopt;
+  TableReader reader(id, shared);
+  reader.read(*lines);
+  return std::move(reader.table);
+}
+
 }  // namespace
 
 const AnimationEntry* AnimationTable::entry(std::string_view action, int dir) const {
@@ -208,9 +222,8 @@ const AnimationEntry* AnimationTable::entry(std::string_view action, int dir) co
   for (const AnimationEntry& entry : entries) {
     if (entry.dir != dir) continue;
     if (entry.action == action) return &entry;
-    const bool begins =
-        entry.action.ends_with('*') && action.starts_with(entry.action.substr(0, entry.action.size() - 1));
-    if (!open && begins) open = &entry;
+    const std::string_view plays = entry.action;
+    if (!open && plays.ends_with('*') && action.starts_with(plays.substr(0, plays.size() - 1))) open = &entry;
   }
   return open;
 }
@@ -222,21 +235,13 @@ FacingEntry facingEntry(const AnimationTable& table, std::string_view action, in
 
 const AnimationTable* animationTable(std::string_view id) {
   static std::map<std::string, AnimationTable, std::less<>> mcconfig;
+  static const auto folder = dataFolder() / "animations";
+  static const SharedTables shared(folder);
   if (const auto known = mcconfig.find(id); known != mcconfig.end()) return &known->second;
-  auto table = readAnimationTable(dataFolder() / "animations", id);
+  auto table = readTable(folder, shared, id);
   return table ? &mcconfig.emplace(id, std::move(*table)).first->second : nullptr;
 }
 
 std::optional<AnimationTable> readAnimationTable(const std::filesystem::path& folder, std::string_view id) {
-  // Ids also come from the server, and must not lead out of the folder.
-  const auto belongs = [](unsigned char letter) { return std::isalnum(letter) || letter == '_'; };
-  if (id.empty() || id == "shared" || id == "effects" || !std::all_of(id.begin(), id.end(), belongs))
-    return std::nullopt;
-  const SharedTables shared(folder);
-  const auto own = readLines(patched(folder / (std::string(id) + ".txt")));
-  const Lines* lines = own ? &*own : shared.serving(id);
-  if (!lines) return std::nullopt;
-  TableReader reader(id, shared);
-  reader.read(*lines);
-  return std::move(reader.table);
+  return readTable(folder, SharedTables(folder), id);
 }

@@ -85,6 +85,7 @@ void AnimationView::startPlay(std::string_view action, int dir, const PlayOption
   } else if (!sheet_ || sheet_->pagesToCome == 0) {
     run(getNowInterval(), options.elapsed);
   }
+  if (!picture_) updateNowFrame();
 }
 
 void AnimationView::choose(std::string_view action, int dir) {
@@ -94,7 +95,7 @@ void AnimationView::choose(std::string_view action, int dir) {
   } else {
     const FacingEntry facing = config_ ? facingEntry(*config_, action, dir) : FacingEntry{nullptr, dir > 4};
     entry = facing.entry;
-    look_.flipX = facing.flipped;
+    isFlipped_ = facing.flipped;
   }
   if (config_ && !entry && action != AnimationManager::ACTION_ATTACK)
     Log::debug("animation", "{} has no {}_d{}", fileName_, action, dir);
@@ -210,7 +211,8 @@ void AnimationView::adopt() {
   } else {
     picture_ = nullptr;
   }
-  place_ = picture_ ? placeOf(frames[index], picture_, look_.flipX) : Rect{};
+  place_ = picture_ ? placeOf(frames[index], picture_, isFlipped_) : Rect{};
+  look_.flipX = isFlipped_;
   awaited_ = false;
 }
 
@@ -223,7 +225,7 @@ Rect AnimationView::placeOf(const AnimationFrame& frame, const PictureRef& pictu
 
 Rect AnimationView::frameRect() const {
   if (!awaited_ || shownFrame_ >= currentMaxFrame()) return place_;
-  return placeOf(configSingle_->frames[static_cast<std::size_t>(shownFrame_)], nullptr, look_.flipX);
+  return placeOf(configSingle_->frames[static_cast<std::size_t>(shownFrame_)], nullptr, isFlipped_);
 }
 
 AnimationView::Still AnimationView::getCurrentInfo(std::string_view action, int dir, int frame) {

@@ -26,7 +26,7 @@ class AnimationView : public engine::Node {
  public:
   /// `typeName` is one of AnimationManager's types.
   AnimationView(std::string_view typeName, std::string_view fileName)
-      : typeName_(typeName), copyTypeName_(typeName), fileName_(fileName) {}
+      : typeName_(typeName), fileName_(fileName) {}
   ~AnimationView() override { privateStopPlay(); }
 
   /// Directions run clockwise from north, 0 to 7; effects and NPCs have none.
@@ -37,7 +37,6 @@ class AnimationView : public engine::Node {
   bool resetInfo(std::string_view fileName);
   /// Sheets that are loaded from now on come from another type's folder.
   void changeToOtherType(std::string_view typeName) { typeName_ = typeName; }
-  void resetToOriginalType() { typeName_ = copyTypeName_; }
 
   const std::string& fileName() const { return fileName_; }
   const std::string& action() const { return action_; }
@@ -65,7 +64,8 @@ class AnimationView : public engine::Node {
   void hide(bool on) { hidden_ = on; }
   /// Adds its light to what is behind.
   void setNeedblend(bool on) { look_.additive = on; }
-  void setFlipped(bool on) { look_.flipX = on; }
+  /// Mirrors an effect, from its next frame on.
+  void setFlipped(bool on) { isFlipped_ = on; }
   /// The player's own body says when its actions end.
   void setIsMy(bool on) { isMy_ = on; }
 
@@ -82,13 +82,13 @@ class AnimationView : public engine::Node {
 
   void draw(engine::Painter&) override;
 
-  // --- For the sheets and the clock of all animations ---
+  /// The sheets have come, and so much of the first frame's time is over.
   void loadResourceFinished(double elapsed);
-  bool passes(double seconds);  // true when it is time for update()
-  void update();
 
  private:
   friend struct AnimationClock;
+  bool passes(double seconds);  // true when it is time for update()
+  void update();
   void choose(std::string_view action, int dir);
   void run(double interval, double elapsed);
   void halt();
@@ -98,13 +98,13 @@ class AnimationView : public engine::Node {
   double getNowInterval() const;
   static engine::Rect placeOf(const AnimationFrame&, const engine::PictureRef&, bool flipped);
 
-  std::string_view typeName_, copyTypeName_;
+  std::string_view typeName_;
   std::string fileName_, action_;
   const AnimationTable* config_ = nullptr;
   const AnimationEntry* configSingle_ = &nothing;
   AnimationSheet* sheet_ = nullptr;  // while registered
   int dir_ = -1, currentFrame_ = 0;
-  bool isLoop_ = true, selfUpdate_ = true, isMy_ = false, hidden_ = false, selected_ = false;
+  bool isLoop_ = true, isFlipped_ = false, selfUpdate_ = true, isMy_ = false;
 
   // Seconds. The clock calls again when `waited_` reaches `interval_`.
   double interval_ = 0, waited_ = 0, timeout_ = 0, adt_ = 0;
@@ -116,6 +116,7 @@ class AnimationView : public engine::Node {
   engine::Look look_;
   int shownFrame_ = 0;
   bool awaited_ = false;  // its picture is still to come
+  bool hidden_ = false, selected_ = false;
   unsigned tints_ = 0;
   std::optional<Tint> currColorName_;
 

@@ -7,6 +7,7 @@
 #include "engine/store.h"
 #include "gamecore/log/log.h"
 #include "gamecore/util/strings.h"
+#include "native/message_dispatcher.h"
 
 namespace {
 
@@ -50,6 +51,12 @@ void applyPatchedBuild(std::string& version) {
   });
 }
 
+// The native layer answers for this one. What the installer said stays, whatever a patch brings.
+void nameUpdateServer(const Json& json) {
+  std::string& address = MessageDispatcher::getInstance().settings.updateServer;
+  if (address.empty()) address = json.at("updateServer");
+}
+
 ClientSettings& settings() {
   static ClientSettings current;
   return current;
@@ -63,7 +70,10 @@ const ClientSettings& clientSettings() {
 }
 
 void reloadClientSettings() {
-  if (!readJson("settings/client.json", [](const Json& json) { settings() = fromJson(json); }))
+  if (!readJson("settings/client.json", [](const Json& json) {
+        settings() = fromJson(json);
+        nameUpdateServer(json);
+      }))
     Log::error("settings", "settings/client.json is missing or unreadable");
   applyPatchedBuild(settings().currentVersion);
 }

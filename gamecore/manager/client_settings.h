@@ -23,8 +23,8 @@ struct ClientSettings {
   std::string errorPage;   // of the same server; takes an `error` in its query
 
   std::vector<ServerEntry> developerServers;  // offered by debug builds while no list has been fetched
-  std::vector<std::string> developerDevices;      // ids of devices that skip the update check
-  std::optional<std::string> platform_name;       // asks for the server list of another channel
+  std::vector<std::string> developerDevices;  // ids of devices that skip the update check
+  std::optional<std::string> platform_name;   // asks for the server list of another channel
 };
 
 const ClientSettings& clientSettings();

@@ -10,6 +10,8 @@ struct CorePorts {
   std::function<int(std::string_view key)> getSetting = [](std::string_view) { return 0; };
   /// Shows the player a short text.
   std::function<void(std::string_view text)> showTip = [](std::string_view) {};
+  /// Sends the client's log file to its makers, where the platform offers that.
+  std::function<void()> uploadLogFile = [] {};
 };
 
 inline CorePorts corePorts;

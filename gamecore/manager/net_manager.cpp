@@ -28,6 +28,8 @@ struct State {
   bool linking = false;          // the player logs in; no break since
   bool everConnected = false;
   bool connecting = false;  // an attempt is under way
+  std::string ip;           // whom the connection or the attempt leads to
+  int port = 0;
   bool waiting = false, asking = false;
   Subscription disconnectCheck, relogin;
   int resumeChecks = 0;
@@ -46,8 +48,11 @@ void closeReconnectPanel() {
 // Another attempt would only cut off the one that is under way.
 void connect() {
   if (std::exchange(state.connecting, true)) return;
+  state.ip = commonConfig.ip, state.port = commonConfig.port;
   MessageDispatcher::getInstance().startNetWork(commonConfig.ip, commonConfig.port);
 }
+
+bool leadsToChosenServer() { return state.ip == commonConfig.ip && state.port == commonConfig.port; }
 
 void reconnect(bool showWaiting) {
   state.disconnectCheck.end();
@@ -129,7 +134,8 @@ void init() {
 void loginLinkServerSocket() {
   Log::info("net", "{}:{}, linking {}, state {}", commonConfig.ip, commonConfig.port, state.linking,
             GameGlobal.netState);
-  if (state.linking || isNetAvailbale()) return;
+  if (leadsToChosenServer() && (state.linking || isNetAvailbale())) return;
+  GameGlobal.netState = 1;      // nothing more goes to the server chosen before
   state.disconnectCheck.end();  // of an earlier attempt
   state.linking = state.needautoconnect = true;
   setWaiterEffect(true);
@@ -137,7 +143,7 @@ void loginLinkServerSocket() {
   connect();
 }
 
-bool isNetAvailbale() { return GameGlobal.netState == 0; }
+bool isNetAvailbale() { return GameGlobal.netState == 0 && leadsToChosenServer(); }
 
 void startreconnect() { reconnect(true); }
 

@@ -34,6 +34,7 @@ void init();
 
 /// The player logs in: connects to the chosen server unless that is under way or done.
 void loginLinkServerSocket();
+/// Connected to the server that is chosen now.
 bool isNetAvailbale();
 
 void startreconnect();

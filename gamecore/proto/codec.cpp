@@ -9,7 +9,7 @@ Bytes readText(Bytes at, Bytes end, std::string& text) {
   const std::size_t length = load<std::uint16_t>(at);
   at += 2;
   if (static_cast<std::size_t>(end - at) < length) return nullptr;
-  text.assign(reinterpret_cast<const char*>(at), length);
+  if (length || !text.empty()) text.assign(reinterpret_cast<const char*>(at), length);
   return at + length;
 }
 

@@ -109,10 +109,9 @@ Bytes readRecords(Bytes at, Bytes end, std::vector<T>& records) {
   at += 2;
   // Checked before the list takes memory: the count is only the sender's word.
   if (static_cast<std::size_t>(end - at) < count * Shape<T>::least) return nullptr;
-  records = std::vector<T>(count);
-  for (T& record : records) {
-    if (!(at = Wire<T>::read(at, end, &record))) return nullptr;
-  }
+  records.clear();
+  records.reserve(count);
+  for (std::size_t i = 0; i < count && at; ++i) at = Wire<T>::read(at, end, &records.emplace_back());
   return at;
 }
 

@@ -5,6 +5,7 @@
 #include "engine/canvas.h"
 #include "engine/store.h"
 #include "gamecore/log/log.h"
+#include "gamecore/manager/constants.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/date_util.h"
 #include "gamecore/manager/layer_manager.h"
@@ -146,6 +147,18 @@ Ref<AlertView> confirm(Node& owner, const Markup& question, std::function<void()
   return createAlertView(owner, {.desc = question,
                                  .btns = {{"取 消"}, {"确 定", std::move(yes)}},
                                  .dontShowAgain = std::move(dontShowAgain)});
+}
+
+Ref<AlertView> createGoldTip(Node& owner, int price, std::function<void()> yes) {
+  return confirm(
+      owner,
+      markup("确定花费 {} {}？", HtmlUtil::font(price, color::yellow, 18), GameConstants::MONEY_GOLD_NAME),
+      std::move(yes));
+}
+
+Ref<AlertView> showWarnView(const Markup& text, std::function<void()> confirmed) {
+  return createAlertView(
+      {.desc = text, .btns = {{"", std::move(confirmed)}}, .closeButton = false, .closesOutside = false});
 }
 
 // --- The choice of the day ---

@@ -79,6 +79,11 @@ Ref<AlertView> createAlertView(AlertSpec spec);
 Ref<AlertView> confirm(Node& owner, const Markup& question, std::function<void()> yes,
                        std::string dontShowAgain = {});
 
+/// Asks before gold is spent.
+Ref<AlertView> createGoldTip(Node& owner, int price, std::function<void()> yes);
+/// A warning that leaves no other way than to confirm it.
+Ref<AlertView> showWarnView(const Markup& text, std::function<void()> confirmed);
+
 /// Whether the player chose today not to see the dialogs of this name again.
 bool getDontShowAgain(std::string_view name);
 void setDontShowAgain(std::string_view name, bool silent);

@@ -40,7 +40,7 @@ void addDimming(Node& window, int opacity, int z) {
 }
 
 void screenShotCreateBlurredSpr(Node& window) {
-  window.addChild(make<Backdrop>(Color{0, 0, 0, 90}, engine::blurredScreen()->getPicture()), -1);
+  window.addChild(make<Backdrop>(Color{0, 0, 0, 90}, engine::blurredScreen()->getPicture()), -100);
 }
 
 void closeOnTouchOutside(BaseLayer& popup) {

@@ -37,8 +37,8 @@ class BaseLayer : public StackView {
   TouchListener* touch_;
 };
 
-/// Darkens the whole screen behind a window; `z` is mostly -1.
-void addDimming(Node& window, int opacity = 150, int z = -1);
+/// Darkens the whole screen behind a window.
+void addDimming(Node& window, int opacity = 150, int z = -100);
 /// Puts a blurred picture of what the screen shows now behind a window.
 void screenShotCreateBlurredSpr(Node& window);
 

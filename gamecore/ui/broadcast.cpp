@@ -3,6 +3,9 @@
 #include <deque>
 
 #include "engine/canvas.h"
+#include "gamecore/log/log.h"
+#include "gamecore/manager/core_ports.h"
+#include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/ui/html_label.h"
 #include "gamecore/ui/place.h"
@@ -61,6 +64,7 @@ constexpr const char* bar = "#common/lababg.png";
 // --- The marquee ---
 
 Ref<> buildMarquee() {
+  Log::debug("broadcast", "initBroadcastPanel");
   const float wide = width();
   auto panel = ui::newNode({wide + 24, 40});
   ui::addChild(*panel, ui::new9Spr(bar, {wide + 24, 40}), at(0, 0).anchor(0, 0));
@@ -139,7 +143,10 @@ Lines marquee(buildMarquee, showMarquee, false), popup(buildPopup, showPopup, tr
 
 }  // namespace
 
-void BroadcastMessage::notifyOn() { marquee.notifyOn(); }
+void BroadcastMessage::notifyOn() {
+  marquee.notifyOn();
+  if (GameGlobal.isAndroid) corePorts.uploadLogFile();
+}
 void BroadcastMessage::addMsg(const Markup& line) { marquee.add(line); }
 void BroadcastMessage::addShowMsg(const Markup& line) { popup.add(line, 5); }
 void BroadcastMessage::addBottomMsg(const Markup& line) { bottom.add(line); }

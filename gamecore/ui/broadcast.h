@@ -4,7 +4,8 @@
 
 namespace BroadcastMessage {
 
-/// From now on the marquee shows its lines; what was added before waits for this.
+/// From now on the marquee shows its lines; what was added before waits for this. On a phone the log file of
+/// the start is sent, too.
 void notifyOn();
 
 /// The marquee: lines run from right to left through a bar near the upper edge.

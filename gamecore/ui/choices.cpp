@@ -153,12 +153,18 @@ void TabPages::updateTabBar() {
         options_.pages[static_cast<std::size_t>(shown_[static_cast<std::size_t>(tab) - 1]) - 1].redPoint;
     return news && news();
   };
-  removeSelf(tabs_);
-  auto bar = newTabBar(std::move(look));
+  removeSelf(bar_);
+  auto tabs = newTabBar(std::move(look));
+  tabs_ = refTo(*tabs);
+  Own<Node> bar = std::move(tabs);
+  // More tabs than there is room for can be dragged.
   const bool above = options_.tabs.dir == Dir::HOR;
-  tabs_ = ui::addChild(*this, std::move(bar),
-                       above ? at(options_.tabsOffset + Vec2{0, options_.size.height}).anchor(0, 0)
-                             : at(options_.tabsOffset + Vec2{0, options_.size.height}).anchor(1, 1));
+  const Size all = bar->getContentSize(), room = options_.size;
+  if (above ? all.width > room.width : all.height > room.height)
+    bar = newScrollview(options_.tabs.dir, std::move(bar),
+                        above ? Size{room.width, all.height} : Size{all.width, room.height});
+  bar_ = ui::addChild(*this, std::move(bar),
+                      at(options_.tabsOffset + Vec2{0, room.height}).anchor(above ? 0 : 1, above ? 0 : 1));
   tabs_->onButtonSelectChanged([this](int tab) { select(shown_[static_cast<std::size_t>(tab) - 1]); });
 }
 

@@ -98,10 +98,8 @@ Own<TabBar> newTitleFrame(TabBar::Options options, std::function<void(int index)
 
 /// Pages behind tabs. A page is made when its tab is chosen, and goes when another is.
 ///
-///   ui::addChild(*this, ui::newTabPages({.pages = {{"强 化", [] { return make<StrongPage>(); },
-///   hasStrongNews},
-///                                                  {"注 灵", [] { return make<ZhuLingPage>(); }}}}), at(20,
-///                                                  20));
+///   ui::newTabPages({.pages = {{"强 化", [] { return make<StrongPage>(); }, hasStrongNews},
+///                              {"注 灵", [] { return make<ZhuLingPage>(); }}}})
 class TabPages : public Node {
  public:
   struct Page {
@@ -131,7 +129,7 @@ class TabPages : public Node {
   Options options_;
   std::vector<int> shown_;  // the page behind each tab
   Ref<TabBar> tabs_;
-  Ref<> page_;
+  Ref<> bar_, page_;
   int selected_ = 0;
 };
 Own<TabPages> newTabPages(TabPages::Options options);

@@ -5,6 +5,21 @@
 #include "gamecore/ui/sprite.h"
 
 namespace ui {
+
+Ref<> gallery::section(Node& page, const Text& caption, Rect area) {
+  const auto frame =
+      addChild(page, new9Spr("#common/panel0_2.png", area.size()), at(area.x, area.y).anchor(0, 0));
+  addChild(frame, newLabel(caption, {.size = 18, .color = color::orange2}),
+           at(16, area.height - 22).anchor(0, 0.5f));
+  return frame;
+}
+
+void gallery::note(const Ref<>& section, const Text& text, Vec2 place) {
+  addChild(section, newLabel(text, {.size = 14, .color = color::grey3}), at(place));
+}
+
+std::string gallery::number(int index, const char* what) { return fmt::format("{}{}", what, index); }
+
 namespace {
 
 struct Page {

@@ -75,25 +75,35 @@ void ScrollView::setContentSize(Size size) {
 }
 
 void ScrollView::showScrollBar(bool on) {
-  if (!on) return void(bar_ ? bar_->removeFromParent() : void());
-  if (!bar_) bar_ = addChild(make<Sprite9>("#common/scroll_bar.png"), 1);
+  if (on && !bar_) return changeScrollBarUi("#common/scroll_bar.png");
+  if (on) return placeBar();
+  if (bar_) bar_->removeFromParent();
+  if (track_) track_->removeFromParent();
+}
+
+void ScrollView::changeScrollBarUi(std::string_view bar, std::string_view barBg, float width) {
+  showScrollBar(false);
+  barWidth_ = width;
+  if (!barBg.empty()) track_ = addChild(make<Sprite9>(barBg), 1);
+  bar_ = addChild(make<Sprite9>(bar), 1);
   placeBar();
 }
 
 void ScrollView::placeBar() {
   if (!bar_) return;
   const float whole = longest() + visible(), share = visible() / std::max(whole, 1.0f);
-  bar_->setVisible(share < 1);
   const float length = std::max(24.0f, visible() * share);
   const float way = (visible() - length) * std::clamp(offset_ / std::max(longest(), 1.0f), 0.0f, 1.0f);
   const Size size = getContentSize();
-  if (dir() == Dir::VER) {
-    bar_->setContentSize({5, length});
-    bar_->setPosition(size.width - 4, size.height - way - length / 2);
-  } else {
-    bar_->setContentSize({length, 5});
-    bar_->setPosition(way + length / 2, 4);
-  }
+  const float edge = barWidth_ / 2 + 1;
+  const auto stand = [&](const Ref<Sprite9>& part, float from, float long_) {
+    part->setVisible(share < 1);
+    part->setContentSize(dir() == Dir::VER ? Size{barWidth_, long_} : Size{long_, barWidth_});
+    part->setPosition(dir() == Dir::VER ? Vec2{size.width - edge, size.height - from - long_ / 2}
+                                        : Vec2{from + long_ / 2, edge});
+  };
+  if (track_) stand(track_, 0, visible());
+  stand(bar_, way, length);
 }
 
 Own<ScrollView> newScrollview(Dir dir, Own<Node> content, Size view) {

@@ -27,6 +27,8 @@ class ScrollView : public DragNode {
   void setHookMoveStopped(std::function<void()> work) { stopped_ = std::move(work); }
   /// A thin bar at the edge that shows the place.
   void showScrollBar(bool on);
+  /// Other pictures for it, with a track behind the bar if there is one.
+  void changeScrollBarUi(std::string_view bar, std::string_view barBg = {}, float width = 5);
 
   void setContentSize(Size size) override;
 
@@ -48,7 +50,8 @@ class ScrollView : public DragNode {
   void placeBar();
 
   Ref<> content_;
-  Ref<Sprite9> bar_;
+  Ref<Sprite9> bar_, track_;
+  float barWidth_ = 5;
   Size placed_;  // of the content when it was last put in its place
   float offset_ = 0, target_ = 0, pull_ = 8;
   bool gliding_ = false;

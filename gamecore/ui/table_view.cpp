@@ -57,7 +57,8 @@ void TableView::fill(Cell& cell, int index) {
 void TableView::onScrolled() {
   if (!content_ || step() <= 0) return;
   const int first = std::max(1, 1 + static_cast<int>(std::floor(offset() / step())));
-  const int last = std::min(options_.count, static_cast<int>(std::ceil((offset() + visible()) / step())));
+  const int last =
+      std::min<int>(options_.count, static_cast<int>(std::ceil((offset() + visible()) / step())));
   for (Cell& cell : cells_)
     if (cell.index && (cell.index < first || cell.index > last)) {
       cell.index = 0;
@@ -76,8 +77,8 @@ void TableView::onScrolled() {
 
 void TableView::flushView() { flushView(options_.count); }
 
-void TableView::flushView(int count) {
-  options_.count = std::max(0, count);
+void TableView::flushView(Count count) {
+  options_.count = std::max<int>(0, count);
   if (selected_ > options_.count) selected_ = 0;
   for (Cell& cell : cells_) {
     cell.index = 0;
@@ -147,7 +148,7 @@ GridView::GridView(Options grid, std::shared_ptr<int> count)
       items_(std::move(count)),
       perLine_(grid.perLine) {}
 
-void GridView::flushItems(int count) {
+void GridView::flushItems(Count count) {
   *items_ = count;
   flushView(lines(count, perLine_));
 }

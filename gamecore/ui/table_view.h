@@ -12,7 +12,7 @@ namespace ui {
 
 struct ListOptions {
   Dir dir = Dir::VER;
-  int count = 0;
+  Count count = 0;
   Size view;
   Size cell;
   /// Builds one entry in an empty cell of the cell's size. Entries are counted from 1.
@@ -34,7 +34,7 @@ class TableView : public ScrollView {
 
   /// Fills the visible cells anew; with a count the list changes its length and keeps its place.
   void flushView();
-  void flushView(int count);
+  void flushView(Count count);
   /// Fills one entry anew if it is on the screen.
   void updateCell(int index);
 
@@ -75,7 +75,7 @@ Own<TableView> newSimpleTableview(ListOptions options);
 class GridView : public TableView {
  public:
   struct Options {
-    int count = 0;  // of items
+    Count count = 0;  // of items
     int perLine = 5;
     Size view;
     Size item;  // with the gap to its neighbours
@@ -86,7 +86,7 @@ class GridView : public TableView {
   explicit GridView(Options options);
 
   /// Fills the visible items anew, of which there are so many now.
-  void flushItems(int count);
+  void flushItems(Count count);
 
  private:
   GridView(Options options, std::shared_ptr<int> count);
@@ -99,7 +99,7 @@ Own<GridView> newGridview(GridView::Options options);
 class PageView : public TableView {
  public:
   struct Options {
-    int count = 0;
+    Count count = 0;
     Size page;
     std::function<void(Node& page, int index)> fill;
     int first = 1;

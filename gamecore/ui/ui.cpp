@@ -1,14 +1,20 @@
 #include "gamecore/ui/ui.h"
 
 #include "gamecore/manager/core_ports.h"
+#include "gamecore/manager/timer_manager.h"
+#include "gamecore/ui/example_view.h"
 #include "gamecore/ui/gallery.h"
 
 namespace ui {
 
 void start() {
   corePorts.showTip = [](std::string_view text) { showTip(text); };
+  if (GameGlobal.isWindows)
+    TimerManager::addTimer(
+        "layout files", [] { Layout::reloadChanged(); }, 0.5);
   window<RuleDescView>(EventType::OPEN_CLOSE_RULE_DESC_VIEW).forever();
   PanelManager::addNamedView("gallery", [](const std::any&) { return make<GalleryView>(); });
+  PanelManager::addNamedView("example", [](const std::any&) { return make<ExampleView>(); });
 }
 
 }  // namespace ui

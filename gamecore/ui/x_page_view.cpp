@@ -54,7 +54,7 @@ void XPageView::show(Slot& slot, int page) {
   options_.fill(*slot.node, page);
 }
 
-void XPageView::flushView(int count) {
+void XPageView::flushView(Count count) {
   check(count);
   if (count != std::exchange(options_.pageSize, count)) current_ = 1;
   for (int i = 0; i < slotCount; ++i)

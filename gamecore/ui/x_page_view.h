@@ -8,7 +8,7 @@ namespace ui {
 class XPageView : public engine::ClipNode {
  public:
   struct Options {
-    int pageSize = 0;  // how many pages there are; at least 3
+    Count pageSize = 0;  // how many pages there are; at least 3
     Size size = {100, 100};
     Size itemSize = {100, 100};  // of a page
     /// Builds a page in an empty node of that size. Pages are counted from 1.
@@ -20,7 +20,7 @@ class XPageView : public engine::ClipNode {
   int getCurrentPage() const { return current_; }
   /// Builds the pages anew; another count begins at page 1.
   void flushView() { flushView(options_.pageSize); }
-  void flushView(int count);
+  void flushView(Count count);
   void jumpToPage(int page);
   void changePageToNext() { turn(1); }
   void changePageToPrev() { turn(-1); }

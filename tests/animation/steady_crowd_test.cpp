@@ -1,4 +1,6 @@
 // A crowd that only goes on takes no memory.
+#ifndef __SANITIZE_ADDRESS__  // which counts memory itself
+#include <atomic>
 #include <cstdlib>
 #include <new>
 
@@ -7,7 +9,7 @@
 
 namespace {
 
-int allocations = 0;
+std::atomic<int> allocations = 0;  // also off the main thread
 
 }  // namespace
 
@@ -44,3 +46,4 @@ TEST_F(SteadyCrowd, AllocatesNothing) {
 }
 
 }  // namespace
+#endif

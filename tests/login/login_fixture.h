@@ -1,6 +1,7 @@
 // The login road without a screen. The server's end of the connection and the clock are in the test's hands;
 // the player reads and presses what stands on the screen.
 #pragma once
+#include <SDL2/SDL_events.h>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -21,6 +22,7 @@
 #include "gamecore/modules/login/login_events.h"
 #include "gamecore/modules/login/login_road.h"
 #include "gamecore/modules/login/login_view.h"
+#include "gamecore/proto/map.h"
 #include "gamecore/ui/html_label.h"
 #include "gamecore/util/clock.h"
 #include "native/message_dispatcher.h"
@@ -39,7 +41,6 @@ class LoginTest : public testing::Test {
     commonConfig = {};
     captureBuild();
     DataGlobal.gamePlatForm = "debug";
-    preEnterMap = [this](int map) { enteredMap = map; };
     Enter::enterGame(HeadTab{{"cs_close_notice", "1"}});
     pass(0.05);
   }
@@ -81,6 +82,12 @@ class LoginTest : public testing::Test {
     return last;
   }
 
+  /// The map that the client has asked to enter since the last question.
+  int enteredMap() {
+    const auto asked = sent<m_map_enter_tos>();
+    return asked ? asked->map_id : 0;
+  }
+
   // --- The player ---
   static Ref<> find(Node& in, std::string_view text) {
     for (std::size_t i = in.getChildrenCount(); i-- > 0;)
@@ -103,6 +110,18 @@ class LoginTest : public testing::Test {
     pass(0.05);
   }
 
+  /// Replaces what stands in the box at this point, and leaves it.
+  void type(Vec2 at, std::string_view text) {
+    touch(at);
+    SDL_Event key{.type = SDL_KEYDOWN};
+    key.key.keysym = {.sym = SDLK_a, .mod = KMOD_CTRL};
+    engine::Stage::handle(key);
+    SDL_Event typed{.type = SDL_TEXTINPUT};
+    text.copy(typed.text.text, sizeof typed.text.text - 1);
+    engine::Stage::handle(typed);
+    touch({1270, 360});
+  }
+
   /// Up to the connection, on a server that is open.
   void logIn(const std::string& account = "tester") {
     DataGlobal.serverlist["本地1服"] = server;
@@ -113,7 +132,6 @@ class LoginTest : public testing::Test {
   }
 
   const ServerEntry server{"本地1服", "127.0.0.1", 9001, "0", "2024-01-01 00:00:00"};
-  int enteredMap = 0;
   static inline std::int64_t now = 1'000'000;
   const std::filesystem::path folder = std::filesystem::temp_directory_path() / "client-login-test";
   MessageDispatcher& native = MessageDispatcher::getInstance();

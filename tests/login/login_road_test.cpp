@@ -53,7 +53,7 @@ TEST_F(LoginRoadTest, LeadsAnOldPlayerIntoTheWorld) {
   EXPECT_TRUE(sees("正在加载资源"));
   pass(12);
   EXPECT_TRUE(sees("100%"));
-  EXPECT_EQ(enteredMap, 120001);
+  EXPECT_EQ(enteredMap(), 120001);
   EXPECT_EQ(DataGlobal.myId, 7);
   EXPECT_EQ(DataGlobal.myCategory, 3);
   EXPECT_EQ(myRole.level, 20);
@@ -80,14 +80,13 @@ TEST_F(LoginRoadTest, LeadsANewcomerThroughTheCreationOfARole) {
   say(m_role_add_toc{.succ = true});
   EXPECT_TRUE(sees("正在加载资源"));
   pass(12);
-  EXPECT_EQ(enteredMap, 0);
+  EXPECT_EQ(enteredMap(), 0);
   say(chosen());
-  EXPECT_EQ(enteredMap, 120001) << "the server was slower than the loading screen";
+  EXPECT_EQ(enteredMap(), 120001) << "the server was slower than the loading screen";
 }
 
 TEST_F(LoginRoadTest, ComesBackAfterALostConnection) {
   enterWorld();
-  enteredMap = 0;
   link->cut();
   pass(5);
   EXPECT_TRUE(sees("网络断开是否进行重新连接"));
@@ -100,7 +99,7 @@ TEST_F(LoginRoadTest, ComesBackAfterALostConnection) {
   say(m_role_auth_toc{.role_infos = kRoles});
   EXPECT_EQ(sent<m_role_chose_tos>()->roleid, 7) << "the same role, without a window";
   say(chosen());
-  EXPECT_EQ(enteredMap, 120001);
+  EXPECT_EQ(enteredMap(), 120001);
   EXPECT_FALSE(sees("正在加载资源"));
 }
 
@@ -116,7 +115,7 @@ TEST_F(LoginRoadTest, ComesBackWhileTheLoadingScreenIsUp) {
   EXPECT_EQ(sent<m_role_chose_tos>()->roleid, 7);
   say(chosen());
   pass(8);
-  EXPECT_EQ(enteredMap, 120001);
+  EXPECT_EQ(enteredMap(), 120001);
 }
 
 TEST_F(LoginRoadTest, TellsWhyAServerCannotBeEntered) {
@@ -214,7 +213,36 @@ TEST_F(LoginRoadTest, IsNotLetInAgainAfterARefusalForGood) {
   EXPECT_FALSE(sent<m_role_auth_tos>());
 }
 
-TEST_F(LoginRoadTest, ChecksTheAccountAndTheNameOfARole) {
+TEST_F(LoginRoadTest, ChecksTheNameOfARole) {
+  logIn();
+  say(m_role_auth_toc{});
+  say(m_role_gen_name_toc{.name = "沈惊鸿"});
+  const Vec2 box = {500, 54};
+  for (const auto& [typed, notice, kept] : {std::tuple{"云长风", "", "云长风"},
+                                            {" 云 ", "", "云"},
+                                            {"a<b", "特殊字符", ""},
+                                            {"官方客服", "敏感字符", ""},
+                                            {"一二三四五六", "", "一二三四五六"},
+                                            {"一二三四五六七", "", "一二三四五六"}}) {
+    type(box, typed);
+    pass(0.3);
+    EXPECT_TRUE(!*notice || sees(notice)) << typed;
+    press("进入游戏");
+    const auto asked = sent<m_role_add_tos>();
+    EXPECT_EQ(asked ? asked->role_name : "", kept) << typed;
+    pass(1);
+  }
+}
+
+TEST_F(LoginRoadTest, ChecksTheAccount) {
+  const Vec2 box = {640, 232};
+  type(box, "tester");
+  EXPECT_EQ(LoginController::getLoginView()->getLoginName(), "tester");
+  type(box, "侠客");
+  pass(0.3);
+  EXPECT_TRUE(sees("账号名字不能包含中文！"));
+  EXPECT_EQ(LoginController::getLoginView()->getLoginName(), "");
+
   LoginController::sendAuthRequest("   ");
   pass(0.3);
   EXPECT_TRUE(sees("用户名不能为空"));

@@ -17,6 +17,12 @@ std::vector<std::string> namesOf(const ServerList& list) {
   return names;
 }
 
+std::optional<ServerList> readList(std::string_view reply) {
+  auto read = readServerList(reply);
+  auto* list = std::get_if<ServerList>(&read);
+  return list ? std::optional(std::move(*list)) : std::nullopt;
+}
+
 std::string packed(std::initializer_list<std::string_view> texts) {
   std::string bytes;
   for (const std::string_view text : texts) {
@@ -37,7 +43,7 @@ std::string binaryList() {
 }
 
 TEST(ServerListReply, IsReadInBothForms) {
-  const auto json = readServerList(
+  const auto json = readList(
       R"( { "list" : { "1服" : {"ip":"10.0.0.1","port":9001,"status":0,"time":"2024-01-01 00:00:00"},
     "2服":{"ip":"10.0.0.2","port":"9002","status":"1","time":"2024-03-01 00:00:00"}}, "default" : "1服" })");
   ASSERT_TRUE(json);
@@ -46,7 +52,7 @@ TEST(ServerListReply, IsReadInBothForms) {
   EXPECT_EQ(json->servers[1].status, "0");
   EXPECT_EQ(json->defaultName, "1服");
 
-  const auto binary = readServerList(binaryList());
+  const auto binary = readList(binaryList());
   ASSERT_TRUE(binary);
   EXPECT_THAT(namesOf(*binary), ElementsAre("2服", "3服", "1服"));
   EXPECT_EQ(binary->servers[2].ip, "10.0.0.1%%one.example");
@@ -56,23 +62,24 @@ TEST(ServerListReply, IsReadInBothForms) {
 TEST(ServerListReply, IsRefusedWhenItEndsTooSoon) {
   const std::string whole = binaryList();
   for (std::size_t length = 0; length < whole.size(); ++length)
-    EXPECT_FALSE(readServerList(std::string_view(whole).substr(0, length))) << length;
-  for (const char* text : {"", "{", "{}", R"({"list":[]})", "<html>"})
-    EXPECT_FALSE(readServerList(text)) << text;
+    EXPECT_FALSE(readList(std::string_view(whole).substr(0, length))) << length;
+  for (const auto& [text, fault] :
+       {std::pair{"error", 1}, {"", 2}, {"{", 2}, {"<html>", 2}, {"{}", 3}, {R"({"list":[]})", 3}})
+    EXPECT_EQ(static_cast<int>(std::get<ServerListFault>(readServerList(text))), fault) << text;
 }
 
 TEST(ServerListReply, LeavesOutServersForOtherBuilds) {
   ASSERT_EQ(clientSettings().currentVersion, "1.0.0.2116");
   for (const auto& [build, kept] :
        {std::pair{"2100", true}, {"2135", true}, {"2136", false}, {"2096", false}, {"", true}}) {
-    const auto list = readServerList(fmt::format(R"({{"list":{{"1服":{{"clientver":"{}"}}}}}})", build));
+    const auto list = readList(fmt::format(R"({{"list":{{"1服":{{"clientver":"{}"}}}}}})", build));
     ASSERT_TRUE(list);
     EXPECT_EQ(list->servers.size(), kept ? 1u : 0u) << build;
   }
 }
 
 TEST(ServerListReply, SpreadsNewcomersByTheirShares) {
-  const ServerList list = *readServerList(binaryList());
+  const ServerList list = *readList(binaryList());
   for (const auto& [chance, name] :
        {std::pair{0.0, "1服"}, {29.9, "1服"}, {30.1, "2服"}, {79.9, "2服"}, {80.1, "3服"}})
     EXPECT_EQ(pickWeightedServer(list, chance)->name, name) << chance;
@@ -83,7 +90,7 @@ TEST(ServerChoiceTest, KeepsWhatThePlayerPicked) {
   DataGlobal = {};
   GameUtil::clearLastLoginServerList();
   GameUtil::saveCurrServerToRecentList("老3服");
-  const ServerList list = *readServerList(binaryList());
+  const ServerList list = *readList(binaryList());
 
   ServerChoice choice;
   choice.take(list);

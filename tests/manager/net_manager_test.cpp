@@ -59,6 +59,13 @@ TEST_F(Net, LogsInBehindThePreamble) {
   NetManager::loginLinkServerSocket();
   EXPECT_EQ(link->attempts, 1) << "already there";
 
+  commonConfig.port = 9002;
+  EXPECT_FALSE(NetManager::isNetAvailbale());
+  NetManager::loginLinkServerSocket();
+  pass(0.1);
+  EXPECT_EQ(link->port, 9002) << "the player has chosen another server";
+  EXPECT_THAT(news(), ElementsAre("wait", "go on", "login tester"));
+
   // Until the scene does it, one heartbeat a second, however often it is asked for.
   sent();
   for (int i = 0; i < 100; ++i) {

@@ -6,13 +6,6 @@ namespace {
 
 using testing::HasSubstr;
 
-TEST(VersionRecord, HeaderLinesWithOneColonAreFields) {
-  const HeadTab fields = parseHeadTab(
-      "HTTP/1.1 200 OK\r\n cs_version :\t1.0.0.2116#0 \r\ncs_update_url: http://cdn/\r\nCs_Version: "
-      "other\r\n\r\n");
-  EXPECT_EQ(fields, (HeadTab{{"cs_version", "1.0.0.2116#0"}, {"Cs_Version", "other"}}));
-}
-
 // What the server says, and what the client makes of it: the text for the player, or what is to be done.
 TEST(VersionRecord, Decides) {
   const std::string malformed = "服务器版本文件格式错误";

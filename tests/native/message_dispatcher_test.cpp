@@ -160,6 +160,13 @@ TEST_F(MessageDispatcherTest, TalksOverASocket) {
   EXPECT_TRUE(pollUntil([&] { return seen == "state1 "; })) << "refused";
 }
 
+TEST_F(MessageDispatcherTest, TriesTheSecondNameOfAServer) {
+  dispatcher.setLink(makeSocketLink());
+  Listener listener;
+  dispatcher.startNetWork("127.0.0.2%%127.0.0.1", listener.port);
+  EXPECT_TRUE(pollUntil([&] { return seen == "state0 "; })) << seen;
+}
+
 TEST_F(MessageDispatcherTest, GivesUpOnAPeerThatStopsReading) {
   dispatcher.setLink(makeSocketLink());
   dispatcher.patience.stallSeconds = 0.05;

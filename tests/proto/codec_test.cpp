@@ -14,6 +14,7 @@
 #include "gamecore/proto/role.h"
 #include "gamecore/proto/role2.h"
 #include "gamecore/proto/shop.h"
+#include "gamecore/proto/step_record_write.h"
 #include "gamecore/proto/system.h"
 #include "gamecore/proto/team.h"
 
@@ -74,7 +75,7 @@ TEST(Codec, readsWhatOtherSidesMayWrite) {
   EXPECT_NO_THROW(decode<m_chat_show_goods_toc>(std::string_view()))
       << "a message without fields needs no body";
 
-  EXPECT_EQ(decode<m_chat_private_toc>(bytes({0xFF, 0xFE}) + std::string(100, '\0')).voice_len, -2);
+  EXPECT_EQ(decode<m_step_record_write_tos>(bytes({0xFF, 0xFE})).num, -2);
 }
 
 TEST(Codec, anEmptyMessageHasTheSizeOfItsCountsAndNumbers) {

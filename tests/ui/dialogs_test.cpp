@@ -101,7 +101,6 @@ TEST_F(Dialogs, StaySilentForTheDayTheyWereToldTo) {
 }
 
 TEST_F(Dialogs, RulesAreAsHighAsTheirTextAndCloseBeside) {
-  start();
   showRuleDesc({.desc = "一行"});
   Node& windows = *LayerManager::windowLayer;
   ASSERT_EQ(windows.getChildrenCount(), 1u);

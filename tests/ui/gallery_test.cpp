@@ -1,8 +1,11 @@
 #include "gamecore/ui/gallery.h"
 
+#include <fstream>
+
 #include "gamecore/log/log.h"
 #include "gamecore/manager/layer_manager.h"
-#include "gamecore/ui/ui.h"
+#include "gamecore/ui/example_view.h"
+#include "gamecore/util/paths.h"
 #include "tests/ui/scene.h"
 
 namespace {
@@ -24,7 +27,6 @@ TEST_F(Gallery, EveryPageIsShownWithoutAComplaint) {
     if (level >= Log::Level::warn) complaints.emplace_back(text);
   });
   LayerManager::createLayers();
-  ui::start();
   const auto open = [](int page) {
     PanelManager::clearView();
     LayerManager::alertLayer->removeAllChildren();
@@ -46,6 +48,29 @@ TEST_F(Gallery, EveryPageIsShownWithoutAComplaint) {
   }
   Log::setSink(before);
   EXPECT_EQ(complaints, std::vector<std::string>());
+}
+
+/// The page for newcomers shows this very window.
+TEST_F(Gallery, TheExampleWorksAsItIsWritten) {
+  const auto read = [](const std::filesystem::path& path) {
+    std::ifstream stream(dataFolder().parent_path() / path);
+    return std::string(std::istreambuf_iterator<char>(stream), {});
+  };
+  const std::string page = read("docs/ui.md");
+  EXPECT_NE(page.find("```cpp\n" + read("gamecore/ui/example_view.h") + "```"), page.npos);
+  EXPECT_NE(page.find("```\n" + read("data/layout/ExampleView.txt") + "```"), page.npos);
+
+  LayerManager::createLayers();
+  auto opened = ui::window<ExampleView>(EventType::OPEN_CLOSE_EXAMPLE_VIEW);
+  Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_EXAMPLE_VIEW);
+  save("example");
+  ASSERT_TRUE(PanelManager::isViewExist("ExampleView"));
+  tap(Vec2{810, 357});  // the gift that waits
+  tap(Vec2{717, 287});  // "确 定"
+  save("example2");
+  EXPECT_FALSE(Layout::missing().size());
+  Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_EXAMPLE_VIEW, {.tag = OpenClose::close});
+  EXPECT_FALSE(PanelManager::isViewExist("ExampleView"));
 }
 
 }  // namespace

@@ -4,11 +4,15 @@
 
 #include "engine/canvas.h"
 #include "engine/stage.h"
-#include "gamecore/ui/names.h"
+#include "gamecore/ui/ui.h"
 
 class SceneTest : public testing::Test {
  protected:
-  static void SetUpTestSuite() { engine::canvas::open({.size = {1280, 720}, .onScreen = false}); }
+  static void SetUpTestSuite() {
+    engine::canvas::open({.size = {1280, 720}, .onScreen = false});
+    static const bool started = (ui::start(), true);
+    (void)started;
+  }
   void TearDown() override { engine::Stage::clear(); }
 
   static void tap(Vec2 at) {

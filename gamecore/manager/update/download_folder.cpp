@@ -8,9 +8,10 @@
 #include "native/message_dispatcher.h"
 
 std::string createDownloadDir() {
-  const std::string& folder = MessageDispatcher::getInstance().settings.downloadFolder;
+  std::string& folder = MessageDispatcher::getInstance().settings.downloadFolder;
+  if (folder.empty()) folder = (engine::files::writableFolder() / "download").string();
   std::error_code fault;
-  if (!folder.empty()) std::filesystem::create_directories(folder, fault);
+  std::filesystem::create_directories(folder, fault);
   return fault ? std::string() : folder;
 }
 

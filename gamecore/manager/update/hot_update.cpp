@@ -68,7 +68,7 @@ void HotUpdate::getVersion() {
   HttpFileLoader::getLength(versionFileUrl_, [this](int code, auto, const std::string& headers) {
     if (code == 0) {
       retries_ = 0;
-      headTab_ = parseHeadTab(headers);
+      headTab_ = StringUtil::parseHttpHeads(headers);
       return onGetVersion();
     }
     if (code != 1 && ++retries_ < 5) {

@@ -34,15 +34,6 @@ std::optional<std::vector<PatchStep>> readSteps(std::string_view list) {
 
 }  // namespace
 
-HeadTab parseHeadTab(std::string_view headerBlock) {
-  HeadTab fields;
-  for (std::string_view line : split(headerBlock, "\r\n")) {
-    const auto parts = split(line, ":");
-    if (parts.size() == 2) fields[std::string(trim(parts[0]))] = trim(parts[1]);
-  }
-  return fields;
-}
-
 const std::string& headField(const HeadTab& fields, std::string_view name) {
   static const std::string none;
   const auto at = fields.find(name);

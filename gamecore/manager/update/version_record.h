@@ -10,9 +10,8 @@
 #include <variant>
 #include <vector>
 
-/// The response's header fields by name. A line whose value holds a ":" itself is not among them.
+/// The response's header fields by name, as StringUtil::parseHttpHeads reads them.
 using HeadTab = std::map<std::string, std::string, std::less<>>;
-HeadTab parseHeadTab(std::string_view headerBlock);
 
 /// The field's text, or an empty one.
 const std::string& headField(const HeadTab&, std::string_view name);

@@ -5,6 +5,7 @@
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/net_manager.h"
+#include "gamecore/manager/packages/seg_load_module.h"
 #include "gamecore/platform/device.h"
 #include "gamecore/ui/alert_view.h"
 #include "gamecore/ui/notices.h"
@@ -36,11 +37,18 @@ void reconnectPanel(const std::string& text) {
   panel->setCloseHandler([] {});  // the C key of a desktop
 }
 
+void packageError(const std::string& text) {
+  static Ref<ui::AlertView> box;
+  ui::removeSelf(box);
+  box = ui::createAlertView({.desc = text, .btns = {{"确定"}}, .size = {310, 215}});
+}
+
 }  // namespace
 
 void installConnectionDialogs() {
   NetManager::ports.waitingEffect = waitingEffect;
   NetManager::ports.reconnectPanel = reconnectPanel;
+  SegLoadModule::ports.showError = packageError;
   corePorts.showTip = [](std::string_view text) {
     NotifyOnScreen::add(text, {.bgImg = "other/tishitiaoBJ.png"});
   };

@@ -15,8 +15,6 @@
 #include "gamecore/stores/hero_list.h"
 #include "gamecore/stores/role_model.h"
 
-std::function<void(int mapId)> preEnterMap = [](int mapId) { SceneView::getInstance().preEnterMap(mapId); };
-
 namespace {
 
 void rememberLogin() {
@@ -87,7 +85,7 @@ void setGameInfo() {
 void startGame() {
   loginRoad.gameStarted = true;
   if (!loginRoad.roleKnown) return loginNotice("等待中，请稍后");
-  preEnterMap(myRole.map_id);
+  SceneView::getInstance().preEnterMap(myRole.map_id);
 }
 
 }  // namespace LoginController

@@ -2,6 +2,7 @@
 
 #include "engine/canvas.h"
 #include "engine/sheet.h"
+#include "engine/stage.h"
 #include "engine/store.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/client_settings.h"
@@ -28,8 +29,6 @@
 #include "native/message_dispatcher.h"
 
 namespace {
-
-constexpr int kBackKey = 6;
 
 struct Windows {
   Ref<LoginView> login;
@@ -161,7 +160,7 @@ void loginNotice(std::string_view text) {
 
 void leaveOnBackKey(Node& screen) {
   screen.onKey([](int key, bool pressed) {
-    if (key == kBackKey && !pressed) Helper::exitConfirm();
+    if (key == engine::backKey && !pressed) Helper::exitConfirm();
   });
 }
 

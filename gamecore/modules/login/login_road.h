@@ -1,7 +1,6 @@
 // What the login road remembers from one answer of the server to the next, and small things that its screens
 // share. For the files of this folder.
 #pragma once
-#include <functional>
 #include <optional>
 #include <string>
 
@@ -21,9 +20,6 @@ struct LoginRoad {
   bool roleKnown = false;                           // the role and its bag are taken over
 };
 inline LoginRoad loginRoad;
-
-/// Shows the map and asks the server to let the player onto it.
-extern std::function<void(int mapId)> preEnterMap;
 
 /// The role that was chosen since the client started, or 1.
 double chosenRole();

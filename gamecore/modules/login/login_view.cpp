@@ -17,6 +17,7 @@
 #include "gamecore/modules/login/login_events.h"
 #include "gamecore/modules/login/login_road.h"
 #include "gamecore/modules/login/sdk_cover.h"
+#include "gamecore/modules/scanQRCode/scan_login_view.h"
 #include "gamecore/platform/channel_sdk.h"
 #include "gamecore/platform/device.h"
 #include "gamecore/ui/notices.h"
@@ -156,7 +157,9 @@ void LoginView::exeView(std::string_view account) {
   if (account_) account_->setText(loginName_);
 }
 
-void LoginView::showQRScanView() {}
+void LoginView::showQRScanView() {
+  if (!scan_) scan_ = ui::addChildAuto(layout(), *this, make<ScanLoginView>(), "scan", At().z(10));
+}
 
 void LoginView::doSDKLogin() {
   showSdkLogin(true);
@@ -210,14 +213,14 @@ void LoginView::requestServerList() {
 }
 
 void LoginView::applyServerListReply(const std::string& reply) {
-  if (reply.starts_with("error")) {
-    Log::warn("login", "no list of servers: {}", reply);
-    loginNotice("获取服务器列表失败1");
-  } else if (auto list = readServerList(reply)) {
+  auto read = readServerList(reply);
+  if (auto* list = std::get_if<ServerList>(&read)) {
     servers_.take(std::move(*list));
     showServer();
   } else {
-    loginNotice("获取服务器列表失败2");
+    const int fault = static_cast<int>(std::get<ServerListFault>(read));
+    Log::warn("login", "no list of servers ({}): {}", fault, reply.substr(0, 200));
+    loginNotice(fmt::format("获取服务器列表失败{}", fault));
   }
   if (servers_.list() && std::exchange(refreshed_, asked_) != asked_)
     Dispatcher::dispatchEvent(EventType::UPDATE_SELECT_SERVER_VIEW, *servers_.list());

@@ -41,6 +41,7 @@ RoleForm::RoleForm(std::function<void()> back)
   ui::addChildAuto(layout(), *this,
                    ui::newSpr(own ? "#createRole/bg2.png" : "#createRoleshenhe/" + other + ".png"),
                    "background");
+  show_ = ui::addChild(*this, ui::newNode());
   category_ = (chance(100) - 1) / 25 + 1;
   sex_ = chance(2);
   addChoices();
@@ -79,14 +80,13 @@ void RoleForm::addChoices() {
 }
 
 void RoleForm::addName() {
-  ui::addChildAuto(layout(), *this, ui::new9Spr("#createRole/name.png", {390, 54}), "name");
   box_ = ui::addChildAuto(
       layout(), *this,
-      ui::newEditBox({390, 54}, {.size = 24, .color = ui::color::white, .background = "", .maxLength = 6}),
+      ui::newEditBox(
+          {390, 54},
+          {.size = 24, .color = ui::color::white, .background = "#createRole/name.png", .maxLength = 6}),
       "name");
   box_->onEnded([this] { checkName(); });
-  name_ = ui::addChildAuto(layout(), *this, ui::newLabel("", {.size = 24, .color = ui::color::white}), "name",
-                           anchored(0.5f, 0.5f));
   ui::addChildAuto(layout(), *this, ui::newCustomButton({"#createRole/sezi.png"}), "dice")->onClick([this] {
     LoginController::sendRoleNameRequest(sex_);
   });
@@ -101,23 +101,21 @@ void RoleForm::showChoice() {
   for (int sex = 1; sex <= static_cast<int>(sexes_.size()); ++sex)
     sexes_[sex - 1]->changeBtnImg({fmt::format("#createRole/sex{}_{}.png", sex, sex == sex_ ? 2 : 1)});
 
-  for (const Ref<>& effect : std::exchange(effects_, {})) ui::removeSelf(effect);
-  const std::string look(kLooks[category_ - 1].effect);
+  show_->removeAllChildren();
   const Vec2 place = layout()["role"];
-  const auto play = [&](const std::string& id) {
-    effects_.push_back(AnimationManager::showEffect(id, id, *this, place));
-  };
+  const auto play = [&](const std::string& id) { AnimationManager::showEffect(id, id, *show_, place); };
   play("chuangjian1");
-  if (!isTestShenhe_) play(look + "texiao");
+  const std::string look(kLooks[category_ - 1].effect);
+  if (!isTestShenhe_) {
+    play(look + "texiao");
+    ui::addChildAuto(layout(), show_, ui::newSpr(fmt::format("#createRole/desc{}.png", category_)), "desc");
+  }
   const std::string& picture = loginRoad.birth.role;
   if (isTestShenhe_ && !picture.empty() && picture != "0")
-    effects_.push_back(ui::addChild(
-        *this, ui::newSpr(fmt::format("#createRoleshenhe/{}_{}.png", picture, sex_)), at(place)));
+    ui::addChild(show_, ui::newSpr(fmt::format("#createRoleshenhe/{}_{}.png", picture, sex_)),
+                 at(place).anchor(0.5f, 0));
   else
     play(look);
-  if (isTestShenhe_) return;
-  effects_.push_back(ui::addChildAuto(layout(), *this,
-                                      ui::newSpr(fmt::format("#createRole/desc{}.png", category_)), "desc"));
 }
 
 void RoleForm::checkName() {
@@ -137,13 +135,12 @@ void RoleForm::checkName() {
       name.clear();
     }
   }
-  box_->setText("");
   setName(name);
 }
 
 void RoleForm::setName(const std::string& name) {
   newRoleName_ = name;
-  name_->setString(name);
+  box_->setText(name);
 }
 
 void RoleForm::create() {

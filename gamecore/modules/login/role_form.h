@@ -23,7 +23,6 @@ class RoleForm : public ui::BaseLayer {
   int category_ = 0, sex_ = 0;
   std::string newRoleName_;
   std::vector<Ref<ui::Button>> looks_, sexes_;
-  std::vector<Ref<>> effects_;
-  Ref<Label> name_;
+  Ref<> show_;  // the chosen look
   Ref<ui::InputBox> box_;
 };

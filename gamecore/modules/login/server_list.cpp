@@ -20,6 +20,8 @@
 
 namespace {
 
+using Reply = std::variant<ServerList, ServerListFault>;
+
 constexpr int kBuildsServed = 20;  // a server serves the builds this close to its own
 
 /// A server with the build of the client that it serves; 0: any.
@@ -58,9 +60,10 @@ std::string textOf(const nlohmann::json& record, const char* name, std::string o
   return at->is_string() ? at->get<std::string>() : at->dump();
 }
 
-std::optional<ServerList> readJson(std::string_view text) {
+Reply readJson(std::string_view text) {
   const auto root = nlohmann::json::parse(text, nullptr, false);
-  if (!root.is_object() || !root.contains("list") || !root["list"].is_object()) return {};
+  if (root.is_discarded()) return ServerListFault::unreadable;
+  if (!root.contains("list") || !root["list"].is_object()) return ServerListFault::noList;
   std::vector<Offer> offers;
   for (const auto& [name, record] : root["list"].items()) {
     if (!record.is_object()) continue;
@@ -103,7 +106,7 @@ class Reader {
   bool ended_ = false;
 };
 
-std::optional<ServerList> readBinary(std::string_view bytes) {
+Reply readBinary(std::string_view bytes) {
   Reader reader(bytes);
   std::vector<ServerShare> recommend;
   for (std::size_t left = reader.number(); left > 0 && !reader.ended(); --left) {
@@ -124,7 +127,7 @@ std::optional<ServerList> readBinary(std::string_view bytes) {
     offer.build = numberOr(trim(reader.text()), 0);
     reader.text();  // kept free
   }
-  if (reader.ended()) return {};
+  if (reader.ended()) return ServerListFault::unreadable;
   ServerList list = collect(std::move(offers));
   list.recommend = std::move(recommend);
   list.defaultName = std::move(defaultName);
@@ -177,7 +180,8 @@ std::string serverListAddress() {
   return address;
 }
 
-std::optional<ServerList> readServerList(std::string_view reply) {
+Reply readServerList(std::string_view reply) {
+  if (reply.starts_with("error")) return ServerListFault::noAnswer;
   return trim(reply).starts_with('{') ? readJson(reply) : readBinary(reply);
 }
 

@@ -5,6 +5,7 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <variant>
 #include <vector>
 
 #include "gamecore/manager/data_global.h"
@@ -31,8 +32,9 @@ std::string webPlatform();
 std::string_view getPlatFormStr(std::string_view platform);
 std::string serverListAddress();
 
-/// Servers for other versions of the client are left out. Nothing when the text can't be read.
-std::optional<ServerList> readServerList(std::string_view reply);
+enum class ServerListFault { noAnswer = 1, unreadable, noList };
+/// Servers for other versions of the client are left out.
+std::variant<ServerList, ServerListFault> readServerList(std::string_view reply);
 
 /// `chance` lies in 0 to 100. Null for a list without servers.
 const ServerEntry* pickWeightedServer(const ServerList&, double chance);

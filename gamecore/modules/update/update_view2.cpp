@@ -1,6 +1,7 @@
 #include "gamecore/modules/update/update_view2.h"
 
 #include "engine/canvas.h"
+#include "engine/stage.h"
 #include "gamecore/manager/client_settings.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/ui/button.h"
@@ -9,7 +10,6 @@
 
 namespace {
 
-constexpr int kBackKey = 6;
 constexpr Color kText{252, 250, 175};
 
 Own<Label> line(int size) { return ui::newLabel("", {.size = size, .color = kText, .stroke = true}); }
@@ -42,7 +42,7 @@ UpdateView2::UpdateView2(UpdateDevice device, std::function<void(const std::opti
     return true;
   }});
   onKey([](int key, bool pressed) {
-    if (key == kBackKey && !pressed && GameGlobal.isAndroid)
+    if (key == engine::backKey && !pressed && GameGlobal.isAndroid)
       MessageDispatcher::getInstance().device.showExitDialog("提示", "你确定要退出游戏吗？", "确定", "取消");
   });
   after(0, [this] { update_.start(); });

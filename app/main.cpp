@@ -1,0 +1,62 @@
+// The client as a program: its window and its options.
+#include <SDL2/SDL.h>
+
+#include <cstdio>
+#include <thread>
+
+#include "engine/stage.h"
+#include "gamecore/modules/client.h"
+
+namespace {
+
+constexpr const char* help = R"(Starts the client.
+  --home DIR     where this player's files lie
+  --size WxH     size of the screen in points (1280x720)
+)";
+
+/// Until the window is closed.
+void play() {
+  const double tick = 1.0 / static_cast<double>(SDL_GetPerformanceFrequency());
+  Uint64 before = SDL_GetPerformanceCounter();
+  for (bool open = true; open;) {
+    for (SDL_Event event; SDL_PollEvent(&event);) {
+      if (event.type == SDL_QUIT) open = false;
+      engine::Stage::handle(event);
+    }
+    const Uint64 now = SDL_GetPerformanceCounter();
+    // After a pause the game goes on where it was instead of catching up.
+    const double seconds = std::min(0.25, static_cast<double>(now - std::exchange(before, now)) * tick);
+    client::frame(seconds);
+    engine::Stage::present();
+    const double used = static_cast<double>(SDL_GetPerformanceCounter() - now) * tick;
+    if (used < 1 / 60.0) std::this_thread::sleep_for(std::chrono::duration<double>(1 / 60.0 - used));
+  }
+}
+
+}  // namespace
+
+int main(int count, char** words) {
+  client::Options options;
+  for (int i = 1; i < count; i += 2) {
+    const std::string_view word = words[i], value = i + 1 < count ? words[i + 1] : "";
+    if (word == "--home" && !value.empty()) {
+      options.home = value;
+    } else if (word == "--size" &&
+               std::sscanf(words[i + 1], "%fx%f", &options.size.width, &options.size.height) == 2) {
+      continue;
+    } else {
+      std::fputs(help, word == "--help" ? stdout : stderr);
+      return word == "--help" ? 0 : 2;
+    }
+  }
+  try {
+    client::start(options);
+    play();
+    client::stop();
+    return 0;
+  } catch (const std::exception& problem) {
+    std::fprintf(stderr, "%s\nWithout a screen, ./run --tour DIR walks the main road and saves pictures.\n",
+                 problem.what());
+    return 1;
+  }
+}

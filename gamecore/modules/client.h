@@ -1,0 +1,29 @@
+// The whole client, as the program, the tour and the tests run it: opened once, then driven frame by frame.
+#pragma once
+#include <filesystem>
+#include <string_view>
+
+#include "engine/types.h"
+
+namespace client {
+
+struct Options {
+  bool onScreen = true;
+  engine::Size size = {1280, 720};
+  std::filesystem::path home = {};  // where this player's files lie; empty: the system's place for them
+  bool handDriven = false;          // time passes with frames alone, whatever the clock on the wall says
+};
+
+/// Opens the canvas and shows the update screen, which leads into the game.
+void start(const Options&);
+
+/// One frame: input has been handed to the stage; the network, time, the game and the drawing run here.
+void frame(double seconds);
+
+/// Saves what the last frame drew.
+void save(const std::filesystem::path& picture);
+
+/// Closes everything; the process ends soon after.
+void stop();
+
+}  // namespace client
