@@ -1,6 +1,7 @@
 #include "gamecore/scene/scene_show_mod.h"
 
 #include "gamecore/common/feature.h"
+#include "gamecore/common/guide.h"
 #include "gamecore/manager/constants.h"
 #include "gamecore/manager/core_ports.h"
 #include "gamecore/scene/elements/monster.h"
@@ -42,6 +43,7 @@ void turn(const Switch& which, bool shown) {
 
 struct ShowSettings : Feature {
   void init() override {
+    guidePorts.setForbidShowSetting = [] { ElementsManager::setForbidShowSetting(); };
     for (const Switch& one : switches) listen(one.event, [&one](bool shown) { turn(one, shown); });
     listen(SCENE_ISSHOW_INIT, [] {
       for (const Switch& one : switches) turn(one, corePorts.getSetting(one.setting) == 0);

@@ -1,6 +1,7 @@
 #include "gamecore/scene/elements/drops.h"
 
 #include "engine/picture.h"
+#include "gamecore/common/judgements.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/log/log.h"
 #include "gamecore/scene/drop_pickup.h"
@@ -10,9 +11,6 @@ namespace {
 
 constexpr int goldCoins = 21000100, coins = 21000200;  // what money looks like and is called
 constexpr int goldKind = 3;                            // of money
-
-/// From 10 on, colours are those of 1 to 9 with another one mixed in.
-int gradeOf(int color) { return color < 10 ? color : std::min(color, 18) - 9; }
 
 void addFlashStarToNode(Node& node) {
   const auto star = ui::addChildEx(node, make<Sprite>("other/flashStar.png"), {1, 1});
@@ -55,7 +53,7 @@ void Drops::draw() {
   const ItemVoRow* item = gameconfig::itemVO[type];
   nametxt_->setString(item ? item->name : "");
   if (!item) return Log::warn("scene", "{}没有这个道具(掉落物)", type);
-  nametxt_->setColor(ui::goodsColor(gradeOf(item->color)));
+  nametxt_->setColor(ui::goodsColor(GameUtil::getIndexByItemColor(item->color)));
 
   std::string picture = fmt::format("icon/goods/{}.png", item->groundPicId);
   if (!engine::pictureExists(picture)) {
