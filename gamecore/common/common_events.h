@@ -16,6 +16,8 @@ struct UnloadEquip {
   int roleIndex = 1;  // 1 the main role, 2 and 3 the heroes
 };
 
+inline constexpr int openDepot = 1;
+
 namespace EventType {
 
 // What a player asks for an item. The record stays the store's.
@@ -25,9 +27,9 @@ inline Event<const GoodsPtr&> REQUEST_ZHANSHEN_EQUIP_LOAD{"REQUEST_ZHANSHEN_EQUI
 inline Event<const GoodsPtr&> REQUEST_USE_GOODS{"REQUEST_USE_GOODS"};
 inline Event<const GoodsPtr&> REQUEST_DELETE{"REQUEST_DELETE"};
 
-inline WindowEvent BAG_RONGLIAN{"BAG_RONGLIAN"};  // recycling
-inline WindowEvent OPEN_CLOSE_BAG_VIEW{"OPEN_CLOSE_BAG_VIEW"};
-inline WindowEvent OPEN_CLOSE_DUANZAO_VIEW{"OPEN_CLOSE_DUANZAO_VIEW"};        // forging
+inline WindowEvent BAG_RONGLIAN{"BAG_RONGLIAN"};                        // recycling
+inline WindowEvent OPEN_CLOSE_BAG_VIEW{"OPEN_CLOSE_BAG_VIEW"};          // type openDepot: beside the depot
+inline WindowEvent OPEN_CLOSE_DUANZAO_VIEW{"OPEN_CLOSE_DUANZAO_VIEW"};  // forging
 inline WindowEvent OPEN_CLOSE_SHENZHUANG_VIEW{"OPEN_CLOSE_SHENZHUANG_VIEW"};  // myth equipment
 inline WindowEvent OPEN_CLOSE_FUWEN_DIVIDE_VIEW{"OPEN_CLOSE_FUWEN_DIVIDE_VIEW"};
 inline WindowEvent OPEN_CLOSE_SHENQISYSTEM_VIEW{"OPEN_CLOSE_SHENQISYSTEM_VIEW"};  // type: the generation

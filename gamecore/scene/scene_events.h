@@ -1,10 +1,10 @@
 // What the map tells the features, and what they tell it.
 #pragma once
-#include <functional>
 #include <optional>
 
 #include "engine/types.h"
 #include "gamecore/common/main_notice.h"
+#include "gamecore/common/travel_events.h"
 #include "gamecore/manager/dispatcher.h"
 
 class Element;
@@ -40,17 +40,10 @@ namespace EventType {
 inline Event<> SCENE_TOUCH{"SCENE_TOUCH"};                // any touch of the ground
 inline Event<> FIDE_WAY{"FIDE_WAY"};                      // one that starts a walk
 inline Event<> YASONG_CANCEL_AUTO{"YASONG_CANCEL_AUTO"};  // the player steers: whatever walks by itself ends
-inline Event<> SCENE_CONTROL_TOUCH{"SCENE_CONTROL_TOUCH"};         // the same, by the joystick
-inline Event<std::optional<bool>> TO_AUTO_FIGHT{"TO_AUTO_FIGHT"};  // on, off; none: the other way
-
+inline Event<> SCENE_CONTROL_TOUCH{"SCENE_CONTROL_TOUCH"};  // the same, by the joystick
 inline Event<bool> SHOW_HIDE_MAINUI_CONTROLVIEW_VISIBLE{"SHOW_HIDE_MAINUI_CONTROLVIEW_VISIBLE"};  // joystick
 
-// Travelling.
-inline Event<> MAP_TRANSFER_SUCC{"MAP_TRANSFER_SUCC"};
-inline Event<> SMALL_MAP_CLEAR_PATH{"SMALL_MAP_CLEAR_PATH"};  // my player walks to no chosen place any more
-/// The idle stages let the player go first; then they call this.
-inline Event<const std::function<void()>&> IN_GUA_JI_MAP_FIND_NPC_OR_MAP_TRANSFER{
-    "IN_GUA_JI_MAP_FIND_NPC_OR_MAP_TRANSFER"};
+inline Event<> MAP_TRANSFER_SUCC{"MAP_TRANSFER_SUCC"};  // a teleport was granted
 
 // Who comes and goes.
 inline Event<const MonsterDeath&> MONSTER_DEAD{"MONSTER_DEAD"};

@@ -15,6 +15,13 @@ std::uint8_t byte(int value) { return static_cast<std::uint8_t>(value); }
 
 int wantedMap = 0;
 
+/// False while something holds the player here.
+bool mayTransfer() {
+  if (DataGlobal.isCouldNotUseItem) return false;
+  DataGlobal.change_map_callback = nullptr;
+  return true;
+}
+
 }  // namespace
 
 // --- Other maps ---
@@ -30,21 +37,21 @@ void startChangeMap(int mapid, int tx, int ty, bool random_pos) {
       m_map_change_map_tos{.mapid = mapid, .tx = byte(tx), .ty = byte(ty), .random_pos = random_pos});
 }
 
-void startTransfer(int mapid, int tx, int ty, int change_type) {
-  if (DataGlobal.isCouldNotUseItem) return;
-  DataGlobal.change_map_callback = nullptr;
+bool startTransfer(int mapid, int tx, int ty, int change_type) {
+  if (!mayTransfer()) return false;
   ProtoManager::send(
       m_map_transfer_tos{.mapid = mapid, .tx = byte(tx), .ty = byte(ty), .change_type = byte(change_type)});
+  return true;
 }
 
-void startTransfer2(int mapid, int tx, int ty, int change_type) {
-  if (DataGlobal.isCouldNotUseItem) return;
-  DataGlobal.change_map_callback = nullptr;
+bool startTransfer2(int mapid, int tx, int ty, int change_type) {
+  if (!mayTransfer()) return false;
   Dispatcher::dispatchEvent(EventType::IN_GUA_JI_MAP_FIND_NPC_OR_MAP_TRANSFER, [=] {
     const m_map_transfer_tos ask{
         .mapid = mapid, .tx = byte(tx), .ty = byte(ty), .change_type = byte(change_type)};
     TimerManager::addTimeOut([ask] { ProtoManager::send(ask); }, 0.5);
   });
+  return true;
 }
 
 // --- This map ---

@@ -15,10 +15,11 @@ void requestEnterMapAgain();
 void startChangeMap(int mapid, int tx, int ty, bool random_pos = false);
 
 /// Teleports. `change_type` is how, as the server numbers it; 3 costs the player nothing. What was to be done
-/// after an earlier teleport (DataGlobal.change_map_callback) is forgotten.
-void startTransfer(int mapid, int tx, int ty, int change_type = 3);
+/// after an earlier teleport (DataGlobal.change_map_callback) is forgotten. False: the player may not travel
+/// now.
+bool startTransfer(int mapid, int tx, int ty, int change_type = 3);
 /// The same, once the idle stages let the player go.
-void startTransfer2(int mapid, int tx, int ty, int change_type = 3);
+bool startTransfer2(int mapid, int tx, int ty, int change_type = 3);
 
 // --- This map ---
 

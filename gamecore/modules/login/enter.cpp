@@ -2,6 +2,7 @@
 
 #include <charconv>
 
+#include "engine/sheet.h"
 #include "gamecore/animation/animation_manager.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/game_music_manager.h"
@@ -36,6 +37,12 @@ void enterGame(const std::optional<HeadTab>& headTab) {
   WordFilterManager::init();
   GameGlobal.cs_close_notice = headTab ? numberField(*headTab, "cs_close_notice") : 0;
   if (headTab) GameGlobal.cs_ios_auddt = numberField(*headTab, "cs_ios_auddt") == 1;
+
+  // Dialogs and tips are drawn from these, and may come up at any time.
+  static std::vector<engine::SheetHold> held;
+  if (held.empty())
+    for (const char* sheet : {"allPlist/common.plist", "allPlist/stretch.plist"})
+      held.push_back(engine::loadSheet(sheet));
 
   // Before anything can play a sound or show a sprite that is not on the device yet.
   buildSegCache();

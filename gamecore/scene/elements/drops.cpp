@@ -1,7 +1,8 @@
 #include "gamecore/scene/elements/drops.h"
 
 #include "engine/picture.h"
-#include "gamecore/common/judgements.h"
+#include "gamecore/common/button_effects.h"
+#include "gamecore/common/game_names.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/log/log.h"
 #include "gamecore/scene/drop_pickup.h"
@@ -11,13 +12,6 @@ namespace {
 
 constexpr int goldCoins = 21000100, coins = 21000200;  // what money looks like and is called
 constexpr int goldKind = 3;                            // of money
-
-void addFlashStarToNode(Node& node) {
-  const auto star = ui::addChildEx(node, make<Sprite>("other/flashStar.png"), {1, 1});
-  star->setOpacity(0);
-  star->runAction(action::forever(
-      action::sequence(action::fadeIn(0.2f), action::rotateBy(1.2f, 180), action::fadeOut(0.5f))));
-}
 
 }  // namespace
 
@@ -62,7 +56,7 @@ void Drops::draw() {
   }
   icon_ = ui::addChild(falling_, make<Sprite>(picture));
   icon_->setScale(isMoney() ? 0.65f : 0.6f);
-  if (!isMoney() && item->gradeNeed > 0) addFlashStarToNode(*icon_);
+  if (!isMoney() && item->gradeNeed > 0) GameUtil::addFlashStarToNode(*icon_);
 }
 
 void Drops::runDropAction() {

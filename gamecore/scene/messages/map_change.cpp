@@ -1,6 +1,6 @@
 // The server's answers when my player wants to be somewhere else: on another map, or farther off on this one.
 #include "gamecore/common/feature.h"
-#include "gamecore/common/travel.h"
+#include "gamecore/common/travel_ports.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/game_music_manager.h"
@@ -77,10 +77,11 @@ void transfer(const m_map_transfer_toc& reply) {
 
 struct MapChange : Feature {
   void init() override {
-    travelPorts = {.startTransfer = [](int map, MapCell to,
-                                       int type) { SceneModule::startTransfer(map, to.tx, to.ty, type); },
-                   .forceWay = [] { ElementsManager::getMyPlayer().forceWay(); },
-                   .myCell = [] { return std::optional(ElementsManager::getMyPlayer().lastCell); }};
+    travelPorts.myCell = [] { return std::optional(ElementsManager::getMyPlayer().lastCell); };
+    travelPorts.startTransfer = [](int map, MapCell to, int changeType) {
+      return SceneModule::startTransfer(map, to.tx, to.ty, changeType);
+    };
+    travelPorts.forceWay = [] { ElementsManager::getMyPlayer().forceWay(); };
     on<m_map_change_map_toc>(changeMap);
     on<m_map_change_pos_toc>(changePos);
     on<m_map_transfer_toc>(transfer);

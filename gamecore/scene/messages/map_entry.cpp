@@ -2,12 +2,12 @@
 #include "engine/picture.h"
 #include "gamecore/animation/animation_manager.h"
 #include "gamecore/common/feature.h"
+#include "gamecore/common/screen.h"
 #include "gamecore/config/tables/map_client_vo.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/constants.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/game_global.h"
-#include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/net_manager.h"
 #include "gamecore/manager/packages/seg_load_module.h"
 #include "gamecore/manager/timer_manager.h"
@@ -46,11 +46,6 @@ void refused(const m_map_enter_toc& reply) {
                        .closesOutside = false});
 }
 
-void stopShakeScreen() {
-  LayerManager::sceneLayer->stopAllActions();
-  LayerManager::sceneLayer->setPosition(0, 0);
-}
-
 /// Some maps show titles and some don't, unless the player has chosen for himself.
 void setTitles(const MapClientVoRow* row) {
   for (const std::string_view title : {"selftitle", "roletitle"})
@@ -69,7 +64,7 @@ void catchUp() {
 void rebuild(const m_map_enter_toc& reply) {
   const int mapId = reply.pos.map_id;
   SceneView& view = SceneView::getInstance();
-  stopShakeScreen();
+  GameUtil::stopShakeScreen();
   scenePorts.forgetFight();
   elementQueue.resetElements();
   ElementsManager::alreadyPickUpGoodsid.clear();
