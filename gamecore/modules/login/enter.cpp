@@ -4,6 +4,7 @@
 
 #include "engine/sheet.h"
 #include "gamecore/animation/animation_manager.h"
+#include "gamecore/manager/controller_manager.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/game_music_manager.h"
 #include "gamecore/manager/layer_manager.h"
@@ -11,7 +12,6 @@
 #include "gamecore/manager/packages/package_list.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/manager/word_filter.h"
-#include "gamecore/modules/login/connection_dialogs.h"
 #include "gamecore/modules/login/login_controller.h"
 #include "gamecore/modules/login/login_events.h"
 #include "gamecore/modules/login/notice_util.h"
@@ -32,6 +32,7 @@ namespace Enter {
 void enterGame(const std::optional<HeadTab>& headTab) {
   ProtoManager::init();
   NetManager::init();
+  ControllerManager::init();
   GameMusicManager::init();
   AnimationManager::init();
   WordFilterManager::init();
@@ -47,7 +48,6 @@ void enterGame(const std::optional<HeadTab>& headTab) {
   // Before anything can play a sound or show a sprite that is not on the device yet.
   buildSegCache();
   LoginController::init();
-  installConnectionDialogs();
   LayerManager::createLayers();
   NoticeUtil::init();
   Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_LOGIN_VIEW);
