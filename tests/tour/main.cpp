@@ -9,6 +9,8 @@
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/panel_manager.h"
+#include "gamecore/scene/elements/my_player.h"
+#include "gamecore/scene/scene_control_view.h"
 #include "gamecore/ui/ui.h"
 #include "tests/support/player.h"
 #include "tests/support/whole_client.h"
@@ -66,9 +68,38 @@ class Tour {
   int number_ = 0;
 };
 
+MapCell whereIStand() { return ElementsManager::getMyPlayer().gridPosition(); }
+
 void walkTheRoad(const fs::path& folder) {
   Tour tour(folder);
   tour.enterWorld();
+
+  const MapCell start = whereIStand();
+  player::tap({300, 620});
+  tour.station(
+      "walk-by-touch", [&] { return std::abs(whereIStand().tx - start.tx) >= 3; }, 0.2);
+  tour.client.pass(4);
+  const MapCell before = whereIStand();
+  const Vec2 knob = SceneControlView::place;
+  engine::Stage::touchBegan(knob);
+  engine::Stage::touchMoved(knob + Vec2{40, -30});
+  tour.station(
+      "walk-by-joystick", [&] { return whereIStand().tx - before.tx >= 3; }, 0.2);
+  engine::Stage::touchEnded(knob);
+  tour.client.pass(1);
+
+  // The figure stands under its name.
+  const Ref<> guide = player::sees("守望者云岚");
+  if (!guide) throw std::runtime_error("the guide is not in sight");
+  player::tap(guide->convertToWorldSpace({20, -70}));
+  tour.station("npc", [] { return static_cast<bool>(player::sees("守望者云岚: ")); });
+  player::tap({640, 500});
+
+  tour.client.server.cutLines();
+  tour.station("line-lost", "重连", 0.5);
+  tour.tap("重连");
+  tour.station(
+      "line-regained", [] { return GameGlobal.alreadyEnterGame && !player::sees("重连"); }, 2);
 }
 
 void writeKeys() {
