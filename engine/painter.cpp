@@ -104,6 +104,25 @@ void Painter::picture(const PictureRef& asked, const Rect& part, const Rect& int
     return;
   }
 
+  // The software renderer takes the triangles of a quarter turn for an upright picture.
+  if (std::abs(transform_.a) < 1e-4f && std::abs(transform_.d) < 1e-4f) {
+    const SDL_Rect from = {shown.part.x + static_cast<int>(std::lround(seen.x - kept.x)),
+                           shown.part.y + static_cast<int>(std::lround(kept.top() - seen.top())),
+                           static_cast<int>(std::lround(seen.width)),
+                           static_cast<int>(std::lround(seen.height))};
+    const Vec2 center = transform_.apply(place.center());
+    const float width = place.width * std::abs(transform_.b), height = place.height * std::abs(transform_.c);
+    const SDL_FRect to = {center.x - width / 2, canvas_.height - center.y - height / 2, width, height};
+    SDL_SetTextureColorMod(shown.texture, look.color.r, look.color.g, look.color.b);
+    SDL_SetTextureAlphaMod(shown.texture, faded(look.color.a));
+    SDL_SetTextureBlendMode(shown.texture, look.additive ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND);
+    const bool mirrored = look.flipX != (transform_.b * transform_.c > 0);
+    const int flip = (mirrored ? SDL_FLIP_HORIZONTAL : 0) | (look.flipY ? SDL_FLIP_VERTICAL : 0);
+    SDL_RenderCopyExF(renderer_, shown.texture, &from, &to, transform_.b < 0 ? 90 : 270, nullptr,
+                      static_cast<SDL_RendererFlip>(flip));
+    return;
+  }
+
   float u0 = seen.x, u1 = seen.right(), v0 = seen.y, v1 = seen.top();
   if (look.flipX) std::swap(u0, u1);
   if (look.flipY) std::swap(v0, v1);

@@ -2,6 +2,7 @@
 #pragma once
 #include <optional>
 
+#include "gamecore/common/main_notice.h"
 #include "gamecore/manager/dispatcher.h"
 
 class Element;
@@ -53,8 +54,6 @@ inline Event<Monster&> SELECT_MONSTER_INFOR_UPDATA{"SELECT_MONSTER_INFOR_UPDATA"
 inline Event<> CLEAR_COLLECT{"CLEAR_COLLECT"};                 // what is being gathered has left
 inline Event<int> CLICK_MINER_MONSTER{"CLICK_MINER_MONSTER"};  // the monster's id
 inline Event<int> ON_TOUCH_CROSS_TREASURE_BOX{"ON_TOUCH_CROSS_TREASURE_BOX"};  // the monster's id
-
-inline Event<std::string_view> UPDATE_MAINUI_RED_POINT{"UPDATE_MAINUI_RED_POINT"};  // "setting", "skill"
 
 inline Event<const SnowArea&> NOTIFY_SNOW_AREA{"NOTIFY_SNOW_AREA"};
 inline Event<const SnowWind&> UPDATE_SNOW_SPEED{"UPDATE_SNOW_SPEED"};

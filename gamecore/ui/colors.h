@@ -13,7 +13,7 @@ inline constexpr Color yellow{255, 214, 92}, orange{250, 160, 62}, orange2{232, 
     orange3{214, 164, 102};
 inline constexpr Color orange4{246, 202, 122}, purple{198, 112, 240}, pink{250, 146, 190}, brown{120, 82, 50};
 inline constexpr Color grey{176, 168, 154}, grey3{150, 142, 130}, grey4{132, 126, 116}, grey5{112, 106, 98};
-inline constexpr Color grey6{92, 88, 82}, black{24, 20, 18}, black2{58, 44, 34}, black3{40, 32, 26};
+inline constexpr Color grey6{92, 88, 82}, black{24, 20, 18}, black2{168, 146, 118}, black3{40, 32, 26};
 inline constexpr Color zhuling{112, 224, 224}, qianghua{255, 182, 72};
 }  // namespace color
 

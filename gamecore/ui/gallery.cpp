@@ -20,24 +20,19 @@ void gallery::note(const Ref<>& section, const Text& text, Vec2 place) {
 
 std::string gallery::number(int index, const char* what) { return fmt::format("{}{}", what, index); }
 
-namespace {
+std::vector<GalleryPage>& galleryPages() {
+  static std::vector<GalleryPage> pages = {{"按 钮", gallery::buttons}, {"文 字", gallery::texts},
+                                           {"选 择", gallery::choices}, {"列 表", gallery::lists},
+                                           {"底 图", gallery::frames},  {"进 度", gallery::progress},
+                                           {"弹 窗", gallery::overlays}};
+  return pages;
+}
 
-struct Page {
-  const char* name;
-  void (*fill)(Node& page);
-};
-constexpr Page pages[] = {{"按 钮", gallery::buttons}, {"文 字", gallery::texts},
-                          {"选 择", gallery::choices}, {"列 表", gallery::lists},
-                          {"底 图", gallery::frames},  {"进 度", gallery::progress},
-                          {"弹 窗", gallery::overlays}};
-
-}  // namespace
-
-int GalleryView::pageCount() { return static_cast<int>(std::size(pages)); }
+int GalleryView::pageCount() { return static_cast<int>(galleryPages().size()); }
 
 GalleryView::GalleryView() : BasePanel({.title = "控件一览"}) {
   TabPages::Options options{.size = {1120, 540}, .tabs = {.button = {76, 38}, .size = 18}};
-  for (const Page& page : pages)
+  for (const GalleryPage& page : galleryPages())
     options.pages.push_back({page.name, [fill = page.fill] {
                                auto node = newNode({1120, 540});
                                fill(*node);

@@ -6,6 +6,13 @@
 
 namespace ui {
 
+struct GalleryPage {
+  const char* name;
+  void (*fill)(Node& page);  // of 1120 x 540
+};
+/// Rooms above the kit add the pages of their widgets.
+std::vector<GalleryPage>& galleryPages();
+
 class GalleryView : public BasePanel {
  public:
   GalleryView();

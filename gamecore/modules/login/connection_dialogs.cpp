@@ -1,6 +1,7 @@
 #include "gamecore/modules/login/connection_dialogs.h"
 
 #include "engine/canvas.h"
+#include "gamecore/common/waiting_view.h"
 #include "gamecore/manager/core_ports.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
@@ -61,22 +62,6 @@ void installConnectionDialogs() {
           {.desc = text, .btns = {{no}, {yes, [] { device().exitGameNow(); }}}, .title = title});
     };
 }
-
-WaitingView::WaitingView(float alpha) {
-  const Size screen = engine::canvas::size();
-  ui::addChild(*this, ui::newLayer(screen, {0, 0, 0, static_cast<std::uint8_t>(255 * alpha)}),
-               at(middle() * -1));
-  onTouch({.began = [](const Touch&) { return true; }});
-}
-
-void WaitingView::startWaiterEffect() {
-  stopWaiterEffect();
-  waiterqq_ = ui::addChild(*this, ui::newSpr("other/waiterqq.png"));
-  waiterqq_->runAction(
-      action::forever(action::sequence(action::rotateTo(0.8f, 180), action::rotateTo(0.8f, 360))));
-}
-
-void WaitingView::stopWaiterEffect() { ui::removeSelf(waiterqq_); }
 
 void showWarnView(const std::string& text, int seconds, std::function<void()> onEnd) {
   auto dialog = ui::createAlertView(

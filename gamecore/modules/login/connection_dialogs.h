@@ -4,21 +4,9 @@
 #include <functional>
 #include <string>
 
-#include "gamecore/ui/names.h"
 
 /// Answers for the connection and the device, which ask without knowing of windows. Once, at the start.
 void installConnectionDialogs();
-
-/// Darkens the screen and takes every touch until it is removed.
-class WaitingView : public Node {
- public:
-  explicit WaitingView(float alpha = 0.5f);
-  void startWaiterEffect();
-  void stopWaiterEffect();
-
- private:
-  Ref<> waiterqq_;
-};
 
 /// A warning that the player can't put aside; `onEnd` runs when it is confirmed or its time is over.
 void showWarnView(const std::string& text, int seconds, std::function<void()> onEnd);

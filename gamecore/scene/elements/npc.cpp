@@ -51,7 +51,7 @@ void Npc::checkNpcSign() {
   auto mark = ui::newLabel(
       offers ? "!" : "?",
       {.size = 44, .color = sign == ScenePorts::NpcSign::waits ? ui::color::grey : ui::color::yellow});
-  ui::setStroke(*mark, ui::color::black2, 2);
+  ui::setStroke(*mark, ui::color::black3, 2);
   sign_ = ui::addChild(*this, std::move(mark), at(0, 165).anchor(0.5f, 0.5f).z(10));
   sign_->runAction(
       action::forever(action::sequence(action::moveBy(0.6f, {0, 8}), action::moveBy(0.6f, {0, -8}))));
