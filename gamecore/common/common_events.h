@@ -22,7 +22,15 @@ struct AttributeChange {
   int changeWay = 0;
 };
 
+/// The level of the main role; it can fall, too.
+struct LevelChange {
+  int newValue = 0, oldValue = 0;
+  double oldExp = 0;
+};
+
 namespace EventType {
+
+inline Event<const LevelChange&> ROLE_LEVEL_CHANGED{"ROLE_LEVEL_CHANGED"};
 
 // What a player asks for an item. The record stays the store's.
 inline Event<const LoadEquip&> REQUEST_LOAD_EQUIP{"REQUEST_LOAD_EQUIP"};

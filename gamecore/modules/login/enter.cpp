@@ -10,6 +10,7 @@
 #include "gamecore/manager/packages/package_list.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/manager/word_filter.h"
+#include "gamecore/modules/device_ports.h"
 #include "gamecore/modules/login/connection_dialogs.h"
 #include "gamecore/modules/login/login_controller.h"
 #include "gamecore/modules/login/login_events.h"
@@ -41,6 +42,7 @@ void enterGame(const std::optional<HeadTab>& headTab) {
   buildSegCache();
   LoginController::init();
   installConnectionDialogs();
+  connectDevice();
   LayerManager::createLayers();
   NoticeUtil::init();
   Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_LOGIN_VIEW);
