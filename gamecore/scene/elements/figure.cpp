@@ -16,11 +16,20 @@ bool isMonsterSkin(const p_skin& skin) { return skin.skinid >= firstMonsterSkin;
 /// Pixels a second in a direction, of a figure whose speed is 1.
 float paceOf(int dir, float upright) { return dir % 4 == 0 ? upright : dir % 2 == 0 ? 1.265f : 1.4142f; }
 
+/// Of the standing figure, which may not have been drawn yet.
+float heightOf(const Animations& body) {
+  const auto& layer = body.fashionAnimate();
+  const AnimationTable* table = layer ? animationTable(layer->fileName()) : nullptr;
+  const AnimationEntry* entry =
+      table ? facingEntry(*table, AnimationManager::ACTION_STAND, 4).entry : nullptr;
+  return entry && !entry->frames.empty() ? -entry->frames[0].y : 100;
+}
+
 }  // namespace
 
 void Figure::init() {
   mc = ui::addChild(*this, make<Animations>(TYPE_PLAYER), At().z(5));
-  headCharacterNode = ui::addChild(*this, make<ElementHeadCharacterNode>(), at(0, 130).z(10));
+  headCharacterNode = ui::addChild(*this, make<ElementHeadCharacterNode>(), At().z(10));
   onTouch({.began = [this](const Touch& touch) {
     if (isDead || !mc->getMCContentSize().contains(convertToNodeSpace(touch.location))) return false;
     touched();
@@ -140,12 +149,15 @@ void Figure::dropRoute() {
 
 // --- How it looks ---
 
+float Figure::plateHeight() const { return heightOf(*mc) + 12; }
+
 void Figure::refreshSkin() {
   Look worn = look();
   buffs.dress(worn.skin);
   mc->changeToOtherType(isMonsterSkin(worn.skin) ? TYPE_MONSTER : TYPE_PLAYER);
   mc->setBaseInfo(worn.sex, worn.category);
   mc->updateSkin(worn.skin);
+  headCharacterNode->setPositionY(plateHeight());
 }
 
 void Figure::hide(bool on) {

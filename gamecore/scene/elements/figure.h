@@ -68,6 +68,7 @@ class Figure : public Element {
     int sex = 1, category = 1;
   };
   virtual Look look() const = 0;
+  virtual float plateHeight() const;  // above the feet
   virtual void touched() = 0;
 
   // The way.

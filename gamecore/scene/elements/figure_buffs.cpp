@@ -69,6 +69,7 @@ struct BuffAura {
   int blendOf = 0;       // the skill whose row says whether it shines
   bool hideable = true;  // goes with the skill effects that the player has hidden
 };
+
 namespace {
 
 constexpr BuffAura auraRows[] = {
@@ -105,8 +106,9 @@ int shapeOf(int type, int id) {
   return 0;
 }
 
+/// Counted from the middle of the figure.
 Vec2 overHead(const Figure& figure, float height) {
-  return {0, height - figure.getMCContentSize().height / 2};
+  return {0, height + figure.getMCContentSize().height / 2};
 }
 
 /// Plays once, in the moment in which the buff comes.

@@ -32,15 +32,6 @@ bool looksLikePlayer(const MonsterVoRow* row) {
   return row && row->npcPicId.find('|') != std::string_view::npos;
 }
 
-/// Of the standing figure, which may not have been drawn yet.
-float heightOf(const Animations& body) {
-  const auto& layer = body.fashionAnimate();
-  const AnimationTable* table = layer ? animationTable(layer->fileName()) : nullptr;
-  const AnimationEntry* entry =
-      table ? facingEntry(*table, AnimationManager::ACTION_STAND, 4).entry : nullptr;
-  return entry && !entry->frames.empty() ? -entry->frames[0].y : 100;
-}
-
 }  // namespace
 
 Monster::Monster(const p_map_monster& record)
@@ -62,8 +53,8 @@ void Monster::updateData(const p_map_monster& record) {
   updateMoveSpeed(record.move_speed);
   buffs.updateBuff(mdata.state_buffs);
   refreshSkin();
-  headCharacterNode->setPositionY(heightOf(*mc) + 12);
   headCharacterNode->updateMonsterHeadCharacter(mdata);
+  handleGrobTag();
   if (otherOwner) Dispatcher::dispatchEvent(EventType::SELECT_MONSTER_INFOR_UPDATA, *this);
 }
 
@@ -80,6 +71,14 @@ void Monster::updateCurrentHp(double hp, double delay) {
 void Monster::die() {
   Figure::die();
   deleteMonsterPosition(lastCell, id);
+}
+
+void Monster::handleGrobTag() {
+  ui::removeSelf(tag_);
+  const std::string text = is(miner) ? scenePorts.minerTag(*this) : "";
+  if (text.empty()) return;
+  auto tag = ui::newLabel(text, {.size = 16, .color = ui::color::orange, .stroke = true});
+  tag_ = ui::addChild(headCharacterNode, std::move(tag), at(0, 28).anchor(0.5f, 0.5f));
 }
 
 void Monster::playSound(Sound sound) const {

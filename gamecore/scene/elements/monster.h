@@ -31,6 +31,8 @@ class Monster : public Figure {
   /// The bar follows so many seconds later.
   void updateCurrentHp(double hp, double delay = 0);
   void die() override;
+  /// Whether this miner may be robbed has changed.
+  void handleGrobTag();
   /// Its sounds in the monster table.
   enum class Sound { birth, attack, beAttack };
   void playSound(Sound) const;
@@ -43,4 +45,7 @@ class Monster : public Figure {
   void touched() override;
   void cellChanged(MapCell before) override;
   float upright() const override { return is(familyCart) ? 0.8f : Figure::upright(); }
+
+ private:
+  Ref<Label> tag_;
 };

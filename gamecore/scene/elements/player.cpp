@@ -18,7 +18,6 @@ void Player::init() {
   Figure::init();
   showOrHide(SceneShowMod::shows(*this));
   showOrHideSwing(SceneShowMod::isShowSwing);
-  if (eletype == TYPE_HERO) headCharacterNode->setPositionY(150);
   headCharacterNode->isMyHero = isMine();
   dir = mdata.pos.dir;
   setPlayerPosition(mdata.pos.tx, mdata.pos.ty);
@@ -81,6 +80,8 @@ void Player::callMount(int before) {
 void Player::unlockFlyMount() {
   if (std::exchange(mountComes_, false)) refreshSkin();
 }
+
+float Player::plateHeight() const { return eletype == TYPE_HERO ? 150 : Figure::plateHeight(); }
 
 /// Heroes show what they wear and what they fight with, and nothing else.
 Figure::Look Player::look() const {

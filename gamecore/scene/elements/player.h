@@ -33,6 +33,7 @@ class Player : public Figure {
 
  protected:
   Look look() const override;
+  float plateHeight() const override;
   void touched() override;
   void cellChanged(MapCell before) override;
 

@@ -8,8 +8,10 @@
 #include "engine/tiles.h"
 #include "gamecore/animation/animation_manager.h"
 #include "gamecore/config/tables/map_client_vo.h"
+#include "gamecore/log/self_dev.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/grid.h"
+#include "gamecore/scene/map/cell_overlay.h"
 #include "gamecore/ui/place.h"
 #include "native/map_cell_service.h"
 
@@ -44,6 +46,7 @@ void MapNode::preChangeMap() {
   shown_ = {};
   for (const JumpPoint& out : MapCellService::getInstance().getTurnsInfo())
     AnimationManager::showEffect("turn", "turn", *this, gridToPixel(out.tx, out.ty));
+  if (GameGlobal.isDebug && selfDev.showSliceForTest) ui::addChild(*this, make<CellOverlay>());
 }
 
 void MapNode::updateMap(const Rect& seen) {
