@@ -7,7 +7,7 @@ void HeldWork::run(std::function<void()> work) {
   if (held_ || !waiting_.empty())
     waiting_.push_back(std::move(work));
   else
-    work();
+    Log::guard("a message of the phone", work);
 }
 
 void HeldWork::hold() {
@@ -23,7 +23,7 @@ void HeldWork::release() {
 void HeldWork::replay() {
   while (!held_ && !waiting_.empty()) {
     const auto work = waiting_.front();
-    Log::guard("a held message", work);
+    Log::guard("a held message of the phone", work);
     waiting_.pop_front();  // only now: what comes meanwhile queues up behind it
   }
 }

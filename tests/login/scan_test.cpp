@@ -1,6 +1,7 @@
 // Logging in with codes: the phone with the web edition's code, and the web edition with the phone's account.
 #include "gamecore/common/feature.h"
 #include "gamecore/common/main_notice.h"
+#include "gamecore/manager/channel.h"
 #include "gamecore/modules/scanQRCode/scan_qr_code_controller.h"
 #include "gamecore/modules/scanQRCode/scan_qr_code_model.h"
 #include "gamecore/modules/scanQRCode/scan_qr_code_view.h"
@@ -49,6 +50,7 @@ class ScanTest : public LoginTest {
   void openWindow(int issupport) {
     logIn();
     GameGlobal.alreadyEnterGame = true;
+    Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_LOGIN_VIEW, {.tag = OpenClose::close});
     ScanQRCodeModel::getInstance().setQRLoginCfgInfo(
         {.issupport = static_cast<std::int16_t>(issupport), .url = "http://web"});
     Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_SCANQRCODE_VIEW);
@@ -112,15 +114,17 @@ TEST_F(ScanTest, ALostAnswerCanBeAskedForAgain) {
 }
 
 TEST_F(ScanTest, AScannedCodeLogsThePhoneIn) {
-  say(m_role_auth_toc{.err_code = 3003, .reason = "请扫码登录"});
+  Channel::setIdentifier("saomabangding");
+  GameGlobal.isAndroid = true;
+  Dispatcher::dispatchEvent(EventType::SELECT_SERVER_CHANGED, server);
   LoginController::getLoginView()->showQRScanView();
   press("扫一扫");
   ASSERT_TRUE(scanner->answer);
   scanner->answer("https://somewhere.else");
   pass(0.1);
   EXPECT_TRUE(sees("二维码无法识别"));
-  logIn();
   scanner->answer(R"({"account_name":"web17","token":"t","token_expire_time":1700000000,"server_id":3})");
+  pass(0.1);
   const auto auth = sent<m_qr_code_auth_tos>();
   ASSERT_TRUE(auth);
   EXPECT_EQ(auth->account_name, "web17");

@@ -24,6 +24,8 @@ TEST_F(AndroidTest, EveryServiceIsAStaticCallWithItsSignature) {
       {[] { device().rebootApp(); }, "com/pemmik/EngineActivity", "rebootApp", "()V"},
       {[] { device().getFacNo(); }, "com/pemmik/EngineActivity", "getUniID", fmt::format("(){}", text)},
       {[] { device().copyText("a"); }, "com/pemmik/GameUtil", "copyText", fmt::format("({})V", text)},
+      {[] { MessageDispatcher::getInstance().device.openApkFile("a"); }, "com/pemmik/EngineActivity",
+       "openApkFile", fmt::format("({})V", text)},
       {[] { device().installGameBox(); }, "com/pemmik/EngineActivity", "installGameBox", "()V"},
       {[] { device().startScanQRLogin({}); }, "com/pemmik/EngineActivity", "startScanQRLogin", "()V"},
       {[] { device().scanQrCode({}, {}); }, "com/pemmik/EngineActivity", "scanQrCode",
@@ -246,6 +248,9 @@ TEST_F(AndroidTest, TheAndroidSideCanMakeThePlayerWait) {
   EXPECT_EQ(onTop(), before + 1);
   AndroidCallIn::callIn("controWaitingInScript", "close");
   EXPECT_EQ(onTop(), before);
+  for (const char* message : {"账号已切换", "又一次"}) AndroidFusionSdk::exitGame(message);
+  EXPECT_TRUE(shown("账号已切换"));
+  EXPECT_FALSE(shown("又一次")) << "one dialog is enough";
   AndroidCallIn::callIn("AlerView", "维护通知");
   EXPECT_TRUE(shown("维护通知"));
 }

@@ -51,6 +51,18 @@ TEST_F(DeviceTest, PropertiesAreReadByName) {
   EXPECT_EQ(getDeviceInfByKey("POCKET"), "");
 }
 
+TEST(RestartDeathTest, TheProgramStartsItselfAnewWithItsWords) {
+  std::string program = "test", words = "--gtest_filter=none";
+  char* all[] = {program.data(), words.data(), nullptr};
+  EXPECT_EXIT(
+      {
+        device().rebootApp();
+        restartIfAsked(all);
+        std::_Exit(9);
+      },
+      testing::ExitedWithCode(0), "");
+}
+
 class PauseTest : public testing::Test {
  protected:
   PauseTest() {

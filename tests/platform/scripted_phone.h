@@ -23,6 +23,7 @@
 #include "gamecore/proto/payment.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/html_label.h"
+#include "native/message_dispatcher.h"
 
 class PhoneTest : public testing::Test {
  protected:
@@ -41,6 +42,7 @@ class PhoneTest : public testing::Test {
     engine::Stage::clear();
     Sdk::setMaker(nullptr);
     setDevice(nullptr);
+    MessageDispatcher::getInstance().device = {};
     AndroidBridge::setSide(nullptr);
     IosBridge::setSide(nullptr);
     GameGlobal = {};

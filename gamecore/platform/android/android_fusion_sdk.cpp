@@ -176,6 +176,10 @@ void AndroidFusionSdk::submitGameRoleInfo(RoleReport report) {
 
 bool AndroidFusionSdk::exitSDK() { return call<bool>(fusionSdkUtils, "doSDKExit").value_or(false); }
 
+void AndroidFusionSdk::exitGame(std::string_view message) {
+  showRestartDialog([] { device().exitGameNow(); }, message);
+}
+
 void AndroidFusionSdk::customButtonHandler() {
   showRestartDialog([] { callWithJson("logout"); }, {}, true);
 }

@@ -32,6 +32,8 @@ class AndroidFusionSdk : public ChannelSdk {
   void submitGameRoleInfo(RoleReport report) override;
 
   bool exitSDK() override;
+  /// Leaves the player no way but to end the game; an absent message says why.
+  static void exitGame(std::string_view message = {});
   /// A button of the service's own; it logs the account out.
   void customButtonHandler();
 

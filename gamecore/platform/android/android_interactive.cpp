@@ -6,6 +6,7 @@
 #include "gamecore/platform/android/android_message_queue.h"
 #include "gamecore/platform/ios/sdk_script_msg.h"
 #include "gamecore/platform/pauses.h"
+#include "native/message_dispatcher.h"
 
 using AndroidBridge::call;
 using AndroidClass::engineActivity;
@@ -13,6 +14,18 @@ using AndroidClass::engineActivity;
 namespace {
 
 Device::Answer scanning;
+
+/// What the native layer leaves to the device.
+void serveNativeLayer() {
+  auto& asked = MessageDispatcher::getInstance().device;
+  asked.isWifiConnected = [] { return call<bool>(engineActivity, "isWifiConnected").value_or(false); };
+  asked.openUrl = [](const std::string& url) { call(engineActivity, "openUrl", url); };
+  asked.openApkFile = [](const std::string& path) { call(engineActivity, "openApkFile", path); };
+  asked.showExitDialog = [](const std::string& title, const std::string& text, const std::string& yes,
+                            const std::string& no) {
+    call(engineActivity, "showExitDialog", title, text, yes, no);
+  };
+}
 
 }  // namespace
 
@@ -76,6 +89,7 @@ void startOnAndroid(AndroidBridge::Side side) {
   GameGlobal.isWindows = GameGlobal.iosPlat = false;
   GameGlobal.isAndroid = true;
   AndroidBridge::setSide(std::move(side));
+  serveNativeLayer();
   setDevice(std::make_unique<AndroidInteractive>());
   AndroidMessageQueue::init();
   SdkScriptMsg::init();
