@@ -26,7 +26,7 @@ AlertView::AlertView(AlertSpec spec, const Ref<>& owner)
   setAnchorUsed(true);
   setAnchorPoint({0.5f, 0.5f});
   screenShotCreateBlurredSpr(*this);
-  addChildEx(*this, new9Spr("#common/bg5.png", spec.size), {0.5f, 0.5f});
+  addBackground(*this, "#common/bg5.png");
   addTitle(spec);
 
   if (!spec.content)

@@ -67,7 +67,7 @@ Ref<> buildMarquee() {
   Log::debug("broadcast", "initBroadcastPanel");
   const float wide = width();
   auto panel = ui::newNode({wide + 24, 40});
-  ui::addChild(*panel, ui::new9Spr(bar, {wide + 24, 40}), at(0, 0).anchor(0, 0));
+  ui::addBackground(*panel, bar);
   ui::addChild(*panel, make<engine::ClipNode>(Size{wide - 24, 40}), at(20, 0).z(1))->setTag(1);
   return ui::addChild(*LayerManager::windowLayer, std::move(panel),
                       at((screen().width - wide - 24) / 2, screen().height - 65));

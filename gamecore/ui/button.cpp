@@ -37,11 +37,7 @@ void Button::click() {
   if (isUsable()) onClicked();
 }
 
-void Button::onClicked() {
-  // The work may bind another one, or remove the button.
-  const auto work = click_;
-  if (work) work(*this);
-}
+void Button::onClicked() { notify(click_, *this); }
 
 void Button::setContentSize(Size size) {
   options_.box = size;
@@ -129,8 +125,7 @@ void ClaimButton::setState(State state) {
 
 void ClaimButton::onClicked() {
   if (state_ == ready) return Button::onClicked();
-  const auto work = options_.onNotYet;
-  if (work) work();
+  notify(options_.onNotYet);
 }
 
 Own<ClaimButton> newClaimButton(ClaimButton::State state, ClaimButton::Options options) {

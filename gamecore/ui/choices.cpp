@@ -28,8 +28,7 @@ CheckBox::CheckBox(const Text& caption, Options options)
                [this](const Touch& touch) {
                  if (!containsWorldPoint(touch.location)) return;
                  setSelected(!selected_);
-                 const auto work = click_;
-                 if (work) work(selected_);
+                 notify(click_, selected_);
                }});
 }
 
@@ -62,7 +61,7 @@ ChoiceGroup::ChoiceGroup(Options options) : selected_(options.selected) {
              [this, index](const Touch&) {
                if (index == selected_) return;
                select(index);
-               if (changed_) changed_(index);
+               notify(changed_, index);
              }});
   }
   setContentSize(lineUp(boxes_, options.dir, options.gap));
@@ -84,8 +83,7 @@ TabBar::TabBar(Options options) : options_(std::move(options)), selected_(option
     tabs_.back()->onClick([this, index] {
       if (index == selected_ || (may_ && !may_(index))) return;
       onSetButtonSelected(index);
-      const auto work = changed_;
-      if (work) work(index);
+      notify(changed_, index);
     });
   }
   setContentSize(lineUp(tabs_, options_.dir, options_.gap));

@@ -38,8 +38,7 @@ void UIProgress::setValue(float value) {
 void UIProgress::drag(const Touch& touch) {
   const int before = value();
   setValue(convertToNodeSpace(touch.location).x / std::max(1.0f, getContentSize().width) * 100);
-  const auto work = options_.callback;
-  if (value() != before && work) work(value());
+  if (value() != before) notify(options_.callback, value());
 }
 
 LblBtnLineView::LblBtnLineView(const Text& text, std::function<void()> work, LineButtonOptions options)

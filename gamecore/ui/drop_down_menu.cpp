@@ -18,7 +18,7 @@ DropDownMenu::DropDownMenu(MenuOptions options)
     size = {options_.itemsize.width + (count > mostShown ? barWidth : 0),
             options_.itemsize.height * static_cast<float>(std::min(count, mostShown))};
   setContentSize(size);
-  ui::addChild(*this, new9Spr(options_.bgPath, size), at(0, 0).anchor(0, 0));
+  addBackground(*this, options_.bgPath);
 
   ListOptions list{.count = count, .view = size, .cell = options_.itemsize};
   list.fill = [this](Node& cell, int index) { fill(cell, index); };
@@ -62,7 +62,7 @@ DropDownMenu2::DropDownMenu2(DropDownOptions options)
     : Node(options.headsize), options_(std::move(options)), selected_(options_.defaultIndex) {
   const Size head = options_.headsize;
   if (options_.itemWidth == 0) options_.itemWidth = head.width;
-  ui::addChild(*this, new9Spr(options_.headbg, head), at(0, 0).anchor(0, 0));
+  addBackground(*this, options_.headbg);
   headLabel_ =
       ui::addChild(*this, newLabel("", {.size = 18}), at(options_.itemWidth / 2 - 12, head.height / 2));
   select(selected_);
@@ -129,8 +129,7 @@ void DropDownMenu2::open() {
       ->setSelectItemHandler([this](int index) {
         select(index);
         close();
-        const auto work = options_.callback;
-        if (work) work(index);
+        notify(options_.callback, index);
       });
 }
 

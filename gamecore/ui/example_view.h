@@ -35,7 +35,7 @@ class ExampleView : public ui::BasePanel {
 
   void fill(Node& cell, int index) {
     const Gift& gift = gifts_[index - 1];
-    ui::addChildEx(cell, ui::new9Spr("#common/itemBG.png", {506, 68}), {0.5f, 0.5f});
+    ui::addBackground(cell, "#common/itemBG.png", 2);
     ui::addChild(cell, ui::newLabel(gift.name), at(20, 36).anchor(0, 0.5f));
     ui::addChild(cell, ui::newClaimButton(gift.state), at(425, 36))->onClick([this, index] { take(index); });
   }

@@ -56,7 +56,7 @@ Ref<BaseLayer> creatBlockView(Size size, BlockViewOptions options) {
   auto view = make<BlockView>(size, std::move(options.onClose));
   addDimming(*view);
   if (options.closesOutside) closeOnTouchOutside(*view);
-  if (!options.bgImg.empty()) addChildEx(*view, new9Spr(options.bgImg, size), {0.5f, 0.5f});
+  if (!options.bgImg.empty()) addBackground(*view, options.bgImg);
   LayerManager::createLayers();
   return PanelManager::pushView(Own<BaseLayer>(std::move(view)));
 }

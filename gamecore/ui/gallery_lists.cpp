@@ -17,7 +17,7 @@ void lists(Node& page) {
            .cell = {330, 64},
            .fill =
                [](Node& cell, int index) {
-                 addChildEx(cell, new9Spr("#common/itemBG.png", {326, 60}), {0.5f, 0.5f});
+                 addBackground(cell, "#common/itemBG.png", 2);
                  addChild(cell, newLabel(number(index, "第") + "名", {.size = 18, .color = color::yellow}),
                           at(16, 32).anchor(0, 0.5f));
                  addChild(cell, newLabel(number(index, "玩家"), {.size = 18}), at(96, 32).anchor(0, 0.5f));
@@ -52,7 +52,7 @@ void lists(Node& page) {
   const auto turning = section(page, "newPageTableview", {375, 0, 370, 255});
   const auto dots = addChild(turning, createPagePoint(5), at(185, 20));
   const auto fillPage = [](Node& card, int index) {
-    addChildEx(card, new9Spr("#common/bg5.png", card.getContentSize()), {0.5f, 0.5f});
+    addBackground(card, "#common/bg5.png");
     addChildEx(card, newLabel(number(index, "第") + "页", {.size = 26, .color = color::yellow}),
                {0.5f, 0.5f});
   };

@@ -73,7 +73,7 @@ RuleDescView::RuleDescView(const RuleText& rule) : BaseLayer(Touches::swallowed)
   setContentSize(size);
 
   addDimming(*this, 200);
-  ui::addChild(*this, new9Spr("#common/bg5.png", size), at(0, 0).anchor(0, 0));
+  addBackground(*this, "#common/bg5.png");
   addChildEx(*this, newLabel("系统说明", {.size = 20, .color = color::yellow}), {0.5f, 1}, {0, -10},
              anchored(0.5f, 1));
   addChildEx(*this, new9Spr("ui/filter.png", {size.width - 100, 3}), {0.5f, 1}, {0, -40}, anchored(0.5f, 1));
@@ -88,6 +88,16 @@ void RuleDescView::onCloseClickedHandler() {
 bool RuleDescView::onTouchBegan(const Touch& touch) {
   if (!containsWorldPoint(touch.location)) onCloseClickedHandler();
   return true;
+}
+
+void listenForRules() {
+  Dispatcher::addEventListener(EventType::OPEN_CLOSE_RULE_DESC_VIEW, [](const OpenClose& how) {
+    static Ref<RuleDescView> open;
+    if (how.tag == OpenClose::close) return PanelManager::popView(std::exchange(open, nullptr));
+    if (open) return;
+    const RuleText* text = how.get<RuleText>();
+    open = PanelManager::pushView(make<RuleDescView>(text ? *text : RuleText()));
+  }).forever();
 }
 
 void showRuleDesc(int gameDesc) { showRuleDesc(RuleText{.desc = textOf(gameDesc)}); }

@@ -33,12 +33,12 @@ struct RuleText {
 class RuleDescView : public BaseLayer {
  public:
   explicit RuleDescView(const RuleText& text);
-  explicit RuleDescView(const OpenClose& how)
-      : RuleDescView(how.get<RuleText>() ? *how.get<RuleText>() : RuleText()) {}
   void onCloseClickedHandler() override;
   bool onTouchBegan(const Touch& touch) override;
 };
-/// Raises the event above.
+/// The popup opens and closes with the event above, one at a time; ui::start() calls this once.
+void listenForRules();
+/// Raises the event.
 void showRuleDesc(int gameDesc);
 void showRuleDesc(RuleText text);
 

@@ -10,7 +10,7 @@ namespace ui {
 
 InputBox::InputBox(Size size, EditOptions options) : Node(size) {
   setAnchorPoint({0.5f, 0.5f});
-  if (!options.background.empty()) addChildEx(*this, make<Sprite9>(options.background, size), {0.5f, 0.5f});
+  if (!options.background.empty()) addBackground(*this, options.background);
   box_ = addChildEx(
       *this,
       make<engine::EditBox>(Size{size.width - 16, size.height}, engine::Font{options.size}, options.color),
@@ -24,8 +24,8 @@ InputBox::InputBox(Size size, EditOptions options) : Node(size) {
       std::erase_if(digits, [](char letter) { return letter < '0' || letter > '9'; });
       if (digits != box_->getText()) box_->setText(digits);
     }
-    const auto work = event == "changed" ? changed_ : event == "ended" ? ended_ : nullptr;
-    if (work) work();
+    if (event == "changed") notify(changed_);
+    if (event == "ended") notify(ended_);
   });
 }
 

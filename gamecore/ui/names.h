@@ -7,6 +7,7 @@
 #include "engine/node.h"
 #include "engine/shapes.h"
 #include "engine/sprite.h"
+#include "gamecore/util/signal.h"
 
 using engine::Align;
 using engine::Color;

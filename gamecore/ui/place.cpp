@@ -2,6 +2,12 @@
 
 namespace ui {
 
+Ref<Sprite9> addBackground(Node& node, std::string_view image, float margin) {
+  const Size size = node.getContentSize();
+  return addChildEx(node, make<Sprite9>(image, Size{size.width - 2 * margin, size.height - 2 * margin}),
+                    {0.5f, 0.5f});
+}
+
 Vec2 pointIn(const Node& node, Vec2 fraction, Vec2 offset) {
   const Size size = node.getContentSize();
   return Vec2{size.width * fraction.x, size.height * fraction.y} + offset;

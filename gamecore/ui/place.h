@@ -66,6 +66,9 @@ Ref<T> addChildAuto(const Layout& layout, const Ref<Parent>& parent, Own<T> chil
   return addChildAuto(layout, *parent, std::move(child), key, place);
 }
 
+/// Fills the node with a stretched picture, under what is added later. A margin keeps rows of a list apart.
+Ref<Sprite9> addBackground(Node& node, std::string_view image, float margin = 0);
+
 /// A point of the node as fractions of its size, moved by an offset.
 Vec2 pointIn(const Node& node, Vec2 fraction, Vec2 offset = {});
 

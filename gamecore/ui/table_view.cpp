@@ -18,8 +18,7 @@ TableView::TableView(ListOptions options)
                  const int index = indexAt(touch.location);
                  if (index == 0 || index != indexAt(touch.start)) return;
                  setDefaultIndex(index);
-                 const auto work = select_;
-                 if (work) work(index);
+                 notify(select_, index);
                }});
 }
 

@@ -12,7 +12,7 @@ void start() {
   if (GameGlobal.isWindows)
     TimerManager::addTimer(
         "layout files", [] { Layout::reloadChanged(); }, 0.5);
-  window<RuleDescView>(EventType::OPEN_CLOSE_RULE_DESC_VIEW).forever();
+  listenForRules();
   PanelManager::addNamedView("gallery", [](const std::any&) { return make<GalleryView>(); });
   PanelManager::addNamedView("example", [](const std::any&) { return make<ExampleView>(); });
 }

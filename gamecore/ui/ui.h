@@ -16,7 +16,6 @@
 #include "gamecore/ui/sprite.h"          // nodes, pictures, animations, sheets
 #include "gamecore/ui/stack.h"           // rows, columns, logs
 #include "gamecore/ui/table_view.h"  // lists, grids, pages; chat_content_view.h: rows of different heights
-#include "gamecore/ui/window.h"      // windows opened by their events
 
 namespace ui {
 

@@ -54,6 +54,12 @@ std::function<void(Args...)> taking(Work work) {
   }
 }
 
+/// Calls the function if there is one. It may be replaced or taken away meanwhile.
+template <class... Args, class... Given>
+void notify(const std::function<void(Args...)>& work, Given&&... given) {
+  if (const auto called = work) called(std::forward<Given>(given)...);
+}
+
 template <class... Args>
 class Signal {
  public:

@@ -61,16 +61,13 @@ TEST_F(Gallery, TheExampleWorksAsItIsWritten) {
   EXPECT_NE(page.find("```\n" + read("data/layout/ExampleView.txt") + "```"), page.npos);
 
   LayerManager::createLayers();
-  auto opened = ui::window<ExampleView>(EventType::OPEN_CLOSE_EXAMPLE_VIEW);
-  Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_EXAMPLE_VIEW);
+  PanelManager::showView("example");
   save("example");
   ASSERT_TRUE(PanelManager::isViewExist("ExampleView"));
   tap(Vec2{810, 357});  // the gift that waits
   tap(Vec2{717, 287});  // "确 定"
   save("example2");
   EXPECT_FALSE(Layout::missing().size());
-  Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_EXAMPLE_VIEW, {.tag = OpenClose::close});
-  EXPECT_FALSE(PanelManager::isViewExist("ExampleView"));
 }
 
 }  // namespace
