@@ -13,6 +13,7 @@ namespace {
 constexpr const char* help = R"(Starts the client.
   --home DIR     where this player's files lie
   --size WxH     size of the screen in points (1280x720)
+  --resources    choose before the login whose resources to show
 )";
 
 /// Until the window is closed.
@@ -38,13 +39,16 @@ void play() {
 
 int main(int count, char** words) {
   client::Options options;
-  for (int i = 1; i < count; i += 2) {
-    const std::string_view word = words[i], value = i + 1 < count ? words[i + 1] : "";
-    if (word == "--home" && !value.empty()) {
-      options.home = value;
+  for (int i = 1; i < count; ++i) {
+    const std::string_view word = words[i];
+    const char* value = i + 1 < count ? words[i + 1] : "";
+    if (word == "--resources") {
+      options.chooseResources = true;
+    } else if (word == "--home" && *value) {
+      options.home = words[++i];
     } else if (word == "--size" &&
-               std::sscanf(words[i + 1], "%fx%f", &options.size.width, &options.size.height) == 2) {
-      continue;
+               std::sscanf(value, "%fx%f", &options.size.width, &options.size.height) == 2) {
+      ++i;
     } else {
       std::fputs(help, word == "--help" ? stdout : stderr);
       return word == "--help" ? 0 : 2;

@@ -141,11 +141,6 @@ std::string MessageDispatcher::callBackForScript(NativeQuery query) const {
       return settings.updateServer;
     case NativeQuery::channel:
       return settings.channel;
-    case NativeQuery::addDownloadFolder:
-      device.addSearchPath(settings.downloadFolder);
-      return {};
-    case NativeQuery::downloadFolderEntry:
-      return settings.downloadFolder;
     case NativeQuery::cppVersion:
       return settings.cppVersion;
     case NativeQuery::libraryVersion:

@@ -15,10 +15,8 @@
 
 /// What the game may ask with callBackForScript.
 enum class NativeQuery {
-  updateServer = 1,         // base address of the update server
-  channel = 2,              // identifier of the distribution channel
-  addDownloadFolder = 3,    // puts the download folder among the engine's search paths
-  downloadFolderEntry = 4,  // that folder as it stands among the search paths
+  updateServer = 1,  // base address of the update server
+  channel = 2,       // identifier of the distribution channel
   cppVersion = 8,
   libraryVersion = 9,  // 0.a.b as a * 1000 + b
 };
@@ -89,11 +87,9 @@ class MessageDispatcher {
 
   /// What only the device or the engine can do; the client fills these in when it starts.
   struct Device {
-    std::function<void(const std::string& folder)> addSearchPath = [](auto&) {};
     std::function<void(const std::string& url)> openUrl = [](auto&) {};
     std::function<void(const std::string& path)> openApkFile = [](auto&) {};
     std::function<bool()> isWifiConnected = [] { return true; };
-    std::function<std::string()> getPhoneIMEI = [] { return std::string(); };
     std::function<void(const std::string& title, const std::string& text, const std::string& yes,
                        const std::string& no)>
         showExitDialog = [](auto&, auto&, auto&, auto&) {};

@@ -9,15 +9,17 @@
 #include <nlohmann/json.hpp>
 
 #include "gamecore/log/log.h"
+#include "gamecore/util/clock.h"
 
 namespace practice {
 namespace {
 
 constexpr const char* kServer = "本地1服";
 
-std::string localTime(std::time_t seconds) {
+std::string wallClock(std::time_t time) {
+  const std::time_t here = time + serverZone;
   std::tm parts{};
-  localtime_r(&seconds, &parts);
+  gmtime_r(&here, &parts);
   char text[32];
   return {text, std::strftime(text, sizeof text, "%Y-%m-%d %H:%M:%S", &parts)};
 }
@@ -26,7 +28,7 @@ std::string serverList(const Pages& pages) {
   const nlohmann::json server = {{"ip", "127.0.0.1"},
                                  {"port", std::to_string(pages.gamePort)},
                                  {"status", pages.serverStatus},
-                                 {"time", localTime(pages.openedTime)}};
+                                 {"time", wallClock(pages.openedTime)}};
   return nlohmann::json{{"list", {{kServer, server}}}, {"default", kServer}}.dump();
 }
 

@@ -275,9 +275,9 @@ void drawWheel(Job& job) {
   const Tone t = toneOf(job.what, "blue");
   if (job.what.has("wedge")) {
     const float w = b.width(), h = b.height();
-    b.path(fmt::format("M{} {}L{} {}Q{} {} {} {}Z", w, h, w - h * 0.383f * 1.08f, h * 0.076f, w - h * 0.2f, 0,
-                       w, 0),
-           b.down(t.light.withAlpha(220), t.dark.withAlpha(220)) + stroke(gold, 1.5f));
+    b.path(
+        fmt::format("M{} {}L{} {}Q{} {} {} {}Z", w, h, w - h * 0.707f, h * 0.293f, w - h * 0.414f, 0, w, 0),
+        b.down(t.light.withAlpha(220), t.dark.withAlpha(220)) + stroke(gold, 1.5f));
     return;
   }
   const float radius = std::min(c.x, c.y) - 1;

@@ -28,6 +28,8 @@ struct LevelChange {
   double oldExp = 0;
 };
 
+inline constexpr int openDepot = 1;
+
 namespace EventType {
 
 inline Event<const LevelChange&> ROLE_LEVEL_CHANGED{"ROLE_LEVEL_CHANGED"};
@@ -39,9 +41,9 @@ inline Event<const GoodsPtr&> REQUEST_ZHANSHEN_EQUIP_LOAD{"REQUEST_ZHANSHEN_EQUI
 inline Event<const GoodsPtr&> REQUEST_USE_GOODS{"REQUEST_USE_GOODS"};
 inline Event<const GoodsPtr&> REQUEST_DELETE{"REQUEST_DELETE"};
 
-inline WindowEvent BAG_RONGLIAN{"BAG_RONGLIAN"};  // recycling
-inline WindowEvent OPEN_CLOSE_BAG_VIEW{"OPEN_CLOSE_BAG_VIEW"};
-inline WindowEvent OPEN_CLOSE_DUANZAO_VIEW{"OPEN_CLOSE_DUANZAO_VIEW"};        // forging
+inline WindowEvent BAG_RONGLIAN{"BAG_RONGLIAN"};                        // recycling
+inline WindowEvent OPEN_CLOSE_BAG_VIEW{"OPEN_CLOSE_BAG_VIEW"};          // type openDepot: beside the depot
+inline WindowEvent OPEN_CLOSE_DUANZAO_VIEW{"OPEN_CLOSE_DUANZAO_VIEW"};  // forging
 inline WindowEvent OPEN_CLOSE_SHENZHUANG_VIEW{"OPEN_CLOSE_SHENZHUANG_VIEW"};  // myth equipment
 inline WindowEvent OPEN_CLOSE_FUWEN_DIVIDE_VIEW{"OPEN_CLOSE_FUWEN_DIVIDE_VIEW"};
 inline WindowEvent OPEN_CLOSE_SHENQISYSTEM_VIEW{"OPEN_CLOSE_SHENQISYSTEM_VIEW"};  // type: the generation

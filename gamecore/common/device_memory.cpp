@@ -1,29 +1,60 @@
 #include "gamecore/common/device_memory.h"
 
+#include "engine/store.h"
 #include "gamecore/manager/date_util.h"
+#include "gamecore/manager/game_global.h"
 #include "gamecore/manager/helper.h"
+#include "gamecore/manager/native_facts.h"
 #include "gamecore/stores/my_role.h"
 
 namespace GameUtil {
+
+// --- For this device ---
+
+std::string getDeviceText(std::string_view key) {
+  return isUserFileToolsEnable() ? UserFileTools::getValueByKey(key) : engine::deviceStore().text(key);
+}
+
+void setDeviceText(std::string_view key, std::string_view text) {
+  isUserFileToolsEnable() ? UserFileTools::setValueByKey(key, text)
+                          : engine::deviceStore().setText(key, text);
+}
+
+bool isUserFileToolsEnable() {
+  return (GameGlobal.isAndroid || GameGlobal.isWindows) && largeThenVersion_0_2_8();
+}
+
+// --- For the role that plays ---
+
 namespace {
 
-std::string keyOf(int bubble) {
-  return fmt::format("{}qiPaoTips{}", static_cast<std::int64_t>(myRole.role_id), bubble);
+std::string roleKey(std::string_view key) {
+  return fmt::format("{}{}", static_cast<std::int64_t>(myRole.role_id), key);
 }
+
+std::string getRoleText(std::string_view key) { return myRole.role_id ? getDeviceText(roleKey(key)) : ""; }
+void setRoleText(std::string_view key, std::string_view text) {
+  if (myRole.role_id) setDeviceText(roleKey(key), text);
+}
+
+std::string bubbleKey(int key) { return fmt::format("qiPaoTips{}", key); }
 
 std::string today() {
   const DateUtil::Date now = DateUtil::getDate();
   return fmt::format("{:04}{:02}{:02}", now.year, now.month, now.day);
 }
 
+constexpr std::string_view autoRun = "autoRunMainMiss";
+
 }  // namespace
 
-void setQiPaoByKeys(int key) {
-  if (myRole.role_id != 0) UserFileTools::setValueByKey(keyOf(key), today());
-}
+void setQiPaoByKeys(int key) { setRoleText(bubbleKey(key), today()); }
+bool getQiPaoByKeys(int key) { return getRoleText(bubbleKey(key)) == today(); }
 
-bool getQiPaoByKeys(int key) {
-  return myRole.role_id != 0 && UserFileTools::getValueByKey(keyOf(key)) == today();
-}
+void setRecycleSetInfor(std::string_view key, std::string_view value) { setRoleText(key, value); }
+std::string getRecycleSetInfor(std::string_view key) { return getRoleText(key); }
+
+void setAutoRunMainMission(bool on) { setRoleText(autoRun, on ? "true" : "false"); }
+bool getAutoRunMainMission() { return getRoleText(autoRun) == "true"; }
 
 }  // namespace GameUtil

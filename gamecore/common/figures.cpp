@@ -41,3 +41,14 @@ Own<Animations> createPlayerManager(int category, int sex, int weapon, int cloth
 }
 
 }  // namespace ui
+
+p_map_role FunctionUtil::changeRoleData(const p_skin& skin, double roleId, std::string roleName, int titleId,
+                                        double familyId, std::string familyName, int sex) {
+  return {.role_id = roleId,
+          .family_id = familyId,
+          .sex = static_cast<std::uint8_t>(sex),
+          .cur_title = titleId,
+          .role_name = std::move(roleName),
+          .family_name = std::move(familyName),
+          .skin = skin};
+}

@@ -13,3 +13,9 @@ Own<Animations> createPlayerManager(int category, int sex, int weapon, int cloth
                                     int stamp = 0);
 
 }  // namespace ui
+
+namespace FunctionUtil {
+/// The record from which a head plate shows a role that only stands there.
+p_map_role changeRoleData(const p_skin& skin, double roleId = 0, std::string roleName = {}, int titleId = 0,
+                          double familyId = 0, std::string familyName = {}, int sex = 1);
+}  // namespace FunctionUtil

@@ -1,9 +1,12 @@
 #include "gamecore/common/gallery.h"
 
+#include "gamecore/common/ba_gua_node.h"
+#include "gamecore/common/button_effects.h"
 #include "gamecore/common/floating_window.h"
 #include "gamecore/common/game_effects.h"
 #include "gamecore/common/goods_tip.h"
 #include "gamecore/common/guide.h"
+#include "gamecore/common/link_view.h"
 #include "gamecore/common/money.h"
 #include "gamecore/common/quick_buy_item.h"
 #include "gamecore/common/reward_strip.h"
@@ -154,6 +157,29 @@ void figures(Node& page) {
   }
 }
 
+void lights(Node& page) {
+  float x = 110;
+  const auto add = [&](const Text& name, Own<ui::Button> button, auto light) {
+    light(*ui::addChild(page, std::move(button), at(x, 460)));
+    note(refTo(page), name, {x, 400});
+    x += 185;
+  };
+  add("addLightEffToBtn", ui::newBlueButton("升 级"),
+      [](Node& button) { GameUtil::addLightEffToBtn(button); });
+  add("addLingQuEffToBtn", ui::newBlueButton("领 取"),
+      [](Node& button) { GameUtil::addLingQuEffToBtn(button); });
+  add("addRedEffToBtn", ui::newRed2Button("进 入"), [](Node& button) { GameUtil::addRedEffToBtn(button); });
+  add("addBigRedEffToBtn", ui::newRed2Button("挑 战"),
+      [](Node& button) { GameUtil::addBigRedEffToBtn(button); });
+  add("addLongEffToBtn", ui::newRed2Button("一键领取"),
+      [](Node& button) { GameUtil::addLongEffToBtn(button); });
+  add("addJiaHaoEffToBtn", ui::newCustomButton({"#common/goodsBj2.png"}),
+      [](Node& button) { GameUtil::addJiaHaoEffToBtn(button); });
+  ui::addChild(page, getBaGuaNode(), at(220, 180))->setScale(0.8f);
+  const auto ways = ui::addChild(page, ui::newGetWayView({.size = {323, 360}}), at(480, 4));
+  ways->creatView({1001, 1101});
+}
+
 /// Buttons that open what lies over everything else.
 void overlays(Node& page) {
   float x = 90, y = 480;
@@ -190,6 +216,7 @@ void overlays(Node& page) {
   tip("藏宝图", owned(1110037, {.bagid = 1, .use_pos = {100001, 35, 87}}), GoodsPlace::inbag);
   tip("战神装备", owned(11030003, {.bagid = 1}), GoodsPlace::inbag);
   tip("预览", std::make_shared<GoodsModel>(sword(70)));
+  add("获得途径", [] { ui::showNewGetWayView2({.itemId = gameconfig::huoqutujing.begin()->itemId}); });
   add("TimeDialog", [] {
     ui::showTimeDialog({.time = 10, .msg = "队长邀请你进入副本，是否同意？", .btns = {{"拒绝"}, {"同意"}}});
   });
@@ -242,5 +269,6 @@ void addCommonGallery() {
   pages.push_back({"道 具", items});
   pages.push_back({"奖 励", rewards});
   pages.push_back({"数 值", figures});
+  pages.push_back({"光 效", lights});
   pages.push_back({"浮 层", overlays});
 }

@@ -1,9 +1,9 @@
 #include "gamecore/common/goods_panel.h"
 
 #include "gamecore/common/formats.h"
+#include "gamecore/common/game_names.h"
 #include "gamecore/common/item_kinds.h"
 #include "gamecore/common/item_ports.h"
-#include "gamecore/common/judgements.h"
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/equip_recycle.h"
 #include "gamecore/config/tables/school.h"

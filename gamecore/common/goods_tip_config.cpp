@@ -68,7 +68,7 @@ constexpr Entry inBag[] = {
 constexpr Entry worn[] = {
     {equip, "卸 下", [](const GoodsTip2& tip) { takeOff(tip.model(), tip.roleIndex()); }},
     {equip, "强 化", strengthen, [](const GoodsModel& goods) { return goods.isEquipedInSlot(); }},
-    {equip, "合 成", [](const GoodsTip2&) { GameUtil::carryToNpcAndOpen(ringSmith, {.index = 3}); },
+    {equip, "合 成", [](const GoodsTip2&) { GameUtil::carryToNpcAndOpen(ringSmith, {.talk = {.index = 3}}); },
      [](const GoodsModel& goods) { return RoleModel::isRing(goods.itemConfig->kind); }},
 };
 

@@ -13,6 +13,8 @@ struct GuidePorts {
   std::function<bool()> isAutoRunMainMission = [] { return false; };
   /// The player has seen the hint that the settings can hide other players.
   std::function<void()> setForbidShowSetting = [] {};
+  /// A button of the main screen's activity rows, "dailyFB"; null: it is not shown.
+  std::function<Node*(std::string_view key)> getActivityBtnByKey = [](std::string_view) { return nullptr; };
 };
 inline GuidePorts guidePorts;
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "gamecore/common/system_open.h"
 #include "gamecore/config/tables/hero.h"
 #include "gamecore/stores/hero_list.h"
 #include "gamecore/stores/my_role.h"
@@ -21,7 +22,7 @@ int getCategoryByThreeRoleTabBarIndex(int index) {
 }
 
 bool isReached(const HeroRow& hero) {
-  if (hero.need_shenqi != 0) return heroPorts.isJiHuoShenQi(hero.need_shenqi);
+  if (hero.need_shenqi != 0) return systemOpenPorts.isJiHuoShenQi(hero.need_shenqi);
   return myRole.grade >= hero.open_grade ||
          (hero.open_vip > 0 && myRole.super_vip_level >= hero.open_vip && myRole.grade >= hero.min_grade);
 }
@@ -35,11 +36,44 @@ bool isCanJiHuo(int index) {
 
 namespace GameUtil {
 
-bool isOpenHero(int index) {
-  if (index == 1) return true;
+namespace {
+
+const p_hero* heroAt(int index) {
   const auto& heroes = HeroList::getInstance().hero_list;
   const auto hero = heroes.find(index - 1);
-  return hero != heroes.end() && !hero->second.base.is_faker;
+  return hero == heroes.end() ? nullptr : &hero->second;
+}
+
+}  // namespace
+
+bool isOpenHero(int index) {
+  if (index == 1) return true;
+  const p_hero* hero = heroAt(index);
+  return hero && !hero->base.is_faker;
+}
+
+const p_role_fight& fightOf(int index) {
+  const p_hero* hero = heroAt(index);
+  return hero ? hero->fight : myRole;
+}
+
+std::int64_t getMyMaxAttack() {
+  std::int64_t attack = 0;
+  for (const int index : {1, 2, 3})
+    if (isOpenHero(index)) attack += fightOf(index).max_attack;
+  return attack;
+}
+
+std::int64_t getTotalCombatPower() {
+  std::int64_t power = myRole.combat_power;
+  for (const auto& [seq, hero] : HeroList::getInstance().hero_list) power += hero.fight.combat_power;
+  return power;
+}
+
+bool hasAnyBuff(std::span<const int> buffTypes, std::span<const p_actor_buf> buffs, int exceptType) {
+  return std::ranges::any_of(buffs, [&](const p_actor_buf& buff) {
+    return buff.buff_type != exceptType && std::ranges::find(buffTypes, buff.buff_type) != buffTypes.end();
+  });
 }
 
 }  // namespace GameUtil

@@ -1,15 +1,12 @@
 // The three characters that a player leads: the main role (1) and a hero of each other class (2 and 3).
 #pragma once
 #include <array>
-#include <functional>
+#include <cstdint>
+#include <span>
 
 struct HeroRow;
-
-struct HeroPorts {
-  /// Whether an artifact of the second set is active.
-  std::function<bool(int artifact)> isJiHuoShenQi = [](int) { return false; };
-};
-inline HeroPorts heroPorts;
+struct p_actor_buf;
+struct p_role_fight;
 
 namespace HeroModel {
 
@@ -26,5 +23,18 @@ bool isCanJiHuo(int index);
 }  // namespace HeroModel
 
 namespace GameUtil {
+
 bool isOpenHero(int index);
-}
+
+/// The attributes with which one of the characters fights: fightOf(2).max_attack. A hero who is not there has
+/// the main role's.
+const p_role_fight& fightOf(int index);
+
+/// Of all characters together.
+std::int64_t getMyMaxAttack();
+std::int64_t getTotalCombatPower();
+
+/// Whether one of the buffs is of these types; `exceptType` does not count.
+bool hasAnyBuff(std::span<const int> buffTypes, std::span<const p_actor_buf> buffs, int exceptType = 0);
+
+}  // namespace GameUtil

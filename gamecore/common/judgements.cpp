@@ -2,27 +2,70 @@
 
 #include <algorithm>
 
+#include "gamecore/common/heroes.h"
+#include "gamecore/common/item_kinds.h"
 #include "gamecore/common/item_ports.h"
+#include "gamecore/config/attributes.h"
+#include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/hero_list.h"
 #include "gamecore/stores/role_model.h"
 
 namespace GameUtil {
 namespace {
 
+using itemKind::isOneOf;
+
 /// Rings and bracelets are worn in this slot and in the next one.
-bool isPaired(int kind) {
-  static constexpr int kinds[] = {107, 109, 161, 163, 2107, 2109};
-  return std::ranges::find(kinds, kind) != std::end(kinds);
+bool isPaired(int kind) { return isOneOf(kind, {107, 109, 161, 163, 2107, 2109}); }
+
+/// Items for the second of two such slots are of the first one's kind.
+int kindForSlot(int slot) {
+  return isOneOf(slot, {108, 110, 162, 164, 1108, 1110, 3108, 3110}) ? slot - 1 : slot;
 }
 
-bool fits(const ItemVoRow& type, int category, int sex) {
-  return (type.category_limit == 0 || type.category_limit == category) && (type.sex == 0 || type.sex == sex);
+struct Wearer {
+  int roleIndex, category, sex;
+};
+Wearer mainWearer() { return {1, myRole.category, myRole.sex}; }
+
+bool fits(const ItemVoRow& type, const Wearer& wearer) {
+  return (type.category_limit == 0 || type.category_limit == wearer.category) &&
+         (type.sex == 0 || type.sex == wearer.sex);
+}
+bool isReached(const ItemVoRow& type) {
+  return myRole.level >= type.levelNeed && myRole.grade >= type.gradeNeed;
 }
 
-bool beats(const ItemVoRow& type, int heroIndex, int position) {
-  const GoodsPtr worn = RoleModel::getInstance(heroIndex).getEquipsByLoadPosition(position);
-  return !worn || worn->id == 0 || type.combatPower > worn->itemConfig->combatPower ||
-         type.colorlndex > worn->itemConfig->colorlndex;
+/// By combat power or colour.
+bool isStronger(const ItemVoRow& one, const ItemVoRow& other) {
+  return one.combatPower > other.combatPower || one.colorlndex > other.colorlndex;
+}
+
+const ItemVoRow* wornAt(const Wearer& wearer, int slot) {
+  const GoodsPtr worn = RoleModel::getInstance(wearer.roleIndex).getEquipsByLoadPosition(slot);
+  return worn && worn->id != 0 ? worn->itemConfig : nullptr;
+}
+
+bool improves(const ItemVoRow& type, const Wearer& wearer) {
+  const auto beats = [&](int slot) {
+    const ItemVoRow* worn = wornAt(wearer, slot);
+    return !worn || isStronger(type, *worn);
+  };
+  return fits(type, wearer) && (beats(type.kind) || (isPaired(type.kind) && beats(type.kind + 1)));
+}
+
+/// The best items of the bag for slots whose piece they beat.
+BetterEquip betterInBag(const Wearer& wearer, std::initializer_list<int> slots,
+                        bool (*isBetter)(const ItemVoRow&, const ItemVoRow&)) {
+  BetterEquip best;
+  for (const GoodsPtr& goods : BagModel::getInstance().getAllBagGoods()) {
+    const ItemVoRow& type = *goods->itemConfig;
+    if (type.type != 1 || !isOneOf(type.kind, slots) || !fits(type, wearer) || !isReached(type)) continue;
+    const auto chosen = best.find(type.kind);
+    const ItemVoRow* rival = chosen != best.end() ? chosen->second->itemConfig : wornAt(wearer, type.kind);
+    if (!rival || isBetter(type, *rival)) best[type.kind] = goods;
+  }
+  return best;
 }
 
 }  // namespace
@@ -30,20 +73,75 @@ bool beats(const ItemVoRow& type, int heroIndex, int position) {
 bool isHaveBestEquip(const p_goods& record, bool ignoreLevel) {
   const GoodsModel goods(record.typeid_);
   const ItemVoRow& type = *goods.itemConfig;
-  if (!goods.isShowUpImgEquip()) return false;
-  if (!ignoreLevel && (myRole.level < type.levelNeed || myRole.grade < type.gradeNeed)) return false;
-
-  const auto improves = [&type](int heroIndex, int category, int sex) {
-    return fits(type, category, sex) && (beats(type, heroIndex, type.kind) ||
-                                         (isPaired(type.kind) && beats(type, heroIndex, type.kind + 1)));
-  };
-  if (improves(1, myRole.category, myRole.sex)) return true;
+  if (!goods.isShowUpImgEquip() || (!ignoreLevel && !isReached(type))) return false;
+  if (improves(type, mainWearer())) return true;
   if (RoleModel::isRing(type.kind)) return false;
-  return std::ranges::any_of(HeroList::getInstance().hero_list, [&](const auto& entry) {
+  return std::ranges::any_of(HeroList::getInstance().hero_list, [&type](const auto& entry) {
     const p_hero_base& hero = entry.second.base;
-    return !hero.is_faker && improves(hero.hero_seq + 1, hero.category, hero.sex);
+    return !hero.is_faker && improves(type, {hero.hero_seq + 1, hero.category, hero.sex});
   });
 }
+
+GoodsPtr getBestEquip(int kind, int category, int sex) {
+  kind = kindForSlot(kind);
+  const Wearer wearer = {1, category ? category : myRole.category, sex ? sex : myRole.sex};
+  GoodsPtr best;
+  const auto rank = [](const GoodsModel& goods) {
+    return std::tuple(goods.itemConfig->gradeNeed, goods.level, goods.reinforce_result);
+  };
+  for (const GoodsPtr& goods : BagModel::getInstance().getAllBagEquip()) {
+    const ItemVoRow& type = *goods->itemConfig;
+    if (type.kind != kind || type.level > myRole.level || type.gradeNeed > myRole.grade ||
+        !fits(type, wearer))
+      continue;
+    if (!best || rank(*goods) > rank(*best)) best = goods;
+  }
+  return best;
+}
+
+BetterEquip getBestEquip2() {
+  return betterInBag(mainWearer(), {101, 102, 103, 104, 105, 106, 107, 108, 109, 110, 198, 199},
+                     [](const ItemVoRow& one, const ItemVoRow& other) {
+                       return gameconfig::attackOf(one, myRole.category).max >
+                              gameconfig::attackOf(other, myRole.category).max;
+                     });
+}
+
+BetterEquip getBestEquipKindNum(int characterIndex) {
+  if (!isOpenHero(characterIndex)) return {};
+  Wearer wearer = mainWearer();
+  if (characterIndex > 1) {
+    const p_hero_base& hero = HeroList::getInstance().hero_list.at(characterIndex - 1).base;
+    wearer = {characterIndex, hero.category, hero.sex};
+  }
+  return betterInBag(wearer, {101, 102, 103, 104, 105, 106, 107, 108, 109, 110,
+                              198, 199, 141, 142, 143, 144, 145, 146, 147, 148},
+                     isStronger);
+}
+
+bool isEquipByTypeId(int typeId) {
+  const ItemVoRow* type = gameconfig::itemVO[typeId];
+  return type && ((type->kind >= 100 && type->kind <= 199) || GoodsModel::isOtherEquipKind(type->kind));
+}
+
+// --- The war god's ---
+
+namespace {
+
+constexpr int warGod = 10;
+
+template <class Wanted>
+GoodsPtr bestOfWarGod(Wanted wanted) {
+  GoodsPtr best;
+  for (const GoodsPtr& goods : BagModel::getInstance().getAllBagEquip()) {
+    const ItemVoRow& type = *goods->itemConfig;
+    if (type.category_limit != warGod || type.level > myRole.level || !wanted(type.kind)) continue;
+    if (!best || type.level > best->itemConfig->level) best = goods;
+  }
+  return best;
+}
+
+}  // namespace
 
 bool isHaveBestZhanshenEquip(const p_goods& record) {
   const int level = GoodsModel(record.typeid_).itemConfig->level;
@@ -55,18 +153,12 @@ bool isHaveBestZhanshenEquip(const p_goods& record) {
   return beatsWorn(record.type) || (paired && beatsWorn(record.type + 1));
 }
 
-std::string_view getPriceImage(int currency) {
-  switch (currency) {
-    case 2:
-      return "#common/gold.png";
-    case 3:
-      return "#common/bsilver.png";
-    case 4:
-    case 5:
-      return "#common/bgold.png";
-    default:
-      return "#common/silver.png";
-  }
+GoodsPtr getBestZhanshenEquip(int kind) {
+  return bestOfWarGod([wanted = kindForSlot(kind)](int kind) { return kind == wanted; });
+}
+
+bool getAnyZhansheneEquip(std::span<const int> kinds) {
+  return bestOfWarGod([kinds](int kind) { return std::ranges::find(kinds, kind) != kinds.end(); }) != nullptr;
 }
 
 }  // namespace GameUtil

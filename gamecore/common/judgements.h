@@ -1,6 +1,7 @@
-// What the game thinks of items: is this better than what I wear, in which colour is it written.
+// What the game thinks of equipment: is this better than what I wear, and what in the bag would be.
 #pragma once
-#include <string_view>
+#include <map>
+#include <span>
 
 #include "gamecore/stores/goods_model.h"
 
@@ -9,13 +10,26 @@ namespace GameUtil {
 /// Whether the main role or an opened hero would gain by wearing the item, which the green arrow says.
 /// The main role's level and rebirth grade count for all of them.
 bool isHaveBestEquip(const p_goods& record, bool ignoreLevel = false);
-/// The same for the equipment of the war god.
+
+/// The best piece of the bag for a slot: by rebirth grade, then level, then forging. Class and sex 0: the
+/// main role's. Null: there is none.
+GoodsPtr getBestEquip(int kind, int category = 0, int sex = 0);
+
+/// Pieces of the bag that are better than what is worn, one for each slot.
+using BetterEquip = std::map<int, GoodsPtr>;
+/// For the main role, by its class's attack.
+BetterEquip getBestEquip2();
+/// For any of the three characters, by combat power or colour.
+BetterEquip getBestEquipKindNum(int characterIndex = 1);
+
+/// Whether an item type is equipment by its kind.
+bool isEquipByTypeId(int typeId);
+
+// --- The war god's ---
 bool isHaveBestZhanshenEquip(const p_goods& record);
-
-/// The grade for ui::goodsColor by the `color` of an item type; 0: the type has none.
-constexpr int getIndexByItemColor(int color) { return color < 10 ? color : color > 18 ? 9 : color - 9; }
-
-/// The icon of a currency as shops number them.
-std::string_view getPriceImage(int currency);
+/// Of the highest tier. Null: the bag has none for this slot.
+GoodsPtr getBestZhanshenEquip(int kind);
+/// Whether the bag has anything for one of these slots.
+bool getAnyZhansheneEquip(std::span<const int> kinds);
 
 }  // namespace GameUtil

@@ -3,9 +3,7 @@
 #include <charconv>
 
 #include "engine/store.h"
-#include "gamecore/manager/game_global.h"
-#include "gamecore/manager/helper.h"
-#include "gamecore/manager/native_facts.h"
+#include "gamecore/common/device_memory.h"
 #include "gamecore/util/strings.h"
 
 namespace GameUtil {
@@ -13,20 +11,6 @@ namespace {
 
 constexpr std::string_view kAccount = "lastLoginName", kServers = "lastLoginServerInfo",
                            kHeroes = "allLoginServerHeroInfo";
-
-// Newer installers keep these in a file of their own.
-bool isUserFileToolsEnable() {
-  return (GameGlobal.isAndroid || GameGlobal.isWindows) && largeThenVersion_0_2_8();
-}
-
-std::string load(std::string_view key) {
-  return isUserFileToolsEnable() ? UserFileTools::getValueByKey(key) : engine::deviceStore().text(key);
-}
-
-void store(std::string_view key, std::string_view text) {
-  isUserFileToolsEnable() ? UserFileTools::setValueByKey(key, text)
-                          : engine::deviceStore().setText(key, text);
-}
 
 // The fields of a record stand between "#", the records between ";". A name may hold either.
 using Record = std::vector<std::string>;
@@ -55,7 +39,7 @@ std::string unpacked(std::string_view field) {
 
 std::vector<Record> loadRecords(std::string_view key) {
   std::vector<Record> records;
-  const std::string text = load(key);
+  const std::string text = getDeviceText(key);
   for (const std::string_view record : split(text, ";")) {
     records.emplace_back();
     for (const std::string_view field : split(record, "#")) records.back().push_back(unpacked(field));
@@ -70,7 +54,7 @@ void storeRecords(std::string_view key, const std::vector<Record>& records) {
     if (!text.empty()) text += ";";
     for (std::size_t i = 0; i < record.size(); ++i) text += (i ? "#" : "") + packed(record[i]);
   }
-  store(key, text);
+  setDeviceText(key, text);
 }
 
 int numberOf(const Record& record, std::size_t at, int otherwise) {
@@ -82,12 +66,12 @@ int numberOf(const Record& record, std::size_t at, int otherwise) {
 }  // namespace
 
 std::string getLastLoginName() {
-  std::string name = load(kAccount);
+  std::string name = getDeviceText(kAccount);
   for (int i = 10; name.empty() && i >= 1; --i) name = engine::deviceStore().text(fmt::format("name_{}", i));
   return name;
 }
 
-void saveLoginName(std::string_view name) { store(kAccount, name); }
+void saveLoginName(std::string_view name) { setDeviceText(kAccount, name); }
 
 std::vector<std::string> getLastLoginServers() {
   std::vector<std::string> names;
@@ -102,7 +86,7 @@ void saveCurrServerToRecentList(std::string_view serverName) {
   storeRecords(kServers, records);
 }
 
-void clearLastLoginServerList() { store(kServers, ""); }
+void clearLastLoginServerList() { setDeviceText(kServers, ""); }
 
 std::vector<ServerHero> getAllServerHeroInfo() {
   std::vector<ServerHero> heroes;
@@ -118,7 +102,7 @@ void saveCurrHeroInfoToRecord(std::string_view serverName, int category, int lev
   storeRecords(kHeroes, records);
 }
 
-void clearAllServerHeroInfo() { store(kHeroes, ""); }
+void clearAllServerHeroInfo() { setDeviceText(kHeroes, ""); }
 
 std::string serverDigits(std::string_view name) {
   std::string digits;

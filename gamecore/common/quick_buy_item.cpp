@@ -1,7 +1,7 @@
 #include "gamecore/common/quick_buy_item.h"
 
+#include "gamecore/common/game_names.h"
 #include "gamecore/common/item_ports.h"
-#include "gamecore/common/judgements.h"
 #include "gamecore/ui/button.h"
 #include "gamecore/ui/sprite.h"
 

@@ -1,34 +1,66 @@
-// Taking the player to where something is: a teleport, and what is done there.
+// Taking the player to an NPC, a monster, a map or something to gather: at once by a teleport (carry...), or
+// on foot (find...). What is to be done there is done on arrival, and not at all when the player doesn't
+// arrive.
+//
+//   GameUtil::findNpcAndOpen(row.npcId);
+//   GameUtil::carryToNpcAndOpen(ringSmith, {.talk = {.index = 3}});
 #pragma once
-#include <functional>
-#include <optional>
+#include <string_view>
 
-#include "gamecore/manager/dispatcher.h"
+#include "gamecore/common/travel_events.h"
 #include "native/mc_astar.h"
-
-/// What travelling asks of the map and of fighting.
-struct TravelPorts {
-  /// Asks the server for a teleport and forgets what was to be done after an earlier one.
-  std::function<void(int mapId, MapCell to, int changeType)> startTransfer = [](int, MapCell, int) {};
-  std::function<void()> forceWay = [] {};  // the player stops walking
-  std::function<std::optional<MapCell>()> myCell = [] { return std::nullopt; };
-};
-inline TravelPorts travelPorts;
-
-namespace EventType {
-inline WindowEvent OPEN_NPC_TALK_VIEW{"OPEN_NPC_TALK_VIEW"};  // npcId, and the tab to open
-}
 
 namespace GameUtil {
 
+// --- Teleports. `changeType` is how, as the server numbers it; 3 costs the player nothing. ---
+
 struct CarryOptions {
-  int changeType = 0;  // as the server numbers the ways of teleporting; 3 costs the player nothing
-  int index = 0;       // a tab of the NPC's window
+  int changeType = 0;
+  OpenClose talk = {};  // what the NPC's window is told
   std::function<void()> onOpened = {};
 };
-/// Teleports to an NPC and opens its talk, if that is where the player lands.
+/// Opens the NPC's talk if the player lands beside it.
 void carryToNpcAndOpen(int npcId, CarryOptions options = {});
+void carryToNpc(int npcId, int changeType = 0);
+/// The same while a walk goes on.
+void carryToNpc2(int npcId, int changeType = 0);
 
+/// To where the monster lives, to fight this kind first. Whoever is there already is told so.
+void carryToMonster(int mapId, int monsterTypeId, int changeType = 0);
+/// To some place of the map where there are monsters.
+void carryToMonsterRandom(int mapId);
+void carryToMonsterByPos(int mapId, MapCell to);
+/// To where players arrive on the map.
+void carryToMap(int mapId, std::function<void()> callback = {});
+void carryToCollect(int mapId, int id);
+
+// --- Walks. The free teleport of the mission list can take over any of the first four. ---
+
+/// True: no way leads there, which the player was told.
+bool findNpcAndOpen(int npcId, const OpenClose& talk = {}, bool showFly = false);
+void findNPC(int npcId);
+void findMonsterAndAttack(int mapId, int monsterTypeId);
+void findRandMonsterAndAttack(int mapId);
+/// Gathers it.
+void findMonsterAndTouch(int monsterTypeId);
+
+// --- Places ---
+
+/// Within three cells.
 bool checkNPCNearMyself(int npcId);
+/// The same for any place; the player is told that no teleport is needed.
+bool checkMonsterNearMyself(int mapId, MapCell place);
+
+/// A cell among the map's monsters, or where players arrive when the game data names no area. None: there is
+/// no such map.
+std::optional<MapCell> getRandomPtByMapID(int mapId);
+/// The map's gate to its parent map, or its other one; none: it has no such gate.
+std::optional<MapCell> zhanshiGatePt(int mapId, bool isParent = false);
+
+// --- Links ---
+
+/// Follows an "operate" cell of the game data: a link code and an argument, as "285|1". An NPC is travelled
+/// to.
+void onHandleOperate(std::string_view operate, bool isGuide = false);
 
 }  // namespace GameUtil

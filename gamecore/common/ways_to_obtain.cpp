@@ -1,13 +1,27 @@
 #include "gamecore/common/ways_to_obtain.h"
 
 #include "gamecore/common/links.h"
-#include "gamecore/config/tables/huoqutujing.h"
 #include "gamecore/ui/scroll_view.h"
 #include "gamecore/ui/sprite.h"
 #include "gamecore/ui/stack.h"
 
 namespace {
 constexpr float titleHeight = 42;
+}
+
+Own<Node> newWayLine(const HuoqutujingRow& way, const WayLineOptions& options,
+                     std::function<void(const std::string&)> onLink) {
+  auto link = ui::newHtmlLabel(HtmlUtil::link(way.title, way.cmd, {.underline = true, .raw = true}),
+                               {.size = options.size, .color = options.link, .onLink = std::move(onLink)});
+  const Size linkSize = link->getContentSize();
+  Markup text = Markup::of(std::string(way.output));
+  if (options.icon) text = HtmlUtil::image("#common/tip_icon.png") + " " + text;
+  auto desc = ui::newHtmlLabel(
+      text, {.width = options.width - linkSize.width - 8, .size = options.size, .color = options.desc});
+  auto line = ui::newNode({options.width, std::max(desc->getContentSize().height, linkSize.height)});
+  ui::addChildEx(*line, std::move(desc), {0, 1}, {}, anchored(0, 1));
+  ui::addChildEx(*line, std::move(link), {1, 1}, {}, anchored(1, 1));
+  return line;
 }
 
 HuoQuTuJingView::HuoQuTuJingView(Options options) : Node(options.size), options_(options) {
@@ -27,21 +41,14 @@ void HuoQuTuJingView::creatView(int itemType) {
   auto lines = make<ui::LabelContentUtil>(
       ui::LabelContentUtil::Options{.size = {width, 0}, .maxHeight = 1e6f, .gap = options_.verSpace});
   const auto rows = gameconfig::waysToGroup[itemType];
-  for (auto row = rows.rbegin(); row != rows.rend(); ++row) {
-    auto link = ui::newHtmlLabel(HtmlUtil::link((*row)->title, (*row)->cmd, {.underline = true, .raw = true}),
-                                 {.size = options_.fontSize,
-                                  .color = options_.linkColor,
-                                  .onLink = [this](auto& cmd) { follow(cmd); }});
-    const Size linkSize = link->getContentSize();
-    Markup text = Markup::of(std::string((*row)->output));
-    if (options_.isShowIcon) text = HtmlUtil::image("#common/tip_icon.png") + " " + text;
-    auto desc = ui::newHtmlLabel(
-        text, {.width = width - linkSize.width - 8, .size = options_.fontSize, .color = options_.descColor});
-    auto line = ui::newNode({width, std::max(desc->getContentSize().height, linkSize.height)});
-    ui::addChildEx(*line, std::move(desc), {0, 1}, {}, anchored(0, 1));
-    ui::addChildEx(*line, std::move(link), {1, 1}, {}, anchored(1, 1));
-    lines->addNode(std::move(line));
-  }
+  for (auto row = rows.rbegin(); row != rows.rend(); ++row)
+    lines->addNode(newWayLine(**row,
+                              {.width = width,
+                               .size = options_.fontSize,
+                               .desc = options_.descColor,
+                               .link = options_.linkColor,
+                               .icon = options_.isShowIcon},
+                              [this](auto& cmd) { follow(cmd); }));
   const float high = options_.size.height - (options_.isCreatBG ? titleHeight + 12 : 0);
   list_ = ui::addChild(*this,
                        ui::newScrollview(ui::Dir::VER, std::move(lines), {options_.size.width - left, high}),

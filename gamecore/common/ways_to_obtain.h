@@ -4,9 +4,20 @@
 //   ways->setCloseHandle([this] { onCloseClickedHandler(); });
 //   ways->creatView(itemType);
 #pragma once
+#include "gamecore/config/tables/huoqutujing.h"
 #include "gamecore/ui/html_label.h"
 #include "gamecore/ui/label.h"
 #include "gamecore/ui/place.h"
+
+struct WayLineOptions {
+  float width = 300;
+  int size = 18;
+  Color desc = ui::color::grey, link = ui::color::green;
+  bool icon = true;  // before the line
+};
+/// One way in words, and at the right end the link that takes the player there.
+Own<Node> newWayLine(const HuoqutujingRow& way, const WayLineOptions& options,
+                     std::function<void(const std::string& cmd)> onLink);
 
 class HuoQuTuJingView : public Node {
  public:

@@ -62,6 +62,18 @@ inline constexpr int fishStatu = 11;
 
 }  // namespace GameConstants
 
+/// The tabs of the open-server competition window, by which it is opened (OpenClose::type).
+namespace ActConstant {
+enum {
+  SYSTEM_ATHLETICS = 1,
+  OPEN_SKILL_ACT,
+  TYPE_ATHLETICS,
+  TYPE_OPEN_SERVER_SHOP,
+  ACC_RECHARGE,
+  EXP_LIANZHI
+};
+}
+
 /// Maps that the client treats in a way of their own.
 namespace MapType {
 inline constexpr int JIA_LAN_MAP_ID = 780002;      // the temple whose bosses give tokens

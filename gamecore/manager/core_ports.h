@@ -5,9 +5,12 @@
 #include <string>
 #include <string_view>
 
+/// What a setting is while the server has not said what the player made of it.
+int defaultSetting(std::string_view key);
+
 struct CorePorts {
   /// The player's setting under a key of SettingConstants.
-  std::function<int(std::string_view key)> getSetting = [](std::string_view) { return 0; };
+  std::function<int(std::string_view key)> getSetting = defaultSetting;
   /// Shows the player a short text.
   std::function<void(std::string_view text)> showTip = [](std::string_view) {};
   /// Sends the client's log file to its makers, where the platform offers that.

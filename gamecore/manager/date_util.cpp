@@ -6,24 +6,24 @@
 #include <ctime>
 
 #include "gamecore/manager/game_global.h"
+#include "gamecore/util/clock.h"
 #include "gamecore/util/strings.h"
 
 namespace DateUtil {
 
 Date getDate(std::optional<std::int64_t> time) {
-  const std::time_t seconds = time.value_or(GameGlobal.serverTime);
-  std::tm local{};
-  localtime_r(&seconds, &local);
-  return {local.tm_year + 1900, local.tm_mon + 1, local.tm_mday, local.tm_hour,
-          local.tm_min,         local.tm_sec,     local.tm_wday, local.tm_yday};
+  const std::time_t there = time.value_or(GameGlobal.serverTime) + serverZone;
+  std::tm date{};
+  gmtime_r(&there, &date);
+  return {date.tm_year + 1900, date.tm_mon + 1, date.tm_mday, date.tm_hour,
+          date.tm_min,         date.tm_sec,     date.tm_wday, date.tm_yday};
 }
 
 std::int64_t getSecondsByDate(const Date& date) {
-  std::tm local{};
-  local.tm_year = date.year - 1900, local.tm_mon = date.month - 1, local.tm_mday = date.day;
-  local.tm_hour = date.hour, local.tm_min = date.min, local.tm_sec = date.sec;
-  local.tm_isdst = -1;
-  return std::mktime(&local);
+  std::tm there{};
+  there.tm_year = date.year - 1900, there.tm_mon = date.month - 1, there.tm_mday = date.day;
+  there.tm_hour = date.hour, there.tm_min = date.min, there.tm_sec = date.sec;
+  return timegm(&there) - serverZone;
 }
 
 std::int64_t getSecondsByHour(std::string_view clock) {

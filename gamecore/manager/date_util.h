@@ -1,4 +1,5 @@
-// The calendar, in the device's time zone. "Now" is the server's time; times are seconds since 1970.
+// The calendar of the game's servers, by which days begin and events open wherever the player is. "Now" is
+// the server's time; times are seconds since 1970.
 #pragma once
 #include <cstdint>
 #include <optional>

@@ -89,7 +89,11 @@ void delayPlayMusic(double delay) {
     state.track.clear();
   } else if (name == state.track) {
     output.pauseMusic();
-    TimerManager::addTimeOut([] { output.resumeMusic(); }, 0.2);
+    TimerManager::addTimeOut(
+        [] {
+          if (!state.muted) output.resumeMusic();
+        },
+        0.2);
   } else {
     output.stopMusic();
     TimerManager::addTimeOut(playMusic, delay);

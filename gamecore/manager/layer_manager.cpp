@@ -18,4 +18,15 @@ void createLayers() {
   windowLayer->setScale(windowScale);
 }
 
+engine::Ref<> addFullScreen(engine::Own<engine::Node> view) {
+  const engine::Size screen = engine::canvas::size();
+  const bool narrow = screen.width / screen.height < 1.5f;
+  const auto& layer = narrow ? uiLayer : fullLayer;
+  if (narrow) view->setScale(screen.width / static_cast<float>(GameGlobal.designResolutionW));
+  view->setAnchorUsed(true);
+  view->setAnchorPoint({0.5f, 0.5f});
+  view->setPosition(layer->convertToNodeSpace({screen.width / 2, screen.height / 2}));
+  return layer->addChild(std::move(view));
+}
+
 }  // namespace LayerManager

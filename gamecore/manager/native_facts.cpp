@@ -1,5 +1,8 @@
 #include "gamecore/manager/native_facts.h"
 
+#include <SDL2/SDL_misc.h>
+#include <SDL2/SDL_platform.h>
+
 #include <charconv>
 #include <fstream>
 
@@ -22,12 +25,20 @@ std::int64_t residentKilobytes() {
   return resident * 4;
 }
 
+void knowPlatform(std::string_view name) {
+  GameGlobal.isAndroid = name == "Android";
+  GameGlobal.iosPlat = name == "iOS";
+  GameGlobal.isWindows = !GameGlobal.isAndroid && !GameGlobal.iosPlat;
+}
+
 }  // namespace
 
 void captureBuild() {
   MessageDispatcher& native = MessageDispatcher::getInstance();
+  knowPlatform(SDL_GetPlatform());
   Channel::setIdentifier(native.callBackForScript(NativeQuery::channel));
   GameGlobal.isDebug = native.isDebug();
+  native.device.openUrl = [](const std::string& url) { SDL_OpenURL(url.c_str()); };
   native.handlers.memoryInUse = residentKilobytes;
   native.handlers.netDelay = [] { return GameGlobal.netDelay; };
 }

@@ -4,7 +4,6 @@
 #include "gamecore/manager/channel.h"
 #include "gamecore/manager/client_settings.h"
 #include "gamecore/manager/core_events.h"
-#include "gamecore/manager/core_ports.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/manager/timer_manager.h"
@@ -58,7 +57,7 @@ void reconnect(bool showWaiting) {
   state.disconnectCheck.end();
   setWaiterEffect(showWaiting);
   if (GameGlobal.forbidReconnect)
-    corePorts.showTip("停机维护中...");
+    ports.notice("停机维护中...", true);
   else
     connect();
 }
@@ -73,7 +72,7 @@ void delayEnter() {
 void gameNetDisconnectHandler() {
   if (!ports.worldEntered) return state.everConnected ? startreconnect() : setWaiterEffect(false);
   setWaiterEffect(false);
-  corePorts.showTip("网络连接已断开");
+  ports.notice("网络连接已断开", false);
   Dispatcher::dispatchEvent(EventType::GAME_NET_DISCONNECT);
   showReconnectPanel(GameGlobal.systemErrorNo == kLoggedInElsewhere
                          ? "该帐号已在其它地方登录\n     是否进行重新连接"

@@ -22,6 +22,7 @@ struct Ports {
 
   // The screen. At most one waiting effect and one dialog are asked for at a time.
   std::function<void(bool shown)> waitingEffect = [](bool) {};
+  std::function<void(std::string_view text, bool urgent)> notice = [](auto, bool) {};
   /// A dialog with one button, "重连", which calls reconnectPressed(); "" takes it away.
   std::function<void(const std::string& text)> reconnectPanel = [](auto&) {};
 };

@@ -6,7 +6,9 @@
 #include <stdexcept>
 
 #include "engine/canvas.h"
+#include "gamecore/config/tables/voice_panel.h"
 #include "gamecore/log/log.h"
+#include "gamecore/manager/game_music_manager.h"
 #include "gamecore/manager/layer_manager.h"
 
 using engine::Own;
@@ -42,6 +44,12 @@ void tidy() {
   for (const Entry& entry : stack) entry.view->setLocalZOrder(++order);
 }
 
+void playOpeningVoice(const StackView& view) {
+  const auto* voice = view.openClassName.empty() ? nullptr : gameconfig::voicePanel[view.openClassName];
+  if (voice && !voice->open_voice.empty())
+    GameMusicManager::playEffect(fmt::format("sounds/{}", voice->open_voice));
+}
+
 struct NamedView {
   MakeView make;
   Ref<StackView> open;
@@ -64,6 +72,7 @@ Ref<StackView> pushView(Own<StackView> pushed, const Push& how) {
   pushed->setPosition(
       how.position.value_or(engine::Vec2{screen.width / 2 / scale, screen.height / 2 / scale}));
   const std::string tag = pushed->stackTag();
+  playOpeningVoice(*pushed);
   const auto view = LayerManager::windowLayer->addChild(std::move(pushed), getNextOrder());
   if (!view) return view;  // it removed itself while it came up
   if (!how.isGuide) view->setGuideObject();
@@ -74,12 +83,8 @@ Ref<StackView> pushView(Own<StackView> pushed, const Push& how) {
 
 void popView(const Ref<StackView>& view) {
   if (!view) return;
-  const std::string tag = view->stackTag();
-  const auto entry = std::find_if(stack.begin(), stack.end(), [&](auto& one) { return one.tag == tag; });
-  if (entry == stack.end())
-    Log::debug("window", "{}界面，没有用pushView添加，但是使用了popview进行移除", tag);
-  else
-    stack.erase(entry);
+  if (std::erase_if(stack, [&](const Entry& one) { return one.view == view; }) == 0)
+    Log::debug("window", "{}界面，没有用pushView添加，但是使用了popview进行移除", view->stackTag());
   view->removeFromParent();
   tidy();
 }

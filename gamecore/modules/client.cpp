@@ -2,17 +2,24 @@
 
 #include "engine/canvas.h"
 #include "engine/files.h"
+#include "engine/sound.h"
 #include "engine/stage.h"
+#include "engine/store.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/helper.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/native_facts.h"
 #include "gamecore/manager/timer_manager.h"
+#include "gamecore/modules/device_ports.h"
+#include "gamecore/modules/login/connection_dialogs.h"
 #include "gamecore/modules/login/enter.h"
+#include "gamecore/modules/login/login_events.h"
+#include "gamecore/modules/login/login_movie.h"
+#include "gamecore/modules/update/select_res.h"
 #include "gamecore/modules/update/update_view2.h"
 #include "gamecore/platform/device.h"
-#include "gamecore/ui/layout.h"
+#include "gamecore/ui/ui.h"
 #include "gamecore/util/clock.h"
 #include "native/native.h"
 
@@ -23,6 +30,20 @@ double passed = 0;  // seconds of all frames
 
 std::int64_t passedMilliseconds() { return static_cast<std::int64_t>(passed * 1000); }
 
+bool chooseResources = false;
+
+void enterGame(const std::optional<HeadTab>& headTab) {
+  Enter::enterGame(headTab);
+  if (!chooseResources) return;
+  Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_LOGIN_VIEW, {.tag = OpenClose::close});
+  LayerManager::addFullScreen(engine::make<SelectRes>());
+}
+
+void showUpdate() {
+  const UpdateDevice device{.UUID = deviceId(), .uniqueId = deviceId()};
+  LayerManager::addFullScreen(engine::make<UpdateView2>(device, enterGame));
+}
+
 }  // namespace
 
 void start(const Options& options) {
@@ -32,11 +53,15 @@ void start(const Options& options) {
   GameGlobal.winWidth = static_cast<int>(options.size.width);
   GameGlobal.winHeight = static_cast<int>(options.size.height);
   captureBuild();
+  Log::init(GameGlobal.isDebug, engine::deviceStore().text("forceopenterminal"),
+            engine::deviceStore().text("ccterminalIp", "127.0.0.1"));
   installErrorHandler();
   LayerManager::createLayers();
-  LayerManager::fullLayer->addChild(
-      engine::make<UpdateView2>(UpdateDevice{.UUID = deviceId(), .uniqueId = deviceId()}, Enter::enterGame));
-  if (GameGlobal.isDebug) engine::Stage::root().every(1, Layout::reloadChanged);
+  ui::start();
+  installConnectionDialogs();
+  connectDevice();
+  chooseResources = options.chooseResources;
+  LayerManager::fullLayer->addChild(engine::make<LoginMovie>(showUpdate))->start();
 }
 
 void frame(double seconds) {
@@ -51,6 +76,7 @@ void save(const std::filesystem::path& picture) { engine::canvas::save(picture);
 
 void stop() {
   engine::Stage::clear();
+  engine::sound::close();
   engine::canvas::close();
 }
 

@@ -11,6 +11,7 @@ struct Options {
   bool onScreen = true;
   engine::Size size = {1280, 720};
   std::filesystem::path home = {};  // where this player's files lie; empty: the system's place for them
+  bool chooseResources = false;     // developers choose before the login whose resources they see
   bool handDriven = false;          // time passes with frames alone, whatever the clock on the wall says
 };
 

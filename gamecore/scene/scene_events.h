@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "gamecore/common/main_notice.h"
+#include "gamecore/common/travel_events.h"
 #include "gamecore/manager/dispatcher.h"
 
 class Element;
@@ -32,7 +33,6 @@ inline Event<> SCENE_TOUCH{"SCENE_TOUCH"};                // any touch of the gr
 inline Event<> FIDE_WAY{"FIDE_WAY"};                      // one that starts a walk
 inline Event<> YASONG_CANCEL_AUTO{"YASONG_CANCEL_AUTO"};  // the player steers: whatever walks by itself ends
 inline Event<> SCENE_CONTROL_TOUCH{"SCENE_CONTROL_TOUCH"};         // the same, by the joystick
-inline Event<std::optional<bool>> TO_AUTO_FIGHT{"TO_AUTO_FIGHT"};  // on, off; none: the other way
 
 // My player.
 inline Event<> MYPLAYER_POINT_UPDATA{"MYPLAYER_POINT_UPDATA"};       // stands in another cell

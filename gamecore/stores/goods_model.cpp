@@ -64,9 +64,11 @@ std::string GoodsModel::getImgPathByTypeid(int typeId) {
   return std::string(unknownIcon);
 }
 
-bool GoodsModel::isEquipGoods() const {
+bool GoodsModel::isEquipGoods() const { return itemConfig->type == 1 || isOtherEquipKind(itemConfig->kind); }
+
+bool GoodsModel::isOtherEquipKind(int kind) {
   static constexpr int kinds[] = {283, 501, 502, 503, 504, 505, 601, 602, 603, 604, 720, 721, 801, 802};
-  return itemConfig->type == 1 || std::ranges::binary_search(kinds, itemConfig->kind);
+  return std::ranges::binary_search(kinds, kind);
 }
 
 bool GoodsModel::isInEquipRecycle() const { return gameconfig::equipRecycle[itemConfig->typeid_]; }

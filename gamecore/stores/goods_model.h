@@ -41,6 +41,8 @@ struct GoodsModel : p_goods {
   static std::string getImgPathByTypeid(int typeId);
 
   bool isEquipGoods() const;
+  /// Artifacts, fashion, furnace pieces and what else is worn beside equipment proper.
+  static bool isOtherEquipKind(int kind);
   bool isSkillBook() const { return itemConfig->kind == 211; }
   bool isZhaoHuanKind() const { return itemConfig->kind == 219 || itemConfig->kind == 732; }
   bool isTreasureKey() const { return itemConfig->typeid_ == 20000401; }

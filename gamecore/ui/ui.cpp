@@ -9,7 +9,7 @@ namespace ui {
 
 void start() {
   corePorts.showTip = [](std::string_view text) { showTip(text); };
-  if (GameGlobal.isWindows)
+  if (GameGlobal.isDebug)
     TimerManager::addTimer(
         "layout files", [] { Layout::reloadChanged(); }, 0.5);
   listenForRules();

@@ -1,9 +1,13 @@
 #include "gamecore/common/judgements.h"
 
+#include "gamecore/common/game_names.h"
+#include "gamecore/common/heroes.h"
+#include "gamecore/common/item_kinds.h"
 #include "gamecore/common/level_star.h"
 #include "gamecore/common/main_notice.h"
 #include "gamecore/common/rewards.h"
 #include "gamecore/config/tables/wing_vo.h"
+#include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/hero_list.h"
 #include "gamecore/stores/role_model.h"
 #include "tests/common/common_scene.h"
@@ -75,6 +79,74 @@ TEST_F(Judgements, WarGodsCompareTheTier) {
   EXPECT_FALSE(GameUtil::isHaveBestZhanshenEquip({.type = 1107, .typeid_ = 11070002}));
 }
 
+TEST_F(Judgements, TheBestOfTheBagForEverySlot) {
+  BagModel::getInstance().bagGridChanged(20);
+  auto put = [id = 0](p_goods goods) mutable {
+    goods.id = ++id, goods.bagid = 1, goods.num = 1, goods.position = static_cast<std::int16_t>(id);
+    BagModel::getInstance().addGoods(goods);
+    return id;
+  };
+  const auto ring =
+      typeWith([](auto& row) { return row.kind == 107 && row.category_limit <= 1 && row.level == 60; });
+  const int weak = put({.typeid_ = sword(1, 40), .level = 5}), strong = put({.typeid_ = sword(1, 80)});
+  put({.typeid_ = sword(1, 60)});
+  const int spare = put({.typeid_ = ring});
+  put({.typeid_ = sword(2, 80)});
+
+  EXPECT_EQ(GameUtil::getBestEquip(101)->id, weak) << "a piece's own level comes first";
+  EXPECT_EQ(GameUtil::getBestEquip(108)->id, spare) << "both hands wear the same rings";
+  EXPECT_EQ(GameUtil::getBestEquip(102), nullptr);
+  const auto slots = [](const GameUtil::BetterEquip& better) {
+    std::vector<std::pair<int, int>> found;
+    for (const auto& [slot, goods] : better) found.emplace_back(slot, goods->id);
+    return found;
+  };
+  using Slots = std::vector<std::pair<int, int>>;
+  EXPECT_EQ(slots(GameUtil::getBestEquip2()), (Slots{{101, strong}, {107, spare}}));
+  EXPECT_EQ(slots(GameUtil::getBestEquipKindNum()), (Slots{{101, strong}, {107, spare}}));
+  wear(1, sword(1, 80), 101);
+  EXPECT_EQ(slots(GameUtil::getBestEquip2()), (Slots{{107, spare}}));
+  EXPECT_EQ(slots(GameUtil::getBestEquipKindNum()), (Slots{{107, spare}}));
+
+  addHero(1, 2, true);
+  EXPECT_TRUE(GameUtil::getBestEquipKindNum(2).empty()) << "the hero is not there yet";
+  addHero(1, 2);
+  EXPECT_EQ(GameUtil::getBestEquipKindNum(2).size(), 1u);
+}
+
+TEST_F(Judgements, AllCharactersTogether) {
+  mainRole.max_attack = 100, mainRole.combat_power = 1000;
+  addHero(1, 2), addHero(2, 3, true);
+  for (const int seq : {1, 2})
+    HeroList::getInstance().hero_list[seq].fight = {.max_attack = 10 * seq, .combat_power = 100 * seq};
+  EXPECT_EQ(GameUtil::getMyMaxAttack(), 110);
+  EXPECT_EQ(GameUtil::getTotalCombatPower(), 1300);
+}
+
+TEST_F(Judgements, NamesAndPrices) {
+  EXPECT_EQ(GameUtil::getNameWithRonglian("倚天剑", 0), "倚天剑");
+  EXPECT_EQ(GameUtil::getNameWithRonglian("倚天剑", 2), "卓越·倚天剑");
+  EXPECT_EQ(GameUtil::getNameWithSuit("倚天剑", true), "【神】倚天剑");
+  EXPECT_EQ(GameUtil::getMapName(100001), "商业都市");
+  EXPECT_EQ(GameUtil::getMapName(1), "");
+  for (const auto& [currency, icon] :
+       {std::pair{2, "#common/gold.png"}, {5, "#common/bgold.png"}, {7, "#common/silver.png"}})
+    EXPECT_EQ(GameUtil::getPriceImage(currency), icon);
+  EXPECT_EQ(GameUtil::trunMoneyTypeToStr(3)->name, "绑金");
+  EXPECT_FALSE(GameUtil::trunMoneyTypeToStr(5));
+  EXPECT_EQ(GameUtil::getColorByCompValue(5, 5), ui::color::white);
+  EXPECT_EQ(GameUtil::getColorByCompValue(5, 4), ui::color::red);
+}
+
+TEST_F(Judgements, KindsOfItems) {
+  const int fashion = typeWith([](auto& row) { return row.kind == 502; });
+  const int potion = typeWith([](auto& row) { return row.kind == 201; });
+  for (const auto& [type, is] : {std::pair{sword(1, 40), true}, {fashion, true}, {potion, false}, {1, false}})
+    EXPECT_EQ(GameUtil::isEquipByTypeId(type), is) << type;
+  EXPECT_TRUE(GameUtil::isExceptEquipInForge(125));
+  EXPECT_FALSE(GameUtil::isExceptEquipInForge(126));
+}
+
 TEST_F(Judgements, ColoursRepeatFromTheTenthOn) {
   for (const auto& [color, index] : {std::pair{5, 5}, {9, 9}, {10, 1}, {18, 9}, {25, 9}})
     EXPECT_EQ(GameUtil::getIndexByItemColor(color), index);
@@ -96,6 +168,38 @@ TEST_F(Judgements, ClothesAreChosenForWhoGetsThem) {
     EXPECT_EQ(rewards[0].item, one.item) << one.cell;
     EXPECT_EQ(rewards[0].category, one.category) << one.cell;
   }
+}
+
+TEST_F(Judgements, WhatPacksHold) {
+  const auto show = [](const std::vector<gameconfig::Reward>& items) {
+    std::string text;
+    for (const auto& one : items) text += fmt::format("{}x{} ", one.item, one.num);
+    return text;
+  };
+  constexpr int pack = 2061173;
+  const std::string all = show(GameUtil::getGiftItem(pack));
+  EXPECT_EQ(all.substr(0, 13), "25112003x1 21");
+  EXPECT_EQ(show(GameUtil::getGiftGoodsIdByGiftId(std::array{pack, 1, pack})), all + all);
+  EXPECT_EQ(show(GameUtil::getGiftItem(1)), "");
+}
+
+TEST_F(Judgements, ListsInCells) {
+  using Rows = std::vector<std::vector<std::int64_t>>;
+  EXPECT_EQ(GameUtil::splitConfigTable("[{22800101,20},{21000199,400000}]"),
+            (Rows{{22800101, 20}, {21000199, 400000}}));
+  EXPECT_EQ(GameUtil::splitConfigTable("[{1,2},{3,4},{5,6}]"), (Rows{{1, 2, 3}, {4, 5, 6}}));
+  EXPECT_TRUE(GameUtil::isStrNum("123"));
+  for (const char* text : {"", "12a", "-1"}) EXPECT_FALSE(GameUtil::isStrNum(text)) << text;
+
+  const auto entries = FunctionUtil::changeAwardConfig("{1110040,30},{1110040,30,0}");
+  ASSERT_EQ(entries.size(), 2u);
+  for (int i : {0, 1}) {
+    const GoodsPtr goods = FunctionUtil::createGoodsModel(entries[static_cast<std::size_t>(i)]);
+    EXPECT_EQ(goods->typeid_, 1110040);
+    EXPECT_EQ(goods->num, 30);
+    EXPECT_EQ(goods->bind, i == 1);
+  }
+  EXPECT_EQ(FunctionUtil::changeReward("1110040|7")->num, 7);
 }
 
 TEST_F(Judgements, LaddersAreClimbedStarByStar) {

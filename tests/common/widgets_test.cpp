@@ -1,10 +1,10 @@
 #include "gamecore/common/add_role_panel.h"
 #include "gamecore/common/common_events.h"
 #include "gamecore/common/heroes.h"
-#include "gamecore/common/links.h"
 #include "gamecore/common/money.h"
 #include "gamecore/common/quick_buy_item.h"
 #include "gamecore/common/reward_strip.h"
+#include "gamecore/common/system_open.h"
 #include "gamecore/common/three_role_panel.h"
 #include "gamecore/common/ways_to_obtain.h"
 #include "gamecore/config/tables/hero.h"
@@ -61,7 +61,6 @@ TEST_F(CommonWidgets, AQuickBuyBuysWhatItShows) {
 
 TEST_F(CommonWidgets, LinksLeadToWhereItemsComeFrom) {
   std::vector<std::string> told;
-  LinkModel::onLink = [&](std::string_view cmd) { told.push_back(fmt::format("go {}", cmd)); };
   const auto [type, rows] = *std::next(gameconfig::waysToGroup.begin());
   const auto ways = ui::addChild(root, make<HuoQuTuJingView>());
   ways->setCloseHandle([&] { told.push_back("close"); });
@@ -69,12 +68,11 @@ TEST_F(CommonWidgets, LinksLeadToWhereItemsComeFrom) {
   const std::string last(rows.back()->cmd);
   const Vec2 link = {290, 530};  // of the first line
   tap(link);
-  EXPECT_THAT(told, ElementsAre("go " + last, "close"));
+  EXPECT_THAT(told, ElementsAre("close"));
   told.clear();
   ways->setCallBack([&](const std::string& cmd) { told.push_back(cmd); });
   tap(link);
   EXPECT_THAT(told, ElementsAre(last));
-  LinkModel::onLink = [](std::string_view) {};
 }
 
 // --- Heroes ---
@@ -83,7 +81,7 @@ class HeroPages : public CommonScene {
  protected:
   void TearDown() override {
     CommonScene::TearDown();
-    heroPorts = {};
+    systemOpenPorts = {};
   }
   static void open(int index) {
     HeroList::getInstance().hero_list[index - 1].base = {.hero_seq = static_cast<std::uint8_t>(index - 1)};
@@ -121,7 +119,7 @@ TEST_F(HeroPages, AClosedHeroShowsHowToOpenHim) {
 
   bar->onTabbar(3);
   openBtn()->click();
-  heroPorts.isJiHuoShenQi = [](int) { return true; };
+  systemOpenPorts.isJiHuoShenQi = [](int) { return true; };
   openBtn()->click();
   EXPECT_THAT(asked, ElementsAre("artifact")) << "the second character comes first";
   bar->onTabbar(2);

@@ -17,6 +17,7 @@
 #include "gamecore/manager/net_manager.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/manager/timer_manager.h"
+#include "gamecore/modules/login/connection_dialogs.h"
 #include "gamecore/modules/login/enter.h"
 #include "gamecore/modules/login/login_controller.h"
 #include "gamecore/modules/login/login_events.h"
@@ -41,6 +42,7 @@ class LoginTest : public testing::Test {
     commonConfig = {};
     captureBuild();
     DataGlobal.gamePlatForm = "debug";
+    installConnectionDialogs();
     Enter::enterGame(HeadTab{{"cs_close_notice", "1"}});
     pass(0.05);
   }

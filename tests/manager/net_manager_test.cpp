@@ -3,7 +3,6 @@
 #include <gmock/gmock.h>
 
 #include "gamecore/manager/core_events.h"
-#include "gamecore/manager/core_ports.h"
 #include "gamecore/proto/move.h"
 #include "tests/manager/connection.h"
 
@@ -22,10 +21,9 @@ struct Net : Connection {
     ports.sendReloginRequest = [=](const std::string& account) { note("login " + account); };
     ports.waitingEffect = [=](bool shown) { note(shown ? "wait" : "go on"); };
     ports.reconnectPanel = [=](const std::string& text) { note(text.empty() ? "dialog closed" : text); };
-    corePorts.showTip = [=](std::string_view text) { note(std::string(text)); };
+    ports.notice = [=](std::string_view text, bool) { note(std::string(text)); };
     NetManager::currentAccount = "tester";
   }
-  ~Net() override { corePorts = {}; }
 
   std::vector<std::string> news() { return std::exchange(happened, {}); }
   void enterWorld() {

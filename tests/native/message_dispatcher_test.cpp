@@ -180,14 +180,7 @@ TEST_F(MessageDispatcherTest, GivesUpOnAPeerThatStopsReading) {
 
 TEST_F(MessageDispatcherTest, AnswersByNumber) {
   dispatcher.settings.updateServer = "http://update/";
-  dispatcher.settings.downloadFolder = "/patches/";
-  std::string added;
-  dispatcher.device.addSearchPath = [&](auto& folder) { added = folder; };
   EXPECT_EQ(dispatcher.callBackForScript(NativeQuery{1}), "http://update/");
-  EXPECT_EQ(dispatcher.callBackForScript(NativeQuery{4}), "/patches/");
-  EXPECT_EQ(added, "");
-  dispatcher.callBackForScript(NativeQuery{3});
-  EXPECT_EQ(added, "/patches/");
   EXPECT_EQ(dispatcher.callBackForScript(NativeQuery{99}), "");
 }
 

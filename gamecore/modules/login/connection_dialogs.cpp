@@ -2,8 +2,6 @@
 
 #include "engine/canvas.h"
 #include "gamecore/common/waiting_view.h"
-#include "gamecore/manager/core_ports.h"
-#include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/net_manager.h"
 #include "gamecore/manager/packages/seg_load_module.h"
@@ -27,6 +25,12 @@ void waitingEffect(bool shown) {
   view->startWaiterEffect();
 }
 
+void notice(std::string_view text, bool urgent) {
+  NotifyOnScreen::add(text, {.color = urgent ? std::optional(ui::color::red) : std::nullopt,
+                             .seconds = 1,
+                             .bgImg = "other/tishitiaoBJ.png"});
+}
+
 void reconnectPanel(const std::string& text) {
   static Ref<ui::AlertView> panel;
   ui::removeSelf(panel);
@@ -44,23 +48,22 @@ void packageError(const std::string& text) {
   box = ui::createAlertView({.desc = text, .btns = {{"确定"}}, .size = {310, 215}});
 }
 
+void exitDialog(const std::string& title, const std::string& text, const std::string& yes,
+                const std::string& no) {
+  static Ref<ui::AlertView> asking;
+  if (!asking)
+    asking = ui::createAlertView(
+        {.desc = text, .btns = {{no}, {yes, [] { device().exitGameNow(); }}}, .title = title});
+}
+
 }  // namespace
 
 void installConnectionDialogs() {
   NetManager::ports.waitingEffect = waitingEffect;
   NetManager::ports.reconnectPanel = reconnectPanel;
+  NetManager::ports.notice = notice;
   SegLoadModule::ports.showError = packageError;
-  corePorts.showTip = [](std::string_view text) {
-    NotifyOnScreen::add(text, {.bgImg = "other/tishitiaoBJ.png"});
-  };
-  if (GameGlobal.isWindows)
-    MessageDispatcher::getInstance().device.showExitDialog = [](const auto& title, const auto& text,
-                                                                const auto& yes, const auto& no) {
-      static Ref<ui::AlertView> asking;
-      if (asking) return;
-      asking = ui::createAlertView(
-          {.desc = text, .btns = {{no}, {yes, [] { device().exitGameNow(); }}}, .title = title});
-    };
+  MessageDispatcher::getInstance().device.showExitDialog = exitDialog;
 }
 
 void showWarnView(const std::string& text, int seconds, std::function<void()> onEnd) {

@@ -63,7 +63,7 @@ void addPicker(Node& to, const Text& caption, std::vector<Choice> choices, const
       ui::removeSelf(frame);
     });
     ui::addChild(*popup, std::move(list));
-    ui::addChild(to, std::move(popup), at(place + Vec2{90, 20 - size.height}).z(50));
+    ui::addChild(to, std::move(popup), at(place + Vec2{-430, 20 - size.height}).z(50));
   });
   ui::addChild(to, std::move(button), at(place));
 }

@@ -2,7 +2,9 @@
 
 #include <charconv>
 
+#include "engine/sheet.h"
 #include "gamecore/animation/animation_manager.h"
+#include "gamecore/manager/controller_manager.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/game_music_manager.h"
 #include "gamecore/manager/layer_manager.h"
@@ -10,8 +12,6 @@
 #include "gamecore/manager/packages/package_list.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/manager/word_filter.h"
-#include "gamecore/modules/device_ports.h"
-#include "gamecore/modules/login/connection_dialogs.h"
 #include "gamecore/modules/login/login_controller.h"
 #include "gamecore/modules/login/login_events.h"
 #include "gamecore/modules/login/notice_util.h"
@@ -32,17 +32,22 @@ namespace Enter {
 void enterGame(const std::optional<HeadTab>& headTab) {
   ProtoManager::init();
   NetManager::init();
+  ControllerManager::init();
   GameMusicManager::init();
   AnimationManager::init();
   WordFilterManager::init();
   GameGlobal.cs_close_notice = headTab ? numberField(*headTab, "cs_close_notice") : 0;
   if (headTab) GameGlobal.cs_ios_auddt = numberField(*headTab, "cs_ios_auddt") == 1;
 
+  // Dialogs and tips are drawn from these, and may come up at any time.
+  static std::vector<engine::SheetHold> held;
+  if (held.empty())
+    for (const char* sheet : {"allPlist/common.plist", "allPlist/stretch.plist"})
+      held.push_back(engine::loadSheet(sheet));
+
   // Before anything can play a sound or show a sprite that is not on the device yet.
   buildSegCache();
   LoginController::init();
-  installConnectionDialogs();
-  connectDevice();
   LayerManager::createLayers();
   NoticeUtil::init();
   Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_LOGIN_VIEW);

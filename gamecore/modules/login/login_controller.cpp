@@ -40,25 +40,6 @@ struct Windows {
 Windows windows;
 std::vector<Subscription> listening;
 
-template <class View>
-Ref<View> center(Own<View> view, const Ref<Layer>& layer, int z = 0) {
-  const Size screen = engine::canvas::size();
-  view->setAnchorUsed(true);
-  view->setAnchorPoint({0.5f, 0.5f});
-  view->setPosition(layer->convertToNodeSpace({screen.width / 2, screen.height / 2}));
-  return layer->addChild(std::move(view), z);
-}
-
-/// The views of the road cover the whole screen. On a narrow one they are shown smaller instead of squeezed.
-template <class View>
-Ref<View> placeLoginView(Own<View> view) {
-  const Size screen = engine::canvas::size();
-  const float ratio = screen.width / screen.height;
-  if (ratio >= 1.5f) return center(std::move(view), LayerManager::fullLayer);
-  view->setScale(ratio / 1.778f);
-  return center(std::move(view), LayerManager::uiLayer);
-}
-
 /// Opens and closes the window that `open` holds, of which there is at most one.
 template <class View, class Make>
 void window(WindowEvent& event, Ref<View>& open, Make make) {
@@ -121,9 +102,9 @@ void onErrorMsg(const std::string& text) {
 
 void addWindows() {
   window(EventType::OPEN_CLOSE_LOGIN_VIEW, windows.login,
-         [](const OpenClose&) { return placeLoginView(make<LoginView>()); });
+         [](const OpenClose&) { return LayerManager::addFullScreen(make<LoginView>()); });
   window(EventType::OPEN_CLOSE_SELECT_SERVER_VIEW, windows.selectServer, [](const OpenClose& how) {
-    return placeLoginView(make<SelectServerView>(dataOf<ServerList>(how)));
+    return LayerManager::addFullScreen(make<SelectServerView>(dataOf<ServerList>(how)));
   });
   window(EventType::OPEN_CLOSE_CREATE_ROLE_VIEW, windows.createRole, [](const OpenClose& how) {
     std::vector<engine::SheetHold> sheets;
@@ -132,12 +113,14 @@ void addWindows() {
     if (!sheets.front()) return Ref<CreateRoleView>();
     auto view = make<CreateRoleView>(dataOf<RoleInfos>(how));
     view->keep(std::move(sheets));
-    return placeLoginView(std::move(view));
+    return LayerManager::addFullScreen(std::move(view));
   });
   window(EventType::OPEN_CLOSE_LOGIN_LODING_VIEW, windows.loading,
-         [](const OpenClose&) { return placeLoginView(make<LoadingView>()); });
+         [](const OpenClose&) { return LayerManager::addFullScreen(make<LoadingView>()); });
   window(EventType::OPEN_CLOSE_NOTICE_VIEW, windows.notice, [](const OpenClose& how) {
-    return center(make<NoticeInfoview>(dataOf<NoticeItems>(how)), LayerManager::fullLayer, 1001);
+    auto view = LayerManager::addFullScreen(make<NoticeInfoview>(dataOf<NoticeItems>(how)));
+    view->setLocalZOrder(1001);
+    return view;
   });
   window(EventType::OPEN_CLOSE_ERROR_VIEW, windows.error, [](const OpenClose&) {
     auto view = make<ErrorView>();

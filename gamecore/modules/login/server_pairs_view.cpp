@@ -78,8 +78,8 @@ ServerSearchView::ServerSearchView(const ServerPairs& servers) : BaseLayer(ui::T
       ui::addChild(place,
                    ui::newLabel(fmt::format("{}月{}日", server.time.substr(5, 2), server.time.substr(8, 2)),
                                 {.size = 16}),
-                   at(180, 30));
-    ui::addChild(place, make<Sprite>(isNew ? "#login/11.png" : "#selectServer/recommended.png"), at(225, 46));
+                   at(168, 20));
+    ui::addChild(place, make<Sprite>(isNew ? "#login/11.png" : "#selectServer/recommended.png"), at(218, 45));
     if (!isClosed(knownState(server)))
       ui::addChild(place, make<Sprite>(isNew ? "#selectServer/yellow.png" : "#login/8.png"), at(24, 30));
   });

@@ -1,6 +1,5 @@
 #include "gamecore/modules/update/select_res.h"
 
-#include "engine/canvas.h"
 #include "engine/files.h"
 #include "gamecore/manager/dispatcher.h"
 #include "gamecore/manager/game_global.h"
@@ -17,7 +16,7 @@ void login() {
 
 }  // namespace
 
-SelectRes::SelectRes() : Layer(engine::canvas::size()), recorded_(engine::files::searchPaths()) {
+SelectRes::SelectRes() : Layer({1280, 720}), recorded_(engine::files::searchPaths()) {
   static const Layout layout("SelectRes");
   ui::addChildAuto(layout, *this, make<Sprite>("platform/loading.jpg"), "background");
   const auto box =

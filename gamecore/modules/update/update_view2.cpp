@@ -1,6 +1,5 @@
 #include "gamecore/modules/update/update_view2.h"
 
-#include "engine/canvas.h"
 #include "engine/stage.h"
 #include "gamecore/manager/client_settings.h"
 #include "gamecore/manager/game_global.h"
@@ -21,7 +20,7 @@ void turnForever(Node& node) {
 }  // namespace
 
 UpdateView2::UpdateView2(UpdateDevice device, std::function<void(const std::optional<HeadTab>&)> enterGame)
-    : Layer(engine::canvas::size()), update_(std::move(device), [this, enterGame](const auto& headTab) {
+    : Layer({1280, 720}), update_(std::move(device), [this, enterGame](const auto& headTab) {
         enterGame(headTab);
         removeFromParent();
       }) {

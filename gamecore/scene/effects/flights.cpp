@@ -1,7 +1,6 @@
 #include "gamecore/scene/effects/flights.h"
 
-#include <cmath>
-
+#include "gamecore/common/screen.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/manager/game_global.h"
 
@@ -9,9 +8,6 @@ namespace AnimationManager {
 namespace {
 
 constexpr float mountSeconds = 0.7f, mountTiles = 7;
-
-/// Degrees clockwise from straight up.
-float bearing(Vec2 from, Vec2 to) { return std::atan2(to.x - from.x, to.y - from.y) * 180 / 3.14159265f; }
 
 void tell(const std::function<void()>& arrived) {
   if (arrived) arrived();
@@ -44,7 +40,7 @@ Ref<AnimationView> showBulletEffect(std::string_view id, std::string_view action
 
 Ref<AnimationView> showBullet2Effect(std::string_view id, std::string_view action, Node& parent,
                                      Flight flight) {
-  const float turned = bearing(flight.from, flight.to);
+  const float turned = GameUtil::calculateRotateAngle(flight.from, flight.to);
   const auto bullet = showBulletEffect(id, action, parent, std::move(flight));
   bullet->setRotation(turned);
   return bullet;

@@ -1,0 +1,97 @@
+#include "gamecore/common/link_view.h"
+
+#include "gamecore/common/game_names.h"
+#include "gamecore/common/goods_item.h"
+#include "gamecore/common/links.h"
+#include "gamecore/ui/button.h"
+#include "gamecore/ui/frames.h"
+#include "gamecore/ui/scroll_view.h"
+#include "gamecore/ui/sprite.h"
+#include "gamecore/ui/stack.h"
+
+namespace {
+
+constexpr float gap = 12;  // between two ways
+
+Own<Node> newHead(const Text& text, float width) {
+  auto label = ui::newLabel(text, {.color = ui::color::orange3});
+  auto head = ui::newNode({width, label->getContentSize().height});
+  ui::addChildEx(*head, std::move(label), {0, 0.5f}, {}, anchored(0, 0.5f));
+  return head;
+}
+
+}  // namespace
+
+LinkView::LinkView(Options options)
+    : BaseLayer(options.autoRemove ? ui::Touches::swallowed : ui::Touches::heard, options.size) {
+  if (options.autoRemove) ui::closeOnTouchOutside(*this);
+  const auto [w, h] = options.size;
+  ui::addChild(*this, ui::new9Spr("#common/bg5.png", options.size), at(w / 2, h / 2));
+  ui::addChild(*this, ui::new9Spr(options.titleBg, {w - 6, 42}), at(w / 2, h - 24));
+  ui::addChild(*this, ui::newLabel("获得方式", {.color = ui::color::orange3}), at(w / 2, h - 22));
+}
+
+void LinkView::creatView(const std::vector<int>& itemTypes) {
+  ui::removeSelf(list_);
+  const Size view = {getContentSize().width - 24, getContentSize().height - 62};
+  auto lines = make<ui::FoldingMenuItem>(gap);
+  for (const int type : itemTypes) {
+    const auto ways = gameconfig::waysToGroup[type];
+    if (ways.empty()) continue;
+    lines->addNode(newHead(fmt::format("获得{}", ways.front()->name), view.width));
+    for (const HuoqutujingRow* way : ways)
+      lines->addNode(newWayLine(*way, {.width = view.width}, [this](auto& cmd) { onLink(cmd); }));
+  }
+  list_ = ui::addChild(*this, ui::newScrollview(ui::Dir::VER, std::move(lines), view), at(12, 10));
+}
+
+void LinkView::onLink(const std::string& cmd) {
+  if (const auto work = onLink_) return work(cmd);
+  const auto followed = onFollowed_;
+  LinkModel::onLink(cmd);
+  if (followed) followed();
+}
+
+namespace ui {
+
+Ref<BaseLayer> showNewGetWayView2(GetWay wanted) {
+  const auto ways =
+      wanted.itemType ? gameconfig::waysToGroup[wanted.itemType] : gameconfig::waysToItem[wanted.itemId];
+  if (ways.empty()) return {};
+  const int item = ways.front()->itemId;
+  const auto [w, h] = wanted.layerSize;
+
+  const Ref<BaseLayer> popup = creatBlockView(wanted.layerSize);
+  addChild(popup, new9Spr("#common/title_bg.png", {w, 32}), at(w / 2, h - 6).anchor(0.5f, 1));
+  addChild(popup, newLabel("获得途径", {.color = color::orange4}), at(w / 2, h - 23));
+  addChild(popup, newSmalCloseButton(), at(w - 5, h - 8))->onClick([popup] {
+    popup->onCloseClickedHandler();
+  });
+  for (const float y : {h - 39, h - 185})
+    addChild(popup, new9Spr("#common/newline.png", {w - 10, 4}), at(w / 2, y));
+
+  addChild(popup, newGoodsItem(item, 0, {.clickEnable = true, .bgImgPath = "#common/goodsBj3.png"}),
+           at(w / 2, h / 2 + 88));
+  const ItemVoRow* type = gameconfig::itemVO[item];
+  addChild(popup,
+           newLabel(GameUtil::getItemName(item),
+                    {.size = 18,
+                     .color = goodsColor(GameUtil::getIndexByItemColor(type ? type->color : 0)),
+                     .stroke = true}),
+           at(w / 2, h / 2 + 27));
+
+  const auto follow = [popup, before = std::move(wanted.callBack)](const std::string& cmd) {
+    const std::string link = cmd;
+    if (before) before();
+    if (popup) popup->onCloseClickedHandler();
+    LinkModelNew::onLink(link);
+  };
+  const Size view = {w - 40, h / 2 - 40};
+  auto lines = make<FoldingMenuItem>(gap);
+  for (const HuoqutujingRow* way : ways)
+    lines->addNode(newWayLine(*way, {.width = view.width, .icon = false}, follow));
+  addChild(popup, newScrollview(Dir::VER, std::move(lines), view), at(20, 20));
+  return popup;
+}
+
+}  // namespace ui

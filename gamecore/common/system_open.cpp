@@ -1,0 +1,59 @@
+#include "gamecore/common/system_open.h"
+
+#include <charconv>
+
+#include "gamecore/common/calendar.h"
+#include "gamecore/config/tables/chat_config.h"
+#include "gamecore/config/tables/shenqi_vo.h"
+#include "gamecore/config/tables/shenqi_vo2.h"
+#include "gamecore/config/tables/system_open_level.h"
+#include "gamecore/stores/my_role.h"
+#include "gamecore/ui/notices.h"
+
+namespace GameUtil {
+namespace {
+
+/// The name of the artifact that is missing; "" when none is.
+std::string_view missingShenQi(int id) {
+  const auto* first = gameconfig::shenqiVO[id];
+  const auto* second = first ? nullptr : gameconfig::shenqiVO2[id];
+  if (!first && !second) return "";
+  const bool active =
+      (first ? systemOpenPorts.isShenQiActive(first->sort) : systemOpenPorts.isJiHuoShenQi(id)) ||
+      systemOpenPorts.checkOpenOldShenQi(id);
+  return active ? "" : first ? first->name : second->name;
+}
+
+/// "" when the player has reached everything.
+std::string missing(const SystemOpenLevelRow& system) {
+  const std::string_view name = system.systemName, shenQi = missingShenQi(system.shenqi_id);
+  if (!shenQi.empty()) return fmt::format("开启{}系统需要激活神器【{}】", name, shenQi);
+  if (system.openDays > getFewDaysAfterOpenSever())
+    return fmt::format("{}系统开服第{}天开启!", name, system.openDays);
+  if (system.round > systemOpenPorts.getRound())
+    return fmt::format("{}系统需要通关第{}关!", name, system.round);
+  if (system.openGrade > myRole.grade) return fmt::format("{}系统{}转开启!", name, system.openGrade);
+  if (system.openLevel > myRole.level) return fmt::format("{}系统{}级开启!", name, system.openLevel);
+  return "";
+}
+
+}  // namespace
+
+bool checkSystemOpen(std::string_view key, bool showTip) {
+  const SystemOpenLevelRow* system = gameconfig::systemOpenLevel2[key];
+  const std::string reason = system ? missing(*system) : "";
+  if (showTip && !reason.empty()) ui::showTip(reason);
+  return reason.empty();
+}
+
+int getChatLimitLevelByChannel(int channel) {
+  const char* keys[] = {"", "chat_level_world", "chat_level_world",  "",
+                        "", "chat_level_near",  "chat_level_private"};
+  if (channel < 0 || channel >= static_cast<int>(std::size(keys))) return 0;
+  const ChatConfigRow* row = gameconfig::chat_config[keys[channel]];
+  int level = 0;
+  if (row) std::from_chars(row->value.data(), row->value.data() + row->value.size(), level);
+  return level;
+}
+
+}  // namespace GameUtil

@@ -1,0 +1,51 @@
+// What travelling asks of the map, of fighting and of the missions, which fill it in when they start.
+#pragma once
+#include <cstdint>
+#include <functional>
+#include <optional>
+
+#include "native/mc_astar.h"
+
+struct Walk {
+  enum Kind { npc, monster };
+
+  int mapId = 0;
+  MapCell to;
+  Kind kind = npc;  // what stands there
+  std::function<void()> onArrive = {};
+  int distance = 2;      // cells from the goal at which the walk has arrived
+  bool showFly = false;  // offers the button that turns it into a teleport
+};
+
+/// Where the player was last sent to: an NPC, a kind of monster on a map, or any monsters of a map.
+struct FlyData {
+  int npcId = 0, mapId = 0, monsterTypeId = 0;
+};
+
+struct TravelPorts {
+  // The map.
+  std::function<std::optional<MapCell>()> myCell = [] { return std::nullopt; };
+  /// Asks the server for a teleport and forgets what was to be done after an earlier one. False: the player
+  /// may not travel now, and nothing was asked.
+  std::function<bool(int mapId, MapCell to, int changeType)> startTransfer = [](int, MapCell, int) {
+    return false;
+  };
+
+  // Fighting.
+  std::function<bool()> isAutoFight = [] { return false; };
+  /// Locks one of these monsters as the target.
+  std::function<void(int monsterTypeId)> getOneTargetMonsterById = [](int) {};
+  std::function<void()> forceWay = [] {};       // the player stops walking
+  std::function<void()> clear_mapMove = [] {};  // a journey over several maps ends
+  /// True: no way leads there, which the player was told.
+  std::function<bool(Walk)> mapMove = [](const Walk&) { return false; };
+  /// Walks to where something to gather stands, and says which one it is.
+  std::function<void(int monsterTypeId, std::function<void(std::int64_t monster)>)> findCollect = [](int,
+                                                                                                     auto) {};
+
+  // Features.
+  std::function<void(std::int64_t monster)> send_Collect = [](std::int64_t) {};
+  /// For the free teleport in the mission list.
+  std::function<void(const FlyData&)> setFlyData = [](const FlyData&) {};
+};
+inline TravelPorts travelPorts;

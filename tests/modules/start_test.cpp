@@ -1,0 +1,57 @@
+// From the start to the title screen: how long it takes, what it costs to stand there, and who is connected.
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+#include <ctime>
+#include <new>
+
+#include "engine/stage.h"
+#include "gamecore/modules/client.h"
+#include "gamecore/ui/help.h"
+#include "tests/support/player.h"
+#include "tests/support/whole_client.h"
+
+namespace {
+
+int allocations = 0;
+
+}  // namespace
+
+[[gnu::noinline]] void* operator new(std::size_t size) {
+  ++allocations;
+  if (void* memory = std::malloc(size)) return memory;
+  throw std::bad_alloc();
+}
+[[gnu::noinline]] void operator delete(void* memory) noexcept { std::free(memory); }
+[[gnu::noinline]] void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
+
+namespace {
+
+#ifdef __SANITIZE_ADDRESS__
+constexpr double patience = 10;
+#else
+constexpr double patience = 1;
+#endif
+
+double processorSeconds() { return static_cast<double>(std::clock()) / CLOCKS_PER_SEC; }
+
+TEST(Start, LeadsToATitleScreenThatIsReady) {
+  const double before = processorSeconds();
+  WholeClient client;
+  ASSERT_TRUE(client.until([] { return player::sees("本地1服") && player::sees("进入游戏"); }));
+  EXPECT_LT(processorSeconds() - before, patience);
+
+  ASSERT_TRUE(client.until([] { return player::taps("我知道了"); }));
+  client.pass(3);
+  const int steady = allocations;
+  for (int frame = 0; frame < 60; ++frame) client::frame(1 / 60.0);
+  EXPECT_EQ(allocations, steady);
+
+  ui::showRuleDesc({.desc = Text("rules")});
+  engine::Stage::key(engine::backKey, false);
+  client.pass(0.5);
+  EXPECT_TRUE(player::sees("rules")) << "the widget kit hears of its windows";
+  EXPECT_TRUE(player::sees("你确定要退出游戏吗？"));
+}
+
+}  // namespace
