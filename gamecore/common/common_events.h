@@ -4,6 +4,7 @@
 
 #include "gamecore/manager/dispatcher.h"
 #include "gamecore/stores/goods_model.h"
+#include "gamecore/stores/role_events.h"
 
 struct LoadEquip {
   GoodsPtr goods;
@@ -15,24 +16,9 @@ struct UnloadEquip {
   int roleIndex = 1;  // 1 the main role, 2 and 3 the heroes
 };
 
-/// An attribute of the main role has another value now.
-struct AttributeChange {
-  std::string_view fieldName;  // as myRole names it
-  double newValue = 0, oldValue = 0;
-  int changeWay = 0;
-};
-
-/// The level of the main role; it can fall, too.
-struct LevelChange {
-  int newValue = 0, oldValue = 0;
-  double oldExp = 0;
-};
-
 inline constexpr int openDepot = 1;
 
 namespace EventType {
-
-inline Event<const LevelChange&> ROLE_LEVEL_CHANGED{"ROLE_LEVEL_CHANGED"};
 
 // What a player asks for an item. The record stays the store's.
 inline Event<const LoadEquip&> REQUEST_LOAD_EQUIP{"REQUEST_LOAD_EQUIP"};

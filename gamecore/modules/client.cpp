@@ -5,6 +5,7 @@
 #include "engine/sound.h"
 #include "engine/stage.h"
 #include "engine/store.h"
+#include "gamecore/common/start.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/helper.h"
@@ -58,6 +59,7 @@ void start(const Options& options) {
   installErrorHandler();
   LayerManager::createLayers();
   ui::start();
+  startCommon();
   installConnectionDialogs();
   connectDevice();
   chooseResources = options.chooseResources;

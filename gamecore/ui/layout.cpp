@@ -99,6 +99,8 @@ Vec2 Layout::operator[](std::string_view key) const {
     Log::warn("layout", "{} has no place", name);
     missingKeys.push_back(std::move(name));
   }
+  // So that saving writes it down, to be filled in.
+  file_->lines.push_back({{}, std::string(key), {}});
   return {};
 }
 

@@ -1,10 +1,10 @@
-#include "gamecore/common/common_events.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/client_settings.h"
 #include "gamecore/platform/android/android_fusion_sdk.h"
 #include "gamecore/platform/android/android_message_queue.h"
 #include "gamecore/platform/pauses.h"
 #include "gamecore/platform/purchases.h"
+#include "gamecore/stores/role_events.h"
 #include "tests/platform/scripted_phone.h"
 
 namespace {

@@ -2,7 +2,6 @@
 
 #include <nlohmann/json.hpp>
 
-#include "gamecore/common/common_events.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/channel.h"
 #include "gamecore/manager/client_settings.h"
@@ -14,6 +13,7 @@
 #include "gamecore/platform/restart_dialog.h"
 #include "gamecore/proto/payment.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/stores/role_events.h"
 #include "gamecore/ui/notices.h"
 #include "gamecore/util/strings.h"
 

@@ -1,8 +1,8 @@
 #include "gamecore/platform/ios/ios_fusion_sdk.h"
 
-#include "gamecore/common/common_events.h"
 #include "gamecore/platform/ios/sdk_script_interface.h"
 #include "gamecore/platform/ios/sdk_script_util.h"
+#include "gamecore/stores/role_events.h"
 #include "gamecore/util/strings.h"
 
 IosFusionSdk::IosFusionSdk()

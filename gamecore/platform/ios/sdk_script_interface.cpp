@@ -83,6 +83,7 @@ void onInit(int code, const std::string& payload) {
 }
 
 void onLogin(int code, const std::string& payload) {
+  state.loginAgain.end();
   if (code != 0) {
     state.loginAgain = TimerManager::after(2, doLogin);
     return;
