@@ -1,5 +1,6 @@
 // The server's answers when my player wants to be somewhere else: on another map, or farther off on this one.
 #include "gamecore/common/feature.h"
+#include "gamecore/common/travel.h"
 #include "gamecore/common/travel_ports.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/game_global.h"
@@ -9,7 +10,7 @@
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/scene/scene_module.h"
-#include "gamecore/scene/walking_target.h"
+#include "gamecore/scene/scene_ports.h"
 #include "gamecore/ui/alert_view.h"
 #include "gamecore/ui/notices.h"
 
@@ -82,6 +83,8 @@ struct MapChange : Feature {
       return SceneModule::startTransfer(map, to.tx, to.ty, changeType);
     };
     travelPorts.forceWay = [] { ElementsManager::getMyPlayer().forceWay(); };
+    travelPorts.isAutoFight = [] { return scenePorts.isAutoFight(); };
+    travelPorts.clear_mapMove = [] { scenePorts.clear_mapMove(); };
     on<m_map_change_map_toc>(changeMap);
     on<m_map_change_pos_toc>(changePos);
     on<m_map_transfer_toc>(transfer);
