@@ -1,14 +1,24 @@
-// A crowded map: dressed players and monsters who walk, against the same pictures drawn with bare SDL calls.
+// A crowded map: dressed players and monsters who walk, against the same pictures drawn with bare SDL calls;
+// and the whole scene, which hears of a crowd from the server.
 #include <SDL2/SDL.h>
 #include <benchmark/benchmark.h>
+#include <malloc.h>
 
+#include "bench/scene_replay.h"
 #include "engine/background.h"
 #include "engine/canvas.h"
 #include "engine/stage.h"
 #include "gamecore/animation/animation_manager.h"
 #include "gamecore/animation/animations.h"
+#include "gamecore/common/feature.h"
 #include "gamecore/log/log.h"
+#include "gamecore/manager/data_global.h"
+#include "gamecore/manager/game_global.h"
+#include "gamecore/manager/net_manager.h"
 #include "gamecore/manager/timer_manager.h"
+#include "gamecore/scene/elements/npc.h"
+#include "gamecore/scene/scene_view.h"
+#include "native/message_dispatcher.h"
 
 namespace {
 
@@ -86,7 +96,8 @@ void bareCalls(benchmark::State& state) {
     const Animations& figure = *crowd.figures[i];
     const Vec2 at = crowd.placeOf(static_cast<int>(i), 0);
     pictures.push_back({at, {shadow, {-shadow->size.width / 2, -shadow->size.height / 2}, false}});
-    for (const auto& layer : {figure.fashionAnimate(), figure.weaponAnimate(), figure.swingAnimate(), figure.horseAnimate()})
+    for (const auto& layer :
+         {figure.fashionAnimate(), figure.weaponAnimate(), figure.swingAnimate(), figure.horseAnimate()})
       if (layer) pictures.push_back({at, layer->getCurrentInfo(layer->action(), layer->dir(), 2)});
   }
   SDL_Renderer* renderer = canvas::renderer();
@@ -95,9 +106,10 @@ void bareCalls(benchmark::State& state) {
     SDL_RenderClear(renderer);
     for (const auto& [at, still] : pictures) {
       const Picture& shown = *still.picture;
-      const SDL_FRect to = {std::round(at.x + still.place.x + shown.trim.x),
-                            std::round(720 - (at.y + still.place.y + shown.trim.y) - static_cast<float>(shown.part.h)),
-                            static_cast<float>(shown.part.w), static_cast<float>(shown.part.h)};
+      const SDL_FRect to = {
+          std::round(at.x + still.place.x + shown.trim.x),
+          std::round(720 - (at.y + still.place.y + shown.trim.y) - static_cast<float>(shown.part.h)),
+          static_cast<float>(shown.part.w), static_cast<float>(shown.part.h)};
       if (still.flipped)
         SDL_RenderCopyExF(renderer, shown.texture, &shown.part, &to, 0, nullptr, SDL_FLIP_HORIZONTAL);
       else
@@ -107,6 +119,85 @@ void bareCalls(benchmark::State& state) {
   }
 }
 
+// --- The whole scene ---
+
+/// The map of the replay, with my player on it and thirty NPCs around.
+struct World {
+  MemoryLink* link = new MemoryLink;
+  std::vector<std::unique_ptr<Feature>> features;
+  Replay replay;
+
+  World() {
+    Log::setLevel(Log::Level::error);
+    canvas::open({.onScreen = false});
+    GameGlobal = {};
+    MessageDispatcher::getInstance().setLink(std::unique_ptr<ServerLink>(link));
+    ProtoManager::init();
+    NetManager::init();
+    NetManager::loginLinkServerSocket();
+    DataGlobal.myId = Replay::me;
+    GameGlobal.alreadyEnterGame = true;
+    for (const FeatureEntry& entry : allFeatures()) {
+      if (entry.name != "scene") continue;
+      features.push_back(entry.make());
+      features.back()->init();
+    }
+    MessageDispatcher::getInstance().poll();
+    link->reply(replay.entry());
+    for (int i = 0; i < 600; ++i) step("");
+    for (int i = 0; i < 30; ++i)
+      ElementsManager::add(make<Npc>(
+          MapElement{.id = 10000001 + i % 5, .tx = 40 + i % 20, .ty = 94 + i / 2, .realid = 900000 + i}));
+    for (int i = 0; i < 600; ++i) step(replay.next(frame));
+  }
+  ~World() { Stage::clear(); }
+
+  void step(const std::string& said) {
+    if (!said.empty()) link->reply(said);
+    MessageDispatcher::getInstance().poll();
+    link->sent.clear();
+    background::finish();
+    TimerManager::update(frame);
+    Stage::update(static_cast<float>(frame));
+  }
+};
+
+/// Milliseconds that this thread has worked: what else runs on the machine does not count.
+double worked() {
+  timespec now;
+  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
+  return static_cast<double>(now.tv_sec) * 1e3 + static_cast<double>(now.tv_nsec) / 1e6;
+}
+
+/// A minute of it, frame by frame.
+void crowdedScene(benchmark::State& state) {
+  World world;
+  std::vector<double> times;
+  for (auto _ : state) {
+    const std::string said = world.replay.next(frame);
+    const double start = worked();
+    world.step(said);
+    Stage::draw();
+    times.push_back(worked() - start);
+  }
+  std::ranges::sort(times);
+  state.counters["p50_ms"] = times[times.size() / 2];
+  state.counters["p95_ms"] = times[times.size() * 95 / 100];
+  state.counters["worst_ms"] = times.back();
+}
+
+/// Ten minutes, in which no memory may pile up once everybody has been seen from all sides.
+void tenMinutes(benchmark::State& state) {
+  World world;
+  for (int i = 0; i < 36000; ++i) world.step(world.replay.next(frame));
+  const std::size_t before = mallinfo2().uordblks;
+  for (auto _ : state) world.step(world.replay.next(frame));
+  state.counters["grown_kb"] =
+      (static_cast<double>(mallinfo2().uordblks) - static_cast<double>(before)) / 1024;
+}
+
+BENCHMARK(crowdedScene)->Unit(benchmark::kMillisecond)->Iterations(3600);
+BENCHMARK(tenMinutes)->Unit(benchmark::kMillisecond)->Iterations(36000);
 BENCHMARK(bareCalls)->Unit(benchmark::kMicrosecond);
 BENCHMARK(crowdedMap)->Unit(benchmark::kMicrosecond);
 BENCHMARK(crowdWithoutDrawing)->Unit(benchmark::kMicrosecond);

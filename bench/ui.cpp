@@ -40,16 +40,21 @@ class RankView : public ui::BasePanel {
   }
 };
 
-/// The client has shown its login by now, so the font is there.
-void prepare() {
-  canvas::open({.onScreen = false});
-  LayerManager::createLayers();
-  textWidth("登录", {});
-}
-
 void frame() {
   Stage::update(1 / 60.0f);
   Stage::draw();
+}
+
+/// A client that has been running: its font is open, and it has drawn full screens, though none of what the
+/// window shows.
+void prepare() {
+  canvas::open({.onScreen = false});
+  LayerManager::createLayers();
+  const auto login = ui::addChild(*LayerManager::fullLayer, ui::newNode(canvas::size()));
+  ui::addBackground(*login, "#common/panel0_2.png");
+  ui::addChild(login, ui::newLabel("登录", {.size = 30}));
+  for (int i = 0; i < 5; ++i) frame();
+  login->removeFromParent();
 }
 
 void open(benchmark::State& state) {

@@ -47,11 +47,25 @@ void Label::setAlignment(Align horizontal, Align vertical) {
   layOut();
 }
 
-void Label::enableShadow(Color color, Vec2 offset) { shadow_ = color, shadowOffset_ = offset; }
+void Label::setColor(Color color) {
+  const bool other = color.withAlpha(0) != getColor().withAlpha(0);
+  Node::setColor(color);
+  if (other) layOut();
+}
+
+void Label::enableShadow(Color color, Vec2 offset) {
+  shadow_ = color, shadowOffset_ = offset;
+  layOut();
+}
 
 void Label::enableOutline(Color color, int width) {
   outline_ = color, outlineWidth_ = width;
   layOut();
+}
+
+/// Of the letters without their outline.
+float Label::widthOf(const Line& line) const {
+  return line.text ? line.text->size.width - 2 * static_cast<float>(outlineWidth_) : 0;
 }
 
 void Label::layOut() {
@@ -61,9 +75,9 @@ void Label::layOut() {
   for (const std::string_view line : wrapText(text_, font_, box_.width)) {
     const std::string_view inked =
         line.substr(0, box_.width > 0 ? line.find_last_not_of(' ') + 1 : line.size());
-    Line shown{
-        textPicture(inked, font_), outlineWidth_ ? textPicture(inked, font_, outlineWidth_) : nullptr, {}};
-    if (shown.text) widest = std::max(widest, shown.text->size.width);
+    Line shown{inkedText(inked, font_, {getColor(), outlineWidth_, outline_}), nullptr, {}};
+    if (shadow_.a > 0) shown.shadow = textPicture(inked, font_, outlineWidth_);
+    widest = std::max(widest, widthOf(shown));
     lines_.push_back(std::move(shown));
   }
   const float all = high * static_cast<float>(lines_.size());
@@ -74,7 +88,7 @@ void Label::layOut() {
   float top = size.height - (size.height - all) * share(vertical_);
   for (Line& line : lines_) {
     top -= high;
-    const float free = size.width - (line.text ? line.text->size.width : 0);
+    const float free = size.width - widthOf(line);
     line.at = {free * share(horizontal_), top};
   }
 }
@@ -82,14 +96,10 @@ void Label::layOut() {
 void Label::draw(Painter& painter) {
   const Vec2 rim = {static_cast<float>(outlineWidth_), static_cast<float>(outlineWidth_)};
   if (shadow_.a > 0) {
-    for (const Line& line : lines_) {
-      drawText(painter, line.outline ? line.outline : line.text, line.at - rim + shadowOffset_, shadow_);
-    }
+    for (const Line& line : lines_) drawText(painter, line.shadow, line.at - rim + shadowOffset_, shadow_);
   }
-  for (const Line& line : lines_) {
-    drawText(painter, line.outline, line.at - rim, outline_);
-    drawText(painter, line.text, line.at, getColor());
-  }
+  const Color asItIs = Color().withAlpha(getColor().a);
+  for (const Line& line : lines_) drawText(painter, line.text, line.at - rim, asItIs);
 }
 
 // --- AtlasLabel ---

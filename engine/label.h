@@ -28,6 +28,7 @@ class Label : public Node {
   /// in.
   void setDimensions(float width, float height);
   void setAlignment(Align horizontal, Align vertical = Align::start);
+  void setColor(Color color) override;
 
   void enableShadow(Color color = {0, 0, 0, 180}, Vec2 offset = {1, -1});
   void enableOutline(Color color, int width = 1);
@@ -36,9 +37,10 @@ class Label : public Node {
 
  private:
   struct Line {
-    PictureRef text, outline;
+    PictureRef text, shadow;
     Vec2 at;
   };
+  float widthOf(const Line&) const;
   void layOut();
 
   std::string text_;

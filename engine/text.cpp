@@ -83,7 +83,8 @@ void thicken(SDL_Surface& text) {
 struct Drawn {
   std::string text;
   Font font;
-  int outline;
+  int outline = 0;
+  std::uint32_t color = 0, outlineColor = 0;  // 0: an outline or a text alone, in white
   friend auto operator<=>(const Drawn&, const Drawn&) = default;
 };
 
@@ -95,6 +96,40 @@ struct Lines {
 Lines& lines() {
   static Lines all;
   return all;
+}
+
+std::uint32_t packed(Color color) { return 0xff000000u | color.r << 16 | color.g << 8 | color.b; }
+
+art::Surface render(const Drawn& line, int outline, std::uint32_t color) {
+  const SDL_Color ink = {static_cast<Uint8>(color >> 16), static_cast<Uint8>(color >> 8),
+                         static_cast<Uint8>(color), 255};
+  art::Surface pixels(TTF_RenderUTF8_Blended(face(line.font, outline).font, line.text.c_str(), ink));
+  if (pixels && line.font.bold) thicken(*pixels);
+  return pixels;
+}
+
+art::Surface render(const Drawn& line) {
+  if (!line.color) return render(line, line.outline, 0xffffffff);
+  art::Surface text = render(line, 0, line.color);
+  if (!text || !line.outline) return text;
+  art::Surface rimmed = render(line, line.outline, line.outlineColor);
+  SDL_Rect place = {line.outline, line.outline, text->w, text->h};
+  SDL_BlitSurface(text.get(), nullptr, rimmed.get(), &place);
+  return rimmed;
+}
+
+/// Equal lines share a picture; null for a text without any width.
+PictureRef shared(Drawn line) {
+  if (line.text.empty()) return nullptr;
+  line.text.resize(fittingText(line.text, line.font, widestLine));
+  auto& drawn = lines().drawn;
+  if (const auto known = drawn.find(line); known != drawn.end()) return known->second;
+  if (drawn.size() >= lines().limit) {
+    purgeText();
+    lines().limit = std::max<std::size_t>(1000, drawn.size() * 2);
+  }
+  PictureRef made = pictureOf(render(line).get());
+  return drawn[std::move(line)] = std::move(made);
 }
 
 }  // namespace
@@ -206,19 +241,11 @@ std::vector<std::string_view> wrapText(std::string_view text, Font font, float w
 }
 
 PictureRef textPicture(std::string_view line, Font font, int outline) {
-  if (line.empty()) return nullptr;
-  Drawn key{std::string(line.substr(0, fittingText(line, font, widestLine))), font, outline};
-  auto& drawn = lines().drawn;
-  if (const auto known = drawn.find(key); known != drawn.end()) return known->second;
-  if (drawn.size() >= lines().limit) {
-    purgeText();
-    lines().limit = std::max<std::size_t>(1000, drawn.size() * 2);
-  }
-  const art::Surface pixels(
-      TTF_RenderUTF8_Blended(face(font, outline).font, key.text.c_str(), {255, 255, 255, 255}));
-  if (pixels && font.bold) thicken(*pixels);
-  PictureRef made = pictureOf(pixels.get());  // null for text without any width
-  return drawn[std::move(key)] = std::move(made);
+  return shared({std::string(line), font, outline});
+}
+
+PictureRef inkedText(std::string_view line, Font font, Ink ink) {
+  return shared({std::string(line), font, ink.outline, packed(ink.color), packed(ink.outlineColor)});
 }
 
 void purgeText(bool all) {

@@ -4,6 +4,7 @@
 
 #include "gamecore/manager/dispatcher.h"
 #include "gamecore/stores/goods_model.h"
+#include "gamecore/stores/role_events.h"
 
 struct LoadEquip {
   GoodsPtr goods;
@@ -13,13 +14,6 @@ struct LoadEquip {
 struct UnloadEquip {
   GoodsPtr model;
   int roleIndex = 1;  // 1 the main role, 2 and 3 the heroes
-};
-
-/// An attribute of the main role has another value now.
-struct AttributeChange {
-  std::string_view fieldName;  // as myRole names it
-  double newValue = 0, oldValue = 0;
-  int changeWay = 0;
 };
 
 inline constexpr int openDepot = 1;

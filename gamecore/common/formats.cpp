@@ -6,6 +6,7 @@
 
 #include "gamecore/manager/date_util.h"
 #include "gamecore/manager/game_global.h"
+#include "gamecore/util/strings.h"
 
 namespace GameUtil {
 namespace {
@@ -31,6 +32,8 @@ std::string getFormatTimes(std::int64_t seconds) {
          unit(time.seconds, "秒");
 }
 
+std::string getFormatTimes2(std::int64_t seconds) { return int2time(seconds); }
+
 std::string getFormatTimes3(std::int64_t seconds) {
   const Duration time = convertTimeFormTSFM(seconds);
   return unit(time.days, "天") + unit(time.hours, "时") + unit(time.minutes, "分");
@@ -45,6 +48,9 @@ std::string getFormatTimes5(std::int64_t seconds) {
   const Duration time = convertTimeFormTSFM(seconds);
   return fmt::format("{:02}天{:02}小时{:02}分钟{:02}秒", time.days, time.hours, time.minutes, time.seconds);
 }
+
+std::string getFormatTimes6(std::int64_t seconds) { return int2minsec(seconds); }
+std::string secondFormatTime(std::int64_t seconds) { return int2time(seconds); }
 
 std::string getFormatSec(std::int64_t seconds) {
   return fmt::format("{:02}", convertTimeFormTSFM(seconds).seconds);

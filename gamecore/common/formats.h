@@ -6,19 +6,17 @@
 #include <cstdint>
 #include <string>
 
-#include "gamecore/util/strings.h"
-
 namespace GameUtil {
 
 // --- How long: a day, an hour, a minute and five seconds ---
-std::string getFormatTimes(std::int64_t seconds);                                       // 1天01时01分05秒
-inline std::string getFormatTimes2(std::int64_t seconds) { return int2time(seconds); }  // 25:01:05
-std::string getFormatTimes3(std::int64_t seconds);                                      // 01天01时01分
-std::string getFormatTimes4(std::int64_t seconds);                                      // 25时01分
-std::string getFormatTimes5(std::int64_t seconds);  // 01天01小时01分钟05秒
-inline std::string getFormatTimes6(std::int64_t seconds) { return int2minsec(seconds); }  // 1501:05
-inline std::string secondFormatTime(std::int64_t seconds) { return int2time(seconds); }   // 25:01:05
-std::string getFormatSec(std::int64_t seconds);                                           // 05
+std::string getFormatTimes(std::int64_t seconds);     // 1天01时01分05秒
+std::string getFormatTimes2(std::int64_t seconds);    // 25:01:05
+std::string getFormatTimes3(std::int64_t seconds);    // 01天01时01分
+std::string getFormatTimes4(std::int64_t seconds);    // 25时01分
+std::string getFormatTimes5(std::int64_t seconds);    // 01天01小时01分钟05秒
+std::string getFormatTimes6(std::int64_t seconds);    // 1501:05
+std::string secondFormatTime(std::int64_t seconds);   // 25:01:05
+std::string getFormatSec(std::int64_t seconds);       // 05
 std::string getRankTimeFormat(std::int64_t seconds);  // 1分5秒: no hours
 
 // What is 0 of a buff's time is written "00", or at the front or everywhere left out.
@@ -58,3 +56,8 @@ constexpr bool isBetweenArea(double low, double high, double number) {
 }
 
 }  // namespace GameUtil
+
+namespace FunctionUtil {
+using GameUtil::dealZero;
+inline std::string getFormatTime(std::int64_t seconds) { return GameUtil::getFormatTimes2(seconds); }
+}  // namespace FunctionUtil

@@ -143,7 +143,7 @@ void figures(Node& page) {
 
   const auto bubbles = section(page, "QiPaoTips", {300, 0, 820, 170});
   const std::tuple<int, bool, Vec2> hosts[] = {
-      {20, false, {240, 36}}, {26, false, {320, 36}}, {1021, false, {770, 130}}, {35, true, {610, 142}}};
+      {20, false, {240, 36}}, {26, false, {320, 36}}, {1021, false, {785, 125}}, {35, true, {460, 145}}};
   for (const auto& [id, below, place] : hosts) {
     const auto host = ui::addChild(bubbles, ui::newSpr("#common/push_chat.png"), at(place));
     ui::showQiPaoTips(*host, id, {.below = below});
@@ -255,8 +255,7 @@ void overlays(Node& page) {
   });
   add("更多按钮", [sword] {
     const GoodsTipButton button("按 钮", [] {});
-    ui::showGoodsTip(owned(sword(80), {.bagid = 1}), {.btns = {{button, button, button, button}}})
-        ->showMore();
+    ui::showGoodsTip(owned(sword(80), {.bagid = 1}), {.btns = {button, button, button, button}})->showMore();
   });
 }
 

@@ -137,13 +137,14 @@ void GoodsItem::drawMarks(bool shown) {
   picture(lock, when(isBound(), "#common/lock.png"), at(3, 3).anchor(0, 0).z(3));
   setItemNum(shown && model_->num > 1 ? std::optional(model_->num) : std::nullopt);
   drawBadge(shown && (type.kind == 801 || type.kind == 802));
-  picture(up, when(!isWorn() && isBetter(), "#common/dpsup.png"), at(w - 15, 5).anchor(0.5f, 0).z(3));
+  picture(up, when(shown && !isWorn() && isBetter(), "#common/dpsup.png"),
+          at(w - 15, 5).anchor(0.5f, 0).z(3));
   text(strength, level("+{}", model_->reinforce_result), 18, ui::color::green,
        at(w - 4, h - 2).anchor(1, 1).z(3));
   text(timeLimit, when(model_->end_time > 0, "限时"), 16, ui::color::red,
        at(w / 2, 2).anchor(0.5f, 0).z(100));
   picture(specialUp,
-          when(type.kind == itemKind::specialStone && model_->id > 0 &&
+          when(shown && type.kind == itemKind::specialStone && model_->id > 0 &&
                    itemPorts.compareAllLoadStoneWithBag(*model_),
                "#common/dpsup.png"),
           at(w - 2, h - 2).anchor(1, 1).z(100));

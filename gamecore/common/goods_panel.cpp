@@ -110,7 +110,7 @@ void addTimeLimit(Node& block, std::int64_t endTime) {
   ui::addChildAuto(layout(), block, newText("生效时间：", ui::color::orange3), "limitTime1", anchored(0, 0));
   const auto left =
       ui::addChildAuto(layout(), block, newText("", ui::color::red), "limitTime2", anchored(0, 0));
-  ui::countDownTo(*left, endTime, {.show = [](int seconds) { return GameUtil::getFormatTimes(seconds); }});
+  ui::countDownTo(*left, endTime, {.show = GameUtil::getFormatTimes});
 }
 
 Own<Node> newIconBlock(const GoodsModel& goods) {

@@ -1,7 +1,7 @@
 // The item tip: everything there is to say about an item, and what can be done with it.
 //
 //   ui::showGoodsTip(goods);
-//   ui::showGoodsTip(goods, {.btns = {{{"存入", [this](const GoodsTip2& tip) { put(tip.model()); }}}}});
+//   ui::showGoodsTip(goods, {.btns = {{"存入", [this](const GoodsTip2& tip) { put(tip.model()); }}}});
 //
 // Equipment is shown beside the piece that it would replace.
 #pragma once
@@ -22,9 +22,10 @@ struct GoodsTipButton {
 };
 
 struct GoodsTipOptions {
-  GoodsPlace place = GoodsPlace::elsewhere;              // decides about the buttons
-  std::optional<std::vector<GoodsTipButton>> btns = {};  // in place of those
-  int roleIndex = 1;                                     // who wears it: 1 the main role, 2 and 3 the heroes
+  GoodsPlace place = GoodsPlace::elsewhere;  // decides about the buttons
+  std::vector<GoodsTipButton> btns = {};     // in place of those
+  bool isShowBtns = true;
+  int roleIndex = 1;  // who wears it: 1 the main role, 2 and 3 the heroes
   std::optional<std::vector<p_special_stone>> otherStones =
       {};  // in the slots of another player who wears it
 };

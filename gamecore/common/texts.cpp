@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "gamecore/util/strings.h"
-
 namespace GameUtil {
 namespace {
 
@@ -52,3 +50,7 @@ std::string chineseFilter(std::string_view text, std::string_view replacement) {
 }
 
 }  // namespace GameUtil
+
+Markup FunctionUtil::changeFontSize(const Markup& text, int size) {
+  return Markup::of(fmt::format("<font face=\"font{}\" >{}</font>", size, text.string()));
+}

@@ -3,6 +3,9 @@
 #include <string>
 #include <string_view>
 
+#include "gamecore/ui/text.h"
+#include "gamecore/util/strings.h"
+
 namespace GameUtil {
 
 /// The length by which input fields limit a text: its bytes. With `cjkAsOne` a Chinese character counts as
@@ -16,3 +19,14 @@ std::string changeVertDirWord(std::string_view text, bool noBlankLine = false, i
 std::string chineseFilter(std::string_view text, std::string_view replacement = {});
 
 }  // namespace GameUtil
+
+namespace FunctionUtil {
+
+/// The pieces of a cell, mostly one for each class.
+inline std::vector<std::string_view> stringToArray(std::string_view cell, std::string_view separator = "|") {
+  return StringUtil::splitString(cell, separator);
+}
+/// Text of another size within a rich text.
+Markup changeFontSize(const Markup& text, int size = 22);
+
+}  // namespace FunctionUtil

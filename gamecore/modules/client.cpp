@@ -5,12 +5,14 @@
 #include "engine/sound.h"
 #include "engine/stage.h"
 #include "engine/store.h"
+#include "gamecore/common/start.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/helper.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/native_facts.h"
 #include "gamecore/manager/timer_manager.h"
+#include "gamecore/modules/device_ports.h"
 #include "gamecore/modules/login/connection_dialogs.h"
 #include "gamecore/modules/login/enter.h"
 #include "gamecore/modules/login/login_events.h"
@@ -57,7 +59,9 @@ void start(const Options& options) {
   installErrorHandler();
   LayerManager::createLayers();
   ui::start();
+  startCommon();
   installConnectionDialogs();
+  connectDevice();
   chooseResources = options.chooseResources;
   LayerManager::fullLayer->addChild(engine::make<LoginMovie>(showUpdate))->start();
 }

@@ -10,6 +10,7 @@ namespace {
 // A name without a feature yet is skipped. Names with a slash start a single controller after the whole list,
 // in the order of `last`.
 constexpr std::string_view order[] = {
+    "scene",
     "bag",
     "role/RoleController",
     "shop/ShopController",
@@ -142,6 +143,7 @@ constexpr std::string_view order[] = {
     "gradeShop",
     "jueSeMuBiao",
     "otherRoleInfo",
+    "scanQRCode",
 };
 
 constexpr std::string_view last[] = {

@@ -1,12 +1,21 @@
 #include "gamecore/scene/element_head_character_node.h"
 
-#include "gamecore/animation/animation_manager.h"
-#include "gamecore/scene/effects/words.h"
+#include "gamecore/config/tables/map_server_vo.h"
+#include "gamecore/config/tables/monster_vo.h"
+#include "gamecore/manager/game_global.h"
+#include "gamecore/scene/disguise.h"
+#include "gamecore/scene/element_ref.h"
+#include "gamecore/stores/my_role.h"
 #include "gamecore/ui/place.h"
+
+using namespace ElementsManager;
 
 namespace {
 
 constexpr Color familyColor{255, 250, 48};
+constexpr int warGod = 10, familyCart = 12;  // types of monsters
+
+ElementHeadCharacterNode::ShowStrategy showStrategy;
 
 Ref<Label> caption(Node& plate, float y, Color color) {
   auto label = ui::newLabel("", {.size = 16, .color = color});
@@ -14,28 +23,54 @@ Ref<Label> caption(Node& plate, float y, Color color) {
   return ui::addChild(plate, std::move(label), at(0, y).anchor(0.5f, 0.5f).z(20));
 }
 
-void remove(const Ref<>& mark) { ui::removeSelf(mark); }
+bool isOtherCamp(const p_map_role& record) { return record.battle_team != myRole.battle_team; }
+
+std::string playerName(const p_map_role& record) {
+  std::string name(SceneModule::dealPlayerName(record, isOtherCamp(record)));
+  if (record.super_vip_level >= 1) name += " [VIP]";
+  return record.server_name.empty() ? name : record.server_name + "." + name;
+}
+
+// --- Colours of names ---
+
+Color myOwnColor(const p_map_role& record) {
+  switch (record.pk_mode) {
+    case PK_TEAM:
+      return record.team_id ? ui::color::green : ui::color::white;
+    case PK_FAMILY:
+      return record.family_id ? ui::color::blue : ui::color::white;
+    case PK_BATTLE:
+      return ui::color::blue;
+    default:
+      return ui::color::white;
+  }
+}
+
+/// Tells friend from foe by the mode in which I fight.
+Color colorOfOther(const p_map_role& record, bool isMyHero) {
+  switch (myRole.pk_mode) {
+    case PK_ALL:
+      return isMyHero ? ui::color::white : ui::color::red;
+    case PK_TEAM:
+      return myRole.team_id && record.team_id == myRole.team_id ? ui::color::green : ui::color::white;
+    case PK_FAMILY:
+      if (!myRole.family_id) return ui::color::white;
+      return record.family_id == myRole.family_id ? ui::color::blue : ui::color::orange;
+    case PK_BATTLE:
+      return isOtherCamp(record) ? ui::color::orange : ui::color::blue;
+    default:
+      return ui::color::white;
+  }
+}
+
+Color monsterColor(const p_map_monster& record, const MonsterVoRow* row) {
+  if (row && row->type == warGod)
+    return record.roleid == myRole.role_id ? ui::color::white : ui::color::green;
+  if (row && row->type == familyCart) return ui::goodsColor(record.family_id == myRole.family_id ? 3 : 6);
+  return row && row->displayColor >= 2 ? ui::goodsColor(row->displayColor) : ui::color::white;
+}
 
 }  // namespace
-
-// --- HpProgress ---
-
-HpProgress::HpProgress(const Options& options) {
-  ui::addChild(*this, make<Sprite>(options.hpbg), at(0, -5));
-  progress_ = ui::addChild(*this, ui::newProgress(options.hpgreen), at(0, -5));
-  setScale(options.scale);
-}
-
-void HpProgress::updateHp(double value, double max) {
-  if (value == curHp_ && max == maxHp_) return;
-  const auto share = [](double hp, double of) { return of > 0 ? static_cast<float>(hp / of * 100) : 0; };
-  const float before = share(curHp_, maxHp_), now = share(value, max);
-  progress_->moveTo(now, before - now >= 10 ? 0.2f : 0);
-  curHp_ = value;
-  maxHp_ = max;
-}
-
-// --- ElementHeadCharacterNode ---
 
 ElementHeadCharacterNode::ElementHeadCharacterNode(const HeadPlateOptions& options) : options_(options) {
   nameLabel = caption(*this, options.nameY, ui::color::white);
@@ -43,14 +78,23 @@ ElementHeadCharacterNode::ElementHeadCharacterNode(const HeadPlateOptions& optio
   familyName = caption(*this, options.nameY + 18, familyColor);
 }
 
+void ElementHeadCharacterNode::setPlayerShowStrategyHandler(ShowStrategy strategy) {
+  showStrategy = std::move(strategy);
+}
+
+// --- Players and heroes ---
+
 void ElementHeadCharacterNode::updatePlayerHeadCharacter(const p_map_role& record) {
   updateHpHandler(record.hp, record.max_hp);
   updateNeigongHandler(record.neigong, record.max_neigong);
-  std::string name = record.role_name;
-  if (record.super_vip_level >= 1) name += " [VIP]";
-  if (!record.server_name.empty()) name = record.server_name + "." + name;
-  nameLabel->setString(name);
+  updatePlayerName(record);
   familyName->setString(record.family_name + (record.is_king_family ? "（皇城帮会）" : ""));
+  constexpr int sealCovered = 99;
+  showSeal(record.skin.assis_weapon == sealCovered ? 0 : record.skin.seal);
+  if (showStrategy) showStrategy(*this, record);
+  showTitle(SceneModule::dealHideTitle(isOtherCamp(record)) ? 0 : record.cur_title);
+  showFire(record.skin.xfire);
+  showSkillBook(record.book_end_time);
 }
 
 void ElementHeadCharacterNode::updateHeroHeadCharacter(const p_map_role& record) {
@@ -59,15 +103,47 @@ void ElementHeadCharacterNode::updateHeroHeadCharacter(const p_map_role& record)
   nameLabel->setString(record.role_name);
 }
 
-void ElementHeadCharacterNode::updateMonsterHeadCharacter(const p_map_monster& record) {
-  nameLabel->setString(record.monster_name);
-  updateHpHandler(record.hp, record.max_hp);
+void ElementHeadCharacterNode::updatePlayerName(const p_map_role& record) {
+  nameLabel->setString(playerName(record));
+  updatePlayerNameColor(record);
+  updateHeadIcon(record);
 }
 
-void ElementHeadCharacterNode::updateHpHandler(double hp, double maxHp) {
+void ElementHeadCharacterNode::updatePlayerNameColor(const p_map_role& record) {
+  const MapServerVoRow* row = gameconfig::mapServerVO[GameGlobal.map.mapId];
+  const bool modeOfMap = row && row->force_pk_mode >= 0;
+  if (!modeOfMap && record.pk_point >= 200)
+    nameLabel->setColor(ui::color::red2);
+  else if (!modeOfMap && record.pk_point >= 100)
+    nameLabel->setColor(ui::color::yellow);
+  else
+    nameLabel->setColor(isMySelf ? myOwnColor(record) : colorOfOther(record, isMyHero));
+}
+
+// --- Monsters ---
+
+void ElementHeadCharacterNode::updateMonsterHeadCharacter(const p_map_monster& record,
+                                                          const HpProgress::Options& bar) {
+  const MonsterVoRow* row = gameconfig::monsterVO[record.typeid_];
+  const bool mine = record.roleid != 0 && record.roleid == myRole.role_id;
+  nameLabel->setString(mine && row ? std::string(row->displayName) : record.monster_name);
+  nameLabel->setColor(monsterColor(record, row));
+  if (row && row->type == warGod) nameLabel->setPositionY(10);
+  updateHpHandler(record.hp, record.max_hp, bar);
+  if (row) showMonsterTitle(row->monster_title);
+}
+
+// --- Bars ---
+
+void ElementHeadCharacterNode::updateHpHandler(double hp, double maxHp, const HpProgress::Options& bar) {
   if (options_.noHp) return;
-  if (!hpProgress_) hpProgress_ = ui::addChild(*this, make<HpProgress>(HpProgress::Options{}));
+  if (!hpProgress_) hpProgress_ = ui::addChild(*this, make<HpProgress>(bar));
+  hpProgress_->setVisible(true);
   hpProgress_->updateHp(hp, maxHp);
+}
+
+void ElementHeadCharacterNode::showHideHpProgress(bool show) {
+  if (hpProgress_) hpProgress_->setVisible(show);
 }
 
 void ElementHeadCharacterNode::updateNeigongHandler(double value, double max) {
@@ -77,35 +153,3 @@ void ElementHeadCharacterNode::updateNeigongHandler(double value, double max) {
         *this, make<HpProgress>(HpProgress::Options{.hpgreen = "#common/hpImg2.png"}), at(0, -4));
   neigongProgress_->updateHp(value, max);
 }
-
-// --- Marks ---
-
-void ElementHeadCharacterNode::createNightFightBuff(int buffId) {
-  remove(nightFight_);
-  nightFightBuff_ = buffId;
-  nightFight_ = AnimationManager::showNightFightEffect(*this, {0, 30}, buffId);
-}
-void ElementHeadCharacterNode::removeNightFightBuff(int buffId) {
-  if (buffId >= nightFightBuff_) remove(nightFight_);
-}
-
-void ElementHeadCharacterNode::createZhanShenHeTiAni(std::string_view effect) {
-  if (fusion_ || effect.empty() || effect == "0") return;
-  fusion_ = AnimationManager::showEffect(effect, effect, *this, {}, {.z = 1});
-  const Vec2 name = nameLabel->getPosition();
-  const Size size = nameLabel->getContentSize();
-  fusion_->setPosition(name.x - size.width / 2 - fusion_->frameRect().width / 2 - 10,
-                       name.y - size.height / 2);
-}
-void ElementHeadCharacterNode::removeZhanSHenHeTiAni() { remove(fusion_); }
-
-void ElementHeadCharacterNode::addFamilyColectEff() {
-  if (!familyGathering_)
-    familyGathering_ = ui::addChild(*this, make<Sprite>("icon/goods/20000403.png"), at(0, 70));
-}
-void ElementHeadCharacterNode::removeFamilyColectEff() { remove(familyGathering_); }
-
-void ElementHeadCharacterNode::addYaBiaoEff() {
-  if (!escort_) escort_ = AnimationManager::showEffect("yabiao", "yabiao", *this, {0, 70}, {.z = 1});
-}
-void ElementHeadCharacterNode::removeYaBiaoEff() { remove(escort_); }

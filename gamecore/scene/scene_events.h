@@ -2,6 +2,7 @@
 #pragma once
 #include <optional>
 
+#include "engine/types.h"
 #include "gamecore/common/main_notice.h"
 #include "gamecore/common/travel_events.h"
 #include "gamecore/manager/dispatcher.h"
@@ -9,6 +10,7 @@
 class Element;
 class Monster;
 struct JumpPoint;
+struct m_monster_dead_toc;
 
 struct SnowArea {
   bool isSnow;
@@ -26,13 +28,35 @@ struct ElementChoice {
   bool noElementView = false;  // an ordinary monster is chosen without a head
 };
 
+struct MonsterDeath {
+  const m_monster_dead_toc& data;
+  std::optional<int> typeid_ = {};         // unknown when nobody saw it
+  std::optional<engine::Vec2> place = {};  // on the screen, while the idle stages run
+};
+
 namespace EventType {
 
 // The player's hand on the map.
 inline Event<> SCENE_TOUCH{"SCENE_TOUCH"};                // any touch of the ground
 inline Event<> FIDE_WAY{"FIDE_WAY"};                      // one that starts a walk
 inline Event<> YASONG_CANCEL_AUTO{"YASONG_CANCEL_AUTO"};  // the player steers: whatever walks by itself ends
-inline Event<> SCENE_CONTROL_TOUCH{"SCENE_CONTROL_TOUCH"};         // the same, by the joystick
+inline Event<> SCENE_CONTROL_TOUCH{"SCENE_CONTROL_TOUCH"};  // the same, by the joystick
+inline Event<bool> SHOW_HIDE_MAINUI_CONTROLVIEW_VISIBLE{"SHOW_HIDE_MAINUI_CONTROLVIEW_VISIBLE"};  // joystick
+
+inline Event<> MAP_TRANSFER_SUCC{"MAP_TRANSFER_SUCC"};  // a teleport was granted
+
+// Who comes and goes.
+inline Event<const MonsterDeath&> MONSTER_DEAD{"MONSTER_DEAD"};
+inline Event<> NOTIFY_MAP_SLICE_ENTER{"NOTIFY_MAP_SLICE_ENTER"};  // on the map of the escorts
+inline Event<std::int64_t> M_MAP_QUIT_TOC{"M_MAP_QUIT_TOC"};      // a role has left the arena
+inline Event<> SHOW_GUIDE_TIP_LEAVE{"SHOW_GUIDE_TIP_LEAVE"};      // the boss is dead: one may leave
+
+// Windows that the map opens or closes.
+inline WindowEvent OPEN_CLOSE_LOGIN_LODING_VIEW{"OPEN_CLOSE_LOGIN_LODING_VIEW"};
+inline WindowEvent OPEN_CLOSE_SHOP_VIEW{"OPEN_CLOSE_SHOP_VIEW"};
+inline WindowEvent OPEN_CLOSE_RECHARGE_VIEW{"OPEN_CLOSE_RECHARGE_VIEW"};
+inline WindowEvent OPEN_CLOSE_CASTELLANEXP_VIEW{"OPEN_CLOSE_CASTELLANEXP_VIEW"};
+inline WindowEvent OPEN_CLOSE_ACTIVITY_REWARD_VIEW{"OPEN_CLOSE_ACTIVITY_REWARD_VIEW"};
 
 // My player.
 inline Event<> MYPLAYER_POINT_UPDATA{"MYPLAYER_POINT_UPDATA"};       // stands in another cell

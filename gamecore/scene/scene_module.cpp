@@ -1,30 +1,73 @@
 #include "gamecore/scene/scene_module.h"
 
+#include "gamecore/manager/data_global.h"
 #include "gamecore/manager/proto_manager.h"
+#include "gamecore/manager/timer_manager.h"
 #include "gamecore/proto/map.h"
 #include "gamecore/proto/move.h"
 #include "gamecore/scene/map/walk_path.h"
+#include "gamecore/scene/scene_events.h"
 
 namespace SceneModule {
 namespace {
-std::uint8_t cellByte(int value) { return static_cast<std::uint8_t>(value); }
+
+std::uint8_t byte(int value) { return static_cast<std::uint8_t>(value); }
+
+int wantedMap = 0;
+
+/// False while something holds the player here.
+bool mayTransfer() {
+  if (DataGlobal.isCouldNotUseItem) return false;
+  DataGlobal.change_map_callback = nullptr;
+  return true;
+}
+
 }  // namespace
 
-void requestEnterMap(int mapId) { ProtoManager::send(m_map_enter_tos{.map_id = mapId}, true); }
+// --- Other maps ---
+
+void requestEnterMap(int mapId) {
+  wantedMap = mapId;
+  requestEnterMapAgain();
+}
+void requestEnterMapAgain() { ProtoManager::send(m_map_enter_tos{.map_id = wantedMap}, true); }
 
 void startChangeMap(int mapid, int tx, int ty, bool random_pos) {
   ProtoManager::send(
-      m_map_change_map_tos{.mapid = mapid, .tx = cellByte(tx), .ty = cellByte(ty), .random_pos = random_pos});
+      m_map_change_map_tos{.mapid = mapid, .tx = byte(tx), .ty = byte(ty), .random_pos = random_pos});
 }
 
+bool startTransfer(int mapid, int tx, int ty, int change_type) {
+  if (!mayTransfer()) return false;
+  ProtoManager::send(
+      m_map_transfer_tos{.mapid = mapid, .tx = byte(tx), .ty = byte(ty), .change_type = byte(change_type)});
+  return true;
+}
+
+bool startTransfer2(int mapid, int tx, int ty, int change_type) {
+  if (!mayTransfer()) return false;
+  Dispatcher::dispatchEvent(EventType::IN_GUA_JI_MAP_FIND_NPC_OR_MAP_TRANSFER, [=] {
+    const m_map_transfer_tos ask{
+        .mapid = mapid, .tx = byte(tx), .ty = byte(ty), .change_type = byte(change_type)};
+    TimerManager::addTimeOut([ask] { ProtoManager::send(ask); }, 0.5);
+  });
+  return true;
+}
+
+// --- This map ---
+
 void walkThrough(int tx, int ty, int dir) {
-  ProtoManager::send(m_move_walk_tos{{cellByte(tx), cellByte(ty), cellByte(dir)}});
+  ProtoManager::send(m_move_walk_tos{{byte(tx), byte(ty), byte(dir)}});
 }
 
 void walkPath(std::span<const MapCell> path) {
   if (path.empty()) return;
   ProtoManager::send(m_move_walk_path_tos{
-      .tx = cellByte(path.back().tx), .ty = cellByte(path.back().ty), .walk_path = walkPathOf(path)});
+      .tx = byte(path.back().tx), .ty = byte(path.back().ty), .walk_path = walkPathOf(path)});
+}
+
+void m_map_flag_touch_tos(std::int32_t actorId) {
+  ProtoManager::send(::m_map_flag_touch_tos{.actor_id = actorId});
 }
 
 }  // namespace SceneModule

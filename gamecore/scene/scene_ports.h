@@ -4,10 +4,13 @@
 #include <functional>
 #include <optional>
 #include <string>
+#include <string_view>
+#include <vector>
 
 #include "engine/types.h"
 #include "native/mc_astar.h"
 
+class Figure;
 class Monster;
 
 struct ScenePorts {
@@ -20,6 +23,13 @@ struct ScenePorts {
   std::function<void()> clear_guaji_point = [] {};
   /// A journey to another map ends.
   std::function<void()> clear_mapMove = [] {};
+  /// It goes on, if one was under way.
+  std::function<void()> tryMapMove = [] {};
+  /// What fighting remembers of the map that my player has left.
+  std::function<void()> forgetFight = [] {};
+  /// Numbers that rise from a figure.
+  std::function<void(const Figure&, double value)> jiaxueHurt = [](auto&, double) {};
+  std::function<void(const Figure&, double value)> jianxueHurt = [](auto&, double) {};
 
   // The joystick.
   std::function<std::optional<engine::Vec2>()> joystickPosition = [] { return std::nullopt; };
@@ -34,6 +44,10 @@ struct ScenePorts {
   /// Gathers a touched collectable.
   std::function<void(Monster&)> manulCollect = [](Monster&) {};
   std::function<void(Monster&)> setSelectFish = [](Monster&) {};
+  /// Ends the bar of a gathering that a lost connection has cut short.
+  std::function<void()> removeGatheringProgress = [] {};
+  /// A miner has come into view.
+  std::function<void(const Monster&)> minerCame = [](const Monster&) {};
   /// What is written over a miner; "" nothing.
   std::function<std::string(const Monster&)> minerTag = [](const Monster&) { return ""; };
   /// Stepping onto a jump point of the stone maze leads on by the maze's own rules.
@@ -41,6 +55,19 @@ struct ScenePorts {
   /// False keeps the player on this map: a family boss still lives.
   std::function<bool()> mayLeaveMap = [] { return true; };
   std::function<void(int gate, MapCell target)> enterSiege = [](int, MapCell) {};
+  /// The marks of bosses on the map window belong to the map before.
+  std::function<void()> clear_boss_sign_list = [] {};
+  /// Whether the server keeps a setting of this name for the player.
+  std::function<bool(std::string_view key)> isSettingStored = [](std::string_view) { return false; };
+
+  // The login and the device.
+  std::function<bool()> isNeedConsiderStatus = [] { return false; };  // a developer's client
+  std::function<void()> worldEntered = [] {};                         // for the first time
+  std::function<void()> rebootApp = [] {};
+  /// Sends the receipt of this digest for verification.
+  std::function<void(const std::string& digest)> validReceiptInfoBymd5 = [](auto&) {};
+  /// Forgets receipts that the server knows.
+  std::function<void(const std::vector<std::string>& digests)> deleteInvalidKey = [](auto&) {};
 };
 
 inline ScenePorts scenePorts;

@@ -1,5 +1,7 @@
 #include "gamecore/scene/scene_show_mod.h"
 
+#include "gamecore/common/feature.h"
+#include "gamecore/common/guide.h"
 #include "gamecore/manager/constants.h"
 #include "gamecore/manager/core_ports.h"
 #include "gamecore/scene/elements/monster.h"
@@ -39,6 +41,17 @@ void turn(const Switch& which, bool shown) {
   if (std::exchange(which.shown, shown) != shown) which.apply();
 }
 
+struct ShowSettings : Feature {
+  void init() override {
+    guidePorts.setForbidShowSetting = [] { ElementsManager::setForbidShowSetting(); };
+    for (const Switch& one : switches) listen(one.event, [&one](bool shown) { turn(one, shown); });
+    listen(SCENE_ISSHOW_INIT, [] {
+      for (const Switch& one : switches) turn(one, corePorts.getSetting(one.setting) == 0);
+    });
+  }
+};
+const FeatureOf<ShowSettings> registered{"scene"};
+
 }  // namespace
 
 bool shows(const Player& player) { return isShowPlayer || player.isMine(); }
@@ -47,14 +60,6 @@ bool shows(const Monster& monster) {
   const bool summoned = monster.is(Monster::pet) || monster.is(Monster::godOfWar);
   if (summoned && !isShowZhanshen && !monster.isMine()) return false;
   return isShowMonster || !monster.mtype || monster.mtype->hide != 0;
-}
-
-void init() {
-  for (const Switch& one : switches)
-    Dispatcher::addEventListener(one.event, [&one](bool shown) { turn(one, shown); }).forever();
-  Dispatcher::addEventListener(SCENE_ISSHOW_INIT, [] {
-    for (const Switch& one : switches) turn(one, corePorts.getSetting(one.setting) == 0);
-  }).forever();
 }
 
 }  // namespace SceneShowMod

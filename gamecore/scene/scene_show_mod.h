@@ -12,7 +12,4 @@ inline bool isShowPlayer = true, isShowMonster = true, isShowSkillEffect = true,
 bool shows(const Player& player);
 bool shows(const Monster& monster);
 
-/// Listens to the settings from now on.
-void init();
-
 }  // namespace SceneShowMod

@@ -83,7 +83,8 @@ void AlertView::addButtons(AlertSpec& spec) {
     }
 
   const std::size_t count = spec.customButtons.size();
-  if (count > 3) throw std::invalid_argument(fmt::format("a dialog holds 3 buttons, not {}", count));
+  if (count > 3)
+    throw std::invalid_argument(fmt::format("addCustomButton不能自动布局超过3个,当前为{}", count));
   const float quarter = spec.size.width / 4;
   const std::vector<float> offsets = count == 3   ? std::vector{-quarter - 20, 0.0f, quarter + 20}
                                      : count == 2 ? std::vector{-quarter, quarter}

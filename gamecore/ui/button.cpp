@@ -56,15 +56,26 @@ void Button::show(Look look) {
   picture_->change(look == Look::normal || wanted.empty() ? images_.normal : wanted,
                    options_.box == Size{} ? getContentSize() : options_.box);
   const float scale = look == Look::pressed ? 0.95f : 1.0f;
+  const float change = scale / std::exchange(scale_, scale);
   picture_->setScale(scale);
-  if (caption_) caption_->setScale(scale);
+  if (caption_) caption_->setScale(caption_->getScaleX() * change, caption_->getScaleY() * change);
 }
 
 void Button::setString(const Text& caption) {
-  if (auto* label = dynamic_cast<Label*>(caption_.get())) return label->setString(caption);
-  removeSelf(caption_);
-  caption_ = addChild(newLabel(caption, {.size = options_.size, .color = options_.color, .stroke = true}));
-  place();
+  auto* label = dynamic_cast<Label*>(caption_.get());
+  if (!label) {
+    removeSelf(caption_);
+    const auto added =
+        addChild(newLabel(caption, {.size = options_.size, .color = options_.color, .stroke = true}));
+    caption_ = added;
+    label = added.get();
+    place();
+  }
+  label->setString(caption);
+  // A long caption gets smaller rather than out of the button, unless it stands beside it.
+  const float room = getContentSize().width - 12, width = label->getContentSize().width;
+  const bool inside = std::abs(options_.captionOffset.y) < getContentSize().height / 2;
+  label->setScale(inside && room > 0 && width > room ? scale_ * room / width : scale_);
 }
 
 void Button::setBtnNameImg(std::string_view image) {

@@ -71,6 +71,7 @@ class Button : public Node {
   ButtonOptions options_;
   Ref<Sprite9> picture_;
   Ref<> caption_;
+  float scale_ = 1;  // smaller while pressed
   TouchListener* touch_;
   RedPoint redPoints_;
   std::function<void(Button&)> click_;

@@ -90,14 +90,14 @@ bool RuleDescView::onTouchBegan(const Touch& touch) {
   return true;
 }
 
-void listenForRules() {
-  Dispatcher::addEventListener(EventType::OPEN_CLOSE_RULE_DESC_VIEW, [](const OpenClose& how) {
+Subscription listenForRules() {
+  return Dispatcher::addEventListener(EventType::OPEN_CLOSE_RULE_DESC_VIEW, [](const OpenClose& how) {
     static Ref<RuleDescView> open;
     if (how.tag == OpenClose::close) return PanelManager::popView(std::exchange(open, nullptr));
     if (open) return;
     const RuleText* text = how.get<RuleText>();
     open = PanelManager::pushView(make<RuleDescView>(text ? *text : RuleText()));
-  }).forever();
+  });
 }
 
 void showRuleDesc(int gameDesc) { showRuleDesc(RuleText{.desc = textOf(gameDesc)}); }

@@ -36,8 +36,8 @@ class RuleDescView : public BaseLayer {
   void onCloseClickedHandler() override;
   bool onTouchBegan(const Touch& touch) override;
 };
-/// The popup opens and closes with the event above, one at a time; ui::start() calls this once.
-void listenForRules();
+/// The popup opens and closes with the event above, one at a time.
+Subscription listenForRules();
 /// Raises the event.
 void showRuleDesc(int gameDesc);
 void showRuleDesc(RuleText text);

@@ -99,6 +99,8 @@ Vec2 Layout::operator[](std::string_view key) const {
     Log::warn("layout", "{} has no place", name);
     missingKeys.push_back(std::move(name));
   }
+  // So that saving writes it down, to be filled in.
+  file_->lines.push_back({{}, std::string(key), {}});
   return {};
 }
 
@@ -149,6 +151,14 @@ void Layout::reloadChanged() {
     for (const Placed& one : file->placed)
       if (const auto* line = one.node ? file->find(one.key) : nullptr) one.node->setPosition(line->at);
   }
+}
+
+std::vector<Layout::Placed> Layout::allPlaced() {
+  std::vector<Placed> all;
+  for (auto& [view, file] : File::all)
+    std::copy_if(file->placed.begin(), file->placed.end(), std::back_inserter(all),
+                 [](const Placed& one) { return static_cast<bool>(one.node); });
+  return all;
 }
 
 const std::vector<std::string>& Layout::missing() { return missingKeys; }

@@ -1,6 +1,7 @@
 #include "gamecore/ui/ui.h"
 
 #include "gamecore/manager/core_ports.h"
+#include "gamecore/manager/game_global.h"
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/ui/example_view.h"
 #include "gamecore/ui/gallery.h"
@@ -9,10 +10,10 @@ namespace ui {
 
 void start() {
   corePorts.showTip = [](std::string_view text) { showTip(text); };
-  if (GameGlobal.isDebug)
-    TimerManager::addTimer(
-        "layout files", [] { Layout::reloadChanged(); }, 0.5);
-  listenForRules();
+  static const Subscription rules = listenForRules();
+  if (GameGlobal.isDebug) {
+    static const Subscription layouts = TimerManager::every(0.5, [] { Layout::reloadChanged(); });
+  }
   PanelManager::addNamedView("gallery", [](const std::any&) { return make<GalleryView>(); });
   PanelManager::addNamedView("example", [](const std::any&) { return make<ExampleView>(); });
 }

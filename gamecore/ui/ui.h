@@ -19,8 +19,8 @@
 
 namespace ui {
 
-/// Called once when the client starts: the rooms below get to show tips, the kit's own windows hear of their
-/// events, and saved layouts are read again.
+/// Called when the client starts: the rooms below get to show tips, and the kit's own windows hear of their
+/// events and names.
 void start();
 
 }  // namespace ui

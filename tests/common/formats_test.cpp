@@ -132,6 +132,7 @@ TEST(Texts, LengthsAsInputFieldsCountThem) {
   EXPECT_EQ(changeVertDirWord("天 下A"), "天\n下\nA\n\n");
   EXPECT_EQ(changeVertDirWord("天", true, 2), "天\n\n\n");
   EXPECT_EQ(chineseFilter("a天 b下", "*"), "a*b*");
+  EXPECT_EQ(FunctionUtil::changeFontSize("<天>", 18).string(), "<font face=\"font18\" >&lt;天&gt;</font>");
 }
 
 }  // namespace

@@ -62,6 +62,19 @@ TEST_F(ItemTip, AButtonActsAndCloses) {
   tap(refTo(*button(*tip, "使 用")));
   EXPECT_THAT(used, ElementsAre(potion));
   EXPECT_FALSE(tip);
+
+  std::vector<std::string> chosen;
+  const auto choice = [&](const char* label) {
+    return GoodsTipButton(label, [&chosen, label] { chosen.emplace_back(label); });
+  };
+  const auto own =
+      ui::showGoodsTip(potion, {.place = GoodsPlace::inbag, .btns = {choice("1"), choice("2"), choice("3")}});
+  EXPECT_FALSE(button(*own, "使 用"));
+  EXPECT_FALSE(button(*own, "3"));
+  tap(refTo(*button(*own, "更 多")));
+  tap(refTo(*button(*own, "3")));
+  EXPECT_THAT(chosen, ElementsAre("3"));
+  EXPECT_FALSE(ui::showGoodsTip(0));
 }
 
 TEST_F(ItemTip, TouchesBesideItCloseIt) {

@@ -24,9 +24,9 @@
 #include "gamecore/modules/login/login_road.h"
 #include "gamecore/modules/login/login_view.h"
 #include "gamecore/proto/map.h"
-#include "gamecore/ui/html_label.h"
 #include "gamecore/util/clock.h"
 #include "native/message_dispatcher.h"
+#include "tests/support/player.h"
 
 class LoginTest : public testing::Test {
  protected:
@@ -91,24 +91,13 @@ class LoginTest : public testing::Test {
   }
 
   // --- The player ---
-  static Ref<> find(Node& in, std::string_view text) {
-    for (std::size_t i = in.getChildrenCount(); i-- > 0;)
-      if (const Ref<> found = find(in.childAt(i), text)) return found;
-    const auto* label = dynamic_cast<engine::Label*>(&in);
-    const auto* rich = dynamic_cast<ui::HtmlLabel*>(&in);
-    const std::string shown = label ? label->getString() : rich ? rich->getString().string() : "";
-    return !shown.empty() && shown.find(text) != shown.npos && in.isShown() ? engine::refTo(in) : nullptr;
-  }
-  static bool sees(std::string_view text) { return static_cast<bool>(find(engine::Stage::root(), text)); }
+  static bool sees(std::string_view text) { return static_cast<bool>(player::sees(text)); }
   void press(std::string_view text) {
-    const Ref<> there = find(engine::Stage::root(), text);
-    ASSERT_TRUE(there) << text;
-    const Size size = there->getContentSize();
-    touch(there->convertToWorldSpace({size.width / 2, size.height / 2}));
+    ASSERT_TRUE(player::taps(text)) << text;
+    pass(0.05);
   }
   void touch(Vec2 at) {
-    engine::Stage::touchBegan(at);
-    engine::Stage::touchEnded(at);
+    player::tap(at);
     pass(0.05);
   }
 
@@ -118,9 +107,7 @@ class LoginTest : public testing::Test {
     SDL_Event key{.type = SDL_KEYDOWN};
     key.key.keysym = {.sym = SDLK_a, .mod = KMOD_CTRL};
     engine::Stage::handle(key);
-    SDL_Event typed{.type = SDL_TEXTINPUT};
-    text.copy(typed.text.text, sizeof typed.text.text - 1);
-    engine::Stage::handle(typed);
+    player::types(text);
     touch({1270, 360});
   }
 

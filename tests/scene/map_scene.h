@@ -3,11 +3,15 @@
 #include "engine/background.h"
 #include "engine/canvas.h"
 #include "engine/stage.h"
+#include "gamecore/common/feature.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/scene/elements/monster.h"
 #include "gamecore/scene/elements/my_player.h"
+#include "gamecore/scene/heartbeat.h"
+#include "gamecore/scene/messages/element_queue.h"
 #include "gamecore/scene/scene_ports.h"
 #include "gamecore/scene/scene_view.h"
+#include "gamecore/stores/my_role.h"
 #include "tests/manager/connection.h"
 
 class MapScene : public Connection {
@@ -21,8 +25,19 @@ class MapScene : public Connection {
     sent();  // the greeting, which is no message
     GameGlobal.alreadyEnterGame = true;
     DataGlobal.myId = me;
+    for (const FeatureEntry& entry : allFeatures()) {
+      if (entry.name != "scene") continue;
+      features_.push_back(entry.make());
+      features_.back()->init();
+    }
   }
   ~MapScene() override {
+    features_.clear();
+    elementQueue.resetElements();
+    SceneModule::stopHeartBeat();
+    TimerManager::clearAllTimeOut();
+    DataGlobal = {};
+    mainRole = {};
     ElementsManager::lockedTarget = {};
     scenePorts = {};
     engine::Stage::clear();
@@ -85,4 +100,7 @@ class MapScene : public Connection {
         found.push_back(decode<M>(frame.body));
     return found;
   }
+
+ private:
+  std::vector<std::unique_ptr<Feature>> features_;
 };

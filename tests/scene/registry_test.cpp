@@ -95,7 +95,6 @@ TEST_F(Registry, AdvisesToHideACrowdUntilThePlayerHasSeenIt) {
 
 TEST_F(Registry, SettingsHideOthersAndNeverWhatIsMine) {
   enter(home, 50, 101);
-  SceneShowMod::init();
   auto hero = role(9, 52, 101);
   hero.actor_type = TYPE_HERO;
   hero.master_actor_id = me;

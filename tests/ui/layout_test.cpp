@@ -71,7 +71,7 @@ TEST_F(Layouts, TheEditorMovesWidgetsAndSavesOnlyThisView) {
 
   EXPECT_EQ(text().substr(0, 28), "# the window\ntitle = 100 200");
   tap(Vec2{820, 20});  // the button that saves
-  EXPECT_EQ(text(), "# the window\ntitle = 114 208\n\nicon = 300.5 -4\nbroken = 1\n");
+  EXPECT_EQ(text(), "# the window\ntitle = 114 208\n\nicon = 300.5 -4\nbroken = 1\nnew = 0 0\n");
   EXPECT_FALSE(editor.isRunning());
 }
 

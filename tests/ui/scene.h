@@ -10,8 +10,7 @@ class SceneTest : public testing::Test {
  protected:
   static void SetUpTestSuite() {
     engine::canvas::open({.size = {1280, 720}, .onScreen = false});
-    static const bool started = (ui::start(), true);
-    (void)started;
+    ui::start();
   }
   void TearDown() override { engine::Stage::clear(); }
 

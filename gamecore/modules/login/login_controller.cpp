@@ -24,6 +24,7 @@
 #include "gamecore/platform/channel_sdk.h"
 #include "gamecore/proto/qr_code.h"
 #include "gamecore/proto/system.h"
+#include "gamecore/scene/scene_ports.h"
 #include "gamecore/ui/notices.h"
 #include "native/message_dispatcher.h"
 
@@ -152,6 +153,7 @@ void init() {
   loginRoad = {};
   windows = {};
   listening.clear();
+  scenePorts.isNeedConsiderStatus = isNeedConsiderStatus;
   addWindows();
   listening.push_back(Dispatcher::addEventListener(EventType::ON_ERROR_MSG, onErrorMsg));
   listening.push_back(

@@ -2,6 +2,7 @@
 #pragma once
 #include "gamecore/manager/dispatcher.h"
 #include "gamecore/proto/role.h"
+#include "gamecore/scene/scene_events.h"  // that of the loading screen, which the map closes
 
 struct ServerEntry;
 struct ServerList;
@@ -11,7 +12,6 @@ namespace EventType {
 inline WindowEvent OPEN_CLOSE_LOGIN_VIEW{"OPEN_CLOSE_LOGIN_VIEW"};
 inline WindowEvent OPEN_CLOSE_SELECT_SERVER_VIEW{"OPEN_CLOSE_SELECT_SERVER_VIEW"};  // data: ServerList
 inline WindowEvent OPEN_CLOSE_CREATE_ROLE_VIEW{"OPEN_CLOSE_CREATE_ROLE_VIEW"};      // data: RoleInfos
-inline WindowEvent OPEN_CLOSE_LOGIN_LODING_VIEW{"OPEN_CLOSE_LOGIN_LODING_VIEW"};
 inline WindowEvent OPEN_CLOSE_NOTICE_VIEW{
     "OPEN_CLOSE_NOTICE_VIEW"};  // data: NoticeItems, else it asks for them
 inline WindowEvent OPEN_CLOSE_ERROR_VIEW{"OPEN_CLOSE_ERROR_VIEW"};

@@ -59,7 +59,7 @@ bool Figure::isFight() const {
 }
 
 void Figure::die() {
-  if (isDead) return;
+  if (isDead && mc->currentAction() == ACTION_DEAD) return;  // those who are doomed have yet to fall
   dropRoute();
   isDead = true;
   mc->forcePlay(ACTION_DEAD, dir, {.loop = false});

@@ -1,6 +1,7 @@
 #include "gamecore/scene/elements/my_player.h"
 
 #include "gamecore/manager/game_music_manager.h"
+#include "gamecore/scene/hide_settings.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/scene/scene_module.h"
 #include "gamecore/scene/scene_ports.h"
@@ -16,6 +17,7 @@ constexpr int shore = 10;
 void MyPlayer::init() {
   Player::init();
   headCharacterNode->isMySelf = true;
+  headCharacterNode->hideTitle(SceneModule::isHideSelfTitle);
   mc->setIsMy(true);
 }
 

@@ -1,7 +1,9 @@
 #include "gamecore/scene/elements/player.h"
 
 #include "gamecore/manager/data_global.h"
+#include "gamecore/scene/disguise.h"
 #include "gamecore/scene/effects/flights.h"
+#include "gamecore/scene/hide_settings.h"
 #include "gamecore/scene/map/cells.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/scene/scene_show_mod.h"
@@ -19,6 +21,7 @@ void Player::init() {
   showOrHide(SceneShowMod::shows(*this));
   showOrHideSwing(SceneShowMod::isShowSwing);
   headCharacterNode->isMyHero = isMine();
+  headCharacterNode->hideTitle(SceneModule::isHideRoleTitle);
   dir = mdata.pos.dir;
   setPlayerPosition(mdata.pos.tx, mdata.pos.ty);
   updateData(mdata);
@@ -62,6 +65,10 @@ void Player::updateRoleDir(int newDir) {
   if (!isWalkOrRun() && !isFight()) stand(newDir);
 }
 
+void Player::updatePlayerNameColor() {
+  if (eletype != TYPE_HERO) headCharacterNode->updatePlayerNameColor(mdata);
+}
+
 bool Player::isMine() const { return static_cast<ElementId>(mdata.master_actor_id) == DataGlobal.myId; }
 
 /// Somebody who stands on the map and calls a mount is seen to do so; others come riding.
@@ -89,6 +96,7 @@ Figure::Look Player::look() const {
   if (eletype == TYPE_HERO)
     return {{.skinid = 1, .weapon = skin.weapon, .clothes = skin.clothes}, mdata.sex, mdata.category};
   Look worn{skin, mdata.sex, mdata.category};
+  SceneModule::dealPlayerSkin(worn.skin, worn.category);
   if (mountComes_) worn.skin.mounts = 0;
   return worn;
 }

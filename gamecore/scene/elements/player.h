@@ -21,6 +21,8 @@ class Player : public Figure {
   void updateNeigong(int neigong);
   virtual void updateRoleState(int state);
   void updateRoleDir(int dir);
+  /// PK points, teams or camps have changed, its own or mine.
+  void updatePlayerNameColor();
 
   bool isMine() const;  // a hero of mine, or my mirror image
   bool isMountOn() const { return mdata.skin.mounts != 0; }

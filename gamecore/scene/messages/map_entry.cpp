@@ -1,0 +1,171 @@
+// My player comes onto a map: on entering the world, on changing maps, and after a lost connection.
+#include "engine/picture.h"
+#include "gamecore/animation/animation_manager.h"
+#include "gamecore/common/feature.h"
+#include "gamecore/common/screen.h"
+#include "gamecore/common/travel.h"
+#include "gamecore/config/tables/map_client_vo.h"
+#include "gamecore/log/log.h"
+#include "gamecore/manager/constants.h"
+#include "gamecore/manager/data_global.h"
+#include "gamecore/manager/game_global.h"
+#include "gamecore/manager/net_manager.h"
+#include "gamecore/manager/packages/seg_load_module.h"
+#include "gamecore/manager/timer_manager.h"
+#include "gamecore/proto/activity.h"
+#include "gamecore/proto/mission.h"
+#include "gamecore/scene/drop_pickup.h"
+#include "gamecore/scene/elements/my_player.h"
+#include "gamecore/scene/heartbeat.h"
+#include "gamecore/scene/hide_settings.h"
+#include "gamecore/scene/messages/element_queue.h"
+#include "gamecore/scene/my_record.h"
+#include "gamecore/scene/scene_events.h"
+#include "gamecore/scene/scene_module.h"
+#include "gamecore/scene/scene_ports.h"
+#include "gamecore/scene/scene_view.h"
+#include "gamecore/stores/my_role.h"
+#include "gamecore/stores/role_events.h"
+#include "gamecore/ui/alert_view.h"
+#include "gamecore/ui/broadcast.h"
+
+using namespace EventType;
+using Dispatcher::dispatchEvent;
+using TimerManager::addTimeOut;
+
+namespace {
+
+bool reconnected = false;  // the connection was lost since the last entry
+
+/// Without this the player would wait behind the loading screen for a map that never comes.
+void refused(const m_map_enter_toc& reply) {
+  Log::warn("scene", "进入地图出错 {}", reply.reason);
+  ui::createAlertView({.desc = reply.reason.empty() ? Markup("进入地图失败") : Markup(reply.reason),
+                       .btns = {{"重 试", SceneModule::requestEnterMapAgain}},
+                       .closeButton = false,
+                       .closesOutside = false});
+}
+
+/// Some maps show titles and some don't, unless the player has chosen for himself.
+void setTitles(const MapClientVoRow* row) {
+  for (const std::string_view title : {"selftitle", "roletitle"})
+    if (!scenePorts.isSettingStored(title))
+      dispatchEvent(HIDE_SETTING_UPDATE, {title, row && !row->isShowTitle, true});
+}
+
+/// Asks for what may have changed meanwhile.
+void catchUp() {
+  ProtoManager::send(m_mission_list_tos{});
+  ProtoManager::send(m_activity_list_tos{});
+  scenePorts.removeGatheringProgress();
+  dispatchEvent(OPEN_CLOSE_CASTELLANEXP_VIEW, {.tag = OpenClose::close});
+}
+
+void rebuild(const m_map_enter_toc& reply) {
+  const int mapId = reply.pos.map_id;
+  SceneView& view = SceneView::getInstance();
+  GameUtil::stopShakeScreen();
+  scenePorts.forgetFight();
+  elementQueue.resetElements();
+  ElementsManager::alreadyPickUpGoodsid.clear();
+  view.clear();
+  view.preEnterMap2(mapId);
+  if (reply.shadow_mapid) view.shadowMap(reply.shadow_mapid);
+  view.enterMap(reply.pos.pos, reply.role_map_info);
+  SceneModule::updateMyInfo(reply.role_map_info);
+  GameGlobal.alreadyEnterGame = true;
+  setTitles(gameconfig::mapClientVO[mapId]);
+  if (std::exchange(reconnected, false)) catchUp();
+  GameUtil::setTargetPointInfo({});
+  scenePorts.clear_boss_sign_list();
+}
+
+void queueElements(const m_map_enter_toc& reply) {
+  const auto queue = [](auto& pending, const auto& records) {
+    for (const auto& record : records) pending.add(idOf(record), {record});
+  };
+  for (const auto* roles : {&reply.roles, &reply.heroes})
+    for (const p_map_role& role : *roles)
+      if (idOf(role) != DataGlobal.myId) elementQueue.players.add(idOf(role), role);
+  queue(elementQueue.monsters, reply.monsters);
+  queue(elementQueue.drops, reply.dropthings);
+  queue(elementQueue.collects, reply.grafts);
+  queue(elementQueue.traps, reply.trap_list);
+  queue(elementQueue.flags, reply.flag_list);
+  queue(elementQueue.portals, reply.portal_list);
+  elementQueue.start();
+}
+
+/// The clothes of those who are about to appear are read while they wait for their turn.
+void preloadBodies(const std::vector<p_map_role>& roles) {
+  for (const p_map_role& role : roles)
+    for (const auto& page : AnimationManager::preload_something(role.sex, role.category, role.skin))
+      engine::loadSheet(page.plist, [page](const engine::SheetHold& hold) {
+        if (hold) AnimationManager::manulRegister(page);
+      });
+}
+
+void firstEntry() {
+  NetManager::ports.worldEntered = true;
+  scenePorts.worldEntered();
+  dispatchEvent(TO_AUTO_FIGHT, false);
+  addTimeOut(
+      [] {
+        dispatchEvent(GAME_ENTER);
+        dispatchEvent(NUQI_CHANGED, mainRole.nuqi);
+      },
+      0.2);
+  addTimeOut(
+      [] {
+        BroadcastMessage::notifyOn();
+        BroadcastMessageVer::notifyOn();
+      },
+      5);
+  if (const auto package = SegLoadModule::check())
+    addTimeOut([package] { SegLoadModule::start(*package); }, 20);
+}
+
+void arrive(const m_map_enter_toc& reply) {
+  preloadBodies(reply.roles);
+  addTimeOut(
+      [] {
+        dispatchEvent(OPEN_CLOSE_LOGIN_LODING_VIEW, {.tag = OpenClose::close});
+        engine::purgeUnused();
+      },
+      1);
+  SceneModule::startHeartBeat();
+  addTimeOut([] { scenePorts.tryMapMove(); }, 0.8);
+  if (!NetManager::ports.worldEntered) firstEntry();
+  addTimeOut(
+      [] {
+        if (const auto work = std::exchange(DataGlobal.change_map_callback, nullptr)) work();
+      },
+      1);
+  dispatchEvent(MAP_ENTER);
+  dispatchEvent(OPEN_CLOSE_ACTIVITY_REWARD_VIEW, {.tag = OpenClose::close});
+}
+
+void enter(const m_map_enter_toc& reply) {
+  GameGlobal.isMapChanging = false;
+  if (!reply.succ) return refused(reply);
+  if (reply.return_self) rebuild(reply);
+  queueElements(reply);
+  if (reply.return_self) arrive(reply);
+}
+
+struct MapEntry : Feature {
+  void init() override {
+    SegLoadModule::init();
+    SegLoadModule::ports.flushSkin = [] {
+      for (Player& player : ElementsManager::getAll<Player>())
+        if (player.isMine()) player.flushSkin();
+      if (Player* me = ElementsManager::justGetMyPlayer()) me->flushSkin();
+    };
+    on<m_map_enter_toc>(enter);
+    on<m_map_shadow_map_toc>([](auto& shadow) { SceneView::getInstance().shadowMap(shadow.map_id); });
+    listen(GAME_NET_DISCONNECT, [] { reconnected = true; });
+  }
+};
+const FeatureOf<MapEntry> registered{"scene"};
+
+}  // namespace

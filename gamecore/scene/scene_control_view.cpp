@@ -1,0 +1,79 @@
+#include "gamecore/scene/scene_control_view.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "gamecore/scene/elements/my_player.h"
+#include "gamecore/scene/scene_events.h"
+#include "gamecore/scene/scene_ports.h"
+#include "gamecore/ui/place.h"
+
+namespace {
+constexpr float reach = 56;               // of the knob
+constexpr int resting = 100, held = 255;  // opacity
+constexpr int ahead = 2;                  // cells
+}  // namespace
+
+SceneControlView::SceneControlView() {
+  bg_ = ui::addChild(*this, make<Sprite>("#common/dirbj.png"));
+  center_ = ui::addChild(*this, make<Sprite>("#common/dir.png"));
+  onTouchEnded();
+  onTouch({.began = [this](const Touch& touch) { return onTouchBegan(touch); },
+           .moved = [this](const Touch& touch) { onTouchMoved(touch); },
+           .ended = [this](const Touch&) { onTouchEnded(); },
+           .cancelled = [this](const Touch&) { onTouchEnded(); }});
+  keep(Dispatcher::addEventListener(EventType::SHOW_HIDE_MAINUI_CONTROLVIEW_VISIBLE,
+                                    [this](bool show) { setControlViewVisible(show); }));
+  scenePorts.joystickPosition = [stick = refTo(*this)] {
+    return stick ? std::optional(stick->convertToWorldSpace({})) : std::nullopt;
+  };
+  scenePorts.joystickTarget = [stick = refTo(*this)] {
+    return stick ? stick->getCurrentTouchPosition() : std::nullopt;
+  };
+}
+
+void SceneControlView::setControlViewVisible(bool show) { setPositionX(show ? 150 : -200); }
+
+std::optional<Vec2> SceneControlView::getCurrentTouchPosition() const {
+  const MyPlayer* player = ElementsManager::justGetMyPlayer();
+  if (!dragged_ || !player) return {};
+  const MapCell step = directionOffset(getDiretionByPixel({}, {dragged_->x, -dragged_->y}));
+  return gridToPixel(player->lastCell.tx + ahead * step.tx, player->lastCell.ty + ahead * step.ty);
+}
+
+bool SceneControlView::onTouchBegan(const Touch& touch) {
+  MyPlayer& player = ElementsManager::getMyPlayer();
+  if (player.getPlayerMode() == PlayerMode::ON_HOOK_MODE) return false;
+  const Vec2 at = convertToNodeSpace(touch.location);
+  const Size size = bg_->getContentSize();
+  if (std::abs(at.x) > size.width / 2 || std::abs(at.y) > size.height / 2) return false;
+  player.forceWay();
+  bg_->setOpacity(held);
+  center_->setOpacity(held);
+  return true;
+}
+
+void SceneControlView::onTouchMoved(const Touch& touch) {
+  const Vec2 at = convertToNodeSpace(touch.location);
+  const float distance = std::hypot(at.x, at.y);
+  dragged_ = at;
+  center_->setPosition(distance > reach ? at * (reach / distance) : at);
+  if (ElementsManager::justGetMyPlayer()) steer();
+}
+
+void SceneControlView::onTouchEnded() {
+  dragged_.reset();
+  center_->setPosition(0, 0);
+  bg_->setOpacity(resting);
+  center_->setOpacity(resting);
+}
+
+void SceneControlView::steer() {
+  Dispatcher::dispatchEvent(EventType::YASONG_CANCEL_AUTO);
+  scenePorts.clearContinueTimer();
+  MyPlayer& player = ElementsManager::getMyPlayer();
+  player.clear_arrivedAction();
+  // On its way, it takes the new direction with its next step.
+  if (player.isWalkOrRun()) return player.clearRoute();
+  if (const auto target = getCurrentTouchPosition()) player.walkOrRun(*target);
+}

@@ -1,0 +1,27 @@
+// The joystick in the lower left corner. While its knob is dragged, my player runs that way.
+#pragma once
+#include <optional>
+
+#include "gamecore/ui/names.h"
+
+class SceneControlView : public Node {
+ public:
+  /// Where the main screen puts it, from the lower left corner.
+  static constexpr Vec2 place{139, 158};
+
+  SceneControlView();
+
+  /// Off the screen while the player leaves everything to the client.
+  void setControlViewVisible(bool show);
+  /// The point of the map two cells ahead, the way in which the knob is dragged.
+  std::optional<Vec2> getCurrentTouchPosition() const;
+
+ private:
+  bool onTouchBegan(const Touch&);
+  void onTouchMoved(const Touch&);
+  void onTouchEnded();
+  void steer();
+
+  Ref<Sprite> bg_, center_;
+  std::optional<Vec2> dragged_;  // from the middle
+};
