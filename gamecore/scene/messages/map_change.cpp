@@ -9,6 +9,7 @@
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/scene/scene_module.h"
+#include "gamecore/scene/target_choice.h"
 #include "gamecore/scene/walking_target.h"
 #include "gamecore/ui/alert_view.h"
 #include "gamecore/ui/notices.h"
@@ -82,6 +83,7 @@ struct MapChange : Feature {
       return SceneModule::startTransfer(map, to.tx, to.ty, changeType);
     };
     travelPorts.forceWay = [] { ElementsManager::getMyPlayer().forceWay(); };
+    travelPorts.getOneTargetMonsterById = ElementsManager::getOneTargetMonsterById;
     on<m_map_change_map_toc>(changeMap);
     on<m_map_change_pos_toc>(changePos);
     on<m_map_transfer_toc>(transfer);
