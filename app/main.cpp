@@ -6,6 +6,7 @@
 
 #include "engine/stage.h"
 #include "gamecore/modules/client.h"
+#include "gamecore/platform/device.h"
 
 namespace {
 
@@ -57,6 +58,7 @@ int main(int count, char** words) {
     client::start(options);
     play();
     client::stop();
+    restartIfAsked(words);
     return 0;
   } catch (const std::exception& problem) {
     std::fprintf(stderr, "%s\nWithout a screen, ./run --tour DIR walks the main road and saves pictures.\n",

@@ -16,7 +16,15 @@ struct GrowthHint {
   bool hasNotice = false;
 };
 
+/// The main screen builds a row of its upper icons anew, or with a key one icon.
+struct IconsChange {
+  int floor = 1;  // 1 to 3, the row
+  std::string_view key = {};
+  bool noUpdateHideIcon = false;
+};
+
 namespace EventType {
+inline Event<const IconsChange&> REQUEST_MODIFY_MAINUI_ICON{"REQUEST_MODIFY_MAINUI_ICON"};
 // The main screen asks again whether a button of its lower bar, or an icon of its upper rows, has something.
 inline Event<std::string_view> UPDATE_MAINUI_RED_POINT{"UPDATE_MAINUI_RED_POINT"};
 inline Event<std::string_view> FLESH_MAINICON_RED_NOTICES{"FLESH_MAINICON_RED_NOTICES"};

@@ -178,6 +178,13 @@ std::optional<MapCell> zhanshiGatePt(int mapId, bool isParent) {
   return gate ? std::optional(MapCell{gate->mapX, gate->mapY}) : std::nullopt;
 }
 
+void setTargetPointInfo(std::optional<MapCell> target, std::vector<MapCell> path) {
+  GameGlobal.targetPoint = target;
+  GameGlobal.targetPathLen = static_cast<int>(path.size());
+  GameGlobal.targetPath = std::move(path);
+  if (!target) Dispatcher::dispatchEvent(EventType::SMALL_MAP_CLEAR_PATH);
+}
+
 // --- Links ---
 
 void onHandleOperate(std::string_view operate, bool isGuide) {

@@ -6,6 +6,7 @@
 //   GameUtil::carryToNpcAndOpen(ringSmith, {.talk = {.index = 3}});
 #pragma once
 #include <string_view>
+#include <vector>
 
 #include "gamecore/common/travel_events.h"
 #include "native/mc_astar.h"
@@ -56,6 +57,10 @@ bool checkMonsterNearMyself(int mapId, MapCell place);
 std::optional<MapCell> getRandomPtByMapID(int mapId);
 /// The map's gate to its parent map, or its other one; none: it has no such gate.
 std::optional<MapCell> zhanshiGatePt(int mapId, bool isParent = false);
+
+/// The place that the player has chosen on the map window, with the way there as the window draws it.
+/// Nothing: my player walks to no such place any more.
+void setTargetPointInfo(std::optional<MapCell> target, std::vector<MapCell> path = {});
 
 // --- Links ---
 

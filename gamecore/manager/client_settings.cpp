@@ -24,6 +24,8 @@ ClientSettings fromJson(const Json& json) {
       .SegLoadUrl = json.at("segLoadUrl"),
       .LogUrl = json.at("logUrl"),
       .errorPage = json.at("errorPage"),
+      .webLoginService = json.at("webLoginService"),
+      .webLoginKey = json.at("webLoginKey"),
       .developerDevices = json.at("developerDevices"),
   };
   for (const Json& one : json.at("developerServers"))

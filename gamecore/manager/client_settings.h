@@ -22,6 +22,9 @@ struct ClientSettings {
   std::string LogUrl;      // error reports, without a "/" at its end
   std::string errorPage;   // of the same server; takes an `error` in its query
 
+  // Logs the web edition in with the code that a phone has scanned.
+  std::string webLoginService, webLoginKey;
+
   std::vector<ServerEntry> developerServers;  // offered by debug builds while no list has been fetched
   std::vector<std::string> developerDevices;  // ids of devices that skip the update check
   std::optional<std::string> platform_name;   // asks for the server list of another channel

@@ -12,6 +12,7 @@
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/native_facts.h"
 #include "gamecore/manager/timer_manager.h"
+#include "gamecore/modules/device_ports.h"
 #include "gamecore/modules/login/connection_dialogs.h"
 #include "gamecore/modules/login/enter.h"
 #include "gamecore/modules/login/login_events.h"
@@ -60,6 +61,7 @@ void start(const Options& options) {
   ui::start();
   startCommon();
   installConnectionDialogs();
+  connectDevice();
   chooseResources = options.chooseResources;
   LayerManager::fullLayer->addChild(engine::make<LoginMovie>(showUpdate))->start();
 }

@@ -143,6 +143,7 @@ constexpr std::string_view order[] = {
     "gradeShop",
     "jueSeMuBiao",
     "otherRoleInfo",
+    "scanQRCode",
 };
 
 constexpr std::string_view last[] = {

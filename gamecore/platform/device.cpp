@@ -1,21 +1,35 @@
 #include "gamecore/platform/device.h"
 
+#include <SDL2/SDL_clipboard.h>
 #include <SDL2/SDL_events.h>
 #include <sys/utsname.h>
+#include <unistd.h>
 
 #include <random>
 
 #include "engine/store.h"
+#include "gamecore/log/log.h"
+#include "gamecore/platform/pauses.h"
 #include "gamecore/util/strings.h"
 
 namespace {
 
 std::unique_ptr<Device> current;
 std::string id;
+bool restartAsked = false;
 
 std::string drawDeviceId() {
   std::random_device chance;
   return fmt::format("{:08x}{:08x}{:08x}{:08x}", chance(), chance(), chance(), chance());
+}
+
+// A minimised window is what a phone calls the background.
+int SDLCALL noticePause(void*, SDL_Event* event) {
+  static bool away = false;
+  const int change = event->type == SDL_WINDOWEVENT ? event->window.event : 0;
+  if (change == SDL_WINDOWEVENT_MINIMIZED && !std::exchange(away, true)) Log::guard("pause", androidOnPause);
+  if (change == SDL_WINDOWEVENT_RESTORED && std::exchange(away, false)) Log::guard("resume", androidOnResume);
+  return 0;
 }
 
 }  // namespace
@@ -31,6 +45,18 @@ void Device::exitGameNow() {
   SDL_Event quit{.type = SDL_QUIT};
   SDL_PushEvent(&quit);
 }
+
+void Device::rebootApp() {
+  restartAsked = true;
+  Device::exitGameNow();
+}
+
+void Device::watchPauses() {
+  SDL_DelEventWatch(noticePause, nullptr);
+  SDL_AddEventWatch(noticePause, nullptr);
+}
+
+bool Device::copyText(const std::string& text) { return SDL_SetClipboardText(text.c_str()) == 0; }
 
 Device& device() {
   if (!current) current = std::make_unique<Device>();
@@ -56,3 +82,10 @@ const std::string& deviceId() {
 }
 
 void setDeviceId(std::string known) { id = std::move(known); }
+
+void restartIfAsked(char** words) {
+  if (!restartAsked) return;
+  close_range(3, ~0u, 0);  // the connections of the client that ends
+  execv("/proc/self/exe", words);
+  Log::error("device", "the client could not be started again");
+}

@@ -1,5 +1,5 @@
 // What the client asks of the device that it runs on. A phone answers through its own bridge; the desktop
-// does what it can.
+// does what it can and refuses the rest.
 #pragma once
 #include <functional>
 #include <memory>
@@ -18,8 +18,17 @@ class VideoPlayer : public engine::Node {
   std::function<void()> onEnded;  // over, or halted by the device
 };
 
+/// Logs the web edition of the game in: the account, and the page and the service that it is logged in
+/// through.
+struct WebLogin {
+  std::string account, platform, url;
+  std::string service, appKey;
+  int gameId = 0, serverId = 0;
+};
+
 class Device {
  public:
+  using Answer = std::function<void(const std::string&)>;
   virtual ~Device() = default;
 
   /// The number that belongs to a phone for good, as the game server knows it; "" on a desktop.
@@ -29,9 +38,22 @@ class Device {
 
   /// Ends the client at once.
   virtual void exitGameNow();
+  /// Ends it and starts it anew.
+  virtual void rebootApp();
+  /// From now on the client hears when the player turns to something else (pauses.h).
+  virtual void watchPauses();
 
-  /// Opens the scanner for the code that the web edition shows to log in a phone. False: there is none.
-  virtual bool startScanQRLogin() { return false; }
+  /// False: the text is not on the clipboard.
+  virtual bool copyText(const std::string& text);
+  /// Sends the client's log to its makers.
+  virtual void uploadLogFile() {}
+  virtual void installGameBox() {}
+
+  /// Opens the scanner for the code that the web edition shows to log in a phone; `scanned` gets what it
+  /// says. False: there is no scanner.
+  virtual bool startScanQRLogin(Answer /*scanned*/) { return false; }
+  /// Opens it for the code of the web edition's own login. `done` gets "0" once that is logged in.
+  virtual bool scanQrCode(const WebLogin&, Answer /*done*/) { return false; }
 
   /// Null where films can't be shown.
   virtual engine::Own<VideoPlayer> newVideoPlayer(engine::Size) { return nullptr; }
@@ -50,3 +72,6 @@ std::string getDeviceInfByKey(std::string_view key);
 /// This device, as the web services know it. A desktop draws a number at its first start and keeps it.
 const std::string& deviceId();
 void setDeviceId(std::string);
+
+/// Starts the program anew with these words if rebootApp has asked for it. For the end of main().
+void restartIfAsked(char** words);

@@ -17,8 +17,15 @@ struct HeroChange {
   int hero_seq;                // 1 or 2
 };
 
+/// The main role has another level, maybe a lower one.
+struct LevelChange {
+  int newValue = 0, oldValue = 0;
+  double oldExp = 0;
+};
+
 namespace EventType {
 
+inline Event<const LevelChange&> ROLE_LEVEL_CHANGED{"ROLE_LEVEL_CHANGED"};
 inline Event<const AttributeChange&> ROLE_MP_HP_CHANGED{"ROLE_MP_HP_CHANGED"};
 inline Event<> ROLE_NEIGONG_CHANGED{"ROLE_NEIGONG_CHANGED"};
 inline Event<> ROLE_FAMILY_ID_CHANGED{"ROLE_FAMILY_ID_CHANGED"};

@@ -165,6 +165,16 @@ void appendUtf8(std::string& to, char32_t code) {
   for (int i = more - 1; i >= 0; --i) to += static_cast<char>(0x80 | (code >> (6 * i) & 0x3f));
 }
 
+int wholeNumber(std::string_view text, int otherwise) {
+  int number = 0;
+  const auto [end, problem] = std::from_chars(text.data(), text.data() + text.size(), number);
+  return problem == std::errc() && end == text.data() + text.size() ? number : otherwise;
+}
+
+std::string plainNumber(double number) {
+  return number == std::trunc(number) ? fmt::format("{:.0f}", number) : fmt::format("{:.14g}", number);
+}
+
 std::string changeNumToFloat(std::int64_t amount) {
   if (amount >= 100'000'000) return hundredths(amount, 100'000'000, "亿");
   if (amount >= 100'000) return hundredths(amount, 10'000, "万");

@@ -43,6 +43,11 @@ struct Utf8Character {
 Utf8Character readUtf8(std::string_view text);
 void appendUtf8(std::string& to, char32_t code);
 
+/// The number that the whole text is, or `otherwise`.
+int wholeNumber(std::string_view text, int otherwise = 0);
+/// 600, 0.1: without an exponent, and without the last digits that a calculation leaves behind.
+std::string plainNumber(double number);
+
 // Numbers as players read them.
 std::string changeNumToFloat(std::int64_t amount);          // 99999, 12.3万, 1.25亿
 std::string int2time(std::int64_t seconds);                 // 01:02:03

@@ -1,9 +1,14 @@
+#include <SDL2/SDL_events.h>
 #include <gtest/gtest.h>
 
 #include <filesystem>
 
 #include "engine/files.h"
+#include "gamecore/manager/core_ports.h"
+#include "gamecore/manager/game_music_manager.h"
+#include "gamecore/manager/timer_manager.h"
 #include "gamecore/platform/device.h"
+#include "gamecore/platform/pauses.h"
 
 namespace {
 
@@ -44,6 +49,52 @@ TEST_F(DeviceTest, PropertiesAreReadByName) {
   EXPECT_EQ(getDeviceInfByKey("RELEASE"), "14");
   EXPECT_EQ(getDeviceInfByKey("BROKEN"), "");
   EXPECT_EQ(getDeviceInfByKey("POCKET"), "");
+}
+
+TEST(RestartDeathTest, TheProgramStartsItselfAnewWithItsWords) {
+  std::string program = "test", words = "--gtest_filter=none";
+  char* all[] = {program.data(), words.data(), nullptr};
+  EXPECT_EXIT(
+      {
+        device().rebootApp();
+        restartIfAsked(all);
+        std::_Exit(9);
+      },
+      testing::ExitedWithCode(0), "");
+}
+
+class PauseTest : public testing::Test {
+ protected:
+  PauseTest() {
+    GameMusicManager::output.setMusicVolume = [this](float share) { volume = share; };
+    GameMusicManager::output.setEffectVolume = [](float) {};
+    corePorts.getSetting = [](std::string_view) { return 80; };
+    muteInPauses();
+    device().watchPauses();
+  }
+  ~PauseTest() override {
+    GameMusicManager::output = GameMusicManager::engineSound();
+    corePorts = {};
+  }
+  static void window(SDL_WindowEventID what) {
+    SDL_Event event{.type = SDL_WINDOWEVENT};
+    event.window.event = what;
+    SDL_PushEvent(&event);
+  }
+  float volume = 0.8f;
+};
+
+TEST_F(PauseTest, AMinimisedGameIsSilent) {
+  window(SDL_WINDOWEVENT_MINIMIZED);
+  EXPECT_EQ(volume, 0);
+  window(SDL_WINDOWEVENT_RESTORED);
+  TimerManager::update(4);
+  window(SDL_WINDOWEVENT_MINIMIZED);
+  TimerManager::update(4);
+  EXPECT_EQ(volume, 0) << "the player has turned away again";
+  window(SDL_WINDOWEVENT_RESTORED);
+  TimerManager::update(5.1);
+  EXPECT_FLOAT_EQ(volume, 0.8f);
 }
 
 }  // namespace

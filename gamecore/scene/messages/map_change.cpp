@@ -1,5 +1,6 @@
 // The server's answers when my player wants to be somewhere else: on another map, or farther off on this one.
 #include "gamecore/common/feature.h"
+#include "gamecore/common/travel.h"
 #include "gamecore/common/travel_ports.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/game_global.h"
@@ -9,8 +10,8 @@
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/scene/scene_module.h"
+#include "gamecore/scene/scene_ports.h"
 #include "gamecore/scene/target_choice.h"
-#include "gamecore/scene/walking_target.h"
 #include "gamecore/ui/alert_view.h"
 #include "gamecore/ui/notices.h"
 
@@ -84,6 +85,8 @@ struct MapChange : Feature {
     };
     travelPorts.forceWay = [] { ElementsManager::getMyPlayer().forceWay(); };
     travelPorts.getOneTargetMonsterById = ElementsManager::getOneTargetMonsterById;
+    travelPorts.isAutoFight = [] { return scenePorts.isAutoFight(); };
+    travelPorts.clear_mapMove = [] { scenePorts.clear_mapMove(); };
     on<m_map_change_map_toc>(changeMap);
     on<m_map_change_pos_toc>(changePos);
     on<m_map_transfer_toc>(transfer);

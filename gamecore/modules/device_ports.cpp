@@ -1,0 +1,32 @@
+#include "gamecore/modules/device_ports.h"
+
+#include "gamecore/common/support.h"
+#include "gamecore/manager/core_ports.h"
+#include "gamecore/manager/game_global.h"
+#include "gamecore/manager/timer_manager.h"
+#include "gamecore/platform/device.h"
+#include "gamecore/platform/ios/receipts.h"
+#include "gamecore/platform/pauses.h"
+#include "gamecore/scene/scene_ports.h"
+#include "native/message_dispatcher.h"
+
+namespace {
+
+void worldEntered() {
+  device().watchPauses();
+  if (GameGlobal.isAndroid) MessageDispatcher::getInstance().deleteUpgradeFile();
+  TimerManager::addTimeOut(Receipts::requestReceiptInfo, 8);
+}
+
+void rebootApp() { device().rebootApp(); }
+
+}  // namespace
+
+void connectDevice() {
+  muteInPauses();
+  corePorts.uploadLogFile = [] { device().uploadLogFile(); };
+  supportPorts.rebootApp = scenePorts.rebootApp = rebootApp;
+  scenePorts.worldEntered = worldEntered;
+  scenePorts.validReceiptInfoBymd5 = Receipts::validReceiptInfoBymd5;
+  scenePorts.deleteInvalidKey = Receipts::deleteInvalidKey;
+}

@@ -1,0 +1,29 @@
+// The services of an Android phone.
+#pragma once
+#include "gamecore/platform/android/android_bridge.h"
+#include "gamecore/platform/device.h"
+
+class AndroidInteractive : public Device {
+ public:
+  std::string getFacNo() override;
+  std::string getDeviceInfStr() override;
+  void exitGameNow() override;
+  void rebootApp() override;
+  void watchPauses() override;
+  bool copyText(const std::string& text) override;
+  void uploadLogFile() override;
+  void installGameBox() override;
+  bool startScanQRLogin(Answer scanned) override;
+  bool scanQrCode(const WebLogin& login, Answer done) override;
+
+  /// Shows a notice outside the game.
+  static bool setPushMessage(const std::string& title, const std::string& text, int a, int b, int c);
+  /// Lets the player tie the account to one of another service.
+  static bool tarvexOpenBindPanel();
+
+  /// What the scanner has read for startScanQRLogin.
+  static void onScanResultHandler(const std::string& scanned);
+};
+
+/// Makes this client one of an Android phone. Before anything else starts.
+void startOnAndroid(AndroidBridge::Side side);
