@@ -1,19 +1,14 @@
-// A newcomer plays: walks, meets monsters, picks something up, is put right by the server, loses the connection
-// and comes back.
+// A newcomer plays: walks, meets monsters, picks something up, is put right by the server, loses the
+// connection and comes back.
 #include <gtest/gtest.h>
 
-#include "engine/canvas.h"
 #include "gamecore/manager/grid.h"
 #include "gamecore/manager/layer_manager.h"
-#include "gamecore/manager/net_manager.h"
-#include "gamecore/scene/drop_pickup.h"
 #include "gamecore/proto/move.h"
 #include "gamecore/scene/elements/drops.h"
 #include "gamecore/scene/elements/monster.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/scene_control_view.h"
-#include "gamecore/scene/scene_view.h"
-#include "gamecore/stores/bag_model.h"
 #include "gamecore/ui/place.h"
 #include "tests/support/player.h"
 #include "tests/support/whole_client.h"
@@ -60,7 +55,8 @@ TEST(Playing, ANewcomersFirstMinutes) {
   EXPECT_EQ(me.lastCell, placeOnServer(client));
 
   // By the joystick, back again.
-  const auto stick = ui::addChild(LayerManager::uiLayer, make<SceneControlView>(), at(SceneControlView::place));
+  const auto stick =
+      ui::addChild(LayerManager::uiLayer, make<SceneControlView>(), at(SceneControlView::place));
   const MapCell before = me.lastCell;
   player::drags(SceneControlView::place, SceneControlView::place + Vec2{-50, 0}, [&] { client.pass(0.15); });
   client.pass(1);
@@ -76,14 +72,12 @@ TEST(Playing, ANewcomersFirstMinutes) {
   EXPECT_LE(getGridDistance(seen->lastCell, {roaming.info.pos.tx, roaming.info.pos.ty}), 1);
 
   // Picks up what lies there.
-  const double had = BagModel::getInstance().getBagGoodsNumByTypeid(24000101);
   map.drop({.num = 1, .goodstypeid = 24000101}, {me.lastCell.tx + 2, me.lastCell.ty});
   ASSERT_TRUE(client.until([] { return !getAll<Drops>().empty(); }));
   client.pass(1.5);
   player::tap((*getAll<Drops>().begin()).convertToWorldSpace({}));
   EXPECT_TRUE(client.until([] { return getAll<Drops>().empty(); }, 5));
   EXPECT_EQ(map.drops.size(), 0);
-  (void)had;
 
   // The server has the last word about where the player is.
   map.players[0]->send(m_move_sync_toc{map.players[0]->id(), {50, 101, 4}});
@@ -100,7 +94,6 @@ TEST(Playing, ANewcomersFirstMinutes) {
   client.pass(2);
   EXPECT_EQ(me.lastCell, last);
   EXPECT_FALSE(getAll<Monster>().empty());
-  client.save("/tmp/sp_back.png");
 }
 
 }  // namespace

@@ -23,17 +23,24 @@ class ActorUpdates : public MapScene {
     });
     hear(ROLE_NEIGONG_CHANGED, [] { return "neigong "; });
     hear(ROLE_FAMILY_ID_CHANGED, [] { return "family "; });
-    hear(ROLE_TEAM_ID_CHANGED,
-         [](const AttributeChange& change) { return fmt::format("team {}>{} ", change.oldValue, change.newValue); });
+    hear(ROLE_TEAM_ID_CHANGED, [](const AttributeChange& change) {
+      return fmt::format("team {}>{} ", change.oldValue, change.newValue);
+    });
     hear(ROLE_SKIN_CHANGED, [](int) { return "skin "; });
-    hear(HERO_MP_HP_CHANGED,
-         [](const HeroChange& change) { return fmt::format("hero{} {} ", change.hero_seq, change.fieldName); });
-    scenePorts.jiaxueHurt = [this](const Figure& who, double value) { said += fmt::format("+{}@{} ", value, who.id); };
-    scenePorts.jianxueHurt = [this](const Figure& who, double value) { said += fmt::format("-{}@{} ", value, who.id); };
+    hear(HERO_MP_HP_CHANGED, [](const HeroChange& change) {
+      return fmt::format("hero{} {} ", change.hero_seq, change.fieldName);
+    });
+    scenePorts.jiaxueHurt = [this](const Figure& who, double value) {
+      said += fmt::format("+{}@{} ", value, who.id);
+    };
+    scenePorts.jianxueHurt = [this](const Figure& who, double value) {
+      said += fmt::format("-{}@{} ", value, who.id);
+    };
   }
   template <class... Args, class Words>
   void hear(Event<Args...>& event, Words words) {
-    hearing_.push_back(Dispatcher::addEventListener(event, [this, words](Args... args) { said += words(args...); }));
+    hearing_.push_back(
+        Dispatcher::addEventListener(event, [this, words](Args... args) { said += words(args...); }));
   }
   std::string change(int type, ElementId id, std::vector<p_actor_map_change> changes) {
     said.clear();
@@ -42,7 +49,9 @@ class ActorUpdates : public MapScene {
                                .changes = std::move(changes)});
     return said;
   }
-  static Color colorOf(ElementId id) { return alreadyHave<Player>(id)->headCharacterNode->nameLabel->getColor(); }
+  static Color colorOf(ElementId id) {
+    return alreadyHave<Player>(id)->headCharacterNode->nameLabel->getColor();
+  }
 
   std::string said;
 
@@ -143,7 +152,8 @@ TEST_F(ActorUpdates, ABuffThatEndsIsGoneForGood) {
   my.state_buffs = {{.buff_id = 1, .buff_type = 110}, {.buff_id = 2, .buff_type = 412}};
   say(m_map_update_actor_mapinfo_role_toc{me, TYPE_PLAYER, my});
   EXPECT_TRUE(getMyPlayer().hasShiZiHouBuff());
-  say(m_map_actor_change_toc{.actor_type = TYPE_PLAYER, .actor_id = me, .del_buffs = {1}, .changes = {{14, 2}}});
+  say(m_map_actor_change_toc{
+      .actor_type = TYPE_PLAYER, .actor_id = me, .del_buffs = {1}, .changes = {{14, 2}}});
   EXPECT_FALSE(getMyPlayer().hasShiZiHouBuff());
   EXPECT_EQ(mainRole.buffs.size(), 1);
   change(TYPE_PLAYER, me, {{14, 3}});

@@ -92,9 +92,11 @@ TEST_F(Arrivals, AMonsterFallsAndLiesForAMoment) {
   say(m_monster_enter_toc{{monster(20, 53, 101), monster(21, 54, 101)}});
   frames(3);
   std::string told;
-  const auto listening = Dispatcher::addEventListener(EventType::MONSTER_DEAD, [&](const MonsterDeath& death) {
-    told += fmt::format("{}:{}{} ", death.data.monsterid, death.typeid_.value_or(0), death.place ? " here" : "");
-  });
+  const auto listening =
+      Dispatcher::addEventListener(EventType::MONSTER_DEAD, [&](const MonsterDeath& death) {
+        told += fmt::format("{}:{}{} ", death.data.monsterid, death.typeid_.value_or(0),
+                            death.place ? " here" : "");
+      });
   say(m_monster_dead_toc{.monsterid = 20});
   const Monster& monster = *alreadyHave<Monster>(20);
   EXPECT_TRUE(monster.isDead) << "nobody attacks it any more";
@@ -188,8 +190,9 @@ TEST_F(Arrivals, WhatThePlayerHidesStaysHidden) {
   frames(6);
   const auto seen = [] {
     std::string who;
-    for (const Element* one : std::initializer_list<Element*>{
-             alreadyHave<Player>(10), alreadyHave<Monster>(20), alreadyHave<Monster>(21), alreadyHave<Monster>(22)})
+    for (const Element* one :
+         std::initializer_list<Element*>{alreadyHave<Player>(10), alreadyHave<Monster>(20),
+                                         alreadyHave<Monster>(21), alreadyHave<Monster>(22)})
       who += one->isVisible() ? '1' : '0';
     return who;
   };

@@ -129,11 +129,13 @@ TEST_F(HeadPlate, ASkillBookCountsDown) {
   GameGlobal.serverTime = 1000;
   one.book_end_time = 1075;
   auto& first = plate(one);
-  auto& second = *engine::Stage::root().addChild(make<ElementHeadCharacterNode>(HeadPlateOptions{.noHp = true}));
+  auto& second =
+      *engine::Stage::root().addChild(make<ElementHeadCharacterNode>(HeadPlateOptions{.noHp = true}));
   second.updatePlayerHeadCharacter(one);
   const auto reads = [](const Node& plate) {
     const Node& book = plate.childAt(plate.getChildrenCount() - 1);
-    const auto* time = book.getChildrenCount() ? dynamic_cast<const engine::Label*>(&book.childAt(1)) : nullptr;
+    const auto* time =
+        book.getChildrenCount() ? dynamic_cast<const engine::Label*>(&book.childAt(1)) : nullptr;
     return time ? time->getString() : "";
   };
   EXPECT_EQ(reads(first), "01:15");

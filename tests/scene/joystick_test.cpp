@@ -37,7 +37,8 @@ TEST_F(Joystick, LeadsMyPlayerWhereItIsDragged) {
   EXPECT_NEAR(knob().y, 44.8, 0.01);
   Stage::touchMoved(on(30, 0));
   EXPECT_EQ(knob(), Vec2(30, 0));
-  EXPECT_EQ(pixelToGrid(*stick->getCurrentTouchPosition()), MapCell(player.lastCell.tx + 2, player.lastCell.ty));
+  EXPECT_EQ(pixelToGrid(*stick->getCurrentTouchPosition()),
+            MapCell(player.lastCell.tx + 2, player.lastCell.ty));
 
   const MapCell from = player.lastCell;
   hold(on(50, 0), 2);

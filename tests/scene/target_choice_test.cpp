@@ -66,9 +66,10 @@ TEST_F(TargetChoice, SearchingComesToEverybodyInTurn) {
   foe(2, 52);
   other(3, 51);
   std::string found;
-  const auto listening = Dispatcher::addEventListener(EventType::SELECT_ELEMENT_CHANGED, [&](const auto& choice) {
-    found += std::to_string(choice.elementId) + (choice.noElementView ? " " : "! ");
-  });
+  const auto listening =
+      Dispatcher::addEventListener(EventType::SELECT_ELEMENT_CHANGED, [&](const auto& choice) {
+        found += std::to_string(choice.elementId) + (choice.noElementView ? " " : "! ");
+      });
   GameGlobal.map.mapId = drawn;
   for (int i = 0; i < 3; ++i) getOneTargetBySel();
   EXPECT_EQ(found, "2 1 2 ") << "in peace players are left alone";
@@ -114,7 +115,8 @@ TEST_F(TargetChoice, WhoMayBeAttacked) {
   const struct {
     int mode;
     bool mate, stranger;
-  } cases[] = {{PK_PEACE, false, false}, {PK_ALL, true, true}, {PK_TEAM, false, true}, {PK_JUSTICE, true, true}};
+  } cases[] = {
+      {PK_PEACE, false, false}, {PK_ALL, true, true}, {PK_TEAM, false, true}, {PK_JUSTICE, true, true}};
   for (const auto& one : cases) {
     mainRole.pk_mode = static_cast<std::uint8_t>(one.mode);
     EXPECT_EQ(filterPlayer(mate), one.mate) << one.mode;
