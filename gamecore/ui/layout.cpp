@@ -153,4 +153,12 @@ void Layout::reloadChanged() {
   }
 }
 
+std::vector<Layout::Placed> Layout::allPlaced() {
+  std::vector<Placed> all;
+  for (auto& [view, file] : File::all)
+    std::copy_if(file->placed.begin(), file->placed.end(), std::back_inserter(all),
+                 [](const Placed& one) { return static_cast<bool>(one.node); });
+  return all;
+}
+
 const std::vector<std::string>& Layout::missing() { return missingKeys; }

@@ -39,6 +39,8 @@ class Layout {
 
   /// Reads the files that changed since they were read.
   static void reloadChanged();
+  /// What any view's file placed and still exists.
+  static std::vector<Placed> allPlaced();
   /// Keys that views asked for in vain, as "View.key".
   static const std::vector<std::string>& missing();
 

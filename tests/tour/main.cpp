@@ -1,67 +1,142 @@
-// Walks the main road as a newcomer would, and saves a picture of each station. Fails at the first station
-// that is not reached.
+// Looks at the client without a screen.
+//   tour DIR                     walks the main road as a newcomer would and saves a picture of each station;
+//                                fails at the first that is not reached
+//   tour --open NAME FILE        opens one window over the home map and saves it
+//   tour --open NAME FILE --keys with its layout keys written over the widgets
 #include <filesystem>
 
-#include "gamecore/log/log.h"
+#include "gamecore/manager/dispatcher.h"
+#include "gamecore/manager/game_global.h"
+#include "gamecore/manager/layer_manager.h"
+#include "gamecore/manager/panel_manager.h"
+#include "gamecore/scene/elements/my_player.h"
+#include "gamecore/scene/scene_control_view.h"
+#include "gamecore/ui/ui.h"
 #include "tests/support/player.h"
 #include "tests/support/whole_client.h"
 
 namespace {
 
+namespace fs = std::filesystem;
+
 class Tour {
  public:
-  explicit Tour(std::filesystem::path folder) : folder_(std::move(folder)) {
-    std::filesystem::create_directories(folder_);
+  /// Without a folder the stations are only passed.
+  explicit Tour(fs::path folder = {}) : folder_(std::move(folder)) {
+    if (!folder_.empty()) fs::create_directories(folder_);
   }
 
   /// Plays on until the station is reached, and a moment longer, so that everything has settled.
   void station(const std::string& name, const std::function<bool()>& reached, double settle = 0.5) {
-    const bool there = client_.until(reached);
-    if (there) client_.pass(settle);
-    client_.save(folder_ / fmt::format("{:02}-{}.png", ++number_, name));
-    if (!there)
-      for (const std::string& text : player::reads()) fmt::print(stderr, "  on the screen: {}\n", text);
-    if (!there) throw std::runtime_error(fmt::format("the tour did not reach \"{}\"", name));
-    fmt::print("{}\n", name);
+    const bool there = client.until(reached);
+    if (there) client.pass(settle);
+    if (!folder_.empty()) client.save(folder_ / fmt::format("{:02}-{}.png", ++number_, name));
+    if (there) return fmt::print("{}\n", name);
+    for (const std::string& text : player::reads()) fmt::print(stderr, "  on the screen: {}\n", text);
+    throw std::runtime_error(fmt::format("the tour did not reach \"{}\"", name));
   }
-  void stationWithText(const std::string& name, std::string_view text) {
-    station(name, [&] { return static_cast<bool>(player::sees(text)); });
+  void station(const std::string& name, std::string_view text, double settle = 0.5) {
+    station(
+        name, [text] { return static_cast<bool>(player::sees(text)); }, settle);
   }
-  void tap(std::string_view text) {
+  static void tap(std::string_view text) {
     if (!player::taps(text)) throw std::runtime_error(fmt::format("nothing says \"{}\"", text));
   }
 
+  /// From the start to the home map.
+  void enterWorld() {
+    station(
+        "update", [] { return true; }, 0.05);
+    station("notice", "我知道了");
+    tap("我知道了");
+    station("title", "登陆名称");
+    tap("登陆名称");
+    player::types("newcomer");
+    tap("进入游戏");
+    station(
+        "role-creation", [] { return !player::sees("本地1服") && player::sees("进入游戏"); }, 2);
+    tap("进入游戏");
+    station("loading", "正在加载资源", 0.2);
+    station(
+        "home-map", [] { return GameGlobal.alreadyEnterGame && !player::sees("正在加载资源"); }, 3);
+  }
+
+  WholeClient client;
+
  private:
-  std::filesystem::path folder_;
+  fs::path folder_;
   int number_ = 0;
-  WholeClient client_;
 };
+
+MapCell whereIStand() { return ElementsManager::getMyPlayer().gridPosition(); }
+
+void walkTheRoad(const fs::path& folder) {
+  Tour tour(folder);
+  tour.enterWorld();
+
+  const MapCell start = whereIStand();
+  player::tap({300, 620});
+  tour.station(
+      "walk-by-touch", [&] { return std::abs(whereIStand().tx - start.tx) >= 3; }, 0.2);
+  tour.client.pass(4);
+  const MapCell before = whereIStand();
+  const Vec2 knob = SceneControlView::place;
+  engine::Stage::touchBegan(knob);
+  engine::Stage::touchMoved(knob + Vec2{40, -30});
+  tour.station(
+      "walk-by-joystick", [&] { return whereIStand().tx - before.tx >= 3; }, 0.2);
+  engine::Stage::touchEnded(knob);
+  tour.client.pass(1);
+
+  // The figure stands under its name.
+  const Ref<> guide = player::sees("守望者云岚");
+  if (!guide) throw std::runtime_error("the guide is not in sight");
+  player::tap(guide->convertToWorldSpace({20, -70}));
+  tour.station("npc", [] { return static_cast<bool>(player::sees("守望者云岚: ")); });
+  player::tap({640, 500});
+
+  tour.client.server.cutLines();
+  tour.station("line-lost", "重连", 0.5);
+  tour.tap("重连");
+  tour.station(
+      "line-regained", [] { return GameGlobal.alreadyEnterGame && !player::sees("重连"); }, 2);
+}
+
+void writeKeys() {
+  for (const Layout::Placed& one : Layout::allPlaced()) {
+    if (!one.node || !one.node->isShown()) continue;
+    const Vec2 at = one.node->convertToWorldSpace(ui::pointIn(*one.node, one.node->getAnchorPoint()));
+    auto label = ui::newLabel(one.key, {.size = 13, .color = {255, 80, 255}, .stroke = true});
+    ui::addChild(LayerManager::alertLayer, std::move(label), ::at(at).z(9999));
+  }
+}
+
+void openWindow(const std::string& name, const fs::path& picture, bool keys) {
+  Tour tour;
+  tour.enterWorld();
+  if (WindowEvent* event = WindowEvent::named(name))
+    Dispatcher::dispatchEvent(*event);
+  else
+    PanelManager::showView(name);
+  tour.client.pass(1.5);
+  if (keys) writeKeys();
+  tour.client.pass(0.05);
+  tour.client.save(picture);
+}
 
 }  // namespace
 
 int main(int count, char** words) {
-  if (count != 2) {
-    fmt::print(stderr, "tour DIR: saves a picture of each station of the main road there\n");
-    return 2;
-  }
+  const std::vector<std::string> options(words + 1, words + count);
   try {
-    Tour tour(words[1]);
-    tour.station(
-        "update", [] { return true; }, 0.05);
-    tour.stationWithText("notice", "我知道了");
-    tour.tap("我知道了");
-    tour.stationWithText("title", "进入游戏");
-    tour.tap("登陆名称");
-    player::types("newcomer");
-    tour.tap("进入游戏");
-    tour.station(
-        "role-creation", [] { return !player::sees("登陆名称") && player::sees("进入游戏"); }, 2);
-    tour.tap("进入游戏");
-    tour.station(
-        "loading", [] { return !player::sees("进入游戏"); }, 0.2);
-    tour.station(
-        "home-map", [] { return false; }, 3);
-    for (auto& text : player::reads()) fmt::print("  {}\n", text);
+    if (options.size() == 1 && options[0][0] != '-') {
+      walkTheRoad(options[0]);
+    } else if (options.size() >= 3 && options[0] == "--open") {
+      openWindow(options[1], options[2], options.size() > 3 && options[3] == "--keys");
+    } else {
+      fmt::print(stderr, "tour DIR | tour --open NAME FILE [--keys]\n");
+      return 2;
+    }
     return 0;
   } catch (const std::exception& problem) {
     fmt::print(stderr, "{}\n", problem.what());
