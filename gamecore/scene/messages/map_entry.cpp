@@ -28,6 +28,7 @@
 #include "gamecore/stores/role_events.h"
 #include "gamecore/ui/alert_view.h"
 #include "gamecore/ui/broadcast.h"
+#include "gamecore/ui/place.h"
 
 using namespace EventType;
 using Dispatcher::dispatchEvent;
