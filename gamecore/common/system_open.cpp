@@ -1,7 +1,5 @@
 #include "gamecore/common/system_open.h"
 
-#include <charconv>
-
 #include "gamecore/common/calendar.h"
 #include "gamecore/config/tables/chat_config.h"
 #include "gamecore/config/tables/shenqi_vo.h"
@@ -10,6 +8,7 @@
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/frames.h"
 #include "gamecore/ui/notices.h"
+#include "gamecore/util/strings.h"
 
 namespace GameUtil {
 namespace {
@@ -54,9 +53,7 @@ int getChatLimitLevelByChannel(int channel) {
                         "", "chat_level_near",  "chat_level_private"};
   if (channel < 0 || channel >= static_cast<int>(std::size(keys))) return 0;
   const ChatConfigRow* row = gameconfig::chat_config[keys[channel]];
-  int level = 0;
-  if (row) std::from_chars(row->value.data(), row->value.data() + row->value.size(), level);
-  return level;
+  return row ? wholeNumber(row->value) : 0;
 }
 
 }  // namespace GameUtil
