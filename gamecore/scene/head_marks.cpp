@@ -20,6 +20,7 @@ using AnimationManager::showEffect;
 namespace {
 
 constexpr float titleY = 65;
+constexpr float markHeight = 30;  // item icons are larger than a name is high
 constexpr int firstSeal = 1250001;
 
 /// The effect of something that is worn, such as a seal; "" for what the table doesn't know.
@@ -51,6 +52,7 @@ void ElementHeadCharacterNode::showLeftOfName(Ref<Sprite>& mark, const std::stri
   if (image.empty()) return ui::removeSelf(mark);
   if (!mark) mark = ui::addChild(*this, make<Sprite>());
   mark->setImage(image);
+  mark->setScale(std::min(1.0f, markHeight / mark->getContentSize().height));
   const Vec2 name = nameLabel->getPosition();
   mark->setPosition(name.x - nameLabel->getContentSize().width / 2 - 20, name.y);
 }

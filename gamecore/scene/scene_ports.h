@@ -12,11 +12,14 @@
 
 class Figure;
 class Monster;
+struct p_map_role;
 
 struct ScenePorts {
   // Fighting.
   std::function<bool()> isAutoFight = [] { return false; };
   std::function<bool()> continuesAttack = [] { return false; };
+  /// Whether fighting by itself would attack this player, by my PK mode.
+  std::function<bool(const p_map_role&)> mayAutoFight = [](auto&) { return false; };
   std::function<void()> clearContinueTimer = [] {};
   /// A skill waits for the cell at which it is cast: true when it went out.
   std::function<bool(MapCell)> castAtCell = [](MapCell) { return false; };

@@ -13,6 +13,7 @@
 #include "gamecore/scene/scene_view.h"
 #include "gamecore/stores/my_role.h"
 #include "tests/manager/connection.h"
+#include "tests/support/player.h"
 
 class MapScene : public Connection {
  protected:
@@ -89,11 +90,23 @@ class MapScene : public Connection {
             .pos = at(tx, ty)};
   }
 
+  /// The server lets my player onto a map; the reply may be given more.
+  static m_map_enter_toc arrival(int mapId, int tx, int ty) {
+    return {.succ = true,
+            .return_self = true,
+            .pos = {.map_id = mapId, .pos = at(tx, ty)},
+            .role_map_info = role(me, tx, ty)};
+  }
+
   /// What the client has asked of this kind since the last look.
   template <class M>
   std::vector<M> asked() {
+    return askedIn<M>(sent());
+  }
+  template <class M>
+  static std::vector<M> askedIn(const std::string& bytes) {
     FrameReader reader;
-    reader.feed(sent());
+    reader.feed(bytes);
     std::vector<M> found;
     for (Frame frame; reader.next(frame);)
       if (frame.module == M::messageKey.module && frame.method == M::messageKey.method)

@@ -58,6 +58,7 @@ class Figure : public Element {
   /// While selected it reports every change of its health, and its end with NOTIFY_ELEMENT_EXIT.
   void elementSelect(bool on, HealthListener healthChanged = {});
   bool isSelect() const { return selected_; }
+  int m_nSelNum = 0;  // how often the player's search for a target has come to it
 
   void init();
   void onExit() override;

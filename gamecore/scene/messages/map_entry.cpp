@@ -28,6 +28,7 @@
 #include "gamecore/stores/role_events.h"
 #include "gamecore/ui/alert_view.h"
 #include "gamecore/ui/broadcast.h"
+#include "gamecore/ui/place.h"
 
 using namespace EventType;
 using Dispatcher::dispatchEvent;
@@ -36,14 +37,15 @@ using TimerManager::addTimeOut;
 namespace {
 
 bool reconnected = false;  // the connection was lost since the last entry
+Ref<ui::AlertView> question;
 
 /// Without this the player would wait behind the loading screen for a map that never comes.
 void refused(const m_map_enter_toc& reply) {
   Log::warn("scene", "进入地图出错 {}", reply.reason);
-  ui::createAlertView({.desc = reply.reason.empty() ? Markup("进入地图失败") : Markup(reply.reason),
-                       .btns = {{"重 试", SceneModule::requestEnterMapAgain}},
-                       .closeButton = false,
-                       .closesOutside = false});
+  question = ui::createAlertView({.desc = reply.reason.empty() ? "进入地图失败" : reply.reason,
+                                  .btns = {{"重 试", SceneModule::requestEnterMapAgain}},
+                                  .closeButton = false,
+                                  .closesOutside = false});
 }
 
 /// Some maps show titles and some don't, unless the player has chosen for himself.
@@ -147,6 +149,7 @@ void arrive(const m_map_enter_toc& reply) {
 
 void enter(const m_map_enter_toc& reply) {
   GameGlobal.isMapChanging = false;
+  ui::removeSelf(question);
   if (!reply.succ) return refused(reply);
   if (reply.return_self) rebuild(reply);
   queueElements(reply);

@@ -1,0 +1,80 @@
+#include "gamecore/manager/layer_manager.h"
+#include "gamecore/proto/move.h"
+#include "gamecore/scene/scene_control_view.h"
+#include "gamecore/scene/scene_events.h"
+#include "gamecore/ui/place.h"
+#include "tests/scene/map_scene.h"
+
+namespace {
+
+using engine::Stage;
+
+class Joystick : public MapScene {
+ protected:
+  Joystick() : player(enter(home, 50, 101)) {
+    stick = ui::addChild(LayerManager::uiLayer, make<SceneControlView>(), ::at(SceneControlView::place));
+    sent();
+  }
+  static Vec2 on(float x, float y) { return SceneControlView::place + Vec2{x, y}; }
+  Vec2 knob() const { return stick->childAt(1).getPosition(); }
+  /// The finger trembles, as fingers do.
+  void hold(Vec2 where, double seconds) {
+    for (double left = seconds; left > 0; left -= 0.1) {
+      Stage::touchMoved(where + Vec2{static_cast<float>(left), 0});
+      pass(0.1);
+    }
+  }
+
+  MyPlayer& player;
+  Ref<SceneControlView> stick;
+};
+
+TEST_F(Joystick, LeadsMyPlayerWhereItIsDragged) {
+  Stage::touchBegan(on(0, 0));
+  EXPECT_FALSE(player.isWalkOrRun()) << "a tap lights it up and no more";
+  Stage::touchMoved(on(60, 80));
+  EXPECT_NEAR(knob().x, 33.6, 0.01);
+  EXPECT_NEAR(knob().y, 44.8, 0.01);
+  Stage::touchMoved(on(30, 0));
+  EXPECT_EQ(knob(), Vec2(30, 0));
+  EXPECT_EQ(pixelToGrid(*stick->getCurrentTouchPosition()),
+            MapCell(player.lastCell.tx + 2, player.lastCell.ty));
+
+  const MapCell from = player.lastCell;
+  hold(on(50, 0), 2);
+  EXPECT_GE(player.lastCell.tx, from.tx + 4) << "without a stop";
+  EXPECT_LE(std::abs(player.lastCell.ty - from.ty), 1);
+  hold(on(0, -50), 1.5);
+  EXPECT_GE(player.lastCell.ty, from.ty + 2);
+  Stage::touchEnded(on(0, -50));
+  EXPECT_EQ(knob(), Vec2());
+  pass(1.5);
+  EXPECT_FALSE(player.isWalkOrRun());
+  const auto steps = asked<m_move_walk_tos>();
+  ASSERT_FALSE(steps.empty());
+  EXPECT_EQ(MapCell(steps.back().pos.tx, steps.back().pos.ty), player.lastCell);
+}
+
+TEST_F(Joystick, IsOutOfTheWayWhileTheClientPlays) {
+  player.setPlayerMode(PlayerMode::ON_HOOK_MODE);
+  Stage::touchBegan(on(0, 0));
+  Stage::touchMoved(on(50, 0));
+  EXPECT_EQ(knob(), Vec2());
+  player.setPlayerMode(PlayerMode::NORMAL_MODE);
+  Dispatcher::dispatchEvent(EventType::SHOW_HIDE_MAINUI_CONTROLVIEW_VISIBLE, false);
+  EXPECT_LT(stick->getPositionX(), 0);
+  Dispatcher::dispatchEvent(EventType::SHOW_HIDE_MAINUI_CONTROLVIEW_VISIBLE, true);
+  EXPECT_EQ(stick->getPositionX(), 150);
+}
+
+TEST_F(Joystick, ATouchBesideItDoesNotWalk) {
+  pass(1);
+  player::tap(on(100, 100));
+  EXPECT_TRUE(player.isWalkOrRun());
+  player.resumeNormal();
+  pass(1);
+  Stage::touchBegan(on(84, 84));
+  EXPECT_FALSE(player.isWalkOrRun());
+}
+
+}  // namespace

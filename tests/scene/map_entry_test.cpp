@@ -1,0 +1,198 @@
+#include <gmock/gmock.h>
+
+#include "gamecore/proto/activity.h"
+#include "gamecore/proto/mission.h"
+#include "gamecore/scene/hide_settings.h"
+#include "gamecore/scene/scene_events.h"
+#include "gamecore/scene/scene_module.h"
+#include "tests/scene/map_scene.h"
+
+namespace {
+
+using namespace EventType;
+using player::sees;
+using player::taps;
+using testing::ElementsAre;
+
+class MapEntry : public MapScene {
+ protected:
+  MapEntry() {
+    hear("game ", GAME_ENTER);
+    hear("map ", MAP_ENTER);
+    hear("loaded ", OPEN_CLOSE_LOGIN_LODING_VIEW);
+    hear("castellan ", OPEN_CLOSE_CASTELLANEXP_VIEW);
+    hear("transfer ", MAP_TRANSFER_SUCC);
+  }
+  template <class... Args>
+  void hear(const char* word, Event<Args...>& event) {
+    hearing_.push_back(Dispatcher::addEventListener(event, [this, word] { said += word; }));
+  }
+  std::string heard(double seconds) {
+    pass(seconds);
+    return std::exchange(said, {});
+  }
+  std::string said;
+
+ private:
+  std::vector<Subscription> hearing_;
+};
+
+TEST_F(MapEntry, TheFirstIsTheBeginningOfTheGame) {
+  NetManager::ports.worldEntered = false;
+  SceneView::getInstance().preEnterMap(home);
+  EXPECT_EQ(asked<m_map_enter_tos>().at(0).map_id, home);
+  EXPECT_TRUE(GameGlobal.isMapChanging);
+
+  say(arrival(home, 50, 101));
+  EXPECT_FALSE(GameGlobal.isMapChanging);
+  EXPECT_TRUE(NetManager::ports.worldEntered);
+  EXPECT_EQ(heard(0.1), "map ");
+  EXPECT_EQ(heard(0.2), "game ");
+  EXPECT_EQ(heard(1), "loaded ");
+  EXPECT_EQ(ElementsManager::getMyPlayer().lastCell, MapCell(50, 101));
+
+  say(arrival(drawn, 20, 19));
+  EXPECT_EQ(heard(2), "map loaded ") << "the game begins once";
+  EXPECT_EQ(GameGlobal.map.mapId, drawn);
+}
+
+TEST_F(MapEntry, ARefusedOneCanBeTriedAgain) {
+  SceneView::getInstance().preEnterMap(home);
+  sent();
+  say(m_map_enter_toc{.reason = "地图已满"});
+  EXPECT_FALSE(GameGlobal.isMapChanging);
+  EXPECT_TRUE(sees("地图已满"));
+  pass(0.5);
+  EXPECT_TRUE(taps("重 试"));
+  EXPECT_EQ(asked<m_map_enter_tos>().at(0).map_id, home);
+  pass(0.5);
+  EXPECT_FALSE(sees("地图已满"));
+}
+
+TEST_F(MapEntry, AfterALostConnectionItAsksWhatHasChanged) {
+  say(arrival(home, 50, 101));
+  const auto asksAgain = [&] {
+    const std::string all = sent();
+    return askedIn<m_mission_list_tos>(all).size() + askedIn<m_activity_list_tos>(all).size();
+  };
+  EXPECT_EQ(asksAgain(), 0);
+  Dispatcher::dispatchEvent(GAME_NET_DISCONNECT);
+  heard(0);
+  say(arrival(home, 50, 101));
+  EXPECT_EQ(asksAgain(), 2);
+  EXPECT_EQ(heard(0), "castellan map ");
+  say(arrival(home, 50, 101));
+  EXPECT_EQ(asksAgain(), 0);
+}
+
+TEST_F(MapEntry, AReplyThatIsNotForMeOnlyBringsElements) {
+  enter(home, 50, 101);
+  auto reply = arrival(drawn, 1, 1);
+  reply.return_self = false;
+  reply.roles = {role(5, 52, 101), role(me, 53, 101)};
+  say(reply);
+  EXPECT_EQ(heard(0.5), "");
+  EXPECT_EQ(GameGlobal.map.mapId, home);
+  EXPECT_EQ(ElementsManager::getAll<Player>().size(), 1) << "I am never one of the others";
+}
+
+TEST_F(MapEntry, TitlesFollowTheMapUnlessThePlayerHasChosen) {
+  std::vector<std::string> hidden;
+  const auto listening = Dispatcher::addEventListener(HIDE_SETTING_UPDATE, [&](const HideSetting& one) {
+    hidden.push_back(std::string(one.hideType) + (one.isHide ? "-" : "+"));
+  });
+  say(arrival(home, 50, 101));
+  EXPECT_THAT(hidden, ElementsAre("selftitle+", "roletitle+"));
+  hidden.clear();
+  scenePorts.isSettingStored = [](std::string_view key) { return key == "roletitle"; };
+  say(arrival(home, 50, 101));
+  EXPECT_THAT(hidden, ElementsAre("selftitle+"));
+}
+
+// --- Travelling ---
+
+TEST_F(MapEntry, TransfersAreAskedForUnlessSomethingHoldsThePlayer) {
+  enter(home, 50, 101);
+  DataGlobal.change_map_callback = [] {};
+  DataGlobal.isCouldNotUseItem = true;
+  EXPECT_FALSE(SceneModule::startTransfer(drawn, 3, 4));
+  EXPECT_FALSE(SceneModule::startTransfer2(drawn, 3, 4));
+  EXPECT_TRUE(asked<m_map_transfer_tos>().empty());
+  EXPECT_TRUE(DataGlobal.change_map_callback);
+
+  DataGlobal.isCouldNotUseItem = false;
+  EXPECT_TRUE(SceneModule::startTransfer(drawn, 3, 4));
+  EXPECT_FALSE(DataGlobal.change_map_callback);
+  SceneModule::startTransfer(drawn, 3, 4, 0);
+  const auto transfers = asked<m_map_transfer_tos>();
+  ASSERT_EQ(transfers.size(), 2);
+  EXPECT_EQ(transfers[0].change_type, 3);
+  EXPECT_EQ(transfers[1].change_type, 0);
+
+  const auto idleStages =
+      Dispatcher::addEventListener(IN_GUA_JI_MAP_FIND_NPC_OR_MAP_TRANSFER, [](const auto& go) { go(); });
+  SceneModule::startTransfer2(drawn, 3, 4);
+  EXPECT_TRUE(asked<m_map_transfer_tos>().empty());
+  pass(0.6);
+  EXPECT_EQ(asked<m_map_transfer_tos>().size(), 1);
+}
+
+TEST_F(MapEntry, WhatIsDoneThereIsDoneOnceAndNotAfterARefusal) {
+  int done = 0;
+  const auto doThere = [&] { DataGlobal.change_map_callback = [&] { ++done; }; };
+  enter(home, 50, 101);
+  doThere();
+  say(m_map_change_pos_toc{.tx = 55, .ty = 102});
+  EXPECT_EQ(ElementsManager::getMyPlayer().lastCell, MapCell(55, 102));
+  say(m_map_change_pos_toc{.tx = 56, .ty = 102});
+  EXPECT_EQ(done, 1);
+
+  doThere();
+  say(m_map_transfer_toc{.error_code = 2, .reason = "不能传送"});
+  EXPECT_TRUE(sees("不能传送"));
+  say(arrival(home, 50, 101));
+  pass(2);
+  EXPECT_EQ(done, 1) << "it was meant for another place";
+
+  doThere();
+  say(arrival(home, 50, 101));
+  pass(2);
+  EXPECT_EQ(done, 2);
+
+  GameGlobal.map.mapId = 60811;
+  doThere();
+  for (int i = 0; i < 2; ++i) say(m_map_change_pos_toc{.tx = 55, .ty = 102});
+  EXPECT_EQ(done, 4) << "this map puts players down several times";
+}
+
+TEST_F(MapEntry, AWalkToAChosenPlaceGoesOnFromTheNewOne) {
+  MyPlayer& player = enter(home, 50, 101);
+  GameGlobal.targetPoint = MapCell{58, 101};
+  say(m_map_change_pos_toc{.tx = 54, .ty = 101});
+  EXPECT_TRUE(player.isWalkOrRun());
+  EXPECT_EQ(GameGlobal.targetPathLen, 4);
+  pass(4);
+  EXPECT_EQ(player.lastCell, MapCell(58, 101));
+  say(m_map_change_pos_toc{.tx = 58, .ty = 101});
+  EXPECT_FALSE(GameGlobal.targetPoint) << "it is there";
+}
+
+TEST_F(MapEntry, AMapChangeIsGrantedOrSaysWhyNot) {
+  enter(home, 50, 101);
+  sent();
+  say(m_map_change_map_toc{.succ = true, .mapid = drawn});
+  EXPECT_EQ(asked<m_map_enter_tos>().at(0).map_id, drawn);
+  EXPECT_TRUE(GameGlobal.isMapChanging);
+  say(m_map_change_map_toc{.reason = "等级不足"});
+  EXPECT_TRUE(sees("不能跳转地图：等级不足"));
+  say(m_map_change_map_toc{});
+  EXPECT_TRUE(sees("不能跳转地图：未知错误"));
+  say(m_map_transfer_toc{.reason = "传送失败，没有飞鞋"});
+  pass(0.5);
+  std::string opened;
+  const auto shop = Dispatcher::addEventListener(OPEN_CLOSE_SHOP_VIEW, [&] { opened = "shop"; });
+  EXPECT_TRUE(taps("进入商城"));
+  EXPECT_EQ(opened, "shop");
+}
+
+}  // namespace
