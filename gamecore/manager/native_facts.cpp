@@ -3,20 +3,17 @@
 #include <SDL2/SDL_misc.h>
 #include <SDL2/SDL_platform.h>
 
-#include <charconv>
 #include <fstream>
 
 #include "gamecore/manager/channel.h"
 #include "gamecore/manager/game_global.h"
+#include "gamecore/util/strings.h"
 #include "native/message_dispatcher.h"
 
 namespace {
 
 int askNumber(NativeQuery query) {
-  const std::string answer = MessageDispatcher::getInstance().callBackForScript(query);
-  int number = 0;
-  const auto end = std::from_chars(answer.data(), answer.data() + answer.size(), number).ptr;
-  return end == answer.data() + answer.size() ? number : 0;
+  return wholeNumber(MessageDispatcher::getInstance().callBackForScript(query));
 }
 
 std::int64_t residentKilobytes() {

@@ -35,12 +35,14 @@ class ScanTest : public LoginTest {
  protected:
   ScanTest() {
     setDevice(std::unique_ptr<Device>(scanner));
-    static const bool started = [] {
+    static const std::unique_ptr<Feature> feature = [] {
+      std::unique_ptr<Feature> made;
       for (const FeatureEntry& entry : allFeatures())
-        if (entry.name == "scanQRCode") entry.make().release()->init();  // lives as long as the process
-      return true;
+        if (entry.name == "scanQRCode") made = entry.make();
+      if (made) made->init();
+      return made;
     }();
-    EXPECT_TRUE(started);
+    EXPECT_TRUE(feature);
   }
   ~ScanTest() override {
     Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_SCANQRCODE_VIEW, {.tag = OpenClose::close});

@@ -1,7 +1,5 @@
 #include "gamecore/modules/login/enter.h"
 
-#include <charconv>
-
 #include "engine/sheet.h"
 #include "gamecore/animation/animation_manager.h"
 #include "gamecore/manager/controller_manager.h"
@@ -15,17 +13,7 @@
 #include "gamecore/modules/login/login_controller.h"
 #include "gamecore/modules/login/login_events.h"
 #include "gamecore/modules/login/notice_util.h"
-
-namespace {
-
-int numberField(const HeadTab& headTab, std::string_view name) {
-  const std::string& text = headField(headTab, name);
-  int number = 0;
-  std::from_chars(text.data(), text.data() + text.size(), number);
-  return number;
-}
-
-}  // namespace
+#include "gamecore/util/strings.h"
 
 namespace Enter {
 
@@ -36,8 +24,8 @@ void enterGame(const std::optional<HeadTab>& headTab) {
   GameMusicManager::init();
   AnimationManager::init();
   WordFilterManager::init();
-  GameGlobal.cs_close_notice = headTab ? numberField(*headTab, "cs_close_notice") : 0;
-  if (headTab) GameGlobal.cs_ios_auddt = numberField(*headTab, "cs_ios_auddt") == 1;
+  GameGlobal.cs_close_notice = headTab ? wholeNumber(headField(*headTab, "cs_close_notice")) : 0;
+  if (headTab) GameGlobal.cs_ios_auddt = wholeNumber(headField(*headTab, "cs_ios_auddt")) == 1;
 
   // Dialogs and tips are drawn from these, and may come up at any time.
   static std::vector<engine::SheetHold> held;

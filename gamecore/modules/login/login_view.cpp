@@ -1,7 +1,5 @@
 #include "gamecore/modules/login/login_view.h"
 
-#include <charconv>
-
 #include "engine/store.h"
 #include "gamecore/common/login_memory.h"
 #include "gamecore/log/log.h"
@@ -39,12 +37,7 @@ bool isDeveloperDevice() {
          std::ranges::find(devices, deviceId()) != devices.end();
 }
 
-int serverIdOf(std::string_view name) {
-  const std::string digits = GameUtil::serverDigits(name);
-  int id = 0;
-  std::from_chars(digits.data(), digits.data() + digits.size(), id);
-  return id;
-}
+int serverIdOf(std::string_view name) { return wholeNumber(GameUtil::serverDigits(name)); }
 
 std::string addressOf(const ServerEntry& server) {
   return ChannelNumber.empty() ? std::string(split(server.ip, "%%").front()) : server.ip;
