@@ -33,6 +33,10 @@ void open(const Options& options) {
   SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
   if (options.onScreen) {
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) fail("No screen");
+    // Without a screen SDL falls back to drawing for nobody.
+    const std::string_view driver = SDL_GetCurrentVideoDriver();
+    if (driver == "offscreen" || driver == "dummy" || driver == "evdev")
+      throw std::runtime_error("There is no screen.");
     shown = SDL_CreateWindow(options.title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                              SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!shown) fail("No window");

@@ -22,13 +22,11 @@ Clothes clothesOf(const Job& job) {
   worn.woman = job.what.value("sex") == "2";
   const std::string_view id = idOf(job.name);
   const auto& [robe, trim] = byClass[std::clamp(worn.style, 0, 3)];
-  worn.robe = tone(robe).full, worn.trim = tone(trim).light;
-  if (worn.style == 0) {  // people of the towns
-    static constexpr std::string_view robes[] = {"brown", "green", "blue", "grey", "orange", "pink"};
-    worn.robe = tone(robes[pick(id, 6)]).full;
-    worn.woman = pick(id, 2) == 1;
-  }
-  worn.robe = mix(worn.robe, {255, 255, 255}, 0.05f * static_cast<float>(pick(id, 5)));
+  worn.trim = tone(trim).light;
+  // People of the towns wear what their description says, so that their portraits can wear it too.
+  worn.robe = worn.style == 0
+                  ? toneOf(job.what, robe).full
+                  : mix(tone(robe).full, {255, 255, 255}, 0.05f * static_cast<float>(pick(id, 5)));
   worn.hair = worn.woman ? Color{62, 34, 28} : Color{34, 26, 28};
   worn.skin = {250, 212, 176};
   return worn;

@@ -1,6 +1,7 @@
 #include "gamecore/common/add_role_panel.h"
 
 #include "gamecore/animation/animation_manager.h"
+#include "gamecore/common/button_effects.h"
 #include "gamecore/common/common_events.h"
 #include "gamecore/common/heroes.h"
 #include "gamecore/config/tables/hero.h"
@@ -50,7 +51,7 @@ AddRolePanel::AddRolePanel(int index)
 
 void AddRolePanel::updateState() {
   const bool ready = HeroModel::isCanJiHuo(index_);
-  openBtn_->setGlow(ready);
+  ready ? GameUtil::addRedEffToBtn(*openBtn_) : GameUtil::removeRedEffFormBtn(*openBtn_);
   requirement_->setVisible(!ready);
 }
 

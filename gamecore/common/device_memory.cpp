@@ -39,17 +39,12 @@ void setRoleText(std::string_view key, std::string_view text) {
 
 std::string bubbleKey(int key) { return fmt::format("qiPaoTips{}", key); }
 
-std::string today() {
-  const DateUtil::Date now = DateUtil::getDate();
-  return fmt::format("{:04}{:02}{:02}", now.year, now.month, now.day);
-}
-
 constexpr std::string_view autoRun = "autoRunMainMiss";
 
 }  // namespace
 
-void setQiPaoByKeys(int key) { setRoleText(bubbleKey(key), today()); }
-bool getQiPaoByKeys(int key) { return getRoleText(bubbleKey(key)) == today(); }
+void setQiPaoByKeys(int key) { setRoleText(bubbleKey(key), DateUtil::today()); }
+bool getQiPaoByKeys(int key) { return getRoleText(bubbleKey(key)) == DateUtil::today(); }
 
 void setRecycleSetInfor(std::string_view key, std::string_view value) { setRoleText(key, value); }
 std::string getRecycleSetInfor(std::string_view key) { return getRoleText(key); }

@@ -1,7 +1,5 @@
 #include "gamecore/common/links.h"
 
-#include <charconv>
-
 #include "gamecore/common/panel_config.h"
 #include "gamecore/common/travel.h"
 #include "gamecore/common/travel_ports.h"
@@ -26,12 +24,6 @@ void open(const PanelEntry& entry, std::string_view event, std::optional<int> ta
   Dispatcher::dispatchEvent(*window, entry.param.value_or(OpenClose{.index = tabIndex.value_or(0)}));
 }
 
-int numberOf(std::string_view field) {
-  int number = 0;
-  std::from_chars(field.data(), field.data() + field.size(), number);
-  return number;
-}
-
 /// `openWin` and `run` get the number of a function; the first also a tab.
 template <class OpenWin, class Run>
 void follow(std::string_view cmd, OpenWin openWin, Run run) {
@@ -39,13 +31,13 @@ void follow(std::string_view cmd, OpenWin openWin, Run run) {
   std::erase(fields, "null");
   if (fields.size() < 2) return;
   const std::string_view kind = fields[0];
-  const int id = numberOf(fields[1]);
+  const int id = wholeNumber(fields[1]);
   if (kind == "link") {
-    openWin(id, fields.size() > 2 ? numberOf(fields[2]) : 1);
+    openWin(id, fields.size() > 2 ? wholeNumber(fields[2]) : 1);
   } else if (kind == "gotoNpc") {
     fields.size() > 2 ? static_cast<void>(GameUtil::findNpcAndOpen(id)) : GameUtil::findNPC(id);
   } else if (kind == "transfer" && fields.size() > 3) {
-    travelPorts.startTransfer(id, {numberOf(fields[2]), numberOf(fields[3])}, 0);
+    travelPorts.startTransfer(id, {wholeNumber(fields[2]), wholeNumber(fields[3])}, 0);
   } else if (kind == "fun") {
     run(id);
   }

@@ -1,7 +1,5 @@
 #include "gamecore/common/login_memory.h"
 
-#include <charconv>
-
 #include "engine/store.h"
 #include "gamecore/common/device_memory.h"
 #include "gamecore/util/strings.h"
@@ -58,9 +56,7 @@ void storeRecords(std::string_view key, const std::vector<Record>& records) {
 }
 
 int numberOf(const Record& record, std::size_t at, int otherwise) {
-  int number = otherwise;
-  if (at < record.size()) std::from_chars(record[at].data(), record[at].data() + record[at].size(), number);
-  return number;
+  return at < record.size() ? wholeNumber(record[at], otherwise) : otherwise;
 }
 
 }  // namespace

@@ -1,14 +1,14 @@
 #include "gamecore/common/system_open.h"
 
-#include <charconv>
-
 #include "gamecore/common/calendar.h"
 #include "gamecore/config/tables/chat_config.h"
 #include "gamecore/config/tables/shenqi_vo.h"
 #include "gamecore/config/tables/shenqi_vo2.h"
 #include "gamecore/config/tables/system_open_level.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/frames.h"
 #include "gamecore/ui/notices.h"
+#include "gamecore/util/strings.h"
 
 namespace GameUtil {
 namespace {
@@ -25,7 +25,10 @@ std::string_view missingShenQi(int id) {
 }
 
 /// "" when the player has reached everything.
-std::string missing(const SystemOpenLevelRow& system) {
+std::string missing(std::string_view key) {
+  const SystemOpenLevelRow* row = gameconfig::systemOpenLevel2[key];
+  if (!row) return "";
+  const SystemOpenLevelRow& system = *row;
   const std::string_view name = system.systemName, shenQi = missingShenQi(system.shenqi_id);
   if (!shenQi.empty()) return fmt::format("开启{}系统需要激活神器【{}】", name, shenQi);
   if (system.openDays > getFewDaysAfterOpenSever())
@@ -40,8 +43,7 @@ std::string missing(const SystemOpenLevelRow& system) {
 }  // namespace
 
 bool checkSystemOpen(std::string_view key, bool showTip) {
-  const SystemOpenLevelRow* system = gameconfig::systemOpenLevel2[key];
-  const std::string reason = system ? missing(*system) : "";
+  const std::string reason = missing(key);
   if (showTip && !reason.empty()) ui::showTip(reason);
   return reason.empty();
 }
@@ -51,9 +53,13 @@ int getChatLimitLevelByChannel(int channel) {
                         "", "chat_level_near",  "chat_level_private"};
   if (channel < 0 || channel >= static_cast<int>(std::size(keys))) return 0;
   const ChatConfigRow* row = gameconfig::chat_config[keys[channel]];
-  int level = 0;
-  if (row) std::from_chars(row->value.data(), row->value.data() + row->value.size(), level);
-  return level;
+  return row ? wholeNumber(row->value) : 0;
 }
 
 }  // namespace GameUtil
+
+Ref<> ui::cteateSystemOpenLayer(Node& page, std::string_view key, Size size, Vec2 place) {
+  const std::string reason = GameUtil::missing(key);
+  if (reason.empty()) return {};
+  return newBlockLayer(page, reason, size == Size{} ? page.getContentSize() : size, place);
+}

@@ -5,6 +5,8 @@
 #include <functional>
 #include <string_view>
 
+#include "gamecore/ui/names.h"
+
 namespace GameUtil {
 
 /// Shows the first thing that is missing.
@@ -16,6 +18,14 @@ bool checkSystemOpen(std::string_view key, bool showTip = false);
 int getChatLimitLevelByChannel(int channel);
 
 }  // namespace GameUtil
+
+namespace ui {
+
+/// Covers a page while its system is not open, and says what is missing. Empty: it is open, nothing is added.
+/// Without a size the whole page is covered.
+Ref<> cteateSystemOpenLayer(Node& page, std::string_view key, Size size = {}, Vec2 place = {});
+
+}  // namespace ui
 
 struct SystemOpenPorts {
   /// The idle stage that the player has reached.

@@ -3,23 +3,18 @@
 #include "gamecore/common/add_role_panel.h"
 #include "gamecore/common/common_events.h"
 #include "gamecore/common/heroes.h"
+#include "gamecore/common/texts.h"
 #include "gamecore/manager/constants.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/place.h"
 #include "gamecore/ui/sprite.h"
-#include "gamecore/util/strings.h"
 
 namespace {
 
 /// One character below the other.
 Text upright(std::string_view name) {
-  std::string column;
-  while (!name.empty()) {
-    const int length = std::max(readUtf8(name).length, 1);
-    if (!column.empty()) column += '\n';
-    column += name.substr(0, static_cast<std::size_t>(length));
-    name.remove_prefix(static_cast<std::size_t>(length));
-  }
+  std::string column = GameUtil::changeVertDirWord(name, true);
+  if (!column.empty()) column.pop_back();
   return column;
 }
 

@@ -42,6 +42,11 @@ int getDays(int year, std::optional<int> month) {
   return month ? days[*month - 1] + (*month == 2 ? leap : 0) : 365 + leap;
 }
 
+std::string today() {
+  const Date now = getDate(GameGlobal.serverTime ? GameGlobal.serverTime : std::time(nullptr));
+  return fmt::format("{:04}{:02}{:02}", now.year, now.month, now.day);
+}
+
 std::string getTimeRange(std::int64_t from, std::int64_t to) {
   const auto day = [](std::int64_t time) {
     const Date date = getDate(time);

@@ -34,6 +34,10 @@ constexpr Month getNextMonth(int month, int year = 0) {
   return month == 12 ? Month{1, year + 1} : Month{month + 1, year};
 }
 
+/// "20240305": under it the device remembers what holds for one day. Before the login the device's clock
+/// counts.
+std::string today();
+
 std::string getTimeRange(std::int64_t from, std::int64_t to);  // 2024年1月5日-2024年2月3日
 
 }  // namespace DateUtil

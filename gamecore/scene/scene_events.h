@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "engine/types.h"
+#include "gamecore/common/common_events.h"
 #include "gamecore/common/main_notice.h"
 #include "gamecore/common/travel_events.h"
 #include "gamecore/manager/dispatcher.h"
@@ -54,7 +55,6 @@ inline Event<> SHOW_GUIDE_TIP_LEAVE{"SHOW_GUIDE_TIP_LEAVE"};      // the boss is
 // Windows that the map opens or closes.
 inline WindowEvent OPEN_CLOSE_LOGIN_LODING_VIEW{"OPEN_CLOSE_LOGIN_LODING_VIEW"};
 inline WindowEvent OPEN_CLOSE_SHOP_VIEW{"OPEN_CLOSE_SHOP_VIEW"};
-inline WindowEvent OPEN_CLOSE_RECHARGE_VIEW{"OPEN_CLOSE_RECHARGE_VIEW"};
 inline WindowEvent OPEN_CLOSE_CASTELLANEXP_VIEW{"OPEN_CLOSE_CASTELLANEXP_VIEW"};
 inline WindowEvent OPEN_CLOSE_ACTIVITY_REWARD_VIEW{"OPEN_CLOSE_ACTIVITY_REWARD_VIEW"};
 

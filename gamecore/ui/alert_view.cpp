@@ -1,7 +1,5 @@
 #include "gamecore/ui/alert_view.h"
 
-#include <ctime>
-
 #include "engine/canvas.h"
 #include "engine/store.h"
 #include "gamecore/log/log.h"
@@ -170,17 +168,14 @@ std::string storeKey(std::string_view name) {
   return fmt::format("{}dontShowAgain{}", DataGlobal.myId, name);
 }
 
-std::string today() {
-  const DateUtil::Date now = DateUtil::getDate(std::time(nullptr));
-  return fmt::format("{:04}{:02}{:02}", now.year, now.month, now.day);
-}
-
 }  // namespace
 
-bool getDontShowAgain(std::string_view name) { return engine::deviceStore().text(storeKey(name)) == today(); }
+bool getDontShowAgain(std::string_view name) {
+  return engine::deviceStore().text(storeKey(name)) == DateUtil::today();
+}
 
 void setDontShowAgain(std::string_view name, bool silent) {
-  engine::deviceStore().setText(storeKey(name), silent ? today() : "null");
+  engine::deviceStore().setText(storeKey(name), silent ? DateUtil::today() : "null");
 }
 
 }  // namespace ui

@@ -63,8 +63,6 @@ DropDownMenu2::DropDownMenu2(DropDownOptions options)
   const Size head = options_.headsize;
   if (options_.itemWidth == 0) options_.itemWidth = head.width;
   addBackground(*this, options_.headbg);
-  headLabel_ =
-      ui::addChild(*this, newLabel("", {.size = 18}), at(options_.itemWidth / 2 - 12, head.height / 2));
   select(selected_);
   if (!options_.limlit) {
     if (!options_.headImgBg.empty())
@@ -74,20 +72,27 @@ DropDownMenu2::DropDownMenu2(DropDownOptions options)
         ui::addChild(*this, newSpr("#common/19.png"), at(head.width - head.height / 2, head.height / 2));
     headIcon2_->setScale(std::min(1.0f, (head.height - 10) / headIcon2_->getContentSize().height));
   }
-  onTouch({.began = [this](const Touch& touch) {
-    if (!containsWorldPoint(touch.location)) return false;
-    if (isOpen())
-      close();
-    else
-      open();
-    return true;
-  }});
+  onTouch({.began =
+               [this](const Touch& touch) {
+                 if (!containsWorldPoint(touch.location)) return false;
+                 if (isOpen())
+                   close();
+                 else
+                   open();
+                 return true;
+               },
+           .beforeChildren = true});
 }
 
 void DropDownMenu2::select(int index) {
   selected_ = index;
-  const std::size_t at = static_cast<std::size_t>(index) - 1;
-  headLabel_->setString(at < options_.labels.size() ? options_.labels[at] : "");
+  removeSelf(headLabel_);
+  const std::size_t entry = static_cast<std::size_t>(index) - 1;
+  if (entry >= options_.labels.size()) return;
+  const float left = options_.headFunc ? 0 : 12;  // room for the arrow
+  headLabel_ = ui::addChild(
+      *this, options_.headFunc ? options_.headFunc(index) : newLabel(options_.labels[entry], {.size = 18}),
+      at(options_.itemWidth / 2 - left, options_.headsize.height / 2));
 }
 
 void DropDownMenu2::open() {
@@ -104,10 +109,7 @@ void DropDownMenu2::open() {
   setLocalZOrder(std::max(closedZ_, 99));
 
   list->onTouch({.began = [this](const Touch& touch) {
-    if (!dropView_->containsWorldPoint(touch.location)) {
-      if (containsWorldPoint(touch.location)) return false;  // the head closes it itself
-      close();
-    }
+    if (!dropView_->containsWorldPoint(touch.location)) close();
     return true;
   }});
   ui::addChild(list,

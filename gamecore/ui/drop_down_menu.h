@@ -43,8 +43,9 @@ struct DropDownOptions {
   bool upwards = false;
   bool limlit = false;  // shows a choice that can't be changed
   std::string headbg = "#common/20.png", menubg = "#common/20.png";
-  std::string headImgBg = "#common/19_0.png";         // behind the arrow; empty: none
-  std::function<Own<Node>(int index)> itemFunc = {};  // in place of an entry's label
+  std::string headImgBg = "#common/19_0.png";  // behind the arrow; empty: none
+  // In place of an entry's label, in the list and in the head.
+  std::function<Own<Node>(int index)> itemFunc = {}, headFunc = {};
 };
 
 class DropDownMenu2 : public Node {
@@ -60,8 +61,7 @@ class DropDownMenu2 : public Node {
 
  private:
   DropDownOptions options_;
-  Ref<Label> headLabel_;
-  Ref<> headIcon2_, dropView_;
+  Ref<> headLabel_, headIcon2_, dropView_;
   int selected_, closedZ_ = 0;
 };
 

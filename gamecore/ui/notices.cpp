@@ -24,6 +24,9 @@ Layer& layer(Ref<Layer>& wanted) {
   return *wanted;
 }
 
+/// The server writes "undefined" for a text that it does not have.
+bool saysNothing(const Markup& text) { return text.empty() || text.string() == "undefined"; }
+
 /// The text on its background, which is wide enough for it.
 Own<Node> notice(const Markup& text, const ui::TipOptions& options, Color otherwise) {
   auto label = ui::newHtmlLabel(text, {.size = 18, .color = options.color.value_or(otherwise)});
@@ -113,7 +116,7 @@ Ref<> show(const Markup& text, const ui::TipOptions& options, Color otherwise) {
 void add(const Markup& text, ui::TipOptions options) { show(text, options, noticeRed); }
 
 void showInfo(const Markup& text) {
-  if (text.empty()) return;
+  if (saysNothing(text)) return;
   const bool rich = text.string().starts_with('<');
   auto label = ui::newHtmlLabel(text, {.width = rich ? 200.0f : 0.0f, .size = rich ? 18 : 16});
   const Size size = {label->getContentSize().width + 5, label->getContentSize().height + 4};
@@ -147,7 +150,7 @@ void showMsgOnTop(const Markup& text, ui::TipOptions options, Node* parent) {
 }
 
 void addxxx(const Markup& text, Rising options) {
-  if (text.empty()) return;
+  if (saysNothing(text)) return;
   auto label = ui::newHtmlLabel(text, {.size = options.size, .color = options.color});
   Own<Node> rising = std::move(label);
   if (options.background) {

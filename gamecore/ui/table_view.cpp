@@ -145,11 +145,21 @@ GridView::GridView(Options grid, std::shared_ptr<int> count)
                      },
                  .scrollBar = grid.scrollBar}),
       items_(std::move(count)),
-      perLine_(grid.perLine) {}
+      perLine_(grid.perLine),
+      itemWidth_(grid.item.width) {}
 
-void GridView::flushItems(Count count) {
+void GridView::setSelectItemHandler(std::function<void(int index)> work) {
+  setCellValid([this](int line, Vec2 point) {
+    const int column = static_cast<int>(point.x / itemWidth_);
+    touched_ = (line - 1) * perLine_ + column + 1;
+    return column < perLine_ && touched_ <= *items_;
+  });
+  TableView::setSelectItemHandler([this, work = std::move(work)](int) { notify(work, touched_); });
+}
+
+void GridView::flushView(Count count) {
   *items_ = count;
-  flushView(lines(count, perLine_));
+  TableView::flushView(lines(count, perLine_));
 }
 
 Own<GridView> newGridview(GridView::Options options) { return make<GridView>(std::move(options)); }

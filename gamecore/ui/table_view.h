@@ -85,13 +85,20 @@ class GridView : public TableView {
   };
   explicit GridView(Options options);
 
-  /// Fills the visible items anew, of which there are so many now.
-  void flushItems(Count count);
+  // As for a list, but of items.
+  void setSelectItemHandler(std::function<void(int index)> work);
+  void flushView() { TableView::flushView(); }
+  void flushView(Count count);
+  void updateCell(int index) { TableView::updateCell(lineOf(index)); }
+  void scrollToIndex(int index) { TableView::scrollToIndex(lineOf(index)); }
+  int count() const { return *items_; }
 
  private:
   GridView(Options options, std::shared_ptr<int> count);
+  int lineOf(int index) const { return (index + perLine_ - 1) / perLine_; }
   std::shared_ptr<int> items_;  // the rows read it too
-  int perLine_;
+  int perLine_, touched_ = 0;
+  float itemWidth_;
 };
 Own<GridView> newGridview(GridView::Options options);
 

@@ -62,9 +62,8 @@ class CommonScene : public SceneTest {
   static ui::Button* button(const Node& in, std::string_view caption) {
     for (std::size_t i = 0; i < in.getChildrenCount(); ++i) {
       Node& child = in.childAt(i);
-      if (auto* found = dynamic_cast<ui::Button*>(&child);
-          found && seen(child) == std::vector{std::string(caption)})
-        return found;
+      if (auto* found = dynamic_cast<ui::Button*>(&child); found && found->caption())
+        if (seen(*found->caption()) == std::vector{std::string(caption)}) return found;
       if (ui::Button* found = button(child, caption)) return found;
     }
     return nullptr;

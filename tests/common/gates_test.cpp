@@ -60,6 +60,24 @@ TEST_F(Gates, AnArtifactOpensItsSystemAlsoInItsOldForm) {
   EXPECT_TRUE(GameUtil::checkSystemOpen("fuwen"));
 }
 
+TEST_F(Gates, ThePageOfAClosedSystemIsCovered) {
+  openedFor(1);
+  mainRole.level = 9;
+  int clicks = 0;
+  const auto page = ui::addChild(root, ui::newNode({1120, 560}), at(20, 20));
+  ui::addChild(page, ui::newBlueButton("强 化"), at(200, 100))->onClick([&] { ++clicks; });
+  const Ref<> cover = ui::cteateSystemOpenLayer(*page, "qianghua");
+  ASSERT_TRUE(cover);
+  EXPECT_THAT(seen(*cover), ElementsAre("强化系统10级开启!"));
+  tap(Vec2{220, 120});
+  EXPECT_EQ(clicks, 0);
+  ui::removeSelf(cover);
+  tap(Vec2{220, 120});
+  EXPECT_EQ(clicks, 1);
+  mainRole.level = 10;
+  EXPECT_FALSE(ui::cteateSystemOpenLayer(*page, "qianghua"));
+}
+
 TEST_F(Gates, SpeakingAsksForALevel) {
   for (const auto& [channel, level] :
        {std::pair{1, 50}, {2, 50}, {3, 0}, {4, 0}, {5, 50}, {6, 75}, {7, 0}, {8, 0}, {-1, 0}, {99, 0}})

@@ -3,6 +3,7 @@
 #include "gamecore/common/floating_window.h"
 #include "gamecore/common/guide.h"
 #include "gamecore/common/time_dialog.h"
+#include "gamecore/common/vip_alerts.h"
 #include "gamecore/common/waiting_view.h"
 #include "gamecore/config/tables/misc_config.h"
 #include "tests/common/common_scene.h"
@@ -35,6 +36,19 @@ TEST_F(Overlays, ATimedQuestionAnswersItself) {
   EXPECT_FALSE(ask(0));
   pass(4);
   EXPECT_THAT(answers, ElementsAre("yes", "no", "yes"));
+}
+
+TEST_F(Overlays, WhoeverLacksVipIsLedToWhereItIsSold) {
+  std::vector<int> pages;
+  auto opened =
+      EventType::OPEN_CLOSE_RECHARGE_VIEW.listen([&](const OpenClose& how) { pages.push_back(how.index); });
+  tap(refTo(*button(*ui::creatVipAlertView(), "前往充值")));
+  tap(refTo(*button(*ui::creatVipFuncAlertView(ui::VipFunction::map, 510001), "提升VIP")));
+  tap(refTo(*button(*ui::creatVipFuncAlertView(ui::VipFunction::upgrade, 4), "立即前往")));
+  EXPECT_THAT(pages, ElementsAre(1, 2, 3));
+  EXPECT_FALSE(ui::creatVipFuncAlertView(ui::VipFunction::map, 1));
+  ui::creatVipFuncAlertView(ui::VipFunction::doubleReward, 6);
+  save("vip");
 }
 
 TEST_F(Overlays, NothingCanBeTouchedWhileTheClientWaits) {

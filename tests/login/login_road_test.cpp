@@ -202,6 +202,16 @@ TEST_F(LoginRoadTest, FollowsTheErrorsOfTheServer) {
   EXPECT_TRUE(GameGlobal.forbidReconnect);
 }
 
+TEST_F(LoginRoadTest, LetsAWarningBeReadWhileItWaits) {
+  logIn();
+  say(m_role_auth_toc{.role_infos = kRoles});
+  say(m_system_error_toc{.error_no = 10014, .error_info = "五分钟后维护"});
+  link->cut();
+  pass(5);
+  press("确 定");
+  EXPECT_FALSE(sees("五分钟后维护"));
+}
+
 TEST_F(LoginRoadTest, IsNotLetInAgainAfterARefusalForGood) {
   enterWorld();
   say(m_system_error_toc{.error_no = 10036, .error_info = "禁止登录"});

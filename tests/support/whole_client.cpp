@@ -32,8 +32,8 @@ void writeSettings(const fs::path& folder, const std::string& web) {
 
 }  // namespace
 
-WholeClient::WholeClient(practice::Options options)
-    : server(std::move(options)),
+WholeClient::WholeClient(engine::Size screen)
+    : server({.now = 1'700'000'000, .seed = 1}),
       home_(fs::temp_directory_path() / fmt::format("whole-client-{}", getpid())) {
   fs::remove_all(home_);
   writeSettings(home_ / "data", server.webAddress());
@@ -42,7 +42,7 @@ WholeClient::WholeClient(practice::Options options)
   engine::files::setSearchPaths(std::move(paths));
   reloadClientSettings();
   MessageDispatcher::getInstance().setLink(server.link());
-  client::start({.onScreen = false, .home = home_, .handDriven = true});
+  client::start({.onScreen = false, .size = screen, .home = home_, .handDriven = true});
 }
 
 WholeClient::~WholeClient() {

@@ -4,11 +4,12 @@
 #include <filesystem>
 #include <functional>
 
+#include "engine/types.h"
 #include "practice/server.h"
 
 class WholeClient {
  public:
-  explicit WholeClient(practice::Options server = {.now = 1'700'000'000, .seed = 1});
+  explicit WholeClient(engine::Size screen = {1280, 720});
   ~WholeClient();
 
   /// So many seconds of play, for the client and the server alike.

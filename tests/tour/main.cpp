@@ -1,6 +1,7 @@
 // Looks at the client without a screen.
 //   tour DIR                     walks the main road as a newcomer would and saves a picture of each station;
 //                                fails at the first that is not reached
+//   tour DIR 1136x640            on a screen of another size
 //   tour --open NAME FILE        opens one window over the home map and saves it
 //   tour --open NAME FILE --keys with its layout keys written over the widgets
 #include <filesystem>
@@ -22,7 +23,8 @@ namespace fs = std::filesystem;
 class Tour {
  public:
   /// Without a folder the stations are only passed.
-  explicit Tour(fs::path folder = {}) : folder_(std::move(folder)) {
+  explicit Tour(fs::path folder = {}, Size screen = {1280, 720})
+      : client(screen), folder_(std::move(folder)) {
     if (!folder_.empty()) fs::create_directories(folder_);
   }
 
@@ -49,7 +51,7 @@ class Tour {
         "update", [] { return true; }, 0.05);
     station("notice", "我知道了");
     tap("我知道了");
-    station("title", "登陆名称");
+    station("title", "本地1服");
     tap("登陆名称");
     player::types("newcomer");
     tap("进入游戏");
@@ -70,8 +72,9 @@ class Tour {
 
 MapCell whereIStand() { return ElementsManager::getMyPlayer().gridPosition(); }
 
-void walkTheRoad(const fs::path& folder) {
-  Tour tour(folder);
+void walkTheRoad(const fs::path& folder, const std::string& screen) {
+  const auto by = screen.find('x');
+  Tour tour(folder, {std::stof(screen), std::stof(screen.substr(by + 1))});
   tour.enterWorld();
 
   const MapCell start = whereIStand();
@@ -94,6 +97,22 @@ void walkTheRoad(const fs::path& folder) {
   player::tap(guide->convertToWorldSpace({20, -70}));
   tour.station("npc", [] { return static_cast<bool>(player::sees("守望者云岚: ")); });
   player::tap({640, 500});
+
+  // Through the gate, and back through the one beside which one arrives; from there the way leads on.
+  const auto walkTo = [&](const std::string& name, MapCell cell, int map) {
+    ElementsManager::getMyPlayer().runToPoint(cell.tx, cell.ty);
+    tour.station(
+        name, [&] { return GameGlobal.map.mapId == map && !GameGlobal.isMapChanging; }, 1);
+  };
+  constexpr int home = 120001, field = 900001;
+  walkTo("field-map", {54, 66}, field);
+  walkTo("back-home", {6, 90}, home);
+  ElementsManager::getMyPlayer().runToPoint(start.tx, start.ty);
+  tour.client.pass(2);
+  if (GameGlobal.map.mapId != home)
+    throw std::runtime_error("the gate takes back whoever walks away from it");
+  ElementsManager::getMyPlayer().clearRoute();
+  tour.client.pass(1);
 
   tour.client.server.cutLines();
   tour.station("line-lost", "重连", 0.5);
@@ -129,12 +148,12 @@ void openWindow(const std::string& name, const fs::path& picture, bool keys) {
 int main(int count, char** words) {
   const std::vector<std::string> options(words + 1, words + count);
   try {
-    if (options.size() == 1 && options[0][0] != '-') {
-      walkTheRoad(options[0]);
+    if (!options.empty() && options.size() <= 2 && options[0][0] != '-') {
+      walkTheRoad(options[0], options.size() == 2 ? options[1] : "1280x720");
     } else if (options.size() >= 3 && options[0] == "--open") {
       openWindow(options[1], options[2], options.size() > 3 && options[3] == "--keys");
     } else {
-      fmt::print(stderr, "tour DIR | tour --open NAME FILE [--keys]\n");
+      fmt::print(stderr, "tour DIR [WIDTHxHEIGHT] | tour --open NAME FILE [--keys]\n");
       return 2;
     }
     return 0;

@@ -92,6 +92,29 @@ TEST_F(Growing, ALogDropsItsOldestLines) {
 
 class Choosing : public SceneTest {};
 
+TEST_F(Choosing, AGridCountsItsItems) {
+  std::vector<int> filled, chosen;
+  const auto grid = addChild(
+      root,
+      newGridview(
+          {.count = 7, .perLine = 3, .view = {300, 200}, .item = {100, 100}, .fill = [&](Node&, int index) {
+             filled.push_back(index);
+           }}));
+  grid->setSelectItemHandler([&](int index) { chosen.push_back(index); });
+  tap(Vec2{250, 50});
+  grid->scrollToIndex(7);
+  tap(Vec2{50, 50});
+  tap(Vec2{150, 50});  // behind the last one
+  EXPECT_THAT(chosen, ElementsAre(6, 7));
+  filled.clear();
+  grid->updateCell(5);
+  EXPECT_THAT(filled, ElementsAre(4, 5, 6));
+  filled.clear();
+  grid->flushView(2);
+  EXPECT_THAT(filled, ElementsAre(1, 2));
+  EXPECT_EQ(grid->count(), 2);
+}
+
 TEST_F(Choosing, AMenuReportsOneChoiceAndCloses) {
   std::vector<int> chosen;
   const auto open = [&](std::vector<int> tags, int names = 4) {
@@ -136,6 +159,13 @@ TEST_F(Choosing, ABoxUnfoldsScrollsAndTakesATap) {
   tap(Vec2{600, 600});
   EXPECT_FALSE(box->isOpen());
   EXPECT_EQ(box->getSelectedIndex(), 6);
+
+  options.headFunc = [&](int index) { return newBlueButton(options.labels[index - 1]); };
+  const auto custom = addChild(root, make<DropDownMenu2>(options), at(700, 300));
+  tap(custom);
+  EXPECT_TRUE(custom->isOpen()) << "a button in the head takes no touch from it";
+  tap(Vec2{750, 290});
+  EXPECT_EQ(custom->getSelectedIndex(), 1);
 
   options.limlit = true;
   const auto fixed = addChild(root, make<DropDownMenu2>(options), at(400, 300));

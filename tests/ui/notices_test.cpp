@@ -42,6 +42,14 @@ TEST_F(Notices, StandAboveEachOtherAndLeaveInTime) {
   EXPECT_THAT(texts(alerts()), ElementsAre("提示"));
 }
 
+TEST_F(Notices, LinesWithoutATextAreNotShown) {
+  for (const char* text : {"", "undefined", "获得 金币"}) {
+    NotifyOnScreen::showInfo(text);
+    NotifyOnScreen::addxxx(text, {.from = {100, 100}});
+  }
+  EXPECT_THAT(texts(*LayerManager::topLayer), ElementsAre("获得 金币", "获得 金币"));
+}
+
 TEST_F(Notices, TheSecondStackCanBeCleared) {
   NotifyOnScreen3::add("一", {.position = Vec2{300, 400}});
   NotifyOnScreen3::add("二");

@@ -21,7 +21,8 @@ void waitingEffect(bool shown) {
   static Ref<WaitingView> view;
   ui::removeSelf(view);
   if (!shown) return;
-  view = ui::addChild(LayerManager::alertLayer, make<WaitingView>(0.2f), at(middle()));
+  // Below the dialogs: whoever waits can still read and answer them.
+  view = ui::addChild(LayerManager::alertLayer, make<WaitingView>(0.2f), at(middle()).z(-1));
   view->startWaiterEffect();
 }
 

@@ -3,6 +3,7 @@
 #include "engine/canvas.h"
 #include "gamecore/common/travel_events.h"
 #include "gamecore/config/tables/npc_base_vo.h"
+#include "gamecore/manager/layer_manager.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/ui.h"
 
@@ -19,7 +20,10 @@ Markup wordsOf(const NpcBaseVoRow& npc) {
 
 }  // namespace
 
-NpcTalkView::NpcTalkView(const OpenClose& how) : BaseLayer(ui::Touches::swallowed, engine::canvas::size()) {
+// Windows are scaled down on small screens; this one reaches across them all the same.
+NpcTalkView::NpcTalkView(const OpenClose& how)
+    : BaseLayer(ui::Touches::swallowed, {engine::canvas::size().width / LayerManager::windowScale,
+                                         engine::canvas::size().height / LayerManager::windowScale}) {
   const Layout layout("MainUINpcTalkView");
   ui::addDimming(*this, 110);
   const float width = getContentSize().width;

@@ -1,0 +1,46 @@
+#include "gamecore/common/vip_alerts.h"
+
+#include "gamecore/common/common_events.h"
+#include "gamecore/config/tables/tipsview.h"
+#include "gamecore/manager/constants.h"
+
+namespace ui {
+namespace {
+
+/// Pages of the recharge window.
+enum Page { recharge = 1, vip, monthCard };
+
+Page pageOf(int link) { return link == 1 ? vip : link == 2 ? monthCard : recharge; }
+
+/// Blanks center these texts where labels can't.
+Markup withoutIndent(std::string_view cell) {
+  std::string text(cell);
+  for (std::size_t at; (at = text.find("  ")) != text.npos;) text.erase(at, 2);
+  return Markup::of(std::move(text));
+}
+
+Ref<AlertView> offer(const Markup& title, const Markup& text, const Text& button, Page page) {
+  return createAlertView({.desc = text,
+                          .btns = {{button,
+                                    [page] {
+                                      Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_RECHARGE_VIEW,
+                                                                {.index = page});
+                                    }}},
+                          .title = title,
+                          .size = {380, 226}});
+}
+
+}  // namespace
+
+Ref<AlertView> creatVipAlertView() {
+  return offer("提 示", fmt::format("您的{}不足，是否前往充值？", GameConstants::MONEY_GOLD_NAME), "前往充值",
+               recharge);
+}
+
+Ref<AlertView> creatVipFuncAlertView(VipFunction kind, int id) {
+  const TipsviewRow* row = gameconfig::vipTips[static_cast<int>(kind)][id];
+  if (!row) return {};
+  return offer(Markup::of(std::string(row->title)), withoutIndent(row->desc), row->btnStr, pageOf(row->link));
+}
+
+}  // namespace ui

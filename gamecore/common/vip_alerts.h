@@ -1,0 +1,15 @@
+// Dialogs for players who lack gold, a VIP level or a month card. Each leads to the window that sells it.
+#pragma once
+#include "gamecore/ui/alert_view.h"
+
+namespace ui {
+
+/// The player's gold does not suffice.
+Ref<AlertView> creatVipAlertView();
+
+/// What a VIP level or a month card would allow.
+enum class VipFunction { map = 1, upgrade, finishAtOnce, doubleReward };
+/// `id` is the map or the feature, as the game data numbers them in `tipsview`. Empty: it has no such text.
+Ref<AlertView> creatVipFuncAlertView(VipFunction kind, int id);
+
+}  // namespace ui
