@@ -7,11 +7,13 @@
 
 namespace engine {
 
+void endPulse(Pulse* pulse) { delete pulse; }
+
 Node::Node() : pulse_(new Pulse{this}) {}
 
 Node::~Node() {
   pulse_->node = nullptr;
-  if (--pulse_->holders == 0) delete pulse_;
+  if (--pulse_->holders == 0) endPulse(pulse_);
 }
 
 void Node::setOpacity(int opacity) { opacity_ = static_cast<std::uint8_t>(std::clamp(opacity, 0, 255)); }
@@ -106,16 +108,17 @@ void Node::sortChildren() {
 void Node::enter() {
   running_ = true;
   onEnter();
-  // A hook may add children, which enter by themselves, or remove some.
-  for (std::size_t i = 0; i < children_.size(); ++i)
-    if (!children_[i]->running_) children_[i]->enter();
+  eachChild([this](Node& child) {
+    if (running_ && !child.running_) child.enter();
+  });
 }
 
 void Node::exit() {
   running_ = false;
   onExit();
-  for (std::size_t i = 0; i < children_.size(); ++i)
-    if (children_[i]->running_) children_[i]->exit();
+  eachChild([](Node& child) {
+    if (child.running_) child.exit();
+  });
 }
 
 // --- Space ---

@@ -155,6 +155,15 @@ class Node {
   void adopt(Own<Node> child, int z);
   Own<Node> release(Node& child);
   void sortChildren();
+  /// Calls `visit` for every child once, also when that adds and removes some.
+  template <class Visit>
+  void eachChild(Visit visit) {
+    for (std::size_t i = 0; i < children_.size();) {
+      const Node* child = children_[i].get();
+      visit(*children_[i]);
+      if (i < children_.size() && children_[i].get() == child) ++i;
+    }
+  }
   void enter();
   void exit();
   void retire();

@@ -20,6 +20,8 @@ struct Pulse {
   bool removed = false;  // taken off for good, destroyed at the end of the frame
   int holders = 1;
 };
+/// The last holder has gone.
+void endPulse(Pulse*);
 
 template <class T = Node>
 class Ref {
@@ -36,7 +38,7 @@ class Ref {
     return *this;
   }
   ~Ref() {
-    if (pulse_ && --pulse_->holders == 0) delete pulse_;
+    if (pulse_ && --pulse_->holders == 0) endPulse(pulse_);
   }
 
   T* get() const { return *this ? static_cast<T*>(pulse_->node) : nullptr; }

@@ -277,12 +277,12 @@ void Stage::touchCancelled(int id) {
 // --- Keys and the window's events ---
 
 void Node::tellKey(int code, bool pressed) {
-  if (!visible_) return;
+  if (!visible_ || !running_) return;
   if (extras_) {
     const auto keys = extras_->keys;
     for (auto& work : keys) Log::guard("key", [&] { (*work)(code, pressed); });
   }
-  for (std::size_t i = 0; i < children_.size(); ++i) children_[i]->tellKey(code, pressed);
+  eachChild([&](Node& child) { child.tellKey(code, pressed); });
 }
 
 void Stage::key(int code, bool pressed) { root().tellKey(code, pressed); }

@@ -71,7 +71,7 @@ void frame(double seconds) {
   Log::guard("network", pollNative);
   TimerManager::update(seconds);
   engine::Stage::update(static_cast<float>(seconds));
-  engine::Stage::draw();
+  Log::guard("drawing", engine::Stage::draw);
 }
 
 void save(const std::filesystem::path& picture) { engine::canvas::save(picture); }

@@ -21,11 +21,6 @@ const ItemVoRow& rowOf(int typeId) {
   return row ? *row : empty;
 }
 
-std::string_view nameOf(std::string_view attribute, std::string_view AttributeNameRow::*which) {
-  const AttributeNameRow* row = gameconfig::propertyMap[attribute];
-  return row ? row->*which : attribute;
-}
-
 std::string iconOf(const ItemVoRow& row) {
   const std::string path = fmt::format("icon/goods/{}", row.itemPicTempName);
   // Weapons are drawn for each sex.
@@ -86,20 +81,26 @@ std::pair<int, int> GoodsModel::getStrengthLevelStar() const {
 std::vector<GoodsModel::Attribute> GoodsModel::getEquipEliteAttr() const {
   std::vector<Attribute> shown;
   if (!isEquipGoods()) return shown;
+  const ItemVoRow& row = *itemConfig;
   for (const Attribute& one :
-       {Attribute{"crit", itemConfig->crit}, Attribute{"crit_damage", itemConfig->crit_damage},
-        Attribute{"immune", itemConfig->immune}})
-    if (one.value != 0) shown.push_back({nameOf(one.name, &AttributeNameRow::name), one.value});
+       {Attribute{"crit", row.crit}, Attribute{"crit_damage", row.crit_damage}, Attribute{"tough", row.tough},
+        Attribute{"amplify", row.amplify}, Attribute{"immune", row.immune}})
+    if (const auto* names = gameconfig::propertyMap[one.name]; names && one.value != 0)
+      shown.push_back({names->name, one.value});
   return shown;
 }
 
 std::vector<GoodsModel::Attribute> GoodsModel::getAttrExceptMainAttr() const {
   std::vector<Attribute> shown;
   if (!isEquipGoods()) return shown;
+  const ItemVoRow& row = *itemConfig;
   for (const Attribute& one :
-       {Attribute{"immune", itemConfig->immune}, Attribute{"max_hp_rate", itemConfig->max_hp_rate},
-        Attribute{"pk_amplify", itemConfig->pk_amplify}, Attribute{"pk_immune", itemConfig->pk_immune}})
-    if (one.value > 0) shown.push_back({nameOf(one.name, &AttributeNameRow::percentName), one.value});
+       {Attribute{"amplify", row.amplify}, Attribute{"immune", row.immune},
+        Attribute{"max_hp_rate", row.max_hp_rate}, Attribute{"hp_recover_rate", row.hp_recover_rate},
+        Attribute{"mp_recover_rate", row.mp_recover_rate}, Attribute{"pk_amplify", row.pk_amplify},
+        Attribute{"pk_immune", row.pk_immune}})
+    if (const auto* names = gameconfig::propertyMap[one.name]; names && names->isPercent && one.value > 0)
+      shown.push_back({names->percentName, one.value});
   return shown;
 }
 

@@ -178,6 +178,19 @@ TEST_F(Nodes, HooksRunWhenTheyComeIntoTheSceneAndLeaveIt) {
   EXPECT_EQ(log, "++--++--");
 }
 
+TEST_F(Nodes, SiblingsHearOfAKeyThoughOneLeavesOnIt) {
+  std::string log;
+  for (const char* name : {"a", "b", "c"}) {
+    const auto node = root.addChild(make<Node>());
+    node->onKey([&log, name, node](int, bool) {
+      log += name;
+      node->removeFromParent();
+    });
+  }
+  Stage::key(engine::backKey, true);
+  EXPECT_EQ(log, "abc");
+}
+
 TEST_F(Nodes, AreDrawnByZThenDepthThenArrival) {
   struct Named : Node {
     Named(std::string& log, char name) : log(log), name(name) {}

@@ -1,7 +1,6 @@
 // The tables that people of the client write themselves: names of attributes, emoticons, the effects of
-// skills, announcements of newly opened
-// systems, the slots of a character, commands for developers, and the sounds of Chinese
-// characters.
+// skills, announcements of newly opened systems, the slots of a character, commands for developers, and the
+// sounds of Chinese characters.
 #pragma once
 #include "gamecore/config/lookup.h"
 
@@ -36,15 +35,14 @@ struct SkillEffectLayerRow {
   bool directional;         // the digit of the direction, 0 to 4, ends the names of effect and action
   std::string_view effect;  // the animation
   std::string_view action;  // the entry in it
-  std::string_view
-      layer;             // of the map: _topLayer, _highLayer, _middleLayer, _lowLayer; "": the caster's node
-  int anchor;            // 1 at the caster, 2 on the target, 0 the origin of the layer
-  double launchDelay;    // of a bullet, in seconds
-  double speed;          // of a bullet, in pixels a second; 0: the effect stands
-  bool noflip;           // never mirrored
-  int direction;         // of what follows: 0 to 7; those of 0 also serve directions that have none
-  double delay;          // of what follows, in seconds
-  int offsetx, offsety;  // of what follows, in tiles to the right and down
+  std::string_view layer;   // of the map: _topLayer, _highLayer ...; "": the caster's node
+  int anchor;               // 1 at the caster, 2 on the target, 0 the origin of the layer
+  double launchDelay;       // of a bullet, in seconds
+  double speed;             // of a bullet, in pixels a second; 0: the effect stands
+  bool noflip;              // never mirrored
+  int direction;            // of what follows: 0 to 7; those of 0 also serve directions that have none
+  double delay;             // of what follows, in seconds
+  int offsetx, offsety;     // of what follows, in tiles to the right and down
 };
 
 /// Announces a system when the player reaches a level or a grade.

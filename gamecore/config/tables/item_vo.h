@@ -38,7 +38,8 @@ struct ItemVoRow {
   int min_mofang, max_mofang;    // against magic
   int neigong;                   // inner power
   int hit;
-  int crit, immune, max_hp_rate, pk_amplify, pk_immune;  // ten-thousandths
+  int crit, tough, amplify, immune, pk_amplify, pk_immune;  // ten-thousandths, like the next three
+  int max_hp_rate, hp_recover_rate, mp_recover_rate;
   int crit_damage, god_damage;
   int combatPower;
   int naijiudu;      // durability when whole
