@@ -268,7 +268,8 @@ void drawBubble(Job& job) {
   b.rect({r.right() - end, r.y, end, r.height}, 0, b.across(full, half, none));
 }
 
-/// Discs and wedges that turn. Word: wedge (an eighth, its tip in the lower right corner).
+/// Discs and wedges that turn. Words: wedge (an eighth, its tip in the lower right corner), glass (what lies
+/// behind can be seen).
 void drawWheel(Job& job) {
   Brush& b = job.brush;
   const Vec2 c = job.middle();
@@ -281,8 +282,12 @@ void drawWheel(Job& job) {
     return;
   }
   const float radius = std::min(c.x, c.y) - 1;
-  b.circle(c, radius, b.down(goldLight, goldDark));
-  b.circle(c, radius * 0.95f, b.glow(t.full, t.dark));
+  if (job.what.has("glass")) {
+    b.circle(c, radius, fill(t.dark.withAlpha(130)) + stroke(gold, 2.5f));
+  } else {
+    b.circle(c, radius, b.down(goldLight, goldDark));
+    b.circle(c, radius * 0.95f, b.glow(t.full, t.dark));
+  }
   for (const float ring : {0.86f, 0.6f, 0.3f}) b.circle(c, radius * ring, stroke(gold.withAlpha(140), 1.5f));
   for (int i = 0; i < 8; ++i) {
     b.begin(c, static_cast<float>(i) * 45 + 22.5f);

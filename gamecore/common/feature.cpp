@@ -8,8 +8,8 @@ void Feature::onGameEnter(std::function<void()> work, double seconds) {
          [work = std::move(work), seconds] { TimerManager::addTimeOut(work, seconds); });
 }
 
-void Feature::addWindow(WindowEvent& event, WindowKind kind, WindowOptions options) {
-  listen(event, [kind, options = std::move(options), open = Ref<StackView>()](const OpenClose& how) mutable {
+void Feature::addWindow(WindowKind kind, WindowOptions options) {
+  listen(*kind.event, [kind, options, open = Ref<StackView>()](const OpenClose& how) mutable {
     if (how.tag == OpenClose::close) {
       if (!open) return;
       const Ref<StackView> closing = std::exchange(open, nullptr);
@@ -25,7 +25,7 @@ void Feature::addWindow(WindowEvent& event, WindowKind kind, WindowOptions optio
       sheets.push_back(engine::loadSheet(sheet));
       if (!sheets.back()) return;
     }
-    Own<StackView> view = kind.make(how);
+    Own<StackView> view = kind.make(how, *kind.event);
     view->keep(std::move(sheets));
     if (how.parent)
       open = how.parent->addChild(std::move(view));

@@ -49,17 +49,20 @@ class Feature {
   void onGameEnter(std::function<void()> work, double seconds = 1);
   void hold(Subscription subscription) { held_.push_back(std::move(subscription)); }
 
-  /// Opens a window with its event and closes it again. The window takes the event's argument if its
-  /// constructor wants it. While it is open, a further opening goes to its `reopen(const OpenClose&)`, if it
-  /// has one.
+  /// Opens a window with its event and closes it again; so does its close button. The window takes the
+  /// event's argument if its constructor wants it. While it is open, a further opening goes to its
+  /// `reopen(const OpenClose&)`, if it has one.
   template <class View>
   void window(WindowEvent& event, WindowOptions options = {}) {
-    addWindow(event,
-              {[](const OpenClose& how) -> Own<StackView> {
+    addWindow({&event,
+               [](const OpenClose& how, WindowEvent& event) -> Own<StackView> {
+                 Own<View> view;
                  if constexpr (std::is_constructible_v<View, const OpenClose&>)
-                   return make<View>(how);
+                   view = make<View>(how);
                  else
-                   return make<View>();
+                   view = make<View>();
+                 if constexpr (requires { view->openedBy(event); }) view->openedBy(event);
+                 return view;
                },
                [](StackView& open, const OpenClose& how) {
                  if constexpr (requires(View & view) { view.reopen(how); })
@@ -70,10 +73,11 @@ class Feature {
 
  private:
   struct WindowKind {
-    Own<StackView> (*make)(const OpenClose&);
+    WindowEvent* event;
+    Own<StackView> (*make)(const OpenClose&, WindowEvent&);
     void (*reopen)(StackView&, const OpenClose&);
   };
-  void addWindow(WindowEvent&, WindowKind, WindowOptions);
+  void addWindow(WindowKind, WindowOptions);
 
   std::vector<Subscription> held_;
 };

@@ -157,8 +157,9 @@ void ElementHeadCharacterNode::showSkillBook(std::int64_t endTime) {
   const float family = familyName->getString().empty() ? 0 : familyName->getContentSize().height;
   skillBook_ = ui::addChild(*this, make<Node>(Size{80, 80}), at(-40, 50 + titleHeight_ + family));
   ui::addChild(skillBook_, make<Sprite>("icon/goods/1110022.png"), at(40, 0).anchor(0.5f, 0).z(10));
-  const auto time = ui::addChild(skillBook_, ui::newLabel("", {.size = 18, .color = ui::color::red}),
-                                 at(40, 5).anchor(0.5f, 1).z(11));
+  const auto time =
+      ui::addChild(skillBook_, ui::newLabel("", {.size = 18, .color = ui::color::red, .stroke = true}),
+                   at(40, 5).anchor(0.5f, 1).z(11));
   const auto tick = [this, time, left] {
     if (left() < 0) return ui::removeSelf(skillBook_);
     time->setString(int2time(left()).substr(3));  // minutes and seconds

@@ -2,8 +2,7 @@
 //
 //   class DepotView : public ui::BasePanel {
 //    public:
-//     DepotView() : BasePanel({.style = PanelStyle::full, .title = "仓 库", .closeEvent =
-//     &EventType::OPEN_CLOSE_DEPOT_VIEW}) {
+//     DepotView() : BasePanel({.title = "仓 库"}) {
 //       ui::addChildAuto(layout, *this, ui::newBlueButton("整 理"), "sortBtn")->onClick([this] { tidy(); });
 //     }
 #pragma once
@@ -27,8 +26,8 @@ struct PanelOptions {
   std::string bgImg = {};  // a background in place of the style's
   bool closeButton = true;
   Text title = {};
-  std::string titleImg = {};  // a picture in place of the title text
-  WindowEvent* closeEvent = nullptr;
+  std::string titleImg = {};          // a picture in place of the title text
+  WindowEvent* closeEvent = nullptr;  // absent: the event with which a feature opened the window
 };
 
 class BasePanel : public BaseLayer {
@@ -38,6 +37,9 @@ class BasePanel : public BaseLayer {
   void setTitleLabel(std::string_view image);
   void setTitleLabel2(const Text& title, int size = 26, Color color = color::yellow);
   void setCloseEvent(WindowEvent& event) { closeEvent_ = &event; }
+  void openedBy(WindowEvent& event) {
+    if (!closeEvent_) closeEvent_ = &event;
+  }
   /// Asks for the window to be closed with its event; without one the window closes itself.
   void onCloseClickedHandler() override;
   const Ref<Button>& getCloseBtn() const { return closeBtn_; }

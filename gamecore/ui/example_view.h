@@ -3,17 +3,9 @@
 #include "gamecore/manager/game_global.h"
 #include "gamecore/ui/ui.h"
 
-namespace EventType {
-inline WindowEvent OPEN_CLOSE_EXAMPLE_VIEW{"OPEN_CLOSE_EXAMPLE_VIEW"};
-}
-
 class ExampleView : public ui::BasePanel {
  public:
-  ExampleView()
-      : BasePanel({.style = ui::PanelStyle::medium,
-                   .size = {560, 420},
-                   .title = "每日礼包",
-                   .closeEvent = &EventType::OPEN_CLOSE_EXAMPLE_VIEW}) {
+  ExampleView() : BasePanel({.style = ui::PanelStyle::medium, .size = {560, 420}, .title = "每日礼包"}) {
     ui::addDimming(*this);
     ui::addChildAuto(layout_, *this, ui::newWenHaoButton(1), "helpBtn");
     const auto time = ui::addChildAuto(layout_, *this, ui::newLabel("", {.size = 18}), "time");

@@ -1,5 +1,9 @@
 #include "gamecore/ui/text.h"
 
+#include "gamecore/util/strings.h"
+
+Text::Text(double number) : text_(plainNumber(number)) {}
+
 std::string Markup::escaped(std::string_view plain) {
   std::string markup;
   markup.reserve(plain.size());

@@ -16,7 +16,7 @@ class Text {
   template <std::integral Number>
   requires(!std::same_as<Number, bool> && !std::same_as<Number, char>) Text(Number number)
       : text_(std::to_string(number)) {}
-  Text(double number) : text_(fmt::format("{:.14g}", number)) {}
+  Text(double number);
 
   const std::string& string() const { return text_; }
   bool empty() const { return text_.empty(); }

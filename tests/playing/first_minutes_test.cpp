@@ -3,13 +3,11 @@
 #include <gtest/gtest.h>
 
 #include "gamecore/manager/grid.h"
-#include "gamecore/manager/layer_manager.h"
 #include "gamecore/proto/move.h"
 #include "gamecore/scene/elements/drops.h"
 #include "gamecore/scene/elements/monster.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/scene_control_view.h"
-#include "gamecore/ui/place.h"
 #include "tests/support/player.h"
 #include "tests/support/whole_client.h"
 
@@ -55,8 +53,6 @@ TEST(Playing, ANewcomersFirstMinutes) {
   EXPECT_EQ(me.lastCell, placeOnServer(client));
 
   // By the joystick, back again.
-  const auto stick =
-      ui::addChild(LayerManager::uiLayer, make<SceneControlView>(), at(SceneControlView::place));
   const MapCell before = me.lastCell;
   player::drags(SceneControlView::place, SceneControlView::place + Vec2{-50, 0}, [&] { client.pass(0.15); });
   client.pass(1);

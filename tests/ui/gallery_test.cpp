@@ -68,6 +68,8 @@ TEST_F(Gallery, TheExampleWorksAsItIsWritten) {
   tap(Vec2{717, 287});  // "确 定"
   save("example2");
   EXPECT_FALSE(Layout::missing().size());
+  tap(Vec2{900, 550});  // the cross
+  EXPECT_FALSE(PanelManager::isViewExist("ExampleView"));
 }
 
 }  // namespace

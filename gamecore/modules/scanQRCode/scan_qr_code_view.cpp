@@ -16,8 +16,7 @@ const Layout& layout() {
 
 }  // namespace
 
-ScanQRCodeView::ScanQRCodeView()
-    : BasePanel({.titleImg = "#scanQRCode/title.png", .closeEvent = &EventType::OPEN_CLOSE_SCANQRCODE_VIEW}) {
+ScanQRCodeView::ScanQRCodeView() : BasePanel({.titleImg = "#scanQRCode/title.png"}) {
   const auto ground =
       ui::addChildAuto(layout(), *this, ui::new9Spr("#common/middleBj.png", {906, 520}), "bg");
   ui::addChildEx(*ground, ui::newSpr("#scanQRCode/bg.png"), {0.5f, 0.5f});
