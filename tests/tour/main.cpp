@@ -13,6 +13,7 @@
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/scene_control_view.h"
 #include "gamecore/ui/ui.h"
+#include "native/message_dispatcher.h"
 #include "tests/support/player.h"
 #include "tests/support/whole_client.h"
 
@@ -47,6 +48,11 @@ class Tour {
 
   /// From the start to the home map.
   void enterWorld() {
+    // Phones ask for updates first, while desktops enter at once; this one starts like a phone.
+    MessageDispatcher::getInstance().settings.updateServer = client.server.webAddress() + "/client";
+    GameGlobal.isWindows = false;
+    client.pass(0.02);
+    GameGlobal.isWindows = true;
     station(
         "update", [] { return true; }, 0.05);
     station("notice", "我知道了");
