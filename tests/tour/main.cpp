@@ -54,7 +54,7 @@ class Tour {
     client.pass(0.02);
     GameGlobal.isWindows = true;
     station(
-        "update", [] { return true; }, 0.05);
+        "update", [] { return true; }, 0);
     station("notice", "我知道了");
     tap("我知道了");
     station("title", "本地1服");
