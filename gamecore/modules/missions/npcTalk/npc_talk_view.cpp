@@ -1,0 +1,42 @@
+#include "gamecore/modules/missions/npcTalk/npc_talk_view.h"
+
+#include "engine/canvas.h"
+#include "gamecore/common/travel_events.h"
+#include "gamecore/config/tables/npc_base_vo.h"
+#include "gamecore/manager/layer_manager.h"
+#include "gamecore/stores/my_role.h"
+#include "gamecore/ui/ui.h"
+
+namespace {
+
+/// The first "name" in an NPC's words stands for the player.
+Markup wordsOf(const NpcBaseVoRow& npc) {
+  std::string words(npc.content);
+  if (const auto at = words.find("name"); at != words.npos)
+    words.replace(at, 4, Markup(myRole.role_name).string());
+  return HtmlUtil::font(Text(npc.name), "#FFD700", 24) + HtmlUtil::font(": ", "#FFD700", 24) +
+         Markup::of(std::move(words));
+}
+
+}  // namespace
+
+// Windows are scaled down on small screens; this one reaches across them all the same.
+NpcTalkView::NpcTalkView(const OpenClose& how)
+    : BaseLayer(ui::Touches::swallowed, {engine::canvas::size().width / LayerManager::windowScale,
+                                         engine::canvas::size().height / LayerManager::windowScale}) {
+  const Layout layout("MainUINpcTalkView");
+  ui::addDimming(*this, 110);
+  const float width = getContentSize().width;
+  ui::addChild(*this, ui::new9Spr("other/rw_dhk.png", {width, 200}), at(0, 0).anchor(0, 0));
+  const NpcBaseVoRow* npc = gameconfig::npcBaseVo[how.npcId];
+  if (!npc) return;
+  ui::addChildAuto(layout, *this, ui::newSpr(fmt::format("icon/head/halfhead/{}.png", npc->head)), "head",
+                   anchored(0.5f, 0));
+  if (!npc->content.empty() && npc->content != "0")
+    ui::addChildAuto(layout, *this, ui::newHtmlLabel(wordsOf(*npc), {.width = 846, .size = 24}), "talk",
+                     anchored(0, 1));
+}
+
+void NpcTalkView::onTouchEnded(const Touch&) {
+  Dispatcher::dispatchEvent(EventType::OPEN_NPC_TALK_VIEW, {.tag = OpenClose::close});
+}

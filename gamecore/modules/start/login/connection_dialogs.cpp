@@ -1,0 +1,82 @@
+#include "gamecore/modules/start/login/connection_dialogs.h"
+
+#include "engine/canvas.h"
+#include "gamecore/common/waiting_view.h"
+#include "gamecore/manager/layer_manager.h"
+#include "gamecore/manager/net_manager.h"
+#include "gamecore/manager/packages/seg_load_module.h"
+#include "gamecore/platform/device.h"
+#include "gamecore/ui/alert_view.h"
+#include "gamecore/ui/notices.h"
+#include "gamecore/ui/place.h"
+#include "gamecore/ui/progress.h"
+#include "gamecore/ui/sprite.h"
+#include "native/message_dispatcher.h"
+
+namespace {
+
+Vec2 middle() { return {engine::canvas::size().width / 2, engine::canvas::size().height / 2}; }
+
+void waitingEffect(bool shown) {
+  static Ref<WaitingView> view;
+  ui::removeSelf(view);
+  if (!shown) return;
+  // Below the dialogs: whoever waits can still read and answer them.
+  view = ui::addChild(LayerManager::alertLayer, make<WaitingView>(0.2f), at(middle()).z(-1));
+  view->startWaiterEffect();
+}
+
+void notice(std::string_view text, bool urgent) {
+  NotifyOnScreen::add(text, {.color = urgent ? std::optional(ui::color::red) : std::nullopt,
+                             .seconds = 1,
+                             .bgImg = "other/tishitiaoBJ.png"});
+}
+
+void reconnectPanel(const std::string& text) {
+  static Ref<ui::AlertView> panel;
+  ui::removeSelf(panel);
+  if (text.empty()) return;
+  panel = ui::createAlertView({.desc = HtmlUtil::font(text, ui::color::grey, 18),
+                               .btns = {{"重连", NetManager::reconnectPressed}},
+                               .closeButton = false,
+                               .closesOutside = false});
+  panel->setCloseHandler([] {});  // the C key of a desktop
+}
+
+void packageError(const std::string& text) {
+  static Ref<ui::AlertView> box;
+  ui::removeSelf(box);
+  box = ui::createAlertView({.desc = text, .btns = {{"确定"}}, .size = {310, 215}});
+}
+
+void exitDialog(const std::string& title, const std::string& text, const std::string& yes,
+                const std::string& no) {
+  static Ref<ui::AlertView> asking;
+  if (!asking)
+    asking = ui::createAlertView(
+        {.desc = text, .btns = {{no}, {yes, [] { device().exitGameNow(); }}}, .title = title});
+}
+
+}  // namespace
+
+void installConnectionDialogs() {
+  NetManager::ports.waitingEffect = waitingEffect;
+  NetManager::ports.reconnectPanel = reconnectPanel;
+  NetManager::ports.notice = notice;
+  SegLoadModule::ports.showError = packageError;
+  MessageDispatcher::getInstance().device.showExitDialog = exitDialog;
+}
+
+void showWarnView(const std::string& text, int seconds, std::function<void()> onEnd) {
+  auto dialog = ui::createAlertView(
+      {.desc = text, .btns = {{{}, onEnd}}, .closeButton = false, .closesOutside = false});
+  const auto count =
+      ui::addChildEx(*dialog, ui::newLabel("", {.size = 18, .color = ui::color::yellow}), {0.5f, 0.36f});
+  ui::createCountDown(*count, seconds,
+                      {.show = [](int left) { return Text(fmt::format("{}秒", left)); },
+                       .done =
+                           [dialog, onEnd = std::move(onEnd)] {
+                             ui::removeSelf(dialog);
+                             onEnd();
+                           }});
+}

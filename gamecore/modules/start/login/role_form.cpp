@@ -1,0 +1,150 @@
+#include "gamecore/modules/start/login/role_form.h"
+
+#include <array>
+#include <random>
+
+#include "gamecore/animation/animation_manager.h"
+#include "gamecore/manager/word_filter.h"
+#include "gamecore/modules/start/login/login_controller.h"
+#include "gamecore/modules/start/login/login_events.h"
+#include "gamecore/modules/start/login/login_road.h"
+#include "gamecore/ui/notices.h"
+#include "gamecore/ui/place.h"
+#include "gamecore/ui/sprite.h"
+
+namespace {
+
+struct Look {
+  std::string_view effect;
+  int category, sex;
+};
+constexpr std::array<Look, 4> kLooks = {
+    {{"zhanshitx1", 1, 1}, {"fashitx1", 2, 2}, {"daoshitx1", 3, 2}, {"zhanshitx2", 1, 2}}};
+constexpr std::size_t kLongestName = 18;  // bytes
+
+const Layout& layout() {
+  static const Layout one("createRoleView");
+  return one;
+}
+
+int chance(int most) {
+  static std::mt19937 source{std::random_device()()};
+  return std::uniform_int_distribution<int>(1, most)(source);
+}
+
+}  // namespace
+
+RoleForm::RoleForm(std::function<void()> back)
+    : BaseLayer(ui::Touches::ignored, {1280, 720}), isTestShenhe_(loginRoad.birth.is_create_shenhe == 1) {
+  const std::string& other = loginRoad.birth.bg;
+  const bool own = !isTestShenhe_ || other.empty() || other == "0";
+  ui::addChildAuto(layout(), *this,
+                   ui::newSpr(own ? "#createRole/bg2.png" : "#createRoleshenhe/" + other + ".png"),
+                   "background");
+  show_ = ui::addChild(*this, ui::newNode());
+  category_ = (chance(100) - 1) / 25 + 1;
+  sex_ = chance(2);
+  addChoices();
+  addName();
+  showChoice();
+
+  auto enter = ui::newCustomButton({"#createRole/redbtn2.png"}, "进入游戏", {.size = 24});
+  AnimationManager::showEffect("jinruyouxi", "jinruyouxi", *enter, ui::pointIn(*enter, {0.5f, 0.5f}));
+  enter->onClick([this] { create(); });
+  ui::addChildAuto(layout(), *this, std::move(enter), "enter");
+  if (back)
+    ui::addChildAuto(layout(), *this, ui::newCustomButton({"#createRole/redbtn2.png"}, "返 回", {.size = 24}),
+                     "back")
+        ->onClick(std::move(back));
+  listen(EventType::ROLE_NAME_RECEIVED,
+         [this](const std::string& name) { setName(filteNotShowLetter(name).second); });
+}
+
+void RoleForm::addChoices() {
+  const auto choose = [this](int& chosen, int value) {
+    return [this, &chosen, value] {
+      if (std::exchange(chosen, value) != value) showChoice();
+    };
+  };
+  for (int look = 1; look <= 4 && !isTestShenhe_; ++look) {
+    looks_.push_back(ui::addChildAuto(layout(), *this, ui::newCustomButton({"#createRole/cate_bg1.png"}),
+                                      fmt::format("look{}", look)));
+    looks_.back()->onClick(choose(category_, look));
+  }
+  for (int sex = 1; sex <= 2 && isTestShenhe_; ++sex) {
+    sexes_.push_back(ui::addChildAuto(layout(), *this,
+                                      ui::newCustomButton({fmt::format("#createRole/sex{}_1.png", sex)}),
+                                      fmt::format("sex{}", sex)));
+    sexes_.back()->onClick(choose(sex_, sex));
+  }
+}
+
+void RoleForm::addName() {
+  box_ = ui::addChildAuto(
+      layout(), *this,
+      ui::newEditBox(
+          {390, 54},
+          {.size = 24, .color = ui::color::white, .background = "#createRole/name.png", .maxLength = 6}),
+      "name");
+  box_->onEnded([this] { checkName(); });
+  ui::addChildAuto(layout(), *this, ui::newCustomButton({"#createRole/sezi.png"}), "dice")->onClick([this] {
+    LoginController::sendRoleNameRequest(sex_);
+  });
+}
+
+void RoleForm::showChoice() {
+  for (int look = 1; look <= static_cast<int>(looks_.size()); ++look) {
+    const int state = look == category_ ? 2 : 1;
+    looks_[look - 1]->changeBtnImg({fmt::format("#createRole/cate_bg{}.png", state)});
+    looks_[look - 1]->setBtnNameImg(fmt::format("#createRole/cate{}_{}.png", look, state));
+  }
+  for (int sex = 1; sex <= static_cast<int>(sexes_.size()); ++sex)
+    sexes_[sex - 1]->changeBtnImg({fmt::format("#createRole/sex{}_{}.png", sex, sex == sex_ ? 2 : 1)});
+
+  show_->removeAllChildren();
+  const Vec2 place = layout()["role"];
+  const auto play = [&](const std::string& id) { AnimationManager::showEffect(id, id, *show_, place); };
+  play("chuangjian1");
+  const std::string look(kLooks[category_ - 1].effect);
+  if (!isTestShenhe_) {
+    play(look + "texiao");
+    ui::addChildAuto(layout(), show_, ui::newSpr(fmt::format("#createRole/desc{}.png", category_)), "desc");
+  }
+  const std::string& picture = loginRoad.birth.role;
+  if (isTestShenhe_ && !picture.empty() && picture != "0")
+    ui::addChild(show_, ui::newSpr(fmt::format("#createRoleshenhe/{}_{}.png", picture, sex_)),
+                 at(place).anchor(0.5f, 0));
+  else
+    play(look);
+}
+
+void RoleForm::checkName() {
+  std::string name(trim(box_->getText()));
+  if (!name.empty()) {
+    const bool banned = WordFilterManager::filter(name) != name;
+    const bool special = name.find_first_of("<>\"") != name.npos;
+    if (banned)
+      loginNotice("角色名字包含敏感字符");
+    else if (special)
+      loginNotice("角色名字包含特殊字符");
+    const auto [filtered, shown] = filteNotShowLetter(name);
+    if (filtered) loginNotice("已过滤角色名字包含不可显示字符");
+    name = banned || special ? "" : shown;
+    if (name.size() > kLongestName) {
+      loginNotice("名字长度超过显示，请重新输入");
+      name.clear();
+    }
+  }
+  setName(name);
+}
+
+void RoleForm::setName(const std::string& name) {
+  newRoleName_ = name;
+  box_->setText(name);
+}
+
+void RoleForm::create() {
+  if (newRoleName_.empty()) return loginNotice("请输入角色名字");
+  const Look& look = kLooks[category_ - 1];
+  LoginController::sendCreateRoleRequest(newRoleName_, isTestShenhe_ ? sex_ : look.sex, look.category);
+}

@@ -1,0 +1,37 @@
+#include "gamecore/modules/start/login/sdk_cover.h"
+
+#include "engine/store.h"
+#include "gamecore/manager/channel.h"
+#include "gamecore/modules/start/login/login_view.h"
+#include "gamecore/platform/channel_sdk.h"
+#include "gamecore/ui/button.h"
+#include "gamecore/ui/place.h"
+
+namespace {
+
+constexpr std::string_view kChosen = "lastFusionLoginPlatform";
+
+}  // namespace
+
+SdkCover::SdkCover() : BaseLayer(ui::Touches::swallowed, {1280, 720}) {
+  static const Layout layout("SdkCover");
+  addLoginBackdrop(*this);
+  const auto add = [this](const char* image, const char* key, std::string platform) {
+    ui::addChildAuto(layout, *this, ui::newCustomButton({image}), key)->onClick([platform] {
+      Sdk::getCurSdk()->login(platform);
+      if (!platform.empty()) engine::deviceStore().setText(kChosen, platform);
+    });
+  };
+  const std::string name = Sdk::getCurSdk()->getSdkName();
+  if (name == "ysdk" || name == "msdk") {
+    add("platform/loginQQ.png", "qq", "qq");
+    add("platform/loginWX.png", "weixin", "weixin");
+  } else if (!Channel::isIosyelt_iosappstore_vbkrPlatform() && !Channel::isAndroidSorvuPlatform()) {
+    add("platform/login.png", "login", "");
+  }  // these two open their own login
+}
+
+void sdkLogin(Node& titleScreen) {
+  if (Sdk::getCurSdk()->isInit()) return Sdk::getCurSdk()->login(engine::deviceStore().text(kChosen));
+  titleScreen.after(1, [&titleScreen] { sdkLogin(titleScreen); });
+}

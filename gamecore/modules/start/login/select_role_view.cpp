@@ -1,0 +1,108 @@
+#include "gamecore/modules/start/login/select_role_view.h"
+
+#include "gamecore/manager/constants.h"
+#include "gamecore/manager/net_manager.h"
+#include "gamecore/manager/proto_manager.h"
+#include "gamecore/ui/alert_view.h"
+#include "gamecore/ui/button.h"
+#include "gamecore/ui/notices.h"
+#include "gamecore/ui/place.h"
+#include "gamecore/ui/sprite.h"
+
+namespace {
+
+constexpr std::size_t kMostRoles = 3;
+constexpr Color kText = {251, 238, 195};
+constexpr float kSlots[] = {465, 363, 261};
+
+const Layout& layout() {
+  static const Layout one("SelectRoleView");
+  return one;
+}
+
+Color colorOf(int category) {
+  return category == 1 ? Color{234, 95, 8} : category == 2 ? Color{4, 215, 255} : Color{14, 219, 52};
+}
+
+}  // namespace
+
+SelectRoleView::SelectRoleView(const RoleInfos& roles, std::function<void()> create)
+    : BaseLayer(ui::Touches::heard, {1280, 720}) {
+  ui::addChildAuto(layout(), *this, ui::newSpr("#createRole/bg1.png"), "background");
+  for (const p_role_info& role : roles)
+    if (role_nodes_.size() < kMostRoles) addEntry(role);
+  addButtons(std::move(create));
+  arrange();
+  listen(EventType::SYSTEM_DEL_ROLE, [this](const m_role_del_toc& reply) {
+    const auto gone = std::ranges::find(role_nodes_, reply.role_id, &Entry::role_id);
+    if (!reply.succ || gone == role_nodes_.end()) return;
+    gone->node->removeFromParent();
+    role_nodes_.erase(gone);
+    if (select_role_id_ == reply.role_id) select_role_id_ = 0;
+    arrange();
+  });
+}
+
+void SelectRoleView::addEntry(const p_role_info& role) {
+  auto entry = ui::new9Spr("ui/bg3.png", {405, 97});
+  const auto highlight =
+      ui::addChildEx(*entry, ui::new9Spr("#createRole/chosen.png", {405, 97}), {0.5f, 0.5f});
+  const bool known = role.category == 1 || role.category == 2;
+  ui::addChildAuto(layout(), *entry,
+                   ui::newSpr(fmt::format("#createRole/{}.png", role.sex * 10 + role.category)), "head")
+      ->setScale(0.88f);
+  ui::addChildAuto(layout(), *entry, ui::newLabel(role.role_name, {.size = 20, .color = kText}), "name",
+                   anchored(0, 0.5f));
+  ui::addChildAuto(layout(), *entry,
+                   ui::newLabel(GameConstants::categoryName(known ? role.category : 3),
+                                {.size = 22, .color = colorOf(role.category)}),
+                   "class", anchored(0, 0.5f));
+  ui::addChildAuto(layout(), *entry,
+                   ui::newLabel(fmt::format("LV.{}", role.level), {.size = 20, .color = kText}), "level",
+                   anchored(1, 0.5f));
+  role_nodes_.push_back({role.role_id, ui::addChild(*this, std::move(entry)), highlight});
+}
+
+void SelectRoleView::addButtons(std::function<void()> create) {
+  ui::addChildAuto(layout(), *this, ui::newCustomButton({"#createRole/redbtn.png"}, "进入游戏", {.size = 22}),
+                   "enter")
+      ->onClick([this] {
+        if (select_role_id_ == 0) return ui::showTip("请先创建角色");
+        ProtoManager::send(m_role_chose_tos{.roleid = select_role_id_}, true);
+      });
+  ui::addChildAuto(layout(), *this,
+                   ui::newCustomButton({"#createRole/bluebtn.png"}, "创建角色", {.size = 18}), "create")
+      ->onClick([this, create = std::move(create)] {
+        role_nodes_.size() >= kMostRoles ? ui::showTip("当前创建角色已满") : create();
+      });
+  ui::addChildAuto(layout(), *this,
+                   ui::newCustomButton({"#createRole/bluebtn.png"}, "删除角色", {.size = 18}), "delete")
+      ->onClick([this] { select_role_id_ == 0 ? ui::showTip("请选中一个角色") : askToDelete(); });
+  ui::addChildAuto(layout(), *this, ui::newCustomButton({"#common/arrow5.png"}), "back")->onClick([] {
+    NetManager::stopAutoReconnect();
+    Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_LOGIN_VIEW);
+    Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_CREATE_ROLE_VIEW, {.tag = OpenClose::close});
+  });
+}
+
+void SelectRoleView::arrange() {
+  for (std::size_t i = 0; i < role_nodes_.size(); ++i) role_nodes_[i].node->setPosition(640, kSlots[i]);
+  if (select_role_id_ == 0 && !role_nodes_.empty()) select_role_id_ = role_nodes_.front().role_id;
+  for (const Entry& entry : role_nodes_) entry.highlight->setVisible(entry.role_id == select_role_id_);
+}
+
+bool SelectRoleView::onTouchBegan(const Touch& touch) {
+  for (const Entry& entry : role_nodes_) {
+    if (!entry.node->containsWorldPoint(touch.location)) continue;
+    select_role_id_ = entry.role_id;
+    arrange();
+  }
+  return false;
+}
+
+void SelectRoleView::askToDelete() {
+  ui::createAlertView(*this, {.desc = "删除人物数据将无法恢复！\n\n     确定删除该人物?",
+                              .btns = {{}, {{}, [role = select_role_id_] {
+                                              ProtoManager::send(m_role_del_tos{.role_id = role}, true);
+                                            }}}});
+}

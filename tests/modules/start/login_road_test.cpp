@@ -1,0 +1,267 @@
+#include "gamecore/common/login_memory.h"
+#include "gamecore/manager/client_settings.h"
+#include "gamecore/proto/system.h"
+#include "gamecore/stores/role_model.h"
+#include "tests/modules/start/login_fixture.h"
+
+namespace {
+
+m_role_chose_toc chosen(double id = 7) {
+  m_role_chose_toc reply{
+      .succ = true, .server_id = 1, .server_time = 1'700'000'000, .opened_time = 1'600'000'000};
+  reply.role_details.base.role_id = id;
+  reply.role_details.base.sex = 2;
+  reply.role_details.attr.category = 3;
+  reply.role_details.attr.level = 20;
+  reply.role_details.pos.map_id = 120001;
+  reply.bags.push_back({.bag_id = 1});
+  return reply;
+}
+
+const RoleInfos kRoles = {{.role_id = 7, .sex = 2, .category = 3, .level = 20, .role_name = "顾清歌"},
+                          {.role_id = 8, .sex = 1, .category = 1, .level = 9, .role_name = "云长风"}};
+
+class LoginRoadTest : public LoginTest {
+ protected:
+  void enterWorld() {
+    logIn();
+    say(m_role_auth_toc{.role_infos = kRoles});
+    press("进入游戏");
+    say(chosen());
+    pass(12);
+    NetManager::ports.worldEntered = true;  // as the scene says it
+  }
+};
+
+TEST_F(LoginRoadTest, LeadsAnOldPlayerIntoTheWorld) {
+  logIn("  tester ");
+  EXPECT_EQ(link->address, "127.0.0.1");
+  const auto asked = sent<m_role_auth_tos>();
+  ASSERT_TRUE(asked);
+  EXPECT_EQ(asked->account_name, "tester");
+  EXPECT_EQ(asked->server_id, 1);
+  EXPECT_EQ(asked->token_key, "xxx");
+  EXPECT_FALSE(asked->is_relogin);
+
+  say(m_role_auth_toc{.role_infos = kRoles});
+  EXPECT_FALSE(LoginController::getLoginView());
+  EXPECT_TRUE(sees("顾清歌"));
+  press("进入游戏");
+  EXPECT_EQ(sent<m_role_chose_tos>()->roleid, 7);
+  say(chosen());
+  EXPECT_FALSE(sees("顾清歌"));
+  EXPECT_TRUE(sees("正在加载资源"));
+  pass(12);
+  EXPECT_TRUE(sees("100%"));
+  EXPECT_EQ(enteredMap(), 120001);
+  EXPECT_EQ(DataGlobal.myId, 7);
+  EXPECT_EQ(DataGlobal.myCategory, 3);
+  EXPECT_EQ(myRole.level, 20);
+  EXPECT_EQ(GameGlobal.serverTime, 1'700'000'000);
+  EXPECT_THAT(GameUtil::getLastLoginServers(), testing::ElementsAre("本地1服"));
+  EXPECT_EQ(GameUtil::getAllServerHeroInfo().back().level, 20);
+}
+
+TEST_F(LoginRoadTest, LeadsANewcomerThroughTheCreationOfARole) {
+  logIn();
+  say(m_role_auth_toc{});
+  EXPECT_EQ(sent<m_role_gen_name_tos>()->sex, 1);
+  press("进入游戏");
+  EXPECT_TRUE(sees("请输入角色名字"));
+  say(m_role_gen_name_toc{.name = "沈惊鸿"});
+  press("进入游戏");
+  const auto asked = sent<m_role_add_tos>();
+  ASSERT_TRUE(asked);
+  EXPECT_EQ(asked->role_name, "沈惊鸿");
+  EXPECT_EQ(asked->server_id, 1);
+
+  say(m_role_add_toc{.reason = "名字已被使用"});
+  EXPECT_TRUE(sees("名字已被使用"));
+  say(m_role_add_toc{.succ = true});
+  EXPECT_TRUE(sees("正在加载资源"));
+  pass(12);
+  EXPECT_EQ(enteredMap(), 0);
+  say(chosen());
+  EXPECT_EQ(enteredMap(), 120001) << "the server was slower than the loading screen";
+}
+
+TEST_F(LoginRoadTest, ComesBackAfterALostConnection) {
+  enterWorld();
+  link->cut();
+  pass(5);
+  EXPECT_TRUE(sees("网络断开是否进行重新连接"));
+  sent<m_role_auth_tos>();
+  press("重连");
+  pass(0.2);
+  const auto asked = sent<m_role_auth_tos>();
+  ASSERT_TRUE(asked);
+  EXPECT_TRUE(asked->is_relogin);
+  say(m_role_auth_toc{.role_infos = kRoles});
+  EXPECT_EQ(sent<m_role_chose_tos>()->roleid, 7) << "the same role, without a window";
+  say(chosen());
+  EXPECT_EQ(enteredMap(), 120001);
+  EXPECT_FALSE(sees("正在加载资源"));
+}
+
+TEST_F(LoginRoadTest, ComesBackWhileTheLoadingScreenIsUp) {
+  logIn();
+  say(m_role_auth_toc{.role_infos = kRoles});
+  press("进入游戏");
+  say(chosen());
+  link->cut();
+  pass(4.5);
+  sent<m_role_chose_tos>();
+  say(m_role_auth_toc{.role_infos = kRoles});
+  EXPECT_EQ(sent<m_role_chose_tos>()->roleid, 7);
+  say(chosen());
+  pass(8);
+  EXPECT_EQ(enteredMap(), 120001);
+}
+
+TEST_F(LoginRoadTest, TellsWhyAServerCannotBeEntered) {
+  const auto press = [this](const ServerEntry& server) {
+    DataGlobal.serverlist = {{server.name, server}};
+    Dispatcher::dispatchEvent(EventType::SELECT_SERVER_CHANGED, server);
+    LoginController::getLoginView()->exeView("tester");
+    LoginController::getLoginView()->login();
+    pass(0.3);
+  };
+  LoginController::getLoginView()->login();
+  pass(0.3);
+  EXPECT_TRUE(sees("请先选择服务器"));
+  press({"2服", "127.0.0.1", 1, "1", ""});
+  EXPECT_TRUE(sees("停机维护中"));
+  press({"3服", "127.0.0.1", 1, "2", "2030-01-01 00:00:00"});
+  EXPECT_TRUE(sees("服务器开启时间：2030-01-01 00:00:00"));
+  EXPECT_EQ(link->attempts, 0);
+  DataGlobal.isDevelopDevice = true;
+  press({"2服", "127.0.0.1", 1, "1", ""});
+  EXPECT_EQ(link->attempts, 1) << "developers pass";
+}
+
+TEST_F(LoginRoadTest, ForgetsTheServersOfAnotherAccount) {
+  GameUtil::saveLoginName("somebody");
+  GameUtil::saveCurrServerToRecentList("8服");
+  GameUtil::saveCurrHeroInfoToRecord("8服", 1, 99);
+  logIn();
+  EXPECT_TRUE(GameUtil::getLastLoginServers().empty());
+  EXPECT_TRUE(GameUtil::getAllServerHeroInfo().empty());
+}
+
+TEST_F(LoginRoadTest, KeepsARoleThatTheServerDoesNotDelete) {
+  logIn();
+  say(m_role_auth_toc{.role_infos = kRoles});
+  press("删除角色");
+  press("确 定");
+  EXPECT_EQ(sent<m_role_del_tos>()->role_id, 7);
+  say(m_role_del_toc{.role_id = 7, .reason = "帮主不能删除"});
+  EXPECT_TRUE(sees("帮主不能删除"));
+  EXPECT_TRUE(sees("顾清歌"));
+  say(m_role_del_toc{.succ = true, .role_id = 7});
+  EXPECT_FALSE(sees("顾清歌"));
+  press("进入游戏");
+  EXPECT_EQ(sent<m_role_chose_tos>()->roleid, 8) << "the next one is chosen";
+  say(m_role_del_toc{.succ = true, .role_id = 8});
+  EXPECT_TRUE(sent<m_role_gen_name_tos>()) << "the last one gone, a new one is created";
+}
+
+TEST_F(LoginRoadTest, GoesBackToTheTitleScreen) {
+  logIn();
+  say(m_role_auth_toc{.role_infos = kRoles});
+  touch({60, 660});
+  EXPECT_TRUE(LoginController::getLoginView());
+  EXPECT_FALSE(sees("顾清歌"));
+  pass(6);
+  EXPECT_FALSE(NetManager::isNetAvailbale());
+}
+
+TEST_F(LoginRoadTest, FollowsTheErrorsOfTheServer) {
+  struct {
+    int number;
+    const char* text;
+    const char* shown;  // "": nothing
+  } const cases[] = {{10002, "", "该帐号已在其它地方登录"},
+                     {10003, "", "你已经被踢下线"},
+                     {10014, "五分钟后维护", "五分钟后维护"},
+                     {10005, "quiet", ""},
+                     {10017, "quiet", ""},
+                     {19102, "挂机结束", "挂机结束"},
+                     {12345, "别的错误", "别的错误"}};
+  enterWorld();
+  for (const auto& error : cases) {
+    say(m_system_error_toc{.error_no = error.number, .error_info = error.text});
+    pass(0.3);
+    EXPECT_TRUE(*error.shown ? sees(error.shown) : !sees(error.text)) << error.number;
+    EXPECT_EQ(GameGlobal.systemErrorNo, error.number);
+    if (error.number != 10002) continue;
+    EXPECT_FALSE(NetManager::isNetAvailbale())
+        << "the connection stays closed until the player wants it back";
+    press("重连");
+    pass(0.2);
+  }
+  EXPECT_TRUE(GameGlobal.forbidReconnect);
+}
+
+TEST_F(LoginRoadTest, LetsAWarningBeReadWhileItWaits) {
+  logIn();
+  say(m_role_auth_toc{.role_infos = kRoles});
+  say(m_system_error_toc{.error_no = 10014, .error_info = "五分钟后维护"});
+  link->cut();
+  pass(5);
+  press("确 定");
+  EXPECT_FALSE(sees("五分钟后维护"));
+}
+
+TEST_F(LoginRoadTest, IsNotLetInAgainAfterARefusalForGood) {
+  enterWorld();
+  say(m_system_error_toc{.error_no = 10036, .error_info = "禁止登录"});
+  link->cut();
+  pass(5);
+  press("重连");
+  sent<m_role_auth_tos>();
+  pass(1);
+  EXPECT_FALSE(sent<m_role_auth_tos>());
+}
+
+TEST_F(LoginRoadTest, ChecksTheNameOfARole) {
+  logIn();
+  say(m_role_auth_toc{});
+  say(m_role_gen_name_toc{.name = "沈惊鸿"});
+  const Vec2 box = {500, 54};
+  for (const auto& [typed, notice, kept] : {std::tuple{"云长风", "", "云长风"},
+                                            {" 云 ", "", "云"},
+                                            {"a<b", "特殊字符", ""},
+                                            {"官方客服", "敏感字符", ""},
+                                            {"一二三四五六", "", "一二三四五六"},
+                                            {"一二三四五六七", "", "一二三四五六"}}) {
+    type(box, typed);
+    pass(0.3);
+    EXPECT_TRUE(!*notice || sees(notice)) << typed;
+    press("进入游戏");
+    const auto asked = sent<m_role_add_tos>();
+    EXPECT_EQ(asked ? asked->role_name : "", kept) << typed;
+    pass(1);
+  }
+}
+
+TEST_F(LoginRoadTest, ChecksTheAccount) {
+  const Vec2 box = {640, 232};
+  type(box, "tester");
+  EXPECT_EQ(LoginController::getLoginView()->getLoginName(), "tester");
+  type(box, "侠客");
+  pass(0.3);
+  EXPECT_TRUE(sees("账号名字不能包含中文！"));
+  EXPECT_EQ(LoginController::getLoginView()->getLoginName(), "");
+
+  LoginController::sendAuthRequest("   ");
+  pass(0.3);
+  EXPECT_TRUE(sees("用户名不能为空"));
+  logIn();
+  say(m_role_auth_toc{.err_code = 3, .reason = "账号验证失败"});
+  EXPECT_TRUE(sees("账号验证失败"));
+  EXPECT_TRUE(LoginController::getLoginView());
+  say(m_role_chose_toc{});
+  EXPECT_TRUE(sees("账号tester数据错误"));
+}
+
+}  // namespace
