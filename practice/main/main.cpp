@@ -4,6 +4,8 @@
 #include <csignal>
 #include <thread>
 
+#include <fmt/format.h>
+
 #include "practice/server.h"
 
 namespace {

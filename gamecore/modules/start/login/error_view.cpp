@@ -9,7 +9,7 @@
 namespace {
 
 constexpr Size kPanel = {600, 520};
-constexpr float kText = 590;
+constexpr float kTextWidth = 590;
 
 }  // namespace
 
@@ -20,7 +20,8 @@ ErrorView::ErrorView() : BaseLayer(ui::Touches::swallowed, {30, 30}) {
   ui::addChild(*panel_, std::move(panel), anchored(0, 0));
   auto lines = make<ui::LabelContentUtil>(ui::LabelContentUtil::Options{.size = kPanel, .maxHeight = 2000});
   lines_ = refTo(*lines);
-  ui::addChild(*panel_, ui::newScrollview(ui::Dir::VER, std::move(lines), {kText, kPanel.height}), at(5, 0));
+  ui::addChild(*panel_, ui::newScrollview(ui::Dir::VER, std::move(lines), {kTextWidth, kPanel.height}),
+               at(5, 0));
 
   arrow_ = ui::addChildEx(*this, ui::newCustomButton({"#common/arrowBtn11.png"}), {0.5f, 0.5f});
   arrow_->onClick([this] {
@@ -45,7 +46,7 @@ void ErrorView::onErrorMsg(const std::string& text) {
 
 void ErrorView::showPending() {
   for (const std::string& line : std::exchange(pending_, {}))
-    lines_->addNode(ui::newLabel(line, {.size = 14, .color = ui::color::yellow, .width = kText}));
+    lines_->addNode(ui::newLabel(line, {.size = 14, .color = ui::color::yellow, .width = kTextWidth}));
 }
 
 bool ErrorView::onTouchBegan(const Touch& touch) {

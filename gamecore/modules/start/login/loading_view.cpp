@@ -73,7 +73,7 @@ Text randomTip() {
   return count == 0 ? Text() : Text((gameconfig::tips.begin() + chance() % count)->s_tips);
 }
 
-const Layout& layout() {
+const Layout& loadingLayout() {
   static const Layout one("LoadingView");
   return one;
 }
@@ -81,7 +81,7 @@ const Layout& layout() {
 }  // namespace
 
 LoadingView::LoadingView() : BaseLayer(ui::Touches::swallowed, {1280, 720}) {
-  ui::addChildAuto(layout(), *this, ui::newSpr("platform/loading.jpg"), "background");
+  ui::addChildAuto(loadingLayout(), *this, ui::newSpr("platform/loading.jpg"), "background");
   if (!GameGlobal.cs_ios_auddt) addProgress();
   leaveOnBackKey(*this);
   listen(EventType::STOP_GAME, [this] { stopTimer(loader_); });
@@ -89,7 +89,7 @@ LoadingView::LoadingView() : BaseLayer(ui::Touches::swallowed, {1280, 720}) {
 
 void LoadingView::addProgress() {
   const auto text = [this](const Text& words, const char* key, float anchor) {
-    return ui::addChildAuto(layout(), *this,
+    return ui::addChildAuto(loadingLayout(), *this,
                             ui::newLabel(words, {.size = 20, .color = ui::color::white2, .stroke = true}),
                             key, anchored(anchor, 0.5f));
   };
@@ -98,12 +98,12 @@ void LoadingView::addProgress() {
   text("正在加载资源", "caption", 1);
   percent_ = text("0%", "percent", 0);
 
-  const auto ground = ui::addChildAuto(layout(), *this, ui::newSpr("other/loginProBj.png"), "bar");
+  const auto ground = ui::addChildAuto(loadingLayout(), *this, ui::newSpr("other/loginProBj.png"), "bar");
   bar_ = ui::addChildEx(*ground, ui::newProgress("other/loginProImg.png"), {0.5f, 0.5f});
-  const auto overlay = ui::addChildAuto(layout(), *this, ui::newSpr("other/loginProBj2.png"), "bar");
-  strip_ = ui::addChild(*overlay, make<engine::ClipNode>(Size{0, 200}), at(layout()["strip"]));
+  const auto overlay = ui::addChildAuto(loadingLayout(), *this, ui::newSpr("other/loginProBj2.png"), "bar");
+  strip_ = ui::addChild(*overlay, make<engine::ClipNode>(Size{0, 200}), at(loadingLayout()["strip"]));
   AnimationManager::showEffect("jindutiao", "jindutiao", *strip_, {kStrip / 2, 100});
-  light_ = AnimationManager::showEffect("guangdian", "guangdian", *overlay, layout()["light"]);
+  light_ = AnimationManager::showEffect("guangdian", "guangdian", *overlay, loadingLayout()["light"]);
 }
 
 void LoadingView::onEnter() {
@@ -169,6 +169,6 @@ void LoadingView::update_progress(double percent, int cap) {
   const float share = static_cast<float>(std::min(percent, 100.0)) / 100;
   bar_->setPercentage(share * 100);
   strip_->setContentSize({kStrip * share, 200});
-  light_->setPositionX(layout()["light"].x + share * bar_->getContentSize().width);
+  light_->setPositionX(loadingLayout()["light"].x + share * bar_->getContentSize().width);
   percent_->setString(fmt::format("{}%", std::min(static_cast<int>(percent), cap)));
 }

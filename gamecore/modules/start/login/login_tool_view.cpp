@@ -11,7 +11,7 @@ namespace {
 
 constexpr std::string_view kPlatform = "manulSelectPlatform";
 
-const Layout& layout() {
+const Layout& toolLayout() {
   static const Layout one("LoginToolView");
   return one;
 }
@@ -32,7 +32,7 @@ LoginToolView::LoginToolView(LoginView& titleScreen) : BaseLayer(ui::Touches::he
     if (!token->getText().empty()) DataGlobal.manulToken = token->getText();
   });
 
-  Vec2 place = layout()["accounts"];
+  Vec2 place = toolLayout()["accounts"];
   const auto accounts = rememberedAccounts();
   for (auto name = accounts.rbegin(); name != accounts.rend(); ++name, place.y += 50) {
     auto button = ui::newBlueButtonSmall(*name);
@@ -45,7 +45,7 @@ LoginToolView::LoginToolView(LoginView& titleScreen) : BaseLayer(ui::Touches::he
 }
 
 Ref<ui::InputBox> LoginToolView::addBox(const Text& caption, std::string_view key, const std::string& text) {
-  const Vec2 place = layout()[key];
+  const Vec2 place = toolLayout()[key];
   ui::addChild(*this, ui::newLabel(caption, {.color = ui::color::green, .stroke = true}),
                at(place + Vec2{-180, 34}).anchor(0, 0));
   auto box = ui::newEditBox(

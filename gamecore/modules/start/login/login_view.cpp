@@ -24,12 +24,12 @@
 
 namespace {
 
-const Layout& layout() {
+const Layout& loginLayout() {
   static const Layout one("LoginView");
   return one;
 }
 
-constexpr int kLongestName = 50;
+constexpr int kLongestAccount = 50;
 
 bool isDeveloperDevice() {
   const auto& devices = clientSettings().developerDevices;
@@ -59,7 +59,7 @@ LoginView::LoginView() : BaseLayer(ui::Touches::swallowed, {1280, 720}) {
   for (const char* sheet : {"allPlist/login.plist", "allPlist/common.plist"}) keep(ui::addPlist(sheet));
   if (isDeveloperDevice()) DataGlobal.isDevelopDevice = true;
   addLoginBackdrop(*this);
-  ui::addChildAuto(layout(), *this, ui::newSpr("platform/loginLogo.png"), "logo");
+  ui::addChildAuto(loginLayout(), *this, ui::newSpr("platform/loginLogo.png"), "logo");
   loginName_ = GameUtil::getLastLoginName();
   if (Channel::isNoSdkPlatform()) addAccountBox();
   addServerPanel();
@@ -84,30 +84,30 @@ void LoginView::onEnter() {
 
 void LoginView::addButtons() {
   ui::addChildAuto(
-      layout(), *this,
+      loginLayout(), *this,
       ui::newCustomButton({"platform/ydd.png"}, "进入游戏", {.size = 28, .color = ui::color::white}), "login")
       ->onClick([this] { login(); });
 
   auto notices = ui::newCustomButton({"#login/25.png"});
   notices->onClick([] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_NOTICE_VIEW); });
   notices->setVisibleEnable(GameGlobal.cs_close_notice != 1);
-  ui::addChildAuto(layout(), *this, std::move(notices), "notices");
+  ui::addChildAuto(loginLayout(), *this, std::move(notices), "notices");
 
   const bool developers = engine::deviceStore().text("ccplatformname") == "developer";
   const std::string version = fmt::format("当前版本:{}({}{})", clientSettings().currentVersion,
                                           clientSettings().resourceVersion, developers ? "dev" : "");
-  ui::addChildAuto(layout(), *this,
+  ui::addChildAuto(loginLayout(), *this,
                    ui::newLabel(version, {.size = 18, .color = ui::color::white2, .stroke = true}), "version",
                    anchored(1, 1));
   if (DataGlobal.gamePlatForm == "korvex_korvex_vbdq")
     ui::addChildAuto(
-        layout(), *this,
+        loginLayout(), *this,
         ui::newLabel("抵制不良游戏，拒绝盗版游戏。注意自我保护，谨防受骗上当。\n"
                      "适度游戏益脑，沉迷游戏伤身。合理安排时间，享受健康生活。",
                      {.size = 16, .color = ui::color::white2, .align = Align::center, .stroke = true}),
         "rules", anchored(0.5f, 0));
   if (GameGlobal.isAndroid && Sdk::getCurSdk())
-    ui::addChildAuto(layout(), *this, ui::newCustomButton({"platform/switchbg.png"}), "switchAccount")
+    ui::addChildAuto(loginLayout(), *this, ui::newCustomButton({"platform/switchbg.png"}), "switchAccount")
         ->onClick([this] {
           showSdkLogin(true);
           Sdk::getCurSdk()->logout();
@@ -119,7 +119,7 @@ void LoginView::addButtons() {
 void LoginView::addAccountBox() {
   const bool own = engine::pictureExists("platform/inputBj.png");
   account_ = ui::addChildAuto(
-      layout(), *this,
+      loginLayout(), *this,
       ui::newEditBox({360, 70}, {.size = 24,
                                  .color = ui::color::white,
                                  .background = own ? "platform/inputBj.png" : "other/tishitiaoBJ.png",
@@ -134,8 +134,8 @@ void LoginView::addAccountBox() {
 void LoginView::checkAccount() {
   const std::string& name = account_->getText();
   std::string fault;
-  if (utf8len(name) > kLongestName)
-    fault = fmt::format("账号名字不能超过{}个字符!", kLongestName);
+  if (utf8len(name) > kLongestAccount)
+    fault = fmt::format("账号名字不能超过{}个字符!", kLongestAccount);
   else if (std::ranges::any_of(name, [](char c) { return static_cast<std::uint8_t>(c) > 127; }))
     fault = "账号名字不能包含中文！";
   if (!fault.empty()) {
@@ -151,7 +151,7 @@ void LoginView::exeView(std::string_view account) {
 }
 
 void LoginView::showQRScanView() {
-  if (!scan_) scan_ = ui::addChildAuto(layout(), *this, make<ScanLoginView>(), "scan", At().z(10));
+  if (!scan_) scan_ = ui::addChildAuto(loginLayout(), *this, make<ScanLoginView>(), "scan", At().z(10));
 }
 
 void LoginView::doSDKLogin() {
@@ -181,21 +181,21 @@ void LoginView::showSdkLogin(bool shown) {
 // --- The server ---
 
 void LoginView::addServerPanel() {
-  const auto panel = ui::addChildAuto(layout(), *this, ui::newSpr("platform/serverbg.png"),
+  const auto panel = ui::addChildAuto(loginLayout(), *this, ui::newSpr("platform/serverbg.png"),
                                       Channel::isNoSdkPlatform() ? "serverAboveAccount" : "server");
-  stateIcon_ = ui::addChildAuto(layout(), panel, ui::newSpr(), "serverIcon");
-  stateLabel_ =
-      ui::addChildAuto(layout(), panel, ui::newLabel("", {.size = 20}), "serverState", anchored(0, 0.5f));
-  serverName_ =
-      ui::addChildAuto(layout(), panel, ui::newLabel("请选择服务器", {.size = 22, .color = ui::color::white}),
-                       "serverName", anchored(0.5f, 0.5f));
+  stateIcon_ = ui::addChildAuto(loginLayout(), panel, ui::newSpr(), "serverIcon");
+  stateLabel_ = ui::addChildAuto(loginLayout(), panel, ui::newLabel("", {.size = 20}), "serverState",
+                                 anchored(0, 0.5f));
+  serverName_ = ui::addChildAuto(loginLayout(), panel,
+                                 ui::newLabel("请选择服务器", {.size = 22, .color = ui::color::white}),
+                                 "serverName", anchored(0.5f, 0.5f));
   auto choose = ui::newBlueButtonSmall("选 服");
   choose->onClick([this](ui::Button& button) {
     button.setScale(0);
     button.runAction(action::sequence(action::scaleTo(0.15f, 1.25f), action::scaleTo(0.1f, 1)));
     getServerlists();
   });
-  ui::addChildAuto(layout(), panel, std::move(choose), "chooseServer");
+  ui::addChildAuto(loginLayout(), panel, std::move(choose), "chooseServer");
 }
 
 void LoginView::requestServerList() {
@@ -272,7 +272,7 @@ void LoginView::loginAs(const std::string& account) {
 }
 
 void addLoginBackdrop(Node& to) {
-  ui::addChildAuto(layout(), to, ui::newSpr("platform/loginBj.jpg"), "background");
+  ui::addChildAuto(loginLayout(), to, ui::newSpr("platform/loginBj.jpg"), "background");
   if (auto fire = ui::newParticle("particle/fire_1.json"))
-    ui::addChildAuto(layout(), to, std::move(fire), "fire");
+    ui::addChildAuto(loginLayout(), to, std::move(fire), "fire");
 }

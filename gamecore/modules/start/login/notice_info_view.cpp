@@ -12,7 +12,7 @@ namespace {
 constexpr Size kWindow = {830, 475}, kList = {740, 310};
 constexpr float kGap = 20;
 
-const Layout& layout() {
+const Layout& noticeLayout() {
   static const Layout one("NoticeInfoview");
   return one;
 }
@@ -24,9 +24,9 @@ NoticeInfoview::NoticeInfoview(const NoticeItems& contents) : BaseLayer(ui::Touc
   ui::addDimming(*this);
   for (const char* ground : {"#login/2.png", "#login/1.png"})
     ui::addChildEx(*this, ui::new9Spr(ground, kWindow), {0.5f, 0.5f});
-  ui::addChildAuto(layout(), *this, ui::new9Spr("#login/4.png", {820, 85}), "bg3");
-  ui::addChildAuto(layout(), *this, ui::newSpr("#login/24.png"), "title");
-  ui::addChildAuto(layout(), *this, ui::new9Spr("#common/filter.png", {320, 2}), "line");
+  ui::addChildAuto(noticeLayout(), *this, ui::new9Spr("#login/4.png", {820, 85}), "bg3");
+  ui::addChildAuto(noticeLayout(), *this, ui::newSpr("#login/24.png"), "title");
+  ui::addChildAuto(noticeLayout(), *this, ui::new9Spr("#common/filter.png", {320, 2}), "line");
   ui::addChildEx(*this, ui::newCustomButton({"#login/15.png"}, "我知道了", {.size = 20}), {0.5f, 0}, {0, 48})
       ->onClick(
           [] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_NOTICE_VIEW, {.tag = OpenClose::close}); });
@@ -51,6 +51,6 @@ void NoticeInfoview::showContents(const NoticeItems& contents) {
     height += tall + kGap;
   }
   all->setContentSize({kList.width, height - 10});
-  list_ =
-      ui::addChildAuto(layout(), *this, ui::newScrollview(ui::Dir::VER, std::move(all), kList), "scrollView");
+  list_ = ui::addChildAuto(noticeLayout(), *this, ui::newScrollview(ui::Dir::VER, std::move(all), kList),
+                           "scrollView");
 }

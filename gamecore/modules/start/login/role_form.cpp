@@ -22,7 +22,7 @@ constexpr std::array<Look, 4> kLooks = {
     {{"zhanshitx1", 1, 1}, {"fashitx1", 2, 2}, {"daoshitx1", 3, 2}, {"zhanshitx2", 1, 2}}};
 constexpr std::size_t kLongestName = 18;  // bytes
 
-const Layout& layout() {
+const Layout& roleFormLayout() {
   static const Layout one("createRoleView");
   return one;
 }
@@ -38,7 +38,7 @@ RoleForm::RoleForm(std::function<void()> back)
     : BaseLayer(ui::Touches::ignored, {1280, 720}), isTestShenhe_(loginRoad.birth.is_create_shenhe == 1) {
   const std::string& other = loginRoad.birth.bg;
   const bool own = !isTestShenhe_ || other.empty() || other == "0";
-  ui::addChildAuto(layout(), *this,
+  ui::addChildAuto(roleFormLayout(), *this,
                    ui::newSpr(own ? "#createRole/bg2.png" : "#createRoleshenhe/" + other + ".png"),
                    "background");
   show_ = ui::addChild(*this, ui::newNode());
@@ -51,10 +51,10 @@ RoleForm::RoleForm(std::function<void()> back)
   auto enter = ui::newCustomButton({"#createRole/redbtn2.png"}, "进入游戏", {.size = 24});
   AnimationManager::showEffect("jinruyouxi", "jinruyouxi", *enter, ui::pointIn(*enter, {0.5f, 0.5f}));
   enter->onClick([this] { create(); });
-  ui::addChildAuto(layout(), *this, std::move(enter), "enter");
+  ui::addChildAuto(roleFormLayout(), *this, std::move(enter), "enter");
   if (back)
-    ui::addChildAuto(layout(), *this, ui::newCustomButton({"#createRole/redbtn2.png"}, "返 回", {.size = 24}),
-                     "back")
+    ui::addChildAuto(roleFormLayout(), *this,
+                     ui::newCustomButton({"#createRole/redbtn2.png"}, "返 回", {.size = 24}), "back")
         ->onClick(std::move(back));
   listen(EventType::ROLE_NAME_RECEIVED,
          [this](const std::string& name) { setName(filteNotShowLetter(name).second); });
@@ -67,12 +67,13 @@ void RoleForm::addChoices() {
     };
   };
   for (int look = 1; look <= 4 && !isTestShenhe_; ++look) {
-    looks_.push_back(ui::addChildAuto(layout(), *this, ui::newCustomButton({"#createRole/cate_bg1.png"}),
+    looks_.push_back(ui::addChildAuto(roleFormLayout(), *this,
+                                      ui::newCustomButton({"#createRole/cate_bg1.png"}),
                                       fmt::format("look{}", look)));
     looks_.back()->onClick(choose(category_, look));
   }
   for (int sex = 1; sex <= 2 && isTestShenhe_; ++sex) {
-    sexes_.push_back(ui::addChildAuto(layout(), *this,
+    sexes_.push_back(ui::addChildAuto(roleFormLayout(), *this,
                                       ui::newCustomButton({fmt::format("#createRole/sex{}_1.png", sex)}),
                                       fmt::format("sex{}", sex)));
     sexes_.back()->onClick(choose(sex_, sex));
@@ -81,15 +82,14 @@ void RoleForm::addChoices() {
 
 void RoleForm::addName() {
   box_ = ui::addChildAuto(
-      layout(), *this,
+      roleFormLayout(), *this,
       ui::newEditBox(
           {390, 54},
           {.size = 24, .color = ui::color::white, .background = "#createRole/name.png", .maxLength = 6}),
       "name");
   box_->onEnded([this] { checkName(); });
-  ui::addChildAuto(layout(), *this, ui::newCustomButton({"#createRole/sezi.png"}), "dice")->onClick([this] {
-    LoginController::sendRoleNameRequest(sex_);
-  });
+  ui::addChildAuto(roleFormLayout(), *this, ui::newCustomButton({"#createRole/sezi.png"}), "dice")
+      ->onClick([this] { LoginController::sendRoleNameRequest(sex_); });
 }
 
 void RoleForm::showChoice() {
@@ -102,13 +102,14 @@ void RoleForm::showChoice() {
     sexes_[sex - 1]->changeBtnImg({fmt::format("#createRole/sex{}_{}.png", sex, sex == sex_ ? 2 : 1)});
 
   show_->removeAllChildren();
-  const Vec2 place = layout()["role"];
+  const Vec2 place = roleFormLayout()["role"];
   const auto play = [&](const std::string& id) { AnimationManager::showEffect(id, id, *show_, place); };
   play("chuangjian1");
   const std::string look(kLooks[category_ - 1].effect);
   if (!isTestShenhe_) {
     play(look + "texiao");
-    ui::addChildAuto(layout(), show_, ui::newSpr(fmt::format("#createRole/desc{}.png", category_)), "desc");
+    ui::addChildAuto(roleFormLayout(), show_, ui::newSpr(fmt::format("#createRole/desc{}.png", category_)),
+                     "desc");
   }
   const std::string& picture = loginRoad.birth.role;
   if (isTestShenhe_ && !picture.empty() && picture != "0")

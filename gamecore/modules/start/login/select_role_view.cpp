@@ -15,7 +15,7 @@ constexpr std::size_t kMostRoles = 3;
 constexpr Color kText = {251, 238, 195};
 constexpr float kSlots[] = {465, 363, 261};
 
-const Layout& layout() {
+const Layout& selectRoleLayout() {
   static const Layout one("SelectRoleView");
   return one;
 }
@@ -28,7 +28,7 @@ Color colorOf(int category) {
 
 SelectRoleView::SelectRoleView(const RoleInfos& roles, std::function<void()> create)
     : BaseLayer(ui::Touches::heard, {1280, 720}) {
-  ui::addChildAuto(layout(), *this, ui::newSpr("#createRole/bg1.png"), "background");
+  ui::addChildAuto(selectRoleLayout(), *this, ui::newSpr("#createRole/bg1.png"), "background");
   for (const p_role_info& role : roles)
     if (role_nodes_.size() < kMostRoles) addEntry(role);
   addButtons(std::move(create));
@@ -48,41 +48,42 @@ void SelectRoleView::addEntry(const p_role_info& role) {
   const auto highlight =
       ui::addChildEx(*entry, ui::new9Spr("#createRole/chosen.png", {405, 97}), {0.5f, 0.5f});
   const bool known = role.category == 1 || role.category == 2;
-  ui::addChildAuto(layout(), *entry,
+  ui::addChildAuto(selectRoleLayout(), *entry,
                    ui::newSpr(fmt::format("#createRole/{}.png", role.sex * 10 + role.category)), "head")
       ->setScale(0.88f);
-  ui::addChildAuto(layout(), *entry, ui::newLabel(role.role_name, {.size = 20, .color = kText}), "name",
-                   anchored(0, 0.5f));
-  ui::addChildAuto(layout(), *entry,
+  ui::addChildAuto(selectRoleLayout(), *entry, ui::newLabel(role.role_name, {.size = 20, .color = kText}),
+                   "name", anchored(0, 0.5f));
+  ui::addChildAuto(selectRoleLayout(), *entry,
                    ui::newLabel(GameConstants::categoryName(known ? role.category : 3),
                                 {.size = 22, .color = colorOf(role.category)}),
                    "class", anchored(0, 0.5f));
-  ui::addChildAuto(layout(), *entry,
+  ui::addChildAuto(selectRoleLayout(), *entry,
                    ui::newLabel(fmt::format("LV.{}", role.level), {.size = 20, .color = kText}), "level",
                    anchored(1, 0.5f));
   role_nodes_.push_back({role.role_id, ui::addChild(*this, std::move(entry)), highlight});
 }
 
 void SelectRoleView::addButtons(std::function<void()> create) {
-  ui::addChildAuto(layout(), *this, ui::newCustomButton({"#createRole/redbtn.png"}, "进入游戏", {.size = 22}),
-                   "enter")
+  ui::addChildAuto(selectRoleLayout(), *this,
+                   ui::newCustomButton({"#createRole/redbtn.png"}, "进入游戏", {.size = 22}), "enter")
       ->onClick([this] {
         if (select_role_id_ == 0) return ui::showTip("请先创建角色");
         ProtoManager::send(m_role_chose_tos{.roleid = select_role_id_}, true);
       });
-  ui::addChildAuto(layout(), *this,
+  ui::addChildAuto(selectRoleLayout(), *this,
                    ui::newCustomButton({"#createRole/bluebtn.png"}, "创建角色", {.size = 18}), "create")
       ->onClick([this, create = std::move(create)] {
         role_nodes_.size() >= kMostRoles ? ui::showTip("当前创建角色已满") : create();
       });
-  ui::addChildAuto(layout(), *this,
+  ui::addChildAuto(selectRoleLayout(), *this,
                    ui::newCustomButton({"#createRole/bluebtn.png"}, "删除角色", {.size = 18}), "delete")
       ->onClick([this] { select_role_id_ == 0 ? ui::showTip("请选中一个角色") : askToDelete(); });
-  ui::addChildAuto(layout(), *this, ui::newCustomButton({"#common/arrow5.png"}), "back")->onClick([] {
-    NetManager::stopAutoReconnect();
-    Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_LOGIN_VIEW);
-    Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_CREATE_ROLE_VIEW, {.tag = OpenClose::close});
-  });
+  ui::addChildAuto(selectRoleLayout(), *this, ui::newCustomButton({"#common/arrow5.png"}), "back")
+      ->onClick([] {
+        NetManager::stopAutoReconnect();
+        Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_LOGIN_VIEW);
+        Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_CREATE_ROLE_VIEW, {.tag = OpenClose::close});
+      });
 }
 
 void SelectRoleView::arrange() {

@@ -15,7 +15,7 @@ constexpr int kGroup = 100, kColumns = 3;
 constexpr Size kWindow = {1052, 404}, kRow = {750, 76}, kGroupCell = {214, 99}, kSlot = {240, 56};
 constexpr Vec2 kSlotPlace = {220, 0};  // beside its caption
 
-const Layout& layout() {
+const Layout& selectServerLayout() {
   static const Layout one("SelectServerView");
   return one;
 }
@@ -23,7 +23,7 @@ const Layout& layout() {
 void addLegend(Node& to) {
   const auto tag = [&](ServerState state, const char* key, Color color) {
     const ServerLook& look = lookOf(state);
-    const Vec2 place = layout()[key];
+    const Vec2 place = selectServerLayout()[key];
     ui::addChild(to, make<Sprite>(look.dot), at(place));
     ui::addChild(to, ui::newLabel(look.label, {.size = 20, .color = color}),
                  at(place + Vec2{18, 0}).anchor(0, 0.5f));
@@ -52,7 +52,8 @@ SelectServerView::SelectServerView(const ServerList& list)
   keep(ui::addPlist("allPlist/login.plist"));
   ui::addDimming(*this);
   ui::addChild(*this, ui::new9Spr("#login/2.png", kWindow), at(0, 0).anchor(0, 0));
-  ui::addChildAuto(layout(), *this, ui::new9Spr("#login/1.png", {260, 404}), "groupsBg", anchored(0, 0));
+  ui::addChildAuto(selectServerLayout(), *this, ui::new9Spr("#login/1.png", {260, 404}), "groupsBg",
+                   anchored(0, 0));
   addLegend(*this);
   ui::closeOnTouchOutside(*this);
   listen(EventType::UPDATE_SELECT_SERVER_VIEW, [this](const ServerList& newer) { updateView(newer); });
@@ -85,7 +86,7 @@ void SelectServerView::createTableView() {
   constexpr int chosen = 1;
   const int total = static_cast<int>(serversInfo_.size());
   groups_ = ui::addChildAuto(
-      layout(), *this,
+      selectServerLayout(), *this,
       ui::newSimpleTableview({
           .count = (total + kGroup - 1) / kGroup,
           .view = {kGroupCell.width, kGroupCell.height * 3},
@@ -113,7 +114,7 @@ void SelectServerView::createSubTableView(int group) {
   ui::removeSelf(grid_);
   const int before = (group - 1) * kGroup, total = static_cast<int>(serversInfo_.size());
   grid_ = ui::addChildAuto(
-      layout(), *this,
+      selectServerLayout(), *this,
       ui::newGridview({
           .count = std::min(kGroup, total - before),
           .perLine = kColumns,
@@ -130,7 +131,7 @@ void SelectServerView::createSubTableView(int group) {
 
 void SelectServerView::createLastLoginNode() {
   ui::removeSelf(recent_);
-  recent_ = ui::addChildAuto(layout(), *this, ui::newNode(), "recent");
+  recent_ = ui::addChildAuto(selectServerLayout(), *this, ui::newNode(), "recent");
   ui::addChild(*recent_, ui::newLabel("最近登录：", {.color = ui::color::yellow}), anchored(0, 0.5f));
   const auto used = usedServers(serversInfo_);
   if (used.empty()) return;
@@ -155,7 +156,7 @@ void SelectServerView::openDropDown(const std::vector<ServerEntry>& used) {
 
 void SelectServerView::createRecommondNode() {
   ui::removeSelf(recommended_);
-  recommended_ = ui::addChildAuto(layout(), *this, ui::newNode(), "recommended");
+  recommended_ = ui::addChildAuto(selectServerLayout(), *this, ui::newNode(), "recommended");
   ui::addChild(*recommended_, ui::newLabel("强烈推荐：", {.color = ui::color::yellow}), anchored(0, 0.5f));
   ui::addChild(*recommended_, slot(serversInfo_.front(), kSlot, ServerState::fresh), at(kSlotPlace));
 }

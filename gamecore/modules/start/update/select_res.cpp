@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr Color kText{252, 250, 175};
+constexpr Color kChoiceText{252, 250, 175};
 
 void login() {
   if (WindowEvent* event = WindowEvent::named("OPEN_CLOSE_LOGIN_VIEW")) Dispatcher::dispatchEvent(*event);
@@ -25,14 +25,14 @@ SelectRes::SelectRes() : Layer({1280, 720}), recorded_(engine::files::searchPath
       .captions = {"default", "sibling"},
       .dir = ui::Dir::VER,
       .gap = 6,
-      .box = {.color = kText, .off = "other/checkBtn2.png", .on = "other/checkBtn1.png"},
+      .box = {.color = kChoiceText, .off = "other/checkBtn2.png", .on = "other/checkBtn1.png"},
   });
   choices->onButtonSelectChanged([this](int option) { choose(option); });
   ui::addChildAuto(layout, box, std::move(choices), "choices");
 
   const auto enter = ui::addChildAuto(
-      layout, *this, ui::newLabel("点击进入游戏", {.size = 24, .color = kText, .stroke = true}), "enter",
-      anchored(0.5f, 0.5f));
+      layout, *this, ui::newLabel("点击进入游戏", {.size = 24, .color = kChoiceText, .stroke = true}),
+      "enter", anchored(0.5f, 0.5f));
   enter->onTouch({.began = [this, enter](const Touch& touch) {
     if (!enter->containsWorldPoint(touch.location)) return false;
     login();

@@ -1,0 +1,13 @@
+// The events of the boss hall.
+#pragma once
+#include "gamecore/manager/dispatcher.h"
+
+namespace EventType {
+inline WindowEvent OPEN_CLOSE_BOSSFB_VIEW{"OPEN_CLOSE_BOSSFB_VIEW"};
+inline WindowEvent OPEN_CLOSE_BOSS_INFO_SUB_VIEW{"OPEN_CLOSE_BOSS_INFO_SUB_VIEW"};
+inline WindowEvent OPEN_CLOSE_BOSS_NOTICE_SETTING_VIEW{"OPEN_CLOSE_BOSS_NOTICE_SETTING_VIEW"};
+inline WindowEvent OPEN_CLOSE_GRADEBOSS_FINISH_VIEW{"OPEN_CLOSE_GRADEBOSS_FINISH_VIEW"};
+inline WindowEvent OPEN_CLOSE_NEWER_GUIDE_VIEW{"OPEN_CLOSE_NEWER_GUIDE_VIEW"};
+inline WindowEvent OPEN_CLOSE_TEAM_BOSS_DROP_VIEW{"OPEN_CLOSE_TEAM_BOSS_DROP_VIEW"};
+inline WindowEvent OPEN_TEAM_BOSS_SUB_VIEW{"OPEN_TEAM_BOSS_SUB_VIEW"};
+}  // namespace EventType

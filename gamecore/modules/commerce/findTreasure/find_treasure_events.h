@@ -1,0 +1,8 @@
+// The events of the treasure hunt.
+#pragma once
+#include "gamecore/manager/dispatcher.h"
+
+namespace EventType {
+inline WindowEvent OPEN_CLOSE_EXCHANGE_EQUIP_VIEW{"OPEN_CLOSE_EXCHANGE_EQUIP_VIEW"};
+inline WindowEvent OPEN_CLOSE_FIND_TREASURE_VIEW{"OPEN_CLOSE_FIND_TREASURE_VIEW"};
+}  // namespace EventType

@@ -1,0 +1,7 @@
+// The events of item synthesis.
+#pragma once
+#include "gamecore/manager/dispatcher.h"
+
+namespace EventType {
+inline WindowEvent OPEN_CLOSE_COMPOSE_VIEW{"OPEN_CLOSE_COMPOSE_VIEW"};
+}  // namespace EventType

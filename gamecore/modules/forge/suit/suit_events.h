@@ -1,0 +1,8 @@
+// The events of the deify suit.
+#pragma once
+#include "gamecore/manager/dispatcher.h"
+
+namespace EventType {
+inline WindowEvent OPEN_CLOSE_SHENQI_ZHEKOUBUY_VIEW{"OPEN_CLOSE_SHENQI_ZHEKOUBUY_VIEW"};
+inline WindowEvent OPEN_CLOSE_SUIT_VIEW{"OPEN_CLOSE_SUIT_VIEW"};
+}  // namespace EventType

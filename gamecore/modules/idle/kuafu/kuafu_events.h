@@ -1,0 +1,10 @@
+// The events of the cross-server boss instance.
+#pragma once
+#include "gamecore/manager/dispatcher.h"
+
+namespace EventType {
+inline WindowEvent OPEN_CLOSE_CS_ONE_VS_ONE_INFO_VIEW{"OPEN_CLOSE_CS_ONE_VS_ONE_INFO_VIEW"};
+inline WindowEvent OPEN_CLOSE_CS_SEVER_INFO_VIEW{"OPEN_CLOSE_CS_SEVER_INFO_VIEW"};
+inline WindowEvent OPEN_CLOSE_KFESCORT_INFO_VIEW{"OPEN_CLOSE_KFESCORT_INFO_VIEW"};
+inline WindowEvent OPEN_CLOSE_KUA_FU_VIEW{"OPEN_CLOSE_KUA_FU_VIEW"};
+}  // namespace EventType

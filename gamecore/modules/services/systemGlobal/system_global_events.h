@@ -1,0 +1,7 @@
+// The events of gains and strategy articles.
+#pragma once
+#include "gamecore/manager/dispatcher.h"
+
+namespace EventType {
+inline WindowEvent OPEN_CLOSE_GONGLUE_VIEW{"OPEN_CLOSE_GONGLUE_VIEW"};
+}  // namespace EventType
