@@ -22,6 +22,7 @@ namespace EventType {
 
 // What a player asks for an item. The record stays the store's.
 inline Event<const LoadEquip&> REQUEST_LOAD_EQUIP{"REQUEST_LOAD_EQUIP"};
+inline Event<const GoodsPtr&> REQUEST_UNLOAD_EQUIP{"REQUEST_UNLOAD_EQUIP"};  // of the main role
 inline Event<const UnloadEquip&> REQUEST_UNLOAD_EQUIP2{"REQUEST_UNLOAD_EQUIP2"};
 inline Event<const GoodsPtr&> REQUEST_ZHANSHEN_EQUIP_LOAD{"REQUEST_ZHANSHEN_EQUIP_LOAD"};
 inline Event<const GoodsPtr&> REQUEST_USE_GOODS{"REQUEST_USE_GOODS"};

@@ -1,9 +1,11 @@
 // The advancement systems of a character and the revival of a hero.
 #include <algorithm>
+#include <numeric>
 
 #include "gamecore/manager/game_global.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/role_model.h"
+#include "gamecore/stores/store_events.h"
 
 namespace {
 
@@ -72,6 +74,22 @@ int RoleModel::getTipNum(int tab) {
   return tab == 8 && BagModel::getInstance().hasBagGoodsNumByTypeid(cultivationItem);
 }
 
+std::array<int, 8> RoleModel::getNoticeTab() {
+  std::array<int, 8> notices;
+  for (int tab = 1; int& notice : notices) notice = getTipNum(tab++);
+  return notices;
+}
+
+int RoleModel::isNotice() {
+  const std::array notices = getNoticeTab();
+  return std::accumulate(notices.begin(), notices.end(), 0);
+}
+
+void RoleModel::setPeiYangData(PeiYangData data) {
+  peiYangData_ = std::move(data);
+  Dispatcher::dispatchEvent(EventType::FLESH_PEIYANG_SHUXING_VIEW);
+}
+
 void RoleModel::setJinJieSKillInfo(std::span<const JinjieSkill> skills) {
   jinjieSkills_.clear();
   for (const JinjieSkill& skill : skills) changeJinJieSkillInfoModel(skill);
@@ -84,6 +102,11 @@ int RoleModel::learnedInARow(int skillType) const {
   int count = 0;
   while (skills != jinjieSkills_.end() && skills->second.contains(count + 1)) ++count;
   return count;
+}
+
+const std::map<int, JinjieSkill>* RoleModel::getJinJieSkillInfoByLoadPosition(int kind) const {
+  const auto skills = jinjieSkills_.find(gameconfig::getSkillTypeByLoadposition(kind));
+  return skills == jinjieSkills_.end() ? nullptr : &skills->second;
 }
 
 int RoleModel::getJinJieSkillMaxIdByLoadPosition(int kind) const {

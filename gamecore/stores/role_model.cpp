@@ -40,14 +40,16 @@ void RoleModel::initModel() {
     slot->setModel({.loadposition = static_cast<std::int16_t>(position)});
   upgrades_.clear();
   jinjieSkills_.clear();
-  isOpenPeiYangSys = isUp = false;
+  peiYangData_.clear();
+  isOpenPeiYangSys = isBaoCun = isUp = false;
   heroCD_ = ringGridNum_ = 0;
 }
 
 // --- Attributes of the main role ---
 
 void RoleModel::setRoleDetail(const p_role& details) {
-  mainRole = {details.base, details.attr, details.fight, details.pos, details.ext};
+  const Essences kept = mainRole;  // a reconnection does not bring them
+  mainRole = {details.base, details.attr, details.fight, details.pos, details.ext, kept};
   dispatchEvent(EventType::ROLE_ACTOR_BUFFS_CHANGE, mainRole.buffs);
 }
 
@@ -128,6 +130,11 @@ std::vector<GoodsPtr> RoleModel::getEquipsOfTenCommon() const {
 bool RoleModel::getIsEquipByZhuZaiTypeId(int typeId) const {
   const GoodsPtr slot = getEquipsByLoadPosition(GoodsModel(typeId).itemConfig->kind);
   return typeId != 0 && slot && slot->typeid_ == typeId;
+}
+
+bool RoleModel::isHaveCategoryToItemInLoadPostion() const {
+  return std::ranges::any_of(slots_,
+                             [](const auto& slot) { return slot.second->itemConfig->categoryToPrice == 10; });
 }
 
 // --- Special rings ---

@@ -72,6 +72,8 @@ class RoleModel {
   std::vector<GoodsPtr> getEquipsOfTenCommon() const;   // worn at 101 to 114, 198 and 199
   /// Whether exactly this type of item is worn.
   bool getIsEquipByZhuZaiTypeId(int typeId) const;
+  /// Whether a piece of price category 10 is worn.
+  bool isHaveCategoryToItemInLoadPostion() const;
 
   // --- Special rings ---
   static bool isRing(int kind) { return kind >= 141 && kind <= 150; }
@@ -107,10 +109,20 @@ class RoleModel {
   static int getIndexByKind(int kind);  // 0: no tab
   /// 1 for a tab with something to do: tab 8, while the bag holds a cultivation item.
   static int getTipNum(int tab);
-  bool isOpenPeiYangSys = false;  // the cultivation page
+  static std::array<int, 8> getNoticeTab();  // of the tabs 1 to 8
+  static int isNotice();                     // their sum
+
+  // The cultivation page.
+  using PeiYangData = std::map<std::string, double, std::less<>>;  // by attribute
+  void setPeiYangData(PeiYangData data);
+  const PeiYangData& getPeiYangData() const { return peiYangData_; }
+  bool isOpenPeiYangSys = false;
+  bool isBaoCun = false;  // the last result was saved
 
   void setJinJieSKillInfo(std::span<const JinjieSkill> skills);
   void changeJinJieSkillInfoModel(JinjieSkill skill);
+  /// The learned skills of a system by id; null: none.
+  const std::map<int, JinjieSkill>* getJinJieSkillInfoByLoadPosition(int kind) const;
   int getJinJieSkillMaxIdByLoadPosition(int kind) const;
   /// 1 learned, 0 the next one, -1 out of reach.
   int getJinJieSkillTag(int skillType, int skillId) const;
@@ -129,6 +141,7 @@ class RoleModel {
   std::map<int, GoodsPtr> slots_;
   std::map<int, EquipUpgradeInfo> upgrades_;
   std::map<int, std::map<int, JinjieSkill>> jinjieSkills_;  // by type, then id
+  PeiYangData peiYangData_;
   std::int64_t heroCD_ = 0;
   int ringGridNum_ = 0;
 };

@@ -24,6 +24,7 @@ struct ItemVoRow {
   int markettypeid;            // above 0: may go on the player market
   int recommendStallPrice;     // proposed unit price there, 0 none
   int sellPrice;               // base value, of repairs and of buying back
+  int categoryToPrice;         // the category by which it is priced
   int itemPicTempName;         // icon: icon/goods/<number>.png
   int groundPicId;             // picture of the item lying on the map
   std::string_view s5picName;  // animation of its look when worn; "0" none

@@ -1,0 +1,113 @@
+// Wearing and removing equipment, for all three characters.
+#include "gamecore/common/feature.h"
+#include "gamecore/log/log.h"
+#include "gamecore/manager/data_global.h"
+#include "gamecore/modules/characters/role/role_controller.h"
+#include "gamecore/proto/equip.h"
+#include "gamecore/stores/bag_model.h"
+#include "gamecore/stores/role_model.h"
+#include "gamecore/ui/alert_view.h"
+#include "gamecore/ui/html_util.h"
+#include "gamecore/ui/notices.h"
+
+using namespace EventType;
+using Dispatcher::dispatchEvent;
+
+namespace {
+constexpr std::uint8_t inTheBag = 1;  // a `bagid`
+}
+
+void RoleController::sendLoadEquipHandler(const LoadEquip& request) {
+  const int own = request.goods ? RoleModel::getEquipLoadPosition(*request.goods) : 0;
+  const int position = request.loadposition ? request.loadposition : own;
+  if (!request.goods || !request.goods->isEquipGoods() || position == 0) return ui::showTip("不能装备该物品");
+  ProtoManager::send(m_equip_load_tos{.hero_seq = static_cast<std::uint8_t>(request.hero_index),
+                                      .equip_slot_num = position,
+                                      .equipid = request.goods->id});
+}
+
+void RoleController::sendUnloadEquipHandler(const UnloadEquip& request) {
+  if (!request.model) return;
+  const std::optional<int> cell = BagModel::getInstance().getEmptyItemPosition();
+  if (!cell) return ui::showTip("背包空间不足，不能卸载");
+  ProtoManager::send(m_equip_unload_tos{.hero_seq = static_cast<std::uint8_t>(request.roleIndex - 1),
+                                        .equipid = request.model->id,
+                                        .bagid = inTheBag,
+                                        .position = static_cast<std::int16_t>(*cell)});
+}
+
+namespace {
+
+RoleModel* wearerOf(int heroSeq) {
+  if (heroSeq <= 2) return &RoleModel::getInstance(heroSeq + 1);
+  Log::warn("role", "equipment of an unknown hero {}", heroSeq);
+  return nullptr;
+}
+
+void offerReinforcementTransfer() {
+  constexpr int reinforcementTab = 1;
+  ui::createAlertView(
+      {.desc = "被替换的装备有" + HtmlUtil::font("强化等级", "#0edb34", 18) + ",是否需要转移？",
+       .btns = {{"取 消"},
+                {"确 定", [] { dispatchEvent(OPEN_CLOSE_DUANZAO_VIEW, {.index = reinforcementTab}); }}}});
+}
+
+void equipLoadHandler(const m_equip_load_toc& reply) {
+  if (!reply.succ) return ui::showTip("穿戴失败");
+  RoleModel* wearer = wearerOf(reply.hero_seq);
+  if (!wearer) return;
+  if (!DataGlobal.m_equip_upgrade_request_tos) ui::showTip("穿戴成功");
+
+  const p_goods &worn = reply.equip1, &bagSide = reply.equip2;
+  if (bagSide.bagid == inTheBag) {
+    BagModel& bag = BagModel::getInstance();
+    if (bagSide.id != worn.id) bag.removeGoods(worn.id);  // the replaced piece takes its cell
+    if (bagSide.num == 0)
+      bag.removeGoods(bagSide.id);
+    else
+      bag.addGoods(bagSide, {.noEquipOffer = true});
+  }
+  wearer->loadEquip(worn);
+  dispatchEvent(ROLE_EQUIP_CHANGED, {EquipChange::load, worn, wearer->roleIndex});
+  if (bagSide.reinforce_result > 0 && worn.reinforce_result == 0) offerReinforcementTransfer();
+  RoleController::playLoadEquipEffect(RoleController::wearing, worn);
+}
+
+void equipUnloadHandler(const m_equip_unload_toc& reply) {
+  if (!reply.succ) return ui::showTip("卸载失败");
+  RoleModel* wearer = wearerOf(reply.hero_seq);
+  if (!wearer) return;
+  ui::showTip("卸载成功");
+  BagModel::getInstance().addGoods(reply.equip, {.noEquipOffer = true});
+  wearer->delLoadEquip(reply.equip);
+  dispatchEvent(ROLE_EQUIP_CHANGED, {EquipChange::unload, reply.equip, wearer->roleIndex});
+  RoleController::playLoadEquipEffect(RoleController::removing, reply.equip);
+}
+
+void equipUpdateHandler(const m_equip_update_toc& message) {
+  RoleModel* wearer = wearerOf(message.hero_seq);
+  if (!wearer) return;
+  for (const p_goods& piece : message.equips) wearer->loadEquip(piece);
+  dispatchEvent(BAG_INIT_SUCC);
+}
+
+void equipDeleteHandler(const m_equip_del_toc& message) {
+  if (RoleModel* wearer = wearerOf(message.hero_seq))
+    for (const int position : message.slot_nums) wearer->unloadEquip(position);
+}
+
+struct Wearing : Feature {
+  void init() override {
+    listen(REQUEST_LOAD_EQUIP, RoleController::sendLoadEquipHandler);
+    listen(REQUEST_UNLOAD_EQUIP2, RoleController::sendUnloadEquipHandler);
+    listen(REQUEST_UNLOAD_EQUIP,
+           [](const GoodsPtr& piece) { RoleController::sendUnloadEquipHandler({piece}); });
+    on<m_equip_load_toc>(equipLoadHandler);
+    on<m_equip_unload_toc>(equipUnloadHandler);
+    on<m_equip_update_toc>(equipUpdateHandler);
+    on<m_equip_del_toc>(equipDeleteHandler);
+  }
+};
+const FeatureOf<Wearing> wearingEquipment{"role/RoleController"};
+
+}  // namespace

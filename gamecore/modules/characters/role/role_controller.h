@@ -1,0 +1,19 @@
+// What other features ask of the role feature. The attribute events stand in stores/role_events.h.
+#pragma once
+#include "gamecore/common/common_events.h"
+
+namespace RoleController {
+
+/// Asks the server to put a piece on; what is no equipment is refused with a tip.
+void sendLoadEquipHandler(const LoadEquip& request);
+/// Asks the server to take a piece off into the first free cell of the bag.
+void sendUnloadEquipHandler(const UnloadEquip& request);
+
+// Sounds.
+void playRoleLevelUpEffect();
+void playMountUpEffect();
+void playJinjieSucEffect();
+enum EquipSound { wearing = 1, removing = 2 };
+void playLoadEquipEffect(EquipSound kind, const p_goods& piece);
+
+}  // namespace RoleController
