@@ -64,7 +64,7 @@ std::vector<GoodsPtr> BagModel::getAllBagGoods(const Filter& filter) const {
 
 std::vector<GoodsPtr> BagModel::goodsInCells(const Filter& filter) const {
   std::vector<GoodsPtr> found;
-  for (const GoodsPtr& cell : cells_)
+  for (const GoodsPtr& cell : cells())
     if (cell->id != 0 && filter(*cell)) found.push_back(cell);
   return found;
 }

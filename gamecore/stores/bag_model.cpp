@@ -1,7 +1,9 @@
 #include "gamecore/stores/bag_model.h"
 
 #include <algorithm>
+#include <unordered_set>
 
+#include "gamecore/config/tables/pack_lattice.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/stores/my_role.h"
@@ -11,6 +13,8 @@
 using Dispatcher::dispatchEvent;
 
 namespace {
+
+constexpr int cellsPerPrice = 5;  // a row of the price table
 
 p_goods emptyAt(int position) { return {.position = static_cast<std::int16_t>(position)}; }
 
@@ -22,6 +26,12 @@ bool isSkillItem(int typeId) {
 
 bool isShenzhuang(int kind) { return kind >= 2101 && kind <= 2110; }
 
+int withinLimits(int openCount) {
+  const int possible = std::clamp(openCount, 0, BagModel::MOST_CELLS);
+  if (possible != openCount) Log::warn("bag", "a bag can't have {} cells", openCount);
+  return possible;
+}
+
 }  // namespace
 
 void BagModel::initModel() {
@@ -31,9 +41,8 @@ void BagModel::initModel() {
     type.goods.clear();
     changeTotal(typeId, type.total ? -type.total->num : 0);
   }
-  cells_.clear();
-  blanks_.clear();
-  shown_.clear();
+  views_ = {};
+  shown_ = ALL_CELLS;
   ringAddNum_ = yuekaAddNum_ = tequanAddNum_ = remain_vip_fetch_num = 0;
   clicked_ = nullptr;
   orbs_.reset();
@@ -114,8 +123,9 @@ void BagModel::removeGoods(int id) {
 }
 
 void BagModel::removeInvalidGoodsByComp(std::span<const p_goods> complete) {
-  for (const GoodsPtr& goods : getAllBagGoods()) {
-    if (std::ranges::find(complete, goods->id, &p_goods::id) != complete.end()) continue;
+  std::unordered_set<int> named;
+  for (const p_goods& record : complete) named.insert(record.id);
+  for (const GoodsPtr& goods : getAllBagGoods([&](auto& one) { return !named.contains(one.id); })) {
     Log::info("bag", "移除无效物品 id = {}", goods->id);
     removeGoods(goods->id);
   }
@@ -163,13 +173,13 @@ void BagModel::setBagGrid(std::span<const p_bag_content> bags) {
   const auto own = std::ranges::find(bags, 1, &p_bag_content::bag_id);
   if (own == bags.end()) return;
   setExtraCells(*own);
-  const int open = own->grid_number + getSpecialBagGrideNum();
+  const int open = withinLimits(own->grid_number + getSpecialBagGrideNum());
   makeCells(open);
   bagOpenNum.setModel(open);
   updatePush_grid();
 }
 
-void BagModel::bagGridChangedBySpeicial(const p_bag_content& bag) {
+void BagModel::bagGridChangedBySpecial(const p_bag_content& bag) {
   setExtraCells(bag);
   bagGridChanged(bag.grid_number + getSpecialBagGrideNum());
 }
@@ -182,55 +192,85 @@ void BagModel::setExtraCells(const p_bag_content& bag) {
 
 void BagModel::bagGridChanged(int openCount) {
   const int before = bagOpenNum;
+  openCount = withinLimits(openCount);
   makeCells(openCount);
   bagOpenNum.setModel(openCount, true);
-  const int last = std::min<int>(openCount, cells_.size());
-  for (int position = before + 1; position <= last; ++position) {
-    cells_[position - 1]->changed.emit();
-    blanks_[position - 1]->changed.emit();
-  }
+  // Cells that were opened or locked are drawn anew.
+  const int last = std::min<int>(std::max(before, openCount), cells().size());
+  for (int position = std::min(before, openCount) + 1; position <= last; ++position)
+    for (const auto& view : views_) view[position - 1]->changed.emit();
   updatePush_grid();
   dispatchEvent(EventType::BAG_SIZE_CHANGE);
 }
 
 void BagModel::makeCells(int openCount) {
-  const std::size_t wanted = pageEnd(openCount), before = cells_.size();
-  cells_.resize(wanted);
-  blanks_.resize(wanted);
-  for (std::size_t i = before; i < wanted; ++i) {
-    for (auto* list : {&cells_, &blanks_}) {
-      (*list)[i] = std::make_shared<GoodsModel>();
-      (*list)[i]->position = static_cast<std::int16_t>(i + 1);
+  const int wanted = pageEnd(openCount), before = static_cast<int>(cells().size());
+  for (auto& view : views_) {
+    view.resize(wanted);
+    for (int i = before; i < wanted; ++i) {
+      view[i] = std::make_shared<GoodsModel>();
+      view[i]->position = static_cast<std::int16_t>(i + 1);
     }
   }
+  // Items stay in their places while the card that granted their cells has run out.
+  for (const auto& [id, goods] : goodsById_)
+    if (goods->position > before && goods->position <= wanted) setCell(goods->position, *goods);
 }
 
 void BagModel::setCell(int position, const p_goods& record) {
-  if (position >= 1 && position <= static_cast<int>(cells_.size()))
-    cells_[position - 1]->setModel(record);
+  if (position >= 1 && position <= static_cast<int>(cells().size()))
+    cells()[position - 1]->setModel(record);
   else
     Log::warn("bag", "item {} lies in cell {}, which the bag does not have", record.id, position);
 }
 
 void BagModel::clearCell(int position, int ifHolding) {
-  if (position < 1 || position > static_cast<int>(cells_.size())) return;
-  if (cells_[position - 1]->id == ifHolding) cells_[position - 1]->setModel(emptyAt(position));
+  if (position < 1 || position > static_cast<int>(cells().size())) return;
+  if (cells()[position - 1]->id == ifHolding) cells()[position - 1]->setModel(emptyAt(position));
 }
 
 void BagModel::setBagShowGoods(View view) {
-  if (view == ALL_CELLS) {
-    shown_ = cells_;
-    return;
+  shown_ = view;
+  if (view == ALL_CELLS) return;
+  const auto packed = goodsInCells([&](auto& goods) { return goods.isEquipGoods() == (view == EQUIP_VIEW); });
+  const std::vector<GoodsPtr>& shown = getBagShowGoods();
+  for (std::size_t i = 0; i < shown.size(); ++i) {
+    if (i < packed.size())
+      shown[i]->setModel(*packed[i]);
+    else if (shown[i]->id != 0)
+      shown[i]->setModel(emptyAt(static_cast<int>(i) + 1));
   }
-  shown_ = goodsInCells([&](auto& goods) { return goods.isEquipGoods() == (view == EQUIP_VIEW); });
-  shown_.insert(shown_.end(), blanks_.begin() + shown_.size(), blanks_.end());
 }
 
 std::optional<int> BagModel::getEmptyItemPosition() const {
-  const int open = std::min<int>(bagOpenNum, cells_.size());
+  const int open = std::min<int>(bagOpenNum, cells().size());
   for (int position = 1; position <= open; ++position)
-    if (cells_[position - 1]->id == 0) return position;
+    if (cells()[position - 1]->id == 0) return position;
   return {};
+}
+
+// --- Buying cells ---
+
+BagModel::GridCost BagModel::getOpenGridCost(int count) const {
+  const int base = bagOpenNum - getSpecialBagGrideNum();
+  GridCost cost;
+  for (int cell = base + 1; cell <= base + count; ++cell) {
+    const PackLatticeRow* row = gameconfig::packLattice[(cell + cellsPerPrice - 1) / cellsPerPrice];
+    if (!row) continue;
+    cost.gold += row->need_gold;
+    cost.items += row->needItem;
+  }
+  return cost;
+}
+
+int BagModel::getMaxOpenNum() const {
+  int columns = 0;
+  for (const PackLatticeRow& row : gameconfig::packLattice) columns = std::max(columns, row.column);
+  return columns * cellsPerPrice + getSpecialBagGrideNum();
+}
+
+int BagModel::getAddNum(int chosen) const {
+  return std::clamp(getMaxOpenNum() - bagOpenNum - chosen, 0, cellsPerPrice);
 }
 
 // --- What the bag window remembers, pushes of the main screen ---
@@ -241,7 +281,7 @@ void BagModel::setBagItemClick(GoodsPtr cell) {
 }
 
 void BagModel::updatePush_grid() const {
-  const auto filled = std::ranges::count_if(cells_, [](const GoodsPtr& cell) { return cell->id > 0; });
+  const auto filled = std::ranges::count_if(cells(), [](const GoodsPtr& cell) { return cell->id > 0; });
   dispatchEvent(EventType::BAG_IS_FULL_WARN, bagOpenNum - static_cast<int>(filled));
 }
 

@@ -4,6 +4,7 @@
 // departure in the order they happened. Whoever shows how many items of a type there are watches the total of
 // the type.
 #pragma once
+#include <array>
 #include <functional>
 #include <map>
 #include <optional>
@@ -30,6 +31,7 @@ class BagModel : public BaseModel<BagModel> {
  public:
   static constexpr int DEF_OPEN_NUM = 20;  // cells of a page; there are only whole pages
   static constexpr int PER_LINE_NUM = 10, BAG_MAX_GRID_NUM = 200;
+  static constexpr int MOST_CELLS = 1000;  // a larger bag is an error of the server
   static constexpr int EXTEND_ITEM_TYPE = 20000101;
   enum View { ALL_CELLS = 1, EQUIP_VIEW = 2, PROP_VIEW = 3 };
 
@@ -49,13 +51,14 @@ class BagModel : public BaseModel<BagModel> {
   // --- Cells, counted from 1 ---
   void setBagGrid(std::span<const p_bag_content> bags);
   void bagGridChanged(int openCount);
-  void bagGridChangedBySpeicial(const p_bag_content& bag);
+  void bagGridChangedBySpecial(const p_bag_content& bag);
 
-  /// One record a cell, worn out or not: whoever shows a cell watches its record.
-  const std::vector<GoodsPtr>& getAllBagGoodsByBagPosition() const { return cells_; }
-  /// What the bag window shows; a view of one sort of items is put together when it is chosen.
+  /// One record a cell, filled or not: whoever shows a cell watches its record.
+  const std::vector<GoodsPtr>& getAllBagGoodsByBagPosition() const { return cells(); }
+  /// What the bag window shows. A view of one sort of items has cell records of its own, which each call
+  /// rewrites in place with the items packed from the first cell.
   void setBagShowGoods(View view);
-  const std::vector<GoodsPtr>& getBagShowGoods() const { return shown_; }
+  const std::vector<GoodsPtr>& getBagShowGoods() const { return views_[shown_ - 1]; }
 
   int getOpenedBagItemCount() const { return bagOpenNum; }
   int getSpecialBagGrideNum() const { return ringAddNum_ + yuekaAddNum_ + tequanAddNum_; }
@@ -66,6 +69,17 @@ class BagModel : public BaseModel<BagModel> {
   int getCurGoodsNum() const { return static_cast<int>(goodsById_.size()); }
   int getRemainingSpace() const { return bagOpenNum - getCurGoodsNum(); }
   bool isBagFull() const { return isCurBagFull; }
+
+  // --- Buying cells; the extra cells of ring and cards are never paid for ---
+  struct GridCost {
+    int gold = 0, items = 0;
+  };
+  /// Of the next `count` cells, in ingots or in extension items.
+  GridCost getOpenGridCost(int count) const;
+  int getPriceByAddNum(int count) const { return getOpenGridCost(count).gold; }
+  int getMaxOpenNum() const;
+  /// How many cells one step adds to those already chosen: five, or what is left.
+  int getAddNum(int chosen) const;
 
   Watched<int> bagOpenNum = 0;
   Watched<bool> isCurBagFull = false;
@@ -140,6 +154,7 @@ class BagModel : public BaseModel<BagModel> {
   };
 
   static int pageEnd(int cells) { return (cells + DEF_OPEN_NUM - 1) / DEF_OPEN_NUM * DEF_OPEN_NUM; }
+  const std::vector<GoodsPtr>& cells() const { return views_[ALL_CELLS - 1]; }
   void setExtraCells(const p_bag_content& bag);
   void makeCells(int openCount);
   void setCell(int position, const p_goods& record);
@@ -151,7 +166,8 @@ class BagModel : public BaseModel<BagModel> {
 
   std::map<int, GoodsPtr> goodsById_;
   std::unordered_map<int, OfType> types_;
-  std::vector<GoodsPtr> cells_, blanks_, shown_;
+  std::array<std::vector<GoodsPtr>, 3> views_;  // the cells of each View
+  View shown_ = ALL_CELLS;
   int ringAddNum_ = 0, yuekaAddNum_ = 0, tequanAddNum_ = 0;
   GoodsPtr clicked_;
   std::optional<Orbs> orbs_;

@@ -117,6 +117,12 @@ GoodsPtr RoleModel::getEquipModelOnSameLoadposition(const GoodsModel& goods) con
   return goods.isEquipGoods() ? getEquipsByLoadPosition(goods.itemConfig->kind) : nullptr;
 }
 
+std::vector<GoodsPtr> RoleModel::getEquipModelsOnSameLoadposition(const GoodsModel& goods, int kind) const {
+  if (!goods.isEquipGoods()) return {};
+  const int position = kind != 0 ? kind : goods.itemConfig->kind;
+  return wornBetween(position, position);
+}
+
 std::vector<GoodsPtr> RoleModel::getCommonEquips() const { return wornBetween(101, 110); }
 std::vector<GoodsPtr> RoleModel::getLoadedEquips() const { return wornBetween(101, 120); }
 std::vector<GoodsPtr> RoleModel::getEquipsOfLongZhuang() const { return wornBetween(103, 110); }

@@ -65,6 +65,8 @@ class RoleModel {
   static int getEquipLoadPosition(const GoodsModel& goods);
   /// What is worn where this item would be, worn or empty; null when it is no equipment or has no slot.
   GoodsPtr getEquipModelOnSameLoadposition(const GoodsModel& goods) const;
+  /// The same as a list of what is worn there, or at the position `kind`: one piece or none.
+  std::vector<GoodsPtr> getEquipModelsOnSameLoadposition(const GoodsModel& goods, int kind = 0) const;
 
   std::vector<GoodsPtr> getCommonEquips() const;        // worn at 101 to 110
   std::vector<GoodsPtr> getLoadedEquips() const;        // worn at 101 to 120

@@ -71,7 +71,7 @@ TEST_F(Bag, CellsComeInWholePages) {
   EXPECT_EQ(redrawn, 1);
   bag.bagGridChanged(40);
   EXPECT_THAT(bag.getAllBagGoodsByBagPosition(), SizeIs(40));
-  bag.bagGridChangedBySpeicial({.grid_number = 40, .ring_grid_num = 3, .yueka_grid_num = 5});
+  bag.bagGridChangedBySpecial({.grid_number = 40, .ring_grid_num = 3, .yueka_grid_num = 5});
   EXPECT_EQ(bag.getOpenedBagItemCount(), 48);
   EXPECT_EQ(bag.getSpecialBagGrideNum(), 8);
   EXPECT_EQ(windows, 3);
@@ -202,6 +202,13 @@ TEST_F(Bag, ViewsShowOneSortOfItemsPackedTogether) {
   EXPECT_EQ(shown[1]->id, 3);
   EXPECT_EQ(shown[2]->id, 0);
   EXPECT_EQ(shown[2]->position, 3);
+
+  const GoodsPtr first = shown[0], second = shown[1];
+  bag.removeGoods(1);
+  EXPECT_EQ(first->id, 1) << "until the view is packed again";
+  bag.setBagShowGoods(BagModel::EQUIP_VIEW);
+  EXPECT_EQ(first->id, 3) << "whoever shows a cell keeps its record";
+  EXPECT_EQ(second->id, 0);
   bag.setBagShowGoods(BagModel::PROP_VIEW);
   EXPECT_EQ(bag.getBagShowGoods()[0]->id, 2);
 
@@ -209,6 +216,29 @@ TEST_F(Bag, ViewsShowOneSortOfItemsPackedTogether) {
   EXPECT_TRUE(bag.isNotice()) << "nothing is worn in its place";
   EXPECT_THAT(bag.getEquip(2), IsEmpty());
   EXPECT_THAT(bag.getGemstoneListInBag(4), SizeIs(4));
+}
+
+TEST_F(Bag, AnImpossibleSizeIsCutToWhatABagCanHave) {
+  bag.addGoods(item(1, 30, plain));
+  bag.setBagGrid(std::vector<p_bag_content>{{.bag_id = 1, .grid_number = -50}});
+  EXPECT_EQ(bag.getOpenedBagItemCount(), 0);
+  bag.bagGridChanged(1'000'000);
+  EXPECT_EQ(bag.getOpenedBagItemCount(), BagModel::MOST_CELLS);
+  EXPECT_EQ(bag.getAllBagGoodsByBagPosition()[29]->id, 1) << "the item is back in its cell";
+}
+
+TEST_F(Bag, CellsArePricedByTheirPlaceAmongThoseThatAreBought) {
+  struct Case {
+    std::int16_t base, extra;
+    int count, gold, step;
+  };
+  for (const Case& one : {Case{150, 0, 5, 2500, 5}, Case{153, 0, 5, 2500, 5}, Case{178, 0, 4, 3000, 5},
+                          Case{175, 10, 1, 500, 5}, Case{197, 0, 5, 3000, 3}}) {
+    bag.bagGridChangedBySpecial({.grid_number = one.base, .ring_grid_num = one.extra});
+    EXPECT_EQ(bag.getPriceByAddNum(one.count), one.gold) << one.base;
+    EXPECT_EQ(bag.getAddNum(0), one.step) << one.base;
+    EXPECT_EQ(bag.getMaxOpenNum(), 200 + one.extra);
+  }
 }
 
 TEST_F(Bag, AnotherRoleFindsItEmpty) {
