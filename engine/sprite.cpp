@@ -8,7 +8,7 @@ namespace engine {
 
 void Sprite::setImage(std::string_view image) {
   PictureRef found = image.empty() ? nullptr : picture(image);
-  if (!found && !image.empty()) Log::warn("picture", "there is no picture {}", image);
+  if (!found && !image.empty()) Log::error("picture", "there is no picture {}", image);
   setPicture(std::move(found));
 }
 

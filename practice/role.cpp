@@ -143,6 +143,7 @@ p_map_role onMap(Player& player) {
           .max_hp = fight.max_hp,
           .max_mp = fight.max_mp,
           .move_speed = fight.move_speed,
+          .super_vip_level = role.attr.super_vip_level,
           .role_name = role.base.role_name,
           .skin = role.attr.skin,
           .pos = role.pos.pos};

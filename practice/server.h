@@ -63,6 +63,7 @@ class Server {
   std::int32_t openedTime() const { return openedTime_; }
   std::mt19937& dice() { return dice_; }
   Map& map(int id);
+  std::list<Player>& players() { return players_; }
   /// Makes the account the player's; another client that uses it is told and cut off.
   void takeOver(Player&, const std::string& account);
 

@@ -13,6 +13,7 @@
 #pragma once
 #include <functional>
 #include <memory>
+#include <source_location>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -86,13 +87,15 @@ class Feature {
 struct FeatureEntry {
   std::string_view name;
   std::unique_ptr<Feature> (*make)();
+  std::string_view source;  // the file that registered it
 };
 std::vector<FeatureEntry>& allFeatures();
 
 template <class Controller>
 struct FeatureOf {
-  explicit FeatureOf(std::string_view name) {
-    allFeatures().push_back(
-        {name, []() -> std::unique_ptr<Feature> { return std::make_unique<Controller>(); }});
+  explicit FeatureOf(std::string_view name, std::source_location where = std::source_location::current()) {
+    allFeatures().push_back({name,
+                             []() -> std::unique_ptr<Feature> { return std::make_unique<Controller>(); },
+                             where.file_name()});
   }
 };

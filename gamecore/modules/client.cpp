@@ -67,12 +67,18 @@ void start(const Options& options) {
 }
 
 void frame(double seconds) {
+  update(seconds);
+  draw();
+}
+
+void update(double seconds) {
   passed += seconds;
   Log::guard("network", pollNative);
   TimerManager::update(seconds);
   engine::Stage::update(static_cast<float>(seconds));
-  Log::guard("drawing", engine::Stage::draw);
 }
+
+void draw() { Log::guard("drawing", engine::Stage::draw); }
 
 void save(const std::filesystem::path& picture) { engine::canvas::save(picture); }
 

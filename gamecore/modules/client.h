@@ -20,6 +20,9 @@ void start(const Options&);
 
 /// One frame: input has been handed to the stage; the network, time, the game and the drawing run here.
 void frame(double seconds);
+/// Its two halves. Without a screen, drawing is only needed for a picture.
+void update(double seconds);
+void draw();
 
 /// Saves what the last frame drew.
 void save(const std::filesystem::path& picture);

@@ -96,7 +96,7 @@ Vec2 Layout::operator[](std::string_view key) const {
   if (const auto* line = file_->find(key)) return line->at;
   std::string name = fmt::format("{}.{}", file_->view, key);
   if (std::find(missingKeys.begin(), missingKeys.end(), name) == missingKeys.end()) {
-    Log::warn("layout", "{} has no place", name);
+    Log::error("layout", "{} has no place", name);
     missingKeys.push_back(std::move(name));
   }
   // So that saving writes it down, to be filled in.

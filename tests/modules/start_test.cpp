@@ -1,6 +1,4 @@
 // From the start to the title screen: how long it takes, what it costs to stand there, and who is connected.
-#include <gtest/gtest.h>
-
 #include <cstdlib>
 #include <ctime>
 #include <new>
@@ -8,8 +6,7 @@
 #include "engine/stage.h"
 #include "gamecore/modules/client.h"
 #include "gamecore/ui/help.h"
-#include "tests/support/player.h"
-#include "tests/support/whole_client.h"
+#include "tests/support/game_test.h"
 
 namespace {
 
@@ -39,23 +36,27 @@ constexpr double patience = 1;
 
 double processorSeconds() { return static_cast<double>(std::clock()) / CLOCKS_PER_SEC; }
 
-TEST(Start, LeadsToATitleScreenThatIsReady) {
+using Launch = GameTest;
+
+TEST_F(Launch, LeadsToATitleScreenThatIsReady) {
   const double before = processorSeconds();
-  WholeClient client;
-  ASSERT_TRUE(client.until([] { return player::sees("本地1服") && player::sees("进入游戏"); }));
+  launch();
+  ASSERT_TRUE(until([] { return sees("本地1服") && sees("进入游戏"); }));
   EXPECT_LT(processorSeconds() - before, patience);
 
-  ASSERT_TRUE(client.until([] { return player::taps("我知道了"); }));
-  client.pass(3);
+  ASSERT_TRUE(until([] { return sees("我知道了"); }));
+  press("我知道了");
+  pass(3);
+  client::draw();
   const int steady = allocations;
   for (int frame = 0; frame < 60; ++frame) client::frame(1 / 60.0);
   EXPECT_EQ(allocations, steady);
 
   ui::showRuleDesc({.desc = Text("rules")});
   engine::Stage::key(engine::backKey, false);
-  client.pass(0.5);
-  EXPECT_TRUE(player::sees("rules")) << "the widget kit hears of its windows";
-  EXPECT_TRUE(player::sees("你确定要退出游戏吗？"));
+  pass(0.5);
+  EXPECT_TRUE(sees("rules")) << "the widget kit hears of its windows";
+  EXPECT_TRUE(sees("你确定要退出游戏吗？"));
 }
 
 }  // namespace

@@ -4,61 +4,132 @@
 
 #include "engine/canvas.h"
 #include "engine/rich_text.h"
+#include "engine/sprite.h"
+#include "gamecore/ui/layout.h"
 
 using engine::Node;
+using engine::Rect;
 using engine::Ref;
 using engine::Vec2;
 
 namespace player {
 namespace {
 
-struct Seen {
-  Ref<> node;
-  std::string text;
-};
-
 /// Back to front, as they are drawn.
-void look(Node& node, engine::Rect open, std::vector<Seen>& into) {
+void collect(Node& node, Rect open, std::vector<Seen>& into) {
   if (!node.isVisible() || node.getOpacity() == 0) return;
-  const engine::Size size = node.getContentSize();
-  if (const engine::Rect* clip = node.clipRect()) {
-    const engine::Rect shown = node.toWorld().bounds(*clip);
+  if (const Rect* clip = node.clipRect()) {
+    const Rect shown = node.toWorld().bounds(*clip);
     const float right = std::min(open.right(), shown.right()), top = std::min(open.top(), shown.top());
     open.x = std::max(open.x, shown.x), open.y = std::max(open.y, shown.y);
     open.width = right - open.x, open.height = top - open.y;
     if (open.width <= 0 || open.height <= 0) return;
   }
-  std::string text;
-  if (auto* label = dynamic_cast<engine::Label*>(&node)) text = label->getString();
-  if (auto* rich = dynamic_cast<engine::RichText*>(&node)) text = rich->plainText();
-  if (!text.empty() && open.contains(node.toWorld().bounds({0, 0, size.width, size.height}).center()))
-    into.push_back({refTo(node), std::move(text)});
-  for (std::size_t i = 0; i < node.getChildrenCount(); ++i) look(node.childAt(i), open, into);
+  into.push_back({&node, open});
+  // The engine sorts children only when it draws them.
+  std::vector<Node*> children;
+  for (std::size_t i = 0; i < node.getChildrenCount(); ++i) children.push_back(&node.childAt(i));
+  std::ranges::stable_sort(children, {}, &Node::getLocalZOrder);
+  for (Node* child : children) collect(*child, open, into);
 }
 
-std::vector<Seen> look() {
-  std::vector<Seen> seen;
-  const engine::Size screen = engine::canvas::size();
-  look(engine::Stage::root(), {0, 0, screen.width, screen.height}, seen);
-  std::reverse(seen.begin(), seen.end());
-  return seen;
+bool inSight(const Seen& seen) { return seen.open.contains(boundsOf(*seen.node).center()); }
+
+std::string withoutSpaces(std::string text) {
+  std::erase(text, ' ');
+  return text;
+}
+
+enum class Match { whole, part, none };
+
+std::function<Match(const Node&)> matcherOf(const Target& target) {
+  const auto wholeIf = [](bool is) { return is ? Match::whole : Match::none; };
+  switch (target.by) {
+    case Target::By::text:
+      return [wanted = withoutSpaces(target.name)](const Node& node) {
+        const std::string text = withoutSpaces(textOf(node));
+        if (text.empty() || text.find(wanted) == text.npos) return Match::none;
+        return text == wanted ? Match::whole : Match::part;
+      };
+    case Target::By::layoutKey: {
+      auto placed = Layout::allPlaced();
+      std::erase_if(placed, [&](auto& one) { return one.key != target.name; });
+      return [=](const Node& node) {
+        return wholeIf(std::ranges::any_of(placed, [&](auto& one) { return one.node.get() == &node; }));
+      };
+    }
+    case Target::By::picture:
+      return [=, picture = engine::picture(target.name)](const Node& node) {
+        const auto* sprite = dynamic_cast<const engine::Sprite*>(&node);
+        return wholeIf(picture && sprite && sprite->getPicture() == picture);
+      };
+    default:
+      return [=, wanted = target.node.get()](const Node& node) { return wholeIf(&node == wanted); };
+  }
+}
+
+/// Generations from `from` up to the first ancestor that also holds `to`.
+int stepsToCommonAncestor(const Node& from, const Node& to) {
+  int steps = 0;
+  for (const Node* ancestor = &from; ancestor; ancestor = ancestor->getParent(), ++steps)
+    for (const Node* other = &to; other; other = other->getParent())
+      if (other == ancestor) return steps;
+  return steps;
 }
 
 }  // namespace
 
-std::vector<std::string> reads() {
+std::vector<Seen> look(Node& from) {
+  std::vector<Seen> seen;
+  const engine::Size screen = engine::canvas::size();
+  collect(from, {0, 0, screen.width, screen.height}, seen);
+  std::ranges::reverse(seen);
+  return seen;
+}
+
+std::string textOf(const Node& node) {
+  if (auto* label = dynamic_cast<const engine::Label*>(&node)) return label->getString();
+  if (auto* rich = dynamic_cast<const engine::RichText*>(&node)) return rich->plainText();
+  if (auto* digits = dynamic_cast<const engine::AtlasLabel*>(&node)) return digits->getString();
+  return {};
+}
+
+Rect boundsOf(const Node& node) {
+  const engine::Size size = node.getContentSize();
+  return node.toWorld().bounds({0, 0, size.width, size.height});
+}
+
+std::vector<std::string> reads(Node& from) {
   std::vector<std::string> texts;
-  for (Seen& one : look()) texts.push_back(std::move(one.text));
+  for (const Seen& seen : look(from))
+    if (std::string text = textOf(*seen.node); !text.empty() && inSight(seen))
+      texts.push_back(std::move(text));
   return texts;
 }
 
-Ref<> sees(std::string_view text) {
-  const auto seen = look();
-  for (const Seen& one : seen)
-    if (one.text == text) return one.node;
-  for (const Seen& one : seen)
-    if (one.text.find(text) != std::string::npos) return one.node;
-  return {};
+std::vector<Ref<>> seesAll(const Target& target) {
+  const auto matcher = matcherOf(target);
+  std::vector<Ref<>> whole, part;
+  for (const Seen& seen : look()) {
+    const Match match = matcher(*seen.node);
+    if (match != Match::none && inSight(seen))
+      (match == Match::whole ? whole : part).push_back(refTo(*seen.node));
+  }
+  return whole.empty() ? part : whole;
+}
+
+Ref<> sees(const Target& target, const Beside& beside) {
+  const auto all = seesAll(target);
+  if (all.empty()) return {};
+  if (beside.neighbour.by == Target::By::nothing) return all.front();
+  const Ref<> neighbour = sees(beside.neighbour);
+  if (!neighbour) return {};
+  // One of the same cell or card first; among those, rather in the same row than in the next.
+  const auto distance = [&](const Ref<>& node) {
+    const Vec2 way = boundsOf(*node).center() - boundsOf(*neighbour).center();
+    return std::pair(stepsToCommonAncestor(*neighbour, *node), std::abs(way.x) + 2 * std::abs(way.y));
+  };
+  return std::ranges::min(all, {}, distance);
 }
 
 void tap(Vec2 at) {

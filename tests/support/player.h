@@ -1,4 +1,4 @@
-// Eyes and a finger: finds what a player sees on the screen by its text, and touches it.
+// Eyes and a finger: finds what a player sees on the screen, and touches it.
 #pragma once
 #include <functional>
 #include <string>
@@ -7,13 +7,26 @@
 
 #include "engine/label.h"
 #include "engine/stage.h"
+#include "tests/support/target.h"
 
 namespace player {
 
-/// Every text on the screen that can be read, front to back.
-std::vector<std::string> reads();
-/// The front-most label that says this; a text that holds it if none says just this.
-engine::Ref<> sees(std::string_view text);
+/// A node that is shown, at least in part.
+struct Seen {
+  engine::Node* node;
+  engine::Rect open;  // the part of the screen that its clipping ancestors leave to it
+};
+/// Everything shown from this node down, front to back.
+std::vector<Seen> look(engine::Node& from = engine::Stage::root());
+/// Empty unless the node is a label of some kind.
+std::string textOf(const engine::Node&);
+engine::Rect boundsOf(const engine::Node&);  // on the screen
+
+/// Every text that can be read, front to back.
+std::vector<std::string> reads(engine::Node& from = engine::Stage::root());
+/// Front to back. Texts that only hold the words count when none says just them.
+std::vector<engine::Ref<>> seesAll(const Target&);
+engine::Ref<> sees(const Target&, const Beside& = {});
 
 void tap(engine::Vec2 at);
 void tap(const engine::Ref<>& node);  // its middle

@@ -1,3 +1,4 @@
+// Starting the client, its clock, and its server. What the player does is in whole_client_screen.cpp.
 #include "tests/support/whole_client.h"
 
 #include <unistd.h>
@@ -7,65 +8,200 @@
 #include <nlohmann/json.hpp>
 #include <thread>
 
+#include "engine/background.h"
 #include "engine/files.h"
+#include "gamecore/log/log.h"
 #include "gamecore/manager/client_settings.h"
+#include "gamecore/manager/data_global.h"
+#include "gamecore/manager/game_global.h"
+#include "gamecore/manager/net_manager.h"
 #include "gamecore/modules/client.h"
+#include "gamecore/modules/start/login/login_controller.h"
+#include "gamecore/modules/start/login/login_events.h"
+#include "gamecore/util/clock.h"
 #include "gamecore/util/paths.h"
 #include "native/message_dispatcher.h"
+#include "practice/items.h"
+#include "practice/role.h"
+#include "practice/server.h"
+#include "tests/support/wiretap.h"
 
 namespace fs = std::filesystem;
 
 namespace {
 
-constexpr double frame = 1 / 60.0;
+constexpr double kFrame = 1 / 60.0;
+constexpr const char* kAccount = "tester";
 
 /// Settings that name this server's web end.
-void writeSettings(const fs::path& folder, const std::string& web) {
+void useWebOf(const practice::Server& server, const fs::path& folder) {
   std::ifstream shipped(dataFolder() / "settings/client.json");
   auto settings = nlohmann::json::parse(shipped);
+  const std::string web = server.webAddress();
   settings["windowUrl"] = settings["logUrl"] = web;
   settings["segLoadUrl"] = web + "/segload/";
   settings["errorPage"] = web + "/error.php";
   fs::create_directories(folder / "settings");
   std::ofstream(folder / "settings/client.json") << settings;
+
+  auto paths = engine::files::searchPaths();
+  paths.insert(paths.begin(), folder.string());
+  engine::files::setSearchPaths(std::move(paths));
+  reloadClientSettings();
+}
+
+double secondsOf(const std::string& date) {
+  std::tm parts{};
+  if (!strptime(date.c_str(), "%Y-%m-%d %H:%M", &parts))
+    throw std::invalid_argument(fmt::format("\"{}\" is not a date like 2023-11-15 10:00", date));
+  return static_cast<double>(timegm(&parts) - serverZone);
+}
+
+/// Returns the role's id.
+double addCharacter(practice::Server& server, const WholeClient::Start& start) {
+  const auto character = std::make_shared<practice::Character>();
+  const double id = server.characters.newId();
+  practice::beginRole(*character, id, kAccount, "云长风", start.sex, start.category,
+                      static_cast<std::int32_t>(server.now()));
+  p_role_attr& attr = character->role().attr;
+  if (start.level) attr.level = attr.history_max_level = static_cast<std::int16_t>(*start.level);
+  attr.super_vip_level = static_cast<std::uint8_t>(start.vip.value_or(attr.super_vip_level));
+  attr.gold = start.gold.value_or(attr.gold);
+  attr.gold_bind = start.boundGold.value_or(attr.gold_bind);
+  attr.silver = start.silver.value_or(attr.silver);
+  attr.silver_bind = start.boundSilver.value_or(attr.silver_bind);
+  for (const auto& [typeId, num] : start.items)
+    if (!practice::putInBag(*character, practice::newItem(*character, typeId, num)))
+      throw std::invalid_argument(fmt::format("the bag has no room for item {}", typeId));
+  if (start.prepare) start.prepare(*character);
+  server.characters.of(kAccount).push_back(character);
+  return id;
 }
 
 }  // namespace
 
-WholeClient::WholeClient(engine::Size screen)
-    : server({.now = 1'700'000'000, .seed = 1}),
-      home_(fs::temp_directory_path() / fmt::format("whole-client-{}", getpid())) {
-  fs::remove_all(home_);
-  writeSettings(home_ / "data", server.webAddress());
-  auto paths = engine::files::searchPaths();
-  paths.insert(paths.begin(), (home_ / "data").string());
-  engine::files::setSearchPaths(std::move(paths));
-  reloadClientSettings();
-  MessageDispatcher::getInstance().setLink(server.link());
-  client::start({.onScreen = false, .size = screen, .home = home_, .handDriven = true});
-}
+struct WholeClient::Inside {
+  fs::path home = fs::temp_directory_path() / fmt::format("whole-client-{}", getpid());
+  std::optional<practice::Server> server;
+  Wiretap* wire = nullptr;  // the client owns it
+
+  Wiretap& tap() const { return wire ? *wire : throw std::logic_error("call enter() first"); }
+};
+
+WholeClient::WholeClient() : in_(std::make_unique<Inside>()) {}
 
 WholeClient::~WholeClient() {
+  if (!in_->server) return;
+  engine::background::finish();
   client::stop();
   std::error_code ignored;
-  fs::remove_all(home_, ignored);
+  fs::remove_all(in_->home, ignored);
 }
 
+void WholeClient::launch(const Start& start) {
+  static bool started = false;
+  if (std::exchange(started, true)) throw std::logic_error("a process holds only one client");
+  in_->server.emplace(practice::Options{.now = secondsOf(start.date), .seed = 1});
+  fs::remove_all(in_->home);
+  useWebOf(server(), in_->home / "data");
+  auto wire = std::make_unique<Wiretap>(server().link());
+  in_->wire = wire.get();
+  MessageDispatcher::getInstance().setLink(std::move(wire));
+  client::start({.onScreen = false, .size = start.screen, .home = in_->home, .handDriven = true});
+  // A release build closes the log, but tests read it.
+  Log::setLevel(Log::Level::info);
+}
+
+void WholeClient::launch() { launch({}); }
+
+void WholeClient::enter(const Start& start) {
+  const auto reach = [this](const char* what, const std::function<bool()>& reached) {
+    for (int frame = 0; !reached(); ++frame) {
+      if (frame == 1200) throw std::runtime_error(fmt::format("the client did not reach {}", what));
+      pass(kFrame);
+    }
+  };
+  launch(start);
+  practice::Pages pages = server().web.pages();
+  pages.notice.clear();
+  server().web.serve(pages);
+  const double role = addCharacter(server(), start);
+  reach("the title screen", [] { return static_cast<bool>(LoginController::getLoginView()); });
+  Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_LOGIN_VIEW, {.tag = OpenClose::close});
+
+  // A client that already has a role asks for it again without showing the choice.
+  const auto nobody = std::exchange(DataGlobal.myId, static_cast<std::int64_t>(role));
+  commonConfig = {.ip = "127.0.0.1", .port = server().gamePort(), .serverId = 1};
+  GameGlobal.server_name = LoginController::currentSelectServerName = "本地1服";
+  NetManager::currentAccount = kAccount;
+  NetManager::loginLinkServerSocket();
+  reach("the account", [] { return GameGlobal.isLogined; });
+  DataGlobal.myId = nobody;
+
+  reach("the world", [] { return GameGlobal.alreadyEnterGame; });
+  silence(start.silent);
+  pass(1.5);
+}
+void WholeClient::enter() { enter({}); }
+
 void WholeClient::pass(double seconds) {
-  for (double left = seconds; left > frame / 2; left -= frame) {
-    server.poll(frame);
-    client::frame(frame);
+  for (double left = seconds; left > kFrame / 2; left -= kFrame) {
+    server().poll(kFrame);
+    client::update(kFrame);
+    engine::background::finish();
   }
 }
 
 bool WholeClient::until(const std::function<bool()>& holds, double seconds) {
-  for (double left = seconds; left > 0; left -= frame) {
+  for (double left = seconds; left > 0; left -= kFrame) {
     if (holds()) return true;
-    pass(frame);
-    // Web pages and pictures come on a clock of their own.
-    std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    pass(kFrame);
+    // Web pages come on a clock of their own.
+    std::this_thread::sleep_for(std::chrono::microseconds(GameGlobal.alreadyEnterGame ? 100 : 1000));
   }
   return holds();
 }
 
-void WholeClient::save(const fs::path& picture) { client::save(picture); }
+void WholeClient::sayBody(MessageKey key, std::string_view body) {
+  in_->tap().say(key, body);
+  pass(3 * kFrame);
+}
+
+std::vector<std::string_view> WholeClient::sentBodies(MessageKey key) const {
+  std::vector<std::string_view> bodies;
+  for (const Wiretap::Request& request : in_->tap().requests)
+    if (request.key == key) bodies.push_back(request.body);
+  return bodies;
+}
+
+void WholeClient::forgetSent() { in_->tap().requests.clear(); }
+
+void WholeClient::silence(bool on) { in_->tap().silent = on; }
+
+void WholeClient::silenceKey(MessageKey key, bool on) {
+  if (on)
+    in_->tap().silenced.insert(key.value());
+  else
+    in_->tap().silenced.erase(key.value());
+}
+
+practice::Server& WholeClient::server() {
+  if (!in_->server) throw std::logic_error("call enter() first");
+  return *in_->server;
+}
+
+practice::Player& WholeClient::onServer() {
+  for (practice::Player& player : server().players())
+    if (player.character && player.account == NetManager::currentAccount) return player;
+  throw std::runtime_error("the server has no such player");
+}
+
+void WholeClient::save(const std::string& file) {
+  const fs::path folder = fs::path(file).parent_path();
+  if (!folder.empty()) fs::create_directories(folder);
+  // Drawing asks for pictures that are made in the background.
+  client::draw();
+  engine::background::finish();
+  client::draw();
+  client::save(file);
+}

@@ -14,6 +14,7 @@
 #include "gamecore/scene/scene_control_view.h"
 #include "gamecore/ui/ui.h"
 #include "native/message_dispatcher.h"
+#include "practice/server.h"
 #include "tests/support/player.h"
 #include "tests/support/whole_client.h"
 
@@ -24,8 +25,8 @@ namespace fs = std::filesystem;
 class Tour {
  public:
   /// Without a folder the stations are only passed.
-  explicit Tour(fs::path folder = {}, Size screen = {1280, 720})
-      : client(screen), folder_(std::move(folder)) {
+  explicit Tour(fs::path folder = {}, Size screen = {1280, 720}) : folder_(std::move(folder)) {
+    client.launch({.screen = screen});
     if (!folder_.empty()) fs::create_directories(folder_);
   }
 
@@ -49,7 +50,7 @@ class Tour {
   /// From the start to the home map.
   void enterWorld() {
     // Phones ask for updates first, while desktops enter at once; this one starts like a phone.
-    MessageDispatcher::getInstance().settings.updateServer = client.server.webAddress() + "/client";
+    MessageDispatcher::getInstance().settings.updateServer = client.server().webAddress() + "/client";
     GameGlobal.isWindows = false;
     client.pass(0.02);
     GameGlobal.isWindows = true;
@@ -120,7 +121,7 @@ void walkTheRoad(const fs::path& folder, const std::string& screen) {
   ElementsManager::getMyPlayer().clearRoute();
   tour.client.pass(1);
 
-  tour.client.server.cutLines();
+  tour.client.server().cutLines();
   tour.station("line-lost", "重连", 0.5);
   tour.tap("重连");
   tour.station(

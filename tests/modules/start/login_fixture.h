@@ -4,6 +4,7 @@
 #include <SDL2/SDL_events.h>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include "engine/background.h"
 #include "engine/canvas.h"
@@ -50,6 +51,7 @@ class LoginTest : public testing::Test {
     engine::Stage::clear();
     NetManager::ports = {};
     setTimerSource(nullptr);
+    std::filesystem::remove_all(folder);
   }
 
   void pass(double seconds) {
@@ -122,7 +124,8 @@ class LoginTest : public testing::Test {
 
   const ServerEntry server{"本地1服", "127.0.0.1", 9001, "0", "2024-01-01 00:00:00"};
   static inline std::int64_t now = 1'000'000;
-  const std::filesystem::path folder = std::filesystem::temp_directory_path() / "client-login-test";
+  const std::filesystem::path folder =
+      std::filesystem::temp_directory_path() / fmt::format("client-login-test-{}", getpid());
   MessageDispatcher& native = MessageDispatcher::getInstance();
   MemoryLink* link = new MemoryLink;
 };

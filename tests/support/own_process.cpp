@@ -1,0 +1,61 @@
+#include "tests/support/own_process.h"
+
+#include <sys/resource.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <csignal>
+#include <cstring>
+
+#include "gamecore/log/log.h"
+
+namespace {
+
+#ifdef __SANITIZE_ADDRESS__
+constexpr rlim_t kProcessorSeconds = 400;
+#else
+constexpr rlim_t kProcessorSeconds = 60;
+#endif
+constexpr unsigned kClockSeconds = 600;
+
+[[noreturn]] void runChild(const std::function<bool()>& work, int output) {
+  dup2(output, STDOUT_FILENO);
+  dup2(output, STDERR_FILENO);
+  const rlimit limit{kProcessorSeconds, kProcessorSeconds + 5};
+  setrlimit(RLIMIT_CPU, &limit);
+  alarm(kClockSeconds);
+  bool passed = false;
+  try {
+    passed = work();
+  } catch (const std::exception& problem) {
+    fmt::print(stderr, "{}\n", problem.what());
+  }
+  std::exit(passed ? 0 : 1);
+}
+
+}  // namespace
+
+ProcessResult inOwnProcess(const std::function<bool()>& work) {
+  std::fflush(nullptr);
+  int ends[2];
+  const pid_t child = pipe(ends) == 0 ? fork() : -1;
+  if (child < 0) throw std::runtime_error(fmt::format("no child process: {}", std::strerror(errno)));
+  if (child == 0) runChild(work, ends[1]);
+  close(ends[1]);
+
+  ProcessResult result;
+  char block[4096];
+  for (ssize_t size; (size = read(ends[0], block, sizeof block)) > 0;)
+    result.output.append(block, static_cast<std::size_t>(size));
+  close(ends[0]);
+
+  int status = 0;
+  waitpid(child, &status, 0);
+  result.passed = WIFEXITED(status) && WEXITSTATUS(status) == 0;
+  if (WIFSIGNALED(status)) {
+    const int signal = WTERMSIG(status);
+    const bool hung = signal == SIGXCPU || signal == SIGALRM;
+    result.output += fmt::format("The process {}: {}\n", hung ? "hung" : "crashed", strsignal(signal));
+  }
+  return result;
+}

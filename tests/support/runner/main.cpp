@@ -1,0 +1,69 @@
+// main() of the whole-client tests: each test gets a process of its own, and only a failed one's output is
+// shown. A filter that leaves one test runs it in this process, which suits a debugger.
+#include <fnmatch.h>
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <chrono>
+
+#include "gamecore/util/strings.h"
+#include "tests/support/own_process.h"
+
+namespace {
+
+bool matchesAny(std::string_view patterns, const std::string& name) {
+  return std::ranges::any_of(split(patterns, ":"), [&](std::string_view pattern) {
+    return fnmatch(std::string(pattern).c_str(), name.c_str(), 0) == 0;
+  });
+}
+
+/// As --gtest_filter has it: "wanted:patterns-unwanted:patterns".
+std::vector<std::string> chosenTests() {
+  const std::string filter = GTEST_FLAG_GET(filter);
+  const std::size_t dash = filter.find('-');
+  const std::string wanted = dash == 0 ? "*" : filter.substr(0, dash);
+  const std::string unwanted = dash == filter.npos ? "" : filter.substr(dash + 1);
+
+  std::vector<std::string> names;
+  const testing::UnitTest& all = *testing::UnitTest::GetInstance();
+  for (int i = 0; i < all.total_test_suite_count(); ++i) {
+    const testing::TestSuite& suite = *all.GetTestSuite(i);
+    for (int j = 0; j < suite.total_test_count(); ++j) {
+      std::string name = fmt::format("{}.{}", suite.name(), suite.GetTestInfo(j)->name());
+      if (matchesAny(wanted, name) && !matchesAny(unwanted, name)) names.push_back(std::move(name));
+    }
+  }
+  return names;
+}
+
+bool passesAlone(const std::string& name) {
+  const auto began = std::chrono::steady_clock::now();
+  const ProcessResult result = inOwnProcess([&] {
+    GTEST_FLAG_SET(filter, name);
+    return RUN_ALL_TESTS() == 0;
+  });
+  const std::chrono::duration<double> taken = std::chrono::steady_clock::now() - began;
+  if (!result.passed)
+    fmt::print("[ RUN      ] {}\n{}\n", name, result.output);
+  else if (!GTEST_FLAG_GET(brief))
+    fmt::print("[       OK ] {} ({:.2f} s)\n", name, taken.count());
+  return result.passed;
+}
+
+}  // namespace
+
+int main(int count, char** words) {
+  setenv("SDL_VIDEODRIVER", "dummy", 0);
+  setenv("SDL_AUDIODRIVER", "dummy", 0);
+  const bool helps = count > 1 && std::string_view(words[1]) == "--help";
+  testing::InitGoogleMock(&count, words);
+  const std::vector<std::string> tests = chosenTests();
+  if (helps || GTEST_FLAG_GET(list_tests) || tests.size() <= 1) return RUN_ALL_TESTS();
+
+  std::vector<std::string> failed;
+  for (const std::string& name : tests)
+    if (!passesAlone(name)) failed.push_back(name);
+  fmt::print("[  PASSED  ] {} of {} tests\n", tests.size() - failed.size(), tests.size());
+  for (const std::string& name : failed) fmt::print("[  FAILED  ] {}\n", name);
+  return failed.empty() ? 0 : 1;
+}
