@@ -7,12 +7,14 @@
 #include "engine/stage.h"
 #include "gamecore/modules/client.h"
 #include "gamecore/platform/device.h"
+#include "native/message_dispatcher.h"
 
 namespace {
 
 constexpr const char* help = R"(Starts the client.
   --home DIR     where this player's files lie
   --size WxH     size of the screen in points (1280x720)
+  --developer    show the developers' tools, write the log and reload changed layouts
   --resources    choose before the login whose resources to show
 )";
 
@@ -39,11 +41,14 @@ void play() {
 
 int main(int count, char** words) {
   client::Options options;
+  bool developer = false;
   for (int i = 1; i < count; ++i) {
     const std::string_view word = words[i];
     const char* value = i + 1 < count ? words[i + 1] : "";
     if (word == "--resources") {
       options.chooseResources = true;
+    } else if (word == "--developer") {
+      developer = true;
     } else if (word == "--home" && *value) {
       options.home = words[++i];
     } else if (word == "--size" &&
@@ -54,6 +59,7 @@ int main(int count, char** words) {
       return word == "--help" ? 0 : 2;
     }
   }
+  MessageDispatcher::getInstance().settings.isDebug &= developer;  // a release build has no tools to show
   try {
     client::start(options);
     play();

@@ -2,6 +2,8 @@
 
 #include <SDL2/SDL.h>
 #include <SDL2/SDL_mixer.h>
+#include <fcntl.h>
+#include <unistd.h>
 
 #include "engine/background.h"
 #include "engine/files.h"
@@ -29,10 +31,21 @@ int steps(float share) {
   return static_cast<int>(std::lround(std::clamp(share, 0.0f, 1.0f) * MIX_MAX_VOLUME));
 }
 
+/// Without a sound card the system's audio library complains at length on standard error.
+bool openQuietly() {
+  const int terminal = ::dup(STDERR_FILENO), nowhere = ::open("/dev/null", O_WRONLY);
+  const bool muted = terminal >= 0 && nowhere >= 0 && ::dup2(nowhere, STDERR_FILENO) >= 0;
+  const bool opened = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 &&
+                      Mix_OpenAudio(44100, MIX_DEFAULT_FORMAT, MIX_DEFAULT_CHANNELS, 1024) == 0;
+  if (muted) ::dup2(terminal, STDERR_FILENO);
+  for (const int file : {terminal, nowhere})
+    if (file >= 0) ::close(file);
+  return opened;
+}
+
 bool ready() {
   if (device == Device::untried) {
-    const bool opened = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 &&
-                        Mix_OpenAudio(44100, MIX_DEFAULT_FORMAT, MIX_DEFAULT_CHANNELS, 1024) == 0;
+    const bool opened = openQuietly();
     device = opened ? Device::open : Device::none;
     if (opened) {
       Mix_AllocateChannels(24);

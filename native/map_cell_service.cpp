@@ -1,6 +1,7 @@
 #include "native/map_cell_service.h"
 
 #include "gamecore/log/log.h"
+#include "gamecore/util/paths.h"
 #include "native/map_file.h"
 
 MapCellService& MapCellService::getInstance() {
@@ -57,12 +58,12 @@ int MapCellService::groundTile(int layer, int tx, int ty) const {
 
 std::shared_ptr<const MapFile> MapCellService::load(int mapId) const {
   MapPlaces places = placesOf(mapId);
-  const auto drawn = folder_ / fmt::format("{}.tmj", mapId);
+  const auto drawn = patched(folder_ / fmt::format("{}.tmj", mapId));
   std::error_code ignored;
   std::shared_ptr<MapFile> map;
   if (std::filesystem::exists(drawn, ignored)) {
-    map = readMapFile(drawn);
-  } else if (const auto patch = readMapFile(folder_ / "default.tmj")) {
+    map = readMapFile(drawn, folder_);
+  } else if (const auto patch = readMapFile(patched(folder_ / "default.tmj"), folder_)) {
     map = repeatMap(*patch, std::clamp(places.columns, 1, 256), std::clamp(places.rows, 1, 256));
   }
   if (!map) map = std::make_shared<MapFile>();

@@ -5,6 +5,7 @@
 #include <stdexcept>
 
 #include "gamecore/log/log.h"
+#include "gamecore/util/paths.h"
 
 namespace {
 
@@ -57,7 +58,7 @@ void readObject(const Json& object, int tileWidth, int tileHeight, MapFile& map)
                              property(object, "realid", 0)});
 }
 
-std::shared_ptr<MapFile> readMap(const std::filesystem::path& file) {
+std::shared_ptr<MapFile> readMap(const std::filesystem::path& file, const std::filesystem::path& folder) {
   const Json json = readJson(file);
   const int columns = json.at("width"), rows = json.at("height");
   const int tileWidth = json.at("tilewidth"), tileHeight = json.at("tileheight");
@@ -76,7 +77,7 @@ std::shared_ptr<MapFile> readMap(const std::filesystem::path& file) {
   map->areas.assign(cells, MapArea::walkable);
   const Json& tileset = json.at("tilesets").at(0);
   const Blocked blocked =
-      blockedTiles(tileset.contains("source") ? readJson(file.parent_path() / tileset["source"]) : tileset);
+      blockedTiles(tileset.contains("source") ? readJson(patched(folder / tileset["source"])) : tileset);
 
   for (const Json& layer : json.at("layers")) {
     if (layer.at("type") == "objectgroup") {
@@ -100,9 +101,9 @@ std::shared_ptr<MapFile> readMap(const std::filesystem::path& file) {
 
 }  // namespace
 
-std::shared_ptr<MapFile> readMapFile(const std::filesystem::path& file) {
+std::shared_ptr<MapFile> readMapFile(const std::filesystem::path& file, const std::filesystem::path& folder) {
   try {
-    return readMap(file);
+    return readMap(file, folder);
   } catch (const std::exception& problem) {
     Log::error("map", "{}: {}", file.filename().string(), problem.what());
     return nullptr;

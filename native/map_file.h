@@ -16,8 +16,8 @@ struct MapFile {
   MapPlaces places;
 };
 
-/// Null, with a line in the log, when the file can't be read as a map.
-std::shared_ptr<MapFile> readMapFile(const std::filesystem::path&);
+/// Null, with a line in the log, when the file can't be read as a map. Its tileset lies in `folder`.
+std::shared_ptr<MapFile> readMapFile(const std::filesystem::path& file, const std::filesystem::path& folder);
 
 /// Lays the ground of a small map over a larger one, again and again.
 std::shared_ptr<MapFile> repeatMap(const MapFile& patch, int columns, int rows);

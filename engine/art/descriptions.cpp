@@ -2,7 +2,6 @@
 
 #include <charconv>
 #include <fstream>
-#include <set>
 #include <sstream>
 
 #include "engine/files.h"
@@ -84,14 +83,14 @@ void readFile(const fs::path& file) {
 
 void readDescriptions() {
   all() = {.read = true};
-  std::set<fs::path> texts;
+  std::map<fs::path, fs::path> texts;  // by name: of two files with one name, the first found counts
   std::error_code failed;
   for (const std::string& folder : files::searchPaths()) {
     for (const auto& entry : fs::directory_iterator(fs::path(folder) / "art", failed)) {
-      if (entry.path().extension() == ".txt") texts.insert(entry.path());
+      if (entry.path().extension() == ".txt") texts.emplace(entry.path().filename(), entry.path());
     }
   }
-  for (const fs::path& file : texts) readFile(file);
+  for (const auto& [name, file] : texts) readFile(file);
   std::stable_sort(all().patterns.begin(), all().patterns.end(),
                    [](const Pattern& a, const Pattern& b) { return a.name.size() > b.name.size(); });
 }

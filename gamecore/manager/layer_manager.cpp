@@ -12,8 +12,12 @@ void createLayers() {
   auto root = engine::Stage::root().addChild(engine::make<engine::Layer>(visible));
   for (auto* layer : {&sceneLayer, &uiLayer, &windowLayer, &topLayer, &fullLayer, &alertLayer})
     *layer = root->addChild(engine::make<engine::Layer>(visible));
-  fullLayer->setScale(visible.width / static_cast<float>(GameGlobal.designResolutionW),
-                      visible.height / static_cast<float>(GameGlobal.designResolutionH));
+  const engine::Size design = {static_cast<float>(GameGlobal.designResolutionW),
+                               static_cast<float>(GameGlobal.designResolutionH)};
+  const float fit = std::min(visible.width / design.width, visible.height / design.height);
+  fullLayer->setScale(fit);
+  fullLayer->setPosition(
+      {(visible.width - design.width * fit) / 2, (visible.height - design.height * fit) / 2});
   windowScale = std::min(1.0f, visible.width / 1280);
   windowLayer->setScale(windowScale);
 }

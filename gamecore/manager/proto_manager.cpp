@@ -93,7 +93,8 @@ void handle(MessageKey key, int length, std::string_view body) {
   try {
     listener->call(body);
   } catch (const std::exception& problem) {
-    Log::error("net", "{},{} {}: {}", key.module, key.method, ccprotoName::justForDebug(key), problem.what());
+    Log::failed(fmt::format("{},{} {}", key.module, key.method, ccprotoName::justForDebug(key)),
+                problem.what());
   }
 }
 

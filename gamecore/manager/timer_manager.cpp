@@ -38,7 +38,13 @@ Timer* findNamed(std::string_view name) {
 }
 
 void sweep(Timers& timers) {
-  if (!state.running) std::erase_if(timers, [](const auto& one) { return one->ended; });
+  if (state.running) return;
+  // A handler may own other timers, which end when it is destroyed: the list must be whole again by then.
+  const auto ended = [&] { return std::ranges::find_if(timers, [](const auto& one) { return one->ended; }); };
+  for (auto at = ended(); at != timers.end(); at = ended()) {
+    const std::unique_ptr<Timer> dying = std::move(*at);
+    timers.erase(at);
+  }
 }
 
 void end(Timers& timers, Timer* timer) {

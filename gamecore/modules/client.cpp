@@ -1,5 +1,6 @@
 #include "gamecore/modules/client.h"
 
+#include "engine/art/descriptions.h"
 #include "engine/canvas.h"
 #include "engine/files.h"
 #include "engine/sound.h"
@@ -34,6 +35,7 @@ std::int64_t passedMilliseconds() { return static_cast<std::int64_t>(passed * 10
 bool chooseResources = false;
 
 void enterGame(const std::optional<HeadTab>& headTab) {
+  if (headTab) engine::art::readDescriptions();  // a patch may have brought new ones
   Enter::enterGame(headTab);
   if (!chooseResources) return;
   Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_LOGIN_VIEW, {.tag = OpenClose::close});
@@ -41,8 +43,11 @@ void enterGame(const std::optional<HeadTab>& headTab) {
 }
 
 void showUpdate() {
-  const UpdateDevice device{.UUID = deviceId(), .uniqueId = deviceId()};
-  LayerManager::addFullScreen(engine::make<UpdateView2>(device, enterGame));
+  const UpdateDevice facts{.UUID = deviceId(),
+                           .uniqueId = deviceId(),
+                           .channel = device().getChannel(),
+                           .iosAudit = GameGlobal.iosAudit};
+  LayerManager::addFullScreen(engine::make<UpdateView2>(facts, enterGame));
 }
 
 }  // namespace

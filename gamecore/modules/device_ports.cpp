@@ -1,8 +1,10 @@
 #include "gamecore/modules/device_ports.h"
 
+#include "gamecore/common/main_notice.h"
 #include "gamecore/common/support.h"
 #include "gamecore/manager/core_ports.h"
 #include "gamecore/manager/game_global.h"
+#include "gamecore/manager/packages/seg_load_module.h"
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/platform/device.h"
 #include "gamecore/platform/ios/receipts.h"
@@ -25,6 +27,9 @@ void rebootApp() { device().rebootApp(); }
 void connectDevice() {
   muteInPauses();
   corePorts.uploadLogFile = [] { device().uploadLogFile(); };
+  SegLoadModule::ports.modifyMainuiIcon = [] {
+    Dispatcher::dispatchEvent(EventType::REQUEST_MODIFY_MAINUI_ICON, {.floor = 1});
+  };
   supportPorts.rebootApp = scenePorts.rebootApp = rebootApp;
   scenePorts.worldEntered = worldEntered;
   scenePorts.validReceiptInfoBymd5 = Receipts::validReceiptInfoBymd5;

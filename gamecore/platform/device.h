@@ -33,6 +33,8 @@ class Device {
 
   /// The number that belongs to a phone for good, as the game server knows it; "" on a desktop.
   virtual std::string getFacNo() { return {}; }
+  /// The number of the channel that an Android package carries.
+  virtual std::string getChannel() { return "default"; }
   /// Its properties, one a line: the name, a blank, the value.
   virtual std::string getDeviceInfStr();
 

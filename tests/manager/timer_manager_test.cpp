@@ -122,3 +122,13 @@ TEST_F(Timers, AHandleEndsItsTimer) {
   frames(2, 0.05);
   EXPECT_THAT(runs, ElementsAre(2, 1, 2));
 }
+
+TEST_F(Timers, AHandlerMayOwnOtherTimers) {
+  for (int i = 0; i < 3; ++i) {
+    const auto owned = std::make_shared<Subscription>(after(5, [this] { runs.push_back(5); }));
+    addTimeOut([owned] {}, 1);
+  }
+  addTimeOut([this] { runs.push_back(3); }, 3);
+  frames(6, 1);
+  EXPECT_THAT(runs, ElementsAre(3));
+}

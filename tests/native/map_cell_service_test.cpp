@@ -138,3 +138,13 @@ TEST_F(MapCellServiceTest, NobodyIsLockedInOnADrawnMap) {
 }
 
 }  // namespace
+
+TEST_F(MapCellServiceTest, APatchReplacesAMap) {
+  std::filesystem::create_directories(folder / "maps");
+  std::filesystem::copy_file(folder / "7.tmj", folder / "maps/100003.tmj");
+  maps.setFolder(dataFolder() / "maps");
+  setPatchFolder(folder);
+  maps.setCurrentMapData(100003);
+  setPatchFolder({});
+  EXPECT_EQ(maps.getMapBasicInfo().width, 13 * 60);
+}

@@ -202,6 +202,11 @@ TEST_F(AndroidTest, APaymentNamesThePriceOfItsOrder) {
   Purchases::pay({.pay_gold = 9800});
   EXPECT_THAT(called(), IsEmpty()) << "nobody asked for it";
 
+  Purchases::asked(9800, {.money = 98, .kind = Purchase::privilegeMonthCard});  // lost on its way
+  Purchases::asked(9800, {.money = 98});
+  Purchases::pay({.pay_gold = 9800});
+  EXPECT_EQ(record("pay")["goods_desc"], "充值98元，获得9800元宝");
+
   Purchases::asked(10, {.money = 0.1});
   Purchases::pay({.pay_gold = 10});
   EXPECT_EQ(record("pay")["pay_money"], "0.1");

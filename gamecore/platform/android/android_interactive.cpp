@@ -35,6 +35,11 @@ std::string AndroidInteractive::getFacNo() {
   return id;
 }
 
+std::string AndroidInteractive::getChannel() {
+  // The activity wants an argument and ignores it.
+  return call<std::string>(engineActivity, "getChannel", std::string("channel")).value_or("default");
+}
+
 std::string AndroidInteractive::getDeviceInfStr() {
   return call<std::string>(engineActivity, "getDeviceInf").value_or("");
 }

@@ -6,6 +6,7 @@
 class AndroidInteractive : public Device {
  public:
   std::string getFacNo() override;
+  std::string getChannel() override;
   std::string getDeviceInfStr() override;
   void exitGameNow() override;
   void rebootApp() override;

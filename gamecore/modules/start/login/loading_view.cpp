@@ -13,6 +13,7 @@
 #include "gamecore/manager/net_manager.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/feature_list.h"
+#include "gamecore/modules/start/backdrop.h"
 #include "gamecore/modules/start/login/login_controller.h"
 #include "gamecore/modules/start/login/login_events.h"
 #include "gamecore/modules/start/login/login_road.h"
@@ -81,7 +82,7 @@ const Layout& loadingLayout() {
 }  // namespace
 
 LoadingView::LoadingView() : BaseLayer(ui::Touches::swallowed, {1280, 720}) {
-  ui::addChildAuto(loadingLayout(), *this, ui::newSpr("platform/loading.jpg"), "background");
+  coverDisplay(ui::addChildAuto(loadingLayout(), *this, ui::newSpr("platform/loading.jpg"), "background"));
   if (!GameGlobal.cs_ios_auddt) addProgress();
   leaveOnBackKey(*this);
   listen(EventType::STOP_GAME, [this] { stopTimer(loader_); });
@@ -94,7 +95,9 @@ void LoadingView::addProgress() {
                             key, anchored(anchor, 0.5f));
   };
   const auto tip = text("资源加载中，请稍后...", "tip", 0.5f);
-  every(5, [tip] { tip->setString(randomTip().string()); });
+  const auto nextTip = [tip] { tip->setString(randomTip().string()); };
+  after(0, nextTip);
+  every(5, nextTip);
   text("正在加载资源", "caption", 1);
   percent_ = text("0%", "percent", 0);
 

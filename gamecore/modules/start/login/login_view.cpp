@@ -10,6 +10,7 @@
 #include "gamecore/manager/game_music_manager.h"
 #include "gamecore/manager/helper.h"
 #include "gamecore/manager/net_manager.h"
+#include "gamecore/modules/start/backdrop.h"
 #include "gamecore/modules/start/login/developer_tools.h"
 #include "gamecore/modules/start/login/login_controller.h"
 #include "gamecore/modules/start/login/login_events.h"
@@ -272,7 +273,7 @@ void LoginView::loginAs(const std::string& account) {
 }
 
 void addLoginBackdrop(Node& to) {
-  ui::addChildAuto(loginLayout(), to, ui::newSpr("platform/loginBj.jpg"), "background");
+  coverDisplay(ui::addChildAuto(loginLayout(), to, ui::newSpr("platform/loginBj.jpg"), "background"));
   if (auto fire = ui::newParticle("particle/fire_1.json"))
     ui::addChildAuto(loginLayout(), to, std::move(fire), "fire");
 }

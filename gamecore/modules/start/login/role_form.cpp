@@ -5,6 +5,7 @@
 
 #include "gamecore/animation/animation_manager.h"
 #include "gamecore/manager/word_filter.h"
+#include "gamecore/modules/start/backdrop.h"
 #include "gamecore/modules/start/login/login_controller.h"
 #include "gamecore/modules/start/login/login_events.h"
 #include "gamecore/modules/start/login/login_road.h"
@@ -38,9 +39,9 @@ RoleForm::RoleForm(std::function<void()> back)
     : BaseLayer(ui::Touches::ignored, {1280, 720}), isTestShenhe_(loginRoad.birth.is_create_shenhe == 1) {
   const std::string& other = loginRoad.birth.bg;
   const bool own = !isTestShenhe_ || other.empty() || other == "0";
-  ui::addChildAuto(roleFormLayout(), *this,
-                   ui::newSpr(own ? "#createRole/bg2.png" : "#createRoleshenhe/" + other + ".png"),
-                   "background");
+  coverDisplay(ui::addChildAuto(
+      roleFormLayout(), *this,
+      ui::newSpr(own ? "#createRole/bg2.png" : "#createRoleshenhe/" + other + ".png"), "background"));
   show_ = ui::addChild(*this, ui::newNode());
   category_ = (chance(100) - 1) / 25 + 1;
   sex_ = chance(2);

@@ -3,6 +3,7 @@
 #include "gamecore/manager/constants.h"
 #include "gamecore/manager/net_manager.h"
 #include "gamecore/manager/proto_manager.h"
+#include "gamecore/modules/start/backdrop.h"
 #include "gamecore/ui/alert_view.h"
 #include "gamecore/ui/button.h"
 #include "gamecore/ui/notices.h"
@@ -28,7 +29,7 @@ Color colorOf(int category) {
 
 SelectRoleView::SelectRoleView(const RoleInfos& roles, std::function<void()> create)
     : BaseLayer(ui::Touches::heard, {1280, 720}) {
-  ui::addChildAuto(selectRoleLayout(), *this, ui::newSpr("#createRole/bg1.png"), "background");
+  coverDisplay(ui::addChildAuto(selectRoleLayout(), *this, ui::newSpr("#createRole/bg1.png"), "background"));
   for (const p_role_info& role : roles)
     if (role_nodes_.size() < kMostRoles) addEntry(role);
   addButtons(std::move(create));

@@ -3,6 +3,7 @@
 #include "engine/files.h"
 #include "gamecore/manager/dispatcher.h"
 #include "gamecore/manager/game_global.h"
+#include "gamecore/modules/start/backdrop.h"
 #include "gamecore/ui/choices.h"
 #include "gamecore/ui/place.h"
 
@@ -18,7 +19,7 @@ void login() {
 
 SelectRes::SelectRes() : Layer({1280, 720}), recorded_(engine::files::searchPaths()) {
   static const Layout layout("SelectRes");
-  ui::addChildAuto(layout, *this, make<Sprite>("platform/loading.jpg"), "background");
+  coverDisplay(ui::addChildAuto(layout, *this, make<Sprite>("platform/loading.jpg"), "background"));
   const auto box =
       ui::addChildAuto(layout, *this, make<Layer>(Size{200, 100}, Color{100, 100, 100, 200}), "box");
   auto choices = make<ui::ChoiceGroup>(ui::ChoiceGroup::Options{

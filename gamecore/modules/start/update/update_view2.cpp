@@ -3,6 +3,7 @@
 #include "engine/stage.h"
 #include "gamecore/manager/client_settings.h"
 #include "gamecore/manager/game_global.h"
+#include "gamecore/modules/start/backdrop.h"
 #include "gamecore/ui/button.h"
 #include "gamecore/ui/place.h"
 #include "native/message_dispatcher.h"
@@ -25,7 +26,7 @@ UpdateView2::UpdateView2(UpdateDevice device, std::function<void(const std::opti
         removeFromParent();
       }) {
   static const Layout layout("UpdateView2");
-  ui::addChildAuto(layout, *this, make<Sprite>("platform/loading.jpg"), "background");
+  coverDisplay(ui::addChildAuto(layout, *this, make<Sprite>("platform/loading.jpg"), "background"));
   progress_ = ui::addChildAuto(layout, *this, line(20), "progress", anchored(0.5f, 0.5f));
   prompt_ = ui::addChildAuto(layout, *this, line(20), "prompt", anchored(0.5f, 0.5f));
   version_ = ui::addChildAuto(layout, *this, line(21), "version", anchored(1, 1));
