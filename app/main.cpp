@@ -5,6 +5,7 @@
 #include <thread>
 
 #include "engine/stage.h"
+#include "gamecore/manager/dormant.h"
 #include "gamecore/modules/client.h"
 #include "gamecore/platform/device.h"
 #include "native/message_dispatcher.h"
@@ -15,6 +16,7 @@ constexpr const char* help = R"(Starts the client.
   --home DIR     where this player's files lie
   --size WxH     size of the screen in points (1280x720)
   --developer    show the developers' tools, write the log and reload changed layouts
+  --dormant      wake the features that the live game has switched off
   --resources    choose before the login whose resources to show
 )";
 
@@ -49,6 +51,8 @@ int main(int count, char** words) {
       options.chooseResources = true;
     } else if (word == "--developer") {
       developer = true;
+    } else if (word == "--dormant") {
+      Dormant::awake = true;
     } else if (word == "--home" && *value) {
       options.home = words[++i];
     } else if (word == "--size" &&

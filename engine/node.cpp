@@ -68,7 +68,7 @@ void Node::removeAllChildren() {
 /// From here on the node hears of nothing, and Refs to it are empty.
 void Node::retire() {
   pulse_->removed = true;
-  for (auto& child : children_) child->retire();
+  eachChild([](Node& child) { child.retire(); });
   if (!extras_) return;
   for (auto& listener : extras_->touch) listener->enabled = false;
   const auto ending = std::move(extras_->kept);

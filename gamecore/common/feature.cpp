@@ -2,6 +2,7 @@
 
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/timer_manager.h"
+#include "gamecore/ui/owner.h"
 
 void Feature::onGameEnter(std::function<void()> work, double seconds) {
   listen(EventType::GAME_ENTER,
@@ -9,16 +10,25 @@ void Feature::onGameEnter(std::function<void()> work, double seconds) {
 }
 
 void Feature::addWindow(WindowKind kind, WindowOptions options) {
-  listen(*kind.event, [kind, options, open = Ref<StackView>()](const OpenClose& how) mutable {
+  struct Shown {
+    Ref<StackView> view;
+    OpenClose closing = {.tag = OpenClose::close};  // what onClosed is told
+  };
+  listen(*kind.event, [kind, options, shown = std::make_shared<Shown>()](const OpenClose& how) {
+    Ref<StackView>& open = shown->view;
+    const auto close = [](Ref<StackView> view) {
+      view->getParent() == LayerManager::windowLayer.get() ? PanelManager::popView(view)
+                                                           : view->removeFromParent();
+    };
     if (how.tag == OpenClose::close) {
       if (!open) return;
-      const Ref<StackView> closing = std::exchange(open, nullptr);
-      closing->getParent() == LayerManager::windowLayer.get() ? PanelManager::popView(closing)
-                                                              : closing->removeFromParent();
-      if (options.onClosed) options.onClosed(how);
-      return;
+      shown->closing = how;
+      return close(open);
     }
+    // A host takes the page from wherever else it is shown.
+    if (open && how.parent && how.parent != open->getParent()) close(open);
     if (open) return kind.reopen(*open, how);
+    if (options.dormant && !Dormant::mayUse()) return;
     if (options.mayOpen && !options.mayOpen(how)) return;
     std::vector<engine::SheetHold> sheets;
     for (const auto sheet : options.sheets) {
@@ -27,6 +37,10 @@ void Feature::addWindow(WindowKind kind, WindowOptions options) {
     }
     Own<StackView> view = kind.make(how, *kind.event);
     view->keep(std::move(sheets));
+    if (options.onClosed)
+      ui::whenRemoved(*view, [onClosed = options.onClosed, watched = std::weak_ptr(shown)] {
+        if (const auto shown = watched.lock()) onClosed(std::exchange(shown->closing, Shown().closing));
+      });
     if (how.parent)
       open = how.parent->addChild(std::move(view));
     else

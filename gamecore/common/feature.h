@@ -20,14 +20,17 @@
 
 #include "engine/sheet.h"
 #include "gamecore/manager/core_events.h"
+#include "gamecore/manager/dormant.h"
 #include "gamecore/manager/panel_manager.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/ui/names.h"
 
 struct WindowOptions {
-  std::vector<std::string_view> sheets = {};            // the window does not open without them
-  std::function<bool(const OpenClose&)> mayOpen = {};   // says itself why not
-  std::function<void(const OpenClose&)> onClosed = {};  // after the window has gone
+  std::vector<std::string_view> sheets = {};           // the window does not open without them
+  std::function<bool(const OpenClose&)> mayOpen = {};  // says itself why not
+  std::function<void(const OpenClose&)> onClosed =
+      {};                // the window has gone, by its event or in any other way
+  bool dormant = false;  // opens only while Dormant::awake
 };
 
 class Feature {

@@ -28,7 +28,7 @@ Own<Animations> monsterFigure(int monsterId) {
 
 }  // namespace
 
-Ref<Animations> creatMonsterAnimation(int monsterId, Node& parent, Vec2 position) {
+Ref<Animations> createMonsterAnimation(int monsterId, Node& parent, Vec2 position) {
   return addChild(parent, monsterFigure(monsterId), at(position));
 }
 

@@ -6,7 +6,7 @@
 namespace ui {
 
 /// Windows scale it as the monster's row in their own table says.
-Ref<Animations> creatMonsterAnimation(int monsterId, Node& parent, Vec2 position);
+Ref<Animations> createMonsterAnimation(int monsterId, Node& parent, Vec2 position);
 
 /// Clothes, weapon and wing are item types; 0 is none.
 Own<Animations> createPlayerManager(int category, int sex, int weapon, int clothes, int wing = 0,

@@ -60,10 +60,12 @@ bool FloatingWindow::onTouchBegan(const Touch& touch) {
 
 namespace ui {
 
-Ref<FloatingWindow> createFloatingWindow(Vec2 parentPos, FloatingWindowOptions options) {
+Ref<FloatingWindow> createFloatingWindow(Node& owner, Vec2 parentPos, FloatingWindowOptions options) {
   LayerManager::createLayers();
-  return addChild(*LayerManager::topLayer, make<FloatingWindow>(parentPos, std::move(options)),
-                  at(parentPos));
+  const auto popup =
+      addChild(*LayerManager::topLayer, make<FloatingWindow>(parentPos, std::move(options)), at(parentPos));
+  closeWith(owner, popup);
+  return popup;
 }
 
 }  // namespace ui

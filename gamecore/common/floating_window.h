@@ -31,5 +31,5 @@ class FloatingWindow : public ui::BaseLayer {
 
 namespace ui {
 /// At a point of the screen, the edge of the button that was touched.
-Ref<FloatingWindow> createFloatingWindow(Vec2 parentPos, FloatingWindowOptions options);
+Ref<FloatingWindow> createFloatingWindow(Node& owner, Vec2 parentPos, FloatingWindowOptions options);
 }  // namespace ui

@@ -116,9 +116,9 @@ void rewards(Node& page) {
   const auto list = ui::addChild(
       ways, make<HuoQuTuJingView>(HuoQuTuJingView::Options{.size = {400, 240}, .isCreatBG = true}),
       at(20, 10));
-  list->creatView(gameconfig::waysToGroup.begin()->first == 0
-                      ? std::next(gameconfig::waysToGroup.begin())->first
-                      : gameconfig::waysToGroup.begin()->first);
+  list->createView(gameconfig::waysToGroup.begin()->first == 0
+                       ? std::next(gameconfig::waysToGroup.begin())->first
+                       : gameconfig::waysToGroup.begin()->first);
 }
 
 void figures(Node& page) {
@@ -177,7 +177,7 @@ void lights(Node& page) {
       [](Node& button) { GameUtil::addJiaHaoEffToBtn(button); });
   ui::addChild(page, getBaGuaNode(), at(220, 180))->setScale(0.8f);
   const auto ways = ui::addChild(page, ui::newGetWayView({.size = {323, 360}}), at(480, 4));
-  ways->creatView({1001, 1101});
+  ways->createView({1001, 1101});
 }
 
 /// Buttons that open what lies over everything else.
@@ -188,7 +188,7 @@ void overlays(Node& page) {
     if ((x += 155) > 1060) x = 90, y -= 60;
   };
   const auto tip = [&](const Text& name, GoodsPtr goods, GoodsPlace place = GoodsPlace::elsewhere) {
-    add(name, [goods, place] { ui::showGoodsTip(goods, {.place = place}); });
+    add(name, [goods, place] { ui::showGoodsTip(ui::noWindow(), goods, {.place = place}); });
   };
   const auto sword = [](int level) {
     return typeWith(
@@ -197,7 +197,7 @@ void overlays(Node& page) {
   add("比较武器", [sword] {
     RoleModel::getInstance().loadEquip(
         {.id = 7, .type = 101, .typeid_ = sword(60), .loadposition = 101, .reinforce_result = 8});
-    ui::showGoodsTip(owned(sword(80), {.bagid = 1}), {.place = GoodsPlace::inbag});
+    ui::showGoodsTip(ui::noWindow(), owned(sword(80), {.bagid = 1}), {.place = GoodsPlace::inbag});
   });
   tip("穿着武器",
       owned(sword(80),
@@ -216,9 +216,11 @@ void overlays(Node& page) {
   tip("藏宝图", owned(1110037, {.bagid = 1, .use_pos = {100001, 35, 87}}), GoodsPlace::inbag);
   tip("战神装备", owned(11030003, {.bagid = 1}), GoodsPlace::inbag);
   tip("预览", std::make_shared<GoodsModel>(sword(70)));
-  add("获得途径", [] { ui::showNewGetWayView2({.itemId = gameconfig::huoqutujing.begin()->itemId}); });
+  add("获得途径",
+      [] { ui::showNewGetWayView2(ui::noWindow(), {.itemId = gameconfig::huoqutujing.begin()->itemId}); });
   add("TimeDialog", [] {
-    ui::showTimeDialog({.time = 10, .msg = "队长邀请你进入副本，是否同意？", .btns = {{"拒绝"}, {"同意"}}});
+    ui::showTimeDialog(ui::noWindow(),
+                       {.time = 10, .msg = "队长邀请你进入副本，是否同意？", .btns = {{"拒绝"}, {"同意"}}});
   });
   add("WaitingView", [] {
     const auto view = ui::addChild(*LayerManager::alertLayer, make<WaitingView>(), at(640, 360));
@@ -232,7 +234,7 @@ void overlays(Node& page) {
                                 .clickEventFunc = [] { ui::showTip("FloatingWindow"); },
                                 .lighton = options.config.empty(),
                                 .isNeedRedPoint = options.config.size() == 1});
-    ui::createFloatingWindow({1200, 600}, std::move(options));
+    ui::createFloatingWindow(ui::noWindow(), {1200, 600}, std::move(options));
   });
   add("金币雨", [] {
     GameEffects::showGoldEffect();
@@ -255,7 +257,9 @@ void overlays(Node& page) {
   });
   add("更多按钮", [sword] {
     const GoodsTipButton button("按 钮", [] {});
-    ui::showGoodsTip(owned(sword(80), {.bagid = 1}), {.btns = {button, button, button, button}})->showMore();
+    ui::showGoodsTip(ui::noWindow(), owned(sword(80), {.bagid = 1}),
+                     {.btns = {button, button, button, button}})
+        ->showMore();
   });
 }
 

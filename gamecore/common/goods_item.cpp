@@ -67,7 +67,7 @@ void GoodsItem::simulateClick() {
 
 void GoodsItem::clickedHandler() {
   if (const auto work = options_.clickCallback) return work(model_);
-  ui::showGoodsTip(model_);
+  ui::showGoodsTip(ui::windowOf(*this), model_);
 }
 
 // --- Drawing ---

@@ -29,7 +29,11 @@ class GoodsItem : public Node {
   };
 
   GoodsItem(GoodsPtr model, Options options);
-  void init() { createAndRemove(); }
+  /// Final, so that no kind of cell hides it; those have onCreated().
+  virtual void init() final {
+    createAndRemove();
+    onCreated();
+  }
 
   /// Shows another record. Null: nothing changes.
   void setModel(GoodsPtr model);
@@ -66,6 +70,9 @@ class GoodsItem : public Node {
   void forceShowCategory();  // also for the player's own class
 
  protected:
+  /// The cell has been drawn for the first time.
+  virtual void onCreated() {}
+
   // --- What kinds of cells answer in their own way; asked in every rebuild ---
   /// Sets clickEnable and isShowNum by the state of the cell.
   virtual void isTouchEnable() {}

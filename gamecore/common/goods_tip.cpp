@@ -11,7 +11,7 @@
 
 GoodsTip2::GoodsTip2(GoodsPtr model, GoodsTipOptions options)
     : BaseLayer(ui::Touches::swallowed), model_(std::move(model)), options_(std::move(options)) {
-  if (options_.btns.empty()) options_.btns = GoodsTipConfig2::btns(*model_, options_.place);
+  if (!options_.btns) options_.btns = GoodsTipConfig2::btns(*model_, options_.place);
   ui::addDimming(*this, 200);
   bg_ = addChild(make<GoodsPanel>(*model_, GoodsPanelOptions{.place = options_.place,
                                                              .roleIndex = options_.roleIndex,
@@ -50,7 +50,7 @@ Own<ui::Button> GoodsTip2::newButton(const GoodsTipButton& wanted) {
 }
 
 Own<Node> GoodsTip2::createBtns() {
-  const std::vector<GoodsTipButton>& btns = options_.btns;
+  const std::vector<GoodsTipButton>& btns = *options_.btns;
   if (btns.empty() || !options_.isShowBtns) return nullptr;
   auto row = ui::newNode({GoodsPanel::textWidth, 46});
   if (btns.size() == 1) {
@@ -73,7 +73,7 @@ void GoodsTip2::showMore() {
   ui::removeSelf(moreBtns_);
   if (!more_) return;
   constexpr float step = 44;
-  const std::vector<GoodsTipButton>& btns = options_.btns;
+  const std::vector<GoodsTipButton>& btns = *options_.btns;
   const Size size = {110, step * static_cast<float>(btns.size() - 1) + 12};
   const auto list = ui::addChildEx(more_, ui::new9Spr("#common/anniudi.png", size), {0.5f, 1}, {0, 6},
                                    anchored(0.5f, 0).z(10));
@@ -101,18 +101,21 @@ GoodsPtr wornInstead(const GoodsModel& goods) {
 
 namespace ui {
 
-Ref<GoodsTip2> showGoodsTip(GoodsPtr model, GoodsTipOptions options) {
+Ref<GoodsTip2> showGoodsTip(Node& owner, GoodsPtr model, GoodsTipOptions options) {
   if (!model || model->typeid_ == 0) return {};  // an empty cell
   LayerManager::createLayers();
   const Size screen = engine::canvas::size();
   const bool compares = options.place != GoodsPlace::inrole && !options.otherStones;
   auto tip = make<GoodsTip2>(model, std::move(options));
+  closeWith(owner, refTo(*tip));
   tip->setScale(LayerManager::windowScale);
   if (const GoodsPtr worn = compares ? wornInstead(*model) : nullptr)
     tip->addCompareTip(make<GoodsPanel>(*worn, GoodsPanelOptions{.isCompare = true}));
   return addChild(*LayerManager::alertLayer, std::move(tip), at(screen.width / 2, screen.height / 2));
 }
 
-Ref<GoodsTip2> showGoodsTip(int typeId) { return showGoodsTip(std::make_shared<GoodsModel>(typeId)); }
+Ref<GoodsTip2> showGoodsTip(Node& owner, int typeId) {
+  return showGoodsTip(owner, std::make_shared<GoodsModel>(typeId));
+}
 
 }  // namespace ui

@@ -1,7 +1,7 @@
 // The item tip: everything there is to say about an item, and what can be done with it.
 //
-//   ui::showGoodsTip(goods);
-//   ui::showGoodsTip(goods, {.btns = {{"存入", [this](const GoodsTip2& tip) { put(tip.model()); }}}});
+//   ui::showGoodsTip(*this, goods);
+//   ui::showGoodsTip(*this, goods, {.btns = {{"存入", [this](const GoodsTip2& tip) { put(tip.model()); }}}});
 //
 // Equipment is shown beside the piece that it would replace.
 #pragma once
@@ -21,9 +21,16 @@ struct GoodsTipButton {
   std::function<void(const GoodsTip2&)> work;
 };
 
+/// Absent: the usual buttons. An empty vector: none.
+struct GoodsTipButtons : std::optional<std::vector<GoodsTipButton>> {
+  GoodsTipButtons() = default;
+  GoodsTipButtons(std::vector<GoodsTipButton> buttons) : optional(std::move(buttons)) {}
+  GoodsTipButtons(std::initializer_list<GoodsTipButton> buttons) : optional(buttons) {}
+};
+
 struct GoodsTipOptions {
   GoodsPlace place = GoodsPlace::elsewhere;  // decides about the buttons
-  std::vector<GoodsTipButton> btns = {};     // in place of those
+  GoodsTipButtons btns = {};                 // in place of those
   bool isShowBtns = true;
   int roleIndex = 1;  // who wears it: 1 the main role, 2 and 3 the heroes
   std::optional<std::vector<p_special_stone>> otherStones =
@@ -58,8 +65,8 @@ class GoodsTip2 : public ui::BaseLayer {
 
 namespace ui {
 
-Ref<GoodsTip2> showGoodsTip(GoodsPtr model, GoodsTipOptions options = {});
+Ref<GoodsTip2> showGoodsTip(Node& owner, GoodsPtr model, GoodsTipOptions options = {});
 /// The tip of an item that nobody owns yet.
-Ref<GoodsTip2> showGoodsTip(int typeId);
+Ref<GoodsTip2> showGoodsTip(Node& owner, int typeId);
 
 }  // namespace ui

@@ -31,7 +31,7 @@ LinkView::LinkView(Options options)
   ui::addChild(*this, ui::newLabel("获得方式", {.color = ui::color::orange3}), at(w / 2, h - 22));
 }
 
-void LinkView::creatView(const std::vector<int>& itemTypes) {
+void LinkView::createView(const std::vector<int>& itemTypes) {
   ui::removeSelf(list_);
   const Size view = {getContentSize().width - 24, getContentSize().height - 62};
   auto lines = make<ui::FoldingMenuItem>(gap);
@@ -54,14 +54,14 @@ void LinkView::onLink(const std::string& cmd) {
 
 namespace ui {
 
-Ref<BaseLayer> showNewGetWayView2(GetWay wanted) {
+Ref<BaseLayer> showNewGetWayView2(Node& owner, GetWay wanted) {
   const auto ways =
       wanted.itemType ? gameconfig::waysToGroup[wanted.itemType] : gameconfig::waysToItem[wanted.itemId];
   if (ways.empty()) return {};
   const int item = ways.front()->itemId;
   const auto [w, h] = wanted.layerSize;
 
-  const Ref<BaseLayer> popup = creatBlockView(wanted.layerSize);
+  const Ref<BaseLayer> popup = createBlockView(owner, wanted.layerSize);
   addChild(popup, new9Spr("#common/title_bg.png", {w, 32}), at(w / 2, h - 6).anchor(0.5f, 1));
   addChild(popup, newLabel("获得途径", {.color = color::orange4}), at(w / 2, h - 23));
   addChild(popup, newSmalCloseButton(), at(w - 5, h - 8))->onClick([popup] {

@@ -1,7 +1,7 @@
 // Where an item comes from, in a window of its own: the popup that comes up when a player lacks something,
 // and a panel to be put beside others.
 //
-//   ui::showNewGetWayView2({.itemId = row.costItem, .callBack = [this] { onCloseClickedHandler(); }});
+//   ui::showNewGetWayView2(*this, {.itemId = row.costItem, .callBack = [this] { onCloseClickedHandler(); }});
 #pragma once
 #include <vector>
 
@@ -18,7 +18,7 @@ class LinkView : public ui::BaseLayer {
   explicit LinkView(Options options);
 
   /// Lists the ways to groups of items, one group under the other.
-  void creatView(const std::vector<int>& itemTypes);
+  void createView(const std::vector<int>& itemTypes);
 
   void onLink(const std::string& cmd);
   /// Called with the link's command in place of following it.
@@ -41,7 +41,7 @@ struct GetWay {
   Size layerSize = {388, 371};
 };
 /// Empty for what the game data names no ways to.
-Ref<BaseLayer> showNewGetWayView2(GetWay wanted);
+Ref<BaseLayer> showNewGetWayView2(Node& owner, GetWay wanted);
 
 inline Own<LinkView> newGetWayView(LinkView::Options options = {}) {
   return make<LinkView>(std::move(options));

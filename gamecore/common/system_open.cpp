@@ -58,7 +58,7 @@ int getChatLimitLevelByChannel(int channel) {
 
 }  // namespace GameUtil
 
-Ref<> ui::cteateSystemOpenLayer(Node& page, std::string_view key, Size size, Vec2 place) {
+Ref<> ui::createSystemOpenLayer(Node& page, std::string_view key, Size size, Vec2 place) {
   const std::string reason = GameUtil::missing(key);
   if (reason.empty()) return {};
   return newBlockLayer(page, reason, size == Size{} ? page.getContentSize() : size, place);

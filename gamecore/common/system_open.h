@@ -23,7 +23,7 @@ namespace ui {
 
 /// Covers a page while its system is not open, and says what is missing. Empty: it is open, nothing is added.
 /// Without a size the whole page is covered.
-Ref<> cteateSystemOpenLayer(Node& page, std::string_view key, Size size = {}, Vec2 place = {});
+Ref<> createSystemOpenLayer(Node& page, std::string_view key, Size size = {}, Vec2 place = {});
 
 }  // namespace ui
 

@@ -21,7 +21,7 @@ TimeDialog::TimeDialog(TimeDialogOptions options)
           options_.msg,
           {.width = 340, .size = 18, .color = ui::color::grey, .lineGap = 4, .align = Align::center}),
       "msg");
-  timeRamain_ = ui::addChildAuto(
+  timeRemain_ = ui::addChildAuto(
       layout, *this, ui::newLabel(options_.time, {.size = 28, .color = ui::color::yellow}), "text2");
 
   const char* const texts[] = {"取消", "确定"};
@@ -34,7 +34,7 @@ TimeDialog::TimeDialog(TimeDialogOptions options)
   ui::addChildAuto(layout, *this, ui::newSmalCloseButton(), "closeBtn")->onClick([this] { closeHandler(); });
 
   every(1, [this] {
-    timeRamain_->setString(--options_.time);
+    timeRemain_->setString(--options_.time);
     if (options_.time <= 0) choose(1);
   });
 }
@@ -46,15 +46,17 @@ void TimeDialog::choose(int button) {
 
 namespace ui {
 
-Ref<TimeDialog> showTimeDialog(TimeDialogOptions options) {
+Ref<TimeDialog> showTimeDialog(Node& owner, TimeDialogOptions options) {
   if (options.time <= 0) {
     if (const auto work = options.btns[1].work) work();
     return {};
   }
   LayerManager::createLayers();
   const Size screen = engine::canvas::size();
-  return addChild(*LayerManager::alertLayer, make<TimeDialog>(std::move(options)),
-                  at(screen.width / 2, screen.height / 2));
+  const auto dialog = addChild(*LayerManager::alertLayer, make<TimeDialog>(std::move(options)),
+                               at(screen.width / 2, screen.height / 2));
+  closeWith(owner, dialog);
+  return dialog;
 }
 
 }  // namespace ui

@@ -23,10 +23,10 @@ class TimeDialog : public ui::BaseLayer {
  private:
   void choose(int button);
   TimeDialogOptions options_;
-  Ref<Label> timeRamain_;
+  Ref<Label> timeRemain_;
 };
 
 namespace ui {
 /// Over everything else. Empty when there was no time left, which answers at once.
-Ref<TimeDialog> showTimeDialog(TimeDialogOptions options);
+Ref<TimeDialog> showTimeDialog(Node& owner, TimeDialogOptions options);
 }  // namespace ui

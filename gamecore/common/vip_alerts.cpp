@@ -32,12 +32,12 @@ Ref<AlertView> offer(const Markup& title, const Markup& text, const Text& button
 
 }  // namespace
 
-Ref<AlertView> creatVipAlertView() {
+Ref<AlertView> createVipAlertView() {
   return offer("提 示", fmt::format("您的{}不足，是否前往充值？", GameConstants::MONEY_GOLD_NAME), "前往充值",
                recharge);
 }
 
-Ref<AlertView> creatVipFuncAlertView(VipFunction kind, int id) {
+Ref<AlertView> createVipFuncAlertView(VipFunction kind, int id) {
   const TipsviewRow* row = gameconfig::vipTips[static_cast<int>(kind)][id];
   if (!row) return {};
   return offer(Markup::of(std::string(row->title)), withoutIndent(row->desc), row->btnStr, pageOf(row->link));

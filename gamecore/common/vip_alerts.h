@@ -5,11 +5,11 @@
 namespace ui {
 
 /// The player's gold does not suffice.
-Ref<AlertView> creatVipAlertView();
+Ref<AlertView> createVipAlertView();
 
 /// What a VIP level or a month card would allow.
 enum class VipFunction { map = 1, upgrade, finishAtOnce, doubleReward };
 /// `id` is the map or the feature, as the game data numbers them in `tipsview`. Empty: it has no such text.
-Ref<AlertView> creatVipFuncAlertView(VipFunction kind, int id);
+Ref<AlertView> createVipFuncAlertView(VipFunction kind, int id);
 
 }  // namespace ui

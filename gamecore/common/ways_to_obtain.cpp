@@ -34,7 +34,7 @@ HuoQuTuJingView::HuoQuTuJingView(Options options) : Node(options.size), options_
                at(w / 2, h - 22));
 }
 
-void HuoQuTuJingView::creatView(int itemType) {
+void HuoQuTuJingView::createView(int itemType) {
   ui::removeSelf(list_);
   const float left = options_.leftOffsetX + (options_.isCreatBG ? 8 : 0);
   const float width = options_.size.width - left - options_.rightOffsetX;

@@ -2,7 +2,7 @@
 //
 //   auto ways = ui::addChildAuto(layout, *this, make<HuoQuTuJingView>(), "ways");
 //   ways->setCloseHandle([this] { onCloseClickedHandler(); });
-//   ways->creatView(itemType);
+//   ways->createView(itemType);
 #pragma once
 #include "gamecore/config/tables/huoqutujing.h"
 #include "gamecore/ui/html_label.h"
@@ -37,7 +37,7 @@ class HuoQuTuJingView : public Node {
   explicit HuoQuTuJingView(Options options);
 
   /// Lists the ways to a group of items; the last in the game data comes first.
-  void creatView(int itemType);
+  void createView(int itemType);
 
   /// Called with the link's command in place of following it.
   void setCallBack(std::function<void(const std::string& cmd)> work) { onLink_ = std::move(work); }

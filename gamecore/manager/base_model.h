@@ -7,8 +7,11 @@
 //     Signal<TableChange> lettersChanged;       ...lettersChanged.listen([](TableChange how) { ... });
 //   };
 //
-// A store belongs to the login: another role finds it fresh, with everybody still listening. Where that takes
-// more than writing a new store over the old one, the store has a function `initModel` for it.
+// A store belongs to the login: another role finds it as it was when it was made, with everybody still
+// listening. A store may have two functions for that:
+//   initModel()   fills what takes more than a field's initializer; runs when the store is made and renewed
+//   clearModel()  empties the store in place of a new one being written over it, to keep records that are
+//   shared
 #pragma once
 #include <concepts>
 #include <type_traits>
@@ -18,12 +21,22 @@
 /// What happened to the entries of a list.
 enum TableChange { TABLE_ADD = 1, TABLE_REMOVE = 2 };
 
+/// Has `renew` called when another role logs in; for state that is no BaseModel.
+void renewWithLogin(void (*renew)());
+void renewStores();
+bool isRenewingStores();
+/// Every store is fresh for another role. Watched fields that this changed tell their watchers now.
+Signal<>& storesRenewed();
+
 /// A field that tells of its changes.
 template <class Value>
 class Watched {
  public:
   Watched() = default;
   Watched(Value value) : value_(std::move(value)) {}
+  /// Watchers stay with their field: a copy has none, and one that is written over tells its own.
+  Watched(const Watched& other) : value_(other.value_) {}
+  Watched& operator=(const Watched& other) { return setModel(other.value_), *this; }
 
   const Value& get() const { return value_; }
   operator const Value&() const { return value_; }
@@ -36,7 +49,13 @@ class Watched {
       if (!force && value == value_) return;
     }
     const Value before = std::exchange(value_, std::move(value));
-    changed_.emit(value_, before);
+    if (!isRenewingStores()) return changed_.emit(value_, before);
+    // A watcher may read any store, so it waits until all are fresh.
+    if (untold_) return;
+    untold_ = storesRenewed().listen([this, before] {
+      untold_.end();
+      changed_.emit(value_, before);
+    });
   }
 
   /// `work` may take the new value, and the one before as well.
@@ -51,30 +70,33 @@ class Watched {
  private:
   Value value_{};
   Signal<const Value&, const Value&> changed_;
+  Subscription untold_;
 };
-
-/// Has `renew` called when another role logs in; for state that is no BaseModel.
-void renewWithLogin(void (*renew)());
-void renewStores();
 
 template <class Model>
 struct BaseModel {
   static Model& getInstance() {
-    static Model& one = make();
-    return one;
+    if (!one_) make();
+    return *one_;
   }
 
  private:
-  static Model& make() {
+  static void make() {
     static_assert(std::is_copy_assignable_v<Model>,
                   "a store holds no subscriptions: controllers and views listen");
-    static Model* one = new Model;
+    one_ = new Model;
     renewWithLogin([] {
-      if constexpr (requires { one->initModel(); })
-        one->initModel();
+      if constexpr (requires { one_->clearModel(); })
+        one_->clearModel();
       else
-        *one = Model();
+        *one_ = Model();
+      fill();
     });
-    return *one;
+    fill();
   }
+  static void fill() {
+    if constexpr (requires { one_->initModel(); }) one_->initModel();
+  }
+
+  static inline Model* one_ = nullptr;
 };

@@ -11,10 +11,10 @@ struct VolumeChange {
 namespace EventType {
 
 // The player's way through the world.
-inline Event<> GAME_ENTER{"GAME_ENTER"};  // in the world for the first time: features ask for their state
-inline Event<> MAP_ENTER{"MAP_ENTER"};    // the server let the player onto a map
-inline Event<> CHANGED_MAP_A{"CHANGED_MAP_A"};        // the map is shown
-inline Event<> CHANGED_MAP{"CHANGED_MAP"};            // one second later
+inline Event<> GAME_ENTER{"GAME_ENTER"};        // a role has come into the world: features ask for its state
+inline Event<> MAP_ENTER{"MAP_ENTER"};          // the server let the player onto a map
+inline Event<> CHANGED_MAP_A{"CHANGED_MAP_A"};  // the map is shown
+inline Event<> CHANGED_MAP{"CHANGED_MAP"};      // one second later
 inline Event<> SYSTEM_ZERO_TIME{"SYSTEM_ZERO_TIME"};  // a new day: daily state is asked for again
 inline Event<> GAME_NET_DISCONNECT{"GAME_NET_DISCONNECT"};
 

@@ -24,6 +24,7 @@ struct LoginState {
   std::int64_t myId = 1;  // 1: no role chosen yet
   int myCategory = 1;     // class 1 to 3
   int mySex = 1;
+  bool enterAgain = false;  // follows another role: its first map raises GAME_ENTER once more
 
   std::function<void()> change_map_callback;  // runs once after the next change of map
   bool collect_lock = false;                  // a gathering is under way: others wait

@@ -43,6 +43,14 @@ class Event : public EventBase, public Signal<Args...> {
 
 using WindowEvent = Event<const OpenClose&>;
 
+/// The event of a window that has an argument of its own. Data of another type does not compile.
+///   inline WindowEventOf<Letter> OPEN_CLOSE_LETTER_VIEW{"OPEN_CLOSE_LETTER_VIEW"};
+///   Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_LETTER_VIEW, {.data = letter});
+template <class Data>
+struct WindowEventOf : WindowEvent {
+  using WindowEvent::WindowEvent;
+};
+
 namespace Dispatcher {
 
 /// Tells the log when one listener of an event held up the frame.
@@ -79,6 +87,11 @@ void dispatchEvent(Event<Args...>& event, std::type_identity_t<Args>... args) {
     SlowCall timed(event);
     call(args...);
   });
+}
+
+template <class Data>
+void dispatchEvent(WindowEventOf<Data>& event, const std::type_identity_t<OpenCloseOf<Data>>& how) {
+  dispatchEvent(static_cast<WindowEvent&>(event), how.untyped());
 }
 
 /// Opens a window with nothing further to say.

@@ -133,7 +133,7 @@ void init() {
 void loginLinkServerSocket() {
   Log::info("net", "{}:{}, linking {}, state {}", commonConfig.ip, commonConfig.port, state.linking,
             GameGlobal.netState);
-  if (leadsToChosenServer() && (state.linking || isNetAvailbale())) return;
+  if (leadsToChosenServer() && (state.linking || isNetAvailable())) return;
   GameGlobal.netState = 1;      // nothing more goes to the server chosen before
   state.disconnectCheck.end();  // of an earlier attempt
   state.linking = state.needautoconnect = true;
@@ -142,7 +142,7 @@ void loginLinkServerSocket() {
   connect();
 }
 
-bool isNetAvailbale() { return GameGlobal.netState == 0 && leadsToChosenServer(); }
+bool isNetAvailable() { return GameGlobal.netState == 0 && leadsToChosenServer(); }
 
 void startreconnect() { reconnect(true); }
 

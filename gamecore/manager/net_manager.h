@@ -36,7 +36,7 @@ void init();
 /// The player logs in: connects to the chosen server unless that is under way or done.
 void loginLinkServerSocket();
 /// Connected to the server that is chosen now.
-bool isNetAvailbale();
+bool isNetAvailable();
 
 void startreconnect();
 void showReconnectPanel(const std::string& text);

@@ -93,6 +93,7 @@ void clearView() {
   const auto all = std::exchange(stack, {});
   for (const Entry& entry : all)
     if (entry.view) entry.view->removeFromParent();
+  cleared.emit();
 }
 
 int getNextOrder() {

@@ -7,6 +7,7 @@
 #include <string_view>
 
 #include "engine/shapes.h"
+#include "gamecore/util/signal.h"
 
 /// What the stack asks of a window.
 class StackView : public engine::Layer {
@@ -42,6 +43,7 @@ engine::Ref<View> pushView(engine::Own<View> view, const Push& how = {}) {
 /// Takes the window off the stack and off the screen; gone already: nothing happens.
 void popView(const engine::Ref<StackView>& view);
 void clearView();
+inline Signal<> cleared;  // by clearView
 
 /// The drawing order that the next window gets; whoever adds to the window layer by hand uses it.
 int getNextOrder();

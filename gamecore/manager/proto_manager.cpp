@@ -6,10 +6,12 @@
 
 #include "engine/store.h"
 #include "gamecore/log/log.h"
+#include "gamecore/manager/dormant.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/net_manager.h"
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/proto/catalogue.h"
+#include "gamecore/proto/provisional/modules.h"
 #include "gamecore/util/strings.h"
 #include "native/message_dispatcher.h"
 
@@ -87,7 +89,7 @@ void handle(MessageKey key, int length, std::string_view body) {
   const auto at = state.listeners.find(key.value());
   const bool wanted =
       at != state.listeners.end() && (state.handling || at->second->whileLoading == WhileLoading::handle);
-  if (!wanted) return logDropped(key);
+  if (!wanted || (provisional::holds(key) && !Dormant::awake)) return logDropped(key);
   // Held here, since the listener may end its own registration.
   const std::shared_ptr<Listener> listener = at->second;
   try {
@@ -130,6 +132,7 @@ Subscription addListenServer(MessageKey key, WhileLoading whileLoading,
 }
 
 bool sendMessage(MessageKey key, const StructInfo& type, const void* message, bool force) {
+  if (provisional::holds(key) && !Dormant::mayUse()) return false;
   if (GameGlobal.netState != 0) {
     NetManager::requestRefused();
     return false;

@@ -132,9 +132,9 @@ std::vector<const p_map_role*> getNearbyList() {
 }
 
 bool curMapIsHaveBossExist() {
-  constexpr int bossColor = 6;
-  return anyMonster(
-      [](const Monster& one) { return !one.isDead && one.mtype && one.mtype->displayColor == bossColor; });
+  return anyMonster([](const Monster& one) {
+    return !one.isDead && one.mtype && one.mtype->displayColor == Monster::bossColor;
+  });
 }
 
 bool checkOwnMonsterInVisibleRange() {

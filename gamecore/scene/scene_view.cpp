@@ -116,7 +116,7 @@ void SceneView::enterMap(const p_pos& pos, const p_map_role& info) {
   entered_ = true;
   MyPlayer& player = ElementsManager::getMyPlayer();
   player.isDead = false;
-  player.changePositon(pos.tx, pos.ty, pos.dir);
+  player.changePosition(pos.tx, pos.ty, pos.dir);
   player.updateData(info);
   player.resumeNormal();
 

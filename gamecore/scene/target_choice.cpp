@@ -21,7 +21,6 @@ constexpr int idleMaps = 98;  // mapClientVO.index: there players are fought whe
 constexpr int shelters[] = {51003, 51007, 51012, 51040, 51041, 51043, 51044};
 constexpr int grownUp = 80;                         // the level from which one finds none
 constexpr int peacefulArenas[] = {100002, 100003};  // players can be chosen in peace too
-constexpr int bossColor = 6;
 
 int fromMe(const Element& one) { return getGridDistance(getMyPlayer().lastCell, one.gridPosition()); }
 
@@ -115,7 +114,7 @@ void getOneTargetBySel() {
   ++best->m_nSelNum;
   lockedTarget = best->ref();
   const auto* monster = dynamic_cast<Monster*>(best);
-  const bool ordinary = monster && monster->mtype && monster->mtype->displayColor != bossColor;
+  const bool ordinary = monster && monster->mtype && monster->mtype->displayColor != Monster::bossColor;
   Dispatcher::dispatchEvent(EventType::SELECT_ELEMENT_CHANGED, {best->eletype, best->id, ordinary});
 }
 

@@ -34,7 +34,7 @@ int withinLimits(int openCount) {
 
 }  // namespace
 
-void BagModel::initModel() {
+void BagModel::clearModel() {
   for (const auto& [id, goods] : goodsById_) goods->setModel({});
   goodsById_.clear();
   for (auto& [typeId, type] : types_) {

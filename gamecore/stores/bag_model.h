@@ -35,7 +35,7 @@ class BagModel : public BaseModel<BagModel> {
   static constexpr int EXTEND_ITEM_TYPE = 20000101;
   enum View { ALL_CELLS = 1, EQUIP_VIEW = 2, PROP_VIEW = 3 };
 
-  void initModel();
+  void clearModel();
 
   // --- Filing what the server reports ---
   GoodsPtr addGoods(const p_goods& record, BagFiling how = {});

@@ -23,8 +23,8 @@ inline Event<int> BAG_IS_FULL_WARN{"BAG_IS_FULL_WARN"};                         
 inline Event<const p_goods&> GOODS_FOR_FAMILY_REMOVE{"GOODS_FOR_FAMILY_REMOVE"};  // could have been donated
 inline Event<int> SKILL_ITEM_CHANGE{"SKILL_ITEM_CHANGE"};                         // the item type
 inline Event<const GoodsModel&> NOTIFY_GET_SKILL_BOOK{"NOTIFY_GET_SKILL_BOOK"};   // a book has arrived
-inline WindowEvent OPEN_CLOSE_QUICK_USE_PANEL{"OPEN_CLOSE_QUICK_USE_PANEL"};      // data: the GoodsModel
-inline WindowEvent OPEN_CLOSE_JULINGZHUVIEW{"OPEN_CLOSE_JULINGZHUVIEW"};          // data: an OrbWindow
+inline WindowEventOf<GoodsModel> OPEN_CLOSE_QUICK_USE_PANEL{"OPEN_CLOSE_QUICK_USE_PANEL"};
+inline WindowEventOf<OrbWindow> OPEN_CLOSE_JULINGZHUVIEW{"OPEN_CLOSE_JULINGZHUVIEW"};
 
 inline Event<const std::vector<p_actor_buf>&> ROLE_ACTOR_BUFFS_CHANGE{"ROLE_ACTOR_BUFFS_CHANGE"};
 inline Event<const p_goods&> ROLE_EQUIP_LOADED{"ROLE_EQUIP_LOADED"};

@@ -41,10 +41,6 @@ AlertView::AlertView(AlertSpec spec, const Ref<>& owner)
   }
   addButtons(spec);
   closeOnKeyC(*this);
-  if (owned_)
-    everyFrame([this](float) {
-      if (ownerGone()) removeFromParent();
-    });
 }
 
 void AlertView::addTitle(AlertSpec& spec) {
@@ -138,7 +134,12 @@ Ref<AlertView> show(AlertSpec spec, const Ref<>& owner) {
 
 }  // namespace
 
-Ref<AlertView> createAlertView(Node& owner, AlertSpec spec) { return show(std::move(spec), refTo(owner)); }
+Ref<AlertView> createAlertView(Node& owner, AlertSpec spec) {
+  const Ref<AlertView> dialog = show(std::move(spec), refTo(owner));
+  if (dialog) closeWith(owner, dialog);
+  return dialog;
+}
+
 Ref<AlertView> createAlertView(AlertSpec spec) { return show(std::move(spec), {}); }
 
 Ref<AlertView> confirm(Node& owner, const Markup& question, std::function<void()> yes,

@@ -3,6 +3,7 @@
 #include "gamecore/manager/dispatcher.h"
 #include "gamecore/manager/panel_manager.h"
 #include "gamecore/ui/names.h"
+#include "gamecore/ui/owner.h"
 
 namespace ui {
 

@@ -18,7 +18,7 @@ class CheckBox : public Node {
   explicit CheckBox(const Text& caption, Options options);
 
   void setSelected(bool on);
-  bool isSeleted() const { return selected_; }
+  bool isSelected() const { return selected_; }
   /// Called with the new state after a touch; setSelected does not call it.
   void onClick(std::function<void(bool selected)> work) { click_ = std::move(work); }
 

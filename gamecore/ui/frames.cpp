@@ -52,13 +52,15 @@ class BlockView : public BaseLayer {
 
 }  // namespace
 
-Ref<BaseLayer> creatBlockView(Size size, BlockViewOptions options) {
+Ref<BaseLayer> createBlockView(Node& owner, Size size, BlockViewOptions options) {
   auto view = make<BlockView>(size, std::move(options.onClose));
   addDimming(*view);
   if (options.closesOutside) closeOnTouchOutside(*view);
   if (!options.bgImg.empty()) addBackground(*view, options.bgImg);
   LayerManager::createLayers();
-  return PanelManager::pushView(Own<BaseLayer>(std::move(view)));
+  const auto popup = PanelManager::pushView(Own<BaseLayer>(std::move(view)));
+  closeWith(owner, popup);
+  return popup;
 }
 
 namespace {
@@ -85,8 +87,10 @@ class LitCircle : public BaseLayer {
 Ref<BaseLayer> createBlockLightLayer(Node& around, float radius) {
   LayerManager::createLayers();
   const Vec2 middle = around.convertToWorldSpace(pointIn(around, {0.5f, 0.5f}));
-  return addChild(*LayerManager::alertLayer,
-                  Own<BaseLayer>(make<LitCircle>(engine::canvas::size(), middle, radius)));
+  const Ref<BaseLayer> light =
+      addChild(*LayerManager::alertLayer, make<LitCircle>(engine::canvas::size(), middle, radius));
+  closeWith(around, light);
+  return light;
 }
 
 Ref<> newTopDownLayer(Node& parent, Vec2 place, Own<Node> panel, float seconds) {

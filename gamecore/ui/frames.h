@@ -22,7 +22,7 @@ struct BlockViewOptions {
   std::function<void()> onClose = {};
   bool closesOutside = true;
 };
-Ref<BaseLayer> creatBlockView(Size size, BlockViewOptions options = {});
+Ref<BaseLayer> createBlockView(Node& owner, Size size, BlockViewOptions options = {});
 
 /// Darkens the screen except for a circle around a widget, and leaves when it is touched anywhere. Only a
 /// touch inside the circle reaches what lies there.

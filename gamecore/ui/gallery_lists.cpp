@@ -160,11 +160,11 @@ void overlays(Node& page) {
              page,
              {.desc = "选择一种复活方式", .btns = {{"回 城"}, {"原 地"}, {"等 待"}}, .size = {460, 240}});
        }},
-      {"说明", [](Node&) { createIntroduceView(1); }},
+      {"说明", [](Node& page) { createIntroduceView(page, 1); }},
       {"规则", [](Node&) { showRuleDesc(1); }},
       {"空白弹窗",
        [](Node&) {
-         creatBlockView({500, 300});
+         createBlockView(ui::noWindow(), {500, 300});
        }},
       {"名字菜单",
        [](Node& page) {

@@ -20,7 +20,7 @@ Markup textOf(int row) {
 
 Own<Button> newWenHaoButton(int gameDesc) {
   auto button = newWenHaoButton();
-  button->onClick([gameDesc] { createIntroduceView(gameDesc); });
+  button->onClick([gameDesc](Button& touched) { createIntroduceView(windowOf(touched), gameDesc); });
   return button;
 }
 
@@ -44,18 +44,19 @@ IntroduceView::IntroduceView(const Text& title, const Markup& text)
       "scrollview", At().z(4));
 }
 
-Ref<IntroduceView> createIntroduceView(const Text& title, const Markup& text) {
+Ref<IntroduceView> createIntroduceView(Node& owner, const Text& title, const Markup& text) {
   LayerManager::createLayers();
   auto view = make<IntroduceView>(title, text);
+  closeWith(owner, refTo(*view));
   view->setAnchorUsed(true);
   const Size screen = engine::canvas::size();
   return addChild(*LayerManager::alertLayer, std::move(view),
                   at(screen.width / 2, screen.height / 2).anchor(0.5f, 0.5f));
 }
 
-Ref<IntroduceView> createIntroduceView(int gameDesc) {
+Ref<IntroduceView> createIntroduceView(Node& owner, int gameDesc) {
   const GameDescRow* row = gameconfig::gameDesc[gameDesc];
-  return createIntroduceView(row ? row->name : "", textOf(gameDesc));
+  return createIntroduceView(owner, row ? row->name : "", textOf(gameDesc));
 }
 
 // --- The rules ---

@@ -5,9 +5,13 @@
 #include "gamecore/ui/base_layer.h"
 #include "gamecore/ui/button.h"
 
+namespace ui {
+struct RuleText;
+}
+
 namespace EventType {
-/// Opens and closes the rule popup, with a RuleText as its data.
-inline WindowEvent OPEN_CLOSE_RULE_DESC_VIEW{"OPEN_CLOSE_RULE_DESC_VIEW"};
+/// Opens and closes the rule popup.
+inline WindowEventOf<ui::RuleText> OPEN_CLOSE_RULE_DESC_VIEW{"OPEN_CLOSE_RULE_DESC_VIEW"};
 }  // namespace EventType
 
 namespace ui {
@@ -21,8 +25,8 @@ class IntroduceView : public BaseLayer {
   IntroduceView(const Text& title, const Markup& text);
   bool onTouchBegan(const Touch&) override { return true; }
 };
-Ref<IntroduceView> createIntroduceView(const Text& title, const Markup& text);
-Ref<IntroduceView> createIntroduceView(int gameDesc);
+Ref<IntroduceView> createIntroduceView(Node& owner, const Text& title, const Markup& text);
+Ref<IntroduceView> createIntroduceView(Node& owner, int gameDesc);
 
 /// Short rules: a popup as high as its text, closed by a touch beside it.
 struct RuleText {

@@ -10,11 +10,11 @@ namespace {
 TEST(Figures, MonstersLookAsTheirRowsSay) {
   engine::canvas::open({.onScreen = false});
   Node& root = engine::Stage::root();
-  const auto boss = ui::creatMonsterAnimation(8800004, root, {340, 285});
+  const auto boss = ui::createMonsterAnimation(8800004, root, {340, 285});
   EXPECT_EQ(boss->fashionAnimate()->fileName(), "105311001");
   EXPECT_EQ(boss->getPosition(), (Vec2{340, 285}));
-  EXPECT_EQ(ui::creatMonsterAnimation(-1, root, {})->fashionAnimate()->fileName(), "10005");
-  const auto decoy = ui::creatMonsterAnimation(200001020, root, {});
+  EXPECT_EQ(ui::createMonsterAnimation(-1, root, {})->fashionAnimate()->fileName(), "10005");
+  const auto decoy = ui::createMonsterAnimation(200001020, root, {});
   EXPECT_EQ(decoy->fashionAnimate()->fileName(), "11022005") << "drawn as a player";
   EXPECT_EQ(decoy->weaponAnimate()->fileName(), "11012005");
   engine::Stage::clear();

@@ -66,7 +66,7 @@ TEST_F(Gates, ThePageOfAClosedSystemIsCovered) {
   int clicks = 0;
   const auto page = ui::addChild(root, ui::newNode({1120, 560}), at(20, 20));
   ui::addChild(page, ui::newBlueButton("强 化"), at(200, 100))->onClick([&] { ++clicks; });
-  const Ref<> cover = ui::cteateSystemOpenLayer(*page, "qianghua");
+  const Ref<> cover = ui::createSystemOpenLayer(*page, "qianghua");
   ASSERT_TRUE(cover);
   EXPECT_THAT(seen(*cover), ElementsAre("强化系统10级开启!"));
   tap(Vec2{220, 120});
@@ -75,7 +75,7 @@ TEST_F(Gates, ThePageOfAClosedSystemIsCovered) {
   tap(Vec2{220, 120});
   EXPECT_EQ(clicks, 1);
   mainRole.level = 10;
-  EXPECT_FALSE(ui::cteateSystemOpenLayer(*page, "qianghua"));
+  EXPECT_FALSE(ui::createSystemOpenLayer(*page, "qianghua"));
 }
 
 TEST_F(Gates, SpeakingAsksForALevel) {

@@ -58,7 +58,7 @@ TEST_F(ItemTip, AButtonActsAndCloses) {
   std::vector<GoodsPtr> used;
   auto listening = EventType::REQUEST_USE_GOODS.listen([&](const GoodsPtr& goods) { used.push_back(goods); });
   const GoodsPtr potion = owned(601002);
-  const auto tip = ui::showGoodsTip(potion, {.place = GoodsPlace::inbag});
+  const auto tip = ui::showGoodsTip(ui::noWindow(), potion, {.place = GoodsPlace::inbag});
   tap(refTo(*button(*tip, "使 用")));
   EXPECT_THAT(used, ElementsAre(potion));
   EXPECT_FALSE(tip);
@@ -67,19 +67,19 @@ TEST_F(ItemTip, AButtonActsAndCloses) {
   const auto choice = [&](const char* label) {
     return GoodsTipButton(label, [&chosen, label] { chosen.emplace_back(label); });
   };
-  const auto own =
-      ui::showGoodsTip(potion, {.place = GoodsPlace::inbag, .btns = {choice("1"), choice("2"), choice("3")}});
+  const auto own = ui::showGoodsTip(
+      ui::noWindow(), potion, {.place = GoodsPlace::inbag, .btns = {choice("1"), choice("2"), choice("3")}});
   EXPECT_FALSE(button(*own, "使 用"));
   EXPECT_FALSE(button(*own, "3"));
   tap(refTo(*button(*own, "更 多")));
   tap(refTo(*button(*own, "3")));
   EXPECT_THAT(chosen, ElementsAre("3"));
-  EXPECT_FALSE(ui::showGoodsTip(0));
+  EXPECT_FALSE(ui::showGoodsTip(ui::noWindow(), 0));
 }
 
 TEST_F(ItemTip, TouchesBesideItCloseIt) {
   RoleModel::getInstance().loadEquip({.id = 9, .typeid_ = sword, .loadposition = 101});
-  const auto tip = ui::showGoodsTip(owned(sword));
+  const auto tip = ui::showGoodsTip(ui::noWindow(), owned(sword));
   EXPECT_THAT(seen(*tip, {"#common/statu_equip.png"}), testing::Contains("#common/statu_equip.png"));
   tap(Vec2{480, 360});
   EXPECT_TRUE(tip) << "the worn piece is part of it";

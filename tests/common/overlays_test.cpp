@@ -18,10 +18,10 @@ using Overlays = CommonScene;
 TEST_F(Overlays, ATimedQuestionAnswersItself) {
   std::vector<std::string> answers;
   const auto ask = [&](int time) {
-    return ui::showTimeDialog(
-        {.time = time,
-         .msg = "是否同意？",
-         .btns = {{.work = [&] { answers.push_back("no"); }}, {.work = [&] { answers.push_back("yes"); }}}});
+    return ui::showTimeDialog(ui::noWindow(), {.time = time,
+                                               .msg = "是否同意？",
+                                               .btns = {{.work = [&] { answers.push_back("no"); }},
+                                                        {.work = [&] { answers.push_back("yes"); }}}});
   };
   auto dialog = ask(3);
   EXPECT_THAT(seen(*dialog), testing::IsSupersetOf({"是否同意？", "3", "取消", "确定"}));
@@ -42,12 +42,12 @@ TEST_F(Overlays, WhoeverLacksVipIsLedToWhereItIsSold) {
   std::vector<int> pages;
   auto opened =
       EventType::OPEN_CLOSE_RECHARGE_VIEW.listen([&](const OpenClose& how) { pages.push_back(how.index); });
-  tap(refTo(*button(*ui::creatVipAlertView(), "前往充值")));
-  tap(refTo(*button(*ui::creatVipFuncAlertView(ui::VipFunction::map, 510001), "提升VIP")));
-  tap(refTo(*button(*ui::creatVipFuncAlertView(ui::VipFunction::upgrade, 4), "立即前往")));
+  tap(refTo(*button(*ui::createVipAlertView(), "前往充值")));
+  tap(refTo(*button(*ui::createVipFuncAlertView(ui::VipFunction::map, 510001), "提升VIP")));
+  tap(refTo(*button(*ui::createVipFuncAlertView(ui::VipFunction::upgrade, 4), "立即前往")));
   EXPECT_THAT(pages, ElementsAre(1, 2, 3));
-  EXPECT_FALSE(ui::creatVipFuncAlertView(ui::VipFunction::map, 1));
-  ui::creatVipFuncAlertView(ui::VipFunction::doubleReward, 6);
+  EXPECT_FALSE(ui::createVipFuncAlertView(ui::VipFunction::map, 1));
+  ui::createVipFuncAlertView(ui::VipFunction::doubleReward, 6);
   save("vip");
 }
 
@@ -69,7 +69,7 @@ TEST_F(Overlays, AFloatingWindowClosesWithEveryTouch) {
     for (int icon = 1; icon <= 3; ++icon)
       options.config.push_back(
           {.icon = {"#common/push_chat.png"}, .clickEventFunc = [&clicked, icon] { clicked = icon; }});
-    const auto window = ui::createFloatingWindow({1270, 300}, std::move(options));
+    const auto window = ui::createFloatingWindow(ui::noWindow(), {1270, 300}, std::move(options));
     pass(0.3f);
     return window;
   };

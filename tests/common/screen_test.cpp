@@ -106,20 +106,20 @@ TEST_F(Screen, WaysToAnItemAreFollowedOnce) {
   std::vector<std::string> told;
   const auto view = ui::addChild(root, ui::newGetWayView());
   view->setCloseHandle([&] { told.push_back("followed"); });
-  view->creatView({group, group});
+  view->createView({group, group});
   EXPECT_EQ(std::ranges::count_if(seen(*view), [](auto& text) { return text.starts_with("获得"); }), 3);
   view->onLink(cmd);
   view->setCallBack([&](const std::string& link) { told.push_back(link); });
   view->onLink(cmd);
   EXPECT_THAT(told, ElementsAre("followed", cmd));
 
-  const auto popup = ui::showNewGetWayView2({.itemType = group});
+  const auto popup = ui::showNewGetWayView2(ui::noWindow(), {.itemType = group});
   save("ways");
   ASSERT_TRUE(popup);
   tap(Vec2{5, 5});
   pass(0.1f);
   EXPECT_FALSE(popup);
-  EXPECT_FALSE(ui::showNewGetWayView2({.itemId = 1}));
+  EXPECT_FALSE(ui::showNewGetWayView2(ui::noWindow(), {.itemId = 1}));
 }
 
 TEST_F(Screen, TheWheelOfEight) {

@@ -64,7 +64,7 @@ TEST_F(CommonWidgets, LinksLeadToWhereItemsComeFrom) {
   const auto [type, rows] = *std::next(gameconfig::waysToGroup.begin());
   const auto ways = ui::addChild(root, make<HuoQuTuJingView>());
   ways->setCloseHandle([&] { told.push_back("close"); });
-  ways->creatView(type);
+  ways->createView(type);
   const std::string last(rows.back()->cmd);
   const Vec2 link = {290, 530};  // of the first line
   tap(link);

@@ -8,7 +8,7 @@
 namespace EventType {
 Event<int> NUMBER{"NUMBER"};
 Event<> PLAIN{"PLAIN"};
-WindowEvent OPEN_CLOSE_TEST_VIEW{"OPEN_CLOSE_TEST_VIEW"};
+WindowEventOf<int> OPEN_CLOSE_TEST_VIEW{"OPEN_CLOSE_TEST_VIEW"};
 }  // namespace EventType
 
 using Dispatcher::addEventListener;
@@ -102,6 +102,7 @@ TEST_F(Bus, WindowEventsShareOneArgumentAndAreFoundByName) {
   dispatchEvent(EventType::OPEN_CLOSE_TEST_VIEW, {.index = 2, .data = 7});
   dispatchEvent(*WindowEvent::named("OPEN_CLOSE_TEST_VIEW"), {.tag = OpenClose::close});
   EXPECT_EQ(seen, "open00 open27 close00 ");
+  EXPECT_THROW(OpenCloseOf<int>{.data = 7}.untyped().get<double>(), std::bad_any_cast);
   EXPECT_EQ(WindowEvent::named("NUMBER"), nullptr) << "another argument";
   EXPECT_EQ(WindowEvent::named("OPEN_CLOSE_NOTHING"), nullptr);
 }

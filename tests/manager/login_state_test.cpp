@@ -18,6 +18,8 @@ struct PurseModel : BaseModel<PurseModel> {
   Watched<int> gold = 5;
   std::vector<int> coins;
   Signal<TableChange> coinsChanged;
+  std::vector<int> pockets;
+  void initModel() { pockets.push_back(3); }
 };
 
 struct Record {
@@ -50,8 +52,11 @@ TEST(Stores, AnotherRoleFindsThemFreshWithEverybodyStillListening) {
   int heard = 0;
   auto watching = purse.gold.watch([&](int now) { heard = now; });
   auto listening = purse.coinsChanged.listen([&] { heard = -1; });
-  enterLogin(100, 2, 1);
+  DataGlobal = {};
+  EXPECT_THAT(purse.pockets, ElementsAre(3));
   purse.gold.setModel(9);
+  enterLogin(100, 2, 1);
+  EXPECT_EQ(purse.gold, 9) << "what a feature set at its start outlasts the first login";
   purse.coins = {1, 2};
   DataGlobal.collect_lock = true;
 
@@ -59,7 +64,11 @@ TEST(Stores, AnotherRoleFindsThemFreshWithEverybodyStillListening) {
   EXPECT_EQ(purse.gold, 9) << "the same role comes back after a broken connection";
   EXPECT_TRUE(DataGlobal.collect_lock);
 
+  auto late = purse.gold.watch([&] { EXPECT_TRUE(purse.coins.empty()) << "told when all is fresh"; });
   enterLogin(200, 3, 2);
+  EXPECT_EQ(heard, 5);
+  EXPECT_THAT(purse.pockets, ElementsAre(3));
+  EXPECT_TRUE(DataGlobal.enterAgain);
   EXPECT_EQ(&purse, &PurseModel::getInstance());
   EXPECT_EQ(purse.gold, 5);
   EXPECT_TRUE(purse.coins.empty());

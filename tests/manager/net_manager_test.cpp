@@ -58,7 +58,7 @@ TEST_F(Net, LogsInBehindThePreamble) {
   EXPECT_EQ(link->attempts, 1) << "already there";
 
   commonConfig.port = 9002;
-  EXPECT_FALSE(NetManager::isNetAvailbale());
+  EXPECT_FALSE(NetManager::isNetAvailable());
   NetManager::loginLinkServerSocket();
   pass(0.1);
   EXPECT_EQ(link->port, 9002) << "the player has chosen another server";
@@ -101,7 +101,7 @@ TEST_F(Net, ComesBackByItselfBeforeTheWorld) {
   link->accepting = true;
   pass(4);
   EXPECT_THAT(news(), ElementsAre("wait", "go on", "wait", "go on", "login tester"));
-  EXPECT_TRUE(NetManager::isNetAvailbale());
+  EXPECT_TRUE(NetManager::isNetAvailable());
 }
 
 TEST_F(Net, InTheWorldThePlayerIsAsked) {

@@ -72,10 +72,10 @@ TEST_F(Figures, KnowTheGroundTheyStandOn) {
   std::string said;
   const auto safe = Dispatcher::addEventListener(EventType::NOTIFY_SAFE_AREA,
                                                  [&](bool in) { said += in ? "in " : "out "; });
-  player.changePositon(51, 101);
-  player.changePositon(80, 76);
-  player.changePositon(81, 76);
-  player.changePositon(50, 101);
+  player.changePosition(51, 101);
+  player.changePosition(80, 76);
+  player.changePosition(81, 76);
+  player.changePosition(50, 101);
   EXPECT_EQ(said, "out in ");
   EXPECT_EQ((player.stand(1), player.dirPositionByLen(3)), MapCell(53, 98));
 }

@@ -45,13 +45,13 @@ TEST_F(MapView, NpcsComeAndGoWithTheSlicesAroundMyPlayer) {
   MyPlayer& player = enter(home, 50, 101);
   const auto town = standing();
   EXPECT_GE(town.size(), 8u);
-  player.changePositon(100, 58);
-  player.changePositon(50, 101);
+  player.changePosition(100, 58);
+  player.changePosition(50, 101);
   EXPECT_EQ(standing(), town) << "back before the next frame";
-  player.changePositon(100, 58);
+  player.changePosition(100, 58);
   const auto wood = standing();
   EXPECT_EQ(missing(town, wood), town.size()) << "nobody is left behind";
-  player.changePositon(50, 101);
+  player.changePosition(50, 101);
   EXPECT_EQ(standing(), town);
 }
 
@@ -60,7 +60,7 @@ TEST_F(MapView, AShadowMapLendsItsPeopleAndNothingElse) {
   const auto own = standing();
   const auto ways = SceneView::getInstance().allTruns().size();
   SceneView::getInstance().shadowMap(100002);
-  player.changePositon(60, 76);
+  player.changePosition(60, 76);
   const auto lent = standing();
   EXPECT_FALSE(lent.empty());
   EXPECT_EQ(missing(own, lent), own.size());

@@ -65,7 +65,7 @@ TEST_F(Pickup, WalksThereAndAsksOnce) {
 }
 
 TEST_F(Pickup, AFullBagTakesOnlyMoney) {
-  getMyPlayer().changePositon(53, 101);
+  getMyPlayer().changePosition(53, 101);
   fillBag(true);
   SceneModule::toPickDrop(drop(1, 53));
   EXPECT_TRUE(player::sees("背包已满，不能拾取"));

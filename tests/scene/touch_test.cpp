@@ -42,7 +42,7 @@ TEST_F(Touching, WalksStopsAndIgnoresSlips) {
   EXPECT_EQ(tap(1, {139 + 84, 158}), "touch steer ") << "meant for the joystick";
   EXPECT_EQ(tap(1, {139 + 86, 158}), "touch steer walk ");
 
-  player.changePositon(stood.tx, stood.ty);
+  player.changePosition(stood.tx, stood.ty);
   scenePorts.castAtCell = [&](MapCell cell) { return cell != stood; };
   EXPECT_EQ(tap(1), "touch ") << "a skill took it";
   player.setPlayerMode(PlayerMode::ON_HOOK_MODE);

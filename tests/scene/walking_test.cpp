@@ -68,7 +68,7 @@ TEST_F(Walking, HowFarAWalkGoes) {
   add(make<Player>(role(9, 56, 101)));
   for (const auto& one : cases) {
     SCOPED_TRACE(one.what);
-    player.changePositon(50, 101);
+    player.changePosition(50, 101);
     bool arrived = false;
     WalkOptions options = one.options;
     options.callBack = [&] { arrived = true; };
@@ -106,7 +106,7 @@ TEST_F(Walking, FollowsWhoeverItGoesTo) {
   pass(4);
   EXPECT_TRUE(reached);
 
-  player.changePositon(50, 101);
+  player.changePosition(50, 101);
   reached = false;
   player.runToPoint(56, 105, hunt);
   pass(0.3);
@@ -135,7 +135,7 @@ TEST_F(Walking, LeadsOutOfTheMapOnlyWhenSteppedOnto) {
   EXPECT_FALSE(arrived) << "the journey goes on over there";
 
   scenePorts.mayLeaveMap = [] { return false; };
-  player.changePositon(33, 60);
+  player.changePosition(33, 60);
   player.runToPoint(28, 60, {.considerEnd = true});
   pass(3);
   EXPECT_TRUE(asked<m_map_change_map_tos>().empty());

@@ -81,7 +81,7 @@ void Figure::setPlayerPosition(int tx, int ty) {
   moved();
 }
 
-void Figure::changePositon(int tx, int ty) {
+void Figure::changePosition(int tx, int ty) {
   if (!isDead) resumeNormal();
   setPlayerPosition(tx, ty);
 }

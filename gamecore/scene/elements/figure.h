@@ -35,7 +35,7 @@ class Figure : public Element {
   /// Puts it there at once.
   void setPlayerPosition(int tx, int ty);
   /// The same, out of whatever it does.
-  void changePositon(int tx, int ty);
+  void changePosition(int tx, int ty);
   /// Walks through these cells, once the step under way is done.
   void startRoute(std::vector<MapCell> route);
   bool isWalkOrRun() const { return walking_; }

@@ -16,6 +16,8 @@ class Monster : public Figure {
   p_map_monster mdata;
   const MonsterVoRow* mtype;
 
+  static constexpr int bossColor = 6;  // the displayColor of a boss
+
   /// Values of mdata.monster_type.
   enum Kind { gathered = 2, godOfWar = 10, familyCart = 12, personalCart = 13, pet = 14, miner = 17 };
   bool is(Kind kind) const { return mdata.monster_type == kind; }

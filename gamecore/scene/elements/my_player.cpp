@@ -78,8 +78,8 @@ void MyPlayer::resumeNormal() {
   if (busy) Dispatcher::dispatchEvent(EventType::RESUME_NORMAL);
 }
 
-void MyPlayer::changePositon(int tx, int ty, std::optional<int> newDir) {
-  Player::changePositon(tx, ty);
+void MyPlayer::changePosition(int tx, int ty, std::optional<int> newDir) {
+  Player::changePosition(tx, ty);
   if (newDir) stand(*newDir);
   SceneView::getInstance().arrivedAt(lastCell);
 }

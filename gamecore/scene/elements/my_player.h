@@ -30,7 +30,7 @@ class MyPlayer : public Player {
   /// Ends a walk that something else than the player's hand has started.
   void forceWay();
   void resumeNormal() override;
-  void changePositon(int tx, int ty, std::optional<int> dir = {});
+  void changePosition(int tx, int ty, std::optional<int> dir = {});
 
   // --- What others ask and tell ---
   void updateData(const p_map_role& record);

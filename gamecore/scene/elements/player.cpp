@@ -58,7 +58,7 @@ void Player::updateRoleState(int state) {
   if (state == dead) return die();
   if (!isDead) return;
   isDead = false;
-  changePositon(lastCell.tx, lastCell.ty);
+  changePosition(lastCell.tx, lastCell.ty);
 }
 
 void Player::updateRoleDir(int newDir) {

@@ -24,7 +24,6 @@ using Dispatcher::dispatchEvent;
 
 namespace {
 
-constexpr int bossColor = 6;
 constexpr double fall = 0.8;  // seconds from a blow to the fall, and as long again until the dead are gone
 
 constexpr int escortMap = 12006, arena = 11001;  // whose features want to know who is near
@@ -98,7 +97,8 @@ void monsterDead(const m_monster_dead_toc& message) {
     letDie(*monster);
     death.typeid_ = monster->getTypeId();
     const GodswarRow* stage = gameconfig::godswar[GameGlobal.map.mapId];
-    if (stage && stage->isShowLeaveBtn && monster->mtype && monster->mtype->displayColor == bossColor)
+    if (stage && stage->isShowLeaveBtn && monster->mtype &&
+        monster->mtype->displayColor == Monster::bossColor)
       dispatchEvent(SHOW_GUIDE_TIP_LEAVE);
   }
   if (getMyPlayer().getPlayerMode() == PlayerMode::ON_HOOK_MODE) death.place = placeOnScreen(monster);

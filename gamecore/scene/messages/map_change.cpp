@@ -42,7 +42,7 @@ void changePos(const m_map_change_pos_toc& reply) {
   playTransferSound();
   MyPlayer& player = ElementsManager::getMyPlayer();
   player.resumeNormal();
-  player.changePositon(reply.tx, reply.ty);
+  player.changePosition(reply.tx, reply.ty);
   if (const auto work = DataGlobal.change_map_callback) {
     if (GameGlobal.map.mapId != manyJumps) DataGlobal.change_map_callback = nullptr;
     work();

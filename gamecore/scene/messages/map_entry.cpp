@@ -107,9 +107,7 @@ void preloadBodies(const std::vector<p_map_role>& roles) {
       });
 }
 
-void firstEntry() {
-  NetManager::ports.worldEntered = true;
-  scenePorts.worldEntered();
+void announceRole() {
   dispatchEvent(TO_AUTO_FIGHT, false);
   addTimeOut(
       [] {
@@ -117,6 +115,12 @@ void firstEntry() {
         dispatchEvent(NUQI_CHANGED, mainRole.nuqi);
       },
       0.2);
+}
+
+void firstEntry() {
+  NetManager::ports.worldEntered = true;
+  scenePorts.worldEntered();
+  announceRole();
   addTimeOut(
       [] {
         BroadcastMessage::notifyOn();
@@ -137,7 +141,11 @@ void arrive(const m_map_enter_toc& reply) {
       1);
   SceneModule::startHeartBeat();
   addTimeOut([] { scenePorts.tryMapMove(); }, 0.8);
-  if (!NetManager::ports.worldEntered) firstEntry();
+  const bool anotherRole = std::exchange(DataGlobal.enterAgain, false);
+  if (!NetManager::ports.worldEntered)
+    firstEntry();
+  else if (anotherRole)
+    announceRole();
   addTimeOut(
       [] {
         if (const auto work = std::exchange(DataGlobal.change_map_callback, nullptr)) work();

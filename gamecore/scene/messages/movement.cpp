@@ -14,9 +14,9 @@ namespace {
 void correct(const m_move_sync_toc& message) {
   const auto id = static_cast<ElementId>(message.roleid);
   if (id == DataGlobal.myId)
-    getMyPlayer().changePositon(message.pos.tx, message.pos.ty);
+    getMyPlayer().changePosition(message.pos.tx, message.pos.ty);
   else if (Player* player = alreadyHave<Player>(id))
-    player->changePositon(message.pos.tx, message.pos.ty);
+    player->changePosition(message.pos.tx, message.pos.ty);
 }
 
 void walk(const m_move_walk_path_toc& message) {

@@ -172,7 +172,7 @@ TEST_F(LoginRoadTest, GoesBackToTheTitleScreen) {
   EXPECT_TRUE(LoginController::getLoginView());
   EXPECT_FALSE(sees("顾清歌"));
   pass(6);
-  EXPECT_FALSE(NetManager::isNetAvailbale());
+  EXPECT_FALSE(NetManager::isNetAvailable());
 }
 
 TEST_F(LoginRoadTest, FollowsTheErrorsOfTheServer) {
@@ -194,7 +194,7 @@ TEST_F(LoginRoadTest, FollowsTheErrorsOfTheServer) {
     EXPECT_TRUE(*error.shown ? sees(error.shown) : !sees(error.text)) << error.number;
     EXPECT_EQ(GameGlobal.systemErrorNo, error.number);
     if (error.number != 10002) continue;
-    EXPECT_FALSE(NetManager::isNetAvailbale())
+    EXPECT_FALSE(NetManager::isNetAvailable())
         << "the connection stays closed until the player wants it back";
     press("重连");
     pass(0.2);

@@ -102,7 +102,7 @@ void sendQRCodeReloginRequest() {
 
 void onScanResultHandler(const QrCodeParam& result) {
   qrCodeParam = result;
-  NetManager::isNetAvailbale() ? sendQRCodeAuthRequest() : NetManager::loginLinkServerSocket();
+  NetManager::isNetAvailable() ? sendQRCodeAuthRequest() : NetManager::loginLinkServerSocket();
 }
 
 void sendRoleNameRequest(int sex) {

@@ -7,13 +7,18 @@
 struct ServerEntry;
 struct ServerList;
 
+/// The account's characters on the chosen server.
+using RoleInfos = std::vector<p_role_info>;
+/// Rich text, one item a notice.
+using NoticeItems = std::vector<std::string>;
+
 namespace EventType {
 
 inline WindowEvent OPEN_CLOSE_LOGIN_VIEW{"OPEN_CLOSE_LOGIN_VIEW"};
-inline WindowEvent OPEN_CLOSE_SELECT_SERVER_VIEW{"OPEN_CLOSE_SELECT_SERVER_VIEW"};  // data: ServerList
-inline WindowEvent OPEN_CLOSE_CREATE_ROLE_VIEW{"OPEN_CLOSE_CREATE_ROLE_VIEW"};      // data: RoleInfos
-inline WindowEvent OPEN_CLOSE_NOTICE_VIEW{
-    "OPEN_CLOSE_NOTICE_VIEW"};  // data: NoticeItems, else it asks for them
+inline WindowEventOf<ServerList> OPEN_CLOSE_SELECT_SERVER_VIEW{"OPEN_CLOSE_SELECT_SERVER_VIEW"};
+inline WindowEventOf<RoleInfos> OPEN_CLOSE_CREATE_ROLE_VIEW{"OPEN_CLOSE_CREATE_ROLE_VIEW"};
+/// Without items the window asks for them.
+inline WindowEventOf<NoticeItems> OPEN_CLOSE_NOTICE_VIEW{"OPEN_CLOSE_NOTICE_VIEW"};
 inline WindowEvent OPEN_CLOSE_ERROR_VIEW{"OPEN_CLOSE_ERROR_VIEW"};
 
 inline Event<const ServerList&> UPDATE_SELECT_SERVER_VIEW{"UPDATE_SELECT_SERVER_VIEW"};
@@ -25,8 +30,3 @@ inline Event<const m_role_del_toc&> SYSTEM_DEL_ROLE{"SYSTEM_DEL_ROLE"};     // i
 inline Event<> STOP_GAME{"STOP_GAME"};  // ends the loading screen's work
 
 }  // namespace EventType
-
-/// The account's characters on the chosen server.
-using RoleInfos = std::vector<p_role_info>;
-/// Rich text, one item a notice.
-using NoticeItems = std::vector<std::string>;

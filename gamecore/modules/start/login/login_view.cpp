@@ -268,7 +268,7 @@ void LoginView::loginAs(const std::string& account) {
   NetManager::currentAccount = account;
   if (account.empty()) return loginNotice("登陆名不能为空");
   saveInfo(account, server);
-  NetManager::isNetAvailbale() ? LoginController::sendAuthRequest(account)
+  NetManager::isNetAvailable() ? LoginController::sendAuthRequest(account)
                                : NetManager::loginLinkServerSocket();
 }
 
