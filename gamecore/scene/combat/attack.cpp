@@ -1,0 +1,94 @@
+#include "gamecore/scene/combat/attack.h"
+
+#include "gamecore/common/feature.h"
+#include "gamecore/common/map_kinds.h"
+#include "gamecore/manager/cooling_manager.h"
+#include "gamecore/manager/data_global.h"
+#include "gamecore/manager/helper.h"
+#include "gamecore/proto/fight.h"
+#include "gamecore/scene/combat/auto_fight.h"
+#include "gamecore/scene/combat/casting.h"
+#include "gamecore/scene/elements/my_player.h"
+#include "gamecore/stores/my_role.h"
+#include "gamecore/util/clock.h"
+
+using namespace ElementsManager;
+
+namespace {
+
+// Milliseconds.
+constexpr int commonCooldown = 980;
+constexpr int refund = 800;  // of the common cooldown, after a refusal
+
+// Refusals after which attacking on is pointless, and those that are usual in the idle stages.
+constexpr int finalRefusals[] = {19419, 19420};
+constexpr int idleRefusals[] = {19402, 19412};
+
+std::optional<std::int64_t> lastAttackTime;
+
+std::uint8_t wireCell(int coordinate) { return static_cast<std::uint8_t>(std::clamp(coordinate, 0, 255)); }
+
+void refused(const m_fight_error_toc& reply) {
+  const auto targetId = static_cast<ElementId>(reply.target_id);
+  const MapCell cell{reply.target_tx, reply.target_ty};
+  if (targetId > 0 && targetId != DataGlobal.myId && BattleModule::isOnMap(cell))
+    if (auto* target = dynamic_cast<Figure*>(getElement(reply.target_type, targetId)))
+      target->changePositon(cell.tx, cell.ty);
+  if (std::ranges::count(finalRefusals, reply.reason_code)) SkillModule2::clearContinueTimer();
+  if (!std::ranges::count(idleRefusals, reply.reason_code) || !GameUtil::isHangFbMap())
+    Helper::errorHandler(reply.reason_code);
+  if (lastAttackTime) *lastAttackTime -= refund;
+}
+
+struct Attacks : Feature {
+  void init() override {
+    lastAttackTime.reset();
+    on<m_fight_error_toc>(refused);
+  }
+};
+const FeatureOf<Attacks> attacks{"scene"};
+
+}  // namespace
+
+namespace BattleModule {
+
+bool isInCommonCool() {
+  return lastAttackTime && getTimer() - *lastAttackTime < commonCooldown - myRole.attack_speed;
+}
+
+void toFight(const CombatSkill& skill, const Element* target, std::optional<MapCell> cell) {
+  if (isInCommonCool()) {
+    SkillModule2::lastFailedSkillid = skill.sid;
+    return;
+  }
+  const MyPlayer& me = getMyPlayer();
+  if (me.isDead) return;
+  if (DataGlobal.isCouldNotFight) {
+    SkillModule2::clearContinueTimer();
+    if (isAutoFight) Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, false);
+    return;
+  }
+
+  m_fight_attack_tos request{.skillid = static_cast<std::int16_t>(skill.sid)};
+  if (skill.distance == 0) target = &me;
+  if (target) {
+    cell = target == &me ? me.lastCell : target->gridPosition();
+    request.dest_id = static_cast<double>(target->id);
+    request.dest_type = static_cast<std::uint8_t>(target->eletype);
+  }
+  if (cell) {
+    request.tx = wireCell(cell->tx);
+    request.ty = wireCell(cell->ty);
+  }
+  lastAttackTime = getTimer();
+  ProtoManager::send(request);
+}
+
+void startCoolSkill(const CombatSkill& skill) {
+  const CombatSkill* cooled = skill.common_skill > 0 ? SkillModule::learned(skill.common_skill) : &skill;
+  if (cooled) CoolingManager::startCooling(cooled->sid, cooled->cd);
+}
+
+bool isOnMap(MapCell cell) { return cell.tx < GameGlobal.map.titleCol && cell.ty < GameGlobal.map.titleRow; }
+
+}  // namespace BattleModule

@@ -1,0 +1,43 @@
+// My player plays the map by itself: it picks up, gathers, attacks, and patrols while there is nobody.
+//
+//   Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, true);   // NOTIFY_AUTO_FIGHT answers
+#pragma once
+#include <optional>
+
+#include "gamecore/scene/combat/combat_events.h"
+#include "native/mc_astar.h"
+
+class Figure;
+struct p_map_role;
+
+namespace BattleModule {
+
+/// Only TO_AUTO_FIGHT changes it.
+inline bool isAutoFight = false;
+
+/// Waits until my player's strike is over.
+void pauseAutoFight();
+void resumeAutoFight();
+
+/// Whether my PK mode lets automatic fighting attack this player.
+bool mayAutoFight(const p_map_role& other);
+/// Somebody to attack who is closer than seven cells. Whoever is found becomes the locked target.
+Figure* checkIfTargetNearBy();
+
+// The hints below the middle of the screen; the first hides the second.
+void showAutoFightTip(bool on);
+void showAutoWayTip(bool on, bool withoutFlyButton = false);
+
+}  // namespace BattleModule
+
+namespace SkillModule2 {
+
+/// Walks to the next point of the map's patrol, or in the idle stages to the place that they name.
+void autoSearchMonster();
+
+/// The place in the idle stages that my player has yet to reach; forgotten there and with the map.
+inline std::optional<MapCell> guaji_point;
+inline void set_guaji_point(MapCell point) { guaji_point = point; }
+inline void clear_guaji_point() { guaji_point.reset(); }
+
+}  // namespace SkillModule2

@@ -1,0 +1,228 @@
+#include "gamecore/scene/combat/casting.h"
+
+#include "gamecore/common/feature.h"
+#include "gamecore/common/map_kinds.h"
+#include "gamecore/manager/data_global.h"
+#include "gamecore/manager/timer_manager.h"
+#include "gamecore/scene/combat/approach.h"
+#include "gamecore/scene/combat/attack.h"
+#include "gamecore/scene/combat/auto_fight.h"
+#include "gamecore/scene/elements/my_player.h"
+#include "gamecore/scene/scene_events.h"
+#include "gamecore/scene/target_choice.h"
+#include "gamecore/stores/my_role.h"
+#include "gamecore/ui/notices.h"
+
+using namespace ElementsManager;
+using SkillModule::checkSkill;
+using SkillModule::learned;
+
+namespace SkillModule2 {
+namespace {
+
+constexpr const char* continueTimer = "continueattacktimer1";
+constexpr int rotationLength = 7;  // the first skills of a class take turns
+constexpr int warrior = 1;         // the class that attacks on after any cast
+constexpr std::string_view noTarget = "没有攻击目标";
+
+struct Casting : BaseModel<Casting> {
+  int selectSkillid = 0;
+  bool heji_skill_open = false;
+  int lastAutoSkill = 0;  // chosen by the rotation and not sent yet
+  int nextInRotation = 0;
+  MapCell lastDestination;
+};
+Casting& state() { return Casting::getInstance(); }
+
+template <class Value>
+bool passes(const Checked<Value>& check) {
+  if (!check && !check.tip.empty()) ui::showTip(check.tip);
+  return static_cast<bool>(check);
+}
+
+Element* anybodyNearby() {
+  if (Element* monster = getRandomMonster(false)) return monster;
+  return getRandomPlayer(false);
+}
+
+void toAttack(const CombatSkill& skill, const Element& target) {
+  BattleModule::toFight(skill, &target);
+  if (state().lastAutoSkill == skill.sid) state().lastAutoSkill = 0;
+  if (myRole.category == warrior) startContinueTimer();
+}
+
+void doAttack(const CombatSkill& skill, const Element& target);
+
+/// The walk is over; the target may have moved on meanwhile.
+void doAttack2(int skillId, const ElementRef& whom, MapCell setOutFrom) {
+  const CombatSkill* skill = learned(skillId);
+  const Element* target = find(whom);
+  if (!skill || !target || target->isDead) return;
+  // Without a step taken there is no better place to be had.
+  getMyPlayer().lastCell == setOutFrom ? toAttack(*skill, *target) : doAttack(*skill, *target);
+}
+
+void doAttack(const CombatSkill& skill, const Element& target) {
+  MyPlayer& me = getMyPlayer();
+  const std::optional<Approach> approach = checkDistance(skill, me, target);
+  if (!approach) return toAttack(skill, target);
+  if (me.isWalkOrRun() && getGridDistance(approach->cell, state().lastDestination) < 3) return;
+  state().lastDestination = approach->cell;
+  WalkOptions walk = approach->isSpecial
+                         ? WalkOptions{.considerEnd = true}
+                         : WalkOptions{.distance = skill.distance, .eleType = target.eletype, .id = target.id};
+  walk.callBack = [sid = skill.sid, whom = target.ref(), from = me.lastCell] { doAttack2(sid, whom, from); };
+  me.runToPoint(approach->cell.tx, approach->cell.ty, std::move(walk));
+}
+
+const CombatSkill* nextOfRotation() {
+  if (!checkMyState()) return nullptr;
+  for (int i = 0; i < rotationLength; ++i) {
+    const int place = (state().nextInRotation + i) % rotationLength;
+    const CombatSkill* skill = checkSkillInfo(DataGlobal.myCategory * 100 + 1 + place).value;
+    if (!skill || !skill->opened) continue;
+    state().nextInRotation = (place + 1) % rotationLength;
+    return skill;
+  }
+  return nullptr;
+}
+
+struct CastingFeature : Feature {
+  void init() override {
+    listen(EventType::HEJI_SETTING_UPDATE, [](int value) { state().heji_skill_open = value == 1; });
+  }
+};
+const FeatureOf<CastingFeature> casting{"scene"};
+
+}  // namespace
+
+// --- The main screen's buttons ---
+
+bool isSendSkillByMapId(int mapId) {
+  if (mapId != DataGlobal.fengMoGuoId && !GameUtil::isInGuaJiOrPKMap(mapId)) return true;
+  ui::showTip("本地图不能主动释放技能");
+  return false;
+}
+
+bool manulSkill(int skillId) {
+  if (!passes(checkMyState())) return false;
+  const auto checked = checkSkillInfo(skillId);
+  if (!passes(checked)) return false;
+  const CombatSkill& skill = *checked.value;
+
+  auto target = checkTarget();
+  if (SkillModule::isRingSkill(skillId) || (!target && skill.xuanmubiao == 0)) {
+    SkillModule::emptyAttack(skill);
+    return true;
+  }
+  if (target.tip == noTarget) {
+    target.value = anybodyNearby();
+    if (target) Dispatcher::dispatchEvent(EventType::NOTIFY_ELEMENT_SELECT, target.value);
+  }
+  if (!passes(target)) return false;
+  if (BattleModule::isInCommonCool()) {
+    lastFailedSkillid = skillId;
+    return false;
+  }
+  doAttack(skill, *target.value);
+  return true;
+}
+
+void randomAttack(Element* target) {
+  const Element* selected = find(selectElement);
+  if (!target) target = selected ? find(selectElement) : anybodyNearby();
+  if (!target) return ui::showTip("找不到可攻击目标");
+  if (target != selected) Dispatcher::dispatchEvent(EventType::NOTIFY_ELEMENT_SELECT, target);
+  startContinueTimer();
+  continueAttack();
+}
+
+// --- Skills that are cast at a cell ---
+
+void setSelectSkillid(int skillId) { state().selectSkillid = skillId; }
+int getSelectSkillid() { return state().selectSkillid; }
+
+bool manulSkill2(MapCell cell) {
+  if (getSelectSkillid() == 0 || !passes(checkMyState())) return false;
+  const auto skill = checkSkillInfo(getSelectSkillid());
+  if (!passes(skill)) return false;
+  BattleModule::toFight(*skill.value, nullptr, cell);
+  return true;
+}
+
+// --- Attacking on ---
+
+void startContinueTimer() {
+  if (continuesAttack() || BattleModule::isAutoFight) return;
+  state().nextInRotation = 0;
+  TimerManager::addTimer(continueTimer, continueAttack, 0.08);
+}
+
+void clearContinueTimer() {
+  if (!continuesAttack()) return;
+  lastFailedSkillid = 0;
+  TimerManager::clearTimer(continueTimer);
+}
+
+bool continuesAttack() { return TimerManager::hasTimer(continueTimer); }
+
+void continueAttack() {
+  const CombatSkill* skill = getOneAutoSkill();
+  if (!skill) return;
+  if (!passes(checkMyState())) return clearContinueTimer();
+  auto target = checkTarget();
+  if (BattleModule::isAutoFight) target.tip = {};
+  if (!passes(target)) return clearContinueTimer();
+  doAttack(*skill, *target.value);
+}
+
+void clear() { lastFailedSkillid = 0; }
+
+// --- Checks ---
+
+Checked<bool> checkMyState() {
+  const MyPlayer& me = getMyPlayer();
+  if (GameGlobal.map.mapId == DataGlobal.fengMoGuoId) return {};
+  if (DataGlobal.isCouldNotFight) return {.tip = "当前无法攻击"};
+  if (me.isDead) return {};
+  const Element* selected = find(selectElement);
+  if (me.safearea() && selected && selected->eletype == TYPE_PLAYER) return {.tip = "安全区内无法攻击"};
+  return {true};
+}
+
+Checked<const CombatSkill*> checkSkillInfo(int skillId) {
+  const CombatSkill* skill = learned(skillId);
+  if (!skill) return {.tip = "无效技能"};
+  const SkillModule::SkillCheck result = checkSkill(skill);
+  if (result == SkillModule::SKILL_OK) return {skill};
+  return {.tip = result == SkillModule::SKILL_NO_MP ? "魔法值不够" : ""};
+}
+
+Checked<Element*> checkTarget() {
+  Element* target = find(selectElement);
+  if (!target) return {.tip = noTarget};
+  if (target->isDead) return {};
+  if (target->eletype == TYPE_PLAYER) {
+    const auto& player = static_cast<const Player&>(*target);
+    if (MyPlayer::checkSafeArea2(player.lastCell.tx, player.lastCell.ty))
+      return {.tip = "不可攻击安全区目标"};
+    if (!filterPlayer(player.mdata)) return {.tip = "当前模式不能攻击该玩家"};
+  }
+  return {target};
+}
+
+const CombatSkill* getOneAutoSkill() {
+  if (BattleModule::isInCommonCool()) return nullptr;
+  if (const auto failed = checkSkillInfo(lastFailedSkillid)) {
+    lastFailedSkillid = 0;
+    return failed.value;
+  }
+  if (const auto combined = checkSkillInfo(heji_skill); combined && state().heji_skill_open)
+    return combined.value;
+  if (const auto chosen = checkSkillInfo(state().lastAutoSkill)) return chosen.value;
+  const CombatSkill* skill = nextOfRotation();
+  state().lastAutoSkill = skill ? skill->sid : 0;
+  return skill;
+}
+
+}  // namespace SkillModule2

@@ -1,0 +1,54 @@
+// Walks my player to a cell of any map, from exit to exit.
+//
+//   SkillModule::mapMove({.mapId = 100001, .to = {40, 52}, .onArrive = [] { ... }, .distance = 1});
+//
+// A journey outlives the window that started it: `onArrive` must not hold a plain pointer to a node.
+#pragma once
+#include <functional>
+#include <optional>
+
+#include "native/mc_astar.h"
+
+struct MapTransferRow;
+
+struct Journey {
+  int mapId = 0;
+  MapCell to = {};  // (0, 0): being on the map is all
+  std::function<void()> onArrive = {};
+  int distance = 0;      // how many cells short it may end; counts only with `onArrive`
+  bool showFly = false;  // offers the button that turns it into a teleport
+};
+
+struct MapPlace {
+  int mapId = 0;
+  MapCell cell;
+};
+
+namespace SkillModule {
+
+/// True: no exits lead there. The player was told, and a journey under way goes on.
+bool mapMove(Journey journey);
+/// After a map was entered: the journey goes on, if there is one.
+void tryMapMove();
+/// Forgets the journey to another map; the walk on this one goes on.
+void clear_mapMove();
+/// Ends the walk on this map; a journey goes on after the next entry.
+void forceWay();
+
+/// The exit of one map by which another is reached: a direct one, else the first in the table that leads there.
+const MapTransferRow* findExit(int fromMapId, int toMapId);
+
+// To where the tables have somebody. One whom they don't know starts nothing.
+using OnCollect = std::function<void(int typeId)>;
+void findMonster(int typeId, std::function<void()> onArrive, bool showFly = false);
+void findOwnMonster(int mapId, MapCell cell, std::function<void()> onArrive);
+void findCollect(int typeId, OnCollect onArrive);
+void findCollect_2(int typeId, int mapId, MapCell cell, OnCollect onArrive);
+/// To a cell of the map on which the type is found.
+void findCollect_3(int typeId, MapCell cell, OnCollect onArrive);
+void findNpc(int npcId, std::function<void(int npcId)> onArrive);
+
+std::optional<MapPlace> get_npc_pos(int npcId);
+std::optional<MapPlace> get_monster_pos(int typeId);
+
+}  // namespace SkillModule
