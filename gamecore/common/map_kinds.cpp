@@ -40,6 +40,11 @@ bool isGuanQiaMap(std::optional<int> mapId) {
   return copyKind(mapId) == 6 && GameGlobal.guaji_fb_type == stageBoss;
 }
 
+bool isInGuaJiOrPKMap(std::optional<int> mapId) {
+  const auto* map = clientRow(mapId);
+  return map && map->index == 98;
+}
+
 bool isAutoFightMap() {
   const auto* map = clientRow();
   return map && map->isAutoFight != 0;

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "gamecore/scene/combat/casting.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/scene/scene_ports.h"
@@ -70,7 +71,7 @@ void SceneControlView::onTouchEnded() {
 
 void SceneControlView::steer() {
   Dispatcher::dispatchEvent(EventType::YASONG_CANCEL_AUTO);
-  scenePorts.clearContinueTimer();
+  SkillModule2::clearContinueTimer();
   MyPlayer& player = ElementsManager::getMyPlayer();
   player.clear_arrivedAction();
   // On its way, it takes the new direction with its next step.

@@ -1,5 +1,5 @@
-// What the map asks of those above it: of fighting, of the joystick, and of features with rules of their own
-// for a map. Each fills in its part when it starts; until then the answers do no harm.
+// What the map asks of those above it: of the joystick, and of features with rules of their own for a map.
+// Each fills in its part when it starts; until then the answers do no harm.
 #pragma once
 #include <functional>
 #include <optional>
@@ -10,30 +10,9 @@
 #include "engine/types.h"
 #include "native/mc_astar.h"
 
-class Figure;
 class Monster;
-struct p_map_role;
 
 struct ScenePorts {
-  // Fighting.
-  std::function<bool()> isAutoFight = [] { return false; };
-  std::function<bool()> continuesAttack = [] { return false; };
-  /// Whether fighting by itself would attack this player, by my PK mode.
-  std::function<bool(const p_map_role&)> mayAutoFight = [](auto&) { return false; };
-  std::function<void()> clearContinueTimer = [] {};
-  /// A skill waits for the cell at which it is cast: true when it went out.
-  std::function<bool(MapCell)> castAtCell = [](MapCell) { return false; };
-  std::function<void()> clear_guaji_point = [] {};
-  /// A journey to another map ends.
-  std::function<void()> clear_mapMove = [] {};
-  /// It goes on, if one was under way.
-  std::function<void()> tryMapMove = [] {};
-  /// What fighting remembers of the map that my player has left.
-  std::function<void()> forgetFight = [] {};
-  /// Numbers that rise from a figure.
-  std::function<void(const Figure&, double value)> jiaxueHurt = [](auto&, double) {};
-  std::function<void(const Figure&, double value)> jianxueHurt = [](auto&, double) {};
-
   // The joystick.
   std::function<std::optional<engine::Vec2>()> joystickPosition = [] { return std::nullopt; };
   /// The point of the map toward which it is held.
@@ -44,8 +23,6 @@ struct ScenePorts {
   std::function<void(int npcId)> talkToNpc = [](int) {};
   enum class NpcSign { none, offers, waits, done };
   std::function<NpcSign(int npcId)> npcSign = [](int) { return NpcSign::none; };
-  /// Gathers a touched collectable.
-  std::function<void(Monster&)> manulCollect = [](Monster&) {};
   std::function<void(Monster&)> setSelectFish = [](Monster&) {};
   /// Ends the bar of a gathering that a lost connection has cut short.
   std::function<void()> removeGatheringProgress = [] {};

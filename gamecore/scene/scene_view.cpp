@@ -7,6 +7,9 @@
 #include "gamecore/config/tables/map_client_vo.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/layer_manager.h"
+#include "gamecore/scene/combat/auto_fight.h"
+#include "gamecore/scene/combat/casting.h"
+#include "gamecore/scene/combat/journey.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/map/cells.h"
 #include "gamecore/scene/map/map_places.h"
@@ -121,7 +124,7 @@ void SceneView::enterMap(const p_pos& pos, const p_map_role& info) {
   player.resumeNormal();
 
   if (player.getPlayerMode() != PlayerMode::ON_HOOK_MODE) Dispatcher::dispatchEvent(TO_AUTO_FIGHT, false);
-  scenePorts.clear_guaji_point();
+  SkillModule2::clear_guaji_point();
   after(1, [] { Dispatcher::dispatchEvent(CHANGED_MAP); });
   const MapClientVoRow* row = gameconfig::mapClientVO[GameGlobal.map.mapId];
   ui::clearMapDes();
@@ -170,6 +173,11 @@ const JumpPoint* SceneView::jumpPointAt(MapCell cell) const {
 }
 
 void SceneView::arrivedAt(MapCell cell) { standsOn_ = jumpPointAt(cell); }
+
+void SceneView::leaveFrom(MapCell cell) {
+  standsOn_ = nullptr;
+  changeCell(cell);
+}
 
 void SceneView::changeCell(MapCell cell) {
   const JumpPoint* jump = jumpPointAt(cell);
@@ -222,11 +230,11 @@ bool SceneView::onTouchBegan(Vec2 at) {
   if (player.getPlayerMode() == PlayerMode::ON_HOOK_MODE) return false;
   Dispatcher::dispatchEvent(SCENE_TOUCH);
   const Vec2 point = convertToNodeSpace(at);
-  if (scenePorts.castAtCell(pixelToGrid(point))) return false;
+  if (SkillModule2::manulSkill2(pixelToGrid(point))) return false;
 
   const std::int64_t now = getTimer(), sinceLast = now - lastTouchTime_;
   if (sinceLast < tooQuick) return true;
-  const bool autoFight = scenePorts.isAutoFight(), attacks = !autoFight && scenePorts.continuesAttack();
+  const bool autoFight = BattleModule::isAutoFight, attacks = !autoFight && SkillModule2::continuesAttack();
   if (autoFight || attacks) {
     if (sinceLast >= secondTouch) {
       ui::showTip("再次点击取消当前动作");
@@ -235,7 +243,7 @@ bool SceneView::onTouchBegan(Vec2 at) {
       Dispatcher::dispatchEvent(TO_AUTO_FIGHT, false);
       return true;
     } else {
-      scenePorts.clearContinueTimer();
+      SkillModule2::clearContinueTimer();
       return false;
     }
   }
@@ -245,7 +253,7 @@ bool SceneView::onTouchBegan(Vec2 at) {
   if (const auto stick = scenePorts.joystickPosition())
     if (std::abs(at.x - stick->x) < joystickReach && std::abs(at.y - stick->y) < joystickReach) return true;
 
-  scenePorts.clear_mapMove();
+  SkillModule::clear_mapMove();
   player.clear_arrivedAction();
   if (player.isWalkOrRun()) {
     player.clearRoute();

@@ -50,6 +50,8 @@ class SceneView : public Node {
   void changeCell(MapCell cell);
   /// My player was put there: the way out that lies there stays quiet until it has stepped off.
   void arrivedAt(MapCell cell);
+  /// Takes that way out all the same.
+  void leaveFrom(MapCell cell);
   /// The point of the map on which a finger rests, for my player to follow.
   std::optional<Vec2> getCurrentTouchPosition() const;
   /// Sorts the figures by their feet, also those that an effect has moved.

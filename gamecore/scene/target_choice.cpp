@@ -7,10 +7,10 @@
 #include "gamecore/config/tables/map_client_vo.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/game_global.h"
+#include "gamecore/scene/combat/auto_fight.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/map/cells.h"
 #include "gamecore/scene/scene_events.h"
-#include "gamecore/scene/scene_ports.h"
 #include "gamecore/stores/my_role.h"
 
 namespace ElementsManager {
@@ -107,7 +107,7 @@ void getOneTargetBySel() {
     bestRank = rank;
   };
   for (Player& one : getAll<Player>())
-    if (!one.isDead && (peace ? arena : scenePorts.mayAutoFight(one.mdata))) consider(one, true);
+    if (!one.isDead && (peace ? arena : BattleModule::mayAutoFight(one.mdata))) consider(one, true);
   for (Monster& one : getAll<Monster>())
     if (isFree(one)) consider(one, false);
   if (!best) return;

@@ -7,14 +7,14 @@
 #include "gamecore/stores/hero_list.h"
 #include "gamecore/stores/role_events.h"
 #include "gamecore/stores/role_model.h"
-#include "tests/scene/map_scene.h"
+#include "tests/scene/fight_scene.h"
 
 namespace {
 
 using namespace ElementsManager;
 using namespace EventType;
 
-class ActorUpdates : public MapScene {
+class ActorUpdates : public FightScene {
  protected:
   ActorUpdates() {
     say(arrival(home, 50, 101));
@@ -30,12 +30,6 @@ class ActorUpdates : public MapScene {
     hear(HERO_MP_HP_CHANGED, [](const HeroChange& change) {
       return fmt::format("hero{} {} ", change.hero_seq, change.fieldName);
     });
-    scenePorts.jiaxueHurt = [this](const Figure& who, double value) {
-      said += fmt::format("+{}@{} ", value, who.id);
-    };
-    scenePorts.jianxueHurt = [this](const Figure& who, double value) {
-      said += fmt::format("-{}@{} ", value, who.id);
-    };
   }
   template <class... Args, class Words>
   void hear(Event<Args...>& event, Words words) {
@@ -47,7 +41,7 @@ class ActorUpdates : public MapScene {
     say(m_map_actor_change_toc{.actor_type = static_cast<std::uint8_t>(type),
                                .actor_id = static_cast<double>(id),
                                .changes = std::move(changes)});
-    return said;
+    return numbersRising() + said;
   }
   static Color colorOf(ElementId id) {
     return alreadyHave<Player>(id)->headCharacterNode->nameLabel->getColor();
@@ -65,13 +59,13 @@ TEST_F(ActorUpdates, MyValuesGoIntoMyRecordAndAreTold) {
     std::vector<p_actor_map_change> changes;
     const char* said;
   } cases[] = {
-      {{{11, 300}}, "-200@7001 hp=300 "},
-      {{{8, 500}}, "+200@7001 hp=500 "},
+      {{{11, 300}}, "-200 hp=300 "},
+      {{{8, 500}}, "+200 hp=500 "},
       {{{1, 450}}, "hp=450 "},
       {{{2, 2000}}, "hp=450 "},
       {{{3, 70}}, "mp=70 "},
       {{{5, 9}, {6, 10}}, "neigong "},
-      {{{11, 400}, {11, 350}}, "-50@7001 -100@7001 hp=350 "},  // both measured against what was before
+      {{{11, 400}, {11, 350}}, "-100 -50 hp=350 "},  // both measured against what was before
       {{{14, 3}}, "team 0>3 "},
       {{{99, 1}, {1, 340}}, "hp=340 "},
   };
@@ -91,11 +85,11 @@ TEST_F(ActorUpdates, OthersAndMyHeroes) {
   add(make<Player>(role(5, 52, 101)));
   add(make<Player>(hero));
   add(make<Monster>(monster(6, 54, 101)));
-  EXPECT_EQ(change(TYPE_PLAYER, 5, {{11, 700}, {7, 300}}), "-200@5 ");
+  EXPECT_EQ(change(TYPE_PLAYER, 5, {{11, 700}, {7, 300}}), "-200 ");
   EXPECT_EQ(alreadyHave<Player>(5)->mdata.hp, 700);
-  EXPECT_EQ(change(TYPE_HERO, 8, {{10, 950}, {3, 5}}), "+50@8 hero2 hp hero2 mp ");
+  EXPECT_EQ(change(TYPE_HERO, 8, {{10, 950}, {3, 5}}), "+50 hero2 hp hero2 mp ");
   EXPECT_EQ(HeroList::getInstance().byId(8)->fight.hp, 950);
-  EXPECT_EQ(change(TYPE_MONSTER, 6, {{11, 30}}), "-50@6 ");
+  EXPECT_EQ(change(TYPE_MONSTER, 6, {{11, 30}}), "-50 ");
   EXPECT_EQ(alreadyHave<Monster>(6)->mdata.hp, 30);
   EXPECT_EQ(change(TYPE_MONSTER, 77, {{11, 30}}), "");
 

@@ -5,6 +5,7 @@
 #include "engine/stage.h"
 #include "gamecore/common/feature.h"
 #include "gamecore/manager/data_global.h"
+#include "gamecore/scene/combat/auto_fight.h"
 #include "gamecore/scene/elements/monster.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/heartbeat.h"
@@ -34,6 +35,8 @@ class MapScene : public Connection {
   }
   ~MapScene() override {
     features_.clear();
+    BattleModule::isAutoFight = false;
+    TimerManager::clearTimer("autoFight");
     elementQueue.resetElements();
     SceneModule::stopHeartBeat();
     TimerManager::clearAllTimeOut();

@@ -75,7 +75,6 @@ TEST_F(TargetChoice, SearchingComesToEverybodyInTurn) {
   EXPECT_EQ(found, "2 1 2 ") << "in peace players are left alone";
   found.clear();
   mainRole.pk_mode = PK_ALL;
-  scenePorts.mayAutoFight = [](auto&) { return true; };
   for (int i = 0; i < 3; ++i) getOneTargetBySel();
   EXPECT_EQ(found, "3! 3! 1 ");
 }

@@ -1,9 +1,9 @@
 #include "gamecore/scene/scene_events.h"
-#include "tests/scene/map_scene.h"
+#include "tests/scene/fight_scene.h"
 
 namespace {
 
-class Touching : public MapScene {
+class Touching : public FightScene {
  protected:
   Touching() {
     listening_.push_back(
@@ -43,7 +43,8 @@ TEST_F(Touching, WalksStopsAndIgnoresSlips) {
   EXPECT_EQ(tap(1, {139 + 86, 158}), "touch steer walk ");
 
   player.changePosition(stood.tx, stood.ty);
-  scenePorts.castAtCell = [&](MapCell cell) { return cell != stood; };
+  learn({204});
+  SkillModule2::setSelectSkillid(204);
   EXPECT_EQ(tap(1), "touch ") << "a skill took it";
   player.setPlayerMode(PlayerMode::ON_HOOK_MODE);
   EXPECT_EQ(tap(1), "") << "the player leaves it to the client";
@@ -52,18 +53,18 @@ TEST_F(Touching, WalksStopsAndIgnoresSlips) {
 
 TEST_F(Touching, ASecondTapEndsWhatFightsByItself) {
   enter(home, 50, 101);
-  scenePorts.isAutoFight = [] { return true; };
-  EXPECT_EQ(tap(3), "touch steer walk ");
+  Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, true);
+  tap(3);
+  tap(2);
+  EXPECT_TRUE(BattleModule::isAutoFight) << "too late for a second one";
   EXPECT_EQ(tap(0.8), "touch fight ");
-  EXPECT_EQ(tap(2), "touch steer walk ") << "too late for a second one";
+  EXPECT_FALSE(BattleModule::isAutoFight);
 
-  scenePorts.isAutoFight = [] { return false; };
-  scenePorts.continuesAttack = [] { return true; };
-  int ended = 0;
-  scenePorts.clearContinueTimer = [&] { ++ended; };
-  EXPECT_EQ(tap(3), "touch steer walk ");
+  SkillModule2::startContinueTimer();
+  tap(3);
+  EXPECT_TRUE(SkillModule2::continuesAttack());
   EXPECT_EQ(tap(0.8), "touch ");
-  EXPECT_EQ(ended, 1);
+  EXPECT_FALSE(SkillModule2::continuesAttack());
 }
 
 TEST_F(Touching, AFingerThatRestsLeadsOn) {
@@ -89,7 +90,7 @@ TEST_F(Touching, AFigureIsChosenAndWhatIsNoFoeIsNot) {
                                    [&](Element* one) { chosen = "foe " + std::to_string(one->id); }),
       Dispatcher::addEventListener(EventType::CLICK_MINER_MONSTER,
                                    [&](int id) { chosen = "miner " + std::to_string(id); })};
-  scenePorts.manulCollect = [&](Monster& one) { chosen = "gather " + std::to_string(one.id); };
+  travelPorts.send_Collect = [&](std::int64_t id) { chosen = "gather " + std::to_string(id); };
   for (const auto& [kind, expected] : {std::pair{1, "foe 5"}, {17, "miner 5"}, {2, "gather 5"}}) {
     auto record = monster(5, 53, 101);
     record.monster_type = kind;
@@ -97,6 +98,7 @@ TEST_F(Touching, AFigureIsChosenAndWhatIsNoFoeIsNot) {
     pass(0.5);
     chosen.clear();
     EXPECT_EQ(tap(1, one.convertToWorldSpace({0, 20})), "");
+    pass(2);  // what is gathered is walked to first
     EXPECT_EQ(chosen, expected);
     remove<Monster>(5);
   }

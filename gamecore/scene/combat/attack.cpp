@@ -2,6 +2,7 @@
 
 #include "gamecore/common/feature.h"
 #include "gamecore/common/map_kinds.h"
+#include "gamecore/config/tables/error_code.h"
 #include "gamecore/manager/cooling_manager.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/helper.h"
@@ -10,6 +11,7 @@
 #include "gamecore/scene/combat/casting.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/notices.h"
 #include "gamecore/util/clock.h"
 
 using namespace ElementsManager;
@@ -28,15 +30,18 @@ std::optional<std::int64_t> lastAttackTime;
 
 std::uint8_t wireCell(int coordinate) { return static_cast<std::uint8_t>(std::clamp(coordinate, 0, 255)); }
 
-void refused(const m_fight_error_toc& reply) {
-  const auto targetId = static_cast<ElementId>(reply.target_id);
-  const MapCell cell{reply.target_tx, reply.target_ty};
-  if (targetId > 0 && targetId != DataGlobal.myId && BattleModule::isOnMap(cell))
-    if (auto* target = dynamic_cast<Figure*>(getElement(reply.target_type, targetId)))
-      target->changePositon(cell.tx, cell.ty);
-  if (std::ranges::count(finalRefusals, reply.reason_code)) SkillModule2::clearContinueTimer();
-  if (!std::ranges::count(idleRefusals, reply.reason_code) || !GameUtil::isHangFbMap())
+void tellWhy(const m_fight_error_toc& reply) {
+  if (gameconfig::errorCode[reply.reason_code] || reply.reason.empty())
     Helper::errorHandler(reply.reason_code);
+  else
+    ui::showTip(Text(reply.reason));
+}
+
+void refused(const m_fight_error_toc& reply) {
+  Figure* target = BattleModule::figureOf(reply.target_type, reply.target_id);
+  if (target && target != justGetMyPlayer()) BattleModule::putAt(*target, {reply.target_tx, reply.target_ty});
+  if (std::ranges::count(finalRefusals, reply.reason_code)) SkillModule2::clearContinueTimer();
+  if (!std::ranges::count(idleRefusals, reply.reason_code) || !GameUtil::isHangFbMap()) tellWhy(reply);
   if (lastAttackTime) *lastAttackTime -= refund;
 }
 
@@ -89,6 +94,20 @@ void startCoolSkill(const CombatSkill& skill) {
   if (cooled) CoolingManager::startCooling(cooled->sid, cooled->cd);
 }
 
+Figure* figureOf(int type, double id) {
+  constexpr double largestId = 9e15;
+  return id > 0 && id < largestId ? dynamic_cast<Figure*>(getElement(type, static_cast<ElementId>(id)))
+                                  : nullptr;
+}
+
 bool isOnMap(MapCell cell) { return cell.tx < GameGlobal.map.titleCol && cell.ty < GameGlobal.map.titleRow; }
+
+void putAt(Figure& figure, MapCell cell) {
+  if (!isOnMap(cell)) return;
+  if (&figure == justGetMyPlayer())
+    getMyPlayer().changePosition(cell.tx, cell.ty);
+  else
+    figure.changePosition(cell.tx, cell.ty);
+}
 
 }  // namespace BattleModule

@@ -5,6 +5,7 @@
 #include "native/mc_astar.h"
 
 class Element;
+class Figure;
 struct CombatSkill;
 
 namespace BattleModule {
@@ -19,7 +20,12 @@ void toFight(const CombatSkill& skill, const Element* target = nullptr, std::opt
 /// The server has confirmed a cast: the skill cools down, or the one whose cooldown it shares.
 void startCoolSkill(const CombatSkill& skill);
 
-/// Whether a cell that the server names lies on the current map.
+// --- What the server names in its replies ---
+
+/// Null when he is not on the map.
+Figure* figureOf(int type, double id);
 bool isOnMap(MapCell cell);
+/// Moves him there out of whatever he does, unless the map has no such cell.
+void putAt(Figure& figure, MapCell cell);
 
 }  // namespace BattleModule

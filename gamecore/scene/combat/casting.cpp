@@ -1,7 +1,7 @@
 #include "gamecore/scene/combat/casting.h"
 
-#include "gamecore/common/feature.h"
 #include "gamecore/common/map_kinds.h"
+#include "gamecore/manager/core_ports.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/scene/combat/approach.h"
@@ -27,7 +27,6 @@ constexpr std::string_view noTarget = "没有攻击目标";
 
 struct Casting : BaseModel<Casting> {
   int selectSkillid = 0;
-  bool heji_skill_open = false;
   int lastAutoSkill = 0;  // chosen by the rotation and not sent yet
   int nextInRotation = 0;
   MapCell lastDestination;
@@ -68,9 +67,10 @@ void doAttack(const CombatSkill& skill, const Element& target) {
   if (!approach) return toAttack(skill, target);
   if (me.isWalkOrRun() && getGridDistance(approach->cell, state().lastDestination) < 3) return;
   state().lastDestination = approach->cell;
-  WalkOptions walk = approach->isSpecial
-                         ? WalkOptions{.considerEnd = true}
-                         : WalkOptions{.distance = skill.distance, .eleType = target.eletype, .id = target.id};
+  WalkOptions walk =
+      approach->isSpecial
+          ? WalkOptions{.considerEnd = true}
+          : WalkOptions{.distance = skill.distance, .eleType = target.eletype, .id = target.id};
   walk.callBack = [sid = skill.sid, whom = target.ref(), from = me.lastCell] { doAttack2(sid, whom, from); };
   me.runToPoint(approach->cell.tx, approach->cell.ty, std::move(walk));
 }
@@ -87,12 +87,7 @@ const CombatSkill* nextOfRotation() {
   return nullptr;
 }
 
-struct CastingFeature : Feature {
-  void init() override {
-    listen(EventType::HEJI_SETTING_UPDATE, [](int value) { state().heji_skill_open = value == 1; });
-  }
-};
-const FeatureOf<CastingFeature> casting{"scene"};
+bool castsCombinedSkill() { return corePorts.getSetting(SettingConstants::HEJI_AUTO) == 1; }
 
 }  // namespace
 
@@ -217,7 +212,7 @@ const CombatSkill* getOneAutoSkill() {
     lastFailedSkillid = 0;
     return failed.value;
   }
-  if (const auto combined = checkSkillInfo(heji_skill); combined && state().heji_skill_open)
+  if (const auto combined = checkSkillInfo(heji_skill); combined && castsCombinedSkill())
     return combined.value;
   if (const auto chosen = checkSkillInfo(state().lastAutoSkill)) return chosen.value;
   const CombatSkill* skill = nextOfRotation();

@@ -34,7 +34,8 @@ SkillChoice warriorOrder(MyPlayer& me, Figure& target) {
 }
 
 SkillChoice mageOrder(MyPlayer& me, Figure& target) {
-  if (const auto* skill = usable(MOFADUN); skill && !me.buffs.has(magicShieldBuff)) return {skill, &target, true};
+  if (const auto* skill = usable(MOFADUN); skill && !me.buffs.has(magicShieldBuff))
+    return {skill, &target, true};
   if (const auto* skill = firstUsable({BINGPAOXIAO, MEITIANHUO})) return {skill, &target};
   if (checkSkill(learned(HUOQIANGSHU), false, fireWallSlack) == SKILL_OK) {
     fireWallSlack = fireWallPause;

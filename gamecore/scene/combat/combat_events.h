@@ -17,6 +17,5 @@ inline Event<> REMAIN_ROCKET_GUIDE_TIME{"REMAIN_ROCKET_GUIDE_TIME"};  // my play
 inline Event<> REQUEST_MOUNT_UP{"REQUEST_MOUNT_UP"};
 inline Event<> REQUEST_MOUNT_DOWN{"REQUEST_MOUNT_DOWN"};
 inline Event<SkillSwitch> SKILL_OPEN{"SKILL_OPEN"};  // asks the skill's button to switch it on or off
-inline Event<int> HEJI_SETTING_UPDATE{"HEJI_SETTING_UPDATE"};  // 1: the combined skill is cast by itself
 
 }  // namespace EventType

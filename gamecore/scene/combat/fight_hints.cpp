@@ -29,7 +29,7 @@ void mapChangeAHandler() {
 }
 
 void addFlyButton() {
-  flyButton = ui::addChild(travelHint, ui::newButton({.image = "#common/ffcs.png"}), at(140, 10));
+  flyButton = ui::addChild(travelHint, ui::newCustomButton({"#common/ffcs.png"}), at(140, 10));
   flyButton->onClick([] { combatPorts.onFlyShapeClicked(); });
   AnimationManager::showEffect("feixie", "feixie", *flyButton, {26, 32});
   mapChangeAHandler();

@@ -114,7 +114,8 @@ void findCollect_2(int typeId, int mapId, MapCell cell, OnCollect onArrive) {
 }
 
 void findCollect_3(int typeId, MapCell cell, OnCollect onArrive) {
-  if (const auto place = get_monster_pos(typeId)) findCollect_2(typeId, place->mapId, cell, std::move(onArrive));
+  if (const auto place = get_monster_pos(typeId))
+    findCollect_2(typeId, place->mapId, cell, std::move(onArrive));
 }
 
 void findNpc(int npcId, std::function<void(int npcId)> onArrive) {

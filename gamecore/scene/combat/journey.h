@@ -35,7 +35,8 @@ void clear_mapMove();
 /// Ends the walk on this map; a journey goes on after the next entry.
 void forceWay();
 
-/// The exit of one map by which another is reached: a direct one, else the first in the table that leads there.
+/// The exit of one map by which another is reached: a direct one, else the first in the table that leads
+/// there.
 const MapTransferRow* findExit(int fromMapId, int toMapId);
 
 // To where the tables have somebody. One whom they don't know starts nothing.

@@ -63,7 +63,8 @@ void refreshBar(Figure& target) {
 
 bool isOfMyCamp(const Figure& figure) {
   const auto* monster = dynamic_cast<const Monster*>(&figure);
-  const int camp = monster ? monster->mdata.battle_team : static_cast<const Player&>(figure).mdata.battle_team;
+  const int camp =
+      monster ? monster->mdata.battle_team : static_cast<const Player&>(figure).mdata.battle_team;
   return camp != 0 && camp == getMyPlayer().mdata.battle_team;
 }
 
@@ -96,7 +97,8 @@ Figure* targetFor(const Aiming& aiming) {
 
 void castWithoutTarget(const Aiming& aiming, const CombatSkill& skill) {
   if (aiming.otherwise == Aiming::onSelf) return toFight(skill, &getMyPlayer());
-  if (aiming.otherwise != Aiming::refused) return emptyAttack(skill, aiming.otherwise == Aiming::ahead ? 1 : 4);
+  if (aiming.otherwise != Aiming::refused)
+    return emptyAttack(skill, aiming.otherwise == Aiming::ahead ? 1 : 4);
   manulSkill = 0;
   NotifyOnScreen::add(skill.sid == MEITIANHUO ? "该技能不能空放" : "该技能不可空放");
 }
@@ -115,7 +117,7 @@ bool takeAsTarget(Figure& target) {
   }
   const bool friendly = myRole.pk_mode == PK_BATTLE && monster && isOfMyCamp(target);
   if (friendly) clearLockedTarget();
-  const bool ordinary = monster && monster->mtype && !isBossMonster(monster->getTypeId());
+  const bool ordinary = monster && monster->mtype && monster->mtype->displayColor != Monster::bossColor;
   Dispatcher::dispatchEvent(EventType::SELECT_ELEMENT_CHANGED, {target.eletype, target.id, ordinary});
   return !friendly;
 }

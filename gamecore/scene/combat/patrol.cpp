@@ -26,7 +26,8 @@ Patrol& patrolOf(const AutofightRow& row) {
 void walkTo(MapCell goal, int distance, std::function<void()> arrived) {
   MyPlayer& me = ElementsManager::getMyPlayer();
   if (me.isBoundFor(goal)) return;
-  me.runToPoint(goal.tx, goal.ty, {.distance = distance, .considerEnd = true, .callBack = std::move(arrived)});
+  me.runToPoint(goal.tx, goal.ty,
+                {.distance = distance, .considerEnd = true, .callBack = std::move(arrived)});
 }
 
 }  // namespace

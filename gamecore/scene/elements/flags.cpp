@@ -3,10 +3,10 @@
 #include "gamecore/animation/animation_manager.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/game_global.h"
+#include "gamecore/scene/combat/auto_fight.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/scene/scene_module.h"
-#include "gamecore/scene/scene_ports.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/place.h"
 
@@ -94,7 +94,7 @@ void Flags::touched() {
   if (flagInfo.owner.family_id == myRole.family_id || flagInfo.collector.role_id != 0) return;
   const auto take = [flag = flagInfo.id] {
     SceneModule::m_map_flag_touch_tos(flag);
-    if (scenePorts.isAutoFight()) Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, false);
+    if (BattleModule::isAutoFight) Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, false);
   };
   MyPlayer& player = ElementsManager::getMyPlayer();
   const int reach = row_ ? row_->range : 0;

@@ -7,6 +7,7 @@
 #include "gamecore/manager/constants.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/game_music_manager.h"
+#include "gamecore/scene/combat/manual_attack.h"
 #include "gamecore/scene/map/cells.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/scene/scene_ports.h"
@@ -96,6 +97,8 @@ bool Monster::isMine() const {
          HeroList::getInstance().byId(mdata.roleid);
 }
 
+bool Monster::isMyPet() const { return is(pet) && mdata.roleid == static_cast<double>(DataGlobal.myId); }
+
 Node& Monster::layer() const {
   return is(familyCart) || is(personalCart) ? *SceneView::getInstance().lowLayer : Figure::layer();
 }
@@ -131,6 +134,6 @@ void Monster::touched() {
     return Dispatcher::dispatchEvent(EventType::ON_TOUCH_CROSS_TREASURE_BOX, mdata.monsterid);
   if (getTypeId() == GameConstants::fishMonster || getTypeId() == GameConstants::fishMonster2)
     return scenePorts.setSelectFish(*this);
-  if (isCollect()) return scenePorts.manulCollect(*this);
+  if (isCollect()) return SkillModule::manulCollect(*this);
   Dispatcher::dispatchEvent(EventType::NOTIFY_ELEMENT_SELECT, this);
 }

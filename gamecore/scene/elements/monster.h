@@ -28,6 +28,8 @@ class Monster : public Figure {
   int getTypeId() const { return mdata.typeid_; }
   /// Mine, or one of my heroes'.
   bool isMine() const;
+  /// Summoned by my main role.
+  bool isMyPet() const;
 
   void updateData(const p_map_monster& record);
   /// The bar follows so many seconds later.

@@ -1,6 +1,7 @@
 #include "gamecore/scene/elements/my_player.h"
 
 #include "gamecore/manager/game_music_manager.h"
+#include "gamecore/scene/elements/monster.h"
 #include "gamecore/scene/hide_settings.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/scene/scene_module.h"
@@ -152,6 +153,12 @@ bool MyPlayer::checkSafeArea2(int tx, int ty) {
 
 bool MyPlayer::hasShiZiHouBuff() const { return buffs.has(110); }
 bool MyPlayer::hasWuJiZhenQiBuff() const { return buffs.hasId(30400) || buffs.hasId(60400); }
+
+Monster* MyPlayer::myPet() const {
+  for (Monster& monster : ElementsManager::getAll<Monster>())
+    if (monster.isMyPet() && !monster.isDead) return &monster;
+  return nullptr;
+}
 
 void MyPlayer::playHurtSound(int damage) const {
   if (damage > 0) GameMusicManager::playEffect2(mdata.sex == 2 ? "j2_gongsha_nv" : "j2_gongsha_nan", true);

@@ -4,6 +4,8 @@
 #include "gamecore/manager/game_global.h"
 #include "gamecore/scene/elements/player.h"
 
+class Monster;
+
 struct WalkOptions {
   int distance = 0;          // how many cells short of the goal the walk may end
   bool considerEnd = false;  // the goal is a place; else somebody may stand there
@@ -26,6 +28,7 @@ class MyPlayer : public Player {
   void walkOrRun(Vec2 point);
   /// Ends the walk with the step under way.
   void clearRoute();
+  bool isBoundFor(MapCell goal) const { return isWalkOrRun() && walk_.callBack && goal_ == goal; }
   void clear_arrivedAction() { walk_.callBack = nullptr; }
   /// Ends a walk that something else than the player's hand has started.
   void forceWay();
@@ -43,6 +46,8 @@ class MyPlayer : public Player {
   bool safearea() const { return safe_; }
   bool hasShiZiHouBuff() const;
   bool hasWuJiZhenQiBuff() const;
+  /// The creature that it has summoned, while that lives.
+  Monster* myPet() const;
   void playHurtSound(int damage) const;
   /// A circle of light: somebody was looked for in vain.
   enum Search { noPlayer = 1, noMonster = 2 };

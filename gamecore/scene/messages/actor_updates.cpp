@@ -5,13 +5,13 @@
 #include "gamecore/manager/data_global.h"
 #include "gamecore/proto/hero.h"
 #include "gamecore/proto/map_actor.h"
+#include "gamecore/scene/combat/hurt_queue.h"
 #include "gamecore/scene/elements/flags.h"
 #include "gamecore/scene/elements/monster.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/messages/appearing.h"
 #include "gamecore/scene/my_record.h"
 #include "gamecore/scene/scene_events.h"
-#include "gamecore/scene/scene_ports.h"
 #include "gamecore/stores/hero_list.h"
 #include "gamecore/stores/role_events.h"
 #include "gamecore/stores/role_model.h"
@@ -143,8 +143,8 @@ unsigned eachChange(const m_map_actor_change_toc& message, const Figure& figure,
       continue;
     }
     const double gain = change.new_value - hpBefore;
-    if (type->number == ChangeType::heal && gain > 0) scenePorts.jiaxueHurt(figure, gain);
-    if (type->number == ChangeType::loss && gain < 0) scenePorts.jianxueHurt(figure, -gain);
+    if (type->number == ChangeType::heal && gain > 0) BattleModule::jiaxueHurt(figure, gain);
+    if (type->number == ChangeType::loss && gain < 0) BattleModule::jianxueHurt(figure, -gain);
     touched |= bit(type->field);
     apply(type->field, change.new_value);
   }

@@ -10,7 +10,6 @@
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/scene/scene_module.h"
-#include "gamecore/scene/scene_ports.h"
 #include "gamecore/scene/target_choice.h"
 #include "gamecore/ui/alert_view.h"
 #include "gamecore/ui/notices.h"
@@ -83,10 +82,7 @@ struct MapChange : Feature {
     travelPorts.startTransfer = [](int map, MapCell to, int changeType) {
       return SceneModule::startTransfer(map, to.tx, to.ty, changeType);
     };
-    travelPorts.forceWay = [] { ElementsManager::getMyPlayer().forceWay(); };
     travelPorts.getOneTargetMonsterById = ElementsManager::getOneTargetMonsterById;
-    travelPorts.isAutoFight = [] { return scenePorts.isAutoFight(); };
-    travelPorts.clear_mapMove = [] { scenePorts.clear_mapMove(); };
     on<m_map_change_map_toc>(changeMap);
     on<m_map_change_pos_toc>(changePos);
     on<m_map_transfer_toc>(transfer);

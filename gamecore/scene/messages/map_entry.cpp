@@ -14,6 +14,8 @@
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/proto/activity.h"
 #include "gamecore/proto/mission.h"
+#include "gamecore/scene/combat/casting.h"
+#include "gamecore/scene/combat/journey.h"
 #include "gamecore/scene/drop_pickup.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/heartbeat.h"
@@ -67,7 +69,7 @@ void rebuild(const m_map_enter_toc& reply) {
   const int mapId = reply.pos.map_id;
   SceneView& view = SceneView::getInstance();
   GameUtil::stopShakeScreen();
-  scenePorts.forgetFight();
+  SkillModule2::clear();
   elementQueue.resetElements();
   ElementsManager::alreadyPickUpGoodsid.clear();
   view.clear();
@@ -140,7 +142,7 @@ void arrive(const m_map_enter_toc& reply) {
       },
       1);
   SceneModule::startHeartBeat();
-  addTimeOut([] { scenePorts.tryMapMove(); }, 0.8);
+  addTimeOut(SkillModule::tryMapMove, 0.8);
   const bool anotherRole = std::exchange(DataGlobal.enterAgain, false);
   if (!NetManager::ports.worldEntered)
     firstEntry();

@@ -8,10 +8,10 @@
 #include "gamecore/log/log.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/proto/role2.h"
+#include "gamecore/scene/combat/hurt_queue.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/my_record.h"
 #include "gamecore/scene/scene_events.h"
-#include "gamecore/scene/scene_ports.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/stores/store_events.h"
 
@@ -168,7 +168,7 @@ void changeOtherPlayer(Player& player, const std::vector<p_role_attr_change>& ch
       case HP: {
         const double before = record.hp;
         store(record.hp, value);
-        if (record.hp > before) scenePorts.jiaxueHurt(player, record.hp - before);
+        if (record.hp > before) BattleModule::jiaxueHurt(player, record.hp - before);
         break;
       }
       case MAX_HP:
