@@ -5,57 +5,91 @@
 #include <nlohmann/json.hpp>
 
 #include "gamecore/log/log.h"
-#include "practice/json.h"
 
 namespace practice {
+namespace {
 
-using nlohmann::json;
-
-void Character::fill(Slot& slot, const StructInfo& type, std::shared_ptr<void> value) {
-  slot.type = &type;
-  slot.value = std::move(value);
-  if (slot.saved.empty()) return;
-  Log::guard(fmt::format("reading a kept {}", type.name),
-             [&] { fromJson(json::parse(slot.saved), type, slot.value.get()); });
+/// Renames a file without replacing one that was set aside earlier, and returns the new name.
+std::string setAside(const std::string& file) {
+  std::string name = file + ".broken";
+  for (int i = 2; std::filesystem::exists(name); i++) name = fmt::format("{}.broken{}", file, i);
+  std::filesystem::rename(file, name);
+  return name;
 }
+
+}  // namespace
 
 Characters::Characters(std::string file) : file_(std::move(file)) {
   if (file_.empty() || !std::filesystem::exists(file_)) return;
-  if (Log::guard("reading the characters", [this] { load(); })) return;
-  // Whoever broke it while changing something by hand wants it back.
-  accounts_.clear();
-  std::filesystem::rename(file_, file_ + ".broken");
-  Log::error("practice", "the characters start anew; the old ones are in {}.broken", file_);
+  try {
+    auto document = nlohmann::json::parse(std::ifstream(file_));
+    transferAll({document, Archive::Mode::read, ""});
+  } catch (const std::exception& problem) {
+    accounts_.clear();
+    shared = {};
+    const std::string aside = setAside(file_);
+    Log::error("practice", "{}: {}. The file is kept as {}; the server starts without it", file_, problem.what(),
+               aside);
+  }
 }
 
-void Characters::load() {
-  const json all = json::parse(std::ifstream(file_));
-  nextId_ = all.at("nextId");
-  for (const auto& [account, characters] : all.at("accounts").items()) {
-    for (const json& one : characters) {
-      auto character = std::make_shared<Character>();
-      for (const auto& [name, record] : one.items()) character->slots_[name].saved = record.dump();
-      accounts_[account].push_back(std::move(character));
-    }
+std::vector<std::shared_ptr<Character>> Characters::all() const {
+  std::vector<std::shared_ptr<Character>> all;
+  for (const auto& [account, characters] : accounts_) all.insert(all.end(), characters.begin(), characters.end());
+  return all;
+}
+
+std::shared_ptr<Character> Characters::find(double roleId) const {
+  for (const auto& character : all()) {
+    if (character->role().base.role_id == roleId) return character;
   }
+  return nullptr;
+}
+
+std::shared_ptr<Character> Characters::find(std::string_view name) const {
+  for (const auto& character : all()) {
+    if (character->role().base.role_name == name) return character;
+  }
+  return nullptr;
 }
 
 void Characters::save() {
   if (file_.empty()) return;
-  json all = {{"nextId", nextId_}, {"accounts", json::object()}};
-  for (const auto& [account, characters] : accounts_) {
-    json& list = all["accounts"][account] = json::array();
-    for (const auto& character : characters) {
-      json& one = list.emplace_back(json::object());
-      for (const auto& [name, slot] : character->slots_)
-        one[name] = slot.value ? toJson(*slot.type, slot.value.get()) : json::parse(slot.saved);
-    }
-  }
+  nlohmann::json document;
+  transferAll({document, Archive::Mode::write, ""});
   const std::filesystem::path path = file_, part = file_ + ".part";
   std::error_code ignored;
   if (path.has_parent_path()) std::filesystem::create_directories(path.parent_path(), ignored);
-  std::ofstream(part) << all.dump(1) << '\n';
+  std::ofstream out(part);
+  out << document.dump(1, ' ', false, nlohmann::json::error_handler_t::replace) << '\n';
+  out.close();
+  if (!out) throw std::runtime_error(fmt::format("can't write {}", part.string()));
   std::filesystem::rename(part, path);
+}
+
+void Characters::transferAll(Archive archive) {
+  const auto required = [&](std::string_view key) {
+    const auto place = archive.field(key);
+    if (!place) throw std::runtime_error(fmt::format("\"{}\" is missing", key));
+    return *place;
+  };
+  archive.object();
+  transfer(required("nextId"), nextId_);
+  if (const auto place = archive.field("nextItemId")) transfer(*place, nextItemId_);
+  if (const auto place = archive.field("shared")) shared.transferAll(*place);
+
+  Archive accounts = required("accounts");
+  for (const std::string& account : accounts.object()) accounts_[account];
+  for (auto& [account, characters] : accounts_) {
+    Archive list = accounts.field(account).value();
+    characters.resize(list.list(characters.size()));
+    for (std::size_t i = 0; i < characters.size(); i++) {
+      if (!characters[i]) characters[i] = std::make_shared<Character>(*this);
+      characters[i]->transferAll(list.item(i));
+      if (archive.reading() && characters[i]->role().base.role_id == 0)
+        throw std::runtime_error(fmt::format("accounts.{}[{}]: p_role.base.role_id is missing", account, i));
+    }
+  }
 }
 
 }  // namespace practice

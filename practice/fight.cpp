@@ -9,7 +9,6 @@
 #include "gamecore/proto/role2.h"
 #include "gamecore/proto/skill.h"
 #include "practice/answers.h"
-#include "practice/missions.h"
 #include "practice/role.h"
 
 namespace practice {
@@ -88,7 +87,6 @@ void attack(Player& player, const m_fight_attack_tos& ask) {
   map.kill(*target, player, ask.skillid);
   dropThings(map, *target);
   gainExp(player, static_cast<double>(target->row->exp) * 20);
-  countKill(player, target->info.typeid_);
 }
 
 void revive(Player& player, const m_role2_relive_tos& ask) {
@@ -110,6 +108,10 @@ void revive(Player& player, const m_role2_relive_tos& ask) {
 const Answers fights = {
     on(attack),
     on(revive),
+    whenCreated([](Player& player) {
+      for (int i = 1; i <= 3; i++)
+        player.kept<p_hero_skill>().skills.push_back({.skill_id = player.category() * 100 + i, .cur_level = 1});
+    }),
     // Without its skills the client shows none of its own attacks.
     whenEntered(
         [](Player& player) { player.send(m_skill_all_list_toc{.all_list = {player.kept<p_hero_skill>()}}); }),
@@ -151,6 +153,7 @@ void hurtPlayer(Map& map, Monster& monster, Player& player) {
   player.send(m_role2_dead_toc{
       .killer_type = kMonster, .free_times = 3, .killer = monster.info.monster_name, .relive_types = {1, 2}});
   map.tell(m_role2_dead_other_toc{.roleid = player.id()}, &player);
+  map.playerDied(player);
 }
 
 }  // namespace practice

@@ -3,143 +3,109 @@
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/proto/equip.h"
 #include "gamecore/proto/goods.h"
-#include "gamecore/proto/item.h"
-#include "practice/answers.h"
-#include "practice/role.h"
+#include "practice/deeds.h"
 
 namespace practice {
 namespace {
 
-constexpr int kBag = 1;
-
-std::int16_t freePlace(const p_bag_content& bag) {
-  for (std::int16_t place = 1; place <= bag.grid_number; place++) {
-    if (std::none_of(bag.goods.begin(), bag.goods.end(), [&](auto& one) { return one.position == place; }))
-      return place;
-  }
-  return 0;
-}
-
-bool isPotion(const ItemVoRow& row) { return row.sub_type == 201; }
-
-void use(Player& player, const m_item_use_tos& ask) {
-  p_goods* goods = inBag(*player.character, ask.itemid);
-  const ItemVoRow* row = goods ? gameconfig::itemVO[goods->typeid_] : nullptr;
-  if (!row || ask.usenum < 1 || goods->num < ask.usenum)
-    return player.send(m_item_use_toc{.itemid = ask.itemid, .reason = "没有这件物品"});
-  const int typeId = goods->typeid_;
-  const double rest = goods->num - ask.usenum;
-  if (isPotion(*row)) setHealth(player, player.role().fight.hp + player.role().fight.max_hp / 2);
-  takeItem(player, *goods, ask.usenum);
-  player.send(m_item_use_toc{.succ = true,
-                             .itemid = ask.itemid,
-                             .type_id = typeId,
-                             .used_num = ask.usenum,
-                             .rest = static_cast<std::int32_t>(rest)});
-}
-
-void wear(Player& player, const m_equip_load_tos& ask) {
-  p_bag_content& bag = player.kept<p_bag_content>();
-  auto& worn = player.kept<m_equip_update_toc>().equips;
-  p_goods* found = inBag(*player.character, ask.equipid);
-  if (!found) return player.send(m_equip_load_toc{.hero_seq = ask.hero_seq});
-  p_goods put = *found;
-  const auto slot = static_cast<std::int16_t>(ask.equip_slot_num);
-  const auto old =
-      std::find_if(worn.begin(), worn.end(), [&](auto& one) { return one.loadposition == slot; });
-
-  // The old piece takes the place of the new one; without one the client is told of an empty place.
-  p_goods back = put;
-  back.num = 0;
-  if (old != worn.end()) {
-    back = *old;
-    back.bagid = kBag;
-    back.position = put.position;
-    back.loadposition = 0;
-    worn.erase(old);
-  }
-  std::erase_if(bag.goods, [&](auto& one) { return one.id == put.id; });
-  if (back.num > 0) bag.goods.push_back(back);
-  put.bagid = 0;
-  put.position = 0;
-  put.loadposition = slot;
-  worn.push_back(put);
-
-  p_skin& skin = player.role().attr.skin;
-  if (slot == 101) skin.weapon = put.typeid_;
-  if (slot == 102) skin.clothes = put.typeid_;
-  player.send(m_equip_load_toc{.hero_seq = ask.hero_seq, .succ = true, .equip1 = put, .equip2 = back});
-}
-
-const Answers items = {
-    whenEntered([](Player& player) {
-      player.send(m_goods_inbag_list_toc{.bagid = kBag, .goods = player.kept<p_bag_content>().goods});
-      player.send(player.kept<m_equip_update_toc>());
-    }),
-    on([](Player& player, const m_goods_inbag_list_tos& ask) {
-      m_goods_inbag_list_toc reply{.bagid = ask.bagid};
-      if (ask.bagid == kBag) reply.goods = player.kept<p_bag_content>().goods;
-      player.send(reply);
-    }),
-    on(use),
-    on(wear),
+struct HeroEquipment {
+  std::map<int, std::vector<p_goods>> byHero;
 };
 
 }  // namespace
 
-p_goods newItem(Character& character, int typeId, int num) {
+p_goods newItem(Character& character, int typeId, std::int64_t num) {
   const ItemVoRow* row = gameconfig::itemVO[typeId];
-  std::int32_t id = 1;
-  const auto above = [&](const std::vector<p_goods>& list) {
-    for (const p_goods& one : list) id = std::max(id, one.id + 1);
-  };
-  above(character.kept<p_bag_content>().goods);
-  above(character.kept<m_equip_update_toc>().equips);
-  return {.id = id,
+  const auto endurance = static_cast<std::int16_t>(row ? row->naijiudu : 0);
+  return {.id = character.all.newItemId(),
           .type = static_cast<std::int16_t>(row ? row->kind : 0),
           .typeid_ = typeId,
           .roleid = character.role().base.role_id,
           .num = static_cast<double>(num),
           .current_colour = static_cast<std::uint8_t>(row ? row->color : 1),
-          .bind = row && row->bind};
+          .current_endurance = endurance,
+          .endurance = endurance,
+          .bind = row && row->bind,
+          .power = row ? row->combatPower : 0};
 }
 
-p_goods* putInBag(Character& character, p_goods item) {
-  p_bag_content& bag = character.kept<p_bag_content>();
-  const ItemVoRow* row = gameconfig::itemVO[item.typeid_];
-  if (row && row->type != 1) {
-    for (p_goods& one : bag.goods) {
-      if (one.typeid_ != item.typeid_ || one.bind != item.bind) continue;
-      one.num += item.num;
-      return &one;
-    }
-  }
-  item.position = freePlace(bag);
-  item.bagid = kBag;
-  if (item.position == 0) return nullptr;
-  bag.goods.push_back(item);
-  return &bag.goods.back();
+std::vector<p_goods>& worn(Character& character, int heroSeq) {
+  return heroSeq == 0 ? character.kept<m_equip_update_toc>().equips
+                      : character.kept<HeroEquipment>().byHero[heroSeq];
 }
 
 p_goods* inBag(Character& character, int goodsId) {
-  auto& goods = character.kept<p_bag_content>().goods;
-  const auto found = std::find_if(goods.begin(), goods.end(), [&](auto& one) { return one.id == goodsId; });
-  return found == goods.end() ? nullptr : &*found;
+  auto& goods = bagOf(character).goods;
+  const auto one = std::ranges::find(goods, goodsId, &p_goods::id);
+  return one == goods.end() ? nullptr : &*one;
 }
 
-bool giveItem(Player& player, int typeId, int num, bool fromGround) {
-  const p_goods* item = putInBag(*player.character, newItem(*player.character, typeId, num));
+std::int64_t countInBag(Character& character, int typeId) {
+  double count = 0;
+  for (const p_goods& one : bagOf(character).goods) count += one.typeid_ == typeId ? one.num : 0;
+  return static_cast<std::int64_t>(count);
+}
+
+std::int16_t freePlace(const p_bag_content& bag) {
+  for (std::int16_t place = 1; place <= bag.grid_number; place++) {
+    if (std::ranges::find(bag.goods, place, &p_goods::position) == bag.goods.end()) return place;
+  }
+  return 0;
+}
+
+int freePlaces(Character& character) {
+  const p_bag_content& bag = bagOf(character);
+  return std::max(bag.grid_number - static_cast<int>(bag.goods.size()), 0);
+}
+
+bool stacks(int typeId) {
+  const ItemVoRow* row = gameconfig::itemVO[typeId];
+  return !row || row->type != 1;
+}
+
+p_goods* stackFor(Character& character, int typeId, bool bind) {
+  if (!stacks(typeId)) return nullptr;
+  for (p_goods& one : bagOf(character).goods) {
+    if (one.typeid_ == typeId && one.bind == bind) return &one;
+  }
+  return nullptr;
+}
+
+p_goods* putInBag(Character& character, p_goods item) {
+  if (p_goods* stack = stackFor(character, item.typeid_, item.bind)) {
+    stack->num += item.num;
+    return stack;
+  }
+  p_bag_content& bag = bagOf(character);
+  item.position = freePlace(bag);
+  item.bagid = kBag;
+  item.loadposition = 0;
+  item.roleid = character.role().base.role_id;
+  return item.position == 0 ? nullptr : &bag.goods.emplace_back(std::move(item));
+}
+
+bool giveGoods(Player& player, p_goods goods, bool fromGround) {
+  const p_goods* item = putInBag(player, std::move(goods));
   if (!item) return false;
-  player.send(m_goods_update_toc{
-      .is_do_notify = true, .type = static_cast<std::uint8_t>(fromGround ? 1 : 0), .goods = {*item}});
+  player.send(m_goods_update_toc{.is_do_notify = true, .type = fromGround, .goods = {*item}});
   return true;
 }
 
-void takeItem(Player& player, p_goods& item, int num) {
-  item.num -= num;
+bool giveItem(Player& player, int typeId, int num, bool fromGround) {
+  if (num <= 0) return true;
+  const int records = stacks(typeId) ? 1 : num;
+  if (records > 1 && records > freePlaces(player)) return false;
+  for (int i = 0; i < records; i++) {
+    if (!giveGoods(player, newItem(player, typeId, num / records), fromGround)) return false;
+  }
+  did(player, Deeds::gainedItem, num, typeId);
+  return true;
+}
+
+void takeItem(Player& player, p_goods& item, std::int64_t num) {
+  item.num = std::max(item.num - static_cast<double>(num), 0.0);
   player.send(m_goods_update_toc{.goods = {item}});
-  if (item.num <= 0)
-    std::erase_if(player.kept<p_bag_content>().goods, [id = item.id](auto& one) { return one.id == id; });
+  if (item.num == 0) std::erase_if(bagOf(player).goods, [id = item.id](auto& one) { return one.id == id; });
 }
 
 }  // namespace practice

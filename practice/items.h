@@ -1,20 +1,37 @@
-// Items: the bag of a character, what it gains and what it uses up.
+// Item records: the bag and the worn equipment. For costs and rewards see wealth.h.
 #pragma once
 #include "gamecore/proto/records/goods.h"
 #include "practice/player.h"
 
 namespace practice {
 
-/// A new item with an id of its own, which lies nowhere yet.
-p_goods newItem(Character&, int typeId, int num);
+inline constexpr int kBag = 1;
 
-/// Puts an item into the bag, onto one of its kind where that can be. Null when the bag is full.
-p_goods* putInBag(Character&, p_goods);
+/// A new item that lies nowhere yet. No other item on the server has its id.
+p_goods newItem(Character&, int typeId, std::int64_t num);
+
+inline p_bag_content& bagOf(Character& character) { return character.kept<p_bag_content>(); }
+/// By the main role (0) or a hero.
+std::vector<p_goods>& worn(Character&, int heroSeq = 0);
+
+/// Null when it isn't there. Pointers into the bag last until the bag changes.
 p_goods* inBag(Character&, int goodsId);
+std::int64_t countInBag(Character&, int typeId);
+/// The first empty place, counted from 1; 0 when the bag is full.
+std::int16_t freePlace(const p_bag_content&);
+int freePlaces(Character&);
+/// Equipment takes a place for each piece; everything else stacks without limit.
+bool stacks(int typeId);
+/// The stack that an item would join, or null.
+p_goods* stackFor(Character&, int typeId, bool bind);
+/// Puts an item into the bag without telling the client. Null when the bag is full.
+p_goods* putInBag(Character&, p_goods);
 
-/// Gives items to a player, who sees them arrive. False when the bag is full.
+/// Gives an existing item (from a depot, a letter, another player). False when the bag is full.
+bool giveGoods(Player&, p_goods, bool fromGround = false);
+/// Gives new items, all or none. False when the bag is full.
 bool giveItem(Player&, int typeId, int num, bool fromGround = false);
-/// Takes some of an item away.
-void takeItem(Player&, p_goods&, int num);
+/// Takes some of a record in the bag away.
+void takeItem(Player&, p_goods&, std::int64_t num);
 
 }  // namespace practice

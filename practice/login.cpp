@@ -2,8 +2,11 @@
 #include "gamecore/proto/role.h"
 #include "gamecore/proto/system.h"
 #include "practice/answers.h"
+#include "practice/attributes.h"
+#include "practice/companions.h"
 #include "practice/role.h"
 #include "practice/server.h"
+#include "practice/travel.h"
 
 namespace practice {
 namespace {
@@ -22,25 +25,35 @@ std::shared_ptr<Character> find(Player& player, double id) {
 }
 
 void choose(Player& player, double id) {
-  player.leaveMap();
+  player.logOut();
   player.character = player.account.empty() ? nullptr : find(player, id);
   if (!player.character) return player.send(m_role_chose_toc{.msg = "没有这个角色"});
-  const auto now = static_cast<std::int32_t>(player.server.now());
+  forgetInstance(player);
+  {
+    // The save may have been edited. The client must hear nothing before it has its character.
+    Player silent(player.server, player.character);
+    refreshAttributes(silent);
+  }
   const std::int32_t opened = player.server.openedTime();
-  player.send(m_role_chose_toc{.succ = true,
-                               .server_id = 1,
-                               .server_time = now,
-                               .opened_time = opened,
-                               .earliest_opened_time = opened,
-                               .role_details = player.role(),
-                               .bags = {player.kept<p_bag_content>()}});
-  player.role().ext.last_login_time = now;
+  m_role_chose_toc reply{.succ = true,
+                         .server_id = 1,
+                         .server_time = player.now(),
+                         .opened_time = opened,
+                         .earliest_opened_time = opened,
+                         .role_details = player.role(),
+                         .bags = {player.kept<p_bag_content>()}};
+  reply.hero_list = player.kept<Heroes>().list;
+  happen(player, RoleChosen{reply});
+  player.send(reply);
+  player.role().ext.last_login_time = player.now();
 }
 
 void authenticate(Player& player, const m_role_auth_tos& ask) {
   const Mischief& mischief = player.server.mischief;
-  if (mischief.refuseLogin) return player.send(m_role_auth_toc{.err_code = 1, .reason = mischief.refusal});
+  if (mischief.refuseLogin || ask.account_name == kCompanionAccount) return player.send(m_role_auth_toc{.err_code = 1, .reason = mischief.refusal});
   player.server.takeOver(player, ask.account_name);
+  if (player.server.options.veteran && rolesOf(player).empty())
+    player.server.createCharacter(player.account, {.veteran = true});
   m_role_auth_toc reply{.agent_name = "default"};
   for (const auto& character : rolesOf(player)) {
     const p_role& role = character->role();
@@ -60,11 +73,9 @@ void create(Player& player, const m_role_add_tos& ask) {
   if (ask.role_name.empty() || ask.role_name.size() > 30) return refuse("角色名不合法");
   if (ask.category < 1 || ask.category > 3 || ask.sex < 1 || ask.sex > 2) return refuse("请选择职业");
   if (rolesOf(player).size() >= kMostRoles) return refuse("角色已满");
-  auto character = std::make_shared<Character>();
-  const double id = player.server.characters.newId();
-  beginRole(*character, id, player.account, ask.role_name, ask.sex, ask.category,
-            static_cast<std::int32_t>(player.server.now()));
-  rolesOf(player).push_back(std::move(character));
+  if (player.server.characters.find(ask.role_name)) return refuse("角色名已存在");
+  const Profile profile{.name = ask.role_name, .sex = ask.sex, .category = ask.category};
+  const double id = player.server.createCharacter(player.account, profile).role().base.role_id;
   player.send(m_role_add_toc{.succ = true, .role_id = id});
   choose(player, id);
 }
@@ -88,16 +99,13 @@ void erase(Player& player, const m_role_del_tos& ask) {
 }
 
 const Answers login = {
-    on(authenticate),
-    on(create),
-    on(suggestName),
-    on(erase),
-    on([](Player& player, const m_role_chose_tos& ask) { choose(player, ask.roleid); }),
-    on([](Player& player, const m_system_heartbeat_tos& ask) {
+    onAnyTime(authenticate),
+    onAnyTime(create),
+    onAnyTime(suggestName),
+    onAnyTime(erase),
+    onAnyTime([](Player& player, const m_role_chose_tos& ask) { choose(player, ask.roleid); }),
+    onAnyTime([](Player& player, const m_system_heartbeat_tos& ask) {
       player.send(m_system_heartbeat_toc{.time = ask.time, .server_time = player.server.now() * 1000});
-    }),
-    whenLeaving([](Player& player) {
-      player.role().ext.last_offline_time = static_cast<std::int32_t>(player.server.now());
     }),
 };
 

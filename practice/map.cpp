@@ -5,61 +5,32 @@
 #include "practice/items.h"
 #include "practice/role.h"
 #include "practice/server.h"
-#include "practice/world.h"
+#include "practice/travel.h"
+#include "practice/wealth.h"
 
 namespace practice {
 namespace {
 
 constexpr std::int32_t kBagFull = 204;  // error text of the client
 
-void enter(Player& player, const m_map_enter_tos&) {
-  if (!player.character) return player.send(m_map_enter_toc{.reason = "请先选择角色"});
-  player.leaveMap();
-  p_role_pos& pos = player.role().pos;
-  Map& map = player.server.map(pos.map_id);
-  if (!map.ways.isWalkable(pos.pos.tx, pos.pos.ty)) {
-    const MapCell free = map.near({pos.pos.tx, pos.pos.ty}, 1);
-    pos.pos = {static_cast<std::uint8_t>(free.tx), static_cast<std::uint8_t>(free.ty), pos.pos.dir};
-  }
-
-  m_map_enter_toc reply{.succ = true, .return_self = true, .pos = pos, .role_map_info = onMap(player)};
-  for (Player* other : map.players) reply.roles.push_back(onMap(*other));
-  for (const Monster& monster : map.monsters) {
-    if (monster.alive) reply.monsters.push_back(monster.info);
-  }
-  for (const auto& [id, thing] : map.drops) reply.dropthings.push_back(thing);
-  map.tell(m_map_slice_enter_toc{.roles = {reply.role_map_info}});
-  map.enter(player);
-  player.send(reply);
-  Answers::tell(player, Answer::Moment::enteredMap);
+/// False when a feature has taken the journey over.
+bool mayTravel(Player& player, Travelling journey) {
+  require(player.map && gameconfig::mapClientVO[journey.mapId], Error::noSuchMap);
+  consult(player, journey);
+  return player.map != nullptr;
 }
 
-/// Where a player arrives on a map; a cell of zeroes asks for the usual place.
-p_pos arrival(const MapClientVoRow& row, std::uint8_t tx, std::uint8_t ty) {
-  if (tx || ty) return {tx, ty, 4};
-  return {static_cast<std::uint8_t>(row.liveMapX), static_cast<std::uint8_t>(row.liveMapY), 4};
+void changeMap(Player& player, const m_map_change_map_tos& ask) {
+  if (mayTravel(player, {.mapId = ask.mapid})) sendTo(player, ask.mapid, {ask.tx, ask.ty});
 }
 
-void changeMap(Player& player, int mapId, std::uint8_t tx, std::uint8_t ty) {
-  const MapClientVoRow* row = gameconfig::mapClientVO[mapId];
-  if (!player.map || !row) return player.send(m_map_change_map_toc{.mapid = mapId, .reason = "没有这张地图"});
-  player.leaveMap();
-  p_role_pos& pos = player.role().pos;
-  pos.map_id = mapId;
-  pos.pos = arrival(*row, tx, ty);
-  player.send(m_map_change_map_toc{.succ = true, .mapid = mapId, .tx = pos.pos.tx, .ty = pos.pos.ty});
-}
-
-void transfer(Player& player, const m_map_transfer_tos& ask) {
-  const MapClientVoRow* row = gameconfig::mapClientVO[ask.mapid];
-  if (!player.map || !row)
-    return player.send(m_map_transfer_toc{.error_code = 2, .reason = "不能传送到那里"});
+void teleport(Player& player, const m_map_transfer_tos& ask) {
+  if (!mayTravel(player, {.mapId = ask.mapid, .teleport = true, .changeType = ask.change_type})) return;
   player.send(m_map_transfer_toc{.succ = true});
-  if (ask.mapid != player.map->id) return changeMap(player, ask.mapid, ask.tx, ask.ty);
-  p_pos& pos = player.role().pos.pos;
-  pos = arrival(*row, ask.tx, ask.ty);
-  player.send(m_map_change_pos_toc{.tx = pos.tx, .ty = pos.ty, .change_type = ask.change_type});
-  player.map->tell(m_move_sync_toc{.roleid = player.id(), .pos = pos}, &player);
+  if (ask.mapid == player.map->id)
+    jumpTo(player, {ask.tx, ask.ty}, ask.change_type);
+  else
+    sendTo(player, ask.mapid, {ask.tx, ask.ty});
 }
 
 void walk(Player& player, const m_move_walk_tos& ask) {
@@ -73,7 +44,8 @@ void walk(Player& player, const m_move_walk_tos& ask) {
 
 void pickUp(Player& player, const m_map_dropthing_pick_tos& ask) {
   if (!player.map) return;
-  auto& drops = player.map->drops;
+  Map& map = *player.map;
+  auto& drops = map.drops;
   const auto found = drops.find(ask.dropthingid);
   // Somebody was quicker: the client takes it away without a word.
   if (found == drops.end()) return player.send(m_map_dropthing_quit_toc{.dropthingid = ask.dropthingid});
@@ -81,21 +53,23 @@ void pickUp(Player& player, const m_map_dropthing_pick_tos& ask) {
   if (!thing.ismoney && !giveItem(player, thing.goodstypeid, thing.num, true))
     return player.send(m_map_dropthing_pick_toc{.reason = kBagFull, .dropthingid = thing.id});
   drops.erase(found);
-  if (thing.ismoney) gainSilver(player, thing.money);
+  if (thing.ismoney) give(player, {boundSilver(thing.money)});
   player.send(m_map_dropthing_pick_toc{.succ = true,
                                        .add_money = thing.money,
                                        .money = static_cast<std::int32_t>(player.role().attr.silver_bind),
                                        .dropthingid = thing.id,
                                        .num = thing.num});
-  player.map->tell(m_map_dropthing_quit_toc{.dropthingid = thing.id}, &player);
+  map.tell(m_map_dropthing_quit_toc{.dropthingid = thing.id}, &player);
 }
 
 const Answers maps = {
-    on(enter),
-    on(transfer),
+    onAnyTime([](Player& player, const m_map_enter_tos&) {
+      player.character ? arrive(player) : player.send(m_map_enter_toc{.reason = "请先选择角色"});
+    }),
+    on(changeMap, refusedIn<m_map_change_map_toc>),
+    on(teleport, refusedIn<m_map_transfer_toc>),
     on(walk),
     on(pickUp),
-    on([](Player& player, const m_map_change_map_tos& ask) { changeMap(player, ask.mapid, ask.tx, ask.ty); }),
     on([](Player& player, const m_move_walk_path_tos& ask) {
       if (!player.map) return;
       const m_move_walk_path_toc seen{

@@ -1,11 +1,12 @@
-#include "practice/missions.h"
-
-#include "gamecore/config/cells.h"
+// The missions of a character: one chain, each link opened by the one before it.
+#include "gamecore/config/tables/birth.h"
 #include "gamecore/config/tables/mission.h"
 #include "gamecore/proto/mission.h"
 #include "practice/answers.h"
-#include "practice/items.h"
-#include "practice/role.h"
+#include "practice/deeds.h"
+#include "practice/profile.h"
+#include "practice/wealth.h"
+#include "practice/world.h"
 
 namespace practice {
 namespace {
@@ -45,17 +46,10 @@ void accept(p_mission_info& mission, const MissionRow& row) {
 }
 
 void reward(Player& player, const MissionRow& row) {
-  const int category = player.role().attr.category, sex = player.role().base.sex;
-  const auto give = [&](std::string_view cell) {
-    // An item, its number and whether it is bound; or the word clothes and the items of both sexes.
-    for (const gameconfig::Reward& one : gameconfig::rewards(cell))
-      giveItem(player, sex == 1 || !one.itemOfOtherSex ? one.item : one.itemOfOtherSex,
-               static_cast<int>(one.num));
-  };
-  give(row.reward[category]);
-  give(row.reward[4]);
-  if (row.moneyReward > 0) gainSilver(player, row.moneyReward);
-  if (row.expReward > 0) gainExp(player, row.expReward);
+  give(player, thingsOf(player, row.reward[player.category()]));
+  give(player, thingsOf(player, row.reward[4]));
+  give(player, {boundSilver(row.moneyReward), experience(row.expReward)});
+  did(player, Deeds::finishedMission, 1, row.id);
 }
 
 void handIn(Player& player, const MissionRow& row, m_mission_do_toc reply) {
@@ -82,18 +76,6 @@ void go(Player& player, const m_mission_do_tos& ask) {
   reply.current_status = static_cast<std::uint8_t>(mission->current_status);
   player.send(reply);
   if (before == canAccept) player.send(m_mission_update_toc{.update_mission_list = {*mission}});
-}
-
-const Answers missions = {
-    on([](Player& player, const m_mission_list_tos&) { player.send(player.kept<m_mission_list_toc>()); }),
-    on(go),
-};
-
-}  // namespace
-
-void beginMissions(Character& character, int missionId) {
-  if (const MissionRow* row = gameconfig::mission[missionId])
-    missionsOf(character) = {waiting(character, *row)};
 }
 
 void openMissions(Player& player) {
@@ -123,4 +105,16 @@ void countKill(Player& player, int monsterType) {
   }
 }
 
+const Answers missions = {
+    on([](Player& player, const m_mission_list_tos&) { player.send(player.kept<m_mission_list_toc>()); }),
+    on(go),
+    whenCreated([](Player& player) {
+      if (const MissionRow* row = gameconfig::mission[gameconfig::birth[kBirth]->mission_id])
+        missionsOf(player) = {waiting(player, *row)};
+    }),
+    when([](Player& player, const LevelChanged&) { openMissions(player); }),
+    when([](Player& player, const Killed& kill) { countKill(player, kill.monster.info.typeid_); }),
+};
+
+}  // namespace
 }  // namespace practice

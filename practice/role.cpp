@@ -1,122 +1,122 @@
 #include "practice/role.h"
 
-#include "gamecore/config/tables/birth.h"
 #include "gamecore/config/tables/level_vo.h"
-#include "gamecore/config/tables/map_client_vo.h"
-#include "gamecore/proto/equip.h"
+#include "gamecore/log/log.h"
 #include "gamecore/proto/role2.h"
-#include "gamecore/proto/skill.h"
-#include "practice/items.h"
-#include "practice/missions.h"
+#include "practice/attributes.h"
+#include "practice/deeds.h"
 #include "practice/world.h"
 
 namespace practice {
 namespace {
 
-// The row of birth whose characters begin on the home map, high enough to see most of the game.
-constexpr int kBirth = 2;
+template <class Use>
+void withField(p_role& role, int change, Use use) {
+  p_role_attr& attr = role.attr;
+  // clang-format off
+  switch (change) {
+    case Change::hp: return use(role.fight.hp);
+    case Change::mp: return use(role.fight.mp);
+    case Change::neigong: return use(role.fight.neigong);
+    case Change::family_id: return use(role.base.family_id);
+    case Change::pk_points: return use(role.base.pk_points);
+    case Change::exp: return use(attr.exp);
+    case Change::silver: return use(attr.silver);
+    case Change::silver_bind: return use(attr.silver_bind);
+    case Change::gold: return use(attr.gold);
+    case Change::gold_bind: return use(attr.gold_bind);
+    case Change::gongxun: return use(attr.gongxun);
+    case Change::family_contribute: return use(attr.family_contribute);
+    case Change::charm: return use(attr.charm);
+    case Change::cur_prestige: return use(attr.cur_prestige);
+    case Change::is_payed: return use(attr.is_payed);
+    case Change::reincarnation: return use(attr.reincarnation);
+    case Change::yueka_vip: return use(attr.yueka_vip);
+    case Change::war_soul: return use(attr.war_soul);
+    case Change::wild_soul: return use(attr.wild_soul);
+    case Change::wing_soul: return use(attr.wing_soul);
+    case Change::grade: return use(attr.grade);
+    case Change::cur_cultivation: return use(attr.cur_cultivation);
+    case Change::douqi: return use(attr.douqi);
+    case Change::zhuling: return use(attr.zhuling);
+    case Change::category: return use(attr.category);
+    case Change::super_vip_level: return use(attr.super_vip_level);
+    case Change::ling_soul: return use(attr.ling_soul);
+    case Change::xing_soul: return use(attr.xing_soul);
+    case Change::blood_soul: return use(attr.blood_soul);
+    case Change::guanwei_level: return use(attr.guanwei_level);
+    case Change::guanyin_id: return use(attr.guanyin_id);
+    case Change::guanwei_star: return use(attr.guanwei_star);
+    case Change::tequan_vip: return use(attr.tequan_vip);
+    case Change::history_max_level: return use(attr.history_max_level);
+  }
+  // clang-format on
+  throw std::invalid_argument(fmt::format("no field has the change type {}", change));
+}
 
-double expBehind(int level) {
+double expToNext(int level) {
   const LevelVoRow* row = gameconfig::levelVO[level];
   return row ? static_cast<double>(row->exp) : 0;
 }
 
-// Enough to win against the monsters of one's own level.
-void grow(p_role& role) {
-  const int level = role.attr.level;
-  p_role_fight& fight = role.fight;
-  fight.max_hp = 400 + 90 * level;
-  fight.max_mp = 200 + 30 * level;
-  fight.hp = fight.max_hp;
-  fight.mp = fight.max_mp;
-  fight.min_attack = 30 + 6 * level;
-  fight.max_attack = 45 + 9 * level;
-  fight.min_phy_defence = fight.min_magic_defence = 2 * level;
-  fight.max_phy_defence = fight.max_magic_defence = 3 * level;
-  fight.move_speed = 180;
-  fight.combat_power = 10 * level * level + 300;
-  role.attr.next_level_exp = expBehind(level);
+void changeLevel(Player& player, int level, double gained) {
+  p_role& role = player.role();
+  const std::int16_t before = std::exchange(role.attr.level, static_cast<std::int16_t>(level));
+  role.attr.next_level_exp = expToNext(level);
+  player.send(m_role2_levelup_toc{.level = role.attr.level,
+                                  .exp = role.attr.exp,
+                                  .next_level_exp = role.attr.next_level_exp,
+                                  .total_add_exp = gained,
+                                  .old_level = before});
+  if (level > role.attr.history_max_level) setAttribute(player, Change::history_max_level, level);
+  refreshAttributes(player, {.heal = role.fight.hp > 0});
+  if (player.map && level > before) player.map->tell(m_role2_levelup_other_toc{.roleid = player.id()}, &player);
+  reached(player, Deeds::level, level);
+  happen(player, LevelChanged{before, level});
 }
 
 }  // namespace
 
-void beginRole(Character& character, double id, const std::string& account, const std::string& name, int sex,
-               int category, std::int32_t now) {
-  const BirthRow& birth = *gameconfig::birth[kBirth];
-  const MapClientVoRow& home = *gameconfig::mapClientVO[birth.home_map_id];
-  const auto byte = [](int value) { return static_cast<std::uint8_t>(value); };
-
-  p_role& role = character.role();
-  role.base = {.role_id = id,
-               .sex = byte(sex),
-               .create_time = now,
-               .head = 1,
-               .server_id = 1,
-               .role_name = name,
-               .account_name = account};
-  role.pos = {.role_id = id,
-              .map_id = birth.home_map_id,
-              .back_home_map_id = birth.home_map_id,
-              .pos = {byte(home.liveMapX), byte(home.liveMapY), 4}};
-  role.attr = {.role_id = id,
-               .level = static_cast<std::int16_t>(birth.level),
-               .history_max_level = static_cast<std::int16_t>(birth.level),
-               .category = byte(category),
-               .gold = 2000,
-               .gold_bind = 2000,
-               .silver = 100000,
-               .silver_bind = 100000,
-               .role_name = name};
-  role.ext = {.role_id = id, .last_login_time = now, .last_offline_time = now};
-  role.fight.role_id = id;
-  grow(role);
-
-  character.kept<p_bag_content>() = {.bag_id = 1, .grid_number = 60};
-  const int weapon = 1010001 + category * 1000, clothes = 1020001 + category * 1000;
-  auto& worn = character.kept<m_equip_update_toc>().equips;
-  worn.push_back(newItem(character, weapon, 1));
-  worn.push_back(newItem(character, sex == 1 ? clothes : clothes * 10 + 2, 1));
-  worn[0].loadposition = 101;
-  worn[1].loadposition = 102;
-  role.attr.skin = {.skinid = 1, .weapon = worn[0].typeid_, .clothes = worn[1].typeid_};
-  putInBag(character, newItem(character, 24000101, 20));
-
-  for (int i = 1; i <= 3; i++)
-    character.kept<p_hero_skill>().skills.push_back({.skill_id = category * 100 + i, .cur_level = 1});
-  beginMissions(character, birth.mission_id);
+double attribute(Character& character, int change) {
+  double value = 0;
+  withField(character.role(), change, [&](auto field) { value = field; });
+  return value;
 }
 
-void tellChange(Player& player, int type, double value) {
+void setAttribute(Player& player, int change, double value) {
+  withField(player.role(), change, [&]<class Field>(Field& field) {
+    field = static_cast<Field>(std::clamp<double>(value, 0, std::numeric_limits<Field>::max()));
+    tellChange(player, change, field);
+  });
+  if (change == Change::super_vip_level) reached(player, Deeds::vip, player.vip());
+  if (change == Change::grade || change == Change::category) refreshAttributes(player);
+  if (change == Change::grade) reached(player, Deeds::grade, player.grade());
+}
+
+void tellChange(Player& player, int change, double value) {
   player.send(m_role2_attr_change_toc{
-      .roleid = player.id(),
-      .changes = {{.change_type = static_cast<std::uint8_t>(type), .new_value = value}}});
+      .roleid = player.id(), .changes = {{.change_type = static_cast<std::uint8_t>(change), .new_value = value}}});
 }
 
 void gainExp(Player& player, double amount) {
-  p_role& role = player.role();
-  const std::int16_t before = role.attr.level;
-  role.attr.exp += amount;
-  while (role.attr.next_level_exp > 0 && role.attr.exp >= role.attr.next_level_exp) {
-    role.attr.exp -= role.attr.next_level_exp;
-    role.attr.level++;
-    grow(role);
-  }
-  role.attr.history_max_level = std::max(role.attr.history_max_level, role.attr.level);
-  if (role.attr.level == before) return tellChange(player, Change::exp, role.attr.exp);
-  player.send(m_role2_levelup_toc{.level = role.attr.level,
-                                  .maxhp = role.fight.max_hp,
-                                  .maxmp = role.fight.max_mp,
-                                  .exp = role.attr.exp,
-                                  .next_level_exp = role.attr.next_level_exp,
-                                  .total_add_exp = amount,
-                                  .old_level = before});
-  player.send(m_role2_fight_reload_toc{.type = 1, .role_fight = role.fight});
-  if (player.map) player.map->tell(m_role2_levelup_other_toc{.roleid = player.id()}, &player);
-  openMissions(player);
+  double& exp = player.role().attr.exp;
+  int level = player.level();
+  for (exp += amount; gameconfig::levelVO[level + 1] && exp >= expToNext(level); level++) exp -= expToNext(level);
+  if (level == player.level()) return tellChange(player, Change::exp, exp);
+  changeLevel(player, level, amount);
 }
 
-void gainSilver(Player& player, double amount) {
-  tellChange(player, Change::silver_bind, player.role().attr.silver_bind += amount);
+void setLevel(Player& player, int level) {
+  level = std::clamp(level, 1, static_cast<int>(gameconfig::levelVO.size()));
+  while (level > 1 && !gameconfig::levelVO[level]) level--;
+  double& exp = player.role().attr.exp;
+  if (exp >= expToNext(level)) exp = 0;
+  changeLevel(player, level, 0);
+}
+
+void requireLevel(Player& player, int level, int grade) {
+  require(player.grade() >= grade, Error::grade, grade);
+  require(player.level() >= level, Error::level, level);
 }
 
 void setHealth(Player& player, int hp) {
@@ -129,24 +129,44 @@ void setHealth(Player& player, int hp) {
 }
 
 p_map_role onMap(Player& player) {
-  const p_role& role = player.role();
-  const p_role_fight& fight = role.fight;
-  return {.role_id = role.base.role_id,
-          .actor_type = 1,
-          .sex = role.base.sex,
-          .level = role.attr.level,
-          .category = role.attr.category,
-          .pk_mode = role.base.pk_mode,
-          .state = static_cast<std::uint8_t>(fight.hp > 0 ? 0 : 1),
-          .hp = fight.hp,
-          .mp = fight.mp,
-          .max_hp = fight.max_hp,
-          .max_mp = fight.max_mp,
-          .move_speed = fight.move_speed,
-          .super_vip_level = role.attr.super_vip_level,
-          .role_name = role.base.role_name,
-          .skin = role.attr.skin,
-          .pos = role.pos.pos};
+  const auto& [base, fight, pos, attr, ext] = player.role();
+  p_map_role seen{.role_id = base.role_id,
+                  .actor_type = 1,
+                  .family_id = base.family_id,
+                  .team_id = base.team_id,
+                  .sex = base.sex,
+                  .level = attr.level,
+                  .category = attr.category,
+                  .show_cloth = attr.show_cloth,
+                  .cur_title = base.cur_title,
+                  .pk_mode = base.pk_mode,
+                  .pk_point = base.pk_points,
+                  .gray_name = base.if_gray_name,
+                  .state = static_cast<std::uint8_t>(fight.hp > 0 ? 0 : 1),
+                  .hp = fight.hp,
+                  .mp = fight.mp,
+                  .max_hp = fight.max_hp,
+                  .max_mp = fight.max_mp,
+                  .move_speed = fight.move_speed,
+                  .grade = attr.grade,
+                  .super_vip_level = attr.super_vip_level,
+                  .yueka_vip = attr.yueka_vip,
+                  .neigong = fight.neigong,
+                  .max_neigong = fight.max_neigong,
+                  .guanwei_level = attr.guanwei_level,
+                  .role_name = base.role_name,
+                  .family_name = base.family_name,
+                  .skin = attr.skin,
+                  .pos = pos.pos,
+                  .state_buffs = fight.buffs};
+  happen(player, Looks{seen});
+  return seen;
+}
+
+void showLooks(Player& player) {
+  if (!player.map) return;
+  player.map->tell(
+      m_map_update_actor_mapinfo_role_toc{.actor_id = player.id(), .actor_type = 1, .role_info = onMap(player)});
 }
 
 }  // namespace practice

@@ -5,50 +5,57 @@
 
 #include "gamecore/log/log.h"
 #include "gamecore/proto/system.h"
-#include "gamecore/util/paths.h"
-#include "practice/answers.h"
+#include "practice/commands.h"
+#include "practice/companions.h"
+#include "practice/days.h"
+#include "practice/travel.h"
 
 namespace practice {
 namespace {
 
-constexpr double kDay = 24 * 60 * 60;
 constexpr double kSaveEvery = 10;
-constexpr int kKicked = 10003, kLoggedInElsewhere = 10002, kMaintenance = 10014;
+constexpr int kUsualServerDay = 3;  // the events of a new server run
 
-double clockTime() {
+struct ServerHistory {
+  std::int32_t openedTime = 0;
+  double clockAhead = 0;  // of the machine's clock, by commands
+  bool merged = false;
+};
+
+double machineTime() {
   const auto time = std::chrono::system_clock::now().time_since_epoch();
   return std::floor(std::chrono::duration<double>(time).count());
 }
 
-constexpr const char* kElsewhereText = "该帐号已在其它地方登录";
-
-void fail(Player& player, int number, const std::string& text, bool hangUp = true) {
-  player.send(m_system_error_toc{.if_close_connect = hangUp, .error_no = number, .error_info = text});
-  if (hangUp) player.hangUp();
-}
-
 }  // namespace
 
-Server::Server(Options options)
-    : characters(options.saveFile),
+Server::Server(Options given)
+    : options(std::move(given)),
+      characters(options.saveFile),
       web(options.webPort, options.webFolder),
-      now_(options.now > 0 ? options.now : clockTime()),
-      // Midnight before yesterday: the third day of a new server, when its events run.
-      openedTime_(static_cast<std::int32_t>(std::floor(now_ / kDay) * kDay - 2 * kDay)),
+      now_(options.now > 0 ? options.now : machineTime() + shared().kept<ServerHistory>().clockAhead),
       dice_(options.seed ? options.seed : std::random_device()()),
       door_(options.gamePort) {
-  web.serve({.gamePort = gamePort(), .openedTime = openedTime_});
+  web.serve({.gamePort = gamePort(), .openedTime = openedTime(), .commands = commandList()});
+  if (options.serverDay > 0)
+    setServerDay(options.serverDay);
+  else if (openedTime() == 0 || serverDay() < 1)
+    setServerDay(options.veteran ? kVeteranServerDay : kUsualServerDay);
+  turnRecords();
+  seatCompanions();
+  happen(*this, ServerStarted{});
 }
 
 Server::~Server() {
-  players_.clear();
-  characters.save();
+  for (Player& player : players_) player.logOut();
+  save();
 }
 
 void Server::poll(double seconds) {
   now_ += seconds;
-  for (const std::string& word : web.commands()) command(word);
+  for (const std::string& line : web.commands()) command(line);
   if (mischief.stall) return;
+  turnDay();
 
   while (const auto stream = door_.next()) {
     if (mischief.refuseConnections)
@@ -60,90 +67,173 @@ void Server::poll(double seconds) {
     player.stream_->move();
     player.listen();
   }
-  for (auto& [id, map] : maps_) {
-    if (!map->players.empty()) map->move(seconds);
-  }
-  for (second_ += seconds; second_ >= 1; second_--) {
-    for (Player& player : players_) {
-      if (player.map) Answers::tell(player, Answer::Moment::everySecond);
-    }
-  }
+  passTime(seconds);
   cleanUp();
-  if ((unsaved_ += seconds) < kSaveEvery) return;
-  unsaved_ = 0;
-  characters.save();
+  if ((unsaved_ += seconds) >= kSaveEvery) save();
 }
 
-void Server::cleanUp() {
-  players_.remove_if([](Player& player) {
-    player.stream_->move();
-    if (player.leaving_ && player.stream_->toSend.empty()) player.stream_->open = false;
-    return !player.connected();
-  });
+bool Server::command(const std::string& line) {
+  const std::string problem = runCommand(*this, line);
+  Log::info("practice", "{}: {}", line, problem.empty() ? "done" : problem);
+  return problem.empty();
 }
 
-void Server::cutLines() {
-  for (Player& player : players_) player.stream_->open = false;
-  players_.clear();
+void Server::setClock(double time) {
+  require(time > kDay && time < INT32_MAX, "messages can't carry that time");
+  shared().kept<ServerHistory>().clockAhead += time - now_;
+  now_ = time;
+  if (serverDay() < 1) setServerDay(1);
+  for (Player* player : clients()) player->send(m_system_heartbeat_toc{.time = -1, .server_time = now_ * 1000});
+  turnDay();
 }
 
-void Server::stopMidMessage() {
-  const std::string whole = packFrame({.module = 34, .method = 4354, .body = "never whole"});
-  for (Player& player : players_) player.stream_->toSend += whole.substr(0, whole.size() / 2);
-  mischief.stall = true;
-  for (Player& player : players_) player.stream_->move();
-}
+std::int32_t Server::openedTime() { return shared().kept<ServerHistory>().openedTime; }
 
-void Server::systemError(int number, const std::string& text, bool hangUp) {
-  for (Player& player : players_) fail(player, number, text, hangUp);
-}
+int Server::serverDay() { return dayNumber(now_) - dayNumber(openedTime()) + 1; }
 
-void Server::announceMaintenance(bool on) {
+void Server::setServerDay(int day) {
+  require(day >= 1 && day < dayNumber(now_), "no such server day");
+  shared().kept<ServerHistory>().openedTime = midnight(now_) - (day - 1) * kDay;
   Pages pages = web.pages();
-  pages.serverStatus = on ? "1" : "0";
+  pages.openedTime = openedTime();
   web.serve(pages);
-  if (on) systemError(kMaintenance, "服务器即将停机维护");
 }
 
-bool Server::command(const std::string& name) {
-  const std::pair<std::string_view, std::function<void()>> words[] = {
-      {"refuse", [&] { mischief.refuseConnections = true; }},
-      {"refuse-login", [&] { mischief.refuseLogin = true; }},
-      {"stall", [&] { mischief.stall = true; }},
-      {"behave",
-       [&] {
-         mischief = {};
-         announceMaintenance(false);
-       }},
-      {"cut", [&] { cutLines(); }},
-      {"half", [&] { stopMidMessage(); }},
-      {"maintenance", [&] { announceMaintenance(true); }},
-      {"elsewhere", [&] { systemError(kLoggedInElsewhere, kElsewhereText); }},
-      {"kick", [&] { systemError(kKicked, "你已经被踢下线"); }},
-  };
-  for (const auto& [word, work] : words) {
-    if (word != name) continue;
-    Log::info("practice", "told to {}", name);
-    work();
+bool Server::merged() { return shared().kept<ServerHistory>().merged; }
+
+void Server::setMerged(bool merged) { shared().kept<ServerHistory>().merged = merged; }
+
+Character& Server::createCharacter(const std::string& account, const Profile& profile) {
+  const auto character = std::make_shared<Character>(characters);
+  character->turnTo(now_);
+  characters.of(account).push_back(character);
+  Player standIn(*this, character);
+  standIn.account = account;
+  beginCharacter(standIn, profile, account == kCompanionAccount);
+  return *character;
+}
+
+std::vector<Player*> Server::clients() {
+  std::vector<Player*> playing;
+  for (Player& player : players_) {
+    if (player.character && player.connected()) playing.push_back(&player);
+  }
+  return playing;
+}
+
+std::vector<Player*> Server::companions() {
+  std::vector<Player*> all;
+  for (Player& companion : companions_) all.push_back(&companion);
+  return all;
+}
+
+std::vector<Player*> Server::online() {
+  std::vector<Player*> all = clients();
+  for (Player& companion : companions_) all.push_back(&companion);
+  return all;
+}
+
+Player* Server::online(double roleId) {
+  for (Player* player : online()) {
+    if (player->id() == roleId) return player;
+  }
+  return nullptr;
+}
+
+Player* Server::online(std::string_view name) {
+  const auto character = characters.find(name);
+  return character ? online(character->role().base.role_id) : nullptr;
+}
+
+bool Server::visit(double roleId, const std::function<void(Player&)>& work) {
+  if (Player* player = online(roleId)) {
+    work(*player);
     return true;
   }
-  return false;
+  const auto character = characters.find(roleId);
+  if (!character) return false;
+  Player standIn(*this, character);
+  work(standIn);
+  return true;
+}
+
+void Server::visitAll(const std::function<void(Player&)>& work) {
+  for (const auto& character : characters.all()) visit(character->role().base.role_id, work);
 }
 
 Map& Server::map(int id) {
   auto& map = maps_[id];
-  if (!map) map = std::make_unique<Map>(id, (dataFolder() / "maps").string(), dice_);
+  if (!map) {
+    map = std::make_unique<Map>(*this, id, false);
+    happen(*this, MapOpened{*map});
+  }
   return *map;
 }
 
-void Server::takeOver(Player& player, const std::string& account) {
-  for (Player& other : players_) {
-    if (&other == &player || other.account != account) continue;
-    other.leaveMap();
-    fail(other, kLoggedInElsewhere, kElsewhereText);
-    other.account.clear();
+Map& Server::addPrivateMap(int id) { return privateMaps_.emplace_back(*this, id, true); }
+
+void Server::seatCompanions() {
+  const auto profiles = companionProfiles();
+  auto& saved = characters.of(kCompanionAccount);
+  for (std::size_t i = 0; i < profiles.size(); i++) {
+    if (i == saved.size()) createCharacter(kCompanionAccount, profiles[i]);
+    Player& companion = companions_.emplace_back(*this, saved[i]);
+    companion.companion_ = companion.loggedIn = true;
+    forgetInstance(companion);
+    if (!options.companionsInTown) continue;
+    Map& town = map(companion.role().pos.back_home_map_id);
+    sendTo(companion, town, town.near(cellOf(arrivalOn(town.id)), 6));
   }
-  player.account = account;
+}
+
+void Server::turnRecords() {
+  day_ = dayNumber(now_);
+  shared().turnTo(now_);
+  for (const auto& character : characters.all()) character->turnTo(now_);
+}
+
+void Server::turnDay() {
+  if (day_ == dayNumber(now_)) return;
+  turnRecords();
+  happen(*this, ServerNewDay{});
+  for (Player* player : clients()) {
+    if (player->loggedIn) beginDay(*player);
+  }
+}
+
+void Server::passTime(double seconds) {
+  timers_.run(now_);
+  for (Player* player : online()) player->timers_.run(now_);
+  for (auto& [id, map] : maps_) map->move(seconds);
+  for (Map& map : privateMaps_) map.move(seconds);
+  for (second_ += seconds; second_ >= 1; second_--) {
+    happen(*this, ServerSecond{});
+    for (Player* player : clients()) happen(*player, Moment::second);
+    for (Player& companion : companions_) happen(companion, Moment::companionSecond);
+  }
+}
+
+void Server::cleanUp() {
+  for (Player& player : players_) {
+    player.stream_->move();
+    if (player.leaving_ && player.stream_->toSend.empty()) player.stream_->open = false;
+    if (!player.connected()) player.logOut();
+  }
+  players_.remove_if([](Player& player) { return !player.connected(); });
+
+  privateMaps_.remove_if([this](Map& map) {
+    const auto isThere = [&](Player& player) { return player.instance == &map; };
+    if (std::ranges::any_of(players_, isThere)) return false;
+    for (Player& companion : companions_) {
+      if (isThere(companion)) sendBack(companion);
+    }
+    return true;
+  });
+}
+
+void Server::save() {
+  unsaved_ = 0;
+  Log::guard("saving the characters", [this] { characters.save(); });
 }
 
 }  // namespace practice

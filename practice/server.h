@@ -8,7 +8,9 @@
 #include <random>
 #include <string>
 
+#include "practice/calendar.h"
 #include "practice/characters.h"
+#include "practice/profile.h"
 #include "practice/stream.h"
 #include "practice/web.h"
 #include "practice/world.h"
@@ -21,6 +23,9 @@ struct Options {
   std::string webFolder;          // patch and package archives, served as they lie there
   double now = 0;                 // seconds since 1970 at the start; 0 as the clock says
   unsigned seed = 0;              // of everything left to chance; 0 another one each time
+  int serverDay = 0;              // the first is 1; 0 as saved, or 3 on a new server
+  bool veteran = false;           // an account without characters is given a veteran
+  bool companionsInTown = false;  // else they are online but on no map until they are sent to one
 };
 
 /// What clients have to live with while it is set.
@@ -54,31 +59,79 @@ class Server {
   void systemError(int number, const std::string& text, bool hangUp = true);
   /// Sends the players out and marks the server in the list, or takes the mark back.
   void announceMaintenance(bool on);
-  /// Misbehaviour by a word of docs/practice.md, such as "cut"; "behave" ends what lasts. False for words
-  /// that it doesn't know.
-  bool command(const std::string& name);
-
-  // For answers.
-  double now() const { return now_; }
-  std::int32_t openedTime() const { return openedTime_; }
-  std::mt19937& dice() { return dice_; }
-  Map& map(int id);
-  std::list<Player>& players() { return players_; }
   /// Makes the account the player's; another client that uses it is told and cut off.
   void takeOver(Player&, const std::string& account);
 
+  /// Runs a line such as "cut" or "level 80"; see commands.h. False when it is unknown or refused.
+  bool command(const std::string& line);
+
+  // Time.
+  double now() const { return now_; }
+  /// Jumps there and tells the clients. Timers that are overdue run at the next poll.
+  void setClock(double time);
+  void after(double seconds, std::function<void()> work) { timers_.at(now_ + seconds, std::move(work)); }
+  std::int32_t openedTime();
+  /// The day of the opening is 1.
+  int serverDay();
+  /// Moves the opening, not the clock. Clients learn of it, and of a merge, when they log in.
+  void setServerDay(int day);
+  bool merged();
+  void setMerged(bool);
+
+  // People.
+  Character& createCharacter(const std::string& account, const Profile& = {});
+  /// Every connection, with or without a character.
+  std::list<Player>& players() { return players_; }
+  /// The clients that have chosen a character.
+  std::vector<Player*> clients();
+  std::vector<Player*> companions();
+  Player& companion(std::size_t index = 0) { return *companions().at(index); }
+  /// Clients and companions.
+  std::vector<Player*> online();
+  /// Null when that character is not online.
+  Player* online(double roleId);
+  Player* online(std::string_view name);
+  /// Runs work for a character, online or not. False when there is none.
+  bool visit(double roleId, const std::function<void(Player&)>& work);
+  void visitAll(const std::function<void(Player&)>& work);
+  /// To everybody who has entered the world.
+  template <class Message>
+  void tell(const Message& message) {
+    for (Player* player : online()) {
+      if (player->loggedIn) player->send(message);
+    }
+  }
+
+  /// Saved state of the whole server: `shared().kept<Market>()`, `shared().today<Stock>()`.
+  Records& shared() { return characters.shared; }
+  std::mt19937& dice() { return dice_; }
+  /// Both ends included.
+  int roll(int least, int most) { return std::uniform_int_distribution(least, std::max(least, most))(dice_); }
+  /// The public map of that id.
+  Map& map(int id);
+  /// See openInstance.
+  Map& addPrivateMap(int id);
+
+  const Options options;
   Characters characters;
   Web web;
 
  private:
+  void seatCompanions();
+  void turnRecords();
+  void turnDay();
+  void passTime(double seconds);
   void cleanUp();
+  void save();
 
   double now_;
-  std::int32_t openedTime_;
+  int day_ = 0;
   std::mt19937 dice_;
   Door door_;
+  Timers timers_;
   std::map<int, std::unique_ptr<Map>> maps_;
-  std::list<Player> players_;
+  std::list<Map> privateMaps_;
+  std::list<Player> players_, companions_;
   double second_ = 0, unsaved_ = 0;
 };
 

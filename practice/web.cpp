@@ -67,7 +67,8 @@ Web::Web(int port, std::string folder) : inside_(std::make_unique<Inside>()) {
                   if (folder.empty() || leaves || !file) return void(reply.status = 404);
                   reply.set_content(std::string(std::istreambuf_iterator<char>(file), {}), "application/zip");
                 });
-  in.server.Get(R"(/practice/([a-z-]+))", [&in](const httplib::Request& ask, httplib::Response&) {
+  in.server.Get("/practice/?", text([](const Pages& pages) { return pages.commands; }));
+  in.server.Get(R"(/practice/(.+))", [&in](const httplib::Request& ask, httplib::Response&) {
     const std::lock_guard lock(in.mutex);
     in.commands.push_back(ask.matches[1]);
   });

@@ -18,6 +18,7 @@ struct Pages {
       "<font color='#ffd36b'>今日提示</font>\n从云岚那里开始，她在广场上等你。";
   /// Header lines of the version record.
   std::vector<std::pair<std::string, std::string>> version = {{"cs_version", "1.0.0.2116#0#0#0#0"}};
+  std::string commands;  // what "/practice" lists
 };
 
 class Web {
@@ -30,7 +31,7 @@ class Web {
   void serve(const Pages&);
   Pages pages() const;
 
-  /// Words that came in over "/practice/<word>" since the last call.
+  /// Lines that came in over "/practice/<line>" since the last call.
   std::vector<std::string> commands();
 
  private:

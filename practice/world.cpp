@@ -6,7 +6,11 @@
 #include "gamecore/config/tables/elementpos.h"
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/proto/monster.h"
+#include "gamecore/util/paths.h"
+#include "practice/deeds.h"
 #include "practice/fight.h"
+#include "practice/server.h"
+#include "practice/travel.h"
 
 namespace practice {
 namespace {
@@ -15,7 +19,11 @@ constexpr int kPack = 5;         // monsters around each of their places
 constexpr int kSight = 9;        // how far a monster follows whoever hurt it
 constexpr double kStride = 0.6;  // seconds that a monster needs for a cell
 
-MapCell cellOf(const p_pos& pos) { return {pos.tx, pos.ty}; }
+/// The hook is copied, since it may replace itself.
+template <class Hook, class... Args>
+void runHook(Hook hook, Args&... args) {
+  if (hook) guarded(nullptr, "a map's hook", [&] { hook(args...); });
+}
 
 }  // namespace
 
@@ -28,9 +36,10 @@ std::uint8_t direction(const p_pos& from, const p_pos& to) {
   return static_cast<std::uint8_t>(std::lround(turns * 8 + 8) % 8);
 }
 
-Map::Map(int id, const std::string& mapFolder, std::mt19937& dice) : id(id), dice_(dice) {
-  cells.setFolder(mapFolder);
+Map::Map(Server& server, int id, bool isPrivate) : server(server), id(id), isPrivate(isPrivate) {
+  cells.setFolder((dataFolder() / "maps").string());
   cells.setCurrentMapData(id);
+  if (isPrivate) return;
   for (const ElementposRow* place : gameconfig::elementmapmonster[id]) {
     const MonsterVoRow* row = gameconfig::monsterVO[place->id];
     for (int i = 0; i < (row && row->bossType ? 1 : kPack); i++) spawn(place->id, {place->tx, place->ty});
@@ -48,6 +57,7 @@ void Map::leave(Player& player) {
     if (monster.foe == player.id()) monster.foe = 0;
   }
   tell(m_map_quit_toc{.roleid = player.id()});
+  runHook(onLeave, player);
 }
 
 Player* Map::find(double roleId) const {
@@ -73,7 +83,7 @@ Monster* Map::spawn(int typeId, MapCell home, bool returns) {
                   .max_hp = hp,
                   .move_speed = 100,
                   .monster_name = std::string(row->displayName),
-                  .pos = {static_cast<std::uint8_t>(cell.tx), static_cast<std::uint8_t>(cell.ty), 4}};
+                  .pos = posOf(cell)};
   tell(m_monster_enter_toc{.monsters = {monster.info}});
   return &monster;
 }
@@ -84,12 +94,35 @@ Monster* Map::monster(double id) {
   return found == monsters.end() ? nullptr : &*found;
 }
 
+int Map::monstersAlive() const { return static_cast<int>(std::ranges::count(monsters, true, &Monster::alive)); }
+
 void Map::kill(Monster& monster, Player& killer, int skillId) {
   monster.alive = false;
   monster.foe = 0;
   monster.wait = std::max(monster.row->rebirthTime, 3);
   tell(m_monster_dead_toc{
       .killer_type = 1, .killer_id = killer.id(), .skillid = skillId, .monsterid = monster.info.monsterid});
+  did(killer, Deeds::killed, 1, monster.info.typeid_);
+  did(killer, Deeds::killedOnMap, 1, id);
+  if (monster.row->bossType) did(killer, Deeds::killedBoss, 1, monster.info.typeid_);
+  happen(killer, Killed{*this, monster});
+  runHook(onKill, killer, monster);
+  if (monstersAlive() == 0) runHook(onCleared, killer);
+}
+
+void Map::remove(Monster& monster) {
+  if (monster.alive) tell(m_map_slice_enter_toc{.del_monsters = {monster.info.monsterid}});
+  monster.alive = monster.returns = false;
+}
+
+void Map::removeMonsters() {
+  for (Monster& monster : monsters) remove(monster);
+}
+
+void Map::playerDied(Player& player) {
+  did(player, Deeds::died);
+  happen(player, Died{*this});
+  runHook(onDeath, player);
 }
 
 void Map::drop(p_map_dropthing thing, MapCell where) {
@@ -100,7 +133,30 @@ void Map::drop(p_map_dropthing thing, MapCell where) {
   tell(m_map_dropthing_enter_toc{.dropthing = {thing}});
 }
 
+void Map::after(double seconds, std::function<void(Map&)> work) {
+  timers_.at(server.now() + seconds, [this, work = std::move(work)] { work(*this); });
+}
+
+void Map::endIn(double seconds) { endTime = static_cast<std::int32_t>(std::ceil(server.now() + seconds)); }
+
 void Map::move(double seconds) {
+  timers_.run(server.now());
+  if (endTime != 0 && endTime <= server.now()) timeUp();
+  if (std::ranges::all_of(players, &Player::isCompanion)) return;
+  for (second_ += seconds; second_ >= 1; second_--) runHook(onSecond, *this);
+  moveMonsters(seconds);
+}
+
+void Map::timeUp() {
+  endTime = 0;
+  runHook(std::exchange(onTimeUp, nullptr), *this);
+  if (endTime != 0) return;
+  for (Player* player : server.online()) {
+    if (player->map == this || player->instance == this) sendBack(*player);
+  }
+}
+
+void Map::moveMonsters(double seconds) {
   for (auto monster = monsters.begin(); monster != monsters.end();) {
     monster->wait -= seconds;
     if (monster->wait > 0) {
@@ -108,8 +164,7 @@ void Map::move(double seconds) {
     } else if (monster->alive) {
       act(*monster++);
     } else {
-      const bool returns = monster->returns;
-      if (returns) spawn(monster->info.typeid_, monster->home);
+      if (monster->returns) spawn(monster->info.typeid_, monster->home)->aggressive = monster->aggressive;
       monster = monsters.erase(monster);
     }
   }
@@ -119,7 +174,11 @@ void Map::act(Monster& monster) {
   p_pos& pos = monster.info.pos;
   Player* foe = monster.foe ? find(monster.foe) : nullptr;
   if (foe && (distance(pos, foe->role().pos.pos) > kSight || foe->role().fight.hp <= 0)) foe = nullptr;
-  monster.foe = foe ? monster.foe : 0;
+  for (Player* player : players) {
+    const bool inSight = distance(pos, player->role().pos.pos) <= kSight && player->role().fight.hp > 0;
+    if (!foe && monster.aggressive && inSight) foe = player;
+  }
+  monster.foe = foe ? foe->id() : 0;
   if (!foe) {
     monster.wait = roll(15, 60) / 10.0;
     return step(monster, near(monster.home, 3));
@@ -142,6 +201,8 @@ void Map::step(Monster& monster, MapCell toward) {
   pos.dir = dir;
   tell(m_monster_walk_toc{.monsterid = monster.info.monsterid, .point = {pos.tx, pos.ty}});
 }
+
+int Map::roll(int least, int most) { return server.roll(least, most); }
 
 MapCell Map::near(MapCell cell, int reach) {
   for (int i = 0; i < 20; i++) {

@@ -1,9 +1,10 @@
 // The maps that somebody stands on, with their monsters and what lies on the ground.
 #pragma once
+#include <any>
 #include <list>
 #include <map>
 #include <memory>
-#include <random>
+#include <typeindex>
 #include <vector>
 
 #include "gamecore/proto/map.h"
@@ -20,13 +21,28 @@ struct Monster {
   MapCell home;
   bool returns = true;  // comes back some time after its death
   bool alive = true;
+  bool aggressive = false;  // attacks whoever comes near, not only whoever hurt it
   double foe = 0;   // the role that it fights, 0 none
   double wait = 0;  // seconds until it does something again
 };
 
+// Events of a player.
+struct Killed {
+  Map& map;
+  Monster& monster;
+};
+struct Died {
+  Map& map;
+};
+/// Event of the server: a public map is used for the first time. Features add their monsters and hooks.
+struct MapOpened {
+  Map& map;
+};
+
 class Map {
  public:
-  Map(int id, const std::string& mapFolder, std::mt19937& dice);
+  /// A public map starts with the monsters of the tables, a private one empty.
+  Map(Server&, int id, bool isPrivate);
 
   void enter(Player&);
   void leave(Player&);
@@ -43,17 +59,45 @@ class Map {
   /// Puts a monster on the free cell nearest to `home`. Null when there is no such monster.
   Monster* spawn(int typeId, MapCell home, bool returns = true);
   Monster* monster(double id);
+  int monstersAlive() const;
+  /// Tells everybody, counts the deed and runs the hooks. Experience and drops are the caller's.
   void kill(Monster&, Player& killer, int skillId);
+  /// Takes monsters off the map for good, without a death.
+  void remove(Monster&);
+  void removeMonsters();
+  /// Counts the deed and runs the hooks for a player whose health has just run out.
+  void playerDied(Player&);
   /// Lays something on the ground; `thing` says what.
   void drop(p_map_dropthing thing, MapCell where);
+
+  /// Dropped with the map.
+  void after(double seconds, std::function<void(Map&)> work);
+  /// Sets `endTime`. Then `onTimeUp` runs, once, and unless that sets a new end, everybody is sent back.
+  void endIn(double seconds);
+  /// A feature's own state on this map; not saved.
+  template <class State>
+  State& state() {
+    return std::any_cast<State&>(states_.try_emplace(typeid(State), State{}).first->second);
+  }
 
   void move(double seconds);
 
   /// A free cell at most `reach` away.
   MapCell near(MapCell, int reach);
-  int roll(int least, int most) { return std::uniform_int_distribution(least, most)(dice_); }
+  int roll(int least, int most);
+  /// For anything that stands on this map.
+  std::int32_t newId() { return nextId_++; }
 
+  // Hooks of the feature that runs this map.
+  std::function<void(Player&)> onEnter, onLeave, onDeath;
+  std::function<void(Player& killer, Monster&)> onKill;
+  std::function<void(Player& killer)> onCleared;  // after onKill, when no monster is alive
+  std::function<void(Map&)> onSecond, onTimeUp;
+
+  Server& server;
   const int id;
+  const bool isPrivate;
+  std::int32_t endTime = 0;  // 0 none
   std::vector<Player*> players;
   std::list<Monster> monsters;
   std::map<std::int32_t, p_map_dropthing> drops;
@@ -61,13 +105,22 @@ class Map {
   MapCellService cells{ways};
 
  private:
+  void timeUp();
+  void moveMonsters(double seconds);
   void act(Monster&);
   void step(Monster&, MapCell);
 
-  std::mt19937& dice_;
+  Timers timers_;
+  std::map<std::type_index, std::any> states_;
+  double second_ = 0;
   std::int32_t nextId_ = 1;
 };
 
+inline MapCell cellOf(const p_pos& pos) { return {pos.tx, pos.ty}; }
+/// Facing south.
+inline p_pos posOf(MapCell cell) {
+  return {static_cast<std::uint8_t>(cell.tx), static_cast<std::uint8_t>(cell.ty), 4};
+}
 /// Cells between two places, diagonals counting as one.
 int distance(const p_pos&, const p_pos&);
 /// The direction from one cell toward another, 0 to 7 clockwise from north.

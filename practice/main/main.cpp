@@ -17,6 +17,8 @@ constexpr const char* kHelp = R"(A game server for playing on this machine.
   --web-port N   port of the server list, notices and patches (9002)
   --save FILE    where characters are kept (practice.json)
   --files DIR    patch and package archives: DIR/hotupdate, DIR/segload
+  --day N        the day of the server, counted from its opening (as saved, or 3)
+  --veteran      a new account gets a rich character of a high level, on a server that is 20 days old
 )";
 
 int numberOf(const std::string& text) { return text.empty() ? 0 : std::stoi(text); }
@@ -24,11 +26,17 @@ int numberOf(const std::string& text) { return text.empty() ? 0 : std::stoi(text
 }  // namespace
 
 int main(int count, char** words) {
-  practice::Options options{.gamePort = 9001, .webPort = 9002, .saveFile = "practice.json"};
+  practice::Options options{.gamePort = 9001, .webPort = 9002, .saveFile = "practice.json", .companionsInTown = true};
   try {
     for (int i = 1; i < count; i++) {
       const std::string word = words[i], value = i + 1 < count ? words[i + 1] : "";
-      if (word == "--port") {
+      if (word == "--veteran") {
+        options.veteran = true;
+        continue;
+      }
+      if (word == "--day") {
+        options.serverDay = numberOf(value);
+      } else if (word == "--port") {
         options.gamePort = numberOf(value);
       } else if (word == "--web-port") {
         options.webPort = numberOf(value);
@@ -53,6 +61,9 @@ int main(int count, char** words) {
       server.poll(std::chrono::duration<double>(now - last).count());
       last = now;
     }
+  } catch (const practice::Refusal& refusal) {
+    fmt::print(stderr, "practice-server: {}\n", refusal.reason());
+    return 1;
   } catch (const std::exception& problem) {
     fmt::print(stderr, "practice-server: {}\n", problem.what());
     return 1;

@@ -1,0 +1,18 @@
+// The other people on the server: veterans that it plays itself. They are always online and are saved like
+// any character. Features give them behaviour with `whenCompanionHears`, `everyCompanionSecond` and
+// `Player::ask`.
+#pragma once
+#include "practice/player.h"
+#include "practice/profile.h"
+
+namespace practice {
+
+inline constexpr const char* kCompanionAccount = "(companions)";
+
+/// In the order of Server::companions().
+std::vector<Profile> companionProfiles();
+
+/// Puts a companion on the player's map, a few cells away.
+void bringTo(Player& companion, Player&);
+
+}  // namespace practice

@@ -1,0 +1,34 @@
+// Who a new character is. Features add their own state in `whenCreated`, `forVeteran` and `forCompanion`.
+#pragma once
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace practice {
+
+class Player;
+
+struct Profile {
+  bool veteran = false;  // rich, of a high level, with every system open
+  std::string name = "叶长风";
+  int sex = 1, category = 1;
+  // Where these are empty, they are what a newcomer or the veteran has.
+  std::optional<int> level, grade, vip;
+  std::optional<std::int64_t> gold, boundGold, silver, boundSilver;
+  struct Item {
+    int typeId = 0, num = 1;
+  };
+  std::vector<Item> items;  // in addition
+  std::optional<int> mapId;
+};
+
+/// The row of birth whose characters begin on the home map, high enough to see most of the game.
+inline constexpr int kBirth = 2;
+/// By this day of the server every system that waits for a day is open.
+inline constexpr int kVeteranServerDay = 20;
+
+/// Fills the empty character of a stand-in; see Server::createCharacter.
+void beginCharacter(Player&, const Profile&, bool companion);
+
+}  // namespace practice

@@ -1,0 +1,109 @@
+#include "practice/travel.h"
+
+#include "gamecore/config/tables/map_client_vo.h"
+#include "gamecore/proto/move.h"
+#include "practice/attributes.h"
+#include "practice/deeds.h"
+#include "practice/days.h"
+#include "practice/role.h"
+#include "practice/server.h"
+
+namespace practice {
+namespace {
+
+/// Where a character stood before it went into a private map; map 0 while it is on a public one.
+struct WayBack {
+  int mapId = 0;
+  p_pos pos;
+};
+
+m_map_enter_toc sightOf(Player& player, Map& map) {
+  m_map_enter_toc reply{
+      .succ = true, .return_self = true, .pos = player.role().pos, .role_map_info = onMap(player)};
+  for (Player* other : map.players) reply.roles.push_back(onMap(*other));
+  for (const Monster& monster : map.monsters) {
+    if (monster.alive) reply.monsters.push_back(monster.info);
+  }
+  for (const auto& [id, thing] : map.drops) reply.dropthings.push_back(thing);
+  happen(player, Arriving{map, reply});
+  return reply;
+}
+
+}  // namespace
+
+p_pos arrivalOn(int mapId, MapCell cell) {
+  const MapClientVoRow* row = gameconfig::mapClientVO[mapId];
+  if (cell.tx == 0 && cell.ty == 0 && row) cell = {row->liveMapX, row->liveMapY};
+  return posOf(cell);
+}
+
+Map& openInstance(Server& server, int mapId, double seconds) {
+  require(gameconfig::mapClientVO[mapId], Error::noSuchMap);
+  Map& map = server.addPrivateMap(mapId);
+  if (seconds > 0) map.endIn(seconds);
+  return map;
+}
+
+void sendTo(Player& player, Map& map, MapCell cell) {
+  player.leaveMap();
+  p_role_pos& pos = player.role().pos;
+  WayBack& back = player.kept<WayBack>();
+  if (!map.isPrivate)
+    back = {};
+  else if (back.mapId == 0)
+    back = {pos.map_id, pos.pos};
+  player.instance = map.isPrivate ? &map : nullptr;
+  pos.map_id = map.id;
+  pos.pos = arrivalOn(map.id, cell);
+  player.send(m_map_change_map_toc{.succ = true, .mapid = map.id, .tx = pos.pos.tx, .ty = pos.pos.ty});
+  if (player.isCompanion()) arrive(player);
+}
+
+void sendTo(Player& player, int mapId, MapCell cell) {
+  require(gameconfig::mapClientVO[mapId], Error::noSuchMap);
+  sendTo(player, player.server.map(mapId), cell);
+}
+
+void sendBack(Player& player) {
+  const WayBack back = player.kept<WayBack>();
+  if (player.role().fight.hp <= 0) refreshAttributes(player, {.heal = true});
+  sendTo(player, back.mapId ? back.mapId : player.role().pos.back_home_map_id, cellOf(back.pos));
+}
+
+void jumpTo(Player& player, MapCell cell, int changeType) {
+  p_pos& pos = player.role().pos.pos;
+  pos = arrivalOn(player.role().pos.map_id, cell);
+  player.send(
+      m_map_change_pos_toc{.tx = pos.tx, .ty = pos.ty, .change_type = static_cast<std::uint8_t>(changeType)});
+  if (player.map) player.map->tell(m_move_sync_toc{.roleid = player.id(), .pos = pos}, &player);
+}
+
+void arrive(Player& player) {
+  p_role_pos& pos = player.role().pos;
+  // A client that is already there only asks to see the map again.
+  const bool again = player.map != nullptr;
+  if (again) std::erase(player.map->players, &player);
+  Map& map = player.instance ? *player.instance : player.server.map(pos.map_id);
+  if (!map.ways.isWalkable(pos.pos.tx, pos.pos.ty)) pos.pos = posOf(map.near(cellOf(pos.pos), 1));
+
+  const m_map_enter_toc reply = sightOf(player, map);
+  map.tell(m_map_slice_enter_toc{.roles = {reply.role_map_info}});
+  map.enter(player);
+  player.send(reply);
+  if (!player.isCompanion()) {
+    happen(player, Moment::entered);
+    if (!std::exchange(player.loggedIn, true)) greet(player);
+  }
+  if (again || player.map != &map) return;
+  did(player, Deeds::enteredMap, 1, map.id);
+  if (const auto hook = map.onEnter) hook(player);
+}
+
+void forgetInstance(Character& character) {
+  const WayBack back = std::exchange(character.kept<WayBack>(), {});
+  if (back.mapId == 0) return;
+  character.role().pos.map_id = back.mapId;
+  character.role().pos.pos = back.pos;
+}
+
+}  // namespace practice

@@ -1,0 +1,46 @@
+// Moving players between maps, and into and out of private maps.
+//
+//   Map& map = openInstance(player.server, row.mapId, 5 * kMinute);
+//   map.spawn(row.boss, {20, 20}, false);
+//   map.onCleared = [](Player& killer) { give(killer, ...); killer.map->endIn(10); };
+//   sendTo(player, map);
+#pragma once
+#include "practice/world.h"
+
+namespace practice {
+
+/// Where a player arrives on a map; a cell of zeroes asks for the usual place.
+p_pos arrivalOn(int mapId, MapCell = {});
+
+/// An empty private map. When its seconds are over (0: never) its players are sent back. It is destroyed when
+/// no client is on it or on the way, so send one there at once and keep no pointer to it.
+Map& openInstance(Server&, int mapId, double seconds = 0);
+
+/// A client leaves its map now and arrives once it has loaded the new one; a companion arrives at once.
+void sendTo(Player&, Map&, MapCell = {});
+/// To the public map of that id. Refuses an id that the tables lack.
+void sendTo(Player&, int mapId, MapCell = {});
+/// Out of a private map to where the player came from; from any other map to the home town.
+void sendBack(Player&);
+/// To another cell of the same map.
+void jumpTo(Player&, MapCell, int changeType = 0);
+
+/// Consulted when a client asks to go to a map. A listener may refuse, charge, or take over by sending the
+/// player somewhere itself.
+struct Travelling {
+  int mapId = 0;
+  bool teleport = false;
+  int changeType = 0;  // of a teleport
+};
+/// Lets features add what else a player sees on arrival: heroes, traps, things to gather.
+struct Arriving {
+  Map& map;
+  m_map_enter_toc& reply;
+};
+
+/// Puts a player on the map that its record names.
+void arrive(Player&);
+/// A character that logged out on a private map continues where it came from.
+void forgetInstance(Character&);
+
+}  // namespace practice
