@@ -31,7 +31,8 @@ Answer detail::answering(RequestRule rule) {
   return {[rule = std::move(rule)] {
     auto& rules = registry().requests[rule.key.value()];
     if (!rule.applies && !rules.empty() && !rules.back().applies)
-      Log::error("practice", "two answers to {}/{}: remove one, or use onIf", rule.key.module, rule.key.method);
+      Log::error("practice", "two answers to {}/{}: remove one, or use onIf", rule.key.module,
+                 rule.key.method);
     else
       rules.insert(rule.applies ? rules.begin() : rules.end(), rule);
   }};

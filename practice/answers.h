@@ -78,7 +78,9 @@ template <class Applies, class Work, class Refused = detail::CommonError>
 Answer onIf(Applies applies, Work work, Refused refused = {}) {
   return [&]<class Ask>(std::function<void(Player&, const Ask&)> typed) {
     detail::RequestRule rule = detail::ruleOf(std::move(typed), refused);
-    rule.applies = [applies](Player& player, std::string_view body) { return applies(player, decode<Ask>(body)); };
+    rule.applies = [applies](Player& player, std::string_view body) {
+      return applies(player, decode<Ask>(body));
+    };
     return detail::answering(std::move(rule));
   }(std::function(work));
 }
@@ -183,8 +185,9 @@ inline Answer everyCompanionSecond(PlayerWork work) { return at(Moment::companio
 template <class Work>
 Answer whenCompanionHears(Work work) {
   return [&]<class Message>(std::function<void(Player&, const Message&)> typed) {
-    return detail::hearing(Message::messageKey,
-                           [typed](Player& self, std::string_view body) { typed(self, decode<Message>(body)); });
+    return detail::hearing(Message::messageKey, [typed](Player& self, std::string_view body) {
+      typed(self, decode<Message>(body));
+    });
   }(std::function(work));
 }
 

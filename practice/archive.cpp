@@ -37,7 +37,8 @@ struct BodyWalk {
     const std::string_view rest = replaced ? std::exchange(old, {}) : old;
     if (archive) size = archive->list(size);
     put(size, 2);
-    for (std::size_t i = 0; i < size; i++) one(field, archive ? std::optional(archive->item(i)) : std::nullopt);
+    for (std::size_t i = 0; i < size; i++)
+      one(field, archive ? std::optional(archive->item(i)) : std::nullopt);
     if (replaced) old = rest;
   }
 

@@ -52,7 +52,8 @@ void transfer(Archive, T&);
 namespace detail {
 
 template <class T>
-concept ProtocolStruct = fields::nameOf<T>().starts_with("m_") || fields::nameOf<T>().starts_with("p_");
+concept ProtocolStruct = fields::nameOf<T>()
+.starts_with("m_") || fields::nameOf<T>().starts_with("p_");
 
 // Field names are read from pointers into this object. Unlike the codec's, it is defined, which a type of an
 // anonymous namespace requires.

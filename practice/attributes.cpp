@@ -47,7 +47,8 @@ void refreshFighter(Player& player, int heroSeq, int category, p_role_fight& fig
   fresh.neigong = heal ? fresh.max_neigong : std::min(fight.neigong, fresh.max_neigong);
   if (encode(fresh) == encode(fight)) return;
   fight = fresh;
-  player.send(m_role2_fight_reload_toc{.type = heroSeq == 0 ? kMainRoleFight : kHeroFight, .role_fight = fight});
+  player.send(
+      m_role2_fight_reload_toc{.type = heroSeq == 0 ? kMainRoleFight : kHeroFight, .role_fight = fight});
 }
 
 }  // namespace
@@ -62,7 +63,8 @@ void Attributes::add(const p_role_fight& more) {
     using boost::pfr::detail::sequence_tuple::get;
     const auto to = detail::tieFields(fight), from = detail::tieFields(added);
     (addField(get<I>(to), get<I>(from)), ...);
-  }(std::make_index_sequence<fields::count<p_role_fight>()>());
+  }
+  (std::make_index_sequence<fields::count<p_role_fight>()>());
 }
 
 void refreshAttributes(Player& player, Refresh how) {

@@ -46,8 +46,9 @@ void spawnMonsters(Player& player, const Words& words) {
 const Answers clockCommands = {
     serverCommand("clock HH:MM", setTimeOfDay),
     serverCommand("date YYYY-MM-DD", setDate),
-    serverCommand("skip SECONDS",
-                  [](Server& server, const Words& words) { server.setClock(server.now() + words.number(0)); }),
+    serverCommand(
+        "skip SECONDS",
+        [](Server& server, const Words& words) { server.setClock(server.now() + words.number(0)); }),
     serverCommand("day SERVER_DAY",
                   [](Server& server, const Words& words) {
                     require(words.number(0) >= 1, "the first day is 1");
@@ -55,7 +56,8 @@ const Answers clockCommands = {
                   }),
     serverCommand("opened SERVER_DAY",
                   [](Server& server, const Words& words) { server.setServerDay(words.number(0)); }),
-    serverCommand("merged 0_OR_1", [](Server& server, const Words& words) { server.setMerged(words.number(0)); }),
+    serverCommand("merged 0_OR_1",
+                  [](Server& server, const Words& words) { server.setMerged(words.number(0)); }),
     serverCommand("start|t4_open ACTIVITY [SECONDS]",
                   [](Server& server, const Words& words) {
                     startActivity(server, words.number(0), words.number(1, 0));
@@ -65,7 +67,8 @@ const Answers clockCommands = {
 };
 
 const Answers characterCommands = {
-    command("level|t4_lv LEVEL", [](Player& player, const Words& words) { setLevel(player, words.number(0)); }),
+    command("level|t4_lv LEVEL",
+            [](Player& player, const Words& words) { setLevel(player, words.number(0)); }),
     command("exp|t4_addexp AMOUNT",
             [](Player& player, const Words& words) { give(player, {experience(words.bigNumber(0))}); }),
     setter("grade|t4_grade GRADE", Change::grade),
@@ -78,10 +81,12 @@ const Answers characterCommands = {
     setter("prestige|t4_prestige AMOUNT", Change::cur_prestige),
     setter("zhuling|t4_zhuling AMOUNT", Change::zhuling),
     command("score|t4_set_score TYPE AMOUNT", setScore),
-    command("recharge|t4_pay INGOTS", [](Player& player, const Words& words) { recharge(player, words.number(0)); }),
+    command("recharge|t4_pay INGOTS",
+            [](Player& player, const Words& words) { recharge(player, words.number(0)); }),
     command("item|t4_add_item TYPE [COUNT]",
             [](Player& player, const Words& words) {
-              trade(player, {}, {item(found(gameconfig::itemVO[words.number(0)]).typeid_, words.number(1, 1))});
+              trade(player, {},
+                    {item(found(gameconfig::itemVO[words.number(0)]).typeid_, words.number(1, 1))});
             }),
     command("map|t4_map MAP [X Y]",
             [](Player& player, const Words& words) {

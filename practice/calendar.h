@@ -20,8 +20,10 @@ constexpr std::int32_t midnight(double time) {
 }
 
 constexpr double timeOf(int year, unsigned month, unsigned day, int hour = 0, int minute = 0) {
-  const std::chrono::sys_days date = std::chrono::year(year) / std::chrono::month(month) / std::chrono::day(day);
-  return static_cast<double>(date.time_since_epoch().count()) * kDay - serverZone + hour * kHour + minute * kMinute;
+  const std::chrono::sys_days date =
+      std::chrono::year(year) / std::chrono::month(month) / std::chrono::day(day);
+  return static_cast<double>(date.time_since_epoch().count()) * kDay - serverZone + hour * kHour +
+         minute * kMinute;
 }
 
 }  // namespace practice

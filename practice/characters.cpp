@@ -28,14 +28,15 @@ Characters::Characters(std::string file) : file_(std::move(file)) {
     accounts_.clear();
     shared = {};
     const std::string aside = setAside(file_);
-    Log::error("practice", "{}: {}. The file is kept as {}; the server starts without it", file_, problem.what(),
-               aside);
+    Log::error("practice", "{}: {}. The file is kept as {}; the server starts without it", file_,
+               problem.what(), aside);
   }
 }
 
 std::vector<std::shared_ptr<Character>> Characters::all() const {
   std::vector<std::shared_ptr<Character>> all;
-  for (const auto& [account, characters] : accounts_) all.insert(all.end(), characters.begin(), characters.end());
+  for (const auto& [account, characters] : accounts_)
+    all.insert(all.end(), characters.begin(), characters.end());
   return all;
 }
 

@@ -23,7 +23,8 @@ std::map<std::string, CommandRule, std::less<>>& commandRules() {
 Answer enlisting(CommandRule rule) {
   return {[rule = std::move(rule)] {
     for (const std::string_view name : split(split(rule.usage, " ").at(0), "|")) {
-      if (!commandRules().emplace(name, rule).second) Log::error("practice", "two commands are named {}", name);
+      if (!commandRules().emplace(name, rule).second)
+        Log::error("practice", "two commands are named {}", name);
     }
   }};
 }
@@ -56,11 +57,12 @@ int Words::number(std::size_t index) const {
 }
 
 Answer command(std::string usage, std::function<void(Player&, const Words&)> work) {
-  return enlisting({std::move(usage), [work = std::move(work)](Server& server, Player* only, const Words& words) {
-                      const std::vector<Player*> players = only ? std::vector{only} : server.clients();
-                      require(!players.empty(), "nobody is playing");
-                      for (Player* player : players) work(*player, words);
-                    }});
+  return enlisting(
+      {std::move(usage), [work = std::move(work)](Server& server, Player* only, const Words& words) {
+         const std::vector<Player*> players = only ? std::vector{only} : server.clients();
+         require(!players.empty(), "nobody is playing");
+         for (Player* player : players) work(*player, words);
+       }});
 }
 
 Answer serverCommand(std::string usage, std::function<void(Server&, const Words&)> work) {
@@ -71,7 +73,8 @@ Answer serverCommand(std::string usage, std::function<void(Server&, const Words&
 
 std::string runCommand(Server& server, std::string_view line, Player* player) {
   std::string spaced(line);
-  std::ranges::replace_if(spaced, [](char letter) { return letter == '|' || letter == '/'; }, ' ');
+  std::ranges::replace_if(
+      spaced, [](char letter) { return letter == '|' || letter == '/'; }, ' ');
   Words words;
   for (const std::string_view word : split(spaced, " ")) {
     if (!word.empty()) words.all.emplace_back(word);

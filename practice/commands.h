@@ -15,11 +15,13 @@ struct Words {
   const std::string& text(std::size_t index) const;
   std::int64_t bigNumber(std::size_t index) const;
   int number(std::size_t index) const;
-  int number(std::size_t index, int otherwise) const { return index < all.size() ? number(index) : otherwise; }
+  int number(std::size_t index, int otherwise) const {
+    return index < all.size() ? number(index) : otherwise;
+  }
 };
 
-/// `usage` is the name and then the arguments, as the list of commands shows them. The name may be followed by
-/// others for the same command: "level|t4_lv LEVEL".
+/// `usage` is the name and then the arguments, as the list of commands shows them. The name may be followed
+/// by others for the same command: "level|t4_lv LEVEL".
 Answer command(std::string usage, std::function<void(Player&, const Words&)>);
 Answer serverCommand(std::string usage, std::function<void(Server&, const Words&)>);
 

@@ -110,7 +110,8 @@ const Answers fights = {
     on(revive),
     whenCreated([](Player& player) {
       for (int i = 1; i <= 3; i++)
-        player.kept<p_hero_skill>().skills.push_back({.skill_id = player.category() * 100 + i, .cur_level = 1});
+        player.kept<p_hero_skill>().skills.push_back(
+            {.skill_id = player.category() * 100 + i, .cur_level = 1});
     }),
     // Without its skills the client shows none of its own attacks.
     whenEntered(

@@ -50,7 +50,8 @@ void choose(Player& player, double id) {
 
 void authenticate(Player& player, const m_role_auth_tos& ask) {
   const Mischief& mischief = player.server.mischief;
-  if (mischief.refuseLogin || ask.account_name == kCompanionAccount) return player.send(m_role_auth_toc{.err_code = 1, .reason = mischief.refusal});
+  if (mischief.refuseLogin || ask.account_name == kCompanionAccount)
+    return player.send(m_role_auth_toc{.err_code = 1, .reason = mischief.refusal});
   player.server.takeOver(player, ask.account_name);
   if (player.server.options.veteran && rolesOf(player).empty())
     player.server.createCharacter(player.account, {.veteran = true});

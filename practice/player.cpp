@@ -52,7 +52,8 @@ void Player::logOut() {
 }
 
 void Player::askBody(MessageKey key, std::string_view body) {
-  if (!answerRequest(*this, key, body)) Log::debug("practice", "nobody answers {}/{}", key.module, key.method);
+  if (!answerRequest(*this, key, body))
+    Log::debug("practice", "nobody answers {}/{}", key.module, key.method);
 }
 
 void Player::listen() {

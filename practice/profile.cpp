@@ -24,7 +24,8 @@ void beginRole(Player& player, const Profile& profile) {
   const auto byte = [](int value) { return static_cast<std::uint8_t>(value); };
   const double id = player.server.characters.newId();
   const int mapId = profile.mapId.value_or(birth.home_map_id);
-  const auto level = static_cast<std::int16_t>(profile.level.value_or(profile.veteran ? kVeteranLevel : birth.level));
+  const auto level =
+      static_cast<std::int16_t>(profile.level.value_or(profile.veteran ? kVeteranLevel : birth.level));
   const LevelVoRow* levelRow = gameconfig::levelVO[level];
 
   p_role& role = player.role();
@@ -68,7 +69,8 @@ int pieceFor(Player& player, int slot, bool strongest) {
                       (row.sex == 0 || row.sex == player.sex()) && row.levelNeed <= player.level() &&
                       row.gradeNeed <= player.grade();
     if (!fits) continue;
-    if (!chosen || (strongest ? row.combatPower > chosen->combatPower : row.combatPower < chosen->combatPower))
+    if (!chosen ||
+        (strongest ? row.combatPower > chosen->combatPower : row.combatPower < chosen->combatPower))
       chosen = &row;
   }
   return chosen ? chosen->typeid_ : 0;

@@ -34,7 +34,8 @@ const Records::Type* Records::enlist(std::string_view qualifiedName, Type type) 
 
 void Records::transferValues(Archive archive, Values& values) {
   for (const std::string& name : archive.object()) {
-    if (const auto type = types().find(name); type != types().end()) values[&type->second] = type->second.make();
+    if (const auto type = types().find(name); type != types().end())
+      values[&type->second] = type->second.make();
   }
   for (auto& [type, value] : values) type->transfer(archive.field(type->name).value(), value.get());
 }

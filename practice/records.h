@@ -46,10 +46,10 @@ class Records {
 
   // Initialised before main(), so that a save file is checked whole when it is loaded.
   template <class Record>
-  static inline const Type* const typeOf =
-      enlist(fields::nameOf<Record>(),
-             {.make = []() -> std::shared_ptr<void> { return std::make_shared<Record>(); },
-              .transfer = [](Archive archive, void* value) { transfer(archive, *static_cast<Record*>(value)); }});
+  static inline const Type* const typeOf = enlist(
+      fields::nameOf<Record>(),
+      {.make = []() -> std::shared_ptr<void> { return std::make_shared<Record>(); },
+       .transfer = [](Archive archive, void* value) { transfer(archive, *static_cast<Record*>(value)); }});
 
   template <class Record>
   static Record& get(Values& values) {

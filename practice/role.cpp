@@ -70,7 +70,8 @@ void changeLevel(Player& player, int level, double gained) {
                                   .old_level = before});
   if (level > role.attr.history_max_level) setAttribute(player, Change::history_max_level, level);
   refreshAttributes(player, {.heal = role.fight.hp > 0});
-  if (player.map && level > before) player.map->tell(m_role2_levelup_other_toc{.roleid = player.id()}, &player);
+  if (player.map && level > before)
+    player.map->tell(m_role2_levelup_other_toc{.roleid = player.id()}, &player);
   reached(player, Deeds::level, level);
   happen(player, LevelChanged{before, level});
 }
@@ -95,13 +96,15 @@ void setAttribute(Player& player, int change, double value) {
 
 void tellChange(Player& player, int change, double value) {
   player.send(m_role2_attr_change_toc{
-      .roleid = player.id(), .changes = {{.change_type = static_cast<std::uint8_t>(change), .new_value = value}}});
+      .roleid = player.id(),
+      .changes = {{.change_type = static_cast<std::uint8_t>(change), .new_value = value}}});
 }
 
 void gainExp(Player& player, double amount) {
   double& exp = player.role().attr.exp;
   int level = player.level();
-  for (exp += amount; gameconfig::levelVO[level + 1] && exp >= expToNext(level); level++) exp -= expToNext(level);
+  for (exp += amount; gameconfig::levelVO[level + 1] && exp >= expToNext(level); level++)
+    exp -= expToNext(level);
   if (level == player.level()) return tellChange(player, Change::exp, exp);
   changeLevel(player, level, amount);
 }
@@ -165,8 +168,8 @@ p_map_role onMap(Player& player) {
 
 void showLooks(Player& player) {
   if (!player.map) return;
-  player.map->tell(
-      m_map_update_actor_mapinfo_role_toc{.actor_id = player.id(), .actor_type = 1, .role_info = onMap(player)});
+  player.map->tell(m_map_update_actor_mapinfo_role_toc{
+      .actor_id = player.id(), .actor_type = 1, .role_info = onMap(player)});
 }
 
 }  // namespace practice

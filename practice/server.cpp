@@ -83,7 +83,8 @@ void Server::setClock(double time) {
   shared().kept<ServerHistory>().clockAhead += time - now_;
   now_ = time;
   if (serverDay() < 1) setServerDay(1);
-  for (Player* player : clients()) player->send(m_system_heartbeat_toc{.time = -1, .server_time = now_ * 1000});
+  for (Player* player : clients())
+    player->send(m_system_heartbeat_toc{.time = -1, .server_time = now_ * 1000});
   turnDay();
 }
 

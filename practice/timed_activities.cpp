@@ -13,10 +13,13 @@ struct RunningActivities {
   std::map<int, std::int32_t> endById;
 };
 
-std::map<int, std::int32_t>& runningOn(Server& server) { return server.shared().kept<RunningActivities>().endById; }
+std::map<int, std::int32_t>& runningOn(Server& server) {
+  return server.shared().kept<RunningActivities>().endById;
+}
 
 int usualLength(const ActivityRow& row) {
-  const int length = gameconfig::clock(row.endTime).value_or(0) - gameconfig::clock(row.startTime).value_or(0);
+  const int length =
+      gameconfig::clock(row.endTime).value_or(0) - gameconfig::clock(row.startTime).value_or(0);
   return length > 0 ? length : 30 * kMinute;
 }
 

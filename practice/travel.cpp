@@ -3,8 +3,8 @@
 #include "gamecore/config/tables/map_client_vo.h"
 #include "gamecore/proto/move.h"
 #include "practice/attributes.h"
-#include "practice/deeds.h"
 #include "practice/days.h"
+#include "practice/deeds.h"
 #include "practice/role.h"
 #include "practice/server.h"
 

@@ -27,8 +27,8 @@ Things merged(const Things& things) {
   Things sums;
   for (const Thing& thing : things) {
     if (thing.num == 0) continue;
-    const auto same =
-        std::ranges::find_if(sums, [&](const Thing& sum) { return sum.kind == thing.kind && sum.id == thing.id; });
+    const auto same = std::ranges::find_if(
+        sums, [&](const Thing& sum) { return sum.kind == thing.kind && sum.id == thing.id; });
     if (same == sums.end())
       sums.push_back(thing);
     else
@@ -93,7 +93,8 @@ void countSpending(Player& player, const Thing& thing) {
   if (thing.kind != Kind::attribute) return;
   if (thing.id == Change::gold) did(player, Deeds::spentGold, thing.num);
   if (thing.id == Change::gold_bind) did(player, Deeds::spentBoundGold, thing.num);
-  if (thing.id == Change::silver || thing.id == Change::silver_bind) did(player, Deeds::spentSilver, thing.num);
+  if (thing.id == Change::silver || thing.id == Change::silver_bind)
+    did(player, Deeds::spentSilver, thing.num);
 }
 
 /// False for items that don't fit.
@@ -130,8 +131,9 @@ const Answers wealthAnswers = {
 
 Thing item(int typeId, std::int64_t num) {
   static const std::map<int, int> currencies = {
-      {21000100, Change::silver_bind}, {21000199, Change::silver_bind},      {21000200, Change::silver},
-      {21000101, Change::gold},        {21000110, Change::gold_bind},        {21000111, Change::gold_bind},
+      {21000100, Change::silver_bind},      {21000199, Change::silver_bind},
+      {21000200, Change::silver},           {21000101, Change::gold},
+      {21000110, Change::gold_bind},        {21000111, Change::gold_bind},
       {21000214, Change::family_contribute}};
   return currencies.contains(typeId) ? points(currencies.at(typeId), num) : Thing{Kind::item, typeId, num};
 }
@@ -142,7 +144,8 @@ Things thingsOf(Character& character, std::string_view cell) {
   for (const gameconfig::Reward& reward : gameconfig::rewards(cell)) {
     int category = role.attr.category, sex = role.base.sex;
     for (const p_hero& hero : character.kept<Heroes>().list) {
-      if (hero.base.hero_seq == reward.hero) std::tie(category, sex) = std::pair(hero.base.category, hero.base.sex);
+      if (hero.base.hero_seq == reward.hero)
+        std::tie(category, sex) = std::pair(hero.base.category, hero.base.sex);
     }
     if (reward.category != 0 && reward.category != category) continue;
     const int typeId = sex != 1 && reward.itemOfOtherSex ? reward.itemOfOtherSex : reward.item;

@@ -94,7 +94,9 @@ Monster* Map::monster(double id) {
   return found == monsters.end() ? nullptr : &*found;
 }
 
-int Map::monstersAlive() const { return static_cast<int>(std::ranges::count(monsters, true, &Monster::alive)); }
+int Map::monstersAlive() const {
+  return static_cast<int>(std::ranges::count(monsters, true, &Monster::alive));
+}
 
 void Map::kill(Monster& monster, Player& killer, int skillId) {
   monster.alive = false;

@@ -22,8 +22,8 @@ struct Monster {
   bool returns = true;  // comes back some time after its death
   bool alive = true;
   bool aggressive = false;  // attacks whoever comes near, not only whoever hurt it
-  double foe = 0;   // the role that it fights, 0 none
-  double wait = 0;  // seconds until it does something again
+  double foe = 0;           // the role that it fights, 0 none
+  double wait = 0;          // seconds until it does something again
 };
 
 // Events of a player.

@@ -26,7 +26,8 @@ int numberOf(const std::string& text) { return text.empty() ? 0 : std::stoi(text
 }  // namespace
 
 int main(int count, char** words) {
-  practice::Options options{.gamePort = 9001, .webPort = 9002, .saveFile = "practice.json", .companionsInTown = true};
+  practice::Options options{
+      .gamePort = 9001, .webPort = 9002, .saveFile = "practice.json", .companionsInTown = true};
   try {
     for (int i = 1; i < count; i++) {
       const std::string word = words[i], value = i + 1 < count ? words[i + 1] : "";

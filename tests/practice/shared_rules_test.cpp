@@ -75,10 +75,12 @@ TEST_F(SharedRules, ARefusalReachesTheClientInAReplyOrAsTheCommonError) {
 
 TEST_F(SharedRules, ACostIsPaidWholeOrNotAtAll) {
   Player& player = client.play({.gold = 100, .boundGold = 30, .items = {{kStone, 5}}});
-  const std::pair<Things, int> refused[] = {
-      {{gold(10), item(kStone, 6)}, Error::material}, {{item(kStone, 3), item(kStone, 3)}, Error::material},
-      {{anyGold(100), gold(31)}, Error::gold},        {{boundGold(31)}, Error::boundGold},
-      {{gold(-5)}, Error::badRequest},                {{score(4, 1)}, 17}};
+  const std::pair<Things, int> refused[] = {{{gold(10), item(kStone, 6)}, Error::material},
+                                            {{item(kStone, 3), item(kStone, 3)}, Error::material},
+                                            {{anyGold(100), gold(31)}, Error::gold},
+                                            {{boundGold(31)}, Error::boundGold},
+                                            {{gold(-5)}, Error::badRequest},
+                                            {{score(4, 1)}, 17}};
   for (const auto& [cost, code] : refused) EXPECT_EQ(refusalOf([&] { pay(player, cost); }), code);
   EXPECT_EQ(owned(player, anyGold(0)), 130);
 
@@ -94,7 +96,9 @@ TEST_F(SharedRules, ARewardIsClaimedOnceAndNeverLost) {
   const Things reward =
       thingsOf(player, "{21000200,500}|{1,1011001,1}|{2,1012001,2}|{clothes,{1022001,10220012,1}}");
   Claimed claimed;
-  const auto take = [&](bool earned) { return refusalOf([&] { claim(player, claimed, 1, earned, reward); }); };
+  const auto take = [&](bool earned) {
+    return refusalOf([&] { claim(player, claimed, 1, earned, reward); });
+  };
   const auto size = std::exchange(bagOf(player).grid_number, bagOf(player).goods.size() + 2);
   EXPECT_EQ(take(true), Error::bagFull);
   bagOf(player).grid_number = size;
@@ -131,10 +135,11 @@ TEST_F(SharedRules, DaysAndWeeksTurnAtTheServersMidnight) {
 TEST_F(SharedRules, PlainStructsAndItemIdsSurviveARestart) {
   Character& character = server.createCharacter("tester");
   const p_goods sword = newItem(character, kSword, 1);
-  character.kept<TestDiary>() = {.claimed = {3, 5},
-                                 .entries = {{-2, {"赢了", TestDiary::Mood::calm}}, {7, {"", TestDiary::Mood::proud}}},
-                                 .goods = {sword},
-                                 .pair = {0.5, 2}};
+  character.kept<TestDiary>() = {
+      .claimed = {3, 5},
+      .entries = {{-2, {"赢了", TestDiary::Mood::calm}}, {7, {"", TestDiary::Mood::proud}}},
+      .goods = {sword},
+      .pair = {0.5, 2}};
   character.today<TestDiary>().bonus = 4;
   server.shared().kept<TestDiary>().bonus = 9;
   server.setServerDay(12);

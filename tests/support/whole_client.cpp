@@ -22,7 +22,6 @@
 #include "gamecore/util/paths.h"
 #include "native/message_dispatcher.h"
 #include "practice/items.h"
-#include "practice/role.h"
 #include "practice/server.h"
 #include "tests/support/wiretap.h"
 
@@ -59,23 +58,21 @@ double secondsOf(const std::string& date) {
 
 /// Returns the role's id.
 double addCharacter(practice::Server& server, const WholeClient::Start& start) {
-  const auto character = std::make_shared<practice::Character>();
-  const double id = server.characters.newId();
-  practice::beginRole(*character, id, kAccount, "云长风", start.sex, start.category,
-                      static_cast<std::int32_t>(server.now()));
-  p_role_attr& attr = character->role().attr;
-  if (start.level) attr.level = attr.history_max_level = static_cast<std::int16_t>(*start.level);
-  attr.super_vip_level = static_cast<std::uint8_t>(start.vip.value_or(attr.super_vip_level));
-  attr.gold = start.gold.value_or(attr.gold);
-  attr.gold_bind = start.boundGold.value_or(attr.gold_bind);
-  attr.silver = start.silver.value_or(attr.silver);
-  attr.silver_bind = start.boundSilver.value_or(attr.silver_bind);
+  practice::Character& character = server.createCharacter(kAccount, {.veteran = start.veteran,
+                                                                     .name = "云长风",
+                                                                     .sex = start.sex,
+                                                                     .category = start.category,
+                                                                     .level = start.level,
+                                                                     .vip = start.vip,
+                                                                     .gold = start.gold,
+                                                                     .boundGold = start.boundGold,
+                                                                     .silver = start.silver,
+                                                                     .boundSilver = start.boundSilver});
   for (const auto& [typeId, num] : start.items)
-    if (!practice::putInBag(*character, practice::newItem(*character, typeId, num)))
+    if (!practice::putInBag(character, practice::newItem(character, typeId, num)))
       throw std::invalid_argument(fmt::format("the bag has no room for item {}", typeId));
-  if (start.prepare) start.prepare(*character);
-  server.characters.of(kAccount).push_back(character);
-  return id;
+  if (start.prepare) start.prepare(character);
+  return character.role().base.role_id;
 }
 
 }  // namespace
@@ -101,7 +98,10 @@ WholeClient::~WholeClient() {
 void WholeClient::launch(const Start& start) {
   static bool started = false;
   if (std::exchange(started, true)) throw std::logic_error("a process holds only one client");
-  in_->server.emplace(practice::Options{.now = secondsOf(start.date), .seed = 1});
+  in_->server.emplace(practice::Options{.now = secondsOf(start.date),
+                                        .seed = 1,
+                                        .serverDay = start.serverDay.value_or(0),
+                                        .veteran = start.veteran});
   fs::remove_all(in_->home);
   useWebOf(server(), in_->home / "data");
   auto wire = std::make_unique<Wiretap>(server().link());
