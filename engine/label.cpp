@@ -1,5 +1,6 @@
 #include "engine/label.h"
 
+#include "engine/missing_picture.h"
 #include "engine/painter.h"
 
 namespace engine {
@@ -105,7 +106,7 @@ void Label::draw(Painter& painter) {
 // --- AtlasLabel ---
 
 AtlasLabel::AtlasLabel(std::string_view text, std::string_view image, Size character, char first)
-    : image_(picture(image)), character_(character), first_(first) {
+    : image_(pictureOrBox(image)), character_(character), first_(first) {
   setAnchorPoint({0.5f, 0.5f});
   setString(text);
 }

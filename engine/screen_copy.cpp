@@ -25,10 +25,17 @@ Own<Sprite> blurredScreen() {
   if (!copy || SDL_RenderReadPixels(canvas::renderer(), nullptr, SDL_PIXELFORMAT_ARGB8888, copy->pixels,
                                     copy->pitch) != 0)
     return sprite;
+  // In a window of another shape than the canvas, only the part between the black bars has been read.
+  SDL_Rect seen;
+  float scaleX = 1, scaleY = 1;
+  SDL_RenderGetViewport(canvas::renderer(), &seen);
+  SDL_RenderGetScale(canvas::renderer(), &scaleX, &scaleY);
+  seen = {0, 0, std::clamp(static_cast<int>(seen.w * scaleX), 1, width),
+          std::clamp(static_cast<int>(seen.h * scaleY), 1, height)};
   for (int halving = 0; halving < 3; ++halving) {
     Surface half = surface(std::max(1, copy->w / 2), std::max(1, copy->h / 2));
     if (!half) return sprite;
-    SDL_SoftStretchLinear(copy.get(), nullptr, half.get(), nullptr);
+    SDL_SoftStretchLinear(copy.get(), halving == 0 ? &seen : nullptr, half.get(), nullptr);
     copy = std::move(half);
   }
   const Size size = canvas::size();

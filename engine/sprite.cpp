@@ -1,16 +1,12 @@
 #include "engine/sprite.h"
 
-#include "gamecore/log/log.h"
+#include "engine/missing_picture.h"
 
 namespace engine {
 
 // --- Sprite ---
 
-void Sprite::setImage(std::string_view image) {
-  PictureRef found = image.empty() ? nullptr : picture(image);
-  if (!found && !image.empty()) Log::error("picture", "there is no picture {}", image);
-  setPicture(std::move(found));
-}
+void Sprite::setImage(std::string_view image) { setPicture(pictureOrBox(image)); }
 
 void Sprite::setPicture(PictureRef picture) {
   picture_ = std::move(picture);

@@ -6,23 +6,30 @@
 #include "gamecore/common/game_effects.h"
 #include "gamecore/common/goods_tip.h"
 #include "gamecore/common/guide.h"
+#include "gamecore/common/kind_of_goods_view.h"
 #include "gamecore/common/link_view.h"
 #include "gamecore/common/money.h"
 #include "gamecore/common/quick_buy_item.h"
 #include "gamecore/common/reward_strip.h"
+#include "gamecore/common/skill_tip.h"
 #include "gamecore/common/small_rank_view.h"
 #include "gamecore/common/star_row.h"
 #include "gamecore/common/three_role_panel.h"
+#include "gamecore/common/tier_list.h"
 #include "gamecore/common/time_dialog.h"
+#include "gamecore/common/vip_alerts.h"
 #include "gamecore/common/waiting_view.h"
 #include "gamecore/common/ways_to_obtain.h"
+#include "gamecore/common/wire_goods.h"
 #include "gamecore/config/tables/huoqutujing.h"
+#include "gamecore/config/tables/skill_vo.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/stores/role_model.h"
 #include "gamecore/ui/gallery.h"
 #include "gamecore/ui/gallery_pages.h"
 #include "gamecore/ui/ui.h"
+#include "gamecore/ui/value_bar.h"
 
 namespace {
 
@@ -119,6 +126,29 @@ void rewards(Node& page) {
   list->createView(gameconfig::waysToGroup.begin()->first == 0
                        ? std::next(gameconfig::waysToGroup.begin())->first
                        : gameconfig::waysToGroup.begin()->first);
+}
+
+void tiers(Node& page) {
+  const std::vector<GoodsPtr> three = {goodsFrom(1110041, 100), goodsFrom(20000101, 3, true),
+                                       goodsFrom(1011018, 1)};
+  const std::vector<RewardTier> all = {
+      {.id = 1, .title = "累计消费500元宝", .rewards = three, .state = ui::ClaimButton::taken},
+      {.id = 2, .title = "累计消费1000元宝", .rewards = three, .state = ui::ClaimButton::ready},
+      {.id = 3, .title = "累计消费3000元宝", .rewards = std::vector(8, three[1]), .note = "1200/3000"}};
+  const auto lists = section(page, "newTierList", {0, 0, 660, 540});
+  ui::addChild(lists, newTierList({.view = {640, 290}}), at(10, 210))->setTiers(all);
+  ui::addChild(lists, newTierList({.view = {640, 196}, .rowHeight = 98}), at(10, 6))->setTiers(all);
+
+  const auto bars = section(page, "newValueBar", {680, 410, 440, 130});
+  ui::addChild(bars, ui::newValueBar(12, 40, {.size = {400, 24}}), at(220, 66));
+  ui::addChild(bars,
+               ui::newValueBar(880, 1000,
+                               {.size = {300, 20}, .bar = "#common/progressGreen.png", .before = "祝福值："}),
+               at(220, 28));
+  std::vector<GoodsPtr> bag = three;
+  bag.resize(16);
+  ui::addChild(section(page, "newKindOfGoodsInOneView", {680, 0, 440, 400}),
+               ui::newKindOfGoodsInOneView({.models = bag, .view = {352, 340}, .perLine = 4}), at(44, 12));
 }
 
 void figures(Node& page) {
@@ -255,6 +285,8 @@ void overlays(Node& page) {
                                  .redPoint = [](int hero) { return hero == 1; }});
     PanelManager::pushView(std::move(window));
   });
+  add("技能说明", [] { ui::showSkillTip(ui::noWindow(), gameconfig::skillVO.begin()->sid); });
+  add("神炉材料", [] { ui::createShenLuoAlertView("宝石碎片"); });
   add("更多按钮", [sword] {
     const GoodsTipButton button("按 钮", [] {});
     ui::showGoodsTip(ui::noWindow(), owned(sword(80), {.bagid = 1}),
@@ -271,6 +303,7 @@ void addCommonGallery() {
   auto& pages = ui::galleryPages();
   pages.push_back({"道 具", items});
   pages.push_back({"奖 励", rewards});
+  pages.push_back({"档 位", tiers});
   pages.push_back({"数 值", figures});
   pages.push_back({"光 效", lights});
   pages.push_back({"浮 层", overlays});

@@ -31,9 +31,8 @@ void addHeading(Lines& lines, const Text& heading) {
   addText(lines, heading, ui::color::black2);
 }
 
-/// The class whose life the item is described for.
-int wearerOf(const ItemVoRow& type, int roleIndex) {
-  if (type.category_limit >= 1 && type.category_limit <= 3) return type.category_limit;
+/// The class of the character whom the tip is for; an item gives each class another amount of life.
+int wearerOf(int roleIndex) {
   const auto& heroes = HeroList::getInstance().hero_list;
   const auto hero = heroes.find(roleIndex - 1);
   return std::clamp<int>(hero == heroes.end() ? myRole.category : hero->second.base.category, 1, 3);
@@ -176,7 +175,7 @@ bool has(std::string_view cell) { return !cell.empty() && cell != "0"; }
 
 void addEquipment(Lines& lines, const GoodsModel& goods, const GoodsPanelOptions& options) {
   const ItemVoRow& type = *goods.itemConfig;
-  addAttributes(lines, type, wearerOf(type, options.roleIndex));
+  addAttributes(lines, type, wearerOf(options.roleIndex));
   if (options.place == GoodsPlace::inrole && goods.isEquipedInSlot())
     addSlot(lines, goods, options.roleIndex);
   if (itemKind::isFuwenEquip(type.kind)) {

@@ -8,7 +8,7 @@ namespace ui {
 namespace {
 
 /// Pages of the recharge window.
-enum Page { recharge = 1, vip, monthCard };
+enum Page { recharge = 1, vip, monthCard, dailyDiscount = 5 };
 
 Page pageOf(int link) { return link == 1 ? vip : link == 2 ? monthCard : recharge; }
 
@@ -35,6 +35,12 @@ Ref<AlertView> offer(const Markup& title, const Markup& text, const Text& button
 Ref<AlertView> createVipAlertView() {
   return offer("提 示", fmt::format("您的{}不足，是否前往充值？", GameConstants::MONEY_GOLD_NAME), "前往充值",
                recharge);
+}
+
+Ref<AlertView> createShenLuoAlertView(const Text& material) {
+  return offer("提 示",
+               markup("{}不足，每日折扣正在出售，是否前往购买？", HtmlUtil::font(material, color::green)),
+               "前往购买", dailyDiscount);
 }
 
 Ref<AlertView> createVipFuncAlertView(VipFunction kind, int id) {

@@ -7,6 +7,9 @@ namespace ui {
 /// The player's gold does not suffice.
 Ref<AlertView> createVipAlertView();
 
+/// A material of the divine furnace is missing, and the daily discounts have it on sale.
+Ref<AlertView> createShenLuoAlertView(const Text& material);
+
 /// What a VIP level or a month card would allow.
 enum class VipFunction { map = 1, upgrade, finishAtOnce, doubleReward };
 /// `id` is the map or the feature, as the game data numbers them in `tipsview`. Empty: it has no such text.

@@ -12,6 +12,23 @@
 #include "gamecore/ui/sprite.h"
 
 namespace ui {
+namespace {
+
+constexpr std::size_t mostDialogs = 8;  // the oldest gives way
+
+/// The dialogs that wait for an answer, oldest first.
+struct Unanswered {
+  Ref<AlertView> view;
+  Ref<> owner;
+  Markup question;
+};
+std::vector<Unanswered> unanswered;
+
+void answered(const AlertView& view) {
+  std::erase_if(unanswered, [&view](const Unanswered& one) { return one.view.get() == &view; });
+}
+
+}  // namespace
 
 AlertView::AlertView(AlertSpec spec, const Ref<>& owner)
     : BaseLayer(Touches::swallowed, spec.size),
@@ -93,12 +110,14 @@ void AlertView::addButtons(AlertSpec& spec) {
 }
 
 void AlertView::choose(const std::function<void()>& work) {
+  answered(*this);
   const auto chosen = work;
   if (chosen && !ownerGone()) Log::guard("button of a dialog", chosen);
   removeFromParent();
 }
 
 void AlertView::onCloseClickedHandler() {
+  answered(*this);
   if (closeHandler_) return std::function(closeHandler_)();
   const auto work = std::exchange(onCloseButton_, nullptr);
   if (work && !ownerGone()) work();
@@ -115,6 +134,7 @@ bool AlertView::onTouchBegan(const Touch& touch) {
 
 void AlertView::onExit() {
   BaseLayer::onExit();
+  answered(*this);
   const auto work = std::exchange(onClosed_, nullptr);
   if (work && !ownerGone()) work();
 }
@@ -126,10 +146,20 @@ Ref<AlertView> show(AlertSpec spec, const Ref<>& owner) {
     if (!spec.btns.empty() && spec.btns.back().work) spec.btns.back().work();
     return {};
   }
+  const Markup question = spec.desc;
+  for (const Unanswered& open : unanswered)
+    if (open.view && !question.empty() && open.question == question && open.owner == owner) return open.view;
+  if (unanswered.size() >= mostDialogs) {
+    const Ref<> oldest = unanswered.front().view;
+    unanswered.erase(unanswered.begin());
+    removeSelf(oldest);
+  }
   LayerManager::createLayers();
   const Size screen = engine::canvas::size();
-  return addChild(*LayerManager::alertLayer, make<AlertView>(std::move(spec), owner),
-                  at(screen.width / 2, screen.height / 2));
+  const auto view = addChild(*LayerManager::alertLayer, make<AlertView>(std::move(spec), owner),
+                             at(screen.width / 2, screen.height / 2));
+  unanswered.push_back({view, owner, question});
+  return view;
 }
 
 }  // namespace

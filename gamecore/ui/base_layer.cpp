@@ -33,6 +33,16 @@ class Backdrop : public Node {
   engine::PictureRef picture_;
 };
 
+/// A copy takes megabytes. From the third popup above each other on, they share one.
+engine::PictureRef blurredCopy() {
+  static std::vector<std::weak_ptr<engine::PictureRef::element_type>> inUse;
+  std::erase_if(inUse, [](const auto& copy) { return copy.expired(); });
+  if (inUse.size() >= 3) return inUse.back().lock();
+  const engine::PictureRef copy = engine::blurredScreen()->getPicture();
+  inUse.push_back(copy);
+  return copy;
+}
+
 }  // namespace
 
 void addDimming(Node& window, int opacity, int z) {
@@ -40,7 +50,7 @@ void addDimming(Node& window, int opacity, int z) {
 }
 
 void screenShotCreateBlurredSpr(Node& window) {
-  window.addChild(make<Backdrop>(Color{0, 0, 0, 90}, engine::blurredScreen()->getPicture()), -100);
+  window.addChild(make<Backdrop>(Color{0, 0, 0, 90}, blurredCopy()), -100);
 }
 
 void closeOnTouchOutside(BaseLayer& popup) {

@@ -132,6 +132,7 @@ Own<TabBar> newTitleFrame(TabBar::Options options, std::function<void(int)> onSe
 TabPages::TabPages(Options options) : Node(options.size), options_(std::move(options)) {
   updateTabBar();
   select(options_.selected);
+  if (selected_ == 0 && options_.selected != 0 && !shown_.empty()) select(shown_.front());
 }
 
 void TabPages::updateTabBar() {
@@ -164,6 +165,7 @@ void TabPages::updateTabBar() {
   bar_ = ui::addChild(*this, std::move(bar),
                       at(options_.tabsOffset + Vec2{0, room.height}).anchor(above ? 0 : 1, above ? 0 : 1));
   tabs_->onButtonSelectChanged([this](int tab) { select(shown_[static_cast<std::size_t>(tab) - 1]); });
+  if (selected_ != 0 && tabs_->getSelectedIndex() == 0 && !shown_.empty()) select(shown_.front());
 }
 
 void TabPages::select(int page) {

@@ -1,5 +1,6 @@
 #include "gamecore/ui/controls.h"
 
+#include "engine/missing_picture.h"
 #include "gamecore/ui/place.h"
 #include "gamecore/ui/sprite.h"
 
@@ -8,8 +9,8 @@ namespace ui {
 UIProgress::UIProgress(Options options) : options_(std::move(options)) {
   setAnchorPoint({0.5f, 0.5f});
   const auto track = addChild(newSpr(options_.bg1));
-  bar_ = addChild(
-      make<engine::ProgressSprite>(engine::picture(options_.bg2), engine::ProgressSprite::Kind::fromLeft));
+  bar_ = addChild(make<engine::ProgressSprite>(engine::pictureOrBox(options_.bg2),
+                                               engine::ProgressSprite::Kind::fromLeft));
   knob_ = addChild(newSpr(options_.icon), 1);
   const Size size = track->getContentSize();
   setContentSize({size.width, std::max(size.height, knob_->getContentSize().height)});

@@ -13,6 +13,24 @@
 namespace {
 
 constexpr Color noticeRed = {243, 16, 10};
+constexpr std::size_t mostShown = 10, mostWaiting = 40;  // of a kind; the oldest give way
+
+/// Notices stand on dark ground: a dark colour gets as much white as it needs to be read there.
+Color readable(Color color) {
+  constexpr float least = 150;
+  const float light = 0.3f * color.r + 0.59f * color.g + 0.11f * color.b;
+  if (light >= least) return color;
+  const float white = (least - light) / (255 - light);
+  for (std::uint8_t* part : {&color.r, &color.g, &color.b})
+    *part += static_cast<std::uint8_t>((255 - *part) * white);
+  return color;
+}
+
+/// Makes room for one more in a list that has the oldest first.
+void makeRoom(std::deque<Ref<>>& shown) {
+  std::erase_if(shown, [](const Ref<>& one) { return !one; });
+  for (; shown.size() >= mostShown; shown.pop_front()) ui::removeSelf(shown.front());
+}
 
 Vec2 screenPoint(float shareX, float shareY) {
   const Size screen = engine::canvas::size();
@@ -29,7 +47,7 @@ bool saysNothing(const Markup& text) { return text.empty() || text.string() == "
 
 /// The text on its background, which is wide enough for it.
 Own<Node> notice(const Markup& text, const ui::TipOptions& options, Color otherwise) {
-  auto label = ui::newHtmlLabel(text, {.size = 18, .color = options.color.value_or(otherwise)});
+  auto label = ui::newHtmlLabel(text, {.size = 18, .color = readable(options.color.value_or(otherwise))});
   auto ground = ui::new9Spr(options.bgImg.empty() ? "#common/lababg.png" : options.bgImg, options.size);
   const Size size = ground->getContentSize();
   if (const float wide = label->getContentSize().width + 60; options.bgImg.empty() && wide > size.width)
@@ -42,13 +60,13 @@ Own<Node> notice(const Markup& text, const ui::TipOptions& options, Color otherw
 /// notice itself rises and fades in it.
 class Stack {
  public:
-  Stack(float moveSeconds, Ref<Layer>& layer, std::size_t most = 0)
+  Stack(float moveSeconds, Ref<Layer>& layer, std::size_t most = mostShown)
       : moveSeconds_(moveSeconds), layer_(layer), most_(most) {}
 
   /// Returns the holder; its only child is the notice.
   Ref<> add(Own<Node> notice, Vec2 foot) {
     std::erase_if(entries_, [](const Entry& entry) { return !entry.holder; });
-    for (; most_ && entries_.size() >= most_; entries_.pop_back()) ui::removeSelf(entries_.back().holder);
+    for (; entries_.size() >= most_; entries_.pop_back()) ui::removeSelf(entries_.back().holder);
     const Size size = notice->getContentSize();
     if (!entries_.empty())
       if (const float room = entries_.front().y - foot.y; room < size.height + 1)
@@ -84,7 +102,7 @@ class Stack {
   std::deque<Entry> entries_;  // newest first
   float moveSeconds_;
   Ref<Layer>& layer_;
-  std::size_t most_;  // 0: no limit
+  std::size_t most_;
 };
 
 /// Lets the notice in the holder live through these steps, then removes both.
@@ -130,7 +148,7 @@ void showInfo(const Markup& text) {
 
 void showMsgOnTop(const Markup& text, ui::TipOptions options, Node* parent) {
   static std::deque<Ref<>> tips;  // oldest first
-  std::erase_if(tips, [](const Ref<>& tip) { return !tip; });
+  makeRoom(tips);
   auto ground = notice(text, options, noticeRed);
   const Size size = ground->getContentSize();
   for (const Ref<>& tip : tips)
@@ -158,7 +176,10 @@ void addxxx(const Markup& text, Rising options) {
     ui::addChildEx(*ground, std::move(rising), {0.5f, 0.5f});
     rising = std::move(ground);
   }
-  const auto added = ui::addChild(layer(LayerManager::topLayer), std::move(rising), at(options.from));
+  static std::deque<Ref<>> shown;
+  makeRoom(shown);
+  const auto added =
+      shown.emplace_back(ui::addChild(layer(LayerManager::topLayer), std::move(rising), at(options.from)));
   added->runAction(action::sequence(action::easeBackOut(action::moveBy(1, {0, 120})),
                                     action::delay(options.hold), action::removeSelf()));
 }
@@ -172,6 +193,7 @@ void showBroadcast(const Markup& text) { BroadcastMessage::addMsg(text); }
 void NotifyOnScreen2::addMsg(const Markup& text, Color color) {
   static constexpr const char* timer = "NotifyOnScreen2";
   static std::deque<std::pair<Markup, Color>> waiting;
+  if (waiting.size() >= mostWaiting) waiting.pop_front();
   waiting.emplace_back(text, color);
   if (TimerManager::hasTimer(timer)) return;
   TimerManager::addTimer(

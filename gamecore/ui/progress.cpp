@@ -1,5 +1,6 @@
 #include "gamecore/ui/progress.h"
 
+#include "engine/missing_picture.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/ui/place.h"
 #include "gamecore/util/strings.h"
@@ -20,7 +21,7 @@ void ProgressBar::moveTo(float percent, float seconds, std::function<void()> don
 }
 
 Own<ProgressBar> newProgress(std::string_view image, ProgressOptions options) {
-  auto bar = make<ProgressBar>(engine::picture(image), options.kind);
+  auto bar = make<ProgressBar>(engine::pictureOrBox(image), options.kind);
   bar->setPercentage(options.percent);
   if (!options.background.empty())
     addChildEx(*bar, make<Sprite>(options.background), {0.5f, 0.5f}, {}, At().z(-1));

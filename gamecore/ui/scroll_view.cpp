@@ -59,6 +59,7 @@ void ScrollView::step(float seconds) {
   if (content_ && content_->getContentSize() != placed_ && !isDragging())
     place(std::clamp(offset_, 0.0f, longest()));
   if (seconds <= 0 || !gliding_) return;
+  target_ = std::clamp(target_, 0.0f, longest());  // the content may have shrunk meanwhile
   const float left = target_ - offset_;
   if (std::abs(left) < 0.5f) {
     gliding_ = false;

@@ -41,16 +41,17 @@ int TableView::indexAt(Vec2 world) const {
 }
 
 void TableView::fill(Cell& cell, int index) {
-  cell.index = index;
+  // A fresh node: the timers and listeners of the former entry end with the old one.
+  removeSelf(cell.node);
+  cell = {content_->addChild(make<Node>(options_.cell)), index};
+  const Ref<> node = cell.node;
   const float from = step() * static_cast<float>(index - 1);
   if (dir() == Dir::VER)
-    cell.node->setPosition(0, content_->getContentSize().height - from - options_.cell.height);
+    node->setPosition(0, content_->getContentSize().height - from - options_.cell.height);
   else
-    cell.node->setPosition(from, 0);
-  cell.node->setVisible(true);
-  cell.node->removeAllChildren();
-  options_.fill(*cell.node, index);
-  if (options_.highlight) options_.highlight(*cell.node, index == selected_);
+    node->setPosition(from, 0);
+  options_.fill(*node, index);
+  if (options_.highlight) options_.highlight(*node, index == selected_);
 }
 
 void TableView::onScrolled() {
@@ -59,18 +60,11 @@ void TableView::onScrolled() {
   const int last =
       std::min<int>(options_.count, static_cast<int>(std::ceil((offset() + visible()) / step())));
   for (Cell& cell : cells_)
-    if (cell.index && (cell.index < first || cell.index > last)) {
-      cell.index = 0;
-      cell.node->setVisible(false);
-    }
+    if (cell.index && (cell.index < first || cell.index > last)) removeSelf(std::exchange(cell, {}).node);
   for (int index = first; index <= last; ++index) {
     if (getCellByIndex(index)) continue;
     auto free = std::find_if(cells_.begin(), cells_.end(), [](const Cell& cell) { return cell.index == 0; });
-    if (free == cells_.end()) {
-      cells_.push_back({content_->addChild(make<Node>(options_.cell)), 0});
-      free = std::prev(cells_.end());
-    }
-    fill(*free, index);
+    fill(free == cells_.end() ? cells_.emplace_back() : *free, index);
   }
 }
 
@@ -79,10 +73,7 @@ void TableView::flushView() { flushView(options_.count); }
 void TableView::flushView(Count count) {
   options_.count = std::max<int>(0, count);
   if (selected_ > options_.count) selected_ = 0;
-  for (Cell& cell : cells_) {
-    cell.index = 0;
-    cell.node->setVisible(false);
-  }
+  for (Cell& cell : cells_) removeSelf(std::exchange(cell, {}).node);
   resize();
 }
 

@@ -89,6 +89,31 @@ TEST_F(ItemTip, TouchesBesideItCloseIt) {
   EXPECT_FALSE(tip);
 }
 
+TEST_F(ItemTip, AnEmptyListOfButtonsGivesNone) {
+  const auto tip = ui::showGoodsTip(ui::noWindow(), owned(601002),
+                                    {.place = GoodsPlace::inbag, .btns = std::vector<GoodsTipButton>()});
+  EXPECT_FALSE(button(*tip, "使 用"));
+}
+
+TEST_F(ItemTip, DescribesEquipmentForItsReader) {
+  ItemVoRow row{.kind = 101, .type = 1};
+  row.category_limit = 2;
+  row.min_attack = 12, row.max_attack = 30, row.pk_amplify = 550;
+  row.hp = {{100, 200, 300}};
+  row.jineng = "烈火";
+  GoodsModel goods(sword);
+  goods.itemConfig = &row;
+  goods.luck = 3;
+  itemPorts.getEquipStrongLevel = [](auto&&...) { return 7; };
+  const auto lines = [&](GoodsPlace place) { return seen(*goodsPanel::center(goods, {.place = place})); };
+  using testing::IsSupersetOf;
+  EXPECT_THAT(lines(GoodsPlace::inbag), IsSupersetOf({"基础属性", "物理攻击：", "12-30", "生命：", "100",
+                                                      "PK伤害：", "5.5%", "+3", "附加技能", "烈火"}));
+  EXPECT_THAT(lines(GoodsPlace::inbag),
+              testing::Not(testing::Contains(testing::AnyOf("魔法攻击：", "部位强化属性"))));
+  EXPECT_THAT(lines(GoodsPlace::inrole), IsSupersetOf({"部位强化属性", "强化等级: 7"}));
+}
+
 TEST_F(ItemTip, LongTextsScroll) {
   ItemVoRow row = *gameconfig::itemVO[601002];
   GoodsModel goods(601002);

@@ -13,6 +13,7 @@
 #include "gamecore/log/log.h"
 #include "gamecore/manager/client_settings.h"
 #include "gamecore/manager/data_global.h"
+#include "gamecore/manager/dormant.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/net_manager.h"
 #include "gamecore/modules/client.h"
@@ -107,6 +108,7 @@ void WholeClient::launch(const Start& start) {
   auto wire = std::make_unique<Wiretap>(server().link());
   in_->wire = wire.get();
   MessageDispatcher::getInstance().setLink(std::move(wire));
+  Dormant::awake = start.dormant;
   client::start({.onScreen = false, .size = start.screen, .home = in_->home, .handDriven = true});
   // A release build closes the log, but tests read it.
   Log::setLevel(Log::Level::info);

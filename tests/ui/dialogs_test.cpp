@@ -1,3 +1,4 @@
+#include <SDL2/SDL.h>
 #include "engine/store.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/layer_manager.h"
@@ -70,6 +71,39 @@ TEST_F(Dialogs, EndWithTheWindowTheyBelongTo) {
   pass(0.1f);
   EXPECT_FALSE(dialog);
   EXPECT_TRUE(late);
+}
+
+TEST_F(Dialogs, ABurstTakesLittleMemory) {
+  const Node& alerts = *LayerManager::alertLayer;
+  const std::size_t before = engine::textureMemory();
+  for (int i = 0; i < 50; ++i) showWarnView("连接已断开", [] {});
+  EXPECT_EQ(alerts.getChildrenCount(), 1u);
+  for (int i = 0; i < 50; ++i) showWarnView(i, [] {});
+  EXPECT_EQ(alerts.getChildrenCount(), 8u);
+  EXPECT_LT(engine::textureMemory() - before, 16'000'000u);
+}
+
+TEST_F(Dialogs, AnAnswerMayAskTheSameAgain) {
+  Ref<AlertView> again;
+  const auto first = createAlertView(
+      {.desc = "重试？", .onCloseButton = [&] { again = createAlertView({.desc = "重试？"}); }});
+  first->onCloseClickedHandler();
+  EXPECT_TRUE(again);
+}
+
+TEST_F(Dialogs, TheirBackdropCoversAWindowOfAnotherShape) {
+  SDL_Renderer* renderer = engine::canvas::renderer();
+  const SDL_Rect betweenBars = {320, 0, 640, 720}, corner = {1270, 700, 1, 1};
+  const auto world = root.addChild(newLayer({1280, 720}, {255, 255, 255}));
+  SDL_RenderSetViewport(renderer, &betweenBars);
+  engine::Stage::draw();
+  createAlertView({.desc = "?"});
+  SDL_RenderSetViewport(renderer, nullptr);
+  world->removeFromParent();
+  engine::Stage::draw();
+  Uint32 pixel = 0;
+  SDL_RenderReadPixels(renderer, &corner, SDL_PIXELFORMAT_ARGB8888, &pixel, 4);
+  EXPECT_GT(pixel & 255, 100u) << "the copy of the white world reaches the edge";
 }
 
 TEST_F(Dialogs, StaySilentForTheDayTheyWereToldTo) {

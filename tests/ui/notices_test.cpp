@@ -42,6 +42,12 @@ TEST_F(Notices, StandAboveEachOtherAndLeaveInTime) {
   EXPECT_THAT(texts(alerts()), ElementsAre("提示"));
 }
 
+TEST_F(Notices, ABurstLeavesOnlyTheNewest) {
+  for (int i = 1; i <= 500; ++i) showTip(i);
+  EXPECT_EQ(texts(alerts()).size(), 10u);
+  EXPECT_EQ(texts(alerts()).back(), "500");
+}
+
 TEST_F(Notices, LinesWithoutATextAreNotShown) {
   for (const char* text : {"", "undefined", "获得 金币"}) {
     NotifyOnScreen::showInfo(text);

@@ -76,7 +76,7 @@ class Lists : public Widgets {
   int built = 0, bought = 0;
 };
 
-TEST_F(Lists, BuildOnlyWhatIsSeenAndReuseIt) {
+TEST_F(Lists, BuildOnlyWhatIsSeen) {
   auto view = list(100);
   EXPECT_EQ(built, 4);
   view->scrollTo(25);
@@ -86,7 +86,7 @@ TEST_F(Lists, BuildOnlyWhatIsSeenAndReuseIt) {
   view->scrollToIndex(50);
   EXPECT_EQ(view->getCellByIndex(50)->getTag(), 50);
   EXPECT_FALSE(view->getCellByIndex(1));
-  EXPECT_EQ(view->content()->getChildrenCount(), 5u);
+  EXPECT_EQ(view->content()->getChildrenCount(), 4u);
   view->flushView(3);
   EXPECT_EQ(view->offset(), 0);
   EXPECT_EQ(view->getCurShowItems().size(), 3u);
@@ -117,6 +117,71 @@ TEST_F(Lists, ATapSelectsAndADragScrolls) {
   drag({20, 150}, {20, 50});
   pass(2);
   EXPECT_EQ(view->offset(), 0) << "pulled too far, it comes back";
+}
+
+TEST_F(Lists, ARefilledCellLeavesNoTimerBehind) {
+  int ticks = 0;
+  const auto view = root.addChild(
+      newSimpleTableview({.count = 1, .view = {300, 200}, .cell = {300, 50}, .fill = [&](Node& cell, int) {
+                            cell.after(1, [&] { ++ticks; });
+                          }}));
+  view->updateCell(1);
+  view->flushView();
+  pass(1.5f);
+  EXPECT_EQ(ticks, 1);
+}
+
+TEST_F(Lists, OneThatShrinksDuringAGlideStillShowsItsRows) {
+  auto view = list(100);
+  view->glideTo(3000, 1);
+  pass(0.1f);
+  view->flushView(6);
+  pass(3);
+  EXPECT_EQ(view->offset(), 100);
+  EXPECT_EQ(view->getCurShowItems().size(), 4u);
+}
+
+TEST_F(Widgets, ATabShowsItsPageAndAHiddenOneGivesWayToTheFirst) {
+  bool third = true;
+  const auto page = [](int tag) {
+    return [tag] {
+      auto made = make<Node>();
+      made->setTag(tag);
+      return made;
+    };
+  };
+  const auto tabs = root.addChild(newTabPages({.pages = {{"一", page(1), {}, [] { return false; }},
+                                                         {"二", page(2)},
+                                                         {"三", page(3), {}, [&] { return third; }}}}));
+  const Ref<> first = tabs->page();
+  ASSERT_TRUE(first);
+  EXPECT_EQ(first->getTag(), 2);
+  tap(tabs->tabBar()->getButtonAtIndex(2));
+  EXPECT_FALSE(first);
+  EXPECT_EQ(tabs->page()->getTag(), 3);
+  third = false;
+  tabs->updateTabBar();
+  EXPECT_EQ(tabs->page()->getTag(), 2);
+  EXPECT_EQ(tabs->tabBar()->getSelectedIndex(), 1);
+}
+
+TEST_F(Widgets, AClaimButtonClaimsOnlyWhileThereIsSomething) {
+  int claims = 0, hints = 0;
+  const auto button =
+      addChild(root, newClaimButton(ClaimButton::notYet, {.onNotYet = [&] { ++hints; }}), at(200, 200));
+  button->onClick([&] { ++claims; });
+  for (const auto state : {ClaimButton::notYet, ClaimButton::ready, ClaimButton::taken}) {
+    button->setState(state);
+    tap(button);
+  }
+  EXPECT_EQ(claims, 1);
+  EXPECT_EQ(hints, 1);
+}
+
+TEST_F(Widgets, AMistypedPictureIsSeenAsABox) {
+  const char* typo = "#common/btn_bleu_1.png";
+  EXPECT_FALSE(engine::pictureExists(typo));
+  EXPECT_TRUE(newSpr(typo)->getPicture());
 }
 
 TEST_F(Widgets, PagesTurnOneByOne) {
