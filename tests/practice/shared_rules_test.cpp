@@ -91,7 +91,7 @@ TEST_F(SharedRules, ACostIsPaidWholeOrNotAtAll) {
   EXPECT_EQ(totalToday(player, Deeds::spentGold), 20);
 }
 
-TEST_F(SharedRules, ARewardIsClaimedOnceAndNeverLost) {
+TEST_F(SharedRules, ARewardIsClaimedOnceAndOnlyWithRoomForIt) {
   Player& player = client.play({.sex = 2, .category = 2, .silver = 0});
   const Things reward =
       thingsOf(player, "{21000200,500}|{1,1011001,1}|{2,1012001,2}|{clothes,{1022001,10220012,1}}");
