@@ -2,6 +2,8 @@
 
 #include <SDL2/SDL.h>
 
+#include "engine/texture.h"
+
 namespace engine {
 namespace {
 
@@ -65,8 +67,10 @@ void Painter::picture(const PictureRef& shown, const Look& look) {
   picture(shown, whole, whole, look);
 }
 
-void Painter::picture(const PictureRef& asked, const Rect& part, const Rect& into, const Look& look) {
-  if (!asked || part.width <= 0 || part.height <= 0 || !sees(into)) return;
+void Painter::picture(const PictureRef& given, const Rect& part, const Rect& into, const Look& look) {
+  if (part.width <= 0 || part.height <= 0 || !sees(into)) return;
+  const PictureRef& asked = withTexture(given);
+  if (!asked) return;
   const PictureRef grey = greyed_ ? greyed(asked) : nullptr;
   const Picture& shown = grey ? *grey : *asked;
 
@@ -148,7 +152,8 @@ void Painter::fill(const Rect& rect, Color color) {
   SDL_RenderFillRectF(renderer_, &to);
 }
 
-void Painter::triangles(const PictureRef& asked, std::span<const Corner> corners, bool additive) {
+void Painter::triangles(const PictureRef& given, std::span<const Corner> corners, bool additive) {
+  const PictureRef& asked = withTexture(given);
   const PictureRef grey = greyed_ && asked ? greyed(asked) : nullptr;
   const Picture* shown = grey ? grey.get() : asked.get();
   int width = 1, height = 1;

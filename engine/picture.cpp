@@ -9,6 +9,7 @@
 #include "engine/background.h"
 #include "engine/canvas.h"
 #include "engine/files.h"
+#include "engine/inspection.h"
 #include "engine/sheet.h"
 #include "engine/text.h"
 #include "engine/texture.h"
@@ -69,9 +70,24 @@ PictureRef trimmed(SDL_Surface* pixels, Rect insets) {
                  .insets = insets});
 }
 
+bool deferring = false;
+
+/// The only kind of picture without a texture.
+struct Deferred : Picture {
+  std::string name;
+  art::Description what;
+  mutable std::optional<PictureRef> drawn;
+};
+
+PictureRef deferred(std::string_view name, const art::Description& what) {
+  const Size size = {std::ceil(what.size.width), std::ceil(what.size.height)};
+  return std::make_shared<Deferred>(Deferred{{.size = size, .insets = what.insets}, std::string(name), what});
+}
+
 PictureRef standIn(std::string_view name) {
   const art::Description* described = art::describe(name);
   if (!described) return nullptr;
+  if (deferring) return deferred(name, *described);
   return trimmed(art::draw(name, *described).get(), described->insets);
 }
 
@@ -149,6 +165,15 @@ PictureRef partOf(std::shared_ptr<Texture> texture, Picture picture) {
   return made;
 }
 
+void deferStandIns() { deferring = true; }
+
+const PictureRef& withTexture(const PictureRef& picture) {
+  if (!deferring || !picture || picture->texture) return picture;
+  const auto& standIn = static_cast<const Deferred&>(*picture);
+  if (!standIn.drawn) standIn.drawn = trimmed(art::draw(standIn.name, standIn.what).get(), standIn.insets);
+  return *standIn.drawn;
+}
+
 PictureRef picture(std::string_view name) {
   if (name.starts_with('#')) {
     if (PictureRef frame = sheetFrame(name.substr(1))) return frame;
@@ -183,6 +208,9 @@ void loadPicture(std::string name, std::function<void(PictureRef)> done) {
 void drawStandIn(std::string name, std::function<void(PictureRef)> done) {
   const art::Description* described = art::describe(name);
   if (!described) return done(nullptr);
+  if (deferring)
+    return background::run([made = deferred(name, *described),
+                            done = std::move(done)]() -> background::Answer { return [=] { done(made); }; });
   background::run(
       [name = std::move(name), what = *described, done = std::move(done)]() -> background::Answer {
         std::shared_ptr<SDL_Surface> pixels(art::draw(name, what).release(), SDL_FreeSurface);
@@ -190,7 +218,8 @@ void drawStandIn(std::string name, std::function<void(PictureRef)> done) {
       });
 }
 
-PictureRef greyed(const PictureRef& from) {
+PictureRef greyed(const PictureRef& asked) {
+  const PictureRef& from = withTexture(asked);
   if (!from) return nullptr;
   if (const auto known = kept().grey.find(from); known != kept().grey.end()) return known->second;
   const art::Surface pixels = pixelsOf(*from);

@@ -8,6 +8,7 @@
 #include "engine/art/art.h"
 #include "engine/background.h"
 #include "engine/files.h"
+#include "engine/inspection.h"
 #include "engine/texture.h"
 #include "gamecore/log/log.h"
 
@@ -190,6 +191,13 @@ void loadSheet(std::string name, std::function<void(SheetHold)> done) {
 bool sheetLoaded(std::string_view name) {
   const auto found = held().find(name);
   return found != held().end() && !found->second.expired();
+}
+
+std::vector<std::string> heldSheets() {
+  std::vector<std::string> names;
+  for (const auto& [name, sheet] : held())
+    if (!sheet.expired()) names.push_back(name);
+  return names;
 }
 
 PictureRef sheetFrame(std::string_view name) {

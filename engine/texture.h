@@ -17,4 +17,7 @@ struct Texture {
 /// A picture that keeps the texture alive.
 PictureRef partOf(std::shared_ptr<Texture>, Picture);
 
+/// The picture itself, or what a deferred stand-in turns into (inspection.h). Null when it cannot be drawn.
+const PictureRef& withTexture(const PictureRef&);
+
 }  // namespace engine

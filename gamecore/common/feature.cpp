@@ -1,5 +1,6 @@
 #include "gamecore/common/feature.h"
 
+#include "gamecore/common/window_list.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/ui/owner.h"
@@ -14,7 +15,9 @@ void Feature::addWindow(WindowKind kind, WindowOptions options) {
     Ref<StackView> view;
     OpenClose closing = {.tag = OpenClose::close};  // what onClosed is told
   };
-  listen(*kind.event, [kind, options, shown = std::make_shared<Shown>()](const OpenClose& how) {
+  const auto shown = std::make_shared<Shown>();
+  allWindows.push_back({kind.event, std::shared_ptr<Ref<StackView>>(shown, &shown->view)});
+  listen(*kind.event, [kind, options, shown](const OpenClose& how) {
     Ref<StackView>& open = shown->view;
     const auto close = [](Ref<StackView> view) {
       view->getParent() == LayerManager::windowLayer.get() ? PanelManager::popView(view)

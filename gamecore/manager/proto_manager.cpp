@@ -8,6 +8,7 @@
 #include "gamecore/log/log.h"
 #include "gamecore/manager/dormant.h"
 #include "gamecore/manager/game_global.h"
+#include "gamecore/manager/inspection.h"
 #include "gamecore/manager/net_manager.h"
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/proto/catalogue.h"
@@ -129,6 +130,13 @@ Subscription addListenServer(MessageKey key, WhileLoading whileLoading,
   owner->whileLoading = whileLoading;
   owner->call = std::move(call);
   return Subscription(owner);
+}
+
+std::vector<MessageKey> ownedMessages() {
+  std::vector<MessageKey> keys;
+  for (const auto& [value, listener] : state.listeners) keys.push_back(listener->key);
+  std::ranges::sort(keys, {}, &MessageKey::value);
+  return keys;
 }
 
 bool sendMessage(MessageKey key, const StructInfo& type, const void* message, bool force) {

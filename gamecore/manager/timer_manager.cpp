@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "gamecore/log/log.h"
+#include "gamecore/manager/inspection.h"
 
 namespace TimerManager {
 namespace {
@@ -139,6 +140,13 @@ Subscription every(double interval, Handler handler) {
 }
 
 void setLevel(int level) { state.level = level; }
+
+std::vector<std::string> timerNames() {
+  std::vector<std::string> names;
+  for (const auto& one : state.named)
+    if (!one->ended) names.push_back(one->name);
+  return names;
+}
 
 std::string getTimerInformation() {
   return fmt::format(" timer:{} timerout:{}", state.named.size(), state.timeOuts.size());

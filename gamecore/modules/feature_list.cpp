@@ -1,14 +1,16 @@
 #include "gamecore/modules/feature_list.h"
 
+#include <set>
 #include <string_view>
 
 #include "gamecore/common/feature.h"
 #include "gamecore/log/log.h"
+#include "gamecore/modules/port_wiring.h"
 
 namespace {
 
 // A name without a feature yet is skipped. Names with a slash start a single controller after the whole list,
-// in the order of `last`.
+// in the order of `last`. Features that neither list names start after those.
 constexpr std::string_view order[] = {
     "scene",
     "bag",
@@ -173,24 +175,47 @@ constexpr std::string_view last[] = {
     "thunder/ThunderController",
 };
 
-void start(std::string_view name) {
+void startFeature(const FeatureEntry& entry) {
   static std::vector<std::unique_ptr<Feature>> started;
-  for (const FeatureEntry& entry : allFeatures()) {
-    if (entry.name != name) continue;
-    started.push_back(entry.make());
-    Log::guard(name, [] { started.back()->init(); });
-  }
+  featureStarting.emit(&entry);
+  started.push_back(entry.make());
+  Log::guard(entry.name, [] { started.back()->init(); });
+  PortWiring::filledBy(entry.source.substr(entry.source.rfind('/') + 1));
+}
+
+void startFeatures(std::string_view name) {
+  for (const FeatureEntry& entry : allFeatures())
+    if (entry.name == name) startFeature(entry);
+}
+
+bool waitsForTheList(std::string_view name) { return name.find('/') != std::string_view::npos; }
+
+bool isListed(std::string_view name) {
+  return std::ranges::count(last, name) > 0 ||
+         (!waitsForTheList(name) && std::ranges::count(order, name) > 0);
+}
+
+/// By their names, so that the order does not depend on the linker.
+void startUnlisted() {
+  std::set<std::string_view> names;
+  for (const FeatureEntry& entry : allFeatures())
+    if (!isListed(entry.name)) names.insert(entry.name);
+  for (const std::string_view name : names) startFeatures(name);
 }
 
 }  // namespace
 
 bool FeatureStart::step(std::size_t most) {
+  if (next_ == 0) PortWiring::filledBy("the client's start");
   for (; most > 0 && next_ < std::size(order); --most, ++next_)
-    if (order[next_].find('/') == std::string_view::npos) start(order[next_]);
+    if (!waitsForTheList(order[next_])) startFeatures(order[next_]);
   if (next_ < std::size(order)) return false;
   if (next_ == std::size(order)) {
     ++next_;
-    for (const std::string_view name : last) start(name);
+    for (const std::string_view name : last) startFeatures(name);
+    startUnlisted();
+    PortWiring::finish();
+    featureStarting.emit(nullptr);
   }
   return true;
 }

@@ -2,6 +2,13 @@
 #pragma once
 #include <cstddef>
 
+#include "gamecore/util/signal.h"
+
+struct FeatureEntry;
+
+/// Before each feature starts, and with null after the last; tests learn from it what belongs to whom.
+inline Signal<const FeatureEntry*> featureStarting;
+
 /// Starts the features step by step, so that the loading screen stays alive.
 class FeatureStart {
  public:

@@ -1,30 +1,11 @@
 // From the start to the title screen: how long it takes, what it costs to stand there, and who is connected.
-#include <cstdlib>
 #include <ctime>
-#include <new>
 
 #include "engine/stage.h"
 #include "gamecore/modules/client.h"
 #include "gamecore/ui/help.h"
+#include "tests/support/allocations.h"
 #include "tests/support/game_test.h"
-
-namespace {
-
-int allocations = 0;
-
-}  // namespace
-
-[[gnu::noinline]] void* operator new(std::size_t size) {
-  ++allocations;
-  if (void* memory = std::malloc(size)) return memory;
-  throw std::bad_alloc();
-}
-[[gnu::noinline]] void* operator new(std::size_t size, const std::nothrow_t&) noexcept {
-  ++allocations;
-  return std::malloc(size);
-}
-[[gnu::noinline]] void operator delete(void* memory) noexcept { std::free(memory); }
-[[gnu::noinline]] void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
 
 namespace {
 
@@ -48,9 +29,9 @@ TEST_F(Launch, LeadsToATitleScreenThatIsReady) {
   press("我知道了");
   pass(3);
   client::draw();
-  const int steady = allocations;
+  const long steady = allocationCount();
   for (int frame = 0; frame < 60; ++frame) client::frame(1 / 60.0);
-  EXPECT_EQ(allocations, steady);
+  EXPECT_EQ(allocationCount(), steady);
 
   ui::showRuleDesc({.desc = Text("rules")});
   engine::Stage::key(engine::backKey, false);

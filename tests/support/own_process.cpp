@@ -18,12 +18,18 @@ constexpr rlim_t kProcessorSeconds = 60;
 #endif
 constexpr unsigned kClockSeconds = 600;
 
+char lastActivity[256];
+
+void nameActivity(int signal) {
+  [[maybe_unused]] const auto written = write(STDERR_FILENO, lastActivity, std::strlen(lastActivity));
+  std::signal(signal, SIG_DFL);
+  std::raise(signal);
+}
+
 [[noreturn]] void runChild(const std::function<bool()>& work, int output) {
   dup2(output, STDOUT_FILENO);
   dup2(output, STDERR_FILENO);
-  const rlimit limit{kProcessorSeconds, kProcessorSeconds + 5};
-  setrlimit(RLIMIT_CPU, &limit);
-  alarm(kClockSeconds);
+  limitProcess();
   bool passed = false;
   try {
     passed = work();
@@ -58,4 +64,20 @@ ProcessResult inOwnProcess(const std::function<bool()>& work) {
     result.output += fmt::format("The process {}: {}\n", hung ? "hung" : "crashed", strsignal(signal));
   }
   return result;
+}
+
+void limitProcess() {
+  const rlimit processor{kProcessorSeconds, kProcessorSeconds + 5};
+  setrlimit(RLIMIT_CPU, &processor);
+  alarm(kClockSeconds);
+  for (const int signal : {SIGABRT, SIGXCPU, SIGALRM}) std::signal(signal, nameActivity);
+#ifndef __SANITIZE_ADDRESS__  // which reserves terabytes, and reports crashes better
+  const rlimit memory{rlim_t{2} << 30, rlim_t{2} << 30};
+  setrlimit(RLIMIT_DATA, &memory);
+  for (const int signal : {SIGSEGV, SIGFPE}) std::signal(signal, nameActivity);
+#endif
+}
+
+void setActivity(std::string_view activity) {
+  *fmt::format_to_n(lastActivity, sizeof lastActivity - 1, "Its last activity: {}\n", activity).out = '\0';
 }

@@ -8,6 +8,11 @@ struct ProcessResult {
   std::string output;  // all that it printed, and the signal that ended it
 };
 
-/// The work passes by returning true. It counts as hung after a minute of processor time, or after ten on the
-/// clock. The caller must have no other threads.
+/// The work passes by returning true. The caller must have no other threads.
 ProcessResult inOwnProcess(const std::function<bool()>& work);
+
+/// From now on this process counts as hung after a minute of processor time or ten on the clock, and gets no
+/// more than 2 GB. Child processes begin with this.
+void limitProcess();
+/// What a limited process names as its last activity when it crashes or hangs.
+void setActivity(std::string_view);

@@ -10,6 +10,7 @@
 
 #include "engine/background.h"
 #include "engine/files.h"
+#include "engine/inspection.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/client_settings.h"
 #include "gamecore/manager/data_global.h"
@@ -109,6 +110,7 @@ void WholeClient::launch(const Start& start) {
   in_->wire = wire.get();
   MessageDispatcher::getInstance().setLink(std::move(wire));
   Dormant::awake = start.dormant;
+  engine::deferStandIns();
   client::start({.onScreen = false, .size = start.screen, .home = in_->home, .handDriven = true});
   // A release build closes the log, but tests read it.
   Log::setLevel(Log::Level::info);

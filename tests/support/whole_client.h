@@ -92,6 +92,10 @@ class WholeClient {
   // --- The player. After each action a moment passes, in which the server answers. ---
 
   void open(WindowEvent&, const OpenClose& = {});
+  template <class Data>
+  void open(WindowEventOf<Data>& event, const std::type_identity_t<OpenCloseOf<Data>>& how) {
+    open(static_cast<WindowEvent&>(event), how.untyped());
+  }
   void close(WindowEvent&);
   /// A real touch in the middle: a grey button refuses it, and whatever lies over the target takes it.
   void press(const Target&, const Beside& = {});

@@ -3,13 +3,16 @@
 //                                fails at the first that is not reached
 //   tour DIR 1136x640            on a screen of another size
 //   tour --open NAME FILE        opens one window over the home map and saves it
-//   tour --open NAME FILE --keys with its layout keys written over the widgets
+//     --tab N, --type N, --npc ID  the arguments of its event
+//     --veteran                    for a character of a high level
+//     --keys                       with its layout keys written over the widgets
 #include <filesystem>
 
 #include "gamecore/manager/dispatcher.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/panel_manager.h"
+#include "gamecore/modules/client.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/scene_control_view.h"
 #include "gamecore/ui/ui.h"
@@ -24,17 +27,13 @@ namespace fs = std::filesystem;
 
 class Tour {
  public:
-  /// Without a folder the stations are only passed.
-  explicit Tour(fs::path folder = {}, Size screen = {1280, 720}) : folder_(std::move(folder)) {
-    client.launch({.screen = screen});
-    if (!folder_.empty()) fs::create_directories(folder_);
-  }
+  Tour(fs::path folder, Size screen) : folder_(std::move(folder)) { client.launch({.screen = screen}); }
 
   /// Plays on until the station is reached, and a moment longer, so that everything has settled.
   void station(const std::string& name, const std::function<bool()>& reached, double settle = 0.5) {
     const bool there = client.until(reached);
     if (there) client.pass(settle);
-    if (!folder_.empty()) client.save(folder_ / fmt::format("{:02}-{}.png", ++number_, name));
+    client.save(folder_ / fmt::format("{:02}-{}.png", ++number_, name));
     if (there) return fmt::print("{}\n", name);
     for (const std::string& text : player::reads()) fmt::print(stderr, "  on the screen: {}\n", text);
     throw std::runtime_error(fmt::format("the tour did not reach \"{}\"", name));
@@ -137,17 +136,36 @@ void writeKeys() {
   }
 }
 
-void openWindow(const std::string& name, const fs::path& picture, bool keys) {
-  Tour tour;
-  tour.enterWorld();
+void openWindow(const std::string& name, const std::string& picture, std::span<const std::string> options) {
+  WholeClient::Start start{.dormant = true};
+  OpenClose how;
+  bool keys = false;
+  for (std::size_t i = 0; i < options.size(); ++i) {
+    const std::string& option = options[i];
+    int* number = option == "--tab"    ? &how.index
+                  : option == "--type" ? &how.type
+                  : option == "--npc"  ? &how.npcId
+                                       : nullptr;
+    if (number && i + 1 < options.size())
+      *number = std::stoi(options[++i]);
+    else if (option == "--veteran")
+      start.veteran = true;
+    else if (option == "--keys")
+      keys = true;
+    else if (option != "--dormant")
+      throw std::invalid_argument(fmt::format("what is meant by {}?", option));
+  }
+
+  WholeClient client;
+  client.enter(start);
+  client::draw();  // some windows stand on a blurred copy of the screen
   if (WindowEvent* event = WindowEvent::named(name))
-    Dispatcher::dispatchEvent(*event);
+    client.open(*event, how);
   else
     PanelManager::showView(name);
-  tour.client.pass(1.5);
+  client.pass(1);
   if (keys) writeKeys();
-  tour.client.pass(0.05);
-  tour.client.save(picture);
+  client.save(picture);
 }
 
 }  // namespace
@@ -158,9 +176,9 @@ int main(int count, char** words) {
     if (!options.empty() && options.size() <= 2 && options[0][0] != '-') {
       walkTheRoad(options[0], options.size() == 2 ? options[1] : "1280x720");
     } else if (options.size() >= 3 && options[0] == "--open") {
-      openWindow(options[1], options[2], options.size() > 3 && options[3] == "--keys");
+      openWindow(options[1], options[2], std::span(options).subspan(3));
     } else {
-      fmt::print(stderr, "tour DIR [WIDTHxHEIGHT] | tour --open NAME FILE [--keys]\n");
+      fmt::print(stderr, "tour DIR [WIDTHxHEIGHT] | tour --open NAME FILE [OPTION...]\n");
       return 2;
     }
     return 0;

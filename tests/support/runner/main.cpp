@@ -1,5 +1,6 @@
 // main() of the whole-client tests: each test gets a process of its own, and only a failed one's output is
 // shown. A filter that leaves one test runs it in this process, which suits a debugger.
+//   --album DIR    runs only the window checks, and saves each window and tab as a picture
 #include <fnmatch.h>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -7,7 +8,11 @@
 #include <chrono>
 
 #include "gamecore/util/strings.h"
+#include "tests/support/checks/checks.h"
 #include "tests/support/own_process.h"
+
+/// Defined for each program by tests/CMakeLists.txt; null for one that runs no checks.
+extern const char* const checkedDistrict;
 
 namespace {
 
@@ -57,6 +62,10 @@ int main(int count, char** words) {
   setenv("SDL_AUDIODRIVER", "dummy", 0);
   const bool helps = count > 1 && std::string_view(words[1]) == "--help";
   testing::InitGoogleMock(&count, words);
+  const std::string album = count > 2 && std::string_view(words[1]) == "--album" ? words[2] : "";
+  if (!album.empty() && GTEST_FLAG_GET(filter) == "*") GTEST_FLAG_SET(filter, "EveryWindow.*");
+  if (checkedDistrict) addChecks(checkedDistrict, album);
+
   const std::vector<std::string> tests = chosenTests();
   if (helps || GTEST_FLAG_GET(list_tests) || tests.size() <= 1) return RUN_ALL_TESTS();
 

@@ -1,0 +1,15 @@
+// What tests and tools need of the engine, and the game does not.
+#pragma once
+#include <string>
+#include <vector>
+
+namespace engine {
+
+/// From now on a stand-in is drawn only when it is first painted. A run that paints little starts much
+/// sooner; a game would stutter, since figures are no longer drawn in the background.
+void deferStandIns();
+
+/// The names of the sheets that somebody holds, sorted.
+std::vector<std::string> heldSheets();
+
+}  // namespace engine

@@ -1,0 +1,17 @@
+// Every window that a feature has registered, for the tests and tools that go through them all.
+#pragma once
+#include <vector>
+
+#include "gamecore/manager/dispatcher.h"
+#include "gamecore/manager/panel_manager.h"
+
+struct ListedWindow {
+  WindowEvent* event;
+  std::weak_ptr<engine::Ref<StackView>> shown;
+
+  /// Empty while it is closed.
+  engine::Ref<StackView> view() const { return shown.expired() ? nullptr : *shown.lock(); }
+};
+
+/// In the order of their registration.
+inline std::vector<ListedWindow> allWindows;

@@ -1,0 +1,44 @@
+// The checks that every feature gets without a line written for it. Each district's program adds them for its
+// own features; docs/tests.md says what they find.
+#pragma once
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "gamecore/common/window_list.h"
+#include "tests/support/examples.h"
+#include "tests/support/game_test.h"
+
+/// Adds the tests for the features in gamecore/modules/<district>/, or with "" for those of the lower rooms.
+/// With an album folder, the windows are saved there as pictures.
+void addChecks(std::string_view district, const std::string& album);
+
+/// A client that notes what the features in one folder register when they start.
+class FeatureCheck : public GameTest {
+ public:
+  void TestBody() override = 0;
+
+ protected:
+  explicit FeatureCheck(std::string folder);
+
+  /// Plays with the dormant features awake.
+  void enterAwake(Start start);
+
+  std::vector<ListedWindow> windows;
+  std::vector<MessageKey> replies;
+
+ private:
+  void noteNew();
+
+  Subscription noting_;
+  std::optional<std::vector<MessageKey>> ownedBefore_;  // while a feature of the folder starts
+  std::size_t windowsBefore_ = 0;
+};
+
+/// The tests themselves.
+FeatureCheck* newWindowCheck(std::string folder, bool veteran, std::string album);
+FeatureCheck* newExampleCheck(const Example&, std::string album);
+FeatureCheck* newReplyCheck(std::string folder);
+
+bool hasExample(const WindowEvent&);
+void show(WholeClient&, const Example&);
