@@ -33,7 +33,7 @@ void open(const Options& options) {
   SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
   if (options.onScreen) {
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) fail("No screen");
-    // Without a screen SDL falls back to drawing for nobody.
+    // Without a screen SDL falls back to a driver that shows nothing.
     const std::string_view driver = SDL_GetCurrentVideoDriver();
     if (driver == "offscreen" || driver == "dummy" || driver == "evdev")
       throw std::runtime_error("There is no screen.");

@@ -152,7 +152,7 @@ void conclude(HttpTransfer& transfer, CURLcode code) {
 }
 
 void tellProgress() {
-  // A copy: whoever hears of it may start and end requests.
+  // A copy, since a callback may start and end requests.
   const auto running = http().running;
   for (const auto& transfer : running) {
     if (!std::exchange(transfer->moved, false) || !transfer->easy || !transfer->options.progress) continue;

@@ -113,7 +113,7 @@ bool MCAstar::search(std::uint32_t start, std::uint32_t goal) {
       if (!inside(x, y)) continue;
       const std::uint32_t next = at(x, y);
       if (!walkable_[next] && next != goal) continue;
-      // Nobody squeezes through where two walls touch at their corners.
+      // No diagonal step between two walls that touch at their corners.
       if (step.cost == kDiagonal && !isWalkable(x, ty) && !isWalkable(tx, y)) continue;
       Node& other = nodes_[next];
       const int cost = node.cost + step.cost;

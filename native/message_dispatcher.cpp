@@ -97,7 +97,7 @@ void MessageDispatcher::poll() {
 }
 
 void MessageDispatcher::handOut() {
-  // A handler may end this connection or start another; what is left of the old one is nobody's then.
+  // A handler may end this connection or start another; the rest of the old one's data is then dropped.
   const int connection = connection_;
   FrameReader frames = std::move(frames_);
   frames_ = {};

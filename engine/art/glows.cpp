@@ -62,7 +62,7 @@ void square(const Glow& g) {
   }
 }
 
-/// Flies upward; whoever shoots it turns it.
+/// Points upward; the caller rotates it.
 void bolt(const Glow& g) {
   const float wide = g.b.width() / 2 - 2, high = g.b.height();
   g.b.path(fmt::format("M{0} {1}Q{2} {3} {0} {4}Q{5} {3} {0} {1}Z", g.c.x, 2, g.c.x + wide, high * 0.2f,

@@ -30,7 +30,7 @@ struct ItemPorts {
   std::function<void(const GoodsModel&)> recycle = [](auto&) {};
   /// Buys from a shop of the game server; `use` uses what was bought at once.
   std::function<void(int shopId, int goodsId, int num, bool use)> buyGoods = [](int, int, int, bool) {};
-  /// The official seal goes back by a road of its own.
+  /// The official seal is taken off with a request of its own.
   std::function<void()> unloadSeal = [] {};
 };
 

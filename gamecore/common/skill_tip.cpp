@@ -21,7 +21,7 @@ Ref<ui::BaseLayer> ui::showSkillTip(Node& owner, int skillId) {
   addChild(tip,
            newLabel(skill->skill_model == 2 ? "被动技能" : "主动技能", {.size = 18, .color = color::green}),
            at(114, height - 76).anchor(0, 0.5f));
-  addChild(tip, new9Spr("ui/filter.png", {width - 2 * margin, 2}), at(width / 2, height - head));
+  addChild(tip, new9Spr("#common/newline.png", {width - 2 * margin, 4}), at(width / 2, height - head));
   addChild(tip, std::move(text), at(margin, margin).anchor(0, 0));
   return tip;
 }

@@ -15,7 +15,7 @@ void RewardTierList::setTiers(std::vector<RewardTier> tiers) {
 }
 
 void RewardTierList::fillRow(Node& row, const RewardTier& tier) {
-  constexpr float margin = 18, buttonColumn = 170, titleColumn = 170;
+  constexpr float margin = 18, buttonColumn = 170, titleColumn = 196;
   const auto [width, height] = row.getContentSize();
   const bool titleAbove = height >= 120;
   ui::addBackground(row, look_.rowBg, 2);

@@ -39,7 +39,7 @@ Ref<AlertView> createVipAlertView() {
 
 Ref<AlertView> createShenLuoAlertView(const Text& material) {
   return offer("提 示",
-               markup("{}不足，每日折扣正在出售，是否前往购买？", HtmlUtil::font(material, color::green)),
+               markup("{}不足，每日折扣正在出售，是否前往购买？", HtmlUtil::font(material, color::green, 18)),
                "前往购买", dailyDiscount);
 }
 

@@ -8,7 +8,7 @@ namespace Channel {
 
 /// The build's own identifier, the same for as long as the client runs.
 const std::string& identifier();
-/// Start-up says it once; the login road begins with the same channel.
+/// Set once at start-up; the login begins with the same channel.
 void setIdentifier(std::string);
 
 /// Asks whether the build is of one particular channel: `if (Channel::isAndroidUCPlatform()) ...`
@@ -18,13 +18,13 @@ struct Test {
 };
 
 bool isdebugPlatform();
-/// The login road goes without a channel's own login.
+/// The player logs in without the channel's SDK.
 bool isNoSdkPlatform();
 bool isQRLogin();
 bool isGooglePlatform();
 bool isSouthAsiaGooglePlatform();
 bool isAppstore();
-// These two follow the channel as the login road currently uses it.
+// These two follow the channel as the login currently uses it.
 bool isOumeiPlatform();
 bool isSaghornPlatform();
 

@@ -9,7 +9,7 @@ namespace NetManager {
 /// What the rooms above do for the connection. Each fills in its part when it starts; until then nothing
 /// happens there.
 struct Ports {
-  // The login road: asks the server to let this account in again.
+  // From the login: asks the server to let this account in again.
   std::function<void(const std::string& account)> sendReloginRequest = [](auto&) {};
   std::function<void()> sendQRCodeReloginRequest = [] {};
 

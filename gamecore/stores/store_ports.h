@@ -12,7 +12,7 @@ struct DeifiedPiece {
 };
 
 struct StorePorts {
-  /// Uses the whole stack, as the bag's own road of use does it.
+  /// Uses the whole stack, with the same checks as a use from the bag.
   std::function<void(const GoodsModel&)> useWholeStack = [](auto&) {};
   /// Whether the piece beats what the main role or a hero wears in its place.
   std::function<bool(const GoodsModel&)> isHaveBestEquip = [](auto&) { return false; };

@@ -143,11 +143,11 @@ Own<ClaimButton> newClaimButton(ClaimButton::State state, ClaimButton::Options o
   return make<ClaimButton>(std::move(options), state);
 }
 
-// --- The buttons of the house ---
+// --- The standard buttons ---
 
 namespace {
 
-Own<Button> house(const char* image, const Text& caption, ButtonOptions options) {
+Own<Button> standardButton(const char* image, const Text& caption, ButtonOptions options) {
   return make<Button>(
       ButtonImages{fmt::format("#common/{}.png", image), fmt::format("#common/{}_pressed.png", image)},
       caption, std::move(options));
@@ -158,27 +158,27 @@ Own<Button> sign(const char* image) { return make<Button>(ButtonImages{image}); 
 }  // namespace
 
 Own<Button> newBlueButton(const Text& caption, ButtonOptions options) {
-  return house("btn_blue_1", caption, options);
+  return standardButton("btn_blue_1", caption, options);
 }
 Own<Button> newRed2Button(const Text& caption, ButtonOptions options) {
-  return house("btn_red_2", caption, options);
+  return standardButton("btn_red_2", caption, options);
 }
 Own<Button> newRed3Button(const Text& caption, ButtonOptions options) {
-  return house("btn_red_3", caption, options);
+  return standardButton("btn_red_3", caption, options);
 }
 Own<Button> newYellowButton(const Text& caption, ButtonOptions options) {
-  return house("btn_yellow_1", caption, options);
+  return standardButton("btn_yellow_1", caption, options);
 }
 Own<Button> newBlueButtonSmall(const Text& caption, ButtonOptions options) {
-  return house("btn_blue_3", caption, options);
+  return standardButton("btn_blue_3", caption, options);
 }
 Own<Button> newRedSmallButton(const Text& caption, ButtonOptions options) {
-  return house("btn_red_1", caption, options);
+  return standardButton("btn_red_1", caption, options);
 }
 Own<Button> newGrayButtonSmall(const Text& caption, ButtonOptions options) {
-  return house("btn_gray_1", caption, options);
+  return standardButton("btn_gray_1", caption, options);
 }
-Own<Button> newButton(const Text& caption) { return house("btn_blank_1", caption, {}); }
+Own<Button> newButton(const Text& caption) { return standardButton("btn_blank_1", caption, {}); }
 Own<Button> newCustomButton(ButtonImages images, const Text& caption, ButtonOptions options) {
   return make<Button>(std::move(images), caption, std::move(options));
 }

@@ -31,7 +31,7 @@ void GrowingRows::grow(int dropped) {
   count_ += 1 - dropped;
   // Entries that were dropped take their rows with them, so that none stands for another's place.
   for (; !rows_.empty() && rows_.front().entry < 0; rows_.pop_front()) removeSelf(rows_.front().node);
-  // Whoever reads further up is not disturbed.
+  // The view stays where it is while the player reads further up.
   if (!atBottom) return fill();
   build(true);
   container_->setPositionY(container_->getPositionY() +

@@ -10,7 +10,7 @@ struct GalleryPage {
   const char* name;
   void (*fill)(Node& page);  // of 1120 x 540
 };
-/// Rooms above the kit add the pages of their widgets.
+/// Higher layers add the pages of their widgets.
 std::vector<GalleryPage>& galleryPages();
 
 class GalleryView : public BasePanel {

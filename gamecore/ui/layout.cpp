@@ -110,7 +110,7 @@ void Layout::autoPos(Node& node, std::string_view key) const {
   if (key.empty()) throw std::invalid_argument("autoPos name参数不为空");
   node.setPosition((*this)[key]);
   auto& placed = file_->placed;
-  // Whoever is gone makes room before the list would grow.
+  // Entries of removed nodes are dropped before the list would grow.
   if (placed.size() == placed.capacity()) std::erase_if(placed, [](const Placed& one) { return !one.node; });
   placed.push_back({refTo(node), std::string(key)});
 }

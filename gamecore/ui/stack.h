@@ -7,7 +7,7 @@
 namespace ui {
 
 /// Puts equal gaps between nodes, from the left or from the top, and gives the size they take together.
-/// Across the line they stand in the middle.
+/// They are centred on the other axis.
 Size lineUp(const std::vector<Ref<>>& nodes, Dir dir, float gap);
 template <class T>
 Size lineUp(const std::vector<Ref<T>>& nodes, Dir dir, float gap) {

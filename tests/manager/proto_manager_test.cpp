@@ -6,8 +6,10 @@
 
 #include "engine/store.h"
 #include "gamecore/log/log.h"
+#include "gamecore/manager/dormant.h"
 #include "gamecore/proto/map.h"
 #include "gamecore/proto/move.h"
+#include "gamecore/proto/provisional/modules.h"
 #include "gamecore/proto/system.h"
 #include "tests/manager/connection.h"
 #include "tests/manager/test_folder.h"
@@ -63,6 +65,22 @@ TEST_F(Proto, BeforeTheWorldOnlyForcedRequestsGo) {
   EXPECT_EQ(ProtoManager::getSSize() - before, 12);
   ProtoManager::sendForTest();
   EXPECT_EQ(sent().substr(9), std::string("\5\6\0\0\x17", 5) + std::string(23, '\0'));
+}
+
+TEST_F(Proto, ProvisionalMessagesTravelOnlyWhileDormantFeaturesAreAwake) {
+  constexpr MessageKey key{provisional::welfare, 1};
+  int heard = 0;
+  const auto owner =
+      ProtoManager::addListenServer(key, ProtoManager::WhileLoading::drop, [&](auto) { ++heard; });
+  const m_system_heartbeat_tos body;
+  for (const bool awake : {true, false}) {
+    Dormant::awake = awake;
+    EXPECT_EQ(ProtoManager::sendMessage(key, Wire<m_system_heartbeat_tos>::info(), &body, true), awake);
+    EXPECT_EQ(sent().empty(), !awake);
+    link->reply(packFrame({.module = key.module, .method = key.method}));
+    say(m_system_heartbeat_toc{});
+    EXPECT_EQ(heard, 1);
+  }
 }
 
 TEST_F(Proto, AMessageHasOneOwner) {

@@ -37,6 +37,16 @@ class MapEntry : public MapScene {
   std::vector<Subscription> hearing_;
 };
 
+TEST_F(MapEntry, AnotherRoleEntersTheGameOnceMore) {
+  NetManager::ports.worldEntered = true;
+  DataGlobal.enterAgain = true;
+  for (const bool first : {true, false}) {
+    SceneView::getInstance().preEnterMap(home);
+    say(arrival(home, 50, 101));
+    EXPECT_EQ(heard(2).find("game") != std::string::npos, first);
+  }
+}
+
 TEST_F(MapEntry, TheFirstIsTheBeginningOfTheGame) {
   NetManager::ports.worldEntered = false;
   SceneView::getInstance().preEnterMap(home);

@@ -43,9 +43,9 @@ TEST_F(Notices, StandAboveEachOtherAndLeaveInTime) {
 }
 
 TEST_F(Notices, ABurstLeavesOnlyTheNewest) {
-  for (int i = 1; i <= 500; ++i) showTip(i);
+  for (int i = 1; i <= 4000; ++i) showTip(i);
   EXPECT_EQ(texts(alerts()).size(), 10u);
-  EXPECT_EQ(texts(alerts()).back(), "500");
+  EXPECT_EQ(texts(alerts()).back(), "4000");
 }
 
 TEST_F(Notices, LinesWithoutATextAreNotShown) {

@@ -131,7 +131,7 @@ void HotUpdate::offerInstaller() {
 
 void HotUpdate::enterGame() {
   reloadClientSettings();
-  // Copies, since whoever enters the game may let go of this update.
+  // Copies, since the callback that enters the game may destroy this update.
   const auto enter = enterGame_;
   const auto headTab = headTab_;
   enter(headTab);
