@@ -2,6 +2,7 @@
 #include "gamecore/common/feature.h"
 #include "gamecore/manager/core_ports.h"
 #include "gamecore/manager/game_global.h"
+#include "gamecore/manager/timer_manager.h"
 #include "gamecore/modules/services/setting/setting_model.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/scene/scene_ports.h"
@@ -23,8 +24,13 @@ struct SettingController : Feature {
            [](const SettingChange& change) { model().updateSetting(change.key, change.value); });
     listen(EventType::REQUEST_SYNC_SETTING, requestSyncSetting);
     // Edits that a cut line has swallowed go out again after the reconnection.
-    listen(EventType::GAME_NET_DISCONNECT, [] { model().requestsLost(); });
-    onGameEnter(requestSyncSetting);
+    listen(EventType::GAME_NET_DISCONNECT, [this] {
+      model().requestsLost();
+      lineWasCut_ = true;
+    });
+    listen(EventType::MAP_ENTER, [this] {
+      if (std::exchange(lineWasCut_, false)) resend_ = TimerManager::after(1, requestSyncSetting);
+    });
   }
 
   static SettingModel& model() { return SettingModel::getInstance(); }
@@ -48,6 +54,9 @@ struct SettingController : Feature {
     model().requestAnswered(reply.succ);
     if (!reply.succ) ui::showTip(reply.reason.empty() ? "设置保存失败" : reply.reason);
   }
+
+  bool lineWasCut_ = false;
+  Subscription resend_;
 };
 const FeatureOf<SettingController> settingFeature{"setting"};
 
