@@ -19,7 +19,7 @@ class SettingCheckBtn : public Node {
   };
   SettingCheckBtn(const Text& text, Options options);
 
-  int state() const { return box_->isSeleted() ? 1 : 0; }
+  int state() const { return box_->isSelected() ? 1 : 0; }
   /// Without the sound and the callback.
   void changeState(int state) { box_->setSelected(state != 0); }
   Node& icon() const { return *box_; }
