@@ -3,11 +3,13 @@
 #include "gamecore/config/tables/super_vip_info.h"
 #include "gamecore/config/tables/super_vip_vo.h"
 #include "gamecore/config/tables/tequan_vip.h"
+#include "gamecore/config/tables/vip_card.h"
 #include "gamecore/config/tables/yuanbaoyueka.h"
 #include "gamecore/config/tables/yueka_vip.h"
 
 namespace gameconfig {
 
+const Table<&VipCardRow::typeid_> vip{"vip", rowType<VipCardRow>()};
 const Table<&SuperVipAgentServiceRow::agent> superVip_agent_service{"superVip_agent_service",
                                                                     rowType<SuperVipAgentServiceRow>()};
 const Table<&SuperVipInfoRow::id> superVipInfo{"superVipInfo", rowType<SuperVipInfoRow>()};

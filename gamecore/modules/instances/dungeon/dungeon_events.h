@@ -2,7 +2,16 @@
 #pragma once
 #include "gamecore/manager/dispatcher.h"
 
+/// Experience that flies to its bar.
+struct ExpGainEffect {
+  int type = 1;
+  double num = 0;
+  bool isbag = false;  // from a recycle
+};
+
 namespace EventType {
+inline Event<const ExpGainEffect&> EXP_ADD_ANI_EFF{"EXP_ADD_ANI_EFF"};
+
 inline WindowEvent OPEN_CLOSE_ANQUANGUAJI_FB_VIEW{"OPEN_CLOSE_ANQUANGUAJI_FB_VIEW"};
 inline WindowEvent OPEN_CLOSE_CROSS_DUBAO_VIEW{"OPEN_CLOSE_CROSS_DUBAO_VIEW"};
 inline WindowEvent OPEN_CLOSE_DUNGEON_REWARD_VIEW{"OPEN_CLOSE_DUNGEON_REWARD_VIEW"};

@@ -2,6 +2,11 @@
 #pragma once
 #include "gamecore/manager/dispatcher.h"
 
+/// A box in the bag.
+struct GiftBox {
+  int id = 0, typeId = 0;
+};
+
 namespace EventType {
-inline WindowEvent OPEN_CLOSE_SELECTGIT_VIEW{"OPEN_CLOSE_SELECTGIT_VIEW"};
+inline WindowEventOf<GiftBox> OPEN_CLOSE_SELECTGIT_VIEW{"OPEN_CLOSE_SELECTGIT_VIEW"};
 }  // namespace EventType

@@ -1,0 +1,62 @@
+// The icons that the bag puts on the main screen: calls for support, and potions that have run out.
+#include "gamecore/common/summons.h"
+#include "gamecore/log/log.h"
+#include "gamecore/manager/game_global.h"
+#include "gamecore/manager/timer_manager.h"
+#include "gamecore/modules/hud/mainUI/main_ui_model.h"
+#include "gamecore/modules/items/bag/bag_handlers.h"
+#include "gamecore/scene/scene_events.h"
+#include "gamecore/stores/bag_model.h"
+#include "gamecore/stores/my_role.h"
+#include "gamecore/ui/alert_view.h"
+
+namespace BagController {
+namespace {
+
+MainUIModel& pushes() { return MainUIModel::getInstance(); }
+
+}  // namespace
+
+void summoned(const m_role2_call_toc& call) {
+  constexpr int team = 1, family = 2;
+  if (call.type != team && call.type != family)
+    return Log::warn("bag", "a call of unknown type {}", call.type);
+  const int push = call.type == team ? PushType::teamSummons : PushType::familySummons;
+  const auto prompt = [call] { ui::createZhaoHuanCollView(call); };
+  pushes().removePush(push);
+  pushes().addPush({push, prompt});
+  prompt();
+
+  // A newer call takes the place of the older one's timer too.
+  static int expiry[family + 1];
+  TimerManager::clearTimeOut(expiry[call.type]);
+  expiry[call.type] = TimerManager::addTimeOut([push] { pushes().removePush(push); },
+                                               static_cast<double>(call.timeout - GameGlobal.serverTime));
+}
+
+void updatePush_medicine() {
+  static constexpr int push = PushType::noPotions, fromLevel = 50, potion = 24000101, potionPack = 20500101,
+                       potionsTab = 3;
+  static constexpr const char* choice = "push_yaopinbuzu";
+  if (myRole.level < fromLevel) return;
+  const BagModel& bag = BagModel::getInstance();
+  if (ui::getDontShowAgain(choice) || bag.hasBagGoodsNumByTypeid(potion) ||
+      bag.hasBagGoodsNumByTypeid(potionPack))
+    return pushes().removePush(push);
+
+  const auto offerShop = [] {
+    const auto openShop = [] {
+      Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_SHOP_VIEW, {.index = potionsTab});
+    };
+    ui::createAlertView(
+        {.desc = "药品不足，是否前往商城购买？",
+         .btns = {{"取消"}, {"购买", [openShop] { TimerManager::addTimeOut(openShop, 0.1); }}},
+         .dontShowAgain = choice,
+         .onClosed = [] {
+           if (ui::getDontShowAgain(choice)) pushes().removePush(push);
+         }});
+  };
+  pushes().addPush({push, offerShop});
+}
+
+}  // namespace BagController

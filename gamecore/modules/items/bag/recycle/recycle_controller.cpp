@@ -1,0 +1,52 @@
+#include "gamecore/modules/items/bag/recycle/recycle_controller.h"
+
+#include "gamecore/config/tables/equip_recycle.h"
+#include "gamecore/manager/proto_manager.h"
+#include "gamecore/modules/items/bag/bag_handlers.h"
+#include "gamecore/modules/items/bag/recycle/recycle_model.h"
+#include "gamecore/modules/services/setting/setting_model.h"
+#include "gamecore/stores/bag_model.h"
+#include "gamecore/stores/my_role.h"
+#include "gamecore/ui/ui.h"
+
+void BagController::sendEquipsHandler(std::vector<std::int32_t> ids, RecycleOptions how) {
+  double exp = 0;
+  for (const int id : ids)
+    if (const GoodsPtr goods = BagModel::getInstance().getBagGoodsById(id))
+      if (const EquipRecycleRow* row = gameconfig::equipRecycle[goods->typeid_])
+        exp += static_cast<double>(row->exp) * goods->num;
+  ProtoManager::send(
+      m_equip_recycle_do_tos{.is_force = how.force, .is_auto = how.automatic, .equipids = ids});
+
+  RecycleModel& recycle = RecycleModel::getInstance();
+  (how.automatic ? recycle.automatic : recycle.byHand) = {std::move(ids), exp};
+  recycle.lastWasAutomatic = how.automatic;
+}
+
+void RecycleController::answered(const m_equip_recycle_do_toc& reply) {
+  RecycleModel& recycle = RecycleModel::getInstance();
+  const bool automatic = recycle.automatic && (reply.is_auto || !recycle.byHand);
+  const auto request = std::exchange(automatic ? recycle.automatic : recycle.byHand, std::nullopt);
+  if (reply.is_full) {
+    if (!request) return;
+    const auto force = [ids = request->ids] { BagController::sendEquipsHandler(ids, {.force = true}); };
+    ui::createAlertView(
+        {.desc = "经验值储存已满，回收装备将不会获得经验，是否继续回收？", .btns = {{}, {.work = force}}});
+    return;
+  }
+  Dispatcher::dispatchEvent(EventType::RECYCLE_EQUIP_SUCCESS);
+  recycle.vipAddRecycleExpPercent = reply.vip_rate;
+  if (request) BagController::showExpGain(std::floor(request->exp * (reply.vip_rate + 100.0) / 100), true);
+}
+
+void RecycleController::onBagFull() {
+  if (myRole.super_vip_level < automaticFromVip ||
+      SettingModel::getInstance().getSetting(automaticSetting) == 0)
+    return;
+  std::vector<std::int32_t> ids;
+  for (const GoodsPtr& goods : RecycleModel::uselessEquipment())
+    if (goods->itemConfig->gradeNeed <= 0) ids.push_back(goods->id);
+  if (ids.empty()) return;
+  BagController::sendEquipsHandler(std::move(ids), {.automatic = true});
+  ui::showTip("背包已满，自动回收无用装备", {.color = ui::color::green});
+}

@@ -1,0 +1,63 @@
+#include "gamecore/modules/items/bag/use/quick_use_panel.h"
+
+#include "engine/canvas.h"
+#include "gamecore/common/button_effects.h"
+#include "gamecore/common/goods_item.h"
+#include "gamecore/manager/data_global.h"
+#include "gamecore/manager/layer_manager.h"
+#include "gamecore/modules/items/bag/bag_handlers.h"
+#include "gamecore/stores/bag_model.h"
+#include "gamecore/ui/ui.h"
+
+QuickUsePanel::QuickUsePanel(const GoodsModel& goods)
+    : BaseLayer(ui::Touches::swallowed, {181, 222}), goods_(goods) {
+  const ItemVoRow& row = *goods.itemConfig;
+  const auto [heading, verb] = goods.isEquipGoods()  ? std::pair("获得装备", "装备")
+                               : goods.isSkillBook() ? std::pair("获得技能", "学习")
+                                                     : std::pair("获得道具", "使用");
+  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/bg_good_used.png", getContentSize()), "bg");
+  ui::addChildAuto(layout_, *this, ui::newLabel(heading, {.size = 18, .color = ui::color::orange}), "words");
+  ui::addChildAuto(
+      layout_, *this,
+      newGoodsItem(std::make_shared<GoodsModel>(goods),
+                   {.clickEnable = true, .isShowNum = true, .bgImgPath = "#common/goodsBj2.png"}),
+      "goodsItem", At().z(1));
+  const auto name = ui::addChildAuto(
+      layout_, *this, ui::newLabel(row.name, {.size = 18, .color = ui::goodsColor(row.color)}), "nameLabel");
+  name->setScale(std::min(1.0f, (getContentSize().width - 14) / name->getContentSize().width));
+  const auto button = ui::addChildAuto(layout_, *this, ui::newBlueButton(verb, {.size = 18}), "btn");
+  button->onClick([this] { onCloseClickedHandler(); });
+  GameUtil::addLingQuEffToBtn(*button);
+
+  const int seconds =
+      DataGlobal.newerLock && row.newerisAutoUsetime > 0 ? row.newerisAutoUsetime : row.isAutoUsetime;
+  if (seconds > 0) after(static_cast<float>(seconds), [this] { onCloseClickedHandler(); });
+  listen(EventType::BAG_GOODS_REMOVE, [this](int typeId) {
+    if (typeId == goods_.typeid_) removeFromParent();
+  });
+  ui::closeOnKeyC(*this);
+}
+
+void QuickUsePanel::onCloseClickedHandler() {
+  removeFromParent();
+  const GoodsPtr held = BagModel::getInstance().getBagGoodsById(goods_.id);
+  if (!held || held->typeid_ != goods_.typeid_) return;
+  const int count = std::min(BagController::wholeStack(goods_), BagController::wholeStack(*held));
+  if (count > 0) BagController::useGoods(*held, false, count, goods_.itemConfig->b1flyTarget != 0);
+}
+
+bool QuickUsePanel::onTouchBegan(const Touch& touch) {
+  if (!containsWorldPoint(touch.location)) onCloseClickedHandler();
+  return true;
+}
+
+void QuickUseOffers::show(const GoodsModel& goods) {
+  std::erase_if(open_, [](const auto& entry) { return !entry.second; });
+  ui::removeSelf(open_[goods.id]);
+  const Size screen = engine::canvas::size() * (1 / LayerManager::windowScale);
+  auto panel = make<QuickUsePanel>(goods);
+  panel->setAnchorUsed(true);
+  open_[goods.id] = ui::addChild(
+      LayerManager::windowLayer, std::move(panel),
+      at(screen.width - 330, screen.height / 2 - 50).anchor(1, 0.5f).z(PanelManager::getNextOrder()));
+}

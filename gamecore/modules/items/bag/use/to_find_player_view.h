@@ -1,0 +1,14 @@
+// The dialog of a trace item: it takes the name of the player who is to be found.
+#pragma once
+#include "gamecore/ui/base_panel.h"
+
+class ToFindPlayerView : public ui::BasePanel {
+ public:
+  explicit ToFindPlayerView(const OpenClose& how);
+
+ private:
+  void trace(std::string_view name);
+
+  Layout layout_{"ToFindPlayerView"};
+  int goodsId_;
+};

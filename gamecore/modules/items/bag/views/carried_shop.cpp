@@ -1,0 +1,80 @@
+#include "gamecore/modules/items/bag/views/carried_shop.h"
+
+#include "gamecore/common/calendar.h"
+#include "gamecore/common/common_events.h"
+#include "gamecore/common/game_names.h"
+#include "gamecore/common/goods_item.h"
+#include "gamecore/common/item_kinds.h"
+#include "gamecore/common/item_ports.h"
+#include "gamecore/config/tables/shop2.h"
+#include "gamecore/manager/game_global.h"
+#include "gamecore/modules/hud/mainUI/main_ui_model.h"
+#include "gamecore/stores/bag_model.h"
+#include "gamecore/stores/store_events.h"
+#include "gamecore/ui/ui.h"
+
+namespace {
+
+std::vector<const Shop2Row*> carriedOffers() {
+  constexpr int shopId = 3001;
+  std::vector<const Shop2Row*> offers;
+  for (const Shop2Row* offer : gameconfig::shopIds[shopId])
+    if (gameconfig::isListed(*offer, GameUtil::getFewDaysAfterOpenSever(),
+                             GameGlobal.isMerge.value_or(false)))
+      offers.push_back(offer);
+  return offers;
+}
+
+bool isNeeded(int typeId) {
+  constexpr int healthStone = 20300106;
+  if (typeId == healthStone) return CarriedShop::lacksHealthStone();
+  return itemKind::isOneOf(typeId, {20500104, 20500105, 20500106}) && CarriedShop::lacksPotions();
+}
+
+}  // namespace
+
+CarriedShop::CarriedShop() : BaseLayer(ui::Touches::swallowed, {354, 545}) {
+  const std::vector<const Shop2Row*> offers = carriedOffers();
+  ui::addBackground(*this, "#common/bg5.png");
+  ui::addChildAuto(layout_, *this, ui::newBiaoTiFrame("随身商店", 320), "title", anchored(0.5f, 0.5f));
+  ui::addChildAuto(
+      layout_, *this,
+      ui::newSimpleTableview({.count = offers.size(),
+                              .view = {328, 438},
+                              .cell = {328, 100},
+                              .fill = [this, offers](Node& row, int i) { fill(row, *offers[i - 1]); }}),
+      "list");
+}
+
+bool CarriedShop::lacksPotions() { return !BagModel::getInstance().isHavenHpItem(); }
+
+bool CarriedShop::lacksHealthStone() {
+  return !MainUIModel::getInstance().getActorBuffs().contains(MainUIModel::healthStoneBuffId);
+}
+
+void CarriedShop::fill(Node& row, const Shop2Row& offer) {
+  const auto goods = std::make_shared<GoodsModel>(offer.typeId, 1);
+  goods->bind = offer.isBind;
+  const ItemVoRow& item = *goods->itemConfig;
+  ui::addChildAuto(layout_, row, ui::new9Spr("#common/itemBG.png", {320, 98}), "rowBg");
+  ui::addChildAuto(layout_, row, newGoodsItem(goods, {.clickEnable = true, .isShowNum = true}), "goods");
+  ui::addChildAuto(layout_, row, ui::newLabel(item.name, {.color = ui::goodsColor(item.color)}), "name",
+                   anchored(0, 0.5f));
+  ui::addChildAuto(layout_, row, ui::newSpr(GameUtil::getPriceImage(offer.currency)), "currency");
+  ui::addChildAuto(layout_, row, ui::newLabel(offer.price, {.size = 18}), "price", anchored(0, 0.5f));
+  const auto button = ui::addChildAuto(layout_, row, ui::newBlueButtonSmall("购 买"), "buyBtn");
+  button->onClick([this, &offer] { buy(offer); });
+
+  const auto showRedPoint = [button, &offer] { button->redPoint().show(isNeeded(offer.typeId)); };
+  showRedPoint();
+  button->keep(EventType::BAG_IS_FULL_WARN.listen(showRedPoint));
+  button->keep(EventType::QIPAO_TIPS_BAG.listen(showRedPoint));
+  button->keep(MainUIModel::getInstance().p_actor_buffs.listen(showRedPoint));
+}
+
+void CarriedShop::buy(const Shop2Row& offer) {
+  constexpr int boundGold = 4;
+  const auto send = [&offer] { itemPorts.buyGoods(offer.shopId, offer.goodsId, 1, false); };
+  if (offer.currency != boundGold) return send();
+  ui::createGoldTip(*this, offer.price, send);
+}

@@ -1,0 +1,105 @@
+#include "gamecore/modules/items/deal/deal_item.h"
+
+#include <cstdlib>
+
+#include "gamecore/common/goods_item.h"
+#include "gamecore/common/goods_tip.h"
+#include "gamecore/log/log.h"
+#include "gamecore/manager/proto_manager.h"
+#include "gamecore/modules/items/deal/deal_model.h"
+#include "gamecore/proto/exchange.h"
+#include "gamecore/stores/my_role.h"
+#include "gamecore/ui/ui.h"
+
+namespace {
+
+constexpr Size offerSize = {300, 470};
+
+/// A whole number, however long; blanks don't count.
+std::optional<double> wholeAmount(std::string text) {
+  std::erase(text, ' ');
+  const std::size_t sign = text.starts_with('-') ? 1 : 0;
+  if (text.size() == sign || text.find_first_not_of("0123456789", sign) != text.npos) return {};
+  return std::strtod(text.c_str(), nullptr);
+}
+
+}  // namespace
+
+DealItem::DealItem(const Text& ownerName, bool isOwn)
+    : Node(offerSize),
+      isOwn_(isOwn),
+      ceiling_(
+          static_cast<int>(std::clamp<double>(myRole.silver, 0, std::numeric_limits<std::int32_t>::max()))) {
+  ui::addBackground(*this, "#common/panel0_2.png");
+  ui::addChildAuto(layout_, *this, ui::newBiaoTiFrame(ownerName, 280), "name", anchored(0.5f, 0.5f));
+  slots_ = addChild(ui::newNode());
+  cover_ = ui::addChildAuto(layout_, *this, ui::newLayer({offerSize.width, 410}, {0, 0, 0, 120}), "cover");
+  cover_->onTouch(
+      {.began = [this](const Touch& touch) { return cover_->containsWorldPoint(touch.location); }});
+  ui::addChildEx(cover_, ui::newSpr("#common/icon_lock.png"), {1, 1}, {-28, -26});
+  ui::addChildAuto(layout_, *this, ui::newSpr("#common/silver.png"), "silverIcon");
+  if (isOwn) {
+    silverInput_ = ui::addChildAuto(layout_, *this, ui::newEditBox({210, 38}), "silverInput");
+    silverInput_->onEnded([this] { silverTyped(); });
+  } else {
+    silverLabel_ = ui::addChildAuto(layout_, *this, ui::newLabel("", {.color = ui::color::white}), "silver",
+                                    anchored(0, 0.5f));
+  }
+  updateLockLayer(false);
+  updateMoney(0);
+  showSlots();
+}
+
+void DealItem::updateMoney(int silver) {
+  silver_ = silver;
+  isOwn_ ? silverInput_->setText(silver) : silverLabel_->setString(silver);
+}
+
+void DealItem::putinGoods(const p_goods& record) {
+  takeoutGoods(record.id);
+  if (std::ssize(goods_) == DealModel::mostItems)
+    return Log::warn("deal", "item {} is one too many", record.id);
+  goods_.push_back(std::make_shared<GoodsModel>(record));
+  goods_.back()->position = 0;  // that of its owner's bag
+  showSlots();
+}
+
+void DealItem::takeoutGoods(int goodsId) {
+  if (std::erase_if(goods_, [=](const GoodsPtr& goods) { return goods->id == goodsId; })) showSlots();
+}
+
+void DealItem::showSlots() {
+  slots_->removeAllChildren();
+  for (int i = 0; i < DealModel::mostItems; ++i) {
+    const GoodsPtr goods = i < std::ssize(goods_) ? goods_[i] : std::make_shared<GoodsModel>();
+    const auto slot = ui::addChildAuto(layout_, slots_, ui::new9Spr("#common/itemBG.png", {280, 88}),
+                                       fmt::format("slot{}", i + 1));
+    const auto tip = [this](const GoodsPtr& touched) { showTip(touched); };
+    const auto cell = ui::addChildAuto(
+        layout_, slot,
+        newGoodsItem(
+            goods, {.clickEnable = goods->id != 0, .isShowNum = true, .clickCallback = tip, .scale = 0.95f}),
+        "goods");
+    if (goods->id == 0) continue;
+    cell->setItemNum(goods->num);
+    ui::addChildAuto(
+        layout_, slot,
+        ui::newLabel(goods->itemConfig->name,
+                     {.size = 18, .color = ui::goodsColor(goods->itemConfig->color), .width = 180}),
+        "goodsName", anchored(0, 0.5f));
+  }
+}
+
+void DealItem::showTip(const GoodsPtr& goods) {
+  const auto takeOut = [id = goods->id] { ProtoManager::send(m_exchange_take_tos{.goods_id = id}); };
+  ui::showGoodsTip(*this, goods, {.btns = {{"取 出", takeOut}}, .isShowBtns = isOwn_});
+}
+
+void DealItem::silverTyped() {
+  const std::optional<double> typed = wholeAmount(silverInput_->getText());
+  silverInput_->setText(silver_);  // until the server confirms another amount
+  if (!typed) return ui::showTip("只能输入数字");
+  if (*typed > ceiling_) ui::showTip("已达到上限");
+  const int amount = static_cast<int>(std::clamp<double>(*typed, 0, ceiling_));
+  if (amount != silver_) ProtoManager::send(m_exchange_set_money_tos{.silver = amount});
+}

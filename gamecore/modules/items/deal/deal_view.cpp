@@ -1,0 +1,75 @@
+#include "gamecore/modules/items/deal/deal_view.h"
+
+#include "gamecore/common/money.h"
+#include "gamecore/manager/proto_manager.h"
+#include "gamecore/modules/items/deal/deal_model.h"
+#include "gamecore/proto/exchange.h"
+#include "gamecore/stores/my_role.h"
+#include "gamecore/ui/ui.h"
+
+namespace {
+constexpr std::uint8_t lockOffer = 1, unlockOffer = 2;
+}
+
+DealView::DealView(const OpenClose& how) : BasePanel({.title = "交 易"}) {
+  const DealPartner* partner = how.get<DealPartner>();
+  ui::addDimming(*this);
+  bag_ = ui::addChildAuto(layout_, *this, make<DealBag>(), "bag");
+  ui::addChildAuto(layout_, *this, ui::newMoneyLabel(Money::gold, myRole.gold), "gold");
+  ui::addChildAuto(layout_, *this, ui::newMoneyLabel(Money::silver, myRole.silver), "silver");
+  mine_.offer = ui::addChildAuto(layout_, *this, make<DealItem>(myRole.role_name, true), "mine");
+  theirs_.offer =
+      ui::addChildAuto(layout_, *this, make<DealItem>(partner ? partner->role_name : "", false), "theirs");
+  lockBtn_ = ui::addChildAuto(layout_, *this, ui::newBlueButton(), "lockBtn");
+  dealBtn_ = ui::addChildAuto(layout_, *this, ui::newBlueButton("交 易"), "dealBtn");
+  showButtons();
+
+  lockBtn_->onClick(
+      [this] { ProtoManager::send(m_exchange_lock_tos{.type = mine_.locked ? unlockOffer : lockOffer}); });
+  dealBtn_->onClick([] { ProtoManager::send(m_exchange_confirm_tos{}); });
+  listen(EventType::EXCHANGE_SET_MONEY_TOC, [this](const m_exchange_set_money_toc& reply) {
+    side(reply.return_self).offer->updateMoney(reply.silver);
+  });
+  listen(EventType::EXCHANGE_PUT_TOC, [this](auto& reply) { onPutToc(reply); });
+  listen(EventType::EXCHANGE_TAKE_TOC, [this](auto& reply) { onTakeToc(reply); });
+  listen(EventType::EXCHANGE_LOCK_TOC, [this](auto& reply) { onLockToc(reply); });
+  listen(EventType::EXCHANGE_CONFIRM_TOC, [this](auto& reply) { onConfirmToc(reply); });
+}
+
+void DealView::onCloseClickedHandler() {
+  const std::optional<double> partner = DealModel::getInstance().partner;
+  if (!partner) return BasePanel::onCloseClickedHandler();
+  ui::confirm(*this, "是否取消交易？",
+              [partner] { ProtoManager::send(m_exchange_cancel_tos{.src_roleid = *partner}); });
+}
+
+void DealView::onPutToc(const m_exchange_put_toc& reply) {
+  side(reply.return_self).offer->putinGoods(reply.goods);
+  if (reply.return_self) bag_->putinGoods(reply.goods.id);
+}
+
+void DealView::onTakeToc(const m_exchange_take_toc& reply) {
+  side(reply.return_self).offer->takeoutGoods(reply.goods_id);
+  if (reply.return_self) bag_->takeoutGoods(reply.goods_id);
+}
+
+void DealView::onLockToc(const m_exchange_lock_toc& reply) {
+  if (!reply.succ) return ui::showTip(reply.reason);
+  Side& who = side(reply.return_self);
+  if (reply.type == lockOffer || reply.type == unlockOffer) who.locked = reply.type == lockOffer;
+  who.offer->updateLockLayer(who.locked);
+  showButtons();
+}
+
+void DealView::onConfirmToc(const m_exchange_confirm_toc& reply) {
+  if (!reply.succ) return ui::showTip(reply.reason);
+  side(reply.return_self).confirmed = true;
+  if (reply.return_self) ui::showTip("确认交易成功，等待对方确认");
+  showButtons();
+}
+
+void DealView::showButtons() {
+  lockBtn_->setString(mine_.locked ? "解 锁" : "锁 定");
+  lockBtn_->setGrey(mine_.confirmed || theirs_.confirmed);
+  dealBtn_->setGrey(!mine_.locked || !theirs_.locked || mine_.confirmed);
+}

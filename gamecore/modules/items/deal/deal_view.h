@@ -1,0 +1,32 @@
+// The trade window: the bag beside both offers. Each player locks the own offer, then both confirm. It
+// changes only with what the server reports.
+#pragma once
+#include "gamecore/modules/items/deal/deal_bag.h"
+#include "gamecore/modules/items/deal/deal_events.h"
+#include "gamecore/modules/items/deal/deal_item.h"
+#include "gamecore/ui/base_panel.h"
+
+class DealView : public ui::BasePanel {
+ public:
+  explicit DealView(const OpenClose& how);
+  /// Asks whether to cancel the trade; the server's answer closes the window.
+  void onCloseClickedHandler() override;
+
+ private:
+  struct Side {
+    Ref<DealItem> offer;
+    bool locked = false, confirmed = false;
+  };
+  Side& side(bool own) { return own ? mine_ : theirs_; }
+
+  void onPutToc(const m_exchange_put_toc& reply);
+  void onTakeToc(const m_exchange_take_toc& reply);
+  void onLockToc(const m_exchange_lock_toc& reply);
+  void onConfirmToc(const m_exchange_confirm_toc& reply);
+  void showButtons();
+
+  Layout layout_{"DealView"};
+  Side mine_, theirs_;
+  Ref<DealBag> bag_;
+  Ref<ui::Button> lockBtn_, dealBtn_;
+};

@@ -1,0 +1,132 @@
+#include "gamecore/modules/items/depot/depot_controller.h"
+
+#include "gamecore/common/feature.h"
+#include "gamecore/manager/helper.h"
+#include "gamecore/manager/timer_manager.h"
+#include "gamecore/modules/items/bag/bag_controller.h"
+#include "gamecore/modules/items/depot/depot_events.h"
+#include "gamecore/modules/items/depot/depot_model.h"
+#include "gamecore/modules/items/depot/depot_views.h"
+#include "gamecore/modules/items/fashion/fashion_events.h"
+#include "gamecore/proto/depot.h"
+#include "gamecore/stores/bag_model.h"
+#include "gamecore/stores/my_role.h"
+#include "gamecore/stores/role_events.h"
+#include "gamecore/ui/notices.h"
+
+namespace DepotController {
+namespace {
+
+constexpr int remoteFromVip = 3;  // such players need not visit the keeper
+
+void requestInfoByVip() {
+  if (myRole.super_vip_level >= remoteFromVip) requestGetInfo();
+}
+
+void fileMoved(const p_goods& record) {
+  if (record.bagid == BagController::bagId) {
+    if (record.num == 0) return BagModel::getInstance().removeGoods(record.id);
+    BagController::updateList({&record, 1});
+    ui::showTip("放入背包成功");
+  } else if (record.bagid == DepotModel::bagId) {
+    DepotModel::getInstance().updateDepotModel(record);
+    if (record.num != 0) ui::showTip("放入仓库成功");
+  }
+}
+
+class DepotFeature : public Feature {
+ public:
+  void init() override {
+    window<DepotView>(
+        EventType::OPEN_CLOSE_DEPOT_VIEW,
+        {.sheets = {"allPlist/depot.plist"}, .mayOpen = [this](auto& how) { return mayOpen(how); }});
+    window<DepotBagView>(EventType::OPEN_CLOSE_DEPOT_BAG_VIEW);
+    listen(EventType::OPEN_CLOSE_DEPOT_VIEW, [this](const OpenClose& how) {
+      if (how.tag == OpenClose::close) opensWithInfo_ = false;
+    });
+    listen(EventType::REQUSET_PUT_DEPOT, [](const GoodsPtr& goods) { requestPutGoodsInDepot(*goods); });
+    listen(EventType::REQUEST_PUT_BAG, [](const GoodsPtr& goods) { requestPutGoodsOutDepot(*goods); });
+
+    onGameEnter(requestInfoByVip);
+    listen(EventType::ROLE_SUPER_VIP_LEVEL_CHANGE, [](const AttributeChange& vip) {
+      if (vip.newValue == remoteFromVip || (vip.oldValue < remoteFromVip && vip.newValue > remoteFromVip))
+        TimerManager::addTimeOut(requestInfoByVip, 1);
+    });
+
+    on<m_depot_info_toc>([this](auto& reply) { takeInfo(reply); });
+    on<m_depot_swap_toc>([](const m_depot_swap_toc& reply) {
+      if (!Helper::errorHandler(reply.err_code)) return;
+      fileMoved(reply.goods1);
+      fileMoved(reply.goods2);
+      BagModel::getInstance().goodsByBagPosition.emit();
+    });
+    on<m_depot_tidy_toc>([](const m_depot_tidy_toc& reply) {
+      if (Helper::errorHandler(reply.err_code) && !reply.goods_list.empty())
+        DepotModel::getInstance().setGoods(reply.goods_list);
+    });
+    on<m_depot_extend_toc>([](const m_depot_extend_toc& reply) {
+      if (!Helper::errorHandler(reply.err_code)) return;
+      DepotModel::getInstance().setDepotOpenedCount(reply.depot_num);
+      ui::showTip("仓库开启成功");
+    });
+    on<m_depot_goods_update_toc>([](const m_depot_goods_update_toc& push) {
+      if (push.depot_id == fashionDepotId) Dispatcher::dispatchEvent(EventType::FASHION_DEPOT_UPDATE, push);
+    });
+  }
+
+ private:
+  /// The window waits for the depot's content.
+  bool mayOpen(const OpenClose& how) {
+    opensWithInfo_ = DepotModel::getInstance().isNeedGetInfo();
+    if (opensWithInfo_) {
+      requestGetInfo();
+      return false;
+    }
+    const GoodsModel* goods = how.get<GoodsModel>();
+    if (goods) requestPutGoodsInDepot(*goods);
+    return !goods;
+  }
+
+  void takeInfo(const m_depot_info_toc& reply) {
+    if (!Helper::errorHandler(reply.err_code)) return;
+    if (reply.depot_id == fashionDepotId)
+      return Dispatcher::dispatchEvent(EventType::FASHION_DEPOT_INFO, reply);
+    DepotModel& depot = DepotModel::getInstance();
+    depot.setDepotOpenedCount(reply.depot_num);
+    depot.setGoods(reply.goods_lst);
+    if (std::exchange(opensWithInfo_, false)) Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_DEPOT_VIEW);
+  }
+
+  bool opensWithInfo_ = false;
+};
+
+const FeatureOf<DepotFeature> registered{"depot/DepotController"};
+
+}  // namespace
+
+bool isDepotViewOpen() { return PanelManager::isViewExist("DepotView"); }
+
+void requestGetInfo() {
+  constexpr int keeper = 10000217;
+  ProtoManager::send(m_depot_info_tos{.npc_id = myRole.super_vip_level >= remoteFromVip ? 0 : keeper});
+}
+
+void requestPutGoodsInDepot(const GoodsModel& goods) {
+  const std::optional<int> cell = DepotModel::getInstance().getEmptyItemPosition();
+  if (!cell) return ui::showTip("仓库已满");
+  ProtoManager::send(m_depot_swap_tos{
+      .goodsid = goods.id, .fbagid = BagController::bagId, .tbagid = DepotModel::bagId, .position = *cell});
+}
+
+void requestPutGoodsOutDepot(const GoodsModel& goods) {
+  const std::optional<int> cell = BagModel::getInstance().getEmptyItemPosition();
+  if (!cell) return ui::showTip("背包已满");
+  ProtoManager::send(m_depot_swap_tos{
+      .goodsid = goods.id, .fbagid = DepotModel::bagId, .tbagid = BagController::bagId, .position = *cell});
+}
+
+void sendTidyDepot() { ProtoManager::send(m_depot_tidy_tos{}); }
+
+void sendOpenDepotGridHandler(int row) { ProtoManager::send(m_depot_extend_tos{.new_row = row}); }
+
+}  // namespace DepotController
