@@ -1,6 +1,6 @@
 // Looks at the client without a screen.
 //   tour DIR                     walks the main road as a newcomer would and saves a picture of each station;
-//                                fails at the first that is not reached
+//                                fails at the first that is not reached, and on errors in the log
 //   tour DIR 1136x640            on a screen of another size
 //   tour --open NAME FILE        opens one window over the home map and saves it
 //     --tab N, --type N, --npc ID  the arguments of its event
@@ -18,6 +18,7 @@
 #include "gamecore/ui/ui.h"
 #include "native/message_dispatcher.h"
 #include "practice/server.h"
+#include "tests/support/log_watch.h"
 #include "tests/support/player.h"
 #include "tests/support/whole_client.h"
 
@@ -172,6 +173,7 @@ void openWindow(const std::string& name, const std::string& picture, std::span<c
 
 int main(int count, char** words) {
   const std::vector<std::string> options(words + 1, words + count);
+  LogWatch log;
   try {
     if (!options.empty() && options.size() <= 2 && options[0][0] != '-') {
       walkTheRoad(options[0], options.size() == 2 ? options[1] : "1280x720");
@@ -181,7 +183,7 @@ int main(int count, char** words) {
       fmt::print(stderr, "tour DIR [WIDTHxHEIGHT] | tour --open NAME FILE [OPTION...]\n");
       return 2;
     }
-    return 0;
+    return log.takeErrors().empty() ? 0 : 1;
   } catch (const std::exception& problem) {
     fmt::print(stderr, "{}\n", problem.what());
     return 1;

@@ -4,7 +4,7 @@
 
 #include "engine/canvas.h"
 #include "engine/sprite.h"
-#include "gamecore/manager/panel_manager.h"
+#include "gamecore/ui/button.h"
 #include "gamecore/ui/drag_node.h"
 #include "tests/support/player.h"
 
@@ -108,12 +108,6 @@ bool isCut(const Seen& text) {
            beyond(box.top() - open.top(), ink.top() - open.top(), open.top() == screen.height)));
 }
 
-const StackView* layerOf(const Node& node) {
-  for (const Node* at = &node; at; at = at->getParent())
-    if (const auto* layer = dynamic_cast<const StackView*>(at)) return layer;
-  return nullptr;
-}
-
 bool isWithin(const Node& node, const Node& ancestor) {
   return &node == &ancestor || (node.getParent() && isWithin(*node.getParent(), ancestor));
 }
@@ -123,10 +117,13 @@ bool overlap(const Seen& front, const Seen& back, std::span<const Seen> between)
   const Rect shared =
       common(common(boundsOf(*front.node), front.open), common(boundsOf(*back.node), back.open));
   if (!isLarge(shared) || isWithin(*front.node, *back.node)) return false;
-  // A popup may cover texts.
-  if (layerOf(*front.node) != layerOf(*back.node) &&
-      std::ranges::any_of(between, [&](const Seen& seen) { return isPictureAround(seen, shared); }))
-    return false;
+  // A popup, a menu or a card may cover texts; a button may not.
+  const auto covers = [&](const Seen& seen) {
+    const bool buttonFace =
+        dynamic_cast<ui::Button*>(seen.node->getParent()) && seen.node->getLocalZOrder() < 0;
+    return !buttonFace && isPictureAround(seen, shared);
+  };
+  if (std::ranges::any_of(between, covers)) return false;
   return isLarge(common(inkOf(*front.node, shared), inkOf(*back.node, shared)));
 }
 

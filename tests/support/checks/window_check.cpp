@@ -60,6 +60,7 @@ void collectAll(Node& node, std::vector<Ref<Kind>>& into) {
 
 /// A window may build its tabs anew at any time, so a row of them is known by its captions.
 struct TabRow {
+  Ref<> bar;
   std::string captions;
   std::vector<Ref<ui::Button>> tabs;
   int selected, depth;
@@ -71,7 +72,7 @@ std::vector<TabRow> tabRowsOf(const Ref<>& window) {
   if (window) collectAll(*window, bars);
   std::vector<TabRow> rows;
   for (const auto& bar : bars) {
-    TabRow& row = rows.emplace_back(TabRow{.selected = bar->getSelectedIndex(), .depth = 0});
+    TabRow& row = rows.emplace_back(TabRow{.bar = bar, .selected = bar->getSelectedIndex(), .depth = 0});
     collectAll(*bar, row.tabs);
     for (const auto& tab : row.tabs)
       row.captions += (tab->caption() ? player::textOf(*tab->caption()) : "") + "|";
@@ -154,7 +155,11 @@ class WindowCheck : public FeatureCheck {
       const std::vector<TabRow> after = tabRowsOf(window);
       const auto same = std::ranges::find(after, next->captions, &TabRow::captions);
       const bool refused = same != after.end() && same->selected == row->selected;
-      if (!refused) inspectTabs(window, chosen, page);
+      // Rows that stay as they are were gone through with the first tab.
+      std::set<std::string> done = chosen;
+      for (const TabRow& other : rows)
+        if (other.bar && other.bar->isShown()) done.insert(other.captions);
+      if (!refused) inspectTabs(window, done, page);
     }
   }
 
