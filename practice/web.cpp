@@ -32,6 +32,9 @@ std::string serverList(const Pages& pages) {
   return nlohmann::json{{"list", {{kServer, server}}}, {"default", kServer}}.dump();
 }
 
+/// Stands in for a resource package that the folder doesn't hold: a zip file of nothing but its end record.
+std::string emptyArchive() { return "PK\5\6" + std::string(18, '\0'); }
+
 }  // namespace
 
 struct Web::Inside {
@@ -64,6 +67,8 @@ Web::Web(int port, std::string folder) : inside_(std::make_unique<Inside>()) {
                   const std::filesystem::path path = ask.matches[1].str();
                   const bool leaves = std::find(path.begin(), path.end(), "..") != path.end();
                   std::ifstream file(folder / path, std::ios::binary);
+                  if (!leaves && !file && ask.matches[1].str().starts_with("segload/"))
+                    return reply.set_content(emptyArchive(), "application/zip");
                   if (folder.empty() || leaves || !file) return void(reply.status = 404);
                   reply.set_content(std::string(std::istreambuf_iterator<char>(file), {}), "application/zip");
                 });

@@ -120,11 +120,11 @@ bool findNpcAndOpen(int npcId, const OpenClose& how, bool showFly) {
                               .showFly = showFly});
 }
 
-void findNPC(int npcId) {
+void findNPC(int npcId, std::function<void()> onArrive) {
   const ElementposRow* place = npcPlace(npcId);
   if (!place) return;
   travelPorts.setFlyData({.npcId = npcId});
-  travelPorts.mapMove({.mapId = place->mapid, .to = {place->tx, place->ty}});
+  travelPorts.mapMove({.mapId = place->mapid, .to = {place->tx, place->ty}, .onArrive = std::move(onArrive)});
 }
 
 void findMonsterAndAttack(int mapId, int monsterTypeId) {

@@ -39,7 +39,7 @@ void carryToCollect(int mapId, int id);
 
 /// True: no way leads there, which the player was told.
 bool findNpcAndOpen(int npcId, const OpenClose& talk = {}, bool showFly = false);
-void findNPC(int npcId);
+void findNPC(int npcId, std::function<void()> onArrive = {});
 void findMonsterAndAttack(int mapId, int monsterTypeId);
 void findRandMonsterAndAttack(int mapId);
 /// Gathers it.

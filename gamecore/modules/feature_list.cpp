@@ -146,6 +146,9 @@ constexpr std::string_view order[] = {
     "jueSeMuBiao",
     "otherRoleInfo",
     "scanQRCode",
+    "share",
+    "test",
+    "example",
 };
 
 constexpr std::string_view last[] = {

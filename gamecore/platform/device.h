@@ -26,6 +26,12 @@ struct WebLogin {
   int gameId = 0, serverId = 0;
 };
 
+/// A post on a social network.
+struct SharedPost {
+  std::string platform;  // "WechatMoments", "Wechat" or "QQ"
+  std::string title, content, url, imageUrl;
+};
+
 class Device {
  public:
   using Answer = std::function<void(const std::string&)>;
@@ -50,6 +56,8 @@ class Device {
   /// Sends the client's log to its makers.
   virtual void uploadLogFile() {}
   virtual void installGameBox() {}
+  /// Lets the player publish the post; `shared` is called only when that was done. False: the device can't.
+  virtual bool share(const SharedPost&, Answer /*shared*/) { return false; }
 
   /// Opens the scanner for the code that the web edition shows to log in a phone; `scanned` gets what it
   /// says. False: there is no scanner.

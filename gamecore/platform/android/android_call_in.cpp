@@ -71,6 +71,7 @@ constexpr Function functions[] = {
     {"javaCallScriptGlobalFun", run<AndroidMessageQueue::enqueue>},
     {"callSdkGlobalFun", run<SdkScriptMsg::enter>},
     {"onScanResultHandler", run<AndroidInteractive::onScanResultHandler>},
+    {"shareSucc", run<AndroidInteractive::shareSucc>},
     {"SetLoginBtnState", run<setLoginBtnState>},
     {"controWaitingInScript", run<controWaiting>},
     {"AlerView", run<showBanner>},

@@ -13,7 +13,7 @@ using AndroidClass::engineActivity;
 
 namespace {
 
-Device::Answer scanning;
+Device::Answer scanning, sharing;
 
 /// What the native layer leaves to the device.
 void serveNativeLayer() {
@@ -67,6 +67,15 @@ void AndroidInteractive::uploadLogFile() {
 
 void AndroidInteractive::installGameBox() { call(engineActivity, "installGameBox"); }
 
+bool AndroidInteractive::share(const SharedPost& post, Answer shared) {
+  sharing = std::move(shared);
+  if (call(AndroidClass::gameUtil, "doShare", post.platform, post.title, post.content, post.url,
+           post.imageUrl))
+    return true;
+  sharing = nullptr;
+  return false;
+}
+
 bool AndroidInteractive::startScanQRLogin(Answer scanned) {
   scanning = std::move(scanned);
   return call(engineActivity, "startScanQRLogin");
@@ -88,6 +97,10 @@ bool AndroidInteractive::tarvexOpenBindPanel() {
 
 void AndroidInteractive::onScanResultHandler(const std::string& scanned) {
   if (const auto done = std::exchange(scanning, nullptr)) done(scanned);
+}
+
+void AndroidInteractive::shareSucc(const std::string& result) {
+  if (const auto done = std::exchange(sharing, nullptr)) done(result);
 }
 
 void startOnAndroid(AndroidBridge::Side side) {

@@ -14,6 +14,7 @@ class AndroidInteractive : public Device {
   bool copyText(const std::string& text) override;
   void uploadLogFile() override;
   void installGameBox() override;
+  bool share(const SharedPost& post, Answer shared) override;
   bool startScanQRLogin(Answer scanned) override;
   bool scanQrCode(const WebLogin& login, Answer done) override;
 
@@ -24,6 +25,8 @@ class AndroidInteractive : public Device {
 
   /// What the scanner has read for startScanQRLogin.
   static void onScanResultHandler(const std::string& scanned);
+  /// The post of the last `share` was published.
+  static void shareSucc(const std::string& result);
 };
 
 /// Makes this client one of an Android phone. Before anything else starts.

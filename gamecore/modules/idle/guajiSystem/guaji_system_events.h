@@ -3,5 +3,5 @@
 #include "gamecore/manager/dispatcher.h"
 
 namespace EventType {
-inline WindowEvent OPEN_MAIN_UI_FUNC_VIEW{"OPEN_MAIN_UI_FUNC_VIEW"};
+inline Event<> STOP_AUTO_FB{"STOP_AUTO_FB"};  // the bag is full: no further stage is begun automatically
 }  // namespace EventType

@@ -4,8 +4,11 @@
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/modules/services/setting/setting_model.h"
+#include "gamecore/modules/services/setting/window/setting_panel.h"
+#include "gamecore/proto/complaints_info.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/scene/scene_ports.h"
+#include "gamecore/ui/html_util.h"
 #include "gamecore/ui/notices.h"
 
 namespace {
@@ -17,6 +20,12 @@ struct SettingController : Feature {
   void init() override {
     corePorts.getSetting = [](std::string_view key) { return model().getSetting(key); };
     scenePorts.isSettingStored = [](std::string_view key) { return model().hasSetting(key); };
+
+    window<SettingPanel>(
+        EventType::OPEN_CLOSE_SETTING_PANEL,
+        {.sheets = {"allPlist/setting.plist"}, .onClosed = [](auto&) { requestSyncSetting(); }});
+    on<m_complaints_info_toc>(
+        [](auto&) { ui::showTip(HtmlUtil::font("发送成功，感谢您的支持！", "#0edb34", 18)); });
 
     on<m_system_config_toc>(takeStored);
     on<m_system_config_change_toc>(changeAnswered);

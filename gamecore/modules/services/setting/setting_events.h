@@ -15,6 +15,7 @@ namespace EventType {
 inline WindowEvent OPEN_CLOSE_SETTING_PANEL{"OPEN_CLOSE_SETTING_PANEL"};
 inline WindowEvent OPEN_CLOSE_SETTING_UPDATE_PANEL{"OPEN_CLOSE_SETTING_UPDATE_PANEL"};  // the download reward
 inline WindowEvent DOWNING_RESOUR_AGAIN{"DOWNING_RESOUR_AGAIN"};  // downloading packages again
+inline Event<> UPDATE_PACKAGE_LOADED{"UPDATE_PACKAGE_LOADED"};    // PackageRewardModel has a new list
 
 inline Event<const SettingChange&> REQUEST_CHANGE_SETTING{"REQUEST_CHANGE_SETTING"};
 inline Event<> REQUEST_SYNC_SETTING{"REQUEST_SYNC_SETTING"};  // sends what was changed

@@ -1,7 +1,7 @@
 // The events of the download of resource packages.
 #pragma once
-#include "gamecore/manager/dispatcher.h"
+#include "gamecore/manager/packages/seg_load_module.h"
 
 namespace EventType {
-inline WindowEvent OPEN_CLOSE_SOURCEEXTEND_VIEW{"OPEN_CLOSE_SOURCEEXTEND_VIEW"};
+inline WindowEventOf<PackageProgress> OPEN_CLOSE_SOURCEEXTEND_VIEW{"OPEN_CLOSE_SOURCEEXTEND_VIEW"};
 }  // namespace EventType

@@ -1,0 +1,58 @@
+#include "gamecore/modules/services/setting/packages/resource_down_again_view.h"
+
+#include "gamecore/manager/packages/seg_load_module.h"
+#include "gamecore/modules/services/setting/packages/package_reward_model.h"
+
+ResourceDownAgainView::ResourceDownAgainView()
+    : BasePanel({.style = ui::PanelStyle::medium, .size = {386, 575}, .title = "资源加载"}) {
+  ui::closeOnTouchOutside(*this);
+  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/middleBj.png", {350, 440}), "bg");
+  for (const auto& [head, place] :
+       {std::pair("资源包", "packageHead"), {"下载进度", "progressHead"}, {"操作区", "actionHead"}})
+    ui::addChildAuto(layout_, *this, ui::newLabel(head, {.size = 18, .color = ui::color::orange4}), place);
+  list_ = ui::addChildAuto(
+      layout_, *this,
+      ui::newSimpleTableview({.count = SegLoadModule::newsegPackageInfo().size(),
+                              .view = {340, 394},
+                              .cell = {340, 52},
+                              .fill = [this](Node& cell, int number) { fill(cell, number); }}),
+      "list");
+  ui::addChildAuto(layout_, *this, ui::newBlueButton("一键加载"), "allBtn")->onClick([this] {
+    askReloadAll();
+  });
+  every(1, [this, shown = std::pair(0, 0)]() mutable {
+    const auto now = SegLoadModule::getNowProgress();
+    if (!now || shown == std::pair(now->index, now->value)) return;
+    if (shown.first != 0 && shown.first != now->index) list_->updateCell(shown.first);
+    shown = {now->index, now->value};
+    list_->updateCell(now->index);
+  });
+}
+
+void ResourceDownAgainView::fill(Node& cell, int number) {
+  const bool stored = SegLoadModule::newsegPackageInfo()[number - 1].isDownloaded();
+  const int progress = stored ? 100 : std::min(SegLoadModule::getProgress(number), 100);
+  ui::addBackground(cell, "#common/itemBG.png", 2);
+  ui::addChildAuto(layout_, cell, ui::newLabel(number, {.size = 18}), "number");
+  ui::addChildAuto(layout_, cell, ui::newLabel(fmt::format("{}%", progress), {.size = 18}), "progress");
+  const auto button = ui::addChildAuto(layout_, cell, ui::newBlueButtonSmall("重新加载"), "reloadBtn");
+  button->setGrey(progress < 100);
+  button->onClick([this, number] { askReload(number); });
+}
+
+void ResourceDownAgainView::askReload(int number) {
+  ui::confirm(*this, "是否确认要重新加载该资源包？", [this, number] {
+    SegLoadModule::forcereloadIndex(number);
+    list_->updateCell(number);
+  });
+}
+
+void ResourceDownAgainView::askReloadAll() {
+  const auto reload = [this] {
+    if (!reloadAllPackages()) ui::showTip("正在取消当前的下载任务，请稍侯");
+    list_->flushView();
+  };
+  ui::createAlertView(*this, {.desc = "是否确认要重新加载所有资源包？",
+                              .btns = {{"取 消"}, {"确 定", reload}},
+                              .closeButton = false});
+}

@@ -1,0 +1,16 @@
+// The resource packages with their progress; one or all of them can be downloaded again.
+#pragma once
+#include "gamecore/ui/ui.h"
+
+class ResourceDownAgainView : public ui::BasePanel {
+ public:
+  ResourceDownAgainView();
+
+ private:
+  void fill(Node& cell, int number);
+  void askReload(int number);
+  void askReloadAll();
+
+  Layout layout_{"ResourceDownAgainView"};
+  Ref<ui::TableView> list_;
+};

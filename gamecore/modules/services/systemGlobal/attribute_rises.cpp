@@ -1,0 +1,115 @@
+#include <array>
+
+#include "gamecore/manager/layer_manager.h"
+#include "gamecore/modules/services/systemGlobal/growth_effects.h"
+#include "gamecore/ui/ui.h"
+
+namespace GrowthEffects {
+namespace {
+
+constexpr float firstLeaves = 0.6f, nextLeaves = 0.3f;  // seconds
+constexpr float rowMiddle = 24;
+
+struct AttributeRise {
+  std::string_view name;
+  bool isRange;  // has a minimum and a maximum
+  std::int64_t first = 0, second = 0;
+  bool rose = false;
+
+  void add(std::int64_t firstBy, std::int64_t secondBy = 0) {
+    if (firstBy <= 0 && secondBy <= 0) return;
+    rose = true;
+    first += firstBy;
+    second += secondBy;
+  }
+};
+
+/// Returns where the number ends. The digits have no minus; the dash of the ranges stands in for it.
+float addRiseNumber(Node& row, std::int64_t number, float x) {
+  const auto put = [&](Own<Node> node) {
+    x += ui::addChild(row, std::move(node), at(x, rowMiddle).anchor(0, 0.5f))->getContentSize().width;
+  };
+  if (number < 0) put(ui::newSpr("#common/8_9.png"));
+  put(ui::newLabelAtlas(std::abs(number), "number/attr_num_minus.png", {16, 23}));
+  return x;
+}
+
+/// Gathers rises until its first row leaves, and is drawn anew at most once a frame.
+class RiseRows : public Node {
+ public:
+  bool isGathering() const { return gathering_; }
+
+  void add(const p_role_fight& now, const p_role_fight& before, int newLevel) {
+    const auto by = [&](auto p_role_fight::*field) {
+      return static_cast<std::int64_t>(now.*field) - static_cast<std::int64_t>(before.*field);
+    };
+    const auto shown = std::pair(level_, sums());
+    if (newLevel > 0) level_ = newLevel;
+    rises_[0].add(by(&p_role_fight::min_attack), by(&p_role_fight::max_attack));
+    rises_[1].add(by(&p_role_fight::min_phy_defence), by(&p_role_fight::max_phy_defence));
+    rises_[2].add(by(&p_role_fight::min_magic_defence), by(&p_role_fight::max_magic_defence));
+    rises_[3].add(by(&p_role_fight::max_hp));
+    if (shown == std::pair(level_, sums()) || std::exchange(stale_, true)) return;
+    stopAllActions();
+    after(0, [this] { rebuild(); });
+  }
+
+ private:
+  std::array<std::int64_t, 8> sums() const {
+    std::array<std::int64_t, 8> all;
+    for (std::size_t i = 0; i < rises_.size(); ++i)
+      all[2 * i] = rises_[i].first, all[2 * i + 1] = rises_[i].second;
+    return all;
+  }
+
+  void rebuild() {
+    stale_ = false;
+    removeAllChildren();
+    rows_ = 0;
+    if (level_ > 0) {
+      const auto words =
+          ui::addChild(addRow(), ui::newSpr("#common/levelup_to.png"), at(13, rowMiddle).anchor(0, 0.5f));
+      ui::addChild(words, ui::newLabelAtlas(level_, "number/levelup_num.png", {16, 30}),
+                   at(160, 15).anchor(0.5f, 0.5f));
+    }
+    for (const AttributeRise& rise : rises_)
+      if (rise.rose) addAttribute(rise);
+    runAction(action::sequence(action::delay(firstLeaves), action::call([this] { gathering_ = false; }),
+                               action::delay(nextLeaves * static_cast<float>(rows_)), action::removeSelf()));
+  }
+
+  void addAttribute(const AttributeRise& rise) {
+    Node& row = addRow();
+    ui::addChild(row, ui::newSpr(fmt::format("moduleImgs/attrName/{}.png", rise.name)),
+                 at(13, rowMiddle).anchor(0, 0.5f));
+    const float end = addRiseNumber(row, rise.first, 90);
+    if (!rise.isRange) return;
+    ui::addChild(row, ui::newSpr("#common/8_9.png"), at(end + 3, rowMiddle).anchor(0, 0.5f));
+    addRiseNumber(row, rise.second, end + 3 + 21);
+  }
+
+  Node& addRow() {
+    const auto place = static_cast<float>(rows_++);
+    const auto row = ui::addChild(*this, ui::newSpr("#common/8.png"), at(380, 340 - 30 * place));
+    ui::addChild(row, ui::newSpr("#common/8_1.png"), at(7, rowMiddle).anchor(1, 0.5f));
+    row->runAction(action::sequence(action::delay(firstLeaves + nextLeaves * place),
+                                    action::parallel(action::moveBy(0.2f, {-300, 0}), action::fadeOut(0.1f)),
+                                    action::removeSelf()));
+    return *row;
+  }
+
+  std::array<AttributeRise, 4> rises_ = {
+      {{"attack", true}, {"defence", true}, {"magic_defence", true}, {"max_hp", false}}};
+  int level_ = 0, rows_ = 0;
+  bool gathering_ = true, stale_ = false;
+};
+
+}  // namespace
+
+void showAttributeRises(const p_role_fight& now, const p_role_fight& before, int newLevel) {
+  static Ref<RiseRows> rows;
+  if (!rows || !rows->isGathering()) rows = LayerManager::alertLayer->addChild(make<RiseRows>());
+  rows->add(now, before, newLevel);
+}
+
+}  // namespace GrowthEffects

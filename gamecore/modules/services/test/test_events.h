@@ -1,0 +1,7 @@
+// The events of the developers' screens, which only debug builds answer.
+#pragma once
+#include "gamecore/manager/dispatcher.h"
+
+namespace EventType {
+inline WindowEvent OPEN_CLOSE_CMD_VIEW{"OPEN_CLOSE_CMD_VIEW"};  // the game masters' commands
+}  // namespace EventType
