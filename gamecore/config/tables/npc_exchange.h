@@ -7,6 +7,7 @@ struct NpcExchangeRow {
   std::string_view moduleId;  // the window and tab: "2_8", "6_1", "24_1" ...
   std::string_view name;
   int num;                   // multiplies the points of deduct1 in the treasure-hunt exchange
+  int dailyTimes;            // how often it can be taken a day; 0: without limit
   int jingjie, level;        // rebirth grade and level, 0 none
   std::string_view deduct1;  // kind|amount; runes: kind|score type|amount
   std::string_view deduct2;  // kind|item|count of equipment that is worn and handed in; "0" none

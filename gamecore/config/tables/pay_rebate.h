@@ -6,6 +6,7 @@ struct PayRebateRow {
   int serial;               // the key
   int payType;              // 1 first recharge, 2 daily, 3 second, 4 first of a day
   int payId;                // the step, from 1
+  int needPay;              // yuan
   std::string_view reward;  // reward cell
   std::string_view warriorReward, magicianReward,
       taoismReward;               // for classes 1, 2 and 3, shown first; "0" none

@@ -5,6 +5,7 @@
 struct PayRecommendRow {
   int serial;                                                    // the key
   int needPay;                                                   // yuan
+  int activity_duration;                                         // seconds
   std::string_view reward;                                       // {item,count,bound}, joined by ","
   std::string_view warriorReward, magicianReward, taoismReward;  // for classes 1, 2 and 3, shown first
   std::string_view itemDescPic;                                  // corner picture of every shown item

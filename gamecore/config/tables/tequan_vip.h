@@ -3,9 +3,11 @@
 #include "gamecore/config/table.h"
 
 struct TequanVipRow {
-  int level;  // the key
-  int rmb;    // yuan
-  int title;  // the title that comes with it
+  int level;                      // the key
+  int rmb;                        // yuan
+  int day;                        // how many days it lasts
+  std::string_view daily_reward;  // reward cell
+  int title;                      // the title that comes with it
 };
 
 namespace gameconfig {

@@ -1,0 +1,96 @@
+#include "gamecore/modules/commerce/shop/buy_dialogs.h"
+
+#include "gamecore/manager/game_global.h"
+#include "gamecore/modules/commerce/shop/offer_widgets.h"
+#include "gamecore/modules/commerce/shop/shop_controller.h"
+
+namespace {
+
+std::function<void(int)> shopBuyOf(const GoodsOffer& offer) {
+  return [row = offer.data, isDiscount = offer.isDiscount](int num) {
+    ShopController::buyGoodsHandler(row.shopId, row.goodsId, num, isDiscount);
+  };
+}
+
+}  // namespace
+
+QuantityBuyDialog::QuantityBuyDialog(const Text& title, Terms terms)
+    : BasePanel({.style = ui::PanelStyle::small, .size = {440, 440}, .closeButton = false, .title = title}),
+      terms_(std::move(terms)) {
+  terms_.limitNum = terms_.limitNum > 0 ? std::min<int>(terms_.limitNum, INT16_MAX) : GoodsOffer::usualLimit;
+  terms_.num = std::clamp(terms_.num, 1, terms_.limitNum);
+  ui::addDimming(*this, 100);
+  ui::closeOnTouchOutside(*this);
+
+  addLine("price", "单价:");
+  ui::addChildAuto(layout_, *this, ui::newMoneyLabel(terms_.money, terms_.price), "price");
+  addLine("total", "所需总价:");
+  total_ = ui::addChildAuto(layout_, *this, ui::newMoneyLabel(terms_.money, total()), "total");
+  addLine("num", "购买数量:");
+  const auto choose = [this](int num) {
+    terms_.num = num;
+    total_->setMoney(total());
+  };
+  ui::addChildAuto(layout_, *this, ui::newNumberSelect(terms_.limitNum, terms_.num, choose), "num");
+  addLine("limit", "最大叠加:");
+  ui::addChildAuto(layout_, *this, ui::newLabel(terms_.limitNum), "limit", anchored(0, 0.5f));
+
+  ui::addChildAuto(layout_, *this, ui::newBlueButton("取 消"), "cancelBtn")->onClick([this] {
+    onCloseClickedHandler();
+  });
+  ui::addChildAuto(layout_, *this, ui::newYellowButton("购 买"), "buyBtn")->onClick([this] { confirm(); });
+}
+
+void QuantityBuyDialog::showGoods(Own<Node> picture, Own<Label> name) {
+  ui::addChildAuto(layout_, *this, std::move(picture), "goods");
+  ui::addChildAuto(layout_, *this, std::move(name), "name", anchored(0, 0.5f));
+}
+
+std::int64_t QuantityBuyDialog::total() const {
+  return (std::int64_t{terms_.discount} * terms_.price * terms_.num + 99) / 100;
+}
+
+void QuantityBuyDialog::addLine(std::string_view key, const Text& caption) {
+  ui::addChild(*this, ui::newLabel(caption, {.color = ui::color::orange2}),
+               at(layout_["captions"].x, layout_[key].y).anchor(1, 0.5f));
+}
+
+void QuantityBuyDialog::confirm() {
+  const auto buy = [this, num = terms_.num] {
+    const auto work = terms_.buy;
+    onCloseClickedHandler();  // first, so that the work may open the dialog again
+    notify(work, num);
+  };
+  if (terms_.money != Money::bgold) return buy();
+  ui::createGoldTip(*this, static_cast<int>(std::min<std::int64_t>(total(), INT32_MAX)), buy);
+}
+
+GoodsBuyView::GoodsBuyView(const GoodsOffer& offer)
+    : QuantityBuyDialog("购买道具",
+                        {.money = OfferWidgets::moneyOf(offer.type ? offer.type : offer.data.currency),
+                         .price = offer.data.price,
+                         .discount = offer.data.discount,
+                         .num = offer.num,
+                         .limitNum = offer.limitNum,
+                         .buy = offer.buyHandler ? offer.buyHandler : shopBuyOf(offer)}) {
+  showGoods(OfferWidgets::newCell(offer.data.typeId, 0, offer.data.isBind || offer.isBind),
+            OfferWidgets::newName(offer.data.typeId, offer.data.goodName, 22));
+  if (!offer.tips.empty())
+    ui::addChildAuto(layout_, *this, ui::newLabel(offer.tips, {.size = 18, .color = ui::color::green}),
+                     "tips");
+  if (GameGlobal.isDebug)
+    ui::addChildAuto(layout_, *this, ui::newGrayButtonSmall("买500个"), "manyBtn")
+        ->onClick([buy = shopBuyOf(offer)] { buy(500); });
+}
+
+GoodsBuyView2::GoodsBuyView2(const CountedOffer& offer)
+    : QuantityBuyDialog({}, {.money = OfferWidgets::moneyOf(offer.moneyType),
+                             .price = offer.price,
+                             .discount = 100,
+                             .num = 1,
+                             .limitNum = offer.limitNum,
+                             .buy = offer.buyhandler}) {
+  auto picture = ui::newSpr("#common/goodsBj3.png");
+  ui::addChildEx(*picture, ui::newSpr(offer.iconPath), {0.5f, 0.5f});
+  showGoods(std::move(picture), ui::newLabel(offer.title, {.size = 22, .color = ui::color::purple}));
+}

@@ -1,0 +1,109 @@
+// The shops of the table shop2, and buying back. The rush shops run while the command "rush"
+// has switched them on.
+#include "gamecore/proto/shop.h"
+#include "gamecore/config/tables/item_vo.h"
+#include "gamecore/config/tables/shop2.h"
+#include "gamecore/manager/constants.h"
+#include "gamecore/proto/item.h"
+#include "practice/commerce/money.h"
+#include "practice/rules.h"
+
+namespace practice {
+namespace {
+
+constexpr int kFreeShop = 99901, kFirstRushShop = 9001, kUnlimited = 9999;
+constexpr int kShopClosed = 463001, kSoldOut = 463007, kNoSuchGoods = 463011;
+
+struct ShopPurchases {
+  std::map<int, int> byGoods;
+};
+
+struct SoldToShop {
+  std::vector<p_goods> goods;  // the latest first
+};
+
+struct RushShops {
+  std::map<int, std::int32_t> endByShop;
+};
+
+bool isRushShop(int shopId) { return shopId >= kFirstRushShop && shopId <= kFirstRushShop + 2; }
+
+int rushSecondsLeft(Player& player, int shopId) {
+  return std::max(0, player.kept<RushShops>().endByShop[shopId] - player.now());
+}
+
+int leftToday(Player& player, const Shop2Row& offer) {
+  const int daily = isRushShop(offer.shopId) ? 1 : offer.goodsId == GameConstants::highNeiGongYu ? 3 : 0;
+  return daily == 0 ? kUnlimited : daily - player.today<ShopPurchases>().byGoods[offer.goodsId];
+}
+
+void listShop(Player& player, const m_shop_items_tos& ask) {
+  m_shop_items_toc reply{.shop_id = ask.shop_id};
+  for (const Shop2Row* offer : gameconfig::shopIds[ask.shop_id]) {
+    reply.sale_list.push_back(offer->goodsId);
+    reply.amount_list.push_back(static_cast<std::int16_t>(leftToday(player, *offer)));
+    reply.time_list.push_back(isRushShop(ask.shop_id) ? rushSecondsLeft(player, ask.shop_id) : 0);
+  }
+  player.send(reply);
+}
+
+void buyFromShop(Player& player, const m_shop_buy_tos& ask) {
+  require(ask.buy_num > 0, Error::badRequest);
+  int typeId = ask.buy_itemid;
+  if (ask.shop_id == kFreeShop) {
+    trade(player, {}, {item(found(gameconfig::itemVO[typeId]).typeid_, ask.buy_num)});
+  } else {
+    const Shop2Row& offer = found(gameconfig::shop2[ask.buy_itemid], kNoSuchGoods);
+    require(offer.shopId == ask.shop_id, kNoSuchGoods);
+    require(!isRushShop(offer.shopId) || rushSecondsLeft(player, offer.shopId) > 0, kShopClosed);
+    require(ask.buy_num <= leftToday(player, offer), kSoldOut);
+    typeId = offer.typeId;
+    const std::int64_t price = (std::int64_t{offer.price} * offer.discount * ask.buy_num + 99) / 100;
+    trade(player, {shopMoney(offer.currency, price)}, {item(typeId, ask.buy_num)});
+    player.today<ShopPurchases>().byGoods[offer.goodsId] += ask.buy_num;
+  }
+  did(player, Deeds::bought, ask.buy_num, typeId);
+  player.send(m_shop_buy_toc{
+      .buy_itemid = ask.buy_itemid, .typeid_ = typeId, .buy_num = ask.buy_num, .shop_id = ask.shop_id});
+
+  const auto& bag = bagOf(player).goods;
+  const auto stack = std::ranges::find(bag, typeId, &p_goods::typeid_);
+  if (ask.is_auto_use && stack != bag.end())
+    player.ask(m_item_use_tos{.itemid = stack->id, .usenum = ask.buy_num});
+}
+
+void refuseShopBuy(Player& player, const m_shop_buy_tos& ask, const Refusal& refusal) {
+  player.send(m_shop_buy_toc{.err_code = refusal.code, .buy_itemid = ask.buy_itemid, .shop_id = ask.shop_id});
+}
+
+std::int64_t saleValue(const p_goods& goods) {
+  return std::llround(found(gameconfig::itemVO[goods.typeid_]).sellPrice * goods.num);
+}
+
+void buyBack(Player& player, const m_shop_repo_tos& ask) {
+  auto& sold = player.kept<SoldToShop>().goods;
+  const auto goods = std::ranges::find(sold, ask.goods_id, &p_goods::id);
+  require(goods != sold.end(), kNoSuchGoods);
+  require(freePlaces(player) > 0, Error::bagFull);
+  pay(player, {silver(2 * saleValue(*goods))});
+  giveGoods(player, *goods);
+  sold.erase(goods);
+  player.send(m_shop_repo_toc{});
+}
+
+void startRush(Player& player, int edition) {
+  require(isRushShop(kFirstRushShop + edition - 1), Error::badRequest);
+  player.kept<RushShops>().endByShop[kFirstRushShop + edition - 1] = player.now() + kDay;
+}
+
+const Answers shopAnswers = {
+    on(listShop),
+    on(buyFromShop, refuseShopBuy),
+    on(buyBack, refusedIn<m_shop_repo_toc>),
+    forVeteran([](Player& player) { startRush(player, 1); }),
+    command("rush EDITION",
+            [](Player& player, const Words& words) { startRush(player, words.number(0, 1)); }),
+};
+
+}  // namespace
+}  // namespace practice
