@@ -11,6 +11,7 @@ struct GuideFlags {
   bool isGuideGuanWei = false, isGuideChengJiu = false;
   bool isGuideBoss = false, isGuideYeWaiBoss = false, isGuideCaiLiaoFB = false, isGuideFengShenGu = false;
   bool isGuideNearPlayer = false, isGuideWangZheJieTi = false;
+  bool operator==(const GuideFlags&) const = default;
 };
 
 /// Lives as long as the process, also through a new login.
@@ -26,6 +27,11 @@ struct PlayerGuideModule : GuideFlags {
     guideNeedValue = value;
   }
   std::optional<int> guideNeedValue;
+
+  /// Automatic running stands back while a guide covers the screen. No guide does so at present.
+  static bool isGuideInView() { return false; }
+  /// The main mission asks for something that a window guides through.
+  bool isInGuideMission() const { return static_cast<const GuideFlags&>(*this) != GuideFlags{}; }
 
   bool isEnterGuaJi = false;   // the player has confirmed entering the idle stage at its NPC
   bool isWelcomeShow = false;  // the welcome panel of the first login is up

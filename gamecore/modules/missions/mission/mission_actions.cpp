@@ -1,0 +1,300 @@
+#include "gamecore/modules/missions/mission/mission_actions.h"
+
+#include "gamecore/common/common_events.h"
+#include "gamecore/common/guide.h"
+#include "gamecore/common/system_open.h"
+#include "gamecore/common/travel.h"
+#include "gamecore/common/travel_events.h"
+#include "gamecore/config/tables/daily_mission.h"
+#include "gamecore/config/tables/elementpos.h"
+#include "gamecore/config/tables/every_day_fb_vo.h"
+#include "gamecore/config/tables/mission_get_equip.h"
+#include "gamecore/config/tables/monster_vo.h"
+#include "gamecore/log/log.h"
+#include "gamecore/manager/data_global.h"
+#include "gamecore/manager/timer_manager.h"
+#include "gamecore/modules/bosses/bossFB/boss_fb_events.h"
+#include "gamecore/modules/characters/role/role_events.h"
+#include "gamecore/modules/collections/achievement/achievement_events.h"
+#include "gamecore/modules/growth/guanWei/guan_wei_events.h"
+#include "gamecore/modules/growth/neigong/neigong_events.h"
+#include "gamecore/modules/growth/realm/realm_events.h"
+#include "gamecore/modules/hud/mainUI/main_screen_events.h"
+#include "gamecore/modules/idle/guajiSystem/guaji_system_model.h"
+#include "gamecore/modules/idle/guajiSystem/stage_challenge.h"
+#include "gamecore/modules/instances/dailyFB/daily_fb_events.h"
+#include "gamecore/modules/instances/dailyFB/daily_fb_model.h"
+#include "gamecore/modules/missions/mission/mission_events.h"
+#include "gamecore/modules/missions/mission/mission_model.h"
+#include "gamecore/modules/missions/mission/player_guide_module.h"
+#include "gamecore/modules/missions/npcOfEnterMap/enter_map.h"
+#include "gamecore/modules/skills/skill/skill_events.h"
+#include "gamecore/proto/copy.h"
+#include "gamecore/proto/newcomer_skip.h"
+#include "gamecore/scene/combat/auto_fight.h"
+#include "gamecore/scene/combat/journey.h"
+#include "gamecore/scene/scene_module.h"
+#include "gamecore/ui/notices.h"
+
+using namespace MissionConstant;
+
+namespace MissionController {
+namespace {
+
+using Dispatcher::dispatchEvent;
+using namespace EventType;
+
+constexpr int mineMap = 900001;
+constexpr MapCell mineCell = {22, 72};
+constexpr int freeTeleport = 3;
+
+void pointAtIcon(std::string_view key) { dispatchEvent(GUIDE_ONCLICK_MAINACTIVITY_BTN, {.key = key}); }
+
+void fightUnlessFighting() {
+  if (!BattleModule::isAutoFight) dispatchEvent(TO_AUTO_FIGHT, true);
+}
+
+/// The free teleport is on offer until the walk has arrived.
+void walk(int mapId, MapCell to, std::function<void()> onArrive) {
+  SkillModule::mapMove({.mapId = mapId,
+                        .to = to,
+                        .onArrive =
+                            [onArrive = std::move(onArrive)] {
+                              MissionModel::getInstance().flyTarget = {};
+                              onArrive();
+                            },
+                        .distance = 2,
+                        .showFly = true});
+}
+
+// --- Links that walk ---
+
+void walkToNpc(int npcId, int mapId) {
+  const ElementposRow* place = gameconfig::elementpos3[4][mapId][npcId];
+  if (!place) return Log::debug("mission", "地图（{}）中没有NPC（{}", mapId, npcId);
+  // The step under way ends first.
+  static Subscription setOut;
+  setOut = TimerManager::after(0.1, [place] {
+    walk(place->mapid, {place->tx, place->ty},
+         [npcId = place->id] { dispatchEvent(OPEN_NPC_TALK_VIEW, {.npcId = npcId}); });
+  });
+}
+
+void followWalk(const MissionVO& mission) {
+  MissionModel& model = MissionModel::getInstance();
+  if (model.isInGuaJiMap()) {
+    model.setReturnCityCallBack([id = mission.id] { autoFindTarget(id); });
+    return dispatchEvent(GUIDE_ONCLICK_MAINACTIVITY_BTN, {.key = "lixianguaji", .out = true});
+  }
+  const MissionLink& link = mission.follow_link_param;
+  const MonsterVoRow* monster = gameconfig::monsterVO[link.target];
+  if (link.kind == MissionLink::MONSTER && !monster) return;
+  SkillModule::forceWay();
+  if (link.kind == MissionLink::NPC) {
+    model.flyTarget = {.kind = FlyTarget::npc, .id = link.target};
+    walkToNpc(link.target, link.mapId);
+  } else if (link.kind == MissionLink::MONSTER) {
+    model.flyTarget = {.kind = FlyTarget::monster, .mapId = link.mapId, .id = link.target};
+    walk(link.mapId, {monster->findXPos, monster->findYPos}, fightUnlessFighting);
+  } else {
+    model.flyTarget = {.kind = FlyTarget::randomMonster, .mapId = link.mapId};
+    walk(link.mapId, link.point, fightUnlessFighting);
+  }
+}
+
+// --- Links into maps ---
+
+void followMap(int mapId) {
+  constexpr int materialInstance = 7, missionInstance = 15;
+  const EveryDayFbVoRow* instance = gameconfig::everyDayFBVO[mapId];
+  if (!instance || instance->copyType == missionInstance)
+    EnterMapController::enterMap(mapId);
+  else if (instance->copyType == materialInstance)
+    dispatchEvent(OPEN_CLOSE_DAILY_FB_VIEW, {.index = 3});
+}
+
+void followStageChallenge() {
+  if (!MissionModel::isInGuaJiMap()) {
+    if (!MissionModel::isInGuaJiOrPKMap()) pointAtIcon("lixianguaji");
+    return;
+  }
+  const auto& buttons = GuaJiSystemController::stageButtons;
+  if (!buttons.fightBossBtn || !buttons.fightBossEnabled)
+    return GuaJiSystemController::m_auto_hang_checkpoint_start_tos();
+  const GuaJiSystemModel& stages = GuaJiSystemModel::getInstance();
+  if (stages.getNeedNum() <= 0 || stages.getKillNum() < stages.getNeedNum()) {
+    ui::showTip("能量未满，请继续清怪！");
+    return dispatchEvent(GUIDE_CLICK_HANGTASK_LINK);
+  }
+  if (stages.getIsOpenAutoFb()) return;
+  constexpr int panelsOwnArrowHost = 2324;
+  if (Node* host = buttons.fightBossBtn->getChildByTag(panelsOwnArrowHost)) ui::removeGuideTip(*host);
+  ui::newGuideTip(*buttons.fightBossBtn, {.touchType = GuideTouch::onTarget, .type = GuideSide::above});
+}
+
+// --- Daily entries ---
+
+/// 0 when there is no such mission.
+int demonSlayingMap() {
+  const auto* row = gameconfig::daily_mission[DailyFBModel::getInstance().getDailyStarMission().id];
+  return row ? row->task_target : 0;
+}
+
+void walkToMine() {
+  MissionModel::getInstance().flyTarget = {.kind = FlyTarget::point, .mapId = mineMap, .cell = mineCell};
+  walk(mineMap, mineCell, fightUnlessFighting);
+}
+
+/// What the entry asks for outside the idle map; empty for nothing.
+std::function<void()> errandOf(const MissionVO& entry) {
+  if (entry.current_status != STATUS_INDO) return [npcId = entry.npcId] { GameUtil::findNpcAndOpen(npcId); };
+  const auto onMap = [](int mapId, std::function<void()> go) {
+    return [mapId, go] {
+      if (GameGlobal.map.mapId != mapId) return go();
+      ui::showTip("当前已在目标地图");
+      fightUnlessFighting();
+    };
+  };
+  switch (entry.follow_link_param.daily) {
+    case DailyKind::demonSlaying:
+      if (const int mapId = demonSlayingMap())
+        return onMap(mapId, [mapId] { GameUtil::findRandMonsterAndAttack(mapId); });
+      return {};
+    case DailyKind::bounty:
+      return [] { dispatchEvent(OPEN_CLOSE_BOSSFB_VIEW, {.index = 4}); };
+    case DailyKind::mining:
+      return onMap(mineMap, walkToMine);
+    default:
+      return {};
+  }
+}
+
+void followDaily(const MissionVO& entry) {
+  const std::function<void()> errand = errandOf(entry);
+  if (MissionModel::isInGuaJiMap()) {
+    if (errand) MissionModel::getInstance().setReturnCityCallBack(errand);
+    ProtoManager::send(m_copy_quit_tos{});
+  } else if (GameUtil::isCopyFBMap()) {
+    ui::showTip("副本地图内，无法操作");
+  } else if (errand) {
+    errand();
+  }
+}
+
+}  // namespace
+
+// --- Requests ---
+
+void requestMissionList() { ProtoManager::send(m_mission_list_tos{}); }
+
+void sendMissionDo(int missionId, int option) {
+  ProtoManager::send(m_mission_do_tos{.id = missionId, .option = static_cast<std::uint8_t>(option)});
+}
+
+void m_newcomer_skip_tos() { ProtoManager::send(::m_newcomer_skip_tos{}); }
+
+// --- Running ---
+
+void autoFindTarget(std::optional<int> missionId) {
+  const MissionModel& model = MissionModel::getInstance();
+  const MissionPtr mission = missionId ? model.getMission(*missionId) : model.getMainMission();
+  if (PlayerGuideModule::isGuideInView() || !mission) return;
+  if (model.isInGuaJiOrPKMap()) {
+    if (mission->isHangTask()) return;
+  } else if (BattleModule::isAutoFight) {
+    dispatchEvent(TO_AUTO_FIGHT, false);
+  }
+  onMissionLink(*mission);
+}
+
+void onMissionLink(const MissionVO& mission) {
+  if (DataGlobal.newerLock || mission.current_status == STATUS_CANNOT_ACCEPT) return;
+  const bool running = mission.current_status == STATUS_INDO;
+  const MissionGetEquipRow* routes = gameconfig::missionGetEquip[mission.row->id];
+  if (running && routes && routes->islevel == 0) return dispatchEvent(SHOW_GET_EQUIP_WAYS, mission.id);
+
+  switch (mission.follow_link_param.kind) {
+    case MissionLink::none:
+      return;
+    case MissionLink::NPC:
+    case MissionLink::MONSTER:
+    case MissionLink::RANDOM_MONSTER:
+      return followWalk(mission);
+    case MissionLink::MAP:
+      return followMap(mission.row->taskTarget);
+    case MissionLink::ENTER_GUAJI:
+      if (!MissionModel::isInGuaJiOrPKMap()) pointAtIcon("lixianguaji");
+      return;
+    case MissionLink::FIGHT_BOSS:
+      return followStageChallenge();
+    case MissionLink::EQUIP_LOAD:
+      if (!running) return;
+      return routes ? dispatchEvent(SHOW_GET_EQUIP_WAYS, mission.id) : pointAtIcon("tiaozhanboss");
+    case MissionLink::OPEN_SHENQI:
+      return dispatchEvent(OPEN_CLOSE_SHENQISYSTEM_VIEW,
+                           {.type = GameUtil::checkSystemOpen("caijuezhilu") ? 2 : 1});
+    case MissionLink::OPEN_GUANWEI:
+      return dispatchEvent(OPEN_CLOSE_GUANWEI_VIEW);
+    case MissionLink::OPEN_EQUIP_STRONG:
+      return dispatchEvent(OPEN_CLOSE_DUANZAO_VIEW, {.index = 1});
+    case MissionLink::OPEN_EQUIP_ZHULING:
+      return dispatchEvent(OPEN_CLOSE_DUANZAO_VIEW, {.index = 2});
+    case MissionLink::OPEN_NEIGONG:
+      return dispatchEvent(OPEN_CLOSE_NEIGONG_VIEW);
+    case MissionLink::OPEN_SKILL:
+      return dispatchEvent(OPEN_CLOSE_SKILL_VIEW);
+    case MissionLink::OPEN_CHENGJIU:
+      return dispatchEvent(OPEN_CLOSE_ACHIEVEMENT_VIEW);
+    case MissionLink::OPEN_RING:
+      return dispatchEvent(OPEN_CLOSE_ROLE_VIEW);
+    case MissionLink::OPEN_PERSON_BOSS:
+      return pointAtIcon("tiaozhanboss");
+    case MissionLink::OPEN_ROLE_HERO:
+      return dispatchEvent(OPEN_CLOSE_ROLE_VIEW,
+                           {.data = RoleRequest{.roleIndex = mission.row->taskTarget + 1}});
+    case MissionLink::OPEN_REALM:
+      return dispatchEvent(OPEN_CLOSE_REALM_VIEW);
+    case MissionLink::SELL_EQUIP:
+      return dispatchEvent(BAG_RONGLIAN);
+    case MissionLink::JINGJI:
+      return pointAtIcon("jingji");
+    case MissionLink::FINISH_MISSION:
+      return sendMissionDo(mission.id);
+    case MissionLink::DAILY_MISSION:
+      return followDaily(mission);
+  }
+}
+
+void onFlyShapeClicked() {
+  const FlyTarget target = MissionModel::getInstance().flyTarget;
+  switch (target.kind) {
+    case FlyTarget::none:
+      return;
+    case FlyTarget::npc:
+      return GameUtil::carryToNpcAndOpen(target.id, {.changeType = freeTeleport});
+    case FlyTarget::monster:
+      return GameUtil::carryToMonster(target.mapId, target.id, freeTeleport);
+    case FlyTarget::randomMonster:
+      return GameUtil::carryToMonsterRandom(target.mapId);
+    case FlyTarget::point:
+      SceneModule::startTransfer(target.mapId, target.cell.tx, target.cell.ty, freeTeleport);
+  }
+}
+
+void guideAutoChuangGuan() {
+  PlayerGuideModule& guide = PlayerGuideModule::getInstance();
+  if (!MissionModel::isInGuaJiOrPKMap() || GuaJiSystemModel::getInstance().getIsOpenAutoFb()) {
+    guide.isGuideAutoChuangGuan = false;
+    return;
+  }
+  const Ref<>& button = GuaJiSystemController::stageButtons.autoFightBossBtn;
+  if (!button) return;
+  ui::newGuideTip(*button,
+                  {.touchType = GuideTouch::onTarget, .type = GuideSide::left, .clickHander = [&guide] {
+                     guide.isGuideAutoChuangGuan = false;
+                     dispatchEvent(MISSION_LIST_UPDATE, MissionListChange::missions);
+                   }});
+  dispatchEvent(REMOVE_GUAJI_MISSBG_GUIDE);
+}
+
+}  // namespace MissionController

@@ -1,0 +1,29 @@
+// What features ask of missions: requests to the server, and running to a mission's target.
+#pragma once
+#include "gamecore/modules/missions/mission/mission_vo.h"
+
+namespace MissionController {
+
+// --- Requests ---
+
+void requestMissionList();
+/// Accepts, continues or hands in: the server decides by the mission's status.
+void sendMissionDo(int missionId, int option = 0);
+/// Asks to skip the newcomer's automatic play. Nothing in the game offers it.
+void m_newcomer_skip_tos();
+
+// --- Running ---
+
+/// Runs the stored mission of this id, by default the main mission. Automatic fighting ends for it.
+void autoFindTarget(std::optional<int> missionId = {});
+/// Does what a touch on the mission does: walks, enters a map, opens a window or points at an icon.
+void onMissionLink(const MissionVO& mission);
+/// Teleports to MissionModel::flyTarget, for free.
+void onFlyShapeClicked();
+/// Points at the button that advances the idle stages automatically.
+void guideAutoChuangGuan();
+
+/// True while the player is being led out of the idle map: the tracker holds its arrows back.
+inline bool guaJiGuideState = false;
+
+}  // namespace MissionController
