@@ -11,12 +11,14 @@
 #include "gamecore/config/tables/shendian_rank_reward.h"
 #include "gamecore/config/tables/star_mission.h"
 #include "gamecore/config/tables/td_fb.h"
+#include "gamecore/config/tables/world_boss.h"
 
 namespace gameconfig {
 
 const Table<&EveryDayFbVoRow::mapId> everyDayFBVO{"everyDayFBVO", rowType<EveryDayFbVoRow>()};
 const Table<&EveryDayFbInfoRow::mapid> everyDayFBInfo{"everyDayFBInfo", rowType<EveryDayFbInfoRow>()};
 const Table<&DabaoFbVoRow::mapId> dabaoFbVO{"dabaoFbVO", rowType<DabaoFbVoRow>()};
+const Table<&WorldBossRow::map_id> worldBossByMapId{"worldBoss", rowType<WorldBossRow>()};
 const Table<&FbSanjieRow::layer> fb_sanjie{"fb_sanjie", rowType<FbSanjieRow>()};
 const Table<&FengmolingRow::type> fengmoling{"fengmoling", rowType<FengmolingRow>()};
 const Table<&TdFbRow::map_id> tdFb{"tdFb", rowType<TdFbRow>()};

@@ -2,7 +2,12 @@
 #pragma once
 #include "gamecore/manager/dispatcher.h"
 
+enum class DailyMissionChange { progress = 1, replaced, rerolled };
+
 namespace EventType {
+inline Event<DailyMissionChange> UPDATA_DAILY_MISSION{"UPDATA_DAILY_MISSION"};
+
 inline WindowEvent OPEN_CLOSE_CAILIAO_FB_VIEW{"OPEN_CLOSE_CAILIAO_FB_VIEW"};
+/// index: 1 star mission, 2 guard dungeon, 3 material instances, 4 bounty, 5 mining
 inline WindowEvent OPEN_CLOSE_DAILY_FB_VIEW{"OPEN_CLOSE_DAILY_FB_VIEW"};
 }  // namespace EventType

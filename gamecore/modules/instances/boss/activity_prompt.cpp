@@ -1,0 +1,93 @@
+// A timed activity is open: the offer to go there, and the way.
+#include "gamecore/common/feature.h"
+#include "gamecore/common/travel_events.h"
+#include "gamecore/config/tables/activity.h"
+#include "gamecore/config/tables/error_code.h"
+#include "gamecore/log/log.h"
+#include "gamecore/manager/helper.h"
+#include "gamecore/modules/idle/kuafu/kuafu_events.h"
+#include "gamecore/modules/instances/boss/boss_controller.h"
+#include "gamecore/modules/instances/boss/boss_events.h"
+#include "gamecore/modules/instances/boss/boss_model.h"
+#include "gamecore/modules/opening/openServerAct/open_server_act_events.h"
+#include "gamecore/proto/activity.h"
+#include "gamecore/scene/combat/journey.h"
+#include "gamecore/ui/alert_view.h"
+#include "gamecore/ui/notices.h"
+
+namespace {
+
+Markup promptOf(const ActivityRow& row) {
+  if (!row.tipsText.empty() && row.tipsText != "0") return Markup::of(std::string(row.tipsText));
+  const Markup name = row.actName;
+  if (row.npcMapId == 0) return name + "活动已开启，是否立即前往?";
+  const bool saysActivity = row.actName.find("活动") != std::string_view::npos;
+  return name + (saysActivity ? "已开启，是否马上传送过去?" : "活动已开启，是否马上传送过去?");
+}
+
+void goToActivity(const ActivityRow& row) {
+  const auto& states = BossModel::getInstance().actlist_list;
+  if (const auto state = states.find(row.id); state != states.end() && state->second == BossModel::ended)
+    return NotifyOnScreen::add(Markup(row.actName) + "活动已经结束");
+  switch (row.id) {
+    case 35:
+      return Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_KUA_FU_VIEW);
+    case 40:
+      return Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_CS_FAMILYBOSS_VIEW);
+    case 41:
+      return Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_CROSS_SERVER_ONE_VS_ONE_VIEW);
+  }
+  if (row.npcMapId == 0)
+    SkillModule::mapMove({.mapId = row.actMapId, .to = {row.enterX, row.enterY}});
+  else
+    BossController::m_activity_deliver_tos(row.id);
+}
+
+/// Two activities are pages of an event window; the others are offered.
+void routeActivity(int id) {
+  if (id == 66)
+    Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_OPEN_SERVER_ACT_VIEW, {.type = 33});
+  else if (id == 69)
+    Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_HE_FU_HUO_DONG_VIEW, {.type = 6});
+  else
+    BossController::createActivityAlertView(id);
+}
+
+void activityChecked(const m_activity_check_toc& reply) {
+  if (reply.err_code == 0) return routeActivity(reply.id);
+  const auto* error = gameconfig::errorCode[reply.err_code];
+  ui::createAlertView({.desc = error ? Markup::of(std::string(error->codeReason)) : Markup(),
+                       .btns = {{"取 消"}, {"确 定", [id = reply.id] { routeActivity(id); }}}});
+}
+
+void activityDelivered(const m_activity_deliver_toc& reply) {
+  if (!Helper::errorHandler(reply.err_code)) return;
+  if (const auto* row = gameconfig::activity[reply.id]; row && row->npcId != 0)
+    Dispatcher::dispatchEvent(EventType::OPEN_NPC_TALK_VIEW, {.npcId = row->npcId});
+  Dispatcher::dispatchEvent(EventType::ACTIVITY_DELIVERED, reply);
+}
+
+void clearActivityList() {
+  BossModel::getInstance().actlist_list.clear();
+  Dispatcher::dispatchEvent(EventType::MAINUI_ACTNOTICE_CHANGE);
+}
+
+struct ActivityPrompts : Feature {
+  void init() override {
+    listen(EventType::MAINUI_CREATE_ACTNOTICE, BossController::createActivityAlertView);
+    listen(EventType::GAME_NET_DISCONNECT, clearActivityList);
+    on<m_activity_deliver_toc>(activityDelivered);
+    on<m_activity_check_toc>(activityChecked);
+  }
+};
+const FeatureOf<ActivityPrompts> activityPrompts{"boss"};
+
+}  // namespace
+
+void BossController::createActivityAlertView(int activityId) {
+  const ActivityRow* row = gameconfig::activity[activityId];
+  if (!row) return Log::warn("boss", "activity {} is not in the tables", activityId);
+  ui::createAlertView({.desc = promptOf(*row),
+                       .btns = {{"取 消"}, {"确 定", [row] { goToActivity(*row); }}},
+                       .closesOutside = false});
+}
