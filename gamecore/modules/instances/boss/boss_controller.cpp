@@ -82,7 +82,8 @@ struct BossFeature : Feature {
 
   void reachedCity() {
     if (BossModel::getInstance().getHaveActivityBox())
-      activityBox_ = TimerManager::after(1, [] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_ACTIVITY_BOX); });
+      activityBox_ =
+          TimerManager::after(1, [] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_ACTIVITY_BOX); });
     BossController::removeBossViewElement();
     closeWindow(EventType::OPEN_CLOSE_HALL_FAME_INFO_VIEW);
     closeWindow(EventType::OPEN_CLOSE_COUNT_DOWN_TIME);

@@ -22,7 +22,7 @@ inline Event<> M_EXAM_FINISH_TOC_BOSS_VIEW{"M_EXAM_FINISH_TOC_BOSS_VIEW"};      
 
 // The temple and other instances of the common protocol.
 inline Event<int> REQUEST_COMMON_FB_ENTER{"REQUEST_COMMON_FB_ENTER"};  // the map
-inline Event<> REQUEST_COMMON_FB_QUIT{"REQUEST_COMMON_FB_QUIT"};  // the player leaves the instance
+inline Event<> REQUEST_COMMON_FB_QUIT{"REQUEST_COMMON_FB_QUIT"};       // the player leaves the instance
 
 // Timed activities.
 inline Event<int> MAINUI_CREATE_ACTNOTICE{"MAINUI_CREATE_ACTNOTICE"};  // offer to take the player to this one

@@ -47,7 +47,9 @@ void m_copy_reward_tos(int rewardType) {
 
 void m_copy_buy_tos(int mapId) { ProtoManager::send(::m_copy_buy_tos{.map_id = mapId}); }
 
-void m_world_boss_fb_enter_tos(int mapId) { ProtoManager::send(::m_world_boss_fb_enter_tos{.map_id = mapId}); }
+void m_world_boss_fb_enter_tos(int mapId) {
+  ProtoManager::send(::m_world_boss_fb_enter_tos{.map_id = mapId});
+}
 void m_world_boss_fb_quit_tos() { ProtoManager::send(::m_world_boss_fb_quit_tos{}); }
 
 void m_exam_enter_tos() { ProtoManager::send(::m_exam_enter_tos{}); }
@@ -57,7 +59,7 @@ void m_exam_quit_tos() { ProtoManager::send(::m_exam_quit_tos{}); }
 void requestFb() {
   constexpr int crossServerDemonMap = 12006, secondGuardMap = 52103;
   const int map = GameGlobal.map.mapId;
-  if (map == crossServerDemonMap) return ProtoManager::send(m_cross_server_quit_tos{.map_id = map});
+  if (map == crossServerDemonMap) return void(ProtoManager::send(m_cross_server_quit_tos{.map_id = map}));
   if (map == secondGuardMap) return m_copy_quit_tos();
 
   const auto style = BossModel::getInstance().getCurBossStyle();

@@ -25,29 +25,33 @@ BossView::BossView(BossStyle style) : BossBaseView({.size = {300, 290}}) {
 
   const Layout layout{"BossView"};
   const auto left = anchored(0, 0.5f);
-  ui::addChildAuto(layout, layer(), ui::newLabel("副本剩余时间:", {.color = ui::color::orange2}), "timeCaption",
-                   left);
-  copySpareTime_ = ui::addChildAuto(layout, layer(), ui::newLabel("", {.color = ui::color::red}), "time", left);
+  ui::addChildAuto(layout, layer(), ui::newLabel("副本剩余时间:", {.color = ui::color::orange2}),
+                   "timeCaption", left);
+  copySpareTime_ =
+      ui::addChildAuto(layout, layer(), ui::newLabel("", {.color = ui::color::red}), "time", left);
   onlyMonster_ =
       ui::addChildAuto(layout, layer(), ui::newLabel("", {.color = ui::color::orange2}), "onlyMonster", left);
   onlyCount_ = ui::addChild(layer(), ui::newLabel("", {.color = ui::color::green}), left);
   tableView_ = ui::addChildAuto(
       layout, layer(),
-      ui::newSimpleTableview({.view = {288, 150},
-                              .cell = {288, 30},
-                              .fill = [this](Node& cell, int index) { fillRow(cell, configData_[index - 1]); }}),
+      ui::newSimpleTableview(
+          {.view = {288, 150},
+           .cell = {288, 30},
+           .fill = [this](Node& cell, int index) { fillRow(cell, configData_[index - 1]); }}),
       "list");
   ui::addChildAuto(layout, layer(), ui::newBlueButtonSmall("查看位置"), "mapBtn")->onClick([] {
     Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_MAP_PANEL);
   });
-  ui::addChildAuto(layout, layer(), ui::newRedSmallButton("退 出"), "quitBtn")->onClick(BossController::requestFb);
+  ui::addChildAuto(layout, layer(), ui::newRedSmallButton("退 出"), "quitBtn")
+      ->onClick(BossController::requestFb);
 
   tableView_->setSelectItemHandler([this](int index) {
     tableView_->removeCurHighlight();
     SkillModule::forceWay();
     SkillModule::findMonster(configData_[index - 1].typeid_, {});
   });
-  listen(EventType::UPDATE_GUAI_INFO, [this](const m_world_boss_fb_info_toc& record) { showMonsters(record); });
+  listen(EventType::UPDATE_GUAI_INFO,
+         [this](const m_world_boss_fb_info_toc& record) { showMonsters(record); });
   listen(EventType::UPDATE_SPARE_TIME, [this] { startCountDown(); });
   listen(EventType::M_EXAM_FINISH_TOC_BOSS_VIEW, [this] { startClosing(); });
   listen(EventType::OPEN_CLOSE_BOSS_VIEW, [this](const OpenClose& how) {
@@ -77,8 +81,8 @@ void BossView::showMonsters(const m_world_boss_fb_info_toc& record) {
 
 void BossView::fillRow(Node& cell, const p_map_monster_statistic& boss) {
   const Color color = isUntouched(boss) ? ui::color::green : ui::color::red;
-  const auto name =
-      ui::addChild(cell, ui::newLabel(boss.monster_name, {.size = 18, .color = color}), at(10, 16).anchor(0, 0.5f));
+  const auto name = ui::addChild(cell, ui::newLabel(boss.monster_name, {.size = 18, .color = color}),
+                                 at(10, 16).anchor(0, 0.5f));
   ui::addChild(cell, ui::drawLine({name->getContentSize().width, 1}, color), at(10, 4).anchor(0, 0));
   const std::string state = isUntouched(boss) ? fmt::format("({}级)", levelOf(boss)) : "已击杀";
   ui::addChild(cell, ui::newLabel(state, {.size = 18, .color = color}), at(170, 16).anchor(0, 0.5f));
@@ -89,11 +93,10 @@ void BossView::startCountDown() {
   const int end = BossModel::getInstance().getSpareTime().countdown;
   if (!isVisible() || end <= GameGlobal.serverTime) return;
   ui::countDownTo(*copySpareTime_, end, {.done = [this] {
-                    after(1, [this] {
-                      if (BossModel::getInstance().getSpareTime().countdown <= GameGlobal.serverTime)
-                        removeFromParent();
-                    });
-                  }});
+    after(1, [this] {
+      if (BossModel::getInstance().getSpareTime().countdown <= GameGlobal.serverTime) removeFromParent();
+    });
+  }});
 }
 
 void BossView::startClosing() {

@@ -129,7 +129,7 @@ void requestQuitFB() {
   if (instance && instance->copyType != CopyType::family) return BossController::m_copy_quit_tos();
   if (map->is_copy == privateMap) {
     if (id >= 520001 && id <= 520212) return Dispatcher::dispatchEvent(EventType::REQUEST_COMMON_FB_QUIT);
-    if (id / 100000 == 5) return ProtoManager::send(m_halloffame_fb_quit_tos{});
+    if (id / 100000 == 5) return void(ProtoManager::send(m_halloffame_fb_quit_tos{}));
     if (id == demonHuntMap) return BossController::m_copy_quit_tos();
   }
   if (gameconfig::worldBossByMapId[id]) return BossController::m_world_boss_fb_quit_tos();

@@ -36,7 +36,7 @@ inline Event<> GUARD_DUNGEON_SWEPT{"GUARD_DUNGEON_SWEPT"};     // nothing is lef
 inline Event<> SUCCESS_SWEEP_REWARD{"SUCCESS_SWEEP_REWARD"};
 inline Event<int> REWARD_GET_ONESELF_VIEW{"REWARD_GET_ONESELF_VIEW"};  // claimed; the kind of instance
 inline Event<> RECV_M_COPY_FINISH_TOC_EXT{"RECV_M_COPY_FINISH_TOC_EXT"};
-inline Event<int> ON_COPY_QUIT_TOC{"ON_COPY_QUIT_TOC"};  // the map that was left
+inline Event<int> ON_COPY_QUIT_TOC{"ON_COPY_QUIT_TOC"};              // the map that was left
 inline Event<const m_copy_enter_toc&> COPY_ENTERED{"COPY_ENTERED"};  // any other kind of instance
 
 // The bosses of the farming maps, as the server lists them.

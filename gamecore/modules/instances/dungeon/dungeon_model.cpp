@@ -143,8 +143,8 @@ bool DungeonModel::isCaiLiaoMapOpen(int mapId) {
 
 bool DungeonModel::exitCaiLiaoFB() const {
   return std::ranges::any_of(getCaiLiaoFBVO(), [this](const EveryDayFbVoRow* row) {
-    return row->sweepLevel <= myRole.level &&
-           (getFBRemainNumByMapId(row->mapId) > 0 || getFBRecoverTimeByMapId(row->mapId) > GameGlobal.serverTime);
+    return row->sweepLevel <= myRole.level && (getFBRemainNumByMapId(row->mapId) > 0 ||
+                                               getFBRecoverTimeByMapId(row->mapId) > GameGlobal.serverTime);
   });
 }
 
@@ -176,6 +176,7 @@ const ShendianRow* DungeonModel::getShenDianData(int hardLv, int sectionId) {
 
 void DungeonModel::updateAdvBossList(std::vector<p_advboss_info> list) {
   advBosses_ = std::move(list);
-  std::ranges::sort(advBosses_, {}, [](const p_advboss_info& boss) { return std::pair(boss.is_dead, boss.typeid_); });
+  std::ranges::sort(advBosses_, {},
+                    [](const p_advboss_info& boss) { return std::pair(boss.is_dead, boss.typeid_); });
   advBossListChanged.emit();
 }
