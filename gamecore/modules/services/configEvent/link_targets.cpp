@@ -4,6 +4,7 @@
 
 #include "gamecore/common/travel.h"
 #include "gamecore/log/log.h"
+#include "gamecore/modules/characters/role/role_events.h"
 #include "gamecore/modules/missions/mission/player_guide_module.h"
 #include "gamecore/modules/services/configEvent/config_event_constants.h"
 #include "gamecore/modules/services/configEvent/recharge_offer.h"
@@ -171,8 +172,8 @@ void openRolePage(std::optional<int> argument) {
 void followSpecial(const ConfigLink& link) {
   const int argument = link.argument.value_or(0);
   switch (link.code) {
-    case ROLE:  // type 1: with the special equipment in front
-      return raise("OPEN_CLOSE_ROLE_VIEW", {.type = argument == 1, .isGuide = link.isGuide});
+    case ROLE:
+      return Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_ROLE_VIEW, {.isGuide = link.isGuide, .data = RoleRequest{.isShowBingJian = argument == 1}});
     case OPEN_ROLE_PANEL:
       return openRolePage(link.argument);
     case FORGE:

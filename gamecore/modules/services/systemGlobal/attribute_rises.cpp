@@ -16,11 +16,12 @@ struct AttributeRise {
   std::int64_t first = 0, second = 0;
   bool rose = false;
 
-  void add(std::int64_t firstBy, std::int64_t secondBy = 0) {
-    if (firstBy <= 0 && secondBy <= 0) return;
-    rose = true;
+  /// False: neither has risen, and nothing is added.
+  bool add(std::int64_t firstBy, std::int64_t secondBy = 0) {
+    if (firstBy <= 0 && secondBy <= 0) return false;
     first += firstBy;
     second += secondBy;
+    return rose = true;
   }
 };
 
@@ -43,25 +44,23 @@ class RiseRows : public Node {
     const auto by = [&](auto p_role_fight::*field) {
       return static_cast<std::int64_t>(now.*field) - static_cast<std::int64_t>(before.*field);
     };
-    const auto shown = std::pair(level_, sums());
-    if (newLevel > 0) level_ = newLevel;
-    rises_[0].add(by(&p_role_fight::min_attack), by(&p_role_fight::max_attack));
-    rises_[1].add(by(&p_role_fight::min_phy_defence), by(&p_role_fight::max_phy_defence));
-    rises_[2].add(by(&p_role_fight::min_magic_defence), by(&p_role_fight::max_magic_defence));
-    rises_[3].add(by(&p_role_fight::max_hp));
-    if (shown == std::pair(level_, sums()) || std::exchange(stale_, true)) return;
+    bool news = newLevel > 0;
+    if (news) level_ = newLevel;
+    news |= rises_[0].add(by(&p_role_fight::min_attack), by(&p_role_fight::max_attack));
+    news |= rises_[1].add(by(&p_role_fight::min_phy_defence), by(&p_role_fight::max_phy_defence));
+    news |= rises_[2].add(by(&p_role_fight::min_magic_defence), by(&p_role_fight::max_magic_defence));
+    news |= rises_[3].add(by(&p_role_fight::max_hp));
+    if (stale_) return;
+    if (!news) {
+      if (rows_ == 0) removeFromParent();
+      return;
+    }
+    stale_ = true;
     stopAllActions();
     after(0, [this] { rebuild(); });
   }
 
  private:
-  std::array<std::int64_t, 8> sums() const {
-    std::array<std::int64_t, 8> all;
-    for (std::size_t i = 0; i < rises_.size(); ++i)
-      all[2 * i] = rises_[i].first, all[2 * i + 1] = rises_[i].second;
-    return all;
-  }
-
   void rebuild() {
     stale_ = false;
     removeAllChildren();
