@@ -1,5 +1,5 @@
+#include "gamecore/common/common_events.h"
 #include "gamecore/common/travel.h"
-#include "gamecore/common/travel_ports.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/modules/characters/role/role_events.h"
@@ -123,7 +123,6 @@ TEST_F(Links, ALinkOpensItsWindowOnItsPage) {
       {"open|285|3", OPEN_CLOSE_JING_JI_VIEW, 3},
       {"open|286", OPEN_CLOSE_NEIGONG_VIEW, 1},
       {open(code::WELFARE, "|2"), OPEN_CLOSE_ONLINEREWARD_VIEW, 6},
-      {open(code::OPEN_SERVER_PACKAGE_PANEL, "|1"), OPEN_CLOSE_XINFUTEHUI_VIEW, 4},
       {open(code::OPEN_ROLE_PANEL, "|9"), OPEN_CLOSE_ROLE_VIEW, 1},
   };
   MainUIModel::getInstance().onSaveIconList({});

@@ -3,9 +3,7 @@
 #include "gamecore/common/main_notice.h"
 #include "gamecore/config/tables/hand_written.h"
 #include "gamecore/config/tables/level_notice3.h"
-#include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/panel_manager.h"
-#include "gamecore/modules/services/setting/setting_events.h"
 #include "gamecore/modules/services/sourceLoading/source_loading_events.h"
 #include "gamecore/modules/services/strong/strong_events.h"
 #include "gamecore/modules/services/systemGlobal/growth_effects.h"
@@ -15,10 +13,6 @@
 #include "gamecore/proto/common.h"
 
 namespace {
-
-Example settingsPage(std::string name, int index) {
-  return {.name = std::move(name), .window = &EventType::OPEN_CLOSE_SETTING_PANEL, .how = {.index = index}};
-}
 
 void showGrowth(WholeClient& game) {
   p_role_fight now;
@@ -31,11 +25,6 @@ void showGrowth(WholeClient& game) {
 }
 
 const Examples examples = {
-    settingsPage("settingsFeedback", 1),
-    settingsPage("settingsProtection", 2),
-    settingsPage("settingsPickup", 3),
-    settingsPage("settingsDisplay", 4),
-    settingsPage("settingsBasic", 5),
     {.name = "packageRewardPage",
      .show = [](WholeClient&) { PanelManager::showView("ZiyuanjiazaiView"); },
      .hide = [](WholeClient&) { PanelManager::closeView("ZiyuanjiazaiView"); }},

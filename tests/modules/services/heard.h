@@ -1,4 +1,4 @@
-// Records what an event says, and how a test moves a slider.
+// Two aids of these tests: a record of what an event has said, and a point along a slider.
 #pragma once
 #include <vector>
 

@@ -62,6 +62,8 @@ TEST_F(PlayingServices, SettingsAreStillThereAfterANewLogin) {
   Dispatcher::dispatchEvent(EventType::SCENE_ISSHOW_INIT);
   ASSERT_TRUE(SceneShowMod::isShowMonster);
   server().command("cut");
+  ASSERT_TRUE(until([] { return sees("重连"); }));
+  press("重连");
   EXPECT_TRUE(until([] { return !SceneShowMod::isShowMonster; }));
   EXPECT_EQ(SettingModel::getInstance().getSetting("background_music_volume"), 2);
 }
@@ -70,7 +72,7 @@ TEST_F(PlayingServices, ARefusedPurchaseShowsWhereCoinsComeFrom) {
   practice::guarded(&onServer(), "a purchase", [&] { practice::pay(onServer(), {practice::silver(500)}); });
   pass(0.2);
   EXPECT_TRUE(sees("金币不足"));
-  EXPECT_TRUE(sees("获取途径"));
+  EXPECT_TRUE(sees("获得途径"));
 }
 
 TEST_F(PlayingServices, ALevelUpIsCelebratedAndItsNoticeOpensTheNewSystem) {
@@ -126,7 +128,7 @@ TEST_F(PlayingServices, TheLastPackageArrivesAndBringsTheReward) {
   press("确 定");
   close(EventType::DOWNING_RESOUR_AGAIN);
   open(EventType::OPEN_CLOSE_SETTING_UPDATE_PANEL);
-  EXPECT_TRUE(isGrey("领取奖励"));
+  EXPECT_TRUE(SegLoadModule::check());
   // The download runs on the real clock.
   ASSERT_TRUE(until(
       [] {

@@ -35,7 +35,7 @@ void FailedView::addQuitButton(const std::string& caption) {
       ui::addChildEx(button, ui::newHtmlLabel({}), {0.5f, 0.5f}, {}, anchored(0.5f, 0.5f).z(1));
   const auto show = [label, caption](int seconds) {
     label->setString(HtmlUtil::font(caption, ui::color::white, 18) +
-                     HtmlUtil::font(fmt::format("({}s)", seconds), ui::color::red, 18));
+                     HtmlUtil::font(fmt::format("({}s)", seconds), ui::color::yellow, 18));
   };
   show(secondsToQuit);
   every(1, [this, show, seconds = secondsToQuit]() mutable {

@@ -8,7 +8,12 @@ namespace GrowthEffects {
 namespace {
 
 constexpr float firstLeaves = 0.6f, nextLeaves = 0.3f;  // seconds
-constexpr float rowMiddle = 24;
+
+/// Puts a node into the row with its left edge at `x`.
+template <class T>
+Ref<T> putInRow(Node& row, Own<T> node, float x) {
+  return ui::addChildEx(row, std::move(node), {0, 0.5f}, {x, 0}, anchored(0, 0.5f));
+}
 
 struct AttributeRise {
   std::string_view name;
@@ -28,7 +33,7 @@ struct AttributeRise {
 /// Returns where the number ends. The digits have no minus; the dash of the ranges stands in for it.
 float addRiseNumber(Node& row, std::int64_t number, float x) {
   const auto put = [&](Own<Node> node) {
-    x += ui::addChild(row, std::move(node), at(x, rowMiddle).anchor(0, 0.5f))->getContentSize().width;
+    x += putInRow(row, std::move(node), x)->getContentSize().width;
   };
   if (number < 0) put(ui::newSpr("#common/8_9.png"));
   put(ui::newLabelAtlas(std::abs(number), "number/attr_num_minus.png", {16, 23}));
@@ -67,7 +72,7 @@ class RiseRows : public Node {
     rows_ = 0;
     if (level_ > 0) {
       const auto words =
-          ui::addChild(addRow(), ui::newSpr("#common/levelup_to.png"), at(13, rowMiddle).anchor(0, 0.5f));
+          putInRow(addRow(), ui::newSpr("#common/levelup_to.png"), 13);
       ui::addChild(words, ui::newLabelAtlas(level_, "number/levelup_num.png", {16, 30}),
                    at(160, 15).anchor(0.5f, 0.5f));
     }
@@ -79,18 +84,17 @@ class RiseRows : public Node {
 
   void addAttribute(const AttributeRise& rise) {
     Node& row = addRow();
-    ui::addChild(row, ui::newSpr(fmt::format("moduleImgs/attrName/{}.png", rise.name)),
-                 at(13, rowMiddle).anchor(0, 0.5f));
+    putInRow(row, ui::newSpr(fmt::format("moduleImgs/attrName/{}.png", rise.name)), 13);
     const float end = addRiseNumber(row, rise.first, 90);
     if (!rise.isRange) return;
-    ui::addChild(row, ui::newSpr("#common/8_9.png"), at(end + 3, rowMiddle).anchor(0, 0.5f));
+    putInRow(row, ui::newSpr("#common/8_9.png"), end + 3);
     addRiseNumber(row, rise.second, end + 3 + 21);
   }
 
   Node& addRow() {
     const auto place = static_cast<float>(rows_++);
     const auto row = ui::addChild(*this, ui::newSpr("#common/8.png"), at(380, 340 - 30 * place));
-    ui::addChild(row, ui::newSpr("#common/8_1.png"), at(7, rowMiddle).anchor(1, 0.5f));
+    ui::addChildEx(row, ui::newSpr("#common/8_1.png"), {0, 0.5f}, {7, 0}, anchored(1, 0.5f));
     row->runAction(action::sequence(action::delay(firstLeaves + nextLeaves * place),
                                     action::parallel(action::moveBy(0.2f, {-300, 0}), action::fadeOut(0.1f)),
                                     action::removeSelf()));
