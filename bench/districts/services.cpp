@@ -25,9 +25,9 @@ void readSettings(Bench& game) {
   volatile int read = 0;
   const auto readAll = [&](auto valueOf) {
     double least = 1e9;
-    for (int run = 0; run < 5; ++run)
+    for (int run = 0; run < 3; ++run)
       least = std::min(least, secondsOf([&] {
-                         for (int round = 0; round < 2000; ++round)
+                         for (int round = 0; round < 50000; ++round)
                            for (const SysConfigRow& row : gameconfig::sysConfig) read = valueOf(row.macro);
                        }));
     return least;

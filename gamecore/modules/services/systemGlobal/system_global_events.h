@@ -1,4 +1,4 @@
-// The events of gains and strategy articles.
+// The events of the strategy articles.
 #pragma once
 #include "gamecore/manager/dispatcher.h"
 
