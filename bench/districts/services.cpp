@@ -33,9 +33,11 @@ void readSettings(Bench& game) {
     return least;
   };
   const double lookups = readAll([&](std::string_view key) { return bare.find(key)->second; });
-  const double settings = readAll([](std::string_view key) { return SettingModel::getInstance().getSetting(key); });
+  const double settings =
+      readAll([](std::string_view key) { return SettingModel::getInstance().getSetting(key); });
   game.figure("reading a setting, against a bare hash lookup", settings / lookups, 1.25, "times");
-  game.allocations("reading a setting", 0, [&] { read = SettingModel::getInstance().getSetting("background_music_volume"); });
+  game.allocations("reading a setting", 0,
+                   [&] { read = SettingModel::getInstance().getSetting("background_music_volume"); });
 }
 
 void changeAttributes(Bench& game) {

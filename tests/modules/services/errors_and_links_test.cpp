@@ -2,29 +2,29 @@
 #include "gamecore/common/travel.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/manager/data_global.h"
-#include "gamecore/modules/characters/role/role_events.h"
-#include "gamecore/modules/commerce/rechargePacks/recharge_packs_events.h"
-#include "gamecore/modules/hud/mainUI/main_ui_model.h"
-#include "gamecore/modules/idle/guajiSystem/guaji_system_events.h"
-#include "gamecore/modules/services/configEvent/config_event_constants.h"
-#include "gamecore/modules/services/configEvent/config_event_events.h"
-#include "gamecore/modules/services/strong/strong_model.h"
-#include "gamecore/proto/common.h"
-#include "gamecore/scene/scene_ports.h"
-#include "gamecore/stores/role_model.h"
 #include "gamecore/modules/bosses/bossFB/boss_fb_events.h"
+#include "gamecore/modules/characters/role/role_events.h"
 #include "gamecore/modules/collections/achievement/achievement_events.h"
 #include "gamecore/modules/collections/college/college_events.h"
 #include "gamecore/modules/collections/xfire/xfire_events.h"
+#include "gamecore/modules/commerce/rechargePacks/recharge_packs_events.h"
 #include "gamecore/modules/family/family/family_events.h"
 #include "gamecore/modules/growth/guanWei/guan_wei_events.h"
 #include "gamecore/modules/growth/guangyi/guangyi_events.h"
 #include "gamecore/modules/growth/mount/mount_events.h"
 #include "gamecore/modules/growth/neigong/neigong_events.h"
 #include "gamecore/modules/growth/realm/realm_events.h"
+#include "gamecore/modules/hud/mainUI/main_ui_model.h"
+#include "gamecore/modules/idle/guajiSystem/guaji_system_events.h"
 #include "gamecore/modules/pvp/jingJi/jing_ji_events.h"
+#include "gamecore/modules/services/configEvent/config_event_constants.h"
+#include "gamecore/modules/services/configEvent/config_event_events.h"
+#include "gamecore/modules/services/strong/strong_model.h"
 #include "gamecore/modules/skills/skill/skill_events.h"
 #include "gamecore/modules/welfare/onlineReward/online_reward_events.h"
+#include "gamecore/proto/common.h"
+#include "gamecore/scene/scene_ports.h"
+#include "gamecore/stores/role_model.h"
 #include "tests/modules/services/heard.h"
 #include "tests/support/game_test.h"
 
@@ -61,7 +61,8 @@ TEST_F(CommonError, AFailedRequestIsUndoneWhateverTextComesWithIt) {
   DataGlobal.collect_lock = true;
   DataGlobal.change_map_callback = [] {};
   const Heard autoFight(EventType::TO_AUTO_FIGHT);
-  for (const int code : {5004, 1108, 308015}) say(m_common_error_toc{.error_code = code, .error_str = "不行"});
+  for (const int code : {5004, 1108, 308015})
+    say(m_common_error_toc{.error_code = code, .error_str = "不行"});
   EXPECT_FALSE(DataGlobal.collect_lock);
   EXPECT_FALSE(DataGlobal.change_map_callback);
   EXPECT_FALSE(gathering);
@@ -92,7 +93,9 @@ TEST_F(CommonError, OnlyAParameterThatIsNoAmountOpensTheMythEquipment) {
 
 struct Links : InWorld {
   static void follow(std::string href) { Dispatcher::dispatchEvent(EventType::DO_HREF, {std::move(href)}); }
-  static std::string open(int code, std::string_view rest = "") { return fmt::format("open|{}{}", code, rest); }
+  static std::string open(int code, std::string_view rest = "") {
+    return fmt::format("open|{}{}", code, rest);
+  }
 };
 
 TEST_F(Links, ALinkOpensItsWindowOnItsPage) {
@@ -157,7 +160,8 @@ TEST_F(Links, ARolePageOpensOnlyWithItsSystem) {
 
 TEST_F(Links, TheRechargeLinkFollowsTheOfferOfTheMainScreen) {
   const Heard second(EventType::OPEN_CLOSE_SECOND_RECHARGE_VIEW);
-  MainUIModel::getInstance().onSaveIconList({{ActIconConstant::DAILY_RECHARGE, ActIconConstant::SECOND_RECHARGE}});
+  MainUIModel::getInstance().onSaveIconList(
+      {{ActIconConstant::DAILY_RECHARGE, ActIconConstant::SECOND_RECHARGE}});
   follow("open|208");
   EXPECT_EQ(second.size(), 1u);
 }
@@ -170,7 +174,8 @@ TEST_F(Links, AnNpcLinkWalksThereAndThenCallsBack) {
 }
 
 TEST_F(Links, EveryHintNamesAWindow) {
-  for (const StrongHint& hint : StrongModel::allHints()) EXPECT_TRUE(WindowEvent::named(hint.view)) << hint.view;
+  for (const StrongHint& hint : StrongModel::allHints())
+    EXPECT_TRUE(WindowEvent::named(hint.view)) << hint.view;
 }
 
 }  // namespace

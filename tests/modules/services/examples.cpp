@@ -16,7 +16,8 @@ namespace {
 
 void showGrowth(WholeClient& game) {
   p_role_fight now;
-  now.min_attack = 12, now.max_attack = 35, now.min_phy_defence = 8, now.max_phy_defence = -3, now.max_hp = 1200;
+  now.min_attack = 12, now.max_attack = 35, now.min_phy_defence = 8, now.max_phy_defence = -3,
+  now.max_hp = 1200;
   GrowthEffects::showPowerChangedEffect(128450, 1320);
   game.pass(0.8);
   GrowthEffects::showAttributeRises(now, {}, 62);
@@ -40,7 +41,8 @@ const Examples examples = {
      .window = &EventType::OPEN_CLOSE_STRONG_LIST_VIEW,
      .before =
          [](WholeClient&) {
-           for (const int id : {1, 9, 15, 28}) Dispatcher::dispatchEvent(EventType::ADD_REMOVE_NOTITY_DATA, {id, true});
+           for (const int id : {1, 9, 15, 28})
+             Dispatcher::dispatchEvent(EventType::ADD_REMOVE_NOTITY_DATA, {id, true});
          }},
     {.name = "systemNext", .window = &EventType::OPEN_CLOSE_SYSTEM_OPEN_DETAIL_VIEW, .start = {.level = 57}},
     {.name = "systemOpened",
@@ -50,7 +52,8 @@ const Examples examples = {
      .window = &EventType::ALERT_SYSTEM_OPEN,
      .show =
          [](WholeClient&) {
-           Dispatcher::dispatchEvent(EventType::ALERT_SYSTEM_OPEN, {.data = SystemOpenAlert{gameconfig::levelNotice3[8]}});
+           Dispatcher::dispatchEvent(EventType::ALERT_SYSTEM_OPEN,
+                                     {.data = SystemOpenAlert{gameconfig::levelNotice3[8]}});
          }},
     {.name = "systemPanel",
      .show = [](WholeClient& game) { createOpenSystemPanel({.img = "wing.png"}), game.pass(0.5); },

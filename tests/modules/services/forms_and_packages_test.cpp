@@ -31,7 +31,8 @@ struct Awake : InWorld {
 
 TEST(FeedbackEmail, OnlyPlainAddressesPass) {
   for (const char* good : {"abc@d.e", "a_1@b.c.d.e"}) EXPECT_TRUE(isFeedbackEmail(good)) << good;
-  for (const char* bad : {"ab@cd.ef", "a.b@cd.ef", "abc@d..e", "abc@.de", "abc@de.", "abc@def", "abc@a.b.c.d.e", "abc@d@e.f", "abcdef"})
+  for (const char* bad : {"ab@cd.ef", "a.b@cd.ef", "abc@d..e", "abc@.de", "abc@de.", "abc@def",
+                          "abc@a.b.c.d.e", "abc@d@e.f", "abcdef"})
     EXPECT_FALSE(isFeedbackEmail(bad)) << bad;
 }
 
@@ -126,7 +127,8 @@ TEST_F(Awake, EachFinishedPackagePaysOnce) {
 }
 
 TEST_F(Awake, TheProgressWindowFollowsTheDownload) {
-  Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_SOURCEEXTEND_VIEW, {.data = PackageProgress{37, 1024, 4096}});
+  Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_SOURCEEXTEND_VIEW,
+                            {.data = PackageProgress{37, 1024, 4096}});
   EXPECT_TRUE(sees("当前更新进度37%"));
   Dispatcher::dispatchEvent(EventType::UPDATE_SOURCE_LOADING, {50, 2048, 4096});
   EXPECT_TRUE(sees("2K/4K"));

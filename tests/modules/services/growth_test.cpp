@@ -1,4 +1,5 @@
 #include "gamecore/common/main_notice.h"
+#include "gamecore/config/tables/hand_written.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
@@ -12,7 +13,6 @@
 #include "gamecore/modules/services/systemGuide/system_guide_module.h"
 #include "gamecore/modules/services/systemOpen/system_open_model.h"
 #include "gamecore/modules/services/systemOpen/system_open_tip_view.h"
-#include "gamecore/config/tables/hand_written.h"
 #include "gamecore/stores/role_model.h"
 #include "gamecore/ui/ui.h"
 #include "tests/modules/services/heard.h"
@@ -37,14 +37,16 @@ TEST_F(Growth, GainsBecomeLinesAndSomeSoulsTips) {
   using namespace EventType;
   const Heard lines(MAINUI_ADD_TIPS);
   const Heard animated(EXP_ADD_ANI_EFF);
-  Dispatcher::dispatchEvent(ROLE_EXP_CHANGED, {.newValue = 10, .oldValue = 900, .changeExpValue = 110, .changeWay = 1});
+  Dispatcher::dispatchEvent(ROLE_EXP_CHANGED,
+                            {.newValue = 10, .oldValue = 900, .changeExpValue = 110, .changeWay = 1});
   Dispatcher::dispatchEvent(ROLE_EXP_CHANGED, {.newValue = 30, .oldValue = 10});
   Dispatcher::dispatchEvent(ROLE_GOLD_CHANGED, {.newValue = 5, .oldValue = 5});
   Dispatcher::dispatchEvent(ROLE_BSILVER_CHANGED, {.newValue = 5, .oldValue = 8});
   Dispatcher::dispatchEvent(ROLE_NEXT_LEVEL_CULTIVATION_CHANGE, {.newValue = 1, .oldValue = 2});
   std::vector<std::pair<TipsConstant::Kind, double>> said;
   for (const GainTip& line : lines) said.emplace_back(line.kind, line.num);
-  EXPECT_EQ(said, (decltype(said){{TipsConstant::EXP, 110}, {TipsConstant::EXP, 20}, {TipsConstant::BSILVER, -3}}));
+  EXPECT_EQ(said,
+            (decltype(said){{TipsConstant::EXP, 110}, {TipsConstant::EXP, 20}, {TipsConstant::BSILVER, -3}}));
   ASSERT_EQ(animated.size(), 1u);
   EXPECT_EQ(animated[0].num, 110);
 
@@ -56,7 +58,8 @@ TEST_F(Growth, GainsBecomeLinesAndSomeSoulsTips) {
 
 TEST(PowerCounter, EachDigitRollsUpToTheTotal) {
   using Steps = std::vector<std::int64_t>;
-  EXPECT_EQ(GrowthEffects::parseNum(305), (Steps{1, 2, 3, 4, 5, 15, 25, 35, 45, 55, 65, 75, 85, 95, 105, 205, 305}));
+  EXPECT_EQ(GrowthEffects::parseNum(305),
+            (Steps{1, 2, 3, 4, 5, 15, 25, 35, 45, 55, 65, 75, 85, 95, 105, 205, 305}));
   EXPECT_EQ(GrowthEffects::parseNum(10), (Steps{1, 2, 3, 4, 5, 6, 7, 8, 9, 10}));
   EXPECT_EQ(GrowthEffects::parseNum(0), Steps{0});
 }
@@ -94,8 +97,11 @@ TEST_F(Growth, ABurstOfRisesIsOneSetOfRowsThatLeaves) {
 TEST_F(Growth, ThePanelOfANewSystemLeadsElsewhereOnAMergedServer) {
   const Heard forge(EventType::OPEN_CLOSE_DUANZAO_VIEW);
   GameGlobal.isMerge = true;
-  createOpenSystemPanel({.img = "a.png", .event = "OPEN_CLOSE_BAG_VIEW", .checkmerge = true,
-                         .mergeEvent = "OPEN_CLOSE_DUANZAO_VIEW", .mergeIndex = 2});
+  createOpenSystemPanel({.img = "a.png",
+                         .event = "OPEN_CLOSE_BAG_VIEW",
+                         .checkmerge = true,
+                         .mergeEvent = "OPEN_CLOSE_DUANZAO_VIEW",
+                         .mergeIndex = 2});
   createOpenSystemPanel({.img = "b.png"});
   pass(0.5);
   EXPECT_FALSE(sees(byPicture("#openSystem/b.png")));
@@ -160,7 +166,8 @@ TEST_F(Growth, ANoticeIsRaisedForWhatHasJustOpenedAndNeverAfterALaterOneWasDismi
   const auto row = [](int id, int level, int day, int grade, int picture = 1) {
     return LevelNotice3Row{id, 0, level, day, grade, "fuwen", "", picture, "0", "0"};
   };
-  const LevelNotice3Row rows[] = {row(1, 20, 1, 0), row(2, 25, 1, 0), row(3, 26, 1, 0, 0), row(4, 22, 2, 0), row(5, 1, 1, 1)};
+  const LevelNotice3Row rows[] = {row(1, 20, 1, 0), row(2, 25, 1, 0), row(3, 26, 1, 0, 0), row(4, 22, 2, 0),
+                                  row(5, 1, 1, 1)};
   const SystemOpenModel model(rows);
   const auto id = [](const std::optional<SystemOpenAlert>& alert) { return alert ? alert->row->id : 0; };
   EXPECT_EQ(id(model.getAlertDataByRoleLevel(26, 19)), 2);

@@ -149,7 +149,8 @@ TEST_F(PlayingServices, FeedbackIsSentInBothForms) {
   press("点击提交");
   EXPECT_TRUE(sees("发送成功，感谢您的支持！"));
   const auto page = sent<m_complaints_info_tos>().at(0);
-  EXPECT_EQ(std::tie(page.phone_model, page.os_version, page.pkg_version), std::tuple("P30#arm64", "10", "0"));
+  EXPECT_EQ(std::tie(page.phone_model, page.os_version, page.pkg_version),
+            std::tuple("P30#arm64", "10", "0"));
   close(EventType::OPEN_CLOSE_SETTING_PANEL);
 
   open(EventType::OPEN_CLOSE_CONTACTGM_VIEW);
@@ -160,7 +161,8 @@ TEST_F(PlayingServices, FeedbackIsSentInBothForms) {
   press(byKey("postBtn"));
   EXPECT_TRUE(sees("发送成功!"));
   const auto form = sent<m_collect_bug_content_tos>().at(0);
-  EXPECT_EQ(std::tie(form.type, form.title, form.content, form.contact), std::tuple(2, "地图", "桥上会卡住", "12345"));
+  EXPECT_EQ(std::tie(form.type, form.title, form.content, form.contact),
+            std::tuple(2, "地图", "桥上会卡住", "12345"));
   press(byKey("postBtn"));
   EXPECT_TRUE(sees("后才能反馈"));
 }

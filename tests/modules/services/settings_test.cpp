@@ -1,13 +1,13 @@
 #include "gamecore/common/guide.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/game_global.h"
+#include "gamecore/manager/layer_manager.h"
 #include "gamecore/modules/missions/mission/player_guide_module.h"
 #include "gamecore/modules/services/setting/setting_model.h"
 #include "gamecore/proto/complaints_info.h"
 #include "gamecore/scene/scene_show_mod.h"
 #include "gamecore/ui/setting_buttons.h"
 #include "gamecore/ui/ui.h"
-#include "gamecore/manager/layer_manager.h"
 #include "practice/server.h"
 #include "tests/modules/services/heard.h"
 #include "tests/support/game_test.h"
@@ -138,7 +138,8 @@ TEST_F(Settings, ABoxMayRefuseAndARadioGroupReportsOnlyChanges) {
   bool allowed = false;
   const auto box = ui::addChild(
       LayerManager::alertLayer,
-      make<SettingCheckBtn>("勾选", SettingCheckBtn::Options{.callback = record, .clickCondition = [&] { return allowed; }}),
+      make<SettingCheckBtn>(
+          "勾选", SettingCheckBtn::Options{.callback = record, .clickCondition = [&] { return allowed; }}),
       at(400, 500));
   press("勾选");
   allowed = true;

@@ -173,7 +173,9 @@ void followSpecial(const ConfigLink& link) {
   const int argument = link.argument.value_or(0);
   switch (link.code) {
     case ROLE:
-      return Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_ROLE_VIEW, {.isGuide = link.isGuide, .data = RoleRequest{.isShowBingJian = argument == 1}});
+      return Dispatcher::dispatchEvent(
+          EventType::OPEN_CLOSE_ROLE_VIEW,
+          {.isGuide = link.isGuide, .data = RoleRequest{.isShowBingJian = argument == 1}});
     case OPEN_ROLE_PANEL:
       return openRolePage(link.argument);
     case FORGE:

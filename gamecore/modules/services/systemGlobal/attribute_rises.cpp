@@ -32,9 +32,7 @@ struct AttributeRise {
 
 /// Returns where the number ends. The digits have no minus; the dash of the ranges stands in for it.
 float addRiseNumber(Node& row, std::int64_t number, float x) {
-  const auto put = [&](Own<Node> node) {
-    x += putInRow(row, std::move(node), x)->getContentSize().width;
-  };
+  const auto put = [&](Own<Node> node) { x += putInRow(row, std::move(node), x)->getContentSize().width; };
   if (number < 0) put(ui::newSpr("#common/8_9.png"));
   put(ui::newLabelAtlas(std::abs(number), "number/attr_num_minus.png", {16, 23}));
   return x;
@@ -71,8 +69,7 @@ class RiseRows : public Node {
     removeAllChildren();
     rows_ = 0;
     if (level_ > 0) {
-      const auto words =
-          putInRow(addRow(), ui::newSpr("#common/levelup_to.png"), 13);
+      const auto words = putInRow(addRow(), ui::newSpr("#common/levelup_to.png"), 13);
       ui::addChild(words, ui::newLabelAtlas(level_, "number/levelup_num.png", {16, 30}),
                    at(160, 15).anchor(0.5f, 0.5f));
     }

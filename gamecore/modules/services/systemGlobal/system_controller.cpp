@@ -1,6 +1,7 @@
 // What belongs to no one feature: the server's common error, the feedback on gains and growth, and the
 // strategy articles.
 #include "gamecore/common/feature.h"
+#include "gamecore/common/main_icons.h"
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/modules/characters/role/role_controller.h"
 #include "gamecore/modules/services/systemGlobal/common_error.h"
@@ -70,6 +71,7 @@ class SystemController : public Feature {
     listen(EventType::GAME_ENTER, [] { ProtoManager::send(m_gonglue_info_tos{}); });
     listen(EventType::SYSTEM_ZERO_TIME, [] { GonglueModel::getInstance().checkNotice(); });
     window<GonglueView>(EventType::OPEN_CLOSE_GONGLUE_VIEW);
+    hold(MainIcons::add("gonglue", {.isNotice = [] { return GonglueModel::getInstance().hasNotice(); }}));
   }
 
   int lastLevel_ = 0;
