@@ -1,8 +1,5 @@
-// Listing, using and wearing items.
-#include "gamecore/config/tables/item_vo.h"
+// Wearing equipment.
 #include "gamecore/proto/equip.h"
-#include "gamecore/proto/goods.h"
-#include "gamecore/proto/item.h"
 #include "practice/answers.h"
 #include "practice/attributes.h"
 #include "practice/items.h"
@@ -10,24 +7,6 @@
 
 namespace practice {
 namespace {
-
-bool isPotion(const ItemVoRow& row) { return row.sub_type == 201; }
-
-void use(Player& player, const m_item_use_tos& ask) {
-  p_goods* goods = inBag(*player.character, ask.itemid);
-  const ItemVoRow* row = goods ? gameconfig::itemVO[goods->typeid_] : nullptr;
-  if (!row || ask.usenum < 1 || goods->num < ask.usenum)
-    return player.send(m_item_use_toc{.itemid = ask.itemid, .reason = "没有这件物品"});
-  const int typeId = goods->typeid_;
-  const double rest = goods->num - ask.usenum;
-  if (isPotion(*row)) setHealth(player, player.role().fight.hp + player.role().fight.max_hp / 2);
-  takeItem(player, *goods, ask.usenum);
-  player.send(m_item_use_toc{.succ = true,
-                             .itemid = ask.itemid,
-                             .type_id = typeId,
-                             .used_num = ask.usenum,
-                             .rest = static_cast<std::int32_t>(rest)});
-}
 
 void wear(Player& player, const m_equip_load_tos& ask) {
   p_bag_content& bag = player.kept<p_bag_content>();
@@ -64,16 +43,7 @@ void wear(Player& player, const m_equip_load_tos& ask) {
 }
 
 const Answers items = {
-    whenEntered([](Player& player) {
-      player.send(m_goods_inbag_list_toc{.bagid = kBag, .goods = player.kept<p_bag_content>().goods});
-      player.send(player.kept<m_equip_update_toc>());
-    }),
-    on([](Player& player, const m_goods_inbag_list_tos& ask) {
-      m_goods_inbag_list_toc reply{.bagid = ask.bagid};
-      if (ask.bagid == kBag) reply.goods = player.kept<p_bag_content>().goods;
-      player.send(reply);
-    }),
-    on(use),
+    whenEntered([](Player& player) { player.send(player.kept<m_equip_update_toc>()); }),
     on(wear),
 };
 

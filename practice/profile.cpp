@@ -18,6 +18,7 @@ namespace {
 constexpr int kVeteranLevel = 120, kVeteranGrade = 8, kVeteranVip = 10;
 constexpr int kWeapon = 101, kClothes = 102, kLastPlainSlot = 110;
 constexpr int kHealthPotion = 24000101;
+constexpr std::int16_t kFreeBagCells = 150;  // packLattice prices those beyond
 
 void beginRole(Player& player, const Profile& profile) {
   const BirthRow& birth = *gameconfig::birth[kBirth];
@@ -98,7 +99,7 @@ void enrich(Player& player) {
 
 void beginCharacter(Player& player, const Profile& profile, bool companion) {
   beginRole(player, profile);
-  bagOf(player) = {.bag_id = kBag, .grid_number = static_cast<std::int16_t>(profile.veteran ? 120 : 60)};
+  bagOf(player) = {.bag_id = kBag, .grid_number = kFreeBagCells};
   dress(player, profile.veteran);
   putInBag(player, newItem(player, kHealthPotion, 20));
   if (profile.veteran) enrich(player);

@@ -1,14 +1,55 @@
 #include "tests/support/examples.h"
 
+#include "gamecore/modules/items/deal/deal_events.h"
 #include "gamecore/modules/items/depot/depot_events.h"
-#include "gamecore/proto/depot.h"
+#include "gamecore/modules/items/selectgit/selectgit_events.h"
+#include "gamecore/proto/exchange.h"
+#include "tests/modules/items/items_test.h"
 
 namespace {
 
+using namespace EventType;
+using namespace itemType;
+
+void openBag(WholeClient& game) { game.open(OPEN_CLOSE_BAG_VIEW); }
+
+OpenClose counting(BatchUseOrSplit::Mode mode) {
+  return {.data = WindowDataOf<BatchUseOrSplit>({mode, GoodsModel(inBagCell(1, goldBar, 12))})};
+}
+
+void showTrade(WholeClient& game) {
+  game.open(OPEN_CLOSE_DEAL_VIEW, {.data = WindowDataOf<DealPartner>({77, "慕容晴"})});
+  for (const int typeId : {ironSword, goldBar})
+    game.say(m_exchange_put_toc{.return_self = true, .goods = *BagModel::getInstance().getBagGoodsByTypeid(typeId).at(0)});
+  game.say(m_exchange_put_toc{.goods = inBagCell(1, goldOre, 5)});
+  game.say(m_exchange_set_money_toc{.silver = 8888});
+  game.say(m_exchange_lock_toc{.succ = true, .type = 1});
+}
+
 const Examples examples = {
-    {.name = "depot",
-     .window = &EventType::OPEN_CLOSE_DEPOT_VIEW,
-     .before = [](WholeClient& game) { game.say(m_depot_info_toc{.depot_num = 50}); }},
+    {.name = "bagWithShop",
+     .show = [](WholeClient& game) { openBag(game), game.press("商 店"), game.pass(0.2); },
+     .hide = [](WholeClient& game) { game.close(OPEN_CLOSE_BAG_VIEW); }},
+    {.name = "bagWithDepot",
+     .show = [](WholeClient& game) { game.open(OPEN_CLOSE_BAG_VIEW, {.type = openDepot}), game.pass(0.2); },
+     .hide = [](WholeClient& game) { game.close(OPEN_CLOSE_BAG_VIEW); }},
+    {.name = "bagExtension",
+     .before = openBag,
+     .show = [](WholeClient& game) { game.press(byKey("addBtn")); },
+     .hide = [](WholeClient& game) { game.press("取 消"); }},
+    {.name = "destroyQuestion",
+     .show = [](WholeClient&) { Dispatcher::dispatchEvent(REQUEST_DELETE, BagModel::getInstance().getBagGoodsByTypeid(giftBox).at(0)); },
+     .hide = [](WholeClient& game) { game.press("取 消"); }},
+    {.name = "quickUse",
+     .show = [](WholeClient& game) { game.open(OPEN_CLOSE_QUICK_USE_PANEL, {.data = WindowDataOf(GoodsModel(1011008, 1))}); },
+     .hide = [](WholeClient& game) { game.press("装备", beside("获得装备")); }},
+    {.name = "batchUse", .window = &BATCHUSE_OR_SPLIT_ITEMS_VIEW, .how = counting(BatchUseOrSplit::batchUse)},
+    {.name = "split", .window = &BATCHUSE_OR_SPLIT_ITEMS_VIEW, .how = counting(BatchUseOrSplit::split)},
+    {.name = "fullOrb", .window = &OPEN_CLOSE_JULINGZHUVIEW, .how = {.data = WindowDataOf<OrbWindow>({true, GoodsModel(orb)})}},
+    {.name = "giftBox", .window = &OPEN_CLOSE_SELECTGIT_VIEW, .how = {.data = WindowDataOf<GiftBox>({1, 27700007})}},
+    {.name = "depot", .window = &OPEN_CLOSE_DEPOT_VIEW},
+    {.name = "tradeInvitation", .window = &OPEN_CLOSE_DEAL_TIP_VIEW, .how = {.data = WindowDataOf<DealPartner>({77, "慕容晴"})}},
+    {.name = "trade", .show = showTrade, .hide = [](WholeClient& game) { game.close(OPEN_CLOSE_DEAL_VIEW); }},
 };
 
 }  // namespace

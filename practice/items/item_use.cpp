@@ -1,0 +1,202 @@
+// What the common items do: potions, buffs, packs, money, stones, the blessing oil and the rename card.
+#include "practice/items/item_use.h"
+
+#include "gamecore/config/tables/box2.h"
+#include "gamecore/config/tables/buff_vo.h"
+#include "gamecore/config/tables/gift.h"
+#include "gamecore/config/tables/item_use_limit_vo.h"
+#include "gamecore/proto/equip.h"
+#include "gamecore/proto/role2.h"
+#include "practice/rules.h"
+
+namespace practice {
+namespace {
+
+enum UsableKind {
+  kPotion = 201,
+  kRandomStone,
+  kBuffItem,
+  kReturnStone,
+  kPack,
+  kCultivationPill = 227,
+  kExperiencePill,
+  kTeleportStone = 239,
+  kGoldBar = 294
+};
+constexpr int kBlessingOil = 1110024, kRenameCard = 1261320, kPaidChest = 2061146;
+
+struct LimitedItemUses {
+  std::map<int, int> byType;
+};
+struct Renaming {
+  std::int32_t allowedAt = 0;
+};
+
+/// How often the item may still be used today; -1 without a limit.
+int usesLeft(Player& player, const ItemVoRow& row) {
+  constexpr int perDay = 20, unlimitedFromVip = 3;
+  const bool limited = gameconfig::item_use_limitVO[row.kind] || gameconfig::item_use_limitVO[row.typeid_];
+  if (!limited || player.vip() >= unlimitedFromVip) return -1;
+  return perDay - player.today<LimitedItemUses>().byType[row.typeid_];
+}
+
+/// What one item gives.
+Things yieldOf(Player& player, const ItemVoRow& row) {
+  const std::vector<std::int64_t> amounts = gameconfig::numbers(row.describe);
+  const std::int64_t amount = amounts.empty() ? 0 : amounts.front();
+  if (row.kind == kGoldBar) return {boundSilver(amount)};
+  if (row.kind == kExperiencePill) return {experience(amount)};
+  if (row.kind == kCultivationPill) return {points(Change::cur_cultivation, row.reserveField)};
+  if (row.kind != kPack) return {};
+  Things contents;
+  for (const gameconfig::Reward& one : gameconfig::giftItems(row.typeid_, player.category()))
+    contents.push_back(item(one.item, one.num));
+  if (!contents.empty()) return contents;
+  constexpr int potion = 24000102;
+  const bool ofPotions = row.name.find("药") != row.name.npos;
+  return {ofPotions ? item(potion, 12) : boundSilver(10'000)};
+}
+
+void sendBuffs(Player& player) { player.send(m_role2_fight_reload_toc{.type = 1, .role_fight = player.role().fight}); }
+
+void addBuff(Player& player, const BuffVoRow& row, int count) {
+  std::vector<p_actor_buf>& buffs = player.role().fight.buffs;
+  std::erase_if(buffs, [&](const p_actor_buf& held) { return held.buff_type == row.buff_type; });
+  buffs.push_back({.buff_id = row.buff_id,
+                   .buff_type = row.buff_type,
+                   .end_time = row.duration > 0 ? player.now() + row.duration * std::min(count, 1000) : 0});
+  sendBuffs(player);
+}
+
+void expireBuffs(Player& player) {
+  const auto over = [&](const p_actor_buf& buff) { return buff.end_time != 0 && buff.end_time <= player.now(); };
+  if (std::erase_if(player.role().fight.buffs, over) > 0) sendBuffs(player);
+}
+
+void blessWeapon(Player& player, const m_item_use_tos& ask) {
+  constexpr int weaponSlot = 101, luckEffect = 731, safeLuck = 6;
+  const auto weapon = std::ranges::find(worn(player), weaponSlot, &p_goods::loadposition);
+  require(weapon != worn(player).end(), "没有装备武器");
+  useUp(player, ask);
+  const int change = player.server.roll(weapon->luck < safeLuck ? 0 : -1, 1);
+  weapon->luck = static_cast<std::int16_t>(weapon->luck + change);
+  player.send(m_equip_update_toc{.equips = worn(player)});
+  player.send(m_item_effect_toc{.type = luckEffect, .typeid_ = kBlessingOil, .effects = {change}});
+}
+
+void useItem(Player& player, const m_item_use_tos& ask) {
+  const ItemVoRow& row = rowOf(heldItem(player, ask.itemid));
+  if (row.typeid_ == kBlessingOil) return blessWeapon(player, ask);
+  if (const Things yield = times(yieldOf(player, row), ask.usenum); !yield.empty()) {
+    const Things price = times({gold(row.typeid_ == kPaidChest ? row.min_attack : 0)}, ask.usenum);
+    require(hasRoom(player, yield), Error::bagFull);
+    require(canPay(player, price), Error::gold);
+    useUp(player, ask);
+    return trade(player, price, yield);
+  }
+
+  const BuffVoRow* buff = row.kind == kBuffItem ? gameconfig::buffVO[row.min_attack] : nullptr;
+  const bool teleports = row.kind == kTeleportStone && ask.effect_ids.size() == 3;
+  const bool travels = teleports || row.kind == kReturnStone || row.kind == kRandomStone;
+  require(row.kind == kPotion || buff || (travels && player.map), "该物品不能直接使用");
+  useUp(player, ask);
+  const p_role_fight& fight = player.role().fight;
+  if (row.kind == kPotion) setHealth(player, fight.hp + fight.max_hp / 2 * std::min(ask.usenum, 2));
+  if (buff) addBuff(player, *buff, ask.usenum);
+  if (row.kind == kRandomStone) jumpTo(player, player.map->near(cellOf(player.role().pos.pos), 20));
+  if (row.kind == kReturnStone) sendTo(player, player.role().pos.back_home_map_id);
+  if (teleports) sendTo(player, ask.effect_ids[0], {ask.effect_ids[1], ask.effect_ids[2]});
+}
+
+void openGiftBox(Player& player, const m_item_use_box_tos& ask) {
+  constexpr int entries = 10;
+  const Box2Row& box = found(gameconfig::box2[heldItem(player, ask.goods_id).typeid_]);
+  require(ask.index >= 1 && ask.index <= entries && box.num[ask.index] > 0, Error::badRequest);
+  const Things prize = {item(box.goods[ask.index], box.num[ask.index])};
+  require(hasRoom(player, prize), Error::bagFull);
+  useUp(player, {.itemid = ask.goods_id, .usenum = 1});
+  give(player, prize);
+}
+
+void renameRole(Player& player, const m_role2_rename_tos& ask) {
+  std::int32_t& allowedAt = player.kept<Renaming>().allowedAt;
+  require(player.now() >= allowedAt, "改名冷却中，请稍后再试");
+  require(!ask.new_name.empty() && !player.server.characters.find(ask.new_name), "该名字已被使用");
+  pay(player, {item(kRenameCard)});
+  allowedAt = player.now() + kDay;
+  player.role().base.role_name = player.role().attr.role_name = ask.new_name;
+  player.send(m_role2_rename_toc{.succ = true});
+  showLooks(player);
+}
+
+void tracePlayer(Player& player, const m_item_trace_tos& ask) {
+  Player* target = player.server.online(ask.target_name);
+  require(target, "该玩家不在线");
+  takeItem(player, heldItem(player, ask.goods_id), 1);
+  const p_role_pos& place = target->role().pos;
+  player.send(m_item_trace_toc{.succ = true,
+                               .goods_id = ask.goods_id,
+                               .target_mapid = place.map_id,
+                               .target_tx = place.pos.tx,
+                               .target_ty = place.pos.ty,
+                               .target_name = target->name()});
+}
+
+/// A companion calls for support: 1 from the team, 2 from the family.
+void summonToCompanion(Player& player, const Words& words) {
+  Player& caller = player.server.companion();
+  const p_role_pos& place = caller.role().pos;
+  player.send(m_role2_call_toc{.type = static_cast<std::uint8_t>(words.number(0, 1)),
+                               .src_role_id = caller.id(),
+                               .map_id = place.map_id,
+                               .tx = place.pos.tx,
+                               .ty = place.pos.ty,
+                               .timeout = player.now() + kMinute,
+                               .src_role_name = caller.name()});
+}
+
+const Answers itemUse = {
+    on(useItem, refusedIn<m_item_use_toc>),
+    on(openGiftBox),
+    on(renameRole, refusedIn<m_role2_rename_toc>),
+    on([](Player& player, const m_role2_rename_time_tos&) {
+      player.send(m_role2_rename_time_toc{player.kept<Renaming>().allowedAt});
+    }),
+    on(tracePlayer),
+    everySecond(expireBuffs),
+    command("summon [TYPE]", summonToCompanion),
+};
+
+}  // namespace
+
+p_goods& heldItem(Player& player, int goodsId) {
+  p_goods* goods = inBag(player, goodsId);
+  require(goods, "没有这件物品");
+  return *goods;
+}
+
+const ItemVoRow& rowOf(const p_goods& goods) { return found(gameconfig::itemVO[goods.typeid_]); }
+
+std::function<bool(Player&, const m_item_use_tos&)> usesKind(int kind) {
+  return [kind](Player& player, const m_item_use_tos& ask) {
+    const p_goods* goods = inBag(player, ask.itemid);
+    return goods && goods->type == kind;
+  };
+}
+
+const ItemVoRow& useUp(Player& player, const m_item_use_tos& ask) {
+  p_goods& goods = heldItem(player, ask.itemid);
+  const ItemVoRow& row = rowOf(goods);
+  require(ask.usenum >= 1 && ask.usenum <= goods.num, "物品数量不足");
+  if (const int left = usesLeft(player, row); left != -1) {
+    require(ask.usenum <= left, "今日使用次数不足");
+    player.today<LimitedItemUses>().byType[row.typeid_] += ask.usenum;
+  }
+  takeItem(player, goods, ask.usenum);
+  player.send(m_item_use_toc{
+      .succ = true, .itemid = ask.itemid, .type_id = row.typeid_, .used_num = ask.usenum, .rest = usesLeft(player, row)});
+  did(player, Deeds::usedItem, ask.usenum, row.typeid_);
+  return row;
+}
+
+}  // namespace practice

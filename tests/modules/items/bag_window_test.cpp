@@ -1,0 +1,245 @@
+// The bag window, and the windows that it leads to: recycling, orbs and repair.
+#include "gamecore/manager/game_global.h"
+#include "gamecore/modules/instances/dungeon/dungeon_events.h"
+#include "gamecore/modules/items/bag/bag_grids.h"
+#include "gamecore/modules/items/bag/recycle/recycle_model.h"
+#include "gamecore/modules/services/setting/setting_model.h"
+#include "gamecore/proto/cross_bonfire.h"
+#include "gamecore/proto/equip.h"
+#include "gamecore/proto/julingzhu.h"
+#include "gamecore/proto/provisional/items.h"
+#include "gamecore/stores/role_model.h"
+#include "gamecore/ui/owner.h"
+#include "tests/modules/items/items_test.h"
+
+namespace {
+
+using namespace itemType;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+struct BagWindow : ItemsTest {
+  using ItemsTest::ItemsTest;
+  static Vec2 placeOf(int typeId) { return find(cellOf(typeId))->convertToWorldSpace({}); }
+};
+
+TEST_F(BagWindow, ATabPacksItsItemsAndFollowsTheBag) {
+  fillBag({inBagCell(1, ironOre), inBagCell(7, mageStaff), inBagCell(45, woodenSword)});
+  open(EventType::OPEN_CLOSE_BAG_VIEW);
+  const Vec2 firstCell = placeOf(ironOre);
+  EXPECT_TRUE(sees("3/150"));
+  press("装备");
+  EXPECT_FALSE(sees(cellOf(ironOre)));
+  EXPECT_EQ(placeOf(mageStaff), firstCell);
+  say(m_goods_destroy_toc{.succ = true, .id = 7});
+  EXPECT_EQ(placeOf(woodenSword), firstCell);
+  EXPECT_TRUE(sees("2/150"));
+  press("全部");
+  EXPECT_EQ(placeOf(ironOre), firstCell);
+}
+
+TEST_F(BagWindow, ATipStaysWithItsItemThroughATidy) {
+  fillBag({inBagCell(1, goldBar), inBagCell(2, mageStaff)});
+  open(EventType::OPEN_CLOSE_BAG_VIEW);
+  press(cellOf(goldBar));
+  say(m_goods_tidy_toc{.bagid = 1, .goods = {inBagCell(1, mageStaff, 1, 2), inBagCell(2, goldBar, 1, 1)}});
+  press("使 用");
+  EXPECT_EQ(sent<m_item_use_tos>().at(0).itemid, 1);
+}
+
+TEST_F(BagWindow, CellsAreBoughtByCountOrUpToALock) {
+  say(m_goods_bag_content_toc{{.grid_number = 187}});
+  open(EventType::OPEN_CLOSE_BAG_VIEW);
+  press(byKey("addBtn"));
+  const std::pair<const char*, const char*> steps[] = {{"moreBtn", "10000"}, {"moreBtn", "13000"}, {"moreBtn", "已为最大值"},
+                                                       {"fewerBtn", "8000"}, {"fewerBtn", "3000"}, {"fewerBtn", "1000"},
+                                                       {"fewerBtn", "已为最小值"}};
+  for (const auto& [button, shown] : steps) {
+    press(byKey(button));
+    EXPECT_TRUE(sees(shown)) << shown;
+  }
+  press("确 定");
+  EXPECT_EQ(sent<m_item_extend_bag_tos>().at(0).extend_num, 1);
+
+  bag().setBagItemClick(bag().getAllBagGoodsByBagPosition()[189]);
+  EXPECT_TRUE(sees("是否花费3000元宝开启3个格子?"));
+  press("确 定");
+  EXPECT_EQ(sent<m_item_extend_bag_tos>().at(1).extend_num, 3);
+  say(m_item_extend_bag_toc{.grid_number = 200});
+  press(byKey("addBtn"));
+  EXPECT_TRUE(sees("已达到最大格子数"));
+}
+
+TEST_F(BagWindow, LocksAndPagesFollowTheSize) {
+  const Target lock = byPicture("#common/lock4.png"), dot = byPicture("#common/page_other.png");
+  open(EventType::OPEN_CLOSE_BAG_VIEW);
+  EXPECT_EQ(count(dot), 7);
+  say(m_goods_bag_content_toc{{.grid_number = 17}});
+  EXPECT_EQ(count(lock), 3);
+  EXPECT_EQ(count(dot), 0);
+  say(m_item_extend_bag_toc{.grid_number = 21});
+  EXPECT_EQ(count(lock), 0);
+  EXPECT_EQ(count(dot), 1);
+}
+
+TEST_F(BagWindow, TheShopSlidesInAndOnlyATouchBesideBothCloses) {
+  open(EventType::OPEN_CLOSE_BAG_VIEW);
+  EXPECT_TRUE(hasRedPoint("商 店"));
+  EXPECT_FALSE(hasRedPoint("回 收"));
+  press("商 店");
+  pass(0.2);
+  EXPECT_TRUE(hasRedPoint("购 买", beside("7200")));
+  press("购 买", beside("50"));
+  EXPECT_TRUE(sees("确定花费"));
+  press("取 消");
+  press("随身商店");
+  EXPECT_TRUE(bag().bagViewOpened);
+  touch({1200, 360});
+  EXPECT_FALSE(bag().bagViewOpened);
+}
+
+TEST_F(BagWindow, AClassifiedLineEndsInLocksAndMarksWhatTheMainRoleGainsBy) {
+  say(m_goods_bag_content_toc{{.grid_number = 7}});
+  fillBag({inBagCell(1, ironSword), inBagCell(2, woodenSword), inBagCell(3, mageStaff), inBagCell(4, bronzeNecklace)});
+  ui::addChild(ui::noWindow(), make<BagClassifyGridView>(bag().getEquipInBag(), 1), at(100, 300));
+  EXPECT_EQ(count(byPicture("#common/lockItem.png")), 3);
+  EXPECT_EQ(count(byPicture("#common/dpsup.png")), 2);
+}
+
+// --- Recycling ---
+
+struct Recycling : ItemsTest {
+  Recycling() : ItemsTest({.level = 80, .vip = 8, .serverDay = 3, .silent = true}) {}
+  void fillWithStaffs(int count) {
+    std::vector<p_goods> staffs;
+    for (int cell = 1; cell <= count; ++cell) staffs.push_back(inBagCell(cell, mageStaff));
+    fillBag(staffs);
+  }
+};
+
+TEST_F(Recycling, GroupsTakeOnlyWhatIsUselessAndOpenByDay) {
+  p_goods infused = inBagCell(3, woodenSword);
+  infused.zhuling = 1;
+  fillBag({inBagCell(1, woodenSword), inBagCell(2, ironSword), infused, inBagCell(4, ironOre)});
+  ASSERT_EQ(RecycleModel::uselessEquipment().size(), 1u);
+  EXPECT_EQ(RecycleModel::uselessEquipment()[0]->id, 1);
+  EXPECT_EQ(RecycleModel::getRecycleDataByType({.kuangshi = "5200044|5200041"}).size(), 1u);
+  EXPECT_THAT(RecycleModel::getRecycleDataByType({.kuangshi = "10110011|52000411"}), IsEmpty());
+
+  EXPECT_FALSE(std::ranges::count(RecycleModel::getEquipRecycleConfig(), 7, &EquipRecycleShowRow::id));
+  GameGlobal.serverTime += 86400;
+  EXPECT_TRUE(std::ranges::count(RecycleModel::getEquipRecycleConfig(), 7, &EquipRecycleShowRow::id));
+}
+
+TEST_F(Recycling, TheWindowOffersSixAtATimeWithoutThoseKeptBack) {
+  fillWithStaffs(8);
+  open(EventType::BAG_RONGLIAN);
+  press(byKey("slot2"));
+  press(byKey("slot5"));
+  press(byKey("recycleBtn"));
+  EXPECT_THAT(sent<m_equip_recycle_do_tos>().at(0).equipids, ElementsAre(1, 3, 4, 6));
+  for (const int id : {1, 3, 4, 6}) gain({inBagCell(id, mageStaff, 0)});
+  say(m_equip_recycle_do_toc{});
+  pass(0.3);
+  press(byKey("recycleBtn"));
+  EXPECT_THAT(sent<m_equip_recycle_do_tos>().at(1).equipids, ElementsAre(2, 5, 7, 8));
+}
+
+TEST_F(Recycling, AFullBagRecyclesByItselfWithoutChangingWhatThePlayerIsAsked) {
+  say(m_goods_bag_content_toc{{.grid_number = 4}});
+  fillWithStaffs(3);
+  open(EventType::BAG_RONGLIAN);
+  press("自动回收");
+  ASSERT_EQ(SettingModel::getInstance().getSetting("zidonghuishou"), 1);
+
+  BagController::sendEquipsHandler({2});
+  gain({inBagCell(4, ironOre)});
+  say(m_equip_recycle_do_toc{.is_full = true});
+  press("确 定");
+  const auto requests = sent<m_equip_recycle_do_tos>();
+  ASSERT_EQ(requests.size(), 3u);
+  EXPECT_TRUE(requests[1].is_auto);
+  EXPECT_THAT(requests[1].equipids, ElementsAre(1, 2, 3));
+  EXPECT_TRUE(requests[2].is_force && !requests[2].is_auto);
+  EXPECT_THAT(requests[2].equipids, ElementsAre(2));
+
+  mainRole.super_vip_level = 7;
+  press("背包满\n自动回收");
+  EXPECT_TRUE(sees("自动回收功能VIP8开启"));
+  EXPECT_EQ(SettingModel::getInstance().getSetting("zidonghuishou"), 1);
+}
+
+struct ExpGains : ItemsTest {
+  std::vector<double> shown;
+  Subscription effect = EventType::EXP_ADD_ANI_EFF.listen([this](auto& gain) { shown.push_back(gain.num); });
+};
+
+TEST_F(ExpGains, ARecycleShowsTheSumOfItsOwnItems) {
+  fillBag({inBagCell(1, 11030001), inBagCell(2, 11040001), inBagCell(3, 11040001)});
+  for (const std::vector<int>& ids : {std::vector{1}, std::vector{2, 3}}) {
+    BagController::sendEquipsHandler(ids);
+    say(m_equip_recycle_do_toc{.vip_rate = 20});
+  }
+  EXPECT_THAT(shown, ElementsAre(12000, 24000));
+}
+
+TEST_F(ExpGains, FullOrbsAreClaimedTogetherAtTheChosenMultiple) {
+  p_goods orbs = inBagCell(1, orb, 3);
+  orbs.exp = 5'000'000;
+  fillBag({orbs});
+  use(orb);
+  EXPECT_TRUE(sees("5000000/10000000") && isGrey("不可领取"));
+  close(EventType::OPEN_CLOSE_JULINGZHUVIEW);
+
+  orbs.exp = 10'000'000;
+  fillBag({orbs});
+  say(m_julingzhu_notice_toc{.item_type_id = orb, .item_num = 3, .remain_vip_fetch_num = 1});
+  use(orb);
+  press("一键领取");
+  press(Target("经验，免费领取"));
+  press("一键领取");
+  EXPECT_EQ(sent<m_julingzhu_fetch_tos>().at(0).fetch_type, 2) << "preselected while a VIP claim is left";
+  EXPECT_EQ(sent<m_julingzhu_fetch_tos>().at(1).fetch_type, 1);
+  say(m_julingzhu_fetch_toc{});
+  EXPECT_THAT(shown, ElementsAre(30'000'000));
+  EXPECT_FALSE(sees("一键领取"));
+}
+
+TEST_F(BagWindow, TheJadeOfTheBonfiresIconHasItsOwnChoices) {
+  open(EventType::OPEN_CLOSE_NEIGONGYUVIEW, {.type = jadePushBase + 2});
+  press("花费1988元宝");
+  press(byKey("claimBtn"));
+  EXPECT_EQ(sent<m_cross_bonfire_use_item_tos>().at(0).item_type, 2);
+  EXPECT_EQ(sent<m_cross_bonfire_use_item_tos>().at(0).fetch_type, 3);
+}
+
+// --- Repair ---
+
+struct Repair : ItemsTest {
+  Repair() : ItemsTest({.dormant = true, .silent = true}) {}
+};
+
+TEST_F(Repair, TheCostFollowsTheSelectedPieceAndTheMonthCard) {
+  p_goods sword = inBagCell(1, ironSword);  // worth 900
+  sword.current_endurance = 30, sword.endurance = 100;
+  fillBag({sword});
+  RoleModel::getInstance().getEquipsByLoadPosition(102)->current_endurance = 1;
+  open(EventType::OPEN_CLOSE_EQUIP_MAINTAIN_VIEW);
+  press("修 理");
+  EXPECT_TRUE(sees("请选择需要维修的装备"));
+  press(cellOf(ironSword));
+  EXPECT_TRUE(sees("30/100") && sees("630"));
+  mainRole.yueka_vip = 1;
+  say(m_equip_endurance_change_toc{{{.equip_id = 1, .num = 20, .max_num = 100}}});
+  EXPECT_TRUE(sees("20/100") && sees("576"));
+
+  press("修 理");
+  press("一键修理");
+  std::vector<std::pair<int, bool>> asked;
+  for (const m_equip_fix_tos& request : sent<m_equip_fix_tos>()) asked.emplace_back(request.equip_id, request.fix_type);
+  EXPECT_THAT(asked, ElementsAre(std::pair(1, false), std::pair(0, false), std::pair(0, true)));
+  say(m_equip_fix_toc{.succ = true, .equip_list = {{1, 100, 100}}});
+  EXPECT_TRUE(sees("100/100"));
+}
+
+}  // namespace

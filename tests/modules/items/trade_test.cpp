@@ -1,0 +1,117 @@
+// Trade between two players.
+#include "gamecore/manager/core_events.h"
+#include "gamecore/manager/panel_manager.h"
+#include "gamecore/modules/hud/mainUI/main_ui_model.h"
+#include "gamecore/modules/items/deal/deal_events.h"
+#include "gamecore/proto/exchange.h"
+#include "tests/modules/items/items_test.h"
+
+namespace {
+
+using namespace itemType;
+using testing::IsEmpty;
+
+struct Trade : ItemsTest {
+  Trade() : ItemsTest({.silver = 5e9, .silent = true}) {}
+
+  void agreed(double partner) { say(m_exchange_agree_toc{.succ = true, .target_role_id = partner, .target_role_name = "慕容晴"}); }
+  void begin() {
+    raise(EventType::EXCHANGE_REQUEST_TOS, 77);
+    agreed(77);
+  }
+  void invitedBy(double id, const char* name) { say(m_exchange_request_toc{.succ = true, .src_role_id = id, .src_role_name = name}); }
+  static void tapIcon() { std::function(MainUIModel::getInstance().getPushList().at(0).callback)(); }
+  static bool isOpen() { return sees(byKey("lockBtn")); }
+};
+
+TEST_F(Trade, TheLatestInvitationIsAnsweredHoweverItsDialogGoes) {
+  invitedBy(5, "洛青衣");
+  invitedBy(6, "石敢当");
+  tapIcon();
+  EXPECT_TRUE(sees("石敢当申请与你交易"));
+  EXPECT_FALSE(MainUIModel::getInstance().hasPush(PushType::trade));
+  PanelManager::clearView();
+  pass(0.1);
+  EXPECT_EQ(sent<m_exchange_refuse_tos>().at(0).src_roleid, 6);
+
+  invitedBy(5, "洛青衣");
+  tapIcon();
+  press("确 定");
+  EXPECT_EQ(sent<m_exchange_agree_tos>().at(0).src_roleid, 5);
+  agreed(6);
+  EXPECT_FALSE(isOpen()) << "that one was refused";
+  open(EventType::OPEN_CLOSE_BAG_VIEW);
+  agreed(5);
+  EXPECT_TRUE(isOpen());
+  EXPECT_FALSE(bag().bagViewOpened);
+}
+
+TEST_F(Trade, AnOfferHoldsFourUnboundItems) {
+  std::vector<p_goods> goods = {inBagCell(5, goldBar), inBagCell(6, potion)};
+  goods[1].bind = true;
+  for (int cell = 1; cell <= 4; ++cell) goods.push_back(inBagCell(cell, mageStaff));
+  fillBag(goods);
+  begin();
+  EXPECT_FALSE(sees(cellOf(potion)));
+  for (int cell = 1; cell <= 4; ++cell) say(m_exchange_put_toc{.return_self = true, .goods = inBagCell(cell, mageStaff)});
+  press(cellOf(goldBar));
+  press("放 入");
+  EXPECT_TRUE(sees("一次最多只能交易4个物品"));
+
+  press(cellOf(mageStaff), beside(byKey("silverInput")));
+  press("取 出");
+  EXPECT_EQ(sent<m_exchange_take_tos>().at(0).goods_id, 4);
+  say(m_exchange_take_toc{.return_self = true, .goods_id = 4});
+  press(cellOf(goldBar));
+  press("放 入");
+  ASSERT_EQ(sent<m_exchange_put_tos>().size(), 1u);
+  EXPECT_EQ(sent<m_exchange_put_tos>()[0].goods_id, 5);
+}
+
+TEST_F(Trade, SilverIsAWholeNumberThatTheWireCarries) {
+  begin();
+  say(m_exchange_set_money_toc{.return_self = true, .silver = 70});
+  const std::pair<const char*, std::optional<int>> cases[] = {
+      {"1 200", 1200}, {"70", {}}, {"-5", 0}, {"1.5", {}}, {"1e3", {}}, {"<1>", {}}, {"", {}}, {"99999999999999999999999", 2147483647}};
+  for (const auto& [typed, amount] : cases) {
+    forgetSent();
+    type(byKey("silverInput"), typed);
+    const auto requests = sent<m_exchange_set_money_tos>();
+    EXPECT_EQ(requests.empty() ? std::nullopt : std::optional(requests[0].silver), amount) << typed;
+  }
+  EXPECT_TRUE(sees("只能输入数字") && sees("已达到上限"));
+}
+
+TEST_F(Trade, BothLockBeforeEitherConfirms) {
+  begin();
+  say(m_exchange_put_toc{.goods = inBagCell(170, goldBar)});
+  press("锁 定");
+  say(m_exchange_lock_toc{.succ = true, .return_self = true, .type = 1});
+  EXPECT_TRUE(sees("解 锁") && isGrey(byKey("dealBtn")));
+  say(m_exchange_lock_toc{.succ = true, .type = 1});
+  press(cellOf(goldBar));
+  press(byKey("dealBtn"));
+  EXPECT_EQ(sent<m_exchange_confirm_tos>().size(), 1u) << "no tip of the covered item was in the way";
+  say(m_exchange_confirm_toc{.succ = true, .return_self = true});
+  EXPECT_TRUE(isGrey("解 锁") && isGrey(byKey("dealBtn")));
+  say(m_exchange_finish_toc{});
+  EXPECT_FALSE(isOpen());
+  EXPECT_THAT(sent<m_exchange_cancel_tos>(), IsEmpty());
+}
+
+TEST_F(Trade, TheWindowAndTheTradeEndTogether) {
+  begin();
+  press(byPicture("#common/close1.png"));
+  press("确 定");
+  say(m_exchange_cancel_toc{.reason = "交易已确认"});
+  EXPECT_TRUE(isOpen()) << "the trade goes on";
+  PanelManager::clearView();
+  pass(0.1);
+  EXPECT_EQ(sent<m_exchange_cancel_tos>().at(1).src_roleid, 77);
+
+  begin();
+  raise(EventType::GAME_NET_DISCONNECT);
+  EXPECT_FALSE(isOpen());
+}
+
+}  // namespace
