@@ -1,4 +1,5 @@
 // The bag: its list, selling, destroying, splitting, moving, tidying, buying cells, recycling and repair.
+#include "gamecore/config/cells.h"
 #include "gamecore/config/tables/equip_recycle.h"
 #include "gamecore/config/tables/pack_lattice.h"
 #include "gamecore/config/tables/vip_card.h"

@@ -4,6 +4,7 @@
 #include "gamecore/modules/items/depot/depot_events.h"
 #include "gamecore/modules/items/selectgit/selectgit_events.h"
 #include "gamecore/proto/exchange.h"
+#include "practice/server.h"
 #include "tests/modules/items/items_test.h"
 
 namespace {
@@ -13,8 +14,18 @@ using namespace itemType;
 
 void openBag(WholeClient& game) { game.open(OPEN_CLOSE_BAG_VIEW); }
 
-OpenClose counting(BatchUseOrSplit::Mode mode) {
-  return {.data = WindowDataOf<BatchUseOrSplit>({mode, GoodsModel(inBagCell(1, goldBar, 12))})};
+// Item records are made when the example runs, since the tables can't be read before main().
+Example::Step counting(BatchUseOrSplit::Mode mode) {
+  return [mode](WholeClient& game) {
+    const BatchUseOrSplit task = {mode, GoodsModel(inBagCell(1, goldBar, 12))};
+    game.open(BATCHUSE_OR_SPLIT_ITEMS_VIEW, {.data = WindowDataOf(task)});
+  };
+}
+
+void showFullOrb(WholeClient& game) {
+  game.server().command("fill-orb");
+  game.pass(0.1);
+  game.open(OPEN_CLOSE_JULINGZHUVIEW, {.data = WindowDataOf<OrbWindow>({true, GoodsModel(orb)})});
 }
 
 void showTrade(WholeClient& game) {
@@ -43,9 +54,9 @@ const Examples examples = {
     {.name = "quickUse",
      .show = [](WholeClient& game) { game.open(OPEN_CLOSE_QUICK_USE_PANEL, {.data = WindowDataOf(GoodsModel(1011008, 1))}); },
      .hide = [](WholeClient& game) { game.press("装备", beside("获得装备")); }},
-    {.name = "batchUse", .window = &BATCHUSE_OR_SPLIT_ITEMS_VIEW, .how = counting(BatchUseOrSplit::batchUse)},
-    {.name = "split", .window = &BATCHUSE_OR_SPLIT_ITEMS_VIEW, .how = counting(BatchUseOrSplit::split)},
-    {.name = "fullOrb", .window = &OPEN_CLOSE_JULINGZHUVIEW, .how = {.data = WindowDataOf<OrbWindow>({true, GoodsModel(orb)})}},
+    {.name = "batchUse", .window = &BATCHUSE_OR_SPLIT_ITEMS_VIEW, .show = counting(BatchUseOrSplit::batchUse)},
+    {.name = "split", .window = &BATCHUSE_OR_SPLIT_ITEMS_VIEW, .show = counting(BatchUseOrSplit::split)},
+    {.name = "fullOrb", .window = &OPEN_CLOSE_JULINGZHUVIEW, .show = showFullOrb},
     {.name = "giftBox", .window = &OPEN_CLOSE_SELECTGIT_VIEW, .how = {.data = WindowDataOf<GiftBox>({1, 27700007})}},
     {.name = "depot", .window = &OPEN_CLOSE_DEPOT_VIEW},
     {.name = "tradeInvitation", .window = &OPEN_CLOSE_DEAL_TIP_VIEW, .how = {.data = WindowDataOf<DealPartner>({77, "慕容晴"})}},

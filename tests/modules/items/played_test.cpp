@@ -1,4 +1,5 @@
 // An evening with the bag, against the practice server.
+#include "gamecore/manager/core_events.h"
 #include "gamecore/manager/panel_manager.h"
 #include "gamecore/modules/hud/mainUI/main_ui_model.h"
 #include "gamecore/modules/items/bag/bag_grids.h"
@@ -156,6 +157,8 @@ struct PlayedItems : ItemsTest {
     DepotModel::getInstance().clearModel();
     RoleFashionModel::getInstance().depot_info({});
     server().command("cut");
+    ASSERT_TRUE(until([] { return sees("网络断开是否进行重新连接"); }));
+    press("重连");
     ASSERT_TRUE(until([] { return bag().getCurGoodsNum() > 0; }));
     pass(2);
     raise(EventType::GAME_ENTER);
