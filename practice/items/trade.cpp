@@ -146,8 +146,9 @@ void confirmTrade(Player& player, const m_exchange_confirm_tos&) {
 /// A companion offers some ore and silver, and follows the player's lock and confirmation.
 void makeCompanionsOffer(Player& companion, const m_exchange_agree_toc& agreed) {
   constexpr int goldOre = 5200044;
-  const p_goods* ore = agreed.succ ? putInBag(companion, newItem(companion, goldOre, 5)) : nullptr;
-  if (!ore) return;
+  if (!agreed.succ) return;
+  const p_goods* ore = stackFor(companion, goldOre, false);
+  if (!ore) ore = &found(putInBag(companion, newItem(companion, goldOre, 5)), Error::bagFull);
   companion.ask(m_exchange_put_tos{ore->id});
   companion.ask(m_exchange_set_money_tos{8888});
 }

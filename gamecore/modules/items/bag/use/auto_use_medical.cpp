@@ -148,7 +148,8 @@ void checkNotices() { SkillModel::getInstance().checkNotice(); }
 }  // namespace
 
 void init() {
-  if (!TimerManager::addTimer("AUTO_USE_MEDICAL", tick, 1.1)) return;
+  if (TimerManager::hasTimer("AUTO_USE_MEDICAL")) return;
+  TimerManager::addTimer("AUTO_USE_MEDICAL", tick, 1.1);
   TimerManager::addTimer("CHECK_NOTICES", checkNotices, 30);
   Dispatcher::addEventListener(EventType::BAG_ITEM_USE_SUCC, noteUse).forever();
 }
