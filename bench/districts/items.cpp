@@ -2,6 +2,7 @@
 #include "bench/districts/bench.h"
 #include "gamecore/common/common_events.h"
 #include "gamecore/proto/goods.h"
+#include "gamecore/stores/bag_model.h"
 
 namespace {
 
@@ -25,7 +26,8 @@ void measureBag(Bench& game) {
 
   p_goods ore = fullBag(0)[3];
   const std::string update = encode(m_goods_update_toc{.goods = {ore}});
-  game.milliseconds("one goods update, the bag closed", 0.05, [&] { Bench::hear<m_goods_update_toc>(update); });
+  game.milliseconds("one goods update, the bag closed", 0.05,
+                    [&] { Bench::hear<m_goods_update_toc>(update); });
   std::string gain = update;
   game.milliseconds(
       "the same as a gain, with its icon and line", 1, [&] { Bench::hear<m_goods_update_toc>(gain); },
@@ -36,14 +38,18 @@ void measureBag(Bench& game) {
       });
 
   game.open(EventType::OPEN_CLOSE_BAG_VIEW);
-  const std::string tidies[] = {encode(m_goods_tidy_toc{1, fullBag(3)}), encode(m_goods_tidy_toc{1, fullBag(0)})};
-  int turn = 0;
+  const std::string tidies[] = {encode(m_goods_tidy_toc{1, fullBag(3)}),
+                                encode(m_goods_tidy_toc{1, fullBag(0)})};
+  int turn = 1;
   game.milliseconds("a tidy of 200 items, the bag open", 16, [&] {
-    Bench::hear<m_goods_tidy_toc>(tidies[turn++ % 2]);
+    Bench::hear<m_goods_tidy_toc>(tidies[++turn % 2]);
     Bench::frame();
   });
+  const BagModel& bag = BagModel::getInstance();
+  const bool applied = bag.getBagGoodsById(1)->position == (turn % 2 ? 1 : 4);
+  if (!applied || !bag.bagViewOpened) throw std::logic_error("the tidy that was measured did not happen");
 }
 
-const Benchmark bag{"items/bag", measureBag};
+const Benchmark itemsBag{"items/bag", measureBag};
 
 }  // namespace

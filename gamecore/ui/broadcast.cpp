@@ -38,6 +38,7 @@ class Lines {
     step();
   }
   void step() {
+    if (!panel_ && waiting_.empty()) return;
     if (!panel_) panel_ = build_();
     panel_->setVisible(!waiting_.empty());
     if (waiting_.empty()) return;

@@ -9,20 +9,24 @@
 #include "gamecore/proto/shop.h"
 #include "practice/items/item_use.h"
 #include "practice/items/tidy.h"
+#include "practice/missions/mission.h"
 #include "practice/rules.h"
 
 namespace practice {
 namespace {
 
-constexpr int kBagAtItsLimit = 453007;
+constexpr int kBagAtItsLimit = 453007, kRecycleMission = 60;
 
-void sendBag(Player& player) { player.send(m_goods_inbag_list_toc{.bagid = kBag, .goods = bagOf(player).goods}); }
+void sendBag(Player& player) {
+  player.send(m_goods_inbag_list_toc{.bagid = kBag, .goods = bagOf(player).goods});
+}
 
 /// Takes whole records out of the bag; refuses when one of them isn't there.
 std::vector<p_goods> takeAll(Player& player, const std::vector<std::int32_t>& ids) {
   std::vector<p_goods> taken;
   for (const int id : std::set(ids.begin(), ids.end())) taken.push_back(heldItem(player, id));
-  for (const p_goods& one : taken) takeItem(player, heldItem(player, one.id), static_cast<std::int64_t>(one.num));
+  for (const p_goods& one : taken)
+    takeItem(player, heldItem(player, one.id), static_cast<std::int64_t>(one.num));
   return taken;
 }
 
@@ -35,7 +39,8 @@ p_goods* atPlace(Player& player, int position) {
 
 void sellGoods(Player& player, const m_shop_sale_tos& ask) {
   m_shop_sale_toc reply{.sale_goods = takeAll(player, ask.goods_ids)};
-  for (const p_goods& one : reply.sale_goods) reply.get_silver += static_cast<std::int32_t>(rowOf(one).sellPrice * one.num);
+  for (const p_goods& one : reply.sale_goods)
+    reply.get_silver += static_cast<std::int32_t>(rowOf(one).sellPrice * one.num);
   give(player, {boundSilver(reply.get_silver)});
   player.send(reply);
 }
@@ -94,10 +99,12 @@ Things recycleReward(const EquipRecycleRow& row, int vipRate) {
 
 void recycleGoods(Player& player, const m_equip_recycle_do_tos& ask) {
   require(!ask.equipids.empty(), "没有可回收的装备");
-  for (const int id : ask.equipids) require(gameconfig::equipRecycle[heldItem(player, id).typeid_], "该物品不能回收");
+  for (const int id : ask.equipids)
+    require(gameconfig::equipRecycle[heldItem(player, id).typeid_], "该物品不能回收");
   const p_role_attr& attr = player.role().attr;
   const bool storeIsFull = attr.next_level_exp > 0 && attr.exp >= 3 * attr.next_level_exp;
-  if (storeIsFull && !ask.is_force) return player.send(m_equip_recycle_do_toc{.is_full = true, .is_auto = ask.is_auto});
+  if (storeIsFull && !ask.is_force)
+    return player.send(m_equip_recycle_do_toc{.is_full = true, .is_auto = ask.is_auto});
 
   const int vipRate = 2 * player.vip();
   const std::vector<p_goods> recycled = takeAll(player, ask.equipids);
@@ -107,18 +114,21 @@ void recycleGoods(Player& player, const m_equip_recycle_do_tos& ask) {
       sums[{thing.kind, thing.id}] += thing.num * static_cast<std::int64_t>(one.num);
   for (const auto& [what, num] : sums)
     if (num > 0) give(player, {{what.first, what.second, num}});
-  player.send(m_equip_recycle_do_toc{.vip_rate = vipRate, .is_auto = ask.is_auto, .equip_list = ask.equipids});
+  player.send(
+      m_equip_recycle_do_toc{.vip_rate = vipRate, .is_auto = ask.is_auto, .equip_list = ask.equipids});
   did(player, Deeds::recycled, std::ssize(recycled));
 }
 
 void repairEquipment(Player& player, const m_equip_fix_tos& ask) {
-  const double share = player.role().attr.yueka_vip > 0 ? 1 - gameconfig::vip.begin()->fix_equip_discount / 1e4 : 1;
+  const double share =
+      player.role().attr.yueka_vip > 0 ? 1 - gameconfig::vip.begin()->fix_equip_discount / 1e4 : 1;
   std::vector<p_goods*> pieces;
   double price = 0;
   for (p_goods& one : ask.fix_type ? worn(player) : bagOf(player).goods) {
     if (one.current_endurance >= one.endurance || (ask.equip_id != 0 && ask.equip_id != one.id)) continue;
     pieces.push_back(&one);
-    price += std::ceil(share * rowOf(one).sellPrice * (one.endurance - one.current_endurance) / one.endurance);
+    price +=
+        std::ceil(share * rowOf(one).sellPrice * (one.endurance - one.current_endurance) / one.endurance);
   }
   require(!pieces.empty(), "没有需要维修的装备");
   pay(player, {anyGold(static_cast<std::int64_t>(price))});
@@ -137,8 +147,14 @@ void furnishBag(Player& player) {
     if (typeId % 2 == 0) piece.current_endurance = 40;
     putInBag(player, piece);
   }
-  for (const auto& [typeId, num] : {std::pair(21000201, 12), {22800101, 3}, {20300002, 2}, {1110024, 5}, {2000421, 2},
-                                    {2450102, 1}, {1261320, 1}, {29600001, 1}})
+  for (const auto& [typeId, num] : {std::pair(21000201, 12),
+                                    {22800101, 3},
+                                    {20300002, 2},
+                                    {1110024, 5},
+                                    {2000421, 2},
+                                    {2450102, 1},
+                                    {1261320, 1},
+                                    {29600001, 1}})
     putInBag(player, newItem(player, typeId, num));
 }
 
@@ -155,11 +171,13 @@ const Answers bagRules = {
     on(extendBag, refusedIn<m_item_extend_bag_toc>),
     on(recycleGoods),
     on(repairEquipment, refusedIn<m_equip_fix_toc>),
+    missionsCount(kRecycleMission, Deeds::recycled),
     forVeteran(furnishBag),
     command("cells COUNT",
             [](Player& player, const Words& words) {
               p_bag_content& bag = bagOf(player);
-              bag.grid_number = static_cast<std::int16_t>(std::clamp<int>(words.number(0), bag.grid_number, 200));
+              bag.grid_number =
+                  static_cast<std::int16_t>(std::clamp<int>(words.number(0), bag.grid_number, 200));
               player.send(m_goods_bag_content_toc{{.bag_id = kBag, .grid_number = bag.grid_number}});
             }),
 };

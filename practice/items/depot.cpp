@@ -24,7 +24,8 @@ void sendDepot(Player& player, const m_depot_info_tos&) {
 
 void moveAcross(Player& player, const m_depot_swap_tos& ask) {
   const bool storing = ask.tbagid == kDepot;
-  p_bag_content &from = storing ? bagOf(player) : depotOf(player), &to = storing ? depotOf(player) : bagOf(player);
+  p_bag_content &from = storing ? bagOf(player) : depotOf(player),
+                &to = storing ? depotOf(player) : bagOf(player);
   const auto goods = std::ranges::find(from.goods, ask.goodsid, &p_goods::id);
   require(goods != from.goods.end(), "没有这件物品");
   // Two quick requests name the same place, so the first free one is taken whatever they say.
@@ -52,7 +53,8 @@ void extendDepot(Player& player, const m_depot_extend_tos& ask) {
 }
 
 void furnishDepot(Player& player) {
-  for (const auto& [typeId, num] : {std::pair(5200043, 36), {1011008, 1}, {550005, 4}, {21000202, 6}, {20300003, 3}, {1031002, 1}}) {
+  for (const auto& [typeId, num] :
+       {std::pair(5200043, 36), {1011008, 1}, {550005, 4}, {21000202, 6}, {20300003, 3}, {1031002, 1}}) {
     p_goods goods = newItem(player, typeId, num);
     goods.bagid = kDepot;
     goods.position = freePlace(depotOf(player));

@@ -10,7 +10,8 @@
 namespace practice {
 namespace {
 
-constexpr int kFashionDepot = 9, kFashionStoneKind = 242, kFashionAtItsLimit = 450007, kNoSuchFashion = 450011;
+constexpr int kFashionDepot = 9, kFashionStoneKind = 242, kFashionAtItsLimit = 450007,
+              kNoSuchFashion = 450011;
 enum FashionType { kFashionWeapon = 501, kFashionClothes, kFashionWings, kFashionMount };
 
 std::vector<p_goods>& fashionsOf(Player& player) { return player.kept<OwnedFashions>().list; }
@@ -38,7 +39,8 @@ void raiseTo(Player& player, const FashionsActivateRow& row) {
 }
 
 void useFashionStone(Player& player, const m_item_use_tos& ask) {
-  const FashionsActivateRow& row = found(nextLevel(player, heldItem(player, ask.itemid).typeid_), kFashionAtItsLimit);
+  const FashionsActivateRow& row =
+      found(nextLevel(player, heldItem(player, ask.itemid).typeid_), kFashionAtItsLimit);
   useUp(player, {.itemid = ask.itemid, .usenum = 1});
   raiseTo(player, row);
   refreshAttributes(player);
@@ -95,7 +97,8 @@ const Answers fashionRules = {
     when(dressInFashions),
     when(addFashionAttributes),
     forVeteran([](Player& player) {
-      for (const int stone : {2450101, 2460001, 2460002, 2470006, 2480001}) raiseTo(player, found(nextLevel(player, stone)));
+      for (const int stone : {2450101, 2460001, 2460002, 2470006, 2480001})
+        raiseTo(player, found(nextLevel(player, stone)));
     }),
 };
 

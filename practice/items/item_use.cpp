@@ -57,7 +57,9 @@ Things yieldOf(Player& player, const ItemVoRow& row) {
   return {ofPotions ? item(potion, 12) : boundSilver(10'000)};
 }
 
-void sendBuffs(Player& player) { player.send(m_role2_fight_reload_toc{.type = 1, .role_fight = player.role().fight}); }
+void sendBuffs(Player& player) {
+  player.send(m_role2_fight_reload_toc{.type = 1, .role_fight = player.role().fight});
+}
 
 void addBuff(Player& player, const BuffVoRow& row, int count) {
   std::vector<p_actor_buf>& buffs = player.role().fight.buffs;
@@ -69,7 +71,9 @@ void addBuff(Player& player, const BuffVoRow& row, int count) {
 }
 
 void expireBuffs(Player& player) {
-  const auto over = [&](const p_actor_buf& buff) { return buff.end_time != 0 && buff.end_time <= player.now(); };
+  const auto over = [&](const p_actor_buf& buff) {
+    return buff.end_time != 0 && buff.end_time <= player.now();
+  };
   if (std::erase_if(player.role().fight.buffs, over) > 0) sendBuffs(player);
 }
 
@@ -193,8 +197,11 @@ const ItemVoRow& useUp(Player& player, const m_item_use_tos& ask) {
     player.today<LimitedItemUses>().byType[row.typeid_] += ask.usenum;
   }
   takeItem(player, goods, ask.usenum);
-  player.send(m_item_use_toc{
-      .succ = true, .itemid = ask.itemid, .type_id = row.typeid_, .used_num = ask.usenum, .rest = usesLeft(player, row)});
+  player.send(m_item_use_toc{.succ = true,
+                             .itemid = ask.itemid,
+                             .type_id = row.typeid_,
+                             .used_num = ask.usenum,
+                             .rest = usesLeft(player, row)});
   did(player, Deeds::usedItem, ask.usenum, row.typeid_);
   return row;
 }

@@ -17,17 +17,21 @@ std::int16_t vipClaimsLeft(Player& player) {
   return static_cast<std::int16_t>(std::max(0, player.vip() - player.today<OrbVipClaims>().made));
 }
 
-bool isFullOrb(const p_goods& goods) { return goods.type == kOrbKind && goods.exp >= rowOf(goods).max_attack; }
+bool isFullOrb(const p_goods& goods) {
+  return goods.type == kOrbKind && goods.exp >= rowOf(goods).max_attack;
+}
 
 void announceFullOrbs(Player& player) {
   const auto orb = std::ranges::find_if(bagOf(player).goods, isFullOrb);
   if (orb == bagOf(player).goods.end()) return;
-  player.send(m_julingzhu_notice_toc{orb->typeid_, static_cast<std::int32_t>(orb->num), vipClaimsLeft(player)});
+  player.send(
+      m_julingzhu_notice_toc{orb->typeid_, static_cast<std::int32_t>(orb->num), vipClaimsLeft(player)});
 }
 
 void fillOrb(Player& player, int kills) {
   auto& goods = bagOf(player).goods;
-  const auto orb = std::ranges::find_if(goods, [](auto& one) { return one.type == kOrbKind && !isFullOrb(one); });
+  const auto orb =
+      std::ranges::find_if(goods, [](auto& one) { return one.type == kOrbKind && !isFullOrb(one); });
   if (orb == goods.end()) return;
   const double capacity = rowOf(*orb).max_attack;
   orb->exp = std::min(capacity, orb->exp + std::ceil(capacity * kills / kKillsPerOrb));

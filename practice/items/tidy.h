@@ -8,7 +8,8 @@ namespace practice {
 
 /// Merges stacks and packs the items from the first place: equipment first, then by type.
 inline void tidy(std::vector<p_goods>& goods) {
-  std::ranges::stable_sort(goods, {}, [](const p_goods& one) { return std::tuple(stacks(one.typeid_), one.typeid_, one.bind); });
+  std::ranges::stable_sort(
+      goods, {}, [](const p_goods& one) { return std::tuple(stacks(one.typeid_), one.typeid_, one.bind); });
   std::vector<p_goods> packed;
   for (const p_goods& one : goods) {
     p_goods* last = packed.empty() ? nullptr : &packed.back();

@@ -42,7 +42,9 @@ void inviteToTrade(Player& player, const m_exchange_request_tos& ask) {
   require(other && other != &player, "对方不在线");
   require(sideOf(player).partner == 0 && sideOf(*other).partner == 0, "正在交易中");
   sideOf(player).invited = other->id();
-  tellBothSides(player, *other, m_exchange_request_toc{.succ = true, .src_role_id = player.id(), .src_role_name = player.name()});
+  tellBothSides(
+      player, *other,
+      m_exchange_request_toc{.succ = true, .src_role_id = player.id(), .src_role_name = player.name()});
 }
 
 Player& takeInvitation(Player& player, double inviterId) {
@@ -57,8 +59,10 @@ void agreeToTrade(Player& player, const m_exchange_agree_tos& ask) {
   require(sideOf(player).partner == 0 && sideOf(inviter).partner == 0, "正在交易中");
   for (const auto& [one, other] : {std::pair(&player, &inviter), {&inviter, &player}}) {
     sideOf(*one) = {.partner = other->id()};
-    one->send(m_exchange_agree_toc{
-        .succ = true, .return_self = one == &player, .target_role_id = other->id(), .target_role_name = other->name()});
+    one->send(m_exchange_agree_toc{.succ = true,
+                                   .return_self = one == &player,
+                                   .target_role_id = other->id(),
+                                   .target_role_name = other->name()});
   }
 }
 
@@ -77,13 +81,15 @@ void offerGoods(Player& player, const m_exchange_put_tos& ask) {
   std::vector<p_goods>& offered = openOffer(player).goods;
   const p_goods& goods = heldItem(player, ask.goods_id);
   require(!goods.bind, "绑定物品不能交易");
-  require(offered.size() < kMostTradedItems && !std::ranges::count(offered, goods.id, &p_goods::id), Error::badRequest);
+  require(offered.size() < kMostTradedItems && !std::ranges::count(offered, goods.id, &p_goods::id),
+          Error::badRequest);
   offered.push_back(goods);
   tellBothSides(player, tradePartner(player), m_exchange_put_toc{.goods = goods});
 }
 
 void withdrawGoods(Player& player, const m_exchange_take_tos& ask) {
-  require(std::erase_if(openOffer(player).goods, [&](auto& one) { return one.id == ask.goods_id; }), Error::badRequest);
+  require(std::erase_if(openOffer(player).goods, [&](auto& one) { return one.id == ask.goods_id; }),
+          Error::badRequest);
   tellBothSides(player, tradePartner(player), m_exchange_take_toc{.goods_id = ask.goods_id});
 }
 
@@ -121,8 +127,10 @@ void swapOffers(Player& first, Player& second) {
   const TradeSide sides[] = {std::exchange(sideOf(first), {}), std::exchange(sideOf(second), {})};
   Player* const players[] = {&first, &second};
   for (const int i : {0, 1}) {
-    for (const p_goods& one : sides[i].goods) takeItem(*players[i], heldItem(*players[i], one.id), static_cast<std::int64_t>(one.num));
-    setAttribute(*players[i], Change::silver, attribute(*players[i], Change::silver) - sides[i].silver + sides[1 - i].silver);
+    for (const p_goods& one : sides[i].goods)
+      takeItem(*players[i], heldItem(*players[i], one.id), static_cast<std::int64_t>(one.num));
+    setAttribute(*players[i], Change::silver,
+                 attribute(*players[i], Change::silver) - sides[i].silver + sides[1 - i].silver);
   }
   for (const int i : {0, 1}) {
     for (p_goods one : sides[1 - i].goods) {
@@ -180,7 +188,10 @@ const Answers playerTrade = {
     whenCompanionHears([](Player& companion, const m_exchange_confirm_toc& confirmation) {
       if (!confirmation.return_self) companion.ask(m_exchange_confirm_tos{});
     }),
-    command("trade", [](Player& player, const Words&) { player.server.companion().ask(m_exchange_request_tos{player.id()}); }),
+    command("trade",
+            [](Player& player, const Words&) {
+              player.server.companion().ask(m_exchange_request_tos{player.id()});
+            }),
 };
 
 }  // namespace

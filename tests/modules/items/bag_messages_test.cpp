@@ -16,7 +16,8 @@ using testing::Pair;
 
 struct BagMessages : ItemsTest {
   std::vector<std::pair<int, double>> gains;
-  Subscription lines = EventType::MAINUI_ADD_TIPS.listen([this](const GainTip& tip) { gains.emplace_back(tip.id, tip.num); });
+  Subscription lines =
+      EventType::MAINUI_ADD_TIPS.listen([this](const GainTip& tip) { gains.emplace_back(tip.id, tip.num); });
 };
 
 TEST_F(BagMessages, OnlyWhatAPushAddsIsAGain) {
@@ -24,7 +25,8 @@ TEST_F(BagMessages, OnlyWhatAPushAddsIsAGain) {
   EXPECT_THAT(gains, IsEmpty());
   EXPECT_EQ(owned(smallPotion), 0) << "the list is complete";
 
-  gain({inBagCell(1, ironOre, 8), inBagCell(2, goldOre, 3), inBagCell(3, potion, 4), inBagCell(4, forgingStone, 2)});
+  gain({inBagCell(1, ironOre, 8), inBagCell(2, goldOre, 3), inBagCell(3, potion, 4),
+        inBagCell(4, forgingStone, 2)});
   EXPECT_THAT(gains, ElementsAre(Pair(ironOre, 3), Pair(potion, 4), Pair(forgingStone, 2)));
   EXPECT_EQ(owned(goldBar), 0);
 }
@@ -33,7 +35,8 @@ TEST_F(BagMessages, RecordsLeaveByCountOrBagAndNeedACell) {
   fillBag({inBagCell(1, ironOre), inBagCell(2, goldOre), inBagCell(3, goldBar)});
   p_goods stored = inBagCell(2, goldOre);
   stored.bagid = 6;
-  gain({inBagCell(1, ironOre, 0), stored, inBagCell(0, goldBar, 0, 3), inBagCell(900, potion), inBagCell(-1, potion, 1, 7)});
+  gain({inBagCell(1, ironOre, 0), stored, inBagCell(0, goldBar, 0, 3), inBagCell(900, potion),
+        inBagCell(-1, potion, 1, 7)});
   EXPECT_EQ(bag().getCurGoodsNum(), 1);
   EXPECT_EQ(owned(goldBar), 1);
   EXPECT_TRUE(logged("item 900 skipped"));
@@ -64,7 +67,8 @@ TEST_F(BagMessages, AQuestionActsOnTheItemThatItAskedAbout) {
   fillBag({inBagCell(1, ironOre), inBagCell(2, goldOre)});
   const GoodsPtr firstCell = bag().getAllBagGoodsByBagPosition()[0];
   raise(EventType::REQUEST_DELETE, firstCell);
-  say(m_goods_swap_toc{.succ = true, .goods1 = inBagCell(2, ironOre, 1, 1), .goods2 = inBagCell(1, goldOre, 1, 2)});
+  say(m_goods_swap_toc{
+      .succ = true, .goods1 = inBagCell(2, ironOre, 1, 1), .goods2 = inBagCell(1, goldOre, 1, 2)});
   press("确 定");
   EXPECT_EQ(sent<m_goods_destroy_tos>().at(0).id, 1);
 
@@ -98,11 +102,12 @@ TEST_F(BagMessages, AnExtensionKeepsTheExtraCells) {
 
 TEST_F(BagMessages, ASummonsIconLastsAsLongAsTheNewestCall) {
   const auto call = [this](int seconds) {
-    say(m_role2_call_toc{.type = 1, .map_id = 120001, .timeout = static_cast<int>(GameGlobal.serverTime) + seconds});
+    say(m_role2_call_toc{
+        .type = 1, .map_id = 120001, .timeout = static_cast<int>(GameGlobal.serverTime) + seconds});
   };
   int prompts = 0;
-  const Subscription prompt =
-      EventType::OPEN_CLOSE_ZHAOHUAN_COLL_VIEW.listen([&](const OpenClose& how) { prompts += how.tag == OpenClose::open; });
+  const Subscription prompt = EventType::OPEN_CLOSE_ZHAOHUAN_COLL_VIEW.listen(
+      [&](const OpenClose& how) { prompts += how.tag == OpenClose::open; });
   call(3);
   call(8);
   pass(5);

@@ -8,6 +8,7 @@
 #include "gamecore/proto/equip.h"
 #include "gamecore/proto/julingzhu.h"
 #include "gamecore/proto/provisional/items.h"
+#include "gamecore/proto/shop.h"
 #include "gamecore/stores/role_model.h"
 #include "gamecore/ui/owner.h"
 #include "tests/modules/items/items_test.h"
@@ -51,9 +52,9 @@ TEST_F(BagWindow, CellsAreBoughtByCountOrUpToALock) {
   say(m_goods_bag_content_toc{{.grid_number = 187}});
   open(EventType::OPEN_CLOSE_BAG_VIEW);
   press(byKey("addBtn"));
-  const std::pair<const char*, const char*> steps[] = {{"moreBtn", "10000"}, {"moreBtn", "13000"}, {"moreBtn", "已为最大值"},
-                                                       {"fewerBtn", "8000"}, {"fewerBtn", "3000"}, {"fewerBtn", "1000"},
-                                                       {"fewerBtn", "已为最小值"}};
+  const std::pair<const char*, const char*> steps[] = {
+      {"moreBtn", "10000"}, {"moreBtn", "13000"}, {"moreBtn", "已为最大值"}, {"fewerBtn", "8000"},
+      {"fewerBtn", "3000"}, {"fewerBtn", "1000"}, {"fewerBtn", "已为最小值"}};
   for (const auto& [button, shown] : steps) {
     press(byKey(button));
     EXPECT_TRUE(sees(shown)) << shown;
@@ -91,7 +92,8 @@ TEST_F(BagWindow, TheShopSlidesInAndOnlyATouchBesideBothCloses) {
   EXPECT_TRUE(hasRedPoint("购 买", beside("7200")));
   press("购 买", beside("50"));
   EXPECT_TRUE(sees("确定花费"));
-  press("取 消");
+  press("确 定");
+  EXPECT_EQ(sent<m_shop_buy_tos>().at(0).buy_itemid, 3001005);
   press("随身商店");
   EXPECT_TRUE(bag().bagViewOpened);
   touch({1200, 360});
@@ -100,7 +102,8 @@ TEST_F(BagWindow, TheShopSlidesInAndOnlyATouchBesideBothCloses) {
 
 TEST_F(BagWindow, AClassifiedLineEndsInLocksAndMarksWhatTheMainRoleGainsBy) {
   say(m_goods_bag_content_toc{{.grid_number = 7}});
-  fillBag({inBagCell(1, ironSword), inBagCell(2, woodenSword), inBagCell(3, mageStaff), inBagCell(4, bronzeNecklace)});
+  fillBag({inBagCell(1, ironSword), inBagCell(2, woodenSword), inBagCell(3, mageStaff),
+           inBagCell(4, bronzeNecklace)});
   ui::addChild(ui::noWindow(), make<BagClassifyGridView>(bag().getEquipInBag(), 1), at(100, 300));
   EXPECT_EQ(count(byPicture("#common/lockItem.png")), 3);
   EXPECT_EQ(count(byPicture("#common/dpsup.png")), 2);
@@ -236,7 +239,8 @@ TEST_F(Repair, TheCostFollowsTheSelectedPieceAndTheMonthCard) {
   press("修 理");
   press("一键修理");
   std::vector<std::pair<int, bool>> asked;
-  for (const m_equip_fix_tos& request : sent<m_equip_fix_tos>()) asked.emplace_back(request.equip_id, request.fix_type);
+  for (const m_equip_fix_tos& request : sent<m_equip_fix_tos>())
+    asked.emplace_back(request.equip_id, request.fix_type);
   EXPECT_THAT(asked, ElementsAre(std::pair(1, false), std::pair(0, false), std::pair(0, true)));
   say(m_equip_fix_toc{.succ = true, .equip_list = {{1, 100, 100}}});
   EXPECT_TRUE(sees("100/100"));

@@ -34,12 +34,15 @@ TEST_F(Depot, TheWindowWaitsForTheDepotsOwnContent) {
   say(m_depot_info_toc{.depot_id = fashionDepotId});
   say(m_depot_info_toc{.err_code = 4});
   EXPECT_FALSE(sees("点击道具放入/移出仓库"));
-  say(m_depot_info_toc{.depot_num = 125, .goods_lst = {inDepotCell(1, ironOre), inDepotCell(125, goldBar), inDepotCell(300, potion)}});
+  say(m_depot_info_toc{
+      .depot_num = 125,
+      .goods_lst = {inDepotCell(1, ironOre), inDepotCell(125, goldBar), inDepotCell(300, potion)}});
   EXPECT_TRUE(logged("there is no cell 300"));
   scrollTo(cellOf(goldBar));
   press(cellOf(goldBar));
   const m_depot_swap_tos request = sent<m_depot_swap_tos>().at(0);
-  EXPECT_EQ(std::tuple(request.goodsid, request.fbagid, request.tbagid, request.position), std::tuple(625, 6, 1, 2));
+  EXPECT_EQ(std::tuple(request.goodsid, request.fbagid, request.tbagid, request.position),
+            std::tuple(625, 6, 1, 2));
 
   say(m_depot_info_toc{.depot_num = 125, .goods_lst = {inDepotCell(125, goldBar)}});
   EXPECT_EQ(DepotModel::getInstance().getEmptyItemPosition(), 1) << "the ore has gone meanwhile";
@@ -85,21 +88,37 @@ TEST_F(Depot, OnlyTwoTapsOnOneItemStoreItAtOnce) {
 
 TEST_F(Depot, ItIsFetchedFromAfarWhenTheVipLevelReachesThree) {
   pass(2);
-  const std::tuple<int, int, bool> cases[] = {{2, 3, true}, {2, 5, true}, {4, 3, true}, {3, 4, false}, {5, 2, false}};
+  const std::tuple<int, int, bool> cases[] = {
+      {2, 3, true}, {2, 5, true}, {4, 3, true}, {3, 4, false}, {5, 2, false}};
   for (const auto& [before, now, fetched] : cases) {
     forgetSent();
     mainRole.super_vip_level = static_cast<std::uint8_t>(now);
     raise(EventType::ROLE_SUPER_VIP_LEVEL_CHANGE, {.newValue = 1.0 * now, .oldValue = 1.0 * before});
     pass(1);
-    EXPECT_EQ(std::ranges::count(sent<m_depot_info_tos>(), 0, &m_depot_info_tos::npc_id), fetched) << before << now;
+    EXPECT_EQ(std::ranges::count(sent<m_depot_info_tos>(), 0, &m_depot_info_tos::npc_id), fetched)
+        << before << now;
   }
 }
 
 using Fashions = ItemsTest;
 
 TEST_F(Fashions, ThePageFollowsPushesAndTellsOfNewOnesAndLevels) {
-  p_goods sword{.id = 1, .type = 501, .typeid_ = 5010001, .bagid = 9, .num = 1, .level = 1, .power = 100, .name = "青锋"};
-  p_goods robe{.id = 2, .type = 502, .typeid_ = 5020001, .bagid = 9, .num = 1, .state = 1, .power = 50, .name = "青衫客"};
+  p_goods sword{.id = 1,
+                .type = 501,
+                .typeid_ = 5010001,
+                .bagid = 9,
+                .num = 1,
+                .level = 1,
+                .power = 100,
+                .name = "青锋"};
+  p_goods robe{.id = 2,
+               .type = 502,
+               .typeid_ = 5020001,
+               .bagid = 9,
+               .num = 1,
+               .state = 1,
+               .power = 50,
+               .name = "青衫客"};
   const auto push = [this](std::vector<p_goods> added, std::vector<int> deleted = {}) {
     say(m_depot_goods_update_toc{fashionDepotId, std::move(deleted), std::move(added)});
   };

@@ -31,7 +31,8 @@ void showFullOrb(WholeClient& game) {
 void showTrade(WholeClient& game) {
   game.open(OPEN_CLOSE_DEAL_VIEW, {.data = WindowDataOf<DealPartner>({77, "慕容晴"})});
   for (const int typeId : {ironSword, goldBar})
-    game.say(m_exchange_put_toc{.return_self = true, .goods = *BagModel::getInstance().getBagGoodsByTypeid(typeId).at(0)});
+    game.say(m_exchange_put_toc{.return_self = true,
+                                .goods = *BagModel::getInstance().getBagGoodsByTypeid(typeId).at(0)});
   game.say(m_exchange_put_toc{.goods = inBagCell(1, goldOre, 5)});
   game.say(m_exchange_set_money_toc{.silver = 8888});
   game.say(m_exchange_lock_toc{.succ = true, .type = 1});
@@ -49,17 +50,30 @@ const Examples examples = {
      .show = [](WholeClient& game) { game.press(byKey("addBtn")); },
      .hide = [](WholeClient& game) { game.press("取 消"); }},
     {.name = "destroyQuestion",
-     .show = [](WholeClient&) { Dispatcher::dispatchEvent(REQUEST_DELETE, BagModel::getInstance().getBagGoodsByTypeid(giftBox).at(0)); },
+     .show =
+         [](WholeClient&) {
+           Dispatcher::dispatchEvent(REQUEST_DELETE,
+                                     BagModel::getInstance().getBagGoodsByTypeid(giftBox).at(0));
+         },
      .hide = [](WholeClient& game) { game.press("取 消"); }},
     {.name = "quickUse",
-     .show = [](WholeClient& game) { game.open(OPEN_CLOSE_QUICK_USE_PANEL, {.data = WindowDataOf(GoodsModel(1011008, 1))}); },
+     .show =
+         [](WholeClient& game) {
+           game.open(OPEN_CLOSE_QUICK_USE_PANEL, {.data = WindowDataOf(GoodsModel(1011008, 1))});
+         },
      .hide = [](WholeClient& game) { game.press("装备", beside("获得装备")); }},
-    {.name = "batchUse", .window = &BATCHUSE_OR_SPLIT_ITEMS_VIEW, .show = counting(BatchUseOrSplit::batchUse)},
+    {.name = "batchUse",
+     .window = &BATCHUSE_OR_SPLIT_ITEMS_VIEW,
+     .show = counting(BatchUseOrSplit::batchUse)},
     {.name = "split", .window = &BATCHUSE_OR_SPLIT_ITEMS_VIEW, .show = counting(BatchUseOrSplit::split)},
     {.name = "fullOrb", .window = &OPEN_CLOSE_JULINGZHUVIEW, .show = showFullOrb},
-    {.name = "giftBox", .window = &OPEN_CLOSE_SELECTGIT_VIEW, .how = {.data = WindowDataOf<GiftBox>({1, 27700007})}},
+    {.name = "giftBox",
+     .window = &OPEN_CLOSE_SELECTGIT_VIEW,
+     .how = {.data = WindowDataOf<GiftBox>({1, 27700007})}},
     {.name = "depot", .window = &OPEN_CLOSE_DEPOT_VIEW},
-    {.name = "tradeInvitation", .window = &OPEN_CLOSE_DEAL_TIP_VIEW, .how = {.data = WindowDataOf<DealPartner>({77, "慕容晴"})}},
+    {.name = "tradeInvitation",
+     .window = &OPEN_CLOSE_DEAL_TIP_VIEW,
+     .how = {.data = WindowDataOf<DealPartner>({77, "慕容晴"})}},
     {.name = "trade", .show = showTrade, .hide = [](WholeClient& game) { game.close(OPEN_CLOSE_DEAL_VIEW); }},
 };
 

@@ -22,7 +22,8 @@ struct ItemUse : ItemsTest {
   /// The types of the items whose use was requested since the last call.
   std::vector<int> used() {
     std::vector<int> types;
-    for (const m_item_use_tos& request : sent<m_item_use_tos>()) types.push_back(bag().getBagGoodsById(request.itemid)->typeid_);
+    for (const m_item_use_tos& request : sent<m_item_use_tos>())
+      types.push_back(bag().getBagGoodsById(request.itemid)->typeid_);
     forgetSent();
     return types;
   }
@@ -52,9 +53,10 @@ TEST_F(ItemUse, EachRefusalSaysWhy) {
 TEST_F(ItemUse, ManyItemsLeadSomewhereInsteadOfBeingUsed) {
   mainRole.level = 70;
   const std::pair<int, const char*> cases[] = {
-      {2450004, "CHAT_LABA"}, {23900002, "TRANSFER_STONE"}, {20000401, "FIND_TREASURE"}, {1110038, "MOUNT"},
-      {30100001, "TUJIAN"},   {1110099, "CHUANSHI"},        {21700201, "ZHUANZHI"},      {2000519, "FAMILY"},
-      {1110027, "GUANGYI"},   {1110039, "XFIRE"},           {1110040, "DUANZAO"},        {forgingStone, "DUANZAO"},
+      {2450004, "CHAT_LABA"}, {23900002, "TRANSFER_STONE"}, {20000401, "FIND_TREASURE"},
+      {1110038, "MOUNT"},     {30100001, "TUJIAN"},         {1110099, "CHUANSHI"},
+      {21700201, "ZHUANZHI"}, {2000519, "FAMILY"},          {1110027, "GUANGYI"},
+      {1110039, "XFIRE"},     {1110040, "DUANZAO"},         {forgingStone, "DUANZAO"},
       {giftBox, "SELECTGIT"}, {renameCard, "CHANGE_NAME"}};
   for (const auto& [typeId, window] : cases) {
     WindowEvent& event = *WindowEvent::named(fmt::format("OPEN_CLOSE_{}_VIEW", window));
@@ -72,8 +74,10 @@ TEST_F(ItemUse, SomeItemsOnlySayWhatIsMissing) {
   p_goods map = inBagCell(4, 1110037);
   map.use_pos = {120001, 10, 20};
   fillBag({inBagCell(1, 1110027), inBagCell(2, 1110040), inBagCell(3, 29700005), map});
-  const std::pair<int, const char*> cases[] = {
-      {1110027, "光翼63级开启"}, {1110040, "注灵系统25级开启"}, {29700005, "内功玉未储存满"}, {1110037, "该物品只能在"}};
+  const std::pair<int, const char*> cases[] = {{1110027, "光翼63级开启"},
+                                               {1110040, "注灵系统25级开启"},
+                                               {29700005, "内功玉未储存满"},
+                                               {1110037, "该物品只能在"}};
   for (const auto& [typeId, tip] : cases) {
     use(typeId);
     EXPECT_TRUE(sees(tip)) << tip;
@@ -84,10 +88,11 @@ TEST_F(ItemUse, SomeItemsOnlySayWhatIsMissing) {
 TEST_F(ItemUse, CostlyUsesAskFirst) {
   RoleModel::getInstance().getEquipsByLoadPosition(101)->luck = 6;
   mainRole.buffs = {{.buff_id = 5001, .buff_type = 500}};
-  const std::tuple<int, const char*, const char*> cases[] = {{blessingOil, "是否确认继续使用祝福油？", "确 定"},
-                                                             {20300002, "使用2倍经验药水来覆盖?", "确 定"},
-                                                             {2850004, "是否使用黄金特权体验卡？", "是"},
-                                                             {2061146, "是否消费198元宝开启", "确 定"}};
+  const std::tuple<int, const char*, const char*> cases[] = {
+      {blessingOil, "是否确认继续使用祝福油？", "确 定"},
+      {20300002, "使用2倍经验药水来覆盖?", "确 定"},
+      {2850004, "是否使用黄金特权体验卡？", "是"},
+      {2061146, "是否消费198元宝开启", "确 定"}};
   for (const auto& [typeId, question, yes] : cases) {
     fillBag({inBagCell(1, typeId)});
     use(typeId);
@@ -157,8 +162,9 @@ TEST_F(ItemUse, ANameIsSentAsItWasChecked) {
   open(EventType::OPEN_CLOSE_CHANGE_NAME_VIEW);
   say(m_role2_rename_time_toc{static_cast<int>(GameGlobal.serverTime) + 3725});
   EXPECT_TRUE(sees("01:02:0")) << "by the server's clock, which is years from the device's";
-  const std::pair<const char*, const char*> refused[] = {
-      {"一二三四五六七", "名字长度超过显示，请重新输入"}, {"<b>", "角色名字包含特殊字符"}, {"   ", "名字不能为空."}};
+  const std::pair<const char*, const char*> refused[] = {{"一二三四五六七", "名字长度超过显示，请重新输入"},
+                                                         {"<b>", "角色名字包含特殊字符"},
+                                                         {"   ", "名字不能为空."}};
   for (const auto& [name, why] : refused) {
     type(byKey("input"), name);
     press("确 定");
@@ -188,7 +194,8 @@ TEST_F(DormantItemUse, AnotherPlayerIsTracedByName) {
   press("确 定");
   ASSERT_EQ(sent<m_item_trace_tos>().size(), 1u);
   EXPECT_EQ(sent<m_item_trace_tos>()[0].goods_id, 12);
-  say(m_item_trace_toc{.succ = true, .target_mapid = 120001, .target_tx = 30, .target_ty = 40, .target_name = "慕容晴"});
+  say(m_item_trace_toc{
+      .succ = true, .target_mapid = 120001, .target_tx = 30, .target_ty = 40, .target_name = "慕容晴"});
   EXPECT_TRUE(sees(",30,40】"));
 }
 
@@ -218,7 +225,8 @@ TEST_F(ItemUse, TheProtectionKeepsItsPace) {
 TEST_F(ItemUse, LowHealthVeilsTheScreenOnProtectedMapsOnly) {
   const Target veil = byPicture("ui/blood.png");
   fillBag({inBagCell(1, strongPotion, 5)});
-  const int home = std::exchange(GameGlobal.map.mapId, std::ranges::find(gameconfig::mapClientVO, 0, &MapClientVoRow::set)->mapId);
+  const int home = std::exchange(GameGlobal.map.mapId,
+                                 std::ranges::find(gameconfig::mapClientVO, 0, &MapClientVoRow::set)->mapId);
   setHealth(20);
   pass(2 * tick);
   EXPECT_FALSE(sees(veil));

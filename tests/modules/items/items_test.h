@@ -52,7 +52,9 @@ struct WithBag : Test {
   static BagModel& bag() { return BagModel::getInstance(); }
   static GoodsPtr held(int typeId) { return bag().getBagGoodsByTypeid(typeId).at(0); }
   static double owned(int typeId) { return bag().getBagGoodsNumByTypeid(typeId); }
-  void fillBag(std::vector<p_goods> goods) { this->say(m_goods_inbag_list_toc{.bagid = 1, .goods = std::move(goods)}); }
+  void fillBag(std::vector<p_goods> goods) {
+    this->say(m_goods_inbag_list_toc{.bagid = 1, .goods = std::move(goods)});
+  }
   void gain(std::vector<p_goods> goods) { this->say(m_goods_update_toc{.goods = std::move(goods)}); }
   template <class... Args>
   void raise(Event<Args...>& event, std::type_identity_t<Args>... args) {

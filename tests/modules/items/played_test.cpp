@@ -18,8 +18,16 @@ using namespace itemType;
 struct PlayedItems : ItemsTest {
   PlayedItems()
       : ItemsTest({.gold = 5000,
-                   .items = {{goldBar, 10}, {ironOre, 3}, {blessingOil}, {mageStaff}, {giftBox}, {orb}, {renameCard},
-                             {weaponFashionStone}, {potion, 5}, {forgingStone, 9}},
+                   .items = {{goldBar, 10},
+                             {ironOre, 3},
+                             {blessingOil},
+                             {mageStaff},
+                             {giftBox},
+                             {orb},
+                             {renameCard},
+                             {weaponFashionStone},
+                             {potion, 5},
+                             {forgingStone, 9}},
                    .dormant = true}) {}
 
   void pickUpAndWear() {
@@ -34,7 +42,8 @@ struct PlayedItems : ItemsTest {
   }
 
   void chooseCount(BatchUseOrSplit::Mode mode, int typeId, int count) {
-    Dispatcher::dispatchEvent(EventType::BATCHUSE_OR_SPLIT_ITEMS_VIEW, {.data = BatchUseOrSplit{mode, *held(typeId)}});
+    Dispatcher::dispatchEvent(EventType::BATCHUSE_OR_SPLIT_ITEMS_VIEW,
+                              {.data = BatchUseOrSplit{mode, *held(typeId)}});
     type(byKey("numberSelect"), std::to_string(count));
     press("使 用");
   }

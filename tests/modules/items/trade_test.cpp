@@ -14,12 +14,16 @@ using testing::IsEmpty;
 struct Trade : ItemsTest {
   Trade() : ItemsTest({.silver = 5e9, .silent = true}) {}
 
-  void agreed(double partner) { say(m_exchange_agree_toc{.succ = true, .target_role_id = partner, .target_role_name = "慕容晴"}); }
+  void agreed(double partner) {
+    say(m_exchange_agree_toc{.succ = true, .target_role_id = partner, .target_role_name = "慕容晴"});
+  }
   void begin() {
     raise(EventType::EXCHANGE_REQUEST_TOS, 77);
     agreed(77);
   }
-  void invitedBy(double id, const char* name) { say(m_exchange_request_toc{.succ = true, .src_role_id = id, .src_role_name = name}); }
+  void invitedBy(double id, const char* name) {
+    say(m_exchange_request_toc{.succ = true, .src_role_id = id, .src_role_name = name});
+  }
   static void tapIcon() { std::function(MainUIModel::getInstance().getPushList().at(0).callback)(); }
   static bool isOpen() { return sees(byKey("lockBtn")); }
 };
@@ -53,7 +57,8 @@ TEST_F(Trade, AnOfferHoldsFourUnboundItems) {
   fillBag(goods);
   begin();
   EXPECT_FALSE(sees(cellOf(potion)));
-  for (int cell = 1; cell <= 4; ++cell) say(m_exchange_put_toc{.return_self = true, .goods = inBagCell(cell, mageStaff)});
+  for (int cell = 1; cell <= 4; ++cell)
+    say(m_exchange_put_toc{.return_self = true, .goods = inBagCell(cell, mageStaff)});
   press(cellOf(goldBar));
   press("放 入");
   EXPECT_TRUE(sees("一次最多只能交易4个物品"));
@@ -72,7 +77,8 @@ TEST_F(Trade, SilverIsAWholeNumberThatTheWireCarries) {
   begin();
   say(m_exchange_set_money_toc{.return_self = true, .silver = 70});
   const std::pair<const char*, std::optional<int>> cases[] = {
-      {"1 200", 1200}, {"70", {}}, {"-5", 0}, {"1.5", {}}, {"1e3", {}}, {"<1>", {}}, {"", {}}, {"99999999999999999999999", 2147483647}};
+      {"1 200", 1200}, {"70", {}},  {"-5", 0}, {"1.5", {}},
+      {"1e3", {}},     {"<1>", {}}, {"", {}},  {"99999999999999999999999", 2147483647}};
   for (const auto& [typed, amount] : cases) {
     forgetSent();
     type(byKey("silverInput"), typed);

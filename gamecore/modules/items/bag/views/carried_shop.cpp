@@ -5,9 +5,9 @@
 #include "gamecore/common/game_names.h"
 #include "gamecore/common/goods_item.h"
 #include "gamecore/common/item_kinds.h"
-#include "gamecore/common/item_ports.h"
 #include "gamecore/config/tables/shop2.h"
 #include "gamecore/manager/game_global.h"
+#include "gamecore/modules/commerce/shop/shop_controller.h"
 #include "gamecore/modules/hud/mainUI/main_ui_model.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/store_events.h"
@@ -74,7 +74,7 @@ void CarriedShop::fill(Node& row, const Shop2Row& offer) {
 
 void CarriedShop::buy(const Shop2Row& offer) {
   constexpr int boundGold = 4;
-  const auto send = [&offer] { itemPorts.buyGoods(offer.shopId, offer.goodsId, 1, false); };
+  const auto send = [&offer] { ShopController::buyGoodsHandler(offer.shopId, offer.goodsId, 1); };
   if (offer.currency != boundGold) return send();
   ui::createGoldTip(*this, offer.price, send);
 }
