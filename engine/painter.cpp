@@ -172,8 +172,11 @@ void Painter::triangles(const PictureRef& given, std::span<const Corner> corners
                       {corner.color.r, corner.color.g, corner.color.b, faded(corner.color.a)},
                       {0, 0}};
     if (shown) {
-      const float right = corner.inPicture.x - shown->trim.x;
-      const float down = shown->trim.y + static_cast<float>(shown->part.h) - corner.inPicture.y;
+      // SDL draws nothing at all when one corner lies outside the texture, if only by rounding.
+      const auto partWidth = static_cast<float>(shown->part.w),
+                 partHeight = static_cast<float>(shown->part.h);
+      const float right = std::clamp(corner.inPicture.x - shown->trim.x, 0.0f, partWidth);
+      const float down = std::clamp(shown->trim.y + partHeight - corner.inPicture.y, 0.0f, partHeight);
       vertex.tex_coord = {(static_cast<float>(shown->part.x) + right) / static_cast<float>(width),
                           (static_cast<float>(shown->part.y) + down) / static_cast<float>(height)};
     }

@@ -3,6 +3,8 @@
 #include <SDL2/SDL.h>
 #include <SDL2/SDL_image.h>
 
+#include <algorithm>
+#include <cmath>
 #include <memory>
 
 #include "engine/background.h"
@@ -21,8 +23,38 @@ Pixels read(const std::filesystem::path& file) {
   return last.second;
 }
 
-Pixels lay(const TileField& field, SDL_Surface& tiles) {
-  const int width = field.tileWidth, height = field.tileHeight, across = tiles.w / width;
+/// The tileset in another size; each pixel is the mean of those that it stands for.
+Pixels shrink(SDL_Surface& tiles, int width, int height) {
+  const Pixels large(SDL_ConvertSurfaceFormat(&tiles, SDL_PIXELFORMAT_RGBA32, 0), SDL_FreeSurface);
+  const Pixels small(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32),
+                     SDL_FreeSurface);
+  const auto pixel = [](const Pixels& of, int x, int y) -> SDL_Color& {
+    return reinterpret_cast<SDL_Color*>(static_cast<char*>(of->pixels) + y * of->pitch)[x];
+  };
+  for (int y = 0; y < height; ++y) {
+    for (int x = 0; x < width; ++x) {
+      unsigned red = 0, green = 0, blue = 0, alpha = 0, count = 0;
+      for (int row = y * large->h / height; row < (y + 1) * large->h / height; ++row) {
+        for (int column = x * large->w / width; column < (x + 1) * large->w / width; ++column, ++count) {
+          const SDL_Color& one = pixel(large, column, row);
+          red += one.r * one.a, green += one.g * one.a, blue += one.b * one.a, alpha += one.a;
+        }
+      }
+      const auto mean = [](unsigned sum, unsigned of) { return static_cast<Uint8>(of ? sum / of : 0); };
+      pixel(small, x, y) = {mean(red, alpha), mean(green, alpha), mean(blue, alpha), mean(alpha, count)};
+    }
+  }
+  return small;
+}
+
+Pixels lay(const TileField& field, SDL_Surface& tileset) {
+  const auto scaled = [&](int length) {
+    return std::clamp(static_cast<int>(std::ceil(static_cast<float>(length) * field.scale)), 1, length);
+  };
+  const int width = scaled(field.tileWidth), height = scaled(field.tileHeight);
+  const int across = tileset.w / field.tileWidth, down = tileset.h / field.tileHeight;
+  const Pixels small = field.scale < 1 ? shrink(tileset, across * width, down * height) : nullptr;
+  SDL_Surface& tiles = small ? *small : tileset;
   // Without alpha: the ground hides whatever is below it, and is drawn the faster for it.
   const Pixels ground(SDL_CreateRGBSurfaceWithFormat(0, width * field.columns, height * field.rows, 32,
                                                      SDL_PIXELFORMAT_RGB888),

@@ -13,6 +13,7 @@ struct TileField {
   int tileWidth = 0, tileHeight = 0;
   int columns = 0, rows = 0;
   std::vector<std::vector<int>> layers;  // lowest first; a tile for every cell, row by row, -1 for none
+  float scale = 1;  // below 1: the picture is smaller, by about so much, to whole pixels a tile
 };
 
 /// Lays them into one picture off the main thread and answers on it; null when the file is missing.

@@ -2,6 +2,7 @@
 
 #include <SDL2/SDL.h>
 
+#include "engine/art/emblems.h"
 #include "engine/art/skin.h"
 #include "gamecore/log/log.h"
 
@@ -19,6 +20,7 @@ constexpr std::pair<std::string_view, void (*)(Job&)> kinds[] = {
     {"medal", drawMedal},   {"chest", drawChest},       {"face", drawFace},     {"words", drawWords},
     {"title", drawTitle},   {"stamp", drawStamp},       {"digits", drawDigits}, {"plate", drawPlate},
     {"figure", drawFigure}, {"glow", drawGlow},         {"scene", drawScene},   {"card", drawCard},
+    {"emblem", drawEmblem}, {"socket", drawSocket},     {"glass", drawGlass},   {"chart", drawChart},
     {"empty", [](Job&) {}},
 };
 

@@ -11,6 +11,7 @@
 #include "gamecore/manager/core_ports.h"
 #include "gamecore/manager/net_manager.h"
 #include "gamecore/manager/packages/seg_load_module.h"
+#include "gamecore/modules/hud/mainUI/main_screen.h"
 #include "gamecore/proto/fields.h"
 #include "gamecore/scene/combat/combat_ports.h"
 #include "gamecore/scene/scene_ports.h"
@@ -80,6 +81,7 @@ std::vector<WatchedPort>& watchedPorts() {
     watchAll(all, "travelPorts", travelPorts);
     watchAll(all, "scenePorts", scenePorts);
     watchAll(all, "combatPorts", combatPorts);
+    watchAll(all, "MainScreen::guests", MainScreen::guests);
     return all;
   }();
   return ports;

@@ -96,14 +96,15 @@ void SceneModule::startHeartBeat() {
 
 void SceneModule::stopHeartBeat() { TimerManager::clearTimer(timer); }
 
-void SceneModule::createNetStatusView() {
+Ref<> SceneModule::createNetStatusView() {
   state.enabled = true;
-  if (state.label) return;
+  if (state.label) return state.label;
   const Size screen = LayerManager::uiLayer->getContentSize();
   auto label = ui::newLabel("N/A", {.size = 14, .color = {255, 255, 255}});
   label->enableShadow();
   state.label = ui::addChild(LayerManager::uiLayer, std::move(label),
                              at(screen.width - 184, screen.height - 1).anchor(0, 1).z(100));
+  return state.label;
 }
 
 void SceneModule::updateNetStatusView(int delay, NetProblem problem) {

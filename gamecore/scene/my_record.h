@@ -3,8 +3,13 @@
 #pragma once
 #include <map>
 
+#include "gamecore/manager/dispatcher.h"
 #include "gamecore/proto/records/map.h"
 #include "gamecore/scene/element_ref.h"
+
+namespace EventType {
+inline Event<const std::vector<int>&> MY_BUFFS_REMOVED{"MY_BUFFS_REMOVED"};  // their ids
+}
 
 namespace SceneModule {
 

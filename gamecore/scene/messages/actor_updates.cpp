@@ -214,8 +214,10 @@ void actorChange(const m_map_actor_change_toc& message) {
     if (message.del_buffs.empty()) return;
     delBuffs(*player, player->mdata.state_buffs, message.del_buffs);
     if (!me) return;
-    mainRole.buffs = player->mdata.state_buffs;
-    dispatchEvent(ROLE_ACTOR_BUFFS_CHANGE, mainRole.buffs);
+    std::erase_if(mainRole.buffs, [&](const p_actor_buf& buff) {
+      return std::ranges::count(message.del_buffs, buff.buff_id) > 0;
+    });
+    dispatchEvent(MY_BUFFS_REMOVED, message.del_buffs);
   }
 }
 

@@ -64,6 +64,17 @@ struct NewSkillFlight {
   std::optional<engine::Vec2> pos = {};  // where on the screen it starts
 };
 
+struct GuideButton {
+  std::string name;
+  engine::Node& button;
+};
+
+/// A finger on a voice button of the chat strip.
+struct PushToTalk {
+  enum Step { pressed, inside, outside, released } step;  // inside, outside: where it has moved
+  int channel;                                            // 2 the world, 3 the family
+};
+
 enum class IdleButtonRequest { enter, leaveInstance, leaveCheckpoint };
 
 namespace EventType {
@@ -73,13 +84,16 @@ inline Event<int> CHANGE_MAINUI_STATE{
     "CHANGE_MAINUI_STATE"};  // 1 normal, 2 an instance's panels, 3 a welcome
 inline Event<const std::vector<int>&> UPDATE_ICON_LIST{"UPDATE_ICON_LIST"};  // the switches that are on
 inline Event<> WORLDLEVEL_INFO{"WORLDLEVEL_INFO"};
+inline WindowEvent OPEN_CLOSE_PK_VALUE_CLEAR_VIEW{"OPEN_CLOSE_PK_VALUE_CLEAR_VIEW"};  // dormant
 inline Event<> MAINUI_ENTERED{"MAINUI_ENTERED"};  // it stands, and the player's mode is to be applied to it
 
 // The player's head.
 inline Event<int> REQUEST_PKMODE_CHANGE{"REQUEST_PKMODE_CHANGE"};
+inline WindowEvent OPEN_CLOSE_BUFF_LIST_VIEW{"OPEN_CLOSE_BUFF_LIST_VIEW"};
 inline Event<bool> HEAD_NOTIFY_RED_TIP{"HEAD_NOTIFY_RED_TIP"};
 inline Event<VipRedTip> VIP_NOTITY_RED_TIP{"VIP_NOTITY_RED_TIP"};
 inline Event<> UPDATE_OPEN_SERVER_RED_POINT{"UPDATE_OPEN_SERVER_RED_POINT"};
+inline Event<> FLUSH_FIRST_RECHARGE_GUIDE{"FLUSH_FIRST_RECHARGE_GUIDE"};  // the first recharge has new data
 inline Event<> REMOVE_FIRSTCHAGERE_GUIDE{"REMOVE_FIRSTCHAGERE_GUIDE"};
 
 // The upper right corner. Without a boss, QIPAO_TIPS_ACTIVITY has the running activity announced.
@@ -99,9 +113,11 @@ inline Event<bool> SHOW_HIDE_MAINUI_SKILL_BTN_VISIBLE{"SHOW_HIDE_MAINUI_SKILL_BT
 
 // The lower edge.
 inline Event<> OPEN_MAIN_UI_FUNC_VIEW{"OPEN_MAIN_UI_FUNC_VIEW"};
+inline Event<const GuideButton&> REG_GUIDE_BTN{"REG_GUIDE_BTN"};  // guides may point at it by this name
 inline Event<const GainTip&> MAINUI_ADD_TIPS{"MAINUI_ADD_TIPS"};
 inline Event<const ChatStripLine&> MAINUI_CHATMESSAGE_ADD{"MAINUI_CHATMESSAGE_ADD"};
 inline Event<const LoudspeakerLine&> CHAT_LABA_DISPLAY{"CHAT_LABA_DISPLAY"};
+inline Event<PushToTalk> MAINUI_PUSH_TO_TALK{"MAINUI_PUSH_TO_TALK"};
 inline Event<> CLOSE_CHAT_VIEW{"CLOSE_CHAT_VIEW"};  // the chat window has gone
 inline Event<> UPDATE_MAINUI_PUSH_VIEW{"UPDATE_MAINUI_PUSH_VIEW"};
 inline Event<bool> SHOW_HIDE_MAINUI_PUSH_VIEW_VISIBLE{"SHOW_HIDE_MAINUI_PUSH_VIEW_VISIBLE"};

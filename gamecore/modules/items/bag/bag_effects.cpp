@@ -8,6 +8,7 @@
 #include "gamecore/config/tables/level_vo.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/layer_manager.h"
+#include "gamecore/modules/hud/mainUI/main_screen.h"
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
 #include "gamecore/modules/items/bag/bag_handlers.h"
 #include "gamecore/modules/items/depot/depot_controller.h"
@@ -115,7 +116,14 @@ void playLightPointEffect(Vec2 to, std::optional<Vec2> from, bool mirror) {
 void playUseGoodsViewEffect(int typeId) {
   constexpr int bottomMiddle = 100;
   const ItemVoRow* row = gameconfig::itemVO[typeId];
-  if (row && row->b1flyTarget == bottomMiddle) playLightPointEffect({screenCentre().x, 10});
+  const int code = row ? row->b1flyTarget : 0;
+  if (code == 0) return;
+  if (code == bottomMiddle) return playLightPointEffect({screenCentre().x, 10});
+  // Above 200 the last two digits are the row and the weight of an upper icon.
+  const bool upper = code > 200;
+  const auto target = upper ? MainScreen::getActivityViewBtnByFloorWeight(code % 100 / 10, code % 10)
+                            : MainScreen::getFuncViewBtnByIndex(code);
+  if (target) playLightPointEffect(target->position, screenCentre(), upper);
 }
 
 void showExpGain(double amount, bool fromBag) {

@@ -1,8 +1,10 @@
 // Announces the systems that open with a level, a day or a rebirth grade.
 #include "gamecore/common/feature.h"
 #include "gamecore/manager/layer_manager.h"
+#include "gamecore/modules/hud/mainUI/main_screen.h"
 #include "gamecore/modules/services/systemOpen/system_open_detail_view.h"
 #include "gamecore/modules/services/systemOpen/system_open_screens.h"
+#include "gamecore/modules/services/systemOpen/system_open_tip_view.h"
 #include "gamecore/proto/level_notice_info.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/stores/role_events.h"
@@ -26,6 +28,9 @@ class SystemOpenController : public Feature {
     });
     listen(EventType::ROLE_GRADE_CHANGED, [] { announce(model().getAlertDataByRoleGrade(myRole.grade)); });
     listen(EventType::SYSTEM_OPEN_DAY_CHANGED_CHECK, [] { announce(model().getAlertDataBySystemDay()); });
+    MainScreen::guests.systemOpenTip = []() -> Own<Node> {
+      return model().getDataByAll() ? make<SystemOpenTipView>() : nullptr;
+    };
   }
 
   static const SystemOpenModel& model() { return SystemOpenModel::getInstance(); }

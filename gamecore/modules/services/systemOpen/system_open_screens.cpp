@@ -1,4 +1,5 @@
 #include "gamecore/modules/services/systemOpen/system_open_screens.h"
+#include "gamecore/modules/hud/mainUI/main_screen.h"
 
 #include <random>
 
@@ -42,7 +43,11 @@ void flyLightsTo(Vec2 target) {
   }
 }
 
-Vec2 placeOfButton(int, const SystemOpenShow&) { return {605, 564}; }
+Vec2 placeOfButton(int index, const SystemOpenShow& show) {
+  const auto target = index != 0 ? MainScreen::getFuncViewBtnByIndex(index)
+                                 : MainScreen::getActivityViewBtnByFloorWeight(show.floor, show.weight);
+  return target ? target->position : Vec2{605, 564};
+}
 
 }  // namespace
 

@@ -4,4 +4,5 @@
 
 namespace EventType {
 inline WindowEvent OPEN_CLOSE_ONLINEREWARD_VIEW{"OPEN_CLOSE_ONLINEREWARD_VIEW"};
+inline Event<> REQUEST_ONLINEREWARD{"REQUEST_ONLINEREWARD"};
 }  // namespace EventType

@@ -1,0 +1,13 @@
+// What the main screen is drawn with: icons with a picture of their own, and the plates and rings around
+// them.
+#pragma once
+#include "engine/art/skin.h"
+
+namespace engine::art {
+
+/// The layers of a drawing; empty for a name that has none.
+std::string_view emblemDrawing(std::string_view name);
+
+void drawEmblem(Job&), drawSocket(Job&), drawGlass(Job&), drawChart(Job&);
+
+}  // namespace engine::art

@@ -1,0 +1,155 @@
+#include "gamecore/modules/hud/mainUI/icons/corner_buttons.h"
+
+#include "gamecore/common/main_icons.h"
+#include "gamecore/config/tables/super_vip_agent_service.h"
+#include "gamecore/config/tables/system_open_level.h"
+#include "gamecore/manager/core_events.h"
+#include "gamecore/manager/data_global.h"
+#include "gamecore/modules/characters/ranking/ranking_events.h"
+#include "gamecore/modules/commerce/vip/vip_events.h"
+#include "gamecore/modules/family/family/family_events.h"
+#include "gamecore/modules/hud/mainUI/main_screen.h"
+#include "gamecore/modules/hud/mainUI/main_screen_events.h"
+#include "gamecore/modules/hud/mainUI/round_buttons.h"
+#include "gamecore/modules/services/setting/setting_events.h"
+#include "gamecore/modules/services/systemGlobal/system_global_events.h"
+#include "gamecore/modules/services/systemOpen/system_open_events.h"
+#include "gamecore/modules/social/social/social_events.h"
+#include "gamecore/stores/my_role.h"
+
+namespace {
+
+struct SocialEntry {
+  const char* picture;
+  WindowEvent* opens;
+  std::string_view noticeKey = {};
+};
+const SocialEntry socialEntries[] = {
+    {"#mainui/social_mail.png", &EventType::OPEN_CLOSE_MAIL_VIEW, "mail"},
+    {"#mainui/social_ranking.png", &EventType::OPEN_CLOSE_RANKING_VIEW},
+    {"#mainui/social_friend.png", &EventType::OPEN_CLOSE_FRIEND_VIEW},
+    {"#mainui/social_family.png", &EventType::OPEN_CLOSE_FAMILY_VIEW, "family"},
+    {"#mainui/social_team.png", &EventType::OPEN_CLOSE_TEAM_VIEW},
+    {"#mainui/social_setting.png", &EventType::OPEN_CLOSE_SETTING_PANEL},
+};
+
+constexpr float menuSeconds = 0.2f, menuPitch = 71;
+constexpr int gonglueSystem = 96;  // row of systemOpenLevel
+
+}  // namespace
+
+MainUICornerButtons::MainUICornerButtons() {
+  createSocialView();
+  createGonglueBtn();
+  createVipKeFuBtn();
+  checkShowSystemOpenTip();
+
+  using namespace EventType;
+  const auto checkTip = [this] { checkShowSystemOpenTip(); };
+  listen(ROLE_LEVEL_CHANGED, [this] {
+    checkShowSystemOpenTip();
+    createGonglueBtn();
+  });
+  listen(ROLE_GRADE_CHANGED, checkTip);
+  listen(SYSTEM_ZERO_TIME, checkTip);
+  listen(SYSTEM_OPEN_DAY_CHANGED_CHECK, checkTip);
+  listen(CHANGE_VIP_RECHARGE_INFO, [this] { createVipKeFuBtn(); });
+  listen(NOTIFY_UPDATE_SIMPLE_MAIL, [this] { checkSocialNotice(); });
+  for (auto* event : {&FLESH_MAINICON_RED_NOTICES, &UPDATE_MAINUI_RED_POINT})
+    listen(*event, [this](std::string_view key) {
+      if (key == "mail" || key == "family") checkSocialNotice();
+    });
+  listen(GONGLUE_MAINUI_NOTICE, [this](bool on) {
+    if (gonglueBtn_) showRimDot(*gonglueBtn_, on);
+  });
+}
+
+void MainUICornerButtons::createSocialView() {
+  socialBtn_ = ui::addChildAuto(layout_, *this, ui::newCustomButton({"#mainui/mainui_socialicon.png"}),
+                                "socialBtn", At().z(3));
+  socialBtn_->onClick([this] { setSocialOpen(!openSocialState_); });
+
+  // The menu lies over the icon rows, which must not hear of a touch between its buttons.
+  auto backing = ui::new9Spr("#mainui/social_bg.png", {6 * 81 + 14, 78});
+  backing->onTouch(
+      {.began = [this](const Touch& touch) { return socialViewBg_->containsWorldPoint(touch.location); }});
+  backing->setScaleX(0.01f);
+  backing->setVisible(false);
+  socialViewBg_ =
+      ui::addChildAuto(layout_, *this, std::move(backing), "socialViewBg", anchored(1, 0.5f).z(1));
+
+  for (const SocialEntry& entry : socialEntries) {
+    const auto button =
+        ui::addChildAuto(layout_, *this, ui::newCustomButton({entry.picture}), "socialBtn", At().z(2));
+    button->setVisibleEnable(false);
+    button->onClick([this, &entry] {
+      Dispatcher::dispatchEvent(*entry.opens);
+      setSocialOpen(false);
+    });
+    menuSocialBtn_.push_back(button);
+  }
+  checkSocialNotice();
+}
+
+void MainUICornerButtons::setSocialOpen(bool open) {
+  openSocialState_ = open;
+  const auto run = [open](Node& node, engine::ActionRef change) {
+    node.stopAllActions();
+    node.runAction(open ? action::sequence(action::show(), std::move(change))
+                        : action::sequence(std::move(change), action::hide()));
+  };
+  run(*socialViewBg_, action::scaleTo(menuSeconds, open ? 1 : 0.01f, 1));
+  float away = menuPitch * static_cast<float>(menuSocialBtn_.size());
+  for (const auto& button : menuSocialBtn_) {
+    run(*button, action::moveTo(menuSeconds, socialBtn_->getPosition() - Vec2{open ? away : 0, 0}));
+    button->enable(open);
+    away -= menuPitch;
+  }
+  arrange();
+}
+
+void MainUICornerButtons::checkSocialNotice() {
+  bool any = false;
+  for (std::size_t i = 0; i < menuSocialBtn_.size(); ++i) {
+    const bool on = !socialEntries[i].noticeKey.empty() && MainIcons::isNotice(socialEntries[i].noticeKey);
+    showRimDot(*menuSocialBtn_[i], on);
+    any = any || on;
+  }
+  showRimDot(*socialBtn_, any);
+}
+
+void MainUICornerButtons::createGonglueBtn() {
+  const SystemOpenLevelRow* gate = gameconfig::systemOpenLevel[gonglueSystem];
+  if (gonglueBtn_ || (gate && myRole.level < gate->openLevel)) return;
+  gonglueBtn_ =
+      ui::addChildAuto(layout_, *this, ui::newCustomButton({"#mainui/youxigonglue.png"}), "gonglueBtn");
+  gonglueBtn_->onClick([] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_GONGLUE_VIEW); });
+  showRimDot(*gonglueBtn_, MainIcons::isNotice("gonglue"));
+  arrange();
+}
+
+void MainUICornerButtons::createVipKeFuBtn() {
+  const SuperVipAgentServiceRow* service = gameconfig::superVip_agent_service[DataGlobal.agent_name];
+  if (vipKefuBtn_ || !service) return;
+  if (DataGlobal.total_charge < service->need_gold && myRole.super_vip_level < service->super_vip_level)
+    return;
+  vipKefuBtn_ = ui::addChild(*this, ui::newCustomButton({"#mainui/vip_kefu.png"}));
+  vipKefuBtn_->onClick([] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_VIP_KEFU_VIEW); });
+  arrange();
+}
+
+void MainUICornerButtons::arrange() {
+  if (gonglueBtn_) gonglueBtn_->setVisibleEnable(!openSocialState_);
+  if (!vipKefuBtn_) return;
+  vipKefuBtn_->setVisibleEnable(!openSocialState_);
+  vipKefuBtn_->setPosition(layout_[gonglueBtn_ ? "vipKefuBtn" : "gonglueBtn"]);
+}
+
+void MainUICornerButtons::checkShowSystemOpenTip() {
+  ui::removeSelf(systemOpenTipView_);
+  Own<Node> tip = MainScreen::guests.systemOpenTip();
+  if (!tip) return;
+  tip->setAnchorUsed(true);
+  systemOpenTipView_ =
+      ui::addChildAuto(layout_, *this, std::move(tip), "_systemOpenTipView", anchored(0.5f, 0.5f));
+}

@@ -1,0 +1,52 @@
+#include "gamecore/modules/hud/mainUI/root/main_ui_view.h"
+
+#include "gamecore/manager/layer_manager.h"
+#include "gamecore/modules/hud/mainUI/foot/chat_strip.h"
+#include "gamecore/modules/hud/mainUI/foot/gain_tips.h"
+#include "gamecore/modules/hud/mainUI/foot/push_view.h"
+#include "gamecore/modules/hud/mainUI/head/element_head_view.h"
+#include "gamecore/modules/hud/mainUI/head/head_layer.h"
+#include "gamecore/modules/hud/mainUI/main_screen.h"
+#include "gamecore/modules/hud/mainUI/root/exp_bar.h"
+#include "gamecore/modules/hud/mainUI/skills/skill_area.h"
+#include "gamecore/scene/heartbeat.h"
+#include "gamecore/scene/scene_control_view.h"
+
+MainUIView::MainUIView(bool isInSafeArea) {
+  const Size screen = LayerManager::uiLayer->getContentSize();
+  const float scale = std::min(1.0f, screen.height / 720);
+  const float width = screen.width / scale, height = screen.height / scale;
+  const bool narrow = width < 1000;
+  setContentSize({width, height});
+  setAnchorPoint({0, 0});
+  setScale(scale);
+
+  const Vec2 upperLeft{0, height}, upperRight{width, height}, lowerMiddle{width / 2, 0};
+  const auto add = [this](auto part, At place) {
+    part->setAnchorUsed(true);
+    return ui::addChild(*this, std::move(part), place);
+  };
+  add(make<MainUIHeadLayer>(), at(upperLeft).anchor(0, 1).z(101));
+  activityView = add(make<MainUIActivityView>(width), at(upperRight).z(100));
+  smallMapBtn = add(make<SmallMapButton>(isInSafeArea), at(upperRight).anchor(1, 1).z(99));
+  add(make<MainUISkillView>(), at(width, 0))->setScale(narrow ? 0.8f : 1);
+  const auto chatView = add(make<MainUIChatView>(), at(lowerMiddle + layout_["chatView"]).anchor(0.5f, 1));
+  funcView = add(make<MainUIFuncView>(width, chatView), at(lowerMiddle + layout_["funcView"]).z(10));
+  add(make<SceneControlView>(), at(SceneControlView::place));
+  if (Own<Node> tracker = MainScreen::guests.missionTracker())
+    add(std::move(tracker), at(upperLeft + layout_["missionView"]).anchor(0, 1));
+  add(make<MainUIPushView>(), at(layout_["pushView"]));
+  add(make<MainUIExpBar>(), at(lowerMiddle + layout_["expBar"]).anchor(0.5f, 0).z(11));
+  add(make<MainUIElementHeadView>(), at(upperLeft + layout_["elementHeadview"]).anchor(0, 1).z(102));
+}
+
+void MainUIView::onEnter() {
+  mainuiTips_ = ui::addChild(LayerManager::topLayer, make<MainUITips>(),
+                             at(convertToWorldSpace(layout_["mainuiTips"])).z(-1));
+  mainuiTips_->setScale(getScale());
+  const Ref<> netDelay = SceneModule::createNetStatusView();
+  at(smallMapBtn->netDelayPlace()).anchor(0, 0.5f).apply(*netDelay);
+  netDelay->setScale(getScale());
+}
+
+void MainUIView::onExit() { ui::removeSelf(mainuiTips_); }

@@ -1,0 +1,145 @@
+#include "gamecore/modules/hud/mainUI/skills/skill_area.h"
+
+#include "gamecore/animation/animation_manager.h"
+#include "gamecore/config/tables/map_client_vo.h"
+#include "gamecore/config/tables/system_open_level.h"
+#include "gamecore/manager/core_events.h"
+#include "gamecore/manager/helper.h"
+#include "gamecore/manager/layer_manager.h"
+#include "gamecore/manager/timer_manager.h"
+#include "gamecore/modules/hud/mainUI/round_buttons.h"
+#include "gamecore/modules/services/setting/setting_model.h"
+#include "gamecore/modules/services/strong/strong_events.h"
+#include "gamecore/modules/skills/skill/skill_model.h"
+#include "gamecore/scene/combat/auto_fight.h"
+#include "gamecore/scene/drop_pickup.h"
+#include "gamecore/scene/elements/my_player.h"
+#include "gamecore/scene/target_choice.h"
+#include "gamecore/stores/my_role.h"
+#include "gamecore/ui/notices.h"
+#include "gamecore/ui/owner.h"
+
+namespace {
+
+void toggleAutoFight() {
+  if (ElementsManager::getMyPlayer().getPlayerMode() != PlayerMode::ON_HOOK_MODE)
+    return Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, std::nullopt);
+  ui::showTip(BattleModule::isAutoFight ? "本地图不能取消自动战斗" : "本地图不能主动点击自动战斗");
+}
+
+void pickUpNearest() {
+  if (const Drops* drop = ElementsManager::getOneDropByDistance()) SceneModule::toPickDrop(*drop);
+}
+
+Ref<> loopOn(Node& button, std::string_view effect) {
+  return AnimationManager::showEffect(effect, effect, button, ui::pointIn(button, {0.5f, 0.55f}));
+}
+
+}  // namespace
+
+MainUISkillView::MainUISkillView() {
+  const Layout layout{"MainUISkillView"};
+  const auto add = [&](auto node, std::string_view key, At place = {}) {
+    return ui::addChildAuto(layout, *this, std::move(node), key, place);
+  };
+  centerBtn_ = add(make<MainUISkillNormalBtn>(SkillRing::radius), "centerBtn", anchored(1, 0));
+  ring_ = addChild(make<SkillRing>());
+  strongBtn_ = add(ui::newCustomButton({"#mainui/mainui_xinshouzhinan.png"}), "strongBtn");
+  strongBtn_->onClick([] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_STRONG_LIST_VIEW); });
+  strongBtn_->setVisibleEnable(false);
+  showRimDot(*strongBtn_, true);
+  autoFightBtn_ = add(ui::newCustomButton({"#mainui/mainui_guaji.png"}), "autoFightBtn");
+  autoFightBtn_->onClick(toggleAutoFight);
+  hejiBtn_ = add(make<MainUIHejiBtn>(), "hejiBtn", anchored(1, 0));
+  pickBtn_ = add(ui::newSpr("#mainui/mainui_right_down.png"), "pickBtn", anchored(1, 0));
+  ui::addChildEx(pickBtn_, ui::newCustomButton({"#mainui/mainui_shiqu.png"}), {0.5f, 0.5f})
+      ->onClick(pickUpNearest);
+  showAutoFight(BattleModule::isAutoFight);
+  mapChangeHandler();
+
+  using namespace EventType;
+  listen(CHANGED_MAP, [this] { mapChangeHandler(); });
+  listen(NOTIFY_AUTO_FIGHT, [this](bool on) { showAutoFight(on); });
+  listen(HIDE_SHOW_STRONG_BTN, [this](bool isShow) { showStrongBtn(isShow); });
+  listen(SKILL_AUTO_LOAD, [this](const NewSkillFlight& skill) { flyNewSkill(skill); });
+  listen(MAINUI_SKILL_REFRESH, [this] { hejiBtn_->updateBtn(); });
+  // The idle stages fight by themselves, all but the combined skill.
+  listen(SHOW_HIDE_MAINUI_SKILL_BTN_VISIBLE, [this](bool isShow) {
+    for (const Ref<>& part : {Ref<>(centerBtn_), Ref<>(ring_), pickBtn_}) part->setVisible(isShow);
+  });
+}
+
+// --- Fighting automatically ---
+
+void MainUISkillView::mapChangeHandler() {
+  setVisible(!isMiningMap());
+  autoStart_.end();
+  const MapClientVoRow* map = gameconfig::mapClientVO[GameGlobal.map.mapId];
+  const int seconds = map ? map->isAutoFight : 0;
+  if (seconds <= 0) return ui::removeSelf(autoStartHint_);
+  if (BattleModule::isAutoFight) return;
+  if (!autoStartHint_) autoStartHint_ = loopOn(*autoFightBtn_, "newr_auto_fight");
+  autoStart_ = TimerManager::after(seconds, [] {
+    if (!BattleModule::isAutoFight) Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, std::nullopt);
+  });
+}
+
+void MainUISkillView::showAutoFight(bool on) {
+  if (!on) return ui::removeSelf(autoFightEffect_);
+  if (!autoFightEffect_) autoFightEffect_ = loopOn(*autoFightBtn_, "autofight");
+  autoStart_.end();
+  ui::removeSelf(autoStartHint_);
+}
+
+void MainUISkillView::showStrongBtn(bool isShow) {
+  constexpr int strongSystem = 65;
+  const SystemOpenLevelRow* gate = gameconfig::systemOpenLevel[strongSystem];
+  strongBtn_->setVisibleEnable(isShow && (!gate || myRole.level >= gate->openLevel));
+}
+
+// --- A new skill flies to its place ---
+
+void MainUISkillView::flyNewSkill(const NewSkillFlight& skill) {
+  const int id = skill.skill_id;
+  if (SkillModel::isTejiSkill(id)) return;
+  if (id == SkillModel::getHejiSkillid(myRole.category))
+    return fly(skill, *hejiBtn_, [this] { hejiBtn_->updateBtn(); });
+  const auto slot = skill.is_hero || SkillModel::isPassiveSkill(id) ? std::nullopt : freeSlot();
+  if (!slot) return fly(skill, *centerBtn_->button());
+
+  promisedSlots_.insert(*slot);
+  ring_->bringIntoView(*slot);
+  fly(skill, ring_->slot(*slot), [this, id, index = *slot] {
+    promisedSlots_.erase(index);
+    SettingModel::getInstance().updateSetting(SettingModel::getSlotSettingKey(index), id);
+    Dispatcher::dispatchEvent(EventType::REQUEST_SYNC_SETTING);
+    ring_->slot(index).updateBtn();
+  });
+}
+
+std::optional<int> MainUISkillView::freeSlot() const {
+  for (int index = 1; index <= SkillRing::slots; ++index)
+    if (!promisedSlots_.contains(index) &&
+        SettingModel::getInstance().getSetting(SettingModel::getSlotSettingKey(index)) == 0)
+      return index;
+  return std::nullopt;
+}
+
+void MainUISkillView::fly(const NewSkillFlight& skill, Node& target, std::function<void()> arrived) {
+  const Vec2 start =
+      skill.pos.value_or(Vec2{LayerManager::alertLayer->getContentSize().width / 2 - 200, 170});
+  const Vec2 middle = ui::pointIn(target, {0.5f, 0.5f}), end = target.convertToWorldSpace(middle);
+  const auto icon =
+      ui::addChild(LayerManager::alertLayer, ui::newSpr(SkillModel::getIconById(skill.skill_id)), at(start));
+  ui::closeWith(*this, icon);
+  icon->setOpacity(0);
+  icon->runAction(action::sequence(
+      action::fadeIn(0.2f), action::delay(0.5f),
+      action::parallel(action::bezierTo(0.6f, start + Vec2{200, 150}, end + Vec2{-40, 100}, end),
+                       action::scaleTo(0.8f, 0.4f)),
+      action::call([&target, middle, arrived = std::move(arrived)] {
+        notify(arrived);
+        AnimationManager::showEffect("newskill", "newskill", target, middle, {.loop = false, .z = 10});
+      }),
+      action::removeSelf()));
+}

@@ -1,0 +1,25 @@
+// The eight hotkey slots on a circle around the lower right corner of the screen. Four are seen; a drag turns
+// the others in.
+#pragma once
+#include <array>
+
+#include "gamecore/modules/hud/mainUI/skills/hotkey_button.h"
+
+class SkillRing : public Node {
+ public:
+  static constexpr int slots = 8;
+  static constexpr float radius = 305;
+
+  SkillRing();
+
+  /// Slot 1 to 8.
+  MainUISkillBtn& slot(int index) const { return *skillBtnList_.at(index - 1); }
+  /// Turns at once so that the slot is seen.
+  void bringIntoView(int index);
+
+ private:
+  void dragged(RingDrag drag);
+  void turnTo(float degrees);
+
+  std::array<Ref<MainUISkillBtn>, slots> skillBtnList_;
+};
