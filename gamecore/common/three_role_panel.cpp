@@ -6,6 +6,7 @@
 #include "gamecore/common/texts.h"
 #include "gamecore/manager/constants.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/notices.h"
 #include "gamecore/ui/place.h"
 #include "gamecore/ui/sprite.h"
 
@@ -22,7 +23,7 @@ Text upright(std::string_view name) {
 
 ThreeRolePanel::ThreeRolePanel(ThreeRoleOptions options) : options_(std::move(options)) {
   std::vector<Text> names;
-  for (const int category : HeroModel::getThreeRoleTabBarCategorys(myRole.category))
+  for (const int category : HeroModel::getThreeRoleTabBarCategorys(options_.otherCategory ? options_.otherCategory : myRole.category))
     names.push_back(upright(GameConstants::categoryName(category)));
   bar_ = addChild(ui::newTabBar({.labels = names,
                                  .selected = options_.selected,
@@ -35,6 +36,13 @@ ThreeRolePanel::ThreeRolePanel(ThreeRoleOptions options) : options_(std::move(op
   setContentSize(bar_->getContentSize());
   setAnchorPoint({1, 1});
   bar_->onButtonSelectChanged([this](int index) { change(index); });
+  if (options_.otherHas) {
+    for (const int index : {1, 2, 3}) bar_->getButtonAtIndex(index)->setGreyEffect(!options_.otherHas(index));
+    bar_->setMaySelect([this](int index) {
+      if (!options_.otherHas(index)) ui::showTip("该玩家未开启此角色");
+      return options_.otherHas(index);
+    });
+  }
   if (options_.isOther) return;
   keep(EventType::ON_ADD_HERO.listen([this] {
     change(last_hero_index());
@@ -48,7 +56,7 @@ void ThreeRolePanel::onEnter() {
 }
 
 void ThreeRolePanel::onTabbar(int index) {
-  if (index < 1 || index > 3) return;
+  if (index < 1 || index > 3 || (options_.otherHas && !options_.otherHas(index))) return;
   bar_->onSetButtonSelected(index);
   change(index);
 }

@@ -4,6 +4,9 @@
 
 namespace RoleController {
 
+/// The own role window, or that of another player.
+bool isRoleViewExist();
+
 /// Asks the server to put a piece on; what is no equipment is refused with a tip.
 void sendLoadEquipHandler(const LoadEquip& request);
 /// Asks the server to take a piece off into the first free cell of the bag.

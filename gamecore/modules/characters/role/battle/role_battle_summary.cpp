@@ -1,0 +1,80 @@
+// The summary that the server sends after a fight: the damage dealt, the rewards, and a button that counts down.
+#include <algorithm>
+
+#include "gamecore/common/feature.h"
+#include "gamecore/common/reward_strip.h"
+#include "gamecore/config/tables/map_client_vo.h"
+#include "gamecore/config/tables/map_server_vo.h"
+#include "gamecore/manager/game_global.h"
+#include "gamecore/modules/instances/boss/boss_events.h"
+#include "gamecore/proto/battle_summary_info.h"
+#include "gamecore/ui/ui.h"
+
+namespace {
+
+/// The items that stand for money and experience.
+constexpr std::pair<std::string_view, int> extraItems[] = {
+    {"silver_unbind", 21000200}, {"silver_bind", 21000199}, {"gold_unbind", 21000100}, {"gold_bind", 21000110}, {"exp", 22800100}};
+
+std::vector<GoodsPtr> rewardsOf(const m_battle_summary_info_toc& summary) {
+  std::vector<GoodsPtr> rewards;
+  for (const auto& extra : summary.extra)
+    for (const auto& [name, typeId] : extraItems)
+      if (name == extra.key) rewards.push_back(std::make_shared<GoodsModel>(typeId, extra.val));
+  for (const auto& reward : summary.reward_list) rewards.push_back(std::make_shared<GoodsModel>(reward.key, reward.val));
+  std::ranges::stable_sort(rewards, {}, [](const GoodsPtr& goods) { return std::pair(-goods->itemConfig->priority, goods->typeid_); });
+  return rewards;
+}
+
+bool summaryEndsInstance() {
+  constexpr int instanceIndex = 98, idleStage = 6;
+  const MapClientVoRow* map = gameconfig::mapClientVO[GameGlobal.map.mapId];
+  const MapServerVoRow* rules = gameconfig::mapServerVO[GameGlobal.map.mapId];
+  return map && map->index == instanceIndex && !(rules && rules->is_copy == idleStage);
+}
+
+class RoleBattleSummary : public ui::BaseLayer {
+ public:
+  explicit RoleBattleSummary(const m_battle_summary_info_toc& summary)
+      : BaseLayer(ui::Touches::swallowed), secondsLeft_(summary.countdown ? summary.countdown : 9) {
+    const Layout layout("RoleBattleSummary");
+    setContentSize(ui::addChild(*this, ui::newSpr("#common/zhanbao_bg.png"), at(0, 0).anchor(0, 0))->getContentSize());
+    ui::addChildAuto(layout, *this, ui::newSpr(summary.damage == 0 ? "#common/zhanbao_shengli.png" : "#common/zhanbao_zhanbao.png"), "title");
+    if (summary.damage > 0) {
+      const auto line = ui::addChildAuto(layout, *this, make<ui::AutoCenterPanel>(), "damage");
+      line->addNode(ui::newSpr("#common/zhanbao_shanghai.png"));
+      line->addNode(ui::newLabel(summary.damage, {.size = 18, .color = ui::color::green}));
+    }
+    ui::addChildAuto(layout, *this, ui::newSpr("#common/zhanbao_reward.png"), "rewardTitle");
+    const RewardRowOptions row = {.step = 90, .width = 450, .cell = {.isShowNum = true, .bgImgPath = "#common/goodsBj2.png"}};
+    ui::addChildAuto(layout, *this, newRewardRow(rewardsOf(summary), row), "rewards", anchored(0.5f, 0.5f));
+
+    okBtn_ = ui::addChildAuto(layout, *this, ui::newBlueButton(caption()), "okBtn");
+    okBtn_->onClick([this] {
+      if (summaryEndsInstance()) Dispatcher::dispatchEvent(EventType::REQUEST_COMMON_FB_QUIT);
+      close();
+    });
+    every(1, [this] { --secondsLeft_ > 0 ? okBtn_->setString(caption()) : close(); });
+  }
+
+ private:
+  std::string caption() const { return fillText("确定(%s)", secondsLeft_); }
+  void close() { PanelManager::popView(refTo<StackView>(*this)); }
+
+  int secondsLeft_;
+  Ref<ui::Button> okBtn_;
+};
+
+class BattleSummaries : public Feature {
+  void init() override {
+    on<m_battle_summary_info_toc>([this](auto& summary) {
+      PanelManager::popView(shown_);  // the latest takes the place of the one before
+      shown_ = PanelManager::pushView(make<RoleBattleSummary>(summary));
+    });
+  }
+
+  Ref<StackView> shown_;
+};
+const FeatureOf<BattleSummaries> battleSummaries{"role/RoleController"};
+
+}  // namespace

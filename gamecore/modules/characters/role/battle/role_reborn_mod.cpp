@@ -1,0 +1,82 @@
+// Death and revival, the player's own and those of others on the map, and the warning before a red name.
+#include "gamecore/common/feature.h"
+#include "gamecore/modules/characters/role/battle/role_reborn_view.h"
+#include "gamecore/modules/characters/role/role_events.h"
+#include "gamecore/scene/elements/my_player.h"
+#include "gamecore/stores/my_role.h"
+#include "gamecore/stores/role_events.h"
+#include "gamecore/ui/alert_view.h"
+
+using namespace EventType;
+using Dispatcher::dispatchEvent;
+
+namespace {
+
+constexpr int aliveState = 0;
+
+Player* otherPlayerOnMap(double roleId) { return ElementsManager::alreadyHave<Player>(static_cast<ElementId>(roleId)); }
+
+void reviveMe(const p_map_role& record) {
+  MyPlayer& me = ElementsManager::getMyPlayer();
+  me.updateRoleState(aliveState);
+  me.resumeNormal();
+  mainRole.status = aliveState;
+  mainRole.hp = record.hp;
+  mainRole.neigong = record.neigong;
+  dispatchEvent(ROLE_MP_HP_CHANGED, {"hp", static_cast<double>(record.hp), 0});
+  dispatchEvent(ROLE_NEIGONG_CHANGED);
+  dispatchEvent(CLOSE_REBORN_VIEW);
+  me.updateData(record);
+}
+
+void reviveOther(const p_map_role& record) {
+  Player* player = otherPlayerOnMap(record.role_id);
+  if (!player) return;
+  player->updateRoleState(aliveState);
+  player->resumeNormal();
+  player->updateCurrentHp(record.hp);
+  player->mdata.max_neigong = record.max_neigong;
+  player->updateNeigong(record.neigong);
+}
+
+Ref<> warnOfRedName() {
+  if (myRole.pk_points <= 190) return {};
+  return ui::createAlertView({.desc = "PK值即将达到200（红名），死亡爆率会大大增加。", .btns = {{}, {}}, .dontShowAgain = "pkAlert"});
+}
+
+class RoleRebornMod : public Feature {
+  void init() override {
+    on<m_role2_dead_toc>([this](auto& death) { die(death); });
+    on<m_role2_dead_other_toc>([](auto& death) {
+      if (Player* player = otherPlayerOnMap(death.roleid)) player->die();
+    });
+    on<m_role2_relive_toc>([](auto& reply) { reply.return_self ? reviveMe(reply.map_role) : reviveOther(reply.map_role); });
+    on<m_role2_kill_toc>([this](auto&) {
+      if (!killWarning_) killWarning_ = warnOfRedName();
+    });
+    listen(CLOSE_REBORN_VIEW, [this] { closeReBornView(); });
+    listen(GAME_ENTER, [this] { closeReBornView(); });
+    // Revived while the connection was lost, or by being moved to another map.
+    listen(CHANGED_MAP_A, [this] {
+      if (!ElementsManager::getMyPlayer().isDead) closeReBornView();
+    });
+  }
+
+  void die(const m_role2_dead_toc& death) {
+    ElementsManager::getMyPlayer().die();
+    dispatchEvent(ROLE_DIED);
+    const MapClientVoRow* map = gameconfig::mapClientVO[GameGlobal.map.mapId];
+    if (death.relive_types.empty() || ReliveType{death.relive_types.front()} == ReliveType::noDialog) return;
+    if (!map || map->relivetime == 0) return;
+    closeReBornView();
+    view_ = PanelManager::pushView(make<RoleRebornView>(death, *map));
+  }
+
+  void closeReBornView() { PanelManager::popView(view_); }
+
+  Ref<StackView> view_;
+  Ref<> killWarning_;
+};
+const FeatureOf<RoleRebornMod> roleRebornMod{"role/RoleController"};
+
+}  // namespace

@@ -1,0 +1,12 @@
+// A character's figure at the size in which the character windows show it between their slots.
+#pragma once
+#include "gamecore/common/figures.h"
+#include "gamecore/modules/characters/role/shown_character.h"
+
+/// Stands with its feet on the point where it is put.
+inline Own<Node> newRoleFigure(const ShownCharacter& who) {
+  const p_skin& skin = who.skin();
+  auto figure = ui::createPlayerManager(who.category(), who.sex(), skin.weapon, skin.clothes, skin.fashion_wing, skin.stamp);
+  figure->setScale(2);
+  return figure;
+}

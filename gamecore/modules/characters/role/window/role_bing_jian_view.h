@@ -1,0 +1,24 @@
+// The special equipment of a character, which has no place around the figure: the main role's special rings,
+// and everybody's hero equipment. It lies over one half of the role window.
+#pragma once
+#include <map>
+
+#include "gamecore/modules/characters/role/shown_character.h"
+#include "gamecore/ui/base_layer.h"
+#include "gamecore/ui/button.h"
+#include "gamecore/ui/layout.h"
+
+class RoleBingJianView : public ui::BaseLayer {
+ public:
+  explicit RoleBingJianView(ShownCharacter who);
+
+ private:
+  void showPage(int page);
+
+  Layout layout_{"RoleBingJianView"};
+  ShownCharacter who_;
+  int shownPage_ = 0;
+  Ref<Sprite> title_;
+  Ref<> page_, marker_;
+  std::map<int, Ref<>> buttons_;  // by page
+};
