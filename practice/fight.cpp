@@ -9,6 +9,7 @@
 #include "gamecore/proto/role2.h"
 #include "gamecore/proto/skill.h"
 #include "practice/answers.h"
+#include "practice/characters/revival.h"
 #include "practice/role.h"
 
 namespace practice {
@@ -89,25 +90,8 @@ void attack(Player& player, const m_fight_attack_tos& ask) {
   gainExp(player, static_cast<double>(target->row->exp) * 20);
 }
 
-void revive(Player& player, const m_role2_relive_tos& ask) {
-  if (!player.map || player.role().fight.hp > 0) return;
-  p_role& role = player.role();
-  constexpr int toTown = 2;
-  const MapClientVoRow* row = gameconfig::mapClientVO[role.pos.map_id];
-  if (ask.type == toTown && row)
-    role.pos.pos = {static_cast<std::uint8_t>(row->liveMapX), static_cast<std::uint8_t>(row->liveMapY), 4};
-  role.fight.hp = role.fight.max_hp;
-  role.fight.mp = role.fight.max_mp;
-  m_role2_relive_toc back{.role_fight = role.fight, .role_pos = role.pos, .map_role = onMap(player)};
-  player.map->tell(back, &player);
-  back.return_self = true;
-  player.send(back);
-  if (ask.type == toTown) player.send(m_map_change_pos_toc{.tx = role.pos.pos.tx, .ty = role.pos.pos.ty});
-}
-
 const Answers fights = {
     on(attack),
-    on(revive),
     whenCreated([](Player& player) {
       for (int i = 1; i <= 3; i++)
         player.kept<p_hero_skill>().skills.push_back(
@@ -150,11 +134,7 @@ void hurtPlayer(Map& map, Monster& monster, Player& player) {
                                           .dest_ty = to.ty,
                                           .dest_hp = static_cast<double>(fight.hp),
                                           .result_value = static_cast<double>(damage)}}});
-  if (fight.hp > 0) return;
-  player.send(m_role2_dead_toc{
-      .killer_type = kMonster, .free_times = 3, .killer = monster.info.monster_name, .relive_types = {1, 2}});
-  map.tell(m_role2_dead_other_toc{.roleid = player.id()}, &player);
-  map.playerDied(player);
+  if (fight.hp <= 0) killPlayer(player, Killer::monster, monster.info.monster_name);
 }
 
 }  // namespace practice

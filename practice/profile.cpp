@@ -105,7 +105,10 @@ void beginCharacter(Player& player, const Profile& profile, bool companion) {
   if (profile.veteran) enrich(player);
 
   happen(player, Moment::created);
-  if (profile.veteran) happen(player, Moment::veteran);
+  if (profile.veteran) {
+    happen(player, BecomingVeteran{companion});
+    happen(player, Moment::veteran);
+  }
   if (companion) happen(player, Moment::companion);
 
   for (const auto& [change, amount] : {std::pair(Change::gold, profile.gold),

@@ -28,6 +28,11 @@ inline constexpr int kBirth = 2;
 /// By this day of the server every system that waits for a day is open.
 inline constexpr int kVeteranServerDay = 20;
 
+/// Raised before `forVeteran`, for what other features build on: the heroes.
+struct BecomingVeteran {
+  bool companion = false;
+};
+
 /// Fills the empty character of a stand-in; see Server::createCharacter.
 void beginCharacter(Player&, const Profile&, bool companion);
 

@@ -32,7 +32,6 @@ inline Event<const RoleViewSwitch&> SWITCH_ROLE_VIEW{"SWITCH_ROLE_VIEW"};
 inline Event<double> REQUEST_LOOKUP_PLAYER{"REQUEST_LOOKUP_PLAYER"};
 /// A slot on the screen shows another piece; its load position.
 inline Event<int> ROLE_EQUIP_CHANGED2{"ROLE_EQUIP_CHANGED2"};
-inline Event<> ROLE_DIED{"ROLE_DIED"};  // the main role
 inline Event<> CLOSE_REBORN_VIEW{"CLOSE_REBORN_VIEW"};
 
 }  // namespace EventType

@@ -2,6 +2,7 @@
 #include "gamecore/common/feature.h"
 #include "gamecore/modules/characters/role/battle/role_reborn_view.h"
 #include "gamecore/modules/characters/role/role_events.h"
+#include "gamecore/modules/items/bag/use/auto_use_medical.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/stores/role_events.h"
@@ -64,7 +65,7 @@ class RoleRebornMod : public Feature {
 
   void die(const m_role2_dead_toc& death) {
     ElementsManager::getMyPlayer().die();
-    dispatchEvent(ROLE_DIED);
+    AutoUseMedicalModule::clearBloodView();
     const MapClientVoRow* map = gameconfig::mapClientVO[GameGlobal.map.mapId];
     if (death.relive_types.empty() || ReliveType{death.relive_types.front()} == ReliveType::noDialog) return;
     if (!map || map->relivetime == 0) return;

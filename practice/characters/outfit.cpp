@@ -1,0 +1,116 @@
+#include "practice/characters/outfit.h"
+
+#include "gamecore/config/tables/item_vo.h"
+#include "gamecore/proto/equip.h"
+#include "gamecore/proto/hero.h"
+#include "practice/rules.h"
+
+namespace practice {
+namespace {
+
+constexpr int kWeaponSlot = 101, kClothesSlot = 102;
+
+/// The right slot of a pair takes pieces of the left one's kind.
+int kindFor(int slot) {
+  const bool right = slot % 1000 == 108 || slot % 1000 == 110 || slot == 162 || slot == 164;
+  return right ? slot - 1 : slot;
+}
+
+bool mayWear(Player& player, int heroSeq, const ItemVoRow& row, int slot) {
+  const p_hero* hero = heroOf(player, heroSeq);
+  const int category = hero ? hero->base.category : player.category(), sex = hero ? hero->base.sex : player.sex();
+  return (hero || heroSeq == 0) && row.kind == kindFor(slot) && (row.category_limit == 0 || row.category_limit == category) &&
+         (row.sex == 0 || row.sex == sex) && row.levelNeed <= player.level() && row.gradeNeed <= player.grade();
+}
+
+/// Weapon and clothes show on the figure. Item type 0: the slot is empty now.
+void showPiece(Player& player, int heroSeq, int slot, int typeId) {
+  if (slot != kWeaponSlot && slot != kClothesSlot) return;
+  p_hero* hero = heroOf(player, heroSeq);
+  p_skin& skin = hero ? hero->base.skin : player.role().attr.skin;
+  (slot == kWeaponSlot ? skin.weapon : skin.clothes) = typeId;
+  if (hero)
+    player.send(m_hero_update_skin_toc{.hero_id = hero->base.hero_id, .new_skin = skin});
+  else
+    showLooks(player);
+}
+
+void wearPiece(Player& player, const m_equip_load_tos& ask) {
+  p_goods piece = found(inBag(player, ask.equipid));
+  require(mayWear(player, ask.hero_seq, found(gameconfig::itemVO[piece.typeid_]), ask.equip_slot_num), Error::badRequest);
+  std::vector<p_goods>&pieces = worn(player, ask.hero_seq), &bag = bagOf(player).goods;
+  std::erase_if(bag, [&](const p_goods& one) { return one.id == piece.id; });
+
+  // The old piece takes the cell of the new one; without one the client is told of an empty cell.
+  p_goods back = piece;
+  back.num = 0;
+  if (const auto old = std::ranges::find(pieces, ask.equip_slot_num, &p_goods::loadposition); old != pieces.end()) {
+    back = *old;
+    back.bagid = kBag;
+    back.position = piece.position;
+    back.loadposition = 0;
+    bag.push_back(back);
+    pieces.erase(old);
+  }
+  piece.bagid = 0;
+  piece.position = 0;
+  piece.loadposition = static_cast<std::int16_t>(ask.equip_slot_num);
+  pieces.push_back(piece);
+
+  player.send(m_equip_load_toc{.hero_seq = ask.hero_seq, .succ = true, .equip1 = piece, .equip2 = back});
+  showPiece(player, ask.hero_seq, piece.loadposition, piece.typeid_);
+  refreshAttributes(player);
+  did(player, Deeds::wore, 1, piece.typeid_);
+}
+
+void takeOffPiece(Player& player, const m_equip_unload_tos& ask) {
+  require(ask.hero_seq == 0 || heroOf(player, ask.hero_seq), Error::badRequest);
+  std::vector<p_goods>& pieces = worn(player, ask.hero_seq);
+  const auto piece = std::ranges::find(pieces, ask.equipid, &p_goods::id);
+  require(piece != pieces.end(), Error::badRequest);
+  p_goods& inTheBag = found(putInBag(player, *piece), Error::bagFull);
+  pieces.erase(piece);
+
+  // The reply still names the slot, by which the client empties it.
+  player.send(m_equip_unload_toc{.hero_seq = ask.hero_seq, .succ = true, .equip = inTheBag});
+  showPiece(player, ask.hero_seq, std::exchange(inTheBag.loadposition, 0), 0);
+  refreshAttributes(player);
+}
+
+void sendOutfits(Player& player) {
+  player.send(m_equip_update_toc{.equips = worn(player)});
+  for (const p_hero& hero : player.kept<Heroes>().list)
+    player.send(m_equip_update_toc{.hero_seq = hero.base.hero_seq, .equips = worn(player, hero.base.hero_seq)});
+}
+
+const Answers outfits = {
+    on(wearPiece, refusedIn<m_equip_load_toc>),
+    on(takeOffPiece, refusedIn<m_equip_unload_toc>),
+    whenEntered(sendOutfits),
+};
+
+}  // namespace
+
+p_hero* heroOf(Character& character, int heroSeq) {
+  for (p_hero& hero : character.kept<Heroes>().list)
+    if (hero.base.hero_seq == heroSeq) return &hero;
+  return nullptr;
+}
+
+void furnish(Player& player, int heroSeq, int first, int last, int level) {
+  std::map<int, const ItemVoRow*> strongest;  // by kind
+  for (const ItemVoRow& row : gameconfig::itemVO) {
+    if (row.kind < first || row.kind > last || row.level > level || !mayWear(player, heroSeq, row, row.kind)) continue;
+    const ItemVoRow*& best = strongest[row.kind];
+    if (!best || row.combatPower > best->combatPower) best = &row;
+  }
+  std::vector<p_goods>& pieces = worn(player, heroSeq);
+  for (int slot = first; slot <= last; ++slot) {
+    const ItemVoRow* row = strongest[kindFor(slot)];
+    if (!row || std::ranges::count(pieces, slot, &p_goods::loadposition) > 0) continue;
+    pieces.emplace_back(newItem(player, row->typeid_, 1)).loadposition = static_cast<std::int16_t>(slot);
+    showPiece(player, heroSeq, slot, row->typeid_);
+  }
+}
+
+}  // namespace practice

@@ -1,0 +1,14 @@
+// What the three characters of a player wear.
+#pragma once
+#include "practice/player.h"
+
+namespace practice {
+
+/// Null for the main role (0) and for a hero who is not there.
+p_hero* heroOf(Character&, int heroSeq);
+
+/// Furnishes a character that is being created: the strongest piece that it may wear, of an item level up to
+/// `level`, in each of the slots from `first` to `last` that are still empty.
+void furnish(Player&, int heroSeq, int first, int last, int level = 1000);
+
+}  // namespace practice

@@ -1,0 +1,82 @@
+#include "practice/characters/revival.h"
+
+#include "gamecore/config/cells.h"
+#include "gamecore/config/tables/map_client_vo.h"
+#include "gamecore/config/tables/misc_config.h"
+#include "gamecore/proto/role2.h"
+#include "practice/rules.h"
+
+namespace practice {
+namespace {
+
+constexpr int kFreeRevivals = 3;  // a day
+constexpr std::uint8_t kInPlace = 1, kInTown = 2;
+
+struct FreeRevivals {
+  int used = 0;
+};
+
+void offerRevival(Player& player, Killer killer, const std::string& killerName) {
+  player.send(m_role2_dead_toc{.killer_type = static_cast<std::uint8_t>(killer),
+                               .free_times = static_cast<std::uint8_t>(kFreeRevivals - player.today<FreeRevivals>().used),
+                               .killer = killerName,
+                               .relive_types = {kInPlace, kInTown}});
+}
+
+void payForRevivalInPlace(Player& player) {
+  const MapClientVoRow* map = gameconfig::mapClientVO[player.map->id];
+  if (map && map->cishu != 0) return;
+  int& used = player.today<FreeRevivals>().used;
+  if (used < kFreeRevivals)
+    ++used;
+  else
+    pay(player, {anyGold(gameconfig::numbers(found(gameconfig::misc_config["relive_situ_gold"]).value).at(0))});
+}
+
+void revivePlayer(Player& player, const m_role2_relive_tos& ask) {
+  p_role& role = player.role();
+  if (!player.map || role.fight.hp > 0) return;
+  require(ask.type == kInPlace || ask.type == kInTown, Error::badRequest);
+  if (ask.type == kInPlace) payForRevivalInPlace(player);
+  role.fight.hp = role.fight.max_hp;
+  role.fight.mp = role.fight.max_mp;
+
+  // An instance keeps its players; its "town" is its entrance.
+  const bool staysOnMap = player.map->isPrivate || player.map->id == role.pos.back_home_map_id;
+  m_role2_relive_toc back{
+      .map_changed = ask.type == kInTown && !staysOnMap, .role_fight = role.fight, .role_pos = role.pos, .map_role = onMap(player)};
+  player.map->tell(back, &player);
+  back.return_self = true;
+  player.send(back);
+  if (ask.type == kInTown) staysOnMap ? jumpTo(player, {}) : sendTo(player, role.pos.back_home_map_id);
+}
+
+void changePkMode(Player& player, const m_role2_pkmodemodify_tos& ask) {
+  constexpr int lastMode = 5;
+  require(ask.pk_mode <= lastMode, "没有这种攻击模式");
+  player.role().base.pk_mode = ask.pk_mode;
+  player.send(m_role2_pkmodemodify_toc{.succ = true, .pk_mode = ask.pk_mode});
+  showLooks(player);
+}
+
+const Answers revivals = {
+    on(revivePlayer),
+    on(changePkMode, refusedIn<m_role2_pkmodemodify_toc>),
+    command("die", [](Player& player, const Words&) { killPlayer(player, Killer::player, player.server.companion().name()); }),
+    // Whoever left the game dead is offered the ways again.
+    whenLoggedIn([](Player& player) {
+      if (player.role().fight.hp <= 0) player.after(1, [](Player& dead) { offerRevival(dead, Killer::monster, "怪物"); });
+    }),
+};
+
+}  // namespace
+
+void killPlayer(Player& player, Killer killer, const std::string& killerName) {
+  if (!player.map) return;
+  if (player.role().fight.hp > 0) setHealth(player, 0);
+  offerRevival(player, killer, killerName);
+  player.map->tell(m_role2_dead_other_toc{.roleid = player.id()}, &player);
+  player.map->playerDied(player);
+}
+
+}  // namespace practice
