@@ -51,17 +51,8 @@ void revivePlayer(Player& player, const m_role2_relive_tos& ask) {
   if (ask.type == kInTown) staysOnMap ? jumpTo(player, {}) : sendTo(player, role.pos.back_home_map_id);
 }
 
-void changePkMode(Player& player, const m_role2_pkmodemodify_tos& ask) {
-  constexpr int lastMode = 5;
-  require(ask.pk_mode <= lastMode, "没有这种攻击模式");
-  player.role().base.pk_mode = ask.pk_mode;
-  player.send(m_role2_pkmodemodify_toc{.succ = true, .pk_mode = ask.pk_mode});
-  showLooks(player);
-}
-
 const Answers revivals = {
     on(revivePlayer),
-    on(changePkMode, refusedIn<m_role2_pkmodemodify_toc>),
     command("die", [](Player& player, const Words&) { killPlayer(player, Killer::player, player.server.companion().name()); }),
     // Whoever left the game dead is offered the ways again.
     whenLoggedIn([](Player& player) {

@@ -36,7 +36,7 @@ void collect(Node& node, Rect open, std::vector<Seen>& into) {
 bool inSight(const Seen& seen) { return seen.open.contains(boundsOf(*seen.node).center()); }
 
 std::string withoutSpaces(std::string text) {
-  std::erase(text, ' ');
+  std::erase_if(text, [](char c) { return c == ' ' || c == '\n'; });  // upright captions too
   return text;
 }
 

@@ -45,7 +45,7 @@ Example death(std::string name, m_role2_dead_toc message) {
 
 const Examples examples = {
     ownWindow("role", {}),
-    ownWindow("role_newcomer", {"其他属性"}, {.items = {{1031001}, {1071001}}}),
+    ownWindow("role_other_attributes", {"其他属性"}, {.items = {{1031001}, {1071001}}}),
     ownWindow("role_hero", {"幻术师"}),
     ownWindow("role_hero_closed", {"幻术师"}, {}),
     ownWindow("role_rings", {"特殊装备"}, {.veteran = true, .items = {{1410001}}}),

@@ -49,16 +49,16 @@ RankingView::RankingView() : BasePanel({.title = "排行榜"}) {
     });
   }
 
-  keep(RankingModel::getInstance().rankDataChanged.listen([this] { showReply(); }));
+  const bool locked = static_cast<bool>(ui::createSystemOpenLayer(*this, "rank", {1120, 560}, {20, 20}));
+  if (!locked) keep(RankingModel::getInstance().rankDataChanged.listen([this] { showReply(); }));
   if (!groups_.empty()) showGroup(0);
-  ui::createSystemOpenLayer(*this, "rank", {1120, 560}, {20, 20});
 }
 
 void RankingView::showGroup(std::size_t index) {
   curSelectedLeftIndex_ = index;
   for (std::size_t one = 0; one < leftButtons_.size(); ++one) {
     leftButtons_[one]->changeBtnImg({one == index ? "#common/longBtn1.png" : "#common/longBtn2.png"});
-    leftButtons_[one]->caption()->setColor(one == index ? ui::color::orange : ui::color::def);
+    leftButtons_[one]->caption()->setColor(one == index ? ui::color::orange4 : ui::color::def);
   }
   const RankRow& first = *groups_[index][0];
   for (std::size_t column = 1; const std::string_view heading : {first.col2, first.col3, first.col4, first.col5})

@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr Vec2 belowButton = {0, -36};
+constexpr Vec2 belowButton = {0, -40};
 
 void requestReborn(ReliveType type) { ProtoManager::send(m_role2_relive_tos{.type = static_cast<std::uint8_t>(type)}); }
 

@@ -89,10 +89,11 @@ void rolefightChangedHandler(const m_role2_fight_reload_toc& message) {
   constexpr int ofMainRole = 1;
   const p_role_fight& fight = message.role_fight;
   if (message.type == ofMainRole) {
-    const int hp = myRole.hp, mp = myRole.mp, neigong = myRole.neigong, maxNeigong = myRole.max_neigong;
+    const int neigong = myRole.neigong, maxNeigong = myRole.max_neigong;
     RoleModel::getInstance().setFight(fight);
-    dispatchEvent(ROLE_MP_HP_CHANGED, changeOf("hp", fight.hp, hp));
-    dispatchEvent(ROLE_MP_HP_CHANGED, changeOf("mp", fight.mp, mp));
+    // A reload is no healing, so it tells of no difference.
+    dispatchEvent(ROLE_MP_HP_CHANGED, changeOf("hp", fight.hp, fight.hp));
+    dispatchEvent(ROLE_MP_HP_CHANGED, changeOf("mp", fight.mp, fight.mp));
     if (fight.neigong != neigong || fight.max_neigong != maxNeigong) dispatchEvent(ROLE_NEIGONG_CHANGED);
     dispatchEvent(ROLE_ACTOR_BUFFS_CHANGE, myRole.buffs);
   } else if (p_hero* hero = HeroList::getInstance().byId(fight.role_id)) {

@@ -1,5 +1,6 @@
 #include "gamecore/modules/characters/role/window/role_bing_jian_view.h"
 
+#include "gamecore/config/tables/equip_kind.h"
 #include "gamecore/manager/constants.h"
 #include "gamecore/modules/characters/role/role_equip_item.h"
 #include "gamecore/ui/ui.h"
@@ -15,6 +16,8 @@ Own<Node> newSlotPage(std::string_view layoutName, const ShownCharacter& who, in
   auto page = ui::newNode({560, 560});
   for (int place = 0; const int picture : pictures) {
     auto slot = newRoleEquipItem(who, firstPosition + place, {.bgicon = fmt::format("#role/{}.png", picture)});
+    if (const EquipKindRow* kind = gameconfig::equipKind[slot->loadposition()])
+      ui::addChildEx(*slot, ui::newLabel(kind->name, {.size = 16}), {0.5f, 0}, {0, -14}, anchored(0.5f, 0.5f));
     ui::addChildAuto(layout, *page, std::move(slot), fmt::format("bg{}", ++place));
   }
   return page;

@@ -1,0 +1,149 @@
+// A player's way through everything about his characters, against the practice server.
+#include "gamecore/common/heroes.h"
+#include "gamecore/common/system_open.h"
+#include "gamecore/manager/game_global.h"
+#include "gamecore/modules/characters/ranking/ranking_events.h"
+#include "gamecore/modules/characters/ranking/ranking_model.h"
+#include "gamecore/stores/bag_model.h"
+#include "gamecore/stores/hero_list.h"
+#include "gamecore/stores/role_model.h"
+#include "practice/rules.h"
+#include "tests/modules/characters/characters_fixture.h"
+#include "tests/support/game_test.h"
+
+using namespace EventType;
+
+namespace {
+
+int wornAt(int position, int roleIndex = 1) { return RoleModel::getInstance(roleIndex).getEquipsByLoadPosition(position)->typeid_; }
+
+struct PlayingCharacters : InWorld {
+  PlayingCharacters() : InWorld({.level = 70, .gold = 300, .boundGold = 0}) {}
+
+  /// Without the offer to wear them, which would do so by itself.
+  void putIntoBag(std::initializer_list<int> types) {
+    for (const int type : types)
+      BagModel::getInstance().addGoods(*practice::putInBag(onServer(), practice::newItem(onServer(), type, 1)), {.noEquipOffer = true});
+    pass(0.1);
+  }
+  void die() {
+    server().command("die");
+    pass(0.2);
+  }
+};
+
+TEST_F(PlayingCharacters, AWeaponIsTakenOffAndABetterOneWornThroughThePlusButton) {
+  openRoleWindow(*this);
+  const int armed = myRole.combat_power;
+  press(byKey("equip101"));
+  press("卸下");
+  EXPECT_EQ(wornAt(101), 0);
+  EXPECT_EQ(myRole.skin.weapon, 0);
+  EXPECT_LT(myRole.combat_power, armed);
+
+  constexpr int betterSword = 1011003;
+  putIntoBag({betterSword});
+  press(byKey("equip101"));
+  pass(1.1);
+  EXPECT_EQ(wornAt(101), betterSword);
+  EXPECT_EQ(myRole.skin.weapon, betterSword);
+  EXPECT_FALSE(BagModel::getInstance().hasBagGoodsNumByTypeid(betterSword));
+  EXPECT_GT(myRole.combat_power, armed);
+  EXPECT_TRUE(sees(std::to_string(myRole.combat_power)));
+  EXPECT_TRUE(sees(fmt::format("{} - {}", myRole.min_attack, myRole.max_attack)));
+
+  server().command("level 71");
+  pass(0.2);
+  EXPECT_THAT(texts(byKey("attrNode")), testing::Contains("71"));
+}
+
+TEST_F(PlayingCharacters, AHeroIsOpenedAndDressedAtOnce) {
+  constexpr int heroArtifact = 50005, staff = 1012001, ring = 1072001;
+  practice::reached(onServer(), practice::Deeds::artifact, 1, heroArtifact);
+  systemOpenPorts.isJiHuoShenQi = [](int id) { return id == heroArtifact; };
+  openRoleWindow(*this);
+  press("幻术师");
+  press("开启角色");
+  pass(0.5);
+  ASSERT_TRUE(GameUtil::isOpenHero(2));
+  EXPECT_TRUE(sees("魔法攻击："));
+  EXPECT_FALSE(sees("一键穿戴"));
+
+  putIntoBag({staff, ring, ring});
+  const int mainWeapon = wornAt(101), bare = GameUtil::fightOf(2).combat_power;
+  press("一键穿戴");
+  pass(0.6);
+  EXPECT_EQ((std::vector{wornAt(101, 2), wornAt(107, 2), wornAt(108, 2), wornAt(101)}), (std::vector{staff, ring, ring, mainWeapon}));
+  EXPECT_EQ(HeroList::getInstance().hero_list.at(1).base.skin.weapon, staff);
+  EXPECT_GT(GameUtil::fightOf(2).combat_power, bare);
+  EXPECT_FALSE(sees("一键穿戴"));
+}
+
+TEST_F(PlayingCharacters, RevivalsAreFreeThenPaidThenRefusedAndTheCountdownLeadsToTown) {
+  const int town = GameGlobal.map.mapId;
+  server().command("map 100003");
+  ASSERT_TRUE(until([] { return GameGlobal.map.mapId == 100003; }));
+  pass(2);
+  for (int free = 3; free > 0; --free) {
+    die();
+    EXPECT_TRUE(sees(fmt::format("剩余免费{}次", free)));
+    press("原地复活");
+    EXPECT_GT(myRole.hp, 0);
+  }
+  const auto payToRevive = [this] {
+    die();
+    press("原地复活");
+    EXPECT_TRUE(sees("是否花费200元宝原地复活"));
+    press("确 定");
+  };
+  payToRevive();
+  EXPECT_EQ(myRole.gold, 100);
+  EXPECT_FALSE(sees("回城复活"));
+  EXPECT_EQ(GameGlobal.map.mapId, 100003);
+
+  payToRevive();
+  EXPECT_EQ(myRole.hp, 0);
+  EXPECT_TRUE(sees("回城复活"));
+  EXPECT_TRUE(until([&] { return GameGlobal.map.mapId == town; }, 25));
+  EXPECT_GT(myRole.hp, 0);
+  EXPECT_FALSE(sees("回城复活"));
+
+  server().command("summary 1200");
+  pass(0.2);
+  EXPECT_TRUE(sees("1200") && sees("20000"));
+  press("确定(9)");
+  EXPECT_FALSE(sees("1200"));
+}
+
+TEST_F(PlayingCharacters, TheLeaderboardLeadsToAllPagesOfAnotherPlayer) {
+  EXPECT_EQ(RankingModel::getInstance().getFirstCateData().at(1).role_name, "燕归南");
+  open(OPEN_CLOSE_RANKING_VIEW);
+  EXPECT_TRUE(sees("慕容晴"));
+  press("侠客榜");
+  EXPECT_FALSE(sees("慕容晴"));
+  press("燕归南");
+  press("查看信息");
+  pass(0.3);
+  EXPECT_TRUE(sees(std::to_string(server().companion(richCompanion).role().fight.combat_power)));
+  EXPECT_FALSE(sees("称 号"));
+
+  press("装 扮");
+  press(byKey("equipBtn"));
+  const std::pair<const char*, Target> pages[] = {
+      {"神装", byKey("slot10")},
+      {"轩辕", "当前属性"},
+      {"炼狱", "(已激活)"},
+      {"光翼", byPicture("#guangyi/name_9.png")},
+      {"坐骑", byPicture("#guangyi/mountName_9.png")},
+      {"异火", byPicture("#guangyi/xfirename_9.png")},
+      {"角\n色", "特殊装备"},
+  };
+  for (const auto& [entry, shown] : pages) {
+    SCOPED_TRACE(entry);
+    press(entry);
+    EXPECT_TRUE(sees(shown));
+    EXPECT_EQ(count(byPicture("#common/close1.png")), 2);  // this page's and the leaderboard's
+  }
+}
+
+}  // namespace
