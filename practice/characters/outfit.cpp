@@ -68,12 +68,12 @@ void takeOffPiece(Player& player, const m_equip_unload_tos& ask) {
   std::vector<p_goods>& pieces = worn(player, ask.hero_seq);
   const auto piece = std::ranges::find(pieces, ask.equipid, &p_goods::id);
   require(piece != pieces.end(), Error::badRequest);
-  p_goods& inTheBag = found(putInBag(player, *piece), Error::bagFull);
+  p_goods inTheBag = found(putInBag(player, *piece), Error::bagFull);
+  inTheBag.loadposition = piece->loadposition;  // by which the client empties the slot
   pieces.erase(piece);
 
-  // The reply still names the slot, by which the client empties it.
   player.send(m_equip_unload_toc{.hero_seq = ask.hero_seq, .succ = true, .equip = inTheBag});
-  showPiece(player, ask.hero_seq, std::exchange(inTheBag.loadposition, 0), 0);
+  showPiece(player, ask.hero_seq, inTheBag.loadposition, 0);
   refreshAttributes(player);
 }
 

@@ -37,6 +37,7 @@ TEST_F(PlayingCharacters, AWeaponIsTakenOffAndABetterOneWornThroughThePlusButton
   const int armed = myRole.combat_power;
   press(byKey("equip101"));
   press("卸下");
+  press("确 定");  // a warning that little is worn
   EXPECT_EQ(wornAt(101), 0);
   EXPECT_EQ(myRole.skin.weapon, 0);
   EXPECT_LT(myRole.combat_power, armed);

@@ -51,7 +51,7 @@ TEST_F(CharacterWindows, MythAndPurgatorySlotsOfferOnlyWhatSuitsTheGrade) {
   const struct {
     int grade, slot, typeId;
     bool offered;
-  } cases[] = {{3, 3101, 31010001, false}, {8, 3101, 31010001, true}, {8, 2101, 1011501, false}, {0, 2101, 1011505, true}};
+  } cases[] = {{3, 3101, 31010001, false}, {8, 3101, 31010001, true}, {8, 2101, 1011501, false}, {0, 2101, 1011509, true}};
   for (const auto& [grade, slot, typeId, offered] : cases) {
     mainRole.grade = static_cast<std::uint8_t>(grade);
     intoBag(1, typeId);

@@ -78,7 +78,9 @@ void equipUnloadHandler(const m_equip_unload_toc& reply) {
   RoleModel* wearer = wearerOf(reply.hero_seq);
   if (!wearer) return;
   ui::showTip("卸载成功");
-  BagModel::getInstance().addGoods(reply.equip, {.noEquipOffer = true});
+  p_goods unworn = reply.equip;
+  unworn.loadposition = 0;
+  BagModel::getInstance().addGoods(unworn, {.noEquipOffer = true});
   wearer->delLoadEquip(reply.equip);
   dispatchEvent(ROLE_EQUIP_CHANGED, {EquipChange::unload, reply.equip, wearer->roleIndex});
   RoleController::playLoadEquipEffect(RoleController::removing, reply.equip);
