@@ -39,6 +39,11 @@ void roleWindow(Bench& game) {
     nextCharacter();
     for (int frame = 0; frame < 14; ++frame) Bench::frame();
   });
+  game.milliseconds("switching, and drawing that frame in software", 16, [&] {
+    nextCharacter();
+    Bench::drawnFrame();
+  });
+  game.milliseconds("a drawn frame without switching", 16, Bench::drawnFrame);
 }
 
 const Benchmark attributes{"characters/attributes", attributeChanges};

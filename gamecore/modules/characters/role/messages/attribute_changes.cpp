@@ -224,7 +224,12 @@ void roleNeigongChanged() {
 
 struct AttributeChanges : Feature {
   void init() override {
-    on<m_role2_attr_change_toc>(roleAttrChangedHandler);
+    // It comes many times a second, so it is decoded into the same record each time, which keeps its memory.
+    hold(ProtoManager::addListenServer(m_role2_attr_change_toc::messageKey, ProtoManager::WhileLoading::drop,
+                                       [message = m_role2_attr_change_toc{}](std::string_view body) mutable {
+                                         readBody(body, Wire<m_role2_attr_change_toc>::info(), &message);
+                                         roleAttrChangedHandler(message);
+                                       }));
     listen(ROLE_MP_HP_CHANGED, roleHpmpChanged);
     listen(ROLE_NEIGONG_CHANGED, roleNeigongChanged);
   }
