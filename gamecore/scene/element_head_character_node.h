@@ -32,7 +32,7 @@ class ElementHeadCharacterNode : public Node {
   /// The mark of a privilege, a rank or a suit, left of the name.
   void updateHeadIcon(const p_map_role& record);
 
-  void updateHpHandler(double hp, double maxHp, const HpProgress::Options& bar = {});
+  void updateHpHandler(double hp, double maxHp, const HpProgress::Options& bar = HpProgress::usual);
   void showHideHpProgress(bool show);
   void updateNeigongHandler(double value, double max);
 

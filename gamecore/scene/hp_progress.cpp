@@ -2,6 +2,8 @@
 
 #include "gamecore/ui/place.h"
 
+const HpProgress::Options HpProgress::usual;
+
 HpProgress::HpProgress(const Options& options) {
   ui::addChild(*this, make<Sprite>(options.hpbg), at(0, -5));
   progress_ = ui::addChild(*this, ui::newProgress(options.hpgreen), at(0, options.y));

@@ -9,6 +9,7 @@ class HpProgress : public Node {
     float y = -5;  // of the bar on its ground
     float scale = 1;
   };
+  static const Options usual;  // made once, since its names take memory
   explicit HpProgress(const Options& options);
 
   /// A great loss runs down, everything else jumps.

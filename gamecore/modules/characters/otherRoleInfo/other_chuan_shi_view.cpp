@@ -25,6 +25,7 @@ class OtherChuanShiView : public OtherRolePage {
     for (const int position : Heirlooms::loadpositionList) addHeirloom(content, position);
     ui::addChildAuto(layout_, content, make<RolePowerPlate>(Heirlooms::getTotalPower(who)), "power");
     marker_ = ui::addChild(content, ui::newSpr("#common/goodsBjSelected.png"), At().z(3));
+    marker_->setScale(1.15f);  // around the light of the piece
     details_ = content.addChild(ui::newNode());
     selected_ = 0;
     onClickEquipItem(Heirlooms::loadpositionList.front());

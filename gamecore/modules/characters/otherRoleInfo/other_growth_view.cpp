@@ -14,6 +14,7 @@ struct GrowthSystem {
   const char* nameImage;       // with a gap for the level
   int (*itemOf)(int level);    // the item type that shows a level; the lookup holds only levels that have a row
   std::string_view effectEnd;  // after the item's picture name
+  float scale = 1;
 };
 
 class OtherGrowthView : public OtherRolePage {
@@ -34,7 +35,7 @@ class OtherGrowthView : public OtherRolePage {
     ui::addChildAuto(layout_, content, ui::newSpr(fmt::format("#guangyi/level_{}.png", level)), "levelImage");
     if (const ItemVoRow* item = gameconfig::itemVO[system_.itemOf(level)]) {
       const std::string effect = fmt::format("{}{}", item->s5picName, system_.effectEnd);
-      AnimationManager::showEffect(effect, effect, content, layout_["effect"]);
+      AnimationManager::showEffect(effect, effect, content, layout_["effect"])->setScale(system_.scale);
     }
   }
 
@@ -55,5 +56,5 @@ Own<OtherRolePage> newOtherMountView(const OtherRoleRequest& request) {
 
 Own<OtherRolePage> newOtherXFireView(const OtherRoleRequest& request) {
   const auto item = [](int level) { return gameconfig::xfireVO[level][1]->xfire_equip_id; };
-  return make<OtherGrowthView>(request, GrowthSystem{"异 火", &p_other_role_info::xfire_level, "#guangyi/xfirename_%d.png", item, ""});
+  return make<OtherGrowthView>(request, GrowthSystem{"异 火", &p_other_role_info::xfire_level, "#guangyi/xfirename_%d.png", item, "", 2.5f});
 }

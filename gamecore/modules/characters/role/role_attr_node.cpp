@@ -70,8 +70,9 @@ RoleAttrNode::RoleAttrNode(ShownCharacter who) : Node(attrListSize), who_(std::m
       ui::addChild(list, ui::newLabel(row.label, {.size = 18, .color = ui::color::black2}), at(left, y).anchor(0, 0.5f));
       if (!row.plain) ui::addChild(list, ui::new9Spr("#role/4.png", {284, 30}), at(valueMiddle, y));
       if (!row.barImage.empty()) made.bar = ui::addChild(list, ui::newProgress(row.barImage), at(valueMiddle, y));
-      made.value = ui::addChild(list, ui::newLabel("", {.size = 18, .color = ui::color::white, .stroke = true}),
+      made.value = ui::addChild(list, ui::newLabel("", {.size = 18, .color = ui::color::white}),
                                 row.plain ? at(valueLeft, y).anchor(0, 0.5f) : at(valueMiddle, y).anchor(0.5f, 0.5f));
+      ui::setStroke(*made.value, ui::color::black, 2);
       y -= attrRowSize.height;
     }
   };
