@@ -26,7 +26,7 @@ p_goods newItem(Character& character, int typeId, std::int64_t num) {
           .current_endurance = endurance,
           .endurance = endurance,
           .bind = row && row->bind,
- .level = static_cast<std::int16_t>(row ? row->level : 0),
+          .level = static_cast<std::int16_t>(row ? row->level : 0),
           .power = row ? row->combatPower : 0};
 }
 

@@ -12,11 +12,13 @@ void attributeChanges(Bench& game) {
   constexpr int rounds = 500;
   game.enter({.veteran = true});
   game.silence();
-  Player& other = *ElementsManager::add(make<Player>(p_map_role{.role_id = otherId, .hp = 9000, .max_hp = 9000, .pos = myRole.pos}));
+  Player& other = *ElementsManager::add(
+      make<Player>(p_map_role{.role_id = otherId, .hp = 9000, .max_hp = 9000, .pos = myRole.pos}));
 
   // Health only falls, as in a fight; a healing would show its number.
   std::vector<std::string> bodies;
-  for (int i = 0; i < 2 * rounds; ++i) bodies.push_back(encode(m_role2_attr_change_toc{.roleid = otherId, .changes = {{1, 8999.0 - i}}}));
+  for (int i = 0; i < 2 * rounds; ++i)
+    bodies.push_back(encode(m_role2_attr_change_toc{.roleid = otherId, .changes = {{1, 8999.0 - i}}}));
   const auto hearAll = [&] {
     for (const std::string& body : bodies) Bench::hear<m_role2_attr_change_toc>(body);
   };

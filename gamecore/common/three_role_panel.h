@@ -12,7 +12,7 @@ struct ThreeRoleOptions {
   int selected = 1;
   std::function<bool(int hero)> redPoint = {};  // there is something to do on the hero's page
   bool isOther = false;                         // another player's characters
-  int otherCategory = 0;  // the class of his main role
+  int otherCategory = 0;                        // the class of his main role
   std::function<bool(int hero)> otherHas = {};  // the tab of a hero whom he lacks is grey
   Vec2 position = {6, 560};                     // of the upper right corner
   Vec2 addRolePanel = {16, 22};                 // where a page of 1128 x 560 lies in the window

@@ -8,7 +8,8 @@ namespace practice {
 namespace {
 
 const HeroRow& nextHero(Player& player) {
-  return found(gameconfig::hero[static_cast<int>(player.kept<Heroes>().list.size()) + 1], Error::highestLevel);
+  return found(gameconfig::hero[static_cast<int>(player.kept<Heroes>().list.size()) + 1],
+               Error::highestLevel);
 }
 
 void addHero(Player& player, int sex) {
@@ -33,7 +34,9 @@ void addHero(Player& player, int sex) {
 void openHero(Player& player, const m_hero_add_tos& ask) {
   const HeroRow& row = nextHero(player);
   const bool byVip = row.open_vip > 0 && player.vip() >= row.open_vip && player.grade() >= row.min_grade;
-  require(row.need_shenqi ? total(player, Deeds::artifact, row.need_shenqi) > 0 : player.grade() >= row.open_grade || byVip, Error::notOpen);
+  require(row.need_shenqi ? total(player, Deeds::artifact, row.need_shenqi) > 0
+                          : player.grade() >= row.open_grade || byVip,
+          Error::notOpen);
   addHero(player, ask.sex);
 }
 

@@ -9,12 +9,15 @@ namespace {
 p_other_role_info describeCharacter(Player& player, const p_hero* hero) {
   const p_role& role = player.role();
   const int seq = hero ? hero->base.hero_seq : 0;
-  const auto levelOf = [&](Deeds::Name system) { return static_cast<std::int32_t>(total(player, system, seq)); };
+  const auto levelOf = [&](Deeds::Name system) {
+    return static_cast<std::int32_t>(total(player, system, seq));
+  };
   p_other_role_info info{.hero_seq = static_cast<std::uint8_t>(seq),
                          .wing_level = levelOf(Deeds::wing),
                          .xfire_level = levelOf(Deeds::xfire),
                          .mount_level = levelOf(Deeds::mount),
-                         .role_attr = {player.id(), role.attr.level, role.attr.category, role.base.sex, role.base.cur_title, player.name(), onMap(player).skin},
+                         .role_attr = {player.id(), role.attr.level, role.attr.category, role.base.sex,
+                                       role.base.cur_title, player.name(), onMap(player).skin},
                          .role_fight = hero ? hero->fight : role.fight,
                          .equips = worn(player, seq)};
   if (hero) {
@@ -29,7 +32,8 @@ void lookUp(Player& player, const m_role2_getroleattr_tos& ask) {
   m_role2_getroleattr_toc reply{.type = ask.type, .role_id = ask.role_id};
   const bool known = player.server.visit(ask.role_id, [&](Player& other) {
     reply.info_list.push_back(describeCharacter(other, nullptr));
-    for (const p_hero& hero : other.kept<Heroes>().list) reply.info_list.push_back(describeCharacter(other, &hero));
+    for (const p_hero& hero : other.kept<Heroes>().list)
+      reply.info_list.push_back(describeCharacter(other, &hero));
   });
   require(known, "没有这个玩家");
   player.send(reply);
@@ -38,7 +42,7 @@ void lookUp(Player& player, const m_role2_getroleattr_tos& ask) {
 /// The higher a companion's grade, the more there is to see on his pages.
 void equipRichly(Player& companion) {
   const int grade = companion.grade();
-  furnish(companion, 0, 141, 140 + std::min(grade, 8), grade / 3 + 1);  // special rings
+  furnish(companion, 0, 141, 140 + std::min(grade, 8), grade / 3 + 1);     // special rings
   furnish(companion, 0, 1101, 1100 + std::min(grade + 1, 10), grade / 3);  // heirlooms
   furnish(companion, 0, 2101, 2110);                                       // myth
   furnish(companion, 0, 3101, 3110, grade / 2);                            // purgatory
@@ -47,8 +51,7 @@ void equipRichly(Player& companion) {
 }
 
 const Answers lookups = {
-    on(lookUp),
-    forCompanion(equipRichly),
+    on(lookUp), forCompanion(equipRichly),
     forVeteran([](Player& player) { furnish(player, 0, 107, 110); }),  // both rings and both bracelets
 };
 

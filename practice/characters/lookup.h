@@ -5,8 +5,8 @@
 
 namespace practice {
 
-/// Raised for each character of the player who is looked up. Features add their part of the record: the levels
-/// of slots, stones, the furnace, fashions.
+/// Raised for each character of the player who is looked up. Features add their part of the record: the
+/// levels of slots, stones, the furnace, fashions.
 struct LookedUp {
   p_other_role_info& info;
 };

@@ -18,9 +18,11 @@ int kindFor(int slot) {
 
 bool mayWear(Player& player, int heroSeq, const ItemVoRow& row, int slot) {
   const p_hero* hero = heroOf(player, heroSeq);
-  const int category = hero ? hero->base.category : player.category(), sex = hero ? hero->base.sex : player.sex();
-  return (hero || heroSeq == 0) && row.kind == kindFor(slot) && (row.category_limit == 0 || row.category_limit == category) &&
-         (row.sex == 0 || row.sex == sex) && row.levelNeed <= player.level() && row.gradeNeed <= player.grade();
+  const int category = hero ? hero->base.category : player.category(),
+            sex = hero ? hero->base.sex : player.sex();
+  return (hero || heroSeq == 0) && row.kind == kindFor(slot) &&
+         (row.category_limit == 0 || row.category_limit == category) && (row.sex == 0 || row.sex == sex) &&
+         row.levelNeed <= player.level() && row.gradeNeed <= player.grade();
 }
 
 /// Weapon and clothes show on the figure. Item type 0: the slot is empty now.
@@ -37,14 +39,16 @@ void showPiece(Player& player, int heroSeq, int slot, int typeId) {
 
 void wearPiece(Player& player, const m_equip_load_tos& ask) {
   p_goods piece = found(inBag(player, ask.equipid));
-  require(mayWear(player, ask.hero_seq, found(gameconfig::itemVO[piece.typeid_]), ask.equip_slot_num), Error::badRequest);
+  require(mayWear(player, ask.hero_seq, found(gameconfig::itemVO[piece.typeid_]), ask.equip_slot_num),
+          Error::badRequest);
   std::vector<p_goods>&pieces = worn(player, ask.hero_seq), &bag = bagOf(player).goods;
   std::erase_if(bag, [&](const p_goods& one) { return one.id == piece.id; });
 
   // The old piece takes the cell of the new one; without one the client is told of an empty cell.
   p_goods back = piece;
   back.num = 0;
-  if (const auto old = std::ranges::find(pieces, ask.equip_slot_num, &p_goods::loadposition); old != pieces.end()) {
+  if (const auto old = std::ranges::find(pieces, ask.equip_slot_num, &p_goods::loadposition);
+      old != pieces.end()) {
     back = *old;
     back.bagid = kBag;
     back.position = piece.position;
@@ -80,7 +84,8 @@ void takeOffPiece(Player& player, const m_equip_unload_tos& ask) {
 void sendOutfits(Player& player) {
   player.send(m_equip_update_toc{.equips = worn(player)});
   for (const p_hero& hero : player.kept<Heroes>().list)
-    player.send(m_equip_update_toc{.hero_seq = hero.base.hero_seq, .equips = worn(player, hero.base.hero_seq)});
+    player.send(
+        m_equip_update_toc{.hero_seq = hero.base.hero_seq, .equips = worn(player, hero.base.hero_seq)});
 }
 
 const Answers outfits = {
@@ -100,7 +105,8 @@ p_hero* heroOf(Character& character, int heroSeq) {
 void furnish(Player& player, int heroSeq, int first, int last, int level) {
   std::map<int, const ItemVoRow*> strongest;  // by kind
   for (const ItemVoRow& row : gameconfig::itemVO) {
-    if (row.kind < first || row.kind > last || row.level > level || !mayWear(player, heroSeq, row, row.kind)) continue;
+    if (row.kind < first || row.kind > last || row.level > level || !mayWear(player, heroSeq, row, row.kind))
+      continue;
     const ItemVoRow*& best = strongest[row.kind];
     if (!best || row.combatPower > best->combatPower) best = &row;
   }

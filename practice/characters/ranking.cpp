@@ -22,7 +22,9 @@ Ranked rankedOn(int group, Player& player) {
   const p_role& role = player.role();
   const std::string category = std::to_string(player.category());
   const auto usual = [&](std::int64_t score, std::string shown) {
-    return Ranked{score, {.role_id = player.id(), .other_vals = {player.name(), std::move(shown), category, role.base.family_name}}};
+    return Ranked{score,
+                  {.role_id = player.id(),
+                   .other_vals = {player.name(), std::move(shown), category, role.base.family_name}}};
   };
   if (group == kLevelBoard) {
     const std::string grade = player.grade() > 0 ? fmt::format("{}转", player.grade()) : "";
@@ -36,7 +38,9 @@ Ranked rankedOn(int group, Player& player) {
     return usual(level, std::string(wing ? wing->name : ""));
   }
   const int level = role.attr.guanwei_level, star = role.attr.guanwei_star;
-  return {level * 100 + star, {.role_id = player.id(), .other_vals = {player.name(), category, std::to_string(star), std::to_string(level)}}};
+  return {level * 100 + star,
+          {.role_id = player.id(),
+           .other_vals = {player.name(), category, std::to_string(star), std::to_string(level)}}};
 }
 
 /// The best first. Class 0: all.
@@ -44,7 +48,8 @@ std::vector<Ranked> boardOf(Server& server, int group, int category) {
   std::vector<Ranked> board;
   server.visitAll([&](Player& player) {
     Ranked entry = rankedOn(group, player);
-    if (entry.score > 0 && (category == 0 || category == player.category())) board.push_back(std::move(entry));
+    if (entry.score > 0 && (category == 0 || category == player.category()))
+      board.push_back(std::move(entry));
   });
   std::ranges::stable_sort(board, std::greater(), &Ranked::score);
   return board;
@@ -54,7 +59,8 @@ void sendBoard(Player& player, const m_ranking_list_tos& ask) {
   const auto row = std::ranges::find(gameconfig::rank, ask.rank_key, &RankRow::rank_key);
   require(row != gameconfig::rank.end(), Error::noSuchRow);
   m_ranking_list_toc reply{.rank_key = ask.rank_key};
-  for (std::int16_t place = 0; Ranked& entry : boardOf(player.server, row->parent_rank_key, row->rank_key - row->parent_rank_key)) {
+  for (std::int16_t place = 0;
+       Ranked & entry : boardOf(player.server, row->parent_rank_key, row->rank_key - row->parent_rank_key)) {
     entry.row.order_id = ++place;
     if (entry.row.role_id == player.id()) reply.self_ranking = place;
     if (reply.ranking_list.size() < kBoardLength) reply.ranking_list.push_back(std::move(entry.row));
@@ -70,7 +76,8 @@ void sendStatues(Player& player) {
     if (board.empty()) continue;
     player.server.visit(board.front().row.role_id, [&](Player& first) {
       const p_role& role = first.role();
-      statues.info.push_back({beforeFirstStatue + category, first.id(), role.base.cur_title, category, role.base.sex, first.name(), role.attr.skin});
+      statues.info.push_back({beforeFirstStatue + category, first.id(), role.base.cur_title, category,
+                              role.base.sex, first.name(), role.attr.skin});
     });
   }
   player.send(statues);
@@ -81,7 +88,10 @@ void summariseFight(Player& player, const Words& words) {
   const int damage = words.number(0, 0);
   give(player, {item(potion, potions), boundSilver(silverGained), experience(expGained)});
   player.send(m_battle_summary_info_toc{
-      .damage = damage, .is_succ = true, .reward_list = {{potion, potions}}, .extra = {{.val = silverGained, .key = "silver_bind"}, {.val = expGained, .key = "exp"}}});
+      .damage = damage,
+      .is_succ = true,
+      .reward_list = {{potion, potions}},
+      .extra = {{.val = silverGained, .key = "silver_bind"}, {.val = expGained, .key = "exp"}}});
 }
 
 const Answers leaderboardRules = {

@@ -17,10 +17,11 @@ struct FreeRevivals {
 };
 
 void offerRevival(Player& player, Killer killer, const std::string& killerName) {
-  player.send(m_role2_dead_toc{.killer_type = static_cast<std::uint8_t>(killer),
-                               .free_times = static_cast<std::uint8_t>(kFreeRevivals - player.today<FreeRevivals>().used),
-                               .killer = killerName,
-                               .relive_types = {kInPlace, kInTown}});
+  player.send(m_role2_dead_toc{
+      .killer_type = static_cast<std::uint8_t>(killer),
+      .free_times = static_cast<std::uint8_t>(kFreeRevivals - player.today<FreeRevivals>().used),
+      .killer = killerName,
+      .relive_types = {kInPlace, kInTown}});
 }
 
 void payForRevivalInPlace(Player& player) {
@@ -30,7 +31,8 @@ void payForRevivalInPlace(Player& player) {
   if (used < kFreeRevivals)
     ++used;
   else
-    pay(player, {anyGold(gameconfig::numbers(found(gameconfig::misc_config["relive_situ_gold"]).value).at(0))});
+    pay(player,
+        {anyGold(gameconfig::numbers(found(gameconfig::misc_config["relive_situ_gold"]).value).at(0))});
 }
 
 void revivePlayer(Player& player, const m_role2_relive_tos& ask) {
@@ -43,8 +45,10 @@ void revivePlayer(Player& player, const m_role2_relive_tos& ask) {
 
   // An instance keeps its players; its "town" is its entrance.
   const bool staysOnMap = player.map->isPrivate || player.map->id == role.pos.back_home_map_id;
-  m_role2_relive_toc back{
-      .map_changed = ask.type == kInTown && !staysOnMap, .role_fight = role.fight, .role_pos = role.pos, .map_role = onMap(player)};
+  m_role2_relive_toc back{.map_changed = ask.type == kInTown && !staysOnMap,
+                          .role_fight = role.fight,
+                          .role_pos = role.pos,
+                          .map_role = onMap(player)};
   player.map->tell(back, &player);
   back.return_self = true;
   player.send(back);
@@ -53,10 +57,14 @@ void revivePlayer(Player& player, const m_role2_relive_tos& ask) {
 
 const Answers revivals = {
     on(revivePlayer),
-    command("die", [](Player& player, const Words&) { killPlayer(player, Killer::player, player.server.companion().name()); }),
+    command("die",
+            [](Player& player, const Words&) {
+              killPlayer(player, Killer::player, player.server.companion().name());
+            }),
     // Whoever left the game dead is offered the ways again.
     whenLoggedIn([](Player& player) {
-      if (player.role().fight.hp <= 0) player.after(1, [](Player& dead) { offerRevival(dead, Killer::monster, "怪物"); });
+      if (player.role().fight.hp <= 0)
+        player.after(1, [](Player& dead) { offerRevival(dead, Killer::monster, "怪物"); });
     }),
 };
 

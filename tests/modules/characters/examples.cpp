@@ -11,9 +11,13 @@ using Step = Example::Step;
 void closeRoleWindow(WholeClient& game) { game.close(EventType::OPEN_CLOSE_ROLE_VIEW); }
 
 /// The own role window, after touches on these.
-Example ownWindow(std::string name, std::vector<Target> touches, WholeClient::Start start = {.veteran = true}) {
+Example ownWindow(std::string name, std::vector<Target> touches,
+                  WholeClient::Start start = {.veteran = true}) {
   return {.name = std::move(name),
-          .before = [](WholeClient& game) { game.say(myChange(73, 3)), game.say(myChange(75, 4)); },  // an official rank
+          .before =
+              [](WholeClient& game) {
+                game.say(myChange(73, 3)), game.say(myChange(75, 4));
+              },  // an official rank
           .show =
               [touches](WholeClient& game) {
                 openRoleWindow(game);
@@ -33,7 +37,8 @@ Example otherWindow(std::string name, std::vector<Target> touches) {
           .hide =
               [](WholeClient& game) {
                 game.close(EventType::OPEN_CLOSE_OTHER_ROLE_VIEW);
-                if (game.sees("特殊装备") || game.sees(byKey("equipBtn"))) game.press(byPicture("#common/close1.png"));
+                if (game.sees("特殊装备") || game.sees(byKey("equipBtn")))
+                  game.press(byPicture("#common/close1.png"));
               }};
 }
 
@@ -66,7 +71,8 @@ const Examples examples = {
     otherWindow("other_fire", {"异火"}),
 
     death("revival", {.killer_type = 1, .killer = "燕归南", .relive_types = {1, 2}}),
-    death("revival_three_ways", {.killer_type = 2, .free_times = 2, .killer = "赤月恶魔", .relive_types = {1, 2, 6}}),
+    death("revival_three_ways",
+          {.killer_type = 2, .free_times = 2, .killer = "赤月恶魔", .relive_types = {1, 2, 6}}),
     death("revival_countdown", {.relive_types = {5}}),
     {.name = "battle_summary",
      .show = [](WholeClient& game) { game.server().command("summary 1200"), game.pass(0.2); },

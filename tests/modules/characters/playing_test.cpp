@@ -15,7 +15,9 @@ using namespace EventType;
 
 namespace {
 
-int wornAt(int position, int roleIndex = 1) { return RoleModel::getInstance(roleIndex).getEquipsByLoadPosition(position)->typeid_; }
+int wornAt(int position, int roleIndex = 1) {
+  return RoleModel::getInstance(roleIndex).getEquipsByLoadPosition(position)->typeid_;
+}
 
 struct PlayingCharacters : InWorld {
   PlayingCharacters() : InWorld({.level = 70, .gold = 300, .boundGold = 0}) {}
@@ -23,7 +25,8 @@ struct PlayingCharacters : InWorld {
   /// Without the offer to wear them, which would do so by itself.
   void putIntoBag(std::initializer_list<int> types) {
     for (const int type : types)
-      BagModel::getInstance().addGoods(*practice::putInBag(onServer(), practice::newItem(onServer(), type, 1)), {.noEquipOffer = true});
+      BagModel::getInstance().addGoods(
+          *practice::putInBag(onServer(), practice::newItem(onServer(), type, 1)), {.noEquipOffer = true});
     pass(0.1);
   }
   void die() {
@@ -74,7 +77,8 @@ TEST_F(PlayingCharacters, AHeroIsOpenedAndDressedAtOnce) {
   const int mainWeapon = wornAt(101), bare = GameUtil::fightOf(2).combat_power;
   press("一键穿戴");
   pass(0.6);
-  EXPECT_EQ((std::vector{wornAt(101, 2), wornAt(107, 2), wornAt(108, 2), wornAt(101)}), (std::vector{staff, ring, ring, mainWeapon}));
+  EXPECT_EQ((std::vector{wornAt(101, 2), wornAt(107, 2), wornAt(108, 2), wornAt(101)}),
+            (std::vector{staff, ring, ring, mainWeapon}));
   EXPECT_EQ(HeroList::getInstance().hero_list.at(1).base.skin.weapon, staff);
   EXPECT_GT(GameUtil::fightOf(2).combat_power, bare);
   EXPECT_FALSE(sees("一键穿戴"));

@@ -24,24 +24,29 @@ struct RoleMessages : InWorld {
   RoleMessages() : InWorld({.level = 60, .gold = 500}) { silence(); }
 
   void addHero(std::uint8_t seq, bool faker = false) {
-    say(m_hero_add_toc{{.base = {.hero_seq = seq, .hero_id = 7000.0 + seq, .category = 2, .sex = 1, .is_faker = faker}, .fight = {.combat_power = 100}}});
+    say(m_hero_add_toc{
+        {.base = {.hero_seq = seq, .hero_id = 7000.0 + seq, .category = 2, .sex = 1, .is_faker = faker},
+         .fight = {.combat_power = 100}}});
   }
 };
 
 TEST_F(RoleMessages, ChangesAreAppliedInOrderAndOnlyRealOnesAreAnnounced) {
   std::vector<std::pair<double, double>> heard;
-  const auto gold = ROLE_GOLD_CHANGED.listen([&](const AttributeChange& change) { heard.emplace_back(change.oldValue, change.newValue); });
+  const auto gold = ROLE_GOLD_CHANGED.listen(
+      [&](const AttributeChange& change) { heard.emplace_back(change.oldValue, change.newValue); });
   int buffs = 0;
   const auto buff = ROLE_ACTOR_BUFFS_CHANGE.listen([&] { ++buffs; });
-  say(m_role2_attr_change_toc{.roleid = myRole.role_id,
-                              .changes = {{8, 500}, {8, 700}, {3, 1}, {8, 1e30}, {66}, {66}, {53, 40}, {63, 9}}});
+  say(m_role2_attr_change_toc{
+      .roleid = myRole.role_id,
+      .changes = {{8, 500}, {8, 700}, {3, 1}, {8, 1e30}, {66}, {66}, {53, 40}, {63, 9}}});
   EXPECT_THAT(heard, ElementsAre(Pair(500, 700), Pair(700, INT32_MAX)));
   EXPECT_EQ(buffs, 2);
   EXPECT_TRUE(logged("msg.change_type == 3没有映射"));
   EXPECT_EQ(myRole.category, 1);
   EXPECT_EQ(myRole.essence(12), 40);
 
-  RoleModel::getInstance().setRoleDetail({myRole, myRole, myRole, myRole, myRole});  // as after a reconnection
+  RoleModel::getInstance().setRoleDetail(
+      {myRole, myRole, myRole, myRole, myRole});  // as after a reconnection
   EXPECT_EQ(myRole.blue_elite, 40);
 }
 
@@ -51,7 +56,8 @@ TEST_F(RoleMessages, ANewMaximumAloneReachesTheHealthBar) {
 }
 
 TEST_F(RoleMessages, AnotherPlayersHealingRisesOverHim) {
-  const Player& other = *ElementsManager::add(make<Player>(p_map_role{.role_id = 77, .hp = 500, .max_hp = 900, .pos = myRole.pos}));
+  const Player& other = *ElementsManager::add(
+      make<Player>(p_map_role{.role_id = 77, .hp = 500, .max_hp = 900, .pos = myRole.pos}));
   const int myHp = myRole.hp;
   say(m_role2_attr_change_toc{.roleid = 77, .changes = {{1, 800}, {1, 600}, {49, 250}}});
   EXPECT_EQ(count(byPicture("#hwn/jiaxuefu.png")), 1);
@@ -89,7 +95,8 @@ TEST_F(RoleMessages, ExperienceIsCountedAcrossLevels) {
 TEST_F(RoleMessages, AHerosNewPowerIsToldAsTheTotalOfAll) {
   addHero(1);
   std::vector<std::pair<std::int64_t, std::int64_t>> heard;
-  const auto power = ROLE_COMBAT_POWER_CHANGED.listen([&](const PowerChange& change) { heard.emplace_back(change.oldValue, change.newValue); });
+  const auto power = ROLE_COMBAT_POWER_CHANGED.listen(
+      [&](const PowerChange& change) { heard.emplace_back(change.oldValue, change.newValue); });
   say(m_role2_fight_reload_toc{.type = 2, .role_fight = {.role_id = 7001, .combat_power = 250}});
   say(m_role2_fight_reload_toc{.type = 2, .role_fight = {.role_id = 4242, .combat_power = 999}});
   EXPECT_THAT(heard, ElementsAre(Pair(myRole.combat_power + 100, myRole.combat_power + 250)));
@@ -110,7 +117,8 @@ TEST_F(RoleMessages, AReplacedPieceTakesTheCellAndItsReinforcementIsOfferedOn) {
   p_goods fresh = {.id = 51, .typeid_ = 1011002, .bagid = 1, .position = 9, .num = 1};
   bag.addGoods(fresh, {.isFill = true});
   fresh.loadposition = 101;
-  const p_goods old = {.id = 50, .typeid_ = 1011001, .bagid = 1, .position = 9, .num = 1, .reinforce_result = 5};
+  const p_goods old = {
+      .id = 50, .typeid_ = 1011001, .bagid = 1, .position = 9, .num = 1, .reinforce_result = 5};
   say(m_equip_load_toc{.hero_seq = 3, .succ = true, .equip1 = fresh, .equip2 = old});
   EXPECT_TRUE(bag.getBagGoodsById(51));
 
@@ -131,7 +139,12 @@ TEST_F(RoleMessages, RefusalsAreShown) {
   Dispatcher::dispatchEvent(REQUEST_LOAD_EQUIP, {std::make_shared<GoodsModel>(24000101), 101});
   expectTip("不能装备该物品");
   while (const auto cell = bag.getEmptyItemPosition())
-    bag.addGoods({.id = 8000 + *cell, .typeid_ = 24000101, .bagid = 1, .position = static_cast<std::int16_t>(*cell), .num = 1}, {.isFill = true});
+    bag.addGoods({.id = 8000 + *cell,
+                  .typeid_ = 24000101,
+                  .bagid = 1,
+                  .position = static_cast<std::int16_t>(*cell),
+                  .num = 1},
+                 {.isFill = true});
   Dispatcher::dispatchEvent(REQUEST_UNLOAD_EQUIP, RoleModel::getInstance().getEquipsByLoadPosition(101));
   expectTip("背包空间不足，不能卸载");
   say(m_equip_load_toc{});

@@ -25,10 +25,13 @@ struct CharacterWindows : InWorld {
   CharacterWindows() : InWorld({.veteran = true}) { silence(); }
 
   static m_role2_getroleattr_toc someone(std::string name, std::vector<p_goods> equips = {}) {
-    return {.role_id = 77, .info_list = {{.role_attr = {.level = 50, .category = 2, .sex = 1, .role_name = std::move(name)}, .equips = std::move(equips)}}};
+    return {.role_id = 77,
+            .info_list = {{.role_attr = {.level = 50, .category = 2, .sex = 1, .role_name = std::move(name)},
+                           .equips = std::move(equips)}}};
   }
   static void intoBag(int id, int typeId) {
-    BagModel::getInstance().addGoods({.id = id, .typeid_ = typeId, .bagid = 1, .position = 100, .num = 1}, {.isFill = true});
+    BagModel::getInstance().addGoods({.id = id, .typeid_ = typeId, .bagid = 1, .position = 100, .num = 1},
+                                     {.isFill = true});
   }
 };
 
@@ -51,17 +54,22 @@ TEST_F(CharacterWindows, MythAndPurgatorySlotsOfferOnlyWhatSuitsTheGrade) {
   const struct {
     int grade, slot, typeId;
     bool offered;
-  } cases[] = {{3, 3101, 31010001, false}, {8, 3101, 31010001, true}, {8, 2101, 1011501, false}, {0, 2101, 1011509, true}};
+  } cases[] = {{3, 3101, 31010001, false},
+               {8, 3101, 31010001, true},
+               {8, 2101, 1011501, false},
+               {0, 2101, 1011509, true}};
   for (const auto& [grade, slot, typeId, offered] : cases) {
     mainRole.grade = static_cast<std::uint8_t>(grade);
     intoBag(1, typeId);
-    EXPECT_EQ(newRoleEquipItem(ShownCharacter(), slot)->hasAddIcon(), offered) << typeId << " at grade " << grade;
+    EXPECT_EQ(newRoleEquipItem(ShownCharacter(), slot)->hasAddIcon(), offered)
+        << typeId << " at grade " << grade;
     BagModel::getInstance().removeGoods(1);
   }
 }
 
 TEST_F(CharacterWindows, OnlyAnActiveFurnaceSlotShowsItsStep) {
-  const p_school_info slots[] = {{.type = 601, .level = 3, .star = 7, .status = 1}, {.type = 602, .level = 1, .star = 1}};
+  const p_school_info slots[] = {{.type = 601, .level = 3, .star = 7, .status = 1},
+                                 {.type = 602, .level = 1, .star = 1}};
   CollegeModel::getInstance().setCollegeInfoList(slots);
   EXPECT_EQ(ShownCharacter().getModel(602)->id, 0);
   openRoleWindow(*this);
@@ -74,7 +82,8 @@ TEST_F(CharacterWindows, SharesAreShownAsPerCentAndKeepTheirTab) {
   openRoleWindow(*this);
   EXPECT_TRUE(RoleController::isRoleViewExist());
   press("其他属性");
-  say(m_role2_fight_reload_toc{.type = 1, .role_fight = {.hp = 1, .max_hp = 1, .crit = 1234, .pk_amplify = 1500}});
+  say(m_role2_fight_reload_toc{.type = 1,
+                               .role_fight = {.hp = 1, .max_hp = 1, .crit = 1234, .pk_amplify = 1500}});
   Dispatcher::dispatchEvent(FLUSH_ROLE_ATTR_VIEW, 1);
   EXPECT_TRUE(sees("12.34%") && sees("15%"));
 }
@@ -93,8 +102,11 @@ TEST_F(CharacterWindows, TheTipsKnowTheEndsOfRankAndGrade) {
   const struct {
     int level, star, grade;
     const char *button, *says;
-  } cases[] = {{0, 0, 0, "buffBtn2", "(无)"}, {0, 0, 0, "buffBtn2", "(未激活)"}, {15, 10, 0, "buffBtn2", "(已满级)"},
-               {0, 0, 0, "buffBtn3", "下一级等级:1级"}, {0, 0, 12, "buffBtn3", "12级(已满级)"}};
+  } cases[] = {{0, 0, 0, "buffBtn2", "(无)"},
+               {0, 0, 0, "buffBtn2", "(未激活)"},
+               {15, 10, 0, "buffBtn2", "(已满级)"},
+               {0, 0, 0, "buffBtn3", "下一级等级:1级"},
+               {0, 0, 12, "buffBtn3", "12级(已满级)"}};
   openRoleWindow(*this);
   for (const auto& [level, star, grade, button, says] : cases) {
     mainRole.guanwei_level = static_cast<std::uint8_t>(level);
@@ -135,7 +147,8 @@ TEST_F(CharacterWindows, ASecondLookupReplacesTheFirstAndLeavesTheOwnWindow) {
 
 TEST_F(CharacterWindows, TheTabOfAMissingHeroIsRefused) {
   m_role2_getroleattr_toc reply = someone("甲");
-  reply.info_list.insert(reply.info_list.begin(), {.hero_seq = 2, .wing_level = 999, .role_attr = {.category = 3, .role_name = "丙"}});
+  reply.info_list.insert(reply.info_list.begin(),
+                         {.hero_seq = 2, .wing_level = 999, .role_attr = {.category = 3, .role_name = "丙"}});
   say(reply);
   press("侠客");
   EXPECT_TRUE(sees("该玩家未开启此角色") && sees("甲"));
@@ -150,7 +163,8 @@ TEST_F(CharacterWindows, OnePageIsOpenAtATimeAndLeavesTheLookupAsItCame) {
   p_goods bound = wornPiece(1012501, 2101);
   bound.bind = true;
   const OtherAttr player = OtherPlayer::from(someone("甲", {bound}));
-  for (const auto page : {OtherRoleInfoConstant::MOUNT, OtherRoleInfoConstant::SHEN_ZHUANG, OtherRoleInfoConstant::ROLE}) {
+  for (const auto page :
+       {OtherRoleInfoConstant::MOUNT, OtherRoleInfoConstant::SHEN_ZHUANG, OtherRoleInfoConstant::ROLE}) {
     Dispatcher::dispatchEvent(OPEN_CLOSE_OTHER_ROLE_VIEW, {.data = OtherRoleRequest{page, player}});
     EXPECT_EQ(count("主要属性"), page == OtherRoleInfoConstant::ROLE ? 0 : 1);
   }
@@ -159,7 +173,8 @@ TEST_F(CharacterWindows, OnePageIsOpenAtATimeAndLeavesTheLookupAsItCame) {
 
 TEST_F(CharacterWindows, HeirloomSuitsCountTheBetterOfAPairAndNameHighGrades) {
   const auto suit = [](int number, std::vector<p_goods> equips) {
-    const auto info = Heirlooms::getTaoInfo(number, ShownCharacter(1, OtherPlayer::from(someone("甲", std::move(equips)))));
+    const auto info =
+        Heirlooms::getTaoInfo(number, ShownCharacter(1, OtherPlayer::from(someone("甲", std::move(equips)))));
     return fmt::format("{} {} {}/{}", info.taolevel, info.taoname, info.curnum, info.totalnum);
   };
   const int first = Heirlooms::getFirstTypeid(2, 1101), levelSeven = 1230007;
@@ -184,7 +199,8 @@ TEST_F(CharacterWindows, PurgatorySkillsNeedAllTenSlots) {
 
 TEST_F(CharacterWindows, GroupsAndClassTabsAskForTheirBoards) {
   open(OPEN_CLOSE_RANKING_VIEW);
-  for (const char* choice : {"幻术师榜", "光翼", "光翼", "战力", "魔剑士榜", "等级"}) press(choice, beside(byKey("leftBg")));
+  for (const char* choice : {"幻术师榜", "光翼", "光翼", "战力", "魔剑士榜", "等级"})
+    press(choice, beside(byKey("leftBg")));
   std::vector<int> keys;
   for (const auto& ask : sent<m_ranking_list_tos>()) keys.push_back(ask.rank_key);
   EXPECT_THAT(keys, ElementsAre(100, 102, 301, 200, 203, 100));
@@ -194,11 +210,15 @@ TEST_F(CharacterWindows, GroupsAndClassTabsAskForTheirBoards) {
 TEST_F(CharacterWindows, OnlyTheChosenBoardFillsTheWindow) {
   open(OPEN_CLOSE_RANKING_VIEW);
   press("官位");
-  say(m_ranking_list_toc{.rank_key = 305,
-                         .self_ranking = 51,
-                         .ranking_list = {{4, 77, {"甲", "2", "3", "7"}}, {5, 78, {"乙", "9"}}, {6, myRole.role_id, {"我", "1"}}}});
+  say(m_ranking_list_toc{
+      .rank_key = 305,
+      .self_ranking = 51,
+      .ranking_list = {
+          {4, 77, {"甲", "2", "3", "7"}}, {5, 78, {"乙", "9"}}, {6, myRole.role_id, {"我", "1"}}}});
   say(m_ranking_list_toc{.rank_key = 310, .self_ranking = 1, .ranking_list = {{1, 79, {"丙"}}}});
-  EXPECT_THAT(texts(byKey("list")), ElementsAre("4", "甲", "幻术师", "3", GuanWeiSteps::getConfigById({7, 3})->name, "6", "我", "侠客", "无", "无"));
+  EXPECT_THAT(texts(byKey("list")),
+              ElementsAre("4", "甲", "幻术师", "3", GuanWeiSteps::getConfigById({7, 3})->name, "6", "我",
+                          "侠客", "无", "无"));
   EXPECT_TRUE(sees("你的排名在50名之外"));
   press("我");
   EXPECT_FALSE(sees("查看信息"));
@@ -225,7 +245,8 @@ TEST_F(CharacterWindows, TheWaysOfRevivalDecideDialogAndCountdown) {
     pass(2);
     EXPECT_EQ(sent<m_role2_relive_tos>().size(), requests);
     EXPECT_EQ(sees("你被玩家<b>甲</b>杀害了"), dialog);  // also after the countdown, until the answer
-    say(m_role2_relive_toc{.return_self = true, .map_role = {.role_id = myRole.role_id, .hp = 10, .max_hp = 10}});
+    say(m_role2_relive_toc{.return_self = true,
+                           .map_role = {.role_id = myRole.role_id, .hp = 10, .max_hp = 10}});
     EXPECT_FALSE(sees("杀害了") || ElementsManager::getMyPlayer().isDead);
   }
 }

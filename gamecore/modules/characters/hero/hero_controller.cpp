@@ -16,13 +16,15 @@ void heroAdded(const m_hero_add_toc& reply) {
   HeroList::getInstance().hero_list[base.hero_seq] = reply.result;
   if (base.is_faker) return;
   Dispatcher::dispatchEvent(EventType::ON_ADD_HERO);
-  Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_ROLE_VIEW, {.data = RoleRequest{.roleIndex = base.hero_seq + 1}});
+  Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_ROLE_VIEW,
+                            {.data = RoleRequest{.roleIndex = base.hero_seq + 1}});
 }
 
 struct HeroController : Feature {
   void init() override {
-    listen(EventType::REQUEST_ADD_HERO,
-           [](int sex) { ProtoManager::send(m_hero_add_tos{.sex = static_cast<std::uint8_t>(sex ? sex : 1)}); });
+    listen(EventType::REQUEST_ADD_HERO, [](int sex) {
+      ProtoManager::send(m_hero_add_tos{.sex = static_cast<std::uint8_t>(sex ? sex : 1)});
+    });
     on<m_hero_add_toc>(heroAdded);
   }
 };

@@ -12,10 +12,12 @@ namespace {
 
 class OtherChuanShiView : public OtherRolePage {
  public:
-  explicit OtherChuanShiView(const OtherRoleRequest& request) : OtherRolePage(request, {}, "OtherChuanShiView") {
+  explicit OtherChuanShiView(const OtherRoleRequest& request)
+      : OtherRolePage(request, {}, "OtherChuanShiView") {
     setTitleLabel("#chuanshi/14_2.png");
     ui::addChildAuto(layout_, *this, ui::newWenHaoButton(208), "helpBtn", At().z(1));
-    ui::addChildAuto(layout_, *this, ui::newCustomButton({"#chuanshi/4.png"}), "taoBtn", At().z(1))->onClick([this] { showSuits(); });
+    ui::addChildAuto(layout_, *this, ui::newCustomButton({"#chuanshi/4.png"}), "taoBtn", At().z(1))
+        ->onClick([this] { showSuits(); });
   }
 
  private:
@@ -45,7 +47,8 @@ class OtherChuanShiView : public OtherRolePage {
                                .clickFunc = [this, position](auto&) { onClickEquipItem(position); }});
     slots_[position] = slot;
     const GoodsModel piece = pieceAt(position);
-    ui::addChildEx(slot, ui::newLabel(piece.itemConfig->name, {.size = 14}), {0.5f, 0}, {0, -11}, anchored(0.5f, 0.5f));
+    ui::addChildEx(slot, ui::newLabel(piece.itemConfig->name, {.size = 14}), {0.5f, 0}, {0, -11},
+                   anchored(0.5f, 0.5f));
     if (slot->getModel()->id != 0) return;
     const std::string icon = piece.getImgPath();
     ui::addChildEx(slot, ui::newSpr(icon.empty() ? "#common/1.png" : icon), {0.5f, 0.5f}, {}, At().z(2));
@@ -62,12 +65,18 @@ class OtherChuanShiView : public OtherRolePage {
     const GoodsModel piece = pieceAt(position);
     const int category = who_.category();
     const auto [lowest, highest] = gameconfig::attackOf(*piece.itemConfig, category);
-    const Markup attack = (category == 1 ? "物理攻击:" : category == 2 ? "魔法攻击:" : "道术攻击:") +
-                          HtmlUtil::font(highest ? fmt::format(" {} - {}", lowest, highest) : fmt::format(" {}", lowest), ui::color::green, 20);
+    const Markup attack =
+        (category == 1   ? "物理攻击:"
+         : category == 2 ? "魔法攻击:"
+                         : "道术攻击:") +
+        HtmlUtil::font(highest ? fmt::format(" {} - {}", lowest, highest) : fmt::format(" {}", lowest),
+                       ui::color::green, 20);
     ui::addChildAuto(layout_, details_, make<BaseSquarePanel>(), "attrPanel");
     ui::addChildAuto(layout_, details_, newGoodsItem(piece.typeid_), "pieceIcon");
-    ui::addChildAuto(layout_, details_, ui::newLabel(piece.itemConfig->name, {.color = ui::color::yellow}), "pieceName", anchored(0.5f, 0.5f));
-    ui::addChildAuto(layout_, details_, ui::newBiaoTiFrame("当前属性", 360), "attrTitle", anchored(0.5f, 0.5f));
+    ui::addChildAuto(layout_, details_, ui::newLabel(piece.itemConfig->name, {.color = ui::color::yellow}),
+                     "pieceName", anchored(0.5f, 0.5f));
+    ui::addChildAuto(layout_, details_, ui::newBiaoTiFrame("当前属性", 360), "attrTitle",
+                     anchored(0.5f, 0.5f));
     ui::addChildAuto(layout_, details_, ui::newHtmlLabel(attack), "attack", anchored(0.5f, 0.5f));
   }
 
@@ -86,4 +95,6 @@ class OtherChuanShiView : public OtherRolePage {
 
 }  // namespace
 
-Own<OtherRolePage> newOtherChuanShiView(const OtherRoleRequest& request) { return make<OtherChuanShiView>(request); }
+Own<OtherRolePage> newOtherChuanShiView(const OtherRoleRequest& request) {
+  return make<OtherChuanShiView>(request);
+}

@@ -11,8 +11,8 @@ namespace {
 struct GrowthSystem {
   const char* title;
   std::int32_t p_other_role_info::*level;
-  const char* nameImage;       // with a gap for the level
-  int (*itemOf)(int level);    // the item type that shows a level; the lookup holds only levels that have a row
+  const char* nameImage;     // with a gap for the level
+  int (*itemOf)(int level);  // the item type that shows a level; the lookup holds only levels that have a row
   std::string_view effectEnd;  // after the item's picture name
   float scale = 1;
 };
@@ -46,15 +46,18 @@ class OtherGrowthView : public OtherRolePage {
 
 Own<OtherRolePage> newOtherGuangYiView(const OtherRoleRequest& request) {
   const auto item = [](int level) { return gameconfig::wingVO[level][1]->wing_equip_id; };
-  return make<OtherGrowthView>(request, GrowthSystem{"光  翼", &p_other_role_info::wing_level, "#guangyi/name_%d.png", item, "_1"});
+  return make<OtherGrowthView>(
+      request, GrowthSystem{"光  翼", &p_other_role_info::wing_level, "#guangyi/name_%d.png", item, "_1"});
 }
 
 Own<OtherRolePage> newOtherMountView(const OtherRoleRequest& request) {
   const auto item = [](int level) { return gameconfig::mount[level][1]->mount_equip_id; };
-  return make<OtherGrowthView>(request, GrowthSystem{"坐 骑", &p_other_role_info::mount_level, "#guangyi/mountName_%d.png", item, "_1"});
+  return make<OtherGrowthView>(request, GrowthSystem{"坐 骑", &p_other_role_info::mount_level,
+                                                     "#guangyi/mountName_%d.png", item, "_1"});
 }
 
 Own<OtherRolePage> newOtherXFireView(const OtherRoleRequest& request) {
   const auto item = [](int level) { return gameconfig::xfireVO[level][1]->xfire_equip_id; };
-  return make<OtherGrowthView>(request, GrowthSystem{"异 火", &p_other_role_info::xfire_level, "#guangyi/xfirename_%d.png", item, "", 2.5f});
+  return make<OtherGrowthView>(request, GrowthSystem{"异 火", &p_other_role_info::xfire_level,
+                                                     "#guangyi/xfirename_%d.png", item, "", 2.5f});
 }

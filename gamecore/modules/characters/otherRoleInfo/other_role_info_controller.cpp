@@ -20,7 +20,8 @@ constexpr OtherPageKind otherPageKinds[] = {
 
 class OtherRoleInfoController : public Feature {
   void init() override {
-    listen(EventType::OPEN_CLOSE_OTHER_ROLE_VIEW, [this](const OpenClose& how) { openCloseOtherRoleView(how); });
+    listen(EventType::OPEN_CLOSE_OTHER_ROLE_VIEW,
+           [this](const OpenClose& how) { openCloseOtherRoleView(how); });
   }
 
   void openCloseOtherRoleView(const OpenClose& how) {

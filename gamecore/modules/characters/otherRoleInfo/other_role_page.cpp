@@ -3,7 +3,9 @@
 #include "gamecore/modules/characters/role/role_panel.h"
 
 OtherRolePage::OtherRolePage(const OtherRoleRequest& request, const Text& title, std::string_view layout)
-    : BasePanel({.title = title, .closeEvent = &EventType::OPEN_CLOSE_OTHER_ROLE_VIEW}), layout_(layout), otherAttr_(request.otherAttr) {
+    : BasePanel({.title = title, .closeEvent = &EventType::OPEN_CLOSE_OTHER_ROLE_VIEW}),
+      layout_(layout),
+      otherAttr_(request.otherAttr) {
   OtherRolePanel::addThreeRoleTabBar(*this, otherAttr_, 1, [this](int index) {
     ui::removeSelf(content_);
     content_ = addChild(ui::newNode(getContentSize()));
@@ -15,14 +17,17 @@ OtherRolePage::OtherRolePage(const OtherRoleRequest& request, const Text& title,
 void OtherRolePage::addNamedBackground(Node& content) const {
   ui::addChildAuto(layout_, content, make<BaseSquarePanel>(), "leftBg");
   ui::addChildAuto(layout_, content, ui::new9Spr("#common/title_bg.png", {320, 36}), "name");
-  ui::addChildAuto(layout_, content, ui::newLabel(otherAttr_->mainCharacter().role_attr.role_name, {.color = ui::color::green}), "name",
-                   anchored(0.5f, 0.5f));
+  ui::addChildAuto(layout_, content,
+                   ui::newLabel(otherAttr_->mainCharacter().role_attr.role_name, {.color = ui::color::green}),
+                   "name", anchored(0.5f, 0.5f));
 }
 
-Ref<RoleEquipItem2> OtherRolePage::addSlot(Node& content, const ShownCharacter& who, std::span<const int> positions, int position,
+Ref<RoleEquipItem2> OtherRolePage::addSlot(Node& content, const ShownCharacter& who,
+                                           std::span<const int> positions, int position,
                                            RoleEquipItem2::Options options) const {
   const GoodsPtr piece = who.getModel(position);  // a copy of the lookup's record
   piece->bind = false;
   const auto place = std::ranges::find(positions, position) - positions.begin() + 1;
-  return ui::addChildAuto(layout_, content, make<RoleEquipItem2>(piece, who, std::move(options)), fmt::format("slot{}", place), At().z(2));
+  return ui::addChildAuto(layout_, content, make<RoleEquipItem2>(piece, who, std::move(options)),
+                          fmt::format("slot{}", place), At().z(2));
 }

@@ -17,8 +17,8 @@ class OtherRolePage : public ui::BasePanel {
   /// The background of the left half, with the name of the player's main role.
   void addNamedBackground(Node& content) const;
   /// The slots stand in two columns, at the layout keys "slot1" to "slot10".
-  Ref<RoleEquipItem2> addSlot(Node& content, const ShownCharacter& who, std::span<const int> positions, int position,
-                              RoleEquipItem2::Options options = {}) const;
+  Ref<RoleEquipItem2> addSlot(Node& content, const ShownCharacter& who, std::span<const int> positions,
+                              int position, RoleEquipItem2::Options options = {}) const;
 
   Layout layout_;
 

@@ -8,12 +8,14 @@ namespace {
 
 class OtherShenZhuangView : public OtherRolePage {
  public:
-  explicit OtherShenZhuangView(const OtherRoleRequest& request) : OtherRolePage(request, "神 装", "OtherShenZhuangView") {}
+  explicit OtherShenZhuangView(const OtherRoleRequest& request)
+      : OtherRolePage(request, "神 装", "OtherShenZhuangView") {}
 
  private:
   void updateShow(Node& content, const ShownCharacter& who) override {
     addNamedBackground(content);
-    for (const int position : ShenzhuangSlots::loadpositionList) addSlot(content, who, ShenzhuangSlots::loadpositionList, position);
+    for (const int position : ShenzhuangSlots::loadpositionList)
+      addSlot(content, who, ShenzhuangSlots::loadpositionList, position);
     ui::addChildAuto(layout_, content, newRoleFigure(who), "figure");
     ui::addChildAuto(layout_, content, make<RoleAttrView>(who), "attrPanel");
   }
@@ -21,4 +23,6 @@ class OtherShenZhuangView : public OtherRolePage {
 
 }  // namespace
 
-Own<OtherRolePage> newOtherShenZhuangView(const OtherRoleRequest& request) { return make<OtherShenZhuangView>(request); }
+Own<OtherRolePage> newOtherShenZhuangView(const OtherRoleRequest& request) {
+  return make<OtherShenZhuangView>(request);
+}

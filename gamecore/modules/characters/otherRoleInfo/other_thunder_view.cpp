@@ -12,13 +12,15 @@ namespace {
 
 /// Every slot must hold a piece of the skill's level.
 bool isHasSkill(const ShownCharacter& who, const EquipThunderSkillRow& skill) {
-  return std::ranges::all_of(ThunderSlots::loadpositionList,
-                             [&](int position) { return who.getModel(position)->itemConfig->level >= skill.need_suit_lv; });
+  return std::ranges::all_of(ThunderSlots::loadpositionList, [&](int position) {
+    return who.getModel(position)->itemConfig->level >= skill.need_suit_lv;
+  });
 }
 
 class OtherThunderView : public OtherRolePage {
  public:
-  explicit OtherThunderView(const OtherRoleRequest& request) : OtherRolePage(request, "炼 狱", "OtherThunderView") {
+  explicit OtherThunderView(const OtherRoleRequest& request)
+      : OtherRolePage(request, "炼 狱", "OtherThunderView") {
     ui::addChildAuto(layout_, *this, ui::newWenHaoButton(209), "helpBtn", At().z(1));
   }
 
@@ -27,18 +29,26 @@ class OtherThunderView : public OtherRolePage {
     addNamedBackground(content);
     std::int64_t power = 0;
     for (const int position : ThunderSlots::loadpositionList) {
-      const auto slot = addSlot(content, who, ThunderSlots::loadpositionList, position, {.bgicon = fmt::format("#thunder/{}.png", slotPictureOf(position))});
+      const auto slot = addSlot(content, who, ThunderSlots::loadpositionList, position,
+                                {.bgicon = fmt::format("#thunder/{}.png", slotPictureOf(position))});
       power += slot->getModel()->itemConfig->combatPower;
     }
     ui::addChildAuto(layout_, content, make<RolePowerPlate>(power), "power");
     ui::addChildAuto(layout_, content, ui::newSpr("#thunder/1_1.png"), "figure");
-    AnimationManager::showEffect("leitingzhanshi", "leitingzhanshi", content, layout_["effect"])->setScale(1.5f);
+    AnimationManager::showEffect("leitingzhanshi", "leitingzhanshi", content, layout_["effect"])
+        ->setScale(1.5f);
 
     ui::addChildAuto(layout_, content, make<BaseSquarePanel>(), "rightBg");
-    ui::addChildAuto(layout_, content, ui::newBiaoTiFrame("雷霆神技", 360), "skillTitle", anchored(0.5f, 0.5f));
-    const auto fill = [this, who](Node& cell, int index) { fillSkill(cell, who, ThunderSlots::skillIds[static_cast<std::size_t>(index) - 1]); };
-    ui::addChildAuto(layout_, content,
-                     ui::newSimpleTableview({.count = ThunderSlots::skillIds.size(), .view = {536, 486}, .cell = {536, 162}, .fill = fill}), "skillList");
+    ui::addChildAuto(layout_, content, ui::newBiaoTiFrame("雷霆神技", 360), "skillTitle",
+                     anchored(0.5f, 0.5f));
+    const auto fill = [this, who](Node& cell, int index) {
+      fillSkill(cell, who, ThunderSlots::skillIds[static_cast<std::size_t>(index) - 1]);
+    };
+    ui::addChildAuto(
+        layout_, content,
+        ui::newSimpleTableview(
+            {.count = ThunderSlots::skillIds.size(), .view = {536, 486}, .cell = {536, 162}, .fill = fill}),
+        "skillList");
   }
 
   void fillSkill(Node& cell, const ShownCharacter& who, int skillId) {
@@ -47,19 +57,29 @@ class OtherThunderView : public OtherRolePage {
     if (!row || !skill) return;
     const bool active = isHasSkill(who, *row);
     ui::addBackground(cell, "#common/itemBG.png", 3);
-    ui::addChildAuto(layout_, cell, ui::newSpr(SkillModel::getIconById(skillId)), "skillIcon")->setGreyed(!active);
-    ui::addChildAuto(layout_, cell, ui::newLabel(row->title, {.color = ui::color::yellow}), "skillName", anchored(0, 0.5f));
-    ui::addChildAuto(layout_, cell, ui::newHtmlLabel(Markup::of(std::string(skill->skill_desc)), {.width = 270, .size = 16}), "skillDesc", anchored(0, 1));
-    ui::addChildAuto(layout_, cell, ui::newLabel(active ? "(已激活)" : "(未激活)", {.size = 18, .color = active ? ui::color::green : ui::color::red}),
+    ui::addChildAuto(layout_, cell, ui::newSpr(SkillModel::getIconById(skillId)), "skillIcon")
+        ->setGreyed(!active);
+    ui::addChildAuto(layout_, cell, ui::newLabel(row->title, {.color = ui::color::yellow}), "skillName",
+                     anchored(0, 0.5f));
+    ui::addChildAuto(layout_, cell,
+                     ui::newHtmlLabel(Markup::of(std::string(skill->skill_desc)), {.width = 270, .size = 16}),
+                     "skillDesc", anchored(0, 1));
+    ui::addChildAuto(layout_, cell,
+                     ui::newLabel(active ? "(已激活)" : "(未激活)",
+                                  {.size = 18, .color = active ? ui::color::green : ui::color::red}),
                      "skillState", anchored(0.5f, 0.5f));
-    ui::addChildAuto(layout_, cell, ui::newBlueButtonSmall("详 情"), "detailBtn")->onClick([this, who, skillId] { showSkill(who, skillId); });
+    ui::addChildAuto(layout_, cell, ui::newBlueButtonSmall("详 情"), "detailBtn")
+        ->onClick([this, who, skillId] { showSkill(who, skillId); });
   }
 
   void showSkill(const ShownCharacter& who, int skillId) {
     ui::removeSelf(skillPopup_);
-    const OpenCloseOf<ThunderSkillRequest> how = {.data = ThunderSkillRequest{skillId, who.roleIndex(), who.otherAttr()}};
-    skillPopup_ = ui::addChildAuto(layout_, *this, ui::newHostedPage(EventType::OPEN_CLOSE_THUNDER_SKILL_VIEW, how.untyped(), {560, 560}),
-                                   "rightBg", At().z(10));
+    const OpenCloseOf<ThunderSkillRequest> how = {
+        .data = ThunderSkillRequest{skillId, who.roleIndex(), who.otherAttr()}};
+    skillPopup_ = ui::addChildAuto(
+        layout_, *this,
+        ui::newHostedPage(EventType::OPEN_CLOSE_THUNDER_SKILL_VIEW, how.untyped(), {560, 560}), "rightBg",
+        At().z(10));
   }
 
   Ref<> skillPopup_;
@@ -67,4 +87,6 @@ class OtherThunderView : public OtherRolePage {
 
 }  // namespace
 
-Own<OtherRolePage> newOtherThunderView(const OtherRoleRequest& request) { return make<OtherThunderView>(request); }
+Own<OtherRolePage> newOtherThunderView(const OtherRoleRequest& request) {
+  return make<OtherThunderView>(request);
+}

@@ -18,7 +18,8 @@ void boardArrived(m_ranking_list_toc record) {
       const int category = rankNumber(row, board->category_col);
       return category < 1 || category > 3;
     });
-    if (skipped > 0) Log::warn("ranking", "board {} has {} rows of an unknown class", record.rank_key, skipped);
+    if (skipped > 0)
+      Log::warn("ranking", "board {} has {} rows of an unknown class", record.rank_key, skipped);
   }
   RankingModel::getInstance().updateRankingData(std::move(record));
 }

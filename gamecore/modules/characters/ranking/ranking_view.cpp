@@ -29,21 +29,30 @@ void highlightRankRow(Node& cell, bool on) {
 
 RankingView::RankingView() : BasePanel({.title = "排行榜"}) {
   ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {220, 560}), "leftBg", anchored(0, 0));
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {896, 560}), "rightBg", anchored(0, 0));
-  const auto heads = ui::addChildAuto(layout_, *this, ui::new9Spr("#common/common_bg1.png", {rankCell.width, 40}), "headings", anchored(0, 0));
+  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {896, 560}), "rightBg",
+                   anchored(0, 0));
+  const auto heads =
+      ui::addChildAuto(layout_, *this, ui::new9Spr("#common/common_bg1.png", {rankCell.width, 40}),
+                       "headings", anchored(0, 0));
   for (std::size_t column = 0; column < headings_.size(); ++column)
-    headings_[column] = ui::addChild(heads, ui::newLabel("排名", {.color = ui::color::orange4}), at(columnMiddles[column], 20).anchor(0.5f, 0.5f));
+    headings_[column] = ui::addChild(heads, ui::newLabel("排名", {.color = ui::color::orange4}),
+                                     at(columnMiddles[column], 20).anchor(0.5f, 0.5f));
   ui::addChildAuto(layout_, *this, ui::newSpr("#ranking/myRank.png"), "myRankTitle");
-  myRank_ = ui::addChildAuto(layout_, *this, ui::newLabel("", {.color = ui::color::green}), "myRank", anchored(0, 0.5f));
+  myRank_ = ui::addChildAuto(layout_, *this, ui::newLabel("", {.color = ui::color::green}), "myRank",
+                             anchored(0, 0.5f));
 
-  classTabs_ = ui::addChildAuto(layout_, *this, ui::newTabBar({.labels = {"全  部", "侠客榜", "幻术师榜", "魔剑士榜"}}), "tabBar", anchored(0, 0));
+  classTabs_ = ui::addChildAuto(layout_, *this,
+                                ui::newTabBar({.labels = {"全  部", "侠客榜", "幻术师榜", "魔剑士榜"}}),
+                                "tabBar", anchored(0, 0));
   classTabs_->onButtonSelectChanged([this](int tab) {
     const RankingModel::Group& group = groups_[curSelectedLeftIndex_];
     if (std::cmp_less_equal(tab, group.size())) requestRankingList(*group[static_cast<std::size_t>(tab) - 1]);
   });
   for (std::size_t index = 0; index < groups_.size(); ++index) {
     const Vec2 place = layout_["leftBtn"] - Vec2{0, 60.0f * static_cast<float>(index)};
-    leftButtons_.push_back(ui::addChild(*this, ui::newCustomButton({"#common/longBtn2.png"}, groups_[index][0]->name, {.size = 25}), at(place)));
+    leftButtons_.push_back(ui::addChild(
+        *this, ui::newCustomButton({"#common/longBtn2.png"}, groups_[index][0]->name, {.size = 25}),
+        at(place)));
     leftButtons_.back()->onClick([this, index] {
       if (index != curSelectedLeftIndex_) showGroup(index);
     });
@@ -61,7 +70,8 @@ void RankingView::showGroup(std::size_t index) {
     leftButtons_[one]->caption()->setColor(one == index ? ui::color::orange4 : ui::color::def);
   }
   const RankRow& first = *groups_[index][0];
-  for (std::size_t column = 1; const std::string_view heading : {first.col2, first.col3, first.col4, first.col5})
+  for (std::size_t column = 1;
+       const std::string_view heading : {first.col2, first.col3, first.col4, first.col5})
     headings_[column++]->setString(heading);
   classTabs_->setVisible(groups_[index].size() > 1);
   classTabs_->onSetButtonSelected(1);
@@ -84,14 +94,16 @@ void RankingView::showReply() {
 
   ui::removeSelf(list_);
   rows_ = reply.ranking_list;
-  const auto list = ui::addChildAuto(layout_, *this,
-                                     ui::newSimpleTableview({.count = rows_.size(),
-                                                             .view = rankList,
-                                                             .cell = rankCell,
-                                                             .fill = [this](Node& cell, int index) { fillRow(cell, index); },
-                                                             .highlight = highlightRankRow}),
-                                     "list");
-  list->setSelectItemHandler([this](int index) { openPlayerMenu(rows_[static_cast<std::size_t>(index) - 1]); });
+  const auto list = ui::addChildAuto(
+      layout_, *this,
+      ui::newSimpleTableview({.count = rows_.size(),
+                              .view = rankList,
+                              .cell = rankCell,
+                              .fill = [this](Node& cell, int index) { fillRow(cell, index); },
+                              .highlight = highlightRankRow}),
+      "list");
+  list->setSelectItemHandler(
+      [this](int index) { openPlayerMenu(rows_[static_cast<std::size_t>(index) - 1]); });
   list_ = list;
 }
 
@@ -105,7 +117,9 @@ void RankingView::fillRow(Node& cell, int index) const {
 }
 
 Own<Node> RankingView::newColumn(const p_rank_row& row, int column, Color color) const {
-  const auto text = [color](const Text& words) -> Own<Node> { return ui::newLabel(words.empty() ? "无" : words, {.color = color}); };
+  const auto text = [color](const Text& words) -> Own<Node> {
+    return ui::newLabel(words.empty() ? "无" : words, {.color = color});
+  };
   if (column == 1) {
     if (row.order_id < 1 || row.order_id > 3) return text(row.order_id);
     return ui::newSpr(fmt::format("#ranking/title_{}.png", row.order_id));
@@ -117,7 +131,8 @@ Own<Node> RankingView::newColumn(const p_rank_row& row, int column, Color color)
   }
   if (board_->rank_key != RankingModel::guanweiBoard) return text(rankColumn(row, column));
 
-  const GuanweiRow* rank = GuanWeiSteps::getConfigById({rankNumber(row, guanweiColumn), rankNumber(row, starColumn)});
+  const GuanweiRow* rank =
+      GuanWeiSteps::getConfigById({rankNumber(row, guanweiColumn), rankNumber(row, starColumn)});
   if (column == guanweiColumn) return text(rank ? rank->name : "");
   if (column != nameColumn) return text(rankColumn(row, column));
   auto named = ui::newNode({190, 40});
@@ -129,10 +144,12 @@ Own<Node> RankingView::newColumn(const p_rank_row& row, int column, Color color)
 void RankingView::openPlayerMenu(const p_rank_row& row) {
   ui::removeSelf(menu_);
   if (row.role_id == myRole.role_id) return;
-  const auto menu = ui::addChildAuto(layout_, *this, make<ui::BaseLayer>(ui::Touches::swallowed, Size{260, 140}), "menu", At().z(10));
+  const auto menu = ui::addChildAuto(
+      layout_, *this, make<ui::BaseLayer>(ui::Touches::swallowed, Size{260, 140}), "menu", At().z(10));
   ui::addBackground(*menu, "#common/tipsPanel.png");
   ui::closeOnTouchOutside(*menu);
-  ui::addChild(menu, ui::newLabel(rankColumn(row, nameColumn), {.color = ui::color::yellow}), at(130, 108).anchor(0.5f, 0.5f));
+  ui::addChild(menu, ui::newLabel(rankColumn(row, nameColumn), {.color = ui::color::yellow}),
+               at(130, 108).anchor(0.5f, 0.5f));
   ui::addChild(menu, ui::new9Spr("#common/newline.png", {220, 4}), at(130, 86));
   ui::addChild(menu, ui::newBlueButton("查看信息"), at(130, 46))->onClick([this, roleId = row.role_id] {
     ui::removeSelf(menu_);

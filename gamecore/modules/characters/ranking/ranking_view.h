@@ -1,4 +1,5 @@
-// The leaderboard window: groups of boards at the left, a tab for each class, and the rows of the chosen board.
+// The leaderboard window: groups of boards at the left, a tab for each class, and the rows of the chosen
+// board.
 #pragma once
 #include "gamecore/modules/characters/ranking/ranking_model.h"
 #include "gamecore/ui/ui.h"

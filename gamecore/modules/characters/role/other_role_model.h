@@ -23,5 +23,7 @@ struct OtherPlayer {
 struct OtherRoleModel : BaseModel<OtherRoleModel> {
   OtherAttr shown;
 
-  const p_other_role_info* character(int roleIndex) const { return shown ? shown->character(roleIndex) : nullptr; }
+  const p_other_role_info* character(int roleIndex) const {
+    return shown ? shown->character(roleIndex) : nullptr;
+  }
 };

@@ -40,7 +40,10 @@ std::vector<AttrRow> attrRowsOf(const ShownCharacter& who) {
       bar("生  命  值：", fight.hp, fight.max_hp, "#role/4_3.png"),
       bar("魔  法  值：", fight.mp, fight.max_mp, "#role/4_2.png"),
       bar("内  功  值：", fight.neigong, fight.max_neigong, "#role/4_1.png"),
-      range(category == 1 ? "物理攻击：" : category == 2 ? "魔法攻击：" : "道术攻击：", fight.min_attack, fight.max_attack),
+      range(category == 1   ? "物理攻击："
+            : category == 2 ? "魔法攻击："
+                            : "道术攻击：",
+            fight.min_attack, fight.max_attack),
       range("物理防御：", fight.min_phy_defence, fight.max_phy_defence),
       range("魔法防御：", fight.min_magic_defence, fight.max_magic_defence),
       who.roleIndex() == 1 ? share("伤害转移：", fight.damage_transfer) : share("伤害减免：", fight.immune),
@@ -63,15 +66,19 @@ std::vector<AttrRow> attrRowsOf(const ShownCharacter& who) {
 RoleAttrNode::RoleAttrNode(ShownCharacter who) : Node(attrListSize), who_(std::move(who)) {
   const std::vector<AttrRow> rows = attrRowsOf(who_);
   const auto addRows = [this](Node& list, std::span<const AttrRow> shown) {
-    constexpr float left = (attrListSize.width - attrRowSize.width) / 2, valueLeft = left + 120, valueMiddle = left + 262;
+    constexpr float left = (attrListSize.width - attrRowSize.width) / 2, valueLeft = left + 120,
+                    valueMiddle = left + 262;
     float y = list.getContentSize().height - attrRowSize.height / 2;
     for (const AttrRow& row : shown) {
       Row& made = rows_.emplace_back();
-      ui::addChild(list, ui::newLabel(row.label, {.size = 18, .color = ui::color::black2}), at(left, y).anchor(0, 0.5f));
+      ui::addChild(list, ui::newLabel(row.label, {.size = 18, .color = ui::color::black2}),
+                   at(left, y).anchor(0, 0.5f));
       if (!row.plain) ui::addChild(list, ui::new9Spr("#role/4.png", {284, 30}), at(valueMiddle, y));
-      if (!row.barImage.empty()) made.bar = ui::addChild(list, ui::newProgress(row.barImage), at(valueMiddle, y));
-      made.value = ui::addChild(list, ui::newLabel("", {.size = 18, .color = ui::color::white}),
-                                row.plain ? at(valueLeft, y).anchor(0, 0.5f) : at(valueMiddle, y).anchor(0.5f, 0.5f));
+      if (!row.barImage.empty())
+        made.bar = ui::addChild(list, ui::newProgress(row.barImage), at(valueMiddle, y));
+      made.value =
+          ui::addChild(list, ui::newLabel("", {.size = 18, .color = ui::color::white}),
+                       row.plain ? at(valueLeft, y).anchor(0, 0.5f) : at(valueMiddle, y).anchor(0.5f, 0.5f));
       ui::setStroke(*made.value, ui::color::black, 2);
       y -= attrRowSize.height;
     }
@@ -79,7 +86,8 @@ RoleAttrNode::RoleAttrNode(ShownCharacter who) : Node(attrListSize), who_(std::m
 
   lists_[0] = addChild(ui::newNode(attrListSize));
   addRows(*lists_[0], std::span(rows).first(mainAttrCount));
-  const char* note = who_.roleIndex() == 1 ? "玩家所受伤害有几率转移到英雄身上，穿戴英雄装备可增加转移几率" : "穿戴英雄装备可增加英雄的伤害减免";
+  const char* note = who_.roleIndex() == 1 ? "玩家所受伤害有几率转移到英雄身上，穿戴英雄装备可增加转移几率"
+                                           : "穿戴英雄装备可增加英雄的伤害减免";
   ui::addChild(lists_[0], ui::newLabel(note, {.size = 16}), at(attrListSize.width / 2, 30).anchor(0.5f, 1));
 
   const auto others = std::span(rows).subspan(mainAttrCount);
@@ -121,9 +129,11 @@ RoleAttrView::RoleAttrView(const ShownCharacter& who) {
   const auto power = ui::addChildAuto(layout, *this, make<RolePowerPlate>(who.fight().combat_power), "power");
   ui::addChildAuto(layout, *this, ui::new9Spr("#common/middleBj.png", {524, 376}), "attrBg", anchored(0, 0));
   const auto lists = ui::addChildAuto(layout, *this, make<RoleAttrNode>(who), "attrNode");
-  ui::addChildAuto(layout, *this, ui::newTabBar({.labels = {"主要属性", "其他属性"}, .button = {114, 37}}), "tabBar", anchored(0, 0))
+  ui::addChildAuto(layout, *this, ui::newTabBar({.labels = {"主要属性", "其他属性"}, .button = {114, 37}}),
+                   "tabBar", anchored(0, 0))
       ->onButtonSelectChanged([lists](int index) { lists->changeView(index); });
-  if (!who.other()) keep(ROLE_COMBAT_POWER_CHANGED.listen([power, who] { power->setPower(who.fight().combat_power); }));
+  if (!who.other())
+    keep(ROLE_COMBAT_POWER_CHANGED.listen([power, who] { power->setPower(who.fight().combat_power); }));
 }
 
 RolePowerPlate::RolePowerPlate(std::int64_t power) : Node({300, 44}) {

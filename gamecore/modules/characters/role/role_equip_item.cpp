@@ -31,12 +31,13 @@ RoleEquipItem2::RoleEquipItem2(GoodsPtr goodModel, ShownCharacter who, Options o
       loadposition_(goodModel_->loadposition) {
   setAnchorPoint({0.5f, 0.5f});
   if (options_.bgicon.empty()) options_.bgicon = emptySlotIcon(loadposition_);
-  const auto cell = ui::addChildEx(*this,
-                                   newGoodsItem(goodModel_, {.clickEnable = true,
-                                                             .clickCallback = [this](auto&) { onClickItem(); },
-                                                             .bgImgPath = options_.itembg,
-                                                             .hero_index = who_.roleIndex()}),
-                                   {0.5f, 0.5f}, {}, anchored(0.5f, 0.5f));
+  const auto cell =
+      ui::addChildEx(*this,
+                     newGoodsItem(goodModel_, {.clickEnable = true,
+                                               .clickCallback = [this](auto&) { onClickItem(); },
+                                               .bgImgPath = options_.itembg,
+                                               .hero_index = who_.roleIndex()}),
+                     {0.5f, 0.5f}, {}, anchored(0.5f, 0.5f));
   cell->setScale(options_.size.width / cell->getContentSize().width);
   createAddTip();
   if (!who_.other()) followStores();
@@ -77,7 +78,8 @@ void RoleEquipItem2::createAddTip() {
   addTip_ = ui::addChildEx(*this, ui::newSpr(options_.bgicon), {0.5f, 0.5f}, {}, At().z(1));
   addTip_->setScale(std::min(1.0f, options_.size.width / addTip_->getContentSize().width));
   if (!isNeedAddBtn()) return;
-  const auto button = ui::addChildEx(*this, ui::newCustomButton({}, {}, {.box = options_.size}), {0.5f, 0.5f}, {}, At().z(2));
+  const auto button =
+      ui::addChildEx(*this, ui::newCustomButton({}, {}, {.box = options_.size}), {0.5f, 0.5f}, {}, At().z(2));
   ui::addChildEx(*button, ui::newSpr("#common/8_10.png"), {1, 0}, {-14, 14});
   button->onClick([this] { pressAddButton(); });
   addBtn_ = button;
@@ -101,7 +103,9 @@ void RoleEquipItem2::onClickItem() {
   ui::showGoodsTip(*this, goodModel_, std::move(tip));
 }
 
-GoodsPtr RoleEquipItem2::bestEquip() const { return GameUtil::getBestEquip(loadposition_, who_.category(), who_.sex()); }
+GoodsPtr RoleEquipItem2::bestEquip() const {
+  return GameUtil::getBestEquip(loadposition_, who_.category(), who_.sex());
+}
 
 bool RoleEquipItem2::isNeedAddBtn() const {
   if (who_.other() || goodModel_->id != 0) return false;
@@ -113,6 +117,7 @@ bool RoleEquipItem2::isNeedAddBtn() const {
   return best && level <= best->itemConfig->level && grade <= best->itemConfig->gradeNeed;
 }
 
-Own<RoleEquipItem2> newRoleEquipItem(const ShownCharacter& who, int loadposition, RoleEquipItem2::Options options) {
+Own<RoleEquipItem2> newRoleEquipItem(const ShownCharacter& who, int loadposition,
+                                     RoleEquipItem2::Options options) {
   return make<RoleEquipItem2>(who.getModel(loadposition), who, std::move(options));
 }

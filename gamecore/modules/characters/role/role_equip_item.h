@@ -1,5 +1,5 @@
-// One equipment slot of one character, as every character window shows it: the item cell, a picture while it is
-// empty, and a plus button while the bag holds something to wear there. It follows its slot and the bag by
+// One equipment slot of one character, as every character window shows it: the item cell, a picture while it
+// is empty, and a plus button while the bag holds something to wear there. It follows its slot and the bag by
 // itself.
 //
 //   const ShownCharacter who(hero);
@@ -46,4 +46,5 @@ class RoleEquipItem2 : public Node {
   bool refreshDue_ = false;
 };
 
-Own<RoleEquipItem2> newRoleEquipItem(const ShownCharacter& who, int loadposition, RoleEquipItem2::Options options = {});
+Own<RoleEquipItem2> newRoleEquipItem(const ShownCharacter& who, int loadposition,
+                                     RoleEquipItem2::Options options = {});

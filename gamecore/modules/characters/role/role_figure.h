@@ -6,7 +6,8 @@
 /// Stands with its feet on the point where it is put.
 inline Own<Node> newRoleFigure(const ShownCharacter& who) {
   const p_skin& skin = who.skin();
-  auto figure = ui::createPlayerManager(who.category(), who.sex(), skin.weapon, skin.clothes, skin.fashion_wing, skin.stamp);
+  auto figure = ui::createPlayerManager(who.category(), who.sex(), skin.weapon, skin.clothes,
+                                        skin.fashion_wing, skin.stamp);
   figure->setScale(2);
   return figure;
 }

@@ -16,7 +16,8 @@ using Dispatcher::dispatchEvent;
 
 namespace {
 
-Ref<ui::TabBar> addMenu(Node& view, std::vector<Text> labels, int selected, std::function<bool(int)> redPoint = {}) {
+Ref<ui::TabBar> addMenu(Node& view, std::vector<Text> labels, int selected,
+                        std::function<bool(int)> redPoint = {}) {
   auto menu = ui::newTabBar({.labels = std::move(labels),
                              .selected = selected,
                              .dir = ui::Dir::VER,
@@ -30,9 +31,10 @@ Ref<ui::TabBar> addMenu(Node& view, std::vector<Text> labels, int selected, std:
 
 /// In the order of the keys.
 const std::pair<const char*, WindowEvent*> ownWindows[] = {
-    {"角\n色", &OPEN_CLOSE_ROLE_VIEW},    {"神\n装", &OPEN_CLOSE_SHENZHUANG_VIEW}, {"轩\n辕", &OPEN_CLOSE_CHUANSHI_VIEW},
-    {"炼\n狱", &OPEN_CLOSE_THUNDER_VIEW}, {"转\n生", &OPEN_CLOSE_REALM_VIEW},      {"光\n翼", &OPEN_CLOSE_GUANGYI_VIEW},
-    {"坐\n骑", &OPEN_CLOSE_MOUNT_VIEW},   {"异\n火", &OPEN_CLOSE_XFIRE_VIEW}};
+    {"角\n色", &OPEN_CLOSE_ROLE_VIEW},     {"神\n装", &OPEN_CLOSE_SHENZHUANG_VIEW},
+    {"轩\n辕", &OPEN_CLOSE_CHUANSHI_VIEW}, {"炼\n狱", &OPEN_CLOSE_THUNDER_VIEW},
+    {"转\n生", &OPEN_CLOSE_REALM_VIEW},    {"光\n翼", &OPEN_CLOSE_GUANGYI_VIEW},
+    {"坐\n骑", &OPEN_CLOSE_MOUNT_VIEW},    {"异\n火", &OPEN_CLOSE_XFIRE_VIEW}};
 
 Signal<int, bool&> noticeAsked;  // for a key
 Ref<> latestOwnMenu;
@@ -64,7 +66,8 @@ void RolePanel::addView(Node& view, Key key, WindowEvent* ownEvent) {
 
 Subscription RolePanel::addNotice(Key key, std::function<bool()> hasNotice) {
   auto onMainScreen = std::make_shared<Subscription>(MainIcons::add("role", {.isNotice = hasNotice}));
-  return noticeAsked.listen([key, hasNotice, onMainScreen](int asked, bool& any) { any = any || (asked == key && hasNotice()); });
+  return noticeAsked.listen(
+      [key, hasNotice, onMainScreen](int asked, bool& any) { any = any || (asked == key && hasNotice()); });
 }
 
 void OtherRolePanel::addView(Node& view, OtherRoleInfoConstant key, OtherAttr otherAttr) {
@@ -83,9 +86,10 @@ void OtherRolePanel::addView(Node& view, OtherRoleInfoConstant key, OtherAttr ot
 
 Ref<ThreeRolePanel> OtherRolePanel::addThreeRoleTabBar(Node& view, const OtherAttr& otherAttr, int selected,
                                                        std::function<void(int hero)> show) {
-  return ::addThreeRoleTabBar(view, {.show = std::move(show),
-                                     .selected = selected,
-                                     .isOther = true,
-                                     .otherCategory = otherAttr->mainCharacter().role_attr.category,
-                                     .otherHas = [otherAttr](int hero) { return otherAttr->character(hero) != nullptr; }});
+  return ::addThreeRoleTabBar(
+      view, {.show = std::move(show),
+             .selected = selected,
+             .isOther = true,
+             .otherCategory = otherAttr->mainCharacter().role_attr.category,
+             .otherHas = [otherAttr](int hero) { return otherAttr->character(hero) != nullptr; }});
 }

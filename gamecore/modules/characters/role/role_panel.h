@@ -26,6 +26,7 @@ namespace OtherRolePanel {
 void addView(Node& view, OtherRoleInfoConstant key, OtherAttr otherAttr);
 
 /// The tabs of his characters, of which those that he lacks can't be chosen.
-Ref<ThreeRolePanel> addThreeRoleTabBar(Node& view, const OtherAttr& otherAttr, int selected, std::function<void(int hero)> show);
+Ref<ThreeRolePanel> addThreeRoleTabBar(Node& view, const OtherAttr& otherAttr, int selected,
+                                       std::function<void(int hero)> show);
 
 }  // namespace OtherRolePanel

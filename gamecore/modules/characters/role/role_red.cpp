@@ -18,12 +18,15 @@ constexpr int firstWatchedRing = 141, lastWatchedRing = 148;
 void RoleRed::onRingNotice() {
   bool any = false;
   for (int slot = firstWatchedRing; slot <= lastWatchedRing && !any; ++slot)
-    any = RoleModel::getInstance().getEquipsByLoadPosition(slot)->id == 0 && BagModel::getInstance().hasBagGoodsByKind(slot);
+    any = RoleModel::getInstance().getEquipsByLoadPosition(slot)->id == 0 &&
+          BagModel::getInstance().hasBagGoodsByKind(slot);
   has_notice.set(any);
 }
 
 void RoleRed::onHeroNotice() {
-  const auto waits = [](int slot) { return !HeroList::getInstance().hero_list.contains(slot - 1) && HeroModel::isCanJiHuo(slot); };
+  const auto waits = [](int slot) {
+    return !HeroList::getInstance().hero_list.contains(slot - 1) && HeroModel::isCanJiHuo(slot);
+  };
   has_hero_notice.set(waits(2) || waits(3));
 }
 

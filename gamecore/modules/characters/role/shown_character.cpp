@@ -28,7 +28,9 @@ int ShownCharacter::category() const {
   return other() ? other()->role_attr.category : ownHero() ? ownHero()->category : myRole.category;
 }
 
-int ShownCharacter::sex() const { return other() ? other()->role_attr.sex : ownHero() ? ownHero()->sex : myRole.sex; }
+int ShownCharacter::sex() const {
+  return other() ? other()->role_attr.sex : ownHero() ? ownHero()->sex : myRole.sex;
+}
 
 const p_skin& ShownCharacter::skin() const {
   return other() ? other()->role_attr.skin : ownHero() ? ownHero()->skin : myRole.skin;
@@ -42,7 +44,8 @@ namespace {
 
 /// The step of the furnace as an item; its id makes the slot count as filled.
 p_goods furnacePiece(const p_other_role_info* other, int position) {
-  CollegeModel::Step step = other ? CollegeModel::Step{} : CollegeModel::getInstance().getCurrentData(position);
+  CollegeModel::Step step =
+      other ? CollegeModel::Step{} : CollegeModel::getInstance().getCurrentData(position);
   if (other)
     for (const p_school_info& info : other->school_infos)
       if (info.type == position) step = CollegeModel::getCurrentData2(info);

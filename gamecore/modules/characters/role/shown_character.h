@@ -34,7 +34,8 @@ class ShownCharacter {
 
 constexpr bool isFurnaceSlot(int loadposition) { return loadposition >= 601 && loadposition <= 610; }
 
-/// The number in the name of a slot's picture: 101 for every weapon, and the left one of a pair for the right.
+/// The number in the name of a slot's picture: 101 for every weapon, and the left one of a pair for the
+/// right.
 constexpr int slotPictureOf(int loadposition) {
   const int slot = loadposition % 1000;
   return slot == 108 || slot == 110 ? slot - 1 : slot;

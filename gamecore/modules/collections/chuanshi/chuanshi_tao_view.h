@@ -1,5 +1,5 @@
-// The popup with a character's two heirloom suits. The own heirloom window and the page of another player both
-// show it.
+// The popup with a character's two heirloom suits. The own heirloom window and the page of another player
+// both show it.
 #pragma once
 #include "gamecore/modules/characters/role/shown_character.h"
 #include "gamecore/ui/base_panel.h"

@@ -36,7 +36,8 @@ TaoInfo getTaoInfo(int suit, const ShownCharacter& who) {
     info.desctab.push_back({slot.name, level > 0});
   }
   const std::string numeral = GameUtil::numToChinese(std::max(info.taolevel, 1));
-  info.taoname = (numeral.empty() ? std::to_string(info.taolevel) : numeral) + (suit == 1 ? "阶☆神兵神甲" : "阶☆饰品之魂");
+  info.taoname = (numeral.empty() ? std::to_string(info.taolevel) : numeral) +
+                 (suit == 1 ? "阶☆神兵神甲" : "阶☆饰品之魂");
   return info;
 }
 
@@ -48,7 +49,8 @@ std::int64_t getTotalPower(const ShownCharacter& who) {
   std::int64_t power = 0;
   for (const int position : loadpositionList) power += who.getModel(position)->itemConfig->combatPower;
   for (const int suit : {1, 2})
-    if (const auto* row = getTaoConfig(suit, who.category(), getTaoInfo(suit, who).taolevel)) power += row->power;
+    if (const auto* row = getTaoConfig(suit, who.category(), getTaoInfo(suit, who).taolevel))
+      power += row->power;
   return power;
 }
 

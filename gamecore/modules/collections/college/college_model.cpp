@@ -30,6 +30,7 @@ CollegeModel::Step CollegeModel::getCurrentData(int type) const {
 }
 
 CollegeModel::Step CollegeModel::getCurrentData2(const p_school_info& record) {
-  const SchoolRow* row = gameconfig::schoolSteps[record.type][std::max(record.level, 1)][std::max(record.star, 1)];
+  const SchoolRow* row =
+      gameconfig::schoolSteps[record.type][std::max(record.level, 1)][std::max(record.star, 1)];
   return row ? Step{row->id, record.status != 0} : Step{};
 }

@@ -32,7 +32,8 @@ int getAliveLongConfigIndex() { return bestSuitOf(RoleModel::getInstance().getEq
 int getAliveLongConfigIndex(std::span<const p_goods> equips) {
   std::vector<GoodsPtr> pieces;
   for (const p_goods& piece : equips)
-    if (piece.loadposition >= 103 && piece.loadposition <= 110) pieces.push_back(std::make_shared<GoodsModel>(piece));
+    if (piece.loadposition >= 103 && piece.loadposition <= 110)
+      pieces.push_back(std::make_shared<GoodsModel>(piece));
   return bestSuitOf(pieces);
 }
 

@@ -1,4 +1,5 @@
-// The summary that the server sends after a fight: the damage dealt, the rewards, and a button that counts down.
+// The summary that the server sends after a fight: the damage dealt, the rewards, and a button that counts
+// down.
 #include <algorithm>
 
 #include "gamecore/common/feature.h"
@@ -13,16 +14,22 @@
 namespace {
 
 /// The items that stand for money and experience.
-constexpr std::pair<std::string_view, int> extraItems[] = {
-    {"silver_unbind", 21000200}, {"silver_bind", 21000199}, {"gold_unbind", 21000100}, {"gold_bind", 21000110}, {"exp", 22800100}};
+constexpr std::pair<std::string_view, int> extraItems[] = {{"silver_unbind", 21000200},
+                                                           {"silver_bind", 21000199},
+                                                           {"gold_unbind", 21000100},
+                                                           {"gold_bind", 21000110},
+                                                           {"exp", 22800100}};
 
 std::vector<GoodsPtr> rewardsOf(const m_battle_summary_info_toc& summary) {
   std::vector<GoodsPtr> rewards;
   for (const auto& extra : summary.extra)
     for (const auto& [name, typeId] : extraItems)
       if (name == extra.key) rewards.push_back(std::make_shared<GoodsModel>(typeId, extra.val));
-  for (const auto& reward : summary.reward_list) rewards.push_back(std::make_shared<GoodsModel>(reward.key, reward.val));
-  std::ranges::stable_sort(rewards, {}, [](const GoodsPtr& goods) { return std::pair(-goods->itemConfig->priority, goods->typeid_); });
+  for (const auto& reward : summary.reward_list)
+    rewards.push_back(std::make_shared<GoodsModel>(reward.key, reward.val));
+  std::ranges::stable_sort(rewards, {}, [](const GoodsPtr& goods) {
+    return std::pair(-goods->itemConfig->priority, goods->typeid_);
+  });
   return rewards;
 }
 
@@ -38,15 +45,20 @@ class RoleBattleSummary : public ui::BaseLayer {
   explicit RoleBattleSummary(const m_battle_summary_info_toc& summary)
       : BaseLayer(ui::Touches::swallowed), secondsLeft_(summary.countdown ? summary.countdown : 9) {
     const Layout layout("RoleBattleSummary");
-    setContentSize(ui::addChild(*this, ui::newSpr("#common/zhanbao_bg.png"), at(0, 0).anchor(0, 0))->getContentSize());
-    ui::addChildAuto(layout, *this, ui::newSpr(summary.damage == 0 ? "#common/zhanbao_shengli.png" : "#common/zhanbao_zhanbao.png"), "title");
+    setContentSize(
+        ui::addChild(*this, ui::newSpr("#common/zhanbao_bg.png"), at(0, 0).anchor(0, 0))->getContentSize());
+    ui::addChildAuto(
+        layout, *this,
+        ui::newSpr(summary.damage == 0 ? "#common/zhanbao_shengli.png" : "#common/zhanbao_zhanbao.png"),
+        "title");
     if (summary.damage > 0) {
       const auto line = ui::addChildAuto(layout, *this, make<ui::AutoCenterPanel>(), "damage");
       line->addNode(ui::newSpr("#common/zhanbao_shanghai.png"));
       line->addNode(ui::newLabel(summary.damage, {.size = 18, .color = ui::color::green}));
     }
     ui::addChildAuto(layout, *this, ui::newSpr("#common/zhanbao_reward.png"), "rewardTitle");
-    const RewardRowOptions row = {.step = 90, .width = 450, .cell = {.isShowNum = true, .bgImgPath = "#common/goodsBj2.png"}};
+    const RewardRowOptions row = {
+        .step = 90, .width = 450, .cell = {.isShowNum = true, .bgImgPath = "#common/goodsBj2.png"}};
     ui::addChildAuto(layout, *this, newRewardRow(rewardsOf(summary), row), "rewards", anchored(0.5f, 0.5f));
 
     okBtn_ = ui::addChildAuto(layout, *this, ui::newBlueButton(caption()), "okBtn");

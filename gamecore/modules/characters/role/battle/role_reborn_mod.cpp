@@ -15,7 +15,9 @@ namespace {
 
 constexpr int aliveState = 0;
 
-Player* otherPlayerOnMap(double roleId) { return ElementsManager::alreadyHave<Player>(static_cast<ElementId>(roleId)); }
+Player* otherPlayerOnMap(double roleId) {
+  return ElementsManager::alreadyHave<Player>(static_cast<ElementId>(roleId));
+}
 
 void reviveMe(const p_map_role& record) {
   MyPlayer& me = ElementsManager::getMyPlayer();
@@ -42,7 +44,9 @@ void reviveOther(const p_map_role& record) {
 
 Ref<> warnOfRedName() {
   if (myRole.pk_points <= 190) return {};
-  return ui::createAlertView({.desc = "PK值即将达到200（红名），死亡爆率会大大增加。", .btns = {{}, {}}, .dontShowAgain = "pkAlert"});
+  return ui::createAlertView({.desc = "PK值即将达到200（红名），死亡爆率会大大增加。",
+                              .btns = {{}, {}},
+                              .dontShowAgain = "pkAlert"});
 }
 
 class RoleRebornMod : public Feature {
@@ -51,7 +55,8 @@ class RoleRebornMod : public Feature {
     on<m_role2_dead_other_toc>([](auto& death) {
       if (Player* player = otherPlayerOnMap(death.roleid)) player->die();
     });
-    on<m_role2_relive_toc>([](auto& reply) { reply.return_self ? reviveMe(reply.map_role) : reviveOther(reply.map_role); });
+    on<m_role2_relive_toc>(
+        [](auto& reply) { reply.return_self ? reviveMe(reply.map_role) : reviveOther(reply.map_role); });
     on<m_role2_kill_toc>([this](auto&) {
       if (!killWarning_) killWarning_ = warnOfRedName();
     });

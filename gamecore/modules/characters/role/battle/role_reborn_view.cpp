@@ -10,7 +10,9 @@ namespace {
 
 constexpr Vec2 belowButton = {0, -40};
 
-void requestReborn(ReliveType type) { ProtoManager::send(m_role2_relive_tos{.type = static_cast<std::uint8_t>(type)}); }
+void requestReborn(ReliveType type) {
+  ProtoManager::send(m_role2_relive_tos{.type = static_cast<std::uint8_t>(type)});
+}
 
 Own<ui::Button> newRebornButton(const Text& caption, std::function<void()> work) {
   auto button = ui::newBlueButton(caption, {.box = {112, 42}});
@@ -31,10 +33,12 @@ RoleRebornView::RoleRebornView(const m_role2_dead_toc& death, const MapClientVoR
 
 void RoleRebornView::showCountdownOnly() {
   ui::addChildAuto(layout_, *this, ui::newSpr("#common/fuhuo.png"), "fuhuo");
-  const auto digits = ui::addChildAuto(layout_, *this, ui::newLabelAtlas("", "number/jiaxuenum.png", {19, 26}), "seconds", anchored(0, 0.5f));
+  const auto digits = ui::addChildAuto(
+      layout_, *this, ui::newLabelAtlas("", "number/jiaxuenum.png", {19, 26}), "seconds", anchored(0, 0.5f));
   countDown([digits](int seconds) { digits->setString(std::to_string(seconds)); });
   // There is no button to try again with.
-  after(static_cast<float>(map_.relivetime) + 1, [this] { every(5, [] { requestReborn(ReliveType::inTown); }); });
+  after(static_cast<float>(map_.relivetime) + 1,
+        [this] { every(5, [] { requestReborn(ReliveType::inTown); }); });
 }
 
 void RoleRebornView::showChoices(const m_role2_dead_toc& death) {
@@ -44,16 +48,21 @@ void RoleRebornView::showChoices(const m_role2_dead_toc& death) {
   const float ways = static_cast<float>(std::min<std::size_t>(death.relive_types.size(), 5));
   const float width = getContentSize().width + step * std::max(ways - 2, 0.0f);
   ui::addChildEx(*this, ui::new9Spr("#common/bg5.png", {width, getContentSize().height}), {0.5f, 0.5f});
-  ui::addChildAuto(layout_, *this, ui::newLabel("提 示", {.size = 22, .color = ui::color::yellow}), "title", anchored(0.5f, 0.5f));
-  const Markup killed = (death.killer_type == player ? "你被玩家" : "你被") + HtmlUtil::font(death.killer, ui::color::red, 18) + "杀害了";
-  ui::addChildAuto(layout_, *this, ui::newHtmlLabel(killed, {.width = 260, .size = 18, .align = Align::center}), "killer", anchored(0.5f, 0.5f));
+  ui::addChildAuto(layout_, *this, ui::newLabel("提 示", {.size = 22, .color = ui::color::yellow}), "title",
+                   anchored(0.5f, 0.5f));
+  const Markup killed = (death.killer_type == player ? "你被玩家" : "你被") +
+                        HtmlUtil::font(death.killer, ui::color::red, 18) + "杀害了";
+  ui::addChildAuto(layout_, *this,
+                   ui::newHtmlLabel(killed, {.width = 260, .size = 18, .align = Align::center}), "killer",
+                   anchored(0.5f, 0.5f));
 
   Vec2 place = layout_["buttons"] - Vec2{step * (ways - 1) / 2, 0};
   for (const std::uint8_t way : std::span(death.relive_types).first(static_cast<std::size_t>(ways))) {
     const ReliveType type{way};
     if (type == ReliveType::inPlace) addInPlace(place, death.free_times);
     if (type == ReliveType::inTown) addInTown(place);
-    if (type == ReliveType::atOnce) ui::addChild(*this, newRebornButton("立即复活", [type] { requestReborn(type); }), at(place));
+    if (type == ReliveType::atOnce)
+      ui::addChild(*this, newRebornButton("立即复活", [type] { requestReborn(type); }), at(place));
     place.x += step;
   }
 }
@@ -63,24 +72,31 @@ void RoleRebornView::addInPlace(Vec2 place, int freeTimes) {
   const auto revive = [] { requestReborn(ReliveType::inPlace); };
   const auto askFirst = [this, revive] {
     const MiscConfigRow* price = gameconfig::misc_config["relive_situ_gold"];
-    ui::confirm(*this, markup("是否花费{}元宝原地复活", price ? price->value : ""), revive, "role_reborn_view");
+    ui::confirm(*this, markup("是否花费{}元宝原地复活", price ? price->value : ""), revive,
+                "role_reborn_view");
   };
-  ui::addChild(*this, newRebornButton("原地复活", costs ? std::function<void()>(askFirst) : revive), at(place));
+  ui::addChild(*this, newRebornButton("原地复活", costs ? std::function<void()>(askFirst) : revive),
+               at(place));
   if (!counted) return;
 
   const auto line = ui::addChild(*this, make<ui::AutoCenterPanel>(2), at(place + belowButton));
-  line->addNode(ui::newHtmlLabel("剩余免费" + HtmlUtil::font(freeTimes, costs ? ui::color::red : ui::color::green, 16) + "次", {.size = 16}));
+  line->addNode(ui::newHtmlLabel(
+      "剩余免费" + HtmlUtil::font(freeTimes, costs ? ui::color::red : ui::color::green, 16) + "次",
+      {.size = 16}));
   if (!costs) return;
   auto plus = ui::newCustomButton({"#common/jiahao2.png"});
   plus->onClick([] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_RECHARGE_VIEW, {.index = 2}); });
-  AnimationManager::showEffect("jiahao2", "jiahao2", *plus, ui::pointIn(*plus, {0.5f, 0.5f}))->setScale(0.45f);
+  AnimationManager::showEffect("jiahao2", "jiahao2", *plus, ui::pointIn(*plus, {0.5f, 0.5f}))
+      ->setScale(0.45f);
   line->addNode(std::move(plus));
 }
 
 void RoleRebornView::addInTown(Vec2 place) {
   ui::addChild(*this, newRebornButton("回城复活", [] { requestReborn(ReliveType::inTown); }), at(place));
-  const auto line = ui::addChild(*this, ui::newHtmlLabel("", {.size = 16}), at(place + belowButton).anchor(0.5f, 0.5f));
-  countDown([line](int seconds) { line->setString("自动复活:" + HtmlUtil::font(seconds, ui::color::orange, 16)); });
+  const auto line =
+      ui::addChild(*this, ui::newHtmlLabel("", {.size = 16}), at(place + belowButton).anchor(0.5f, 0.5f));
+  countDown(
+      [line](int seconds) { line->setString("自动复活:" + HtmlUtil::font(seconds, ui::color::orange, 16)); });
 }
 
 /// 0 stands for a second; then the player is sent to town.

@@ -1,5 +1,5 @@
-// What a dead player sees: who killed him and the ways to come back. Nothing else on the screen can be touched.
-// It stays until the server has revived him, so a way that was refused can be followed by another.
+// What a dead player sees: who killed him and the ways to come back. Nothing else on the screen can be
+// touched. It stays until the server has revived him, so a way that was refused can be followed by another.
 #pragma once
 #include "gamecore/config/tables/map_client_vo.h"
 #include "gamecore/proto/role2.h"

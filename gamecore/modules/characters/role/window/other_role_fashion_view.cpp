@@ -12,8 +12,10 @@ OtherRoleFashionView::OtherRoleFashionView(const ShownCharacter& who, Size size)
       .sex = who.sex(),
       .category = who.category(),
       .skin = who.skin(),
-      .onTouched = [this](const GoodsPtr& fashion) { ui::showGoodsTip(*this, fashion, {.isShowBtns = false}); },
+      .onTouched =
+          [this](const GoodsPtr& fashion) { ui::showGoodsTip(*this, fashion, {.isShowBtns = false}); },
       .onBack = [] { Dispatcher::dispatchEvent(EventType::SWITCH_ROLE_VIEW, {.isOther = true}); }};
-  ui::addChildAuto(Layout("RoleFashionView"), *this, make<FashionFigure>(std::move(look)), "worn")->showWorn(who.other()->fashions);
+  ui::addChildAuto(Layout("RoleFashionView"), *this, make<FashionFigure>(std::move(look)), "worn")
+      ->showWorn(who.other()->fashions);
   ui::addChildAuto(Layout("RoleView"), *this, make<RoleAttrView>(who), "attrPanel");
 }

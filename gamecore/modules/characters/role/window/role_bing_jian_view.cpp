@@ -11,19 +11,24 @@ namespace {
 constexpr int ringPage = 95, heroEquipPage = 5;
 
 /// Slots at consecutive load positions, one for each picture.
-Own<Node> newSlotPage(std::string_view layoutName, const ShownCharacter& who, int firstPosition, std::span<const int> pictures) {
+Own<Node> newSlotPage(std::string_view layoutName, const ShownCharacter& who, int firstPosition,
+                      std::span<const int> pictures) {
   const Layout layout(layoutName);
   auto page = ui::newNode({560, 560});
   for (int place = 0; const int picture : pictures) {
-    auto slot = newRoleEquipItem(who, firstPosition + place, {.bgicon = fmt::format("#role/{}.png", picture)});
+    auto slot =
+        newRoleEquipItem(who, firstPosition + place, {.bgicon = fmt::format("#role/{}.png", picture)});
     if (const EquipKindRow* kind = gameconfig::equipKind[slot->loadposition()])
-      ui::addChildEx(*slot, ui::newLabel(kind->name, {.size = 16}), {0.5f, 0}, {0, -14}, anchored(0.5f, 0.5f));
+      ui::addChildEx(*slot, ui::newLabel(kind->name, {.size = 16}), {0.5f, 0}, {0, -14},
+                     anchored(0.5f, 0.5f));
     ui::addChildAuto(layout, *page, std::move(slot), fmt::format("bg{}", ++place));
   }
   return page;
 }
 
-Own<Node> newRoleRingView(const ShownCharacter& who) { return newSlotPage("RoleRingView", who, 141, std::vector(10, 109)); }
+Own<Node> newRoleRingView(const ShownCharacter& who) {
+  return newSlotPage("RoleRingView", who, 141, std::vector(10, 109));
+}
 
 Own<Node> newRoleHeroEquipView(const ShownCharacter& who) {
   return newSlotPage("RoleHeroEquipView", who, 160, std::array{103, 109, 109, 107, 107});
@@ -31,18 +36,25 @@ Own<Node> newRoleHeroEquipView(const ShownCharacter& who) {
 
 }  // namespace
 
-RoleBingJianView::RoleBingJianView(ShownCharacter who) : BaseLayer(ui::Touches::swallowed, {560, 560}), who_(std::move(who)) {
+RoleBingJianView::RoleBingJianView(ShownCharacter who)
+    : BaseLayer(ui::Touches::swallowed, {560, 560}), who_(std::move(who)) {
   ui::addBackground(*this, "#bingjian/bg.png");
   title_ = ui::addChildAuto(layout_, *this, ui::newSpr(), "title");
-  ui::addChildAuto(layout_, *this, ui::newLabel(who_.name(), {.size = 18, .color = ui::color::orange}), "name", anchored(1, 0.5f));
-  ui::addChildAuto(layout_, *this, ui::newLabel(GameConstants::categoryName(who_.category()), {.size = 18}), "category", anchored(0, 0.5f));
+  ui::addChildAuto(layout_, *this, ui::newLabel(who_.name(), {.size = 18, .color = ui::color::orange}),
+                   "name", anchored(1, 0.5f));
+  ui::addChildAuto(layout_, *this, ui::newLabel(GameConstants::categoryName(who_.category()), {.size = 18}),
+                   "category", anchored(0, 0.5f));
   ui::addChildAuto(layout_, *this, ui::new9Spr("#common/middleBj.png", {510, 330}), "pageBg");
-  ui::addChildAuto(layout_, *this, ui::newCustomButton({"#bingjian/6.png"}), "backBtn")->onClick([this] { removeFromParent(); });
+  ui::addChildAuto(layout_, *this, ui::newCustomButton({"#bingjian/6.png"}), "backBtn")->onClick([this] {
+    removeFromParent();
+  });
 
-  const std::vector<int> pages = who_.roleIndex() == 1 ? std::vector{ringPage, heroEquipPage} : std::vector{heroEquipPage};
+  const std::vector<int> pages =
+      who_.roleIndex() == 1 ? std::vector{ringPage, heroEquipPage} : std::vector{heroEquipPage};
   for (int place = 0; const int page : pages) {
-    const auto button = ui::addChildAuto(layout_, *this, ui::newCustomButton({fmt::format("#bingjian/icon_{}.png", page)}),
-                                         fmt::format("listBtnType{}{}", pages.size(), ++place));
+    const auto button =
+        ui::addChildAuto(layout_, *this, ui::newCustomButton({fmt::format("#bingjian/icon_{}.png", page)}),
+                         fmt::format("listBtnType{}{}", pages.size(), ++place));
     button->setSwallowTouches(false);
     button->onClick([this, page] { showPage(page); });
     buttons_[page] = button;

@@ -24,7 +24,8 @@ constexpr int showLoadposition[] = {101, 102, 103, 104, 105, 106, 107, 108, 109,
 RoleFigurePanel::RoleFigurePanel(ShownCharacter who) : who_(std::move(who)) {
   const std::string& name = who_.other() ? who_.name() : myRole.role_name;
   ui::addChildAuto(layout_, *this, ui::new9Spr("#common/title_bg.png", {360, 36}), "nameBg");
-  name_ = ui::addChildAuto(layout_, *this, ui::newLabel(name, {.color = ui::color::green}), "name", anchored(0.5f, 0.5f));
+  name_ = ui::addChildAuto(layout_, *this, ui::newLabel(name, {.color = ui::color::green}), "name",
+                           anchored(0.5f, 0.5f));
   allLoadBtn_ = ui::addChildAuto(layout_, *this, ui::newRed2Button("一键穿戴"), "allLoadBtn", At().z(3));
   allLoadBtn_->setVisibleEnable(false);
   allLoadBtn_->onClick([this] { wearAll(); });
@@ -61,9 +62,9 @@ void RoleFigurePanel::followStores() {
 void RoleFigurePanel::initEquipItem() {
   for (const int position : showLoadposition) {
     if (isFurnaceSlot(position) && who_.roleIndex() != 1) continue;
-    equipItemList_[position] =
-        ui::addChildAuto(layout_, *this, newRoleEquipItem(who_, position, {.onAddIcon = [this] { updateAllLoadBtnState(); }}),
-                         fmt::format("equip{}", position), At().z(2));
+    equipItemList_[position] = ui::addChildAuto(
+        layout_, *this, newRoleEquipItem(who_, position, {.onAddIcon = [this] { updateAllLoadBtnState(); }}),
+        fmt::format("equip{}", position), At().z(2));
   }
 }
 
@@ -74,10 +75,12 @@ void RoleFigurePanel::updateRoleAnimation() {
 
 void RoleFigurePanel::updateSuitMark() {
   ui::removeSelf(suitMark_);
-  const int suitId = who_.other() ? DragonSuit::getAliveLongConfigIndex(who_.other()->equips) : DragonSuit::getAliveLongConfigIndex();
+  const int suitId = who_.other() ? DragonSuit::getAliveLongConfigIndex(who_.other()->equips)
+                                  : DragonSuit::getAliveLongConfigIndex();
   const SuitVoRow* suit = gameconfig::suitVO[suitId];
   if (!suit) return;
-  suitMark_ = ui::addChildEx(name_, ui::newSpr(fmt::format("icon/goods/{}.png", suit->iconId)), {0, 0.5f}, {-20, 0});
+  suitMark_ =
+      ui::addChildEx(name_, ui::newSpr(fmt::format("icon/goods/{}.png", suit->iconId)), {0, 0.5f}, {-20, 0});
   suitMark_->setScale(0.5f);
 }
 
@@ -93,8 +96,10 @@ void RoleFigurePanel::handlerEquipGuanYin() {
     };
     ui::showGoodsTip(*this, seal, {.place = GoodsPlace::inrole, .btns = {{"跳 转", toSeals}}});
   };
-  guanYinItem_ = ui::addChildAuto(layout_, *this, newGoodsItem(myRole.guanyin_id, 0, {.clickEnable = true, .clickCallback = showTip, .scale = 0.925f}),
-                                  "guanYinItem", At().z(2));
+  guanYinItem_ = ui::addChildAuto(
+      layout_, *this,
+      newGoodsItem(myRole.guanyin_id, 0, {.clickEnable = true, .clickCallback = showTip, .scale = 0.925f}),
+      "guanYinItem", At().z(2));
 }
 
 void RoleFigurePanel::createHeroCD() {
@@ -102,8 +107,9 @@ void RoleFigurePanel::createHeroCD() {
   const std::int64_t seconds = RoleModel::getInstance(who_.roleIndex()).getHeroCD() - GameGlobal.serverTime;
   if (seconds < 0) return;
   const auto text = [](std::int64_t left) { return "复活倒计时：" + GameUtil::getBuffTimeFormat(left); };
-  herocd_ = ui::addChildAuto(layout_, *this, ui::newLabel(text(seconds), {.size = 18, .color = ui::color::red, .stroke = true}),
-                             "herocd", anchored(0.5f, 0.5f).z(3));
+  herocd_ = ui::addChildAuto(
+      layout_, *this, ui::newLabel(text(seconds), {.size = 18, .color = ui::color::red, .stroke = true}),
+      "herocd", anchored(0.5f, 0.5f).z(3));
   herocd_->every(1, [label = herocd_, text, left = seconds]() mutable {
     --left < 0 ? label->removeFromParent() : label->setString(text(left));
   });
@@ -112,7 +118,9 @@ void RoleFigurePanel::createHeroCD() {
 // --- Wearing everything at once ---
 
 void RoleFigurePanel::updateAllLoadBtnState() {
-  const bool offered = who_.roleIndex() != 1 && std::ranges::any_of(equipItemList_, [](auto& slot) { return slot.second->hasAddIcon(); });
+  const bool offered = who_.roleIndex() != 1 && std::ranges::any_of(equipItemList_, [](auto& slot) {
+                         return slot.second->hasAddIcon();
+                       });
   allLoadBtn_->setVisibleEnable(offered);
   offered ? GameUtil::addRedEffToBtn(*allLoadBtn_) : GameUtil::removeRedEffFormBtn(*allLoadBtn_);
 }

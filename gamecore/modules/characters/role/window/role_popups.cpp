@@ -31,13 +31,16 @@ class BuffTipText {
     append(words, color);
   }
   void addAttributes(const std::vector<AttributeLine>& lines) {
-    for (const auto& [str, num] : lines) addLine(fmt::format("{}：{}", str, num), current_ ? ui::color::def : ui::color::grey);
+    for (const auto& [str, num] : lines)
+      addLine(fmt::format("{}：{}", str, num), current_ ? ui::color::def : ui::color::grey);
   }
 
   Own<Node> inBox(const Text& title, Size size) const {
     auto box = newPopupBox(size);
-    ui::addChildEx(*box, ui::newLabel(title, {.size = 18, .color = ui::color::orange}), {0.5f, 1}, {0, -26}, anchored(0.5f, 0.5f));
-    ui::addChildEx(*box, ui::newHtmlLabel(text_, {.width = size.width - 44, .size = 16}), {0, 1}, {22, -44}, anchored(0, 1));
+    ui::addChildEx(*box, ui::newLabel(title, {.size = 18, .color = ui::color::orange}), {0.5f, 1}, {0, -26},
+                   anchored(0.5f, 0.5f));
+    ui::addChildEx(*box, ui::newHtmlLabel(text_, {.width = size.width - 44, .size = 16}), {0, 1}, {22, -44},
+                   anchored(0, 1));
     return box;
   }
 
@@ -70,10 +73,11 @@ Own<Node> newRoleHideOptions() {
   auto box = newPopupBox({150, 100});
   const auto add = [&](const Text& caption, std::string_view key, float y) {
     const bool hidden = SettingModel::getInstance().getSetting(key) != 0;
-    ui::addChild(*box, ui::newCheckBoxButton(caption, {.selected = hidden}), at(16, y).anchor(0, 0.5f))->onClick([key](bool on) {
-      SettingModel::getInstance().updateSetting(key, on);
-      Dispatcher::dispatchEvent(EventType::REQUEST_SYNC_SETTING);
-    });
+    ui::addChild(*box, ui::newCheckBoxButton(caption, {.selected = hidden}), at(16, y).anchor(0, 0.5f))
+        ->onClick([key](bool on) {
+          SettingModel::getInstance().updateSetting(key, on);
+          Dispatcher::dispatchEvent(EventType::REQUEST_SYNC_SETTING);
+        });
   };
   add("隐藏神剑", SettingConstants::YINCANGSHENJIAN, 69);
   add("隐藏神甲", SettingConstants::YINCANGSHENJIA, 31);

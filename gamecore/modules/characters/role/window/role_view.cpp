@@ -19,7 +19,9 @@ constexpr int overPage = 10, overAll = 20;
 }
 
 RoleView::RoleView(const RoleRequest& param, Size size)
-    : BaseLayer(ui::Touches::ignored, size), who_(param.roleIndex, param.otherAttr), isShowBingJian_(param.isShowBingJian) {
+    : BaseLayer(ui::Touches::ignored, size),
+      who_(param.roleIndex, param.otherAttr),
+      isShowBingJian_(param.isShowBingJian) {
   const auto show = [this](int index) { changeRoleCallback(index); };
   if (who_.other())
     OtherRolePanel::addThreeRoleTabBar(*this, who_.otherAttr(), who_.roleIndex(), show);
@@ -72,21 +74,25 @@ void RoleView::ondecoratorBtn() {
   constexpr int decorations = 57;
   const SystemOpenLevelRow* row = gameconfig::systemOpenLevel[decorations];
   if (row && who_.level() < row->openLevel)
-    return ui::showTip(who_.other() ? "玩家未开启时装" : fillText("%s级开启", row->openLevel), {.color = ui::color::red});
-  dispatchEvent(SWITCH_ROLE_VIEW, {.tag = RoleViewSwitch::roleFashionView, .isOther = who_.other() != nullptr});
+    return ui::showTip(who_.other() ? "玩家未开启时装" : fillText("%s级开启", row->openLevel),
+                       {.color = ui::color::red});
+  dispatchEvent(SWITCH_ROLE_VIEW,
+                {.tag = RoleViewSwitch::roleFashionView, .isOther = who_.other() != nullptr});
 }
 
 void RoleView::onClothesBtn() {
-  if (!hideOptions_) hideOptions_ = ui::addChildAuto(layout_, *this, newRoleHideOptions(), "hideOptions", At().z(overAll));
+  if (!hideOptions_)
+    hideOptions_ = ui::addChildAuto(layout_, *this, newRoleHideOptions(), "hideOptions", At().z(overAll));
 }
 
 void RoleView::showBuffLayer(int number) {
   ui::removeSelf(buffTip_);
-  buffTip_ = ui::addChildAuto(layout_, *this, number == 2 ? newGuanWeiBuffTip() : newRealmBuffTip(), "buffTip",
-                              anchored(1, 1).z(overAll));
+  buffTip_ = ui::addChildAuto(layout_, *this, number == 2 ? newGuanWeiBuffTip() : newRealmBuffTip(),
+                              "buffTip", anchored(1, 1).z(overAll));
 }
 
 void RoleView::showBingJianView() {
   ui::removeSelf(bingJianView_);
-  bingJianView_ = ui::addChildAuto(layout_, *this, make<RoleBingJianView>(who_), "bingJianView", At().z(overPage));
+  bingJianView_ =
+      ui::addChildAuto(layout_, *this, make<RoleBingJianView>(who_), "bingJianView", At().z(overPage));
 }

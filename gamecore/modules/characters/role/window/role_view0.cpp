@@ -8,7 +8,9 @@
 #include "gamecore/ui/hosted_page.h"
 
 RoleView0::RoleView0(const OpenClose& how)
-    : BasePanel({.title = "角 色"}), param_(how.get<RoleRequest>() ? *how.get<RoleRequest>() : RoleRequest{}), isGuide_(how.isGuide) {
+    : BasePanel({.title = "角 色"}),
+      param_(how.get<RoleRequest>() ? *how.get<RoleRequest>() : RoleRequest{}),
+      isGuide_(how.isGuide) {
   if (param_.otherAttr)
     OtherRolePanel::addView(*this, OtherRoleInfoConstant::ROLE, param_.otherAttr);
   else
@@ -24,7 +26,8 @@ RoleView0::RoleView0(const OpenClose& how)
 }
 
 void RoleView0::onCloseClickedHandler() {
-  Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_ROLE_VIEW, {.tag = OpenClose::close, .data = RoleRequest{param_.otherAttr}});
+  Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_ROLE_VIEW,
+                            {.tag = OpenClose::close, .data = RoleRequest{param_.otherAttr}});
 }
 
 void RoleView0::showRolePage() {
@@ -37,7 +40,8 @@ void RoleView0::showRolePage() {
 void RoleView0::showFashionPage() {
   ui::removeSelf(page_);
   if (param_.otherAttr)
-    page_ = addChild(make<OtherRoleFashionView>(ShownCharacter(param_.roleIndex, param_.otherAttr), getContentSize()));
+    page_ = addChild(
+        make<OtherRoleFashionView>(ShownCharacter(param_.roleIndex, param_.otherAttr), getContentSize()));
   else
     page_ = addChild(ui::newHostedPage(EventType::OPEN_CLOSE_ROLE_FASHION_VIEW, {}, getContentSize()));
 }

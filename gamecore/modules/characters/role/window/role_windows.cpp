@@ -43,7 +43,8 @@ struct RoleWindows : Feature {
   void init() override {
     window<RoleView0>(OWN_ROLE_WINDOW, {.sheets = {roleSheet, bingJianSheet}});
     listen(OPEN_CLOSE_ROLE_VIEW, openCloseRoleView);
-    listen(REQUEST_LOOKUP_PLAYER, [](double roleId) { ProtoManager::send(m_role2_getroleattr_tos{.role_id = roleId}); });
+    listen(REQUEST_LOOKUP_PLAYER,
+           [](double roleId) { ProtoManager::send(m_role2_getroleattr_tos{.role_id = roleId}); });
     on<m_role2_getroleattr_toc>(getRoleAttrHandler);
   }
 };
