@@ -22,7 +22,10 @@ using testing::ElementsAre;
 namespace {
 
 struct CharacterWindows : InWorld {
-  CharacterWindows() : InWorld({.veteran = true}) { silence(); }
+  CharacterWindows() : InWorld({.veteran = true}) {
+    silence();
+    BagModel::getInstance().removeAllGoods();
+  }
 
   static m_role2_getroleattr_toc someone(std::string name, std::vector<p_goods> equips = {}) {
     return {.role_id = 77,
