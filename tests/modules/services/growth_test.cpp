@@ -12,7 +12,6 @@
 #include "gamecore/modules/services/systemGlobal/system_open_panel.h"
 #include "gamecore/modules/services/systemGuide/system_guide_module.h"
 #include "gamecore/modules/services/systemOpen/system_open_model.h"
-#include "gamecore/modules/services/systemOpen/system_open_tip_view.h"
 #include "gamecore/stores/role_model.h"
 #include "gamecore/ui/ui.h"
 #include "tests/modules/services/heard.h"
@@ -189,7 +188,7 @@ TEST_F(Growth, ANoticeIsRaisedForWhatHasJustOpenedAndNeverAfterALaterOneWasDismi
 }
 
 TEST_F(Growth, TheTipOpensTheNoticeOfTheNextSystemWhichFollowsTheLevel) {
-  const auto tip = ui::addChild(LayerManager::uiLayer, make<SystemOpenTipView>(), at(100, 300).z(999));
+  const Ref<> tip = refTo(*find(byPicture("#mainui/mainui_system_tip_bg.png"))->getParent());
   EXPECT_THAT(digits(*tip), testing::ElementsAre("4"));
   press(tip);
   EXPECT_TRUE(sees("再升4级即可体验"));
