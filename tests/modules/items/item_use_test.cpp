@@ -128,6 +128,24 @@ TEST_F(ItemUse, TheRepliesSayWhatTheUseGave) {
   EXPECT_TRUE(sees("获得血符碎片*10"));
 }
 
+TEST_F(ItemUse, LightsFlyWhenTheUseAskedForThemOrTheBagIsOpen) {
+  constexpr int pill = 22800101;
+  const auto fly = [this] {
+    say(m_item_use_toc{.succ = true, .type_id = pill, .used_num = 1});
+    pass(0.3);
+    const bool flying = sees(byPicture("particle/goods.png"));
+    pass(2);
+    return flying;
+  };
+  fillBag({inBagCell(1, pill, 5)});
+  BagController::useGoods(*held(pill), false, 1, true);
+  EXPECT_TRUE(fly());
+  use(pill);
+  EXPECT_FALSE(fly());
+  open(EventType::OPEN_CLOSE_BAG_VIEW);
+  EXPECT_TRUE(fly());
+}
+
 TEST_F(ItemUse, EachNewItemHasOnePromptWhichAnyTouchAccepts) {
   gain({inBagCell(5, newcomerPack, 2), inBagCell(6, ironSword)});
   Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_QUICK_USE_PANEL, {.data = *held(ironSword)});
