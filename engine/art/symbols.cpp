@@ -211,11 +211,19 @@ void drawLock(Job& job) {
   b.end();
 }
 
-/// A soft light. Words: a colour, ring.
+/// A soft light. Words: a colour, ring; edges for one that fades inwards from the borders.
 void drawLight(Job& job) {
   Brush& b = job.brush;
   const Tone t = toneOf(job.what, "yellow");
   const Vec2 c = job.middle();
+  if (job.what.has("edges")) {
+    const float depth = std::floor(std::min(b.width(), b.height()) / 3);
+    for (float in = 0.5f; in < depth; ++in) {
+      const auto alpha = static_cast<std::uint8_t>(220 * std::pow(1 - in / depth, 2));
+      b.rect({in, in, b.width() - 2 * in, b.height() - 2 * in}, 0, stroke(t.full.withAlpha(alpha), 1));
+    }
+    return;
+  }
   b.ellipse(c, c.x, c.y, b.glow(t.light.withAlpha(job.what.has("ring") ? 30 : 200), t.full.withAlpha(0)));
   if (job.what.has("ring")) {
     for (const auto& [width, alpha] : {std::pair{9.0f, 40}, {4.0f, 120}, {1.5f, 255}}) {

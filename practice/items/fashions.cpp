@@ -63,7 +63,7 @@ void dressInFashions(Player& player, Looks& looks) {
   for (const p_goods& fashion : fashionsOf(player)) {
     if (fashion.state != 1) continue;
     if (fashion.type == kFashionWeapon) skin.weapon = fashion.typeid_;
-    if (fashion.type == kFashionClothes) skin.fashion = fashion.typeid_;
+    if (fashion.type == kFashionClothes) skin.clothes = fashion.typeid_;
     if (fashion.type == kFashionWings) skin.fashion_wing = fashion.typeid_;
     if (fashion.type == kFashionMount && skin.mounts != 0) skin.mounts = fashion.typeid_;
   }
