@@ -195,6 +195,7 @@ void BagModel::bagGridChanged(int openCount) {
   openCount = withinLimits(openCount);
   makeCells(openCount);
   bagOpenNum.setModel(openCount, true);
+  if (getRemainingSpace() > 0) isCurBagFull.setModel(false);
   // Cells that were opened or locked are drawn anew.
   const int last = std::min<int>(std::max(before, openCount), cells().size());
   for (int position = std::min(before, openCount) + 1; position <= last; ++position)

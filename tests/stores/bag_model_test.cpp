@@ -147,7 +147,9 @@ TEST_F(Bag, TheFullFlagFollowsArrivalsAndDepartures) {
   EXPECT_EQ(bag.getRemainingSpace(), 0);
   EXPECT_EQ(bag.getEmptyItemPosition(), std::nullopt);
   bag.bagGridChanged(3);
-  EXPECT_TRUE(bag.isBagFull()) << "until an item leaves";
+  EXPECT_FALSE(bag.isBagFull()) << "or loot could not be picked up after buying cells";
+  bag.addGoods(item(3, 3));
+  EXPECT_TRUE(bag.isBagFull());
   bag.removeGoods(1);
   EXPECT_FALSE(bag.isBagFull());
 }
