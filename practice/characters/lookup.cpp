@@ -46,6 +46,8 @@ void equipRichly(Player& companion) {
   furnish(companion, 0, 1101, 1100 + std::min(grade + 1, 10), grade / 3);  // heirlooms
   furnish(companion, 0, 2101, 2110);                                       // myth
   furnish(companion, 0, 3101, 3110, grade / 2);                            // purgatory
+  if (p_role_attr& attr = companion.role().attr; attr.guanwei_level == 0)
+    attr.guanwei_level = attr.guanwei_star = attr.grade;
   for (const Deeds::Name system : {Deeds::wing, Deeds::mount, Deeds::xfire})
     if (total(companion, system, 0) == 0) setTotal(companion, system, grade);
 }

@@ -4,6 +4,7 @@
 #include "gamecore/config/tables/fashions_activate.h"
 #include "gamecore/proto/depot.h"
 #include "gamecore/proto/fashion.h"
+#include "practice/characters/lookup.h"
 #include "practice/items/item_use.h"
 #include "practice/rules.h"
 
@@ -96,6 +97,13 @@ const Answers fashionRules = {
     }),
     when(dressInFashions),
     when(addFashionAttributes),
+    when([](Player& player, LookedUp& looked) {
+      for (const p_goods& fashion : fashionsOf(player))
+        if (looked.info.hero_seq == 0 && fashion.state == 1) looked.info.fashions.push_back(fashion);
+    }),
+    forCompanion([](Player& player) {
+      for (p_goods& fashion : fashionsOf(player)) fashion.state = fashion.type == kFashionWings;
+    }),
     forVeteran([](Player& player) {
       for (const int stone : {2450101, 2460001, 2460002, 2470006, 2480001})
         raiseTo(player, found(nextLevel(player, stone)));
