@@ -3,6 +3,8 @@
 #include "gamecore/manager/dispatcher.h"
 
 namespace EventType {
+/// A page of the reward hall.
+inline WindowEvent OPEN_CLOSE_7_DAY_LOGIN_VIEW{"OPEN_CLOSE_7_DAY_LOGIN_VIEW"};
 inline WindowEvent OPEN_CLOSE_CUR_RANK_VIEW{"OPEN_CLOSE_CUR_RANK_VIEW"};
 inline WindowEvent OPEN_CLOSE_OFFLINE_REWARD_VIEW{"OPEN_CLOSE_OFFLINE_REWARD_VIEW"};
 inline WindowEvent OPEN_CLOSE_SERVER_Gift_VIEW{"OPEN_CLOSE_SERVER_Gift_VIEW"};

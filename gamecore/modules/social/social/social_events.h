@@ -12,7 +12,13 @@ struct PlayerMenuSubject {
   double family_id = 0;
 };
 
+struct AddFriend {
+  int type = 0;  // the list: 1 friends, 2 enemies, 3 blacklist
+  std::vector<double> add_roles;
+};
+
 namespace EventType {
+inline Event<const AddFriend&> REQUEST_ADD_FRIEND{"REQUEST_ADD_FRIEND"};
 inline WindowEventOf<PlayerMenuSubject> OPEN_CLOSE_MY_TEAM_TIPS{"OPEN_CLOSE_MY_TEAM_TIPS"};
 inline WindowEvent OPEN_CLOSE_APPLY_VIEW{"OPEN_CLOSE_APPLY_VIEW"};
 inline WindowEvent OPEN_CLOSE_FRIEND_VIEW{"OPEN_CLOSE_FRIEND_VIEW"};

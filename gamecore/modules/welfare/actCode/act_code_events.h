@@ -4,4 +4,5 @@
 
 namespace EventType {
 inline WindowEvent OPEN_CLOSE_ACTCODE_VIEW{"OPEN_CLOSE_ACTCODE_VIEW"};
+inline Event<const std::string&> REQUEST_WELFARE_ACTIVATE_CODE{"REQUEST_WELFARE_ACTIVATE_CODE"};
 }  // namespace EventType
