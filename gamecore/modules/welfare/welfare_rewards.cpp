@@ -29,8 +29,8 @@ ui::ClaimButton::State claimState(int status) {
 }
 
 ui::ClaimButton& claimButtonOf(Node& row) {
-  for (const auto& child : row.getChildren())
-    if (auto* button = dynamic_cast<ui::ClaimButton*>(&*child)) return *button;
+  for (std::size_t i = 0; i < row.getChildrenCount(); ++i)
+    if (auto* button = dynamic_cast<ui::ClaimButton*>(&row.childAt(i))) return *button;
   throw std::logic_error("a tier row without a claim button");
 }
 

@@ -1,5 +1,6 @@
 // Rewards for players who come back: a gift, and tiers for days of login and for recharge. Dormant.
 #include "gamecore/common/feature.h"
+#include "gamecore/manager/base_model.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/helper.h"
 #include "gamecore/modules/services/systemGuide/system_guide_module.h"
