@@ -91,9 +91,14 @@ void Painter::picture(const PictureRef& given, const Rect& part, const Rect& int
                            shown.part.y + static_cast<int>(std::lround(kept.top() - seen.top())),
                            static_cast<int>(std::lround(seen.width)),
                            static_cast<int>(std::lround(seen.height))};
-    // The difference of two edges is off by a hair, for which drawing in software would scale the picture.
-    const SDL_FRect to = {on.x, canvas_.height - on.top(), place.width * std::abs(transform_.a),
-                          place.height * std::abs(transform_.d)};
+    // Drawing in software cuts off fractions: a hair below a whole number would leave a seam, or scale the
+    // picture.
+    const auto snapped = [](float value) {
+      return std::abs(value - std::round(value)) < 0.01f ? std::round(value) : value;
+    };
+    const SDL_FRect to = {snapped(on.x), snapped(canvas_.height - on.top()),
+                          snapped(place.width * std::abs(transform_.a)),
+                          snapped(place.height * std::abs(transform_.d))};
     SDL_SetTextureColorMod(shown.texture, look.color.r, look.color.g, look.color.b);
     SDL_SetTextureAlphaMod(shown.texture, faded(look.color.a));
     SDL_SetTextureBlendMode(shown.texture, look.additive ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND);

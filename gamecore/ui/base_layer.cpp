@@ -43,14 +43,21 @@ engine::PictureRef blurredCopy() {
   return copy;
 }
 
+/// In place of the one that the window has.
+void setBackdrop(Node& window, Own<Backdrop> backdrop, int z) {
+  for (std::size_t i = window.getChildrenCount(); i-- > 0;)
+    if (dynamic_cast<Backdrop*>(&window.childAt(i))) window.childAt(i).removeFromParent();
+  window.addChild(std::move(backdrop), z);
+}
+
 }  // namespace
 
 void addDimming(Node& window, int opacity, int z) {
-  window.addChild(make<Backdrop>(Color{0, 0, 0, static_cast<std::uint8_t>(opacity)}, nullptr), z);
+  setBackdrop(window, make<Backdrop>(Color{0, 0, 0, static_cast<std::uint8_t>(opacity)}, nullptr), z);
 }
 
 void screenShotCreateBlurredSpr(Node& window) {
-  window.addChild(make<Backdrop>(Color{0, 0, 0, 90}, blurredCopy()), -100);
+  setBackdrop(window, make<Backdrop>(Color{0, 0, 0, 90}, blurredCopy()), -100);
 }
 
 void closeOnTouchOutside(BaseLayer& popup) {

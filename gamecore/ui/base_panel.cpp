@@ -33,6 +33,8 @@ BasePanel::BasePanel(PanelOptions options) : BaseLayer(Touches::swallowed), clos
   bg = addChild(make<Sprite9>(image, options.size == Size{} ? frame.size : options.size), -1);
   setContentSize(bg->getContentSize());
   alignCenter(*this, *bg);
+  // A great window leaves only a rim of the main screen, which would compete with it.
+  if (options.style == PanelStyle::full) addDimming(*this);
   if (!options.titleImg.empty()) setTitleLabel(options.titleImg);
   if (!options.title.empty()) setTitleLabel2(options.title);
   if (!options.closeButton) return;

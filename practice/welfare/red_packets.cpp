@@ -20,7 +20,8 @@ struct PacketGrabs {
 WorldPackets& worldPackets(Player& player) { return player.server.shared().kept<WorldPackets>(); }
 
 std::vector<p_world_redbag_rank> topSenders(const WorldPackets& world) {
-  return {world.senders.begin(), world.senders.begin() + std::min<std::ptrdiff_t>(10, std::ssize(world.senders))};
+  return {world.senders.begin(),
+          world.senders.begin() + std::min<std::ptrdiff_t>(10, std::ssize(world.senders))};
 }
 
 p_world_redbag_rank ownSending(Player& player) {
@@ -41,8 +42,9 @@ void sendPacketInfo(Player& player, const m_world_redbag_info_tos&) {
   const WorldPackets& world = worldPackets(player);
   const auto& grab = player.kept<m_world_redbag_grab_toc>();
   const p_world_redbag_rank own = ownSending(player);
-  player.send(m_world_redbag_info_toc{own.gold, grab.next_time, own.rank, world.pool, grab.role_id, grab.sex, grab.category, grab.gold,
-                                      grab.role_name, topSenders(world), world.logs});
+  player.send(m_world_redbag_info_toc{own.gold, grab.next_time, own.rank, world.pool, grab.role_id, grab.sex,
+                                      grab.category, grab.gold, grab.role_name, topSenders(world),
+                                      world.logs});
 }
 
 void sendPacket(Player& player, const m_world_redbag_send_tos& ask) {
@@ -55,7 +57,10 @@ void sendPacket(Player& player, const m_world_redbag_send_tos& ask) {
   std::ranges::stable_sort(world.senders, std::greater(), &p_world_redbag_rank::gold);
   for (int rank = 1; auto& sender : world.senders) sender.rank = rank++;
   world.pool += ask.gold;
-  world.lastSender = {.role_id = player.id(), .sex = player.role().base.sex, .category = static_cast<std::uint8_t>(player.category()), .role_name = player.name()};
+  world.lastSender = {.role_id = player.id(),
+                      .sex = player.role().base.sex,
+                      .category = static_cast<std::uint8_t>(player.category()),
+                      .role_name = player.name()};
   player.send(m_world_redbag_send_toc{sent, ownSending(player).rank, world.pool});
   announcePacket(player, 1, ask.gold);
 }
@@ -82,10 +87,14 @@ const Answers redPackets = {
     on(grabPacket, refusedIn<m_world_redbag_grab_toc>),
     // A companion grabs what a player has sent.
     whenCompanionHears([](Player& companion, const m_world_redbag_log_toc& push) {
-      if (push.log.type == 1 && &companion == &companion.server.companion() && push.log.role_id != companion.id())
+      if (push.log.type == 1 && &companion == &companion.server.companion() &&
+          push.log.role_id != companion.id())
         companion.ask(m_world_redbag_grab_tos{});
     }),
-    serverCommand("packet INGOTS", [](Server& server, const Words& words) { server.companion(1).ask(m_world_redbag_send_tos{words.number(0)}); }),
+    serverCommand("packet INGOTS",
+                  [](Server& server, const Words& words) {
+                    server.companion(1).ask(m_world_redbag_send_tos{words.number(0)});
+                  }),
 };
 
 }  // namespace

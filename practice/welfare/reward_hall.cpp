@@ -36,10 +36,13 @@ OnlineWeeks& onlineWeeks(Player& player) {
 
 void sendOnlineGifts(Player& player) {
   const OnlineWeeks& weeks = onlineWeeks(player);
-  m_online_reward_info_toc info{secondsToday(player), weeks.earnedLastWeek, weeks.earned, weeks.claimed ? 2 : weeks.earnedLastWeek > 0};
+  m_online_reward_info_toc info{secondsToday(player), weeks.earnedLastWeek, weeks.earned,
+                                weeks.claimed ? 2 : weeks.earnedLastWeek > 0};
   for (const OnlineRewardRow& gift : gameconfig::onlineReward) {
     const bool claimed = player.today<OnlineGifts>().claimed.contains(gift.rewardID);
-    info.daily_list.push_back({gift.rewardID, static_cast<std::uint8_t>(claimed ? 2 : info.daily_time >= gift.onlineMinute * kMinute)});
+    info.daily_list.push_back(
+        {gift.rewardID,
+         static_cast<std::uint8_t>(claimed ? 2 : info.daily_time >= gift.onlineMinute * kMinute)});
   }
   player.send(info);
 }
@@ -53,9 +56,12 @@ void fetchOnlineGift(Player& player, const m_online_reward_fetch_tos& ask) {
   } else {
     const OnlineRewardRow& gift = found(gameconfig::onlineReward[ask.reward_id]);
     Things items;
-    for (const auto cell : {gift.rewardItem1, gift.rewardItem2, gift.rewardItem3, gift.rewardItem4, gift.rewardItem5})
-      if (const auto pair = gameconfig::numbers(cell); pair.size() == 2) items.push_back(item(static_cast<int>(pair[0]), pair[1]));
-    claim(player, player.today<OnlineGifts>().claimed, gift.rewardID, secondsToday(player) >= gift.onlineMinute * kMinute, items);
+    for (const auto cell :
+         {gift.rewardItem1, gift.rewardItem2, gift.rewardItem3, gift.rewardItem4, gift.rewardItem5})
+      if (const auto pair = gameconfig::numbers(cell); pair.size() == 2)
+        items.push_back(item(static_cast<int>(pair[0]), pair[1]));
+    claim(player, player.today<OnlineGifts>().claimed, gift.rewardID,
+          secondsToday(player) >= gift.onlineMinute * kMinute, items);
   }
   player.send(m_online_reward_fetch_toc{ask.type, ask.reward_id});
 }
@@ -92,7 +98,8 @@ void signIn(Player& player, const m_checkin_reward_tos&) {
   SignIns& kept = signIns(player);
   require(kept.lastDay != dayNumber(player.now()), Error::doneToday);
   const CheckinVORow& gift = found(gameconfig::checkinVO[kept.count + 1]);
-  trade(player, {}, {item(gift.item_id, gift.item_num * (player.vip() >= gift.multi_vip ? gift.multiple : 1))});
+  trade(player, {},
+        {item(gift.item_id, gift.item_num * (player.vip() >= gift.multi_vip ? gift.multiple : 1))});
   ++kept.count;
   kept.lastDay = dayNumber(player.now());
   sendSignIns<m_checkin_reward_toc>(player);
@@ -130,7 +137,8 @@ const SuperVipVoRow& prayerRights(Player& player) {
 
 /// The next prayer after so many.
 CaishenRow prayerAfter(Player& player, int used) {
-  CaishenRow next = *gameconfig::caishen[std::min<int>(used + 1, static_cast<int>(gameconfig::caishen.size()))];
+  CaishenRow next =
+      *gameconfig::caishen[std::min<int>(used + 1, static_cast<int>(gameconfig::caishen.size()))];
   if (used < prayerRights(player).caishen_free_times) next.silver_cost = next.gold_cost = 0;
   return next;
 }
@@ -139,8 +147,9 @@ void sendPrayers(Player& player) {
   const auto [forSilver, forGold] = player.today<Prayers>();
   const int most = prayerRights(player).caishen_max_times;
   const CaishenRow left = prayerAfter(player, forSilver), right = prayerAfter(player, forGold);
-  player.send(m_caishen_info_toc{forSilver, most, forGold, most, left.silver, left.silver_cost, right.gold, right.gold_cost,
-                                 player.kept<PrayerGains>().silver, player.kept<PrayerGains>().gold});
+  player.send(m_caishen_info_toc{forSilver, most, forGold, most, left.silver, left.silver_cost, right.gold,
+                                 right.gold_cost, player.kept<PrayerGains>().silver,
+                                 player.kept<PrayerGains>().gold});
 }
 
 void pray(Player& player, const m_caishen_fetch_tos& ask) {
@@ -149,7 +158,8 @@ void pray(Player& player, const m_caishen_fetch_tos& ask) {
   require(used < prayerRights(player).caishen_max_times, Error::doneToday);
   const CaishenRow prayer = prayerAfter(player, used);
   const bool crit = player.server.roll(1, 100) <= prayer.baoji_rate;
-  const int cost = coins ? prayer.silver_cost : prayer.gold_cost, gain = (coins ? prayer.silver : prayer.gold) * (crit ? 2 : 1);
+  const int cost = coins ? prayer.silver_cost : prayer.gold_cost,
+            gain = (coins ? prayer.silver : prayer.gold) * (crit ? 2 : 1);
   trade(player, {gold(cost)}, {coins ? boundSilver(gain) : boundGold(gain)});
   ++used;
   (coins ? player.kept<PrayerGains>().silver : player.kept<PrayerGains>().gold) += gain;
@@ -162,7 +172,10 @@ const Answers rewardHall = {
     on([](Player& player, const m_online_reward_info_tos&) { sendOnlineGifts(player); }),
     on(fetchOnlineGift),
     whenDid(Deeds::secondsOnline, countTimeOnline),
-    command("online MINUTES", [](Player& player, const Words& words) { did(player, Deeds::secondsOnline, words.number(0) * kMinute); }),
+    command("online MINUTES",
+            [](Player& player, const Words& words) {
+              did(player, Deeds::secondsOnline, words.number(0) * kMinute);
+            }),
     on([](Player& player, const m_checkin_query_tos&) { sendSignIns<m_checkin_query_toc>(player); }),
     on(signIn),
     on(redeemCode),

@@ -16,21 +16,24 @@ WelfareEventWindow::WelfareEventWindow(std::string_view view, std::string title,
   add(ui::newLabel("活动规则：", {.color = ui::color::orange4}), "rulesCaption");
   time_ = add(ui::newLabel("", {.color = ui::color::red}), "time");
   rules_ = add(ui::newHtmlLabel("", {.width = 520, .size = 18}), "rules");
-  amount_ = ui::addChildAuto(
-      layout_, bar_,
-      ui::newMultiLabel({.value = 2}, Part{"今日已充值："}, Part{0, ui::color::yellow}, Part{.node = ui::newSpr("#common/gold.png")}),
-      "amount", anchored(0.5f, 0.5f));
+  amount_ = ui::addChildAuto(layout_, bar_,
+                             ui::newMultiLabel({.value = 2}, Part{"今日已充值："}, Part{0, ui::color::yellow},
+                                               Part{.node = ui::newSpr("#common/gold.png")}),
+                             "amount", anchored(0.5f, 0.5f));
   recharge_ = ui::addChildAuto(layout_, bar_, ui::newBlueButton("前往充值"), "rechargeBtn");
   recharge_->onClick([] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_RECHARGE_VIEW); });
 }
 
 void WelfareEventWindow::addTabs(std::vector<Tab> tabs) {
   tabs_ = std::move(tabs);
-  ui::TabPages::Options options{
-      .selected = 0,
-      .size = kWhole,
-      .tabs = {.dir = ui::Dir::VER, .button = {200, 68}, .off = "#common/menuBtn1.png", .on = "#common/menuBtn2.png", .gap = 4},
-      .tabsOffset = {-20, -10}};
+  ui::TabPages::Options options{.selected = 0,
+                                .size = kWhole,
+                                .tabs = {.dir = ui::Dir::VER,
+                                         .button = {200, 68},
+                                         .off = "#common/menuBtn1.png",
+                                         .on = "#common/menuBtn2.png",
+                                         .gap = 4},
+                                .tabsOffset = {-20, -10}};
   for (const Tab& tab : tabs_) options.pages.push_back(tab.page);
   pages_ = ui::addChildAuto(layout_, *this, ui::newTabPages(std::move(options)), "pages", anchored(0, 0));
   updateTabs();
@@ -55,7 +58,8 @@ void WelfareEventWindow::updateTabs() {
 }
 
 void WelfareEventWindow::countDownTo(std::int64_t endTime) {
-  ui::countDownTo(*time_, endTime, {.show = [](int left) { return left > 0 ? GameUtil::getFormatTimes5(left) : "已结束"; }});
+  ui::countDownTo(*time_, endTime,
+                  {.show = [](int left) { return left > 0 ? GameUtil::getFormatTimes5(left) : "已结束"; }});
 }
 
 void WelfareEventWindow::showRecharge(const Text& caption, int amount) {

@@ -5,8 +5,11 @@
 HallPage::HallPage(const OpenClose& how)
     : BaseLayer(how.parent ? ui::Touches::ignored : ui::Touches::swallowed, kSize) {
   if (how.parent) return;
-  ui::addChildEx(*this, ui::new9Spr("#common/bg5.png", {kSize.width + 24, kSize.height + 24}), {0.5f, 0.5f}, {}, At().z(-1));
-  ui::addChildEx(*this, ui::newSmalCloseButton(), {1, 1}, {}, At().z(50))->onClick([this] { onCloseClickedHandler(); });
+  ui::addChildEx(*this, ui::new9Spr("#common/bg5.png", {kSize.width + 24, kSize.height + 24}), {0.5f, 0.5f},
+                 {}, At().z(-1));
+  ui::addChildEx(*this, ui::newSmalCloseButton(), {1, 1}, {}, At().z(50))->onClick([this] {
+    onCloseClickedHandler();
+  });
 }
 
 void HallPage::onCloseClickedHandler() { Dispatcher::dispatchEvent(*event_, {.tag = OpenClose::close}); }

@@ -25,7 +25,9 @@ std::vector<GoodsPtr> goodsOfRecords(const std::vector<p_k_v2>& items) {
 }
 
 ui::ClaimButton::State claimState(int status) {
-  return status == 1 ? ui::ClaimButton::ready : status == 2 ? ui::ClaimButton::taken : ui::ClaimButton::notYet;
+  return status == 1   ? ui::ClaimButton::ready
+         : status == 2 ? ui::ClaimButton::taken
+                       : ui::ClaimButton::notYet;
 }
 
 ui::ClaimButton& claimButtonOf(Node& row) {
@@ -38,12 +40,14 @@ Own<RewardTierList> newGuidedTierList(RewardTierList::Options options, std::stri
   const auto self = std::make_shared<RewardTierList*>();
   options.button.ready = "领取奖励";
   options.button.images = {"#common/btn_red_2.png", "#common/btn_red_2_pressed.png"};
-  options.decorate = [self, claimedStamp, more = std::move(options.decorate)](Node& row, const RewardTier& tier) {
+  options.decorate = [self, claimedStamp, more = std::move(options.decorate)](Node& row,
+                                                                              const RewardTier& tier) {
     ui::ClaimButton& button = claimButtonOf(row);
     const auto& tiers = (*self)->tiers();
     const auto first = std::ranges::find(tiers, ui::ClaimButton::ready, &RewardTier::state);
     if (first != tiers.end() && &*first == &tier)
-      SystemGuideModule::addGuideOnViewChild(button, {.text = "点击领取", .dir = 5, .offset = {0, -14}, .levelCheck = false});
+      SystemGuideModule::addGuideOnViewChild(
+          button, {.text = "点击领取", .dir = 4, .offset = {-66, 0}, .levelCheck = false});
     if (tier.state == ui::ClaimButton::taken && !claimedStamp.empty()) {
       button.setVisible(false);
       ui::addChild(row, ui::newSpr(claimedStamp), at(button.getPosition()));

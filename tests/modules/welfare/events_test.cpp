@@ -47,7 +47,7 @@ TEST_F(WelfareEvents, TheRebateShowsRefusalsAndClosesWhenItsTimeIsOver) {
   say(m_competition_rank_info_toc{.type = 1});
   say(m_competition_pay_get_reward_toc{.err_code = 181001});
   EXPECT_TRUE(sees("元宝不足"));
-  EXPECT_EQ(count("领取奖励"), 2) << "the one tier that has a row, and the rules";
+  EXPECT_EQ(count("领取奖励"), 1) << "the one tier that has a row";
   pass(7);
   EXPECT_FALSE(sees("充值回馈"));
 }
@@ -72,7 +72,9 @@ TEST_F(WelfareEvents, TheCarnivalPaysTiersAndSellsUntilSoldOut) {
 TEST_F(WelfareEvents, TheCarnivalFollowsItsListOfActivities) {
   enter({.silent = true});
   open(OPEN_CLOSE_CARNIVAL_VIEW);
-  const auto running = [](int type) { return p_wonderful_activity_info{type, true, 1, 0, inSeconds(3), fmt::format("规则{}", type)}; };
+  const auto running = [](int type) {
+    return p_wonderful_activity_info{type, true, 1, 0, inSeconds(3), fmt::format("规则{}", type)};
+  };
   say(m_wonderful_activity_info_toc{{running(3), running(2)}});
   EXPECT_TRUE(sees("规则2"));
   say(m_wonderful_activity_info_toc{{running(3)}});
@@ -89,7 +91,9 @@ TEST_F(WelfareEvents, GroupsWithRoomStandFirst) {
   enter();
   fillContactTables();
   open(OPEN_CLOSE_ADD_GROUP_GIFTS_VIEW);
-  EXPECT_THAT(texts(byKey("groups")), testing::ElementsAre("官方QQ群1:10000002", "官方QQ群2:10000003", "官方QQ群3:10000001（已满）", "官方QQ群4:即将开启"));
+  EXPECT_THAT(texts(byKey("groups")),
+              testing::ElementsAre("官方QQ群1:10000002", "官方QQ群2:10000003", "官方QQ群3:10000001（已满）",
+                                   "官方QQ群4:即将开启"));
 }
 
 TEST_F(WelfareEvents, APhoneIsBoundWithItsCode) {

@@ -42,7 +42,8 @@ TEST_F(RedPacketWindow, AGrabIsFollowedByAWaitInWhichTheSenderCanBeBefriended) {
   EXPECT_FALSE(MainIcons::isNotice("quanminhongbao"));
 
   std::vector<double> befriended;
-  const auto heard = Dispatcher::addEventListener(EventType::REQUEST_ADD_FRIEND, [&](const AddFriend& ask) { befriended = ask.add_roles; });
+  const auto heard = Dispatcher::addEventListener(EventType::REQUEST_ADD_FRIEND,
+                                                  [&](const AddFriend& ask) { befriended = ask.add_roles; });
   press(packet());
   press("加为好友", beside("查看信息"));
   EXPECT_THAT(befriended, testing::ElementsAre(server().companion(1).id()));

@@ -1,10 +1,10 @@
 #include "gamecore/common/common_events.h"
 #include "gamecore/common/main_icons.h"
+#include "gamecore/manager/constants.h"
 #include "gamecore/modules/welfare/caishen/caishen_events.h"
 #include "gamecore/modules/welfare/caishen/caishen_model.h"
 #include "gamecore/modules/welfare/onlineReward/online_reward_events.h"
 #include "gamecore/modules/welfare/onlineReward/online_reward_model.h"
-#include "gamecore/manager/constants.h"
 #include "gamecore/proto/checkin.h"
 #include "gamecore/proto/special_stone.h"
 #include "gamecore/proto/welfare.h"
@@ -119,14 +119,19 @@ TEST_F(RewardHall, ACodeWithoutLettersOrDigitsIsNotSent) {
 TEST_F(RewardHall, APrayerThatCannotBeMadeSaysWhy) {
   enter({.vip = 12, .gold = 99, .silent = true});
   open(OPEN_CLOSE_CAISHEN_VIEW);
-  say(m_caishen_info_toc{.silver_used_times = 60, .silver_max_times = 60, .gold_max_times = 60, .silver_cost = 10, .gold_cost = 100});
+  say(m_caishen_info_toc{.silver_used_times = 60,
+                         .silver_max_times = 60,
+                         .gold_max_times = 60,
+                         .silver_cost = 10,
+                         .gold_cost = 100});
   EXPECT_EQ(count("再祈祷"), 1) << "no crit lies beyond the table";
   press("祈祷绑金");
   EXPECT_TRUE(sees("今日祈福次数已用完"));
   press("祈祷绑元");
   EXPECT_TRUE(sees("元宝不足"));
   EXPECT_TRUE(sent<m_caishen_fetch_tos>().empty());
-  for (const auto& [used, distance] : {std::pair{0, 3}, {2, 1}, {3, 5}, {55, 5}}) EXPECT_EQ(CaishenModel::getNextBaoJi(used), distance);
+  for (const auto& [used, distance] : {std::pair{0, 3}, {2, 1}, {3, 5}, {55, 5}})
+    EXPECT_EQ(CaishenModel::getNextBaoJi(used), distance);
 
   close(OPEN_CLOSE_CAISHEN_VIEW);
   EXPECT_FALSE(sees("激活码兑换"));

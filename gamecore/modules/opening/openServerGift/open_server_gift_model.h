@@ -8,7 +8,8 @@
 #include "gamecore/proto/seven.h"
 
 namespace EventType {
-inline Event<> REWARD_NUM_ATTR_CHANGE{"REWARD_NUM_ATTR_CHANGE"};  // a red point of the reward hall may have changed
+inline Event<> REWARD_NUM_ATTR_CHANGE{
+    "REWARD_NUM_ATTR_CHANGE"};  // a red point of the reward hall may have changed
 }
 
 class OpenServerGiftModel : public BaseModel<OpenServerGiftModel> {

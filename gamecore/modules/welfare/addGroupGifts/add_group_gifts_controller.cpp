@@ -26,7 +26,9 @@ struct AddGroupGiftsModel : BaseModel<AddGroupGiftsModel> {
 
 class AddGroupGiftsView : public ui::BasePanel {
  public:
-  AddGroupGiftsView() : BasePanel({.style = ui::PanelStyle::medium, .size = {860, 540}, .titleImg = "#addGroupGifts/jqsl.png"}) {
+  AddGroupGiftsView()
+      : BasePanel(
+            {.style = ui::PanelStyle::medium, .size = {860, 540}, .titleImg = "#addGroupGifts/jqsl.png"}) {
     const auto add = [this](auto node, const char* key) {
       return ui::addChildAuto(layout_, *this, std::move(node), key, anchored(0, 0.5f));
     };
@@ -43,9 +45,12 @@ class AddGroupGiftsView : public ui::BasePanel {
     add(ui::drawLine({270, 2}, kGreen), "rule");
     add(ui::new9Spr("#addGroupGifts/kuang.png", {370, 270}), "groupsBg");
     add(ui::newSpr("#addGroupGifts/notice.png"), "notice");
-    list_ = ui::addChildAuto(layout_, *this,
-                             ui::newSimpleTableview({.view = {350, 250}, .cell = {350, 46}, .fill = [this](Node& row, int index) { fill(row, index); }}),
-                             "groups");
+    list_ =
+        ui::addChildAuto(layout_, *this,
+                         ui::newSimpleTableview({.view = {350, 250},
+                                                 .cell = {350, 46},
+                                                 .fill = [this](Node& row, int index) { fill(row, index); }}),
+                         "groups");
     keep(AddGroupGiftsModel::getInstance().groups.watch([this] { createTabView(); }));
     createTabView();
   }
@@ -58,16 +63,21 @@ class AddGroupGiftsView : public ui::BasePanel {
     const QqGroupsRow* gift = gameconfig::qq_groups[info.id];
     if (!gift) return;
     ui::removeSelf(gifts_);
-    gifts_ = ui::addChildAuto(layout_, *this, newRewardRow(Welfare::goodsOfPairs(gift->reward), {.width = 410}), "gifts", anchored(0, 0.5f));
+    gifts_ =
+        ui::addChildAuto(layout_, *this, newRewardRow(Welfare::goodsOfPairs(gift->reward), {.width = 410}),
+                         "gifts", anchored(0, 0.5f));
     groups_ = info.list;
     list_->flushView(groups_.size());
   }
 
   void fill(Node& row, int index) {
     const p_qq_group& group = groups_[index - 1];
-    const bool soon = group.status == AddGroupGiftsModel::OPEN_SOON, full = !soon && group.status != AddGroupGiftsModel::NOT_FULL;
-    const Markup text = HtmlUtil::font(markup("官方QQ群{}:{}", index, soon ? "即将开启" : group.qq_group), kGreen, 20);
-    ui::addChild(row, ui::newHtmlLabel(full ? text + HtmlUtil::font("（已满）", kRed, 20) : text), at(12, 23).anchor(0, 0.5f));
+    const bool soon = group.status == AddGroupGiftsModel::OPEN_SOON,
+               full = !soon && group.status != AddGroupGiftsModel::NOT_FULL;
+    const Markup text =
+        HtmlUtil::font(markup("官方QQ群{}:{}", index, soon ? "即将开启" : group.qq_group), kGreen, 20);
+    ui::addChild(row, ui::newHtmlLabel(full ? text + HtmlUtil::font("（已满）", kRed, 20) : text),
+                 at(12, 23).anchor(0, 0.5f));
   }
 
   Layout layout_{"AddGroupGiftsView"};
@@ -79,14 +89,19 @@ class AddGroupGiftsView : public ui::BasePanel {
 /// A poster with the one group of the channel that shipped the game.
 class AddGroupGiftsOtherView : public ui::BasePanel {
  public:
-  AddGroupGiftsOtherView() : BasePanel({.style = ui::PanelStyle::plain, .bgImg = "#addGroupGiftsAnother/bg.png", .closeButton = false}) {
+  AddGroupGiftsOtherView()
+      : BasePanel(
+            {.style = ui::PanelStyle::plain, .bgImg = "#addGroupGiftsAnother/bg.png", .closeButton = false}) {
     const Layout layout("AddGroupGiftsOtherView");
     ui::screenShotCreateBlurredSpr(*this);
     ui::addChildAuto(layout, *this, ui::newSpr("#addGroupGiftsAnother/text.png"), "text");
-    ui::addChildAuto(layout, *this, ui::newCustomButton({"#addGroupGiftsAnother/close.png"}), "closeBtn")->onClick([this] { onCloseClickedHandler(); });
+    ui::addChildAuto(layout, *this, ui::newCustomButton({"#addGroupGiftsAnother/close.png"}), "closeBtn")
+        ->onClick([this] { onCloseClickedHandler(); });
     const QqGroups2Row* row = gameconfig::qq_groups2[DataGlobal.sdkChannelTag];
     if (row && row->group != 0)
-      ui::addChildAuto(layout, *this, ui::newLabel(row->group, {.size = 40, .color = ui::color::yellow, .stroke = true}), "number", anchored(0.5f, 0.5f));
+      ui::addChildAuto(layout, *this,
+                       ui::newLabel(row->group, {.size = 40, .color = ui::color::yellow, .stroke = true}),
+                       "number", anchored(0.5f, 0.5f));
     else
       Log::debug("groups", "no group for the channel \"{}\"", DataGlobal.sdkChannelTag);
   }
@@ -109,8 +124,10 @@ class AddGroupGiftsOtherView : public ui::BasePanel {
 
 struct AddGroupGiftsController : Feature {
   void init() override {
-    window<AddGroupGiftsView>(EventType::OPEN_CLOSE_ADD_GROUP_GIFTS_VIEW, {.sheets = {"allPlist/addGroupGifts.plist"}});
-    window<AddGroupGiftsOtherView>(EventType::OPEN_CLOSE_ADD_GROUP_GIFTS_OTHER_VIEW, {.sheets = {"allPlist/addGroupGiftsAnother.plist"}});
+    window<AddGroupGiftsView>(EventType::OPEN_CLOSE_ADD_GROUP_GIFTS_VIEW,
+                              {.sheets = {"allPlist/addGroupGifts.plist"}});
+    window<AddGroupGiftsOtherView>(EventType::OPEN_CLOSE_ADD_GROUP_GIFTS_OTHER_VIEW,
+                                   {.sheets = {"allPlist/addGroupGiftsAnother.plist"}});
     on<m_qq_group_info_toc>([](const auto& push) { AddGroupGiftsModel::getInstance().setQQGroupInfo(push); });
   }
 };

@@ -20,7 +20,8 @@ struct CaishenController : Feature {
     using namespace EventType;
     window<CaishenView>(OPEN_CLOSE_CAISHEN_VIEW_NEW, {.sheets = {"allPlist/qidao.plist"}});
     listen(OPEN_CLOSE_CAISHEN_VIEW, [](const OpenClose& how) {
-      Dispatcher::dispatchEvent(OPEN_CLOSE_ONLINEREWARD_VIEW, {.tag = how.tag, .type = GameConstants::onlineRewardType::qidao});
+      Dispatcher::dispatchEvent(OPEN_CLOSE_ONLINEREWARD_VIEW,
+                                {.tag = how.tag, .type = GameConstants::onlineRewardType::qidao});
     });
     onGameEnter(requestPrayers);
     listen(SYSTEM_ZERO_TIME, requestPrayers);

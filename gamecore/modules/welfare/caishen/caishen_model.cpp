@@ -5,8 +5,10 @@
 std::optional<CaishenModel::Side> CaishenModel::side(Type type) const {
   if (!qiDaoInfor) return std::nullopt;
   const m_caishen_info_toc& info = *qiDaoInfor;
-  Side one = type == silver ? Side{info.silver_used_times, info.silver_max_times, info.silver_gain, info.silver_cost, info.total_gain_silver}
-                            : Side{info.gold_used_times, info.gold_max_times, info.gold_gain, info.gold_cost, info.total_gain_gold};
+  Side one = type == silver ? Side{info.silver_used_times, info.silver_max_times, info.silver_gain,
+                                   info.silver_cost, info.total_gain_silver}
+                            : Side{info.gold_used_times, info.gold_max_times, info.gold_gain, info.gold_cost,
+                                   info.total_gain_gold};
   one.used = std::max(0, one.used);
   one.most = std::max(0, one.most);
   return one;

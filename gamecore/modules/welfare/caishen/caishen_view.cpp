@@ -22,7 +22,8 @@ Markup privileges() {
   const int level = myRole.super_vip_level;
   const int first = level == kTrialVip ? 1 : std::min(level, topVipLevel() - 1);
   const SuperVipVoRow* mine = gameconfig::superVipVO[level == kTrialVip ? 1 : level];
-  Markup text = markup("当前VIP等级：{}<br/>VIP特权：免费祈祷{}次", level, green(mine ? mine->caishen_free_times : 0));
+  Markup text =
+      markup("当前VIP等级：{}<br/>VIP特权：免费祈祷{}次", level, green(mine ? mine->caishen_free_times : 0));
   for (const int shown : {first, first + 1})
     if (const SuperVipVoRow* row = gameconfig::superVipVO[shown])
       text += markup("<br/>VIP{}:每日可祈祷{}次", green(shown), green(row->caishen_max_times));
@@ -34,13 +35,16 @@ struct Altar {
   const char *key, *picture, *effect, *total, *free, *paid, *question, *silenced;
 };
 constexpr Altar kAltars[] = {
-    {CaishenModel::silver, "left", "#qidao/jinbi.png", "jinbi", "累计获得金币：", "免费绑金", "祈祷绑金", "祈祷绑金？", "caishenLeftCost"},
-    {CaishenModel::gold, "right", "#qidao/yuanbao.png", "yuanbao", "累计获得绑元：", "免费绑元", "祈祷绑元", "祈祷绑元？", "caishenRightCost"},
+    {CaishenModel::silver, "left", "#qidao/jinbi.png", "jinbi", "累计获得金币：", "免费绑金", "祈祷绑金",
+     "祈祷绑金？", "caishenLeftCost"},
+    {CaishenModel::gold, "right", "#qidao/yuanbao.png", "yuanbao", "累计获得绑元：", "免费绑元", "祈祷绑元",
+     "祈祷绑元？", "caishenRightCost"},
 };
 
 class AltarView : public ui::BaseLayer {
  public:
-  AltarView(const Altar& altar, const Layout& layout) : BaseLayer(ui::Touches::ignored, {400, 520}), altar_(altar), layout_(layout) {
+  AltarView(const Altar& altar, const Layout& layout)
+      : BaseLayer(ui::Touches::ignored, {400, 520}), altar_(altar), layout_(layout) {
     const auto add = [this](auto node, const char* key) {
       return ui::addChildAuto(layout_, *this, std::move(node), key, anchored(0.5f, 0.5f));
     };
@@ -53,7 +57,9 @@ class AltarView : public ui::BaseLayer {
     price_ = add(ui::newHtmlLabel(""), "price");
     button_ = add(ui::newRed2Button(altar.paid), "prayBtn");
     if (myRole.super_vip_level > 0)
-      add(make<ui::LblBtnLineView>("VIP特权", [this] { showPrivileges(); }, ui::LineButtonOptions{.color = {24, 215, 87}}), "vip");
+      add(make<ui::LblBtnLineView>(
+              "VIP特权", [this] { showPrivileges(); }, ui::LineButtonOptions{.color = {24, 215, 87}}),
+          "vip");
 
     button_->onClick([this] { pray(); });
     CaishenModel& model = CaishenModel::getInstance();
@@ -75,10 +81,12 @@ class AltarView : public ui::BaseLayer {
 
     const bool free = side->cost == 0;
     const int left = side->most - side->used;
-    const auto judged = [](const Markup& text, bool good) { return HtmlUtil::font(text, good ? ui::color::green : ui::color::red, 20); };
+    const auto judged = [](const Markup& text, bool good) {
+      return HtmlUtil::font(text, good ? ui::color::green : ui::color::red, 20);
+    };
     price_->setVisible(!free);
-    price_->setString("消耗元宝:" + judged(side->cost, myRole.gold >= side->cost) + "      祈福次数:" +
-                      judged(fmt::format("{}/{}", left, side->most), left > 0));
+    price_->setString("消耗元宝:" + judged(side->cost, myRole.gold >= side->cost) +
+                      "      祈福次数:" + judged(fmt::format("{}/{}", left, side->most), left > 0));
     button_->setString(free ? altar_.free : altar_.paid);
     free ? GameUtil::addRedEffToBtn(*button_) : GameUtil::removeRedEffFormBtn(*button_);
   }
@@ -86,27 +94,33 @@ class AltarView : public ui::BaseLayer {
   void pray() {
     const auto side = CaishenModel::getInstance().side(altar_.type);
     if (!side) return;
-    const auto send = [type = altar_.type] { ProtoManager::send(m_caishen_fetch_tos{static_cast<std::uint8_t>(type)}); };
+    const auto send = [type = altar_.type] {
+      ProtoManager::send(m_caishen_fetch_tos{static_cast<std::uint8_t>(type)});
+    };
     if (side->cost == 0) return send();
     if (side->used == side->most) {
       if (myRole.super_vip_level == topVipLevel()) return ui::showTip("今日祈福次数已用完");
       return Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_RECHARGE_VIEW, {.index = 2});
     }
     if (myRole.gold < side->cost) return void(Helper::errorHandler(kNotEnoughGold));
-    ui::confirm(*this, "是否花费" + HtmlUtil::font(Markup(side->cost) + "元宝", "#ff0000", 18) + altar_.question, send, altar_.silenced);
+    ui::confirm(*this,
+                "是否花费" + HtmlUtil::font(Markup(side->cost) + "元宝", "#ff0000", 18) + altar_.question,
+                send, altar_.silenced);
   }
 
   void celebrate(const m_caishen_fetch_toc& reply) {
     if (reply.type != altar_.type) return;
     ui::removeSelf(effect_);
-    effect_ = AnimationManager::showEffect("yaoqianshu", altar_.effect, *this, layout_["picture"], {.loop = false});
+    effect_ =
+        AnimationManager::showEffect("yaoqianshu", altar_.effect, *this, layout_["picture"], {.loop = false});
     if (reply.is_baoji) ui::showTip("出现双倍暴击!", {.color = ui::color::green});
   }
 
   void showPrivileges() {
     const auto popup = ui::createBlockView(*this, {330, 180});
     popup->setPositionX(popup->getParent()->convertToNodeSpace(convertToWorldSpace(layout_["picture"])).x);
-    ui::addChildEx(popup, ui::newHtmlLabel(privileges(), {.lineGap = 8}), {0.5f, 0.5f}, {}, anchored(0.5f, 0.5f));
+    ui::addChildEx(popup, ui::newHtmlLabel(privileges(), {.lineGap = 8}), {0.5f, 0.5f}, {},
+                   anchored(0.5f, 0.5f));
   }
 
   const Altar& altar_;
@@ -121,6 +135,7 @@ class AltarView : public ui::BaseLayer {
 CaishenView::CaishenView(const OpenClose& how) : HallPage(how) {
   const Layout layout("CaishenView");
   ui::addChildAuto(layout, *this, ui::newSpr("#qidao/bg.png"), "bg");
-  for (const Altar& altar : kAltars) ui::addChildAuto(layout, *this, make<AltarView>(altar, layout), altar.key, anchored(0, 0));
+  for (const Altar& altar : kAltars)
+    ui::addChildAuto(layout, *this, make<AltarView>(altar, layout), altar.key, anchored(0, 0));
   ProtoManager::send(m_caishen_info_tos{});
 }

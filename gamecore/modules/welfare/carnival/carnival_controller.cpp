@@ -22,19 +22,24 @@ struct CarnivalFeature : Feature {
 
     on<m_wonderful_activity_info_toc>([](const auto& reply) { carnival().setOpenActList(reply.list); });
     on<m_wonderful_double_info_toc>([](const auto& reply) {
-      CarnivalModel::isInState() ? carnival().setDoubleRechargeInfo(reply.list) : carnival().setDoubleRechargeInfo({});
+      CarnivalModel::isInState() ? carnival().setDoubleRechargeInfo(reply.list)
+                                 : carnival().setDoubleRechargeInfo({});
     });
     on<m_wonderful_recharge_info_toc>([](const auto& reply) {
-      carnival().setLadder(CarnivalModel::totalRecharge, ladderOf(reply.recharge_gold, reply.list, &p_wonderful_recharge::need_gold));
+      carnival().setLadder(CarnivalModel::totalRecharge,
+                           ladderOf(reply.recharge_gold, reply.list, &p_wonderful_recharge::need_gold));
     });
     on<m_wonderful_consume_info_toc>([](const auto& reply) {
-      carnival().setLadder(CarnivalModel::dailyConsume, ladderOf(reply.consume_gold, reply.list, &p_wonderful_consume::consume));
+      carnival().setLadder(CarnivalModel::dailyConsume,
+                           ladderOf(reply.consume_gold, reply.list, &p_wonderful_consume::consume));
     });
     on<m_wonderful_recharge_fetch_toc>([](const auto& reply) {
-      if (Helper::errorHandler(reply.error_code)) carnival().markClaimed(CarnivalModel::totalRecharge, reply.id);
+      if (Helper::errorHandler(reply.error_code))
+        carnival().markClaimed(CarnivalModel::totalRecharge, reply.id);
     });
     on<m_wonderful_consume_fetch_toc>([](const auto& reply) {
-      if (Helper::errorHandler(reply.error_code)) carnival().markClaimed(CarnivalModel::dailyConsume, reply.id);
+      if (Helper::errorHandler(reply.error_code))
+        carnival().markClaimed(CarnivalModel::dailyConsume, reply.id);
     });
     on<m_wonderful_sell_info_toc>([](const auto& reply) { carnival().setLimitBuyInfo(reply.list); });
     on<m_wonderful_sell_buy_toc>([](const auto& reply) {

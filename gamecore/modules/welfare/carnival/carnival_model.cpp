@@ -5,7 +5,9 @@
 #include "gamecore/modules/hud/mainUI/main_ui_model.h"
 #include "gamecore/proto/icon_ids.h"
 
-bool CarnivalModel::isInState() { return MainUIModel::getInstance().isIconOn(ActIconConstant::CARNIVAL_ICON); }
+bool CarnivalModel::isInState() {
+  return MainUIModel::getInstance().isIconOn(ActIconConstant::CARNIVAL_ICON);
+}
 
 void CarnivalModel::setOpenActList(const std::vector<p_wonderful_activity_info>& list) {
   act_list.clear();
@@ -40,7 +42,8 @@ void CarnivalModel::markClaimed(Type type, int id) {
 void CarnivalModel::setLimitBuyInfo(std::vector<p_wonderful_sell> offers) {
   if (std::erase_if(offers, [](const auto& offer) { return !gameconfig::itemVO[offer.type_id]; }))
     Log::warn("carnival", "offers of unknown items are left out");
-  for (auto& offer : offers) offer.buy_num = std::clamp(offer.buy_num, 0, offer.total_num = std::max(0, offer.total_num));
+  for (auto& offer : offers)
+    offer.buy_num = std::clamp(offer.buy_num, 0, offer.total_num = std::max(0, offer.total_num));
   limit_buy_info = std::move(offers);
   changed.emit(limitBuy);
 }

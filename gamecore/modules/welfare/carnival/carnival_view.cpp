@@ -28,7 +28,10 @@ class CarnivalPage : public Node {
 class GoldActivity : public CarnivalPage {
  public:
   explicit GoldActivity(Size size) : CarnivalPage(Carnival::doubleRecharge, size) {
-    ui::addChildEx(*this, ui::newSpr(Channel::isSouthAsiaGooglePlatform() ? "#carnival/zsbg_1.png" : "#carnival/zsbg.png"), {0.5f, 0.5f});
+    ui::addChildEx(
+        *this,
+        ui::newSpr(Channel::isSouthAsiaGooglePlatform() ? "#carnival/zsbg_1.png" : "#carnival/zsbg.png"),
+        {0.5f, 0.5f});
     ui::addChildEx(*this, ui::newBlueButton("前往充值"), {0.5f, 0}, {0, 56})->onClick([] {
       Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_RECHARGE_VIEW);
     });
@@ -40,7 +43,8 @@ class GoldActivity : public CarnivalPage {
 template <class Ask, class Claim>
 class LadderActivity : public CarnivalPage {
  public:
-  LadderActivity(Carnival::Type type, const char* caption, Size size) : CarnivalPage(type, size), type_(type), caption_(caption) {
+  LadderActivity(Carnival::Type type, const char* caption, Size size)
+      : CarnivalPage(type, size), type_(type), caption_(caption) {
     list_ = ui::addChild(*this,
                          Welfare::newGuidedTierList({.view = inner(),
                                                      .onClaim = [](int id) { ProtoManager::send(Claim{id}); },
@@ -55,7 +59,8 @@ class LadderActivity : public CarnivalPage {
   void refresh() override {
     std::vector<RewardTier> tiers;
     for (const Carnival::Tier& tier : Carnival::getInstance().ladders[type_].tiers)
-      tiers.push_back({tier.id, Markup(caption_) + tier.needed + HtmlUtil::image("#common/gold.png", 0.8) + "可领取",
+      tiers.push_back({tier.id,
+                       Markup(caption_) + tier.needed + HtmlUtil::image("#common/gold.png", 0.8) + "可领取",
                        Welfare::goodsOfRecords(tier.items), Welfare::claimState(tier.state)});
     list_->setTiers(std::move(tiers));
   }
@@ -70,7 +75,10 @@ using DailyRechargeActivity = LadderActivity<m_wonderful_consume_info_tos, m_won
 class LimitBuyActivity : public CarnivalPage {
  public:
   explicit LimitBuyActivity(Size size) : CarnivalPage(Carnival::limitBuy, size) {
-    grid_ = ui::addChild(*this, ui::newGridview({.perLine = 3, .view = inner(), .item = {inner().width / 3, 196}, .fill = fill}), at(6, 6));
+    grid_ = ui::addChild(
+        *this,
+        ui::newGridview({.perLine = 3, .view = inner(), .item = {inner().width / 3, 196}, .fill = fill}),
+        at(6, 6));
     ProtoManager::send(m_wonderful_sell_info_tos{});
   }
 
@@ -81,10 +89,14 @@ class LimitBuyActivity : public CarnivalPage {
     const p_wonderful_sell offer = Carnival::getInstance().limit_buy_info[index - 1];
     const int left = Carnival::remaining(offer);
     ui::addBackground(cell, "#carnival/itembg.png", 3);
-    ui::addChildEx(cell, ui::newLabel(gameconfig::itemVO[offer.type_id]->name, {.color = ui::color::orange4}), {0.5f, 1}, {0, -26}, anchored(0.5f, 0.5f));
-    ui::addChild(cell, newGoodsItem(goodsFrom(offer.type_id, 1, offer.is_bind), {.clickEnable = true}), at(62, 110).anchor(0.5f, 0.5f));
-    ui::addChild(cell, ui::newHtmlLabel("售价：" + HtmlUtil::image("#common/gold.png", 0.8) + offer.price), at(116, 128).anchor(0, 0.5f));
-    ui::addChild(cell, ui::newLabel(fmt::format("限购：{} / {}", left, offer.total_num)), at(116, 92).anchor(0, 0.5f));
+    ui::addChildEx(cell, ui::newLabel(gameconfig::itemVO[offer.type_id]->name, {.color = ui::color::orange4}),
+                   {0.5f, 1}, {0, -26}, anchored(0.5f, 0.5f));
+    ui::addChild(cell, newGoodsItem(goodsFrom(offer.type_id, 1, offer.is_bind), {.clickEnable = true}),
+                 at(62, 110).anchor(0.5f, 0.5f));
+    ui::addChild(cell, ui::newHtmlLabel("售价：" + HtmlUtil::image("#common/gold.png", 0.8) + offer.price),
+                 at(116, 128).anchor(0, 0.5f));
+    ui::addChild(cell, ui::newLabel(fmt::format("限购：{} / {}", left, offer.total_num)),
+                 at(116, 92).anchor(0, 0.5f));
     const auto button = ui::addChildEx(cell, ui::newBlueButton("购买"), {0.5f, 0}, {0, 38});
     button->setGrey(left == 0);
     button->onClick([offer] { buy(offer); });
@@ -93,7 +105,9 @@ class LimitBuyActivity : public CarnivalPage {
   static void buy(const p_wonderful_sell& offer) {
     GoodsOffer sold{.limitNum = std::min<int>(Carnival::remaining(offer), INT16_MAX),
                     .isBind = offer.is_bind,
-                    .buyHandler = [typeId = offer.type_id](int num) { ProtoManager::send(m_wonderful_sell_buy_tos{typeId, static_cast<std::int16_t>(num)}); }};
+                    .buyHandler = [typeId = offer.type_id](int num) {
+                      ProtoManager::send(m_wonderful_sell_buy_tos{typeId, static_cast<std::int16_t>(num)});
+                    }};
     sold.data.typeId = offer.type_id;
     sold.data.goodName = gameconfig::itemVO[offer.type_id]->name;
     sold.data.price = offer.price;
@@ -107,13 +121,18 @@ class LimitBuyActivity : public CarnivalPage {
 
 }  // namespace
 
-CarnivalView::CarnivalView() : WelfareEventWindow("CarnivalView", "#carnival/title.png", "#carnival/bar.png") {
-  ui::addChildAuto(layout_, bar_, ui::newLabel("活动时间：", {.color = ui::color::orange4}), "datesCaption", anchored(0, 1));
+CarnivalView::CarnivalView()
+    : WelfareEventWindow("CarnivalView", "#carnival/title.png", "#carnival/bar.png") {
+  ui::addChildAuto(layout_, bar_, ui::newLabel("活动时间：", {.color = ui::color::orange4}), "datesCaption",
+                   anchored(0, 1));
   dates_ = ui::addChildAuto(layout_, bar_, ui::newLabel("", {.color = {0, 255, 0}}), "dates", anchored(0, 1));
-  addTabs({tab(Carnival::doubleRecharge, "#carnival/tab_sbzs.png", [] { return make<GoldActivity>(kBelowBar); }),
-           tab(Carnival::totalRecharge, "#carnival/tab_mrlc.png", [] { return make<TotalRechargeActivity>(Carnival::totalRecharge, "累计充值", kBelowBar); }),
-           tab(Carnival::dailyConsume, "#carnival/tab_mrxf.png", [] { return make<DailyRechargeActivity>(Carnival::dailyConsume, "累计消费", kBelowBar); }),
-           tab(Carnival::limitBuy, "#carnival/tab_xsqg.png", [] { return make<LimitBuyActivity>(kBelowBar); })});
+  addTabs(
+      {tab(Carnival::doubleRecharge, "#carnival/tab_sbzs.png", [] { return make<GoldActivity>(kBelowBar); }),
+       tab(Carnival::totalRecharge, "#carnival/tab_mrlc.png",
+           [] { return make<TotalRechargeActivity>(Carnival::totalRecharge, "累计充值", kBelowBar); }),
+       tab(Carnival::dailyConsume, "#carnival/tab_mrxf.png",
+           [] { return make<DailyRechargeActivity>(Carnival::dailyConsume, "累计消费", kBelowBar); }),
+       tab(Carnival::limitBuy, "#carnival/tab_xsqg.png", [] { return make<LimitBuyActivity>(kBelowBar); })});
 
   keep(Carnival::getInstance().tabsChanged.listen([this] {
     updateTabs();
@@ -123,7 +142,8 @@ CarnivalView::CarnivalView() : WelfareEventWindow("CarnivalView", "#carnival/tit
   ProtoManager::send(m_wonderful_activity_info_tos{});
 }
 
-WelfareEventWindow::Tab CarnivalView::tab(Carnival::Type type, std::string image, std::function<Own<Node>()> page) {
+WelfareEventWindow::Tab CarnivalView::tab(Carnival::Type type, std::string image,
+                                          std::function<Own<Node>()> page) {
   return {std::move(image),
           {.make = [=, this] { return updateBarInfo(type), page(); },
            .redPoint = [type] { return Carnival::getInstance().getNInfoByType(type); },

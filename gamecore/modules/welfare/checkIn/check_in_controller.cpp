@@ -26,10 +26,15 @@ class CheckInView : public HallPage {
  public:
   explicit CheckInView(const OpenClose& how) : HallPage(how) {
     ui::addChildAuto(layout_, *this, ui::newSpr("#checkIn/bg.png"), "header");
-    month_ = ui::addChildAuto(layout_, *this, ui::newLabel("", {.size = 40, .color = ui::color::yellow, .stroke = true}), "month", anchored(0.5f, 0.5f));
-    count_ = ui::addChildAuto(layout_, *this, ui::newHtmlLabel("", {.size = 22, .color = ui::color::white2}), "count", anchored(0, 0.5f));
+    month_ = ui::addChildAuto(layout_, *this,
+                              ui::newLabel("", {.size = 40, .color = ui::color::yellow, .stroke = true}),
+                              "month", anchored(0.5f, 0.5f));
+    count_ = ui::addChildAuto(layout_, *this, ui::newHtmlLabel("", {.size = 22, .color = ui::color::white2}),
+                              "count", anchored(0, 0.5f));
     ui::addChildAuto(layout_, *this, ui::new9Spr("ui/filter.png", {860, 4}), "line");
-    grid_ = ui::addChildAuto(layout_, *this, ui::newGridview({.perLine = 6, .view = {840, 440}, .item = {140, 108}, .fill = fillDay}), "grid");
+    grid_ = ui::addChildAuto(
+        layout_, *this,
+        ui::newGridview({.perLine = 6, .view = {840, 440}, .item = {140, 108}, .fill = fillDay}), "grid");
     button_ = ui::addChildAuto(layout_, *this, ui::newRed2Button("签 到"), "signBtn");
 
     button_->onClick([this] { signIn(); });
@@ -55,11 +60,13 @@ class CheckInView : public HallPage {
     const auto centre = [&place](auto node, Vec2 offset = {}) {
       return ui::addChildEx(place, std::move(node), {0.5f, 0.5f}, offset, anchored(0.5f, 0.5f));
     };
-    centre(newGoodsItem(gift->item_id, gift->item_num, {.clickEnable = true, .isShowNum = true, .bgImgPath = "#checkIn/grid.png"}))->setGrey(done);
+    centre(newGoodsItem(gift->item_id, gift->item_num,
+                        {.clickEnable = true, .isShowNum = true, .bgImgPath = "#checkIn/grid.png"}))
+        ->setGrey(done);
     if (done)
       centre(ui::newSpr("#checkIn/mark.png"), {0, 6});
     else if (gift->multi_vip > 0)
-      centre(ui::newSpr(fmt::format("#checkIn/vip{}.png", gift->multi_vip)), {-26, 36});
+      centre(ui::newSpr(fmt::format("#checkIn/vip{}.png", gift->multi_vip)), {0, 38});
     if (model().openToday && day == model().count + 1) centre(ui::newSpr("#checkIn/itemselect.png"));
   }
 
@@ -68,8 +75,10 @@ class CheckInView : public HallPage {
     const CheckinVORow* gift = gameconfig::checkinVO[model().count + 1];
     if (!gift || myRole.super_vip_level >= gift->multi_vip) return send();
     const Markup offer = fillMarkup("        提升VIP等级，<br/>可获得%s倍签到奖励!", gift->multiple);
-    ui::createAlertView(*this, {.desc = HtmlUtil::font(offer, "#bcb3a2", 18),
-                                .btns = {{"前往提升", [] { Dispatcher::dispatchEvent(OPEN_CLOSE_RECHARGE_VIEW); }}, {"继续领取", send}}});
+    ui::createAlertView(*this,
+                        {.desc = HtmlUtil::font(offer, "#bcb3a2", 18),
+                         .btns = {{"前往提升", [] { Dispatcher::dispatchEvent(OPEN_CLOSE_RECHARGE_VIEW); }},
+                                  {"继续领取", send}}});
   }
 
   Layout layout_{"CheckInView"};
@@ -83,7 +92,8 @@ template <class Reply>
 void takeState(const Reply& reply) {
   model().count = std::clamp(reply.check_count, 0, 31);
   model().openToday = reply.today_status == 0;
-  OpenServerGiftModel::getInstance().setRewardNumByType(GameConstants::onlineRewardType::checkIn, model().openToday ? 1 : 0);
+  OpenServerGiftModel::getInstance().setRewardNumByType(GameConstants::onlineRewardType::checkIn,
+                                                        model().openToday ? 1 : 0);
   Dispatcher::dispatchEvent(UPDATE_CHECKIN_VIEW);
 }
 

@@ -19,18 +19,23 @@ class CompetitionTab : public ContestTab {
     add(ui::newSpr(heading), "heading");
     time_ = add(ui::newMultiLabel({.color = ui::color::green}, Part{"活动倒计时："}, Part{""}), "time");
     add(ui::newWenHaoButton(), "helpBtn")->onClick([help] { ui::showRuleDesc(help); });
-    list_ = add(Welfare::newGuidedTierList({.view = {1120, 384},
-                                            .onClaim = [type](int id) { ProtoManager::send(m_competition_level_get_reward_tos{type, id}); },
-                                            .rowBg = "#baojilaixi/kuang.png",
-                                            .claimableFirst = false,
-                                            .decorate = [this](Node& row, const RewardTier& tier) { mark(row, tier); }}),
+    list_ = add(Welfare::newGuidedTierList(
+                    {.view = {1120, 384},
+                     .onClaim =
+                         [type](int id) {
+                           ProtoManager::send(m_competition_level_get_reward_tos{type, id});
+                         },
+                     .rowBg = "#baojilaixi/kuang.png",
+                     .claimableFirst = false,
+                     .decorate = [this](Node& row, const RewardTier& tier) { mark(row, tier); }}),
                 "list", anchored(0, 0));
     ProtoManager::send(m_competition_level_info_tos{type});
   }
 
   static RewardTier rowOf(const Model::Tier& tier, const Text& condition) {
     return {.id = tier.row->id,
-            .title = HtmlUtil::font(Markup::of(std::string(tier.row->name)), "#ffffff", 20) + " " + HtmlUtil::font(condition, ui::color::green, 20),
+            .title = HtmlUtil::font(Markup::of(std::string(tier.row->name)), "#ffffff", 20) + " " +
+                     HtmlUtil::font(condition, ui::color::green, 20),
             .rewards = Model::rewardsOf(*tier.row)};
   }
 
@@ -113,7 +118,9 @@ class TaoZhuangBiPingView : public CompetitionTab {
     for (const Model::Tier& tier : tiers) {
       const int worn = getEquipNumByGrade(tier.row->zhuansheng);
       rows.push_back(rowOf(tier, fmt::format("({}{}/{})", tier.row->tuijia, worn, kPieces)));
-      marks_[tier.row->id] = worn < kPieces ? Mark::missing : tier.key >= highestClaimable ? Mark::finished : Mark::outdone;
+      marks_[tier.row->id] = worn < kPieces                 ? Mark::missing
+                             : tier.key >= highestClaimable ? Mark::finished
+                                                            : Mark::outdone;
     }
     list_->setTiers(std::move(rows));
   }

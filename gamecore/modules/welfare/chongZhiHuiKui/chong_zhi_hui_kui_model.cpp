@@ -5,7 +5,8 @@
 #include "gamecore/log/log.h"
 #include "gamecore/stores/role_model.h"
 
-void ChongZhiHuiKuiModel::setRechargeData(int type, int endTime, int reached, const std::vector<p_k_v>& entries) {
+void ChongZhiHuiKuiModel::setRechargeData(int type, int endTime, int reached,
+                                          const std::vector<p_k_v>& entries) {
   const bool rebate = type == hammerRebate || type == suitRebate;
   if (!rebate && type != hammerContest && type != suitContest) return;
   Contest& contest = contests_[type] = {endTime, reached};
@@ -14,7 +15,8 @@ void ChongZhiHuiKuiModel::setRechargeData(int type, int endTime, int reached, co
     const auto entry = std::ranges::find(entries, key, &p_k_v::key);
     if (entry != entries.end()) contest.tiers.push_back({row, key, entry->val});
   }
-  if (contest.tiers.size() != entries.size()) Log::warn("rebate", "competition {} has tiers without a row", type);
+  if (contest.tiers.size() != entries.size())
+    Log::warn("rebate", "competition {} has tiers without a row", type);
   std::ranges::sort(contest.tiers, {}, [](const Tier& tier) { return std::pair(tier.state, tier.key); });
   changed.emit(static_cast<Type>(type));
 }
@@ -34,17 +36,22 @@ std::vector<const CompetitionRow*> ChongZhiHuiKuiModel::rowsOf(int type) {
 }
 
 std::vector<GoodsPtr> ChongZhiHuiKuiModel::rewardsOf(const CompetitionRow& row) {
-  const std::string_view ofClass = myRole.category == 1 ? row.categoryreward1 : myRole.category == 2 ? row.categoryreward2 : row.categoryreward3;
+  const std::string_view ofClass = myRole.category == 1   ? row.categoryreward1
+                                   : myRole.category == 2 ? row.categoryreward2
+                                                          : row.categoryreward3;
   std::vector<GoodsPtr> goods;
   for (const std::string_view cell : {ofClass, row.reward})
     for (const auto& [number, fields] : gameconfig::braces(cell))
       if (fields.size() == 3)
-        goods.push_back(goodsFrom(static_cast<int>(fields[0].number), static_cast<double>(fields[1].number), fields[2].number != 0));
+        goods.push_back(goodsFrom(static_cast<int>(fields[0].number), static_cast<double>(fields[1].number),
+                                  fields[2].number != 0));
   return goods;
 }
 
 int ChongZhiHuiKuiModel::getShenQiTipNum(Type type) const {
-  return type == suitContest ? 0 : static_cast<int>(std::ranges::count(contest(type).tiers, claimable, &Tier::state));
+  return type == suitContest
+             ? 0
+             : static_cast<int>(std::ranges::count(contest(type).tiers, claimable, &Tier::state));
 }
 
 std::optional<int> ChongZhiHuiKuiModel::getActivityOfMinDay(Type type) {

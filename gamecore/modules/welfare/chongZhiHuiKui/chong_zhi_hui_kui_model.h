@@ -35,7 +35,9 @@ class ChongZhiHuiKuiModel : public BaseModel<ChongZhiHuiKuiModel> {
 
   /// How many tiers wait behind a tab. The suit competition is not claimed by hand.
   int getShenQiTipNum(Type) const;
-  bool baoJiLaiXiHasReward() const { return getShenQiTipNum(hammerRebate) + getShenQiTipNum(hammerContest) > 0; }
+  bool baoJiLaiXiHasReward() const {
+    return getShenQiTipNum(hammerRebate) + getShenQiTipNum(hammerContest) > 0;
+  }
   bool taoZhuangBiPingHasReward() const { return getShenQiTipNum(suitRebate) > 0; }
   /// The days left, today included, of the running tier that ends first.
   static std::optional<int> getActivityOfMinDay(Type);

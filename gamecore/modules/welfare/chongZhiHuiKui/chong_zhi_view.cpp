@@ -8,11 +8,14 @@
 
 namespace {
 
-void closeRebateWindow() { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_CHONGZHIHUIKUI_VIEW, {.tag = OpenClose::close}); }
+void closeRebateWindow() {
+  Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_CHONGZHIHUIKUI_VIEW, {.tag = OpenClose::close});
+}
 
 }  // namespace
 
-ContestTab::ContestTab(Model::Type type, std::string_view view) : BaseLayer(ui::Touches::ignored, {1120, 520}), type_(type), layout_(view) {
+ContestTab::ContestTab(Model::Type type, std::string_view view)
+    : BaseLayer(ui::Touches::ignored, {1120, 520}), type_(type), layout_(view) {
   keep(Model::getInstance().changed.listen([this](Model::Type changed) {
     if (changed != type_) return;
     told_ = true;
@@ -51,15 +54,23 @@ class ChongZhiView : public ContestTab {
     time_ = add(ui::newMultiLabel({.size = 22}, Part{"活动倒计时："}, Part{"", ui::color::green}), "time");
     if (suit) {
       add(ui::newSpr("#baojilaixi/timeimg.png"), "todayBg");
-      today_ = add(ui::newMultiLabel({.size = 22, .value = 2}, Part{"今日已充值:"}, Part{0, ui::color::yellow}, Part{.node = ui::newSpr("#common/gold.png")}), "today");
+      today_ =
+          add(ui::newMultiLabel({.size = 22, .value = 2}, Part{"今日已充值:"}, Part{0, ui::color::yellow},
+                                Part{.node = ui::newSpr("#common/gold.png")}),
+              "today");
       for (const char* heading : {"leijichongzhi", "lingquhuikui", "caozuo"})
         add(ui::newSpr(fmt::format("#baojilaixi/{}.png", heading)), heading, anchored(0.5f, 0.5f));
     }
-    list_ = add(Welfare::newGuidedTierList({.view = {1120, suit ? 346.0f : 382.0f},
-                                            .onClaim = [type](int id) { ProtoManager::send(m_competition_pay_get_reward_tos{type, id}); },
-                                            .button = {.notYet = "立即充值", .onNotYet = [] { leaveFor(EventType::OPEN_CLOSE_RECHARGE_VIEW); }},
-                                            .rowHeight = 108,
-                                            .rowBg = suit ? "#baojilaixi/di3.png" : "#common/middleBj.png"}),
+    list_ = add(Welfare::newGuidedTierList(
+                    {.view = {1120, suit ? 346.0f : 382.0f},
+                     .onClaim =
+                         [type](int id) {
+                           ProtoManager::send(m_competition_pay_get_reward_tos{type, id});
+                         },
+                     .button = {.notYet = "立即充值",
+                                .onNotYet = [] { leaveFor(EventType::OPEN_CLOSE_RECHARGE_VIEW); }},
+                     .rowHeight = 108,
+                     .rowBg = suit ? "#baojilaixi/di3.png" : "#common/middleBj.png"}),
                 "list", anchored(0, 0));
     ProtoManager::send(m_competition_pay_info_tos{type});
   }
@@ -70,10 +81,13 @@ class ChongZhiView : public ContestTab {
     std::vector<RewardTier> tiers;
     for (const Model::Tier& tier : contest().tiers)
       tiers.push_back({.id = tier.row->id,
-                       .title = HtmlUtil::image("#baojilaixi/lc_chongzhi2.png") + "<br/>"_markup + HtmlUtil::image("#common/gold.png") +
+                       .title = HtmlUtil::image("#baojilaixi/lc_chongzhi2.png") + "<br/>"_markup +
+                                HtmlUtil::image("#common/gold.png") +
                                 HtmlUtil::font_b(tier.row->condition, ui::color::yellow, 28),
                        .rewards = Model::rewardsOf(*tier.row),
-                       .state = tier.state == Model::claimable ? ui::ClaimButton::ready : tier.state == Model::claimed ? ui::ClaimButton::taken : ui::ClaimButton::notYet});
+                       .state = tier.state == Model::claimable ? ui::ClaimButton::ready
+                                : tier.state == Model::claimed ? ui::ClaimButton::taken
+                                                               : ui::ClaimButton::notYet});
     list_->setTiers(std::move(tiers));
   }
 

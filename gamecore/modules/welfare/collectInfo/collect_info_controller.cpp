@@ -26,12 +26,15 @@ constexpr std::int16_t kByAccount = 1, kByPhone = 2;
 CollectInfoModel& model() { return CollectInfoModel::getInstance(); }
 void requestStatus() { ProtoManager::send(m_kefu_info_tos{}); }
 
-bool isDigits(std::string_view text) { return !text.empty() && text.find_first_not_of("0123456789") == text.npos; }
+bool isDigits(std::string_view text) {
+  return !text.empty() && text.find_first_not_of("0123456789") == text.npos;
+}
 bool isPhoneNumber(std::string_view text) { return text.size() == 11 && isDigits(text); }
 
 class CollectInfoView : public ui::BasePanel {
  public:
-  CollectInfoView() : BasePanel({.style = ui::PanelStyle::plain, .bgImg = "#collectInfo/bg.png", .closeButton = false}) {
+  CollectInfoView()
+      : BasePanel({.style = ui::PanelStyle::plain, .bgImg = "#collectInfo/bg.png", .closeButton = false}) {
     const auto add = [this](auto node, const char* key) {
       return ui::addChildAuto(layout_, *this, std::move(node), key, anchored(0.5f, 0.5f));
     };
@@ -123,7 +126,9 @@ class CollectInfoView : public ui::BasePanel {
 
   void verify() {
     if (!editable_) return tip("已验证");
-    if (checkPhone() && checkCode()) ProtoManager::send(m_kefu_award_tos{.type = kByPhone, .phone = phone_->getText(), .code = code_->getText()});
+    if (checkPhone() && checkCode())
+      ProtoManager::send(
+          m_kefu_award_tos{.type = kByPhone, .phone = phone_->getText(), .code = code_->getText()});
   }
 
   Layout layout_{"CollectInfoView"};
@@ -136,7 +141,8 @@ class CollectInfoView : public ui::BasePanel {
 
 struct CollectInfoController : Feature {
   void init() override {
-    window<CollectInfoView>(EventType::OPEN_CLOSE_COLLECTION_INFO_VIEW, {.sheets = {"allPlist/collectInfo.plist"}});
+    window<CollectInfoView>(EventType::OPEN_CLOSE_COLLECTION_INFO_VIEW,
+                            {.sheets = {"allPlist/collectInfo.plist"}});
     onGameEnter(requestStatus);
     on<m_kefu_info_toc>([](const auto& reply) {
       const bool bound = reply.phone != "0";

@@ -1,4 +1,5 @@
 // The page of the reward hall that pays for the time spent online.
+#include "gamecore/animation/animation_manager.h"
 #include "gamecore/common/button_effects.h"
 #include "gamecore/common/feature.h"
 #include "gamecore/common/formats.h"
@@ -10,7 +11,6 @@
 #include "gamecore/modules/welfare/welfare_rewards.h"
 #include "gamecore/ui/ui.h"
 #include "gamecore/ui/value_bar.h"
-#include "gamecore/animation/animation_manager.h"
 
 namespace {
 
@@ -20,7 +20,8 @@ const m_online_reward_info_toc& info() { return OnlineRewardModel::getInstance()
 
 std::vector<GoodsPtr> giftsOf(const OnlineRewardRow& row) {
   std::vector<GoodsPtr> gifts;
-  for (const auto cell : {row.rewardItem1, row.rewardItem2, row.rewardItem3, row.rewardItem4, row.rewardItem5})
+  for (const auto cell :
+       {row.rewardItem1, row.rewardItem2, row.rewardItem3, row.rewardItem4, row.rewardItem5})
     std::ranges::move(Welfare::goodsOfPairs(cell), std::back_inserter(gifts));
   return gifts;
 }
@@ -33,23 +34,34 @@ class OnlineLibaoView : public HallPage {
       return ui::addChildAuto(layout_, *this, std::move(node), key, anchored(0, 0.5f));
     };
     add(ui::newSpr("#rewardSquare/onlineBg.png"), "header");
-    today_ = add(ui::newMultiLabel({.size = 24, .color = ui::color::white2, .stroke = true}, Part{"你今天已经在线："}, Part{"", ui::color::green}), "today");
-    add(ui::newHtmlLabel("区服越老越值钱：" + HtmlUtil::font("每周在线时间兑换绑定元宝", ui::color::green, 20)), "weekly");
+    today_ = add(ui::newMultiLabel({.size = 24, .color = ui::color::white2, .stroke = true},
+                                   Part{"你今天已经在线："}, Part{"", ui::color::green}),
+                 "today");
+    add(ui::newHtmlLabel("区服越老越值钱：" +
+                         HtmlUtil::font("每周在线时间兑换绑定元宝", ui::color::green, 20)),
+        "weekly");
     add(ui::newLabel("上周累计绑元："), "lastCaption");
     add(ui::newLabel("本周累计绑元："), "thisCaption");
     lastWeek_ = add(ui::newLabelAtlas(0, "number/onlinelibao.png", {14, 20}), "lastWeek");
     thisWeek_ = add(ui::newLabelAtlas(0, "number/onlinelibao.png", {14, 20}), "thisWeek");
-    add(make<ui::LblBtnLineView>("奖励说明", [] { ui::showRuleDesc(kRules); }, ui::LineButtonOptions{.color = ui::color::white2}), "rules");
+    add(make<ui::LblBtnLineView>(
+            "奖励说明", [] { ui::showRuleDesc(kRules); }, ui::LineButtonOptions{.color = ui::color::white2}),
+        "rules");
     add(ui::newWenHaoButton(), "helpBtn")->onClick([] { ui::showRuleDesc(kRules); });
     AnimationManager::showEffect("renwujiantou", "renwujiantou", *this, layout_["arrow"])->setRotation(-90);
     weeklyBtn_ = ui::addChildAuto(layout_, *this, ui::newRed2Button("领取奖励"), "weeklyBtn");
     add(ui::new9Spr("ui/filter.png", {860, 4}), "line");
-    list_ = ui::addChildAuto(layout_, *this,
-                             ui::newSimpleTableview({.view = {860, 350}, .cell = {860, 104},
-                                                     .fill = [this](Node& row, int index) { fill(row, info().daily_list[index - 1]); }}),
-                             "list");
+    list_ = ui::addChildAuto(
+        layout_, *this,
+        ui::newSimpleTableview(
+            {.view = {860, 350},
+             .cell = {860, 104},
+             .fill = [this](Node& row, int index) { fill(row, info().daily_list[index - 1]); }}),
+        "list");
 
-    weeklyBtn_->onClick([] { Dispatcher::dispatchEvent(EventType::REQUEST_FETCH_ONLINE_REWARD, {OnlineRewardClaim::weekly, 1}); });
+    weeklyBtn_->onClick([] {
+      Dispatcher::dispatchEvent(EventType::REQUEST_FETCH_ONLINE_REWARD, {OnlineRewardClaim::weekly, 1});
+    });
     keep(OnlineRewardModel::getInstance().online_reward.listen([this] { refresh(); }));
     showTime();
     Dispatcher::dispatchEvent(EventType::REQUEST_ONLINEREWARD);
@@ -84,9 +96,13 @@ class OnlineLibaoView : public HallPage {
     const OnlineRewardRow& gift = *gameconfig::onlineReward[record.reward_id];
     ui::addBackground(row, "#rewardSquare/itemBg.png", 2);
     const auto gifts = giftsOf(gift);
-    ui::addChild(row, newRewardRow(gifts, {.width = gifts.size() > 4 ? 352.0f : 0}), at(18, 52).anchor(0, 0.5f));
+    ui::addChild(row, newRewardRow(gifts, {.width = gifts.size() > 4 ? 352.0f : 0}),
+                 at(18, 52).anchor(0, 0.5f));
 
-    const auto bar = ui::addChild(row, ui::newValueBar({.bar = "#rewardSquare/onlineBar.png", .track = "#rewardSquare/onlineBarbg.png"}), at(530, 52));
+    const auto bar = ui::addChild(
+        row,
+        ui::newValueBar({.bar = "#rewardSquare/onlineBar.png", .track = "#rewardSquare/onlineBarbg.png"}),
+        at(530, 52));
     const auto showProgress = [this, bar, needed = gift.onlineMinute * 60] {
       bar->setValue(static_cast<double>(seconds_), needed);
       bar->setString(GameUtil::getFormatTimes2(needed - seconds_));
@@ -119,7 +135,8 @@ class OnlineLibaoView : public HallPage {
 
 struct OnlineLibaoController : Feature {
   void init() override {
-    window<OnlineLibaoView>(EventType::OPEN_CLOSE_ONLINELIBAO_VIEW, {.sheets = {"allPlist/rewardSquare.plist"}});
+    window<OnlineLibaoView>(EventType::OPEN_CLOSE_ONLINELIBAO_VIEW,
+                            {.sheets = {"allPlist/rewardSquare.plist"}});
   }
 };
 const FeatureOf<OnlineLibaoController> registered{"onlineLibao"};

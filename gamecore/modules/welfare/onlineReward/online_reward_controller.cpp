@@ -37,25 +37,34 @@ const HallTab kTabs[] = {
 };
 
 bool hasSomething(int type) {
-  return type == Tab::qidao ? CaishenModel::getInstance().isNotice() : counters().getRewardNumByType(type) > 0;
+  return type == Tab::qidao ? CaishenModel::getInstance().isNotice()
+                            : counters().getRewardNumByType(type) > 0;
 }
 
 class OnlineRewardView : public ui::BasePanel {
  public:
   explicit OnlineRewardView(const OpenClose& how) : BasePanel({.title = "奖励大厅"}) {
-    ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {224, 560}), "leftBg", anchored(0, 0));
-    ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", HallPage::kSize), "page", anchored(0, 0));
+    ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {224, 560}), "leftBg",
+                     anchored(0, 0));
+    ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", HallPage::kSize), "page",
+                     anchored(0, 0));
 
-    ui::TabPages::Options options{
-        .size = HallPage::kSize,
-        .tabs = {.dir = ui::Dir::VER, .button = {200, 62}, .size = 22, .off = "#common/longBtn4.png", .on = "#common/longBtn3.png", .gap = 6},
-        .tabsOffset = {-26, -12}};
+    ui::TabPages::Options options{.size = HallPage::kSize,
+                                  .tabs = {.dir = ui::Dir::VER,
+                                           .button = {200, 62},
+                                           .size = 22,
+                                           .off = "#common/longBtn4.png",
+                                           .on = "#common/longBtn3.png",
+                                           .gap = 6},
+                                  .tabsOffset = {-26, -12}};
     for (const HallTab& tab : kTabs) {
       if (tab.type == Tab::sevenDay && !counters().isShowSevenDayLogin()) continue;
-      options.pages.push_back({tab.name, ui::pageOf(tab.page, {}, HallPage::kSize), [&tab] { return hasSomething(tab.type); }});
+      options.pages.push_back(
+          {tab.name, ui::pageOf(tab.page, {}, HallPage::kSize), [&tab] { return hasSomething(tab.type); }});
       if (tab.type == how.type) options.selected = static_cast<int>(options.pages.size());
     }
-    const auto pages = ui::addChildAuto(layout_, *this, ui::newTabPages(std::move(options)), "page", anchored(0, 0));
+    const auto pages =
+        ui::addChildAuto(layout_, *this, ui::newTabPages(std::move(options)), "page", anchored(0, 0));
     listen(REWARD_NUM_ATTR_CHANGE, [pages] { pages->updateRedPoints(); });
   }
 
@@ -67,7 +76,8 @@ void requestOnlineRewards() { ProtoManager::send(m_online_reward_info_tos{}); }
 
 struct OnlineRewardController : Feature {
   void init() override {
-    window<OnlineRewardView>(OPEN_CLOSE_ONLINEREWARD_VIEW, {.sheets = {"allPlist/rewardSquare.plist", "allPlist/zyjz.plist"}});
+    window<OnlineRewardView>(OPEN_CLOSE_ONLINEREWARD_VIEW,
+                             {.sheets = {"allPlist/rewardSquare.plist", "allPlist/zyjz.plist"}});
     onGameEnter(requestOnlineRewards, 0.3);
     listen(REQUEST_ONLINEREWARD, requestOnlineRewards);
     listen(REQUEST_FETCH_ONLINE_REWARD, [](OnlineRewardClaim claim) {

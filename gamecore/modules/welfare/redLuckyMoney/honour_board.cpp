@@ -9,7 +9,10 @@ constexpr int kLargestPacket = 10000;
 
 Own<Node> newRewardLink(int rank, Color color) {
   return make<ui::LblBtnLineView>(
-      "奖励详情", [rank] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_REDLUCKYMONEY_REWARDDESC_VIEW, {.type = rank}); },
+      "奖励详情",
+      [rank] {
+        Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_REDLUCKYMONEY_REWARDDESC_VIEW, {.type = rank});
+      },
       ui::LineButtonOptions{.fontSize = 16, .color = color});
 }
 
@@ -21,9 +24,14 @@ class HonourBoard : public Node {
       return ui::addChildAuto(layout, *this, std::move(node), key, anchored(0, 0.5f));
     };
     addChild(RedPackets::newHalfBackground(false));
+    add(ui::new9Spr("#common/middleBj.png", {288, 350}), "board");
     const auto ranks = ui::addChildAuto(
-        layout, *this, ui::newSimpleTableview({.count = RedLuckyMoneyModel::kRanks, .view = {280, 300}, .cell = {280, 40}, .fill = fillRank}), "ranks");
-    add(ui::newHtmlLabel("捐" + HtmlUtil::font("100元宝得保底奖励", ui::color::green, 18), {.size = 18}), "floor");
+        layout, *this,
+        ui::newSimpleTableview(
+            {.count = RedLuckyMoneyModel::kRanks, .view = {280, 300}, .cell = {280, 40}, .fill = fillRank}),
+        "ranks");
+    add(ui::newHtmlLabel("捐" + HtmlUtil::font("100元宝得保底奖励", ui::color::green, 18), {.size = 18}),
+        "floor");
     add(newRewardLink(RedLuckyMoneyModel::kFloorReward, ui::color::grey3), "floorLink");
     amount_ = add(ui::newEditBox({160, 40}), "amountBox");
     add(ui::newCustomButton({"#common/btn_red_1.png"}, "发红包"), "sendBtn")->onClick([this] { send(); });
@@ -41,12 +49,19 @@ class HonourBoard : public Node {
 
  private:
   static void fillRank(Node& row, int rank) {
-    const Color color = rank == 1 ? ui::color::orange2 : rank == 2 ? ui::color::purple : rank == 3 ? ui::color::blue : ui::color::grey3;
+    const Color color = rank == 1   ? ui::color::orange2
+                        : rank == 2 ? ui::color::purple
+                        : rank == 3 ? ui::color::blue
+                                    : ui::color::grey3;
     const auto& names = RedLuckyMoneyModel::getInstance().rankNames;
     const auto sender = names.find(rank);
     ui::addBackground(row, "#common/lababg.png", 2);
-    ui::addChild(row, ui::newLabel(fmt::format("第{}名", rank), {.size = 18, .color = color}), at(10, 20).anchor(0, 0.5f));
-    ui::addChild(row, ui::newCustomButton({}, sender == names.end() ? "虚位以待" : sender->second, {.size = 18, .color = ui::color::def, .box = {120, 36}}), at(138, 20))
+    ui::addChild(row, ui::newLabel(fmt::format("第{}名", rank), {.size = 18, .color = color}),
+                 at(10, 20).anchor(0, 0.5f));
+    ui::addChild(row,
+                 ui::newCustomButton({}, sender == names.end() ? "虚位以待" : sender->second,
+                                     {.size = 18, .color = ui::color::def, .box = {120, 36}}),
+                 at(138, 20))
         ->onClick([rank] { ui::showTip(fmt::format("第{}名用户", rank)); });
     ui::addChild(row, newRewardLink(rank, color), at(270, 20).anchor(1, 0.5f));
   }

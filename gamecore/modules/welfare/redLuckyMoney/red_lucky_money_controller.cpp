@@ -12,7 +12,8 @@ namespace {
 
 class RewardDescView : public ui::BasePanel {
  public:
-  explicit RewardDescView(const OpenClose& how) : BasePanel({.style = ui::PanelStyle::small, .size = {420, 460}}) {
+  explicit RewardDescView(const OpenClose& how)
+      : BasePanel({.style = ui::PanelStyle::small, .size = {420, 460}}) {
     ui::screenShotCreateBlurredSpr(*this);
     const WorldRedPacketsRow* reward = RedLuckyMoneyModel::getWorldRedPacketVOByRank(how.type);
     if (!reward) return;
@@ -30,7 +31,8 @@ class RewardDescView : public ui::BasePanel {
 
 struct RedLuckyMoneyController : Feature {
   void init() override {
-    window<RedLuckyMoneyView>(EventType::OPEN_CLOSE_REDLUCKYMONEY_VIEW, {.sheets = {"allPlist/family.plist"}});
+    window<RedLuckyMoneyView>(EventType::OPEN_CLOSE_REDLUCKYMONEY_VIEW,
+                              {.sheets = {"allPlist/family.plist"}});
     window<RewardDescView>(EventType::OPEN_CLOSE_REDLUCKYMONEY_REWARDDESC_VIEW);
     listen(EventType::GAME_ENTER, [] { ProtoManager::send(m_world_redbag_info_tos{}); });
 
@@ -40,7 +42,8 @@ struct RedLuckyMoneyController : Feature {
       model_.setRankPackets(reply.rank_packets);
       model_.initRedPacketsLogs(reply.logs);
     });
-    on<m_world_redbag_send_toc>([this](const auto& reply) { setOwnState(reply.has_send, reply.rank, reply.gold); });
+    on<m_world_redbag_send_toc>(
+        [this](const auto& reply) { setOwnState(reply.has_send, reply.rank, reply.gold); });
     on<m_world_redbag_grab_toc>([this](const auto& reply) {
       Helper::errorHandler(reply.err_code) ? model_.setGrab(reply) : model_.grabRefused.emit(reply.err_code);
     });

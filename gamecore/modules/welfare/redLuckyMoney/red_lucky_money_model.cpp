@@ -5,7 +5,8 @@
 bool RedLuckyMoneyModel::isFetchable() const { return GameGlobal.serverTime >= lastGrab.next_time; }
 
 std::string RedLuckyMoneyModel::getRoleHeadPath() const {
-  return fmt::format("icon/head/rolehead/{}_{}.png", std::clamp(lastGrab.category, 1, 3), std::clamp(lastGrab.sex, 1, 2));
+  return fmt::format("icon/head/rolehead/{}_{}.png", std::clamp(lastGrab.category, 1, 3),
+                     std::clamp(lastGrab.sex, 1, 2));
 }
 
 void RedLuckyMoneyModel::setRankPackets(const std::vector<p_world_redbag_rank>& list) {
@@ -17,7 +18,8 @@ void RedLuckyMoneyModel::setRankPackets(const std::vector<p_world_redbag_rank>& 
 
 void RedLuckyMoneyModel::initRedPacketsLogs(std::vector<p_world_redbag_log> entries) {
   std::ranges::stable_sort(entries, {}, &p_world_redbag_log::time);
-  logs.assign(entries.end() - static_cast<std::ptrdiff_t>(std::min(entries.size(), kLogLines)), entries.end());
+  logs.assign(entries.end() - static_cast<std::ptrdiff_t>(std::min(entries.size(), kLogLines)),
+              entries.end());
   logsReplaced.emit();
 }
 

@@ -23,7 +23,8 @@ void slide(Node& half, float x) {
 }
 
 Own<Node> newLogLine(const p_world_redbag_log& entry) {
-  return ui::newHtmlLabel(HtmlUtil::font(entry.role_name, ui::color::orange, 16) + HtmlUtil::font(entry.type == 1 ? "发了" : "领取了", ui::color::white, 16) +
+  return ui::newHtmlLabel(HtmlUtil::font(entry.role_name, ui::color::orange, 16) +
+                              HtmlUtil::font(entry.type == 1 ? "发了" : "领取了", ui::color::white, 16) +
                               HtmlUtil::font(Markup(entry.gold) + "元宝", ui::color::yellow, 16),
                           {.width = kLogWidth});
 }
@@ -37,7 +38,10 @@ Own<Node> RedPackets::newHalfBackground(bool right) {
 }
 
 RedLuckyMoneyView::RedLuckyMoneyView()
-    : BasePanel({.style = ui::PanelStyle::plain, .size = {2 * kHalf.width, kHalf.height}, .bgImg = "#common/noOpacity.png", .closeButton = false}) {
+    : BasePanel({.style = ui::PanelStyle::plain,
+                 .size = {2 * kHalf.width, kHalf.height},
+                 .bgImg = "#common/noOpacity.png",
+                 .closeButton = false}) {
   const bool waiting = !packets().isFetchable();
   ui::addDimming(*this);
   left_ = ui::addChild(*this, RedPackets::newHonourBoard(), at(waiting ? 0 : kCentred, 0));
@@ -69,26 +73,36 @@ void RedLuckyMoneyView::addPacketHalf() {
   };
   joinedBg_ = right_->addChild(RedPackets::newHalfBackground(true));
   aloneBg_ = ui::addBackground(*right_, "#family/7.png");
-  pool_ = add(ui::newLabel(packets().luckyMoneyNum.get(), {.size = 40, .color = ui::color::yellow, .stroke = true}), "pool");
+  pool_ = add(
+      ui::newLabel(packets().luckyMoneyNum.get(), {.size = 40, .color = ui::color::yellow, .stroke = true}),
+      "pool");
   packet_ = add(ui::newCustomButton({"#family/8.png"}), "packet");
   add(ui::new9Spr("#common/middleBj.png", {kLogWidth + 16, 130}), "log");
-  auto lines = make<ui::LabelContentUtil>(ui::LabelContentUtil::Options{.size = {kLogWidth, 120}, .maxHeight = 1920});
+  auto lines =
+      make<ui::LabelContentUtil>(ui::LabelContentUtil::Options{.size = {kLogWidth, 120}, .maxHeight = 1920});
   log_ = refTo(*lines);
   logView_ = add(ui::newScrollview(ui::Dir::VER, std::move(lines), {kLogWidth, 120}), "log");
   countDown_ = add(ui::newLabel("", {.color = ui::color::green}), "footer");
-  boardLink_ = add(make<ui::LblBtnLineView>("荣誉榜", [this] { arrange(true); }, ui::LineButtonOptions{.color = ui::color::yellow}), "footer");
+  boardLink_ =
+      add(make<ui::LblBtnLineView>(
+              "荣誉榜", [this] { arrange(true); }, ui::LineButtonOptions{.color = ui::color::yellow}),
+          "footer");
 
   packet_->onClick([this] { touchPacket(); });
   add(ui::newCustomButton({"#family/9.png"}), "closeBtn")->onClick([this] { onCloseClickedHandler(); });
-  add(ui::newCustomButton({"#family/10.png"}), "rulesBtn")->onClick([this] { ui::createIntroduceView(*this, kPacketRules); });
+  add(ui::newCustomButton({"#family/10.png"}), "rulesBtn")->onClick([this] {
+    ui::createIntroduceView(*this, kPacketRules);
+  });
 }
 
 void RedLuckyMoneyView::touchPacket() {
   if (packets().luckyMoneyNum <= 0) return ui::showTip("红包已经被抢光啦！");
-  if (!packets().isFetchable()) return showRoleAlterView(*this, packets().lastGrab.role_id, packets().lastGrab.role_name);
+  if (!packets().isFetchable())
+    return showRoleAlterView(*this, packets().lastGrab.role_id, packets().lastGrab.role_name);
   stopSpin();
   // Four turns about the upright axis.
-  packet_->runAction(action::progress(3, 0, 8 * std::numbers::pi_v<float>, [this](float angle) { packet_->setScaleX(std::cos(angle)); }));
+  packet_->runAction(action::progress(3, 0, 8 * std::numbers::pi_v<float>,
+                                      [this](float angle) { packet_->setScaleX(std::cos(angle)); }));
   ProtoManager::send(m_world_redbag_grab_tos{});
 }
 
@@ -112,16 +126,22 @@ void RedLuckyMoneyView::showPacket() {
   if (!waiting) return;
 
   thanks_ = right_->addChild(ui::newNode());
-  const auto add = [this](auto node, const char* key) { ui::addChildAuto(layout_, thanks_, std::move(node), key, anchored(0.5f, 0.5f)); };
+  const auto add = [this](auto node, const char* key) {
+    ui::addChildAuto(layout_, thanks_, std::move(node), key, anchored(0.5f, 0.5f));
+  };
   add(ui::newSpr("#family/13.png"), "head");
   add(ui::newLabel(grab.role_name, {.size = 22, .color = ui::color::orange4}), "sender");
   add(ui::newLabel("谢谢土豪,加为好友!"), "thanks");
-  add(ui::newLabel(fmt::format("{}元宝", grab.gold), {.size = 40, .color = ui::color::yellow, .stroke = true}), "grabbed");
+  add(ui::newLabel(fmt::format("{}元宝", grab.gold),
+                   {.size = 40, .color = ui::color::yellow, .stroke = true}),
+      "grabbed");
   ui::countDownTo(*countDown_, grab.next_time,
-                  {.show = [](int left) { return GameUtil::getFormatTimes2(left) + "秒后可再抢"; }, .done = [this] {
-                     showPacket();
-                     arrange(left_->isVisible());
-                   }});
+                  {.show = [](int left) { return GameUtil::getFormatTimes2(left) + "秒后可再抢"; },
+                   .done =
+                       [this] {
+                         showPacket();
+                         arrange(left_->isVisible());
+                       }});
 }
 
 void RedLuckyMoneyView::arrange(bool withBoard) {
@@ -138,7 +158,9 @@ void RedLuckyMoneyView::fillLog() {
 }
 
 void RedLuckyMoneyView::showLessGoldAlertView() {
-  ui::AlertSpec offer{.desc = "充值任意金额成为VIP，即可抢红包哦！", .title = HtmlUtil::font("成为VIP尊享王者待遇", ui::color::red), .size = {400, 226}};
+  ui::AlertSpec offer{.desc = "充值任意金额成为VIP，即可抢红包哦！",
+                      .title = HtmlUtil::font("成为VIP尊享王者待遇", ui::color::red),
+                      .size = {400, 226}};
   offer.customButtons.push_back(ui::newCustomButton({"#common/bigBtn2.png"}, "充点小钱"));
   offer.customButtons.back()->onClick([] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_RECHARGE_VIEW); });
   ui::createAlertView(*this, std::move(offer));

@@ -7,14 +7,19 @@
 void showRoleAlterView(Node& owner, double role_id, const Text& role_name) {
   const Layout layout("RoleAlterView");
   const auto menu = ui::createBlockView(owner, {320, 160});
-  ui::addChildAuto(layout, menu, ui::newLabel(role_name, {.size = 22, .color = ui::color::orange4}), "name", anchored(0.5f, 0.5f));
+  ui::addChildAuto(layout, menu, ui::newLabel(role_name, {.size = 22, .color = ui::color::orange4}), "name",
+                   anchored(0.5f, 0.5f));
   ui::addChildAuto(layout, menu, ui::new9Spr("ui/filter.png", {280, 4}), "line");
   const auto choice = [&](const char* caption, const char* key, auto work) {
-    ui::addChildAuto(layout, menu, ui::newCustomButton({"#common/grayBtn1.png"}, caption), key)->onClick([menu, work] {
-      ui::removeSelf(menu);
-      work();
-    });
+    ui::addChildAuto(layout, menu, ui::newCustomButton({"#common/grayBtn1.png"}, caption), key)
+        ->onClick([menu, work] {
+          ui::removeSelf(menu);
+          work();
+        });
   };
-  choice("查看信息", "lookBtn", [role_id] { Dispatcher::dispatchEvent(EventType::REQUEST_LOOKUP_PLAYER, role_id); });
-  choice("加为好友", "friendBtn", [role_id] { Dispatcher::dispatchEvent(EventType::REQUEST_ADD_FRIEND, {.type = 1, .add_roles = {role_id}}); });
+  choice("查看信息", "lookBtn",
+         [role_id] { Dispatcher::dispatchEvent(EventType::REQUEST_LOOKUP_PLAYER, role_id); });
+  choice("加为好友", "friendBtn", [role_id] {
+    Dispatcher::dispatchEvent(EventType::REQUEST_ADD_FRIEND, {.type = 1, .add_roles = {role_id}});
+  });
 }

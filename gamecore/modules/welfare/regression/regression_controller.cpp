@@ -43,7 +43,9 @@ struct RegressionModel : BaseModel<RegressionModel> {
 };
 RegressionModel& model() { return RegressionModel::getInstance(); }
 
-void claim(Kind kind, int key) { ProtoManager::send(m_role_return_reward_tos{kind, static_cast<std::uint8_t>(key)}); }
+void claim(Kind kind, int key) {
+  ProtoManager::send(m_role_return_reward_tos{kind, static_cast<std::uint8_t>(key)});
+}
 
 Markup rulesOf(Kind kind) { return model().rules(kind) ? Markup::of(*model().rules(kind)) : Markup(); }
 
@@ -54,7 +56,8 @@ class RegressionGift : public Node {
     add(ui::newLabel("限时称号", {.size = 24, .color = ui::color::white2, .stroke = true}), "titleCaption");
     add(ui::newSpr("#regression/regression_title.png"), "title");
     add(ui::new9Spr("#common/middleBj.png", {size.width, 250}), "rewardsBg");
-    rules_ = add(ui::newHtmlLabel("", {.width = 820, .color = ui::color::red, .align = Align::center}), "giftRules");
+    rules_ = add(ui::newHtmlLabel("", {.width = 820, .color = ui::color::red, .align = Align::center}),
+                 "giftRules");
     button_ = add(ui::newRed2Button("领取奖励"), "claimBtn");
     button_->onClick([] { claim(returnGift, 0); });
     keep(model().changed.listen([this] { refresh(); }));
@@ -64,7 +67,8 @@ class RegressionGift : public Node {
  private:
   template <class Widget>
   Ref<Widget> add(Own<Widget> widget, std::string_view key) {
-    return ui::addChildAuto(layout_, *this, std::move(widget), key, anchored(0.5f, 0.5f).z(key == "claimBtn"));
+    return ui::addChildAuto(layout_, *this, std::move(widget), key,
+                            anchored(0.5f, 0.5f).z(key == "claimBtn"));
   }
 
   void refresh() {
@@ -74,7 +78,9 @@ class RegressionGift : public Node {
     items_ = add(newRewardRow(Welfare::goodsOfRecords(gift.items), {.width = 800}), "rewards");
     button_->setGrey(gift.status != 1);
     SystemGuideModule::removeGuideOnViewChild(*button_);
-    if (gift.status == 1) SystemGuideModule::addGuideOnViewChild(*button_, {.text = "点击领取", .dir = 5, .offset = {0, -14}, .levelCheck = false});
+    if (gift.status == 1)
+      SystemGuideModule::addGuideOnViewChild(
+          *button_, {.text = "点击领取", .dir = 5, .offset = {0, -14}, .levelCheck = false});
   }
 
   Layout layout_{"RegressionView"};
@@ -88,18 +94,22 @@ std::vector<RewardTier> tiersOf(Kind kind) {
   std::vector<RewardTier> tiers;
   if (kind == loginDays)
     for (const auto& row : model().info.return_sevenday)
-      tiers.push_back({row.day, "累计登录" + blue(Markup(int{row.day}) + "天") + "可领取", Welfare::goodsOfRecords(row.items), Welfare::claimState(row.status)});
+      tiers.push_back({row.day, "累计登录" + blue(Markup(int{row.day}) + "天") + "可领取",
+                       Welfare::goodsOfRecords(row.items), Welfare::claimState(row.status)});
   else
     for (const auto& row : model().info.return_recharge)
-      tiers.push_back({row.id, "累计充值" + blue(row.need_gold) + HtmlUtil::image("#common/gold.png", 0.8) + "可领取",
+      tiers.push_back({row.id,
+                       "累计充值" + blue(row.need_gold) + HtmlUtil::image("#common/gold.png", 0.8) + "可领取",
                        Welfare::goodsOfRecords(row.items), Welfare::claimState(row.status)});
   return tiers;
 }
 
 Own<Node> newTierPage(Kind kind, Size size) {
-  auto list = Welfare::newGuidedTierList(
-      {.view = size, .onClaim = [kind](int key) { claim(kind, key); }, .button = {.notYet = "领取奖励"}, .rowBg = "#regression/itembg.png"},
-      "#regression/ylq.png");
+  auto list = Welfare::newGuidedTierList({.view = size,
+                                          .onClaim = [kind](int key) { claim(kind, key); },
+                                          .button = {.notYet = "领取奖励"},
+                                          .rowBg = "#regression/itembg.png"},
+                                         "#regression/ylq.png");
   const auto refresh = [&list = *list, kind] { list.setTiers(tiersOf(kind)); };
   list->keep(model().changed.listen(refresh));
   refresh();
@@ -109,7 +119,8 @@ Own<Node> newTierPage(Kind kind, Size size) {
 class RegressionView : public WelfareEventWindow {
  public:
   RegressionView() : WelfareEventWindow("RegressionView", "#regression/title.png", "#regression/bar1.png") {
-    addTabs({tab(returnGift, "#regression/tab_hgsl.png"), tab(loginDays, "#regression/tab_qrdl.png"), tab(recharge, "#regression/tab_czhk.png")});
+    addTabs({tab(returnGift, "#regression/tab_hgsl.png"), tab(loginDays, "#regression/tab_qrdl.png"),
+             tab(recharge, "#regression/tab_czhk.png")});
     keep(model().changed.listen([this] {
       updateTabs();
       updateBar(static_cast<Kind>(selectedPage()));

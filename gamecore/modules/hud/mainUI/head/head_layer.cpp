@@ -12,7 +12,6 @@
 #include "gamecore/modules/hud/mainUI/head/pk_mode_button.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
 #include "gamecore/modules/hud/mainUI/round_buttons.h"
-#include "gamecore/proto/caishen.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/stores/role_model.h"
 
@@ -64,10 +63,7 @@ MainUIHeadLayer::MainUIHeadLayer() : BaseLayer(ui::Touches::ignored, {272, 170})
   listen(ROLE_MP_HP_CHANGED, [this] { showGauges(0.5f); });
   listen(ROLE_LEVEL_CHANGED, [this](const LevelChange& level) { level_->setString(level.newValue); });
   listen(ROLE_COMBAT_POWER_CHANGED, [this] { showPower(); });
-  listen(ROLE_SUPER_VIP_LEVEL_CHANGE, [this] {
-    showVip();
-    ProtoManager::send(m_caishen_info_tos{});  // the daily prayers go by the VIP level
-  });
+  listen(ROLE_SUPER_VIP_LEVEL_CHANGE, [this] { showVip(); });
   listen(HEAD_NOTIFY_RED_TIP, [this](bool on) { showRimDot(*portrait_, on); });
   listen(VIP_NOTITY_RED_TIP,
          [this](VipRedTip tip) { vipArea_->redPoint().show(tip.hasTip >= 1 || MainIcons::isNotice("vip")); });
