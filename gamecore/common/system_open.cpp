@@ -25,10 +25,7 @@ std::string_view missingShenQi(int id) {
 }
 
 /// "" when the player has reached everything.
-std::string missing(std::string_view key) {
-  const SystemOpenLevelRow* row = gameconfig::systemOpenLevel2[key];
-  if (!row) return "";
-  const SystemOpenLevelRow& system = *row;
+std::string missing(const SystemOpenLevelRow& system) {
   const std::string_view name = system.systemName, shenQi = missingShenQi(system.shenqi_id);
   if (!shenQi.empty()) return fmt::format("开启{}系统需要激活神器【{}】", name, shenQi);
   if (system.openDays > getFewDaysAfterOpenSever())
@@ -40,11 +37,28 @@ std::string missing(std::string_view key) {
   return "";
 }
 
+std::string missing(std::string_view key) {
+  const SystemOpenLevelRow* row = gameconfig::systemOpenLevel2[key];
+  return row ? missing(*row) : "";
+}
+
 }  // namespace
 
 bool checkSystemOpen(std::string_view key, bool showTip) {
   const std::string reason = missing(key);
   if (showTip && !reason.empty()) ui::showTip(reason);
+  return reason.empty();
+}
+
+bool isOpenSystem(int systemId, std::string_view name, bool silent) {
+  const SystemOpenLevelRow* row = gameconfig::systemOpenLevel[systemId];
+  if (!row) return true;
+  const SystemOpenLevelRow system{.systemName = name,
+                                  .openLevel = row->openLevel,
+                                  .openGrade = row->openGrade,
+                                  .shenqi_id = row->shenqi_id};
+  const std::string reason = missing(system);
+  if (!silent && !reason.empty()) ui::showTip(reason);
   return reason.empty();
 }
 

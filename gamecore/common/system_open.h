@@ -13,6 +13,9 @@ namespace GameUtil {
 inline constexpr bool tellWhy = true;
 /// `key` is the `macro` of a row of systemOpenLevel. A feature without a row asks for nothing.
 bool checkSystemOpen(std::string_view key, bool showTip = false);
+/// The same by the row's id for the systems that artifacts open, under the name that their windows give them.
+/// Only artifact, grade and level count.
+bool isOpenSystem(int systemId, std::string_view name, bool silent = false);
 
 /// The level that speaking in a channel asks for, by the channel's number in the chat window; 0 none.
 int getChatLimitLevelByChannel(int channel);

@@ -14,6 +14,7 @@
 #include "gamecore/ui/label.h"
 #include "gamecore/ui/notices.h"
 #include "gamecore/ui/place.h"
+#include "gamecore/log/log.h"
 #include "gamecore/util/clock.h"
 
 using SceneModule::NetProblem;
@@ -26,6 +27,7 @@ constexpr const char* timer = "heartBeat";
 constexpr int slow = 400;             // the label turns red
 constexpr int tooSlow = 1200;         // packages leave the network to the game
 constexpr std::int64_t lost = 10000;  // nobody answers any more
+constexpr double latestTime = 1e13;  // since 1970: more than two centuries from now
 constexpr int noDelay = 17;           // less than a frame can't be told
 
 struct State {
@@ -65,6 +67,8 @@ void echo(const m_system_heartbeat_toc& reply) {
     GameGlobal.netDelay = static_cast<int>(getTimer() - state.lastAnswered);
     SceneModule::updateNetStatusView(GameGlobal.netDelay);
   }
+  if (!(reply.server_time > 0 && reply.server_time < latestTime))
+    return Log::warn("scene", "the heartbeat's server time {} is no time", reply.server_time);
   GameGlobal.serverTime_misc = static_cast<std::int64_t>(reply.server_time);
   GameGlobal.serverTime = static_cast<std::int64_t>(std::ceil(reply.server_time / 1000));
 }

@@ -46,6 +46,7 @@ void SceneModule::updateMyInfo(const p_map_role& info) {
   mainRole.if_gray_name = info.gray_name;
   mainRole.battle_team = info.battle_team;
   mainRole.buffs = info.state_buffs;
+  FigureBuffs::limit(mainRole.buffs);
   mainRole.show_cloth = info.show_cloth;
   mainRole.super_vip_level = info.super_vip_level;
   if (const int before = std::exchange(mainRole.team_id, info.team_id); before != info.team_id)

@@ -121,6 +121,7 @@ void SceneView::enterMap(const p_pos& pos, const p_map_role& info) {
   player.isDead = false;
   player.changePosition(pos.tx, pos.ty, pos.dir);
   player.updateData(info);
+  player.checkSafeArea();  // the cell of the same number may be another kind of ground here
   player.resumeNormal();
 
   if (player.getPlayerMode() != PlayerMode::ON_HOOK_MODE) Dispatcher::dispatchEvent(TO_AUTO_FIGHT, false);

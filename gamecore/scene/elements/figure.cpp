@@ -112,8 +112,12 @@ void Figure::startMove() {
     stepBegins();
   }
   if (!walking_) {
+    const bool heldUp = stepsLeft();
     dropRoute();
-    if (walked) routeEnds();
+    if (heldUp)
+      routeBreaks();
+    else if (walked)
+      routeEnds();
   }
   if (walking_) {
     // Beasts don't run.

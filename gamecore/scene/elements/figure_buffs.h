@@ -12,6 +12,10 @@ class FigureBuffs {
  public:
   explicit FigureBuffs(Figure& owner) : owner_(owner) {}
 
+  /// No figure has more; what a record names beyond them is dropped.
+  static constexpr std::size_t most = 100;
+  static void limit(std::vector<p_actor_buf>& buffs) { buffs.resize(std::min(buffs.size(), most)); }
+
   /// All that the figure has. One whose end has moved shows its effect again.
   void updateBuff(const std::vector<p_actor_buf>& all);
   void delBuff(const std::vector<std::int32_t>& buffIds);

@@ -52,6 +52,7 @@ void Monster::updateData(const p_map_monster& record) {
   const bool otherOwner = record.drop_owner_name != mdata.drop_owner_name;
   mdata = record;
   updateMoveSpeed(record.move_speed);
+  FigureBuffs::limit(mdata.state_buffs);
   buffs.updateBuff(mdata.state_buffs);
   refreshSkin();
   headCharacterNode->updateMonsterHeadCharacter(mdata);

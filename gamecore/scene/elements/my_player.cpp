@@ -88,6 +88,10 @@ void MyPlayer::changePosition(int tx, int ty, std::optional<int> newDir) {
 void MyPlayer::cellChanged(MapCell before) {
   if (lastCell == before) return;
   Dispatcher::dispatchEvent(EventType::MYPLAYER_POINT_UPDATA);
+  checkSafeArea();
+}
+
+void MyPlayer::checkSafeArea() {
   const bool safe = checkSafeArea2(lastCell.tx, lastCell.ty);
   if (std::exchange(safe_, safe) != safe) Dispatcher::dispatchEvent(EventType::NOTIFY_SAFE_AREA, safe);
 }
@@ -124,6 +128,12 @@ void MyPlayer::routeEnds() {
   if (!held) held = SceneView::getInstance().getCurrentTouchPosition();
   if (held && pixelToGrid(*held) != lastCell) walkOrRun(*held);
   if (!isWalkOrRun()) Dispatcher::dispatchEvent(EventType::RESUME_NORMAL);
+}
+
+void MyPlayer::routeBreaks() {
+  walk_ = {};
+  SceneModule::walkPath({&lastCell, 1});  // the others have seen the whole way
+  Dispatcher::dispatchEvent(EventType::RESUME_NORMAL);
 }
 
 // --- What others ask and tell ---

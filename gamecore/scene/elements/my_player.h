@@ -43,6 +43,8 @@ class MyPlayer : public Player {
   /// The cell so many steps ahead.
   MapCell dirPositionByLen(int cells) const;
   static bool checkSafeArea2(int tx, int ty);
+  /// Finds out whether it stands in a safe area, and tells when that has changed.
+  void checkSafeArea();
   bool safearea() const { return safe_; }
   bool hasShiZiHouBuff() const;
   bool hasWuJiZhenQiBuff() const;
@@ -60,6 +62,7 @@ class MyPlayer : public Player {
   void stepEnds() override;
   void moved() override;
   void routeEnds() override;
+  void routeBreaks() override;
   std::optional<std::vector<MapCell>> plan(MapCell goal, const WalkOptions&) const;
   void follow();
   void arrive();

@@ -32,6 +32,7 @@ void Player::updateData(const p_map_role& record) {
   mdata = record;
   callMount(mount);
   updateMoveSpeed(record.move_speed);
+  FigureBuffs::limit(mdata.state_buffs);
   buffs.updateBuff(mdata.state_buffs);
   refreshSkin();
   if (eletype == TYPE_HERO)

@@ -197,9 +197,14 @@ void changeMonster(Monster& monster, const m_map_actor_change_toc& message) {
   if (touched & health) monster.updateCurrentHp(monster.mdata.hp);
 }
 
+void eraseBuffs(std::vector<p_actor_buf>& buffs, const std::vector<std::int32_t>& ids) {
+  const std::set<int> ended(ids.begin(), ids.end());
+  std::erase_if(buffs, [&](const p_actor_buf& buff) { return ended.contains(buff.buff_id); });
+}
+
 /// Also from the record, from which the figure may be drawn anew.
 void delBuffs(Figure& figure, std::vector<p_actor_buf>& ofRecord, const std::vector<std::int32_t>& ids) {
-  std::erase_if(ofRecord, [&](const p_actor_buf& buff) { return std::ranges::count(ids, buff.buff_id) > 0; });
+  eraseBuffs(ofRecord, ids);
   figure.buffs.delBuff(ids);
 }
 
@@ -214,9 +219,7 @@ void actorChange(const m_map_actor_change_toc& message) {
     if (message.del_buffs.empty()) return;
     delBuffs(*player, player->mdata.state_buffs, message.del_buffs);
     if (!me) return;
-    std::erase_if(mainRole.buffs, [&](const p_actor_buf& buff) {
-      return std::ranges::count(message.del_buffs, buff.buff_id) > 0;
-    });
+    eraseBuffs(mainRole.buffs, message.del_buffs);  // it has those too that the map does not show
     dispatchEvent(MY_BUFFS_REMOVED, message.del_buffs);
   }
 }
@@ -234,7 +237,7 @@ void flagTouched(const m_map_flag_touch_toc& reply) {
   if (row) NotifyOnScreen::add(row->codeReason);
 }
 
-Player* playerOf(double id) { return alreadyHave<Player>(static_cast<ElementId>(id)); }
+Player* playerOf(double id) { return dynamic_cast<Player*>(getElement(TYPE_PLAYER, static_cast<ElementId>(id))); }
 
 struct ActorUpdates : Feature {
   void init() override {
@@ -247,7 +250,7 @@ struct ActorUpdates : Feature {
       if (Player* player = playerOf(message.role_id)) player->updateRoleState(message.state);
     });
     on<m_map_actor_update_role_dir_toc>([](auto& message) {
-      if (Player* player = playerOf(message.role_id)) player->updateRoleDir(message.dir);
+      if (Player* player = playerOf(message.role_id); player && message.dir < 8) player->updateRoleDir(message.dir);
     });
     on<m_hero_reborn_cd_toc>(heroRevival);
     on<m_map_flag_touch_toc>(flagTouched);

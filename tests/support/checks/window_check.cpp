@@ -12,6 +12,7 @@
 #include "tests/support/checks/checks.h"
 #include "tests/support/checks/text_faults.h"
 #include "tests/support/own_process.h"
+#include "gamecore/ui/broadcast.h"
 #include "tests/support/player.h"
 
 namespace {
@@ -91,6 +92,9 @@ class WindowCheck : public FeatureCheck {
   bool check(const Example& example) {
     setActivity(example.name);
     SCOPED_TRACE(example.name);
+    // The announcement bars come five seconds after the login, and must not count as left behind.
+    BroadcastMessage::notifyOn();
+    BroadcastMessageVer::notifyOn();
     if (!album_.empty()) client::draw();  // some windows stand on a blurred copy of the screen
     const std::vector<Ref<>> layersBefore = shownInLayers(), before = everythingShown();
     const std::vector<std::string> sheets = windowSheets();

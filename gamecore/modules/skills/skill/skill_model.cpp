@@ -9,6 +9,7 @@
 #include "gamecore/config/tables/skill_vo.h"
 #include "gamecore/scene/combat/skill_ids.h"
 #include "gamecore/stores/bag_model.h"
+#include "gamecore/modules/forge/compose/compose_model.h"
 #include "gamecore/stores/my_role.h"
 
 namespace {
@@ -18,6 +19,7 @@ constexpr int alwaysListed = 1;     // show_type
 
 bool canBeUpgraded(const p_role_skill& skill) {
   const int id = skill.skill_id;
+  if (SkillModel::isRingSkill(id)) return ComposeModel::isRingsCanCompose(id);
   if (SkillModel::placeInClass(id, id / 100) == 0) return false;
   const SkillLevelAttrRow* step = gameconfig::skillLevelAttr[skill.cur_level];
   return step && gameconfig::skillLevelVO(id, skill.cur_level) &&

@@ -1,0 +1,171 @@
+#include "gamecore/modules/skills/skill/skill_detail_view.h"
+
+#include "gamecore/animation/animation_manager.h"
+#include "gamecore/common/button_effects.h"
+#include "gamecore/common/common_events.h"
+#include "gamecore/common/guide.h"
+#include "gamecore/common/heroes.h"
+#include "gamecore/common/money.h"
+#include "gamecore/common/travel.h"
+#include "gamecore/config/tables/skill_level_attr.h"
+#include "gamecore/config/tables/skill_level_vo.h"
+#include "gamecore/config/tables/skill_vo.h"
+#include "gamecore/modules/forge/compose/compose_model.h"
+#include "gamecore/modules/missions/playerGuide/player_guide_module.h"
+#include "gamecore/modules/skills/skill/skill_events.h"
+#include "gamecore/modules/skills/skill/skill_model.h"
+#include "gamecore/modules/skills/skill/skill_setting_view.h"
+#include "gamecore/stores/my_role.h"
+#include "gamecore/ui/ui.h"
+
+namespace {
+
+constexpr Size skillListSize{544, 476}, skillRowSize{544, 112};
+constexpr int ringSmith = 10000263, ringRecipesTab = 3;
+
+/// One skill. It changes in place, so that a drag or a press outlasts the silver that a fight brings in.
+class SkillRow : public ui::BaseLayer {
+ public:
+  SkillRow(const SkillVoRow& skill, int hero, Own<SkillDragSprite> icon)
+      : BaseLayer(ui::Touches::ignored, skillRowSize), id_(skill.sid), hero_(hero) {
+    const Layout layout{"SkillDetailView2"};
+    ui::addBackground(*this, "#common/itemBG.png", 2);
+    ui::addChildAuto(layout, *this, ui::newSpr("#skill/slot.png"), "icon");
+    icon_ = ui::addChildAuto(layout, *this, std::move(icon), "icon");
+    if (SkillModel::isPassiveSkill(id_))
+      ui::addChildAuto(layout, *this, ui::newLabel("被动", {.size = 16, .color = ui::color::green, .stroke = true}),
+                       "passive", anchored(0.5f, 0.5f));
+    ui::addChildAuto(layout, *this, ui::newLabel(skill.name, {.color = ui::color::yellow}), "name", anchored(0, 0.5f));
+    level_ = ui::addChildAuto(layout, *this, ui::newLabel("", {.size = 18}), "level", anchored(0, 0.5f));
+    desc_ = ui::addChildAuto(layout, *this, ui::newHtmlLabel("", {.width = 280, .size = 17, .color = ui::color::def2}),
+                             "desc", anchored(0, 1));
+    costPlace_ = ui::addChildAuto(layout, *this, ui::newNode(), "cost");
+    button_ = ui::addChildAuto(layout, *this, ui::newBlueButton("一键升级"), "upgradeBtn");
+    button_->onClick([this] { upgrade(); });
+    showLevel();
+
+    keep(SkillModel::getInstance().update_skill.listen([this](const SkillChange& change) { changed(change); }));
+    const auto controls = [this] { showControls(); };
+    listen(EventType::ROLE_SILVER_CHANGED, controls);
+    listen(EventType::ROLE_BSILVER_CHANGED, controls);
+    listen(EventType::ROLE_GRADE_CHANGED, controls);
+    listen(EventType::ROLE_LEVEL_CHANGED, controls);
+  }
+
+ private:
+  int level() const { return SkillModel::getInstance().levelOf(id_, hero_); }
+  const SkillLevelAttrRow& step() const {
+    const SkillLevelAttrRow* row = gameconfig::skillLevelAttr[level()];
+    return row ? *row : *gameconfig::skillLevelAttr[1];
+  }
+  /// What the main role has yet to reach; "" nothing.
+  std::string missing() const {
+    if (myRole.level < step().need_level) return fmt::format("{}级可升", step().need_level);
+    return myRole.grade < step().need_grade ? fmt::format("{}转可升", step().need_grade) : "";
+  }
+
+  void showLevel() {
+    level_->setString(fmt::format("LV:{}", level()));
+    if (const SkillLevelVoRow* row = gameconfig::skillLevelVO(id_, level()))
+      desc_->setString(Markup::of(std::string(row->dec)));
+    icon_->setGreyed(level() == 0);
+    icon_->setDrag(level() > 0 && hero_ == 1 && !SkillModel::isPassiveSkill(id_));
+    showControls();
+  }
+
+  void showControls() {
+    const bool rises = level() > 0 && level() < SkillModel::levelCap(id_), ring = SkillModel::isRingSkill(id_);
+    button_->setVisible(rises);
+    costPlace_->removeAllChildren();
+    if (!rises) return;
+    const std::string lack = missing();
+    button_->setString(ring ? "合 成" : lack.empty() ? "一键升级" : lack);
+    button_->setGreyEffect(!lack.empty());
+    const bool ready =
+        ring ? ComposeModel::isRingsCanCompose(id_) : lack.empty() && SkillModel::hasEnoughMoney(id_, step());
+    ready ? GameUtil::addLightEffToBtn(*button_) : GameUtil::removeLightEffFormBtn(*button_);
+    if (ring) return;
+    const bool paid = myRole.silver + myRole.silver_bind >= step().consume_silver;
+    ui::addChild(costPlace_, ui::newMoneyLabel(Money::silver, step().consume_silver,
+                                               {.size = 18, .color = paid ? ui::color::orange4 : ui::color::red}));
+  }
+
+  void changed(const SkillChange& change) {
+    if (change.hero != hero_) return;
+    if (change.now.skill_id != id_) return showControls();
+    showLevel();
+    ui::removeSelf(effect_);
+    effect_ = AnimationManager::showEffect("jinengshengji", "jinengshengji", *this, icon_->getPosition(),
+                                           {.loop = false, .z = 1});
+  }
+
+  void upgrade() {
+    if (SkillModel::isRingSkill(id_)) {
+      Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_SKILL_VIEW, {.tag = OpenClose::close});
+      GameUtil::carryToNpcAndOpen(ringSmith, {.talk = {.index = ringRecipesTab}});
+    } else if (const std::string lack = missing(); !lack.empty()) {
+      ui::showTip(lack, {.color = ui::color::red});
+    } else {
+      Dispatcher::dispatchEvent(EventType::REQUEST_UPGRADE_SKILL, {id_, hero_ - 1});
+    }
+  }
+
+  int id_, hero_;
+  Ref<SkillDragSprite> icon_;
+  Ref<Label> level_;
+  Ref<ui::HtmlLabel> desc_;
+  Ref<ui::Button> button_;
+  Ref<> costPlace_, effect_;
+};
+
+}  // namespace
+
+SkillDetailView2::SkillDetailView2(SkillSettingView2& hotkeys, Node& closeButton)
+    : hotkeys_(hotkeys), closeButton_(closeButton) {
+  const auto fill = [this](Node& cell, int index) {
+    const SkillVoRow* skill = gameconfig::skillVO[allSkillList_[index - 1]];
+    if (!skill) return;
+    auto icon = hotkeys_.newDragIcon(skill->sid);
+    icon->setScrollView(*list_);
+    ui::addChild(cell, make<SkillRow>(*skill, hero_, std::move(icon)), at(0, 0).anchor(0, 0));
+  };
+  list_ = ui::addChildAuto(layout_, *this,
+                           ui::newSimpleTableview({.view = skillListSize, .cell = skillRowSize, .fill = fill}), "list");
+  upgradeAll_ = ui::addChildAuto(layout_, *this, ui::newYellowButton("全部升级"), "upgradeAllBtn");
+  upgradeAll_->onClick([this] { Dispatcher::dispatchEvent(EventType::REQUEST_UPGRADE_SKILL, {0, hero_ - 1}); });
+
+  SkillModel& model = SkillModel::getInstance();
+  keep(model.notice.listen([this] { showNotice(); }));
+  keep(model.skillsUpdated.listen([this] { guide(); }));
+}
+
+void SkillDetailView2::changeHero(int hero) {
+  hero_ = hero;
+  list_->flushView(0);
+  allSkillList_ = SkillModel::getInstance().getShowSkillList(hero, HeroModel::getCategoryByThreeRoleTabBarIndex(hero));
+  list_->flushView(allSkillList_.size());
+  showNotice();
+  guide();
+}
+
+void SkillDetailView2::showNotice() {
+  SkillModel::getInstance().hasNotice(hero_) ? GameUtil::addRedEffToBtn(*upgradeAll_)
+                                             : GameUtil::removeRedEffFormBtn(*upgradeAll_);
+}
+
+void SkillDetailView2::guide() {
+  ui::removeGuideTip(*upgradeAll_);
+  ui::removeGuideTip(closeButton_);
+  if (hero_ != 1) return;
+  const SkillModel& model = SkillModel::getInstance();
+  if (PlayerGuideModule::isGuideUpgradeSkill) {
+    isGuide_ = true;
+    std::int64_t levels = 0;
+    for (const int id : allSkillList_) levels += model.levelOf(id);
+    if (levels < PlayerGuideModule::guideNeedValue && model.hasNotice(1)) {
+      ui::newGuideTip(*upgradeAll_, {.touchType = GuideTouch::onTarget, .type = GuideSide::right});
+      return;
+    }
+  }
+  if (isGuide_) ui::newGuideTip(closeButton_, {.touchType = GuideTouch::onTarget, .type = GuideSide::left});
+}

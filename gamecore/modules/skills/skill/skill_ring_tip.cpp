@@ -1,0 +1,114 @@
+#include "gamecore/modules/skills/skill/skill_ring_tip.h"
+
+#include <deque>
+
+#include "gamecore/common/goods_item.h"
+#include "gamecore/config/tables/skill_level_vo.h"
+#include "gamecore/config/tables/skill_vo.h"
+#include "gamecore/manager/layer_manager.h"
+#include "gamecore/manager/timer_manager.h"
+#include "gamecore/modules/hud/mainUI/main_screen_events.h"
+#include "gamecore/modules/skills/skill/skill_model.h"
+#include "gamecore/ui/ui.h"
+
+namespace {
+
+class SkillRingTip : public ui::BaseLayer {
+ public:
+  explicit SkillRingTip(SkillRingTipOptions options)
+      : BaseLayer(ui::Touches::swallowed, {534, 150}), options_(std::move(options)) {
+    ui::addBackground(*this, "#common/bg5.png");
+    options_.skill_id != 0 ? showSkill(options_.skill_id) : showRing(*gameconfig::itemVO[options_.typeid_]);
+    after(3, [this] { close(); });
+    if (options_.exit_callback) ui::whenRemoved(*this, options_.exit_callback);
+  }
+
+  bool onTouchBegan(const Touch& touch) override {
+    if (containsWorldPoint(touch.location)) return true;
+    close();
+    return false;
+  }
+
+  void close() {
+    if (std::exchange(closing_, true)) return;
+    if (options_.topos) {
+      runAction(action::sequence(action::parallel(action::moveTo(0.2f, *options_.topos), action::scaleTo(0.5f, 0.2f)),
+                                 action::removeSelf()));
+      return;
+    }
+    if (options_.skill_id != 0)
+      Dispatcher::dispatchEvent(EventType::SKILL_AUTO_LOAD,
+                                {options_.skill_id, options_.is_hero, convertToWorldSpace(layout_["icon"])});
+    after(0, [this] { removeFromParent(); });
+  }
+
+ private:
+  void showSkill(int id) {
+    ui::addChildAuto(layout_, *this, ui::newSpr("#common/skillbj2.png"), "icon");
+    ui::addChildAuto(layout_, *this, ui::newSpr(SkillModel::getIconById(id)), "icon");
+    write(SkillModel::isRingSkill(id) ? "你领悟了新的特戒技能" : "你学习了新的技能",
+          fmt::format("{}{}", gameconfig::skillVO[id]->name, SkillModel::isPassiveSkill(id) ? "(被动)" : ""),
+          Markup::of(std::string(gameconfig::skillLevelVO(id, 1)->dec2)), ui::color::def);
+  }
+
+  void showRing(const ItemVoRow& ring) {
+    ui::addChildAuto(layout_, *this, newGoodsItem(ring.typeid_, 0, {.clickEnable = true}), "icon",
+                     anchored(0.5f, 0.5f));
+    write("你获得了新特戒", ring.name, fillText("背包额外增加%s个格子", ring.reserveField), ui::color::red);
+  }
+
+  void write(const Text& news, const Text& name, const Markup& desc, Color descColor) {
+    ui::addChildAuto(layout_, *this, ui::newLabel(news, {.color = ui::color::yellow}), "news", anchored(0, 0.5f));
+    ui::addChildAuto(layout_, *this, ui::newLabel(name, {.size = 22, .color = ui::color::red}), "name",
+                     anchored(0, 0.5f));
+    ui::addChildAuto(layout_, *this, ui::newHtmlLabel(desc, {.width = 380, .size = 17, .color = descColor}), "desc",
+                     anchored(0, 1));
+  }
+
+  SkillRingTipOptions options_;
+  Layout layout_{"SkillRingTip"};
+  bool closing_ = false;
+};
+
+struct HeroSkillQueue : BaseModel<HeroSkillQueue> {
+  static constexpr std::size_t most = 20;  // all that two heroes can learn
+  std::deque<int> waiting;
+  bool busy = false;  // a popup is due or shown
+};
+
+void showNextHeroSkill() {
+  HeroSkillQueue& queue = HeroSkillQueue::getInstance();
+  queue.busy = !queue.waiting.empty();
+  if (!queue.busy) return;
+  TimerManager::addTimeOut(
+      [&queue] {
+        if (queue.waiting.empty()) return showNextHeroSkill();  // another role has logged in
+        const int id = queue.waiting.front();
+        queue.waiting.pop_front();
+        if (!showSkillRingTip({.skill_id = id, .is_hero = true, .exit_callback = showNextHeroSkill}))
+          showNextHeroSkill();
+      },
+      1);
+}
+
+}  // namespace
+
+bool showSkillRingTip(SkillRingTipOptions options, Node* parent) {
+  const int id = options.skill_id;
+  const bool known = id != 0 ? gameconfig::skillVO[id] && gameconfig::skillLevelVO(id, 1)
+                             : gameconfig::itemVO[options.typeid_] != nullptr;
+  if (!known) return false;
+  // Of two that would cover each other, the older one makes way.
+  static Ref<SkillRingTip> newest;
+  if (newest) newest->close();
+  newest = ui::addChildEx(parent ? *parent : *LayerManager::alertLayer, make<SkillRingTip>(std::move(options)),
+                          {0.5f, 0.5f}, {}, anchored(0.5f, 0.5f).z(parent ? 100000 : 0));
+  return true;
+}
+
+void HeroSkillEffect::addData(std::span<const p_role_skill> skills) {
+  HeroSkillQueue& queue = HeroSkillQueue::getInstance();
+  for (const p_role_skill& skill : skills)
+    if (skill.cur_level > 0 && queue.waiting.size() < HeroSkillQueue::most) queue.waiting.push_back(skill.skill_id);
+  if (!queue.busy) showNextHeroSkill();
+}
