@@ -126,7 +126,8 @@ void word(Figure& figure, int number) {
 
 // --- What the figure has ---
 
-void FigureBuffs::updateBuff(const std::vector<p_actor_buf>& all) {
+void FigureBuffs::updateBuff(const std::vector<p_actor_buf>& record) {
+  const auto all = std::span(record).first(std::min(record.size(), most));
   const auto before = current_;
   for (const Shown& old : before) {
     const bool stays =

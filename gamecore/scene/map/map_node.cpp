@@ -73,7 +73,8 @@ void MapNode::updateMap(const Rect& seen) {
       const Vec2 corner{static_cast<float>(column * sliceWidth),
                         height - static_cast<float>(row * sliceHeight)};
       one.ground = ui::addChild(*this, make<Sprite>(), at(corner).anchor(0, 1).z(groundZ));
-      paint(one);
+      // With the next frame: of many maps that are entered within one, only the last is painted.
+      one.ground->after(0, [this, one] { paint(one); });
       slices_.push_back(std::move(one));
     }
 }

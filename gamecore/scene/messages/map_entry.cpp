@@ -40,6 +40,7 @@ namespace {
 
 bool reconnected = false;  // the connection was lost since the last entry
 Ref<ui::AlertView> question;
+std::vector<Subscription> arrivalWork;
 
 /// Without this the player would wait behind the loading screen for a map that never comes.
 void refused(const m_map_enter_toc& reply) {
@@ -133,22 +134,28 @@ void firstEntry() {
     addTimeOut([package] { SegLoadModule::start(*package); }, 20);
 }
 
+/// Not when another map is entered before.
+void afterArrival(TimerManager::Handler work, double seconds) {
+  arrivalWork.push_back(TimerManager::after(seconds, std::move(work)));
+}
+
 void arrive(const m_map_enter_toc& reply) {
+  arrivalWork.clear();
   preloadBodies(reply.roles);
-  addTimeOut(
+  afterArrival(
       [] {
         dispatchEvent(OPEN_CLOSE_LOGIN_LODING_VIEW, {.tag = OpenClose::close});
         engine::purgeUnused();
       },
       1);
   SceneModule::startHeartBeat();
-  addTimeOut(SkillModule::tryMapMove, 0.8);
+  afterArrival(SkillModule::tryMapMove, 0.8);
   const bool anotherRole = std::exchange(DataGlobal.enterAgain, false);
   if (!NetManager::ports.worldEntered)
     firstEntry();
   else if (anotherRole)
     announceRole();
-  addTimeOut(
+  afterArrival(
       [] {
         if (const auto work = std::exchange(DataGlobal.change_map_callback, nullptr)) work();
       },

@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "gamecore/common/feature.h"
-#include "gamecore/common/guide.h"
 #include "gamecore/common/main_icons.h"
 #include "gamecore/common/system_open.h"
 #include "gamecore/config/tables/fuwen_etc.h"
@@ -25,6 +24,7 @@
 #include "gamecore/stores/role_events.h"
 #include "gamecore/stores/store_events.h"
 #include "gamecore/stores/store_ports.h"
+#include "gamecore/modules/missions/mission/player_guide_module.h"
 #include "gamecore/ui/notices.h"
 
 namespace {
@@ -88,7 +88,7 @@ bool artifactAnnouncesSkill() {
   const FuwenEtcRow* row = gameconfig::fuwen_etc["shenqi"];
   const int artifact = row ? wholeNumber(row->value) : 0;
   return artifact != 0 && ShenQiModel::getInstance().getCurrJiHuoShenQiID() == artifact &&
-         systemOpenPorts.isJiHuoShenQi(artifact) && !guidePorts.isAutoRunMainMission();
+         systemOpenPorts.isJiHuoShenQi(artifact) && !PlayerGuideModule::getInstance().isAutoRunMainMission;
 }
 
 void takeSkillUpdate(const m_skill_update_toc& push) {

@@ -11,7 +11,7 @@
 #include "gamecore/config/tables/skill_level_vo.h"
 #include "gamecore/config/tables/skill_vo.h"
 #include "gamecore/modules/forge/compose/compose_model.h"
-#include "gamecore/modules/missions/playerGuide/player_guide_module.h"
+#include "gamecore/modules/missions/mission/player_guide_module.h"
 #include "gamecore/modules/skills/skill/skill_events.h"
 #include "gamecore/modules/skills/skill/skill_model.h"
 #include "gamecore/modules/skills/skill/skill_setting_view.h"
@@ -158,11 +158,12 @@ void SkillDetailView2::guide() {
   ui::removeGuideTip(closeButton_);
   if (hero_ != 1) return;
   const SkillModel& model = SkillModel::getInstance();
-  if (PlayerGuideModule::isGuideUpgradeSkill) {
+  const PlayerGuideModule& board = PlayerGuideModule::getInstance();
+  if (board.isGuideUpgradeSkill) {
     isGuide_ = true;
     std::int64_t levels = 0;
     for (const int id : allSkillList_) levels += model.levelOf(id);
-    if (levels < PlayerGuideModule::guideNeedValue && model.hasNotice(1)) {
+    if (levels < board.guideNeedValue && model.hasNotice(1)) {
       ui::newGuideTip(*upgradeAll_, {.touchType = GuideTouch::onTarget, .type = GuideSide::right});
       return;
     }

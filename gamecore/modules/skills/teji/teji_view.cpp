@@ -11,7 +11,6 @@
 #include "gamecore/modules/skills/teji/teji_events.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/stores/role_events.h"
-#include "gamecore/util/strings.h"
 
 namespace {
 
@@ -162,7 +161,10 @@ std::optional<TejiView::Task> TejiView::taskUnderWay(int skillId) const {
     return Task{.missionsReached = row->mission_id, .text = inRed("已全部完成"), .activation = Task::ready};
 
   const std::string progress = fmt::format("({}/{})", mission->progress, mission->max_progress);
-  Task task{row->mission_id, Markup::of(replaceAll(std::string(row->describes), "<val>", progress))};
+  constexpr std::string_view gap = "<val>";
+  std::string text(row->describes);
+  if (const auto at = text.find(gap); at != std::string::npos) text.replace(at, gap.size(), progress);
+  Task task{row->mission_id, Markup::of(text)};
   task.glows = mission->progress >= mission->max_progress;
   if (task.glows) {
     task.action = "完 成";
