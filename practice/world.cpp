@@ -98,12 +98,13 @@ int Map::monstersAlive() const {
   return static_cast<int>(std::ranges::count(monsters, true, &Monster::alive));
 }
 
-void Map::kill(Monster& monster, Player& killer, int skillId) {
+void Map::kill(Monster& monster, Player& killer, int skillId, double toldAfter) {
   monster.alive = false;
   monster.foe = 0;
   monster.wait = std::max(monster.row->rebirthTime, 3);
-  tell(m_monster_dead_toc{
-      .killer_type = 1, .killer_id = killer.id(), .skillid = skillId, .monsterid = monster.info.monsterid});
+  const m_monster_dead_toc death{
+      .killer_type = 1, .killer_id = killer.id(), .skillid = skillId, .monsterid = monster.info.monsterid};
+  toldAfter > 0 ? after(toldAfter, [death](Map& map) { map.tell(death); }) : tell(death);
   did(killer, Deeds::killed, 1, monster.info.typeid_);
   did(killer, Deeds::killedOnMap, 1, id);
   if (monster.row->bossType) did(killer, Deeds::killedBoss, 1, monster.info.typeid_);

@@ -61,7 +61,7 @@ class Map {
   Monster* monster(double id);
   int monstersAlive() const;
   /// Tells everybody, counts the deed and runs the hooks. Experience and drops are the caller's.
-  void kill(Monster&, Player& killer, int skillId);
+  void kill(Monster&, Player& killer, int skillId, double toldAfter = 0);
   /// Takes monsters off the map for good, without a death.
   void remove(Monster&);
   void removeMonsters();

@@ -1,0 +1,117 @@
+#include "practice/skills/lasting.h"
+
+#include "gamecore/proto/map_actor.h"
+#include "gamecore/proto/trap.h"
+#include "practice/fight.h"
+#include "practice/rules.h"
+
+namespace practice {
+namespace {
+
+constexpr int kPoisonSeconds = 5, kFireSeconds = 8;
+constexpr int kPoisonBuff = 30500, kPoisonType = 208, kFireWall = 1, kBurning = 2041;
+constexpr std::uint8_t kLoss = 2, kHealthChange = 1;
+
+struct FireWalls {
+  std::map<std::int32_t, p_map_trap> burning;
+};
+
+void endBuffsThatAreOver(Player& player) {
+  m_map_actor_change_toc ended{.actor_type = kPlayer, .actor_id = player.id()};
+  std::erase_if(player.role().fight.buffs, [&](const p_actor_buf& buff) {
+    const bool over = buff.caster_id == player.id() && buff.end_time <= player.now();
+    if (over) ended.del_buffs.push_back(buff.buff_id);
+    return over;
+  });
+  if (!ended.del_buffs.empty()) player.map->tell(ended);
+}
+
+void poisonStrikes(Map& map, std::int32_t monsterId, double roleId, int damage, bool last) {
+  Monster* monster = map.monster(monsterId);
+  if (!monster) return;
+  Player* by = map.find(roleId);
+  if (by) wound(*monster, *by, damage, kLoss);
+  const auto hp = static_cast<std::int32_t>(std::min<double>(monster->info.hp, INT32_MAX));
+  m_map_actor_change_toc change{.actor_type = kMonster, .actor_id = static_cast<double>(monsterId)};
+  if (hp == monster->info.hp) change.changes = {{kHealthChange, hp}};
+  if (last) {
+    change.del_buffs = {kPoisonBuff};
+    monster->info.state_buffs.clear();
+  }
+  map.tell(change);
+  if (!by) return;
+  by->send(m_fight_buff_effect_toc{.actor_id = change.actor_id,
+                                   .actor_type = kMonster,
+                                   .actor_hp = hp,
+                                   .src_id = static_cast<std::int32_t>(roleId),
+                                   .src_type = kPlayer,
+                                   .buff_effect = {{kLoss, damage, kPoisonType}}});
+  killIfSpent(map, *monster, *by, 0);
+}
+
+void fireStrikes(Map& map, double roleId, MapCell middle, int damage) {
+  Player* by = map.find(roleId);
+  if (!by) return;
+  std::vector<Monster*> burnt;
+  for (Monster& monster : map.monsters)
+    if (monster.alive && isFoe(monster) && distance(monster.info.pos, posOf(middle)) <= 1) burnt.push_back(&monster);
+  m_fight_attack_toc blow{.skillid = kBurning, .src_id = roleId, .src_type = kPlayer};
+  for (Monster* monster : burnt) blow.result.push_back(wound(*monster, *by, damage, kLoss));
+  if (!burnt.empty()) map.tell(blow);
+  for (Monster* monster : burnt) killIfSpent(map, *monster, *by, kBurning);
+}
+
+const Answers lastingEffects = {
+    everySecond(endBuffsThatAreOver),
+    when([](Player&, Arriving& arriving) {
+      for (const auto& [id, trap] : arriving.map.state<FireWalls>().burning) arriving.reply.trap_list.push_back(trap);
+    }),
+};
+
+}  // namespace
+
+void giveBuff(Player& player, int buffId, int buffType, int seconds) {
+  auto& buffs = player.role().fight.buffs;
+  std::erase_if(buffs, [=](const p_actor_buf& buff) { return buff.buff_id == buffId; });
+  buffs.push_back({.buff_id = buffId,
+                   .buff_type = buffType,
+                   .buff_lv = 1,
+                   .end_time = player.now() + seconds,
+                   .caster_id = player.id(),
+                   .caster_type = kPlayer});
+  showLooks(player);
+}
+
+void poison(Map& map, Monster& monster, Player& by, int damageASecond) {
+  monster.info.state_buffs = {{.buff_id = kPoisonBuff, .buff_type = kPoisonType, .end_time = by.now() + kPoisonSeconds}};
+  const std::int32_t id = monster.info.monsterid;
+  map.tell(m_map_update_actor_mapinfo_monster_toc{.actor_id = id, .monster_info = monster.info});
+  for (int second = 1; second <= kPoisonSeconds; second++)
+    map.after(second, [=, role = by.id()](Map& map) {
+      poisonStrikes(map, id, role, damageASecond, second == kPoisonSeconds);
+    });
+}
+
+void layFireWall(Map& map, Player& by, MapCell middle, int damageASecond) {
+  for (const MapCell offset : {MapCell{0, 0}, {1, 0}, {-1, 0}, {0, 1}, {0, -1}}) {
+    const MapCell cell{middle.tx + offset.tx, middle.ty + offset.ty};
+    if (!map.ways.isWalkable(cell.tx, cell.ty)) continue;
+    const p_map_trap trap{.trap_id = map.newId(),
+                          .trap_type = kFireWall,
+                          .trap_tx = posOf(cell).tx,
+                          .trap_ty = posOf(cell).ty,
+                          .owner_id = by.id(),
+                          .owner_type = kPlayer,
+                          .end_time = by.now() + kFireSeconds};
+    map.state<FireWalls>().burning[trap.trap_id] = trap;
+    map.tell(m_trap_enter_toc{trap});
+    map.after(kFireSeconds, [id = trap.trap_id](Map& map) {
+      map.state<FireWalls>().burning.erase(id);
+      map.tell(m_trap_quit_toc{id});
+    });
+  }
+  for (int second = 1; second < kFireSeconds; second++)
+    map.after(second, [=, role = by.id()](Map& map) { fireStrikes(map, role, middle, damageASecond); });
+}
+
+}  // namespace practice

@@ -1,0 +1,118 @@
+// Secret skills: five missions each, which count what the character has done so far, and the activation.
+#include "gamecore/config/tables/teji.h"
+
+#include "gamecore/proto/teji.h"
+#include "practice/rules.h"
+#include "practice/skills/skill.h"
+
+namespace practice {
+namespace {
+
+using SecretMission = m_teji_skill_mission_info_toc;
+constexpr int kTejiGradeLimit = 427003, kTejiCondition = 427009, kNoSuchTeji = 427011;
+constexpr std::uint8_t kUnderWay = 1, kActivated = 2;              // of a skill
+constexpr std::uint8_t kRunning = 0, kReached = 1, kAllDone = 2;  // of its mission
+
+struct SecretSkills {
+  std::set<int> active;
+  std::vector<SecretMission> missions;  // at most one a character
+};
+
+std::string_view deedOf(const TejiRow& row) {
+  static const std::map<int, std::string_view> deeds = {{84, Deeds::killedBoss},
+                                                        {85, Deeds::clearedInstance},
+                                                        {94, Deeds::killedPlayer},
+                                                        {99, Deeds::reinforce},
+                                                        {101, Deeds::joinedActivity}};
+  return deeds.contains(row.event_type) ? deeds.at(row.event_type) : Deeds::killed;
+}
+
+const TejiRow& rowOf(const SecretMission& mission) {
+  return found(gameconfig::tejiMissions[mission.skill_id][mission.mission_id], kNoSuchTeji);
+}
+
+SecretMission* secretMissionOf(Player& player, int heroSeq) {
+  auto& missions = player.kept<SecretSkills>().missions;
+  const auto mission = std::ranges::find(missions, heroSeq, &SecretMission::hero_seq);
+  return mission == missions.end() ? nullptr : &*mission;
+}
+
+void sendSecretSkills(Player& player) {
+  const SecretSkills& kept = player.kept<SecretSkills>();
+  m_teji_skill_list_toc list;
+  for (const TejiRow& row : gameconfig::teji) {
+    if (row.mission_id != 1) continue;
+    p_teji_skill& skill = list.skill_status_list.emplace_back();
+    skill = {.skill_id = row.skill_id, .category = static_cast<std::uint8_t>(row.category)};
+    if (std::ranges::count(kept.missions, row.skill_id, &SecretMission::skill_id)) skill.skill_status = kUnderWay;
+    if (kept.active.contains(row.skill_id)) skill.skill_status = kActivated;
+  }
+  player.send(list);
+}
+
+void setProgress(Player& player, SecretMission& mission, std::int64_t count) {
+  mission.max_progress = rowOf(mission).condition;
+  mission.progress = static_cast<int>(std::min<std::int64_t>(count, mission.max_progress));
+  mission.mission_status = mission.progress < mission.max_progress ? kRunning : kReached;
+  player.send(mission);
+}
+
+void beginNextMission(Player& player, SecretMission& mission) {
+  mission.mission_id++;
+  setProgress(player, mission, total(player, deedOf(rowOf(mission))));
+}
+
+void acceptSecretSkill(Player& player, const m_teji_accept_skill_mission_tos& ask) {
+  SecretSkills& kept = player.kept<SecretSkills>();
+  const TejiRow& first = found(gameconfig::tejiMissions[ask.skill_id][1], kNoSuchTeji);
+  require(first.category == categoryOfHero(player, ask.hero_seq), kNoSuchTeji);
+  require(player.grade() >= first.openGrade, kTejiGradeLimit, first.openGrade);
+  require(first.pre_skill == 0 || kept.active.contains(first.pre_skill), kTejiCondition);
+  require(!kept.active.contains(ask.skill_id) && !secretMissionOf(player, ask.hero_seq), kTejiCondition);
+  kept.missions.push_back({.hero_seq = ask.hero_seq, .skill_id = ask.skill_id});
+  beginNextMission(player, kept.missions.back());
+  sendSecretSkills(player);
+}
+
+void finishSecretMission(Player& player, const m_teji_finish_mission_tos& ask) {
+  SecretMission& mission = found(secretMissionOf(player, ask.hero_seq), kNoSuchTeji);
+  require(mission.mission_id == ask.mission_id && mission.mission_status == kReached, kTejiCondition);
+  if (gameconfig::tejiMissions[mission.skill_id][mission.mission_id + 1]) return beginNextMission(player, mission);
+  mission.mission_status = kAllDone;
+  player.send(mission);
+}
+
+void activateSecretSkill(Player& player, const m_teji_skill_activate_tos& ask) {
+  const SecretMission& mission = found(secretMissionOf(player, ask.hero_seq), kNoSuchTeji);
+  require(mission.skill_id == ask.skill_id && mission.mission_status == kAllDone, kTejiCondition);
+  SecretSkills& kept = player.kept<SecretSkills>();
+  std::erase_if(kept.missions, [&](const SecretMission& one) { return one.hero_seq == ask.hero_seq; });
+  kept.active.insert(ask.skill_id);
+  setSkill(player, ask.skill_id, 1, ask.hero_seq);
+  sendSecretSkills(player);
+  player.send(m_teji_skill_activate_toc{ask.hero_seq, ask.skill_id});
+}
+
+const Answers secretSkills = {
+    on(acceptSecretSkill),
+    on(finishSecretMission),
+    on(activateSecretSkill),
+    whenLoggedIn([](Player& player) {
+      sendSecretSkills(player);
+      for (const SecretMission& mission : player.kept<SecretSkills>().missions) player.send(mission);
+    }),
+    when([](Player& player, const Deed& deed) {
+      for (SecretMission& mission : player.kept<SecretSkills>().missions)
+        if (mission.mission_status == kRunning && deed.what == deedOf(rowOf(mission)))
+          setProgress(player, mission, total(player, deed.what));
+    }),
+    // Fulfils the missions that are running.
+    command("teji|t4_teji|t4_teji2",
+            [](Player& player, const Words&) {
+              for (SecretMission& mission : player.kept<SecretSkills>().missions)
+                if (mission.mission_status == kRunning) setProgress(player, mission, mission.max_progress);
+            }),
+};
+
+}  // namespace
+}  // namespace practice
