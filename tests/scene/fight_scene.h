@@ -16,6 +16,8 @@ class FightScene : public MapScene {
     now += 3'600'000;  // whatever an earlier test cast has cooled down
     mainRole.category = 1;
     mainRole.mp = 1000;
+    // What the main screen's target head does.
+    selecting_ = EventType::NOTIFY_ELEMENT_SELECT.listen(ElementsManager::setSelectElement);
   }
   ~FightScene() override {
     SkillModule2::clearContinueTimer();
@@ -34,6 +36,26 @@ class FightScene : public MapScene {
     }
   }
 
+  /// My player, of this class and with mana, stands at (50, 101) and has asked for nothing yet.
+  MyPlayer& standReady(int category = 1) {
+    DataGlobal.myCategory = mainRole.category = category;
+    MyPlayer& player = enter(home, 50, 101);
+    sent();
+    return player;
+  }
+  static Monster& addMonster(int id, int tx, int ty) {
+    return *ElementsManager::add(make<Monster>(monster(id, tx, ty)));
+  }
+  /// The attacks that left since the last look: "101>5 " at an element, "204@54,101 " at a cell.
+  std::string attacks() {
+    std::string all;
+    for (const auto& one : asked<m_fight_attack_tos>())
+      all += one.dest_id ? fmt::format("{}>{} ", one.skillid, one.dest_id)
+                         : fmt::format("{}@{},{} ", one.skillid, one.tx, one.ty);
+    return all;
+  }
+  static bool shown(std::string_view text) { return static_cast<bool>(player::sees(text)); }
+
   /// The hurt numbers that start within these seconds, in their order: "-200 +50 baoji-90 shanbi ".
   static std::string numbersRising(double seconds = 0.1) {
     std::string seen;
@@ -50,6 +72,8 @@ class FightScene : public MapScene {
   }
 
  private:
+  Subscription selecting_;
+
   static std::string readNumber(const Node& row) {
     static const std::pair<const char*, const char*> pictures[] = {
         {"jianxuefu", "-"},       {"baojifu", "-"},   {"jiaxuefu", "+"},    {"jianxuefu_1", "priest-"},

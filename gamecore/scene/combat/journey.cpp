@@ -12,6 +12,8 @@
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/scene_view.h"
 #include "gamecore/scene/target_choice.h"
+#include "gamecore/scene/combat/auto_fight.h"
+#include "gamecore/scene/scene_events.h"
 #include "gamecore/ui/notices.h"
 
 namespace SkillModule {
@@ -38,6 +40,10 @@ void walkToExit(MapCell exit) {
   me.runToPoint(exit.tx, exit.ty);
 }
 
+void showTravelHint(bool showFly) {
+  if (Dormant::awake && ElementsManager::getMyPlayer().isWalkOrRun()) BattleModule::showAutoWayTip(true, !showFly);
+}
+
 OnCollect sayingWhichOne(std::function<void(std::int64_t monster)> gather) {
   return [gather = std::move(gather)](int typeId) {
     if (const Monster* thing = ElementsManager::getOneTargetAutoCollect(typeId)) gather(thing->id);
@@ -46,6 +52,7 @@ OnCollect sayingWhichOne(std::function<void(std::int64_t monster)> gather) {
 
 struct Journeys : Feature {
   void init() override {
+    if (Dormant::awake) listen(EventType::RESUME_NORMAL, [] { BattleModule::showAutoWayTip(false); });
     travelPorts.clear_mapMove = clear_mapMove;
     travelPorts.forceWay = forceWay;
     travelPorts.mapMove = [](Walk walk) {
@@ -65,8 +72,9 @@ bool mapMove(Journey journey) {
       ui::showTip("该点不能通过寻路直接到达");
       return true;
     }
-    transfer() = std::move(journey);
+    transfer() = journey;
     walkToExit({exit->childMapX, exit->childMapY});
+    showTravelHint(journey.showFly);
     return false;
   }
   clear_mapMove();
@@ -75,6 +83,7 @@ bool mapMove(Journey journey) {
   ElementsManager::getMyPlayer().runToPoint(
       journey.to.tx, journey.to.ty,
       {.distance = distance, .considerEnd = true, .callBack = std::move(journey.onArrive)});
+  showTravelHint(journey.showFly);
   return false;
 }
 

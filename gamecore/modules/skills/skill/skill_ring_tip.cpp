@@ -17,6 +17,7 @@ class SkillRingTip : public ui::BaseLayer {
  public:
   explicit SkillRingTip(SkillRingTipOptions options)
       : BaseLayer(ui::Touches::swallowed, {534, 150}), options_(std::move(options)) {
+    setAnchorUsed(true);
     ui::addBackground(*this, "#common/bg5.png");
     options_.skill_id != 0 ? showSkill(options_.skill_id) : showRing(*gameconfig::itemVO[options_.typeid_]);
     after(3, [this] { close(); });

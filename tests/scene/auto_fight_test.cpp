@@ -1,0 +1,129 @@
+#include "gamecore/config/cells.h"
+#include "gamecore/config/tables/autofight.h"
+#include "gamecore/config/tables/map_client_vo.h"
+#include "gamecore/config/tables/map_transfer.h"
+#include "gamecore/common/map_kinds.h"
+#include "gamecore/proto/move.h"
+#include "gamecore/scene/elements/drops.h"
+#include "tests/scene/fight_scene.h"
+
+namespace {
+
+using namespace ElementsManager;
+using BattleModule::isAutoFight;
+using Dispatcher::dispatchEvent;
+using EventType::TO_AUTO_FIGHT;
+
+class AutoFight : public FightScene {};
+
+TEST_F(AutoFight, ItIsSwitchedByItsEventExceptWhereItMustGoOn) {
+  standReady();
+  std::string told;
+  const auto hearing = EventType::NOTIFY_AUTO_FIGHT.listen([&](bool on) { told += on ? "on " : "off "; });
+  for (const std::optional<bool> value : {std::optional<bool>(), {true}, {}, {false}})
+    dispatchEvent(TO_AUTO_FIGHT, value);
+  EXPECT_EQ(std::exchange(told, ""), "on on off off ");
+
+  for (const MapClientVoRow& map : gameconfig::mapClientVO)
+    if (map.index == 98) GameGlobal.map.mapId = map.mapId;
+  for (const bool value : {true, false}) dispatchEvent(TO_AUTO_FIGHT, value);
+  EXPECT_EQ(told, "on ");
+  EXPECT_TRUE(isAutoFight);
+}
+
+TEST_F(AutoFight, DropsComeFirstThenTheWantedKindThenTheNearest) {
+  standReady(2);
+  learn({201});
+  addMonster(5, 52, 101);
+  Monster& wanted = *add(make<Monster>(monster(6, 54, 101, 100003002)));
+  add(make<Drops>(p_map_dropthing{.id = 9, .ismoney = 1, .money = 5, .pos = at(50, 101)}));
+  DataGlobal.fightMonsterId = 100003002;
+  dispatchEvent(TO_AUTO_FIGHT, true);
+  pass(0.5);
+  const std::string bytes = sent();
+  EXPECT_EQ(askedIn<m_map_dropthing_pick_tos>(bytes).size(), 1u);
+  EXPECT_TRUE(askedIn<m_fight_attack_tos>(bytes).empty());
+  say(m_map_dropthing_pick_toc{.succ = true, .dropthingid = 9});
+  pass(0.3);
+  EXPECT_EQ(attacks(), "201>6 ");
+  wanted.die();
+  pass(1.3);
+  EXPECT_EQ(attacks(), "201>5 ");
+}
+
+TEST_F(AutoFight, ItPatrolsTheNewMapFromItsFirstMoment) {
+  const auto points = gameconfig::tiles(gameconfig::autofight[drawn]->walk_paths);
+  standReady();
+  enter(drawn, points[0].x, points[0].y);
+  sent();
+  dispatchEvent(TO_AUTO_FIGHT, true);
+  pass(0.9);
+  const auto ways = asked<m_move_walk_path_tos>();
+  ASSERT_EQ(ways.size(), 1u) << "the way is told once, not at every tick";
+  EXPECT_LE(getGridDistance({ways[0].tx, ways[0].ty}, {points[1].x, points[1].y}), 3);
+}
+
+TEST_F(AutoFight, WhomEachPkModeLetsItAttack) {
+  mainRole.team_id = 3;
+  const struct {
+    int mode;
+    p_map_role other;
+    bool attacked;
+  } cases[] = {{PK_PEACE, {}, false},
+               {PK_ALL, {}, true},
+               {PK_TEAM, {.team_id = 3}, false},
+               {PK_TEAM, {.team_id = 4}, true},
+               {PK_FAMILY, {}, true},  // neither of us has one
+               {PK_JUSTICE, {.pk_point = 200}, false},
+               {PK_JUSTICE, {.pk_point = 201}, true}};
+  for (const auto& one : cases) {
+    mainRole.pk_mode = one.mode;
+    EXPECT_EQ(BattleModule::mayAutoFight(one.other), one.attacked) << one.mode;
+  }
+}
+
+class Journeys : public FightScene {
+ protected:
+  /// Plays the server's side of each exit that my player walks into. Returns the maps entered.
+  std::vector<int> follow(double seconds) {
+    std::vector<int> maps;
+    for (; seconds > 0; seconds -= 0.5) {
+      pass(0.5);
+      for (const auto& change : asked<m_map_change_map_tos>()) {
+        maps.push_back(change.mapid);
+        say(arrival(change.mapid, change.tx, change.ty));
+      }
+    }
+    return maps;
+  }
+};
+
+TEST_F(Journeys, OnThisMapAndToNowhere) {
+  MyPlayer& player = standReady();
+  int arrived = 0;
+  EXPECT_FALSE(SkillModule::mapMove({home, {56, 101}, [&] { ++arrived; }, 2}));
+  pass(3);
+  EXPECT_EQ(std::pair(arrived, player.lastCell.tx), std::pair(1, 54));
+  SkillModule::mapMove({.mapId = home, .to = {56, 101}, .distance = 1});
+  pass(2);
+  EXPECT_EQ(player.lastCell, (MapCell{56, 101})) << "without a callback the distance does not count";
+
+  EXPECT_TRUE(SkillModule::mapMove({.mapId = 424242, .to = {5, 5}}));
+  EXPECT_TRUE(shown("该点不能通过寻路直接到达"));
+  EXPECT_FALSE(player.isWalkOrRun());
+}
+
+TEST_F(Journeys, AJourneyGoesOnBehindTheExitUnlessItWasForgotten) {
+  const MapTransferRow& exit = *gameconfig::portals[drawn].front();
+  for (const bool forgotten : {true, false}) {
+    say(arrival(drawn, exit.childMapX, exit.childMapY));  // on the exit itself, which is quiet after an arrival
+    int arrived = 0;
+    SkillModule::mapMove({exit.mapid, {exit.tar_tx, exit.tar_ty}, [&] { ++arrived; }, 1});
+    EXPECT_TRUE(SkillModule::mapMove({.mapId = 424242})) << "and changes nothing";
+    if (forgotten) SkillModule::clear_mapMove();
+    EXPECT_EQ(follow(3), std::vector{exit.mapid});
+    EXPECT_EQ(arrived, forgotten ? 0 : 1);
+  }
+}
+
+}  // namespace
