@@ -52,9 +52,10 @@ TEST_F(AutoFight, DropsComeFirstThenTheWantedKindThenTheNearest) {
 }
 
 TEST_F(AutoFight, ItPatrolsTheNewMapFromItsFirstMoment) {
-  const auto points = gameconfig::tiles(gameconfig::autofight[drawn]->walk_paths);
+  constexpr int patrolled = 640003;
+  const auto points = gameconfig::tiles(gameconfig::autofight[patrolled]->walk_paths);
   standReady();
-  enter(drawn, points[0].x, points[0].y);
+  enter(patrolled, points[0].x, points[0].y);
   sent();
   dispatchEvent(TO_AUTO_FIGHT, true);
   pass(0.9);

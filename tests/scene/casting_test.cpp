@@ -61,7 +61,9 @@ TEST_F(Casting, AHotkeySaysWhyNot) {
   } cases[] = {
       {[] {}, 203, "无效技能"},
       {[] {}, 201, "没有攻击目标"},
-      {[&] { setSelectElement(&other); }, 201, "当前模式不能攻击该玩家"},
+      {[&] { setSelectElement(&other); }, 201, "安全区内无法攻击"},
+      {[] { getMyPlayer().changePosition(66, 101); }, 201, "不可攻击安全区目标"},
+      {[&] { other.changePosition(67, 101); }, 201, "当前模式不能攻击该玩家"},
       {[] { mainRole.mp = 49; }, 207, "魔法值不够"},
       {[] { DataGlobal.isCouldNotFight = true; }, 201, "当前无法攻击"},
   };

@@ -178,8 +178,8 @@ TEST_F(FightResults, EffectsOfMonstersByTheirRows) {
 }
 
 TEST_F(FightResults, TrapsLandAfterTheSpellUnlessTheyHaveEnded) {
-  const auto lay = [&](int id, int type = 1) {
-    say(m_trap_enter_toc{{.trap_id = id, .trap_type = type, .trap_tx = 53, .trap_ty = 101}});
+  const auto lay = [&](int id, int type = 1, std::uint8_t column = 66) {
+    say(m_trap_enter_toc{{.trap_id = id, .trap_type = type, .trap_tx = column, .trap_ty = 101}});
   };
   const auto burning = [] {
     std::string ids;
@@ -188,6 +188,7 @@ TEST_F(FightResults, TrapsLandAfterTheSpellUnlessTheyHaveEnded) {
     return ids;
   };
   lay(7), lay(8), lay(9, 9999);
+  lay(11, 1, 53);  // no fire burns on safe ground
   pass(0.3);
   EXPECT_EQ(burning(), "");
   say(m_trap_quit_toc{8});

@@ -23,11 +23,13 @@ Patrol& patrolOf(const AutofightRow& row) {
 }
 
 /// Automatic fighting asks five times a second; the way is looked for, and told to the server, only once.
-void walkTo(MapCell goal, int distance, std::function<void()> arrived) {
+/// False: there is none.
+bool walkTo(MapCell goal, int distance, std::function<void()> arrived) {
   MyPlayer& me = ElementsManager::getMyPlayer();
-  if (me.isBoundFor(goal)) return;
-  me.runToPoint(goal.tx, goal.ty,
-                {.distance = distance, .considerEnd = true, .callBack = std::move(arrived)});
+  if (me.isBoundFor(goal) || me.isDead || me.buffs.frozen()) return true;
+  const bool near = getGridDistance(me.lastCell, goal) <= distance;
+  const WalkOptions walk{.distance = distance, .considerEnd = true, .callBack = std::move(arrived)};
+  return !me.runToPoint(goal.tx, goal.ty, walk).empty() || near;
 }
 
 }  // namespace
@@ -42,5 +44,6 @@ void SkillModule2::autoSearchMonster() {
   Patrol& patrol = patrolOf(*row);
   if (patrol.points.empty()) return;
   const gameconfig::Tile point = patrol.points[patrol.next];
-  walkTo({point.x, point.y}, 3, [&patrol] { patrol.next = (patrol.next + 1) % patrol.points.size(); });
+  const auto goOn = [&patrol, after = (patrol.next + 1) % patrol.points.size()] { patrol.next = after; };
+  if (!walkTo({point.x, point.y}, 3, goOn)) goOn();
 }

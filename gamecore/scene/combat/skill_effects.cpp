@@ -15,6 +15,7 @@
 #include "gamecore/scene/elements/monster.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/scene_show_mod.h"
+#include "gamecore/util/clock.h"
 #include "gamecore/scene/scene_view.h"
 
 using namespace ElementsManager;
@@ -128,6 +129,16 @@ void snap(Figure& figure, MapCell cell) {
   figure.isWalkOrRun() ? figure.changePosition(cell.tx, cell.ty) : figure.setPlayerPosition(cell.tx, cell.ty);
 }
 
+/// In a crowd, only so many strangers' effects a second are drawn: more would hide my own fight.
+bool hasRoomFor(const Strike& strike) {
+  static std::array<std::int64_t, 12> nextFree = {};
+  if (strike.target == getMyPlayer().ref()) return true;
+  const auto oldest = std::ranges::min_element(nextFree);
+  if (*oldest > getTimer()) return false;
+  *oldest = getTimer() + 1000;
+  return true;
+}
+
 void playerStrikes(Player& attacker, const SkillVoRow& skill, const Strike& strike, bool isMine) {
   if (hasSound(skill)) {
     const bool bySex = skill.sid == SkillModule2::JIBENJIANFA;
@@ -136,7 +147,8 @@ void playerStrikes(Player& attacker, const SkillVoRow& skill, const Strike& stri
   }
   if (skill.skill_model == activeSkill || strike.skillId == thunderEffects)
     skill.action == swing ? attacker.attack(strike.dir) : attacker.magic(strike.dir);
-  if (isMine || SceneShowMod::isShowSkillEffect) playSkillEffects(strike);
+  if (isMine || (SceneShowMod::isShowSkillEffect && (attacker.isMine() || hasRoomFor(strike))))
+    playSkillEffects(strike);
 }
 
 void showMonsterEff(const m_fight_attack_toc& reply, const SkillVoRow& skill, const Strike& strike) {

@@ -16,6 +16,8 @@ constexpr NumberStyle lossStyle = {"number/jianxuenum.png", "#hwn/jianxuefu.png"
 constexpr NumberStyle critStyle = {"number/baojibeishu.png", "#hwn/x.png", {32, 39}};
 constexpr NumberStyle hejiStyle = {"number/heji.png", "", {36, 52}};
 
+constexpr int numberZ = 10, ownNumberZ = 11;  // over the effects of skills
+
 Own<Node> digits(const NumberStyle& style, double value) {
   return ui::newLabelAtlas(value, style.digits, style.character);
 }
@@ -32,10 +34,10 @@ class Row {
   void add(std::string_view picture) { add(make<Sprite>(picture)); }
 
   /// The finished row stands with its middle on the point.
-  Ref<> show(Node& parent, Vec2 middle) {
+  Ref<> show(Node& parent, Vec2 middle, int z = numberZ) {
     for (std::size_t i = 0; i < group_->getChildrenCount(); ++i) group_->childAt(i).setPositionY(height_ / 2);
     group_->setContentSize({width_, height_});
-    return addChild(parent, std::move(group_), at(middle).anchor(0.5f, 0.5f));
+    return addChild(parent, std::move(group_), at(middle).anchor(0.5f, 0.5f).z(z));
   }
 
  private:
@@ -66,7 +68,7 @@ void rise(Node& node, Vec2 by, Own<engine::Action> last) {
 
 /// A large word with its number on it, which stays longer than the others.
 void showWord(std::string_view word, float digitsAt, Node& parent, Vec2 position, double value) {
-  const auto shown = addChild(parent, make<Sprite>(word), at(position.x, position.y + 150));
+  const auto shown = addChild(parent, make<Sprite>(word), at(position.x, position.y + 150).z(ownNumberZ));
   if (value != 0) addChild(shown, digits(hejiStyle, value), at(digitsAt, 30).anchor(0, 0.5f));
   rise(*shown, {0, 30}, action::delay(1));
 }
@@ -111,7 +113,7 @@ void showHurtEffect(const HurtEffect& hurt, Node& parent, Vec2 position) {
   } else if (hurt.style && hurt.result_type != 1) {
     row.add(digits(*hurt.style, hurt.result_value));
   }
-  rise(*row.show(parent, {position.x, position.y + 150}), driftOf(hurt), action::fadeOut(0.2f));
+  rise(*row.show(parent, {position.x, position.y + 150}, hurt.is_self ? ownNumberZ : numberZ), driftOf(hurt), action::fadeOut(0.2f));
 }
 
 void showHejiEffect(Node& parent, Vec2 position, double value) {

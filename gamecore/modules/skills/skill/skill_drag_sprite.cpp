@@ -22,7 +22,7 @@ SkillDragSprite::SkillDragSprite(std::string_view image, Node& targetLayer, std:
 bool SkillDragSprite::beginDrag(const Touch& touch) {
   if (!canDrag_ || copy_ || !targetLayer_ || !containsWorldPoint(touch.location)) return false;
   if (scrollView_ && !scrollView_->containsWorldPoint(touch.location)) return false;
-  touch.takeOver();  // or the list would scroll along
+  if (scrollView_) scrollView_->setScrollEnabled(false);
   const Vec2 middle = targetLayer_->convertToNodeSpace(convertToWorldSpace(ui::pointIn(*this, {0.5f, 0.5f})));
   grip_ = middle - targetLayer_->convertToNodeSpace(touch.location);
   copy_ = ui::addChild(targetLayer_, make<Sprite>(getPicture()), at(middle).z(100));
@@ -31,6 +31,8 @@ bool SkillDragSprite::beginDrag(const Touch& touch) {
 }
 
 void SkillDragSprite::endDrag() {
+  if (!copy_) return;
+  if (scrollView_) scrollView_->setScrollEnabled(true);
   ui::removeSelf(copy_);
   setOpacity(255);
 }

@@ -2,7 +2,7 @@
 #pragma once
 #include <functional>
 
-#include "gamecore/ui/names.h"
+#include "gamecore/ui/drag_node.h"
 
 class SkillDragSprite : public Sprite {
  public:
@@ -12,15 +12,16 @@ class SkillDragSprite : public Sprite {
   void setDrag(bool on) { canDrag_ = on; }
   /// The icon itself is not seen while its copy is dragged.
   void hideWhileDragged() { hides_ = true; }
-  /// A drag begins only where this list shows the icon.
-  void setScrollView(Node& list) { scrollView_ = refTo(list); }
+  /// A drag begins only where this list shows the icon, and the list stands still meanwhile.
+  void setScrollView(ui::DragNode& list) { scrollView_ = refTo(list); }
   void onExit() override { endDrag(); }
 
  private:
   bool beginDrag(const Touch& touch);
   void endDrag();
 
-  Ref<> targetLayer_, scrollView_, copy_;
+  Ref<> targetLayer_, copy_;
+  Ref<ui::DragNode> scrollView_;
   Vec2 grip_;  // from the finger to the middle of the copy
   bool canDrag_ = true, hides_ = false;
 };

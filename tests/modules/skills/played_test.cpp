@@ -1,0 +1,175 @@
+// Skills and fights against the practice server.
+#include "gamecore/common/system_open.h"
+#include "gamecore/manager/cooling_manager.h"
+#include "gamecore/manager/net_manager.h"
+#include "gamecore/modules/skills/skill/hotkeys.h"
+#include "gamecore/modules/skills/skill/skill_events.h"
+#include "gamecore/modules/skills/skill/skill_model.h"
+#include "gamecore/modules/skills/teji/teji_events.h"
+#include "gamecore/proto/move.h"
+#include "gamecore/scene/combat/auto_fight.h"
+#include "gamecore/scene/combat/casting.h"
+#include "gamecore/scene/combat/journey.h"
+#include "gamecore/scene/elements/drops.h"
+#include "gamecore/scene/elements/monster.h"
+#include "gamecore/scene/elements/my_player.h"
+#include "gamecore/scene/elements/others_ele.h"
+#include "gamecore/scene/scene_events.h"
+#include "gamecore/scene/scene_view.h"
+#include "gamecore/stores/my_role.h"
+#include "practice/rules.h"
+#include "tests/modules/skills/dragging.h"
+#include "tests/support/game_test.h"
+
+namespace {
+
+using namespace ElementsManager;
+using Dispatcher::dispatchEvent;
+using SkillModule::learned;
+
+struct Played : GameTest {
+  static constexpr int field = 640003, beast = 12000101;  // a map with a patrol, and a weak monster
+
+  /// A map of the player's own, with monsters of this health seven cells from where he arrives.
+  void goToField(int monsters, double health) {
+    practice::Map& map = practice::openInstance(server(), field);
+    for (int i = 0; i < monsters; ++i) {
+      practice::Monster& monster = *map.spawn(beast, {25, 22}, false);
+      monster.info.pos = practice::posOf({25 + i % 2, 22 + i / 2});
+      monster.info.hp = monster.info.max_hp = health;
+      monster.wait = 60;
+    }
+    practice::sendTo(onServer(), map, {18, 22});
+    ASSERT_TRUE(until([&] { return GameGlobal.map.mapId == field && std::ssize(getAll<Monster>()) == monsters; }));
+    pass(1.5);
+  }
+  static Monster& firstMonster() { return *getAll<Monster>().begin(); }
+  static bool numberRises() {
+    return std::ranges::any_of(player::look(*SceneView::getInstance().topLayer),
+                               [](auto& seen) { return dynamic_cast<engine::AtlasLabel*>(seen.node) != nullptr; });
+  }
+  static int fireWalls() {
+    int count = 0;
+    for (const OthersEle& one : getAll<OthersEle>()) count += one.trapType == 1;
+    return count;
+  }
+  static bool cools(int skill) { return SkillModule::isCooling(*learned(skill)); }
+
+  Subscription selecting = EventType::NOTIFY_ELEMENT_SELECT.listen(setSelectElement);
+};
+
+TEST_F(Played, FromTheSkillWindowToASecretSkillAndAnotherMap) {
+  enter({.level = 19, .silver = 25'000, .boundSilver = 0, .category = 2});
+  open(EventType::OPEN_CLOSE_SKILL_VIEW);
+  press("一键升级", beside("极玄冰刺"));
+  EXPECT_EQ(learned(203)->cur_level, 2);
+  EXPECT_EQ(myRole.silver, 15'000);
+  dragOnto(*this, find(byKey("icon"), beside("极玄冰刺")), find(byKey("slot3")));
+  ASSERT_EQ(Hotkeys::get(3), 203);
+  close(EventType::OPEN_CLOSE_SKILL_VIEW);
+
+  // A monster out of range.
+  goToField(2, 400);
+  dispatchEvent(EventType::NOTIFY_ELEMENT_SELECT, &firstMonster());
+  const int mana = myRole.mp;
+  EXPECT_TRUE(SkillModule2::manulSkill(Hotkeys::get(3)));
+  ASSERT_TRUE(until([] { return cools(203); }));
+  EXPECT_EQ(getMyPlayer().lastCell, (MapCell{19, 22}));
+  EXPECT_LT(myRole.mp, mana);
+  EXPECT_TRUE(until(numberRises, 1));
+
+  // Automatic fighting lays a fire wall, kills, picks up and patrols.
+  dispatchEvent(EventType::TO_AUTO_FIGHT, true);
+  EXPECT_TRUE(until([] { return fireWalls() == 5; }));
+  ASSERT_TRUE(until([&] { return onServer().map->monstersAlive() == 0; }, 90));
+  onServer().map->drop({.ismoney = 1, .num = 1, .money = 7}, getMyPlayer().lastCell);
+  EXPECT_TRUE(until([&] { return onServer().map->drops.empty(); }));
+  EXPECT_TRUE(until([] { return getGridDistance(getMyPlayer().lastCell, {44, 24}) <= 3; }, 40));
+  EXPECT_EQ(fireWalls(), 0);
+  dispatchEvent(EventType::TO_AUTO_FIGHT, false);
+
+  server().command("level 20");
+  EXPECT_TRUE(until([] { return sees("你学习了新的技能") && sees("极冰破碎"); }, 1));
+  pass(5);
+
+  open(EventType::OPEN_CLOSE_TEJI_VIEW);
+  press("领 取");
+  for (int mission = 1; mission <= 5; ++mission) {
+    ASSERT_TRUE(sees(fmt::format("秘技任务({}/5)", mission)));
+    server().command("teji");
+    pass(0.2);
+    press("完 成");
+  }
+  press("激 活");
+  EXPECT_TRUE(sees("激活成功") && learned(206));
+  pass(4);
+  close(EventType::OPEN_CLOSE_TEJI_VIEW);
+
+  // Two exits, and a skill with a long cooldown at the end of the way.
+  practice::sendTo(onServer(), 100003, {32, 62});
+  ASSERT_TRUE(until([] { return GameGlobal.map.mapId == 100003; }));
+  bool arrived = false;
+  SkillModule::mapMove({100002, {89, 30}, [&] { arrived = true; }});
+  ASSERT_TRUE(until([&] { return arrived; }, 60));
+  EXPECT_EQ(sent<m_map_change_map_tos>().size(), 2u);
+  server().command("cooled");
+  CoolingManager::startCooling(202, 0);
+  SkillModule2::manulSkill(202);
+  ASSERT_TRUE(until([] { return cools(202); }));
+
+  // The client forgets; a new login brings it back.
+  CoolingManager::startCooling(202, 0);
+  CombatSkills::getInstance().skill_list.clear();
+  server().command("cut");
+  pass(1);
+  press("确 定");
+  ASSERT_TRUE(until([] { return learned(203) != nullptr; }));
+  EXPECT_EQ(learned(203)->cur_level, 2);
+  EXPECT_TRUE(cools(202));
+}
+
+TEST_F(Played, UpgradingAllSpendsWhatThereIsEvenly) {
+  enter({.level = 9, .silver = 45'000, .boundSilver = 0});
+  open(EventType::OPEN_CLOSE_SKILL_VIEW);
+  press("全部升级");
+  EXPECT_EQ(count("LV:2"), 2);
+  EXPECT_EQ(count("LV:3"), 1);
+  EXPECT_EQ(myRole.silver, 5'000);
+  EXPECT_FALSE(SkillModel::getInstance().hasNotice());
+  forgetSent();
+  press("全部升级");
+  EXPECT_TRUE(sees("不足"));
+}
+
+struct PlayedByClass : Played, testing::WithParamInterface<int> {};
+
+TEST_P(PlayedByClass, AutomaticFightingUsesEverySkill) {
+  enter({.level = 60, .category = GetParam()});
+  server().command("skills 1");
+  goToField(5, 1e6);
+  dispatchEvent(EventType::TO_AUTO_FIGHT, true);
+  std::set<int> confirmed;
+  const auto hearing = EventType::SKILL_CD_START.listen([&](const SkillCdStart& start) { confirmed.insert(start.sid); });
+  if (const char* album = std::getenv("FIGHT_PICTURES"))
+    for (int shot = 1; shot <= 7 && until([&] { return std::ssize(confirmed) >= shot; }); ++shot) {
+      pass(0.2);
+      save(fmt::format("{}/fight{}-{}a.png", album, GetParam(), shot));
+      pass(0.45);
+      save(fmt::format("{}/fight{}-{}b.png", album, GetParam(), shot));
+    }
+  EXPECT_TRUE(until([&] { return confirmed.size() == 7; }));
+}
+INSTANTIATE_TEST_SUITE_P(Classes, PlayedByClass, testing::Values(1, 2, 3));
+
+TEST_F(Played, TheTravelHintOffersToFlyWhereDormantFeaturesAreAwake) {
+  enter({.dormant = true});
+  const MapCell here = getMyPlayer().lastCell;
+  SkillModule::mapMove({.mapId = GameGlobal.map.mapId, .to = {here.tx + 4, here.ty}, .showFly = true});
+  pass(0.3);
+  save("/tmp/combat-album/hint.png");
+  EXPECT_TRUE(sees(byPicture("#common/ffcs.png")));
+  pass(3);
+  EXPECT_FALSE(sees(byPicture("#common/ffcs.png")));
+}
+
+}  // namespace
