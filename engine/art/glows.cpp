@@ -73,9 +73,9 @@ void bolt(const Glow& g) {
 
 /// The sweep of a blade.
 void slash(const Glow& g) {
-  const float fade = std::sin(g.part * pi) * 0.9f + 0.1f;
+  const float fade = std::sin(g.part * pi) * 0.6f + 0.4f;
   g.b.begin(g.c, -150 + g.part * 260, {1, 0.72f}, fade);
-  const float out = g.size * 0.95f, in = g.size * 0.62f;
+  const float out = g.size * 0.95f, in = g.size * 0.4f;
   g.b.path(fmt::format("M0 {0}A{1} {1} 0 0 1 {1} 0Q{2} {3} 0 {0}Z", -out, out, in, -in),
            g.b.across({255, 255, 250}, g.t.light, g.t.full));
   g.b.end();

@@ -37,7 +37,7 @@ void walkToExit(MapCell exit) {
   MyPlayer& me = ElementsManager::getMyPlayer();
   // An exit on which my player was put stays quiet for whoever only walks about on it.
   if (getGridDistance(me.lastCell, exit) <= 1) return SceneView::getInstance().leaveFrom(me.lastCell);
-  me.runToPoint(exit.tx, exit.ty);
+  me.runToPoint(exit.tx, exit.ty, {.considerEnd = true, .passesExits = true});
 }
 
 void showTravelHint(bool showFly) {
@@ -82,7 +82,7 @@ bool mapMove(Journey journey) {
   const int distance = journey.onArrive ? journey.distance : 0;
   ElementsManager::getMyPlayer().runToPoint(
       journey.to.tx, journey.to.ty,
-      {.distance = distance, .considerEnd = true, .callBack = std::move(journey.onArrive)});
+      {.distance = distance, .considerEnd = true, .callBack = std::move(journey.onArrive), .passesExits = true});
   showTravelHint(journey.showFly);
   return false;
 }

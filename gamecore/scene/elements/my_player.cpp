@@ -103,7 +103,9 @@ void MyPlayer::moved() {
 }
 
 void MyPlayer::stepEnds() {
-  SceneView::getInstance().changeCell(lastCell);
+  SceneView& view = SceneView::getInstance();
+  const bool passing = walk_.passesExits && getGridDistance(lastCell, goal_) > 1;
+  passing ? view.arrivedAt(lastCell) : view.changeCell(lastCell);
   if (isWalkOrRun() && walk_.id) follow();
 }
 

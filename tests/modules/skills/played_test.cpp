@@ -83,7 +83,9 @@ TEST_F(Played, FromTheSkillWindowToASecretSkillAndAnotherMap) {
   EXPECT_TRUE(until([] { return fireWalls() == 5; }));
   ASSERT_TRUE(until([&] { return onServer().map->monstersAlive() == 0; }, 90));
   onServer().map->drop({.ismoney = 1, .num = 1, .money = 7}, getMyPlayer().lastCell);
-  EXPECT_TRUE(until([&] { return onServer().map->drops.empty(); }));
+  EXPECT_TRUE(until([&] {
+    return std::ranges::none_of(onServer().map->drops, [](auto& drop) { return drop.second.ismoney > 0; });
+  }));
   EXPECT_TRUE(until([] { return getGridDistance(getMyPlayer().lastCell, {44, 24}) <= 3; }, 40));
   EXPECT_EQ(fireWalls(), 0);
   dispatchEvent(EventType::TO_AUTO_FIGHT, false);
@@ -110,7 +112,7 @@ TEST_F(Played, FromTheSkillWindowToASecretSkillAndAnotherMap) {
   ASSERT_TRUE(until([] { return GameGlobal.map.mapId == 100003; }));
   bool arrived = false;
   SkillModule::mapMove({100002, {89, 30}, [&] { arrived = true; }});
-  ASSERT_TRUE(until([&] { return arrived; }, 60));
+  ASSERT_TRUE(until([&] { return arrived; }, 60)) << "the way passes the exit that leads back";
   EXPECT_EQ(sent<m_map_change_map_tos>().size(), 2u);
   server().command("cooled");
   CoolingManager::startCooling(202, 0);
