@@ -80,7 +80,7 @@ const Benchmark crowdFights{"skills/crowd", [](Bench& game) {
   Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, true);
   game.figure("the same with automatic fighting and 300 blows a second", percentile95(5), 12, "ms");
   game.figure("hurt numbers waiting", static_cast<double>(longestQueue), BattleModule::mostHurtNumbers, "");
-  game.save("/tmp/combat-album/crowd.png");
+  
 }};
 
 const Benchmark routes{"skills/routes", [](Bench& game) {

@@ -16,7 +16,7 @@ constexpr int kInSafeArea = 19402, kNoMana = 19405, kNoRage = 19406, kProtected 
 constexpr int kCoolingDown = 428010, kNotLearned = 428011;
 constexpr std::uint8_t kPlainHit = 0, kDodge = 1, kHeal = 4, kPushed = 8, kHardHit = 32;  // result types
 constexpr int kCharge = 104, kRoar = 105, kSweep = 103, kShield = 202, kFire = 204, kRepel = 205, kAura = 304,
-              kPoison = 305, kDrain = 307;
+              kPoison = 305, kGroupHeal = 306, kDrain = 307;
 constexpr int kReach = 2;  // a target may have walked on since the client looked
 constexpr int kMostTargets = 5, kFullRage = 100, kRageOfABlow = 5;
 constexpr int kQuickCooldown = 1000;  // milliseconds; a shorter one is left to the client's common cooldown
@@ -58,8 +58,8 @@ class Cast {
     charge();
     const std::vector<Monster*> hit = victims();
     for (Monster* monster : hit) strike(*monster);
-    if (foe_) strike(*foe_);
-    if (skill_->sid == kAura || (skill_->sid == kDrain && !results_.empty())) heal(power() / 2 + 1);
+    if (foe_ && skill_->sid != kGroupHeal) strike(*foe_);
+    if (skill_->sid == kAura || skill_->sid == kGroupHeal || (skill_->sid == kDrain && !results_.empty())) heal(power() / 2 + 1);
     tell();
     leaveBehind();
     if (!hit.empty() || foe_) setRage(player_, player_.kept<Rage>().points + kRageOfABlow);
@@ -109,6 +109,7 @@ class Cast {
 
   std::vector<Monster*> victims() const {
     std::vector<Monster*> hit;
+    if (skill_->sid == kGroupHeal) return hit;
     if (monster_) hit.push_back(monster_);
     for (Monster& other : map_.monsters)
       if (skill_->distance > 0 && hit.size() < kMostTargets && &other != monster_ && other.alive && isFoe(other) &&

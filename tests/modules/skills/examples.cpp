@@ -4,6 +4,7 @@
 #include "gamecore/modules/skills/skill/skill_events.h"
 #include "gamecore/modules/skills/skill/skill_ring_tip.h"
 #include "gamecore/modules/skills/teji/teji_events.h"
+#include "gamecore/stores/hero_list.h"
 #include "gamecore/proto/teji.h"
 
 namespace {
@@ -11,6 +12,11 @@ namespace {
 void fillHotkeys(WholeClient& game) {
   game.say(m_skill_all_list_toc{{{.skills = {{101, 60}, {102, 200}, {103, 7}, {108, 130}, {14101, 1}}}}});
   for (const auto& [slot, id] : {std::pair{1, 101}, {2, 103}, {5, 24000102}}) Hotkeys::set(slot, id);
+}
+
+void addHero(WholeClient& game) {
+  HeroList::getInstance().hero_list[1] = {.base = {.hero_seq = 1, .hero_id = 8}};
+  game.say(m_skill_all_list_toc{{{.hero_seq = 1, .skills = {{201, 12}, {202, 3}}}}});
 }
 
 Example::Step secretMission(std::uint8_t status, int progress) {
@@ -28,6 +34,7 @@ Example popup(const char* name, SkillRingTipOptions options) {
 
 const Examples skillExamples = {
     {.name = "skill_hotkeys", .window = &EventType::OPEN_CLOSE_SKILL_VIEW, .before = fillHotkeys},
+    {.name = "skill_of_a_hero", .window = &EventType::OPEN_CLOSE_SKILL_VIEW, .before = addHero},
     {.name = "skill_newcomer_mage", .window = &EventType::OPEN_CLOSE_SKILL_VIEW, .start = {.category = 2}},
     {.name = "teji_first", .window = &EventType::OPEN_CLOSE_TEJI_VIEW, .start = {.category = 3}},
     {.name = "teji_running", .window = &EventType::OPEN_CLOSE_TEJI_VIEW, .before = secretMission(0, 3)},

@@ -1,16 +1,13 @@
 // Skills and fights against the practice server.
-#include "gamecore/common/system_open.h"
 #include "gamecore/manager/cooling_manager.h"
-#include "gamecore/manager/net_manager.h"
 #include "gamecore/modules/skills/skill/hotkeys.h"
 #include "gamecore/modules/skills/skill/skill_events.h"
 #include "gamecore/modules/skills/skill/skill_model.h"
 #include "gamecore/modules/skills/teji/teji_events.h"
-#include "gamecore/proto/move.h"
+#include "gamecore/proto/map.h"
 #include "gamecore/scene/combat/auto_fight.h"
 #include "gamecore/scene/combat/casting.h"
 #include "gamecore/scene/combat/journey.h"
-#include "gamecore/scene/elements/drops.h"
 #include "gamecore/scene/elements/monster.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/elements/others_ele.h"
@@ -54,8 +51,7 @@ struct Played : GameTest {
     return count;
   }
   static bool cools(int skill) { return SkillModule::isCooling(*learned(skill)); }
-
-  Subscription selecting = EventType::NOTIFY_ELEMENT_SELECT.listen(setSelectElement);
+  void pressHotkey(int slot) { press(byPicture(SkillModel::getIconById(Hotkeys::get(slot)))); }
 };
 
 TEST_F(Played, FromTheSkillWindowToASecretSkillAndAnotherMap) {
@@ -70,16 +66,16 @@ TEST_F(Played, FromTheSkillWindowToASecretSkillAndAnotherMap) {
 
   // A monster out of range.
   goToField(2, 400);
-  dispatchEvent(EventType::NOTIFY_ELEMENT_SELECT, &firstMonster());
+  touch(firstMonster().convertToWorldSpace({0, 20}));
   const int mana = myRole.mp;
-  EXPECT_TRUE(SkillModule2::manulSkill(Hotkeys::get(3)));
+  pressHotkey(3);
   ASSERT_TRUE(until([] { return cools(203); }));
   EXPECT_EQ(getMyPlayer().lastCell, (MapCell{19, 22}));
   EXPECT_LT(myRole.mp, mana);
   EXPECT_TRUE(until(numberRises, 1));
 
   // Automatic fighting lays a fire wall, kills, picks up and patrols.
-  dispatchEvent(EventType::TO_AUTO_FIGHT, true);
+  press(byKey("autoFightBtn"));
   EXPECT_TRUE(until([] { return fireWalls() == 5; }));
   ASSERT_TRUE(until([&] { return onServer().map->monstersAlive() == 0; }, 90));
   onServer().map->drop({.ismoney = 1, .num = 1, .money = 7}, getMyPlayer().lastCell);
@@ -88,7 +84,7 @@ TEST_F(Played, FromTheSkillWindowToASecretSkillAndAnotherMap) {
   }));
   EXPECT_TRUE(until([] { return getGridDistance(getMyPlayer().lastCell, {44, 24}) <= 3; }, 40));
   EXPECT_EQ(fireWalls(), 0);
-  dispatchEvent(EventType::TO_AUTO_FIGHT, false);
+  press(byKey("autoFightBtn"));
 
   server().command("level 20");
   EXPECT_TRUE(until([] { return sees("你学习了新的技能") && sees("极冰破碎"); }, 1));
@@ -123,8 +119,8 @@ TEST_F(Played, FromTheSkillWindowToASecretSkillAndAnotherMap) {
   CoolingManager::startCooling(202, 0);
   CombatSkills::getInstance().skill_list.clear();
   server().command("cut");
-  pass(1);
-  press("确 定");
+  ASSERT_TRUE(until([] { return sees("重连"); }));
+  press("重连");
   ASSERT_TRUE(until([] { return learned(203) != nullptr; }));
   EXPECT_EQ(learned(203)->cur_level, 2);
   EXPECT_TRUE(cools(202));
@@ -148,10 +144,13 @@ struct PlayedByClass : Played, testing::WithParamInterface<int> {};
 TEST_P(PlayedByClass, AutomaticFightingUsesEverySkill) {
   enter({.level = 60, .category = GetParam()});
   server().command("skills 1");
+  pass(0.2);
+  for (int slot = 1; slot <= 7; ++slot) Hotkeys::set(slot, GetParam() * 100 + slot);
   goToField(5, 1e6);
   dispatchEvent(EventType::TO_AUTO_FIGHT, true);
   std::set<int> confirmed;
   const auto hearing = EventType::SKILL_CD_START.listen([&](const SkillCdStart& start) { confirmed.insert(start.sid); });
+  // For a look at every skill: FIGHT_PICTURES names a folder.
   if (const char* album = std::getenv("FIGHT_PICTURES"))
     for (int shot = 1; shot <= 7 && until([&] { return std::ssize(confirmed) >= shot; }); ++shot) {
       pass(0.2);
@@ -168,7 +167,6 @@ TEST_F(Played, TheTravelHintOffersToFlyWhereDormantFeaturesAreAwake) {
   const MapCell here = getMyPlayer().lastCell;
   SkillModule::mapMove({.mapId = GameGlobal.map.mapId, .to = {here.tx + 4, here.ty}, .showFly = true});
   pass(0.3);
-  save("/tmp/combat-album/hint.png");
   EXPECT_TRUE(sees(byPicture("#common/ffcs.png")));
   pass(3);
   EXPECT_FALSE(sees(byPicture("#common/ffcs.png")));

@@ -45,7 +45,7 @@ class SkillRingTip : public ui::BaseLayer {
 
  private:
   void showSkill(int id) {
-    ui::addChildAuto(layout_, *this, ui::newSpr("#common/skillbj2.png"), "icon");
+    ui::addChildAuto(layout_, *this, ui::newSpr("ui/goodsBj.png"), "icon");
     ui::addChildAuto(layout_, *this, ui::newSpr(SkillModel::getIconById(id)), "icon");
     write(SkillModel::isRingSkill(id) ? "你领悟了新的特戒技能" : "你学习了新的技能",
           fmt::format("{}{}", gameconfig::skillVO[id]->name, SkillModel::isPassiveSkill(id) ? "(被动)" : ""),

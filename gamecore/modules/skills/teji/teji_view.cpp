@@ -87,7 +87,7 @@ void TejiView::rebuildList() {
 
 void TejiView::fillRow(Node& cell, const p_teji_skill& skill) {
   ui::addBackground(cell, "#common/itemBG.png", 2);
-  ui::addChildAuto(layout_, cell, ui::newSpr("#common/skillbj2.png"), "rowIcon");
+  ui::addChildAuto(layout_, cell, ui::newSpr("ui/goodsBj.png"), "rowIcon");
   ui::addChildAuto(layout_, cell, ui::newSpr(statusStamps[skill.skill_status]), "rowStatus");
   if (!gameconfig::skillVO[skill.skill_id]) return;
   ui::addChildAuto(layout_, cell, ui::newSpr(SkillModel::getIconById(skill.skill_id)), "rowIcon")
@@ -101,7 +101,7 @@ void TejiView::showDetail() {
   showTask();
   if (!selected_) return;
   const int id = selected_->skill_id;
-  ui::addChildAuto(layout_, detail_, ui::newSpr("#common/skillbj.png"), "icon");
+  ui::addChildAuto(layout_, detail_, ui::newSpr("ui/goodsBj.png"), "icon")->setScale(1.5f);
   ui::addChildAuto(layout_, detail_, ui::newSpr(SkillModel::getIconById(id)), "icon")->setScale(1.5f);
   ui::addChildAuto(layout_, detail_, newSkillName(id), "name", anchored(0, 0.5f));
   ui::addChildAuto(layout_, detail_, newDescription(id), "desc", anchored(0, 1));
@@ -113,7 +113,7 @@ void TejiView::showTask() {
   if (!task) return;
   const std::string title = fmt::format("秘技任务({}/{})", task->missionsReached, missionsOfSkill);
   ui::addChildAuto(layout_, task_, ui::newBiaoTiFrame(title, 540), "taskTitle", anchored(0.5f, 0.5f));
-  ui::addChildAuto(layout_, task_, ui::new9Spr("#common/middleBj.png", {520, 140}), "taskBg");
+  ui::addChildAuto(layout_, task_, ui::new9Spr("#common/itemBG.png", {520, 140}), "taskBg");
   ui::addChildAuto(layout_, task_, ui::newHtmlLabel(task->text, {.width = 320, .size = 20}), "taskText",
                    anchored(0, 0.5f));
   if (task->onAction) {
