@@ -34,10 +34,8 @@ const Answers fights = {
 
 }  // namespace
 
-bool isFoe(const Monster& monster) {
-  constexpr int kGathered = 2;
-  return monster.info.monster_type != kGathered && monster.info.roleid <= 0;
-}
+bool isGathered(const Monster& monster) { return monster.info.monster_type == 2; }
+bool isFoe(const Monster& monster) { return !isGathered(monster) && monster.info.roleid <= 0; }
 
 p_attack_result wound(Monster& monster, Player& by, int damage, std::uint8_t resultType) {
   monster.info.hp = std::max(monster.info.hp - damage, 0.0);

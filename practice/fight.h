@@ -14,6 +14,7 @@ struct Wounded {
   int damage = 0;
 };
 
+bool isGathered(const Monster&);
 /// False for what is gathered, escorted or summoned.
 bool isFoe(const Monster&);
 

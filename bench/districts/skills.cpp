@@ -40,61 +40,67 @@ std::string blowOfTheCrowd(int number) {
                           .dest_id = static_cast<double>(Replay::firstMonster + number % Replay::monsters),
                           .dest_type = 2};
   for (int i = 0; i < 3; ++i)
-    blow.result.push_back({.dest_id = static_cast<double>(Replay::firstMonster + (number + i) % Replay::monsters),
-                           .dest_type = 2,
-                           .dest_hp = 500,
-                           .result_type = static_cast<std::uint8_t>(i ? 2 : 32),
-                           .result_value = 1000.0 + number % 900});
+    blow.result.push_back(
+        {.dest_id = static_cast<double>(Replay::firstMonster + (number + i) % Replay::monsters),
+         .dest_type = 2,
+         .dest_hp = 500,
+         .result_type = static_cast<std::uint8_t>(i ? 2 : 32),
+         .result_value = 1000.0 + number % 900});
   return encode(blow);
 }
 
-const Benchmark crowdFights{"skills/crowd", [](Bench& game) {
-  game.enter({.veteran = true, .category = 2});
-  game.silence();
-  Replay replay;
-  auto entry = decode<m_map_enter_toc>(messagesIn(replay.entry()).at(0).second);
-  entry.role_map_info.role_id = static_cast<double>(DataGlobal.myId);
-  entry.role_map_info.mp = entry.role_map_info.max_mp = 1000;
-  entry.dropthings.clear();  // or automatic fighting would do nothing but pick up
-  game.say(entry);
-  game.pass(8);
+const Benchmark crowdFights{
+    "skills/crowd", [](Bench& game) {
+      game.enter({.veteran = true, .category = 2});
+      game.silence();
+      Replay replay;
+      auto entry = decode<m_map_enter_toc>(messagesIn(replay.entry()).at(0).second);
+      entry.role_map_info.role_id = static_cast<double>(DataGlobal.myId);
+      entry.role_map_info.mp = entry.role_map_info.max_mp = 1000;
+      entry.dropthings.clear();  // or automatic fighting would do nothing but pick up
+      game.say(entry);
+      game.pass(8);
 
-  int blows = 0;
-  std::size_t longestQueue = 0;
-  const auto percentile95 = [&](int blowsAFrame) {
-    std::vector<double> times;
-    for (int frame = 0; frame < 900; ++frame) {
-      auto said = messagesIn(replay.next(1 / 60.0));
-      std::erase_if(said, [](auto& message) { return message.first == m_map_dropthing_enter_toc::messageKey; });
-      for (int i = 0; i < blowsAFrame; ++i) said.emplace_back(m_fight_attack_toc::messageKey, blowOfTheCrowd(++blows));
-      const double start = processorMilliseconds();
-      for (const auto& [key, body] : said) Bench::hear(key, body);
-      Bench::drawnFrame();
-      if (frame >= 300) times.push_back(processorMilliseconds() - start);  // the pictures are painted by then
-      longestQueue = std::max(longestQueue, BattleModule::hurtNumbersWaiting());
-    }
-    std::ranges::sort(times);
-    return times[times.size() * 95 / 100];
-  };
-  game.figure("95th percentile of a frame: the crowd alone", percentile95(0), 12, "ms");
-  Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, true);
-  game.figure("the same with automatic fighting and 300 blows a second", percentile95(5), 12, "ms");
-  game.figure("hurt numbers waiting", static_cast<double>(longestQueue), BattleModule::mostHurtNumbers, "");
-  
-}};
+      int blows = 0;
+      std::size_t longestQueue = 0;
+      const auto percentile95 = [&](int blowsAFrame) {
+        std::vector<double> times;
+        for (int frame = 0; frame < 900; ++frame) {
+          auto said = messagesIn(replay.next(1 / 60.0));
+          std::erase_if(said,
+                        [](auto& message) { return message.first == m_map_dropthing_enter_toc::messageKey; });
+          for (int i = 0; i < blowsAFrame; ++i)
+            said.emplace_back(m_fight_attack_toc::messageKey, blowOfTheCrowd(++blows));
+          const double start = processorMilliseconds();
+          for (const auto& [key, body] : said) Bench::hear(key, body);
+          Bench::drawnFrame();
+          if (frame >= 300)
+            times.push_back(processorMilliseconds() - start);  // the pictures are painted by then
+          longestQueue = std::max(longestQueue, BattleModule::hurtNumbersWaiting());
+        }
+        std::ranges::sort(times);
+        return times[times.size() * 95 / 100];
+      };
+      game.figure("95th percentile of a frame: the crowd alone", percentile95(0), 12, "ms");
+      Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, true);
+      game.figure("the same with automatic fighting and 300 blows a second", percentile95(5), 12, "ms");
+      game.figure("hurt numbers waiting", static_cast<double>(longestQueue), BattleModule::mostHurtNumbers,
+                  "");
+    }};
 
 const Benchmark routes{"skills/routes", [](Bench& game) {
-  std::set<int> maps;
-  for (const MapTransferRow& exit : gameconfig::mapTransfer) maps.insert({exit.fromMapId, exit.mapid});
-  SkillModule::findExit(*maps.rbegin(), -1);  // builds the table's index
-  double slowest = 0;
-  for (const int from : maps)
-    for (const int to : maps) {
-      const double start = processorMilliseconds();
-      SkillModule::findExit(from, to);
-      slowest = std::max(slowest, processorMilliseconds() - start);
-    }
-  game.figure("the slowest search for a way between two maps", slowest, 5, "ms");
-}};
+                         std::set<int> maps;
+                         for (const MapTransferRow& exit : gameconfig::mapTransfer)
+                           maps.insert({exit.fromMapId, exit.mapid});
+                         SkillModule::findExit(*maps.rbegin(), -1);  // builds the table's index
+                         double slowest = 0;
+                         for (const int from : maps)
+                           for (const int to : maps) {
+                             const double start = processorMilliseconds();
+                             SkillModule::findExit(from, to);
+                             slowest = std::max(slowest, processorMilliseconds() - start);
+                           }
+                         game.figure("the slowest search for a way between two maps", slowest, 5, "ms");
+                       }};
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "gamecore/common/feature.h"
+#include "gamecore/log/log.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/net_manager.h"
@@ -14,7 +15,6 @@
 #include "gamecore/ui/label.h"
 #include "gamecore/ui/notices.h"
 #include "gamecore/ui/place.h"
-#include "gamecore/log/log.h"
 #include "gamecore/util/clock.h"
 
 using SceneModule::NetProblem;
@@ -27,7 +27,7 @@ constexpr const char* timer = "heartBeat";
 constexpr int slow = 400;             // the label turns red
 constexpr int tooSlow = 1200;         // packages leave the network to the game
 constexpr std::int64_t lost = 10000;  // nobody answers any more
-constexpr double latestTime = 1e13;  // since 1970: more than two centuries from now
+constexpr double latestTime = 1e13;   // since 1970: more than two centuries from now
 constexpr int noDelay = 17;           // less than a frame can't be told
 
 struct State {

@@ -28,7 +28,8 @@ struct Rage {
 void setRage(Player& player, int points) {
   points = std::clamp(points, 0, kFullRage);
   if (std::exchange(player.kept<Rage>().points, points) != points)
-    player.send(m_role2_fight_change_toc{.roleid = player.id(), .changes = {{1, static_cast<double>(points)}}});
+    player.send(
+        m_role2_fight_change_toc{.roleid = player.id(), .changes = {{1, static_cast<double>(points)}}});
 }
 
 class Cast {
@@ -59,7 +60,8 @@ class Cast {
     const std::vector<Monster*> hit = victims();
     for (Monster* monster : hit) strike(*monster);
     if (foe_ && skill_->sid != kGroupHeal) strike(*foe_);
-    if (skill_->sid == kAura || skill_->sid == kGroupHeal || (skill_->sid == kDrain && !results_.empty())) heal(power() / 2 + 1);
+    if (skill_->sid == kAura || skill_->sid == kGroupHeal || (skill_->sid == kDrain && !results_.empty()))
+      heal(power() / 2 + 1);
     tell();
     leaveBehind();
     if (!hit.empty() || foe_) setRage(player_, player_.kept<Rage>().points + kRageOfABlow);
@@ -87,7 +89,7 @@ class Cast {
     const bool named = ask_.dest_id != 0 && (ask_.dest_type != kPlayer || ask_.dest_id != player_.id());
     require(!named || monster_ || (foe_ && foe_->role().fight.hp > 0), 0);
     require(distance(here_, aim_) <= skill_->distance + kReach, 0);
-    require(!monster_ || monster_->info.roleid != player_.id(), kProtected);
+    require(!monster_ || (!isGathered(*monster_) && monster_->info.roleid != player_.id()), kProtected);
     require(!foe_ || !map_.cells.isSomeArea(aim_.tx, aim_.ty, MapArea::safe), kInSafeArea);
     require(cost_->cd < kQuickCooldown || nowInMs() - lastUse() >= cost_->cd - 200, kCoolingDown);
     require(player_.role().fight.mp >= cost_->cost_mp, kNoMana);
@@ -104,7 +106,8 @@ class Cast {
     if (skill_->sid == kRoar || skill_->sid == kRepel) return distance(here_, pos) <= 2;
     if (skill_->sid == kSweep || skill_->target_effect_area == 4) return distance(aim_, pos) <= 1;
     const bool line = skill_->target_effect_area > 4;
-    return line && distance(here_, pos) <= skill_->distance && direction(here_, pos) == direction(here_, aim_);
+    return line && distance(here_, pos) <= skill_->distance &&
+           direction(here_, pos) == direction(here_, aim_);
   }
 
   std::vector<Monster*> victims() const {
@@ -112,8 +115,8 @@ class Cast {
     if (skill_->sid == kGroupHeal) return hit;
     if (monster_) hit.push_back(monster_);
     for (Monster& other : map_.monsters)
-      if (skill_->distance > 0 && hit.size() < kMostTargets && &other != monster_ && other.alive && isFoe(other) &&
-          isInArea(other.info.pos))
+      if (skill_->distance > 0 && hit.size() < kMostTargets && &other != monster_ && other.alive &&
+          isFoe(other) && isInArea(other.info.pos))
         hit.push_back(&other);
     return hit;
   }
@@ -138,7 +141,8 @@ class Cast {
 
   void push(Monster& monster) {
     p_pos& pos = monster.info.pos;
-    const MapCell to{pos.tx + std::clamp(pos.tx - here_.tx, -1, 1), pos.ty + std::clamp(pos.ty - here_.ty, -1, 1)};
+    const MapCell to{pos.tx + std::clamp(pos.tx - here_.tx, -1, 1),
+                     pos.ty + std::clamp(pos.ty - here_.ty, -1, 1)};
     if (monster.row->bossType || !map_.ways.isWalkable(to.tx, to.ty)) return;
     pos = posOf(to);
     results_.push_back({results_.back().dest_id, kMonster, pos.tx, pos.ty, monster.info.hp, 0, kPushed});
@@ -160,8 +164,9 @@ class Cast {
 
   void report(Player& whom, std::uint8_t resultType, int value) {
     const p_role& role = whom.role();
-    results_.push_back({whom.id(), kPlayer, role.pos.pos.tx, role.pos.pos.ty, static_cast<double>(role.fight.hp),
-                        static_cast<double>(role.fight.neigong), resultType, static_cast<double>(value)});
+    results_.push_back({whom.id(), kPlayer, role.pos.pos.tx, role.pos.pos.ty,
+                        static_cast<double>(role.fight.hp), static_cast<double>(role.fight.neigong),
+                        resultType, static_cast<double>(value)});
   }
 
   void tell() {

@@ -54,7 +54,8 @@ void fireStrikes(Map& map, double roleId, MapCell middle, int damage) {
   if (!by) return;
   std::vector<Monster*> burnt;
   for (Monster& monster : map.monsters)
-    if (monster.alive && isFoe(monster) && distance(monster.info.pos, posOf(middle)) <= 1) burnt.push_back(&monster);
+    if (monster.alive && isFoe(monster) && distance(monster.info.pos, posOf(middle)) <= 1)
+      burnt.push_back(&monster);
   m_fight_attack_toc blow{.skillid = kBurning, .src_id = roleId, .src_type = kPlayer};
   for (Monster* monster : burnt) blow.result.push_back(wound(*monster, *by, damage, kLoss));
   if (!burnt.empty()) map.tell(blow);
@@ -64,7 +65,8 @@ void fireStrikes(Map& map, double roleId, MapCell middle, int damage) {
 const Answers lastingEffects = {
     everySecond(endBuffsThatAreOver),
     when([](Player&, Arriving& arriving) {
-      for (const auto& [id, trap] : arriving.map.state<FireWalls>().burning) arriving.reply.trap_list.push_back(trap);
+      for (const auto& [id, trap] : arriving.map.state<FireWalls>().burning)
+        arriving.reply.trap_list.push_back(trap);
     }),
 };
 
@@ -83,7 +85,8 @@ void giveBuff(Player& player, int buffId, int buffType, int seconds) {
 }
 
 void poison(Map& map, Monster& monster, Player& by, int damageASecond) {
-  monster.info.state_buffs = {{.buff_id = kPoisonBuff, .buff_type = kPoisonType, .end_time = by.now() + kPoisonSeconds}};
+  monster.info.state_buffs = {
+      {.buff_id = kPoisonBuff, .buff_type = kPoisonType, .end_time = by.now() + kPoisonSeconds}};
   const std::int32_t id = monster.info.monsterid;
   map.tell(m_map_update_actor_mapinfo_monster_toc{.actor_id = id, .monster_info = monster.info});
   for (int second = 1; second <= kPoisonSeconds; second++)

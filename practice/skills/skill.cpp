@@ -3,13 +3,14 @@
 
 #include "gamecore/config/tables/skill_level_attr.h"
 #include "gamecore/config/tables/skill_vo.h"
+#include "practice/missions/mission.h"
 #include "practice/rules.h"
 
 namespace practice {
 namespace {
 
 constexpr int kSkillLevelLimit = 428002, kSkillGradeLimit = 428003, kSkillMax = 428007, kNoSuchSkill = 428011;
-constexpr int kHeroLearned = 104;                    // change_way
+constexpr int kHeroLearned = 104;                     // change_way
 constexpr int kLearnedAtLevel[] = {1, 1, 1, 10, 20};  // the first five skills of a class
 
 int wayOf(int heroSeq) { return heroSeq == 0 ? 0 : kHeroLearned; }
@@ -95,11 +96,13 @@ void upgradeSkills(Player& player, const m_skill_upgrade_tos& ask) {
 
 const Answers learnedSkills = {
     on(upgradeSkills),
+    missionsMeasure(92, Deeds::skill),
     whenCreated(learnWhatIsDue),
     when([](Player& player, const LevelChanged&) { learnWhatIsDue(player); }),
     whenDid(Deeds::heroes, [](Player& player, const Deed&) { learnWhatIsDue(player); }),
     forVeteran([](Player& player) {
-      for (int place = 1; place <= 5; place++) writeSkill(player, player.category() * 100 + place, 45 - place * 3, 0);
+      for (int place = 1; place <= 5; place++)
+        writeSkill(player, player.category() * 100 + place, 45 - place * 3, 0);
     }),
     whenLoggedIn(sendAllSkills),
     command("skill|t4_learn_skill ID [LEVEL]",
@@ -112,7 +115,8 @@ const Answers learnedSkills = {
                 writeSkill(player, player.category() * 100 + place, std::clamp(words.number(0), 1, 200), 0);
               sendAllSkills(player);
             }),
-    command("cooled|t4_clear_skill_cd", [](Player& player, const Words&) { skillsOf(player).skill_time.clear(); }),
+    command("cooled|t4_clear_skill_cd",
+            [](Player& player, const Words&) { skillsOf(player).skill_time.clear(); }),
 };
 
 }  // namespace

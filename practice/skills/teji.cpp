@@ -10,7 +10,7 @@ namespace {
 
 using SecretMission = m_teji_skill_mission_info_toc;
 constexpr int kTejiGradeLimit = 427003, kTejiCondition = 427009, kNoSuchTeji = 427011;
-constexpr std::uint8_t kUnderWay = 1, kActivated = 2;              // of a skill
+constexpr std::uint8_t kUnderWay = 1, kActivated = 2;             // of a skill
 constexpr std::uint8_t kRunning = 0, kReached = 1, kAllDone = 2;  // of its mission
 
 struct SecretSkills {
@@ -44,7 +44,8 @@ void sendSecretSkills(Player& player) {
     if (row.mission_id != 1) continue;
     p_teji_skill& skill = list.skill_status_list.emplace_back();
     skill = {.skill_id = row.skill_id, .category = static_cast<std::uint8_t>(row.category)};
-    if (std::ranges::count(kept.missions, row.skill_id, &SecretMission::skill_id)) skill.skill_status = kUnderWay;
+    if (std::ranges::count(kept.missions, row.skill_id, &SecretMission::skill_id))
+      skill.skill_status = kUnderWay;
     if (kept.active.contains(row.skill_id)) skill.skill_status = kActivated;
   }
   player.send(list);
@@ -77,7 +78,8 @@ void acceptSecretSkill(Player& player, const m_teji_accept_skill_mission_tos& as
 void finishSecretMission(Player& player, const m_teji_finish_mission_tos& ask) {
   SecretMission& mission = found(secretMissionOf(player, ask.hero_seq), kNoSuchTeji);
   require(mission.mission_id == ask.mission_id && mission.mission_status == kReached, kTejiCondition);
-  if (gameconfig::tejiMissions[mission.skill_id][mission.mission_id + 1]) return beginNextMission(player, mission);
+  if (gameconfig::tejiMissions[mission.skill_id][mission.mission_id + 1])
+    return beginNextMission(player, mission);
   mission.mission_status = kAllDone;
   player.send(mission);
 }

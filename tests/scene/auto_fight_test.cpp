@@ -1,8 +1,8 @@
+#include "gamecore/common/map_kinds.h"
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/autofight.h"
 #include "gamecore/config/tables/map_client_vo.h"
 #include "gamecore/config/tables/map_transfer.h"
-#include "gamecore/common/map_kinds.h"
 #include "gamecore/proto/move.h"
 #include "gamecore/scene/elements/drops.h"
 #include "tests/scene/fight_scene.h"
@@ -117,7 +117,8 @@ TEST_F(Journeys, OnThisMapAndToNowhere) {
 TEST_F(Journeys, AJourneyGoesOnBehindTheExitUnlessItWasForgotten) {
   const MapTransferRow& exit = *gameconfig::portals[drawn].front();
   for (const bool forgotten : {true, false}) {
-    say(arrival(drawn, exit.childMapX, exit.childMapY));  // on the exit itself, which is quiet after an arrival
+    say(arrival(drawn, exit.childMapX,
+                exit.childMapY));  // on the exit itself, which is quiet after an arrival
     int arrived = 0;
     SkillModule::mapMove({exit.mapid, {exit.tar_tx, exit.tar_ty}, [&] { ++arrived; }, 1});
     EXPECT_TRUE(SkillModule::mapMove({.mapId = 424242})) << "and changes nothing";

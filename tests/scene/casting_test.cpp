@@ -1,5 +1,5 @@
-#include "gamecore/manager/core_ports.h"
 #include "gamecore/manager/cooling_manager.h"
+#include "gamecore/manager/core_ports.h"
 #include "gamecore/scene/combat/approach.h"
 #include "gamecore/scene/combat/attack.h"
 #include "tests/scene/fight_scene.h"
@@ -113,7 +113,9 @@ TEST_F(Casting, WhereASkillIsCastFrom) {
     const auto approach =
         checkDistance({.distance = range, .target_effect_area = area}, player, addMonster(5, tx, ty));
     remove<Monster>(5);
-    return approach ? fmt::format("{},{}{}", approach->cell.tx, approach->cell.ty, approach->isSpecial ? "!" : "") : "";
+    return approach
+               ? fmt::format("{},{}{}", approach->cell.tx, approach->cell.ty, approach->isSpecial ? "!" : "")
+               : "";
   };
   EXPECT_EQ(from(3, 1, 53, 103), "");
   EXPECT_EQ(from(3, 1, 54, 103), "54,103");
@@ -153,11 +155,11 @@ TEST_F(Casting, TheManualAttackOfEachClass) {
     int category, skill;
     const char *alone, *notice, *withFoe;
   } cases[] = {
-      {1, 101, "101@50,102 ", "", "101>5 "},       {1, 105, "105>7001 ", "", "105>7001 "},
-      {1, 106, "", "该技能不可空放", "106>5 "},    {1, 102, "", "关闭裂地斩", ""},
-      {2, 201, "201@50,105 ", "", "201>5 "},       {2, 203, "203>7001 ", "", "203>7001 "},
-      {2, 207, "", "该技能不能空放", "207>5 "},    {3, 301, "301@50,105 ", "", "301@50,105 "},
-      {3, 305, "305@50,105 ", "", "305>5 "},       {3, 1008, "1008>7001 ", "", "1008>7001 "},
+      {1, 101, "101@50,102 ", "", "101>5 "},    {1, 105, "105>7001 ", "", "105>7001 "},
+      {1, 106, "", "该技能不可空放", "106>5 "}, {1, 102, "", "关闭裂地斩", ""},
+      {2, 201, "201@50,105 ", "", "201>5 "},    {2, 203, "203>7001 ", "", "203>7001 "},
+      {2, 207, "", "该技能不能空放", "207>5 "}, {3, 301, "301@50,105 ", "", "301@50,105 "},
+      {3, 305, "305@50,105 ", "", "305>5 "},    {3, 1008, "1008>7001 ", "", "1008>7001 "},
   };
   for (const auto& one : cases) {
     SCOPED_TRACE(one.skill);

@@ -76,14 +76,16 @@ TEST_F(FightResults, NumbersByWhoStruckAndHow) {
 TEST_F(FightResults, EveryResultChangesHealth) {
   say(blow(me, 101, {onMonster(1, 35, 0, 70), onMonster(2, 0, 9, 60), onMonster(3, 1, 0, 5)}));
   EXPECT_EQ(numbersRising(1), "麻痹 shanbi -9 ");
-  EXPECT_EQ(std::tuple(hpOf(1), hpOf(2), hpOf(3)), std::tuple(70, 60, 80)) << "also behind a status; not by a dodge";
+  EXPECT_EQ(std::tuple(hpOf(1), hpOf(2), hpOf(3)), std::tuple(70, 60, 80))
+      << "also behind a status; not by a dodge";
 
   say(blow(me, 1107, {onMonster(1, 0, 30, 40), onMonster(2, 0, 40, 20)}));
   EXPECT_EQ(numbersRising(1), "-30 ") << "one number stands for this skill";
   EXPECT_EQ(hpOf(2), 20);
 
   say(blow(999, 101, {{me, TYPE_PLAYER, 50, 101, 123, 4, 0, 777}}));
-  EXPECT_EQ(std::pair(myRole.hp, myRole.neigong), std::pair(123, 4)) << "by somebody who has not appeared yet";
+  EXPECT_EQ(std::pair(myRole.hp, myRole.neigong), std::pair(123, 4))
+      << "by somebody who has not appeared yet";
   EXPECT_EQ(numbersRising(1), "-777 ");
 
   say(blow(me, 101, {onMonster(1, 8, 0)}));
@@ -106,7 +108,8 @@ TEST_F(FightResults, WaitingNumbersAreBoundedAndEndWithMonsterAndMap) {
 
 TEST_F(FightResults, BuffsOfMineAndOnMeAndRage) {
   const auto buff = [&](double actor, int type, int source) {
-    say(m_fight_buff_effect_toc{actor, static_cast<std::uint8_t>(type), 50, source, TYPE_PLAYER, {{2, 12, 208}}});
+    say(m_fight_buff_effect_toc{
+        actor, static_cast<std::uint8_t>(type), 50, source, TYPE_PLAYER, {{2, 12, 208}}});
     return numbersRising();
   };
   EXPECT_EQ(buff(1, TYPE_MONSTER, me), "-12 ");
@@ -165,13 +168,15 @@ TEST_F(FightResults, EffectsOfMonstersByTheirRows) {
     pass(2);
     const Monster &from = *alreadyHave<Monster>(1), &to = *alreadyHave<Monster>(3);
     const MSkillEffectVo2Row* rows[] = {&row};
-    BattleModule::playMonsterEffects({skill, from.ref(), to.ref(), from.getPosition(), to.getPosition(), 6}, rows,
-                                     std::vector{42.0});
+    BattleModule::playMonsterEffects({skill, from.ref(), to.ref(), from.getPosition(), to.getPosition(), 6},
+                                     rows, std::vector{42.0});
     return effects();
   };
   EXPECT_EQ(play(401, {.needDir = true, .effect = "skill103_"}), "skill103_2 ");
-  EXPECT_EQ(play(401, {.effect = "skill304", .effect_action = "x", .effOnTarget = true, .multiPos = "{{9,-9},{0,9}}"}),
-            "x x x ");
+  EXPECT_EQ(
+      play(401,
+           {.effect = "skill304", .effect_action = "x", .effOnTarget = true, .multiPos = "{{9,-9},{0,9}}"}),
+      "x x x ");
   EXPECT_EQ(play(411, {.needBall = true}), "firedandao ");
   EXPECT_EQ(numbersRising(0.5), "42 ");
   EXPECT_EQ(effects(), "firejizhong ");

@@ -33,7 +33,8 @@ TEST_F(MapFaults, ABurstOfEntriesHoldsTheMemoryOfOne) {
 
 TEST_F(MapFaults, AServerTimeThatIsNoneIsIgnored) {
   say(m_system_heartbeat_toc{.time = 1, .server_time = 1.7e12});
-  for (const double time : {double{NAN}, 1e300, -5.0}) say(m_system_heartbeat_toc{.time = 1, .server_time = time});
+  for (const double time : {double{NAN}, 1e300, -5.0})
+    say(m_system_heartbeat_toc{.time = 1, .server_time = time});
   EXPECT_EQ(GameGlobal.serverTime, 1'700'000'000);
 }
 

@@ -48,7 +48,8 @@ void timerFight() {
   if (me.safearea())
     if (const Drops* best = getOneDropByDistance(0)) SceneModule::toPickDrop(*best);
   if (const Drops* drop = getOneDropByDistance(6)) return SceneModule::toPickDrop(*drop);
-  if (Element* selected = find(selectElement); selected && !selected->isDead) return SkillModule2::randomAttack(selected);
+  if (Element* selected = find(selectElement); selected && !selected->isDead)
+    return SkillModule2::randomAttack(selected);
 
   dispatchEvent(EventType::NO_DROP_PICKUP);
   if (!isAutoFight) return;  // a listener has ended it

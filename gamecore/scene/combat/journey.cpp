@@ -9,11 +9,11 @@
 #include "gamecore/config/tables/elementpos.h"
 #include "gamecore/config/tables/map_transfer.h"
 #include "gamecore/manager/base_model.h"
+#include "gamecore/scene/combat/auto_fight.h"
 #include "gamecore/scene/elements/my_player.h"
+#include "gamecore/scene/scene_events.h"
 #include "gamecore/scene/scene_view.h"
 #include "gamecore/scene/target_choice.h"
-#include "gamecore/scene/combat/auto_fight.h"
-#include "gamecore/scene/scene_events.h"
 #include "gamecore/ui/notices.h"
 
 namespace SkillModule {
@@ -41,7 +41,8 @@ void walkToExit(MapCell exit) {
 }
 
 void showTravelHint(bool showFly) {
-  if (Dormant::awake && ElementsManager::getMyPlayer().isWalkOrRun()) BattleModule::showAutoWayTip(true, !showFly);
+  if (Dormant::awake && ElementsManager::getMyPlayer().isWalkOrRun())
+    BattleModule::showAutoWayTip(true, !showFly);
 }
 
 OnCollect sayingWhichOne(std::function<void(std::int64_t monster)> gather) {
@@ -80,9 +81,11 @@ bool mapMove(Journey journey) {
   clear_mapMove();
   if (journey.to == MapCell{0, 0}) return false;
   const int distance = journey.onArrive ? journey.distance : 0;
-  ElementsManager::getMyPlayer().runToPoint(
-      journey.to.tx, journey.to.ty,
-      {.distance = distance, .considerEnd = true, .callBack = std::move(journey.onArrive), .passesExits = true});
+  ElementsManager::getMyPlayer().runToPoint(journey.to.tx, journey.to.ty,
+                                            {.distance = distance,
+                                             .considerEnd = true,
+                                             .callBack = std::move(journey.onArrive),
+                                             .passesExits = true});
   showTravelHint(journey.showFly);
   return false;
 }

@@ -15,8 +15,8 @@
 #include "gamecore/scene/elements/monster.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/scene_show_mod.h"
-#include "gamecore/util/clock.h"
 #include "gamecore/scene/scene_view.h"
+#include "gamecore/util/clock.h"
 
 using namespace ElementsManager;
 

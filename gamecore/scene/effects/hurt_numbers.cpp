@@ -113,7 +113,8 @@ void showHurtEffect(const HurtEffect& hurt, Node& parent, Vec2 position) {
   } else if (hurt.style && hurt.result_type != 1) {
     row.add(digits(*hurt.style, hurt.result_value));
   }
-  rise(*row.show(parent, {position.x, position.y + 150}, hurt.is_self ? ownNumberZ : numberZ), driftOf(hurt), action::fadeOut(0.2f));
+  rise(*row.show(parent, {position.x, position.y + 150}, hurt.is_self ? ownNumberZ : numberZ), driftOf(hurt),
+       action::fadeOut(0.2f));
 }
 
 void showHejiEffect(Node& parent, Vec2 position, double value) {

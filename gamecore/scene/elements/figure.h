@@ -78,7 +78,7 @@ class Figure : public Element {
   virtual void stepEnds() {}
   virtual void moved() {}
   virtual void routeEnds() {}                        // may set out again
-  virtual void routeBreaks() {}  // it is frozen before the goal
+  virtual void routeBreaks() {}                      // it is frozen before the goal
   virtual float upright() const { return 0.6324f; }  // the pace of steps straight up and down
   void dropRoute();                                  // at once
   void cutRoute() { route_.resize(nextStep_); }      // after the step under way

@@ -12,7 +12,7 @@ struct WalkOptions {
   int eleType = 0;           // whom it leads to; with an id it follows them
   ElementId id = 0;
   std::function<void()> callBack = {};  // on arrival; not where the way leads out of the map
-  bool passesExits = false;  // ways out that lie along the way are not taken
+  bool passesExits = false;             // ways out that lie along the way are not taken
 };
 
 class MyPlayer : public Player {

@@ -237,7 +237,9 @@ void flagTouched(const m_map_flag_touch_toc& reply) {
   if (row) NotifyOnScreen::add(row->codeReason);
 }
 
-Player* playerOf(double id) { return dynamic_cast<Player*>(getElement(TYPE_PLAYER, static_cast<ElementId>(id))); }
+Player* playerOf(double id) {
+  return dynamic_cast<Player*>(getElement(TYPE_PLAYER, static_cast<ElementId>(id)));
+}
 
 struct ActorUpdates : Feature {
   void init() override {
@@ -250,7 +252,8 @@ struct ActorUpdates : Feature {
       if (Player* player = playerOf(message.role_id)) player->updateRoleState(message.state);
     });
     on<m_map_actor_update_role_dir_toc>([](auto& message) {
-      if (Player* player = playerOf(message.role_id); player && message.dir < 8) player->updateRoleDir(message.dir);
+      if (Player* player = playerOf(message.role_id); player && message.dir < 8)
+        player->updateRoleDir(message.dir);
     });
     on<m_hero_reborn_cd_toc>(heroRevival);
     on<m_map_flag_touch_toc>(flagTouched);

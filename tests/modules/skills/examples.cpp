@@ -4,8 +4,8 @@
 #include "gamecore/modules/skills/skill/skill_events.h"
 #include "gamecore/modules/skills/skill/skill_ring_tip.h"
 #include "gamecore/modules/skills/teji/teji_events.h"
-#include "gamecore/stores/hero_list.h"
 #include "gamecore/proto/teji.h"
+#include "gamecore/stores/hero_list.h"
 
 namespace {
 

@@ -37,13 +37,15 @@ struct Played : GameTest {
       monster.wait = 60;
     }
     practice::sendTo(onServer(), map, {18, 22});
-    ASSERT_TRUE(until([&] { return GameGlobal.map.mapId == field && std::ssize(getAll<Monster>()) == monsters; }));
+    ASSERT_TRUE(
+        until([&] { return GameGlobal.map.mapId == field && std::ssize(getAll<Monster>()) == monsters; }));
     pass(1.5);
   }
   static Monster& firstMonster() { return *getAll<Monster>().begin(); }
   static bool numberRises() {
-    return std::ranges::any_of(player::look(*SceneView::getInstance().topLayer),
-                               [](auto& seen) { return dynamic_cast<engine::AtlasLabel*>(seen.node) != nullptr; });
+    return std::ranges::any_of(player::look(*SceneView::getInstance().topLayer), [](auto& seen) {
+      return dynamic_cast<engine::AtlasLabel*>(seen.node) != nullptr;
+    });
   }
   static int fireWalls() {
     int count = 0;
@@ -149,7 +151,8 @@ TEST_P(PlayedByClass, AutomaticFightingUsesEverySkill) {
   goToField(5, 1e6);
   dispatchEvent(EventType::TO_AUTO_FIGHT, true);
   std::set<int> confirmed;
-  const auto hearing = EventType::SKILL_CD_START.listen([&](const SkillCdStart& start) { confirmed.insert(start.sid); });
+  const auto hearing =
+      EventType::SKILL_CD_START.listen([&](const SkillCdStart& start) { confirmed.insert(start.sid); });
   // For a look at every skill: FIGHT_PICTURES names a folder.
   if (const char* album = std::getenv("FIGHT_PICTURES"))
     for (int shot = 1; shot <= 7 && until([&] { return std::ssize(confirmed) >= shot; }); ++shot) {

@@ -34,7 +34,8 @@ struct Skills : InWorld {
     return ids;
   }
   static void setHotkeys(std::vector<int> ids) {
-    for (int slot = 1; slot <= Hotkeys::slots; ++slot) Hotkeys::set(slot, slot <= std::ssize(ids) ? ids[slot - 1] : 0);
+    for (int slot = 1; slot <= Hotkeys::slots; ++slot)
+      Hotkeys::set(slot, slot <= std::ssize(ids) ? ids[slot - 1] : 0);
   }
   SkillModel& model = SkillModel::getInstance();
 };
@@ -60,7 +61,8 @@ TEST_F(Skills, CombatRecordsAndHotkeysFollowTheServer) {
 }
 
 TEST_F(Skills, CooldownsThatRunOnTheServerGoOn) {
-  have({{102, 1}, {103, 1}, {104, 1}, {105, 1}}, {{102, 1e6 - 1500}, {103, 1e6 - 5000}, {104, 1e300}, {105, NAN}});
+  have({{102, 1}, {103, 1}, {104, 1}, {105, 1}},
+       {{102, 1e6 - 1500}, {103, 1e6 - 5000}, {104, 1e300}, {105, NAN}});
   const Cooling& cooling = *CoolingManager::getCoolingInfo(102);
   EXPECT_EQ(cooling.endTime - cooling.startTime, 1500);
   for (const int id : {103, 104, 105}) EXPECT_FALSE(CoolingManager::getCoolingInfo(id)) << id;
@@ -147,8 +149,8 @@ TEST_F(Skills, TheFamilysTabsLeadOnOrSayWhyNot) {
 
 struct NewSkills : Skills {
   std::vector<int> flown;
-  Subscription hearing =
-      EventType::SKILL_AUTO_LOAD.listen([this](const NewSkillFlight& flight) { flown.push_back(flight.skill_id); });
+  Subscription hearing = EventType::SKILL_AUTO_LOAD.listen(
+      [this](const NewSkillFlight& flight) { flown.push_back(flight.skill_id); });
 };
 
 TEST_F(NewSkills, TheFirstOfAPushIsAnnouncedAndFliesOnce) {

@@ -8,11 +8,11 @@
 #include "gamecore/manager/inspection.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/modules/client.h"
+#include "gamecore/ui/broadcast.h"
 #include "gamecore/ui/choices.h"
 #include "tests/support/checks/checks.h"
 #include "tests/support/checks/text_faults.h"
 #include "tests/support/own_process.h"
-#include "gamecore/ui/broadcast.h"
 #include "tests/support/player.h"
 
 namespace {

@@ -39,7 +39,8 @@ std::vector<const ComposeRow*> ComposeModel::getNowShowData(int composeType, int
   std::vector<const ComposeRow*> recipes;
   for (const ComposeRow& row : gameconfig::compose)
     if (row.composeType == composeType && row.sortid == sortid &&
-        (row.roleType == 0 || row.roleType == myRole.category) && (row.gender == 0 || row.gender == myRole.sex))
+        (row.roleType == 0 || row.roleType == myRole.category) &&
+        (row.gender == 0 || row.gender == myRole.sex))
       recipes.push_back(&row);
   std::ranges::sort(recipes, {}, &ComposeRow::id);
   return recipes;
@@ -57,7 +58,8 @@ std::vector<GoodsPtr> ComposeModel::getCaiLiaoData(const ComposeRow& recipe) {
   auto material = BagModel::getInstance().goodsInCells([&](const GoodsModel& goods) {
     if (goods.id <= 0 || goods.reinforce_result != 0 || goods.zhuling != 0) return false;
     if (!band) return goods.typeid_ == recipe.material1;
-    return band->levels.holds(goods.itemConfig->level) && std::ranges::count(kinds, goods.itemConfig->kind) > 0;
+    return band->levels.holds(goods.itemConfig->level) &&
+           std::ranges::count(kinds, goods.itemConfig->kind) > 0;
   });
   std::ranges::reverse(material);
   return material;
@@ -74,7 +76,7 @@ bool ComposeModel::isRingsCanCompose(int skillId) {
   const SpecialRing* ring = std::ranges::find(specialRings, skillId, &SpecialRing::skill);
   if (ring == std::end(specialRings)) return false;
   const GoodsPtr worn = RoleModel::getInstance().getEquipsByLoadPosition(ring->loadPosition);
-  return std::ranges::any_of(getNowShowChildData(ringRecipes, ringTitle, ring->child), [&](const ComposeRow* row) {
-    return isGoodsCanCompose(*row, worn ? worn->typeid_ : 0);
-  });
+  return std::ranges::any_of(
+      getNowShowChildData(ringRecipes, ringTitle, ring->child),
+      [&](const ComposeRow* row) { return isGoodsCanCompose(*row, worn ? worn->typeid_ : 0); });
 }

@@ -19,7 +19,8 @@ void dropWhatIsLost() {
   const bool known = model.getSkillList().contains(1);
   for (int slot = 1; slot <= slots; ++slot) {
     const int id = get(slot);
-    const bool lost = SkillModel::isSkill(id) ? known && !model.getSkillInfo(id) : !SkillModel::isHotkeyItem(id);
+    const bool lost =
+        SkillModel::isSkill(id) ? known && !model.getSkillInfo(id) : !SkillModel::isHotkeyItem(id);
     if (id != 0 && lost) set(slot, 0);
   }
 }

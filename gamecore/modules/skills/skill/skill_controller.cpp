@@ -12,6 +12,7 @@
 #include "gamecore/modules/characters/role/role_controller.h"
 #include "gamecore/modules/collections/shenqi/shenqi_model.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
+#include "gamecore/modules/missions/mission/player_guide_module.h"
 #include "gamecore/modules/services/setting/setting_model.h"
 #include "gamecore/modules/skills/skill/hotkeys.h"
 #include "gamecore/modules/skills/skill/skill_events.h"
@@ -24,7 +25,6 @@
 #include "gamecore/stores/role_events.h"
 #include "gamecore/stores/store_events.h"
 #include "gamecore/stores/store_ports.h"
-#include "gamecore/modules/missions/mission/player_guide_module.h"
 #include "gamecore/ui/notices.h"
 
 namespace {
@@ -53,7 +53,8 @@ void writeCombatRecord(const p_role_skill& skill) {
   if (skill.cur_level <= 0 || !row || !level)
     records.erase(skill.skill_id);
   else
-    records[row->sid] = {*row, skill.cur_level, skill.skill_exp, level->cost_mp, level->cd, isSwitchedOn(row->sid)};
+    records[row->sid] = {*row,           skill.cur_level, skill.skill_exp,
+                         level->cost_mp, level->cd,       isSwitchedOn(row->sid)};
 }
 
 /// Cooldowns that still run on the server. Times are milliseconds.
@@ -123,7 +124,8 @@ void offerSkillBook(const GoodsModel& book) {
   const bool wanted = category == myRole.category &&
                       !skillStore().getSkillInfo(SkillModel::getSidByBookid(book.typeid_)) &&
                       storePorts.isNotShenQiRewardGood(book.typeid_);
-  if (category == 0 || wanted) Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_QUICK_USE_PANEL, {.data = book});
+  if (category == 0 || wanted)
+    Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_QUICK_USE_PANEL, {.data = book});
 }
 
 struct SkillFeature : Feature {
@@ -146,8 +148,9 @@ struct SkillFeature : Feature {
       hold(MainIcons::add(key, {.isNotice = [] { return skillStore().hasNotice(); }}));
 
     window<SkillView2>(EventType::OPEN_CLOSE_SKILL_VIEW,
-                       {.sheets = {"allPlist/skill.plist"},
-                        .onClosed = [](auto&) { Dispatcher::dispatchEvent(EventType::REQUEST_SYNC_SETTING); }});
+                       {.sheets = {"allPlist/skill.plist"}, .onClosed = [](auto&) {
+                          Dispatcher::dispatchEvent(EventType::REQUEST_SYNC_SETTING);
+                        }});
   }
 };
 const FeatureOf<SkillFeature> skillFeature{"skill/SkillController"};

@@ -33,18 +33,22 @@ class SkillRow : public ui::BaseLayer {
     ui::addChildAuto(layout, *this, ui::newSpr("#skill/slot.png"), "icon");
     icon_ = ui::addChildAuto(layout, *this, std::move(icon), "icon");
     if (SkillModel::isPassiveSkill(id_))
-      ui::addChildAuto(layout, *this, ui::newLabel("被动", {.size = 16, .color = ui::color::green, .stroke = true}),
+      ui::addChildAuto(layout, *this,
+                       ui::newLabel("被动", {.size = 16, .color = ui::color::green, .stroke = true}),
                        "passive", anchored(0.5f, 0.5f));
-    ui::addChildAuto(layout, *this, ui::newLabel(skill.name, {.color = ui::color::yellow}), "name", anchored(0, 0.5f));
+    ui::addChildAuto(layout, *this, ui::newLabel(skill.name, {.color = ui::color::yellow}), "name",
+                     anchored(0, 0.5f));
     level_ = ui::addChildAuto(layout, *this, ui::newLabel("", {.size = 18}), "level", anchored(0, 0.5f));
-    desc_ = ui::addChildAuto(layout, *this, ui::newHtmlLabel("", {.width = 280, .size = 17, .color = ui::color::def2}),
+    desc_ = ui::addChildAuto(layout, *this,
+                             ui::newHtmlLabel("", {.width = 280, .size = 17, .color = ui::color::def2}),
                              "desc", anchored(0, 1));
     costPlace_ = ui::addChildAuto(layout, *this, ui::newNode(), "cost");
     button_ = ui::addChildAuto(layout, *this, ui::newBlueButton("一键升级"), "upgradeBtn");
     button_->onClick([this] { upgrade(); });
     showLevel();
 
-    keep(SkillModel::getInstance().update_skill.listen([this](const SkillChange& change) { changed(change); }));
+    keep(SkillModel::getInstance().update_skill.listen(
+        [this](const SkillChange& change) { changed(change); }));
     const auto controls = [this] { showControls(); };
     listen(EventType::ROLE_SILVER_CHANGED, controls);
     listen(EventType::ROLE_BSILVER_CHANGED, controls);
@@ -74,7 +78,8 @@ class SkillRow : public ui::BaseLayer {
   }
 
   void showControls() {
-    const bool rises = level() > 0 && level() < SkillModel::levelCap(id_), ring = SkillModel::isRingSkill(id_);
+    const bool rises = level() > 0 && level() < SkillModel::levelCap(id_),
+               ring = SkillModel::isRingSkill(id_);
     button_->setVisible(rises);
     costPlace_->removeAllChildren();
     if (!rises) return;
@@ -86,8 +91,9 @@ class SkillRow : public ui::BaseLayer {
     ready ? GameUtil::addLightEffToBtn(*button_) : GameUtil::removeLightEffFormBtn(*button_);
     if (ring) return;
     const bool paid = myRole.silver + myRole.silver_bind >= step().consume_silver;
-    ui::addChild(costPlace_, ui::newMoneyLabel(Money::silver, step().consume_silver,
-                                               {.size = 18, .color = paid ? ui::color::orange4 : ui::color::red}));
+    ui::addChild(costPlace_,
+                 ui::newMoneyLabel(Money::silver, step().consume_silver,
+                                   {.size = 18, .color = paid ? ui::color::orange4 : ui::color::red}));
   }
 
   void changed(const SkillChange& change) {
@@ -129,10 +135,13 @@ SkillDetailView2::SkillDetailView2(SkillSettingView2& hotkeys, Node& closeButton
     icon->setScrollView(*list_);
     ui::addChild(cell, make<SkillRow>(*skill, hero_, std::move(icon)), at(0, 0).anchor(0, 0));
   };
-  list_ = ui::addChildAuto(layout_, *this,
-                           ui::newSimpleTableview({.view = skillListSize, .cell = skillRowSize, .fill = fill}), "list");
+  list_ = ui::addChildAuto(
+      layout_, *this, ui::newSimpleTableview({.view = skillListSize, .cell = skillRowSize, .fill = fill}),
+      "list");
   upgradeAll_ = ui::addChildAuto(layout_, *this, ui::newYellowButton("全部升级"), "upgradeAllBtn");
-  upgradeAll_->onClick([this] { Dispatcher::dispatchEvent(EventType::REQUEST_UPGRADE_SKILL, {0, hero_ - 1}); });
+  upgradeAll_->onClick([this] {
+    Dispatcher::dispatchEvent(EventType::REQUEST_UPGRADE_SKILL, {0, hero_ - 1});
+  });
 
   SkillModel& model = SkillModel::getInstance();
   keep(model.notice.listen([this] { showNotice(); }));
@@ -142,7 +151,8 @@ SkillDetailView2::SkillDetailView2(SkillSettingView2& hotkeys, Node& closeButton
 void SkillDetailView2::changeHero(int hero) {
   hero_ = hero;
   list_->flushView(0);
-  allSkillList_ = SkillModel::getInstance().getShowSkillList(hero, HeroModel::getCategoryByThreeRoleTabBarIndex(hero));
+  allSkillList_ =
+      SkillModel::getInstance().getShowSkillList(hero, HeroModel::getCategoryByThreeRoleTabBarIndex(hero));
   list_->flushView(allSkillList_.size());
   showNotice();
   guide();

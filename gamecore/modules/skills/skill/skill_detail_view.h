@@ -1,4 +1,5 @@
-// The list page of the skill window: a character's skills with their levels, and the buttons that upgrade them.
+// The list page of the skill window: a character's skills with their levels, and the buttons that upgrade
+// them.
 #pragma once
 #include "gamecore/common/three_role_panel.h"
 #include "gamecore/ui/table_view.h"

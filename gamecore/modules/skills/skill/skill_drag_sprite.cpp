@@ -2,7 +2,8 @@
 
 #include "gamecore/ui/place.h"
 
-SkillDragSprite::SkillDragSprite(std::string_view image, Node& targetLayer, std::function<void(Vec2 at)> dropped)
+SkillDragSprite::SkillDragSprite(std::string_view image, Node& targetLayer,
+                                 std::function<void(Vec2 at)> dropped)
     : Sprite(image), targetLayer_(refTo(targetLayer)) {
   onTouch({.began = [this](const Touch& touch) { return beginDrag(touch); },
            .moved =

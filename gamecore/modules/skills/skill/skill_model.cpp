@@ -7,9 +7,9 @@
 #include "gamecore/config/tables/skill_level_vo.h"
 #include "gamecore/config/tables/skill_show.h"
 #include "gamecore/config/tables/skill_vo.h"
+#include "gamecore/modules/forge/compose/compose_model.h"
 #include "gamecore/scene/combat/skill_ids.h"
 #include "gamecore/stores/bag_model.h"
-#include "gamecore/modules/forge/compose/compose_model.h"
 #include "gamecore/stores/my_role.h"
 
 namespace {

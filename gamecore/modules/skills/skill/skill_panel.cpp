@@ -22,7 +22,8 @@ const Member family[] = {
     {"技\n能", "skill/skills", &EventType::OPEN_CLOSE_SKILL_VIEW, [] { return true; }},
     {"内\n功", "skill/neigong", &EventType::OPEN_CLOSE_NEIGONG_VIEW,
      [] { return GameUtil::isOpenSystem(46, "内功"); }},
-    {"绝\n招", "skill/fuwen", &EventType::OPEN_CLOSE_FUWEN_VIEW, [] { return GameUtil::isOpenSystem(60, "绝招"); }},
+    {"绝\n招", "skill/fuwen", &EventType::OPEN_CLOSE_FUWEN_VIEW,
+     [] { return GameUtil::isOpenSystem(60, "绝招"); }},
     {"秘\n技", "skill/teji", &EventType::OPEN_CLOSE_TEJI_VIEW, TejiController::checkOpen}};
 
 }  // namespace

@@ -33,8 +33,9 @@ class SkillRingTip : public ui::BaseLayer {
   void close() {
     if (std::exchange(closing_, true)) return;
     if (options_.topos) {
-      runAction(action::sequence(action::parallel(action::moveTo(0.2f, *options_.topos), action::scaleTo(0.5f, 0.2f)),
-                                 action::removeSelf()));
+      runAction(action::sequence(
+          action::parallel(action::moveTo(0.2f, *options_.topos), action::scaleTo(0.5f, 0.2f)),
+          action::removeSelf()));
       return;
     }
     if (options_.skill_id != 0)
@@ -59,11 +60,12 @@ class SkillRingTip : public ui::BaseLayer {
   }
 
   void write(const Text& news, const Text& name, const Markup& desc, Color descColor) {
-    ui::addChildAuto(layout_, *this, ui::newLabel(news, {.color = ui::color::yellow}), "news", anchored(0, 0.5f));
+    ui::addChildAuto(layout_, *this, ui::newLabel(news, {.color = ui::color::yellow}), "news",
+                     anchored(0, 0.5f));
     ui::addChildAuto(layout_, *this, ui::newLabel(name, {.size = 22, .color = ui::color::red}), "name",
                      anchored(0, 0.5f));
-    ui::addChildAuto(layout_, *this, ui::newHtmlLabel(desc, {.width = 380, .size = 17, .color = descColor}), "desc",
-                     anchored(0, 1));
+    ui::addChildAuto(layout_, *this, ui::newHtmlLabel(desc, {.width = 380, .size = 17, .color = descColor}),
+                     "desc", anchored(0, 1));
   }
 
   SkillRingTipOptions options_;
@@ -102,14 +104,16 @@ bool showSkillRingTip(SkillRingTipOptions options, Node* parent) {
   // Of two that would cover each other, the older one makes way.
   static Ref<SkillRingTip> newest;
   if (newest) newest->close();
-  newest = ui::addChildEx(parent ? *parent : *LayerManager::alertLayer, make<SkillRingTip>(std::move(options)),
-                          {0.5f, 0.5f}, {}, anchored(0.5f, 0.5f).z(parent ? 100000 : 0));
+  newest =
+      ui::addChildEx(parent ? *parent : *LayerManager::alertLayer, make<SkillRingTip>(std::move(options)),
+                     {0.5f, 0.5f}, {}, anchored(0.5f, 0.5f).z(parent ? 100000 : 0));
   return true;
 }
 
 void HeroSkillEffect::addData(std::span<const p_role_skill> skills) {
   HeroSkillQueue& queue = HeroSkillQueue::getInstance();
   for (const p_role_skill& skill : skills)
-    if (skill.cur_level > 0 && queue.waiting.size() < HeroSkillQueue::most) queue.waiting.push_back(skill.skill_id);
+    if (skill.cur_level > 0 && queue.waiting.size() < HeroSkillQueue::most)
+      queue.waiting.push_back(skill.skill_id);
   if (!queue.busy) showNextHeroSkill();
 }

@@ -1,5 +1,5 @@
-// The popup that announces a new skill or a special ring for three seconds. When it goes, the main screen flies
-// the skill's icon onto the hotkeys.
+// The popup that announces a new skill or a special ring for three seconds. When it goes, the main screen
+// flies the skill's icon onto the hotkeys.
 #pragma once
 #include <functional>
 #include <optional>

@@ -9,8 +9,8 @@ SkillSettingView2::SkillSettingView2() {
   ui::addChildAuto(layout_, *this, ui::newBiaoTiFrame("快捷键设置", 540), "slotsTitle", anchored(0.5f, 0.5f));
   ui::addChildAuto(layout_, *this, ui::newSpr("#skill/circle.png"), "circle");
   ui::addChildAuto(layout_, *this,
-                   ui::newLabel("拖入图标放置\n拖出图标清除", {.size = 16, .color = ui::color::def2}), "circle",
-                   anchored(0.5f, 0.5f));
+                   ui::newLabel("拖入图标放置\n拖出图标清除", {.size = 16, .color = ui::color::def2}),
+                   "circle", anchored(0.5f, 0.5f));
   ui::addChildAuto(layout_, *this, ui::newBiaoTiFrame("物品设置", 540), "itemsTitle", anchored(0.5f, 0.5f));
   for (int slot = 1; slot <= Hotkeys::slots; ++slot) addSlot(slot);
   addItems();
@@ -29,7 +29,8 @@ void SkillSettingView2::setBlockLayer(bool on) {
 }
 
 void SkillSettingView2::addSlot(int slot) {
-  const auto frame = ui::addChildAuto(layout_, *this, ui::newSpr("#skill/slot.png"), fmt::format("slot{}", slot));
+  const auto frame =
+      ui::addChildAuto(layout_, *this, ui::newSpr("#skill/slot.png"), fmt::format("slot{}", slot));
   const auto badge = ui::addChild(frame, ui::newSpr("#skill/badge.png"), at(8, 8).z(2));
   ui::addChildEx(badge, ui::newLabel(slot, {.size = 16, .color = ui::color::white}), {0.5f, 0.5f}, {},
                  anchored(0.5f, 0.5f));
@@ -44,7 +45,8 @@ void SkillSettingView2::addItems() {
         ui::addChildAuto(layout_, *this, ui::newSpr("ui/goodsBj.png"), fmt::format("item{}", ++place));
     ui::addChildEx(frame, newDragIcon(typeId), {0.5f, 0.5f});
     const ItemVoRow* item = gameconfig::itemVO[typeId];
-    ui::addChildEx(frame, ui::newLabel(item ? item->name : "", {.size = 16}), {0.5f, 0}, {0, -4}, anchored(0.5f, 1));
+    ui::addChildEx(frame, ui::newLabel(item ? item->name : "", {.size = 16}), {0.5f, 0}, {0, -4},
+                   anchored(0.5f, 1));
   }
 }
 
@@ -54,7 +56,8 @@ void SkillSettingView2::showSlot(int slot) {
   ui::removeSelf(shown.icon);
   const int id = Hotkeys::get(slot);
   if (id == 0) return;
-  auto icon = make<SkillDragSprite>(SkillModel::getIconById(id), *this, [this, slot](Vec2 at) { moveFrom(slot, at); });
+  auto icon = make<SkillDragSprite>(SkillModel::getIconById(id), *this,
+                                    [this, slot](Vec2 at) { moveFrom(slot, at); });
   icon->hideWhileDragged();
   shown.icon = ui::addChildEx(shown.frame, std::move(icon), {0.5f, 0.5f});
 }

@@ -12,15 +12,16 @@ SkillView2::SkillView2() : BasePanel({.title = "技 能"}) {
   SkillModel& model = SkillModel::getInstance();
   model.checkNotice();
   // A dragged icon lives in the hotkey page, which therefore lies above the list.
-  const auto hotkeys = ui::addChildAuto(layout, *this, make<SkillSettingView2>(), "hotkeys", anchored(0, 0).z(2));
-  const auto list = ui::addChildAuto(layout, *this, make<SkillDetailView2>(*hotkeys, *getCloseBtn()), "skills",
-                                     anchored(0, 0).z(1));
+  const auto hotkeys =
+      ui::addChildAuto(layout, *this, make<SkillSettingView2>(), "hotkeys", anchored(0, 0).z(2));
+  const auto list = ui::addChildAuto(layout, *this, make<SkillDetailView2>(*hotkeys, *getCloseBtn()),
+                                     "skills", anchored(0, 0).z(1));
   const auto show = [hotkeys, list](int hero) {
     list->changeHero(hero);
     hotkeys->setBlockLayer(hero != 1);
   };
-  const auto heroes =
-      addThreeRoleTabBar(*this, {.show = show, .redPoint = [&model](int hero) { return model.hasNotice(hero); }});
+  const auto heroes = addThreeRoleTabBar(
+      *this, {.show = show, .redPoint = [&model](int hero) { return model.hasNotice(hero); }});
   keep(model.notice.listen([heroes] { heroes->updateRedPoint(); }));
   SkillPanel::addView(*this, SkillPanel::skills);
 }

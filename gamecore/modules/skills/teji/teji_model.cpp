@@ -16,7 +16,8 @@ void TejiModel::updateSkillList(std::vector<p_teji_skill> list) {
            !listed.insert(skill.skill_id).second;
   });
   std::ranges::sort(list, {}, [](const p_teji_skill& skill) {
-    return std::tuple(skill.skill_status != activating, skill.skill_status, getMissionConfig(skill.skill_id, 1)->id);
+    return std::tuple(skill.skill_status != activating, skill.skill_status,
+                      getMissionConfig(skill.skill_id, 1)->id);
   });
   skill_status_list = std::move(list);
   updateSkillStatus.emit();
@@ -53,7 +54,8 @@ const TejiRow* TejiModel::getMissionConfig(int skillId, int missionId) {
 }
 
 bool TejiModel::hasTask() const {
-  return std::ranges::any_of(missions_, [](auto& mission) { return mission && mission->mission_status == running; });
+  return std::ranges::any_of(missions_,
+                             [](auto& mission) { return mission && mission->mission_status == running; });
 }
 
 void TejiModel::checkNotice() {

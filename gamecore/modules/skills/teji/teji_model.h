@@ -1,5 +1,5 @@
-// Secret skills: extra skills of each class, which a character earns by five missions each and then activates.
-// Tabs are the three characters, 1 the main role.
+// Secret skills: extra skills of each class, which a character earns by five missions each and then
+// activates. Tabs are the three characters, 1 the main role.
 #pragma once
 #include <array>
 #include <optional>

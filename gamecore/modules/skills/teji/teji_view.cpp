@@ -16,7 +16,8 @@ namespace {
 
 constexpr int tejiHelp = 211;  // of gameDesc
 constexpr int missionsOfSkill = 5;
-constexpr const char* statusStamps[] = {"#common/weijihuo.png", "#common/jihuozhong.png", "#common/yijihuo.png"};
+constexpr const char* statusStamps[] = {"#common/weijihuo.png", "#common/jihuozhong.png",
+                                        "#common/yijihuo.png"};
 
 Markup inRed(const char* text) { return markup("<font color='#ff0000'>{}</font>", text); }
 const char* colorOfCondition(bool met) { return met ? "#00ff00" : "#ff0000"; }
@@ -45,8 +46,8 @@ TejiView::TejiView() : BasePanel({.title = "秘 技"}) {
     tab_ = tab;
     rebuildList();
   };
-  const auto heroes =
-      addThreeRoleTabBar(*this, {.show = show, .redPoint = [&model](int tab) { return model.allNotice()[tab - 1]; }});
+  const auto heroes = addThreeRoleTabBar(
+      *this, {.show = show, .redPoint = [&model](int tab) { return model.allNotice()[tab - 1]; }});
   SkillPanel::addView(*this, SkillPanel::teji);
 
   keep(model.updateSkillStatus.listen([this] { rebuildList(); }));
@@ -144,12 +145,17 @@ TejiView::Task TejiView::taskToAccept(int skillId) const {
   if (gradeMet && previousMet)
     return {.text = inRed(first.pre_skill == 0 ? "已满足条件，可以领取任务" : "已激活上一技能，可以领取任务"),
             .action = "领 取",
-            .onAction = [this, skillId] { ProtoManager::send(m_teji_accept_skill_mission_tos{heroSeq(), skillId}); },
+            .onAction =
+                [this, skillId] {
+                  ProtoManager::send(m_teji_accept_skill_mission_tos{heroSeq(), skillId});
+                },
             .glows = !model.hasTask()};
 
-  Markup text = markup("<font color='{}'>需要人物转生等级: {}转</font>", colorOfCondition(gradeMet), first.openGrade);
+  Markup text =
+      markup("<font color='{}'>需要人物转生等级: {}转</font>", colorOfCondition(gradeMet), first.openGrade);
   if (const SkillVoRow* previous = gameconfig::skillVO[first.pre_skill])
-    text += markup("<br/><font color='{}'>需要激活技能: {}</font>", colorOfCondition(previousMet), previous->name);
+    text += markup("<br/><font color='{}'>需要激活技能: {}</font>", colorOfCondition(previousMet),
+                   previous->name);
   return {.text = text};
 }
 
@@ -168,7 +174,9 @@ std::optional<TejiView::Task> TejiView::taskUnderWay(int skillId) const {
   task.glows = mission->progress >= mission->max_progress;
   if (task.glows) {
     task.action = "完 成";
-    task.onAction = [this, row] { ProtoManager::send(m_teji_finish_mission_tos{heroSeq(), row->mission_id}); };
+    task.onAction = [this, row] {
+      ProtoManager::send(m_teji_finish_mission_tos{heroSeq(), row->mission_id});
+    };
   } else {
     task.action = "前 往";
     task.onAction = [row] {

@@ -1,4 +1,5 @@
-// The window of the secret skills: a character's skills on the left, the chosen one and its mission on the right.
+// The window of the secret skills: a character's skills on the left, the chosen one and its mission on the
+// right.
 #pragma once
 #include "gamecore/modules/skills/teji/teji_model.h"
 #include "gamecore/ui/ui.h"

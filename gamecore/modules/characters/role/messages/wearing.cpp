@@ -3,6 +3,7 @@
 #include "gamecore/log/log.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/modules/characters/role/role_controller.h"
+#include "gamecore/modules/skills/skill/skill_ring_tip.h"
 #include "gamecore/proto/equip.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/role_model.h"
@@ -71,6 +72,8 @@ void equipLoadHandler(const m_equip_load_toc& reply) {
   dispatchEvent(ROLE_EQUIP_CHANGED, {EquipChange::load, worn, wearer->roleIndex});
   if (bagSide.reinforce_result > 0 && worn.reinforce_result == 0) offerReinforcementTransfer();
   RoleController::playLoadEquipEffect(RoleController::wearing, worn);
+  constexpr int bagRingPosition = 146;
+  if (worn.loadposition == bagRingPosition) showSkillRingTip({.typeid_ = worn.typeid_});
 }
 
 void equipUnloadHandler(const m_equip_unload_toc& reply) {
