@@ -13,6 +13,7 @@
 #include "gamecore/config/tables/timer_buy.h"
 #include "gamecore/config/tables/xianshi_shop.h"
 #include "gamecore/config/tables/xianshiqianggou.h"
+#include "gamecore/config/tables/xunbao.h"
 
 namespace gameconfig {
 
@@ -40,5 +41,6 @@ bool isListed(const Shop2Row& offer, int day, bool merged) {
   if (limit[0] == afterDay) return merged || day > days[0];
   return limit[0] == onDays && !merged && std::ranges::count(days, day) > 0;
 }
+const Table<&XunbaoRow::name> xunbao{"xunbao", rowType<XunbaoRow>()};
 
 }  // namespace gameconfig

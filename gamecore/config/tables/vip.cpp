@@ -6,6 +6,7 @@
 #include "gamecore/config/tables/vip_card.h"
 #include "gamecore/config/tables/yuanbaoyueka.h"
 #include "gamecore/config/tables/yueka_vip.h"
+#include "gamecore/config/tables/vip2.h"
 
 namespace gameconfig {
 
@@ -17,5 +18,6 @@ const Table<&SuperVipVoRow::vipLevel> superVipVO{"superVipVO", rowType<SuperVipV
 const Table<&TequanVipRow::level> tequan_vip{"tequan_vip", rowType<TequanVipRow>()};
 const Table<&YuanbaoyuekaRow::id> yuanbaoyueka{"yuanbaoyueka", rowType<YuanbaoyuekaRow>()};
 const Table<&YuekaVipRow::typeId> yueka_vip{"yueka_vip", rowType<YuekaVipRow>()};
+const Table<&Vip2Row::vip_typeid> vip2{"vip2", rowType<Vip2Row>()};
 
 }  // namespace gameconfig

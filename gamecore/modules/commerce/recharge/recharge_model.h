@@ -20,4 +20,7 @@ struct RechargeModel : BaseModel<RechargeModel> {
       if (MainUIModel::getInstance().isIconOn(offer.type)) return offer;
     return {};
   }
+
+  std::string zoneId;           // as the login of one channel names it
+  bool gradeGiftWaits = false;  // as the grade gifts last announced it
 };

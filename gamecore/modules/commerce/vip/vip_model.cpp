@@ -2,6 +2,7 @@
 
 #include "gamecore/common/main_notice.h"
 #include "gamecore/config/tables/super_vip_vo.h"
+#include "gamecore/manager/game_global.h"
 #include "gamecore/modules/start/scanQRCode/scan_qr_code_model.h"
 #include "gamecore/util/strings.h"
 
@@ -26,3 +27,5 @@ VipModel::ShowPiece VipModel::showPieceOf(std::string_view cell, int category) {
   fields.resize(3);
   return {wholeNumber(halves[0]), fields[0], wholeNumber(fields[1]), wholeNumber(fields[2])};
 }
+
+std::int64_t VipModel::getVipRemainTime() const { return std::max<std::int64_t>(vip_expiration_time - GameGlobal.serverTime, 0); }

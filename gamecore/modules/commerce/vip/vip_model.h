@@ -22,6 +22,11 @@ class VipModel : public BaseModel<VipModel> {
   /// Reads a cell such as "3,fire#10#-20|ice|wind".
   static ShowPiece showPieceOf(std::string_view cell, int category);
 
+  // The tier that was bought in an earlier edition; no message sets it any more.
+  int vip_level = 0;
+  std::int64_t vip_expiration_time = 0;
+  std::int64_t getVipRemainTime() const;
+
  private:
   m_get_frechangeinfo_toc frechangeInfo_;
   bool valid_ = false;

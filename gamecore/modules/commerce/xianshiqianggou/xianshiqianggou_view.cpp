@@ -1,0 +1,89 @@
+#include "gamecore/modules/commerce/xianshiqianggou/xianshiqianggou_view.h"
+
+#include "gamecore/common/formats.h"
+#include "gamecore/common/reward_strip.h"
+#include "gamecore/common/rewards.h"
+#include "gamecore/config/tables/shop2.h"
+#include "gamecore/modules/commerce/shop/offer_widgets.h"
+#include "gamecore/modules/commerce/shop/shop_controller.h"
+#include "gamecore/modules/commerce/xianshiqianggou/xianshiqianggou_events.h"
+#include "gamecore/stores/my_role.h"
+
+namespace {
+
+std::string rushPicture(std::string_view name) { return fmt::format("#xianshiqianggou/{}.png", name); }
+
+std::int64_t rushPriceOf(const Shop2Row& offer) { return (std::int64_t{offer.price} * offer.discount + 99) / 100; }
+
+}  // namespace
+
+XianShiQiangGouView::XianShiQiangGouView(const OpenClose& how)
+    : BasePanel({.style = ui::PanelStyle::plain, .bgImg = rushPicture("bg"), .title = "限时抢购"}), config_(boxesOf(how)) {
+  const auto tabs = ui::addChildAuto(
+      layout_, *this,
+      ui::newTabBar({.labels = std::vector<Text>(config_.size()), .dir = ui::Dir::VER, .button = {170, 110}, .off = "#common/longBtn2.png",
+                     .on = "#common/longBtn1.png", .gap = 14}),
+      "tabs", anchored(0, 1));
+  for (int tab = 1; const XianshiqianggouRow* box : config_) tabs->getButtonAtIndex(tab++)->setBtnNameImg(rushPicture(box->yeqian));
+  tabs->onButtonSelectChanged([this](int index) {
+    index_ = index;
+    showBox();
+  });
+
+  stock_ = ui::addChildAuto(layout_, *this, ui::newLabel("剩余购买数量:1"), "stock", anchored(0, 0.5f));
+  ui::addChildAuto(layout_, *this, ui::newLabel("剩余时间:"), "timeTitle", anchored(0, 0.5f));
+  time_ = ui::addChildAuto(layout_, *this, ui::newLabel("", {.color = ui::color::green}), "time", anchored(0, 0.5f));
+  buyBtn_ = ui::addChildAuto(layout_, *this, ui::newRed3Button({}, {.nameImage = rushPicture("ljgm")}), "buyBtn");
+  buyBtn_->onClick([this] { buy(); });
+  showBox();
+
+  listen(EventType::GET_XIANSHIQIANGGOU_ITEM_INFO, [this](int shopId) {
+    if (shopId == row().shopid) refresh();
+  });
+  ShopController::requestShopItems(row().shopid);
+}
+
+gameconfig::RowList<XianshiqianggouRow> XianShiQiangGouView::boxesOf(const OpenClose& how) {
+  constexpr int firstEdition = 2080;
+  return XianShiQiangGouModel::getXianShiQiangGouConfig(how.type != 0 ? how.type : firstEdition);
+}
+
+const XianShiQiangGouModel::Box* XianShiQiangGouView::box() const {
+  return answered_ ? XianShiQiangGouModel::getInstance().getBox(row()) : nullptr;
+}
+
+void XianShiQiangGouView::showBox() {
+  ui::removeSelf(contents_);
+  contents_ = addChild(ui::newNode());
+  ui::addChildAuto(layout_, contents_, ui::newSpr(rushPicture(row().ziyuan)), "picture");
+  ui::addChildAuto(layout_, contents_, ui::newLabel(row().zhanshi, {.size = 24, .color = ui::color::yellow}), "name");
+  if (const Shop2Row* offer = gameconfig::shop2[row().ID]) {
+    auto goods = goodsOf(GameUtil::getGiftItem(offer->typeId));
+    std::ranges::stable_sort(goods, {}, [](const GoodsPtr& one) { return one->typeid_; });
+    for (const GoodsPtr& one : goods) one->bind = one->itemConfig->bind;
+    ui::addChildAuto(layout_, contents_, newRewardRow(goods, {.width = 560}), "contents", anchored(0.5f, 0.5f));
+    ui::addChildAuto(layout_, contents_, ui::newMoneyLabel(Money::gold, rushPriceOf(*offer)), "price");
+  }
+  showStock();
+}
+
+void XianShiQiangGouView::showStock() {
+  if (!answered_) return;
+  const int left = box() ? box()->num : 0;
+  stock_->setString(fmt::format("剩余购买数量:{}", left));
+  buyBtn_->setBtnNameImg(rushPicture(left > 0 ? "ljgm" : "kgm"));
+  buyBtn_->setGrey(left <= 0);
+}
+
+void XianShiQiangGouView::refresh() {
+  answered_ = true;
+  showStock();
+  if (box()) ui::countDownTo(*time_, box()->endTime, {.show = GameUtil::getFormatTimes4, .done = [this] { onCloseClickedHandler(); }});
+}
+
+void XianShiQiangGouView::buy() {
+  const Shop2Row* offer = gameconfig::shop2[row().ID];
+  if (!box() || !offer) return ui::showTip("网络有问题");
+  if (rushPriceOf(*offer) > myRole.gold) return OfferWidgets::openRecharge();
+  ShopController::buyGoodsHandler(row().shopid, row().ID, 1);
+}
