@@ -101,7 +101,7 @@ PageSelect::PageSelect(std::function<void(int)> changed) : Node({180, 40}), chan
 
 void PageSelect::setPages(int pages, int page) {
   pages_ = std::max(1, pages);
-  page_ = std::clamp(page, 1, pages_);
+  page_ = std::clamp(page, 0, pages_);  // 0: there is nothing to show
   show();
 }
 
@@ -115,8 +115,8 @@ void PageSelect::turn(int by) {
 
 void PageSelect::show() {
   label_->setString(fmt::format("{}/{}", page_, pages_));
-  back_->setGrey(page_ == 1);
-  forth_->setGrey(page_ == pages_);
+  back_->setGrey(page_ <= 1);
+  forth_->setGrey(std::max(page_, 1) == pages_);
 }
 
 void PageSelect::setEnabled(bool on) {

@@ -1,0 +1,138 @@
+#include "gamecore/modules/commerce/stall/put_stall_view.h"
+
+#include "gamecore/common/wire_goods.h"
+#include "gamecore/config/tables/item_vo.h"
+#include "gamecore/modules/commerce/shop/offer_widgets.h"
+#include "gamecore/modules/commerce/stall/stall_controller.h"
+#include "gamecore/modules/commerce/stall/stall_model.h"
+
+namespace {
+
+int wholeAmount(double amount) { return amount >= 0 ? static_cast<int>(std::min<double>(amount, INT32_MAX)) : 0; }
+
+bool isAllDigits(std::string_view text) { return !text.empty() && text.find_first_not_of("0123456789") == text.npos; }
+
+}  // namespace
+
+void PutStallView::show(Node& owner, State state, const p_stall_goods& listing) {
+  ui::closeWith(owner, PanelManager::pushView(make<PutStallView>(state, listing)));
+}
+
+PutStallView::PutStallView(State state, const p_stall_goods& listing)
+    : BasePanel({.style = ui::PanelStyle::small, .size = {440, 420}}), state_(state), listing_(listing), owned_(wholeAmount(listing.num)) {
+  const GoodsPtr goods = goodsFrom(listing.detail);
+  recommended_ = goods->itemConfig->recommendStallPrice;
+  ui::addDimming(*this, 100);
+  ui::closeOnTouchOutside(*this);
+  setTitleLabel2("道具上架", 20);
+
+  const char* status = state == unlisted ? "未上架" : state == expired ? "已过期" : "出售中";
+  ui::addChildAuto(layout_, *this, newGoodsItem(goods, {.clickEnable = true, .bgImgPath = "#common/goodsBj3.png"}), "goods");
+  ui::addChildAuto(layout_, *this, OfferWidgets::newName(goods->typeid_, {}, 22), "name", anchored(0, 0.5f));
+  ui::addChildAuto(layout_, *this, ui::newLabel(fmt::format("{}......", status)), "status", anchored(0, 0.5f));
+  addFields();
+  addActions();
+
+  showCount(owned_);
+  // A listing on sale shows what it is on sale for.
+  const int price = recommended_ > 0 && (state == unlisted || state == expired) ? recommended_ : wholeAmount(listing.price);
+  showPrice(price > 0 ? std::optional(price) : std::nullopt);
+}
+
+void PutStallView::addFields() {
+  ui::addChildAuto(layout_, *this, ui::newLabel("道具总价：", {.color = ui::color::white}), "priceTitle", anchored(0, 0.5f));
+  priceBox_ = ui::addChildAuto(layout_, *this, ui::newEditBox({206, 44}, {.placeholder = "请输入价格", .maxLength = 20}), "price");
+  priceBox_->setEnabled(state_ != onSale);
+  priceBox_->onEnded([this] { enterPrice(); });
+  ui::addChildAuto(layout_, *this, ui::newSpr("#common/gold.png"), "currency");
+
+  ui::addChildAuto(layout_, *this, ui::newLabel("道具数量：", {.color = ui::color::white}), "countTitle", anchored(0, 0.5f));
+  countBox_ = ui::addChildAuto(layout_, *this, ui::newEditBox({120, 44}, {.placeholder = "请输入数量", .maxLength = 18}), "count");
+  countBox_->setEnabled(state_ == unlisted);
+  countBox_->onEnded([this] { enterCount(); });
+  for (const int step : {-1, 1}) {
+    const auto button = ui::addChildAuto(layout_, *this, ui::newCustomButton({step < 0 ? "#common/subtract.png" : "#common/add.png"}),
+                                         step < 0 ? "minusBtn" : "plusBtn");
+    button->setVisibleEnable(state_ == unlisted);
+    button->onClick([this, step] {
+      if (count_ && *count_ + step >= 1 && *count_ + step <= owned_) showCount(*count_ + step);
+    });
+  }
+  fee_ = ui::addChildAuto(layout_, *this, ui::newLabel("", {.color = ui::color::green}), "fee");
+}
+
+void PutStallView::addActions() {
+  using namespace StallController;
+  const int id = listing_.id;
+  const auto takeDown = [id] { return requestDelStallGoods(id), true; };
+  switch (state_) {
+    case unlisted:
+      addAction("leftBtn", "取消", [] { return true; });
+      return addAction("rightBtn", "上架", [this, id] {
+        if (!hasPrice() || !hasCount()) return false;
+        requestPutGoodsToStall(*price_, id, static_cast<double>(*count_));
+        return true;
+      });
+    case onSale:
+      addAction("leftBtn", "吆喝", [id] { return requestStallBroadcast(id), true; });
+      return addAction("rightBtn", "下架", takeDown);
+    case expired:
+    case repricing:
+      addAction("leftBtn", "下架", takeDown);
+      return addAction("rightBtn", state_ == expired ? "重新上架" : "改价", [this, id] {
+        if (!hasPrice()) return false;
+        state_ == expired ? requestAgainStallGoods(id, *price_) : requestModifyPrice(id, *price_);
+        return true;
+      });
+  }
+}
+
+/// The popup closes when the work says that it is done.
+void PutStallView::addAction(std::string_view key, const Text& caption, std::function<bool()> work) {
+  ui::addChildAuto(layout_, *this, key == "leftBtn" ? ui::newBlueButton(caption) : ui::newYellowButton(caption), key)->onClick([this, work] {
+    if (work()) onCloseClickedHandler();
+  });
+}
+
+void PutStallView::enterPrice() {
+  const std::optional<std::int64_t> typed = priceBox_->number();
+  if (!typed && !isAllDigits(priceBox_->getText())) {
+    ui::showTip("请输入整数");
+    return showPrice({});
+  }
+  const std::int64_t price = StallModel::allowedPrice(typed.value_or(INT64_MAX), recommended_);
+  if (price < 1 || price > INT32_MAX) {
+    ui::showTip(fmt::format("价格须在1到{}之间", INT32_MAX));
+    return showPrice({});
+  }
+  showPrice(static_cast<int>(price));
+}
+
+void PutStallView::showPrice(std::optional<int> price) {
+  price_ = price;
+  priceBox_->setText(price ? Text(*price) : Text());
+  fee_->setString(fmt::format("手续费：{}绑金", StallModel::feeFor(price.value_or(0))));
+}
+
+void PutStallView::enterCount() {
+  const std::optional<std::int64_t> typed = countBox_->number();
+  if (!typed) ui::showTip("请输入整数");
+  showCount(typed ? std::optional(std::max<std::int64_t>(1, std::min(*typed, owned_))) : std::nullopt);
+}
+
+void PutStallView::showCount(std::optional<std::int64_t> count) {
+  count_ = count;
+  countBox_->setText(count ? Text(*count) : Text());
+}
+
+bool PutStallView::hasPrice() const {
+  const bool shown = price_ && priceBox_->number() == *price_;
+  if (!shown) ui::showTip("输入价格不正确，请重新输入");
+  return shown;
+}
+
+bool PutStallView::hasCount() const {
+  const bool shown = count_ && countBox_->number() == count_;
+  if (!shown) ui::showTip("输入数量不正确，请重新输入");
+  return shown;
+}

@@ -1,0 +1,41 @@
+// The page on which the player searches other players' listings and buys.
+#pragma once
+#include "gamecore/modules/commerce/stall/stall_events.h"
+#include "gamecore/ui/ui.h"
+
+class StallOfOthersView : public ui::BaseLayer {
+ public:
+  StallOfOthersView();
+
+ private:
+  struct Choice {
+    const char* label;
+    int value;
+  };
+  struct Filter {
+    const char* title;
+    int StallSearch::*field;
+    std::vector<Choice> choices;
+    Ref<ui::Button> button = {};
+    Ref<> highlight = {};
+  };
+
+  void addFilter(Filter& filter, std::string_view key);
+  void addEmptyNotice();
+  void showCategory(int itemType, bool hasFilters);
+  void openMenu(Filter& filter);
+  void hideHighlights();
+  void search();
+  void showResults();
+  void fill(Node& slot, int index);
+  const p_stall_goods* selected() const;
+  void buy();
+
+  Layout layout_{"StallOfOthersView"};
+  StallSearch wanted_;
+  std::array<Filter, 2> filters_;
+  std::optional<int> selectedId_;
+  Ref<ui::GridView> results_;
+  Ref<ui::PageSelect> pages_;
+  Ref<> priceArrow_, empty_, menu_;
+};

@@ -1,0 +1,204 @@
+// One market for the whole server. The companions keep it stocked, and one of them buys what players list.
+#include "gamecore/config/tables/item_vo.h"
+#include "gamecore/config/tables/misc_config.h"
+#include "gamecore/proto/provisional/commerce.h"
+#include "gamecore/util/strings.h"
+#include "practice/rules.h"
+
+namespace practice {
+namespace {
+
+constexpr int kListingTime = 72 * kHour, kListingsAPage = 8, kStockedListings = 36;
+constexpr int kCompanionPatience = 20, kPayoutDelay = 30;  // seconds
+constexpr int kStallFull = 462007, kNoSuchListing = 462011;
+
+struct PlayerMarket {
+  int lastId = 0;
+  std::vector<p_stall_goods> listings;
+};
+
+struct StallProceeds {
+  m_stall_sale_info_toc sales;
+  std::int32_t payoutTime = 0;
+};
+
+std::vector<p_stall_goods>& listingsOf(Server& server) { return server.shared().kept<PlayerMarket>().listings; }
+
+std::vector<p_stall_goods> listingsBy(Server& server, double seller) {
+  std::vector<p_stall_goods> own = listingsOf(server);
+  std::erase_if(own, [&](const p_stall_goods& listing) { return listing.owner_id != seller; });
+  return own;
+}
+
+int marketSetting(std::string_view key) { return wholeNumber(found(gameconfig::misc_config[key]).value); }
+
+p_stall_goods& listingOf(Server& server, double seller, int id) {
+  const auto listing = std::ranges::find(listingsOf(server), id, &p_stall_goods::id);
+  require(listing != listingsOf(server).end() && listing->owner_id == seller, kNoSuchListing);
+  return *listing;
+}
+
+void removeListing(Server& server, int id) {
+  std::erase_if(listingsOf(server), [id](const p_stall_goods& listing) { return listing.id == id; });
+}
+
+void addListing(Player& seller, const p_goods& goods, double price) {
+  PlayerMarket& market = seller.server.shared().kept<PlayerMarket>();
+  market.listings.push_back({.id = ++market.lastId,
+                             .num = goods.num,
+                             .currency = 2,
+                             .price = price,
+                             .expiration = seller.now() + kListingTime,
+                             .owner_id = seller.id(),
+                             .owner_name = seller.name(),
+                             .detail = goods});
+}
+
+void payListingFee(Player& player, double price) {
+  require(price >= marketSetting("stall_min_price") && price <= marketSetting("stall_max_price"), "价格超出拍卖行的范围");
+  pay(player, {anySilver(std::max<std::int64_t>(1000, std::llround(price) * marketSetting("stall_add_goods_silver_charge")))});
+}
+
+/// Replaces the companions' listings that have run out or were bought.
+void stockMarket(Server& server) {
+  const auto isStock = [&](const p_stall_goods& listing) {
+    const Player* seller = server.online(listing.owner_id);
+    return seller && seller->isCompanion();
+  };
+  std::erase_if(listingsOf(server), [&](const p_stall_goods& listing) { return isStock(listing) && listing.expiration <= server.now(); });
+  if (std::ranges::count_if(listingsOf(server), isStock) > kStockedListings / 2) return;
+
+  const auto items = gameconfig::choose(gameconfig::itemVO, {.where = [](const ItemVoRow& row) { return row.markettypeid > 0 && !row.bind; }});
+  const auto sellers = server.companions();
+  for (std::size_t i = 0; i < kStockedListings; ++i) {
+    const ItemVoRow& row = *items.at(server.roll(0, static_cast<int>(items.size()) - 1));
+    Player& seller = *sellers.at(i % sellers.size());
+    addListing(seller, newItem(seller, row.typeid_, stacks(row.typeid_) ? server.roll(1, 5) : 1),
+               std::max(10, row.recommendStallPrice) * server.roll(60, 180) / 100);
+  }
+}
+
+bool matchesSearch(const p_stall_goods& listing, const m_stall_search_tos& ask) {
+  const ItemVoRow& row = found(gameconfig::itemVO[listing.detail.typeid_]);
+  const int band = row.gradeNeed == 0 ? 0 : row.gradeNeed - (row.gradeNeed + 1) % 2;
+  return (ask.item_type == 0 || ask.item_type == row.markettypeid) && (ask.grade_filter < 0 || ask.grade_filter == band) &&
+         (ask.category_filter < 0 || row.category_limit == 0 || ask.category_filter == row.category_limit);
+}
+
+std::vector<p_stall_goods> searchListings(Player& player, const m_stall_search_tos& ask) {
+  std::vector<p_stall_goods> hits;
+  for (const p_stall_goods& listing : listingsOf(player.server))
+    if (listing.owner_id != player.id() && listing.expiration > player.now() && matchesSearch(listing, ask)) hits.push_back(listing);
+  std::ranges::stable_sort(hits, {}, [&](const p_stall_goods& listing) { return ask.is_reverse ? -listing.price : listing.price; });
+  return hits;
+}
+
+void searchMarket(Player& player, const m_stall_search_tos& ask) {
+  stockMarket(player.server);
+  const std::vector<p_stall_goods> hits = searchListings(player, ask);
+  const int count = static_cast<int>(hits.size()), pages = std::max(1, (count + kListingsAPage - 1) / kListingsAPage);
+  const int page = std::clamp<int>(ask.page, 1, pages);
+  player.send(m_stall_search_toc{static_cast<std::int16_t>(pages), static_cast<std::int16_t>(page),
+                                 {hits.begin() + (page - 1) * kListingsAPage, hits.begin() + std::min(count, page * kListingsAPage)}});
+}
+
+void listGoods(Player& player, const m_stall_add_goods_tos& ask) {
+  const std::size_t slots = player.vip() >= marketSetting("stall_max_size_vip") ? 8 : 6;
+  require(listingsBy(player.server, player.id()).size() < slots, kStallFull);
+  p_goods goods = found(inBag(player, ask.goods_id), Error::badRequest);
+  require(!goods.bind && found(gameconfig::itemVO[goods.typeid_]).markettypeid > 0, "该物品不能上架");
+  require(ask.num >= 1 && ask.num <= goods.num, Error::badRequest);
+  payListingFee(player, ask.price);
+
+  takeItem(player, found(inBag(player, ask.goods_id)), std::llround(ask.num));
+  goods.id = newItem(player, goods.typeid_, 1).id;
+  goods.num = std::round(ask.num);
+  addListing(player, goods, ask.price);
+  player.send(m_stall_add_goods_toc{});
+}
+
+void takeListingDown(Player& player, const m_stall_del_goods_tos& ask) {
+  require(giveGoods(player, listingOf(player.server, player.id(), ask.id).detail), Error::bagFull);
+  removeListing(player.server, ask.id);
+  player.send(m_stall_del_goods_toc{});
+}
+
+void listAgain(Player& player, const m_stall_add_again_tos& ask) {
+  p_stall_goods& listing = listingOf(player.server, player.id(), ask.id);
+  payListingFee(player, ask.price);
+  listing.price = ask.price;
+  listing.expiration = player.now() + kListingTime;
+  player.send(m_stall_add_again_toc{});
+}
+
+void creditSeller(Player& seller, const p_stall_goods& sold, const std::string& buyer) {
+  auto& [sales, payoutTime] = seller.kept<StallProceeds>();
+  sales.gold_income += static_cast<std::int32_t>(sold.price * (100 - marketSetting("stall_buy_tax")) / 100);
+  sales.log_list.insert(sales.log_list.begin(), {.currency = 2,
+                                                 .price = static_cast<std::int32_t>(sold.price),
+                                                 .buy_time = seller.now(),
+                                                 .buy_num = static_cast<std::int32_t>(sold.num),
+                                                 .buyer_name = buyer,
+                                                 .buy_what = std::string(found(gameconfig::itemVO[sold.detail.typeid_]).name)});
+  if (sales.log_list.size() > 30) sales.log_list.pop_back();
+  payoutTime = seller.now() + kPayoutDelay;
+  seller.send(m_stall_mystall_toc{listingsBy(seller.server, seller.id())});
+}
+
+void buyListing(Player& player, const m_stall_buy_goods_tos& ask) {
+  const p_stall_goods listing = listingOf(player.server, ask.role_id, ask.id);
+  require(listing.owner_id != player.id() && listing.expiration > player.now(), kNoSuchListing);
+  require(freePlaces(player) > 0, Error::bagFull);
+  pay(player, {gold(std::llround(listing.price))});
+  removeListing(player.server, listing.id);
+  giveGoods(player, listing.detail);
+  player.server.visit(listing.owner_id, [&](Player& seller) { creditSeller(seller, listing, player.name()); });
+  player.send(m_stall_buy_goods_toc{});
+}
+
+std::int32_t payOutProceeds(Player& player) {
+  const std::int32_t income = std::exchange(player.kept<StallProceeds>().sales.gold_income, 0);
+  give(player, {gold(income)});
+  return income;
+}
+
+void browseMarket(Player& companion) {
+  if (&companion != &companion.server.companion() || companion.now() % 5 != 0 || freePlaces(companion) == 0) return;
+  for (const p_stall_goods& listing : searchListings(companion, {.category_filter = -1, .grade_filter = -1})) {
+    const Player* seller = companion.server.online(listing.owner_id);
+    const bool seenLongEnough = listing.expiration - kListingTime + kCompanionPatience <= companion.now();
+    if (seller && !seller->isCompanion() && seenLongEnough && canPay(companion, {gold(std::llround(listing.price))}))
+      return companion.ask(m_stall_buy_goods_tos{listing.owner_id, listing.id});
+  }
+}
+
+const Answers marketAnswers = {
+    on(searchMarket),
+    on(listGoods),
+    on(takeListingDown),
+    on(listAgain),
+    on(buyListing),
+    on([](Player& player, const m_stall_mystall_tos&) { player.send(m_stall_mystall_toc{listingsBy(player.server, player.id())}); }),
+    on([](Player& player, const m_stall_broadcast_tos& ask) {
+      listingOf(player.server, player.id(), ask.id);
+      player.send(m_stall_broadcast_toc{});
+    }),
+    everyCompanionSecond(browseMarket),
+    everySecond([](Player& player) {
+      const StallProceeds& proceeds = player.kept<StallProceeds>();
+      if (proceeds.sales.gold_income > 0 && proceeds.payoutTime <= player.now()) payOutProceeds(player);
+    }),
+
+    on([](Player& player, const m_stall_sale_info_tos&) { player.send(player.kept<StallProceeds>().sales); }),
+    on([](Player& player, const m_stall_get_profit_tos&) { player.send(m_stall_get_profit_toc{payOutProceeds(player)}); }),
+    on([](Player& player, const m_stall_visit_tos& ask) { player.send(m_stall_visit_toc{listingsBy(player.server, ask.role_id)}); }),
+    on([](Player& player, const m_stall_modify_price_tos& ask) {
+      p_stall_goods& listing = listingOf(player.server, player.id(), ask.id);
+      payListingFee(player, ask.price);
+      listing.price = ask.price;
+      player.send(m_stall_modify_price_toc{});
+    }),
+};
+
+}  // namespace
+}  // namespace practice

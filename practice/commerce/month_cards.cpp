@@ -1,0 +1,74 @@
+// The two month cards, each with a reward a day.
+#include "gamecore/config/tables/tequan_vip.h"
+#include "gamecore/config/tables/yuanbaoyueka.h"
+#include "gamecore/proto/tequan_vip.h"
+#include "gamecore/proto/yuanbao_yueka.h"
+#include "practice/commerce/payment.h"
+#include "practice/rules.h"
+
+namespace practice {
+namespace {
+
+constexpr int kSupremeCard = 1, kIngotCard = 2, kCardNotOpen = 468001;
+
+struct MonthCardRewards {
+  Claimed types;
+};
+
+template <class Info>
+void sendMonthCard(Player& player, int type) {
+  const std::int32_t end = player.kept<Info>().end_time;
+  const bool taken = player.today<MonthCardRewards>().types.contains(type);
+  player.send(Info{.end_time = end, .reward_status = static_cast<std::uint8_t>(end <= player.now() ? 0 : taken ? 2 : 1)});
+}
+
+void sendMonthCards(Player& player) {
+  const bool supreme = player.kept<m_tequan_vip_info_toc>().end_time > player.now();
+  if (supreme != (attribute(player, Change::tequan_vip) > 0)) setAttribute(player, Change::tequan_vip, supreme);
+  sendMonthCard<m_tequan_vip_info_toc>(player, kSupremeCard);
+  sendMonthCard<m_yuanbao_yueka_info_toc>(player, kIngotCard);
+}
+
+template <class Info>
+void extendMonthCard(Player& player, int seconds) {
+  std::int32_t& end = player.kept<Info>().end_time;
+  end = std::max(end, player.now()) + seconds;
+}
+
+void sellMonthCard(Player& player, const PaidCard& paid) {
+  const TequanVipRow& supreme = *gameconfig::tequan_vip.begin();
+  const YuanbaoyuekaRow& ingot = *gameconfig::yuanbaoyueka.begin();
+  if (paid.type == kSupremeCard && paid.gold == supreme.rmb * 100)
+    extendMonthCard<m_tequan_vip_info_toc>(player, supreme.day * kDay);
+  else if (paid.type == kIngotCard && paid.gold == ingot.yueka_price * 100)
+    extendMonthCard<m_yuanbao_yueka_info_toc>(player, ingot.time);
+  else
+    refuse(Error::badRequest);
+  sendMonthCards(player);
+}
+
+template <class Info>
+void claimMonthCard(Player& player, int type, const Things& reward) {
+  require(player.kept<Info>().end_time > player.now(), kCardNotOpen);
+  claim(player, player.today<MonthCardRewards>().types, type, true, reward);
+}
+
+const Answers monthCardAnswers = {
+    on([](Player& player, const m_tequan_vip_info_tos&) { sendMonthCard<m_tequan_vip_info_toc>(player, kSupremeCard); }),
+    on([](Player& player, const m_yuanbao_yueka_info_tos&) { sendMonthCard<m_yuanbao_yueka_info_toc>(player, kIngotCard); }),
+    on([](Player& player, const m_tequan_vip_reward_tos&) {
+      claimMonthCard<m_tequan_vip_info_toc>(player, kSupremeCard, thingsOf(player, gameconfig::tequan_vip.begin()->daily_reward));
+      player.send(m_tequan_vip_reward_toc{});
+    }),
+    on([](Player& player, const m_yuanbao_yueka_reward_tos&) {
+      claimMonthCard<m_yuanbao_yueka_info_toc>(player, kIngotCard, {boundGold(gameconfig::yuanbaoyueka.begin()->daily_gold)});
+      player.send(m_yuanbao_yueka_reward_toc{});
+    }),
+    when(sellMonthCard),
+    whenLoggedIn(sendMonthCards),
+    whenNewDay(sendMonthCards),
+    forVeteran([](Player& player) { extendMonthCard<m_yuanbao_yueka_info_toc>(player, 18 * kDay); }),
+};
+
+}  // namespace
+}  // namespace practice

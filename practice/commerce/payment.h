@@ -1,0 +1,17 @@
+// Purchases with real money. No money moves here: a test purchase is paid at once, an order by the command "paid".
+#pragma once
+
+namespace practice {
+
+/// The event of a gold package that was paid, after its ingots were given.
+struct PaidGold {
+  int gold = 0;
+};
+
+/// The event of a month card that was paid: 1 the supreme card, 2 the ingot card. Other features read when a
+/// card ends from `kept<m_tequan_vip_info_toc>()` and `kept<m_yuanbao_yueka_info_toc>()`.
+struct PaidCard {
+  int type = 0, gold = 0;
+};
+
+}  // namespace practice
