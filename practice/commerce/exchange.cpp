@@ -92,10 +92,8 @@ const Answers exchangeAnswers = {
     on([](Player& player, const m_exchange_npc_log_tos& ask) { sendExchangeLog(player, ask.deal_log_id); }),
     on([](Player& player, const m_exchange_4v4_log_tos&) { sendMeritRewards(player); }),
     whenLoggedIn(sendMeritRewards),
+    forVeteran([](Player& player) { give(player, {score(kGemScore, 320)}); }),
     whenNewDay([](Player& player) { sendExchangesLeft(player, "6_9"); }),
-    forVeteran([](Player& player) {
-      give(player, {score(kTreasureScore, 860), score(kWarMerit, 450), score(kGemScore, 320)});
-    }),
 };
 
 }  // namespace

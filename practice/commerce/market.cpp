@@ -22,7 +22,9 @@ struct StallProceeds {
   std::int32_t payoutTime = 0;
 };
 
-std::vector<p_stall_goods>& listingsOf(Server& server) { return server.shared().kept<PlayerMarket>().listings; }
+std::vector<p_stall_goods>& listingsOf(Server& server) {
+  return server.shared().kept<PlayerMarket>().listings;
+}
 
 std::vector<p_stall_goods> listingsBy(Server& server, double seller) {
   std::vector<p_stall_goods> own = listingsOf(server);
@@ -55,8 +57,10 @@ void addListing(Player& seller, const p_goods& goods, double price) {
 }
 
 void payListingFee(Player& player, double price) {
-  require(price >= marketSetting("stall_min_price") && price <= marketSetting("stall_max_price"), "价格超出拍卖行的范围");
-  pay(player, {anySilver(std::max<std::int64_t>(1000, std::llround(price) * marketSetting("stall_add_goods_silver_charge")))});
+  require(price >= marketSetting("stall_min_price") && price <= marketSetting("stall_max_price"),
+          "价格超出拍卖行的范围");
+  pay(player, {anySilver(std::max<std::int64_t>(
+                  1000, std::llround(price) * marketSetting("stall_add_goods_silver_charge")))});
 }
 
 /// Replaces the companions' listings that have run out or were bought.
@@ -65,10 +69,13 @@ void stockMarket(Server& server) {
     const Player* seller = server.online(listing.owner_id);
     return seller && seller->isCompanion();
   };
-  std::erase_if(listingsOf(server), [&](const p_stall_goods& listing) { return isStock(listing) && listing.expiration <= server.now(); });
+  std::erase_if(listingsOf(server), [&](const p_stall_goods& listing) {
+    return isStock(listing) && listing.expiration <= server.now();
+  });
   if (std::ranges::count_if(listingsOf(server), isStock) > kStockedListings / 2) return;
 
-  const auto items = gameconfig::choose(gameconfig::itemVO, {.where = [](const ItemVoRow& row) { return row.markettypeid > 0 && !row.bind; }});
+  const auto items = gameconfig::choose(
+      gameconfig::itemVO, {.where = [](const ItemVoRow& row) { return row.markettypeid > 0 && !row.bind; }});
   const auto sellers = server.companions();
   for (std::size_t i = 0; i < kStockedListings; ++i) {
     const ItemVoRow& row = *items.at(server.roll(0, static_cast<int>(items.size()) - 1));
@@ -81,25 +88,32 @@ void stockMarket(Server& server) {
 bool matchesSearch(const p_stall_goods& listing, const m_stall_search_tos& ask) {
   const ItemVoRow& row = found(gameconfig::itemVO[listing.detail.typeid_]);
   const int band = row.gradeNeed == 0 ? 0 : row.gradeNeed - (row.gradeNeed + 1) % 2;
-  return (ask.item_type == 0 || ask.item_type == row.markettypeid) && (ask.grade_filter < 0 || ask.grade_filter == band) &&
+  return (ask.item_type == 0 || ask.item_type == row.markettypeid) &&
+         (ask.grade_filter < 0 || ask.grade_filter == band) &&
          (ask.category_filter < 0 || row.category_limit == 0 || ask.category_filter == row.category_limit);
 }
 
 std::vector<p_stall_goods> searchListings(Player& player, const m_stall_search_tos& ask) {
   std::vector<p_stall_goods> hits;
   for (const p_stall_goods& listing : listingsOf(player.server))
-    if (listing.owner_id != player.id() && listing.expiration > player.now() && matchesSearch(listing, ask)) hits.push_back(listing);
-  std::ranges::stable_sort(hits, {}, [&](const p_stall_goods& listing) { return ask.is_reverse ? -listing.price : listing.price; });
+    if (listing.owner_id != player.id() && listing.expiration > player.now() && matchesSearch(listing, ask))
+      hits.push_back(listing);
+  std::ranges::stable_sort(hits, {}, [&](const p_stall_goods& listing) {
+    return ask.is_reverse ? -listing.price : listing.price;
+  });
   return hits;
 }
 
 void searchMarket(Player& player, const m_stall_search_tos& ask) {
   stockMarket(player.server);
   const std::vector<p_stall_goods> hits = searchListings(player, ask);
-  const int count = static_cast<int>(hits.size()), pages = std::max(1, (count + kListingsAPage - 1) / kListingsAPage);
+  const int count = static_cast<int>(hits.size()),
+            pages = std::max(1, (count + kListingsAPage - 1) / kListingsAPage);
   const int page = std::clamp<int>(ask.page, 1, pages);
-  player.send(m_stall_search_toc{static_cast<std::int16_t>(pages), static_cast<std::int16_t>(page),
-                                 {hits.begin() + (page - 1) * kListingsAPage, hits.begin() + std::min(count, page * kListingsAPage)}});
+  player.send(m_stall_search_toc{
+      static_cast<std::int16_t>(pages),
+      static_cast<std::int16_t>(page),
+      {hits.begin() + (page - 1) * kListingsAPage, hits.begin() + std::min(count, page * kListingsAPage)}});
 }
 
 void listGoods(Player& player, const m_stall_add_goods_tos& ask) {
@@ -134,12 +148,13 @@ void listAgain(Player& player, const m_stall_add_again_tos& ask) {
 void creditSeller(Player& seller, const p_stall_goods& sold, const std::string& buyer) {
   auto& [sales, payoutTime] = seller.kept<StallProceeds>();
   sales.gold_income += static_cast<std::int32_t>(sold.price * (100 - marketSetting("stall_buy_tax")) / 100);
-  sales.log_list.insert(sales.log_list.begin(), {.currency = 2,
-                                                 .price = static_cast<std::int32_t>(sold.price),
-                                                 .buy_time = seller.now(),
-                                                 .buy_num = static_cast<std::int32_t>(sold.num),
-                                                 .buyer_name = buyer,
-                                                 .buy_what = std::string(found(gameconfig::itemVO[sold.detail.typeid_]).name)});
+  sales.log_list.insert(sales.log_list.begin(),
+                        {.currency = 2,
+                         .price = static_cast<std::int32_t>(sold.price),
+                         .buy_time = seller.now(),
+                         .buy_num = static_cast<std::int32_t>(sold.num),
+                         .buyer_name = buyer,
+                         .buy_what = std::string(found(gameconfig::itemVO[sold.detail.typeid_]).name)});
   if (sales.log_list.size() > 30) sales.log_list.pop_back();
   payoutTime = seller.now() + kPayoutDelay;
   seller.send(m_stall_mystall_toc{listingsBy(seller.server, seller.id())});
@@ -152,7 +167,8 @@ void buyListing(Player& player, const m_stall_buy_goods_tos& ask) {
   pay(player, {gold(std::llround(listing.price))});
   removeListing(player.server, listing.id);
   giveGoods(player, listing.detail);
-  player.server.visit(listing.owner_id, [&](Player& seller) { creditSeller(seller, listing, player.name()); });
+  player.server.visit(listing.owner_id,
+                      [&](Player& seller) { creditSeller(seller, listing, player.name()); });
   player.send(m_stall_buy_goods_toc{});
 }
 
@@ -163,11 +179,14 @@ std::int32_t payOutProceeds(Player& player) {
 }
 
 void browseMarket(Player& companion) {
-  if (&companion != &companion.server.companion() || companion.now() % 5 != 0 || freePlaces(companion) == 0) return;
-  for (const p_stall_goods& listing : searchListings(companion, {.category_filter = -1, .grade_filter = -1})) {
+  if (&companion != &companion.server.companion() || companion.now() % 5 != 0 || freePlaces(companion) == 0)
+    return;
+  for (const p_stall_goods& listing :
+       searchListings(companion, {.category_filter = -1, .grade_filter = -1})) {
     const Player* seller = companion.server.online(listing.owner_id);
     const bool seenLongEnough = listing.expiration - kListingTime + kCompanionPatience <= companion.now();
-    if (seller && !seller->isCompanion() && seenLongEnough && canPay(companion, {gold(std::llround(listing.price))}))
+    if (seller && !seller->isCompanion() && seenLongEnough &&
+        canPay(companion, {gold(std::llround(listing.price))}))
       return companion.ask(m_stall_buy_goods_tos{listing.owner_id, listing.id});
   }
 }
@@ -178,7 +197,9 @@ const Answers marketAnswers = {
     on(takeListingDown),
     on(listAgain),
     on(buyListing),
-    on([](Player& player, const m_stall_mystall_tos&) { player.send(m_stall_mystall_toc{listingsBy(player.server, player.id())}); }),
+    on([](Player& player, const m_stall_mystall_tos&) {
+      player.send(m_stall_mystall_toc{listingsBy(player.server, player.id())});
+    }),
     on([](Player& player, const m_stall_broadcast_tos& ask) {
       listingOf(player.server, player.id(), ask.id);
       player.send(m_stall_broadcast_toc{});
@@ -190,8 +211,12 @@ const Answers marketAnswers = {
     }),
 
     on([](Player& player, const m_stall_sale_info_tos&) { player.send(player.kept<StallProceeds>().sales); }),
-    on([](Player& player, const m_stall_get_profit_tos&) { player.send(m_stall_get_profit_toc{payOutProceeds(player)}); }),
-    on([](Player& player, const m_stall_visit_tos& ask) { player.send(m_stall_visit_toc{listingsBy(player.server, ask.role_id)}); }),
+    on([](Player& player, const m_stall_get_profit_tos&) {
+      player.send(m_stall_get_profit_toc{payOutProceeds(player)});
+    }),
+    on([](Player& player, const m_stall_visit_tos& ask) {
+      player.send(m_stall_visit_toc{listingsBy(player.server, ask.role_id)});
+    }),
     on([](Player& player, const m_stall_modify_price_tos& ask) {
       p_stall_goods& listing = listingOf(player.server, player.id(), ask.id);
       payListingFee(player, ask.price);

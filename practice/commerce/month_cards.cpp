@@ -19,12 +19,16 @@ template <class Info>
 void sendMonthCard(Player& player, int type) {
   const std::int32_t end = player.kept<Info>().end_time;
   const bool taken = player.today<MonthCardRewards>().types.contains(type);
-  player.send(Info{.end_time = end, .reward_status = static_cast<std::uint8_t>(end <= player.now() ? 0 : taken ? 2 : 1)});
+  player.send(Info{.end_time = end,
+                   .reward_status = static_cast<std::uint8_t>(end <= player.now() ? 0
+                                                              : taken             ? 2
+                                                                                  : 1)});
 }
 
 void sendMonthCards(Player& player) {
   const bool supreme = player.kept<m_tequan_vip_info_toc>().end_time > player.now();
-  if (supreme != (attribute(player, Change::tequan_vip) > 0)) setAttribute(player, Change::tequan_vip, supreme);
+  if (supreme != (attribute(player, Change::tequan_vip) > 0))
+    setAttribute(player, Change::tequan_vip, supreme);
   sendMonthCard<m_tequan_vip_info_toc>(player, kSupremeCard);
   sendMonthCard<m_yuanbao_yueka_info_toc>(player, kIngotCard);
 }
@@ -54,14 +58,20 @@ void claimMonthCard(Player& player, int type, const Things& reward) {
 }
 
 const Answers monthCardAnswers = {
-    on([](Player& player, const m_tequan_vip_info_tos&) { sendMonthCard<m_tequan_vip_info_toc>(player, kSupremeCard); }),
-    on([](Player& player, const m_yuanbao_yueka_info_tos&) { sendMonthCard<m_yuanbao_yueka_info_toc>(player, kIngotCard); }),
+    on([](Player& player, const m_tequan_vip_info_tos&) {
+      sendMonthCard<m_tequan_vip_info_toc>(player, kSupremeCard);
+    }),
+    on([](Player& player, const m_yuanbao_yueka_info_tos&) {
+      sendMonthCard<m_yuanbao_yueka_info_toc>(player, kIngotCard);
+    }),
     on([](Player& player, const m_tequan_vip_reward_tos&) {
-      claimMonthCard<m_tequan_vip_info_toc>(player, kSupremeCard, thingsOf(player, gameconfig::tequan_vip.begin()->daily_reward));
+      claimMonthCard<m_tequan_vip_info_toc>(player, kSupremeCard,
+                                            thingsOf(player, gameconfig::tequan_vip.begin()->daily_reward));
       player.send(m_tequan_vip_reward_toc{});
     }),
     on([](Player& player, const m_yuanbao_yueka_reward_tos&) {
-      claimMonthCard<m_yuanbao_yueka_info_toc>(player, kIngotCard, {boundGold(gameconfig::yuanbaoyueka.begin()->daily_gold)});
+      claimMonthCard<m_yuanbao_yueka_info_toc>(player, kIngotCard,
+                                               {boundGold(gameconfig::yuanbaoyueka.begin()->daily_gold)});
       player.send(m_yuanbao_yueka_reward_toc{});
     }),
     when(sellMonthCard),

@@ -17,7 +17,8 @@ struct OpenPayOrder {
 
 void completePayment(Player& player, int ingots, int cardType) {
   if (cardType != 0) return consult(player, PaidCard{cardType, ingots});
-  require(std::ranges::count(gameconfig::payShopGoods, ingots, &PayShopGoodsRow::pay_gold) > 0, Error::noSuchRow);
+  require(std::ranges::count(gameconfig::payShopGoods, ingots, &PayShopGoodsRow::pay_gold) > 0,
+          Error::noSuchRow);
   recharge(player, ingots);
   happen(player, PaidGold{ingots});
 }
@@ -43,7 +44,9 @@ const Answers paymentAnswers = {
       player.send(m_payshop_testbuy_toc{});
     }),
     on([](Player& player, const m_payment_request_tos& ask) { issueOrder(player, ask.pay_gold, 0); }),
-    on([](Player& player, const m_payment_vipcard_tos& ask) { issueOrder(player, ask.pay_gold, ask.vip_type); }),
+    on([](Player& player, const m_payment_vipcard_tos& ask) {
+      issueOrder(player, ask.pay_gold, ask.vip_type);
+    }),
     command("paid",
             [](Player& player, const Words&) {
               OpenPayOrder& order = player.kept<OpenPayOrder>();

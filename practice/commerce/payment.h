@@ -1,4 +1,5 @@
-// Purchases with real money. No money moves here: a test purchase is paid at once, an order by the command "paid".
+// Purchases with real money. No money moves here: a test purchase is paid at once, an order by the command
+// "paid".
 #pragma once
 
 namespace practice {

@@ -26,20 +26,26 @@ struct RebatesClaimed {
 };
 
 Claimed& rebatesClaimed(Player& player, int type) {
-  return (type == kFirstPay || type == kSecondPay ? player.kept<RebatesClaimed>() : player.today<RebatesClaimed>()).serials;
+  return (type == kFirstPay || type == kSecondPay ? player.kept<RebatesClaimed>()
+                                                  : player.today<RebatesClaimed>())
+      .serials;
 }
 
-int payTimes(Player& player) { return std::max<int>(player.role().attr.rmb_pay_times, player.role().attr.is_payed); }
+int payTimes(Player& player) {
+  return std::max<int>(player.role().attr.rmb_pay_times, player.role().attr.is_payed);
+}
 
 /// Ingots; 0 when the reward is earned.
 std::int64_t missingForRebate(Player& player, const PayRebateRow& row) {
-  if (row.payType == kFirstPay || row.payType == kSecondPay) return payTimes(player) >= (row.payType == kFirstPay ? 1 : 2) ? 0 : row.needPay * 100;
+  if (row.payType == kFirstPay || row.payType == kSecondPay)
+    return payTimes(player) >= (row.payType == kFirstPay ? 1 : 2) ? 0 : row.needPay * 100;
   return std::max<std::int64_t>(0, row.needPay * 100 - totalToday(player, Deeds::recharged));
 }
 
 /// The rewards for the first recharge of a day take turns.
 bool isOfferedToday(Player& player, const PayRebateRow& row) {
-  return row.payType != kDailyFirstPay || row.payId == (player.server.serverDay() - 1) % gameconfig::payRebate2[kDailyFirstPay].highest() + 1;
+  return row.payType != kDailyFirstPay ||
+         row.payId == (player.server.serverDay() - 1) % gameconfig::payRebate2[kDailyFirstPay].highest() + 1;
 }
 
 m_pay_rebate_info_toc rebateRecord(Player& player, std::uint8_t type) {
@@ -63,7 +69,9 @@ bool isRebateOpen(Player& player, PayType type) {
 std::optional<PayType> switchRebateIcons(Player& player) {
   using namespace ActIconConstant;
   std::optional<PayType> shown;
-  for (const auto& [type, icon] : {std::pair{kFirstPay, FIRST_RECHARGE}, {kSecondPay, SECOND_RECHARGE}, {kDailyFirstPay, DAILY_FIRST_RECHARGE},
+  for (const auto& [type, icon] : {std::pair{kFirstPay, FIRST_RECHARGE},
+                                   {kSecondPay, SECOND_RECHARGE},
+                                   {kDailyFirstPay, DAILY_FIRST_RECHARGE},
                                    {kDailyPay, DAILY_RECHARGE}}) {
     if (!shown && isRebateOpen(player, type)) shown = type;
     switchIcon(player, icon, shown == type);
@@ -76,7 +84,8 @@ void claimRebate(Player& player, const m_pay_rebate_fetch_tos& ask) {
   const std::string_view byClass[] = {row.warriorReward, row.magicianReward, row.taoismReward};
   Things reward = thingsOf(player, byClass[player.category() - 1]);
   std::ranges::copy(thingsOf(player, row.reward), std::back_inserter(reward));
-  claim(player, rebatesClaimed(player, row.payType), row.serial, isOfferedToday(player, row) && missingForRebate(player, row) == 0, reward);
+  claim(player, rebatesClaimed(player, row.payType), row.serial,
+        isOfferedToday(player, row) && missingForRebate(player, row) == 0, reward);
   switchRebateIcons(player);
   player.send(m_pay_rebate_fetch_toc{ask.pay_type, ask.pay_id});
   player.send(rebateRecord(player, ask.pay_type));
@@ -92,7 +101,8 @@ void sendRecommendedPack(Player& player) {
 }
 
 void recommendPack(Player& player, int id) {
-  player.kept<m_pay_recommend_info_toc>() = {static_cast<std::int16_t>(id), player.now() + found(gameconfig::payRecommend[id]).activity_duration};
+  player.kept<m_pay_recommend_info_toc>() = {
+      static_cast<std::int16_t>(id), player.now() + found(gameconfig::payRecommend[id]).activity_duration};
 }
 
 void claimRecommendedPack(Player& player, const m_pay_recommend_fetch_tos& ask) {
@@ -102,7 +112,8 @@ void claimRecommendedPack(Player& player, const m_pay_recommend_fetch_tos& ask) 
   const std::string_view byClass[] = {row.warriorReward, row.magicianReward, row.taoismReward};
   Things reward;
   for (const std::string_view cell : {byClass[player.category() - 1], row.reward})
-    for (const auto& entry : gameconfig::braces(cell)) reward.push_back(item(static_cast<int>(entry.items.at(0).number), entry.items.at(1).number));
+    for (const auto& entry : gameconfig::braces(cell))
+      reward.push_back(item(static_cast<int>(entry.items.at(0).number), entry.items.at(1).number));
   trade(player, {}, reward);
   pack = {};
   player.send(m_pay_recommend_fetch_toc{ask.pay_id, true});
@@ -111,13 +122,16 @@ void claimRecommendedPack(Player& player, const m_pay_recommend_fetch_tos& ask) 
 
 void rewardPayment(Player& player, const PaidGold& paid) {
   const bool doubled = std::ranges::any_of(gameconfig::payShopGoods, [&](const PayShopGoodsRow& row) {
-    return row.pay_gold == paid.gold && ((payTimes(player) == 1 && row.first_double == 1) || (payTimes(player) == 2 && row.sec_double == 1));
+    return row.pay_gold == paid.gold && ((payTimes(player) == 1 && row.first_double == 1) ||
+                                         (payTimes(player) == 2 && row.sec_double == 1));
   });
   if (doubled) give(player, {gold(paid.gold)});
   if (const auto shown = switchRebateIcons(player)) player.send(rebateRecord(player, *shown));
 
   auto& pack = player.kept<m_pay_recommend_info_toc>();
-  if (pack.over_time <= player.now() || paid.gold < found(gameconfig::payRecommend[pack.pay_id]).needPay * 100) return;
+  if (pack.over_time <= player.now() ||
+      paid.gold < found(gameconfig::payRecommend[pack.pay_id]).needPay * 100)
+    return;
   pack.reward_status = 1;
   sendRecommendedPack(player);
 }
@@ -133,14 +147,17 @@ void sendRechargeLadder(Player& player) {
 void claimRechargeTier(Player& player, const m_total_recharge_fetch_tos& ask) {
   const TotalRechargeRow& tier = found(gameconfig::totalRecharge[ask.pay_id]);
   auto& claimed = player.kept<m_total_recharge_info_toc>().fetch_lst;
-  require(total(player, Deeds::recharged) >= tier.needPay && std::ranges::count(claimed, tier.payId) == 0, Error::claimedOrUnearned);
+  require(total(player, Deeds::recharged) >= tier.needPay && std::ranges::count(claimed, tier.payId) == 0,
+          Error::claimedOrUnearned);
   trade(player, {}, thingsOf(player, tier.reward[player.category()]));
   claimed.push_back(tier.payId);
   sendRechargeLadder(player);
 }
 
 const Answers rebateAnswers = {
-    on([](Player& player, const m_pay_rebate_info_tos& ask) { player.send(rebateRecord(player, ask.pay_type)); }),
+    on([](Player& player, const m_pay_rebate_info_tos& ask) {
+      player.send(rebateRecord(player, ask.pay_type));
+    }),
     on(claimRebate),
     on(claimRecommendedPack),
     on([](Player& player, const m_total_recharge_info_tos&) { sendRechargeLadder(player); }),
@@ -151,10 +168,12 @@ const Answers rebateAnswers = {
     whenNewDay(switchRebateIcons),
     // Who begins as a VIP has had the first reward.
     whenCreated([](Player& player) {
-      if (payTimes(player) > 0) rebatesClaimed(player, kFirstPay).insert(gameconfig::payRebate2[kFirstPay][1]->serial);
+      if (payTimes(player) > 0)
+        rebatesClaimed(player, kFirstPay).insert(gameconfig::payRebate2[kFirstPay][1]->serial);
     }),
     forVeteran([](Player& player) {
-      for (const int type : {kFirstPay, kSecondPay}) rebatesClaimed(player, type).insert(gameconfig::payRebate2[type][1]->serial);
+      for (const int type : {kFirstPay, kSecondPay})
+        rebatesClaimed(player, type).insert(gameconfig::payRebate2[type][1]->serial);
       player.role().attr.rmb_pay_times = 9;
       recommendPack(player, 1);
     }),
@@ -165,7 +184,8 @@ const Answers rebateAnswers = {
             }),
     command("timed-offer ROW",
             [](Player& player, const Words& words) {
-              player.send(m_timer_buy_info_toc{.show_id = words.number(0), .over_time = player.now() + 2 * kHour});
+              player.send(
+                  m_timer_buy_info_toc{.show_id = words.number(0), .over_time = player.now() + 2 * kHour});
             }),
 };
 

@@ -6,6 +6,7 @@
 #include "gamecore/manager/constants.h"
 #include "gamecore/proto/item.h"
 #include "practice/commerce/money.h"
+#include "practice/hud/icons.h"
 #include "practice/rules.h"
 
 namespace practice {
@@ -80,6 +81,12 @@ std::int64_t saleValue(const p_goods& goods) {
   return std::llround(found(gameconfig::itemVO[goods.typeid_]).sellPrice * goods.num);
 }
 
+void rememberSale(Player& player, const m_shop_sale_toc& sale) {
+  auto& sold = player.kept<SoldToShop>().goods;
+  sold.insert(sold.begin(), sale.sale_goods.rbegin(), sale.sale_goods.rend());
+  if (sold.size() > 8) sold.resize(8);
+}
+
 void buyBack(Player& player, const m_shop_repo_tos& ask) {
   auto& sold = player.kept<SoldToShop>().goods;
   const auto goods = std::ranges::find(sold, ask.goods_id, &p_goods::id);
@@ -91,15 +98,24 @@ void buyBack(Player& player, const m_shop_repo_tos& ask) {
   player.send(m_shop_repo_toc{});
 }
 
+void switchRushIcons(Player& player) {
+  for (int edition = 0; edition < 3; ++edition)
+    switchIcon(player, ActIconConstant::ICON_XIANSHIQIANGGOU + edition,
+               rushSecondsLeft(player, kFirstRushShop + edition) > 0);
+}
+
 void startRush(Player& player, int edition) {
   require(isRushShop(kFirstRushShop + edition - 1), Error::badRequest);
   player.kept<RushShops>().endByShop[kFirstRushShop + edition - 1] = player.now() + kDay;
+  switchRushIcons(player);
 }
 
 const Answers shopAnswers = {
     on(listShop),
     on(buyFromShop, refuseShopBuy),
+    when(rememberSale),
     on(buyBack, refusedIn<m_shop_repo_toc>),
+    whenLoggedIn(switchRushIcons),
     forVeteran([](Player& player) { startRush(player, 1); }),
     command("rush EDITION",
             [](Player& player, const Words& words) { startRush(player, words.number(0, 1)); }),

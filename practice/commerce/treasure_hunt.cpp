@@ -29,14 +29,17 @@ struct FreeHunts {
 
 int freeHuntsADay(Player& player) { return player.vip() >= 7 ? 1 : 0; }
 
-int freeHuntsLeft(Player& player) { return std::max(0, freeHuntsADay(player) - player.today<FreeHunts>().used); }
+int freeHuntsLeft(Player& player) {
+  return std::max(0, freeHuntsADay(player) - player.today<FreeHunts>().used);
+}
 
 /// The finest of the pool, one of each kind.
 const std::vector<int>& shownPool() {
   static const std::vector<int> pool = [] {
     std::map<int, const ItemVoRow*> finest;
     for (const XunbaoRow& row : gameconfig::xunbao)
-      if (const ItemVoRow* item = gameconfig::itemVO[row.typeid_]; item && (!finest[item->kind] || item->color > finest[item->kind]->color))
+      if (const ItemVoRow* item = gameconfig::itemVO[row.typeid_];
+          item && (!finest[item->kind] || item->color > finest[item->kind]->color))
         finest[item->kind] = item;
     std::vector<int> types;
     for (const auto& [kind, item] : finest)
@@ -49,7 +52,8 @@ const std::vector<int>& shownPool() {
 const XunbaoRow& drawTreasure(Server& server) {
   std::vector<double> weights;
   for (const XunbaoRow& row : gameconfig::xunbao) weights.push_back(row.weight_0);
-  return gameconfig::xunbao.begin()[std::discrete_distribution<>(weights.begin(), weights.end())(server.dice())];
+  return gameconfig::xunbao
+      .begin()[std::discrete_distribution<>(weights.begin(), weights.end())(server.dice())];
 }
 
 void rememberFind(HuntHistory& history, const p_hunt_history& find) {
@@ -117,7 +121,9 @@ bool takeFromHuntDepot(Player& player, const std::function<bool(const p_goods&)>
 }
 
 void fetchFinds(Player& player, const m_hunt_depot_fetch_tos& ask) {
-  const auto take = [&](const p_goods& goods) { return std::ranges::count(ask.goodsid, goods.id) > 0 && giveGoods(player, goods); };
+  const auto take = [&](const p_goods& goods) {
+    return std::ranges::count(ask.goodsid, goods.id) > 0 && giveGoods(player, goods);
+  };
   require(takeFromHuntDepot(player, take), freePlaces(player) == 0 ? Error::bagFull : Error::badRequest);
   player.send(m_hunt_depot_fetch_toc{});
 }
@@ -137,14 +143,16 @@ void useFoundPills(Player& player, const m_hunt_depot_use_tos&) {
   };
   require(takeFromHuntDepot(player, use), "仓库中没有经验丹");
   give(player, {experience(exp)});
-  player.send(m_hunt_depot_use_toc{.add_exp = static_cast<std::int32_t>(std::min<std::int64_t>(exp, INT32_MAX))});
+  player.send(
+      m_hunt_depot_use_toc{.add_exp = static_cast<std::int32_t>(std::min<std::int64_t>(exp, INT32_MAX))});
 }
 
 const Answers huntAnswers = {
     on([](Player& player, const m_hunt_info_tos&) { sendHuntInfo(player); }),
     on(huntTreasure, refusedIn<m_hunt_fetch_toc>),
     on([](Player& player, const m_hunt_depot_info_tos&) {
-      player.send(m_hunt_depot_info_toc{.depot_num = kHuntDepotSize, .goods_lst = player.kept<HuntDepot>().goods});
+      player.send(
+          m_hunt_depot_info_toc{.depot_num = kHuntDepotSize, .goods_lst = player.kept<HuntDepot>().goods});
     }),
     on(fetchFinds),
     on(fetchAllFinds),

@@ -33,20 +33,21 @@ std::vector<int> vipGiftsOnSale(Player& player) {
 
 void sendVipRecord(Player& player) {
   const auto online = player.server.online();
-  player.send(m_super_vip_info_toc{
-      .super_vip_level = player.vip(),
-      .total_charge = static_cast<std::int32_t>(total(player, Deeds::recharged)),
-      .total_vip_member = static_cast<std::int32_t>(std::ranges::count_if(online, [](Player* one) { return one->vip() > 0; })),
-      .level_gift = vipGiftsOnSale(player)});
+  player.send(m_super_vip_info_toc{.super_vip_level = player.vip(),
+                                   .total_charge = static_cast<std::int32_t>(total(player, Deeds::recharged)),
+                                   .total_vip_member = static_cast<std::int32_t>(std::ranges::count_if(
+                                       online, [](Player* one) { return one->vip() > 0; })),
+                                   .level_gift = vipGiftsOnSale(player)});
 }
 
 /// A request without a level is for the lowest gift on sale.
 void buyVipGift(Player& player, const m_super_vip_request_tos& ask) {
   const std::vector<int> onSale = vipGiftsOnSale(player);
   require(!onSale.empty(), Error::claimedOrUnearned);
-  const SuperVipVoRow& row = found(gameconfig::superVipVO[ask.level_gift != 0 ? ask.level_gift : onSale.front()]);
-  claim(player, player.kept<VipLevelGifts>().bought, row.vipLevel, row.vipLevel <= paidVipLevel(player), thingsOf(player, row.reward),
-        {gold(row.giftPrice)});
+  const SuperVipVoRow& row =
+      found(gameconfig::superVipVO[ask.level_gift != 0 ? ask.level_gift : onSale.front()]);
+  claim(player, player.kept<VipLevelGifts>().bought, row.vipLevel, row.vipLevel <= paidVipLevel(player),
+        thingsOf(player, row.reward), {gold(row.giftPrice)});
   player.send(m_super_vip_request_toc{vipGiftsOnSale(player)});
 }
 
@@ -56,13 +57,16 @@ bool isDiscountedToday(Player& player, const SuperVipShopRow& row) {
 
 int discountsLeft(Player& player, const SuperVipShopRow& row) {
   const SuperVipVoRow* level = gameconfig::superVipVO[paidVipLevel(player)];
-  return std::max(0, (level ? level->buy_times : 0) - player.today<DiscountPurchases>().byGoods[row.goods_id]);
+  return std::max(0,
+                  (level ? level->buy_times : 0) - player.today<DiscountPurchases>().byGoods[row.goods_id]);
 }
 
 void sendDiscounts(Player& player) {
   m_vip_shop_info_toc reply;
   for (const SuperVipShopRow& row : gameconfig::super_vip_shop)
-    if (isDiscountedToday(player, row)) reply.sale_list.push_back({.goods_id = row.goods_id, .num = 1, .buy_times = discountsLeft(player, row)});
+    if (isDiscountedToday(player, row))
+      reply.sale_list.push_back(
+          {.goods_id = row.goods_id, .num = 1, .buy_times = discountsLeft(player, row)});
   player.send(reply);
 }
 
@@ -70,7 +74,8 @@ void buyDiscount(Player& player, const m_vip_shop_buy_tos& ask) {
   const SuperVipShopRow& row = found(gameconfig::super_vip_shop[ask.goods_id]);
   require(ask.num > 0 && isDiscountedToday(player, row), Error::badRequest);
   require(ask.num <= discountsLeft(player, row), Error::doneToday);
-  trade(player, times({shopMoney(row.currency, row.new_price)}, ask.num), times(thingsOf(player, row.item_id), ask.num));
+  trade(player, times({shopMoney(row.currency, row.new_price)}, ask.num),
+        times(thingsOf(player, row.item_id), ask.num));
   player.today<DiscountPurchases>().byGoods[row.goods_id] += ask.num;
   sendDiscounts(player);
 }
@@ -81,7 +86,8 @@ void buyPrivilegeCard(Player& player, const m_yueka_vip_buy_tos& ask) {
   pay(player, {gold(row.price)});
   auto& card = player.kept<m_yueka_vip_info_toc>();
   card.vip_level = static_cast<std::uint8_t>(row.level);
-  card.expiration_time = std::max(card.expiration_time, player.now()) + static_cast<std::int32_t>(row.time * kDay);
+  card.expiration_time =
+      std::max(card.expiration_time, player.now()) + static_cast<std::int32_t>(row.time * kDay);
   card.open_times++;
   setAttribute(player, Change::yueka_vip, row.level);
   player.send(m_yueka_vip_buy_toc{.succ = true});
@@ -101,10 +107,15 @@ const Answers vipAnswers = {
     on([](Player& player, const m_yueka_vip_info_tos&) { player.send(player.kept<m_yueka_vip_info_toc>()); }),
     on(buyPrivilegeCard, refusedIn<m_yueka_vip_buy_toc>),
     on([](Player& player, const m_get_frechangeinfo_tos&) {
-      player.send(m_get_frechangeinfo_toc{.issupport = 2, .platform = "practice", .qq = "10001", .group_qq = "10002", .vip_qq = "10003|practice"});
+      player.send(m_get_frechangeinfo_toc{.issupport = 2,
+                                          .platform = "practice",
+                                          .qq = "10001",
+                                          .group_qq = "10002",
+                                          .vip_qq = "10003|practice"});
     }),
     forVeteran([](Player& player) {
-      for (int level = 1; level < paidVipLevel(player); ++level) player.kept<VipLevelGifts>().bought.insert(level);
+      for (int level = 1; level < paidVipLevel(player); ++level)
+        player.kept<VipLevelGifts>().bought.insert(level);
     }),
     command("trial-end", [](Player& player, const Words&) { player.send(m_super_vip_tiyan_end_toc{}); }),
 };

@@ -42,6 +42,7 @@ void sellGoods(Player& player, const m_shop_sale_tos& ask) {
   for (const p_goods& one : reply.sale_goods)
     reply.get_silver += static_cast<std::int32_t>(rowOf(one).sellPrice * one.num);
   give(player, {boundSilver(reply.get_silver)});
+  happen(player, reply);  // the shop keeps the goods to be bought back
   player.send(reply);
 }
 

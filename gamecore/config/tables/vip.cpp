@@ -3,10 +3,10 @@
 #include "gamecore/config/tables/super_vip_info.h"
 #include "gamecore/config/tables/super_vip_vo.h"
 #include "gamecore/config/tables/tequan_vip.h"
+#include "gamecore/config/tables/vip2.h"
 #include "gamecore/config/tables/vip_card.h"
 #include "gamecore/config/tables/yuanbaoyueka.h"
 #include "gamecore/config/tables/yueka_vip.h"
-#include "gamecore/config/tables/vip2.h"
 
 namespace gameconfig {
 

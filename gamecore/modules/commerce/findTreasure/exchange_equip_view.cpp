@@ -1,16 +1,17 @@
 #include "gamecore/modules/commerce/findTreasure/exchange_equip_view.h"
 
+#include "gamecore/config/cells.h"
 #include "gamecore/modules/commerce/exchangeShop/exchange_shop_controller.h"
 #include "gamecore/modules/commerce/exchangeShop/exchange_shop_model.h"
 #include "gamecore/modules/commerce/findTreasure/find_treasure_hub.h"
 #include "gamecore/modules/commerce/shop/offer_widgets.h"
-#include "gamecore/config/cells.h"
 
 namespace {
 
 using TreasureCategory = ExchangeShopModel::TYPES;
-constexpr std::string_view treasureCategories[] = {TreasureCategory::WUQI, TreasureCategory::YIFU, TreasureCategory::SHOWSHI,
-                                                   TreasureCategory::NANVHUHUAN, TreasureCategory::CAILIAO};
+constexpr std::string_view treasureCategories[] = {TreasureCategory::WUQI, TreasureCategory::YIFU,
+                                                   TreasureCategory::SHOWSHI, TreasureCategory::NANVHUHUAN,
+                                                   TreasureCategory::CAILIAO};
 constexpr int firstCategoryPicture = 22, treasureLog = 1;
 
 const ExchangeShopModel& exchanges() { return ExchangeShopModel::getInstance(); }
@@ -20,33 +21,43 @@ Own<Node> newExchangeCost(const NpcExchangeRow& offer) {
   const int equipment = ExchangeShopModel::equipmentFor(offer);
   line->addNode(ui::newLabel("消耗:", {.size = 18}));
   if (equipment != 0) line->addNode(OfferWidgets::newName(equipment, {}, 18));
-  line->addNode(ui::newLabel(fmt::format("{}{}积分", equipment != 0 ? "+" : "", ExchangeShopModel::treasureScoreFor(offer)), {.size = 18}));
+  line->addNode(ui::newLabel(
+      fmt::format("{}{}积分", equipment != 0 ? "+" : "", ExchangeShopModel::treasureScoreFor(offer)),
+      {.size = 18}));
   return line;
 }
 
 void addExchangeButton(Node& row, const NpcExchangeRow& offer) {
   const std::optional<int> left = exchanges().getLimltData(offer.exchangeId);
-  const auto button = ui::addChild(row, ui::newCustomButton({"#common/btn_red_1.png"}, "兑 换", {.size = 18}), at(506, left ? 60 : 48));
+  const auto button = ui::addChild(row, ui::newCustomButton({"#common/btn_red_1.png"}, "兑 换", {.size = 18}),
+                                   at(506, left ? 60 : 48));
   button->onClick([&offer] { ExchangeShopController::m_exchange_npc_deal_tos(offer.exchangeId); });
   if (!left) return;
 
   button->setGrey(*left == 0);
   button->redPoint().show(static_cast<bool>(exchanges().isEquipCanExchange(offer.exchangeId)));
-  const Markup note = markup("今日可兑换{}次", HtmlUtil::font(*left, *left == 0 ? ui::color::red : ui::color::green, 18));
-  ui::addChild(row, ui::newHtmlLabel(note, {.size = 18, .color = *left == 0 ? ui::color::red : ui::color::grey}), at(506, 24).anchor(0.5f, 0.5f));
+  const Markup note =
+      markup("今日可兑换{}次", HtmlUtil::font(*left, *left == 0 ? ui::color::red : ui::color::green, 18));
+  ui::addChild(row,
+               ui::newHtmlLabel(note, {.size = 18, .color = *left == 0 ? ui::color::red : ui::color::grey}),
+               at(506, 24).anchor(0.5f, 0.5f));
 }
 
 }  // namespace
 
 ExchangeEquipView::ExchangeEquipView() : BaseLayer(ui::Touches::ignored, FindTreasureView0::pageSize) {
   ui::addBackground(*this, "#findTreasure/2.png");
-  const auto tabs = ui::addChildAuto(
-      layout_, *this,
-      ui::newTabBar({.labels = std::vector<Text>(std::size(treasureCategories)), .button = {110, 38}, .off = "#common/page_now3.png",
-                     .on = "#common/page_now4.png", .gap = 8}),
-      "tabs");
+  const auto tabs =
+      ui::addChildAuto(layout_, *this,
+                       ui::newTabBar({.labels = std::vector<Text>(std::size(treasureCategories)),
+                                      .button = {110, 38},
+                                      .off = "#common/page_now3.png",
+                                      .on = "#common/page_now4.png",
+                                      .gap = 8}),
+                       "tabs");
   for (int tab = 1; tab <= std::ssize(treasureCategories); ++tab)
-    tabs->getButtonAtIndex(tab)->setBtnNameImg(fmt::format("#findTreasure/{}.png", firstCategoryPicture + tab - 1));
+    tabs->getButtonAtIndex(tab)->setBtnNameImg(
+        fmt::format("#findTreasure/{}.png", firstCategoryPicture + tab - 1));
   tabs->onButtonSelectChanged([this](int tab) { showCategory(tab); });
   showCategory(1);
   addScoreAndRules();
@@ -62,24 +73,31 @@ ExchangeEquipView::ExchangeEquipView() : BaseLayer(ui::Touches::ignored, FindTre
 void ExchangeEquipView::addScoreAndRules() {
   using Part = ui::MultiLabel::Part;
   ui::addChildAuto(layout_, *this, ui::newSpr("#findTreasure/28.png"), "scoreTitle");
-  const auto score = ui::addChildAuto(
-      layout_, *this,
-      ui::newMultiLabel({.size = 18}, Part{"拥有宝藏积分：", ui::color::orange2}, Part{exchanges().getScoreByType(ExchangeShopModel::BAOZHANG)}),
-      "score", anchored(0, 0.5f));
+  const auto score =
+      ui::addChildAuto(layout_, *this,
+                       ui::newMultiLabel({.size = 18}, Part{"拥有宝藏积分：", ui::color::orange2},
+                                         Part{exchanges().getScoreByType(ExchangeShopModel::BAOZHANG)}),
+                       "score", anchored(0, 0.5f));
   keep(exchanges().update_score.listen([score](ScoreTotal total) {
     if (total.type == ExchangeShopModel::BAOZHANG) score->setString(total.score);
   }));
 
-  ui::addChildAuto(layout_, *this, ui::newLabel("兑换说明：", {.size = 18, .color = ui::color::orange2}), "rulesTitle", anchored(0, 0.5f));
-  ui::addChildAuto(layout_, *this,
-                   ui::newHtmlLabel("武器兑换保留强化和注灵等级，保留幸运值<br/>装备兑换需要卸下背包进行"_markup, {.width = 255, .size = 18, .lineGap = 6}),
-                   "rules", anchored(0, 1));
+  ui::addChildAuto(layout_, *this, ui::newLabel("兑换说明：", {.size = 18, .color = ui::color::orange2}),
+                   "rulesTitle", anchored(0, 0.5f));
+  ui::addChildAuto(
+      layout_, *this,
+      ui::newHtmlLabel("武器兑换保留强化和注灵等级，保留幸运值<br/>装备兑换需要卸下背包进行"_markup,
+                       {.width = 255, .size = 18, .lineGap = 6}),
+      "rules", anchored(0, 1));
 }
 
 void ExchangeEquipView::addLog() {
   ui::addChildAuto(layout_, *this, ui::newSpr("#findTreasure/29.png"), "logTitle");
-  const auto fill = [this](Node& row, int index) { addTreasureRecord(row, *this, exchanges().getExchangeLog()[index - 1], "兑换了:"); };
-  const auto log = ui::addChildAuto(layout_, *this, ui::newSimpleTableview({.view = {280, 208}, .cell = {280, 26}, .fill = fill}), "log");
+  const auto fill = [this](Node& row, int index) {
+    addTreasureRecord(row, *this, exchanges().getExchangeLog()[index - 1], "兑换了:");
+  };
+  const auto log = ui::addChildAuto(
+      layout_, *this, ui::newSimpleTableview({.view = {280, 208}, .cell = {280, 26}, .fill = fill}), "log");
   keep(exchanges().update_exchange_log.listen([log] {
     const bool first = log->count() == 0;
     log->flushView(exchanges().getExchangeLog().size());
@@ -91,20 +109,23 @@ void ExchangeEquipView::showCategory(int tab) {
   ui::removeSelf(list_);
   offers_ = ExchangeShopModel::getCategoryData(treasureCategories[tab - 1]);
   sortOffers();
-  list_ = ui::addChildAuto(layout_, *this,
-                           ui::newSimpleTableview({.count = offers_.size(),
-                                                   .view = {590, 440},
-                                                   .cell = {590, 96},
-                                                   .fill = [this](Node& row, int index) { fill(row, *offers_[index - 1]); }}),
-                           "offers");
-  const auto first = std::ranges::find_if(
-      offers_, [](const NpcExchangeRow* offer) { return static_cast<bool>(exchanges().isEquipCanExchange(offer->exchangeId)); });
+  list_ = ui::addChildAuto(
+      layout_, *this,
+      ui::newSimpleTableview({.count = offers_.size(),
+                              .view = {590, 440},
+                              .cell = {590, 96},
+                              .fill = [this](Node& row, int index) { fill(row, *offers_[index - 1]); }}),
+      "offers");
+  const auto first = std::ranges::find_if(offers_, [](const NpcExchangeRow* offer) {
+    return static_cast<bool>(exchanges().isEquipCanExchange(offer->exchangeId));
+  });
   if (first != offers_.end()) list_->scrollToIndex(1 + static_cast<int>(first - offers_.begin()));
 }
 
 void ExchangeEquipView::sortOffers() {
   std::ranges::sort(offers_, {}, [](const NpcExchangeRow* offer) {
-    return std::tuple(exchanges().getLimltData(offer->exchangeId) == 0, -ExchangeShopModel::treasureScoreFor(*offer), offer->exchangeId);
+    return std::tuple(exchanges().getLimltData(offer->exchangeId) == 0,
+                      -ExchangeShopModel::treasureScoreFor(*offer), offer->exchangeId);
   });
 }
 

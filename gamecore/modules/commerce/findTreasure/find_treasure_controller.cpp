@@ -1,4 +1,5 @@
-// The treasure hunt's replies, its red point on the main screen and the gate of its window.
+#include "gamecore/modules/commerce/findTreasure/find_treasure_controller.h"
+
 #include "gamecore/common/feature.h"
 #include "gamecore/common/main_icons.h"
 #include "gamecore/common/main_notice.h"
@@ -10,19 +11,21 @@
 #include "gamecore/modules/commerce/findTreasure/find_treasure_hub.h"
 #include "gamecore/modules/commerce/findTreasure/find_treasure_model.h"
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
+#include "gamecore/stores/goods_model.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/stores/role_events.h"
 #include "gamecore/stores/store_events.h"
-#include "gamecore/stores/goods_model.h"
 
+namespace FindTreasureController {
 namespace {
 
-class FindTreasureController : public Feature {
+class FindTreasureFeature : public Feature {
  public:
   void init() override {
     using namespace EventType;
-    window<FindTreasureView0>(OPEN_CLOSE_FIND_TREASURE_VIEW, {.sheets = {"allPlist/findTreasure.plist"}, .mayOpen = mayOpen});
-    onGameEnter([] { ProtoManager::send(m_hunt_depot_info_tos{static_cast<std::int32_t>(DataGlobal.myId)}); });
+    window<FindTreasureView0>(OPEN_CLOSE_FIND_TREASURE_VIEW,
+                              {.sheets = {"allPlist/findTreasure.plist"}, .mayOpen = mayOpen});
+    onGameEnter(m_hunt_depot_info_tos);
     listen(ROLE_SUPER_VIP_LEVEL_CHANGE, onVipLevel);
     listen(BAG_GOODS_ADD, [](const GoodsModel& goods) { onBagChange(goods.typeid_); });
     listen(BAG_GOODS_REMOVE, onBagChange);
@@ -66,7 +69,8 @@ class FindTreasureController : public Feature {
   }
 
   static bool mayOpen(const OpenClose&) {
-    if (const SystemOpenLevelRow* gate = gameconfig::systemOpenLevel[69]; gate && myRole.level < gate->openLevel) {
+    if (const SystemOpenLevelRow* gate = gameconfig::systemOpenLevel[69];
+        gate && myRole.level < gate->openLevel) {
       ui::showTip(fillText("角色等级未达%s级, 宝藏系统未开启", gate->openLevel));
       return false;
     }
@@ -77,14 +81,37 @@ class FindTreasureController : public Feature {
 
   static void onVipLevel(const AttributeChange& change) {
     constexpr int levelWithFreeHunts = 7;
-    if (change.newValue == levelWithFreeHunts || (change.oldValue < levelWithFreeHunts && change.newValue > levelWithFreeHunts))
-      ProtoManager::send(m_hunt_info_tos{});
+    if (change.newValue == levelWithFreeHunts ||
+        (change.oldValue < levelWithFreeHunts && change.newValue > levelWithFreeHunts))
+      m_hunt_info_tos();
   }
 
   static void onBagChange(int typeId) {
     if (typeId == FindTreasureModel::ITEM1 || typeId == FindTreasureModel::ITEM2) refreshIcon();
   }
 };
-const FeatureOf<FindTreasureController> registered{"findTreasure/FindTreasureController"};
+const FeatureOf<FindTreasureFeature> registered{"findTreasure/FindTreasureController"};
 
 }  // namespace
+
+void m_hunt_info_tos() { ProtoManager::send(::m_hunt_info_tos{}); }
+
+void m_hunt_fetch_tos(int times) { ProtoManager::send(::m_hunt_fetch_tos{times}); }
+
+void m_hunt_depot_info_tos() {
+  ProtoManager::send(::m_hunt_depot_info_tos{static_cast<std::int32_t>(DataGlobal.myId)});
+}
+
+void m_hunt_depot_fetch_tos(std::vector<int> idList) {
+  ProtoManager::send(::m_hunt_depot_fetch_tos{std::move(idList)});
+}
+
+void m_hunt_depot_fetchall_tos() { ProtoManager::send(::m_hunt_depot_fetchall_tos{}); }
+
+void m_hunt_depot_use_tos() { ProtoManager::send(::m_hunt_depot_use_tos{.use_type = 1}); }
+
+void m_hunt_depot_tidy_tos() { ProtoManager::send(::m_hunt_depot_tidy_tos{}); }
+
+void m_hunt_depot_update_tos() { ProtoManager::send(::m_hunt_depot_update_tos{}); }
+
+}  // namespace FindTreasureController

@@ -10,7 +10,8 @@
 namespace {
 
 FindTreasureModel::Records latestFinds(const std::vector<p_hunt_history>& history) {
-  return {history.begin(), history.begin() + std::min<std::ptrdiff_t>(std::ssize(history), FindTreasureModel::mostRecords)};
+  return {history.begin(),
+          history.begin() + std::min<std::ptrdiff_t>(std::ssize(history), FindTreasureModel::mostRecords)};
 }
 
 void addFind(FindTreasureModel::Records& records, const p_hunt_history& find) {
@@ -44,14 +45,16 @@ void FindTreasureModel::setHuntDepotBagData(const m_hunt_depot_info_toc& reply) 
   depotGoodsData.emit();
 }
 
-void FindTreasureModel::updateHuntDepotGoodsList(std::span<const p_goods> goods, std::span<const int> delList) {
+void FindTreasureModel::updateHuntDepotGoodsList(std::span<const p_goods> goods,
+                                                 std::span<const int> delList) {
   // Each mention of an id removes one record, the last in the list.
   std::unordered_map<int, int> mentions;
   for (const int id : delList) ++mentions[id];
   std::vector<p_goods> kept;
   kept.reserve(depot_.size() + goods.size());
   for (auto one = depot_.rbegin(); one != depot_.rend(); ++one)
-    if (const auto named = mentions.find(one->id); named == mentions.end() || named->second-- <= 0) kept.push_back(std::move(*one));
+    if (const auto named = mentions.find(one->id); named == mentions.end() || named->second-- <= 0)
+      kept.push_back(std::move(*one));
 
   std::ranges::reverse(kept);
   kept.insert(kept.end(), goods.rbegin(), goods.rend());

@@ -4,19 +4,19 @@
 #include "gamecore/common/button_effects.h"
 #include "gamecore/common/common_events.h"
 #include "gamecore/common/formats.h"
-#include "gamecore/manager/proto_manager.h"
+#include "gamecore/manager/game_global.h"
 #include "gamecore/modules/commerce/exchangeShop/exchange_shop_controller.h"
 #include "gamecore/modules/commerce/exchangeShop/exchange_shop_model.h"
+#include "gamecore/modules/commerce/findTreasure/find_treasure_controller.h"
 #include "gamecore/modules/commerce/findTreasure/find_treasure_events.h"
 #include "gamecore/modules/commerce/findTreasure/find_treasure_hub.h"
 #include "gamecore/modules/commerce/shop/offer_widgets.h"
-#include "gamecore/manager/game_global.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/util/strings.h"
 
 FindTreasureView::FindTreasureView() : BaseLayer(ui::Touches::ignored, FindTreasureView0::pageSize) {
   ExchangeShopController::m_role_score_query_tos(ExchangeShopModel::BAOZHANG);
-  ProtoManager::send(m_hunt_info_tos{});
+  FindTreasureController::m_hunt_info_tos();
 
   ui::addBackground(*this, "#findTreasure/2.png");
   AnimationManager::showEffect("xunbao", "daily", *this, layout_["anim2"]);
@@ -27,9 +27,11 @@ FindTreasureView::FindTreasureView() : BaseLayer(ui::Touches::ignored, FindTreas
   addRecords(FindTreasureModel::ALLSERVER, "all");
   addPurse();
   for (int place = 1; const int draws : {1, 10, 20}) {
-    buttons_[draws] = ui::addChildAuto(layout_, *this, ui::newYellowButton(fmt::format("寻宝{}次", draws)), fmt::format("huntBtn{}", place));
-    buttons_[draws]->onClick([draws] { ProtoManager::send(m_hunt_fetch_tos{draws}); });
-    ui::addChildAuto(layout_, *this, ui::newSpr(fmt::format("#findTreasure/{}.png", 16 + place)), fmt::format("desc{}", place));
+    buttons_[draws] = ui::addChildAuto(layout_, *this, ui::newYellowButton(fmt::format("寻宝{}次", draws)),
+                                       fmt::format("huntBtn{}", place));
+    buttons_[draws]->onClick([draws] { FindTreasureController::m_hunt_fetch_tos(draws); });
+    ui::addChildAuto(layout_, *this, ui::newSpr(fmt::format("#findTreasure/{}.png", 16 + place)),
+                     fmt::format("desc{}", place));
     ++place;
   }
   showPool();
@@ -37,7 +39,8 @@ FindTreasureView::FindTreasureView() : BaseLayer(ui::Touches::ignored, FindTreas
 
   listen(EventType::NOTIFY_TREASURE_HUNT_SUCC, [this] {
     ui::removeSelf(huntEffect_);
-    huntEffect_ = AnimationManager::showEffect("xunbao", "dianji", *this, layout_["anim2"], {.loop = false, .z = 5});
+    huntEffect_ =
+        AnimationManager::showEffect("xunbao", "dianji", *this, layout_["anim2"], {.loop = false, .z = 5});
   });
   keep(FindTreasureModel::getInstance().huntData.listen([this] {
     showPool();
@@ -50,7 +53,8 @@ void FindTreasureView::addPurse() {
   const ExchangeShopModel& scores = ExchangeShopModel::getInstance();
   const auto add = [this](std::string_view icon, std::string_view key, const Text& amount) {
     const auto picture = ui::addChildAuto(layout_, *this, ui::newSpr(icon), key);
-    return ui::addChildEx(picture, ui::newLabel(amount, {.color = ui::color::orange4}), {1, 0.5f}, {8, 0}, anchored(0, 0.5f));
+    return ui::addChildEx(picture, ui::newLabel(amount, {.color = ui::color::orange4}), {1, 0.5f}, {8, 0},
+                          anchored(0, 0.5f));
   };
   const auto gold = add("#findTreasure/21.png", "gold", changeNumToFloat(myRole.gold));
   const auto score = add("#findTreasure/20.png", "score", scores.getScoreByType(scores.BAOZHANG));
@@ -62,8 +66,11 @@ void FindTreasureView::addPurse() {
 
 void FindTreasureView::addRecords(FindTreasureModel::RecordStyle style, std::string_view key) {
   const auto& records = FindTreasureModel::getInstance().getRecordByStyle(style);
-  const auto fill = [this, &records](Node& row, int index) { addTreasureRecord(row, *this, records[records.size() - index], "寻到:"); };
-  const auto list = ui::addChildAuto(layout_, *this, ui::newSimpleTableview({.view = {280, 208}, .cell = {280, 26}, .fill = fill}), key);
+  const auto fill = [this, &records](Node& row, int index) {
+    addTreasureRecord(row, *this, records[records.size() - index], "寻到:");
+  };
+  const auto list = ui::addChildAuto(
+      layout_, *this, ui::newSimpleTableview({.view = {280, 208}, .cell = {280, 26}, .fill = fill}), key);
   keep(FindTreasureModel::getInstance().huntData.listen([list, &records] {
     list->flushView(records.size());
     list->scrollToBottom();
@@ -72,7 +79,8 @@ void FindTreasureView::addRecords(FindTreasureModel::RecordStyle style, std::str
 
 void FindTreasureView::markFreeHunts() {
   const double free = FindTreasureModel::getInstance().getFreeTimes();
-  for (const auto& [draws, button] : buttons_) free >= draws ? GameUtil::addRedEffToBtn(*button) : GameUtil::removeRedEffFormBtn(*button);
+  for (const auto& [draws, button] : buttons_)
+    free >= draws ? GameUtil::addRedEffToBtn(*button) : GameUtil::removeRedEffFormBtn(*button);
 }
 
 void FindTreasureView::showPool() {
@@ -81,8 +89,10 @@ void FindTreasureView::showPool() {
   for (int place = 1; const int typeId : pool) {
     const std::string key = fmt::format("itembg{}", place++);
     if (!layout_.has(key)) break;
-    const auto cell = ui::addChildAuto(layout_, *this, OfferWidgets::newCell(typeId, 0, OfferWidgets::comesBound(typeId)), key);
-    AnimationManager::showEffect("goods_colour_5", "goods_colour_5", *cell, ui::pointIn(*cell, {0.5f, 0.5f}), {.z = 50});
+    const auto cell = ui::addChildAuto(
+        layout_, *this, OfferWidgets::newCell(typeId, 0, OfferWidgets::comesBound(typeId)), key);
+    AnimationManager::showEffect("goods_colour_5", "goods_colour_5", *cell, ui::pointIn(*cell, {0.5f, 0.5f}),
+                                 {.z = 1});
   }
 }
 
@@ -90,15 +100,18 @@ void FindTreasureView::showSpecialOffer() {
   const p_special_hunt& special = FindTreasureModel::getInstance().getSpecialItem();
   const bool runs = special.end_time > GameGlobal.serverTime;
   ui::removeSelf(offer_);
-  offer_ = ui::addChildAuto(layout_, *this, ui::new9Spr("ui/16_1.png", {580, 36}), runs ? "spenode" : "tip1", At().z(10));
+  offer_ = ui::addChildAuto(layout_, *this, ui::new9Spr("ui/16_1.png", {580, 36}), runs ? "spenode" : "tip1",
+                            At().z(10));
   const auto line = ui::addChildEx(offer_, make<ui::AutoCenterPanel>(), {0.5f, 0.5f});
   line->addNode(ui::newSpr(runs ? "#findTreasure/16_2.png" : "#findTreasure/16.png"));
   if (!runs) return;
 
-  if (gameconfig::itemVO[special.item_id]) line->addNode(OfferWidgets::newLink(*this, special.item_id, ui::color::red));
+  if (gameconfig::itemVO[special.item_id])
+    line->addNode(OfferWidgets::newLink(*this, special.item_id, ui::color::red));
   auto time = ui::newLabel("", {.size = 16, .color = ui::color::green});
-  ui::countDownTo(*time, special.end_time,
-                  {.show = [](int left) { return fillText("(剩余时间：%s)", GameUtil::getFormatTimes(left)); },
-                   .done = [this] { ui::removeSelf(offer_); }});
+  ui::countDownTo(
+      *time, special.end_time,
+      {.show = [](int left) { return fillText("(剩余时间：%s)", GameUtil::getFormatTimes(left)); },
+       .done = [this] { ui::removeSelf(offer_); }});
   line->addNode(std::move(time));
 }

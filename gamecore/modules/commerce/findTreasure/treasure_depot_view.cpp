@@ -5,7 +5,7 @@
 #include "gamecore/common/goods_item.h"
 #include "gamecore/common/goods_tip.h"
 #include "gamecore/common/wire_goods.h"
-#include "gamecore/manager/proto_manager.h"
+#include "gamecore/modules/commerce/findTreasure/find_treasure_controller.h"
 #include "gamecore/modules/commerce/findTreasure/find_treasure_hub.h"
 #include "gamecore/modules/commerce/findTreasure/find_treasure_model.h"
 
@@ -25,10 +25,13 @@ TreasureDepotView::TreasureDepotView() : BaseLayer(ui::Touches::ignored, FindTre
   fetchAll_ = ui::addChildAuto(layout_, *this, ui::newYellowButton("一键提取"), "fetchAllBtn");
   fetchAll_->onClick([&model] {
     if (model.getDepotGoodsNum() == 0) return ui::showTip("已全部提取完毕！");
-    ProtoManager::send(m_hunt_depot_fetchall_tos{});
+    FindTreasureController::m_hunt_depot_fetchall_tos();
   });
-  ui::addChildAuto(layout_, *this, ui::newCustomButton({"#common/btn_red_4.png"}, "经验丹使用", {.size = 18, .box = {130, 45}}), "pillsBtn")
-      ->onClick([] { ProtoManager::send(m_hunt_depot_use_tos{.use_type = 1}); });
+  ui::addChildAuto(
+      layout_, *this,
+      ui::newCustomButton({"#common/btn_red_4.png"}, "经验丹使用", {.size = 18, .box = {130, 45}}),
+      "pillsBtn")
+      ->onClick([] { FindTreasureController::m_hunt_depot_use_tos(); });
 
   refresh();
   keep(model.depotGoodsData.listen([this] { refresh(); }));
@@ -55,10 +58,11 @@ void TreasureDepotView::refresh() {
   }
   constexpr int mostPoints = 30;
   ui::removeSelf(points_);
-  points_ = ui::addChildAuto(layout_, *this,
-                             pages <= mostPoints ? Own<Node>(ui::createPagePoint(pages, page_))
-                                                 : Own<Node>(ui::newLabel(fmt::format("{}/{}", page_, pages))),
-                             "points");
+  points_ =
+      ui::addChildAuto(layout_, *this,
+                       pages <= mostPoints ? Own<Node>(ui::createPagePoint(pages, page_))
+                                           : Own<Node>(ui::newLabel(fmt::format("{}/{}", page_, pages))),
+                       "points");
   left_->setVisibleEnable(page_ > 1);
   right_->setVisibleEnable(page_ < pages);
   depot.empty() ? GameUtil::removeRedEffFormBtn(*fetchAll_) : GameUtil::addRedEffToBtn(*fetchAll_);
@@ -70,12 +74,17 @@ void TreasureDepotView::show(Cell& cell, const p_goods* goods) {
   if (!goods) return;
 
   const auto showTip = [this](const GoodsPtr& model) {
-    ui::showGoodsTip(*this, model, {.btns = {{"取 出", [id = model->id] { ProtoManager::send(m_hunt_depot_fetch_tos{{id}}); }}}});
+    ui::showGoodsTip(
+        *this, model,
+        {.btns = {{"取 出", [id = model->id] { FindTreasureController::m_hunt_depot_fetch_tos({id}); }}}});
   };
   cell.id = goods->id;
   cell.num = goods->num;
-  cell.content = ui::addChildEx(
-      cell.frame,
-      newGoodsItem(goodsFrom(*goods), {.clickEnable = true, .isShowNum = true, .clickCallback = showTip, .bgImgPath = "", .size = {80, 80}}),
-      {0.5f, 0.5f});
+  cell.content = ui::addChildEx(cell.frame,
+                                newGoodsItem(goodsFrom(*goods), {.clickEnable = true,
+                                                                 .isShowNum = true,
+                                                                 .clickCallback = showTip,
+                                                                 .bgImgPath = "",
+                                                                 .size = {80, 80}}),
+                                {0.5f, 0.5f});
 }

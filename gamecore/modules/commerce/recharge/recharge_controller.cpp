@@ -21,7 +21,9 @@ namespace {
 
 bool buysForTest() { return (GameGlobal.isWindows && GameGlobal.isDebug) || !Sdk::getCurSdk(); }
 
-void testBuy(int gold, int vip_type) { ProtoManager::send(m_payshop_testbuy_tos{gold, static_cast<std::uint8_t>(vip_type)}); }
+void testBuy(int gold, int vip_type) {
+  ProtoManager::send(m_payshop_testbuy_tos{gold, static_cast<std::uint8_t>(vip_type)});
+}
 
 void onBuyGold(GoldOrder order) {
   if (order.gold <= 0 || order.money_fen <= 0) return ui::showTip("充值金额不正确");
@@ -40,17 +42,19 @@ struct RechargeFeature : Feature {
     on<m_payment_request_toc>([](auto& order) {
       if (!GameGlobal.isWindows) Purchases::pay(order);
     });
-    on<m_payshop_list_toc>([](auto& reply) { Dispatcher::dispatchEvent(M_QQGOLD_SHOP_LIST_TOC, reply.all_goods); });
+    on<m_payshop_list_toc>(
+        [](auto& reply) { Dispatcher::dispatchEvent(M_QQGOLD_SHOP_LIST_TOC, reply.all_goods); });
     // A payment shows only through the state that the server pushes after it.
     on<m_payment_request_double_toc>([](auto&) {});
     on<m_pay_rebate_result_toc>([](auto&) {});
     on<m_payment_pay_result_toc>([](auto&) {});
     on<m_payshop_testbuy_toc>([](auto&) {});
 
-    window<RechargeView>(OPEN_CLOSE_RECHARGE_VIEW,
-                         {.sheets = {"allPlist/goldBuy.plist", "allPlist/yueka.plist", "allPlist/privilegeCard.plist",
-                                     "allPlist/gradeShop.plist"},
-                          .mayOpen = [](const OpenClose& how) { return !RechargeView::divertsToFirstRecharge(how.index); }});
+    window<RechargeView>(
+        OPEN_CLOSE_RECHARGE_VIEW,
+        {.sheets = {"allPlist/goldBuy.plist", "allPlist/yueka.plist", "allPlist/privilegeCard.plist",
+                    "allPlist/gradeShop.plist"},
+         .mayOpen = [](const OpenClose& how) { return !RechargeView::divertsToFirstRecharge(how.index); }});
     listen(VIP_NOTITY_RED_TIP, [](VipRedTip tip) {
       if (tip.index == RechargeTab::gradeGift) RechargeModel::getInstance().gradeGiftWaits = tip.hasTip >= 1;
     });
@@ -70,12 +74,14 @@ void buyGold(int money_fen, int gold) {
 void m_payment_request_tos(double amount, std::optional<int> gold) {
   if (GameGlobal.isDebug && amount == 10000) amount = 0.1;  // lets developers try a real payment cheaply
   const int pay_gold = gold.value_or(static_cast<int>(std::lround(amount * 100)));
-  if (ProtoManager::send(::m_payment_request_tos{.pay_gold = pay_gold})) Purchases::asked(pay_gold, {.money = amount});
+  if (ProtoManager::send(::m_payment_request_tos{.pay_gold = pay_gold}))
+    Purchases::asked(pay_gold, {.money = amount});
 }
 
 void m_payment_vipcard_tos(int vip_type, int pay_gold) {
-  const Purchase card{.money = pay_gold / 100.0,
-                      .kind = vip_type == MonthCard::zhiZun ? Purchase::privilegeMonthCard : Purchase::goldMonthCard};
+  const Purchase card{
+      .money = pay_gold / 100.0,
+      .kind = vip_type == MonthCard::zhiZun ? Purchase::privilegeMonthCard : Purchase::goldMonthCard};
   if (ProtoManager::send(::m_payment_vipcard_tos{pay_gold, static_cast<std::uint8_t>(vip_type)}))
     Purchases::asked(pay_gold, card);
 }
@@ -108,5 +114,6 @@ bool CheckController::hasNotityOnTab(int tab) {
 
 int CheckController::hasNotity() {
   using namespace RechargeTab;
-  return hasNotityOnTab(vip) + hasNotityOnTab(zhiZunCard) + hasNotityOnTab(yuanBaoCard) + hasNotityOnTab(gradeGift);
+  return hasNotityOnTab(vip) + hasNotityOnTab(zhiZunCard) + hasNotityOnTab(yuanBaoCard) +
+         hasNotityOnTab(gradeGift);
 }

@@ -23,16 +23,19 @@ void onPrivilegeReward(const m_yueka_vip_daily_reward_toc& reply) {
 
 struct VipOffersFeature : Feature {
   void init() override {
-    on<m_yueka_vip_info_toc>([](auto& record) { PrivilegeModel::getInstance().updatePrivilegeCardInfo(record); });
+    on<m_yueka_vip_info_toc>(
+        [](auto& record) { PrivilegeModel::getInstance().updatePrivilegeCardInfo(record); });
     on<m_yueka_vip_buy_toc>([](auto& reply) {
       if (Helper::errorHandler(reply.err_code)) PrivilegeCardController::m_yueka_vip_info_tos();
     });
     on<m_yueka_vip_daily_reward_toc>(onPrivilegeReward);
 
     on<m_super_vip_request_toc>([](auto& reply) { VIPModel::getInstance().initVipGifts(reply.level_gift); });
-    PanelManager::addNamedView(VipTiYanEndView::name, [](const std::any&) { return make<VipTiYanEndView>(); });
+    PanelManager::addNamedView(VipTiYanEndView::name,
+                               [](const std::any&) { return make<VipTiYanEndView>(); });
     on<m_super_vip_tiyan_end_toc>([](auto&) {
-      if (const auto sheet = ui::addPlist(VipTiYanEndView::sheet)) PanelManager::showView(VipTiYanEndView::name);
+      if (const auto sheet = ui::addPlist(VipTiYanEndView::sheet))
+        PanelManager::showView(VipTiYanEndView::name);
     });
 
     listen(EventType::GAME_ENTER, VipShopController::m_vip_shop_info_tos);
@@ -46,11 +49,15 @@ const FeatureOf<VipOffersFeature> vipOffersRegistered{"recharge"};
 
 }  // namespace
 
-void VIPController::m_super_vip_request_tos(int level) { ProtoManager::send(::m_super_vip_request_tos{level}); }
+void VIPController::m_super_vip_request_tos(int level) {
+  ProtoManager::send(::m_super_vip_request_tos{level});
+}
 
 void VipShopController::m_vip_shop_info_tos() { ProtoManager::send(::m_vip_shop_info_tos{}); }
 
-void VipShopController::m_vip_shop_buy_tos(int goods_id) { ProtoManager::send(::m_vip_shop_buy_tos{goods_id, 1}); }
+void VipShopController::m_vip_shop_buy_tos(int goods_id) {
+  ProtoManager::send(::m_vip_shop_buy_tos{goods_id, 1});
+}
 
 Ref<> VipShopController::showCollegeBuyTip(Node& owner, std::string_view name, int gainItemType) {
   if (VipShopModel::getInstance().sells(name)) return ui::createShenLuoAlertView(name);
@@ -59,4 +66,6 @@ Ref<> VipShopController::showCollegeBuyTip(Node& owner, std::string_view name, i
 
 void PrivilegeCardController::m_yueka_vip_info_tos() { ProtoManager::send(::m_yueka_vip_info_tos{}); }
 
-void PrivilegeCardController::m_yueka_vip_buy_tos(int tier) { ProtoManager::send(::m_yueka_vip_buy_tos{tier}); }
+void PrivilegeCardController::m_yueka_vip_buy_tos(int tier) {
+  ProtoManager::send(::m_yueka_vip_buy_tos{tier});
+}

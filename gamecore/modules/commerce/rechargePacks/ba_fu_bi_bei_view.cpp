@@ -13,7 +13,9 @@
 BaFuBiBeiView::BaFuBiBeiView() : RechargePackFrame("BaFuBiBeiView", "2_1", "#welcome/2.png") {
   addPicture("5_1", "slogan");
   addPicture("5_4", "condition");
-  ui::addChildAuto(layout_, *this, ui::newLabel("注：穿戴神话无转生条件限制", {.size = 18, .color = ui::color::yellow}), "note");
+  ui::addChildAuto(layout_, *this,
+                   ui::newLabel("注：穿戴神话无转生条件限制", {.size = 18, .color = ui::color::yellow}),
+                   "note");
   time_ = ui::addChildAuto(layout_, *this, ui::newLabel("", {.color = ui::color::green}), "time");
   setCaption("14");
   funBtn_->onClick([this] { act(); });
@@ -28,7 +30,9 @@ void BaFuBiBeiView::fleshView() {
   const bool earned = pack->reward_status != 0;
   setCaption(earned ? "13" : "14");
   earned ? GameUtil::addBigRedEffToBtn(*funBtn_) : GameUtil::removeBigRedEffFormBtn(*funBtn_);
-  ui::countDownTo(*time_, pack->over_time, {.show = [](int left) { return left > 0 ? "剩余时间:" + GameUtil::getFormatTimes2(left) : "已结束"; }});
+  ui::countDownTo(*time_, pack->over_time, {.show = [](int left) {
+    return left > 0 ? "剩余时间:" + GameUtil::getFormatTimes2(left) : "已结束";
+  }});
   updataRewardLayer(pack->pay_id);
 }
 
@@ -39,7 +43,8 @@ void BaFuBiBeiView::updataRewardLayer(int payId) {
   for (const std::string_view cell : {classCellOf(*row, myRole.category), row->reward})
     for (const gameconfig::Braces& entry : gameconfig::braces(cell))
       if (const auto& fields = entry.items; fields.size() == 3)
-        goods.push_back(goodsFrom(static_cast<int>(fields[0].number), static_cast<double>(fields[1].number), fields[2].number == 1));
+        goods.push_back(goodsFrom(static_cast<int>(fields[0].number), static_cast<double>(fields[1].number),
+                                  fields[2].number == 1));
   showRewards(goods, row->itemDescPic, row->itemDescPic2);
 }
 

@@ -32,20 +32,23 @@ std::string showcaseOf(int typeId) {
 Own<Node> newGoldOffer(const PayShopGoodsRow& package) {
   const std::string money = plainNumber(RechargeController::moneyOf(package.money_fen));
   const Markup gold = HtmlUtil::image("#firstRecharge/17.png") + package.pay_gold;
-  const Markup lines[] = {(Channel::isSouthAsiaGooglePlatform() ? "$" + money + "得" : money + "元得") + gold, "(赠送" + gold + ")"};
+  const Markup lines[] = {(Channel::isSouthAsiaGooglePlatform() ? "$" + money + "得" : money + "元得") + gold,
+                          "(赠送" + gold + ")"};
 
   auto offer = ui::newCustomButton({"#firstRecharge/18.png"});
   offer->onClick([&package] { RechargeController::buyGold(package.money_fen, package.pay_gold); });
-  AnimationManager::showEffect("anniu_firstRecharge", "anniu_firstRecharge", *offer, ui::pointIn(*offer, {0.5f, 0.5f}));
+  AnimationManager::showEffect("anniu_firstRecharge", "anniu_firstRecharge", *offer,
+                               ui::pointIn(*offer, {0.5f, 0.5f}));
   for (float y = 0.68f; const Markup& line : lines)
-    ui::addChildEx(*offer, ui::newHtmlLabel(line, {.size = 16, .color = ui::color::white}), {0.5f, std::exchange(y, 0.32f)}, {},
-                   anchored(0.5f, 0.5f).z(5));
+    ui::addChildEx(*offer, ui::newHtmlLabel(line, {.size = 16, .color = ui::color::white}),
+                   {0.5f, std::exchange(y, 0.32f)}, {}, anchored(0.5f, 0.5f).z(5));
   return offer;
 }
 
 }  // namespace
 
-OneTimeRebateView::OneTimeRebateView(int payType, std::string_view title, std::string_view slogan, std::string_view hint)
+OneTimeRebateView::OneTimeRebateView(int payType, std::string_view title, std::string_view slogan,
+                                     std::string_view hint)
     : RechargePackFrame("FirstRechargeView", title, "#firstRecharge/btnimg.png"), payType_(payType) {
   addPicture(slogan, "slogan");
   addPicture("6", "rewardsTitle");
@@ -55,7 +58,8 @@ OneTimeRebateView::OneTimeRebateView(int payType, std::string_view title, std::s
     goods_ = rebateGoods(classCellOf(*row, myRole.category), row->reward);
     showRewards(goods_, row->itemDescPic, row->itemDescPic2);
     funBtn_->onClick([row] {
-      if (RechargePacksModel::getInstance().canFetch(row->payType)) RechargePacksController::m_pay_rebate_fetch_tos(row->payType, row->payId);
+      if (RechargePacksModel::getInstance().canFetch(row->payType))
+        RechargePacksController::m_pay_rebate_fetch_tos(row->payType, row->payId);
     });
   }
 
@@ -67,10 +71,15 @@ OneTimeRebateView::OneTimeRebateView(int payType, std::string_view title, std::s
 
 void OneTimeRebateView::addShowcase(std::string_view animation, int typeId) {
   AnimationManager::showEffect("shouchong_dizuo", "shouchong_dizuo", *this, layout_["pedestal"]);
-  if (!animation.empty() && animationTable(animation))
-    AnimationManager::showEffect(animation, animation, *this, layout_["showcase"]);
-  else
-    ui::addChildAuto(layout_, *this, ui::newSpr(GoodsModel::getImgPathByTypeid(typeId)), "showcase")->setScale(1.8f);
+  const auto stage = ui::addChildAuto(layout_, *this, ui::newNode(), "showcase");
+  if (animation.empty() || !animationTable(animation))
+    return stage->addChild(ui::newSpr(GoodsModel::getImgPathByTypeid(typeId)))->setScale(1.8f);
+
+  // These pictures lie where a figure would wear them, so each is moved to the middle and made to fit.
+  const auto picture = AnimationManager::showEffect(animation, animation, *stage);
+  const Rect frame = picture->frameRect();
+  picture->setPosition(-frame.x - frame.width / 2, -frame.y - frame.height / 2);
+  stage->setScale(240 / std::max(240.0f, frame.height));
 }
 
 void OneTimeRebateView::fleshView() {
@@ -91,19 +100,23 @@ void OneTimeRebateView::flushDoubleList() {
   if (!RechargePacksModel::getInstance().isUnfinished(payType_)) return;
   const bool first = payType_ == ReChargePacksConstant::TYPE_SHOUCHONG;
   Ref<> last;
-  for (const PayShopGoodsRow* package : first ? RechargePacksModel::getFirstDoubleList() : RechargePacksModel::getSecondRechargeTripleList())
+  for (const PayShopGoodsRow* package :
+       first ? RechargePacksModel::getFirstDoubleList() : RechargePacksModel::getSecondRechargeTripleList())
     last = offers_->addNode(newGoldOffer(*package));
   if (last) ui::addChildEx(last, ui::newSpr("#firstRecharge/19.png"), {1, 1}, {-4, 4}, At().z(10));
 }
 
-FirstRechargeView::FirstRechargeView() : OneTimeRebateView(ReChargePacksConstant::TYPE_SHOUCHONG, "1", "4", "20") {
+FirstRechargeView::FirstRechargeView()
+    : OneTimeRebateView(ReChargePacksConstant::TYPE_SHOUCHONG, "1", "4", "20") {
   const int weapon = 1010008 + 1000 * myRole.category;
   addShowcase(showcaseOf(weapon), weapon);
   Dispatcher::dispatchEvent(EventType::REMOVE_FIRSTCHAGERE_GUIDE);
 }
 
-SecondRechargeView::SecondRechargeView() : OneTimeRebateView(ReChargePacksConstant::TYPE_LIANCHONG, "2_3", "5_6_2", "20_1") {
-  if (!goods_.empty() && gameconfig::itemVO[goods_[0]->typeid_]) addShowcase(showcaseOf(goods_[0]->typeid_), goods_[0]->typeid_);
+SecondRechargeView::SecondRechargeView()
+    : OneTimeRebateView(ReChargePacksConstant::TYPE_LIANCHONG, "2_3", "5_6_2", "20_1") {
+  if (!goods_.empty() && gameconfig::itemVO[goods_[0]->typeid_])
+    addShowcase(showcaseOf(goods_[0]->typeid_), goods_[0]->typeid_);
   RechargePacksController::m_pay_rebate_info_tos(ReChargePacksConstant::TYPE_LIANCHONG);
 }
 
@@ -111,7 +124,8 @@ DayRebateView::DayRebateView(int payType, std::string_view title, std::string_vi
     : RechargePackFrame("DailyRechargeView", title, "#firstRecharge/btnimg.png"), payType_(payType) {
   addPicture(slogan, "slogan");
   if (payType == ReChargePacksConstant::TYPE_DAY_PAY)
-    missing_ = ui::addChildAuto(layout_, *this, ui::newLabelAtlas("", "number/daily_recharge_num.png", {26, 40}), "missing");
+    missing_ = ui::addChildAuto(layout_, *this,
+                                ui::newLabelAtlas("", "number/daily_recharge_num.png", {26, 40}), "missing");
   GameUtil::addBigRedEffToBtn(*funBtn_);
   funBtn_->onClick([this] {
     if (!nowConfig_) return;
@@ -135,7 +149,8 @@ void DayRebateView::fleshView() {
   if (missing_) missing_->setString(std::to_string(claimable ? 0 : std::max(record.need_rest_gold, 0)));
   if (nowConfig_)
     showRewards(rebateGoods(classCellOf(*nowConfig_, myRole.category), nowConfig_->reward),
-                payType_ == ReChargePacksConstant::TYPE_DAY_PAY ? "" : nowConfig_->itemDescPic, nowConfig_->itemDescPic2);
+                payType_ == ReChargePacksConstant::TYPE_DAY_PAY ? "" : nowConfig_->itemDescPic,
+                nowConfig_->itemDescPic2);
   else if (payType_ == ReChargePacksConstant::TYPE_DAY_PAY)
     ui::showTip("网络延迟,数据错误");
 }

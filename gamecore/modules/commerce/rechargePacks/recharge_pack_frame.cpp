@@ -12,14 +12,21 @@ std::string packPicture(std::string_view name) { return fmt::format("#firstRecha
 }  // namespace
 
 RechargePackFrame::RechargePackFrame(std::string_view layout, std::string_view title, std::string buttonImage)
-    : BasePanel({.style = ui::PanelStyle::plain, .size = {859, 479}, .bgImg = packPicture("3"), .closeButton = false}),
+    : BasePanel({.style = ui::PanelStyle::plain,
+                 .size = {859, 479},
+                 .bgImg = packPicture("3"),
+                 .closeButton = false}),
       layout_(layout) {
   ui::addDimming(*this);
   addPicture(title, "title");
-  ui::addChildAuto(layout_, *this, ui::newCustomButton({packPicture("11")}), "closeBtn")->onClick([this] { onCloseClickedHandler(); });
+  ui::addChildAuto(layout_, *this, ui::newCustomButton({packPicture("11")}), "closeBtn")->onClick([this] {
+    onCloseClickedHandler();
+  });
   ui::addChildAuto(layout_, *this, ui::newSpr(packPicture("8")), "rewards");
   rewards_ = ui::addChildAuto(layout_, *this, make<ui::AutoCenterPanel>(5.0f), "rewards");
-  funBtn_ = ui::addChildAuto(layout_, *this, ui::newCustomButton({std::move(buttonImage)}, {}, {.nameImage = packPicture("12")}), "funBtn");
+  funBtn_ = ui::addChildAuto(
+      layout_, *this, ui::newCustomButton({std::move(buttonImage)}, {}, {.nameImage = packPicture("12")}),
+      "funBtn");
 }
 
 Ref<Sprite> RechargePackFrame::addPicture(std::string_view name, std::string_view key) {
@@ -28,16 +35,20 @@ Ref<Sprite> RechargePackFrame::addPicture(std::string_view name, std::string_vie
 
 void RechargePackFrame::setCaption(std::string_view name) { funBtn_->setBtnNameImg(packPicture(name)); }
 
-void RechargePackFrame::showRewards(const std::vector<GoodsPtr>& goods, std::string_view badges, std::string_view effects) {
+void RechargePackFrame::showRewards(const std::vector<GoodsPtr>& goods, std::string_view badges,
+                                    std::string_view effects) {
   auto badgeOf = gameconfig::pieces(badges), effectOf = gameconfig::pieces(effects);
   badgeOf.resize(goods.size());
   effectOf.resize(goods.size());
   rewards_->clear();
   for (std::size_t i = 0; i < goods.size(); ++i) {
-    const auto cell = rewards_->addNode(OfferWidgets::newCell(goods[i]->typeid_, goods[i]->num, goods[i]->bind));
+    const auto cell =
+        rewards_->addNode(OfferWidgets::newCell(goods[i]->typeid_, goods[i]->num, goods[i]->bind));
     if (!effectOf[i].empty() && effectOf[i] != "0")
-      AnimationManager::showEffect(effectOf[i], effectOf[i], *cell, ui::pointIn(*cell, {0.5f, 0.5f}), {.z = 50});
+      AnimationManager::showEffect(effectOf[i], effectOf[i], *cell, ui::pointIn(*cell, {0.5f, 0.5f}),
+                                   {.z = 1});
     if (wholeNumber(badgeOf[i]) > 0)
-      ui::addChildEx(cell, ui::newSpr(packPicture(fmt::format("level_{}", badgeOf[i]))), {0, 1}, {}, anchored(0, 1).z(51));
+      ui::addChildEx(cell, ui::newSpr(packPicture(fmt::format("level_{}", badgeOf[i]))), {0, 1}, {},
+                     anchored(0, 1).z(51));
   }
 }

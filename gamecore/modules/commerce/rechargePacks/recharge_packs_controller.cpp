@@ -67,7 +67,9 @@ void onPackClaimed(const m_pay_recommend_fetch_toc& claim) {
   model().setBaFuBiBeiInfor({});
 }
 
-m_pay_recommend_info_toc packOrNone() { return model().getBaFuBiBeiInfor().value_or(m_pay_recommend_info_toc{}); }
+m_pay_recommend_info_toc packOrNone() {
+  return model().getBaFuBiBeiInfor().value_or(m_pay_recommend_info_toc{});
+}
 
 struct RechargePacksFeature : Feature {
   void init() override {
@@ -83,7 +85,8 @@ struct RechargePacksFeature : Feature {
     on<m_pay_recommend_info_toc>([](auto& record) { model().setBaFuBiBeiInfor(record); });
     on<m_pay_recommend_fetch_toc>(onPackClaimed);
     onGameEnter([] {
-      if (MainUIModel::getInstance().isIconOn(ActIconConstant::FIRST_RECHARGE)) m_pay_rebate_info_tos(TYPE_SHOUCHONG);
+      if (MainUIModel::getInstance().isIconOn(ActIconConstant::FIRST_RECHARGE))
+        m_pay_rebate_info_tos(TYPE_SHOUCHONG);
     });
 
     MainScreen::guests.firstRechargeUnfinished = [] { return model().isUnfinished(TYPE_SHOUCHONG); };
@@ -95,12 +98,16 @@ const FeatureOf<RechargePacksFeature> registered{"rechargePacks"};
 
 }  // namespace
 
-void m_pay_rebate_info_tos(int payType) { ProtoManager::send(::m_pay_rebate_info_tos{static_cast<std::uint8_t>(payType)}); }
+void m_pay_rebate_info_tos(int payType) {
+  ProtoManager::send(::m_pay_rebate_info_tos{static_cast<std::uint8_t>(payType)});
+}
 
 void m_pay_rebate_fetch_tos(int payType, int payId) {
   ProtoManager::send(::m_pay_rebate_fetch_tos{static_cast<std::uint8_t>(payType), payId});
 }
 
-void m_pay_recommend_fetch_tos(int payId) { ProtoManager::send(::m_pay_recommend_fetch_tos{static_cast<std::int16_t>(payId)}); }
+void m_pay_recommend_fetch_tos(int payId) {
+  ProtoManager::send(::m_pay_recommend_fetch_tos{static_cast<std::int16_t>(payId)});
+}
 
 }  // namespace RechargePacksController

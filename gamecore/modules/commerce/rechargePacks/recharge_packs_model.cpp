@@ -11,8 +11,11 @@
 namespace {
 
 RechargePacksModel::Packages packagesWith(int PayShopGoodsRow::*offer) {
-  auto rows = gameconfig::choose(gameconfig::payShopGoods, {.order = gameconfig::ascending<&PayShopGoodsRow::id>});
-  std::erase_if(rows, [&](const PayShopGoodsRow* row) { return row->*offer != 1 || row->type != (GameGlobal.iosPlat ? 1 : 2); });
+  auto rows =
+      gameconfig::choose(gameconfig::payShopGoods, {.order = gameconfig::ascending<&PayShopGoodsRow::id>});
+  std::erase_if(rows, [&](const PayShopGoodsRow* row) {
+    return row->*offer != 1 || row->type != (GameGlobal.iosPlat ? 1 : 2);
+  });
   return rows;
 }
 
@@ -63,7 +66,8 @@ bool RechargePacksModel::goldItemIsDouble(int gold) const {
 }
 
 bool RechargePacksModel::goldItemIsTriple(int gold) const {
-  return isUnfinished(ReChargePacksConstant::TYPE_LIANCHONG) && holdsPackage(getSecondRechargeTripleList(), gold);
+  return isUnfinished(ReChargePacksConstant::TYPE_LIANCHONG) &&
+         holdsPackage(getSecondRechargeTripleList(), gold);
 }
 
 bool RechargePacksModel::earnsRecommendedPack(int gold) const {
@@ -78,13 +82,17 @@ void RechargePacksModel::setChunjieDoubList() {
     if (!first || !last) continue;
     const std::int64_t start = DateUtil::getSecondsByDate({first->year, first->month, first->day});
     const std::int64_t end = DateUtil::getSecondsByDate({last->year, last->month, last->day, 23, 59, 59});
-    if (start <= GameGlobal.serverTime && GameGlobal.serverTime < end) chunjieDoubList_.push_back({row.pay_gold, end});
+    if (start <= GameGlobal.serverTime && GameGlobal.serverTime < end)
+      chunjieDoubList_.push_back({row.pay_gold, end});
   }
 }
 
 bool RechargePacksModel::isHavenDoubOfChunJie(int gold) const {
-  return std::ranges::any_of(chunjieDoubList_,
-                             [&](const SpringDouble& offer) { return offer.gold == gold && offer.end > GameGlobal.serverTime; });
+  return std::ranges::any_of(chunjieDoubList_, [&](const SpringDouble& offer) {
+    return offer.gold == gold && offer.end > GameGlobal.serverTime;
+  });
 }
 
-std::int64_t RechargePacksModel::getChunJieDoblTime() const { return chunjieDoubList_.empty() ? 0 : chunjieDoubList_.front().end; }
+std::int64_t RechargePacksModel::getChunJieDoblTime() const {
+  return chunjieDoubList_.empty() ? 0 : chunjieDoubList_.front().end;
+}

@@ -10,7 +10,13 @@
 
 /// The pay types.
 namespace ReChargePacksConstant {
-enum : int { TYPE_SHOUCHONG = 1, TYPE_DAY_PAY = 2, TYPE_LIANCHONG = 3, TYPE_DAY_FIRST_PAY = 4, TYPE_ER_CHONG = TYPE_LIANCHONG };
+enum : int {
+  TYPE_SHOUCHONG = 1,
+  TYPE_DAY_PAY = 2,
+  TYPE_LIANCHONG = 3,
+  TYPE_DAY_FIRST_PAY = 4,
+  TYPE_ER_CHONG = TYPE_LIANCHONG
+};
 }
 
 class RechargePacksModel : public BaseModel<RechargePacksModel> {

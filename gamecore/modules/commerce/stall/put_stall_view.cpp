@@ -8,9 +8,13 @@
 
 namespace {
 
-int wholeAmount(double amount) { return amount >= 0 ? static_cast<int>(std::min<double>(amount, INT32_MAX)) : 0; }
+int wholeAmount(double amount) {
+  return amount >= 0 ? static_cast<int>(std::min<double>(amount, INT32_MAX)) : 0;
+}
 
-bool isAllDigits(std::string_view text) { return !text.empty() && text.find_first_not_of("0123456789") == text.npos; }
+bool isAllDigits(std::string_view text) {
+  return !text.empty() && text.find_first_not_of("0123456789") == text.npos;
+}
 
 }  // namespace
 
@@ -19,7 +23,10 @@ void PutStallView::show(Node& owner, State state, const p_stall_goods& listing) 
 }
 
 PutStallView::PutStallView(State state, const p_stall_goods& listing)
-    : BasePanel({.style = ui::PanelStyle::small, .size = {440, 420}}), state_(state), listing_(listing), owned_(wholeAmount(listing.num)) {
+    : BasePanel({.style = ui::PanelStyle::small, .size = {440, 420}}),
+      state_(state),
+      listing_(listing),
+      owned_(wholeAmount(listing.num)) {
   const GoodsPtr goods = goodsFrom(listing.detail);
   recommended_ = goods->itemConfig->recommendStallPrice;
   ui::addDimming(*this, 100);
@@ -27,32 +34,40 @@ PutStallView::PutStallView(State state, const p_stall_goods& listing)
   setTitleLabel2("道具上架", 20);
 
   const char* status = state == unlisted ? "未上架" : state == expired ? "已过期" : "出售中";
-  ui::addChildAuto(layout_, *this, newGoodsItem(goods, {.clickEnable = true, .bgImgPath = "#common/goodsBj3.png"}), "goods");
+  ui::addChildAuto(layout_, *this,
+                   newGoodsItem(goods, {.clickEnable = true, .bgImgPath = "#common/goodsBj3.png"}), "goods");
   ui::addChildAuto(layout_, *this, OfferWidgets::newName(goods->typeid_, {}, 22), "name", anchored(0, 0.5f));
-  ui::addChildAuto(layout_, *this, ui::newLabel(fmt::format("{}......", status)), "status", anchored(0, 0.5f));
+  ui::addChildAuto(layout_, *this, ui::newLabel(fmt::format("{}......", status)), "status",
+                   anchored(0, 0.5f));
   addFields();
   addActions();
 
   showCount(owned_);
   // A listing on sale shows what it is on sale for.
-  const int price = recommended_ > 0 && (state == unlisted || state == expired) ? recommended_ : wholeAmount(listing.price);
+  const int price =
+      recommended_ > 0 && (state == unlisted || state == expired) ? recommended_ : wholeAmount(listing.price);
   showPrice(price > 0 ? std::optional(price) : std::nullopt);
 }
 
 void PutStallView::addFields() {
-  ui::addChildAuto(layout_, *this, ui::newLabel("道具总价：", {.color = ui::color::white}), "priceTitle", anchored(0, 0.5f));
-  priceBox_ = ui::addChildAuto(layout_, *this, ui::newEditBox({206, 44}, {.placeholder = "请输入价格", .maxLength = 20}), "price");
+  ui::addChildAuto(layout_, *this, ui::newLabel("道具总价：", {.color = ui::color::white}), "priceTitle",
+                   anchored(0, 0.5f));
+  priceBox_ = ui::addChildAuto(
+      layout_, *this, ui::newEditBox({206, 44}, {.placeholder = "请输入价格", .maxLength = 20}), "price");
   priceBox_->setEnabled(state_ != onSale);
   priceBox_->onEnded([this] { enterPrice(); });
   ui::addChildAuto(layout_, *this, ui::newSpr("#common/gold.png"), "currency");
 
-  ui::addChildAuto(layout_, *this, ui::newLabel("道具数量：", {.color = ui::color::white}), "countTitle", anchored(0, 0.5f));
-  countBox_ = ui::addChildAuto(layout_, *this, ui::newEditBox({120, 44}, {.placeholder = "请输入数量", .maxLength = 18}), "count");
+  ui::addChildAuto(layout_, *this, ui::newLabel("道具数量：", {.color = ui::color::white}), "countTitle",
+                   anchored(0, 0.5f));
+  countBox_ = ui::addChildAuto(
+      layout_, *this, ui::newEditBox({120, 44}, {.placeholder = "请输入数量", .maxLength = 18}), "count");
   countBox_->setEnabled(state_ == unlisted);
   countBox_->onEnded([this] { enterCount(); });
   for (const int step : {-1, 1}) {
-    const auto button = ui::addChildAuto(layout_, *this, ui::newCustomButton({step < 0 ? "#common/subtract.png" : "#common/add.png"}),
-                                         step < 0 ? "minusBtn" : "plusBtn");
+    const auto button = ui::addChildAuto(
+        layout_, *this, ui::newCustomButton({step < 0 ? "#common/subtract.png" : "#common/add.png"}),
+        step < 0 ? "minusBtn" : "plusBtn");
     button->setVisibleEnable(state_ == unlisted);
     button->onClick([this, step] {
       if (count_ && *count_ + step >= 1 && *count_ + step <= owned_) showCount(*count_ + step);
@@ -89,9 +104,11 @@ void PutStallView::addActions() {
 
 /// The popup closes when the work says that it is done.
 void PutStallView::addAction(std::string_view key, const Text& caption, std::function<bool()> work) {
-  ui::addChildAuto(layout_, *this, key == "leftBtn" ? ui::newBlueButton(caption) : ui::newYellowButton(caption), key)->onClick([this, work] {
-    if (work()) onCloseClickedHandler();
-  });
+  ui::addChildAuto(layout_, *this,
+                   key == "leftBtn" ? ui::newBlueButton(caption) : ui::newYellowButton(caption), key)
+      ->onClick([this, work] {
+        if (work()) onCloseClickedHandler();
+      });
 }
 
 void PutStallView::enterPrice() {

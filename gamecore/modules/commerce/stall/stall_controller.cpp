@@ -21,8 +21,10 @@ std::string whyClosed() {
   if (CrossExpeditionModel::isInYuanYangDaoRule()) return "在远洋岛无法使用此功能！";
   const SystemOpenLevelRow* gate = gameconfig::systemOpenLevel[20];
   if (!gate) return {};
-  if (GameUtil::getFewDaysAfterOpenSever() < gate->openDays) return fmt::format("开服{}天后开启", gate->openDays);
-  if (myRole.grade < gate->openGrade || myRole.level < gate->openLevel) return fmt::format("{}转{}级开启", gate->openGrade, gate->openLevel);
+  if (GameUtil::getFewDaysAfterOpenSever() < gate->openDays)
+    return fmt::format("开服{}天后开启", gate->openDays);
+  if (myRole.grade < gate->openGrade || myRole.level < gate->openLevel)
+    return fmt::format("{}转{}级开启", gate->openGrade, gate->openLevel);
   return {};
 }
 
@@ -33,13 +35,14 @@ bool mayOpenMarket(const OpenClose&) {
 }
 
 void search(const StallSearch& wanted) {
-  ProtoManager::send(m_stall_search_tos{.search_type = static_cast<std::uint8_t>(wanted.searchType),
-                                        .item_type = wanted.itemType,
-                                        .category_filter = static_cast<std::int16_t>(wanted.job),
-                                        .grade_filter = static_cast<std::int16_t>(wanted.grade),
-                                        .page = static_cast<std::uint8_t>(std::clamp(wanted.page, 1, UINT8_MAX)),
-                                        .sort_type = static_cast<std::uint8_t>(wanted.sortType),
-                                        .is_reverse = wanted.isReverse});
+  ProtoManager::send(
+      m_stall_search_tos{.search_type = static_cast<std::uint8_t>(wanted.searchType),
+                         .item_type = wanted.itemType,
+                         .category_filter = static_cast<std::int16_t>(wanted.job),
+                         .grade_filter = static_cast<std::int16_t>(wanted.grade),
+                         .page = static_cast<std::uint8_t>(std::clamp(wanted.page, 1, UINT8_MAX)),
+                         .sort_type = static_cast<std::uint8_t>(wanted.sortType),
+                         .is_reverse = wanted.isReverse});
 }
 
 void onListed() {
@@ -58,7 +61,9 @@ class StallFeature : public Feature {
     using namespace EventType;
     window<StallView>(OPEN_CLOSE_STALL_VIEW, {.sheets = {"allPlist/stall.plist"}, .mayOpen = mayOpenMarket});
     listen(REQUEST_SEARCH_STALL_INFO, search);
-    listen(REQUEST_SALE_BUY, [](double seller, int id) { ProtoManager::send(m_stall_buy_goods_tos{seller, id}); });
+    listen(REQUEST_SALE_BUY, [](double seller, int id) {
+      ProtoManager::send(m_stall_buy_goods_tos{seller, id});
+    });
 
     on<m_stall_add_goods_toc>([](auto&) { onListed(); });
     on<m_stall_add_again_toc>([](auto&) { onListed(); });
@@ -71,7 +76,8 @@ class StallFeature : public Feature {
       Dispatcher::dispatchEvent(STALL_BUY_GOODS_DONE);
     });
     on<m_stall_broadcast_toc>([](auto&) { ui::showTip("吆喝成功"); });
-    on<m_stall_search_toc>([](auto& reply) { StallModel::getInstance().updateStallOfOthersGoodsList(reply); });
+    on<m_stall_search_toc>(
+        [](auto& reply) { StallModel::getInstance().updateStallOfOthersGoodsList(reply); });
     on<m_stall_mystall_toc>([](auto& reply) { StallModel::getInstance().updateStallOfMineGoodsList(reply); });
     if (Dormant::awake) initDormant();
   }
@@ -80,8 +86,9 @@ class StallFeature : public Feature {
   void initDormant() {
     using namespace EventType;
     window<StallRecordOfMyView>(OPEN_CLOSE_STALL_RECORD_VIEW);
-    window<ModifyStallDetailView>(OPEN_CLOSE_MODIFY_STALL_VIEW,
-                                  {.mayOpen = [](const OpenClose& how) { return how.get<p_stall_goods>() != nullptr; }});
+    window<ModifyStallDetailView>(OPEN_CLOSE_MODIFY_STALL_VIEW, {.mayOpen = [](const OpenClose& how) {
+                                    return how.get<p_stall_goods>() != nullptr;
+                                  }});
     listen(REQUEST_STALL_INFO, [] { ProtoManager::send(m_stall_sale_info_tos{}); });
     listen(REQUEST_GET_PROFIT, [] { ProtoManager::send(m_stall_get_profit_tos{}); });
 
@@ -94,7 +101,9 @@ class StallFeature : public Feature {
       ui::showTip("改价成功");
       requestMyStall();
     });
-    on<m_stall_visit_toc>([](auto& reply) { StallModel::getInstance().updateStallOfOthersGoodsList({1, 1, reply.goods_list}); });
+    on<m_stall_visit_toc>([](auto& reply) {
+      StallModel::getInstance().updateStallOfOthersGoodsList({1, 1, reply.goods_list});
+    });
   }
 };
 const FeatureOf<StallFeature> registered{"stall"};
@@ -104,7 +113,8 @@ const FeatureOf<StallFeature> registered{"stall"};
 void requestMyStall() { ProtoManager::send(m_stall_mystall_tos{}); }
 
 void requestPutGoodsToStall(int price, int goodsId, double num) {
-  ProtoManager::send(m_stall_add_goods_tos{.num = num, .price = static_cast<double>(price), .goods_id = goodsId});
+  ProtoManager::send(
+      m_stall_add_goods_tos{.num = num, .price = static_cast<double>(price), .goods_id = goodsId});
 }
 
 void requestDelStallGoods(int id) { ProtoManager::send(m_stall_del_goods_tos{id}); }

@@ -4,7 +4,7 @@
 #include "gamecore/proto/stall.h"
 
 struct StallSearch {
-  int itemType = 0;         // a row of the table market; 0: all
+  int itemType = 0;          // a row of the table market; 0: all
   int job = -1, grade = -1;  // -1: all
   int sortType = 0, page = 1;
   bool isReverse = false;

@@ -32,7 +32,9 @@ int StallModel::categoryOf(std::string_view title) {
   return row == gameconfig::market.end() ? 0 : row->Type;
 }
 
-bool StallModel::isExpired(const p_stall_goods& listing) { return listing.expiration - GameGlobal.serverTime <= 1; }
+bool StallModel::isExpired(const p_stall_goods& listing) {
+  return listing.expiration - GameGlobal.serverTime <= 1;
+}
 
 int StallModel::setting(std::string_view key) {
   const MiscConfigRow* row = gameconfig::misc_config[key];
@@ -45,5 +47,6 @@ std::int64_t StallModel::feeFor(std::int64_t price) {
 
 std::int64_t StallModel::allowedPrice(std::int64_t price, int recommended) {
   if (recommended <= 0) return price;
-  return std::clamp(price, std::max<std::int64_t>(std::int64_t{recommended} * 3 / 10, 1), std::int64_t{recommended} * 2);
+  return std::clamp(price, std::max<std::int64_t>(std::int64_t{recommended} * 3 / 10, 1),
+                    std::int64_t{recommended} * 2);
 }

@@ -21,29 +21,33 @@ const p_stall_goods* ownListing(int slot) {
 }  // namespace
 
 StallOfMineView::StallOfMineView() : BaseLayer(ui::Touches::ignored, StallView::pageSize) {
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {684, 516}), "stallBg", anchored(0, 0));
+  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {684, 516}), "stallBg",
+                   anchored(0, 0));
   ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {428, 516}), "bagBg", anchored(0, 0));
   ui::addChildAuto(layout_, *this, ui::newSpr("#stall/sale.png"), "sign");
   ui::addChildAuto(layout_, *this, ui::newSpr("#stall/saleTile.png"), "title");
   ui::addChildAuto(layout_, *this, ui::newWenHaoButton(), "helpBtn")->onClick([] { ui::showRuleDesc(140); });
 
-  slots_ = ui::addChildAuto(layout_, *this,
-                            ui::newGridview({.count = stallSlots,
-                                             .perLine = 2,
-                                             .view = {664, 440},
-                                             .item = {332, 110},
-                                             .fill = [this](Node& slot, int index) { fillSlot(slot, index); }}),
-                            "slots");
+  slots_ =
+      ui::addChildAuto(layout_, *this,
+                       ui::newGridview({.count = stallSlots,
+                                        .perLine = 2,
+                                        .view = {664, 440},
+                                        .item = {332, 110},
+                                        .fill = [this](Node& slot, int index) { fillSlot(slot, index); }}),
+                       "slots");
   slots_->setSelectItemHandler([this](int index) {
     if (const p_stall_goods* listing = ownListing(index))
-      PutStallView::show(*this, StallModel::isExpired(*listing) ? PutStallView::expired : PutStallView::onSale, *listing);
+      PutStallView::show(
+          *this, StallModel::isExpired(*listing) ? PutStallView::expired : PutStallView::onSale, *listing);
   });
-  bag_ = ui::addChildAuto(layout_, *this,
-                          ui::newGridview({.perLine = bagColumns,
-                                           .view = {405, 492},
-                                           .item = {81, 82},
-                                           .fill = [this](Node& place, int index) { fillBagCell(place, index); }}),
-                          "bag");
+  bag_ = ui::addChildAuto(
+      layout_, *this,
+      ui::newGridview({.perLine = bagColumns,
+                       .view = {405, 492},
+                       .item = {81, 82},
+                       .fill = [this](Node& place, int index) { fillBagCell(place, index); }}),
+      "bag");
   bag_->setSelectItemHandler([this](int index) {
     if (index > std::ssize(sellable_)) return;
     const p_goods& goods = *sellable_[index - 1];
@@ -59,7 +63,8 @@ StallOfMineView::StallOfMineView() : BaseLayer(ui::Touches::ignored, StallView::
 void StallOfMineView::refresh() {
   sellable_ = StallModel::getBagGoods();
   slots_->flushView();
-  bag_->flushView(bagColumns * GameUtil::getCountRow(std::max<int>(leastBagCells, ui::Count(sellable_.size())), bagColumns));
+  bag_->flushView(bagColumns * GameUtil::getCountRow(
+                                   std::max<int>(leastBagCells, ui::Count(sellable_.size())), bagColumns));
 }
 
 void StallOfMineView::fillSlot(Node& slot, int index) {
@@ -78,7 +83,8 @@ void StallOfMineView::fillSlot(Node& slot, int index) {
 
 void StallOfMineView::fillBagCell(Node& place, int index) {
   auto cell = index <= std::ssize(sellable_)
-                  ? Own<Node>(newGoodsItem(sellable_[index - 1], {.isShowNum = true, .bgImgPath = "#common/goodsBj3.png"}))
+                  ? Own<Node>(newGoodsItem(sellable_[index - 1],
+                                           {.isShowNum = true, .bgImgPath = "#common/goodsBj3.png"}))
                   : Own<Node>(ui::newSpr("#common/goodsBj3.png"));
   ui::addChildEx(place, std::move(cell), {0.5f, 0.5f})->setScale(74.0f / 80);
 }

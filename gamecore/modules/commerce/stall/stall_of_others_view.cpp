@@ -17,18 +17,34 @@ StallOfOthersView::StallOfOthersView() : BaseLayer(ui::Touches::ignored, StallVi
   filters_ = {{{"职业", &StallSearch::job, {{"全部", -1}, {"侠客", 1}, {"幻术师", 2}, {"魔剑士", 3}}},
                {"等级",
                 &StallSearch::grade,
-                {{"全部", -1}, {"80级以下", 0}, {"1转-2转", 1}, {"3转-4转", 3}, {"5转-6转", 5}, {"7转-8转", 7}, {"9转-10转", 9}, {"11转-12转", 11}}}}};
+                {{"全部", -1},
+                 {"80级以下", 0},
+                 {"1转-2转", 1},
+                 {"3转-4转", 3},
+                 {"5转-6转", 5},
+                 {"7转-8转", 7},
+                 {"9转-10转", 9},
+                 {"11转-12转", 11}}}}};
 
   ui::addBackground(*this, "#common/panel0_2.png");
   ui::addChildAuto(layout_, *this,
-                   ui::newTabBar({.labels = {std::begin(marketTabs), std::end(marketTabs)}, .dir = ui::Dir::VER, .button = {170, 60}, .size = 22,
-                                  .off = "#common/longBtn2.png", .on = "#common/longBtn1.png", .gap = 6}),
+                   ui::newTabBar({.labels = {std::begin(marketTabs), std::end(marketTabs)},
+                                  .dir = ui::Dir::VER,
+                                  .button = {170, 60},
+                                  .size = 22,
+                                  .off = "#common/longBtn2.png",
+                                  .on = "#common/longBtn1.png",
+                                  .gap = 6}),
                    "categories", anchored(0, 1))
-      ->onButtonSelectChanged([this](int tab) { showCategory(StallModel::categoryOf(marketTabs[tab - 1]), tab == equipmentTab); });
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/middleBj.png", {910, 396}), "resultsBg", anchored(0, 0));
+      ->onButtonSelectChanged([this](int tab) {
+        showCategory(StallModel::categoryOf(marketTabs[tab - 1]), tab == equipmentTab);
+      });
+  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/middleBj.png", {910, 396}), "resultsBg",
+                   anchored(0, 0));
   addFilter(filters_[0], "jobBtn");
   addFilter(filters_[1], "gradeBtn");
-  const auto price = ui::addChildAuto(layout_, *this, ui::newBlueButton("价格", {.size = 18, .box = {130, 38}}), "priceBtn");
+  const auto price =
+      ui::addChildAuto(layout_, *this, ui::newBlueButton("价格", {.size = 18, .box = {130, 38}}), "priceBtn");
   priceArrow_ = ui::addChildEx(price, ui::newSpr("#common/dpsup.png"), {1, 0.5f}, {-20, 0});
   price->onClick([this] {
     hideHighlights();
@@ -36,10 +52,12 @@ StallOfOthersView::StallOfOthersView() : BaseLayer(ui::Touches::ignored, StallVi
     search();
   });
 
-  results_ = ui::addChildAuto(
-      layout_, *this,
-      ui::newGridview({.perLine = 2, .view = {900, 388}, .item = {450, 97}, .fill = [this](Node& slot, int index) { fill(slot, index); }}),
-      "results");
+  results_ = ui::addChildAuto(layout_, *this,
+                              ui::newGridview({.perLine = 2,
+                                               .view = {900, 388},
+                                               .item = {450, 97},
+                                               .fill = [this](Node& slot, int index) { fill(slot, index); }}),
+                              "results");
   results_->setSelectItemHandler([this](int index) {
     selectedId_ = foundListings()[index - 1].id;
     after(0, [this] { results_->flushView(); });  // the touched item may still open its tip
@@ -60,7 +78,9 @@ StallOfOthersView::StallOfOthersView() : BaseLayer(ui::Touches::ignored, StallVi
 
 void StallOfOthersView::addFilter(Filter& filter, std::string_view key) {
   filter.highlight = ui::addChildAuto(layout_, *this, ui::new9Spr("#common/bxz.png", {158, 46}), key);
-  filter.button = ui::addChildAuto(layout_, *this, ui::newBlueButton(filter.title, {.size = 18, .box = {150, 38}, .captionOffset = {-8, 0}}), key);
+  filter.button = ui::addChildAuto(
+      layout_, *this,
+      ui::newBlueButton(filter.title, {.size = 18, .box = {150, 38}, .captionOffset = {-8, 0}}), key);
   ui::addChildEx(filter.button, ui::newSpr("#common/jiantou3.png"), {1, 0.5f}, {-18, 0});
   filter.button->onClick([this, &filter] { openMenu(filter); });
 }
@@ -69,7 +89,8 @@ void StallOfOthersView::addEmptyNotice() {
   empty_ = addChild(ui::newNode());
   ui::addChildAuto(layout_, empty_, ui::newSpr("#stall/people.png"), "emptyFigure");
   const auto bubble = ui::addChildAuto(layout_, empty_, ui::newSpr("#stall/tipsBG.png"), "emptyBubble");
-  ui::addChildEx(bubble, ui::newLabel("实在对不起，没有找到你\n需要的物品", {.color = ui::color::orange}), {0.5f, 0.5f});
+  ui::addChildEx(bubble, ui::newLabel("实在对不起，没有找到你\n需要的物品", {.color = ui::color::orange}),
+                 {0.5f, 0.5f});
   empty_->setVisible(false);
 }
 
@@ -99,8 +120,10 @@ void StallOfOthersView::openMenu(Filter& filter) {
   ui::removeSelf(menu_);
   filter.highlight->setVisible(true);
   const Rect button = filter.button->getBoundingBox();
-  menu_ = ui::addChild(*this, make<ui::DropDownMenu>(ui::MenuOptions{.names = names, .listener = choose, .itemsize = {150, 40}}),
-                       at(button.x - 3, button.y).anchor(0, 1).z(99));
+  menu_ = ui::addChild(
+      *this,
+      make<ui::DropDownMenu>(ui::MenuOptions{.names = names, .listener = choose, .itemsize = {150, 40}}),
+      at(button.x - 3, button.y).anchor(0, 1).z(99));
   ui::whenRemoved(*menu_, [highlight = filter.highlight] {
     if (highlight) highlight->setVisible(false);
   });
@@ -133,7 +156,8 @@ void StallOfOthersView::fill(Node& slot, int index) {
 }
 
 const p_stall_goods* StallOfOthersView::selected() const {
-  const auto found = std::ranges::find_if(foundListings(), [this](const p_stall_goods& listing) { return listing.id == selectedId_; });
+  const auto found = std::ranges::find_if(
+      foundListings(), [this](const p_stall_goods& listing) { return listing.id == selectedId_; });
   return found == foundListings().end() ? nullptr : &*found;
 }
 
@@ -141,8 +165,12 @@ void StallOfOthersView::buy() {
   const p_stall_goods* listing = selected();
   if (!listing) return ui::showTip("请选择物品再购买");
   const auto red = [](const Markup& text) { return HtmlUtil::font(text, ui::color::red, 20); };
-  const std::string_view name = listing->detail.name.empty() ? GameUtil::getItemName(listing->detail.typeid_) : listing->detail.name;
-  const Markup question = fillMarkup("是否花费%s<br/>购买%s", red(Markup(listing->price) + "元宝"), red(name));
+  const std::string_view name =
+      listing->detail.name.empty() ? GameUtil::getItemName(listing->detail.typeid_) : listing->detail.name;
+  const Markup question =
+      fillMarkup("是否花费%s<br/>购买%s", red(Markup(listing->price) + "元宝"), red(name));
   ui::confirm(*this, HtmlUtil::font(question, ui::color::grey, 20),
-              [seller = listing->owner_id, id = listing->id] { Dispatcher::dispatchEvent(EventType::REQUEST_SALE_BUY, seller, id); });
+              [seller = listing->owner_id, id = listing->id] {
+                Dispatcher::dispatchEvent(EventType::REQUEST_SALE_BUY, seller, id);
+              });
 }

@@ -10,17 +10,24 @@ namespace {
 void fillSale(Node& row, int index) {
   const p_stall_log& sale = StallModel::getInstance().sales->log_list[index - 1];
   ui::addBackground(row, "#common/itemBG.png", 2);
-  ui::addChild(row, ui::newLabel(GameUtil::getFormatDate3(sale.buy_time), {.size = 16, .color = ui::color::grey}), at(16, 26).anchor(0, 0.5f));
-  ui::addChild(row, ui::newLabel(fmt::format("{} 买走了 {}*{}", sale.buyer_name, sale.buy_what, sale.buy_num), {.size = 18}),
+  ui::addChild(row,
+               ui::newLabel(GameUtil::getFormatDate3(sale.buy_time), {.size = 16, .color = ui::color::grey}),
+               at(16, 26).anchor(0, 0.5f));
+  ui::addChild(row,
+               ui::newLabel(fmt::format("{} 买走了 {}*{}", sale.buyer_name, sale.buy_what, sale.buy_num),
+                            {.size = 18}),
                at(210, 26).anchor(0, 0.5f));
   ui::addChild(row, ui::newMoneyLabel(Money::gold, sale.price), at(620, 26));
 }
 
 }  // namespace
 
-StallRecordOfMyView::StallRecordOfMyView() : BasePanel({.style = ui::PanelStyle::medium, .size = {780, 480}, .title = "出售记录"}) {
+StallRecordOfMyView::StallRecordOfMyView()
+    : BasePanel({.style = ui::PanelStyle::medium, .size = {780, 480}, .title = "出售记录"}) {
   const Layout layout{"StallRecordOfMyView"};
-  const auto list = ui::addChildAuto(layout, *this, ui::newSimpleTableview({.view = {740, 338}, .cell = {740, 52}, .fill = fillSale}), "list");
+  const auto list = ui::addChildAuto(
+      layout, *this, ui::newSimpleTableview({.view = {740, 338}, .cell = {740, 52}, .fill = fillSale}),
+      "list");
   ui::addChildAuto(layout, *this, ui::newLabel("待领取收益："), "profitTitle", anchored(0, 0.5f));
   const auto profit = ui::addChildAuto(layout, *this, ui::newMoneyLabel(Money::gold, 0), "profit");
   const auto fetch = ui::addChildAuto(layout, *this, ui::newYellowButton("领取收益"), "fetchBtn");

@@ -14,15 +14,24 @@ StallView::StallView(const OpenClose& how) : BasePanel({.title = "拍卖行"}) {
                                     .selected = std::clamp(how.index, 1, 2),
                                     .size = pageSize}),
                    "pages");
-  ui::addChildAuto(layout, *this, ui::newMoneyBar({Money::gold}, {.label = {.bg = "#common/normalBj.png"}}), "money");
-  ui::addChildAuto(layout, *this, ui::newCustomButton({"#common/jiahao3.png"}), "rechargeBtn")->onClick([] { OfferWidgets::openRecharge(); });
+  ui::addChildAuto(layout, *this, ui::newMoneyBar({Money::gold}, {.label = {.bg = "#common/normalBj.png"}}),
+                   "money");
+  ui::addChildAuto(layout, *this, ui::newCustomButton({"#common/jiahao3.png"}), "rechargeBtn")->onClick([] {
+    OfferWidgets::openRecharge();
+  });
 }
 
 void addStallListing(Node& slot, const p_stall_goods& listing, bool opensTip) {
   const float middle = slot.getContentSize().height / 2;
   const GoodsPtr goods = goodsFrom(listing.detail);
   goods->num = listing.num;
-  ui::addChild(slot, newGoodsItem(goods, {.clickEnable = opensTip, .isShowNum = true, .bgImgPath = "#common/goodsBj3.png"}), at(54, middle));
-  ui::addChild(slot, ui::newLabel(GameUtil::getItemName(listing.detail.typeid_), {.color = ui::color::orange}), at(106, middle + 20).anchor(0, 0.5f));
-  ui::addChild(slot, ui::newMoneyLabel(Money::gold, listing.price, {.color = ui::color::yellow}), at(122, middle - 20));
+  ui::addChild(
+      slot,
+      newGoodsItem(goods, {.clickEnable = opensTip, .isShowNum = true, .bgImgPath = "#common/goodsBj3.png"}),
+      at(54, middle));
+  ui::addChild(slot,
+               ui::newLabel(GameUtil::getItemName(listing.detail.typeid_), {.color = ui::color::orange}),
+               at(106, middle + 20).anchor(0, 0.5f));
+  ui::addChild(slot, ui::newMoneyLabel(Money::gold, listing.price, {.color = ui::color::yellow}),
+               at(122, middle - 20));
 }

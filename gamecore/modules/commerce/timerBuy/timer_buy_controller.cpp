@@ -6,8 +6,10 @@
 namespace {
 
 void updateTimerBuyIcon() {
-  if (TimerBuyModel::getInstance().data.show_id == 0) return MainUIModel::getInstance().removePush(PushType::timedOffer);
-  MainUIModel::getInstance().addPush({PushType::timedOffer, [] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_TIMERBUY_VIEW); }});
+  if (TimerBuyModel::getInstance().data.show_id == 0)
+    return MainUIModel::getInstance().removePush(PushType::timedOffer);
+  MainUIModel::getInstance().addPush(
+      {PushType::timedOffer, [] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_TIMERBUY_VIEW); }});
 }
 
 struct TimerBuyController : Feature {

@@ -7,11 +7,15 @@
 
 class TotalRechargeModel : public BaseModel<TotalRechargeModel> {
  public:
-  void initModel() { tiers_ = gameconfig::choose(gameconfig::totalRecharge, {.order = gameconfig::ascending<&TotalRechargeRow::payId>}); }
+  void initModel() {
+    tiers_ = gameconfig::choose(gameconfig::totalRecharge,
+                                {.order = gameconfig::ascending<&TotalRechargeRow::payId>});
+  }
 
   void updateTotalRecharge(const m_total_recharge_info_toc& record) {
     for (const int claimed : record.fetch_lst)
-      std::ranges::stable_partition(tiers_, [&](const TotalRechargeRow* tier) { return tier->payId != claimed; });
+      std::ranges::stable_partition(tiers_,
+                                    [&](const TotalRechargeRow* tier) { return tier->payId != claimed; });
     rechargeData_ = record;
     totalrecharge_info.emit();
   }

@@ -19,24 +19,28 @@ Own<Node> newTierPicture(std::string_view prefix, const TotalRechargeRow& tier) 
 /// The next tier that is not reached, and the two behind it, tell how much is missing.
 bool isWithinReach(const TotalRechargeRow& tier) {
   for (const TotalRechargeRow* next : ladder().getTotalRechargeInfo())
-    if (!ladder().isClaimed(*next) && ladder().recharged() < next->needPay) return tier.payId < next->payId + 3;
+    if (!ladder().isClaimed(*next) && ladder().recharged() < next->needPay)
+      return tier.payId < next->payId + 3;
   return false;
 }
 
 }  // namespace
 
-TotalRechargeView::TotalRechargeView() : BasePanel({.style = ui::PanelStyle::medium, .size = {890, 520}, .titleImg = "#totalRecharge/title.png"}) {
+TotalRechargeView::TotalRechargeView()
+    : BasePanel(
+          {.style = ui::PanelStyle::medium, .size = {890, 520}, .titleImg = "#totalRecharge/title.png"}) {
   ui::addChildAuto(layout_, *this, ui::new9Spr("#common/middleBj.png", {850, 440}), "frame");
   ui::addChildAuto(layout_, *this, ui::new9Spr("#totalRecharge/itembg.png", {685, 430}), "contentFrame");
   ui::addChildAuto(layout_, *this, ui::newSpr("#common/scrollup.png"), "up");
   ui::addChildAuto(layout_, *this, ui::newSpr("#common/19.png"), "down");
   ui::addChildAuto(layout_, *this, ui::new9Spr("#common/filter.png", {620, 4}), "line");
-  menu_ = ui::addChildAuto(layout_, *this,
-                           ui::newSimpleTableview({.count = ladder().getTotalRechargeInfo().size(),
-                                                   .view = {150, 350},
-                                                   .cell = {150, 70},
-                                                   .fill = [this](Node& cell, int index) { fillTier(cell, index); }}),
-                           "menu");
+  menu_ = ui::addChildAuto(
+      layout_, *this,
+      ui::newSimpleTableview({.count = ladder().getTotalRechargeInfo().size(),
+                              .view = {150, 350},
+                              .cell = {150, 70},
+                              .fill = [this](Node& cell, int index) { fillTier(cell, index); }}),
+      "menu");
   menu_->setSelectItemHandler([this](int index) {
     index_ = index;
     updateContentInfo();
@@ -71,7 +75,8 @@ void TotalRechargeView::updateContentInfo() {
   const TotalRechargeRow& tier = *ladder().getTotalRechargeInfo()[index_ - 1];
   const auto reward = gameconfig::rewards(tier.reward[DataGlobal.myCategory]);
   const ItemVoRow* item = reward.empty() ? nullptr : gameconfig::itemVO[reward[0].item];
-  const Markup recharged = HtmlUtil::font("当前已累计充值", "#00ff00", 21) + HtmlUtil::font(ladder().recharged(), "#ff0000", 21) +
+  const Markup recharged = HtmlUtil::font("当前已累计充值", "#00ff00", 21) +
+                           HtmlUtil::font(ladder().recharged(), "#ff0000", 21) +
                            HtmlUtil::font("元宝", "#00ff00", 21);
 
   content_ = addChild(ui::newNode());
@@ -79,13 +84,18 @@ void TotalRechargeView::updateContentInfo() {
   ui::addChildAuto(layout_, content_, newTierPicture("", tier), "reward");
   ui::addChildAuto(layout_, content_, ui::newSpr("#totalRecharge/zhandoulibg.png"), "powerBg");
   ui::addChildAuto(layout_, content_, ui::newSpr("#common/zhandouli.png"), "powerTitle");
-  ui::addChildAuto(layout_, content_, ui::newLabelAtlas(item ? item->combatPower : 0, "number/roleCombatPower.png", {16, 25}), "power",
-                   anchored(0, 0.5f));
-  ui::addChildAuto(layout_, content_, ui::newLabel(tier.desc[DataGlobal.myCategory], {.size = 21, .color = {255, 255, 255}, .width = 300}), "desc",
-                   anchored(0, 1));
+  ui::addChildAuto(layout_, content_,
+                   ui::newLabelAtlas(item ? item->combatPower : 0, "number/roleCombatPower.png", {16, 25}),
+                   "power", anchored(0, 0.5f));
+  ui::addChildAuto(
+      layout_, content_,
+      ui::newLabel(tier.desc[DataGlobal.myCategory], {.size = 21, .color = {255, 255, 255}, .width = 300}),
+      "desc", anchored(0, 1));
   ui::addChildAuto(layout_, content_, ui::newHtmlLabel(recharged), "recharged", anchored(0, 0.5f));
 
-  const auto claim = ui::addChildAuto(layout_, content_, ui::newYellowButton({}, {.nameImage = "#totalRecharge/guoduanlingqu.png"}), "claimBtn");
+  const auto claim = ui::addChildAuto(
+      layout_, content_, ui::newYellowButton({}, {.nameImage = "#totalRecharge/guoduanlingqu.png"}),
+      "claimBtn");
   claim->setGrey(ladder().isClaimed(tier));
   claim->onClick([&tier] {
     if (ladder().recharged() < tier.needPay) return OfferWidgets::openRecharge();

@@ -19,7 +19,8 @@ struct BoughtTier {
   const char* name;
   int yuan, dailyGold, product;
 };
-constexpr BoughtTier boughtTiers[] = {{"【白银VIP】", 12, 100, 9910}, {"【黄金VIP】", 60, 200, 9911}, {"【至尊VIP】", 198, 300, 9912}};
+constexpr BoughtTier boughtTiers[] = {
+    {"【白银VIP】", 12, 100, 9910}, {"【黄金VIP】", 60, 200, 9911}, {"【至尊VIP】", 198, 300, 9912}};
 
 int boughtTierOf(const OpenClose& how) { return std::clamp(how.index, 1, 3); }
 
@@ -30,8 +31,12 @@ Own<Node> newVipLevelPage(const Layout& layout, int level) {
   const SuperVipVoRow& row = VIPModel::getSuperVipByLevel(level);
   auto page = ui::newNode({1120, 510});
   ui::addBackground(*page, "#common/panel0_2.png");
-  ui::addChildAuto(layout, *page, OfferWidgets::newScrollingText(Markup::of(std::string(row.tequan_s5)), {800, 320}, {.lineGap = 10}), "privileges");
-  ui::addChildAuto(layout, *page, newRewardRow(goodsOf(GameUtil::getGiftItem(row.levelGift))), "gift", anchored(0, 0.5f));
+  ui::addChildAuto(
+      layout, *page,
+      OfferWidgets::newScrollingText(Markup::of(std::string(row.tequan_s5)), {800, 320}, {.lineGap = 10}),
+      "privileges");
+  ui::addChildAuto(layout, *page, newRewardRow(goodsOf(GameUtil::getGiftItem(row.levelGift))), "gift",
+                   anchored(0, 0.5f));
   for (const auto& [key, caption] : {std::pair{"levelGiftBtn", "等级礼包"}, {"dailyGiftBtn", "每日礼包"}}) {
     const auto claim = ui::addChildAuto(layout, *page, ui::newYellowButton(caption), key);
     claim->setGrey(VIPModel::shownLevel(myRole.super_vip_level) < level);
@@ -59,11 +64,16 @@ Own<Node> newVipCellView(int number) {
   ui::addChild(*cell, ui::newSpr("#common/bigGold.png"), at(140, 270));
   ui::addChild(*cell, ui::newLabel(fmt::format("每日领取{}绑元", tier.dailyGold)), at(140, 190));
   if (model.vip_level == number && model.getVipRemainTime() > 0)
-    ui::addChild(*cell, ui::newLabel("剩余" + GameUtil::getFormatTimes3(model.getVipRemainTime()), {.color = ui::color::green}), at(140, 158));
+    ui::addChild(*cell,
+                 ui::newLabel("剩余" + GameUtil::getFormatTimes3(model.getVipRemainTime()),
+                              {.color = ui::color::green}),
+                 at(140, 158));
   ui::addChild(*cell, ui::newBlueButton("查看特权"), at(140, 108))->onClick([number] {
     Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_VIP_IOS_SHOWDESC_VIEW, {.index = number});
   });
-  ui::addChild(*cell, ui::newYellowButton(fmt::format("{}元", tier.yuan)), at(140, 48))->onClick([&tier] { buyTier(tier); });
+  ui::addChild(*cell, ui::newYellowButton(fmt::format("{}元", tier.yuan)), at(140, 48))->onClick([&tier] {
+    buyTier(tier);
+  });
   return cell;
 }
 
@@ -73,23 +83,29 @@ VipView::VipView(const OpenClose& how) : BasePanel({.title = "VIP"}) {
   const Layout layout{"VipView"};
   std::vector<ui::TabPages::Page> pages;
   for (int level = 1; level <= 10; ++level)
-    pages.push_back({fmt::format("VIP{}", level), [layout, level] { return newVipLevelPage(layout, level); }});
+    pages.push_back(
+        {fmt::format("VIP{}", level), [layout, level] { return newVipLevelPage(layout, level); }});
   const int first = how.index > 0 ? how.index : VIPModel::shownLevel(myRole.super_vip_level);
   ui::addChildAuto(layout, *this,
-                   ui::newTabPages({.pages = std::move(pages), .selected = std::clamp(first, 1, 10), .size = {1120, 510}, .tabs = {.button = {108, 41}}}),
+                   ui::newTabPages({.pages = std::move(pages),
+                                    .selected = std::clamp(first, 1, 10),
+                                    .size = {1120, 510},
+                                    .tabs = {.button = {108, 41}}}),
                    "pages");
 }
 
 VipIosView::VipIosView() : BasePanel({.style = ui::PanelStyle::medium, .size = {910, 480}, .title = "VIP"}) {
   const Layout layout{"VipIosView"};
-  for (int tier = 1; tier <= 3; ++tier) ui::addChildAuto(layout, *this, newVipCellView(tier), fmt::format("tier{}", tier));
+  for (int tier = 1; tier <= 3; ++tier)
+    ui::addChildAuto(layout, *this, newVipCellView(tier), fmt::format("tier{}", tier));
 }
 
 VipIosShowDescView::VipIosShowDescView(const OpenClose& how)
     : BasePanel({.style = ui::PanelStyle::small, .title = boughtTiers[boughtTierOf(how) - 1].name}) {
   Markup text;
   for (const Vip2Row& row : gameconfig::vip2)
-    if (const std::string_view line = row.tq_vip_[boughtTierOf(how)]; line != "0") text += Markup::of(std::string(line)) + "<br/>"_markup;
+    if (const std::string_view line = row.tq_vip_[boughtTierOf(how)]; line != "0")
+      text += Markup::of(std::string(line)) + "<br/>"_markup;
   ui::closeOnTouchOutside(*this);
   ui::addChild(*this, OfferWidgets::newScrollingText(text, {360, 210}, {.lineGap = 10}), at(30, 24));
 }

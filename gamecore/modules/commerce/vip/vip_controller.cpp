@@ -34,9 +34,9 @@ struct VipController : Feature {
 
     window<VipNewView>(OPEN_CLOSE_VIP_VIEW, {.sheets = {"allPlist/vip.plist", "allPlist/vipjiezhi.plist"}});
     window<VipTeQuanView>(OPEN_CLOSE_VIP_TEQUAN_VIEW, {.sheets = {"allPlist/vipTeQuan.plist"}});
-    window<SuperVipView>(OPEN_SUPER_VIP_VIEW,
-                         {.sheets = {"allPlist/superVip.plist"},
-                          .mayOpen = [](auto&) { return VipModel::getInstance().isFrechangeInfoValid(); }});
+    window<SuperVipView>(OPEN_SUPER_VIP_VIEW, {.sheets = {"allPlist/superVip.plist"}, .mayOpen = [](auto&) {
+                                                 return VipModel::getInstance().isFrechangeInfoValid();
+                                               }});
     window<VipView>(OPEN_CLOSE_VIP_LEVELS_VIEW, {.dormant = true});
     window<VipIosView>(OPEN_CLOSE_VIP_IOS_VIEW, {.dormant = true});
     window<VipIosShowDescView>(OPEN_CLOSE_VIP_IOS_SHOWDESC_VIEW, {.dormant = true});

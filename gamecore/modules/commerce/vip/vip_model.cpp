@@ -28,4 +28,6 @@ VipModel::ShowPiece VipModel::showPieceOf(std::string_view cell, int category) {
   return {wholeNumber(halves[0]), fields[0], wholeNumber(fields[1]), wholeNumber(fields[2])};
 }
 
-std::int64_t VipModel::getVipRemainTime() const { return std::max<std::int64_t>(vip_expiration_time - GameGlobal.serverTime, 0); }
+std::int64_t VipModel::getVipRemainTime() const {
+  return std::max<std::int64_t>(vip_expiration_time - GameGlobal.serverTime, 0);
+}

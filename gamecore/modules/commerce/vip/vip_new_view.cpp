@@ -28,11 +28,15 @@ std::int64_t regularPriceOf(const std::vector<gameconfig::Reward>& items) {
 }  // namespace
 
 VipNewView::VipNewView(const OpenClose& how)
-    : BasePanel({.title = "VIP"}), level_(std::clamp(how.index, 1, std::max(1, lastVipLevel()))), keepsFirstPage_(how.index > 0) {
+    : BasePanel({.title = "VIP"}),
+      level_(std::clamp(how.index, 1, std::max(1, lastVipLevel()))),
+      keepsFirstPage_(how.index > 0) {
   addHead();
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {1120, 450}), "pageBg", anchored(0, 0));
+  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {1120, 450}), "pageBg",
+                   anchored(0, 0));
   for (const int step : {-1, 1})
-    ui::addChildAuto(layout_, *this, ui::newCustomButton({step < 0 ? "#common/arrow_left.png" : "#common/arrow_right.png"}),
+    ui::addChildAuto(layout_, *this,
+                     ui::newCustomButton({step < 0 ? "#common/arrow_left.png" : "#common/arrow_right.png"}),
                      step < 0 ? "leftBtn" : "rightBtn")
         ->onClick([this, step] {
           if (level_ + step >= 1 && level_ + step <= lastVipLevel()) updateContent(level_ + step);
@@ -47,10 +51,13 @@ VipNewView::VipNewView(const OpenClose& how)
 
 void VipNewView::addHead() {
   ui::addChildAuto(layout_, *this, ui::newSpr("#vip/vip.png"), "badge");
-  current_ = ui::addChildAuto(layout_, *this, ui::newLabelAtlas(0, "number/recharge_vip_num.png", {29, 38}), "level", anchored(0, 0.5f));
+  current_ = ui::addChildAuto(layout_, *this, ui::newLabelAtlas(0, "number/recharge_vip_num.png", {29, 38}),
+                              "level", anchored(0, 0.5f));
   bar_ = ui::addChildAuto(layout_, *this, ui::newValueBar(0, 100, {.size = {480, 24}}), "bar");
   ui::addChildAuto(layout_, *this, ui::newLabel("（1元宝 = 1成长值）", {.size = 18}), "note");
-  ui::addChildAuto(layout_, *this, ui::newYellowButton("充  值"), "rechargeBtn")->onClick([] { OfferWidgets::openRecharge(); });
+  ui::addChildAuto(layout_, *this, ui::newYellowButton("充  值"), "rechargeBtn")->onClick([] {
+    OfferWidgets::openRecharge();
+  });
 
   needLine_ = addChild(ui::newNode());
   ui::addChildAuto(layout_, needLine_, ui::newSpr("#vip/recharge_again.png"), "again");
@@ -58,7 +65,8 @@ void VipNewView::addHead() {
   missing_ = ui::addChildAuto(layout_, needLine_, ui::newLabel("00", {.color = ui::color::green}), "missing");
   ui::addChildAuto(layout_, needLine_, ui::newSpr("#vip/raises_to.png"), "raisesTo");
   nextBadge_ = ui::addChildAuto(layout_, needLine_, ui::newSpr("#vip/mainui_vip1.png"), "nextBadge");
-  atTop_ = ui::addChildAuto(layout_, *this, ui::newLabel("已达最高等级", {.color = ui::color::yellow}), "atTop");
+  atTop_ =
+      ui::addChildAuto(layout_, *this, ui::newLabel("已达最高等级", {.color = ui::color::yellow}), "atTop");
   atTop_->setVisible(false);
 }
 
@@ -85,8 +93,10 @@ void VipNewView::updateContent(int level) {
   ui::addChildAuto(layout_, page_, ui::newSpr("#vip/privileges.png"), "pageTitle");
 
   Markup privileges;
-  for (const std::string_view line : split(row.tequan_s5, "\n")) privileges += Markup::of(std::string(line)) + "<br/>"_markup;
-  ui::addChildAuto(layout_, page_, OfferWidgets::newScrollingText(privileges, {520, 235}, {.lineGap = 8}), "privileges");
+  for (const std::string_view line : split(row.tequan_s5, "\n"))
+    privileges += Markup::of(std::string(line)) + "<br/>"_markup;
+  ui::addChildAuto(layout_, page_, OfferWidgets::newScrollingText(privileges, {520, 235}, {.lineGap = 8}),
+                   "privileges");
   addGift(row);
   addShowPiece(level);
 }
@@ -96,7 +106,8 @@ void VipNewView::addGift(const SuperVipVoRow& row) {
   const auto goods = goodsOf(items);
   for (const GoodsPtr& one : goods) one->bind = true;
   ui::addChildAuto(layout_, page_, ui::newSpr("#vip/gift.png"), "giftTitle");
-  ui::addChildAuto(layout_, page_, ui::newLabelAtlas(row.vipLevel, "number/vip_number.png", {22, 30}), "giftLevel");
+  ui::addChildAuto(layout_, page_, ui::newLabelAtlas(row.vipLevel, "number/vip_number.png", {22, 30}),
+                   "giftLevel");
   ui::addChildAuto(layout_, page_, newRewardRow(goods, {.width = 540}), "giftItems", anchored(0, 0.5f));
 
   ui::addChildAuto(layout_, page_, ui::newSpr("#vip/special_price.png"), "specialTitle");
@@ -112,13 +123,16 @@ void VipNewView::addShowPiece(int level) {
   const auto stage = ui::addChildAuto(layout_, page_, ui::newNode(), "showPiece");
   if (piece.kind == piece.ring) {
     stage->addChild(ui::newSpr(fmt::format("#vip/jiezhi_{}.png", piece.name)));
-    stage->addChild(ui::newAnimation(ui::frames(fmt::format("#vipjiezhi/{}/{{:05}}.png", piece.name), 5), 0.1f));
+    stage->addChild(
+        ui::newAnimation(ui::frames(fmt::format("#vipjiezhi/{}/{{:05}}.png", piece.name), 5), 0.1f));
   } else if (piece.kind == piece.figure) {
-    const auto figure = ui::addChild(stage, AnimationManager::getAnimation(AnimationManager::TYPE_PLAYER, piece.name), at(0, -80));
+    const auto figure = ui::addChild(
+        stage, AnimationManager::getAnimation(AnimationManager::TYPE_PLAYER, piece.name), at(0, -80));
     figure->startPlay(AnimationManager::ACTION_STAND, 5);
     figure->setScale(1.5f);
   } else if (piece.kind == piece.effect) {
-    AnimationManager::showEffect(piece.name, piece.name, *stage, {static_cast<float>(piece.x), static_cast<float>(piece.y)}, {.blend = true});
+    AnimationManager::showEffect(piece.name, piece.name, *stage,
+                                 {static_cast<float>(piece.x), static_cast<float>(piece.y)}, {.blend = true});
   }
   ui::addChildAuto(layout_, page_, ui::newSpr(fmt::format("#vip/vip_show{}.png", level)), "showName");
 }

@@ -5,7 +5,8 @@
 namespace {
 
 constexpr int levelColumns = 10;
-constexpr float nameColumn = 215, levelColumn = 78, tableWidth = nameColumn + levelColumns * (levelColumn + 1);
+constexpr float nameColumn = 215, levelColumn = 78,
+                tableWidth = nameColumn + levelColumns * (levelColumn + 1);
 
 /// Column 0 holds the names.
 void addTableCell(Node& row, int column, Own<Node> content) {
@@ -18,23 +19,30 @@ void addTableCell(Node& row, int column, Own<Node> content) {
 
 Own<Node> newPrivilegeValue(std::string_view cell, int size) {
   const std::string_view value = cell.substr(cell.find('|') + 1);
-  if (cell.starts_with("2|")) return ui::newSpr(fmt::format("#vipTeQuan/{}{}", value, value.ends_with(".png") ? "" : ".png"));
+  if (cell.starts_with("2|"))
+    return ui::newSpr(fmt::format("#vipTeQuan/{}{}", value, value.ends_with(".png") ? "" : ".png"));
   return ui::newLabel(value, {.size = size, .color = ui::color::white});
 }
 
 }  // namespace
 
-VipTeQuanView::VipTeQuanView() : BasePanel({.style = ui::PanelStyle::medium, .size = {tableWidth + 40, 535}, .title = "VIP特权"}) {
+VipTeQuanView::VipTeQuanView()
+    : BasePanel({.style = ui::PanelStyle::medium, .size = {tableWidth + 40, 535}, .title = "VIP特权"}) {
   const Layout layout{"VipTeQuanView"};
   const auto head = ui::addChildAuto(layout, *this, ui::newNode({tableWidth, 36}), "head");
   for (int column = 0; column <= levelColumns; ++column)
     addTableCell(*head, column, ui::newSpr(fmt::format("#vipTeQuan/vip{}.png", column)));
 
-  const auto rows = gameconfig::choose(gameconfig::superVipInfo, {.where = [](const SuperVipInfoRow& row) { return !row.vipName.empty(); }});
+  const auto rows = gameconfig::choose(
+      gameconfig::superVipInfo, {.where = [](const SuperVipInfoRow& row) { return !row.vipName.empty(); }});
   const auto fill = [rows](Node& line, int index) {
     addTableCell(line, 0, newPrivilegeValue(rows[index - 1]->vipName, 21));
-    for (int level = 1; level <= levelColumns; ++level) addTableCell(line, level, newPrivilegeValue(rows[index - 1]->vip[level], 14));
+    for (int level = 1; level <= levelColumns; ++level)
+      addTableCell(line, level, newPrivilegeValue(rows[index - 1]->vip[level], 14));
   };
-  ui::addChildAuto(layout, *this,
-                   ui::newSimpleTableview({.count = rows.size(), .view = {tableWidth, 420}, .cell = {tableWidth, 42}, .fill = fill}), "list");
+  ui::addChildAuto(
+      layout, *this,
+      ui::newSimpleTableview(
+          {.count = rows.size(), .view = {tableWidth, 420}, .cell = {tableWidth, 42}, .fill = fill}),
+      "list");
 }

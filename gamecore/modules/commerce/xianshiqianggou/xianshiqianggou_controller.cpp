@@ -16,7 +16,8 @@ constexpr RushEdition rushEditions[] = {{9001, ActIconConstant::ICON_XIANSHIQIAN
 
 void askRunningEditions() {
   for (const RushEdition& edition : rushEditions)
-    if (MainUIModel::getInstance().isIconOn(edition.iconSwitch)) ShopController::requestShopItems(edition.shopId);
+    if (MainUIModel::getInstance().isIconOn(edition.iconSwitch))
+      ShopController::requestShopItems(edition.shopId);
 }
 
 void onRushGoods(const m_shop_items_toc& record) {
@@ -26,12 +27,14 @@ void onRushGoods(const m_shop_items_toc& record) {
 
 struct XianShiQiangGouController : Feature {
   void init() override {
-    for (const RushEdition& edition : rushEditions) hold(ShopController::routeItems(edition.shopId, onRushGoods));
+    for (const RushEdition& edition : rushEditions)
+      hold(ShopController::routeItems(edition.shopId, onRushGoods));
     onGameEnter(askRunningEditions, 1.5);
-    window<XianShiQiangGouView>(EventType::OPEN_CLOSE_XIANSHIQIANGGOU_VIEW,
-                                {.sheets = {"allPlist/xianshiqianggou.plist"},
-                                 .mayOpen = [](const OpenClose& how) { return !XianShiQiangGouView::boxesOf(how).empty(); },
-                                 .dormant = true});
+    window<XianShiQiangGouView>(
+        EventType::OPEN_CLOSE_XIANSHIQIANGGOU_VIEW,
+        {.sheets = {"allPlist/xianshiqianggou.plist"},
+         .mayOpen = [](const OpenClose& how) { return !XianShiQiangGouView::boxesOf(how).empty(); },
+         .dormant = true});
   }
 };
 const FeatureOf<XianShiQiangGouController> registered{"xianshiqianggou"};

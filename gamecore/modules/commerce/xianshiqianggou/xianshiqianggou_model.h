@@ -14,7 +14,9 @@ class XianShiQiangGouModel : public BaseModel<XianShiQiangGouModel> {
     std::int64_t endTime = 0;
   };
 
-  static gameconfig::RowList<XianshiqianggouRow> getXianShiQiangGouConfig(int icon) { return gameconfig::rushOffers[icon]; }
+  static gameconfig::RowList<XianshiqianggouRow> getXianShiQiangGouConfig(int icon) {
+    return gameconfig::rushOffers[icon];
+  }
 
   void setXianShiData(const m_shop_items_toc& record) {
     auto& boxes = xianShiData_[record.shop_id] = {};

@@ -13,18 +13,25 @@ namespace {
 
 std::string rushPicture(std::string_view name) { return fmt::format("#xianshiqianggou/{}.png", name); }
 
-std::int64_t rushPriceOf(const Shop2Row& offer) { return (std::int64_t{offer.price} * offer.discount + 99) / 100; }
+std::int64_t rushPriceOf(const Shop2Row& offer) {
+  return (std::int64_t{offer.price} * offer.discount + 99) / 100;
+}
 
 }  // namespace
 
 XianShiQiangGouView::XianShiQiangGouView(const OpenClose& how)
-    : BasePanel({.style = ui::PanelStyle::plain, .bgImg = rushPicture("bg"), .title = "限时抢购"}), config_(boxesOf(how)) {
-  const auto tabs = ui::addChildAuto(
-      layout_, *this,
-      ui::newTabBar({.labels = std::vector<Text>(config_.size()), .dir = ui::Dir::VER, .button = {170, 110}, .off = "#common/longBtn2.png",
-                     .on = "#common/longBtn1.png", .gap = 14}),
-      "tabs", anchored(0, 1));
-  for (int tab = 1; const XianshiqianggouRow* box : config_) tabs->getButtonAtIndex(tab++)->setBtnNameImg(rushPicture(box->yeqian));
+    : BasePanel({.style = ui::PanelStyle::plain, .bgImg = rushPicture("bg"), .title = "限时抢购"}),
+      config_(boxesOf(how)) {
+  const auto tabs = ui::addChildAuto(layout_, *this,
+                                     ui::newTabBar({.labels = std::vector<Text>(config_.size()),
+                                                    .dir = ui::Dir::VER,
+                                                    .button = {170, 110},
+                                                    .off = "#common/longBtn2.png",
+                                                    .on = "#common/longBtn1.png",
+                                                    .gap = 14}),
+                                     "tabs", anchored(0, 1));
+  for (int tab = 1; const XianshiqianggouRow* box : config_)
+    tabs->getButtonAtIndex(tab++)->setBtnNameImg(rushPicture(box->yeqian));
   tabs->onButtonSelectChanged([this](int index) {
     index_ = index;
     showBox();
@@ -32,8 +39,10 @@ XianShiQiangGouView::XianShiQiangGouView(const OpenClose& how)
 
   stock_ = ui::addChildAuto(layout_, *this, ui::newLabel("剩余购买数量:1"), "stock", anchored(0, 0.5f));
   ui::addChildAuto(layout_, *this, ui::newLabel("剩余时间:"), "timeTitle", anchored(0, 0.5f));
-  time_ = ui::addChildAuto(layout_, *this, ui::newLabel("", {.color = ui::color::green}), "time", anchored(0, 0.5f));
-  buyBtn_ = ui::addChildAuto(layout_, *this, ui::newRed3Button({}, {.nameImage = rushPicture("ljgm")}), "buyBtn");
+  time_ = ui::addChildAuto(layout_, *this, ui::newLabel("", {.color = ui::color::green}), "time",
+                           anchored(0, 0.5f));
+  buyBtn_ =
+      ui::addChildAuto(layout_, *this, ui::newRed3Button({}, {.nameImage = rushPicture("ljgm")}), "buyBtn");
   buyBtn_->onClick([this] { buy(); });
   showBox();
 
@@ -56,12 +65,14 @@ void XianShiQiangGouView::showBox() {
   ui::removeSelf(contents_);
   contents_ = addChild(ui::newNode());
   ui::addChildAuto(layout_, contents_, ui::newSpr(rushPicture(row().ziyuan)), "picture");
-  ui::addChildAuto(layout_, contents_, ui::newLabel(row().zhanshi, {.size = 24, .color = ui::color::yellow}), "name");
+  ui::addChildAuto(layout_, contents_, ui::newLabel(row().zhanshi, {.size = 24, .color = ui::color::yellow}),
+                   "name");
   if (const Shop2Row* offer = gameconfig::shop2[row().ID]) {
     auto goods = goodsOf(GameUtil::getGiftItem(offer->typeId));
     std::ranges::stable_sort(goods, {}, [](const GoodsPtr& one) { return one->typeid_; });
     for (const GoodsPtr& one : goods) one->bind = one->itemConfig->bind;
-    ui::addChildAuto(layout_, contents_, newRewardRow(goods, {.width = 560}), "contents", anchored(0.5f, 0.5f));
+    ui::addChildAuto(layout_, contents_, newRewardRow(goods, {.width = 560}), "contents",
+                     anchored(0.5f, 0.5f));
     ui::addChildAuto(layout_, contents_, ui::newMoneyLabel(Money::gold, rushPriceOf(*offer)), "price");
   }
   showStock();
@@ -78,7 +89,9 @@ void XianShiQiangGouView::showStock() {
 void XianShiQiangGouView::refresh() {
   answered_ = true;
   showStock();
-  if (box()) ui::countDownTo(*time_, box()->endTime, {.show = GameUtil::getFormatTimes4, .done = [this] { onCloseClickedHandler(); }});
+  if (box())
+    ui::countDownTo(*time_, box()->endTime,
+                    {.show = GameUtil::getFormatTimes4, .done = [this] { onCloseClickedHandler(); }});
 }
 
 void XianShiQiangGouView::buy() {

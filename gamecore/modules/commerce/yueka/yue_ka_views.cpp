@@ -24,14 +24,22 @@ int priceOr(int price, int otherwise) { return price > 0 ? price : otherwise; }
 }  // namespace
 
 MonthCardPage::MonthCardPage(const MonthCard& card, int price, const Texts& texts)
-    : BaseLayer(ui::Touches::ignored, {1120, 560}), layout_(texts.layout), card_(card), timeLeftText_(texts.timeLeft) {
+    : BaseLayer(ui::Touches::ignored, {1120, 560}),
+      layout_(texts.layout),
+      card_(card),
+      timeLeftText_(texts.timeLeft) {
   ui::addChild(*this, ui::new9Spr("#yueka/left_bg.png", {540, 560}), at(0, 0).anchor(0, 0));
   ui::addChild(*this, ui::new9Spr("#common/panel0_2.png", {572, 560}), at(548, 0).anchor(0, 0));
-  ui::addChildAuto(layout_, *this, ui::newLabel(texts.note, {.size = 18, .color = ui::color::orange2, .stroke = true}), "note");
-  timeLeft_ = ui::addChildAuto(layout_, *this, ui::newLabel("", {.color = texts.timeColor, .stroke = true}), "timeLeft");
-  claimBtn_ = ui::addChildAuto(layout_, *this, ui::newBlueButton(texts.claim, {.box = {150, 50}}), "claimBtn");
+  ui::addChildAuto(layout_, *this,
+                   ui::newLabel(texts.note, {.size = 18, .color = ui::color::orange2, .stroke = true}),
+                   "note");
+  timeLeft_ = ui::addChildAuto(layout_, *this, ui::newLabel("", {.color = texts.timeColor, .stroke = true}),
+                               "timeLeft");
+  claimBtn_ =
+      ui::addChildAuto(layout_, *this, ui::newBlueButton(texts.claim, {.box = {150, 50}}), "claimBtn");
   claimBtn_->onClick([this] { claim(); });
-  ui::addChildAuto(layout_, *this, ui::newRed3Button(fillText(texts.buy, price), {.size = 22, .box = {190, 54}}), "buyBtn")
+  ui::addChildAuto(layout_, *this,
+                   ui::newRed3Button(fillText(texts.buy, price), {.size = 22, .box = {190, 54}}), "buyBtn")
       ->onClick([this, price] {
         endTimeAtPurchase_ = card_.getEndTime();
         Dispatcher::dispatchEvent(EventType::REQUEST_PAY_BUY_VIPCARD, {card_.type, price * 100});
@@ -71,24 +79,31 @@ ZhiZunYueKaView::ZhiZunYueKaView()
   if (const int id = firstRowOf(gameconfig::tequan_vip).title; const auto* title = gameconfig::titleVO[id]) {
     AnimationManager::showEffect(std::to_string(id), std::to_string(id), *this, layout_["title"]);
     ui::addChildAuto(layout_, *this, ui::newSpr("#common/zhandouli.png"), "powerTitle");
-    ui::addChildAuto(layout_, *this, ui::newLabelAtlas(title->combatPower, "number/recharge_num.png", {24, 34}), "power", anchored(0, 0.5f));
+    ui::addChildAuto(layout_, *this,
+                     ui::newLabelAtlas(title->combatPower, "number/recharge_num.png", {24, 34}), "power",
+                     anchored(0, 0.5f));
   }
   const auto stars = ui::addChildAuto(layout_, *this, make<ui::AutoCenterPanel>(6.0f), "stars");
   for (int star = 0; star < 10; ++star) stars->addNode(ui::newSpr("#common/star.png"));
 
-  addPrivilege("line1", "马上获得至尊特权<font color='#0edb34'>专有称号</font>！战力直升<font color='#0edb34'>30000</font>！"_markup);
+  addPrivilege(
+      "line1",
+      "马上获得至尊特权<font color='#0edb34'>专有称号</font>！战力直升<font color='#0edb34'>30000</font>！"_markup);
   addPrivilege("line2", "再送一只特权<font color='#0edb34'>专属个人BOSS</font>，击杀刷装备！"_markup);
   addPrivilege("line3", "背包不够用？送您<font color='#0edb34'>25格</font>！再也不怕装备放不下啦！"_markup);
   if (const GameDescRow* help = gameconfig::gameDesc[206])
     ui::addChildAuto(layout_, *this,
-                     OfferWidgets::newScrollingText(Markup::of(std::string(help->desc)), {500, 160}, {.size = 18, .lineGap = 10}), "help");
+                     OfferWidgets::newScrollingText(Markup::of(std::string(help->desc)), {500, 160},
+                                                    {.size = 18, .lineGap = 10}),
+                     "help");
   ProtoManager::send(m_tequan_vip_info_tos{});
 }
 
 void ZhiZunYueKaView::claim() { ProtoManager::send(m_tequan_vip_reward_tos{}); }
 
 YuanBaoYueKaView::YuanBaoYueKaView()
-    : MonthCardPage(YueKaModel::getInstance().yuanBao, priceOr(firstRowOf(gameconfig::yuanbaoyueka).yueka_price, 22),
+    : MonthCardPage(YueKaModel::getInstance().yuanBao,
+                    priceOr(firstRowOf(gameconfig::yuanbaoyueka).yueka_price, 22),
                     {.layout = "YuanBaoYueKaView",
                      .note = "购买特权月卡不计入VIP和首充",
                      .claim = "领取奖励",

@@ -15,7 +15,9 @@ namespace {
 
 void addPackageTags(Node& cell, int gold) {
   const RechargePacksModel& packs = RechargePacksModel::getInstance();
-  const auto tag = [&](std::string_view image, float x) { ui::addChild(cell, ui::newSpr(image), at(x, 176)); };
+  const auto tag = [&](std::string_view image, float x) {
+    ui::addChild(cell, ui::newSpr(image), at(x, 176));
+  };
   if (packs.isHavenDoubOfChunJie(gold)) return tag("#goldBuy/newyear_tag.png", 44);
   if (packs.earnsRecommendedPack(gold)) tag("#goldBuy/18.png", 213);
   if (packs.goldItemIsDouble(gold))
@@ -37,7 +39,9 @@ GoldBuyView::GoldBuyView(RechargeView& parent) : BaseLayer(ui::Touches::ignored,
   RechargePacksModel& packs = RechargePacksModel::getInstance();
   packs.setChunjieDoubList();
   ui::addBackground(*this, "#goldBuy/bg.png");
-  ui::addChildAuto(layout_, *this, make<VipProgress>(), "progress")->badge()->onClick([&parent] { parent.goVipView(); });
+  ui::addChildAuto(layout_, *this, make<VipProgress>(), "progress")->badge()->onClick([&parent] {
+    parent.goVipView();
+  });
   grid_ = ui::addChildAuto(layout_, *this,
                            ui::newGridview({.perLine = 4,
                                             .view = {1064, 440},
@@ -63,7 +67,8 @@ void GoldBuyView::addSpringOffer() {
   if (end <= GameGlobal.serverTime) return;
   const auto offer = addChild(ui::newNode());
   ui::addChildAuto(layout_, offer, ui::newSpr("#goldBuy/newyeardesc.png"), "spring");
-  const auto time = ui::addChildAuto(layout_, offer, ui::newLabel("", {.color = ui::color::green}), "springTime");
+  const auto time =
+      ui::addChildAuto(layout_, offer, ui::newLabel("", {.color = ui::color::green}), "springTime");
   ui::countDownTo(*time, end, {.show = GameUtil::getFormatTimes, .done = [this, offer] {
                                  offer->setVisible(false);
                                  grid_->flushView();
@@ -72,17 +77,19 @@ void GoldBuyView::addSpringOffer() {
 
 void GoldBuyView::fill(Node& place, int index) {
   const p_payshop_goods package = packages_[index - 1];
-  const auto cell = ui::addChildEx(place, ui::newCustomButton({"#goldBuy/itemBg.png"}, {}, {.box = {257, 207}}), {0.5f, 0.5f});
+  const auto cell = ui::addChildEx(
+      place, ui::newCustomButton({"#goldBuy/itemBg.png"}, {}, {.box = {257, 207}}), {0.5f, 0.5f});
   cell->onClick([package] { RechargeController::buyGold(package.money_fen, package.gold); });
   ui::addChild(cell, ui::newSpr(fmt::format("#goldBuy/good_{}.png", index)), at(128, 138));
   ui::addChild(cell, newGoldAmount(package.gold), at(128, 76));
 
   const bool dollars = Channel::isSouthAsiaGooglePlatform();
   ui::addChild(cell, ui::new9Spr("#common/btn_red_2.png", {150, 40}), at(128, 34));
-  const auto price = ui::addChild(cell,
-                                  ui::newLabel((dollars ? "$" : "￥") + plainNumber(RechargeController::moneyOf(package.money_fen)),
-                                               {.size = 22, .color = dollars ? ui::color::orange : ui::color::white}),
-                                  at(128, 34));
+  const auto price = ui::addChild(
+      cell,
+      ui::newLabel((dollars ? "$" : "￥") + plainNumber(RechargeController::moneyOf(package.money_fen)),
+                   {.size = 22, .color = dollars ? ui::color::orange : ui::color::white}),
+      at(128, 34));
   ui::setStroke(*price, {92, 37, 0});
   addPackageTags(*cell, package.gold);
 }

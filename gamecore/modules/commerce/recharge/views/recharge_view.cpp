@@ -26,10 +26,12 @@ RechargeView::RechargeView(const OpenClose& how) : BasePanel({.size = {1160, 684
       {"每日折扣", [this] { return make<VipShopView>(*this); }},
       {"转生礼包", ui::pageOf(EventType::OPEN_CLOSE_GRADE_SHOP_VIEW)},
   };
-  for (int tab = 1; auto& page : pages) page.redPoint = [tab = tab++] { return CheckController::hasNotityOnTab(tab); };
+  for (int tab = 1; auto& page : pages)
+    page.redPoint = [tab = tab++] { return CheckController::hasNotityOnTab(tab); };
   pages_ = ui::addChildAuto(
       layout_, *this,
-      ui::newTabPages({.pages = std::move(pages), .selected = rechargeTabOf(how.index), .size = {1120, 560}}), "pages");
+      ui::newTabPages({.pages = std::move(pages), .selected = rechargeTabOf(how.index), .size = {1120, 560}}),
+      "pages");
   listen(EventType::VIP_NOTITY_RED_TIP, [this] { pages_->updateRedPoints(); });
 }
 
@@ -39,7 +41,8 @@ void RechargeView::reopen(const OpenClose& how) {
 }
 
 bool RechargeView::divertsToFirstRecharge(int tab) {
-  if (tab > RechargeTab::gold || RechargeModel::getNowRechargeType().type != ActIconConstant::FIRST_RECHARGE) return false;
+  if (tab > RechargeTab::gold || RechargeModel::getNowRechargeType().type != ActIconConstant::FIRST_RECHARGE)
+    return false;
   Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_FIRST_RECHARGE_VIEW);
   return true;
 }

@@ -27,11 +27,13 @@ Own<Node> newVipGiftItems(std::string_view reward) {
   const auto items = GameUtil::parseReward(reward);
   const auto fill = [items](Node& cell, int index) {
     const auto& [category, item, num, otherSex, hero] = items[index - 1];
-    const auto goods = ui::addChildEx(cell, OfferWidgets::newCell(item, static_cast<double>(std::max<std::int64_t>(num, 1))), {0.5f, 0.5f});
+    const auto goods = ui::addChildEx(
+        cell, OfferWidgets::newCell(item, static_cast<double>(std::max<std::int64_t>(num, 1))), {0.5f, 0.5f});
     goods->showIconMask(true);
     if (index == 1 || goods->getModel()->itemConfig->type == 1) goods->showEff();
   };
-  return ui::newSimpleTableview({.dir = ui::Dir::HOR, .count = items.size(), .view = {540, 84}, .cell = {90, 84}, .fill = fill});
+  return ui::newSimpleTableview(
+      {.dir = ui::Dir::HOR, .count = items.size(), .view = {540, 84}, .cell = {90, 84}, .fill = fill});
 }
 
 }  // namespace
@@ -39,14 +41,17 @@ Own<Node> newVipGiftItems(std::string_view reward) {
 VIPView::VIPView(RechargeView& parent) : BaseLayer(ui::Touches::ignored, {1120, 560}) {
   ui::addBackground(*this, "#goldBuy/vip_bg.png");
   addHead(parent);
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/middleBj.png", {860, 310}), "privilegesBg", anchored(0, 0));
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/long_item_bg.png", {1080, 116}), "giftBg", anchored(0, 0));
-  levels_ = ui::addChildAuto(layout_, *this,
-                             ui::newSimpleTableview({.count = std::min(VIPModel::topLevel(), VIPModel::nextLevel() + 2),
-                                                     .view = {205, 280},
-                                                     .cell = {205, 56},
-                                                     .fill = [this](Node& cell, int level) { fillLevel(cell, level); }}),
-                             "levels");
+  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/middleBj.png", {860, 310}), "privilegesBg",
+                   anchored(0, 0));
+  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/long_item_bg.png", {1080, 116}), "giftBg",
+                   anchored(0, 0));
+  levels_ = ui::addChildAuto(
+      layout_, *this,
+      ui::newSimpleTableview({.count = std::min(VIPModel::topLevel(), VIPModel::nextLevel() + 2),
+                              .view = {205, 280},
+                              .cell = {205, 56},
+                              .fill = [this](Node& cell, int level) { fillLevel(cell, level); }}),
+      "levels");
   levels_->setSelectItemHandler([this](int level) { select(level); });
   AnimationManager::showEffect("renwujiantou", "renwujiantou", *this, layout_["arrow"])->setScale(0.5f);
 
@@ -63,18 +68,23 @@ void VIPView::addHead(RechargeView& parent) {
   GameUtil::addLightEffToBtn(*raise);
 
   const auto members = ui::addChildAuto(layout_, *this,
-                                        ui::newMultiLabel({.size = 18, .value = 2}, Part{"已有"}, Part{record.total_vip_member, ui::color::yellow},
+                                        ui::newMultiLabel({.size = 18, .value = 2}, Part{"已有"},
+                                                          Part{record.total_vip_member, ui::color::yellow},
                                                           Part{"人成为"}, Part{"VIP", ui::color::yellow}),
                                         "members");
-  listen(EventType::M_SUPER_VIP_INFO_TOC, [members](const m_super_vip_info_toc& now) { members->setString(now.total_vip_member); });
+  listen(EventType::M_SUPER_VIP_INFO_TOC,
+         [members](const m_super_vip_info_toc& now) { members->setString(now.total_vip_member); });
 }
 
 void VIPView::fillLevel(Node& cell, int level) {
   const bool selected = level == level_;
   ui::addBackground(cell, selected ? "#goldBuy/0_8.png" : "#goldBuy/0_9.png", 2);
-  ui::addChildEx(cell, ui::newLabel(fmt::format("VIP{}", level), {.size = 25, .color = selected ? ui::color::white : ui::color::orange}),
+  ui::addChildEx(cell,
+                 ui::newLabel(fmt::format("VIP{}", level),
+                              {.size = 25, .color = selected ? ui::color::white : ui::color::orange}),
                  {0.5f, 0.5f});
-  if (VIPModel::getInstance().getVipGiftByLevel(level)) ui::addChildEx(cell, ui::newRedPoint(), {1, 1}, {-16, -16});
+  if (VIPModel::getInstance().getVipGiftByLevel(level))
+    ui::addChildEx(cell, ui::newRedPoint(), {1, 1}, {-16, -16});
 }
 
 void VIPView::selectDefault() {
@@ -88,7 +98,8 @@ void VIPView::select(int level) {
   ui::removeSelf(details_);
   details_ = addChild(ui::newNode());
   ui::addChildAuto(layout_, details_,
-                   OfferWidgets::newScrollingText(bulleted(VIPModel::getSuperVipByLevel(level).tequan_s5), {800, 280}, {.lineGap = 10}),
+                   OfferWidgets::newScrollingText(bulleted(VIPModel::getSuperVipByLevel(level).tequan_s5),
+                                                  {800, 280}, {.lineGap = 10}),
                    "privileges");
   showGift();
 }
@@ -97,7 +108,8 @@ void VIPView::showGift() {
   const VIPModel& model = VIPModel::getInstance();
   const SuperVipVoRow& row = model.getSuperVipByLevel(level_);
   ui::addChildAuto(layout_, details_, ui::newSpr("#goldBuy/vip_gift.png"), "giftTitle");
-  ui::addChildAuto(layout_, details_, ui::newLabelAtlas(row.vipLevel, "number/vip_number.png", {22, 30}), "giftLevel");
+  ui::addChildAuto(layout_, details_, ui::newLabelAtlas(row.vipLevel, "number/vip_number.png", {22, 30}),
+                   "giftLevel");
   ui::addChildAuto(layout_, details_, newVipGiftItems(row.reward), "giftItems");
 
   const bool reached = VIPModel::shownLevel(model.getVipInfo().super_vip_level) >= row.vipLevel;

@@ -8,8 +8,10 @@
 namespace {
 
 constexpr const char* serviceBenefits =
-    "1、首次认证即送专属礼包<br/>2、问题优先处理，无需排队<br/>3、量身定制成长攻略<br/>4、一对一贴心服务<br/>5、游戏资讯抢先知晓";
-constexpr const char* howToAddService = "添加方式：截图保存本页面，在聊天消息或手机相册中识别图中的二维码，即可添加您的专属客服。";
+    "1、首次认证即送专属礼包<br/>2、问题优先处理，无需排队<br/>3、量身定制成长攻略<br/>4、一对一贴心服务<br/"
+    ">5、游戏资讯抢先知晓";
+constexpr const char* howToAddService =
+    "添加方式：截图保存本页面，在聊天消息或手机相册中识别图中的二维码，即可添加您的专属客服。";
 
 }  // namespace
 
@@ -25,8 +27,10 @@ VipKeFuView::VipKeFuView() : BasePanel({.title = "VIP客服"}) {
   add(ui::newSpr("#vipKeFu/26.png"), "benefitsTitle");
   add(ui::newSpr("#vipKeFu/27.png"), "giftTitle");
   add(ui::new9Spr("ui/filter.png", {620, 4}), "divider");
-  add(ui::newHtmlLabel(Markup::of(serviceBenefits), {.width = 405, .size = 18, .lineGap = 14}), "benefits", anchored(0, 1));
-  add(ui::newHtmlLabel(howToAddService, {.width = 505, .size = 16, .color = ui::color::orange, .lineGap = 6}), "howTo", anchored(0, 1));
+  add(ui::newHtmlLabel(Markup::of(serviceBenefits), {.width = 405, .size = 18, .lineGap = 14}), "benefits",
+      anchored(0, 1));
+  add(ui::newHtmlLabel(howToAddService, {.width = 505, .size = 16, .color = ui::color::orange, .lineGap = 6}),
+      "howTo", anchored(0, 1));
 
   const SuperVipAgentServiceRow* own = gameconfig::superVip_agent_service[DataGlobal.agent_name];
   if (own && !own->ActCode.empty()) {
@@ -34,5 +38,7 @@ VipKeFuView::VipKeFuView() : BasePanel({.title = "VIP客服"}) {
     code->setScale(140 / code->getContentSize().width);
   }
   if (const auto* row = own ? own : gameconfig::superVip_agent_service["debug"])
-    add(make<ShowGoodsTableView>(ShowGoodsTableView::Options{.rewardStr = row->reward[myRole.category], .showNum = 6, .space = 2}), "gift");
+    add(make<ShowGoodsTableView>(
+            ShowGoodsTableView::Options{.rewardStr = row->reward[myRole.category], .showNum = 6, .space = 2}),
+        "gift");
 }

@@ -8,14 +8,17 @@
 VipProgress::VipProgress() : Node({700, 100}) {
   using Part = ui::MultiLabel::Part;
   badge_ = ui::addChildAuto(layout_, *this, ui::newCustomButton({"#goldBuy/mainui_vipBtn.png"}), "badge");
-  level_ = ui::addChildAuto(layout_, *this, ui::newLabelAtlas(0, "number/recharge_vip_num.png", {29, 38}), "level",
-                            anchored(0, 0.5f));
-  line_ = ui::addChildAuto(layout_, *this,
-                           ui::newMultiLabel({.size = 18}, Part{"再充值"}, Part{"0元宝", ui::color::green}, Part{"即可提升为"},
-                                             Part{fmt::format("VIP{}", VIPModel::nextLevel()), ui::color::yellow}),
-                           "line");
+  level_ = ui::addChildAuto(layout_, *this, ui::newLabelAtlas(0, "number/recharge_vip_num.png", {29, 38}),
+                            "level", anchored(0, 0.5f));
+  line_ = ui::addChildAuto(
+      layout_, *this,
+      ui::newMultiLabel({.size = 18}, Part{"再充值"}, Part{"0元宝", ui::color::green}, Part{"即可提升为"},
+                        Part{fmt::format("VIP{}", VIPModel::nextLevel()), ui::color::yellow}),
+      "line");
   bar_ = ui::addChildAuto(
-      layout_, *this, ui::newValueBar({.size = {440, 24}, .bar = "#goldBuy/probg2.png", .track = "#goldBuy/probg.png"}), "bar");
+      layout_, *this,
+      ui::newValueBar({.size = {440, 24}, .bar = "#goldBuy/probg2.png", .track = "#goldBuy/probg.png"}),
+      "bar");
   bar_->setValue(0, 1);
   bar_->setString("");
 
@@ -33,7 +36,9 @@ void VipProgress::show(const m_super_vip_info_toc& record) {
   const std::int64_t needed = VIPModel::getSuperVipByLevel(next).needCharge;
 
   line_->setString(atTop ? "" : "再充值", 1);
-  line_->setString(atTop ? "已达到最高VIP等级" : fmt::format("{}元宝", std::max<std::int64_t>(needed - record.total_charge, 0)), 2);
+  line_->setString(atTop ? "已达到最高VIP等级"
+                         : fmt::format("{}元宝", std::max<std::int64_t>(needed - record.total_charge, 0)),
+                   2);
   line_->setString(atTop ? "" : "即可提升为", 3);
   line_->setString(atTop ? "" : fmt::format("VIP{}", next), 4);
   bar_->setValue(record.total_charge, static_cast<double>(needed));

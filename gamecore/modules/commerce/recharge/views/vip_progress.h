@@ -1,4 +1,5 @@
-// The player's VIP level, and how many ingots are missing to the next: the head of the gold page and the VIP page.
+// The player's VIP level, and how many ingots are missing to the next: the head of the gold page and the VIP
+// page.
 #pragma once
 #include "gamecore/proto/super_vip.h"
 #include "gamecore/ui/ui.h"

@@ -16,24 +16,31 @@ namespace {
 const SuperVipVoRow* levelWithMorePurchases(int level) {
   const SuperVipVoRow* own = gameconfig::superVipVO[level];
   for (int higher = level + 1; own && higher <= VIPModel::topLevel(); ++higher)
-    if (const SuperVipVoRow* row = gameconfig::superVipVO[higher]; row && row->buy_times > own->buy_times) return row;
+    if (const SuperVipVoRow* row = gameconfig::superVipVO[higher]; row && row->buy_times > own->buy_times)
+      return row;
   return nullptr;
 }
 
-Markup purchasesLeft(int times) { return markup("今日可买{}次", HtmlUtil::font(times, ui::color::green, 20)); }
+Markup purchasesLeft(int times) {
+  return markup("今日可买{}次", HtmlUtil::font(times, ui::color::green, 20));
+}
 
 }  // namespace
 
-VipShopView::VipShopView(RechargeView& parent) : BaseLayer(ui::Touches::ignored, {1120, 560}), window_(parent) {
+VipShopView::VipShopView(RechargeView& parent)
+    : BaseLayer(ui::Touches::ignored, {1120, 560}), window_(parent) {
   const VipShopModel& model = VipShopModel::getInstance();
   ui::addBackground(*this, "#common/panel0_2.png");
-  list_ = ui::addChildAuto(layout_, *this,
-                           ui::newSimpleTableview({.count = model.getSaleList().size(),
-                                                   .view = {1110, 542},
-                                                   .cell = {1110, 132},
-                                                   .fill = [this, &model](Node& cell, int i) { fill(cell, model.getSaleList()[i - 1]); }}),
-                           "list");
-  const auto soldOut = ui::addChildAuto(layout_, *this, ui::newLabel("售罄", {.size = 158, .color = ui::color::red}), "soldOut");
+  list_ = ui::addChildAuto(
+      layout_, *this,
+      ui::newSimpleTableview(
+          {.count = model.getSaleList().size(),
+           .view = {1110, 542},
+           .cell = {1110, 132},
+           .fill = [this, &model](Node& cell, int i) { fill(cell, model.getSaleList()[i - 1]); }}),
+      "list");
+  const auto soldOut = ui::addChildAuto(
+      layout_, *this, ui::newLabel("售罄", {.size = 158, .color = ui::color::red}), "soldOut");
   soldOut->setVisible(false);
 
   keep(model.updataSaleList.listen([this, &model, soldOut] {
@@ -51,12 +58,17 @@ void VipShopView::fill(Node& cell, const p_shop& sale) {
   if (rewards.empty()) return;
 
   const bool known = row.currency >= 1 && row.currency <= 4;
-  ui::addChild(cell, OfferWidgets::newCell(rewards[0].item, static_cast<double>(rewards[0].num)), at(120, 66));
+  ui::addChild(cell, OfferWidgets::newCell(rewards[0].item, static_cast<double>(rewards[0].num)),
+               at(120, 66));
   ui::addChild(cell, OfferWidgets::newName(rewards[0].item, row.goods_name, 22), at(180, 88).anchor(0, 0.5f));
-  ui::addChild(cell, ui::newMoneyLabel(known ? Money{row.currency} : Money::gold, row.new_price, {.color = ui::color::orange}), at(196, 44));
+  ui::addChild(cell,
+               ui::newMoneyLabel(known ? Money{row.currency} : Money::gold, row.new_price,
+                                 {.color = ui::color::orange}),
+               at(196, 44));
   ui::addChild(cell, ui::new9Spr("#common/chat_name_bg.png", {380, 48}), at(620, 66));
   ui::addChild(cell, ui::newLabel(row.remark), at(620, 66));
-  if (!row.itemDescPic.empty()) ui::addChild(cell, ui::newSpr(fmt::format("#common/zhe_kou_{}.png", row.itemDescPic)), at(42, 104));
+  if (!row.itemDescPic.empty())
+    ui::addChild(cell, ui::newSpr(fmt::format("#common/zhe_kou_{}.png", row.itemDescPic)), at(42, 104));
   addPurchase(cell, sale);
 }
 

@@ -13,7 +13,9 @@ VipTiYanEndView::VipTiYanEndView() : BasePanel({.style = ui::PanelStyle::medium,
   ui::addChildAuto(layout, *this, ui::newSpr("#goldBuy/bg_tiyan.png"), "picture");
   if (const GameDescRow* help = gameconfig::gameDesc[174])
     ui::addChildAuto(layout, *this,
-                     OfferWidgets::newScrollingText(Markup::of(std::string(help->desc)), {305, 199}, {.size = 16, .lineGap = 8}), "text");
+                     OfferWidgets::newScrollingText(Markup::of(std::string(help->desc)), {305, 199},
+                                                    {.size = 16, .lineGap = 8}),
+                     "text");
   const auto look = ui::addChildAuto(layout, *this, ui::newYellowButton("立即查看"), "lookBtn");
   GameUtil::addRedEffToBtn(*look);
   look->onClick([this] {

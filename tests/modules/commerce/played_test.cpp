@@ -1,0 +1,176 @@
+// The district's main paths, played against the practice server.
+#include "gamecore/common/common_events.h"
+#include "gamecore/manager/layer_manager.h"
+#include "gamecore/modules/commerce/exchangeShop/exchange_shop_model.h"
+#include "gamecore/modules/commerce/findTreasure/find_treasure_events.h"
+#include "gamecore/modules/commerce/findTreasure/find_treasure_model.h"
+#include "gamecore/modules/commerce/rechargePacks/recharge_packs_events.h"
+#include "gamecore/modules/commerce/shop/shop_events.h"
+#include "gamecore/modules/commerce/stall/stall_controller.h"
+#include "gamecore/modules/commerce/stall/stall_events.h"
+#include "gamecore/modules/commerce/stall/stall_model.h"
+#include "gamecore/modules/commerce/totalRecharge/total_recharge_events.h"
+#include "gamecore/modules/commerce/totalRecharge/total_recharge_model.h"
+#include "gamecore/modules/commerce/xianshiqianggou/xianshiqianggou_events.h"
+#include "gamecore/modules/items/bag/bag_events.h"
+#include "gamecore/modules/items/bag/use/quick_use_panel.h"
+#include "gamecore/scene/scene_events.h"
+#include "gamecore/stores/bag_model.h"
+#include "gamecore/stores/my_role.h"
+#include "practice/items.h"
+#include "practice/server.h"
+#include "tests/support/game_test.h"
+
+namespace {
+
+using namespace EventType;
+
+struct CommercePlayed : GameTest {
+  static double inBag(int typeId) { return BagModel::getInstance().getBagGoodsNumByTypeid(typeId); }
+
+  /// What was gained is offered for quick use, over the window in which the play goes on.
+  void pressAndDecline(const Target& target, const Beside& neighbour = {}) {
+    press(target, neighbour);
+    for (std::size_t i = LayerManager::windowLayer->getChildrenCount(); i-- > 0;)
+      if (auto* offer = dynamic_cast<QuickUsePanel*>(&LayerManager::windowLayer->childAt(i)))
+        offer->removeFromParent();
+  }
+};
+
+TEST_F(CommercePlayed, FromTheFirstRechargeToVipGiftsDiscountsAndAMonthCard) {
+  enter({.level = 80, .gold = 0, .boundGold = 0});
+  open(OPEN_CLOSE_RECHARGE_VIEW);
+  EXPECT_FALSE(sees("尊贵特权"));
+  press("98元得", beside("30元得"));
+  EXPECT_EQ(myRole.gold, 2 * 9800);
+  EXPECT_EQ(myRole.super_vip_level, 2);
+  pressAndDecline(byPicture("#firstRecharge/13.png"));
+  EXPECT_EQ(inBag(1110041), 100);
+  EXPECT_TRUE(sees(byPicture("#firstRecharge/2_3.png")));
+  close(OPEN_CLOSE_SECOND_RECHARGE_VIEW);
+
+  open(OPEN_CLOSE_RECHARGE_VIEW);
+  EXPECT_TRUE(sees("9800/20000"));
+  EXPECT_EQ(count(byPicture("#goldBuy/mutiple_tag2.png")), 4);
+  press(byKey("badge"));
+  pressAndDecline("购买礼包");
+  EXPECT_EQ(myRole.gold, 19600 - 698);
+  EXPECT_EQ(inBag(1110041), 200);
+
+  press("每日折扣");
+  pressAndDecline("购买", beside("200"));
+  EXPECT_EQ(myRole.gold, 19600 - 698 - 200);
+  EXPECT_TRUE(sees("今日可买1次"));
+
+  press("元宝月卡");
+  press("25元抢购!");
+  EXPECT_TRUE(hasRedPoint("元宝月卡"));
+  press("领取奖励");
+  EXPECT_EQ(myRole.gold_bind, 888);
+  EXPECT_TRUE(isGrey("领取奖励"));
+  server().command("skip 86400");
+  EXPECT_TRUE(until([] { return !isGrey("领取奖励"); }));
+}
+
+TEST_F(CommercePlayed, BuyingInThreeShopsThenSellingAndBuyingBack) {
+  enter({.level = 80, .gold = 5000, .boundGold = 100, .silver = 1e6, .boundSilver = 1000, .dormant = true});
+  open(OPEN_CLOSE_SHOP_VIEW);
+  press("绑 元");
+  press("购 买", beside("强化石"));
+  press(byPicture("#common/add.png"));
+  press(byKey("buyBtn"));
+  pressAndDecline("确 定");
+  EXPECT_EQ(std::pair(inBag(1110041), myRole.gold_bind), std::pair(2.0, 40));
+  close(OPEN_CLOSE_SHOP_VIEW);
+
+  Dispatcher::dispatchEvent(REQUEST_SELL_GOODS, BagModel::getInstance().getBagGoodsByTypeid(1110041).at(0));
+  press("确 定");
+  open(OPEN_CLOSE_ROLE_SHOP_VIEW, {.index = 3});
+  EXPECT_EQ(inBag(1110041), 0);
+  press("回购", beside("强化石"));
+  EXPECT_EQ(inBag(1110041), 2);
+  EXPECT_EQ(count("回购"), 1);  // the tab
+
+  const double coins = myRole.silver_bind;
+  press("杂货");
+  press("购买", beside("500"));
+  pressAndDecline(byKey("buyBtn"));
+  EXPECT_EQ(myRole.silver_bind, coins - 500);
+  close(OPEN_CLOSE_ROLE_SHOP_VIEW);
+
+  server().command("rush 1");
+  open(OPEN_CLOSE_XIANSHIQIANGGOU_VIEW);
+  pressAndDecline(byKey("buyBtn"));
+  EXPECT_EQ(myRole.gold, 5000 - 4400);
+  EXPECT_TRUE(sees("剩余购买数量:0"));
+}
+
+TEST_F(CommercePlayed, TenHuntsFillTheDepotAndTheirScoreBuysMaterials) {
+  enter({.level = 80, .gold = 1700, .items = {{FindTreasureModel::ITEM1, 2}}});
+  const FindTreasureModel& hunt = FindTreasureModel::getInstance();
+  open(OPEN_CLOSE_FIND_TREASURE_VIEW);
+  press("寻宝10次");
+  EXPECT_EQ(myRole.gold, 1700 - 8 * 200);
+  press("寻宝1次");
+  EXPECT_TRUE(sees("元宝不足"));
+  EXPECT_EQ(hunt.getDepotGoodsNum(), 10);
+  EXPECT_TRUE(hasRedPoint("宝藏仓库"));
+
+  const int found = hunt.getHuntDepotBagData().at(0).typeid_;
+  press("宝藏仓库");
+  pressAndDecline("一键提取");
+  EXPECT_EQ(hunt.getDepotGoodsNum(), 0);
+  EXPECT_GT(inBag(found), 0);
+
+  press("积分兑换");
+  press(byPicture("#findTreasure/26.png"));
+  scrollTo("强化石");
+  press("兑 换", beside("强化石"));
+  EXPECT_EQ(ExchangeShopModel::getInstance().getScoreByType(2), 100 - 20);
+  scrollTo("今日可兑换9次");
+  EXPECT_TRUE(sees("兑换了:"));
+}
+
+TEST_F(CommercePlayed, ACompanionBuysAListingAndThePlayerBuysFromTheMarket) {
+  enter({.veteran = true, .items = {{23500603, 777}}, .dormant = true});
+  const int gold = myRole.gold;
+  const double coins = myRole.silver_bind;
+  open(OPEN_CLOSE_STALL_VIEW, {.index = 2});
+  press("777");
+  type(byKey("count"), "7");
+  type(byKey("price"), "600");
+  press("上架");
+  EXPECT_TRUE(sees("出售税率：8%"));
+  press("确 定");
+  EXPECT_EQ(myRole.silver_bind, coins - 600 * 20);
+  EXPECT_TRUE(sees("770"));
+
+  StallController::requestModifyPrice(StallModel::getInstance().getMyStallGoodsList().at(0).id, 500);
+  ASSERT_TRUE(until([] { return StallModel::getInstance().getMyStallGoodsList().empty(); }, 40));
+  EXPECT_GE(practice::countInBag(server().companion(), 23500603), 7);
+  open(OPEN_CLOSE_STALL_RECORD_VIEW);
+  press("领取收益");
+  EXPECT_EQ(myRole.gold, gold + 460);
+  close(OPEN_CLOSE_STALL_RECORD_VIEW);
+
+  press("我要购买");
+  const p_stall_goods cheapest = StallModel::getInstance().getOthersGoodsList().at(0);
+  const double before = inBag(cheapest.detail.typeid_);
+  touch(find(byKey("results"))->convertToWorldSpace({300, 340}));
+  press("购 买");
+  press("确 定");
+  EXPECT_EQ(myRole.gold, gold + 460 - cheapest.price);
+  EXPECT_EQ(inBag(cheapest.detail.typeid_), before + cheapest.num);
+}
+
+TEST_F(CommercePlayed, AClaimedTierOfTheCumulativeRechargeMovesToTheEnd) {
+  enter({.level = 80, .vip = 2, .dormant = true});
+  open(OPEN_CLOSE_TOTAL_RECHARGE_VIEW);
+  EXPECT_EQ(count(byPicture("#totalRecharge/font_kelingjiang.png")), 2);
+  EXPECT_TRUE(sees("15000"));
+  press(byKey("claimBtn"));
+  EXPECT_EQ(inBag(1091009), 1);
+  EXPECT_EQ(TotalRechargeModel::getInstance().getTotalRechargeInfo().back()->payId, 1);
+}
+
+}  // namespace
