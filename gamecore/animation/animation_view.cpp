@@ -88,9 +88,13 @@ void AnimationView::startPlay(std::string_view action, int dir, const PlayOption
   if (!picture_) updateNowFrame();
 }
 
+static bool hasDirections(std::string_view typeName) {
+  return typeName != AnimationManager::TYPE_EFFECT && typeName != AnimationManager::TYPE_NPC;
+}
+
 void AnimationView::choose(std::string_view action, int dir) {
   const AnimationEntry* entry = nullptr;
-  if (typeName_ == AnimationManager::TYPE_EFFECT || typeName_ == AnimationManager::TYPE_NPC) {
+  if (!hasDirections(typeName_)) {
     entry = config_ ? config_->entry(action) : nullptr;
   } else {
     const FacingEntry facing = config_ ? facingEntry(*config_, action, dir) : FacingEntry{nullptr, dir > 4};
@@ -230,7 +234,9 @@ Rect AnimationView::frameRect() const {
 
 AnimationView::Still AnimationView::getCurrentInfo(std::string_view action, int dir, int frame) {
   if (!config_) config_ = animationTable(fileName_);
-  const FacingEntry facing = config_ ? facingEntry(*config_, action, dir) : FacingEntry{};
+  if (!config_) return {};
+  const FacingEntry facing = hasDirections(typeName_) ? facingEntry(*config_, action, dir)
+                                                      : FacingEntry{config_->entry(action), isFlipped_};
   if (!facing.entry || frame >= static_cast<int>(facing.entry->frames.size())) return {};
   const AnimationFrame& wanted = facing.entry->frames[static_cast<std::size_t>(frame)];
   PictureRef picture = engine::picture("#" + wanted.name);

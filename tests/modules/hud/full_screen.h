@@ -8,7 +8,10 @@
 #include "gamecore/modules/hud/mainUI/main_screen.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
 #include "gamecore/modules/hud/mainUI/main_ui_model.h"
+#include "gamecore/scene/elements/monster.h"
+#include "gamecore/scene/scene_events.h"
 #include "gamecore/ui/button.h"
+#include "practice/server.h"
 #include "tests/support/whole_client.h"
 
 inline void fillMainScreen(WholeClient& game) {
@@ -48,4 +51,17 @@ inline void fillMainScreen(WholeClient& game) {
   dispatchEvent(CHAT_LABA_DISPLAY,
                 {.title = "独孤剑：", .content = "今晚八点攻城，兄弟们准时集合！", .vip = 2});
   game.pass(3);
+}
+
+/// A boss with a portrait and drops comes beside the player, who selects it.
+inline Monster& selectBoss(WholeClient& game) {
+  constexpr int templeGuardian = 620003001;
+  game.server().command(fmt::format("monster {}", templeGuardian));
+  game.pass(1);
+  for (Monster& monster : ElementsManager::getAll<Monster>()) {
+    if (monster.getTypeId() != templeGuardian) continue;
+    Dispatcher::dispatchEvent(EventType::NOTIFY_ELEMENT_SELECT, &monster);
+    return monster;
+  }
+  throw std::runtime_error("the boss has not come");
 }

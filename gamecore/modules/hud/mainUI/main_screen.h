@@ -29,12 +29,15 @@ bool isFuncViewOpen();
 /// On a checkpoint map of the idle stages it is the stage.
 std::string getMapName();
 
+/// The server also sends the world level unasked.
+void requestWorldlevel();
+
 struct ArtifactIcon {
   Own<Node> button = {}, caption = {};
 };
 
 /// What features bring to the main screen; each sets its own in init(). Their views are placed by the main
-/// screen, which is laid out for a height of 720 and scaled as a whole.
+/// screen, which is laid out for 1280 x 720 and scaled as a whole.
 struct Guests {
   /// Hangs by its upper left corner under the player's head; there is room for 240 x 290.
   std::function<Own<Node>()> missionTracker = [] { return Own<Node>(); };

@@ -110,4 +110,6 @@ Ref<> getShenqiIconBg() { return exists() ? mainUIView->activityView->shenqiIcon
 bool isFuncViewOpen() { return exists() && mainUIView->funcView->isOpenPanel(); }
 std::string getMapName() { return SmallMapButton::getMapName(); }
 
+void requestWorldlevel() { ProtoManager::send(m_role2_world_lv_info_tos{}); }
+
 }  // namespace MainScreen

@@ -31,8 +31,8 @@ CurrentMapView::CurrentMapView(Size size) : BaseLayer(ui::Touches::swallowed, si
   monsters_ = cmapbg_->addChild(make<Dots>("#map/5.png"));
   players_ = cmapbg_->addChild(make<Dots>("#map/3.png"));
   bossSigns_ = cmapbg_->addChild(ui::newNode(), 1);
-  myrole_ = cmapbg_->addChild(ui::newNode(), 2);
-  nameBg_ = cmapbg_->addChild(ui::newNode(), 3);
+  myrole_ = cmapbg_->addChild(ui::newNode(), 3);
+  nameBg_ = cmapbg_->addChild(make<MapNames>(cmapbg_->getContentSize()), 2);
   myrole_->setScale(0.7f);
   ring_ = myrole_->addChild(ui::newSpr("#map/dibianxia.png"));
   ui::addChild(myrole_, ui::newSpr("#map/role_me.png"), anchored(0.5f, 0));
@@ -60,13 +60,13 @@ void CurrentMapView::updateEleInf() {
   const auto mark = [this](const char* picture, MapCell cell, std::string_view name, float above,
                            Color color) {
     ui::addChild(cmapbg_, ui::newSpr(picture), at(cmapbg_->pointOf(cell)));
-    addName(*nameBg_, name, cell, above, color);
+    nameBg_->add(name, cmapbg_->pointOf(cell), above, color);
   };
   for (const JumpPoint& way : SceneView::getInstance().allTruns()) {
     AnimationManager::showEffect("turn", "turn", *cmapbg_, cmapbg_->pointOf({way.tx, way.ty}))
         ->setScale(0.25f);
     if (const MapClientVoRow* to = gameconfig::mapClientVO[way.tar_Map])
-      addName(*nameBg_, to->mapName, {way.tx, way.ty}, 15, ui::color::white);
+      nameBg_->add(to->mapName, cmapbg_->pointOf({way.tx, way.ty}), 15, ui::color::white);
   }
   for (const ElementposRow* npc : MapModel::validNpcs())
     mark("#map/4.png", {npc->tx, npc->ty}, gameconfig::npcBaseVo[npc->id]->ShowInSmallMap_name, 14,
@@ -89,44 +89,16 @@ void CurrentMapView::updateOtherEle() {
 
 void CurrentMapView::updateBossSigns() {
   bossSigns_->removeAllChildren();
+  const auto names = bossSigns_->addChild(make<MapNames>(cmapbg_->getContentSize(), nameBg_.get()), 1);
   for (const auto& [typeId, sign] : MapModel::getInstance().getBossSignList()) {
     const MapCell cell{sign.pos.tx, sign.pos.ty};
     if (cell.tx >= GameGlobal.map.titleCol || cell.ty >= GameGlobal.map.titleRow) continue;
     ui::addChild(bossSigns_, ui::newSpr("#map/7.png"), at(cmapbg_->pointOf(cell)))
         ->setGreyed(sign.state == 0);
     if (const MonsterVoRow* boss = gameconfig::monsterVO[typeId])
-      addName(*bossSigns_, fmt::format("{}({})", boss->displayName, boss->level), cell, 24, placeName);
+      names->add(fmt::format("{}({})", boss->displayName, boss->level), cmapbg_->pointOf(cell), 24,
+                 placeName);
   }
-}
-
-/// A name stays on the picture, and steps aside where another one stands.
-void CurrentMapView::addName(Node& parent, std::string_view name, MapCell cell, float above,
-                             Color color) const {
-  auto label = ui::newLabel(name, {.size = 14, .color = color});
-  ui::setStroke(*label, {0, 0, 0});
-  const Size size = label->getContentSize(), picture = cmapbg_->getContentSize();
-  const auto covers = [&](const Node& others) {
-    for (std::size_t i = 0; i < others.getChildrenCount(); ++i) {
-      const Vec2 apart = others.childAt(i).getPosition() - label->getPosition();
-      if (dynamic_cast<Label*>(&others.childAt(i)) && std::abs(apart.y) < size.height - 2 &&
-          std::abs(apart.x) < (size.width + others.childAt(i).getContentSize().width) / 2)
-        return true;
-    }
-    return false;
-  };
-  const float beside = size.width / 2 + 10;
-  for (const Vec2 offset : {Vec2{0, above},
-                            {0, -above},
-                            {beside, 0},
-                            {-beside, 0},
-                            {0, above + size.height},
-                            {0, -above - size.height}}) {
-    const Vec2 wanted = cmapbg_->pointOf(cell) + offset;
-    label->setPosition(std::max(std::min(wanted.x, picture.width - size.width / 2), size.width / 2),
-                       std::max(std::min(wanted.y, picture.height - size.height / 2), size.height / 2));
-    if (!covers(*nameBg_) && !covers(parent)) break;
-  }
-  parent.addChild(std::move(label), 1);
 }
 
 // --- What moves ---

@@ -1,6 +1,7 @@
 // The page of the map window that shows the current map: who stands where, the ways out, the bosses, and the
 // player with his route. A tap walks there.
 #pragma once
+#include "gamecore/modules/hud/map/map_names.h"
 #include "gamecore/modules/hud/map/map_picture.h"
 #include "gamecore/ui/base_layer.h"
 #include "gamecore/ui/layout.h"
@@ -28,7 +29,6 @@ class CurrentMapView : public ui::BaseLayer {
   void updateEleInf();
   void updateOtherEle();
   void updateBossSigns();
-  void addName(Node& parent, std::string_view name, MapCell cell, float above, Color color) const;
 
   void updatePosition();
   void updateLine();
@@ -38,7 +38,8 @@ class CurrentMapView : public ui::BaseLayer {
 
   Layout layout_{"CurrentMapView"};
   Ref<MapPicture> cmapbg_;
-  Ref<> myrole_, ring_, bossSigns_, nameBg_;
+  Ref<> myrole_, ring_, bossSigns_;
+  Ref<MapNames> nameBg_;
   Ref<Dots> route_, monsters_, players_;
   bool istransfer_ = false;  // developers fly instead of walking
 };

@@ -19,10 +19,12 @@ Own<ui::TableView> newMapEleListView(MapElements kind, Size size) {
     frame->setTag(frameTag);
     frame->setVisible(false);
   };
-  return ui::newSimpleTableview(
+  auto list = ui::newSimpleTableview(
       {.count = places.size(),
        .view = size,
        .cell = {size.width, 44},
        .fill = fill,
        .highlight = [](Node& cell, bool on) { cell.getChildByTag(frameTag)->setVisible(on); }});
+  list->setSelectItemHandler([](int) {});  // rows can be chosen only while somebody listens
+  return list;
 }

@@ -38,7 +38,7 @@ class TransferStoneView : public ui::BasePanel {
   Own<ui::Button> newDestinationButton(const NewcomerRollRow& destination) {
     const bool mayEnter = TransferStoneModel::refusalOf(destination).empty();
     auto button = ui::newCustomButton(
-        {"#common/btn_blank_1.png"}, TransferStoneModel::getMapName(destination),
+        {"#common/itemBG.png"}, TransferStoneModel::getMapName(destination),
         {.size = 18, .color = mayEnter ? ui::color::green : ui::color::red, .box = {145, 42}});
     button->onClick([this, &destination] { onClickItem(destination); });
     return button;

@@ -68,8 +68,10 @@ void MainUIChatView::showOldest() {
 Own<Node> MainUIChatView::creatChatItem(const ChatStripLine& line) const {
   Own<Node> tag = getChannelIcon(line.channel);
   const float left = tag->getContentSize().width + 5, width = lines_->getContentSize().width;
-  const ui::HtmlOptions look{
-      .width = width - left, .size = 16, .color = line.isBroadCast ? ui::color::def : chatGreen};
+  const ui::HtmlOptions look{.width = width - left,
+                             .size = 16,
+                             .color = line.isBroadCast ? ui::color::def : chatGreen,
+                             .lineGap = 5};
   const Markup roomForVoice = line.voice_len ? "　　　　　" : "";
   auto text = ui::newHtmlLabel(line.title + roomForVoice + line.content, look);
 

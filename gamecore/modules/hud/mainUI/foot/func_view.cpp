@@ -34,10 +34,8 @@ bool bagWantsALook() {
 
 }  // namespace
 
-MainUIFuncView::MainUIFuncView(float screenWidth, Ref<MainUIChatView> chatView)
-    : chatView_(std::move(chatView)) {
-  const float spacing = screenWidth > 1080 ? 84 : 74;
-  setScale(screenWidth > 1000 ? 1 : 0.9f);
+MainUIFuncView::MainUIFuncView(Ref<MainUIChatView> chatView) : chatView_(std::move(chatView)) {
+  constexpr float spacing = 84;
   const auto entries = MainUIConfig::getBottomSystemOpenConfig();
   float x = -spacing * static_cast<float>(entries.size() - 1) / 2;
 

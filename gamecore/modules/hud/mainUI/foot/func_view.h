@@ -8,7 +8,7 @@ class MainUIChatView;
 
 class MainUIFuncView : public ui::BaseLayer {
  public:
-  MainUIFuncView(float screenWidth, Ref<MainUIChatView> chatView);
+  MainUIFuncView(Ref<MainUIChatView> chatView);
 
   bool isOpenPanel() const { return isOpen_; }
   void openPanel();

@@ -97,7 +97,9 @@ void MainUITips::addTipsHandler(const GainTip& tip) {
 void MainUITips::showWaiting() {
   for (const Markup& line : std::exchange(waiting_, {})) {
     auto text = ui::newHtmlLabel(line, {.size = 16});
-    auto plate = ui::new9Spr("#mainui/gain_bg.png", {text->getContentSize().width + 18, gainLinePitch});
+    auto plate = ui::newNode({text->getContentSize().width + 18, gainLinePitch});
+    const auto shade = ui::addChildEx(*plate, ui::newSpr("#mainui/gain_bg.png"), {0.5f, 0.5f});
+    shade->setScaleX((plate->getContentSize().width + 16) / shade->getContentSize().width);
     ui::addChildEx(*plate, std::move(text), {0.5f, 0.5f}, {}, anchored(0.5f, 0.5f));
     plate->runAction(action::sequence(action::delay(gainLineSeconds), action::removeSelf()));
     labels_.push_front(ui::addChild(*this, std::move(plate), anchored(0, 0)));

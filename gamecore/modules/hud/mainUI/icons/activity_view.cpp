@@ -121,7 +121,7 @@ void MainUIActivityView::placeIcons(float seconds) {
 
 /// A full row closes up rather than reach under the target's head (row 1) or the player's.
 float MainUIActivityView::slotStep(const Row& row) const {
-  const float usual = screenWidth_ > 1080 ? 88 : screenWidth_ > 1000 ? 80 : 76;
+  constexpr float usual = 88;
   if (row.size() < 2) return usual;
   const float room =
       screenWidth_ + layout_["firstIcon"].x - layout_[&row == &rows_[0] ? "endOfRow1" : "endOfOtherRows"].x;

@@ -14,9 +14,8 @@
 
 MainUIView::MainUIView(bool isInSafeArea) {
   const Size screen = LayerManager::uiLayer->getContentSize();
-  const float scale = std::min(1.0f, screen.height / 720);
+  const float scale = std::min({1.0f, screen.width / 1280, screen.height / 720});
   const float width = screen.width / scale, height = screen.height / scale;
-  const bool narrow = width < 1000;
   setContentSize({width, height});
   setAnchorPoint({0, 0});
   setScale(scale);
@@ -29,9 +28,9 @@ MainUIView::MainUIView(bool isInSafeArea) {
   add(make<MainUIHeadLayer>(), at(upperLeft).anchor(0, 1).z(101));
   activityView = add(make<MainUIActivityView>(width), at(upperRight).z(100));
   smallMapBtn = add(make<SmallMapButton>(isInSafeArea), at(upperRight).anchor(1, 1).z(99));
-  add(make<MainUISkillView>(), at(width, 0))->setScale(narrow ? 0.8f : 1);
+  add(make<MainUISkillView>(), at(width, 0));
   const auto chatView = add(make<MainUIChatView>(), at(lowerMiddle + layout_["chatView"]).anchor(0.5f, 1));
-  funcView = add(make<MainUIFuncView>(width, chatView), at(lowerMiddle + layout_["funcView"]).z(10));
+  funcView = add(make<MainUIFuncView>(chatView), at(lowerMiddle + layout_["funcView"]).z(10));
   add(make<SceneControlView>(), at(SceneControlView::place));
   if (Own<Node> tracker = MainScreen::guests.missionTracker())
     add(std::move(tracker), at(upperLeft + layout_["missionView"]).anchor(0, 1));

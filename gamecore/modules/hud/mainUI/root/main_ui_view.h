@@ -1,5 +1,5 @@
-// The main screen: one layer over the map that holds all its parts. They are laid out for a height of 720 and
-// the width that goes with it; a lower screen shows the whole smaller.
+// The main screen: one layer over the map that holds all its parts. They are laid out for 1280 x 720 and
+// more, each from its own corner; a smaller screen shows the whole smaller.
 #pragma once
 #include "gamecore/modules/hud/mainUI/foot/func_view.h"
 #include "gamecore/modules/hud/mainUI/icons/activity_view.h"

@@ -80,7 +80,7 @@ void SmallMapButton::announceMap() {
 }
 
 void SmallMapButton::showPosition() {
-  const MapCell cell = ElementsManager::getMyPlayer().gridPosition();
+  const MapCell cell = ElementsManager::getMyPlayer().lastCell;
   position_->setString(fmt::format("{},{}", cell.tx, cell.ty));
 }
 

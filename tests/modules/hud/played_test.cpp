@@ -1,0 +1,90 @@
+// A round through the main screen and the map window against the practice server.
+#include "gamecore/modules/hud/healNpc/heal_npc_events.h"
+#include "gamecore/modules/hud/mainUI/skills/skill_ring.h"
+#include "gamecore/modules/hud/map/map_events.h"
+#include "gamecore/modules/hud/map/map_picture.h"
+#include "gamecore/modules/hud/transferStone/transfer_stone_events.h"
+#include "gamecore/stores/my_role.h"
+#include "practice/rules.h"
+#include "tests/modules/hud/full_screen.h"
+#include "tests/modules/hud/hud_test.h"
+
+namespace {
+
+using MainScreenPlayed = HudTest;
+
+TEST_F(MainScreenPlayed, FromTheFirstLookToAClearedName) {
+  enter({.veteran = true, .gold = 1000, .boundSilver = 60000, .dormant = true});
+  EXPECT_TRUE(sees(fmt::format("{0}/{0}", myRole.max_hp)) && sees("10:00") && sees("天宫遗迹"));
+  EXPECT_TRUE(sees(byPicture("#common/exp.png")) && sees(byPicture("#mainui/dailyFB.png")));
+  command(fmt::format("icon {}", int{ActIconConstant::CONSUME_GIFT}));
+  EXPECT_TRUE(sees(byPicture("#mainui/consumegift.png")));
+
+  // PK mode and buffs.
+  press("和平");
+  pass(0.4);
+  press("全体");
+  pass(0.4);
+  EXPECT_THAT(texts(byKey("moShiBtn")), ElementsAre("全体"));
+  command("buff 4324 3730");
+  press("状态*2");
+  EXPECT_TRUE(sees("世界等级") && until([] { return sees("01:02:05"); }, 8));
+  touch({640, 620});
+  EXPECT_FALSE(sees("世界等级"));
+
+  // The ring, and a fight.
+  SkillRing& ring = *all<SkillRing>().at(0);
+  const Vec2 slot = middleOf(refTo(ring.slot(3)));
+  player::drags(slot, slot + Vec2{0, 130});
+  pass(0.2);
+  EXPECT_FLOAT_EQ(ring.getRotation(), 22.5f);
+  const ElementRef boss = selectBoss(*this).ref();
+  press(byPicture("#common/skillbj.png"));
+  EXPECT_TRUE(until([] { return percentOf("#common/elementhp.png") < 100; }));
+  practice::Monster& onServerSide = *onServer().map->monster(static_cast<double>(boss.id));
+  onServerSide.info.hp = 1;
+  onServerSide.returns = true;
+  EXPECT_TRUE(until([] { return sees("获得 经验"); }));
+  EXPECT_TRUE(until([] { return !sees(byKey("name1")); }, 3));
+
+  // News, and the function bar.
+  dispatchEvent(MAINUI_CHATMESSAGE_ADD, {.channel = "世界", .title = "沈青衣：", .content = "恭喜"});
+  command("summon 1");
+  EXPECT_TRUE(sees("沈青衣：恭喜") && sees(byPicture("#common/push_teamZhaoHuan.png")));
+  press(MainScreen::getFuncViewBtnByIndex(1)->button);
+  pass(1);
+  EXPECT_TRUE(sees(byPicture("#mainui/mainui_bagicon.png")));
+
+  // The map.
+  press("天宫遗迹");
+  EXPECT_TRUE(isGrey(byPicture("#map/7.png")));
+  const MapPicture& picture = *all<MapPicture>().at(0);
+  touch(picture.convertToWorldSpace(picture.pointOf({42, 21})));
+  EXPECT_TRUE(until([] { return sees("42,21"); }));
+  onServerSide.wait = 0;
+  EXPECT_TRUE(until([] { return !isGrey(byPicture("#map/7.png")); }, 3));
+  close(OPEN_CLOSE_MAP_PANEL);
+  command("no-monsters", 1);
+
+  // The healer, the stone of the town, the PK points.
+  setHealth(onServer(), 100);
+  const double coins = myRole.silver_bind;
+  open(OPEN_CLOSE_HEALNPC_VIEW);
+  press("满血回复", beside("50000绑金"));
+  EXPECT_TRUE(sees("血量回复成功") && sees(fmt::format("{0}/{0}", myRole.max_hp)));
+  EXPECT_EQ(myRole.silver_bind, coins - 50000);
+  open(OPEN_CLOSE_TRANSFER_STONE_VIEW);
+  press("红叶小镇");
+  EXPECT_EQ(sent<m_map_transfer_tos>().back().change_type, 5);
+  pass(2);
+  EXPECT_THAT(texts(byKey("mapName")), ElementsAre("红叶小镇"));
+  command("pk 237");
+  open(OPEN_CLOSE_PK_VALUE_CLEAR_VIEW);
+  press(byKey("clearbtn"));
+  EXPECT_TRUE(sees("您是否花费237元宝清空PK值？"));
+  press("确 定");
+  EXPECT_THAT(texts(byKey("pkvaluelabel")), ElementsAre("0"));
+  EXPECT_THAT(texts(byKey("goldlabel")), ElementsAre("763"));
+}
+
+}  // namespace
