@@ -3,6 +3,7 @@
 
 #include "gamecore/config/tables/skill_level_attr.h"
 #include "gamecore/config/tables/skill_vo.h"
+#include "gamecore/proto/system.h"
 #include "practice/missions/mission.h"
 #include "practice/rules.h"
 
@@ -39,6 +40,14 @@ void sendAllSkills(Player& player) {
   for (p_hero_skill& character : player.kept<m_skill_all_list_toc>().all_list)
     character.server_time = player.server.now() * 1000;
   player.send(player.kept<m_skill_all_list_toc>());
+}
+
+void layOutHotkeys(Player& player) {
+  constexpr int kFirstHotkey = 33;  // of the settings
+  m_system_config_change_tos hotkeys;
+  for (int slot = 0; slot < 4; slot++)
+    hotkeys.change_list.push_back({static_cast<std::uint8_t>(kFirstHotkey + slot), player.category() * 100 + 2 + slot});
+  player.ask(hotkeys);
 }
 
 bool isClassSkill(int skillId) { return skillId > 100 && skillId < 400; }
@@ -104,6 +113,7 @@ const Answers learnedSkills = {
       for (int place = 1; place <= 5; place++)
         writeSkill(player, player.category() * 100 + place, 45 - place * 3, 0);
     }),
+    forVeteran(layOutHotkeys),
     whenLoggedIn(sendAllSkills),
     command("skill|t4_learn_skill ID [LEVEL]",
             [](Player& player, const Words& words) {
