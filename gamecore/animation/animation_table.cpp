@@ -89,7 +89,7 @@ class SharedTables {
   void add(Line line) {
     const std::string& first = line.words.front();
     if (!tables_.empty() && first == tables_.back().head.front()) {
-      std::ranges::move(line.words, std::back_inserter(tables_.back().head));
+      std::move(line.words.begin() + 1, line.words.end(), std::back_inserter(tables_.back().head));
     } else if (first.starts_with('[')) {
       tables_.push_back({std::move(line.words), {}});
     } else if (!tables_.empty()) {

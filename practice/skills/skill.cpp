@@ -46,7 +46,8 @@ void layOutHotkeys(Player& player) {
   constexpr int kFirstHotkey = 33;  // of the settings
   m_system_config_change_tos hotkeys;
   for (int slot = 0; slot < 4; slot++)
-    hotkeys.change_list.push_back({static_cast<std::uint8_t>(kFirstHotkey + slot), player.category() * 100 + 2 + slot});
+    hotkeys.change_list.push_back(
+        {static_cast<std::uint8_t>(kFirstHotkey + slot), player.category() * 100 + 2 + slot});
   player.ask(hotkeys);
 }
 
