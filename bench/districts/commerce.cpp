@@ -33,9 +33,13 @@ void measureHunt(Bench& game) {
   const std::string update = encode(fetched);
   game.say(full);
   game.press("宝藏仓库");
+  if (FindTreasureModel::getInstance().getDepotGoodsNum() != 1000)
+    throw std::runtime_error("the depot is not full");
   game.milliseconds(
       "1,000 goods leave the open depot", 16,
       [&] { Bench::hear<m_hunt_depot_update_toc>(update), Bench::frame(); }, [&] { game.say(full); });
+  Bench::hear<m_hunt_depot_update_toc>(update);
+  game.figure("goods left in it", FindTreasureModel::getInstance().getDepotGoodsNum(), 0, "goods");
 }
 
 const Benchmark scores{"commerce/scores", measureScores};
