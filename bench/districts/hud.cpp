@@ -1,5 +1,6 @@
 // The main screen: what it adds to a frame, and how it takes a flood of lines.
 #include <ctime>
+#include <thread>
 
 #include "bench/districts/bench.h"
 #include "gamecore/manager/cooling_manager.h"
@@ -33,10 +34,23 @@ m_map_slice_enter_toc crowdAround(p_pos middle) {
   return crowd;
 }
 
+/// Of this thread alone.
 double millisecondsOf(const Bench::Work& work) {
-  const std::clock_t before = std::clock();
+  timespec before, after;
+  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &before);
   work();
-  return static_cast<double>(std::clock() - before) * 1000 / CLOCKS_PER_SEC;
+  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &after);
+  return static_cast<double>(after.tv_sec - before.tv_sec) * 1e3 +
+         static_cast<double>(after.tv_nsec - before.tv_nsec) / 1e6;
+}
+
+/// The frames of animations are drawn on another thread when they are first needed.
+void waitForPictures(Bench& game) {
+  for (int frame = 0; frame < 150; ++frame) {
+    Bench::drawnFrame();
+    game.pass(0.02);
+    std::this_thread::sleep_for(std::chrono::milliseconds(10));
+  }
 }
 
 void measureMainScreen(Bench& game) {
@@ -44,7 +58,7 @@ void measureMainScreen(Bench& game) {
   fillMainScreen(game);
   Monster& boss = selectBoss(game);
   game.silence();
-  game.pass(4);
+  waitForPictures(game);
   game.allocations("a frame while nothing changes", 0, Bench::drawnFrame);
 
   int line = 0;
@@ -62,7 +76,7 @@ void measureMainScreen(Bench& game) {
   // Frames with and without the main screen take turns, so that both meet the same machine.
   game.say(crowdAround(myRole.pos));
   game.pass(6);
-  for (int i = 0; i < 60; ++i) Bench::drawnFrame();
+  waitForPictures(game);
   double bare = 0, full = 0;
   for (int frame = 0; frame < 120; ++frame) {
     for (const auto& layer : {LayerManager::uiLayer, LayerManager::topLayer}) layer->setVisible(false);
@@ -78,6 +92,7 @@ void measureMainScreen(Bench& game) {
       Bench::drawnFrame();
     });
   }
+  game.figure("a frame of the bare crowded map, in software", bare / 120, 16, "ms");
   game.figure("the full main screen in a fight adds to a crowded map", (full / bare - 1) * 100, 25, "%");
 }
 
