@@ -52,6 +52,7 @@ int main(int count, char** words) {
       i++;
     }
     practice::Server server(options);
+    server.command("schedule 1");
     fmt::print("game 127.0.0.1:{}, web {}\n", server.gamePort(), server.webAddress());
     std::fflush(stdout);
     std::signal(SIGINT, [](int) { ended = true; });

@@ -1,0 +1,109 @@
+#include "gamecore/modules/activities/activity/activity_view.h"
+
+#include "gamecore/common/button_effects.h"
+#include "gamecore/common/map_kinds.h"
+#include "gamecore/common/travel.h"
+#include "gamecore/common/travel_events.h"
+#include "gamecore/config/cells.h"
+#include "gamecore/manager/timer_manager.h"
+#include "gamecore/modules/activities/activity/activity_events.h"
+#include "gamecore/modules/missions/npcOfEnterMap/enter_map.h"
+#include "gamecore/modules/pvp/crossExpedition/cross_expedition_model.h"
+#include "gamecore/util/replace.h"
+
+namespace {
+
+enum EnterType { intoMap = 1, toNpc, byLink };
+
+constexpr std::pair<const char*, float> kHallColumns[] = {
+    {"活动时间", 100}, {"活动名称", 280}, {"参加条件", 440}, {"状态", 600}};
+
+void closeHall() { ActivityUi::closeWindow(EventType::OPEN_CLOSE_ACTIVITY_VIEW); }
+
+void travelToNpc(int npcId) {
+  const auto travel = [npcId] { GameUtil::carryToNpcAndOpen(npcId); };
+  if (!GameUtil::isHangFbMap()) return travel();
+  Dispatcher::dispatchEvent(EventType::IN_GUA_JI_MAP_FIND_NPC_OR_MAP_TRANSFER,
+                            [travel] { TimerManager::addTimeOut(travel, 0.5); });
+}
+
+void followLink(std::string_view opera) {
+  const auto numbers = gameconfig::numbers(opera);
+  if (numbers.empty()) return;
+  ConfigLink link{static_cast<int>(numbers[0])};
+  if (numbers.size() > 1) link.argument = static_cast<int>(numbers[1]);
+  Dispatcher::dispatchEvent(EventType::DO_CONFIG_EVENT, link);
+}
+
+void goToActivity(const ActivityRow& row) {
+  if (!CrossExpeditionModel::canOpenFunction(closeHall)) return;
+  if (row.enterType == intoMap) EnterMapController::enterMap(row.actMapId);
+  if (row.enterType == toNpc) travelToNpc(row.npcId);
+  if (row.enterType == byLink) followLink(row.opera);
+  closeHall();
+}
+
+}  // namespace
+
+ActivityHallView::ActivityHallView() : BasePanel({.title = "活 动"}) {
+  place_.corner(ui::new9Spr("#common/panel0_2.png", {716, 560}), "listBg");
+  place_.corner(ui::new9Spr("#common/panel0_2.png", {396, 560}), "detailsBg");
+  const auto head = place_.corner(ui::new9Spr("#common/common_bg1.png", {700, 42}), "head");
+  for (const auto& [title, x] : kHallColumns) ui::addChild(head, ActivityUi::newHeading(title), at(x, 21));
+  place_(ui::newBiaoTiFrame("活动奖励", 376), "rewardsTitle");
+  place_(ui::newBiaoTiFrame("活动说明", 376), "descTitle");
+
+  const auto highlight = [](Node& cell, bool on) {
+    if (Node* frame = cell.getChildByTag(1)) frame->setVisible(on);
+  };
+  const auto list =
+      place_.corner(ui::newSimpleTableview({.count = rows_.size(),
+                                            .view = {700, 500},
+                                            .cell = {700, 59},
+                                            .fill = [this](Node& cell, int index) { fillRow(cell, index); },
+                                            .highlight = highlight,
+                                            .selected = rows_.empty() ? 0 : 1}),
+                    "list");
+  list->setSelectItemHandler([this](int index) { showDetails(index); });
+  if (!rows_.empty()) showDetails(1);
+}
+
+void ActivityHallView::fillRow(Node& cell, int index) {
+  using namespace ui::color;
+  const ActivityRow& row = *rows_[index - 1].row;
+  const ActivityModel::Status status = rows_[index - 1].status;
+  if (index % 2 == 0) ui::addBackground(cell, "#common/listBg2.png");
+  const auto frame = ui::addBackground(cell, "ui/selectHighlight.png");
+  frame->setTag(1);
+  frame->setVisible(false);
+
+  const auto column = [](int number) { return at(kHallColumns[number].second, 30); };
+  const bool runs = status == ActivityModel::state_start;
+  const Color timeColor = runs ? green : status == ActivityModel::state_unstart ? red : grey;
+  const Color levelColor = !runs ? grey : myRole.level >= row.level ? green : red;
+  ui::addChild(cell, ui::newLabel(ActivityUi::hoursText(row.startTime, row.endTime), {.color = timeColor}),
+               column(0));
+  ui::addChild(cell, ui::newLabel(row.actName, {.color = runs ? yellow : grey}), column(1));
+  ui::addChild(cell, ui::newLabel(row.level, {.color = levelColor}), column(2));
+  if (runs) {
+    const auto go =
+        ui::addChild(cell, ui::newBlueButtonSmall("前 往", {.size = 18, .color = green}), column(3));
+    GameUtil::addLightEffToBtn(*go);
+    return go->onClick([&row] { goToActivity(row); });
+  }
+  const char* state = status == ActivityModel::state_over      ? "已结束"
+                      : status == ActivityModel::state_unstart ? "未开启"
+                                                               : "非今日开启";
+  ui::addChild(cell, ui::newLabel(state, {.color = timeColor}), column(3));
+}
+
+void ActivityHallView::showDetails(int index) {
+  const ActivityRow& row = *rows_[index - 1].row;
+  const Markup desc = Markup::of(replaceAll(replaceAll(row.desc, "&nbsp;", ""), "<img>", ""));
+  ui::removeSelf(desc_);
+  ui::removeSelf(rewards_);
+  desc_ = place_.corner(
+      ActivityUi::newScrollingText(desc, {360, 270}, {.size = 16, .color = ui::color::white, .lineGap = 8}),
+      "desc");
+  rewards_ = place_.left(ActivityUi::newItemRow(ActivityUi::listedItems(row.fb_rewards), 360), "rewards");
+}

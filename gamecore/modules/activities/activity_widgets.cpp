@@ -1,0 +1,59 @@
+#include "gamecore/modules/activities/activity_widgets.h"
+
+#include "engine/picture.h"
+#include "gamecore/common/wire_goods.h"
+#include "gamecore/config/cells.h"
+#include "gamecore/config/tables/item_vo.h"
+#include "gamecore/log/log.h"
+
+namespace ActivityUi {
+
+Own<ui::MultiLabel> newValueLine(const Text& caption, const Text& value, Color color, int size) {
+  return ui::newMultiLabel({.size = size}, ui::MultiLabel::Part{caption}, ui::MultiLabel::Part{value, color});
+}
+
+Own<Label> newHeading(const Text& text) { return ui::newLabel(text, {.color = ui::color::orange4}); }
+
+Own<Node> newScrollingText(const Markup& text, Size room, ui::HtmlOptions options) {
+  options.width = room.width;
+  return ui::newScrollview(ui::Dir::VER, ui::newHtmlLabel(text, options), room);
+}
+
+std::vector<GoodsPtr> listedItems(std::string_view typeIds) {
+  constexpr int experience = 22800100;  // is never bound
+  std::vector<GoodsPtr> goods;
+  for (const std::int64_t id : gameconfig::numbers(typeIds))
+    if (const ItemVoRow* row = gameconfig::itemVO[static_cast<int>(id)])
+      goods.push_back(goodsFrom(static_cast<int>(id), 1, row->bind && id != experience));
+  return goods;
+}
+
+Own<Node> newItemRow(const std::vector<GoodsPtr>& goods, float width) {
+  const bool scrolls = RewardRowOptions().step * static_cast<float>(goods.size()) > width;
+  return newRewardRow(goods, {.width = scrolls ? width : 0});
+}
+
+Own<ShowGoodsTableView> newRewardStrip(std::vector<gameconfig::Reward> rewards, int showNum) {
+  return make<ShowGoodsTableView>(
+      ShowGoodsTableView::Options{.item_list = std::move(rewards), .showNum = showNum});
+}
+
+std::vector<gameconfig::Reward> classRewards(std::string_view first, std::string_view second,
+                                             std::string_view third, std::string_view common) {
+  auto rewards = GameUtil::parseReward(myRole.category == 1 ? first : myRole.category == 2 ? second : third);
+  std::ranges::copy(GameUtil::parseReward(common), std::back_inserter(rewards));
+  return rewards;
+}
+
+std::string hoursText(std::string_view startTime, std::string_view endTime) {
+  const auto cut = [](std::string_view clock) { return clock.substr(0, clock.rfind(':')); };
+  return fmt::format("{} - {}", cut(startTime), cut(endTime));
+}
+
+std::string knownPicture(std::string picture, std::string_view plain) {
+  if (engine::pictureExists(picture)) return picture;
+  Log::warn("activity", "no picture {}", picture);
+  return std::string(plain);
+}
+
+}  // namespace ActivityUi

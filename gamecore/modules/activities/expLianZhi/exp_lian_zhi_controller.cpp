@@ -1,0 +1,107 @@
+#include "gamecore/common/button_effects.h"
+#include "gamecore/common/common_events.h"
+#include "gamecore/common/feature.h"
+#include "gamecore/common/formats.h"
+#include "gamecore/config/tables/exp_lianzhi.h"
+#include "gamecore/manager/game_global.h"
+#include "gamecore/modules/activities/event_window.h"
+#include "gamecore/modules/activities/expLianZhi/exp_lian_zhi_events.h"
+#include "gamecore/modules/activities/expLianZhi/exp_lian_zhi_model.h"
+#include "gamecore/modules/hud/mainUI/main_screen_events.h"
+#include "gamecore/modules/instances/dungeon/dungeon_events.h"
+
+namespace {
+
+void requestLianZhiInfo() { ProtoManager::send(m_exp_lianzhi_info_tos{}); }
+void requestLianZhi() { ProtoManager::send(m_exp_lianzhi_fetch_tos{}); }
+
+class ExpLianZhiView : public ui::BaseLayer {
+ public:
+  explicit ExpLianZhiView(bool glows = true)
+      : BaseLayer(ui::Touches::ignored, TimedEventPage::kSize), glows_(glows) {
+    place_(ui::newSpr("#expLianZhi/bg.png"), "bg");
+    place_(ui::newSpr("#expLianZhi/furnace.png"), "furnace");
+    place_(ui::new9Spr("#common/panel0_2.png", {640, 230}), "figuresBg");
+    exp_ = addFigure("#expLianZhi/exp.png", "exp");
+    level_ = addFigure("#expLianZhi/level.png", "level");
+    time_ = place_.left(ActivityUi::newValueLine("活动倒计时:", "", ui::color::red), "time");
+    tries_ = place_.left(ui::newHtmlLabel("", {.size = 18}), "tries");
+    cost_ = place_(ui::newHtmlLabel("", {.size = 18}), "cost");
+    button_ = place_(ui::newRed2Button("点击炼制"), "btn");
+
+    button_->onClick([this] { refine(); });
+    keep(model_.updateData.listen([this] { updateView(); }));
+    listen(EventType::ROLE_GOLD_CHANGED, [this] { updateView(); });
+    if (model_.getEndTime() != 0) updateView();
+    requestLianZhiInfo();
+  }
+
+ private:
+  Ref<engine::AtlasLabel> addFigure(const char* caption, std::string_view key) {
+    place_(ui::newSpr(caption), key, {1, 0.5f});
+    return place_.left(ui::newLabelAtlas("", "number/openservernum.png", {22, 32}), key);
+  }
+
+  void updateView() {
+    const auto judged = [](const Markup& text, bool good) {
+      return HtmlUtil::font(text, good ? ui::color::green : ui::color::red, 18);
+    };
+    const int left = model_.nData.remain_num;
+    ui::countDownTo(*time_, model_.getEndTime(), {.show = [](int seconds) -> Text {
+      return seconds > 0 ? GameUtil::getFormatTimes(seconds) : "0";
+    }});
+    tries_->setString("今日剩余炼制次数:" + judged(left, left > 0) + "次");
+    level_->setString(std::to_string(std::max(0, model_.nData.level)));
+    if (const ExpLianzhiRow* next = model_.nextTry()) {
+      cost_->setString("本次消耗" + judged(next->gold, myRole.gold >= next->gold) + "元宝");
+      exp_->setString(std::to_string(next->exp));
+    }
+    cost_->setVisible(left > 0);
+    button_->setGrey(left <= 0);
+    glows_&& left > 0 ? GameUtil::addRedEffToBtn(*button_) : GameUtil::removeRedEffFormBtn(*button_);
+  }
+
+  void refine() {
+    const ExpLianzhiRow* next = model_.nextTry();
+    const Markup price = HtmlUtil::font(fmt::format("{}元宝", next ? next->gold : 0), ui::color::red, 18);
+    ui::confirm(*this, "是否消耗" + price + "炼制？", requestLianZhi, "expLianZhi_Alert");
+  }
+
+  ExpLianZhiModel& model_ = ExpLianZhiModel::getInstance();
+  ActivityUi::Placer place_{*this, "ExpLianZhiView"};
+  bool glows_;
+  Ref<engine::AtlasLabel> exp_, level_;
+  Ref<ui::MultiLabel> time_;
+  Ref<ui::HtmlLabel> tries_, cost_;
+  Ref<ui::Button> button_;
+};
+
+struct ExpLianZhiView2 : ui::BasePanel {
+  ExpLianZhiView2() : BasePanel({.style = ui::PanelStyle::medium, .size = {720, 630}, .title = "经验炼制"}) {
+    ui::addChild(*this, make<ExpLianZhiView>(false), at(20, 16));
+  }
+};
+
+struct ExpLianZhiController : Feature {
+  void init() override {
+    using namespace EventType;
+    constexpr std::string_view sheet = "allPlist/expLianZhi.plist";
+    window<ExpLianZhiView>(OPEN_CLOSE_EXPLIANZHI_PAGE, {.sheets = {sheet}});
+    window<ExpLianZhiView2>(OPEN_CLOSE_EXPLIANZHI_VIEW, {.sheets = {sheet}, .dormant = true});
+    listen(GAME_ENTER, requestLianZhiInfo);
+    listen(ROLE_GOLD_CHANGED, [](const AttributeChange& gold) {
+      if (gold.newValue != gold.oldValue &&
+          ExpLianZhiModel::getInstance().getEndTime() > GameGlobal.serverTime)
+        Dispatcher::dispatchEvent(UPDATE_OPEN_SERVER_RED_POINT);
+    });
+
+    on<m_exp_lianzhi_info_toc>([](const auto& reply) { ExpLianZhiModel::getInstance().setData(reply); });
+    on<m_exp_lianzhi_fetch_toc>([](const auto& reply) {
+      ui::showTip("炼制成功");
+      Dispatcher::dispatchEvent(EXP_ADD_ANI_EFF, {.type = 1, .num = static_cast<double>(reply.exp)});
+    });
+  }
+};
+const FeatureOf<ExpLianZhiController> registered{"expLianZhi"};
+
+}  // namespace

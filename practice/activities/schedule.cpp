@@ -1,0 +1,112 @@
+// The day's schedule. With "schedule 1" activities are announced and started at their hours.
+#include "practice/activities/schedule.h"
+
+#include "gamecore/config/cells.h"
+#include "gamecore/config/tables/activity.h"
+#include "gamecore/proto/activity.h"
+#include "practice/rules.h"
+
+namespace practice {
+namespace {
+
+constexpr int kAnnouncedAhead = 5 * kMinute, kMainCity = 100002;
+enum ScheduleStatus : std::uint8_t { notStarted = 1, isRunning, isOver };
+
+struct ActivityScheduleSwitch {
+  bool on = false;
+};
+
+struct ActivitiesOfToday {
+  std::set<int> announced, started;
+};
+
+struct MapOfActivity {
+  int id = 0;
+};
+
+std::int32_t todayAt(Server& server, std::string_view clock) {
+  return midnight(server.now()) + gameconfig::clock(clock).value_or(0);
+}
+
+ScheduleStatus statusNow(Server& server, const ActivityRow& row) {
+  if (activityEnd(server, row.id) != 0) return isRunning;
+  const bool ran = server.shared().today<ActivitiesOfToday>().started.contains(row.id);
+  return ran || server.now() >= todayAt(server, row.endTime) ? isOver : notStarted;
+}
+
+void sendSchedule(Player& player) {
+  m_activity_list_toc reply;
+  for (const ActivityRow& row : gameconfig::activity)
+    reply.actlist.push_back({.id = row.id, .status = statusNow(player.server, row)});
+  player.send(reply);
+}
+
+void announceActivity(Server& server, int id, std::int32_t start) {
+  server.tell(m_activity_prenotice_toc{static_cast<std::int16_t>(id), start});
+}
+
+void followSchedule(Server& server, const ServerSecond&) {
+  if (!server.shared().kept<ActivityScheduleSwitch>().on) return;
+  const auto now = static_cast<std::int32_t>(server.now());
+  ActivitiesOfToday& today = server.shared().today<ActivitiesOfToday>();
+  for (const ActivityRow& row : gameconfig::activity) {
+    const std::int32_t start = todayAt(server, row.startTime), end = todayAt(server, row.endTime);
+    if (today.started.contains(row.id) || now >= end || now < start - kAnnouncedAhead) continue;
+    if (now >= start)
+      startActivity(server, row.id, end - now);
+    else if (today.announced.insert(row.id).second)
+      announceActivity(server, row.id, start);
+  }
+}
+
+void announceAndStart(Server& server, const Words& words) {
+  const int id = found(gameconfig::activity[words.number(0)]).id, seconds = words.number(1, 60);
+  announceActivity(server, id, static_cast<std::int32_t>(server.now()) + seconds);
+  server.after(seconds, [&server, id] { startActivity(server, id); });
+}
+
+void joinActivity(Player& player, const m_activity_join_tos& ask) {
+  requireActivity(player, ask.activity_id);
+  const ActivityRow& row = *gameconfig::activity[ask.activity_id];
+  did(player, Deeds::joinedActivity, 1, row.id);
+  if (row.actMapId == kMainCity) return sendTo(player, kMainCity, {row.enterX, row.enterY});
+  sendToActivityMap(player, row.id, row.actMapId, {row.enterX, row.enterY});
+}
+
+const Answers activitySchedule = {
+    on([](Player& player, const m_activity_list_tos&) { sendSchedule(player); }),
+    on(joinActivity),
+    on([](Player& player, const m_activity_quit_tos&) { sendBack(player); }),
+    whenNewDay(sendSchedule),
+    when(followSchedule),
+    when([](Server& server, const ActivityStarted& started) {
+      server.shared().today<ActivitiesOfToday>().started.insert(started.id);
+    }),
+    everySecond([](Player& player) {
+      if (const int id = activityOf(player); id != 0 && activityEnd(player.server, id) == 0) sendBack(player);
+    }),
+    serverCommand("announce ACTIVITY [SECONDS]", announceAndStart),
+    serverCommand("schedule 0|1",
+                  [](Server& server, const Words& words) {
+                    server.shared().kept<ActivityScheduleSwitch>().on = words.number(0) != 0;
+                  }),
+};
+
+}  // namespace
+
+void requireActivity(Player& player, int id) {
+  const ActivityRow& row = found(gameconfig::activity[id]);
+  require(activityEnd(player.server, id) != 0, "不在活动时间");
+  requireLevel(player, row.level);
+}
+
+void sendToActivityMap(Player& player, int id, int mapId, MapCell cell) {
+  Map& map = openInstance(player.server, mapId);
+  map.state<MapOfActivity>().id = id;
+  happen(player, ActivityMapOpened{id, map});
+  sendTo(player, map, cell);
+}
+
+int activityOf(Player& player) { return player.map ? player.map->state<MapOfActivity>().id : 0; }
+
+}  // namespace practice

@@ -1,0 +1,26 @@
+// Joining and leaving timed activities. Whoever joins gets a private copy of the activity's map, which a
+// feature furnishes:
+//
+//   when([](Player&, const ActivityMapOpened& opened) { if (opened.id == 32) opened.map.spawn(...); }),
+//
+// A feature whose activity is entered in another way answers m_activity_join_tos with `onIf`.
+#pragma once
+#include "practice/player.h"
+#include "practice/world.h"
+
+namespace practice {
+
+/// An event of the player, before the arrival.
+struct ActivityMapOpened {
+  int id = 0;
+  Map& map;
+};
+
+/// Refuses unless the activity runs and the player has its level.
+void requireActivity(Player&, int id);
+/// To a new map of the activity, from which the player is sent back when that ends.
+void sendToActivityMap(Player&, int id, int mapId, MapCell = {});
+/// The activity on whose map the player is; 0: none.
+int activityOf(Player&);
+
+}  // namespace practice
