@@ -33,6 +33,7 @@ TEST_F(MainScreenPlayed, FromTheFirstLookToAClearedName) {
   EXPECT_FALSE(sees("世界等级"));
 
   // The ring, and a fight.
+  EXPECT_TRUE(sees(byPicture(SkillModel::getIconById(102))));
   SkillRing& ring = *all<SkillRing>().at(0);
   const Vec2 slot = middleOf(refTo(ring.slot(3)));
   player::drags(slot, slot + Vec2{0, 130});

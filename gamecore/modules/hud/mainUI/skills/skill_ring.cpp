@@ -4,6 +4,7 @@
 
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
 #include "gamecore/modules/skills/skill/skill_events.h"
+#include "gamecore/scene/scene_events.h"
 #include "gamecore/ui/place.h"
 
 namespace {
@@ -19,9 +20,11 @@ SkillRing::SkillRing() {
   }
   keep(Dispatcher::addEventListener(EventType::MAINUI_SKILL_BTN_MOVE,
                                     [this](RingDrag drag) { dragged(drag); }));
-  keep(Dispatcher::addEventListener(EventType::MAINUI_SKILL_REFRESH, [this] {
-    for (const auto& button : skillBtnList_) button->updateBtn();
-  }));
+  // A slot needs both the skills and the settings, which may arrive in either order.
+  for (auto* arrived : {&EventType::MAINUI_SKILL_REFRESH, &EventType::SCENE_ISSHOW_INIT})
+    keep(Dispatcher::addEventListener(*arrived, [this] {
+      for (const auto& button : skillBtnList_) button->updateBtn();
+    }));
   keep(Dispatcher::addEventListener(EventType::HOTKEY_CHANGED, [this](int index) {
     if (index >= 1 && index <= slots) slot(index).updateBtn();
   }));
