@@ -126,8 +126,12 @@ void OutlineSprite::draw(Painter& painter) {
   if (!picture_ || outline_.size() < 3) return;
   static std::vector<Corner> corners;
   corners.clear();
-  for (std::size_t i = 2; i < outline_.size(); ++i)
-    for (const Vec2 at : {outline_[0], outline_[i - 1], outline_[i]}) corners.push_back({at, at, getColor()});
+  // A fan around the middle has smaller triangles than one from a corner, and is drawn faster in software.
+  Vec2 middle;
+  for (const Vec2 at : outline_) middle = middle + at * (1 / static_cast<float>(outline_.size()));
+  for (std::size_t i = 0; i < outline_.size(); ++i)
+    for (const Vec2 at : {middle, outline_[i], outline_[(i + 1) % outline_.size()]})
+      corners.push_back({at, at, getColor()});
   painter.triangles(picture_, corners, look_.additive);
 }
 

@@ -42,7 +42,7 @@ void castByHand(int skillId, const SkillCooldown& cooldown) {
 }
 
 Own<Sprite> newRoundIcon(std::string_view image, float diameter) {
-  constexpr int corners = 32;
+  constexpr int corners = 16;
   auto icon = make<engine::OutlineSprite>(image, std::vector<Vec2>());
   const auto [width, height] = icon->getContentSize();
   const float radius = std::max(std::min(width, height), 1.0f) * 0.44f;  // inside the icon's own square rim
