@@ -15,6 +15,7 @@
 namespace practice {
 namespace {
 
+constexpr int kEliteColor = 3;   // of its name
 constexpr int kPack = 5;         // monsters around each of their places
 constexpr int kSight = 9;        // how far a monster follows whoever hurt it
 constexpr double kStride = 0.6;  // seconds that a monster needs for a cell
@@ -42,7 +43,8 @@ Map::Map(Server& server, int id, bool isPrivate) : server(server), id(id), isPri
   if (isPrivate) return;
   for (const ElementposRow* place : gameconfig::elementmapmonster[id]) {
     const MonsterVoRow* row = gameconfig::monsterVO[place->id];
-    for (int i = 0; i < (row && row->bossType ? 1 : kPack); i++) spawn(place->id, {place->tx, place->ty});
+    const bool standsAlone = row && (row->bossType || row->displayColor >= kEliteColor);
+    for (int i = 0; i < (standsAlone ? 1 : kPack); i++) spawn(place->id, {place->tx, place->ty});
   }
 }
 

@@ -221,6 +221,12 @@ std::vector<p_mission_info>& missionsOf(Character& character) {
   return character.kept<m_mission_list_toc>().list;
 }
 
+bool isSentToKill(Character& character) {
+  return std::ranges::any_of(missionsOf(character), [](const p_mission_info& mission) {
+    return mission.model == kKillOneKind && mission.current_status == doing;
+  });
+}
+
 void startMission(Player& player, int missionId) {
   const MissionRow& row = found(gameconfig::mission[missionId]);
   std::erase_if(missionsOf(player), [&row](const p_mission_info& one) {

@@ -24,6 +24,8 @@ Answer missionsReach(int model, Deeds::Name deed);
 Answer missionsMeasure(int model, std::function<std::int64_t(Player&, const MissionRow&)> progress);
 
 std::vector<p_mission_info>& missionsOf(Character&);
+/// A mission to kill one kind of monster is running.
+bool isSentToKill(Character&);
 /// Offers this mission; a main mission takes the place of the current one.
 void startMission(Player&, int missionId);
 /// Finishes a running mission as if it had been played.

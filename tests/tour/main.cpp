@@ -19,6 +19,7 @@
 #include "native/message_dispatcher.h"
 #include "practice/server.h"
 #include "tests/support/log_watch.h"
+#include "tests/support/mission_follower.h"
 #include "tests/support/player.h"
 #include "tests/support/whole_client.h"
 
@@ -79,6 +80,23 @@ class Tour {
 
 MapCell whereIStand() { return ElementsManager::getMyPlayer().gridPosition(); }
 
+/// From the first mission to the last, by the tracker alone.
+void playTheChain(Tour& tour) {
+  MissionFollower newcomer(tour.client);
+  const auto playTo = [&](const std::string& name, const std::function<bool()>& reached) {
+    const bool there = newcomer.playUntil(reached);
+    tour.station(
+        name, [there] { return there; }, 0.1);
+  };
+  const auto sees = [](Target target) {
+    return [target] { return static_cast<bool>(player::sees(target)); };
+  };
+  playTo("mission-kills", sees("(3/8)"));
+  playTo("mission-reward", sees("任务奖励："));
+  playTo("trial-hero", sees(byPicture("#shenqi/heroDes.png")));
+  playTo("chain-done", [] { return !MissionModel::getInstance().getMainMission(); });
+}
+
 void walkTheRoad(const fs::path& folder, const std::string& screen) {
   const auto by = screen.find('x');
   Tour tour(folder, {std::stof(screen), std::stof(screen.substr(by + 1))});
@@ -102,8 +120,8 @@ void walkTheRoad(const fs::path& folder, const std::string& screen) {
   const Ref<> guide = player::sees("守望者云岚");
   if (!guide) throw std::runtime_error("the guide is not in sight");
   player::tap(guide->convertToWorldSpace({20, -70}));
-  tour.station("npc", [] { return static_cast<bool>(player::sees("守望者云岚: ")); });
-  player::tap({640, 500});
+  tour.station("npc", "接受任务");
+  player::tap(player::sees(byKey("closeBtn")));
 
   // Through the gate, and back through the one beside which one arrives; from there the way leads on.
   const auto walkTo = [&](const std::string& name, MapCell cell, int map) {
@@ -126,6 +144,8 @@ void walkTheRoad(const fs::path& folder, const std::string& screen) {
   tour.tap("重连");
   tour.station(
       "line-regained", [] { return GameGlobal.alreadyEnterGame && !player::sees("重连"); }, 2);
+
+  playTheChain(tour);
 }
 
 void writeKeys() {

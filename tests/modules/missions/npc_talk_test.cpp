@@ -1,14 +1,59 @@
+#include "gamecore/common/common_events.h"
 #include "gamecore/common/travel_events.h"
+#include "gamecore/config/tables/npc_base_vo.h"
+#include "gamecore/manager/panel_manager.h"
+#include "gamecore/modules/family/familyMap/family_map_events.h"
+#include "gamecore/modules/family/familyMap/family_map_model.h"
+#include "gamecore/modules/missions/npcTalk/npc_functions.h"
+#include "gamecore/modules/missions/npcTalk/npc_talk_events.h"
+#include "tests/modules/missions/missions_fixture.h"
 #include "tests/support/game_test.h"
 #include "tests/support/player.h"
 
+namespace missionTests {
 namespace {
 
 using NpcTalk = GameTest;
 
-TEST_F(NpcTalk, ReachesFromEdgeToEdgeOfASmallScreen) {
-  enter({.screen = {1136, 640}});
-  open(EventType::OPEN_NPC_TALK_VIEW, {.npcId = 120001001});
+TEST_F(NpcTalk, AMissionComesBeforeTheFunctionOnlyWhileTheNpcHasAPartInIt) {
+  constexpr int gatekeeper = 10000223;
+  enter({.level = 70});
+  for (const int status : {STATUS_CANNOT_ACCEPT, STATUS_INDO, STATUS_FINISH}) {
+    PanelManager::clearView();
+    say(listOf({record(100054, status)}));
+    open(EventType::OPEN_NPC_TALK_VIEW, {.npcId = gatekeeper});
+    EXPECT_EQ(sees("任务奖励："), status == STATUS_FINISH);
+    EXPECT_EQ(sees("BOSS数量"), status != STATUS_FINISH);
+  }
+}
+
+TEST_F(NpcTalk, FunctionsCheckLevelAndState) {
+  enter({.level = 19});
+  const Heard bag(EventType::OPEN_CLOSE_BAG_VIEW), handIn(EventType::OPEN_CLOSE_FAMILYMAP_TASK_FINISH_VIEW);
+  NpcFunctions::perform("31", {});
+  NpcFunctions::perform("312", {});
+  EXPECT_TRUE(bag.empty() && handIn.empty());
+
+  FamilyMapModel::getInstance().setYunSongData({.end_time = 1});
+  NpcFunctions::perform("311", {});
+  NpcFunctions::perform("312", {});
+  pass(0.1);
+  EXPECT_TRUE(sees("20级开启") && sees("已接物资运送任务"));
+  EXPECT_EQ(handIn.size(), 1u);
+}
+
+TEST_F(NpcTalk, EveryKeyOfTheTableHasAFunction) {
+  enter({.veteran = true});
+  for (const NpcBaseVoRow& npc : gameconfig::npcBaseVo) {
+    if (npc.npcNAIdStr.empty() || npc.npcNAIdStr == "0") continue;
+    EXPECT_TRUE(NpcFunctions::perform(npc.npcNAIdStr, {.npcId = npc.id})) << npc.npcNAIdStr;
+    PanelManager::clearView();
+  }
+}
+
+TEST_F(NpcTalk, ThePlainDialogueReachesFromEdgeToEdgeOfASmallScreen) {
+  enter({.dormant = true, .screen = {1136, 640}});
+  open(EventType::OPEN_CLOSE_PLAIN_NPC_TALK_VIEW, {.npcId = 120001001});
   const engine::Rect shown = player::boundsOf(*find(byKey("talk"))->getParent());
   EXPECT_NEAR(shown.x, 0, 0.5);
   EXPECT_NEAR(shown.y, 0, 0.5);
@@ -16,3 +61,4 @@ TEST_F(NpcTalk, ReachesFromEdgeToEdgeOfASmallScreen) {
 }
 
 }  // namespace
+}  // namespace missionTests

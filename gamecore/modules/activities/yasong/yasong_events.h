@@ -5,4 +5,5 @@
 namespace EventType {
 inline WindowEvent OPEN_YASONG_ACCEPT_VIEW{"OPEN_YASONG_ACCEPT_VIEW"};
 inline WindowEvent OPEN_YASONG_TASK_VIEW{"OPEN_YASONG_TASK_VIEW"};
+inline WindowEvent OPEN_CLOSE_ESCORT_COMPLETE_VIEW{"OPEN_CLOSE_ESCORT_COMPLETE_VIEW"};  // the hand-in
 }  // namespace EventType

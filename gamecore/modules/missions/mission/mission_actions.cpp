@@ -32,7 +32,9 @@
 #include "gamecore/proto/copy.h"
 #include "gamecore/proto/newcomer_skip.h"
 #include "gamecore/scene/combat/auto_fight.h"
+#include "gamecore/scene/combat/combat_events.h"
 #include "gamecore/scene/combat/journey.h"
+#include "gamecore/scene/elements/monster.h"
 #include "gamecore/scene/scene_module.h"
 #include "gamecore/ui/notices.h"
 
@@ -95,7 +97,7 @@ void followWalk(const MissionVO& mission) {
     walkToNpc(link.target, link.mapId);
   } else if (link.kind == MissionLink::MONSTER) {
     model.flyTarget = {.kind = FlyTarget::monster, .mapId = link.mapId, .id = link.target};
-    walk(link.mapId, {monster->findXPos, monster->findYPos}, fightUnlessFighting);
+    walk(link.mapId, {monster->findXPos, monster->findYPos}, [type = link.target] { fightForMission(type); });
   } else {
     model.flyTarget = {.kind = FlyTarget::randomMonster, .mapId = link.mapId};
     walk(link.mapId, link.point, fightUnlessFighting);
@@ -263,6 +265,19 @@ void onMissionLink(const MissionVO& mission) {
     case MissionLink::DAILY_MISSION:
       return followDaily(mission);
   }
+}
+
+void fightForMission(int monsterTypeId) {
+  static Subscription preferring, untilItEnds;
+  // Raised each time before automatic fighting chooses a target.
+  preferring = Dispatcher::addEventListener(NO_DROP_PICKUP, [monsterTypeId] {
+    for (const Monster& monster : ElementsManager::getAll<Monster>())
+      if (monster.getTypeId() == monsterTypeId && !monster.isDead) DataGlobal.fightMonsterId = monsterTypeId;
+  });
+  untilItEnds = Dispatcher::addEventListener(NOTIFY_AUTO_FIGHT, [](bool on) {
+    if (!on) preferring.end();
+  });
+  fightUnlessFighting();
 }
 
 void onFlyShapeClicked() {

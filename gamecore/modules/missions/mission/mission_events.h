@@ -29,4 +29,7 @@ inline Event<> GUIDE_CLICK_HANGTASK_LINK{"GUIDE_CLICK_HANGTASK_LINK"};  // point
 inline Event<> REMOVE_GUAJI_MISSBG_GUIDE{"REMOVE_GUAJI_MISSBG_GUIDE"};
 /// PlayerGuideModule::isAutoChuangGuanGuideing has changed.
 inline Event<> UPDATA_AUTO_FIGHT_CHUANG_GUAN_GUIDE{"UPDATA_AUTO_FIGHT_CHUANG_GUAN_GUIDE"};
+
+/// Something was gathered in the main city; its monster type.
+inline Event<int> M_MONSTER_TOUCH_TOC{"M_MONSTER_TOUCH_TOC"};
 }  // namespace EventType

@@ -1,9 +1,9 @@
 #include "gamecore/modules/missions/npcTalk/npc_talk_view.h"
 
 #include "engine/canvas.h"
-#include "gamecore/common/travel_events.h"
 #include "gamecore/config/tables/npc_base_vo.h"
 #include "gamecore/manager/layer_manager.h"
+#include "gamecore/modules/missions/npcTalk/npc_talk_events.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/ui.h"
 
@@ -35,8 +35,13 @@ NpcTalkView::NpcTalkView(const OpenClose& how)
   if (!npc->content.empty() && npc->content != "0")
     ui::addChildAuto(layout, *this, ui::newHtmlLabel(wordsOf(*npc), {.width = 846, .size = 24}), "talk",
                      anchored(0, 1));
+  constexpr int demonSlayer = 85100777;
+  if (npc->id == demonSlayer)
+    ui::addChildAuto(layout, *this,
+                     ui::newLabel("(今日经验任务次数已全部用完，请明日再来)", {.color = ui::color::red}),
+                     "tipsmsg", anchored(0, 0.5f));
 }
 
 void NpcTalkView::onTouchEnded(const Touch&) {
-  Dispatcher::dispatchEvent(EventType::OPEN_NPC_TALK_VIEW, {.tag = OpenClose::close});
+  Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_PLAIN_NPC_TALK_VIEW, {.tag = OpenClose::close});
 }

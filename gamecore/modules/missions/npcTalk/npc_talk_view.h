@@ -1,4 +1,4 @@
-// What an NPC says when it has nothing else to do for the player. A touch anywhere closes it.
+// An NPC's portrait and words, and nothing else. A touch anywhere closes it.
 #pragma once
 #include "gamecore/manager/open_close.h"
 #include "gamecore/ui/base_layer.h"

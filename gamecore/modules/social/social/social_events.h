@@ -26,4 +26,11 @@ inline WindowEvent OPEN_CLOSE_TEAM_VIEW{"OPEN_CLOSE_TEAM_VIEW"};
 inline WindowEvent OPEN_CLOSE_MAIL_VIEW{"OPEN_CLOSE_MAIL_VIEW"};
 inline Event<> REQUEST_RECEIVE_MAIL{"REQUEST_RECEIVE_MAIL"};
 inline Event<> NOTIFY_UPDATE_SIMPLE_MAIL{"NOTIFY_UPDATE_SIMPLE_MAIL"};  // the list of letters has changed
+
+// What the player asks of his team; those about a member carry the member's role id.
+inline Event<> REQUEST_TEAM_CREATE{"REQUEST_TEAM_CREATE"};
+inline Event<double> REQUEST_TEAM_CHANGE_LEADER{"REQUEST_TEAM_CHANGE_LEADER"};
+inline Event<double> REQUEST_TEAM_KICK{"REQUEST_TEAM_KICK"};
+inline Event<> REQUEST_TEAM_DISBAND{"REQUEST_TEAM_DISBAND"};
+inline Event<> REQUEST_TEAM_LEAVE{"REQUEST_TEAM_LEAVE"};
 }  // namespace EventType

@@ -1,0 +1,164 @@
+#include "gamecore/modules/missions/mission/guide/continuation.h"
+
+#include "engine/canvas.h"
+#include "gamecore/common/feature.h"
+#include "gamecore/common/travel_events.h"
+#include "gamecore/config/tables/every_day_fb_vo.h"
+#include "gamecore/config/tables/misc_config.h"
+#include "gamecore/config/tables/mission_get_equip.h"
+#include "gamecore/manager/layer_manager.h"
+#include "gamecore/manager/timer_manager.h"
+#include "gamecore/modules/missions/mission/mission_actions.h"
+#include "gamecore/modules/missions/mission/mission_events.h"
+#include "gamecore/modules/missions/mission/mission_model.h"
+#include "gamecore/modules/missions/mission/player_guide_module.h"
+#include "gamecore/scene/combat/auto_fight.h"
+#include "gamecore/scene/combat/combat_events.h"
+#include "gamecore/scene/combat/combat_ports.h"
+#include "gamecore/scene/elements/my_player.h"
+#include "gamecore/scene/elements_manager.h"
+#include "gamecore/scene/scene_events.h"
+#include "gamecore/ui/ui.h"
+#include "gamecore/util/strings.h"
+
+using namespace MissionConstant;
+
+namespace MissionContinuation {
+namespace {
+
+/// What waits for its time; it ends with the login.
+struct Pending {
+  Subscription afterAccepting, fightOn, keepFighting, noMoreDrops;
+} pending;
+Ref<> teleportTip;
+
+void setAutoFight(bool on) { Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, on); }
+
+const GuideConfig::FollowUp& followUpOf(int missionId) {
+  static const GuideConfig::FollowUp none;
+  const auto found = GuideConfig::mission_guide.find(missionId);
+  return found == GuideConfig::mission_guide.end() ? none : found->second;
+}
+
+// --- Fighting on ---
+
+bool leavesDrops(const MissionRow& row) {
+  return row.model == MODEL_FIELD_BOSS ||
+         (row.model == MODEL_CLEAR_MAP && !gameconfig::everyDayFBVO[row.taskTarget]);
+}
+
+void fightUntilNoDrops(int missionId) {
+  pending.keepFighting = TimerManager::every(1, [] {
+    if (!BattleModule::isAutoFight) setAutoFight(true);
+  });
+  pending.noMoreDrops = Dispatcher::addEventListener(EventType::NO_DROP_PICKUP, [missionId] {
+    pending.keepFighting.end();
+    pending.noMoreDrops.end();
+    setAutoFight(false);
+    MissionController::autoFindTarget(missionId);
+  });
+  setAutoFight(true);
+}
+
+// --- Running on ---
+
+bool runsOn(const MissionRow& row, int status) {
+  switch (status) {
+    case STATUS_FINISH:
+      return row.isAutoSubmit;
+    case STATUS_INDO:
+      return row.isAutoDo;
+    case STATUS_ACCEPT:
+      return gameconfig::mission[row.currenttaskid] != nullptr;
+    default:
+      return false;
+  }
+}
+
+/// Out of a boss map or a material instance the way leads to the hand-in.
+void runOnAfterInstance() {
+  const MissionPtr main = MissionModel::getInstance().getMainMission();
+  if (!main || main->current_status != STATUS_FINISH || GameUtil::isCopyFBMap()) return;
+  if (main->row->model != MODEL_MAP_BOSS && main->row->model != MODEL_MATERIAL_INSTANCE) return;
+  ElementsManager::getMyPlayer().resumeNormal();
+  if (BattleModule::isAutoFight) setAutoFight(false);
+  MissionController::autoFindTarget();
+}
+
+// --- The free teleport ---
+
+void removeAutoTransTips() { ui::removeSelf(teleportTip); }
+
+Markup teleportText(int seconds) {
+  return "路途遥远，" + HtmlUtil::font(fmt::format("免费传送，{}", seconds), "#0edb34", 16) + "秒后自动点击";
+}
+
+void showTeleportCountdown() {
+  constexpr int seconds = 7;
+  removeAutoTransTips();
+  teleportTip = ui::addChild(*LayerManager::alertLayer, ui::new9Spr("#common/tipsBg.png", {320, 32}),
+                             at(engine::canvas::size().width / 2 - 68, 290));
+  ui::addChildEx(teleportTip, ui::newSpr("#common/tipsArrow.png"), {1, 0}, {-50, -7});
+  ui::addChildEx(teleportTip, ui::newCustomButton({"#common/tipsClose.png"}), {1, 0.5f}, {-14, 0})
+      ->onClick(removeAutoTransTips);
+  const auto label = ui::addChildEx(
+      teleportTip, ui::newHtmlLabel(teleportText(seconds), {.size = 16, .color = {0xef, 0xcb, 0x7f}}),
+      {0, 0.5f}, {14, 0}, anchored(0, 0.5f));
+  teleportTip->every(1, [label, left = seconds]() mutable {
+    if (--left > 0) return label->setString(teleportText(left));
+    removeAutoTransTips();
+    MissionController::onFlyShapeClicked();
+  });
+}
+
+struct ContinuationFeature : Feature {
+  void init() override {
+    listen(EventType::CHANGED_MAP_A, runOnAfterInstance);
+    hold(storesRenewed().listen([] {
+      pending = {};
+      removeAutoTransTips();
+    }));
+    combatPorts.removeAutoTransTips = removeAutoTransTips;
+  }
+};
+const FeatureOf<ContinuationFeature> continuationFeature{"mission"};
+
+}  // namespace
+
+void toUpdateTask(const p_mission_info& record) {
+  Dispatcher::dispatchEvent(EventType::NOTIFY_ELEMENT_SELECT, nullptr);
+  const MissionRow* row = gameconfig::mission[record.id];
+  if (!row) return;
+  const bool finished = record.current_status == STATUS_FINISH;
+  const bool offersTeleport = finished && row->isAutoTrans;
+  // The countdown may only lead to where this mission sends the player.
+  if (offersTeleport) MissionModel::getInstance().flyTarget = {};
+
+  if (finished && leavesDrops(*row))
+    pending.fightOn = TimerManager::after(1, [id = row->id] { fightUntilNoDrops(id); });
+  else if (runsOn(*row, record.current_status) && !GameUtil::isCopyFBMap())
+    MissionController::autoFindTarget(row->id);
+  if (offersTeleport) showTeleportCountdown();
+}
+
+void handlerOfAcceptMission(int missionId) {
+  pending.afterAccepting = TimerManager::after(0.5, [missionId] {
+    if (gameconfig::missionGetEquip[missionId])
+      Dispatcher::dispatchEvent(EventType::SHOW_GET_EQUIP_WAYS, missionId);
+    else
+      notify(followUpOf(missionId).accept_callback);
+  });
+}
+
+void handlerAfterFinishMission(int missionId) {
+  if (const auto& followUp = followUpOf(missionId).commit_callback) {
+    ElementsManager::getMyPlayer().resumeNormal();
+    followUp();
+  }
+  const MiscConfigRow* lastByHand = gameconfig::misc_config["auto_fight_missionid"];
+  if (!lastByHand || wholeNumber(lastByHand->value) != missionId) return;
+  PlayerGuideModule::getInstance().isGuideAutoChuangGuan = true;
+  MissionController::guideAutoChuangGuan();
+}
+
+}  // namespace MissionContinuation

@@ -1,0 +1,203 @@
+#include "gamecore/modules/missions/npcOfEnterMap/enter_map_view.h"
+
+#include "gamecore/common/button_effects.h"
+#include "gamecore/common/game_names.h"
+#include "gamecore/common/reward_strip.h"
+#include "gamecore/common/wire_goods.h"
+#include "gamecore/config/tables/item_vo.h"
+#include "gamecore/config/tables/map_client_vo.h"
+#include "gamecore/modules/commerce/shop/shop_events.h"
+#include "gamecore/modules/missions/mission/mission_events.h"
+#include "gamecore/modules/missions/npcOfEnterMap/entry_checks.h"
+#include "gamecore/modules/missions/npcOfEnterMap/npc_of_enter_map_events.h"
+#include "gamecore/scene/scene_module.h"
+#include "gamecore/stores/bag_model.h"
+#include "gamecore/stores/my_role.h"
+#include "gamecore/ui/ui.h"
+#include "gamecore/util/strings.h"
+
+namespace {
+
+// Columns of the explanation that have a form of their own.
+constexpr int conditionEntry = 1, dropsEntry = 4;
+
+/// The value of an entry of the explanation, whose first field is its label.
+std::string getRuleDesByType(int entry, const std::vector<std::string_view>& fields) {
+  if (fields.size() < 2) return "";
+  if (entry == conditionEntry && fields.size() >= 3)
+    return fmt::format(">={}{}", fields[2], fields[1] == "2" ? "转" : "级");
+  return std::string(fields[1]);
+}
+
+}  // namespace
+
+// --- The frame ---
+
+MapEntryFrame::MapEntryFrame(WindowEvent& event, const Text& title)
+    : BaseLayer(ui::Touches::swallowed, {386, 575}),
+      event_(event),
+      unshownLines_(make<ui::LabelContentUtil>(
+          ui::LabelContentUtil::Options{.size = {textWidth, 1}, .maxHeight = 5000, .gap = 5})) {
+  lines_ = refTo(*unshownLines_);
+  ui::addChildEx(*this, ui::create2PanelBg(getContentSize()), {0.5f, 0.5f});
+  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {355, 432}), "innerFrame");
+  ui::addChildAuto(layout_, *this, ui::newLabel(title, {.color = ui::color::white}), "title");
+  ui::addChildAuto(layout_, *this, ui::newSmalCloseButton(), "closeBtn")->onClick([this] {
+    MapEntryFrame::onCloseClickedHandler();
+  });
+  enterBtn_ = ui::addChildAuto(layout_, *this, ui::newBlueButton("进 入", {.size = 18}), "enterBtn");
+  ui::closeOnTouchOutside(*this);
+}
+
+void MapEntryFrame::onCloseClickedHandler() { Dispatcher::dispatchEvent(event_, {.tag = OpenClose::close}); }
+
+void MapEntryFrame::addText(const Markup& text, int size, float lineGap) {
+  lines_->addNode(ui::newHtmlLabel(text, {.width = textWidth, .size = size, .lineGap = lineGap}));
+}
+
+void MapEntryFrame::addDivider() { lines_->addNode(ui::new9Spr("ui/filter.png", {textWidth, 4})); }
+
+void MapEntryFrame::showLines() {
+  ui::addChildAuto(layout_, *this,
+                   ui::newScrollview(ui::Dir::VER, std::move(unshownLines_), {textWidth + 6, 420}), "lines")
+      ->showScrollBar(true);
+}
+
+// --- An NPC's maps ---
+
+EnterMapView::EnterMapView(const OpenClose& how)
+    : MapEntryFrame(EventType::OPEN_CLOSE_ENTERMAP_VIEW, gameconfig::npcEnterMap[how.npcId]->title),
+      row_(*gameconfig::npcEnterMap[how.npcId]),
+      floors_(gameconfig::npcFloors(row_)) {
+  if (how.isGuide) guidingMission_ = how.get<int>() ? *how.get<int>() : 0;
+  if (const auto* suiting = gameconfig::floorFor(floors_, myRole.level, myRole.grade))
+    selected_ = static_cast<std::size_t>(suiting - floors_.data());
+
+  addText(Markup::of(std::string(row_.des)));
+  addDivider();
+  addExplanation();
+  addChoices();
+  showLines();
+
+  enterBtn_->onClick([this] { enter(); });
+  if (floors_.empty() || selected_) GameUtil::addLingQuEffToBtn(*enterBtn_);
+  if (row_.cost_id == 0) return;
+  cost_ = ui::addChildAuto(layout_, *this, ui::newHtmlLabel("", {.size = 16}), "cost", anchored(0.5f, 0.5f));
+  keep(BagModel::getInstance().getKindOfGoodsModelByTypeid(row_.cost_id)->changed.listen([this] {
+    showCost();
+  }));
+  showCost();
+}
+
+void EnterMapView::onCloseClickedHandler() {
+  if (guidingMission_) Dispatcher::dispatchEvent(EventType::BREAK_AUTO_FIND_WALK);
+  MapEntryFrame::onCloseClickedHandler();
+}
+
+void EnterMapView::addExplanation() {
+  const auto entries = gameconfig::numbers(row_.show);
+  if (entries.empty()) return;
+  addText(HtmlUtil::font("说明:", ui::color::orange4, 20));
+  std::vector<GoodsPtr> drops;
+  int number = 0;
+  for (const std::int64_t shown : entries) {
+    const int entry = static_cast<int>(shown);
+    const auto fields = gameconfig::pieces(entry >= 1 && entry <= 5 ? row_.type[entry] : "");
+    if (fields.empty()) continue;
+    std::string value = getRuleDesByType(entry, fields);
+    if (entry == dropsEntry && value.find(',') != value.npos) {
+      for (const std::int64_t item : gameconfig::numbers(std::exchange(value, " ")))
+        drops.push_back(goodsFrom(static_cast<int>(item), 1));
+    }
+    addText(fmt::format("{}.{}:", ++number, fields[0]) + HtmlUtil::font(value, ui::color::green, 18));
+  }
+  if (!drops.empty()) lines_->addNode(newRewardRow(drops, {.step = 82, .width = textWidth}));
+}
+
+void EnterMapView::addChoices() {
+  for (std::size_t floor = 0; floor < floors_.size(); ++floor) {
+    const bool selectable =
+        selected_ && (floor == *selected_ || (row_.if_only_one == 1 && floor < *selected_));
+    const auto line = lines_->addNode(ui::newCustomButton({}, {}, {.box = {textWidth, 25}}));
+    markers_.push_back(ui::addChildEx(line, ui::newSpr("#common/page_other2.png"), {0, 0.5f}, {14, 0}));
+    const Color color = selectable ? ui::color::green : ui::color::grey4;
+    ui::addChildEx(line, ui::newLabel(floors_[floor].name, {.size = 18, .color = color}), {0, 0.5f}, {32, 0},
+                   anchored(0, 0.5f));
+    line->enable(selectable);
+    line->onClick([this, floor] { select(floor); });
+  }
+  if (selected_) select(*selected_);
+}
+
+void EnterMapView::select(std::size_t floor) {
+  markers_[*selected_]->setImage("#common/page_other2.png");
+  markers_[floor]->setImage("#common/page_now2.png");
+  selected_ = floor;
+}
+
+double EnterMapView::scrollsOwned() const { return BagModel::getInstance().getAllGoodsBy410(row_.cost_id); }
+
+bool EnterMapView::canEnter() const {
+  return row_.cost_id == 0 || row_.enter_map == 1 || scrollsOwned() >= row_.cost_num;
+}
+
+void EnterMapView::showCost() {
+  const ItemVoRow* scroll = gameconfig::itemVO[row_.cost_id];
+  const Color quality = ui::goodsColor(scroll ? GameUtil::getIndexByItemColor(scroll->color) : 1);
+  const Color owned = GameUtil::getColorByCompValue(row_.cost_num, scrollsOwned(), ui::color::green);
+  cost_->setString("消耗" + HtmlUtil::font(GameUtil::getItemName(row_.cost_id), quality, 16) + ":" +
+                   HtmlUtil::font(row_.cost_num, ui::color::green, 16) + "个(拥有" +
+                   HtmlUtil::font(scrollsOwned(), owned, 16) + "个)");
+  enterBtn_->setString(canEnter() ? "进 入" : "购买卷轴");
+}
+
+int EnterMapView::targetMap() const {
+  if (guidingMission_) {
+    for (const std::string_view pair : gameconfig::pieces(row_.newcomer_mapid)) {
+      const auto missionAndMap = gameconfig::numbers(pair);
+      if (missionAndMap.size() == 2 && missionAndMap[0] == *guidingMission_)
+        return static_cast<int>(missionAndMap[1]);
+    }
+  }
+  return selected_ ? floors_[*selected_].map : row_.map_id;
+}
+
+void EnterMapView::enter() {
+  if (canEnter()) return enterMapIfAllowed(*this, targetMap());
+  if (const Shop2Row* offer = gameconfig::quickbuyshop2[row_.cost_id])
+    Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_GOODS_BUY_VIEW,
+                              {.data = GoodsOffer{.data = *offer, .isBind = true}});
+}
+
+// --- The mine ---
+
+KuangQuView::KuangQuView() : MapEntryFrame(EventType::OPEN_CLOSE_KUANGCHANG_VIEW, "东城矿场") {
+  const auto font = [](const Markup& text, HtmlUtil::ColorCode color) {
+    return HtmlUtil::font(text, color, 18);
+  };
+  addText(font("开放时间：", ui::color::grey) + font("全天", ui::color::green));
+  addDivider();
+  addText(HtmlUtil::font("矿场描述:", ui::color::orange4, 20));
+  addText(
+      font(
+          "1.矿场产出各类矿石<br/>2.回收矿石可获得相应绑金<br/>3.矿石每日有回收上限<br/>矿石回收价格："_markup,
+          "#bcb3a2"),
+      18, 5);
+  const std::tuple<const char*, HtmlUtil::ColorCode, const char*> ores[] = {
+      {"铁矿石", ui::color::def, "1000绑金"},
+      {"白银矿", "#0edb34", "2000绑金"},
+      {"黄金矿", "#04d7ff", "4000绑金"},
+      {"黑铁矿", "#d804da", "8000绑金"}};
+  for (const auto& [ore, color, price] : ores)
+    addText("  " + font(ore, color) + "      " + font(price, "#e0a058"));
+  addDivider();
+  addText(font("PS：", "#bcb3a2") + font("矿场允许PK", "#0edb34") + "<br/>"_markup +
+              font("死亡有概率掉落装备", "#f3100a"),
+          18, 8);
+  showLines();
+
+  enterBtn_->onClick([] {
+    if (const MapClientVoRow* mine = gameconfig::mapClientVO[900001])
+      SceneModule::startChangeMap(mine->mapId, mine->liveMapX, mine->liveMapY);
+  });
+}

@@ -1,0 +1,279 @@
+// The store, the replies, the dialogue and the tracker, with the test speaking for the server.
+#include "gamecore/common/common_events.h"
+#include "gamecore/common/device_memory.h"
+#include "gamecore/common/travel_events.h"
+#include "gamecore/modules/hud/mainUI/main_screen_events.h"
+#include "gamecore/modules/instances/dailyFB/daily_fb_model.h"
+#include "gamecore/modules/missions/mission/mission_actions.h"
+#include "gamecore/modules/missions/mission/player_guide_module.h"
+#include "gamecore/modules/social/social/social_events.h"
+#include "gamecore/modules/social/social/social_model.h"
+#include "gamecore/proto/copy.h"
+#include "gamecore/proto/hero2_notice.h"
+#include "gamecore/proto/newcomer_skip.h"
+#include "gamecore/scene/combat/auto_fight.h"
+#include "gamecore/scene/combat/combat_events.h"
+#include "gamecore/stores/hero_list.h"
+#include "gamecore/stores/my_role.h"
+#include "tests/modules/missions/missions_fixture.h"
+#include "tests/support/game_test.h"
+
+namespace missionTests {
+namespace {
+
+struct Missions : InWorld {
+  Missions() : InWorld({.level = 60, .sex = 2}) { silence(); }
+
+  static MissionModel& model() { return MissionModel::getInstance(); }
+  void talkTo(int npcId) { open(EventType::OPEN_NPC_TALK_VIEW, {.npcId = npcId}); }
+  static bool arrowShows() { return sees(byPicture("ui/13_1.png")); }
+  static bool isOnItsWay() { return model().flyTarget.kind != FlyTarget::none; }
+
+  void goIdle() {
+    silence(false);
+    travelTo(*this, 980000);
+    silence();
+    ASSERT_TRUE(MissionModel::isInGuaJiMap());
+  }
+};
+
+TEST_F(Missions, AFullListReplacesTheStoreAndKeepsOneMainMission) {
+  say(listOf({record(200201, STATUS_INDO), record(10000233, STATUS_ACCEPT)}));
+  say(listOf(
+      {record(200301, STATUS_INDO), record(100002, STATUS_INDO), {.id = 5}, record(100003, STATUS_INDO)}));
+  const auto all = model().getListMission();
+  ASSERT_EQ(all.size(), 2u);
+  EXPECT_EQ(all[0]->id, 100003);
+  EXPECT_EQ(all[1]->id, 200301);
+  EXPECT_EQ(model().getNpcMissionStatus(10000233), 0);
+
+  say(m_mission_list_toc{.code = 1});
+  EXPECT_TRUE(sees("系统异常"));
+  EXPECT_EQ(model().getListMission().size(), 2u);
+}
+
+TEST_F(Missions, AnNpcShowsItsMostUrgentMission) {
+  constexpr int smith = 10000215;
+  say(listOf({record(200201, STATUS_INDO), record(200301, STATUS_ACCEPT)}));
+  EXPECT_EQ(model().getNpcMissionStatus(smith), STATUS_ACCEPT);
+  say(m_mission_update_toc{.update_mission_list = {record(200201, STATUS_FINISH)}});
+  EXPECT_EQ(model().getNpcMissionStatus(smith), STATUS_FINISH);
+  say(m_mission_update_toc{.del_mission_list = {200201, 200301, 7}});
+  EXPECT_EQ(model().getNpcMissionStatus(smith), 0);
+}
+
+TEST_F(Missions, RowsSayWhatToDo) {
+  const std::pair<p_mission_info, const char*> cases[] = {
+      {record(100001, STATUS_ACCEPT), "主线·寻找 村长枫伯"},
+      {record(100001, STATUS_FINISH), "主线·回复 村长枫伯"},
+      {record(100030, STATUS_INDO, 3), "击杀随机怪物(3/20)"},
+      {record(100022, STATUS_INDO, 1), "穿戴2件30级装备(1/2)"},
+      {record(100044, STATUS_INDO), "击杀龙穴一层BOSS(0/1)"},
+      {record(100052, STATUS_INDO), "升到80级"},
+      {record(100020, STATUS_INDO), "挑战第1关的首领"},
+      {record(10000147, STATUS_INDO), "支线·挑战"},
+      {record(100012, STATUS_CANBUY), "(可买)"},
+  };
+  for (const auto& [mission, text] : cases) {
+    say(listOf({mission}));
+    EXPECT_TRUE(sees(text)) << text;
+  }
+}
+
+TEST_F(Missions, TheMainMissionSetsTheGuideAndItsRowOpensTheWindow) {
+  const PlayerGuideModule& guide = PlayerGuideModule::getInstance();
+  const Heard forge(EventType::OPEN_CLOSE_DUANZAO_VIEW);
+  say(listOf({record(100012, STATUS_INDO)}));
+  EXPECT_TRUE(guide.isGuideEquipRelace);
+  say(listOf({record(100016, STATUS_INDO)}));
+  say(m_mission_listener_toc{.mission_id = 100016, .listener = {.type = 90, .value = 5, .need_num = 5}});
+  EXPECT_TRUE(guide.isGuideZhuLing && !guide.isGuideEquipRelace);
+  EXPECT_EQ(guide.guideNeedValue, 5);
+  press("升级注灵(0/5)");
+  EXPECT_EQ(forge.at(0).index, 2);
+}
+
+TEST_F(Missions, TheAcceptReplyAloneMovesTheMissionOnAndARefusalSaysWhy) {
+  say(listOf({record(100004, STATUS_ACCEPT)}));
+  talkTo(100003002);
+  EXPECT_EQ(sent<m_mission_do_tos>().at(0).id, 100004) << "only a chain's first mission has a dialogue";
+  say(m_mission_do_toc{.id = 100004, .code = 471002, .code_data = {67}});
+  EXPECT_TRUE(sees("67级开启任务"));
+  EXPECT_EQ(model().getMainMission()->current_status, STATUS_ACCEPT);
+
+  say(m_mission_do_toc{.id = 100004, .current_status = STATUS_FINISH, .pre_status = STATUS_ACCEPT});
+  EXPECT_TRUE(sees("回复"));
+  EXPECT_EQ(model().getMainMission()->follow_link_param.target, 100003005);
+  EXPECT_EQ(model().getNpcMissionStatus(100003002), 0);
+  EXPECT_EQ(model().getNpcMissionStatus(100003005), STATUS_FINISH);
+}
+
+TEST_F(Missions, OnlyAnUnfinishedKillCountSwitchesFightingOn) {
+  say(m_mission_listener_toc{.mission_id = 1, .listener = record(100006, STATUS_INDO, 3).listener_list[0]});
+  EXPECT_FALSE(BattleModule::isAutoFight);
+  say(m_mission_listener_toc{.mission_id = 1, .listener = record(100006, STATUS_INDO, 2).listener_list[0]});
+  EXPECT_TRUE(BattleModule::isAutoFight);
+}
+
+TEST_F(Missions, TheDialoguePressesItselfOnceUnlessItIsClosed) {
+  say(listOf({record(100003, STATUS_FINISH)}));
+  EXPECT_EQ(model().getMainMission()->rewardArray().at(0).item, 10210012) << "a woman's clothes";
+  talkTo(100003002);
+  press(byKey("closeBtn"));
+  pass(6);
+  EXPECT_TRUE(sent<m_mission_do_tos>().empty());
+
+  talkTo(100003002);
+  talkTo(100003002);
+  EXPECT_EQ(count("领取奖励"), 1);
+  pass(6);
+  EXPECT_EQ(sent<m_mission_do_tos>().size(), 1u);
+  EXPECT_FALSE(sees("领取奖励"));
+}
+
+TEST_F(Missions, AFinishedMainMissionIsSelectedAfterAMinuteAndBringsItsTabBack) {
+  press("组\n队");
+  say(listOf({record(100003, STATUS_FINISH)}));
+  EXPECT_TRUE(sees("回复") && arrowShows());
+  pass(58);
+  EXPECT_FALSE(isOnItsWay());
+  pass(3);
+  EXPECT_TRUE(isOnItsWay());
+}
+
+TEST_F(Missions, TheIdleArrowSelectsOnlyWithTheDevicesSwitch) {
+  say(listOf({record(100003, STATUS_ACCEPT)}));
+  pass(10);
+  EXPECT_TRUE(arrowShows());
+  EXPECT_FALSE(isOnItsWay());
+  Dispatcher::dispatchEvent(EventType::REMAIN_ROCKET_GUIDE_TIME);
+  EXPECT_FALSE(arrowShows());
+
+  GameUtil::setAutoRunMainMission(true);
+  Dispatcher::dispatchEvent(EventType::STOP_AUTO_AUTO_RUN_MAIN_MISSION);
+  EXPECT_TRUE(until(isOnItsWay, 4));
+}
+
+TEST_F(Missions, AfterAFieldBossTheFightGoesOnUntilNoDropIsLeft) {
+  const Heard fights(EventType::TO_AUTO_FIGHT);
+  say(m_mission_update_toc{.update_mission_list = {record(100026, STATUS_FINISH, 1)}});
+  EXPECT_FALSE(isOnItsWay());
+  ASSERT_TRUE(until(isOnItsWay, 5));
+  EXPECT_EQ(std::ranges::count(fights, true), 1);
+  pass(3);
+  EXPECT_FALSE(BattleModule::isAutoFight);
+}
+
+TEST_F(Missions, TheTrackerFoldsAndGivesWayToOtherPanels) {
+  press(byKey("collapseBtn"));
+  pass(0.3);
+  EXPECT_FALSE(sees("主线·"));
+  press(byKey("expandBtn"));
+  pass(0.3);
+  EXPECT_TRUE(sees("主线·"));
+
+  silence(false);
+  Dispatcher::dispatchEvent(EventType::SHOW_MISSION_VISIBLE, false);
+  travelTo(*this, 100001);
+  EXPECT_FALSE(sees("主线·"));
+  Dispatcher::dispatchEvent(EventType::SHOW_MISSION_VISIBLE, true);
+  EXPECT_TRUE(sees("主线·"));
+  travelTo(*this, 800003);
+  EXPECT_FALSE(sees("主线·"));
+}
+
+TEST_F(Missions, AMembersMenuDependsOnWhoLeads) {
+  const Heard kicked(EventType::REQUEST_TEAM_KICK);
+  const auto team = [](bool iLead) {
+    SocialModel::getInstance().setTeamMemberList(
+        {{.role_id = myRole.role_id, .is_leader = iLead, .role_name = "我自己"},
+         {.role_id = 77, .is_leader = !iLead, .role_name = "<b>沈"}});
+  };
+  press("组\n队");
+  EXPECT_TRUE(sees("附近队伍") && sees("创建队伍"));
+  team(true);
+  press("我自己");
+  EXPECT_TRUE(sees("解散队伍"));
+  press("<b>沈");
+  press("踢出队伍");
+  EXPECT_EQ(kicked.at(0), 77);
+  team(false);
+  press("<b>沈");
+  EXPECT_TRUE(sees("退出队伍") && !sees("踢出队伍"));
+}
+
+TEST_F(Missions, InTheIdleMapTheCardShowsTheTaskAndAWalkWaitsForTheWayOut) {
+  goIdle();
+  say(listOf({record(100019, STATUS_INDO, 12)}));
+  EXPECT_TRUE(sees("击败闯天关怪物") && sees("12/30"));
+
+  const Heard icons(EventType::GUIDE_ONCLICK_MAINACTIVITY_BTN);
+  say(listOf({record(100019, STATUS_FINISH, 30)}));
+  EXPECT_TRUE(sees("30/30(完成)"));
+  pass(5.5);
+  ASSERT_EQ(icons.size(), 1u);
+  EXPECT_TRUE(icons[0].out);
+  EXPECT_FALSE(isOnItsWay());
+
+  silence(false);
+  practice::sendTo(onServer(), 120001);
+  EXPECT_TRUE(until(isOnItsWay, 5));
+  EXPECT_FALSE(sees("30/30(完成)"));
+}
+
+TEST_F(Missions, ADailyEntryLeavesTheIdleMapFirstHoweverTheServerAnswers) {
+  goIdle();
+  p_daily_mission& mining = DailyFBModel::getInstance().wakuangMission;
+  mining = {.id = 6666001, .status = STATUS_ACCEPT, .remain_times = 1, .listener_args = {3, 10}};
+  Dispatcher::dispatchEvent(EventType::MISSION_LIST_UPDATE, MissionListChange::daily);
+  EXPECT_FALSE(sees("日常·"));
+  mining.status = STATUS_INDO;
+  Dispatcher::dispatchEvent(EventType::MISSION_LIST_UPDATE, MissionListChange::daily);
+  press("日常·挖矿(3/10)");
+  EXPECT_EQ(sent<m_copy_quit_tos>().size(), 1u);
+
+  silence(false);
+  practice::sendTo(onServer(), 120001);
+  EXPECT_TRUE(until([] { return model().flyTarget.mapId == 900001; }, 5));
+}
+
+TEST_F(Missions, TheNewcomerLockEndsByThePushACutLineOrInTime) {
+  const std::function<void()> endings[] = {
+      [this] { say(m_newcomer_skip_toc{.status = 1}); },
+      [this] { pass(181); },
+      [] { Dispatcher::dispatchEvent(EventType::GAME_NET_DISCONNECT); },
+  };
+  for (const auto& end : endings) {
+    say(m_newcomer_skip_toc{.status = 0});
+    say(m_newcomer_skip_toc{.status = 0});
+    press("组\n队");
+    EXPECT_TRUE(sees("当前正在挂机，无法操作") && !sees("创建队伍"));
+    end();
+    press("组\n队");
+    EXPECT_TRUE(sees("创建队伍"));
+    press("任\n务");
+  }
+}
+
+TEST_F(Missions, ATrialHeroComesAndGoesAndOwnHeroesStay) {
+  auto& heroes = HeroList::getInstance().hero_list;
+  silence(false);
+  server().command("trial-hero 10");
+  pass(1);
+  EXPECT_TRUE(sees(byPicture("#systemOpenEff/type_3.png")) && !sees(byPicture("#shenqi/zhiye2.png")));
+  pass(2);
+  EXPECT_TRUE(sees(byPicture("#shenqi/zhiye2.png")));
+  touch({640, 360});
+  EXPECT_FALSE(sees(byPicture("#shenqi/zhiye2.png")));
+
+  EXPECT_TRUE(heroes.contains(1));
+  heroes[2] = {.base = {.hero_seq = 2, .category = 3}};
+  ASSERT_TRUE(until([] { return sees("前往开启"); }));
+  say(m_hero2_notice_toc{.type = 0});
+  EXPECT_EQ(count("前往开启"), 1);
+  EXPECT_FALSE(heroes.contains(1));
+  EXPECT_TRUE(heroes.contains(2));
+}
+
+}  // namespace
+}  // namespace missionTests
