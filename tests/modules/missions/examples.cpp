@@ -56,6 +56,12 @@ const Examples examples = {
      .before = [](WholeClient& game) { travelTo(game, 980000); },
      .show = [](WholeClient& game) { game.say(listOf({record(100020, STATUS_FINISH, 1)})); },
      .start = {.level = 40}},
+    {.name = "teleportCountdown",
+     .show =
+         [](WholeClient& game) {
+           game.say(m_mission_update_toc{.update_mission_list = {record(90000019, STATUS_FINISH)}});
+         },
+     .start = {.level = 25}},
     {.name = "trackerTeam", .show = showTeam},
     {.name = "trialHeroOpens",
      .show =

@@ -10,9 +10,12 @@
 #include "gamecore/modules/social/social/social_model.h"
 #include "gamecore/proto/copy.h"
 #include "gamecore/proto/hero2_notice.h"
+#include "gamecore/proto/map.h"
 #include "gamecore/proto/newcomer_skip.h"
 #include "gamecore/scene/combat/auto_fight.h"
 #include "gamecore/scene/combat/combat_events.h"
+#include "gamecore/scene/elements/my_player.h"
+#include "gamecore/scene/elements_manager.h"
 #include "gamecore/stores/hero_list.h"
 #include "gamecore/stores/my_role.h"
 #include "tests/modules/missions/missions_fixture.h"
@@ -162,6 +165,31 @@ TEST_F(Missions, AfterAFieldBossTheFightGoesOnUntilNoDropIsLeft) {
   EXPECT_EQ(std::ranges::count(fights, true), 1);
   pass(3);
   EXPECT_FALSE(BattleModule::isAutoFight);
+}
+
+TEST_F(Missions, TheCountdownTeleportsOnlyToWhereThisMissionLeads) {
+  const auto finishFarAway = [this] {
+    say(m_mission_update_toc{.update_mission_list = {record(90000019, STATUS_FINISH)}});
+    EXPECT_TRUE(sees("路途遥远，免费传送，7秒后自动点击"));
+  };
+  finishFarAway();
+  pass(6.2);
+  press(byPicture("#common/tipsClose.png"));
+  pass(2);
+  EXPECT_TRUE(sent<m_map_transfer_tos>().empty());
+
+  // Nothing runs under the newcomer's lock, so the target of the walk before must not serve.
+  say(m_newcomer_skip_toc{.status = 0});
+  finishFarAway();
+  pass(8);
+  EXPECT_TRUE(sent<m_map_transfer_tos>().empty());
+
+  say(m_newcomer_skip_toc{.status = 1});
+  ElementsManager::getMyPlayer().changePosition(39, 19);
+  finishFarAway();
+  pass(7.1);
+  EXPECT_EQ(sent<m_map_transfer_tos>().at(0).mapid, 900001);
+  EXPECT_FALSE(sees("路途遥远"));
 }
 
 TEST_F(Missions, TheTrackerFoldsAndGivesWayToOtherPanels) {
