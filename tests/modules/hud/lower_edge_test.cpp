@@ -49,7 +49,7 @@ TEST_F(LowerEdge, ALoudspeakerLineRunsThreeTimesUnlessAnotherWaits) {
   pass(30);
   EXPECT_TRUE(sees("乙：") && !sees("甲："));
   pass(1);
-  EXPECT_FALSE(sees(byPicture("#common/lababg.png")));
+  EXPECT_FALSE(sees(byPicture("#mainui/loudspeaker_bg.png")));
 }
 
 TEST_F(LowerEdge, AVoiceButtonTellsWhereTheFingerIs) {

@@ -25,8 +25,7 @@ void LoudspeakerBar::showNext() {
 
   const Layout layout{"MainUIChatView"};
   const auto [width, height] = getContentSize();
-  const auto backing = ui::addChildEx(*this, ui::newSpr("#common/lababg.png"), {0.5f, 0.5f});
-  backing->setScale(width / backing->getContentSize().width, height / backing->getContentSize().height);
+  ui::addChildEx(*this, ui::newSpr("#mainui/loudspeaker_bg.png"), {0.5f, 0.5f});
   ui::addChildAuto(layout, *this, ui::newSpr("#common/laba.png"), "laba");
   const std::string card = fmt::format("#common/yuekaicon{}.png", line.vip);
   const bool hasCard = line.vip != 0 && engine::pictureExists(card);
