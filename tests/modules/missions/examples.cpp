@@ -22,7 +22,7 @@ void showManyMissions(WholeClient& game) {
 }
 
 void showTeam(WholeClient& game) {
-  SocialModel::getInstance().setTeamMemberList(
+  SocialModel::getInstance().updateTeamMemberList(
       {{.role_id = myRole.role_id, .is_leader = true, .category = 1, .role_name = myRole.role_name},
        {.role_id = 77, .category = 2, .role_name = "沈寒舟"}});
   game.press("组\n队");

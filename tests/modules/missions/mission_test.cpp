@@ -213,7 +213,7 @@ TEST_F(Missions, TheTrackerFoldsAndGivesWayToOtherPanels) {
 TEST_F(Missions, AMembersMenuDependsOnWhoLeads) {
   const Heard kicked(EventType::REQUEST_TEAM_KICK);
   const auto team = [](bool iLead) {
-    SocialModel::getInstance().setTeamMemberList(
+    SocialModel::getInstance().updateTeamMemberList(
         {{.role_id = myRole.role_id, .is_leader = iLead, .role_name = "我自己"},
          {.role_id = 77, .is_leader = !iLead, .role_name = "<b>沈"}});
   };

@@ -10,4 +10,5 @@ inline WindowEvent OPEN_CLOSE_FAMILY_TANKE_VIEW{"OPEN_CLOSE_FAMILY_TANKE_VIEW"};
 inline WindowEvent OPEN_CLOSE_FAMILY_TUIJIAN_VIEW{"OPEN_CLOSE_FAMILY_TUIJIAN_VIEW"};
 inline WindowEvent OPEN_CLOSE_FAMILY_VIEW{"OPEN_CLOSE_FAMILY_VIEW"};
 inline WindowEvent OPEN_JINDI_TEAM_VIEW{"OPEN_JINDI_TEAM_VIEW"};
+inline Event<double> YAOQING_JOIN_FAMILY{"YAOQING_JOIN_FAMILY"};  // invites the player with this role id
 }  // namespace EventType

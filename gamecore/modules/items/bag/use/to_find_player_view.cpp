@@ -3,7 +3,7 @@
 #include "gamecore/common/game_names.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/items/bag/bag_handlers.h"
-#include "gamecore/modules/social/chat/chat_events.h"
+#include "gamecore/modules/social/chat/chat_model.h"
 #include "gamecore/scene/combat/journey.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/ui.h"
@@ -52,7 +52,7 @@ void BagController::playerTraced(const m_item_trace_toc& reply) {
   using HtmlUtil::font;
   const Markup link = HtmlUtil::link(font("[" + place + "]", "#ff7e00", 21),
                                      fmt::format("findway_{}_{}_{}", mapId, x, y), {.underline = true});
-  Dispatcher::dispatchEvent(EventType::ADD_SYSTEM_MESSAGE, font("【系】", "#F40600", 21) +
-                                                               font(reply.target_name, "#0d79ff", 18) +
-                                                               font("目前所在位置:", "#ffffff", 21) + link);
+  ChatModel::getInstance().addSystemMessageManual(font("【系】", "#F40600", 21) +
+                                                  font(reply.target_name, "#0d79ff", 18) +
+                                                  font("目前所在位置:", "#ffffff", 21) + link);
 }

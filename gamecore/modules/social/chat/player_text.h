@@ -1,0 +1,13 @@
+// What another player said, made safe to show.
+//
+// The server passes a line on as it was sent, so whatever looks like markup in it may be forged. Three forms
+// are known, and each is read and built anew: an expression, a link to an item, a link to a position. Every
+// other tag is dropped, and all that remains is plain text.
+#pragma once
+#include "gamecore/manager/grid.h"
+#include "gamecore/ui/text.h"
+
+Markup showPlayerText(std::string_view received);
+
+/// "我在[map,x,y]" as a link that leads there.
+Markup positionLink(int mapId, std::string_view mapName, MapCell cell);

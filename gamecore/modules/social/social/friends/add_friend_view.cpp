@@ -1,0 +1,38 @@
+#include "gamecore/modules/social/social/friends/add_friend_view.h"
+
+#include "gamecore/common/texts.h"
+#include "gamecore/manager/proto_manager.h"
+#include "gamecore/modules/social/social/friends/friend_rows.h"
+
+AddFriendView::AddFriendView()
+    : BasePanel({.style = ui::PanelStyle::medium, .size = {417, 433}, .title = "好友添加"}) {
+  const Layout layout{"FriendView"};
+  setAnchorUsed(true);
+  ui::addDimming(*this, 110);
+  name_ = ui::addChildAuto(
+      layout, *this, ui::newEditBox({262, 42}, {.size = 18, .placeholder = "请输入玩家名字"}), "nameInput");
+  name_->onEnded([this] { checkLength(); });
+  ui::addChildAuto(layout, *this, ui::newBlueButton("查 找", {.box = {112, 42}}), "findBtn")->onClick([this] {
+    search();
+  });
+  const auto results = ui::addChildAuto(
+      layout, *this,
+      make<FriendCandidates>(&SocialModel::searchResults, EventType::SEARCH_FRIEND_SUCCESS, Size{386, 248}),
+      "results");
+  ui::addChildAuto(layout, *this, ui::newBlueButton("一键添加"), "addAllBtn")->onClick([results] {
+    if (results->empty()) return ui::showTip("请先选择加为好友的玩家");
+    results->addAll();
+  });
+}
+
+void AddFriendView::checkLength() {
+  constexpr int longestName = 22;
+  if (GameUtil::calStrTotalByte(name_->getText()) <= longestName) return;
+  ui::showTip("输入内容过长");
+  name_->setText("");
+}
+
+void AddFriendView::search() {
+  if (name_->getText().empty()) return ui::showTip("玩家名字不能为空");
+  ProtoManager::send(m_friend_find_tos{name_->getText()});
+}

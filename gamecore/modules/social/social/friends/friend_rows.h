@@ -1,0 +1,27 @@
+// Rows of players in the friend windows.
+#pragma once
+#include "gamecore/modules/social/social/social_model.h"
+#include "gamecore/ui/ui.h"
+
+/// Portrait, name, class and level; the level ends so far from the cell's right edge.
+void fillFriendRow(Node& cell, const p_friend_info& player, bool lit, float levelInset);
+
+/// Players who can be added as friends: search results or applications. It shows a list of the store and
+/// takes out of it whoever is added.
+class FriendCandidates : public Node {
+ public:
+  FriendCandidates(SocialModel::Friends SocialModel::*list, Event<>& changed, Size size);
+
+  bool empty() const { return players().empty(); }
+  void addAll();
+  void clear();
+
+ private:
+  SocialModel::Friends& players() const { return SocialModel::getInstance().*list_; }
+  void fill(Node& cell, const p_friend_info& player);
+  void add(const std::vector<double>& roleIds);
+  void refresh() { rows_->flushView(players().size()); }
+
+  SocialModel::Friends SocialModel::*list_;
+  Ref<ui::TableView> rows_;
+};

@@ -1,0 +1,210 @@
+#include "gamecore/modules/social/social/mail/mail_view.h"
+
+#include "gamecore/common/button_effects.h"
+#include "gamecore/common/goods_item.h"
+#include "gamecore/common/wire_goods.h"
+#include "gamecore/manager/date_util.h"
+#include "gamecore/modules/social/social/mail/mail_text.h"
+#include "gamecore/stores/my_role.h"
+
+namespace {
+
+constexpr Size mailItemSize{548, 74};
+constexpr int mailFrameTag = 1;
+
+std::string sendTimeOf(const p_letter_simple_info& header) {
+  const DateUtil::Date date = DateUtil::getDate(std::max(header.send_time, 0));
+  return fmt::format("{}-{:02}-{:02} {:02}:{:02}:{:02}", date.year, date.month, date.day, date.hour, date.min,
+                     date.sec);
+}
+
+bool hasGoodsToTake(const p_letter_info& mail) {
+  return !mail.goods_list.empty() && mail.state != MailState::taken;
+}
+
+void lightWhile(Node& button, bool lit) {
+  lit ? GameUtil::addLingQuEffToBtn(button) : GameUtil::removeLingQuEffToBtn(button);
+}
+
+}  // namespace
+
+MailView::MailView() : BasePanel({.title = "邮 件"}) {
+  const auto button = [this](std::string_view key, Own<ui::Button> made, void (MailView::*work)()) {
+    made->onClick([this, work] { (this->*work)(); });
+    return ui::addChildAuto(layout_, *this, std::move(made), key);
+  };
+  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {564, 492}), "listBg", anchored(0, 0));
+  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {546, 492}), "detailsBg",
+                   anchored(0, 0));
+  count_ = ui::addChildAuto(layout_, *this, ui::newLabel(""), "count", anchored(0, 0.5f));
+  button("deleteAllBtn", ui::newRed2Button("一键删除"), &MailView::deleteAll);
+  takeAllBtn_ = button("takeAllBtn", ui::newBlueButton("一键领取"), &MailView::takeAll);
+  button("deleteBtn", ui::newRed2Button("删除邮件"), &MailView::deleteOpen);
+  takeBtn_ = button("takeBtn", ui::newBlueButton("提取附件"), &MailView::take);
+  list_ = ui::addChildAuto(
+      layout_, *this,
+      ui::newSimpleTableview(
+          {.view = {mailItemSize.width, 478},
+           .cell = mailItemSize,
+           .fill = [this](Node& cell,
+                          int row) { fillMailItem(cell, social_.getSimpleMailList().at(row - 1)); },
+           .highlight = [](Node& cell, bool on) { cell.getChildByTag(mailFrameTag)->setVisible(on); }}),
+      "list");
+  list_->setSelectItemHandler([this](int row) { select(row); });
+
+  keep(social_.simple_mail_list.listen([this](TableChange change) { followList(change); }));
+  keep(social_.mail_info.listen([this] { showMail(); }));
+  listen(EventType::NOTIFY_UPDATE_SIMPLE_MAIL, [this] {
+    list_->flushView();
+    showCount();
+  });
+  social_.sortMail();
+  followList(TABLE_ADD);
+  showCount();
+}
+
+// --- What is shown ---
+
+void MailView::fillMailItem(Node& cell, const p_letter_simple_info& header) const {
+  const bool unread = header.state == MailState::unread, taken = header.state == MailState::taken;
+  ui::addBackground(cell, "#common/itemBG.png", 2);
+  ui::addBackground(cell, "ui/selectHighlight.png", 1)->setTag(mailFrameTag);
+  ui::addChildAuto(itemLayout_, cell, ui::newSpr(unread ? "#mail/unread.png" : "#mail/read.png"), "state");
+  ui::addChildAuto(itemLayout_, cell,
+                   ui::newHtmlLabel(mailTitle(header.title, header.type),
+                                    {.color = unread ? ui::color::yellow : ui::color::grey}),
+                   "title", anchored(0, 0.5f));
+  ui::addChildAuto(itemLayout_, cell, ui::newLabel(header.sender, {.size = 18}), "sender", anchored(0, 0.5f));
+  ui::addChildAuto(itemLayout_, cell,
+                   ui::newLabel(sendTimeOf(header), {.size = 16, .color = ui::color::grey3}), "time",
+                   anchored(1, 0.5f));
+  if (header.is_have_goods || taken)
+    ui::addChildAuto(itemLayout_, cell, ui::newSpr("#mail/attachment.png"), "attachment")->setGreyed(taken);
+}
+
+void MailView::showCount() {
+  const auto& headers = social_.getSimpleMailList();
+  const auto unread = std::ranges::count(headers, MailState::unread, &p_letter_simple_info::state);
+  count_->setString(fmt::format("邮件数量：{}/{}", unread, headers.size()));
+  lightWhile(*takeAllBtn_, std::ranges::any_of(headers, &p_letter_simple_info::is_have_goods));
+}
+
+void MailView::showMail() {
+  const p_letter_info& mail = social_.getMailInfo();
+  if (mail.id != selectedMail_) return;  // the player has moved on, or it was deleted meanwhile
+  ui::removeSelf(details_);
+  details_ = ui::addChild(*this, ui::newNode());
+  const auto put = [this](std::string_view key, Own<Node> node) {
+    ui::addChildAuto(layout_, details_, std::move(node), key, anchored(0, 0.5f));
+  };
+  const ui::LabelOptions caption{.color = ui::color::orange2};
+  put("senderCaption", ui::newLabel("发 件 人  : ", caption));
+  put("sender", ui::newLabel("系 统", {.color = ui::color::grey}));
+  put("titleCaption", ui::newLabel("邮件主题 : ", caption));
+  put("title", ui::newHtmlLabel(mailTitle(mail.title, mail.type), {.color = ui::color::grey}));
+  put("textCaption", ui::newBiaoTiFrame("正文", 500));
+
+  const bool attached = mail.state == MailState::taken || !mail.goods_list.empty();
+  auto text = ui::newHtmlLabel(
+      mailContent(mail),
+      {.width = 465, .size = 18, .color = ui::color::grey, .lineGap = 4, .onLink = followMailLink});
+  ui::addChildAuto(layout_, details_,
+                   ui::newScrollview(ui::Dir::VER, std::move(text), {475, attached ? 160.0f : 370.0f}),
+                   "text", anchored(0, 1));
+  if (attached) {
+    put("goodsCaption", ui::newBiaoTiFrame("附件", 500));
+    addAttachments(mail);
+  }
+  lightWhile(*takeBtn_, hasGoodsToTake(mail));
+}
+
+void MailView::addAttachments(const p_letter_info& mail) {
+  if (mail.state == MailState::taken) {
+    ui::addChildAuto(layout_, details_, ui::newSpr("#common/yilingqu2.png"), "takenStamp");
+    return;
+  }
+  constexpr std::size_t cells = 8, perRow = 4;
+  for (std::size_t i = 0; i < cells; ++i) {
+    const bool filled = i < mail.goods_list.size();
+    const GoodsPtr goods = filled ? goodsFrom(mail.goods_list[i]) : std::make_shared<GoodsModel>();
+    goods->position = 1;
+    const Vec2 offset{110 * static_cast<float>(i % perRow), -84 * static_cast<float>(i / perRow)};
+    ui::addChild(details_, newGoodsItem(goods, {.clickEnable = filled, .isShowNum = filled}),
+                 at(layout_["firstGoods"] + offset).anchor(0.5f, 0.5f));
+  }
+}
+
+// --- The selection ---
+
+void MailView::followList(TableChange change) {
+  const auto& headers = social_.getSimpleMailList();
+  const int row = rowAfter(change);
+  list_->flushView(headers.size());
+  if (change == TABLE_REMOVE || headers.empty()) {
+    selectedMail_.reset();
+    ui::removeSelf(details_);
+    lightWhile(*takeBtn_, false);
+  }
+  if (!headers.empty()) select(row);
+}
+
+int MailView::rowAfter(TableChange change) const {
+  const auto& headers = social_.getSimpleMailList();
+  const auto rowOf = [&](auto header) { return static_cast<int>(header - headers.begin()) + 1; };
+  const auto waiting = std::ranges::find_if(headers, SocialModel::needsAttention);
+  if (social_.isUpdateByGetReward && waiting != headers.end()) return rowOf(waiting);
+  if (change == TABLE_ADD) {
+    const auto same = std::ranges::find(headers, selectedMail_.value_or(0), &p_letter_simple_info::id);
+    return same == headers.end() ? 1 : rowOf(same);
+  }
+  const int before = list_->getCurrentIndex(), count = static_cast<int>(headers.size());
+  return before <= 1 ? 1 : before >= count ? count : before - 1;
+}
+
+void MailView::select(int row) {
+  const int mailId = social_.getSimpleMailList().at(row - 1).id;
+  list_->setDefaultIndex(row);
+  if (std::exchange(selectedMail_, mailId) != mailId)
+    Dispatcher::dispatchEvent(EventType::REQUEST_OPEN_MAIL, mailId);
+}
+
+// --- The buttons ---
+
+void MailView::take() {
+  const p_letter_info& mail = social_.getMailInfo();
+  if (!details_ || mail.id != selectedMail_) return ui::showTip("没有选中邮件");
+  if (mail.state == MailState::taken) return ui::showTip("该附件已领取");
+  if (mail.goods_list.empty()) return ui::showTip("没有附件");
+  Dispatcher::dispatchEvent(EventType::REQUEST_MAIL_GOODS, {p_k_v{mail.id, mail.table}});
+}
+
+void MailView::takeAll() {
+  std::vector<p_k_v> mails;
+  for (const p_letter_simple_info& header : social_.getSimpleMailList()) {
+    const bool sentByMe = header.type == MailKind::PRIVATE && header.sender == myRole.role_name;
+    if (header.is_have_goods && !sentByMe) mails.push_back({header.id, header.table});
+  }
+  if (mails.empty()) return ui::showTip("已经没有可提取附件！");
+  Dispatcher::dispatchEvent(EventType::REQUEST_MAIL_GOODS, mails);
+}
+
+void MailView::deleteOpen() {
+  const p_letter_info& mail = social_.getMailInfo();
+  if (!details_ || mail.id != selectedMail_) return ui::showTip("请先选中邮件");
+  if (hasGoodsToTake(mail)) return ui::showTip("还有附件未提取！");
+  social_.setTempDelList(mail.id);
+  Dispatcher::dispatchEvent(EventType::REQUEST_DELETE_MAIL, std::vector{mail.id});
+}
+
+void MailView::deleteAll() {
+  const auto& headers = social_.getSimpleMailList();
+  if (headers.empty()) return ui::showTip("没有邮件！");
+  std::vector<std::int32_t> mailIds;
+  for (const p_letter_simple_info& header : headers) {
+    if (header.is_have_goods && header.state != MailState::taken) continue;
+    social_.setTempDelList(header.id);
+    mailIds.push_back(header.id);
+  }
+  if (mailIds.size() < headers.size()) ui::showTip("还有附件未提取！");
+  if (!mailIds.empty()) Dispatcher::dispatchEvent(EventType::REQUEST_DELETE_MAIL, mailIds);
+}

@@ -1,0 +1,13 @@
+// The team window: six pages behind a column of tabs, and whether the player wants to be teamed up.
+#pragma once
+#include "gamecore/ui/ui.h"
+
+class TeamView : public ui::BasePanel {
+ public:
+  explicit TeamView(const OpenClose& how);
+
+ private:
+  void addPreference();
+
+  Layout layout_{"TeamView"};
+};

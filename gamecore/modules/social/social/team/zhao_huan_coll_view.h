@@ -1,0 +1,25 @@
+// The summon prompt: a team mate or a family member calls for support, and the player may teleport there.
+#pragma once
+#include "gamecore/proto/role2.h"
+#include "gamecore/ui/ui.h"
+
+class ZhaoHuanCollView : public ui::BasePanel {
+ public:
+  explicit ZhaoHuanCollView(const OpenClose& how);
+
+  /// A newer call takes the place of the one that is shown.
+  void reopen(const OpenClose& how);
+  bool onTouchBegan(const Touch&) override { return true; }
+
+ private:
+  bool isTeamCall() const { return call_.type == 1; }
+  std::int64_t secondsLeft() const;
+  void showTime();
+  void go() const;
+  /// Closes the prompt and takes its icon off the main screen.
+  void finish();
+
+  m_role2_call_toc call_;
+  Ref<ui::HtmlLabel> question_;
+  Ref<Label> time_;
+};
