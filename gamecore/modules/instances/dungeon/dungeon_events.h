@@ -42,6 +42,8 @@ inline Event<const m_copy_enter_toc&> COPY_ENTERED{"COPY_ENTERED"};  // any othe
 // The bosses of the farming maps, as the server lists them.
 inline Event<const std::vector<p_map_boss_info>&> M_DABAO_FB_BOSS_TOC{"M_DABAO_FB_BOSS_TOC"};
 inline Event<const p_map_boss_info&> M_DABAO_FB_BOSS_UPDATE_TOC{"M_DABAO_FB_BOSS_UPDATE_TOC"};
+/// The state of the lower edge of the main screen; only 2 leaves room for the strip of the field bosses.
+inline Event<int> UPDATE_MAINUI_BOTTOM_ICON{"UPDATE_MAINUI_BOTTOM_ICON"};
 
 inline WindowEvent OPEN_CLOSE_ANQUANGUAJI_FB_VIEW{"OPEN_CLOSE_ANQUANGUAJI_FB_VIEW"};
 inline WindowEvent OPEN_CLOSE_CROSS_DUBAO_VIEW{"OPEN_CLOSE_CROSS_DUBAO_VIEW"};

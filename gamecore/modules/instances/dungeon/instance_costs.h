@@ -1,0 +1,55 @@
+// What entering and claiming an instance costs, and what it gives, as its windows show it.
+#pragma once
+#include <string_view>
+#include <vector>
+
+#include "gamecore/common/goods_item.h"
+#include "gamecore/common/money.h"
+#include "gamecore/config/tables/every_day_fb_vo.h"
+
+namespace Instances {
+
+/// The items that a map takes from whoever enters.
+struct EntryCost {
+  int item = 0, num = 0;  // item 0: it is free
+
+  /// From a cell "item|count".
+  static EntryCost of(std::string_view cell);
+  static EntryCost ofMap(int mapId);
+
+  int held() const;
+  bool isMet() const { return held() >= num; }
+  /// "副本卷轴（0/1）", or "无".
+  std::string text() const;
+  /// Calls `work` whenever the bag holds another number of the item.
+  Subscription watch(std::function<void()> work) const;
+  /// Opens the buy dialog, if the quick-buy shop has the item.
+  void offer(bool bound = false) const;
+};
+
+/// A price in ingots, from a cell "{4,50}" or, with the multiple of the reward that it buys, "2|{4,500}".
+struct Price {
+  int multiple = 0;
+  Money money = Money::bgold;
+  int amount = 0;
+
+  static Price of(std::string_view cell);
+  /// Whether that very kind of money covers it; this colours the price.
+  bool isCovered() const;
+  /// Whether it can be paid; free ingots make up for bound ones.
+  bool isPayable() const;
+};
+
+inline Color colorOf(bool met) { return met ? ui::color::green : ui::color::red; }
+bool isCelebration();
+
+/// A cell with the experience icon and the amount.
+Own<Node> newExpCell(std::int64_t exp, std::string_view icon = "#common/icon_exp.png");
+/// The instance's experience and its item, side by side.
+Own<Node> newRewardCells(const EveryDayFbVoRow& row);
+/// The items of a cell of ids joined by "|".
+std::vector<GoodsPtr> goodsOfIds(std::string_view cell, bool bound = false);
+/// The item that the instance gives; 0 none.
+int awardItemOf(const EveryDayFbVoRow& row);
+
+}  // namespace Instances

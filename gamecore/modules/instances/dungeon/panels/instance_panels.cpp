@@ -1,0 +1,114 @@
+// Opens and feeds the panels of the daily instances by their kind.
+#include "gamecore/common/feature.h"
+#include "gamecore/common/game_names.h"
+#include "gamecore/manager/game_global.h"
+#include "gamecore/modules/instances/boss/boss_events.h"
+#include "gamecore/modules/instances/dungeon/dungeon_controller.h"
+#include "gamecore/modules/instances/dungeon/dungeon_events.h"
+#include "gamecore/modules/instances/dungeon/panels/one_self_fb_msg_view.h"
+#include "gamecore/proto/map.h"
+#include "gamecore/ui/ui.h"
+
+namespace {
+
+/// The panel of the god-stone instances: a row for each kind of monster.
+class EveryDayFBMsgView : public BossBaseView {
+ public:
+  explicit EveryDayFBMsgView(int mapId) : BossBaseView({.size = {280, 370}, .exit = DungeonController::requestQuitFB}) {
+    setMapId(mapId);
+    content()->addNode(ui::newBiaoTiFrame("完成条件", 248));
+    for (auto& row : rows_) row = content()->addNode(ui::newHtmlLabel(" ", {.size = 16}));
+    content()->addNode(ui::newBiaoTiFrame("副本奖励", 248));
+    if (const auto* row = gameconfig::everyDayFBVO[mapId]) content()->addNode(Instances::newRewardCells(*row));
+    setEndTime(GameGlobal.serverTime);
+    listen(EventType::COPY_MONSTER_KILLED, [this](int typeId) { onMonsterDie(typeId); });
+  }
+
+  void updateMonsterNum(std::vector<MonsterGoal> goals) {
+    goals_ = std::move(goals);
+    showRows();
+  }
+
+ private:
+  void onMonsterDie(int typeId) {
+    for (MonsterGoal& goal : goals_) {
+      if (goal.monsterType != typeId && goal.monsterType != 0) continue;
+      ++goal.dieNum;
+      return showRows();
+    }
+  }
+
+  void showRows() {
+    for (std::size_t i = 0; i < rows_.size(); ++i) rows_[i]->setString(i < goals_.size() ? rowText(goals_[i]) : "");
+  }
+
+  static Markup rowText(const MonsterGoal& goal) {
+    const std::string_view name = GameUtil::getMonsterName(goal.monsterType);
+    return HtmlUtil::font(fmt::format("{}：", name.empty() ? "BOSS名称" : name), "#e5be6b", 16) +
+           HtmlUtil::font(fmt::format("{}/{}", goal.dieNum, goal.totalNum),
+                          goal.dieNum < goal.totalNum ? "#ff0000" : "#12CC12", 16);
+  }
+
+  std::vector<MonsterGoal> goals_;
+  std::array<Ref<ui::HtmlLabel>, 3> rows_;
+};
+
+int copyTypeOf(int mapId) {
+  const auto* row = gameconfig::everyDayFBVO[mapId];
+  return row ? row->copyType : 0;
+}
+
+bool countsKills(int copyType) {
+  using namespace CopyType;
+  return copyType == advancement || copyType == personalBoss || copyType == single || copyType == material ||
+         copyType == monthCardBoss || copyType == privilegeBoss;
+}
+
+struct InstancePanels : Feature {
+  void init() override {
+    listen(EventType::OPEN_CLOSE_ONESELF_FB_MSG_VIEW, [this](const OpenClose& how) { openClose(oneSelf_, how); });
+    listen(EventType::OPEN_CLOSE_EVERYDAY_FB_MSG_VIEW, [this](const OpenClose& how) { openClose(everyDay_, how); });
+    listen(EventType::COPY_ENTERED, [this](const m_copy_enter_toc& entry) { entered(entry); });
+    listen(EventType::UPDATE_SPARE_TIME, [this](const m_map_option_toc& push) {
+      const int mapId = GameGlobal.map.mapId;
+      if (copyTypeOf(mapId) == CopyType::godStone) opened(everyDay_, mapId).setEndTime(push.countdown);
+      if (countsKills(copyTypeOf(mapId))) opened(oneSelf_, mapId).updateTime(push.countdown);
+    });
+  }
+
+  void entered(const m_copy_enter_toc& entry) {
+    const int kind = copyTypeOf(entry.map_id);
+    auto goals = monsterGoalsOf(entry);
+    // For these kinds a reply without monsters means that the server does not tell the goal, not that it is met.
+    if (goals.empty() && (kind == CopyType::advancement || kind == CopyType::single || kind == CopyType::godStone))
+      return;
+    if (kind == CopyType::godStone)
+      opened(everyDay_, entry.map_id).updateMonsterNum(std::move(goals));
+    else if (countsKills(kind))
+      opened(oneSelf_, entry.map_id).updateMonsterNum(std::move(goals), entry.is_rewarded);
+  }
+
+  template <class Panel>
+  static Panel& opened(Ref<Panel>& panel, int mapId) {
+    if (panel && panel->mapId() == mapId) return *panel;
+    ui::removeSelf(panel);
+    auto made = make<Panel>(mapId);
+    panel = refTo(*made);
+    ui::showSidePanel(std::move(made));
+    return *panel;
+  }
+
+  template <class Panel>
+  static void openClose(Ref<Panel>& panel, const OpenClose& how) {
+    if (how.tag == OpenClose::open)
+      opened(panel, GameGlobal.map.mapId);
+    else
+      ui::removeSelf(panel);
+  }
+
+  Ref<OneSelfFBMsgView> oneSelf_;
+  Ref<EveryDayFBMsgView> everyDay_;
+};
+const FeatureOf<InstancePanels> instancePanels{"dungeon"};
+
+}  // namespace

@@ -1,0 +1,118 @@
+#include "gamecore/modules/instances/dungeon/panels/one_self_fb_msg_view.h"
+
+#include "gamecore/common/button_effects.h"
+#include "gamecore/common/vip_alerts.h"
+#include "gamecore/modules/instances/dungeon/dungeon_controller.h"
+#include "gamecore/modules/instances/dungeon/dungeon_events.h"
+#include "gamecore/modules/instances/dungeon/fb_count_down_model.h"
+#include "gamecore/stores/bag_model.h"
+#include "gamecore/stores/my_role.h"
+#include "gamecore/ui/ui.h"
+
+OneSelfFBMsgView::OneSelfFBMsgView(int mapId)
+    : BossBaseView({.title = "副本标题", .size = {280, 280}}), row_(gameconfig::everyDayFBVO[mapId]) {
+  setMapId(mapId);
+  price_ = row_ ? Instances::Price::of(row_->muti_gold) : Instances::Price{.multiple = 3};
+  const auto left = anchored(0, 0.5f);
+  const ui::LabelOptions caption = {.size = 18, .color = ui::color::orange2};
+  using Part = ui::MultiLabel::Part;
+
+  ui::addChildAuto(layout_, layer(), ui::newLabel("完成条件：", caption), "goalCaption", left);
+  goal_ = ui::addChildAuto(layout_, layer(), ui::newMultiLabel({.size = 18}, Part{"击杀"}, Part{""}), "goal", left);
+  ui::addChildAuto(layout_, layer(), ui::newLabel("奖励预览：", caption), "rewardCaption", left);
+  ui::addChildAuto(layout_, layer(), ui::new9Spr("#common/line.png", {250, 2}), "divider");
+  time_ = ui::addChildAuto(layout_, layer(), ui::newLabel("剩余时间：00:00:00", {.size = 18, .color = ui::color::red}),
+                           "time", left);
+  quitBtn_ = ui::addChildAuto(layout_, layer(), ui::newBlueButton("退出"), "quitBtn");
+  claimBtn_ = ui::addChildAuto(layout_, layer(), ui::newBlueButton("领取奖励"), "claimBtn");
+  multipleBtn_ =
+      ui::addChildAuto(layout_, layer(), ui::newRed2Button(fmt::format("{}倍领取", price_.multiple)), "multipleBtn");
+  claimBtn_->setVisibleEnable(false);
+  multipleBtn_->setVisibleEnable(false);
+  GameUtil::addLingQuEffToBtn(*multipleBtn_);
+  if (row_) {
+    setTitle(row_->name);
+    ui::addChildAuto(layout_, layer(), Instances::newRewardCells(*row_), "rewards", left)->setScale(0.8f);
+  }
+
+  quitBtn_->onClick([this] { askToQuit(); });
+  claimBtn_->onClick([] { DungeonController::requestReward(1); });
+  multipleBtn_->onClick([this] { claimMultiple(); });
+  listen(EventType::COPY_MONSTER_KILLED, [this](int typeId) { onMonsterDie(typeId); });
+  listen(EventType::REWARD_GET_ONESELF_VIEW, [this] { claimed(); });
+}
+
+void OneSelfFBMsgView::updateMonsterNum(std::vector<MonsterGoal> goals, bool rewardPending) {
+  goals_ = std::move(goals);
+  pending_ = rewardPending && !claimed_;
+  showGoal();
+}
+
+void OneSelfFBMsgView::updateTime(std::int64_t endTime) {
+  if (endTime > 0) ui::countDownTo(*time_, endTime, {.before = "剩余时间：", .done = [this] { claimIfPending(); }});
+}
+
+void OneSelfFBMsgView::onMonsterDie(int typeId) {
+  const auto goal = std::ranges::find_if(
+      goals_, [typeId](const MonsterGoal& one) { return one.monsterType == typeId || one.monsterType == 0; });
+  if (goal == goals_.end()) return;
+  ++goal->dieNum;
+  showGoal();
+}
+
+void OneSelfFBMsgView::showGoal() {
+  std::int64_t killed = 0, total = 0;
+  for (const MonsterGoal& goal : goals_) {
+    killed += goal.dieNum;
+    total += goal.totalNum;
+  }
+  const bool met = killed >= total;
+  goal_->setString(fmt::format("怪物{}/{}", killed, total), 2);
+  goal_->setPartColor(Instances::colorOf(met), 2);
+  if (claimed_) return;
+  quitBtn_->setVisibleEnable(!met);
+  claimBtn_->setVisibleEnable(met);
+  multipleBtn_->setVisibleEnable(met);
+  if (!met) return;
+  pending_ = true;
+  FBCountDownModel::showCountDown(*this, {.atZero = [this] { claimIfPending(); }});
+}
+
+void OneSelfFBMsgView::askToQuit() {
+  const Markup question = "退出副本将无法领取奖励<br/>是否放弃?"_markup;
+  ui::confirm(*this, HtmlUtil::font(question, ui::color::grey, 20), DungeonController::requestQuitFB, "quitOneSelfFB");
+}
+
+void OneSelfFBMsgView::claimMultiple() {
+  if (!pending_ || !row_) return DungeonController::requestQuitFB();
+  if (myRole.super_vip_level < row_->muti_vip) {
+    ui::showTip(fmt::format("VIP{}才可双倍领取", row_->muti_vip));
+    ui::createVipFuncAlertView(ui::VipFunction::doubleReward, 1);
+    return;
+  }
+  if (BagModel::getInstance().getRemainingSpace() < 1) return ui::showTip("背包已满，请先清理背包");
+  // The countdown may claim while the question is still up.
+  const auto claim = [this] {
+    if (pending_) DungeonController::requestReward(price_.multiple);
+  };
+  if (price_.money == Money::bgold)
+    ui::createGoldTip(*this, price_.amount, claim);
+  else
+    claim();
+}
+
+void OneSelfFBMsgView::claimIfPending() const {
+  if (pending_) DungeonController::requestReward(1);
+}
+
+void OneSelfFBMsgView::claimed() {
+  claimed_ = true;
+  pending_ = false;
+  FBCountDownModel::removeCountDown();
+  quitBtn_->setVisibleEnable(false);
+  claimBtn_->setVisible(true);
+  claimBtn_->setString("已领取");
+  claimBtn_->setGrey(true);
+  multipleBtn_->setVisibleEnable(true);
+  multipleBtn_->setString("离开副本");
+}
