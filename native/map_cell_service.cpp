@@ -1,8 +1,35 @@
 #include "native/map_cell_service.h"
 
+#include <cstdio>
+#include <fstream>
+#include <sstream>
+
 #include "gamecore/log/log.h"
 #include "gamecore/util/paths.h"
 #include "native/map_file.h"
+
+namespace {
+
+/// The map's own file, or else the one that shared.txt names for it. It may not exist.
+std::filesystem::path fileOfMap(const std::filesystem::path& folder, int mapId) {
+  const auto own = patched(folder / fmt::format("{}.tmj", mapId));
+  std::error_code ignored;
+  if (std::filesystem::exists(own, ignored)) return own;
+  std::ifstream list(patched(folder / "shared.txt"));
+  for (std::string line; std::getline(list, line);) {
+    std::istringstream words(line);
+    std::string name;
+    if (!(words >> name) || name.starts_with('#')) continue;
+    for (std::string ids; words >> ids;) {
+      int first = 0, last = 0;
+      if (std::sscanf(ids.c_str(), "%d-%d", &first, &last) == 1) last = first;
+      if (first <= mapId && mapId <= last) return patched(folder / (name + ".tmj"));
+    }
+  }
+  return own;
+}
+
+}  // namespace
 
 MapCellService& MapCellService::getInstance() {
   static MapCellService service;
@@ -58,7 +85,7 @@ int MapCellService::groundTile(int layer, int tx, int ty) const {
 
 std::shared_ptr<const MapFile> MapCellService::load(int mapId) const {
   MapPlaces places = placesOf(mapId);
-  const auto drawn = patched(folder_ / fmt::format("{}.tmj", mapId));
+  const auto drawn = fileOfMap(folder_, mapId);
   std::error_code ignored;
   std::shared_ptr<MapFile> map;
   if (std::filesystem::exists(drawn, ignored)) {

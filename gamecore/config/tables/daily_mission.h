@@ -8,7 +8,10 @@ struct DailyMissionRow {
   int map_id;                // the mine
   int task_target;           // the map of a demon hunt
   std::string_view rewards;  // see braces: item id, count and 1 when bound; "0" none
-  int default_times;
+  int min_level, max_level;  // of the players who are given this row
+  int require_num;
+  int default_times, max_times;
+  int recover_interval;  // seconds until another time comes back
   std::string_view desc;        // rich text
   std::string_view SecondDesc;  // the tracker's second line
 };

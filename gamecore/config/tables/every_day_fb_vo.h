@@ -11,6 +11,8 @@ struct EveryDayFbVoRow {
   int sweepLevel;  // from here on it may be swept
   int freeNum;     // entries a day
   int max_times;
+  int cdInterval;       // seconds until its boss is back
+  int recoverInterval;  // seconds until an entry comes back; 0 only with the next day
   int opendays;  // server day
   int award_exp;
   std::string_view award_item;  // an item, for the mount instance a gift pack; "0" none

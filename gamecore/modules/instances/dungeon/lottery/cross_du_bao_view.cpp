@@ -5,6 +5,7 @@
 #include "gamecore/common/goods_item.h"
 #include "gamecore/common/money.h"
 #include "gamecore/config/tables/item_vo.h"
+#include "gamecore/manager/base_model.h"
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
 #include "gamecore/proto/provisional/instances.h"
 #include "gamecore/stores/my_role.h"

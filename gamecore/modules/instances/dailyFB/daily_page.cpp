@@ -1,0 +1,142 @@
+#include "gamecore/modules/instances/dailyFB/daily_page.h"
+
+#include "gamecore/common/link_view.h"
+#include "gamecore/common/system_open.h"
+#include "gamecore/common/travel.h"
+#include "gamecore/common/travel_events.h"
+#include "gamecore/common/vip_alerts.h"
+#include "gamecore/manager/game_global.h"
+#include "gamecore/manager/proto_manager.h"
+#include "gamecore/modules/bosses/bossFB/boss_fb_events.h"
+#include "gamecore/modules/missions/mission/mission_model.h"
+#include "gamecore/modules/missions/npcOfEnterMap/enter_map.h"
+#include "gamecore/proto/auto_hang.h"
+#include "gamecore/scene/combat/auto_fight.h"
+#include "gamecore/scene/combat/journey.h"
+#include "gamecore/stores/my_role.h"
+
+namespace {
+
+constexpr MapCell miningSpot = {22, 72};
+
+void startFighting() {
+  if (!BattleModule::isAutoFight) Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, true);
+}
+
+void openMutantBosses() { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_BOSSFB_VIEW, {.index = 4}); }
+
+void walkToGoal(const DailyMissionRow& row) {
+  if (row.group_id == DailyFBModel::bounty) return openMutantBosses();
+  const bool mining = row.group_id == DailyFBModel::mining;
+  if (GameGlobal.map.mapId == (mining ? DailyFBModel::mineMap : row.task_target)) {
+    ui::showTip("当前已在目标地图");
+    return startFighting();
+  }
+  if (!mining) return GameUtil::findRandMonsterAndAttack(row.task_target);
+  MissionModel::getInstance().flyTarget = {.kind = FlyTarget::point, .mapId = DailyFBModel::mineMap, .cell = miningSpot};
+  SkillModule::mapMove({.mapId = DailyFBModel::mineMap, .to = miningSpot, .onArrive = startFighting, .distance = 2});
+}
+
+}  // namespace
+
+DailyPage::DailyPage(std::string_view system, const Text& goalCaption, const Text& rewardCaption)
+    : BaseLayer(ui::Touches::ignored, pageSize) {
+  const auto left = anchored(0, 0.5f);
+  const ui::LabelOptions caption = {.color = ui::color::orange2};
+  add(ui::new9Spr("#common/middleBj.png", {642, 200}), "upperBg");
+  add(ui::new9Spr("#common/middleBj.png", {642, 308}), "lowerBg");
+  add(ui::newLabel(goalCaption, caption), "goalCaption", left);
+  add(ui::newLabel(rewardCaption, caption), "rewardCaption", left);
+  add(ui::newLabel("当前剩余次数:", caption), "remainCaption", left);
+  goal_ = add(ui::newHtmlLabel("", {.size = 18}), "goal", left);
+  remaining_ = add(ui::newLabel(""), "remain", left);
+  if (const auto cover = ui::createSystemOpenLayer(*this, system)) cover->setLocalZOrder(100);
+}
+
+Ref<ui::MultiLabel> DailyPage::addPrice(std::string_view key) {
+  using Part = ui::MultiLabel::Part;
+  return add(ui::newMultiLabel({.size = 18}, Part{"消耗："}, Part{.node = ui::newSpr("#common/bgold.png")}, Part{""}),
+             key);
+}
+
+void DailyPage::showPrice(ui::MultiLabel& label, const Instances::Price& price) {
+  label.setString(price.amount, 3);
+  label.setPartColor(Instances::colorOf(price.isCovered()), 3);
+}
+
+Markup DailyPage::progressText(double current, double needed) {
+  return HtmlUtil::font(fmt::format(" ({:.0f}/{:.0f})", current, needed), current >= needed ? "#0edb34" : "#f3100a", 18);
+}
+
+void DailyPage::showRewards(Own<Node> cells) {
+  ui::removeSelf(rewards_);
+  rewards_ = add(std::move(cells), "rewards", anchored(0, 0.5f));
+}
+
+void DailyPage::showRemaining(int left, int most, std::int64_t recoverTime, const char* countDownCaption) {
+  remaining_->setString(fmt::format("{}/{}", left, most));
+  remaining_->setColor(Instances::colorOf(left > 0));
+  ui::removeSelf(recovery_);
+  if (recoverTime <= GameGlobal.serverTime) return;
+  using Part = ui::MultiLabel::Part;
+  const auto line =
+      add(ui::newMultiLabel({.size = 18, .value = 2}, Part{countDownCaption}, Part{"", ui::color::red}, Part{")"}),
+          "recovery", anchored(0, 0.5f));
+  recovery_ = line;
+  ui::countDownTo(*line, recoverTime, {.done = [line] { line->setVisible(false); }});
+}
+
+void DailyPage::showRemaining(const p_daily_mission& mission) {
+  showRemaining(mission.remain_times, gameconfig::daily_mission[mission.id]->default_times, mission.next_recover_time);
+}
+
+void DailyPage::carryToGoal(const p_daily_mission& mission) {
+  const DailyMissionRow& row = *gameconfig::daily_mission[mission.id];
+  closePanel();
+  if (row.group_id == DailyFBModel::star)
+    GameUtil::carryToMonsterRandom(row.task_target);
+  else if (row.group_id == DailyFBModel::bounty)
+    openMutantBosses();
+  else
+    EnterMapController::enterMap(row.map_id);
+}
+
+bool DailyPage::checkPlace(int npcId, const p_daily_mission* mission) {
+  const bool onStage = mission ? MissionModel::isInGuaJiMap() : MissionModel::isInGuaJiOrPKMap();
+  const bool inInstance = GameUtil::isCopyFBMap();
+  if (!onStage && !inInstance && GameUtil::checkNPCNearMyself(npcId)) return true;
+
+  const DailyMissionRow* running =
+      mission && mission->status == DailyStatus::running ? gameconfig::daily_mission[mission->id] : nullptr;
+  const auto setOut = [npcId, running] { running ? walkToGoal(*running) : void(GameUtil::findNpcAndOpen(npcId)); };
+  closePanel();
+  if (onStage) {
+    MissionModel::getInstance().setReturnCityCallBack(setOut);
+    ProtoManager::send(m_auto_hang_fb_quit_tos{});
+  } else if (inInstance) {
+    ui::showTip("副本地图内，无法操作");
+  } else {
+    setOut();
+  }
+  return false;
+}
+
+void DailyPage::closePanel() {
+  Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_DAILY_FB_VIEW, {.tag = OpenClose::close});
+}
+
+void DailyPage::doMission(int id, Option option) {
+  ProtoManager::send(m_daily_mission_do_tos{.id = id, .option = static_cast<std::uint8_t>(option)});
+}
+
+void DailyPage::offerIngots() {
+  constexpr int boundIngots = 21000110;
+  ui::showNewGetWayView2(*this, {.itemId = boundIngots, .callBack = closePanel});
+}
+
+bool DailyPage::checkPrivilege(int offerId) {
+  if (myRole.tequan_vip > 0) return true;
+  ui::showTip("开通至尊特权即可快速完成", {.color = ui::color::red});
+  ui::createVipFuncAlertView(ui::VipFunction::finishAtOnce, offerId);
+  return false;
+}

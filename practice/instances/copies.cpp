@@ -1,0 +1,223 @@
+// The daily instances: entering, killing, claiming, sweeping and leaving.
+#include "practice/instances/copies.h"
+
+#include "gamecore/config/cells.h"
+#include "gamecore/config/tables/every_day_fb_vo.h"
+#include "gamecore/config/tables/map_server_vo.h"
+#include "gamecore/config/tables/monster_vo.h"
+#include "gamecore/config/tables/shendian.h"
+#include "practice/missions/mission.h"
+
+namespace practice {
+namespace {
+
+constexpr int kNoEntriesLeft = 342009;
+constexpr int kGuards = 6;  // in an instance without a boss
+
+struct CopyEntries {
+  std::map<int, int> used;       // by map
+  std::map<int, int> recoverAt;  // when the next of them comes back
+};
+struct CopyCooldowns {
+  std::map<int, int> bossBackAt;
+};
+struct CopyRun {
+  bool cleared = false, claimed = false;
+};
+
+/// The first section of a temple counts like an instance.
+int entriesADay(int mapId) {
+  const auto* row = gameconfig::everyDayFBVO[mapId];
+  return row ? std::min(row->freeNum, 9999) : 1;
+}
+
+void sendCopyProgress(Player& player) {
+  m_copy_progress_toc reply;
+  for (const auto& row : gameconfig::everyDayFBVO) reply.enter_list.push_back(copyProgress(player, row.mapId));
+  for (const auto& row : gameconfig::shendian)
+    if (row.section_id == 1) reply.enter_list.push_back(copyProgress(player, row.map));
+  player.send(reply);
+}
+
+void sendCopyCooldowns(Player& player) {
+  m_copy_cdfb_toc reply;
+  for (const auto& [map, time] : player.kept<CopyCooldowns>().bossBackAt)
+    reply.cd_list.insert(reply.cd_list.end(), {map, time});
+  player.send(reply);
+}
+
+void recoverEntries(Player& player) {
+  CopyEntries& entries = player.today<CopyEntries>();
+  for (auto& [map, time] : entries.recoverAt) {
+    if (time == 0 || time > player.now()) continue;
+    time = --entries.used[map] > 0 ? time + gameconfig::everyDayFBVO[map]->recoverInterval : 0;
+    player.send(m_copy_update_toc{copyProgress(player, map)});
+  }
+}
+
+Things copyReward(const EveryDayFbVoRow& row, int multiple) {
+  Things reward = {experience(row.award_exp)};
+  const auto ids = gameconfig::numbers(row.award_item);
+  if (row.award_itemNum > 0 && !ids.empty()) reward.push_back(item(static_cast<int>(ids[0]), row.award_itemNum));
+  return times(reward, multiple);
+}
+
+struct Multiple {
+  int factor = 1;
+  Things cost;
+};
+Multiple multipleOf(const EveryDayFbVoRow& row, int rewardType) {
+  if (rewardType <= 1) return {};
+  const auto cell = gameconfig::numbers(row.muti_gold);
+  require(cell.size() == 3, Error::badRequest);
+  return {static_cast<int>(cell[0]), {anyGold(cell[2])}};
+}
+
+void enterCopy(Player& player, const m_copy_enter_tos& ask) {
+  const EveryDayFbVoRow& row = found(gameconfig::everyDayFBVO[ask.map_id], Error::noSuchMap);
+  require(player.map && !player.instance, "请先离开当前副本");
+  useEntry(player, row.mapId);
+
+  const int type = row.monster1 ? row.monster1 : monsterOfLevel(gameconfig::mapServerVO[row.mapId]->enter_min_level);
+  const int count = row.monster1 ? 1 : kGuards;
+  Map& map = openTimedInstance(player, row.mapId, [type, count](Player& entrant) {
+    const Map& map = *entrant.map;
+    entrant.send(m_copy_enter_toc{.map_id = map.id,
+                                  .remain_time = map.endTime - entrant.now(),
+                                  .monster_list = {type, count, count - map.monstersAlive()}});
+  });
+  const p_pos start = arrivalOn(row.mapId);
+  for (int i = 0; i < count; ++i) map.spawn(type, {start.tx + 2 + i % 3 * 2, start.ty - 3 - i / 3 * 2}, false);
+  map.onKill = [](Player& killer, Monster& monster) { killer.send(m_copy_monster_toc{monster.info.typeid_}); };
+  map.onCleared = [&row](Player& killer) {
+    constexpr int mountMap = 640010;  // has no claim button
+    killer.map->state<CopyRun>() = {.cleared = true, .claimed = row.mapId == mountMap};
+    did(killer, Deeds::clearedInstance, 1, row.mapId);
+    if (row.mapId == mountMap) {
+      give(killer, copyReward(row, 1));
+      killer.map->endIn(10);
+    }
+    if (row.cdInterval == 0) return;
+    killer.kept<CopyCooldowns>().bossBackAt[row.mapId] = killer.now() + row.cdInterval;
+    sendCopyCooldowns(killer);
+  };
+  sendTo(player, map);
+}
+
+void claimCopy(Player& player, const m_copy_reward_tos& ask) {
+  Map& map = found(player.map, Error::badRequest);
+  const EveryDayFbVoRow& row = found(gameconfig::everyDayFBVO[map.id]);
+  CopyRun& run = map.state<CopyRun>();
+  require(run.cleared && !run.claimed, Error::claimedOrUnearned);
+  const Multiple multiple = multipleOf(row, ask.reward_type);
+  require(multiple.factor == 1 || player.vip() >= row.muti_vip, Error::notOpen);
+  trade(player, multiple.cost, copyReward(row, multiple.factor));
+  run.claimed = true;
+  player.send(m_copy_reward_toc{.copy_type = static_cast<std::uint8_t>(row.copyType)});
+}
+
+void sweepCopy(Player& player, const m_copy_sweep_tos& ask) {
+  const EveryDayFbVoRow& row = found(gameconfig::everyDayFBVO[ask.map_id]);
+  requireLevel(player, row.sweepLevel);
+  Multiple multiple = multipleOf(row, ask.reward_type);
+  if (player.role().attr.yueka_vip == 0) multiple.cost.push_back(anyGold(row.weituo_gold));
+  require(row.weituo_item == 0 || player.role().attr.tequan_vip > 0, "开通至尊特权即可快速完成");
+  const Things reward = copyReward(row, multiple.factor);
+  require(hasRoom(player, reward), Error::bagFull);
+  useEntry(player, row.mapId, multiple.cost);
+  give(player, reward);
+  did(player, Deeds::clearedInstance, 1, row.mapId);
+  player.send(m_copy_sweep_toc{.action_type = ask.action_type,
+                               .muti_times = static_cast<std::uint8_t>(multiple.factor),
+                               .map_id = row.mapId,
+                               .exp = row.award_exp * multiple.factor});
+}
+
+const Answers dailyInstances = {
+    on([](Player& player, const m_copy_progress_tos&) { sendCopyProgress(player); }),
+    on([](Player& player, const m_copy_cdfb_tos&) { sendCopyCooldowns(player); }),
+    on(enterCopy),
+    on(claimCopy, refusedIn<m_copy_reward_toc>),
+    on(sweepCopy),
+    on([](Player& player, const m_copy_quit_tos&) {
+      player.send(m_copy_quit_toc{.map_id = found(player.map, Error::badRequest).id});
+      sendBack(player);
+    }),
+    everySecond(recoverEntries),
+    whenNewDay([](Player& player) {
+      if (player.loggedIn) sendCopyProgress(player);
+    }),
+    missionsCount(42, Deeds::clearedInstance, OfTarget::yes),
+    missionsCount(114, Deeds::clearedInstance, OfTarget::yes),
+};
+
+}  // namespace
+
+p_copy_progress copyProgress(Player& player, int mapId) {
+  const CopyEntries& entries = player.today<CopyEntries>();
+  const auto of = [mapId](const std::map<int, int>& byMap) { return byMap.contains(mapId) ? byMap.at(mapId) : 0; };
+  return {.map_id = mapId,
+          .enter_times = static_cast<std::int16_t>(of(entries.used)),
+          .remain_times = static_cast<std::int16_t>(entriesADay(mapId) - of(entries.used)),
+          .recover_time = of(entries.recoverAt)};
+}
+
+void requireMapRules(Player& player, int mapId) {
+  const MapServerVoRow& rules = found(gameconfig::mapServerVO[mapId], Error::noSuchMap);
+  requireLevel(player, rules.enter_min_level);
+  require(player.grade() >= rules.enter_min_grade, Error::grade, rules.enter_min_grade);
+  require(player.vip() >= rules.enter_super_vip_level, "VIP等级不足");
+}
+
+void useEntry(Player& player, int mapId, Things cost) {
+  const auto* row = gameconfig::everyDayFBVO[mapId];
+  const auto& cooldowns = player.kept<CopyCooldowns>().bossBackAt;
+  requireMapRules(player, mapId);
+  require(!row || player.server.merged() || player.server.serverDay() >= row->opendays, Error::notOpen);
+  require(!cooldowns.contains(mapId) || cooldowns.at(mapId) <= player.now(), Error::cooldown);
+  require(copyProgress(player, mapId).remain_times > 0, kNoEntriesLeft);
+  if (const auto ticket = gameconfig::numbers(gameconfig::mapServerVO[mapId]->enter_cost_item); ticket.size() == 2)
+    cost.push_back(item(static_cast<int>(ticket[0]), ticket[1]));
+  pay(player, cost);
+
+  CopyEntries& entries = player.today<CopyEntries>();
+  ++entries.used[mapId];
+  if (row && row->recoverInterval > 0 && entries.recoverAt[mapId] == 0)
+    entries.recoverAt[mapId] = player.now() + row->recoverInterval;
+  player.send(m_copy_update_toc{copyProgress(player, mapId)});
+}
+
+Map& openTimedInstance(Player& player, int mapId, std::function<void(Player&)> onEnter) {
+  const int seconds = found(gameconfig::mapServerVO[mapId], Error::noSuchMap).countdown;
+  Map& map = openInstance(player.server, mapId, seconds > 0 ? seconds : 10 * kMinute);
+  map.onEnter = [onEnter = std::move(onEnter)](Player& entrant) {
+    entrant.send(m_map_option_toc{.countdown = entrant.map->endTime});
+    onEnter(entrant);
+    // The client counts some entries by itself, and this puts it right.
+    if (gameconfig::everyDayFBVO[entrant.map->id]) entrant.send(m_copy_update_toc{copyProgress(entrant, entrant.map->id)});
+  };
+  return map;
+}
+
+int monsterOfLevel(int level) {
+  const MonsterVoRow* best = nullptr;
+  for (const MonsterVoRow& row : gameconfig::monsterVO) {
+    if (row.type != 1 || row.bossType != 0 || row.hp <= 1 || row.exp == 0) continue;
+    if (!best || std::abs(row.level - level) < std::abs(best->level - level)) best = &row;
+  }
+  return found(best).typeid_;
+}
+
+std::vector<p_map_monster_statistic> monsterStatistics(const Map& map) {
+  std::vector<p_map_monster_statistic> lines;
+  for (const Monster& monster : map.monsters) {
+    auto line = std::ranges::find(lines, monster.row->typeid_, &p_map_monster_statistic::typeid_);
+    if (line == lines.end())
+      line = lines.insert(line, {.typeid_ = monster.row->typeid_, .monster_name = std::string(monster.row->displayName)});
+    ++line->max_num;
+    if (monster.alive) ++line->cur_num;
+  }
+  return lines;
+}
+
+}  // namespace practice

@@ -1,0 +1,69 @@
+// The temple: a boss in each of twelve sections, entered one after the other.
+#include "gamecore/config/cells.h"
+#include "gamecore/config/tables/shendian.h"
+#include "gamecore/proto/common_fb.h"
+#include "gamecore/proto/provisional/instances.h"
+#include "practice/instances/copies.h"
+
+namespace practice {
+namespace {
+
+struct TempleRun {
+  int startedAt = 0;  // the first section
+};
+struct TempleRanking {
+  std::vector<p_shendian_rank> fastest;
+};
+
+void sendTempleBoss(Player& player) { player.send(m_common_fb_boss_list_toc{monsterStatistics(*player.map)}); }
+
+void rankTempleRun(Player& player) {
+  auto& fastest = player.server.shared().today<TempleRanking>().fastest;
+  fastest.push_back({.used_time = player.now() - player.map->state<TempleRun>().startedAt, .rolename = player.name()});
+  std::ranges::stable_sort(fastest, {}, &p_shendian_rank::used_time);
+  fastest.resize(std::min<std::size_t>(fastest.size(), 3));
+  for (std::size_t i = 0; i < fastest.size(); ++i) fastest[i].rank = static_cast<std::uint8_t>(i + 1);
+}
+
+void enterSection(Player& player, const m_common_fb_enter_tos& ask) {
+  const ShendianRow& section = found(gameconfig::shendian[ask.fb_map_id], Error::noSuchMap);
+  Map& here = found(player.map, Error::badRequest);
+  TempleRun run{player.now()};
+  if (section.section_id == 1) {
+    const auto ticket = gameconfig::numbers(section.enter_item);
+    require(!player.instance, "请先离开当前副本");
+    useEntry(player, section.map, {item(static_cast<int>(ticket.at(0)), ticket.at(1))});
+  } else {
+    require(here.id == section.map - 1 && here.monstersAlive() == 0, "请先通过上一关");
+    run = here.state<TempleRun>();
+  }
+
+  Map& map = openTimedInstance(player, section.map, sendTempleBoss);
+  map.state<TempleRun>() = run;
+  const auto boss = gameconfig::numbers(section.monster[player.category()]);
+  map.spawn(static_cast<int>(boss.at(0)), {static_cast<int>(boss.at(1)), static_cast<int>(boss.at(2))}, false);
+  map.onCleared = [&section](Player& killer) {
+    give(killer, {experience(section.reward_exp)});
+    did(killer, Deeds::clearedInstance, 1, section.map);
+    if (!gameconfig::shendian[section.map + 1]) rankTempleRun(killer);
+    sendTempleBoss(killer);
+  };
+  sendTo(player, map);
+}
+
+const Answers templeSections = {
+    on(enterSection),
+    on([](Player& player, const m_common_fb_quit_tos&) { sendBack(player); }),
+    on([](Player& player, const m_shendian_rank_tos&) {
+      player.send(m_shendian_rank_toc{player.server.shared().today<TempleRanking>().fastest});
+    }),
+    on([](Player& player, const m_shendian_info_tos&) {
+      m_shendian_info_toc reply;
+      for (const ShendianRow& row : gameconfig::shendian)
+        if (row.section_id == 1) reply.fighted_list.push_back({row.hard_lv, copyProgress(player, row.map).remain_times});
+      player.send(reply);
+    }),
+};
+
+}  // namespace
+}  // namespace practice

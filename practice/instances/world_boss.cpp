@@ -1,0 +1,77 @@
+// The world bosses, the trial, and the way to a timed activity.
+#include "gamecore/config/tables/world_boss.h"
+
+#include "gamecore/config/tables/activity.h"
+#include "gamecore/config/tables/elementpos.h"
+#include "gamecore/proto/activity.h"
+#include "gamecore/proto/exam.h"
+#include "gamecore/proto/world_boss_fb.h"
+#include "practice/instances/copies.h"
+
+namespace practice {
+namespace {
+
+void sendWorldBosses(Player& player) {
+  player.send(m_world_boss_fb_info_toc{.fb_end_time = player.map->endTime,
+                                       .monster_statistic = monsterStatistics(*player.map)});
+}
+
+void enterWorldBoss(Player& player, const m_world_boss_fb_enter_tos& ask) {
+  constexpr int familyBoss = 178;
+  const WorldBossRow& row = found(gameconfig::worldBossByMapId[ask.map_id], Error::noSuchMap);
+  require(player.map && !player.instance, "请先离开当前副本");
+  requireMapRules(player, row.map_id);
+  require(row.npcActionType != familyBoss || player.role().base.family_id != 0, "请先加入帮会");
+
+  Map& map = openTimedInstance(player, row.map_id, sendWorldBosses);
+  for (const ElementposRow* place : gameconfig::elementmapmonster[row.map_id])
+    map.spawn(place->id, {place->tx, place->ty}, false);
+  map.onKill = [](Player& killer, Monster&) { sendWorldBosses(killer); };
+  player.send(m_world_boss_fb_enter_toc{});
+  sendTo(player, map);
+}
+
+void enterTrial(Player& player, const m_exam_enter_tos&) {
+  constexpr int trialMap = 100006;
+  require(player.map && !player.instance, "请先离开当前副本");
+  Map& map = openTimedInstance(player, trialMap, [](Player& entrant) { entrant.send(m_exam_enter_toc{}); });
+  map.spawn(monsterOfLevel(player.level()), {24, 26}, false);
+  map.onCleared = [](Player& killer) { killer.send(m_exam_finish_toc{.passed = true}); };
+  map.onDeath = [](Player& loser) { loser.send(m_exam_finish_toc{.passed = false}); };
+  sendTo(player, map);
+}
+
+void deliverToActivity(Player& player, const m_activity_deliver_tos& ask) {
+  const ActivityRow& row = found(gameconfig::activity[ask.id]);
+  requireLevel(player, row.level);
+  require(player.map && !player.instance && row.npcMapId != 0, Error::badRequest);
+  const MapCell besideNpc = {row.npcX, row.npcY + 1};
+  player.map->id == row.npcMapId ? jumpTo(player, besideNpc) : sendTo(player, row.npcMapId, besideNpc);
+  // Once the client has the map.
+  player.after(1, [id = ask.id](Player& arrived) { arrived.send(m_activity_deliver_toc{.id = id}); });
+}
+
+const Answers worldBosses = {
+    on(enterWorldBoss, refusedIn<m_world_boss_fb_enter_toc>),
+    on([](Player& player, const m_world_boss_fb_quit_tos&) {
+      player.send(m_world_boss_fb_quit_toc{});
+      sendBack(player);
+    }),
+    on(enterTrial),
+    on([](Player& player, const m_exam_quit_tos&) {
+      player.send(m_exam_quit_toc{});
+      sendBack(player);
+    }),
+    on(deliverToActivity, refusedIn<m_activity_deliver_toc>),
+    on([](Player& player, const m_activity_check_tos& ask) {
+      player.send(m_activity_check_toc{activityEnd(player.server, ask.id) ? 0 : Error::notOpen, ask.id});
+    }),
+    when([](Server& server, const ActivityStarted& started) {
+      const ActivityRow* row = gameconfig::activity[started.id];
+      if (row && gameconfig::worldBossByMapId[row->actMapId])
+        server.tell(m_activity_check_toc{.id = static_cast<std::int16_t>(started.id)});
+    }),
+};
+
+}  // namespace
+}  // namespace practice
