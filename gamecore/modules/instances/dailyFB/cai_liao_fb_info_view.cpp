@@ -48,7 +48,7 @@ class CaiLiaoFBInfoView : public ui::BaseLayer {
   }
 
  private:
-  static constexpr int axeItem = 2000011;
+  static constexpr int axeItem = 20000790;
 
   template <class T>
   Ref<T> add(Own<T> node, std::string_view key, const At& place = anchored(0, 0.5f)) {

@@ -16,7 +16,8 @@ namespace {
 
 struct LotteryModel : BaseModel<LotteryModel> {
   Watched<m_cross_lottery_info_toc> draw;
-  Watched<std::vector<p_cross_lottery_log>> history, myHistory;
+  Watched<m_cross_lottery_history_toc> history;
+  Watched<m_cross_lottery_my_history_toc> myHistory;
 };
 
 std::string numbersText(const std::vector<std::int32_t>& numbers) {
@@ -54,7 +55,7 @@ class LotteryRecordView : public ui::BasePanel {
   void showTab() {
     const LotteryModel& lottery = LotteryModel::getInstance();
     const int tab = tabs_->getSelectedIndex();
-    shown_ = tab == past ? lottery.history.get() : lottery.myHistory.get();
+    shown_ = tab == past ? lottery.history->list : lottery.myHistory->list;
     if (tab == won) std::erase_if(shown_, [](auto& draw) { return draw.role_id != myRole.role_id; });
     list_->flushView(shown_.size());
     empty_->setVisible(shown_.empty());
@@ -141,9 +142,9 @@ struct CrossLottery : Feature {
   void init() override {
     window<CrossDuBaoView>(EventType::OPEN_CLOSE_CROSS_DUBAO_VIEW,
                            {.sheets = {"allPlist/crossduobao.plist"}, .dormant = true});
-    on<m_cross_lottery_info_toc>([](auto& reply) { LotteryModel::getInstance().draw.setModel(reply, true); });
-    on<m_cross_lottery_history_toc>([](auto& reply) { LotteryModel::getInstance().history.setModel(reply.list); });
-    on<m_cross_lottery_my_history_toc>([](auto& reply) { LotteryModel::getInstance().myHistory.setModel(reply.list); });
+    on<m_cross_lottery_info_toc>([](auto& reply) { LotteryModel::getInstance().draw.setModel(reply); });
+    on<m_cross_lottery_history_toc>([](auto& reply) { LotteryModel::getInstance().history.setModel(reply); });
+    on<m_cross_lottery_my_history_toc>([](auto& reply) { LotteryModel::getInstance().myHistory.setModel(reply); });
   }
 };
 const FeatureOf<CrossLottery> crossLotteryFeature{"dungeon"};
