@@ -21,6 +21,7 @@ void showCountDown(Node& owner, Params params) {
   const auto digits =
       ui::addChild(*node, ui::newLabelAtlas(params.totalNum, params.numUrl, {params.numW, params.numH}),
                    at(word.width + 5, 0).anchor(0, 0.5f));
+  digits->setScale(1.5f);
   node->every(1, [digits, left = params.totalNum, atZero = std::move(params.atZero)]() mutable {
     if (--left > 0) return digits->setString(std::to_string(left));
     // Removed first, so that the callback may start another.

@@ -14,15 +14,22 @@ namespace {
 /// The panel of the god-stone instances: a row for each kind of monster.
 class EveryDayFBMsgView : public BossBaseView {
  public:
-  explicit EveryDayFBMsgView(int mapId) : BossBaseView({.size = {280, 370}, .exit = DungeonController::requestQuitFB}) {
+  explicit EveryDayFBMsgView(int mapId) : BossBaseView({.size = {280, 296}}) {
     setMapId(mapId);
-    content()->addNode(ui::newBiaoTiFrame("完成条件", 248));
-    for (auto& row : rows_) row = content()->addNode(ui::newHtmlLabel(" ", {.size = 16}));
-    content()->addNode(ui::newBiaoTiFrame("副本奖励", 248));
-    if (const auto* row = gameconfig::everyDayFBVO[mapId]) content()->addNode(Instances::newRewardCells(*row));
-    setEndTime(GameGlobal.serverTime);
+    const Layout layout{"EveryDayFBMsgView"};
+    const auto left = anchored(0, 0.5f), middle = anchored(0.5f, 0.5f);
+    time_ = ui::addChildAuto(layout, layer(), ui::newLabel("剩余时间：00:00:00", {.size = 18}), "time", left);
+    ui::addChildAuto(layout, layer(), ui::newBiaoTiFrame("完成条件", 260), "goalHeading", middle);
+    for (std::size_t i = 0; i < rows_.size(); ++i)
+      rows_[i] = ui::addChildAuto(layout, layer(), ui::newHtmlLabel("", {.size = 16}), fmt::format("goal{}", i + 1), left);
+    ui::addChildAuto(layout, layer(), ui::newBiaoTiFrame("副本奖励", 260), "rewardHeading", middle);
+    if (const auto* row = gameconfig::everyDayFBVO[mapId])
+      ui::addChildAuto(layout, layer(), Instances::newRewardCells(*row), "rewards", left)->setScale(0.75f);
+    ui::addChildAuto(layout, layer(), ui::newRedSmallButton("退 出"), "quitBtn")->onClick(DungeonController::requestQuitFB);
     listen(EventType::COPY_MONSTER_KILLED, [this](int typeId) { onMonsterDie(typeId); });
   }
+
+  void updateTime(std::int64_t endTime) { ui::countDownTo(*time_, endTime, {.before = "剩余时间："}); }
 
   void updateMonsterNum(std::vector<MonsterGoal> goals) {
     goals_ = std::move(goals);
@@ -51,6 +58,7 @@ class EveryDayFBMsgView : public BossBaseView {
 
   std::vector<MonsterGoal> goals_;
   std::array<Ref<ui::HtmlLabel>, 3> rows_;
+  Ref<Label> time_;
 };
 
 int copyTypeOf(int mapId) {
@@ -71,7 +79,7 @@ struct InstancePanels : Feature {
     listen(EventType::COPY_ENTERED, [this](const m_copy_enter_toc& entry) { entered(entry); });
     listen(EventType::UPDATE_SPARE_TIME, [this](const m_map_option_toc& push) {
       const int mapId = GameGlobal.map.mapId;
-      if (copyTypeOf(mapId) == CopyType::godStone) opened(everyDay_, mapId).setEndTime(push.countdown);
+      if (copyTypeOf(mapId) == CopyType::godStone) opened(everyDay_, mapId).updateTime(push.countdown);
       if (countsKills(copyTypeOf(mapId))) opened(oneSelf_, mapId).updateTime(push.countdown);
     });
   }

@@ -72,7 +72,7 @@ class ShenDianFBView : public ui::BasePanel {
     Markup rewards = "奖励:";
     if (const auto* row = gameconfig::shendian_rank_reward[difficulty])
       for (const std::string_view entry : gameconfig::pieces(row->reward_item, ','))
-        rewards += templeItemText(Instances::EntryCost::of(entry), ui::color::green) + " ";
+        rewards += "<br/>"_markup + templeItemText(Instances::EntryCost::of(entry), ui::color::green);
     ui::addChildAuto(layout_, column, ui::newHtmlLabel(rewards, {.width = 236, .size = 18}), "reward", anchored(0, 1));
 
     const auto cost = Instances::EntryCost::of(first->enter_item);

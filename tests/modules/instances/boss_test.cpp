@@ -1,0 +1,91 @@
+#include "gamecore/modules/instances/boss/boss_controller.h"
+#include "gamecore/modules/instances/boss/boss_model.h"
+#include "gamecore/proto/activity.h"
+#include "gamecore/proto/common_fb.h"
+#include "gamecore/proto/cross_server.h"
+#include "gamecore/proto/exam.h"
+#include "gamecore/proto/race.h"
+#include "tests/modules/instances/instance_test.h"
+#include "tests/support/game_test.h"
+
+namespace {
+
+struct Bosses : InWorld {
+  Bosses() : InWorld({.level = 59}) {}
+
+  template <class Request>
+  void expectLeaving(int mapId, std::optional<BossStyle> style = {}) {
+    silence(false);
+    moveTo(*this, mapId);
+    silence();
+    forgetSent();
+    if (style) BossModel::getInstance().setCurBossStyle(*style);
+    BossController::requestFb();
+    pass(0.1);
+    EXPECT_EQ(sent<Request>().size(), 1u) << "on map " << mapId;
+  }
+};
+
+TEST_F(Bosses, EachInstanceIsLeftByItsOwnRequestWhateverCameBefore) {
+  expectLeaving<m_cross_server_quit_tos>(11001, BossStyle::crossServer);
+  expectLeaving<m_copy_quit_tos>(640001);
+  expectLeaving<m_race_quit_tos>(65001);
+  expectLeaving<m_common_fb_quit_tos>(520005);
+  expectLeaving<m_copy_quit_tos>(52102);
+  expectLeaving<m_copy_quit_tos>(530001);
+  expectLeaving<m_world_boss_fb_quit_tos>(61001);
+  expectLeaving<m_cross_server_quit_tos>(12006, BossStyle::heroBoss);
+  expectLeaving<m_map_change_map_tos>(810013, BossStyle::daBaoBoss);
+}
+
+TEST_F(Bosses, TheLivingComeFirstAndARefusedQuitKeepsThePanel) {
+  moveTo(*this, 61001);
+  silence();
+  say(m_map_option_toc{.countdown = inSeconds(100)});
+  say(m_world_boss_fb_info_toc{
+      .monster_statistic = {{61001001, 0, 1, "<b>甲"}, {61001003, 1, 1, "乙"}, {61001002, 1, 1, "丙"}}});
+  EXPECT_EQ(texts(byKey("list")), (std::vector<std::string>{"丙", "(65级)", "乙", "(60级)", "<b>甲", "已击杀"}));
+
+  press("退 出");
+  say(m_world_boss_fb_quit_toc{.err_code = 6, .reason = "战斗中不能退出"});
+  EXPECT_TRUE(sees("战斗中不能退出"));
+  say(m_world_boss_fb_info_toc{.monster_statistic = {{61001001, 1, 1, "甲"}}});
+  EXPECT_TRUE(sees("0/1"));
+  say(m_world_boss_fb_quit_toc{.err_code = 6});
+  EXPECT_TRUE(sees("副本剩余时间:"));
+  say(m_world_boss_fb_quit_toc{});
+  EXPECT_FALSE(sees("副本剩余时间:"));
+}
+
+TEST_F(Bosses, APassedTrialIsLeftOnceAfterFiveSeconds) {
+  silence();
+  say(m_exam_enter_toc{});
+  say(m_exam_finish_toc{.passed = true});
+  say(m_exam_finish_toc{.passed = true});
+  pass(4);
+  EXPECT_TRUE(sent<m_exam_quit_tos>().empty());
+  pass(5);
+  EXPECT_EQ(sent<m_exam_quit_tos>().size(), 1u);
+}
+
+TEST_F(Bosses, TheWindowSendsNobodyBelowTheLevel) {
+  open(EventType::OPEN_CLOSE_WORLD_BOSS_FB_VIEW);
+  press("进入地图");
+  EXPECT_TRUE(sees("等级不足，60级才可参加"));
+  EXPECT_TRUE(sent<m_world_boss_fb_enter_tos>().empty());
+}
+
+TEST_F(Bosses, APromptSendsNobodyToAnActivityThatHasEnded) {
+  silence();
+  say(m_activity_check_toc{.id = 9});
+  BossModel::getInstance().actlist_list[9] = BossModel::ended;
+  press("确 定");
+  EXPECT_TRUE(sees("激情夜战活动已经结束"));
+  EXPECT_TRUE(sent<m_activity_deliver_tos>().empty());
+
+  say(m_activity_check_toc{.err_code = 35, .id = 34});
+  press("确 定");
+  EXPECT_TRUE(sees("闭关修炼活动已开启，是否立即前往?"));
+}
+
+}  // namespace

@@ -1,0 +1,92 @@
+#include "gamecore/config/tables/error_code.h"
+#include "gamecore/modules/instances/dailyFB/daily_fb_model.h"
+#include "gamecore/scene/combat/auto_fight.h"
+#include "tests/modules/instances/instance_test.h"
+#include "tests/support/game_test.h"
+
+namespace {
+
+constexpr int starMissionId = 77777001, bountyId = 3200003, miningId = 6666001;
+
+struct DailyPanel : InWorld {
+  DailyPanel() : InWorld({.level = 80, .gold = 100, .boundGold = 10, .serverDay = 9}) {}
+
+  void sayMission(int id, std::uint8_t status, std::int16_t times, std::int16_t stars = 0) {
+    say(m_daily_mission_update_toc{{id, status, times, 0, stars, {0, 10}}});
+  }
+  void openTab(int tab) { open(EventType::OPEN_CLOSE_DAILY_FB_VIEW, {.index = tab}); }
+};
+
+TEST_F(DailyPanel, ARefusalIsShownAndSendsThePlayerNowhere) {
+  silence();
+  sayMission(starMissionId, DailyStatus::running, 1);
+  openTab(1);
+  say(m_daily_mission_do_toc{.err_code = 24, .id = starMissionId});
+  EXPECT_TRUE(sees(gameconfig::errorCode[24]->codeReason));
+  EXPECT_TRUE(sent<m_map_transfer_tos>().empty());
+}
+
+TEST_F(DailyPanel, TabsKeepTheirPlaceAndLightUpForAClaim) {
+  silence();
+  openTab(1);
+  sayMission(bountyId, DailyStatus::waiting, 0);
+  EXPECT_FALSE(hasRedPoint("悬赏变异"));
+  sayMission(bountyId, DailyStatus::reached, 0);
+  say(m_daily_mission_listener_toc{bountyId, 1, 1});
+  EXPECT_TRUE(hasRedPoint("悬赏变异"));
+  EXPECT_TRUE(sees("星级越高，奖励越丰富"));
+}
+
+TEST_F(DailyPanel, FinishingAtOnceNeedsTheCardAndTakesFreeIngotsToo) {
+  sayMission(starMissionId, DailyStatus::waiting, 1, 10);
+  silence<m_daily_mission_do_tos>();
+  openTab(1);
+  EXPECT_FALSE(sees("刷新星级"));
+  practice::setAttribute(onServer(), practice::Change::tequan_vip, 1);
+  pass(0.2);
+  press("一键双倍");
+  EXPECT_EQ(sent<m_daily_mission_do_tos>().at(0).option, 6);
+
+  practice::setAttribute(onServer(), practice::Change::tequan_vip, 0);
+  pass(0.2);
+  press("一键双倍");
+  EXPECT_TRUE(sees("开通至尊特权即可快速完成"));
+  EXPECT_EQ(sent<m_daily_mission_do_tos>().size(), 1u);
+}
+
+TEST_F(DailyPanel, NothingIsStartedFromInsideAnInstance) {
+  moveTo(*this, 640001);
+  openTab(4);
+  press("材料副本");
+  EXPECT_TRUE(sees("当前正在材料副本地图"));
+  press("接受任务");
+  EXPECT_TRUE(sees("副本地图内，无法操作"));
+  EXPECT_TRUE(sent<m_daily_mission_do_tos>().empty());
+}
+
+TEST_F(DailyPanel, AMissionOnItsOwnMapStartsTheFight) {
+  moveTo(*this, DailyFBModel::mineMap);
+  sayMission(miningId, DailyStatus::running, 1);
+  openTab(5);
+  press("继续任务");
+  EXPECT_TRUE(sees("当前已在目标地图"));
+  EXPECT_TRUE(BattleModule::isAutoFight);
+  EXPECT_FALSE(sees("继续任务"));
+}
+
+TEST_F(DailyPanel, TheMaterialPageStartsOnAnInstanceWithEntries) {
+  silence();
+  say(m_copy_progress_toc{{{640001, 2, 0, 0, inSeconds(3)}, {640003, 1, 1}}});
+  openTab(3);
+  EXPECT_TRUE(sees("1/2"));
+  press(byKey("leftArrow"));
+  pass(0.5);
+  press("图腾秘境");
+  EXPECT_TRUE(sees("(恢复倒计时:"));
+  press("一键双倍");
+  EXPECT_TRUE(sees("副本次数不足！"));
+  pass(4);
+  EXPECT_FALSE(sees("(恢复倒计时:"));
+}
+
+}  // namespace
