@@ -33,7 +33,8 @@ int entriesADay(int mapId) {
 
 void sendCopyProgress(Player& player) {
   m_copy_progress_toc reply;
-  for (const auto& row : gameconfig::everyDayFBVO) reply.enter_list.push_back(copyProgress(player, row.mapId));
+  for (const auto& row : gameconfig::everyDayFBVO)
+    reply.enter_list.push_back(copyProgress(player, row.mapId));
   for (const auto& row : gameconfig::shendian)
     if (row.section_id == 1) reply.enter_list.push_back(copyProgress(player, row.map));
   player.send(reply);
@@ -58,7 +59,8 @@ void recoverEntries(Player& player) {
 Things copyReward(const EveryDayFbVoRow& row, int multiple) {
   Things reward = {experience(row.award_exp)};
   const auto ids = gameconfig::numbers(row.award_item);
-  if (row.award_itemNum > 0 && !ids.empty()) reward.push_back(item(static_cast<int>(ids[0]), row.award_itemNum));
+  if (row.award_itemNum > 0 && !ids.empty())
+    reward.push_back(item(static_cast<int>(ids[0]), row.award_itemNum));
   return times(reward, multiple);
 }
 
@@ -78,7 +80,8 @@ void enterCopy(Player& player, const m_copy_enter_tos& ask) {
   require(player.map && !player.instance, "请先离开当前副本");
   useEntry(player, row.mapId);
 
-  const int type = row.monster1 ? row.monster1 : monsterOfLevel(gameconfig::mapServerVO[row.mapId]->enter_min_level);
+  const int type =
+      row.monster1 ? row.monster1 : monsterOfLevel(gameconfig::mapServerVO[row.mapId]->enter_min_level);
   const int count = row.monster1 ? 1 : kGuards;
   Map& map = openTimedInstance(player, row.mapId, [type, count](Player& entrant) {
     const Map& map = *entrant.map;
@@ -87,8 +90,11 @@ void enterCopy(Player& player, const m_copy_enter_tos& ask) {
                                   .monster_list = {type, count, count - map.monstersAlive()}});
   });
   const p_pos start = arrivalOn(row.mapId);
-  for (int i = 0; i < count; ++i) map.spawn(type, {start.tx + 2 + i % 3 * 2, start.ty - 3 - i / 3 * 2}, false);
-  map.onKill = [](Player& killer, Monster& monster) { killer.send(m_copy_monster_toc{monster.info.typeid_}); };
+  for (int i = 0; i < count; ++i)
+    map.spawn(type, {start.tx + 2 + i % 3 * 2, start.ty - 3 - i / 3 * 2}, false);
+  map.onKill = [](Player& killer, Monster& monster) {
+    killer.send(m_copy_monster_toc{monster.info.typeid_});
+  };
   map.onCleared = [&row](Player& killer) {
     constexpr int mountMap = 640010;  // has no claim button
     killer.map->state<CopyRun>() = {.cleared = true, .claimed = row.mapId == mountMap};
@@ -155,7 +161,9 @@ const Answers dailyInstances = {
 
 p_copy_progress copyProgress(Player& player, int mapId) {
   const CopyEntries& entries = player.today<CopyEntries>();
-  const auto of = [mapId](const std::map<int, int>& byMap) { return byMap.contains(mapId) ? byMap.at(mapId) : 0; };
+  const auto of = [mapId](const std::map<int, int>& byMap) {
+    return byMap.contains(mapId) ? byMap.at(mapId) : 0;
+  };
   return {.map_id = mapId,
           .enter_times = static_cast<std::int16_t>(of(entries.used)),
           .remain_times = static_cast<std::int16_t>(entriesADay(mapId) - of(entries.used)),
@@ -176,7 +184,8 @@ void useEntry(Player& player, int mapId, Things cost) {
   require(!row || player.server.merged() || player.server.serverDay() >= row->opendays, Error::notOpen);
   require(!cooldowns.contains(mapId) || cooldowns.at(mapId) <= player.now(), Error::cooldown);
   require(copyProgress(player, mapId).remain_times > 0, kNoEntriesLeft);
-  if (const auto ticket = gameconfig::numbers(gameconfig::mapServerVO[mapId]->enter_cost_item); ticket.size() == 2)
+  if (const auto ticket = gameconfig::numbers(gameconfig::mapServerVO[mapId]->enter_cost_item);
+      ticket.size() == 2)
     cost.push_back(item(static_cast<int>(ticket[0]), ticket[1]));
   pay(player, cost);
 
@@ -194,7 +203,8 @@ Map& openTimedInstance(Player& player, int mapId, std::function<void(Player&)> o
     entrant.send(m_map_option_toc{.countdown = entrant.map->endTime});
     onEnter(entrant);
     // The client counts some entries by itself, and this puts it right.
-    if (gameconfig::everyDayFBVO[entrant.map->id]) entrant.send(m_copy_update_toc{copyProgress(entrant, entrant.map->id)});
+    if (gameconfig::everyDayFBVO[entrant.map->id])
+      entrant.send(m_copy_update_toc{copyProgress(entrant, entrant.map->id)});
   };
   return map;
 }
@@ -213,7 +223,8 @@ std::vector<p_map_monster_statistic> monsterStatistics(const Map& map) {
   for (const Monster& monster : map.monsters) {
     auto line = std::ranges::find(lines, monster.row->typeid_, &p_map_monster_statistic::typeid_);
     if (line == lines.end())
-      line = lines.insert(line, {.typeid_ = monster.row->typeid_, .monster_name = std::string(monster.row->displayName)});
+      line = lines.insert(
+          line, {.typeid_ = monster.row->typeid_, .monster_name = std::string(monster.row->displayName)});
     ++line->max_num;
     if (monster.alive) ++line->cur_num;
   }

@@ -20,7 +20,8 @@ struct DailyMissions {
 
 const DailyMissionRow* dailyRowFor(Player& player, int group) {
   for (const DailyMissionRow& row : gameconfig::daily_mission)
-    if (row.group_id == group && row.min_level <= player.level() && player.level() <= row.max_level) return &row;
+    if (row.group_id == group && row.min_level <= player.level() && player.level() <= row.max_level)
+      return &row;
   return nullptr;
 }
 
@@ -62,7 +63,8 @@ void payDaily(Player& player, p_daily_mission& mission, const DailyMissionRow& r
   if (const StarMissionRow* stars = gameconfig::starRewards[row.id][mission.star_num])
     reward.push_back(experience(stars->exp));
   for (const auto& entry : gameconfig::braces(row.rewards))
-    if (entry.items.size() >= 2) reward.push_back(item(static_cast<int>(entry.items[0].number), entry.items[1].number));
+    if (entry.items.size() >= 2)
+      reward.push_back(item(static_cast<int>(entry.items[0].number), entry.items[1].number));
   const auto price = gameconfig::numbers(found(gameconfig::starMission[1]).double_cost_gold);
   trade(player, doubled ? Things{anyGold(price.at(1))} : Things{}, times(reward, doubled ? 2 : 1));
   did(player, Deeds::finishedMission, 1, row.id);
@@ -78,7 +80,8 @@ void doDaily(Player& player, const m_daily_mission_do_tos& ask) {
     require(ask.option == 0 || player.vip() >= found(gameconfig::starMission[1]).double_vip, Error::notOpen);
     payDaily(player, mission, row, ask.option != 0);
   } else {
-    require(mission.status == kDailyWaiting && (ask.option == 0 || ask.option == kFinishAtOnce), Error::claimedOrUnearned);
+    require(mission.status == kDailyWaiting && (ask.option == 0 || ask.option == kFinishAtOnce),
+            Error::claimedOrUnearned);
     require(mission.remain_times > 0, Error::doneToday);
     require(ask.option == 0 || player.role().attr.tequan_vip > 0, Error::notOpen);
     if (ask.option == kFinishAtOnce)
@@ -94,7 +97,8 @@ void doDaily(Player& player, const m_daily_mission_do_tos& ask) {
 
 void rerollStars(Player& player, const m_daily_mission_star_tos& ask) {
   p_daily_mission& mission = dailyOf(player, ask.id);
-  require(mission.status == kDailyWaiting && mission.star_num > 0 && mission.star_num < kMostStars, Error::badRequest);
+  require(mission.status == kDailyWaiting && mission.star_num > 0 && mission.star_num < kMostStars,
+          Error::badRequest);
   pay(player, {anyGold(found(gameconfig::starMission[1]).star_cost_gold)});
   mission.star_num = static_cast<std::int16_t>(player.server.roll(mission.star_num + 1, kMostStars));
   player.send(m_daily_mission_star_toc{.id = ask.id, .star = mission.star_num});
@@ -106,7 +110,8 @@ void advanceDaily(Player& player, int group) {
   if (!player.map || !missions.contains(group) || missions[group].status != kDailyRunning) return;
   p_daily_mission& mission = missions[group];
   const DailyMissionRow& row = found(gameconfig::daily_mission[mission.id]);
-  if (const int map = row.task_target ? row.task_target : row.map_id; map != 0 && map != player.map->id) return;
+  if (const int map = row.task_target ? row.task_target : row.map_id; map != 0 && map != player.map->id)
+    return;
   if (++mission.listener_args.at(0) >= row.require_num) {
     mission.status = kDailyReached;
     player.send(m_daily_mission_update_toc{mission});

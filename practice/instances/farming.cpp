@@ -51,7 +51,8 @@ void sendAdvancedBosses(Player& player) {
 
 void spawnAdvancedBoss(Map& map, std::string_view entry) {
   const auto boss = gameconfig::numbers(entry);
-  map.spawn(static_cast<int>(boss.at(0)), {static_cast<int>(boss.at(1)), static_cast<int>(boss.at(2))}, false);
+  map.spawn(static_cast<int>(boss.at(0)), {static_cast<int>(boss.at(1)), static_cast<int>(boss.at(2))},
+            false);
 }
 
 void enterAdvancedBosses(Player& player) {

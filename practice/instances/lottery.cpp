@@ -10,8 +10,8 @@ namespace {
 constexpr int kIngotsPerNumber = 600, kDrawsKept = 20;
 
 struct LotteryDraws {
-  int hour = 0;                     // of the draw under way, since 1970
-  std::vector<double> holders;      // of its numbers, from 1 on
+  int hour = 0;                           // of the draw under way, since 1970
+  std::vector<double> holders;            // of its numbers, from 1 on
   std::vector<p_cross_lottery_log> past;  // the latest first
 };
 struct LotteryEntries {
@@ -86,7 +86,8 @@ void buyLotteryNumbers(Player& player, const Deed& recharge) {
   if (player.server.shared().kept<LotteryDraws>().hour == 0) return;
   LotteryDraws& draws = lotteryNow(player.server);
   const std::int64_t unsold = lotteryPrize(draws.hour).at(4) - std::ssize(draws.holders);
-  draws.holders.insert(draws.holders.end(), std::min(unsold, recharge.amount / kIngotsPerNumber), player.id());
+  draws.holders.insert(draws.holders.end(), std::min(unsold, recharge.amount / kIngotsPerNumber),
+                       player.id());
 }
 
 const Answers crossServerLottery = {

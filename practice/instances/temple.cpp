@@ -15,11 +15,14 @@ struct TempleRanking {
   std::vector<p_shendian_rank> fastest;
 };
 
-void sendTempleBoss(Player& player) { player.send(m_common_fb_boss_list_toc{monsterStatistics(*player.map)}); }
+void sendTempleBoss(Player& player) {
+  player.send(m_common_fb_boss_list_toc{monsterStatistics(*player.map)});
+}
 
 void rankTempleRun(Player& player) {
   auto& fastest = player.server.shared().today<TempleRanking>().fastest;
-  fastest.push_back({.used_time = player.now() - player.map->state<TempleRun>().startedAt, .rolename = player.name()});
+  fastest.push_back(
+      {.used_time = player.now() - player.map->state<TempleRun>().startedAt, .rolename = player.name()});
   std::ranges::stable_sort(fastest, {}, &p_shendian_rank::used_time);
   fastest.resize(std::min<std::size_t>(fastest.size(), 3));
   for (std::size_t i = 0; i < fastest.size(); ++i) fastest[i].rank = static_cast<std::uint8_t>(i + 1);
@@ -41,7 +44,8 @@ void enterSection(Player& player, const m_common_fb_enter_tos& ask) {
   Map& map = openTimedInstance(player, section.map, sendTempleBoss);
   map.state<TempleRun>() = run;
   const auto boss = gameconfig::numbers(section.monster[player.category()]);
-  map.spawn(static_cast<int>(boss.at(0)), {static_cast<int>(boss.at(1)), static_cast<int>(boss.at(2))}, false);
+  map.spawn(static_cast<int>(boss.at(0)), {static_cast<int>(boss.at(1)), static_cast<int>(boss.at(2))},
+            false);
   map.onCleared = [&section](Player& killer) {
     give(killer, {experience(section.reward_exp)});
     did(killer, Deeds::clearedInstance, 1, section.map);
@@ -60,7 +64,8 @@ const Answers templeSections = {
     on([](Player& player, const m_shendian_info_tos&) {
       m_shendian_info_toc reply;
       for (const ShendianRow& row : gameconfig::shendian)
-        if (row.section_id == 1) reply.fighted_list.push_back({row.hard_lv, copyProgress(player, row.map).remain_times});
+        if (row.section_id == 1)
+          reply.fighted_list.push_back({row.hard_lv, copyProgress(player, row.map).remain_times});
       player.send(reply);
     }),
 };

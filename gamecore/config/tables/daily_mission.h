@@ -11,7 +11,7 @@ struct DailyMissionRow {
   int min_level, max_level;  // of the players who are given this row
   int require_num;
   int default_times, max_times;
-  int recover_interval;  // seconds until another time comes back
+  int recover_interval;         // seconds until another time comes back
   std::string_view desc;        // rich text
   std::string_view SecondDesc;  // the tracker's second line
 };

@@ -13,7 +13,7 @@ struct EveryDayFbVoRow {
   int max_times;
   int cdInterval;       // seconds until its boss is back
   int recoverInterval;  // seconds until an entry comes back; 0 only with the next day
-  int opendays;  // server day
+  int opendays;         // server day
   int award_exp;
   std::string_view award_item;  // an item, for the mount instance a gift pack; "0" none
   int award_itemNum;

@@ -44,7 +44,8 @@ TEST_F(Bosses, TheLivingComeFirstAndARefusedQuitKeepsThePanel) {
   say(m_map_option_toc{.countdown = inSeconds(100)});
   say(m_world_boss_fb_info_toc{
       .monster_statistic = {{61001001, 0, 1, "<b>甲"}, {61001003, 1, 1, "乙"}, {61001002, 1, 1, "丙"}}});
-  EXPECT_EQ(texts(byKey("list")), (std::vector<std::string>{"丙", "(65级)", "乙", "(60级)", "<b>甲", "已击杀"}));
+  EXPECT_EQ(texts(byKey("list")),
+            (std::vector<std::string>{"丙", "(65级)", "乙", "(60级)", "<b>甲", "已击杀"}));
 
   press("退 出");
   say(m_world_boss_fb_quit_toc{.err_code = 6, .reason = "战斗中不能退出"});

@@ -47,7 +47,9 @@ TEST_F(Dungeons, ACountdownRunsOnlyItsOwnCallbackAndGoesWithItsOwner) {
   pass(3);
   EXPECT_EQ(first, 0);
 
-  const auto next = [&] { FBCountDownModel::showCountDown(*owner, {.totalNum = 5, .atZero = [&] { ++chained; }}); };
+  const auto next = [&] {
+    FBCountDownModel::showCountDown(*owner, {.totalNum = 5, .atZero = [&] { ++chained; }});
+  };
   FBCountDownModel::showCountDown(*owner, {.totalNum = 1, .atZero = next});
   pass(2);
   EXPECT_TRUE(FBCountDownModel::isRunning());
@@ -97,6 +99,17 @@ TEST_F(Dungeons, APanelAndItsCountdownDoNotFollowIntoAnotherInstance) {
   moveTo(*this, 640002);
   EXPECT_FALSE(sees("领取奖励"));
   EXPECT_FALSE(FBCountDownModel::isRunning());
+}
+
+TEST_F(Dungeons, ThereIsAWayOutWhereTheServerTellsNothing) {
+  for (const int mapId : {640001, 640010, 520003, 61001, 812001}) {
+    moveTo(*this, mapId);
+    press("退出");
+    if (sees("是否放弃?")) press("确 定");
+    EXPECT_TRUE(until([mapId] { return GameGlobal.map.mapId != mapId; }, 3)) << mapId;
+    pass(1.5);
+    EXPECT_FALSE(sees("退出")) << mapId;
+  }
 }
 
 TEST_F(Dungeons, TheLastTempleSectionIsLeftOnceAlsoAfterATimePush) {
@@ -187,7 +200,7 @@ TEST_F(DormantInstances, AnEmptyListClearsTheAdvancedBosses) {
 
 TEST_F(DormantInstances, TheRewardDialogStaysUntilASweepIsClaimed) {
   open(EventType::OPEN_CLOSE_DUNGEON_REWARD_VIEW, {.data = DungeonReward{630003, true}});
-  press(byPicture("#common/close2.png"));
+  press(byPicture("#common/tipsClose.png"));
   EXPECT_TRUE(sees("您还未领取奖励！"));
   press("2倍领取");
   EXPECT_EQ(sent<m_copy_sweep_tos>().at(0).reward_type, 2);

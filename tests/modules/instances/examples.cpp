@@ -45,14 +45,20 @@ const Examples examples = {
      .start = {.veteran = true, .serverDay = 1}},
     {.name = "activityPrompt", .show = [](WholeClient&) { BossController::createActivityAlertView(9); }},
     {.name = "goalPanel", .show = enterMaterialInstance},
-    {.name = "goalPanelCleared", .before = enterMaterialInstance, .show = [](WholeClient& game) { slay(game); }},
+    {.name = "goalPanelCleared",
+     .before = enterMaterialInstance,
+     .show = [](WholeClient& game) { slay(game); }},
     {.name = "godStonePanel",
      .before = [](WholeClient& game) { moveTo(game, 640002); },
      .show = [](WholeClient& game) { game.open(EventType::OPEN_CLOSE_EVERYDAY_FB_MSG_VIEW); },
      .hide = [](WholeClient& game) { game.close(EventType::OPEN_CLOSE_EVERYDAY_FB_MSG_VIEW); }},
-    {.name = "mountPanel", .show = [](WholeClient& game) { DungeonController::requestEnterFB(640010), game.pass(2); }},
+    {.name = "mountPanel",
+     .show = [](WholeClient& game) { DungeonController::requestEnterFB(640010), game.pass(2); }},
     {.name = "worldBossPanel",
-     .show = [](WholeClient& game) { BossController::m_world_boss_fb_enter_tos(61001), game.pass(2), slay(game, 1); }},
+     .show =
+         [](WholeClient& game) {
+           BossController::m_world_boss_fb_enter_tos(61001), game.pass(2), slay(game, 1);
+         }},
     {.name = "templePanel",
      .show =
          [](WholeClient& game) {
@@ -60,14 +66,25 @@ const Examples examples = {
            game.pass(2), slay(game), game.pass(2);
          },
      .start = {.veteran = true, .items = {{20000702}}}},
-    {.name = "farmingBosses", .show = [](WholeClient& game) { moveTo(game, 810004), listFarmingBosses(game); }},
-    {.name = "fieldBossStrip", .show = [](WholeClient& game) { moveTo(game, 700001), listFarmingBosses(game); }},
+    {.name = "farmingBosses",
+     .show = [](WholeClient& game) { moveTo(game, 810004), listFarmingBosses(game); }},
+    {.name = "fieldBossStrip",
+     .show = [](WholeClient& game) { moveTo(game, 700001), listFarmingBosses(game); }},
     {.name = "advancedBosses", .show = enterAdvancedBosses},
-    {.name = "summonDialog", .before = enterAdvancedBosses, .show = [](WholeClient& game) { game.press("召唤"); }},
-    {.name = "lotteryRecords", .before = openLottery, .show = [](WholeClient& game) { game.press("竞夺记录"); }},
-    {.name = "lotteryOffers", .before = openLottery, .show = [](WholeClient& game) { game.press("我要抽奖"); }},
+    {.name = "summonDialog",
+     .before = enterAdvancedBosses,
+     .show = [](WholeClient& game) { game.press("召唤"); }},
+    {.name = "lotteryRecords",
+     .before = openLottery,
+     .show = [](WholeClient& game) { game.press("竞夺记录"); }},
+    {.name = "lotteryOffers",
+     .before = openLottery,
+     .show = [](WholeClient& game) { game.press("我要抽奖"); }},
     {.name = "expGain",
-     .show = [](WholeClient&) { Dispatcher::dispatchEvent(EventType::EXP_ADD_ANI_EFF, {.num = 3456, .isbag = true}); }},
+     .show =
+         [](WholeClient&) {
+           Dispatcher::dispatchEvent(EventType::EXP_ADD_ANI_EFF, {.num = 3456, .isbag = true});
+         }},
 };
 
 }  // namespace

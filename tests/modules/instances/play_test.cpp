@@ -5,6 +5,7 @@
 #include "gamecore/modules/instances/dailyFB/daily_fb_model.h"
 #include "gamecore/modules/instances/dungeon/dungeon_controller.h"
 #include "gamecore/modules/instances/dungeon/dungeon_model.h"
+#include "gamecore/proto/activity.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/my_role.h"
 #include "tests/modules/instances/instance_test.h"
@@ -14,7 +15,8 @@ namespace {
 
 struct PlayingInstances : InWorld {
   PlayingInstances()
-      : InWorld({.level = 80, .vip = 1, .boundGold = 1000, .items = {{20000702}, {1261322}}, .serverDay = 9}) {}
+      : InWorld(
+            {.level = 80, .vip = 1, .boundGold = 1000, .items = {{20000702}, {1261322}}, .serverDay = 9}) {}
 
   void standAt(int npcId) {
     const NpcBaseVoRow& npc = *gameconfig::npcBaseVo[npcId];
@@ -139,7 +141,9 @@ TEST_F(PlayingInstances, APromptLeadsToTheWorldBoss) {
   EXPECT_TRUE(sees("世界BOSS活动已开启，是否马上传送过去?"));
   press("确 定");
   ASSERT_TRUE(reaches(100002));
-  if (!sees("进入地图")) open(EventType::OPEN_CLOSE_WORLD_BOSS_FB_VIEW);
+  EXPECT_EQ(sent<m_activity_deliver_tos>().at(0).id, 1);
+  PanelManager::clearView();  // the talk of the NPC
+  open(EventType::OPEN_CLOSE_WORLD_BOSS_FB_VIEW);
   press("进入地图");
   ASSERT_TRUE(reaches(61001));
   EXPECT_FALSE(sees("进入地图"));

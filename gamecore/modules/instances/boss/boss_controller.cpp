@@ -2,6 +2,7 @@
 
 #include "engine/canvas.h"
 #include "gamecore/common/feature.h"
+#include "gamecore/config/tables/world_boss.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/helper.h"
 #include "gamecore/manager/layer_manager.h"
@@ -77,6 +78,8 @@ struct BossFeature : Feature {
     } else if (guard) {
       BossModel::getInstance().setCurBossStyle(BossStyle::TD_BOSS_FB);
       Dispatcher::dispatchEvent(EventType::GUARD_DUNGEON_ENTERED);
+    } else if (gameconfig::worldBossByMapId[map] && !slotPanel) {
+      worldBosses({});  // the server has not listed them yet, but the panel has the way out
     }
   }
 

@@ -91,12 +91,7 @@ void BossView::fillRow(Node& cell, const p_map_monster_statistic& boss) {
 void BossView::startCountDown() {
   // An end that has passed belongs to an earlier instance.
   const int end = BossModel::getInstance().getSpareTime().countdown;
-  if (!isVisible() || end <= GameGlobal.serverTime) return;
-  ui::countDownTo(*copySpareTime_, end, {.done = [this] {
-    after(1, [this] {
-      if (BossModel::getInstance().getSpareTime().countdown <= GameGlobal.serverTime) removeFromParent();
-    });
-  }});
+  if (end > GameGlobal.serverTime) ui::countDownTo(*copySpareTime_, end);
 }
 
 void BossView::startClosing() {

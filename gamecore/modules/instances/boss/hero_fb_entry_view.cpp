@@ -26,8 +26,8 @@ class HeroFBEntryView : public ui::BasePanel {
     const MissionRow* row = gameconfig::mission[mission_.id];
     if (!row) return;
     const auto addText = [this](const Markup& text, int size, Color color, std::string_view key) {
-      ui::addChildAuto(layout_, *this, ui::newHtmlLabel(text, {.width = 780, .size = size, .color = color}), key,
-                       anchored(0, 1));
+      ui::addChildAuto(layout_, *this, ui::newHtmlLabel(text, {.width = 780, .size = size, .color = color}),
+                       key, anchored(0, 1));
     };
     addText(Markup::of(std::string(row->displayName)), 22, ui::color::green, "name");
     addText(fmt::format("进入等级:{}", mission_.accept_level), 20, ui::color::white, "level");

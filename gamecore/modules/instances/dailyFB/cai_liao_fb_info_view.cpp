@@ -30,14 +30,19 @@ class CaiLiaoFBInfoView : public ui::BaseLayer {
     add(ui::newBiaoTiFrame("副本奖励", 520), "rewardHeading", middle);
     add(Instances::newRewardCells(row), "rewards", middle);
     add(ui::newBiaoTiFrame("副本规则", 520), "ruleHeading", middle);
-    add(ui::newHtmlLabel(Markup::of(std::string(row.desc)), {.width = 490, .size = 18}), "rules", anchored(0, 1));
+    add(ui::newHtmlLabel(Markup::of(std::string(row.desc)), {.width = 490, .size = 18}), "rules",
+        anchored(0, 1));
     entries_ = add(ui::newLabel(""), "entries");
     recovery_ = add(ui::newLabel("", {.size = 18, .color = ui::color::red}), "recovery");
     add(ui::newLabel(fmt::format("通关时间限制：{}分钟", map ? map->countdown / 60 : 0)), "timeLimit");
     scrollLine_ = add(ui::newLabel(""), "scrolls");
     axeLine_ = add(ui::newLabel(""), "axes");
-    scrollLink_ = add(make<ui::LblBtnLineView>("快速获得", [this] { scrolls_.offer(true); }, link), "scrollLink");
-    axeLink_ = add(make<ui::LblBtnLineView>("获得斧头", [this] { axes_.offer(true); }, link), "axeLink");
+    scrollLink_ = add(make<ui::LblBtnLineView>(
+                          "快速获得", [this] { scrolls_.offer(true); }, link),
+                      "scrollLink");
+    axeLink_ = add(make<ui::LblBtnLineView>(
+                       "获得斧头", [this] { axes_.offer(true); }, link),
+                   "axeLink");
     add(ui::newBlueButton("一键完成"), "quickBtn", middle)->onClick([this] { finishAtOnce(); });
     add(ui::newBlueButton("进入副本"), "enterBtn", middle)->onClick([this] { enter(); });
 
@@ -78,7 +83,8 @@ class CaiLiaoFBInfoView : public ui::BaseLayer {
     if (entries() <= 0) return ui::showTip("没有足够的副本挑战次数，请明日再来");
     if (!scrolls_.isMet()) return ui::showTip("没有足够的副本卷轴，无法完成");
     if (!axes_.isMet()) return ui::showTip("你的斧头不足，无法快速完成");
-    if (!Instances::Price{.amount = row_.weituo_gold}.isPayable()) return ui::showTip("还差元宝，无法快速完成");
+    if (!Instances::Price{.amount = row_.weituo_gold}.isPayable())
+      return ui::showTip("还差元宝，无法快速完成");
     if (BagModel::getInstance().getRemainingSpace() < 1) return ui::showTip("背包已满，请先清理背包");
     BossController::m_copy_sweep_tos(1, row_.mapId, 1);
   }
@@ -107,7 +113,8 @@ class CaiLiaoFBWindow : public ui::BasePanel {
     const auto fill = [this](Node& cell, int i) { fillCaiLiaoFBItem(cell, *rows_[i - 1], i == chosen()); };
     const auto grid = ui::addChildAuto(
         layout_, *this,
-        ui::newGridview({.count = rows_.size(), .perLine = 4, .view = {544, 530}, .item = {136, 136}, .fill = fill}),
+        ui::newGridview(
+            {.count = rows_.size(), .perLine = 4, .view = {544, 530}, .item = {136, 136}, .fill = fill}),
         "grid");
     grid->setSelectItemHandler([this, grid](int index) {
       chosen() = index;
@@ -134,7 +141,8 @@ class CaiLiaoFBWindow : public ui::BasePanel {
 struct MaterialDetails : Feature {
   void init() override {
     if (Dormant::awake)
-      window<CaiLiaoFBWindow>(EventType::OPEN_CLOSE_CAILIAO_FB_VIEW, {.sheets = {"allPlist/activityPlay.plist"}});
+      window<CaiLiaoFBWindow>(EventType::OPEN_CLOSE_CAILIAO_FB_VIEW,
+                              {.sheets = {"allPlist/activityPlay.plist"}});
   }
 };
 const FeatureOf<MaterialDetails> materialDetails{"dailyFB"};

@@ -10,7 +10,8 @@ inline void fillCaiLiaoFBItem(Node& cell, const EveryDayFbVoRow& row, bool selec
   ui::addChildEx(cell, ui::new9Spr("#common/goodsBj2.png", {116, 116}), middle);
   ui::addChildEx(cell, ui::newSpr(fmt::format("#activityPlay/{}.png", row.icon_id)), middle, {0, 10})
       ->setGreyed(!DungeonModel::isCaiLiaoMapOpen(row.mapId));
-  const auto name = ui::addChildEx(cell, ui::newLabel(row.name, {.size = 17, .stroke = true}), middle, {0, -42});
+  const auto name =
+      ui::addChildEx(cell, ui::newLabel(row.name, {.size = 17, .stroke = true}), middle, {0, -42});
   name->setScale(std::min(1.0f, 108 / name->getContentSize().width));
   if (selected) ui::addChildEx(cell, ui::new9Spr("#common/selectedBg.png", {126, 126}), middle);
   if (DungeonModel::getInstance().isCaiLiaoMapCanEnter(row.mapId))

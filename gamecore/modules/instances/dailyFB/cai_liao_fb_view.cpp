@@ -23,14 +23,20 @@ class CaiLiaoFBView : public DailyPage {
 
     const auto open = std::ranges::find_if(rows_, canEnter);
     row_ = open == rows_.end() ? rows_.front() : *open;
-    const auto fill = [this](Node& cell, int i) { fillCaiLiaoFBItem(cell, *rows_[i - 1], rows_[i - 1] == row_); };
-    list_ = add(ui::newSimpleTableview(
-                    {.dir = ui::Dir::HOR, .count = rows_.size(), .view = {518, 128}, .cell = {cellWidth, 128}, .fill = fill}),
+    const auto fill = [this](Node& cell, int i) {
+      fillCaiLiaoFBItem(cell, *rows_[i - 1], rows_[i - 1] == row_);
+    };
+    list_ = add(ui::newSimpleTableview({.dir = ui::Dir::HOR,
+                                        .count = rows_.size(),
+                                        .view = {518, 128},
+                                        .cell = {cellWidth, 128},
+                                        .fill = fill}),
                 "list", At());
     leftArrow_ = add(ui::newCustomButton({"#common/arrow_left.png"}), "leftArrow");
     rightArrow_ = add(ui::newCustomButton({"#common/arrow_right.png"}), "rightArrow");
-    getLink_ = add(make<ui::LblBtnLineView>("快速获得", [this] { cost_.offer(true); },
-                                            ui::LineButtonOptions{.fontSize = 18, .color = ui::color::green}),
+    getLink_ = add(make<ui::LblBtnLineView>(
+                       "快速获得", [this] { cost_.offer(true); },
+                       ui::LineButtonOptions{.fontSize = 18, .color = ui::color::green}),
                    "getLink");
     quickBtn_ = add(ui::newBlueButton("一键双倍"), "leftBtn");
     enterBtn_ = add(ui::newBlueButton("进入副本"), "rightBtn");
@@ -90,7 +96,8 @@ class CaiLiaoFBView : public DailyPage {
 
     GameUtil::removeLingQuEffToBtn(*enterBtn_);
     GameUtil::removeLingQuEffToBtn(*quickBtn_);
-    if (canEnter(row_)) GameUtil::addLingQuEffToBtn(!lacksPrivilege() && price_.isCovered() ? *quickBtn_ : *enterBtn_);
+    if (canEnter(row_))
+      GameUtil::addLingQuEffToBtn(!lacksPrivilege() && price_.isCovered() ? *quickBtn_ : *enterBtn_);
   }
 
   /// Counted from 0.

@@ -46,7 +46,9 @@ bool DailyFBModel::store(const p_daily_mission& record) {
   return true;
 }
 
-bool DailyFBModel::getCaiLiaoFBNotice() const { return reportedAs(23, DungeonModel::getInstance().isNotice()); }
+bool DailyFBModel::getCaiLiaoFBNotice() const {
+  return reportedAs(23, DungeonModel::getInstance().isNotice());
+}
 
 bool DailyFBModel::getFengShenGuoNotice() const {
   const auto* map = gameconfig::mapClientVO[BossModel::guardMap];
@@ -61,8 +63,8 @@ bool DailyFBModel::getXuanShangBianYiNotice() const { return hasSomethingToDo(xu
 bool DailyFBModel::getWaKuangNotice() const { return hasSomethingToDo(wakuangMission); }
 
 bool DailyFBModel::isNotice() const {
-  return getCaiLiaoFBNotice() || getFengShenGuoNotice() || getZhanYaoFuMoNotice() || getXuanShangBianYiNotice() ||
-         getWaKuangNotice();
+  return getCaiLiaoFBNotice() || getFengShenGuoNotice() || getZhanYaoFuMoNotice() ||
+         getXuanShangBianYiNotice() || getWaKuangNotice();
 }
 
 bool DailyFBModel::isInFengMoGuMap() { return GameGlobal.map.mapId == BossModel::guardMap; }

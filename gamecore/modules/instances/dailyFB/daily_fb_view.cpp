@@ -4,7 +4,8 @@
 #include "gamecore/modules/bosses/tdBossFB/td_boss_fb_events.h"
 #include "gamecore/modules/instances/dailyFB/daily_page.h"
 
-DailyFBView::DailyFBView(const OpenClose& how) : BasePanel({.style = ui::PanelStyle::medium, .size = {680, 598}}) {
+DailyFBView::DailyFBView(const OpenClose& how)
+    : BasePanel({.style = ui::PanelStyle::medium, .size = {680, 598}}) {
   ui::addDimming(*this);
   const auto notice = [](bool (DailyFBModel::*test)() const) {
     return [test] { return (DailyFBModel::getInstance().*test)(); };
@@ -18,7 +19,8 @@ DailyFBView::DailyFBView(const OpenClose& how) : BasePanel({.style = ui::PanelSt
                      {"材料副本", newCaiLiaoFBView, notice(&DailyFBModel::getCaiLiaoFBNotice)},
                      {"悬赏变异", [] { return newDailyMissionView(bountyTab); },
                       notice(&DailyFBModel::getXuanShangBianYiNotice)},
-                     {"挖矿", [] { return newDailyMissionView(miningTab); }, notice(&DailyFBModel::getWaKuangNotice)}},
+                     {"挖矿", [] { return newDailyMissionView(miningTab); },
+                      notice(&DailyFBModel::getWaKuangNotice)}},
            .selected = how.index ? how.index : starTab,
            .size = DailyPage::pageSize,
            .tabs = {.button = {120, 44}, .off = "#common/n4.png", .on = "#common/n3.png"}}),

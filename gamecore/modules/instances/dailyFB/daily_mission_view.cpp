@@ -41,7 +41,9 @@ class DailyMissionView : public DailyPage {
              progressText(mission().listener_args[0], mission().listener_args[1]));
     showRemaining(mission());
     const bool reached = mission().status == DailyStatus::reached;
-    button_->setString(reached ? "领取奖励" : mission().status == DailyStatus::running ? "继续任务" : "接受任务");
+    button_->setString(reached                                    ? "领取奖励"
+                       : mission().status == DailyStatus::running ? "继续任务"
+                                                                  : "接受任务");
     reached ? GameUtil::addLingQuEffToBtn(*button_) : GameUtil::removeLingQuEffToBtn(*button_);
   }
 

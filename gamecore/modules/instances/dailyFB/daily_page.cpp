@@ -33,8 +33,10 @@ void walkToGoal(const DailyMissionRow& row) {
     return startFighting();
   }
   if (!mining) return GameUtil::findRandMonsterAndAttack(row.task_target);
-  MissionModel::getInstance().flyTarget = {.kind = FlyTarget::point, .mapId = DailyFBModel::mineMap, .cell = miningSpot};
-  SkillModule::mapMove({.mapId = DailyFBModel::mineMap, .to = miningSpot, .onArrive = startFighting, .distance = 2});
+  MissionModel::getInstance().flyTarget = {
+      .kind = FlyTarget::point, .mapId = DailyFBModel::mineMap, .cell = miningSpot};
+  SkillModule::mapMove(
+      {.mapId = DailyFBModel::mineMap, .to = miningSpot, .onArrive = startFighting, .distance = 2});
 }
 
 }  // namespace
@@ -55,7 +57,8 @@ DailyPage::DailyPage(std::string_view system, const Text& goalCaption, const Tex
 
 Ref<ui::MultiLabel> DailyPage::addPrice(std::string_view key) {
   using Part = ui::MultiLabel::Part;
-  return add(ui::newMultiLabel({.size = 18}, Part{"消耗："}, Part{.node = ui::newSpr("#common/bgold.png")}, Part{""}),
+  return add(ui::newMultiLabel({.size = 18}, Part{"消耗："}, Part{.node = ui::newSpr("#common/bgold.png")},
+                               Part{""}),
              key);
 }
 
@@ -65,7 +68,8 @@ void DailyPage::showPrice(ui::MultiLabel& label, const Instances::Price& price) 
 }
 
 Markup DailyPage::progressText(double current, double needed) {
-  return HtmlUtil::font(fmt::format(" ({:.0f}/{:.0f})", current, needed), current >= needed ? "#0edb34" : "#f3100a", 18);
+  return HtmlUtil::font(fmt::format(" ({:.0f}/{:.0f})", current, needed),
+                        current >= needed ? "#0edb34" : "#f3100a", 18);
 }
 
 void DailyPage::showRewards(Own<Node> cells) {
@@ -79,15 +83,16 @@ void DailyPage::showRemaining(int left, int most, std::int64_t recoverTime, cons
   ui::removeSelf(recovery_);
   if (recoverTime <= GameGlobal.serverTime) return;
   using Part = ui::MultiLabel::Part;
-  const auto line =
-      add(ui::newMultiLabel({.size = 18, .value = 2}, Part{countDownCaption}, Part{"", ui::color::red}, Part{")"}),
-          "recovery", anchored(0, 0.5f));
+  const auto line = add(ui::newMultiLabel({.size = 18, .value = 2}, Part{countDownCaption},
+                                          Part{"", ui::color::red}, Part{")"}),
+                        "recovery", anchored(0, 0.5f));
   recovery_ = line;
   ui::countDownTo(*line, recoverTime, {.done = [line] { line->setVisible(false); }});
 }
 
 void DailyPage::showRemaining(const p_daily_mission& mission) {
-  showRemaining(mission.remain_times, gameconfig::daily_mission[mission.id]->default_times, mission.next_recover_time);
+  showRemaining(mission.remain_times, gameconfig::daily_mission[mission.id]->default_times,
+                mission.next_recover_time);
 }
 
 void DailyPage::carryToGoal(const p_daily_mission& mission) {
@@ -108,7 +113,9 @@ bool DailyPage::checkPlace(int npcId, const p_daily_mission* mission) {
 
   const DailyMissionRow* running =
       mission && mission->status == DailyStatus::running ? gameconfig::daily_mission[mission->id] : nullptr;
-  const auto setOut = [npcId, running] { running ? walkToGoal(*running) : void(GameUtil::findNpcAndOpen(npcId)); };
+  const auto setOut = [npcId, running] {
+    running ? walkToGoal(*running) : void(GameUtil::findNpcAndOpen(npcId));
+  };
   closePanel();
   if (onStage) {
     MissionModel::getInstance().setReturnCityCallBack(setOut);

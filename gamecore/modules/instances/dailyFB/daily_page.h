@@ -31,7 +31,8 @@ class DailyPage : public ui::BaseLayer {
   /// " (3/10)", green once it is reached.
   static Markup progressText(double current, double needed);
   void showRewards(Own<Node> cells);
-  void showRemaining(int left, int most, std::int64_t recoverTime, const char* countDownCaption = "(恢复倒计时:");
+  void showRemaining(int left, int most, std::int64_t recoverTime,
+                     const char* countDownCaption = "(恢复倒计时:");
   void showRemaining(const p_daily_mission& mission);
 
   /// Whether the player stands where the page may act. If not, the panel closes and the player is sent on the

@@ -5,9 +5,9 @@
 #include "gamecore/common/game_names.h"
 #include "gamecore/common/vip_alerts.h"
 #include "gamecore/config/tables/star_mission.h"
+#include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/instances/dailyFB/daily_fb_view.h"
 #include "gamecore/modules/instances/dailyFB/daily_page.h"
-#include "gamecore/manager/proto_manager.h"
 #include "gamecore/stores/my_role.h"
 
 namespace {
@@ -62,12 +62,13 @@ class ExpMissionView : public DailyPage {
     const DailyMissionRow* row = gameconfig::daily_mission[mission().id];
     if (!row) return;
     showStars(rerolled);
-    showGoal("消灭 "_markup + HtmlUtil::font(GameUtil::getMapName(row->task_target), "#0edb34", 18) + " 的任意怪物" +
-             progressText(mission().listener_args[0], mission().listener_args[1]));
+    showGoal("消灭 "_markup + HtmlUtil::font(GameUtil::getMapName(row->task_target), "#0edb34", 18) +
+             " 的任意怪物" + progressText(mission().listener_args[0], mission().listener_args[1]));
     auto cells = make<ui::AutoCenterPanel>(12);
     if (const StarMissionRow* reward = gameconfig::starRewards[mission().id][mission().star_num]) {
       if (reward->exp > 0) cells->addNode(Instances::newExpCell(reward->exp));
-      if (reward->shengwang > 0) cells->addNode(Instances::newExpCell(reward->shengwang, "#dailyFB/shengwang.png"));
+      if (reward->shengwang > 0)
+        cells->addNode(Instances::newExpCell(reward->shengwang, "#dailyFB/shengwang.png"));
     }
     showRewards(std::move(cells));
     showRemaining(mission());
@@ -81,7 +82,8 @@ class ExpMissionView : public DailyPage {
       star.setImage(i < lit ? "#common/star.png" : "#common/star_grey.png");
       if (sparkle) star.removeAllChildren();
       if (sparkle && i < lit)
-        AnimationManager::showEffect("xingxing", "xingxing", star, ui::pointIn(star, {0.5f, 0.5f}), {.loop = false});
+        AnimationManager::showEffect("xingxing", "xingxing", star, ui::pointIn(star, {0.5f, 0.5f}),
+                                     {.loop = false});
     }
   }
 
@@ -107,7 +109,8 @@ class ExpMissionView : public DailyPage {
 
     const ui::Button* advised = advisedButton();
     for (const auto& button : {rerollBtn_, acceptBtn_, continueBtn_, quickBtn_, doubleBtn_})
-      button.get() == advised ? GameUtil::addLingQuEffToBtn(*button) : GameUtil::removeLingQuEffToBtn(*button);
+      button.get() == advised ? GameUtil::addLingQuEffToBtn(*button)
+                              : GameUtil::removeLingQuEffToBtn(*button);
   }
 
   const ui::Button* advisedButton() const {
@@ -141,7 +144,8 @@ class ExpMissionView : public DailyPage {
 
   void finishAtOnce() {
     if (!checkTimes() || (lacksPrivilege() && !checkPrivilege(2))) return;
-    confirmStars([this, id = mission().id] { price_.isPayable() ? doMission(id, finishDouble) : offerIngots(); });
+    confirmStars(
+        [this, id = mission().id] { price_.isPayable() ? doMission(id, finishDouble) : offerIngots(); });
   }
 
   void proceed() {
@@ -162,7 +166,8 @@ class ExpMissionView : public DailyPage {
     ui::createVipFuncAlertView(ui::VipFunction::doubleReward, 2);
   }
 
-  const StarMissionRow settings_ = gameconfig::starMission[1] ? *gameconfig::starMission[1] : StarMissionRow{};
+  const StarMissionRow settings_ =
+      gameconfig::starMission[1] ? *gameconfig::starMission[1] : StarMissionRow{};
   const Instances::Price price_ = Instances::Price::of(settings_.double_cost_gold);
   std::array<Ref<Sprite>, mostStars> stars_;
   Ref<engine::AtlasLabel> starNum_;

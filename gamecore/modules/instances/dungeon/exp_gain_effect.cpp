@@ -98,9 +98,10 @@ struct ExpGainEffects : Feature {
       const bool withBonus = gain.isbag && (myRole.super_vip_level >= 1 || myRole.yueka_vip >= 1);
       const Size screen = engine::canvas::size();
       ui::removeSelf(counter_);
-      counter_ = ui::addChild(*LayerManager::topLayer,
-                              make<ExpCounter>(static_cast<std::int64_t>(std::min(gain.num, most)), withBonus),
-                              at(screen.width / 2, 320));
+      counter_ =
+          ui::addChild(*LayerManager::topLayer,
+                       make<ExpCounter>(static_cast<std::int64_t>(std::min(gain.num, most)), withBonus),
+                       at(screen.width / 2, 320));
     });
   }
   Ref<> counter_;

@@ -68,9 +68,10 @@ Own<Node> newExpCell(std::int64_t exp, std::string_view icon) {
   auto cell = ui::newSpr("ui/goodsBj.png");
   ui::addChildEx(*cell, ui::newSpr(icon), {0.5f, 0.5f}, {0, 4});
   if (exp > 0)
-    ui::addChildEx(*cell,
-                   ui::newLabel(GameUtil::expToOther(exp), {.size = 16, .color = ui::color::green, .stroke = true}),
-                   {1, 0}, {-5, 3}, anchored(1, 0));
+    ui::addChildEx(
+        *cell,
+        ui::newLabel(GameUtil::expToOther(exp), {.size = 16, .color = ui::color::green, .stroke = true}),
+        {1, 0}, {-5, 3}, anchored(1, 0));
   return cell;
 }
 
@@ -78,8 +79,8 @@ Own<Node> newRewardCells(const EveryDayFbVoRow& row) {
   auto cells = make<ui::AutoCenterPanel>(12);
   if (row.award_exp > 0) cells->addNode(newExpCell(row.award_exp));
   if (row.award_itemNum > 0 && awardItemOf(row))
-    cells->addNode(
-        newGoodsItem(goodsFrom(awardItemOf(row), row.award_itemNum, true), {.clickEnable = true, .isShowNum = true}));
+    cells->addNode(newGoodsItem(goodsFrom(awardItemOf(row), row.award_itemNum, true),
+                                {.clickEnable = true, .isShowNum = true}));
   return cells;
 }
 

@@ -14,16 +14,19 @@ InstanceEntryView::InstanceEntryView(Look look) : BasePanel({.titleImg = look.ti
   ui::addDimming(*this);
   if (!look.picture.empty()) ui::addChildAuto(layout_, *this, ui::newSpr(look.picture), "bgSpr");
   ui::addChildAuto(layout_, *this, ui::new9Spr("#common/middleBj.png", {780, 550}), "body");
-  ui::addChildAuto(layout_, *this, ui::newBiaoTiFrame("", 760, "#common/hdjs.png"), "hdjsSpr", anchored(0.5f, 0.5f));
-  ui::addChildAuto(layout_, *this, ui::newBiaoTiFrame("", 760, look.rewardsHeading), "hdjlSpr", anchored(0.5f, 0.5f));
+  ui::addChildAuto(layout_, *this, ui::newBiaoTiFrame("", 760, "#common/hdjs.png"), "hdjsSpr",
+                   anchored(0.5f, 0.5f));
+  ui::addChildAuto(layout_, *this, ui::newBiaoTiFrame("", 760, look.rewardsHeading), "hdjlSpr",
+                   anchored(0.5f, 0.5f));
   lines_ = ui::addChildAuto(layout_, *this, ui::newNode(linesRoom), "lines");
   buttons_ = ui::addChildAuto(layout_, *this, make<ui::AutoCenterPanel>(70), "buttons", At().z(5));
 }
 
 Vec2 InstanceEntryView::addCaption(const Text& caption) {
   const float top = linesRoom.height - used_;
-  const auto label = ui::addChild(lines_, ui::newLabel(caption, {.size = lineSize, .color = ui::color::orange2}),
-                                  at(0, top).anchor(0, 1));
+  const auto label =
+      ui::addChild(lines_, ui::newLabel(caption, {.size = lineSize, .color = ui::color::orange2}),
+                   at(0, top).anchor(0, 1));
   return {label->getContentSize().width + 6, top};
 }
 
@@ -37,7 +40,8 @@ Ref<Label> InstanceEntryView::addLine(const Text& caption, const Text& value, Co
 void InstanceEntryView::addRichLine(const Text& caption, const Markup& text) {
   const Vec2 corner = addCaption(caption);
   const Size room = {linesRoom.width - corner.x, corner.y};
-  auto label = ui::newHtmlLabel(text, {.width = room.width, .size = 21, .color = ui::color::green, .lineGap = 2});
+  auto label =
+      ui::newHtmlLabel(text, {.width = room.width, .size = 21, .color = ui::color::green, .lineGap = 2});
   ui::addChild(lines_, ui::newScrollview(ui::Dir::VER, std::move(label), room), at(corner.x, 0));
   used_ = linesRoom.height;
 }

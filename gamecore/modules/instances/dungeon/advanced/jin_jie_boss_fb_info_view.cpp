@@ -20,8 +20,9 @@ namespace {
 Signal<const m_advboss_fb_info_toc&> summonsCounted;
 
 std::string_view advancementName(int system) {
-  constexpr std::pair<int, std::string_view> names[] = {{123, "翅膀"}, {124, "坐骑"}, {125, "爵位"}, {140, "阵法"},
-                                                        {169, "灵火"}, {170, "心魂"}, {171, "意境"}};
+  constexpr std::pair<int, std::string_view> names[] = {{123, "翅膀"}, {124, "坐骑"}, {125, "爵位"},
+                                                        {140, "阵法"}, {169, "灵火"}, {170, "心魂"},
+                                                        {171, "意境"}};
   for (const auto& [id, name] : names)
     if (id == system) return name;
   return "";
@@ -34,20 +35,26 @@ class SummonBossView : public ui::BasePanel {
                    .size = {574, 404},
                    .titleImg = "#bossInfo/jinjie_boss_info_title.png"}) {
     ui::addDimming(*this);
-    ui::addChildAuto(layout_, *this, ui::newWenHaoButton(), "helpBtn")->onClick([] { ui::showRuleDesc(124); });
-    desc_ = ui::addChildAuto(layout_, *this, ui::newHtmlLabel("", {.size = 20}), "desc", anchored(0.5f, 0.5f));
+    ui::addChildAuto(layout_, *this, ui::newWenHaoButton(), "helpBtn")->onClick([] {
+      ui::showRuleDesc(124);
+    });
+    desc_ =
+        ui::addChildAuto(layout_, *this, ui::newHtmlLabel("", {.size = 20}), "desc", anchored(0.5f, 0.5f));
     mine_ = ui::addChildAuto(layout_, *this, ui::newHtmlLabel("", {.size = 18}), "mine", anchored(0, 0.5f));
     left_ = ui::addChildAuto(layout_, *this, ui::newHtmlLabel("", {.size = 18}), "left", anchored(1, 0.5f));
-    const auto header = ui::addChildAuto(layout_, *this, ui::new9Spr("#common/title_bg.png", {550, 36}), "header");
+    const auto header =
+        ui::addChildAuto(layout_, *this, ui::new9Spr("#common/title_bg.png", {550, 36}), "header");
     ui::addChild(header, ui::newSpr("#bossInfo/jinjie_boss_info_1.png"), at(100, 18));
     ui::addChild(header, ui::newSpr("#bossInfo/jinjie_boss_info_2.png"), at(295, 18));
     ui::addChild(header, ui::newSpr("#bossInfo/cz.png"), at(470, 18));
-    for (const float x : {200.0f, 390.0f}) ui::addChild(header, ui::newSpr("#common/smallsplit.png"), at(x, 18));
-    list_ = ui::addChildAuto(layout_, *this,
-                             ui::newSimpleTableview({.view = {550, 170},
-                                                     .cell = {550, 55},
-                                                     .fill = [this](Node& cell, int i) { fill(cell, i - 1); }}),
-                             "list");
+    for (const float x : {200.0f, 390.0f})
+      ui::addChild(header, ui::newSpr("#common/smallsplit.png"), at(x, 18));
+    list_ =
+        ui::addChildAuto(layout_, *this,
+                         ui::newSimpleTableview({.view = {550, 170},
+                                                 .cell = {550, 55},
+                                                 .fill = [this](Node& cell, int i) { fill(cell, i - 1); }}),
+                         "list");
     showCounts("坐骑", 1, 10, 10);
     keep(summonsCounted.listen([this](const m_advboss_fb_info_toc& info) { updateSummonInfo(info); }));
     ProtoManager::send(m_advboss_fb_info_tos{});
@@ -56,7 +63,8 @@ class SummonBossView : public ui::BasePanel {
  private:
   void showCounts(std::string_view system, int mine, int left, int most) {
     const auto count = [](int number) { return HtmlUtil::font(number, Instances::colorOf(number > 0), 18); };
-    desc_->setString(markup("今日进阶BOSS按{}进阶系统最高等级召唤", HtmlUtil::font(system, ui::color::yellow, 20)));
+    desc_->setString(
+        markup("今日进阶BOSS按{}进阶系统最高等级召唤", HtmlUtil::font(system, ui::color::yellow, 20)));
     mine_->setString(markup("我的召唤次数：{}", count(mine)));
     left_->setString(markup("本次活动召唤总次数：{}/{}", count(left), most));
   }
@@ -67,8 +75,8 @@ class SummonBossView : public ui::BasePanel {
     system_ = row->id;
     grades_ = gameconfig::numbers(row->level);
     bosses_ = gameconfig::pieces(row->zhhBossId);
-    showCounts(advancementName(system_), info.my_summon_times, std::max(0, info.max_times - info.summon_times),
-               info.max_times);
+    showCounts(advancementName(system_), info.my_summon_times,
+               std::max(0, info.max_times - info.summon_times), info.max_times);
     list_->flushView(std::min(grades_.size(), bosses_.size()));
     list_->scrollToTop();
   }
@@ -82,8 +90,10 @@ class SummonBossView : public ui::BasePanel {
                  ui::newLabel(GameUtil::getMonsterName(boss.empty() ? 0 : static_cast<int>(boss[0])),
                               {.color = ui::color::white}),
                  at(100, 27));
-    ui::addChild(cell, ui::newLabel(fmt::format("{}{}阶", advancementName(system_), grade), {.color = ui::color::yellow}),
-                 at(295, 27));
+    ui::addChild(
+        cell,
+        ui::newLabel(fmt::format("{}{}阶", advancementName(system_), grade), {.color = ui::color::yellow}),
+        at(295, 27));
     const auto button = ui::addChild(cell, ui::newBlueButtonSmall("召唤"), at(470, 27));
     button->setGrey(!mine || mine->order < grade);
     button->onClick([this, grade] {
@@ -105,10 +115,11 @@ class JinJieBossFbInfoView : public BossBaseView {
   JinJieBossFbInfoView() : BossBaseView({.size = {330, 290}}) {
     const Layout layout{"JinJieBossFbInfoView"};
     ui::addChildAuto(layout, layer(), ui::newLabel("副本剩余时间: "), "timeCaption", anchored(0, 0.5f));
-    const auto time =
-        ui::addChildAuto(layout, layer(), ui::newLabel("", {.color = ui::color::red}), "time", anchored(0, 0.5f));
+    const auto time = ui::addChildAuto(layout, layer(), ui::newLabel("", {.color = ui::color::red}), "time",
+                                       anchored(0, 0.5f));
     const auto list = ui::addChildAuto(
-        layout, layer(), ui::newSimpleTableview({.view = {320, 140}, .cell = {320, 30}, .fill = fill}), "list");
+        layout, layer(), ui::newSimpleTableview({.view = {320, 140}, .cell = {320, 30}, .fill = fill}),
+        "list");
     ui::addChildAuto(layout, layer(), ui::newBlueButtonSmall("召唤"), "summonBtn")->onClick([this] {
       if (dialog_) return;
       dialog_ = PanelManager::pushView(make<SummonBossView>());
@@ -118,7 +129,9 @@ class JinJieBossFbInfoView : public BossBaseView {
       SceneModule::startChangeMap(BossModel::cityMap, 95, 104);
     });
 
-    const auto showTime = [time] { ui::countDownTo(*time, BossModel::getInstance().getSpareTime().countdown); };
+    const auto showTime = [time] {
+      ui::countDownTo(*time, BossModel::getInstance().getSpareTime().countdown);
+    };
     const auto showBosses = [list] { list->flushView(DungeonModel::getInstance().getAdvBossList().size()); };
     showTime();
     showBosses();
@@ -135,7 +148,8 @@ class JinJieBossFbInfoView : public BossBaseView {
                               {.size = 18, .color = ui::color::green}),
                  at(10, 15).anchor(0, 0.5f));
     ui::addChild(cell,
-                 ui::newLabel(boss.is_dead ? "已击杀" : "可击杀", {.size = 18, .color = Instances::colorOf(!boss.is_dead)}),
+                 ui::newLabel(boss.is_dead ? "已击杀" : "可击杀",
+                              {.size = 18, .color = Instances::colorOf(!boss.is_dead)}),
                  at(310, 15).anchor(1, 0.5f));
   }
 
@@ -146,7 +160,8 @@ struct AdvancedBosses : Feature {
   void init() override {
     on<m_advboss_fb_boss_info_toc>([this](const m_advboss_fb_boss_info_toc& reply) {
       auto bosses = reply.boss;
-      if (std::erase_if(bosses, [](const p_advboss_info& boss) { return !gameconfig::monsterVO[boss.typeid_]; }))
+      if (std::erase_if(bosses,
+                        [](const p_advboss_info& boss) { return !gameconfig::monsterVO[boss.typeid_]; }))
         Log::warn("dungeon", "an advanced boss is not in the tables");
       DungeonModel::getInstance().updateAdvBossList(std::move(bosses));
       if (Dormant::awake && !panel_) panel_ = ui::showSidePanel(make<JinJieBossFbInfoView>());

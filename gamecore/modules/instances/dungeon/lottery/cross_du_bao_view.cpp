@@ -29,17 +29,21 @@ std::string numbersText(const std::vector<std::int32_t>& numbers) {
 
 class LotteryRecordView : public ui::BasePanel {
  public:
-  LotteryRecordView() : BasePanel({.style = ui::PanelStyle::medium, .size = {720, 480}, .title = "竞夺记录"}) {
+  LotteryRecordView()
+      : BasePanel({.style = ui::PanelStyle::medium, .size = {720, 480}, .title = "竞夺记录"}) {
     ui::addDimming(*this);
     const Layout layout{"LotteryRecordView"};
-    tabs_ = ui::addChildAuto(layout, *this, ui::newTabBar({.labels = {"往期记录", "中奖记录", "参与记录"}}), "tabs");
+    tabs_ = ui::addChildAuto(layout, *this, ui::newTabBar({.labels = {"往期记录", "中奖记录", "参与记录"}}),
+                             "tabs");
     ui::addChildAuto(layout, *this, ui::new9Spr("#common/middleBj.png", {680, 360}), "listBg");
-    list_ = ui::addChildAuto(layout, *this,
-                             ui::newSimpleTableview({.view = {668, 348},
-                                                     .cell = {668, 70},
-                                                     .fill = [this](Node& cell, int i) { fill(cell, shown_[i - 1]); }}),
-                             "list");
-    empty_ = ui::addChildAuto(layout, *this, ui::newLabel("当前未产生中奖记录", {.color = ui::color::grey}), "empty");
+    list_ = ui::addChildAuto(
+        layout, *this,
+        ui::newSimpleTableview({.view = {668, 348},
+                                .cell = {668, 70},
+                                .fill = [this](Node& cell, int i) { fill(cell, shown_[i - 1]); }}),
+        "list");
+    empty_ = ui::addChildAuto(layout, *this, ui::newLabel("当前未产生中奖记录", {.color = ui::color::grey}),
+                              "empty");
 
     tabs_->onButtonSelectChanged([this](int) { showTab(); });
     keep(LotteryModel::getInstance().history.watch([this] { showTab(); }));
@@ -66,7 +70,8 @@ class LotteryRecordView : public ui::BasePanel {
       ui::addChild(cell, ui::newLabel(text, {.size = 18, .color = color}), at(place).anchor(0, 0.5f));
     };
     ui::addBackground(cell, "#common/itemBG.png", 2);
-    add(fmt::format("第{}期 {}", draw.id, GameUtil::getItemName(draw.award_item)), {16, 49}, ui::color::orange4);
+    add(fmt::format("第{}期 {}", draw.id, GameUtil::getItemName(draw.award_item)), {16, 49},
+        ui::color::orange4);
     add(fmt::format("幸运得主:{} {}", draw.server_name, draw.role_name), {330, 49}, ui::color::def);
     add(fmt::format("幸运号码:{}", draw.award_no), {16, 21}, ui::color::green);
     if (!draw.my_no_list.empty()) add("我的号码:" + numbersText(draw.my_no_list), {330, 21}, ui::color::def);
@@ -87,7 +92,8 @@ class LotteryOfferView : public ui::BasePanel {
     for (const int yuan : {6, 30, 198}) {
       const auto card = row->addNode(ui::new9Spr("#common/middleBj.png", {160, 220}));
       ui::addChild(card, ui::newSpr("#common/bigGold.png"), at(80, 155));
-      ui::addChild(card, ui::newLabel(fmt::format("送{}个抽奖号码", yuan / yuanPerNumber), {.size = 18}), at(80, 85));
+      ui::addChild(card, ui::newLabel(fmt::format("送{}个抽奖号码", yuan / yuanPerNumber), {.size = 18}),
+                   at(80, 85));
       ui::addChild(card, ui::newBlueButton(fmt::format("充值{}元", yuan)), at(80, 38))->onClick([this] {
         onCloseClickedHandler();
         Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_RECHARGE_VIEW);
@@ -102,14 +108,17 @@ class CrossDuBaoView : public ui::BasePanel {
     ui::addDimming(*this);
     ui::addChildAuto(layout_, *this, ui::new9Spr("#common/middleBj.png", {680, 340}), "body");
     draw_ = ui::addChild(*this, ui::newNode());
-    ui::addChildAuto(layout_, *this, ui::newBlueButton("规则说明"), "ruleBtn")->onClick([] { ui::showRuleDesc(137); });
+    ui::addChildAuto(layout_, *this, ui::newBlueButton("规则说明"), "ruleBtn")->onClick([] {
+      ui::showRuleDesc(137);
+    });
     ui::addChildAuto(layout_, *this, ui::newBlueButton("竞夺记录"), "recordBtn")->onClick([this] {
       ui::closeWith(*this, PanelManager::pushView(make<LotteryRecordView>()));
     });
     ui::addChildAuto(layout_, *this, ui::newRed2Button("我要抽奖"), "joinBtn")->onClick([this] {
       ui::closeWith(*this, PanelManager::pushView(make<LotteryOfferView>()));
     });
-    keep(LotteryModel::getInstance().draw.watch([this](const m_cross_lottery_info_toc& draw) { showDraw(draw); }));
+    keep(LotteryModel::getInstance().draw.watch(
+        [this](const m_cross_lottery_info_toc& draw) { showDraw(draw); }));
     ProtoManager::send(m_cross_lottery_info_tos{});
   }
 
@@ -121,16 +130,19 @@ class CrossDuBaoView : public ui::BasePanel {
   void showDraw(const m_cross_lottery_info_toc& draw) {
     draw_->removeAllChildren();
     if (gameconfig::itemVO[draw.item])
-      ui::addChildAuto(layout_, draw_, newGoodsItem(draw.item, draw.num, {.clickEnable = true, .isShowNum = true}),
-                       "prize", anchored(0.5f, 0.5f));
+      ui::addChildAuto(layout_, draw_,
+                       newGoodsItem(draw.item, draw.num, {.clickEnable = true, .isShowNum = true}), "prize",
+                       anchored(0.5f, 0.5f));
     addLine(fmt::format("竞夺物品:{}", GameUtil::getItemName(draw.item)), "prizeName", ui::color::orange4);
     ui::addChildAuto(layout_, draw_, ui::newMoneyLabel(Money::gold, draw.price), "price");
-    const auto bar = ui::addChildAuto(layout_, draw_, ui::newValueBar(draw.sold, draw.offered, {.size = {520, 24}}), "sold");
+    const auto bar = ui::addChildAuto(layout_, draw_,
+                                      ui::newValueBar(draw.sold, draw.offered, {.size = {520, 24}}), "sold");
     addLine(fmt::format("{:.0f}%", bar->getPercentage()), "percent", ui::color::green);
     addLine("幸运得主:" + (draw.last_winner.empty() ? "虚位以待" : draw.last_winner), "winner");
     ui::countDownTo(*addLine("", "drawTime"), draw.draw_time, {.before = "揭晓倒计时:"});
     ui::countDownTo(*addLine("", "nextTime"), draw.next_time, {.before = "下期倒计时:"});
-    addLine(draw.my_no_list.empty() ? "你还没有参加哦，快试试吧，万一中了呢？" : "我的号码:" + numbersText(draw.my_no_list),
+    addLine(draw.my_no_list.empty() ? "你还没有参加哦，快试试吧，万一中了呢？"
+                                    : "我的号码:" + numbersText(draw.my_no_list),
             "mine", ui::color::yellow);
   }
 
@@ -144,7 +156,8 @@ struct CrossLottery : Feature {
                            {.sheets = {"allPlist/crossduobao.plist"}, .dormant = true});
     on<m_cross_lottery_info_toc>([](auto& reply) { LotteryModel::getInstance().draw.setModel(reply); });
     on<m_cross_lottery_history_toc>([](auto& reply) { LotteryModel::getInstance().history.setModel(reply); });
-    on<m_cross_lottery_my_history_toc>([](auto& reply) { LotteryModel::getInstance().myHistory.setModel(reply); });
+    on<m_cross_lottery_my_history_toc>(
+        [](auto& reply) { LotteryModel::getInstance().myHistory.setModel(reply); });
   }
 };
 const FeatureOf<CrossLottery> crossLotteryFeature{"dungeon"};

@@ -106,8 +106,9 @@ class YeWaiBossInfoView : public ui::BaseLayer {
     else if (boss.info.state == FarmingBoss::killed)
       add("已被击杀", false);
     else if (boss.info.state == FarmingBoss::alive)
-      line_->addNode(make<ui::LblBtnLineView>("点击前往", [boss] { boss.walkThere(); },
-                                              ui::LineButtonOptions{.fontSize = 18, .color = ui::color::green}));
+      line_->addNode(make<ui::LblBtnLineView>(
+          "点击前往", [boss] { boss.walkThere(); },
+          ui::LineButtonOptions{.fontSize = 18, .color = ui::color::green}));
   }
 
   FarmingBosses bosses_{*this, [this](bool) { createItem(); }};
@@ -120,15 +121,18 @@ class NewerDaBaoFbInfoView : public BossBaseView {
  public:
   NewerDaBaoFbInfoView() : BossBaseView({.size = {320, 290}}) {
     const Layout layout{"NewerDaBaoFbInfoView"};
-    list_ = ui::addChildAuto(layout, layer(),
-                             ui::newSimpleTableview({.view = {310, 180},
-                                                     .cell = {310, 30},
-                                                     .fill = [this](Node& cell, int i) { fill(cell, rows_[i - 1]); }}),
-                             "list");
+    list_ = ui::addChildAuto(
+        layout, layer(),
+        ui::newSimpleTableview({.view = {310, 180},
+                                .cell = {310, 30},
+                                .fill = [this](Node& cell, int i) { fill(cell, rows_[i - 1]); }}),
+        "list");
     list_->setSelectItemHandler([this](int index) { choose(rows_[index - 1]); });
     ui::addChildAuto(layout, layer(), ui::newBlueButtonSmall("查看位置"), "mapBtn")->onClick([] {
       Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_MAP_PANEL);
     });
+    ui::addChildAuto(layout, layer(), ui::newRedSmallButton("退 出"), "quitBtn")
+        ->onClick(DungeonController::requestQuitFB);
     ui::addChildAuto(layout, layer(), ui::newBlueButtonSmall("查看任务"), "missionBtn")->onClick([this] {
       moveAction(false);
       Dispatcher::dispatchEvent(EventType::MAINUI_FUBEN_INFOR, {SidePanelFold::open});

@@ -3,6 +3,7 @@
 #include "gamecore/common/game_names.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/instances/boss/boss_events.h"
+#include "gamecore/modules/instances/boss/boss_model.h"
 #include "gamecore/modules/instances/dungeon/dungeon_controller.h"
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
 #include "gamecore/modules/instances/dungeon/panels/one_self_fb_msg_view.h"
@@ -21,11 +22,13 @@ class EveryDayFBMsgView : public BossBaseView {
     time_ = ui::addChildAuto(layout, layer(), ui::newLabel("剩余时间：00:00:00", {.size = 18}), "time", left);
     ui::addChildAuto(layout, layer(), ui::newBiaoTiFrame("完成条件", 260), "goalHeading", middle);
     for (std::size_t i = 0; i < rows_.size(); ++i)
-      rows_[i] = ui::addChildAuto(layout, layer(), ui::newHtmlLabel("", {.size = 16}), fmt::format("goal{}", i + 1), left);
+      rows_[i] = ui::addChildAuto(layout, layer(), ui::newHtmlLabel("", {.size = 16}),
+                                  fmt::format("goal{}", i + 1), left);
     ui::addChildAuto(layout, layer(), ui::newBiaoTiFrame("副本奖励", 260), "rewardHeading", middle);
     if (const auto* row = gameconfig::everyDayFBVO[mapId])
       ui::addChildAuto(layout, layer(), Instances::newRewardCells(*row), "rewards", left)->setScale(0.75f);
-    ui::addChildAuto(layout, layer(), ui::newRedSmallButton("退 出"), "quitBtn")->onClick(DungeonController::requestQuitFB);
+    ui::addChildAuto(layout, layer(), ui::newRedSmallButton("退 出"), "quitBtn")
+        ->onClick(DungeonController::requestQuitFB);
     listen(EventType::COPY_MONSTER_KILLED, [this](int typeId) { onMonsterDie(typeId); });
   }
 
@@ -46,7 +49,8 @@ class EveryDayFBMsgView : public BossBaseView {
   }
 
   void showRows() {
-    for (std::size_t i = 0; i < rows_.size(); ++i) rows_[i]->setString(i < goals_.size() ? rowText(goals_[i]) : "");
+    for (std::size_t i = 0; i < rows_.size(); ++i)
+      rows_[i]->setString(i < goals_.size() ? rowText(goals_[i]) : "");
   }
 
   static Markup rowText(const MonsterGoal& goal) {
@@ -59,6 +63,16 @@ class EveryDayFBMsgView : public BossBaseView {
   std::vector<MonsterGoal> goals_;
   std::array<Ref<ui::HtmlLabel>, 3> rows_;
   Ref<Label> time_;
+};
+
+/// Only the map's name, its time if it has one, and a button to leave.
+struct WayOutPanel : BossBaseView {
+  explicit WayOutPanel(int mapId)
+      : BossBaseView({.title = GameUtil::getMapName(mapId),
+                      .size = {220, gameconfig::everyDayFBVO[mapId] ? 134.0f : 104.0f},
+                      .exit = DungeonController::requestQuitFB}) {
+    if (gameconfig::everyDayFBVO[mapId]) followSpareTime();
+  }
 };
 
 int copyTypeOf(int mapId) {
@@ -74,9 +88,12 @@ bool countsKills(int copyType) {
 
 struct InstancePanels : Feature {
   void init() override {
-    listen(EventType::OPEN_CLOSE_ONESELF_FB_MSG_VIEW, [this](const OpenClose& how) { openClose(oneSelf_, how); });
-    listen(EventType::OPEN_CLOSE_EVERYDAY_FB_MSG_VIEW, [this](const OpenClose& how) { openClose(everyDay_, how); });
+    listen(EventType::OPEN_CLOSE_ONESELF_FB_MSG_VIEW,
+           [this](const OpenClose& how) { openClose(oneSelf_, how); });
+    listen(EventType::OPEN_CLOSE_EVERYDAY_FB_MSG_VIEW,
+           [this](const OpenClose& how) { openClose(everyDay_, how); });
     listen(EventType::COPY_ENTERED, [this](const m_copy_enter_toc& entry) { entered(entry); });
+    listen(EventType::CHANGED_MAP, [this] { offerWayOut(GameGlobal.map.mapId); });
     listen(EventType::UPDATE_SPARE_TIME, [this](const m_map_option_toc& push) {
       const int mapId = GameGlobal.map.mapId;
       if (copyTypeOf(mapId) == CopyType::godStone) opened(everyDay_, mapId).updateTime(push.countdown);
@@ -84,11 +101,23 @@ struct InstancePanels : Feature {
     });
   }
 
+  /// The player can leave also where the server has told nothing, and where no other panel stands.
+  void offerWayOut(int mapId) {
+    constexpr int mountMap = 640010, firstFarmingMap = 810001;
+    if (copyTypeOf(mapId) == CopyType::godStone) opened(everyDay_, mapId);
+    if (countsKills(copyTypeOf(mapId))) opened(oneSelf_, mapId);
+    const bool farming = mapId >= firstFarmingMap && gameconfig::dabaoFbVO[mapId];
+    const bool hasOwnPanel = Dormant::awake && (mapId == mountMap || BossModel::isInShowBossInfoFbMap(mapId));
+    if ((farming || mapId == mountMap) && !hasOwnPanel) opened(wayOut_, mapId);
+  }
+
   void entered(const m_copy_enter_toc& entry) {
     const int kind = copyTypeOf(entry.map_id);
     auto goals = monsterGoalsOf(entry);
-    // For these kinds a reply without monsters means that the server does not tell the goal, not that it is met.
-    if (goals.empty() && (kind == CopyType::advancement || kind == CopyType::single || kind == CopyType::godStone))
+    // For these kinds a reply without monsters means that the server does not tell the goal, not that it is
+    // met.
+    if (goals.empty() &&
+        (kind == CopyType::advancement || kind == CopyType::single || kind == CopyType::godStone))
       return;
     if (kind == CopyType::godStone)
       opened(everyDay_, entry.map_id).updateMonsterNum(std::move(goals));
@@ -116,6 +145,7 @@ struct InstancePanels : Feature {
 
   Ref<OneSelfFBMsgView> oneSelf_;
   Ref<EveryDayFBMsgView> everyDay_;
+  Ref<WayOutPanel> wayOut_;
 };
 const FeatureOf<InstancePanels> instancePanels{"dungeon"};
 

@@ -18,15 +18,23 @@ OneSelfFBMsgView::OneSelfFBMsgView(int mapId)
   using Part = ui::MultiLabel::Part;
 
   ui::addChildAuto(layout_, layer(), ui::newLabel("完成条件：", caption), "goalCaption", left);
-  goal_ = ui::addChildAuto(layout_, layer(), ui::newMultiLabel({.size = 18}, Part{"击杀"}, Part{""}), "goal", left);
+  goal_ = ui::addChildAuto(layout_, layer(), ui::newMultiLabel({.size = 18}, Part{"击杀"}, Part{""}), "goal",
+                           left);
   ui::addChildAuto(layout_, layer(), ui::newLabel("奖励预览：", caption), "rewardCaption", left);
   ui::addChildAuto(layout_, layer(), ui::new9Spr("#common/line.png", {250, 2}), "divider");
-  time_ = ui::addChildAuto(layout_, layer(), ui::newLabel("剩余时间：00:00:00", {.size = 18, .color = ui::color::red}),
-                           "time", left);
+  time_ = ui::addChildAuto(layout_, layer(),
+                           ui::newLabel("剩余时间：00:00:00", {.size = 18, .color = ui::color::red}), "time",
+                           left);
   quitBtn_ = ui::addChildAuto(layout_, layer(), ui::newBlueButton("退出"), "quitBtn");
   claimBtn_ = ui::addChildAuto(layout_, layer(), ui::newBlueButton("领取奖励"), "claimBtn");
-  multipleBtn_ =
-      ui::addChildAuto(layout_, layer(), ui::newRed2Button(fmt::format("{}倍领取", price_.multiple)), "multipleBtn");
+  multipleBtn_ = ui::addChildAuto(layout_, layer(),
+                                  ui::newRed2Button(fmt::format("{}倍领取", price_.multiple)), "multipleBtn");
+  // In place of the button while the claims stand there, since a claim may be refused.
+  quitLink_ = ui::addChildAuto(layout_, layer(),
+                               make<ui::LblBtnLineView>(
+                                   "退出", [this] { askToQuit(); }, ui::LineButtonOptions{.fontSize = 18}),
+                               "quitLink", left);
+  quitLink_->setVisible(false);
   claimBtn_->setVisibleEnable(false);
   multipleBtn_->setVisibleEnable(false);
   GameUtil::addLingQuEffToBtn(*multipleBtn_);
@@ -49,7 +57,8 @@ void OneSelfFBMsgView::updateMonsterNum(std::vector<MonsterGoal> goals, bool rew
 }
 
 void OneSelfFBMsgView::updateTime(std::int64_t endTime) {
-  if (endTime > 0) ui::countDownTo(*time_, endTime, {.before = "剩余时间：", .done = [this] { claimIfPending(); }});
+  if (endTime > 0)
+    ui::countDownTo(*time_, endTime, {.before = "剩余时间：", .done = [this] { claimIfPending(); }});
 }
 
 void OneSelfFBMsgView::onMonsterDie(int typeId) {
@@ -71,6 +80,7 @@ void OneSelfFBMsgView::showGoal() {
   goal_->setPartColor(Instances::colorOf(met), 2);
   if (claimed_) return;
   quitBtn_->setVisibleEnable(!met);
+  quitLink_->setVisible(met);
   claimBtn_->setVisibleEnable(met);
   multipleBtn_->setVisibleEnable(met);
   if (!met) return;
@@ -80,7 +90,8 @@ void OneSelfFBMsgView::showGoal() {
 
 void OneSelfFBMsgView::askToQuit() {
   const Markup question = "退出副本将无法领取奖励<br/>是否放弃?"_markup;
-  ui::confirm(*this, HtmlUtil::font(question, ui::color::grey, 20), DungeonController::requestQuitFB, "quitOneSelfFB");
+  ui::confirm(*this, HtmlUtil::font(question, ui::color::grey, 20), DungeonController::requestQuitFB,
+              "quitOneSelfFB");
 }
 
 void OneSelfFBMsgView::claimMultiple() {
@@ -110,6 +121,7 @@ void OneSelfFBMsgView::claimed() {
   pending_ = false;
   FBCountDownModel::removeCountDown();
   quitBtn_->setVisibleEnable(false);
+  quitLink_->setVisible(false);
   claimBtn_->setVisible(true);
   claimBtn_->setString("已领取");
   claimBtn_->setGrey(true);

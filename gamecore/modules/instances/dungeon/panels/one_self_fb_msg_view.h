@@ -28,5 +28,6 @@ class OneSelfFBMsgView : public BossBaseView {
   bool pending_ = false, claimed_ = false;
   Ref<ui::MultiLabel> goal_;
   Ref<Label> time_;
+  Ref<> quitLink_;
   Ref<ui::Button> quitBtn_, claimBtn_, multipleBtn_;
 };

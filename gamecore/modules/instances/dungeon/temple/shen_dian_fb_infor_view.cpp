@@ -35,11 +35,13 @@ class ShenDianFBInforView : public ui::SidePanel {
  public:
   ShenDianFBInforView() : SidePanel({.size = {290, 300}}) {
     const auto left = anchored(0, 0.5f);
-    time_ = ui::addChildAuto(layout_, layer(), ui::newLabel("剩余时间：00:00:00", {.size = 18}), "time", left);
+    time_ =
+        ui::addChildAuto(layout_, layer(), ui::newLabel("剩余时间：00:00:00", {.size = 18}), "time", left);
     goal_ = ui::addChildAuto(layout_, layer(), ui::newHtmlLabel("", {.size = 18}), "goal", left);
-    rewards_ =
-        ui::addChildAuto(layout_, layer(), ui::newHtmlLabel("", {.size = 18, .lineGap = 3}), "rewards", anchored(0, 1));
-    ui::addChildAuto(layout_, layer(), ui::newLabel("击杀boss后自动领取本层奖励", {.size = 17, .color = ui::color::red}),
+    rewards_ = ui::addChildAuto(layout_, layer(), ui::newHtmlLabel("", {.size = 18, .lineGap = 3}), "rewards",
+                                anchored(0, 1));
+    ui::addChildAuto(layout_, layer(),
+                     ui::newLabel("击杀boss后自动领取本层奖励", {.size = 17, .color = ui::color::red}),
                      "hint", left);
     ui::addChildAuto(layout_, layer(), ui::newRedSmallButton("退 出"), "quitBtn")->onClick(quit);
     nextBtn_ = ui::addChildAuto(layout_, layer(), ui::newBlueButton("下一关"), "nextBtn");
@@ -55,22 +57,25 @@ class ShenDianFBInforView : public ui::SidePanel {
 
   void setMonsterInfor(const p_map_monster_statistic& boss) {
     const bool cleared = boss.cur_num == 0;
-    const std::string count =
-        fmt::format("{}({}/{})", boss.monster_name, std::max(0, boss.max_num - boss.cur_num), int(boss.max_num));
+    const std::string count = fmt::format("{}({}/{})", boss.monster_name,
+                                          std::max(0, boss.max_num - boss.cur_num), int(boss.max_num));
     goal_->setString("击杀"_markup + HtmlUtil::font(count, cleared ? "#23e342" : "#ff0000", 18));
     if (cleared != cleared_) setCleared(cleared);
   }
 
  private:
   static void quit() { Dispatcher::dispatchEvent(EventType::REQUEST_COMMON_FB_QUIT); }
-  static std::int64_t remaining() { return BossModel::getInstance().getSpareTime().countdown - GameGlobal.serverTime; }
+  static std::int64_t remaining() {
+    return BossModel::getInstance().getSpareTime().countdown - GameGlobal.serverTime;
+  }
 
   static const ShendianRow* nextSection() {
     const ShendianRow* now = currentSection();
     return now ? DungeonModel::getShenDianData(now->hard_lv, now->section_id + 1) : nullptr;
   }
   static void enterNext() {
-    if (const auto* next = nextSection()) Dispatcher::dispatchEvent(EventType::REQUEST_COMMON_FB_ENTER, next->map);
+    if (const auto* next = nextSection())
+      Dispatcher::dispatchEvent(EventType::REQUEST_COMMON_FB_ENTER, next->map);
   }
 
   void beginSection() {
@@ -98,8 +103,8 @@ class ShenDianFBInforView : public ui::SidePanel {
     if (!cleared || !nextSection()) return;
     unlocking_ = after(1.5f, [this] {
       nextBtn_->setGrey(false);
-      SystemGuideModule::addGuideOnViewChild(*nextBtn_,
-                                             {.text = "前往下一关", .dir = 1, .offset = {0, -20}, .levelCheck = false});
+      SystemGuideModule::addGuideOnViewChild(
+          *nextBtn_, {.text = "前往下一关", .dir = 1, .offset = {0, -20}, .levelCheck = false});
     });
   }
 
@@ -110,7 +115,8 @@ class ShenDianFBInforView : public ui::SidePanel {
   }
 
   void switchAuto() {
-    if (myRole.yueka_vip < 2) return Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_RECHARGE_VIEW, {.index = 4});
+    if (myRole.yueka_vip < 2)
+      return Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_RECHARGE_VIEW, {.index = 4});
     auto_ = !auto_;
     autoNext_ = 10;
     autoBtn_->changeBtnImg({auto_ ? "#common/notAutoFight.png" : "#common/autoFight.png"});
@@ -151,14 +157,22 @@ struct TemplePanel : Feature {
   void init() override {
     on<m_common_fb_boss_list_toc>([this](const m_common_fb_boss_list_toc& reply) {
       Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_SHENDIAN_FB_VIEW, {.tag = OpenClose::close});
-      if (!panel_) {
-        auto made = make<ShenDianFBInforView>();
-        panel_ = refTo(*made);
-        ui::showSidePanel(std::move(made));
-      }
+      showPanel();
       if (!reply.monster_statistic.empty()) panel_->setMonsterInfor(reply.monster_statistic.front());
     });
+    // Also without the list, for its way out.
+    listen(EventType::CHANGED_MAP, [this] {
+      if (currentSection()) showPanel();
+    });
   }
+
+  void showPanel() {
+    if (panel_) return;
+    auto made = make<ShenDianFBInforView>();
+    panel_ = refTo(*made);
+    ui::showSidePanel(std::move(made));
+  }
+
   Ref<ShenDianFBInforView> panel_;
 };
 const FeatureOf<TemplePanel> templePanel{"dungeon"};

@@ -73,10 +73,12 @@ class ShenDianFBView : public ui::BasePanel {
     if (const auto* row = gameconfig::shendian_rank_reward[difficulty])
       for (const std::string_view entry : gameconfig::pieces(row->reward_item, ','))
         rewards += "<br/>"_markup + templeItemText(Instances::EntryCost::of(entry), ui::color::green);
-    ui::addChildAuto(layout_, column, ui::newHtmlLabel(rewards, {.width = 236, .size = 18}), "reward", anchored(0, 1));
+    ui::addChildAuto(layout_, column, ui::newHtmlLabel(rewards, {.width = 236, .size = 18}), "reward",
+                     anchored(0, 1));
 
     const auto cost = Instances::EntryCost::of(first->enter_item);
-    const auto costLine = ui::addChildAuto(layout_, column, ui::newHtmlLabel("", {.size = 18}), "cost", anchored(0, 1));
+    const auto costLine =
+        ui::addChildAuto(layout_, column, ui::newHtmlLabel("", {.size = 18}), "cost", anchored(0, 1));
     const auto showCost = [cost, costLine] {
       costLine->setString("消耗:"_markup + templeItemText(cost, Instances::colorOf(cost.isMet())));
     };
@@ -100,7 +102,8 @@ class ShenDianFBView : public ui::BasePanel {
     const Markup count = HtmlUtil::font(fmt::format("{}次", left), Instances::colorOf(left > 0), 18);
     add(place, ui::newHtmlLabel("(可挑战"_markup + count + ")", {.size = 18}), "count");
     if (myRole.level < first->enter_lv)
-      return void(add(place, ui::newLabel(fmt::format("{}级开启", first->enter_lv), {.color = ui::color::red}), "start"));
+      return void(add(
+          place, ui::newLabel(fmt::format("{}级开启", first->enter_lv), {.color = ui::color::red}), "start"));
 
     const MissionPtr mission = MissionModel::getInstance().getMainMission();
     const bool open = left > 0 || (mission && mission->id == missionWithFreeEntry);
@@ -118,10 +121,13 @@ class ShenDianFBView : public ui::BasePanel {
     for (std::size_t i = 0; i < std::size(places); ++i) {
       const p_shendian_rank* best = i < reply.list.size() ? &reply.list[i] : nullptr;
       const float y = 300 - 105.0f * static_cast<float>(i);
-      ui::addChild(ranking_, ui::newLabel(places[i] + (best ? best->rolename : "虚位以待"), {.color = ui::color::orange4}),
-                   at(10, y).anchor(0, 0.5f));
+      ui::addChild(
+          ranking_,
+          ui::newLabel(places[i] + (best ? best->rolename : "虚位以待"), {.color = ui::color::orange4}),
+          at(10, y).anchor(0, 0.5f));
       ui::addChild(ranking_,
-                   ui::newLabel(best ? GameUtil::getRankTimeFormat(best->used_time) : "*分*秒", {.color = ui::color::green}),
+                   ui::newLabel(best ? GameUtil::getRankTimeFormat(best->used_time) : "*分*秒",
+                                {.color = ui::color::green}),
                    at(76, y - 34).anchor(0, 0.5f));
     }
   }

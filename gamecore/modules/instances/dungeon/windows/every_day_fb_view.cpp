@@ -18,23 +18,25 @@ class EveryDayFBView : public InstanceEntryView {
       : InstanceEntryView({.titleImg = "#everyDayFB/jinjietitle.png", .picture = ""}) {
     const Layout layout{"EveryDayFBView"};
     ui::addChildAuto(layout, *this, ui::new9Spr("#everyDayFB/bg.png", {320, 550}), "listBg");
-    const auto list = ui::addChildAuto(layout, *this,
-                                       ui::newSimpleTableview({.count = rows_.size(),
-                                                               .view = {300, 532},
-                                                               .cell = {300, 76},
-                                                               .fill = [this](Node& cell, int i) { fill(cell, i); }}),
-                                       "list");
+    const auto list =
+        ui::addChildAuto(layout, *this,
+                         ui::newSimpleTableview({.count = rows_.size(),
+                                                 .view = {300, 532},
+                                                 .cell = {300, 76},
+                                                 .fill = [this](Node& cell, int i) { fill(cell, i); }}),
+                         "list");
     level_ = addLine("进入条件：");
     costLine_ = addLine("进入消耗：");
     spare_ = addLine("剩余次数：");
     timeLimit_ = addLine("时间限制：");
-    openDay_ = ui::addChildAuto(layout, *this, ui::newLabel("", {.size = 22, .color = ui::color::red}), "openDay",
-                                anchored(0, 0.5f));
+    openDay_ = ui::addChildAuto(layout, *this, ui::newLabel("", {.size = 22, .color = ui::color::red}),
+                                "openDay", anchored(0, 0.5f));
     buyBtn_ = addButton("购买卷轴", [this] { cost_.offer(true); });
     sweepBtn_ = addButton("扫荡副本", [this] { sweep(); });
     enterBtn_ = addButton("进入副本", [this] { enter(); });
     if (!hasKingsCard())
-      ui::addChildAuto(layout, *this, ui::newLabel("王者月卡免费扫荡", {.size = 16, .color = ui::color::yellow}),
+      ui::addChildAuto(layout, *this,
+                       ui::newLabel("王者月卡免费扫荡", {.size = 16, .color = ui::color::yellow}),
                        "cardHint");
 
     list->setSelectItemHandler([this, list](int index) {
@@ -93,10 +95,12 @@ class EveryDayFBView : public InstanceEntryView {
   }
 
   void showGuide() {
-    for (const auto& button : {buyBtn_, sweepBtn_, enterBtn_}) SystemGuideModule::removeGuideOnViewChild(*button);
+    for (const auto& button : {buyBtn_, sweepBtn_, enterBtn_})
+      SystemGuideModule::removeGuideOnViewChild(*button);
     if (myRole.level < neededLevel_ || !waitsFor().empty() || entriesOf(*row_) <= 0) return;
     const auto pointAt = [](Node& button, const char* text) {
-      SystemGuideModule::addGuideOnViewChild(button, {.text = text, .dir = 6, .offset = {0, 20}, .levelCheck = false});
+      SystemGuideModule::addGuideOnViewChild(
+          button, {.text = text, .dir = 6, .offset = {0, 20}, .levelCheck = false});
     };
     if (!cost_.isMet())
       pointAt(*buyBtn_, "点击购买");
@@ -123,7 +127,8 @@ class EveryDayFBView : public InstanceEntryView {
     if (!row_) return;
     if (!waitsFor().empty()) return ui::showTip(waitsFor());
     if (entriesOf(*row_) == 0) return ui::showTip("你今天不能再进入这个地图了");
-    if (row_->sweepLevel > myRole.level) return ui::showTip(fmt::format("{}级才可以扫荡副本", row_->sweepLevel));
+    if (row_->sweepLevel > myRole.level)
+      return ui::showTip(fmt::format("{}级才可以扫荡副本", row_->sweepLevel));
     if (BagModel::getInstance().getRemainingSpace() < 2) return ui::showTip("背包格子数少于2个不能扫荡副本");
 
     const auto send = [mapId = row_->mapId] { BossController::m_copy_sweep_tos(1, mapId, 1); };

@@ -88,7 +88,8 @@ struct ZhuanShengFBView : FarmingEntryView {
 
 /// The void sea.
 struct XuKongHaiYuFBView : FarmingEntryView {
-  XuKongHaiYuFBView() : FarmingEntryView("#dungeon/title3.png", mapForMyGrade(DungeonModel::getXuKongHaiYuVO())) {
+  XuKongHaiYuFBView()
+      : FarmingEntryView("#dungeon/title3.png", mapForMyGrade(DungeonModel::getXuKongHaiYuVO())) {
     addCondition(gradeAndAbove(rules_.enter_min_grade), hasGrade());
     addScrollEntry("不能跳转地图：虚空海域凭证不足");
   }
@@ -122,7 +123,8 @@ struct NewPlayerDaBaoFBView : FarmingEntryView {
     addDrops();
     addButton("返回", [this] { onCloseClickedHandler(); });
     addButton("进入地图", [this] {
-      ui::confirm(*this, "是否进入活动场景？", [this] { changeMapAndClose(mapId_); }, "enternewplayerdabao");
+      ui::confirm(
+          *this, "是否进入活动场景？", [this] { changeMapAndClose(mapId_); }, "enternewplayerdabao");
     });
     addHelp([this] { ui::createIntroduceView(*this, 26); });
   }
@@ -130,10 +132,11 @@ struct NewPlayerDaBaoFBView : FarmingEntryView {
   void addMoneyCost() {
     const auto cost = gameconfig::numbers(rules_.enter_cost_money);
     if (cost.size() < 2 || cost[0] < 1 || cost[0] > 4) return void(addLine("进入消耗：", "无"));
-    const std::pair<double, const char*> purses[] = {{myRole.silver, "#common/silver.png"},
-                                                     {myRole.gold, "#common/gold.png"},
-                                                     {myRole.silver + myRole.silver_bind, "#common/bsilver.png"},
-                                                     {myRole.gold_bind, "#common/bgold.png"}};
+    const std::pair<double, const char*> purses[] = {
+        {myRole.silver, "#common/silver.png"},
+        {myRole.gold, "#common/gold.png"},
+        {myRole.silver + myRole.silver_bind, "#common/bsilver.png"},
+        {myRole.gold_bind, "#common/bgold.png"}};
     const auto& [held, icon] = purses[cost[0] - 1];
     const auto amount = addLine("进入消耗：", cost[1], Instances::colorOf(double(cost[1]) <= held));
     ui::addChildEx(amount, ui::newSpr(icon), {1, 0.5f}, {22, 0});
@@ -142,7 +145,8 @@ struct NewPlayerDaBaoFBView : FarmingEntryView {
 
 /// The safe idle maps and those for VIPs.
 struct AnQuanGuaJiFBView : FarmingEntryView {
-  AnQuanGuaJiFBView() : FarmingEntryView("#dungeon/anquanguaji.png", mapForMyGrade(DungeonModel::getVIPGuaJiVO())) {
+  AnQuanGuaJiFBView()
+      : FarmingEntryView("#dungeon/anquanguaji.png", mapForMyGrade(DungeonModel::getVIPGuaJiVO())) {
     addCondition(gradeAndAbove(rules_.enter_min_grade), hasGrade());
     addLine("进入消耗：", "无");
     addDrops();

@@ -32,8 +32,9 @@ struct JiPingZuoJiFBView : InstanceEntryView {
     const auto* row = gameconfig::everyDayFBVO[mountMap];
     if (!map || !row) return;
     const int entries = DungeonModel::getInstance().getFBRemainNumByMapId(mountMap);
-    addLine("进入条件：", fmt::format("开服第{}天后，{}级开启", row->opendays, map->enter_min_level),
-            Instances::colorOf(myRole.level >= map->enter_min_level && !DungeonModel::checkLimitOpenDay(*row)));
+    addLine(
+        "进入条件：", fmt::format("开服第{}天后，{}级开启", row->opendays, map->enter_min_level),
+        Instances::colorOf(myRole.level >= map->enter_min_level && !DungeonModel::checkLimitOpenDay(*row)));
     addLine("进入消耗：", "无");
     addLine("剩余次数：", entries, Instances::colorOf(entries > 0));
     addLine("时间限制：", fmt::format("{}分钟", map->countdown / 60));
@@ -58,9 +59,8 @@ class JiPingZuoJiTipsView : public ui::BasePanel {
                    .bgImg = "#dungeon/jiping_bg.png",
                    .closeButton = false}) {
     ui::addDimming(*this);
-    ui::addChildAuto(layout_, *this, ui::newCustomButton({"#dungeon/jiping_1.png"}), "closeBtn")->onClick([this] {
-      onCloseClickedHandler();
-    });
+    ui::addChildAuto(layout_, *this, ui::newCustomButton({"#dungeon/jiping_1.png"}), "closeBtn")
+        ->onClick([this] { onCloseClickedHandler(); });
     ui::addChildAuto(layout_, *this, newRewardRow(advertisedMountRewards(), {.width = 380}), "rewards",
                      anchored(0.5f, 0.5f));
     const auto mount = ui::addChildAuto(
@@ -141,7 +141,8 @@ class JiPingZuoJiFBInforView : public BossBaseView {
 
 struct MountInstance : Feature {
   void init() override {
-    window<JiPingZuoJiFBView>(EventType::OPEN_CLOSE_JIPINGZUOJIFB_VIEW, {.sheets = {"allPlist/dungeon.plist"}});
+    window<JiPingZuoJiFBView>(EventType::OPEN_CLOSE_JIPINGZUOJIFB_VIEW,
+                              {.sheets = {"allPlist/dungeon.plist"}});
     window<JiPingZuoJiTipsView>(EventType::OPEN_CLOSE_JIPINGZUOJITIPS_VIEW,
                                 {.sheets = {"allPlist/dungeon.plist"}, .dormant = true});
     if (!Dormant::awake) return;

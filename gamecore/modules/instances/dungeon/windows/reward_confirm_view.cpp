@@ -40,7 +40,8 @@ class RewardConfirmView : public ui::BasePanel {
     add(ui::newLabel(fmt::format("经验 x {}", row.award_exp), {.size = 18, .color = color}), "exp");
     if (item) {
       add(newGoodsItem(goodsFrom(itemId, 0, true), {.clickEnable = true}), "itemCell");
-      add(ui::newLabel(fmt::format("{} x {}", item->name, row.award_itemNum), {.size = 18, .color = color}), "item");
+      add(ui::newLabel(fmt::format("{} x {}", item->name, row.award_itemNum), {.size = 18, .color = color}),
+          "item");
     }
     claimBtn_ = add(ui::newBlueButton("领取奖励"), "claimBtn");
     multipleBtn_ = add(ui::newRed2Button(fmt::format("{}倍领取", price_.multiple)), "multipleBtn");
@@ -79,7 +80,9 @@ class RewardConfirmView : public ui::BasePanel {
   }
 
   void offerVip() {
-    const auto recharge = [] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_RECHARGE_VIEW, {.index = 2}); };
+    const auto recharge = [] {
+      Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_RECHARGE_VIEW, {.index = 2});
+    };
     ui::createAlertView(*this, {.desc = "充值6元即可成为VIP1，可以领取多倍奖励！是否升级VIP？",
                                 .btns = {{"取 消"}, {"成为VIP", recharge}}});
   }
@@ -106,7 +109,8 @@ struct RewardWindow : Feature {
     const auto isInstance = [](const OpenClose& how) {
       return gameconfig::everyDayFBVO[rewardAskedFor(how).mapId] != nullptr;
     };
-    window<RewardConfirmView>(EventType::OPEN_CLOSE_DUNGEON_REWARD_VIEW, {.mayOpen = isInstance, .dormant = true});
+    window<RewardConfirmView>(EventType::OPEN_CLOSE_DUNGEON_REWARD_VIEW,
+                              {.mayOpen = isInstance, .dormant = true});
   }
 };
 const FeatureOf<RewardWindow> rewardWindow{"dungeon"};
