@@ -119,7 +119,7 @@ void walkTheRoad(const fs::path& folder, const std::string& screen) {
   // The figure stands under its name.
   const Ref<> guide = player::sees("守望者云岚");
   if (!guide) throw std::runtime_error("the guide is not in sight");
-  player::tap(guide->convertToWorldSpace({20, -70}));
+  player::tap(guide->convertToWorldSpace({40, -28}));
   tour.station("npc", "接受任务");
   player::tap(player::sees(byKey("closeBtn")));
 

@@ -98,7 +98,7 @@ void showTeleportCountdown() {
   removeAutoTransTips();
   teleportTip = ui::addChild(*LayerManager::alertLayer, ui::new9Spr("#common/tipsBg.png", {320, 32}),
                              at(engine::canvas::size().width / 2 - 68, 290));
-  ui::addChildEx(teleportTip, ui::newSpr("#common/tipsArrow.png"), {1, 0}, {-50, -7});
+  ui::addChildEx(teleportTip, ui::newSpr("#common/tipsArrow.png"), {1, 0}, {-16, -7});
   ui::addChildEx(teleportTip, ui::newCustomButton({"#common/tipsClose.png"}), {1, 0.5f}, {-14, 0})
       ->onClick(removeAutoTransTips);
   const auto label = ui::addChildEx(
