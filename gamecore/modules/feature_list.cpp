@@ -72,7 +72,6 @@ constexpr std::string_view order[] = {
     "selectgit",
     "college",
     "shenqi",
-    "shenqi2",
     "timerBuy",
     "addGroupGifts",
     "systemGuide",

@@ -1,6 +1,6 @@
 // The first set of artifacts, put together of fragments.
 #pragma once
-#include "gamecore/config/table.h"
+#include "gamecore/config/lookup.h"
 
 struct ShenqiVoRow {
   int shenqi_id;  // the key
@@ -28,5 +28,6 @@ struct ShenqiVoRow {
 namespace gameconfig {
 
 extern const Table<&ShenqiVoRow::shenqi_id> shenqiVO;
+inline const RowBy<&ShenqiVoRow::sort> shenqiBySort{shenqiVO};
 
 }  // namespace gameconfig

@@ -1,6 +1,6 @@
 // The second set of artifacts, each earned by a group of missions.
 #pragma once
-#include "gamecore/config/table.h"
+#include "gamecore/config/lookup.h"
 
 struct ShenqiVo2Row {
   int shenqi_id;      // the key
@@ -32,5 +32,6 @@ struct ShenqiVo2Row {
 namespace gameconfig {
 
 extern const Table<&ShenqiVo2Row::shenqi_id> shenqiVO2;
+inline const RowBy<&ShenqiVo2Row::sort> shenqi2BySort{shenqiVO2};
 
 }  // namespace gameconfig

@@ -2,6 +2,7 @@
 
 #include "gamecore/common/common_events.h"
 #include "gamecore/common/main_icons.h"
+#include "gamecore/common/side_menu.h"
 #include "gamecore/modules/characters/role/other_role_model.h"
 #include "gamecore/modules/collections/chuanshi/chuanshi_events.h"
 #include "gamecore/modules/collections/xfire/xfire_events.h"
@@ -9,25 +10,11 @@
 #include "gamecore/modules/growth/guangyi/guangyi_events.h"
 #include "gamecore/modules/growth/mount/mount_events.h"
 #include "gamecore/modules/growth/realm/realm_events.h"
-#include "gamecore/ui/place.h"
 
 using namespace EventType;
 using Dispatcher::dispatchEvent;
 
 namespace {
-
-Ref<ui::TabBar> addMenu(Node& view, std::vector<Text> labels, int selected,
-                        std::function<bool(int)> redPoint = {}) {
-  auto menu = ui::newTabBar({.labels = std::move(labels),
-                             .selected = selected,
-                             .dir = ui::Dir::VER,
-                             .button = {46, 66},
-                             .size = 18,
-                             .off = "#common/sn2.png",
-                             .on = "#common/sn1.png",
-                             .redPoint = std::move(redPoint)});
-  return ui::addChildEx(view, std::move(menu), {1, 1}, {-6, -72}, anchored(0, 1).z(100));
-}
 
 /// In the order of the keys.
 const std::pair<const char*, WindowEvent*> ownWindows[] = {
@@ -50,7 +37,7 @@ bool hasMenuNotice(int key) {
 void RolePanel::addView(Node& view, Key key, WindowEvent* ownEvent) {
   std::vector<Text> labels;
   for (const auto& [label, event] : ownWindows) labels.emplace_back(label);
-  const Ref<ui::TabBar> menu = addMenu(view, std::move(labels), key, hasMenuNotice);
+  const Ref<ui::TabBar> menu = ui::addSideMenu(view, std::move(labels), key, hasMenuNotice);
   latestOwnMenu = menu;
   menu->keep(UPDATE_MAINUI_RED_POINT.listen([menu](std::string_view button) {
     if (button == "role") menu->updateRedPoints();
@@ -77,7 +64,8 @@ void OtherRolePanel::addView(Node& view, OtherRoleInfoConstant key, OtherAttr ot
     else
       dispatchEvent(OPEN_CLOSE_OTHER_ROLE_VIEW, {.tag = tag, .data = OtherRoleRequest{page, otherAttr}});
   };
-  addMenu(view, {"角\n色", "神\n装", "轩\n辕", "炼\n狱", "光\n翼", "坐\n骑", "异\n火"}, static_cast<int>(key))
+  ui::addSideMenu(view, {"角\n色", "神\n装", "轩\n辕", "炼\n狱", "光\n翼", "坐\n骑", "异\n火"},
+                  static_cast<int>(key))
       ->onButtonSelectChanged([key, request](int chosen) {
         request(key, OpenClose::close);
         request(static_cast<OtherRoleInfoConstant>(chosen), OpenClose::open);
