@@ -207,6 +207,14 @@ TEST_F(DormantInstances, TheRewardDialogStaysUntilASweepIsClaimed) {
   EXPECT_FALSE(sees("领奖提示"));
 }
 
+TEST_F(DormantInstances, TheMountPanelCountsKills) {
+  open(EventType::OPEN_CLOSE_JIPINGZUOJIFB_VIEW);
+  press("进入地图");
+  pass(2);
+  slay(*this, 2);
+  EXPECT_TRUE(sees("（2/6）"));
+}
+
 TEST_F(DormantInstances, TheTrialIsEnteredPassedAndLeft) {
   const int town = GameGlobal.map.mapId;
   open(EventType::ENTER_HEROFB_ENTRY_VIEW, {.data = TrialMission{10000147, 60, TrialMission::accepted}});

@@ -142,8 +142,6 @@ TEST_F(PlayingInstances, APromptLeadsToTheWorldBoss) {
   press("确 定");
   ASSERT_TRUE(reaches(100002));
   EXPECT_EQ(sent<m_activity_deliver_tos>().at(0).id, 1);
-  PanelManager::clearView();  // the talk of the NPC
-  open(EventType::OPEN_CLOSE_WORLD_BOSS_FB_VIEW);
   press("进入地图");
   ASSERT_TRUE(reaches(61001));
   EXPECT_FALSE(sees("进入地图"));

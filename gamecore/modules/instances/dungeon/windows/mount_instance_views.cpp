@@ -106,7 +106,7 @@ class JiPingZuoJiTipsView : public ui::BasePanel {
 class JiPingZuoJiFBInforView : public BossBaseView {
  public:
   JiPingZuoJiFBInforView(const EveryDayFbVoRow& row, const m_copy_enter_toc& entry)
-      : BossBaseView({.size = {280, 300}, .exit = DungeonController::requestQuitFB}) {
+      : BossBaseView({.size = {280, 310}, .exit = DungeonController::requestQuitFB}) {
     setMapId(row.mapId);
     if (const auto goals = monsterGoalsOf(entry); !goals.empty()) goal_ = goals.front();
     killLine_ = content()->addNode(ui::newHtmlLabel(killText(), {.size = 18}));
