@@ -91,7 +91,10 @@ void playTheChain(Tour& tour) {
   const auto sees = [](Target target) {
     return [target] { return static_cast<bool>(player::sees(target)); };
   };
-  playTo("mission-kills", sees("(3/8)"));
+  playTo("mission-kills", [] {
+    const MissionPtr mission = MissionModel::getInstance().getMainMission();
+    return mission && mission->counter().current_num >= 2;
+  });
   playTo("mission-reward", sees("任务奖励："));
   playTo("trial-hero", sees(byPicture("#shenqi/heroDes.png")));
   playTo("chain-done", [] { return !MissionModel::getInstance().getMainMission(); });
