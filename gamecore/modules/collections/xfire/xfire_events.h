@@ -1,7 +1,7 @@
 // The events of strange fire.
 #pragma once
-#include "gamecore/manager/dispatcher.h"
+#include "gamecore/modules/growth/ladder/ladder_events.h"
 
 namespace EventType {
-inline WindowEvent OPEN_CLOSE_XFIRE_VIEW{"OPEN_CLOSE_XFIRE_VIEW"};
+inline LadderWindowEvent OPEN_CLOSE_XFIRE_VIEW{"OPEN_CLOSE_XFIRE_VIEW"};
 }  // namespace EventType

@@ -1,7 +1,7 @@
 // The events of wings.
 #pragma once
-#include "gamecore/manager/dispatcher.h"
+#include "gamecore/modules/growth/ladder/ladder_events.h"
 
 namespace EventType {
-inline WindowEvent OPEN_CLOSE_GUANGYI_VIEW{"OPEN_CLOSE_GUANGYI_VIEW"};
+inline LadderWindowEvent OPEN_CLOSE_GUANGYI_VIEW{"OPEN_CLOSE_GUANGYI_VIEW"};
 }  // namespace EventType

@@ -1,7 +1,7 @@
 // The events of mounts.
 #pragma once
-#include "gamecore/manager/dispatcher.h"
+#include "gamecore/modules/growth/ladder/ladder_events.h"
 
 namespace EventType {
-inline WindowEvent OPEN_CLOSE_MOUNT_VIEW{"OPEN_CLOSE_MOUNT_VIEW"};
+inline LadderWindowEvent OPEN_CLOSE_MOUNT_VIEW{"OPEN_CLOSE_MOUNT_VIEW"};
 }  // namespace EventType
