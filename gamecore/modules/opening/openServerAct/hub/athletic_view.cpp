@@ -1,0 +1,85 @@
+// The races for a level: tiers that the first so many players may claim.
+#include "gamecore/config/tables/guanwei.h"
+#include "gamecore/modules/opening/growth_progress.h"
+#include "gamecore/modules/opening/openServerAct/hub/open_server_activity_view.h"
+#include "gamecore/stores/role_model.h"
+
+namespace {
+
+class OpenServerAthleticView : public OpenServerPage {
+ public:
+  explicit OpenServerAthleticView(int type) : OpenServerPage(type, "OpenServerAthleticView") {
+    const auto* row = OpenServerActModel::getInstance().getConfigByBigType(type);
+    title_ = fmt::format("你的{}：", row ? row->name : "");
+    own_ = addLeft(ui::newLabel(title_, {.color = ui::color::orange4}), "own");
+    const auto heading = [this](const char* text, const char* key) { add(ui::newLabel(text, {.color = ui::color::def2}), key); };
+    add(ui::new9Spr("#common/middleBj.png", {860, 34}), "headings");
+    heading("目标", "target");
+    if (hasQuota_) heading("剩余名额", "quota");
+    heading("奖励物品", "rewards");
+    heading("领取", "claim");
+    list_ = addList(ui::newSimpleTableview({.view = {860, 346}, .cell = {860, 104}, .fill = [this](Node& cell, int index) { fill(cell, rows_[index - 1]); }}), "list");
+    showRows({});
+  }
+
+ private:
+  struct Row {
+    const OpenServerActivityRow* tier;
+    int status, quota;
+  };
+
+  void showRows(const std::vector<p_fetch>& entries) {
+    rows_.clear();
+    for (const auto* tier : tiers()) {
+      const auto entry = std::ranges::find(entries, tier->id, &p_fetch::id);
+      rows_.push_back(entry == entries.end() ? Row{tier, Opening::notMet, tier->maxFetchNum} : Row{tier, entry->status, entry->remain_num});
+    }
+    std::ranges::stable_sort(rows_, {}, [](const Row& row) { return row.status == Opening::claimable ? -1 : row.status; });
+    list_->flushView(rows_.size());
+  }
+
+  void updateData(const Record& record) override {
+    showRows(record.list);
+    own_->setVisible(type_ != GameConstants::openServerType::JOB);
+    if (!record.list.empty()) own_->setString(ownValue(record.list.front().progress));
+  }
+
+  std::string ownValue(int progress) const {
+    namespace Type = GameConstants::openServerType;
+    switch (type_) {
+      case Type::ROLE:
+        return title_ + (myRole.grade > 0 ? fmt::format("{}转", myRole.grade) : std::to_string(myRole.level));
+      case Type::WING:
+        return title_ + std::to_string(GrowthProgress::stepOf(GrowthProgress::wings).value_or(GrowthProgress::Step{}).level);
+      case Type::GEM:
+        return title_ + std::to_string(GrowthProgress::furnaceLevel(GameConstants::furnaceType::Gem).value_or(0));
+      case Type::JEWEL:
+        return title_ + std::to_string(GrowthProgress::furnaceLevel(GameConstants::furnaceType::SoulBead).value_or(0));
+      case Type::GUANWEI: {
+        const auto rank = std::ranges::find(gameconfig::guanweiRows, myRole.guanwei_level, &GuanweiRow::level);
+        return fmt::format("你的官位等级：{}", myRole.guanwei_level == 0 || rank == gameconfig::guanweiRows.end() ? "暂无" : rank->name);
+      }
+    }
+    return title_ + std::to_string(progress);
+  }
+
+  void fill(Node& cell, const Row& row) {
+    const auto column = [this](const char* key) { return at(layout_[key].x - layout_["list"].x, 52).anchor(0.5f, 0.5f); };
+    ui::addBackground(cell, "#common/itemBG.png", 2);
+    ui::addChild(cell, ui::newLabel(row.tier->name, {.color = ui::color::orange4}), column("target"));
+    if (hasQuota_) ui::addChild(cell, ui::newLabel(std::max(0, row.quota), {.color = row.quota > 0 ? ui::color::green : ui::color::red}), column("quota"));
+    ui::addChild(cell, Opening::createAwardInfo(*row.tier, {.width = 352}), column("rewards"));
+    ui::addChild(cell, ui::newClaimButton(Opening::buttonState(row.status), {.notYet = "领取奖励", .ready = "领取奖励"}), column("claim"))
+        ->onClick([this, id = row.tier->id] { claim(id); });
+  }
+
+  const bool hasQuota_ = OpenServerActModel::getInstance().getMaxFetchNum(type_) != -1;
+  std::string title_;
+  std::vector<Row> rows_;
+  Ref<Label> own_;
+  Ref<ui::TableView> list_;
+};
+
+}  // namespace
+
+Own<Node> OpenServerPages::newAthleticView(int type) { return make<OpenServerAthleticView>(type); }

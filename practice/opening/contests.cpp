@@ -1,0 +1,156 @@
+// The tabs of the competition window: ceremony, skill race, competition, limited shop and today's recharge.
+#include "gamecore/config/cells.h"
+#include "gamecore/config/tables/acc_recharge.h"
+#include "gamecore/config/tables/open_act_shop.h"
+#include "gamecore/config/tables/open_ceremony.h"
+#include "gamecore/config/tables/open_competition.h"
+#include "gamecore/config/tables/open_skill_act.h"
+#include "gamecore/proto/acc_recharge.h"
+#include "gamecore/proto/icon_ids.h"
+#include "gamecore/proto/open_ceremony.h"
+#include "gamecore/proto/open_competition.h"
+#include "gamecore/proto/open_shop.h"
+#include "gamecore/proto/open_skill_act.h"
+#include "practice/hud/icons.h"
+#include "practice/opening/opening_days.h"
+
+namespace practice {
+namespace {
+
+struct ContestClaims {
+  Claimed ceremony, skills, competition, recharge;
+  std::map<int, int> bought;  // by offer
+};
+
+int contestDay(Player& player) { return player.server.serverDay(); }
+std::int32_t endOfToday(Player& player) { return endOfServerDay(player.server, contestDay(player)); }
+
+// --- Ceremonies ---
+
+bool ceremonyReached(Player& player, const OpenCeremonyRow& row) {
+  return total(player, row.type == 1 ? Deeds::wing : row.type == 2 ? Deeds::mount : Deeds::xfire, 0) >= row.condition;
+}
+
+m_open_ceremony_info_toc ceremonyOf(Player& player) {
+  const auto today = std::ranges::find(gameconfig::open_ceremony, contestDay(player), &OpenCeremonyRow::startDay);
+  if (today == gameconfig::open_ceremony.end()) return {};
+  m_open_ceremony_info_toc info{static_cast<std::uint8_t>(today->type), endOfToday(player), today->id};
+  for (const OpenCeremonyRow& row : gameconfig::open_ceremony)
+    if (row.type == today->type)
+      info.reward_list.push_back({row.id, tierStatus(player.kept<ContestClaims>().ceremony, row.id, row.startDay <= today->startDay && ceremonyReached(player, row))});
+  return info;
+}
+
+void claimCeremony(Player& player, const m_open_ceremony_fetch_tos& ask) {
+  const OpenCeremonyRow& row = found(gameconfig::open_ceremony[ask.id]);
+  claim(player, player.kept<ContestClaims>().ceremony, row.id, row.startDay <= contestDay(player) && ceremonyReached(player, row), classAndCommon(player, row, row.reward),
+        {gold(row.startDay < contestDay(player) ? row.gold : 0)});
+  player.send(m_open_ceremony_fetch_toc{ceremonyOf(player).reward_list});
+}
+
+// --- The skill race ---
+
+bool talentsMastered(Player& player, const OpenSkillActRow& row) {
+  const auto pairs = gameconfig::numbers(row.skill_list);
+  for (std::size_t i = 0; i + 1 < pairs.size(); i += 2)
+    if (total(player, "talent", static_cast<int>(pairs[i])) < pairs[i + 1]) return false;
+  return true;
+}
+
+void sendSkillRace(Player& player) {
+  m_open_skill_act_info_toc info{1, endOfServerDay(player.server, 7)};
+  for (const OpenSkillActRow& row : gameconfig::open_skill_act)
+    info.reward_list.push_back({row.id, tierStatus(player.kept<ContestClaims>().skills, row.id, talentsMastered(player, row))});
+  player.send(info);
+}
+
+void claimSkillNode(Player& player, const m_open_skill_act_fetch_tos& ask) {
+  const OpenSkillActRow& row = found(gameconfig::open_skill_act[ask.id]);
+  claim(player, player.kept<ContestClaims>().skills, row.id, talentsMastered(player, row), classAndCommon(player, row, row.reward));
+  player.send(m_open_skill_act_fetch_toc{row.id, {row.id, 2}});
+}
+
+// --- The competition ---
+
+bool competitionReached(Player& player, const OpenCompetitionRow& row) {
+  constexpr int slots[] = {601, 604, 602, 606, 603, 610, 607};
+  if (row.type >= 2 && row.type <= 8) return total(player, "furnace", slots[row.type - 2]) >= row.condition;
+  return total(player, row.type == 1 ? Deeds::wing : row.type == 9 ? Deeds::mount : Deeds::xfire, 0) >= row.condition;
+}
+
+void sendCompetition(Player& player) {
+  m_open_competition_info_toc info{midnight(player.now()), endOfToday(player)};
+  for (const OpenCompetitionRow& row : gameconfig::openCompetition)
+    if (row.startDay == contestDay(player)) info.list.push_back({row.id, tierStatus(player.kept<ContestClaims>().competition, row.id, competitionReached(player, row))});
+  player.send(info);
+}
+
+void claimCompetitionTier(Player& player, const m_open_competition_fetch_tos& ask) {
+  const OpenCompetitionRow& row = found(gameconfig::openCompetition[ask.id]);
+  claim(player, player.kept<ContestClaims>().competition, row.id, row.startDay == contestDay(player) && competitionReached(player, row), classAndCommon(player, row, row.reward));
+  player.send(m_open_competition_fetch_toc{row.id});
+}
+
+// --- The limited shop ---
+
+void sendLimitedShop(Player& player) {
+  m_open_shop_info_toc info;
+  for (const OpenActShopRow& row : gameconfig::open_act_shop)
+    if (row.open_day == contestDay(player)) info.sale_list.push_back({row.goods_id, row.sale_num - player.kept<ContestClaims>().bought[row.goods_id]});
+  player.send(info);
+}
+
+void buyLimited(Player& player, const m_open_shop_buy_tos& ask) {
+  const OpenActShopRow& row = found(gameconfig::open_act_shop[ask.goods_id]);
+  int& bought = player.kept<ContestClaims>().bought[row.goods_id];
+  require(row.open_day == contestDay(player) && bought < row.sale_num, Error::doneToday);
+  trade(player, {std::array{silver, gold, boundSilver, boundGold}.at(row.currency - 1)(row.new_price)}, thingsOf(player, row.item_id));
+  ++bought;
+  sendLimitedShop(player);
+}
+
+// --- Today's recharge ---
+
+m_acc_recharge_info_toc rechargeTiersOf(Player& player) {
+  m_acc_recharge_info_toc info{.acc_gold = static_cast<int>(totalToday(player, Deeds::recharged))};
+  for (const AccRechargeRow& row : gameconfig::acc_recharge) {
+    if (row.startDay != contestDay(player)) continue;
+    info.end_time = endOfToday(player);
+    info.reward_list.push_back({row.id, tierStatus(player.kept<ContestClaims>().recharge, row.id, info.acc_gold >= row.acc_gold)});
+  }
+  return info;
+}
+
+void claimRechargeTier(Player& player, const m_acc_recharge_fetch_tos& ask) {
+  const AccRechargeRow& row = found(gameconfig::acc_recharge[ask.id]);
+  claim(player, player.kept<ContestClaims>().recharge, row.id, row.startDay == contestDay(player) && totalToday(player, Deeds::recharged) >= row.acc_gold, classAndCommon(player, row, row.reward));
+  player.send(m_acc_recharge_fetch_toc{rechargeTiersOf(player).reward_list});
+}
+
+void sendContests(Player& player) {
+  switchIcon(player, ActIconConstant::OPEN_COMPETITIVE, contestDay(player) <= 22);
+  player.send(ceremonyOf(player));
+  player.send(rechargeTiersOf(player));
+  sendSkillRace(player);
+  sendCompetition(player);
+  sendLimitedShop(player);
+}
+
+const Answers openingContests = {
+    on(claimCeremony),
+    on(claimSkillNode),
+    on([](Player& player, const m_open_competition_info_tos&) { sendCompetition(player); }),
+    on(claimCompetitionTier),
+    on([](Player& player, const m_open_shop_info_tos&) { sendLimitedShop(player); }),
+    on(buyLimited),
+    on(claimRechargeTier),
+    whenLoggedIn(sendContests),
+    whenNewDay(sendContests),
+    when([](Player& player, const Deed& deed) {
+      constexpr std::string_view counted[] = {Deeds::recharged, Deeds::wing, Deeds::mount, Deeds::xfire, "furnace", "talent"};
+      if (player.loggedIn && !player.isCompanion() && std::ranges::count(counted, deed.what) > 0) sendContests(player);
+    }),
+};
+
+}  // namespace
+}  // namespace practice
