@@ -37,6 +37,13 @@ Ref<AlertView> createVipAlertView() {
                recharge);
 }
 
+Ref<AlertView> createBecomeVipAlertView(Node& owner, const Markup& text) {
+  AlertSpec spec{.desc = text, .title = HtmlUtil::font("成为VIP尊享王者待遇", color::red), .size = {400, 226}};
+  spec.customButtons.push_back(newCustomButton({"#common/bigBtn2.png"}, "充点小钱"));
+  spec.customButtons.back()->onClick([] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_RECHARGE_VIEW); });
+  return createAlertView(owner, std::move(spec));
+}
+
 Ref<AlertView> createShenLuoAlertView(const Text& material) {
   return offer("提 示",
                markup("{}不足，每日折扣正在出售，是否前往购买？", HtmlUtil::font(material, color::green, 18)),

@@ -7,6 +7,9 @@ namespace ui {
 /// The player's gold does not suffice.
 Ref<AlertView> createVipAlertView();
 
+/// Something is for those who have recharged at all.
+Ref<AlertView> createBecomeVipAlertView(Node& owner, const Markup& text);
+
 /// A material of the divine furnace is missing, and the daily discounts have it on sale.
 Ref<AlertView> createShenLuoAlertView(const Text& material);
 

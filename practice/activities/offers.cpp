@@ -13,7 +13,7 @@
 namespace practice {
 namespace {
 
-constexpr int kOfferDays = 10, kOfferVersion = 1, kCarnivalDays = 7, kGrandGift = -1;
+constexpr int kOfferDays = 10, kOfferVersion = 2, kCarnivalDays = 7, kGrandGift = -1;
 enum OfferType : std::uint8_t { carnivalOffer = 1, fundOffer, firstKillOffer };
 
 struct OfferProgress {

@@ -84,7 +84,7 @@ void earnWhileAway(Player& player, const Words& words) {
     for (const auto type : gameconfig::numbers(row.drop)) {
       if (std::ssize(depot.goods_lst) == depot.depot_num) break;
       earned.ids.push_back(static_cast<int>(type));
-      depot.goods_lst.push_back(NEW_ITEM);
+      depot.goods_lst.push_back(newItem(player, static_cast<int>(type), 1));
     }
   earned.get_equip_num = static_cast<int>(depot.goods_lst.size());
   player.send(earned);

@@ -4,6 +4,7 @@
 
 struct AccRechargeRow {
   int id;                            // the tiers of a day follow each other
+  int startDay;                      // the server day on which it runs
   int acc_gold;                      // ingots recharged that day
   std::string_view categoryReward1;  // rewards by class; "0" none
   std::string_view categoryReward2;

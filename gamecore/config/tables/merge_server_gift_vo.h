@@ -1,4 +1,4 @@
-// The suits that a castellan may choose from. None are given at present.
+// The suits that a castellan may choose from.
 #pragma once
 #include "gamecore/config/lookup.h"
 

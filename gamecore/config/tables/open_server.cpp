@@ -14,6 +14,8 @@
 #include "gamecore/config/tables/open_server_gift_vo.h"
 #include "gamecore/config/tables/open_skill_act.h"
 #include "gamecore/config/tables/recharge_carnival.h"
+#include "gamecore/config/tables/offline.h"
+#include "gamecore/config/tables/passion_service.h"
 
 namespace gameconfig {
 
@@ -38,5 +40,7 @@ const Table<&NewServerFirstKillBossRow::serial> new_server_first_kill_boss{
 const Table<&OpenServerGiftVORow::id> openServerGiftVO{"openServerGiftVO", rowType<OpenServerGiftVORow>()};
 const Table<&MergeServerGiftVORow::id> mergeServerGiftVO{"mergeServerGiftVO",
                                                          rowType<MergeServerGiftVORow>()};
+const Table<&OfflineRow::id> offline{"offline", rowType<OfflineRow>()};
+const Table<&PassionServiceRow::id> passion_service{"passion_service", rowType<PassionServiceRow>()};
 
 }  // namespace gameconfig

@@ -1,4 +1,4 @@
-// The gift packs of a new server. None are sold at present.
+// The gift packs of a new server.
 #pragma once
 #include "gamecore/config/lookup.h"
 

@@ -6,6 +6,7 @@ struct OpenSkillActRow {
   int id;                            // named in claims
   std::string_view agent;            // or "default"
   int sort;                          // 1 to 5 one skill each, 6 the grand reward
+  std::string_view skill_list;       // "{skill,level}" to be reached
   std::string_view categoryReward1;  // rewards by class; "0" none
   std::string_view categoryReward2;
   std::string_view categoryReward3;

@@ -8,6 +8,7 @@
 #include "gamecore/config/tables/system_open_level.h"
 #include "gamecore/manager/date_util.h"
 #include "gamecore/stores/role_model.h"
+#include "gamecore/util/strings.h"
 
 namespace Opening {
 
@@ -100,6 +101,13 @@ Header::Header() : Laid("OpenServerHeader", Size{kPage.width, kHeight}) {
   timeLeft = addLeft(ui::newLabel("剩余时间", {.size = 18, .color = ui::color::green}), "timeLeft");
   period = addLeft(ui::newLabel("活动时间", {.size = 18, .color = ui::color::green}), "period");
   description = add(ui::newHtmlLabel("活动说明", {.width = 570, .size = 18, .color = ui::color::grey}), "description", anchored(0, 1));
+}
+
+Own<Node> newGuestPage(WindowEvent& event, OpenClose how) {
+  constexpr Size kGuest = {680, 560};
+  auto page = ui::newNode(kPage);
+  ui::addChild(*page, ui::newHostedPage(event, std::move(how), kGuest), at((kPage.width - kGuest.width) / 2, 0).anchor(0, 0));
+  return page;
 }
 
 bool mayRefineExp() {

@@ -90,6 +90,9 @@ class Header : public Laid<> {
   Ref<ui::HtmlLabel> description;
 };
 
+/// A page of another feature, in the middle of one of ours.
+Own<Node> newGuestPage(WindowEvent& event, OpenClose how = {});
+
 /// Whether the player's level allows refining experience; if not, they are told.
 bool mayRefineExp();
 

@@ -11,6 +11,7 @@
 #include "gamecore/modules/opening/openServerAct/open_server_act_events.h"
 #include "gamecore/modules/opening/openServerAct/open_server_act_model.h"
 #include "gamecore/proto/open_achievement.h"
+#include "gamecore/manager/data_global.h"
 
 namespace ActType = GameConstants::openServerType;
 

@@ -45,7 +45,7 @@ Own<Node> newContestPage(int type) {
     case ActConstant::ACC_RECHARGE:
       return newAccRechargeView();
     case ActConstant::EXP_LIANZHI:
-      return ui::newHostedPage(EventType::OPEN_CLOSE_EXPLIANZHI_VIEW, {}, Opening::kPage);
+      return Opening::newGuestPage(EventType::OPEN_CLOSE_EXPLIANZHI_PAGE);
   }
   return newAthleticsView();
 }
@@ -75,10 +75,9 @@ struct OpenServerAthleticsController : Feature {
       notice_.set(std::ranges::any_of(runningContests(), &ui::SideTabs::Tab::redPoint));
     };
     for (const Signal<>* changed : {&SystemAthleticsModel::getInstance().changed, &OpenSkillActModel::getInstance().changed, &OpenCompetitiveModel::getInstance().changed,
-                                    &OpenShopModel::getInstance().changed, &AccRechargeModel::getInstance().changed})
+                                    &OpenShopModel::getInstance().changed, &AccRechargeModel::getInstance().changed, &ExpLianZhiModel::getInstance().updateData})
       hold(changed->listen(announce));
-    // Refining experience tells of itself with the first, and its red point depends on the second.
-    listen(EventType::UPDATE_OPEN_SERVER_RED_POINT, announce);
+    // The red point of refining experience depends on the purse.
     listen(EventType::ROLE_GOLD_CHANGED, announce);
     hold(MainIcons::add("kaifujingji", {.isNotice = [] { return std::ranges::any_of(runningContests(), &ui::SideTabs::Tab::redPoint); }}));
   }

@@ -5,6 +5,7 @@
 #include "gamecore/modules/opening/growth_progress.h"
 #include "gamecore/modules/opening/openServerAthletics/athletics_pages.h"
 #include "gamecore/proto/open_skill_act.h"
+#include "gamecore/modules/activities/activityPlay/box_tip_view.h"
 
 namespace {
 
@@ -61,19 +62,14 @@ class OpenSkillActView : public Opening::Laid<> {
     const auto button = ui::addChild(nodes_, ui::newCustomButton({fmt::format("#newServerTeHui/100{}.png", node)}), at(placeOf(node)));
     button->setGreyEffect(!talent.level);
     button->redPoint().show(top && !claimed);
-    button->onClick([this, node, ready = top && !claimed] { ready ? claim(node) : showNodeReward(node); });
+    button->onClick([this, node, button, ready = top && !claimed] { ready ? claim(node) : showNodeReward(node, *button); });
     if (claimed) ui::addChild(nodes_, ui::newSpr("#common/statu_get.png"), at(placeOf(node)));
     ui::addChild(nodes_, ui::newLabel(top ? "已满级" : fmt::format("{}/{}", talent.level.value_or(0), talent.top), {.color = talent.level ? ui::color::green : ui::color::red}),
                  at(placeOf(node) - Vec2{0, 62}).anchor(0.5f, 0.5f));
   }
 
-  void showNodeReward(int node) {
-    const auto* row = OpenSkillActModel::getConfigByIndex(node);
-    if (!row) return;
-    auto goods = newRewardRow(Opening::rewardsOf(*row));
-    const auto tip = ui::createBlockView(*this, {goods->getContentSize().width + 48, 130});
-    tip->setPosition(tip->getParent()->convertToNodeSpace(convertToWorldSpace(placeOf(node) + Vec2{33, 120})));
-    ui::addChildEx(tip, std::move(goods), {0.5f, 0.5f}, {}, anchored(0.5f, 0.5f));
+  void showNodeReward(int node, const Node& button) {
+    if (const auto* row = OpenSkillActModel::getConfigByIndex(node)) showBoxTip(*this, button, GameUtil::parseReward(Opening::rewardCell(*row)));
   }
 
   void act() {

@@ -15,7 +15,7 @@ class SystemAthleticsView : public Opening::Laid<> {
  public:
   SystemAthleticsView() : Laid("SystemAthleticsView", Opening::kPage) {
     add(ui::newSpr("#openServerAthletics/ceremony.png"), "bg");
-    description_ = add(ui::newSpr(), "desc");
+    description_ = add(ui::newSpr(), "desc", anchored(1, 0.5f));
     add(ui::new9Spr("#openServerAthletics/gift_bg.png", {860, 190}), "strip");
     title_ = addLeft(ui::newSpr(), "title");
     bar_ = add(ui::newProgress("#sevenDayLogin/probar.png", {.background = "#sevenDayLogin/probj.png"}), "bar");
@@ -62,7 +62,7 @@ class SystemAthleticsView : public Opening::Laid<> {
       refresh();
     });
     if (place == selected_) ui::addChild(boxes_, ui::newSpr("#openServerAthletics/box_select.png"), at(point));
-    if (claimed || (past && !ready)) ui::addChild(boxes_, ui::newSpr(claimed ? "#common/statu_get.png" : "#common/missfinsh.png"), at(point));
+    if (claimed || (past && !ready)) ui::addChild(boxes_, ui::newSpr(claimed ? "#common/statu_get.png" : "#openServerAthletics/missed.png"), at(point));
     if (!past || !ready) return;
     const auto late = ui::addChild(boxes_, ui::newRedSmallButton("补领"), at(point - Vec2{0, 66}));
     GameUtil::addLightEffToBtn(*late);

@@ -12,6 +12,7 @@
 #include "gamecore/modules/welfare/hall_page.h"
 #include "gamecore/stores/role_events.h"
 #include "gamecore/stores/role_model.h"
+#include "gamecore/util/strings.h"
 
 namespace {
 

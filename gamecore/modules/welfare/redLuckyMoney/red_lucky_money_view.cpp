@@ -7,6 +7,7 @@
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/welfare/redLuckyMoney/red_lucky_money_model.h"
 #include "gamecore/modules/welfare/redLuckyMoney/role_alter_view.h"
+#include "gamecore/common/vip_alerts.h"
 
 namespace {
 
@@ -158,10 +159,5 @@ void RedLuckyMoneyView::fillLog() {
 }
 
 void RedLuckyMoneyView::showLessGoldAlertView() {
-  ui::AlertSpec offer{.desc = "充值任意金额成为VIP，即可抢红包哦！",
-                      .title = HtmlUtil::font("成为VIP尊享王者待遇", ui::color::red),
-                      .size = {400, 226}};
-  offer.customButtons.push_back(ui::newCustomButton({"#common/bigBtn2.png"}, "充点小钱"));
-  offer.customButtons.back()->onClick([] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_RECHARGE_VIEW); });
-  ui::createAlertView(*this, std::move(offer));
+  ui::createBecomeVipAlertView(*this, "充值任意金额成为VIP，即可抢红包哦！");
 }

@@ -24,7 +24,10 @@ bool isRace(int type) { return type >= ROLE && type <= GUANWEI; }
 OpenServerActivityView::OpenServerActivityView(const OpenClose& how) : BasePanel({.title = "开服活动"}), firstGift_(how.type == GIFT ? how.index : 0) {
   tabs_ = addChild(make<ui::SideTabs>([this](int type) { return newPage(type); }, [](int type) { return type != EXP_LIAN_ZHI || Opening::mayRefineExp(); }));
   tabs_->setTabs(getTabList(), how.type);
-  listen(EventType::UPDATE_OPEN_SERVER_RED_POINT, [this] { tabs_->setTabs(getTabList()); });
+  const auto updateTabs = [this] { tabs_->setTabs(getTabList()); };
+  listen(EventType::UPDATE_OPEN_SERVER_RED_POINT, updateTabs);
+  keep(ExpLianZhiModel::getInstance().updateData.listen(updateTabs));
+  keep(PromotionActivitiesModel::getInstance().update_act_list.listen(updateTabs));
   listen(EventType::REC_OPEN_SERVER_ACT_FETCH, [this](const m_open_server_act_reward_toc& reply) { showClaimed(reply.id); });
 }
 
@@ -36,14 +39,15 @@ std::vector<ui::SideTabs::Tab> OpenServerActivityView::getTabList() {
   for (const auto* row : model.runningTypes())
     tabs.push_back({row->type, row->name, row->type == EXP_LIAN_ZHI ? bool(ExpLianZhiModel::getInstance().getRedNotice()) : model.getRedNoticeType(row->type)});
   if (achievements.end_time > GameGlobal.serverTime) tabs.push_back({CHENG_JIU_ACT, "开服成就", achievements.isNotice()});
-  OFFER_TABS
+  for (const auto& [type, offer] : offers.getActList())
+    if (!offer.name().empty()) tabs.push_back({type + kOffers, offer.name(), offers.getRedPointByActType(type)});
   return tabs;
 }
 
 Own<Node> OpenServerActivityView::newPage(int type) {
   using namespace OpenServerPages;
   if (isRace(type)) return newAthleticView(type);
-  if (type > kOffers && type < 2 * kOffers) return ui::newHostedPage(OFFER_EVENT, {.type = type - kOffers}, Opening::kPage);
+  if (type > kOffers && type < 2 * kOffers) return Opening::newGuestPage(EventType::SHOW_PROMOTION_PAGE, {.type = type - kOffers});
   switch (type) {
     case BOSS:
       return newWholeBossView();
@@ -54,7 +58,7 @@ Own<Node> OpenServerActivityView::newPage(int type) {
     case GIFT:
       return newSpecialGiftView(std::exchange(firstGift_, 0));
     case EXP_LIAN_ZHI:
-      return ui::newHostedPage(EventType::OPEN_CLOSE_EXPLIANZHI_VIEW, {}, Opening::kPage);
+      return Opening::newGuestPage(EventType::OPEN_CLOSE_EXPLIANZHI_PAGE);
     case CHENG_JIU_ACT:
       return newAchievementActView();
   }

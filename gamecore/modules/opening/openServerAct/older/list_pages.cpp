@@ -7,6 +7,7 @@
 #include "gamecore/modules/opening/openServerAct/older/older_hub.h"
 #include "gamecore/stores/role_model.h"
 #include "gamecore/ui/value_bar.h"
+#include "gamecore/util/strings.h"
 
 namespace OlderHub {
 namespace {

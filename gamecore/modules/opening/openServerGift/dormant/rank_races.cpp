@@ -14,6 +14,7 @@
 #include "gamecore/modules/social/social/social_events.h"
 #include "gamecore/modules/welfare/welfare_rewards.h"
 #include "gamecore/stores/role_model.h"
+#include "gamecore/util/strings.h"
 
 namespace {
 
@@ -156,7 +157,7 @@ class CurRankView : public Opening::Laid<ui::BasePanel> {
     const auto chosen = [&rank](int choice) {
       using namespace EventType;
       if (choice == 1 && rank.role_id != 0) Dispatcher::dispatchEvent(REQUEST_LOOKUP_PLAYER, rank.role_id);
-      if (choice == 2 && !rank.name.empty()) PRIVATE_CHAT;
+      if (choice == 2 && !rank.name.empty()) Dispatcher::dispatchEvent(OPEN_CLOSE_CHAT_VIEW, {.index = CHAT_CHANNEL::PRIVATE, .data = ChatOpening{rank.name, rank.role_id}});
       if (choice == 3 && !rank.name.empty()) Dispatcher::dispatchEvent(OPEN_CLOSE_MAIL_VIEW);
       if (choice == 4 && rank.role_id != 0) Dispatcher::dispatchEvent(REQUEST_ADD_FRIEND, {.type = 1, .add_roles = {rank.role_id}});
     };

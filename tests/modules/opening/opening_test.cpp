@@ -1,0 +1,200 @@
+#include "gamecore/modules/opening/openServerAct/open_server_act_events.h"
+#include "gamecore/modules/opening/openServerAct/open_server_act_model.h"
+#include "gamecore/modules/opening/openServerAthletics/open_server_athletics_events.h"
+#include "gamecore/modules/opening/openServerAthletics/open_server_athletics_model.h"
+#include "gamecore/modules/opening/openServerGift/open_server_gift_events.h"
+#include "gamecore/modules/welfare/onlineReward/online_reward_events.h"
+#include "gamecore/manager/game_global.h"
+#include "gamecore/proto/open_ceremony.h"
+#include "gamecore/proto/open_skill_act.h"
+#include "gamecore/proto/seven.h"
+#include "gamecore/stores/role_model.h"
+#include "practice/rules.h"
+#include "tests/support/game_test.h"
+
+namespace {
+
+using namespace EventType;
+namespace HubTab = GameConstants::openServerType;
+
+struct NewServer : GameTest {
+  void enterOnDayThree(std::string date = "2023-11-15 10:00", bool dormant = false) {
+    enter({.level = 80, .vip = 1, .gold = 100000, .date = std::move(date), .serverDay = 3, .dormant = dormant});
+  }
+  void openHub(int type) { open(OPEN_CLOSE_OPEN_SERVER_ACT_VIEW, {.type = type}); }
+  void openContest(int type) { open(OPEN_CLOSE_OPEN_COMPETITIVE_VIEW, {.type = type}); }
+  std::int64_t gained(int item) { return practice::total(onServer(), practice::Deeds::gainedItem, item); }
+
+  void logInAgain() {
+    server().command("cut");
+    ASSERT_TRUE(until([] { return sees("重连"); }));
+    press("重连");
+    pass(5);
+  }
+};
+
+TEST_F(NewServer, TheHubsRewardsAreClaimedAndKept) {
+  enterOnDayThree();
+  for (const int boss : {901003001, 902002003, 903003001, 904003002}) {
+    practice::did(onServer(), practice::Deeds::killed, 1, boss);
+    practice::did(onServer(), practice::Deeds::killedBoss, 1, boss);
+  }
+  server().command("recharge 9800");
+  openHub(HubTab::GIFT);
+  const auto purse = myRole.gold;
+  press(byKey("buyBtn"));
+  EXPECT_EQ(myRole.gold, purse - 100);
+  EXPECT_EQ(gained(1110027), 20);
+  EXPECT_TRUE(sees("300元宝")) << "the next gift is chosen";
+
+  EXPECT_TRUE(hasRedPoint("角色等级"));
+  press("角色等级");
+  press("领取奖励", beside("角色达到80级"));
+  EXPECT_TRUE(sees(byPicture("#openServerAct/congratulation.png")));
+  pass(7);
+  EXPECT_FALSE(hasRedPoint("角色等级"));
+
+  press("全民boss");
+  EXPECT_EQ(count(byPicture("#common/statu_kill.png")), 4);
+  press("领取奖励");
+  EXPECT_EQ(gained(20000401), 1);
+  EXPECT_TRUE(sees("前往击杀")) << "the next page";
+
+  press("开服成就");
+  press("可领取");
+  EXPECT_TRUE(sees("已领取"));
+  close(OPEN_CLOSE_OPEN_SERVER_ACT_VIEW);
+
+  practice::pay(onServer(), {practice::gold(900)});
+  open(OPEN_CLOSE_OPEN_CONSUME_GIFT_VIEW);
+  EXPECT_TRUE(sees("今日累计消费元宝数：1000"));
+  press("领取奖励");
+  EXPECT_FALSE(hasRedPoint("第一档"));
+  close(OPEN_CLOSE_OPEN_CONSUME_GIFT_VIEW);
+
+  logInAgain();
+  openHub(HubTab::ROLE);
+  EXPECT_EQ(OpenServerActModel::getInstance().getTypeData(HubTab::ROLE)->list.at(0).status, 2);
+  EXPECT_FALSE(hasRedPoint("角色等级") || hasRedPoint("全民boss"));
+}
+
+TEST_F(NewServer, TheContestsAreClaimedAndAnOfferSellsOut) {
+  enterOnDayThree();
+  practice::reached(onServer(), practice::Deeds::wing, 10);
+  practice::reached(onServer(), "furnace", 21, 602);
+  server().command("recharge 1000");
+  pass(1);
+  openContest(ActConstant::SYSTEM_ATHLETICS);
+  auto purse = myRole.gold;
+  press("领取奖励");
+  EXPECT_EQ(myRole.gold, purse);
+  pass(5);
+  press("补领");
+  press("确定");
+  EXPECT_EQ(myRole.gold, purse - 50000);
+  EXPECT_EQ(count("补领"), 1);
+  pass(5);
+
+  press("护盾竞技");
+  press("领取奖励");
+  EXPECT_FALSE(sees("领取奖励"));
+  touch({30, 360});  // beside the tip that shows the reward
+
+  press("累充大礼");
+  EXPECT_TRUE(sees("1000 元宝"));
+  press("领取奖励");
+  EXPECT_FALSE(hasRedPoint("累充大礼"));
+
+  press("限购礼包");
+  purse = myRole.gold;
+  press("购买", beside("羽毛 x50"));
+  EXPECT_EQ(myRole.gold, purse - 2500);
+  EXPECT_TRUE(sees("今日可买0次"));
+}
+
+TEST_F(NewServer, LoginDaysAreForVipsAndARefusalIsShown) {
+  enter({.level = 80, .vip = 0, .serverDay = 3});
+  open(OPEN_CLOSE_ONLINEREWARD_VIEW, {.type = GameConstants::onlineRewardType::sevenDay});
+  press("领取奖励");
+  EXPECT_TRUE(sees("充值任意金额成为VIP"));
+  EXPECT_TRUE(sent<m_seven_fetch_tos>().empty());
+  press("充点小钱");
+  close(OPEN_CLOSE_ONLINEREWARD_VIEW);
+
+  onServer().ask(m_seven_fetch_tos{1});
+  pass(1);
+  EXPECT_EQ(gained(1110030), 0);
+  server().command("recharge 1000");
+  onServer().ask(m_seven_fetch_tos{1});
+  pass(1);
+  EXPECT_EQ(gained(1110030), 1);
+}
+
+TEST_F(NewServer, APageHearsOnlyItsOwnActivityAndOnlySuccessIsAnnounced) {
+  enterOnDayThree();
+  server().command("version 3");
+  pass(1);
+  openHub(HubTab::WING);
+  silence();
+  say(m_open_server_act_info_toc{.type = HubTab::GEM, .list = {{.id = 1, .remain_num = 77}}});
+  EXPECT_FALSE(sees("77"));
+  say(m_open_server_act_info_toc{.type = HubTab::WING, .list = {{.id = 2, .remain_num = 77}}});
+  EXPECT_TRUE(sees("77"));
+
+  for (const auto& [status, text] : {std::pair{0, "条件未满足"}, {3, "无剩余名额"}}) {
+    say(m_open_server_act_reward_toc{10001, static_cast<std::uint8_t>(status)});
+    EXPECT_TRUE(sees(text));
+    EXPECT_FALSE(sees("成功领取奖励"));
+  }
+}
+
+TEST_F(NewServer, TheSpendingGiftsFollowMidnight) {
+  enterOnDayThree("2023-11-15 23:59");
+  practice::pay(onServer(), {practice::gold(1000)});
+  open(OPEN_CLOSE_OPEN_CONSUME_GIFT_VIEW);
+  EXPECT_TRUE(hasRedPoint("第一档"));
+  pass(70);
+  EXPECT_TRUE(sees("今日累计消费元宝数：0"));
+  practice::pay(onServer(), {practice::gold(1000)});
+  OpenServerActController::requestInfo(HubTab::CONSUME);
+  pass(1);
+  press("领取奖励");
+  EXPECT_EQ(sent<m_open_server_act_reward_tos>().back().id, 320013) << "the first tier of the fourth day";
+}
+
+TEST_F(NewServer, AContestKeepsItsPageWhenAnotherEndsAndItsBoxesFollowTheTiers) {
+  enterOnDayThree();
+  openContest(ActConstant::TYPE_OPEN_SERVER_SHOP);
+  silence();
+  say(m_open_ceremony_info_toc{});
+  EXPECT_FALSE(sees("光翼盛典"));
+  EXPECT_TRUE(sees("羽毛 x50"));
+
+  const auto tomorrow = static_cast<std::int32_t>(GameGlobal.serverTime + 86400);
+  say(m_open_ceremony_info_toc{1, tomorrow, 1, {{1, 0}, {2, 0}, {3, 0}}});
+  press("光翼盛典");
+  EXPECT_EQ(count(byPicture("#openServerAthletics/box.png")), 3);
+  say(m_open_ceremony_info_toc{1, tomorrow, 1, {{1, 0}}});
+  EXPECT_EQ(count(byPicture("#openServerAthletics/box.png")), 1);
+}
+
+TEST_F(NewServer, ASkillClaimMarksTheNodeThatItNames) {
+  enterOnDayThree();
+  silence();
+  say(m_open_skill_act_info_toc{1, static_cast<std::int32_t>(GameGlobal.serverTime + 86400), {{4, 1}}});
+  say(m_open_skill_act_fetch_toc{4, {4, 2}});
+  EXPECT_TRUE(OpenSkillActModel::getInstance().isClaimed(4));
+  EXPECT_FALSE(OpenSkillActModel::getInstance().isClaimed(1) || OpenSkillActModel::getInstance().isClaimed(2));
+}
+
+TEST_F(NewServer, ADormantPackIsBoughtOnce) {
+  enterOnDayThree("2023-11-15 10:00", true);
+  open(OPEN_CLOSE_SERVER_Gift_VIEW);
+  const auto purse = myRole.gold;
+  press(byPicture("#openServerGift/kelingqu.png"), beside("超值装备礼包"));
+  press("确 定");
+  EXPECT_EQ(myRole.gold, purse - 188);
+  EXPECT_EQ(count(byPicture("#openServerGift/yilingqu.png")), 1);
+}
+
+}  // namespace
