@@ -38,7 +38,8 @@ Ref<AlertView> createVipAlertView() {
 }
 
 Ref<AlertView> createBecomeVipAlertView(Node& owner, const Markup& text) {
-  AlertSpec spec{.desc = text, .title = HtmlUtil::font("成为VIP尊享王者待遇", color::red), .size = {400, 226}};
+  AlertSpec spec{
+      .desc = text, .title = HtmlUtil::font("成为VIP尊享王者待遇", color::red), .size = {400, 226}};
   spec.customButtons.push_back(newCustomButton({"#common/bigBtn2.png"}, "充点小钱"));
   spec.customButtons.back()->onClick([] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_RECHARGE_VIEW); });
   return createAlertView(owner, std::move(spec));

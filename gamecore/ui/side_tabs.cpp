@@ -28,12 +28,19 @@ void SideTabs::setTabs(std::vector<Tab> tabs, int wanted) {
   }
   if (placeOf(selected_) != 0) return bar_->onSetButtonSelected(placeOf(selected_));
   if (placeOf(wanted) != 0 && maySelect_(wanted)) return show(wanted);
-  const auto first = std::ranges::find_if(tabs_, [&](const Tab& tab) { return tab.id != wanted && maySelect_(tab.id); });
+  const auto first =
+      std::ranges::find_if(tabs_, [&](const Tab& tab) { return tab.id != wanted && maySelect_(tab.id); });
   show(first == tabs_.end() ? 0 : first->id);
 }
 
 void SideTabs::buildBar() {
-  TabBar::Options look{.selected = 0, .dir = Dir::VER, .button = {200, 62}, .size = 22, .off = "#common/longBtn4.png", .on = "#common/longBtn3.png", .gap = 6};
+  TabBar::Options look{.selected = 0,
+                       .dir = Dir::VER,
+                       .button = {200, 62},
+                       .size = 22,
+                       .off = "#common/longBtn4.png",
+                       .on = "#common/longBtn3.png",
+                       .gap = 6};
   for (const Tab& tab : tabs_) look.labels.push_back(tab.label);
   auto bar = newTabBar(std::move(look));
   // With a margin for the red points, which reach over the buttons' edge.
@@ -42,7 +49,8 @@ void SideTabs::buildBar() {
   bar_->setMaySelect([this](int place) { return maySelect_(tabs_[place - 1].id); });
   bar_->onButtonSelectChanged([this](int place) { show(tabs_[place - 1].id); });
   removeSelf(column_);
-  column_ = ui::addChild(*this, newScrollview(Dir::VER, std::move(content), {220, pageSize.height - 6}), at(24, 23));
+  column_ = ui::addChild(*this, newScrollview(Dir::VER, std::move(content), {220, pageSize.height - 6}),
+                         at(24, 23));
 }
 
 void SideTabs::show(int id) {

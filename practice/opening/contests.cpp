@@ -28,23 +28,31 @@ std::int32_t endOfToday(Player& player) { return endOfServerDay(player.server, c
 // --- Ceremonies ---
 
 bool ceremonyReached(Player& player, const OpenCeremonyRow& row) {
-  return total(player, row.type == 1 ? Deeds::wing : row.type == 2 ? Deeds::mount : Deeds::xfire, 0) >= row.condition;
+  return total(player,
+               row.type == 1   ? Deeds::wing
+               : row.type == 2 ? Deeds::mount
+                               : Deeds::xfire,
+               0) >= row.condition;
 }
 
 m_open_ceremony_info_toc ceremonyOf(Player& player) {
-  const auto today = std::ranges::find(gameconfig::open_ceremony, contestDay(player), &OpenCeremonyRow::startDay);
+  const auto today =
+      std::ranges::find(gameconfig::open_ceremony, contestDay(player), &OpenCeremonyRow::startDay);
   if (today == gameconfig::open_ceremony.end()) return {};
   m_open_ceremony_info_toc info{static_cast<std::uint8_t>(today->type), endOfToday(player), today->id};
   for (const OpenCeremonyRow& row : gameconfig::open_ceremony)
     if (row.type == today->type)
-      info.reward_list.push_back({row.id, tierStatus(player.kept<ContestClaims>().ceremony, row.id, row.startDay <= today->startDay && ceremonyReached(player, row))});
+      info.reward_list.push_back(
+          {row.id, tierStatus(player.kept<ContestClaims>().ceremony, row.id,
+                              row.startDay <= today->startDay && ceremonyReached(player, row))});
   return info;
 }
 
 void claimCeremony(Player& player, const m_open_ceremony_fetch_tos& ask) {
   const OpenCeremonyRow& row = found(gameconfig::open_ceremony[ask.id]);
-  claim(player, player.kept<ContestClaims>().ceremony, row.id, row.startDay <= contestDay(player) && ceremonyReached(player, row), classAndCommon(player, row, row.reward),
-        {gold(row.startDay < contestDay(player) ? row.gold : 0)});
+  claim(player, player.kept<ContestClaims>().ceremony, row.id,
+        row.startDay <= contestDay(player) && ceremonyReached(player, row),
+        classAndCommon(player, row, row.reward), {gold(row.startDay < contestDay(player) ? row.gold : 0)});
   player.send(m_open_ceremony_fetch_toc{ceremonyOf(player).reward_list});
 }
 
@@ -60,13 +68,15 @@ bool talentsMastered(Player& player, const OpenSkillActRow& row) {
 void sendSkillRace(Player& player) {
   m_open_skill_act_info_toc info{1, endOfServerDay(player.server, 7)};
   for (const OpenSkillActRow& row : gameconfig::open_skill_act)
-    info.reward_list.push_back({row.id, tierStatus(player.kept<ContestClaims>().skills, row.id, talentsMastered(player, row))});
+    info.reward_list.push_back(
+        {row.id, tierStatus(player.kept<ContestClaims>().skills, row.id, talentsMastered(player, row))});
   player.send(info);
 }
 
 void claimSkillNode(Player& player, const m_open_skill_act_fetch_tos& ask) {
   const OpenSkillActRow& row = found(gameconfig::open_skill_act[ask.id]);
-  claim(player, player.kept<ContestClaims>().skills, row.id, talentsMastered(player, row), classAndCommon(player, row, row.reward));
+  claim(player, player.kept<ContestClaims>().skills, row.id, talentsMastered(player, row),
+        classAndCommon(player, row, row.reward));
   player.send(m_open_skill_act_fetch_toc{row.id, {row.id, 2}});
 }
 
@@ -75,19 +85,27 @@ void claimSkillNode(Player& player, const m_open_skill_act_fetch_tos& ask) {
 bool competitionReached(Player& player, const OpenCompetitionRow& row) {
   constexpr int slots[] = {601, 604, 602, 606, 603, 610, 607};
   if (row.type >= 2 && row.type <= 8) return total(player, "furnace", slots[row.type - 2]) >= row.condition;
-  return total(player, row.type == 1 ? Deeds::wing : row.type == 9 ? Deeds::mount : Deeds::xfire, 0) >= row.condition;
+  return total(player,
+               row.type == 1   ? Deeds::wing
+               : row.type == 9 ? Deeds::mount
+                               : Deeds::xfire,
+               0) >= row.condition;
 }
 
 void sendCompetition(Player& player) {
   m_open_competition_info_toc info{midnight(player.now()), endOfToday(player)};
   for (const OpenCompetitionRow& row : gameconfig::openCompetition)
-    if (row.startDay == contestDay(player)) info.list.push_back({row.id, tierStatus(player.kept<ContestClaims>().competition, row.id, competitionReached(player, row))});
+    if (row.startDay == contestDay(player))
+      info.list.push_back({row.id, tierStatus(player.kept<ContestClaims>().competition, row.id,
+                                              competitionReached(player, row))});
   player.send(info);
 }
 
 void claimCompetitionTier(Player& player, const m_open_competition_fetch_tos& ask) {
   const OpenCompetitionRow& row = found(gameconfig::openCompetition[ask.id]);
-  claim(player, player.kept<ContestClaims>().competition, row.id, row.startDay == contestDay(player) && competitionReached(player, row), classAndCommon(player, row, row.reward));
+  claim(player, player.kept<ContestClaims>().competition, row.id,
+        row.startDay == contestDay(player) && competitionReached(player, row),
+        classAndCommon(player, row, row.reward));
   player.send(m_open_competition_fetch_toc{row.id});
 }
 
@@ -96,7 +114,9 @@ void claimCompetitionTier(Player& player, const m_open_competition_fetch_tos& as
 void sendLimitedShop(Player& player) {
   m_open_shop_info_toc info;
   for (const OpenActShopRow& row : gameconfig::open_act_shop)
-    if (row.open_day == contestDay(player)) info.sale_list.push_back({row.goods_id, row.sale_num - player.kept<ContestClaims>().bought[row.goods_id]});
+    if (row.open_day == contestDay(player))
+      info.sale_list.push_back(
+          {row.goods_id, row.sale_num - player.kept<ContestClaims>().bought[row.goods_id]});
   player.send(info);
 }
 
@@ -104,7 +124,8 @@ void buyLimited(Player& player, const m_open_shop_buy_tos& ask) {
   const OpenActShopRow& row = found(gameconfig::open_act_shop[ask.goods_id]);
   int& bought = player.kept<ContestClaims>().bought[row.goods_id];
   require(row.open_day == contestDay(player) && bought < row.sale_num, Error::doneToday);
-  trade(player, {std::array{silver, gold, boundSilver, boundGold}.at(row.currency - 1)(row.new_price)}, thingsOf(player, row.item_id));
+  trade(player, {std::array{silver, gold, boundSilver, boundGold}.at(row.currency - 1)(row.new_price)},
+        thingsOf(player, row.item_id));
   ++bought;
   sendLimitedShop(player);
 }
@@ -116,14 +137,17 @@ m_acc_recharge_info_toc rechargeTiersOf(Player& player) {
   for (const AccRechargeRow& row : gameconfig::acc_recharge) {
     if (row.startDay != contestDay(player)) continue;
     info.end_time = endOfToday(player);
-    info.reward_list.push_back({row.id, tierStatus(player.kept<ContestClaims>().recharge, row.id, info.acc_gold >= row.acc_gold)});
+    info.reward_list.push_back(
+        {row.id, tierStatus(player.kept<ContestClaims>().recharge, row.id, info.acc_gold >= row.acc_gold)});
   }
   return info;
 }
 
 void claimRechargeTier(Player& player, const m_acc_recharge_fetch_tos& ask) {
   const AccRechargeRow& row = found(gameconfig::acc_recharge[ask.id]);
-  claim(player, player.kept<ContestClaims>().recharge, row.id, row.startDay == contestDay(player) && totalToday(player, Deeds::recharged) >= row.acc_gold, classAndCommon(player, row, row.reward));
+  claim(player, player.kept<ContestClaims>().recharge, row.id,
+        row.startDay == contestDay(player) && totalToday(player, Deeds::recharged) >= row.acc_gold,
+        classAndCommon(player, row, row.reward));
   player.send(m_acc_recharge_fetch_toc{rechargeTiersOf(player).reward_list});
 }
 
@@ -147,8 +171,10 @@ const Answers openingContests = {
     whenLoggedIn(sendContests),
     whenNewDay(sendContests),
     when([](Player& player, const Deed& deed) {
-      constexpr std::string_view counted[] = {Deeds::recharged, Deeds::wing, Deeds::mount, Deeds::xfire, "furnace", "talent"};
-      if (player.loggedIn && !player.isCompanion() && std::ranges::count(counted, deed.what) > 0) sendContests(player);
+      constexpr std::string_view counted[] = {Deeds::recharged, Deeds::wing, Deeds::mount,
+                                              Deeds::xfire,     "furnace",   "talent"};
+      if (player.loggedIn && !player.isCompanion() && std::ranges::count(counted, deed.what) > 0)
+        sendContests(player);
     }),
 };
 

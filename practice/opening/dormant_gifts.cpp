@@ -1,4 +1,5 @@
-// The dormant gifts of a new server: packs, the castellan's suit, the gifts for everybody, earnings while away.
+// The dormant gifts of a new server: packs, the castellan's suit, the gifts for everybody, earnings while
+// away.
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/merge_server_gift_vo.h"
 #include "gamecore/config/tables/offline.h"
@@ -39,12 +40,14 @@ void sendPacks(Player& player, int tier) {
 
 void buyOpeningPack(Player& player, const m_shop_hook_shop_tos& ask) {
   const Shop2Row& offer = found(gameconfig::shop2[ask.id]);
-  claim(player, player.kept<OpeningPacks>().bought, ask.id, offer.shopId == 4001, {item(offer.typeId)}, {gold(offer.price)});
+  claim(player, player.kept<OpeningPacks>().bought, ask.id, offer.shopId == 4001, {item(offer.typeId)},
+        {gold(offer.price)});
   sendPacks(player, ask.level);
 }
 
 void takeSuitPiece(Player& player, const m_merge_shop_buy_tos& ask) {
-  const auto row = std::ranges::find(gameconfig::mergeServerGiftVO, ask.gift_id, &MergeServerGiftVORow::giftId);
+  const auto row =
+      std::ranges::find(gameconfig::mergeServerGiftVO, ask.gift_id, &MergeServerGiftVORow::giftId);
   require(row != gameconfig::mergeServerGiftVO.end(), Error::noSuchRow);
   claim(player, player.today<CastellanPiece>().taken, 1, true, {item(ofClass(player, *row))});
   player.send(m_merge_shop_buy_toc{0, ask.gift_id});
@@ -54,15 +57,18 @@ m_org_activity_info_toc serverGiftsOf(Player& player) {
   m_org_activity_info_toc info;
   for (Player* other : player.server.online()) info.max_vip_lv = std::max(info.max_vip_lv, other->vip());
   for (const QuanminfuliRow& row : gameconfig::quanminfuli)
-    info.datas.push_back({static_cast<std::int16_t>(row.activity_id), info.max_vip_lv >= row.vipLevel, player.kept<OpeningPacks>().forEverybody.contains(row.activity_id),
-                          static_cast<std::int16_t>(player.server.shared().kept<ServerGiftClaims>().count[row.activity_id])});
+    info.datas.push_back(
+        {static_cast<std::int16_t>(row.activity_id), info.max_vip_lv >= row.vipLevel,
+         player.kept<OpeningPacks>().forEverybody.contains(row.activity_id),
+         static_cast<std::int16_t>(player.server.shared().kept<ServerGiftClaims>().count[row.activity_id])});
   return info;
 }
 
 void claimServerGift(Player& player, const m_org_activity_fetch_tos& ask) {
   const QuanminfuliRow& row = found(gameconfig::quanminfuli[ask.activity_id]);
   int& taken = player.server.shared().kept<ServerGiftClaims>().count[row.activity_id];
-  claim(player, player.kept<OpeningPacks>().forEverybody, row.activity_id, serverGiftsOf(player).max_vip_lv >= row.vipLevel && taken < row.max,
+  claim(player, player.kept<OpeningPacks>().forEverybody, row.activity_id,
+        serverGiftsOf(player).max_vip_lv >= row.vipLevel && taken < row.max,
         {experience(row.exp), boundSilver(row.silver), boundGold(row.gold)});
   ++taken;
   player.send(m_org_activity_fetch_toc{});
@@ -93,7 +99,8 @@ void earnWhileAway(Player& player, const Words& words) {
 void claimExpWhileAway(Player& player, const m_offline_hang_fetch_tos& ask) {
   auto& earned = player.kept<m_offline_earnings_toc>();
   const bool triple = ask.type == 3;
-  trade(player, {anyGold(triple ? std::int64_t{gameconfig::offline.begin()->gold} * earned.offline_time / 10000 : 0)},
+  trade(player,
+        {anyGold(triple ? std::int64_t{gameconfig::offline.begin()->gold} * earned.offline_time / 10000 : 0)},
         {experience(static_cast<std::int64_t>(earned.offline_exp) * (triple ? 3 : 1))});
   earned.offline_exp = earned.offline_time = 0;
   earned.ids.clear();
@@ -121,12 +128,15 @@ const Answers dormantGifts = {
     on(claimServerGift),
     command("away HOURS", earnWhileAway),
     on(claimExpWhileAway),
-    on([](Player& player, const m_offline_depot_info_tos&) { player.send(player.kept<m_offline_depot_info_toc>()); }),
+    on([](Player& player, const m_offline_depot_info_tos&) {
+      player.send(player.kept<m_offline_depot_info_toc>());
+    }),
     on(takeFromOfflineDepot, refusedIn<m_offline_depot_fetch_toc>),
     on([](Player& player, const m_offline_hang_pick_setting_tos& ask) {
       auto& earned = player.kept<m_offline_earnings_toc>();
       for (const auto [key, value] : ask.setting)
-        *std::array{&earned.pick_level, &earned.pick_level_num, &earned.pick_grade, &earned.pick_grade_num}.at(key - 1) = value;
+        *std::array{&earned.pick_level, &earned.pick_level_num, &earned.pick_grade, &earned.pick_grade_num}
+             .at(key - 1) = value;
     }),
 };
 

@@ -16,7 +16,14 @@
 namespace practice {
 namespace {
 
-enum HubType { levelRace = 1, bossHunt = 22, domination = 23, totalRecharge = 24, specialGift = 31, spending = 32 };
+enum HubType {
+  levelRace = 1,
+  bossHunt = 22,
+  domination = 23,
+  totalRecharge = 24,
+  specialGift = 31,
+  spending = 32
+};
 
 /// Version 1 of the tables is the older hub's, in which several types mean something else.
 struct OpeningVersion {
@@ -36,7 +43,9 @@ std::vector<const OpenServerActivityRow*> tiersToday(Player& player, int type) {
   const bool daily = type == spending && versionOf(player) != 1;
   std::vector<const OpenServerActivityRow*> tiers;
   for (const OpenServerActivityRow& row : gameconfig::openServerActivity)
-    if (row.version == versionOf(player) && row.type == type && (daily ? row.startDay == day : row.startDay <= day && day <= row.endDay)) tiers.push_back(&row);
+    if (row.version == versionOf(player) && row.type == type &&
+        (daily ? row.startDay == day : row.startDay <= day && day <= row.endDay))
+      tiers.push_back(&row);
   return tiers;
 }
 
@@ -69,22 +78,30 @@ int progressIn(Player& player, const OpenServerActivityRow& tier) {
 
 p_fetch stateOf(Player& player, const OpenServerActivityRow& tier) {
   const auto needs = gameconfig::numbers(tier.condition);
-  p_fetch state{.id = tier.id, .remain_num = tier.maxFetchNum - player.server.shared().kept<OpeningQuotas>().taken[tier.serial], .progress = progressIn(player, tier)};
+  p_fetch state{
+      .id = tier.id,
+      .remain_num = tier.maxFetchNum - player.server.shared().kept<OpeningQuotas>().taken[tier.serial],
+      .progress = progressIn(player, tier)};
   bool earned = !needs.empty() && state.progress >= needs.back();
   if (tier.type == bossHunt) {
     for (const auto group : gameconfig::pieces(tier.condition)) {
       const auto ids = gameconfig::numbers(group);
-      const bool killed = std::ranges::any_of(ids, [&](auto id) { return total(player, Deeds::killed, static_cast<int>(id)) > 0; });
+      const bool killed = std::ranges::any_of(
+          ids, [&](auto id) { return total(player, Deeds::killed, static_cast<int>(id)) > 0; });
       state.boss_list.push_back({static_cast<int>(ids.front()), killed});
     }
     earned = std::ranges::all_of(state.boss_list, &p_act_open_boss::status);
   }
-  state.status = player.kept<OpeningClaims>().tiers.contains(tier.serial) ? 2 : tier.maxFetchNum >= 0 && state.remain_num <= 0 ? 3 : earned;
+  state.status = player.kept<OpeningClaims>().tiers.contains(tier.serial) ? 2
+                 : tier.maxFetchNum >= 0 && state.remain_num <= 0         ? 3
+                                                                          : earned;
   return state;
 }
 
 void sendHubType(Player& player, int type) {
-  m_open_server_act_info_toc info{.type = type, .start_time = player.server.openedTime(), .total_gold = static_cast<int>(total(player, Deeds::recharged))};
+  m_open_server_act_info_toc info{.type = type,
+                                  .start_time = player.server.openedTime(),
+                                  .total_gold = static_cast<int>(total(player, Deeds::recharged))};
   for (const auto* tier : tiersToday(player, type)) {
     info.end_time = endOfServerDay(player.server, tier->endDay) - 1;
     info.list.push_back(stateOf(player, *tier));
@@ -96,7 +113,8 @@ void sendClaimableTypes(Player& player) {
   std::set<int> types;
   for (const OpenServerActivityRow& row : gameconfig::openServerActivity)
     if (row.version == versionOf(player) && row.id == 1 &&
-        std::ranges::any_of(tiersToday(player, row.type), [&](const auto* tier) { return stateOf(player, *tier).status == 1; }))
+        std::ranges::any_of(tiersToday(player, row.type),
+                            [&](const auto* tier) { return stateOf(player, *tier).status == 1; }))
       types.insert(row.type);
   player.send(m_open_server_act_fetch_toc{{types.begin(), types.end()}});
 }
@@ -107,7 +125,8 @@ void claimHubTier(Player& player, const m_open_server_act_reward_tos& ask) {
   require(place != tiers.end(), Error::notOpen);
   const OpenServerActivityRow& tier = **place;
   const bool forSale = tier.type == specialGift && tier.version != 1;
-  claim(player, player.kept<OpeningClaims>().tiers, tier.serial, forSale || stateOf(player, tier).status == 1, classAndCommon(player, tier, tier.reward1),
+  claim(player, player.kept<OpeningClaims>().tiers, tier.serial, forSale || stateOf(player, tier).status == 1,
+        classAndCommon(player, tier, tier.reward1),
         forSale ? Things{gold(wholeNumber(tier.condition))} : Things{});
   ++player.server.shared().kept<OpeningQuotas>().taken[tier.serial];
   player.send(m_open_server_act_reward_toc{ask.id, 2, stateOf(player, tier).remain_num});
@@ -117,7 +136,9 @@ void claimHubTier(Player& player, const m_open_server_act_reward_tos& ask) {
 
 void sendRaceRanks(Player& player, const m_open_server_act_rank_info_tos& ask) {
   m_open_server_act_rank_info_toc reply{ask.type};
-  player.server.visitAll([&](Player& other) { reply.list.push_back({other.id(), other.name(), {ask.type == 5 ? other.grade() : other.level()}}); });
+  player.server.visitAll([&](Player& other) {
+    reply.list.push_back({other.id(), other.name(), {ask.type == 5 ? other.grade() : other.level()}});
+  });
   std::ranges::stable_sort(reply.list, {}, &p_act_rank::value);
   player.send(reply);
 }
@@ -125,23 +146,29 @@ void sendRaceRanks(Player& player, const m_open_server_act_rank_info_tos& ask) {
 // --- Achievements ---
 
 m_open_achievement_info_toc achievementsOf(Player& player) {
-  const std::pair<std::int64_t, int> tasks[] = {{total(player, Deeds::recharged), 2800},  {total(player, Deeds::recharged), 9800}, {total(player, Deeds::zhuling), 300},
-                                                {total(player, Deeds::reinforce), 500},   {total(player, Deeds::killedBoss), 1},   {total(player, Deeds::heroes), 1},
-                                                {total(player, Deeds::wing, 0), 9}};
+  const std::pair<std::int64_t, int> tasks[] = {
+      {total(player, Deeds::recharged), 2800}, {total(player, Deeds::recharged), 9800},
+      {total(player, Deeds::zhuling), 300},    {total(player, Deeds::reinforce), 500},
+      {total(player, Deeds::killedBoss), 1},   {total(player, Deeds::heroes), 1},
+      {total(player, Deeds::wing, 0), 9}};
   m_open_achievement_info_toc info{endOfServerDay(player.server, 7)};
   int done = 0;
   for (const auto& [has, needs] : tasks) {
-    info.progress_list.push_back({static_cast<int>(info.progress_list.size()) + 1, static_cast<int>(std::min<std::int64_t>(has, needs)), needs});
+    info.progress_list.push_back({static_cast<int>(info.progress_list.size()) + 1,
+                                  static_cast<int>(std::min<std::int64_t>(has, needs)), needs});
     done += has >= needs;
   }
   for (const OpenAchievementRewardRow& step : gameconfig::open_achievement_reward)
-    if (done >= step.condition) info.reward_list.push_back({step.id, tierStatus(player.kept<OpeningClaims>().steps, step.id, true)});
+    if (done >= step.condition)
+      info.reward_list.push_back({step.id, tierStatus(player.kept<OpeningClaims>().steps, step.id, true)});
   return info;
 }
 
 void claimAchievementStep(Player& player, const m_open_achievement_fetch_tos& ask) {
   const OpenAchievementRewardRow& step = found(gameconfig::open_achievement_reward[ask.reward_id]);
-  claim(player, player.kept<OpeningClaims>().steps, step.id, std::ranges::count(achievementsOf(player).reward_list, step.id, &p_reward::reward_id) > 0, thingsOf(player, step.common_reward));
+  claim(player, player.kept<OpeningClaims>().steps, step.id,
+        std::ranges::count(achievementsOf(player).reward_list, step.id, &p_reward::reward_id) > 0,
+        thingsOf(player, step.common_reward));
   player.send(m_open_achievement_fetch_toc{{step.id, 2}});
 }
 
@@ -150,17 +177,24 @@ void claimAchievementStep(Player& player, const m_open_achievement_fetch_tos& as
 void sendSevenDays(Player& player) {
   const int days = static_cast<int>(std::min<std::int64_t>(7, total(player, Deeds::loginDays)));
   m_seven_query_toc reply{.reserve_field2 = endOfServerDay(player.server, 7), .reserve_field = {days}};
-  for (int day = 1; day <= 7; ++day) reply.reward_status.push_back(tierStatus(player.kept<OpeningClaims>().loginDays, day, day <= days));
+  for (int day = 1; day <= 7; ++day)
+    reply.reward_status.push_back(tierStatus(player.kept<OpeningClaims>().loginDays, day, day <= days));
   player.send(reply);
 }
 
 void claimLoginDay(Player& player, const m_seven_fetch_tos& ask) {
   const SevenLoginRow& row = found(gameconfig::seven_login[ask.reward_id]);
   Things gifts;
-  for (const auto& [cell, num] : {std::pair{gameconfig::forClass(row.reward1, player.category()), row.num1}, {row.reward2, row.num2}, {row.reward3, row.num3},
-                                  {row.reward4, row.num4}, {row.reward5, row.num5}, {row.reward6, row.num6}, {row.reward7, row.num7}})
+  for (const auto& [cell, num] : {std::pair{gameconfig::forClass(row.reward1, player.category()), row.num1},
+                                  {row.reward2, row.num2},
+                                  {row.reward3, row.num3},
+                                  {row.reward4, row.num4},
+                                  {row.reward5, row.num5},
+                                  {row.reward6, row.num6},
+                                  {row.reward7, row.num7}})
     if (const int type = wholeNumber(cell)) gifts.push_back(item(type, num));
-  claim(player, player.kept<OpeningClaims>().loginDays, row.rewardID, player.vip() > 0 && row.rewardID <= total(player, Deeds::loginDays), gifts);
+  claim(player, player.kept<OpeningClaims>().loginDays, row.rewardID,
+        player.vip() > 0 && row.rewardID <= total(player, Deeds::loginDays), gifts);
   player.send(m_seven_fetch_toc{});
   sendSevenDays(player);
 }
@@ -187,19 +221,26 @@ const Answers openingHub = {
     whenNewDay(openHubDay),
     whenLoggedIn(openHubDay),
     when([](Player& player, const Deed& deed) {
-      if (player.loggedIn && !player.isCompanion() && (deed.what == Deeds::level || deed.what == Deeds::killedBoss || deed.what == Deeds::spentGold)) sendClaimableTypes(player);
+      if (player.loggedIn && !player.isCompanion() &&
+          (deed.what == Deeds::level || deed.what == Deeds::killedBoss || deed.what == Deeds::spentGold))
+        sendClaimableTypes(player);
     }),
-    whenDid(Deeds::recharged, [](Player& player, const Deed&) {
-      const auto ingots = static_cast<int>(total(player, Deeds::recharged));
-      for (const auto* tier : tiersToday(player, totalRecharge))
-        if (const int needed = wholeNumber(tier->condition) - ingots; needed > 0) return player.send(m_open_server_act_notify_toc{tier->id, needed, ingots});
+    whenDid(Deeds::recharged,
+            [](Player& player, const Deed&) {
+              const auto ingots = static_cast<int>(total(player, Deeds::recharged));
+              for (const auto* tier : tiersToday(player, totalRecharge))
+                if (const int needed = wholeNumber(tier->condition) - ingots; needed > 0)
+                  return player.send(m_open_server_act_notify_toc{tier->id, needed, ingots});
+            }),
+    command("version VERSION",
+            [](Player& player, const Words& words) {
+              player.server.shared().kept<OpeningVersion>().version = words.number(0);
+              announceVersion(player);
+              sendClaimableTypes(player);
+            }),
+    forVeteran([](Player& player) {
+      player.kept<OpeningClaims>().loginDays = {1, 2};
     }),
-    command("version VERSION", [](Player& player, const Words& words) {
-      player.server.shared().kept<OpeningVersion>().version = words.number(0);
-      announceVersion(player);
-      sendClaimableTypes(player);
-    }),
-    forVeteran([](Player& player) { player.kept<OpeningClaims>().loginDays = {1, 2}; }),
 };
 
 }  // namespace

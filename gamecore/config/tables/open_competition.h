@@ -3,12 +3,12 @@
 #include "gamecore/config/table.h"
 
 struct OpenCompetitionRow {
-  int id;                            // the server lists the running tiers by it
-  int type;                          // the growth system, 1 to 10
-  int icon;                          // "#mainui/jingji<icon>.png"
-  std::string_view activityName;     // label of the tab
-  int startDay;                      // the server day on which it runs
-  int showType;                      // of show_picture, as in openServerActivity
+  int id;                         // the server lists the running tiers by it
+  int type;                       // the growth system, 1 to 10
+  int icon;                       // "#mainui/jingji<icon>.png"
+  std::string_view activityName;  // label of the tab
+  int startDay;                   // the server day on which it runs
+  int showType;                   // of show_picture, as in openServerActivity
   std::string_view show_picture;
   std::string_view Name;             // the target as listed
   int condition;                     // grade * 10 + star

@@ -5,6 +5,7 @@
 #include "gamecore/config/tables/new_server_first_kill_boss.h"
 #include "gamecore/config/tables/new_server_funds.h"
 #include "gamecore/config/tables/new_server_tehui.h"
+#include "gamecore/config/tables/offline.h"
 #include "gamecore/config/tables/open_achievement.h"
 #include "gamecore/config/tables/open_achievement_reward.h"
 #include "gamecore/config/tables/open_ceremony.h"
@@ -13,9 +14,8 @@
 #include "gamecore/config/tables/open_server_activity_type.h"
 #include "gamecore/config/tables/open_server_gift_vo.h"
 #include "gamecore/config/tables/open_skill_act.h"
-#include "gamecore/config/tables/recharge_carnival.h"
-#include "gamecore/config/tables/offline.h"
 #include "gamecore/config/tables/passion_service.h"
+#include "gamecore/config/tables/recharge_carnival.h"
 
 namespace gameconfig {
 

@@ -6,8 +6,8 @@ struct PassionServiceRow {
   int id;
   int type;  // the race
   std::string_view name;
-  std::string_view rewards;    // item id and count joined by |, the entries by commas
-  std::string_view limitDesc;  // of the first row: what it takes to be among the first three
+  std::string_view rewards;     // item id and count joined by |, the entries by commas
+  std::string_view limitDesc;   // of the first row: what it takes to be among the first three
   int maxFetchNum, receiveNum;  // of a goal: its places, and those that are given away from the start
 };
 

@@ -18,14 +18,17 @@ std::string_view ofMyClass(std::string_view first, std::string_view second, std:
 
 std::vector<GoodsPtr> rewardsOf(const OpenServerActivityRow& tier) {
   std::vector<GoodsPtr> goods;
-  for (const auto cell : {ofMyClass(tier.categoryReward1, tier.categoryReward2, tier.categoryReward3), tier.reward1})
+  for (const auto cell :
+       {ofMyClass(tier.categoryReward1, tier.categoryReward2, tier.categoryReward3), tier.reward1})
     for (const auto& [number, fields] : gameconfig::braces(cell)) {
       if (fields.size() < 2) continue;
       const auto& bySex = fields[1].items;  // for men, for women, how many
       if (bySex.size() == 3)
-        goods.push_back(goodsFrom(static_cast<int>(bySex[myRole.sex == 1 ? 0 : 1].number), static_cast<double>(bySex[2].number)));
+        goods.push_back(goodsFrom(static_cast<int>(bySex[myRole.sex == 1 ? 0 : 1].number),
+                                  static_cast<double>(bySex[2].number)));
       else
-        goods.push_back(goodsFrom(static_cast<int>(fields[0].number), static_cast<double>(fields[1].number), fields.size() > 2));
+        goods.push_back(goodsFrom(static_cast<int>(fields[0].number), static_cast<double>(fields[1].number),
+                                  fields.size() > 2));
     }
   return goods;
 }
@@ -36,19 +39,24 @@ Own<Node> createAwardInfo(const OpenServerActivityRow& tier, AwardLook look) {
   const float width = step * static_cast<float>(goods.size());
   auto row = ui::newNode({width, height});
   for (float x = step / 2; const GoodsPtr& item : goods) {
-    const auto cell = ui::addChild(*row, newGoodsItem(item, RewardRowOptions().cell), at(std::exchange(x, x + step), height / 2).anchor(0.5f, 0.5f));
+    const auto cell = ui::addChild(*row, newGoodsItem(item, RewardRowOptions().cell),
+                                   at(std::exchange(x, x + step), height / 2).anchor(0.5f, 0.5f));
     cell->showEff();
     cell->showIconMask(look.masked);
     const auto* type = gameconfig::itemVO[item->typeid_];
     if (look.plusLevel != 0 && type && type->type == 1)
-      ui::addChildEx(cell, ui::newLabel(fmt::format("+{}", look.plusLevel), {.size = 15, .color = ui::color::green}), {1, 1}, {-6, -4}, anchored(1, 1).z(50));
+      ui::addChildEx(
+          cell, ui::newLabel(fmt::format("+{}", look.plusLevel), {.size = 15, .color = ui::color::green}),
+          {1, 1}, {-6, -4}, anchored(1, 1).z(50));
   }
   if (width <= look.width) return row;
   return ui::newScrollview(ui::Dir::HOR, std::move(row), {look.width, height});
 }
 
 ui::ClaimButton::State buttonState(int status) {
-  return status == claimable ? ui::ClaimButton::ready : status == claimed ? ui::ClaimButton::taken : ui::ClaimButton::notYet;
+  return status == claimable ? ui::ClaimButton::ready
+         : status == claimed ? ui::ClaimButton::taken
+                             : ui::ClaimButton::notYet;
 }
 
 Own<Node> newShowcase(int showType, std::string_view what) {
@@ -57,7 +65,8 @@ Own<Node> newShowcase(int showType, std::string_view what) {
     AnimationManager::showEffect(what, what, *stage, {12, 12});
   } else if (showType != 1) {
     stage->addChild(ui::newSpr(fmt::format("#consumegift/icon_{}.png", what)));
-  } else if (const auto* item = gameconfig::itemVO[wholeNumber(gameconfig::forClass(what, myRole.category))]) {
+  } else if (const auto* item =
+                 gameconfig::itemVO[wholeNumber(gameconfig::forClass(what, myRole.category))]) {
     const std::string look = fmt::format("{}{}_1", myRole.sex, item->s5picName);
     const bool weapon = item->kind == 101 || item->kind == 198;
     AnimationManager::showEffect(look, look, *stage, weapon ? Vec2{70, -130} : Vec2{});
@@ -65,7 +74,9 @@ Own<Node> newShowcase(int showType, std::string_view what) {
   return stage;
 }
 
-Own<Node> newBigDigits(const Text& number, std::string_view picture, Size digit) { return ui::newLabelAtlas(number, picture, digit); }
+Own<Node> newBigDigits(const Text& number, std::string_view picture, Size digit) {
+  return ui::newLabelAtlas(number, picture, digit);
+}
 
 Markup richText(std::string_view cell) { return cell == "0" ? Markup() : Markup::of(std::string(cell)); }
 
@@ -90,23 +101,27 @@ std::string formatYearMonthDay(std::int64_t time) {
 
 std::string secondFormatTime(std::int64_t seconds) {
   const auto left = GameUtil::convertTimeFormTSFM(seconds);
-  return fmt::format("{}{}{}分{}秒", left.days > 0 ? fmt::format("{}天", left.days) : "", left.hours > 0 ? fmt::format("{}时", left.hours) : "", left.minutes, left.seconds);
+  return fmt::format("{}{}{}分{}秒", left.days > 0 ? fmt::format("{}天", left.days) : "",
+                     left.hours > 0 ? fmt::format("{}时", left.hours) : "", left.minutes, left.seconds);
 }
 
 Header::Header() : Laid("OpenServerHeader", Size{kPage.width, kHeight}) {
   setPosition({0, kPage.height - kHeight});
   add(ui::newSpr("#openServerAct/ad.png"), "banner");
   add(ui::new9Spr("#openServerAct/shade.png", {700, 106}), "shade");
-  for (const char* caption : {"remainTime", "actTime", "actDesc"}) addLeft(ui::newSpr(fmt::format("#openServerAct/{}.png", caption)), caption);
+  for (const char* caption : {"remainTime", "actTime", "actDesc"})
+    addLeft(ui::newSpr(fmt::format("#openServerAct/{}.png", caption)), caption);
   timeLeft = addLeft(ui::newLabel("剩余时间", {.size = 18, .color = ui::color::green}), "timeLeft");
   period = addLeft(ui::newLabel("活动时间", {.size = 18, .color = ui::color::green}), "period");
-  description = add(ui::newHtmlLabel("活动说明", {.width = 570, .size = 18, .color = ui::color::grey}), "description", anchored(0, 1));
+  description = add(ui::newHtmlLabel("活动说明", {.width = 570, .size = 18, .color = ui::color::grey}),
+                    "description", anchored(0, 1));
 }
 
 Own<Node> newGuestPage(WindowEvent& event, OpenClose how) {
   constexpr Size kGuest = {680, 560};
   auto page = ui::newNode(kPage);
-  ui::addChild(*page, ui::newHostedPage(event, std::move(how), kGuest), at((kPage.width - kGuest.width) / 2, 0).anchor(0, 0));
+  ui::addChild(*page, ui::newHostedPage(event, std::move(how), kGuest),
+               at((kPage.width - kGuest.width) / 2, 0).anchor(0, 0));
   return page;
 }
 

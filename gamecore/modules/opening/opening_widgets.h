@@ -43,7 +43,8 @@ std::string_view ofMyClass(std::string_view first, std::string_view second, std:
 /// What a row holds for the player's class and then for everybody, as one reward cell.
 template <class Row>
 std::string rewardCell(const Row& row) {
-  return fmt::format("{}|{}", ofMyClass(row.categoryReward1, row.categoryReward2, row.categoryReward3), row.reward);
+  return fmt::format("{}|{}", ofMyClass(row.categoryReward1, row.categoryReward2, row.categoryReward3),
+                     row.reward);
 }
 template <class Row>
 std::vector<GoodsPtr> rewardsOf(const Row& row) {
@@ -66,7 +67,8 @@ ui::ClaimButton::State buttonState(int status);
 /// A large picture of a prize. Kind 1: `what` lists an item for each class; 2: it names an animation; any
 /// other: a picture.
 Own<Node> newShowcase(int showType, std::string_view what);
-Own<Node> newBigDigits(const Text& number, std::string_view picture = "number/guang_yi_level.png", Size digit = {30, 39});
+Own<Node> newBigDigits(const Text& number, std::string_view picture = "number/guang_yi_level.png",
+                       Size digit = {30, 39});
 Markup richText(std::string_view cell);
 
 /// A red button that glows while it has something, and is grey while it does nothing.
@@ -76,8 +78,9 @@ void dress(ui::Button&, const Text& caption, Look);
 // --- Time ---
 
 /// Counts down in green, and says "已结束" in red at the end.
-void countDown(Label&, std::int64_t endTime, const Text& before = "剩余时间: ", std::function<void()> done = {});
-std::string formatYearMonthDay(std::int64_t time);    // 2015年03月07日
+void countDown(Label&, std::int64_t endTime,
+               const Text& before = "剩余时间: ", std::function<void()> done = {});
+std::string formatYearMonthDay(std::int64_t time);   // 2015年03月07日
 std::string secondFormatTime(std::int64_t seconds);  // 1时2分5秒
 
 /// The banner at the top of a page, with the time left, the period and a description.

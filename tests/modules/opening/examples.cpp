@@ -15,7 +15,11 @@ Example::Step after(std::string command) {
 }
 
 Example tabOf(const char* name, WindowEvent& window, const char* command, int type) {
-  return {.name = name, .window = &window, .how = {.type = type}, .before = after(command), .start = {.veteran = true, .serverDay = 3}};
+  return {.name = name,
+          .window = &window,
+          .how = {.type = type},
+          .before = after(command),
+          .start = {.veteran = true, .serverDay = 3}};
 }
 
 const Examples examples = {
@@ -26,18 +30,20 @@ const Examples examples = {
     tabOf("olderHub", OPEN_CLOSE_OLDER_SERVER_ACT_VIEW, "version 1", 0),
     {.name = "nextRebate",
      .window = &OPEN_CLOSE_RECHARGE_TIPS,
-     .before = [](WholeClient& game) {
-       after("version 1")(game);
-       after("recharge 1500")(game);
-       game.close(OPEN_CLOSE_RECHARGE_TIPS);
-     },
+     .before =
+         [](WholeClient& game) {
+           after("version 1")(game);
+           after("recharge 1500")(game);
+           game.close(OPEN_CLOSE_RECHARGE_TIPS);
+         },
      .start = {.serverDay = 3}},
     {.name = "rewardReady",
      .window = &OPEN_CLOSE_OPENSERVER_REWARD_TIPS,
-     .before = [](WholeClient& game) {
-       practice::reached(game.onServer(), practice::Deeds::mount, 4);
-       after("version 1")(game);
-     },
+     .before =
+         [](WholeClient& game) {
+           practice::reached(game.onServer(), practice::Deeds::mount, 4);
+           after("version 1")(game);
+         },
      .start = {.serverDay = 3}},
     tabOf("mountPreview", OPEN_CLOSE_GOODS_EFFECT_TIP, "version 1", 158),
     tabOf("clothesPreview", OPEN_CLOSE_GOODS_EFFECT_TIP, "version 1", 159),
@@ -47,7 +53,9 @@ const Examples examples = {
     {.name = "suit", .window = &OPEN_CLOSE_TAO_ZHUANG_VIEW, .how = {.index = 1}},
     {.name = "raceRanks",
      .window = &OPEN_CLOSE_CUR_RANK_VIEW,
-     .how = {.index = 5, .data = WindowDataOf<std::vector<p_act_rank>>({{7, "云中鹤", {96}}, {8, "风清扬", {91}}, {9, "小师妹", {85}}})}},
+     .how = {.index = 5,
+             .data = WindowDataOf<std::vector<p_act_rank>>(
+                 {{7, "云中鹤", {96}}, {8, "风清扬", {91}}, {9, "小师妹", {85}}})}},
 };
 
 }  // namespace

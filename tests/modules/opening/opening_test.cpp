@@ -1,10 +1,10 @@
+#include "gamecore/manager/game_global.h"
 #include "gamecore/modules/opening/openServerAct/open_server_act_events.h"
 #include "gamecore/modules/opening/openServerAct/open_server_act_model.h"
 #include "gamecore/modules/opening/openServerAthletics/open_server_athletics_events.h"
 #include "gamecore/modules/opening/openServerAthletics/open_server_athletics_model.h"
 #include "gamecore/modules/opening/openServerGift/open_server_gift_events.h"
 #include "gamecore/modules/welfare/onlineReward/online_reward_events.h"
-#include "gamecore/manager/game_global.h"
 #include "gamecore/proto/open_ceremony.h"
 #include "gamecore/proto/open_skill_act.h"
 #include "gamecore/proto/seven.h"
@@ -19,7 +19,8 @@ namespace HubTab = GameConstants::openServerType;
 
 struct NewServer : GameTest {
   void enterOnDayThree(std::string date = "2023-11-15 10:00", bool dormant = false) {
-    enter({.level = 80, .vip = 1, .gold = 100000, .date = std::move(date), .serverDay = 3, .dormant = dormant});
+    enter(
+        {.level = 80, .vip = 1, .gold = 100000, .date = std::move(date), .serverDay = 3, .dormant = dormant});
   }
   void openHub(int type) { open(OPEN_CLOSE_OPEN_SERVER_ACT_VIEW, {.type = type}); }
   void openContest(int type) { open(OPEN_CLOSE_OPEN_COMPETITIVE_VIEW, {.type = type}); }
@@ -94,6 +95,12 @@ TEST_F(NewServer, TheContestsAreClaimedAndAnOfferSellsOut) {
   EXPECT_EQ(myRole.gold, purse - 50000);
   EXPECT_EQ(count("补领"), 1);
   pass(5);
+
+  press("技能比拼");
+  press(byPicture("#newServerTeHui/1001.png"));
+  EXPECT_TRUE(sent<m_open_skill_act_fetch_tos>().empty())
+      << "a talent that is not mastered only shows its reward";
+  touch({30, 360});
 
   press("护盾竞技");
   press("领取奖励");
@@ -184,7 +191,8 @@ TEST_F(NewServer, ASkillClaimMarksTheNodeThatItNames) {
   say(m_open_skill_act_info_toc{1, static_cast<std::int32_t>(GameGlobal.serverTime + 86400), {{4, 1}}});
   say(m_open_skill_act_fetch_toc{4, {4, 2}});
   EXPECT_TRUE(OpenSkillActModel::getInstance().isClaimed(4));
-  EXPECT_FALSE(OpenSkillActModel::getInstance().isClaimed(1) || OpenSkillActModel::getInstance().isClaimed(2));
+  EXPECT_FALSE(OpenSkillActModel::getInstance().isClaimed(1) ||
+               OpenSkillActModel::getInstance().isClaimed(2));
 }
 
 TEST_F(NewServer, ADormantPackIsBoughtOnce) {

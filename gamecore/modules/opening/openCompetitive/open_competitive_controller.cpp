@@ -36,10 +36,12 @@ std::string OpenCompetitive::ownStanding(const OpenCompetitionRow& row) {
 }
 
 bool OpenCompetitive::act(const OpenCompetitiveModel::Tier& tier) {
-  if (tier.status == Opening::claimable) return ProtoManager::send(m_open_competition_fetch_tos{tier.row->id}), false;
+  if (tier.status == Opening::claimable)
+    return ProtoManager::send(m_open_competition_fetch_tos{tier.row->id}), false;
   if (tier.status != Opening::notMet) return ui::showTip("已领取", {.color = ui::color::red}), false;
   if (const auto ladder = ladderOf(*tier.row)) GrowthProgress::openWindowOf(*ladder);
-  if (const int slot = furnaceSlotOf(*tier.row)) Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_COLLEGE_VIEW, {.type = slot});
+  if (const int slot = furnaceSlotOf(*tier.row))
+    Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_COLLEGE_VIEW, {.type = slot});
   return true;
 }
 
@@ -51,7 +53,8 @@ namespace {
 
 class NormalView : public Opening::Laid<> {
  public:
-  explicit NormalView(const OpenCompetitionRow& row) : Laid("OpenCompetitiveView", Opening::kPage), row_(row) {
+  explicit NormalView(const OpenCompetitionRow& row)
+      : Laid("OpenCompetitiveView", Opening::kPage), row_(row) {
     add(ui::newSpr("#consumegift/bj2.png"), "bg");
     add(Opening::newShowcase(row.showType, row.show_picture), "showcase");
     const auto goal = add(make<ui::AutoCenterPanel>(6), "goal");
@@ -64,12 +67,15 @@ class NormalView : public Opening::Laid<> {
       goal->addNode(ui::newSpr("#consumegift/xing.png"));
     }
     goal->addNode(ui::newSpr("#consumegift/fetch_text.png"));
-    add(make<ShowGoodsTableView>(ShowGoodsTableView::Options{.rewardStr = Opening::rewardCell(row), .showNum = 7}), "rewards");
+    add(make<ShowGoodsTableView>(
+            ShowGoodsTableView::Options{.rewardStr = Opening::rewardCell(row), .showNum = 7}),
+        "rewards");
     time_ = add(ui::newLabel("", {.stroke = true}), "time", anchored(1, 0.5f));
     button_ = add(ui::newYellowButton(), "claimBtn");
 
     button_->onClick([this] {
-      if (OpenCompetitive::act(tier())) Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_OLDER_COMPETITIVE_VIEW, {.tag = OpenClose::close});
+      if (OpenCompetitive::act(tier()))
+        Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_OLDER_COMPETITIVE_VIEW, {.tag = OpenClose::close});
     });
     keep(competition().changed.listen([this] { refresh(); }));
     refresh();
@@ -86,7 +92,8 @@ class NormalView : public Opening::Laid<> {
     const int status = tier().status;
     Opening::countDown(*time_, competition().getActEndTime());
     if (status == Opening::notMet) return Opening::dress(*button_, "前往升级", Opening::Look::plain);
-    Opening::dress(*button_, status == Opening::claimable ? "领取奖励" : "已领取", status == Opening::claimable ? Opening::Look::glowing : Opening::Look::grey);
+    Opening::dress(*button_, status == Opening::claimable ? "领取奖励" : "已领取",
+                   status == Opening::claimable ? Opening::Look::glowing : Opening::Look::grey);
   }
 
   const OpenCompetitionRow& row_;
@@ -97,7 +104,8 @@ class NormalView : public Opening::Laid<> {
 class OpenCompetitiveView : public ui::BasePanel {
  public:
   OpenCompetitiveView() : BasePanel({}) {
-    tabs_ = addChild(make<ui::SideTabs>([](int id) { return make<NormalView>(*gameconfig::openCompetition[id]); }));
+    tabs_ = addChild(
+        make<ui::SideTabs>([](int id) { return make<NormalView>(*gameconfig::openCompetition[id]); }));
     keep(competition().changed.listen([this] { refresh(); }));
     refresh();
   }
@@ -107,7 +115,8 @@ class OpenCompetitiveView : public ui::BasePanel {
     setTitleLabel2(competition().getActName());
     std::vector<ui::SideTabs::Tab> tabs;
     for (const auto& [row, status] : competition().getTabList())
-      tabs.push_back({row->id, row->Name.empty() ? fmt::format("按钮{}", tabs.size() + 1) : Text(row->Name), status == Opening::claimable});
+      tabs.push_back({row->id, row->Name.empty() ? fmt::format("按钮{}", tabs.size() + 1) : Text(row->Name),
+                      status == Opening::claimable});
     std::ranges::sort(tabs, {}, &ui::SideTabs::Tab::id);
     tabs_->setTabs(std::move(tabs));
   }
@@ -118,22 +127,27 @@ class OpenCompetitiveView : public ui::BasePanel {
 struct OpenCompetitiveController : Feature {
   void init() override {
     window<OpenCompetitiveView>(EventType::OPEN_CLOSE_OLDER_COMPETITIVE_VIEW,
-                                {.sheets = {"allPlist/consumegift.plist"}, .onClosed = [](const OpenClose&) { OpenCompetitive::requestInfo(); }, .dormant = true});
+                                {.sheets = {"allPlist/consumegift.plist"},
+                                 .onClosed = [](const OpenClose&) { OpenCompetitive::requestInfo(); },
+                                 .dormant = true});
     listen(EventType::GAME_ENTER, OpenCompetitive::requestInfo);
 
     on<m_open_competition_info_toc>([](const auto& reply) {
       const bool ran = !competition().getTabList().empty();
       competition().setInfo(reply);
-      if (ran && competition().getTabList().empty()) Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_OPEN_COMPETITIVE_VIEW, {.tag = OpenClose::close});
+      if (ran && competition().getTabList().empty())
+        Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_OPEN_COMPETITIVE_VIEW, {.tag = OpenClose::close});
       Dispatcher::dispatchEvent(EventType::REQUEST_MODIFY_MAINUI_ICON, {.floor = 1, .key = "kaifujingji"});
     });
     on<m_open_competition_fetch_toc>([](const auto& reply) {
-      if (const auto* row = gameconfig::openCompetition[reply.id]) showAthleticsRewardTip(Opening::rewardCell(*row));
+      if (const auto* row = gameconfig::openCompetition[reply.id])
+        showAthleticsRewardTip(Opening::rewardCell(*row));
       OpenCompetitive::requestInfo();
     });
     on<m_open_competition_bling_toc>([](const auto&) { OpenCompetitive::requestInfo(); });
 
-    hold(MainIcons::add("kaifujingji", {.getEndTime = [] { return competition().getActEndTime(); }, .getIconPath = [] { return competition().getActIcon(); }}));
+    hold(MainIcons::add("kaifujingji", {.getEndTime = [] { return competition().getActEndTime(); },
+                                        .getIconPath = [] { return competition().getActIcon(); }}));
   }
 };
 const FeatureOf<OpenCompetitiveController> registered{"openCompetitive"};

@@ -9,5 +9,7 @@ void showAthleticsRewardTip(std::string_view rewardStr) {
   const auto tip = ui::createBlockView(ui::noWindow(), {680, 240}, {.bgImg = "#openServerAct/rewardbj.png"});
   tip->keep(std::move(sheet));
   ui::addChildEx(tip, ui::newSpr("#openServerAct/congratulation.png"), {0.5f, 1}, {0, -54});
-  ui::addChildEx(tip, make<ShowGoodsTableView>(ShowGoodsTableView::Options{.rewardStr = rewardStr, .showNum = 7}), {0.5f, 0.5f}, {0, -30}, anchored(0.5f, 0.5f));
+  ui::addChildEx(tip,
+                 make<ShowGoodsTableView>(ShowGoodsTableView::Options{.rewardStr = rewardStr, .showNum = 7}),
+                 {0.5f, 0.5f}, {0, -30}, anchored(0.5f, 0.5f));
 }

@@ -23,7 +23,8 @@ const p_fetch* stateOfTarget(std::size_t place) {
 
 class ConsumeTarget : public Opening::Laid<> {
  public:
-  ConsumeTarget(const OpenServerActivityRow& target, std::size_t place) : Laid("ConsumeGiftView", Opening::kPage), place_(place) {
+  ConsumeTarget(const OpenServerActivityRow& target, std::size_t place)
+      : Laid("ConsumeGiftView", Opening::kPage), place_(place) {
     add(ui::newSpr("#consumegift/bj.png"), "bg");
     add(Opening::newShowcase(target.showType, target.imgDesc), "showcase");
     add(Opening::newBigDigits(target.condition), "amount");
@@ -114,13 +115,17 @@ class OpenServerConsumeView : public Opening::Laid<HallPage> {
   void showToday() {
     day_ = std::max(1, OpenServerActModel::getServerOpenDays());
     const OpenServerActivityRow* target = spending().getConfigByType(CONSUME, day_);
-    replace(amount_, Opening::newBigDigits(target ? target->condition : "0", "number/opensever_consume.png", {22, 32}), "amount");
+    replace(amount_,
+            Opening::newBigDigits(target ? target->condition : "0", "number/opensever_consume.png", {22, 32}),
+            "amount");
     replace(rewards_, target ? Opening::createAwardInfo(*target, {.masked = true}) : nullptr, "rewards");
     const auto nextDay = [this] {
       if (day_ < (spending().getMaxDay() > 0 ? spending().getMaxDay() : 7)) after(1, [this] { showToday(); });
     };
-    ui::countDownTo(*time_, GameUtil::daysConvertToEndSec(),
-                    {"仅限今日!剩余时间：", [](int left) { return left > 0 ? GameUtil::getFormatTimes2(left) : "已结束"; }, nextDay});
+    ui::countDownTo(
+        *time_, GameUtil::daysConvertToEndSec(),
+        {"仅限今日!剩余时间：",
+         [](int left) { return left > 0 ? GameUtil::getFormatTimes2(left) : "已结束"; }, nextDay});
     OpenServerActController::requestInfo(CONSUME);
   }
 
@@ -136,9 +141,12 @@ struct ConsumeGiftFeature : Feature {
       if (!spending().getCurrentDayConsumeConfig().empty()) return true;
       return ui::showTip("没有该天数的开服消费有礼配置"), false;
     };
-    window<ConsumeGiftView>(EventType::OPEN_CLOSE_OPEN_CONSUME_GIFT_VIEW, {.sheets = {"allPlist/consumegift.plist"}, .mayOpen = hasTargets});
-    window<OpenServerConsumeView>(EventType::OPEN_CLOSE_OPEN_SERVER_CONSUME_PAGE, {.sheets = {"allPlist/consumegift.plist"}, .dormant = true});
-    hold(MainIcons::add("consumegift", {.isNotice = [] { return spending().getConsumeRedNotice(); }, .getEndTime = [] { return spending().getConsumeDownTime(); }}));
+    window<ConsumeGiftView>(EventType::OPEN_CLOSE_OPEN_CONSUME_GIFT_VIEW,
+                            {.sheets = {"allPlist/consumegift.plist"}, .mayOpen = hasTargets});
+    window<OpenServerConsumeView>(EventType::OPEN_CLOSE_OPEN_SERVER_CONSUME_PAGE,
+                                  {.sheets = {"allPlist/consumegift.plist"}, .dormant = true});
+    hold(MainIcons::add("consumegift", {.isNotice = [] { return spending().getConsumeRedNotice(); },
+                                        .getEndTime = [] { return spending().getConsumeDownTime(); }}));
   }
 };
 const FeatureOf<ConsumeGiftFeature> consumeGifts{"openServerAct"};

@@ -3,6 +3,7 @@
 #include "gamecore/config/open_server_config.h"
 #include "gamecore/config/tables/open_achievement_reward.h"
 #include "gamecore/log/log.h"
+#include "gamecore/manager/data_global.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/activities/expLianZhi/exp_lian_zhi_model.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
@@ -11,7 +12,6 @@
 #include "gamecore/modules/opening/openServerAct/open_server_act_events.h"
 #include "gamecore/modules/opening/openServerAct/open_server_act_model.h"
 #include "gamecore/proto/open_achievement.h"
-#include "gamecore/manager/data_global.h"
 
 namespace ActType = GameConstants::openServerType;
 
@@ -36,7 +36,8 @@ AchievementActModel& achievements() { return AchievementActModel::getInstance();
 
 bool mayOpenHub(const OpenClose& how) {
   const ExpLianZhiModel& refining = ExpLianZhiModel::getInstance();
-  if (how.type == ActType::EXP_LIAN_ZHI && refining.getEndTime() == 0 && !refining.getRedNotice()) return ui::showTip("活动时间已结束!"), false;
+  if (how.type == ActType::EXP_LIAN_ZHI && refining.getEndTime() == 0 && !refining.getRedNotice())
+    return ui::showTip("活动时间已结束!"), false;
   if (OpenServerActivityView::getTabList().empty()) return ui::showTip("开服活动配置有问题"), false;
   return true;
 }
@@ -49,7 +50,8 @@ void takeClaimResult(const m_open_server_act_reward_toc& reply) {
 }
 
 void setRewardStep(const p_reward& step) {
-  if (gameconfig::open_achievement_reward[step.reward_id]) achievements().rewardStatus[step.reward_id] = step.reward_status;
+  if (gameconfig::open_achievement_reward[step.reward_id])
+    achievements().rewardStatus[step.reward_id] = step.reward_status;
 }
 
 void announceAchievements() {
@@ -60,7 +62,9 @@ void announceAchievements() {
 struct OpenServerActFeature : Feature {
   void init() override {
     window<OpenServerActivityView>(OPEN_CLOSE_OPEN_SERVER_ACT_VIEW,
-                                   {.sheets = {"allPlist/openServerAct.plist", "allPlist/newServerTeHui.plist", "allPlist/expLianZhi.plist"}, .mayOpen = mayOpenHub});
+                                   {.sheets = {"allPlist/openServerAct.plist",
+                                               "allPlist/newServerTeHui.plist", "allPlist/expLianZhi.plist"},
+                                    .mayOpen = mayOpenHub});
     listen(GAME_ENTER, OpenServerActController::gameEnterHandler);
 
     on<m_open_server_act_version_toc>([](const auto& push) {
@@ -97,7 +101,8 @@ struct OpenServerActFeature : Feature {
       announceAchievements();
     });
 
-    hold(MainIcons::add("kaifuhuodong", {.isNotice = [] { return acts().getRedNotice() > 0 || achievements().isNotice(); }}));
+    hold(MainIcons::add("kaifuhuodong",
+                        {.isNotice = [] { return acts().getRedNotice() > 0 || achievements().isNotice(); }}));
   }
 };
 const FeatureOf<OpenServerActFeature> registered{"openServerAct"};

@@ -15,7 +15,7 @@ inline Event<const m_open_server_act_reward_toc&> REC_OPEN_SERVER_ACT_FETCH{"REC
 inline WindowEvent OPEN_CLOSE_OPENSERVER_REWARD_TIPS{"OPEN_CLOSE_OPENSERVER_REWARD_TIPS"};
 inline WindowEvent OPEN_CLOSE_OPEN_SERVER_CONSUME_PAGE{"OPEN_CLOSE_OPEN_SERVER_CONSUME_PAGE"};
 inline WindowEvent OPEN_CLOSE_OLDER_SERVER_ACT_VIEW{"OPEN_CLOSE_OLDER_SERVER_ACT_VIEW"};  // index: the tab
-inline WindowEvent OPEN_CLOSE_GOODS_EFFECT_TIP{"OPEN_CLOSE_GOODS_EFFECT_TIP"};            // type: the row's serial
+inline WindowEvent OPEN_CLOSE_GOODS_EFFECT_TIP{"OPEN_CLOSE_GOODS_EFFECT_TIP"};  // type: the row's serial
 
 // Raised here; no window answers them.
 inline WindowEvent OPEN_CLOSE_DOMINATE_VIEW{"OPEN_CLOSE_DOMINATE_VIEW"};

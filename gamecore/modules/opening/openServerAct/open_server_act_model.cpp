@@ -8,7 +8,9 @@ using GameConstants::openServerType::CONSUME;
 
 int OpenServerActModel::getServerOpenDays() { return GameUtil::getFewDaysAfterOpenSever(); }
 
-bool OpenServerActModel::isInState() { return GameGlobal.isMerge == false && getServerOpenDays() >= 1 && getServerOpenDays() <= 7; }
+bool OpenServerActModel::isInState() {
+  return GameGlobal.isMerge == false && getServerOpenDays() >= 1 && getServerOpenDays() <= 7;
+}
 
 bool OpenServerActModel::getInProcess(int type) const {
   const auto* row = getConfigByBigType(type);
@@ -16,9 +18,13 @@ bool OpenServerActModel::getInProcess(int type) const {
   return row && row->startDay > 0 && row->startDay <= today && today <= row->endDay;
 }
 
-int OpenServerActModel::getMaxDay() const { return getConfigByBigType(CONSUME) ? getConfigByBigType(CONSUME)->endDay : 0; }
+int OpenServerActModel::getMaxDay() const {
+  return getConfigByBigType(CONSUME) ? getConfigByBigType(CONSUME)->endDay : 0;
+}
 
-std::int64_t OpenServerActModel::getConsumeDownTime() const { return getServerOpenDays() <= getMaxDay() ? GameUtil::daysConvertToEndSec() : 0; }
+std::int64_t OpenServerActModel::getConsumeDownTime() const {
+  return getServerOpenDays() <= getMaxDay() ? GameUtil::daysConvertToEndSec() : 0;
+}
 
 void OpenServerActModel::setConfigVersion(int version) {
   version_ = version;
@@ -48,7 +54,9 @@ const OpenServerActivityTypeRow* OpenServerActModel::getConfigByBigType(int type
   return at == types_.end() ? nullptr : at->second;
 }
 
-int OpenServerActModel::getMaxFetchNum(int type) const { return getConfig(type).empty() ? -1 : getConfig(type).back()->maxFetchNum; }
+int OpenServerActModel::getMaxFetchNum(int type) const {
+  return getConfig(type).empty() ? -1 : getConfig(type).back()->maxFetchNum;
+}
 
 OpenServerActModel::Tiers OpenServerActModel::getCurrentDayConsumeConfig() const {
   Tiers tiers = getConfig(CONSUME);
@@ -59,7 +67,8 @@ OpenServerActModel::Tiers OpenServerActModel::getCurrentDayConsumeConfig() const
 std::vector<int> OpenServerActModel::getBossList(const OpenServerActivityRow& tier) {
   std::vector<int> bosses;
   for (const std::string_view group : gameconfig::pieces(tier.condition))
-    if (const auto ids = gameconfig::numbers(group); !ids.empty()) bosses.push_back(static_cast<int>(ids.front()));
+    if (const auto ids = gameconfig::numbers(group); !ids.empty())
+      bosses.push_back(static_cast<int>(ids.front()));
   return bosses;
 }
 
@@ -83,7 +92,8 @@ const OpenServerActModel::Record* OpenServerActModel::getTypeData(int type) cons
 
 bool OpenServerActModel::getIsHasBuyGift(int position) const {
   const Record* gifts = getTypeData(GameConstants::openServerType::GIFT);
-  return gifts && position >= 1 && position <= std::ssize(gifts->list) && gifts->list[position - 1].status == 2;
+  return gifts && position >= 1 && position <= std::ssize(gifts->list) &&
+         gifts->list[position - 1].status == 2;
 }
 
 void OpenServerActModel::setRedNotice(const std::vector<std::int32_t>& types) {
@@ -92,7 +102,10 @@ void OpenServerActModel::setRedNotice(const std::vector<std::int32_t>& types) {
 }
 
 int OpenServerActModel::getRedNotice() const {
-  return static_cast<int>(std::ranges::count_if(claimable_, [this](int type) { return type != CONSUME && getInProcess(type); }));
+  return static_cast<int>(
+      std::ranges::count_if(claimable_, [this](int type) { return type != CONSUME && getInProcess(type); }));
 }
 
-bool OpenServerActModel::getConsumeRedNotice() const { return defaultShowConsume || getRedNoticeType(CONSUME); }
+bool OpenServerActModel::getConsumeRedNotice() const {
+  return defaultShowConsume || getRedNoticeType(CONSUME);
+}

@@ -57,7 +57,7 @@ class OpenServerActModel : public BaseModel<OpenServerActModel> {
   bool getConsumeRedNotice() const;
   Signal<> updateNotice;
 
-  bool defaultShowConsume = true;          // the gifts for spending have not been looked at
+  bool defaultShowConsume = true;           // the gifts for spending have not been looked at
   m_open_server_act_notify_toc notifyData;  // the next tier of the recharge rebate
 
  private:

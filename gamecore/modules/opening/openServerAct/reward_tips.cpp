@@ -15,11 +15,14 @@ namespace {
 
 class OpeningTip : public Opening::Laid<ui::BasePanel> {
  protected:
-  OpeningTip(const Text& action, int hubTab) : Laid("OpenServerTips", ui::PanelOptions{.style = ui::PanelStyle::small, .size = {420, 300}}) {
+  OpeningTip(const Text& action, int hubTab)
+      : Laid("OpenServerTips", ui::PanelOptions{.style = ui::PanelStyle::small, .size = {420, 300}}) {
     name_ = add(ui::newLabel("", {.size = 24, .color = ui::color::yellow, .stroke = true}), "name");
     add(ui::newRed2Button(action), "goBtn")->onClick([this, hubTab] {
       const bool running = OpenServerActModel::isInState();
-      Dispatcher::dispatchEvent(running ? EventType::OPEN_CLOSE_OPEN_SERVER_ACT_VIEW : EventType::OPEN_CLOSE_REBATE_ACT_VIEW, {.index = running ? 0 : hubTab});
+      Dispatcher::dispatchEvent(
+          running ? EventType::OPEN_CLOSE_OPEN_SERVER_ACT_VIEW : EventType::OPEN_CLOSE_REBATE_ACT_VIEW,
+          {.index = running ? 0 : hubTab});
       onCloseClickedHandler();
     });
   }
@@ -78,11 +81,13 @@ class RewardTips : public OpeningTip {
  public:
   RewardTips() : OpeningTip("前往领取", 2) {
     add(ui::newSpr("#dailyRecharge/tips_ready.png"), "need");
-    keep(OpenServerActModel::getInstance().updateData.listen([this](const OpenServerActModel::Record& record) {
-      const auto ready = std::ranges::find(record.list, Opening::claimable, &p_fetch::status);
-      if (record.type != type_ || ready == record.list.end()) return;
-      if (const auto* tier = OpenServerActModel::getInstance().getConfigByType(type_, ready->id)) showGift(tier->name, *tier);
-    }));
+    keep(
+        OpenServerActModel::getInstance().updateData.listen([this](const OpenServerActModel::Record& record) {
+          const auto ready = std::ranges::find(record.list, Opening::claimable, &p_fetch::status);
+          if (record.type != type_ || ready == record.list.end()) return;
+          if (const auto* tier = OpenServerActModel::getInstance().getConfigByType(type_, ready->id))
+            showGift(tier->name, *tier);
+        }));
     OpenServerActController::requestInfo(type_);
   }
 
@@ -93,8 +98,10 @@ class RewardTips : public OpeningTip {
 struct OpeningTipsFeature : Feature {
   void init() override {
     const auto running = [](const OpenClose&) { return OpenServerActModel::isInState(); };
-    window<RechargeTips>(EventType::OPEN_CLOSE_RECHARGE_TIPS, {.sheets = {"allPlist/dailyRecharge.plist"}, .mayOpen = running});
-    window<RewardTips>(EventType::OPEN_CLOSE_OPENSERVER_REWARD_TIPS, {.sheets = {"allPlist/dailyRecharge.plist"}, .mayOpen = running, .dormant = true});
+    window<RechargeTips>(EventType::OPEN_CLOSE_RECHARGE_TIPS,
+                         {.sheets = {"allPlist/dailyRecharge.plist"}, .mayOpen = running});
+    window<RewardTips>(EventType::OPEN_CLOSE_OPENSERVER_REWARD_TIPS,
+                       {.sheets = {"allPlist/dailyRecharge.plist"}, .mayOpen = running, .dormant = true});
     on<m_open_server_act_notify_toc>([](const auto& push) {
       OpenServerActModel::getInstance().notifyData = push;
       if (!nextRebate()) return Log::debug("opening", "no rebate tier {} runs today", push.next_fetch_id);

@@ -17,11 +17,13 @@ class AccRechargeView : public Opening::Laid<> {
     addLeft(ui::newLabel("今日已充值："), "totalCaption");
     total_ = addLeft(ui::newLabel("", {.color = ui::color::green}), "total");
     time_ = add(ui::newLabel("", {.size = 18}), "time", anchored(1, 0.5f));
-    bar_ = add(ui::newProgress("#sevenDayLogin/probar.png", {.background = "#sevenDayLogin/probj.png"}), "bar");
+    bar_ =
+        add(ui::newProgress("#sevenDayLogin/probar.png", {.background = "#sevenDayLogin/probj.png"}), "bar");
     boxes_ = addChild(ui::newNode());
     button_ = add(ui::newRed2Button("前往充值"), "actionBtn");
 
-    const auto ready = std::ranges::find(model_.tiers, Opening::claimable, &OpeningTier<AccRechargeRow>::status);
+    const auto ready =
+        std::ranges::find(model_.tiers, Opening::claimable, &OpeningTier<AccRechargeRow>::status);
     if (ready != model_.tiers.end()) selected_ = static_cast<int>(ready - model_.tiers.begin());
     button_->onClick([this] { act(); });
     keep(model_.changed.listen([this] { refresh(); }));
@@ -30,7 +32,9 @@ class AccRechargeView : public Opening::Laid<> {
   }
 
  private:
-  const OpeningTier<AccRechargeRow>* selected() const { return selected_ < std::ssize(model_.tiers) ? &model_.tiers[selected_] : nullptr; }
+  const OpeningTier<AccRechargeRow>* selected() const {
+    return selected_ < std::ssize(model_.tiers) ? &model_.tiers[selected_] : nullptr;
+  }
 
   void refresh() {
     total_->setString(fillText("%s 元宝", model_.acc_gold));
@@ -41,21 +45,31 @@ class AccRechargeView : public Opening::Laid<> {
 
     const auto* tier = selected();
     if (!tier) return;
-    replace(amount_, Opening::newBigDigits(tier->row->acc_gold, "number/recharge_num.png", {24, 34}), "amount");
-    replace(rewards_, make<ShowGoodsTableView>(ShowGoodsTableView::Options{.rewardStr = Opening::rewardCell(*tier->row), .showNum = 7}), "rewards");
+    replace(amount_, Opening::newBigDigits(tier->row->acc_gold, "number/recharge_num.png", {24, 34}),
+            "amount");
+    replace(rewards_,
+            make<ShowGoodsTableView>(
+                ShowGoodsTableView::Options{.rewardStr = Opening::rewardCell(*tier->row), .showNum = 7}),
+            "rewards");
     if (tier->status == Opening::notMet) return Opening::dress(*button_, "前往充值", Opening::Look::plain);
-    Opening::dress(*button_, "领取奖励", tier->status == Opening::claimable ? Opening::Look::glowing : Opening::Look::grey);
+    Opening::dress(*button_, "领取奖励",
+                   tier->status == Opening::claimable ? Opening::Look::glowing : Opening::Look::grey);
   }
 
   void addBox(int place) {
     constexpr const char* sizes[] = {"two", "three", "four", "five"};
     const auto [row, status] = model_.tiers[place];
-    const Vec2 point = layout_["bar"] + Vec2{bar_->getContentSize().width * (static_cast<float>(place + 1) / 4 - 0.5f), 6};
+    const Vec2 point =
+        layout_["bar"] + Vec2{bar_->getContentSize().width * (static_cast<float>(place + 1) / 4 - 0.5f), 6};
     if (place == selected_) AnimationManager::showEffect("newGuide_tx", "newGuide_tx", *boxes_, point);
-    const auto box = ui::addChild(boxes_, ui::newCustomButton({fmt::format("#meirimubiao/box_{}_{}.png", sizes[place], status == Opening::claimed ? 2 : 1)}), at(point));
+    const auto box = ui::addChild(boxes_,
+                                  ui::newCustomButton({fmt::format("#meirimubiao/box_{}_{}.png", sizes[place],
+                                                                   status == Opening::claimed ? 2 : 1)}),
+                                  at(point));
     box->redPoint().show(status == Opening::claimable);
     if (status == Opening::claimed) ui::addChild(boxes_, ui::newSpr("#common/statu_get.png"), at(point));
-    ui::addChild(boxes_, ui::newLabel(fillText("%d元宝", row->acc_gold), {.color = ui::color::white}), at(point - Vec2{0, 62}).anchor(0.5f, 0.5f));
+    ui::addChild(boxes_, ui::newLabel(fillText("%d元宝", row->acc_gold), {.color = ui::color::white}),
+                 at(point - Vec2{0, 62}).anchor(0.5f, 0.5f));
     box->onClick([this, place] {
       selected_ = place;
       refresh();

@@ -13,6 +13,8 @@ Own<Node> newOpenShopView();
 Own<Node> newAccRechargeView();
 
 /// For buttons that lead to another window.
-inline void closeWindow() { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_OPEN_COMPETITIVE_VIEW, {.tag = OpenClose::close}); }
+inline void closeWindow() {
+  Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_OPEN_COMPETITIVE_VIEW, {.tag = OpenClose::close});
+}
 
 }  // namespace AthleticsPages

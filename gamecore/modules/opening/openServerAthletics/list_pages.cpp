@@ -15,7 +15,9 @@ class HeadedPage : public Opening::Laid<> {
     const auto header = addChild(make<Opening::Header>());
     header->period->setString("当天");
     header->description->setString(Opening::richText(description));
-    const auto count = [header] { Opening::countDown(*header->timeLeft, OpenCompetitiveModel::getInstance().getActEndTime(), ""); };
+    const auto count = [header] {
+      Opening::countDown(*header->timeLeft, OpenCompetitiveModel::getInstance().getActEndTime(), "");
+    };
     keep(OpenCompetitiveModel::getInstance().changed.listen(count));
     count();
   }
@@ -26,29 +28,48 @@ class AthleticsView : public HeadedPage {
   AthleticsView() : HeadedPage(tiers().empty() ? "" : tiers().front().row->desc) {
     standing_ = addLeft(ui::newLabel("", {.color = ui::color::orange4}), "standing");
     add(ui::new9Spr("#common/middleBj.png", {860, 34}), "headings");
-    for (const auto& [text, key] : {std::pair{"目 标", "target"}, {"奖励物品", "rewards"}, {"领 取", "claim"}}) add(ui::newLabel(text, {.color = ui::color::def2}), key);
-    list_ = addList(ui::newSimpleTableview({.view = {860, 346}, .cell = {860, 104}, .fill = [this](Node& row, int index) { fill(row, index); }}), "list");
+    for (const auto& [text, key] :
+         {std::pair{"目 标", "target"}, {"奖励物品", "rewards"}, {"领 取", "claim"}})
+      add(ui::newLabel(text, {.color = ui::color::def2}), key);
+    list_ = addList(ui::newSimpleTableview({.view = {860, 346},
+                                            .cell = {860, 104},
+                                            .fill = [this](Node& row, int index) { fill(row, index); }}),
+                    "list");
     keep(OpenCompetitiveModel::getInstance().changed.listen([this] { refresh(); }));
     refresh();
   }
 
  private:
-  static const std::vector<OpenCompetitiveModel::Tier>& tiers() { return OpenCompetitiveModel::getInstance().getTabList(); }
+  static const std::vector<OpenCompetitiveModel::Tier>& tiers() {
+    return OpenCompetitiveModel::getInstance().getTabList();
+  }
 
   void refresh() {
-    standing_->setString("您当前的阶位 : " + (tiers().empty() ? "" : OpenCompetitive::ownStanding(*tiers().front().row)));
+    standing_->setString("您当前的阶位 : " +
+                         (tiers().empty() ? "" : OpenCompetitive::ownStanding(*tiers().front().row)));
     list_->flushView(tiers().size());
   }
 
   void fill(Node& row, int index) {
-    const auto column = [this](const char* key) { return at(layout_[key].x - layout_["list"].x, 52).anchor(0.5f, 0.5f); };
+    const auto column = [this](const char* key) {
+      return at(layout_[key].x - layout_["list"].x, 52).anchor(0.5f, 0.5f);
+    };
     const OpenCompetitiveModel::Tier tier = tiers()[index - 1];
     ui::addBackground(row, "#common/itemBG.png", 2);
     ui::addChild(row, ui::newLabel(tier.row->Name, {.color = ui::color::orange4}), column("target"));
-    ui::addChild(row, make<ShowGoodsTableView>(ShowGoodsTableView::Options{.rewardStr = Opening::rewardCell(*tier.row), .isOnlyEquipmentEff = true, .showNum = 5, .customJiaoBiao = tier.row->jiaobiao}),
-                 column("rewards"));
+    ui::addChild(
+        row,
+        make<ShowGoodsTableView>(ShowGoodsTableView::Options{.rewardStr = Opening::rewardCell(*tier.row),
+                                                             .isOnlyEquipmentEff = true,
+                                                             .showNum = 5,
+                                                             .customJiaoBiao = tier.row->jiaobiao}),
+        column("rewards"));
     const bool open = tier.status == Opening::notMet, ready = tier.status == Opening::claimable;
-    const auto button = ui::addChild(row, ui::newBlueButton(open ? "前往升级" : ready ? "领取奖励" : "已领取"), column("claim"));
+    const auto button = ui::addChild(row,
+                                     ui::newBlueButton(open    ? "前往升级"
+                                                       : ready ? "领取奖励"
+                                                               : "已领取"),
+                                     column("claim"));
     button->setGreyEffect(!open && !ready);
     button->redPoint().show(index == 1 && open);
     if (ready) GameUtil::addLightEffToBtn(*button);
@@ -64,7 +85,10 @@ class AthleticsView : public HeadedPage {
 class OpenShopView : public HeadedPage {
  public:
   OpenShopView() : HeadedPage(offers().empty() ? "" : offers().front().row->remark) {
-    const auto list = addList(ui::newSimpleTableview({.count = offers().size(), .view = {860, 412}, .cell = {860, 112}, .fill = fill}), "list");
+    const auto list =
+        addList(ui::newSimpleTableview(
+                    {.count = offers().size(), .view = {860, 412}, .cell = {860, 112}, .fill = fill}),
+                "list");
     keep(OpenShopModel::getInstance().changed.listen([list] { list->flushView(offers().size()); }));
   }
 
@@ -72,27 +96,38 @@ class OpenShopView : public HeadedPage {
   static const std::vector<OpenShopModel::Offer>& offers() { return OpenShopModel::getInstance().offers; }
 
   static Markup price(const char* caption, int currency, int amount) {
-    constexpr const char* coins[] = {"#common/silver.png", "#common/gold.png", "#common/bsilver.png", "#common/bgold.png"};
+    constexpr const char* coins[] = {"#common/silver.png", "#common/gold.png", "#common/bsilver.png",
+                                     "#common/bgold.png"};
     return caption + HtmlUtil::image(coins[currency >= 1 && currency <= 4 ? currency - 1 : 1], 0.8) + amount;
   }
 
   static void fill(Node& cell, int index) {
     const auto [row, left] = offers()[index - 1];
-    const auto put = [&cell](auto node, float x, float y) { return ui::addChild(cell, std::move(node), at(x, y).anchor(0, 0.5f)); };
+    const auto put = [&cell](auto node, float x, float y) {
+      return ui::addChild(cell, std::move(node), at(x, y).anchor(0, 0.5f));
+    };
     ui::addBackground(cell, "#common/long_item_bg.png", 2);
     const auto goods = goodsOf(GameUtil::parseReward(row->item_id));
     const auto* item = goods.empty() ? nullptr : gameconfig::itemVO[goods.front()->typeid_];
     if (item) put(newGoodsItem(goods.front(), RewardRowOptions().cell), 70, 56);
-    if (!row->itemDescPic.empty()) put(ui::newSpr(fmt::format("#common/zhe_kou_{}.png", row->itemDescPic)), 6, 84);
-    put(ui::newLabel(row->goods_name, {.size = 22, .color = ui::goodsColor(item ? GameUtil::getIndexByItemColor(item->color) : 1)}), 170, 56);
+    if (!row->itemDescPic.empty())
+      put(ui::newSpr(fmt::format("#common/zhe_kou_{}.png", row->itemDescPic)), 6, 84);
+    put(ui::newLabel(
+            row->goods_name,
+            {.size = 22, .color = ui::goodsColor(item ? GameUtil::getIndexByItemColor(item->color) : 1)}),
+        170, 56);
 
     put(ui::new9Spr("#common/chat_name_bg.png", {220, 80}), 420, 56);
     const auto former = put(ui::newHtmlLabel(price("原价: ", row->currency, row->old_price)), 440, 74);
     put(ui::drawLine({former->getContentSize().width + 3, 2}, ui::color::def), 439, 74);
-    put(ui::newHtmlLabel(price("现价: ", row->currency, row->new_price), {.color = ui::color::orange3}), 440, 38);
+    put(ui::newHtmlLabel(price("现价: ", row->currency, row->new_price), {.color = ui::color::orange3}), 440,
+        38);
 
-    const Markup count = "今日可买" + HtmlUtil::font(left, left > 0 ? ui::color::green : ui::color::red, 18) + "次";
-    ui::addChild(cell, ui::newHtmlLabel(count, {.size = 18, .color = left > 0 ? ui::color::grey : ui::color::red}), at(764, 86).anchor(0.5f, 0.5f));
+    const Markup count =
+        "今日可买" + HtmlUtil::font(left, left > 0 ? ui::color::green : ui::color::red, 18) + "次";
+    ui::addChild(cell,
+                 ui::newHtmlLabel(count, {.size = 18, .color = left > 0 ? ui::color::grey : ui::color::red}),
+                 at(764, 86).anchor(0.5f, 0.5f));
     const auto button = ui::addChild(cell, ui::newRed2Button("购买"), at(764, 42));
     button->setGreyEffect(left == 0);
     if (left > 0) GameUtil::addRedEffToBtn(*button);

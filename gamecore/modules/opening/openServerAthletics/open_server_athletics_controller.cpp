@@ -21,12 +21,18 @@ std::vector<ui::SideTabs::Tab> runningContests() {
   using namespace ActConstant;
   const auto ahead = [](std::int64_t end) { return end > GameGlobal.serverTime; };
   std::vector<ui::SideTabs::Tab> tabs;
-  if (const auto& it = SystemAthleticsModel::getInstance(); ahead(it.end_time)) tabs.push_back({SYSTEM_ATHLETICS, it.getActName(), it.hasNotice()});
-  if (const auto& it = OpenSkillActModel::getInstance(); ahead(it.end_time)) tabs.push_back({OPEN_SKILL_ACT, "技能比拼", it.hasNotice()});
-  if (const auto& it = OpenCompetitiveModel::getInstance(); !it.getTabList().empty()) tabs.push_back({TYPE_ATHLETICS, it.getActName(), it.hasNotice()});
-  if (const auto& it = OpenShopModel::getInstance(); !it.offers.empty()) tabs.push_back({TYPE_OPEN_SERVER_SHOP, "限购礼包", it.hasNotice()});
-  if (const auto& it = AccRechargeModel::getInstance(); ahead(it.end_time)) tabs.push_back({ACC_RECHARGE, "累充大礼", it.hasNotice()});
-  if (const auto& it = ExpLianZhiModel::getInstance(); ahead(it.getEndTime())) tabs.push_back({EXP_LIANZHI, "经验炼制", bool(it.getRedNotice())});
+  if (const auto& it = SystemAthleticsModel::getInstance(); ahead(it.end_time))
+    tabs.push_back({SYSTEM_ATHLETICS, it.getActName(), it.hasNotice()});
+  if (const auto& it = OpenSkillActModel::getInstance(); ahead(it.end_time))
+    tabs.push_back({OPEN_SKILL_ACT, "技能比拼", it.hasNotice()});
+  if (const auto& it = OpenCompetitiveModel::getInstance(); !it.getTabList().empty())
+    tabs.push_back({TYPE_ATHLETICS, it.getActName(), it.hasNotice()});
+  if (const auto& it = OpenShopModel::getInstance(); !it.offers.empty())
+    tabs.push_back({TYPE_OPEN_SERVER_SHOP, "限购礼包", it.hasNotice()});
+  if (const auto& it = AccRechargeModel::getInstance(); ahead(it.end_time))
+    tabs.push_back({ACC_RECHARGE, "累充大礼", it.hasNotice()});
+  if (const auto& it = ExpLianZhiModel::getInstance(); ahead(it.getEndTime()))
+    tabs.push_back({EXP_LIANZHI, "经验炼制", bool(it.getRedNotice())});
   return tabs;
 }
 
@@ -53,7 +59,9 @@ Own<Node> newContestPage(int type) {
 class OpenServerAthleticsView : public ui::BasePanel {
  public:
   explicit OpenServerAthleticsView(const OpenClose& how) : BasePanel({.title = "开服竞技"}) {
-    const auto tabs = addChild(make<ui::SideTabs>(newContestPage, [](int type) { return type != ActConstant::EXP_LIANZHI || Opening::mayRefineExp(); }));
+    const auto tabs = addChild(make<ui::SideTabs>(newContestPage, [](int type) {
+      return type != ActConstant::EXP_LIANZHI || Opening::mayRefineExp();
+    }));
     keep(contestsChanged.listen([tabs] { tabs->setTabs(runningContests()); }));
     tabs->setTabs(runningContests(), how.type);
   }
@@ -63,9 +71,13 @@ struct OpenServerAthleticsController : Feature {
   void init() override {
     window<OpenServerAthleticsView>(
         EventType::OPEN_CLOSE_OPEN_COMPETITIVE_VIEW,
-        {.sheets = {"allPlist/openServerAct.plist", "allPlist/openServerAthletics.plist", "allPlist/meirimubiao.plist", "allPlist/sevenDayLogin.plist",
+        {.sheets = {"allPlist/openServerAct.plist", "allPlist/openServerAthletics.plist",
+                    "allPlist/meirimubiao.plist", "allPlist/sevenDayLogin.plist",
                     "allPlist/newServerTeHui.plist", "allPlist/expLianZhi.plist"},
-         .mayOpen = [](const OpenClose&) { return !runningContests().empty() || (ui::showTip("活动未开启！"), false); },
+         .mayOpen =
+             [](const OpenClose&) {
+               return !runningContests().empty() || (ui::showTip("活动未开启！"), false);
+             },
          .onClosed = [](const OpenClose&) { OpenCompetitive::requestInfo(); }});
     listen(EventType::GAME_ENTER, [] { ProtoManager::send(m_open_shop_info_tos{}); });
     hearServer();
@@ -74,17 +86,22 @@ struct OpenServerAthleticsController : Feature {
       contestsChanged.emit();
       notice_.set(std::ranges::any_of(runningContests(), &ui::SideTabs::Tab::redPoint));
     };
-    for (const Signal<>* changed : {&SystemAthleticsModel::getInstance().changed, &OpenSkillActModel::getInstance().changed, &OpenCompetitiveModel::getInstance().changed,
-                                    &OpenShopModel::getInstance().changed, &AccRechargeModel::getInstance().changed, &ExpLianZhiModel::getInstance().updateData})
+    for (const Signal<>* changed :
+         {&SystemAthleticsModel::getInstance().changed, &OpenSkillActModel::getInstance().changed,
+          &OpenCompetitiveModel::getInstance().changed, &OpenShopModel::getInstance().changed,
+          &AccRechargeModel::getInstance().changed, &ExpLianZhiModel::getInstance().updateData})
       hold(changed->listen(announce));
     // The red point of refining experience depends on the purse.
     listen(EventType::ROLE_GOLD_CHANGED, announce);
-    hold(MainIcons::add("kaifujingji", {.isNotice = [] { return std::ranges::any_of(runningContests(), &ui::SideTabs::Tab::redPoint); }}));
+    hold(MainIcons::add("kaifujingji", {.isNotice = [] {
+                          return std::ranges::any_of(runningContests(), &ui::SideTabs::Tab::redPoint);
+                        }}));
   }
 
  private:
   void hearServer() {
-    on<m_open_shop_info_toc>([](const auto& reply) { OpenShopModel::getInstance().setSaleList(reply.sale_list); });
+    on<m_open_shop_info_toc>(
+        [](const auto& reply) { OpenShopModel::getInstance().setSaleList(reply.sale_list); });
 
     on<m_acc_recharge_info_toc>([](const auto& push) {
       AccRechargeModel& model = AccRechargeModel::getInstance();
@@ -92,7 +109,8 @@ struct OpenServerAthleticsController : Feature {
       model.acc_gold = std::max(0, push.acc_gold);
       model.setRewardList(push.reward_list);
     });
-    on<m_acc_recharge_fetch_toc>([](const auto& reply) { AccRechargeModel::getInstance().setRewardList(reply.reward_list); });
+    on<m_acc_recharge_fetch_toc>(
+        [](const auto& reply) { AccRechargeModel::getInstance().setRewardList(reply.reward_list); });
 
     on<m_open_ceremony_info_toc>([](const auto& push) {
       SystemAthleticsModel& model = SystemAthleticsModel::getInstance();
@@ -118,9 +136,11 @@ struct OpenServerAthleticsController : Feature {
       model.changed.emit();
     });
     on<m_open_skill_act_fetch_toc>([](const auto& reply) {
-      if (const auto* row = gameconfig::open_skill_act[reply.id]) showAthleticsRewardTip(Opening::rewardCell(*row));
+      if (const auto* row = gameconfig::open_skill_act[reply.id])
+        showAthleticsRewardTip(Opening::rewardCell(*row));
       OpenSkillActModel& model = OpenSkillActModel::getInstance();
-      if (gameconfig::open_skill_act[reply.reward.reward_id]) model.statusById[reply.reward.reward_id] = reply.reward.reward_status;
+      if (gameconfig::open_skill_act[reply.reward.reward_id])
+        model.statusById[reply.reward.reward_id] = reply.reward.reward_status;
       model.changed.emit();
     });
   }

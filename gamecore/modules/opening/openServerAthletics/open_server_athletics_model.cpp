@@ -26,13 +26,17 @@ void AccRechargeModel::setRewardList(const std::vector<p_reward>& list) {
   changed.emit();
 }
 
-bool AccRechargeModel::hasNotice() const { return !viewed || std::ranges::count(tiers, 1, &OpeningTier<AccRechargeRow>::status) > 0; }
+bool AccRechargeModel::hasNotice() const {
+  return !viewed || std::ranges::count(tiers, 1, &OpeningTier<AccRechargeRow>::status) > 0;
+}
 
 float AccRechargeModel::percent() const {
   float quarters = 0;
   for (int from = 0; const auto& tier : tiers) {
     const int to = tier.row->acc_gold;
-    quarters += acc_gold >= to ? 1 : acc_gold > from ? static_cast<float>(acc_gold - from) / static_cast<float>(to - from) : 0;
+    quarters += acc_gold >= to    ? 1
+                : acc_gold > from ? static_cast<float>(acc_gold - from) / static_cast<float>(to - from)
+                                  : 0;
     from = to;
   }
   return 25 * quarters;
@@ -41,9 +45,11 @@ float AccRechargeModel::percent() const {
 void OpenShopModel::setSaleList(const std::vector<p_sale_item>& list) {
   offers.clear();
   for (const p_sale_item& offer : list)
-    if (const auto* row = gameconfig::open_act_shop[offer.goods_id]) offers.push_back({row, std::max(0, offer.remain_num)});
+    if (const auto* row = gameconfig::open_act_shop[offer.goods_id])
+      offers.push_back({row, std::max(0, offer.remain_num)});
   if (offers.size() != list.size()) Log::warn("opening", "offers without a row are left out");
-  std::ranges::sort(offers, {}, [](const Offer& offer) { return std::pair(offer.remain_num == 0, offer.row->goods_id); });
+  std::ranges::sort(offers, {},
+                    [](const Offer& offer) { return std::pair(offer.remain_num == 0, offer.row->goods_id); });
   changed.emit();
 }
 
@@ -64,7 +70,9 @@ bool OpenSkillActModel::hasNotice() const {
   return false;
 }
 
-void SystemAthleticsModel::setRewardList(const std::vector<p_reward>& list) { tiers = tiersOf<OpenCeremonyRow>(gameconfig::open_ceremony, list); }
+void SystemAthleticsModel::setRewardList(const std::vector<p_reward>& list) {
+  tiers = tiersOf<OpenCeremonyRow>(gameconfig::open_ceremony, list);
+}
 
 int SystemAthleticsModel::today() const {
   const auto at = std::ranges::find(tiers, today_id, [](const auto& tier) { return tier.row->id; });
@@ -72,10 +80,14 @@ int SystemAthleticsModel::today() const {
 }
 
 bool SystemAthleticsModel::hasNotice() const {
-  return std::ranges::any_of(tiers, [this](const auto& tier) { return tier.status == 1 || (tier.status == 0 && tier.row->id == today_id); });
+  return std::ranges::any_of(tiers, [this](const auto& tier) {
+    return tier.status == 1 || (tier.status == 0 && tier.row->id == today_id);
+  });
 }
 
 const OpenCeremonyRow* OpenServerAthleticsModel::getNowConfig(int systemType) {
-  const bool own = std::ranges::count(gameconfig::open_ceremony, DataGlobal.agent_name, &OpenCeremonyRow::agent) > 0;
-  return gameconfig::ceremonies[own ? std::string_view(DataGlobal.agent_name) : "default"][systemType][GameUtil::getFewDaysAfterOpenSever()];
+  const bool own =
+      std::ranges::count(gameconfig::open_ceremony, DataGlobal.agent_name, &OpenCeremonyRow::agent) > 0;
+  return gameconfig::ceremonies[own ? std::string_view(DataGlobal.agent_name) : "default"][systemType]
+                               [GameUtil::getFewDaysAfterOpenSever()];
 }

@@ -61,7 +61,9 @@ struct SystemAthleticsModel : BaseModel<SystemAthleticsModel> {
   void setRewardList(const std::vector<p_reward>& list);
   /// The place of today's tier, from 0; the first when the list lacks it.
   int today() const;
-  std::string_view getActName() const { return actType == 1 ? "光翼盛典" : actType == 2 ? "坐骑盛典" : "异火盛典"; }
+  std::string_view getActName() const {
+    return actType == 1 ? "光翼盛典" : actType == 2 ? "坐骑盛典" : "异火盛典";
+  }
   bool hasNotice() const;
 
   int actType = 1, today_id = 0;

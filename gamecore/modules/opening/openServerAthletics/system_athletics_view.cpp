@@ -18,7 +18,8 @@ class SystemAthleticsView : public Opening::Laid<> {
     description_ = add(ui::newSpr(), "desc", anchored(1, 0.5f));
     add(ui::new9Spr("#openServerAthletics/gift_bg.png", {860, 190}), "strip");
     title_ = addLeft(ui::newSpr(), "title");
-    bar_ = add(ui::newProgress("#sevenDayLogin/probar.png", {.background = "#sevenDayLogin/probj.png"}), "bar");
+    bar_ =
+        add(ui::newProgress("#sevenDayLogin/probar.png", {.background = "#sevenDayLogin/probj.png"}), "bar");
     boxes_ = addChild(ui::newNode());
     button_ = add(ui::newRed2Button("前往升阶"), "actionBtn");
 
@@ -31,9 +32,14 @@ class SystemAthleticsView : public Opening::Laid<> {
  private:
   using Tier = OpeningTier<OpenCeremonyRow>;
   GrowthProgress::Ladder ladder() const { return static_cast<GrowthProgress::Ladder>(model_.actType); }
-  const Tier* selected() const { return selected_ < std::ssize(model_.tiers) ? &model_.tiers[selected_] : nullptr; }
+  const Tier* selected() const {
+    return selected_ < std::ssize(model_.tiers) ? &model_.tiers[selected_] : nullptr;
+  }
   /// Of the way along the bar; a single box stands in the middle.
-  float shareOf(int place) const { return model_.tiers.size() > 1 ? static_cast<float>(place) / static_cast<float>(model_.tiers.size() - 1) : 0.5f; }
+  float shareOf(int place) const {
+    return model_.tiers.size() > 1 ? static_cast<float>(place) / static_cast<float>(model_.tiers.size() - 1)
+                                   : 0.5f;
+  }
 
   static void claim(const OpenCeremonyRow& row) { ProtoManager::send(m_open_ceremony_fetch_tos{row.id}); }
 
@@ -49,11 +55,13 @@ class SystemAthleticsView : public Opening::Laid<> {
 
   void addBox(int place) {
     const auto [row, status] = model_.tiers[place];
-    const bool past = place < model_.today(), ready = status == Opening::claimable, claimed = status == Opening::claimed;
+    const bool past = place < model_.today(), ready = status == Opening::claimable,
+               claimed = status == Opening::claimed;
     const Vec2 point = layout_["bar"] + Vec2{bar_->getContentSize().width * (shareOf(place) - 0.5f), 0};
     const auto box = ui::addChild(boxes_, ui::newCustomButton({"#openServerAthletics/box.png"}), at(point));
     if (const std::string look = GrowthProgress::lookOf(ladder(), row->condition); !look.empty())
-      if (const auto effect = AnimationManager::showEffect(look, look, *box, {box->getContentSize().width / 2, static_cast<float>(row->offsetY)}))
+      if (const auto effect = AnimationManager::showEffect(
+              look, look, *box, {box->getContentSize().width / 2, static_cast<float>(row->offsetY)}))
         effect->setScale(static_cast<float>(row->scale));
     box->setGreyEffect(claimed || (past && !ready));
     box->redPoint().show(ready);
@@ -61,13 +69,17 @@ class SystemAthleticsView : public Opening::Laid<> {
       selected_ = place;
       refresh();
     });
-    if (place == selected_) ui::addChild(boxes_, ui::newSpr("#openServerAthletics/box_select.png"), at(point));
-    if (claimed || (past && !ready)) ui::addChild(boxes_, ui::newSpr(claimed ? "#common/statu_get.png" : "#openServerAthletics/missed.png"), at(point));
+    if (place == selected_)
+      ui::addChild(boxes_, ui::newSpr("#openServerAthletics/box_select.png"), at(point));
+    if (claimed || (past && !ready))
+      ui::addChild(boxes_, ui::newSpr(claimed ? "#common/statu_get.png" : "#openServerAthletics/missed.png"),
+                   at(point));
     if (!past || !ready) return;
     const auto late = ui::addChild(boxes_, ui::newRedSmallButton("补领"), at(point - Vec2{0, 66}));
     GameUtil::addLightEffToBtn(*late);
     late->onClick([this, row = row] {
-      ui::createAlertView(*this, {.desc = "是否花费" + HtmlUtil::font(row->gold, "#e5d508", 18) + "元宝补领?", .btns = {{"取消"}, {"确定", [row] { claim(*row); }}}});
+      ui::createAlertView(*this, {.desc = "是否花费" + HtmlUtil::font(row->gold, "#e5d508", 18) + "元宝补领?",
+                                  .btns = {{"取消"}, {"确定", [row] { claim(*row); }}}});
     });
   }
 
@@ -77,16 +89,24 @@ class SystemAthleticsView : public Opening::Laid<> {
     replace(level_, Opening::newBigDigits(row ? row->condition : 0), "level");
     for (const Ref<>& shown : {rewards_, showcase_, name_}) ui::removeSelf(shown);
     if (goods.empty()) return;
-    rewards_ = add(make<ShowGoodsTableView>(ShowGoodsTableView::Options{.rewardStr = Opening::rewardCell(*row), .showNum = 6, .customJiaoBiao = row->jiaobiao}), "rewards");
+    rewards_ =
+        add(make<ShowGoodsTableView>(ShowGoodsTableView::Options{
+                .rewardStr = Opening::rewardCell(*row), .showNum = 6, .customJiaoBiao = row->jiaobiao}),
+            "rewards");
     showcase_ = add(newShowcase(*goods.front()), "showcase");
     showcase_->setScale(static_cast<float>(row->ziwawa_scale));
-    const auto names = gameconfig::pieces(Opening::ofMyClass(row->categoryReward_name1, row->categoryReward_name2, row->categoryReward_name3));
-    if (!names.empty()) name_ = add(ui::newSpr(fmt::format("#openServerAthletics/{}.png", myRole.sex == 1 ? names.front() : names.back())), "name");
+    const auto names = gameconfig::pieces(
+        Opening::ofMyClass(row->categoryReward_name1, row->categoryReward_name2, row->categoryReward_name3));
+    if (!names.empty())
+      name_ = add(ui::newSpr(fmt::format("#openServerAthletics/{}.png",
+                                         myRole.sex == 1 ? names.front() : names.back())),
+                  "name");
   }
 
   static Own<Node> newShowcase(const GoodsModel& prize) {
     const auto* item = gameconfig::itemVO[prize.typeid_];
-    const std::string look = item ? fmt::format("{}{}_1", item->sex != 0 ? item->sex : myRole.sex, item->s5picName) : "";
+    const std::string look =
+        item ? fmt::format("{}{}_1", item->sex != 0 ? item->sex : myRole.sex, item->s5picName) : "";
     if (!item || item->s5picName == "0" || !animationTable(look)) return ui::newSpr(prize.getImgPath());
     return AnimationManager::newEffect(look, look);
   }
@@ -104,7 +124,8 @@ class SystemAthleticsView : public Opening::Laid<> {
     }
     Opening::countDown(*time_, model_.end_time);
     if (status == Opening::claimed) return Opening::dress(*button_, "已领取", Opening::Look::grey);
-    Opening::dress(*button_, status == Opening::claimable ? "领取奖励" : "前往升阶", status == Opening::claimable ? Opening::Look::glowing : Opening::Look::plain);
+    Opening::dress(*button_, status == Opening::claimable ? "领取奖励" : "前往升阶",
+                   status == Opening::claimable ? Opening::Look::glowing : Opening::Look::plain);
   }
 
   void act() {

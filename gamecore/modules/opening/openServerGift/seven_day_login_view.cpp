@@ -23,8 +23,13 @@ std::vector<GoodsPtr> giftsOfDay(int day) {
   const SevenLoginRow* row = gameconfig::seven_login[day];
   std::vector<GoodsPtr> goods;
   if (!row) return goods;
-  for (const auto& [cell, num] : {std::pair{gameconfig::forClass(row->reward1, myRole.category), row->num1}, {row->reward2, row->num2}, {row->reward3, row->num3},
-                                  {row->reward4, row->num4}, {row->reward5, row->num5}, {row->reward6, row->num6}, {row->reward7, row->num7}})
+  for (const auto& [cell, num] : {std::pair{gameconfig::forClass(row->reward1, myRole.category), row->num1},
+                                  {row->reward2, row->num2},
+                                  {row->reward3, row->num3},
+                                  {row->reward4, row->num4},
+                                  {row->reward5, row->num5},
+                                  {row->reward6, row->num6},
+                                  {row->reward7, row->num7}})
     if (const int item = wholeNumber(cell)) goods.push_back(goodsFrom(item, num));
   return goods;
 }
@@ -34,13 +39,15 @@ class SevenDayLoginView : public Opening::Laid<HallPage> {
   explicit SevenDayLoginView(const OpenClose& how) : Laid("SevenDayLoginView", how) {
     add(ui::newSpr("#sevenDayLogin/bg.png"), "bg");
     add(ui::new9Spr("#common/middleBj.png", {860, 170}), "daysBg");
-    bar_ = add(ui::newProgress("#sevenDayLogin/probar.png", {.background = "#sevenDayLogin/probj.png"}), "bar");
+    bar_ =
+        add(ui::newProgress("#sevenDayLogin/probar.png", {.background = "#sevenDayLogin/probj.png"}), "bar");
     days_ = addChild(ui::newNode());
     number_ = add(ui::newSpr(), "number");
     button_ = add(ui::newRed2Button(), "claimBtn");
 
     button_->onClick([this] {
-      if (myRole.super_vip_level < 1) return void(ui::createBecomeVipAlertView(*this, "充值任意金额成为VIP，即可领取奖励哦！"));
+      if (myRole.super_vip_level < 1)
+        return void(ui::createBecomeVipAlertView(*this, "充值任意金额成为VIP，即可领取奖励哦！"));
       ProtoManager::send(m_seven_fetch_tos{selected_});
     });
     keep(gifts().sevenDayChanged.listen([this] { refresh(); }));
@@ -74,7 +81,10 @@ class SevenDayLoginView : public Opening::Laid<HallPage> {
     if (row) effect_ = AnimationManager::showEffect(row->effect, row->effect, *this, layout_["effect"]);
 
     const int status = statusOf(day);
-    Opening::dress(*button_, status == Opening::claimable ? "领取奖励" : status == Opening::claimed ? "已领取" : "未达成",
+    Opening::dress(*button_,
+                   status == Opening::claimable ? "领取奖励"
+                   : status == Opening::claimed ? "已领取"
+                                                : "未达成",
                    status == Opening::claimable ? Opening::Look::glowing : Opening::Look::plain);
     button_->setGreyEffect(status != Opening::claimable);
   }
@@ -83,9 +93,12 @@ class SevenDayLoginView : public Opening::Laid<HallPage> {
     const Vec2 place = layout_["firstDay"] + Vec2{116.0f * static_cast<float>(day - 1), 0};
     const auto frame = ui::addChild(days_, ui::newCustomButton({"#common/goodsBj2.png"}), at(place));
     frame->onClick([this, day] { select(day); });
-    if (const auto goods = giftsOfDay(day); !goods.empty()) ui::addChild(days_, ui::newSpr(goods.front()->getImgPath()), at(place));
-    ui::addChild(days_, ui::newLabel("第" + GameUtil::numToChinese(day) + "天", {.size = 18}), at(place + Vec2{0, 58}).anchor(0.5f, 0.5f));
-    if (statusOf(day) == Opening::claimed) ui::addChild(days_, ui::newSpr("#common/statu_get.png"), at(place));
+    if (const auto goods = giftsOfDay(day); !goods.empty())
+      ui::addChild(days_, ui::newSpr(goods.front()->getImgPath()), at(place));
+    ui::addChild(days_, ui::newLabel("第" + GameUtil::numToChinese(day) + "天", {.size = 18}),
+                 at(place + Vec2{0, 58}).anchor(0.5f, 0.5f));
+    if (statusOf(day) == Opening::claimed)
+      ui::addChild(days_, ui::newSpr("#common/statu_get.png"), at(place));
     if (day == selected_) AnimationManager::showEffect("sevenDayLogin", "sevenDayLogin", *days_, place);
   }
 
@@ -98,7 +111,8 @@ class SevenDayLoginView : public Opening::Laid<HallPage> {
 
 struct SevenDayLoginFeature : Feature {
   void init() override {
-    window<SevenDayLoginView>(EventType::OPEN_CLOSE_7_DAY_LOGIN_VIEW, {.sheets = {"allPlist/sevenDayLogin.plist"}});
+    window<SevenDayLoginView>(EventType::OPEN_CLOSE_7_DAY_LOGIN_VIEW,
+                              {.sheets = {"allPlist/sevenDayLogin.plist"}});
     onGameEnter(requestSevenDays, 0.3);
     listen(EventType::ROLE_LEVEL_CHANGED, [] {
       if (gifts().updateLevel()) OpenServerGiftModel::updateOnlineRewardRedPoint();

@@ -4,10 +4,10 @@
 
 #include "gamecore/common/common_events.h"
 #include "gamecore/common/formats.h"
+#include "gamecore/common/vip_alerts.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/welfare/redLuckyMoney/red_lucky_money_model.h"
 #include "gamecore/modules/welfare/redLuckyMoney/role_alter_view.h"
-#include "gamecore/common/vip_alerts.h"
 
 namespace {
 

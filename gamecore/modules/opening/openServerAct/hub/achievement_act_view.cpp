@@ -17,10 +17,15 @@ class AchievementActView : public Opening::Laid<> {
  public:
   AchievementActView() : Laid("AchievementActView", Opening::kPage) {
     add(ui::newSpr("#openServerAct/ad_bg_2.png"), "banner");
-    bar_ = add(ui::newProgress("#openServerAct/progress.png", {.background = "#openServerAct/progress_bg.png"}), "bar");
+    bar_ =
+        add(ui::newProgress("#openServerAct/progress.png", {.background = "#openServerAct/progress_bg.png"}),
+            "bar");
     steps_ = addChild(ui::newNode());
     count_ = addLeft(ui::newLabel("", {.color = ui::color::orange4}), "count");
-    list_ = addList(ui::newSimpleTableview({.view = {860, 270}, .cell = {860, 45}, .fill = [this](Node& row, int index) { fillTask(row, index); }}), "list");
+    list_ = addList(ui::newSimpleTableview({.view = {860, 270},
+                                            .cell = {860, 45},
+                                            .fill = [this](Node& row, int index) { fillTask(row, index); }}),
+                    "list");
     keep(model_.changed.listen([this] { refresh("下列成就已完成%d个"); }));
     refresh("下列成就已完成数量:%d个");
   }
@@ -45,20 +50,34 @@ class AchievementActView : public Opening::Laid<> {
   }
 
   void addStep(const OpenAchievementRewardRow& step, Vec2 place) {
-    const auto put = [&](auto node, float up) { return ui::addChild(steps_, std::move(node), at(place + Vec2{0, up}).anchor(0.5f, 0.5f)); };
+    const auto put = [&](auto node, float up) {
+      return ui::addChild(steps_, std::move(node), at(place + Vec2{0, up}).anchor(0.5f, 0.5f));
+    };
     put(ui::newSpr(fmt::format("#openServerAct/frame{}.png", step.id)), 0);
     const std::string_view own = Opening::ofMyClass(step.reward1, step.reward2, step.reward3);
     const auto goods = goodsOf(GameUtil::parseReward(own == "0" ? step.common_reward : own));
     if (const auto* item = goods.empty() ? nullptr : gameconfig::itemVO[goods.front()->typeid_]) {
-      put(newGoodsItem(goods.front(), {.clickEnable = true, .isShowNum = true, .bgImgPath = {}, .size = {80, 80}}), 0);
-      put(ui::newLabel(item->name, {.size = 18, .color = ui::goodsColor(GameUtil::getIndexByItemColor(item->color)), .stroke = true}), 62);
+      put(newGoodsItem(goods.front(),
+                       {.clickEnable = true, .isShowNum = true, .bgImgPath = {}, .size = {80, 80}}),
+          0);
+      put(ui::newLabel(item->name, {.size = 18,
+                                    .color = ui::goodsColor(GameUtil::getIndexByItemColor(item->color)),
+                                    .stroke = true}),
+          62);
     }
-    put(ui::newLabel(fillText("完成成就:%d个", step.condition), {.size = 18, .color = ui::color::def, .stroke = true}), -62);
+    put(ui::newLabel(fillText("完成成就:%d个", step.condition),
+                     {.size = 18, .color = ui::color::def, .stroke = true}),
+        -62);
 
     const auto known = model_.rewardStatus.find(step.id);
     const int status = known == model_.rewardStatus.end() ? 0 : known->second;
     const bool ready = status == Opening::claimable, taken = status == Opening::claimed;
-    const auto button = put(ui::newBlueButtonSmall(ready ? "可领取" : taken ? "已领取" : "未达成", {.size = 18, .color = ready ? ui::color::yellow : ui::color::white2}), -100);
+    const auto button =
+        put(ui::newBlueButtonSmall(ready   ? "可领取"
+                                   : taken ? "已领取"
+                                           : "未达成",
+                                   {.size = 18, .color = ready ? ui::color::yellow : ui::color::white2}),
+            -100);
     button->setGreyEffect(!ready);
     if (!taken) button->onClick([id = step.id] { ProtoManager::send(m_open_achievement_fetch_tos{id}); });
     if (!ready) return;
@@ -69,15 +88,21 @@ class AchievementActView : public Opening::Laid<> {
 
   void fillTask(Node& row, int index) {
     if (index % 2 == 1) ui::addBackground(row, "#openServerAct/item_bg.png");
-    const OpenAchievementRow* about = index <= std::ssize(tasks_) ? gameconfig::open_achievement[tasks_[index - 1].key] : nullptr;
+    const OpenAchievementRow* about =
+        index <= std::ssize(tasks_) ? gameconfig::open_achievement[tasks_[index - 1].key] : nullptr;
     if (!about) return;
     const p_progress& task = tasks_[index - 1];
     ui::addChild(row, ui::newLabel(about->des, {.color = ui::color::grey}), at(24, 22).anchor(0, 0.5f));
-    ui::addChild(row, ui::newLabel(fillText("(%d/%d)", task.progress, task.max_progress), {.color = isDone(task) ? ui::color::green : ui::color::red}), at(540, 22).anchor(0.5f, 0.5f));
+    ui::addChild(row,
+                 ui::newLabel(fillText("(%d/%d)", task.progress, task.max_progress),
+                              {.color = isDone(task) ? ui::color::green : ui::color::red}),
+                 at(540, 22).anchor(0.5f, 0.5f));
     if (isDone(task))
       ui::addChild(row, ui::newLabel("已达成", {.color = ui::color::green}), at(770, 22).anchor(0.5f, 0.5f));
     else
-      ui::addChild(row, ui::newBlueButtonSmall("前 往"), at(770, 22))->onClick([about] { GameUtil::onHandleOperate(about->operate); });
+      ui::addChild(row, ui::newBlueButtonSmall("前 往"), at(770, 22))->onClick([about] {
+        GameUtil::onHandleOperate(about->operate);
+      });
   }
 
   AchievementActModel& model_ = AchievementActModel::getInstance();

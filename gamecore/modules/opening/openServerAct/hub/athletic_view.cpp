@@ -12,13 +12,19 @@ class OpenServerAthleticView : public OpenServerPage {
     const auto* row = OpenServerActModel::getInstance().getConfigByBigType(type);
     title_ = fmt::format("你的{}：", row ? row->name : "");
     own_ = addLeft(ui::newLabel(title_, {.color = ui::color::orange4}), "own");
-    const auto heading = [this](const char* text, const char* key) { add(ui::newLabel(text, {.color = ui::color::def2}), key); };
+    const auto heading = [this](const char* text, const char* key) {
+      add(ui::newLabel(text, {.color = ui::color::def2}), key);
+    };
     add(ui::new9Spr("#common/middleBj.png", {860, 34}), "headings");
     heading("目标", "target");
     if (hasQuota_) heading("剩余名额", "quota");
     heading("奖励物品", "rewards");
     heading("领取", "claim");
-    list_ = addList(ui::newSimpleTableview({.view = {860, 346}, .cell = {860, 104}, .fill = [this](Node& cell, int index) { fill(cell, rows_[index - 1]); }}), "list");
+    list_ = addList(
+        ui::newSimpleTableview({.view = {860, 346},
+                                .cell = {860, 104},
+                                .fill = [this](Node& cell, int index) { fill(cell, rows_[index - 1]); }}),
+        "list");
     showRows({});
   }
 
@@ -32,9 +38,11 @@ class OpenServerAthleticView : public OpenServerPage {
     rows_.clear();
     for (const auto* tier : tiers()) {
       const auto entry = std::ranges::find(entries, tier->id, &p_fetch::id);
-      rows_.push_back(entry == entries.end() ? Row{tier, Opening::notMet, tier->maxFetchNum} : Row{tier, entry->status, entry->remain_num});
+      rows_.push_back(entry == entries.end() ? Row{tier, Opening::notMet, tier->maxFetchNum}
+                                             : Row{tier, entry->status, entry->remain_num});
     }
-    std::ranges::stable_sort(rows_, {}, [](const Row& row) { return row.status == Opening::claimable ? -1 : row.status; });
+    std::ranges::stable_sort(
+        rows_, {}, [](const Row& row) { return row.status == Opening::claimable ? -1 : row.status; });
     list_->flushView(rows_.size());
   }
 
@@ -50,26 +58,42 @@ class OpenServerAthleticView : public OpenServerPage {
       case Type::ROLE:
         return title_ + (myRole.grade > 0 ? fmt::format("{}转", myRole.grade) : std::to_string(myRole.level));
       case Type::WING:
-        return title_ + std::to_string(GrowthProgress::stepOf(GrowthProgress::wings).value_or(GrowthProgress::Step{}).level);
+        return title_ +
+               std::to_string(
+                   GrowthProgress::stepOf(GrowthProgress::wings).value_or(GrowthProgress::Step{}).level);
       case Type::GEM:
-        return title_ + std::to_string(GrowthProgress::furnaceLevel(GameConstants::furnaceType::Gem).value_or(0));
+        return title_ +
+               std::to_string(GrowthProgress::furnaceLevel(GameConstants::furnaceType::Gem).value_or(0));
       case Type::JEWEL:
-        return title_ + std::to_string(GrowthProgress::furnaceLevel(GameConstants::furnaceType::SoulBead).value_or(0));
+        return title_ +
+               std::to_string(GrowthProgress::furnaceLevel(GameConstants::furnaceType::SoulBead).value_or(0));
       case Type::GUANWEI: {
-        const auto rank = std::ranges::find(gameconfig::guanweiRows, myRole.guanwei_level, &GuanweiRow::level);
-        return fmt::format("你的官位等级：{}", myRole.guanwei_level == 0 || rank == gameconfig::guanweiRows.end() ? "暂无" : rank->name);
+        const auto rank =
+            std::ranges::find(gameconfig::guanweiRows, myRole.guanwei_level, &GuanweiRow::level);
+        return fmt::format(
+            "你的官位等级：{}",
+            myRole.guanwei_level == 0 || rank == gameconfig::guanweiRows.end() ? "暂无" : rank->name);
       }
     }
     return title_ + std::to_string(progress);
   }
 
   void fill(Node& cell, const Row& row) {
-    const auto column = [this](const char* key) { return at(layout_[key].x - layout_["list"].x, 52).anchor(0.5f, 0.5f); };
+    const auto column = [this](const char* key) {
+      return at(layout_[key].x - layout_["list"].x, 52).anchor(0.5f, 0.5f);
+    };
     ui::addBackground(cell, "#common/itemBG.png", 2);
     ui::addChild(cell, ui::newLabel(row.tier->name, {.color = ui::color::orange4}), column("target"));
-    if (hasQuota_) ui::addChild(cell, ui::newLabel(std::max(0, row.quota), {.color = row.quota > 0 ? ui::color::green : ui::color::red}), column("quota"));
+    if (hasQuota_)
+      ui::addChild(
+          cell,
+          ui::newLabel(std::max(0, row.quota), {.color = row.quota > 0 ? ui::color::green : ui::color::red}),
+          column("quota"));
     ui::addChild(cell, Opening::createAwardInfo(*row.tier, {.width = 352}), column("rewards"));
-    ui::addChild(cell, ui::newClaimButton(Opening::buttonState(row.status), {.notYet = "领取奖励", .ready = "领取奖励"}), column("claim"))
+    ui::addChild(
+        cell,
+        ui::newClaimButton(Opening::buttonState(row.status), {.notYet = "领取奖励", .ready = "领取奖励"}),
+        column("claim"))
         ->onClick([this, id = row.tier->id] { claim(id); });
   }
 

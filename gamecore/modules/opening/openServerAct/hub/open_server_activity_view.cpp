@@ -21,14 +21,18 @@ bool isRace(int type) { return type >= ROLE && type <= GUANWEI; }
 
 }  // namespace
 
-OpenServerActivityView::OpenServerActivityView(const OpenClose& how) : BasePanel({.title = "开服活动"}), firstGift_(how.type == GIFT ? how.index : 0) {
-  tabs_ = addChild(make<ui::SideTabs>([this](int type) { return newPage(type); }, [](int type) { return type != EXP_LIAN_ZHI || Opening::mayRefineExp(); }));
+OpenServerActivityView::OpenServerActivityView(const OpenClose& how)
+    : BasePanel({.title = "开服活动"}), firstGift_(how.type == GIFT ? how.index : 0) {
+  tabs_ =
+      addChild(make<ui::SideTabs>([this](int type) { return newPage(type); },
+                                  [](int type) { return type != EXP_LIAN_ZHI || Opening::mayRefineExp(); }));
   tabs_->setTabs(getTabList(), how.type);
   const auto updateTabs = [this] { tabs_->setTabs(getTabList()); };
   listen(EventType::UPDATE_OPEN_SERVER_RED_POINT, updateTabs);
   keep(ExpLianZhiModel::getInstance().updateData.listen(updateTabs));
   keep(PromotionActivitiesModel::getInstance().update_act_list.listen(updateTabs));
-  listen(EventType::REC_OPEN_SERVER_ACT_FETCH, [this](const m_open_server_act_reward_toc& reply) { showClaimed(reply.id); });
+  listen(EventType::REC_OPEN_SERVER_ACT_FETCH,
+         [this](const m_open_server_act_reward_toc& reply) { showClaimed(reply.id); });
 }
 
 std::vector<ui::SideTabs::Tab> OpenServerActivityView::getTabList() {
@@ -37,17 +41,22 @@ std::vector<ui::SideTabs::Tab> OpenServerActivityView::getTabList() {
   const PromotionActivitiesModel& offers = PromotionActivitiesModel::getInstance();
   std::vector<ui::SideTabs::Tab> tabs;
   for (const auto* row : model.runningTypes())
-    tabs.push_back({row->type, row->name, row->type == EXP_LIAN_ZHI ? bool(ExpLianZhiModel::getInstance().getRedNotice()) : model.getRedNoticeType(row->type)});
-  if (achievements.end_time > GameGlobal.serverTime) tabs.push_back({CHENG_JIU_ACT, "开服成就", achievements.isNotice()});
+    tabs.push_back({row->type, row->name,
+                    row->type == EXP_LIAN_ZHI ? bool(ExpLianZhiModel::getInstance().getRedNotice())
+                                              : model.getRedNoticeType(row->type)});
+  if (achievements.end_time > GameGlobal.serverTime)
+    tabs.push_back({CHENG_JIU_ACT, "开服成就", achievements.isNotice()});
   for (const auto& [type, offer] : offers.getActList())
-    if (!offer.name().empty()) tabs.push_back({type + kOffers, offer.name(), offers.getRedPointByActType(type)});
+    if (!offer.name().empty())
+      tabs.push_back({type + kOffers, offer.name(), offers.getRedPointByActType(type)});
   return tabs;
 }
 
 Own<Node> OpenServerActivityView::newPage(int type) {
   using namespace OpenServerPages;
   if (isRace(type)) return newAthleticView(type);
-  if (type > kOffers && type < 2 * kOffers) return Opening::newGuestPage(EventType::SHOW_PROMOTION_PAGE, {.type = type - kOffers});
+  if (type > kOffers && type < 2 * kOffers)
+    return Opening::newGuestPage(EventType::SHOW_PROMOTION_PAGE, {.type = type - kOffers});
   switch (type) {
     case BOSS:
       return newWholeBossView();
@@ -72,8 +81,10 @@ void OpenServerActivityView::showClaimed(int claimId) {
   const auto popup = ui::createBlockView(*this, {560, 220}, {.bgImg = "#openServerAct/rewardbj.png"});
   ui::setOffset(*popup, {0, 70});
   ui::addChildEx(popup, ui::newSpr("#openServerAct/congratulation.png"), {0.5f, 1}, {0, -50});
-  if (const auto* tier = OpenServerActModel::getInstance().getConfigByType(type, claimId % OpenServerActModel::kTypeFactor))
-    ui::addChildEx(popup, Opening::createAwardInfo(*tier, {.width = 500}), {0.5f, 0.38f}, {}, anchored(0.5f, 0.5f));
+  if (const auto* tier =
+          OpenServerActModel::getInstance().getConfigByType(type, claimId % OpenServerActModel::kTypeFactor))
+    ui::addChildEx(popup, Opening::createAwardInfo(*tier, {.width = 500}), {0.5f, 0.38f}, {},
+                   anchored(0.5f, 0.5f));
   popup->after(6, [popup] { popup->onCloseClickedHandler(); });
   claimed_ = popup;
 }
@@ -89,8 +100,10 @@ OpenServerPage::OpenServerPage(int type, std::string_view view) : Laid(view, Ope
     if (record.type != type_) return;
     updateData(record);
     if (!header) return;
-    header->period->setString(GameUtil::getFormatDate(record.start_time) + "-" + GameUtil::getFormatDate(record.end_time));
-    ui::countDownTo(*header->timeLeft, record.end_time, {.show = [](int left) { return left > 0 ? GameUtil::getFormatTimes(left) : "0"; }});
+    header->period->setString(GameUtil::getFormatDate(record.start_time) + "-" +
+                              GameUtil::getFormatDate(record.end_time));
+    ui::countDownTo(*header->timeLeft, record.end_time,
+                    {.show = [](int left) { return left > 0 ? GameUtil::getFormatTimes(left) : "0"; }});
   }));
   OpenServerActController::requestInfo(type);
 }

@@ -26,7 +26,9 @@ class OpenServerPage : public Opening::Laid<> {
   OpenServerPage(int type, std::string_view view);
 
   virtual void updateData(const Record&) = 0;
-  const OpenServerActModel::Tiers& tiers() const { return OpenServerActModel::getInstance().getConfig(type_); }
+  const OpenServerActModel::Tiers& tiers() const {
+    return OpenServerActModel::getInstance().getConfig(type_);
+  }
   void claim(int id) const { OpenServerActController::claim(type_, id); }
 
   const int type_;

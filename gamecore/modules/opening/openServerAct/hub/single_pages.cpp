@@ -14,11 +14,14 @@ namespace {
 
 class OpenServerDominateView : public OpenServerPage {
  public:
-  OpenServerDominateView() : OpenServerPage(GameConstants::openServerType::DOMINATE, "OpenServerDominateView") {
+  OpenServerDominateView()
+      : OpenServerPage(GameConstants::openServerType::DOMINATE, "OpenServerDominateView") {
     add(ui::newSpr("#openServerAct/dominate.png"), "picture");
     if (const auto* siege = gameconfig::activity[57]) {
       const std::int64_t day = GameGlobal.openedTime + 86400 * (siege->serverOpenDays - 1);
-      add(ui::newLabel(fmt::format("攻城时间:{}  {}", Opening::formatYearMonthDay(day), siege->startTime), {.size = 22, .color = ui::color::green}), "time");
+      add(ui::newLabel(fmt::format("攻城时间:{}  {}", Opening::formatYearMonthDay(day), siege->startTime),
+                       {.size = 22, .color = ui::color::green}),
+          "time");
     }
     if (!tiers().empty()) add(Opening::createAwardInfo(*tiers().front()), "rewards");
     button_ = add(ui::newRed2Button("领取奖励"), "claimBtn");
@@ -29,7 +32,8 @@ class OpenServerDominateView : public OpenServerPage {
   void updateData(const Record& record) override {
     const int status = record.list.empty() ? 0 : record.list.front().status;
     button_->setVisible(status == Opening::claimable || status == Opening::claimed);
-    Opening::dress(*button_, status == Opening::claimed ? "已领取" : "领取奖励", status == Opening::claimed ? Opening::Look::grey : Opening::Look::plain);
+    Opening::dress(*button_, status == Opening::claimed ? "已领取" : "领取奖励",
+                   status == Opening::claimed ? Opening::Look::grey : Opening::Look::plain);
   }
 
   Ref<ui::Button> button_;
@@ -46,7 +50,8 @@ class OpenServerGodView : public OpenServerPage {
       auto look = gameconfig::numbers(monster->npcPicId);
       look.resize(9);
       const auto part = [&look](int place) { return static_cast<int>(look[place - 1]); };
-      add(ui::createPlayerManager(part(9), part(6), part(2), part(1), part(3), part(4)), "figure", At())->setScale(1.6f);
+      add(ui::createPlayerManager(part(9), part(6), part(2), part(1), part(3), part(4)), "figure", At())
+          ->setScale(1.6f);
       add(ui::newSpr(fmt::format("#zhanshen/{}_1.png", god->monster_id)), "name");
     }
     const bool active = GrowthProgress::hasWarGod(warGod);
@@ -61,27 +66,39 @@ class OpenServerGodView : public OpenServerPage {
 
 class OpenServerSpecialGiftView : public OpenServerPage {
  public:
-  explicit OpenServerSpecialGiftView(int gift) : OpenServerPage(GameConstants::openServerType::GIFT, "OpenServerSpecialGiftView"), keepChoice_(gift != 0) {
+  explicit OpenServerSpecialGiftView(int gift)
+      : OpenServerPage(GameConstants::openServerType::GIFT, "OpenServerSpecialGiftView"),
+        keepChoice_(gift != 0) {
     const int count = std::min<int>(4, static_cast<int>(tiers().size()));
     if (count == 0) return;
     add(ui::new9Spr("#common/middleBj.png", {860, 250}), "details");
-    cards_ = addList(ui::newSimpleTableview({.dir = ui::Dir::HOR, .count = count, .view = {856, 270}, .cell = {214, 270}, .fill = fillCard, .highlight = markCard}), "cards");
+    cards_ = addList(ui::newSimpleTableview({.dir = ui::Dir::HOR,
+                                             .count = count,
+                                             .view = {856, 270},
+                                             .cell = {214, 270},
+                                             .fill = fillCard,
+                                             .highlight = markCard}),
+                     "cards");
     title_ = add(ui::newSpr(), "title");
     price_ = add(ui::newHtmlLabel("花费", {.size = 22}), "price");
     button_ = add(ui::newRed2Button("立即购买"), "buyBtn");
     cards_->setSelectItemHandler([this](int card) { select(card); });
     button_->onClick([this] { claim(tiers()[selected_ - 1]->id); });
     select(std::clamp(gift, 1, count));
-    Opening::countDown(*add(ui::newLabel("", {.size = 18}), "time", anchored(1, 0.5f)), GameUtil::getEndTimeByDays(tiers()[selected_ - 1]->endDay), "剩余时间:");
+    Opening::countDown(*add(ui::newLabel("", {.size = 18}), "time", anchored(1, 0.5f)),
+                       GameUtil::getEndTimeByDays(tiers()[selected_ - 1]->endDay), "剩余时间:");
   }
 
  private:
   static constexpr int kFrame = 1;
 
-  static void fillCard(Node& cell, int gift) { ui::addChildEx(cell, ui::newSpr(fmt::format("#openServerAct/giftCard{}.png", gift)), {0.5f, 0.5f}); }
+  static void fillCard(Node& cell, int gift) {
+    ui::addChildEx(cell, ui::newSpr(fmt::format("#openServerAct/giftCard{}.png", gift)), {0.5f, 0.5f});
+  }
   static void markCard(Node& cell, bool on) {
     ui::removeSelf(cell.getChildByTag(kFrame));
-    if (on) ui::addChildEx(cell, ui::newSpr("#openServerAct/giftCardSelect.png"), {0.5f, 0.5f})->setTag(kFrame);
+    if (on)
+      ui::addChildEx(cell, ui::newSpr("#openServerAct/giftCardSelect.png"), {0.5f, 0.5f})->setTag(kFrame);
   }
 
   void select(int gift) {
@@ -91,10 +108,14 @@ class OpenServerSpecialGiftView : public OpenServerPage {
     title_->setImage(fmt::format("#openServerAct/giftTitle{}.png", gift));
     price_->setString(Opening::richText(row.desc));
     const bool empty = Opening::rewardsOf(row).empty();
-    replace(rewards_, empty ? ui::newHtmlLabel(Opening::richText(row.desc1)) : Opening::createAwardInfo(row, {.width = 616, .masked = true}), "rewards");
+    replace(rewards_,
+            empty ? ui::newHtmlLabel(Opening::richText(row.desc1))
+                  : Opening::createAwardInfo(row, {.width = 616, .masked = true}),
+            "rewards");
     if (states_.empty()) return;
     const bool bought = gift <= std::ssize(states_) && states_[gift - 1].status == Opening::claimed;
-    Opening::dress(*button_, bought ? "已领取" : "立即领取", bought ? Opening::Look::grey : Opening::Look::plain);
+    Opening::dress(*button_, bought ? "已领取" : "立即领取",
+                   bought ? Opening::Look::grey : Opening::Look::plain);
   }
 
   /// The selection follows the first gift that is still for sale, whenever that becomes another one.

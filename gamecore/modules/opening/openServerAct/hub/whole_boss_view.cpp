@@ -13,7 +13,10 @@ class OpenServerWholeBossView : public OpenServerPage {
  public:
   OpenServerWholeBossView() : OpenServerPage(GameConstants::openServerType::BOSS, "OpenServerWholeBossView") {
     if (tiers().empty()) return;
-    pages_ = addList(ui::newPageTableview({.count = tiers().size(), .page = {760, 250}, .fill = [this](Node& page, int index) { fill(page, index); }}), "pages");
+    pages_ = addList(ui::newPageTableview({.count = tiers().size(),
+                                           .page = {760, 250},
+                                           .fill = [this](Node& page, int index) { fill(page, index); }}),
+                     "pages");
     back_ = add(ui::newCustomButton({"#openServerAct/left.png"}), "backBtn");
     forth_ = add(ui::newCustomButton({"#openServerAct/right.png"}), "forthBtn");
     add(ui::new9Spr("#common/middleBj.png", {860, 156}), "rewardsBg");
@@ -30,7 +33,8 @@ class OpenServerWholeBossView : public OpenServerPage {
  private:
   const OpenServerActivityRow& tier() const { return *tiers()[page_ - 1]; }
   bool allKilled() const {
-    return std::ranges::all_of(OpenServerActModel::getBossList(tier()), [this](int boss) { return killed_.contains(boss); });
+    return std::ranges::all_of(OpenServerActModel::getBossList(tier()),
+                               [this](int boss) { return killed_.contains(boss); });
   }
 
   void updateData(const Record& record) override {
@@ -60,17 +64,25 @@ class OpenServerWholeBossView : public OpenServerPage {
     forth_->setVisible(page < pages_->count());
     hint_->setString(Opening::richText(tier().desc));
     replace(rewards_, Opening::createAwardInfo(tier(), {.width = 616}), "rewards");
-    if (status_[tier().id] == Opening::claimed) return Opening::dress(*button_, "已领取", Opening::Look::grey);
-    Opening::dress(*button_, allKilled() ? "领取奖励" : "前往击杀", allKilled() ? Opening::Look::glowing : Opening::Look::plain);
+    if (status_[tier().id] == Opening::claimed)
+      return Opening::dress(*button_, "已领取", Opening::Look::grey);
+    Opening::dress(*button_, allKilled() ? "领取奖励" : "前往击杀",
+                   allKilled() ? Opening::Look::glowing : Opening::Look::plain);
   }
 
   void fill(Node& page, int index) {
     for (float x = 95; const int id : OpenServerActModel::getBossList(*tiers()[index - 1])) {
       const MonsterVoRow* boss = gameconfig::monsterVO[id];
-      const auto card = ui::addChild(page, ui::newSpr("#openServerAct/bossCard.png"), at(std::exchange(x, x + 190), 125));
-      if (boss) ui::addChildEx(card, ui::newSpr(fmt::format("icon/head/boss/{}.png", boss->npcheadpicId)), {0.5f, 0.6f})->setScale(1.6f);
-      const std::string name = boss && !boss->displayName.empty() ? std::string(boss->displayName) : fmt::format("boss{}", index);
-      ui::addChildEx(card, ui::newLabel(name, {.color = ui::color::orange4, .stroke = true}), {0.5f, 0.15f}, {}, anchored(0.5f, 0.5f));
+      const auto card =
+          ui::addChild(page, ui::newSpr("#openServerAct/bossCard.png"), at(std::exchange(x, x + 190), 125));
+      if (boss)
+        ui::addChildEx(card, ui::newSpr(fmt::format("icon/head/boss/{}.png", boss->npcheadpicId)),
+                       {0.5f, 0.6f})
+            ->setScale(1.6f);
+      const std::string name =
+          boss && !boss->displayName.empty() ? std::string(boss->displayName) : fmt::format("boss{}", index);
+      ui::addChildEx(card, ui::newLabel(name, {.color = ui::color::orange4, .stroke = true}), {0.5f, 0.15f},
+                     {}, anchored(0.5f, 0.5f));
       if (killed_.contains(id)) ui::addChildEx(card, ui::newSpr("#common/statu_kill.png"), {0.66f, 0.4f});
     }
   }
@@ -79,10 +91,12 @@ class OpenServerWholeBossView : public OpenServerPage {
   void goHunting() {
     if (page_ != 2) return Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_BOSSFB_VIEW);
     Dispatcher::dispatchEvent(EventType::IN_GUA_JI_MAP_FIND_NPC_OR_MAP_TRANSFER, [] {
-      TimerManager::addTimeOut([] {
-        Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_OPEN_SERVER_ACT_VIEW, {.tag = OpenClose::close});
-        GameUtil::carryToNpcAndOpen(10000223);
-      }, 0.5);
+      TimerManager::addTimeOut(
+          [] {
+            Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_OPEN_SERVER_ACT_VIEW, {.tag = OpenClose::close});
+            GameUtil::carryToNpcAndOpen(10000223);
+          },
+          0.5);
     });
   }
 

@@ -11,7 +11,8 @@
 namespace {
 
 Vec2 offsetOfLook(int itemId) {
-  static const std::map<int, Vec2> offsets = {{5030001, {-110, 50}}, {1250006, {0, 50}}, {1230006, {0, -50}}, {1400601, {0, 20}}, {1690006, {0, -10}}, {1700006, {0, 10}}};
+  static const std::map<int, Vec2> offsets = {{5030001, {-110, 50}}, {1250006, {0, 50}},  {1230006, {0, -50}},
+                                              {1400601, {0, 20}},    {1690006, {0, -10}}, {1700006, {0, 10}}};
   const auto known = offsets.find(itemId);
   return known == offsets.end() ? Vec2{} : known->second;
 }
@@ -19,12 +20,15 @@ Vec2 offsetOfLook(int itemId) {
 class GoodsEffectTip : public Opening::Laid<ui::BasePanel> {
  public:
   explicit GoodsEffectTip(const OpenClose& how)
-      : Laid("GoodsEffectTip", ui::PanelOptions{.style = ui::PanelStyle::plain, .bgImg = "#openServerAct/effectTipsDlg.png"}) {
+      : Laid("GoodsEffectTip",
+             ui::PanelOptions{.style = ui::PanelStyle::plain, .bgImg = "#openServerAct/effectTipsDlg.png"}) {
     const OpenServerActivityRow& row = *gameconfig::openServerActivity[how.type];
     const auto ids = gameconfig::numbers(row.categoryReward1);
     const auto* prize = ids.empty() ? nullptr : gameconfig::itemVO[static_cast<int>(ids.front())];
     ui::closeOnTouchOutside(*this);
-    add(ui::newLabel(Opening::ofMyClass(row.showname1, row.showname2, row.showname3), {.size = 22, .color = prize ? ui::goodsColor(prize->color) : Color{237, 232, 225}}), "title");
+    add(ui::newLabel(Opening::ofMyClass(row.showname1, row.showname2, row.showname3),
+                     {.size = 22, .color = prize ? ui::goodsColor(prize->color) : Color{237, 232, 225}}),
+        "title");
     const Markup text = Opening::richText(Opening::ofMyClass(row.showdesc1, row.showdesc2, row.showdesc3));
     addList(ui::newScrollview(ui::Dir::VER, ui::newHtmlLabel(text, {.width = 220}), {220, 280}), "text");
     stage_ = add(ui::newNode(), "stage");
@@ -32,9 +36,12 @@ class GoodsEffectTip : public Opening::Laid<ui::BasePanel> {
     auto numbers = gameconfig::numbers(row.showType == 1 ? row.mount : row.cloths);
     numbers.resize(2);
     const int kind = static_cast<int>(numbers[0]), value = static_cast<int>(numbers[1]);
-    if (row.showType == 1) showLook(kind * 10000 + (kind == 140 ? value * 100 + 1 : value), kind == 123 || kind == 124 ? "_1" : "", true);
+    if (row.showType == 1)
+      showLook(kind * 10000 + (kind == 140 ? value * 100 + 1 : value), kind == 123 || kind == 124 ? "_1" : "",
+               true);
     if (row.showType == 2) showAppearance(kind, value);
-    if (row.showType == 3) AnimationManager::showEffect("liedizhanaoyi", "liedizhanaoyi", *stage_, {}, {.dir = 0});
+    if (row.showType == 3)
+      AnimationManager::showEffect("liedizhanaoyi", "liedizhanaoyi", *stage_, {}, {.dir = 0});
   }
 
  private:
@@ -49,11 +56,13 @@ class GoodsEffectTip : public Opening::Laid<ui::BasePanel> {
     enum { aura = 2, clothes, wings, mount };
     if (kind < aura || kind > mount) return showLook(itemId, "_1", false);
     p_skin skin = myRole.skin;
-    if (kind != aura) (kind == clothes ? skin.clothes : kind == wings ? skin.fashion_wing : skin.mounts) = itemId;
+    if (kind != aura)
+      (kind == clothes ? skin.clothes : kind == wings ? skin.fashion_wing : skin.mounts) = itemId;
     const auto figure = ui::addChild(stage_, make<Animations>(AnimationManager::TYPE_PLAYER), at(0, -60));
     figure->setBaseInfo(myRole.sex, myRole.category);
     figure->updateSkin(skin);
-    figure->startPlay(kind == clothes ? AnimationManager::ACTION_STAND : AnimationManager::ACTION_RUN, kind == clothes ? 4 : 3);
+    figure->startPlay(kind == clothes ? AnimationManager::ACTION_STAND : AnimationManager::ACTION_RUN,
+                      kind == clothes ? 4 : 3);
     if (kind == aura) showLook(itemId, "_1", true);
   }
 
@@ -62,8 +71,11 @@ class GoodsEffectTip : public Opening::Laid<ui::BasePanel> {
 
 struct GoodsEffectTipFeature : Feature {
   void init() override {
-    window<GoodsEffectTip>(EventType::OPEN_CLOSE_GOODS_EFFECT_TIP,
-                           {.sheets = {"allPlist/openServerAct.plist"}, .mayOpen = [](const OpenClose& how) { return gameconfig::openServerActivity[how.type] != nullptr; }, .dormant = true});
+    window<GoodsEffectTip>(
+        EventType::OPEN_CLOSE_GOODS_EFFECT_TIP,
+        {.sheets = {"allPlist/openServerAct.plist"},
+         .mayOpen = [](const OpenClose& how) { return gameconfig::openServerActivity[how.type] != nullptr; },
+         .dormant = true});
   }
 };
 const FeatureOf<GoodsEffectTipFeature> goodsEffectTip{"openServerAct"};

@@ -19,7 +19,9 @@ std::string_view conditionPart(const OpenServerActivityRow& tier, std::size_t pl
 }
 
 Markup remainingText(int places) {
-  return HtmlUtil::font(fillMarkup("奖励剩余: %s", HtmlUtil::font(Markup(std::max(0, places)) + "份", ui::color::yellow, 20)), ui::color::white, 20);
+  return HtmlUtil::font(
+      fillMarkup("奖励剩余: %s", HtmlUtil::font(Markup(std::max(0, places)) + "份", ui::color::yellow, 20)),
+      ui::color::white, 20);
 }
 
 class ListPage : public Page {
@@ -32,7 +34,9 @@ class ListPage : public Page {
     }
     if (order_ == Order::highestClaimableFirst) std::ranges::reverse(rows_);
     if (order_ != Order::asListed)
-      std::ranges::stable_sort(rows_, {}, [](const Row& row) { return row.state.status == Opening::claimable ? -1 : row.state.status; });
+      std::ranges::stable_sort(rows_, {}, [](const Row& row) {
+        return row.state.status == Opening::claimable ? -1 : row.state.status;
+      });
     list_->flushView(rows_.size());
   }
 
@@ -44,8 +48,12 @@ class ListPage : public Page {
   };
 
   ListPage(int type, Order order, float height = 414) : Page(type), order_(order) {
-    list_ = ui::addChild(*this, ui::newSimpleTableview({.view = {860, height}, .cell = {860, 104}, .fill = [this](Node& cell, int index) { fill(cell, index); }}),
-                         at(10, kSize.height - 6 - height));
+    list_ =
+        ui::addChild(*this,
+                     ui::newSimpleTableview({.view = {860, height},
+                                             .cell = {860, 104},
+                                             .fill = [this](Node& cell, int index) { fill(cell, index); }}),
+                     at(10, kSize.height - 6 - height));
   }
 
   /// What the tier asks for, in the left third of its row.
@@ -102,10 +110,14 @@ class BountyPage : public ListPage {
  private:
   void describe(ui::AutoCenterPanel& line, const Row& row) override {
     line.addNode(ui::newSpr(picture("jisha")));
-    line.addNode(Opening::newBigDigits(conditionPart(*row.tier, 0), "number/seven_act_fightpower_num.png", {18, 26}));
+    line.addNode(
+        Opening::newBigDigits(conditionPart(*row.tier, 0), "number/seven_act_fightpower_num.png", {18, 26}));
     line.addNode(ui::newSpr(picture("boss")));
   }
-  Markup note(const Row& row) override { return HtmlUtil::font(fmt::format("{}/{}", row.state.progress, conditionPart(*row.tier, 1)), ui::color::yellow, 20); }
+  Markup note(const Row& row) override {
+    return HtmlUtil::font(fmt::format("{}/{}", row.state.progress, conditionPart(*row.tier, 1)),
+                          ui::color::yellow, 20);
+  }
 };
 
 class RebirthRacePage : public ListPage {
@@ -117,7 +129,9 @@ class RebirthRacePage : public ListPage {
     const std::string_view kind = conditionPart(*row.tier, 0);
     line.addNode(ui::newSpr(picture("upFlag")));
     if (kind == "grade" || kind == "level")
-      line.addNode(ui::newLabel(fmt::format("{}{}", conditionPart(*row.tier, 1), kind == "grade" ? "转" : "级"), {.size = 28, .color = ui::color::yellow}));
+      line.addNode(
+          ui::newLabel(fmt::format("{}{}", conditionPart(*row.tier, 1), kind == "grade" ? "转" : "级"),
+                       {.size = 28, .color = ui::color::yellow}));
   }
   Markup note(const Row& row) override { return remainingText(row.state.remain_num); }
 };
@@ -136,9 +150,14 @@ class OneRebirthPage : public Page {
     if (record.list.empty()) return;
     const int status = record.list.front().status;
     remaining_->setString(remainingText(record.list.front().remain_num));
-    auto button = newFaceButton(status == Opening::notMet ? "qianwangzhuansheng" : status == Opening::claimed ? "btn_yilingqu1" : "btn_lingqu1");
+    auto button = newFaceButton(status == Opening::notMet    ? "qianwangzhuansheng"
+                                : status == Opening::claimed ? "btn_yilingqu1"
+                                                             : "btn_lingqu1");
     button->setGrey(status == Opening::claimed);
-    button->onClick([this, status] { status == Opening::notMet ? Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_REALM_VIEW) : claim(tiers().front()->id); });
+    button->onClick([this, status] {
+      status == Opening::notMet ? Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_REALM_VIEW)
+                                : claim(tiers().front()->id);
+    });
     if (status == Opening::claimable) pointAt(*button);
     replace(button_, std::move(button), "actionBtn");
   }
@@ -153,7 +172,9 @@ class PrivilegesPage : public ListPage {
   PrivilegesPage() : ListPage(privileges, Order::asListed) {}
 
  private:
-  void describe(ui::AutoCenterPanel& line, const Row& row) override { line.addNode(ui::newSpr(picture(row.tier->condition))); }
+  void describe(ui::AutoCenterPanel& line, const Row& row) override {
+    line.addNode(ui::newSpr(picture(row.tier->condition)));
+  }
   Markup note(const Row& row) override { return remainingText(row.state.remain_num); }
 };
 
@@ -162,7 +183,8 @@ class TotalRechargePage : public ListPage {
   TotalRechargePage() : ListPage(totalRecharge, Order::claimableFirst, 312) {
     next_ = addLeft(ui::newHtmlLabel("", {.size = 24, .color = ui::color::white}), "next");
     bar_ = add(ui::newValueBar({.size = {400, 22}}), "bar");
-    time_ = addLeft(ui::newLabel("活动倒计时：0天0时0分0秒", {.size = 18, .color = ui::color::red}), "countDown");
+    time_ =
+        addLeft(ui::newLabel("活动倒计时：0天0时0分0秒", {.size = 18, .color = ui::color::red}), "countDown");
     add(newFaceButton("lijichongzhi"), "payBtn")->onClick([] {
       Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_RECHARGE_VIEW);
       closeWindow();
@@ -171,18 +193,25 @@ class TotalRechargePage : public ListPage {
 
   void update(const Record& record) override {
     ListPage::update(record);
-    ui::countDownTo(*time_, record.end_time, {"活动倒计时：", [](int left) { return left > 0 ? GameUtil::getFormatTimes(left) : "活动结束"; }});
-    const auto open = std::ranges::find(rows_, Opening::notMet, [](const Row& row) { return row.state.status; });
+    ui::countDownTo(*time_, record.end_time, {"活动倒计时：", [](int left) {
+                                                return left > 0 ? GameUtil::getFormatTimes(left) : "活动结束";
+                                              }});
+    const auto open =
+        std::ranges::find(rows_, Opening::notMet, [](const Row& row) { return row.state.status; });
     const OpenServerActivityRow& step = open == rows_.end() ? *tiers().back() : *open->tier;
-    const int target = wholeNumber(step.condition), shown = open == rows_.end() ? target : std::clamp(record.total_gold, 0, target);
-    next_->setString(fillMarkup("再充值 %s", HtmlUtil::font(target - shown, ui::color::purple, 24)) + HtmlUtil::image("#common/gold.png") +
+    const int target = wholeNumber(step.condition),
+              shown = open == rows_.end() ? target : std::clamp(record.total_gold, 0, target);
+    next_->setString(fillMarkup("再充值 %s", HtmlUtil::font(target - shown, ui::color::purple, 24)) +
+                     HtmlUtil::image("#common/gold.png") +
                      fillMarkup(", 即可获得 %s", HtmlUtil::font(step.libao, ui::color::yellow, 24)));
     bar_->setValue(shown, target);
   }
 
  private:
   void describe(ui::AutoCenterPanel& line, const Row& row) override {
-    line.addNode(ui::newHtmlLabel(cyan(Opening::ofMyClass(row.tier->showdesc1, row.tier->showdesc2, row.tier->showdesc3)), {.width = 250, .align = Align::center}));
+    line.addNode(ui::newHtmlLabel(
+        cyan(Opening::ofMyClass(row.tier->showdesc1, row.tier->showdesc2, row.tier->showdesc3)),
+        {.width = 250, .align = Align::center}));
   }
 
   Ref<ui::HtmlLabel> next_;
@@ -214,13 +243,16 @@ class AdvancementPage : public ListPage {
       const char* name;
       int level;
     };
-    constexpr System systems[] = {{2, 7, "坐骑", 3}, {3, 5, "爵位", 79}, {4, 6, "翅膀", 79}, {18, 3, "灵火", 79}, {19, 2, "心魂", 79}, {20, 1, "意境", 79}, {21, 4, "阵法", 79}};
+    constexpr System systems[] = {{2, 7, "坐骑", 3},   {3, 5, "爵位", 79},  {4, 6, "翅膀", 79},
+                                  {18, 3, "灵火", 79}, {19, 2, "心魂", 79}, {20, 1, "意境", 79},
+                                  {21, 4, "阵法", 79}};
     const auto system = std::ranges::find(systems, type_, &System::type);
     if (system == std::end(systems)) return Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_GOD_STONE_VIEW);
     const RoleModel& role = RoleModel::getInstance();
     if (myRole.level < system->level) return ui::showTip("功能尚未开启");
     if (!role.isPanelTabOpened(system->tab)) return ui::showTip(fmt::format("还未激活{}!", system->name));
-    Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_ROLE_VIEW, {.index = role.getPanelTabRealIndex(system->tab)});
+    Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_ROLE_VIEW,
+                              {.index = role.getPanelTabRealIndex(system->tab)});
   }
 };
 
@@ -229,12 +261,16 @@ class InvestmentPage : public ListPage {
   InvestmentPage() : ListPage(investment, Order::claimableFirst) {}
 
  private:
-  void describe(ui::AutoCenterPanel& line, const Row& row) override { line.addNode(ui::newSpr(picture(fmt::format("itemId_{}", row.tier->id)))); }
+  void describe(ui::AutoCenterPanel& line, const Row& row) override {
+    line.addNode(ui::newSpr(picture(fmt::format("itemId_{}", row.tier->id))));
+  }
   Markup note(const Row& row) override { return cyan(row.tier->desc1); }
 
   Own<ui::Button> newWayThere(const Row& row) override {
     auto button = ui::newRed2Button("前往购买");
-    button->onClick([id = row.tier->id] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_RECHARGE_VIEW, {.index = id <= 3 ? id % 3 + 1 : 4}); });
+    button->onClick([id = row.tier->id] {
+      Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_RECHARGE_VIEW, {.index = id <= 3 ? id % 3 + 1 : 4});
+    });
     return button;
   }
 };

@@ -13,7 +13,8 @@ namespace {
 
 constexpr int kAdvanceTypes[] = {2, 3, 4, 18, 19, 20, 21, 27};
 /// In the order of their tabs, which is also that of their pictures.
-constexpr int kTabs[] = {totalRecharge, rechargeRebate, advancement, rebirthRace, bounty, domination, login, randomBoss, privileges, investment, goldBoss};
+constexpr int kTabs[] = {totalRecharge, rechargeRebate, advancement, rebirthRace, bounty,  domination,
+                         login,         randomBoss,     privileges,  investment,  goldBoss};
 
 OpenServerActModel& olderActs() { return OpenServerActModel::getInstance(); }
 
@@ -30,18 +31,24 @@ class FramedPage : public Opening::Laid<> {
  public:
   explicit FramedPage(int tab) : Laid("OpenServerActView", Opening::kPage) {
     const int type = typeOfTab(tab);
-    if (tab != goldBoss) add(ui::newSpr(fmt::format("#openServerAct/upBg_{}.png", pictureNumber(tab))), "banner");
+    if (tab != goldBoss)
+      add(ui::newSpr(fmt::format("#openServerAct/upBg_{}.png", pictureNumber(tab))), "banner");
     add(ui::new9Spr("#openServerAct/shade.png", {720, 100}), "shade");
     addLeft(ui::newLabel("活动时间：", {.color = ui::color::yellow}), "timeCaption");
     addLeft(ui::newLabel("活动规则：", {.color = ui::color::yellow}), "rulesCaption");
     const auto time = addLeft(ui::newLabel("未开启"), "time");
-    add(ui::newHtmlLabel(Opening::richText(olderActs().getConfig(type).front()->desc), {.width = 560, .size = 21, .color = ui::color::white}), "rules", anchored(0, 1));
+    add(ui::newHtmlLabel(Opening::richText(olderActs().getConfig(type).front()->desc),
+                         {.width = 560, .size = 21, .color = ui::color::white}),
+        "rules", anchored(0, 1));
     Own<Page> made = newListPage(type);
     const auto page = addChild(made ? std::move(made) : newSinglePage(type));
 
     keep(olderActs().updateData.listen([=](const Page::Record& record) {
       if (record.type != type) return;
-      time->setString(GameGlobal.serverTime < record.end_time ? GameUtil::getFormatDate(record.start_time) + "-" + GameUtil::getFormatDate(record.end_time) : "已结束");
+      time->setString(GameGlobal.serverTime < record.end_time
+                          ? GameUtil::getFormatDate(record.start_time) + "-" +
+                                GameUtil::getFormatDate(record.end_time)
+                          : "已结束");
       page->update(record);
     }));
     OpenServerActController::requestInfo(type);
@@ -58,7 +65,8 @@ class OpenServerActView : public ui::BasePanel {
     keep(olderActs().updateNotice.listen([this] {
       tabs_->setTabs(tabList());
       if (olderActs().getRewardNotice().empty() && std::exchange(hadRewards_, false))
-        SystemGuideModule::addGuideOnViewChild(*getCloseBtn(), {.text = "点击关闭", .dir = 4, .offset = {-24, 0}, .levelCheck = false});
+        SystemGuideModule::addGuideOnViewChild(
+            *getCloseBtn(), {.text = "点击关闭", .dir = 4, .offset = {-24, 0}, .levelCheck = false});
     }));
   }
 
@@ -67,7 +75,9 @@ class OpenServerActView : public ui::BasePanel {
     std::vector<ui::SideTabs::Tab> tabs;
     for (const int tab : kTabs)
       if (!olderActs().getConfig(typeOfTab(tab)).empty())
-        tabs.push_back({.id = tab, .redPoint = isTabRewardable(tab), .image = fmt::format("#openServerAct/menutab_{}.png", pictureNumber(tab))});
+        tabs.push_back({.id = tab,
+                        .redPoint = isTabRewardable(tab),
+                        .image = fmt::format("#openServerAct/menutab_{}.png", pictureNumber(tab))});
     return tabs;
   }
 
@@ -77,8 +87,12 @@ class OpenServerActView : public ui::BasePanel {
 
 struct OlderHubFeature : Feature {
   void init() override {
-    const auto hasRows = [](const OpenClose&) { return olderActs().getConfigVersion() == 1 || (ui::showTip("开服活动配置有问题"), false); };
-    window<OpenServerActView>(EventType::OPEN_CLOSE_OLDER_SERVER_ACT_VIEW, {.sheets = {"allPlist/openServerAct.plist"}, .mayOpen = hasRows, .dormant = true});
+    const auto hasRows = [](const OpenClose&) {
+      return olderActs().getConfigVersion() == 1 || (ui::showTip("开服活动配置有问题"), false);
+    };
+    window<OpenServerActView>(
+        EventType::OPEN_CLOSE_OLDER_SERVER_ACT_VIEW,
+        {.sheets = {"allPlist/openServerAct.plist"}, .mayOpen = hasRows, .dormant = true});
   }
 };
 const FeatureOf<OlderHubFeature> olderHub{"openServerAct"};
@@ -95,10 +109,13 @@ int todaysAdvanceType() {
   return advancement;
 }
 
-void closeWindow() { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_OLDER_SERVER_ACT_VIEW, {.tag = OpenClose::close}); }
+void closeWindow() {
+  Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_OLDER_SERVER_ACT_VIEW, {.tag = OpenClose::close});
+}
 
 void Page::pointAt(Node& button) {
-  SystemGuideModule::addGuideOnViewChild(button, {.text = "点击领取", .dir = 4, .offset = {-66, 0}, .levelCheck = false});
+  SystemGuideModule::addGuideOnViewChild(
+      button, {.text = "点击领取", .dir = 4, .offset = {-66, 0}, .levelCheck = false});
 }
 
 void showGoods(Node& owner, const std::vector<GoodsPtr>& goods) {
@@ -110,7 +127,8 @@ void showGoods(Node& owner, const std::vector<GoodsPtr>& goods) {
     const float height = std::max(143.0f, text->getContentSize().height + 27);
     auto block = ui::newNode({410, height});
     ui::addChild(*block, newGoodsItem(item, {.isShowNum = true}), at(66, height - 54).anchor(0.5f, 0.5f));
-    ui::addChild(*block, ui::newLabel(type->name, {.size = 18, .color = ui::color::yellow}), at(66, height - 114).anchor(0.5f, 0.5f));
+    ui::addChild(*block, ui::newLabel(type->name, {.size = 18, .color = ui::color::yellow}),
+                 at(66, height - 114).anchor(0.5f, 0.5f));
     ui::addChild(*block, ui::new9Spr("#common/middleBj.png", {276, height - 14}), at(134, 8).anchor(0, 0));
     ui::addChild(*block, std::move(text), at(144, height - 14).anchor(0, 1));
     ui::addChild(*block, ui::new9Spr("ui/filter.png", {410, 4}), at(205, 2));
@@ -118,7 +136,9 @@ void showGoods(Node& owner, const std::vector<GoodsPtr>& goods) {
   }
   const auto popup = ui::createBlockView(owner, {456, 400}, {.bgImg = "#common/helpBg.png"});
   ui::addChild(popup, ui::newScrollview(ui::Dir::VER, std::move(blocks), {410, 330}), at(23, 20));
-  ui::addChildEx(popup, ui::newSmalCloseButton(), {1, 1}, {-20, -20})->onClick([popup] { popup->onCloseClickedHandler(); });
+  ui::addChildEx(popup, ui::newSmalCloseButton(), {1, 1}, {-20, -20})->onClick([popup] {
+    popup->onCloseClickedHandler();
+  });
 }
 
 }  // namespace OlderHub

@@ -35,12 +35,16 @@ class Page : public Opening::Laid<> {
 
  protected:
   explicit Page(int type) : Laid("OpenServerActView", kSize), type_(type) {}
-  const OpenServerActModel::Tiers& tiers() const { return OpenServerActModel::getInstance().getConfig(type_); }
+  const OpenServerActModel::Tiers& tiers() const {
+    return OpenServerActModel::getInstance().getConfig(type_);
+  }
   void claim(int id) const { OpenServerActController::claim(type_, id); }
 
   /// A picture of this window's sheet, and a button with one for its caption.
   static std::string picture(std::string_view name) { return fmt::format("#openServerAct/{}.png", name); }
-  static Own<ui::Button> newFaceButton(std::string_view face) { return ui::newRed2Button({}, {.nameImage = picture(face)}); }
+  static Own<ui::Button> newFaceButton(std::string_view face) {
+    return ui::newRed2Button({}, {.nameImage = picture(face)});
+  }
   static void pointAt(Node& button);
 
   const int type_;

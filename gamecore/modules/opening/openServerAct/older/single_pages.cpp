@@ -5,11 +5,11 @@
 #include "gamecore/common/figures.h"
 #include "gamecore/common/formats.h"
 #include "gamecore/common/travel.h"
+#include "gamecore/common/wire_goods.h"
 #include "gamecore/config/tables/activity.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/config/tables/random_boss.h"
-#include "gamecore/common/wire_goods.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/bosses/bossFB/boss_fb_events.h"
@@ -24,7 +24,8 @@ namespace {
 Own<Node> newItemPreview(std::string_view ids, std::size_t most) {
   std::vector<GoodsPtr> goods;
   for (const auto id : gameconfig::numbers(ids))
-    if (const auto* type = gameconfig::itemVO[static_cast<int>(id)]; type && goods.size() < most) goods.push_back(goodsFrom(static_cast<int>(id), 1, type->bind));
+    if (const auto* type = gameconfig::itemVO[static_cast<int>(id)]; type && goods.size() < most)
+      goods.push_back(goodsFrom(static_cast<int>(id), 1, type->bind));
   return newRewardRow(goods);
 }
 
@@ -39,9 +40,13 @@ class DominationPage : public Page {
   void update(const Record& record) override {
     const int status = record.list.empty() ? 0 : record.list.front().status;
     const bool won = status == Opening::claimable || status == Opening::claimed;
-    button_->setBtnNameImg(picture(!won ? "chakanxiangqing" : status == Opening::claimed ? "btn_yilingqu" : "btn_lingqu"));
+    button_->setBtnNameImg(picture(!won                         ? "chakanxiangqing"
+                                   : status == Opening::claimed ? "btn_yilingqu"
+                                                                : "btn_lingqu"));
     button_->setGrey(status == Opening::claimed);
-    button_->onClick([this, won] { won ? claim(1) : Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_DOMINATE_VIEW, {.index = 2}); });
+    button_->onClick([this, won] {
+      won ? claim(1) : Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_DOMINATE_VIEW, {.index = 2});
+    });
   }
 
  private:
@@ -57,7 +62,8 @@ class RechargeRebatePage : public Page {
     for (Vec2 place = layout_["rebates"]; const auto* tier : tiers()) {
       auto numbers = gameconfig::numbers(tier->condition);
       numbers.resize(2);
-      const auto line = ui::addChild(*this, make<ui::AutoCenterPanel>(6), at(std::exchange(place, place - Vec2{0, 40})));
+      const auto line =
+          ui::addChild(*this, make<ui::AutoCenterPanel>(6), at(std::exchange(place, place - Vec2{0, 40})));
       line->addNode(ui::newSpr(picture("dbcz")));
       line->addNode(Opening::newBigDigits(numbers[0], "number/fanli_num.png", {22, 32}));
       line->addNode(ui::newSpr(picture("zsfl")));
@@ -84,8 +90,10 @@ class RandomBossPage : public Page {
     add(ui::newSpr(picture("randBossTime")), "bossTime");
     const auto ways = add(make<ui::AutoCenterPanel>(24), "ways");
     ways->addNode(ui::newLabel("快捷传送：", {.color = ui::color::green}));
-    for (const auto& [name, npc] : {std::pair{"VIP打宝地图", 10000222}, {"转生神殿一层", 10000224}, {"新手打宝地图", 10000223}})
-      ways->addNode(make<ui::LblBtnLineView>(name, [this, npc = npc] { offerTravel(npc); }, ui::LineButtonOptions{.color = ui::color::green}));
+    for (const auto& [name, npc] :
+         {std::pair{"VIP打宝地图", 10000222}, {"转生神殿一层", 10000224}, {"新手打宝地图", 10000223}})
+      ways->addNode(make<ui::LblBtnLineView>(
+          name, [this, npc = npc] { offerTravel(npc); }, ui::LineButtonOptions{.color = ui::color::green}));
     addLeft(ui::newLabel("奖励预览:", {.color = ui::color::yellow}), "dropsCaption");
     add(ui::newHtmlLabel("点击领取" + HtmlUtil::font("转生神殿卷轴", ui::color::green, 20)), "scroll");
     if (const RandomBossRow* bosses = gameconfig::random_boss[11]) {
@@ -100,16 +108,20 @@ class RandomBossPage : public Page {
     if (record.list.empty()) return;
     auto button = newFaceButton("lingqu");
     button->setGrey(record.list.front().status != Opening::claimable);
-    button->onClick([this, id = record.list.front().id] { claim(std::clamp(id, 0, OpenServerActModel::kTypeFactor - 1)); });
+    button->onClick([this, id = record.list.front().id] {
+      claim(std::clamp(id, 0, OpenServerActModel::kTypeFactor - 1));
+    });
     if (record.list.front().status == Opening::claimable) pointAt(*button);
     replace(button_, std::move(button), "scrollBtn");
   }
 
  private:
   void offerTravel(int npc) {
-    ui::createAlertView(*this, {.desc = "是否前往？",
-                                .btns = {{"自动寻路", [npc] { GameUtil::findNpcAndOpen(npc), closeWindow(); }},
-                                         {"立刻传送", [npc] { GameUtil::carryToNpcAndOpen(npc, {.onOpened = closeWindow}); }}}});
+    ui::createAlertView(
+        *this,
+        {.desc = "是否前往？",
+         .btns = {{"自动寻路", [npc] { GameUtil::findNpcAndOpen(npc), closeWindow(); }},
+                  {"立刻传送", [npc] { GameUtil::carryToNpcAndOpen(npc, {.onOpened = closeWindow}); }}}});
   }
 
   Ref<> button_;
@@ -134,10 +146,19 @@ class GoldBossPage : public Page {
   void update(const Record&) override { refresh(); }
 
  private:
+  bool livesHere(const p_gold_boss& boss) const {
+    const MonsterVoRow* monster = gameconfig::monsterVO[boss.typeid_];
+    return boss.state == 2 && monster &&
+           fmt::to_string(monster->findMapName) == fmt::to_string(activity_->actMapId);
+  }
+
   void refresh() {
     const std::string now = GameUtil::getFormatDate2(GameGlobal.serverTime);
-    const bool running = activity_ && GameUtil::compareTime(now, activity_->startTime) && GameUtil::compareTime(activity_->endTime, now);
-    const bool alive = running && GOLD_BOSS_ALIVE;
+    const bool running = activity_ && GameUtil::compareTime(now, activity_->startTime) &&
+                         GameUtil::compareTime(activity_->endTime, now);
+    const bool alive =
+        running && std::ranges::any_of(BossFBModel::getInstance().getGoldBoss(),
+                                       [this](const p_gold_boss& boss) { return livesHere(boss); });
     status_->setString(alive ? "BOSS存活中" : running ? "BOSS已被击杀" : "活动未开启");
     status_->setColor(alive ? ui::color::green : ui::color::red);
     button_->setGrey(!alive);

@@ -35,11 +35,16 @@ OfflineRow offlineRow() {
 }
 
 std::string timeAway() { return GameUtil::getBuffTimeFormat(earnings().info.offline_time); }
-Markup captioned(const char* caption, const Markup& value) { return HtmlUtil::font(caption, ui::color::yellow, 20) + value; }
+Markup captioned(const char* caption, const Markup& value) {
+  return HtmlUtil::font(caption, ui::color::yellow, 20) + value;
+}
 
 class OffLineRewardView : public Opening::Laid<ui::BasePanel> {
  public:
-  OffLineRewardView() : Laid("OffLineRewardView", ui::PanelOptions{.style = ui::PanelStyle::medium, .size = {820, 580}, .titleImg = "#rewardSquare/offlineTitle.png"}) {
+  OffLineRewardView()
+      : Laid("OffLineRewardView", ui::PanelOptions{.style = ui::PanelStyle::medium,
+                                                   .size = {820, 580},
+                                                   .titleImg = "#rewardSquare/offlineTitle.png"}) {
     ui::addDimming(*this);
     add(ui::new9Spr("#common/middleBj.png", {380, 340}), "log");
     add(ui::newSpr("#rewardSquare/offlineLog.png"), "logTitle");
@@ -48,10 +53,12 @@ class OffLineRewardView : public Opening::Laid<ui::BasePanel> {
     log_ = add(ui::newSimpleTableview({.view = {350, 324}, .cell = {350, 40}, .fill = fillLog}), "log");
     totals_ = addLeft(ui::newHtmlLabel("", {.lineGap = 6}), "totals");
     expBtn_ = add(ui::newRed2Button("领取经验"), "expBtn");
-    depot_ = add(ui::newGridview({.perLine = 4, .view = {368, 340}, .item = {92, 90}, .fill = fillDepot}), "depot");
+    depot_ = add(ui::newGridview({.perLine = 4, .view = {368, 340}, .item = {92, 90}, .fill = fillDepot}),
+                 "depot");
     capacity_ = addLeft(ui::newLabel("仓库容量:", {.color = ui::color::blue}), "capacity");
 
-    expBtn_->onClick([this] { earnings().info.offline_exp > 0 ? fetchExpLayer() : ui::showTip("当前没有经验可提取"); });
+    expBtn_->onClick(
+        [this] { earnings().info.offline_exp > 0 ? fetchExpLayer() : ui::showTip("当前没有经验可提取"); });
     add(ui::newRed2Button("提取十件"), "takeBtn")->onClick(takeTen);
     keep(earnings().infoChanged.listen([this] { refresh(); }));
     keep(earnings().depotChanged.listen([this] {
@@ -65,12 +72,19 @@ class OffLineRewardView : public Opening::Laid<ui::BasePanel> {
  private:
   static void fillLog(Node& line, int index) {
     const auto& item = *gameconfig::itemVO[earnings().info.ids[index - 1]];
-    ui::addChild(line, ui::newHtmlLabel("获得了" + HtmlUtil::font(item.name, ui::goodsColor(GameUtil::getIndexByItemColor(item.color)), 20)), at(4, 20).anchor(0, 0.5f));
+    ui::addChild(
+        line,
+        ui::newHtmlLabel("获得了" + HtmlUtil::font(item.name,
+                                                   ui::goodsColor(GameUtil::getIndexByItemColor(item.color)),
+                                                   20)),
+        at(4, 20).anchor(0, 0.5f));
   }
 
   static void fillDepot(Node& place, int index) {
     const auto& goods = earnings().depot;
-    Own<Node> cell = index <= std::ssize(goods) ? Own<Node>(newGoodsItem(goodsFrom(goods[index - 1]), RewardRowOptions().cell)) : ui::newSpr("#common/goodsBj2.png");
+    Own<Node> cell = index <= std::ssize(goods)
+                         ? Own<Node>(newGoodsItem(goodsFrom(goods[index - 1]), RewardRowOptions().cell))
+                         : ui::newSpr("#common/goodsBj2.png");
     ui::addChildEx(place, std::move(cell), {0.5f, 0.5f}, {}, anchored(0.5f, 0.5f));
   }
 
@@ -87,7 +101,8 @@ class OffLineRewardView : public Opening::Laid<ui::BasePanel> {
     ui::removeSelf(bubble_);
     empty_->setVisible(info.ids.empty());
     log_->flushView(info.ids.size());
-    totals_->setString(captioned("累计时间:", timeAway()) + "<br/>"_markup + captioned("累计经验:", info.offline_exp));
+    totals_->setString(captioned("累计时间:", timeAway()) + "<br/>"_markup +
+                       captioned("累计经验:", info.offline_exp));
     if (info.offline_time < kLongestAbsence) return;
     bubble_ = add(ui::newGuideTip(2, "累计时间已达上限，领取后才可继续挂机！"), "bubble", At().z(10));
     bubble_->onTouch({.began = [this](const Touch&) { return ui::removeSelf(bubble_), false; }});
@@ -96,14 +111,24 @@ class OffLineRewardView : public Opening::Laid<ui::BasePanel> {
   void fetchExpLayer() {
     const Layout& layout = layout_;
     const auto layer = ui::createBlockView(*this, {520, 320}, {.closesOutside = false});
-    const auto put = [&](auto node, const char* key) { return ui::addChildAuto(layout, layer, std::move(node), key, anchored(0.5f, 0.5f)); };
+    const auto put = [&](auto node, const char* key) {
+      return ui::addChildAuto(layout, layer, std::move(node), key, anchored(0.5f, 0.5f));
+    };
     const std::int64_t price = std::int64_t{offlineRow().gold} * earnings().info.offline_time / 10000;
     put(ui::newSpr("#rewardSquare/offlineTitle.png"), "claimTitle");
     put(ui::newSmalCloseButton(), "claimClose")->onClick([layer] { ui::removeSelf(layer); });
-    put(ui::newHtmlLabel(captioned("累计时长:", timeAway()) + "<br/>"_markup + captioned("挂机经验:", earnings().info.offline_exp), {.lineGap = 10}), "claimTotals");
-    put(ui::newLabel(fillText("消耗%d元宝(优先绑钻)", price), {.size = 18, .color = ui::color::green}), "claimPrice");
-    put(ui::newBlueButton("免费领取"), "freeBtn")->onClick([] { ProtoManager::send(m_offline_hang_fetch_tos{0}); });
-    put(ui::newBlueButton("三倍领取"), "tripleBtn")->onClick([] { ProtoManager::send(m_offline_hang_fetch_tos{3}); });
+    put(ui::newHtmlLabel(captioned("累计时长:", timeAway()) + "<br/>"_markup +
+                             captioned("挂机经验:", earnings().info.offline_exp),
+                         {.lineGap = 10}),
+        "claimTotals");
+    put(ui::newLabel(fillText("消耗%d元宝(优先绑钻)", price), {.size = 18, .color = ui::color::green}),
+        "claimPrice");
+    put(ui::newBlueButton("免费领取"), "freeBtn")->onClick([] {
+      ProtoManager::send(m_offline_hang_fetch_tos{0});
+    });
+    put(ui::newBlueButton("三倍领取"), "tripleBtn")->onClick([] {
+      ProtoManager::send(m_offline_hang_fetch_tos{3});
+    });
     claim_ = layer;
   }
 
@@ -127,18 +152,23 @@ class OfflineSummary : public Opening::Laid<HallPage> {
     add(ui::newSpr("#rewardSquare/offlineBg.png"), "banner");
     addLeft(ui::newHtmlLabel(captioned("当前等级:", Markup(myRole.level) + "级")), "level");
     addLeft(ui::newHtmlLabel(captioned("转生等级:", Markup(myRole.grade) + "转")), "grade");
-    addLeft(ui::newHtmlLabel(captioned("挂机经验:", Markup(words.exp) + (myRole.level < kOfflineLevel ? 0 : row.exp))), "rate");
+    addLeft(ui::newHtmlLabel(
+                captioned("挂机经验:", Markup(words.exp) + (myRole.level < kOfflineLevel ? 0 : row.exp))),
+            "rate");
     addLeft(ui::newLabel(words.drops, {.color = ui::color::yellow}), "dropsCaption");
     std::vector<GoodsPtr> drops;
     for (const auto id : gameconfig::numbers(row.drop)) drops.push_back(goodsFrom(static_cast<int>(id), 1));
     addLeft(newRewardRow(drops, {.step = 98, .width = drops.size() > 6 ? 620.0f : 0}), "drops");
     addLeft(ui::newLabel(words.picking, {.color = ui::color::yellow}), "pickCaption");
-    addThreshold("pickLevel", "级以上装备", 1, &m_offline_earnings_toc::pick_level, earnings().info.pick_level_num, row.pick_level);
-    addThreshold("pickGrade", "转以上装备", 3, &m_offline_earnings_toc::pick_grade, earnings().info.pick_grade_num, row.pick_grade);
+    addThreshold("pickLevel", "级以上装备", 1, &m_offline_earnings_toc::pick_level,
+                 earnings().info.pick_level_num, row.pick_level);
+    addThreshold("pickGrade", "转以上装备", 3, &m_offline_earnings_toc::pick_grade,
+                 earnings().info.pick_grade_num, row.pick_grade);
 
     const auto totals = addLeft(ui::newHtmlLabel("", {.lineGap = 8}), "totals");
     const auto refresh = [totals, words] {
-      totals->setString(captioned(words.time, timeAway()) + "<br/>"_markup + captioned("挂机经验:", earnings().info.offline_exp) + "<br/>"_markup +
+      totals->setString(captioned(words.time, timeAway()) + "<br/>"_markup +
+                        captioned("挂机经验:", earnings().info.offline_exp) + "<br/>"_markup +
                         captioned("获得装备:", Markup(earnings().info.get_equip_num) + "件"));
     };
     keep(earnings().infoChanged.listen(refresh));
@@ -146,16 +176,21 @@ class OfflineSummary : public Opening::Laid<HallPage> {
     refresh();
     add(ui::newWenHaoButton(), "helpBtn")->onClick([] { ui::showRuleDesc(107); });
     add(ui::newRed2Button("领取收益"), "claimBtn")->onClick([words] {
-      myRole.level < kOfflineLevel ? NotifyOnScreen::add(words.gate) : Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_OFFLINE_REWARD_VIEW);
+      myRole.level < kOfflineLevel ? NotifyOnScreen::add(words.gate)
+                                   : Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_OFFLINE_REWARD_VIEW);
     });
   }
 
  private:
-  static void sendSetting(int key, int value) { ProtoManager::send(m_offline_hang_pick_setting_tos{{{key, value}}}); }
+  static void sendSetting(int key, int value) {
+    ProtoManager::send(m_offline_hang_pick_setting_tos{{{key, value}}});
+  }
 
   /// The setting `key` is the switch, the next one its threshold.
-  void addThreshold(const std::string& name, const char* unit, int key, std::int32_t m_offline_earnings_toc::*flag, int threshold, int most) {
-    addLeft(ui::newCheckBoxButton("", {.selected = earnings().info.*flag == 1}), name)->onClick([key, flag](bool on) { sendSetting(key, earnings().info.*flag = on); });
+  void addThreshold(const std::string& name, const char* unit, int key,
+                    std::int32_t m_offline_earnings_toc::*flag, int threshold, int most) {
+    addLeft(ui::newCheckBoxButton("", {.selected = earnings().info.*flag == 1}), name)
+        ->onClick([key, flag](bool on) { sendSetting(key, earnings().info.*flag = on); });
     const auto box = addLeft(ui::newEditBox({80, 40}), name + "Box");
     addLeft(ui::newLabel(unit), name + "Unit");
     box->setText(threshold);
@@ -171,10 +206,13 @@ class OfflineSummary : public Opening::Laid<HallPage> {
 
 struct OffLineExpView : OfflineSummary {
   explicit OffLineExpView(const OpenClose& how)
-      : OfflineSummary(how, {"离线每秒获得经验", "离线挂机掉落预览:", "离线挂机拾取设置:", "累计离线时长:", "79级才可以领取离线收益!"}) {}
+      : OfflineSummary(how, {"离线每秒获得经验", "离线挂机掉落预览:", "离线挂机拾取设置:", "累计离线时长:",
+                             "79级才可以领取离线收益!"}) {}
 };
 struct Guaji24View : OfflineSummary {
-  explicit Guaji24View(const OpenClose& how) : OfflineSummary(how, {"每秒获得经验", "挂机掉落预览:", "挂机拾取设置:", "累计时长:", "79级才可以领取收益!"}) {}
+  explicit Guaji24View(const OpenClose& how)
+      : OfflineSummary(
+            how, {"每秒获得经验", "挂机掉落预览:", "挂机拾取设置:", "累计时长:", "79级才可以领取收益!"}) {}
 };
 
 bool isKnownItem(int typeId) { return gameconfig::itemVO[typeId] != nullptr; }
@@ -192,7 +230,8 @@ struct OfflineRewardsFeature : Feature {
       earnings().info = push;
       std::erase_if(earnings().info.ids, std::not_fn(isKnownItem));
       earnings().infoChanged.emit();
-      if (!std::exchange(earnings().told, true) && push.offline_time >= offlineRow().panel_time && myRole.level >= kOfflineLevel)
+      if (!std::exchange(earnings().told, true) && push.offline_time >= offlineRow().panel_time &&
+          myRole.level >= kOfflineLevel)
         Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_OFFLINE_REWARD_VIEW);
     });
     on<m_offline_hang_notice_toc>([](const auto& push) {
@@ -208,7 +247,9 @@ struct OfflineRewardsFeature : Feature {
     on<m_offline_depot_fetch_toc>([](const auto& reply) {
       if (!Helper::errorHandler(reply.err_code)) return;
       NotifyOnScreen::add("取出物品成功!");
-      std::erase_if(earnings().depot, [&](const p_goods& piece) { return std::ranges::count(reply.goods, piece.id, &p_goods::id) > 0; });
+      std::erase_if(earnings().depot, [&](const p_goods& piece) {
+        return std::ranges::count(reply.goods, piece.id, &p_goods::id) > 0;
+      });
       earnings().info.get_equip_num = static_cast<int>(earnings().depot.size());
       earnings().depotChanged.emit();
     });

@@ -20,8 +20,13 @@ class QuanMinFuLiView : public Opening::Laid<HallPage> {
     add(ui::newSpr("#rewardSquare/fuliBg.png"), "banner");
     highest_ = addLeft(ui::newLabel("", {.size = 22, .color = ui::color::yellow}), "highest");
     add(ui::new9Spr("#common/middleBj.png", {860, 36}), "headings");
-    for (const char* heading : {"dengji", "fuli", "lingqushu", "caozuo"}) add(ui::newSpr(fmt::format("#rewardSquare/{}.png", heading)), heading);
-    list_ = addList(ui::newSimpleTableview({.view = {860, 312}, .cell = {860, 100}, .fill = [this](Node& row, int index) { fill(row, info().datas[index - 1]); }}), "list");
+    for (const char* heading : {"dengji", "fuli", "lingqushu", "caozuo"})
+      add(ui::newSpr(fmt::format("#rewardSquare/{}.png", heading)), heading);
+    list_ = addList(ui::newSimpleTableview(
+                        {.view = {860, 312},
+                         .cell = {860, 100},
+                         .fill = [this](Node& row, int index) { fill(row, info().datas[index - 1]); }}),
+                    "list");
     keep(QuanMinFuLiModel::getInstance().info.watch([this] { refresh(); }));
     refresh();
     ProtoManager::send(m_org_activity_info_tos{});
@@ -36,17 +41,28 @@ class QuanMinFuLiView : public Opening::Laid<HallPage> {
   }
 
   void fill(Node& cell, const p_org_actiity& state) {
-    const auto column = [this](const char* key) { return at(layout_[key].x - layout_["list"].x, 50).anchor(0.5f, 0.5f); };
+    const auto column = [this](const char* key) {
+      return at(layout_[key].x - layout_["list"].x, 50).anchor(0.5f, 0.5f);
+    };
     const QuanminfuliRow& row = *gameconfig::quanminfuli[state.activity_id];
-    const std::string reward = row.exp > 0 ? fmt::format("{}经验", row.exp) : row.silver > 0 ? fmt::format("{}金币", row.silver) : fmt::format("{}元宝", row.gold);
+    const std::string reward = row.exp > 0      ? fmt::format("{}经验", row.exp)
+                               : row.silver > 0 ? fmt::format("{}金币", row.silver)
+                                                : fmt::format("{}元宝", row.gold);
     ui::addBackground(cell, "#common/itemBG.png", 2);
-    ui::addChild(cell, ui::newLabel(fillText("VIP%s", row.vipLevel), {.size = 26, .color = ui::color::yellow}), column("dengji"));
+    ui::addChild(cell,
+                 ui::newLabel(fillText("VIP%s", row.vipLevel), {.size = 26, .color = ui::color::yellow}),
+                 column("dengji"));
     ui::addChild(cell, ui::newLabel(reward, {.size = 22, .color = ui::color::orange4}), column("fuli"));
     ui::addChild(cell, ui::newLabel(fillText("%s/%s", state.fetched_amount, row.max)), column("lingqushu"));
-    const auto button = ui::addChild(cell, ui::newRed2Button({}, {.nameImage = state.is_fetched ? "#rewardSquare/yilinqu.png" : "#rewardSquare/lingquful.png"}), column("caozuo"));
+    const auto button =
+        ui::addChild(cell,
+                     ui::newRed2Button({}, {.nameImage = state.is_fetched ? "#rewardSquare/yilinqu.png"
+                                                                          : "#rewardSquare/lingquful.png"}),
+                     column("caozuo"));
     button->setGrey(state.is_fetched);
     button->onClick([&row] {
-      if (myRole.level < row.role_lv_required) return NotifyOnScreen::add(fmt::format("需要达到{}级才能领取！", row.role_lv_required));
+      if (myRole.level < row.role_lv_required)
+        return NotifyOnScreen::add(fmt::format("需要达到{}级才能领取！", row.role_lv_required));
       ProtoManager::send(m_org_activity_fetch_tos{row.activity_id});
     });
   }
@@ -57,9 +73,11 @@ class QuanMinFuLiView : public Opening::Laid<HallPage> {
 
 struct QuanMinFuLiFeature : Feature {
   void init() override {
-    window<QuanMinFuLiView>(EventType::OPEN_CLOSE_QUAN_MIN_FU_LI_VIEW, {.sheets = {"allPlist/rewardSquare.plist"}, .dormant = true});
+    window<QuanMinFuLiView>(EventType::OPEN_CLOSE_QUAN_MIN_FU_LI_VIEW,
+                            {.sheets = {"allPlist/rewardSquare.plist"}, .dormant = true});
     on<m_org_activity_info_toc>([](m_org_activity_info_toc reply) {
-      std::erase_if(reply.datas, [](const p_org_actiity& state) { return !gameconfig::quanminfuli[state.activity_id]; });
+      std::erase_if(reply.datas,
+                    [](const p_org_actiity& state) { return !gameconfig::quanminfuli[state.activity_id]; });
       std::ranges::sort(reply.datas, {}, &p_org_actiity::activity_id);
       QuanMinFuLiModel::getInstance().info.setModel(std::move(reply), true);
     });

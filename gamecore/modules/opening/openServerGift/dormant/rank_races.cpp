@@ -25,8 +25,9 @@ struct Race {
 constexpr int kGradePage = 7, kNamelessPage = 13, kPlaces = 3;
 
 const Race& raceOfPage(int page) {
-  static constexpr Race races[] = {{5, 1, "等级"},  {6, 3, "阶位"},      {7, 5, "境界"},  {8, 6, "阶位"}, {9, 10, "斗技总等级"},
-                                   {10, 2, "阶位"}, {11, 7, "强化等级"}, {12, 4, "阶位"}, {13, 9, "阶位"}};
+  static constexpr Race races[] = {{5, 1, "等级"},      {6, 3, "阶位"},        {7, 5, "境界"},
+                                   {8, 6, "阶位"},      {9, 10, "斗技总等级"}, {10, 2, "阶位"},
+                                   {11, 7, "强化等级"}, {12, 4, "阶位"},       {13, 9, "阶位"}};
   return races[std::clamp(page, 5, 13) - 5];
 }
 
@@ -34,15 +35,23 @@ Signal<const m_open_server_act_rank_info_toc&> raceRanksTold;
 
 class ChongJiDaRenView : public OpeningRulesPage {
  public:
-  explicit ChongJiDaRenView(const OpenClose& how) : OpeningRulesPage(how, "完成相应目标,即可获得奖励。数量有限,领完即止！"), race_(raceOfPage(how.index)) {
+  explicit ChongJiDaRenView(const OpenClose& how)
+      : OpeningRulesPage(how, "完成相应目标,即可获得奖励。数量有限,领完即止！"),
+        race_(raceOfPage(how.index)) {
     const auto line = addLeft(make<ui::AutoCenterPanel>(), "third");
-    line->addNode(ui::newLabel(fmt::format("前三资格:{}", rows_.empty() ? "" : rows_.front()->limitDesc), {.size = race_.page == kNamelessPage ? 17 : 20}));
-    line->addNode(make<ui::LblBtnLineView>("查看排行", [this] { showRanking(); }, ui::LineButtonOptions{.color = ui::color::green}));
-    list_ = addList(ui::newSimpleTableview({.view = {860, 412}, .cell = {860, 104}, .fill = [this](Node& cell, int index) { fill(cell, index); }}), "list");
+    line->addNode(ui::newLabel(fmt::format("前三资格:{}", rows_.empty() ? "" : rows_.front()->limitDesc),
+                               {.size = race_.page == kNamelessPage ? 17 : 20}));
+    line->addNode(make<ui::LblBtnLineView>(
+        "查看排行", [this] { showRanking(); }, ui::LineButtonOptions{.color = ui::color::green}));
+    list_ = addList(ui::newSimpleTableview({.view = {860, 412},
+                                            .cell = {860, 104},
+                                            .fill = [this](Node& cell, int index) { fill(cell, index); }}),
+                    "list");
 
-    keep(OpenServerActModel::getInstance().updateData.listen([this](const OpenServerActModel::Record& record) {
-      if (record.type == race_.type) takeInfo(record);
-    }));
+    keep(
+        OpenServerActModel::getInstance().updateData.listen([this](const OpenServerActModel::Record& record) {
+          if (record.type == race_.type) takeInfo(record);
+        }));
     keep(raceRanksTold.listen([this](const m_open_server_act_rank_info_toc& reply) {
       if (reply.type != race_.type) return;
       ranks_.assign(reply.list.rbegin(), reply.list.rend());
@@ -71,7 +80,8 @@ class ChongJiDaRenView : public OpeningRulesPage {
         entries_[row--] = entry;
     }
     std::ranges::sort(places, {}, &p_fetch::id);
-    for (int place = 1; place <= std::min<int>(kPlaces, static_cast<int>(places.size())); ++place) entries_[place] = places[place - 1];
+    for (int place = 1; place <= std::min<int>(kPlaces, static_cast<int>(places.size())); ++place)
+      entries_[place] = places[place - 1];
     showPeriod(start_, end_);
     showTimeLeft(start_, end_, "未开始", [this] { onCloseClickedHandler(); });
     list_->flushView(rows_.size());
@@ -89,7 +99,9 @@ class ChongJiDaRenView : public OpeningRulesPage {
     Color color = ui::color::green;
   };
 
-  std::string_view holderOf(int place) const { return place <= std::ssize(ranks_) ? trim(ranks_[place - 1].name) : ""; }
+  std::string_view holderOf(int place) const {
+    return place <= std::ssize(ranks_) ? trim(ranks_[place - 1].name) : "";
+  }
 
   Standing standingOfPlace(int place, int status) const {
     const std::string name(race_.page == kNamelessPage ? "" : holderOf(place));
@@ -98,7 +110,8 @@ class ChongJiDaRenView : public OpeningRulesPage {
       if (!mine) return {name};
       return {name, status == Opening::claimed ? "已领取" : "活动未结束", status == Opening::claimable};
     }
-    if (status == Opening::claimable || status == Opening::claimed) return {"", "已领取", status == Opening::claimable};
+    if (status == Opening::claimable || status == Opening::claimed)
+      return {"", "已领取", status == Opening::claimable};
     bool reached = holderOf(place).empty();
     for (int above = 1; above <= place; ++above) reached |= holderOf(above) == myRole.role_name;
     return reached ? Standing{"", "活动已结束"} : Standing{name};
@@ -106,27 +119,44 @@ class ChongJiDaRenView : public OpeningRulesPage {
 
   Standing standingOfGoal(const PassionServiceRow& row, const p_fetch& entry) const {
     if (entry.status == Opening::claimable) return {.claim = true};
-    const std::string places = row.maxFetchNum > 0 ? fmt::format("剩余名额:{}", std::max<std::int64_t>(0, std::int64_t{row.maxFetchNum} - row.receiveNum - entry.remain_num)) : "";
-    if (GameGlobal.serverTime > end_) return entry.status == Opening::claimed ? Standing{places, "已领取", false, ui::color::red} : Standing{"活动已结束", "", false, ui::color::red};
-    return {places, entry.status == Opening::claimed ? "已领取" : entry.status == Opening::noQuota ? "无剩余名额" : "条件未满足"};
+    const std::string places =
+        row.maxFetchNum > 0
+            ? fmt::format("剩余名额:{}", std::max<std::int64_t>(0, std::int64_t{row.maxFetchNum} -
+                                                                       row.receiveNum - entry.remain_num))
+            : "";
+    if (GameGlobal.serverTime > end_)
+      return entry.status == Opening::claimed ? Standing{places, "已领取", false, ui::color::red}
+                                              : Standing{"活动已结束", "", false, ui::color::red};
+    return {places, entry.status == Opening::claimed   ? "已领取"
+                    : entry.status == Opening::noQuota ? "无剩余名额"
+                                                       : "条件未满足"};
   }
 
   void fill(Node& cell, int index) {
     const PassionServiceRow& row = *rows_[index - 1];
     const p_fetch entry = entries_.contains(index) ? entries_[index] : p_fetch{};
-    const Standing standing = GameGlobal.serverTime < start_ ? Standing{"", "活动未开启"} : index <= kPlaces ? standingOfPlace(index, entry.status) : standingOfGoal(row, entry);
+    const Standing standing = GameGlobal.serverTime < start_ ? Standing{"", "活动未开启"}
+                              : index <= kPlaces             ? standingOfPlace(index, entry.status)
+                                                             : standingOfGoal(row, entry);
     const bool both = !standing.upper.empty() && (standing.claim || !standing.lower.empty());
     const At lower = at(770, both ? 34 : 52).anchor(0.5f, 0.5f);
     ui::addBackground(cell, "#common/itemBG.png", 2);
     ui::addChild(cell, ui::newLabel(row.name, {.color = ui::color::orange4}), at(20, 52).anchor(0, 0.5f));
-    ui::addChild(cell, newRewardRow(Welfare::goodsOfPairs(row.rewards), {.step = 84}), at(170, 52).anchor(0, 0.5f));
-    ui::addChild(cell, ui::newLabel(standing.upper, {.color = standing.color}), at(770, both ? 70 : 52).anchor(0.5f, 0.5f));
+    ui::addChild(cell, newRewardRow(Welfare::goodsOfPairs(row.rewards), {.step = 84}),
+                 at(170, 52).anchor(0, 0.5f));
+    ui::addChild(cell, ui::newLabel(standing.upper, {.color = standing.color}),
+                 at(770, both ? 70 : 52).anchor(0.5f, 0.5f));
     if (!standing.claim) return void(ui::addChild(cell, ui::newLabel(standing.lower), lower));
-    ui::addChild(cell, make<ui::LblBtnLineView>("可领取", [id = entry.id] { ProtoManager::send(m_open_server_act_reward_tos{id}); }, ui::LineButtonOptions{.color = ui::color::yellow}), lower);
+    ui::addChild(cell,
+                 make<ui::LblBtnLineView>(
+                     "可领取", [id = entry.id] { ProtoManager::send(m_open_server_act_reward_tos{id}); },
+                     ui::LineButtonOptions{.color = ui::color::yellow}),
+                 lower);
   }
 
   const Race& race_;
-  const std::vector<const PassionServiceRow*> rows_{gameconfig::passionServiceOfRace[race_.type].begin(), gameconfig::passionServiceOfRace[race_.type].end()};
+  const std::vector<const PassionServiceRow*> rows_{gameconfig::passionServiceOfRace[race_.type].begin(),
+                                                    gameconfig::passionServiceOfRace[race_.type].end()};
   std::map<int, p_fetch> entries_;  // by row
   std::vector<p_act_rank> ranks_;   // the first place first
   std::int64_t start_ = 0, end_ = 0;
@@ -135,15 +165,24 @@ class ChongJiDaRenView : public OpeningRulesPage {
 
 class CurRankView : public Opening::Laid<ui::BasePanel> {
  public:
-  explicit CurRankView(const OpenClose& how) : Laid("CurRankView", ui::PanelOptions{.style = ui::PanelStyle::medium, .size = {520, 480}}), race_(raceOfPage(how.index)) {
+  explicit CurRankView(const OpenClose& how)
+      : Laid("CurRankView", ui::PanelOptions{.style = ui::PanelStyle::medium, .size = {520, 480}}),
+        race_(raceOfPage(how.index)) {
     if (const auto* ranks = how.get<std::vector<p_act_rank>>()) ranks_ = *ranks;
-    for (const auto& [text, key] : {std::pair{"排名", "place"}, {"名称", "name"}, {race_.measure, "value"}}) add(ui::newLabel(text, {.color = ui::color::yellow}), key);
-    addList(ui::newSimpleTableview({.count = ranks_.size(), .view = {480, 390}, .cell = {480, 48}, .fill = [this](Node& row, int index) { fill(row, index); }}), "list");
+    for (const auto& [text, key] : {std::pair{"排名", "place"}, {"名称", "name"}, {race_.measure, "value"}})
+      add(ui::newLabel(text, {.color = ui::color::yellow}), key);
+    addList(ui::newSimpleTableview({.count = ranks_.size(),
+                                    .view = {480, 390},
+                                    .cell = {480, 48},
+                                    .fill = [this](Node& row, int index) { fill(row, index); }}),
+            "list");
   }
 
  private:
   void fill(Node& row, int place) {
-    const auto column = [this](const char* key) { return at(layout_[key].x - layout_["list"].x, 24).anchor(0.5f, 0.5f); };
+    const auto column = [this](const char* key) {
+      return at(layout_[key].x - layout_["list"].x, 24).anchor(0.5f, 0.5f);
+    };
     const p_act_rank& rank = ranks_[place - 1];
     const int value = rank.value.empty() ? 0 : rank.value.front();
     const auto* grade = race_.page == kGradePage ? gameconfig::gradeVO[value] : nullptr;
@@ -157,11 +196,16 @@ class CurRankView : public Opening::Laid<ui::BasePanel> {
     const auto chosen = [&rank](int choice) {
       using namespace EventType;
       if (choice == 1 && rank.role_id != 0) Dispatcher::dispatchEvent(REQUEST_LOOKUP_PLAYER, rank.role_id);
-      if (choice == 2 && !rank.name.empty()) Dispatcher::dispatchEvent(OPEN_CLOSE_CHAT_VIEW, {.index = CHAT_CHANNEL::PRIVATE, .data = ChatOpening{rank.name, rank.role_id}});
+      if (choice == 2 && !rank.name.empty())
+        Dispatcher::dispatchEvent(OPEN_CLOSE_CHAT_VIEW, {.index = CHAT_CHANNEL::PRIVATE,
+                                                         .data = ChatOpening{rank.name, rank.role_id}});
       if (choice == 3 && !rank.name.empty()) Dispatcher::dispatchEvent(OPEN_CLOSE_MAIL_VIEW);
-      if (choice == 4 && rank.role_id != 0) Dispatcher::dispatchEvent(REQUEST_ADD_FRIEND, {.type = 1, .add_roles = {rank.role_id}});
+      if (choice == 4 && rank.role_id != 0)
+        Dispatcher::dispatchEvent(REQUEST_ADD_FRIEND, {.type = 1, .add_roles = {rank.role_id}});
     };
-    add(make<ui::DropDownMenu>(ui::MenuOptions{.names = {"查看", "私聊", "写信", "加为好友"}, .listener = chosen}), "menu", anchored(0, 1).z(99));
+    add(make<ui::DropDownMenu>(
+            ui::MenuOptions{.names = {"查看", "私聊", "写信", "加为好友"}, .listener = chosen}),
+        "menu", anchored(0, 1).z(99));
   }
 
   const Race& race_;
@@ -170,19 +214,26 @@ class CurRankView : public Opening::Laid<ui::BasePanel> {
 
 class ZhuLuXinFuView : public OpeningRulesPage {
  public:
-  explicit ZhuLuXinFuView(const OpenClose& how) : OpeningRulesPage(how, "开服前三日,各排行榜前三名玩家将获得绑定元宝奖励") {
+  explicit ZhuLuXinFuView(const OpenClose& how)
+      : OpeningRulesPage(how, "开服前三日,各排行榜前三名玩家将获得绑定元宝奖励") {
     showFirstThreeDays();
-    for (const char* heading : {"mubiao", "jiangli", "caozuo"}) add(ui::newSpr(fmt::format("#openServerGift/{}.png", heading)), heading);
-    addList(ui::newSimpleTableview({.count = kPlaces, .view = {860, 372}, .cell = {860, 120}, .fill = fill}), "list");
+    for (const char* heading : {"mubiao", "jiangli", "caozuo"})
+      add(ui::newSpr(fmt::format("#openServerGift/{}.png", heading)), heading);
+    addList(ui::newSimpleTableview({.count = kPlaces, .view = {860, 372}, .cell = {860, 120}, .fill = fill}),
+            "list");
   }
 
  private:
   static void fill(Node& row, int place) {
     constexpr std::pair<const char*, int> prizes[] = {{"第一名", 5}, {"第二名", 2}, {"第三名", 1}};
     ui::addBackground(row, "#common/itemBG.png", 2);
-    ui::addChild(row, ui::newLabel(prizes[place - 1].first, {.size = 26, .color = ui::color::orange4}), at(130, 60).anchor(0.5f, 0.5f));
-    ui::addChild(row, newRewardRow({goodsFrom(404003, prizes[place - 1].second, true)}), at(430, 60).anchor(0.5f, 0.5f));
-    ui::addChild(row, ui::newRed2Button("前往查看"), at(740, 60))->onClick([] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_RANKING_VIEW); });
+    ui::addChild(row, ui::newLabel(prizes[place - 1].first, {.size = 26, .color = ui::color::orange4}),
+                 at(130, 60).anchor(0.5f, 0.5f));
+    ui::addChild(row, newRewardRow({goodsFrom(404003, prizes[place - 1].second, true)}),
+                 at(430, 60).anchor(0.5f, 0.5f));
+    ui::addChild(row, ui::newRed2Button("前往查看"), at(740, 60))->onClick([] {
+      Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_RANKING_VIEW);
+    });
   }
 };
 

@@ -3,7 +3,8 @@
 #include "gamecore/common/calendar.h"
 #include "gamecore/manager/game_global.h"
 
-OpeningRulesPage::OpeningRulesPage(const OpenClose& how, const Markup& rules) : Laid("OpeningRulesPage", how) {
+OpeningRulesPage::OpeningRulesPage(const OpenClose& how, const Markup& rules)
+    : Laid("OpeningRulesPage", how) {
   add(ui::newSpr("#openServerGift/banner.png"), "banner");
   add(ui::new9Spr("#openServerGift/shade.png", {820, 106}), "shade");
   addLeft(ui::newLabel("活动规则:", {.color = ui::color::yellow}), "rulesCaption");
@@ -16,9 +17,13 @@ void OpeningRulesPage::showPeriod(std::int64_t from, std::int64_t to) {
   period_->setString("活动时间:" + Opening::formatYearMonthDay(from) + "-" + Opening::formatYearMonthDay(to));
 }
 
-void OpeningRulesPage::showTimeLeft(std::int64_t from, std::int64_t to, const Text& notYet, std::function<void()> done) {
-  const auto show = [=](int left) { return GameGlobal.serverTime < from ? notYet : left > 0 ? Opening::secondFormatTime(left) : "已结束"; };
-  ui::countDownTo(*timeLeft_, to, {"活动剩余时间:", show, to > GameGlobal.serverTime ? std::move(done) : nullptr});
+void OpeningRulesPage::showTimeLeft(std::int64_t from, std::int64_t to, const Text& notYet,
+                                    std::function<void()> done) {
+  const auto show = [=](int left) {
+    return GameGlobal.serverTime < from ? notYet : left > 0 ? Opening::secondFormatTime(left) : "已结束";
+  };
+  ui::countDownTo(*timeLeft_, to,
+                  {"活动剩余时间:", show, to > GameGlobal.serverTime ? std::move(done) : nullptr});
 }
 
 bool OpeningRulesPage::showFirstThreeDays() {
