@@ -169,7 +169,7 @@ TEST(Catalogue, keysAndNamesLeadToEachOther) {
   EXPECT_EQ(ccprotoName::sendjustForDebug(list), "m_family_list_tos");
 
   EXPECT_EQ(ccprotoName::key("role2_popups").value().value(), 4071170u);
-  EXPECT_EQ(ccprotoName::key("copy_silver_fb"), std::nullopt);
+  EXPECT_EQ(ccprotoName::key("copy_no_such_fb"), std::nullopt);
 
   const MessageKey push = ccprotoName::key("change_day").value();
   EXPECT_EQ(ccprotoName::justForDebug(push), "m_change_day_toc");

@@ -37,7 +37,7 @@ TEST(MessageTables, aTemplateTellsTheKindOfEveryField) {
   EXPECT_EQ(goods.count("typeid"), 1u) << "named as on the wire";
   EXPECT_EQ(inner(goods, "stones"), listOf("int32"));
 
-  EXPECT_EQ(ccprotoMember::messageTemplate("m_copy_silver_fb_toc"), std::nullopt);
+  EXPECT_EQ(ccprotoMember::messageTemplate("m_copy_no_such_fb_toc"), std::nullopt);
   EXPECT_EQ(ccprotoMember::messageTemplate("p_goods"), std::nullopt);
 }
 

@@ -65,8 +65,9 @@ TEST_F(CommercePlayed, FromTheFirstRechargeToVipGiftsDiscountsAndAMonthCard) {
   press("元宝月卡");
   press("25元抢购!");
   EXPECT_TRUE(hasRedPoint("元宝月卡"));
+  const auto bound = myRole.gold_bind;
   press("领取奖励");
-  EXPECT_EQ(myRole.gold_bind, 888);
+  EXPECT_EQ(myRole.gold_bind, bound + 888);
   EXPECT_TRUE(isGrey("领取奖励"));
   server().command("skip 86400");
   EXPECT_TRUE(until([] { return !isGrey("领取奖励"); }));

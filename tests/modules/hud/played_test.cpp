@@ -52,6 +52,7 @@ TEST_F(MainScreenPlayed, FromTheFirstLookToAClearedName) {
   dispatchEvent(MAINUI_CHATMESSAGE_ADD, {.channel = "世界", .title = "沈青衣：", .content = "恭喜"});
   command("summon 1");
   EXPECT_TRUE(sees("沈青衣：恭喜") && sees(byPicture("#common/push_teamZhaoHuan.png")));
+  press("否", beside("发起队伍支援"));
   press(MainScreen::getFuncViewBtnByIndex(1)->button);
   pass(1);
   EXPECT_TRUE(sees(byPicture("#mainui/mainui_bagicon.png")));
