@@ -44,6 +44,7 @@ struct Web::Inside {
   std::mutex mutex;  // the pages and commands are touched by the threads that serve
   Pages pages;
   std::vector<std::string> commands;
+  std::map<std::string, std::string> voices;  // by file id
 };
 
 Web::Web(int port, std::string folder) : inside_(std::make_unique<Inside>()) {
@@ -72,6 +73,20 @@ Web::Web(int port, std::string folder) : inside_(std::make_unique<Inside>()) {
                   if (folder.empty() || leaves || !file) return void(reply.status = 404);
                   reply.set_content(std::string(std::istreambuf_iterator<char>(file), {}), "application/zip");
                 });
+  const auto putVoice = [&in](const httplib::Request& ask, httplib::Response& reply) {
+    constexpr std::size_t mostVoices = 100;
+    if (!ask.has_param("guid") || !ask.has_param("sign")) return void(reply.status = 403);
+    const std::lock_guard lock(in.mutex);
+    if (in.voices.size() >= mostVoices) in.voices.erase(in.voices.begin());
+    in.voices[ask.get_param_value("guid")] = ask.body;
+  };
+  in.server.Put(R"(/(?:.*/)?put_voice\.php)", putVoice).Post(R"(/(?:.*/)?put_voice\.php)", putVoice);
+  in.server.Get(R"(/(?:.*/)?get_voice\.php)", [&in](const httplib::Request& ask, httplib::Response& reply) {
+    const std::lock_guard lock(in.mutex);
+    const auto voice = in.voices.find(ask.get_param_value("guid"));
+    if (voice == in.voices.end()) return void(reply.status = 404);
+    reply.set_content(voice->second, "application/octet-stream");
+  });
   in.server.Get("/practice/?", text([](const Pages& pages) { return pages.commands; }));
   in.server.Get(R"(/practice/(.+))", [&in](const httplib::Request& ask, httplib::Response&) {
     const std::lock_guard lock(in.mutex);

@@ -1,5 +1,5 @@
-// The web end of the practice server: the server list, the login notice, the version record, and patch and
-// package archives. Only the last part of an address counts, so that any base address will do.
+// The web end of the practice server: the server list, the login notice, the version record, voice files, and
+// patch and package archives. Only the last part of an address counts, so that any base address will do.
 #pragma once
 #include <cstdint>
 #include <memory>

@@ -170,8 +170,11 @@ void drawFace(Job& job) {
                                                 "~M-7 11Q0 4 7 11", "M0 5A4 5 0 1 0 0.1 5Z",
                                                 "~M-7 9H7",         "~M-8 8Q-4 13 0 8Q4 13 8 8"};
   Brush& b = job.brush;
+  // A frame is named "5/1001.png", the still picture of the same face "expression/1005.png".
+  constexpr std::string_view still = "expression/1";
+  const std::size_t numberAt = job.name.starts_with(still) ? still.size() : 0;
   int number = 0;
-  std::from_chars(job.name.data(), job.name.data() + job.name.size(), number);
+  std::from_chars(job.name.data() + numberAt, job.name.data() + job.name.size(), number);
   const float sway =
       std::sin(static_cast<float>(job.name.back() == 'g' ? job.name[job.name.size() - 5] - '0' : 0) * 0.9f);
   static constexpr std::string_view skins[] = {"yellow", "orange", "pink"};

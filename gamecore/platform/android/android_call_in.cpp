@@ -10,6 +10,7 @@
 #include "gamecore/platform/android/android_message_queue.h"
 #include "gamecore/platform/android/android_overlays.h"
 #include "gamecore/platform/ios/sdk_script_msg.h"
+#include "gamecore/platform/phone_reports.h"
 #include "gamecore/proto/role2.h"
 
 namespace AndroidCallIn {
@@ -98,7 +99,7 @@ constexpr Function functions[] = {
 std::optional<std::string> callIn(std::string_view function, const std::string& text) {
   const auto known = std::ranges::find(functions, function, &Function::name);
   if (known == std::end(functions)) {
-    Log::warn("android", "no function {}", function);
+    if (!PhoneReports::deliver(function, text)) Log::warn("android", "no function {}", function);
     return {};
   }
   Answer answer;

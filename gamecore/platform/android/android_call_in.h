@@ -1,4 +1,5 @@
-// What the Android side may call by name. Nothing else of the client can be reached from there.
+// What the Android side may call by name. Besides the reports that features have added to phone_reports.h,
+// nothing else of the client can be reached from there.
 #pragma once
 #include <optional>
 #include <string>

@@ -3,11 +3,16 @@
 #include "gamecore/common/feature.h"
 #include "gamecore/common/goods_tip.h"
 #include "gamecore/common/system_open.h"
+#include "gamecore/common/window_list.h"
 #include "gamecore/manager/data_global.h"
+#include "gamecore/manager/voice_sdk_config.h"
 #include "gamecore/modules/hud/mainUI/main_ui_model.h"
 #include "gamecore/modules/social/chat/chat_events.h"
 #include "gamecore/modules/social/chat/chat_format.h"
 #include "gamecore/modules/social/chat/chat_model.h"
+#include "gamecore/modules/social/chat/window/chat_laba_view.h"
+#include "gamecore/modules/social/chat/window/chat_view.h"
+#include "gamecore/modules/social/voiceCenter/java_voice_manager.h"
 #include "gamecore/proto/goods.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/ui.h"
@@ -87,18 +92,20 @@ void showPrivatePush(const p_chat_role& sender) {
   MainUIModel::getInstance().addPush({PushType::privateChat, answer});
 }
 
+constexpr std::string_view chatSheet = "allPlist/chat.plist";
+
 class ChatFeature : public Feature {
  public:
   void init() override {
     using namespace EventType;
+    allWindows.push_back({&OPEN_CLOSE_CHAT_VIEW, shown_});
+    listen(OPEN_CLOSE_CHAT_VIEW, [this](const OpenClose& how) { openOrClose(how); });
+    window<ChatLaBaView>(OPEN_CLOSE_CHAT_LABA_VIEW, {.sheets = {chatSheet}});
+
     listen(SEND_CHAT_MESSAGE, sendLine);
     listen(REQUEST_SHOW_EQUIP, [](const ShownEquip& shown) {
-      m_goods_show_goods_tos request;
-      request.channel_type = shown.channel_type;
-      request.to_role_id = shown.to_role_id;
-      request.show_type = shown.show_type;
-      request.goods_id = shown.goods_id;
-      ProtoManager::send(request);
+      ProtoManager::send(
+          m_goods_show_goods_tos{shown.channel_type, shown.to_role_id, shown.show_type, shown.goods_id});
     });
     listen(REQUEST_CHAT_GOODS, [](ChatGoodsQuery query) {
       ProtoManager::send(m_chat_get_goods_tos{.goods_id = query.id, .owns_role_id = query.roleId});
@@ -116,11 +123,32 @@ class ChatFeature : public Feature {
   }
 
  private:
+  ChatView* view() const { return static_cast<ChatView*>(shown_->get()); }
+
+  /// Unlike other windows it slides, so it outlives its closing event.
+  void openOrClose(const OpenClose& how) {
+    if (how.tag == OpenClose::close) {
+      if (view()) view()->slideOut();
+      return;
+    }
+    if (!view()) {
+      SheetHold sheet = ui::addPlist(chatSheet);
+      if (!sheet) return;
+      *shown_ = PanelManager::pushView(make<ChatView>());
+      view()->keep(std::move(sheet));
+      view()->slideIn();
+    }
+    view()->reopen(how);
+  }
+
   void receivePrivateLine(const m_chat_private_toc& line) const {
     if (!ChatModel::getChatSettingVal(CHAT_CHANNEL::PRIVATE)) return ui::showTip("您已屏蔽私聊频道");
     ChatFormat::onChatInPairs(line);
+    if (view() && view()->getIsPrivateChannel()) return;
     if (line.from_role_info.role_id != myRole.role_id) showPrivatePush(line.from_role_info);
   }
+
+  std::shared_ptr<Ref<StackView>> shown_ = std::make_shared<Ref<StackView>>();
 };
 
 const FeatureOf<ChatFeature> chatFeature{"chat"};
@@ -129,6 +157,8 @@ const FeatureOf<ChatFeature> chatFeature{"chat"};
 
 void receiveChannelLine(const m_chat_channel_toc& line) {
   if (!isReceived(line.channel_type)) return;
+  if (!line.voice_guid.empty() && VoiceSDKConfig.isNeedAutoPlayVoice)
+    AutoPlayVoiceUtil::autoPlayVoice(ChatModel::getChannel(line.channel_type), line.voice_guid);
   ChatFormat::onChatInChannel(line);
 }
 

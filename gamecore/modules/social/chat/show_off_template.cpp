@@ -13,6 +13,7 @@
 #include "gamecore/config/tables/shop2.h"
 #include "gamecore/config/tables/skill_vo.h"
 #include "gamecore/modules/characters/ranking/ranking_model.h"
+#include "gamecore/modules/opening/openServerAct/open_server_act_model.h"
 #include "gamecore/modules/social/chat/chat_channels.h"
 #include "gamecore/modules/social/chat/chat_format.h"
 #include "gamecore/ui/colors.h"
@@ -40,13 +41,12 @@ enum {
 /// Of an event of a new server, named as kind * 10000 + number.
 std::string_view openServerEventName(int code) {
   const int kind = code / 10000, number = code % 10000;
-  for (const OpenServerActivityRow& event : gameconfig::openServerActivity) {
-    if (event.type != kind || event.id != number) continue;
-    if (event.show_off_id != ShowOffId::eventReward) return event.name;
-    for (const OpenServerActivityTypeRow& tab : gameconfig::openServerActivityType)
-      if (tab.type == kind) return tab.name;
-  }
-  return {};
+  const OpenServerActModel& events = OpenServerActModel::getInstance();
+  const OpenServerActivityRow* event = events.getConfigByType(kind, number);
+  if (!event) return {};
+  if (event->show_off_id != ShowOffId::eventReward) return event->name;
+  const OpenServerActivityTypeRow* tab = events.getConfigByBigType(kind);
+  return tab ? tab->name : std::string_view();
 }
 
 class TemplateFiller {

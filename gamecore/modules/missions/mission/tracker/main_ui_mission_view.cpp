@@ -13,6 +13,9 @@
 #include "gamecore/modules/missions/mission/tracker/team_rows.h"
 #include "gamecore/modules/pvp/kingcity/kingcity_model.h"
 #include "gamecore/modules/social/social/social_events.h"
+#include "gamecore/modules/social/voice/voice_events.h"
+#include "gamecore/modules/social/voiceCenter/java_voice_manager.h"
+#include "gamecore/modules/social/voiceCenter/voice_room_buttons.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/stores/role_events.h"
 #include "gamecore/ui/ui.h"
@@ -61,6 +64,7 @@ MainUIMissionView::MainUIMissionView()
   content_ = ui::addChildAuto(layout_, slider_, ui::newNode(MissionRows::area), "content");
   arrows_ = ui::addChild(content_, make<TrackerArrows>(*this), At().z(1));
   ui::addChildAuto(layout_, *this, make<HangTaskCard>(), "hangTask");
+  addVoiceButtons();
 
   collapseBtn_->onClick([this] { moveAction(false); });
   expandBtn_->onClick([this] { moveAction(true); });
@@ -175,5 +179,19 @@ void MainUIMissionView::moveAction(bool show) {
       action::sequence(action::moveTo(0.2f, {show ? 0 : -trackerSize.width, 0}), action::call([this, show] {
                          slider_->setVisible(show);
                          expandBtn_->setVisible(!show);
+                         showVoiceButtons();
                        })));
+}
+
+void MainUIMissionView::addVoiceButtons() {
+  voiceButtons_ = ui::addChild(*this, make<VoiceRoomButtons>(VoiceRoomButtons::Options{
+                                          layout_["micBtn"], layout_["speakerBtn"], VoiceTipStyle::trackerMic,
+                                          VoiceTipStyle::trackerSpeaker}));
+  voiceButtons_->setVisible(false);
+  listen(EventType::ON_JOIN_ROOM_EVENT, [this] { showVoiceButtons(); });
+  listen(EventType::ON_QUIT_ROOM_EVENT, [this] { showVoiceButtons(); });
+}
+
+void MainUIMissionView::showVoiceButtons() {
+  voiceButtons_->setVisible(expandBtn_->isVisible() && JavaVoiceManager::isJoinRoom());
 }

@@ -27,9 +27,12 @@ class MainUIMissionView : public ui::BaseLayer {
   void noteTouch(const Touch& touch);
   void applyMapRule();
   void moveAction(bool show);
+  /// They stand where the folded panel leaves room, while the player is in a voice room.
+  void addVoiceButtons();
+  void showVoiceButtons();
 
   Layout layout_{"MainUIMissionView"};
-  Ref<> slider_, content_;
+  Ref<> slider_, content_, voiceButtons_;
   Ref<ui::Button> missionBtn_, teamBtn_, collapseBtn_, expandBtn_;
   Ref<MissionRows> missionRows_;
   Ref<> teamRows_;

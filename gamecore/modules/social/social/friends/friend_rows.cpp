@@ -9,7 +9,11 @@ void fillFriendRow(Node& cell, const p_friend_info& player, bool lit, float leve
   ui::addChildEx(cell, newPlayerHead(player.category, player.sex, 46), {0, 0.5f}, {32, 0})->setGreyed(!lit);
   const std::string name =
       fmt::format("{}({})", player.role_name, GameConstants::categoryName(player.category));
-  ui::addChildEx(cell, ui::newLabel(name, look), {0, 0.5f}, {62, 0}, anchored(0, 0.5f));
+  constexpr float nameLeft = 62, levelWidth = 56;
+  const auto label =
+      ui::addChildEx(cell, ui::newLabel(name, look), {0, 0.5f}, {nameLeft, 0}, anchored(0, 0.5f));
+  const float room = cell.getContentSize().width - nameLeft - levelWidth - levelInset;
+  label->setScale(std::min(1.0f, room / label->getContentSize().width));
   ui::addChildEx(cell, ui::newLabel(fmt::format("{}级", player.level), look), {1, 0.5f}, {-levelInset, 0},
                  anchored(1, 0.5f));
 }

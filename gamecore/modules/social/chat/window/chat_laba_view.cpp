@@ -1,0 +1,89 @@
+#include "gamecore/modules/social/chat/window/chat_laba_view.h"
+
+#include "gamecore/common/texts.h"
+#include "gamecore/manager/proto_manager.h"
+#include "gamecore/modules/social/chat/chat_model.h"
+#include "gamecore/modules/social/chat/window/expression_panel.h"
+#include "gamecore/proto/broadcast.h"
+#include "gamecore/stores/goods_model.h"
+
+namespace {
+
+constexpr int longestLoudspeakerText = 30;
+
+int charactersLeft(std::string_view text) {
+  return longestLoudspeakerText - GameUtil::calStrTotalByte(text, true);
+}
+
+}  // namespace
+
+ChatLaBaView::ChatLaBaView(const OpenClose& how)
+    : BasePanel({.style = ui::PanelStyle::medium, .size = {650, 385}, .titleImg = "#chat/laba_title.png"}) {
+  if (const GoodsModel* item = how.get<GoodsModel>()) labaId_ = item->id;
+  input_ = ui::addChildAuto(layout_, *this,
+                            ui::newEditBox({555, 45}, {.placeholder = "请点击此处输入:", .oneLine = true}),
+                            "input");
+  input_->onEnded([this] { endEditing(); });
+  remaining_ =
+      ui::addChildAuto(layout_, *this, ui::newLabel("", {.size = 18}), "remaining", anchored(0, 0.5f));
+  ui::addChildAuto(layout_, *this, ui::newCustomButton({"#chat/face.png"}), "expressionBtn")->onClick([this] {
+    openExpressions();
+  });
+  ui::addChildAuto(layout_, *this, ui::newRed2Button("清 空"), "clearBtn")->onClick([this] { setText(""); });
+  ui::addChildAuto(layout_, *this, ui::newBlueButton("发 送"), "sendBtn")->onClick([this] { send(); });
+  addEarlierTexts();
+  setText("");
+}
+
+void ChatLaBaView::addEarlierTexts() {
+  constexpr Size area{620, 180};
+  constexpr int frameTag = 1;
+  const auto box = ui::addChildAuto(layout_, *this, ui::new9Spr("#common/middleBj.png", area), "earlier");
+  const std::deque<std::string> texts = ChatModel::getInstance().getMsgFromLabaRecord();
+  const auto fill = [texts](Node& cell, int row) {
+    ui::addBackground(cell, "ui/selectHighlight.png", 1)->setTag(frameTag);
+    const auto text = ui::addChildEx(cell,
+                                     ui::newHtmlLabel(HtmlUtil::createHtmlExpression(texts[row - 1]),
+                                                      {.size = 24, .color = {45, 235, 150}}),
+                                     {0, 0.5f}, {12, 0}, anchored(0, 0.5f));
+    text->setScale(std::min(1.0f, (cell.getContentSize().width - 24) / text->getContentSize().width));
+  };
+  ui::addChild(box,
+               ui::newSimpleTableview(
+                   {.count = texts.size(),
+                    .view = area,
+                    .cell = {area.width, 45},
+                    .fill = fill,
+                    .highlight = [](Node& cell, bool on) { cell.getChildByTag(frameTag)->setVisible(on); }}))
+      ->setSelectItemHandler([this, texts](int row) { setText(texts[row - 1]); });
+}
+
+void ChatLaBaView::setText(std::string text) {
+  text_ = std::move(text);
+  input_->setText(text_);
+  remaining_->setString(fmt::format("还可以输入{}个字符", charactersLeft(text_)));
+}
+
+void ChatLaBaView::endEditing() {
+  if (charactersLeft(input_->getText()) >= 0) return setText(input_->getText());
+  ui::showTip(fmt::format("聊天消息不能超过{}个字符", longestLoudspeakerText));
+  setText(text_);
+}
+
+void ChatLaBaView::openExpressions() {
+  if (expressions_) return;
+  const auto add = [this](const std::string& code) {
+    if (charactersLeft(text_ + code) < 0) return ui::showTip("字符数量超过限制数量！");
+    setText(text_ + code);
+  };
+  expressions_ = ui::addChildAuto(layout_, *this, make<ExpressionPanel>(ExpressionPanel::forLoudspeaker, add),
+                                  "expressions", At().z(60));
+}
+
+void ChatLaBaView::send() {
+  if (text_.empty()) return ui::showTip("发送内容不能为空！");
+  const std::string content = HtmlUtil::replaceHtmlExpression(text_);
+  ProtoManager::send(m_broadcast_laba_tos{labaId_, content});
+  ChatModel::getInstance().addMsgToLabaRecord(content);
+  onCloseClickedHandler();
+}

@@ -1,0 +1,149 @@
+// The mail box. It lists the newest hundred letters.
+#include "practice/social/mail.h"
+
+#include "gamecore/proto/letter.h"
+
+namespace practice {
+namespace {
+
+constexpr int kPrivateLetter = 0, kSystemLetter = 2;
+constexpr int kUnread = 1, kRead = 2, kEmptied = 3;
+constexpr int kNoSuchLetter = 30, kNothingAttached = 32;
+
+struct MailBox {
+  std::vector<p_letter_info> letters;  // the newest first
+};
+
+std::vector<p_letter_info>& lettersOf(Player& player) { return player.kept<MailBox>().letters; }
+
+p_letter_info& letterOf(Player& player, int id) {
+  const auto letter = std::ranges::find(lettersOf(player), id, &p_letter_info::id);
+  require(letter != lettersOf(player).end(), kNoSuchLetter);
+  return *letter;
+}
+
+p_letter_simple_info headerOf(const p_letter_info& letter) {
+  return {letter.id,    letter.send_time, letter.type,     letter.state, !letter.goods_list.empty(),
+          letter.table, letter.sender,    letter.receiver, letter.title};
+}
+
+void deliverLetter(Player& player, p_letter_info letter) {
+  letter.id = player.server.characters.newItemId();
+  letter.send_time = player.now();
+  letter.state = kUnread;
+  letter.receiver = player.name();
+  player.send(m_letter_send_toc{headerOf(letter)});
+  lettersOf(player).insert(lettersOf(player).begin(), std::move(letter));
+}
+
+void listLetters(Player& player, const m_letter_get_tos&) {
+  constexpr std::size_t kListed = 100;
+  m_letter_get_toc reply;
+  for (const p_letter_info& letter : lettersOf(player)) {
+    if (reply.letters.size() < kListed)
+      reply.letters.push_back(headerOf(letter));
+    else
+      ++reply.remain_num;
+  }
+  player.send(reply);
+}
+
+void openLetter(Player& player, const m_letter_open_tos& ask) {
+  p_letter_info& letter = letterOf(player, ask.letter_id);
+  letter.state = std::max(letter.state, kRead);
+  player.send(m_letter_open_toc{.succ = true, .result = letter});
+}
+
+void takeAttachments(Player& player, const m_letter_accept_goods_tos& ask) {
+  Things attached;
+  for (const p_k_v& named : ask.letters)
+    for (const p_goods& goods : letterOf(player, named.key).goods_list)
+      attached.push_back(item(goods.typeid_, static_cast<std::int64_t>(goods.num)));
+  require(!attached.empty(), kNothingAttached);
+  require(hasRoom(player, attached), Error::bagFull);
+
+  m_letter_accept_goods_toc reply{.succ = true};
+  for (const p_k_v& named : ask.letters) {
+    p_letter_info& letter = letterOf(player, named.key);
+    if (letter.goods_list.empty()) continue;
+    letter.state = kEmptied;
+    reply.goods_take = letter.goods_take = std::exchange(letter.goods_list, {});
+    // Giving may bring another letter, which moves this one.
+    for (const p_goods& goods : reply.goods_take) giveGoods(player, goods);
+  }
+  player.send(reply);
+}
+
+void deleteLetters(Player& player, const m_letter_delete_tos& ask) {
+  m_letter_delete_toc reply;
+  for (const int id : ask.letters) {
+    const auto isDone = [id](const p_letter_info& letter) {
+      return letter.id == id && letter.goods_list.empty();
+    };
+    if (std::erase_if(lettersOf(player), isDone) == 0) reply.no_del.push_back(id);
+  }
+  player.send(reply);
+}
+
+void writeLetter(Player& writer, const m_letter_p2p_send_tos& ask) {
+  require(ask.goods_list.empty(), "信件不能附带物品");
+  const auto receiver = writer.server.characters.find(ask.receiver);
+  require(receiver, "该玩家不存在");
+  writer.server.visit(receiver->role().base.role_id, [&](Player& reader) {
+    deliverLetter(reader, {.type = kPrivateLetter,
+                           .sender = writer.name(),
+                           .title = writer.name() + "的来信",
+                           .letter_content = ask.text});
+  });
+}
+
+void sendGiftLetter(Player& player) {
+  constexpr int kLoudspeaker = 2450004, kBlessingOil = 1110024;
+  sendLetter(player, "维护补偿",
+             "亲爱的少侠：\n服务器已维护完毕，特此奉上一份薄礼，感谢您的耐心等待。祝您游戏愉快！",
+             {item(kLoudspeaker, 3), item(kBlessingOil, 2)});
+}
+
+const Answers mailRules = {
+    on(listLetters),
+    on(openLetter, refusedIn<m_letter_open_toc>),
+    on(takeAttachments, refusedIn<m_letter_accept_goods_toc>),
+    on(deleteLetters),
+    on(writeLetter),
+    when([](Player& player, BagOverflowed& overflow) {
+      if (!overflow.items.empty())
+        sendLetter(player, "背包已满", "背包空间不足，奖励已通过邮件发送，请及时领取。",
+                   std::exchange(overflow.items, {}));
+    }),
+    forVeteran([](Player& player) {
+      sendLetter(player, "欢迎来到江湖", "结交好友、组建队伍，一起去闯荡吧！");
+      sendGiftLetter(player);
+    }),
+    command("mail", [](Player& player, const Words&) { sendGiftLetter(player); }),
+};
+
+}  // namespace
+
+void sendLetter(Player& player, std::string title, std::string text, const Things& attachments) {
+  constexpr std::size_t kMostAttached = 8;
+  p_letter_info letter{
+      .type = kSystemLetter, .sender = "系统", .title = std::move(title), .letter_content = std::move(text)};
+  const auto attach = [&](int typeId, std::int64_t num) {
+    if (letter.goods_list.size() == kMostAttached) {
+      deliverLetter(player, letter);
+      letter.goods_list.clear();
+    }
+    letter.goods_list.push_back(newItem(player, typeId, num));
+  };
+  for (const Thing& thing : attachments) {
+    if (thing.kind != Thing::Kind::item)
+      give(player, {thing});
+    else if (stacks(thing.id))
+      attach(thing.id, thing.num);
+    else
+      for (std::int64_t piece = 0; piece < thing.num; ++piece) attach(thing.id, 1);
+  }
+  deliverLetter(player, std::move(letter));
+}
+
+}  // namespace practice

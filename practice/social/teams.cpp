@@ -1,0 +1,274 @@
+// Teams last while their members are online. Companions accept every invitation and application.
+#include "practice/social/teams.h"
+
+#include "gamecore/proto/team.h"
+#include "practice/social/friends.h"
+
+namespace practice {
+namespace {
+
+constexpr std::size_t kLargestTeam = 15;
+constexpr std::uint8_t kApplication = 0, kInvitation = 1;
+constexpr std::uint8_t kApply = 1, kAccept = 2;
+constexpr std::uint8_t kNewMember = 1, kKnownMember = 3;
+
+struct TeamPlace {
+  bool leads = false;
+  std::vector<p_team_request> requests;  // that wait for this player's answer
+  std::vector<double> shielded;
+};
+
+TeamPlace& placeOf(Player& player) { return player.kept<TeamPlace>(); }
+int teamIdOf(Player& player) { return player.role().base.team_id; }
+
+void setTeam(Player& player, int teamId, bool leads) {
+  player.role().base.team_id = teamId;
+  placeOf(player).leads = leads;
+  showLooks(player);
+}
+
+Player& onlinePlayer(Player& asker, double roleId) {
+  Player* other = asker.server.online(roleId);
+  require(other && other != &asker, "对方不在线");
+  return *other;
+}
+
+Player& memberLedBy(Player& leader, double roleId) {
+  require(placeOf(leader).leads, "只有队长才能这样做");
+  Player& member = onlinePlayer(leader, roleId);
+  require(teamIdOf(member) == teamIdOf(leader), "对方不在队伍中");
+  return member;
+}
+
+p_team_role describeMember(Player& member) {
+  const p_role& role = member.role();
+  return {.role_id = member.id(),
+          .family_id = role.base.family_id,
+          .sex = role.base.sex,
+          .map_id = role.pos.map_id,
+          .level = static_cast<std::int16_t>(member.level()),
+          .is_leader = placeOf(member).leads,
+          .category = static_cast<std::uint8_t>(member.category()),
+          .combat_power = static_cast<std::int32_t>(role.fight.combat_power),
+          .role_name = member.name()};
+}
+
+std::vector<p_team_role> describeTeam(Player& player) {
+  std::vector<p_team_role> members;
+  for (Player* member : teamOf(player)) members.push_back(describeMember(*member));
+  return members;
+}
+
+void tellTeam(Player& player, const auto& message) {
+  for (Player* member : teamOf(player)) member->send(message);
+}
+
+// --- Coming together ---
+
+/// False when the receiver doesn't want to hear of it, or knows already.
+bool fileRequest(Player& from, Player& to, std::uint8_t type, p_team_request& filed) {
+  filed = {from.id(),
+           static_cast<std::int16_t>(from.level()),
+           static_cast<std::uint8_t>(from.category()),
+           type,
+           teamIdOf(from),
+           from.name()};
+  TeamPlace& place = placeOf(to);
+  if (hasBlocked(to, from.id()) || std::ranges::count(place.shielded, from.id()) ||
+      std::ranges::count(place.requests, from.id(), &p_team_request::role_id))
+    return false;
+  place.requests.push_back(filed);
+  return true;
+}
+
+p_team_request takeRequest(Player& player, double roleId, std::uint8_t type) {
+  auto& requests = placeOf(player).requests;
+  const auto waiting = std::ranges::find(requests, roleId, &p_team_request::role_id);
+  require(waiting != requests.end() && waiting->type == type, "请求已失效");
+  const p_team_request request = *waiting;
+  requests.erase(waiting);
+  return request;
+}
+
+void createTeam(Player& player, const m_team_create_tos&) {
+  require(teamIdOf(player) == 0, "你已经有队伍了");
+  setTeam(player, player.server.characters.newItemId(), true);
+  player.send(m_team_create_toc{describeTeam(player)});
+}
+
+void inviteToTeam(Player& player, const m_team_invite_tos& ask) {
+  Player& guest = onlinePlayer(player, ask.role_id);
+  require(teamIdOf(guest) == 0, "对方已经有队伍了");
+  m_team_invite_toc invitation;
+  if (fileRequest(player, guest, kInvitation, invitation.team_req)) guest.send(invitation);
+  player.send(m_team_invite_toc{.return_self = true});
+}
+
+void acceptInvitation(Player& player, const m_team_accept_tos& ask) {
+  takeRequest(player, ask.role_id, kInvitation);
+  joinTeam(onlinePlayer(player, ask.role_id), player);
+}
+
+void refuseInvitation(Player& player, const m_team_refuse_tos& ask) {
+  takeRequest(player, ask.role_id, kInvitation);
+  if (Player* host = player.server.online(ask.role_id))
+    host->send(m_team_refuse_toc{player.id(), player.name()});
+}
+
+void applyOrAnswer(Player& player, const m_team_apply_tos& ask) {
+  m_team_apply_toc reply{.role_id = ask.role_id, .op_type = ask.op_type};
+  if (ask.op_type == kApply) {
+    const std::vector<Player*> team = teamOf(onlinePlayer(player, ask.role_id));
+    require(teamIdOf(player) == 0, "你已经有队伍了");
+    require(!team.empty(), "对方没有队伍");
+    if (fileRequest(player, *team.front(), kApplication, reply.team_req)) team.front()->send(reply);
+  } else {
+    reply.team_req = takeRequest(player, ask.role_id, kApplication);
+    Player& applicant = onlinePlayer(player, ask.role_id);
+    if (ask.op_type == kAccept) joinTeam(player, applicant);
+    applicant.send(reply);
+  }
+  reply.return_self = true;
+  player.send(reply);
+}
+
+void shieldRequests(Player& player, const m_team_shield_request_tos& ask) {
+  takeRequest(player, ask.target_role_id, ask.type);
+  placeOf(player).shielded.push_back(ask.target_role_id);
+}
+
+// --- Leading and parting ---
+
+void setLead(Player& member, bool leads) {
+  placeOf(member).leads = leads;
+  tellTeam(member, m_team_member_update_toc{kKnownMember, describeMember(member)});
+}
+
+void passLead(Player& player, const m_team_change_leader_tos& ask) {
+  Player& heir = memberLedBy(player, ask.role_id);
+  setLead(player, false);
+  setLead(heir, true);
+}
+
+void leaveTeam(Player& player) {
+  std::vector<Player*> others = teamOf(player);
+  if (others.empty()) return;
+  tellTeam(player, m_team_leave_toc{.role_id = player.id(), .role_name = player.name()});
+  const bool led = placeOf(player).leads;
+  setTeam(player, 0, false);
+  std::erase(others, &player);
+  if (led && !others.empty()) setLead(*others.front(), true);
+}
+
+void kickMember(Player& player, const m_team_kick_tos& ask) {
+  Player& member = memberLedBy(player, ask.role_id);
+  tellTeam(player, m_team_kick_toc{.role_id = member.id(), .role_name = member.name()});
+  setTeam(member, 0, false);
+}
+
+void disbandTeam(Player& player, const m_team_disband_tos&) {
+  require(placeOf(player).leads, "只有队长才能这样做");
+  for (Player* member : teamOf(player)) {
+    member->send(m_team_disband_toc{member == &player});
+    setTeam(*member, 0, false);
+  }
+}
+
+// --- Looking around ---
+
+void listNearbyTeams(Player& player, const m_team_query_tos&) {
+  m_team_query_toc reply;
+  for (Player* other : player.server.online()) {
+    if (!placeOf(*other).leads || other->role().pos.map_id != player.role().pos.map_id) continue;
+    const p_team_role leader = describeMember(*other);
+    reply.nearby_list.push_back({.team_id = teamIdOf(*other),
+                                 .cur_team_number = static_cast<std::int32_t>(teamOf(*other).size()),
+                                 .sum_team_number = kLargestTeam,
+                                 .role_id = leader.role_id,
+                                 .sex = leader.sex,
+                                 .level = leader.level,
+                                 .category = leader.category,
+                                 .combat_power = leader.combat_power,
+                                 .role_name = leader.role_name});
+  }
+  player.send(reply);
+}
+
+void listInvitables(Player& player, const m_team_can_invite_list_tos& ask) {
+  constexpr int kAmongFriends = 1;
+  const double family = player.role().base.family_id;
+  m_team_can_invite_list_toc reply{ask.type};
+  for (Player* other : player.server.online()) {
+    const p_role_base& base = other->role().base;
+    const bool listed = ask.type == kAmongFriends
+                            ? std::ranges::count(relationsOf(player, kFriends), base.role_id) > 0
+                            : family != 0 && base.family_id == family;
+    if (listed && other != &player)
+      reply.on_list.push_back({base.role_id, static_cast<std::uint8_t>(other->category()),
+                               static_cast<std::int16_t>(other->level()), base.team_id, base.family_id,
+                               base.role_name, base.family_name});
+  }
+  player.send(reply);
+}
+
+const Answers teamRules = {
+    on(createTeam),
+    on(inviteToTeam),
+    on(acceptInvitation),
+    on(refuseInvitation),
+    on(applyOrAnswer),
+    on(shieldRequests),
+    on(passLead),
+    on(kickMember),
+    on(disbandTeam),
+    on(listNearbyTeams),
+    on(listInvitables),
+    on([](Player& player, const m_team_leave_tos&) { leaveTeam(player); }),
+    on([](Player& player, const m_team_auto_list_tos&) {
+      player.send(m_team_auto_list_toc{describeTeam(player)});
+    }),
+    on([](Player& player, const m_team_request_list_tos&) {
+      player.send(m_team_request_list_toc{placeOf(player).requests});
+    }),
+    whenLoggingOut([](Player& player) {
+      leaveTeam(player);
+      placeOf(player) = {};
+    }),
+
+    whenCompanionHears([](Player& companion, const m_team_invite_toc& invitation) {
+      if (!invitation.return_self) companion.ask(m_team_accept_tos{invitation.team_req.role_id});
+    }),
+    whenCompanionHears([](Player& companion, const m_team_apply_toc& application) {
+      if (!application.return_self && application.op_type == kApply)
+        companion.ask(m_team_apply_tos{application.team_req.role_id, kAccept});
+    }),
+    command("team-invite [COMPANION]",
+            [](Player& player, const Words& words) {
+              player.server.companion(words.number(0, 0)).ask(m_team_invite_tos{player.id()});
+            }),
+    command("team-apply [COMPANION]",
+            [](Player& player, const Words& words) {
+              player.server.companion(words.number(0, 0)).ask(m_team_apply_tos{player.id(), kApply});
+            }),
+};
+
+}  // namespace
+
+std::vector<Player*> teamOf(Player& player) {
+  if (teamIdOf(player) == 0) return {};
+  std::vector<Player*> team = player.server.online();
+  std::erase_if(team, [&](Player* other) { return teamIdOf(*other) != teamIdOf(player); });
+  std::ranges::stable_partition(team, [](Player* member) { return placeOf(*member).leads; });
+  return team;
+}
+
+void joinTeam(Player& leader, Player& newcomer) {
+  require(teamIdOf(newcomer) == 0, "已经有队伍了");
+  require(teamOf(leader).size() < kLargestTeam, "队伍人数已满");
+  if (teamIdOf(leader) == 0) createTeam(leader, {});
+  tellTeam(leader, m_team_member_update_toc{kNewMember, describeMember(newcomer)});
+  setTeam(newcomer, teamIdOf(leader), false);
+  newcomer.send(m_team_auto_list_toc{describeTeam(newcomer)});
+}
+
+}  // namespace practice

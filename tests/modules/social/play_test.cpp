@@ -1,0 +1,171 @@
+// The player and a companion, against the practice server.
+#include "gamecore/common/common_events.h"
+#include "gamecore/common/game_names.h"
+#include "gamecore/manager/game_global.h"
+#include "gamecore/modules/hud/mainUI/main_ui_model.h"
+#include "gamecore/modules/social/social/social_model.h"
+#include "gamecore/proto/map.h"
+#include "gamecore/stores/bag_model.h"
+#include "gamecore/stores/my_role.h"
+#include "practice/social/mail.h"
+#include "tests/modules/social/chat_helpers.h"
+#include "tests/support/game_test.h"
+
+namespace {
+
+struct Company : InWorld {
+  static constexpr int loudspeaker = 2450004;
+
+  Company() : InWorld({.level = 90, .vip = 5, .items = {{loudspeaker, 2}}}) {
+    practice::bringTo(companion(), onServer());
+    pass(1);
+  }
+
+  practice::Player& companion() { return server().companion(); }
+  bool comesToSee(const char* text) {
+    return until([&] { return sees(text); }, 4);
+  }
+  void touchPush(int type) {
+    const std::vector<PushEntry> pushes = MainUIModel::getInstance().getPushList();
+    const auto push = std::ranges::find(pushes, type, &PushEntry::type);
+    ASSERT_NE(push, pushes.end());
+    push->callback();
+    pass(0.5);
+  }
+  void chooseForCompanion(const char* action) {
+    pressLink(*this, "somebody_慕容晴");
+    press(action);
+  }
+
+  SocialModel& social = SocialModel::getInstance();
+};
+
+TEST_F(Company, TheyTalkWithExpressionsItemsPositionsAndALoudspeaker) {
+  openChat(*this, CHAT_CHANNEL::WORLD);
+  type(byKey("input"), "慕容晴 你好");
+  chooseFromMore(*this, "expressionBtn");
+  press(byPicture("#expression/1005.png"));
+  press("发送");
+  EXPECT_EQ(sent<m_chat_channel_tos>().at(0).msg, "慕容晴你好&05");
+  EXPECT_TRUE(comesToSee("一起去打宝吧"));
+
+  press("附 近");
+  chooseFromMore(*this, "posBtn");
+  EXPECT_TRUE(sees("我在[" + GameGlobal.map.name));
+  chooseFromMore(*this, "bagBtn");
+  press(byPicture(GoodsModel::getImgPathByTypeid(loudspeaker)), beside("身上"));
+  touch({400, 650});
+  press("发送");
+  pressLink(*this, "chat_item");
+  EXPECT_EQ(sent<m_chat_get_goods_tos>().size(), 1u);
+  EXPECT_GT(count("大喇叭"), 0) << "the item's tip";
+  touch({1200, 30});
+
+  press("世 界");
+  chooseForCompanion("私聊");
+  writeInChat(*this, "组队吗");
+  EXPECT_TRUE(sees("你对慕容晴说：组队吗"));
+  EXPECT_TRUE(comesToSee("慕容晴对你说：在的"));
+  EXPECT_FALSE(MainUIModel::getInstance().hasPush(PushType::privateChat)) << "the tab is open";
+  closeChat(*this);
+
+  const auto& cells = BagModel::getInstance().getAllBagGoodsByBagPosition();
+  const auto isLoudspeaker = [](const GoodsPtr& goods) { return goods->typeid_ == loudspeaker; };
+  Dispatcher::dispatchEvent(EventType::REQUEST_USE_GOODS, *std::ranges::find_if(cells, isLoudspeaker));
+  type(byKey("input"), "今晚攻城");
+  press("发 送");
+  EXPECT_TRUE(comesToSee("今晚攻城"));
+  EXPECT_EQ(practice::countInBag(onServer(), loudspeaker), 1);
+}
+
+TEST_F(Company, TheyBecomeFriendsTeamUpAndPart) {
+  server().command("say 有人吗");
+  openChat(*this, CHAT_CHANNEL::WORLD);
+  chooseForCompanion("添加好友");
+  EXPECT_TRUE(social.checkFriend(companion().id()));
+  chooseForCompanion("邀请入队");
+  ASSERT_TRUE(comesToSee("当前队员：2/15")) << "a new team opens its window";
+  close(EventType::OPEN_CLOSE_TEAM_VIEW);
+  press("组 队", beside("附 近"));
+  writeInChat(*this, "出发");
+  EXPECT_TRUE(comesToSee("【队】慕容晴"));
+  closeChat(*this);
+
+  practice::jumpTo(companion(), companion().map->near({20, 20}, 10));
+  server().command("summon");
+  pass(0.5);
+  press("是");
+  EXPECT_TRUE(until([] { return !sees("是否立即前往"); }, 4));
+  EXPECT_LE(practice::distance(onServer().role().pos.pos, companion().role().pos.pos), 2);
+  EXPECT_FALSE(MainUIModel::getInstance().hasPush(PushType::teamSummons));
+
+  open(EventType::OPEN_CLOSE_TEAM_VIEW);
+  press("慕容晴", beside("职业：幻术师"));
+  press("转让队长");
+  EXPECT_EQ(social.getTeamMemberList().front().role_name, "慕容晴");
+  EXPECT_FALSE(sees("解散队伍"));
+  companion().ask(m_team_change_leader_tos{myRole.role_id});
+  pass(0.5);
+  press("慕容晴", beside("职业：幻术师"));
+  press("踢出队伍");
+  EXPECT_TRUE(sees("当前队员：1/15"));
+
+  server().command("team-apply 1");
+  pass(0.5);
+  press("组队请求");
+  press("接受");
+  EXPECT_TRUE(sees("你同意燕归南申请入队请求"));
+  press("我的队伍");
+  press("解散队伍");
+  EXPECT_TRUE(sees("队伍解散成功"));
+  EXPECT_EQ(myRole.team_id, 0);
+  close(EventType::OPEN_CLOSE_TEAM_VIEW);
+
+  open(EventType::OPEN_CLOSE_FRIEND_VIEW);
+  press("我的好友");
+  pass(0.3);
+  press("慕容晴(幻术师)");
+  press("拉入黑名单");
+  EXPECT_TRUE(sees("添加黑名单成功"));
+  EXPECT_FALSE(sees("删除好友成功"));
+  EXPECT_FALSE(sees("慕容晴(幻术师)"));
+  server().command("say 还在吗");
+  pass(2);
+  EXPECT_FALSE(sees("还在吗"));
+}
+
+TEST_F(Company, AnApplicantIsAddedBackAndAnInvitationAccepted) {
+  server().command("befriend 1");
+  server().command("team-invite 1");
+  pass(1.5);
+  touchPush(PushType::friendRequest);
+  press("添 加");
+  EXPECT_TRUE(social.checkFriend(server().companion(1).id()));
+  EXPECT_TRUE(social.applyFriendList.empty());
+  close(EventType::OPEN_CLOSE_APPLY_VIEW);
+
+  touchPush(PushType::team);
+  press("接受");
+  EXPECT_TRUE(sees("当前队员：2/15")) << "the window turns to the team";
+  press("退出队伍");
+  EXPECT_TRUE(sees("你已离开队伍"));
+}
+
+TEST_F(Company, AMailIsReadEmptiedAndDeleted) {
+  server().command("mail");
+  pass(0.5);
+  touchPush(PushType::mail);
+  EXPECT_TRUE(sees("服务器已维护完毕"));
+  EXPECT_TRUE(sees("邮件数量：0/1"));
+  press("删除邮件");
+  EXPECT_TRUE(sees("还有附件未提取！"));
+  press("提取附件");
+  EXPECT_EQ(practice::countInBag(onServer(), loudspeaker), 5);
+  EXPECT_TRUE(until([] { return sees(byKey("takenStamp")); }, 2));
+  press("删除邮件");
+  EXPECT_TRUE(sees("删除成功"));
+  EXPECT_TRUE(sees("邮件数量：0/0"));
+  EXPECT_FALSE(sees("正文"));
+}
+
+}  // namespace
