@@ -1,0 +1,183 @@
+#include "gamecore/modules/family/family/family_widgets.h"
+
+#include "gamecore/common/formats.h"
+#include "gamecore/common/game_names.h"
+#include "gamecore/manager/game_global.h"
+#include "gamecore/modules/instances/boss/boss_events.h"
+#include "gamecore/modules/instances/boss/boss_model.h"
+#include "gamecore/modules/missions/mission/mission_events.h"
+#include "gamecore/proto/map.h"
+#include "gamecore/util/strings.h"
+
+namespace FamilyUi {
+
+// --- Form ---
+
+Ref<Label> Form::text(std::string_view key, const Text& text, Color color, int size) {
+  return put(key, ui::newLabel(text, {.size = size, .color = color}), anchored(0, 0.5f));
+}
+
+Ref<Label> Form::centred(std::string_view key, const Text& text, Color color, int size) {
+  return put(key, ui::newLabel(text, {.size = size, .color = color}), anchored(0.5f, 0.5f));
+}
+
+Ref<ui::HtmlLabel> Form::rich(std::string_view key, const Markup& text, int size, float width) {
+  return put(key, ui::newHtmlLabel(text, {.width = width, .size = size}), anchored(0, width > 0 ? 1 : 0.5f));
+}
+
+Ref<Sprite9> Form::box(std::string_view key, Size size) {
+  return put(key, ui::new9Spr("#common/middleBj.png", size), anchored(0, 0));
+}
+
+Ref<ui::Button> Form::button(std::string_view key, Own<ui::Button> button, std::function<void()> work) {
+  button->onClick(std::move(work));
+  return put(key, std::move(button));
+}
+
+// --- Pages, dialogs and panels ---
+
+Page::Page(std::string_view view) : BaseLayer(ui::Touches::ignored, size), form_(*this, view) {
+  ui::addBackground(*this, "#common/panel0_2.png");
+}
+
+Dialog::Dialog(std::string_view view, const Text& title, Size size)
+    : BasePanel({.style = ui::PanelStyle::medium, .size = size, .title = title}), form_(*this, view) {
+  ui::addDimming(*this);
+}
+
+MapPanel::MapPanel(std::string_view view, const Text& title, Size size, int helpRow)
+    : SidePanel({.title = title, .size = size}), form_(*layer(), view) {
+  if (helpRow != 0) ui::addChildEx(layer(), ui::newWenHaoButton(helpRow), {0, 1}, {24, -20});
+  keep(storesRenewed().listen([this] { removeFromParent(); }));
+}
+
+void MapPanel::followMapTime(std::string_view key, const Text& before) {
+  const auto follow = [this, before,
+                       label = form_.text(key, before, ui::color::red, 16)](const m_map_option_toc& option) {
+    endTime_ = option.countdown;
+    if (endTime_ > GameGlobal.serverTime)
+      ui::countDownTo(*label, endTime_, {.before = before, .show = GameUtil::getFormatTimes6});
+  };
+  follow(BossModel::getInstance().getSpareTime());
+  listen(EventType::UPDATE_SPARE_TIME, follow);
+}
+
+void MapPanel::replaceMissionTracker() {
+  Dispatcher::dispatchEvent(EventType::SHOW_MISSION_VISIBLE, false);
+  ui::whenRemoved(*this, [] { Dispatcher::dispatchEvent(EventType::SHOW_MISSION_VISIBLE, true); });
+}
+
+// --- Table ---
+
+Vec2 Table::Row::nextMiddle() {
+  const float width = columns_.at(column_++).width;
+  left_ += width;
+  return {left_ - width / 2, cell_.getContentSize().height / 2};
+}
+
+Table::Table(Options options) : options_(std::move(options)) {
+  float width = 0;
+  for (const Column& column : options_.columns) width += column.width;
+  setContentSize({width, options_.height});
+  const float listHeight = options_.height - options_.headHeight;
+
+  const auto bar = ui::addChild(*this, ui::newNode({width, options_.headHeight}), at(0, listHeight));
+  ui::addBackground(*bar, "#common/middleBj.png");
+  Row heads(*bar, options_.columns, options_.fontSize);
+  for (const Column& column : options_.columns) heads.text(column.head, ui::color::orange4);
+
+  ui::ListOptions list = {.view = {width, listHeight - 2}, .cell = {width, options_.rowHeight}};
+  list.fill = [this](Node& cell, int index) {
+    if (index % 2 == 0) ui::addChild(cell, ui::newLayer(cell.getContentSize(), {255, 230, 180, 14}));
+    Row row(cell, options_.columns, options_.fontSize);
+    options_.fill(row, index);
+  };
+  if (options_.selectable) list.highlight = showSelection;
+  list_ = ui::addChild(*this, ui::newSimpleTableview(std::move(list)));
+}
+
+void showSelection(Node& cell, bool on) {
+  constexpr int tag = 7301;
+  ui::removeSelf(cell.getChildByTag(tag));
+  if (on) ui::addBackground(cell, "#common/bxz.png")->setTag(tag);
+}
+
+// --- LogView ---
+
+LogView::LogView(Size view, float lineHeight, bool striped)
+    : ScrollView(ui::Dir::VER, view), lineHeight_(lineHeight), striped_(striped) {
+  auto lines = make<ui::LabelContentUtil>(
+      ui::LabelContentUtil::Options{.size = view, .maxHeight = 7 * view.height, .gap = 0});
+  lines_ = Ref<ui::LabelContentUtil>(lines.get());
+  setContentLayer(std::move(lines));
+}
+
+void LogView::add(const Markup& line) {
+  const float width = getContentSize().width;
+  auto text = ui::newHtmlLabel(line, {.width = width - 24, .size = 18});
+  auto row = ui::newNode({width, std::max(lineHeight_, text->getContentSize().height + 6)});
+  if (++count_ % 2 == 0 && striped_)
+    ui::addChild(*row, ui::newLayer(row->getContentSize(), {255, 230, 180, 14}));
+  ui::addChildEx(*row, std::move(text), {0, 0.5f}, {12, 0}, anchored(0, 0.5f));
+  lines_->addNode(std::move(row));
+  scrollToBottom();
+}
+
+void LogView::clear() {
+  lines_->clear();
+  count_ = 0;
+}
+
+// --- AmountBox ---
+
+AmountBox::AmountBox(Size size, std::int64_t amount) : InputBox(size, {.maxLength = 15}), amount_(amount) {
+  setText(amount_);
+  onEnded([this] {
+    if (const auto typed = number())
+      amount_ = *typed;
+    else
+      ui::showTip("请输入整数");
+    setText(amount_);
+  });
+}
+
+// --- Texts and items ---
+
+Markup green(const Markup& text, int size) { return HtmlUtil::font(text, "#0edb34", size); }
+Markup red(const Markup& text, int size) { return HtmlUtil::font(text, ui::color::red, size); }
+
+Markup itemName(int typeId, int size, std::string_view before, std::string_view after) {
+  const ItemVoRow* item = gameconfig::itemVO[typeId];
+  const Color color = ui::goodsColor(item ? GameUtil::getIndexByItemColor(item->color) : 1);
+  return HtmlUtil::font(Markup(before) + (item ? item->name : "未知物品") + after, color, size);
+}
+
+Own<Node> newSmallRewards(const std::vector<GoodsPtr>& goods, float step) {
+  auto row = ui::newNode({step * static_cast<float>(goods.size()), 56});
+  float x = 28;
+  for (const GoodsPtr& item : goods) {
+    ui::addChild(*row, newGoodsItem(item, {.clickEnable = true, .isShowNum = true}),
+                 at(x, 28).anchor(0.5f, 0.5f))
+        ->setScale(0.74f);
+    x += step;
+  }
+  return row;
+}
+
+std::optional<std::string> checkedFamilyName(ui::InputBox& box) {
+  if (box.getText().find_first_of("<>\"") != std::string::npos) {
+    ui::showTip("帮会名称不能包含特殊字符'<'或'>'或'\"'");
+    box.setText("");
+    return {};
+  }
+  const auto [filtered, name] = filteNotShowLetter(box.getText());
+  if (filtered) {
+    ui::showTip("已过滤名字中的不可显示字符");
+    box.setText(name);
+  }
+  if (name.size() >= 2) return name;
+  ui::showTip("帮会名称至少为2个字符");
+  return {};
+}
+
+}  // namespace FamilyUi

@@ -1,0 +1,154 @@
+// What the windows of the family district are built from.
+#pragma once
+#include "gamecore/common/goods_item.h"
+#include "gamecore/modules/family/family/family_controller.h"
+#include "gamecore/modules/family/family/family_model.h"
+#include "gamecore/ui/side_panel.h"
+#include "gamecore/ui/ui.h"
+
+namespace FamilyUi {
+
+/// Puts widgets into a node by the keys of a layout file.
+class Form {
+ public:
+  Form(Node& node, std::string_view view) : node_(node), layout_(view) {}
+
+  template <class T>
+  Ref<T> put(std::string_view key, Own<T> child, const At& place = {}) {
+    return ui::addChildAuto(layout_, node_, std::move(child), key, place);
+  }
+  /// By its left middle.
+  Ref<Label> text(std::string_view key, const Text& text, Color color = ui::color::def, int size = 20);
+  Ref<Label> centred(std::string_view key, const Text& text, Color color = ui::color::orange4, int size = 20);
+  /// One line by its left middle; with a width, a paragraph by its upper left corner.
+  Ref<ui::HtmlLabel> rich(std::string_view key, const Markup& text, int size = 20, float width = 0);
+  Ref<Sprite> picture(std::string_view key, std::string_view image) { return put(key, ui::newSpr(image)); }
+  /// A sunken area, by its lower left corner.
+  Ref<Sprite9> box(std::string_view key, Size size);
+  Ref<ui::Button> button(std::string_view key, Own<ui::Button> button, std::function<void()> work);
+
+ private:
+  Node& node_;
+  Layout layout_;
+};
+
+/// A page of the family panel.
+class Page : public ui::BaseLayer {
+ public:
+  static constexpr Size size = {905, 560};
+
+ protected:
+  explicit Page(std::string_view view);
+  FamilyModel& model_ = FamilyModel::getInstance();
+  Form form_;
+};
+
+/// A popup over a dimmed screen.
+class Dialog : public ui::BasePanel {
+ protected:
+  Dialog(std::string_view view, const Text& title, Size size);
+  FamilyModel& model_ = FamilyModel::getInstance();
+  Form form_;
+};
+
+/// A panel at the left edge of the map. It goes when another role logs in.
+class MapPanel : public ui::SidePanel {
+ protected:
+  MapPanel(std::string_view view, const Text& title, Size size, int helpRow = 0);
+  /// Counts a label down in minutes and seconds to the end that the server gives the map.
+  void followMapTime(std::string_view key, const Text& before);
+  /// For a panel on open maps, where the mission tracker stands in the same place.
+  void replaceMissionTracker();
+  std::int64_t endTime_ = 0;
+  FamilyModel& model_ = FamilyModel::getInstance();
+  Form form_;
+};
+
+/// Column heads over a striped list.
+class Table : public Node {
+ public:
+  struct Column {
+    Text head;
+    float width;
+  };
+  /// One entry, filled from the left.
+  class Row {
+   public:
+    Row(Node& cell, const std::vector<Column>& columns, int size)
+        : cell_(cell), columns_(columns), size_(size) {}
+    Ref<Label> text(const Text& text, Color color = ui::color::def) {
+      return put(ui::newLabel(text, {.size = size_, .color = color}));
+    }
+    template <class T>
+    Ref<T> put(Own<T> node) {
+      return ui::addChild(cell_, std::move(node), at(nextMiddle()).anchor(0.5f, 0.5f));
+    }
+
+   private:
+    Vec2 nextMiddle();
+    Node& cell_;
+    const std::vector<Column>& columns_;
+    int size_;
+    std::size_t column_ = 0;
+    float left_ = 0;
+  };
+  struct Options {
+    std::vector<Column> columns;
+    float height;  // with the heads
+    std::function<void(Row&, int index)> fill;
+    float rowHeight = 56, headHeight = 40;
+    int fontSize = 20;
+    bool selectable = false;
+  };
+
+  explicit Table(Options options);
+  ui::TableView& list() { return *list_; }
+
+ private:
+  Options options_;
+  Ref<ui::TableView> list_;
+};
+
+/// Lines of rich text, the newest at the bottom and in view; the oldest leave after seven views.
+class LogView : public ui::ScrollView {
+ public:
+  static constexpr std::size_t linesAtOpening = 51;
+  LogView(Size view, float lineHeight, bool striped);
+  void add(const Markup& line);
+  void clear();
+
+ private:
+  Ref<ui::LabelContentUtil> lines_;
+  float lineHeight_;
+  bool striped_;
+  int count_ = 0;
+};
+
+/// Shows a whole number that the player may type over.
+class AmountBox : public ui::InputBox {
+ public:
+  AmountBox(Size size, std::int64_t amount);
+  std::int64_t amount() const { return amount_; }
+
+ private:
+  std::int64_t amount_;
+};
+
+/// The `highlight` of a list.
+void showSelection(Node& cell, bool on);
+
+Markup green(const Markup& text, int size = 18);
+Markup red(const Markup& text, int size = 18);
+/// The item's name in the colour of its quality.
+Markup itemName(int typeId, int size = 18, std::string_view before = {}, std::string_view after = {});
+/// Shows a refusal's reason, if there is one. True when the reply is a success.
+bool succeeded(const auto& reply) {
+  if (!reply.succ && !reply.reason.empty()) ui::showTip(reply.reason);
+  return reply.succ;
+}
+/// Small item cells in a row, by its lower left corner.
+Own<Node> newSmallRewards(const std::vector<GoodsPtr>& goods, float step = 64);
+/// The name in the box, or nothing after telling the player what is wrong with it.
+std::optional<std::string> checkedFamilyName(ui::InputBox& box);
+
+}  // namespace FamilyUi
