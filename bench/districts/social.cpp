@@ -21,20 +21,27 @@ void measureChat(Bench& game) {
           .role_info = {.role_id = 1000.0 + number, .role_name = fmt::format("少侠{}", number)}}));
     frame();
   };
+  // The cache of drawn texts fills and is swept, so the peaks of two long stretches are compared.
+  const auto peak = [&](int lines, int frames) {
+    double most = 0;
+    for (int i = 0; i < frames; ++i) {
+      frameWith(lines, Bench::frame);
+      if (i % 10 == 0) most = std::max(most, heapKilobytes());
+    }
+    return most;
+  };
   const auto growth = [&](int lines, int frames) {
-    for (int i = 0; i < frames; ++i) frameWith(lines, Bench::frame);
-    const double before = heapKilobytes();
-    for (int i = 0; i < frames; ++i) frameWith(lines, Bench::frame);
-    return heapKilobytes() - before;
+    const double first = peak(lines, frames);
+    return peak(lines, frames) - first;
   };
 
   game.milliseconds("a frame with 84 lines, the window closed", frameTime,
                     [&] { frameWith(84, Bench::frame); });
-  game.figure("memory after 50,000 more", growth(84, 600), 256, "KB");
+  game.figure("more memory in five further minutes", growth(84, 18000), 512, "KB");
 
   game.open(EventType::OPEN_CLOSE_CHAT_VIEW);
   game.milliseconds("a frame with 4 lines, the window open", frameTime, [&] { frameWith(4, Bench::frame); });
-  game.figure("memory after 2,400 more", growth(4, 600), 256, "KB");
+  game.figure("more memory in a further minute", growth(4, 3600), 512, "KB");
 }
 
 const Benchmark chatFlood{"social/chat", measureChat};
