@@ -4,6 +4,7 @@
 #include "gamecore/common/button_effects.h"
 #include "gamecore/common/common_events.h"
 #include "gamecore/common/heroes.h"
+#include "gamecore/common/main_notice.h"
 #include "gamecore/config/tables/hero.h"
 #include "gamecore/config/tables/shenqi_vo2.h"
 #include "gamecore/stores/my_role.h"
@@ -47,6 +48,10 @@ AddRolePanel::AddRolePanel(int index)
   }
   choose(sex_);
   updateState();
+  // The button leads to the artifact that is missing, and the player comes back with it.
+  listen(EventType::UPDATE_MAINUI_RED_POINT, [this](std::string_view button) {
+    if (button == "role") updateState();
+  });
 }
 
 void AddRolePanel::updateState() {

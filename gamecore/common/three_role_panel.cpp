@@ -3,6 +3,7 @@
 #include "gamecore/common/add_role_panel.h"
 #include "gamecore/common/common_events.h"
 #include "gamecore/common/heroes.h"
+#include "gamecore/common/main_notice.h"
 #include "gamecore/common/texts.h"
 #include "gamecore/manager/constants.h"
 #include "gamecore/stores/my_role.h"
@@ -48,6 +49,9 @@ ThreeRolePanel::ThreeRolePanel(ThreeRoleOptions options) : options_(std::move(op
   keep(EventType::ON_ADD_HERO.listen([this] {
     change(last_hero_index());
     updateRedPoint();
+  }));
+  keep(EventType::UPDATE_MAINUI_RED_POINT.listen([this](std::string_view button) {
+    if (button == "role") updateRedPoint();  // a hero may have become ready to be opened
   }));
 }
 

@@ -1,9 +1,10 @@
 // A player's way through everything about his characters, against the practice server.
 #include "gamecore/common/heroes.h"
-#include "gamecore/common/system_open.h"
 #include "gamecore/manager/game_global.h"
-#include "gamecore/modules/characters/ranking/ranking_events.h"
+#include "gamecore/manager/net_manager.h"
+#include "gamecore/manager/panel_manager.h"
 #include "gamecore/modules/characters/ranking/ranking_model.h"
+#include "gamecore/modules/hud/mainUI/main_screen.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/hero_list.h"
 #include "gamecore/stores/role_model.h"
@@ -36,7 +37,10 @@ struct PlayingCharacters : InWorld {
 };
 
 TEST_F(PlayingCharacters, AWeaponIsTakenOffAndABetterOneWornThroughThePlusButton) {
-  openRoleWindow(*this);
+  press(MainScreen::getFuncViewBtnByIndex(1)->button);  // unfolds the lower bar
+  pass(1);
+  press(byPicture("#mainui/mainui_roleicon.png"));
+  pass(0.3);
   const int armed = myRole.combat_power;
   press(byKey("equip101"));
   press("卸下");
@@ -62,11 +66,14 @@ TEST_F(PlayingCharacters, AWeaponIsTakenOffAndABetterOneWornThroughThePlusButton
 }
 
 TEST_F(PlayingCharacters, AHeroIsOpenedAndDressedAtOnce) {
-  constexpr int heroArtifact = 50005, staff = 1012001, ring = 1072001;
-  practice::reached(onServer(), practice::Deeds::artifact, 1, heroArtifact);
-  systemOpenPorts.isJiHuoShenQi = [](int id) { return id == heroArtifact; };
+  constexpr int staff = 1012001, ring = 1072001;
   openRoleWindow(*this);
   press("幻术师");
+  EXPECT_TRUE(sees("需要激活神器"));
+  server().command("artifacts 5");
+  pass(0.2);
+  EXPECT_FALSE(sees("需要激活神器"));
+  EXPECT_TRUE(hasRedPoint("幻术师"));
   press("开启角色");
   pass(0.5);
   ASSERT_TRUE(GameUtil::isOpenHero(2));
@@ -120,9 +127,30 @@ TEST_F(PlayingCharacters, RevivalsAreFreeThenPaidThenRefusedAndTheCountdownLeads
   EXPECT_FALSE(sees("1200"));
 }
 
+TEST_F(PlayingCharacters, TheWaysOfRevivalOutlastClosedWindowsAndACutLine) {
+  die();
+  PanelManager::clearView();
+  pass(0.1);
+  EXPECT_EQ(count("回城复活"), 1);
+
+  server().command("cut");
+  pass(0.5);
+  NetManager::startreconnect();
+  pass(5);
+  EXPECT_EQ(count("回城复活"), 1);
+  press("回城复活");
+  pass(1);
+  EXPECT_GT(myRole.hp, 0);
+  PanelManager::clearView();
+  pass(0.1);
+  EXPECT_FALSE(sees("回城复活"));
+}
+
 TEST_F(PlayingCharacters, TheLeaderboardLeadsToAllPagesOfAnotherPlayer) {
   EXPECT_EQ(RankingModel::getInstance().getFirstCateData().at(1).role_name, "燕归南");
-  open(OPEN_CLOSE_RANKING_VIEW);
+  press(byPicture("#mainui/mainui_socialicon.png"));
+  pass(0.5);
+  press(byPicture("#mainui/social_ranking.png"));
   EXPECT_TRUE(sees("慕容晴"));
   press("侠客榜");
   EXPECT_FALSE(sees("慕容晴"));

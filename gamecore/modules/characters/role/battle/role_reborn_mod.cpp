@@ -1,5 +1,7 @@
 // Death and revival, the player's own and those of others on the map, and the warning before a red name.
 #include "gamecore/common/feature.h"
+#include "gamecore/manager/base_model.h"
+#include "gamecore/manager/timer_manager.h"
 #include "gamecore/modules/characters/role/battle/role_reborn_view.h"
 #include "gamecore/modules/characters/role/role_events.h"
 #include "gamecore/modules/items/bag/use/auto_use_medical.h"
@@ -62,6 +64,11 @@ class RoleRebornMod : public Feature {
     });
     listen(CLOSE_REBORN_VIEW, [this] { closeReBornView(); });
     listen(GAME_ENTER, [this] { closeReBornView(); });
+    hold(storesRenewed().listen([this] { closeReBornView(); }));
+    // A trade or an idle stage closes all windows, but a dead player still needs his ways back.
+    hold(PanelManager::cleared.listen([this] {
+      if (death_) comeBack_ = TimerManager::after(0, [this] { showReBornView(); });
+    }));
     // Revived while the connection was lost, or by being moved to another map.
     listen(CHANGED_MAP_A, [this] {
       if (!ElementsManager::getMyPlayer().isDead) closeReBornView();
@@ -71,15 +78,25 @@ class RoleRebornMod : public Feature {
   void die(const m_role2_dead_toc& death) {
     ElementsManager::getMyPlayer().die();
     AutoUseMedicalModule::clearBloodView();
-    const MapClientVoRow* map = gameconfig::mapClientVO[GameGlobal.map.mapId];
     if (death.relive_types.empty() || ReliveType{death.relive_types.front()} == ReliveType::noDialog) return;
-    if (!map || map->relivetime == 0) return;
-    closeReBornView();
-    view_ = PanelManager::pushView(make<RoleRebornView>(death, *map));
+    death_ = death;
+    showReBornView();
   }
 
-  void closeReBornView() { PanelManager::popView(view_); }
+  void showReBornView() {
+    const MapClientVoRow* map = gameconfig::mapClientVO[GameGlobal.map.mapId];
+    if (!death_ || !map || map->relivetime == 0) return;
+    PanelManager::popView(view_);
+    view_ = PanelManager::pushView(make<RoleRebornView>(*death_, *map));
+  }
 
+  void closeReBornView() {
+    death_.reset();
+    PanelManager::popView(view_);
+  }
+
+  std::optional<m_role2_dead_toc> death_;  // until the player is alive again
+  Subscription comeBack_;
   Ref<StackView> view_;
   Ref<> killWarning_;
 };
