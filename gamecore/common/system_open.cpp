@@ -24,42 +24,42 @@ std::string_view missingShenQi(int id) {
   return active ? "" : first ? first->name : second->name;
 }
 
-/// "" when the player has reached everything.
-std::string missing(const SystemOpenLevelRow& system) {
-  const std::string_view name = system.systemName, shenQi = missingShenQi(system.shenqi_id);
-  if (!shenQi.empty()) return fmt::format("开启{}系统需要激活神器【{}】", name, shenQi);
-  if (system.openDays > getFewDaysAfterOpenSever())
-    return fmt::format("{}系统开服第{}天开启!", name, system.openDays);
-  if (system.round > systemOpenPorts.getRound())
-    return fmt::format("{}系统需要通关第{}关!", name, system.round);
-  if (system.openGrade > myRole.grade) return fmt::format("{}系统{}转开启!", name, system.openGrade);
-  if (system.openLevel > myRole.level) return fmt::format("{}系统{}级开启!", name, system.openLevel);
-  return "";
+/// Writes the first thing that is missing into `reason`, if there is one. Without it nothing is allocated.
+bool isReached(const SystemOpenLevelRow& system, std::string* reason) {
+  const auto lacks = [&](std::string_view text, const auto& needed) {
+    if (reason) *reason = fmt::format(fmt::runtime(text), system.systemName, needed);
+    return false;
+  };
+  const std::string_view shenQi = missingShenQi(system.shenqi_id);
+  if (!shenQi.empty()) return lacks("开启{}系统需要激活神器【{}】", shenQi);
+  if (system.openDays > getFewDaysAfterOpenSever()) return lacks("{}系统开服第{}天开启!", system.openDays);
+  if (system.round > systemOpenPorts.getRound()) return lacks("{}系统需要通关第{}关!", system.round);
+  if (system.openGrade > myRole.grade) return lacks("{}系统{}转开启!", system.openGrade);
+  if (system.openLevel > myRole.level) return lacks("{}系统{}级开启!", system.openLevel);
+  return true;
 }
 
-std::string missing(std::string_view key) {
-  const SystemOpenLevelRow* row = gameconfig::systemOpenLevel2[key];
-  return row ? missing(*row) : "";
+bool checkReached(const SystemOpenLevelRow& system, bool showTip) {
+  std::string reason;
+  if (isReached(system, showTip ? &reason : nullptr)) return true;
+  if (showTip) ui::showTip(reason);
+  return false;
 }
 
 }  // namespace
 
 bool checkSystemOpen(std::string_view key, bool showTip) {
-  const std::string reason = missing(key);
-  if (showTip && !reason.empty()) ui::showTip(reason);
-  return reason.empty();
+  const SystemOpenLevelRow* row = gameconfig::systemOpenLevel2[key];
+  return !row || checkReached(*row, showTip);
 }
 
 bool isOpenSystem(int systemId, std::string_view name, bool silent) {
   const SystemOpenLevelRow* row = gameconfig::systemOpenLevel[systemId];
-  if (!row) return true;
-  const SystemOpenLevelRow system{.systemName = name,
-                                  .openLevel = row->openLevel,
-                                  .openGrade = row->openGrade,
-                                  .shenqi_id = row->shenqi_id};
-  const std::string reason = missing(system);
-  if (!silent && !reason.empty()) ui::showTip(reason);
-  return reason.empty();
+  return !row || checkReached({.systemName = name,
+                               .openLevel = row->openLevel,
+                               .openGrade = row->openGrade,
+                               .shenqi_id = row->shenqi_id},
+                              !silent);
 }
 
 int getChatLimitLevelByChannel(int channel) {
@@ -73,7 +73,8 @@ int getChatLimitLevelByChannel(int channel) {
 }  // namespace GameUtil
 
 Ref<> ui::createSystemOpenLayer(Node& page, std::string_view key, Size size, Vec2 place) {
-  const std::string reason = GameUtil::missing(key);
-  if (reason.empty()) return {};
+  const SystemOpenLevelRow* row = gameconfig::systemOpenLevel2[key];
+  std::string reason;
+  if (!row || GameUtil::isReached(*row, &reason)) return {};
   return newBlockLayer(page, reason, size == Size{} ? page.getContentSize() : size, place);
 }

@@ -1,4 +1,5 @@
 // Skills come with the character's level and are upgraded for silver.
+#include "practice/collections/class_transfer.h"
 #include "practice/skills/skill.h"
 
 #include "gamecore/config/tables/skill_level_attr.h"
@@ -53,6 +54,17 @@ void layOutHotkeys(Player& player) {
 
 bool isClassSkill(int skillId) { return skillId > 100 && skillId < 400; }
 
+/// Each skill becomes the one at the same place of the new class.
+void changeClassSkills(Player& player, const ClassChanged& change) {
+  for (const p_role_skill& skill : std::vector(skillsOf(player, change.heroSeq).skills)) {
+    if (skill.skill_id / 100 != change.before) continue;
+    writeSkill(player, skill.skill_id, 0, change.heroSeq);
+    writeSkill(player, change.category * 100 + skill.skill_id % 100, skill.cur_level, change.heroSeq);
+  }
+  if (change.heroSeq == 0) layOutHotkeys(player);
+  sendAllSkills(player);
+}
+
 /// The step from a skill's level to the next. Refuses one that the character may not take.
 const SkillLevelAttrRow& nextStepOf(Player& player, int skillId, int heroSeq) {
   const int level = skillLevel(player, skillId, heroSeq);
@@ -106,6 +118,7 @@ void upgradeSkills(Player& player, const m_skill_upgrade_tos& ask) {
 
 const Answers learnedSkills = {
     on(upgradeSkills),
+    when(changeClassSkills),
     missionsMeasure(92, Deeds::skill),
     whenCreated(learnWhatIsDue),
     when([](Player& player, const LevelChanged&) { learnWhatIsDue(player); }),

@@ -5,6 +5,7 @@
 struct AchievementRow {
   int id;          // the key
   int classifyID;  // the group
+  int eventType;   // what the server counts
   int eventID;     // the achievement within its group, as the server names it
   std::string_view eventName;
   std::string_view condition;  // the target, before a "|" if there is one

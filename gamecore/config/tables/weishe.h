@@ -1,6 +1,6 @@
 // Overawe by level of the jade in the furnace.
 #pragma once
-#include "gamecore/config/table.h"
+#include "gamecore/config/lookup.h"
 
 struct WeisheRow {
   int level;           // the key
@@ -10,5 +10,6 @@ struct WeisheRow {
 namespace gameconfig {
 
 extern const Table<&WeisheRow::level> weishe;
+inline const List<WeisheRow> weisheByLevel{weishe, {.order = ascending<&WeisheRow::level>}};
 
 }  // namespace gameconfig

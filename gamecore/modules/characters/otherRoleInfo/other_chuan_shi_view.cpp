@@ -1,11 +1,10 @@
 // Another player's heirloom equipment: the ten slots, what the chosen piece gives, and his two suits.
 #include <map>
 
-#include "gamecore/animation/animation_manager.h"
 #include "gamecore/config/attributes.h"
 #include "gamecore/modules/characters/otherRoleInfo/other_role_page.h"
 #include "gamecore/modules/characters/role/role_attr_node.h"
-#include "gamecore/modules/collections/chuanshi/chuanshi_tao_view.h"
+#include "gamecore/modules/collections/chuanshi/heirloom_slot.h"
 #include "gamecore/modules/collections/chuanshi/heirloom_suits.h"
 
 namespace {
@@ -33,36 +32,20 @@ class OtherChuanShiView : public OtherRolePage {
     onClickEquipItem(Heirlooms::loadpositionList.front());
   }
 
-  /// What is worn there; for an empty slot the first piece that could be.
-  GoodsModel pieceAt(int position) const {
-    const GoodsPtr worn = who_.getModel(position);
-    return GoodsModel(worn->id != 0 ? worn->typeid_ : Heirlooms::getFirstTypeid(who_.category(), position));
-  }
-
   void addHeirloom(Node& content, int position) {
     const auto slot = addSlot(content, who_, Heirlooms::loadpositionList, position,
-                              {.bgicon = "#common/noOpacity.png",
-                               .itembg = "#common/goodsBj2.png",
-                               .size = {80, 80},
-                               .clickFunc = [this, position](auto&) { onClickEquipItem(position); }});
+                              Heirlooms::slotOptions([this, position] { onClickEquipItem(position); }));
     slots_[position] = slot;
-    const GoodsModel piece = pieceAt(position);
-    ui::addChildEx(slot, ui::newLabel(piece.itemConfig->name, {.size = 14}), {0.5f, 0}, {0, -11},
-                   anchored(0.5f, 0.5f));
-    if (slot->getModel()->id != 0) return;
-    const std::string icon = piece.getImgPath();
-    ui::addChildEx(slot, ui::newSpr(icon.empty() ? "#common/1.png" : icon), {0.5f, 0.5f}, {}, At().z(2));
-    ui::addChild(slot, ui::newLayer(slot->getContentSize(), {0, 0, 0, 200}), At().z(3));
+    Heirlooms::describeSlot(*slot, who_);
   }
 
   void onClickEquipItem(int position) {
     if (std::exchange(selected_, position) == position) return;
     marker_->setPosition(slots_[position]->getPosition());
     details_->removeAllChildren();
-    const std::string effect = fmt::format("chuanshi_{}", slotPictureOf(position));
-    AnimationManager::showEffect(effect, effect, *details_, layout_["effect"]);
+    Heirlooms::showPiece(*details_, position, layout_["effect"]);
 
-    const GoodsModel piece = pieceAt(position);
+    const GoodsModel piece(Heirlooms::getShownTypeid(who_, position));
     const int category = who_.category();
     const auto [lowest, highest] = gameconfig::attackOf(*piece.itemConfig, category);
     const Markup attack =
@@ -82,9 +65,7 @@ class OtherChuanShiView : public OtherRolePage {
 
   void showSuits() {
     ui::removeSelf(suits_);
-    auto popup = make<ChuanshiTaoView>(who_);
-    popup->setAnchorUsed(true);
-    suits_ = ui::addChildEx(*this, std::move(popup), {0.5f, 0.5f}, {}, anchored(0.5f, 0.5f).z(100000));
+    suits_ = Heirlooms::showSuits(*this, who_);
   }
 
   ShownCharacter who_;

@@ -5,6 +5,7 @@
 #include "gamecore/common/side_menu.h"
 #include "gamecore/modules/characters/role/other_role_model.h"
 #include "gamecore/modules/collections/chuanshi/chuanshi_events.h"
+#include "gamecore/modules/collections/chuanshi/chuanshi_model.h"
 #include "gamecore/modules/collections/xfire/xfire_events.h"
 #include "gamecore/modules/forge/thunder/thunder_events.h"
 #include "gamecore/modules/growth/guangyi/guangyi_events.h"
@@ -39,6 +40,7 @@ void RolePanel::addView(Node& view, Key key, WindowEvent* ownEvent) {
   for (const auto& [label, event] : ownWindows) labels.emplace_back(label);
   const Ref<ui::TabBar> menu = ui::addSideMenu(view, std::move(labels), key, hasMenuNotice);
   latestOwnMenu = menu;
+  menu->setMaySelect([](int chosen) { return chosen != chuanshi || ChuanshiModel::checkOpen(); });
   menu->keep(UPDATE_MAINUI_RED_POINT.listen([menu](std::string_view button) {
     if (button == "role") menu->updateRedPoints();
   }));

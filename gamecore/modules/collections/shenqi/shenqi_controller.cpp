@@ -7,6 +7,8 @@
 #include "gamecore/modules/collections/shenqi/shenqi2_model.h"
 #include "gamecore/modules/collections/shenqi/shenqi_events.h"
 #include "gamecore/modules/collections/shenqi/shenqi_model.h"
+#include "gamecore/modules/collections/shenqi/window/shenqi_tips.h"
+#include "gamecore/modules/collections/shenqi/window/shenqi_view.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
 #include "gamecore/modules/skills/teji/teji_model.h"
 #include "gamecore/stores/store_ports.h"
@@ -42,6 +44,9 @@ struct ShenQiController : Feature {
       return firstArtifacts().isNotShenQiRewardGood(typeId);
     };
 
+    MainScreen::guests.artifactIcon = getShenQiNoticeIcon;
+    window<ShenQiView>(OPEN_CLOSE_SHENQISYSTEM_VIEW, {.sheets = {"allPlist/shenqi.plist", "allPlist/shenqiShow.plist"}});
+
     hold(firstArtifacts().updateInfo.listen([this] { artifactsChanged(); }));
     hold(secondArtifacts().updateInfo.listen([this] { artifactsChanged(); }));
     hold(storesRenewed().listen([this] { openSystems_.clear(); }));
@@ -58,6 +63,7 @@ struct ShenQiController : Feature {
       const ShenqiVoRow* row = gameconfig::shenqiVO[reply.shenqi_id];
       if (row) firstArtifacts().parseSkillBook(row->reward);
       artifactActivated(reply.shenqi_id);
+      if (row) showShenQiTip(ShownArtifact::at(1, row->sort));
     });
 
     on<m_shenqi_mission_info_toc>([](const auto& push) { secondArtifacts().setInfo(push); });
@@ -66,6 +72,7 @@ struct ShenQiController : Feature {
     on<m_shenqi_mission_activate_toc>([](const auto& reply) {
       secondArtifacts().addShenqiID(reply.shenqi_id);
       artifactActivated(reply.shenqi_id);
+      if (const auto* row = gameconfig::shenqiVO2[reply.shenqi_id]) showShenQiTip(ShownArtifact::at(2, row->sort));
     });
   }
 

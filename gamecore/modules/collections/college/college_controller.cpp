@@ -1,0 +1,68 @@
+#include "gamecore/common/feature.h"
+#include "gamecore/common/main_icons.h"
+#include "gamecore/common/main_notice.h"
+#include "gamecore/config/tables/error_code.h"
+#include "gamecore/manager/timer_manager.h"
+#include "gamecore/modules/characters/role/role_controller.h"
+#include "gamecore/modules/collections/college/college_events.h"
+#include "gamecore/modules/collections/college/college_names.h"
+#include "gamecore/modules/collections/college/college_view.h"
+#include "gamecore/modules/commerce/recharge/recharge_controller.h"
+#include "gamecore/proto/school.h"
+#include "gamecore/stores/role_events.h"
+
+namespace {
+
+CollegeModel& furnace() { return CollegeModel::getInstance(); }
+
+void updateFurnaceRedPoints() {
+  if (!CollegeModel::isOpenCollege()) return;
+  for (const CollegeSlot& slot : collegeSlots)
+    if (furnace().getCollegeInfoListByType(slot.type))
+      Dispatcher::dispatchEvent(EventType::ADD_REMOVE_NOTITY_DATA, {slot.hint, furnace().getOneRedPoint(slot.type)});
+  Dispatcher::dispatchEvent(EventType::UPDATE_MAINUI_RED_POINT, "shenlu");
+}
+
+struct CollegeController : Feature {
+  void init() override {
+    using namespace EventType;
+    window<CollegeView>(OPEN_CLOSE_COLLEGE_VIEW, {.sheets = {"allPlist/college.plist"}});
+    window<CollegeWeiSheTip>(OPEN_CLOSE_COLLEGE_WEISHE_VIEW, {.dormant = true});
+    hold(MainIcons::add("shenlu", {.isNotice = [] { return furnace().getRedPoint(); }}));
+
+    listen(GAME_ENTER, [] { ProtoManager::send(m_school_list_tos{}); });
+    hold(furnace().changed.listen(updateFurnaceRedPoints));
+    listen(ROLE_LEVEL_CHANGED, updateFurnaceRedPoints);
+    listen(SYSTEM_ZERO_TIME, updateFurnaceRedPoints);
+
+    on<m_school_list_toc>([](const auto& reply) { furnace().setCollegeInfoList(reply.info_list); });
+    on<m_school_info_toc>([](const auto& push) { furnace().changeCollegeInfoListByType(push.info); });
+    on<m_school_upgrade_toc>([this](const auto& reply) {
+      if (reply.err_code != 0) return showRefusal(reply.err_code, reply.item_type);
+      RoleController::playRoleLevelUpEffect();
+      furnace().upgraded.emit();
+      furnace().changeCollegeInfoListByType(reply.info);
+    });
+  }
+
+ private:
+  void showRefusal(int code, int type) {
+    constexpr int tooFewFragments = 276001;
+    const ErrorCodeRow* error = gameconfig::errorCode[code];
+    const std::string_view name = collegeSlotName(type);
+    if (error && code != tooFewFragments && !std::exchange(justOffered_, true)) {
+      VipShopController::showCollegeBuyTip(ui::noWindow(), name, CollegeModel::getCollegeGainItemType(type));
+      offerGuard_ = TimerManager::after(0.05, [this] { justOffered_ = false; });
+    }
+    constexpr std::string_view gap = "|string|";
+    std::string text = error ? std::string(error->codeReason) : fmt::format("{}提升失败({})", name, code);
+    for (auto at = text.find(gap); at != text.npos; at = text.find(gap)) text.replace(at, gap.size(), name);
+    NotifyOnScreen::add(text, {.color = ui::color::red, .seconds = 1});
+  }
+
+  bool justOffered_ = false;
+  Subscription offerGuard_;
+};
+const FeatureOf<CollegeController> furnaceFeature{"college"};
+
+}  // namespace

@@ -1,0 +1,115 @@
+#include "gamecore/modules/collections/shenqi/window/shenqi_view.h"
+
+#include "gamecore/animation/animation_manager.h"
+#include "gamecore/common/guide.h"
+#include "gamecore/common/side_menu.h"
+#include "gamecore/modules/collections/collection_widgets.h"
+#include "gamecore/modules/collections/shenqi/shenqi2_model.h"
+#include "gamecore/modules/collections/shenqi/shenqi_model.h"
+#include "gamecore/modules/collections/shenqi/window/shenqi_panels.h"
+#include "gamecore/stores/role_events.h"
+
+using Collections::centred;
+
+ShenQiView::ShenQiView(const OpenClose& how)
+    : BasePanel({.title = "神 器"}),
+      generation_(how.type == 1 || how.type == 2 ? how.type : 1 + ShenQi2Model::isOpen()) {
+  gallery_ = addChild(ui::newNode());
+  ui::addChildAuto(layout_, gallery_, ui::new9Spr("#shenqiShow/bg.png", {1120, 560}), "bg");
+  ui::addChildAuto(layout_, gallery_, ui::newSpr(generation_ == 1 ? "#shenqiShow/title.png" : "#shenqiShow/title2.png"),
+                   "title");
+  ui::addChildAuto(layout_, gallery_, ui::newSpr("#common/titleLine.png"), "leftLine")->setScaleX(-1);
+  ui::addChildAuto(layout_, gallery_, ui::newSpr("#common/titleLine.png"), "rightLine");
+  cards_ = ui::addChildAuto(layout_, gallery_,
+                            ui::newSimpleTableview({.dir = ui::Dir::HOR,
+                                                    .count = ShownArtifact::total(generation_),
+                                                    .view = {1100, 440},
+                                                    .cell = {220, 440},
+                                                    .fill = [this](Node& card, int i) { fillCard(card, i); }}),
+                            "cards");
+  cards_->scrollTo(220 * static_cast<float>(std::max(ShownArtifact::shownIndex(generation_) - 3, 0)));  // third
+  cards_->setSelectItemHandler([this](int sort) { chooseCard(sort); });
+  menu_ = ui::addSideMenu(*this, {"神\n器"}, 1, [this](int) { return isNotices(); });
+
+  keep(ShownArtifact::updateInfo(generation_).listen([this] { update(); }));
+  listen(EventType::ROLE_LEVEL_CHANGED, [this] { cards_->flushView(); });
+}
+
+void ShenQiView::fillCard(Node& card, int sort) {
+  const ShownArtifact artifact = ShownArtifact::at(generation_, sort);
+  if (artifact.id == 0) return;
+  const bool lit = artifact.isActive() || artifact.isInProgress();
+  const auto face = card.addChild(ui::newNode(card.getContentSize()));
+  face->setGreyed(!lit);
+  ui::addBackground(*face, "#shenqiShow/bg_item.png", 6);
+  ui::addChildAuto(layout_, face, ui::newSpr(fmt::format("#shenqiShow/show_title_{}.png", sort)), "cardTitle");
+  ui::addChildAuto(layout_, face, ui::newSpr(artifact.namePicture()), "cardName");
+  ui::addChildAuto(layout_, face, ui::newSpr(artifact.picture()), "cardPicture")->setScale(0.4f);
+  ui::addChildAuto(layout_, card, ui::newLabel(artifact.show, {.color = lit ? ui::color::orange : ui::color::white, .stroke = true}),
+                   "cardShow", centred);
+  addCardState(card, artifact);
+}
+
+void ShenQiView::addCardState(Node& card, const ShownArtifact& artifact) {
+  const auto say = [&](const Text& state, Color color) {
+    ui::addChildAuto(layout_, card, ui::newLabel(state, {.size = 18, .color = color, .stroke = true}),
+                     "cardState", centred);
+  };
+  if (artifact.isActive()) return say("已激活", ui::color::green);
+  if (!artifact.isInProgress())
+    return artifact.isLocked() ? say(fmt::format("{}级开启", artifact.open_level), ui::color::red)
+                               : say("未激活", ui::color::grey);
+  say("进行中", ui::color::orange);
+  AnimationManager::showEffect("qizi", "qizi", card, layout_["cardFlag"]);
+  if (!isNotices() || details_) return;
+  const auto spot = ui::addChildEx(card, ui::newNode({60, 60}), {0.5f, 0.5f}, {0, -40}, centred);
+  ui::newGuideTip(*spot, {.touchType = GuideTouch::onTarget,
+                          .type = GuideSide::below,
+                          .autoHander = [this, sort = artifact.sort] { showDetailShenQiView(sort); }});
+}
+
+void ShenQiView::chooseCard(int sort) {
+  const ShownArtifact artifact = ShownArtifact::at(generation_, sort);
+  if (artifact.isLocked()) return ui::showTip(fmt::format("{}级开启", artifact.open_level));
+  showDetailShenQiView(sort);
+}
+
+void ShenQiView::showDetailShenQiView(int sort) {
+  if (details_) return;
+  gallery_->setVisible(false);
+  details_ = addChild(ui::newNode());
+  cards_->flushView();  // without the arrow
+  ui::addChildAuto(layout_, details_, ui::newCustomButton({"#shenqi/btn_show.png"}), "backBtn")->onClick([this] {
+    hideDetailShenQiView();
+  });
+  const auto turned = [this](int page) {
+    currShenQiIndex_ = page;
+    showRightPanel();
+  };
+  ui::addChildAuto(layout_, details_, newShenQiLeftPanel(generation_, sort, turned), "leftPanel");
+  turned(sort);
+}
+
+void ShenQiView::hideDetailShenQiView() {
+  ui::removeSelf(details_);
+  gallery_->setVisible(true);
+  cards_->flushView();
+}
+
+void ShenQiView::showRightPanel() {
+  ui::removeSelf(rightPanel_);
+  rightPanel_ = ui::addChildAuto(layout_, details_,
+                                 generation_ == 1 ? newShenQiFragmentPanel(*this, currShenQiIndex_)
+                                                  : newShenQiMissionPanel(*this, currShenQiIndex_),
+                                 "rightPanel");
+}
+
+void ShenQiView::update() {
+  cards_->flushView();
+  if (details_) showRightPanel();
+  menu_->updateRedPoints();
+}
+
+bool ShenQiView::isNotices() const {
+  return generation_ == 1 ? ShenQiModel::getInstance().isNotices() : ShenQi2Model::getInstance().isNotices();
+}

@@ -1,0 +1,60 @@
+// Dormant: a tip that shows the eleventh grade of the advancement system that today's server day features.
+#include "gamecore/animation/animation_manager.h"
+#include "gamecore/common/calendar.h"
+#include "gamecore/common/feature.h"
+#include "gamecore/config/cells.h"
+#include "gamecore/config/tables/mount2.h"
+#include "gamecore/config/tables/tc_skill.h"
+#include "gamecore/modules/characters/role/role_events.h"
+#include "gamecore/modules/collections/tianciskill/tianciskill_events.h"
+#include "gamecore/stores/role_model.h"
+#include "gamecore/ui/ui.h"
+
+namespace {
+
+/// Null on a day that features none.
+const Mount2Row* featuredAppearance() {
+  for (const TcSkillRow& row : gameconfig::tcSkill) {
+    const std::optional<gameconfig::Range> days = gameconfig::range(row.day);
+    if (days && days->holds(GameUtil::getFewDaysAfterOpenSever()))
+      return gameconfig::mount2[row.type * 10000 + (row.type == RoleModel::ZHENFALOADPOSITION ? 1101 : 11)];
+  }
+  return nullptr;
+}
+
+class TianCiSkillView : public ui::BasePanel {
+ public:
+  TianCiSkillView() : BasePanel({.style = ui::PanelStyle::medium, .size = {735, 535}, .titleImg = "#tianciTips/title.png"}) {
+    const Layout layout("TianCiSkillView");
+    const auto [appearance, system] = *featuredAppearance();
+    ui::addDimming(*this);
+    ui::addChildAuto(layout, *this, ui::newSpr("#tianciTips/bg.png"), "bg");
+    ui::addChildAuto(layout, *this, ui::newSpr(fmt::format("#tianciTips/ts_{}.png", system)), "tips2");
+    ui::addChildAuto(layout, *this, ui::newSpr(fmt::format("#tianciTips/{}.png", system)), "tips3");
+    ui::addChildAuto(layout, *this, ui::newSpr(fmt::format("#tianciTips/tips_{}.png", system)), "tips12");
+
+    const bool large = system == RoleModel::CHIBANGLOADPOSITION || system == RoleModel::ZUOQILOADPOSITION;
+    const std::string figure = fmt::format("{}{}", GoodsModel(appearance).itemConfig->s5picName, large ? "_1" : "");
+    AnimationManager::showEffect(figure, figure, *this, layout[fmt::format("figure{}", system)], {.dir = 0});
+
+    const int tab = RoleModel::getInstance().isOpenPeiYangSys ? 2 : 1;
+    ui::addChildAuto(layout, *this, ui::newRedSmallButton("前往进阶"), "btnPay")->onClick([this, tab] {
+      Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_ROLE_VIEW, {.index = tab});
+      onCloseClickedHandler();
+    });
+  }
+};
+
+struct TianCiSkillController : Feature {
+  void init() override {
+    const auto mayOpen = [](const OpenClose&) {
+      if (!featuredAppearance()) ui::showTip("今日没有进阶活动");
+      return featuredAppearance() != nullptr;
+    };
+    window<TianCiSkillView>(EventType::OPEN_CLOSE_TIANCISKILL_VIEW,
+                            {.sheets = {"allPlist/tianciTips.plist"}, .mayOpen = mayOpen, .dormant = true});
+  }
+};
+const FeatureOf<TianCiSkillController> promotionTip{"tianciskill"};
+
+}  // namespace

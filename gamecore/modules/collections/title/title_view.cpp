@@ -1,0 +1,99 @@
+#include "gamecore/modules/collections/title/title_view.h"
+
+#include "gamecore/animation/animation_manager.h"
+#include "gamecore/config/attributes.h"
+#include "gamecore/manager/proto_manager.h"
+#include "gamecore/modules/collections/collection_widgets.h"
+#include "gamecore/proto/title.h"
+
+namespace {
+
+constexpr int titleFrameTag = 1;
+
+/// What the titles give the player's class together, in two columns.
+Own<Node> newTitleAttributes(std::span<const TitleVoRow* const> titles) {
+  const auto sum = [titles](auto column) {
+    int total = 0;
+    for (const TitleVoRow* row : titles) total += std::invoke(column, *row);
+    return total;
+  };
+  const auto range = [&](auto lowest, auto highest) { return fmt::format("{} - {}", sum(lowest), sum(highest)); };
+  using Row = TitleVoRow;
+  const std::pair<const char*, Text> lines[] = {
+      {"攻 击：", range([](const Row& row) { return gameconfig::attackOf(row, myRole.category).min; },
+                       [](const Row& row) { return gameconfig::attackOf(row, myRole.category).max; })},
+      {"物 防：", range(&Row::min_defence, &Row::max_defence)},
+      {"魔 防：", range(&Row::min_mofang, &Row::max_mofang)},
+      {"生 命：", sum([](const Row& row) { return row.hp[myRole.category]; })},
+      {"暴 击：", shareText(sum(&Row::crit))},
+      {"暴 伤：", sum(&Row::crit_damage)},
+      {"PK伤害：", shareText(sum(&Row::pk_amplify))},
+      {"PK减免：", shareText(sum(&Row::pk_immune))}};
+  auto block = ui::newNode({370, 128});
+  for (int i = 0; const auto& [label, value] : lines) {
+    const Vec2 place = {i < 4 ? 0.0f : 220.0f, 112 - 32 * static_cast<float>(i % 4)};
+    ui::addChild(*block, Collections::newAttributeLabel(label, value), at(place).anchor(0, 0.5f));
+    ++i;
+  }
+  return block;
+}
+
+}  // namespace
+
+TitleView::TitleView() : BasePanel({.style = ui::PanelStyle::medium, .size = {840, 560}, .title = "称 号"}) {
+  TitleModel& model = TitleModel::getInstance();
+  ui::addDimming(*this);
+  ui::closeOnTouchOutside(*this);
+  for (const char* key : {"leftBg", "rightBg"})
+    ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {396, 486}), key);
+  ui::addChildAuto(layout_, *this,
+                   ui::newLabel("不同称号属性叠加，佩戴只影响外观", {.size = 18, .color = ui::color::green}), "hint",
+                   Collections::centred);
+  ui::addChildAuto(layout_, *this, ui::newBiaoTiFrame("总属性加成", 380), "sumTitle");
+  ui::addChildAuto(layout_, *this, ui::newBiaoTiFrame("称号属性", 380), "detailTitle");
+  const auto fill = [this, &model](Node& cell, int index) {
+    const std::string emblem = std::to_string(model.titles[index - 1]->id);
+    ui::addBackground(cell, "#common/bg4.png", 2);
+    AnimationManager::showEffect(emblem, emblem, cell, layout_["emblem"]);
+    ui::addBackground(cell, "ui/selectHighlight.png", 2)->setTag(titleFrameTag);
+  };
+  const auto highlight = [](Node& cell, bool on) { cell.getChildByTag(titleFrameTag)->setVisible(on); };
+  list_ = ui::addChildAuto(
+      layout_, *this,
+      ui::newSimpleTableview({.view = {380, 436}, .cell = {380, 109}, .fill = fill, .highlight = highlight}), "list");
+  list_->setSelectItemHandler([this, &model](int index) {
+    selected_ = model.titles[index - 1];
+    showSelected();
+  });
+  details_ = addChild(ui::newNode());
+
+  showTitles();
+  keep(model.title_info.listen([this] { showTitles(); }));
+  keep(model.cur_title_change.listen([this] { showSelected(); }));
+  ProtoManager::send(m_title_get_titles_tos{});
+}
+
+void TitleView::showTitles() {
+  const auto& titles = TitleModel::getInstance().titles;
+  const auto chosen = std::ranges::find(titles, selected_);
+  if (chosen == titles.end()) selected_ = nullptr;
+  list_->flushView(titles.size());
+  list_->setDefaultIndex(selected_ ? static_cast<int>(chosen - titles.begin()) + 1 : 0);
+  ui::removeSelf(sums_);
+  sums_ = ui::addChildAuto(layout_, *this, newTitleAttributes(titles), "sums");
+  showSelected();
+}
+
+void TitleView::showSelected() {
+  details_->removeAllChildren();
+  if (!selected_) return;
+  const int id = selected_->id;
+  ui::addChildAuto(layout_, details_, newTitleAttributes({&selected_, 1}), "details");
+  ui::addChildAuto(layout_, details_, ui::newBlueButton(TitleModel::isPuton(id) ? "取 消" : "穿 戴"), "wearBtn")
+      ->onClick([id] {
+        if (TitleModel::isPuton(id))
+          ProtoManager::send(m_title_unload_title_tos{id});
+        else
+          ProtoManager::send(m_title_load_title_tos{id});
+      });
+}

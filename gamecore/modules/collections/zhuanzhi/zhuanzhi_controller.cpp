@@ -1,0 +1,39 @@
+#include "gamecore/animation/animation_manager.h"
+#include "gamecore/common/common_events.h"
+#include "gamecore/common/feature.h"
+#include "gamecore/log/log.h"
+#include "gamecore/manager/game_global.h"
+#include "gamecore/manager/layer_manager.h"
+#include "gamecore/modules/collections/zhuanzhi/zhuanzhi_events.h"
+#include "gamecore/modules/collections/zhuanzhi/zhuanzhi_model.h"
+#include "gamecore/modules/collections/zhuanzhi/zhuanzhi_view.h"
+#include "gamecore/platform/device.h"
+#include "gamecore/proto/role2.h"
+
+namespace {
+
+/// Phones start anew with the other class; iOS can only end the program.
+void restartAfterTransfer() {
+  if (GameGlobal.isAndroid || GameGlobal.iosPlat) device().rebootApp();
+}
+
+void succTranfCareer(const m_role2_tranf_career_toc&) {
+  if (GameGlobal.serverTime > std::exchange(ZhuanZhiModel::getInstance().awaitedUntil, 0))
+    return Log::warn("zhuanzhi", "a class transfer that the player did not ask for");
+  Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_BAG_VIEW, {.tag = OpenClose::close});
+  Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_ZHUANZHI_VIEW, {.tag = OpenClose::close});
+  const Vec2 middle = Vec2{static_cast<float>(GameGlobal.winWidth), static_cast<float>(GameGlobal.winHeight)} * 0.5f;
+  AnimationManager::showEffect("zhuanzhichenggong", "zhuanzhichenggong", *LayerManager::uiLayer, middle,
+                               {.loop = false, .z = 10086, .timeoutCallBack = restartAfterTransfer});
+}
+
+struct ZhuanZhiController : Feature {
+  void init() override {
+    window<ZhuanZhiView>(EventType::OPEN_CLOSE_ZHUANZHI_VIEW, {.sheets = {"allPlist/zhuanzhi.plist"}});
+    on<m_role2_tranf_career_info_toc>([](const auto& reply) { ZhuanZhiModel::getInstance().coolDown.emit(reply.cool_cd); });
+    on<m_role2_tranf_career_toc>(succTranfCareer);
+  }
+};
+const FeatureOf<ZhuanZhiController> transferFeature{"zhuanzhi"};
+
+}  // namespace

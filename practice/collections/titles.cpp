@@ -1,0 +1,49 @@
+#include "practice/collections/titles.h"
+
+#include "gamecore/config/tables/title_vo.h"
+#include "gamecore/proto/title.h"
+#include "practice/rules.h"
+
+namespace practice {
+namespace {
+
+constexpr int kTitleNotOwned = 448009;
+
+std::vector<p_title>& titlesOf(Player& player) { return player.kept<m_title_get_titles_toc>().titles; }
+bool ownsTitle(Player& player, int id) { return std::ranges::count(titlesOf(player), id, &p_title::id) > 0; }
+
+void wearTitle(Player& player, int id) {
+  player.role().base.cur_title = id;
+  showLooks(player);
+}
+
+const Answers titles = {
+    on([](Player& player, const m_title_get_titles_tos&) { player.send(player.kept<m_title_get_titles_toc>()); }),
+    on([](Player& player, const m_title_load_title_tos& ask) {
+      require(ownsTitle(player, ask.id), kTitleNotOwned);
+      wearTitle(player, ask.id);
+      player.send(m_title_load_title_toc{ask.id});
+    }),
+    on([](Player& player, const m_title_unload_title_tos& ask) {
+      if (player.role().base.cur_title == ask.id) wearTitle(player, 0);
+      player.send(m_title_unload_title_toc{ask.id});
+    }),
+    when([](Player& player, Attributes& sum) {
+      if (sum.heroSeq != 0) return;
+      for (const p_title& title : titlesOf(player)) sum.addRow(found(gameconfig::titleVO[title.id]));
+    }),
+    forVeteran([](Player& player) { titlesOf(player) = {{1004}, {1005}, {1006}, {1008}, {1019}}; }),
+    command("title ID", [](Player& player, const Words& words) { grantTitle(player, words.number(0)); }),
+};
+
+}  // namespace
+
+void grantTitle(Player& player, int id) {
+  require(gameconfig::titleVO[id], Error::noSuchRow);
+  if (ownsTitle(player, id)) return;
+  titlesOf(player).push_back({id});
+  refreshAttributes(player);
+  player.send(player.kept<m_title_get_titles_toc>());
+}
+
+}  // namespace practice

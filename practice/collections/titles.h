@@ -1,0 +1,9 @@
+#pragma once
+#include "practice/player.h"
+
+namespace practice {
+
+/// For good; `id` is a row of titleVO.
+void grantTitle(Player&, int id);
+
+}  // namespace practice
