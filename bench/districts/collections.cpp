@@ -17,13 +17,15 @@ const Benchmark artifactGate{"collections/gate", [](Bench& game) {
                                });
                              }};
 
-const Benchmark allAchievements{
-    "collections/achievements", [](Bench& game) {
-      game.enter({.veteran = true});
-      m_achievement_info_toc reply{.medal_level = 1, .medal_star = 1};
-      for (const AchievementRow& row : gameconfig::achievement) reply.achievements.push_back({row.classifyID, row.eventID, 2});
-      game.milliseconds("a reply of 750 achievements", 2, [body = encode(reply)] { Bench::hear<m_achievement_info_toc>(body); });
-    }};
+const Benchmark allAchievements{"collections/achievements", [](Bench& game) {
+                                  game.enter({.veteran = true});
+                                  m_achievement_info_toc reply{.medal_level = 1, .medal_star = 1};
+                                  for (const AchievementRow& row : gameconfig::achievement)
+                                    reply.achievements.push_back({row.classifyID, row.eventID, 2});
+                                  game.milliseconds("a reply of 750 achievements", 2, [body = encode(reply)] {
+                                    Bench::hear<m_achievement_info_toc>(body);
+                                  });
+                                }};
 
 const Benchmark fullBag{
     "collections/redPoints", [](Bench& game) {

@@ -33,9 +33,14 @@ gameconfig::RowList<AchievementRow> currentAchievements(Player& player) {
 p_achievement describeAchievement(Player& player, const AchievementRow& row) {
   const AchievementBook& book = player.kept<AchievementBook>();
   const int target = static_cast<int>(gameconfig::numbers(row.condition).at(0));
-  const int progress = book.grantedGroup == row.classifyID ? target : goalProgress(player, row.eventType, target);
+  const int progress =
+      book.grantedGroup == row.classifyID ? target : goalProgress(player, row.eventType, target);
   const bool waits = book.wantsClaims && !book.claimed.contains(row.id);
-  return {row.classifyID, row.eventID, progress < target ? kGoalRunning : waits ? kGoalMet : kGoalDone, progress, target};
+  return {row.classifyID, row.eventID,
+          progress < target ? kGoalRunning
+          : waits           ? kGoalMet
+                            : kGoalDone,
+          progress, target};
 }
 
 std::int64_t completedAchievements(Player& player) {
@@ -70,7 +75,8 @@ void tellAchievementProgress(Player& player, const Deed& deed) {
   if (!player.loggedIn || deed.amount == 0) return;
   for (const AchievementRow* row : currentAchievements(player)) {
     if (deedOfGoal(row->eventType) != deed.what) continue;
-    const bool metBefore = total(player, deed.what) - deed.amount >= describeAchievement(player, *row).max_progress;
+    const bool metBefore =
+        total(player, deed.what) - deed.amount >= describeAchievement(player, *row).max_progress;
     if (!metBefore) sendAchievement(player, *row);
   }
 }

@@ -20,7 +20,8 @@ p_tujian_info cardAt(const TujianBaseRow& card, int star) {
 
 void activateCard(Player& player, const m_tujian_activate_tos& ask) {
   const TujianBaseRow& card = found(gameconfig::tujian_base[ask.type_id]);
-  require(std::ranges::count(cardsOf(player), card.type_id, &p_tujian_info::type_id) == 0, kHandbookCondition);
+  require(std::ranges::count(cardsOf(player), card.type_id, &p_tujian_info::type_id) == 0,
+          kHandbookCondition);
   pay(player, {item(card.cost_item_id)}, kHandbookMaterial);
   player.send(m_tujian_activate_toc{cardsOf(player).emplace_back(cardAt(card, 1))});
   refreshAttributes(player);
@@ -30,7 +31,8 @@ void buyCardStar(Player& player, const m_tujian_upgrade_tos& ask) {
   const auto card = std::ranges::find(cardsOf(player), ask.type_id, &p_tujian_info::type_id);
   require(card != cardsOf(player).end(), kHandbookCondition);
   require(card->level < found(gameconfig::tujian_base[ask.type_id]).max_level, kHandbookMax);
-  pay(player, {score(kHandbookExp, found(gameconfig::tujian2[ask.type_id][card->level]).need_exp)}, kHandbookMaterial);
+  pay(player, {score(kHandbookExp, found(gameconfig::tujian2[ask.type_id][card->level]).need_exp)},
+      kHandbookMaterial);
   ++card->level;
   player.send(m_tujian_upgrade_toc{*card});
   refreshAttributes(player);
@@ -48,9 +50,11 @@ void explodeCards(Player& player, const m_tujian_explode_tos& ask) {
 
 void addCardAttributes(Player& player, Attributes& sum) {
   if (sum.heroSeq != 0) return;
-  for (const p_tujian_info& card : cardsOf(player)) sum.addRow(found(gameconfig::tujian2[card.type_id][card.level]));
+  for (const p_tujian_info& card : cardsOf(player))
+    sum.addRow(found(gameconfig::tujian2[card.type_id][card.level]));
   for (const TujianSuitRow& tier : gameconfig::tujian_suit)
-    if (std::ranges::count(cardsOf(player), tier.type, &p_tujian_info::type) >= tier.need_num) sum.addRow(tier);
+    if (std::ranges::count(cardsOf(player), tier.type, &p_tujian_info::type) >= tier.need_num)
+      sum.addRow(tier);
 }
 
 void furnishCards(Player& player) {

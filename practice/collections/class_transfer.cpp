@@ -35,7 +35,8 @@ void transferClass(Player& player, const m_role2_tranf_career_tos& ask) {
 const Answers classTransfer = {
     on(transferClass),
     on([](Player& player, const m_role2_tranf_career_info_tos&) {
-      player.send(m_role2_tranf_career_info_toc{std::max(player.kept<ClassTransfer>().allowedAt - player.now(), 0)});
+      player.send(
+          m_role2_tranf_career_info_toc{std::max(player.kept<ClassTransfer>().allowedAt - player.now(), 0)});
     }),
 };
 

@@ -52,11 +52,14 @@ void useFragments(Player& player, const m_item_use_tos& ask) {
   useUp(player, ask);
   const int count = bySize[std::min(size, 5)] * std::min(ask.usenum, 100'000);
   addFragments(player, type, count);
-  player.send(m_item_effect_toc{.type = kFragmentKind, .sub_type = type, .typeid_ = typeId, .effects = {count}});
+  player.send(
+      m_item_effect_toc{.type = kFragmentKind, .sub_type = type, .typeid_ = typeId, .effects = {count}});
 }
 
 const Answers furnace = {
-    on([](Player& player, const m_school_list_tos&) { player.send(m_school_list_toc{furnaceSlots(player)}); }),
+    on([](Player& player, const m_school_list_tos&) {
+      player.send(m_school_list_toc{furnaceSlots(player)});
+    }),
     on(raiseFurnaceSlot,
        [](Player& player, const m_school_upgrade_tos& ask, const Refusal& refusal) {
          player.send(m_school_upgrade_toc{.err_code = refusal.code, .item_type = ask.item_type});
@@ -64,19 +67,21 @@ const Answers furnace = {
     onIf(usesKind(kFragmentKind), useFragments, refusedIn<m_item_use_toc>),
     when([](Player& player, Attributes& sum) {
       for (const p_school_info& slot : furnaceSlots(player))
-        if (const SchoolRow* step = gameconfig::schoolSteps[slot.type][slot.level][slot.star]; step && sum.heroSeq == 0)
+        if (const SchoolRow* step = gameconfig::schoolSteps[slot.type][slot.level][slot.star];
+            step && sum.heroSeq == 0)
           sum.addRow(found(gameconfig::itemVO[step->id]));
     }),
     when([](Player& player, LookedUp& lookup) {
       if (lookup.info.hero_seq == 0) lookup.info.school_infos = furnaceSlots(player);
     }),
     forVeteran([](Player& player) {
-      for (const p_school_info& slot : {p_school_info{601, 3, 4, 5000, 1}, {604, 2, 7, 120, 1}, {602, 1, 10, 80, 1},
-                                        {610, 2, 2, 30, 1}})
+      for (const p_school_info& slot :
+           {p_school_info{601, 3, 4, 5000, 1}, {604, 2, 7, 120, 1}, {602, 1, 10, 80, 1}, {610, 2, 2, 30, 1}})
         furnaceSlot(player, slot.type) = slot;
     }),
-    command("fragments SLOT COUNT",
-            [](Player& player, const Words& words) { addFragments(player, words.number(0), words.number(1)); }),
+    command(
+        "fragments SLOT COUNT",
+        [](Player& player, const Words& words) { addFragments(player, words.number(0), words.number(1)); }),
 };
 
 }  // namespace

@@ -29,7 +29,8 @@ void wearHeirloom(Player& player, int heroSeq, const EquipHeirloomRow& row) {
 
 void raiseHeirloom(Player& player, const m_equip_heirloom_activate_tos& ask) {
   requireLevel(player, 1, kHeirloomGrade);
-  const int category = ask.hero_seq == 0 ? player.category() : found(heroOf(player, ask.hero_seq)).base.category;
+  const int category =
+      ask.hero_seq == 0 ? player.category() : found(heroOf(player, ask.hero_seq)).base.category;
   const int level = heirloomLevel(player, ask.hero_seq, ask.type) + 1;
   const EquipHeirloomRow& row = found(gameconfig::heirlooms[category][ask.type][level], kHeirloomMax);
   const auto cost = gameconfig::numbers(level == 1 ? row.consume_items : row.upgrade_consume_items);

@@ -18,7 +18,9 @@ void wearTitle(Player& player, int id) {
 }
 
 const Answers titles = {
-    on([](Player& player, const m_title_get_titles_tos&) { player.send(player.kept<m_title_get_titles_toc>()); }),
+    on([](Player& player, const m_title_get_titles_tos&) {
+      player.send(player.kept<m_title_get_titles_toc>());
+    }),
     on([](Player& player, const m_title_load_title_tos& ask) {
       require(ownsTitle(player, ask.id), kTitleNotOwned);
       wearTitle(player, ask.id);
@@ -32,7 +34,9 @@ const Answers titles = {
       if (sum.heroSeq != 0) return;
       for (const p_title& title : titlesOf(player)) sum.addRow(found(gameconfig::titleVO[title.id]));
     }),
-    forVeteran([](Player& player) { titlesOf(player) = {{1004}, {1005}, {1006}, {1008}, {1019}}; }),
+    forVeteran([](Player& player) {
+      titlesOf(player) = {{1004}, {1005}, {1006}, {1008}, {1019}};
+    }),
     command("title ID", [](Player& player, const Words& words) { grantTitle(player, words.number(0)); }),
 };
 

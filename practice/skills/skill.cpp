@@ -1,6 +1,6 @@
 // Skills come with the character's level and are upgraded for silver.
-#include "practice/collections/class_transfer.h"
 #include "practice/skills/skill.h"
+#include "practice/collections/class_transfer.h"
 
 #include "gamecore/config/tables/skill_level_attr.h"
 #include "gamecore/config/tables/skill_vo.h"

@@ -4,8 +4,8 @@
 
 struct ZhuanzhiRow {
   int jingjie;                     // the key: the rebirth grade that it needs
-  int cd;  // seconds until the next transfer
-  int item;  // what a transfer costs
+  int cd;                          // seconds until the next transfer
+  int item;                        // what a transfer costs
   std::string_view weapon, armor;  // looks of the preview, one a class
 };
 

@@ -18,7 +18,8 @@ Own<ui::HtmlLabel> newAttributeLabel(const Text& label, const Text& value, Color
 Own<Node> newAttributeBox(const AttributeBox& box) {
   constexpr float left = 22, lineHeight = 27;
   auto frame = ui::new9Spr("#common/middleBj.png", box.size);
-  ui::addChildEx(*frame, ui::newLabel(box.title, {.color = ui::color::orange4}), {0.5f, 1}, {0, -22}, centred);
+  ui::addChildEx(*frame, ui::newLabel(box.title, {.color = ui::color::orange4}), {0.5f, 1}, {0, -22},
+                 centred);
   ui::addChildEx(*frame, ui::new9Spr("#common/newline.png", {box.size.width - 30, 4}), {0.5f, 1}, {0, -42});
   float y = box.size.height - 64;
   for (const auto& [name, value] : box.lines) {
@@ -32,9 +33,10 @@ Own<Node> newAttributeBox(const AttributeBox& box) {
 
 Own<ui::HtmlLabel> newCostLine(int itemTypeId, std::int64_t held, std::int64_t needed) {
   const Color color = held >= needed ? ui::color::green : ui::color::red;
-  return ui::newHtmlLabel(markup("消耗：{} {}", HtmlUtil::image(GoodsModel::getImgPathByTypeid(itemTypeId), 0.4),
-                                 HtmlUtil::font(fmt::format("{}/{}", held, needed), color, 18)),
-                          {.size = 18});
+  return ui::newHtmlLabel(
+      markup("消耗：{} {}", HtmlUtil::image(GoodsModel::getImgPathByTypeid(itemTypeId), 0.4),
+             HtmlUtil::font(fmt::format("{}/{}", held, needed), color, 18)),
+      {.size = 18});
 }
 
 void showPopup(Node& owner, Own<ui::BasePanel> popup) {

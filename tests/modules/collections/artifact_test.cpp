@@ -34,7 +34,8 @@ TEST_F(Artifacts, TheVeteranHasEverySystemOfAnArtifactOpen) {
 TEST_F(Artifacts, EachListOpensItsSystemsOnceAndReplacesTheOneBefore) {
   enterSilently(60);
   std::vector<int> opened;
-  const Subscription listening = EventType::SHEN_QI_OPENED_SYSTEM.listen([&](int id) { opened.push_back(id); });
+  const Subscription listening =
+      EventType::SHEN_QI_OPENED_SYSTEM.listen([&](int id) { opened.push_back(id); });
   say(m_shenqi_mission_info_toc{.shenqi_list = {50001, 7}, .mission_list = {{2, 1, 2, 10}, {99, 1}}});
   say(m_shenqi_info_toc{{{.shenqi_id = 40000}}});  // listed is enough
   say(m_shenqi_mission_activate_toc{50003});
@@ -71,7 +72,8 @@ TEST_F(Artifacts, RewardsComeFirstAndFetchedMissionsLast) {
   enterSilently(70);
   sayMissions({0, 2, 1, 0});
   std::vector<int> order;
-  for (const ShenQiMission& mission : ShenQi2Model::getInstance().getMissions(4)) order.push_back(mission.row->eventID);
+  for (const ShenQiMission& mission : ShenQi2Model::getInstance().getMissions(4))
+    order.push_back(mission.row->eventID);
   EXPECT_THAT(order, ElementsAre(3, 1, 4, 2));
   openGeneration(2);
   press("官位开启");
@@ -79,7 +81,8 @@ TEST_F(Artifacts, RewardsComeFirstAndFetchedMissionsLast) {
   press("领 取");
   EXPECT_EQ(sent<m_shenqi_mission_fetch_tos>().at(0).event_id, 3);
 
-  const auto hard = std::ranges::find_if(gameconfig::hang_checkpoint, [](auto& stage) { return stage.grade > 0; });
+  const auto hard =
+      std::ranges::find_if(gameconfig::hang_checkpoint, [](auto& stage) { return stage.grade > 0; });
   systemOpenPorts.getRound = [hard] { return hard->round; };
   press("前 往", beside("通关：第30关"));
   EXPECT_TRUE(sees(fmt::format("通关第{}关需要{}转", hard->round, hard->grade)));

@@ -33,8 +33,8 @@ void winFragments(WholeClient& game) {
 }
 
 void findCards(WholeClient& game) {
-  practice::give(game.onServer(), {practice::item(30100002, 3), practice::item(30100004), practice::item(30100009),
-                                   practice::score(30, 6)});
+  practice::give(game.onServer(), {practice::item(30100002, 3), practice::item(30100004),
+                                   practice::item(30100009), practice::score(30, 6)});
   game.pass(4);
 }
 
@@ -47,7 +47,8 @@ const Examples examples = {
     reachedIn("fragmentTip", artifacts, {.type = 1}, {"绝招神戒", "激 活"}, winFragments),
     reachedIn("artifactMissions", artifacts, {.type = 2}, {"暴击伤害"}, winFragments),
     reachedIn("artifactSum", artifacts, {.type = 2}, {"PK减免暴增", byPicture("#common/wenhaobtn1.png")}),
-    {.name = "artifactTip", .show = [](WholeClient& game) { game.say(m_shenqi_mission_activate_toc{50009}); }},
+    {.name = "artifactTip",
+     .show = [](WholeClient& game) { game.say(m_shenqi_mission_activate_toc{50009}); }},
     reachedIn("medalTip", OPEN_CLOSE_ACHIEVEMENT_CARDS_VIEW, {}, {"玩家等级"}),
     reachedIn("chosenTitle", OPEN_CLOSE_TITLE_VIEW, {}, {byKey("list")}),
     reachedIn("heirloomSuits", OPEN_CLOSE_CHUANSHI_VIEW, {}, {byKey("taoBtn")}),

@@ -1,5 +1,7 @@
 // The collections played from end to end against the practice server.
 #include "gamecore/common/system_open.h"
+#include "gamecore/manager/core_events.h"
+#include "gamecore/manager/panel_manager.h"
 #include "gamecore/modules/collections/achievement/achievement_events.h"
 #include "gamecore/modules/collections/achievement/achievement_model.h"
 #include "gamecore/modules/collections/chuanshi/chuanshi_events.h"
@@ -13,9 +15,6 @@
 #include "gamecore/modules/collections/tuJian/tu_jian_events.h"
 #include "gamecore/modules/collections/tuJian/tu_jian_model.h"
 #include "gamecore/modules/collections/zhuanzhi/zhuanzhi_events.h"
-#include "gamecore/manager/core_events.h"
-#include "gamecore/manager/panel_manager.h"
-#include "gamecore/proto/item.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/my_role.h"
 #include "practice/rules.h"
@@ -67,10 +66,11 @@ struct PlayedCollections : InWorld {
     press("激 活");
     press("激活神器");
     EXPECT_TRUE(ShenQiModel::getInstance().isActive(1));
-    forgetSent();
+    int used = 0;
+    const Subscription uses = REQUEST_USE_GOODS.listen([&](const GoodsPtr& goods) { used = goods->typeid_; });
     press(byPicture("#shenqi/tip_title.png"));
     pass(1);
-    EXPECT_EQ(sent<m_item_use_tos>().size(), 1u);  // its skill book
+    EXPECT_EQ(used, 2110102);  // its skill book
   }
 
   void raiseTheMedal() {
@@ -126,14 +126,14 @@ struct PlayedCollections : InWorld {
   void collectACard() {
     gain({practice::item(30100001, 2)});
     open(OPEN_CLOSE_TUJIAN_VIEW);
-    press("地下暗主");
+    press("传说·地下暗主");
     press("激 活");
     touch({5, 5});
     press("分解多余图鉴");
-    press("分 解");
+    press(byKey("btn"));
     EXPECT_TRUE(sees("当前没有可以分解装备"));
     touch({5, 5});
-    press("地下暗主");
+    press("传说·地下暗主");
     EXPECT_TRUE(sees("10 / 10"));
     press("升 星");
     EXPECT_TRUE(sees("0 / 10") && sees("攻击:0-61"));
@@ -142,7 +142,8 @@ struct PlayedCollections : InWorld {
 
   void changeClass() {
     gain({practice::item(21700201)});
-    Dispatcher::dispatchEvent(REQUEST_USE_GOODS, BagModel::getInstance().getBagGoodsByTypeid(21700201).front());
+    Dispatcher::dispatchEvent(REQUEST_USE_GOODS,
+                              BagModel::getInstance().getBagGoodsByTypeid(21700201).front());
     pass(0.3);
     press(byPicture("#zhuanzhi/zhezhao.png"));
     press("确定转职");

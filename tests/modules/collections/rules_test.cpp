@@ -1,4 +1,5 @@
 // What the windows and stores make of replies that the practice server does not give.
+#include "practice/rules.h"
 #include "gamecore/common/main_icons.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/collections/achievement/achievement_events.h"
@@ -15,7 +16,6 @@
 #include "gamecore/proto/role2.h"
 #include "gamecore/proto/school.h"
 #include "gamecore/stores/my_role.h"
-#include "practice/rules.h"
 #include "tests/modules/collections/hints.h"
 #include "tests/support/game_test.h"
 
@@ -24,7 +24,10 @@ namespace {
 using namespace EventType;
 
 struct CollectionRules : InWorld {
-  CollectionRules() : InWorld({.veteran = true}) { pass(3); }
+  CollectionRules() : InWorld({.veteran = true}) {
+    practice::pay(onServer(), {practice::score(30, TuJianModel::getExp())});
+    pass(3);
+  }
 
   void sayMedal(int level, int star, int classify, int completed) {
     m_achievement_info_toc reply{static_cast<std::int16_t>(level), static_cast<std::int16_t>(star)};
@@ -52,10 +55,10 @@ TEST_F(CollectionRules, TheTopMedalHasNoRedPoint) {
   silence();
   Hints hints;
   sayMedal(15, 9, 150, 5);
-  EXPECT_TRUE(hints[9] && MainIcons::isNotice("zhanli"));
+  EXPECT_TRUE(hints[9] && MainIcons::isNotice("zhanli") && AchievementModel::getInstance().isNotice());
   say(m_achievement_medal_upgrade_toc{15, 10});
   say(m_achievement_medal_upgrade_toc{16, 1});
-  EXPECT_FALSE(hints[9] || MainIcons::isNotice("zhanli"));
+  EXPECT_FALSE(hints[9] || AchievementModel::getInstance().isNotice());
   open(OPEN_CLOSE_ACHIEVEMENT_VIEW);
   EXPECT_EQ(count("已达到最高级"), 3);
   press("图\n鉴");
@@ -79,10 +82,12 @@ TEST_F(CollectionRules, AFurnaceSlotHasARedPointWhenItCanRise) {
   silence();
   Hints hints;
   const int toLevelThree = gameconfig::schoolSteps[601][3][1]->need_exp;
-  const std::pair<p_school_info, bool> cases[] = {
-      {{601, 0, 0, 61, 0}, false},           {{601, 0, 0, 62, 0}, true},
-      {{601, 2, 10, toLevelThree - 1, 1}, false}, {{601, 2, 10, toLevelThree, 1}, true},
-      {{601, 15, 10, INT32_MAX, 1}, false},  {{601, 16, 1, INT32_MAX, 1}, false}};
+  const std::pair<p_school_info, bool> cases[] = {{{601, 0, 0, 61, 0}, false},
+                                                  {{601, 0, 0, 62, 0}, true},
+                                                  {{601, 2, 10, toLevelThree - 1, 1}, false},
+                                                  {{601, 2, 10, toLevelThree, 1}, true},
+                                                  {{601, 15, 10, INT32_MAX, 1}, false},
+                                                  {{601, 16, 1, INT32_MAX, 1}, false}};
   for (const auto& [record, rises] : cases) {
     say(m_school_info_toc{record});
     EXPECT_EQ(CollegeModel::getInstance().getOneRedPoint(601), rises) << record.level;
@@ -123,7 +128,7 @@ TEST_F(CollectionRules, CardsAreSortedAndMarkedByWhatCanBeDone) {
   EXPECT_TRUE(model.hasFenJieRedPoint() && model.hasNoticeByType(1) && !model.hasNoticeByType(2));
   EXPECT_EQ(model.getSurplusGoods().size(), 1u);
 
-  practice::give(onServer(), {practice::score(30, 10)});
+  practice::give(onServer(), {practice::score(30, gameconfig::tujian2[1005][1]->need_exp)});
   pass(0.2);
   EXPECT_TRUE(model.canImprove(*gameconfig::tujian_base[1005]));
   EXPECT_FALSE(model.canImprove(*gameconfig::tujian_base[1001]));  // at its highest star

@@ -19,8 +19,8 @@ void AchievementModel::updateAchievementInfo(std::span<const p_achievement> reco
     const auto rows = gameconfig::achievementConfig[record.classify_id];
     const auto row = std::ranges::find(rows, record.achieve_id, &AchievementRow::eventID);
     if (row == rows.end() || record.reward_status > Achievement::completed) {
-      Log::warn("achievement", "unknown achievement {}/{} or status {}", record.classify_id, record.achieve_id,
-                record.reward_status);
+      Log::warn("achievement", "unknown achievement {}/{} or status {}", record.classify_id,
+                record.achieve_id, record.reward_status);
       continue;
     }
     classify_ = record.classify_id;
@@ -46,7 +46,8 @@ std::vector<Achievement> AchievementModel::getAchievements() const {
 }
 
 int AchievementModel::countCompleted() const {
-  return static_cast<int>(std::ranges::count(getAchievements(), Achievement::completed, &Achievement::reward_status));
+  return static_cast<int>(
+      std::ranges::count(getAchievements(), Achievement::completed, &Achievement::reward_status));
 }
 
 bool AchievementModel::isClassifyComplete() const {

@@ -35,7 +35,9 @@ class AchievementModel : public BaseModel<AchievementModel> {
   int getMedalLevel() const { return medal_.level; }
   int getMedalStar() const { return medal_.star; }
   /// Null before the first medal.
-  const AchieveMedalRow* getCurAchieveMedalVO() const { return gameconfig::achieve_medal[medal_.level][medal_.star]; }
+  const AchieveMedalRow* getCurAchieveMedalVO() const {
+    return gameconfig::achieve_medal[medal_.level][medal_.star];
+  }
   /// At the top it is the current one.
   const AchieveMedalRow* getNextAchieveMedalVO() const;
   bool isMaxLevelMaxStar() const { return isTopStep(gameconfig::achieve_medal, medal_); }

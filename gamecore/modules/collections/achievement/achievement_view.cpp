@@ -32,8 +32,9 @@ Own<Node> newAchievementIcon() {
 
 Own<ui::HtmlLabel> newAchievementLine(const Achievement& entry) {
   const Color color = entry.reward_status == Achievement::running ? ui::color::red : ui::color::green;
-  return ui::newHtmlLabel(HtmlUtil::font(entry.row->eventName, ui::color::green, 18) +
-                          HtmlUtil::font(fmt::format("   ({}/{})", entry.cur_progress, entry.target()), color, 18));
+  return ui::newHtmlLabel(
+      HtmlUtil::font(entry.row->eventName, ui::color::green, 18) +
+      HtmlUtil::font(fmt::format("   ({}/{})", entry.cur_progress, entry.target()), color, 18));
 }
 
 }  // namespace
@@ -44,7 +45,9 @@ AchievementView::AchievementView(const OpenClose& how) : BasePanel({.title = "�
   ui::addChildAuto(layout_, *this, make<BaseSquarePanel>(), "rightPage");
   medal_ = addChild(ui::newNode());
   progress_ = addChild(ui::newNode());
-  ui::addChildAuto(layout_, *this, ui::newWenHaoButton(), "helpBtn")->onClick([] { ui::showRuleDesc(rules); });
+  ui::addChildAuto(layout_, *this, ui::newWenHaoButton(), "helpBtn")->onClick([] {
+    ui::showRuleDesc(rules);
+  });
   exchangeBtn_ = ui::addChildAuto(layout_, *this, ui::newRed2Button("激  活"), "exchangeBtn", At().z(1));
   exchangeBtn_->onClick([this] { exchange(); });
   const auto fill = [this](Node& cell, int index) {
@@ -55,8 +58,8 @@ AchievementView::AchievementView(const OpenClose& how) : BasePanel({.title = "�
     if (entry.reward_status != Achievement::running)
       ui::addChildAuto(layout_, cell, ui::newSpr("#common/statu_yes.png"), "rowTick");
   };
-  list_ = ui::addChildAuto(layout_, *this,
-                           ui::newSimpleTableview({.view = {540, 540}, .cell = {540, 108}, .fill = fill}), "list");
+  list_ = ui::addChildAuto(
+      layout_, *this, ui::newSimpleTableview({.view = {540, 540}, .cell = {540, 108}, .fill = fill}), "list");
   ZhanliPanel::addView(*this, ZhanliPanel::achievement);
 
   showMedal();
@@ -76,8 +79,8 @@ void AchievementView::showMedal() {
   const AchieveMedalRow *now = model.getCurAchieveMedalVO(), *next = model.getNextAchieveMedalVO();
   medal_->removeAllChildren();
   if (const AchieveMedalRow* shown = now ? now : next)
-    ui::addChildAuto(layout_, medal_, newGoodsItem(shown->medal_id, 1, {.clickEnable = true, .isShowNum = true}),
-                     "medal");
+    ui::addChildAuto(layout_, medal_,
+                     newGoodsItem(shown->medal_id, 1, {.clickEnable = true, .isShowNum = true}), "medal");
   ui::addChildAuto(layout_, medal_,
                    now ? newQualityLabel(now->name, now->medal_id, 22)
                        : ui::newLabel("未激活", {.size = 22, .color = ui::color::red}),
@@ -88,8 +91,10 @@ void AchievementView::showMedal() {
   if (model.isMaxLevelMaxStar())
     for (AttributeLine& line : gains) line.num = "已达到最高级";
   const Size box = {250, 144};
-  ui::addChildAuto(layout_, medal_, newAttributeBox({"当前属性", box, medalAttributes(now), ui::color::white, "："}), "now");
-  ui::addChildAuto(layout_, medal_, newAttributeBox({"下阶属性", box, gains, ui::color::green, "："}), "next");
+  ui::addChildAuto(layout_, medal_,
+                   newAttributeBox({"当前属性", box, medalAttributes(now), ui::color::white, "："}), "now");
+  ui::addChildAuto(layout_, medal_, newAttributeBox({"下阶属性", box, gains, ui::color::green, "："}),
+                   "next");
   exchangeBtn_->setString(now ? "兑  换" : "激  活");
 }
 
@@ -100,8 +105,10 @@ void AchievementView::showProgress() {
   progress_->removeAllChildren();
   ui::addChildAuto(layout_, progress_, ui::newValueBar(model.countCompleted(), list_->count()), "progress");
   const Color color = model.isClassifyComplete() ? ui::color::green : ui::color::red;
-  ui::addChildAuto(layout_, progress_, ui::newLabel("完成右侧成就任务", {.size = 18, .color = color}), "need", centred);
-  model.canRaiseMedal() ? GameUtil::addRedEffToBtn(*exchangeBtn_) : GameUtil::removeRedEffFormBtn(*exchangeBtn_);
+  ui::addChildAuto(layout_, progress_, ui::newLabel("完成右侧成就任务", {.size = 18, .color = color}), "need",
+                   centred);
+  model.canRaiseMedal() ? GameUtil::addRedEffToBtn(*exchangeBtn_)
+                        : GameUtil::removeRedEffFormBtn(*exchangeBtn_);
 }
 
 void AchievementView::exchange() {
@@ -115,13 +122,14 @@ AchievementCardsView::AchievementCardsView()
     : BasePanel({.style = ui::PanelStyle::medium, .size = {900, 450}, .title = "成就奖励"}),
       entries_(AchievementModel::getInstance().getAchievements()) {
   ui::addDimming(*this);
-  cards_ = ui::addChildAuto(layout_, *this,
-                            ui::newGridview({.count = entries_.size(),
-                                             .perLine = 2,
-                                             .view = {860, 372},
-                                             .item = {430, 124},
-                                             .fill = [this](Node& card, int i) { fillCard(card, entries_[i - 1]); }}),
-                            "cards");
+  cards_ = ui::addChildAuto(
+      layout_, *this,
+      ui::newGridview({.count = entries_.size(),
+                       .perLine = 2,
+                       .view = {860, 372},
+                       .item = {430, 124},
+                       .fill = [this](Node& card, int i) { fillCard(card, entries_[i - 1]); }}),
+      "cards");
   cards_->setSelectItemHandler([this](int) { showMedalTip(); });
   listen(EventType::ACHIEVEMENT_INFO_CHANGED, [this] {
     entries_ = AchievementModel::getInstance().getAchievements();
@@ -131,12 +139,15 @@ AchievementCardsView::AchievementCardsView()
 }
 
 void AchievementCardsView::fillCard(Node& card, const Achievement& entry) {
-  constexpr ui::ClaimButton::State states[] = {ui::ClaimButton::notYet, ui::ClaimButton::ready, ui::ClaimButton::taken};
+  constexpr ui::ClaimButton::State states[] = {ui::ClaimButton::notYet, ui::ClaimButton::ready,
+                                               ui::ClaimButton::taken};
   ui::addBackground(card, "#common/bg4.png", 3);
   ui::addChildAuto(layout_, card, newAchievementIcon(), "icon");
   ui::addChildAuto(layout_, card, newAchievementLine(entry), "text", fromLeft);
   ui::addChildAuto(layout_, card, ui::newClaimButton(states[entry.reward_status]), "claimBtn")
-      ->onClick([row = entry.row] { ProtoManager::send(m_achievement_fetch_tos{row->classifyID, row->eventID}); });
+      ->onClick([row = entry.row] {
+        ProtoManager::send(m_achievement_fetch_tos{row->classifyID, row->eventID});
+      });
 }
 
 /// The medal that the cards lead to.
@@ -146,7 +157,8 @@ void AchievementCardsView::showMedalTip() {
   auto tip = make<ui::BasePanel>(ui::PanelOptions{.style = ui::PanelStyle::small, .size = {340, 310}});
   ui::addChildAuto(layout_, *tip, newGoodsItem(step->medal_id), "tipMedal");
   ui::addChildAuto(layout_, *tip, newQualityLabel(step->name, step->medal_id), "tipName", fromLeft);
-  ui::addChildAuto(layout_, *tip, newAttributeBox({"下阶属性", {290, 144}, medalAttributes(step), ui::color::green, "："}),
+  ui::addChildAuto(layout_, *tip,
+                   newAttributeBox({"下阶属性", {290, 144}, medalAttributes(step), ui::color::green, "："}),
                    "tipAttributes");
   showPopup(*this, std::move(tip));
 }

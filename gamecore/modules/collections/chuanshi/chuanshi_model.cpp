@@ -15,7 +15,8 @@
 namespace {
 
 ChuanshiModel::Step heirloomStepTo(const EquipHeirloomRow& row) {
-  std::vector<std::int64_t> cost = gameconfig::numbers(row.level == 1 ? row.consume_items : row.upgrade_consume_items);
+  std::vector<std::int64_t> cost =
+      gameconfig::numbers(row.level == 1 ? row.consume_items : row.upgrade_consume_items);
   cost.resize(2);
   return {row.equip_type_id, static_cast<int>(cost[0]), static_cast<int>(cost[1])};
 }
@@ -27,8 +28,9 @@ bool ChuanshiModel::checkOpen(bool silent) {
   const SystemOpenLevelRow* row = gameconfig::systemOpenLevel[system];
   if (!row || (myRole.level >= row->openLevel && myRole.grade >= row->openGrade)) return true;
   if (silent) return false;
-  ui::showTip(myRole.level < row->openLevel ? fmt::format("角色等级未达{}级, 轩辕系统未开启", row->openLevel)
-                                            : fmt::format("转生等级未达{}转, 轩辕系统未开启", row->openGrade));
+  ui::showTip(myRole.level < row->openLevel
+                  ? fmt::format("角色等级未达{}级, 轩辕系统未开启", row->openLevel)
+                  : fmt::format("转生等级未达{}转, 轩辕系统未开启", row->openGrade));
   return false;
 }
 
@@ -47,7 +49,8 @@ int ChuanshiModel::getEquipLevel(const ShownCharacter& who, int position) {
 }
 
 std::optional<ChuanshiModel::Step> ChuanshiModel::getNextStep(const ShownCharacter& who, int position) {
-  const EquipHeirloomRow* row = gameconfig::heirlooms[who.category()][position][getEquipLevel(who, position) + 1];
+  const EquipHeirloomRow* row =
+      gameconfig::heirlooms[who.category()][position][getEquipLevel(who, position) + 1];
   return row ? std::optional(heirloomStepTo(*row)) : std::nullopt;
 }
 
@@ -60,7 +63,8 @@ void ChuanshiModel::checkNotice() {
   const std::array<bool, 3> before = notices_;
   for (int index = 1; index <= 3; ++index) {
     const auto canRise = [index](int position) { return canLevelup(ShownCharacter(index), position); };
-    notices_[index - 1] = GameUtil::isOpenHero(index) && std::ranges::any_of(Heirlooms::loadpositionList, canRise);
+    notices_[index - 1] =
+        GameUtil::isOpenHero(index) && std::ranges::any_of(Heirlooms::loadpositionList, canRise);
   }
   if (notices_ != before) Dispatcher::dispatchEvent(EventType::UPDATE_MAINUI_RED_POINT, "role");
   checked.emit();

@@ -71,17 +71,21 @@ void ChuanshiView::updateView() {
 
 void ChuanshiView::addSlot(int position, Vec2 point) {
   const auto slot = ui::addChild(
-      content_, newRoleEquipItem(who_, position, Heirlooms::slotOptions([this, position] { select(position); })),
+      content_,
+      newRoleEquipItem(who_, position, Heirlooms::slotOptions([this, position] { select(position); })),
       at(point));
   Heirlooms::describeSlot(*slot, who_);
   if (position == selected_)
-    ui::addChildEx(slot, ui::newSpr("#common/goodsBjSelected.png"), {0.5f, 0.5f}, {}, At().z(4))->setScale(1.15f);
-  if (ChuanshiModel::canLevelup(who_, position)) ui::addChildEx(slot, ui::newRedPoint(), {1, 1}, {-4, -4}, At().z(5));
+    ui::addChildEx(slot, ui::newSpr("#common/goodsBjSelected.png"), {0.5f, 0.5f}, {}, At().z(4))
+        ->setScale(1.15f);
+  if (ChuanshiModel::canLevelup(who_, position))
+    ui::addChildEx(slot, ui::newRedPoint(), {1, 1}, {-4, -4}, At().z(5));
 }
 
 void ChuanshiView::addPiece(int typeId, std::string_view key) {
   const auto cell = ui::addChildAuto(layout_, content_, newGoodsItem(typeId, 0, {.clickEnable = true}), key);
-  ui::addChildEx(cell, newQualityLabel(cell->getModel()->itemConfig->name, typeId), {0.5f, 0}, {0, -22}, centred);
+  ui::addChildEx(cell, newQualityLabel(cell->getModel()->itemConfig->name, typeId), {0.5f, 0}, {0, -22},
+                 centred);
 }
 
 void ChuanshiView::addAttributes() {
@@ -95,7 +99,8 @@ void ChuanshiView::addAttributes() {
   }
   ui::addChildAuto(layout_, content_, ui::newBiaoTiFrame("当前属性", 400), "attrTitle");
   const std::vector<AttributeLine> now = heirloomAttributes(piece, who_.category());
-  const std::vector<AttributeLine> next = heirloomAttributes(rises ? step->pieceTypeId : piece, who_.category());
+  const std::vector<AttributeLine> next =
+      heirloomAttributes(rises ? step->pieceTypeId : piece, who_.category());
   for (std::size_t i = 0; i < now.size(); ++i) {
     const auto place = [&](std::string_view key) {
       return at(layout_[key] - Vec2{0, 38 * static_cast<float>(i)}).anchor(0, 0.5f);
@@ -104,20 +109,24 @@ void ChuanshiView::addAttributes() {
       ui::addChild(content_, newAttributeLabel(now[i].str, now[i].num), place("nowValue"));
       ui::addChild(content_, newAttributeLabel("", next[i].num, ui::color::green), place("nextValue"));
     } else {
-      ui::addChild(content_, newAttributeLabel(now[i].str, "+ " + now[i].num, ui::color::green), place("onlyValue"));
+      ui::addChild(content_, newAttributeLabel(now[i].str, "+ " + now[i].num, ui::color::green),
+                   place("onlyValue"));
     }
   }
 }
 
 void ChuanshiView::addCostAndButton() {
   const std::optional<ChuanshiModel::Step> step = ChuanshiModel::getNextStep(who_, selected_);
-  const char* caption = !step ? "最大等级" : ChuanshiModel::getEquipLevel(who_, selected_) == 0 ? "激 活" : "升 级";
+  const char* caption = !step                                                ? "最大等级"
+                        : ChuanshiModel::getEquipLevel(who_, selected_) == 0 ? "激 活"
+                                                                             : "升 级";
   const auto button = ui::addChildAuto(layout_, content_, ui::newRed2Button(caption), "stepBtn");
   button->onClick([this] { takeStep(); });
   if (!step) return;
   if (ChuanshiModel::canLevelup(who_, selected_)) GameUtil::addRedEffToBtn(*button);
   const auto held = static_cast<std::int64_t>(BagModel::getInstance().getBagGoodsNumByTypeid(step->material));
-  const auto cost = ui::addChildAuto(layout_, content_, ui::newCustomButton({}, {}, {.box = {200, 44}}), "cost");
+  const auto cost =
+      ui::addChildAuto(layout_, content_, ui::newCustomButton({}, {}, {.box = {200, 44}}), "cost");
   ui::addChildEx(cost, newCostLine(step->material, held, step->count), {0.5f, 0.5f}, {}, centred);
   cost->onClick([this, material = step->material] { ui::showGoodsTip(*this, material); });
 }
@@ -129,5 +138,6 @@ void ChuanshiView::takeStep() {
     ProtoManager::send(m_equip_heirloom_activate_tos{static_cast<std::int16_t>(selected_),
                                                      static_cast<std::uint8_t>(who_.roleIndex() - 1)});
   else
-    ui::showNewGetWayView2(*this, {.itemId = step->material, .callBack = [this] { onCloseClickedHandler(); }});
+    ui::showNewGetWayView2(*this,
+                           {.itemId = step->material, .callBack = [this] { onCloseClickedHandler(); }});
 }

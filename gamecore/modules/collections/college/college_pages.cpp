@@ -45,10 +45,11 @@ void addFragmentShop(const Layout& layout, Node& page, const std::vector<const S
     ui::addChild(cell, make<QuickBuyItem>(QuickBuyItem::Options{.size = row}), anchored(0, 0))
         ->updateData(*offers[index - 1]);
   };
-  ui::addChildAuto(layout, page,
-                   ui::newSimpleTableview(
-                       {.count = offers.size(), .view = {row.width, 2 * row.height + 15}, .cell = row, .fill = fill}),
-                   "list");
+  ui::addChildAuto(
+      layout, page,
+      ui::newSimpleTableview(
+          {.count = offers.size(), .view = {row.width, 2 * row.height + 15}, .cell = row, .fill = fill}),
+      "list");
 }
 
 }  // namespace
@@ -77,16 +78,19 @@ Own<Node> newCollegePreview(int type, int level) {
                                                              .selected = std::max(level, 1)}),
                                      "list");
   list->scrollToIndex(level + 1);
-  list->setSelectItemHandler([levels, &owner = *page](int index) { ui::showGoodsTip(owner, levels[index - 1]->id); });
+  list->setSelectItemHandler(
+      [levels, &owner = *page](int index) { ui::showGoodsTip(owner, levels[index - 1]->id); });
   return page;
 }
 
 Own<Node> newCollegeGainView(int type) {
   const Layout layout("CollegeGainView");
   Own<Node> page = newFurnacePage(layout, "获得方式");
-  const auto ways = ui::addChildAuto(layout, *page, make<HuoQuTuJingView>(HuoQuTuJingView::Options{.size = {390, 200}}),
-                                     "ways", anchored(0, 0));
-  ways->setCloseHandle([] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_COLLEGE_VIEW, {.tag = OpenClose::close}); });
+  const auto ways =
+      ui::addChildAuto(layout, *page, make<HuoQuTuJingView>(HuoQuTuJingView::Options{.size = {390, 200}}),
+                       "ways", anchored(0, 0));
+  ways->setCloseHandle(
+      [] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_COLLEGE_VIEW, {.tag = OpenClose::close}); });
   ways->createView(CollegeModel::getCollegeGainItemType(type));
   if (const auto offers = fragmentOffers(type); !offers.empty()) addFragmentShop(layout, *page, offers);
   return page;

@@ -21,7 +21,8 @@ namespace {
 std::vector<Text> furnaceTabLabels() {
   constexpr std::size_t letter = 3;  // bytes
   std::vector<Text> labels;
-  for (const CollegeSlot& slot : collegeSlots) labels.emplace_back(std::string(collegeSlotName(slot.type)).insert(letter, "\n"));
+  for (const CollegeSlot& slot : collegeSlots)
+    labels.emplace_back(std::string(collegeSlotName(slot.type)).insert(letter, "\n"));
   return labels;
 }
 
@@ -29,12 +30,15 @@ std::vector<Text> furnaceTabLabels() {
 
 CollegeView::CollegeView(const OpenClose& how) : BasePanel({.title = "神炉"}), isGuide_(how.isGuide) {
   CollegeModel& model = CollegeModel::getInstance();
-  const int tab = how.index >= 1 && how.index <= std::ssize(collegeSlots) ? how.index : CollegeModel::getOrder(how.type);
+  const int tab =
+      how.index >= 1 && how.index <= std::ssize(collegeSlots) ? how.index : CollegeModel::getOrder(how.type);
   ui::addChildAuto(layout_, *this, ui::new9Spr("#college/bg.png", {676, 560}), "leftBg");
   ui::addChildAuto(layout_, *this, ui::newSpr("#college/light.png"), "item");
   ui::addChildAuto(layout_, *this, ui::newSpr("#college/arrow.png"), "arrow");
   content_ = addChild(ui::newNode());
-  ui::addChildAuto(layout_, *this, ui::newWenHaoButton(), "helpBtn")->onClick([this] { ui::showRuleDesc(slot_->help); });
+  ui::addChildAuto(layout_, *this, ui::newWenHaoButton(), "helpBtn")->onClick([this] {
+    ui::showRuleDesc(slot_->help);
+  });
   gainBtn_ = ui::addChildAuto(layout_, *this, ui::newBlueButton("获得碎片"), "gainBtn");
   gainBtn_->onClick([this] { showGain(!gainShown_); });
   upgradeBtn_ = ui::addChildAuto(layout_, *this, ui::newRed2Button("激 活"), "upgradeBtn");
@@ -51,10 +55,11 @@ CollegeView::CollegeView(const OpenClose& how) : BasePanel({.title = "神炉"}),
 }
 
 void CollegeView::addAutoButton() {
-  ui::addChildAuto(layout_, *this, ui::newGrayButtonSmall("自动升级"), "autoBtn")->onClick([this](ui::Button& button) {
-    autoUpgrade_ = !autoUpgrade_;
-    button.setString(autoUpgrade_ ? "停止自动" : "自动升级");
-  });
+  ui::addChildAuto(layout_, *this, ui::newGrayButtonSmall("自动升级"), "autoBtn")
+      ->onClick([this](ui::Button& button) {
+        autoUpgrade_ = !autoUpgrade_;
+        button.setString(autoUpgrade_ ? "停止自动" : "自动升级");
+      });
 }
 
 void CollegeView::tabChange(int tab) {
@@ -80,9 +85,10 @@ void CollegeView::showSlot() {
   content_->removeAllChildren();
   if (!now) return;
   ui::addChildAuto(layout_, content_, newGoodsItem(now->id, 0, {.clickEnable = true}), "item");
-  ui::addChildAuto(layout_, content_,
-                   activated ? newQualityLabel(now->name, now->id) : ui::newLabel("未激活", {.color = ui::color::red}),
-                   "name", centred);
+  ui::addChildAuto(
+      layout_, content_,
+      activated ? newQualityLabel(now->name, now->id) : ui::newLabel("未激活", {.color = ui::color::red}),
+      "name", centred);
   ui::addChildAuto(layout_, content_, make<UIStar>(UIStar::Options{.currStar = slot.star}), "stars");
 
   const Size box = {280, 196};
@@ -95,9 +101,11 @@ void CollegeView::showSlot() {
   ui::addChildAuto(layout_, content_, newAttributeBox(current), "now");
   ui::addChildAuto(layout_, content_, newAttributeBox(coming), "next");
 
-  ui::addChildAuto(layout_, content_, newCostLine(slot_->fragment, slot.exp, (next ? next : now)->need_exp), "cost", centred);
+  ui::addChildAuto(layout_, content_, newCostLine(slot_->fragment, slot.exp, (next ? next : now)->need_exp),
+                   "cost", centred);
   upgradeBtn_->setString(activated ? "升级" : "激活");
-  CollegeModel::canPay(slot) ? GameUtil::addRedEffToBtn(*upgradeBtn_) : GameUtil::removeRedEffFormBtn(*upgradeBtn_);
+  CollegeModel::canPay(slot) ? GameUtil::addRedEffToBtn(*upgradeBtn_)
+                             : GameUtil::removeRedEffFormBtn(*upgradeBtn_);
 }
 
 void CollegeView::showGain(bool on) {
@@ -105,8 +113,9 @@ void CollegeView::showGain(bool on) {
   previewedLevel_ = record().level;
   gainBtn_->setString(on ? "退回列表" : "获得碎片");
   ui::removeSelf(side_);
-  side_ = ui::addChildAuto(layout_, *this,
-                           on ? newCollegeGainView(slot_->type) : newCollegePreview(slot_->type, previewedLevel_), "side");
+  side_ = ui::addChildAuto(
+      layout_, *this, on ? newCollegeGainView(slot_->type) : newCollegePreview(slot_->type, previewedLevel_),
+      "side");
   updateGainBtnEffect();
 }
 
@@ -118,11 +127,14 @@ void CollegeView::updateGainBtnEffect() {
     GameUtil::removeLightEffFormBtn(*gainBtn_);
 }
 
-void CollegeView::requestUpgrade() const { ProtoManager::send(m_school_upgrade_tos{.item_type = slot_->type, .op_type = 1}); }
+void CollegeView::requestUpgrade() const {
+  ProtoManager::send(m_school_upgrade_tos{.item_type = slot_->type, .op_type = 1});
+}
 
 void CollegeView::upgraded() {
   ui::removeSelf(effect_);
-  effect_ = AnimationManager::showEffect("jinjie", "jinjie", *this, layout_["item"], {.loop = false, .z = 10});
+  effect_ =
+      AnimationManager::showEffect("jinjie", "jinjie", *this, layout_["item"], {.loop = false, .z = 10});
   updateGainBtnEffect();
   if (isGuide_) ui::newGuideTip(*getCloseBtn(), {.type = GuideSide::left});
   if (!autoUpgrade_) return;

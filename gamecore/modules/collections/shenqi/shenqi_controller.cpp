@@ -45,7 +45,8 @@ struct ShenQiController : Feature {
     };
 
     MainScreen::guests.artifactIcon = getShenQiNoticeIcon;
-    window<ShenQiView>(OPEN_CLOSE_SHENQISYSTEM_VIEW, {.sheets = {"allPlist/shenqi.plist", "allPlist/shenqiShow.plist"}});
+    window<ShenQiView>(OPEN_CLOSE_SHENQISYSTEM_VIEW,
+                       {.sheets = {"allPlist/shenqi.plist", "allPlist/shenqiShow.plist"}});
 
     hold(firstArtifacts().updateInfo.listen([this] { artifactsChanged(); }));
     hold(secondArtifacts().updateInfo.listen([this] { artifactsChanged(); }));
@@ -72,7 +73,8 @@ struct ShenQiController : Feature {
     on<m_shenqi_mission_activate_toc>([](const auto& reply) {
       secondArtifacts().addShenqiID(reply.shenqi_id);
       artifactActivated(reply.shenqi_id);
-      if (const auto* row = gameconfig::shenqiVO2[reply.shenqi_id]) showShenQiTip(ShownArtifact::at(2, row->sort));
+      if (const auto* row = gameconfig::shenqiVO2[reply.shenqi_id])
+        showShenQiTip(ShownArtifact::at(2, row->sort));
     });
   }
 

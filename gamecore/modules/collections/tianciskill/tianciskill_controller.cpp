@@ -24,7 +24,9 @@ const Mount2Row* featuredAppearance() {
 
 class TianCiSkillView : public ui::BasePanel {
  public:
-  TianCiSkillView() : BasePanel({.style = ui::PanelStyle::medium, .size = {735, 535}, .titleImg = "#tianciTips/title.png"}) {
+  TianCiSkillView()
+      : BasePanel(
+            {.style = ui::PanelStyle::medium, .size = {735, 535}, .titleImg = "#tianciTips/title.png"}) {
     const Layout layout("TianCiSkillView");
     const auto [appearance, system] = *featuredAppearance();
     ui::addDimming(*this);
@@ -34,7 +36,8 @@ class TianCiSkillView : public ui::BasePanel {
     ui::addChildAuto(layout, *this, ui::newSpr(fmt::format("#tianciTips/tips_{}.png", system)), "tips12");
 
     const bool large = system == RoleModel::CHIBANGLOADPOSITION || system == RoleModel::ZUOQILOADPOSITION;
-    const std::string figure = fmt::format("{}{}", GoodsModel(appearance).itemConfig->s5picName, large ? "_1" : "");
+    const std::string figure =
+        fmt::format("{}{}", GoodsModel(appearance).itemConfig->s5picName, large ? "_1" : "");
     AnimationManager::showEffect(figure, figure, *this, layout[fmt::format("figure{}", system)], {.dir = 0});
 
     const int tab = RoleModel::getInstance().isOpenPeiYangSys ? 2 : 1;

@@ -17,11 +17,13 @@ Own<Node> newTitleAttributes(std::span<const TitleVoRow* const> titles) {
     for (const TitleVoRow* row : titles) total += std::invoke(column, *row);
     return total;
   };
-  const auto range = [&](auto lowest, auto highest) { return fmt::format("{} - {}", sum(lowest), sum(highest)); };
+  const auto range = [&](auto lowest, auto highest) {
+    return fmt::format("{} - {}", sum(lowest), sum(highest));
+  };
   using Row = TitleVoRow;
   const std::pair<const char*, Text> lines[] = {
       {"攻 击：", range([](const Row& row) { return gameconfig::attackOf(row, myRole.category).min; },
-                       [](const Row& row) { return gameconfig::attackOf(row, myRole.category).max; })},
+                        [](const Row& row) { return gameconfig::attackOf(row, myRole.category).max; })},
       {"物 防：", range(&Row::min_defence, &Row::max_defence)},
       {"魔 防：", range(&Row::min_mofang, &Row::max_mofang)},
       {"生 命：", sum([](const Row& row) { return row.hp[myRole.category]; })},
@@ -47,8 +49,8 @@ TitleView::TitleView() : BasePanel({.style = ui::PanelStyle::medium, .size = {84
   for (const char* key : {"leftBg", "rightBg"})
     ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {396, 486}), key);
   ui::addChildAuto(layout_, *this,
-                   ui::newLabel("不同称号属性叠加，佩戴只影响外观", {.size = 18, .color = ui::color::green}), "hint",
-                   Collections::centred);
+                   ui::newLabel("不同称号属性叠加，佩戴只影响外观", {.size = 18, .color = ui::color::green}),
+                   "hint", Collections::centred);
   ui::addChildAuto(layout_, *this, ui::newBiaoTiFrame("总属性加成", 380), "sumTitle");
   ui::addChildAuto(layout_, *this, ui::newBiaoTiFrame("称号属性", 380), "detailTitle");
   const auto fill = [this, &model](Node& cell, int index) {
@@ -60,7 +62,8 @@ TitleView::TitleView() : BasePanel({.style = ui::PanelStyle::medium, .size = {84
   const auto highlight = [](Node& cell, bool on) { cell.getChildByTag(titleFrameTag)->setVisible(on); };
   list_ = ui::addChildAuto(
       layout_, *this,
-      ui::newSimpleTableview({.view = {380, 436}, .cell = {380, 109}, .fill = fill, .highlight = highlight}), "list");
+      ui::newSimpleTableview({.view = {380, 436}, .cell = {380, 109}, .fill = fill, .highlight = highlight}),
+      "list");
   list_->setSelectItemHandler([this, &model](int index) {
     selected_ = model.titles[index - 1];
     showSelected();
@@ -89,7 +92,8 @@ void TitleView::showSelected() {
   if (!selected_) return;
   const int id = selected_->id;
   ui::addChildAuto(layout_, details_, newTitleAttributes({&selected_, 1}), "details");
-  ui::addChildAuto(layout_, details_, ui::newBlueButton(TitleModel::isPuton(id) ? "取 消" : "穿 戴"), "wearBtn")
+  ui::addChildAuto(layout_, details_, ui::newBlueButton(TitleModel::isPuton(id) ? "取 消" : "穿 戴"),
+                   "wearBtn")
       ->onClick([id] {
         if (TitleModel::isPuton(id))
           ProtoManager::send(m_title_unload_title_tos{id});

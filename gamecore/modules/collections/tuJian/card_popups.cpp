@@ -57,17 +57,18 @@ class CardDetailView : public ui::BasePanel {
     const TuJianModel& model = TuJianModel::getInstance();
     if (const int before = std::exchange(star_, model.getStar(card_)); star_ > before) {
       ui::removeSelf(success_);
-      success_ = AnimationManager::showEffect("tujian", before == 0 ? "jihuochenggong" : "shengxingchenggong", *this,
-                                              layout_["card"], {.loop = false, .z = 10});
+      success_ = AnimationManager::showEffect("tujian", before == 0 ? "jihuochenggong" : "shengxingchenggong",
+                                              *this, layout_["card"], {.loop = false, .z = 10});
     }
     content_->removeAllChildren();
     ui::addChildAuto(layout_, content_, newCardItemView(card_), "card");
     addComparison();
     const bool rises = star_ > 0 && !model.isMaxLevel(card_);
-    ui::addChildAuto(layout_, content_, newCardLink(rises ? "获取图鉴经验" : "获取图鉴"), "link")->onClick([this] {
-      ui::showNewGetWayView2(handbook_, {.itemId = card_.cost_item_id});
-      onCloseClickedHandler();
-    });
+    ui::addChildAuto(layout_, content_, newCardLink(rises ? "获取图鉴经验" : "获取图鉴"), "link")
+        ->onClick([this] {
+          ui::showNewGetWayView2(handbook_, {.itemId = card_.cost_item_id});
+          onCloseClickedHandler();
+        });
     if (model.isMaxLevel(card_)) return;
     if (rises) {
       const int exp = TuJianModel::getExp(), needed = model.getTuJianConfig(card_)->need_exp;
@@ -75,9 +76,11 @@ class CardDetailView : public ui::BasePanel {
           ->setString(fmt::format("{} / {}", exp, needed));
     } else {
       const std::string item = fmt::format("{}×1", GoodsModel(card_.cost_item_id).itemConfig->name);
-      ui::addChildAuto(layout_, content_, newAttributeLabel("需要:", item, ui::goodsColor(card_.color)), "need", centred);
+      ui::addChildAuto(layout_, content_, newAttributeLabel("需要:", item, ui::goodsColor(card_.color)),
+                       "need", centred);
     }
-    const auto button = ui::addChildAuto(layout_, content_, ui::newRed2Button(rises ? "升 星" : "激 活"), "btn");
+    const auto button =
+        ui::addChildAuto(layout_, content_, ui::newRed2Button(rises ? "升 星" : "激 活"), "btn");
     button->onClick([this] { improve(); });
     if (model.canImprove(card_)) GameUtil::addRedEffToBtn(*button);
   }
@@ -95,7 +98,8 @@ class CardDetailView : public ui::BasePanel {
       if (now[i].isZero() && next[i].isZero()) continue;
       addCardText(*content_, now[i].text(), ui::color::grey, layout_["now"] + down);
       ui::addChild(content_, ui::newSpr("#tujian/arrow.png"), at(layout_["arrow"] + down));
-      addCardText(*content_, nextStar == star_ ? "已满级" : next[i].text(), ui::color::green, layout_["next"] + down);
+      addCardText(*content_, nextStar == star_ ? "已满级" : next[i].text(), ui::color::green,
+                  layout_["next"] + down);
       down.y -= 32;
     }
   }
@@ -119,7 +123,8 @@ class CardDetailView : public ui::BasePanel {
 void fillSuitTier(Node& cell, const TujianSuitRow& tier, int collected) {
   const Color color = collected >= tier.need_num ? ui::color::green : ui::color::grey3;
   ui::addBackground(cell, "#common/bg4.png", 2);
-  addCardText(cell, fmt::format("{}阶   套装件数: {}", tier.level, tier.need_num), ui::color::orange4, {24, 80});
+  addCardText(cell, fmt::format("{}阶   套装件数: {}", tier.level, tier.need_num), ui::color::orange4,
+              {24, 80});
   addCardText(cell, fmt::format("{}/{}", collected, tier.need_num), color, {320, 80});
   auto attributes = cardAttributes(tier);
   std::ranges::rotate(attributes, attributes.begin() + 1);  // life comes last
@@ -133,13 +138,14 @@ void fillSuitTier(Node& cell, const TujianSuitRow& tier, int collected) {
 class CardListView : public ui::BasePanel {
  public:
   CardListView() : BasePanel({.style = ui::PanelStyle::medium, .size = {560, 520}, .title = "分解"}) {
-    list_ = ui::addChildAuto(layout_, *this,
-                             ui::newSimpleTableview({.view = {520, 445},
-                                                     .cell = {520, 100},
-                                                     .fill = [this](Node& cell, int i) { fill(cell, *goods_[i - 1]); }}),
-                             "list");
-    nothing_ = ui::addChildAuto(layout_, *this, ui::newLabel("当前没有可以分解装备", {.color = ui::color::grey}),
-                                "nothing", centred);
+    list_ = ui::addChildAuto(
+        layout_, *this,
+        ui::newSimpleTableview({.view = {520, 445},
+                                .cell = {520, 100},
+                                .fill = [this](Node& cell, int i) { fill(cell, *goods_[i - 1]); }}),
+        "list");
+    nothing_ = ui::addChildAuto(
+        layout_, *this, ui::newLabel("当前没有可以分解装备", {.color = ui::color::grey}), "nothing", centred);
     update();
     keep(TuJianModel::getInstance().changed.listen([this] { update(); }));
   }
@@ -156,8 +162,10 @@ class CardListView : public ui::BasePanel {
     ui::addBackground(cell, "#common/bg4.png", 2);
     ui::addChildAuto(layout_, cell, newGoodsItem(goods.typeid_, goods.num, {.isShowNum = true}), "item");
     ui::addChildAuto(layout_, cell, newQualityLabel(goods.itemConfig->name, goods.typeid_), "name", fromLeft);
-    ui::addChildAuto(layout_, cell, newAttributeLabel("分解获得:", yield, ui::color::green), "yield", fromLeft);
-    ui::addChildAuto(layout_, cell, ui::newLabel("推荐分解", {.size = 16, .color = ui::color::orange}), "advice", centred);
+    ui::addChildAuto(layout_, cell, newAttributeLabel("分解获得:", yield, ui::color::green), "yield",
+                     fromLeft);
+    ui::addChildAuto(layout_, cell, ui::newLabel("推荐分解", {.size = 16, .color = ui::color::orange}),
+                     "advice", centred);
     ui::addChildAuto(layout_, cell, ui::newBlueButtonSmall("分 解"), "btn")->onClick([id = goods.id] {
       ProtoManager::send(m_tujian_explode_tos{id});
     });
@@ -171,20 +179,24 @@ class CardListView : public ui::BasePanel {
 
 }  // namespace
 
-void showCardDetail(Node& owner, const TujianBaseRow& card) { showPopup(owner, make<CardDetailView>(owner, card)); }
+void showCardDetail(Node& owner, const TujianBaseRow& card) {
+  showPopup(owner, make<CardDetailView>(owner, card));
+}
 
 void showTuJianSuit(Node& owner, int type) {
   const TujianTypeRow* series = gameconfig::tujian_type[type];
   if (!series) return;
   std::vector<const TujianSuitRow*> tiers;
   for (const auto& [level, tier] : gameconfig::tujian_suit2[type]) tiers.push_back(tier);
-  auto popup = make<ui::BasePanel>(ui::PanelOptions{
-      .style = ui::PanelStyle::medium, .size = {440, 495}, .title = fmt::format("{}属性加成", series->suit_name)});
-  const auto fill = [tiers, collected = TuJianModel::getInstance().getFetchCardNum(type)](Node& cell, int index) {
-    fillSuitTier(cell, *tiers[index - 1], collected);
-  };
-  ui::addChild(*popup, ui::newSimpleTableview({.count = tiers.size(), .view = {400, 420}, .cell = {400, 105}, .fill = fill}),
-               at(20, 20));
+  auto popup = make<ui::BasePanel>(ui::PanelOptions{.style = ui::PanelStyle::medium,
+                                                    .size = {440, 495},
+                                                    .title = fmt::format("{}属性加成", series->suit_name)});
+  const auto fill = [tiers, collected = TuJianModel::getInstance().getFetchCardNum(type)](
+                        Node& cell, int index) { fillSuitTier(cell, *tiers[index - 1], collected); };
+  ui::addChild(
+      *popup,
+      ui::newSimpleTableview({.count = tiers.size(), .view = {400, 420}, .cell = {400, 105}, .fill = fill}),
+      at(20, 20));
   showPopup(owner, std::move(popup));
 }
 

@@ -21,7 +21,8 @@ struct TuJianController : Feature {
 
     onGameEnter([] { ProtoManager::send(m_tujian_list_tos{}); }, 3);
     hold(BagModel::getInstance().changed.listen([this](const BagChange& change) {
-      if ((change.after ? change.after : change.before)->itemConfig->kind == TuJianModel::cardKind) check_.request();
+      if ((change.after ? change.after : change.before)->itemConfig->kind == TuJianModel::cardKind)
+        check_.request();
     }));
     hold(ExchangeShopModel::getInstance().update_score.listen([this](ScoreTotal score) {
       if (score.type == ExchangeShopModel::TU_JIAN_EXP) check_.request();

@@ -7,7 +7,9 @@
 #include "gamecore/modules/commerce/exchangeShop/exchange_shop_model.h"
 #include "gamecore/stores/bag_model.h"
 
-int TuJianModel::getExp() { return ExchangeShopModel::getInstance().getScoreByType(ExchangeShopModel::TU_JIAN_EXP); }
+int TuJianModel::getExp() {
+  return ExchangeShopModel::getInstance().getScoreByType(ExchangeShopModel::TU_JIAN_EXP);
+}
 
 bool TuJianModel::hasCardItem(const TujianBaseRow& card) {
   return BagModel::getInstance().hasBagGoodsNumByTypeid(card.cost_item_id);
@@ -16,7 +18,8 @@ bool TuJianModel::hasCardItem(const TujianBaseRow& card) {
 void TuJianModel::setInfoList(std::span<const p_tujian_info> list) {
   for (const p_tujian_info& record : list) {
     const TujianBaseRow* card = gameconfig::tujian_base[record.type_id];
-    if (card && record.level >= 1 && record.level <= card->max_level && gameconfig::tujian2[record.type_id][record.level])
+    if (card && record.level >= 1 && record.level <= card->max_level &&
+        gameconfig::tujian2[record.type_id][record.level])
       stars_[record.type_id] = record.level;
     else
       Log::warn("tuJian", "card {} has no star {}", record.type_id, record.level);
@@ -48,8 +51,8 @@ std::vector<const TujianBaseRow*> TuJianModel::getSortedCards(int type) const {
 }
 
 int TuJianModel::getFetchCardNum(int type) const {
-  return static_cast<int>(std::ranges::count_if(gameconfig::tujian_base2[type],
-                                                [this](const TujianBaseRow* card) { return getStar(*card) > 0; }));
+  return static_cast<int>(std::ranges::count_if(
+      gameconfig::tujian_base2[type], [this](const TujianBaseRow* card) { return getStar(*card) > 0; }));
 }
 
 int TuJianModel::getTotalPower() const {

@@ -18,15 +18,16 @@ TuJianView::TuJianView() : BasePanel({.title = "图 鉴"}) {
   for (const TujianTypeRow& series : gameconfig::tujian_type) names.emplace_back(series.name);
   ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {180, 560}), "leftBg");
   ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {934, 560}), "rightBg");
-  series_ = ui::addChildAuto(layout_, *this,
-                             ui::newTabBar({.labels = std::move(names),
-                                            .dir = ui::Dir::VER,
-                                            .button = {164, 64},
-                                            .off = "#common/menuBtn1.png",
-                                            .on = "#common/menuBtn2.png",
-                                            .gap = 6,
-                                            .redPoint = [&model](int type) { return model.hasNoticeByType(type); }}),
-                             "series", anchored(0, 1));
+  series_ = ui::addChildAuto(
+      layout_, *this,
+      ui::newTabBar({.labels = std::move(names),
+                     .dir = ui::Dir::VER,
+                     .button = {164, 64},
+                     .off = "#common/menuBtn1.png",
+                     .on = "#common/menuBtn2.png",
+                     .gap = 6,
+                     .redPoint = [&model](int type) { return model.hasNoticeByType(type); }}),
+      "series", anchored(0, 1));
   series_->onButtonSelectChanged([this](int) {
     update();
     columns_->scrollToLeft();
@@ -37,20 +38,23 @@ TuJianView::TuJianView() : BasePanel({.title = "图 鉴"}) {
   });
   const auto explodeLink = ui::addChildAuto(layout_, *this, newCardLink("分解多余图鉴"), "fenJieText");
   explodeLink->onClick([this] { showCardList(*this); });
-  explodeLight_ = AnimationManager::showEffect("btn", "btn_long", *explodeLink, ui::pointIn(*explodeLink, {0.5f, 0.5f}));
-  columns_ = ui::addChildAuto(layout_, *this,
-                              ui::newSimpleTableview({.dir = ui::Dir::HOR,
-                                                      .view = {914, cardColumn.height},
-                                                      .cell = cardColumn,
-                                                      .fill = [this](Node& column, int i) { fillColumn(column, i); }}),
-                              "tableView");
+  explodeLight_ =
+      AnimationManager::showEffect("btn", "btn_long", *explodeLink, ui::pointIn(*explodeLink, {0.5f, 0.5f}));
+  columns_ = ui::addChildAuto(
+      layout_, *this,
+      ui::newSimpleTableview({.dir = ui::Dir::HOR,
+                              .view = {914, cardColumn.height},
+                              .cell = cardColumn,
+                              .fill = [this](Node& column, int i) { fillColumn(column, i); }}),
+      "tableView");
   ZhanliPanel::addView(*this, ZhanliPanel::tuJian);
   update();
   keep(model.changed.listen([this] { update(); }));
 }
 
 void TuJianView::fillColumn(Node& column, int index) {
-  for (int place = 2 * index - 2; place < std::min<int>(2 * index, static_cast<int>(cards_.size())); ++place) {
+  for (int place = 2 * index - 2; place < std::min<int>(2 * index, static_cast<int>(cards_.size()));
+       ++place) {
     const TujianBaseRow& card = *cards_[place];
     const auto area = ui::addChildEx(column, ui::newCustomButton({}, {}, {.box = cardFace}),
                                      {0.5f, place % 2 == 0 ? 0.75f : 0.25f});
@@ -70,10 +74,12 @@ void TuJianView::update() {
   summary_->removeAllChildren();
   ui::addChildAuto(layout_, summary_, make<RolePowerPlate>(model.getTotalPower()), "powerBg");
   if (const TujianTypeRow* series = gameconfig::tujian_type[type])
-    ui::addChildAuto(layout_, summary_, ui::newSpr(fmt::format("#tujian/{}.png", series->suit_name_png)), "suitTitle");
-  ui::addChildAuto(layout_, summary_,
-                   ui::newLabel(fmt::format("(已集齐 {}/{})", model.getFetchCardNum(type), cards_.size()), {.size = 18}),
-                   "collected", fromLeft);
+    ui::addChildAuto(layout_, summary_, ui::newSpr(fmt::format("#tujian/{}.png", series->suit_name_png)),
+                     "suitTitle");
+  ui::addChildAuto(
+      layout_, summary_,
+      ui::newLabel(fmt::format("(已集齐 {}/{})", model.getFetchCardNum(type), cards_.size()), {.size = 18}),
+      "collected", fromLeft);
   ui::addChildAuto(layout_, summary_, ui::newSpr("#tujian/card_icon.png"), "cardIcon");
   ui::addChildAuto(layout_, summary_, newAttributeLabel("图鉴经验: ", TuJianModel::getExp()), "exp", centred);
 }
@@ -85,17 +91,22 @@ Own<Node> newCardItemView(const TujianBaseRow& card) {
   const TujianRow* row = model.getTuJianConfig(card);
   auto face = ui::newNode(cardFace);
   face->setAnchorPoint({0.5f, 0.5f});
-  ui::addChildAuto(layout, *face, ui::newSpr(fmt::format("#tujian/{}.png", card.type_id)), "art")->setGreyed(stars == 0);
+  ui::addChildAuto(layout, *face, ui::newSpr(fmt::format("#tujian/{}.png", card.type_id)), "art")
+      ->setGreyed(stars == 0);
   ui::addChildAuto(layout, *face, ui::newLayer({cardFace.width - 8, 54}, {0, 0, 0, 170}), "plate");
   ui::addChildAuto(layout, *face, ui::newSpr(fmt::format("#tujian/card_frame_{}.png", card.color)), "art");
-  ui::addChildAuto(layout, *face, ui::newLabel(card.name, {.size = 16, .color = ui::goodsColor(card.color)}), "name", centred);
-  ui::addChildAuto(layout, *face, ui::newLabelAtlas(row ? row->combat_power : 0, "number/tujian.png", {16, 24}), "power",
+  ui::addChildAuto(layout, *face, ui::newLabel(card.name, {.size = 16, .color = ui::goodsColor(card.color)}),
+                   "name", centred);
+  ui::addChildAuto(layout, *face,
+                   ui::newLabelAtlas(row ? row->combat_power : 0, "number/tujian.png", {16, 24}), "power",
                    centred);
   for (int i = 0; i < stars; ++i)
-    ui::addChild(*face, ui::newSpr("#tujian/star.png"), at(layout["star"] + Vec2{13.5f * static_cast<float>(i), 0}));
+    ui::addChild(*face, ui::newSpr("#tujian/star.png"),
+                 at(layout["star"] + Vec2{13.5f * static_cast<float>(i), 0}));
   if (model.isMaxLevel(card)) ui::addChildAuto(layout, *face, ui::newSpr("#tujian/max_icon.png"), "max");
   if (stars == 0)
-    ui::addChildAuto(layout, *face, ui::newSpr(model.canImprove(card) ? "#common/kejihuo.png" : "#common/weijihuo.png"),
+    ui::addChildAuto(layout, *face,
+                     ui::newSpr(model.canImprove(card) ? "#common/kejihuo.png" : "#common/weijihuo.png"),
                      "badge");
   if (model.canImprove(card)) AnimationManager::showEffect("tujian", "kejihuo", *face, layout["art"]);
   return face;

@@ -22,7 +22,8 @@ void succTranfCareer(const m_role2_tranf_career_toc&) {
     return Log::warn("zhuanzhi", "a class transfer that the player did not ask for");
   Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_BAG_VIEW, {.tag = OpenClose::close});
   Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_ZHUANZHI_VIEW, {.tag = OpenClose::close});
-  const Vec2 middle = Vec2{static_cast<float>(GameGlobal.winWidth), static_cast<float>(GameGlobal.winHeight)} * 0.5f;
+  const Vec2 middle =
+      Vec2{static_cast<float>(GameGlobal.winWidth), static_cast<float>(GameGlobal.winHeight)} * 0.5f;
   AnimationManager::showEffect("zhuanzhichenggong", "zhuanzhichenggong", *LayerManager::uiLayer, middle,
                                {.loop = false, .z = 10086, .timeoutCallBack = restartAfterTransfer});
 }
@@ -30,7 +31,8 @@ void succTranfCareer(const m_role2_tranf_career_toc&) {
 struct ZhuanZhiController : Feature {
   void init() override {
     window<ZhuanZhiView>(EventType::OPEN_CLOSE_ZHUANZHI_VIEW, {.sheets = {"allPlist/zhuanzhi.plist"}});
-    on<m_role2_tranf_career_info_toc>([](const auto& reply) { ZhuanZhiModel::getInstance().coolDown.emit(reply.cool_cd); });
+    on<m_role2_tranf_career_info_toc>(
+        [](const auto& reply) { ZhuanZhiModel::getInstance().coolDown.emit(reply.cool_cd); });
     on<m_role2_tranf_career_toc>(succTranfCareer);
   }
 };

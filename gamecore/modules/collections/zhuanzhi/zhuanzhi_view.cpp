@@ -30,13 +30,17 @@ ZhuanZhiView::ZhuanZhiView()
 void ZhuanZhiView::addTarget(int place) {
   const int category = categoryData_[place - 1];
   const auto key = [place](std::string_view name) { return fmt::format("{}_{}", name, place); };
-  const auto look = [category](std::string_view cell) { return wholeNumber(gameconfig::forClass(cell, category)); };
+  const auto look = [category](std::string_view cell) {
+    return wholeNumber(gameconfig::forClass(cell, category));
+  };
   ui::addChildAuto(layout_, *this, ui::newSpr("#zhuanzhi/bg.png"), key("bian"));
   ui::addChildAuto(layout_, *this, ui::newSpr(fmt::format("#zhuanzhi/bian_{}.png", category)), key("bian"));
-  ui::addChildAuto(layout_, *this,
-                   ui::createPlayerManager(category, category == 1 ? 1 : 2, look(settings_.weapon),
-                                           look(settings_.armor), myRole.skin.fashion_wing, myRole.skin.stamp),
-                   key("figure"))->setScale(2.2f);
+  ui::addChildAuto(
+      layout_, *this,
+      ui::createPlayerManager(category, category == 1 ? 1 : 2, look(settings_.weapon), look(settings_.armor),
+                              myRole.skin.fashion_wing, myRole.skin.stamp),
+      key("figure"))
+      ->setScale(2.2f);
   ui::addChildAuto(layout_, *this, ui::newSpr(fmt::format("#zhuanzhi/zhiye_{}.png", category)), key("zhiye"));
 }
 

@@ -16,7 +16,8 @@ class ArtifactAttributes {
  public:
   template <class Row>
   void add(const Row& row) {
-    const int lowest[] = {row.min_attack, row.min_magic, row.min_daoshu, row.min_defence, row.min_magic_defence};
+    const int lowest[] = {row.min_attack, row.min_magic, row.min_daoshu, row.min_defence,
+                          row.min_magic_defence};
     for (std::size_t i = 0; i < ranges; ++i) lowest_[i] += lowest[i];
     raise(0, {row.max_attack, row.max_magic, row.max_daoshu, row.max_defence, row.max_magic_defence});
     if constexpr (requires { row.dodge; }) raise(5, {row.dodge});
@@ -30,10 +31,12 @@ class ArtifactAttributes {
 
   Own<ui::ScrollView> newList(float height, bool withZeros) const {
     const Size view = {attributeTipBody.width, height};
-    auto list = make<ui::LabelContentUtil>(ui::LabelContentUtil::Options{.size = view, .maxHeight = 900, .gap = 8});
+    auto list =
+        make<ui::LabelContentUtil>(ui::LabelContentUtil::Options{.size = view, .maxHeight = 900, .gap = 8});
     for (std::size_t i = 0; i < std::size(names); ++i) {
       if (highest_[i] <= 0 && !withZeros) continue;
-      const std::string value = i < ranges ? fmt::format("{} - {}", lowest_[i], highest_[i]) : std::to_string(highest_[i]);
+      const std::string value =
+          i < ranges ? fmt::format("{} - {}", lowest_[i], highest_[i]) : std::to_string(highest_[i]);
       list->addNode(Collections::newAttributeLabel(fmt::format("{}: ", names[i]), value), 0, 70);
     }
     return ui::newScrollview(ui::Dir::VER, std::move(list), view);
@@ -70,7 +73,8 @@ ArtifactAttributes sumOfGeneration(int generation) {
 /// A list between two dividers, with room for a line below it.
 Own<ui::BasePanel> newAttributeTip(const Text& title, Own<ui::ScrollView> list, const Text& footer) {
   const Layout layout("ShenQiAttrTipView");
-  auto tip = make<ui::BasePanel>(ui::PanelOptions{.style = ui::PanelStyle::small, .size = attributeTip, .title = title});
+  auto tip = make<ui::BasePanel>(
+      ui::PanelOptions{.style = ui::PanelStyle::small, .size = attributeTip, .title = title});
   for (const float height : {-4.0f, list->getContentSize().height + 4})
     ui::addChild(*tip, ui::new9Spr("#common/filter.png", {attributeTipBody.width, 4}),
                  at(layout["list"] + Vec2{0, height}).anchor(0, 0.5f));
@@ -83,8 +87,8 @@ Own<ui::BasePanel> newAttributeTip(const Text& title, Own<ui::ScrollView> list, 
 }  // namespace
 
 void showShenQiAllAttrTip(Node& owner, int generation) {
-  Collections::showPopup(owner, newAttributeTip("神器属性", sumOfGeneration(generation).newList(250, true),
-                                                "所有神器属性总和"));
+  Collections::showPopup(
+      owner, newAttributeTip("神器属性", sumOfGeneration(generation).newList(250, true), "所有神器属性总和"));
 }
 
 void showSuiPianTip(Node& owner, const ShenqiDebrisRow& fragment, int shenqiId, int place) {
@@ -105,7 +109,8 @@ void showSuiPianTip(Node& owner, const ShenqiDebrisRow& fragment, int shenqiId, 
       popup.onCloseClickedHandler();
     });
     GameUtil::addLingQuEffToBtn(*button);
-    if (isGuidedFragment(id)) ui::newGuideTip(*button, {.touchType = GuideTouch::onTarget, .type = GuideSide::right});
+    if (isGuidedFragment(id))
+      ui::newGuideTip(*button, {.touchType = GuideTouch::onTarget, .type = GuideSide::right});
   }
   Collections::showPopup(owner, std::move(tip));
 }

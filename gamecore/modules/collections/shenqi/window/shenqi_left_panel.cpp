@@ -31,10 +31,13 @@ class ShenQiLeftPanel : public Node {
     ui::addBackground(*this, "#shenqi/bg.png");
     name_ = ui::addChildAuto(layout, *this, ui::newSpr(), "name");
     description_ = ui::addChildAuto(layout, *this, ui::newSpr(), "description");
-    const auto fill = [generation](Node& cell, int i) { drawArtifactFigure(cell, ShownArtifact::at(generation, i)); };
+    const auto fill = [generation](Node& cell, int i) {
+      drawArtifactFigure(cell, ShownArtifact::at(generation, i));
+    };
     pages_ = ui::addChildAuto(
         layout, *this,
-        ui::newPageTableview({.count = ShownArtifact::total(generation), .page = page, .fill = fill, .first = sort}),
+        ui::newPageTableview(
+            {.count = ShownArtifact::total(generation), .page = page, .fill = fill, .first = sort}),
         "pages");
     GameUtil::addNotTouchRect(*this, {.size = page, .position = layout["pages"]});
     back_ = ui::addChildAuto(layout, *this, ui::newCustomButton({"#shenqi/0.png"}), "leftBtn");

@@ -8,4 +8,3 @@ Own<Node> newShenQiLeftPanel(int generation, int sort, std::function<void(int so
 // The right half shows one moment; the window builds it anew after each change.
 Own<Node> newShenQiFragmentPanel(ui::BasePanel& window, int sort);
 Own<Node> newShenQiMissionPanel(ui::BasePanel& window, int sort);
-

@@ -57,7 +57,8 @@ void openFragment(Node& window, int sort, int place) {
 
 void addFragmentAttributes(Node& cell, const ShenqiDebrisRow& row) {
   const auto line = [&](std::string_view key, std::string_view name, int lowest, int highest) {
-    placeRight(cell, ui::newLabel(fmt::format("{}: {} - {}", name, lowest, highest), {.size = 18}), key, fromLeft);
+    placeRight(cell, ui::newLabel(fmt::format("{}: {} - {}", name, lowest, highest), {.size = 18}), key,
+               fromLeft);
   };
   const auto [lowest, highest] = gameconfig::attackOf(row, myRole.category);
   line("attack", "攻击", lowest, highest);
@@ -67,14 +68,16 @@ void addFragmentAttributes(Node& cell, const ShenqiDebrisRow& row) {
 
 void fillFragment(ui::BasePanel& window, Node& cell, int sort, int place) {
   ui::addBackground(cell, "#common/bg4.png", 2);
-  const ShenqiDebrisRow* row = gameconfig::shenqi_debris[ShenQiModel::getSuiPianByShenQiIndex(sort).at(place - 1)];
+  const ShenqiDebrisRow* row =
+      gameconfig::shenqi_debris[ShenQiModel::getSuiPianByShenQiIndex(sort).at(place - 1)];
   if (!row) return;
   const ShenQiModel& model = ShenQiModel::getInstance();
   const ShenQiModel::DebrisStatus status = model.getDebrisStatus(row->debris_id);
   const bool activated = status == ShenQiModel::activated, guided = isGuidedFragment(row->debris_id);
   placeRight(cell, newSuiPianIcon(ShenQiModel::getShenQiByIndex(sort)->shenqi_id, place), "icon")
       ->setGreyed(!activated);
-  placeRight(cell, ui::newLabel(row->name, {.size = 18, .color = activated ? ui::color::green : ui::color::grey}),
+  placeRight(cell,
+             ui::newLabel(row->name, {.size = 18, .color = activated ? ui::color::green : ui::color::grey}),
              "firstLine", fromLeft);
   if (activated) {
     addFragmentAttributes(cell, *row);
@@ -83,7 +86,8 @@ void fillFragment(ui::BasePanel& window, Node& cell, int sort, int place) {
       ui::newGuideTip(*window.getCloseBtn(), {.touchType = GuideTouch::onTarget, .type = GuideSide::left});
     return;
   }
-  Markup condition = HtmlUtil::font(fmt::format("获得条件: 通关{}关获得", row->gains_round), ui::color::yellow, 18);
+  Markup condition =
+      HtmlUtil::font(fmt::format("获得条件: 通关{}关获得", row->gains_round), ui::color::yellow, 18);
   if (status == ShenQiModel::gained) {
     condition += HtmlUtil::font("(已通关)", ui::color::red, 18);
     lightRow(cell);
@@ -104,7 +108,8 @@ Markup missionRewardText(const ShenqiMissionRow& row) {
                            ui::goodsColor(GameUtil::getIndexByItemColor(item.color)), 18);
   }
   if (row.exp)
-    text += HtmlUtil::font(StringUtil::formatNum(static_cast<double>(row.exp)) + "经验", ui::color::green, 18);
+    text +=
+        HtmlUtil::font(StringUtil::formatNum(static_cast<double>(row.exp)) + "经验", ui::color::green, 18);
   if (row.money) text += HtmlUtil::font(StringUtil::formatNum(row.money) + "金币", ui::color::yellow, 18);
   return text;
 }
@@ -118,9 +123,10 @@ bool mayTryIdleStage(Node& window) {
     Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_REALM_VIEW);
     closeArtifacts();
   };
-  ui::createAlertView(window, {.desc = markup("通关第{}关需要{}转,<br/>是否前往提升转生等级?", round, stage->grade),
-                               .btns = {{"否"}, {"前往", toRebirth}},
-                               .size = {310, 215}});
+  ui::createAlertView(window,
+                      {.desc = markup("通关第{}关需要{}转,<br/>是否前往提升转生等级?", round, stage->grade),
+                       .btns = {{"否"}, {"前往", toRebirth}},
+                       .size = {310, 215}});
   return false;
 }
 
@@ -195,16 +201,21 @@ Own<Node> newShenQiMissionPanel(ui::BasePanel& window, int sort) {
   const ShenQi2Model& model = ShenQi2Model::getInstance();
   Own<Node> panel = newRightPanel("神器任务", model.getPowerTotalCount());
   const std::vector<ShenQiMission> missions = model.getMissions(sort);
-  const auto fill = [&window, missions](Node& cell, int i) { fillArtifactMission(window, cell, missions[i - 1]); };
+  const auto fill = [&window, missions](Node& cell, int i) {
+    fillArtifactMission(window, cell, missions[i - 1]);
+  };
   placeRight(*panel,
-             ui::newSimpleTableview({.count = missions.size(), .view = artifactList, .cell = artifactRow, .fill = fill}),
+             ui::newSimpleTableview(
+                 {.count = missions.size(), .view = artifactList, .cell = artifactRow, .fill = fill}),
              "list");
   const auto done = std::ranges::count(missions, ShenQiMission::fetched, &ShenQiMission::state);
   if (model.isCanJiHuoShenQi(sort)) {
     addActivation<m_shenqi_mission_activate_tos>(*panel, ShenQi2Model::getShenQiByIndex(sort)->shenqi_id);
   } else if (done < std::ssize(missions)) {
-    placeRight(*panel, ui::newValueBar(static_cast<double>(done), static_cast<double>(missions.size()), {.size = {260, 24}}),
-               "activation")
+    placeRight(
+        *panel,
+        ui::newValueBar(static_cast<double>(done), static_cast<double>(missions.size()), {.size = {260, 24}}),
+        "activation")
         ->setString(fmt::format("{} / {}", done, missions.size()));
   }
   return panel;

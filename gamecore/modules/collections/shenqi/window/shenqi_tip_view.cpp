@@ -14,7 +14,8 @@ namespace {
 
 std::string descriptionPicture(int shenqiId) {
   const ShenqiVo2Row* row = gameconfig::shenqiVO2[shenqiId];
-  return fmt::format("#shenqi/{}.png", row ? row->design[row->category_limit == 1 ? myRole.category : 1] : "jihuo1");
+  return fmt::format("#shenqi/{}.png",
+                     row ? row->design[row->category_limit == 1 ? myRole.category : 1] : "jihuo1");
 }
 
 void followActivation(std::string_view guide, int rewardBook) {
@@ -43,9 +44,10 @@ class ShenQiTipView : public ui::BaseLayer {
     ui::addChildAuto(layout, *this, ui::newSpr(descriptionPicture(artifact.id)), "description");
 
     // A frame later, since the window stack may be in the middle of closing everything.
-    ui::whenRemoved(*this, [guide = artifact.guide, book = ShenQiModel::getInstance().getRewardSkillBookID()] {
-      TimerManager::addTimeOut([=] { followActivation(guide, book); }, 0);
-    });
+    ui::whenRemoved(*this,
+                    [guide = artifact.guide, book = ShenQiModel::getInstance().getRewardSkillBookID()] {
+                      TimerManager::addTimeOut([=] { followActivation(guide, book); }, 0);
+                    });
   }
 
   bool onTouchBegan(const Touch&) override { return true; }

@@ -16,18 +16,21 @@ ShenQiView::ShenQiView(const OpenClose& how)
       generation_(how.type == 1 || how.type == 2 ? how.type : 1 + ShenQi2Model::isOpen()) {
   gallery_ = addChild(ui::newNode());
   ui::addChildAuto(layout_, gallery_, ui::new9Spr("#shenqiShow/bg.png", {1120, 560}), "bg");
-  ui::addChildAuto(layout_, gallery_, ui::newSpr(generation_ == 1 ? "#shenqiShow/title.png" : "#shenqiShow/title2.png"),
+  ui::addChildAuto(layout_, gallery_,
+                   ui::newSpr(generation_ == 1 ? "#shenqiShow/title.png" : "#shenqiShow/title2.png"),
                    "title");
   ui::addChildAuto(layout_, gallery_, ui::newSpr("#common/titleLine.png"), "leftLine")->setScaleX(-1);
   ui::addChildAuto(layout_, gallery_, ui::newSpr("#common/titleLine.png"), "rightLine");
-  cards_ = ui::addChildAuto(layout_, gallery_,
-                            ui::newSimpleTableview({.dir = ui::Dir::HOR,
-                                                    .count = ShownArtifact::total(generation_),
-                                                    .view = {1100, 440},
-                                                    .cell = {220, 440},
-                                                    .fill = [this](Node& card, int i) { fillCard(card, i); }}),
-                            "cards");
-  cards_->scrollTo(220 * static_cast<float>(std::max(ShownArtifact::shownIndex(generation_) - 3, 0)));  // third
+  cards_ =
+      ui::addChildAuto(layout_, gallery_,
+                       ui::newSimpleTableview({.dir = ui::Dir::HOR,
+                                               .count = ShownArtifact::total(generation_),
+                                               .view = {1100, 440},
+                                               .cell = {220, 440},
+                                               .fill = [this](Node& card, int i) { fillCard(card, i); }}),
+                       "cards");
+  cards_->scrollTo(220 *
+                   static_cast<float>(std::max(ShownArtifact::shownIndex(generation_) - 3, 0)));  // third
   cards_->setSelectItemHandler([this](int sort) { chooseCard(sort); });
   menu_ = ui::addSideMenu(*this, {"神\n器"}, 1, [this](int) { return isNotices(); });
 
@@ -42,11 +45,14 @@ void ShenQiView::fillCard(Node& card, int sort) {
   const auto face = card.addChild(ui::newNode(card.getContentSize()));
   face->setGreyed(!lit);
   ui::addBackground(*face, "#shenqiShow/bg_item.png", 6);
-  ui::addChildAuto(layout_, face, ui::newSpr(fmt::format("#shenqiShow/show_title_{}.png", sort)), "cardTitle");
+  ui::addChildAuto(layout_, face, ui::newSpr(fmt::format("#shenqiShow/show_title_{}.png", sort)),
+                   "cardTitle");
   ui::addChildAuto(layout_, face, ui::newSpr(artifact.namePicture()), "cardName");
   ui::addChildAuto(layout_, face, ui::newSpr(artifact.picture()), "cardPicture")->setScale(0.4f);
-  ui::addChildAuto(layout_, card, ui::newLabel(artifact.show, {.color = lit ? ui::color::orange : ui::color::white, .stroke = true}),
-                   "cardShow", centred);
+  ui::addChildAuto(
+      layout_, card,
+      ui::newLabel(artifact.show, {.color = lit ? ui::color::orange : ui::color::white, .stroke = true}),
+      "cardShow", centred);
   addCardState(card, artifact);
 }
 
@@ -79,9 +85,8 @@ void ShenQiView::showDetailShenQiView(int sort) {
   gallery_->setVisible(false);
   details_ = addChild(ui::newNode());
   cards_->flushView();  // without the arrow
-  ui::addChildAuto(layout_, details_, ui::newCustomButton({"#shenqi/btn_show.png"}), "backBtn")->onClick([this] {
-    hideDetailShenQiView();
-  });
+  ui::addChildAuto(layout_, details_, ui::newCustomButton({"#shenqi/btn_show.png"}), "backBtn")
+      ->onClick([this] { hideDetailShenQiView(); });
   const auto turned = [this](int page) {
     currShenQiIndex_ = page;
     showRightPanel();

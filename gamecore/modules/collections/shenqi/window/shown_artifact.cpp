@@ -23,7 +23,13 @@ ShownArtifact ShownArtifact::at(int generation, int sort) {
   if (const auto* row = generation == 1 ? ShenQiModel::getShenQiByIndex(sort) : nullptr)
     return {1, sort, row->shenqi_id, 0, row->show, row->guide, std::to_string(row->shenqi_equip_id)};
   if (const auto* row = generation == 2 ? ShenQi2Model::getShenQiByIndex(sort) : nullptr)
-    return {2, sort, row->shenqi_id, row->open_level, row->show, row->guide, std::string(row->shenqi_equip_id),
+    return {2,
+            sort,
+            row->shenqi_id,
+            row->open_level,
+            row->show,
+            row->guide,
+            std::string(row->shenqi_equip_id),
             row->shenqi_scale > 0 ? row->shenqi_scale : 1};
   return {generation, sort};
 }
@@ -34,7 +40,8 @@ bool ShownArtifact::isActive() const {
 }
 
 bool ShownArtifact::isInProgress() const {
-  const bool begun = generation == 1 && ShenQiModel::getInstance().countDebris(sort, ShenQiModel::activated) > 0;
+  const bool begun =
+      generation == 1 && ShenQiModel::getInstance().countDebris(sort, ShenQiModel::activated) > 0;
   return !isActive() && (begun || sort == shownIndex(generation));
 }
 
