@@ -61,6 +61,7 @@ TEST_F(PlayingServices, SettingsAreStillThereAfterANewLogin) {
   SettingModel::getInstance() = SettingModel();
   Dispatcher::dispatchEvent(EventType::SCENE_ISSHOW_INIT);
   ASSERT_TRUE(SceneShowMod::isShowMonster);
+  pass(3);  // a feature's late first request would reconnect by itself
   server().command("cut");
   ASSERT_TRUE(until([] { return sees("重连"); }));
   press("重连");
