@@ -1,4 +1,5 @@
-// What the common items do: potions, buffs, packs, money, stones, the blessing oil and the rename card.
+// What the common items do: potions, buffs, packs, money, books, stones, the blessing oil and the rename
+// card.
 #include "practice/items/item_use.h"
 
 #include "gamecore/config/tables/box2.h"
@@ -8,6 +9,7 @@
 #include "gamecore/proto/equip.h"
 #include "gamecore/proto/role2.h"
 #include "practice/rules.h"
+#include "practice/skills/skill.h"
 
 namespace practice {
 namespace {
@@ -18,12 +20,14 @@ enum UsableKind {
   kBuffItem,
   kReturnStone,
   kPack,
+  kPurse = 210,
+  kSkillBook,
   kCultivationPill = 227,
   kExperiencePill,
   kTeleportStone = 239,
   kGoldBar = 294
 };
-constexpr int kBlessingOil = 1110024, kRenameCard = 1261320, kPaidChest = 2061146;
+constexpr int kBlessingOil = 1110024, kRenameCard = 1261320, kPaidChest = 2061146, kBossScore = 4;
 
 struct LimitedItemUses {
   std::map<int, int> byType;
@@ -40,12 +44,22 @@ int usesLeft(Player& player, const ItemVoRow& row) {
   return perDay - player.today<LimitedItemUses>().byType[row.typeid_];
 }
 
+/// Only its description says what a purse holds: "使用获得500绑定元宝".
+Things contentOfPurse(const ItemVoRow& row) {
+  const std::vector<std::int64_t> amounts = gameconfig::numbers(row.desc);
+  const std::int64_t amount = amounts.empty() ? 1000 : amounts.front();
+  const bool bound = row.name.find("绑") != row.name.npos;
+  return {bound ? boundGold(amount) : gold(amount)};
+}
+
 /// What one item gives.
 Things yieldOf(Player& player, const ItemVoRow& row) {
   const std::vector<std::int64_t> amounts = gameconfig::numbers(row.describe);
   const std::int64_t amount = amounts.empty() ? 0 : amounts.front();
   if (row.kind == kGoldBar) return {boundSilver(amount)};
   if (row.kind == kExperiencePill) return {experience(amount)};
+  if (row.kind == kPurse) return contentOfPurse(row);
+  if (row.name.starts_with("BOSS积分")) return {score(kBossScore, row.reserveField)};
   if (row.kind == kCultivationPill) return {points(Change::cur_cultivation, row.reserveField)};
   if (row.kind != kPack) return {};
   Things contents;
@@ -86,6 +100,15 @@ void blessWeapon(Player& player, const m_item_use_tos& ask) {
   weapon->luck = static_cast<std::int16_t>(weapon->luck + change);
   player.send(m_equip_update_toc{.equips = worn(player)});
   player.send(m_item_effect_toc{.type = luckEffect, .typeid_ = kBlessingOil, .effects = {change}});
+}
+
+void readSkillBook(Player& player, const m_item_use_tos& ask) {
+  const ItemVoRow& book = rowOf(heldItem(player, ask.itemid));
+  require(book.category_limit == 0 || book.category_limit == player.category(), "职业不符，无法学习");
+  require(player.level() >= book.levelNeed, "等级不足，无法学习");
+  require(skillLevel(player, book.reserveField) == 0, "已学会该技能");
+  useUp(player, {.itemid = ask.itemid, .usenum = 1});
+  setSkill(player, book.reserveField);
 }
 
 void useItem(Player& player, const m_item_use_tos& ask) {
@@ -161,6 +184,7 @@ void summonToCompanion(Player& player, const Words& words) {
 
 const Answers itemUse = {
     on(useItem, refusedIn<m_item_use_toc>),
+    onIf(usesKind(kSkillBook), readSkillBook, refusedIn<m_item_use_toc>),
     on(openGiftBox),
     on(renameRole, refusedIn<m_role2_rename_toc>),
     on([](Player& player, const m_role2_rename_time_tos&) {

@@ -85,6 +85,37 @@ TEST_F(ItemUse, SomeItemsOnlySayWhatIsMissing) {
   EXPECT_THAT(used(), IsEmpty());
 }
 
+TEST_F(ItemUse, SummonsAndIslandItemsWorkOnlyOnTheirMaps) {
+  ItemVoRow row = *gameconfig::itemVO[goldBar];  // the tables have no such items yet
+  fillBag({inBagCell(1, goldBar, 5)});
+  GoodsModel item = *held(goldBar);
+  item.itemConfig = &row;
+  const struct {
+    int kind, mapId;
+    const char* says;
+  } cases[] = {{219, 0, nullptr},
+               {732, GameGlobal.map.mapId, nullptr},
+               {300, 0, "无法到达该地图"},
+               {219, 100003, "召唤BOSS，是否立即传送？"}};
+  for (const auto& [kind, mapId, says] : cases) {
+    row.kind = kind, row.min_attack = mapId;
+    forgetSent();
+    BagController::useGoods(item, true);
+    pass(0.1);
+    const auto requests = sent<m_item_use_tos>();
+    EXPECT_TRUE(says ? sees(says) && requests.empty() : requests.at(0).usenum == 1) << kind << " " << mapId;
+  }
+}
+
+TEST_F(ItemUse, AnotherRoleFindsNoPromptAndNoWarningOfTheLastOne) {
+  gain({inBagCell(6, ironSword)});
+  setHealth(10);
+  ASSERT_TRUE(until([] { return sees("获得装备") && sees(byPicture("ui/blood.png")); }, 3));
+  enterLogin(4242, 1, 1);
+  EXPECT_FALSE(sees("获得装备"));
+  EXPECT_FALSE(sees(byPicture("ui/blood.png")));
+}
+
 TEST_F(ItemUse, CostlyUsesAskFirst) {
   RoleModel::getInstance().getEquipsByLoadPosition(101)->luck = 6;
   mainRole.buffs = {{.buff_id = 5001, .buff_type = 500}};

@@ -1,14 +1,17 @@
 // An evening with the bag, against the practice server.
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/panel_manager.h"
+#include "gamecore/modules/hud/mainUI/main_screen.h"
 #include "gamecore/modules/hud/mainUI/main_ui_model.h"
 #include "gamecore/modules/items/bag/bag_grids.h"
 #include "gamecore/modules/items/deal/deal_events.h"
 #include "gamecore/modules/items/depot/depot_model.h"
 #include "gamecore/modules/items/fashion/fashion_events.h"
 #include "gamecore/modules/items/fashion/role_fashion_model.h"
+#include "gamecore/modules/skills/skill/skill_model.h"
 #include "gamecore/stores/role_model.h"
 #include "practice/rules.h"
+#include "practice/skills/skill.h"
 #include "tests/modules/items/items_test.h"
 
 namespace {
@@ -202,6 +205,29 @@ TEST_F(PlayedItems, ACutLineCancelsTheTradeOnBothSides) {
   logInAgain();
   EXPECT_FALSE(sees("8888"));
   tradeWithCompanion();
+}
+
+TEST_F(PlayedItems, ABookIsLearnedFromThePromptAndAPurseIsOpenedFromTheBag) {
+  constexpr int book = 2110104, skill = 104, purse = 21000115;
+  server().command("level 30");
+  practice::setSkill(onServer(), skill, 0);
+  pass(5);  // the new level's popups
+  practice::give(onServer(), {practice::item(book)});
+  ASSERT_TRUE(until([] { return sees("获得技能"); }));
+  press("学习");
+  EXPECT_TRUE(SkillModel::getInstance().getSkillInfo(skill));
+  EXPECT_EQ(owned(book), 0);
+  pass(5);
+
+  const int before = myRole.gold_bind;
+  BagModel::getInstance().addGoods(*practice::putInBag(onServer(), practice::newItem(onServer(), purse, 1)),
+                                   {.isFill = true});
+  press(MainScreen::getFuncViewBtnByIndex(1)->button);  // unfolds the lower bar
+  pass(1);
+  press(byPicture("#mainui/mainui_bagicon.png"));
+  press(cellOf(purse));
+  press("使 用");
+  EXPECT_EQ(myRole.gold_bind, before + 500);
 }
 
 TEST_F(PlayedItems, WornOutEquipmentIsRepairedForBoundGold) {

@@ -38,9 +38,12 @@ TEST_F(Trade, TheLatestInvitationIsAnsweredHoweverItsDialogGoes) {
   pass(0.1);
   EXPECT_EQ(sent<m_exchange_refuse_tos>().at(0).src_roleid, 6);
 
+  invitedBy(7, "燕归南");
+  tapIcon();
   invitedBy(5, "洛青衣");
   tapIcon();
   press("确 定");
+  EXPECT_EQ(sent<m_exchange_refuse_tos>().at(1).src_roleid, 7);
   EXPECT_EQ(sent<m_exchange_agree_tos>().at(0).src_roleid, 5);
   agreed(6);
   EXPECT_FALSE(isOpen()) << "that one was refused";

@@ -55,6 +55,8 @@ class DealController : public Feature {
     MainUIModel::getInstance().removePush(PushType::trade);
     const std::optional<DealPartner> inviter = std::exchange(deal().deal_request, std::nullopt);
     if (!inviter) return ui::showTip("交易已过期");
+    // An earlier question that is still open is refused by closing.
+    Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_DEAL_TIP_VIEW, {.tag = OpenClose::close});
     Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_DEAL_TIP_VIEW, {.data = *inviter});
   }
 

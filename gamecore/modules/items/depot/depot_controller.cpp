@@ -44,6 +44,7 @@ class DepotFeature : public Feature {
     listen(EventType::OPEN_CLOSE_DEPOT_VIEW, [this](const OpenClose& how) {
       if (how.tag == OpenClose::close) opensWithInfo_ = false;
     });
+    hold(storesRenewed().listen([this] { opensWithInfo_ = false; }));
     listen(EventType::REQUSET_PUT_DEPOT, [](const GoodsPtr& goods) { requestPutGoodsInDepot(*goods); });
     listen(EventType::REQUEST_PUT_BAG, [](const GoodsPtr& goods) { requestPutGoodsOutDepot(*goods); });
 

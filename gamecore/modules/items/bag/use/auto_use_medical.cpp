@@ -152,6 +152,7 @@ void init() {
   TimerManager::addTimer("AUTO_USE_MEDICAL", tick, 1.1);
   TimerManager::addTimer("CHECK_NOTICES", checkNotices, 30);
   Dispatcher::addEventListener(EventType::BAG_ITEM_USE_SUCC, noteUse).forever();
+  storesRenewed().listen(clearBloodView).forever();
 }
 
 void clearBloodView() { ui::removeSelf(bloodView); }

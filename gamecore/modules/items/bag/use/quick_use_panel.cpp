@@ -35,6 +35,7 @@ QuickUsePanel::QuickUsePanel(const GoodsModel& goods)
   listen(EventType::BAG_GOODS_REMOVE, [this](int typeId) {
     if (typeId == goods_.typeid_) removeFromParent();
   });
+  keep(storesRenewed().listen([this] { removeFromParent(); }));  // the item is another role's
   ui::closeOnKeyC(*this);
 }
 
