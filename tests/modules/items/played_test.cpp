@@ -1,4 +1,5 @@
 // An evening with the bag, against the practice server.
+#include "gamecore/common/travel.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/panel_manager.h"
 #include "gamecore/modules/hud/mainUI/main_screen.h"
@@ -6,7 +7,6 @@
 #include "gamecore/modules/items/bag/bag_grids.h"
 #include "gamecore/modules/items/deal/deal_events.h"
 #include "gamecore/modules/items/depot/depot_model.h"
-#include "gamecore/modules/items/fashion/fashion_events.h"
 #include "gamecore/modules/items/fashion/role_fashion_model.h"
 #include "gamecore/modules/skills/skill/skill_model.h"
 #include "gamecore/stores/role_model.h"
@@ -108,7 +108,6 @@ struct PlayedItems : ItemsTest {
     press("确 定");
 
     useFromBag(weaponFashionStone);
-    if (!sees(byKey("kinds"))) open(EventType::OPEN_CLOSE_ROLE_FASHION_VIEW);
     press(cellOf(5010001));
     press("穿 戴");
     EXPECT_EQ(myRole.skin.weapon, 5010001);
@@ -119,7 +118,9 @@ struct PlayedItems : ItemsTest {
   }
 
   void storeAnItem() {
-    open(EventType::OPEN_CLOSE_BAG_VIEW, {.type = openDepot});
+    constexpr int keeper = 120001004;
+    GameUtil::findNpcAndOpen(keeper);
+    ASSERT_TRUE(until([] { return sees("仓库空间"); }));
     pass(0.2);
     press(cellOf(forgingStone));
     pass(0.4);
@@ -136,7 +137,10 @@ struct PlayedItems : ItemsTest {
 
   void tradeWithCompanion() {
     const double silver = myRole.silver;
-    raise(EventType::EXCHANGE_REQUEST_TOS, server().companion().id());
+    server().command("trade");
+    pass(1);
+    press(byPicture("#common/push_jiaoyi.png"));
+    press("确 定");
     ASSERT_TRUE(until([] { return sees("8888"); }));
     press(cellOf(goldBar));
     press("放 入");
@@ -152,11 +156,8 @@ struct PlayedItems : ItemsTest {
 
   void claimAnOrb() {
     server().command("fill-orb");
-    pass(0.1);
-    const auto& pushes = MainUIModel::getInstance().getPushList();
-    const auto icon = std::ranges::find(pushes, PushType::fullOrb, &PushEntry::type);
-    ASSERT_NE(icon, pushes.end());
-    std::function(icon->callback)();
+    pass(1);
+    press(byPicture("#common/push_julingzhu.png"));
     const int level = myRole.level;
     press("一键领取");
     EXPECT_GT(myRole.level, level);
