@@ -56,6 +56,8 @@ class Device {
   /// Sends the client's log to its makers.
   virtual void uploadLogFile() {}
   virtual void installGameBox() {}
+  /// Whether another app, named as Android names it, is on the device.
+  virtual bool isInstalled(const std::string& /*package*/) { return false; }
   /// Lets the player publish the post; `shared` is called only when that was done. False: the device can't.
   virtual bool share(const SharedPost&, Answer /*shared*/) { return false; }
 

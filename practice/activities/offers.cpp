@@ -1,19 +1,22 @@
-// A new server's offers, which run for its first ten days, and the refining of experience.
+// A new server's offers, which run for its first ten days, and the refining of experience. Only version 1 of
+// the tables has the fund.
 #include "gamecore/config/tables/exp_lianzhi.h"
 #include "gamecore/config/tables/level_vo.h"
 #include "gamecore/config/tables/new_server_first_kill_boss.h"
 #include "gamecore/config/tables/new_server_funds.h"
+#include "gamecore/config/tables/new_server_tehui.h"
 #include "gamecore/config/tables/recharge_carnival.h"
 #include "gamecore/proto/exp_lianzhi.h"
 #include "gamecore/proto/icon_ids.h"
 #include "gamecore/proto/new_server.h"
 #include "practice/hud/icons.h"
+#include "practice/opening/opening_days.h"
 #include "practice/rules.h"
 
 namespace practice {
 namespace {
 
-constexpr int kOfferDays = 10, kOfferVersion = 2, kCarnivalDays = 7, kGrandGift = -1;
+constexpr int kOfferDays = 10, kCarnivalDays = 7, kGrandGift = -1;
 enum OfferType : std::uint8_t { carnivalOffer = 1, fundOffer, firstKillOffer };
 
 struct OfferProgress {
@@ -38,9 +41,10 @@ const auto& fundSteps() { return gameconfig::new_server_funds[2]; }
 
 /// The version's row of which a column has this value.
 template <class Table, class Row>
-const Row* offerRow(const Table& table, int Row::*column, int value) {
+const Row* offerRow(Player& player, const Table& table, int Row::*column, int value) {
   for (const Row& row : table)
-    if (row.version == kOfferVersion && row.*column == value) return &row;
+    if (row.version == player.server.shared().kept<OpeningVersion>().version && row.*column == value)
+      return &row;
   return nullptr;
 }
 
@@ -78,7 +82,7 @@ void sendOffer(Player& player, std::uint8_t type) {
 void listOffers(Player& player) {
   m_new_server_tehui_list_toc reply;
   for (const std::int16_t type : {carnivalOffer, fundOffer, firstKillOffer})
-    if (offersRun(player))
+    if (offersRun(player) && offerRow(player, gameconfig::new_server_tehui, &NewServerTehuiRow::type, type))
       reply.activity_list.push_back({type, player.server.openedTime(), offersEnd(player.server)});
   player.send(reply);
   switchIcon(player, ActIconConstant::NEW_SERVER_TEHUI, offersRun(player));
@@ -90,12 +94,12 @@ void claimOffer(Player& player, const m_new_server_tehui_fetch_tos& ask) {
   if (ask.type == carnivalOffer) {
     const bool grand = ask.id == kGrandGift;
     const auto& row =
-        found(offerRow(gameconfig::recharge_carnival, &RechargeCarnivalRow::day, grand ? 1 : ask.id));
+        found(offerRow(player, gameconfig::recharge_carnival, &RechargeCarnivalRow::day, grand ? 1 : ask.id));
     claim(player, mine.carnival, ask.id, hasEarnedDay(player, ask.id),
           thingsOf(player, grand ? row.super_reward : row.reward));
   } else {
-    const auto& row =
-        found(offerRow(gameconfig::new_server_first_kill_boss, &NewServerFirstKillBossRow::bossID, ask.id));
+    const auto& row = found(
+        offerRow(player, gameconfig::new_server_first_kill_boss, &NewServerFirstKillBossRow::bossID, ask.id));
     const auto isMine = [&](const auto& kill) {
       return kill.boss_id == ask.id && kill.role_id == player.id();
     };
@@ -132,7 +136,7 @@ void countOfferRecharge(Player& player, const Deed& deed) {
 
 void noteFirstKill(Player& player, const Deed& deed) {
   const auto* row =
-      offerRow(gameconfig::new_server_first_kill_boss, &NewServerFirstKillBossRow::bossID, deed.id);
+      offerRow(player, gameconfig::new_server_first_kill_boss, &NewServerFirstKillBossRow::bossID, deed.id);
   auto& kills = player.server.shared().kept<FirstBossKills>().kills;
   if (!row || !offersRun(player) || std::ranges::count(kills, deed.id, &p_new_server_boss::boss_id) > 0)
     return;

@@ -45,8 +45,8 @@ void announceActivity(Server& server, int id, std::int32_t start) {
   server.tell(m_activity_prenotice_toc{static_cast<std::int16_t>(id), start});
 }
 
-void followSchedule(Server& server, const ServerSecond&) {
-  if (!server.shared().kept<ActivityScheduleSwitch>().on) return;
+void keepSchedule(Server& server, const ServerSecond&) {
+  if (!followsSchedule(server)) return;
   const auto now = static_cast<std::int32_t>(server.now());
   ActivitiesOfToday& today = server.shared().today<ActivitiesOfToday>();
   for (const ActivityRow& row : gameconfig::activity) {
@@ -78,7 +78,7 @@ const Answers activitySchedule = {
     on(joinActivity),
     on([](Player& player, const m_activity_quit_tos&) { sendBack(player); }),
     whenNewDay(sendSchedule),
-    when(followSchedule),
+    when(keepSchedule),
     when([](Server& server, const ActivityStarted& started) {
       server.shared().today<ActivitiesOfToday>().started.insert(started.id);
     }),
@@ -93,6 +93,8 @@ const Answers activitySchedule = {
 };
 
 }  // namespace
+
+bool followsSchedule(Server& server) { return server.shared().kept<ActivityScheduleSwitch>().on; }
 
 void requireActivity(Player& player, int id) {
   const ActivityRow& row = found(gameconfig::activity[id]);

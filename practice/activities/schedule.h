@@ -16,6 +16,8 @@ struct ActivityMapOpened {
   Map& map;
 };
 
+/// Whether activities and festivals start by themselves, as in the program; tests start them by command.
+bool followsSchedule(Server&);
 /// Refuses unless the activity runs and the player has its level.
 void requireActivity(Player&, int id);
 /// To a new map of the activity, from which the player is sent back when that ends.

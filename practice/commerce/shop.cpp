@@ -12,7 +12,7 @@
 namespace practice {
 namespace {
 
-constexpr int kFreeShop = 99901, kFirstRushShop = 9001, kUnlimited = 9999;
+constexpr int kFreeShop = 99901, kFirstRushShop = 9001, kShowcaseShop = 1011, kUnlimited = 9999;
 constexpr int kShopClosed = 463001, kSoldOut = 463007, kNoSuchGoods = 463011;
 
 struct ShopPurchases {
@@ -34,7 +34,9 @@ int rushSecondsLeft(Player& player, int shopId) {
 }
 
 int leftToday(Player& player, const Shop2Row& offer) {
-  const int daily = isRushShop(offer.shopId) ? 1 : offer.goodsId == GameConstants::highNeiGongYu ? 3 : 0;
+  const int daily = isRushShop(offer.shopId) || offer.shopId == kShowcaseShop ? 1
+                    : offer.goodsId == GameConstants::highNeiGongYu           ? 3
+                                                                              : 0;
   return daily == 0 ? kUnlimited : daily - player.today<ShopPurchases>().byGoods[offer.goodsId];
 }
 

@@ -25,10 +25,6 @@ enum HubType {
   spending = 32
 };
 
-/// Version 1 of the tables is the older hub's, in which several types mean something else.
-struct OpeningVersion {
-  int version = 2;
-};
 struct OpeningClaims {
   Claimed tiers, steps, loginDays;
 };

@@ -4,6 +4,11 @@
 
 namespace practice {
 
+/// Version 1 of the tables is the older hub's, in which several types mean something else.
+struct OpeningVersion {
+  int version = 2;
+};
+
 /// The midnight at which that day of the server ends.
 inline std::int32_t endOfServerDay(Server& server, int day) {
   return midnight(server.openedTime()) + day * kDay;

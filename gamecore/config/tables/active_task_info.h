@@ -6,8 +6,9 @@ struct ActiveTaskInfoRow {
   int id;
   int state;  // lowest rebirth grade
   int min_lv;
-  std::string_view event;  // what is to be done
-  int event_type;          // 70 follows the timed activities of huodong
+  std::string_view event;     // what is to be done
+  int event_type;             // 70 follows the timed activities of huodong
+  std::string_view event_id;  // what counts, as maps or monsters joined by |
   int total_num;
   int proceeds;              // activeness that it gives
   std::string_view operate;  // link code and argument joined by |; "0" none

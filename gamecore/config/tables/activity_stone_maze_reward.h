@@ -4,8 +4,9 @@
 
 struct ActivityStoneMazeRewardRow {
   int id;
-  std::string_view rank;         // one rank, or the first and the last joined by |
-  std::string_view reward_desc;  // rich text
+  std::string_view rank;                           // one rank, or the first and the last joined by |
+  gameconfig::Numbered<std::string_view, 5> item;  // item and count joined by |; "0" none
+  std::string_view reward_desc;                    // rich text
 };
 
 namespace gameconfig {

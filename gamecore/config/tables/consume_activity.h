@@ -8,6 +8,7 @@ struct ConsumeActivityRow {
   int id;    // tier, named in the claim
   int need_consume_gold;
   std::string_view gife_name;  // rich text
+  std::string_view rewards;    // "item,count,bound" joined by |
   std::string_view depict;     // rich text with one %s for the amount
 };
 

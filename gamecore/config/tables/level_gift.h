@@ -1,4 +1,4 @@
-// Gifts for reaching a level. None are given at present.
+// Gifts for reaching a level. The live server gives none at present.
 #pragma once
 #include "gamecore/config/table.h"
 

@@ -5,6 +5,7 @@
 
 #include "gamecore/common/reward_strip.h"
 #include "gamecore/common/rewards.h"
+#include "gamecore/manager/base_model.h"
 #include "gamecore/manager/dispatcher.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/ui.h"

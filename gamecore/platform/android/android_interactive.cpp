@@ -67,6 +67,10 @@ void AndroidInteractive::uploadLogFile() {
 
 void AndroidInteractive::installGameBox() { call(engineActivity, "installGameBox"); }
 
+bool AndroidInteractive::isInstalled(const std::string& package) {
+  return call<bool>(engineActivity, "isInstalled", package).value_or(false);
+}
+
 bool AndroidInteractive::share(const SharedPost& post, Answer shared) {
   sharing = std::move(shared);
   if (call(AndroidClass::gameUtil, "doShare", post.platform, post.title, post.content, post.url,

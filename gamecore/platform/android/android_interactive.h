@@ -14,6 +14,7 @@ class AndroidInteractive : public Device {
   bool copyText(const std::string& text) override;
   void uploadLogFile() override;
   void installGameBox() override;
+  bool isInstalled(const std::string& package) override;
   bool share(const SharedPost& post, Answer shared) override;
   bool startScanQRLogin(Answer scanned) override;
   bool scanQrCode(const WebLogin& login, Answer done) override;

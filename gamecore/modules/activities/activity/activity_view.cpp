@@ -1,12 +1,8 @@
 #include "gamecore/modules/activities/activity/activity_view.h"
 
 #include "gamecore/common/button_effects.h"
-#include "gamecore/common/map_kinds.h"
-#include "gamecore/common/travel.h"
-#include "gamecore/common/travel_events.h"
-#include "gamecore/config/cells.h"
-#include "gamecore/manager/timer_manager.h"
 #include "gamecore/modules/activities/activity/activity_events.h"
+#include "gamecore/modules/activities/activity_travel.h"
 #include "gamecore/modules/missions/npcOfEnterMap/enter_map.h"
 #include "gamecore/modules/pvp/crossExpedition/cross_expedition_model.h"
 #include "gamecore/util/replace.h"
@@ -20,26 +16,12 @@ constexpr std::pair<const char*, float> kHallColumns[] = {
 
 void closeHall() { ActivityUi::closeWindow(EventType::OPEN_CLOSE_ACTIVITY_VIEW); }
 
-void travelToNpc(int npcId) {
-  const auto travel = [npcId] { GameUtil::carryToNpcAndOpen(npcId); };
-  if (!GameUtil::isHangFbMap()) return travel();
-  Dispatcher::dispatchEvent(EventType::IN_GUA_JI_MAP_FIND_NPC_OR_MAP_TRANSFER,
-                            [travel] { TimerManager::addTimeOut(travel, 0.5); });
-}
-
-void followLink(std::string_view opera) {
-  const auto numbers = gameconfig::numbers(opera);
-  if (numbers.empty()) return;
-  ConfigLink link{static_cast<int>(numbers[0])};
-  if (numbers.size() > 1) link.argument = static_cast<int>(numbers[1]);
-  Dispatcher::dispatchEvent(EventType::DO_CONFIG_EVENT, link);
-}
-
 void goToActivity(const ActivityRow& row) {
   if (!CrossExpeditionModel::canOpenFunction(closeHall)) return;
   if (row.enterType == intoMap) EnterMapController::enterMap(row.actMapId);
-  if (row.enterType == toNpc) travelToNpc(row.npcId);
-  if (row.enterType == byLink) followLink(row.opera);
+  if (row.enterType == toNpc) ActivityTravel::toNpc(row.npcId);
+  if (const auto link = ActivityTravel::linkOf(row.opera); link && row.enterType == byLink)
+    Dispatcher::dispatchEvent(EventType::DO_CONFIG_EVENT, *link);
   closeHall();
 }
 
@@ -87,7 +69,7 @@ void ActivityHallView::fillRow(Node& cell, int index) {
   ui::addChild(cell, ui::newLabel(row.level, {.color = levelColor}), column(2));
   if (runs) {
     const auto go =
-        ui::addChild(cell, ui::newBlueButtonSmall("前 往", {.size = 18, .color = green}), column(3));
+        ui::addChild(cell, ui::newRedSmallButton("前 往", {.size = 18, .color = green}), column(3));
     GameUtil::addLightEffToBtn(*go);
     return go->onClick([&row] { goToActivity(row); });
   }

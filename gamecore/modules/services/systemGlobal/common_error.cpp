@@ -11,6 +11,7 @@
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/helper.h"
+#include "gamecore/modules/activities/yuanYangFish/yuan_yang_fish_model.h"
 #include "gamecore/modules/idle/guajiSystem/guaji_system_events.h"
 #include "gamecore/scene/scene_ports.h"
 #include "gamecore/ui/owner.h"
@@ -30,6 +31,7 @@ enum ServerError {
   ERR_BAG_FULL_NEED = 999,
   ERR_MAP_CHANGE_FIGHTING = 1105,
   ERR_MAP_CHANGE_FORBIDDEN = 1108,
+  ERR_FISH_OUT_OF_RANGE = 5002,
   ERR_FISH_NO_BAIT = 5004,
   ERR_EXCHANGE_BIND_SILVER = 300010,
   ERR_FAMILY_COLLECT_END = 308015,
@@ -78,6 +80,7 @@ void undoFailedRequest(int code) {
       DataGlobal.change_map_callback = nullptr;
       break;
     case ERR_FISH_NO_BAIT:
+      YuanYangFishModel::getInstance().removeFish();
       DataGlobal.collect_lock = false;
       break;
   }
@@ -134,6 +137,10 @@ void explainError(const m_common_error_toc& error, const ErrorCodeRow& row) {
       return alertBagFull({});
     case ERR_BAG_TIDY_CD:
       return offerBag(text);
+    case ERR_FISH_OUT_OF_RANGE:
+      if (!YuanYangFishModel::getInstance().fishing) break;
+      YuanYangFishModel::getInstance().removeFish();
+      return ui::showTip("钓鱼失败，不在钓鱼范围内");
     case ERR_ITEM_USE_LIMIT: {
       constexpr std::string_view gap = "|item|";
       for (std::size_t at = 0; item && (at = text.find(gap, at)) != text.npos; at += item->name.size())

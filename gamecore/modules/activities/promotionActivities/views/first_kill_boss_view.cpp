@@ -29,6 +29,7 @@ class FirstKillBossView : public BaseActivityView {
   FirstKillBossView() : BaseActivityView(PromotionActConstants::FIRST_KILL_BOSS, "FirstKillBossView") {
     ui::addBackground(*this, "#common/panel0_2.png");
     place(ui::newSpr("#newServerTeHui/firstKillBossTop.png"), "banner");
+    place(ui::newSpr("#newServerTeHui/slogan_first_kill.png"), "slogan");
     createEndTimeLabel({0.5f, 1});
     for (const Column& column : kColumns) {
       const auto head = ui::addChild(*this, ui::new9Spr("#common/btn_blank_1.png", {column.width, 42}),
@@ -73,7 +74,9 @@ class FirstKillBossView : public BaseActivityView {
     const auto rewards = ActivityUi::classRewards(row.reward1, row.reward2, row.reward3, row.reward4);
     if (!rewards.empty())
       ui::addChild(
-          cell, newGoodsItem(rewards[0].item, 0, {.clickEnable = true, .bgImgPath = "#common/goodsBj4.png"}),
+          cell,
+          newGoodsItem(rewards[0].item, 0,
+                       {.clickEnable = true, .isShowNum = true, .bgImgPath = "#common/goodsBj4.png"}),
           at(kColumns[4].middle(), 44))
           ->setItemNum(static_cast<double>(std::max<std::int64_t>(1, rewards[0].num)));
     if (myStatus(row.bossID) == claimed)

@@ -18,7 +18,7 @@ class OpenServerFundView : public BaseActivityView {
     place(ui::newWenHaoButton(GameGlobal.iosPlat ? 189 : 188), "helpBtn");
     place(newNumber(200), "percent", {1, 0.5f});
     place.left(ui::newSpr("#newServerTeHui/8_1.png"), "percent");
-    place(ui::new9Spr("#common/panel0_2.png", {640, 96}), "figuresBg");
+    place(ui::new9Spr("#common/panel0_2.png", {640, 392}), "figuresBg");
     addFigure("gold", "充值金额", first.gold);
     addFigure("fund", "获赠基金", first.fund);
     remaining_ = addFigure("remaining", "剩余份数", first.total_num);

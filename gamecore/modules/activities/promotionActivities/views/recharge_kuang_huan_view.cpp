@@ -16,6 +16,7 @@ class RechargeKuangHuanView : public BaseActivityView {
     keep(ui::addPlist("allPlist/sevenDayLogin.plist"));
     place(ui::newSpr("#newServerTeHui/bg_recharge.png"), "bg");
     place(ui::newSpr("#newServerTeHui/slogan_recharge.png"), "slogan");
+    place(ui::new9Spr("#common/panel0_2.png", {664, 256}), "daysBg");
     createEndTimeLabel({0, 0.5f});
     place(ui::newSpr("#newServerTeHui/2.png"), "bar");
     probar_ = place(ui::newProgress("#sevenDayLogin/probar.png", {.background = "#sevenDayLogin/probj.png"}),
@@ -42,7 +43,7 @@ class RechargeKuangHuanView : public BaseActivityView {
     DayNode& node = days_[day - 1];
     node.mark = ui::addChild(*this, ui::newSpr("#newServerTeHui/4.png"), at(middle));
     node.button = ui::addChild(*this, ui::newCustomButton({"#newServerTeHui/3.png"}), at(middle));
-    node.effect = AnimationManager::showEffect("sevenDayLogin", "default", *this, middle);
+    node.effect = AnimationManager::showEffect("sevenDayLogin", "sevenDayLogin", *this, middle);
     node.stamp = ui::addChild(*this, ui::newSpr("#common/yilingqu2.png"), at(middle));
     node.stamp->setScale(0.8f);
     ui::addChild(*this, ui::newLabel(fmt::format("第{}天", day), {.size = 18, .stroke = true}),

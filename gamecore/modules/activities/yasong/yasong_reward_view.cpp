@@ -1,0 +1,96 @@
+#include "gamecore/common/button_effects.h"
+#include "gamecore/common/game_names.h"
+#include "gamecore/common/travel.h"
+#include "gamecore/common/vip_alerts.h"
+#include "gamecore/manager/timer_manager.h"
+#include "gamecore/modules/activities/yasong/yasong_views.h"
+
+namespace {
+
+constexpr int kEscortNpc = 10000225, kEscortPrivilege = 6;
+enum ClaimType : std::uint8_t { singleClaim = 1, doubleClaim };
+
+void requestReward(ClaimType type) { ProtoManager::send(m_escort_prisoner_fetch_tos{type}); }
+
+bool mayClaimDouble() { return myRole.super_vip_level >= YasongModel::getDoubleVip(); }
+
+}  // namespace
+
+YasongRewardView::YasongRewardView(const OpenClose& how)
+    : BasePanel({.style = ui::PanelStyle::small, .size = {360, 290}}), outcome_(*how.get<YasongOutcome>()) {
+  setTitleLabel2(outcome_.issucc ? "押送成功" : "押送失败", 24,
+                 outcome_.issucc ? ui::color::yellow : ui::color::red);
+  place_(ui::new9Spr("#common/panel0_2.png", {320, 126}), "rewards");
+  rewards_ = place_(ui::newHtmlLabel("", {.lineGap = 10}), "rewards");
+  showRewards(1);
+  outcome_.issucc ? createClaimBtns() : createOkBtn();
+
+  keep(YasongModel::getInstance().fetched.listen([this](int type) {
+    if (claimWidgets_.empty()) return;
+    if (type == doubleClaim) showRewards(2);
+    createOkBtn();
+  }));
+}
+
+void YasongRewardView::showRewards(int factor) {
+  const YasongRow* row = gameconfig::yasongByMonster[outcome_.monsterid];
+  if (!row) return;
+  Markup lines;
+  const auto add = [&](std::string_view name, std::int64_t amount) {
+    if (!lines.empty()) lines += "<br/>"_markup;
+    lines += Markup(name) + "：" + HtmlUtil::font(amount * factor, ui::color::green, 20);
+  };
+  if (outcome_.issucc) {
+    for (const gameconfig::Reward& reward : YasongModel::getRewards(*row))
+      add(GameUtil::getItemName(reward.item), reward.num);
+  } else {
+    add("经验", row->fail_gift_exp);
+    add("绑金", row->fail_gift_silver);
+  }
+  add("声望", outcome_.issucc ? row->succ_gift_shengwang : row->fail_gift_shengwang);
+  rewards_->setString(lines);
+}
+
+void YasongRewardView::createClaimBtns() {
+  const auto single = place_(ui::newBlueButton("单倍领取"), "singleBtn");
+  const auto twice = place_(ui::newRed2Button("双倍领取"), "doubleBtn");
+  const auto price =
+      place_(ui::newLabel(mayClaimDouble() ? fmt::format("{}绑元", YasongModel::getDoubleCost())
+                                           : fmt::format("VIP{}可领取", YasongModel::getDoubleVip()),
+                          {.size = 16, .color = ui::color::yellow}),
+             "price");
+  GameUtil::addLingQuEffToBtn(*twice);
+  single->onClick([] { requestReward(singleClaim); });
+  twice->onClick([this] { claimDouble(); });
+  claimWidgets_ = {single, twice, price};
+}
+
+void YasongRewardView::createOkBtn() {
+  for (const Ref<>& widget : std::exchange(claimWidgets_, {})) ui::removeSelf(widget);
+  const bool again = YasongModel::getInstance().hasEscortsLeft();
+  place_(ui::newBlueButton(again ? "再来一次" : "确 定"), "okBtn")->onClick([this, again] {
+    if (again) TimerManager::addTimeOut([] { GameUtil::carryToNpcAndOpen(kEscortNpc); }, 0.2);
+    BasePanel::onCloseClickedHandler();
+  });
+}
+
+void YasongRewardView::claimDouble() {
+  const int price = YasongModel::getDoubleCost();
+  if (!mayClaimDouble()) {
+    ui::showTip(fmt::format("VIP{}才可双倍领取", YasongModel::getDoubleVip()));
+    ui::createVipFuncAlertView(ui::VipFunction::doubleReward, kEscortPrivilege);
+  } else if (static_cast<double>(myRole.gold) + myRole.gold_bind < price) {
+    ui::createVipAlertView();
+  } else {
+    ui::createGoldTip(*this, price, [] { requestReward(doubleClaim); });
+  }
+}
+
+void YasongRewardView::onCloseClickedHandler() {
+  if (claimWidgets_.empty()) return BasePanel::onCloseClickedHandler();
+  const auto claimAndClose = [this] {
+    requestReward(singleClaim);
+    BasePanel::onCloseClickedHandler();
+  };
+  ui::confirm(*this, "是否领取单倍奖励！", claimAndClose, "yasong_single");
+}

@@ -1,0 +1,149 @@
+// What happens on the maps of the gold celebration, the ghoul hall and the timed world boss.
+#include "gamecore/config/cells.h"
+#include "gamecore/config/tables/activity.h"
+#include "gamecore/proto/activity_boss.h"
+#include "gamecore/proto/activity_ghoul_hall.h"
+#include "gamecore/proto/activity_gold_celebration.h"
+#include "gamecore/proto/race.h"
+#include "practice/activities/schedule.h"
+#include "practice/fight.h"
+#include "practice/rules.h"
+
+namespace practice {
+namespace {
+
+MapCell entryOf(int activity) {
+  return {gameconfig::activity[activity]->enterX, gameconfig::activity[activity]->enterY};
+}
+
+// --- The gold celebration ---
+
+constexpr int kCelebrationMonster = 990001020, kCelebrationMonsters = 6;
+
+struct Celebration {
+  m_activity_gold_celebration_info_toc info{kCelebrationMonsters};
+  m_activity_gold_celebration_reward_toc gains;
+};
+
+void tellCelebration(Player& player) {
+  player.send(player.map->state<Celebration>().info);
+  player.send(player.map->state<Celebration>().gains);
+}
+
+void openCelebration(Map& map, int id) {
+  for (int i = 0; i < kCelebrationMonsters; ++i)
+    map.spawn(kCelebrationMonster, map.near(entryOf(id), 4), false);
+  map.onEnter = [id](Player& player) {
+    player.send(m_activity_gold_celebration_end_time_toc{activityEnd(player.server, id)});
+    tellCelebration(player);
+  };
+  map.onKill = [id](Player& killer, Monster& monster) {
+    constexpr int exp = 50000, prestige = 10, ingots = 200;
+    auto& [info, gains] = killer.map->state<Celebration>();
+    give(killer, {experience(exp), points(Change::cur_prestige, prestige)});
+    gains = {gains.exp + exp, gains.prestige + prestige};
+    if (monster.info.typeid_ != kCelebrationMonster) {
+      info.boss_status = 2;
+      give(killer, {boundGold(ingots)});
+    } else if (--info.monster_num == 0) {
+      info.boss_status = 1;
+      const auto boss = gameconfig::numbers(gameconfig::activity[id]->activity_boss).at(0);
+      killer.map->spawn(static_cast<int>(boss), cellOf(monster.info.pos), false);
+    }
+    tellCelebration(killer);
+  };
+}
+
+// --- The ghoul hall ---
+
+void openGhoulHall(Map& map, int id) {
+  constexpr int ghoul = 900005001, skillBook = 20300106, wait = 20;
+  const auto refresh = static_cast<std::int32_t>(map.server.now()) + wait;
+  const auto tell = [id, refresh](Player& player, const std::string& holder) {
+    player.send(m_activity_ghoul_hall_info_toc{refresh, activityEnd(player.server, id),
+                                               player.server.companion().name(), holder});
+  };
+  map.onEnter = [tell](Player& player) { tell(player, ""); };
+  map.after(wait, [id](Map& hall) { hall.spawn(ghoul, entryOf(id), false); });
+  map.onKill = [tell](Player& killer, Monster&) {
+    give(killer, {item(skillBook)});
+    killer.send(m_activity_ghoul_hall_gain_toc{1, skillBook});
+    tell(killer, killer.name());
+  };
+}
+
+// --- The world boss ---
+
+constexpr int kTyrant = 66, kTyrantMonster = 990001400, kInspireStep = 250, kMostInspirations = 10;
+
+struct TyrantFight {
+  std::map<double, int> scores;  // by role
+  int inspirations = 0;
+  bool dead = false;
+
+  std::int16_t bonus() const { return static_cast<std::int16_t>(inspirations * kInspireStep); }
+  int price() const { return 20 * (inspirations + 1); }
+};
+
+TyrantFight& tyrantFight(Player& player) {
+  require(activityOf(player) == kTyrant, Error::badRequest);
+  return player.map->state<TyrantFight>();
+}
+
+void tellTyrantScores(Player& player) {
+  TyrantFight& fight = tyrantFight(player);
+  for (Player* rival : player.server.companions())
+    fight.scores[rival->id()] += fight.dead ? 0 : player.server.roll(100, 900);
+  m_race_rank_toc ranking{kTyrant};
+  for (Player* racer : player.server.online())
+    if (racer == &player || racer->isCompanion())
+      ranking.list.push_back({racer->id(), fight.scores[racer->id()], racer->name()});
+  std::ranges::stable_sort(ranking.list, std::greater(), &p_race_score::score);
+  const auto mine = std::ranges::find(ranking.list, player.id(), &p_race_score::role_id);
+  player.send(ranking);
+  player.send(
+      m_race_score_toc{kTyrant, mine->score, static_cast<std::int16_t>(mine - ranking.list.begin() + 1)});
+}
+
+void openTyrant(Map& map) {
+  map.spawn(kTyrantMonster, entryOf(kTyrant), false);
+  map.onEnter = [](Player& player) { player.send(m_activity_boss_status_toc{}); };
+  map.onSecond = [](Map& here) {
+    std::ranges::for_each(here.players, [](Player* player) { tellTyrantScores(*player); });
+  };
+  map.onKill = [](Player& killer, Monster&) {
+    tyrantFight(killer).dead = true;
+    give(killer, {boundGold(500)});
+    killer.send(m_activity_boss_status_toc{true, tyrantFight(killer).bonus()});
+  };
+}
+
+void inspire(Player& player, const m_activity_boss_inspire_tos& ask) {
+  TyrantFight& fight = tyrantFight(player);
+  require(fight.inspirations < kMostInspirations, "鼓舞已达上限");
+  pay(player, {ask.type == 1 ? anyGold(fight.price()) : gold(fight.price())});
+  ++fight.inspirations;
+  player.send(m_activity_boss_inspire_toc{ask.type, fight.bonus()});
+}
+
+const Answers activityArenas = {
+    when([](Player&, const ActivityMapOpened& opened) {
+      if (opened.id == 27 || opened.id == 28) openCelebration(opened.map, opened.id);
+      if (opened.id == 32) openGhoulHall(opened.map, opened.id);
+      if (opened.id == kTyrant) openTyrant(opened.map);
+    }),
+    when([](Player& player, const Wounded& blow) {
+      if (activityOf(player) != kTyrant) return;
+      TyrantFight& fight = tyrantFight(player);
+      fight.scores[player.id()] += static_cast<int>(blow.damage * (1 + fight.bonus() / 10000.0));
+    }),
+    on([](Player& player, const m_activity_boss_inspire_pre_tos& ask) {
+      const TyrantFight& fight = tyrantFight(player);
+      player.send(m_activity_boss_inspire_pre_toc{ask.type, static_cast<std::uint8_t>(fight.inspirations),
+                                                  fight.price(), kInspireStep});
+    }),
+    on(inspire),
+};
+
+}  // namespace
+}  // namespace practice

@@ -1,0 +1,296 @@
+// The activities played against the practice server.
+#include "gamecore/common/common_events.h"
+#include "gamecore/common/main_icons.h"
+#include "gamecore/config/open_server_config.h"
+#include "gamecore/manager/constants.h"
+#include "gamecore/modules/activities/activity/activity_events.h"
+#include "gamecore/modules/activities/activityPlay/activity_play_events.h"
+#include "gamecore/modules/activities/activityShow/activity_show_events.h"
+#include "gamecore/modules/activities/dailyConsume/daily_consume_events.h"
+#include "gamecore/modules/activities/expLianZhi/exp_lian_zhi_events.h"
+#include "gamecore/modules/activities/jieRiActivity/jie_ri_activity_events.h"
+#include "gamecore/modules/activities/jueSeMuBiao/jue_se_mu_biao_events.h"
+#include "gamecore/modules/activities/promotionActivities/promotion_activities_events.h"
+#include "gamecore/modules/activities/shiMuMiShi/shi_mu_mi_shi_model.h"
+#include "gamecore/modules/activities/yasong/yasong_model.h"
+#include "gamecore/modules/activities/yuanYangFire/yuan_yang_fire_events.h"
+#include "gamecore/modules/hud/mainUI/main_ui_model.h"
+#include "gamecore/proto/activity_boss.h"
+#include "gamecore/scene/elements/monster.h"
+#include "gamecore/scene/scene_events.h"
+#include "gamecore/scene/scene_ports.h"
+#include "gamecore/stores/my_role.h"
+#include "gamecore/util/strings.h"
+#include "tests/modules/activities/steps.h"
+#include "tests/support/game_test.h"
+
+namespace {
+
+using namespace EventType;
+using namespace Steps;
+
+struct PlayedActivities : GameTest {
+  void joinAtNpc(int activity, int npcId, int mapId) {
+    command(*this, fmt::format("start {}", activity));
+    talkTo(*this, npcId);
+    press("进入活动");
+    arriveOn(*this, mapId);
+  }
+
+  /// The panels that offer to use what was just gained take the next touches.
+  void dismissQuickUse() {
+    for (int i = 0; i < 4; ++i) pass(0.5), touch({400, 650});
+  }
+
+  std::int64_t owned(int typeId) { return practice::countInBag(onServer(), typeId); }
+
+  void walkIntoExit(int direction) {
+    constexpr MapCell corners[] = {{12, 15}, {62, 16}, {63, 54}, {14, 53}};
+    const int floor = GameGlobal.map.mapId;
+    ElementsManager::getMyPlayer().runToPoint(corners[direction - 1].tx, corners[direction - 1].ty);
+    ASSERT_TRUE(until([floor] { return GameGlobal.map.mapId != floor; }, 40));
+    pass(2);
+  }
+
+  static Monster* firstOfType(int typeId) {
+    for (Monster& monster : ElementsManager::getAll<Monster>())
+      if (monster.getTypeId() == typeId) return &monster;
+    return nullptr;
+  }
+};
+
+TEST_F(PlayedActivities, TheScheduleLeadsFromTheHallThroughTheGoldCelebration) {
+  enter({.veteran = true, .date = "2023-11-15 11:29"});
+  command(*this, "schedule 1");
+  pass(2);
+  press("取 消");  // the world boss of that hour invites too
+  EXPECT_EQ(MainIcons::getEndTime("activity"), practice::timeOf(2023, 11, 15, 11, 30));
+  EXPECT_EQ(MainIcons::getIconPath("activity"), "#mainui/yuanbaoqingdian.png");
+  ASSERT_TRUE(until([] { return sees("已开启"); }, 70));
+
+  open(OPEN_CLOSE_ACTIVITY_VIEW);
+  press("前 往", beside("11:30 - 12:00"));
+  ASSERT_TRUE(until([] { return sees("进入活动"); }));
+  press("进入活动");
+  arriveOn(*this, 105311);
+  Dispatcher::dispatchEvent(TO_AUTO_FIGHT, true);
+  EXPECT_TRUE(until([] { return sees("已击杀"); }, 180));
+  EXPECT_TRUE(sees("350000"));
+
+  press("退 出");
+  arriveOn(*this, kCity);
+  EXPECT_FALSE(sees("剩余小怪:"));
+}
+
+TEST_F(PlayedActivities, TheGhoulHallCountsToItsBossAndSendsThePlayerBackAtItsEnd) {
+  enter({.veteran = true});
+  joinAtNpc(32, 10000241, 830002);
+  ASSERT_TRUE(until([] { return sees("已刷新"); }, 25));
+  pass(2);
+  killAllMonsters(*this);
+  EXPECT_TRUE(sees("*1"));
+  command(*this, "stop 32");
+  arriveOn(*this, kCity);
+  EXPECT_FALSE(sees("暗主突袭"));
+}
+
+TEST_F(PlayedActivities, InspirationIsBoughtAtTheWorldBoss) {
+  enter({.veteran = true});
+  joinAtNpc(66, 10000242, 830001);
+  EXPECT_TRUE(sees(server().companion().name()));
+  const auto gold = myRole.gold;
+  press(byPicture("#mainui/guwu2.png"));
+  EXPECT_TRUE(sees("20元宝"));
+  press("确 定");
+  EXPECT_TRUE(sees("鼓舞效果：攻击力+2.5%"));
+  EXPECT_EQ(myRole.gold, gold - 20);
+  killAllMonsters(*this);
+  EXPECT_TRUE(sees("世界BOSS已被击杀"));
+}
+
+TEST_F(PlayedActivities, TheMazeIsWalkedToItsRewardAndTheSecretRoom) {
+  enter({.veteran = true});
+  joinAtNpc(33, 10000243, 880001);
+  EXPECT_TRUE(sees("未找到正确方向"));
+  command(*this, "maze");
+  const auto rightWay = [] { return ShiMuMiShiModel::getInstance().taskData->direction; };
+  walkIntoExit(rightWay());
+  walkIntoExit(rightWay() % 4 + 1);
+  EXPECT_TRUE(sees("迷宫一层"));
+  for (int floor = 1; floor < 7; ++floor) walkIntoExit(rightWay());
+  ASSERT_TRUE(sees("迷宫七层"));
+
+  GameUtil::findNpcAndOpen(10000244);
+  ASSERT_TRUE(until([] { return sees("领取奖励"); }));
+  press("领取奖励");
+  EXPECT_TRUE(sees("您是第1名到达的玩家"));
+  press("进入密室");
+  arriveOn(*this, 880008);
+  EXPECT_TRUE(sees("存活"));
+  EXPECT_FALSE(sees("活动奖励:"));
+}
+
+TEST_F(PlayedActivities, APrisonerIsRefreshedEscortedAndClaimedDouble) {
+  enter({.veteran = true});
+  command(*this, "start 25");
+  talkTo(*this, kEscortNpc);
+  press("刷新囚犯");
+  press("刷新囚犯");
+  EXPECT_FALSE(sees("免费刷新次数："));
+  press("开始押送");
+  ASSERT_TRUE(until([] { return sees("自动押送"); }));
+  press("自动押送");
+  ASSERT_TRUE(until([] { return sees("押送成功"); }, 120));
+  EXPECT_FALSE(sees("自动押送"));
+
+  const auto feathers = owned(1110028);
+  press("双倍领取");
+  press("确 定");
+  EXPECT_EQ(owned(1110028), feathers + 6);
+  EXPECT_TRUE(sees("声望：300"));
+  press("再来一次");
+  EXPECT_TRUE(until([] { return sees("开始押送"); }));
+}
+
+TEST_F(PlayedActivities, FinishedTasksOpenADailyBox) {
+  enter({.level = 80});
+  for (const char* task : {"task 1", "task 16"}) command(*this, task);
+  open(OPEN_CLOSE_ACTIVITY_PLAY_VIEW);
+  const auto firstBox = byPicture("#meirimubiao/box_one_1.png");
+  EXPECT_TRUE(hasRedPoint(firstBox));
+  press(firstBox);
+  EXPECT_EQ(owned(20300106), 1);
+  EXPECT_TRUE(sees(byPicture("#meirimubiao/box_one_2.png")));
+
+  command(*this, "skip 86400");
+  pass(2);
+  EXPECT_FALSE(sees(byPicture("#meirimubiao/box_one_2.png")));
+}
+
+TEST_F(PlayedActivities, AFestivalSellsDrawsAndRewards) {
+  enter({.veteran = true});
+  command(*this, "festival 1");
+  EXPECT_TRUE(MainIcons::isNotice("qingdianhuodong"));
+  open(OPEN_CLOSE_JIE_RI_ACTIVITY_VIEW, {.type = 1});
+  press("限时抢购");
+  for (const char* pack : {"高级修为礼包", "高级寻宝钥匙礼包"}) {
+    press("购买", beside(pack));
+    press("确定");
+    dismissQuickUse();
+    EXPECT_TRUE(isGrey("购买", beside(pack)));
+  }
+
+  scrollTo("百万金币");
+  press("消费狂欢");
+  press("领取奖励");
+  dismissQuickUse();
+  EXPECT_TRUE(sees("未达成"));
+
+  press("百万金币");
+  const auto coins = myRole.silver_bind;
+  press("摇奖");
+  EXPECT_GT(myRole.silver_bind, coins);
+  EXPECT_TRUE(sees("前往充值"));
+  EXPECT_FALSE(MainIcons::isNotice("qingdianhuodong"));
+}
+
+TEST_F(PlayedActivities, ANewServersOffersRewardARechargeAndAFirstKill) {
+  enter({.level = 80, .serverDay = 2});
+  command(*this, "recharge 100");
+  practice::did(onServer(), practice::Deeds::killed, 1,
+                gameconfig::openServerConfig().new_server_first_kill_boss2.at(9)->bossID);
+  pass(5);
+  EXPECT_TRUE(MainIcons::isNotice("xinfutehui"));
+
+  open(OPEN_CLOSE_PROMOTION_ACTIVITY_VIEW);
+  press("领取奖励");
+  dismissQuickUse();
+  EXPECT_TRUE(isGrey("今日已完成"));
+  press("boss首杀");
+  press("领取奖励");
+  EXPECT_TRUE(sees(byPicture("#common/yilingqu2.png")));
+  EXPECT_FALSE(MainIcons::isNotice("xinfutehui"));
+}
+
+TEST_F(PlayedActivities, ARoleGoalIsClaimed) {
+  enter({.level = 80});
+  command(*this, "rolegoals");
+  EXPECT_FALSE(MainIcons::isNotice("heromission"));
+  practice::reached(onServer(), practice::Deeds::wing, 1, 1);
+  open(OPEN_CLOSE_JUESE_MUBIAO_VIEW);
+  EXPECT_TRUE(MainIcons::isNotice("heromission"));
+  press("领取奖励");
+  EXPECT_EQ(owned(1110027), 50);
+  EXPECT_FALSE(MainIcons::isNotice("heromission"));
+}
+
+TEST_F(PlayedActivities, AGradePackCountsForTheDaysSpending) {
+  enter({.veteran = true, .dormant = true});
+  open(OPEN_CLOSE_RECHARGE_VIEW, {.index = 6});
+  for (const char* pack : {"转生1级可购买", "转生2级可购买"}) {
+    press(pack);
+    press("确 定");
+    dismissQuickUse();
+  }
+  EXPECT_TRUE(isGrey("转生2级可购买"));
+  close(OPEN_CLOSE_RECHARGE_VIEW);
+
+  open(OPEN_CLOSE_DAILYCONSUME_VIEW);
+  EXPECT_TRUE(sees("3886/12800"));
+  press("领取奖励", beside("3000元宝"));
+  EXPECT_FALSE(sees("3000元宝"));
+  EXPECT_EQ(practice::totalToday(onServer(), practice::Deeds::gainedItem, 23500113), 1);
+}
+
+TEST_F(PlayedActivities, AShowcaseItemSellsOut) {
+  enter({.level = 80, .gold = 1000});
+  open(OPEN_CLOSE_ACTIVITYSHOW_VIEW, {});
+  press("购 买", beside("400"));
+  press("确 定");
+  EXPECT_EQ(myRole.gold, 600);
+  EXPECT_TRUE(isGrey("已购买"));
+}
+
+TEST_F(PlayedActivities, RefiningTurnsIngotsIntoExperience) {
+  enter({.level = 80, .gold = 100, .dormant = true});
+  open(OPEN_CLOSE_EXPLIANZHI_VIEW);
+  press("点击炼制");
+  EXPECT_TRUE(sees("88元宝"));
+  press("确 定");
+  EXPECT_TRUE(sees("炼制成功"));
+  EXPECT_TRUE(sees("今日剩余炼制次数:4次"));
+  EXPECT_EQ(myRole.gold, 12);
+}
+
+TEST_F(PlayedActivities, AFishIsCaughtAndExchanged) {
+  enter({.level = 90, .items = {{1110322, 1}}});
+  moveTo(*this, kIsland, {42, 154});
+  scenePorts.setSelectFish(*firstOfType(GameConstants::fishMonster));
+  ASSERT_TRUE(until([] { return sees("有鱼上钩了"); }, 30));
+  press(byPicture("#yuanyangfish/fishBtn.png"));
+  EXPECT_FALSE(sees("有鱼上钩了"));
+  EXPECT_FALSE(DataGlobal.collect_lock);
+
+  talkTo(*this, 300002003);
+  press("一键兑换");
+  EXPECT_EQ(owned(25113001), 1);
+}
+
+TEST_F(PlayedActivities, AJadeIsFilledAtTheBonfireAndUsed) {
+  enter({.level = 90});
+  moveTo(*this, kIsland, {40, 58});
+  talkTo(*this, 300002002);
+  press("领取");
+  EXPECT_TRUE(isGrey("已领取"));
+  close(OPEN_CLOSE_YUAN_YANG_FIRE_NPC_VIEW);
+
+  Dispatcher::dispatchEvent(NOTIFY_ELEMENT_SELECT, firstOfType(GameConstants::bonfireMonster));
+  const auto jadeIcon = byPicture("#common/push_merge_neigongyu.png");
+  ASSERT_TRUE(until([&] { return sees(jadeIcon); }, 40));
+  press(jadeIcon);
+  press("领取");
+  EXPECT_EQ(owned(29700005), 0);
+  EXPECT_FALSE(MainUIModel::getInstance().hasPush(PushType::innerPowerJade1));
+}
+
+}  // namespace
