@@ -5,6 +5,7 @@
 struct ActivityJialanRow {
   int id;  // also names the place of the label, "room_name<id>"
   std::string_view room_name;
+  std::string_view boss_info;  // the boss and its tile, "id|x,y"
 };
 
 namespace gameconfig {

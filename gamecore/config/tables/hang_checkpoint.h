@@ -4,6 +4,7 @@
 
 struct HangCheckpointRow {
   int round;
+  int map_id;
   int boss_id;
   int level;
   int grade;                         // rebirth grade

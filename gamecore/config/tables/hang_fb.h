@@ -4,6 +4,9 @@
 
 struct HangFbRow {
   int id;
+  int map_id;
+  int need_kill_num;
+  std::string_view monster;  // "[type id]"
   int money;     // per five minutes
   int show_exp;  // per hour
 };

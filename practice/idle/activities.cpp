@@ -1,0 +1,102 @@
+// Three timed activities: the temple with its tokens, the retreat, and the cross-server tomb.
+#include "gamecore/config/cells.h"
+#include "gamecore/config/tables/activity_jialan.h"
+#include "gamecore/config/tables/activity_jialan_reward.h"
+#include "gamecore/config/tables/csfamilyboss.h"
+#include "gamecore/proto/activity_jialan.h"
+#include "gamecore/proto/activity_retreat.h"
+#include "gamecore/proto/cross_server.h"
+#include "practice/activities/schedule.h"
+#include "practice/instances/copies.h"
+#include "practice/rules.h"
+
+namespace practice {
+namespace {
+
+constexpr int kRetreat = 34, kTomb = 35, kTemple = 39, kTombMap = 10533;
+
+const ActivityJialanRewardRow& tokenRules() { return *gameconfig::activity_jialan_reward.begin(); }
+
+void tellTempleBosses(Map& map) {
+  m_activity_jialan_boss_info_toc bosses;
+  double firstBack = 0;
+  for (const Monster& boss : map.monsters) {
+    bosses.boss_list.insert(bosses.boss_list.end(), {boss.info.typeid_, !boss.alive});
+    if (!boss.alive && (firstBack == 0 || boss.wait < firstBack)) firstBack = boss.wait;
+  }
+  map.tell(bosses);
+  map.tell(m_activity_jialan_refresh_boss_time_toc{firstBack > 0 ? map.server.now() + static_cast<int>(firstBack) : 0});
+}
+
+void furnishTemple(Map& map) {
+  for (const ActivityJialanRow& room : gameconfig::activity_jialan)
+    map.spawn(static_cast<int>(gameconfig::numbers(room.boss_info).at(0)), map.near(cellOf(arrivalOn(map.id)), 20));
+  map.onEnter = [](Player& player) {
+    player.send(m_activity_jialan_end_time_toc{activityEnd(player.server, kTemple)});
+    tellTempleBosses(*player.map);
+  };
+  map.onKill = [](Player& killer, Monster&) { give(killer, {item(tokenRules().token_id, 5)}); };
+  map.onSecond = [](Map& map) {
+    if (std::exchange(map.state<int>(), map.monstersAlive()) != map.monstersAlive()) tellTempleBosses(map);
+  };
+}
+
+void exchangeTokens(Player& player, const m_activity_jialan_rewark_tos& ask) {
+  const ActivityJialanRewardRow& rules = tokenRules();
+  require(ask.token_num > 0 && (ask.multiple == 1 || ask.multiple == 2 || ask.multiple == 4), Error::notOpen);
+  const auto rate = gameconfig::numbers(rules.items);
+  const std::int64_t stones = rate.at(1) * ask.token_num * ask.multiple;
+  trade(player, {item(rules.token_id, ask.token_num), gold(ask.multiple == 4 ? rules.consume_gold4 : ask.multiple == 2 ? rules.consume_gold2 : 0)}, {item(static_cast<int>(rate[0]), stones)});
+  player.send(m_activity_jialan_rewark_toc{static_cast<std::int32_t>(stones)});
+}
+
+/// The nearer the place of arrival, the more it gives.
+void furnishRetreat(Map& map) {
+  map.onEnter = [](Player& player) { player.send(m_activity_retreat_enter_toc{activityEnd(player.server, kRetreat)}); };
+  map.onSecond = [](Map& map) {
+    for (Player* player : map.players) {
+      auto& figures = player->today<m_activity_retreat_info_toc>();
+      figures.multiple = distance(player->role().pos.pos, arrivalOn(map.id)) <= 6 ? 3 : 1;
+      figures.exp_rate = 6000 * figures.multiple;
+      figures.total_exp += figures.exp_rate / 60;
+      gainExp(*player, figures.exp_rate / 60.0);
+      player->send(figures);
+    }
+  };
+}
+
+void furnishTomb(Map& map) {
+  for (const CsfamilybossRow& boss : gameconfig::csfamilyboss) map.spawn(boss.monsterid, map.near(cellOf(arrivalOn(map.id)), 15), false);
+  map.onEnter = [](Player& player) {
+    player.send(m_map_option_toc{.countdown = activityEnd(player.server, kTomb)});
+    player.send(m_map_monster_statistic_toc{monsterStatistics(*player.map)});
+  };
+  map.onKill = [](Player& killer, Monster&) { killer.map->tell(m_map_monster_statistic_toc{monsterStatistics(*killer.map)}); };
+}
+
+const Answers idleActivities = {
+    when([](Player&, const ActivityMapOpened& opened) {
+      if (opened.id == kTemple) furnishTemple(opened.map);
+      if (opened.id == kRetreat) furnishRetreat(opened.map);
+      if (opened.id == kTomb) furnishTomb(opened.map);
+    }),
+    on(exchangeTokens),
+    on([](Player& player, const m_activity_jialan_transfer_tos&) {
+      if (activityOf(player) == kTemple) jumpTo(player, player.map->near(cellOf(arrivalOn(player.map->id)), 20));
+    }),
+    onIf([](Player&, const m_cross_server_enter_tos& ask) { return ask.map_id == kTombMap; },
+         [](Player& player, const m_cross_server_enter_tos&) {
+           requireActivity(player, kTomb);
+           player.send(m_cross_server_enter_toc{kTombMap, true});
+           sendToActivityMap(player, kTomb, kTombMap);
+         },
+         refusedIn<m_cross_server_enter_toc>),
+    onIf([](Player&, const m_cross_server_quit_tos& ask) { return ask.map_id == kTombMap; },
+         [](Player& player, const m_cross_server_quit_tos&) {
+           player.send(m_cross_server_quit_toc{kTombMap, true});
+           sendBack(player);
+         }),
+};
+
+}  // namespace
+}  // namespace practice

@@ -1,0 +1,212 @@
+// The idle stages: farming, the bosses, the boxes, the board, and the yield of an absence.
+#include "gamecore/config/cells.h"
+#include "gamecore/config/tables/hang_checkpoint.h"
+#include "gamecore/config/tables/hang_fb.h"
+#include "gamecore/config/tables/monster_vo.h"
+#include "gamecore/proto/auto_hang.h"
+#include "gamecore/proto/goods.h"
+#include "gamecore/proto/ranking.h"
+#include "practice/missions/mission.h"
+#include "practice/rules.h"
+
+namespace practice {
+namespace {
+
+struct IdleStages {
+  bool introduced = false;  // by the receptionist
+  int kills = 0;
+  Claimed boxes;
+  std::int32_t leftAt = 0, secondsAway = 0;
+};
+/// Of a challenge map.
+struct StageChallenge {
+  bool running = false, decided = false;
+};
+
+constexpr Deeds::Name kIdleKills = "idleKills";
+constexpr int kLongestAbsence = 8 * kHour, kStageBoard = 310;
+
+int stageOf(Character& character) { return static_cast<int>(std::min<std::int64_t>(total(character, Deeds::idleStage) + 1, gameconfig::hang_checkpoint.size())); }
+const HangFbRow& farmOf(Player& player) { return found(gameconfig::hang_fb[stageOf(player)]); }
+
+void sendEnergy(Player& player) { player.send(m_auto_hang_fb_process_toc{stageOf(player), player.kept<IdleStages>().kills, farmOf(player).need_kill_num}); }
+
+/// The five from the first that is not claimed.
+std::vector<p_reward> stageBoxesOf(Player& player) {
+  std::vector<p_reward> boxes;
+  for (const HangCheckpointRow& row : gameconfig::hang_checkpoint) {
+    if (row.reward_type == "0") continue;
+    if (boxes.size() == 5 && std::ranges::count(boxes, 2, &p_reward::reward_status) < 5) break;
+    if (boxes.size() == 5) boxes.clear();
+    const bool claimed = player.kept<IdleStages>().boxes.contains(row.round);
+    boxes.push_back({row.round, static_cast<std::uint8_t>(claimed ? 2 : row.round <= total(player, Deeds::idleStage))});
+  }
+  return boxes;
+}
+
+void sendStageBoxes(Player& player) { player.send(m_auto_hang_checkpoint_info_toc{stageOf(player), stageBoxesOf(player)}); }
+
+void claimStageBox(Player& player, const m_auto_hang_checkpoint_fetch_tos& ask) {
+  const HangCheckpointRow& row = found(gameconfig::hang_checkpoint[ask.reward_id]);
+  claim(player, player.kept<IdleStages>().boxes, row.round, row.reward_type != "0" && row.round <= total(player, Deeds::idleStage), thingsOf(player, row.progress_reward));
+  player.send(m_auto_hang_checkpoint_fetch_toc{stageBoxesOf(player)});
+}
+
+void sendToFarm(Player& player) {
+  const HangFbRow& farm = farmOf(player);
+  Map& map = openInstance(player.server, farm.map_id);
+  const MapCell centre = map.near(cellOf(arrivalOn(farm.map_id)), 5);
+  for (int i = 0; i < 5; ++i) map.spawn(static_cast<int>(gameconfig::numbers(farm.monster).at(0)), map.near(centre, 3));
+  map.onEnter = [centre](Player& player) {
+    player.send(m_auto_hang_fb_info_toc{stageOf(player), 1});
+    player.send(m_auto_hang_fb_enter_toc{0, stageOf(player)});
+    player.send(m_auto_hang_fb_guide_toc{posOf(centre).tx, posOf(centre).ty});
+    sendEnergy(player);
+    sendStageBoxes(player);
+  };
+  map.onKill = [](Player& killer, Monster&) {
+    int& kills = killer.kept<IdleStages>().kills;
+    kills = std::min(kills + 1, farmOf(killer).need_kill_num);
+    did(killer, kIdleKills);
+    sendEnergy(killer);
+  };
+  setHealth(player, player.role().fight.max_hp);
+  sendTo(player, map);
+}
+
+void enterStages(Player& player, const m_auto_hang_fb_enter_tos& ask) {
+  bool& introduced = player.kept<IdleStages>().introduced;
+  introduced = introduced || ask.enter_type == 1;
+  introduced ? sendToFarm(player) : player.send(m_auto_hang_fb_enter_toc{.enter_result = 1});
+}
+
+void loseChallenge(Player& player) {
+  StageChallenge& challenge = player.map->state<StageChallenge>();
+  if (challenge.running && !std::exchange(challenge.decided, true)) player.send(m_auto_hang_checkpoint_result_toc{2});
+}
+
+void winChallenge(Player& player, Monster& boss) {
+  if (std::exchange(player.map->state<StageChallenge>().decided, true)) return;
+  player.send(m_auto_hang_checkpoint_result_toc{1});
+  reached(player, Deeds::idleStage, stageOf(player));
+  m_goods_update_toc picked{.is_do_notify = true, .type = 1};
+  std::vector<int> drops = {1110041, 1110040};
+  for (const auto& drop : gameconfig::itemsBySex(boss.row->DropShowId))
+    if (drops.size() < 4) drops.push_back(drop.of(player.role().base.sex));
+  for (const int type : drops) {
+    p_goods* stack = stackFor(player, type, false);
+    if (stack) ++stack->num;
+    if (const p_goods* item = stack ? stack : putInBag(player, newItem(player, type, 1))) picked.goods.push_back(*item);
+  }
+  player.send(picked);
+}
+
+void beginChallenge(Player& player, const m_auto_hang_checkpoint_start_tos&) {
+  const HangCheckpointRow& row = found(gameconfig::hang_checkpoint[stageOf(player)]);
+  require(player.map && player.map->id == farmOf(player).map_id && player.kept<IdleStages>().kills >= farmOf(player).need_kill_num, Error::notOpen);
+  requireLevel(player, row.level, row.grade);
+  player.kept<IdleStages>().kills = 0;
+  Map& map = openInstance(player.server, row.map_id, 3 * kMinute);
+  const p_pos boss = found(map.spawn(row.boss_id, map.near(cellOf(arrivalOn(row.map_id)), 6), false)).info.pos;
+  map.state<StageChallenge>().running = true;
+  map.onEnter = [](Player& player) {
+    player.send(m_auto_hang_fb_info_toc{stageOf(player), 2});
+    player.send(m_map_option_toc{.countdown = player.map->endTime});
+  };
+  map.onKill = winChallenge;
+  map.onDeath = loseChallenge;
+  map.onTimeUp = [](Map& map) {
+    if (map.state<StageChallenge>().decided) return;
+    for (Player* player : map.players) loseChallenge(*player);
+    map.endIn(kMinute);
+  };
+  player.send(m_auto_hang_checkpoint_start_toc{row.round, boss.tx, boss.ty});
+  sendTo(player, map);
+}
+
+void leaveChallenge(Player& player, const m_auto_hang_checkpoint_quit_tos&) {
+  if (!player.map || !player.map->state<StageChallenge>().running) return;
+  player.send(m_auto_hang_checkpoint_quit_toc{});
+  sendToFarm(player);
+}
+
+void sendStageBoard(Player& player, const m_ranking_list_tos&) {
+  std::vector<std::pair<int, p_rank_row>> all;
+  player.server.visitAll([&](Player& other) {
+    const int stage = stageOf(other);
+    if (stage > 1) all.push_back({stage, {0, other.id(), {other.name(), std::to_string(total(other, Deeds::power)), std::to_string(stage)}}});
+  });
+  std::ranges::stable_sort(all, std::greater(), [](const auto& entry) { return entry.first; });
+  m_ranking_list_toc reply{.rank_key = kStageBoard};
+  for (auto& [stage, row] : all) {
+    row.order_id = static_cast<int>(reply.ranking_list.size()) + 1;
+    if (row.role_id == player.id()) reply.self_ranking = static_cast<std::int16_t>(row.order_id);
+    reply.ranking_list.push_back(std::move(row));
+  }
+  player.send(reply);
+}
+
+// --- An absence ---
+
+m_auto_hang_reward_info_toc yieldOfAbsence(Player& player) {
+  const int seconds = player.kept<IdleStages>().secondsAway, hours = seconds / kHour;
+  const int money = farmOf(player).money * (seconds / (5 * kMinute)), exp = static_cast<int>(std::int64_t{farmOf(player).show_exp} * seconds / kHour);
+  return {money, exp, 3 * hours, 2 * hours, 0, seconds, money, exp};
+}
+
+void addAbsence(Player& player, int seconds) {
+  int& away = player.kept<IdleStages>().secondsAway;
+  away = std::min(away + seconds, kLongestAbsence);
+  if (away >= 10 * kMinute) player.send(yieldOfAbsence(player));
+}
+
+void claimAbsence(Player& player, const m_auto_hang_reward_fetch_tos& ask) {
+  const auto yield = yieldOfAbsence(player);
+  if (yield.offline_times == 0) return;
+  const int times = ask.type == 2 && player.role().attr.yueka_vip > 0 ? 2 : 1;
+  Things things = {boundSilver(std::int64_t{yield.money} * times), experience(std::int64_t{yield.exp} * times)};
+  if (yield.item1_num > 0) things.insert(things.end(), {item(1110041, yield.item1_num), item(1110040, yield.item2_num)});
+  give(player, things);
+  player.kept<IdleStages>().secondsAway = 0;
+  player.send(m_auto_hang_reward_fetch_toc{});
+}
+
+const Answers idleStages = {
+    on(enterStages),
+    on([](Player& player, const m_auto_hang_fb_quit_tos&) {
+      player.send(m_auto_hang_fb_quit_toc{});
+      sendBack(player);
+    }),
+    on(beginChallenge),
+    on(leaveChallenge),
+    on([](Player& player, const m_auto_hang_checkpoint_info_tos&) { sendStageBoxes(player); }),
+    on(claimStageBox),
+    onIf([](Player&, const m_ranking_list_tos& ask) { return ask.rank_key == kStageBoard; }, sendStageBoard),
+    on(claimAbsence),
+    whenLoggedIn([](Player& player) {
+      sendEnergy(player);
+      if (const int leftAt = std::exchange(player.kept<IdleStages>().leftAt, 0)) addAbsence(player, std::max(0, player.now() - leftAt));
+    }),
+    whenLoggingOut([](Player& player) {
+      if (player.kept<IdleStages>().introduced) player.kept<IdleStages>().leftAt = player.now();
+    }),
+    missionsCount(51, kIdleKills),
+    missionsReach(77, Deeds::idleStage),
+    command("stage STAGE", [](Player& player, const Words& words) {
+      reached(player, Deeds::idleStage, std::max(1, words.number(0)) - 1);
+      player.kept<IdleStages>().kills = farmOf(player).need_kill_num;
+      sendEnergy(player);
+    }),
+    command("lose-stage", [](Player& player, const Words&) {
+      if (player.map) loseChallenge(player);
+    }),
+    command("absent HOURS", [](Player& player, const Words& words) { addAbsence(player, std::clamp(words.number(0), 0, 8) * kHour); }),
+    forVeteran([](Player& player) {
+      setTotal(player, Deeds::idleStage, 499);
+      player.kept<IdleStages>().introduced = true;
+    }),
+    forCompanion([](Player& player) { setTotal(player, Deeds::idleStage, 120 + static_cast<int>(player.id()) % 7 * 40); }),
+};
+
+}  // namespace
+}  // namespace practice
