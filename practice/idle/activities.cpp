@@ -25,12 +25,14 @@ void tellTempleBosses(Map& map) {
     if (!boss.alive && (firstBack == 0 || boss.wait < firstBack)) firstBack = boss.wait;
   }
   map.tell(bosses);
-  map.tell(m_activity_jialan_refresh_boss_time_toc{firstBack > 0 ? map.server.now() + static_cast<int>(firstBack) : 0});
+  map.tell(m_activity_jialan_refresh_boss_time_toc{
+      firstBack > 0 ? static_cast<int>(map.server.now() + firstBack) : 0});
 }
 
 void furnishTemple(Map& map) {
   for (const ActivityJialanRow& room : gameconfig::activity_jialan)
-    map.spawn(static_cast<int>(gameconfig::numbers(room.boss_info).at(0)), map.near(cellOf(arrivalOn(map.id)), 20));
+    map.spawn(static_cast<int>(gameconfig::numbers(room.boss_info).at(0)),
+              map.near(cellOf(arrivalOn(map.id)), 20));
   map.onEnter = [](Player& player) {
     player.send(m_activity_jialan_end_time_toc{activityEnd(player.server, kTemple)});
     tellTempleBosses(*player.map);
@@ -46,13 +48,19 @@ void exchangeTokens(Player& player, const m_activity_jialan_rewark_tos& ask) {
   require(ask.token_num > 0 && (ask.multiple == 1 || ask.multiple == 2 || ask.multiple == 4), Error::notOpen);
   const auto rate = gameconfig::numbers(rules.items);
   const std::int64_t stones = rate.at(1) * ask.token_num * ask.multiple;
-  trade(player, {item(rules.token_id, ask.token_num), gold(ask.multiple == 4 ? rules.consume_gold4 : ask.multiple == 2 ? rules.consume_gold2 : 0)}, {item(static_cast<int>(rate[0]), stones)});
+  trade(player,
+        {item(rules.token_id, ask.token_num), gold(ask.multiple == 4   ? rules.consume_gold4
+                                                   : ask.multiple == 2 ? rules.consume_gold2
+                                                                       : 0)},
+        {item(static_cast<int>(rate[0]), stones)});
   player.send(m_activity_jialan_rewark_toc{static_cast<std::int32_t>(stones)});
 }
 
 /// The nearer the place of arrival, the more it gives.
 void furnishRetreat(Map& map) {
-  map.onEnter = [](Player& player) { player.send(m_activity_retreat_enter_toc{activityEnd(player.server, kRetreat)}); };
+  map.onEnter = [](Player& player) {
+    player.send(m_activity_retreat_enter_toc{activityEnd(player.server, kRetreat)});
+  };
   map.onSecond = [](Map& map) {
     for (Player* player : map.players) {
       auto& figures = player->today<m_activity_retreat_info_toc>();
@@ -66,12 +74,15 @@ void furnishRetreat(Map& map) {
 }
 
 void furnishTomb(Map& map) {
-  for (const CsfamilybossRow& boss : gameconfig::csfamilyboss) map.spawn(boss.monsterid, map.near(cellOf(arrivalOn(map.id)), 15), false);
+  for (const CsfamilybossRow& boss : gameconfig::csfamilyboss)
+    map.spawn(boss.monsterid, map.near(cellOf(arrivalOn(map.id)), 15), false);
   map.onEnter = [](Player& player) {
     player.send(m_map_option_toc{.countdown = activityEnd(player.server, kTomb)});
     player.send(m_map_monster_statistic_toc{monsterStatistics(*player.map)});
   };
-  map.onKill = [](Player& killer, Monster&) { killer.map->tell(m_map_monster_statistic_toc{monsterStatistics(*killer.map)}); };
+  map.onKill = [](Player& killer, Monster&) {
+    killer.map->tell(m_map_monster_statistic_toc{monsterStatistics(*killer.map)});
+  };
 }
 
 const Answers idleActivities = {
@@ -82,7 +93,8 @@ const Answers idleActivities = {
     }),
     on(exchangeTokens),
     on([](Player& player, const m_activity_jialan_transfer_tos&) {
-      if (activityOf(player) == kTemple) jumpTo(player, player.map->near(cellOf(arrivalOn(player.map->id)), 20));
+      if (activityOf(player) == kTemple)
+        jumpTo(player, player.map->near(cellOf(arrivalOn(player.map->id)), 20));
     }),
     onIf([](Player&, const m_cross_server_enter_tos& ask) { return ask.map_id == kTombMap; },
          [](Player& player, const m_cross_server_enter_tos&) {

@@ -44,7 +44,7 @@ void stopHang(Player& player, const m_offline_hang_stop_tos&) {
 
 // --- The ladder ---
 
-constexpr int kLadderMap = 530001, kLadderTries = 10;
+constexpr int kLadderMap = 550001, kLadderTries = 10;
 
 struct LadderClimb {
   int passed = 0;  // places
@@ -60,7 +60,8 @@ struct LadderRecords {
 void sendLadderInfo(Player& player, const m_halloffame_fb_info_tos& ask) {
   const int passed = player.kept<LadderClimb>().passed;
   const int next = std::min(passed + 1, static_cast<int>(gameconfig::hallOfFameVO.size()));
-  const HallOfFameVoRow& row = found(ask.mission_id == 0 ? gameconfig::hallOfFameVO2[next] : gameconfig::hallOfFameVO[ask.mission_id]);
+  const HallOfFameVoRow& row =
+      found(ask.mission_id == 0 ? gameconfig::hallOfFameVO2[next] : gameconfig::hallOfFameVO[ask.mission_id]);
   m_halloffame_fb_info_toc info = player.server.shared().kept<LadderRecords>().byMission[row.id];
   info.mission_id = row.id;
   info.status = row.arrayOrder <= passed;
@@ -71,9 +72,11 @@ void sendLadderInfo(Player& player, const m_halloffame_fb_info_tos& ask) {
 
 void winLadderMission(Player& player, const HallOfFameVoRow& row, int seconds) {
   auto& record = player.server.shared().kept<LadderRecords>().byMission[row.id];
-  if (record.fame_role_id == 0 || seconds < record.fame_use_time) record = {.fame_role_id = player.id(), .fame_use_time = seconds, .fame_role_name = player.name()};
+  if (record.fame_role_id == 0 || seconds < record.fame_use_time)
+    record = {.fame_role_id = player.id(), .fame_use_time = seconds, .fame_role_name = player.name()};
   int& passed = player.kept<LadderClimb>().passed;
-  player.send(m_halloffame_fb_status_toc{static_cast<std::uint8_t>(row.arrayOrder > passed ? 1 : 2), seconds, row.id});
+  player.send(m_halloffame_fb_status_toc{static_cast<std::uint8_t>(row.arrayOrder > passed ? 1 : 2), seconds,
+                                         row.id});
   passed = std::max(passed, row.arrayOrder);
 }
 
@@ -89,7 +92,9 @@ void enterLadderMission(Player& player, const m_halloffame_fb_enter_tos& ask) {
     player.send(m_halloffame_fb_enter_toc{row.id});
     player.send(m_map_option_toc{.countdown = player.map->endTime});
   };
-  map.onCleared = [&row, began = player.now()](Player& killer) { winLadderMission(killer, row, killer.now() - began); };
+  map.onCleared = [&row, began = player.now()](Player& killer) {
+    winLadderMission(killer, row, killer.now() - began);
+  };
   map.onDeath = [&row](Player& player) { player.send(m_halloffame_fb_status_toc{3, 0, row.id}); };
   map.onTimeUp = [&row](Map& map) {
     if (map.monstersAlive() > 0) map.tell(m_halloffame_fb_status_toc{4, 0, row.id});
@@ -100,7 +105,8 @@ void enterLadderMission(Player& player, const m_halloffame_fb_enter_tos& ask) {
 void claimLadderReward(Player& player, const m_halloffame_fb_reward_tos& ask) {
   const HallOfFameVoRow& row = found(gameconfig::hallOfFameVO[ask.mission_id]);
   LadderClimb& climb = player.kept<LadderClimb>();
-  if (!climb.rewards.contains(row.id)) claim(player, climb.rewards, row.id, row.arrayOrder <= climb.passed, {item(row.reward[1])});
+  if (!climb.rewards.contains(row.id))
+    claim(player, climb.rewards, row.id, row.arrayOrder <= climb.passed, {item(row.reward[1])});
   player.send(m_halloffame_fb_reward_toc{row.id});
 }
 
@@ -118,7 +124,10 @@ const Answers dormantChallenges = {
     on(enterLadderMission),
     on(claimLadderReward),
     on([](Player& player, const m_halloffame_fb_check_tos& ask) {
-      player.send(m_halloffame_fb_check_toc{ask.mission_id, {{1, !worn(player).empty()}, {8, total(player, Deeds::mount, 0) >= 3}, {9, total(player, Deeds::wing, 0) >= 3}}});
+      player.send(m_halloffame_fb_check_toc{ask.mission_id,
+                                            {{1, !worn(player).empty()},
+                                             {8, total(player, Deeds::mount, 0) >= 3},
+                                             {9, total(player, Deeds::wing, 0) >= 3}}});
     }),
     on([](Player& player, const m_halloffame_fb_quit_tos&) {
       if (!player.map || player.map->id != kLadderMap) return;

@@ -26,10 +26,16 @@ struct StageChallenge {
 constexpr Deeds::Name kIdleKills = "idleKills";
 constexpr int kLongestAbsence = 8 * kHour, kStageBoard = 310;
 
-int stageOf(Character& character) { return static_cast<int>(std::min<std::int64_t>(total(character, Deeds::idleStage) + 1, gameconfig::hang_checkpoint.size())); }
+int stageOf(Character& character) {
+  return static_cast<int>(
+      std::min<std::int64_t>(total(character, Deeds::idleStage) + 1, gameconfig::hang_checkpoint.size()));
+}
 const HangFbRow& farmOf(Player& player) { return found(gameconfig::hang_fb[stageOf(player)]); }
 
-void sendEnergy(Player& player) { player.send(m_auto_hang_fb_process_toc{stageOf(player), player.kept<IdleStages>().kills, farmOf(player).need_kill_num}); }
+void sendEnergy(Player& player) {
+  player.send(m_auto_hang_fb_process_toc{stageOf(player), player.kept<IdleStages>().kills,
+                                         farmOf(player).need_kill_num});
+}
 
 /// The five from the first that is not claimed.
 std::vector<p_reward> stageBoxesOf(Player& player) {
@@ -39,16 +45,21 @@ std::vector<p_reward> stageBoxesOf(Player& player) {
     if (boxes.size() == 5 && std::ranges::count(boxes, 2, &p_reward::reward_status) < 5) break;
     if (boxes.size() == 5) boxes.clear();
     const bool claimed = player.kept<IdleStages>().boxes.contains(row.round);
-    boxes.push_back({row.round, static_cast<std::uint8_t>(claimed ? 2 : row.round <= total(player, Deeds::idleStage))});
+    boxes.push_back(
+        {row.round, static_cast<std::uint8_t>(claimed ? 2 : row.round <= total(player, Deeds::idleStage))});
   }
   return boxes;
 }
 
-void sendStageBoxes(Player& player) { player.send(m_auto_hang_checkpoint_info_toc{stageOf(player), stageBoxesOf(player)}); }
+void sendStageBoxes(Player& player) {
+  player.send(m_auto_hang_checkpoint_info_toc{stageOf(player), stageBoxesOf(player)});
+}
 
 void claimStageBox(Player& player, const m_auto_hang_checkpoint_fetch_tos& ask) {
   const HangCheckpointRow& row = found(gameconfig::hang_checkpoint[ask.reward_id]);
-  claim(player, player.kept<IdleStages>().boxes, row.round, row.reward_type != "0" && row.round <= total(player, Deeds::idleStage), thingsOf(player, row.progress_reward));
+  claim(player, player.kept<IdleStages>().boxes, row.round,
+        row.reward_type != "0" && row.round <= total(player, Deeds::idleStage),
+        thingsOf(player, row.progress_reward));
   player.send(m_auto_hang_checkpoint_fetch_toc{stageBoxesOf(player)});
 }
 
@@ -56,7 +67,8 @@ void sendToFarm(Player& player) {
   const HangFbRow& farm = farmOf(player);
   Map& map = openInstance(player.server, farm.map_id);
   const MapCell centre = map.near(cellOf(arrivalOn(farm.map_id)), 5);
-  for (int i = 0; i < 5; ++i) map.spawn(static_cast<int>(gameconfig::numbers(farm.monster).at(0)), map.near(centre, 3));
+  for (int i = 0; i < 5; ++i)
+    map.spawn(static_cast<int>(gameconfig::numbers(farm.monster).at(0)), map.near(centre, 3));
   map.onEnter = [centre](Player& player) {
     player.send(m_auto_hang_fb_info_toc{stageOf(player), 1});
     player.send(m_auto_hang_fb_enter_toc{0, stageOf(player)});
@@ -82,7 +94,8 @@ void enterStages(Player& player, const m_auto_hang_fb_enter_tos& ask) {
 
 void loseChallenge(Player& player) {
   StageChallenge& challenge = player.map->state<StageChallenge>();
-  if (challenge.running && !std::exchange(challenge.decided, true)) player.send(m_auto_hang_checkpoint_result_toc{2});
+  if (challenge.running && !std::exchange(challenge.decided, true))
+    player.send(m_auto_hang_checkpoint_result_toc{2});
 }
 
 void winChallenge(Player& player, Monster& boss) {
@@ -96,18 +109,22 @@ void winChallenge(Player& player, Monster& boss) {
   for (const int type : drops) {
     p_goods* stack = stackFor(player, type, false);
     if (stack) ++stack->num;
-    if (const p_goods* item = stack ? stack : putInBag(player, newItem(player, type, 1))) picked.goods.push_back(*item);
+    if (const p_goods* item = stack ? stack : putInBag(player, newItem(player, type, 1)))
+      picked.goods.push_back(*item);
   }
   player.send(picked);
 }
 
 void beginChallenge(Player& player, const m_auto_hang_checkpoint_start_tos&) {
   const HangCheckpointRow& row = found(gameconfig::hang_checkpoint[stageOf(player)]);
-  require(player.map && player.map->id == farmOf(player).map_id && player.kept<IdleStages>().kills >= farmOf(player).need_kill_num, Error::notOpen);
+  require(player.map && player.map->id == farmOf(player).map_id &&
+              player.kept<IdleStages>().kills >= farmOf(player).need_kill_num,
+          Error::notOpen);
   requireLevel(player, row.level, row.grade);
   player.kept<IdleStages>().kills = 0;
   Map& map = openInstance(player.server, row.map_id, 3 * kMinute);
-  const p_pos boss = found(map.spawn(row.boss_id, map.near(cellOf(arrivalOn(row.map_id)), 6), false)).info.pos;
+  const p_pos boss =
+      found(map.spawn(row.boss_id, map.near(cellOf(arrivalOn(row.map_id)), 6), false)).info.pos;
   map.state<StageChallenge>().running = true;
   map.onEnter = [](Player& player) {
     player.send(m_auto_hang_fb_info_toc{stageOf(player), 2});
@@ -134,7 +151,11 @@ void sendStageBoard(Player& player, const m_ranking_list_tos&) {
   std::vector<std::pair<int, p_rank_row>> all;
   player.server.visitAll([&](Player& other) {
     const int stage = stageOf(other);
-    if (stage > 1) all.push_back({stage, {0, other.id(), {other.name(), std::to_string(total(other, Deeds::power)), std::to_string(stage)}}});
+    if (stage > 1)
+      all.push_back({stage,
+                     {0,
+                      other.id(),
+                      {other.name(), std::to_string(total(other, Deeds::power)), std::to_string(stage)}}});
   });
   std::ranges::stable_sort(all, std::greater(), [](const auto& entry) { return entry.first; });
   m_ranking_list_toc reply{.rank_key = kStageBoard};
@@ -150,7 +171,8 @@ void sendStageBoard(Player& player, const m_ranking_list_tos&) {
 
 m_auto_hang_reward_info_toc yieldOfAbsence(Player& player) {
   const int seconds = player.kept<IdleStages>().secondsAway, hours = seconds / kHour;
-  const int money = farmOf(player).money * (seconds / (5 * kMinute)), exp = static_cast<int>(std::int64_t{farmOf(player).show_exp} * seconds / kHour);
+  const int money = farmOf(player).money * (seconds / (5 * kMinute)),
+            exp = static_cast<int>(std::int64_t{farmOf(player).show_exp} * seconds / kHour);
   return {money, exp, 3 * hours, 2 * hours, 0, seconds, money, exp};
 }
 
@@ -164,8 +186,10 @@ void claimAbsence(Player& player, const m_auto_hang_reward_fetch_tos& ask) {
   const auto yield = yieldOfAbsence(player);
   if (yield.offline_times == 0) return;
   const int times = ask.type == 2 && player.role().attr.yueka_vip > 0 ? 2 : 1;
-  Things things = {boundSilver(std::int64_t{yield.money} * times), experience(std::int64_t{yield.exp} * times)};
-  if (yield.item1_num > 0) things.insert(things.end(), {item(1110041, yield.item1_num), item(1110040, yield.item2_num)});
+  Things things = {boundSilver(std::int64_t{yield.money} * times),
+                   experience(std::int64_t{yield.exp} * times)};
+  if (yield.item1_num > 0)
+    things.insert(things.end(), {item(1110041, yield.item1_num), item(1110040, yield.item2_num)});
   give(player, things);
   player.kept<IdleStages>().secondsAway = 0;
   player.send(m_auto_hang_reward_fetch_toc{});
@@ -185,27 +209,35 @@ const Answers idleStages = {
     on(claimAbsence),
     whenLoggedIn([](Player& player) {
       sendEnergy(player);
-      if (const int leftAt = std::exchange(player.kept<IdleStages>().leftAt, 0)) addAbsence(player, std::max(0, player.now() - leftAt));
+      if (const int leftAt = std::exchange(player.kept<IdleStages>().leftAt, 0))
+        addAbsence(player, std::max(0, player.now() - leftAt));
     }),
     whenLoggingOut([](Player& player) {
       if (player.kept<IdleStages>().introduced) player.kept<IdleStages>().leftAt = player.now();
     }),
     missionsCount(51, kIdleKills),
     missionsReach(77, Deeds::idleStage),
-    command("stage STAGE", [](Player& player, const Words& words) {
-      reached(player, Deeds::idleStage, std::max(1, words.number(0)) - 1);
-      player.kept<IdleStages>().kills = farmOf(player).need_kill_num;
-      sendEnergy(player);
-    }),
-    command("lose-stage", [](Player& player, const Words&) {
-      if (player.map) loseChallenge(player);
-    }),
-    command("absent HOURS", [](Player& player, const Words& words) { addAbsence(player, std::clamp(words.number(0), 0, 8) * kHour); }),
+    command("stage STAGE",
+            [](Player& player, const Words& words) {
+              reached(player, Deeds::idleStage, std::max(1, words.number(0)) - 1);
+              player.kept<IdleStages>().kills = farmOf(player).need_kill_num;
+              sendEnergy(player);
+            }),
+    command("lose-stage",
+            [](Player& player, const Words&) {
+              if (player.map) loseChallenge(player);
+            }),
+    command("absent HOURS",
+            [](Player& player, const Words& words) {
+              addAbsence(player, std::clamp(words.number(0), 0, 8) * kHour);
+            }),
     forVeteran([](Player& player) {
       setTotal(player, Deeds::idleStage, 499);
       player.kept<IdleStages>().introduced = true;
     }),
-    forCompanion([](Player& player) { setTotal(player, Deeds::idleStage, 120 + static_cast<int>(player.id()) % 7 * 40); }),
+    forCompanion([](Player& player) {
+      setTotal(player, Deeds::idleStage, 120 + static_cast<int>(player.id()) % 7 * 40);
+    }),
 };
 
 }  // namespace

@@ -7,8 +7,8 @@ struct HangFbRow {
   int map_id;
   int need_kill_num;
   std::string_view monster;  // "[type id]"
-  int money;     // per five minutes
-  int show_exp;  // per hour
+  int money;                 // per five minutes
+  int show_exp;              // per hour
 };
 
 namespace gameconfig {

@@ -4,7 +4,7 @@
 
 struct StrongHangRow {
   int id;
-  std::string_view name;  // as in the list of what could be improved
+  std::string_view name;     // as in the list of what could be improved
   int type;                  // 0 always, 1 first recharge, 2 second recharge, 3 later
   std::string_view operate;  // link code and argument joined by |
   std::string_view icon;     // of the main screen's sheet

@@ -7,6 +7,7 @@
 inline void warnOfEnd(Node& panel, std::function<std::int64_t()> endTime) {
   panel.every(1, [endTime = std::move(endTime)] {
     const std::int64_t left = endTime() - GameGlobal.serverTime;
-    if (left > 0 && left <= 30) Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_TIMING_ACTIVITY_END_TIP_VIEW, {.data = endTime()});
+    if (left > 0 && left <= 30)
+      Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_TIMING_ACTIVITY_END_TIP_VIEW, {.data = endTime()});
   });
 }

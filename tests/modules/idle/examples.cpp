@@ -30,22 +30,29 @@ const Examples examples = {
      .before = [](WholeClient& game) { game.open(OPEN_CLOSE_GUANQIA_RANK_VIEW); },
      .show = [](WholeClient& game) { game.press(byKey("titleBtn")); }},
     {.name = "stagePanel", .show = farming},
-    {.name = "stageBoss", .before = farming, .show = asking("stage 499", m_auto_hang_checkpoint_start_tos{})},
-    {.name = "absence", .show = [](WholeClient& game) { game.server().command("absent 6"), game.pass(1); }, .start = {.level = 60}},
+    {.name = "stageBoss", .before = farming, .show = asking("stage 4", m_auto_hang_checkpoint_start_tos{})},
+    {.name = "absence",
+     .show = [](WholeClient& game) { game.server().command("absent 6"), game.pass(1); },
+     .start = {.level = 60}},
     {.name = "leaveStages", .window = &OPEN_CLOSE_GUAJI_NPC_DIALOG_VIEW, .how = {.type = 2}},
     {.name = "receptionist", .window = &OPEN_CLOSE_GUAJI_NPC_DIALOG_VIEW},
     {.name = "offlineHang",
-     .show = [](WholeClient& game) {
-       game.onServer().ask(m_offline_hang_start_tos{3});
-       game.server().command("skip 7200");
-       game.pass(11);
-     }},
+     .show =
+         [](WholeClient& game) {
+           game.onServer().ask(m_offline_hang_start_tos{3});
+           game.server().command("skip 7200");
+           game.pass(11);
+         }},
     {.name = "pills",
      .before = [](WholeClient& game) { game.open(OPEN_CLOSE_OFFLINE_GUAJI_VIEW); },
      .show = [](WholeClient& game) { game.press("快速获得"); }},
     {.name = "ladderMission", .show = asking("level 120", m_halloffame_fb_enter_tos{102})},
-    {.name = "ladderCheck", .window = &OPEN_CLOSE_HALL_OF_FAME_TEST_VIEW, .how = {.data = WindowDataOf<LadderCheck>({102, true})}},
-    {.name = "ladderWon", .window = &OPEN_CLOSE_HALL_FAME_FINISH_VIEW, .how = {.data = WindowDataOf<m_halloffame_fb_status_toc>({1, 47, 102})}},
+    {.name = "ladderCheck",
+     .window = &OPEN_CLOSE_HALL_OF_FAME_TEST_VIEW,
+     .how = {.data = WindowDataOf<LadderCheck>({102, true})}},
+    {.name = "ladderWon",
+     .window = &OPEN_CLOSE_HALL_FAME_FINISH_VIEW,
+     .how = {.data = WindowDataOf<m_halloffame_fb_status_toc>({1, 47, 102})}},
     {.name = "templePanel", .show = asking("start 39", m_activity_join_tos{39})},
     {.name = "retreatPanel", .show = asking("start 34", m_activity_join_tos{34})},
     {.name = "tombPanel", .show = asking("start 35", m_cross_server_enter_tos{10533})},

@@ -11,13 +11,17 @@
 #include "gamecore/scene/combat/auto_fight.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/elements_manager.h"
+#include "native/map_cell_service.h"
 
 void GuaJiController::m_offline_hang_start_tos(Node& owner, int mapId) {
   GuaJiModel& model = GuaJiModel::getInstance();
   if (GameGlobal.serverTime < model.startLockedUntil) return;
   const MapCell me = ElementsManager::getMyPlayer().lastCell;
   if (!MapCellService::getInstance().isSomeArea(me.tx, me.ty, MapArea::safe)) {
-    ui::createAlertView(owner, {.desc = "是否回到主城开启安全挂机？", .btns = {{"取消"}, {"确定", [] { ProtoManager::send(m_offline_hang_go_home_tos{}); }}}, .size = {330, 226}});
+    ui::createAlertView(
+        owner, {.desc = "是否回到主城开启安全挂机？",
+                .btns = {{"取消"}, {"确定", [] { ProtoManager::send(m_offline_hang_go_home_tos{}); }}},
+                .size = {330, 226}});
     return;
   }
   model.startLockedUntil = GameGlobal.serverTime + 5;
@@ -56,7 +60,8 @@ struct OfflineHangFeature : Feature {
     on<m_offline_hang_stop_toc>([](const auto&) {
       offlineHang().mapIndex = 0;
       offlineHang().update_data.emit();
-      if (std::exchange(offlineHang().needClose, false)) Dispatcher::dispatchEvent(OPEN_CLOSE_OFFLINE_GUAJI_VIEW, {.tag = OpenClose::close});
+      if (std::exchange(offlineHang().needClose, false))
+        Dispatcher::dispatchEvent(OPEN_CLOSE_OFFLINE_GUAJI_VIEW, {.tag = OpenClose::close});
     });
     on<m_offline_hang_go_home_toc>([](const auto&) {
       ElementsManager::getMyPlayer().resumeNormal();

@@ -29,7 +29,9 @@ void GuaJiModel::updateBuffInfo() {
   update_buff.emit();
 }
 
-int GuaJiModel::getBuffItemID() const { return buff_id == 5002 || buff_id == 5003 ? firstPill + buff_id - 5001 : firstPill; }
+int GuaJiModel::getBuffItemID() const {
+  return buff_id == 5002 || buff_id == 5003 ? firstPill + buff_id - 5001 : firstPill;
+}
 
 std::vector<GoodsPtr> GuaJiModel::getExpAdditionGoods() {
   auto pills = BagModel::getInstance().getBagGoodsByKind(203);
@@ -40,7 +42,8 @@ std::vector<GoodsPtr> GuaJiModel::getExpAdditionGoods() {
 
 double GuaJiModel::getExpAdditionGoodDurationByTypeID(int typeId) {
   const ItemVoRow* pill = gameconfig::itemVO[typeId];
-  const BuffVoRow* buff = pill ? gameconfig::buffVO[pill->min_attack] : nullptr;  // a pill names its buff there
+  const BuffVoRow* buff =
+      pill ? gameconfig::buffVO[pill->min_attack] : nullptr;  // a pill names its buff there
   return buff ? buff->duration / 3600.0 : 0;
 }
 
@@ -48,8 +51,10 @@ void GuaJiModel::handleReward(const m_offline_hang_info_toc& reply) {
   reward_list.clear();
   if (reply.exp != 0) reward_list.push_back({"icon/goods/22800100.png", reply.exp});
   if (reply.neigong != 0) reward_list.push_back({"icon/goods/neigong.png", reply.neigong});
-  if (const auto* skill = gameconfig::skillVO[reply.skill_id]; skill && reply.skill_exp > 0) reward_list.push_back({fmt::format("icon/skill/{}.png", skill->path), reply.skill_exp});
+  if (const auto* skill = gameconfig::skillVO[reply.skill_id]; skill && reply.skill_exp > 0)
+    reward_list.push_back({fmt::format("icon/skill/{}.png", skill->path), reply.skill_exp});
   for (const offline_reward& item : reply.item_list)
-    if (item.item_num > 0) reward_list.push_back({fmt::format("icon/goods/{}.png", item.item_id), item.item_num});
+    if (item.item_num > 0)
+      reward_list.push_back({fmt::format("icon/goods/{}.png", item.item_id), item.item_num});
   updateReward.emit();
 }

@@ -12,7 +12,9 @@ class GuaJiModel : public BaseModel<GuaJiModel> {
 
   void setStatus(int now);
   int getStatus() const { return status; }
-  const char* getBtnString() const { return status == hanging ? "停止挂机" : status == toCollect ? "领取奖励" : "开始挂机"; }
+  const char* getBtnString() const {
+    return status == hanging ? "停止挂机" : status == toCollect ? "领取奖励" : "开始挂机";
+  }
   /// The best row of offline_hang that the player is fit for.
   static int getMaxRewardMapID();
 
@@ -31,9 +33,9 @@ class GuaJiModel : public BaseModel<GuaJiModel> {
   void handleReward(const m_offline_hang_info_toc& reply);
   const std::vector<Reward>& getRewardList() const { return reward_list; }
 
-  int mapIndex = 0;                    // where it hangs; 0: nowhere
+  int mapIndex = 0;                   // where it hangs; 0: nowhere
   std::int64_t startLockedUntil = 0;  // a start request waits for its reply
-  bool needClose = false;              // the window closes when the hang has stopped
+  bool needClose = false;             // the window closes when the hang has stopped
   Signal<> update_status, update_data, update_buff, updateReward, used_good_toc;
 
  private:

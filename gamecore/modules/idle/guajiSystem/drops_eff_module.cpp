@@ -32,9 +32,14 @@ class DropsShow : public Node {
 
   void addIcon(const ItemVoRow& item) {
     const std::string picture = fmt::format("icon/goods/{}.png", item.groundPicId);
-    const auto icon = ui::addChild(*this, ui::newNode(), at(layout_[fmt::format("icon{}", icons_.size() + 1)]));
+    const auto icon =
+        ui::addChild(*this, ui::newNode(), at(layout_[fmt::format("icon{}", icons_.size() + 1)]));
     icon->addChild(ui::newSpr(engine::pictureExists(picture) ? picture : "#common/1.png"))->setScale(0.6f);
-    ui::addChild(icon, ui::newLabel(item.name, {.size = 14, .color = ui::goodsColor(GameUtil::getIndexByItemColor(item.color)), .stroke = true}), at(0, -28).anchor(0.5f, 0.5f));
+    ui::addChild(icon,
+                 ui::newLabel(item.name, {.size = 14,
+                                          .color = ui::goodsColor(GameUtil::getIndexByItemColor(item.color)),
+                                          .stroke = true}),
+                 at(0, -28).anchor(0.5f, 0.5f));
     icons_.push_back(icon);
   }
 
@@ -57,7 +62,9 @@ class DropsEffModule : public Feature {
       items_.clear();
       for (const p_goods& goods : picked)
         if (const ItemVoRow* item = gameconfig::itemVO[goods.typeid_]) items_.push_back(item);
-      std::ranges::sort(items_, std::greater(), [](const ItemVoRow* item) { return std::tuple(GameUtil::isEquipByTypeId(item->typeid_), item->color, item->typeid_); });
+      std::ranges::sort(items_, std::greater(), [](const ItemVoRow* item) {
+        return std::tuple(GameUtil::isEquipByTypeId(item->typeid_), item->color, item->typeid_);
+      });
       onPlayDropsEff();
     });
     listen(EventType::MONSTER_DEAD, [this](const MonsterDeath& death) {
@@ -78,7 +85,8 @@ class DropsEffModule : public Feature {
     ElementsManager::getMyPlayer().clear_arrivedAction();
     GuaJiSystemController::guaji_point.reset();
     ui::removeSelf(show_);
-    show_ = ui::addChild(SceneView::getInstance().lowLayer, make<DropsShow>(std::exchange(items_, {})), at(*place_));
+    show_ = ui::addChild(SceneView::getInstance().lowLayer, make<DropsShow>(std::exchange(items_, {})),
+                         at(*place_));
     place_.reset();
   }
 

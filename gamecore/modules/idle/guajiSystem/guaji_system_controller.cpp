@@ -27,6 +27,7 @@
 #include "gamecore/scene/combat/combat_events.h"
 #include "gamecore/scene/combat/combat_ports.h"
 #include "gamecore/scene/scene_events.h"
+#include "native/map_cell_service.h"
 
 namespace {
 
@@ -42,7 +43,9 @@ bool isHangModeMap() {
   return map && map->index == kHangModeMap;
 }
 
-bool isStageOfSetting(std::string_view key, int stage) { return idleSetting(key) == std::vector<std::int64_t>{stage}; }
+bool isStageOfSetting(std::string_view key, int stage) {
+  return idleSetting(key) == std::vector<std::int64_t>{stage};
+}
 
 void stopPlayer() {
   MyPlayer& me = ElementsManager::getMyPlayer();
@@ -51,7 +54,9 @@ void stopPlayer() {
   GuaJiSystemController::guaji_point.reset();
 }
 
-void quitCheckpoint() { ProtoManager::send(GuaJiSystemController::fromMyPlace<m_auto_hang_checkpoint_quit_tos>()); }
+void quitCheckpoint() {
+  ProtoManager::send(GuaJiSystemController::fromMyPlace<m_auto_hang_checkpoint_quit_tos>());
+}
 
 /// Hang mode has neither skill buttons nor a joystick.
 void onChangeMainUI(bool normal) {
@@ -74,8 +79,11 @@ void leadToReceptionist() {
   constexpr int npc = GuaJiSystemModel::receptionist;
   const MapCell me = ElementsManager::getMyPlayer().lastCell;
   const NpcBaseVoRow* row = gameconfig::npcBaseVo[npc];
-  if (row && row->mapid == GameGlobal.map.mapId && MapCellService::getInstance().isSomeArea(me.tx, me.ty, MapArea::safe)) return void(GameUtil::findNpcAndOpen(npc));
-  ui::createAlertView({.desc = "是否回到主城，<br/>并进入闯天关副本？"_markup, .btns = {{"取消"}, {"前往", [] { GameUtil::carryToNpcAndOpen(npc); }}}});
+  if (row && row->mapid == GameGlobal.map.mapId &&
+      MapCellService::getInstance().isSomeArea(me.tx, me.ty, MapArea::safe))
+    return void(GameUtil::findNpcAndOpen(npc));
+  ui::createAlertView({.desc = "是否回到主城，<br/>并进入闯天关副本？"_markup,
+                       .btns = {{"取消"}, {"前往", [] { GameUtil::carryToNpcAndOpen(npc); }}}});
 }
 
 void onIdleButton(IdleButtonRequest request) {
@@ -119,7 +127,9 @@ class GuaJiSystemFeature : public Feature {
   void hearOfStages() {
     on<m_auto_hang_fb_enter_toc>([this](const auto& reply) { entered(reply); });
     on<m_auto_hang_fb_info_toc>([this](const auto& push) { takeMapKind(push.fb_type); });
-    on<m_auto_hang_fb_guide_toc>([](const auto& push) { GuaJiSystemController::guaji_point = MapCell{push.tx, push.ty}; });
+    on<m_auto_hang_fb_guide_toc>([](const auto& push) {
+      GuaJiSystemController::guaji_point = MapCell{push.tx, push.ty};
+    });
     on<m_auto_hang_fb_process_toc>([](const auto& push) {
       stages().setKillNum(push.kill_num);
       stages().setNeedNum(push.need_num);
@@ -128,9 +138,11 @@ class GuaJiSystemFeature : public Feature {
     });
     on<m_auto_hang_fb_quit_toc>([](const auto&) {
       stopPlayer();
-      TimerManager::addTimeOut([] {
-        if (const auto next = MissionModel::getInstance().takeReturnCityCallBack()) next();
-      }, 0.5);
+      TimerManager::addTimeOut(
+          [] {
+            if (const auto next = MissionModel::getInstance().takeReturnCityCallBack()) next();
+          },
+          0.5);
     });
   }
 
@@ -219,7 +231,8 @@ class GuaJiSystemFeature : public Feature {
     ui::removeSelf(step_);
     stages().setOpenAutoFb(false);
     const bool moved = result == lostAndMoved;
-    dispatchEvent(OPEN_CLOSE_FAILED_VIEW, {.data = FailedScreen{moved, quitCheckpoint, moved ? "确定" : "退出"}});
+    dispatchEvent(OPEN_CLOSE_FAILED_VIEW,
+                  {.data = FailedScreen{moved, quitCheckpoint, moved ? "确定" : "退出"}});
   }
 
   /// In place of the step that is waiting. It is dropped when the player leaves the stages.

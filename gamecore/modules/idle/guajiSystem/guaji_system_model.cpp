@@ -20,7 +20,9 @@ void GuaJiSystemModel::setRound(int stage) {
   if (std::exchange(round, stage) != stage) Dispatcher::dispatchEvent(EventType::CHANGE_GUA_JI_ROUND);
 }
 
-int GuaJiSystemModel::getExpSpeed() const { return gameconfig::hang_fb[round] ? gameconfig::hang_fb[round]->show_exp : 0; }
+int GuaJiSystemModel::getExpSpeed() const {
+  return gameconfig::hang_fb[round] ? gameconfig::hang_fb[round]->show_exp : 0;
+}
 
 bool GuaJiSystemModel::isAutoFightRound() const { return withinIdleSetting("auto_fight_levle", round); }
 
@@ -35,5 +37,6 @@ void GuaJiSystemModel::setOffLineReward(const m_auto_hang_reward_info_toc& rewar
 }
 
 void GuaJiSystemModel::isInGuajiMap(bool farming) {
-  if (std::exchange(isGuaJiMap, farming) != farming) Dispatcher::dispatchEvent(EventType::REQUEST_MODIFY_MAINUI_ICON, {.floor = 2, .key = "lixianguaji"});
+  if (std::exchange(isGuaJiMap, farming) != farming)
+    Dispatcher::dispatchEvent(EventType::REQUEST_MODIFY_MAINUI_ICON, {.floor = 2, .key = "lixianguaji"});
 }

@@ -20,7 +20,8 @@ struct GuanQiaRewardController : Feature {
       GuanQiaRewardModel::getInstance().round = reply.round;
       GuanQiaRewardModel::getInstance().setBoxsList(reply.reward_list);
     });
-    on<m_auto_hang_checkpoint_fetch_toc>([](const auto& reply) { GuanQiaRewardModel::getInstance().setBoxsList(reply.reward_list); });
+    on<m_auto_hang_checkpoint_fetch_toc>(
+        [](const auto& reply) { GuanQiaRewardModel::getInstance().setBoxsList(reply.reward_list); });
   }
 };
 const FeatureOf<GuanQiaRewardController> stageBoxes{"guajiSystem"};
@@ -39,12 +40,15 @@ std::string_view GuanQiaRewardModel::getBoxTypeByRound(int stage) {
   return kinds[kind >= 1 && kind <= 5 ? kind - 1 : 0];
 }
 
-bool GuanQiaRewardModel::isNotice() const { return std::ranges::count(boxs_list, claimable, &p_reward::reward_status) > 0; }
+bool GuanQiaRewardModel::isNotice() const {
+  return std::ranges::count(boxs_list, claimable, &p_reward::reward_status) > 0;
+}
 
 float GuanQiaRewardModel::percent() const {
   constexpr float perBox = 100.0f / boxes;
   int passed = 0;
-  while (passed < boxes && getBoxByIndex(passed + 1) && getBoxByIndex(passed + 1)->reward_id <= round) ++passed;
+  while (passed < boxes && getBoxByIndex(passed + 1) && getBoxByIndex(passed + 1)->reward_id <= round)
+    ++passed;
   const p_reward* next = passed < boxes ? getBoxByIndex(passed + 1) : nullptr;
   if (!next) return perBox * static_cast<float>(passed);
   const double from = passed > 0 ? getBoxByIndex(passed)->reward_id : rewardStageBefore(next->reward_id);

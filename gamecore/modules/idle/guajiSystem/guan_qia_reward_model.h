@@ -10,7 +10,9 @@ class GuanQiaRewardModel : public BaseModel<GuanQiaRewardModel> {
 
   void setBoxsList(std::vector<p_reward> list);
   /// From 1. Its id is the stage that earns it. Null: the server has not listed it.
-  const p_reward* getBoxByIndex(int index) const { return index >= 1 && index <= std::ssize(boxs_list) ? &boxs_list[index - 1] : nullptr; }
+  const p_reward* getBoxByIndex(int index) const {
+    return index >= 1 && index <= std::ssize(boxs_list) ? &boxs_list[index - 1] : nullptr;
+  }
   /// "one" to "five", as the pictures are named.
   static std::string_view getBoxTypeByRound(int stage);
   bool isNotice() const;

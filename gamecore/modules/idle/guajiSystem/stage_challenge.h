@@ -21,9 +21,13 @@ inline std::optional<MapCell> guaji_point;
 template <class Request>
 Request fromMyPlace() {
   const MyPlayer& me = ElementsManager::getMyPlayer();
-  return {.tx = static_cast<std::uint8_t>(me.lastCell.tx), .ty = static_cast<std::uint8_t>(me.lastCell.ty), .dir = static_cast<std::uint8_t>(me.dir)};
+  return {.tx = static_cast<std::uint8_t>(me.lastCell.tx),
+          .ty = static_cast<std::uint8_t>(me.lastCell.ty),
+          .dir = static_cast<std::uint8_t>(me.dir)};
 }
 
-inline void m_auto_hang_checkpoint_start_tos() { ProtoManager::send(fromMyPlace<::m_auto_hang_checkpoint_start_tos>()); }
+inline void m_auto_hang_checkpoint_start_tos() {
+  ProtoManager::send(fromMyPlace<::m_auto_hang_checkpoint_start_tos>());
+}
 
 }  // namespace GuaJiSystemController

@@ -14,11 +14,17 @@ namespace {
 
 class HallOfFameInfoView : public ui::SidePanel {
  public:
-  explicit HallOfFameInfoView(int missionId) : SidePanel({.size = {290, 270}, .exit = [] { ProtoManager::send(m_halloffame_fb_quit_tos{}); }}) {
+  explicit HallOfFameInfoView(int missionId)
+      : SidePanel({.size = {290, 270}, .exit = [] { ProtoManager::send(m_halloffame_fb_quit_tos{}); }}) {
     BossModel::getInstance().setCurBossStyle(BossStyle::mrt);
     const auto time = content()->addNode(ui::newLabel("副本剩余时间:", {.size = 18}));
-    listen(EventType::UPDATE_SPARE_TIME, [time](const m_map_option_toc& push) { ui::countDownTo(*time, push.countdown, {.before = "副本剩余时间:"}); });
-    content()->addNode(ui::newHtmlLabel("通关条件:" + HtmlUtil::font(fmt::format("击杀{}", HallOfFameModel::bossName(missionId)), ui::color::green, 18), {.size = 18}));
+    listen(EventType::UPDATE_SPARE_TIME, [time](const m_map_option_toc& push) {
+      ui::countDownTo(*time, push.countdown, {.before = "副本剩余时间:"});
+    });
+    content()->addNode(ui::newHtmlLabel(
+        "通关条件:" +
+            HtmlUtil::font(fmt::format("击杀{}", HallOfFameModel::bossName(missionId)), ui::color::green, 18),
+        {.size = 18}));
     content()->addNode(ui::newLabel("挑战奖励:", {.size = 18}));
     std::vector<GoodsPtr> rewards;
     if (const HallOfFameVoRow* mission = gameconfig::hallOfFameVO[missionId])
@@ -30,7 +36,8 @@ class HallOfFameInfoView : public ui::SidePanel {
 };
 
 void takeLadderResult(const m_halloffame_fb_status_toc& result) {
-  if (result.status == 3 || result.status == 4) return Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_HALL_FAIL_INFO_VIEW);
+  if (result.status == 3 || result.status == 4)
+    return Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_HALL_FAIL_INFO_VIEW);
   if (result.status != 1 && result.status != 2) return;
   ProtoManager::send(m_halloffame_fb_reward_tos{result.mission_id});
   NotifyOnScreen::add(fmt::format("恭喜你成功击杀{}", HallOfFameModel::bossName(result.mission_id)));
@@ -43,7 +50,8 @@ class HallOfFameController : public Feature {
     using namespace EventType;
     on<m_halloffame_fb_status_toc>(takeLadderResult);
     on<m_halloffame_fb_reward_toc>([](const auto&) {});  // the items come by themselves
-    on<m_halloffame_fb_check_toc>([](const auto& reply) { Dispatcher::dispatchEvent(RECV_M_HALLOFAME_FB_CHECK_TOC, reply); });
+    on<m_halloffame_fb_check_toc>(
+        [](const auto& reply) { Dispatcher::dispatchEvent(RECV_M_HALLOFAME_FB_CHECK_TOC, reply); });
     listen(OPEN_CLOSE_HALL_FAME_INFO_VIEW, [this](const OpenClose& how) {
       if (how.tag == OpenClose::close) ui::removeSelf(panel_);
     });

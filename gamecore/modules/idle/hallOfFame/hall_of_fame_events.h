@@ -11,10 +11,12 @@ struct LadderCheck {
 namespace EventType {
 inline WindowEvent OPEN_CLOSE_HALL_OF_FAME_VIEW{"OPEN_CLOSE_HALL_OF_FAME_VIEW"};
 inline WindowEventOf<LadderCheck> OPEN_CLOSE_HALL_OF_FAME_TEST_VIEW{"OPEN_CLOSE_HALL_OF_FAME_TEST_VIEW"};
-inline WindowEventOf<m_halloffame_fb_status_toc> OPEN_CLOSE_HALL_FAME_FINISH_VIEW{"OPEN_CLOSE_HALL_FAME_FINISH_VIEW"};
+inline WindowEventOf<m_halloffame_fb_status_toc> OPEN_CLOSE_HALL_FAME_FINISH_VIEW{
+    "OPEN_CLOSE_HALL_FAME_FINISH_VIEW"};
 /// type: the map of a temple that was lost, whose row names the ways to grow; 0 for the ladder.
 inline WindowEvent OPEN_CLOSE_HALL_FAIL_INFO_VIEW{"OPEN_CLOSE_HALL_FAIL_INFO_VIEW"};
-inline WindowEvent OPEN_CLOSE_HALL_FAME_INFO_VIEW{"OPEN_CLOSE_HALL_FAME_INFO_VIEW"};  // only closes the side panel
+inline WindowEvent OPEN_CLOSE_HALL_FAME_INFO_VIEW{
+    "OPEN_CLOSE_HALL_FAME_INFO_VIEW"};  // only closes the side panel
 inline Event<const m_halloffame_fb_info_toc&> RECV_HALL_FAME_FB_INFO_TOC{"RECV_HALL_FAME_FB_INFO_TOC"};
 inline Event<const m_halloffame_fb_check_toc&> RECV_M_HALLOFAME_FB_CHECK_TOC{"RECV_M_HALLOFAME_FB_CHECK_TOC"};
 // Windows that the ladder links to and that this game does not have.

@@ -21,9 +21,12 @@ class HallOfFameView : public ui::BasePanel {
     put(ui::new9Spr("#common/panel0_2.png", {540, 560}), "floorsBg");
     put(ui::new9Spr("#common/panel0_2.png", {570, 560}), "missionBg");
     put(ui::newSpr(picture("gkdl")), "dropsTitle");
-    put(ui::newBlueButton({}, {.nameImage = picture("wanzuxiemai")}), "bloodBtn")->onClick([] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_BLOOD_SYSTEM_VIEW); });
+    put(ui::newBlueButton({}, {.nameImage = picture("wanzuxiemai")}), "bloodBtn")->onClick([] {
+      Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_BLOOD_SYSTEM_VIEW);
+    });
     mission_ = addChild(ui::newNode());
-    listen(EventType::RECV_HALL_FAME_FB_INFO_TOC, [this](const m_halloffame_fb_info_toc& reply) { takeInfo(reply); });
+    listen(EventType::RECV_HALL_FAME_FB_INFO_TOC,
+           [this](const m_halloffame_fb_info_toc& reply) { takeInfo(reply); });
     ProtoManager::send(m_halloffame_fb_info_tos{});
   }
 
@@ -31,7 +34,8 @@ class HallOfFameView : public ui::BasePanel {
   static std::string picture(std::string_view name) { return fmt::format("#hallOfFame/{}.png", name); }
   template <class Widget>
   Ref<Widget> put(Own<Widget> widget, std::string_view key, float anchorX = 0.5f, Node* parent = nullptr) {
-    return ui::addChildAuto(layout_, parent ? *parent : *this, std::move(widget), key, anchored(anchorX, 0.5f));
+    return ui::addChildAuto(layout_, parent ? *parent : *this, std::move(widget), key,
+                            anchored(anchorX, 0.5f));
   }
 
   void takeInfo(const m_halloffame_fb_info_toc& reply) {
@@ -47,7 +51,12 @@ class HallOfFameView : public ui::BasePanel {
     const int place = highest.arrayOrder;
     highestId_ = highest.id;
     count_ = (place + (place + 1 >= std::ssize(gameconfig::hallOfFameVO) ? 1 : 2)) / 2;
-    floors_ = put(ui::newSimpleTableview({.count = count_, .view = {520, 540}, .cell = {520, 360}, .fill = [this](Node& floor, int index) { fillFloor(floor, index); }}), "floorsBg");
+    floors_ =
+        put(ui::newSimpleTableview({.count = count_,
+                                    .view = {520, 540},
+                                    .cell = {520, 360},
+                                    .fill = [this](Node& floor, int index) { fillFloor(floor, index); }}),
+            "floorsBg");
     floors_->scrollToIndex(count_ - (place - 1) / 2);
   }
 
@@ -58,45 +67,62 @@ class HallOfFameView : public ui::BasePanel {
       ui::addChild(floor, ui::newSpr(picture("xt")), at(260, feet.y + 70));
       ui::addChild(floor, ui::newSpr(picture("dt")), at(feet));
       if (!mission) continue;
-      if (mission->id == current_.mission_id) AnimationManager::showEffect("targetred", "targetred", floor, feet);
-      if (const auto boss = ui::createMonsterAnimation(mission->mid[myRole.category], floor, feet)) boss->setGrey(mission->id > highestId_);
-      ui::addChild(floor, ui::newCustomButton({}, {}, {.box = {200, 170}}), at(feet + Vec2{0, 60}))->onClick([this, mission] {
-        if (mission->id != current_.mission_id) ProtoManager::send(m_halloffame_fb_info_tos{mission->id});
-      });
+      if (mission->id == current_.mission_id)
+        AnimationManager::showEffect("targetred", "targetred", floor, feet);
+      if (const auto boss = ui::createMonsterAnimation(mission->mid[myRole.category], floor, feet))
+        boss->setGray(mission->id > highestId_);
+      ui::addChild(floor, ui::newCustomButton({}, {}, {.box = {200, 170}}), at(feet + Vec2{0, 60}))
+          ->onClick([this, mission] {
+            if (mission->id != current_.mission_id) ProtoManager::send(m_halloffame_fb_info_tos{mission->id});
+          });
     }
   }
 
   void showMission(const HallOfFameVoRow& row) {
     const auto line = [this](const char* caption, const Markup& value, bool good, std::string_view key) {
-      put(ui::newHtmlLabel(caption + HtmlUtil::font(value, good ? ui::color::green : ui::color::red, 20), {.color = ui::color::white}), key, 0, mission_.get());
+      put(ui::newHtmlLabel(caption + HtmlUtil::font(value, good ? ui::color::green : ui::color::red, 20),
+                           {.color = ui::color::white}),
+          key, 0, mission_.get());
     };
-    const auto show = [this](auto widget, std::string_view key) { return put(std::move(widget), key, 0.5f, mission_.get()); };
+    const auto show = [this](auto widget, std::string_view key) {
+      return put(std::move(widget), key, 0.5f, mission_.get());
+    };
     const bool cleared = current_.fame_role_id != 0;
     mission_->removeAllChildren();
-    show(ui::newLabel(HallOfFameModel::bossName(row.id), {.size = 26, .color = ui::color::orange4}), "bossName");
+    show(ui::newLabel(HallOfFameModel::bossName(row.id), {.size = 26, .color = ui::color::orange4}),
+         "bossName");
     show(newRewardRow({goodsFrom(row.reward[1], 1, true)}), "rewards");
     if (current_.status == 1 || current_.status == 2) show(ui::newSpr(picture("ytg")), "passed");
     line("推荐攻击:", row.force[myRole.category], true, "attack");
     line("挑战等级限制:", fmt::format("{}级", row.level), myRole.level >= row.level, "level");
     line("本服通关记录:", cleared ? "" : "暂无通关玩家", cleared, "record");
     line("最快通关时间:", cleared ? fmt::format("{}秒", current_.fame_use_time) : "暂无", cleared, "time");
-    if (cleared) put(make<ui::LblBtnLineView>(current_.fame_role_name, [this] { showMenu(); }), "holder", 0, mission_.get());
+    if (cleared)
+      put(make<ui::LblBtnLineView>(current_.fame_role_name, [this] { showMenu(); }), "holder", 0,
+          mission_.get());
 
-    const auto enter = show(ui::newRed2Button({}, {.nameImage = picture(current_.has_challenge ? "jrtz" : "jrytz")}), "enterBtn");
+    const auto enter = show(
+        ui::newRed2Button({}, {.nameImage = picture(current_.has_challenge ? "jrtz" : "jrytz")}), "enterBtn");
     enter->setGrey(!current_.has_challenge);
     enter->onClick([id = row.id] { ProtoManager::send(m_halloffame_fb_enter_tos{id}); });
-    if (HallOfFameModel::getInstance().isNotice() > 0 && current_.has_challenge) SystemGuideModule::addGuideOnViewChild(*enter, {.text = "点击挑战", .dir = 6});
+    if (HallOfFameModel::getInstance().isNotice() > 0 && current_.has_challenge)
+      SystemGuideModule::addGuideOnViewChild(*enter, {.text = "点击挑战", .dir = 6});
   }
 
   void showMenu() {
     const auto chosen = [id = current_.fame_role_id, name = current_.fame_role_name](int choice) {
       using namespace EventType;
-      if (choice == 1) Dispatcher::dispatchEvent(OPEN_CLOSE_CHAT_VIEW, {.index = CHAT_CHANNEL::PRIVATE, .data = ChatOpening{name, id}});
+      if (choice == 1)
+        Dispatcher::dispatchEvent(OPEN_CLOSE_CHAT_VIEW,
+                                  {.index = CHAT_CHANNEL::PRIVATE, .data = ChatOpening{name, id}});
       if (choice == 2) Dispatcher::dispatchEvent(REQUEST_LOOKUP_PLAYER, id);
       if (choice == 3) Dispatcher::dispatchEvent(REQUEST_ADD_FRIEND, {FriendList::FRIEND, {id}});
       if (choice == 4) Dispatcher::dispatchEvent(OPEN_CLOSE_MAIL_VIEW);
     };
-    ui::addChildAuto(layout_, *this, make<ui::DropDownMenu>(ui::MenuOptions{.names = {"私聊", "查看", "加为好友", "发送邮件"}, .listener = chosen}), "holder", anchored(0, 1).z(99));
+    ui::addChildAuto(layout_, *this,
+                     make<ui::DropDownMenu>(ui::MenuOptions{.names = {"私聊", "查看", "加为好友", "发送邮件"},
+                                                            .listener = chosen}),
+                     "holder", anchored(0, 1).z(99));
   }
 
   Layout layout_{"HallOfFameView"};
@@ -107,7 +133,10 @@ class HallOfFameView : public ui::BasePanel {
 };
 
 struct LadderWindowFeature : Feature {
-  void init() override { window<HallOfFameView>(EventType::OPEN_CLOSE_HALL_OF_FAME_VIEW, {.sheets = {"allPlist/hallOfFame.plist"}, .dormant = true}); }
+  void init() override {
+    window<HallOfFameView>(EventType::OPEN_CLOSE_HALL_OF_FAME_VIEW,
+                           {.sheets = {"allPlist/hallOfFame.plist"}, .dormant = true});
+  }
 };
 const FeatureOf<LadderWindowFeature> ladderWindow{"hallOfFame"};
 

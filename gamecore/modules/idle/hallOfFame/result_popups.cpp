@@ -1,6 +1,9 @@
 // What ends a mission of the ladder: the win with the way on, or the loss with ways to grow.
+#include <set>
+
 #include "gamecore/common/feature.h"
 #include "gamecore/common/reward_strip.h"
+#include "gamecore/common/travel.h"
 #include "gamecore/common/wire_goods.h"
 #include "gamecore/config/tables/hall_of_fame_test_vo.h"
 #include "gamecore/config/tables/shendian.h"
@@ -10,7 +13,6 @@
 #include "gamecore/modules/growth/realm/realm_events.h"
 #include "gamecore/modules/idle/hallOfFame/hall_of_fame_events.h"
 #include "gamecore/modules/idle/hallOfFame/hall_of_fame_model.h"
-#include "gamecore/common/travel.h"
 #include "gamecore/ui/ui.h"
 
 namespace {
@@ -18,10 +20,12 @@ namespace {
 /// After half a minute it leaves the mission by itself.
 class LadderResult : public ui::BasePanel {
  protected:
-  explicit LadderResult(const char* background) : BasePanel({.style = ui::PanelStyle::plain, .bgImg = picture(background), .closeButton = false}) {
+  explicit LadderResult(const char* background)
+      : BasePanel({.style = ui::PanelStyle::plain, .bgImg = picture(background), .closeButton = false}) {
     ui::addDimming(*this);
-    ui::createCountDown(*put(ui::newLabel("", {.color = ui::color::green}), "countDown"), 30,
-                        {"倒计时：", [](int left) { return fmt::format("{:02}s", left); }, [this] { leave(); }});
+    ui::createCountDown(
+        *put(ui::newLabel("", {.color = ui::color::green}), "countDown"), 30,
+        {"倒计时：", [](int left) { return fmt::format("{:02}s", left); }, [this] { leave(); }});
   }
 
   static std::string picture(std::string_view name) { return fmt::format("#hallOfFameFinish/{}.png", name); }
@@ -46,7 +50,10 @@ class HallOfFameFinishView : public LadderResult {
     const HallOfFameVoRow* mission = gameconfig::hallOfFameVO[result.mission_id];
     constexpr Color yellow = {238, 238, 0};
     put(ui::newSpr(picture("sl")), "headline");
-    put(ui::newHtmlLabel("恭喜你成功击杀: " + HtmlUtil::font(HallOfFameModel::bossName(result.mission_id), yellow, 22), {.size = 22}), "boss");
+    put(ui::newHtmlLabel(
+            "恭喜你成功击杀: " + HtmlUtil::font(HallOfFameModel::bossName(result.mission_id), yellow, 22),
+            {.size = 22}),
+        "boss");
     if (result.status == 1 && mission && mission->reward[1] != 0) {
       put(ui::newLabel("首胜奖励:", {.size = 22}), "rewardCaption");
       put(newRewardRow({goodsFrom(mission->reward[1], 1, true)}), "reward");
@@ -55,10 +62,14 @@ class HallOfFameFinishView : public LadderResult {
     }
     const auto time = put(make<ui::AutoCenterPanel>(10), "time");
     time->addNode(ui::newLabel("本次耗时:", {.size = 22}));
-    time->addNode(ui::newAtlasLabel(std::max(0, result.time), "number/mrtnum2.png", {28, 37}));
+    time->addNode(ui::newLabelAtlas(std::max(0, result.time), "number/mrtnum2.png", {28, 37}));
     time->addNode(ui::newSpr(picture("second")));
-    put(ui::newBlueButton({}, {.nameImage = "#common/fontConfirm.png"}), "confirmBtn")->onClick([this] { leave(); });
-    put(ui::newRed2Button({}, {.nameImage = picture("nextpassfont")}), "nextBtn")->onClick([this, mission] { goOn(mission); });
+    put(ui::newBlueButton({}, {.nameImage = "#common/fontConfirm.png"}), "confirmBtn")->onClick([this] {
+      leave();
+    });
+    put(ui::newRed2Button({}, {.nameImage = picture("nextpassfont")}), "nextBtn")->onClick([this, mission] {
+      goOn(mission);
+    });
   }
 
  private:
@@ -82,17 +93,21 @@ class HallOfFameFailView : public LadderResult {
     put(ui::newLabel("胜败乃兵家常事,少侠可以从头来过", {.size = 22}), "boss");
     put(ui::newLabel("可以通过以下方式提升实力:", {.color = ui::color::orange4}), "waysCaption");
     const auto ways = put(make<ui::AutoCenterPanel>(16), "ways");
-    for (const int code : linksOf(how.type))
-      ways->addNode(ui::newCustomButton({picture(fmt::format("icon{}", code))}))->onClick([this, code] {
+    for (const int code : linksOf(how.type)) {
+      auto button = ui::newCustomButton({picture(fmt::format("icon{}", code))});
+      button->onClick([this, code] {
         GotoModul(code);
         onCloseClickedHandler();
       });
+      ways->addNode(std::move(button));
+    }
     put(ui::newRed2Button({}, {.nameImage = picture("iwillback")}), "backBtn")->onClick([this] { leave(); });
   }
 
  private:
   static std::set<int> linksOf(int templeMap) {
-    if (const ShendianRow* temple = gameconfig::shendian[templeMap]) return {temple->icon.begin(), temple->icon.end()};
+    if (const ShendianRow* temple = gameconfig::shendian[templeMap])
+      return {temple->icon.begin(), temple->icon.end()};
     if (const auto* row = gameconfig::hallOfFameTestVO[101]) return {row->icon.begin(), row->icon.end()};
     return {};
   }
@@ -109,8 +124,10 @@ class HallOfFameFailView : public LadderResult {
 
 struct LadderResultsFeature : Feature {
   void init() override {
-    window<HallOfFameFinishView>(EventType::OPEN_CLOSE_HALL_FAME_FINISH_VIEW, {.sheets = {"allPlist/hallOfFameFinish.plist"}});
-    window<HallOfFameFailView>(EventType::OPEN_CLOSE_HALL_FAIL_INFO_VIEW, {.sheets = {"allPlist/hallOfFameFinish.plist"}});
+    window<HallOfFameFinishView>(EventType::OPEN_CLOSE_HALL_FAME_FINISH_VIEW,
+                                 {.sheets = {"allPlist/hallOfFameFinish.plist"}});
+    window<HallOfFameFailView>(EventType::OPEN_CLOSE_HALL_FAIL_INFO_VIEW,
+                               {.sheets = {"allPlist/hallOfFameFinish.plist"}});
   }
 };
 const FeatureOf<LadderResultsFeature> ladderResults{"hallOfFame"};

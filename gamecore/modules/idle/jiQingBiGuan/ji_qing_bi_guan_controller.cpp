@@ -23,10 +23,13 @@ JiQingBiGuanModel& retreat() { return JiQingBiGuanModel::getInstance(); }
 
 class JiQingBiGuanTaskView : public ui::SidePanel {
  public:
-  JiQingBiGuanTaskView() : SidePanel({.title = "城主之刃", .rule = 156, .exit = ActivityController::m_activity_quit_tos}) {
-    for (Ref<Label>* value = values_.data(); const char* caption : {"所在地区:", "经验速率:", "已得经验:", "击杀玩家:", "获得声望:"}) {
+  JiQingBiGuanTaskView()
+      : SidePanel({.title = "城主之刃", .rule = 156, .exit = ActivityController::m_activity_quit_tos}) {
+    for (Ref<Label>* value = values_.data();
+         const char* caption : {"所在地区:", "经验速率:", "已得经验:", "击杀玩家:", "获得声望:"}) {
       const auto label = content()->addNode(ui::newLabel(caption, {.size = 18, .color = ui::color::grey}));
-      *value++ = ui::addChildEx(label, ui::newLabel("", {.size = 18, .color = ui::color::green}), {1, 0.5f}, {6, 0}, anchored(0, 0.5f));
+      *value++ = ui::addChildEx(label, ui::newLabel("", {.size = 18, .color = ui::color::green}), {1, 0.5f},
+                                {6, 0}, anchored(0, 0.5f));
     }
     keep(retreat().update_task_data.listen([this] { updateView(); }));
     keep(retreat().update_task_end_time.listen([this] { setEndTime(retreat().activityEndTime); }));
@@ -51,7 +54,8 @@ class JiQingBiGuanTaskView : public ui::SidePanel {
 class JiQingBiGuanController : public Feature {
  public:
   void init() override {
-    listen(EventType::OPEN_CLOSE_JIQINGBIGUAN_TASK_VIEW, [this](const OpenClose& how) { showPanel(how.tag != OpenClose::close); });
+    listen(EventType::OPEN_CLOSE_JIQINGBIGUAN_TASK_VIEW,
+           [this](const OpenClose& how) { showPanel(how.tag != OpenClose::close); });
     listen(EventType::CHANGED_MAP_A, [this] {
       const ActivityRow* activity = ActivityModel::getActivityConfig(kRetreatActivity);
       showPanel(activity && activity->actMapId == GameGlobal.map.mapId);

@@ -21,7 +21,11 @@ bool isInTemple() { return GameGlobal.map.mapId == MapType::JIA_LAN_MAP_ID; }
 
 class JiaLanFBView : public BossBaseView {
  public:
-  JiaLanFBView() : BossBaseView({.title = gameconfig::mapServerVO[GameGlobal.map.mapId]->map_name, .rule = 158, .exit = ActivityController::m_activity_quit_tos, .exitText = "退出"}) {
+  JiaLanFBView()
+      : BossBaseView({.title = gameconfig::mapServerVO[GameGlobal.map.mapId]->map_name,
+                      .rule = 158,
+                      .exit = ActivityController::m_activity_quit_tos,
+                      .exitText = "退出"}) {
     content()->addNode(ui::newLabel("击杀BOSS夺珈蓝令牌", {.size = 18, .color = ui::color::red}));
     refresh_ = addFigure("BOSS刷新倒计时：");
     bosses_ = addFigure("剩余BOSS数量：");
@@ -37,7 +41,8 @@ class JiaLanFBView : public BossBaseView {
  private:
   Ref<Label> addFigure(const char* caption) {
     const auto label = content()->addNode(ui::newLabel(caption, {.size = 18, .color = ui::color::grey}));
-    return ui::addChildEx(label, ui::newLabel("0", {.size = 18, .color = ui::color::green}), {1, 0.5f}, {}, anchored(0, 0.5f));
+    return ui::addChildEx(label, ui::newLabel("0", {.size = 18, .color = ui::color::green}), {1, 0.5f}, {},
+                          anchored(0, 0.5f));
   }
 
   void update() {
@@ -49,10 +54,12 @@ class JiaLanFBView : public BossBaseView {
 
   void warnOfEnd() {
     const std::int64_t left = temple().end_time - GameGlobal.serverTime;
-    if (left > 0 && left <= 30 && std::exchange(warnedOf_, temple().end_time) != temple().end_time) FBCountDownModel::showCountDown(*this, {.totalNum = static_cast<int>(left)});
+    if (left > 0 && left <= 30 && std::exchange(warnedOf_, temple().end_time) != temple().end_time)
+      FBCountDownModel::showCountDown(*this, {.totalNum = static_cast<int>(left)});
   }
 
-  const GoodsPtr tokens_ = BagModel::getInstance().getKindOfGoodsModelByTypeid(JiaLanModel::getConfig().token_id);
+  const GoodsPtr tokens_ =
+      BagModel::getInstance().getKindOfGoodsModelByTypeid(JiaLanModel::getConfig().token_id);
   Ref<Label> refresh_, bosses_;
   std::int64_t warnedOf_ = 0;
 };
@@ -78,7 +85,8 @@ class JiaLanController : public Feature {
       temple().fresh_time = push.refresh_boss_time;
       temple().changed.emit();
     });
-    on<m_activity_jialan_rewark_toc>([](const auto& reply) { ui::showTip(fmt::format("兑换成功，获得注灵石{}", reply.lingli)); });
+    on<m_activity_jialan_rewark_toc>(
+        [](const auto& reply) { ui::showTip(fmt::format("兑换成功，获得注灵石{}", reply.lingli)); });
   }
 
  private:

@@ -17,7 +17,8 @@ constexpr const char* kGainColor = "#e0a058";
 bool hasMonthCard() { return myRole.yueka_vip > 0; }
 
 void onFetchRewardTos() {
-  if (!GuaJiSystemModel::getInstance().offLineRewardClaimed) ProtoManager::send(m_auto_hang_reward_fetch_tos{static_cast<std::uint8_t>(hasMonthCard() ? 2 : 1)});
+  if (!GuaJiSystemModel::getInstance().offLineRewardClaimed)
+    ProtoManager::send(m_auto_hang_reward_fetch_tos{static_cast<std::uint8_t>(hasMonthCard() ? 2 : 1)});
 }
 
 class OffLineGuaJiRewardView : public ui::BaseLayer {
@@ -46,11 +47,20 @@ class OffLineGuaJiRewardView : public ui::BaseLayer {
   void reopen(const OpenClose&) {
     const auto& reward = GuaJiSystemModel::getInstance().getOffLineReward();
     figures_->removeAllChildren();
-    ui::addChild(figures_, ui::newLabel(fillText("离线时间: %s", GameUtil::getFormatTimes2(std::max(0, reward.offline_times))), {.color = ui::color::red}), at(layout_["time"]).anchor(0.5f, 0.5f));
+    ui::addChild(
+        figures_,
+        ui::newLabel(fillText("离线时间: %s", GameUtil::getFormatTimes2(std::max(0, reward.offline_times))),
+                     {.color = ui::color::red}),
+        at(layout_["time"]).anchor(0.5f, 0.5f));
     addColumn("normal", ui::color::white,
-              {{"#common/bsilver.png", "绑金", reward.money}, {"#common/gk_exp.png", "经验", reward.exp}, {"#common/title_1.png", "装备", reward.equips_num, " 件"},
-               {"icon/goods/1110041.png", "强化石", reward.item1_num, " 个"}, {"icon/goods/25116001.png", "注灵石", reward.item2_num, " 个"}});
-    addColumn("withCard", ui::color::green, {{"#common/bsilver.png", "绑金", reward.yueka_money}, {"#common/gk_exp.png", "经验", reward.yueka_exp}});
+              {{"#common/bsilver.png", "绑金", reward.money},
+               {"#common/gk_exp.png", "经验", reward.exp},
+               {"#common/title_1.png", "装备", reward.equips_num, " 件"},
+               {"icon/goods/1110041.png", "强化石", reward.item1_num, " 个"},
+               {"icon/goods/25116001.png", "注灵石", reward.item2_num, " 个"}});
+    addColumn("withCard", ui::color::green,
+              {{"#common/bsilver.png", "绑金", reward.yueka_money},
+               {"#common/gk_exp.png", "经验", reward.yueka_exp}});
   }
 
  private:
@@ -65,15 +75,19 @@ class OffLineGuaJiRewardView : public ui::BaseLayer {
     return ui::addChildAuto(layout_, *this, std::move(widget), key, anchored(0.5f, 0.5f));
   }
 
-  static void openMonthCard() { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_RECHARGE_VIEW, {.index = 4}); }
+  static void openMonthCard() {
+    Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_RECHARGE_VIEW, {.index = 4});
+  }
 
   void addColumn(std::string_view key, Color color, std::initializer_list<Gain> gains) {
     for (Vec2 place = layout_[key]; const Gain& gain : gains) {
       ui::addChild(figures_, ui::newSpr("#guaji/icon.png"), at(place));
       const auto icon = ui::addChild(figures_, ui::newSpr(gain.icon), at(place));
       icon->setScale(28 / icon->getContentSize().width);
-      const Markup line = HtmlUtil::font(gain.word, kGainColor, 20) + fmt::format(" {}{}", StringUtil::formatNum(gain.amount), gain.unit);
-      ui::addChild(figures_, ui::newHtmlLabel(line, {.color = color}), at(place + Vec2{26, 0}).anchor(0, 0.5f));
+      const Markup line = HtmlUtil::font(gain.word, kGainColor, 20) +
+                          fmt::format(" {}{}", StringUtil::formatNum(gain.amount), gain.unit);
+      ui::addChild(figures_, ui::newHtmlLabel(line, {.color = color}),
+                   at(place + Vec2{26, 0}).anchor(0, 0.5f));
       place.y -= 40;
     }
   }
@@ -88,7 +102,9 @@ class OffLineGuaJiRewardView : public ui::BaseLayer {
 
   void onFetchOnClick() {
     if (hasMonthCard() || std::exchange(isShowTip, true)) return onFetchRewardTos();
-    ui::createAlertView(*this, {.desc = "开通月卡可获得" + HtmlUtil::font("110%", "#0edb34", 18) + "收益,<br/>是否前往开通?"_markup, .btns = {{"取消"}, {"确定", openMonthCard}}});
+    ui::createAlertView(*this, {.desc = "开通月卡可获得" + HtmlUtil::font("110%", "#0edb34", 18) +
+                                        "收益,<br/>是否前往开通?"_markup,
+                                .btns = {{"取消"}, {"确定", openMonthCard}}});
   }
 
   Layout layout_{"OffLineGuaJiRewardView"};
@@ -100,16 +116,20 @@ class OffLineGuaJiRewardView : public ui::BaseLayer {
 void announceOfflineReward() {
   GuaJiSystemModel& model = GuaJiSystemModel::getInstance();
   const auto& reward = model.getOffLineReward();
-  const Markup money = HtmlUtil::font(fmt::format("绑金{}", hasMonthCard() ? reward.yueka_money : reward.money), kGainColor, 20);
+  const Markup money = HtmlUtil::font(
+      fmt::format("绑金{}", hasMonthCard() ? reward.yueka_money : reward.money), kGainColor, 20);
   ui::showTip((hasMonthCard() ? "额外获得" : "获得") + money);
-  if (const double exp = 0.0 + reward.exp + reward.yueka_exp; exp > 0) Dispatcher::dispatchEvent(EventType::EXP_ADD_ANI_EFF, {.num = exp});
+  if (const double exp = 0.0 + reward.exp + reward.yueka_exp; exp > 0)
+    Dispatcher::dispatchEvent(EventType::EXP_ADD_ANI_EFF, {.num = exp});
   model.offLineRewardClaimed = true;
   Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_GUAJI_OFFLINE_REWARD_VIEW, {.tag = OpenClose::close});
 }
 
 struct OfflineRewardFeature : Feature {
   void init() override {
-    window<OffLineGuaJiRewardView>(EventType::OPEN_CLOSE_GUAJI_OFFLINE_REWARD_VIEW, {.sheets = {"allPlist/guaji.plist"}, .onClosed = [](const OpenClose&) { onFetchRewardTos(); }});
+    window<OffLineGuaJiRewardView>(
+        EventType::OPEN_CLOSE_GUAJI_OFFLINE_REWARD_VIEW,
+        {.sheets = {"allPlist/guaji.plist"}, .onClosed = [](const OpenClose&) { onFetchRewardTos(); }});
     on<m_auto_hang_reward_info_toc>([](const auto& push) {
       GuaJiSystemModel::getInstance().setOffLineReward(push);
       Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_GUAJI_OFFLINE_REWARD_VIEW);

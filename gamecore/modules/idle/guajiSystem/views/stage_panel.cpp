@@ -32,7 +32,9 @@ bool isStageReached(int gate) {
   return !row || row->round <= GuaJiSystemModel::getInstance().getRound();
 }
 
-bool refuse(const Markup& why) { return ui::showTip3(why, {.color = ui::color::red, .seconds = 2.5f}), false; }
+bool refuse(const Markup& why) {
+  return ui::showTip3(why, {.color = ui::color::red, .seconds = 2.5f}), false;
+}
 
 bool checkRoleLevel(const HangCheckpointRow& boss) {
   if (myRole.level < boss.level) return refuse(fillText("等级不足%d级，不能进入该地图", boss.level));
@@ -43,7 +45,8 @@ bool checkShenqi(const HangCheckpointRow& boss) {
   if (boss.shenqi_id == 0 || ShenQi2Model::getInstance().isJiHuoShenQi(boss.shenqi_id)) return true;
   const ShenqiVo2Row* artifact = gameconfig::shenqiVO2[boss.shenqi_id];
   ui::showTip(fillText("需要激活神器【%s】才能继续挑战", artifact ? artifact->name : ""));
-  if (const Ref<> icon = MainScreen::getShenqiIconBg(); icon && !ui::hasGuideTip(*icon)) ui::newGuideTip(*icon, {.type = GuideSide::below});
+  if (const Ref<> icon = MainScreen::getShenqiIconBg(); icon && !ui::hasGuideTip(*icon))
+    ui::newGuideTip(*icon, {.type = GuideSide::below});
   return false;
 }
 
@@ -71,7 +74,7 @@ class MainUIGuajiInfoPanel : public ui::BaseLayer {
       if (model_.getIsOpenAutoFb()) goKillBoss(false);
       ui::removeGuideTip(*icon_);
     });
-    keep(model_.isOpenAutoFb.listen([this] { followAutoAdvance(); }));
+    keep(model_.isOpenAutoFb.watch([this] { followAutoAdvance(); }));
     keep(model_.update_round_info.listen([this] { updateRoundInfo(); }));
     keep(model_.start_fight_boss.listen([this] { onFightBoss(); }));
     keep(model_.guaji_map_enter.listen([this] { showFarming(); }));
@@ -85,7 +88,9 @@ class MainUIGuajiInfoPanel : public ui::BaseLayer {
     showFarming();
     if (GameUtil::isGuaJiMap() && isStageReached(kAutoAdvanceGate) && model_.isAutoFightRound()) {
       setGuidingToAutoAdvance(true);
-      ui::newGuideTip(*autoBtn_, {.touchType = GuideTouch::onTarget, .type = GuideSide::left, .clickHander = [] { setGuidingToAutoAdvance(false); }});
+      ui::newGuideTip(*autoBtn_, {.touchType = GuideTouch::onTarget,
+                                  .type = GuideSide::left,
+                                  .clickHander = [] { setGuidingToAutoAdvance(false); }});
     }
     updateRoundInfo();
   }
@@ -104,9 +109,15 @@ class MainUIGuajiInfoPanel : public ui::BaseLayer {
     label_ = ui::addChildAuto(layout_, *this, ui::newHtmlLabel("", {.size = 17}), "stage", middle);
     fire_ = AnimationManager::showEffect("guanqia", "fire", *this, layout_["fightBossBtn"]);
     icon_ = ui::addChildAuto(layout_, *this, ui::newCustomButton({"#common/gk_1.png"}), "fightBossBtn");
-    bar_ = ui::addChildAuto(layout_, *this, ui::newProgress("#common/gk_progress.png", {.background = "#common/gk_progress_bg.png"}), "energy", middle);
-    barLight_ = AnimationManager::showEffect("guanqia_progress", "guanqia_progress", *this, layout_["energy"]);
-    autoBtn_ = ui::addChildAuto(layout_, *this, ui::newCustomButton({"#common/gk_btn.png"}, "自动闯关", {.size = 17}), "autoFightBossBtn");
+    bar_ = ui::addChildAuto(
+        layout_, *this,
+        ui::newProgress("#common/gk_progress.png", {.background = "#common/gk_progress_bg.png"}), "energy",
+        middle);
+    barLight_ =
+        AnimationManager::showEffect("guanqia_progress", "guanqia_progress", *this, layout_["energy"]);
+    autoBtn_ = ui::addChildAuto(layout_, *this,
+                                ui::newCustomButton({"#common/gk_btn.png"}, "自动闯关", {.size = 17}),
+                                "autoFightBossBtn");
     stars_ = addChild(ui::newNode());
   }
 
@@ -139,16 +150,21 @@ class MainUIGuajiInfoPanel : public ui::BaseLayer {
 
   void updateRoundInfo() {
     if (std::exchange(cur_round, model_.getRound()) != model_.getRound())
-      label_->setString(fillMarkup("第%s关 ", cur_round) + HtmlUtil::image("#common/gk_exp.png", 0.7) + fillMarkup(" %s/小时", StringUtil::formatNum(model_.getExpSpeed())));
+      label_->setString(fillMarkup("第%s关 ", cur_round) + HtmlUtil::image("#common/gk_exp.png", 0.7) +
+                        fillMarkup(" %s/小时", StringUtil::formatNum(model_.getExpSpeed())));
     const bool full = model_.isEnergyFull();
-    bar_->setPercentage(model_.getNeedNum() > 0 ? 100 * static_cast<float>(model_.getKillNum()) / static_cast<float>(model_.getNeedNum()) : 0);
+    bar_->setPercentage(model_.getNeedNum() > 0 ? 100 * static_cast<float>(model_.getKillNum()) /
+                                                      static_cast<float>(model_.getNeedNum())
+                                                : 0);
     for (const Ref<>& light : {fire_, barLight_})
       if (light) light->setVisible(full);
     if (!full || !isVisible()) return;
     if (model_.getIsOpenAutoFb()) return goKillBoss(false);
     const Ref<> artifact = MainScreen::getShenqiIconBg();
-    const bool guided = (artifact && ui::hasGuideTip(*artifact)) || ui::hasGuideTip(*autoBtn_) || ui::hasGuideTip(*icon_);
-    if (!guided && withinIdleSetting("hang_icon_level", myRole.level)) ui::newGuideTip(*icon_, {.touchType = GuideTouch::onTarget, .type = GuideSide::above});
+    const bool guided =
+        (artifact && ui::hasGuideTip(*artifact)) || ui::hasGuideTip(*autoBtn_) || ui::hasGuideTip(*icon_);
+    if (!guided && withinIdleSetting("hang_icon_level", myRole.level))
+      ui::newGuideTip(*icon_, {.touchType = GuideTouch::onTarget, .type = GuideSide::above});
   }
 
   void goKillBoss(bool manual) {
@@ -165,29 +181,36 @@ class MainUIGuajiInfoPanel : public ui::BaseLayer {
     countdown_->every(1, [this, count = 6]() mutable {
       if (--count <= 0) return enterGuanQiaBossMap();
       if (count % 2 == 0) return;
-      ui::showTip3(fillMarkup("关卡能量已满，%s秒后进入挑战关卡", HtmlUtil::font(fmt::format("{} ", count), "#f3100a", 20)), {.color = ui::color::green, .seconds = count == 1 ? 2.5f : 3.5f});
+      ui::showTip3(fillMarkup("关卡能量已满，%s秒后进入挑战关卡",
+                              HtmlUtil::font(fmt::format("{} ", count), "#f3100a", 20)),
+                   {.color = ui::color::green, .seconds = count == 1 ? 2.5f : 3.5f});
     });
   }
 
   void enterGuanQiaBossMap() {
     ui::removeSelf(countdown_);
-    if (GameUtil::getMyMaxAttack() < model_.getRoundMinAttack()) return Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_CHECKPOINT_TIP_VIEW);
+    if (GameUtil::getMyMaxAttack() < model_.getRoundMinAttack())
+      return Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_CHECKPOINT_TIP_VIEW);
     GuaJiSystemController::m_auto_hang_checkpoint_start_tos();
   }
 
   void flyStar(Vec2 onScreen) {
     using namespace engine::action;
     const Vec2 from = convertToNodeSpace(onScreen), to = layout_["fightBossBtn"];
-    const Ref<> star = isStageReached(kStageIconGate) ? AnimationManager::showEffect("guanqia", "littlestar", *stars_, from) : nullptr;
+    const Ref<> star = isStageReached(kStageIconGate)
+                           ? AnimationManager::showEffect("guanqia", "littlestar", *stars_, from)
+                           : nullptr;
     if (!star) return;
     star->setVisible(false);
-    star->runAction(sequence(delay(1), show(), moveTo(std::hypot(to.x - from.x, to.y - from.y) / 1050, to), call([this] { blink(); }), removeSelf()));
+    star->runAction(sequence(delay(1), show(), moveTo(std::hypot(to.x - from.x, to.y - from.y) / 1050, to),
+                             call([this] { blink(); }), removeSelf()));
   }
 
   void blink() {
     if (model_.isEnergyFull()) return;
     ui::removeSelf(eye_);
-    eye_ = AnimationManager::showEffect("guanqia", "eye", *this, layout_["fightBossBtn"], {.loop = false, .z = 90});
+    eye_ = AnimationManager::showEffect("guanqia", "eye", *this, layout_["fightBossBtn"],
+                                        {.loop = false, .z = 90});
   }
 
   GuaJiSystemModel& model_ = GuaJiSystemModel::getInstance();
@@ -209,7 +232,8 @@ Ref<> showStageLayer() {
   const auto panel = layer->addChild(make<MainUIGuajiInfoPanel>());
 
   // A light on the map button, behind which the boxes are.
-  if (const Ref<> hint = AnimationManager::showEffect("newGuide_tx", "newGuide_tx", *panel, {-70, screen.height / scale - 60})) {
+  if (const Ref<> hint = AnimationManager::showEffect("newGuide_tx", "newGuide_tx", *panel,
+                                                      {-70, screen.height / scale - 60})) {
     const auto follow = [hint] { hint->setVisible(GuanQiaRewardModel::getInstance().isNotice()); };
     hint->keep(GuanQiaRewardModel::getInstance().updateBoxStatus.listen(follow));
     follow();

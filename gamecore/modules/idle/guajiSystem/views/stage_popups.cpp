@@ -39,7 +39,8 @@ class CheckpointTipView : public ui::BasePanel {
     ui::closeOnTouchOutside(*this);
     own_ = ui::addChildAuto(layout_, *this, ui::newLabel(""), "own", kCentred);
     needed_ = ui::addChildAuto(layout_, *this, ui::newHtmlLabel(""), "needed", kCentred);
-    ui::addChildAuto(layout_, *this, ui::newLabel("我要变强！", {.color = ui::color::green}), "heading", kCentred);
+    ui::addChildAuto(layout_, *this, ui::newLabel("我要变强！", {.color = ui::color::green}), "heading",
+                     kCentred);
     ui::addChildAuto(layout_, *this, ui::new9Spr("#common/shenqi_tip_bg.png", {430, 100}), "ways", kCentred);
     const auto ways = ui::addChildAuto(layout_, *this, make<ui::AutoCenterPanel>(10), "ways", kCentred);
     for (const StrongHangRow& way : gameconfig::strong_hang)
@@ -63,7 +64,8 @@ class CheckpointTipView : public ui::BasePanel {
     button->onClick([&way] { GameUtil::onHandleOperate(way.operate); });
     const Size size = button->getContentSize();
     const std::string_view light = way.effect == "0" ? "shop_roll" : way.effect;
-    if (way.effect != "0" || canImprove(way)) AnimationManager::showEffect(light, light, *button, {size.width / 2, size.height / 2});
+    if (way.effect != "0" || canImprove(way))
+      AnimationManager::showEffect(light, light, *button, {size.width / 2, size.height / 2});
     return button;
   }
 
@@ -71,7 +73,8 @@ class CheckpointTipView : public ui::BasePanel {
     const int needed = GuaJiSystemModel::getInstance().getRoundMinAttack();
     const bool enough = GameUtil::getMyMaxAttack() >= needed;
     own_->setString(fmt::format("当前最大攻击力: {}", GameUtil::getMyMaxAttack()));
-    needed_->setString("通关推荐攻击力: " + HtmlUtil::font(needed, enough ? ui::color::green : ui::color::red, 20));
+    needed_->setString("通关推荐攻击力: " +
+                       HtmlUtil::font(needed, enough ? ui::color::green : ui::color::red, 20));
     button_->setGreyEffect(!enough);
   }
 
@@ -91,11 +94,17 @@ class GuaJiBossTaskView : public ui::SidePanel {
     addLine("三角色总攻击:", GameUtil::getMyMaxAttack(), enough ? ui::color::green : ui::color::red);
     addLine("奖励预览:", "", ui::color::grey);
     std::vector<GoodsPtr> goods;
-    for (const auto item : gameconfig::numbers(model.checkpoint() ? model.checkpoint()->show_item : "")) goods.push_back(goodsFrom(static_cast<int>(item), 1));
-    ui::addChild(layer(), newRewardRow(goods, {.cell = {.bgImgPath = "#common/goodsBj2.png"}}), at(18, 56).anchor(0, 0))->setScale(0.7f);
+    for (const auto item : gameconfig::numbers(model.checkpoint() ? model.checkpoint()->show_item : ""))
+      goods.push_back(goodsFrom(static_cast<int>(item), 1));
+    ui::addChild(layer(), newRewardRow(goods, {.cell = {.bgImgPath = "#common/goodsBj2.png"}}),
+                 at(18, 56).anchor(0, 0))
+        ->setScale(0.7f);
 
-    const auto time = ui::addChild(layer(), ui::newLabel("", {.size = 18, .color = ui::color::red}), at(130, 28).anchor(0.5f, 0.5f));
-    const auto count = [time, &model] { ui::countDownTo(*time, model.getGuanQiaEndTime(), {.before = "剩余时间:"}); };
+    const auto time = ui::addChild(layer(), ui::newLabel("", {.size = 18, .color = ui::color::red}),
+                                   at(130, 28).anchor(0.5f, 0.5f));
+    const auto count = [time, &model] {
+      ui::countDownTo(*time, model.getGuanQiaEndTime(), {.before = "剩余时间:"});
+    };
     keep(model.update_guan_qia_end_time.listen(count));
     count();
     warnOfEnd(*this, [&model] { return model.getGuanQiaEndTime(); });
@@ -103,7 +112,8 @@ class GuaJiBossTaskView : public ui::SidePanel {
 
  private:
   void addLine(const char* caption, const Markup& value, Color color) {
-    content()->addNode(ui::newHtmlLabel(caption + HtmlUtil::font(value, color, 18), {.size = 18, .color = ui::color::grey}));
+    content()->addNode(
+        ui::newHtmlLabel(caption + HtmlUtil::font(value, color, 18), {.size = 18, .color = ui::color::grey}));
   }
 };
 
@@ -112,12 +122,17 @@ class GuaJiNPCDialogView : public ui::BaseLayer {
   explicit GuaJiNPCDialogView(const OpenClose& how) : BaseLayer(ui::Touches::swallowed, {540, 210}) {
     const bool leaving = how.type == 2;
     const NpcBaseVoRow* npc = gameconfig::npcBaseVo[GuaJiSystemModel::receptionist];
-    const Markup text = leaving ? HtmlUtil::font("退出挂机地图，超多副本玩法，大量", "#bcb3a2", 18) + HtmlUtil::font("装备经验", "#db04da", 18) + HtmlUtil::font("等你来刷!", "#bcb3a2", 18)
+    const Markup text = leaving ? HtmlUtil::font("退出挂机地图，超多副本玩法，大量", "#bcb3a2", 18) +
+                                      HtmlUtil::font("装备经验", "#db04da", 18) +
+                                      HtmlUtil::font("等你来刷!", "#bcb3a2", 18)
                                 : Markup::of(std::string(npc ? npc->content : ""));
     ui::addBackground(*this, "#common/panel_bg.png");
     ui::closeOnTouchOutside(*this);
-    ui::addChildEx(*this, ui::newLabel(leaving ? "退出挂机地图" : "闯天关接待员", {.color = ui::color::orange4}), {0.5f, 1}, {0, -30}, kCentred);
-    ui::addChildEx(*this, ui::newHtmlLabel(text, {.width = 470, .size = 18, .align = Align::center}), {0.5f, 0.55f}, {}, kCentred);
+    ui::addChildEx(*this,
+                   ui::newLabel(leaving ? "退出挂机地图" : "闯天关接待员", {.color = ui::color::orange4}),
+                   {0.5f, 1}, {0, -30}, kCentred);
+    ui::addChildEx(*this, ui::newHtmlLabel(text, {.width = 470, .size = 18, .align = Align::center}),
+                   {0.5f, 0.55f}, {}, kCentred);
     const auto button = ui::addChildEx(*this, ui::newBlueButton("确 定"), {0.5f, 0}, {0, 42});
     GameUtil::addLightEffToBtn(*button);
     button->onClick([this, leaving] {
@@ -139,10 +154,12 @@ class GuaJiNPCDialogView : public ui::BaseLayer {
 
 class RewardSpeedUpView : public ui::BaseLayer {
  public:
-  RewardSpeedUpView(const HangFbRow& before, const HangFbRow& now) : BaseLayer(ui::Touches::ignored, {390, 130}) {
+  RewardSpeedUpView(const HangFbRow& before, const HangFbRow& now)
+      : BaseLayer(ui::Touches::ignored, {390, 130}) {
     constexpr int yieldsPerHour = 12;
     ui::addBackground(*this, "#common/panel_bg.png");
-    ui::addChild(*this, ui::newLabel("关卡效率提升", {.color = ui::color::orange4}), at(195, 104).anchor(0.5f, 0.5f));
+    ui::addChild(*this, ui::newLabel("关卡效率提升", {.color = ui::color::orange4}),
+                 at(195, 104).anchor(0.5f, 0.5f));
     addRow(68, "#common/silver.png", before.money * yieldsPerHour, now.money * yieldsPerHour);
     addRow(32, "#common/gk_exp.png", before.show_exp, now.show_exp);
   }
@@ -150,9 +167,12 @@ class RewardSpeedUpView : public ui::BaseLayer {
  private:
   void addRow(float y, const char* icon, int before, int now) {
     ui::addChild(*this, ui::newSpr(icon), at(56, y));
-    ui::addChild(*this, ui::newLabel(StringUtil::formatNum(before), {.size = 18, .color = ui::color::grey}), at(80, y).anchor(0, 0.5f));
+    ui::addChild(*this, ui::newLabel(StringUtil::formatNum(before), {.size = 18, .color = ui::color::grey}),
+                 at(80, y).anchor(0, 0.5f));
     ui::addChild(*this, ui::newSpr("#common/dpsup.png"), at(190, y))->setRotation(90);
-    ui::addChild(*this, ui::newLabel(StringUtil::formatNum(now) + "/小时", {.size = 18, .color = ui::color::grey}), at(220, y).anchor(0, 0.5f));
+    ui::addChild(*this,
+                 ui::newLabel(StringUtil::formatNum(now) + "/小时", {.size = 18, .color = ui::color::grey}),
+                 at(220, y).anchor(0, 0.5f));
   }
 };
 
@@ -172,9 +192,13 @@ void showStageTitle(int stage) {
   static Ref<> shown;
   ui::removeSelf(shown);
   shown = ui::addChildEx(LayerManager::alertLayer, ui::newNode(), {0.5f, 0.5f});
-  if (const HangCheckpointRow* row = gameconfig::hang_checkpoint[stage]; row && row->is_shade == 1) ui::addDimming(*shown, 110);
+  if (const HangCheckpointRow* row = gameconfig::hang_checkpoint[stage]; row && row->is_shade == 1)
+    ui::addDimming(*shown, 110);
   ui::fadeInOut(*ui::addChild(shown, ui::newSpr("#common/gk_title.png"), at(-40, 100)), {.count = 2});
-  ui::fadeInOut(*ui::addChild(shown, ui::newLabel(stage, {.size = 48, .color = ui::color::red, .stroke = true}), at(70, 100).anchor(0, 0.5f)), {.count = 2});
+  ui::fadeInOut(
+      *ui::addChild(shown, ui::newLabel(stage, {.size = 48, .color = ui::color::red, .stroke = true}),
+                    at(70, 100).anchor(0, 0.5f)),
+      {.count = 2});
   shown->after(2.4f, [] { ui::removeSelf(shown); });
 }
 
@@ -186,7 +210,10 @@ void showRewardSpeedUp(int stage) {
   const HangFbRow* before = gameconfig::hang_fb[stage - 1];
   const Size screen = LayerManager::windowLayer->getContentSize();
   PanelManager::popView(shown);
-  shown = PanelManager::pushView(make<RewardSpeedUpView>(before ? *before : *now, *now), {.position = Vec2{screen.width / 2, screen.height / 2 + 130}});
+  shown = PanelManager::pushView(make<RewardSpeedUpView>(before ? *before : *now, *now),
+                                 {.position = Vec2{screen.width / 2, screen.height / 2 + 130}});
   shown->setScale(0);
-  shown->runAction(sequence(scaleTo(0.2f, 1), delay(2.5f), parallel(moveTo(0.8f, {screen.width - 420, 20}), scaleTo(0.8f, 0.1f)), call([] { PanelManager::popView(shown); })));
+  shown->runAction(sequence(scaleTo(0.2f, 1), delay(2.5f),
+                            parallel(moveTo(0.8f, {screen.width - 420, 20}), scaleTo(0.8f, 0.1f)),
+                            call([] { PanelManager::popView(shown); })));
 }

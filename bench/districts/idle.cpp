@@ -1,0 +1,43 @@
+#include <malloc.h>
+
+#include "bench/districts/bench.h"
+#include "gamecore/manager/layer_manager.h"
+#include "gamecore/proto/auto_hang.h"
+#include "practice/rules.h"
+
+namespace {
+
+struct Footprint {
+  double nodes = 1e9, megabytes = 1e9;
+};
+
+double nodesBelow(const engine::Node& node) {
+  double nodes = 1;
+  for (const auto& child : node.getChildren()) nodes += nodesBelow(*child);
+  return nodes;
+}
+
+/// The least of a minute, since effects come and go.
+Footprint leastOfAMinute(Bench& game) {
+  Footprint least;
+  for (int second = 0; second < 60; ++second) {
+    game.pass(1);
+    game.forgetSent();
+    least.nodes = std::min(least.nodes, nodesBelow(*LayerManager::uiLayer->getParent()));
+    least.megabytes = std::min(least.megabytes, static_cast<double>(mallinfo2().uordblks) / (1 << 20));
+  }
+  return least;
+}
+
+const Benchmark anHour{
+    "idle/anHour", [](Bench& game) {
+      game.enter({.veteran = true});
+      game.server().command("stage 12");
+      game.onServer().ask(m_auto_hang_fb_enter_tos{1});
+      Footprint fifth, last;
+      for (int minute = 1; minute <= 60; ++minute) (minute <= 5 ? fifth : last) = leastOfAMinute(game);
+      game.figure("nodes gained from the fifth minute to the last", last.nodes - fifth.nodes, 0, "");
+      game.figure("memory gained, client and server", last.megabytes - fifth.megabytes, 2, "MB");
+    }};
+
+}  // namespace

@@ -1,0 +1,146 @@
+#include "gamecore/common/map_kinds.h"
+#include "gamecore/common/travel_events.h"
+#include "gamecore/manager/game_global.h"
+#include "gamecore/modules/hud/mainUI/main_screen.h"
+#include "gamecore/modules/idle/guajiSystem/guaji_system_events.h"
+#include "gamecore/modules/idle/guajiSystem/guaji_system_model.h"
+#include "gamecore/modules/idle/guajiSystem/guan_qia_reward_model.h"
+#include "gamecore/modules/items/bag/bag_events.h"
+#include "gamecore/proto/monster.h"
+#include "gamecore/proto/ranking.h"
+#include "gamecore/scene/scene_events.h"
+#include "gamecore/stores/role_model.h"
+#include "practice/rules.h"
+#include "tests/support/game_test.h"
+
+namespace {
+
+using namespace EventType;
+
+struct IdleStages : GameTest {
+  static GuaJiSystemModel& stages() { return GuaJiSystemModel::getInstance(); }
+
+  /// A strong character on the farming map of an early stage.
+  void enterStage(int stage) {
+    enter({.veteran = true});
+    server().command(fmt::format("stage {}", stage));
+    press(MainScreen::getGuaJiBtn());
+    ASSERT_TRUE(until([] { return GameUtil::isGuaJiMap() && sees("自动闯关"); }));
+    pass(1);
+  }
+  bool farmsAt(int stage) {
+    return until([=] { return GameUtil::isGuaJiMap() && stages().getRound() == stage; }, 90);
+  }
+};
+
+TEST_F(IdleStages, FromTheReceptionistThroughWinsAndALossBackToTown) {
+  enter({.level = 80});
+  press(MainScreen::getGuaJiBtn());
+  if (sees("并进入闯天关副本？")) press("前往");
+  ASSERT_TRUE(until([] { return sees("确 定"); }, 60));
+  press("确 定");
+  ASSERT_TRUE(farmsAt(1));
+  pass(0.5);
+  press(byKey("fightBossBtn"));
+  EXPECT_TRUE(sees("能量未满，请继续清怪！"));
+
+  ASSERT_TRUE(until([] { return stages().isEnergyFull(); }, 90)) << "the character fights by itself";
+  press(byKey("fightBossBtn"));
+  if (sees("最大攻击不足")) press(byKey("fightBtn"));
+  ASSERT_TRUE(until([] { return GameUtil::isGuanQiaMap() && sees("闯天关副本"); }));
+  ASSERT_TRUE(until([] { return sees("强化石"); }, 90)) << "the drops lie where the boss fell";
+  ASSERT_TRUE(farmsAt(2));
+  pass(0.5);
+  EXPECT_TRUE(sees("关卡效率提升"));
+  EXPECT_FALSE(sees("闯天关副本"));
+
+  server().command("stage 5");
+  pass(4);
+  press(byKey("fightBossBtn"));
+  if (sees("最大攻击不足")) press(byKey("fightBtn"));
+  ASSERT_TRUE(until([] { return GameUtil::isGuanQiaMap(); }));
+  server().command("lose-stage");
+  ASSERT_TRUE(farmsAt(5)) << "the screen of the loss closes by itself";
+
+  press(MainScreen::getGuaJiBtn());
+  ASSERT_TRUE(until([] { return !GameUtil::isHangFbMap(); }));
+  pass(1);
+  EXPECT_FALSE(sees("自动闯关"));
+}
+
+TEST_F(IdleStages, AutomaticAdvanceWinsABoxThatIsClaimedInTheRanking) {
+  enterStage(4);
+  press("自动闯关");
+  ASSERT_TRUE(farmsAt(6));
+  press("自动中...");
+  EXPECT_TRUE(GuanQiaRewardModel::getInstance().isNotice());
+  pass(4);
+
+  say(m_ranking_list_toc{.rank_key = 101, .ranking_list = {{1, 7, {"别的榜", "1", "1"}}}});
+  silence<m_ranking_list_tos>();
+  open(OPEN_CLOSE_GUANQIA_RANK_VIEW);
+  EXPECT_FALSE(sees("别的榜"));
+  press(byPicture("#meirimubiao/box_two_1.png"), beside("第5关"));
+  EXPECT_FALSE(GuanQiaRewardModel::getInstance().isNotice());
+}
+
+TEST_F(IdleStages, SwitchingAutomaticAdvanceOffStopsItsCountdownAndStartsNothing) {
+  enterStage(4);
+  press("自动闯关");
+  pass(2);
+  EXPECT_TRUE(sees("秒后进入挑战关卡"));
+  press("自动中...");
+  pass(10);
+  EXPECT_TRUE(sent<m_auto_hang_checkpoint_start_tos>().empty());
+}
+
+TEST_F(IdleStages, ADropShowGivesWayToTheNext) {
+  enterStage(4);
+  silence();
+  int ends = 0;
+  const Subscription counting = Dispatcher::addEventListener(DROPS_PICK_EFF_PLAY_END, [&] { ++ends; });
+  for (int show = 0; show < 2; ++show) {
+    Dispatcher::dispatchEvent(MONSTER_DEAD, {.data = m_monster_dead_toc{}, .place = Vec2{500, 400}});
+    Dispatcher::dispatchEvent(DROPS_PICK_EFF, {GoodsModel(1011012), GoodsModel(1110041)});
+    pass(0.5);
+  }
+  EXPECT_EQ(count("天罡战刃"), 1);
+  pass(3);
+  EXPECT_EQ(ends, 1);
+}
+
+TEST_F(IdleStages, TheBarOfTheBoxesShowsOnlyWhatIsKnown) {
+  enter({.silent = true});
+  const std::vector<p_reward> five = {{5}, {10}, {15}, {20}, {25}};
+  const struct {
+    int stage;
+    std::vector<p_reward> boxes;
+    float percent;
+  } cases[] = {{12, five, 48}, {3, five, 12}, {25, five, 100}, {12, {}, 0}, {12, {{5}, {10}}, 40}};
+  for (const auto& [stage, boxes, percent] : cases) {
+    say(m_auto_hang_checkpoint_info_toc{stage, boxes});
+    EXPECT_FLOAT_EQ(GuanQiaRewardModel::getInstance().percent(), percent) << stage << ", " << boxes.size();
+  }
+}
+
+TEST_F(IdleStages, TheYieldOfAnAbsenceIsShownOnceAndClaimedOnce) {
+  enter({.level = 60, .boundSilver = 0});
+  server().command("absent 1");
+  server().command("absent 1");
+  pass(1);
+  EXPECT_EQ(count("离线挂机收益"), 1);
+  EXPECT_TRUE(sees("离线时间: 02:00:00"));
+  press("单倍领取");
+  press("取消");
+  press("单倍领取");
+  EXPECT_FALSE(sees("离线挂机收益"));
+  EXPECT_EQ(myRole.silver_bind, 7200);
+  EXPECT_EQ(sent<m_auto_hang_reward_fetch_tos>().size(), 1);
+
+  server().command("absent 1");
+  pass(1);
+  touch({100, 400});
+  EXPECT_EQ(myRole.silver_bind, 10800) << "closing claims";
+}
+
+}  // namespace
