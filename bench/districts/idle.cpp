@@ -1,6 +1,7 @@
 #include <malloc.h>
 
 #include "bench/districts/bench.h"
+#include "gamecore/manager/inspection.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/proto/auto_hang.h"
 #include "practice/rules.h"
@@ -8,12 +9,12 @@
 namespace {
 
 struct Footprint {
-  double nodes = 1e9, megabytes = 1e9;
+  double nodes = 1e9, timers = 1e9, megabytes = 1e9;
 };
 
 double nodesBelow(const engine::Node& node) {
   double nodes = 1;
-  for (const auto& child : node.getChildren()) nodes += nodesBelow(*child);
+  for (std::size_t i = 0; i < node.getChildrenCount(); ++i) nodes += nodesBelow(node.childAt(i));
   return nodes;
 }
 
@@ -24,6 +25,7 @@ Footprint leastOfAMinute(Bench& game) {
     game.pass(1);
     game.forgetSent();
     least.nodes = std::min(least.nodes, nodesBelow(*LayerManager::uiLayer->getParent()));
+    least.timers = std::min(least.timers, static_cast<double>(TimerManager::timerNames().size()));
     least.megabytes = std::min(least.megabytes, static_cast<double>(mallinfo2().uordblks) / (1 << 20));
   }
   return least;
@@ -37,6 +39,7 @@ const Benchmark anHour{
       Footprint fifth, last;
       for (int minute = 1; minute <= 60; ++minute) (minute <= 5 ? fifth : last) = leastOfAMinute(game);
       game.figure("nodes gained from the fifth minute to the last", last.nodes - fifth.nodes, 0, "");
+      game.figure("timers gained", last.timers - fifth.timers, 0, "");
       game.figure("memory gained, client and server", last.megabytes - fifth.megabytes, 2, "MB");
     }};
 
