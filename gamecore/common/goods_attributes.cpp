@@ -93,8 +93,8 @@ void addSlot(Lines& lines, const GoodsModel& goods, int roleIndex) {
     lines.addNode(std::move(row));
   };
   addPair(fmt::format("强化等级: {}", strong), fmt::format("注灵等级: {}", zhuling));
-  addPair(fmt::format("最大攻击 +{}", itemPorts.getStrongMaxAttack(strong, roleIndex)),
-          fmt::format("最大攻击 +{}", itemPorts.getZhuLingMaxAttack(zhuling, roleIndex)));
+  addPair(fmt::format("最大攻击 +{}", itemPorts.getStrongMaxAttack(goods, roleIndex)),
+          fmt::format("最大攻击 +{}", itemPorts.getZhuLingMaxAttack(goods, roleIndex)));
 }
 
 /// The stones in the slot that the item is worn in.
@@ -173,9 +173,22 @@ void addSuit(Lines& lines, const ItemVoRow& type) {
 
 bool has(std::string_view cell) { return !cell.empty() && cell != "0"; }
 
+/// What a piece gains by being deified.
+void addDeified(Lines& lines, const GoodsModel& goods) {
+  static const std::map<std::string_view, const char*> labels = {
+      {"attack", "攻击："}, {"magic", "魔法："}, {"daoshu", "道术："}, {"defense", "防御："},
+      {"mofang", "魔防："}, {"hp", "生命："},    {"mp", "魔法值："}};
+  const auto attributes = goods.getEquipDeifyAttr();
+  if (!attributes.empty()) addHeading(lines, "神化属性");
+  for (const auto& [key, value] : attributes)
+    if (value > 0)
+      addValue(lines, labels.at(key), fmt::format("+{}", value), ui::color::blue, ui::color::blue);
+}
+
 void addEquipment(Lines& lines, const GoodsModel& goods, const GoodsPanelOptions& options) {
   const ItemVoRow& type = *goods.itemConfig;
   addAttributes(lines, type, wearerOf(options.roleIndex));
+  addDeified(lines, goods);
   if (options.place == GoodsPlace::inrole && goods.isEquipedInSlot())
     addSlot(lines, goods, options.roleIndex);
   if (itemKind::isFuwenEquip(type.kind)) {

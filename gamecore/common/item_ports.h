@@ -8,11 +8,11 @@
 #include "gamecore/stores/goods_model.h"
 
 struct ItemPorts {
-  /// The level of the slot that holds this worn piece, and the attack which such a level gives.
+  /// The level of the slot that holds this worn piece, and the attack which that gives its wearer.
   std::function<int(const p_goods& worn, int hero)> getEquipStrongLevel = [](auto&, int) { return 0; };
-  std::function<int(int level, int hero)> getStrongMaxAttack = [](int, int) { return 0; };
+  std::function<int(const p_goods& worn, int hero)> getStrongMaxAttack = [](auto&, int) { return 0; };
   std::function<int(const p_goods& worn, int hero)> getZhuLingLevel = [](auto&, int) { return 0; };
-  std::function<int(int level, int hero)> getZhuLingMaxAttack = [](int, int) { return 0; };
+  std::function<int(const p_goods& worn, int hero)> getZhuLingMaxAttack = [](auto&, int) { return 0; };
 
   /// The stones in the slots of a hero.
   std::function<std::vector<p_special_stone>(int hero)> getSpecialStones = [](int) {

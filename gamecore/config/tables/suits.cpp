@@ -9,6 +9,7 @@
 #include "gamecore/config/tables/fuwen_desc.h"
 #include "gamecore/config/tables/fuwen_etc.h"
 #include "gamecore/config/tables/fuwen_taozhuang.h"
+#include "gamecore/config/tables/shenzhuang_vo.h"
 #include "gamecore/config/tables/suit_vo.h"
 #include "gamecore/config/tables/taozhuang.h"
 #include "gamecore/config/tables/taozhuang_property.h"
@@ -28,6 +29,9 @@ const Table<&FunctionopendayRow::xuhao> functionopenday{"functionopenday", rowTy
 const Table<&FuwenDescRow::suit_level> fuwen_desc{"fuwen_desc", rowType<FuwenDescRow>()};
 const Table<&FuwenEtcRow::key> fuwen_etc{"fuwen_etc", rowType<FuwenEtcRow>()};
 const Table<&FuwenTaozhuangRow::index> fuwen_taozhuang{"fuwen_taozhuang", rowType<FuwenTaozhuangRow>()};
+const Table<&ShenzhuangVoRow::name> shenzhuangVO{"shenzhuangVO", rowType<ShenzhuangVoRow>()};
+const Table<&ShenzhuangTaozhuangVoRow::level> shenzhuang_taozhuangVO{"shenzhuang_taozhuangVO",
+                                                                     rowType<ShenzhuangTaozhuangVoRow>()};
 const Table<&SuitVoRow::suit_id> suitVO{"suitVO", rowType<SuitVoRow>()};
 const Table<&TaozhuangRow::id> taozhuang{"taozhuang", rowType<TaozhuangRow>()};
 const Table<&TaozhuangPropertyRow::no> taozhuang_property{"taozhuang_property",

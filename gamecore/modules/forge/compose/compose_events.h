@@ -3,5 +3,6 @@
 #include "gamecore/manager/dispatcher.h"
 
 namespace EventType {
-inline WindowEvent OPEN_CLOSE_COMPOSE_VIEW{"OPEN_CLOSE_COMPOSE_VIEW"};
+inline WindowEvent OPEN_CLOSE_COMPOSE_VIEW{"OPEN_CLOSE_COMPOSE_VIEW"};  // index: the tab
+inline Event<> SUCCESS_COMPOSE_HANDER{"SUCCESS_COMPOSE_HANDER"};
 }  // namespace EventType

@@ -4,4 +4,5 @@
 
 namespace EventType {
 inline WindowEvent OPEN_CLOSE_HE_JI_TIMING_ACT_VIEW{"OPEN_CLOSE_HE_JI_TIMING_ACT_VIEW"};
+inline WindowEvent OPEN_CLOSE_XIAN_SHI_ACT_TIP_VIEW{"OPEN_CLOSE_XIAN_SHI_ACT_TIP_VIEW"};  // the announcement
 }  // namespace EventType

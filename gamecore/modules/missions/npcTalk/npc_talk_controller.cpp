@@ -8,6 +8,7 @@
 #include "gamecore/log/log.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/game_music_manager.h"
+#include "gamecore/modules/forge/compose/compose_model.h"
 #include "gamecore/modules/missions/mission/mission_events.h"
 #include "gamecore/modules/missions/mission/mission_model.h"
 #include "gamecore/modules/missions/npcTalk/npc_functions.h"
@@ -56,6 +57,7 @@ ScenePorts::NpcSign signOf(int npcId) {
     case MissionConstant::STATUS_FINISH:
       return Sign::done;
   }
+  if (npcId == ComposeModel::npcId && ComposeModel::isNotice()) return Sign::done;
   const SanjieTowerModel& tower = SanjieTowerModel::getInstance();
   const bool towerRewardWaits = npcId == tower.npcId && tower.getCurrentLayer() > 1 && tower.has_reward();
   return towerRewardWaits ? Sign::done : Sign::none;

@@ -161,6 +161,7 @@ void showCommonError(const m_common_error_toc& error) {
   if (!error.error_str.empty()) ui::showTip(error.error_str);
   if (namesMythSlot(error, row)) Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_SHENZHUANG_VIEW);
   undoFailedRequest(error.error_code);
+  Dispatcher::dispatchEvent(EventType::SERVER_REFUSED);
   if (!row)
     ui::showTip(fmt::format("未知错误码：{}", error.error_code));
   else if (error.error_str.empty())

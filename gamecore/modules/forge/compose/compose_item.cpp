@@ -1,0 +1,98 @@
+#include "gamecore/modules/forge/compose/compose_item.h"
+
+#include "gamecore/common/goods_item.h"
+#include "gamecore/common/judgements.h"
+#include "gamecore/manager/proto_manager.h"
+#include "gamecore/modules/commerce/shop/offer_widgets.h"
+#include "gamecore/modules/forge/compose/compose_model.h"
+#include "gamecore/modules/forge/forge_widgets.h"
+#include "gamecore/proto/item.h"
+
+using namespace ForgeWidgets;
+
+namespace ComposeItem {
+namespace {
+
+/// Equipment is chosen only now, since the bag may have changed while a question was up.
+void send(const ComposeRow& recipe) {
+  m_item_compose_tos request{.compose_id = recipe.composeId, .number = 1};
+  if (const auto band = ComposeModel::levelBandOf(recipe))
+    for (const GoodsPtr& piece : ComposeModel::getCaiLiaoData(recipe))
+      if (std::ssize(request.goods_id_list) < band->count) request.goods_id_list.push_back(piece->id);
+  ProtoManager::send(request);
+}
+
+void compose(Node& window, const ComposeRow& recipe) {
+  if (!ComposeModel::materialOf(recipe).isEnough()) return ui::showTip("道具不足!");
+  if (recipe.needGold <= 0) return send(recipe);
+  const int product = recipe.composeId;
+  ui::confirm(window,
+              "合成"_markup +
+                  HtmlUtil::font(GameUtil::getItemName(product), OfferWidgets::qualityColor(product), 18) +
+                  "需要消耗" + HtmlUtil::font(fmt::format("{}不绑定元宝", recipe.needGold), "#e5d508", 18) +
+                  "，请问是否合成？",
+              [&recipe] { send(recipe); });
+}
+
+Own<Label> newCaption(const char* text) { return ui::newLabel(text, {.size = 18, .color = ui::color::grey}); }
+
+Own<Node> newProductFrame(const ComposeRow& recipe, std::string_view picture, Size size, const char* name,
+                          const char* icon) {
+  const Layout layout("ComposeView");
+  auto frame = ui::newNode(size);
+  ui::addBackground(*frame, picture, 4);
+  ui::setStroke(*ui::addChildAuto(layout, *frame, OfferWidgets::newName(recipe.composeId), name, byMiddle));
+  ui::addChildAuto(layout, *frame, OfferWidgets::newCell(recipe.composeId, 0, recipe.isBind == 1), icon,
+                   byMiddle);
+  return frame;
+}
+
+}  // namespace
+
+Own<Node> newCard(Node& window, const ComposeRow& recipe) {
+  const Layout layout("ComposeView");
+  auto card = newProductFrame(recipe, "#compose/itembg.png", {280, 250}, "cardName", "cardIcon");
+  if (GameUtil::isHaveBestEquip(GoodsModel(recipe.composeId), true))
+    ui::addChildAuto(layout, *card, ui::newSpr("#common/dpsup.png"), "cardUp");
+
+  const auto band = ComposeModel::levelBandOf(recipe);
+  const auto material = ComposeModel::materialOf(recipe);
+  ui::addChildAuto(layout, *card, newCaption("材料:"), "cardMaterial", anchored(1, 0.5f));
+  Own<Node> what;
+  if (band)
+    what = ui::newLabel(fmt::format("任意{}级装备", band->levels.first),
+                        {.size = 18, .color = ui::color::orange});
+  else
+    what = OfferWidgets::newLink(window, recipe.material1);
+  ui::addChild(*card, std::move(what), at(layout["cardMaterial"] + Vec2{8, 0}).anchor(0, 0.5f));
+  ui::addChildAuto(layout, *card, newCaption("现有:"), "cardOwned", anchored(1, 0.5f));
+  ui::addChild(*card, ui::newHtmlLabel(ownedOf(material.owned, material.needed, 18)),
+               at(layout["cardOwned"] + Vec2{8, 0}).anchor(0, 0.5f));
+  ui::addChildAuto(layout, *card, ui::newBlueButtonSmall("合 成"), "cardBtn")->onClick([&window, &recipe] {
+    compose(window, recipe);
+  });
+  return card;
+}
+
+Own<Node> newSingleRecipe(const ComposeRow& recipe) {
+  const Layout layout("ComposeView");
+  auto view = newProductFrame(recipe, "#compose/itembg2.png", {420, 460}, "singleName", "singleIcon");
+  const auto addLine = [&](const char* caption, const char* key, const Markup& text) {
+    ui::addChildAuto(layout, *view, newCaption(caption), key, anchored(1, 0.5f));
+    ui::addChild(*view, ui::newHtmlLabel(text), at(layout[key] + Vec2{8, 0}).anchor(0, 0.5f));
+  };
+  const auto material = ComposeModel::materialOf(recipe);
+  const auto price = ComposeModel::priceOf(recipe);
+  addLine("材料:", "singleMaterial",
+          recipe.material1 == 0 ? Markup()
+                                : HtmlUtil::font(GameUtil::getItemName(recipe.material1),
+                                                 OfferWidgets::qualityColor(recipe.material1), 20) +
+                                      " " + ownedOf(material.owned, material.needed));
+  addLine("消耗:", "singlePrice", HtmlUtil::image(price.icon) + ownedOf(price.owned, price.needed));
+  ui::addChildAuto(layout, *view, ui::newRed2Button(recipe.sortid <= 3 ? "打 捆" : "合 成"), "singleBtn")
+      ->onClick(
+          [&recipe] { ComposeModel::isGoodsCanCompose(recipe) ? send(recipe) : ui::showTip("材料不足!"); });
+  return view;
+}
+
+}  // namespace ComposeItem

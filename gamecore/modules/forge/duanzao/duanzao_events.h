@@ -1,0 +1,9 @@
+// The events of forging. OPEN_CLOSE_DUANZAO_VIEW stands in common/common_events.h; its `index` is the tab:
+// 1 reinforcement, 2 spirit infusion, 3 special stones.
+#pragma once
+#include "gamecore/common/common_events.h"
+
+namespace EventType {
+inline Event<> SLOT_QIANGHUA_SUSS{"SLOT_QIANGHUA_SUSS"};  // a slot was reinforced
+inline Event<> SLOT_ZHULING_SUSS{"SLOT_ZHULING_SUSS"};    // a slot was infused
+}  // namespace EventType

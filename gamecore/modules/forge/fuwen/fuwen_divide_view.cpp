@@ -1,0 +1,65 @@
+#include "gamecore/common/goods_item.h"
+#include "gamecore/modules/forge/forge_widgets.h"
+#include "gamecore/modules/forge/fuwen/fuwen_views.h"
+#include "gamecore/modules/items/bag/bag_controller.h"
+#include "gamecore/modules/items/bag/bag_events.h"
+
+using namespace ForgeWidgets;
+
+FuwenDivideView::FuwenDivideView()
+    : FuwenPopup({.style = ui::PanelStyle::medium, .size = {400, 500}, .title = "分解"}) {
+  const Layout layout("FuwenView");
+  ui::addChildAuto(layout, *this, ui::newLabel("只会分解无用装备", {.color = ui::color::green}), "divideTip",
+                   byMiddle);
+  ui::addChildAuto(layout, *this, ui::new9Spr("#common/newline.png", {340, 4}), "divideLine");
+  for (int i = 0; Frame & frame : frames_) {
+    const Vec2 offset = {static_cast<float>(i % 3 * 100), static_cast<float>(i / 3 * -96)};
+    frame.place = ui::addChild(*this, ui::newCustomButton({"#common/goodsBj2.png"}),
+                               at(layout["divideFrames"] + offset));
+    frame.place->onClick([this, &frame] {
+      ui::removeSelf(frame.cell);
+      setLight(*divideBtn_, !selection().empty());
+    });
+    ++i;
+  }
+  divideBtn_ = ui::addChildAuto(layout, *this, ui::newRed2Button("分 解"), "divideNowBtn");
+  divideBtn_->onClick([this] { divide(); });
+  listen(EventType::RECYCLE_EQUIP_SUCCESS, [this] { onDivided(); });
+  fill();
+}
+
+void FuwenDivideView::fill() {
+  const std::vector<int> ids = FuwenModel::getInstance().getDividable();
+  for (std::size_t i = 0; i < frames_.size(); ++i) {
+    Frame& frame = frames_[i];
+    ui::removeSelf(frame.cell);
+    const GoodsPtr rune = i < ids.size() ? BagModel::getInstance().getBagGoodsById(ids[i]) : nullptr;
+    if (!rune) continue;
+    frame.id = rune->id;
+    frame.cell =
+        ui::addChildEx(frame.place, newGoodsItem(rune->typeid_, 0, {.bgImgPath = "#common/goodsBj2.png"}),
+                       {0.5f, 0.5f}, {}, byMiddle);
+  }
+  divideBtn_->enable(true);
+  setLight(*divideBtn_, !ids.empty());
+}
+
+std::vector<int> FuwenDivideView::selection() const {
+  std::vector<int> ids;
+  for (const Frame& frame : frames_)
+    if (frame.cell) ids.push_back(frame.id);
+  return ids;
+}
+
+void FuwenDivideView::divide() {
+  if (selection().empty()) return ui::showTip("没有可分解的装备", {.color = ui::color::red});
+  BagController::sendEquipsHandler(selection());
+}
+
+void FuwenDivideView::onDivided() {
+  if (!divideBtn_->isUsable()) return;  // the frames are about to be filled anew
+  for (const Frame& frame : frames_)
+    if (frame.cell) playOnce("huishou", *this, frame.place->getPosition(), true);
+  divideBtn_->enable(false);
+  after(1.2f, [this] { fill(); });
+}

@@ -1,0 +1,72 @@
+#include "gamecore/common/goods_item.h"
+#include "gamecore/modules/commerce/exchangeShop/exchange_shop_controller.h"
+#include "gamecore/modules/commerce/exchangeShop/exchange_shop_model.h"
+#include "gamecore/modules/commerce/shop/offer_widgets.h"
+#include "gamecore/modules/forge/forge_widgets.h"
+#include "gamecore/modules/forge/fuwen/fuwen_views.h"
+
+using namespace ForgeWidgets;
+
+namespace {
+int collectedSetLevel() { return std::min(FuwenModel::getTaoInfo().target(), FuwenModel::highestLevel); }
+}  // namespace
+
+FuwenExchange::FuwenExchange()
+    : FuwenPopup({.style = ui::PanelStyle::medium, .size = {700, 560}, .title = "符文兑换"}),
+      maxLevel_(collectedSetLevel()) {
+  std::vector<Text> labels;
+  for (const auto& [key, offers] : FuwenModel::getExchangeData())
+    labels.push_back(key <= FuwenModel::gradeKeys ? fmt::format("{}级", key)
+                                                  : fmt::format("{}转", key - FuwenModel::gradeKeys));
+  if (labels.empty()) return;
+  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/middleBj.png", {520, 480}), "offersBg",
+                   anchored(0, 0));
+  const auto hasNotice = [this](int tab) {
+    return tab == maxLevel_ && FuwenModel::getInstance().hasExchangeNotice();
+  };
+  tabs_ = ui::addChildAuto(layout_, *this,
+                           ui::newTabBar({.labels = labels,
+                                          .dir = ui::Dir::VER,
+                                          .button = {126, 52},
+                                          .off = "#common/n4.png",
+                                          .on = "#common/n3.png",
+                                          .gap = 8,
+                                          .redPoint = hasNotice}),
+                           "offerTabs", byTopLeft);
+  tabs_->onButtonSelectChanged([this](int tab) { showTab(tab); });
+  keep(ExchangeShopModel::getInstance().update_score.listen([this](ScoreTotal score) {
+    if (score.type != ExchangeShopModel::FUWENSUIPIAN) return;
+    maxLevel_ = collectedSetLevel();
+    tabs_->updateRedPoints();
+    list_->flushView();
+  }));
+  showTab(1);
+}
+
+void FuwenExchange::showTab(int tab) {
+  const auto& offers = std::next(FuwenModel::getExchangeData().begin(), tab - 1)->second;
+  const auto fillCell = [this, &offers](Node& cell, int index) {
+    fill(cell, *offers[static_cast<std::size_t>(index) - 1]);
+  };
+  ui::removeSelf(list_);
+  list_ = ui::addChildAuto(
+      layout_, *this,
+      ui::newSimpleTableview(
+          {.count = offers.size(), .view = {508, 468}, .cell = {508, 100}, .fill = fillCell}),
+      "offers");
+}
+
+void FuwenExchange::fill(Node& cell, const NpcExchangeRow& offer) {
+  const int score = FuwenModel::getScore(), cost = FuwenModel::costOf(offer);
+  ui::addBackground(cell, "#common/itemBG.png", 3);
+  ui::addChildAuto(layout_, cell, OfferWidgets::newCell(offer.exchangeId), "offerIcon", byMiddle);
+  ui::addChildAuto(layout_, cell, OfferWidgets::newName(offer.exchangeId), "offerName", byLeft);
+  ui::addChildAuto(layout_, cell,
+                   ui::newHtmlLabel("消耗："_markup + HtmlUtil::image("#common/fuwensuipian2.png") +
+                                        HtmlUtil::font(score, enoughColor(score, cost), 18) + "/" + cost,
+                                    {.size = 18}),
+                   "offerCost", byLeft);
+  const auto button = ui::addChildAuto(layout_, cell, ui::newBlueButton("兑 换"), "offerBtn");
+  button->onClick([&offer] { ExchangeShopController::m_exchange_npc_deal_tos(offer.exchangeId); });
+  setLight(*button, tabs_->getSelectedIndex() == maxLevel_ && FuwenModel::isWorthBuying(offer));
+}

@@ -1,0 +1,76 @@
+// The rune window, and its introduction to the combined skills.
+#include "gamecore/common/guide.h"
+#include "gamecore/config/tables/skill_vo.h"
+#include "gamecore/config/tables/system_open_level.h"
+#include "gamecore/modules/characters/role/role_figure.h"
+#include "gamecore/modules/collections/shenqi/shenqi_events.h"
+#include "gamecore/modules/forge/forge_widgets.h"
+#include "gamecore/modules/forge/fuwen/fuwen_views.h"
+#include "gamecore/modules/skills/skill/skill_model.h"
+#include "gamecore/modules/skills/skill/skill_panel.h"
+#include "gamecore/modules/skills/skill/skill_ring_tip.h"
+#include "gamecore/stores/my_role.h"
+
+using namespace ForgeWidgets;
+
+namespace {
+
+class FuwenView1 : public Node {
+ public:
+  FuwenView1() : Node({1120, 560}) {
+    for (const float x : {0.f, 560.f})
+      ui::addChild(*this, ui::new9Spr("#common/panel0_3.png", {560, 560}), at(x, 0).anchor(0, 0));
+    auto stage = ui::newNode({540, 540});
+    ui::addBackground(*stage, "ui/fuwen/1.png");
+    ui::addChild(*stage, newRoleFigure(ShownCharacter()), at(caster));
+    stage_ = ui::addChildAuto(layout_, *this, ui::newScrollview(ui::Dir::VER, std::move(stage), {540, 540}),
+                              "stage")
+                 ->content();
+    ui::addChildAuto(layout_, *this, ui::newBiaoTiFrame("技 能", 360), "skillsTitle", byMiddle);
+    ui::addChildAuto(layout_, *this, ui::newBiaoTiFrame("描 述", 360), "descTitle", byMiddle);
+    ui::addChildAuto(
+        layout_, *this,
+        ui::newHtmlLabel(helpText(194), {.width = 490, .size = 18, .color = ui::color::white, .lineGap = 8}),
+        "desc", byTopLeft);
+    for (const int category : {1, 2, 3}) addSkill(category);
+    demonstrate();
+    every(3, [this] { demonstrate(); });
+  }
+
+ private:
+  static constexpr Vec2 caster = {200, 200}, target = {400, 200};
+
+  void addSkill(int category) {
+    const int id = SkillModel::getHejiSkillid(category);
+    const auto frame =
+        ui::addChildAuto(layout_, *this, ui::newSpr("#common/hejibj2.png"), fmt::format("skill{}", category));
+    ui::addChildEx(frame, ui::newSpr(SkillModel::getIconById(id)), {0.5f, 0.5f})
+        ->setGreyed(category != myRole.category);
+    if (const SkillVoRow* skill = gameconfig::skillVO[id])
+      ui::addChildEx(frame, ui::newLabel(skill->name, {.size = 18}), {0.5f, 0}, {0, -16}, byMiddle);
+  }
+
+  void demonstrate() {
+    for (const SkillEffectLayerRow* layer :
+         gameconfig::skillEffects[SkillModel::getHejiSkillid(myRole.category)])
+      playSkillLayer(*layer, 6, *stage_, layer->anchor == 1 ? caster : target)->setFlipped(!layer->noflip);
+  }
+
+  Layout layout_{"FuwenView"};
+  Ref<> stage_;
+};
+
+}  // namespace
+
+Own<Node> newFuwenIntroduction() { return make<FuwenView1>(); }
+
+FuwenView0::FuwenView0(const OpenClose& how) : BasePanel({.title = "绝 招"}) {
+  SkillPanel::addView(*this, SkillPanel::fuwen);
+  const SystemOpenLevelRow* gate = gameconfig::systemOpenLevel[ArtifactSystem::fuwen];
+  const bool isReady = (!gate || gate->openLevel <= myRole.level) && SkillModel::getInstance().hasHejiSkill();
+  ui::addChildAuto(Layout("FuwenView"), *this,
+                   isReady && !how.isGuide ? newFuwenPage() : newFuwenIntroduction(), "page");
+  if (!how.isGuide) return;
+  ui::newGuideTip(*getCloseBtn(), {.touchType = GuideTouch::onTarget, .type = GuideSide::left});
+  ui::whenRemoved(*this, [] { showSkillRingTip({.skill_id = SkillModel::getHejiSkillid(myRole.category)}); });
+}

@@ -1,0 +1,48 @@
+#include "gamecore/common/goods_item.h"
+#include "gamecore/config/cells.h"
+#include "gamecore/config/tables/equip_recycle.h"
+#include "gamecore/modules/commerce/shop/offer_widgets.h"
+#include "gamecore/modules/forge/shenzhuang/shenzhuang_events.h"
+#include "gamecore/modules/forge/shenzhuang/shenzhuang_model.h"
+#include "gamecore/modules/forge/shenzhuang/shenzhuang_view.h"
+#include "gamecore/modules/items/bag/bag_controller.h"
+
+using namespace ForgeWidgets;
+
+ShenzhuangDivide::ShenzhuangDivide()
+    : BasePanel({.style = ui::PanelStyle::medium, .size = {510, 490}, .title = "获得神话碎片"}) {
+  ui::addDimming(*this, 200);
+  ui::closeOnTouchOutside(*this);
+  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/middleBj.png", {474, 418}), "divideBg",
+                   anchored(0, 0));
+  const auto fillCell = [this](Node& cell, int index) {
+    const auto& [id, type] = items_[static_cast<std::size_t>(index) - 1];
+    fill(cell, id, *type);
+  };
+  list_ = ui::addChildAuto(layout_, *this,
+                           ui::newSimpleTableview({.view = {460, 405}, .cell = {460, 90}, .fill = fillCell}),
+                           "divideList");
+  listen(EventType::SHENZHUANG_BAG_EQUIP_CHANGE, [this] { updateTableView(); });
+  updateTableView();
+}
+
+void ShenzhuangDivide::updateTableView() {
+  const BagFamily& inBag = ShenzhuangModel::getInstance().getShenzhuang();
+  items_.assign(inBag.begin(), inBag.end());
+  list_->flushView(items_.size());
+}
+
+void ShenzhuangDivide::fill(Node& cell, int goodsId, const ItemVoRow& type) {
+  ui::addBackground(cell, "#common/itemBG.png", 1);
+  ui::addChildAuto(layout_, cell, newGoodsItem(type.typeid_, 0, {.bgImgPath = "#common/goodsBj2.png"}),
+                   "divideIcon", byMiddle);
+  ui::addChildAuto(layout_, cell, OfferWidgets::newName(type.typeid_), "divideName", byLeft);
+  const EquipRecycleRow* row = gameconfig::equipRecycle[type.typeid_];
+  if (const auto reward = gameconfig::numbers(row ? row->reward : ""); !reward.empty())
+    ui::addChildAuto(layout_, cell,
+                     ui::newLabel(fmt::format("分解获得：神话碎片x{}", reward.back()), {.size = 18}),
+                     "divideGain", byLeft);
+  const auto button = ui::addChildAuto(layout_, cell, ui::newBlueButtonSmall("分 解"), "divideBtn");
+  button->redPoint().show(true);
+  button->onClick([goodsId] { BagController::sendEquipsHandler({goodsId}); });
+}
