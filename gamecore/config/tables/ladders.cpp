@@ -3,6 +3,7 @@
 #include "gamecore/config/tables/guanyin.h"
 #include "gamecore/config/tables/mount.h"
 #include "gamecore/config/tables/mount2.h"
+#include "gamecore/config/tables/mount222.h"
 #include "gamecore/config/tables/neigong.h"
 #include "gamecore/config/tables/school.h"
 #include "gamecore/config/tables/school_base.h"
@@ -17,6 +18,7 @@ namespace gameconfig {
 
 const Table<&GuanweiRow::id> guanweiRows{"guanwei", rowType<GuanweiRow>()};
 const Table<&GuanyinRow::id> guanyin{"guanyin", rowType<GuanyinRow>()};
+const Table<&GodStoneLevelRow::serial> mount222{"mount222", rowType<GodStoneLevelRow>()};
 const Table<&MountRow::id> mountRows{"mount", rowType<MountRow>()};
 const Table<&Mount2Row::id> mount2{"mount2", rowType<Mount2Row>()};
 const Table<&NeigongRow::level> neigong{"neigong", rowType<NeigongRow>()};

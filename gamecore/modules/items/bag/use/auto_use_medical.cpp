@@ -8,6 +8,7 @@
 #include "gamecore/manager/game_music_manager.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/timer_manager.h"
+#include "gamecore/modules/growth/neigong/neigong_model.h"
 #include "gamecore/modules/items/bag/bag_handlers.h"
 #include "gamecore/modules/services/setting/setting_model.h"
 #include "gamecore/modules/skills/skill/skill_model.h"
@@ -143,7 +144,10 @@ void noteUse(const m_item_use_toc& reply) {
 }
 
 /// Red points that depend on more than any one message tells.
-void checkNotices() { SkillModel::getInstance().checkNotice(); }
+void checkNotices() {
+  NeigongModel::getInstance().checkNotice();
+  SkillModel::getInstance().checkNotice();
+}
 
 }  // namespace
 

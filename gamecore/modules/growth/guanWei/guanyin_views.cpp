@@ -1,0 +1,137 @@
+#include "gamecore/modules/growth/guanWei/guanyin_views.h"
+
+#include "gamecore/animation/animation_manager.h"
+#include "gamecore/common/common_events.h"
+#include "gamecore/common/goods_item.h"
+#include "gamecore/manager/proto_manager.h"
+#include "gamecore/modules/growth/guanWei/guan_wei_model.h"
+#include "gamecore/proto/guanwei.h"
+#include "gamecore/stores/my_role.h"
+#include "gamecore/stores/role_events.h"
+
+namespace {
+
+const GuanyinRow& sealAt(int index) { return *GuanWeiModel::seals()[index - 1]; }
+bool isWornSeal(const GuanyinRow& seal) { return myRole.guanyin_id == seal.id; }
+
+/// Calls `refresh` when the rank, the worn seal or the money has changed.
+void followSealConditions(ui::BaseLayer& view, const std::function<void()>& refresh) {
+  for (auto* change :
+       {&EventType::ROLE_SILVER_CHANGED, &EventType::ROLE_GOLD_CHANGED, &EventType::UPDATA_ROLE_GUANWEI_LEVEL,
+        &EventType::UPDATA_ROLE_GUANWEI_STAR, &EventType::UPDATA_ROLE_GUANYIN_ID})
+    view.listen(*change, refresh);
+}
+
+Own<Node> newSealIcon(const GuanyinRow& seal) {
+  return newGoodsItem(seal.id, 0, {.clickEnable = true, .bgImgPath = "#common/goodsBj2.png"});
+}
+
+Own<Node> newRankNeeded(const Text& caption, const GuanyinRow& seal, int size) {
+  const GuanweiRow* rank = GuanWeiSteps::getConfigById({seal.need, seal.star});
+  auto line = GrowthWidgets::newCaptioned(
+      caption, GuanWeiModel::isReached(seal) ? ui::color::green : ui::color::red, size);
+  line->setString(rank ? rank->name : "");
+  return line;
+}
+
+Own<Node> newMoneyNeeded(const Text& caption, const GuanyinRow& seal, int size) {
+  const auto held = static_cast<std::int64_t>(seal.gold != 0 ? myRole.silver : myRole.gold);
+  const int needed = seal.gold != 0 ? seal.gold : seal.money;
+  auto line = GrowthWidgets::newCaptioned(caption, GrowthWidgets::enoughColor(held, needed), size);
+  line->setString(fmt::format("{}/{}", held, needed));
+  return line;
+}
+
+void wearOrTakeOff(const GuanyinRow& seal) {
+  if (isWornSeal(seal))
+    ProtoManager::send(m_guanwei_unload_tos{});
+  else
+    ProtoManager::send(m_guanwei_load_tos{.guanyin_id = seal.id});
+}
+
+}  // namespace
+
+GuanyinView::GuanyinView() : BaseLayer(ui::Touches::ignored, {560, 560}) {
+  const auto list = ui::addChildAuto(
+      layout_, *this,
+      ui::newSimpleTableview({.count = GuanWeiModel::seals().size(),
+                              .view = {540, 540},
+                              .cell = {540, 100},
+                              .fill = [this](Node& cell, int index) { fill(cell, sealAt(index)); }}),
+      "list");
+  followSealConditions(*this, [list] { list->flushView(); });
+}
+
+void GuanyinView::fill(Node& cell, const GuanyinRow& seal) {
+  ui::addBackground(cell, "#common/itemBG.png", 2);
+  ui::addChildAuto(layout_, cell, newSealIcon(seal), "icon", anchored(0.5f, 0.5f));
+  ui::addChildAuto(layout_, cell, GrowthWidgets::newItemName(seal.id), "name", anchored(0, 0.5f));
+  ui::addChildAuto(layout_, cell, make<GrowthAttributeColumn>(25), "attributes")
+      ->showCurrent(GuanWeiModel::getGuanYinAtrConfig(seal));
+  if (!GuanWeiModel::isReached(seal)) {
+    ui::addChildAuto(layout_, cell, newRankNeeded("佩戴要求：", seal, 16), "need", anchored(0, 0.5f));
+    return;
+  }
+  const char* caption = seal.gold != 0 ? "佩戴要求：    持有金币:" : "佩戴要求：    持有元宝";
+  ui::addChildAuto(layout_, cell, newMoneyNeeded(caption, seal, 16), "need", anchored(0, 0.5f));
+  const auto button =
+      ui::addChildAuto(layout_, cell, ui::newBlueButtonSmall(isWornSeal(seal) ? "已穿戴" : "穿戴"), "button");
+  button->setGreyEffect(isWornSeal(seal));
+  button->onClick([&seal] {
+    if (isWornSeal(seal) || GuanWeiModel::isAffordable(seal)) return wearOrTakeOff(seal);
+    ui::showTip(seal.gold > 0 ? "您的金币不足" : "您的元宝不足");
+  });
+}
+
+GuanWeiRightView::GuanWeiRightView()
+    : BasePanel({.style = ui::PanelStyle::medium, .size = {860, 590}, .title = "官 印"}) {
+  int best = 1;
+  for (int index = 1; index <= static_cast<int>(GuanWeiModel::seals().size()); ++index)
+    if (GuanWeiModel::isReached(sealAt(index)) && GuanWeiModel::isAffordable(sealAt(index))) best = index;
+
+  const auto fill = [](Node& cell, int index) {
+    ui::addBackground(cell, "#common/itemBG.png", 2);
+    ui::addChild(cell, newSealIcon(sealAt(index)), at(54, 50).anchor(0.5f, 0.5f));
+    ui::addChild(cell, GrowthWidgets::newItemName(sealAt(index).id), at(116, 50).anchor(0, 0.5f));
+  };
+  ui::addDimming(*this);
+  list_ = ui::addChildAuto(layout_, *this,
+                           ui::newSimpleTableview({.count = GuanWeiModel::seals().size(),
+                                                   .view = {405, 498},
+                                                   .cell = {400, 99},
+                                                   .fill = fill,
+                                                   .highlight = GrowthWidgets::frameCell,
+                                                   .selected = best}),
+                           "list");
+  list_->scrollToIndex(best);
+  list_->setSelectItemHandler([this](int) { showSelected(); });
+  ui::addChildAuto(layout_, *this, ui::newSpr("#guanWei/2.png"), "background");
+  ui::addChildAuto(layout_, *this, ui::newWenHaoButton(171), "helpBtn");
+  details_ = ui::addChild(*this, ui::newNode());
+  followSealConditions(*this, [this] { showSelected(); });
+  showSelected();
+}
+
+void GuanWeiRightView::showSelected() {
+  const GuanyinRow& seal = sealAt(list_->getCurrentIndex());
+  const std::string effect = std::to_string(seal.id);
+  details_->removeAllChildren();
+  ui::addChildAuto(layout_, details_, GrowthWidgets::newItemName(seal.id), "name", anchored(0.5f, 0.5f));
+  AnimationManager::showEffect(effect, effect, *details_, layout_["effect"]);
+  ui::addChildAuto(layout_, details_, make<GrowthAttributeColumn>(), "attributes")
+      ->showCurrent(GuanWeiModel::getGuanYinAtrConfig(seal));
+  ui::addChildAuto(layout_, details_, newRankNeeded("官职需求:", seal, 18), "rank", anchored(0, 0.5f));
+  ui::addChildAuto(layout_, details_, newMoneyNeeded(seal.gold != 0 ? "持有金币:" : "持有元宝:", seal, 18),
+                   "money", anchored(0, 0.5f));
+
+  const bool worn = isWornSeal(seal), reached = GuanWeiModel::isReached(seal);
+  const auto button =
+      ui::addChildAuto(layout_, details_, ui::newRed2Button(worn ? "卸 下" : "装 备"), "button");
+  GrowthWidgets::setRedEffect(*button, !worn && reached && GuanWeiModel::isAffordable(seal));
+  button->onClick([&seal, worn, reached] {
+    if (!worn && !reached) return GrowthWidgets::showFailure("官位等级不足");
+    if (!worn && myRole.silver < seal.gold) return GrowthWidgets::showFailure("金币不足");
+    if (!worn && myRole.gold < seal.money) return GrowthWidgets::showFailure("元宝不足");
+    wearOrTakeOff(seal);
+  });
+}

@@ -1,0 +1,60 @@
+// Light wings with their talents, and the celebration of a new level of any ladder.
+#include <deque>
+
+#include "gamecore/log/log.h"
+#include "gamecore/modules/growth/guangyi/guangyi_activity_view.h"
+#include "gamecore/modules/growth/guangyi/guangyi_events.h"
+#include "gamecore/modules/growth/guangyi/guangyi_model.h"
+#include "gamecore/modules/growth/guangyi/guangyi_view.h"
+#include "gamecore/modules/growth/guangyi/talent_skill_model.h"
+#include "gamecore/modules/growth/guangyi/wing_panel.h"
+#include "gamecore/modules/growth/ladder/ladder_controller.h"
+#include "gamecore/proto/wing.h"
+
+namespace {
+
+bool isKnownTalent(int heroSeq, const p_talent_skill& skill) {
+  if (heroSeq < 3 && skill.level > 0 && TalentSkillModel::getConfigBySkillId(skill.id)[skill.level])
+    return true;
+  Log::warn("growth", "skipped talent {} at level {} of hero {}", skill.id, skill.level, heroSeq);
+  return false;
+}
+
+void takeTalents(m_talent_skill_info_toc reply) {
+  for (p_actor_talent_skills& hero : reply.skill_list)
+    std::erase_if(hero.skill_list, [&](const auto& skill) { return !isKnownTalent(hero.hero_seq, skill); });
+  TalentSkillModel::getInstance().initSkillInfor(reply.skill_list);
+  GuangYiModel::getInstance().changeNotice();
+}
+
+void takePromotion(const m_talent_skill_promote_toc& reply) {
+  if (!isKnownTalent(reply.hero_seq, reply.skill)) return;
+  TalentSkillModel::getInstance().updataSkillInfor(reply.hero_seq + 1, reply.skill);
+  GuangYiModel::getInstance().changeNotice();
+}
+
+class GuangYiController : public LadderController {
+ public:
+  void init() override {
+    initLadder<GuangYiView, m_wing_upgrade_toc>(LadderLevelUp::wing, &m_wing_info_toc::wings);
+    on<m_talent_skill_info_toc>(takeTalents);
+    on<m_talent_skill_promote_toc>(takePromotion);
+    onGameEnter([] { ProtoManager::send(m_talent_skill_info_tos{}); });
+    listen(EventType::OPEN_ACTIVITY_VIEW_UP_LEVEL, [this](LadderLevelUp rise) { celebrate(rise); });
+    window<WingPanel>(EventType::OPEN_CLOSE_WING_PANEL, {.dormant = true});
+  }
+
+ private:
+  void celebrate(LadderLevelUp rise) {
+    constexpr std::size_t mostOverlays = 3;
+    if (!LadderRules::of(rise.type).model.getStep({rise.level, 1})) return;
+    std::erase_if(overlays_, [](const auto& overlay) { return !overlay; });
+    if (overlays_.size() == mostOverlays) PanelManager::popView(overlays_.front());
+    overlays_.push_back(PanelManager::pushView(make<GuangYiActivityView>(rise)));
+  }
+
+  std::deque<Ref<GuangYiActivityView>> overlays_;
+};
+const FeatureOf<GuangYiController> registered{"guangyi"};
+
+}  // namespace

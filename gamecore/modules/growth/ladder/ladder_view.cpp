@@ -1,0 +1,263 @@
+#include "gamecore/modules/growth/ladder/ladder_view.h"
+
+#include "gamecore/animation/animation_manager.h"
+#include "gamecore/common/button_effects.h"
+#include "gamecore/common/calendar.h"
+#include "gamecore/common/system_open.h"
+#include "gamecore/manager/core_events.h"
+#include "gamecore/modules/characters/role/role_attr_node.h"
+#include "gamecore/modules/opening/openServerAthletics/open_server_athletics_events.h"
+#include "gamecore/modules/opening/openServerAthletics/open_server_athletics_model.h"
+#include "gamecore/modules/services/systemGlobal/common_error.h"
+#include "gamecore/stores/bag_model.h"
+
+namespace {
+
+constexpr float attemptPause = 0.8f, quickAttemptPause = 0.1f;
+
+/// Inside a host the page has no frame of its own.
+ui::PanelOptions ladderFrame(LadderLevelUp::Type type, const OpenClose& how) {
+  if (!how.parent) return {.title = LadderRules::of(type).title};
+  return {.style = ui::PanelStyle::plain,
+          .size = {1160, 584},
+          .bgImg = "#guangyi/page.png",
+          .closeButton = false};
+}
+
+}  // namespace
+
+LadderView::LadderView(LadderLevelUp::Type type, const OpenClose& how)
+    : BasePanel(ladderFrame(type, how)),
+      rules_(LadderRules::of(type)),
+      model_(rules_.model),
+      other_(how.get<OtherAttr>() ? *how.get<OtherAttr>() : nullptr),
+      isGuide_(how.isGuide && !how.parent) {
+  GrowthWidgets::addHalves(*this, "#guangyi/bg.png");
+  figure_ = ui::addChild(*this, ui::newNode());
+  const int first = how.index >= 1 && how.index <= 3 ? how.index : 1;
+  const auto show = [this](int hero) { changeRoleCallback(hero); };
+  if (other_) {
+    heroes_ = OtherRolePanel::addThreeRoleTabBar(*this, other_, other_->character(first) ? first : 1, show);
+    OtherRolePanel::addView(*this, rules_.otherMenuKey, other_);
+    return;
+  }
+  addAttributes();
+  addControls();
+  addContestIcon();
+  heroes_ = addThreeRoleTabBar(*this, {.show = show, .selected = first, .redPoint = [this](int hero) {
+                                         return model_.hasNotice(hero);
+                                       }});
+  if (!how.parent) RolePanel::addView(*this, rules_.menuKey);
+  followStores();
+  rules_.requestInfo();
+}
+
+void LadderView::openContest() { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_OPEN_COMPETITIVE_VIEW); }
+
+// --- Building ---
+
+void LadderView::addAttributes() {
+  stars_ = ui::addChildAuto(layout_, *this, make<UIStar>(UIStar::Options{}), "stars", anchored(0.5f, 0.5f));
+  ui::addChildAuto(layout_, *this, ui::newBiaoTiFrame("当前属性", 240), "currentTitle", anchored(0.5f, 0.5f));
+  ui::addChildAuto(layout_, *this, ui::newBiaoTiFrame("下级属性", 240), "nextTitle", anchored(0.5f, 0.5f));
+  current_ = ui::addChildAuto(layout_, *this, make<GrowthAttributeColumn>(), "current");
+  next_ = ui::addChildAuto(layout_, *this, make<GrowthAttributeColumn>(), "next");
+  ui::addChildAuto(layout_, *this, ui::newSpr("#guangyi/10.png"), "arrow");
+}
+
+void LadderView::addControls() {
+  bless_ = ui::addChildAuto(layout_, *this, ui::newValueBar({.size = {440, 24}}), "blessBar");
+  cost_ = ui::addChildAuto(layout_, *this,
+                           GrowthWidgets::newCaptioned(fmt::format("培养消耗{}：", rules_.material)), "cost");
+  autoBuyBox_ = ui::addChildAuto(
+      layout_, *this, ui::newCheckBoxButton("材料不足时自动从商场购买", {.color = ui::color::grey}),
+      "autoBuy", anchored(0.5f, 0.5f));
+  upgradeBtn_ = ui::addChildAuto(layout_, *this, ui::newRed2Button("开始进阶"), "upgradeBtn");
+  autoBtn_ = ui::addChildAuto(layout_, *this, ui::newBlueButton("自动进阶"), "autoBtn");
+  activateBtn_ = ui::addChildAuto(layout_, *this, ui::newRed2Button("激活"), "activateBtn");
+  ui::addChildAuto(layout_, *this, ui::newWenHaoButton(rules_.help), "helpBtn");
+  GameUtil::addLightEffToBtn(*activateBtn_);
+  if (isGuide_) GrowthWidgets::moveGuideArrow(*activateBtn_, *getCloseBtn());
+
+  autoBuyBox_->onClick([this](bool on) {
+    autoBuy_ = on;
+    ui::removeSelf(highlight_);
+    showButtons();
+  });
+  upgradeBtn_->onClick([this] {
+    if (mayAdvance()) advance();
+  });
+  autoBtn_->onClick([this] { toggleAutoUpgrade(); });
+  activateBtn_->onClick([this] { advance(); });
+
+  if (!GrowthWidgets::isDeveloperBuild()) return;
+  ui::addChildAuto(layout_, *this, ui::newGrayButtonSmall("加快自动速度", {.size = 15, .box = {116, 34}}),
+                   "speedBtn")
+      ->onClick([this](ui::Button& button) {
+        isQuick_ = !isQuick_;
+        button.setString(isQuick_ ? "恢复自动速度" : "加快自动速度");
+      });
+}
+
+void LadderView::addContestIcon() {
+  if (!OpenServerAthleticsModel::getNowConfig(rules_.type)) return;
+  contestIcon_ =
+      ui::addChildAuto(layout_, *this, ui::newCustomButton({"#mainui/jingji1.png"}), "contestIcon");
+  AnimationManager::showEffect("shop_roll", "shop_roll", *contestIcon_,
+                               ui::pointIn(*contestIcon_, {0.5f, 0.5f}));
+  contestIcon_->onClick([this] { openContest(); });
+}
+
+void LadderView::followStores() {
+  keep(model_.inforReplaced.listen([this] { refresh(); }));
+  keep(model_.answered.listen([this](int hero, LadderResult result) { onAnswer(hero, result); }));
+  keep(model_.updataNotices.listen([this] { heroes_->updateRedPoint(); }));
+  keep(BagModel::getInstance().getKindOfGoodsModelByTypeid(model_.getUpgradeCost())->changed.listen([this] {
+    showProgress();
+    showButtons();
+  }));
+  listen(EventType::GAME_NET_DISCONNECT, [this] { stopAutoUpgrade(); });
+  listen(EventType::SERVER_REFUSED, [this] { stopAutoUpgrade(); });
+}
+
+// --- Showing ---
+
+void LadderView::changeRoleCallback(int hero) {
+  hero_ = hero;
+  ui::removeSelf(cover_);
+  if (other_) {
+    const ShownCharacter who(hero, other_);
+    cover_ = ui::addChildAuto(layout_, *this, make<RoleAttrView>(who), "otherAttributes");
+    return showFigure({who.other()->*rules_.otherLevel, 1});
+  }
+  if (contestIcon_) contestIcon_->setVisibleEnable(hero == 1);
+  if (hero > 1) cover_ = ui::createSystemOpenLayer(*this, model_.gateOf(hero), {1120, 560}, {20, 20});
+  stopAutoUpgrade();
+  refresh();
+}
+
+void LadderView::refresh() {
+  const LevelStar step = model_.getLevelAndStar(hero_);
+  stars_->setVisible(step.level > 0);
+  stars_->setStar(step.star);
+  showFigure(step);
+  showAttributes(step);
+  showProgress();
+  showButtons();
+  highlightAutoBuy();
+  onRefreshed();
+}
+
+void LadderView::showFigure(LevelStar step) {
+  figure_->removeAllChildren();
+  if (step.level == 0) {
+    ui::addChildAuto(layout_, figure_, ui::newSpr("#guangyi/21.png"), "notActivated")->setScale(1.5f);
+    return;
+  }
+  if (const std::string name = model_.getFigure(step); !name.empty())
+    AnimationManager::showEffect(name, name, *figure_, layout_["figure"], {.dir = 0})
+        ->setScale(rules_.figureScale);
+  ui::addChildAuto(layout_, figure_, ui::newSpr(rules_.namePlateOf(step.level)), "nameImage");
+  ui::addChildAuto(layout_, figure_, ui::newSpr(fmt::format("#guangyi/level_{}.png", step.level)),
+                   "levelImage");
+}
+
+void LadderView::showAttributes(LevelStar step) {
+  if (step.level == 0)
+    current_->showInstead(ui::newSpr("#guangyi/21.png"));
+  else
+    current_->showCurrent(model_.getAtrConfig(step, hero_));
+  if (model_.isMaxLevelAndStar(hero_))
+    next_->showInstead(ui::newSpr("#guangyi/22.png"));
+  else
+    next_->showNext(model_.getAtrConfig(model_.getNextLevelAndStar(hero_), hero_));
+}
+
+void LadderView::showProgress() {
+  const p_wing_property* record = model_.getInfor(hero_);
+  const LadderStep next = model_.getStep(model_.getNextLevelAndStar(hero_)).value_or(LadderStep{});
+  const double owned = BagModel::getInstance().getAllGoodsBy410(model_.getUpgradeCost());
+  bless_->setValue(record ? record->bless : 0, next.max_bless);
+  cost_->setString(fmt::format("{}/{}", owned, next.cost_item_num));
+  cost_->setPartColor(GrowthWidgets::enoughColor(owned, next.cost_item_num), 2);
+}
+
+void LadderView::showButtons() {
+  const bool known = model_.getInfor(hero_), active = model_.getLevelAndStar(hero_).level > 0;
+  const bool isFull = model_.isMaxLevelAndStar(hero_);
+  activateBtn_->setVisibleEnable(known && !active);
+  upgradeBtn_->setVisibleEnable(active);
+  autoBtn_->setVisibleEnable(active);
+  upgradeBtn_->setGreyEffect(isFull || isAutoUp_);
+  autoBtn_->setGreyEffect(isFull);
+  autoBtn_->setString(isAutoUp_ ? "停止进阶" : "自动进阶");
+  if (!isFull && !isAutoUp_ && (autoBuy_ || model_.canPayNextStep(hero_)))
+    GameUtil::addLingQuEffToBtn(*upgradeBtn_);
+  else
+    GameUtil::removeLingQuEffToBtn(*upgradeBtn_);
+}
+
+/// Once a window, when the material runs short.
+void LadderView::highlightAutoBuy() {
+  if (highlighted_ || autoBuy_ || !model_.getInfor(hero_)) return;
+  if (model_.isMaxLevelAndStar(hero_) || model_.canPayNextStep(hero_)) return;
+  highlighted_ = true;
+  const Size box = autoBuyBox_->getContentSize();
+  highlight_ = ui::addChildEx(autoBuyBox_, ui::new9Spr("#common/bxz.png", {box.width + 24, box.height + 14}),
+                              {0.5f, 0.5f});
+  ui::fadeInOut(*highlight_, {.fadeIn = 0.5f, .fadeOut = 0.5f});
+}
+
+// --- Advancing ---
+
+/// Tells the player when it is not.
+bool LadderView::isOpenDayEnough() const {
+  const auto next = model_.getStep(model_.getNextLevelAndStar(hero_));
+  if (!next || next->openDay <= GameUtil::getFewDaysAfterOpenSever()) return true;
+  ui::showTip(fmt::format("当前{}等级已达上限！开服第{}天开启新的等级！", rules_.name, next->openDay));
+  return false;
+}
+
+bool LadderView::mayAdvance() {
+  if (!isOpenDayEnough() || interceptsAdvance()) return false;
+  if (!model_.isMaxLevelAndStar(hero_)) return true;
+  ui::showTip("已满阶");
+  return false;
+}
+
+void LadderView::toggleAutoUpgrade() {
+  if (isAutoUp_) return stopAutoUpgrade();
+  if (!mayAdvance()) return;
+  isAutoUp_ = true;
+  showButtons();
+  advance();
+}
+
+void LadderView::stopAutoUpgrade() {
+  isAutoUp_ = false;
+  if (nextAttempt_) stopTimer(*std::exchange(nextAttempt_, std::nullopt));
+  showButtons();
+}
+
+void LadderView::onAnswer(int hero, LadderResult result) {
+  if (result == LadderResult::refused) return stopAutoUpgrade();
+  if (hero != hero_) return;
+  if (isGuide_) GrowthWidgets::moveGuideArrow(*getCloseBtn(), *activateBtn_);
+  // The first blessing may also be what activates the ladder.
+  if (result == LadderResult::bless && !activateBtn_->isVisible()) {
+    showProgress();
+    highlightAutoBuy();
+  } else {
+    if (result != LadderResult::bless) GrowthWidgets::playBarBurst(*bless_);
+    refresh();
+  }
+
+  if (!isAutoUp_) return;
+  const bool withinLevel = result == LadderResult::bless || result == LadderResult::star;
+  if (!withinLevel || model_.isMaxLevelAndStar(hero_) || !isOpenDayEnough()) return stopAutoUpgrade();
+  if (nextAttempt_) return;
+  nextAttempt_ = after(isQuick_ ? quickAttemptPause : attemptPause, [this] {
+    nextAttempt_.reset();
+    advance();
+  });
+}

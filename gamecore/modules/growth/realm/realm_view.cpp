@@ -1,0 +1,185 @@
+#include "gamecore/modules/growth/realm/realm_view.h"
+
+#include "gamecore/animation/animation_manager.h"
+#include "gamecore/common/common_events.h"
+#include "gamecore/common/game_names.h"
+#include "gamecore/common/goods_item.h"
+#include "gamecore/common/link_view.h"
+#include "gamecore/config/tables/level_vo.h"
+#include "gamecore/config/tables/shop2.h"
+#include "gamecore/manager/layer_manager.h"
+#include "gamecore/manager/proto_manager.h"
+#include "gamecore/modules/characters/role/role_panel.h"
+#include "gamecore/modules/commerce/shop/shop_controller.h"
+#include "gamecore/modules/commerce/shop/shop_model.h"
+#include "gamecore/modules/growth/level_exchange_row.h"
+#include "gamecore/modules/growth/realm/realm_grades.h"
+#include "gamecore/proto/grade.h"
+#include "gamecore/stores/bag_model.h"
+
+namespace {
+
+/// Darkens the screen around the effect of a rebirth, until that is over or the screen is touched.
+class RebirthVeil : public ui::BaseLayer {
+ public:
+  explicit RebirthVeil(Size screen) : BaseLayer(ui::Touches::swallowed, screen) {
+    const auto dark = ui::addChild(*this, ui::newLayer(screen, {0, 0, 0, 255}));
+    dark->setOpacity(100);
+    dark->runAction(engine::action::fadeTo(0.6f, 200));
+    AnimationManager::showEffect(
+        "zhuansheng", "zhuansheng", *this, ui::pointIn(*this, {0.5f, 0.5f}),
+        {.loop = false, .timeoutCallBack = [this] { after(0, [this] { removeFromParent(); }); }});
+  }
+
+  void onTouchEnded(const Touch&) override { removeFromParent(); }
+};
+
+void usePotion(int typeId) {
+  for (const GoodsPtr& goods : BagModel::getInstance().getBagGoodsByTypeid(typeId))
+    if (goods->num > 0) return Dispatcher::dispatchEvent(EventType::REQUEST_USE_GOODS, GoodsPtr(goods));
+  ui::showTip("背包中没有该物品");
+}
+
+}  // namespace
+
+RealmView::RealmView() : BasePanel({.title = "转 生"}) {
+  GrowthWidgets::addHalves(*this, "#realm/bg.png");
+  addGradeSide();
+  addExchangeSide();
+  RolePanel::addView(*this, RolePanel::realm);
+  followStores();
+  showGrade();
+  showExchange();
+  showPotions();
+  ProtoManager::send(m_grade_info_tos{});
+  if (!ShopModel::getInstance().hasShopData(ShopModel::quickBuyShop))
+    ShopController::requestShopItems(ShopModel::quickBuyShop);
+}
+
+void RealmView::addGradeSide() {
+  ui::addChildAuto(layout_, *this, ui::newSpr("#realm/halo.png"), "halo");
+  ui::addChildAuto(layout_, *this, ui::newSpr("#realm/leveltips.png"), "gradeTitle");
+  grade_ = ui::addChildAuto(layout_, *this, GrowthWidgets::newLevelDigits(0), "grade", anchored(1, 0.5f));
+  grade_->setScale(1.6f);
+  ui::addChildAuto(layout_, *this, ui::newSpr("#realm/25.png"), "gradeWord");
+  current_ = ui::addChildAuto(layout_, *this, make<GrowthAttributeColumn>(), "current");
+  next_ = ui::addChildAuto(layout_, *this, make<GrowthAttributeColumn>(), "next");
+  ui::addChildAuto(layout_, *this, ui::newSpr("#realm/arrow.png"), "arrow");
+  cultivation_ = ui::addChildAuto(layout_, *this, GrowthWidgets::newCaptioned("消耗修为："), "cultivation");
+  rebirthBtn_ = ui::addChildAuto(layout_, *this, ui::newRed2Button("转 生"), "rebirthBtn");
+  rebirthBtn_->onClick([] { ProtoManager::send(m_grade_upgrade_tos{}); });
+  ui::addChildAuto(layout_, *this, ui::newWenHaoButton(210), "helpBtn");
+}
+
+void RealmView::addExchangeSide() {
+  ui::addChildAuto(layout_, *this, ui::newBiaoTiFrame("经验兑换修为", 520), "exchangeTitle",
+                   anchored(0.5f, 0.5f));
+  ui::addChildAuto(layout_, *this, make<LevelExchangeRow>(), "levels");
+  gain_ = ui::addChildAuto(layout_, *this, GrowthWidgets::newCaptioned("本次兑换可获得修为:"), "gain");
+  exchangesLeft_ = ui::addChildAuto(
+      layout_, *this, GrowthWidgets::newCaptioned("今日剩余兑换次数:", ui::color::green), "exchangesLeft");
+  exchangeBtn_ = ui::addChildAuto(layout_, *this, ui::newBlueButton("兑换修为"), "exchangeBtn");
+  exchangeBtn_->onClick([this] { exchange(); });
+  ui::addChildAuto(layout_, *this, ui::newBiaoTiFrame("快捷购买", 520), "buyTitle", anchored(0.5f, 0.5f));
+  potions_ = ui::addChildAuto(layout_, *this, ui::newNode(), "potions");
+}
+
+void RealmView::followStores() {
+  keep(RealmModel::getInstance().updataConversionTime.listen([this] { showExchange(); }));
+  keep(RealmModel::getInstance().reborn.listen([this] { playRebirth(); }));
+  keep(ShopModel::getInstance().updateShopData.listen([this] { showPotions(); }));
+  for (const RealmModel::Potion potion : RealmModel::potions)
+    keep(BagModel::getInstance().getKindOfGoodsModelByTypeid(potion.typeId)->changed.listen([this] {
+      showPotions();
+    }));
+  listen(EventType::ROLE_GOLD_CHANGED, [this] { showPotions(); });
+  listen(EventType::ROLE_GRADE_CHANGED, [this] { showGrade(); });
+  listen(EventType::ROLE_LEVEL_CHANGED, [this] { showExchange(); });
+  listen(EventType::ROLE_NEXT_LEVEL_CULTIVATION_CHANGE, [this] { showCultivation(); });
+}
+
+void RealmView::showGrade() {
+  const int grade = myRole.grade;
+  grade_->setString(std::to_string(grade));
+  if (grade == 0)
+    current_->showInstead(ui::newLabel("未转生", {.color = ui::color::grey}));
+  else
+    current_->showCurrent(RealmGrades::getAtrConfig(grade));
+  if (RealmGrades::isLastGrade(grade))
+    next_->showInstead(ui::newLabel("已满级", {.color = ui::color::green}));
+  else
+    next_->showNext(RealmGrades::getAtrConfig(grade + 1));
+  showCultivation();
+}
+
+void RealmView::showCultivation() {
+  const int needed = RealmModel::getNeedExp(myRole.grade);
+  cultivation_->setString(fmt::format("{}/{}", myRole.cur_cultivation, needed));
+  cultivation_->setPartColor(GrowthWidgets::enoughColor(myRole.cur_cultivation, needed), 2);
+  GrowthWidgets::setRedEffect(*rebirthBtn_, RealmModel::canLevelUp());
+}
+
+void RealmView::showExchange() {
+  const LevelVoRow* level = gameconfig::levelVO[myRole.level];
+  const int left = RealmModel::getInstance().getRealmConversionTime();
+  gain_->setString(level ? level->exchange_grade_xiuwei : 0);
+  exchangesLeft_->setString(left);
+  GrowthWidgets::setLightEffect(*exchangeBtn_, left > 0);
+}
+
+void RealmView::showPotions() {
+  potions_->removeAllChildren();
+  float y = 0;
+  for (const RealmModel::Potion potion : RealmModel::potions) {
+    fillPotion(*ui::addChild(potions_, ui::newNode({524, 100}), at(0, y)), potion);
+    y -= 102;
+  }
+}
+
+void RealmView::fillPotion(Node& row, RealmModel::Potion potion) {
+  const Shop2Row* offer = gameconfig::shop2[potion.goodsId];
+  if (!offer) return;
+  ui::addBackground(row, "#common/itemBG.png");
+  ui::addChildAuto(layout_, row, newGoodsItem(potion.typeId, 0, {.clickEnable = true}), "potionIcon",
+                   anchored(0.5f, 0.5f));
+  ui::addChildAuto(layout_, row, GrowthWidgets::newItemName(potion.typeId), "potionName", anchored(0, 0.5f));
+
+  if (const double owned = BagModel::getInstance().getBagGoodsNumByTypeid(potion.typeId); owned > 0) {
+    ui::addChildAuto(layout_, row, ui::newLabel(fmt::format("拥有：{}个", owned), {.size = 18}),
+                     "potionOwned", anchored(0, 0.5f));
+    const auto use = ui::addChildAuto(layout_, row, ui::newBlueButtonSmall("使 用"), "potionUseBtn");
+    use->redPoint().show(true);
+    use->onClick([potion] { usePotion(potion.typeId); });
+    return;
+  }
+  using Part = ui::MultiLabel::Part;
+  const int left = ShopModel::getInstance().getShopDataByTypeid(offer->goodsId);
+  ui::addChildAuto(layout_, row, ui::newSpr(GameUtil::getPriceImage(offer->currency)), "potionCurrency");
+  ui::addChildAuto(layout_, row, ui::newLabel(offer->price, {.size = 18, .color = ui::color::orange4}),
+                   "potionPrice", anchored(0, 0.5f));
+  ui::addChildAuto(layout_, row,
+                   ui::newMultiLabel({.size = 16}, Part{"今日可购"},
+                                     Part{left, GrowthWidgets::enoughColor(left, 1)}, Part{"个"}),
+                   "potionLimit", anchored(0.5f, 0.5f));
+  const auto buy = ui::addChildAuto(layout_, row, ui::newBlueButton("购买并使用"), "potionBuyBtn");
+  GrowthWidgets::setLightEffect(*buy, left > 0 && myRole.gold >= offer->price);
+  buy->onClick([offer] { ShopController::buyGoodsHandler(offer->shopId, offer->goodsId, 1); });
+}
+
+void RealmView::playRebirth() {
+  ui::removeSelf(veil_);
+  veil_ = ui::addChild(LayerManager::topLayer, make<RebirthVeil>(LayerManager::topLayer->getContentSize()));
+  ui::closeWith(*this, veil_);
+}
+
+void RealmView::exchange() {
+  constexpr int experienceItem = 22800100;
+  if (RealmModel::getInstance().getRealmConversionTime() == 0)
+    return GrowthWidgets::showFailure("今日兑换次数为0，请明天再来");
+  if (myRole.level <= RealmModel::openLevel) {
+    ui::showNewGetWayView2(*this,
+                           {.itemId = experienceItem, .callBack = [this] { onCloseClickedHandler(); }});
+    return GrowthWidgets::showFailure("81级可兑换");
+  }
+  ProtoManager::send(m_grade_convert_tos{});
+}

@@ -1,0 +1,183 @@
+// War gods and their equipment. The one on duty follows its player about; it doesn't fight.
+#include "gamecore/config/tables/item_vo.h"
+#include "gamecore/config/tables/monster_vo.h"
+#include "gamecore/config/tables/zhanshen.h"
+#include "gamecore/config/tables/zhanshen_level.h"
+#include "gamecore/proto/monster.h"
+#include "gamecore/proto/zhanshen.h"
+#include "gamecore/proto/zhanshen_equip.h"
+#include "practice/growth/growth.h"
+
+namespace practice {
+namespace {
+
+constexpr int kFreeSummons = 5, kDutySeconds = 7200, kWarGodEquipment = 10, kPaidRoad = 2;
+
+m_zhanshen_list_toc& warGodsOf(Player& player) { return player.kept<m_zhanshen_list_toc>(); }
+std::vector<p_goods>& warGodPieces(Player& player) {
+  return player.kept<m_zhanshen_equip_update_toc>().equips;
+}
+
+p_zhanshen* warGod(Player& player, int id) {
+  auto& list = warGodsOf(player).list;
+  const auto god = std::ranges::find(list, id, &p_zhanshen::zhanshen_id);
+  return god == list.end() ? nullptr : &*god;
+}
+
+// --- On the map ---
+
+/// By their players' role ids. They are not among the map's monsters, which instances count.
+using WarGodFigures = std::map<double, p_map_monster>;
+
+void removeWarGodFigure(Player& player) {
+  if (!player.map) return;
+  if (const auto figure = player.map->state<WarGodFigures>().extract(player.id()))
+    player.map->tell(m_monster_quit_toc{figure.mapped().monsterid});
+}
+
+void showWarGodFigure(Player& player) {
+  removeWarGodFigure(player);
+  const ZhanshenRow* god = gameconfig::zhanshen[warGodsOf(player).summon_id];
+  if (!god || !player.map) return;
+  const MonsterVoRow& row = found(gameconfig::monsterVO[god->monster_id]);
+  const p_map_monster figure{.monsterid = player.map->newId(),
+                             .monster_type = row.type,
+                             .roleid = player.id(),
+                             .typeid_ = row.typeid_,
+                             .hp = static_cast<double>(row.hp),
+                             .max_hp = static_cast<double>(row.hp),
+                             .move_speed = player.role().fight.move_speed,
+                             .monster_name = std::string(row.displayName),
+                             .pos = posOf(player.map->near(cellOf(player.role().pos.pos), 2))};
+  player.map->state<WarGodFigures>()[player.id()] = figure;
+  player.map->tell(m_monster_enter_toc{{figure}});
+}
+
+void restWarGod(Player& player, const m_zhanshen_rest_tos& ask) {
+  require(ask.zhanshen_id == warGodsOf(player).summon_id, Error::badRequest);
+  warGodsOf(player).summon_id = 0;
+  removeWarGodFigure(player);
+  player.send(m_zhanshen_rest_toc{ask.zhanshen_id});
+}
+
+void keepWarGodNear(Player& player) {
+  const m_zhanshen_list_toc& gods = warGodsOf(player);
+  if (gods.summon_id == 0) return;
+  if (gods.onduty_overtime <= player.now()) return restWarGod(player, {gods.summon_id});
+  WarGodFigures& figures = player.map->state<WarGodFigures>();
+  const auto figure = figures.find(player.id());
+  const p_pos& master = player.role().pos.pos;
+  if (figure == figures.end() || distance(figure->second.pos, master) > 10) return showWarGodFigure(player);
+  p_pos& pos = figure->second.pos;
+  if (distance(pos, master) <= 2) return;
+  pos = posOf(player.map->near(cellOf(master), 1));
+  player.map->tell(m_monster_walk_toc{.monsterid = figure->second.monsterid, .point = {pos.tx, pos.ty}});
+}
+
+// --- Requests ---
+
+bool hasEarned(Player& player, const ZhanshenRow& row) {
+  if (row.need_last_zhanshen == 0)
+    return row.need_login_day <= total(player, Deeds::loginDays) ||
+           (row.need_vip > 0 && row.need_vip <= player.vip());
+  const p_zhanshen* before = warGod(player, row.need_last_zhanshen);
+  return before && !gameconfig::zhanshen_level[before->zhanshen_id][before->level + 1];
+}
+
+void activateWarGod(Player& player, const m_zhanshen_active_tos& ask) {
+  const ZhanshenRow& row = found(gameconfig::zhanshen[ask.zhanshen_id]);
+  const bool bought = ask.op_type == kPaidRoad && row.activate_by_gold > 0;
+  require(!warGod(player, row.zhanshen_id) && (bought || hasEarned(player, row)), Error::claimedOrUnearned);
+  if (bought) pay(player, {gold(row.activate_by_gold)});
+  warGodsOf(player).list.push_back({row.zhanshen_id, 1, kFreeSummons});
+  player.send(m_zhanshen_active_toc{ask.op_type, warGodsOf(player).list.back()});
+  reached(player, "warGod", 1, row.zhanshen_id);
+  refreshAttributes(player);
+}
+
+void summonWarGod(Player& player, const m_zhanshen_summon_tos& ask) {
+  p_zhanshen& god = found(warGod(player, ask.zhanshen_id));
+  if (ask.op_type == kPaidRoad) {
+    pay(player, {boundSilver(gameconfig::zhanshen[god.zhanshen_id]->add_times_cost_silver)});
+  } else {
+    require(god.remain_summon_num > 0, Error::doneToday);
+    --god.remain_summon_num;
+  }
+  warGodsOf(player).summon_id = god.zhanshen_id;
+  warGodsOf(player).onduty_overtime = player.now() + kDutySeconds;
+  player.send(m_zhanshen_summon_toc{ask.op_type, warGodsOf(player).onduty_overtime, god});
+  showWarGodFigure(player);
+}
+
+void raiseWarGod(Player& player, const m_zhanshen_uplevel_tos& ask) {
+  p_zhanshen& god = found(warGod(player, ask.zhanshen_id));
+  const auto& next = found(gameconfig::zhanshen_level[god.zhanshen_id][god.level + 1], Error::highestLevel);
+  pay(player, {boundSilver(next.cost_silver)});
+  ++god.level;
+  player.send(m_zhanshen_uplevel_toc{god});
+  reached(player, "warGod", god.level, god.zhanshen_id);
+  refreshAttributes(player);
+}
+
+void dressWarGods(Player& player, const m_zhanshen_equip_load_tos& ask) {
+  p_goods piece = found(inBag(player, ask.equipid));
+  const ItemVoRow& row = found(gameconfig::itemVO[piece.typeid_]);
+  const bool ofAPair = row.kind == 1107 || row.kind == 1109;
+  const int slot = ask.equip_slot_num;
+  require(row.category_limit == kWarGodEquipment && (slot == row.kind || (ofAPair && slot == row.kind + 1)),
+          Error::badRequest);
+  std::vector<p_goods>&pieces = warGodPieces(player), &bag = bagOf(player).goods;
+  std::erase_if(bag, [&](const p_goods& one) { return one.id == piece.id; });
+
+  // The old piece takes the cell of the new one; without one the client is told of an empty cell.
+  p_goods back = piece;
+  back.num = 0;
+  if (const auto old = std::ranges::find(pieces, slot, &p_goods::loadposition); old != pieces.end()) {
+    back = *old;
+    back.bagid = kBag;
+    back.position = piece.position;
+    back.loadposition = 0;
+    bag.push_back(back);
+    pieces.erase(old);
+  }
+  piece.bagid = 0;
+  piece.position = 0;
+  piece.loadposition = static_cast<std::int16_t>(slot);
+  pieces.push_back(piece);
+  player.send(m_zhanshen_equip_load_toc{piece, back});
+}
+
+void undressWarGods(Player& player, const m_zhanshen_equip_unload_tos& ask) {
+  std::vector<p_goods>& pieces = warGodPieces(player);
+  const auto piece = std::ranges::find(pieces, ask.equipid, &p_goods::id);
+  require(piece != pieces.end(), Error::badRequest);
+  p_goods loose = *piece;
+  loose.loadposition = 0;
+  player.send(
+      m_zhanshen_equip_unload_toc{piece->loadposition, found(putInBag(player, loose), Error::bagFull)});
+  pieces.erase(piece);
+}
+
+const Answers warGods = {
+    on([](Player& player, const m_zhanshen_list_tos&) { player.send(warGodsOf(player)); }),
+    on(activateWarGod),
+    on(summonWarGod),
+    on(restWarGod),
+    on(raiseWarGod),
+    on(dressWarGods),
+    on(undressWarGods),
+    whenLoggedIn([](Player& player) { player.send(player.kept<m_zhanshen_equip_update_toc>()); }),
+    whenNewDay([](Player& player) {
+      for (p_zhanshen& god : warGodsOf(player).list) god.remain_summon_num = kFreeSummons;
+    }),
+    everySecond(keepWarGodNear),
+    whenLeaving(removeWarGodFigure),
+    when([](Player& player, Attributes& sum) {
+      if (sum.heroSeq != 0) return;
+      for (const p_zhanshen& god : warGodsOf(player).list)
+        sum.addRow(found(gameconfig::zhanshen_level[god.zhanshen_id][god.level]));
+    }),
+};
+
+}  // namespace
+}  // namespace practice
