@@ -8,6 +8,8 @@
 #include "gamecore/modules/missions/mission/mission_events.h"
 #include "gamecore/proto/map.h"
 #include "gamecore/util/strings.h"
+#include "gamecore/stores/role_model.h"
+#include "gamecore/config/tables/game_desc.h"
 
 namespace FamilyUi {
 
@@ -150,6 +152,22 @@ Markup itemName(int typeId, int size, std::string_view before, std::string_view 
   const ItemVoRow* item = gameconfig::itemVO[typeId];
   const Color color = ui::goodsColor(item ? GameUtil::getIndexByItemColor(item->color) : 1);
   return HtmlUtil::font(Markup(before) + (item ? item->name : "未知物品") + after, color, size);
+}
+
+Markup helpText(int row) {
+  const GameDescRow* help = gameconfig::gameDesc[row];
+  std::string text(help ? help->desc : "");
+  const auto replace = [&text](std::string_view mark, const std::string& by) {
+    for (auto place = text.find(mark); place != std::string::npos; place = text.find(mark, place + by.size()))
+      text.replace(place, mark.size(), by);
+  };
+  replace("&nbsp;", "");
+  replace("<img>", HtmlUtil::image("#common/tip_icon.png").string());
+  return Markup::of(std::move(text));
+}
+
+Own<Sprite> newPortrait(int category, int sex, int kind) {
+  return ui::newSpr(RoleModel::getRoleImg(std::clamp(category, 1, 3), std::clamp(sex, 1, 2), kind));
 }
 
 Own<Node> newSmallRewards(const std::vector<GoodsPtr>& goods, float step) {

@@ -64,6 +64,14 @@ class MapPanel : public ui::SidePanel {
   Form form_;
 };
 
+template <class Panel, class... Arguments>
+Ref<Panel> showMapPanel(const Arguments&... arguments) {
+  auto panel = make<Panel>(arguments...);
+  const Ref<Panel> shown(panel.get());
+  ui::showSidePanel(std::move(panel));
+  return shown;
+}
+
 /// Column heads over a striped list.
 class Table : public Node {
  public:
@@ -146,6 +154,10 @@ bool succeeded(const auto& reply) {
   if (!reply.succ && !reply.reason.empty()) ui::showTip(reply.reason);
   return reply.succ;
 }
+/// A row of the help table, with its bullet marks as pictures.
+Markup helpText(int row);
+/// `kind` as RoleModel::getRoleImg has it.
+Own<Sprite> newPortrait(int category, int sex, int kind);
 /// Small item cells in a row, by its lower left corner.
 Own<Node> newSmallRewards(const std::vector<GoodsPtr>& goods, float step = 64);
 /// The name in the box, or nothing after telling the player what is wrong with it.

@@ -1,16 +1,24 @@
-// The supply run on the family's map.
+// The supply transport: a member takes a cart from the family's map to the town.
 #pragma once
 #include "gamecore/manager/base_model.h"
+#include "gamecore/proto/provisional/family.h"
 
 class FamilyMapModel : public BaseModel<FamilyMapModel> {
  public:
-  struct SupplyRun {
-    int end_time = 0;  // above 0 while a run is taken
-    int remain_times = 0;
-  };
-  const SupplyRun& getYunSongData() const { return yunSongData_; }
-  void setYunSongData(const SupplyRun& record) { yunSongData_ = record; }
+  static constexpr int familyMap = 67001, entryNpc = 10000310, taskNpc = 10000311, deliveryNpc = 10000312;
+
+  const m_family_yabiao_info_toc& getYunSongData() const { return yunSongData_; }
+  void setYunSongData(const m_family_yabiao_info_toc& record) {
+    yunSongData_ = record;
+    taskChanged.emit();
+  }
+  bool isInFamilyYunSongTask() const { return yunSongData_.end_time > 0; }
+  Signal<> taskChanged;
+
+  /// A reward was claimed: the next record with transports left offers the way back to the entry.
+  bool isSuss = false;
+  m_family_yabiao_pos_toc myCarPos;
 
  private:
-  SupplyRun yunSongData_;
+  m_family_yabiao_info_toc yunSongData_;
 };

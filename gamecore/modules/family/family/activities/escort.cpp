@@ -1,0 +1,172 @@
+// The prisoner escort: the panel while the cart travels, and the reward at its end.
+#include "gamecore/common/button_effects.h"
+#include "gamecore/common/formats.h"
+#include "gamecore/common/game_names.h"
+#include "gamecore/common/rewards.h"
+#include "gamecore/common/vip_alerts.h"
+#include "gamecore/config/tables/family_yabiao.h"
+#include "gamecore/config/tables/monster_vo.h"
+#include "gamecore/manager/core_events.h"
+#include "gamecore/manager/game_global.h"
+#include "gamecore/manager/grid.h"
+#include "gamecore/modules/family/family/activities/activity_views.h"
+#include "gamecore/modules/family/family/family_events.h"
+#include "gamecore/scene/combat/journey.h"
+#include "gamecore/scene/elements/monster.h"
+#include "gamecore/scene/elements/my_player.h"
+#include "gamecore/scene/scene_events.h"
+#include "gamecore/stores/my_role.h"
+
+namespace {
+
+constexpr float escortTick = 0.2f;
+constexpr int besideCart = 4;  // cells
+
+const FamilyYabiaoRow& escortSettings() { return *gameconfig::family_yabiao[FamilyActivity::escortActivityId]; }
+
+std::optional<MapCell> findFamilyCart() {
+  for (const Monster& monster : ElementsManager::getAll<Monster>())
+    if (monster.is(Monster::familyCart) && monster.mdata.family_id == myRole.family_id) return monster.gridPosition();
+  return {};
+}
+
+int cellsToCart(MapCell cart) { return getGridDistance(ElementsManager::getMyPlayer().lastCell, cart); }
+
+void showEscortMark(bool on) {
+  const MyPlayer* me = ElementsManager::justGetMyPlayer();
+  if (!me || !me->headCharacterNode) return;
+  on ? me->headCharacterNode->addYaBiaoEff() : me->headCharacterNode->removeYaBiaoEff();
+}
+
+class FamilyYaBiaoRewardView : public FamilyUi::Dialog {
+ public:
+  explicit FamilyYaBiaoRewardView(bool success)
+      : Dialog("FamilyYaBiaoRewardView", success ? "押送成功" : "押送失败", {380, 270}), success_(success) {
+    const FamilyYabiaoRow& row = escortSettings();
+    form_.rich("coins", "绑金：" + FamilyUi::green(success ? row.jinbi1 : row.jinbi2, 20));
+    if (const auto items = GameUtil::parseReward(success ? row.item1 : row.item2); !items.empty())
+      form_.rich("item", Markup(GameUtil::getItemName(items[0].item)) + "：" + FamilyUi::green(fmt::format("x{}", items[0].num), 20));
+    if (success) {
+      form_.button("singleBtn", ui::newBlueButton("单倍领取"), [this] { claim(false); });
+      GameUtil::addLingQuEffToBtn(*form_.button("doubleBtn", ui::newYellowButton("双倍领取"), [this] { askForDouble(); }));
+      form_.centred("price", myRole.super_vip_level >= row.vip ? fmt::format("{}元宝", row.yuanbao2) : fmt::format("VIP{}可领取", row.vip), ui::color::red, 18);
+    } else {
+      form_.button("okBtn", ui::newBlueButton("确 定"), [this] { claim(false); });
+    }
+    after(15, [this] { claim(false); });
+  }
+
+  void onCloseClickedHandler() override {
+    if (!success_) return claim(false);
+    ui::confirm(*this, "是否领取单倍奖励！", [this] { claim(false); }, "familyYaBiaoReward");
+  }
+
+ private:
+  void askForDouble() {
+    const FamilyYabiaoRow& row = escortSettings();
+    if (myRole.super_vip_level < row.vip) {
+      constexpr int escortPrivilege = 6;
+      ui::showTip(fmt::format("VIP{}才可双倍领取", row.vip));
+      ui::createVipFuncAlertView(ui::VipFunction::doubleReward, escortPrivilege);
+    } else if (myRole.gold < row.yuanbao2) {
+      ui::createVipAlertView();
+    } else {
+      ui::confirm(*this, "是否消耗" + FamilyUi::green(row.yuanbao2) + "元宝领取双倍奖励？", [this] { claim(true); });
+    }
+  }
+
+  void claim(bool isDouble) {
+    FamilyController::m_family_escort_prisoner_reward_tos(isDouble);
+    removeFromParent();
+  }
+
+  bool success_;
+};
+
+}  // namespace
+
+FamilyYaSongView::FamilyYaSongView() : MapPanel("FamilyYaSongView", "帮会押镖", {270, 230}) {
+  const FamilyYabiaoRow& row = escortSettings();
+  replaceMissionTracker();
+  form_.text("healthCaption", "镖车生命：", ui::color::def, 16);
+  health_ = form_.put("health", ui::newValueBar({.size = {156, 20}, .fontSize = 14}));
+  form_.text("rewardCaption", "奖励预览：", ui::color::def, 16);
+  form_.picture("coins", "#common/bsilver.png");
+  form_.centred("coinAmount", GameUtil::expToOther(row.jinbi1), ui::color::white, 16);
+  form_.put("items", FamilyUi::newSmallRewards(goodsOf(GameUtil::parseReward(row.item1))));
+  form_.text("timeCaption", "剩余时间：", ui::color::def, 16);
+  time_ = form_.text("time", "00:00", ui::color::red, 16);
+  form_.put("giveUp", make<ui::LblBtnLineView>("放弃押送", [this] { onGiveup(); }, ui::LineButtonOptions{18, ui::color::red}), anchored(0.5f, 0.5f));
+  const ui::ButtonOptions small = {.size = 16, .box = {110, 36}};
+  form_.button("teleportBtn", ui::newBlueButtonSmall("传送到镖车", small), [this, &row] {
+    ui::confirm(*this, fmt::format("是否花费{}元宝传送到镖车附近", row.yuanbao), FamilyController::m_family_escort_prisoner_transfer_tos, "familyYasong_transfer");
+  });
+  autoBtn_ = form_.button("autoBtn", ui::newRedSmallButton("自动押送", small), [this] { setAuto(true); });
+
+  listen(EventType::YASONG_CANCEL_AUTO, [this] { setAuto(false); });
+  listen(EventType::MAP_ENTER, [this] { pausedTicks_ = static_cast<int>(std::lround(2 / escortTick)); });
+  listen(EventType::YASONG_MONSTER_POS, [this](const m_family_escort_prisoner_pos_toc& place) {
+    isSearch_ = false;
+    SkillModule::mapMove({.mapId = place.map_id, .to = {place.tx, place.ty}, .showFly = true});
+  });
+  every(escortTick, [this] { tick(); });
+}
+
+void FamilyYaSongView::updataBiaoCheHp(const m_family_escort_prisoner_info2_toc& cart) {
+  constexpr int cartType = 50000006;
+  const MonsterVoRow* row = gameconfig::monsterVO[cartType];
+  health_->setValue(cart.hp, static_cast<double>(row ? row->hp : cart.hp));
+  endTime_ = cart.end_time;
+}
+
+void FamilyYaSongView::onExit() {
+  MapPanel::onExit();
+  showEscortMark(false);
+}
+
+bool FamilyYaSongView::isNearCart() {
+  const std::optional<MapCell> cart = findFamilyCart();
+  return cart && cellsToCart(*cart) <= besideCart;
+}
+
+void FamilyYaSongView::tick() {
+  const std::int64_t left = endTime_ - GameGlobal.serverTime;
+  if (left <= 0) return;
+  time_->setString(GameUtil::getFormatTimes6(left));
+  if (pausedTicks_ > 0)
+    --pausedTicks_;
+  else
+    handleAuto();
+  showEscortMark(isNearCart());
+}
+
+void FamilyYaSongView::setAuto(bool on) {
+  auto_ = on;
+  on ? GameUtil::addLingQuEffToBtn(*autoBtn_) : GameUtil::removeLingQuEffToBtn(*autoBtn_);
+  if (!on)
+    isSearch_ = false;
+  else if (!findFamilyCart())
+    askForCart();
+}
+
+void FamilyYaSongView::handleAuto() {
+  if (!auto_ || isSearch_) return;
+  const std::optional<MapCell> cart = findFamilyCart();
+  if (!cart) return askForCart();
+  if (cellsToCart(*cart) >= besideCart) SkillModule::mapMove({.mapId = GameGlobal.map.mapId, .to = *cart, .showFly = true});
+}
+
+void FamilyYaSongView::askForCart() {
+  isSearch_ = true;
+  FamilyController::m_family_escort_prisoner_pos_tos();
+}
+
+void FamilyYaSongView::onGiveup() {
+  if (!model_.isLeaderOrDeputy()) return ui::showTip("会长或者副会长才可以放弃押送");
+  ui::confirm(*this, "是否放弃押送帮会镖车!", FamilyController::m_family_escort_prisoner_cancel_tos, "familyYasong_cancel");
+}
+
+Own<StackView> newFamilyYaBiaoRewardView(const m_family_escort_prisoner_notify_toc& end) {
+  constexpr int arrived = 3;
+  return make<FamilyYaBiaoRewardView>(end.status == arrived);
+}

@@ -1,0 +1,149 @@
+// The family's figures and notice, with leaving, dismissing and impeaching.
+#include "gamecore/config/tables/family.h"
+#include "gamecore/config/tables/game_desc.h"
+#include "gamecore/manager/word_filter.h"
+#include "gamecore/modules/family/family/panel/family_pages.h"
+#include "gamecore/modules/social/chat/chat_model.h"
+#include "gamecore/ui/value_bar.h"
+#include "gamecore/util/strings.h"
+
+namespace {
+
+class FamilyInfoView : public FamilyUi::Page {
+ public:
+  explicit FamilyInfoView(std::function<void()> goToDepot) : Page("FamilyInfoView") {
+    const p_family_info& info = model_.getFamilyInfo();
+    form_.box("figuresBox", {410, 462});
+    form_.picture("banner", "#family/banner.png");
+    form_.centred("name", info.family_name, ui::color::orange, 28);
+    form_.put("helpBtn", ui::newWenHaoButton(142));
+    form_.text("titleCaption", "我的职务:");
+    if (title_ != FamilyTitle::none) {
+      const auto [name, color] = FamilyModel::getNameAndColorByTitle(title_);
+      form_.text("title", name, color);
+    }
+    form_.text("membersCaption", "帮会人数:");
+    const int most = model_.getFamilyData() ? model_.getFamilyData()->max_count : 0;
+    form_.text("members", fmt::format("{}/{}", info.cur_members, most), ui::color::green);
+    form_.text("levelCaption", "帮会等级:");
+    level_ = form_.text("level", "", ui::color::green);
+    form_.text("fundsCaption", "帮会资金:");
+    funds_ = form_.text("funds", "");
+    form_.text("missingCaption", "距下级还需:");
+    missing_ = form_.text("missing", "");
+    bar_ = form_.put("bar", ui::newValueBar({.size = {330, 20}}));
+    barText_ = form_.centred("barText", "", ui::color::def, 18);
+    warning_ = form_.centred("warning", "帮会资金为负，合服后帮会将被删除", ui::color::red, 18);
+
+    form_.box("noticeBox", {455, 462});
+    form_.centred("noticeHeading", "帮会公告", ui::color::orange4, 24);
+    form_.picture("noticeLine", "#common/splitline.png");
+    form_.text("greeting", "帮会兄弟们:");
+    notice_ = form_.put("notice", make<ui::ScrollView>(ui::Dir::VER, Size{405, 330}));
+
+    form_.button("donateBtn", ui::newYellowButton("捐 献"), std::move(goToDepot));
+    title_ == FamilyTitle::leader ? addLeaderControls() : addMemberControls();
+
+    fleshUi();
+    showStoredNotice();
+    keep(model_.family_self_page.listen([this] { fleshUi(); }));
+  }
+
+ private:
+  void addLeaderControls() {
+    form_.button("leaveBtn", ui::newRed2Button("解散帮会"),
+                 [this] { ui::confirm(*this, "是否解散帮会?", FamilyController::requestFamilyDismissHandler); });
+    editBtn_ = form_.button("editBtn", ui::newBlueButton("编 辑"), [this] { askToSubmit(); });
+    // The box takes the touches of the button behind it until a text waits to be submitted.
+    entry_ = form_.put("editBtn", ui::newEditBox({146, 48}, {.color = {0, 0, 0, 0}, .background = "", .oneLine = true}));
+    entry_->onChanged([this] { showNotice(entry_->getText()); });
+    entry_->onEnded([this] { typed(); });
+    keep(model_.success_write_private_notice.listen([this] { reset(); }));
+  }
+
+  void addMemberControls() {
+    form_.button("leaveBtn", ui::newRed2Button("退出帮会"), [this] {
+      ui::confirm(*this, "是否确定退出帮会？退出帮会将清零" + FamilyUi::green("帮会贡献") + ",请慎重考虑！",
+                  FamilyController::requestFamilyLeaveHandler);
+    });
+    form_.button("impeachBtn", ui::newBlueButton("弹劾会长"), [this] {
+      const char* price = title_ == FamilyTitle::deputy ? "0元宝" : "200元宝";
+      ui::confirm(*this, "是否花费" + FamilyUi::red(price) + "发起" + FamilyUi::green("帮主弹劾?"),
+                  [] { FamilyController::m_family_impeachment_tos(FamilyController::impeachmentStart); });
+    });
+  }
+
+  void fleshUi() {
+    const p_family_info& info = model_.getFamilyInfo();
+    const FamilyRow* row = gameconfig::family[info.level];
+    const std::int64_t needed = row ? row->levelup_money : 0;
+    const bool inDebt = info.money < 0;
+    level_->setString(int{info.level});
+    funds_->setString(info.money);
+    funds_->setColor(inDebt ? ui::color::red : ui::color::green);
+    missing_->setString(needed == 0 ? Text("已满级") : Text(needed - info.money));
+    missing_->setColor(needed == 0 ? ui::color::red : ui::color::green);
+    bar_->setValue(std::max(info.money, 0), static_cast<double>(needed));
+    bar_->setString("");
+    barText_->setString(fmt::format("{}/{}", info.money, needed));
+    barText_->setColor(inDebt ? ui::color::red : ui::color::def);
+    warning_->setVisible(inDebt);
+  }
+
+  // --- The notice ---
+
+  void showNotice(const Text& text) { notice_->setContentLayer(ui::newLabel(text, {.color = ui::color::grey, .width = 405})); }
+
+  void showStoredNotice() {
+    const std::string_view stored = trim(model_.getFamilyInfo().private_notice);
+    const GameDescRow* standard = gameconfig::gameDesc[128];
+    showNotice(stored.empty() && standard ? standard->desc : stored);
+  }
+
+  void typed() {
+    constexpr std::size_t mostBytes = 90;
+    constexpr int mostLetters = 3;  // from which a text looks like an advertisement
+    const std::string text = entry_->getText();
+    entry_->setText("");
+    showStoredNotice();
+    if (text.size() > mostBytes) return ui::showTip("公告内容不能超过90个字符");
+    if (text.empty()) return;
+    if (WordFilterManager::filter(text) != text || ChatModel::shieldDeal(text, mostLetters)) return ui::showTip("含敏感字符");
+    privateStr_ = text;
+    showNotice(text);
+    editBtn_->setString("提 交");
+    entry_->setVisible(false);
+  }
+
+  void askToSubmit() {
+    const int editsLeft = model_.getFamilyData() ? model_.getFamilyData()->pri_notice_times : 0;
+    const auto submit = [this, editsLeft] {
+      if (editsLeft <= 0) {
+        ui::showTip("编辑公告次数不足");
+        reset();
+      } else if (!privateStr_.empty()) {
+        FamilyController::requestFamilyPriNoticeSetHandler(privateStr_);
+      }
+    };
+    ui::createAlertView(*this, {.desc = "是否修改帮会公告？<br/>剩余可修改次数:"_markup + FamilyUi::green(editsLeft),
+                                .btns = {{"取 消", [this] { reset(); }}, {"确 定", submit}}});
+  }
+
+  void reset() {
+    editBtn_->setString("编 辑");
+    entry_->setVisible(true);
+    showStoredNotice();
+  }
+
+  const int title_ = model_.getMyTitle();
+  std::string privateStr_;  // typed and accepted, but not yet submitted
+  Ref<Label> level_, funds_, missing_, barText_, warning_;
+  Ref<ui::ValueBar> bar_;
+  Ref<ui::ScrollView> notice_;
+  Ref<ui::Button> editBtn_;
+  Ref<ui::InputBox> entry_;
+};
+
+}  // namespace
+
+Own<Node> FamilyPages::newInfo(std::function<void()> goToDepot) { return make<FamilyInfoView>(std::move(goToDepot)); }

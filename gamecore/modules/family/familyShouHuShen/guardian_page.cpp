@@ -1,0 +1,94 @@
+#include <cmath>
+
+#include "gamecore/common/formats.h"
+#include "gamecore/common/game_names.h"
+#include "gamecore/common/rewards.h"
+#include "gamecore/config/tables/monster_vo.h"
+#include "gamecore/config/tables/sharefml_boss.h"
+#include "gamecore/manager/game_global.h"
+#include "gamecore/manager/proto_manager.h"
+#include "gamecore/modules/family/familyShouHuShen/guardian_views.h"
+#include "gamecore/modules/instances/boss/boss_controller.h"
+#include "gamecore/modules/instances/dungeon/fb_count_down_model.h"
+#include "gamecore/ui/value_bar.h"
+
+FlmShouHuShenView::FlmShouHuShenView() : Page("FlmShouHuShenView") {
+  form_.put("helpBtn", ui::newWenHaoButton(205));
+  header_ = form_.rich("header", "");
+  cards_ = form_.put("cards", ui::newSimpleTableview({.dir = ui::Dir::HOR, .view = {880, 476}, .cell = {236, 476},
+      .fill = [this](Node& cell, int page) { fillCard(cell, *guardians_.getConfig()[page - 1]); }}));
+  cards_->setSelectItemHandler([this](int page) {
+    if (dialog_) return;
+    dialog_ = PanelManager::pushView(FlmShouHuShenViews::newFightView(*guardians_.getConfig()[page - 1]));
+    ui::closeWith(*this, dialog_);
+  });
+
+  keep(guardians_.listed.listen([this] {
+    listed_ = true;
+    flushTimes();
+    cards_->flushView(guardians_.getConfig().size());
+    cards_->scrollToIndex(guardians_.getDefaultPageIndex());
+  }));
+  keep(guardians_.updated.listen([this] {
+    flushTimes();
+    cards_->flushView();
+  }));
+  every(1, [this] {
+    if (guardians_.recoverTime > 0) flushTimes();
+  });
+  ProtoManager::send(m_sharefml_boss_list_tos{});
+}
+
+void FlmShouHuShenView::flushTimes() {
+  if (!listed_) return;
+  Markup text = "今日挑战次数:" + FamilyUi::green(guardians_.remainTime, 20);
+  if (guardians_.recoverTime > 0)
+    text += " (恢复倒计时:" + FamilyUi::red(GameUtil::getFormatTimes2(guardians_.recoverTime - GameGlobal.serverTime), 20) + ")";
+  header_->setString(text);
+}
+
+void FlmShouHuShenView::fillCard(Node& cell, const SharefmlBossRow& row) {
+  const p_share_boss_info* boss = guardians_.getListInforByFbId(row.fb_id);
+  const int status = boss ? boss->status : int{FlmShouHuShenModel::locked};
+  FamilyUi::Form card(cell, "FlmShouHuShenCard");
+  card.box("box", {228, 476});
+  card.centred("name", GameUtil::getMonsterName(row.boss_id), ui::color::orange4, 22);
+  card.put("portrait", FlmShouHuShenViews::newPortrait(row, boss));
+  if (status == FlmShouHuShenModel::open) {
+    card.picture("portrait", "#quanMingBoss/24.png");
+    card.centred("status", "挑战中", ui::color::orange, 22);
+  } else if (status == FlmShouHuShenModel::cleared) {
+    card.centred("status", "已通关", ui::color::green, 22);
+  } else {
+    card.centred("status", "未开启", ui::color::red, 22);
+  }
+  if (guardians_.isNoticeByFbId(row.fb_id)) card.put("redPoint", ui::newRedPoint());
+}
+
+Own<Node> FlmShouHuShenViews::newPortrait(const SharefmlBossRow& row, const p_share_boss_info* boss) {
+  auto picture = ui::newSpr(fmt::format("#quanMingBoss/{}.png", row.icon_name));
+  const MonsterVoRow* monster = gameconfig::monsterVO[row.boss_id];
+  if (boss && boss->status == FlmShouHuShenModel::cleared) {
+    ui::addChildEx(*picture, ui::newSpr("#quanMingBoss/28.png"), {0.5f, 0.25f});
+  } else if (boss && boss->status == FlmShouHuShenModel::open && monster && monster->hp > 0) {
+    const double percent = std::clamp(100.0 * boss->hp / static_cast<double>(monster->hp), 0.0, 100.0);
+    const auto bar = ui::addChildEx(*picture, ui::newValueBar(percent, 100, {.size = {180, 22}}), {0.5f, 0}, {0, 26});
+    bar->setString(percent > 1 ? fmt::format("{}%", std::ceil(percent)) : "");
+    if (percent < 100) ui::addChildEx(bar, ui::newSpr("#common/jdtw.png"), {static_cast<float>(percent / 100), 0.5f});
+  } else {
+    picture->setGreyed(true);
+  }
+  return picture;
+}
+
+FlmShouHuShenFbInforView::FlmShouHuShenFbInforView(const SharefmlBossRow& row, int endTime)
+    : MapPanel("FlmShouHuShenFbInforView", GameUtil::getMonsterName(row.boss_id), {270, 240}) {
+  form_.rich("goal", "完成条件：击杀" + FamilyUi::red("怪物0/1"), 18);
+  form_.text("rewardCaption", "奖励预览：", ui::color::def, 18);
+  form_.put("rewards", FamilyUi::newSmallRewards(goodsOf(GameUtil::parseReward(row.enter_reward))));
+  form_.picture("line", "#common/titleLine.png");
+  ui::countDownTo(*form_.text("time", "", ui::color::red, 18), endTime, {.before = "剩余时间："});
+  form_.button("quitBtn", ui::newBlueButtonSmall("退出"), BossController::m_copy_quit_tos);
+  if (endTime > GameGlobal.serverTime)
+    FBCountDownModel::showCountDown(*this, {.totalNum = static_cast<int>(endTime - GameGlobal.serverTime), .offsetY = 200});
+}

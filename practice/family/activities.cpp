@@ -1,0 +1,154 @@
+// The list of activities, the boss floors and the gathering.
+#include "practice/family/activities.h"
+
+#include "gamecore/config/tables/family_activity.h"
+#include "gamecore/config/tables/family_boss_fb.h"
+#include "gamecore/proto/activity.h"
+#include "gamecore/proto/copy.h"
+#include "gamecore/proto/family_activity_info.h"
+#include "gamecore/proto/family_boss_fb.h"
+#include "gamecore/proto/family_collect.h"
+#include "practice/missions/gathering.h"
+#include "practice/skills/lasting.h"
+
+namespace practice {
+namespace {
+
+struct FamilyActivityEnds {
+  std::map<int, std::int32_t> ends;
+};
+
+int familyActivityLeft(Player& player, int id) { return player.server.shared().kept<FamilyActivityEnds>().ends[id] - player.now(); }
+
+void startFamilyActivity(Server& server, const Words& words) {
+  const int id = found(gameconfig::family_activity[words.number(0)]).id;
+  server.shared().kept<FamilyActivityEnds>().ends[id] = static_cast<std::int32_t>(server.now()) + words.number(1, 30 * kMinute);
+  for (Family& family : allFamilies(server)) {
+    if (id == kEscort) family.escortStatus = 1;
+    for (Player* member : onlineMembers(server, family)) sendFamilyActivities(*member);
+  }
+}
+
+auto joinsFamilyActivity(FamilyActivityId id) {
+  return [id](Player&, const m_activity_join_tos& ask) { return ask.activity_id == gameconfig::family_activity[id]->id2; };
+}
+
+// --- The boss floors ---
+
+void openFamilyFloor(Player& player, int mapId) {
+  Map& map = openInstance(player.server, mapId, requireFamilyActivity(player, kBossFloors));
+  m_copy_enter_toc floor{.map_id = mapId};
+  for (int kind = 1; kind <= 5; ++kind)  // four guards and the boss
+    if (const Monster* monster = map.spawn(mapId * 1000 + kind, map.near(cellOf(arrivalOn(mapId)), 6), false))
+      floor.monster_list.insert(floor.monster_list.end(), {monster->info.typeid_, 1, 0});
+  map.onEnter = [floor](Player& entrant) {
+    entrant.send(floor);
+    entrant.send(m_map_option_toc{.countdown = entrant.map->endTime});
+    if (const FamilyBossFbRow* above = gameconfig::family_boss_fb[floor.map_id - 1]) {
+      for (const gameconfig::Braces& reward : gameconfig::braces(above->rewards))
+        give(entrant, {item(static_cast<int>(reward.items.at(0).number), reward.items.at(1).number)});
+      entrant.send(m_family_boss_fb_enter_reward_toc{.map_id = floor.map_id});
+    }
+  };
+  map.onKill = [](Player& killer, Monster& monster) { killer.map->tell(m_copy_monster_toc{monster.info.typeid_}); };
+  sendTo(player, map);
+}
+
+void goDownFamilyFloor(Player& player, const Travelling& travel) {
+  if (!gameconfig::family_boss_fb[travel.mapId]) return;
+  require(player.map && player.map->id + 1 == travel.mapId && player.map->monstersAlive() == 0, "怪物没有击杀完");
+  openFamilyFloor(player, travel.mapId);
+}
+
+// --- Gathering: a chest is handed in by coming near the collector ---
+
+constexpr int kGatheringMap = 500000, kChest = 500000101, kChestBuff = 10001002, kChestBuffType = 1001;
+
+struct ChestScore {
+  int score = 0;
+  bool carries = false;
+};
+
+void tellChestScores(Player& player) {
+  const int score = player.map->state<ChestScore>().score;
+  std::vector<p_fml_collect> ranks = {{.score = 15, .total_kill_times = 1, .role_name = "铁无双"}, {.score = 5, .role_name = "韩千山"},
+                                      {.role_id = player.id(), .score = score, .role_name = player.name()}};
+  std::ranges::sort(ranks, std::greater(), &p_fml_collect::score);
+  std::int16_t rank = 0;
+  for (p_fml_collect& entry : ranks) {
+    entry.rank = ++rank;
+    if (entry.role_id == player.id()) player.send(m_family_collect_score_toc{entry});
+  }
+  player.send(m_family_collect_rank_toc{ranks});
+}
+
+void takeChestFrom(Player& player) {
+  if (std::exchange(player.map->state<ChestScore>().carries, false)) giveBuff(player, kChestBuff, kChestBuffType, 0);
+}
+
+void endChestGathering(Map& map) {
+  for (Player* player : map.players) {
+    const int score = map.state<ChestScore>().score;
+    const std::uint8_t rank = score > 20 ? 1 : 2;
+    player->send(m_family_collect_end_toc{{{.rank = rank, .score = score, .role_score = static_cast<std::int16_t>(score),
+                                            .family_name = player->role().base.family_name, .role_name = player->name()},
+                                           {.rank = static_cast<std::uint8_t>(3 - rank), .score = 20, .role_score = 15, .family_name = "铁血盟", .role_name = "铁无双"}}});
+  }
+}
+
+void joinChestGathering(Player& player, const m_activity_join_tos&) {
+  Map& map = openInstance(player.server, kGatheringMap, requireFamilyActivity(player, kGathering));
+  for (int chest = 0; chest < 8; ++chest) placeGatherable(map, kChest, map.near({50, 56}, 4));
+  map.onEnter = [](Player& entrant) {
+    entrant.send(m_map_option_toc{.countdown = entrant.map->endTime});
+    tellChestScores(entrant);
+  };
+  map.onSecond = [](Map& here) {
+    for (Player* carrier : here.players) {
+      if (!here.state<ChestScore>().carries || distance(carrier->role().pos.pos, posOf({50, 46})) > 3) continue;
+      takeChestFrom(*carrier);
+      here.state<ChestScore>().score += 10;
+      tellChestScores(*carrier);
+    }
+  };
+  map.onTimeUp = endChestGathering;
+  sendTo(player, map);
+}
+
+const Answers familyActivities = {
+    on([](Player& player, const m_family_activity_info_tos&) { sendFamilyActivities(player); }),
+    serverCommand("family-start ACTIVITY [SECONDS]", startFamilyActivity),
+    onIf(joinsFamilyActivity(kBossFloors), [](Player& player, const m_activity_join_tos&) { openFamilyFloor(player, 890001); }),
+    when(goDownFamilyFloor),
+    onIf(joinsFamilyActivity(kGathering), joinChestGathering),
+    when([](Player& player, Gathered& end) {
+      if (end.typeId != kChest) return;
+      player.map->state<ChestScore>().carries = true;
+      giveBuff(player, kChestBuff, kChestBuffType, 20 * kMinute);
+    }),
+    whenLeaving([](Player& player) {
+      if (player.map && player.map->id == kGatheringMap) takeChestFrom(player);
+    }),
+};
+
+}  // namespace
+
+int requireFamilyActivity(Player& player, FamilyActivityId id) {
+  familyOf(player);
+  requireLevel(player, gameconfig::family_activity[id]->open_level);
+  require(id == kForbiddenLand || familyActivityLeft(player, id) > 0, "不在活动时间");
+  return familyActivityLeft(player, id);
+}
+
+void sendFamilyActivities(Player& player) {
+  const auto entries = static_cast<std::int16_t>(kForbiddenLandEntries - totalToday(player, "familyForbiddenLand"));
+  m_family_activity_info_toc reply{{{.id = kForbiddenLand, .times = entries}}};
+  for (const std::uint8_t id : {kBossFloors, kGathering, kEscort}) {
+    const bool runs = familyActivityLeft(player, id) > 0;
+    reply.activity_list.push_back({.id = id, .times = 1, .status = static_cast<std::uint8_t>(runs ? 1 : 2),
+                                   .status2 = static_cast<std::uint8_t>(id == kEscort && runs ? familyOf(player).escortStatus : 0)});
+  }
+  player.send(reply);
+}
+
+}  // namespace practice

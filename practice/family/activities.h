@@ -1,0 +1,14 @@
+// The family's four activities. The forbidden land is always open; "family-start 2|3|4" starts another.
+#pragma once
+#include "practice/family/family.h"
+
+namespace practice {
+
+enum FamilyActivityId { kForbiddenLand = 1, kBossFloors, kGathering, kEscort };
+inline constexpr int kForbiddenLandEntries = 2;
+
+/// Seconds that a started activity still runs. Refuses one that doesn't, and whoever may not take part.
+int requireFamilyActivity(Player&, FamilyActivityId);
+void sendFamilyActivities(Player&);
+
+}  // namespace practice

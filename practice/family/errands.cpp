@@ -1,0 +1,124 @@
+// The supply transport and the demon hunt, both dormant.
+#include "gamecore/config/tables/family_killevil.h"
+#include "gamecore/config/tables/family_yunsong.h"
+#include "gamecore/config/tables/npc_base_vo.h"
+#include "gamecore/proto/monster.h"
+#include "gamecore/proto/provisional/family.h"
+#include "practice/family/family.h"
+
+namespace practice {
+namespace {
+
+// --- The supply transport: the cart is wherever its player is ---
+
+struct SupplyRuns {
+  int taken = 0;
+  std::int32_t endTime = 0;
+};
+
+void sendSupplyTask(Player& player) {
+  const SupplyRuns& runs = player.today<SupplyRuns>();
+  player.send(m_family_yabiao_info_toc{runs.endTime, gameconfig::family_yunsong[1]->time - runs.taken});
+}
+
+void takeSupplyTask(Player& player, const FamilyYunsongRow& row, SupplyRuns& runs) {
+  require(runs.endTime == 0 && runs.taken < row.time, Error::doneToday);
+  require(familyOf(player).info.level >= row.family_level, "帮会等级不足");
+  requireLevel(player, 1, row.level);
+  require(canPay(player, {anyGold(row.pay)}), Error::gold);
+  addContribution(player, -row.gongxian);
+  pay(player, {anyGold(row.pay)});
+  runs = {runs.taken + 1, player.now() + 15 * kMinute};
+}
+
+void deliverSupplies(Player& player, const FamilyYunsongRow& row, SupplyRuns& runs) {
+  const NpcBaseVoRow& npc = found(gameconfig::npcBaseVo[10000312]);
+  const p_role_pos& place = player.role().pos;
+  require(runs.endTime != 0 && place.map_id == npc.mapid && distance(place.pos, posOf({npc.xpos, npc.ypos})) <= 5, "物资车还没有到达");
+  const auto hours = gameconfig::pieces(row.act_time, ',');
+  const int clock = player.now() - midnight(player.now());
+  const auto numbers = gameconfig::numbers(gameconfig::clock(hours.at(0)) <= clock && clock <= gameconfig::clock(hours.at(1)) ? row.act_reward : row.reward);
+  for (std::size_t pair = 0; pair + 2 <= numbers.size(); pair += 2) give(player, {item(static_cast<int>(numbers[pair]), numbers[pair + 1])});
+  runs.endTime = 0;
+}
+
+void followSupplyCart(Player& player) {
+  SupplyRuns& runs = player.today<SupplyRuns>();
+  if (runs.endTime == 0) return;
+  const p_role_pos& place = player.role().pos;
+  if (runs.endTime > player.now()) return player.send(m_family_yabiao_pos_toc{place.map_id, place.pos.tx, place.pos.ty});
+  runs.endTime = 0;
+  sendSupplyTask(player);
+}
+
+// --- The demon hunt ---
+
+constexpr int kHuntMap = 640011, kHuntsADay = 2, kHuntTouch = 13;
+
+struct DemonHunts {
+  m_family_zhumo_mission_toc mission;
+};
+
+std::vector<Player*> huntersWith(Player& leader) {
+  std::vector<Player*> team = leader.server.online();
+  const auto id = leader.role().base.team_id;
+  std::erase_if(team, [&](Player* other) { return other != &leader && (id <= 0 || other->role().base.team_id != id); });
+  return team;
+}
+
+void takeHuntMission(Player& player, const m_family_zhumo_mission_tos&) {
+  m_family_zhumo_mission_toc& mission = player.today<DemonHunts>().mission;
+  requireLevel(player, 1, 1);
+  require(player.map && !player.instance && mission.times < kHuntsADay, Error::doneToday);
+  const p_pos target = posOf(player.map->near(cellOf(player.role().pos.pos), 6));
+  mission = {.succ = true, .is_leader = true, .map_id = player.map->id, .monster_id = player.map->newId(), .tx = target.tx, .ty = target.ty,
+             .times = mission.times, .max_times = kHuntsADay};
+  player.send(mission);
+}
+
+void showHuntPanel(Player& player, const m_monster_touch_tos&) {
+  m_family_zhumo_panel_toc panel;
+  for (const FamilyKillevilRow& band : gameconfig::family_killevil)
+    if (band.grade_min <= player.grade()) panel.grade_min = static_cast<std::uint8_t>(band.grade_min), panel.grade_max = static_cast<std::uint8_t>(band.grade_max);
+  for (Player* hunter : huntersWith(player))
+    panel.member_info.push_back({hunter->map == player.map, hunter->grade() >= 1, hunter->today<DemonHunts>().mission.times < kHuntsADay, hunter->name()});
+  player.send(panel);
+}
+
+void finishHunt(Player& killer) {
+  m_family_zhumo_mission_toc& mission = killer.today<DemonHunts>().mission;
+  killer.send(m_family_zhumo_challenge_result_toc{true, killer.now() + 5});
+  mission.succ = ++mission.times < kHuntsADay;
+  killer.send(mission);
+  if (!mission.succ) killer.send(m_family_zhumo_leave_toc{});
+}
+
+void enterHunt(Player& player, const m_family_zhumo_enter_tos&) {
+  constexpr int demon = 64001101;
+  require(player.today<DemonHunts>().mission.succ && !player.instance, Error::badRequest);
+  Map& map = openInstance(player.server, kHuntMap, 10 * kMinute);
+  map.spawn(demon, map.near(cellOf(arrivalOn(kHuntMap)), 4), false);
+  map.onEnter = [](Player& entrant) { entrant.send(m_family_zhumo_enter_toc{demon, entrant.map->endTime}); };
+  map.onCleared = finishHunt;
+  sendTo(player, map);
+}
+
+const Answers familyErrands = {
+    on([](Player& player, const m_family_yabiao_info_tos&) { sendSupplyTask(player); }),
+    on([](Player& player, const m_family_yabiao_do_tos& ask) {
+      (ask.op_type == 1 ? takeSupplyTask : deliverSupplies)(player, *gameconfig::family_yunsong[1], player.today<SupplyRuns>());
+      sendSupplyTask(player);
+    }),
+    everySecond(followSupplyCart),
+    on(takeHuntMission, refusedIn<m_family_zhumo_mission_toc>),
+    onIf([](Player&, const m_monster_touch_tos& ask) { return ask.status == kHuntTouch; }, showHuntPanel),
+    on(enterHunt),
+    on([](Player& player, const m_family_zhumo_gather_tos&) {
+      const p_role_pos& place = player.role().pos;
+      for (Player* hunter : huntersWith(player))
+        if (hunter != &player) hunter->isCompanion() ? bringTo(*hunter, player) : hunter->send(m_family_zhumo_gather_toc{place.map_id, place.pos.tx, place.pos.ty});
+    }),
+};
+
+}  // namespace
+}  // namespace practice

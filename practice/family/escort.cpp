@@ -1,0 +1,117 @@
+// The prisoner escort: the family's cart crosses the town, a cell a second.
+#include "gamecore/config/tables/family_yabiao.h"
+#include "gamecore/config/tables/monster_vo.h"
+#include "gamecore/proto/activity.h"
+#include "gamecore/proto/family_escort_prisoner.h"
+#include "gamecore/proto/monster.h"
+#include "practice/family/activities.h"
+
+namespace practice {
+namespace {
+
+constexpr int kEscortTown = 100002, kEscortActivity = 35, kCart = 50000006, kEscortTime = 5 * kMinute;
+constexpr MapCell kEscortStart = {66, 92}, kEscortGoal = {96, 110};
+enum EscortStatus : std::uint8_t { kEscortWaits = 1, kEscortRuns, kEscortArrived, kEscortFailed };
+
+struct EscortReward {
+  int status = 0;  // 0: none waits
+};
+
+Monster* cartOf(Server& server, double familyId) {
+  for (Monster& monster : server.map(kEscortTown).monsters)
+    if (monster.alive && monster.info.typeid_ == kCart && monster.info.family_id == familyId) return &monster;
+  return nullptr;
+}
+
+Monster& cartOf(Player& player) { return found(cartOf(player.server, familyOf(player).info.family_id), Error::notOpen); }
+
+void setEscortStatus(Server& server, Family& family, EscortStatus status) {
+  family.escortStatus = status;
+  for (Player* member : onlineMembers(server, family)) sendFamilyActivities(*member);
+}
+
+void endEscort(Server& server, Family& family, EscortStatus status, bool rewarded) {
+  if (Monster* cart = cartOf(server, family.info.family_id)) server.map(kEscortTown).remove(*cart);
+  for (Player* member : onlineMembers(server, family)) {
+    member->kept<EscortReward>().status = rewarded ? status : 0;
+    member->send(m_family_escort_prisoner_notify_toc{status, rewarded});
+  }
+  setEscortStatus(server, family, status);
+}
+
+void driveCart(Map& town, double familyId, MapCell goal, std::int32_t endTime) {
+  Family* family = findFamily(town.server, familyId);
+  Monster* cart = cartOf(town.server, familyId);
+  if (!family && cart) town.remove(*cart);
+  if (!family || family->escortStatus != kEscortRuns) return;
+  if (!cart || town.server.now() >= endTime) return endEscort(town.server, *family, kEscortFailed, true);
+  p_pos& pos = cart->info.pos;
+  const auto way = town.ways.findPath(pos.tx, pos.ty, goal.tx, goal.ty, false);
+  if (way.empty()) return endEscort(town.server, *family, kEscortArrived, true);
+  pos = posOf({way.back().tx, way.back().ty});
+  town.tell(m_monster_walk_toc{.monsterid = cart->info.monsterid, .point = {pos.tx, pos.ty}});
+  tellFamily(town.server, *family, m_family_escort_prisoner_info2_toc{static_cast<std::int16_t>(cart->info.hp), endTime});
+  town.after(1, [=](Map& map) { driveCart(map, familyId, goal, endTime); });
+}
+
+void startEscort(Player& player, const m_family_escort_prisoner_start_tos&) {
+  requireFamilyActivity(player, kEscort);
+  Family& family = familyOf(player, kDeputy);
+  require(family.escortStatus == kEscortWaits, Error::doneToday);
+  Map& town = player.server.map(kEscortTown);
+  const MonsterVoRow& row = found(gameconfig::monsterVO[kCart]);
+  const auto health = static_cast<double>(row.hp);
+  // It waits for ever, so that the map never lets it roam.
+  const Monster& cart = town.monsters.emplace_back(Monster{
+      .info = {.monsterid = town.newId(), .monster_type = row.type, .family_id = family.info.family_id, .typeid_ = kCart, .hp = health,
+               .max_hp = health, .move_speed = 50, .monster_name = std::string(row.displayName), .pos = posOf(town.near(kEscortStart, 2))},
+      .row = &row, .home = kEscortStart, .returns = false, .wait = 1e9});
+  town.tell(m_monster_enter_toc{.monsters = {cart.info}});
+  setEscortStatus(player.server, family, kEscortRuns);
+  driveCart(town, family.info.family_id, town.near(kEscortGoal, 3), player.now() + kEscortTime);
+}
+
+void carryToCart(Player& player) {
+  const Monster* cart = cartOf(player.server, familyOf(player).info.family_id);
+  const MapCell cell = player.server.map(kEscortTown).near(cart ? cellOf(cart->info.pos) : kEscortStart, 2);
+  player.map && player.map->id == kEscortTown ? jumpTo(player, cell) : sendTo(player, kEscortTown, cell);
+}
+
+void claimEscortReward(Player& player, const m_family_escort_prisoner_reward_tos& ask) {
+  const FamilyYabiaoRow& row = found(gameconfig::family_yabiao[kEscortActivity]);
+  int& status = player.kept<EscortReward>().status;
+  require(status != 0, Error::claimedOrUnearned);
+  const bool arrived = status == kEscortArrived;
+  require(!ask.is_double || (arrived && player.vip() >= row.vip), Error::badRequest);
+  Things reward = thingsOf(player, arrived ? row.item1 : row.item2);
+  reward.push_back(boundSilver(arrived ? row.jinbi1 : row.jinbi2));
+  trade(player, {gold(ask.is_double ? row.yuanbao2 : 0)}, times(reward, ask.is_double ? 2 : 1));
+  status = 0;
+}
+
+const Answers familyEscort = {
+    onIf([](Player&, const m_activity_deliver_tos& ask) { return ask.id == kEscortActivity; },
+         [](Player& player, const m_activity_deliver_tos&) {
+           requireFamilyActivity(player, kEscort);
+           carryToCart(player);
+           player.after(1, [](Player& arrived) { arrived.send(m_activity_deliver_toc{.id = kEscortActivity}); });
+         }),
+    on(startEscort),
+    on([](Player& player, const m_family_escort_prisoner_transfer_tos&) {
+      cartOf(player);
+      pay(player, {gold(gameconfig::family_yabiao[kEscortActivity]->yuanbao)});
+      carryToCart(player);
+    }),
+    on([](Player& player, const m_family_escort_prisoner_pos_tos&) {
+      const p_pos& pos = cartOf(player).info.pos;
+      player.send(m_family_escort_prisoner_pos_toc{kEscortTown, pos.tx, pos.ty});
+    }),
+    on([](Player& player, const m_family_escort_prisoner_cancel_tos&) {
+      cartOf(player);
+      endEscort(player.server, familyOf(player, kDeputy), kEscortFailed, false);
+    }),
+    on(claimEscortReward),
+};
+
+}  // namespace
+}  // namespace practice

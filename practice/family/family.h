@@ -1,0 +1,73 @@
+// The families of the server, shared by all characters. Two are there from the start; their members are no
+// characters, and their leaders agree to everything.
+#pragma once
+#include "gamecore/proto/family.h"
+#include "gamecore/proto/family_consume.h"
+#include "gamecore/proto/family_red_packets.h"
+#include "gamecore/proto/sharefml_boss.h"
+#include "practice/rules.h"
+
+namespace practice {
+
+enum FamilyRank { kLeader = 1, kDeputy, kElder, kElite, kMember };
+
+struct Family {
+  struct Packet {
+    p_family_red_packets record;
+    std::vector<double> grabbers;
+  };
+  struct Impeachment {
+    std::int32_t endTime = 0;  // 0: none runs
+    double starter = 0;
+    std::vector<double> agree, against;
+  };
+
+  p_family_info info;
+  std::vector<p_family_request> applications;
+  std::vector<double> invited, mergeRequests;
+  std::vector<p_family_log> logs;
+  std::vector<p_goods> depot;
+  int takeoutGrade = 0, joinLevel = 1, joinPower = 0;
+  std::vector<Packet> packets;
+  std::vector<p_family_red_packets_log> packetLogs;
+  Impeachment impeachment;
+  std::vector<p_share_boss_info> guardians;
+  int escortStatus = 0;  // as the activity's `status2`
+  int souls = 0;
+  std::vector<p_family_consume_log> sacrifices;
+};
+
+/// References into it last until a family is founded or ends.
+std::vector<Family>& allFamilies(Server&);
+Family* findFamily(Server&, double id);
+/// Refuses a player without a family, or with a lower title than this.
+Family& familyOf(Player&, int lowestTitle = kMember);
+p_family_member_info* findMember(Family&, double roleId);
+p_family_member_info& memberOf(Player&);
+std::vector<Player*> onlineMembers(Server&, const Family&);
+
+template <class Message>
+void tellFamily(Server& server, const Family& family, const Message& message) {
+  for (Player* member : onlineMembers(server, family)) member->send(message);
+}
+/// With `return_self` set for the one who acted.
+template <class Message>
+void tellFamily(Player& actor, const Family& family, Message message) {
+  for (Player* member : onlineMembers(actor.server, family)) {
+    message.return_self = member == &actor;
+    member->send(message);
+  }
+}
+
+enum class FamilyEvent { joined = 1, left, expelled, appointed, donated, gave = 7, exchanged, destroyed, impeached = 14 };
+void logEvent(Server&, Family&, FamilyEvent, const p_family_member_info& about, std::vector<std::int32_t> args = {});
+/// A negative amount is refused when the player has too little.
+void addContribution(Player&, std::int64_t amount);
+/// Pays for the next level from the funds. False when they don't suffice.
+bool raiseLevel(Server&, Family&);
+void makeLeader(Server&, Family&, double roleId);
+void addMember(Player&, Family&, int title = kMember);
+/// Writes the family into the character's record and tells its client; null: none.
+void showFamily(Player&, const Family*);
+
+}  // namespace practice

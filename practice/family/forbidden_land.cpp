@@ -1,0 +1,123 @@
+// The forbidden land: a team is a private map, on which two bosses appear one after the other.
+#include "gamecore/config/tables/family_activity.h"
+#include "gamecore/config/tables/family_jindi.h"
+#include "gamecore/proto/family_forbidden.h"
+#include "practice/family/activities.h"
+
+namespace practice {
+namespace {
+
+constexpr int kForbiddenMap = 500100, kTeamSize = 4, kStartCountdown = 5;
+enum ForbiddenStage : std::uint8_t { kWaiting = 1, kCountingDown, kFirstBoss, kSecondBoss, kCleared = 7 };
+
+struct ForbiddenRun {
+  p_fml_forbidden team;
+  double familyId = 0;
+  double startsAt = 0;
+};
+
+std::int16_t forbiddenScaling(const Map& map) { return static_cast<std::int16_t>(75 + 25 * map.players.size()); }
+
+void tellForbiddenStage(Map& map, std::uint8_t stage) {
+  p_fml_forbidden& team = map.state<ForbiddenRun>().team;
+  team.status = stage;
+  team.role_num = static_cast<std::uint8_t>(map.players.size());
+  map.tell(m_family_forbidden_fb_process_toc{stage, team.role_num, kTeamSize, forbiddenScaling(map), team.role_id, 0});
+}
+
+void spawnForbiddenBoss(Map& map, std::uint8_t stage) {
+  const gameconfig::Tile place = gameconfig::tiles(gameconfig::family_jindi[stage]->walk_path).at(0);
+  map.spawn(kForbiddenMap * 1000 + stage - kFirstBoss + 1, {place.x, place.y}, false);
+  tellForbiddenStage(map, stage);
+}
+
+std::vector<Map*> forbiddenRuns(Player& player) {
+  std::vector<Map*> runs;
+  for (Player* member : onlineMembers(player.server, familyOf(player)))
+    if (member->map && member->map->id == kForbiddenMap && !std::ranges::count(runs, member->map)) runs.push_back(member->map);
+  return runs;
+}
+
+/// The player's map, which must be the forbidden land in this stage.
+Map& forbiddenRunIn(Player& player, ForbiddenStage stage) {
+  require(player.map && player.map->id == kForbiddenMap && player.map->state<ForbiddenRun>().team.status == stage, Error::badRequest);
+  return *player.map;
+}
+
+void requireForbiddenEntry(Player& player) {
+  requireFamilyActivity(player, kForbiddenLand);
+  require(!player.instance, "请先离开当前副本");
+  require(totalToday(player, "familyForbiddenLand") < kForbiddenLandEntries, Error::doneToday);
+}
+
+void createForbiddenTeam(Player& player, const m_family_forbidden_fb_add_team_tos&) {
+  requireForbiddenEntry(player);
+  Map& map = openInstance(player.server, kForbiddenMap, 20 * kMinute);
+  map.state<ForbiddenRun>().team = {player.server.characters.newItemId(), player.id(), static_cast<std::int16_t>(player.level()),
+                                    static_cast<std::uint8_t>(player.sex()), static_cast<std::uint8_t>(player.category()), 1, kTeamSize, kWaiting, player.now(), player.name()};
+  map.onEnter = [](Player& entrant) {
+    entrant.send(m_map_option_toc{.countdown = entrant.map->endTime});
+    tellForbiddenStage(*entrant.map, entrant.map->state<ForbiddenRun>().team.status);
+  };
+  map.onSecond = [](Map& here) {
+    const ForbiddenRun& run = here.state<ForbiddenRun>();
+    if (run.team.status == kCountingDown && here.server.now() >= run.startsAt) spawnForbiddenBoss(here, kFirstBoss);
+  };
+  map.onKill = [](Player& killer, Monster&) {
+    Map& here = *killer.map;
+    here.state<ForbiddenRun>().team.status == kFirstBoss ? spawnForbiddenBoss(here, kSecondBoss) : tellForbiddenStage(here, kCleared);
+  };
+  sendTo(player, map);
+}
+
+/// With team 0, any that has room. False when there is none.
+bool joinForbiddenTeam(Player& player, int teamId) {
+  requireForbiddenEntry(player);
+  for (Map* run : forbiddenRuns(player)) {
+    if (run->players.size() >= kTeamSize || (teamId != 0 && run->state<ForbiddenRun>().team.team_id != teamId)) continue;
+    sendTo(player, *run);
+    return true;
+  }
+  return false;
+}
+
+const Answers forbiddenLand = {
+    on([](Player& player, const m_family_forbidden_fb_team_list_tos&) {
+      m_family_forbidden_fb_team_list_toc reply;
+      for (Map* run : forbiddenRuns(player)) reply.team_infos.push_back(run->state<ForbiddenRun>().team);
+      player.send(reply);
+    }),
+    on(createForbiddenTeam),
+    on([](Player& player, const m_family_forbidden_fb_join_team_tos& ask) { require(joinForbiddenTeam(player, ask.team_id), "该小队已满员"); }),
+    on([](Player& player, const m_family_forbidden_fb_fast_join_tos&) {
+      if (!joinForbiddenTeam(player, 0)) createForbiddenTeam(player, {});
+    }),
+    on([](Player& player, const m_family_forbidden_fb_showoff_tos&) {
+      const m_family_forbidden_fb_join_team_tos join{forbiddenRunIn(player, kWaiting).state<ForbiddenRun>().team.team_id};
+      for (Player* member : onlineMembers(player.server, familyOf(player)))
+        if (member->isCompanion()) member->ask(join);
+    }),
+    on([](Player& player, const m_family_forbidden_fb_start_tos&) {
+      Map& map = forbiddenRunIn(player, kWaiting);
+      map.state<ForbiddenRun>().startsAt = player.server.now() + kStartCountdown;
+      map.tell(m_family_forbidden_fb_start_toc{player.id(), kStartCountdown, player.name()});
+      tellForbiddenStage(map, kCountingDown);
+    }),
+    on([](Player& player, const m_family_forbidden_fb_stop_tos&) {
+      Map& map = forbiddenRunIn(player, kCountingDown);
+      map.tell(m_family_forbidden_fb_stop_toc{player.id(), player.name()});
+      tellForbiddenStage(map, kWaiting);
+    }),
+    on([](Player& player, const m_family_forbidden_fb_quit_tos&) { sendBack(player); }),
+    on([](Player& player, const m_family_forbidden_fb_reward_tos&) {
+      const int scaling = forbiddenScaling(forbiddenRunIn(player, kCleared));
+      give(player, {experience(std::int64_t{gameconfig::family_activity[kForbiddenLand]->exp} * scaling / 100)});
+      did(player, "familyForbiddenLand");
+      player.send(m_family_forbidden_fb_reward_toc{});
+      sendFamilyActivities(player);
+      sendBack(player);
+    }),
+};
+
+}  // namespace
+}  // namespace practice

@@ -1,0 +1,113 @@
+// The guardian gods, whose health the whole family wears down.
+#include "gamecore/config/tables/monster_vo.h"
+#include "gamecore/config/tables/sharefml_boss.h"
+#include "practice/family/family.h"
+#include "practice/fight.h"
+
+namespace practice {
+namespace {
+
+constexpr int kGuardianMap = 230001, kGuardianChallenges = 3;
+enum GuardianStatus : std::uint8_t { kGuardianLocked, kGuardianOpen, kGuardianCleared };
+
+struct GuardianRewards {
+  Claimed claimed;
+};
+struct GuardianFight {
+  int fbId = 0;
+};
+
+std::vector<p_share_boss_info>& guardiansOf(Player& player) {
+  auto& guardians = familyOf(player).guardians;
+  if (!guardians.empty()) return guardians;
+  for (const SharefmlBossRow& row : gameconfig::sharefml_boss)
+    guardians.push_back({.fb_id = row.fb_id, .hp = static_cast<std::int32_t>(gameconfig::monsterVO[row.boss_id]->hp)});
+  guardians[0].status = kGuardianOpen;
+  return guardians;
+}
+
+p_share_boss_info& guardianOf(Player& player, int fbId) {
+  auto& guardians = guardiansOf(player);
+  const auto guardian = std::ranges::find(guardians, fbId, &p_share_boss_info::fb_id);
+  require(guardian != guardians.end(), Error::noSuchRow);
+  return *guardian;
+}
+
+std::int16_t guardianChallengesLeft(Player& player) {
+  return static_cast<std::int16_t>(kGuardianChallenges - totalToday(player, "familyGuardian"));
+}
+
+/// The list reply or the update, which have the same fields.
+template <class Reply>
+void sendGuardians(Player& player) {
+  std::vector<p_share_boss_info> guardians = guardiansOf(player);
+  for (p_share_boss_info& guardian : guardians) {
+    guardian.reward_status = player.thisWeek<GuardianRewards>().claimed.contains(guardian.fb_id);
+    for (const p_share_boss_rank& rank : guardian.top_ranks)
+      if (rank.role_id == player.id()) guardian.my_rank = rank.rank_id;
+  }
+  const std::int16_t left = guardianChallengesLeft(player);
+  player.send(Reply{left, kGuardianChallenges, left < kGuardianChallenges ? midnight(player.now()) + 24 * kHour : 0, guardians});
+}
+
+void hurtGuardian(Player& player, int fbId, std::int64_t blow) {
+  p_share_boss_info& guardian = guardianOf(player, fbId);
+  if (guardian.status != kGuardianOpen) return;
+  const auto damage = static_cast<std::int32_t>(std::min<std::int64_t>(blow, guardian.hp));
+  auto& ranks = guardian.top_ranks;
+  if (!std::ranges::count(ranks, player.id(), &p_share_boss_rank::role_id)) ranks.push_back({.role_id = player.id(), .role_name = player.name()});
+  std::ranges::find(ranks, player.id(), &p_share_boss_rank::role_id)->damage += damage;
+  std::ranges::sort(ranks, std::greater(), &p_share_boss_rank::damage);
+  std::int16_t place = 0;
+  for (p_share_boss_rank& rank : ranks) rank.rank_id = ++place;
+  if ((guardian.hp -= damage) > 0) return;
+  guardian.status = kGuardianCleared;
+  if (gameconfig::sharefml_boss[fbId + 1]) guardianOf(player, fbId + 1).status = kGuardianOpen;
+  for (Player* member : onlineMembers(player.server, familyOf(player))) sendGuardians<m_sharefml_boss_update_toc>(*member);
+}
+
+const SharefmlBossRow& useGuardianChallenge(Player& player, int fbId) {
+  require(guardianOf(player, fbId).status == kGuardianOpen, "请先通关之前的BOSS");
+  require(guardianChallengesLeft(player) > 0, "挑战次数不足");
+  const SharefmlBossRow& row = *gameconfig::sharefml_boss[fbId];
+  did(player, "familyGuardian");
+  give(player, thingsOf(player, row.enter_reward));
+  return row;
+}
+
+void challengeGuardian(Player& player, const m_sharefml_boss_enter_tos& ask) {
+  require(!player.instance, "请先离开当前副本");
+  const SharefmlBossRow& row = useGuardianChallenge(player, ask.fb_id);
+  Map& map = openInstance(player.server, kGuardianMap, kMinute);
+  map.state<GuardianFight>().fbId = row.fb_id;
+  map.spawn(row.boss_id, map.near(cellOf(arrivalOn(kGuardianMap)), 4), false)->info.hp = guardianOf(player, row.fb_id).hp;
+  map.onEnter = [id = row.fb_id](Player& entrant) { entrant.send(m_sharefml_boss_enter_toc{id, entrant.map->endTime}); };
+  map.onCleared = [](Player& killer) { killer.map->endIn(5); };
+  sendGuardians<m_sharefml_boss_update_toc>(player);
+  sendTo(player, map);
+}
+
+const Answers familyGuardians = {
+    on([](Player& player, const m_sharefml_boss_list_tos&) { sendGuardians<m_sharefml_boss_list_toc>(player); }),
+    on(challengeGuardian),
+    when([](Player& player, const Wounded& wound) {
+      if (!player.map || player.map->id != kGuardianMap) return;
+      if (const int id = player.map->state<GuardianFight>().fbId) hurtGuardian(player, id, wound.damage);
+    }),
+    on([](Player& player, const m_sharefml_boss_sweep_tos& ask) {
+      require(player.role().attr.tequan_vip > 0, "开通至尊特权即可一键扫荡");
+      hurtGuardian(player, useGuardianChallenge(player, ask.fb_id).fb_id, totalPower(player));
+      player.send(m_sharefml_boss_sweep_toc{});
+      sendGuardians<m_sharefml_boss_update_toc>(player);
+    }),
+    on([](Player& player, const m_sharefml_boss_reward_tos& ask) {
+      const bool cleared = guardianOf(player, ask.fb_id).status == kGuardianCleared;
+      const SharefmlBossRow& row = *gameconfig::sharefml_boss[ask.fb_id];
+      requireLevel(player, row.pass_reward_level, row.pass_reward_grade);
+      claim(player, player.thisWeek<GuardianRewards>().claimed, row.fb_id, cleared, thingsOf(player, row.pass_reward));
+      player.send(m_sharefml_boss_reward_toc{row.fb_id, 1});
+    }),
+};
+
+}  // namespace
+}  // namespace practice
