@@ -35,7 +35,9 @@ const Answers fights = {
 }  // namespace
 
 bool isGathered(const Monster& monster) { return monster.info.monster_type == 2; }
-bool isFoe(const Monster& monster) { return !isGathered(monster) && monster.info.roleid <= 0; }
+bool isFoe(const Monster& monster) {
+  return !isGathered(monster) && monster.info.roleid <= 0 && monster.info.family_id == 0;
+}
 
 p_attack_result wound(Monster& monster, Player& by, int damage, std::uint8_t resultType) {
   monster.info.hp = std::max(monster.info.hp - damage, 0.0);

@@ -1,6 +1,7 @@
 // The list of activities, the boss floors and the gathering.
 #include "practice/family/activities.h"
 
+#include "gamecore/config/cells.h"
 #include "gamecore/config/tables/family_activity.h"
 #include "gamecore/config/tables/family_boss_fb.h"
 #include "gamecore/proto/activity.h"

@@ -1,4 +1,5 @@
 // What the family's dormant dialogs ask for: the horn, exchanging, the shop, the sacrifice and missions.
+#include "gamecore/config/cells.h"
 #include "gamecore/config/tables/family_mission.h"
 #include "gamecore/config/tables/family_mission_job.h"
 #include "gamecore/config/tables/family_pay.h"

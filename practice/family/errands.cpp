@@ -1,4 +1,5 @@
 // The supply transport and the demon hunt, both dormant.
+#include "gamecore/config/cells.h"
 #include "gamecore/config/tables/family_killevil.h"
 #include "gamecore/config/tables/family_yunsong.h"
 #include "gamecore/config/tables/npc_base_vo.h"

@@ -1,4 +1,5 @@
 // The forbidden land: a team is a private map, on which two bosses appear one after the other.
+#include "gamecore/config/cells.h"
 #include "gamecore/config/tables/family_activity.h"
 #include "gamecore/config/tables/family_jindi.h"
 #include "gamecore/proto/family_forbidden.h"

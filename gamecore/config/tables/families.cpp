@@ -11,6 +11,7 @@
 #include "gamecore/config/tables/family_point.h"
 #include "gamecore/config/tables/family_skill2.h"
 #include "gamecore/config/tables/family_yabiao.h"
+#include "gamecore/config/tables/family_yunsong.h"
 
 namespace gameconfig {
 
@@ -28,5 +29,6 @@ const Table<&FamilyMissionRow::id> family_mission{"family_mission", rowType<Fami
 const Table<&FamilyMissionJobRow::index> family_mission_job{"family_mission_job",
                                                             rowType<FamilyMissionJobRow>()};
 const Table<&FamilyYabiaoRow::id> family_yabiao{"family_yabiao", rowType<FamilyYabiaoRow>()};
+const Table<&FamilyYunsongRow::id> family_yunsong{"family_yunsong", rowType<FamilyYunsongRow>()};
 
 }  // namespace gameconfig

@@ -1,4 +1,4 @@
-// Missions of a family. None are given at present.
+// Missions of a family.
 #pragma once
 #include "gamecore/config/table.h"
 

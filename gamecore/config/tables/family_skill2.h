@@ -8,6 +8,7 @@ struct FamilySkill2Row {
   int type;
   int level;
   int familylevel;
+  int needGrade;
   int payvalua;                     // contribution
   gameconfig::Numbered<int, 3> hp;  // by class, as are mana and attack
   int mp;

@@ -1,5 +1,6 @@
 #include "gamecore/common/feature.h"
 #include "gamecore/config/tables/sharefml_boss.h"
+#include "gamecore/log/log.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/modules/family/familyShouHuShen/guardian_events.h"
 #include "gamecore/modules/family/familyShouHuShen/guardian_views.h"

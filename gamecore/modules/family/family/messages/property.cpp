@@ -1,7 +1,9 @@
 // The replies about what a family owns and decides together: depot, skills, red packets, impeachment, merge.
 #include "gamecore/common/feature.h"
 #include "gamecore/config/tables/error_code.h"
+#include "gamecore/log/log.h"
 #include "gamecore/manager/panel_manager.h"
+#include "gamecore/modules/social/voiceCenter/voice_manager_model.h"
 #include "gamecore/modules/family/family/family_depot_model.h"
 #include "gamecore/modules/family/family/family_events.h"
 #include "gamecore/modules/family/family/family_widgets.h"
@@ -26,9 +28,9 @@ class FamilyProperty : public Feature {
     on<m_family_merge_agree_toc>([](auto&) { ui::showTip("合帮成功"); });
     on<m_family_set_realtime_talk_toc>([](auto& reply) {
       model().updataMemberTalkState(reply.target_role_id, reply.status);
-      if (reply.target_role_id == myRole.role_id) VoiceManagerModel::getInstance().setRealtimeTalk(reply.status);
+      if (reply.target_role_id == myRole.role_id) VoiceManagerModel::getInstance().is_realtime_talk = reply.status;
     });
-    on<m_family_realtime_talk_status_toc>([](auto& push) { VoiceManagerModel::getInstance().setRealtimeTalk(push.status); });
+    on<m_family_realtime_talk_status_toc>([](auto& push) { VoiceManagerModel::getInstance().is_realtime_talk = push.status; });
   }
 
  private:

@@ -1,6 +1,5 @@
 // The family's figures and notice, with leaving, dismissing and impeaching.
 #include "gamecore/config/tables/family.h"
-#include "gamecore/config/tables/game_desc.h"
 #include "gamecore/manager/word_filter.h"
 #include "gamecore/modules/family/family/panel/family_pages.h"
 #include "gamecore/modules/social/chat/chat_model.h"
@@ -92,12 +91,11 @@ class FamilyInfoView : public FamilyUi::Page {
 
   // --- The notice ---
 
-  void showNotice(const Text& text) { notice_->setContentLayer(ui::newLabel(text, {.color = ui::color::grey, .width = 405})); }
+  void showNotice(const Markup& text) { notice_->setContentLayer(ui::newHtmlLabel(text, {.width = 405, .color = ui::color::grey})); }
 
   void showStoredNotice() {
     const std::string_view stored = trim(model_.getFamilyInfo().private_notice);
-    const GameDescRow* standard = gameconfig::gameDesc[128];
-    showNotice(stored.empty() && standard ? standard->desc : stored);
+    showNotice(stored.empty() ? FamilyUi::helpText(128) : Markup(stored));
   }
 
   void typed() {

@@ -1,0 +1,230 @@
+// The client's own rules, with the test speaking for the server.
+#include "gamecore/common/main_icons.h"
+#include "gamecore/manager/core_events.h"
+#include "gamecore/manager/game_global.h"
+#include "gamecore/modules/family/family/dormant/dormant_events.h"
+#include "gamecore/modules/family/family/family_depot_model.h"
+#include "gamecore/modules/family/familyMap/supply_views.h"
+#include "gamecore/modules/hud/mainUI/main_ui_model.h"
+#include "gamecore/proto/family_escort_prisoner.h"
+#include "gamecore/proto/race.h"
+#include "gamecore/stores/my_role.h"
+#include "tests/modules/family/family_test.h"
+
+namespace {
+
+using namespace EventType;
+using namespace familyTest;
+
+m_family_self_toc familyWith(std::vector<p_family_member_info> members) {
+  return {.succ = true, .family_info = {.family_id = 7, .level = 1, .members = std::move(members)}};
+}
+
+void tapPush(int type) {
+  const auto& pushes = MainUIModel::getInstance().getPushList();
+  const auto work = std::ranges::find(pushes, type, &PushEntry::type)->callback;
+  work();
+}
+
+TEST_F(Families, MembersAreOrderedAndOnlyAStatedTitleCounts) {
+  enter({.silent = true});
+  model().initFamilyInfor(familyWith({{.role_id = 101, .title = 1, .last_login_time = 10},
+                                      {.role_id = 102, .title = 5, .last_login_time = 20},
+                                      {.role_id = 103, .title = 2, .online = true, .role_level = 50},
+                                      {.role_id = 104, .title = 2, .online = true, .role_level = 60}}));
+  std::vector<double> order;
+  for (const auto& member : model().getFamilyInfo().members) order.push_back(member.role_id);
+  EXPECT_EQ(order, (std::vector<double>{104, 103, 102, 101}));
+  EXPECT_EQ(model().getMyTitle(), FamilyTitle::none);
+
+  struct Case {
+    int mine, his, wanted;
+    bool may;
+  };
+  for (const Case& one : {Case{1, 2, 1, true}, {1, 2, 2, false}, {2, 5, 3, true}, {2, 5, 2, false}, {3, 5, 4, true},
+                          {3, 3, 4, false}, {4, 5, 5, false}, {0, 5, 4, false}}) {
+    model().initFamilyInfor(familyWith({{.role_id = myRole.role_id, .title = one.mine}}));
+    EXPECT_EQ(model().mayAppoint(one.his, one.wanted), one.may) << one.mine << one.his << one.wanted;
+  }
+}
+
+TEST_F(Families, APartialSkillListChangesOnlyItsSkillsAndAFailedLevelUpNothing) {
+  enterAs(FamilyTitle::leader);
+  say(m_family_skill_list_toc{{{3, 4}, {2, 5}, {7, 6}}});
+  say(m_family_skill_list_toc{{{2, 9}}});
+  std::vector<int> levels;
+  for (const auto& skill : model().getFamilyNewSkillDatas()) levels.push_back(skill.level);
+  EXPECT_EQ(levels, (std::vector{9, 4, 6}));
+  say(m_family_uplevel_toc{.reason = "资金不足"});
+  EXPECT_EQ(model().getFamilyInfo().level, 25);
+  EXPECT_TRUE(sees("资金不足"));
+}
+
+TEST_F(Families, TheLoginRequestOpensNothingAndItsFailureSwallowsNothing) {
+  enterAs(FamilyTitle::leader);
+  EXPECT_FALSE(sees("帮会信息"));
+  EXPECT_TRUE(MainIcons::isNotice("family"));
+  silence<m_family_self_tos>();
+  Dispatcher::dispatchEvent(GAME_ENTER);
+  pass(2);
+  say(m_family_self_toc{});
+  silence<m_family_self_tos>(false);
+  open(OPEN_CLOSE_FAMILY_VIEW, {.index = FamilyEntry::depot});
+  EXPECT_TRUE(sees("我的背包"));
+}
+
+TEST_F(Families, ADemotedManagerLosesTheApplicationsAndAnExpelledOneEverything) {
+  enterAs(FamilyTitle::elder);
+  openPage("申请信息");
+  say(m_family_set_title_toc{.succ = true, .role_id = myRole.role_id, .title = FamilyTitle::elite});
+  EXPECT_FALSE(sees("申请信息"));
+  EXPECT_TRUE(sees("我的职务:"));
+  say(m_family_escort_prisoner_info2_toc{500, static_cast<int>(GameGlobal.serverTime) + 60});
+  practice::showFamily(onServer(), nullptr);
+  pass(1);
+  EXPECT_FALSE(sees("帮会信息"));
+  EXPECT_FALSE(sees("帮会押镖"));
+  EXPECT_EQ(model().getMyTitle(), FamilyTitle::none);
+  EXPECT_FALSE(MainIcons::isNotice("family"));
+}
+
+TEST_F(Families, NoMergeRequestIsLostAndClosingOneRefusesIt) {
+  enter({.silent = true});
+  say(m_family_merge_req_toc{.family_id = 1, .family_name = "甲"});
+  say(m_family_merge_req_toc{.family_id = 2, .family_name = "<b>乙"});
+  tapPush(PushType::familyMerge);
+  pass(0.5);
+  press(byPicture("#common/tipsClose.png"));
+  EXPECT_EQ(sent<m_family_merge_refuse_tos>().at(0).family_id, 1);
+  say(m_family_merge_req_toc{.family_id = 3, .family_name = "丙"});
+  EXPECT_EQ(MainUIModel::getInstance().getTuiSongNumByType(PushType::familyMerge), 2);
+  tapPush(PushType::furtherMergeFirst);
+  pass(0.5);
+  EXPECT_TRUE(sees("<b>乙向你发起"));
+  press("同 意");
+  EXPECT_EQ(sent<m_family_merge_agree_tos>().at(0).family_id, 2);
+}
+
+TEST_F(Families, WhatThePlayerTypesIsCheckedBeforeItIsSent) {
+  enter({.veteran = true, .silver = 9e9});
+  join(*this);
+  struct Case {
+    const char *page, *box;
+    std::string text;
+    const char *button, *tip;
+  };
+  std::string longNotice;
+  for (int letter = 0; letter < 31; ++letter) longNotice += "好";
+  for (const Case& one : {Case{"帮会信息", "editBtn", longNotice, nullptr, "公告内容不能超过90个字符"},
+                          {"帮会信息", "editBtn", "加我abc", nullptr, "含敏感字符"},
+                          {"帮会仓库", "coins", "10000.5", nullptr, "请输入整数"},
+                          {"帮会仓库", "coins", "9999", "donateBtn", "每次捐献不能少于10000"},
+                          {"帮会仓库", "coins", "4294977296", "donateBtn", "每次捐献不能多于"},
+                          {"帮会红包", "count", "101", "sendBtn", "红包数量不能多于100个"},
+                          {"帮会红包", "gold", "999", "sendBtn", "每次发放不低于1000元宝"}}) {
+    openPage(one.page);
+    type(byKey(one.box), one.text);
+    if (one.button) press(byKey(one.button));
+    EXPECT_TRUE(sees(one.tip)) << one.tip;
+  }
+  EXPECT_TRUE(sent<m_family_donate_tos>().empty());
+  EXPECT_TRUE(sent<m_family_red_packets_send_tos>().empty());
+}
+
+TEST_F(Families, TheDepotFiltersComposesAndProtectsYoungServers) {
+  enter({.veteran = true, .serverDay = 7});
+  join(*this);
+  openPage("帮会仓库");
+  silence();
+  const auto& depot = FamilyDepotModel::getInstance();
+  say(m_fmldepot_info_toc{{{.id = 1, .typeid_ = 1011007, .level = 60}, {.id = 2, .typeid_ = 1011010, .level = 80}, {.id = 3, .typeid_ = 1011007, .level = 60}}});
+  EXPECT_EQ(depot.getFamilyDepotRightGoods().at(0)->id, 2);
+  press("合成装备");
+  press("确 定");
+  EXPECT_TRUE(sees("合成材料不足"));
+  press("摧毁装备");
+  press(byPicture(GoodsModel::getImgPathByTypeid(1011010)), beside(byKey("depotHeading")));
+  press("确 定");
+  EXPECT_TRUE(sees("开服7天后才可以摧毁1转装备"));
+
+  p_family_member_info me = *model().getSelfFamilyMenberData();
+  me.family_contribution = 100;
+  say(m_family_update_member_toc{me});
+  press("显示可兑换");
+  EXPECT_EQ(depot.getFamilyDepotRightGoods().size(), 2u);
+  press("帮会信息");
+  EXPECT_FALSE(depot.isSelectDestroy);
+}
+
+TEST_F(Families, AnExpiredPacketGivesWayAndBrokenLogLinesShowTheirDate) {
+  enterAs(FamilyTitle::member);
+  silence<m_family_red_packets_info_tos>();
+  openPage("帮会红包");
+  const int now = static_cast<int>(GameGlobal.serverTime);
+  say(m_family_red_packets_info_toc{{{.id = 1, .remain_num = 37, .status = 2, .mtime = now},
+                                     {.id = 2, .remain_num = 58, .status = 1, .mtime = now - FamilyModel::packetLifetime + 3}}});
+  EXPECT_EQ(texts(byKey("shares")).at(0), "58");
+  pass(5);
+  EXPECT_EQ(texts(byKey("shares")).at(0), "37");
+  press(byKey("grabBtn"));
+  EXPECT_TRUE(sent<m_family_red_packets_grab_tos>().empty());
+
+  press("帮会消息");
+  say(m_family_note_toc{{{.type = 4, .time = now, .role_name = "甲", .args = {3, 5, 2}}, {.type = 5, .time = now, .role_name = "乙", .args = {0}}}});
+  EXPECT_TRUE(sees("2023年11月15日   甲被副会长解除了职务！"));
+  EXPECT_FALSE(sees("乙"));
+}
+
+TEST_F(Families, TheWayLeadsToTheBossOfTheStage) {
+  enterAs(FamilyTitle::member);
+  onServer().ask(m_family_forbidden_fb_add_team_tos{});
+  pass(3);
+  for (const auto& [stage, guard, cell] : {std::tuple(4, 5, MapCell{70, 25}), {6, 0, {84, 12}}}) {
+    say(m_family_forbidden_fb_process_toc{.status = static_cast<std::uint8_t>(stage), .guard_status = static_cast<std::uint8_t>(guard)});
+    press("前 往");
+    EXPECT_TRUE(until([&] { return practice::distance(onServer().role().pos.pos, practice::posOf(cell)) <= 2; }, 60)) << stage;
+  }
+}
+
+TEST_F(Families, AnUntouchedEscortRewardIsClaimedOnce) {
+  enterAs(FamilyTitle::member);
+  silence();
+  say(m_family_escort_prisoner_notify_toc{3, true});
+  press("双倍领取");
+  pass(20);
+  ASSERT_EQ(sent<m_family_escort_prisoner_reward_tos>().size(), 1u);
+  EXPECT_FALSE(sent<m_family_escort_prisoner_reward_tos>()[0].is_double);
+  EXPECT_FALSE(sees("领取双倍奖励"));
+}
+
+TEST_F(Families, KillsShowAsABannerOnlyOnTheGatheringMap) {
+  enterAs(FamilyTitle::member);
+  const m_race_kill_notify_toc kill{.killer_side = myRole.family_id, .killer_name = "无名剑客"};
+  Dispatcher::dispatchEvent(RACE_KILL_NOTIFIED, kill);
+  EXPECT_FALSE(sees("无名剑客"));
+  enterActivity(*this, 3);
+  for (int twice = 0; twice < 2; ++twice) Dispatcher::dispatchEvent(RACE_KILL_NOTIFIED, kill);
+  EXPECT_EQ(count("无名剑客"), 1);
+  EXPECT_TRUE(sees(byPicture("#nightFight/4.png")));
+  pass(6);
+  EXPECT_FALSE(sees("无名剑客"));
+}
+
+TEST_F(Families, TheHornCutsItsTextBetweenCharacters) {
+  enterAs(FamilyTitle::member, true);
+  open(OPEN_CLOSE_FAMILY_LABA_VIEW);
+  std::string text = "<";
+  for (int letter = 0; letter < 31; ++letter) text += "好";
+  type(byKey("input"), text);
+  EXPECT_TRUE(sees("还可以输入2个字符"));
+  press("发 送");
+  press("确 定");
+  EXPECT_EQ(sent<m_family_callmember_tos>().at(0).message, "*" + text.substr(1, 87));
+}
+
+TEST(SupplyArrows, PointAlongTheWay) {
+  for (const auto& [to, rotation] : {std::pair(Vec2{30, 10}, 341.f), {{30, -10}, 19.f}, {{-10, 30}, 251.f}, {{-10, -30}, 109.f}, {{10, 0}, 360.f}})
+    EXPECT_EQ(supplyArrowRotation({}, to), rotation);
+}
+
+}  // namespace
