@@ -81,6 +81,11 @@ void drawRays(Brush& b, Vec2 c, float radius, Color color) {
 
 }  // namespace
 
+void drawEmblemDrawing(Brush& b, std::string_view name, Vec2 middle, float size) {
+  if (const std::string_view drawing = emblemDrawing(name); !drawing.empty())
+    drawDrawing(b, drawing, middle, size);
+}
+
 /// A medallion with a drawing (of=) or a symbol (sign=), and a caption (text=) across its foot.
 void drawEmblem(Job& job) {
   Brush& b = job.brush;

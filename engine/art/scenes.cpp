@@ -1,4 +1,5 @@
 // Large pictures: mountains at dusk, and cards.
+#include "engine/art/emblems.h"
 #include "engine/art/skin.h"
 
 namespace engine::art {
@@ -144,7 +145,7 @@ void drawScene(Job& job) {
     lettering(b, text, {w / 2, h * 0.3f}, h * 0.16f, {255, 252, 230}, {250, 180, 70}, h * 0.02f);
 }
 
-/// An upright card with a picture's place, a glow and a name. Words: a colour, text=.
+/// An upright card with a picture's place, a glow and a name. Words: a colour, of=, text=.
 void drawCard(Job& job) {
   Brush& b = job.brush;
   static constexpr std::string_view colors[] = {"red", "blue", "purple", "green", "orange"};
@@ -154,6 +155,8 @@ void drawCard(Job& job) {
   b.ellipse(inner.center(), inner.width / 2, inner.height / 2,
             b.glow(t.light.withAlpha(130), t.light.withAlpha(0)));
   b.rect(inner, 4, stroke(gold.withAlpha(130), 1));
+  drawEmblemDrawing(b, job.what.value("of"), inner.center() - Vec2{0, inner.height * 0.06f},
+                    inner.width * 0.66f);
   const std::string_view text = job.what.value("text");
   if (text.empty()) return;
   const float letter = std::min(inner.width / (static_cast<float>(text.size()) / 3 + 0.6f), 30.0f);

@@ -9,8 +9,8 @@
 #include "gamecore/proto/family_activity_info.h"
 #include "gamecore/proto/family_boss_fb.h"
 #include "gamecore/proto/family_collect.h"
+#include "gamecore/proto/role2.h"
 #include "practice/missions/gathering.h"
-#include "practice/skills/lasting.h"
 
 namespace practice {
 namespace {
@@ -19,11 +19,14 @@ struct FamilyActivityEnds {
   std::map<int, std::int32_t> ends;
 };
 
-int familyActivityLeft(Player& player, int id) { return player.server.shared().kept<FamilyActivityEnds>().ends[id] - player.now(); }
+int familyActivityLeft(Player& player, int id) {
+  return player.server.shared().kept<FamilyActivityEnds>().ends[id] - player.now();
+}
 
 void startFamilyActivity(Server& server, const Words& words) {
   const int id = found(gameconfig::family_activity[words.number(0)]).id;
-  server.shared().kept<FamilyActivityEnds>().ends[id] = static_cast<std::int32_t>(server.now()) + words.number(1, 30 * kMinute);
+  server.shared().kept<FamilyActivityEnds>().ends[id] =
+      static_cast<std::int32_t>(server.now()) + words.number(1, 30 * kMinute);
   for (Family& family : allFamilies(server)) {
     if (id == kEscort) family.escortStatus = 1;
     for (Player* member : onlineMembers(server, family)) sendFamilyActivities(*member);
@@ -31,7 +34,9 @@ void startFamilyActivity(Server& server, const Words& words) {
 }
 
 auto joinsFamilyActivity(FamilyActivityId id) {
-  return [id](Player&, const m_activity_join_tos& ask) { return ask.activity_id == gameconfig::family_activity[id]->id2; };
+  return [id](Player&, const m_activity_join_tos& ask) {
+    return ask.activity_id == gameconfig::family_activity[id]->id2;
+  };
 }
 
 // --- The boss floors ---
@@ -51,13 +56,16 @@ void openFamilyFloor(Player& player, int mapId) {
       entrant.send(m_family_boss_fb_enter_reward_toc{.map_id = floor.map_id});
     }
   };
-  map.onKill = [](Player& killer, Monster& monster) { killer.map->tell(m_copy_monster_toc{monster.info.typeid_}); };
+  map.onKill = [](Player& killer, Monster& monster) {
+    killer.map->tell(m_copy_monster_toc{monster.info.typeid_});
+  };
   sendTo(player, map);
 }
 
 void goDownFamilyFloor(Player& player, const Travelling& travel) {
   if (!gameconfig::family_boss_fb[travel.mapId]) return;
-  require(player.map && player.map->id + 1 == travel.mapId && player.map->monstersAlive() == 0, "怪物没有击杀完");
+  require(player.map && player.map->id + 1 == travel.mapId && player.map->monstersAlive() == 0,
+          "怪物没有击杀完");
   openFamilyFloor(player, travel.mapId);
 }
 
@@ -72,7 +80,8 @@ struct ChestScore {
 
 void tellChestScores(Player& player) {
   const int score = player.map->state<ChestScore>().score;
-  std::vector<p_fml_collect> ranks = {{.score = 15, .total_kill_times = 1, .role_name = "铁无双"}, {.score = 5, .role_name = "韩千山"},
+  std::vector<p_fml_collect> ranks = {{.score = 15, .total_kill_times = 1, .role_name = "铁无双"},
+                                      {.score = 5, .role_name = "韩千山"},
                                       {.role_id = player.id(), .score = score, .role_name = player.name()}};
   std::ranges::sort(ranks, std::greater(), &p_fml_collect::score);
   std::int16_t rank = 0;
@@ -83,17 +92,31 @@ void tellChestScores(Player& player) {
   player.send(m_family_collect_rank_toc{ranks});
 }
 
-void takeChestFrom(Player& player) {
-  if (std::exchange(player.map->state<ChestScore>().carries, false)) giveBuff(player, kChestBuff, kChestBuffType, 0);
+void setCarriesChest(Player& player, bool carries) {
+  constexpr int buffsChange = 66;
+  if (std::exchange(player.map->state<ChestScore>().carries, carries) == carries) return;
+  std::vector<p_actor_buf>& buffs = player.role().fight.buffs;
+  std::erase_if(buffs, [](const p_actor_buf& buff) { return buff.buff_id == kChestBuff; });
+  if (carries) buffs.push_back({.buff_id = kChestBuff, .buff_type = kChestBuffType});
+  player.send(m_role2_attr_change_toc{.roleid = player.id(),
+                                      .changes = {{.change_type = buffsChange, .new_buffs = buffs}}});
+  showLooks(player);
 }
 
 void endChestGathering(Map& map) {
   for (Player* player : map.players) {
     const int score = map.state<ChestScore>().score;
     const std::uint8_t rank = score > 20 ? 1 : 2;
-    player->send(m_family_collect_end_toc{{{.rank = rank, .score = score, .role_score = static_cast<std::int16_t>(score),
-                                            .family_name = player->role().base.family_name, .role_name = player->name()},
-                                           {.rank = static_cast<std::uint8_t>(3 - rank), .score = 20, .role_score = 15, .family_name = "铁血盟", .role_name = "铁无双"}}});
+    player->send(m_family_collect_end_toc{{{.rank = rank,
+                                            .score = score,
+                                            .role_score = static_cast<std::int16_t>(score),
+                                            .family_name = player->role().base.family_name,
+                                            .role_name = player->name()},
+                                           {.rank = static_cast<std::uint8_t>(3 - rank),
+                                            .score = 20,
+                                            .role_score = 15,
+                                            .family_name = "铁血盟",
+                                            .role_name = "铁无双"}}});
   }
 }
 
@@ -106,8 +129,9 @@ void joinChestGathering(Player& player, const m_activity_join_tos&) {
   };
   map.onSecond = [](Map& here) {
     for (Player* carrier : here.players) {
-      if (!here.state<ChestScore>().carries || distance(carrier->role().pos.pos, posOf({50, 46})) > 3) continue;
-      takeChestFrom(*carrier);
+      if (!here.state<ChestScore>().carries || distance(carrier->role().pos.pos, posOf({50, 46})) > 3)
+        continue;
+      setCarriesChest(*carrier, false);
       here.state<ChestScore>().score += 10;
       tellChestScores(*carrier);
     }
@@ -119,16 +143,15 @@ void joinChestGathering(Player& player, const m_activity_join_tos&) {
 const Answers familyActivities = {
     on([](Player& player, const m_family_activity_info_tos&) { sendFamilyActivities(player); }),
     serverCommand("family-start ACTIVITY [SECONDS]", startFamilyActivity),
-    onIf(joinsFamilyActivity(kBossFloors), [](Player& player, const m_activity_join_tos&) { openFamilyFloor(player, 890001); }),
+    onIf(joinsFamilyActivity(kBossFloors),
+         [](Player& player, const m_activity_join_tos&) { openFamilyFloor(player, 890001); }),
     when(goDownFamilyFloor),
     onIf(joinsFamilyActivity(kGathering), joinChestGathering),
     when([](Player& player, Gathered& end) {
-      if (end.typeId != kChest) return;
-      player.map->state<ChestScore>().carries = true;
-      giveBuff(player, kChestBuff, kChestBuffType, 20 * kMinute);
+      if (end.typeId == kChest) setCarriesChest(player, true);
     }),
     whenLeaving([](Player& player) {
-      if (player.map && player.map->id == kGatheringMap) takeChestFrom(player);
+      if (player.map && player.map->id == kGatheringMap) setCarriesChest(player, false);
     }),
 };
 
@@ -142,12 +165,16 @@ int requireFamilyActivity(Player& player, FamilyActivityId id) {
 }
 
 void sendFamilyActivities(Player& player) {
-  const auto entries = static_cast<std::int16_t>(kForbiddenLandEntries - totalToday(player, "familyForbiddenLand"));
+  const auto entries =
+      static_cast<std::int16_t>(kForbiddenLandEntries - totalToday(player, "familyForbiddenLand"));
   m_family_activity_info_toc reply{{{.id = kForbiddenLand, .times = entries}}};
   for (const std::uint8_t id : {kBossFloors, kGathering, kEscort}) {
     const bool runs = familyActivityLeft(player, id) > 0;
-    reply.activity_list.push_back({.id = id, .times = 1, .status = static_cast<std::uint8_t>(runs ? 1 : 2),
-                                   .status2 = static_cast<std::uint8_t>(id == kEscort && runs ? familyOf(player).escortStatus : 0)});
+    reply.activity_list.push_back(
+        {.id = id,
+         .times = 1,
+         .status = static_cast<std::uint8_t>(runs ? 1 : 2),
+         .status2 = static_cast<std::uint8_t>(id == kEscort && runs ? familyOf(player).escortStatus : 0)});
   }
   player.send(reply);
 }

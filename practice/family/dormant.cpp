@@ -21,7 +21,8 @@ struct FamilyDay {
 // --- The shop ---
 
 m_fmlshop_list_toc familyShopOf(Player& player) {
-  m_fmlshop_list_toc shop{{{601002, 50, 20}, {1110029, 800, 5}, {1110040, 300, 10}, {1110041, 200, 10}, {23500601, 500, 5}}};
+  m_fmlshop_list_toc shop{
+      {{601002, 50, 20}, {1110029, 800, 5}, {1110040, 300, 10}, {1110041, 200, 10}, {23500601, 500, 5}}};
   for (p_fmlshop_item& offer : shop.items) offer.num -= player.today<FamilyDay>().bought[offer.id];
   return shop;
 }
@@ -43,8 +44,10 @@ void sendSacrifice(Player& player, const m_family_consume_info_tos&) {
   const Family& family = familyOf(player);
   FamilyDay& today = player.today<FamilyDay>();
   m_family_consume_info_toc reply{.total = family.souls, .logs = family.sacrifices};
-  for (const FamilyPayRow& row : gameconfig::family_pay) reply.pay_list.push_back({row.number, row.times - today.offered[row.number]});
-  for (const FamilyPointRow& row : gameconfig::family_point) reply.rewards.push_back({static_cast<std::int16_t>(row.id), 1, today.tiers.contains(row.id)});
+  for (const FamilyPayRow& row : gameconfig::family_pay)
+    reply.pay_list.push_back({row.number, row.times - today.offered[row.number]});
+  for (const FamilyPointRow& row : gameconfig::family_point)
+    reply.rewards.push_back({static_cast<std::int16_t>(row.id), 1, today.tiers.contains(row.id)});
   player.send(reply);
 }
 
@@ -69,16 +72,24 @@ p_family_mission familyMissionOf(Player& player, int id) {
     std::string_view deed;
     int count;
   };
-  constexpr Goal goals[] = {{"familyDonated", 1}, {"familyGaveEquipment", 2}, {"familyForbiddenLand", 1}, {"familyGuardian", 1}, {Deeds::killed, 100}};
+  constexpr Goal goals[] = {{"familyDonated", 1},
+                            {"familyGaveEquipment", 2},
+                            {"familyForbiddenLand", 1},
+                            {"familyGuardian", 1},
+                            {Deeds::killed, 100}};
   const Goal& goal = goals[id - 1];
-  const auto done = static_cast<std::int32_t>(std::min<std::int64_t>(totalToday(player, goal.deed), goal.count));
+  const auto done =
+      static_cast<std::int32_t>(std::min<std::int64_t>(totalToday(player, goal.deed), goal.count));
   const int status = player.today<FamilyDay>().missions.contains(id) ? 2 : done == goal.count;
-  return {.id = static_cast<std::uint8_t>(id), .status = static_cast<std::uint8_t>(status), .progress = {{.target_num = goal.count, .curr_num = done}}};
+  return {.id = static_cast<std::uint8_t>(id),
+          .status = static_cast<std::uint8_t>(status),
+          .progress = {{.target_num = goal.count, .curr_num = done}}};
 }
 
 void sendFamilyMissions(Player& player, const m_family_mission_info_tos&) {
   m_family_mission_info_toc reply;
-  for (const FamilyMissionRow& row : gameconfig::family_mission) reply.list.push_back(familyMissionOf(player, row.id));
+  for (const FamilyMissionRow& row : gameconfig::family_mission)
+    reply.list.push_back(familyMissionOf(player, row.id));
   player.send(reply);
 }
 
@@ -86,8 +97,10 @@ void claimFamilyMission(Player& player, const m_family_mission_fetch_tos& ask) {
   familyOf(player);
   const FamilyMissionRow& row = found(gameconfig::family_mission[ask.id]);
   Things reward;
-  if (const auto numbers = gameconfig::numbers(row.item_reward); numbers.size() == 2) reward = {item(static_cast<int>(numbers[0]), numbers[1])};
-  claim(player, player.today<FamilyDay>().missions, row.id, familyMissionOf(player, row.id).status == 1, reward);
+  if (const auto numbers = gameconfig::numbers(row.item_reward); numbers.size() == 2)
+    reward = {item(static_cast<int>(numbers[0]), numbers[1])};
+  claim(player, player.today<FamilyDay>().missions, row.id, familyMissionOf(player, row.id).status == 1,
+        reward);
   addContribution(player, gameconfig::numbers(row.reward).at(0));
   sendFamilyMissions(player, {});
 }
@@ -95,23 +108,31 @@ void claimFamilyMission(Player& player, const m_family_mission_fetch_tos& ask) {
 void sendJobRewards(Player& player, const m_family_job_reward_info_tos&) {
   m_family_job_reward_info_toc reply;
   for (const FamilyMissionJobRow& row : gameconfig::family_mission_job) {
-    const bool mine = memberOf(player).title == row.index, taken = mine && player.today<FamilyDay>().jobReward;
-    reply.list.push_back({static_cast<std::uint8_t>(row.index), static_cast<std::uint8_t>(row.num - taken), static_cast<std::uint8_t>(mine + taken)});
+    const bool mine = memberOf(player).title == row.index,
+               taken = mine && player.today<FamilyDay>().jobReward;
+    reply.list.push_back({static_cast<std::uint8_t>(row.index), static_cast<std::uint8_t>(row.num - taken),
+                          static_cast<std::uint8_t>(mine + taken)});
   }
   player.send(reply);
 }
 
 const Answers familyExtras = {
-    on([](Player& player, const m_family_callmember_tos& ask) {
-      const Family& family = familyOf(player);
-      pay(player, {gold(100)});
-      tellFamily(player.server, family, m_family_callmember_toc{.succ = true, .message = ask.message});
-    }, refusedIn<m_family_callmember_toc>),
-    on([](Player& player, const m_family_raise_level_tos&) { require(raiseLevel(player.server, familyOf(player, kDeputy)), "帮会资金不足"); }),
-    command("family-funds AMOUNT", [](Player& player, const Words& words) {
-      Family& family = familyOf(player);
-      tellFamily(player.server, family, m_family_info_change_toc{{{1, family.info.money = words.number(0)}}});
+    on(
+        [](Player& player, const m_family_callmember_tos& ask) {
+          const Family& family = familyOf(player);
+          pay(player, {gold(100)});
+          tellFamily(player.server, family, m_family_callmember_toc{.succ = true, .message = ask.message});
+        },
+        refusedIn<m_family_callmember_toc>),
+    on([](Player& player, const m_family_raise_level_tos&) {
+      require(raiseLevel(player.server, familyOf(player, kDeputy)), "帮会资金不足");
     }),
+    command("family-funds AMOUNT",
+            [](Player& player, const Words& words) {
+              Family& family = familyOf(player);
+              tellFamily(player.server, family,
+                         m_family_info_change_toc{{{1, family.info.money = words.number(0)}}});
+            }),
     on([](Player& player, const m_family_exchange_tos& ask) {
       require(ask.consume_value > 0, Error::badRequest);
       addContribution(player, -ask.consume_value);
@@ -124,7 +145,8 @@ const Answers familyExtras = {
     on(offerSacrifice),
     on([](Player& player, const m_family_consume_reward_tos& ask) {
       const FamilyPointRow& row = found(gameconfig::family_point[ask.id]);
-      claim(player, player.today<FamilyDay>().tiers, row.id, familyOf(player).souls >= row.needPoint, {item(row.reward)});
+      claim(player, player.today<FamilyDay>().tiers, row.id, familyOf(player).souls >= row.needPoint,
+            {item(row.reward)});
       player.send(m_family_consume_reward_toc{});
     }),
     on(sendFamilyMissions),
@@ -132,7 +154,9 @@ const Answers familyExtras = {
     on(sendJobRewards),
     on([](Player& player, const m_family_job_reward_fetch_tos& ask) {
       const FamilyMissionJobRow& row = found(gameconfig::family_mission_job[ask.id]);
-      require(memberOf(player).title == row.index && !std::exchange(player.today<FamilyDay>().jobReward, true), Error::claimedOrUnearned);
+      require(
+          memberOf(player).title == row.index && !std::exchange(player.today<FamilyDay>().jobReward, true),
+          Error::claimedOrUnearned);
       addContribution(player, row.reward);
       player.send(m_family_job_reward_fetch_toc{});
     }),

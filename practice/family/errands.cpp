@@ -35,11 +35,16 @@ void takeSupplyTask(Player& player, const FamilyYunsongRow& row, SupplyRuns& run
 void deliverSupplies(Player& player, const FamilyYunsongRow& row, SupplyRuns& runs) {
   const NpcBaseVoRow& npc = found(gameconfig::npcBaseVo[10000312]);
   const p_role_pos& place = player.role().pos;
-  require(runs.endTime != 0 && place.map_id == npc.mapid && distance(place.pos, posOf({npc.xpos, npc.ypos})) <= 5, "物资车还没有到达");
+  require(
+      runs.endTime != 0 && place.map_id == npc.mapid && distance(place.pos, posOf({npc.xpos, npc.ypos})) <= 5,
+      "物资车还没有到达");
   const auto hours = gameconfig::pieces(row.act_time, ',');
   const int clock = player.now() - midnight(player.now());
-  const auto numbers = gameconfig::numbers(gameconfig::clock(hours.at(0)) <= clock && clock <= gameconfig::clock(hours.at(1)) ? row.act_reward : row.reward);
-  for (std::size_t pair = 0; pair + 2 <= numbers.size(); pair += 2) give(player, {item(static_cast<int>(numbers[pair]), numbers[pair + 1])});
+  const auto numbers = gameconfig::numbers(
+      gameconfig::clock(hours.at(0)) <= clock && clock <= gameconfig::clock(hours.at(1)) ? row.act_reward
+                                                                                         : row.reward);
+  for (std::size_t pair = 0; pair + 2 <= numbers.size(); pair += 2)
+    give(player, {item(static_cast<int>(numbers[pair]), numbers[pair + 1])});
   runs.endTime = 0;
 }
 
@@ -47,7 +52,8 @@ void followSupplyCart(Player& player) {
   SupplyRuns& runs = player.today<SupplyRuns>();
   if (runs.endTime == 0) return;
   const p_role_pos& place = player.role().pos;
-  if (runs.endTime > player.now()) return player.send(m_family_yabiao_pos_toc{place.map_id, place.pos.tx, place.pos.ty});
+  if (runs.endTime > player.now())
+    return player.send(m_family_yabiao_pos_toc{place.map_id, place.pos.tx, place.pos.ty});
   runs.endTime = 0;
   sendSupplyTask(player);
 }
@@ -63,7 +69,8 @@ struct DemonHunts {
 std::vector<Player*> huntersWith(Player& leader) {
   std::vector<Player*> team = leader.server.online();
   const auto id = leader.role().base.team_id;
-  std::erase_if(team, [&](Player* other) { return other != &leader && (id <= 0 || other->role().base.team_id != id); });
+  std::erase_if(
+      team, [&](Player* other) { return other != &leader && (id <= 0 || other->role().base.team_id != id); });
   return team;
 }
 
@@ -72,17 +79,26 @@ void takeHuntMission(Player& player, const m_family_zhumo_mission_tos&) {
   requireLevel(player, 1, 1);
   require(player.map && !player.instance && mission.times < kHuntsADay, Error::doneToday);
   const p_pos target = posOf(player.map->near(cellOf(player.role().pos.pos), 6));
-  mission = {.succ = true, .is_leader = true, .map_id = player.map->id, .monster_id = player.map->newId(), .tx = target.tx, .ty = target.ty,
-             .times = mission.times, .max_times = kHuntsADay};
+  mission = {.succ = true,
+             .is_leader = true,
+             .map_id = player.map->id,
+             .monster_id = player.map->newId(),
+             .tx = target.tx,
+             .ty = target.ty,
+             .times = mission.times,
+             .max_times = kHuntsADay};
   player.send(mission);
 }
 
 void showHuntPanel(Player& player, const m_monster_touch_tos&) {
   m_family_zhumo_panel_toc panel;
   for (const FamilyKillevilRow& band : gameconfig::family_killevil)
-    if (band.grade_min <= player.grade()) panel.grade_min = static_cast<std::uint8_t>(band.grade_min), panel.grade_max = static_cast<std::uint8_t>(band.grade_max);
+    if (band.grade_min <= player.grade())
+      panel.grade_min = static_cast<std::uint8_t>(band.grade_min),
+      panel.grade_max = static_cast<std::uint8_t>(band.grade_max);
   for (Player* hunter : huntersWith(player))
-    panel.member_info.push_back({hunter->map == player.map, hunter->grade() >= 1, hunter->today<DemonHunts>().mission.times < kHuntsADay, hunter->name()});
+    panel.member_info.push_back({hunter->map == player.map, hunter->grade() >= 1,
+                                 hunter->today<DemonHunts>().mission.times < kHuntsADay, hunter->name()});
   player.send(panel);
 }
 
@@ -107,7 +123,8 @@ void enterHunt(Player& player, const m_family_zhumo_enter_tos&) {
 const Answers familyErrands = {
     on([](Player& player, const m_family_yabiao_info_tos&) { sendSupplyTask(player); }),
     on([](Player& player, const m_family_yabiao_do_tos& ask) {
-      (ask.op_type == 1 ? takeSupplyTask : deliverSupplies)(player, *gameconfig::family_yunsong[1], player.today<SupplyRuns>());
+      (ask.op_type == 1 ? takeSupplyTask : deliverSupplies)(player, *gameconfig::family_yunsong[1],
+                                                            player.today<SupplyRuns>());
       sendSupplyTask(player);
     }),
     everySecond(followSupplyCart),
@@ -117,7 +134,10 @@ const Answers familyErrands = {
     on([](Player& player, const m_family_zhumo_gather_tos&) {
       const p_role_pos& place = player.role().pos;
       for (Player* hunter : huntersWith(player))
-        if (hunter != &player) hunter->isCompanion() ? bringTo(*hunter, player) : hunter->send(m_family_zhumo_gather_toc{place.map_id, place.pos.tx, place.pos.ty});
+        if (hunter != &player)
+          hunter->isCompanion()
+              ? bringTo(*hunter, player)
+              : hunter->send(m_family_zhumo_gather_toc{place.map_id, place.pos.tx, place.pos.ty});
     }),
 };
 

@@ -23,7 +23,9 @@ Monster* cartOf(Server& server, double familyId) {
   return nullptr;
 }
 
-Monster& cartOf(Player& player) { return found(cartOf(player.server, familyOf(player).info.family_id), Error::notOpen); }
+Monster& cartOf(Player& player) {
+  return found(cartOf(player.server, familyOf(player).info.family_id), Error::notOpen);
+}
 
 void setEscortStatus(Server& server, Family& family, EscortStatus status) {
   family.escortStatus = status;
@@ -50,7 +52,8 @@ void driveCart(Map& town, double familyId, MapCell goal, std::int32_t endTime) {
   if (way.empty()) return endEscort(town.server, *family, kEscortArrived, true);
   pos = posOf({way.back().tx, way.back().ty});
   town.tell(m_monster_walk_toc{.monsterid = cart->info.monsterid, .point = {pos.tx, pos.ty}});
-  tellFamily(town.server, *family, m_family_escort_prisoner_info2_toc{static_cast<std::int16_t>(cart->info.hp), endTime});
+  tellFamily(town.server, *family,
+             m_family_escort_prisoner_info2_toc{static_cast<std::int16_t>(cart->info.hp), endTime});
   town.after(1, [=](Map& map) { driveCart(map, familyId, goal, endTime); });
 }
 
@@ -62,10 +65,20 @@ void startEscort(Player& player, const m_family_escort_prisoner_start_tos&) {
   const MonsterVoRow& row = found(gameconfig::monsterVO[kCart]);
   const auto health = static_cast<double>(row.hp);
   // It waits for ever, so that the map never lets it roam.
-  const Monster& cart = town.monsters.emplace_back(Monster{
-      .info = {.monsterid = town.newId(), .monster_type = row.type, .family_id = family.info.family_id, .typeid_ = kCart, .hp = health,
-               .max_hp = health, .move_speed = 50, .monster_name = std::string(row.displayName), .pos = posOf(town.near(kEscortStart, 2))},
-      .row = &row, .home = kEscortStart, .returns = false, .wait = 1e9});
+  const Monster& cart =
+      town.monsters.emplace_back(Monster{.info = {.monsterid = town.newId(),
+                                                  .monster_type = row.type,
+                                                  .family_id = family.info.family_id,
+                                                  .typeid_ = kCart,
+                                                  .hp = health,
+                                                  .max_hp = health,
+                                                  .move_speed = 50,
+                                                  .monster_name = std::string(row.displayName),
+                                                  .pos = posOf(town.near(kEscortStart, 2))},
+                                         .row = &row,
+                                         .home = kEscortStart,
+                                         .returns = false,
+                                         .wait = 1e9});
   town.tell(m_monster_enter_toc{.monsters = {cart.info}});
   setEscortStatus(player.server, family, kEscortRuns);
   driveCart(town, family.info.family_id, town.near(kEscortGoal, 3), player.now() + kEscortTime);
@@ -74,7 +87,7 @@ void startEscort(Player& player, const m_family_escort_prisoner_start_tos&) {
 void carryToCart(Player& player) {
   const Monster* cart = cartOf(player.server, familyOf(player).info.family_id);
   const MapCell cell = player.server.map(kEscortTown).near(cart ? cellOf(cart->info.pos) : kEscortStart, 2);
-  player.map && player.map->id == kEscortTown ? jumpTo(player, cell) : sendTo(player, kEscortTown, cell);
+  player.map&& player.map->id == kEscortTown ? jumpTo(player, cell) : sendTo(player, kEscortTown, cell);
 }
 
 void claimEscortReward(Player& player, const m_family_escort_prisoner_reward_tos& ask) {
@@ -94,7 +107,8 @@ const Answers familyEscort = {
          [](Player& player, const m_activity_deliver_tos&) {
            requireFamilyActivity(player, kEscort);
            carryToCart(player);
-           player.after(1, [](Player& arrived) { arrived.send(m_activity_deliver_toc{.id = kEscortActivity}); });
+           player.after(1,
+                        [](Player& arrived) { arrived.send(m_activity_deliver_toc{.id = kEscortActivity}); });
          }),
     on(startEscort),
     on([](Player& player, const m_family_escort_prisoner_transfer_tos&) {

@@ -10,19 +10,29 @@ struct AllFamilies {
   std::vector<Family> list;
 };
 
-Family oldFamily(Server& server, const std::string& name, int level, const std::vector<std::string>& members) {
+Family oldFamily(Server& server, const std::string& name, int level,
+                 const std::vector<std::string>& members) {
   const auto now = static_cast<std::int32_t>(server.now());
   Family family;
-  family.info = {.family_id = server.characters.newId(), .level = static_cast<std::uint8_t>(level), .money = 4000 * level,
-                 .cur_members = static_cast<std::int16_t>(members.size()), .create_time = now - level * kHour,
-                 .family_name = name, .owner_role_name = members[0]};
+  family.info = {.family_id = server.characters.newId(),
+                 .level = static_cast<std::uint8_t>(level),
+                 .money = 4000 * level,
+                 .cur_members = static_cast<std::int16_t>(members.size()),
+                 .create_time = now - level * kHour,
+                 .family_name = name,
+                 .owner_role_name = members[0]};
   int rank = 0;
   for (const std::string& member : members) {
     ++rank;
-    family.info.members.push_back({.role_id = server.characters.newId(), .title = std::min<int>(rank, kMember),
-                                   .family_contribution = 36000 / rank, .sex = 1, .online = rank <= level / 8,
-                                   .role_level = static_cast<std::int16_t>(126 - 5 * rank), .last_login_time = now - rank * rank * kHour,
-                                   .category = static_cast<std::uint8_t>(rank % 3 + 1), .role_name = member});
+    family.info.members.push_back({.role_id = server.characters.newId(),
+                                   .title = std::min<int>(rank, kMember),
+                                   .family_contribution = 36000 / rank,
+                                   .sex = 1,
+                                   .online = rank <= level / 8,
+                                   .role_level = static_cast<std::int16_t>(126 - 5 * rank),
+                                   .last_login_time = now - rank * rank * kHour,
+                                   .category = static_cast<std::uint8_t>(rank % 3 + 1),
+                                   .role_name = member});
     logEvent(server, family, FamilyEvent::joined, family.info.members.back());
   }
   family.info.owner_role_id = family.info.members[0].role_id;
@@ -62,21 +72,27 @@ p_family_member_info& memberOf(Player& player) { return *findMember(familyOf(pla
 
 std::vector<Player*> onlineMembers(Server& server, const Family& family) {
   std::vector<Player*> online = server.online();
-  std::erase_if(online, [&](Player* player) { return player->role().base.family_id != family.info.family_id; });
+  std::erase_if(online,
+                [&](Player* player) { return player->role().base.family_id != family.info.family_id; });
   return online;
 }
 
-void logEvent(Server& server, Family& family, FamilyEvent event, const p_family_member_info& about, std::vector<std::int32_t> args) {
+void logEvent(Server& server, Family& family, FamilyEvent event, const p_family_member_info& about,
+              std::vector<std::int32_t> args) {
   if (family.logs.size() >= 100) family.logs.erase(family.logs.begin());
-  family.logs.push_back({.role_id = about.role_id, .type = static_cast<int>(event), .time = static_cast<std::int32_t>(server.now()),
-                         .role_name = about.role_name, .args = std::move(args)});
+  family.logs.push_back({.role_id = about.role_id,
+                         .type = static_cast<int>(event),
+                         .time = static_cast<std::int32_t>(server.now()),
+                         .role_name = about.role_name,
+                         .args = std::move(args)});
   tellFamily(server, family, m_family_update_note_toc{family.logs.back()});
 }
 
 void addContribution(Player& player, std::int64_t amount) {
   p_family_member_info& member = memberOf(player);
   require(member.family_contribution + amount >= 0, "帮会贡献不足");
-  member.family_contribution = static_cast<std::int32_t>(std::min<std::int64_t>(member.family_contribution + amount, INT32_MAX));
+  member.family_contribution =
+      static_cast<std::int32_t>(std::min<std::int64_t>(member.family_contribution + amount, INT32_MAX));
   tellFamily(player.server, familyOf(player), m_family_update_member_toc{member});
 }
 
@@ -86,7 +102,8 @@ bool raiseLevel(Server& server, Family& family) {
   if (price == 0 || info.money < price) return false;
   info.money -= price;
   ++info.level;
-  tellFamily(server, family, m_family_uplevel_toc{.succ = true, .new_level = info.level, .money = info.money});
+  tellFamily(server, family,
+             m_family_uplevel_toc{.succ = true, .new_level = info.level, .money = info.money});
   return true;
 }
 
@@ -106,9 +123,15 @@ void addMember(Player& player, Family& family, int title) {
   require(family.info.cur_members < gameconfig::family[family.info.level]->member_limit, "帮会人数已满");
   for (Family& any : allFamilies(player.server))
     std::erase_if(any.applications, [&](const p_family_request& one) { return one.role_id == player.id(); });
-  family.info.members.push_back({.role_id = player.id(), .title = title, .sex = static_cast<std::uint8_t>(player.sex()), .online = true,
-                                 .role_level = static_cast<std::int16_t>(player.level()), .last_login_time = player.now(),
-                                 .category = static_cast<std::uint8_t>(player.category()), .join_time = player.now(), .role_name = player.name()});
+  family.info.members.push_back({.role_id = player.id(),
+                                 .title = title,
+                                 .sex = static_cast<std::uint8_t>(player.sex()),
+                                 .online = true,
+                                 .role_level = static_cast<std::int16_t>(player.level()),
+                                 .last_login_time = player.now(),
+                                 .category = static_cast<std::uint8_t>(player.category()),
+                                 .join_time = player.now(),
+                                 .role_name = player.name()});
   ++family.info.cur_members;
   showFamily(player, &family);
   logEvent(player.server, family, FamilyEvent::joined, family.info.members.back());

@@ -59,8 +59,19 @@ void tellFamily(Player& actor, const Family& family, Message message) {
   }
 }
 
-enum class FamilyEvent { joined = 1, left, expelled, appointed, donated, gave = 7, exchanged, destroyed, impeached = 14 };
-void logEvent(Server&, Family&, FamilyEvent, const p_family_member_info& about, std::vector<std::int32_t> args = {});
+enum class FamilyEvent {
+  joined = 1,
+  left,
+  expelled,
+  appointed,
+  donated,
+  gave = 7,
+  exchanged,
+  destroyed,
+  impeached = 14
+};
+void logEvent(Server&, Family&, FamilyEvent, const p_family_member_info& about,
+              std::vector<std::int32_t> args = {});
 /// A negative amount is refused when the player has too little.
 void addContribution(Player&, std::int64_t amount);
 /// Pays for the next level from the funds. False when they don't suffice.

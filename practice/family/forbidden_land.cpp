@@ -17,13 +17,16 @@ struct ForbiddenRun {
   double startsAt = 0;
 };
 
-std::int16_t forbiddenScaling(const Map& map) { return static_cast<std::int16_t>(75 + 25 * map.players.size()); }
+std::int16_t forbiddenScaling(const Map& map) {
+  return static_cast<std::int16_t>(75 + 25 * map.players.size());
+}
 
 void tellForbiddenStage(Map& map, std::uint8_t stage) {
   p_fml_forbidden& team = map.state<ForbiddenRun>().team;
   team.status = stage;
   team.role_num = static_cast<std::uint8_t>(map.players.size());
-  map.tell(m_family_forbidden_fb_process_toc{stage, team.role_num, kTeamSize, forbiddenScaling(map), team.role_id, 0});
+  map.tell(m_family_forbidden_fb_process_toc{stage, team.role_num, kTeamSize, forbiddenScaling(map),
+                                             team.role_id, 0});
 }
 
 void spawnForbiddenBoss(Map& map, std::uint8_t stage) {
@@ -35,13 +38,16 @@ void spawnForbiddenBoss(Map& map, std::uint8_t stage) {
 std::vector<Map*> forbiddenRuns(Player& player) {
   std::vector<Map*> runs;
   for (Player* member : onlineMembers(player.server, familyOf(player)))
-    if (member->map && member->map->id == kForbiddenMap && !std::ranges::count(runs, member->map)) runs.push_back(member->map);
+    if (member->map && member->map->id == kForbiddenMap && !std::ranges::count(runs, member->map))
+      runs.push_back(member->map);
   return runs;
 }
 
 /// The player's map, which must be the forbidden land in this stage.
 Map& forbiddenRunIn(Player& player, ForbiddenStage stage) {
-  require(player.map && player.map->id == kForbiddenMap && player.map->state<ForbiddenRun>().team.status == stage, Error::badRequest);
+  require(
+      player.map && player.map->id == kForbiddenMap && player.map->state<ForbiddenRun>().team.status == stage,
+      Error::badRequest);
   return *player.map;
 }
 
@@ -54,19 +60,29 @@ void requireForbiddenEntry(Player& player) {
 void createForbiddenTeam(Player& player, const m_family_forbidden_fb_add_team_tos&) {
   requireForbiddenEntry(player);
   Map& map = openInstance(player.server, kForbiddenMap, 20 * kMinute);
-  map.state<ForbiddenRun>().team = {player.server.characters.newItemId(), player.id(), static_cast<std::int16_t>(player.level()),
-                                    static_cast<std::uint8_t>(player.sex()), static_cast<std::uint8_t>(player.category()), 1, kTeamSize, kWaiting, player.now(), player.name()};
+  map.state<ForbiddenRun>().team = {player.server.characters.newItemId(),
+                                    player.id(),
+                                    static_cast<std::int16_t>(player.level()),
+                                    static_cast<std::uint8_t>(player.sex()),
+                                    static_cast<std::uint8_t>(player.category()),
+                                    1,
+                                    kTeamSize,
+                                    kWaiting,
+                                    player.now(),
+                                    player.name()};
   map.onEnter = [](Player& entrant) {
     entrant.send(m_map_option_toc{.countdown = entrant.map->endTime});
     tellForbiddenStage(*entrant.map, entrant.map->state<ForbiddenRun>().team.status);
   };
   map.onSecond = [](Map& here) {
     const ForbiddenRun& run = here.state<ForbiddenRun>();
-    if (run.team.status == kCountingDown && here.server.now() >= run.startsAt) spawnForbiddenBoss(here, kFirstBoss);
+    if (run.team.status == kCountingDown && here.server.now() >= run.startsAt)
+      spawnForbiddenBoss(here, kFirstBoss);
   };
   map.onKill = [](Player& killer, Monster&) {
     Map& here = *killer.map;
-    here.state<ForbiddenRun>().team.status == kFirstBoss ? spawnForbiddenBoss(here, kSecondBoss) : tellForbiddenStage(here, kCleared);
+    here.state<ForbiddenRun>().team.status == kFirstBoss ? spawnForbiddenBoss(here, kSecondBoss)
+                                                         : tellForbiddenStage(here, kCleared);
   };
   sendTo(player, map);
 }
@@ -75,7 +91,9 @@ void createForbiddenTeam(Player& player, const m_family_forbidden_fb_add_team_to
 bool joinForbiddenTeam(Player& player, int teamId) {
   requireForbiddenEntry(player);
   for (Map* run : forbiddenRuns(player)) {
-    if (run->players.size() >= kTeamSize || (teamId != 0 && run->state<ForbiddenRun>().team.team_id != teamId)) continue;
+    if (run->players.size() >= kTeamSize ||
+        (teamId != 0 && run->state<ForbiddenRun>().team.team_id != teamId))
+      continue;
     sendTo(player, *run);
     return true;
   }
@@ -89,12 +107,15 @@ const Answers forbiddenLand = {
       player.send(reply);
     }),
     on(createForbiddenTeam),
-    on([](Player& player, const m_family_forbidden_fb_join_team_tos& ask) { require(joinForbiddenTeam(player, ask.team_id), "该小队已满员"); }),
+    on([](Player& player, const m_family_forbidden_fb_join_team_tos& ask) {
+      require(joinForbiddenTeam(player, ask.team_id), "该小队已满员");
+    }),
     on([](Player& player, const m_family_forbidden_fb_fast_join_tos&) {
       if (!joinForbiddenTeam(player, 0)) createForbiddenTeam(player, {});
     }),
     on([](Player& player, const m_family_forbidden_fb_showoff_tos&) {
-      const m_family_forbidden_fb_join_team_tos join{forbiddenRunIn(player, kWaiting).state<ForbiddenRun>().team.team_id};
+      const m_family_forbidden_fb_join_team_tos join{
+          forbiddenRunIn(player, kWaiting).state<ForbiddenRun>().team.team_id};
       for (Player* member : onlineMembers(player.server, familyOf(player)))
         if (member->isCompanion()) member->ask(join);
     }),
@@ -112,7 +133,8 @@ const Answers forbiddenLand = {
     on([](Player& player, const m_family_forbidden_fb_quit_tos&) { sendBack(player); }),
     on([](Player& player, const m_family_forbidden_fb_reward_tos&) {
       const int scaling = forbiddenScaling(forbiddenRunIn(player, kCleared));
-      give(player, {experience(std::int64_t{gameconfig::family_activity[kForbiddenLand]->exp} * scaling / 100)});
+      give(player,
+           {experience(std::int64_t{gameconfig::family_activity[kForbiddenLand]->exp} * scaling / 100)});
       did(player, "familyForbiddenLand");
       player.send(m_family_forbidden_fb_reward_toc{});
       sendFamilyActivities(player);

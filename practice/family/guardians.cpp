@@ -21,7 +21,8 @@ std::vector<p_share_boss_info>& guardiansOf(Player& player) {
   auto& guardians = familyOf(player).guardians;
   if (!guardians.empty()) return guardians;
   for (const SharefmlBossRow& row : gameconfig::sharefml_boss)
-    guardians.push_back({.fb_id = row.fb_id, .hp = static_cast<std::int32_t>(gameconfig::monsterVO[row.boss_id]->hp)});
+    guardians.push_back(
+        {.fb_id = row.fb_id, .hp = static_cast<std::int32_t>(gameconfig::monsterVO[row.boss_id]->hp)});
   guardians[0].status = kGuardianOpen;
   return guardians;
 }
@@ -47,7 +48,8 @@ void sendGuardians(Player& player) {
       if (rank.role_id == player.id()) guardian.my_rank = rank.rank_id;
   }
   const std::int16_t left = guardianChallengesLeft(player);
-  player.send(Reply{left, kGuardianChallenges, left < kGuardianChallenges ? midnight(player.now()) + 24 * kHour : 0, guardians});
+  player.send(Reply{left, kGuardianChallenges,
+                    left < kGuardianChallenges ? midnight(player.now()) + 24 * kHour : 0, guardians});
 }
 
 void hurtGuardian(Player& player, int fbId, std::int64_t blow) {
@@ -55,7 +57,8 @@ void hurtGuardian(Player& player, int fbId, std::int64_t blow) {
   if (guardian.status != kGuardianOpen) return;
   const auto damage = static_cast<std::int32_t>(std::min<std::int64_t>(blow, guardian.hp));
   auto& ranks = guardian.top_ranks;
-  if (!std::ranges::count(ranks, player.id(), &p_share_boss_rank::role_id)) ranks.push_back({.role_id = player.id(), .role_name = player.name()});
+  if (!std::ranges::count(ranks, player.id(), &p_share_boss_rank::role_id))
+    ranks.push_back({.role_id = player.id(), .role_name = player.name()});
   std::ranges::find(ranks, player.id(), &p_share_boss_rank::role_id)->damage += damage;
   std::ranges::sort(ranks, std::greater(), &p_share_boss_rank::damage);
   std::int16_t place = 0;
@@ -63,7 +66,8 @@ void hurtGuardian(Player& player, int fbId, std::int64_t blow) {
   if ((guardian.hp -= damage) > 0) return;
   guardian.status = kGuardianCleared;
   if (gameconfig::sharefml_boss[fbId + 1]) guardianOf(player, fbId + 1).status = kGuardianOpen;
-  for (Player* member : onlineMembers(player.server, familyOf(player))) sendGuardians<m_sharefml_boss_update_toc>(*member);
+  for (Player* member : onlineMembers(player.server, familyOf(player)))
+    sendGuardians<m_sharefml_boss_update_toc>(*member);
 }
 
 const SharefmlBossRow& useGuardianChallenge(Player& player, int fbId) {
@@ -80,15 +84,20 @@ void challengeGuardian(Player& player, const m_sharefml_boss_enter_tos& ask) {
   const SharefmlBossRow& row = useGuardianChallenge(player, ask.fb_id);
   Map& map = openInstance(player.server, kGuardianMap, kMinute);
   map.state<GuardianFight>().fbId = row.fb_id;
-  map.spawn(row.boss_id, map.near(cellOf(arrivalOn(kGuardianMap)), 4), false)->info.hp = guardianOf(player, row.fb_id).hp;
-  map.onEnter = [id = row.fb_id](Player& entrant) { entrant.send(m_sharefml_boss_enter_toc{id, entrant.map->endTime}); };
+  map.spawn(row.boss_id, map.near(cellOf(arrivalOn(kGuardianMap)), 4), false)->info.hp =
+      guardianOf(player, row.fb_id).hp;
+  map.onEnter = [id = row.fb_id](Player& entrant) {
+    entrant.send(m_sharefml_boss_enter_toc{id, entrant.map->endTime});
+  };
   map.onCleared = [](Player& killer) { killer.map->endIn(5); };
   sendGuardians<m_sharefml_boss_update_toc>(player);
   sendTo(player, map);
 }
 
 const Answers familyGuardians = {
-    on([](Player& player, const m_sharefml_boss_list_tos&) { sendGuardians<m_sharefml_boss_list_toc>(player); }),
+    on([](Player& player, const m_sharefml_boss_list_tos&) {
+      sendGuardians<m_sharefml_boss_list_toc>(player);
+    }),
     on(challengeGuardian),
     when([](Player& player, const Wounded& wound) {
       if (!player.map || player.map->id != kGuardianMap) return;
@@ -104,7 +113,8 @@ const Answers familyGuardians = {
       const bool cleared = guardianOf(player, ask.fb_id).status == kGuardianCleared;
       const SharefmlBossRow& row = *gameconfig::sharefml_boss[ask.fb_id];
       requireLevel(player, row.pass_reward_level, row.pass_reward_grade);
-      claim(player, player.thisWeek<GuardianRewards>().claimed, row.fb_id, cleared, thingsOf(player, row.pass_reward));
+      claim(player, player.thisWeek<GuardianRewards>().claimed, row.fb_id, cleared,
+            thingsOf(player, row.pass_reward));
       player.send(m_sharefml_boss_reward_toc{row.fb_id, 1});
     }),
 };

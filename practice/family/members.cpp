@@ -15,7 +15,9 @@ struct FamilyNoticeEdits {
   int used = 0;
 };
 
-bool isLedByNobody(Server& server, const Family& family) { return !server.characters.find(family.info.owner_role_id); }
+bool isLedByNobody(Server& server, const Family& family) {
+  return !server.characters.find(family.info.owner_role_id);
+}
 
 // --- Founding and joining ---
 
@@ -24,17 +26,25 @@ void listFamilies(Player& player, const m_family_list_tos&) {
   m_family_list_toc reply{.total_page = 1, .page_id = 1, .last_quit_time = wait > player.now() ? wait : 0};
   for (Family& family : allFamilies(player.server)) {
     const p_family_info& info = family.info;
-    reply.family_list.push_back({.id = info.family_id, .owner_role_id = info.owner_role_id, .cur_members = info.cur_members, .level = info.level,
-                                 .create_time = info.create_time, .money = info.money, .owner_online = findMember(family, info.owner_role_id)->online,
-                                 .name = info.family_name, .owner_role_name = info.owner_role_name});
-    if (std::ranges::count(family.applications, player.id(), &p_family_request::role_id)) reply.request_family_id.push_back(info.family_id);
+    reply.family_list.push_back({.id = info.family_id,
+                                 .owner_role_id = info.owner_role_id,
+                                 .cur_members = info.cur_members,
+                                 .level = info.level,
+                                 .create_time = info.create_time,
+                                 .money = info.money,
+                                 .owner_online = findMember(family, info.owner_role_id)->online,
+                                 .name = info.family_name,
+                                 .owner_role_name = info.owner_role_name});
+    if (std::ranges::count(family.applications, player.id(), &p_family_request::role_id))
+      reply.request_family_id.push_back(info.family_id);
   }
   player.send(reply);
 }
 
 void requireFreeName(Server& server, const std::string& name) {
   require(name.size() >= 2 && name.size() <= 21, "帮会名称最多7个字");
-  for (const Family& family : allFamilies(server)) require(family.info.family_name != name, "帮会名称已被使用");
+  for (const Family& family : allFamilies(server))
+    require(family.info.family_name != name, "帮会名称已被使用");
 }
 
 void foundFamily(Player& player, const m_family_create_tos& ask) {
@@ -43,11 +53,18 @@ void foundFamily(Player& player, const m_family_create_tos& ask) {
   requireFreeName(player.server, ask.family_name);
   pay(player, {anyGold(1000)});
   Family& family = allFamilies(player.server).emplace_back();
-  family.info = {.family_id = player.server.characters.newId(), .level = 1, .create_role_id = player.id(), .owner_role_id = player.id(),
-                 .create_time = player.now(), .family_name = ask.family_name, .create_role_name = player.name(), .owner_role_name = player.name()};
+  family.info = {.family_id = player.server.characters.newId(),
+                 .level = 1,
+                 .create_role_id = player.id(),
+                 .owner_role_id = player.id(),
+                 .create_time = player.now(),
+                 .family_name = ask.family_name,
+                 .create_role_name = player.name(),
+                 .owner_role_name = player.name()};
   addMember(player, family, kLeader);
   player.send(m_family_create_toc{.succ = true, .family_info = family.info});
-  player.server.companion().after(3, [id = family.info.family_id](Player& companion) { companion.ask(m_family_request_tos{id}); });
+  player.server.companion().after(
+      3, [id = family.info.family_id](Player& companion) { companion.ask(m_family_request_tos{id}); });
 }
 
 void applyToFamily(Player& player, const m_family_request_tos& ask) {
@@ -63,7 +80,9 @@ void applyToFamily(Player& player, const m_family_request_tos& ask) {
     addMember(player, family);
     return player.send(m_family_agree_toc{.succ = true, .return_self = true});
   }
-  family.applications.push_back({player.id(), static_cast<std::int16_t>(player.level()), static_cast<std::uint8_t>(player.category()), power, player.now(), player.name()});
+  family.applications.push_back({player.id(), static_cast<std::int16_t>(player.level()),
+                                 static_cast<std::uint8_t>(player.category()), power, player.now(),
+                                 player.name()});
   for (Player* member : onlineMembers(player.server, family))
     if (memberOf(*member).title <= kElder) member->send(m_family_request_toc{false, ask.family_id});
 }
@@ -74,12 +93,14 @@ void decideApplications(Player& manager, double roleId, const std::function<void
   for (const p_family_request& application : std::vector(family.applications)) {
     if (roleId != 0 && application.role_id != roleId) continue;
     manager.server.visit(application.role_id, [&](Player& applicant) { decide(applicant, family); });
-    std::erase_if(family.applications, [&](const p_family_request& one) { return one.role_id == application.role_id; });
+    std::erase_if(family.applications,
+                  [&](const p_family_request& one) { return one.role_id == application.role_id; });
   }
 }
 
 void admitApplicants(Player& player, const m_family_agree_f_tos& ask) {
-  decideApplications(player, ask.target_role_id, [](Player& applicant, Family& family) { addMember(applicant, family); });
+  decideApplications(player, ask.target_role_id,
+                     [](Player& applicant, Family& family) { addMember(applicant, family); });
   player.send(m_family_agree_f_toc{ask.target_role_id});
 }
 
@@ -95,7 +116,8 @@ void inviteToFamily(Player& player, const m_family_invite_tos& ask) {
   Player* guest = player.server.online(ask.target_roleid);
   require(guest && guest->role().base.family_id == 0, "对方不在线或已有帮会");
   family.invited.push_back(guest->id());
-  guest->send(m_family_invite_toc{false, player.id(), family.info.family_id, player.name(), family.info.family_name});
+  guest->send(
+      m_family_invite_toc{false, player.id(), family.info.family_id, player.name(), family.info.family_name});
   player.send(m_family_invite_toc{.return_self = true});
 }
 
@@ -110,10 +132,15 @@ void acceptInvitation(Player& player, const m_family_agree_tos& ask) {
 
 void sendOwnFamily(Player& player, const m_family_self_tos&) {
   Family& family = familyOf(player);
-  for (Player* member : onlineMembers(player.server, family)) memberOf(*member).role_level = static_cast<std::int16_t>(member->level());
-  player.send(m_family_self_toc{.succ = true, .takeout_limit_grade = static_cast<std::uint8_t>(family.takeoutGrade),
-                                .pri_notice_times = static_cast<std::uint8_t>(kNoticeEditsADay - player.today<FamilyNoticeEdits>().used),
-                                .max_count = static_cast<std::int16_t>(gameconfig::family[family.info.level]->member_limit), .family_info = family.info});
+  for (Player* member : onlineMembers(player.server, family))
+    memberOf(*member).role_level = static_cast<std::int16_t>(member->level());
+  player.send(m_family_self_toc{
+      .succ = true,
+      .takeout_limit_grade = static_cast<std::uint8_t>(family.takeoutGrade),
+      .pri_notice_times =
+          static_cast<std::uint8_t>(kNoticeEditsADay - player.today<FamilyNoticeEdits>().used),
+      .max_count = static_cast<std::int16_t>(gameconfig::family[family.info.level]->member_limit),
+      .family_info = family.info});
 }
 
 void markOnline(Player& player, bool online) {
@@ -136,7 +163,8 @@ void renameFamily(Player& player, const m_family_rename_tos& ask) {
   Family& family = familyOf(player, kLeader);
   requireFreeName(player.server, ask.family_name);
   family.info.family_name = ask.family_name;
-  for (const auto& member : family.info.members) player.server.visit(member.role_id, [&](Player& one) { showFamily(one, &family); });
+  for (const auto& member : family.info.members)
+    player.server.visit(member.role_id, [&](Player& one) { showFamily(one, &family); });
   player.send(m_family_rename_toc{.succ = true});
 }
 
@@ -151,8 +179,10 @@ void appointMember(Player& player, const m_family_set_title_tos& ask) {
   p_family_member_info& member = subordinate(player, ask.role_id, kElder);
   const int mine = memberOf(player).title;
   require(ask.title > mine && ask.title <= kMember, "您的职位不足");
-  logEvent(player.server, familyOf(player), FamilyEvent::appointed, member, {std::exchange(member.title, ask.title), ask.title, mine});
-  tellFamily(player, familyOf(player), m_family_set_title_toc{.succ = true, .role_id = ask.role_id, .title = ask.title});
+  logEvent(player.server, familyOf(player), FamilyEvent::appointed, member,
+           {std::exchange(member.title, ask.title), ask.title, mine});
+  tellFamily(player, familyOf(player),
+             m_family_set_title_toc{.succ = true, .role_id = ask.role_id, .title = ask.title});
 }
 
 // --- Leaving ---
@@ -174,7 +204,8 @@ void leaveFamily(Player& player, const m_family_leave_tos&) {
 
 void expelMember(Player& player, const m_family_fire_tos& ask) {
   Family& family = familyOf(player);
-  logEvent(player.server, family, FamilyEvent::expelled, subordinate(player, ask.role_id, kDeputy), {memberOf(player).title});
+  logEvent(player.server, family, FamilyEvent::expelled, subordinate(player, ask.role_id, kDeputy),
+           {memberOf(player).title});
   tellFamily(player, family, m_family_fire_toc{.succ = true, .role_id = ask.role_id});
   removeMember(player.server, family, ask.role_id);
 }
@@ -186,7 +217,8 @@ void endFamily(Server& server, double id) {
 void dismissFamily(Player& player, const m_family_dismiss_tos&) {
   Family& family = familyOf(player, kLeader);
   tellFamily(player, family, m_family_dismiss_toc{});
-  while (!family.info.members.empty()) removeMember(player.server, family, family.info.members.back().role_id);
+  while (!family.info.members.empty())
+    removeMember(player.server, family, family.info.members.back().role_id);
   endFamily(player.server, family.info.family_id);
 }
 
@@ -202,13 +234,20 @@ void impeach(Player& player, const m_family_impeachment_tos& ask) {
     running = {.endTime = player.now() + kVotingTime, .starter = player.id()};
   }
   require(running.endTime != 0, "当前没有进行中的弹劾");
-  const auto myVote = [&] { return std::ranges::count(running.agree, player.id()) + 2 * std::ranges::count(running.against, player.id()); };
+  const auto myVote = [&] {
+    return std::ranges::count(running.agree, player.id()) +
+           2 * std::ranges::count(running.against, player.id());
+  };
   if (ask.type == vote) {
     require(myVote() == 0, "你已经投过票了！");
     (ask.vote == 1 ? running.agree : running.against).push_back(player.id());
   }
-  const m_family_impeachment_toc reply{true, ask.type, static_cast<std::int16_t>(running.agree.size()), static_cast<std::int16_t>(running.against.size()),
-                                       static_cast<std::uint8_t>(myVote()), running.endTime};
+  const m_family_impeachment_toc reply{true,
+                                       ask.type,
+                                       static_cast<std::int16_t>(running.agree.size()),
+                                       static_cast<std::int16_t>(running.against.size()),
+                                       static_cast<std::uint8_t>(myVote()),
+                                       running.endTime};
   ask.type == state ? player.send(reply) : tellFamily(player, family, reply);
 }
 
@@ -222,7 +261,8 @@ void endImpeachments(Server& server, const ServerSecond&) {
       makeLeader(server, family, ended.starter);
       logEvent(server, family, FamilyEvent::impeached, *starter);
     }
-    tellFamily(server, family, m_family_impeachment_result_toc{won, family.info.owner_role_id, family.info.owner_role_name});
+    tellFamily(server, family,
+               m_family_impeachment_result_toc{won, family.info.owner_role_id, family.info.owner_role_name});
   }
 }
 
@@ -249,14 +289,17 @@ void askToMerge(Player& player, const m_family_merge_req_tos& ask) {
   if (isLedByNobody(player.server, other)) return mergeFamilies(player.server, mine, other);
   other.mergeRequests.push_back(mine.info.family_id);
   if (Player* leader = player.server.online(other.info.owner_role_id))
-    leader->send(m_family_merge_req_toc{false, mine.info.family_id, other.info.level >= mine.info.level, mine.info.family_name});
+    leader->send(m_family_merge_req_toc{false, mine.info.family_id, other.info.level >= mine.info.level,
+                                        mine.info.family_name});
 }
 
 const Answers familyMembers = {
     on(listFamilies),
     on(foundFamily, refusedIn<m_family_create_toc>),
     on(applyToFamily),
-    on([](Player& player, const m_family_apply_list_tos&) { player.send(m_family_apply_list_toc{familyOf(player).applications}); }),
+    on([](Player& player, const m_family_apply_list_tos&) {
+      player.send(m_family_apply_list_toc{familyOf(player).applications});
+    }),
     on(admitApplicants),
     on(refuseApplicants),
     on([](Player& player, const m_family_auto_agree_tos& ask) {
@@ -276,7 +319,9 @@ const Answers familyMembers = {
     on(sendOwnFamily, refusedIn<m_family_self_toc>),
     whenLoggedIn([](Player& player) { markOnline(player, true); }),
     whenLoggingOut([](Player& player) { markOnline(player, false); }),
-    on([](Player& player, const m_family_note_tos&) { player.send(m_family_note_toc{familyOf(player).logs}); }),
+    on([](Player& player, const m_family_note_tos&) {
+      player.send(m_family_note_toc{familyOf(player).logs});
+    }),
     on(editNotice, refusedIn<m_family_update_pri_notice_toc>),
     on([](Player& player, const m_family_update_pub_notice_tos& ask) {
       familyOf(player, kLeader).info.public_notice = ask.content;
@@ -284,12 +329,15 @@ const Answers familyMembers = {
     }),
     on(renameFamily, refusedIn<m_family_rename_toc>),
     on(appointMember, refusedIn<m_family_set_title_toc>),
-    on([](Player& player, const m_family_set_owner_tos& ask) {
-      makeLeader(player.server, familyOf(player), subordinate(player, ask.role_id, kLeader).role_id);
-    }, refusedIn<m_family_set_owner_toc>),
+    on(
+        [](Player& player, const m_family_set_owner_tos& ask) {
+          makeLeader(player.server, familyOf(player), subordinate(player, ask.role_id, kLeader).role_id);
+        },
+        refusedIn<m_family_set_owner_toc>),
     on([](Player& player, const m_family_set_realtime_talk_tos& ask) {
       subordinate(player, ask.target_role_id, kLeader).is_realtime_talk = ask.status;
-      tellFamily(player.server, familyOf(player), m_family_set_realtime_talk_toc{ask.status, ask.target_role_id});
+      tellFamily(player.server, familyOf(player),
+                 m_family_set_realtime_talk_toc{ask.status, ask.target_role_id});
     }),
     on(leaveFamily, refusedIn<m_family_leave_toc>),
     on(expelMember, refusedIn<m_family_fire_toc>),
@@ -302,17 +350,22 @@ const Answers familyMembers = {
       require(std::erase(mine.mergeRequests, ask.family_id), "合帮请求已失效");
       mergeFamilies(player.server, found(findFamily(player.server, ask.family_id)), mine);
     }),
-    on([](Player& player, const m_family_merge_refuse_tos& ask) { std::erase(familyOf(player, kLeader).mergeRequests, ask.family_id); }),
-    command("family [TITLE]", [](Player& player, const Words& words) {
-      Family& family = allFamilies(player.server).at(0);
-      const int title = words.number(0, kMember);
-      addMember(player, family, std::clamp<int>(title, kDeputy, kMember));
-      if (title == kLeader) makeLeader(player.server, family, player.id());
-      addContribution(player, 50000);
+    on([](Player& player, const m_family_merge_refuse_tos& ask) {
+      std::erase(familyOf(player, kLeader).mergeRequests, ask.family_id);
     }),
-    command("family-applicants", [](Player& player, const Words&) {
-      for (Player* companion : player.server.companions()) companion->ask(m_family_request_tos{familyOf(player).info.family_id});
-    }),
+    command("family [TITLE]",
+            [](Player& player, const Words& words) {
+              Family& family = allFamilies(player.server).at(0);
+              const int title = words.number(0, kMember);
+              addMember(player, family, std::clamp<int>(title, kDeputy, kMember));
+              if (title == kLeader) makeLeader(player.server, family, player.id());
+              addContribution(player, 50000);
+            }),
+    command("family-applicants",
+            [](Player& player, const Words&) {
+              for (Player* companion : player.server.companions())
+                companion->ask(m_family_request_tos{familyOf(player).info.family_id});
+            }),
 };
 
 }  // namespace

@@ -15,10 +15,12 @@ void donateCoins(Player& player, const m_family_donate_tos& ask) {
   pay(player, {silver(ask.donate_value)});
   const int contribution = ask.donate_value / 1000;
   addContribution(player, contribution);
-  family.info.money = static_cast<std::int32_t>(std::min<std::int64_t>(std::int64_t{family.info.money} + ask.donate_value, INT32_MAX));
+  family.info.money = static_cast<std::int32_t>(
+      std::min<std::int64_t>(std::int64_t{family.info.money} + ask.donate_value, INT32_MAX));
   tellFamily(player.server, family, m_family_info_change_toc{{{1, family.info.money}}});
   while (raiseLevel(player.server, family)) continue;
-  logEvent(player.server, family, FamilyEvent::donated, memberOf(player), {1, ask.donate_value, contribution, ask.donate_value});
+  logEvent(player.server, family, FamilyEvent::donated, memberOf(player),
+           {1, ask.donate_value, contribution, ask.donate_value});
   player.send(m_family_donate_toc{ask.donate_type, ask.donate_value, contribution});
   did(player, "familyDonated");
 }
@@ -69,7 +71,8 @@ void destroyInFamilyDepot(Player& player, const m_fmldepot_destroy_tos& ask) {
 int anyDepotEquipment(Server& server, int lowestLevel, int highestLevel) {
   std::vector<int> types;
   for (const ItemVoRow& type : gameconfig::itemVO)
-    if (type.family_cont > 0 && type.level >= lowestLevel && type.level <= highestLevel) types.push_back(type.typeid_);
+    if (type.family_cont > 0 && type.level >= lowestLevel && type.level <= highestLevel)
+      types.push_back(type.typeid_);
   return types.at(server.roll(0, static_cast<int>(types.size()) - 1));
 }
 
@@ -80,7 +83,8 @@ void composeInFamilyDepot(Player& player, const m_fmldepot_compose_tos& ask) {
     if (goods.level == 60) reply.del_list.push_back(goods.id);
   reply.del_list.resize(reply.del_list.size() / 3 * 3);
   require(!reply.del_list.empty(), "合成材料不足");
-  std::erase_if(family.depot, [&](const p_goods& goods) { return std::ranges::count(reply.del_list, goods.id) > 0; });
+  std::erase_if(family.depot,
+                [&](const p_goods& goods) { return std::ranges::count(reply.del_list, goods.id) > 0; });
   while (reply.add_list.size() < reply.del_list.size() / 3) {
     family.depot.push_back(newItem(player, anyDepotEquipment(player.server, 70, 70), 1));
     reply.add_list.push_back(family.depot.back());
@@ -98,7 +102,9 @@ void listFamilySkills(Player& player, const m_family_skill_list_tos&) {
   m_family_skill_list_toc reply;
   for (const FamilySkill2Row& row : gameconfig::familySkill2)
     if (row.level == 0)
-      reply.role_list.push_back({static_cast<std::uint8_t>(row.type), static_cast<std::uint8_t>(player.kept<FamilySkills>().levels[row.type]), true});
+      reply.role_list.push_back({static_cast<std::uint8_t>(row.type),
+                                 static_cast<std::uint8_t>(player.kept<FamilySkills>().levels[row.type]),
+                                 true});
   player.send(reply);
 }
 
@@ -131,10 +137,13 @@ void addFamilySkills(Player& player, Attributes& sum) {
 
 void listFamilyPackets(Player& player, const m_family_red_packets_info_tos&) {
   Family& family = familyOf(player);
-  std::erase_if(family.packets, [&](const Family::Packet& packet) { return packet.record.mtime + 12 * kHour <= player.now(); });
+  std::erase_if(family.packets, [&](const Family::Packet& packet) {
+    return packet.record.mtime + 12 * kHour <= player.now();
+  });
   m_family_red_packets_info_toc reply{.logs = family.packetLogs};
   for (const Family::Packet& packet : family.packets)
-    reply.red_packets.emplace_back(packet.record).status = std::ranges::count(packet.grabbers, player.id()) ? 2 : 1;
+    reply.red_packets.emplace_back(packet.record).status =
+        std::ranges::count(packet.grabbers, player.id()) ? 2 : 1;
   player.send(reply);
 }
 
@@ -150,17 +159,21 @@ void sendFamilyPacket(Player& player, const m_family_red_packets_send_tos& ask) 
   require(ask.gold >= 1000 && ask.num >= 1 && ask.num <= 100, Error::badRequest);
   pay(player, {gold(ask.gold)});
   const double id = player.server.characters.newItemId();
-  family.packets.push_back({{id, ask.gold, ask.num, ask.gold, ask.num, player.id(), 1, player.now(), player.name()}, {}});
+  family.packets.push_back(
+      {{id, ask.gold, ask.num, ask.gold, ask.num, player.id(), 1, player.now(), player.name()}, {}});
   logFamilyPacket(player, 1, id, ask.gold, ask.num);
 }
 
 void grabFamilyPacket(Player& player, const m_family_red_packets_grab_tos& ask) {
   auto& packets = familyOf(player).packets;
-  const auto packet = std::ranges::find(packets, ask.id, [](const Family::Packet& one) { return one.record.id; });
+  const auto packet =
+      std::ranges::find(packets, ask.id, [](const Family::Packet& one) { return one.record.id; });
   require(packet != packets.end() && packet->record.remain_num > 0, "红包已被抢完");
   require(!std::ranges::count(packet->grabbers, player.id()), "已经抢过这个红包了");
   p_family_red_packets& record = packet->record;
-  const int share = record.remain_num == 1 ? record.remain_gold : player.server.roll(1, 2 * (record.remain_gold / record.remain_num) - 1);
+  const int share = record.remain_num == 1
+                        ? record.remain_gold
+                        : player.server.roll(1, 2 * (record.remain_gold / record.remain_num) - 1);
   record.remain_gold -= share;
   --record.remain_num;
   packet->grabbers.push_back(player.id());
@@ -171,7 +184,9 @@ void grabFamilyPacket(Player& player, const m_family_red_packets_grab_tos& ask) 
 
 const Answers familyProperty = {
     on(donateCoins),
-    on([](Player& player, const m_fmldepot_info_tos&) { player.send(m_fmldepot_info_toc{familyOf(player).depot}); }),
+    on([](Player& player, const m_fmldepot_info_tos&) {
+      player.send(m_fmldepot_info_toc{familyOf(player).depot});
+    }),
     on(putIntoFamilyDepot),
     on(takeFromFamilyDepot),
     on(destroyInFamilyDepot),
@@ -180,11 +195,12 @@ const Answers familyProperty = {
       familyOf(player, kLeader).takeoutGrade = ask.grade;
       player.send(m_fmldepot_setting_toc{ask.grade});
     }),
-    command("family-depot COUNT", [](Player& player, const Words& words) {
-      auto& depot = familyOf(player).depot;
-      for (int left = words.number(0); left > 0 && depot.size() < kDepotCells; --left)
-        depot.push_back(newItem(player, anyDepotEquipment(player.server, 60, 80), 1));
-    }),
+    command("family-depot COUNT",
+            [](Player& player, const Words& words) {
+              auto& depot = familyOf(player).depot;
+              for (int left = words.number(0); left > 0 && depot.size() < kDepotCells; --left)
+                depot.push_back(newItem(player, anyDepotEquipment(player.server, 60, 80), 1));
+            }),
     on(listFamilySkills),
     on(raiseFamilySkill),
     when(addFamilySkills),

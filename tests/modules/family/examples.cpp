@@ -19,7 +19,8 @@ using Game = WholeClient;
 
 void livelyFamily(Game& game) {
   familyTest::join(game);
-  for (const char* command : {"family-applicants", "family-depot 22", "family-start 2", "family-start 4"}) game.server().command(command);
+  for (const char* command : {"family-applicants", "family-depot 22", "family-start 2", "family-start 4"})
+    game.server().command(command);
   game.onServer().ask(m_family_donate_tos{2, 20000});
   game.onServer().ask(m_family_red_packets_send_tos{1000, 10});
   game.onServer().ask(m_family_skill_upgrade_tos{1});
@@ -27,16 +28,19 @@ void livelyFamily(Game& game) {
   game.pass(4);
 }
 
-Example ofMembers(std::string name, WindowEvent& window) { return {.name = std::move(name), .window = &window, .before = livelyFamily}; }
+Example ofMembers(std::string name, WindowEvent& window) {
+  return {.name = std::move(name), .window = &window, .before = livelyFamily};
+}
 
 /// What comes up on the map, or by a message.
 Example shownBy(std::string name, Example::Step show, Example::Step before = {}) {
   return {.name = std::move(name),
-          .before = [=](Game& game) {
-            livelyFamily(game);
-            if (before) before(game);
-            game.pass(4);
-          },
+          .before =
+              [=](Game& game) {
+                livelyFamily(game);
+                if (before) before(game);
+                game.pass(4);
+              },
           .show = std::move(show)};
 }
 
@@ -68,46 +72,76 @@ const Examples familyExamples = {
     ofMembers("panel", OPEN_CLOSE_FAMILY_PANEL),
     shownBy("memberMenu", pressing({"沈听澜"}), onPage("帮会成员")),
     shownBy("titleMenu", pressing({"沈听澜", "调整职位"}), onPage("帮会成员")),
-    shownBy("guardianDialog", [](Game& game) {
-      game.press("守护神·青龙");
-      game.say(m_sharefml_boss_update_toc{2, 3, 0, {{201, 1700000, 1, 0, 2, {{1, 0, 600000, "萧别离"}, {2, 0, 400000, "云长风"}, {3, 0, 200000, "沈听澜"}, {4, 0, 100000, "顾长歌"}}}}});
-    }, onPage("帮会守护神")),
-    shownBy("guardianRewards", [](Game& game) { game.press(byKey("rewardArea")); },
-            [](Game& game) { onPage("帮会守护神")(game), game.press("守护神·青龙"); }),
+    shownBy(
+        "guardianDialog",
+        [](Game& game) {
+          game.press("守护神·青龙");
+          game.say(m_sharefml_boss_update_toc{2,
+                                              3,
+                                              0,
+                                              {{201,
+                                                1700000,
+                                                1,
+                                                0,
+                                                2,
+                                                {{1, 0, 600000, "萧别离"},
+                                                 {2, 0, 400000, "云长风"},
+                                                 {3, 0, 200000, "沈听澜"},
+                                                 {4, 0, 100000, "顾长歌"}}}}});
+        },
+        onPage("帮会守护神")),
+    shownBy(
+        "guardianRewards", [](Game& game) { game.press(byKey("rewardArea")); },
+        [](Game& game) { onPage("帮会守护神")(game), game.press("守护神·青龙"); }),
     {.name = "founding", .before = opening(OPEN_CLOSE_FAMILY_VIEW), .show = pressing({"创建帮会"})},
-    {.name = "recommended", .window = &OPEN_CLOSE_FAMILY_TUIJIAN_VIEW,
-     .how = {.data = WindowDataOf<std::vector<p_family_recommend>>({{1, "听雨楼"}, {2, "铁血盟"}, {3, "天下第一大帮会"}})}},
-    {.name = "impeachment", .window = &OPEN_CLOSE_FAMILY_TANKE_VIEW, .before = [](Game& game) {
-       familyTest::join(game, FamilyTitle::deputy);
-       practice::familyOf(game.onServer()).impeachment = {game.onServer().now() + 280, 0, {901, 902, 903}, {904}};
-     }},
+    {.name = "recommended",
+     .window = &OPEN_CLOSE_FAMILY_TUIJIAN_VIEW,
+     .how = {.data = WindowDataOf<std::vector<p_family_recommend>>(
+                 {{1, "听雨楼"}, {2, "铁血盟"}, {3, "天下第一大帮会"}})}},
+    {.name = "impeachment",
+     .window = &OPEN_CLOSE_FAMILY_TANKE_VIEW,
+     .before =
+         [](Game& game) {
+           familyTest::join(game, FamilyTitle::deputy);
+           practice::familyOf(game.onServer()).impeachment = {
+               game.onServer().now() + 280, 0, {901, 902, 903}, {904}};
+         }},
     {.name = "noTeams", .window = &OPEN_JINDI_TEAM_VIEW, .before = livelyFamily},
-    shownBy("teams", [](Game& game) {
-      game.open(OPEN_JINDI_TEAM_VIEW);
-      game.say(m_family_forbidden_fb_team_list_toc{{{1, 0, 121, 1, 1, 2, 4, 1, 0, "萧别离"}, {2, 0, 116, 2, 2, 4, 4, 4, 0, "沈听澜"}}});
-    }),
+    shownBy("teams",
+            [](Game& game) {
+              game.open(OPEN_JINDI_TEAM_VIEW);
+              game.say(m_family_forbidden_fb_team_list_toc{
+                  {{1, 0, 121, 1, 1, 2, 4, 1, 0, "萧别离"}, {2, 0, 116, 2, 2, 4, 4, 4, 0, "沈听澜"}}});
+            }),
     shownBy("landWaiting", asking(m_family_forbidden_fb_add_team_tos{})),
-    shownBy("landFight", saying(m_family_forbidden_fb_process_toc{3, 2, 4, 150}), asking(m_family_forbidden_fb_add_team_tos{})),
+    shownBy("landFight", saying(m_family_forbidden_fb_process_toc{3, 2, 4, 150}),
+            asking(m_family_forbidden_fb_add_team_tos{})),
     shownBy("bossFloor", [](Game& game) { familyTest::enterActivity(game, 2); }),
-    shownBy("gathering", [](Game& game) {
-      familyTest::enterActivity(game, 3);
-      game.pass(3);
-      Dispatcher::dispatchEvent(RACE_KILL_NOTIFIED, {myRole.family_id, 1, 1, 0, 2, 2, 1, "萧别离"});
-    }),
-    shownBy("gatheringEnd", saying(m_family_collect_end_toc{{{0, 2, 860, 0, 210, "铁血盟", "铁无双"}, {0, 1, 1240, 0, 330, "听雨楼", "萧别离"}, {0, 4, 90, 0, 40, "青云门", "叶长风"}}})),
+    shownBy("gathering",
+            [](Game& game) {
+              familyTest::enterActivity(game, 3);
+              game.pass(3);
+              Dispatcher::dispatchEvent(RACE_KILL_NOTIFIED, {myRole.family_id, 1, 1, 0, 2, 2, 1, "萧别离"});
+            }),
+    shownBy("gatheringEnd", saying(m_family_collect_end_toc{{{0, 2, 860, 0, 210, "铁血盟", "铁无双"},
+                                                             {0, 1, 1240, 0, 330, "听雨楼", "萧别离"},
+                                                             {0, 4, 90, 0, 40, "青云门", "叶长风"}}})),
     shownBy("escort", [](Game& game) { familyTest::enterActivity(game, 4), game.pass(3); }),
     shownBy("escortReward", saying(m_family_escort_prisoner_notify_toc{3, true})),
     shownBy("guardianFight", asking(m_sharefml_boss_enter_tos{201})),
     shownBy("supplyPanel", asking(m_family_yabiao_do_tos{1})),
     shownBy("huntMission", asking(m_family_zhumo_mission_tos{})),
-    shownBy("huntTeam", asking(m_family_zhumo_mission_tos{}), [](Game& game) {
-      Dispatcher::dispatchEvent(REQUEST_TEAM_CREATE);
-      game.pass(1);
-      game.close(OPEN_CLOSE_TEAM_VIEW);
-    }),
+    shownBy("huntTeam", asking(m_family_zhumo_mission_tos{}),
+            [](Game& game) {
+              Dispatcher::dispatchEvent(REQUEST_TEAM_CREATE);
+              game.pass(1);
+              game.close(OPEN_CLOSE_TEAM_VIEW);
+            }),
     shownBy("huntInstance", asking(m_family_zhumo_enter_tos{}), asking(m_family_zhumo_mission_tos{})),
-    {.name = "huntEntry", .window = &OPEN_CLOSE_FAMILY_TEAM_ENTRY_VIEW,
-     .how = {.data = WindowDataOf<m_family_zhumo_panel_toc>({0, 7, 9, "", {{true, true, true, "叶长风"}, {false, true, true, "慕容晴"}}})}},
+    {.name = "huntEntry",
+     .window = &OPEN_CLOSE_FAMILY_TEAM_ENTRY_VIEW,
+     .how = {.data = WindowDataOf<m_family_zhumo_panel_toc>(
+                 {0, 7, 9, "", {{true, true, true, "叶长风"}, {false, true, true, "慕容晴"}}})}},
     ofMembers("oldApplications", OPEN_CLOSE_FAMILY_APPLY_VIEW),
     ofMembers("joinConditions", OPEN_CLOSE_FAMILY_APPLY_SETTING_VIEW),
     ofMembers("shop", OPEN_CLOSE_FAMILY_SHOP_VIEW),

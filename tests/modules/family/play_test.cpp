@@ -9,8 +9,8 @@
 #include "gamecore/modules/hud/mainUI/main_ui_model.h"
 #include "gamecore/modules/social/social/social_events.h"
 #include "gamecore/proto/provisional/family.h"
+#include "gamecore/scene/elements/monster.h"
 #include "gamecore/stores/my_role.h"
-#include "practice/missions/gathering.h"
 #include "tests/modules/family/family_test.h"
 
 namespace {
@@ -70,6 +70,7 @@ TEST_F(Families, IsFoundedRunAndMerged) {
   press("兑 换");
   EXPECT_TRUE(sees("您消耗了100点贡献度，兑换了赤焰剑"));
   EXPECT_EQ(FamilyDepotModel::getInstance().getFamilyDepotLeftGoods().size(), 1u);
+  touch({10, 10});  // the offer to wear the sword takes a touch
 
   press("帮会图腾");
   press("升 级", beside("最大攻击"));
@@ -85,7 +86,9 @@ TEST_F(Families, IsFoundedRunAndMerged) {
   EXPECT_TRUE(comesToSee("【慕容晴】领取了"));
 
   press("帮会消息");
-  for (const char* line : {"慕容晴加入了帮会。", "慕容晴被会长任命为副会长", "捐献了3000000金币", "兑换了【赤焰剑】"}) EXPECT_TRUE(sees(line)) << line;
+  for (const char* line :
+       {"慕容晴加入了帮会。", "慕容晴被会长任命为副会长", "捐献了3000000金币", "兑换了【赤焰剑】"})
+    EXPECT_TRUE(sees(line)) << line;
 
   // The deputy impeaches the leader, loses and leaves.
   companion.ask(m_family_impeachment_tos{1, 1});
@@ -181,9 +184,12 @@ TEST_F(Families, AChestIsGatheredAndHandedIn) {
   EXPECT_FALSE(sees("帮会禁地"));
   press("提交宝箱");
   EXPECT_TRUE(sees("请先去采集宝箱"));
-  practice::jumpTo(onServer(), {50, 56});
-  practice::happen(onServer(), practice::Gathered{.typeId = 500000101});
-  pass(1);
+  const auto chests = ElementsManager::getAll<Monster>();
+  ASSERT_FALSE(chests.empty());
+  travelPorts.send_Collect((*chests.begin()).mdata.monsterid);
+  ASSERT_TRUE(until([] {
+    return !MainUIModel::getInstance().getActorBuffsByType(MainUIModel::carriedChestBuffType).empty();
+  }));
   press("退 出");
   press("取 消");
   press("提交宝箱");

@@ -41,8 +41,14 @@ TEST_F(Families, MembersAreOrderedAndOnlyAStatedTitleCounts) {
     int mine, his, wanted;
     bool may;
   };
-  for (const Case& one : {Case{1, 2, 1, true}, {1, 2, 2, false}, {2, 5, 3, true}, {2, 5, 2, false}, {3, 5, 4, true},
-                          {3, 3, 4, false}, {4, 5, 5, false}, {0, 5, 4, false}}) {
+  for (const Case& one : {Case{1, 2, 1, true},
+                          {1, 2, 2, false},
+                          {2, 5, 3, true},
+                          {2, 5, 2, false},
+                          {3, 5, 4, true},
+                          {3, 3, 4, false},
+                          {4, 5, 5, false},
+                          {0, 5, 4, false}}) {
     model().initFamilyInfor(familyWith({{.role_id = myRole.role_id, .title = one.mine}}));
     EXPECT_EQ(model().mayAppoint(one.his, one.wanted), one.may) << one.mine << one.his << one.wanted;
   }
@@ -137,7 +143,9 @@ TEST_F(Families, TheDepotFiltersComposesAndProtectsYoungServers) {
   openPage("帮会仓库");
   silence();
   const auto& depot = FamilyDepotModel::getInstance();
-  say(m_fmldepot_info_toc{{{.id = 1, .typeid_ = 1011007, .level = 60}, {.id = 2, .typeid_ = 1011010, .level = 80}, {.id = 3, .typeid_ = 1011007, .level = 60}}});
+  say(m_fmldepot_info_toc{{{.id = 1, .typeid_ = 1011007, .level = 60},
+                           {.id = 2, .typeid_ = 1011010, .level = 80},
+                           {.id = 3, .typeid_ = 1011007, .level = 60}}});
   EXPECT_EQ(depot.getFamilyDepotRightGoods().at(0)->id, 2);
   press("合成装备");
   press("确 定");
@@ -161,8 +169,9 @@ TEST_F(Families, AnExpiredPacketGivesWayAndBrokenLogLinesShowTheirDate) {
   silence<m_family_red_packets_info_tos>();
   openPage("帮会红包");
   const int now = static_cast<int>(GameGlobal.serverTime);
-  say(m_family_red_packets_info_toc{{{.id = 1, .remain_num = 37, .status = 2, .mtime = now},
-                                     {.id = 2, .remain_num = 58, .status = 1, .mtime = now - FamilyModel::packetLifetime + 3}}});
+  say(m_family_red_packets_info_toc{
+      {{.id = 1, .remain_num = 37, .status = 2, .mtime = now},
+       {.id = 2, .remain_num = 58, .status = 1, .mtime = now - FamilyModel::packetLifetime + 3}}});
   EXPECT_EQ(texts(byKey("shares")).at(0), "58");
   pass(5);
   EXPECT_EQ(texts(byKey("shares")).at(0), "37");
@@ -170,7 +179,8 @@ TEST_F(Families, AnExpiredPacketGivesWayAndBrokenLogLinesShowTheirDate) {
   EXPECT_TRUE(sent<m_family_red_packets_grab_tos>().empty());
 
   press("帮会消息");
-  say(m_family_note_toc{{{.type = 4, .time = now, .role_name = "甲", .args = {3, 5, 2}}, {.type = 5, .time = now, .role_name = "乙", .args = {0}}}});
+  say(m_family_note_toc{{{.type = 4, .time = now, .role_name = "甲", .args = {3, 5, 2}},
+                         {.type = 5, .time = now, .role_name = "乙", .args = {0}}}});
   EXPECT_TRUE(sees("2023年11月15日   甲被副会长解除了职务！"));
   EXPECT_FALSE(sees("乙"));
 }
@@ -180,9 +190,12 @@ TEST_F(Families, TheWayLeadsToTheBossOfTheStage) {
   onServer().ask(m_family_forbidden_fb_add_team_tos{});
   pass(3);
   for (const auto& [stage, guard, cell] : {std::tuple(4, 5, MapCell{70, 25}), {6, 0, {84, 12}}}) {
-    say(m_family_forbidden_fb_process_toc{.status = static_cast<std::uint8_t>(stage), .guard_status = static_cast<std::uint8_t>(guard)});
+    say(m_family_forbidden_fb_process_toc{.status = static_cast<std::uint8_t>(stage),
+                                          .guard_status = static_cast<std::uint8_t>(guard)});
     press("前 往");
-    EXPECT_TRUE(until([&] { return practice::distance(onServer().role().pos.pos, practice::posOf(cell)) <= 2; }, 60)) << stage;
+    EXPECT_TRUE(
+        until([&] { return practice::distance(onServer().role().pos.pos, practice::posOf(cell)) <= 2; }, 60))
+        << stage;
   }
 }
 
@@ -223,7 +236,11 @@ TEST_F(Families, TheHornCutsItsTextBetweenCharacters) {
 }
 
 TEST(SupplyArrows, PointAlongTheWay) {
-  for (const auto& [to, rotation] : {std::pair(Vec2{30, 10}, 341.f), {{30, -10}, 19.f}, {{-10, 30}, 251.f}, {{-10, -30}, 109.f}, {{10, 0}, 360.f}})
+  for (const auto& [to, rotation] : {std::pair(Vec2{30, 10}, 341.f),
+                                     {{30, -10}, 19.f},
+                                     {{-10, 30}, 251.f},
+                                     {{-10, -30}, 109.f},
+                                     {{10, 0}, 360.f}})
     EXPECT_EQ(supplyArrowRotation({}, to), rotation);
 }
 

@@ -2,14 +2,14 @@
 
 #include "gamecore/common/formats.h"
 #include "gamecore/common/game_names.h"
+#include "gamecore/config/tables/game_desc.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/instances/boss/boss_events.h"
 #include "gamecore/modules/instances/boss/boss_model.h"
 #include "gamecore/modules/missions/mission/mission_events.h"
 #include "gamecore/proto/map.h"
-#include "gamecore/util/strings.h"
 #include "gamecore/stores/role_model.h"
-#include "gamecore/config/tables/game_desc.h"
+#include "gamecore/util/strings.h"
 
 namespace FamilyUi {
 

@@ -22,7 +22,9 @@
 
 namespace {
 
-void openSupplyNpcTalk(int npcId) { Dispatcher::dispatchEvent(EventType::OPEN_NPC_TALK_VIEW, {.npcId = npcId}); }
+void openSupplyNpcTalk(int npcId) {
+  Dispatcher::dispatchEvent(EventType::OPEN_NPC_TALK_VIEW, {.npcId = npcId});
+}
 
 class FamilyMapController : public Feature {
  public:
@@ -66,12 +68,14 @@ class FamilyMapController : public Feature {
         DataGlobal.change_map_callback = [] { openSupplyNpcTalk(FamilyMapModel::entryNpc); };
     };
     ui::createAlertView({.desc = fmt::format("今天还能运送{}次物资，是否前往帮会地图？", left),
-                         .btns = {{"自动寻路", walk}, {"立即传送", teleport}}, .dontShowAgain = "familyYunSongContinu"});
+                         .btns = {{"自动寻路", walk}, {"立即传送", teleport}},
+                         .dontShowAgain = "familyYunSongContinu"});
   }
 
   /// Arrows on the ground, one on every third cell of the way.
   void createYunSongTaskGuide() {
-    static const std::map<int, MapCell> goals = {{67001, {33, 84}}, {100002, {167, 228}}, {760001, {120, 56}}};
+    static const std::map<int, MapCell> goals = {
+        {67001, {33, 84}}, {100002, {167, 228}}, {760001, {120, 56}}};
     ui::removeSelf(arrows_);
     const auto goal = goals.find(GameGlobal.map.mapId);
     if (!model().isInFamilyYunSongTask() || goal == goals.end()) return;
@@ -79,7 +83,8 @@ class FamilyMapController : public Feature {
     const std::vector<MapCell> way = ElementsManager::getMyPlayer().findWay(goal->second.tx, goal->second.ty);
     for (auto step = std::ssize(way) - 1; step >= 3; step -= 3) {
       const Vec2 here = gridToPixel(way[step]);
-      ui::addChild(arrows_, ui::newSpr("#common/arrowGuide.png"), at(here))->setRotation(supplyArrowRotation(here, gridToPixel(way[step - 3])));
+      ui::addChild(arrows_, ui::newSpr("#common/arrowGuide.png"), at(here))
+          ->setRotation(supplyArrowRotation(here, gridToPixel(way[step - 3])));
     }
   }
 
@@ -93,7 +98,10 @@ const FeatureOf<FamilyMapController> familyMapController{"familyMap"};
 void walkToSupplyNpc(int npcId) {
   const NpcBaseVoRow* npc = gameconfig::npcBaseVo[npcId];
   if (!npc) return;
-  SkillModule::mapMove({.mapId = npc->mapid, .to = {npc->xpos, npc->ypos}, .onArrive = [npcId] { openSupplyNpcTalk(npcId); }, .distance = 1});
+  SkillModule::mapMove({.mapId = npc->mapid,
+                        .to = {npc->xpos, npc->ypos},
+                        .onArrive = [npcId] { openSupplyNpcTalk(npcId); },
+                        .distance = 1});
 }
 
 float supplyArrowRotation(Vec2 from, Vec2 to) {

@@ -38,7 +38,8 @@ Own<Node> newSupplyRewards(std::string_view cell) {
 
 bool isSupplyHappyHour() {
   const auto times = gameconfig::pieces(supplySettings().act_time, ',');
-  return times.size() == 2 && GameUtil::getTimeByStr(times[0]) <= GameGlobal.serverTime && GameGlobal.serverTime <= GameUtil::getTimeByStr(times[1]);
+  return times.size() == 2 && GameUtil::getTimeByStr(times[0]) <= GameGlobal.serverTime &&
+         GameGlobal.serverTime <= GameUtil::getTimeByStr(times[1]);
 }
 
 }  // namespace
@@ -59,7 +60,9 @@ FamilyYunSongTaskView::FamilyYunSongTaskView() : Dialog("FamilyYunSongTaskView",
   const FamilyYunsongRow& row = supplySettings();
   form_.put("helpBtn", ui::newWenHaoButton(136));
   form_.text("descriptionHeading", "任务说明", ui::color::orange4, 22);
-  form_.put("description", ui::newHtmlLabel(wordsOfNpc(FamilyMapModel::taskNpc), {.width = 800, .color = {127, 196, 255}}), anchored(0, 1));
+  form_.put("description",
+            ui::newHtmlLabel(wordsOfNpc(FamilyMapModel::taskNpc), {.width = 800, .color = {127, 196, 255}}),
+            anchored(0, 1));
   form_.text("costHeading", "任务消耗", ui::color::orange4, 22);
   form_.text("cost", fmt::format("{}元宝(优先绑钻)、{}帮会贡献", row.pay, row.gongxian), ui::color::green);
   form_.put("line", ui::new9Spr("#common/splitline.png", {800, 4}));
@@ -78,15 +81,20 @@ FamilyYunSongTaskView::FamilyYunSongTaskView() : Dialog("FamilyYunSongTaskView",
   }));
 }
 
-FamilyYunSongTaskFinishView::FamilyYunSongTaskFinishView() : Dialog("FamilyYunSongTaskFinishView", "物资输送点", {650, 475}) {
+FamilyYunSongTaskFinishView::FamilyYunSongTaskFinishView()
+    : Dialog("FamilyYunSongTaskFinishView", "物资输送点", {650, 475}) {
   const bool doubled = isSupplyHappyHour();
-  form_.rich("times", "今日运送剩余次数:" + FamilyUi::green(fmt::format("{}次", FamilyMapModel::getInstance().getYunSongData().remain_times), 24));
+  form_.rich("times",
+             "今日运送剩余次数:" +
+                 FamilyUi::green(
+                     fmt::format("{}次", FamilyMapModel::getInstance().getYunSongData().remain_times), 24));
   form_.put("upperLine", ui::new9Spr("#common/splitline.png", {570, 4}));
   form_.rich("description", wordsOfNpc(FamilyMapModel::deliveryNpc), 20, 555);
   form_.put("lowerLine", ui::new9Spr("#common/splitline.png", {570, 4}));
   form_.text("rewardCaption", "运送奖励:", ui::color::orange4);
   if (doubled) form_.text("note", "(活动时间内奖励双倍)", ui::color::green);
-  form_.put("rewards", newSupplyRewards(doubled ? supplySettings().act_reward : supplySettings().reward), anchored(0, 0));
+  form_.put("rewards", newSupplyRewards(doubled ? supplySettings().act_reward : supplySettings().reward),
+            anchored(0, 0));
   form_.button("claimBtn", ui::newYellowButton("领取奖励"), [this] {
     FamilyMapModel::getInstance().isSuss = true;
     ProtoManager::send(m_family_yabiao_do_tos{claimSupplyReward});
@@ -94,14 +102,19 @@ FamilyYunSongTaskFinishView::FamilyYunSongTaskFinishView() : Dialog("FamilyYunSo
   });
 }
 
-FamilyMapYunSongTaskInfoView::FamilyMapYunSongTaskInfoView() : MapPanel("FamilyMapYunSongTaskInfoView", "物资运送", {290, 200}) {
+FamilyMapYunSongTaskInfoView::FamilyMapYunSongTaskInfoView()
+    : MapPanel("FamilyMapYunSongTaskInfoView", "物资运送", {290, 200}) {
   const auto& task = FamilyMapModel::getInstance().getYunSongData();
   replaceMissionTracker();
-  ui::countDownTo(*form_.text("time", "", ui::color::white, 16), task.end_time, {.before = "剩余时间：", .show = GameUtil::getFormatTimes6});
+  ui::countDownTo(*form_.text("time", "", ui::color::white, 16), task.end_time,
+                  {.before = "剩余时间：", .show = GameUtil::getFormatTimes6});
   form_.text("goalCaption", "送往地点：", ui::color::def, 16);
   if (const NpcBaseVoRow* npc = gameconfig::npcBaseVo[FamilyMapModel::deliveryNpc])
-    addLink("goal", fmt::format("{}_{}", GameUtil::getMapName(npc->mapid), npc->name), [] { walkToSupplyNpc(FamilyMapModel::deliveryNpc); });
-  form_.rich("times", fmt::format("剩余次数:{} /", task.remain_times) + FamilyUi::green(supplySettings().time, 16), 16);
+    addLink("goal", fmt::format("{}_{}", GameUtil::getMapName(npc->mapid), npc->name),
+            [] { walkToSupplyNpc(FamilyMapModel::deliveryNpc); });
+  form_.rich("times",
+             fmt::format("剩余次数:{} /", task.remain_times) + FamilyUi::green(supplySettings().time, 16),
+             16);
   form_.text("hint", "请护送物资车到达指定地点", ui::color::green, 16);
   form_.text("cartCaption", "您的物资车在:", ui::color::def, 16);
 }
@@ -109,11 +122,19 @@ FamilyMapYunSongTaskInfoView::FamilyMapYunSongTaskInfoView() : MapPanel("FamilyM
 void FamilyMapYunSongTaskInfoView::fleshMyCarPos() {
   const m_family_yabiao_pos_toc place = FamilyMapModel::getInstance().myCarPos;
   ui::removeSelf(cartLink_);
-  addLink("cart", fmt::format("{}  ({},{})", GameUtil::getMapName(place.map_id), place.tx, place.ty),
-          [place] { SkillModule::mapMove({.mapId = place.map_id, .to = {place.tx, place.ty}, .onArrive = [] {}, .distance = 1}); }, &cartLink_);
+  addLink(
+      "cart", fmt::format("{}  ({},{})", GameUtil::getMapName(place.map_id), place.tx, place.ty),
+      [place] {
+        SkillModule::mapMove(
+            {.mapId = place.map_id, .to = {place.tx, place.ty}, .onArrive = [] {}, .distance = 1});
+      },
+      &cartLink_);
 }
 
-void FamilyMapYunSongTaskInfoView::addLink(std::string_view key, const Text& text, std::function<void()> work, Ref<>* link) {
-  const Ref<> added = form_.put(key, make<ui::LblBtnLineView>(text, std::move(work), ui::LineButtonOptions{16, ui::color::green}), anchored(0, 0.5f));
+void FamilyMapYunSongTaskInfoView::addLink(std::string_view key, const Text& text, std::function<void()> work,
+                                           Ref<>* link) {
+  const Ref<> added = form_.put(
+      key, make<ui::LblBtnLineView>(text, std::move(work), ui::LineButtonOptions{16, ui::color::green}),
+      anchored(0, 0.5f));
   if (link) *link = added;
 }

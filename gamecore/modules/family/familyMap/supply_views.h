@@ -32,5 +32,6 @@ class FamilyMapYunSongTaskInfoView : public FamilyUi::MapPanel {
 
 /// Walks to the NPC and opens its talk.
 void walkToSupplyNpc(int npcId);
-/// The rotation, clockwise in whole degrees, with which an arrow that points right leads from one point to another.
+/// The rotation, clockwise in whole degrees, with which an arrow that points right leads from one point to
+/// another.
 float supplyArrowRotation(Vec2 from, Vec2 to);

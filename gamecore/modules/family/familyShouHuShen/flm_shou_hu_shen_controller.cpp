@@ -11,7 +11,8 @@ class FlmShouHuShenController : public Feature {
  public:
   void init() override {
     FlmShouHuShenModel& model = FlmShouHuShenModel::getInstance();
-    window<FlmShouHuShenView>(EventType::OPEN_CLOSE_FAMILY_GUARDIAN_PAGE, {.sheets = {"allPlist/ranking.plist", "allPlist/quanMingBoss.plist"}});
+    window<FlmShouHuShenView>(EventType::OPEN_CLOSE_FAMILY_GUARDIAN_PAGE,
+                              {.sheets = {"allPlist/ranking.plist", "allPlist/quanMingBoss.plist"}});
     on<m_sharefml_boss_list_toc>([&model](auto& reply) { model.initList(reply); });
     on<m_sharefml_boss_update_toc>([&model](auto& push) { model.updataInfor(push); });
     on<m_sharefml_boss_reward_toc>([&model](auto& reply) {

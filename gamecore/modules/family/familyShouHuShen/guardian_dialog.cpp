@@ -19,8 +19,12 @@ class FlmShouHuShenFightView : public FamilyUi::Dialog {
     form_.box("rankBox", {480, 250});
     form_.centred("rankHeading", "伤害排行榜");
     form_.text("rewardHeading", "通关奖励", ui::color::orange4);
-    form_.put("rewards", newRewardRow(goodsOf(GameUtil::parseReward(row.pass_reward)), {.width = 376, .cell = {.isShowNum = true}}), anchored(0, 0));
-    form_.button("rewardArea", ui::newCustomButton({}, {}, {.box = {376, 80}}), [this] { showRewardView(); })->setSwallowTouches(false);
+    form_.put("rewards",
+              newRewardRow(goodsOf(GameUtil::parseReward(row.pass_reward)),
+                           {.width = 376, .cell = {.isShowNum = true}}),
+              anchored(0, 0));
+    form_.button("rewardArea", ui::newCustomButton({}, {}, {.box = {376, 80}}), [this] { showRewardView(); })
+        ->setSwallowTouches(false);
     form_.rich("description", FamilyUi::helpText(204), 18, 470);
     flushFightView();
     keep(guardians_.updated.listen([this] { flushFightView(); }));
@@ -50,10 +54,14 @@ class FlmShouHuShenFightView : public FamilyUi::Dialog {
       else
         ui::addChild(line, ui::newLabel(rank));
       ui::addChild(line, ui::newLabel(entry.role_name), at(50, 0).anchor(0, 0.5f));
-      ui::addChild(line, ui::newLabel(entry.damage, {.color = ui::color::yellow}), at(410, 0).anchor(1, 0.5f));
+      ui::addChild(line, ui::newLabel(entry.damage, {.color = ui::color::yellow}),
+                   at(410, 0).anchor(1, 0.5f));
     }
     const int mine = fought ? fought->my_rank : 0;
-    form.rich("myRank", "我的排名:" + (mine >= 1 && mine <= lastRanked ? FamilyUi::green(mine) : FamilyUi::red("未上榜")), 18);
+    form.rich(
+        "myRank",
+        "我的排名:" + (mine >= 1 && mine <= lastRanked ? FamilyUi::green(mine) : FamilyUi::red("未上榜")),
+        18);
   }
 
   void addFightButtons(FamilyUi::Form& form) {
@@ -62,10 +70,12 @@ class FlmShouHuShenFightView : public FamilyUi::Dialog {
     });
     fight->setGreyEffect(status() != FlmShouHuShenModel::open);
     if (status() == FlmShouHuShenModel::open && guardians_.remainTime > 0) GameUtil::addRedEffToBtn(*fight);
-    form.button("functionBtn", ui::newBlueButton("一键扫荡"), [this] {
-      if (myRole.tequan_vip == 0) return ui::showTip("开通至尊特权即可一键扫荡");
-      if (mayChallenge()) ProtoManager::send(m_sharefml_boss_sweep_tos{row_.fb_id});
-    })->setGreyEffect(myRole.tequan_vip == 0);
+    form.button("functionBtn", ui::newBlueButton("一键扫荡"),
+                [this] {
+                  if (myRole.tequan_vip == 0) return ui::showTip("开通至尊特权即可一键扫荡");
+                  if (mayChallenge()) ProtoManager::send(m_sharefml_boss_sweep_tos{row_.fb_id});
+                })
+        ->setGreyEffect(myRole.tequan_vip == 0);
   }
 
   /// Tells why not.
@@ -81,12 +91,15 @@ class FlmShouHuShenFightView : public FamilyUi::Dialog {
 
   void addClaimButton(FamilyUi::Form& form) {
     const bool claimed = boss()->reward_status != 0;
-    const auto button = form.button("functionBtn", ui::newBlueButton(claimed ? "已领取" : "领取奖励"), [this, claimed] {
-      if (claimed) return ui::showTip("已领取");
-      if (myRole.level < row_.pass_reward_level) return ui::showTip(fmt::format("等级不足{}级，无法领取", row_.pass_reward_level));
-      if (myRole.grade < row_.pass_reward_grade) return ui::showTip(fmt::format("转生不足{}转，无法领取", row_.pass_reward_grade));
-      ProtoManager::send(m_sharefml_boss_reward_tos{row_.fb_id});
-    });
+    const auto button =
+        form.button("functionBtn", ui::newBlueButton(claimed ? "已领取" : "领取奖励"), [this, claimed] {
+          if (claimed) return ui::showTip("已领取");
+          if (myRole.level < row_.pass_reward_level)
+            return ui::showTip(fmt::format("等级不足{}级，无法领取", row_.pass_reward_level));
+          if (myRole.grade < row_.pass_reward_grade)
+            return ui::showTip(fmt::format("转生不足{}转，无法领取", row_.pass_reward_grade));
+          ProtoManager::send(m_sharefml_boss_reward_tos{row_.fb_id});
+        });
     button->setGreyEffect(claimed);
     if (!claimed && FlmShouHuShenModel::isOpenByFbId(row_.fb_id)) GameUtil::addLingQuEffToBtn(*button);
   }
@@ -94,7 +107,9 @@ class FlmShouHuShenFightView : public FamilyUi::Dialog {
   void showRewardView() {
     const auto preview = ui::createBlockView(*this, {460, 350});
     FamilyUi::Form form(*preview, "FlmShouHuShenRewardView");
-    const auto strip = [](std::string_view cell) { return newRewardRow(goodsOf(GameUtil::parseReward(cell)), {.width = 410}); };
+    const auto strip = [](std::string_view cell) {
+      return newRewardRow(goodsOf(GameUtil::parseReward(cell)), {.width = 410});
+    };
     form.picture("title", "#quanMingBoss/30.png");
     form.centred("passHeading", "通关奖励");
     form.put("passRewards", strip(row_.pass_reward), anchored(0, 0));
@@ -109,4 +124,6 @@ class FlmShouHuShenFightView : public FamilyUi::Dialog {
 
 }  // namespace
 
-Own<StackView> FlmShouHuShenViews::newFightView(const SharefmlBossRow& row) { return make<FlmShouHuShenFightView>(row); }
+Own<StackView> FlmShouHuShenViews::newFightView(const SharefmlBossRow& row) {
+  return make<FlmShouHuShenFightView>(row);
+}

@@ -15,8 +15,12 @@
 FlmShouHuShenView::FlmShouHuShenView() : Page("FlmShouHuShenView") {
   form_.put("helpBtn", ui::newWenHaoButton(205));
   header_ = form_.rich("header", "");
-  cards_ = form_.put("cards", ui::newSimpleTableview({.dir = ui::Dir::HOR, .view = {880, 476}, .cell = {236, 476},
-      .fill = [this](Node& cell, int page) { fillCard(cell, *guardians_.getConfig()[page - 1]); }}));
+  cards_ = form_.put(
+      "cards",
+      ui::newSimpleTableview(
+          {.dir = ui::Dir::HOR, .view = {880, 476}, .cell = {236, 476}, .fill = [this](Node& cell, int page) {
+             fillCard(cell, *guardians_.getConfig()[page - 1]);
+           }}));
   cards_->setSelectItemHandler([this](int page) {
     if (dialog_) return;
     dialog_ = PanelManager::pushView(FlmShouHuShenViews::newFightView(*guardians_.getConfig()[page - 1]));
@@ -43,7 +47,9 @@ void FlmShouHuShenView::flushTimes() {
   if (!listed_) return;
   Markup text = "今日挑战次数:" + FamilyUi::green(guardians_.remainTime, 20);
   if (guardians_.recoverTime > 0)
-    text += " (恢复倒计时:" + FamilyUi::red(GameUtil::getFormatTimes2(guardians_.recoverTime - GameGlobal.serverTime), 20) + ")";
+    text += " (恢复倒计时:" +
+            FamilyUi::red(GameUtil::getFormatTimes2(guardians_.recoverTime - GameGlobal.serverTime), 20) +
+            ")";
   header_->setString(text);
 }
 
@@ -72,9 +78,11 @@ Own<Node> FlmShouHuShenViews::newPortrait(const SharefmlBossRow& row, const p_sh
     ui::addChildEx(*picture, ui::newSpr("#quanMingBoss/28.png"), {0.5f, 0.25f});
   } else if (boss && boss->status == FlmShouHuShenModel::open && monster && monster->hp > 0) {
     const double percent = std::clamp(100.0 * boss->hp / static_cast<double>(monster->hp), 0.0, 100.0);
-    const auto bar = ui::addChildEx(*picture, ui::newValueBar(percent, 100, {.size = {180, 22}}), {0.5f, 0}, {0, 26});
+    const auto bar =
+        ui::addChildEx(*picture, ui::newValueBar(percent, 100, {.size = {180, 22}}), {0.5f, 0}, {0, 26});
     bar->setString(percent > 1 ? fmt::format("{}%", std::ceil(percent)) : "");
-    if (percent < 100) ui::addChildEx(bar, ui::newSpr("#common/jdtw.png"), {static_cast<float>(percent / 100), 0.5f});
+    if (percent < 100)
+      ui::addChildEx(bar, ui::newSpr("#common/jdtw.png"), {static_cast<float>(percent / 100), 0.5f});
   } else {
     picture->setGreyed(true);
   }
@@ -90,5 +98,6 @@ FlmShouHuShenFbInforView::FlmShouHuShenFbInforView(const SharefmlBossRow& row, i
   ui::countDownTo(*form_.text("time", "", ui::color::red, 18), endTime, {.before = "剩余时间："});
   form_.button("quitBtn", ui::newBlueButtonSmall("退出"), BossController::m_copy_quit_tos);
   if (endTime > GameGlobal.serverTime)
-    FBCountDownModel::showCountDown(*this, {.totalNum = static_cast<int>(endTime - GameGlobal.serverTime), .offsetY = 200});
+    FBCountDownModel::showCountDown(
+        *this, {.totalNum = static_cast<int>(endTime - GameGlobal.serverTime), .offsetY = 200});
 }

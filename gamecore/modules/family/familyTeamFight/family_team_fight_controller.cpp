@@ -13,7 +13,9 @@
 namespace {
 
 struct FamilyTeamFightView : ui::BasePanel {
-  FamilyTeamFightView() : BasePanel({.titleImg = "#blackmarket/title.png", .closeEvent = &EventType::OPEN_CLOSE_BLACKMARKET_VIEW}) {}
+  FamilyTeamFightView()
+      : BasePanel(
+            {.titleImg = "#blackmarket/title.png", .closeEvent = &EventType::OPEN_CLOSE_BLACKMARKET_VIEW}) {}
 };
 
 class FamilyTeamFightController : public Feature {
@@ -29,7 +31,8 @@ class FamilyTeamFightController : public Feature {
     listen(OPEN_CLOSE_BLACKMARKET_VIEW, [](const OpenClose& how) {
       if (how.tag == OpenClose::close) Dispatcher::dispatchEvent(OPEN_CLOSE_FAMILY_TEAM_FIGHT_VIEW, how);
     });
-    listen(SEND_TOUCH_FAMILY_RANDOM_MONSTER, [](int id) { ProtoManager::send(m_monster_touch_tos{.monster_id = id, .status = 13}); });
+    listen(SEND_TOUCH_FAMILY_RANDOM_MONSTER,
+           [](int id) { ProtoManager::send(m_monster_touch_tos{.monster_id = id, .status = 13}); });
     listen(CHANGED_MAP_A, [this] {
       if (GameGlobal.map.mapId == huntMap) return;
       ui::removeSelf(instancePanel_);
@@ -49,7 +52,9 @@ class FamilyTeamFightController : public Feature {
       if (instancePanel_) instancePanel_->updateResult(result);
     });
     on<m_family_zhumo_gather_toc>([this](auto& place) { alertToFight(place); });
-    on<m_family_zhumo_leave_toc>([](auto&) { ui::createAlertView({.desc = "今日诛魔任务已完成，自动退出诛魔队伍", .btns = {{"确 定"}}}); });
+    on<m_family_zhumo_leave_toc>([](auto&) {
+      ui::createAlertView({.desc = "今日诛魔任务已完成，自动退出诛魔队伍", .btns = {{"确 定"}}});
+    });
   }
 
  private:
@@ -78,8 +83,10 @@ class FamilyTeamFightController : public Feature {
 
   void alertToFight(const m_family_zhumo_gather_toc& place) {
     ui::removeSelf(gatherAlert_);
-    gatherAlert_ = ui::createAlertView({.desc = "队长正在集合队伍前往诛魔，是否立即传送？",
-        .btns = {{"取 消"}, {"传 送", [place] { SceneModule::startTransfer(place.map_id, place.tx, place.ty, 0); }}}});
+    gatherAlert_ = ui::createAlertView(
+        {.desc = "队长正在集合队伍前往诛魔，是否立即传送？",
+         .btns = {{"取 消"},
+                  {"传 送", [place] { SceneModule::startTransfer(place.map_id, place.tx, place.ty, 0); }}}});
   }
 
   Ref<FamilyTeamInfoView> missionPanel_;

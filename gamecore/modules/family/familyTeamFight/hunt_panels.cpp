@@ -21,8 +21,11 @@ namespace {
 
 void goToHuntTarget(const m_family_zhumo_mission_toc& mission) {
   const auto walk = [mission] {
-    const auto touch = [id = mission.monster_id] { Dispatcher::dispatchEvent(EventType::SEND_TOUCH_FAMILY_RANDOM_MONSTER, id); };
-    SkillModule::mapMove({.mapId = mission.map_id, .to = {mission.tx, mission.ty}, .onArrive = touch, .distance = 1});
+    const auto touch = [id = mission.monster_id] {
+      Dispatcher::dispatchEvent(EventType::SEND_TOUCH_FAMILY_RANDOM_MONSTER, id);
+    };
+    SkillModule::mapMove(
+        {.mapId = mission.map_id, .to = {mission.tx, mission.ty}, .onArrive = touch, .distance = 1});
   };
   GameGlobal.map.mapId == mission.map_id ? walk() : GameUtil::carryToMap(mission.map_id, walk);
 }
@@ -33,7 +36,10 @@ void fillHuntMember(Node& cell, const p_team_role& member) {
   form.text("role", member.is_leader ? "队长" : "队员", color, 16);
   form.text("name", "名称：" + member.role_name, color, 16);
   form.text("level", fmt::format("LV：{}级", member.level), color, 16);
-  form.text("class", fmt::format("职业：{}", GameConstants::categoryName(member.category == 2 || member.category == 3 ? member.category : 1)), color, 16);
+  form.text("class",
+            fmt::format("职业：{}", GameConstants::categoryName(
+                                        member.category == 2 || member.category == 3 ? member.category : 1)),
+            color, 16);
 }
 
 }  // namespace
@@ -41,8 +47,13 @@ void fillHuntMember(Node& cell, const p_team_role& member) {
 FamilyTeamInfoView::FamilyTeamInfoView() : MapPanel("FamilyTeamInfoView", "", {270, 220}) {
   using namespace EventType;
   replaceMissionTracker();
-  tabs_ = form_.put("tabs", ui::newTabBar({.labels = {"诛魔", "组队"}, .button = {124, 36}, .size = 18,
-                    .off = "#common/missionBtn1.png", .on = "#common/missionBtn2.png"}), anchored(0.5f, 0.5f));
+  tabs_ = form_.put("tabs",
+                    ui::newTabBar({.labels = {"诛魔", "组队"},
+                                   .button = {124, 36},
+                                   .size = 18,
+                                   .off = "#common/missionBtn1.png",
+                                   .on = "#common/missionBtn2.png"}),
+                    anchored(0.5f, 0.5f));
   tabs_->onButtonSelectChanged([this](int) { showTab(); });
   showTab();
   listen(UPDATE_FAMILY_TEAM_INFO_VIEW, [this] { showTab(); });
@@ -70,23 +81,34 @@ void FamilyTeamInfoView::showTab() {
 void FamilyTeamInfoView::showMission(FamilyUi::Form& form) {
   const m_family_zhumo_mission_toc& mission = FamilyTeamFightModel::getInstance().family_zhumo_mission;
   form.text("map", fmt::format("任务地图：{}", GameUtil::getMapName(mission.map_id)), ui::color::def, 18);
-  form.put("link", make<ui::LblBtnLineView>(fmt::format("点击前往：（{},{}）", mission.tx, mission.ty), [mission] { goToHuntTarget(mission); },
-                                            ui::LineButtonOptions{18, ui::color::green}), anchored(0, 0.5f));
+  form.put("link",
+           make<ui::LblBtnLineView>(
+               fmt::format("点击前往：（{},{}）", mission.tx, mission.ty),
+               [mission] { goToHuntTarget(mission); }, ui::LineButtonOptions{18, ui::color::green}),
+           anchored(0, 0.5f));
   form.text("progress", fmt::format("当前进度：{}/{}", mission.times, mission.max_times), ui::color::def, 18);
   if (!mission.is_leader) return;
-  form.button("recruitBtn", ui::newBlueButtonSmall("招募队员"), [this] { sendRarely<m_family_zhumo_zhaomu_tos>(zhaomuTime_); });
-  form.button("gatherBtn", ui::newBlueButtonSmall("集合队友"), [this] { sendRarely<m_family_zhumo_gather_tos>(jiheTime_); });
+  form.button("recruitBtn", ui::newBlueButtonSmall("招募队员"),
+              [this] { sendRarely<m_family_zhumo_zhaomu_tos>(zhaomuTime_); });
+  form.button("gatherBtn", ui::newBlueButtonSmall("集合队友"),
+              [this] { sendRarely<m_family_zhumo_gather_tos>(jiheTime_); });
 }
 
 void FamilyTeamInfoView::showTeam(FamilyUi::Form& form) {
-  const auto openTeam = [] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_TEAM_VIEW, {.index = TeamTab::mine}); };
+  const auto openTeam = [] {
+    Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_TEAM_VIEW, {.index = TeamTab::mine});
+  };
   if (myRole.team_id <= 0) {
     form.button("findBtn", ui::newBlueButton("快捷组队"), openTeam);
     return;
   }
   const std::vector<p_team_role> members = SocialModel::getInstance().getTeamMemberList();
-  form.put("members", ui::newSimpleTableview({.count = members.size(), .view = {250, 120}, .cell = {250, 60},
-      .fill = [members](Node& cell, int index) { fillHuntMember(cell, members[index - 1]); }}));
+  form.put("members", ui::newSimpleTableview({.count = members.size(),
+                                              .view = {250, 120},
+                                              .cell = {250, 60},
+                                              .fill = [members](Node& cell, int index) {
+                                                fillHuntMember(cell, members[index - 1]);
+                                              }}));
   form.button("teamBtn", ui::newBlueButtonSmall("查看队伍"), openTeam);
   if (members.size() > 3) form.put("moreArrow", AnimationManager::newEffect("renwujiantou", "renwujiantou"));
 }
@@ -115,7 +137,8 @@ void FamilyTeamFBInfoView::updateResult(const m_family_zhumo_challenge_result_to
 }
 
 void FamilyTeamFBInfoView::showGoal(bool killed) {
-  goal_->setString("击杀：" + Markup(GameUtil::getMonsterName(monsterType_)) + FamilyUi::green(killed ? "（1/1）" : "（0/1）"));
+  goal_->setString("击杀：" + Markup(GameUtil::getMonsterName(monsterType_)) +
+                   FamilyUi::green(killed ? "（1/1）" : "（0/1）"));
 }
 
 void FamilyTeamFBInfoView::countToExit() {

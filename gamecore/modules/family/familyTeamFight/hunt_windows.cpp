@@ -15,13 +15,18 @@ FamilyTeamManagerView::FamilyTeamManagerView() : Dialog("FamilyTeamManagerView",
   form_.rich("rules", FamilyUi::helpText(139), 20, 590);
   form_.button("startBtn", ui::newRed2Button("开始诛魔"), [this] {
     if (myRole.team_id > 0) return void(ProtoManager::send(m_family_zhumo_mission_tos{}));
-    ui::createAlertView(*this, {.desc = "您当前没有队伍，是否创建队伍或者加入队伍？",
-        .btns = {{"创建队伍", [] { Dispatcher::dispatchEvent(EventType::REQUEST_TEAM_CREATE); }},
-                 {"加入队伍", [] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_TEAM_VIEW, {.index = TeamTab::requests}); }}}});
+    ui::createAlertView(
+        *this, {.desc = "您当前没有队伍，是否创建队伍或者加入队伍？",
+                .btns = {{"创建队伍", [] { Dispatcher::dispatchEvent(EventType::REQUEST_TEAM_CREATE); }},
+                         {"加入队伍", [] {
+                            Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_TEAM_VIEW,
+                                                      {.index = TeamTab::requests});
+                          }}}});
   });
 }
 
-FamilyTeamEntryView::FamilyTeamEntryView(const OpenClose& how) : Dialog("FamilyTeamEntryView", "", {680, 600}) {
+FamilyTeamEntryView::FamilyTeamEntryView(const OpenClose& how)
+    : Dialog("FamilyTeamEntryView", "", {680, 600}) {
   if (const auto* panel = how.get<m_family_zhumo_panel_toc>()) panel_ = *panel;
   setTitleLabel("#familyTeamFight/title.png");
   form_.picture("picture", "#familyTeamFight/bg.png");
@@ -33,7 +38,8 @@ FamilyTeamEntryView::FamilyTeamEntryView(const OpenClose& how) : Dialog("FamilyT
     return row.grade_min <= myRole.grade && myRole.grade <= row.grade_max;
   });
   if (band != gameconfig::family_killevil.end())
-    for (const std::int64_t item : gameconfig::numbers(band->itemshow)) showcase.push_back(goodsFrom(static_cast<int>(item), 1));
+    for (const std::int64_t item : gameconfig::numbers(band->itemshow))
+      showcase.push_back(goodsFrom(static_cast<int>(item), 1));
   form_.put("rewards", newRewardRow(showcase, {.step = 82, .width = 290}), anchored(0, 0));
 
   const auto fill = [this](FamilyUi::Table::Row& row, int index) {
@@ -42,9 +48,16 @@ FamilyTeamEntryView::FamilyTeamEntryView(const OpenClose& how) : Dialog("FamilyT
     for (const bool met : {member.is_distance, member.is_grade, member.is_num})
       row.text(met ? "满足" : "不满足", met ? ui::color::green : ui::color::red);
   };
-  form_.put("members", make<FamilyUi::Table>(FamilyUi::Table::Options{
-      .columns = {{"队员", 210}, {"距离", 130}, {"转生", 130}, {"次数", 130}}, .height = 200, .fill = fill, .rowHeight = 39}))
-      ->list().flushView(panel_.member_info.size());
-  form_.button("gatherBtn", ui::newBlueButton("集合队友"), [] { ProtoManager::send(m_family_zhumo_gather_tos{}); });
-  form_.button("enterBtn", ui::newRed2Button("进入副本"), [] { ProtoManager::send(m_family_zhumo_enter_tos{}); });
+  form_
+      .put("members", make<FamilyUi::Table>(FamilyUi::Table::Options{
+                          .columns = {{"队员", 210}, {"距离", 130}, {"转生", 130}, {"次数", 130}},
+                          .height = 200,
+                          .fill = fill,
+                          .rowHeight = 39}))
+      ->list()
+      .flushView(panel_.member_info.size());
+  form_.button("gatherBtn", ui::newBlueButton("集合队友"),
+               [] { ProtoManager::send(m_family_zhumo_gather_tos{}); });
+  form_.button("enterBtn", ui::newRed2Button("进入副本"),
+               [] { ProtoManager::send(m_family_zhumo_enter_tos{}); });
 }

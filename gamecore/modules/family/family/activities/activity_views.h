@@ -15,7 +15,6 @@ class JinDiFBInforView : public FamilyUi::MapPanel {
   JinDiFBInforView();
   void showOpenTimeEff(int seconds);
   void removeOpenTimeEff();
-  void onExit() override;
 
  private:
   void updataView();

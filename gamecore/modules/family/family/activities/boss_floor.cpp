@@ -6,8 +6,8 @@
 #include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/manager/game_global.h"
-#include "gamecore/modules/family/family/activities/activity_views.h"
 #include "gamecore/modules/activities/activity/activity_controller.h"
+#include "gamecore/modules/family/family/activities/activity_views.h"
 #include "gamecore/modules/instances/boss/boss_events.h"
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
 #include "gamecore/modules/instances/dungeon/fb_count_down_model.h"
@@ -61,13 +61,16 @@ std::vector<GoodsPtr> FamilyBossFBInforView::rewardsOf(const FamilyBossFbRow& fl
   for (const gameconfig::Braces& entry : gameconfig::braces(floor.rewards)) {
     if (entry.items.size() < 3) continue;
     const int type = static_cast<int>(entry.items[0].number);
-    if (gameconfig::itemVO[type]) goods.push_back(goodsFrom(type, static_cast<double>(entry.items[1].number), entry.items[2].number == 1));
+    if (gameconfig::itemVO[type])
+      goods.push_back(
+          goodsFrom(type, static_cast<double>(entry.items[1].number), entry.items[2].number == 1));
   }
   return goods;
 }
 
 void FamilyBossFBInforView::updataMonsterInfor(int type) {
-  const auto group = std::ranges::find_if(groups_, [&](const Group& one) { return one.type == type && one.dead < one.total; });
+  const auto group = std::ranges::find_if(
+      groups_, [&](const Group& one) { return one.type == type && one.dead < one.total; });
   if (group == groups_.end()) return;
   ++group->dead;
   showCounts();
@@ -84,7 +87,8 @@ void FamilyBossFBInforView::showCounts() {
   monstersLeft_->setString(monstersLeft);
   monstersLeft_->setColor(monstersLeft == 0 ? ui::color::green : ui::color::red);
   model_.isFamilyBossDead = bossesLeft + monstersLeft == 0;
-  model_.isFamilyBossDead && !isLastFloor() ? GameUtil::addLingQuEffToBtn(*downBtn_) : GameUtil::removeLingQuEffToBtn(*downBtn_);
+  model_.isFamilyBossDead && !isLastFloor() ? GameUtil::addLingQuEffToBtn(*downBtn_)
+                                            : GameUtil::removeLingQuEffToBtn(*downBtn_);
   if (auto* decoration = ElementsManager::alreadyHave<OthersEle>(model_.otherEleId)) decoration->setEnable();
 }
 

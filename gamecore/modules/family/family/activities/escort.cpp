@@ -22,11 +22,14 @@ namespace {
 constexpr float escortTick = 0.2f;
 constexpr int besideCart = 4;  // cells
 
-const FamilyYabiaoRow& escortSettings() { return *gameconfig::family_yabiao[FamilyActivity::escortActivityId]; }
+const FamilyYabiaoRow& escortSettings() {
+  return *gameconfig::family_yabiao[FamilyActivity::escortActivityId];
+}
 
 std::optional<MapCell> findFamilyCart() {
   for (const Monster& monster : ElementsManager::getAll<Monster>())
-    if (monster.is(Monster::familyCart) && monster.mdata.family_id == myRole.family_id) return monster.gridPosition();
+    if (monster.is(Monster::familyCart) && monster.mdata.family_id == myRole.family_id)
+      return monster.gridPosition();
   return {};
 }
 
@@ -45,11 +48,16 @@ class FamilyYaBiaoRewardView : public FamilyUi::Dialog {
     const FamilyYabiaoRow& row = escortSettings();
     form_.rich("coins", "绑金：" + FamilyUi::green(success ? row.jinbi1 : row.jinbi2, 20));
     if (const auto items = GameUtil::parseReward(success ? row.item1 : row.item2); !items.empty())
-      form_.rich("item", Markup(GameUtil::getItemName(items[0].item)) + "：" + FamilyUi::green(fmt::format("x{}", items[0].num), 20));
+      form_.rich("item", Markup(GameUtil::getItemName(items[0].item)) + "：" +
+                             FamilyUi::green(fmt::format("x{}", items[0].num), 20));
     if (success) {
       form_.button("singleBtn", ui::newBlueButton("单倍领取"), [this] { claim(false); });
-      GameUtil::addLingQuEffToBtn(*form_.button("doubleBtn", ui::newYellowButton("双倍领取"), [this] { askForDouble(); }));
-      form_.centred("price", myRole.super_vip_level >= row.vip ? fmt::format("{}元宝", row.yuanbao2) : fmt::format("VIP{}可领取", row.vip), ui::color::red, 18);
+      GameUtil::addLingQuEffToBtn(
+          *form_.button("doubleBtn", ui::newYellowButton("双倍领取"), [this] { askForDouble(); }));
+      form_.centred("price",
+                    myRole.super_vip_level >= row.vip ? fmt::format("{}元宝", row.yuanbao2)
+                                                      : fmt::format("VIP{}可领取", row.vip),
+                    ui::color::red, 18);
     } else {
       form_.button("okBtn", ui::newBlueButton("确 定"), [this] { claim(false); });
     }
@@ -58,7 +66,8 @@ class FamilyYaBiaoRewardView : public FamilyUi::Dialog {
 
   void onCloseClickedHandler() override {
     if (!success_) return claim(false);
-    ui::confirm(*this, "是否领取单倍奖励！", [this] { claim(false); }, "familyYaBiaoReward");
+    ui::confirm(
+        *this, "是否领取单倍奖励！", [this] { claim(false); }, "familyYaBiaoReward");
   }
 
  private:
@@ -71,7 +80,8 @@ class FamilyYaBiaoRewardView : public FamilyUi::Dialog {
     } else if (myRole.gold < row.yuanbao2) {
       ui::createVipAlertView();
     } else {
-      ui::confirm(*this, "是否消耗" + FamilyUi::green(row.yuanbao2) + "元宝领取双倍奖励？", [this] { claim(true); });
+      ui::confirm(*this, "是否消耗" + FamilyUi::green(row.yuanbao2) + "元宝领取双倍奖励？",
+                  [this] { claim(true); });
     }
   }
 
@@ -96,10 +106,14 @@ FamilyYaSongView::FamilyYaSongView() : MapPanel("FamilyYaSongView", "帮会押�
   form_.put("items", FamilyUi::newSmallRewards(goodsOf(GameUtil::parseReward(row.item1))));
   form_.text("timeCaption", "剩余时间：", ui::color::def, 16);
   time_ = form_.text("time", "00:00", ui::color::red, 16);
-  form_.put("giveUp", make<ui::LblBtnLineView>("放弃押送", [this] { onGiveup(); }, ui::LineButtonOptions{18, ui::color::red}), anchored(0.5f, 0.5f));
+  form_.put("giveUp",
+            make<ui::LblBtnLineView>(
+                "放弃押送", [this] { onGiveup(); }, ui::LineButtonOptions{18, ui::color::red}),
+            anchored(0.5f, 0.5f));
   const ui::ButtonOptions small = {.size = 16, .box = {110, 36}};
   form_.button("teleportBtn", ui::newBlueButtonSmall("传送到镖车", small), [this, &row] {
-    ui::confirm(*this, fmt::format("是否花费{}元宝传送到镖车附近", row.yuanbao), FamilyController::m_family_escort_prisoner_transfer_tos, "familyYasong_transfer");
+    ui::confirm(*this, fmt::format("是否花费{}元宝传送到镖车附近", row.yuanbao),
+                FamilyController::m_family_escort_prisoner_transfer_tos, "familyYasong_transfer");
   });
   autoBtn_ = form_.button("autoBtn", ui::newRedSmallButton("自动押送", small), [this] { setAuto(true); });
 
@@ -153,7 +167,8 @@ void FamilyYaSongView::handleAuto() {
   if (!auto_ || isSearch_) return;
   const std::optional<MapCell> cart = findFamilyCart();
   if (!cart) return askForCart();
-  if (cellsToCart(*cart) >= besideCart) SkillModule::mapMove({.mapId = GameGlobal.map.mapId, .to = *cart, .showFly = true});
+  if (cellsToCart(*cart) >= besideCart)
+    SkillModule::mapMove({.mapId = GameGlobal.map.mapId, .to = *cart, .showFly = true});
 }
 
 void FamilyYaSongView::askForCart() {
@@ -163,7 +178,8 @@ void FamilyYaSongView::askForCart() {
 
 void FamilyYaSongView::onGiveup() {
   if (!model_.isLeaderOrDeputy()) return ui::showTip("会长或者副会长才可以放弃押送");
-  ui::confirm(*this, "是否放弃押送帮会镖车!", FamilyController::m_family_escort_prisoner_cancel_tos, "familyYasong_cancel");
+  ui::confirm(*this, "是否放弃押送帮会镖车!", FamilyController::m_family_escort_prisoner_cancel_tos,
+              "familyYasong_cancel");
 }
 
 Own<StackView> newFamilyYaBiaoRewardView(const m_family_escort_prisoner_notify_toc& end) {

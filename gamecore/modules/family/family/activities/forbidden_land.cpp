@@ -26,10 +26,15 @@ class JinDiTeamView : public FamilyUi::Dialog {
     form_.box("box", {638, 484});
     empty_ = form_.picture("empty", "#familyActivily/empty.png");
     ui::addChildEx(empty_, ui::newLabel("亲，暂时没有成员创建副本哦，自己创建一个吧"), {0.5f, 0}, {0, -36});
-    list_ = form_.put("list", ui::newSimpleTableview({.view = {630, 476}, .cell = {630, 110},
-        .fill = [this](Node& cell, int index) { fill(cell, model_.getjinDiTeamList()[index - 1]); }}));
-    form_.button("matchBtn", ui::newBlueButton("快速匹配"), FamilyController::m_family_forbidden_fb_fast_join_tos);
-    form_.button("createBtn", ui::newYellowButton("创建小队"), FamilyController::m_family_forbidden_fb_add_team_tos);
+    list_ =
+        form_.put("list", ui::newSimpleTableview(
+                              {.view = {630, 476}, .cell = {630, 110}, .fill = [this](Node& cell, int index) {
+                                 fill(cell, model_.getjinDiTeamList()[index - 1]);
+                               }}));
+    form_.button("matchBtn", ui::newBlueButton("快速匹配"),
+                 FamilyController::m_family_forbidden_fb_fast_join_tos);
+    form_.button("createBtn", ui::newYellowButton("创建小队"),
+                 FamilyController::m_family_forbidden_fb_add_team_tos);
     keep(model_.jinDiTeamsChanged.listen([this] {
       empty_->setVisible(model_.getjinDiTeamList().empty());
       list_->flushView(model_.getjinDiTeamList().size());
@@ -62,7 +67,8 @@ class JinDiTeamView : public FamilyUi::Dialog {
 
 struct FamilyForbiddenLand : Feature {
   void init() override {
-    window<JinDiTeamView>(EventType::OPEN_JINDI_TEAM_VIEW, {.sheets = {"allPlist/stall.plist", "allPlist/skill.plist"}});
+    window<JinDiTeamView>(EventType::OPEN_JINDI_TEAM_VIEW,
+                          {.sheets = {"allPlist/stall.plist", "allPlist/skill.plist"}});
   }
 };
 const FeatureOf<FamilyForbiddenLand> familyForbiddenLand{"family"};
@@ -77,15 +83,11 @@ JinDiFBInforView::JinDiFBInforView() : MapPanel("JinDiFBInforView", "帮会禁�
 }
 
 void JinDiFBInforView::showOpenTimeEff(int seconds) {
-  FBCountDownModel::showCountDown(*this, {.totalNum = seconds, .wordUrl = FBCountDownModel::startWord, .offsetY = 200});
+  FBCountDownModel::showCountDown(
+      *this, {.totalNum = seconds, .wordUrl = FBCountDownModel::startWord, .offsetY = 200});
 }
 
 void JinDiFBInforView::removeOpenTimeEff() { FBCountDownModel::removeCountDown(); }
-
-void JinDiFBInforView::onExit() {
-  MapPanel::onExit();
-  model_.setJinDiInfor({});
-}
 
 void JinDiFBInforView::updataView() {
   ui::removeSelf(stage_);
@@ -102,47 +104,61 @@ void JinDiFBInforView::showWaiting(FamilyUi::Form& form) {
   const auto& progress = model_.getJinDiInfor();
   if (const FamilyJindiRow* row = gameconfig::family_jindi[JinDiStage::firstBoss])
     form.rich("description", Markup::of(std::string(row->desc)), 16, 240);
-  form.rich("players", "副本人数：" + FamilyUi::green(fmt::format("{}/{}", progress.current_num, progress.max_num), 16), 16);
+  form.rich("players",
+            "副本人数：" + FamilyUi::green(fmt::format("{}/{}", progress.current_num, progress.max_num), 16),
+            16);
   form.rich("bonus", "奖励加成：" + FamilyUi::green(fmt::format("{}%", progress.scaling - 100), 16), 16);
-  form.button("callBtn", ui::newCustomButton({"#familyActivily/call.png"}), FamilyController::m_family_forbidden_fb_showoff_tos);
+  form.button("callBtn", ui::newCustomButton({"#familyActivily/call.png"}),
+              FamilyController::m_family_forbidden_fb_showoff_tos);
   if (progress.status == JinDiStage::waiting) {
     form.button("leftBtn", ui::newBlueButtonSmall("退 出"), FamilyController::m_family_forbidden_fb_quit_tos);
     form.button("rightBtn", ui::newRedSmallButton("开 启"), [this] { start(); });
   } else if (model_.isMeCrateTeam()) {
-    form.button("middleBtn", ui::newBlueButtonSmall("取消开启"), FamilyController::m_family_forbidden_fb_stop_tos);
+    form.button("middleBtn", ui::newBlueButtonSmall("取消开启"),
+                FamilyController::m_family_forbidden_fb_stop_tos);
   } else {
-    form.button("middleBtn", ui::newBlueButtonSmall("退出副本"), FamilyController::m_family_forbidden_fb_quit_tos);
+    form.button("middleBtn", ui::newBlueButtonSmall("退出副本"),
+                FamilyController::m_family_forbidden_fb_quit_tos);
   }
 }
 
 void JinDiFBInforView::showFight(FamilyUi::Form& form) {
   const auto& progress = model_.getJinDiInfor();
   const bool cleared = progress.status == JinDiStage::cleared;
-  const FamilyJindiRow* stage = gameconfig::family_jindi[std::min<int>(progress.status, JinDiStage::lastPlace)];
+  const FamilyJindiRow* stage =
+      gameconfig::family_jindi[std::min<int>(progress.status, JinDiStage::lastPlace)];
   const Markup boss = stage ? stage->boss_name : "";
-  form.rich("goal", "完成条件:击杀" + (cleared ? FamilyUi::green(boss + "(1/1)", 16) : FamilyUi::red(boss + "(0/1)", 16)), 16);
+  form.rich(
+      "goal",
+      "完成条件:击杀" + (cleared ? FamilyUi::green(boss + "(1/1)", 16) : FamilyUi::red(boss + "(0/1)", 16)),
+      16);
   form.text("rewardCaption", "奖励预览:", ui::color::def, 16);
   const FamilyActivityRow* activity = gameconfig::family_activity[FamilyActivity::forbiddenLand];
   form.picture("expIcon", "#common/icon_exp.png");
-  form.text("exp", GameUtil::expToOther(std::int64_t{activity ? activity->exp : 0} * progress.scaling / 100), ui::color::green, 16);
+  form.text("exp", GameUtil::expToOther(std::int64_t{activity ? activity->exp : 0} * progress.scaling / 100),
+            ui::color::green, 16);
   if (cleared)
-    return GameUtil::addLingQuEffToBtn(*form.button("middleBtn", ui::newRedSmallButton("领取奖励"), FamilyController::m_family_forbidden_fb_reward_tos));
+    return GameUtil::addLingQuEffToBtn(*form.button("middleBtn", ui::newRedSmallButton("领取奖励"),
+                                                    FamilyController::m_family_forbidden_fb_reward_tos));
   form.button("leftBtn", ui::newBlueButtonSmall("退 出"), [this] {
-    ui::confirm(*this, "退出副本将无法领取奖励，是否放弃?", FamilyController::m_family_forbidden_fb_quit_tos, "quiteJinDiMap");
+    ui::confirm(*this, "退出副本将无法领取奖励，是否放弃?", FamilyController::m_family_forbidden_fb_quit_tos,
+                "quiteJinDiMap");
   });
   form.button("rightBtn", ui::newRedSmallButton("前 往"), [this] { walkToBoss(); });
 }
 
 void JinDiFBInforView::start() {
   if (model_.getJinDiInfor().current_num > 1) return FamilyController::m_family_forbidden_fb_start_tos();
-  ui::createAlertView(*this, {.desc = "建议和朋友一起挑战，通关更轻松，奖励更丰厚",
-                              .btns = {{"继续等待"}, {"单人挑战", FamilyController::m_family_forbidden_fb_start_tos}}});
+  ui::createAlertView(
+      *this, {.desc = "建议和朋友一起挑战，通关更轻松，奖励更丰厚",
+              .btns = {{"继续等待"}, {"单人挑战", FamilyController::m_family_forbidden_fb_start_tos}}});
 }
 
 void JinDiFBInforView::walkToBoss() {
   const auto& progress = model_.getJinDiInfor();
   // The second boss has three places; in its first stage `guard_status` names a later one.
-  const bool hasMoved = progress.status == JinDiStage::secondBoss && progress.guard_status > JinDiStage::secondBoss &&
+  const bool hasMoved = progress.status == JinDiStage::secondBoss &&
+                        progress.guard_status > JinDiStage::secondBoss &&
                         progress.guard_status <= JinDiStage::lastPlace;
   const FamilyJindiRow* row = gameconfig::family_jindi[hasMoved ? progress.guard_status : progress.status];
   const auto cells = gameconfig::tiles(row ? row->walk_path : "");
@@ -150,5 +166,9 @@ void JinDiFBInforView::walkToBoss() {
   const auto fight = [] {
     if (!BattleModule::isAutoFight) Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, true);
   };
-  SkillModule::mapMove({.mapId = GameGlobal.map.mapId, .to = {cells[0].x, cells[0].y}, .onArrive = fight, .distance = 2, .showFly = true});
+  SkillModule::mapMove({.mapId = GameGlobal.map.mapId,
+                        .to = {cells[0].x, cells[0].y},
+                        .onArrive = fight,
+                        .distance = 2,
+                        .showFly = true});
 }

@@ -1,8 +1,8 @@
 // Gathering chests: the panel on the map, the ranking at the end, and the banner of a kill.
-#include "gamecore/common/travel.h"
 #include "engine/canvas.h"
-#include "gamecore/modules/family/family/activities/activity_views.h"
+#include "gamecore/common/travel.h"
 #include "gamecore/modules/activities/activity/activity_controller.h"
+#include "gamecore/modules/family/family/activities/activity_views.h"
 #include "gamecore/modules/hud/mainUI/main_ui_model.h"
 #include "gamecore/proto/race.h"
 #include "gamecore/stores/my_role.h"
@@ -10,11 +10,14 @@
 namespace {
 
 const std::vector<FamilyUi::Table::Column>& gatheringColumns() {
-  static const std::vector<FamilyUi::Table::Column> columns = {{"排名", 46}, {"玩家名", 112}, {"积分", 58}, {"击杀", 46}};
+  static const std::vector<FamilyUi::Table::Column> columns = {
+      {"排名", 46}, {"玩家名", 112}, {"积分", 58}, {"击杀", 46}};
   return columns;
 }
 
-bool carriesFamilyChest() { return !MainUIModel::getInstance().getActorBuffsByType(MainUIModel::carriedChestBuffType).empty(); }
+bool carriesFamilyChest() {
+  return !MainUIModel::getInstance().getActorBuffsByType(MainUIModel::carriedChestBuffType).empty();
+}
 
 class FamilyColectRewardView : public FamilyUi::Dialog {
  public:
@@ -22,10 +25,17 @@ class FamilyColectRewardView : public FamilyUi::Dialog {
       : Dialog("FamilyColectRewardView", "帮会采集", {800, 530}), ranks_(std::move(ranks)) {
     keep(ui::addPlist("allPlist/ranking.plist"));
     std::ranges::stable_sort(ranks_, {}, &p_fml_collect2::rank);
-    form_.put("table", make<FamilyUi::Table>(FamilyUi::Table::Options{
-        .columns = {{"排名", 95}, {"帮会名称", 200}, {"总积分", 130}, {"最佳表现", 200}, {"贡献积分", 130}},
-        .height = 448, .fill = [this](auto& row, int index) { fill(row, ranks_[index - 1]); }, .rowHeight = 58, .fontSize = 18}))
-        ->list().flushView(ranks_.size());
+    form_
+        .put("table",
+             make<FamilyUi::Table>(FamilyUi::Table::Options{
+                 .columns =
+                     {{"排名", 95}, {"帮会名称", 200}, {"总积分", 130}, {"最佳表现", 200}, {"贡献积分", 130}},
+                 .height = 448,
+                 .fill = [this](auto& row, int index) { fill(row, ranks_[index - 1]); },
+                 .rowHeight = 58,
+                 .fontSize = 18}))
+        ->list()
+        .flushView(ranks_.size());
   }
 
  private:
@@ -50,7 +60,8 @@ class PkNoticePanel : public ui::BaseLayer {
  public:
   explicit PkNoticePanel(const m_race_kill_notify_toc& kill) : BaseLayer(ui::Touches::ignored, {420, 84}) {
     keep(ui::addPlist("allPlist/nightFight.plist"));
-    ui::addBackground(*this, kill.killer_side == myRole.family_id ? "#nightFight/4.png" : "#nightFight/3.png");
+    ui::addBackground(*this,
+                      kill.killer_side == myRole.family_id ? "#nightFight/4.png" : "#nightFight/3.png");
     FamilyUi::Form form(*this, "PkNoticePanel");
     form.put("killer", FamilyUi::newPortrait(kill.killer_category, kill.killer_sex, 3))->setScale(0.8f);
     form.put("victim", FamilyUi::newPortrait(kill.killed_category, kill.killed_sex, 3))->setScale(0.8f);
@@ -67,19 +78,29 @@ class PkNoticePanel : public ui::BaseLayer {
 }  // namespace
 
 FamilyColectView::FamilyColectView() : MapPanel("FamilyColectView", "帮会采集", {278, 262}, 163) {
-  table_ = form_.put("table", make<FamilyUi::Table>(FamilyUi::Table::Options{
-      .columns = gatheringColumns(), .height = 104,
-      .fill = [this](auto& row, int index) {
-        const p_fml_collect& player = ranks_[index - 1];
-        for (const Text& text : {Text(player.rank), Text(player.role_name), Text(player.score), Text(player.total_kill_times)}) row.text(text);
-      },
-      .rowHeight = 25, .headHeight = 27, .fontSize = 16}));
+  table_ =
+      form_.put("table",
+                make<FamilyUi::Table>(
+                    FamilyUi::Table::Options{.columns = gatheringColumns(),
+                                             .height = 104,
+                                             .fill =
+                                                 [this](auto& row, int index) {
+                                                   const p_fml_collect& player = ranks_[index - 1];
+                                                   for (const Text& text :
+                                                        {Text(player.rank), Text(player.role_name),
+                                                         Text(player.score), Text(player.total_kill_times)})
+                                                     row.text(text);
+                                                 },
+                                             .rowHeight = 25,
+                                             .headHeight = 27,
+                                             .fontSize = 16}));
   own_ = form_.put("own", ui::newNode({262, 25}));
   updataMyInfor({});
   followMapTime("time", "活动倒计时：");
   form_.button("quitBtn", ui::newBlueButtonSmall("退 出"), [this] {
     if (!carriesFamilyChest()) return ActivityController::m_activity_quit_tos();
-    ui::confirm(*this, "您的背包中有宝箱未提交，退出地图系统回收后无法获得奖励", ActivityController::m_activity_quit_tos);
+    ui::confirm(*this, "您的背包中有宝箱未提交，退出地图系统回收后无法获得奖励",
+                ActivityController::m_activity_quit_tos);
   });
   form_.button("handInBtn", ui::newRedSmallButton("提交宝箱"), [] {
     constexpr int chestCollector = 500001001;
@@ -91,7 +112,8 @@ FamilyColectView::FamilyColectView() : MapPanel("FamilyColectView", "帮会采�
 void FamilyColectView::updataMyInfor(const p_fml_collect& score) {
   own_->removeAllChildren();
   FamilyUi::Table::Row row(*own_, gatheringColumns(), 16);
-  for (const Text& text : {score.rank > 0 ? Text(score.rank) : Text("-"), Text(myRole.role_name), Text(score.score), Text(score.total_kill_times)})
+  for (const Text& text : {score.rank > 0 ? Text(score.rank) : Text("-"), Text(myRole.role_name),
+                           Text(score.score), Text(score.total_kill_times)})
     row.text(text, ui::color::green);
 }
 
@@ -100,9 +122,13 @@ void FamilyColectView::updataRankListInfor(std::vector<p_fml_collect> ranks) {
   table_->list().flushView(ranks_.size());
 }
 
-Own<StackView> newFamilyColectRewardView(const m_family_collect_end_toc& end) { return make<FamilyColectRewardView>(end.family_ranks); }
+Own<StackView> newFamilyColectRewardView(const m_family_collect_end_toc& end) {
+  return make<FamilyColectRewardView>(end.family_ranks);
+}
 
 Ref<StackView> showPkNoticePanel(const m_race_kill_notify_toc& kill) {
   const Size screen = engine::canvas::size();
-  return PanelManager::pushView(make<PkNoticePanel>(kill), {.position = Vec2{screen.width / 2 - PkNoticePanel::slide, screen.height - 220}});
+  return PanelManager::pushView(
+      make<PkNoticePanel>(kill),
+      {.position = Vec2{screen.width / 2 - PkNoticePanel::slide, screen.height - 220}});
 }

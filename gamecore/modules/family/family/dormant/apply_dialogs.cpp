@@ -13,18 +13,28 @@ class FamilyApplyView : public FamilyUi::Dialog {
  public:
   FamilyApplyView() : Dialog("FamilyApplyView", "申请列表", {680, 520}) {
     using namespace EventType;
-    table_ = form_.put("table", make<FamilyUi::Table>(FamilyUi::Table::Options{
-        .columns = {{"选择", 100}, {"玩家名称", 230}, {"等级", 130}, {"战力", 170}}, .height = 330,
-        .fill = [this](auto& row, int index) { fill(row, model_.getFamliyApplyData()[index - 1]); }}));
+    table_ = form_.put(
+        "table",
+        make<FamilyUi::Table>(FamilyUi::Table::Options{
+            .columns = {{"选择", 100}, {"玩家名称", 230}, {"等级", 130}, {"战力", 170}},
+            .height = 330,
+            .fill = [this](auto& row, int index) { fill(row, model_.getFamliyApplyData()[index - 1]); }}));
     all_ = form_.put("allCheck", ui::newCheckBoxButton("全选"), anchored(0, 0.5f));
     all_->onClick([this](bool on) { selectAll(on); });
-    form_.put("autoCheck", ui::newRadioButton("自动加入", {.selected = model_.getFamilyInfo().auto_agree_min_level > 0}), anchored(0, 0.5f))
+    form_
+        .put("autoCheck",
+             ui::newRadioButton("自动加入", {.selected = model_.getFamilyInfo().auto_agree_min_level > 0}),
+             anchored(0, 0.5f))
         ->onClick([](bool on) { Dispatcher::dispatchEvent(REQUEST_FAMILY_AUTOAGREE, on); });
-    form_.button("settingsBtn", ui::newBlueButton("设 置"), [] { Dispatcher::dispatchEvent(OPEN_CLOSE_FAMILY_APPLY_SETTING_VIEW); })
+    form_
+        .button("settingsBtn", ui::newBlueButton("设 置"),
+                [] { Dispatcher::dispatchEvent(OPEN_CLOSE_FAMILY_APPLY_SETTING_VIEW); })
         ->setGrey(!model_.isLeaderOrDeputy());
-    form_.button("refuseBtn", ui::newRed2Button("拒 绝"), [this] { decide(REQUEST_FAMILY_APPLY_REFUSE, selected_); });
-    form_.button("agreeBtn", ui::newYellowButton("同 意"),
-                 [this] { after(0.2f, [this, chosen = selected_] { decide(REQUEST_FAMILY_APPLY_AGREE, chosen); }); });
+    form_.button("refuseBtn", ui::newRed2Button("拒 绝"),
+                 [this] { decide(REQUEST_FAMILY_APPLY_REFUSE, selected_); });
+    form_.button("agreeBtn", ui::newYellowButton("同 意"), [this] {
+      after(0.2f, [this, chosen = selected_] { decide(REQUEST_FAMILY_APPLY_AGREE, chosen); });
+    });
     keep(model_.family_apply_list.listen([this] { selectAll(false); }));
     FamilyController::m_family_apply_list_tos();
   }
@@ -44,7 +54,8 @@ class FamilyApplyView : public FamilyUi::Dialog {
     all_->setSelected(on);
     selected_.clear();
     if (on)
-      for (const p_family_request& applicant : model_.getFamliyApplyData()) selected_.insert(applicant.role_id);
+      for (const p_family_request& applicant : model_.getFamliyApplyData())
+        selected_.insert(applicant.role_id);
     table_->list().flushView(model_.getFamliyApplyData().size());
   }
 
@@ -88,7 +99,8 @@ class FamilyApplySettingView : public FamilyUi::Dialog {
     if (!power) return ui::showTip("请设定正确的战力值");
     if (*power < 0) return ui::showTip("请设置正确的战力值");
     if (*power > 200000) return ui::showTip("不能超过最大战力值");
-    Dispatcher::dispatchEvent(EventType::REQUEST_FAMILY_JOIN_SETTING, static_cast<int>(*level), static_cast<int>(*power) * powerUnit);
+    Dispatcher::dispatchEvent(EventType::REQUEST_FAMILY_JOIN_SETTING, static_cast<int>(*level),
+                              static_cast<int>(*power) * powerUnit);
     onCloseClickedHandler();
   }
 

@@ -25,8 +25,12 @@ class FamilyExtras : public Feature {
     using namespace EventType;
     listen(REQUEST_FAMILY_APPLY_AGREE, FamilyController::requestFamilyApplyAgreeHandler);
     listen(REQUEST_FAMILY_APPLY_REFUSE, FamilyController::requestFamilyApplyRefuseHandler);
-    listen(REQUEST_FAMILY_AUTOAGREE, [](bool on) { FamilyController::m_family_auto_agree_tos(on ? std::max(extras().joinConditions->level, 1) : 0); });
-    listen(REQUEST_FAMILY_JOIN_SETTING, [](int level, int power) { ProtoManager::send(m_family_join_setting_tos{level, power}); });
+    listen(REQUEST_FAMILY_AUTOAGREE, [](bool on) {
+      FamilyController::m_family_auto_agree_tos(on ? std::max(extras().joinConditions->level, 1) : 0);
+    });
+    listen(REQUEST_FAMILY_JOIN_SETTING, [](int level, int power) {
+      ProtoManager::send(m_family_join_setting_tos{level, power});
+    });
     on<m_family_join_setting_toc>([](auto& reply) { extras().joinConditions.setModel(reply); });
   }
 
@@ -35,11 +39,13 @@ class FamilyExtras : public Feature {
     using ProtoManager::send;
     listen(REQUEST_FAMILY_CREATE, FamilyController::requestFamilyCreateHandler);
     listen(REQUEST_FAMILY_PRI_NOTICE_SET, FamilyController::requestFamilyPriNoticeSetHandler);
-    listen(REQUEST_FAMILY_PUB_NOTICE_SET, [](const std::string& text) { send(m_family_update_pub_notice_tos{text}); });
+    listen(REQUEST_FAMILY_PUB_NOTICE_SET,
+           [](const std::string& text) { send(m_family_update_pub_notice_tos{text}); });
     on<m_family_update_pub_notice_toc>([](auto& reply) {
       if (FamilyUi::succeeded(reply)) FamilyModel::getInstance().updateFamilyPublicNotice(reply.content);
     });
-    listen(REQUEST_FAMILY_RENAME, [this](const std::string& name) { send(m_family_rename_tos{newName_ = name}); });
+    listen(REQUEST_FAMILY_RENAME,
+           [this](const std::string& name) { send(m_family_rename_tos{newName_ = name}); });
     on<m_family_rename_toc>([this](auto& reply) {
       if (!FamilyUi::succeeded(reply) || newName_.empty()) return;
       FamilyModel::getInstance().renameFamily(newName_);
@@ -48,7 +54,8 @@ class FamilyExtras : public Feature {
     });
     listen(REQUEST_FAMILY_LABA_SEND, [](const std::string& text) { send(m_family_callmember_tos{text}); });
     on<m_family_callmember_toc>([](auto& push) {
-      if (FamilyUi::succeeded(push)) NotifyOnScreen::showBroadcast(HtmlUtil::createHtmlExpression(push.message));
+      if (FamilyUi::succeeded(push))
+        NotifyOnScreen::showBroadcast(HtmlUtil::createHtmlExpression(push.message));
     });
     listen(REQUEST_FAMILY_UPLEVEL, [] { send(m_family_raise_level_tos{}); });
     listen(REQUEST_FAMILY_DONATE, [](int units) { FamilyController::m_family_donate_tos(units * 10000); });

@@ -31,5 +31,6 @@ inline Event<int> REQUEST_FAMILY_DONATE{"REQUEST_FAMILY_DONATE"};      // in uni
 inline Event<int> REQUEST_FAMILY_EXCHANGE{"REQUEST_FAMILY_EXCHANGE"};  // contribution
 inline Event<> REQUEST_FAMILY_SHOP_ITEM{"REQUEST_FAMILY_SHOP_ITEM"};
 inline Event<int> REQUEST_BUY_FAMILY_SHOP_ITEM{"REQUEST_BUY_FAMILY_SHOP_ITEM"};
-inline Event<int> UPDATE_SACRIFICE_LOG{"UPDATE_SACRIFICE_LOG"};  // the player's offering of this kind was accepted
+inline Event<int> UPDATE_SACRIFICE_LOG{
+    "UPDATE_SACRIFICE_LOG"};  // the player's offering of this kind was accepted
 }  // namespace EventType

@@ -45,7 +45,8 @@ class FamilyLevelUpView : public FamilyUi::Dialog {
                             markup("1、<font color='#23e342'>达到帮会升级所需的帮会资金{}金币</font>；<br/>"
                                    "2、<font color='#23e342'>成功升级后帮会变化有：</font><br/>"
                                    "<font color='#23e342'>帮会仓库格子行数增加</font>；<br/>"
-                                   "<font color='#23e342'>可开启帮会技能数增加</font>；<br/>", neededFunds()));
+                                   "<font color='#23e342'>可开启帮会技能数增加</font>；<br/>",
+                                   neededFunds()));
   }
 
   Ref<Label> level_, needed_, funds_;
@@ -56,16 +57,24 @@ class FamilyDonateView : public FamilyUi::Dialog {
   FamilyDonateView() : Dialog("FamilyDonateView", "帮会捐献", {460, 280}) {
     static constexpr std::array steps = {1, 5, 10, 50, 100, 1000, 10000};
     form_.text("caption", "捐献金币：");
-    const auto step = form_.put("step", make<ui::DropDownMenu2>(ui::DropDownOptions{
-        .labels = {"1万金币", "5万金币", "10万金币", "50万金币", "100万金币", "1000万金币", "1亿金币"},
-        .headsize = {190, 38}, .itemHeight = 34, .maxHeight = 238}), anchored(0, 0.5f));
+    const auto step = form_.put(
+        "step",
+        make<ui::DropDownMenu2>(ui::DropDownOptions{
+            .labels = {"1万金币", "5万金币", "10万金币", "50万金币", "100万金币", "1000万金币", "1亿金币"},
+            .headsize = {190, 38},
+            .itemHeight = 34,
+            .maxHeight = 238}),
+        anchored(0, 0.5f));
     form_.centred("rate", "每捐献1万金币=10点贡献度=1万帮会资金", ui::color::green, 18);
     form_.button("donateBtn", ui::newYellowButton("捐 献"), [this, step] {
       const int units = steps[step->getSelectedIndex() - 1];
-      ui::confirm(*this, fmt::format("您是否捐献{}万金币获取帮会贡献度？", units), [this, units] {
-        Dispatcher::dispatchEvent(EventType::REQUEST_FAMILY_DONATE, units);
-        onCloseClickedHandler();
-      }, "donatemoney");
+      ui::confirm(
+          *this, fmt::format("您是否捐献{}万金币获取帮会贡献度？", units),
+          [this, units] {
+            Dispatcher::dispatchEvent(EventType::REQUEST_FAMILY_DONATE, units);
+            onCloseClickedHandler();
+          },
+          "donatemoney");
     });
   }
 };
@@ -80,15 +89,19 @@ class FamilyExchangeView : public FamilyUi::Dialog {
       box_->setText("");
       ui::showTip("请输入数字");
     });
-    form_.button("maxBtn", ui::newBlueButtonSmall("MAX"), [this] { box_->setText(model_.getMySelfFamilyContribution()); });
+    form_.button("maxBtn", ui::newBlueButtonSmall("MAX"),
+                 [this] { box_->setText(model_.getMySelfFamilyContribution()); });
     form_.text("owned", fmt::format("当前贡献值：{}", model_.getMySelfFamilyContribution()));
     form_.button("exchangeBtn", ui::newYellowButton("兑 换"), [this] {
       const std::optional<int> wanted = amount();
       if (!wanted) return ui::showTip("请输入需要兑换的捐献度！");
-      ui::confirm(*this, fmt::format("您是否要兑换{}点贡献度？", *wanted), [this, wanted] {
-        Dispatcher::dispatchEvent(EventType::REQUEST_FAMILY_EXCHANGE, *wanted);
-        onCloseClickedHandler();
-      }, "exchangedonate");
+      ui::confirm(
+          *this, fmt::format("您是否要兑换{}点贡献度？", *wanted),
+          [this, wanted] {
+            Dispatcher::dispatchEvent(EventType::REQUEST_FAMILY_EXCHANGE, *wanted);
+            onCloseClickedHandler();
+          },
+          "exchangedonate");
     });
   }
 
@@ -110,8 +123,12 @@ class FamilyShopView : public FamilyUi::Dialog {
       label->setString(fmt::format("贡献度：{}", model_.getMySelfFamilyContribution()));
     };
     form_.box("box", {860, 382});
-    const auto grid = form_.put("offers", ui::newGridview({.perLine = 2, .view = {848, 372}, .item = {424, 124},
-        .fill = [this](Node& cell, int index) { fill(cell, extras_.shop->items[index - 1]); }}));
+    const auto grid = form_.put(
+        "offers",
+        ui::newGridview(
+            {.perLine = 2, .view = {848, 372}, .item = {424, 124}, .fill = [this](Node& cell, int index) {
+               fill(cell, extras_.shop->items[index - 1]);
+             }}));
     form_.centred("note", "帮会等级越高，商品种类越多，每天6点刷新", ui::color::grey, 18);
 
     showContribution();
@@ -135,8 +152,10 @@ class FamilyShopView : public FamilyUi::Dialog {
   void buy(const p_fmlshop_item& offer) {
     if (offer.num <= 0) return ui::showTip("物品已经没有库存了！");
     if (offer.price > model_.getMySelfFamilyContribution()) return ui::showTip("贡献度不足！");
-    ui::confirm(*this, fmt::format("确定使用{}贡献度购买{}吗？", offer.price, GameUtil::getItemName(offer.id)),
-                [id = offer.id] { Dispatcher::dispatchEvent(EventType::REQUEST_BUY_FAMILY_SHOP_ITEM, id); }, "bugfmlgoods");
+    ui::confirm(
+        *this, fmt::format("确定使用{}贡献度购买{}吗？", offer.price, GameUtil::getItemName(offer.id)),
+        [id = offer.id] { Dispatcher::dispatchEvent(EventType::REQUEST_BUY_FAMILY_SHOP_ITEM, id); },
+        "bugfmlgoods");
   }
 
   FamilyExtrasModel& extras_ = FamilyExtrasModel::getInstance();
@@ -147,7 +166,8 @@ struct FamilyFundsDialogs : Feature {
     window<FamilyLevelUpView>(EventType::OPEN_CLOSE_FAMILY_LEVEL_UP_VIEW, {.dormant = true});
     window<FamilyDonateView>(EventType::OPEN_CLOSE_FAMILY_DONATE_VIEW, {.dormant = true});
     window<FamilyExchangeView>(EventType::OPEN_CLOSE_FAMILY_EXCHANGE_VIEW, {.dormant = true});
-    window<FamilyShopView>(EventType::OPEN_CLOSE_FAMILY_SHOP_VIEW, {.sheets = {"allPlist/family.plist"}, .dormant = true});
+    window<FamilyShopView>(EventType::OPEN_CLOSE_FAMILY_SHOP_VIEW,
+                           {.sheets = {"allPlist/family.plist"}, .dormant = true});
   }
 };
 const FeatureOf<FamilyFundsDialogs> familyFundsDialogs{"family"};

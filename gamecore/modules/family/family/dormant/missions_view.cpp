@@ -20,7 +20,11 @@ namespace {
 class FamilyJobRewardView : public FamilyUi::Dialog {
  public:
   FamilyJobRewardView() : Dialog("FamilyJobRewardView", "职位奖励", {560, 250}) {
-    const auto list = form_.put("list", ui::newSimpleTableview({.count = gameconfig::family_mission_job.size(), .view = {520, 168}, .cell = {520, 56}, .fill = fill}));
+    const auto list =
+        form_.put("list", ui::newSimpleTableview({.count = gameconfig::family_mission_job.size(),
+                                                  .view = {520, 168},
+                                                  .cell = {520, 56},
+                                                  .fill = fill}));
     keep(FamilyExtrasModel::getInstance().jobRewards.watch([list] { list->flushView(); }));
     ProtoManager::send(m_family_job_reward_info_tos{});
   }
@@ -30,7 +34,8 @@ class FamilyJobRewardView : public FamilyUi::Dialog {
     const FamilyMissionJobRow* row = gameconfig::family_mission_job[index];
     if (!row) return;
     const auto& rewards = FamilyExtrasModel::getInstance().jobRewards->list;
-    const p_family_job_reward reward = index <= std::ssize(rewards) ? rewards[index - 1] : p_family_job_reward{};
+    const p_family_job_reward reward =
+        index <= std::ssize(rewards) ? rewards[index - 1] : p_family_job_reward{};
     ui::addBackground(cell, "#common/itemBG.png", 2);
     FamilyUi::Form form(cell, "FamilyJobRewardRow");
     form.picture("title", fmt::format("#family/title_{}.png", index));
@@ -38,7 +43,8 @@ class FamilyJobRewardView : public FamilyUi::Dialog {
     form.text("left", fmt::format("剩余: {}/{}", reward.remain_num, row->num), ui::color::def, 18);
     form.button("claimBtn", ui::newBlueButtonSmall("领 取"), [reward] {
       if (reward.status == FamilyExtrasModel::notYet) return ui::showTip("职位不符或无奖励可领取");
-      if (reward.status != FamilyExtrasModel::ready) return ui::showTip("当前已经领取过职位奖励了，请明天再来");
+      if (reward.status != FamilyExtrasModel::ready)
+        return ui::showTip("当前已经领取过职位奖励了，请明天再来");
       ProtoManager::send(m_family_job_reward_fetch_tos{reward.id});
     });
   }
@@ -49,14 +55,22 @@ class FamilyMissionView : public FamilyUi::Dialog {
   FamilyMissionView() : Dialog("FamilyMissionView", "帮会任务", {920, 560}) {
     form_.button("helpBtn", ui::newWenHaoButton(), [] { ui::showRuleDesc(109); });
     form_.box("box", {880, 420});
-    const auto grid = form_.put("missions", ui::newGridview({.perLine = 2, .view = {868, 408}, .item = {434, 136},
-        .fill = [this](Node& cell, int index) { fill(cell, extras_.missions->list[index - 1]); }}));
+    const auto grid = form_.put(
+        "missions",
+        ui::newGridview(
+            {.perLine = 2, .view = {868, 408}, .item = {434, 136}, .fill = [this](Node& cell, int index) {
+               fill(cell, extras_.missions->list[index - 1]);
+             }}));
     form_.text("note", "每天凌晨0点重置帮会任务，别忘了及时领取奖励哦！", ui::color::red, 18);
-    const auto jobs = form_.button("jobsBtn", ui::newYellowButton("职位奖励"),
-                                   [this] { ui::closeWith(*this, PanelManager::pushView(make<FamilyJobRewardView>())); });
-    keep(extras_.missions.watch([grid](const m_family_mission_info_toc& missions) { grid->flushView(missions.list.size()); }));
+    const auto jobs = form_.button("jobsBtn", ui::newYellowButton("职位奖励"), [this] {
+      ui::closeWith(*this, PanelManager::pushView(make<FamilyJobRewardView>()));
+    });
+    keep(extras_.missions.watch(
+        [grid](const m_family_mission_info_toc& missions) { grid->flushView(missions.list.size()); }));
     keep(extras_.jobRewards.watch([jobs](const m_family_job_reward_info_toc& rewards) {
-      jobs->redPoint().show(std::ranges::count(rewards.list, int{FamilyExtrasModel::ready}, &p_family_job_reward::status) > 0, "N");
+      jobs->redPoint().show(
+          std::ranges::count(rewards.list, int{FamilyExtrasModel::ready}, &p_family_job_reward::status) > 0,
+          "N");
     }));
     ProtoManager::send(m_family_mission_info_tos{});
     ProtoManager::send(m_family_job_reward_info_tos{});
@@ -72,13 +86,16 @@ class FamilyMissionView : public FamilyUi::Dialog {
     form.text("name", row->name, {241, 190, 36});
     form.text("reward", fmt::format("奖励: {}贡献度", row->reward), ui::color::green, 18);
     if (const auto item = gameconfig::numbers(row->item_reward); item.size() >= 2)
-      form.text("item", fmt::format("{}x{}", GameUtil::getItemName(static_cast<int>(item[0])), item[1]), ui::color::green, 18);
+      form.text("item", fmt::format("{}x{}", GameUtil::getItemName(static_cast<int>(item[0])), item[1]),
+                ui::color::green, 18);
     const p_family_progress progress = mission.progress.empty() ? p_family_progress{} : mission.progress[0];
-    form.text("progress", fmt::format("进度: {}/{}", progress.curr_num, progress.target_num), ui::color::green, 18);
+    form.text("progress", fmt::format("进度: {}/{}", progress.curr_num, progress.target_num),
+              ui::color::green, 18);
     if (mission.status == FamilyExtrasModel::notYet)
       form.button("button", ui::newBlueButtonSmall("前 往"), [this, row] { leadTo(row->command_mobile); });
     else if (mission.status == FamilyExtrasModel::ready)
-      form.button("button", ui::newRedSmallButton("领 奖"), [id = mission.id] { ProtoManager::send(m_family_mission_fetch_tos{id}); });
+      form.button("button", ui::newRedSmallButton("领 奖"),
+                  [id = mission.id] { ProtoManager::send(m_family_mission_fetch_tos{id}); });
     else
       form.put("button", ui::newBlueButtonSmall("已领奖"))->setGrey(true);
   }
@@ -123,7 +140,8 @@ class FamilyMapEnterView : public FamilyUi::Dialog {
 
 struct FamilyMissionWindows : Feature {
   void init() override {
-    window<FamilyMissionView>(EventType::OPEN_CLOSE_FAMILY_MISSION_VIEW, {.sheets = {"allPlist/family.plist"}, .dormant = true});
+    window<FamilyMissionView>(EventType::OPEN_CLOSE_FAMILY_MISSION_VIEW,
+                              {.sheets = {"allPlist/family.plist"}, .dormant = true});
     window<FamilyMapEnterView>(EventType::OPEN_CLOSE_FAMILY_MAP_ENTER_VIEW, {.dormant = true});
   }
 };

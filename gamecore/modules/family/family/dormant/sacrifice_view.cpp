@@ -1,11 +1,11 @@
 // Offerings to the family's statue, whose souls unlock gifts for all members.
 #include "gamecore/animation/animation_manager.h"
 #include "gamecore/common/feature.h"
+#include "gamecore/common/guide.h"
 #include "gamecore/common/reward_strip.h"
 #include "gamecore/common/rewards.h"
 #include "gamecore/config/tables/family_pay.h"
 #include "gamecore/config/tables/family_point.h"
-#include "gamecore/common/guide.h"
 #include "gamecore/modules/family/family/dormant/dormant_events.h"
 #include "gamecore/modules/family/family/dormant/family_extras_model.h"
 #include "gamecore/modules/family/family/family_widgets.h"
@@ -55,13 +55,15 @@ class FamilySacrificeView : public ui::BasePanel {
     cards_ = ui::addChild(*this, ui::newNode());
     FamilyUi::Form form(*cards_, "FamilySacrificeView");
     for (int kind = 1; kind <= 3; ++kind) {
-      const auto card = form.put(fmt::format("card{}", kind), ui::new9Spr("#familySacrifice/itembg.png", {230, 360}));
+      const auto card =
+          form.put(fmt::format("card{}", kind), ui::new9Spr("#familySacrifice/itembg.png", {230, 360}));
       if (const FamilyPayRow* row = gameconfig::family_pay[kind]) fillCard(*card, *row);
     }
   }
 
   void fillCard(Node& card, const FamilyPayRow& row) {
-    constexpr const char* currencies[] = {"#common/bgold.png", "#common/gold.png", "#common/bsilver.png", "#common/silver.png"};
+    constexpr const char* currencies[] = {"#common/bgold.png", "#common/gold.png", "#common/bsilver.png",
+                                          "#common/silver.png"};
     const auto uses = std::ranges::find(state_->pay_list, row.number, &p_k_v::key);
     const int left = uses == state_->pay_list.end() ? 0 : uses->val;
     FamilyUi::Form form(card, "FamilySacrificeCard");
@@ -69,22 +71,28 @@ class FamilySacrificeView : public ui::BasePanel {
     form.picture("icon", fmt::format("#familySacrifice/{}.png", row.number));
     form.centred("contribution", "+" + shortContribution(row.gongxian) + "帮会贡献", ui::color::yellow, 18);
     form.centred("souls", fmt::format("+{}神魂", row.point), ui::color::yellow, 18);
-    form.put("price", ui::newHtmlLabel(fmt::format("消耗{}", row.pay) + HtmlUtil::image(currencies[std::clamp(row.id, 1, 4) - 1], 0.8),
-                                       {.size = 18, .color = ui::color::yellow}), anchored(0.5f, 0.5f));
+    form.put("price",
+             ui::newHtmlLabel(fmt::format("消耗{}", row.pay) +
+                                  HtmlUtil::image(currencies[std::clamp(row.id, 1, 4) - 1], 0.8),
+                              {.size = 18, .color = ui::color::yellow}),
+             anchored(0.5f, 0.5f));
     form.centred("uses", fmt::format("剩余次数：{}", left), left > 0 ? ui::color::green : ui::color::red, 18);
-    form.button("offerBtn", ui::newYellowButton("献祭"), [&row] {
-      ProtoManager::send(m_family_consume_pay_tos{static_cast<std::int16_t>(row.number)});
-    })->setGrey(left <= 0 || offering_);
+    form.button(
+            "offerBtn", ui::newYellowButton("献祭"),
+            [&row] { ProtoManager::send(m_family_consume_pay_tos{static_cast<std::int16_t>(row.number)}); })
+        ->setGrey(left <= 0 || offering_);
   }
 
   void addLogLine(int kind, const std::string& name) {
-    if (const FamilyPayRow* row = gameconfig::family_pay[kind]) log_->add(fillMarkup(row->showoff, name, row->point));
+    if (const FamilyPayRow* row = gameconfig::family_pay[kind])
+      log_->add(fillMarkup(row->showoff, name, row->point));
   }
 
   void showLog() {
     log_->clear();
     const auto& logs = state_->logs;
-    for (const auto& entry : std::span(logs).last(std::min(logs.size(), FamilyUi::LogView::linesAtOpening))) addLogLine(entry.id, entry.role_name);
+    for (const auto& entry : std::span(logs).last(std::min(logs.size(), FamilyUi::LogView::linesAtOpening)))
+      addLogLine(entry.id, entry.role_name);
   }
 
   /// The statue lights up, and a soul flies to the end of the bar.
@@ -93,9 +101,11 @@ class FamilySacrificeView : public ui::BasePanel {
     addLogLine(kind, myRole.role_name);
     if (std::exchange(offering_, true)) return;
     showCards();
-    AnimationManager::showEffect("xianji", "xianji", *statue_, ui::pointIn(*statue_, {0.5f, 0.5f}), {.loop = false});
+    AnimationManager::showEffect("xianji", "xianji", *statue_, ui::pointIn(*statue_, {0.5f, 0.5f}),
+                                 {.loop = false});
     after(glow, [this] {
-      const auto soul = ui::addChild(*this, ui::newSpr("#familySacrifice/effect.png"), at(statue_->getPosition() + Vec2{-8, -3}).z(10));
+      const auto soul = ui::addChild(*this, ui::newSpr("#familySacrifice/effect.png"),
+                                     at(statue_->getPosition() + Vec2{-8, -3}).z(10));
       soul->setScale(0.6f);
       soul->runAction(action::easeOut(action::moveTo(0.5f, barEnd_)));
       after(0.6f, [this, soul] {
@@ -113,19 +123,25 @@ class FamilySacrificeView : public ui::BasePanel {
     ui::removeSelf(bar_);
     bar_ = ui::addChild(*this, ui::newNode());
     FamilyUi::Form form(*bar_, "FamilySacrificeView");
-    form.put("total", ui::newLabelAtlas(std::max(total, 0), "number/sacrifice.png", {20, 28}), anchored(0, 0.5f));
+    form.put("total", ui::newLabelAtlas(std::max(total, 0), "number/sacrifice.png", {20, 28}),
+             anchored(0, 0.5f));
     const auto segments = form.put("segments", ui::newNode());
     barEnd_ = segments->getPosition();
     int previous = 0, number = 0;
     bool guided = false;
     for (const FamilyPointRow* tier : tiers_) {
       const float left = segmentWidth * static_cast<float>(number++);
-      const int span = tier->needPoint - previous, reached = std::clamp(total, previous, tier->needPoint) - previous;
-      const auto segment = ui::addChild(segments, ui::newValueBar(reached, span, {.size = {segmentWidth, 16}}), at(left, 0).anchor(0, 0.5f));
+      const int span = tier->needPoint - previous,
+                reached = std::clamp(total, previous, tier->needPoint) - previous;
+      const auto segment =
+          ui::addChild(segments, ui::newValueBar(reached, span, {.size = {segmentWidth, 16}}),
+                       at(left, 0).anchor(0, 0.5f));
       segment->setString("");
       barEnd_.x += segmentWidth * segment->getPercentage() / 100;
-      ui::addChild(segments, ui::newLabel(tier->needPoint, {.size = 18, .color = ui::color::yellow}), at(left + segmentWidth, -22));
-      const auto cell = ui::addChild(segments, newGoodsItem(tier->reward, 0, {.isShowNum = true}), at(left + segmentWidth, 50).anchor(0.5f, 0.5f));
+      ui::addChild(segments, ui::newLabel(tier->needPoint, {.size = 18, .color = ui::color::yellow}),
+                   at(left + segmentWidth, -22));
+      const auto cell = ui::addChild(segments, newGoodsItem(tier->reward, 0, {.isShowNum = true}),
+                                     at(left + segmentWidth, 50).anchor(0.5f, 0.5f));
       if (dressTier(*cell, *tier, number) && !std::exchange(guided, true))
         ui::addChild(segments, ui::newGuideTip(6, "点击领取"), at(left + segmentWidth, 86).z(5));
       previous = tier->needPoint;
@@ -135,22 +151,29 @@ class FamilySacrificeView : public ui::BasePanel {
   /// True when the tier can be claimed.
   bool dressTier(GoodsItem& cell, const FamilyPointRow& tier, int number) {
     const auto found = std::ranges::find(state_->rewards, number, &p_family_consume_reward::id);
-    const p_family_consume_reward reward = found == state_->rewards.end() ? p_family_consume_reward{} : *found;
-    const bool offered = reward.fetch_num > 0 && !reward.is_fetched, reached = tier.needPoint <= state_->total;
+    const p_family_consume_reward reward =
+        found == state_->rewards.end() ? p_family_consume_reward{} : *found;
+    const bool offered = reward.fetch_num > 0 && !reward.is_fetched,
+               reached = tier.needPoint <= state_->total;
     cell.setItemNum(std::max<int>(reward.fetch_num, 0));
     cell.setGrey(!offered);
     cell.setClickEnable(offered);
-    cell.setClickCallback([this, &tier, number, reached](const GoodsPtr&) { showRewardBox(tier, number, reached); });
-    if (reward.is_fetched) ui::addChildEx(cell, ui::newSpr("#familySacrifice/yilingqu.png"), {0.5f, 0.5f}, {}, At().z(50));
+    cell.setClickCallback(
+        [this, &tier, number, reached](const GoodsPtr&) { showRewardBox(tier, number, reached); });
+    if (reward.is_fetched)
+      ui::addChildEx(cell, ui::newSpr("#familySacrifice/yilingqu.png"), {0.5f, 0.5f}, {}, At().z(50));
     if (offered && reached) cell.addSelectEff();
     return offered && reached;
   }
 
   void showRewardBox(const FamilyPointRow& tier, int number, bool reached) {
-    ui::AlertSpec box = {.content = newRewardRow(goodsOf(GameUtil::getGiftItem(tier.reward)), {.width = 352}), .title = "奖励：", .size = {400, 240}};
+    ui::AlertSpec box = {.content = newRewardRow(goodsOf(GameUtil::getGiftItem(tier.reward)), {.width = 352}),
+                         .title = "奖励：",
+                         .size = {400, 240}};
     auto claim = ui::newYellowButton("领 取");
     claim->setGrey(!reached);
-    claim->onClick([number] { ProtoManager::send(m_family_consume_reward_tos{static_cast<std::int16_t>(number)}); });
+    claim->onClick(
+        [number] { ProtoManager::send(m_family_consume_reward_tos{static_cast<std::int16_t>(number)}); });
     box.customButtons.push_back(ui::newBlueButton("取 消"));
     box.customButtons.push_back(std::move(claim));
     ui::removeSelf(rewardBox_);
@@ -167,7 +190,9 @@ class FamilySacrificeView : public ui::BasePanel {
 };
 
 struct FamilySacrificeWindow : Feature {
-  void init() override { window<FamilySacrificeView>(EventType::OPEN_CLOSE_FAMILY_SACRIFICE_VIEW, {.dormant = true}); }
+  void init() override {
+    window<FamilySacrificeView>(EventType::OPEN_CLOSE_FAMILY_SACRIFICE_VIEW, {.dormant = true});
+  }
 };
 const FeatureOf<FamilySacrificeWindow> familySacrificeWindow{"family"};
 

@@ -11,8 +11,12 @@ class FamilyNewSkillsView : public FamilyUi::Dialog {
  public:
   FamilyNewSkillsView() : Dialog("FamilyNewSkillsView", "帮会技能", {860, 580}) {
     form_.box("box", {468, 500});
-    list_ = form_.put("list", ui::newSimpleTableview({.view = {338, 500}, .cell = {330, 100},
-        .fill = [this](Node& cell, int index) { fill(cell, skills()[index - 1]); }, .highlight = FamilyUi::showSelection, .scrollBar = true}));
+    list_ = form_.put("list", ui::newSimpleTableview(
+                                  {.view = {338, 500},
+                                   .cell = {330, 100},
+                                   .fill = [this](Node& cell, int index) { fill(cell, skills()[index - 1]); },
+                                   .highlight = FamilyUi::showSelection,
+                                   .scrollBar = true}));
     list_->setSelectItemHandler([this](int index) { showDetails(skills()[index - 1]); });
     keep(model_.family_new_skills.listen([this] { refresh(); }));
     keep(model_.family_member_data_updata.listen([this] { refresh(); }));
@@ -30,7 +34,8 @@ class FamilyNewSkillsView : public FamilyUi::Dialog {
 
   static Rows rowsOf(const p_family_skill& skill) {
     const auto row = [&](int level) { return FamilyModel::getSkillConfig(skill.id, level); };
-    return {row(0), row(skill.level), row(skill.level + 1), row(static_cast<int>(gameconfig::familyNewSkill2[skill.id].size()) - 1)};
+    return {row(0), row(skill.level), row(skill.level + 1),
+            row(static_cast<int>(gameconfig::familyNewSkill2[skill.id].size()) - 1)};
   }
 
   const std::vector<p_family_skill>& skills() const { return model_.getFamilyNewSkillDatas(); }
@@ -46,7 +51,8 @@ class FamilyNewSkillsView : public FamilyUi::Dialog {
     list_->flushView(skills().size());
     if (skills().empty()) return;
     auto chosen = skills().begin() + std::clamp<int>(list_->getCurrentIndex(), 1, list_->count()) - 1;
-    const auto raisable = std::ranges::find_if(skills(), [this](const auto& skill) { return isFamilySkillCanUpgrade(skill); });
+    const auto raisable =
+        std::ranges::find_if(skills(), [this](const auto& skill) { return isFamilySkillCanUpgrade(skill); });
     if (!isFamilySkillCanUpgrade(*chosen) && raisable != skills().end()) chosen = raisable;
     list_->setDefaultIndex(static_cast<int>(chosen - skills().begin()) + 1);
     showDetails(*chosen);
@@ -56,8 +62,10 @@ class FamilyNewSkillsView : public FamilyUi::Dialog {
     const Rows rows = rowsOf(skill);
     if (!rows) return;
     ui::addBackground(cell, "#common/itemBG.png", 2);
-    ui::addChild(cell, ui::newSpr(fmt::format("#familySkills/{}.png", rows.first->icon)), at(56, 50))->setGreyed(!skill.active);
-    ui::addChild(cell, ui::newLabel(rows.first->name, {.size = 22, .color = ui::color::orange4}), at(116, 66).anchor(0, 0.5f));
+    ui::addChild(cell, ui::newSpr(fmt::format("#familySkills/{}.png", rows.first->icon)), at(56, 50))
+        ->setGreyed(!skill.active);
+    ui::addChild(cell, ui::newLabel(rows.first->name, {.size = 22, .color = ui::color::orange4}),
+                 at(116, 66).anchor(0, 0.5f));
     ui::addChild(cell, ui::newLabel(fmt::format("Lv.{}", skill.level)), at(116, 32).anchor(0, 0.5f));
     if (isFamilySkillCanUpgrade(skill)) ui::addChild(cell, ui::newRedPoint("N"), at(308, 80));
   }
@@ -68,11 +76,14 @@ class FamilyNewSkillsView : public FamilyUi::Dialog {
     if (!rows) return;
     details_ = ui::addChild(*this, ui::newNode());
     FamilyUi::Form form(*details_, "FamilyNewSkillsView");
-    const auto bonus = [](const FamilySkill2Row* row) { return FamilyUi::green(fmt::format("{}+{}", row->name, FamilyModel::getSkillValue(row)), 20); };
+    const auto bonus = [](const FamilySkill2Row* row) {
+      return FamilyUi::green(fmt::format("{}+{}", row->name, FamilyModel::getSkillValue(row)), 20);
+    };
     form.picture("icon", fmt::format("#familySkills/{}.png", rows.first->icon));
     form.centred("name", rows.first->name, ui::color::orange4, 24);
     if (rows.next && model_.getFamilyInfo().level < rows.next->familylevel)
-      form.centred("familyLevel", fmt::format("需要{}级帮会激活", rows.next->familylevel), ui::color::red, 18);
+      form.centred("familyLevel", fmt::format("需要{}级帮会激活", rows.next->familylevel), ui::color::red,
+                   18);
     form.text("level", fmt::format("当前等级：{}/{}", skill.level, rows.last->level));
     form.rich("bonus", "属性加成：" + bonus(rows.now));
     form.rich("nextBonus", "下级属性：" + bonus(rows.next ? rows.next : rows.now));
@@ -80,8 +91,11 @@ class FamilyNewSkillsView : public FamilyUi::Dialog {
     form.rich("cost", "消耗贡献：" + HtmlUtil::font(owned, rows.cost() <= owned ? "#f0da23" : "#dd4562", 20) +
                           HtmlUtil::font(fmt::format("/{}", rows.cost()), "#f0da23", 20));
     const int grade = rows.last->needGrade;
-    form.rich("grade", "需求转生：" + HtmlUtil::font(fmt::format("{}转", grade), grade > myRole.grade ? ui::color::red : ui::color::yellow, 20));
-    form.button("raiseBtn", ui::newYellowButton("升级技能"), [id = skill.id] { FamilyController::requestFamilySkillUpgrade(id); })
+    form.rich("grade",
+              "需求转生：" + HtmlUtil::font(fmt::format("{}转", grade),
+                                            grade > myRole.grade ? ui::color::red : ui::color::yellow, 20));
+    form.button("raiseBtn", ui::newYellowButton("升级技能"),
+                [id = skill.id] { FamilyController::requestFamilySkillUpgrade(id); })
         ->setGrey(!isFamilySkillCanUpgrade(skill));
     form.centred("note", "注：离开帮会技能等级保留", ui::color::green, 18);
   }
@@ -91,7 +105,9 @@ class FamilyNewSkillsView : public FamilyUi::Dialog {
 };
 
 struct FamilySkillsWindow : Feature {
-  void init() override { window<FamilyNewSkillsView>(EventType::OPEN_CLOSE_FAMILY_SKILLS_VIEW, {.dormant = true}); }
+  void init() override {
+    window<FamilyNewSkillsView>(EventType::OPEN_CLOSE_FAMILY_SKILLS_VIEW, {.dormant = true});
+  }
 };
 const FeatureOf<FamilySkillsWindow> familySkillsWindow{"family"};
 

@@ -33,7 +33,8 @@ class FamilyCreateView : public FamilyUi::Dialog {
     if (myRole.family_id > 0) return ui::showTip("已有帮会");
     const auto name = FamilyUi::checkedFamilyName(*name_);
     if (!name) return;
-    if (const std::string word = refusedWordOf(*name); !word.empty()) return ui::showTip(fmt::format("新名称不能包含如下文字：[{}]", word));
+    if (const std::string word = refusedWordOf(*name); !word.empty())
+      return ui::showTip(fmt::format("新名称不能包含如下文字：[{}]", word));
     Dispatcher::dispatchEvent(EventType::REQUEST_FAMILY_CREATE, *name);
     onCloseClickedHandler();
   }
@@ -50,7 +51,8 @@ class FamilyRenameView : public FamilyUi::Dialog {
     const auto box = form_.put("name", ui::newEditBox({260, 44}));
     form_.button("cancelBtn", ui::newBlueButton("取 消"), [this] { onCloseClickedHandler(); });
     form_.button("okBtn", ui::newYellowButton("确 定"), [box] {
-      if (const auto name = FamilyUi::checkedFamilyName(*box)) Dispatcher::dispatchEvent(EventType::REQUEST_FAMILY_RENAME, *name);
+      if (const auto name = FamilyUi::checkedFamilyName(*box))
+        Dispatcher::dispatchEvent(EventType::REQUEST_FAMILY_RENAME, *name);
     });
   }
 
@@ -67,13 +69,16 @@ class FamilyNoticeView : public FamilyUi::Dialog {
   }
 
  private:
-  void addSection(std::string_view key, std::string p_family_info::*notice, Event<const std::string&>& request) {
-    const auto box = form_.put(key, ui::newEditBox({460, 116}, {.placeholder = "请点击此处输入（最多90个字符）"}));
+  void addSection(std::string_view key, std::string p_family_info::*notice,
+                  Event<const std::string&>& request) {
+    const auto box =
+        form_.put(key, ui::newEditBox({460, 116}, {.placeholder = "请点击此处输入（最多90个字符）"}));
     const auto showStored = [this, box, notice] { box->setText(model_.getFamilyInfo().*notice); };
     box->onEnded([this, box, notice, showStored, &request] {
       const std::string text = box->getText();
       if (text.size() > mostFamilyTextBytes) ui::showTip("输入超过最大字符限制");
-      if (text.size() > mostFamilyTextBytes || text.empty() || text == model_.getFamilyInfo().*notice) return showStored();
+      if (text.size() > mostFamilyTextBytes || text.empty() || text == model_.getFamilyInfo().*notice)
+        return showStored();
       box->setText(WordFilterManager::filter(text));
       Dispatcher::dispatchEvent(request, box->getText());
     });
@@ -93,19 +98,24 @@ class FamilyLaBaView : public FamilyUi::Dialog {
     form_.button("expressionBtn", ui::newBlueButtonSmall("表情"), [this] { showPicker(); });
     form_.button("sendBtn", ui::newYellowButton("发 送"), [this] {
       if (message_.empty()) return ui::showTip("请输入喇叭内容");
-      ui::confirm(*this, "您确定花费100元宝使用帮会喇叭吗？", [this] { Dispatcher::dispatchEvent(EventType::REQUEST_FAMILY_LABA_SEND, message_); });
+      ui::confirm(*this, "您确定花费100元宝使用帮会喇叭吗？",
+                  [this] { Dispatcher::dispatchEvent(EventType::REQUEST_FAMILY_LABA_SEND, message_); });
     });
     setMessage("");
   }
 
  private:
   void setMessage(std::string text) {
-    if (text.size() > mostFamilyTextBytes) text = std::string(StringUtil::removeBrokenTailChar(std::string_view(text).substr(0, mostFamilyTextBytes)));
-    std::ranges::replace_if(text, [](char letter) { return letter == '<' || letter == '>'; }, '*');
+    if (text.size() > mostFamilyTextBytes)
+      text = std::string(
+          StringUtil::removeBrokenTailChar(std::string_view(text).substr(0, mostFamilyTextBytes)));
+    std::ranges::replace_if(
+        text, [](char letter) { return letter == '<' || letter == '>'; }, '*');
     message_ = WordFilterManager::filter(text);
     box_->setText(message_);
     preview_->setString(HtmlUtil::createHtmlExpression(message_));
-    counter_->setString(fmt::format("还可以输入{}个字符", mostFamilyTextBytes - std::min(message_.size(), mostFamilyTextBytes)));
+    counter_->setString(fmt::format("还可以输入{}个字符",
+                                    mostFamilyTextBytes - std::min(message_.size(), mostFamilyTextBytes)));
   }
 
   void showPicker() {
@@ -116,10 +126,15 @@ class FamilyLaBaView : public FamilyUi::Dialog {
     picker_ = ui::createBlockView(*this, {side * step + 2 * rim, side * step + 2 * rim});
     for (int cell = 0; cell < side * side; ++cell) {
       const std::string code = fmt::format("${:02}", cell + 1);
-      const Vec2 middle = {rim + step * (static_cast<float>(cell % side) + 0.5f), rim + step * (side - static_cast<float>(cell / side) - 0.5f)};
-      const auto button = ui::addChild(picker_, ui::newCustomButton({"#common/middleBj.png"}, {}, {.box = {step, step}}), at(middle));
+      const Vec2 middle = {rim + step * (static_cast<float>(cell % side) + 0.5f),
+                           rim + step * (side - static_cast<float>(cell / side) - 0.5f)};
+      const auto button = ui::addChild(
+          picker_, ui::newCustomButton({"#common/middleBj.png"}, {}, {.box = {step, step}}), at(middle));
       ui::addChildEx(button, ui::newExpression(code), {0.5f, 0.5f}, {}, anchored(0.5f, 0.5f));
-      button->onClick([this, code] { message_.size() > roomForAnother ? ui::showTip("字符数量超过限制数量！") : setMessage(message_ + code); });
+      button->onClick([this, code] {
+        message_.size() > roomForAnother ? ui::showTip("字符数量超过限制数量！")
+                                         : setMessage(message_ + code);
+      });
     }
   }
 
@@ -135,7 +150,8 @@ struct FamilyTextDialogs : Feature {
     window<FamilyCreateView>(EventType::OPEN_CLOSE_FAMILY_CREATE_VIEW, {.dormant = true});
     window<FamilyRenameView>(EventType::OPEN_CLOSE_FAMILY_RENAME_VIEW, {.dormant = true});
     window<FamilyNoticeView>(EventType::OPEN_CLOSE_FAMILY_NOTICE_VIEW, {.dormant = true});
-    window<FamilyLaBaView>(EventType::OPEN_CLOSE_FAMILY_LABA_VIEW, {.sheets = {"allPlist/chat.plist"}, .dormant = true});
+    window<FamilyLaBaView>(EventType::OPEN_CLOSE_FAMILY_LABA_VIEW,
+                           {.sheets = {"allPlist/chat.plist"}, .dormant = true});
   }
 };
 const FeatureOf<FamilyTextDialogs> familyTextDialogs{"family"};

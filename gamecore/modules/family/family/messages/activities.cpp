@@ -31,6 +31,7 @@ class FamilyActivities : public Feature {
   static FamilyModel& model() { return FamilyModel::getInstance(); }
 
   void changedMap() {
+    if (forbiddenLand_ && !FamilyModel::isInFamilyActivilyMap()) model().setJinDiInfor({});
     keepPanel(forbiddenLand_, FamilyModel::isInFamilyActivilyMap());
     keepPanel(bossFloor_, FamilyModel::isInFamilyBossMap());
     keepPanel(gathering_, FamilyModel::isInFamilyColectMap());
@@ -74,7 +75,8 @@ class FamilyActivities : public Feature {
     const FamilyBossFbRow* above = mapId > 0 ? gameconfig::family_boss_fb[mapId - 1] : nullptr;
     const MapServerVoRow* map = gameconfig::mapServerVO[mapId];
     if (!above || !map) return;
-    Markup text = HtmlUtil::font("进入", "#bcb3a2", 16) + HtmlUtil::font(map->map_name, "#04d7ff", 16) + HtmlUtil::font("获得", "#bcb3a2", 16);
+    Markup text = HtmlUtil::font("进入", "#bcb3a2", 16) + HtmlUtil::font(map->map_name, "#04d7ff", 16) +
+                  HtmlUtil::font("获得", "#bcb3a2", 16);
     for (const GoodsPtr& goods : FamilyBossFBInforView::rewardsOf(*above))
       text += FamilyUi::itemName(goods->typeid_, 16, "", fmt::format("*{}", goods->num));
     ui::showTip(text);
@@ -92,9 +94,11 @@ class FamilyActivities : public Feature {
       model().setYaBiaoSatate(true);
       escort_->updataBiaoCheHp(cart);
     });
-    on<m_family_escort_prisoner_pos_toc>([](auto& place) { Dispatcher::dispatchEvent(EventType::YASONG_MONSTER_POS, place); });
+    on<m_family_escort_prisoner_pos_toc>(
+        [](auto& place) { Dispatcher::dispatchEvent(EventType::YASONG_MONSTER_POS, place); });
     on<m_family_escort_prisoner_notify_toc>([this](auto& end) {
-      if (end.can_reward && !escortReward_) escortReward_ = PanelManager::pushView(newFamilyYaBiaoRewardView(end));
+      if (end.can_reward && !escortReward_)
+        escortReward_ = PanelManager::pushView(newFamilyYaBiaoRewardView(end));
       model().setYaBiaoSatate(false);
       ui::removeSelf(escort_);
     });

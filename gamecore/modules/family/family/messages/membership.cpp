@@ -79,7 +79,8 @@ class FamilyMembership : public Feature {
       ui::showTip("编辑公告成功");
     });
     on<m_family_note_toc>([](auto& reply) { dispatchEvent(UPDATA_FAMILY_LOGS, true, reply.logs); });
-    on<m_family_update_note_toc>([](const m_family_update_note_toc& push) { dispatchEvent(UPDATA_FAMILY_LOGS, false, {push.log}); });
+    on<m_family_update_note_toc>(
+        [](const m_family_update_note_toc& push) { dispatchEvent(UPDATA_FAMILY_LOGS, false, {push.log}); });
     on<m_family_leave_toc>([](auto& reply) {
       if (!succeeded(reply) || !reply.return_self) return;
       ui::showTip("你已成功退出帮会");
@@ -147,7 +148,8 @@ class FamilyMembership : public Feature {
 
   static void openOrClose(const OpenClose& how) {
     if (how.tag == OpenClose::close) {
-      if (how.type == FamilyWindow::list) dispatchEvent(OPEN_CLOSE_FAMILY_LIST_VIEW, {.tag = OpenClose::close});
+      if (how.type == FamilyWindow::list)
+        dispatchEvent(OPEN_CLOSE_FAMILY_LIST_VIEW, {.tag = OpenClose::close});
       if (how.type == FamilyWindow::my) dispatchEvent(OPEN_CLOSE_FAMILY_PANEL, {.tag = OpenClose::close});
       return;
     }
@@ -157,7 +159,8 @@ class FamilyMembership : public Feature {
       return dispatchEvent(OPEN_CLOSE_FAMILY_LIST_VIEW);
     }
     dispatchEvent(OPEN_CLOSE_FAMILY_LIST_VIEW, {.tag = OpenClose::close});
-    if (PanelManager::isViewExist("FamilyView")) return dispatchEvent(OPEN_CLOSE_FAMILY_PANEL, {.index = how.index});
+    if (PanelManager::isViewExist("FamilyView"))
+      return dispatchEvent(OPEN_CLOSE_FAMILY_PANEL, {.index = how.index});
     if (how.index > 0) model().setOpenFamilyIndex(how.index);
     FamilyController::requestFamilySelfHandler();
   }
@@ -188,17 +191,19 @@ class FamilyMembership : public Feature {
   }
 
   static void pushApplications() {
-    hud().addPush({PushType::familyApplication, [] { dispatchEvent(OPEN_CLOSE_FAMILY_VIEW, {.index = FamilyEntry::applications}); }});
+    hud().addPush({PushType::familyApplication,
+                   [] { dispatchEvent(OPEN_CLOSE_FAMILY_VIEW, {.index = FamilyEntry::applications}); }});
   }
 
   static void invited(const m_family_invite_toc& invitation) {
     if (invitation.return_self) return;
     hud().addPush({PushType::familyInvitation, [invitation] {
-      ui::confirm(ui::noWindow(),
-                  Markup(invitation.role_name) + "邀请你加入帮会" + FamilyUi::green(invitation.family_name) + "是否同意？",
-                  [id = invitation.family_id] { ProtoManager::send(m_family_agree_tos{id}); });
-      hud().removePush(PushType::familyInvitation);
-    }});
+                     ui::confirm(ui::noWindow(),
+                                 Markup(invitation.role_name) + "邀请你加入帮会" +
+                                     FamilyUi::green(invitation.family_name) + "是否同意？",
+                                 [id = invitation.family_id] { ProtoManager::send(m_family_agree_tos{id}); });
+                     hud().removePush(PushType::familyInvitation);
+                   }});
   }
 
   bool quiet_ = false;  // the next reply about the own family does not open the panel

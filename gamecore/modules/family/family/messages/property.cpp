@@ -3,12 +3,12 @@
 #include "gamecore/config/tables/error_code.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/panel_manager.h"
-#include "gamecore/modules/social/voiceCenter/voice_manager_model.h"
+#include "gamecore/modules/characters/role/role_controller.h"
 #include "gamecore/modules/family/family/family_depot_model.h"
 #include "gamecore/modules/family/family/family_events.h"
 #include "gamecore/modules/family/family/family_widgets.h"
-#include "gamecore/modules/characters/role/role_controller.h"
 #include "gamecore/modules/hud/mainUI/main_ui_model.h"
+#include "gamecore/modules/social/voiceCenter/voice_manager_model.h"
 #include "gamecore/stores/my_role.h"
 
 namespace {
@@ -23,14 +23,17 @@ class FamilyProperty : public Feature {
     on<m_family_red_packets_grab_toc>([](auto&) {});  // the log entry that follows carries the grab
     on<m_family_red_packets_log_toc>([](auto& push) { packetLogged(push.log); });
     on<m_family_impeachment_toc>(impeachment);
-    on<m_family_impeachment_result_toc>([](auto&) { MainUIModel::getInstance().removePush(PushType::impeachment); });
+    on<m_family_impeachment_result_toc>(
+        [](auto&) { MainUIModel::getInstance().removePush(PushType::impeachment); });
     on<m_family_merge_req_toc>(mergeRequested);
     on<m_family_merge_agree_toc>([](auto&) { ui::showTip("合帮成功"); });
     on<m_family_set_realtime_talk_toc>([](auto& reply) {
       model().updataMemberTalkState(reply.target_role_id, reply.status);
-      if (reply.target_role_id == myRole.role_id) VoiceManagerModel::getInstance().is_realtime_talk = reply.status;
+      if (reply.target_role_id == myRole.role_id)
+        VoiceManagerModel::getInstance().is_realtime_talk = reply.status;
     });
-    on<m_family_realtime_talk_status_toc>([](auto& push) { VoiceManagerModel::getInstance().is_realtime_talk = push.status; });
+    on<m_family_realtime_talk_status_toc>(
+        [](auto& push) { VoiceManagerModel::getInstance().is_realtime_talk = push.status; });
   }
 
  private:
@@ -46,7 +49,8 @@ class FamilyProperty : public Feature {
     });
     on<m_fmldepot_takeout_toc>([](auto& reply) {
       if (const GoodsPtr goods = depot().removeDepotRightGood(reply.item_id))
-        ui::showTip(fmt::format("您消耗了{}点贡献度，兑换了{}", goods->itemConfig->family_cont, goods->itemConfig->name));
+        ui::showTip(fmt::format("您消耗了{}点贡献度，兑换了{}", goods->itemConfig->family_cont,
+                                goods->itemConfig->name));
     });
     on<m_fmldepot_destroy_toc>([](auto& reply) {
       if (const GoodsPtr goods = depot().removeDepotRightGood(reply.item_id))
@@ -72,7 +76,8 @@ class FamilyProperty : public Feature {
 
   static void packetLogged(const p_family_red_packets_log& log) {
     if (log.role_id == myRole.role_id)
-      ui::showTip(log.type == FamilyModel::packetLogSent ? "成功发放红包" : fmt::format("成功抢到{}个元宝", log.gold));
+      ui::showTip(log.type == FamilyModel::packetLogSent ? "成功发放红包"
+                                                         : fmt::format("成功抢到{}个元宝", log.gold));
     model().updataRedPacketsLogsData(log);
   }
 
@@ -87,7 +92,8 @@ class FamilyProperty : public Feature {
         return model().setTanheDataSussTouPiao(reply);
       case FamilyController::impeachmentState:
         model().setTanheData(reply);
-        if (!PanelManager::isViewExist("FamilyTanHeView")) MainUIModel::getInstance().addPush({PushType::impeachment, openVote});
+        if (!PanelManager::isViewExist("FamilyTanHeView"))
+          MainUIModel::getInstance().addPush({PushType::impeachment, openVote});
     }
   }
 
@@ -96,19 +102,23 @@ class FamilyProperty : public Feature {
     const std::optional<int> type = MainUIModel::getInstance().freeMergePushType();
     if (!type) return Log::warn("family", "too many merge requests wait; one is dropped");
     MainUIModel::getInstance().addPush({*type, [request, type] {
-      askToMerge(request);
-      MainUIModel::getInstance().removePush(*type);
-    }});
+                                          askToMerge(request);
+                                          MainUIModel::getInstance().removePush(*type);
+                                        }});
   }
 
   static void askToMerge(const m_family_merge_req_toc& request) {
     const double id = request.family_id;
     const auto refuse = [id] { ProtoManager::send(m_family_merge_refuse_tos{id}); };
-    ui::createAlertView({.desc = FamilyUi::green(request.family_name) +
-                                 (request.keep_status ? "向你发起合帮请求，合帮后原帮会职务、帮贡、图腾、仓库装备都将被保留"
-                                                      : "向你发起合帮请求，合帮后图腾、仓库装备、帮贡都将被保留，原帮会职务将取消"),
-                         .btns = {{"拒 绝", refuse}, {"同 意", [id] { ProtoManager::send(m_family_merge_agree_tos{id}); }}},
-                         .size = {400, 250}, .closesOutside = false, .onCloseButton = refuse});
+    ui::createAlertView(
+        {.desc = FamilyUi::green(request.family_name) +
+                 (request.keep_status
+                      ? "向你发起合帮请求，合帮后原帮会职务、帮贡、图腾、仓库装备都将被保留"
+                      : "向你发起合帮请求，合帮后图腾、仓库装备、帮贡都将被保留，原帮会职务将取消"),
+         .btns = {{"拒 绝", refuse}, {"同 意", [id] { ProtoManager::send(m_family_merge_agree_tos{id}); }}},
+         .size = {400, 250},
+         .closesOutside = false,
+         .onCloseButton = refuse});
   }
 };
 const FeatureOf<FamilyProperty> familyProperty{"family"};

@@ -3,10 +3,10 @@
 #include "gamecore/common/formats.h"
 #include "gamecore/config/tables/family_activity.h"
 #include "gamecore/manager/game_global.h"
+#include "gamecore/modules/activities/activity/activity_controller.h"
 #include "gamecore/modules/family/family/activities/activity_views.h"
 #include "gamecore/modules/family/family/family_events.h"
 #include "gamecore/modules/family/family/panel/family_pages.h"
-#include "gamecore/modules/activities/activity/activity_controller.h"
 #include "gamecore/modules/instances/boss/boss_controller.h"
 #include "gamecore/stores/my_role.h"
 
@@ -16,8 +16,11 @@ class FamilyActivityView : public FamilyUi::Page {
  public:
   FamilyActivityView() : Page("FamilyActivityView") {
     keep(ui::addPlist("allPlist/familyActivily.plist"));
-    const auto list = form_.put("list", ui::newSimpleTableview({.dir = ui::Dir::HOR, .view = {880, 532}, .cell = {220, 532},
-                                                         .fill = [this](Node& cell, int id) { fill(cell, id); }}));
+    const auto list =
+        form_.put("list", ui::newSimpleTableview({.dir = ui::Dir::HOR,
+                                                  .view = {880, 532},
+                                                  .cell = {220, 532},
+                                                  .fill = [this](Node& cell, int id) { fill(cell, id); }}));
     keep(model_.activitiesChanged.listen([list] { list->flushView(gameconfig::family_activity.size()); }));
     FamilyController::m_family_activity_info_tos();
   }
@@ -35,9 +38,11 @@ class FamilyActivityView : public FamilyUi::Page {
     card.picture("picture", fmt::format("#familyActivily/bg_{}.png", id));
     card.centred("heading", allDay ? "活动全天开放" : "活动开启时间");
     const Markup text = allDay ? "今日还可参加" + FamilyUi::green(record->times) + "次" : scheduleOf(*row);
-    card.put("description", ui::newHtmlLabel(text, {.width = 196, .size = 18, .align = Align::center}), anchored(0.5f, 1));
+    card.put("description", ui::newHtmlLabel(text, {.width = 196, .size = 18, .align = Align::center}),
+             anchored(0.5f, 1));
     card.centred("level", fmt::format("参与等级:{}级", row->open_level), ui::color::orange, 18);
-    const auto button = card.button("enterBtn", ui::newYellowButton("进入活动"), [this, row] { enter(*row); });
+    const auto button =
+        card.button("enterBtn", ui::newYellowButton("进入活动"), [this, row] { enter(*row); });
 
     if (status == FamilyActivity::closed) {
       button->setString("未开启");
@@ -46,9 +51,10 @@ class FamilyActivityView : public FamilyUi::Page {
       record->times > 0 ? GameUtil::addRedEffToBtn(*button) : button->setGrey(true);
       if (record->recover_time > GameGlobal.serverTime) {
         const auto time = card.centred("recovery", "", ui::color::orange, 16);
-        ui::countDownTo(*time, record->recover_time,
-                        {.show = [](int left) { return "(恢复时间:" + GameUtil::getFormatTimes2(left) + ")"; },
-                         .done = [time] { time->setVisible(false); }});
+        ui::countDownTo(
+            *time, record->recover_time,
+            {.show = [](int left) { return "(恢复时间:" + GameUtil::getFormatTimes2(left) + ")"; },
+             .done = [time] { time->setVisible(false); }});
       }
     } else if (status == FamilyActivity::running) {
       const int escort = id == FamilyActivity::escort ? record->status2 : 0;
@@ -61,7 +67,8 @@ class FamilyActivityView : public FamilyUi::Page {
   static Markup scheduleOf(const FamilyActivityRow& row) {
     std::string text(trim(row.desc));
     for (const std::string_view separator : {"    ", "/n"})
-      if (const auto place = text.find(separator); place != std::string::npos) text.replace(place, separator.size(), "<br/>");
+      if (const auto place = text.find(separator); place != std::string::npos)
+        text.replace(place, separator.size(), "<br/>");
     return Markup::of(text);
   }
 
@@ -79,7 +86,8 @@ class FamilyActivityView : public FamilyUi::Page {
     const auto teleport = [activityId] { BossController::m_activity_deliver_tos(activityId); };
     switch (model_.getEscortStatus()) {
       case FamilyActivity::waiting:
-        return model_.isLeaderOrDeputy() ? teleport() : refuse("你不是会长或者副会长，请通知会长或副会长开启活动");
+        return model_.isLeaderOrDeputy() ? teleport()
+                                         : refuse("你不是会长或者副会长，请通知会长或副会长开启活动");
       case FamilyActivity::underWay:
         if (!model_.getYaBiaoSatate()) return void(ui::confirm(*this, "是否参加活动？", teleport));
         return FamilyYaSongView::isNearCart() ? refuse("你已经在镖车附近！") : teleport();

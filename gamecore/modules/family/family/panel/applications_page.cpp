@@ -9,25 +9,42 @@ class FamilyApplyListView : public FamilyUi::Page {
  public:
   FamilyApplyListView() : Page("FamilyApplyListView") {
     using namespace FamilyController;
-    table_ = form_.put("table", make<FamilyUi::Table>(FamilyUi::Table::Options{
-        .columns = {{"玩家名称", 210}, {"职业", 120}, {"等级", 100}, {"战力", 140}, {"申请时间", 140}, {"操作", 170}},
-        .height = 472, .fill = [this](auto& row, int index) { fill(row, model_.getFamliyApplyData()[index - 1]); }}));
-    form_.button("refuseAllBtn", ui::newBlueButton("一键忽略"), [] { requestFamilyApplyRefuseHandler(allApplicants); });
-    form_.button("agreeAllBtn", ui::newYellowButton("一键同意"), [] { requestFamilyApplyAgreeHandler(allApplicants); });
+    table_ = form_.put(
+        "table",
+        make<FamilyUi::Table>(FamilyUi::Table::Options{
+            .columns = {{"玩家名称", 210},
+                        {"职业", 120},
+                        {"等级", 100},
+                        {"战力", 140},
+                        {"申请时间", 140},
+                        {"操作", 170}},
+            .height = 472,
+            .fill = [this](auto& row, int index) { fill(row, model_.getFamliyApplyData()[index - 1]); }}));
+    form_.button("refuseAllBtn", ui::newBlueButton("一键忽略"),
+                 [] { requestFamilyApplyRefuseHandler(allApplicants); });
+    form_.button("agreeAllBtn", ui::newYellowButton("一键同意"),
+                 [] { requestFamilyApplyAgreeHandler(allApplicants); });
     if (model_.getMyTitle() == FamilyTitle::leader) addAutoAdmission();
-    keep(model_.family_apply_list.listen([this] { table_->list().flushView(model_.getFamliyApplyData().size()); }));
+    keep(model_.family_apply_list.listen(
+        [this] { table_->list().flushView(model_.getFamliyApplyData().size()); }));
     FamilyController::m_family_apply_list_tos();
   }
 
  private:
   void addAutoAdmission() {
     static constexpr std::array levels = {70, 75, 80, 85, 90, 0};
-    const auto chosen = std::find(levels.begin(), levels.end() - 1, model_.getFamilyInfo().auto_agree_min_level);
-    form_.put("autoLevel", make<ui::DropDownMenu2>(ui::DropDownOptions{
-        .labels = {">=70", ">=75", ">=80", ">=85", ">=90", "关闭"},
-        .callback = [](int index) { FamilyController::m_family_auto_agree_tos(levels[index - 1]); },
-        .defaultIndex = static_cast<int>(chosen - levels.begin()) + 1, .headsize = {130, 36}, .itemHeight = 36, .maxHeight = 216, .upwards = true}),
-        anchored(0, 0.5f));
+    const auto chosen =
+        std::find(levels.begin(), levels.end() - 1, model_.getFamilyInfo().auto_agree_min_level);
+    form_.put("autoLevel",
+              make<ui::DropDownMenu2>(ui::DropDownOptions{
+                  .labels = {">=70", ">=75", ">=80", ">=85", ">=90", "关闭"},
+                  .callback = [](int index) { FamilyController::m_family_auto_agree_tos(levels[index - 1]); },
+                  .defaultIndex = static_cast<int>(chosen - levels.begin()) + 1,
+                  .headsize = {130, 36},
+                  .itemHeight = 36,
+                  .maxHeight = 216,
+                  .upwards = true}),
+              anchored(0, 0.5f));
     form_.text("autoNote", "设置后自动加入帮会", ui::color::grey, 18);
   }
 
@@ -40,7 +57,9 @@ class FamilyApplyListView : public FamilyUi::Page {
     const double id = applicant.role_id;
     auto links = ui::newNode({150, 40});
     const auto addLink = [&](const Text& text, float x, void (*decide)(double)) {
-      ui::addChild(*links, make<ui::LblBtnLineView>(text, [=] { decide(id); }, ui::LineButtonOptions{.color = ui::color::green}),
+      ui::addChild(*links,
+                   make<ui::LblBtnLineView>(
+                       text, [=] { decide(id); }, ui::LineButtonOptions{.color = ui::color::green}),
                    at(x, 20).anchor(0.5f, 0.5f));
     };
     addLink("忽略", 36, FamilyController::requestFamilyApplyRefuseHandler);

@@ -15,10 +15,18 @@ namespace {
 /// Ten pages of four by four cells, with the page's number under them.
 class FamilyDepotBook : public Node {
  public:
-  FamilyDepotBook(const std::vector<GoodsPtr>& goods, bool ignoresLevel, std::function<void(const GoodsPtr&)> touched)
-      : Node({4 * step, 4 * step + 26}), goods_(goods), ignoresLevel_(ignoresLevel), touched_(std::move(touched)) {
-    pages_ = ui::addChild(*this, ui::newPageTableview({.count = pageCount, .page = {4 * step, 4 * step},
-                                                       .fill = [this](Node& page, int index) { fill(page, index); }}), at(0, 26));
+  FamilyDepotBook(const std::vector<GoodsPtr>& goods, bool ignoresLevel,
+                  std::function<void(const GoodsPtr&)> touched)
+      : Node({4 * step, 4 * step + 26}),
+        goods_(goods),
+        ignoresLevel_(ignoresLevel),
+        touched_(std::move(touched)) {
+    pages_ =
+        ui::addChild(*this,
+                     ui::newPageTableview({.count = pageCount,
+                                           .page = {4 * step, 4 * step},
+                                           .fill = [this](Node& page, int index) { fill(page, index); }}),
+                     at(0, 26));
     const auto number = ui::addChild(*this, ui::newLabel("", {.size = 18}), at(2 * step, 12));
     const auto showNumber = [number](int page) { number->setString(fmt::format("{}/{}", page, pageCount)); };
     pages_->pageChangedHandler(showNumber);
@@ -33,13 +41,20 @@ class FamilyDepotBook : public Node {
 
   void fill(Node& page, int index) {
     for (int cell = 0; cell < perPage; ++cell) {
-      const At place = at(step * (static_cast<float>(cell % 4) + 0.5f), step * (3.5f - static_cast<float>(cell / 4))).anchor(0.5f, 0.5f);
+      const At place =
+          at(step * (static_cast<float>(cell % 4) + 0.5f), step * (3.5f - static_cast<float>(cell / 4)))
+              .anchor(0.5f, 0.5f);
       const std::size_t entry = (index - 1) * perPage + cell;
       if (entry >= goods_.size()) {
         ui::addChild(page, ui::newSpr("ui/goodsBj.png"), place);
         continue;
       }
-      ui::addChild(page, newGoodsItem(goods_[entry], {.clickEnable = true, .clickCallback = touched_, .limUpSpr = true, .notLimLevel = ignoresLevel_}), place);
+      ui::addChild(page,
+                   newGoodsItem(goods_[entry], {.clickEnable = true,
+                                                .clickCallback = touched_,
+                                                .limUpSpr = true,
+                                                .notLimLevel = ignoresLevel_}),
+                   place);
     }
   }
 
@@ -70,9 +85,11 @@ class FamilyDepotView : public FamilyUi::Page {
     form_.centred("bagHeading", "我的背包", ui::color::orange4, 22);
     form_.centred("bagHint", "60级以上非绑定装备", ui::color::grey, 18);
     depot_.updataDepotLeftGoods();
-    const auto book = form_.put("bagBook", make<FamilyDepotBook>(depot_.getFamilyDepotLeftGoods(), false, [this](const GoodsPtr& goods) {
-      offer(goods, "捐 献", FamilyController::m_fmldepot_putin_tos);
-    }));
+    const auto book = form_.put(
+        "bagBook",
+        make<FamilyDepotBook>(depot_.getFamilyDepotLeftGoods(), false, [this](const GoodsPtr& goods) {
+          offer(goods, "捐 献", FamilyController::m_fmldepot_putin_tos);
+        }));
     keep(depot_.leftChanged.listen([book] { book->refresh(); }));
     listen(EventType::BAG_GOODS_ADD, [this] { depot_.updataDepotLeftGoods(); });
 
@@ -93,33 +110,50 @@ class FamilyDepotView : public FamilyUi::Page {
     form_.centred("depotHeading", "帮会仓库", ui::color::orange4, 22);
     keep(depot_.init_depotright_goods.listen([this] {
       if (depotBook_) return;
-      depotBook_ = form_.put("depotBook", make<FamilyDepotBook>(depot_.getFamilyDepotRightGoods(), true, [this](const GoodsPtr& goods) {
-        depot_.isSelectDestroy ? askToDestroy(goods) : offer(goods, "兑 换", FamilyController::m_fmldepot_takeout_tos);
-      }));
+      depotBook_ = form_.put(
+          "depotBook",
+          make<FamilyDepotBook>(depot_.getFamilyDepotRightGoods(), true, [this](const GoodsPtr& goods) {
+            depot_.isSelectDestroy ? askToDestroy(goods)
+                                   : offer(goods, "兑 换", FamilyController::m_fmldepot_takeout_tos);
+          }));
     }));
     keep(depot_.rightChanged.listen([this] {
       if (depotBook_) depotBook_->refresh();
     }));
-    form_.put("affordableCheck", make<SettingCheckBtn>("显示可兑换", SettingCheckBtn::Options{.callback = [this](int on) { depot_.showOnlyAffordable(on); }}));
-    form_.put("classCheck", make<SettingCheckBtn>("显示本职业", SettingCheckBtn::Options{.callback = [this](int on) { depot_.showOnlyMyClass(on); }}));
+    form_.put("affordableCheck",
+              make<SettingCheckBtn>("显示可兑换", SettingCheckBtn::Options{.callback = [this](int on) {
+                                      depot_.showOnlyAffordable(on);
+                                    }}));
+    form_.put("classCheck",
+              make<SettingCheckBtn>("显示本职业", SettingCheckBtn::Options{.callback = [this](int on) {
+                                      depot_.showOnlyMyClass(on);
+                                    }}));
 
     static constexpr std::array grades = {5, 7, 9, 11, 0};
     const int limit = model_.getFamilyData() ? model_.getFamilyData()->takeout_limit_grade : 0;
     const auto chosen = std::find(grades.begin(), grades.end() - 1, limit);
-    form_.put("gradeLimit", make<ui::DropDownMenu2>(ui::DropDownOptions{
-        .labels = {"5转", "7转", "9转", "11转", "关闭"},
-        .callback = [](int index) { FamilyController::m_fmldepot_setting_tos(grades[index - 1]); },
-        .defaultIndex = static_cast<int>(chosen - grades.begin()) + 1, .headsize = {110, 30}, .maxHeight = 150, .upwards = true,
-        .limlit = model_.getMyTitle() != FamilyTitle::leader}), anchored(0, 0.5f));
+    form_.put("gradeLimit",
+              make<ui::DropDownMenu2>(ui::DropDownOptions{
+                  .labels = {"5转", "7转", "9转", "11转", "关闭"},
+                  .callback = [](int index) { FamilyController::m_fmldepot_setting_tos(grades[index - 1]); },
+                  .defaultIndex = static_cast<int>(chosen - grades.begin()) + 1,
+                  .headsize = {110, 30},
+                  .maxHeight = 150,
+                  .upwards = true,
+                  .limlit = model_.getMyTitle() != FamilyTitle::leader}),
+              anchored(0, 0.5f));
     form_.text("limitNote", "以上装备精英以上成员才能兑换", ui::color::grey, 18);
   }
 
   void addManagement() {
     form_.button("composeBtn", ui::newBlueButton("合成装备"), [this] {
-      ui::confirm(*this, "是否一键将仓库中" + FamilyUi::green("60级装备") + "3合1随机兑换成" + FamilyUi::green("70级装备"), [this] {
-        if (const auto refusal = depot_.whyNotCompose()) return ui::showTip(*refusal);
-        FamilyController::m_fmldepot_compose_tos();
-      });
+      ui::confirm(
+          *this,
+          "是否一键将仓库中" + FamilyUi::green("60级装备") + "3合1随机兑换成" + FamilyUi::green("70级装备"),
+          [this] {
+            if (const auto refusal = depot_.whyNotCompose()) return ui::showTip(*refusal);
+            FamilyController::m_fmldepot_compose_tos();
+          });
     });
     form_.put("destroyBtn", ui::newRed2Button("摧毁装备"))->onClick([this](ui::Button& button) {
       const bool on = depot_.isSelectDestroy = !depot_.isSelectDestroy;
@@ -129,7 +163,8 @@ class FamilyDepotView : public FamilyUi::Page {
   }
 
   void offer(const GoodsPtr& goods, const Text& action, void (*request)(int itemId)) {
-    ui::showGoodsTip(*this, goods, {.btns = {{action, [request, id = goods->id] { request(id); }}, {"取 消", [] {}}}});
+    ui::showGoodsTip(*this, goods,
+                     {.btns = {{action, [request, id = goods->id] { request(id); }}, {"取 消", [] {}}}});
   }
 
   void askToDestroy(const GoodsPtr& goods) {
@@ -137,7 +172,9 @@ class FamilyDepotView : public FamilyUi::Page {
       if (const auto refusal = FamilyDepotModel::whyNotDestroy(*goods)) return ui::showTip(*refusal);
       FamilyController::m_fmldepot_destroy_tos(goods->id);
     };
-    ui::confirm(*this, "摧毁后将永远失去<br/>是否销毁装备【"_markup + FamilyUi::itemName(goods->typeid_, 21) + "】", destroy, "familyDepotDesory");
+    ui::confirm(*this,
+                "摧毁后将永远失去<br/>是否销毁装备【"_markup + FamilyUi::itemName(goods->typeid_, 21) + "】",
+                destroy, "familyDepotDesory");
   }
 
   void donate() {

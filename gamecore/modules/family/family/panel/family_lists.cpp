@@ -16,11 +16,19 @@ namespace {
 class FamilyListPage : public FamilyUi::Page {
  protected:
   FamilyListPage(const Text& leaderHead, Color checkColor, bool selectable) : Page("FamilyListPage") {
-    table_ = form_.put("table", make<FamilyUi::Table>(FamilyUi::Table::Options{
-        .columns = {{"帮会等级", 140}, {"帮会名称", 230}, {leaderHead, 210}, {"成员数", 140}, {"操作", 160}},
-        .height = 472, .fill = [this](auto& row, int index) { fill(row, families_[index - 1]); }, .selectable = selectable}));
-    form_.put("onlineCheck", make<SettingCheckBtn>("仅显示会长在线的帮会", SettingCheckBtn::Options{
-        .callback = [this](int state) { onlyOnline_ = state != 0, refresh(); }, .color = checkColor}));
+    table_ = form_.put(
+        "table",
+        make<FamilyUi::Table>(FamilyUi::Table::Options{
+            .columns =
+                {{"帮会等级", 140}, {"帮会名称", 230}, {leaderHead, 210}, {"成员数", 140}, {"操作", 160}},
+            .height = 472,
+            .fill = [this](auto& row, int index) { fill(row, families_[index - 1]); },
+            .selectable = selectable}));
+    form_.put("onlineCheck", make<SettingCheckBtn>(
+                                 "仅显示会长在线的帮会",
+                                 SettingCheckBtn::Options{
+                                     .callback = [this](int state) { onlyOnline_ = state != 0, refresh(); },
+                                     .color = checkColor}));
     keep(model_.family_list_data.listen([this] { refresh(); }));
   }
 
@@ -28,7 +36,8 @@ class FamilyListPage : public FamilyUi::Page {
 
   virtual void refresh() {
     families_ = model_.getFamilyListData().family_list;
-    if (onlyOnline_) std::erase_if(families_, [](const p_family_summary& family) { return !family.owner_online; });
+    if (onlyOnline_)
+      std::erase_if(families_, [](const p_family_summary& family) { return !family.owner_online; });
     table_->list().flushView(families_.size());
   }
 
@@ -50,7 +59,9 @@ class FamilyListPage : public FamilyUi::Page {
 
 class FamilyOtherListView : public FamilyListPage {
  public:
-  FamilyOtherListView() : FamilyListPage("会长名", ui::color::green, true) { FamilyController::m_family_list_tos(); }
+  FamilyOtherListView() : FamilyListPage("会长名", ui::color::green, true) {
+    FamilyController::m_family_list_tos();
+  }
 
  private:
   void addAction(FamilyUi::Table::Row& row, const p_family_summary& family) override {
@@ -60,10 +71,13 @@ class FamilyOtherListView : public FamilyListPage {
     button->onClick([this, family] {
       const bool keepsTitles = family.level < model_.getFamilyInfo().level;
       const auto propose = [id = family.id] { FamilyController::m_family_merge_req_tos(id); };
-      ui::createAlertView(*this, {.desc = "您向" + FamilyUi::green(family.name) +
-                                      (keepsTitles ? "发起合帮请求，合帮后原帮会职务、帮贡、图腾、仓库装备都将被保留"
-                                                   : "发起合帮请求，合帮后图腾、仓库装备、帮贡都将被保留，原帮会职务将取消"),
-                                  .btns = {{"取 消"}, {"确 定", propose}}, .size = {400, 250}});
+      ui::createAlertView(
+          *this,
+          {.desc = "您向" + FamilyUi::green(family.name) +
+                   (keepsTitles ? "发起合帮请求，合帮后原帮会职务、帮贡、图腾、仓库装备都将被保留"
+                                : "发起合帮请求，合帮后图腾、仓库装备、帮贡都将被保留，原帮会职务将取消"),
+           .btns = {{"取 消"}, {"确 定", propose}},
+           .size = {400, 250}});
     });
   }
 };
@@ -76,7 +90,8 @@ class FamilyFoundingView : public FamilyUi::Dialog {
     name_ = form_.put("name", ui::newEditBox({250, 44}));
     form_.text("priceCaption", "消耗元宝:");
     form_.put("price", ui::newMoneyLabel(Money::gold, 1000));
-    if (myRole.super_vip_level < neededVip) form_.centred("vipNote", "(需要VIP3才可创建)", ui::color::red, 18);
+    if (myRole.super_vip_level < neededVip)
+      form_.centred("vipNote", "(需要VIP3才可创建)", ui::color::red, 18);
     form_.button("createBtn", ui::newYellowButton("确定创建"), [this] { create(); });
   }
 
@@ -125,7 +140,9 @@ class FamilyJoinPage : public FamilyListPage {
     if (model_.getHavenReqByFamilyId(family.id))
       row.put(ui::newGrayButtonSmall("申请中"));
     else
-      row.put(ui::newBlueButtonSmall("申 请"))->onClick([id = family.id] { FamilyController::requestFamilyApplyHandler(id); });
+      row.put(ui::newBlueButtonSmall("申 请"))->onClick([id = family.id] {
+        FamilyController::requestFamilyApplyHandler(id);
+      });
   }
 
   Ref<Label> wait_;
@@ -147,8 +164,11 @@ class FamilyTuiJianView : public FamilyUi::Dialog {
   explicit FamilyTuiJianView(const OpenClose& how) : Dialog("FamilyTuiJianView", "推荐帮会", {420, 380}) {
     if (const auto* families = how.get<std::vector<p_family_recommend>>()) families_ = *families;
     applied_.resize(families_.size());
-    list_ = form_.put("list", ui::newSimpleTableview({.count = families_.size(), .view = {380, 240}, .cell = {380, 60},
-                                                     .fill = [this](Node& cell, int index) { fill(cell, index - 1); }}));
+    list_ = form_.put(
+        "list", ui::newSimpleTableview({.count = families_.size(),
+                                        .view = {380, 240},
+                                        .cell = {380, 60},
+                                        .fill = [this](Node& cell, int index) { fill(cell, index - 1); }}));
     form_.button("allBtn", ui::newYellowButton("全部申请"), [this] {
       for (std::size_t row = 0; row < families_.size(); ++row) apply(row);
       onCloseClickedHandler();
@@ -158,11 +178,13 @@ class FamilyTuiJianView : public FamilyUi::Dialog {
  private:
   void fill(Node& cell, std::size_t row) {
     ui::addBackground(cell, "#common/itemBG.png", 2);
-    ui::addChild(cell, ui::newLabel(families_[row].family_name, {.color = ui::color::grey}), at(24, 30).anchor(0, 0.5f));
-    ui::addChild(cell, ui::newBlueButtonSmall(applied_[row] ? "已申请" : "申 请"), at(315, 30))->onClick([this, row](ui::Button& button) {
-      button.setString("已申请");
-      apply(row);
-    });
+    ui::addChild(cell, ui::newLabel(families_[row].family_name, {.color = ui::color::grey}),
+                 at(24, 30).anchor(0, 0.5f));
+    ui::addChild(cell, ui::newBlueButtonSmall(applied_[row] ? "已申请" : "申 请"), at(315, 30))
+        ->onClick([this, row](ui::Button& button) {
+          button.setString("已申请");
+          apply(row);
+        });
   }
 
   void apply(std::size_t row) {

@@ -6,9 +6,16 @@
 #include "gamecore/modules/family/familyShouHuShen/guardian_events.h"
 #include "gamecore/ui/hosted_page.h"
 
-Own<ui::TabBar> FamilyPages::newMenu(std::vector<Text> labels, int selected, std::function<bool(int)> redPoint) {
-  return ui::newTabBar({.labels = std::move(labels), .selected = selected, .dir = ui::Dir::VER, .button = {200, 54}, .size = 21,
-                        .off = "#common/menuBtn1.png", .on = "#common/menuBtn2.png", .redPoint = std::move(redPoint)});
+Own<ui::TabBar> FamilyPages::newMenu(std::vector<Text> labels, int selected,
+                                     std::function<bool(int)> redPoint) {
+  return ui::newTabBar({.labels = std::move(labels),
+                        .selected = selected,
+                        .dir = ui::Dir::VER,
+                        .button = {200, 54},
+                        .size = 21,
+                        .off = "#common/menuBtn1.png",
+                        .on = "#common/menuBtn2.png",
+                        .redPoint = std::move(redPoint)});
 }
 
 namespace {
@@ -49,13 +56,16 @@ class FamilyView : public ui::BasePanel {
         {"帮会红包", newRedPackets, [this] { return model_.redPacketsIsNotice(); }},
         {"帮会图腾", newTotem},
     };
-    if (managerMenu_) entries_.push_back({"申请信息", newApplications, [this] { return model_.isApplistRed(); }});
+    if (managerMenu_)
+      entries_.push_back({"申请信息", newApplications, [this] { return model_.isApplistRed(); }});
     entries_.push_back({"帮会消息", newLog});
     entries_.push_back({"帮会列表", newOtherFamilies});
 
     std::vector<Text> labels;
     for (const Entry& entry : entries_) labels.push_back(entry.label);
-    const auto hasRedPoint = [this](int entry) { return entries_[entry - 1].redPoint && entries_[entry - 1].redPoint(); };
+    const auto hasRedPoint = [this](int entry) {
+      return entries_[entry - 1].redPoint && entries_[entry - 1].redPoint();
+    };
     ui::removeSelf(menu_);
     menu_ = form_.put("menu", newMenu(std::move(labels), 0, hasRedPoint), anchored(0, 1));
     menu_->onButtonSelectChanged([this](int entry) { select(entry); });
@@ -80,8 +90,9 @@ class FamilyView : public ui::BasePanel {
 struct FamilyPanel : Feature {
   void init() override {
     window<FamilyView>(EventType::OPEN_CLOSE_FAMILY_PANEL,
-                       {.sheets = {"allPlist/family.plist"},
-                        .mayOpen = [](const OpenClose&) { return FamilyModel::getInstance().getFamilyData().has_value(); }});
+                       {.sheets = {"allPlist/family.plist"}, .mayOpen = [](const OpenClose&) {
+                          return FamilyModel::getInstance().getFamilyData().has_value();
+                        }});
   }
 };
 const FeatureOf<FamilyPanel> familyPanel{"family"};

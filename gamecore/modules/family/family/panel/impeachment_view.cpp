@@ -42,7 +42,8 @@ class FamilyTanHeView : public FamilyUi::Dialog {
     const auto addBar = [&](std::string_view key, int votes) {
       const auto bar = form.put(key, ui::newValueBar(votes, members, {.size = {260, 22}}));
       bar->setString("");
-      ui::addChildEx(bar, ui::newLabel(fmt::format("{}人已投", votes), {.size = 18}), {1, 0.5f}, {14, 0}, anchored(0, 0.5f));
+      ui::addChildEx(bar, ui::newLabel(fmt::format("{}人已投", votes), {.size = 18}), {1, 0.5f}, {14, 0},
+                     anchored(0, 0.5f));
     };
     addBar("forBar", state.agree_num);
     addBar("againstBar", state.against_num);
@@ -53,9 +54,13 @@ class FamilyTanHeView : public FamilyUi::Dialog {
       form.centred("voteBtn", "你已经投过票了！");
       return;
     }
-    form.put("choice", make<SettingRadioBtn>(SettingRadioBtn::Options{
-        .desc = {{"赞成票"}, {"反对票"}}, .defaultIndex = choice_, .callback = [this](int index) { choice_ = index; },
-        .fontsize = 20, .fontcolor = ui::color::def, .ygap = 56}));
+    form.put("choice", make<SettingRadioBtn>(
+                           SettingRadioBtn::Options{.desc = {{"赞成票"}, {"反对票"}},
+                                                    .defaultIndex = choice_,
+                                                    .callback = [this](int index) { choice_ = index; },
+                                                    .fontsize = 20,
+                                                    .fontcolor = ui::color::def,
+                                                    .ygap = 56}));
     form.button("voteBtn", ui::newYellowButton("投票"), [this] {
       using namespace FamilyController;
       if (choice_ == 0) return ui::showTip("请先选择赞成票或反对票");
@@ -69,7 +74,9 @@ class FamilyTanHeView : public FamilyUi::Dialog {
 };
 
 struct FamilyImpeachment : Feature {
-  void init() override { window<FamilyTanHeView>(EventType::OPEN_CLOSE_FAMILY_TANKE_VIEW, {.sheets = {"allPlist/role.plist"}}); }
+  void init() override {
+    window<FamilyTanHeView>(EventType::OPEN_CLOSE_FAMILY_TANKE_VIEW, {.sheets = {"allPlist/role.plist"}});
+  }
 };
 const FeatureOf<FamilyImpeachment> familyImpeachment{"family"};
 

@@ -50,11 +50,13 @@ class FamilyInfoView : public FamilyUi::Page {
 
  private:
   void addLeaderControls() {
-    form_.button("leaveBtn", ui::newRed2Button("解散帮会"),
-                 [this] { ui::confirm(*this, "是否解散帮会?", FamilyController::requestFamilyDismissHandler); });
+    form_.button("leaveBtn", ui::newRed2Button("解散帮会"), [this] {
+      ui::confirm(*this, "是否解散帮会?", FamilyController::requestFamilyDismissHandler);
+    });
     editBtn_ = form_.button("editBtn", ui::newBlueButton("编 辑"), [this] { askToSubmit(); });
     // The box takes the touches of the button behind it until a text waits to be submitted.
-    entry_ = form_.put("editBtn", ui::newEditBox({146, 48}, {.color = {0, 0, 0, 0}, .background = "", .oneLine = true}));
+    entry_ = form_.put("editBtn",
+                       ui::newEditBox({146, 48}, {.color = {0, 0, 0, 0}, .background = "", .oneLine = true}));
     entry_->onChanged([this] { showNotice(entry_->getText()); });
     entry_->onEnded([this] { typed(); });
     keep(model_.success_write_private_notice.listen([this] { reset(); }));
@@ -91,7 +93,9 @@ class FamilyInfoView : public FamilyUi::Page {
 
   // --- The notice ---
 
-  void showNotice(const Markup& text) { notice_->setContentLayer(ui::newHtmlLabel(text, {.width = 405, .color = ui::color::grey})); }
+  void showNotice(const Markup& text) {
+    notice_->setContentLayer(ui::newHtmlLabel(text, {.width = 405, .color = ui::color::grey}));
+  }
 
   void showStoredNotice() {
     const std::string_view stored = trim(model_.getFamilyInfo().private_notice);
@@ -106,7 +110,8 @@ class FamilyInfoView : public FamilyUi::Page {
     showStoredNotice();
     if (text.size() > mostBytes) return ui::showTip("公告内容不能超过90个字符");
     if (text.empty()) return;
-    if (WordFilterManager::filter(text) != text || ChatModel::shieldDeal(text, mostLetters)) return ui::showTip("含敏感字符");
+    if (WordFilterManager::filter(text) != text || ChatModel::shieldDeal(text, mostLetters))
+      return ui::showTip("含敏感字符");
     privateStr_ = text;
     showNotice(text);
     editBtn_->setString("提 交");
@@ -123,8 +128,9 @@ class FamilyInfoView : public FamilyUi::Page {
         FamilyController::requestFamilyPriNoticeSetHandler(privateStr_);
       }
     };
-    ui::createAlertView(*this, {.desc = "是否修改帮会公告？<br/>剩余可修改次数:"_markup + FamilyUi::green(editsLeft),
-                                .btns = {{"取 消", [this] { reset(); }}, {"确 定", submit}}});
+    ui::createAlertView(*this,
+                        {.desc = "是否修改帮会公告？<br/>剩余可修改次数:"_markup + FamilyUi::green(editsLeft),
+                         .btns = {{"取 消", [this] { reset(); }}, {"确 定", submit}}});
   }
 
   void reset() {
@@ -144,4 +150,6 @@ class FamilyInfoView : public FamilyUi::Page {
 
 }  // namespace
 
-Own<Node> FamilyPages::newInfo(std::function<void()> goToDepot) { return make<FamilyInfoView>(std::move(goToDepot)); }
+Own<Node> FamilyPages::newInfo(std::function<void()> goToDepot) {
+  return make<FamilyInfoView>(std::move(goToDepot));
+}

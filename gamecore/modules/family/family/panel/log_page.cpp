@@ -7,7 +7,18 @@ namespace {
 
 /// The part of a line behind its date; empty for an unknown kind or one that lacks its arguments.
 Markup describeFamilyEvent(const p_family_log& entry) {
-  enum Kind { joined = 1, left, expelled, appointed, donated, gave = 7, exchanged, destroyed, cleaned = 13, impeached };
+  enum Kind {
+    joined = 1,
+    left,
+    expelled,
+    appointed,
+    donated,
+    gave = 7,
+    exchanged,
+    destroyed,
+    cleaned = 13,
+    impeached
+  };
   const Markup name = HtmlUtil::font(entry.role_name, Color{239, 203, 127}, 18);
   const auto& args = entry.args;
   const auto title = [](int number) {
@@ -18,22 +29,31 @@ Markup describeFamilyEvent(const p_family_log& entry) {
     return args.empty() ? Markup() : name + deed + FamilyUi::itemName(args[0], 18, "【", "】");
   };
   switch (entry.type) {
-    case joined: return name + FamilyUi::green("加入了帮会。");
-    case left: return name + FamilyUi::red("退出了本帮会。 ");
+    case joined:
+      return name + FamilyUi::green("加入了帮会。");
+    case left:
+      return name + FamilyUi::red("退出了本帮会。 ");
     case expelled:
       if (args.empty()) break;
       return name + "被" + title(args[0]) + "踢出了帮会，真是可惜！";
     case appointed:
       if (args.size() < 3) break;
-      return name + "被" + title(args[2]) + (args[1] == FamilyTitle::member ? Markup("解除了职务！") : "任命为" + title(args[1]));
+      return name + "被" + title(args[2]) +
+             (args[1] == FamilyTitle::member ? Markup("解除了职务！") : "任命为" + title(args[1]));
     case donated:
       if (args.size() < 4) break;
-      return name + "捐献了" + args[1] + (args[0] == 0 ? "元宝，获得" : "金币，获得") + "帮会资金增加" + args[3];
-    case gave: return withItem("捐献了");
-    case exchanged: return withItem("兑换了");
-    case destroyed: return withItem("销毁了帮会仓库里的");
-    case cleaned: return FamilyUi::green("帮会仓库已满，自动清理最后一页装备");
-    case impeached: return "本次弹劾结束，" + name + "成为了帮主。";
+      return name + "捐献了" + args[1] + (args[0] == 0 ? "元宝，获得" : "金币，获得") + "帮会资金增加" +
+             args[3];
+    case gave:
+      return withItem("捐献了");
+    case exchanged:
+      return withItem("兑换了");
+    case destroyed:
+      return withItem("销毁了帮会仓库里的");
+    case cleaned:
+      return FamilyUi::green("帮会仓库已满，自动清理最后一页装备");
+    case impeached:
+      return "本次弹劾结束，" + name + "成为了帮主。";
   }
   return {};
 }
@@ -44,7 +64,9 @@ class FamilyNoteView : public FamilyUi::Page {
     form_.centred("heading", "帮会消息", ui::color::orange4, 24);
     form_.box("box", {877, 482});
     log_ = form_.put("log", make<FamilyUi::LogView>(Size{869, 470}, 47.0f, true));
-    listen(EventType::UPDATA_FAMILY_LOGS, [this](bool whole, const std::vector<p_family_log>& entries) { updateFamilyNote(whole, entries); });
+    listen(EventType::UPDATA_FAMILY_LOGS, [this](bool whole, const std::vector<p_family_log>& entries) {
+      updateFamilyNote(whole, entries);
+    });
     FamilyController::requestFamilyNoteHandler();
   }
 
@@ -52,9 +74,11 @@ class FamilyNoteView : public FamilyUi::Page {
   void updateFamilyNote(bool whole, std::vector<p_family_log> entries) {
     if (whole) log_->clear();
     std::ranges::stable_sort(entries, {}, &p_family_log::time);
-    for (const auto& entry : std::span(entries).last(std::min(entries.size(), FamilyUi::LogView::linesAtOpening))) {
+    for (const auto& entry :
+         std::span(entries).last(std::min(entries.size(), FamilyUi::LogView::linesAtOpening))) {
       const std::string stamp = GameUtil::secondFormatTime2(entry.time);  // 2024:03:05:...
-      log_->add(fmt::format("{}年{}月{}日   ", stamp.substr(0, 4), stamp.substr(5, 2), stamp.substr(8, 2)) + describeFamilyEvent(entry));
+      log_->add(fmt::format("{}年{}月{}日   ", stamp.substr(0, 4), stamp.substr(5, 2), stamp.substr(8, 2)) +
+                describeFamilyEvent(entry));
     }
   }
 

@@ -13,9 +13,11 @@ class FamilyRedPacketsView : public FamilyUi::Page {
   FamilyRedPacketsView() : Page("FamilyRedPacketsView") {
     form_.put("envelope", ui::new9Spr("#family/7.png", {380, 532}), anchored(0, 0));
     form_.centred("heading", "帮会红包", ui::color::yellow, 32);
-    grab_ = form_.button("grabBtn", ui::newCustomButton({.normal = "#family/8.png", .disabled = "#family/8_1.png"}), [this] {
-      if (const auto* packet = model_.getNowShowRedPacket()) FamilyController::m_family_red_packets_grab_tos(packet->id);
-    });
+    grab_ = form_.button(
+        "grabBtn", ui::newCustomButton({.normal = "#family/8.png", .disabled = "#family/8_1.png"}), [this] {
+          if (const auto* packet = model_.getNowShowRedPacket())
+            FamilyController::m_family_red_packets_grab_tos(packet->id);
+        });
     form_.text("sharesCaption", "剩余个数:", ui::color::white);
     shares_ = form_.text("shares", "", ui::color::yellow);
     form_.text("timeCaption", "剩余时间:", ui::color::white);
@@ -43,8 +45,11 @@ class FamilyRedPacketsView : public FamilyUi::Page {
   static Markup formatRedPacketsMsg(const p_family_red_packets_log& entry) {
     const Markup name = HtmlUtil::font("【" + entry.role_name + "】", ui::color::orange, 18);
     if (entry.type != FamilyModel::packetLogSent && entry.type != FamilyModel::packetLogGrabbed) return name;
-    return name + HtmlUtil::fontTable({{entry.type == FamilyModel::packetLogSent ? "发了" : "领取了", ui::color::white},
-                                       {entry.gold, ui::color::yellow}, {"元宝", ui::color::white}}, 18);
+    return name + HtmlUtil::fontTable(
+                      {{entry.type == FamilyModel::packetLogSent ? "发了" : "领取了", ui::color::white},
+                       {entry.gold, ui::color::yellow},
+                       {"元宝", ui::color::white}},
+                      18);
   }
 
   static std::int64_t timeLeft(const p_family_red_packets& packet) {
@@ -55,7 +60,8 @@ class FamilyRedPacketsView : public FamilyUi::Page {
     auto entries = model_.getRedPacketsLogs();
     std::ranges::stable_sort(entries, {}, &p_family_red_packets_log::mtime);
     log_->clear();
-    for (const auto& entry : std::span(entries).last(std::min(entries.size(), FamilyUi::LogView::linesAtOpening)))
+    for (const auto& entry :
+         std::span(entries).last(std::min(entries.size(), FamilyUi::LogView::linesAtOpening)))
       log_->add(formatRedPacketsMsg(entry));
   }
 
