@@ -179,4 +179,28 @@ TEST_F(PlayingCharacters, TheLeaderboardLeadsToAllPagesOfAnotherPlayer) {
   }
 }
 
+struct VeteranCharacters : InWorld {
+  VeteranCharacters() : InWorld({.veteran = true}) {}
+};
+
+TEST_F(VeteranCharacters, TheMenuLeadsThroughAllOwnWindowsOneAtATime) {
+  openRoleWindow(*this);
+  for (const char* entry : {"神\n装", "轩\n辕", "炼\n狱", "转\n生", "光\n翼", "坐\n骑", "异\n火", "角\n色"}) {
+    SCOPED_TRACE(entry);
+    const Ref<> before = find(byPicture("#common/close1.png"));
+    press(entry, beside(before));
+    pass(0.3);
+    EXPECT_FALSE(before);
+    EXPECT_EQ(count(byPicture("#common/close1.png")), 1);
+    EXPECT_EQ(sees("特殊装备"), entry == std::string("角\n色"));
+  }
+}
+
+TEST_F(VeteranCharacters, AnotherPlayersPurgatorySkillIsExplained) {
+  lookUpCompanion(*this);
+  press("炼狱");
+  press("详 情");
+  EXPECT_TRUE(sees("炼狱即可激活"));
+}
+
 }  // namespace
