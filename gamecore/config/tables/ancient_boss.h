@@ -7,8 +7,9 @@ struct AncientBossRow {
   int id;
   int group_id;
   std::string_view boss_name;
-  int total_kill_num;         // deaths that wake it
-  std::string_view born_pos;  // "{map,[{x,y},...]}|...": see numbers, the first of them is the map
+  std::string_view target_boss_list;  // whose deaths count: monster ids joined by |
+  int total_kill_num;                 // deaths that wake it
+  std::string_view born_pos;          // "{map,[{x,y},...]}|...": see numbers, the first of them is the map
   gameconfig::Numbered<std::string_view, 3> rewardsId;  // by class: item ids joined by |
   int commend_attack;
   double Scale;

@@ -1,4 +1,4 @@
-// Bosses for teams. None appear at present.
+// Bosses for teams, which are dormant.
 #pragma once
 #include "gamecore/config/table.h"
 

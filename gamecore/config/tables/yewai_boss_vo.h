@@ -18,4 +18,11 @@ namespace gameconfig {
 
 extern const Table<&YewaiBossVoRow::group_id> yewaiBossVO;
 
+struct FieldBossHome {
+  int monster = 0, map = 0;
+  int npc = 0;  // who lets players onto the map; 0: it is open ground
+};
+/// The bosses of the group that have a place, in their order.
+std::vector<FieldBossHome> homesOf(const YewaiBossVoRow& group);
+
 }  // namespace gameconfig

@@ -1,0 +1,65 @@
+// The tab of the shared bosses: the player's challenges over a row of cards.
+#include "gamecore/manager/proto_manager.h"
+#include "gamecore/modules/bosses/bossFB/boss_widgets.h"
+#include "gamecore/modules/bosses/bossFB/moYu/mo_yu_fight_view.h"
+#include "gamecore/modules/bosses/bossFB/tabs/boss_tabs.h"
+
+namespace {
+
+class MoYuBossView : public BossHallPage {
+ public:
+  MoYuBossView() : BossHallPage("MoYuBossView") {
+    keep(ui::addPlist("allPlist/ranking.plist"));
+    put_.left(ui::newSpr("#quanMingBoss/1.png"), "title");
+    put_(ui::newWenHaoButton(203), "helpBtn");
+    cards_ =
+        put_.corner(ui::newSimpleTableview({.dir = ui::Dir::HOR,
+                                            .view = {1116, 474},
+                                            .cell = {192, 474},
+                                            .fill = [this](Node& cell, int i) { fill(cell, bossAt(i)); }}),
+                    "cards");
+    cards_->setSelectItemHandler([this](int index) {
+      if (!fightView_) fightView_ = showMoYuFightView(*this, bossAt(index));
+    });
+    coverUntilOpen("moyuboss");
+
+    keep(model_.listed.listen([this] {
+      flushTimes();
+      cards_->flushView(MoYuModel::getConfig().size());
+      cards_->scrollToIndex(model_.getDefaultPageIndex());
+    }));
+    keep(model_.updated.listen([this] {
+      flushTimes();
+      cards_->flushView();
+    }));
+    flushTimes();
+    ProtoManager::send(m_sharesrv_boss_list_tos{});
+  }
+
+ private:
+  static const SharesrvBossRow& bossAt(int index) { return *MoYuModel::getConfig().at(index - 1); }
+
+  void flushTimes() {
+    using Part = ui::MultiLabel::Part;
+    const LayoutPlacer put = put_.renew(times_);
+    put.left(BossWidgets::newLine("今日挑战次数:", model_.remainTime), "times");
+    if (model_.recoverTime <= 0) return;
+    const auto recovery = put.left(ui::newMultiLabel({.size = 18, .value = 2}, Part{"(恢复倒计时:"},
+                                                     Part{"", ui::color::red}, Part{")"}),
+                                   "recovery");
+    ui::countDownTo(*recovery, model_.recoverTime);
+  }
+
+  void fill(Node& cell, const SharesrvBossRow& boss) const {
+    ui::addChild(cell, newMoYuBossCard(boss), at(2, 2));
+    if (model_.isNoticeByFbId(boss.fb_id)) ui::addChild(cell, ui::newRedPoint(), at(176, 458));
+  }
+
+  MoYuModel& model_ = MoYuModel::getInstance();
+  Ref<ui::TableView> cards_;
+  Ref<> times_, fightView_;
+};
+
+}  // namespace
+
+Own<Node> newMoYuBossView() { return make<MoYuBossView>(); }

@@ -1,0 +1,179 @@
+#include "gamecore/modules/bosses/bossFB/moYu/mo_yu_fight_view.h"
+
+#include <cmath>
+
+#include "gamecore/common/button_effects.h"
+#include "gamecore/common/game_names.h"
+#include "gamecore/config/tables/game_desc.h"
+#include "gamecore/config/tables/monster_vo.h"
+#include "gamecore/manager/proto_manager.h"
+#include "gamecore/modules/bosses/bossFB/boss_widgets.h"
+#include "gamecore/stores/my_role.h"
+
+namespace {
+
+void addSharedHealth(const LayoutPlacer& put, const SharesrvBossRow& boss, int hp) {
+  const auto* monster = gameconfig::monsterVO[boss.boss_id];
+  const double most = monster && monster->hp > 0 ? static_cast<double>(monster->hp) : 1;
+  const float percent = static_cast<float>(std::clamp(hp / most * 100, 0.0, 100.0));
+  put(ui::newSpr("#quanMingBoss/25.png"), "health");
+  const auto bar = put(ui::newProgress("#quanMingBoss/26.png", {.percent = percent}), "health");
+  if (percent < 100) ui::addChildEx(bar, ui::newSpr("#quanMingBoss/27.png"), {percent / 100, 0.5f});
+  if (const int whole = static_cast<int>(std::ceil(percent)); whole > 1)
+    put(ui::newLabel(fmt::format("{}%", whole), {.size = 16, .color = ui::color::white, .stroke = true}),
+        "health");
+}
+
+void showSharedRewards(Node& owner, const SharesrvBossRow& boss) {
+  const auto popup = ui::createBlockView(owner, {377, 380});
+  const LayoutPlacer put{"MoYuBossRewardView", *popup};
+  put(ui::newSpr("#quanMingBoss/30.png"), "title");
+  put(ui::newBiaoTiFrame("通关奖励", 330), "passTitle");
+  put(newRewardRow(goodsOf(GameUtil::parseReward(boss.pass_reward)), {.step = 84, .width = 340}), "pass");
+  put(ui::newBiaoTiFrame("参与奖励", 330), "enterTitle");
+  put(newRewardRow(goodsOf(GameUtil::parseReward(boss.enter_reward)), {.step = 84, .width = 340}), "enter");
+}
+
+Markup sharedBossHelp() {
+  const auto* row = gameconfig::gameDesc[202];
+  std::string text(row ? row->desc : "");
+  const auto replace = [&text](std::string_view what, std::string_view with) {
+    for (auto at = text.find(what); at != std::string::npos; at = text.find(what, at + with.size()))
+      text.replace(at, what.size(), with);
+  };
+  replace("&nbsp;", "");
+  replace("<img>", HtmlUtil::image("#common/tip_icon.png").string());
+  return Markup::of(text);
+}
+
+class MoYuFightView : public Node {
+ public:
+  static constexpr Size size = {580, 510};
+
+  explicit MoYuFightView(const SharesrvBossRow& boss) : Node(size), boss_(boss) {
+    put_(ui::new9Spr("#quanMingBoss/29.png", {350, 200}), "rankBg");
+    put_(ui::newBiaoTiFrame("伤害排行榜", 350), "rankTitle");
+    put_(ui::newBiaoTiFrame("通关奖励", 350), "rewardTitle");
+    const auto rewards =
+        put_(BossWidgets::newSmallRow(goodsOf(GameUtil::parseReward(boss.pass_reward)), 340), "rewards");
+    const auto overRewards = put_(ui::newCustomButton({}, {}, {.box = rewards->getContentSize()}), "rewards");
+    overRewards->onClick([this] { showSharedRewards(*this, boss_); });
+    put_(ui::newHtmlLabel(sharedBossHelp(), {.width = 340, .size = 16}), "help", anchored(0, 1));
+    keep(model_.updated.listen([this] { flushFightView(); }));
+    keep(model_.listed.listen([this] { flushFightView(); }));
+    flushFightView();
+  }
+
+ private:
+  const p_share_boss_info& state() const { return model_.getListInforByFbId(boss_.fb_id); }
+
+  void flushFightView() {
+    const LayoutPlacer put = put_.renew(changing_);
+    put(newMoYuBossCard(boss_), "card");
+    addRanks(put);
+    if (state().status == MoYuModel::cleared) return addClaimButton(put);
+
+    const auto fight = put(ui::newRed2Button("挑 战"), "fightBtn");
+    fight->setGreyEffect(state().status != MoYuModel::challenged);
+    if (model_.isNoticeByFbId(boss_.fb_id)) GameUtil::addRedEffToBtn(*fight);
+    fight->onClick([this] {
+      if (checkChallenge()) ProtoManager::send(m_sharesrv_boss_enter_tos{boss_.fb_id});
+    });
+
+    const auto sweep = put(ui::newBlueButton("一键扫荡"), "funcBtn");
+    sweep->setGreyEffect(myRole.tequan_vip == 0);
+    sweep->onClick([this] {
+      if (myRole.tequan_vip == 0) return ui::showTip("开通至尊特权即可一键扫荡");
+      if (checkChallenge()) ProtoManager::send(m_sharesrv_boss_sweep_tos{boss_.fb_id});
+    });
+  }
+
+  void addRanks(const LayoutPlacer& put) const {
+    const bool ranked = state().status != MoYuModel::locked;
+    const auto& ranks = state().top_ranks;
+    for (int place = 1; ranked && place <= 4 && place <= std::ssize(ranks); ++place) {
+      const auto row = put.left(ui::newNode({330, 32}), fmt::format("rank{}", place));
+      if (place <= 3)
+        ui::addChild(row, ui::newSpr(fmt::format("#ranking/title_{}.png", place)), at(20, 16))
+            ->setScale(0.75f);
+      else
+        ui::addChild(row, ui::newLabel(place), at(20, 16));
+      ui::addChild(row, ui::newLabel(ranks[place - 1].role_name, {.size = 18}), at(48, 16).anchor(0, 0.5f));
+      ui::addChild(row, ui::newLabel(ranks[place - 1].damage, {.size = 18, .color = ui::color::orange}),
+                   at(324, 16).anchor(1, 0.5f));
+    }
+    const bool listed = ranked && state().my_rank > 0 && state().my_rank <= 100;
+    put.left(BossWidgets::newLine("我的排名:", listed ? Text(state().my_rank) : "未上榜",
+                                  BossWidgets::colorOf(listed)),
+             "myRank");
+  }
+
+  void addClaimButton(const LayoutPlacer& put) {
+    const bool claimed = state().reward_status != 0;
+    const auto button = put(ui::newBlueButton(claimed ? "已领取" : "领取奖励"), "funcBtn");
+    button->setGreyEffect(claimed);
+    if (model_.isNoticeByFbId(boss_.fb_id)) GameUtil::addLightEffToBtn(*button);
+    button->onClick([this, claimed] {
+      if (claimed) return ui::showTip("已领取");
+      if (myRole.level < boss_.pass_reward_level)
+        return ui::showTip(fmt::format("等级不足{}级，无法领取", boss_.pass_reward_level));
+      if (myRole.grade < boss_.pass_reward_grade)
+        return ui::showTip(fmt::format("转生不足{}转，无法领取", boss_.pass_reward_grade));
+      ProtoManager::send(m_sharesrv_boss_reward_tos{boss_.fb_id});
+    });
+  }
+
+  bool checkChallenge() const {
+    if (state().status != MoYuModel::challenged)
+      ui::showTip("请先通关之前的BOSS");
+    else if (model_.remainTime <= 0)
+      ui::showTip("挑战次数不足");
+    else
+      return true;
+    return false;
+  }
+
+  const SharesrvBossRow& boss_;
+  MoYuModel& model_ = MoYuModel::getInstance();
+  LayoutPlacer put_{"MoYuBossView2", *this};
+  Ref<> changing_;
+};
+
+}  // namespace
+
+Own<Node> newMoYuBossCard(const SharesrvBossRow& boss) {
+  constexpr Size size = {187, 470};
+  const p_share_boss_info& state = MoYuModel::getInstance().getListInforByFbId(boss.fb_id);
+  auto card = ui::newNode(size);
+  const LayoutPlacer put{"MoYuBossCard", *card};
+  const auto picture = put(ui::newSpr(fmt::format("#quanMingBoss/{}.png", boss.icon_name)), "picture");
+  picture->setScale(size.width / picture->getContentSize().width,
+                    size.height / picture->getContentSize().height);
+  put(ui::newLabel(GameUtil::getMonsterName(boss.boss_id),
+                   {.size = 22, .color = ui::color::white2, .stroke = true}),
+      "name");
+  const auto addStatus = [&put](const char* text, Color color) {
+    put(ui::newLabel(text, {.size = 22, .color = color, .stroke = true}), "status");
+  };
+  if (state.status == MoYuModel::challenged) {
+    put(ui::new9Spr("#quanMingBoss/24.png", size), "picture");
+    addSharedHealth(put, boss, state.hp);
+    addStatus("挑战中", ui::color::orange);
+  } else if (state.status == MoYuModel::cleared) {
+    put(ui::newSpr("#quanMingBoss/28.png"), "stamp");
+    addStatus("已通关", ui::color::green);
+  } else {
+    picture->setGreyed(true);
+    addStatus("未开启", ui::color::red);
+  }
+  return card;
+}
+
+Ref<> showMoYuFightView(Node& owner, const SharesrvBossRow& boss) {
+  const auto popup = ui::createBlockView(owner, MoYuFightView::size);
+  popup->addChild(make<MoYuFightView>(boss));
+  ui::addChildEx(popup, ui::newSmalCloseButton(), {1, 1}, {-8, -8})->onClick([popup] {
+    popup->onCloseClickedHandler();
+  });
+  return popup;
+}

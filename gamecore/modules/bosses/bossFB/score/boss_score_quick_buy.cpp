@@ -1,0 +1,56 @@
+#include "gamecore/common/quick_buy_item.h"
+#include "gamecore/manager/proto_manager.h"
+#include "gamecore/modules/bosses/bossFB/score/boss_score_model.h"
+#include "gamecore/modules/bosses/bossFB/score/boss_score_view.h"
+#include "gamecore/stores/my_role.h"
+#include "gamecore/stores/role_events.h"
+
+namespace {
+
+class ScoreExchangeLines : public ui::BaseLayer {
+ public:
+  ScoreExchangeLines() {
+    keep(BossScoreModel::getInstance().bossScoreInfo.listen([this] { show(); }));
+    listen(EventType::ROLE_EXP_CHANGED, [this] { show(); });
+    listen(EventType::ROLE_LEVEL_CHANGED, [this] { show(); });
+    button_ = put_(ui::newBlueButton("兑换积分"), "exchangeBtn");
+    button_->onClick([] { ProtoManager::send(m_boss_score_exchange_tos{.is_buy_succ = true}); });
+    show();
+  }
+
+ private:
+  void show() {
+    const LayoutPlacer put = put_.renew(lines_);
+    const auto addLevel = [&put](const char* caption, int level, std::string_view key) {
+      using Part = ui::MultiLabel::Part;
+      put.left(ui::newMultiLabel({.size = 18}, Part{caption},
+                                 Part{.node = ui::newLabelAtlas(level, "number/neigong.png", {20, 28})}),
+               key);
+    };
+    const BossScoreExchangeRow* row = BossScoreModel::getExchangeConfig();
+    const int left = BossScoreModel::getInstance().getExchangesLeft();
+    addLevel("当前等级:", myRole.level, "level");
+    addLevel("兑换后等级:", BossScoreModel::getRoleLevelAfterExchange(), "levelAfter");
+    put.left(BossWidgets::newLine("本次兑换可获得积分:", row ? row->gain_score : 0), "gain");
+    put.left(BossWidgets::newLine("今日剩余兑换次数:", left, BossWidgets::colorOf(left > 0)), "left");
+    button_->setGrey(left <= 0);
+  }
+
+  LayoutPlacer put_{"BossScoreQuickBuy", *this};
+  Ref<> lines_;
+  Ref<ui::Button> button_;
+};
+
+}  // namespace
+
+Ref<> showBossScoreQuickBuy(Node& owner) {
+  const auto popup = ui::createBlockView(owner, {480, 520});
+  const LayoutPlacer put{"BossScoreQuickBuy", *popup};
+  put(ui::newBiaoTiFrame("经验兑换积分", 440), "exchangeTitle");
+  popup->addChild(make<ScoreExchangeLines>());
+  put(ui::newBiaoTiFrame("快捷购买", 440), "buyTitle");
+  for (const auto& [goodsId, key] : {std::pair{20010032, "offer1"}, {20010031, "offer2"}})
+    if (const auto* offer = gameconfig::shop2[goodsId])
+      put(make<QuickBuyItem>(QuickBuyItem::Options{.size = {440, 91}}), key)->updateData(*offer);
+  return popup;
+}

@@ -1,0 +1,89 @@
+// Dormant: the boss of the month cards, in three strengths, one for each tier of card.
+#include "gamecore/common/common_events.h"
+#include "gamecore/common/feature.h"
+#include "gamecore/common/figures.h"
+#include "gamecore/config/tables/boss_info.h"
+#include "gamecore/config/tables/monster_vo.h"
+#include "gamecore/config/tables/yueka_boss.h"
+#include "gamecore/manager/data_global.h"
+#include "gamecore/modules/bosses/bossFB/boss_page_window.h"
+#include "gamecore/modules/instances/dungeon/dungeon_controller.h"
+#include "gamecore/modules/instances/dungeon/dungeon_model.h"
+#include "gamecore/stores/my_role.h"
+
+namespace {
+
+class PrerogativeBossView : public BossHallPage {
+ public:
+  static constexpr const char* title = "特权BOSS";
+
+  PrerogativeBossView() : BossHallPage("PrerogativeBossView") {
+    put_(ui::new9Spr("#common/panel0_2.png", {1120, 440}), "bg");
+    const auto* row = getPrerogativeBossConfig();
+    const auto bosses = gameconfig::numbers(row ? row->boss_id : "");
+    for (int tier = 1; tier <= 3 && tier <= std::ssize(bosses); ++tier)
+      put_(newCard(tier, static_cast<int>(bosses[tier - 1])), fmt::format("card{}", tier));
+
+    const int left = DungeonModel::getInstance().getFBRemainNumByMapId(mapId);
+    const auto* instance = gameconfig::allEveryDayFBVO[mapId];
+    put_.left(ui::newLabel(fmt::format("剩余挑战次数: {} / {}", left, instance ? instance->freeNum : 0),
+                           {.color = BossWidgets::colorOf(cardTier() > 0 && left > 0)}),
+              "remain");
+    put_(ui::newBlueButton("进入副本"), "enterBtn")->onClick(enter);
+    put_(ui::newLabel("注：BOSS等级随角色转生提升", {.size = 18, .color = ui::color::red}), "hint");
+    put_(ui::newWenHaoButton(), "helpBtn")->onClick([] { ui::showRuleDesc(115); });
+  }
+
+ private:
+  static constexpr int mapId = 650001;
+
+  /// The server tells the tier as an attribute of the role.
+  static int cardTier() {
+    return std::clamp<int>(std::max<int>(DataGlobal.month_vip_lv, myRole.yueka_vip), 0, 3);
+  }
+
+  static const YuekaBossRow* getPrerogativeBossConfig() {
+    const auto* row = gameconfig::yueka_boss[myRole.grade];
+    return row ? row : gameconfig::yueka_boss[myRole.grade - 1];
+  }
+
+  Own<Node> newCard(int tier, int monsterId) const {
+    auto card = ui::newNode({350, 420});
+    const LayoutPlacer put = put_.into(*card);
+    ui::addBackground(*card, fmt::format("#tiaozhanboss/tequanBg{}.png", tier));
+    if (tier == std::max(cardTier(), 1)) ui::addBackground(*card, "#common/selectedBg.png");
+    if (const auto* monster = gameconfig::monsterVO[monsterId]) {
+      const auto level = put(make<ui::AutoCenterPanel>(2), "level");
+      level->addNode(ui::newLabelAtlas(monster->level, "number/bossfb_level_num.png", {14, 18}));
+      level->addNode(ui::newSpr("#tiaozhanboss/levelImg.png"));
+      ui::createMonsterAnimation(monsterId, *card, put["monster"]);
+    }
+    if (cardTier() < tier) {
+      constexpr const char* names[] = {"贵\n族\n月\n卡", "王\n者\n月\n卡", "至\n尊\n月\n卡"};
+      const auto banner = put(make<ui::FoldingMenuItem>(), "lock", anchored(0.5f, 1));
+      banner->addNode(ui::newLabel("开\n启", {.size = 18, .stroke = true}));
+      banner->addNode(ui::newLabel(names[tier - 1], {.size = 18, .color = ui::color::blue, .stroke = true}));
+      banner->addNode(ui::newLabel("可\n挑\n战", {.size = 18, .stroke = true}));
+    }
+    if (const auto* info = gameconfig::bossInfo[monsterId])
+      put(newRewardRow(BossWidgets::dropsOf(info->rewardsId), {.width = 280}), "rewards");
+    return card;
+  }
+
+  static void enter() {
+    if (cardTier() > 0) return DungeonController::requestEnterFB(mapId);
+    ui::showTip("开通月卡即可击杀特权BOSS", {.color = ui::color::green});
+    Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_RECHARGE_VIEW, {.index = 4});
+    BossWidgets::closeHall();
+  }
+};
+
+struct PrerogativeBossWindow : Feature {
+  void init() override {
+    window<BossPageWindow<PrerogativeBossView>>(EventType::OPEN_CLOSE_PREROGATIVE_BOSS_PAGE,
+                                                {.sheets = {"allPlist/tiaozhanboss.plist"}, .dormant = true});
+  }
+};
+const FeatureOf<PrerogativeBossWindow> prerogativeBossWindow{"bossFB"};
+
+}  // namespace

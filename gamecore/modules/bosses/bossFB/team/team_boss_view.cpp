@@ -1,0 +1,78 @@
+#include "gamecore/modules/bosses/bossFB/team/team_boss_view.h"
+
+#include "gamecore/common/calendar.h"
+#include "gamecore/common/figures.h"
+#include "gamecore/config/tables/monster_vo.h"
+#include "gamecore/manager/core_events.h"
+#include "gamecore/modules/bosses/bossFB/team/team_boss_model.h"
+
+TeamBossView::TeamBossView(const OpenClose& how) : BossHallPage("TeamBossView"), linkedTeam_(how.type) {
+  if (gameconfig::teamBoss[how.index]) selected_ = how.index;
+  put_(ui::new9Spr("#common/panel0_2.png", {1120, 446}), "bg");
+  put_(ui::newSpr("#common/arrow_left.png"), "leftArrow");
+  put_(ui::newSpr("#common/arrow_right.png"), "rightArrow");
+  cards_ = put_.corner(ui::newSimpleTableview(
+                           {.dir = ui::Dir::HOR,
+                            .count = gameconfig::teamBoss.size(),
+                            .view = {990, 426},
+                            .cell = {330, 426},
+                            .fill = [this](Node& cell, int i) { fillCard(cell, *gameconfig::teamBoss[i]); }}),
+                       "cards");
+  cards_->scrollToIndex(selected_);
+  cards_->setSelectItemHandler([this](int index) {
+    selected_ = index;
+    cards_->flushView();
+  });
+  put_(ui::newBlueButton("加入队伍"), "joinBtn")->onClick([this] { listTeams(); });
+  put_(ui::newBlueButton("创建队伍"), "createBtn")->onClick([this] {
+    if (!hasData_ || !gameconfig::teamBoss[selected_]) return;
+    ui::removeSelf(createPopup_);
+    createPopup_ = showTeamBossCreateView(*this, *gameconfig::teamBoss[selected_]);
+  });
+
+  listen(EventType::CHANGED_MAP_A, BossWidgets::closeHall);  // the team has set out
+  listen(EventType::TEAM_BOSS_FB_TIMES, [this] { entriesArrived(); });
+  listen(EventType::OPEN_TEAM_BOSS_SUB_VIEW, [this](int fbId) {
+    ui::removeSelf(createPopup_);
+    selected_ = fbId;
+    cards_->flushView();
+    openTeamWindow();
+  });
+  Dispatcher::dispatchEvent(EventType::REQUEST_TEAM_BOSS_INFO, 0);
+}
+
+void TeamBossView::fillCard(Node& cell, const TeamBossRow& row) const {
+  const LayoutPlacer put = put_.into(cell);
+  const auto& used = TeamBossModel::getInstance().usedEntries;
+  const int left = std::max(0, row.dailyTimes - (used.contains(row.fbID) ? used.at(row.fbID) : 0));
+  ui::addBackground(cell, "#common/middleBj.png", 4);
+  if (row.fbID == selected_) ui::addBackground(cell, "#common/selectedBg.png");
+  ui::createMonsterAnimation(row.bossid, cell, put["monster"]);
+  put(ui::newSpr(fmt::format("#teamBoss/title{}.png", row.fbID)), "cardTitle");
+  put(ui::new9Spr("#common/splitline.png", {290, 4}), "cardLine");
+  if (GameUtil::getFewDaysAfterOpenSever() < row.openDay)
+    put(ui::newLabel(fmt::format("开服第{}天可挑战", row.openDay), {.color = ui::color::red, .stroke = true}),
+        "openDay");
+  put(BossWidgets::newLine("剩余次数：", left, BossWidgets::colorOf(left > 0)), "remain");
+  put(ui::newSpr("#teamBoss/jpdl.png"), "dropsTitle");
+  if (const auto* boss = gameconfig::monsterVO[row.bossid])
+    put(newRewardRow(BossWidgets::dropsOf(boss->DropShowId), {.step = 93, .width = 280}), "drops");
+}
+
+void TeamBossView::entriesArrived() {
+  hasData_ = true;
+  cards_->flushView();
+  if (linkedTeam_ != 0) listTeams(std::exchange(linkedTeam_, 0));
+}
+
+void TeamBossView::openTeamWindow(int joinTeamId) {
+  ui::removeSelf(teamWindow_);
+  teamWindow_ = PanelManager::pushView(make<TeamBossSubView>(selected_, joinTeamId));
+  ui::closeWith(*this, teamWindow_);
+}
+
+void TeamBossView::listTeams(int joinTeamId) {
+  if (!hasData_ || !gameconfig::teamBoss[selected_]) return;
+  openTeamWindow(joinTeamId);
+  Dispatcher::dispatchEvent(EventType::REQUEST_TEAM_BOSS_INFO, selected_);
+}

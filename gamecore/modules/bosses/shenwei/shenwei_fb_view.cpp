@@ -1,0 +1,82 @@
+#include "gamecore/common/formats.h"
+#include "gamecore/common/game_names.h"
+#include "gamecore/common/travel.h"
+#include "gamecore/common/wire_goods.h"
+#include "gamecore/manager/game_global.h"
+#include "gamecore/modules/activities/activity/activity_controller.h"
+#include "gamecore/modules/bosses/shenwei/shenwei_views.h"
+#include "gamecore/modules/instances/dungeon/fb_count_down_model.h"
+#include "gamecore/stores/bag_model.h"
+
+ShenWeiFBView::ShenWeiFBView() : SidePanel({.size = {270, 270}, .rule = 157}) {
+  put_(ui::new9Spr("#common/splitline.png", {250, 4}), "line");
+  time_ = put_.left(ui::newLabel("入口关闭时间：00:00:00", {.size = 18, .color = ui::color::red}), "time");
+  keep(model_.layerChanged.listen([this] { showLayer(); }));
+  keep(model_.bossesChanged.listen([this] { showLayer(); }));
+  keep(model_.timesChanged.listen([this] { countDown(); }));
+  showLayer();
+  countDown();
+}
+
+void ShenWeiFBView::showLayer() {
+  const ActivityShenweiRow& here = model_.currentLayer();
+  const ActivityShenweiRow* next = model_.nextLayer();
+  const LayoutPlacer put = put_.renew(lines_);
+  setTitle(GameUtil::getMapName(here.mapId));
+  put.left(ui::newLabel("BOSS：", {.size = 18}), "bossCaption");
+  if (model_.isBossKilled())
+    put.left(ui::newLabel("已击杀", {.size = 18, .color = ui::color::green}), "boss");
+  else
+    put.left(make<ui::LblBtnLineView>(
+                 GameUtil::getMonsterName(here.bossId),
+                 [&here] { GameUtil::findMonsterAndAttack(here.mapId, here.bossId); },
+                 ui::LineButtonOptions{.fontSize = 18, .color = ui::color::red}),
+             "boss");
+  passes_ = put.left(BossWidgets::newLine("通行证：", "已到达最高层", ui::color::orange), "passes");
+  put(ui::newBlueButtonSmall("退出"), next ? "quitBtn" : "onlyQuitBtn")->onClick([this] { onQuit(); });
+  if (!next) return;
+
+  showPasses();
+  passes_->keep(BagModel::getInstance().getKindOfGoodsModelByTypeid(here.pass_id)->changed.listen([this] {
+    showPasses();
+  }));
+  put.left(ui::newLabel("奖励预览：", {.size = 18}), "rewardCaption");
+  put.left(BossWidgets::newSmallRow({goodsFrom(here.item1, here.num1), goodsFrom(here.item2, here.num2)}),
+           "rewards");
+  put(ui::newBlueButtonSmall("前往下层"), "nextBtn")->onClick([next] {
+    GameUtil::findNpcAndOpen(next->npcId, {}, true);
+  });
+}
+
+void ShenWeiFBView::showPasses() {
+  const ActivityShenweiRow& here = model_.currentLayer();
+  const int needed = model_.getHasPass() ? 0 : here.need_pass_num;
+  const double held = BagModel::getInstance().getBagGoodsNumByTypeid(here.pass_id);
+  passes_->setString(fmt::format("{:.0f}/{}", held, needed));
+  passes_->setPartColor(BossWidgets::colorOf(held >= needed), 2);
+}
+
+void ShenWeiFBView::countDown() {
+  if (isDoorOpen())
+    return ui::countDownTo(*time_, model_.getCloseDoorTime(),
+                           {.before = "入口关闭时间：", .done = [this] { countDown(); }});
+  if (model_.getEndTime() <= 0) return;
+  ui::countDownTo(*time_, model_.getEndTime(), {.before = "剩余时间：", .show = [this](int left) {
+                                                  if (left > 0 && left <= 60 && !std::exchange(warned_, true))
+                                                    FBCountDownModel::showCountDown(*this,
+                                                                                    {.totalNum = left});
+                                                  return GameUtil::secondFormatTime(left);
+                                                }});
+}
+
+bool ShenWeiFBView::isDoorOpen() const { return model_.getCloseDoorTime() > GameGlobal.serverTime; }
+
+void ShenWeiFBView::onQuit() {
+  const std::string_view name = gameconfig::activity[ShenWeiModel::activityId]->actName;
+  ui::removeSelf(question_);
+  question_ = ui::createAlertView(
+      *this, {.desc = isDoorOpen() ? markup("确定要离开{0}吗?<br/>{0}入口关闭后，将不能再次进入{0}", name)
+                                   : markup("{0}入口已关闭，退出将不能再次进入！<br/>是否继续退出{0}", name),
+              .btns = {{}, {.work = ActivityController::m_activity_quit_tos}},
+              .size = {440, 230}});
+}

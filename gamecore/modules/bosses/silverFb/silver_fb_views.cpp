@@ -1,0 +1,141 @@
+#include "gamecore/modules/bosses/silverFb/silver_fb_views.h"
+
+#include "gamecore/common/calendar.h"
+#include "gamecore/common/common_events.h"
+#include "gamecore/common/game_names.h"
+#include "gamecore/common/guide.h"
+#include "gamecore/config/tables/map_server_vo.h"
+#include "gamecore/manager/game_global.h"
+#include "gamecore/modules/instances/boss/boss_controller.h"
+#include "gamecore/modules/instances/dungeon/dungeon_controller.h"
+#include "gamecore/modules/instances/dungeon/dungeon_events.h"
+#include "gamecore/modules/instances/dungeon/dungeon_model.h"
+#include "gamecore/modules/instances/dungeon/instance_costs.h"
+#include "gamecore/stores/my_role.h"
+
+namespace {
+
+struct CrystalInstance {
+  int mapId;
+  const char* title;
+  int help;
+  int grade = 0, serverDay = 0;  // without a grade it asks for the map's level
+};
+
+const CrystalInstance& crystalInstance(int type) {
+  static constexpr CrystalInstance all[] = {{SilverFbModel::mapId, "#dungeon/title8.png", 94},
+                                            {640007, "#dungeon/title9.png", 117, 4, 8},
+                                            {640008, "#dungeon/title10.png", 118, 4, 11}};
+  return all[type == 2 || type == 3 ? type - 1 : 0];
+}
+
+void addCrystalConditions(const LayoutPlacer& put, const CrystalInstance& instance) {
+  using BossWidgets::colorOf, BossWidgets::newLine;
+  if (instance.grade == 0) {
+    const int level = gameconfig::mapServerVO[instance.mapId]->enter_min_level;
+    put.left(newLine("进入等级：", fmt::format("{}级", level), colorOf(myRole.level >= level), 24),
+             "condition");
+    return;
+  }
+  put.left(
+      newLine("进入条件：", fmt::format("{}转", instance.grade), colorOf(myRole.grade >= instance.grade), 24),
+      "condition");
+  if (GameUtil::getFewDaysAfterOpenSever() < instance.serverDay && !GameGlobal.isMerge.value_or(false))
+    put.left(ui::newLabel(fmt::format("开服第{}天可挑战", instance.serverDay),
+                          {.size = 24, .color = ui::color::red}),
+             "serverDay");
+}
+
+}  // namespace
+
+SilverFbView::SilverFbView(const OpenClose& how)
+    : BasePanel({.style = ui::PanelStyle::medium,
+                 .size = {720, 470},
+                 .titleImg = crystalInstance(how.type).title}) {
+  const CrystalInstance& instance = crystalInstance(how.type);
+  const int mapId = instance.mapId;
+  const auto* row = gameconfig::allEveryDayFBVO[mapId];
+  const LayoutPlacer put{"SilverFbView", *this};
+  ui::addDimming(*this);
+  put(ui::new9Spr("#common/middleBj.png", {676, 324}), "bg");
+  put(ui::newBiaoTiFrame({}, 660, "#dungeon/fbtj.png"), "conditionTitle");
+  addCrystalConditions(put, instance);
+  const auto remain = put.left(BossWidgets::newLine("今日剩余次数：", "0次", ui::color::green, 24), "remain");
+  put(ui::newBiaoTiFrame({}, 660, "#dungeon/fbjs.png"), "descTitle");
+  put(ui::newHtmlLabel(Markup::of(std::string(row && !row->desc.empty() ? row->desc : "没有副本描述")),
+                       {.width = 620}),
+      "desc", anchored(0, 1));
+  put(ui::newWenHaoButton(instance.help), "helpBtn");
+  put(ui::newBlueButton("进入副本"), "enterBtn")->onClick([this, mapId] {
+    BossController::m_copy_enter_tos(mapId);
+    onCloseClickedHandler();
+  });
+
+  listen(EventType::UPDATE_COPY_REMAIN_NUM, [remain, mapId] {
+    remain->setString(fmt::format("{}次", DungeonModel::getInstance().getFBRemainNumByMapId(mapId)));
+  });
+  BossController::m_copy_progress_tos();
+}
+
+SilverFbMsgView::SilverFbMsgView(int seconds) : BossBaseView({.size = {280, 350}, .rule = 94}) {
+  put_.left(ui::newLabel("(总纯度越高，奖励金砖越多)", {.size = 16, .color = ui::color::red}), "hint");
+  put_(ui::newBlueButton("领取奖励", {.box = {120, 44}}), "plainBtn")->onClick([this] { fetchReward(1); });
+  put_(ui::newBlueButton("双倍奖励", {.box = {120, 44}}), "doubleBtn")->onClick([this] { claimDouble(); });
+  keep(SilverFbModel::getInstance().fbInfo.watch([this] { updateView(); }));
+  updateView();
+  const auto time = put_.left(ui::newLabel("", {.size = 18, .color = ui::color::red}), "time");
+  ui::createCountDown(*time, std::max(seconds, 1), {.before = "剩余时间：", .done = [this] {
+                                                      rewards_.empty() ? DungeonController::requestQuitFB()
+                                                                       : DungeonController::requestReward(1);
+                                                    }});
+}
+
+void SilverFbMsgView::updateView() {
+  constexpr int worthClaiming = 30, kinds = 5;
+  const auto record = SilverFbModel::getInstance().fbInfo->value_or(m_copy_silver_fb_toc{});
+  const LayoutPlacer put = put_.renew(lines_);
+  for (int i = 0; i < kinds && i < std::ssize(record.info); ++i) {
+    const p_silver_fb& crystal = record.info[i];
+    const auto line = ui::addChild(
+        lines_,
+        BossWidgets::newLine(fmt::format("{}纯度：", GameUtil::getMonsterName(crystal.monster_id)),
+                             crystal.intergal ? Text(crystal.intergal) : "未采集", ui::color::white, 16),
+        at(put["crystals"] - Vec2{0, 22.0f * static_cast<float>(i)}).anchor(0, 0.5f));
+    line->setPartColor(ui::color::green, 1);
+  }
+  put.left(ui::newLabel(fmt::format("当前总纯度：{}", record.total_purity),
+                        {.size = 18, .color = ui::color::white}),
+           "purity");
+
+  rewards_ = SilverFbModel::getRewardByPurity(record.total_purity);
+  std::string list;
+  for (const auto& reward : rewards_)
+    list += fmt::format("{}{}x{}", list.empty() ? "" : "\n", GameUtil::getItemName(reward.item), reward.num);
+  put.left(ui::newLabel("当前奖励：", {.size = 18}), "rewardCaption");
+  put(ui::newLabel(list.empty() ? "无" : list, {.size = 16, .color = ui::color::yellow}), "rewards",
+      anchored(0, 1));
+  if (!guide_ && record.total_purity >= worthClaiming)
+    guide_ = put_(ui::newGuideTip(1, "点击领取奖励"), "guideTip", At());
+}
+
+void SilverFbMsgView::claimDouble() {
+  if (myRole.super_vip_level > 0) return fetchReward(2);
+  const auto recharge = [] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_RECHARGE_VIEW, {.index = 2}); };
+  ui::createAlertView(*this, {.desc = "充值6元即可成为VIP1，可以领取多倍奖励！是否升级VIP？",
+                              .btns = {{}, {"成为VIP", recharge}},
+                              .closesOutside = false});
+}
+
+void SilverFbMsgView::fetchReward(int multiple) {
+  const auto ask = [this](const Markup& question, std::function<void()> yes) {
+    ui::createAlertView(*this,
+                        {.desc = question, .btns = {{"确定", std::move(yes)}, {"取消"}}, .size = {400, 226}});
+  };
+  if (rewards_.empty())
+    return ask("当前总纯度过低，没有奖励可领取。<br/>是否确认离开副本？"_markup,
+               DungeonController::requestQuitFB);
+  if (multiple == 1) return DungeonController::requestReward(1);
+  const int price = Instances::Price::of(gameconfig::allEveryDayFBVO[SilverFbModel::mapId]->muti_gold).amount;
+  ask(fmt::format("是否确定消耗{}元宝领取双倍奖励？(优先绑钻)", price),
+      [] { DungeonController::requestReward(2); });
+}

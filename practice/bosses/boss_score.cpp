@@ -1,0 +1,75 @@
+// The boss score: earned by killing bosses or with experience, and spent on its ladder.
+#include "gamecore/proto/boss_score.h"
+
+#include "gamecore/config/tables/boss_score.h"
+#include "gamecore/config/tables/boss_score_exchange.h"
+#include "gamecore/config/tables/level_vo.h"
+#include "gamecore/config/tables/monster_vo.h"
+#include "practice/rules.h"
+
+namespace practice {
+namespace {
+
+constexpr int kBossScore = 4;
+
+struct BossScoreLevel {
+  int level = 0;
+};
+struct BossScoreExchanges {
+  int used = 0;
+};
+
+void sendBossScoreInfo(Player& player) {
+  player.send(
+      m_boss_score_info_toc{player.kept<BossScoreLevel>().level, player.today<BossScoreExchanges>().used});
+}
+
+void raiseBossScoreLevel(Player& player, const m_boss_score_level_up_tos&) {
+  int& level = player.kept<BossScoreLevel>().level;
+  const BossScoreRow& next = found(gameconfig::bossScore[level + 1], Error::highestLevel);
+  requireLevel(player, 0, next.needGrade);
+  pay(player, {score(kBossScore, next.needScore), anySilver(next.cost_silver)});
+  player.send(m_boss_score_level_up_toc{++level});
+  refreshAttributes(player);
+}
+
+void exchangeForBossScore(Player& player, const m_boss_score_exchange_tos&) {
+  const BossScoreExchangeRow* row = gameconfig::bossScoreExchange[(player.level() + 9) / 10 * 10];
+  int& used = player.today<BossScoreExchanges>().used;
+  if (!row || used >= row->daily_num) return player.send(m_boss_score_exchange_toc{.is_succ = false});
+  int level = player.level();
+  double left = attribute(player, Change::exp) - row->cost_exp;
+  while (left < 0 && level > 1) left += static_cast<double>(found(gameconfig::levelVO[--level]).exp);
+  if (level != player.level()) setLevel(player, level);
+  setAttribute(player, Change::exp, std::max(left, 0.0));
+  ++used;
+  give(player, {score(kBossScore, row->gain_score)});
+  player.send(m_boss_score_exchange_toc{.is_succ = true});
+  sendBossScoreInfo(player);
+}
+
+void addBossScoreAttributes(Player& player, Attributes& sum) {
+  const int level = sum.heroSeq == 0 ? player.kept<BossScoreLevel>().level : 0;
+  for (int reached = 1; reached <= level; ++reached) {
+    const BossScoreRow& row = found(gameconfig::bossScore[reached]);
+    p_role_fight more;
+    more.max_attack = row.attack;
+    more.max_phy_defence = row.defence;
+    more.max_magic_defence = row.mofang;
+    more.combat_power = row.power;
+    sum.add(more);
+  }
+}
+
+const Answers bossScore = {
+    on([](Player& player, const m_boss_score_info_tos&) { sendBossScoreInfo(player); }),
+    on(raiseBossScoreLevel),
+    on(exchangeForBossScore),
+    when(addBossScoreAttributes),
+    when([](Player& killer, const Killed& kill) {
+      if (kill.monster.row->bossType) give(killer, {score(kBossScore, kill.monster.row->level * 5)});
+    }),
+};
+
+}  // namespace
+}  // namespace practice

@@ -1,0 +1,173 @@
+// The guard instance. Every wave is a few monsters, of which the guards kill as many as their ranks allow.
+#include "gamecore/config/cells.h"
+#include "gamecore/config/tables/fengmoling.h"
+#include "gamecore/config/tables/monster_vo.h"
+#include "gamecore/config/tables/monster_wave.h"
+#include "gamecore/config/tables/td_fb.h"
+#include "gamecore/proto/copy.h"
+#include "gamecore/proto/map.h"
+#include "gamecore/proto/monster.h"
+#include "gamecore/proto/td.h"
+#include "practice/instances/copies.h"
+#include "practice/missions/mission.h"
+#include "practice/rules.h"
+
+namespace practice {
+namespace {
+
+constexpr int kGuardMap = 52102, kFirstInvader = 52102001, kInvaders = 4, kWaveSeconds = 3, kFreeTokens = 8;
+constexpr int kInspirable = 1, kFullyInspired = 2;
+constexpr Deeds::Name kGuardRun = "guardRun";
+
+struct GuardExperience {
+  int waiting = 0;
+};
+
+const TdFbRow& guardRules() { return found(gameconfig::tdFb[kGuardMap]); }
+int guardWaves() { return static_cast<int>(gameconfig::wavesOfMap[kGuardMap].size()); }
+bool isGuarding(Player& player) { return player.map && player.map->id == kGuardMap; }
+
+m_td_info_toc& guardRun(Player& player) {
+  require(isGuarding(player), Error::badRequest);
+  return player.map->state<m_td_info_toc>();
+}
+
+void sendGuardInfo(Player& player) {
+  m_td_info_toc info = isGuarding(player) ? guardRun(player) : m_td_info_toc{};
+  info.map_id = kGuardMap;
+  info.got_exp = player.kept<GuardExperience>().waiting;
+  player.send(info);
+}
+
+/// Guards are not among the map's monsters: they stand still, and nobody fights them.
+void showGuard(Player& player, const p_plant_info& guard) {
+  const MonsterVoRow& row = found(gameconfig::monsterVO[guard.monster_type]);
+  p_map_monster shown{.monsterid = guard.id, .monster_type = row.type, .typeid_ = row.typeid_};
+  shown.hp = shown.max_hp = static_cast<double>(row.hp);
+  shown.roleid = player.id();
+  shown.monster_name = row.displayName;
+  shown.pos = posOf({guard.tx, guard.ty});
+  player.send(m_monster_enter_toc{.monsters = {shown}});
+}
+
+void enterGuardMap(Player& player, const m_copy_enter_tos&) {
+  require(player.map && !player.instance, "请先离开当前副本");
+  require(player.kept<GuardExperience>().waiting == 0, "请先领取上次的经验");
+  useEntry(player, kGuardMap);
+  const bool first = total(player, kGuardRun) == 0;
+  did(player, kGuardRun);
+  give(player, {item(guardRules().itemid1, kFreeTokens)});
+  Map& map = openInstance(player.server, kGuardMap, 15 * kMinute);
+  map.onEnter = [first](Player& entrant) {
+    sendGuardInfo(entrant);
+    entrant.send(m_td_enter_toc{first});
+  };
+  map.onKill = [](Player& killer, Monster&) {
+    killer.kept<GuardExperience>().waiting += guardRules().total_exp / (guardWaves() * kInvaders);
+  };
+  sendTo(player, map);
+}
+
+void placeGuard(Player& player, const m_td_plant_tos& ask) {
+  const TdFbRow& rules = guardRules();
+  auto& guards = guardRun(player).plant_list;
+  const p_pos at = player.role().pos.pos;
+  const bool low = ask.type == rules.help_npc1;
+  require(low || ask.type == rules.help_npc2, Error::badRequest);
+  require(std::ssize(guards) < rules.max_num, "守卫数量已达上限");
+  require(
+      std::ranges::none_of(guards, [&](const auto& guard) { return guard.tx == at.tx && guard.ty == at.ty; }),
+      "这里已经有守卫了");
+  pay(player, {item(low ? rules.itemid1 : rules.itemid2)});
+  guards.push_back({player.map->newId(), 0, ask.type, at.tx, at.ty, low ? kInspirable : kFullyInspired});
+  showGuard(player, guards.back());
+  player.send(m_td_plant_toc{ask.type, guards.back().id});
+  sendGuardInfo(player);
+}
+
+void inspireGuard(Player& player, const m_td_plant_upgrade_tos& ask) {
+  auto& guards = guardRun(player).plant_list;
+  const auto guard = std::ranges::find(guards, ask.id, &p_plant_info::id);
+  require(guard != guards.end() && guard->can_upgrade == kInspirable, "所选守卫不可鼓舞");
+  guard->exp += guardRules().each_exp;
+  const bool evolves = guard->exp >= guardRules().max_exp;
+  if (evolves) {
+    player.send(m_map_slice_enter_toc{.del_monsters = {std::exchange(guard->id, player.map->newId())}});
+    guard->monster_type += player.server.roll(1, 2);
+    guard->can_upgrade = kFullyInspired;
+    showGuard(player, *guard);
+  }
+  sendGuardInfo(player);
+  player.send(m_td_plant_upgrade_toc{guard->id, evolves ? 2 : 1, guard->monster_type});
+}
+
+void nextWave(Map& map) {
+  if (map.players.empty()) return;
+  Player& player = *map.players.front();
+  m_td_info_toc& run = guardRun(player);
+  int strength = 0;  // a low guard has 1 and a high one 4; three make a kill
+  for (const p_plant_info& guard : run.plant_list)
+    strength += guard.monster_type - guardRules().help_npc1 + 1;
+  for (Monster& invader : map.monsters)
+    if (invader.alive && (strength -= 3) >= 0) map.kill(invader, player, 0);
+  run.lost_num += map.monstersAlive();
+  map.removeMonsters();
+
+  if (run.wave_num == guardWaves()) {
+    did(player, Deeds::clearedInstance, 1, kGuardMap);
+    sendGuardInfo(player);
+    player.send(m_td_monster_over_toc{});
+    return player.send(m_td_end_toc{kGuardMap, player.kept<GuardExperience>().waiting});
+  }
+  const int type = kFirstInvader + 2 * run.wave_num++;
+  for (int i = 0; i < kInvaders; ++i)
+    map.spawn(gameconfig::monsterVO[type] ? type : kFirstInvader, {12 + 3 * i, 14}, false);
+  sendGuardInfo(player);
+  map.after(kWaveSeconds, nextWave);
+}
+
+void startWaves(Player& player, const m_td_start_tos&) {
+  if (std::exchange(guardRun(player).is_start, 1)) return;
+  player.map->endIn(10 * kMinute);
+  player.send(m_td_start_toc{});
+  player.send(m_map_option_toc{.countdown = player.map->endTime});
+  nextWave(*player.map);
+}
+
+void claimGuardExperience(Player& player, const m_td_exp_tos& ask) {
+  int& waiting = player.kept<GuardExperience>().waiting;
+  const int multiple = ask.mult == 2 ? 2 : 1;
+  require(waiting > 0, Error::claimedOrUnearned);
+  require(multiple == 1 || player.vip() > 0, "VIP等级不足");
+  if (multiple == 2) pay(player, {anyGold(gameconfig::numbers(guardRules().mult1).at(1))});
+  const int gained = multiple * std::exchange(waiting, 0);
+  give(player, {experience(gained)});
+  player.send(m_td_exp_toc{kGuardMap, gained});
+}
+
+void sweepGuardMap(Player& player, const m_copy_sweep_tos& ask) {
+  const FengmolingRow& way = found(gameconfig::fengmoling[ask.sweep_type]);
+  require(player.role().attr.tequan_vip > 0, "开通至尊特权即可快速完成");
+  Things cost = {anyGold(gameconfig::numbers(way.weituo_item).at(1))};
+  if (way.cost2) cost.push_back(item(way.cost2, way.cost_num2));
+  useEntry(player, kGuardMap, cost);
+  give(player, {experience(2 * way.exp)});
+  did(player, kGuardRun);
+  did(player, Deeds::clearedInstance, 1, kGuardMap);
+  player.send(m_copy_sweep_toc{
+      .action_type = ask.action_type, .muti_times = 2, .map_id = kGuardMap, .exp = 2 * way.exp});
+}
+
+const Answers guardInstance = {
+    onIf([](Player&, const m_copy_enter_tos& ask) { return ask.map_id == kGuardMap; }, enterGuardMap),
+    onIf([](Player&, const m_copy_sweep_tos& ask) { return ask.map_id == kGuardMap; }, sweepGuardMap),
+    on([](Player& player, const m_td_info_tos&) { sendGuardInfo(player); }),
+    on(placeGuard),
+    on(inspireGuard),
+    on(startWaves),
+    on(claimGuardExperience),
+    missionsCount(115, kGuardRun),
+};
+
+}  // namespace
+}  // namespace practice

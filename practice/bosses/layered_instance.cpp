@@ -1,0 +1,54 @@
+// The tower of layers. Its monsters carry passes, and passes buy the way up.
+#include "gamecore/config/tables/activity_shenwei.h"
+#include "gamecore/config/tables/monster_vo.h"
+#include "gamecore/proto/activity_shenwei.h"
+#include "practice/activities/schedule.h"
+#include "practice/instances/copies.h"
+#include "practice/rules.h"
+
+namespace practice {
+namespace {
+
+struct HighestTowerLayer {
+  int layer = 1;
+};
+
+void furnishLayer(Player&, const ActivityMapOpened& opened) {
+  const ActivityShenweiRow* layer = gameconfig::shenweiByMap[opened.map.id];
+  if (!layer) return;
+  Map& map = opened.map;
+  const MonsterVoRow& boss = found(gameconfig::monsterVO[layer->bossId]);
+  const p_pos start = arrivalOn(map.id);
+  map.spawn(boss.typeid_, {boss.findXPos, boss.findYPos}, false);
+  for (int i = 0; i < 5; ++i) map.spawn(monsterOfLevel(boss.level), {start.tx, start.ty - 4});
+
+  map.onEnter = [layer, activity = opened.id](Player& entrant) {
+    const int end = activityEnd(entrant.server, activity);
+    entrant.send(m_activity_shenwei_enter_toc{static_cast<std::int16_t>(layer->layer),
+                                              layer->layer < entrant.today<HighestTowerLayer>().layer});
+    entrant.send(m_activity_shenwei_close_door_toc{end - 20 * kMinute, end});
+    entrant.send(m_activity_shenwei_info_toc{{layer->bossId, 0}});
+  };
+  map.onKill = [layer](Player& killer, Monster& monster) {
+    const bool wasBoss = monster.info.typeid_ == layer->bossId;
+    if (layer->pass_id) give(killer, {item(layer->pass_id, wasBoss ? 3 : 1)});
+    if (wasBoss) killer.send(m_activity_shenwei_info_toc{{layer->bossId, 1}});
+  };
+}
+
+void climbLayer(Player& player, const m_activity_shenwei_enter_tos& ask) {
+  const ActivityShenweiRow& here = found(gameconfig::shenweiByMap[found(player.map).id], Error::badRequest);
+  const ActivityShenweiRow& next = found(gameconfig::activity_shenwei[ask.layer]);
+  require(next.layer == here.layer + 1, Error::badRequest);
+  if (int& highest = player.today<HighestTowerLayer>().layer; next.layer > highest) {
+    trade(player, {item(here.pass_id, here.need_pass_num)},
+          {item(here.item1, here.num1), item(here.item2, here.num2)});
+    highest = next.layer;
+  }
+  sendToActivityMap(player, activityOf(player), next.mapId);
+}
+
+const Answers layeredInstance = {when(furnishLayer), on(climbLayer)};
+
+}  // namespace
+}  // namespace practice

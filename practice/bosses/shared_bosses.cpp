@@ -1,0 +1,146 @@
+// The ladder of bosses that everybody fights together: each fights alone, and the health is shared.
+#include "gamecore/config/tables/monster_vo.h"
+#include "gamecore/config/tables/sharesrv_boss.h"
+#include "gamecore/proto/sharesrv_boss.h"
+#include "practice/fight.h"
+#include "practice/rules.h"
+
+namespace practice {
+namespace {
+
+constexpr int kSharedBossMap = 220001, kSharedChallenges = 3, kChallengeRecovery = 4 * 60 * kMinute;
+enum SharedStatus : std::uint8_t { sharedLocked, sharedChallenged, sharedCleared };
+
+struct SharedBossDamage {
+  std::map<int, std::vector<p_share_boss_rank>> ranks;  // by boss, the highest first
+};
+struct SharedBossPlayer {
+  int used = 0, recoverAt = 0;
+  Claimed claimed;
+};
+struct SharedBossFight {
+  const SharesrvBossRow* boss = nullptr;
+};
+
+std::vector<p_share_boss_rank>& sharedRanks(Server& server, int fbId) {
+  return server.shared().kept<SharedBossDamage>().ranks[fbId];
+}
+
+int sharedHealth(Server& server, const SharesrvBossRow& boss) {
+  std::int64_t health = std::min<std::int64_t>(found(gameconfig::monsterVO[boss.boss_id]).hp, INT32_MAX);
+  for (const p_share_boss_rank& rank : sharedRanks(server, boss.fb_id)) health -= rank.damage;
+  return static_cast<int>(health);
+}
+
+SharedStatus sharedStatus(Server& server, const SharesrvBossRow& boss) {
+  const SharesrvBossRow* before = gameconfig::sharesrv_boss[boss.fb_id - 1];
+  if (before && sharedHealth(server, *before) > 0) return sharedLocked;
+  return sharedHealth(server, boss) > 0 ? sharedChallenged : sharedCleared;
+}
+
+template <class Message>
+void sendSharedBosses(Player& player) {
+  std::vector<p_share_boss_info> bosses;
+  const SharedBossPlayer& mine = player.kept<SharedBossPlayer>();
+  for (const SharesrvBossRow& boss : gameconfig::sharesrv_boss) {
+    p_share_boss_info info{boss.fb_id, sharedHealth(player.server, boss), sharedStatus(player.server, boss),
+                           mine.claimed.contains(boss.fb_id)};
+    for (const p_share_boss_rank& rank : sharedRanks(player.server, boss.fb_id)) {
+      if (rank.role_id == player.id()) info.my_rank = rank.rank_id;
+      if (rank.rank_id <= 4) info.top_ranks.push_back(rank);
+    }
+    bosses.push_back(info);
+  }
+  player.send(Message{static_cast<std::int16_t>(kSharedChallenges - mine.used), kSharedChallenges,
+                      mine.recoverAt, bosses});
+}
+
+void announceSharedBosses(Server& server) {
+  for (Player* player : server.clients()) sendSharedBosses<m_sharesrv_boss_update_toc>(*player);
+}
+
+void hurtSharedBoss(Player& player, const SharesrvBossRow& boss, std::int64_t damage) {
+  const auto dealt = static_cast<int>(std::min<std::int64_t>(damage, sharedHealth(player.server, boss)));
+  auto& ranks = sharedRanks(player.server, boss.fb_id);
+  auto mine = std::ranges::find(ranks, player.id(), &p_share_boss_rank::role_id);
+  if (mine == ranks.end()) mine = ranks.insert(mine, {.role_id = player.id(), .role_name = player.name()});
+  mine->damage += dealt;
+  std::ranges::stable_sort(ranks, std::greater(), &p_share_boss_rank::damage);
+  std::int16_t place = 0;
+  for (p_share_boss_rank& rank : ranks) rank.rank_id = ++place;
+}
+
+const SharesrvBossRow& useSharedChallenge(Player& player, int fbId) {
+  const SharesrvBossRow& boss = found(gameconfig::sharesrv_boss[fbId]);
+  SharedBossPlayer& mine = player.kept<SharedBossPlayer>();
+  requireLevel(player, 70);
+  require(sharedStatus(player.server, boss) == sharedChallenged, "请先通关之前的BOSS");
+  require(mine.used < kSharedChallenges, "挑战次数不足");
+  if (mine.used++ == 0) mine.recoverAt = player.now() + kChallengeRecovery;
+  give(player, thingsOf(player, boss.enter_reward));
+  // The companions take part whenever a player does.
+  for (Player* companion : player.server.companions())
+    hurtSharedBoss(*companion, boss, sharedHealth(player.server, boss) / 100 * player.server.roll(2, 8));
+  return boss;
+}
+
+void enterSharedBoss(Player& player, const m_sharesrv_boss_enter_tos& ask) {
+  require(player.map && !player.instance, "请先离开当前副本");
+  const SharesrvBossRow& boss = useSharedChallenge(player, ask.fb_id);
+  Map& map = openInstance(player.server, kSharedBossMap, 2 * kMinute);
+  const p_pos start = arrivalOn(map.id);
+  map.state<SharedBossFight>().boss = &boss;
+  found(map.spawn(boss.boss_id, {start.tx + 2, start.ty - 3}, false)).info.hp =
+      sharedHealth(player.server, boss);
+  map.onEnter = [&boss](Player& entrant) {
+    entrant.send(m_sharesrv_boss_enter_toc{boss.fb_id, entrant.map->endTime});
+  };
+  map.onCleared = [&boss](Player& killer) {
+    hurtSharedBoss(killer, boss, INT32_MAX);
+    announceSharedBosses(killer.server);
+    killer.map->endIn(8);
+  };
+  map.onLeave = [](Player& leaver) { announceSharedBosses(leaver.server); };
+  sendTo(player, map);
+}
+
+void sweepSharedBoss(Player& player, const m_sharesrv_boss_sweep_tos& ask) {
+  constexpr int blows = 60;
+  require(player.role().attr.tequan_vip > 0, "开通至尊特权即可一键扫荡");
+  hurtSharedBoss(player, useSharedChallenge(player, ask.fb_id),
+                 std::int64_t{blows} * player.role().fight.max_attack);
+  player.send(m_sharesrv_boss_sweep_toc{});
+  announceSharedBosses(player.server);
+}
+
+void claimSharedBoss(Player& player, const m_sharesrv_boss_reward_tos& ask) {
+  const SharesrvBossRow& boss = found(gameconfig::sharesrv_boss[ask.fb_id]);
+  requireLevel(player, boss.pass_reward_level, boss.pass_reward_grade);
+  claim(player, player.kept<SharedBossPlayer>().claimed, boss.fb_id,
+        sharedStatus(player.server, boss) == sharedCleared, thingsOf(player, boss.pass_reward));
+  player.send(m_sharesrv_boss_reward_toc{boss.fb_id, 1});
+}
+
+void recoverSharedChallenge(Player& player) {
+  SharedBossPlayer& mine = player.kept<SharedBossPlayer>();
+  if (mine.used == 0 || mine.recoverAt > player.now()) return;
+  mine.recoverAt = --mine.used > 0 ? mine.recoverAt + kChallengeRecovery : 0;
+  sendSharedBosses<m_sharesrv_boss_update_toc>(player);
+}
+
+const Answers sharedBosses = {
+    on([](Player& player, const m_sharesrv_boss_list_tos&) {
+      sendSharedBosses<m_sharesrv_boss_list_toc>(player);
+    }),
+    on(enterSharedBoss),
+    on(sweepSharedBoss),
+    on(claimSharedBoss),
+    everySecond(recoverSharedChallenge),
+    when([](Player& player, const Wounded& blow) {
+      if (const auto* boss = player.map ? player.map->state<SharedBossFight>().boss : nullptr)
+        hurtSharedBoss(player, *boss, blow.damage);
+    }),
+};
+
+}  // namespace
+}  // namespace practice
