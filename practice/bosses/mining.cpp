@@ -1,11 +1,36 @@
 // The time that a player has mined today, and the sale of ore. The veins are in missions/gathering.cpp.
 #include "gamecore/config/tables/item_vo.h"
+#include "gamecore/proto/map_actor.h"
 #include "gamecore/proto/mining_fb.h"
 #include "practice/missions/gathering.h"
 #include "practice/rules.h"
 
 namespace practice {
 namespace {
+
+constexpr int kMinedVein = 900001001;
+
+struct Miners {
+  std::map<double, double> busyUntil;  // by role id
+};
+
+/// The client shows its mining panel by the state of the role.
+void showMining(Player& player, bool on) {
+  constexpr int stateChange = 13, gathering = 7;
+  player.send(m_map_actor_change_toc{
+      .actor_type = 1, .actor_id = player.id(), .changes = {{stateChange, on ? gathering : 0}}});
+}
+
+void beginMining(Player& player, Gathering& start) {
+  if (start.typeId != kMinedVein) return;
+  const double end = player.server.now() + start.milliseconds / 1000.0 + 1;
+  if (player.map->state<Miners>().busyUntil.insert_or_assign(player.id(), end).second)
+    showMining(player, true);
+}
+
+void endMining(Player& player) {
+  if (player.map->state<Miners>().busyUntil.erase(player.id())) showMining(player, false);
+}
 
 void sellOre(Player& player, const m_mining_fb_sale_tos&) {
   Things ore;
@@ -25,9 +50,15 @@ const Answers mining = {
       player.send(player.today<m_mining_fb_info_toc>());
     }),
     on(sellOre),
+    when(beginMining),
+    whenLeaving(endMining),
+    everySecond([](Player& player) {
+      const auto& busy = player.map->state<Miners>().busyUntil;
+      if (busy.contains(player.id()) && busy.at(player.id()) < player.server.now()) endMining(player);
+    }),
     when([](Player& player, Gathered& end) {
-      constexpr int oreVein = 900001001, secondsForOre = 3;
-      if (end.typeId != oreVein) return;
+      constexpr int secondsForOre = 3;
+      if (end.typeId != kMinedVein) return;
       player.today<m_mining_fb_info_toc>().working_time += secondsForOre;
       player.send(player.today<m_mining_fb_info_toc>());
     }),

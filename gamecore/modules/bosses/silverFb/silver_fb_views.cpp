@@ -77,7 +77,7 @@ SilverFbView::SilverFbView(const OpenClose& how)
   BossController::m_copy_progress_tos();
 }
 
-SilverFbMsgView::SilverFbMsgView(int seconds) : BossBaseView({.size = {280, 350}, .rule = 94}) {
+SilverFbMsgView::SilverFbMsgView(int seconds) : BossBaseView({.size = {280, 300}, .rule = 94}) {
   put_.left(ui::newLabel("(总纯度越高，奖励金砖越多)", {.size = 16, .color = ui::color::red}), "hint");
   put_(ui::newBlueButton("领取奖励", {.box = {120, 44}}), "plainBtn")->onClick([this] { fetchReward(1); });
   put_(ui::newBlueButton("双倍奖励", {.box = {120, 44}}), "doubleBtn")->onClick([this] { claimDouble(); });
@@ -100,7 +100,8 @@ void SilverFbMsgView::updateView() {
         lines_,
         BossWidgets::newLine(fmt::format("{}纯度：", GameUtil::getMonsterName(crystal.monster_id)),
                              crystal.intergal ? Text(crystal.intergal) : "未采集", ui::color::white, 16),
-        at(put["crystals"] - Vec2{0, 22.0f * static_cast<float>(i)}).anchor(0, 0.5f));
+        at(put["crystals"] + Vec2{130.0f * static_cast<float>(i % 2), -22.0f * static_cast<float>(i / 2)})
+            .anchor(0, 0.5f));
     line->setPartColor(ui::color::green, 1);
   }
   put.left(ui::newLabel(fmt::format("当前总纯度：{}", record.total_purity),

@@ -160,8 +160,9 @@ Own<Node> TDBossFBEnterView::newChoice(const FengmolingRow& way) {
   put(Instances::newExpCell(way.exp), "choiceExp");
   put(ui::newLabel("=", {.size = 26}), "equals");
   if (const auto price = priceOfSweep(way); price.amount > 0)
-    put.left(ui::newMoneyLabel(Money::gold, price.amount, {.color = BossWidgets::colorOf(price.isPayable())}),
-             "choicePrice");
+    put.corner(
+        ui::newMoneyLabel(Money::gold, price.amount, {.color = BossWidgets::colorOf(price.isPayable())}),
+        "choicePrice");
   if (const Instances::EntryCost tokens{way.cost2, way.cost_num2}; tokens.item > 0) {
     put(ui::newLabel("+", {.size = 26}), "plus");
     const auto cell = put(newGoodsItem(tokens.item, 0, {.clickEnable = true}), "choiceTokens");

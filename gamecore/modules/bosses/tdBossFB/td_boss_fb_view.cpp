@@ -47,7 +47,7 @@ void TDBossFBView::countToStart() {
     if (!model_.hasStarted()) ProtoManager::send(m_td_start_tos{});
   };
   FBCountDownModel::showCountDown(
-      *this, {.totalNum = seconds, .wordUrl = FBCountDownModel::startWord, .atZero = start});
+      *this, {.totalNum = seconds, .wordUrl = FBCountDownModel::startWord, .offsetY = -130, .atZero = start});
   time_->setString("开始倒计时：", 1);
   ui::createCountDown(*time_, seconds);
 }

@@ -30,7 +30,7 @@ class MoYuBossFbInforView : public BossBaseView {
     put.left(ui::newLabel("奖励预览：", {.size = 18, .color = ui::color::orange2}), "rewardCaption");
     put.left(BossWidgets::newSmallRow(goodsOf(GameUtil::parseReward(boss.enter_reward))), "drops");
     if (const auto left = endTime - GameGlobal.serverTime; left > 0)
-      FBCountDownModel::showCountDown(*this, {.totalNum = static_cast<int>(left), .offsetY = 200});
+      FBCountDownModel::showCountDown(*this, {.totalNum = static_cast<int>(left), .offsetY = 140});
     listen(EventType::CHANGED_MAP_A, [this] { removeFromParent(); });
   }
 };

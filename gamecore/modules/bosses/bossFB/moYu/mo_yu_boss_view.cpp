@@ -12,12 +12,9 @@ class MoYuBossView : public BossHallPage {
     keep(ui::addPlist("allPlist/ranking.plist"));
     put_.left(ui::newSpr("#quanMingBoss/1.png"), "title");
     put_(ui::newWenHaoButton(203), "helpBtn");
-    cards_ =
-        put_.corner(ui::newSimpleTableview({.dir = ui::Dir::HOR,
-                                            .view = {1116, 474},
-                                            .cell = {192, 474},
-                                            .fill = [this](Node& cell, int i) { fill(cell, bossAt(i)); }}),
-                    "cards");
+    cards_ = put_.corner(
+        ui::newSimpleTableview({.dir = ui::Dir::HOR, .view = {1116, 474}, .cell = {192, 474}, .fill = fill}),
+        "cards");
     cards_->setSelectItemHandler([this](int index) {
       if (!fightView_) fightView_ = showMoYuFightView(*this, bossAt(index));
     });
@@ -28,10 +25,7 @@ class MoYuBossView : public BossHallPage {
       cards_->flushView(MoYuModel::getConfig().size());
       cards_->scrollToIndex(model_.getDefaultPageIndex());
     }));
-    keep(model_.updated.listen([this] {
-      flushTimes();
-      cards_->flushView();
-    }));
+    keep(model_.updated.listen([this] { flushTimes(); }));
     flushTimes();
     ProtoManager::send(m_sharesrv_boss_list_tos{});
   }
@@ -50,10 +44,7 @@ class MoYuBossView : public BossHallPage {
     ui::countDownTo(*recovery, model_.recoverTime);
   }
 
-  void fill(Node& cell, const SharesrvBossRow& boss) const {
-    ui::addChild(cell, newMoYuBossCard(boss), at(2, 2));
-    if (model_.isNoticeByFbId(boss.fb_id)) ui::addChild(cell, ui::newRedPoint(), at(176, 458));
-  }
+  static void fill(Node& cell, int index) { ui::addChild(cell, newMoYuBossCard(bossAt(index)), at(2, 2)); }
 
   MoYuModel& model_ = MoYuModel::getInstance();
   Ref<ui::TableView> cards_;

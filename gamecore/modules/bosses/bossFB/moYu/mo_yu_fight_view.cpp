@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "gamecore/common/button_effects.h"
+#include "gamecore/common/figures.h"
 #include "gamecore/common/game_names.h"
 #include "gamecore/config/tables/game_desc.h"
 #include "gamecore/config/tables/monster_vo.h"
@@ -23,6 +24,51 @@ void addSharedHealth(const LayoutPlacer& put, const SharesrvBossRow& boss, int h
     put(ui::newLabel(fmt::format("{}%", whole), {.size = 16, .color = ui::color::white, .stroke = true}),
         "health");
 }
+
+class MoYuBossCard : public Node {
+ public:
+  explicit MoYuBossCard(const SharesrvBossRow& boss) : Node(size), boss_(boss) {
+    const LayoutPlacer put = put_.renew(portrait_);
+    const auto picture = put(ui::newSpr(fmt::format("#quanMingBoss/{}.png", boss.icon_name)), "picture");
+    picture->setScale(size.width / picture->getContentSize().width,
+                      size.height / picture->getContentSize().height);
+    ui::createMonsterAnimation(boss.boss_id, *portrait_, put["monster"])->setScale(0.85f);
+    put_(ui::newLabel(GameUtil::getMonsterName(boss.boss_id),
+                      {.size = 22, .color = ui::color::white2, .stroke = true}),
+         "name");
+    keep(MoYuModel::getInstance().updated.listen([this] { showState(); }));
+    keep(MoYuModel::getInstance().listed.listen([this] { showState(); }));
+    showState();
+  }
+
+ private:
+  static constexpr Size size = {187, 470};
+
+  void showState() {
+    const MoYuModel& model = MoYuModel::getInstance();
+    const p_share_boss_info& state = model.getListInforByFbId(boss_.fb_id);
+    const LayoutPlacer put = put_.renew(state_);
+    const auto addStatus = [&put](const char* text, Color color) {
+      put(ui::newLabel(text, {.size = 22, .color = color, .stroke = true}), "status");
+    };
+    portrait_->setGreyed(state.status == MoYuModel::locked);
+    if (state.status == MoYuModel::challenged) {
+      put(ui::new9Spr("#quanMingBoss/24.png", size), "picture");
+      addSharedHealth(put, boss_, state.hp);
+      addStatus("挑战中", ui::color::orange);
+    } else if (state.status == MoYuModel::cleared) {
+      put(ui::newSpr("#quanMingBoss/28.png"), "stamp");
+      addStatus("已通关", ui::color::green);
+    } else {
+      addStatus("未开启", ui::color::red);
+    }
+    if (model.isNoticeByFbId(boss_.fb_id)) put(ui::newRedPoint(), "redPoint");
+  }
+
+  const SharesrvBossRow& boss_;
+  LayoutPlacer put_{"MoYuBossCard", *this};
+  Ref<> portrait_, state_;
+};
 
 void showSharedRewards(Node& owner, const SharesrvBossRow& boss) {
   const auto popup = ui::createBlockView(owner, {377, 380});
@@ -51,6 +97,7 @@ class MoYuFightView : public Node {
   static constexpr Size size = {580, 510};
 
   explicit MoYuFightView(const SharesrvBossRow& boss) : Node(size), boss_(boss) {
+    put_(newMoYuBossCard(boss), "card");
     put_(ui::new9Spr("#quanMingBoss/29.png", {350, 200}), "rankBg");
     put_(ui::newBiaoTiFrame("伤害排行榜", 350), "rankTitle");
     put_(ui::newBiaoTiFrame("通关奖励", 350), "rewardTitle");
@@ -69,7 +116,6 @@ class MoYuFightView : public Node {
 
   void flushFightView() {
     const LayoutPlacer put = put_.renew(changing_);
-    put(newMoYuBossCard(boss_), "card");
     addRanks(put);
     if (state().status == MoYuModel::cleared) return addClaimButton(put);
 
@@ -141,33 +187,7 @@ class MoYuFightView : public Node {
 
 }  // namespace
 
-Own<Node> newMoYuBossCard(const SharesrvBossRow& boss) {
-  constexpr Size size = {187, 470};
-  const p_share_boss_info& state = MoYuModel::getInstance().getListInforByFbId(boss.fb_id);
-  auto card = ui::newNode(size);
-  const LayoutPlacer put{"MoYuBossCard", *card};
-  const auto picture = put(ui::newSpr(fmt::format("#quanMingBoss/{}.png", boss.icon_name)), "picture");
-  picture->setScale(size.width / picture->getContentSize().width,
-                    size.height / picture->getContentSize().height);
-  put(ui::newLabel(GameUtil::getMonsterName(boss.boss_id),
-                   {.size = 22, .color = ui::color::white2, .stroke = true}),
-      "name");
-  const auto addStatus = [&put](const char* text, Color color) {
-    put(ui::newLabel(text, {.size = 22, .color = color, .stroke = true}), "status");
-  };
-  if (state.status == MoYuModel::challenged) {
-    put(ui::new9Spr("#quanMingBoss/24.png", size), "picture");
-    addSharedHealth(put, boss, state.hp);
-    addStatus("挑战中", ui::color::orange);
-  } else if (state.status == MoYuModel::cleared) {
-    put(ui::newSpr("#quanMingBoss/28.png"), "stamp");
-    addStatus("已通关", ui::color::green);
-  } else {
-    picture->setGreyed(true);
-    addStatus("未开启", ui::color::red);
-  }
-  return card;
-}
+Own<Node> newMoYuBossCard(const SharesrvBossRow& boss) { return make<MoYuBossCard>(boss); }
 
 Ref<> showMoYuFightView(Node& owner, const SharesrvBossRow& boss) {
   const auto popup = ui::createBlockView(owner, MoYuFightView::size);

@@ -38,6 +38,12 @@ class TeamBossDropView : public ui::BasePanel {
     showItem();
   }
 
+  /// Beside the middle, where the offer to wear a piece that was just won would cover the dice.
+  void onEnter() override {
+    BasePanel::onEnter();
+    ui::setOffset(*this, {-90, 60});
+  }
+
   void onCloseClickedHandler() override { askToGiveUp(); }
 
  private:

@@ -47,7 +47,7 @@ void TeamBossView::fillCard(Node& cell, const TeamBossRow& row) const {
   const int left = std::max(0, row.dailyTimes - (used.contains(row.fbID) ? used.at(row.fbID) : 0));
   ui::addBackground(cell, "#common/middleBj.png", 4);
   if (row.fbID == selected_) ui::addBackground(cell, "#common/selectedBg.png");
-  ui::createMonsterAnimation(row.bossid, cell, put["monster"]);
+  ui::createMonsterAnimation(row.bossid, cell, put["monster"])->setScale(0.75f);
   put(ui::newSpr(fmt::format("#teamBoss/title{}.png", row.fbID)), "cardTitle");
   put(ui::new9Spr("#common/splitline.png", {290, 4}), "cardLine");
   if (GameUtil::getFewDaysAfterOpenSever() < row.openDay)

@@ -1,0 +1,290 @@
+// The main paths, played against the practice server.
+#include "gamecore/common/main_icons.h"
+#include "gamecore/common/travel_events.h"
+#include "gamecore/modules/bosses/bossFB/boss_fb_model.h"
+#include "gamecore/modules/bosses/bossFB/score/boss_score_model.h"
+#include "gamecore/modules/bosses/shenwei/shenwei_events.h"
+#include "gamecore/modules/bosses/silverFb/silver_fb_events.h"
+#include "gamecore/modules/bosses/tdBossFB/td_boss_fb_model.h"
+#include "gamecore/modules/social/chat/chat_events.h"
+#include "gamecore/proto/team_boss.h"
+#include "gamecore/stores/bag_model.h"
+#include "gamecore/stores/my_role.h"
+#include "tests/modules/bosses/boss_test.h"
+#include "tests/support/game_test.h"
+
+namespace {
+
+struct BossPlay : GameTest {
+  static int mapId() { return GameGlobal.map.mapId; }
+  static double inBag(int type) { return BagModel::getInstance().getBagGoodsNumByTypeid(type); }
+  void travelBy(const Target& button, const Beside& neighbour = {}) {
+    press(button, neighbour);
+    pass(2);
+  }
+};
+
+TEST_F(BossPlay, AFieldBossComesBackIsKilledRolledForAndMuted) {
+  constexpr int boss = 900003002, lair = 900003;
+  enter(rebornAt80());
+  practice::Player& rival = server().companion();
+  practice::Map& map = server().map(lair);
+  for (practice::Monster& monster : map.monsters)
+    if (monster.info.typeid_ == boss) map.kill(monster, rival, 0);
+  pass(1);
+  EXPECT_FALSE(sees("刷新了"));
+  server().command("skip 1800");
+  ASSERT_TRUE(until([] { return sees("刷新了"); }));
+  EXPECT_TRUE(sees("地下暗主"));
+  EXPECT_TRUE(MainIcons::isNotice("tiaozhanboss"));
+
+  press(byPicture("#mainui/main_tiaozhanboss.png"));
+  travelBy("暗主巢穴");
+  ASSERT_EQ(mapId(), lair);
+  slayBoss(*this, boss);
+  EXPECT_TRUE(until([] { return sees("击杀BOSS参与奖"); }));
+  const auto drops = onServer().today<m_team_boss_roll_info_toc>().roll_info;
+  press(byKey("dice"));
+  EXPECT_EQ(inBag(drops.at(0).typeid_), 1);
+  pass(1);
+  press("装备");
+  press(byKey("dice"));
+  EXPECT_FALSE(sees(byKey("dice")));
+
+  pass(1);
+  if (sees("获得装备")) press("装备");
+  openHall(*this, 1);
+  EXPECT_EQ(texts(byKey("places")).size(), 1u);
+  press("设置提醒");
+  press("复活提醒", beside("地下暗主"));
+  close(EventType::OPEN_CLOSE_BOSS_NOTICE_SETTING_VIEW);
+  server().command("skip 1800");
+  EXPECT_TRUE(until([] { return texts(byKey("places")).size() == 2; }));
+  EXPECT_FALSE(sees("刷新了"));
+}
+
+TEST_F(BossPlay, AMutantAnAncientAndAPersonalBossAreKilled) {
+  enter(rebornAt80());
+  openHall(*this, 4);
+  travelBy("传送", beside("变异巨狼"));
+  slayBoss(*this, 901001101);
+  openHall(*this, 4);
+  scrollTo("变异巨狼");
+  EXPECT_TRUE(sees("00:59:5"));
+
+  server().command("ancient 1 49");
+  press("远古");
+  EXPECT_TRUE(sees("49 / 50"));
+  server().command("ancient 1 1");
+  pass(0.5);
+  EXPECT_TRUE(hasRedPoint("远古"));
+  travelBy(byKey("places"));
+  slayBoss(*this, 8800001);
+  openHall(*this, 8);
+  EXPECT_TRUE(sees("0 / 50"));
+  EXPECT_FALSE(hasRedPoint("远古"));
+
+  press("个人");
+  travelBy("进入挑战");
+  ASSERT_EQ(mapId(), 620001);
+  slayBoss(*this, 620001001);
+  openHall(*this, 3);
+  EXPECT_TRUE(sees("00:29:5") || sees("00:30:00"));
+  press("进入挑战");
+  EXPECT_TRUE(sees("boss未刷新"));
+}
+
+TEST_F(BossPlay, ARealmEntryIsBoughtAndUsed) {
+  enter(rebornAt80());
+  openHall(*this, 5);
+  press("购买次数");
+  press("购 买");
+  EXPECT_TRUE(sees("13/12"));
+  EXPECT_EQ(myRole.gold, 19800);
+  press("进入挑战");
+  travelBy("单人进入");
+  ASSERT_EQ(mapId(), 660001);
+  EXPECT_TRUE(sees("怪物0/1"));
+  slayBoss(*this, 660001001);
+  EXPECT_TRUE(sees("怪物1/1(已击杀)"));
+  travelBy("退出");
+  EXPECT_EQ(mapId(), 100001);
+  EXPECT_FALSE(sees("完成条件"));
+  openHall(*this, 5);
+  EXPECT_TRUE(sees("12/12"));
+}
+
+TEST_F(BossPlay, ASharedBossIsFoughtAndItsRewardClaimed) {
+  enter(rebornAt80());
+  openHall(*this, 9);
+  press("挑战中");
+  travelBy("挑 战");
+  ASSERT_EQ(mapId(), 220001);
+  EXPECT_FALSE(sees("伤害排行榜"));
+  EXPECT_TRUE(sees("奖励预览"));
+  slayBoss(*this, 220001001);
+  ASSERT_TRUE(until([] { return mapId() != 220001; }));
+  pass(2);
+
+  openHall(*this, 9);
+  press("赤鬃狼王");
+  EXPECT_TRUE(sees(myRole.role_name));
+  const double before = inBag(1110041);
+  press("领取奖励");
+  EXPECT_EQ(inBag(1110041), before + 50);
+  EXPECT_TRUE(isGrey("已领取"));
+}
+
+TEST_F(BossPlay, GuardsArePlacedAndInspiredAndTheirExperienceIsClaimed) {
+  const TDBossFBModel& model = TDBossFBModel::getInstance();
+  enter(rebornAt80());
+  enterGuardMap(*this);
+  ASSERT_EQ(mapId(), 52102);
+  for (int guards = 1; guards <= 8; ++guards) {
+    ASSERT_TRUE(sees(byKey("guardGuide")));
+    press(byKey("lowBtn"));
+    ASSERT_TRUE(until([&] { return model.getDefendCount() == guards; }));
+  }
+  EXPECT_EQ(model.getData().plant_list.back().tx, 24);
+  EXPECT_TRUE(sees("8/16"));
+  EXPECT_TRUE(sees(byKey("startGuide")));
+
+  press(byKey("inspireBtn"));
+  ASSERT_TRUE(until([] { return sees("低级守卫进化为"); }, 35));
+  pass(3);
+  EXPECT_EQ(sent<m_td_plant_upgrade_tos>().size(), 25u);
+
+  press(byKey("startBtn"));
+  EXPECT_TRUE(isGrey(byKey("startBtn")));
+  EXPECT_FALSE(sees(byKey("startGuide")));
+  ASSERT_TRUE(until([] { return sees("你可领取"); }, 100));
+  EXPECT_TRUE(sees("27/27"));
+  EXPECT_EQ(sent<m_td_start_tos>().size(), 1u);
+  const int earned = model.getData().got_exp;
+  EXPECT_GT(earned, 20000000);
+
+  travelBy("退出");
+  EXPECT_FALSE(sees(byKey("lowBtn")));
+  press("免费领取");
+  EXPECT_TRUE(sees(fmt::format("获得 经验{}", earned)));
+  EXPECT_TRUE(sees("进入副本"));
+}
+
+TEST_F(BossPlay, MinedOreIsSold) {
+  enter(rebornAt80());
+  moveTo(*this, 900001, {22, 72});
+  Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, true);
+  ASSERT_TRUE(until([] { return sees("自动挖矿"); }));
+  ASSERT_TRUE(until([] { return sees("+1"); }));
+  EXPECT_TRUE(sees("精力旺盛"));
+  const double coins = myRole.silver_bind;
+  press("出售矿石");
+  EXPECT_GT(myRole.silver_bind, coins);
+  press("出售矿石");
+  EXPECT_TRUE(sees("背包没有矿石!"));
+  moveTo(*this, 100002);
+  pass(2);
+  EXPECT_FALSE(sees("自动挖矿"));
+}
+
+TEST_F(BossPlay, TwoLayersAreClimbed) {
+  enter(rebornAt80());
+  server().command("start 30");
+  open(EventType::OPEN_CLOSE_SHEN_WEI_ENTER_VIEW, {.npcId = 10000255});
+  travelBy("进入活动");
+  for (int layer = 1; layer <= 2; ++layer) {
+    ASSERT_EQ(mapId(), 920000 + layer);
+    slayBoss(*this, mapId() * 1000 + 1);
+    EXPECT_TRUE(sees("已击杀"));
+    press("前往下层");
+    ASSERT_TRUE(until([] { return sees("进入下一层奖励"); }, 40));
+    travelBy(byKey("nextBtn"), beside("消耗通行证"));
+  }
+  EXPECT_EQ(mapId(), 920003);
+  EXPECT_TRUE(sees("3/3")) << "two bosses gave six passes, and two steps took three";
+
+  press("退出");
+  travelBy("确 定");
+  EXPECT_FALSE(sees("前往下层"));
+  open(EventType::OPEN_CLOSE_SHEN_WEI_ENTER_VIEW, {.npcId = 10000255});
+  EXPECT_TRUE(sees("秒可进入"));
+  EXPECT_TRUE(until([] { return sees("进入活动"); }, 31));
+}
+
+// --- Dormant ---
+
+TEST_F(BossPlay, ExperienceBecomesScoreAndScoreALevel) {
+  enter(rebornAt80(true));
+  open(EventType::OPEN_CLOSE_BOSS_SCORE_PAGE);
+  press(byKey("ballBtn1"));
+  EXPECT_TRUE(sees("boss积分不足"));
+  press("快捷获得积分");
+  const int foretold = BossScoreModel::getRoleLevelAfterExchange();
+  press(byKey("exchangeBtn"));
+  EXPECT_EQ(myRole.level, foretold);
+  touch({20, 360});
+  press(byKey("ballBtn2"));
+  EXPECT_TRUE(sees("请按顺序激活！"));
+  press(byKey("ballBtn1"));
+  EXPECT_TRUE(sees("8900/"));
+  press(byKey("rightArrow"));
+  EXPECT_TRUE(sees("未点亮所有"));
+}
+
+TEST_F(BossPlay, ATeamIsFoundedFilledAndLedToItsBoss) {
+  enter(rebornAt80(true));
+  open(EventType::OPEN_CLOSE_TEAM_BOSS_PAGE);
+  press("创建队伍");
+  press("确 定");
+  press("寻求队友");
+  EXPECT_TRUE(isGrey("寻求队友"));
+  press("踢出队伍");
+  press("开始挑战");
+  EXPECT_TRUE(sees("队伍人数不足"));
+  pass(15);
+  press("寻求队友");
+  travelBy("开始挑战");
+  ASSERT_EQ(mapId(), 620001);
+  EXPECT_FALSE(sees("组队BOSS"));
+  slay(*this);
+  EXPECT_TRUE(sees(byKey("dice")));
+}
+
+TEST_F(BossPlay, AChatLinkLeadsIntoATeam) {
+  enter(rebornAt80(true));
+  Dispatcher::dispatchEvent(EventType::OPEN_BOSS_SUBVIEW_FROM_CHAT, {.fb_id = 1, .team_id = 1});
+  ASSERT_TRUE(until([] { return sees("退出队伍"); }));
+  press("准 备");
+  EXPECT_TRUE(sees("取消准备"));
+  EXPECT_TRUE(until([] { return mapId() == 620001; }));
+}
+
+TEST_F(BossPlay, ARebirthBossIsKilledAndItsRewardClaimed) {
+  enter(rebornAt80(true));
+  open(EventType::OPEN_CLOSE_GRADE_BOSS_PAGE);
+  travelBy(byKey("enterBtn"));
+  EXPECT_TRUE(sees("（0/1）"));
+  slay(*this);
+  press(byPicture("#common/tipsClose.png"));
+  EXPECT_TRUE(sees("您还未领取奖励"));
+  press("领取奖励");
+  EXPECT_TRUE(sees("挑战成功"));
+  EXPECT_GT(myRole.level, 80);
+}
+
+TEST_F(BossPlay, CrystalsAreGatheredAndPaidFor) {
+  enter(rebornAt80(true));
+  open(EventType::OPEN_CLOSE_SILVERFB_VIEW, {.type = 1});
+  EXPECT_TRUE(sees("3次"));
+  travelBy("进入副本");
+  press("领取奖励");
+  EXPECT_TRUE(sees("当前总纯度过低"));
+  press("取消");
+  Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, true);
+  ASSERT_TRUE(until([] { return !sees("未采集"); }, 90));
+  travelBy(byKey("plainBtn"));
+  EXPECT_NE(mapId(), 530001);
+  EXPECT_GT(inBag(21000201) + inBag(21000202), 0);
+}
+
+}  // namespace
