@@ -1,7 +1,9 @@
 // Secret skills: five missions each, which count what the character has done so far, and the activation.
 #include "gamecore/config/tables/teji.h"
 
+#include "gamecore/config/tables/map_client_vo.h"
 #include "gamecore/proto/teji.h"
+#include "practice/collections/goals.h"
 #include "practice/rules.h"
 #include "practice/skills/skill.h"
 
@@ -18,13 +20,18 @@ struct SecretSkills {
   std::vector<SecretMission> missions;  // at most one a character
 };
 
-std::string_view deedOf(const TejiRow& row) {
-  static const std::map<int, std::string_view> deeds = {{84, Deeds::killedBoss},
-                                                        {85, Deeds::clearedInstance},
-                                                        {94, Deeds::killedPlayer},
-                                                        {99, Deeds::reinforce},
-                                                        {101, Deeds::joinedActivity}};
-  return deeds.contains(row.event_type) ? deeds.at(row.event_type) : Deeds::killed;
+/// How often the character has done what a mission asks for.
+std::int64_t countFor(Player& player, const TejiRow& row) {
+  constexpr int kEnteredMine = 103, kMineIndex = 55;
+  static const std::map<int, std::string_view> deeds = {
+      {84, Deeds::killedBoss}, {85, Deeds::clearedInstance}, {94, Deeds::challengedNearby},
+      {99, Deeds::reinforce},  {101, Deeds::joinedActivity}, {102, Deeds::challengedLadder}};
+  if (row.event_type != kEnteredMine)
+    return total(player, deeds.contains(row.event_type) ? deeds.at(row.event_type) : Deeds::killed);
+  std::int64_t visits = 0;
+  for (const MapClientVoRow& map : gameconfig::mapClientVO)
+    if (map.index == kMineIndex) visits += total(player, Deeds::enteredMap, map.mapId);
+  return visits;
 }
 
 const TejiRow& rowOf(const SecretMission& mission) {
@@ -60,7 +67,7 @@ void setProgress(Player& player, SecretMission& mission, std::int64_t count) {
 
 void beginNextMission(Player& player, SecretMission& mission) {
   mission.mission_id++;
-  setProgress(player, mission, total(player, deedOf(rowOf(mission))));
+  setProgress(player, mission, countFor(player, rowOf(mission)));
 }
 
 void acceptSecretSkill(Player& player, const m_teji_accept_skill_mission_tos& ask) {
@@ -103,10 +110,12 @@ const Answers secretSkills = {
       sendSecretSkills(player);
       for (const SecretMission& mission : player.kept<SecretSkills>().missions) player.send(mission);
     }),
-    when([](Player& player, const Deed& deed) {
-      for (SecretMission& mission : player.kept<SecretSkills>().missions)
-        if (mission.mission_status == kRunning && deed.what == deedOf(rowOf(mission)))
-          setProgress(player, mission, total(player, deed.what));
+    when([](Player& player, const Deed&) {
+      for (SecretMission& mission : player.kept<SecretSkills>().missions) {
+        if (mission.mission_status != kRunning) continue;
+        if (const auto count = countFor(player, rowOf(mission)); count != mission.progress)
+          setProgress(player, mission, count);
+      }
     }),
     // Fulfils the missions that are running.
     command("teji|t4_teji|t4_teji2",

@@ -4,6 +4,8 @@
 #include "gamecore/modules/skills/skill/skill_events.h"
 #include "gamecore/modules/skills/skill/skill_model.h"
 #include "gamecore/modules/skills/teji/teji_events.h"
+#include "gamecore/modules/skills/teji/teji_model.h"
+#include "gamecore/proto/fight.h"
 #include "gamecore/proto/map.h"
 #include "gamecore/scene/combat/auto_fight.h"
 #include "gamecore/scene/combat/casting.h"
@@ -139,6 +141,49 @@ TEST_F(Played, UpgradingAllSpendsWhatThereIsEvenly) {
   forgetSent();
   press("全部升级");
   EXPECT_TRUE(sees("不足"));
+}
+
+TEST_F(Played, ASecretMissionCountsWhatItsLinkLeadsTo) {
+  enter({.veteran = true});
+  open(EventType::OPEN_CLOSE_TEJI_VIEW);
+  press("领 取");
+  const int before = TejiModel::getInstance().getMissionInfo(1, 106)->progress;
+  practice::did(onServer(), "challengedNearby");
+  pass(0.2);
+  EXPECT_TRUE(sees(fmt::format("挑战附近玩家8次({}/8)", before + 1)));
+  for (int mission = 1; mission <= 3; ++mission) {
+    server().command("teji");
+    pass(0.2);
+    press("完 成");
+  }
+  say(m_teji_skill_mission_info_toc{0, 106, 4, 0, 10, 100});
+  press("前 往", beside("强化总等级"));
+  EXPECT_TRUE(sees("强 化"));
+  EXPECT_FALSE(sees("秘技任务"));
+}
+
+TEST_F(Played, TheSideTabsLeadThroughTheFourWindowsOfSkills) {
+  enter({.veteran = true});
+  open(EventType::OPEN_CLOSE_SKILL_VIEW);
+  for (const char* tab : {"内\n功", "绝\n招", "秘\n技", "技\n能"}) {
+    press(tab);
+    EXPECT_EQ(count(byPicture("#common/close1.png")), 1) << tab;
+    EXPECT_EQ(sees("快捷键设置"), tab == std::string_view("技\n能")) << tab;
+  }
+}
+
+TEST_F(Played, AContinuedAttackEndsQuietlyWithItsMap) {
+  enter({.level = 60, .category = 2});
+  goToField(2, 1e6);
+  touch(firstMonster().convertToWorldSpace({0, 20}));
+  press(byPicture("#common/skillbj.png"));
+  ASSERT_TRUE(until([&] { return sent<m_fight_attack_tos>().size() >= 2; }));
+  practice::sendTo(onServer(), 100003, {32, 62});
+  ASSERT_TRUE(until([] { return GameGlobal.map.mapId == 100003; }));
+  forgetSent();
+  EXPECT_FALSE(until([] { return sees("没有攻击目标"); }, 3));
+  EXPECT_FALSE(SkillModule2::continuesAttack());
+  EXPECT_TRUE(sent<m_fight_attack_tos>().empty());
 }
 
 struct PlayedByClass : Played, testing::WithParamInterface<int> {};
