@@ -1,9 +1,11 @@
 // A round through the main screen and the map window against the practice server.
-#include "gamecore/modules/hud/healNpc/heal_npc_events.h"
+#include "gamecore/common/travel.h"
+#include "gamecore/config/tables/level_vo.h"
+#include "gamecore/manager/panel_manager.h"
 #include "gamecore/modules/hud/mainUI/skills/skill_ring.h"
 #include "gamecore/modules/hud/map/map_events.h"
 #include "gamecore/modules/hud/map/map_picture.h"
-#include "gamecore/modules/hud/transferStone/transfer_stone_events.h"
+#include "gamecore/modules/social/chat/chat_events.h"
 #include "gamecore/stores/my_role.h"
 #include "practice/rules.h"
 #include "tests/modules/hud/full_screen.h"
@@ -11,7 +13,14 @@
 
 namespace {
 
-using MainScreenPlayed = HudTest;
+constexpr int healer = 120001008, teleporter = 120001005;
+
+struct MainScreenPlayed : HudTest {
+  void visit(int npcId, const char* textOfHisWindow) {
+    GameUtil::findNpcAndOpen(npcId);
+    ASSERT_TRUE(until([=] { return sees(textOfHisWindow); }));
+  }
+};
 
 TEST_F(MainScreenPlayed, FromTheFirstLookToAClearedName) {
   enter({.veteran = true, .gold = 1000, .boundSilver = 60000, .dormant = true});
@@ -49,9 +58,14 @@ TEST_F(MainScreenPlayed, FromTheFirstLookToAClearedName) {
   EXPECT_TRUE(until([] { return !sees(byKey("name1")); }, 3));
 
   // News, and the function bar.
-  dispatchEvent(MAINUI_CHATMESSAGE_ADD, {.channel = "世界", .title = "沈青衣：", .content = "恭喜"});
+  touch(middleOf(byPicture("#common/mainuichatbj.png")));
+  pass(0.5);
+  type(byKey("input"), "恭喜发财");
+  press("发送");
+  close(OPEN_CLOSE_CHAT_VIEW);
+  EXPECT_TRUE(until([] { return sees("恭喜发财"); }, 6));
   command("summon 1");
-  EXPECT_TRUE(sees("沈青衣：恭喜") && sees(byPicture("#common/push_teamZhaoHuan.png")));
+  EXPECT_TRUE(sees(byPicture("#common/push_teamZhaoHuan.png")));
   press("否", beside("发起队伍支援"));
   press(MainScreen::getFuncViewBtnByIndex(1)->button);
   pass(1);
@@ -71,11 +85,11 @@ TEST_F(MainScreenPlayed, FromTheFirstLookToAClearedName) {
   // The healer, the stone of the town, the PK points.
   setHealth(onServer(), 100);
   const double coins = myRole.silver_bind;
-  open(OPEN_CLOSE_HEALNPC_VIEW);
+  visit(healer, "神医");
   press("满血回复", beside("50000绑金"));
   EXPECT_TRUE(sees("血量回复成功") && sees(fmt::format("{0}/{0}", myRole.max_hp)));
   EXPECT_EQ(myRole.silver_bind, coins - 50000);
-  open(OPEN_CLOSE_TRANSFER_STONE_VIEW);
+  visit(teleporter, "红叶小镇");
   press("红叶小镇");
   EXPECT_EQ(sent<m_map_transfer_tos>().back().change_type, 5);
   pass(2);
@@ -87,6 +101,26 @@ TEST_F(MainScreenPlayed, FromTheFirstLookToAClearedName) {
   press("确 定");
   EXPECT_THAT(texts(byKey("pkvaluelabel")), ElementsAre("0"));
   EXPECT_THAT(texts(byKey("goldlabel")), ElementsAre("763"));
+}
+
+TEST_F(MainScreenPlayed, WhatChangedDuringACutConnectionShowsAfterIt) {
+  enter({.level = 49});
+  pass(3);
+  silence();
+  practice::setLevel(onServer(), 60);
+  setHealth(onServer(), 123);
+  pass(0.2);
+  ASSERT_EQ(myRole.level, 49);
+  silence(false);
+  command("cut");
+  ASSERT_TRUE(until([] { return sees("重连"); }));
+  press("重连");
+  ASSERT_TRUE(until([] { return myRole.level == 60; }));
+  pass(0.6);
+  EXPECT_THAT(texts(byKey("lv")), ElementsAre("60"));
+  EXPECT_TRUE(sees(fmt::format("{}/{}", myRole.hp, myRole.max_hp)));
+  EXPECT_TRUE(sees(fmt::format("/{})", gameconfig::levelVO[60]->exp)));
+  EXPECT_TRUE(sees(byPicture("#mainui/dailyFB.png")));
 }
 
 }  // namespace

@@ -55,11 +55,11 @@ MainUIHeadLayer::MainUIHeadLayer() : BaseLayer(ui::Touches::ignored, {272, 170})
   add(make<PkModeButton>(), "moShiBtn");
   add(make<BuffButton>(), "bufBtn");
   ui::addChild(*this, make<HeadShortcuts>());
-  showGauges(0);
-  showPower();
-  showVip();
+  showRole();
 
   using namespace EventType;
+  // A reconnection replaces the whole role without telling what has changed.
+  listen(MAP_ENTER, [this] { showRole(); });
   listen(ROLE_MP_HP_CHANGED, [this] { showGauges(0.5f); });
   listen(ROLE_LEVEL_CHANGED, [this](const LevelChange& level) { level_->setString(level.newValue); });
   listen(ROLE_COMBAT_POWER_CHANGED, [this] { showPower(); });
@@ -77,6 +77,14 @@ void MainUIHeadLayer::Gauge::show(int value, int most, float seconds) {
   else
     bar->setPercentage(healthPercent(value, most));
   text->setString(fmt::format("{}/{}", value, most));
+}
+
+void MainUIHeadLayer::showRole() {
+  portrait_->changeBtnImg({rolePortrait(DataGlobal.myCategory, DataGlobal.mySex, 3)});
+  level_->setString(myRole.level);
+  showGauges(0);
+  showPower();
+  showVip();
 }
 
 void MainUIHeadLayer::showGauges(float seconds) {

@@ -26,6 +26,7 @@ class MainUIHeadLayer : public ui::BaseLayer {
     void show(int value, int most, float seconds);
   };
 
+  void showRole();
   void showGauges(float seconds);
   void showPower();
   void showVip();

@@ -46,10 +46,12 @@ MainUICornerButtons::MainUICornerButtons() {
 
   using namespace EventType;
   const auto checkTip = [this] { checkShowSystemOpenTip(); };
-  listen(ROLE_LEVEL_CHANGED, [this] {
+  const auto followLevel = [this] {
     checkShowSystemOpenTip();
     createGonglueBtn();
-  });
+  };
+  listen(ROLE_LEVEL_CHANGED, followLevel);
+  listen(MAP_ENTER, followLevel);  // maybe after a reconnection
   listen(ROLE_GRADE_CHANGED, checkTip);
   listen(SYSTEM_ZERO_TIME, checkTip);
   listen(SYSTEM_OPEN_DAY_CHANGED_CHECK, checkTip);

@@ -1,6 +1,7 @@
 #include "gamecore/modules/hud/mainUI/root/exp_bar.h"
 
 #include "gamecore/config/tables/level_vo.h"
+#include "gamecore/manager/core_events.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/place.h"
 #include "gamecore/ui/sprite.h"
@@ -41,6 +42,10 @@ MainUIExpBar::MainUIExpBar() {
                          {0.5f, 0.5f}, {0, 1});
   showText();
 
+  listen(EventType::MAP_ENTER, [this] {  // maybe after a reconnection, with other values
+    showText();
+    if (!passesLevels_) run(0, barPercent(), 0);
+  });
   listen(EventType::ROLE_EXP_CHANGED, [this](const ExpChange& change) { expChanged(change); });
   listen(EventType::ROLE_LEVEL_CHANGED, [this](const LevelChange& change) { levelChanged(change); });
 }

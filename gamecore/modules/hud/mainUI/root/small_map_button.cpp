@@ -47,6 +47,7 @@ SmallMapButton::SmallMapButton(bool isInSafeArea) : Button({"#common/mapbj.png"}
   listen(CHANGED_MAP_A, [this] { announceMap(); });
   listen(CHANGE_GUA_JI_ROUND, [this] { announceMap(); });
   listen(MYPLAYER_POINT_UPDATA, [this] { showPosition(); });
+  listen(MAP_ENTER, [this] { showLock(); });
   listen(FLUSH_GUAJI_BTN_LOCK_STATE, [this] { showLock(); });
   listen(ROLE_LEVEL_CHANGED, [] { Dispatcher::dispatchEvent(FLUSH_GUAJI_BTN_LOCK_STATE); });
   listen(GUIDE_ONCLICK_MAINACTIVITY_BTN, [this](const IconGuide& guide) {
