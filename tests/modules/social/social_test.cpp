@@ -72,7 +72,8 @@ TEST_F(Social, ThePopUpOffersWhatFitsTheRelation) {
     touch({20, 400});
     return std::vector(labels.begin() + 1, labels.end());
   };
-  FamilyModel::getInstance().setFamilyData(m_family_self_toc{});
+  FamilyModel::getInstance().initFamilyInfor(
+      {.family_info = {.members = {{.role_id = myRole.role_id, .title = FamilyTitle::leader}}}});
   EXPECT_THAT(actionsFor({"某人", 5, 0, 0}),
               ElementsAre("查看信息", "私聊", "交易", "添加好友", "邀请入队", "邀请入会", "拉入黑名单"));
 
