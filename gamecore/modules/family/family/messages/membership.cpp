@@ -155,7 +155,7 @@ class FamilyMembership : public Feature {
     }
     if (CrossExpeditionModel::isInYuanYangDaoRule()) return ui::showTip("在远洋岛无法使用此功能！");
     if (myRole.family_id == 0 || how.type == FamilyWindow::list) {
-      FamilyController::closeFamilyPanel();
+      dispatchEvent(OPEN_CLOSE_FAMILY_PANEL, {.tag = OpenClose::close});
       return dispatchEvent(OPEN_CLOSE_FAMILY_LIST_VIEW);
     }
     dispatchEvent(OPEN_CLOSE_FAMILY_LIST_VIEW, {.tag = OpenClose::close});
