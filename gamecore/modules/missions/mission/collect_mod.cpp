@@ -78,14 +78,14 @@ void requestStart(int typeId) {
 
 // --- The bar ---
 
-Own<StackView> newProgressBar(float seconds, bool mining, std::function<void()> whenFull) {
+Own<StackView> newProgressBar(float seconds, const Text& caption, std::function<void()> whenFull) {
   auto view = make<StackView>(Size{330, 56});
   view->viewName = "collect_view3721";
   const auto track = ui::addChild(*view, ui::newSpr("#common/progressBc4.png"), at(165, 11));
   const auto bar = ui::addChildEx(track, ui::newProgress("#common/progressBc5.png"), {0.5f, 0.5f});
   const auto marker = ui::addChildEx(bar, ui::newSpr("#common/progressBc3.png"), {0, 0.5f});
   const auto percent = ui::addChild(*view, ui::newLabel("0%", {.stroke = true}), at(322, 40).anchor(1, 0.5f));
-  if (mining) ui::addChild(*view, ui::newLabel("挖矿中...", {.stroke = true}), at(8, 40).anchor(0, 0.5f));
+  ui::addChild(*view, ui::newLabel(caption, {.stroke = true}), at(8, 40).anchor(0, 0.5f));
   const auto show = [bar, marker, percent](float now) {
     bar->setPercentage(now);
     marker->setPositionX(bar->getContentSize().width * now / 100);
@@ -121,8 +121,7 @@ void collectStart(const m_collect_start_toc& reply) {
   };
   const float seconds = static_cast<float>(std::clamp(reply.countdown, 0, longestCountdown)) / 1000;
   PanelManager::popView(processView);
-  processView =
-      PanelManager::pushView(newProgressBar(seconds, mining, reportFull), {.position = barPosition()});
+  processView = CollectMod::showProgressBar(seconds, mining ? "挖矿中..." : "", reportFull);
 }
 
 void standUp() {
@@ -176,6 +175,11 @@ struct GatheringFeature : Feature {
 const FeatureOf<GatheringFeature> gatheringFeature{"mission"};
 
 }  // namespace
+
+Ref<StackView> showProgressBar(float seconds, const Text& caption, std::function<void()> whenFull) {
+  return PanelManager::pushView(newProgressBar(seconds, caption, std::move(whenFull)),
+                                {.position = barPosition()});
+}
 
 void send_Collect(std::int64_t elementId) {
   if (DataGlobal.collect_lock) return;

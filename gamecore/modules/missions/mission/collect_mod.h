@@ -3,9 +3,15 @@
 #pragma once
 #include <cstdint>
 
+#include "gamecore/manager/panel_manager.h"
+#include "gamecore/ui/text.h"
+
 namespace CollectMod {
 /// Walks up to the collectable with this element id and gathers it. Ignored while another is gathered.
 void send_Collect(std::int64_t elementId);
 /// Ends the gathering on this side; CLEAR_COLLECT does the same.
 void remove_progress();
+
+/// The bar alone, below my player's feet, for other work that takes a while. The caller pops it.
+engine::Ref<StackView> showProgressBar(float seconds, const Text& caption, std::function<void()> whenFull);
 }  // namespace CollectMod

@@ -5,6 +5,7 @@
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/modules/pvp/crossExpedition/cross_expedition_model.h"
 #include "gamecore/ui/alert_view.h"
+#include "gamecore/ui/ui.h"
 
 bool CrossExpeditionModel::isInYuanYangDaoRule() {
   const MapServerVoRow* map = gameconfig::mapServerVO[GameGlobal.map.mapId];

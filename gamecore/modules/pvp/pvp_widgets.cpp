@@ -1,0 +1,203 @@
+#include "gamecore/modules/pvp/pvp_widgets.h"
+
+#include <algorithm>
+
+#include "engine/canvas.h"
+#include "gamecore/common/figures.h"
+#include "gamecore/common/formats.h"
+#include "gamecore/common/game_names.h"
+#include "gamecore/common/reward_strip.h"
+#include "gamecore/common/wire_goods.h"
+#include "gamecore/config/cells.h"
+#include "gamecore/config/tables/item_vo.h"
+#include "gamecore/config/tables/map_client_vo.h"
+#include "gamecore/manager/layer_manager.h"
+#include "gamecore/scene/scene_module.h"
+#include "gamecore/stores/role_model.h"
+
+namespace Pvp {
+
+Ref<Label> Form::label(std::string_view key, const Text& text, ui::LabelOptions options) const {
+  return centred(key, ui::newLabel(text, options));
+}
+
+Ref<Sprite> Form::picture(std::string_view key, std::string_view image) const {
+  return centred(key, ui::newSpr(image));
+}
+
+Ref<ui::Button> Form::button(std::string_view key, Own<ui::Button> button, std::function<void()> work) const {
+  button->onClick(std::move(work));
+  return centred(key, std::move(button));
+}
+
+Ref<> Form::link(std::string_view key, const Text& text, std::function<void()> work, int size) const {
+  return centred(
+      key, make<ui::LblBtnLineView>(text, std::move(work), ui::LineButtonOptions{size, ui::color::green}));
+}
+
+Ref<Label> Form::line(std::string_view key, const Text& text, ui::LabelOptions options) const {
+  return add(key, ui::newLabel(text, options), anchored(0, 0.5f));
+}
+
+Ref<ui::HtmlLabel> Form::richLine(std::string_view key, const Markup& text, int size) const {
+  return add(key, ui::newHtmlLabel(text, {.size = size}), anchored(0, 0.5f));
+}
+
+Ref<ui::HtmlLabel> Form::paragraph(std::string_view key, const Markup& text, ui::HtmlOptions options) const {
+  return add(key, ui::newHtmlLabel(text, std::move(options)), anchored(0, 1));
+}
+
+Ref<> Form::box(std::string_view key, Size size, std::string_view image) const {
+  return add(key, ui::new9Spr(image, size), anchored(0, 0));
+}
+
+Ref<> Form::scrollingText(std::string_view key, const Markup& text, Size view,
+                          ui::HtmlOptions options) const {
+  options.width = view.width;
+  return add(key, ui::newScrollview(ui::Dir::VER, ui::newHtmlLabel(text, std::move(options)), view),
+             anchored(0, 0));
+}
+
+Form Form::renew(Ref<>& part) const {
+  ui::removeSelf(part);
+  part = ui::addChild(*parent_, ui::newNode(parent_->getContentSize()));
+  return in(*part);
+}
+
+RankTable::Row& RankTable::Row::place(int rank, std::string_view medals) {
+  return rank >= 1 && rank <= 3 ? node(ui::newSpr(fmt::format("{}{}.png", medals, rank))) : text(rank);
+}
+
+RankTable::Row& RankTable::Row::text(const Text& text, Color textColor) {
+  return node(ui::newLabel(text, {.size = 18, .color = textColor}));
+}
+
+RankTable::Row& RankTable::Row::node(Own<Node> widget) {
+  ui::addChild(cell_, std::move(widget),
+               at(columns_.at(next_++).x, cell_.getContentSize().height / 2).anchor(0.5f, 0.5f));
+  return *this;
+}
+
+RankTable::RankTable(Options options) : Node(options.size), options_(std::move(options)) {
+  const auto [width, height] = options_.size;
+  const bool titled =
+      std::ranges::any_of(options_.columns, [](const Column& column) { return !column.title.empty(); });
+  const float header = titled ? 40 : 0;
+  if (titled) {
+    const auto bar = ui::addChild(*this, ui::new9Spr("#common/itemtitle1.png", {width, header}),
+                                  at(0, height).anchor(0, 1));
+    for (const Column& column : options_.columns)
+      ui::addChild(bar, ui::newLabel(column.title, {.size = 18, .color = ui::color::orange4}),
+                   at(column.x, header / 2));
+  }
+  ui::ListOptions list{.view = {width, height - header}, .cell = {width, options_.rowHeight}};
+  list.fill = [this](Node& cell, int index) {
+    if (index % 2 == 0) ui::addBackground(cell, "#common/itemBG.png", 1);
+    Row row(cell, options_.columns);
+    options_.fill(row, index);
+  };
+  if (options_.highlights) {
+    list.highlight = [](Node& cell, bool on) {
+      constexpr int frameTag = 1;
+      ui::removeSelf(cell.getChildByTag(frameTag));
+      if (on) ui::addBackground(cell, "#common/goodsBjSelected.png")->setTag(frameTag);
+    };
+  }
+  list_ = ui::addChild(*this, ui::newSimpleTableview(std::move(list)), at(0, 0));
+}
+
+Color colorOfRank(int rank) {
+  return rank == 1 ? ui::color::yellow : rank <= 3 ? ui::color::def : ui::color::grey;
+}
+
+NpcDialog::NpcDialog(const Text& title)
+    : BasePanel({.style = ui::PanelStyle::small, .size = {386, 575}, .title = title}) {
+  Form(*this, "PvpNpcDialog").box("frame", {355, 450});
+  ui::closeOnTouchOutside(*this);
+}
+
+void NpcDialog::say(const Markup& words) {
+  const Form form(*this, "PvpNpcDialog");
+  form.paragraph("words", words, {.width = 318, .size = 18, .color = {188, 179, 162}, .lineGap = 6});
+  form.box("divider", {330, 2}, "#common/line.png");
+}
+
+Ref<ui::BaseLayer> showPopup(Node& owner, Size size, const Text& title, std::string_view titleImg) {
+  const auto popup = ui::createBlockView(owner, size);
+  ui::addDimming(*popup);
+  Own<Node> head =
+      titleImg.empty()
+          ? Own<Node>(ui::newLabel(title, {.size = 24, .color = ui::color::yellow, .stroke = true}))
+          : Own<Node>(ui::newSpr(titleImg));
+  ui::addChildEx(popup, std::move(head), {0.5f, 1}, {0, -30});
+  ui::addChildEx(popup, ui::newSmalCloseButton(), {1, 1}, {-24, -24})->onClick([popup] {
+    popup->onCloseClickedHandler();
+  });
+  return popup;
+}
+
+Ref<> showCentred(Node& layer, Own<Node> view, Vec2 offset) {
+  const float scale = &layer == LayerManager::windowLayer.get() ? LayerManager::windowScale : 1;
+  const Size screen = engine::canvas::size(), size = view->getContentSize();
+  const Vec2 corner{(screen.width / scale - size.width) / 2, (screen.height / scale - size.height) / 2};
+  return ui::addChild(layer, std::move(view), at(corner + offset).anchor(0, 0).z(5));
+}
+
+Own<Node> newItemRow(const std::vector<GoodsPtr>& goods, float scale, float width) {
+  RewardRowOptions options{.step = 88 * scale, .width = width};
+  options.cell.scale = scale;
+  return newRewardRow(goods, options);
+}
+
+Own<Node> newItemStrip(std::string_view ids, float scale, float width) {
+  constexpr int experience = 22800100;
+  std::vector<GoodsPtr> goods;
+  for (const std::int64_t id : gameconfig::numbers(ids)) {
+    if (const auto* row = gameconfig::itemVO[static_cast<int>(id)])
+      goods.push_back(goodsFrom(static_cast<int>(id), 1, id != experience && row->bind));
+  }
+  return newItemRow(goods, scale, width);
+}
+
+Own<Node> newAmountCell(std::string_view icon, std::int64_t amount) {
+  auto cell = ui::newSpr("#common/goodsBj2.png");
+  ui::addChildEx(*cell, ui::newSpr(icon), {0.5f, 0.5f});
+  ui::addChildEx(
+      *cell, ui::newLabel(GameUtil::expToOther(amount), {.size = 16, .color = {0, 255, 0}, .stroke = true}),
+      {1, 0}, {-6, 4}, anchored(1, 0));
+  return cell;
+}
+
+Color colorOfItem(int typeId) {
+  const auto* row = gameconfig::itemVO[typeId];
+  return ui::goodsColor(row ? GameUtil::getIndexByItemColor(row->color) : 1);
+}
+
+Markup itemName(int typeId, int size) {
+  return tinted(GameUtil::getItemName(typeId), colorOfItem(typeId), size);
+}
+
+Own<Sprite> newPortrait(int category, int sex) {
+  return ui::newSpr(RoleModel::getRoleImg(std::clamp(category, 1, 3), std::clamp(sex, 1, 2), 5));
+}
+
+Own<Node> newFramedPortrait(int category, int sex) {
+  auto frame = ui::newSpr("#common/goodsBj2.png");
+  ui::addChildEx(*frame, newPortrait(category, sex), {0.5f, 0.5f});
+  return frame;
+}
+
+Own<Node> newFigure(int category, int sex, const p_skin& skin, float scale) {
+  auto figure = ui::createPlayerManager(std::clamp(category, 1, 3), std::clamp(sex, 1, 2), skin.weapon,
+                                        skin.clothes, skin.fashion_wing, skin.stamp);
+  constexpr float enlarged = 2.1f;  // from its size on the map
+  figure->setScale(enlarged * scale);
+  return figure;
+}
+
+void changeToMap(int mapId) {
+  if (const auto* map = gameconfig::mapClientVO[mapId])
+    SceneModule::startChangeMap(mapId, map->liveMapX, map->liveMapY, map->isRandEnter == 1);
+}
+
+}  // namespace Pvp

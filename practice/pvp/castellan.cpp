@@ -1,0 +1,127 @@
+// The castellan, who is the first companion: votes, the stay at the statue, and the city siege's offices.
+#include "gamecore/proto/activity_worship.h"
+#include "gamecore/proto/provisional/pvp.h"
+#include "practice/rules.h"
+
+namespace practice {
+namespace {
+
+constexpr int kWorship = 29, kStatueMap = 100002, kVotesADay = 10, kExpPerStar = 50000, kExpPerStay = 20000;
+constexpr MapCell kStatue{73, 69};
+constexpr const char* kCastellanFamily = "天下会";
+
+struct CastellanVotes {
+  int support = 29, oppose = 11;
+};
+struct CastellanVoter {
+  int support = 0, oppose = 0, star = 1, stayExp = 0;
+  std::int32_t nextStayTick = 0;  // 0: not staying
+  bool signedUp = false;
+};
+
+int castellanIncome(const CastellanVotes& votes) { return 100 + 10 * votes.support; }
+
+void sendCastellan(Player& player, const m_activity_worship_get_tos&) {
+  const auto& votes = player.server.shared().today<CastellanVotes>();
+  const auto& mine = player.today<CastellanVoter>();
+  Player& king = player.server.companion();
+  const p_siege_info look{king.id(),
+                          1019,
+                          1,
+                          static_cast<std::uint8_t>(king.category()),
+                          static_cast<std::uint8_t>(king.sex()),
+                          king.name(),
+                          kCastellanFamily,
+                          onMap(king).skin};
+  player.send(m_activity_worship_get_toc{king.id(), castellanIncome(votes), votes.support, votes.oppose,
+                                         mine.support, mine.oppose, mine.star, mine.star * kExpPerStar,
+                                         look});
+}
+
+void voteOnCastellan(Player& player, const m_activity_worship_vote_tos& ask) {
+  auto& votes = player.server.shared().today<CastellanVotes>();
+  auto& mine = player.today<CastellanVoter>();
+  require(activityEnd(player.server, kWorship) != 0, "不在活动时间");
+  require(mine.support + mine.oppose < kVotesADay, Error::doneToday);
+  ++(ask.vote_type == 1 ? mine.support : mine.oppose);
+  (ask.vote_type == 1 ? votes.support : votes.oppose) += mine.star;
+  const int gained = mine.star * kExpPerStar;
+  gainExp(player, gained);
+  player.send(m_activity_worship_vote_toc{kVotesADay - mine.support - mine.oppose, mine.star, gained,
+                                          castellanIncome(votes), votes.support, votes.oppose});
+}
+
+void raiseVotingStar(Player& player, const m_activity_worship_star_tos&) {
+  int& star = player.today<CastellanVoter>().star;
+  require(star < 10, Error::highestLevel);
+  pay(player, {anyGold(20)});
+  star = std::min(star + player.server.roll(1, 3), 10);
+  player.send(m_activity_worship_star_toc{star, star * kExpPerStar});
+}
+
+// --- The stay ---
+
+void followStay(Player& player) {
+  auto& mine = player.today<CastellanVoter>();
+  const bool stays = player.map->id == kStatueMap && activityEnd(player.server, kWorship) != 0 &&
+                     distance(player.role().pos.pos, posOf(kStatue)) <= 8;
+  if (stays == (mine.nextStayTick != 0)) return;
+  mine.nextStayTick = stays ? player.now() : 0;
+  stays ? player.send(m_activity_worship_paodian_start_toc{mine.stayExp})
+        : player.send(m_activity_worship_paodian_cancle_toc{});
+}
+
+void payStay(Player& player, const m_activity_worship_paodian_tos&) {
+  auto& mine = player.today<CastellanVoter>();
+  if (mine.nextStayTick == 0) return player.send(m_activity_worship_paodian_cancle_toc{});
+  const int gained = player.now() >= mine.nextStayTick ? kExpPerStay : 0;
+  mine.nextStayTick = player.now() + 9;
+  gainExp(player, gained);
+  player.send(m_activity_worship_paodian_toc{gained, mine.stayExp += gained});
+}
+
+// --- The city siege ---
+
+void operateCitySiege(Player& player, const m_siege_operate_tos& ask) {
+  constexpr int kSiegeToken = 2160001;
+  require(ask.type == 1, Error::claimedOrUnearned);
+  require(!player.today<CastellanVoter>().signedUp, Error::doneToday);
+  pay(player, {item(kSiegeToken)});
+  player.today<CastellanVoter>().signedUp = true;
+  player.send(m_siege_operate_toc{ask.type});
+}
+
+void sendOfficeHolders(Player& player, const m_siege_office_roles_tos&) {
+  m_siege_office_roles_toc offices{kCastellanFamily};
+  for (int office = 0; Player * holder : player.server.companions())
+    offices.list.push_back({std::min(++office, 3), static_cast<std::uint8_t>(holder->category()),
+                            static_cast<std::uint8_t>(holder->sex()), holder->name(), onMap(*holder).skin});
+  player.send(offices);
+}
+
+const Answers castellan = {
+    on(sendCastellan),
+    on(voteOnCastellan),
+    on(raiseVotingStar),
+    on([](Player&, const m_activity_worship_siege_fetch_tos&) { refuse("只有城主才能领取"); }),
+    on(payStay),
+    everySecond(followStay),
+    whenEntered([](Player& player) { player.today<CastellanVoter>().nextStayTick = 0; }),
+    on(operateCitySiege, refusedIn<m_siege_operate_toc>),
+    on(sendOfficeHolders),
+    on([](Player& player, const m_siege_info_tos&) {
+      player.send(m_siege_info_toc{.king_family = 1, .king_id = player.server.companion().id()});
+    }),
+    on([](Player& player, const m_siege_query_tos&) {
+      m_siege_query_toc reply{{{2, "青云门"}, {3, "听雨楼"}}};
+      if (player.today<CastellanVoter>().signedUp) reply.families.push_back({4, player.name() + "的帮会"});
+      player.send(reply);
+    }),
+    serverCommand("edict",
+                  [](Server& server, const Words&) {
+                    server.tell(m_siege_result_toc{kCastellanFamily, server.companion().name()});
+                  }),
+};
+
+}  // namespace
+}  // namespace practice

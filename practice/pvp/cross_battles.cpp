@@ -1,0 +1,176 @@
+// Three against three with companions as team mates, and the chest map.
+#include "gamecore/config/cells.h"
+#include "gamecore/config/tables/cross_collect.h"
+#include "gamecore/proto/cross_server.h"
+#include "gamecore/proto/map.h"
+#include "gamecore/proto/provisional/pvp.h"
+#include "gamecore/proto/records/unsent.h"
+#include "practice/missions/gathering.h"
+#include "practice/pvp/rivals.h"
+
+namespace practice {
+namespace {
+
+constexpr int kTrioArena = 11001, kChestMap = 12004, kHonorScore = 6, kIronChest = 20000031,
+              kCopperChest = 20000032;
+constexpr std::uint8_t kTrio = 4;
+
+struct TrioState {
+  p_cross_4v4_team team;
+  int streak = 0;
+  std::int32_t enterTime = 0;  // 0: not matching
+};
+struct TrioMatches {
+  int count = 0;
+};
+
+p_cross_4v4_member trioMember(Player& player) {
+  return {.role_id = player.id(),
+          .sex = static_cast<std::uint8_t>(player.sex()),
+          .role_level = static_cast<std::int16_t>(player.level()),
+          .category = static_cast<std::uint8_t>(player.category()),
+          .role_name = player.name(),
+          .skin = onMap(player).skin};
+}
+
+p_cross_4v4_team trioOf(Player& captain, std::uint8_t type) {
+  return {.team_id = captain.id(),
+          .team_type = type,
+          .owner_id = captain.id(),
+          .team_name = captain.name() + "的战队",
+          .member_list = {trioMember(captain)}};
+}
+
+p_cross_4v4_team& myTrio(Player& player) { return player.kept<TrioState>().team; }
+
+void requireNoTrio(Player& player) {
+  requireLevel(player, 120);
+  require(myTrio(player).team_id == 0, "你已经在战队中");
+}
+
+void sendTrios(Player& player, const m_cross_4v4_team_info_tos&) {
+  m_cross_4v4_team_info_toc info{0, player.kept<TrioState>().streak, player.today<TrioMatches>().count,
+                                 myTrio(player)};
+  for (Player* captain : player.server.companions())
+    info.team_list.push_back({captain->id(), 1, 0, trioOf(*captain, kTrio).team_name});
+  player.send(info);
+}
+
+void joinTrio(Player& player, const m_cross_4v4_team_join_tos& ask) {
+  requireNoTrio(player);
+  myTrio(player) = trioOf(found(player.server.online(ask.team_id)), kTrio);
+  myTrio(player).member_list.push_back(trioMember(player));
+  player.send(m_cross_4v4_team_join_toc{0, myTrio(player)});
+}
+
+void inviteToTrio(Player& player, const m_cross_4v4_team_invite_tos& ask) {
+  Player& guest = found(player.server.online(ask.invit_roleid));
+  auto& members = myTrio(player).member_list;
+  require(myTrio(player).owner_id == player.id() && members.size() < 3 && guest.isCompanion(),
+          Error::badRequest);
+  require(std::ranges::count(members, guest.id(), &p_cross_4v4_member::role_id) == 0, "对方已在战队中");
+  player.send(m_cross_4v4_team_invite_toc{0, player.id(), player.name()});
+  members.push_back(trioMember(guest));
+  player.send(m_cross_4v4_team_join_toc{0, myTrio(player)});
+}
+
+void endTrioMatch(Player& player, bool won) {
+  TrioState& state = player.kept<TrioState>();
+  state.streak = won ? state.streak + 1 : 0;
+  if (state.team.team_type != kTrio) state.team = {};
+  const int honor = won ? 100 : 30, exp = honor * 5000;
+  give(player, {score(kHonorScore, honor), experience(exp), item(1110040, 5)});
+  player.send(m_cross_4v4_game_end_toc{
+      0, static_cast<std::uint8_t>(won ? 2 : 0), honor, exp, {{.prop_id = 1110040, .prop_num = 5}}});
+}
+
+void startTrioMatch(Player& player) {
+  ++player.today<TrioMatches>().count;
+  m_cross_4v4_map_info_toc roster{0, player.now() + 5 * kMinute};
+  for (const auto& mate : myTrio(player).member_list)
+    roster.role_list.push_back({mate.role_id, 1, mate.role_level, 0, mate.role_name});
+  std::vector<std::string> foes;
+  for (const Rival& rival : rivals().first(3)) {
+    roster.role_list.push_back({rival.id, 2, rival.level, 0, rival.name});
+    foes.push_back(rival.name);
+  }
+  Map& arena = startDuel(player, kTrioArena, foes, 8, endTrioMatch);
+  arena.onEnter = [roster](Player& fighter) { fighter.send(roster); };
+  arena.onKill = [](Player& killer, Monster& fallen) {
+    for (const Rival& rival : rivals()) {
+      if (rival.name == fallen.info.monster_name) killer.send(m_map_quit_toc{rival.id});
+    }
+  };
+}
+
+void signUpTrio(Player& player, const m_cross_4v4_team_ready_tos&) {
+  constexpr int wait = 5;
+  require(myTrio(player).team_id != 0, Error::badRequest);
+  const std::int32_t enterTime = player.kept<TrioState>().enterTime = player.now() + wait;
+  player.send(m_cross_4v4_team_ready_toc{0, enterTime});
+  player.after(wait, [enterTime](Player& fighter) {
+    if (fighter.kept<TrioState>().enterTime != enterTime) return;
+    fighter.kept<TrioState>().enterTime = 0;
+    startTrioMatch(fighter);
+  });
+}
+
+// --- The chest map ---
+
+void enterChestMap(Player& player, const m_cross_server_enter_tos&) {
+  const CrossCollectRow& row = found(gameconfig::crossCollect[1]);
+  Map& map = openInstance(player.server, kChestMap, 30 * kMinute);
+  for (const auto [x, y] : gameconfig::tiles(row.collect_point1)) placeGatherable(map, kIronChest, {x, y});
+  for (const auto [x, y] : gameconfig::tiles(row.copper_collect_point1))
+    placeGatherable(map, kCopperChest, {x, y});
+  player.send(m_cross_collect_camp_toc{.camp = 1});
+  sendTo(player, map);
+}
+
+void countChest(Player& player, Gathered& chest) {
+  if (chest.typeId != kIronChest && chest.typeId != kCopperChest) return;
+  auto& counts = player.map->state<m_cross_collect_num_toc>();
+  ++(chest.typeId == kIronChest ? counts.num2 : counts.num1);
+  chest.yield = {score(kHonorScore, chest.typeId == kIronChest ? 5 : 15)};
+  player.send(counts);
+}
+
+const Answers crossBattles = {
+    on(sendTrios),
+    on([](Player& player, const m_cross_4v4_team_create_tos& ask) {
+      requireNoTrio(player);
+      player.send(m_cross_4v4_team_create_toc{0, myTrio(player) = trioOf(player, ask.type)});
+    }),
+    on(joinTrio),
+    on(inviteToTrio),
+    on([](Player& player, const m_cross_4v4_team_kick_tos& ask) {
+      require(myTrio(player).owner_id == player.id() && ask.kick_id != player.id(), Error::badRequest);
+      std::erase_if(myTrio(player).member_list,
+                    [&](const auto& member) { return member.role_id == ask.kick_id; });
+      player.kept<TrioState>().enterTime = 0;
+      player.send(m_cross_4v4_team_kick_toc{0, myTrio(player)});
+    }),
+    on([](Player& player, const m_cross_4v4_team_leave_tos&) {
+      player.kept<TrioState>() = {.streak = player.kept<TrioState>().streak};
+      player.send(m_cross_4v4_team_leave_toc{});
+    }),
+    on(signUpTrio, refusedIn<m_cross_4v4_team_ready_toc>),
+    on([](Player& player, const m_cross_4v4_team_cancel_tos&) {
+      player.kept<TrioState>().enterTime = 0;
+      player.send(m_cross_4v4_team_cancel_toc{});
+    }),
+    onIf([](Player&, const m_cross_server_enter_tos& ask) { return ask.map_id == kChestMap; }, enterChestMap),
+    onIf(
+        [](Player&, const m_cross_server_quit_tos& ask) {
+          return ask.map_id == kChestMap || ask.map_id == kTrioArena;
+        },
+        [](Player& player, const m_cross_server_quit_tos&) { sendBack(player); }),
+    on([](Player& player, const m_cross_collect_info_tos&) {
+      player.send(
+          m_cross_collect_info_toc{0, found(player.map).endTime, player.now() + 300, player.now() + 120});
+    }),
+    when(countChest),
+};
+
+}  // namespace
+}  // namespace practice

@@ -1,0 +1,164 @@
+// The cross-server island: the voyage, the daily demon hunt, and the energy that opens the beast temples.
+#include "practice/pvp/island.h"
+
+#include <algorithm>
+
+#include "gamecore/config/tables/cross_expmission.h"
+#include "gamecore/config/tables/map_transfer_consume.h"
+#include "gamecore/proto/cross_beast_temple.h"
+#include "gamecore/proto/cross_expmission.h"
+#include "gamecore/proto/cross_server.h"
+#include "practice/instances/copies.h"
+
+namespace practice {
+namespace {
+
+constexpr int kLanding = 300001, kTempleHall = 300006, kFirstTemple = 300007, kLastTemple = 300010;
+constexpr int kHuntsADay = 5, kHuntKills = 10, kFullEnergy = 1000;
+enum HuntStatus { kHuntOffered = 1, kHunting, kHunted, kHuntsDone };
+enum EnergyStatus : std::uint8_t { kBeforeTen = 1, kEnergyFilling, kTemplesOpen, kTemplesOver };
+
+struct IslandHunt {
+  int status = kHuntOffered, done = 0, kills = 0;
+};
+struct IslandEnergy {
+  int amount = 0;
+  std::int32_t templesClose = 0;  // 0: they have not opened
+  std::set<int> slain;            // temples
+};
+
+bool isIslandMap(int id) { return id >= kLanding && id <= kLastTemple; }
+const CrossExpmissionRow& huntRow() { return found(gameconfig::cross_expmission[1]); }
+IslandEnergy& islandEnergy(Server& server) { return server.shared().today<IslandEnergy>(); }
+
+// --- The hunt ---
+
+void sendHunt(Player& player) {
+  const IslandHunt& hunt = player.today<IslandHunt>();
+  player.send(
+      m_cross_expmission_info_toc{hunt.status, huntRow().id, kHuntsADay, hunt.done, kHuntKills, hunt.kills});
+}
+
+void doHunt(Player& player, const m_cross_expmission_do_tos& ask) {
+  IslandHunt& hunt = player.today<IslandHunt>();
+  const bool atOnce = ask.option == 2;
+  require(hunt.status == kHuntOffered || (atOnce && hunt.status == kHunting), Error::badRequest);
+  if (atOnce) pay(player, thingsOf(player, huntRow().quick_pay));
+  hunt.status = atOnce ? kHunted : kHunting;
+  sendHunt(player);
+}
+
+void claimHunt(Player& player, const m_cross_expmission_fetch_tos& ask) {
+  IslandHunt& hunt = player.today<IslandHunt>();
+  const CrossExpmissionRow& row = huntRow();
+  require(hunt.status == kHunted, Error::claimedOrUnearned);
+  require(ask.option >= 1 && ask.option <= 3, Error::badRequest);
+  Things reward = thingsOf(player, row.reward2);
+  reward.push_back(experience(row.reward1));
+  trade(player,
+        {anyGold(ask.option == 3   ? row.three_finish
+                 : ask.option == 2 ? row.two_finsh
+                                   : 0)},
+        times(reward, ask.option));
+  hunt = {hunt.done + 1 < kHuntsADay ? kHuntOffered : kHuntsDone, hunt.done + 1};
+  if (hunt.done == row.reward_times) {
+    for (const Thing& extra : thingsOf(player, row.extra_reward1))
+      extra.id == kTreasureMapItem ? giveTreasureMap(player) : give(player, {extra});
+  }
+  sendHunt(player);
+  addIslandEnergy(player.server, 100);
+}
+
+// --- The temples ---
+
+m_cross_beast_temple_task_info_toc energyState(Server& server) {
+  IslandEnergy& energy = islandEnergy(server);
+  const bool early = server.now() < midnight(server.now()) + 10 * kHour;
+  if (!early && energy.amount >= kFullEnergy && energy.templesClose == 0)
+    energy.templesClose = static_cast<std::int32_t>(server.now()) + 3 * kHour;
+  const EnergyStatus status = early                                ? kBeforeTen
+                              : energy.templesClose == 0           ? kEnergyFilling
+                              : server.now() < energy.templesClose ? kTemplesOpen
+                                                                   : kTemplesOver;
+  return {status, energy.amount * 100 / kFullEnergy};
+}
+
+void sendTemples(Player& player) {
+  const IslandEnergy& energy = islandEnergy(player.server);
+  m_cross_beast_temple_map_info_toc temples{energy.templesClose};
+  for (int map = kFirstTemple; map <= kLastTemple; ++map)
+    temples.temple_info.push_back({map, map * 1000 + 1, 1, energy.slain.contains(map)});
+  player.send(temples);
+}
+
+void countIslandKill(Player& player, const Killed& kill) {
+  if (!isIslandMap(kill.map.id)) return;
+  if (kill.monster.info.typeid_ == kill.map.id * 1000 + 1 && kill.map.id >= kFirstTemple) {
+    islandEnergy(player.server).slain.insert(kill.map.id);
+    sendTemples(player);
+  }
+  IslandHunt& hunt = player.today<IslandHunt>();
+  if (hunt.status != kHunting) return;
+  if (++hunt.kills >= kHuntKills) hunt.status = kHunted;
+  sendHunt(player);
+}
+
+// --- Travel ---
+
+void sailToIsland(Player& player, const m_cross_server_enter_tos& ask) {
+  requireLevel(player, 80, 5);
+  player.send(m_cross_server_enter_toc{.map_id = ask.map_id, .succ = true});
+  sendTo(player, kLanding);
+}
+
+void sailHome(Player& player, const m_cross_server_quit_tos& ask) {
+  player.send(m_cross_server_quit_toc{.map_id = ask.map_id, .succ = true});
+  sendTo(player, player.role().pos.back_home_map_id);
+}
+
+void checkIslandTravel(Player& player, Travelling& journey) {
+  if (journey.mapId >= kTempleHall && journey.mapId <= kLastTemple)
+    require(energyState(player.server).status == kTemplesOpen, "灵兽圣殿未开启");
+  const auto* trip = gameconfig::mapTransferConsume[journey.mapId];
+  if (trip && journey.teleport && journey.changeType == trip->transferType) {
+    pay(player, {anyGold(trip->costNum)});
+    sendTo(player, trip->map_id, player.server.map(trip->map_id).near(cellOf(arrivalOn(trip->map_id)), 20));
+  }
+}
+
+const Answers island = {
+    onIf([](Player&, const m_cross_server_enter_tos& ask) { return ask.map_id == kLanding; }, sailToIsland,
+         refusedIn<m_cross_server_enter_toc>),
+    onIf([](Player&, const m_cross_server_quit_tos& ask) { return ask.map_id == kLanding; }, sailHome),
+    on(doHunt),
+    on(claimHunt),
+    when(countIslandKill),
+    when(checkIslandTravel),
+    when([](Server&, const MapOpened& opened) {
+      if (opened.map.id != kIslandMap) return;
+      for (int i = 0; i < kHuntKills; ++i) opened.map.spawn(monsterOfLevel(80), opened.map.near({52, 54}, 5));
+    }),
+    whenEntered([](Player& player) {
+      if (!isIslandMap(player.map->id)) return;
+      sendHunt(player);
+      player.send(energyState(player.server));
+      if (player.map->id >= kTempleHall) sendTemples(player);
+    }),
+    everySecond([](Player& player) {
+      if (isIslandMap(player.map->id) && player.map->id >= kTempleHall &&
+          energyState(player.server).status != kTemplesOpen)
+        sendTo(player, kIslandMap);
+    }),
+    serverCommand(
+        "island-energy THOUSANDTHS",
+        [](Server& server, const Words& words) { addIslandEnergy(server, words.number(0, kFullEnergy)); }),
+};
+
+}  // namespace
+
+void addIslandEnergy(Server& server, int amount) {
+  islandEnergy(server).amount = std::clamp(islandEnergy(server).amount + amount, 0, kFullEnergy);
+  server.tell(energyState(server));
+}
+
+}  // namespace practice

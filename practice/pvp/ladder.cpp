@@ -1,0 +1,123 @@
+// The ladder: a star for every win of the week, and tries that come back with time or for gold.
+#include <algorithm>
+
+#include "gamecore/config/cells.h"
+#include "gamecore/config/tables/mirror_race_etc.h"
+#include "gamecore/config/tables/mirror_race_level.h"
+#include "gamecore/config/tables/system_open_level.h"
+#include "gamecore/proto/mirror_race.h"
+#include "practice/collections/goals.h"
+#include "practice/missions/mission.h"
+#include "practice/pvp/rivals.h"
+
+namespace practice {
+namespace {
+
+struct MirrorRaceWeek {
+  int wins = 0, streak = 0;
+};
+struct MirrorRaceTries {
+  int used = 0, bought = 0;
+  std::int32_t recoverFrom = 0;
+};
+
+int ladderRule(std::string_view key) { return gameconfig::settingNumber(gameconfig::mirror_race_etc, key); }
+
+/// Tier, grade and stars after so many wins. Within a tier the grades count up.
+p_mirror_race_rank ladderEntry(double id, std::string name, int wins) {
+  p_mirror_race_rank entry{.role_id = id, .total_win = wins, .role_name = std::move(name)};
+  for (const MirrorRaceLevelRow& tier : gameconfig::mirror_race_level) {
+    const int grade = std::min(wins / tier.max_star, tier.max_segment - 1);
+    entry.level = static_cast<std::uint8_t>(tier.level);
+    entry.segment_level = static_cast<std::uint8_t>(grade + 1);
+    entry.star_level = static_cast<std::uint8_t>(std::min(wins - grade * tier.max_star, tier.max_star));
+    if ((wins -= tier.max_segment * tier.max_star) < 0) break;
+  }
+  return entry;
+}
+
+std::vector<p_mirror_race_rank> ladderRanking(Player& player, bool thisWeek) {
+  std::vector<p_mirror_race_rank> list;
+  int wins = thisWeek ? 92 : 104;
+  for (const Rival& rival : rivals()) list.push_back(ladderEntry(rival.id, rival.name, wins -= 10));
+  if (const int mine = player.thisWeek<MirrorRaceWeek>().wins; thisWeek && mine > 0)
+    list.push_back(ladderEntry(player.id(), player.name(), mine));
+  std::ranges::stable_sort(list, std::greater(), &p_mirror_race_rank::total_win);
+  for (int rank = 0; auto& entry : list) entry.rank = ++rank;
+  return list;
+}
+
+m_mirror_race_info_toc ladderState(Player& player) {
+  MirrorRaceTries& tries = player.today<MirrorRaceTries>();
+  const int interval = ladderRule("recover_interval");
+  for (; tries.used > 0 && player.now() >= tries.recoverFrom + interval; --tries.used)
+    tries.recoverFrom += interval;
+  const MirrorRaceWeek& week = player.thisWeek<MirrorRaceWeek>();
+  const auto grade = ladderEntry(player.id(), {}, week.wins);
+  m_mirror_race_info_toc state{grade.level,
+                               grade.segment_level,
+                               grade.star_level,
+                               week.wins,
+                               0,
+                               week.streak >= 2,
+                               static_cast<std::uint8_t>(ladderRule("daily_times") - tries.used),
+                               static_cast<std::uint8_t>(tries.bought),
+                               tries.used > 0 ? tries.recoverFrom : 0};
+  for (const auto& entry : ladderRanking(player, true)) {
+    if (entry.role_id == player.id()) state.rank = entry.rank;
+  }
+  return state;
+}
+
+void settleLadderFight(Player& player, bool won) {
+  MirrorRaceWeek& week = player.thisWeek<MirrorRaceWeek>();
+  week = {week.wins + won, won ? week.streak + 1 : 0};
+  const auto reward = gameconfig::numbers(found(gameconfig::mirror_race_etc[won ? "win" : "fail"]).value);
+  give(player, {experience(reward.at(0)), item(static_cast<int>(reward.at(1)), reward.at(2)),
+                boundSilver(reward.at(3))});
+  const auto state = ladderState(player);
+  player.send(m_mirror_race_result_toc{state.level, state.segment_level, state.star_level, won, won});
+  player.send(state);
+}
+
+void matchOnLadder(Player& player, const m_mirror_race_match_tos&) {
+  requireLevel(player, found(gameconfig::systemOpenLevel[58]).openLevel);
+  require(ladderState(player).times > 0, "挑战次数不足");
+  MirrorRaceTries& tries = player.today<MirrorRaceTries>();
+  if (tries.used++ == 0) tries.recoverFrom = player.now();
+  did(player, Deeds::challengedLadder);
+  const Rival& rival = rivals()[player.server.roll(0, static_cast<int>(rivals().size()) - 1)];
+  const auto mine = ladderState(player);
+  player.send(mine);
+  player.send(m_mirror_race_match_toc{rival.category, rival.sex, mine.level, mine.segment_level,
+                                      mine.star_level, rival.name});
+  player.after(ladderRule("pipei_time") + ladderRule("start_countdown"), [&rival](Player& fighter) {
+    startDuel(fighter, ladderRule("map_id"), {rival.name}, 15, settleLadderFight);
+  });
+}
+
+void buyLadderTry(Player& player, const m_mirror_race_buy_times_tos&) {
+  require(ladderState(player).times < ladderRule("daily_times"), "挑战次数已满");
+  MirrorRaceTries& tries = player.today<MirrorRaceTries>();
+  require(tries.bought < ladderRule("max_buy_times"), Error::doneToday);
+  pay(player, {anyGold(ladderRule("buy_gold"))});
+  --tries.used, ++tries.bought;
+  const auto state = ladderState(player);
+  player.send(m_mirror_race_buy_times_toc{state.times, state.buy_times});
+}
+
+const Answers ladder = {
+    on([](Player& player, const m_mirror_race_info_tos&) { player.send(ladderState(player)); }),
+    on([](Player& player, const m_mirror_race_rank_info_tos& ask) {
+      player.send(m_mirror_race_rank_info_toc{ask.type, ladderRanking(player, ask.type == 1)});
+    }),
+    on(matchOnLadder),
+    on(buyLadderTry),
+    missionsCount(105, Deeds::challengedLadder),
+    forVeteran([](Player& player) {
+      player.thisWeek<MirrorRaceWeek>() = {41, 3};
+    }),
+};
+
+}  // namespace
+}  // namespace practice

@@ -1,0 +1,192 @@
+// The mine: a hired miner digs for half an hour, and the rivals' miners may each be robbed once a day.
+#include "gamecore/config/cells.h"
+#include "gamecore/config/tables/mirror_mining.h"
+#include "gamecore/config/tables/mirror_mining_upgrade.h"
+#include "gamecore/proto/common_fb.h"
+#include "gamecore/proto/mirror_mining.h"
+#include "gamecore/proto/records/map.h"
+#include "practice/missions/gathering.h"
+#include "practice/pvp/rivals.h"
+
+namespace practice {
+namespace {
+
+constexpr int kMineMap = 720001, kRobberyMap = 720000, kMinerKind = 17, kBlessPerFailure = 10;
+constexpr std::uint8_t kDigging = 1, kDug = 2;
+constexpr std::size_t kMostRobLogs = 20;
+
+struct MiningRun {
+  std::uint8_t quality = 1, status = 0;
+  std::int32_t start = 0, end = 0, bless = 0;
+  std::int16_t upgrades = 0;
+  m_mirror_mining_finish_toc losses;
+};
+struct MiningDay {
+  std::int16_t hired = 0;
+  std::set<int> robbed;  // places among the rivals
+};
+struct RivalMiners {
+  std::map<int, int> owners;  // by monster id: a place among the rivals
+};
+
+const MirrorMiningRow& minerRow(int quality = 1) { return found(gameconfig::mirror_mining[quality]); }
+std::uint8_t qualityOfRival(int place) { return static_cast<std::uint8_t>(4 - place % 4); }
+
+/// Column 1 of the cells is what is dug, column 2 what a robber takes.
+Things minerYield(int quality, std::size_t column) {
+  Things things;
+  for (int place = 1; place <= 4; ++place) {
+    const auto cell = gameconfig::numbers(minerRow(quality).item[place]);
+    if (cell.size() == 3 && cell[column] > 0) things.push_back(item(static_cast<int>(cell[0]), cell[column]));
+  }
+  return things;
+}
+
+void sendMining(Player& player) {
+  const MiningRun& run = player.kept<MiningRun>();
+  const MiningDay& day = player.today<MiningDay>();
+  player.send(m_mirror_mining_info_toc{run.quality, run.status, run.start, run.end, day.hired,
+                                       static_cast<std::int16_t>(day.robbed.size()), run.upgrades,
+                                       run.bless});
+}
+
+void logRobbery(Player& player, p_mining_rob_log log) {
+  auto& logs = player.kept<m_mirror_mining_logs_toc>().logs;
+  logs.insert(logs.begin(), std::move(log));
+  if (logs.size() > kMostRobLogs) logs.pop_back();
+}
+
+void upgradeMiner(Player& player, const m_mirror_mining_upgrade_tos& ask) {
+  MiningRun& run = player.kept<MiningRun>();
+  require(run.status == 0, "矿工正在挖矿");
+  require(gameconfig::mirror_mining[run.quality + 1], Error::highestLevel);
+  const auto& cost = found(gameconfig::mirror_mining_upgrade[std::min<int>(
+      run.upgrades + 1, static_cast<int>(gameconfig::mirror_mining_upgrade.size()))]);
+  pay(player, {ask.is_cost_item ? item(cost.cost_item_id, cost.cost_item_num) : anyGold(cost.cost_gold)});
+  const bool better = run.bless >= minerRow().need_bless || player.server.roll(1, 100) <= 30;
+  run.quality += better;
+  run.bless = better ? 0 : run.bless + kBlessPerFailure;
+  player.send(m_mirror_mining_upgrade_toc{ask.is_cost_item, better, run.quality, ++run.upgrades, run.bless});
+}
+
+void hireMiner(Player& player, const m_mirror_mining_employ_tos&) {
+  MiningRun& run = player.kept<MiningRun>();
+  require(run.status == 0, "已有矿工在挖矿");
+  require(player.today<MiningDay>().hired < minerRow().max_dig_times, Error::doneToday);
+  ++player.today<MiningDay>().hired;
+  run.status = kDigging;
+  run.start = player.now();
+  run.end = run.start + 30 * kMinute;
+  player.send(m_mirror_mining_employ_toc{});
+  sendMining(player);
+}
+
+/// Of every run one robbery succeeds and one fails.
+void finishDigging(Player& player) {
+  MiningRun& run = player.kept<MiningRun>();
+  run.status = kDug;
+  const auto ore = gameconfig::numbers(minerRow(run.quality).item[1]);
+  run.losses = {{{static_cast<int>(ore.at(0)), static_cast<int>(ore.at(2))}}};
+  for (const bool succeeded : {true, false}) {
+    const Rival& robber = rivals()[succeeded ? 2 : 6];
+    run.losses.rob_logs.push_back({2, robber.id, run.quality, player.now(), succeeded, robber.name});
+    logRobbery(player, run.losses.rob_logs.back());
+  }
+  sendMining(player);
+  player.send(run.losses);
+}
+
+void finishDiggingNow(Player& player, const m_mirror_mining_quick_finish_tos&) {
+  const MiningRun& run = player.kept<MiningRun>();
+  require(run.status == kDigging, Error::badRequest);
+  pay(player,
+      {anyGold((run.end - player.now() + kMinute - 1) / kMinute * minerRow().quick_finish_cost_gold)});
+  player.send(m_mirror_mining_quick_finish_toc{});
+  finishDigging(player);
+}
+
+void collectYield(Player& player, const m_mirror_mining_reward_tos& ask) {
+  MiningRun& run = player.kept<MiningRun>();
+  require(run.status == kDug, Error::claimedOrUnearned);
+  const bool doubled = ask.reward_type == 2;
+  require(!doubled || player.vip() >= minerRow().double_vip, "VIP等级不足");
+  Things yield = minerYield(run.quality, 1);
+  yield.front().num -= run.losses.rob_items.at(0).val;
+  trade(player, {anyGold(doubled ? minerRow().double_reward_cost_gold : 0)}, times(yield, doubled ? 2 : 1));
+  run = {};
+  sendMining(player);
+  player.send(m_mirror_mining_reward_toc{});
+}
+
+int ownerOfMiner(Player& player, int monsterId) {
+  const auto& owners = found(player.map).state<RivalMiners>().owners;
+  require(owners.contains(monsterId), "矿工已离开");
+  return owners.at(monsterId);
+}
+
+void robMiner(Player& player, const m_mirror_mining_rob_tos& ask) {
+  const int place = ownerOfMiner(player, ask.monsterid);
+  auto& robbed = player.today<MiningDay>().robbed;
+  require(std::ssize(robbed) < minerRow().max_rob_times, Error::doneToday);
+  require(robbed.insert(place).second, "矿工不可掠夺");
+  player.send(m_mirror_mining_rob_toc{ask.monsterid});
+  sendMining(player);
+  startDuel(player, kRobberyMap, {rivals()[place].name}, 3, [place](Player& robber, bool won) {
+    if (won) give(robber, minerYield(qualityOfRival(place), 2));
+    logRobbery(robber,
+               {1, rivals()[place].id, qualityOfRival(place), robber.now(), won, rivals()[place].name});
+    robber.send(m_mirror_mining_pkresult_toc{won});
+  });
+}
+
+void placeRivalMiners(Server&, const MapOpened& opened) {
+  if (opened.map.id != kMineMap) return;
+  const MapCell entrance = cellOf(arrivalOn(kMineMap));
+  for (int place = 0; place < 6; ++place) {
+    const MapCell cell =
+        opened.map.near({entrance.tx + place % 3 * 3 - 2, entrance.ty + (place < 3 ? -3 : 3)}, 1);
+    p_map_monster& miner = placeGatherable(opened.map, minerRow(qualityOfRival(place)).monster_type_id, cell);
+    miner.monster_type = kMinerKind;
+    opened.map.state<RivalMiners>().owners[miner.monsterid] = place;
+  }
+}
+
+const Answers mining = {
+    on([](Player& player, const m_mirror_mining_info_tos&) {
+      sendMining(player);
+      if (player.kept<MiningRun>().status == kDug) player.send(player.kept<MiningRun>().losses);
+    }),
+    on([](Player& player, const m_mirror_mining_logs_tos&) {
+      player.send(player.kept<m_mirror_mining_logs_toc>());
+    }),
+    on([](Player& player, const m_mirror_mining_rob_flag_tos& ask) {
+      m_mirror_mining_rob_flag_toc reply;
+      for (const int id : ask.monster_id_list)
+        reply.monster_rob_flags.push_back(
+            {id, player.today<MiningDay>().robbed.contains(ownerOfMiner(player, id))});
+      player.send(reply);
+    }),
+    on([](Player& player, const m_mirror_mining_watch_tos& ask) {
+      const int place = ownerOfMiner(player, ask.monsterid);
+      const Rival& owner = rivals()[place];
+      player.send(m_mirror_mining_watch_toc{ask.monsterid, qualityOfRival(place), true, owner.id,
+                                            owner.level * 900, owner.name, place % 2 ? "" : "天下会"});
+    }),
+    on(upgradeMiner),
+    on(hireMiner),
+    on(finishDiggingNow),
+    on(collectYield),
+    on(robMiner),
+    onIf([](Player& player, const m_common_fb_quit_tos&) { return player.map && player.map->id == kMineMap; },
+         [](Player& player, const m_common_fb_quit_tos&) { sendBack(player); }),
+    when(placeRivalMiners),
+    whenNewDay(sendMining),
+    everySecond([](Player& player) {
+      const MiningRun& run = player.kept<MiningRun>();
+      if (run.status == kDigging && run.end <= player.now()) finishDigging(player);
+    }),
+    command("dug", [](Player& player, const Words&) { player.kept<MiningRun>().end = player.now(); }),
+};
+
+}  // namespace
+}  // namespace practice

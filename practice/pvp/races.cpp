@@ -1,0 +1,126 @@
+// The night battle and the secret-realm trial, which rank by score, and the last-survivor battle.
+#include <algorithm>
+
+#include "gamecore/config/tables/activity.h"
+#include "gamecore/config/tables/great_war_rewards.h"
+#include "gamecore/proto/activity.h"
+#include "gamecore/proto/activity_terminator.h"
+#include "gamecore/proto/map.h"
+#include "gamecore/proto/race.h"
+#include "gamecore/proto/war_terminator.h"
+#include "practice/activities/schedule.h"
+#include "practice/pvp/rivals.h"
+
+namespace practice {
+namespace {
+
+constexpr int kNightBattle = 9, kSecretTrial = 38, kLastSurvivor = 37;
+constexpr int kPointsPerKill = 30, kCampSeconds = 45, kPeaceSeconds = 15, kSurvivorRivals = 4;
+
+struct RaceStanding {
+  int score = 0;
+  int seconds = 0;  // spent on the map; the rivals score with time
+};
+
+std::vector<p_race_score2> raceRanking(Player& player) {
+  const RaceStanding& mine = player.today<RaceStanding>();
+  std::vector<p_race_score2> list{{player.id(), player.level(), player.level() * 900,
+                                   static_cast<std::uint8_t>(player.category()), mine.score, 0, 1,
+                                   player.name()}};
+  for (int pace = static_cast<int>(rivals().size()); const Rival& rival : rivals())
+    list.push_back({rival.id, rival.level, rival.level * 900, rival.category, pace-- * (5 + mine.seconds / 5),
+                    0, 1, rival.name});
+  std::ranges::stable_sort(list, std::greater(), &p_race_score2::score);
+  for (int rank = 0; auto& entry : list) entry.rank = ++rank;
+  return list;
+}
+
+/// Gives the player's place.
+int sendRaceRanks(Player& player, int race) {
+  m_race_rank_toc ranks{race};
+  int place = 0;
+  for (const p_race_score2& entry : raceRanking(player)) {
+    ranks.list.push_back({entry.role_id, entry.score, entry.role_name});
+    if (entry.role_id == player.id()) place = entry.rank;
+  }
+  player.send(ranks);
+  player.send(m_race_score_toc{race, player.today<RaceStanding>().score, static_cast<std::int16_t>(place)});
+  return place;
+}
+
+void runScoredRace(Player& joiner, Map& map, const ActivityRow& row) {
+  const int race = row.actType2;
+  joiner.today<RaceStanding>() = {};
+  for (const Rival& rival : rivals())
+    spawnMirror(map, joiner, rival.name, map.near({row.enterX, row.enterY}, 9)).returns = true;
+  map.onEnter = [&row, race](Player& player) {
+    player.send(m_map_option_toc{.countdown = activityEnd(player.server, row.id)});
+    sendRaceRanks(player, race);
+  };
+  map.onKill = [race](Player& killer, Monster&) {
+    killer.today<RaceStanding>().score += kPointsPerKill;
+    sendRaceRanks(killer, race);
+  };
+  map.onSecond = [race](Map& field) {
+    for (Player* player : field.players) {
+      const int seconds = ++player->today<RaceStanding>().seconds;
+      if (seconds % 5 == 0) sendRaceRanks(*player, race);
+      if (seconds % kCampSeconds == 0) player->send(m_race_notify_toc{.type = 10});
+    }
+  };
+  map.onLeave = [&row, race](Player& player) {
+    if (activityEnd(player.server, row.id) != 0) return;
+    const auto* reward = gameconfig::great_war_rewards[30 + sendRaceRanks(player, race)];
+    if (reward && row.id == kNightBattle) give(player, thingsOf(player, reward->rewards));
+    player.send(m_race_end_toc{race});
+  };
+}
+
+void tellSurvivors(Map& map) {
+  map.tell(m_activity_terminator_pk_toc{map.monstersAlive(), kSurvivorRivals,
+                                        activityEnd(map.server, kLastSurvivor)});
+}
+
+void runLastSurvivor(Map& map) {
+  map.onEnter = [](Player& player) {
+    player.send(m_activity_terminator_peace_toc{player.now() + kPeaceSeconds});
+    player.map->after(kPeaceSeconds, [](Map& field) {
+      if (field.players.empty()) return;
+      Player& fighter = *field.players.front();
+      for (const Rival& rival : rivals().first(kSurvivorRivals))
+        spawnMirror(field, fighter, rival.name, field.near(cellOf(fighter.role().pos.pos), 6));
+      tellSurvivors(field);
+    });
+  };
+  map.onKill = [](Player& killer, Monster&) { tellSurvivors(*killer.map); };
+  const auto decide = [](Player& player, bool won) {
+    player.send(m_war_terminator_result_toc{won});
+    player.map->endIn(5);
+  };
+  map.onCleared = [decide](Player& player) { decide(player, true); };
+  map.onDeath = [decide](Player& player) { decide(player, false); };
+}
+
+void joinRace(Player& player, const m_race_join_tos& ask) {
+  for (const std::int16_t id : {kNightBattle, kSecretTrial, kLastSurvivor}) {
+    if (found(gameconfig::activity[id]).actType2 == ask.activity_id)
+      return player.ask(m_activity_join_tos{id});
+  }
+  refuse(Error::notOpen);
+}
+
+const Answers races = {
+    on(joinRace),
+    on([](Player& player, const m_race_quit_tos&) { sendBack(player); }),
+    on([](Player& player, const m_race_rank2_tos& ask) {
+      player.send(m_race_rank2_toc{ask.activity_id, raceRanking(player)});
+    }),
+    when([](Player& player, const ActivityMapOpened& opened) {
+      if (opened.id == kLastSurvivor) runLastSurvivor(opened.map);
+      if (opened.id == kNightBattle || opened.id == kSecretTrial)
+        runScoredRace(player, opened.map, *gameconfig::activity[opened.id]);
+    }),
+};
+
+}  // namespace
+}  // namespace practice

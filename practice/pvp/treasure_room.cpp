@@ -1,0 +1,88 @@
+// The treasure room under the spot that a treasure map names. The first two boxes of a day are free.
+#include "gamecore/config/tables/cross_box_room.h"
+#include "gamecore/proto/copy.h"
+#include "gamecore/proto/cross_box_room.h"
+#include "gamecore/proto/map.h"
+#include "gamecore/proto/records/goods.h"
+#include "practice/pvp/island.h"
+
+namespace practice {
+namespace {
+
+constexpr int kTreasureRoom = 300003;
+constexpr MapCell kDigSpot{43, 51};
+constexpr std::pair<int, int> kBoxContents[] = {{25112003, 20}, {1110040, 50}, {21000111, 99}};
+enum BoxStatus : std::uint8_t { kBoxClosed, kBoxOpened, kBoxTaken };
+
+struct TreasureBoxesOpened {
+  int count = 0;
+};
+struct TreasureBoxes {
+  std::array<BoxStatus, 3> status{};
+};
+
+BoxStatus& boxStatus(Player& player, int id) {
+  require(player.map && player.map->id == kTreasureRoom && id >= 1 && id <= 3, Error::badRequest);
+  return player.map->state<TreasureBoxes>().status[id - 1];
+}
+
+void describeBox(Player& player, int id) {
+  const BoxStatus status = boxStatus(player, id);
+  player.send(m_cross_box_room_box_info_toc{status, id, player.today<TreasureBoxesOpened>().count,
+                                            kBoxContents[id - 1].first, kBoxContents[id - 1].second});
+}
+
+void requireDigSpot(Player& player) {
+  require(player.map && player.map->id == kIslandMap && distance(player.role().pos.pos, posOf(kDigSpot)) <= 1,
+          "这里没有宝藏");
+}
+
+void enterTreasureRoom(Player& player, const m_copy_enter_tos&) {
+  requireDigSpot(player);
+  pay(player, {item(kTreasureMapItem)});
+  Map& room = openInstance(player.server, kTreasureRoom, 5 * kMinute);
+  room.onEnter = [](Player& digger) { digger.send(m_map_option_toc{.countdown = digger.map->endTime}); };
+  sendTo(player, room, {19, 28});
+  addIslandEnergy(player.server, 100);
+}
+
+void takeBox(Player& player, const m_cross_box_room_fetch_tos& ask) {
+  BoxStatus& status = boxStatus(player, ask.box_id);
+  require(status == kBoxOpened, Error::claimedOrUnearned);
+  const CrossBoxRoomRow& prices =
+      found(gameconfig::cross_box_room[std::clamp(player.today<TreasureBoxesOpened>().count, 1, 4)]);
+  const bool doubled = ask.multiple == 2;
+  const auto [type, count] = kBoxContents[ask.box_id - 1];
+  trade(player, {anyGold(prices.gold_consume + (doubled ? prices.multiple_2 : 0))},
+        {item(type, doubled ? 2 * count : count)});
+  status = kBoxTaken;
+  player.send(m_cross_box_room_fetch_toc{});
+}
+
+const Answers treasureRoom = {
+    on([](Player& player, const m_cross_box_room_start_dig_tos&) {
+      requireDigSpot(player);
+      player.send(m_cross_box_room_start_dig_toc{});
+    }),
+    onIf([](Player&, const m_copy_enter_tos& ask) { return ask.map_id == kTreasureRoom; }, enterTreasureRoom),
+    on([](Player& player, const m_cross_box_room_box_info_tos& ask) { describeBox(player, ask.box_id); }),
+    on([](Player& player, const m_cross_box_room_open_tos& ask) {
+      if (BoxStatus& status = boxStatus(player, ask.box_id); status == kBoxClosed) {
+        status = kBoxOpened;
+        ++player.today<TreasureBoxesOpened>().count;
+      }
+      describeBox(player, ask.box_id);
+    }),
+    on(takeBox),
+    command("treasure-map", [](Player& player, const Words&) { giveTreasureMap(player); }),
+};
+
+}  // namespace
+
+void giveTreasureMap(Player& player) {
+  p_goods map = newItem(player, kTreasureMapItem, 1);
+  map.use_pos = {kIslandMap, kDigSpot.tx, kDigSpot.ty};
+  if (!giveGoods(player, map)) give(player, {item(kTreasureMapItem)});
+}
+
+}  // namespace practice

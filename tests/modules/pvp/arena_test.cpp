@@ -1,0 +1,155 @@
+// The arena hub: nearby players, the ladder and the mine.
+#include "gamecore/common/game_names.h"
+#include "gamecore/common/main_icons.h"
+#include "gamecore/manager/dispatcher.h"
+#include "gamecore/modules/hud/mainUI/main_ui_model.h"
+#include "gamecore/modules/pvp/jingJi/jing_ji_events.h"
+#include "gamecore/modules/pvp/mine/mine_events.h"
+#include "gamecore/modules/pvp/nearBody/near_body_model.h"
+#include "gamecore/proto/mirror_mining.h"
+#include "gamecore/proto/mirror_race.h"
+#include "gamecore/proto/pk_mirror.h"
+#include "gamecore/scene/scene_events.h"
+#include "gamecore/stores/bag_model.h"
+#include "tests/modules/pvp/pvp_test.h"
+
+namespace {
+
+using namespace EventType;
+using ArenaHub = PvpVeteran;
+
+TEST_F(ArenaHub, ANearbyMirrorIsFoughtAndThePkValueBoughtDown) {
+  const int home = currentMap();
+  run("heat 95");
+  open(OPEN_CLOSE_JING_JI_VIEW);
+  EXPECT_TRUE(sees("未上榜"));
+  const auto opponents = NearBodyModel::getInstance().getNearData().pk_mirrors;
+  ASSERT_EQ(opponents.size(), 4u);
+  press("挑战", beside(fmt::format("{}级", opponents[0].level)));
+  arrive(710001);
+  EXPECT_FALSE(sees("杀戮榜"));
+  run("win-fight");
+  EXPECT_TRUE(sees("激情热血就是爽快！"));
+
+  arrive(home);
+  EXPECT_TRUE(sees("(21分钟后可挑战)")) << "the hub is back on its tab";
+  const auto before = purse();
+  press("挑战", beside("附近的人"));
+  press("确 定");
+  EXPECT_EQ(before - purse(), 84);
+  EXPECT_FALSE(sees("分钟后可挑战"));
+  EXPECT_EQ(sent<m_pk_mirror_challenge_tos>().size(), 1u);
+}
+
+TEST_F(ArenaHub, ALadderMatchIsWonAndATryBought) {
+  const int home = currentMap();
+  open(OPEN_CLOSE_JING_JI_VIEW, {.index = 2});
+  press("购买匹配次数");
+  EXPECT_TRUE(sees("挑战次数已满！"));
+  press("匹配对手");
+  EXPECT_TRUE(comesToSee("进入倒计时：3"));
+  arrive(710001);
+  run("win-fight");
+  ASSERT_TRUE(comesToSee("1星"));
+  EXPECT_TRUE(sees("50万"));
+  press("确定(");
+
+  arrive(home, 3);
+  EXPECT_TRUE(sees("42次"));
+  EXPECT_TRUE(sees("5/6"));
+  EXPECT_TRUE(sees("恢复倒计时"));
+  press("购买匹配次数");
+  press("确 定");
+  EXPECT_TRUE(sees("6/6"));
+}
+
+TEST_F(ArenaHub, TheLadderResultDoesNotFollowThePlayerOffTheMap) {
+  putOn(*this, 710001);
+  say(m_mirror_race_result_toc{.level = 200, .add_star = 1, .win_status = true});
+  putOn(*this, 100002);
+  pass(3);
+  EXPECT_FALSE(sees("挑战胜利"));
+}
+
+TEST_F(ArenaHub, AMinerIsHiredAnotherRobbedAndTheYieldCollected) {
+  open(OPEN_CLOSE_JING_JI_VIEW, {.index = 3});
+  press("进入矿洞");
+  arrive(720001);
+  press(byKey("mineBtn"));
+  press("雇佣矿工", beside("今日采矿次数"));
+  press("确 定");
+  EXPECT_TRUE(sees("(倒计时："));
+
+  ASSERT_TRUE(until([] { return someMiner() != 0; }));
+  const int miner = someMiner();
+  pass(0.5);
+  EXPECT_TRUE(sees("可掠夺"));
+  Dispatcher::dispatchEvent(CLICK_MINER_MONSTER, miner);
+  ASSERT_TRUE(comesToSee("剩余次数：5/5"));
+  press("掠 夺");
+  arrive(720000);
+  EXPECT_FALSE(sees("退出矿洞"));
+  run("win-fight");
+  arrive(720001);
+  Dispatcher::dispatchEvent(CLICK_MINER_MONSTER, miner);
+  EXPECT_TRUE(comesToSee("矿工不可掠夺"));
+
+  press("快速完成");
+  EXPECT_TRUE(sees("是否花费300元宝快速完成挖矿?"));
+  press("确 定");
+  EXPECT_TRUE(sees("燕十三掠夺了我的贫苦矿工"));
+  EXPECT_TRUE(sees("石惊天掠夺了我的贫苦矿工失败"));
+  const double ore = BagModel::getInstance().getBagGoodsNumByTypeid(1110040);
+  press("领取奖励");
+  EXPECT_EQ(BagModel::getInstance().getBagGoodsNumByTypeid(1110040) - ore, 23);
+  EXPECT_TRUE(sees("今日采矿次数：2/3"));
+  EXPECT_FALSE(MainUIModel::getInstance().hasPush(PushType::miningReward));
+}
+
+TEST_F(ArenaHub, AnUpgradePaidWithTheItemAsksForNoGold) {
+  silence();
+  say(m_mirror_mining_info_toc{.miner_type = 2, .bless = 30});
+  open(OPEN_CLOSE_MINE_VIEW);
+  press(byKey("payWithItem"));
+  press("提升品质");
+  ASSERT_EQ(sent<m_mirror_mining_upgrade_tos>().size(), 1u);
+  EXPECT_TRUE(sent<m_mirror_mining_upgrade_tos>()[0].is_cost_item);
+  say(m_mirror_mining_upgrade_toc{.miner_type = 2, .bless = 40});
+  EXPECT_TRUE(sees("提升品质失败，增加祝福值10"));
+}
+
+TEST_F(ArenaHub, AYieldWaitsForTheMineAndNamesItsFourthItem) {
+  say(m_mirror_mining_info_toc{.miner_type = 4, .miner_status = 2});
+  say(m_mirror_mining_finish_toc{});
+  EXPECT_FALSE(sees("掠夺情况:"));
+  open(OPEN_CLOSE_MINE_REWARD_TIP);
+  press("前往领取");
+  arrive(720001);
+  EXPECT_TRUE(sees(fmt::format("{}x1", GameUtil::getItemName(2061197))));
+  EXPECT_TRUE(sees("恭喜你,你的矿工没有被掠夺"));
+}
+
+TEST_F(GameTest, TheHubWaitsForItsLevelAndAsksForItsHintsOnReachingIt) {
+  enter({.level = 43});
+  open(OPEN_CLOSE_JING_JI_VIEW);
+  EXPECT_TRUE(sees("竞技系统44级开启"));
+  EXPECT_FALSE(sees("王者阶梯"));
+  runCommand(*this, "level 45");
+  runCommand(*this, "level 46");
+  EXPECT_EQ(sent<m_mirror_race_info_tos>().size(), 1u);
+  EXPECT_EQ(sent<m_pk_mirror_info_tos>().size(), 1u);
+}
+
+TEST_F(ArenaHub, EachTabHasTheRedPointOfItsOwnFeature) {
+  silence();
+  open(OPEN_CLOSE_JING_JI_VIEW, {.index = 4});
+  say(m_pk_mirror_info_toc{.pk_value = 100});
+  say(m_mirror_race_info_toc{});
+  EXPECT_FALSE(hasRedPoint("附近的人"));
+  EXPECT_FALSE(hasRedPoint("王者阶梯"));
+  EXPECT_TRUE(hasRedPoint("矿洞血战"));
+  say(m_mirror_mining_info_toc{.employ_times = 3});
+  EXPECT_FALSE(MainIcons::isNotice("jingji"));
+}
+
+}  // namespace

@@ -1,0 +1,170 @@
+// The races, the two sieges, the castellan and the gods war.
+#include "gamecore/config/tables/godswar.h"
+#include "gamecore/config/tables/title_vo.h"
+#include "gamecore/manager/proto_manager.h"
+#include "gamecore/modules/pvp/jingJi/jing_ji_events.h"
+#include "gamecore/modules/pvp/kingcity/kingcity_events.h"
+#include "gamecore/modules/pvp/miJingShiLian/mi_jing_shi_lian_events.h"
+#include "gamecore/modules/pvp/warOfCity/war_of_city_events.h"
+#include "gamecore/modules/pvp/warOfCity/war_of_city_model.h"
+#include "gamecore/proto/activity_siege.h"
+#include "gamecore/proto/activity_worship.h"
+#include "gamecore/proto/map.h"
+#include "gamecore/proto/provisional/pvp.h"
+#include "gamecore/proto/race.h"
+#include "tests/modules/pvp/pvp_test.h"
+
+namespace {
+
+using namespace EventType;
+using Races = PvpVeteran;
+using Sieges = PvpAwake;
+
+TEST_F(Races, TheNightBattleIsFoughtAndRankedAfterItsEnd) {
+  run("start 9 300");
+  ProtoManager::send(m_race_join_tos{9});
+  arrive(840001);
+  EXPECT_TRUE(sees("剩余时间：04:5"));
+  run("win-fight");
+  EXPECT_TRUE(sees("240"));
+  say(m_race_notify_toc{.type = 10});
+  EXPECT_TRUE(sees("阵营将在5秒后变更"));
+
+  say(m_map_option_toc{.countdown = secondsAhead(40)});
+  EXPECT_TRUE(sees(byPicture("#common/jieshu.png"))) << "a new end time moves the countdown";
+  run("stop 9");
+  ASSERT_TRUE(comesToSee("夜战排行榜"));
+  EXPECT_TRUE(sees("白小楼") || sees("独孤寒"));
+  EXPECT_FALSE(sees("阵营将在"));
+  press("确认");
+  putOn(*this, 720001);
+  EXPECT_EQ(sent<m_race_rank2_tos>().size(), 1u);
+}
+
+TEST_F(Races, TheLastSurvivorWaitsFightsAndWins) {
+  run("start 37 300");
+  open(OPEN_CLOSE_DOMINATE_WORLD_ENTER_VIEW);
+  press("进入活动");
+  arrive(66001);
+  EXPECT_FALSE(sees("进入活动"));
+  EXPECT_TRUE(sees("战斗开启倒计时：00:00:1"));
+  ASSERT_TRUE(comesToSee("剩余对手：4/4", 20));
+  run("win-fight");
+  EXPECT_TRUE(sees("恭喜你在本次荣耀之战活动中获胜"));
+  ASSERT_TRUE(until([] { return currentMap() != 66001; }));
+  pass(1);
+  EXPECT_FALSE(sees("剩余对手"));
+}
+
+TEST_F(Races, TheTrialKeepsItsScorePanelWhichOpensTheRanking) {
+  run("start 38 300");
+  ProtoManager::send(m_race_join_tos{6});
+  arrive(65001);
+  press("查看排名");
+  EXPECT_TRUE(sees("独孤寒"));
+  close(OPEN_CLOSE_SEE_MI_JING_SHI_LIAN_RANK_VIEW);
+  say(m_race_notify_toc{.type = 10});
+  EXPECT_TRUE(sees(byPicture("#dwgx/dwgxbg.png")));
+  press("退出");
+  pass(2);
+  EXPECT_FALSE(sees(byPicture("#dwgx/dwgxbg.png")));
+  EXPECT_FALSE(sees("我的积分："));
+}
+
+TEST_F(Races, AFinalNamesItsTitleOnlyIfThereIsOne) {
+  for (const auto& [title, words] :
+       {std::pair<int, std::string>{0, "排名4,是否"},
+        {77777, "排名4,是否"},
+        {1019, fmt::format("排名4,获得{}称号,是否", gameconfig::titleVO[1019]->name)}}) {
+    say(m_race_notify_toc{3, 120, 4, title});
+    EXPECT_TRUE(sees("你在本次决赛中获得了120积分," + words));
+    press("取 消");
+  }
+}
+
+TEST_F(Sieges, ThePlayerVotesForTheCastellanAndGainsExperienceAtTheStatue) {
+  run("start 29 300");
+  putOn(*this, 100002, {72, 71});
+  open(OPEN_CLOSE_CASTELLAN_VIEW);
+  EXPECT_TRUE(sees("拥护率72%"));
+  press(byKey("supportBtn"));
+  press("确 定");
+  EXPECT_TRUE(sees("今日剩余投票次数9"));
+  EXPECT_TRUE(sees("拥护率73%"));
+  close(OPEN_CLOSE_CASTELLAN_VIEW);
+
+  EXPECT_TRUE(until([] { return WarOfCityModel::getInstance().paoDianTotal.get() == 40000; }, 25));
+  run("stop 29");
+  forgetSent();
+  pass(12);
+  EXPECT_TRUE(sent<m_activity_worship_paodian_tos>().empty());
+}
+
+TEST_F(Sieges, RatesAreExactAndTheLastVoteIsTheTenth) {
+  silence();
+  open(OPEN_CLOSE_CASTELLAN_VIEW);
+  say(m_activity_worship_get_toc{
+      .siege_support = 29, .siege_oppose = 71, .role_support = 4, .role_oppose = 6, .star = 10});
+  EXPECT_TRUE(sees("拥护率29%"));
+  EXPECT_TRUE(sees("虚位以待"));
+  press(byKey("opposeBtn"));
+  EXPECT_TRUE(sees("无法投票，今日投票次数已满"));
+  EXPECT_TRUE(sent<m_activity_worship_vote_tos>().empty());
+}
+
+TEST_F(Sieges, ThePalaceIsEnteredForGoldWhileTheSiegeLasts) {
+  open(OPEN_KINGCITY_NPC_VIEW);
+  press("进 入");
+  EXPECT_TRUE(sees("不在活动期间"));
+  close(OPEN_KINGCITY_NPC_VIEW);
+
+  run("start 57 600");
+  open(OPEN_CLOSE_JING_JI_VIEW, {.index = 4});
+  press("前往皇城");
+  arrive(105310);
+  EXPECT_TRUE(sees("天下会"));
+  const auto before = purse();
+  open(OPEN_KINGCITY_NPC_VIEW);
+  press("进 入");
+  arrive(105320);
+  EXPECT_EQ(before - purse(), 100);
+  EXPECT_FALSE(sees("皇城土著"));
+  EXPECT_TRUE(sees("后占领有效"));
+
+  say(m_activity_siege_info_toc{.activity_finish_time = secondsAhead(1230)});
+  EXPECT_TRUE(sees("剩余时间：20:")) << "a later end moves the countdown";
+  EXPECT_FALSE(sees("后占领有效"));
+  run("stop 57");
+  EXPECT_FALSE(sees("当前占领"));
+}
+
+TEST_F(Sieges, AGodsWarStageIsClearedAndTheCooldownFollows) {
+  const int home = currentMap();
+  const auto pressStage = [this](int map) {
+    press(byPicture(fmt::format("#godsWar/iconbg_{}.png", gameconfig::godswar[map]->orderid)));
+  };
+  open(OPEN_CLOSE_GODS_WAR_PAGE);
+  EXPECT_EQ(count("未通关"), 6);
+  pressStage(210007);
+  arrive(210007);
+  run("win-fight");
+  arrive(home);
+  open(OPEN_CLOSE_GODS_WAR_PAGE);
+  EXPECT_EQ(count("未通关"), 5);
+  EXPECT_TRUE(sees("挑战CD:01:5"));
+  pressStage(210008);
+  EXPECT_TRUE(sees("冷却时间未到，无法挑战"));
+}
+
+TEST_F(Sieges, OfficesFillTheirOwnSlotsAndNoMore) {
+  silence();
+  open(OPEN_CLOSE_SIEGE_SHOWCASE_PAGE);
+  m_siege_office_roles_toc offices{"天下会"};
+  for (const char* name : {"甲", "乙", "丙", "丁"}) offices.list.push_back({3, 1, 1, name});
+  say(offices);
+  EXPECT_EQ(count("虚位以待"), 2);
+  EXPECT_TRUE(sees("丙"));
+  EXPECT_FALSE(sees("丁"));
+}
+
+}  // namespace
