@@ -141,6 +141,8 @@ TEST_F(Played, UpgradingAllSpendsWhatThereIsEvenly) {
   forgetSent();
   press("全部升级");
   EXPECT_TRUE(sees("不足"));
+  server().command("skills 7");  // a full list, as after a reconnection
+  EXPECT_TRUE(until([] { return sees("LV:7"); }, 1));
 }
 
 TEST_F(Played, ASecretMissionCountsWhatItsLinkLeadsTo) {

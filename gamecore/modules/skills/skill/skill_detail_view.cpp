@@ -1,3 +1,4 @@
+#include "gamecore/modules/hud/mainUI/main_screen_events.h"
 #include "gamecore/modules/skills/skill/skill_detail_view.h"
 
 #include "gamecore/animation/animation_manager.h"
@@ -145,6 +146,8 @@ SkillDetailView2::SkillDetailView2(SkillSettingView2& hotkeys, Node& closeButton
 
   SkillModel& model = SkillModel::getInstance();
   keep(model.notice.listen([this] { showNotice(); }));
+  // A reconnection brings the whole list anew.
+  keep(Dispatcher::addEventListener(EventType::MAINUI_SKILL_REFRESH, [this] { changeHero(hero_); }));
   keep(model.skillsUpdated.listen([this] { guide(); }));
 }
 
