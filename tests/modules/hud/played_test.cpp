@@ -1,11 +1,14 @@
 // A round through the main screen and the map window against the practice server.
+#include "gamecore/common/map_kinds.h"
 #include "gamecore/common/travel.h"
+#include "gamecore/config/tables/activity_icons2.h"
 #include "gamecore/config/tables/level_vo.h"
 #include "gamecore/manager/panel_manager.h"
 #include "gamecore/modules/hud/mainUI/skills/skill_ring.h"
 #include "gamecore/modules/hud/map/map_events.h"
 #include "gamecore/modules/hud/map/map_picture.h"
 #include "gamecore/modules/social/chat/chat_events.h"
+#include "gamecore/proto/fight.h"
 #include "gamecore/stores/my_role.h"
 #include "practice/rules.h"
 #include "tests/modules/hud/full_screen.h"
@@ -121,6 +124,22 @@ TEST_F(MainScreenPlayed, WhatChangedDuringACutConnectionShowsAfterIt) {
   EXPECT_TRUE(sees(fmt::format("{}/{}", myRole.hp, myRole.max_hp)));
   EXPECT_TRUE(sees(fmt::format("/{})", gameconfig::levelVO[60]->exp)));
   EXPECT_TRUE(sees(byPicture("#mainui/dailyFB.png")));
+}
+
+TEST_F(MainScreenPlayed, TheUltimateIsCastByHandInTheIdleStages) {
+  enter({.veteran = true});
+  command("skill 8101", 6);
+  goToMap(100001);
+  press(MainScreen::getGuaJiBtn());
+  ASSERT_TRUE(until([] { return GameUtil::isInGuaJiOrPKMap(); }));
+  pass(2);
+  SettingModel::getInstance().updateSetting(SettingConstants::HEJI_AUTO, 0);
+  forgetSent();
+  press(byKey("hejiBtn"));
+  EXPECT_FALSE(sees("本地图不能主动释放技能"));
+  EXPECT_TRUE(until([&] {
+    return std::ranges::count(sent<m_fight_attack_tos>(), 8101, &m_fight_attack_tos::skillid) > 0;
+  }));
 }
 
 }  // namespace

@@ -1,5 +1,5 @@
-#include "gamecore/modules/hud/mainUI/main_screen_events.h"
 #include "gamecore/modules/skills/skill/skill_detail_view.h"
+#include "gamecore/modules/hud/mainUI/main_screen_events.h"
 
 #include "gamecore/animation/animation_manager.h"
 #include "gamecore/common/button_effects.h"

@@ -6,6 +6,7 @@
 #include "gamecore/common/system_open.h"
 #include "gamecore/config/tables/misc_config.h"
 #include "gamecore/manager/core_events.h"
+#include "gamecore/manager/game_global.h"
 #include "gamecore/modules/skills/skill/skill_model.h"
 #include "gamecore/scene/combat/casting.h"
 #include "gamecore/ui/ui.h"
@@ -35,10 +36,7 @@ MainUIHejiBtn::MainUIHejiBtn() {
   changeMapHandler();
 
   onTouch({.began = [this](const Touch& touch) { return containsWorldPoint(touch.location); },
-           .ended =
-               [this](const Touch&) {
-                 if (id_ != 0 && !cooldown_->isCooling()) castByHand(id_, *cooldown_);
-               }});
+           .ended = [this](const Touch&) { press(); }});
   keep(Dispatcher::addEventListener(EventType::CHANGED_MAP_A, [this] { changeMapHandler(); }));
 }
 
@@ -50,6 +48,12 @@ void MainUIHejiBtn::updateBtn() {
       *this, skill ? newRoundIcon(SkillModel::getIconById(id_), 80) : ui::newSpr("#mainui/heji_lock.png"),
       {0.5f, 0.5f}, {}, At().z(1));
   cooldown_->follow(id_);
+}
+
+void MainUIHejiBtn::press() {
+  if (id_ == 0 || cooldown_->isCooling()) return;
+  // Where all other skills are left to automatic fighting, this one is still the player's to time.
+  if (GameUtil::isInGuaJiOrPKMap() || SkillModule2::isSendSkillByMapId(GameGlobal.map.mapId)) castByHand(id_);
 }
 
 void MainUIHejiBtn::updateNuqiState(bool cooling) {

@@ -12,6 +12,7 @@ class MainUIHejiBtn : public Node {
   void updateBtn();
 
  private:
+  void press();
   void updateNuqiState(bool cooling);
   void changeMapHandler();
 

@@ -2,9 +2,11 @@
 
 #include "gamecore/common/common_events.h"
 #include "gamecore/common/game_names.h"
+#include "gamecore/manager/game_global.h"
 #include "gamecore/modules/services/setting/setting_model.h"
 #include "gamecore/modules/skills/skill/skill_events.h"
 #include "gamecore/modules/skills/skill/skill_model.h"
+#include "gamecore/scene/combat/casting.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/store_events.h"
 #include "gamecore/ui/ui.h"
@@ -66,12 +68,16 @@ void MainUISkillBtn::showAvailability() {
                    !BagModel::getInstance().hasBagGoodsNumByTypeid(id_));
 }
 
+void MainUISkillBtn::cast() {
+  if (SkillModule2::isSendSkillByMapId(GameGlobal.map.mapId) && !cooldown_->isCooling()) castByHand(id_);
+}
+
 void MainUISkillBtn::press() {
   BagModel& bag = BagModel::getInstance();
   if (id_ == 0)
     Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_SKILL_VIEW, {.type = 2});
   else if (SkillModel::isSkill(id_))
-    castByHand(id_, *cooldown_);
+    cast();
   else if (bag.hasBagGoodsNumByTypeid(id_))
     Dispatcher::dispatchEvent(EventType::REQUEST_USE_GOODS, GoodsPtr(bag.getBagGoodsByTypeid(id_).front()));
   else

@@ -23,6 +23,7 @@ class MainUISkillBtn : public Node {
 
  private:
   void showAvailability();
+  void cast();
   void press();
 
   int index_;

@@ -2,7 +2,6 @@
 
 #include <numbers>
 
-#include "gamecore/manager/game_global.h"
 #include "gamecore/scene/combat/casting.h"
 #include "gamecore/util/clock.h"
 
@@ -36,8 +35,7 @@ void SkillCooldown::setCooling(bool on) {
   changed_(on);
 }
 
-void castByHand(int skillId, const SkillCooldown& cooldown) {
-  if (!SkillModule2::isSendSkillByMapId(GameGlobal.map.mapId) || cooldown.isCooling()) return;
+void castByHand(int skillId) {
   if (!SkillModule2::manulSkill(skillId)) SkillModule2::lastFailedSkillid = skillId;
 }
 

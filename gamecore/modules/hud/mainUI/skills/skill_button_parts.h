@@ -24,8 +24,8 @@ class SkillCooldown : public Node {
   bool cooling_ = false;
 };
 
-/// Casts by hand where the map allows it. A skill that can't go out now is the next that fighting tries.
-void castByHand(int skillId, const SkillCooldown& cooldown);
+/// Casts by hand. A skill that can't go out now is the next that fighting tries.
+void castByHand(int skillId);
 
 /// A skill's icon, cut round.
 Own<Sprite> newRoundIcon(std::string_view image, float diameter);
