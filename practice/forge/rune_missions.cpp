@@ -18,9 +18,9 @@ struct RuneRun {
 
 std::int64_t runeProgress(Player& player, const RuneMissionRow& row) {
   static const std::map<int, Deeds::Name> deeds = {
-      {80, Deeds::reinforce},  {81, Deeds::zhuling},   {92, Deeds::skill},    {83, Deeds::neigong},
-      {84, Deeds::killedBoss}, {73, Deeds::recharged}, {76, Deeds::vip},      {101, "challengedNearby"},
-      {102, "challengedKing"}, {87, "mineHarvested"},  {103, "minePlundered"}};
+      {80, Deeds::reinforce},    {81, Deeds::zhuling},   {92, Deeds::skill},    {83, Deeds::neigong},
+      {84, Deeds::killedBoss},   {73, Deeds::recharged}, {76, Deeds::vip},      {101, "challengedNearby"},
+      {102, "challengedLadder"}, {87, "mineHarvested"},  {103, "minePlundered"}};
   constexpr int killListed = 71, wearOfGrade = 45;
   std::int64_t count = deeds.contains(row.activityType) ? total(player, deeds.at(row.activityType)) : 0;
   for (const std::int64_t wanted : gameconfig::numbers(row.condition)) {

@@ -113,6 +113,7 @@ void collectYield(Player& player, const m_mirror_mining_reward_tos& ask) {
   Things yield = minerYield(run.quality, 1);
   yield.front().num -= run.losses.rob_items.at(0).val;
   trade(player, {anyGold(doubled ? minerRow().double_reward_cost_gold : 0)}, times(yield, doubled ? 2 : 1));
+  did(player, "mineHarvested");
   run = {};
   sendMining(player);
   player.send(m_mirror_mining_reward_toc{});
@@ -129,6 +130,7 @@ void robMiner(Player& player, const m_mirror_mining_rob_tos& ask) {
   auto& robbed = player.today<MiningDay>().robbed;
   require(std::ssize(robbed) < minerRow().max_rob_times, Error::doneToday);
   require(robbed.insert(place).second, "矿工不可掠夺");
+  did(player, "minePlundered");
   player.send(m_mirror_mining_rob_toc{ask.monsterid});
   sendMining(player);
   startDuel(player, kRobberyMap, {rivals()[place].name}, 3, [place](Player& robber, bool won) {
