@@ -63,7 +63,8 @@ void openFamilyFloor(Player& player, int mapId) {
 }
 
 void goDownFamilyFloor(Player& player, const Travelling& travel) {
-  if (!gameconfig::family_boss_fb[travel.mapId]) return;
+  // The first floor is entered by joining; its map also serves the advanced bosses.
+  if (!gameconfig::family_boss_fb[travel.mapId] || !gameconfig::family_boss_fb[travel.mapId - 1]) return;
   require(player.map && player.map->id + 1 == travel.mapId && player.map->monstersAlive() == 0,
           "怪物没有击杀完");
   openFamilyFloor(player, travel.mapId);
