@@ -63,6 +63,17 @@ void claimStageBox(Player& player, const m_auto_hang_checkpoint_fetch_tos& ask) 
   player.send(m_auto_hang_checkpoint_fetch_toc{stageBoxesOf(player)});
 }
 
+/// A farm is kept for hours, so what the player's settings leave lying must not pile up.
+void sweepFarm(Map& map) {
+  if (map.drops.empty()) return;
+  map.after(5, [newest = map.drops.rbegin()->first](Map& map) {
+    while (!map.drops.empty() && map.drops.begin()->first <= newest) {
+      map.tell(m_map_dropthing_quit_toc{.dropthingid = map.drops.begin()->second.id});
+      map.drops.erase(map.drops.begin());
+    }
+  });
+}
+
 void sendToFarm(Player& player) {
   const HangFbRow& farm = farmOf(player);
   Map& map = openInstance(player.server, farm.map_id);
@@ -82,6 +93,7 @@ void sendToFarm(Player& player) {
     did(killer, kIdleKills);
     sendEnergy(killer);
   };
+  map.onSecond = sweepFarm;
   setHealth(player, player.role().fight.max_hp);
   sendTo(player, map);
 }

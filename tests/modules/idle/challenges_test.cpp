@@ -3,6 +3,7 @@
 #include "gamecore/modules/idle/hallOfFame/hall_of_fame_events.h"
 #include "gamecore/modules/idle/jialan/jialan_events.h"
 #include "gamecore/modules/idle/kuafu/kuafu_events.h"
+#include "gamecore/modules/instances/boss/boss_model.h"
 #include "gamecore/modules/instances/dungeon/fb_count_down_model.h"
 #include "gamecore/proto/activity.h"
 #include "gamecore/proto/activity_jialan.h"
@@ -109,6 +110,20 @@ TEST_F(Challenges, ALadderMissionIsWonAndTheNextLost) {
   silence();
   say(m_halloffame_fb_status_toc{1, 5, 999});
   EXPECT_TRUE(sees("顺利通关")) << "a mission that the tables lack";
+}
+
+TEST_F(Challenges, TheLadderPanelMayComeBeforeItsMap) {
+  enter({.veteran = true, .dormant = true});
+  const int town = GameGlobal.map.mapId;
+  say(m_map_option_toc{.countdown = in(150)});
+  say(m_halloffame_fb_enter_toc{102});
+  practice::sendTo(onServer(), practice::openInstance(server(), 550001));
+  ASSERT_TRUE(arrivesOn(550001));
+  EXPECT_TRUE(sees("副本剩余时间:00:02:"));
+  EXPECT_EQ(BossModel::getInstance().getCurBossStyle(), BossStyle::mrt);
+  press("退 出");
+  ASSERT_TRUE(arrivesOn(town));
+  EXPECT_FALSE(sees("通关条件"));
 }
 
 TEST_F(Challenges, AnOfflineHangIsCollectedWhenItsWindowCloses) {

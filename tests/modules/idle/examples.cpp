@@ -30,7 +30,7 @@ const Examples examples = {
      .before = [](WholeClient& game) { game.open(OPEN_CLOSE_GUANQIA_RANK_VIEW); },
      .show = [](WholeClient& game) { game.press(byKey("titleBtn")); }},
     {.name = "stagePanel", .show = farming},
-    {.name = "stageBoss", .before = farming, .show = asking("stage 4", m_auto_hang_checkpoint_start_tos{})},
+    {.name = "stageBoss", .before = asking("stage 200", m_auto_hang_fb_enter_tos{1}), .show = asking("stage 200", m_auto_hang_checkpoint_start_tos{})},
     {.name = "absence",
      .show = [](WholeClient& game) { game.server().command("absent 6"), game.pass(1); },
      .start = {.level = 60}},

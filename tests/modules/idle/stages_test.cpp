@@ -8,8 +8,11 @@
 #include "gamecore/modules/items/bag/bag_events.h"
 #include "gamecore/proto/monster.h"
 #include "gamecore/proto/ranking.h"
+#include "gamecore/scene/elements/my_player.h"
+#include "gamecore/scene/elements_manager.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/stores/role_model.h"
+#include "practice/fight.h"
 #include "practice/rules.h"
 #include "tests/support/game_test.h"
 
@@ -92,6 +95,46 @@ TEST_F(IdleStages, SwitchingAutomaticAdvanceOffStopsItsCountdownAndStartsNothing
   press("自动中...");
   pass(10);
   EXPECT_TRUE(sent<m_auto_hang_checkpoint_start_tos>().empty());
+}
+
+TEST_F(IdleStages, FallingToTheBossLeadsBackToFighting) {
+  enterStage(4);
+  press(byKey("fightBossBtn"));
+  ASSERT_TRUE(until([] { return GameUtil::isGuanQiaMap(); }));
+  practice::Monster& boss = onServer().map->monsters.front();
+  onServer().role().fight.hp = 1;
+  practice::hurtPlayer(*onServer().map, boss, onServer());
+  pass(1);
+  ASSERT_TRUE(farmsAt(4));
+  EXPECT_TRUE(until([] { return stages().getKillNum() > 1; }, 40));
+}
+
+TEST_F(IdleStages, ALoginAfterAnAbsenceShowsItsYieldAndEndsTheChallenge) {
+  enterStage(4);
+  press(byKey("fightBossBtn"));
+  ASSERT_TRUE(until([] { return GameUtil::isGuanQiaMap(); }));
+  server().command("cut");
+  server().poll(0.1);
+  server().command("skip 7200");
+  pass(3);
+  if (sees("重连")) press("重连");
+  pass(6);
+  EXPECT_TRUE(sees("离线时间: 02:00:"));
+  EXPECT_FALSE(sees("闯天关副本"));
+  EXPECT_EQ(ElementsManager::getMyPlayer().getPlayerMode(), PlayerMode::NORMAL_MODE);
+  touch({100, 400});
+
+  press(MainScreen::getGuaJiBtn());
+  ASSERT_TRUE(farmsAt(4));
+  EXPECT_TRUE(until([] { return stages().getKillNum() > 1; }, 40));
+  press(MainScreen::getGuaJiBtn());
+  EXPECT_TRUE(until([] { return !GameUtil::isHangFbMap(); }));
+}
+
+TEST_F(IdleStages, DropsThatNobodyPicksUpDoNotPileUp) {
+  enterStage(12);
+  pass(120);
+  EXPECT_LT(onServer().map->drops.size(), 8);
 }
 
 TEST_F(IdleStages, ADropShowGivesWayToTheNext) {

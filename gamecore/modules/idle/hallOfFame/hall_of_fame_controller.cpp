@@ -2,6 +2,7 @@
 #include "gamecore/common/feature.h"
 #include "gamecore/common/reward_strip.h"
 #include "gamecore/common/wire_goods.h"
+#include "gamecore/manager/game_global.h"
 #include "gamecore/modules/idle/hallOfFame/hall_of_fame_events.h"
 #include "gamecore/modules/idle/hallOfFame/hall_of_fame_model.h"
 #include "gamecore/modules/instances/boss/boss_base_view.h"
@@ -12,15 +13,20 @@
 
 namespace {
 
+bool isLadderMap() { return GameGlobal.map.mapId / 100000 == 5; }
+
 class HallOfFameInfoView : public ui::SidePanel {
  public:
   explicit HallOfFameInfoView(int missionId)
       : SidePanel({.size = {290, 270}, .exit = [] { ProtoManager::send(m_halloffame_fb_quit_tos{}); }}) {
     BossModel::getInstance().setCurBossStyle(BossStyle::mrt);
     const auto time = content()->addNode(ui::newLabel("副本剩余时间:", {.size = 18}));
-    listen(EventType::UPDATE_SPARE_TIME, [time](const m_map_option_toc& push) {
-      ui::countDownTo(*time, push.countdown, {.before = "副本剩余时间:"});
-    });
+    const auto count = [time](const m_map_option_toc& push) {
+      if (push.countdown > GameGlobal.serverTime)
+        ui::countDownTo(*time, push.countdown, {.before = "副本剩余时间:"});
+    };
+    listen(EventType::UPDATE_SPARE_TIME, count);
+    count(BossModel::getInstance().getSpareTime());
     content()->addNode(ui::newHtmlLabel(
         "通关条件:" +
             HtmlUtil::font(fmt::format("击杀{}", HallOfFameModel::bossName(missionId)), ui::color::green, 18),
@@ -31,7 +37,11 @@ class HallOfFameInfoView : public ui::SidePanel {
       for (const int item : mission->reward)
         if (item != 0) rewards.push_back(goodsFrom(item, 1, true));
     ui::addChild(layer(), newRewardRow(rewards), at(20, 70).anchor(0, 0))->setScale(0.8f);
-    listen(EventType::CHANGED_MAP_A, [this] { removeFromParent(); });
+    // The reply that brings the panel may come before the mission's map or after it.
+    listen(EventType::CHANGED_MAP_A, [this] {
+      if (!isLadderMap()) return removeFromParent();
+      BossModel::getInstance().setCurBossStyle(BossStyle::mrt);
+    });
   }
 };
 
@@ -64,7 +74,8 @@ class HallOfFameController : public Feature {
     });
     on<m_halloffame_fb_enter_toc>([this](const auto& reply) {
       Dispatcher::dispatchEvent(OPEN_CLOSE_HALL_OF_FAME_VIEW, {.tag = OpenClose::close});
-      if (!panel_) panel_ = ui::showSidePanel(make<HallOfFameInfoView>(reply.mission_id));
+      ui::removeSelf(panel_);
+      panel_ = ui::showSidePanel(make<HallOfFameInfoView>(reply.mission_id));
     });
   }
 

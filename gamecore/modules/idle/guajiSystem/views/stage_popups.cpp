@@ -97,7 +97,7 @@ class GuaJiBossTaskView : public ui::SidePanel {
     for (const auto item : gameconfig::numbers(model.checkpoint() ? model.checkpoint()->show_item : ""))
       goods.push_back(goodsFrom(static_cast<int>(item), 1));
     ui::addChild(layer(), newRewardRow(goods, {.cell = {.bgImgPath = "#common/goodsBj2.png"}}),
-                 at(18, 56).anchor(0, 0))
+                 at(18, 48).anchor(0, 0))
         ->setScale(0.7f);
 
     const auto time = ui::addChild(layer(), ui::newLabel("", {.size = 18, .color = ui::color::red}),
