@@ -26,6 +26,11 @@ p_school_info& furnaceSlot(Player& player, int type) {
   return *slot;
 }
 
+/// As the competition of a new server counts it: 21 is the first star of level 2.
+void reportFurnaceStep(Player& player, const p_school_info& slot) {
+  reached(player, "furnace", slot.level * 10 + slot.star, slot.type);
+}
+
 void raiseFurnaceSlot(Player& player, const m_school_upgrade_tos& ask) {
   p_school_info& slot = furnaceSlot(player, ask.item_type);
   require(player.server.serverDay() >= gameconfig::school_base[slot.type]->open_days, Error::notOpen);
@@ -36,6 +41,7 @@ void raiseFurnaceSlot(Player& player, const m_school_upgrade_tos& ask) {
   slot = {slot.type, next.level, next.star, slot.exp - next.need_exp, 1};
   refreshAttributes(player);
   player.send(m_school_upgrade_toc{.item_type = slot.type, .info = slot});
+  reportFurnaceStep(player, slot);
 }
 
 void addFragments(Player& player, int type, std::int64_t count) {
@@ -77,7 +83,7 @@ const Answers furnace = {
     forVeteran([](Player& player) {
       for (const p_school_info& slot :
            {p_school_info{601, 3, 4, 5000, 1}, {604, 2, 7, 120, 1}, {602, 1, 10, 80, 1}, {610, 2, 2, 30, 1}})
-        furnaceSlot(player, slot.type) = slot;
+        reportFurnaceStep(player, furnaceSlot(player, slot.type) = slot);
     }),
     command(
         "fragments SLOT COUNT",

@@ -25,6 +25,8 @@ enum HubType {
   spending = 32
 };
 
+constexpr Deeds::Name kWonSiege = "wonSiege";
+
 struct OpeningClaims {
   Claimed tiers, steps, loginDays;
 };
@@ -58,7 +60,7 @@ int progressIn(Player& player, const OpenServerActivityRow& tier) {
     case 6:
       return count(Deeds::guanwei);
     case domination:
-      return count("wonSiege");
+      return count(kWonSiege);
     case totalRecharge:
       return count(Deeds::recharged);
     case 26:
@@ -205,6 +207,9 @@ void openHubDay(Player& player) {
 
 void announceVersion(Player& player) { player.send(m_open_server_act_version_toc{versionOf(player)}); }
 
+constexpr Deeds::Name kRewardedDeeds[] = {Deeds::level, Deeds::killedBoss, Deeds::spentGold,
+                                          Deeds::wing,  Deeds::guanwei,    kWonSiege};
+
 const Answers openingHub = {
     on([](Player& player, const m_open_server_act_info_tos& ask) { sendHubType(player, ask.type); }),
     on(claimHubTier),
@@ -217,8 +222,7 @@ const Answers openingHub = {
     whenNewDay(openHubDay),
     whenLoggedIn(openHubDay),
     when([](Player& player, const Deed& deed) {
-      if (player.loggedIn && !player.isCompanion() &&
-          (deed.what == Deeds::level || deed.what == Deeds::killedBoss || deed.what == Deeds::spentGold))
+      if (player.loggedIn && !player.isCompanion() && std::ranges::count(kRewardedDeeds, deed.what) > 0)
         sendClaimableTypes(player);
     }),
     whenDid(Deeds::recharged,
@@ -228,6 +232,7 @@ const Answers openingHub = {
                 if (const int needed = wholeNumber(tier->condition) - ingots; needed > 0)
                   return player.send(m_open_server_act_notify_toc{tier->id, needed, ingots});
             }),
+    command("won-siege", [](Player& player, const Words&) { did(player, kWonSiege); }),
     command("version VERSION",
             [](Player& player, const Words& words) {
               player.server.shared().kept<OpeningVersion>().version = words.number(0);

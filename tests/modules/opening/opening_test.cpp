@@ -1,4 +1,5 @@
 #include "gamecore/manager/game_global.h"
+#include "gamecore/modules/hud/mainUI/main_screen.h"
 #include "gamecore/modules/opening/openServerAct/open_server_act_events.h"
 #include "gamecore/modules/opening/openServerAct/open_server_act_model.h"
 #include "gamecore/modules/opening/openServerAthletics/open_server_athletics_events.h"
@@ -7,7 +8,9 @@
 #include "gamecore/modules/welfare/onlineReward/online_reward_events.h"
 #include "gamecore/proto/open_ceremony.h"
 #include "gamecore/proto/open_skill_act.h"
+#include "gamecore/proto/school.h"
 #include "gamecore/proto/seven.h"
+#include "gamecore/proto/talent_skill.h"
 #include "gamecore/stores/role_model.h"
 #include "practice/rules.h"
 #include "tests/support/game_test.h"
@@ -41,7 +44,8 @@ TEST_F(NewServer, TheHubsRewardsAreClaimedAndKept) {
     practice::did(onServer(), practice::Deeds::killedBoss, 1, boss);
   }
   server().command("recharge 9800");
-  openHub(HubTab::GIFT);
+  pass(1);
+  press(byPicture("#mainui/mainui_kaifuqingdian.png"));
   const auto purse = myRole.gold;
   press(byKey("buyBtn"));
   EXPECT_EQ(myRole.gold, purse - 100);
@@ -61,13 +65,21 @@ TEST_F(NewServer, TheHubsRewardsAreClaimedAndKept) {
   EXPECT_EQ(gained(20000401), 1);
   EXPECT_TRUE(sees("前往击杀")) << "the next page";
 
+  server().command("won-siege");
+  pass(1);
+  EXPECT_TRUE(hasRedPoint("皇城争霸"));
+  press("皇城争霸");
+  press("领取奖励");
+  EXPECT_TRUE(sees("已领取"));
+
   press("开服成就");
   press("可领取");
   EXPECT_TRUE(sees("已领取"));
   close(OPEN_CLOSE_OPEN_SERVER_ACT_VIEW);
 
   practice::pay(onServer(), {practice::gold(900)});
-  open(OPEN_CLOSE_OPEN_CONSUME_GIFT_VIEW);
+  pass(1);
+  press(MainScreen::getActivityBtnByKey("consumegift"));
   EXPECT_TRUE(sees("今日累计消费元宝数：1000"));
   press("领取奖励");
   EXPECT_FALSE(hasRedPoint("第一档"));
@@ -82,10 +94,11 @@ TEST_F(NewServer, TheHubsRewardsAreClaimedAndKept) {
 TEST_F(NewServer, TheContestsAreClaimedAndAnOfferSellsOut) {
   enterOnDayThree();
   practice::reached(onServer(), practice::Deeds::wing, 10);
-  practice::reached(onServer(), "furnace", 21, 602);
+  server().command("fragments 602 1000000");
+  for (int star = 1; star <= 11; ++star) onServer().ask(m_school_upgrade_tos{.item_type = 602});
   server().command("recharge 1000");
   pass(1);
-  openContest(ActConstant::SYSTEM_ATHLETICS);
+  press(MainScreen::getActivityBtnByKey("kaifujingji"));
   auto purse = myRole.gold;
   press("领取奖励");
   EXPECT_EQ(myRole.gold, purse);
@@ -119,7 +132,34 @@ TEST_F(NewServer, TheContestsAreClaimedAndAnOfferSellsOut) {
   EXPECT_TRUE(sees("今日可买0次"));
 }
 
-TEST_F(NewServer, LoginDaysAreForVipsAndARefusalIsShown) {
+TEST_F(NewServer, AMasteredTalentIsRewardedOnce) {
+  enterOnDayThree();
+  onServer().kept<m_talent_skill_info_toc>().skill_list = {{.skill_list = {{.id = 1001, .level = 10}}}};
+  onServer().ask(m_talent_skill_info_tos{});
+  practice::reached(onServer(), "talent", 10, 1001);
+  pass(1);
+  openContest(ActConstant::OPEN_SKILL_ACT);
+  EXPECT_TRUE(sees("已满级"));
+  press(byPicture("#newServerTeHui/1001.png"));
+  EXPECT_EQ(gained(1110027), 100);
+  touch({30, 360});
+  pass(5);
+  EXPECT_TRUE(sees(byPicture("#common/statu_get.png")));
+}
+
+TEST_F(NewServer, AVipClaimsALoginDayAndIsToldWhenOneIsRefused) {
+  enterOnDayThree();
+  open(OPEN_CLOSE_ONLINEREWARD_VIEW, {.type = GameConstants::onlineRewardType::sevenDay});
+  press("领取奖励");
+  EXPECT_EQ(gained(1110030), 1);
+  pass(6);
+  const auto before = texts();
+  press("已领取");
+  EXPECT_EQ(gained(1110030), 1);
+  EXPECT_GT(texts().size(), before.size()) << "the refusal";
+}
+
+TEST_F(NewServer, LoginDaysAreForVips) {
   enter({.level = 80, .vip = 0, .serverDay = 3});
   open(OPEN_CLOSE_ONLINEREWARD_VIEW, {.type = GameConstants::onlineRewardType::sevenDay});
   press("领取奖励");

@@ -11,6 +11,7 @@
 #include "gamecore/modules/opening/openServerGift/open_server_gift_events.h"
 #include "gamecore/modules/opening/opening_widgets.h"
 #include "gamecore/modules/welfare/hall_page.h"
+#include "gamecore/proto/offline_exp_op.h"
 #include "gamecore/proto/provisional/opening.h"
 #include "gamecore/stores/role_model.h"
 
@@ -20,6 +21,7 @@ constexpr int kOfflineLevel = 79, kLongestAbsence = 6 * 3600, kMostDepotCells = 
 
 struct OfflineRewardModel : BaseModel<OfflineRewardModel> {
   m_offline_earnings_toc info;
+  m_offline_exp_op_toc offlineExp;  // of an older form of the feature; no window shows it
   bool told = false, hasNotice = false;
   std::vector<p_goods> depot;
   int capacity = 0;
@@ -219,6 +221,7 @@ bool isKnownItem(int typeId) { return gameconfig::itemVO[typeId] != nullptr; }
 
 struct OfflineRewardsFeature : Feature {
   void init() override {
+    on<m_offline_exp_op_toc>([](const auto& reply) { earnings().offlineExp = reply; });
     if (!Dormant::awake) return;
     const WindowOptions sheet{.sheets = {"allPlist/rewardSquare.plist"}};
     window<OffLineRewardView>(EventType::OPEN_CLOSE_OFFLINE_REWARD_VIEW, sheet);
