@@ -1,4 +1,8 @@
 // In hang mode nobody walks to the drops: they appear where the monster died and fly to the player.
+#include "gamecore/modules/idle/guajiSystem/drops_eff_module.h"
+
+#include <cmath>
+
 #include "engine/picture.h"
 #include "gamecore/common/feature.h"
 #include "gamecore/common/game_names.h"
@@ -15,12 +19,14 @@ namespace {
 
 class DropsShow : public Node {
  public:
-  explicit DropsShow(const std::vector<const ItemVoRow*>& items) {
+  enum class Flight { together, bySpeed };
+
+  explicit DropsShow(const std::vector<const ItemVoRow*>& items, Flight flight = Flight::together) {
     for (const ItemVoRow* item : items) {
       if (icons_.size() == kSlots) break;
       addIcon(*item);
     }
-    after(1.2f, [this] { fly(); });
+    after(1.2f, [this, flight] { flight == Flight::together ? fly() : flyBySpeed(); });
     after(3, [this] {
       removeFromParent();
       Dispatcher::dispatchEvent(EventType::DROPS_PICK_EFF_PLAY_END);
@@ -49,9 +55,29 @@ class DropsShow : public Node {
     for (const Ref<>& icon : icons_) icon->runAction(sequence(easeIn(moveTo(0.8f, chest)), hide()));
   }
 
+  /// To a point above the middle; the nearest arrive first.
+  void flyBySpeed() {
+    using namespace engine::action;
+    constexpr Vec2 goal{0, 80};
+    for (const Ref<>& icon : icons_) {
+      const Vec2 way = goal - icon->getPosition();
+      icon->runAction(sequence(easeIn(moveTo(std::hypot(way.x, way.y) / 50 * 0.15f, goal)), hide()));
+    }
+  }
+
   Layout layout_{"dropEffLayer"};
   std::vector<Ref<>> icons_;
 };
+
+std::vector<const ItemVoRow*> bestFirst(const std::vector<p_goods>& picked) {
+  std::vector<const ItemVoRow*> items;
+  for (const p_goods& goods : picked)
+    if (const ItemVoRow* item = gameconfig::itemVO[goods.typeid_]) items.push_back(item);
+  std::ranges::sort(items, std::greater(), [](const ItemVoRow* item) {
+    return std::tuple(GameUtil::isEquipByTypeId(item->typeid_), item->color, item->typeid_);
+  });
+  return items;
+}
 
 /// The death and the report of the drops come in either order.
 class DropsEffModule : public Feature {
@@ -59,12 +85,7 @@ class DropsEffModule : public Feature {
   void init() override {
     listen(EventType::DROPS_PICK_EFF, [this](const std::vector<p_goods>& picked) {
       if (picked.size() < 2) return;
-      items_.clear();
-      for (const p_goods& goods : picked)
-        if (const ItemVoRow* item = gameconfig::itemVO[goods.typeid_]) items_.push_back(item);
-      std::ranges::sort(items_, std::greater(), [](const ItemVoRow* item) {
-        return std::tuple(GameUtil::isEquipByTypeId(item->typeid_), item->color, item->typeid_);
-      });
+      items_ = bestFirst(picked);
       onPlayDropsEff();
     });
     listen(EventType::MONSTER_DEAD, [this](const MonsterDeath& death) {
@@ -97,3 +118,9 @@ class DropsEffModule : public Feature {
 const FeatureOf<DropsEffModule> dropsEffect{"guajiSystem"};
 
 }  // namespace
+
+void playDropsPickEff(const std::vector<p_goods>& picked) {
+  ui::addChild(SceneView::getInstance().lowLayer,
+               make<DropsShow>(bestFirst(picked), DropsShow::Flight::bySpeed),
+               at(ElementsManager::getMyPlayer().getPosition()));
+}
