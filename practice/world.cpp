@@ -136,6 +136,9 @@ void Map::drop(p_map_dropthing thing, MapCell where) {
   thing.pos = {static_cast<std::uint8_t>(cell.tx), static_cast<std::uint8_t>(cell.ty), 0};
   drops[thing.id] = thing;
   tell(m_map_dropthing_enter_toc{.dropthing = {thing}});
+  after(3 * kMinute, [id = thing.id](Map& map) {
+    if (map.drops.erase(id) > 0) map.tell(m_map_dropthing_quit_toc{.dropthingid = id});
+  });
 }
 
 void Map::after(double seconds, std::function<void(Map&)> work) {

@@ -67,7 +67,7 @@ class Map {
   void removeMonsters();
   /// Counts the deed and runs the hooks for a player whose health has just run out.
   void playerDied(Player&);
-  /// Lays something on the ground; `thing` says what.
+  /// Lays something on the ground for three minutes; `thing` says what.
   void drop(p_map_dropthing thing, MapCell where);
 
   /// Dropped with the map.
