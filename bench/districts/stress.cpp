@@ -46,24 +46,25 @@ bool isInWorldOrReturns(Bench& game) {
   return GameGlobal.alreadyEnterGame;
 }
 
-const Benchmark randomPlay{"stress/touches", [](Bench& game) {
-  std::mt19937 dice(fromEnvironment("SEED", 1));
-  const auto below = [&dice](std::size_t limit) { return dice() % limit; };
-  game.enter({.veteran = true, .serverDay = fromEnvironment("DAY", 20)});
+const Benchmark randomPlay{
+    "stress/touches", [](Bench& game) {
+      std::mt19937 dice(fromEnvironment("SEED", 1));
+      const auto below = [&dice](std::size_t limit) { return dice() % limit; };
+      game.enter({.veteran = true, .serverDay = fromEnvironment("DAY", 20)});
 
-  const int touches = fromEnvironment("TOUCHES", 2000);
-  int done = 0;
-  for (; done < touches && isInWorldOrReturns(game); ++done) {
-    const std::vector<Vec2> buttons = buttonsInFront();
-    const Vec2 anywhere{static_cast<float>(below(1280)), static_cast<float>(below(720))};
-    game.touch(buttons.empty() || below(4) == 0 ? anywhere : buttons[below(buttons.size())]);
-    game.forgetSent();
-    if (below(60) == 0) PanelManager::clearView();
-    if (below(200) == 0) game.pass(5);
-    if (below(500) == 0) game.server().command("skip 1800");
-    if (below(400) == 0) game.server().command("cut");
-  }
-  game.figure("touches left when the player had logged out", touches - done, 0, "");
-}};
+      const int touches = fromEnvironment("TOUCHES", 2000);
+      int done = 0;
+      for (; done < touches && isInWorldOrReturns(game); ++done) {
+        const std::vector<Vec2> buttons = buttonsInFront();
+        const Vec2 anywhere{static_cast<float>(below(1280)), static_cast<float>(below(720))};
+        game.touch(buttons.empty() || below(4) == 0 ? anywhere : buttons[below(buttons.size())]);
+        game.forgetSent();
+        if (below(60) == 0) PanelManager::clearView();
+        if (below(200) == 0) game.pass(5);
+        if (below(500) == 0) game.server().command("skip 1800");
+        if (below(400) == 0) game.server().command("cut");
+      }
+      game.figure("touches left when the player had logged out", touches - done, 0, "");
+    }};
 
 }  // namespace

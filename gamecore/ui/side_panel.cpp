@@ -81,7 +81,8 @@ Ref<SidePanel> showSidePanel(Own<SidePanel> panel) {
   LayerManager::createLayers();
   const float top = engine::canvas::size().height - 170;
   const float height = panel->getContentSize().height;
-  return addChild(*LayerManager::uiLayer, std::move(panel), at(0, top - height).z(11));  // over the main screen
+  return addChild(*LayerManager::uiLayer, std::move(panel),
+                  at(0, top - height).z(11));  // over the main screen
 }
 
 }  // namespace ui
