@@ -47,8 +47,12 @@ std::int64_t countInBag(Character& character, int typeId) {
   return static_cast<std::int64_t>(count);
 }
 
+static int cellsOf(const p_bag_content& bag) {
+  return bag.grid_number + bag.yueka_grid_num + bag.tequan_grid_num;
+}
+
 std::int16_t freePlace(const p_bag_content& bag) {
-  for (std::int16_t place = 1; place <= bag.grid_number; place++) {
+  for (std::int16_t place = 1; place <= cellsOf(bag); place++) {
     if (std::ranges::find(bag.goods, place, &p_goods::position) == bag.goods.end()) return place;
   }
   return 0;
@@ -56,7 +60,7 @@ std::int16_t freePlace(const p_bag_content& bag) {
 
 int freePlaces(Character& character) {
   const p_bag_content& bag = bagOf(character);
-  return std::max(bag.grid_number - static_cast<int>(bag.goods.size()), 0);
+  return std::max(cellsOf(bag) - static_cast<int>(bag.goods.size()), 0);
 }
 
 bool stacks(int typeId) {

@@ -1,8 +1,11 @@
-// The two month cards, each with a reward a day.
+// The two month cards, each with a reward a day, bag cells and a membership that other features ask for.
 #include "gamecore/config/tables/tequan_vip.h"
 #include "gamecore/config/tables/yuanbaoyueka.h"
+#include "gamecore/proto/goods.h"
 #include "gamecore/proto/tequan_vip.h"
 #include "gamecore/proto/yuanbao_yueka.h"
+#include "gamecore/proto/yueka_vip.h"
+#include "practice/collections/titles.h"
 #include "practice/commerce/payment.h"
 #include "practice/rules.h"
 
@@ -25,10 +28,34 @@ void sendMonthCard(Player& player, int type) {
                                                                                   : 1)});
 }
 
-void sendMonthCards(Player& player) {
+/// Gives or takes what the cards bring while they run. False when nothing has changed.
+bool updateCardBenefits(Player& player) {
+  const TequanVipRow& supremeRow = *gameconfig::tequan_vip.begin();
   const bool supreme = player.kept<m_tequan_vip_info_toc>().end_time > player.now();
-  if (supreme != (attribute(player, Change::tequan_vip) > 0))
-    setAttribute(player, Change::tequan_vip, supreme);
+  const bool ingot = player.kept<m_yuanbao_yueka_info_toc>().end_time > player.now();
+  p_bag_content& bag = bagOf(player);
+  const bool hadSupreme = bag.tequan_grid_num > 0, hadIngot = bag.yueka_grid_num > 0;
+  if (supreme == hadSupreme && ingot == hadIngot) return false;
+
+  bag.tequan_grid_num = supreme ? supremeRow.bag_num : 0;
+  bag.yueka_grid_num = ingot ? gameconfig::yuanbaoyueka.begin()->add_bag_num : 0;
+  m_goods_bag_content_toc size{bag};
+  size.bag.goods.clear();
+  player.send(size);
+
+  if (supreme != hadSupreme) setAttribute(player, Change::tequan_vip, supreme);
+  if (supreme) grantTitle(player, supremeRow.title);
+  if (ingot != hadIngot) {
+    // The ingot card counts as the first tier of the privilege card.
+    const auto& privilege = player.kept<m_yueka_vip_info_toc>();
+    const int tier = privilege.expiration_time > player.now() ? privilege.vip_level : 0;
+    setAttribute(player, Change::yueka_vip, std::max<int>(tier, ingot));
+  }
+  return true;
+}
+
+void sendMonthCards(Player& player) {
+  updateCardBenefits(player);
   sendMonthCard<m_tequan_vip_info_toc>(player, kSupremeCard);
   sendMonthCard<m_yuanbao_yueka_info_toc>(player, kIngotCard);
 }
@@ -77,7 +104,9 @@ const Answers monthCardAnswers = {
     when(sellMonthCard),
     whenLoggedIn(sendMonthCards),
     whenNewDay(sendMonthCards),
-    forVeteran([](Player& player) { extendMonthCard<m_yuanbao_yueka_info_toc>(player, 18 * kDay); }),
+    everySecond([](Player& player) {
+      if (updateCardBenefits(player)) sendMonthCards(player);
+    }),
 };
 
 }  // namespace

@@ -165,7 +165,10 @@ const Answers rebateAnswers = {
     when(rewardPayment),
     whenLoggedIn(switchRebateIcons),
     whenLoggedIn(sendRecommendedPack),
-    whenNewDay(switchRebateIcons),
+    whenNewDay([](Player& player) {
+      switchRebateIcons(player);
+      for (const PayType type : {kDailyPay, kDailyFirstPay}) player.send(rebateRecord(player, type));
+    }),
     // Who begins as a VIP has had the first reward.
     whenCreated([](Player& player) {
       if (payTimes(player) > 0)

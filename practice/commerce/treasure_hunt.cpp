@@ -157,6 +157,9 @@ const Answers huntAnswers = {
     on(fetchFinds),
     on(fetchAllFinds),
     on(useFoundPills),
+    whenNewDay([](Player& player) {
+      if (freeHuntsADay(player) > 0) sendHuntInfo(player);
+    }),
     forVeteran([](Player& player) {
       m_hunt_fetch_toc unsent;
       for (int draw = 0; draw < 12; ++draw) findTreasure(player, unsent);

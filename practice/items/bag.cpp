@@ -32,7 +32,8 @@ std::vector<p_goods> takeAll(Player& player, const std::vector<std::int32_t>& id
 
 p_goods* atPlace(Player& player, int position) {
   p_bag_content& bag = bagOf(player);
-  require(position >= 1 && position <= bag.grid_number, "该格子尚未开启");
+  require(position >= 1 && position <= bag.grid_number + bag.yueka_grid_num + bag.tequan_grid_num,
+          "该格子尚未开启");
   const auto one = std::ranges::find(bag.goods, position, &p_goods::position);
   return one == bag.goods.end() ? nullptr : &*one;
 }
@@ -179,7 +180,7 @@ const Answers bagRules = {
               p_bag_content& bag = bagOf(player);
               bag.grid_number =
                   static_cast<std::int16_t>(std::clamp<int>(words.number(0), bag.grid_number, 200));
-              player.send(m_goods_bag_content_toc{{.bag_id = kBag, .grid_number = bag.grid_number}});
+              player.send(m_goods_bag_content_toc{bag});
             }),
 };
 

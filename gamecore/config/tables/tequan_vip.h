@@ -8,6 +8,7 @@ struct TequanVipRow {
   int day;                        // how many days it lasts
   std::string_view daily_reward;  // reward cell
   int title;                      // the title that comes with it
+  int bag_num;                    // bag cells
 };
 
 namespace gameconfig {

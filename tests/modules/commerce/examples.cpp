@@ -4,6 +4,7 @@
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/commerce/exchangeShop/exchange_shop_events.h"
 #include "gamecore/modules/commerce/findTreasure/find_treasure_events.h"
+#include "gamecore/modules/commerce/recharge/recharge_events.h"
 #include "gamecore/modules/commerce/shop/shop_events.h"
 #include "gamecore/modules/commerce/stall/stall_events.h"
 #include "gamecore/modules/items/bag/bag_events.h"
@@ -52,6 +53,12 @@ const Examples commerceExamples = {
      .show = [](WholeClient& game) { game.open(OPEN_CLOSE_RECHARGE_VIEW); },
      .start = {.veteran = true, .date = "2019-02-05 10:00"}},
     {.name = "vipTrialEnd", .show = [](WholeClient& game) { game.say(m_super_vip_tiyan_end_toc{}); }},
+    {.name = "runningMonthCard",
+     .before =
+         [](WholeClient&) {
+           Dispatcher::dispatchEvent(REQUEST_PAY_BUY_VIPCARD, {2, 2500});
+         },
+     .show = [](WholeClient& game) { game.open(OPEN_CLOSE_RECHARGE_VIEW, {.index = 4}); }},
     {.name = "monthCardEnd",
      .show =
          [](WholeClient& game) {

@@ -67,6 +67,10 @@ TEST_F(Scores, AWarMeritRewardIsClaimedOnceAndMovesToTheEnd) {
   EXPECT_FALSE(model.hasZhangongReward());
   EXPECT_FALSE(sees("100战功奖励"));
   scrollTo("已领取");
+
+  press("获得战功");
+  EXPECT_TRUE(sees("跨服战场暂未开放"));
+  EXPECT_TRUE(sees("已领取"));
 }
 
 }  // namespace

@@ -73,6 +73,58 @@ TEST_F(CommercePlayed, FromTheFirstRechargeToVipGiftsDiscountsAndAMonthCard) {
   EXPECT_TRUE(until([] { return !isGrey("领取奖励"); }));
 }
 
+TEST_F(CommercePlayed, MonthCardsBringWhatTheirPagesPromiseUntilTheyEnd) {
+  enter({.level = 80, .vip = 1});
+  const auto cells = [] { return BagModel::getInstance().getOpenedBagItemCount(); };
+  const int cellsBefore = cells(), placesBefore = practice::freePlaces(onServer());
+  open(OPEN_CLOSE_RECHARGE_VIEW, {.index = 4});
+  press("25元抢购!");
+  EXPECT_EQ(myRole.yueka_vip, 1);
+  press("至尊月卡");
+  press("88元马上购买");
+  EXPECT_EQ(myRole.tequan_vip, 1);
+  EXPECT_EQ(cells(), cellsBefore + 50);
+  EXPECT_EQ(practice::freePlaces(onServer()), placesBefore + 50);
+
+  server().command(fmt::format("skip {}", 30 * 86400 - 60));
+  pass(2);
+  EXPECT_EQ(myRole.yueka_vip, 1);
+  server().command("skip 120");  // they end in the middle of a day
+  EXPECT_TRUE(until([] { return myRole.yueka_vip == 0 && myRole.tequan_vip == 0; }, 3));
+  EXPECT_EQ(BagModel::getInstance().getSpecialBagGrideNum(), 0);
+  EXPECT_FALSE(hasRedPoint("元宝月卡"));
+}
+
+TEST_F(CommercePlayed, AnUnclaimedDailyTierLapsesAtMidnightInTheOpenWindow) {
+  enter({.veteran = true});
+  server().command("recharge 9800");
+  open(OPEN_CLOSE_DAILY_RECHARGE_VIEW);
+  const auto claim = byPicture("#firstRecharge/13.png");
+  ASSERT_TRUE(sees(claim));
+  server().command("skip 86400");
+  EXPECT_TRUE(until([&] { return !sees(claim); }, 3));
+}
+
+TEST_F(CommercePlayed, TheMainScreenLeadsToTheShopAndTheHunt) {
+  enter({.veteran = true});
+  press(byPicture("#mainui/mainui_shop.png"));
+  EXPECT_TRUE(sees("常 用"));
+  close(OPEN_CLOSE_SHOP_VIEW);
+  press(byPicture("#mainui/mainui_baozang.png"));
+  EXPECT_TRUE(sees("寻宝10次"));
+}
+
+TEST_F(CommercePlayed, AVisitShowsOneSellersListings) {
+  enter({.veteran = true, .dormant = true});
+  open(OPEN_CLOSE_STALL_VIEW);
+  const auto& shown = StallModel::getInstance().getOthersGoodsList();
+  const double seller = shown.at(0).owner_id;
+  StallController::requestVisitStall(seller);
+  pass(1);
+  EXPECT_THAT(shown, testing::Each(testing::Field(&p_stall_goods::owner_id, seller)));
+  EXPECT_FALSE(shown.empty());
+}
+
 TEST_F(CommercePlayed, BuyingInThreeShopsThenSellingAndBuyingBack) {
   enter({.level = 80, .gold = 5000, .boundGold = 100, .silver = 1e6, .boundSilver = 1000, .dormant = true});
   open(OPEN_CLOSE_SHOP_VIEW);

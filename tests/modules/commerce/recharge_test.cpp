@@ -14,6 +14,8 @@
 #include "gamecore/modules/commerce/xianshiqianggou/xianshiqianggou_events.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
 #include "gamecore/modules/hud/mainUI/main_ui_model.h"
+#include "gamecore/platform/android/android_bridge.h"
+#include "gamecore/platform/android/android_fusion_sdk.h"
 #include "gamecore/platform/channel_sdk.h"
 #include "gamecore/proto/payment.h"
 #include "gamecore/proto/shop.h"
@@ -64,6 +66,22 @@ TEST_F(Paying, OnAPhoneEachOrderIsPaidAtItsOwnPriceAndGoldComesOnlyAfterwards) {
   EXPECT_EQ(myRole.gold, 0);
   server().command("paid");
   EXPECT_TRUE(until([] { return myRole.gold == 12800; }));
+}
+
+TEST_F(Paying, OneTouchOnAPackageHandsOneOrderToTheAndroidSide) {
+  enter({.level = 80, .vip = 1, .gold = 0});
+  useAPhone();
+  AndroidBridge::setSide([](const AndroidBridge::Call& call) {
+    if (call.method == "pay") paid.push_back(std::get<std::string>(call.arguments.at(0)));
+    return AndroidBridge::Answer();
+  });
+  Sdk::setMaker([] { return std::make_unique<AndroidFusionSdk>(); });
+  open(OPEN_CLOSE_RECHARGE_VIEW);
+  press("￥128");
+  EXPECT_THAT(paid, testing::ElementsAre(testing::HasSubstr(R"("pay_money":"128")")));
+  EXPECT_EQ(myRole.gold, 0);
+  server().command("paid");
+  EXPECT_TRUE(until([] { return myRole.gold >= 12800; }));
 }
 
 TEST_F(Paying, OnlyDevelopersPayATenthForTenThousand) {

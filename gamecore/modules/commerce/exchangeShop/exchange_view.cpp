@@ -59,6 +59,9 @@ void ExchangeView::addFooters() {
   ui::addChildAuto(layout_, meritLine_, ui::newLabel("注：领取奖励不消耗战功", {.color = ui::color::red}),
                    "tip");
   ui::addChildAuto(layout_, meritLine_, ui::newYellowButton("获得战功"), "actionBtn")->onClick([this] {
+    bool hasBattlefield = false;
+    EventType::OPEN_CLOSE_QUANMINGKUAFU_VIEW.visit([&](const auto&) { hasBattlefield = true; });
+    if (!hasBattlefield) return ui::showTip("跨服战场暂未开放");
     onCloseClickedHandler();
     Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_QUANMINGKUAFU_VIEW, {.index = 2});
   });
