@@ -75,6 +75,12 @@ Multiple multipleOf(const EveryDayFbVoRow& row, int rewardType) {
   return {static_cast<int>(cell[0]), {anyGold(cell[2])}};
 }
 
+void requireCardFor(Player& player, const EveryDayFbVoRow& row) {
+  constexpr int monthCardBoss = 9, privilegeBoss = 14;
+  require(row.copyType != monthCardBoss || player.role().attr.yueka_vip > 0, "月卡会员才能进入该地图!");
+  require(row.copyType != privilegeBoss || player.role().attr.tequan_vip > 0, "开通至尊特权才能进入该地图!");
+}
+
 void enterCopy(Player& player, const m_copy_enter_tos& ask) {
   const EveryDayFbVoRow& row = found(gameconfig::everyDayFBVO[ask.map_id], Error::noSuchMap);
   require(player.map && !player.instance, "请先离开当前副本");
@@ -181,6 +187,7 @@ void useEntry(Player& player, int mapId, Things cost) {
   const auto* row = gameconfig::everyDayFBVO[mapId];
   const auto& cooldowns = player.kept<CopyCooldowns>().bossBackAt;
   requireMapRules(player, mapId);
+  if (row) requireCardFor(player, *row);
   require(!row || player.server.merged() || player.server.serverDay() >= row->opendays, Error::notOpen);
   require(!cooldowns.contains(mapId) || cooldowns.at(mapId) <= player.now(), Error::cooldown);
   require(copyProgress(player, mapId).remain_times > 0, kNoEntriesLeft);

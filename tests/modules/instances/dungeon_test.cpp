@@ -1,7 +1,10 @@
 #include "gamecore/manager/layer_manager.h"
+#include "gamecore/modules/instances/boss/boss_controller.h"
+#include "gamecore/modules/instances/dungeon/dungeon_controller.h"
 #include "gamecore/modules/instances/dungeon/dungeon_model.h"
 #include "gamecore/modules/instances/dungeon/fb_count_down_model.h"
 #include "gamecore/proto/common_fb.h"
+#include "gamecore/proto/exam.h"
 #include "tests/modules/instances/instance_test.h"
 #include "tests/support/game_test.h"
 
@@ -174,6 +177,14 @@ TEST_F(Dungeons, AMonthCardOpensItsMapAndSweepsWithoutAQuestion) {
   EXPECT_TRUE(until([] { return GameGlobal.map.mapId == 810011; }));
 }
 
+TEST_F(Dungeons, TheCardBossIsOnlyForHolders) {
+  DungeonController::requestEnterFB(650003);
+  EXPECT_TRUE(until([] { return sees("月卡会员才能进入该地图!"); }, 2));
+  holdMonthCard(1);
+  DungeonController::requestEnterFB(650003);
+  EXPECT_TRUE(until([] { return GameGlobal.map.mapId == 650003; }, 3));
+}
+
 TEST_F(Dungeons, TheExperienceCounterEndsOnTheGainAndANewOneReplacesIt) {
   Dispatcher::dispatchEvent(EventType::EXP_ADD_ANI_EFF, {.num = 125000});
   Dispatcher::dispatchEvent(EventType::EXP_ADD_ANI_EFF, {.num = 3456});
@@ -213,6 +224,26 @@ TEST_F(DormantInstances, TheMountPanelCountsKills) {
   pass(2);
   slay(*this, 2);
   EXPECT_TRUE(sees("（2/6）"));
+}
+
+TEST_F(DormantInstances, AFailedTrialAndTheMountInstanceCanBeLeft) {
+  const int town = GameGlobal.map.mapId;
+  const auto leave = [&] {
+    ASSERT_NE(GameGlobal.map.mapId, town);
+    press("退出");
+    EXPECT_TRUE(until([town] { return GameGlobal.map.mapId == town; }, 3));
+    pass(1.5);
+    EXPECT_FALSE(sees("退出"));
+  };
+  BossController::m_exam_enter_tos();
+  pass(2);
+  say(m_exam_finish_toc{.passed = false});
+  press("确 定");
+  leave();
+
+  DungeonController::requestEnterFB(640010);
+  pass(2);
+  leave();
 }
 
 TEST_F(DormantInstances, TheTrialIsEnteredPassedAndLeft) {

@@ -78,7 +78,10 @@ TEST_F(PlayingInstances, TheBountyIsClaimedAndTheMiningMissionLeadsToTheMine) {
   standAt(DailyFBModel::miningNpc);
   open(EventType::OPEN_CLOSE_DAILY_FB_VIEW, {.index = 5});
   press("接受任务");
-  EXPECT_TRUE(reaches(DailyFBModel::mineMap));
+  ASSERT_TRUE(reaches(DailyFBModel::mineMap));
+  open(EventType::OPEN_CLOSE_DAILY_FB_VIEW, {.index = 5});
+  press("继续任务");
+  EXPECT_TRUE(until([this] { return daily.wakuangMission.listener_args[0] > 0; }, 40));
 }
 
 TEST_F(PlayingInstances, TheCountdownClaimsAMaterialInstanceOnceAndAnotherInstanceIsSwept) {

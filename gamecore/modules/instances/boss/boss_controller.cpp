@@ -55,9 +55,7 @@ struct BossFeature : Feature {
     on<m_world_boss_fb_quit_toc>([](auto& reply) {
       if (succeeded(reply.err_code, reply.reason)) BossController::removeBossViewElement();
     });
-    on<m_exam_enter_toc>([](auto&) {
-      if (!slotPanel) BossController::setBossViewElement(make<BossView>(BossStyle::heroBoss));
-    });
+    on<m_exam_enter_toc>([](auto&) { trialEntered(); });
     on<m_exam_finish_toc>(trialFinished);
     on<m_exam_quit_toc>([](auto& reply) { Helper::errorHandler(reply.reason_code); });
   }
@@ -98,6 +96,16 @@ struct BossFeature : Feature {
       BossController::setBossViewElement(make<BossView>(BossStyle::WORLD_BOSS));
     }
     BossModel::getInstance().guaiInfo(record);
+  }
+
+  static void trialEntered() {
+    if (slotPanel) return;
+    BossController::setBossViewElement(make<BossView>(BossStyle::heroBoss));
+    // That one shows nothing, and a player who fails must be able to leave too.
+    auto wayOut = make<BossBaseView>(
+        ui::SidePanelOptions{.title = "试炼副本", .size = {220, 134}, .exit = BossController::requestFb});
+    wayOut->followSpareTime();
+    ui::showSidePanel(std::move(wayOut));
   }
 
   static void trialFinished(const m_exam_finish_toc& reply) {
