@@ -5,6 +5,7 @@
 #include "gamecore/config/tables/misc_config.h"
 #include "gamecore/proto/role2.h"
 #include "practice/rules.h"
+#include "practice/social/friends.h"
 
 namespace practice {
 namespace {
@@ -17,6 +18,7 @@ struct FreeRevivals {
 };
 
 void offerRevival(Player& player, Killer killer, const std::string& killerName) {
+  if (killer == Killer::player) rememberKiller(player, killerName);
   player.send(m_role2_dead_toc{
       .killer_type = static_cast<std::uint8_t>(killer),
       .free_times = static_cast<std::uint8_t>(kFreeRevivals - player.today<FreeRevivals>().used),

@@ -7,6 +7,7 @@ namespace practice {
 namespace {
 
 constexpr int kListFull = 457007, kNoSuchFriend = 457011;
+constexpr std::size_t kLongestList = 100;
 
 struct Relations {
   std::vector<double> friends, enemies, blacklist;
@@ -45,7 +46,6 @@ void tellOfNewFriend(Player& player, double roleId) {
 }
 
 void addFriends(Player& player, const m_friend_add_tos& ask) {
-  constexpr std::size_t kLongestList = 100;
   std::vector<double>& list = relationsOf(player, ask.type);
   require(list.size() + ask.add_roles.size() <= kLongestList, kListFull);
   for (const double roleId : ask.add_roles)
@@ -93,6 +93,14 @@ std::vector<double>& relationsOf(Character& character, int list) {
 
 bool hasBlocked(Character& character, double roleId) {
   return std::ranges::count(relationsOf(character, kBlacklist), roleId) > 0;
+}
+
+void rememberKiller(Player& victim, const std::string& killerName) {
+  const auto killer = victim.server.characters.find(killerName);
+  if (!killer) return;
+  std::vector<double>& enemies = relationsOf(victim, kEnemies);
+  const double roleId = killer->role().base.role_id;
+  if (enemies.size() < kLongestList && !std::ranges::count(enemies, roleId)) enemies.push_back(roleId);
 }
 
 }  // namespace practice

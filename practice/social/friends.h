@@ -9,5 +9,7 @@ enum RelationList { kFriends = 1, kEnemies = 2, kBlacklist = 3 };
 /// Role ids.
 std::vector<double>& relationsOf(Character&, int list);
 bool hasBlocked(Character&, double roleId);
+/// Puts the killer on the victim's list of enemies.
+void rememberKiller(Player& victim, const std::string& killerName);
 
 }  // namespace practice

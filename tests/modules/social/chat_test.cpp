@@ -58,6 +58,12 @@ TEST_F(Chat, KnownFormsAreBuiltAnew) {
             "<u><a href='event:chat_item=5'><font color='#00ff00'>[剑]</font></a></u><cs id=\"$05\"/>");
 }
 
+TEST_F(Chat, UnknownExpressionsAndBrokenBytesDoNotStopTheList) {
+  openChat(*this, CHAT_CHANNEL::WORLD);
+  for (const char* text : {"甲&99&00&3", "乙\xff\xe4乙乙", "末尾"}) say(lineOf(text));
+  EXPECT_THAT(texts(byKey("list")), ElementsAre(HasSubstr("甲"), HasSubstr("乙"), HasSubstr("末尾")));
+}
+
 TEST_F(Chat, ANameOrAVoiceIdCannotPoseAsAnotherLink) {
   openChat(*this, CHAT_CHANNEL::WORLD);
   m_chat_channel_toc line = lineOf("听", SEND_CHANNEL::WORLD, {.role_id = 9, .role_name = "a_1_<b>'"});
@@ -217,6 +223,14 @@ TEST_F(Chat, AWhisperWithoutVipIsFlaggedUnlessItAnswers) {
   writeInChat(*this, "好$01$02$03");
   EXPECT_TRUE(sent<m_chat_private_tos>().at(0).shield);
   EXPECT_FALSE(sent<m_chat_private_tos>().at(1).shield);
+}
+
+TEST_F(Chat, AWhisperBringsTheWindowOutFromUnderAnother) {
+  openChat(*this, CHAT_CHANNEL::WORLD);
+  open(EventType::OPEN_CLOSE_TEAM_VIEW);
+  openChat(*this, CHAT_CHANNEL::PRIVATE, {stranger.role_name, stranger.role_id});
+  writeInChat(*this, "好");
+  EXPECT_EQ(sent<m_chat_private_tos>().size(), 1u);
 }
 
 TEST_F(Chat, OnACrossServerTheWorldIsTheIslandAndLinesMustWait) {

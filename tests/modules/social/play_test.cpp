@@ -7,6 +7,7 @@
 #include "gamecore/proto/map.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/my_role.h"
+#include "practice/characters/revival.h"
 #include "practice/social/mail.h"
 #include "tests/modules/social/chat_helpers.h"
 #include "tests/support/game_test.h"
@@ -149,6 +150,12 @@ TEST_F(Company, AnApplicantIsAddedBackAndAnInvitationAccepted) {
   EXPECT_TRUE(sees("当前队员：2/15")) << "the window turns to the team";
   press("退出队伍");
   EXPECT_TRUE(sees("你已离开队伍"));
+}
+
+TEST_F(Company, AKillerBecomesAnEnemy) {
+  practice::killPlayer(onServer(), practice::Killer::player, companion().name());
+  open(EventType::OPEN_CLOSE_FRIEND_VIEW);
+  EXPECT_TRUE(social.checkEnemy(companion().id()));
 }
 
 TEST_F(Company, AMailIsReadEmptiedAndDeleted) {

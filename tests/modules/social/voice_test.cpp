@@ -13,6 +13,7 @@
 #include "gamecore/platform/ios/ios_bridge.h"
 #include "gamecore/platform/phone_reports.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/stores/role_events.h"
 #include "gamecore/util/strings.h"
 #include "native/http.h"
 #include "tests/modules/social/chat_helpers.h"
@@ -157,6 +158,20 @@ TEST_F(Voice, ASecondRecordingDoesNotMakeAWhisperPublic) {
     report("onSpeechToTextCallback", "true|" + fileId + "|秘密");
   }
   EXPECT_TRUE(sent<m_chat_channel_tos>().empty());
+
+  // The report of a recording that was given up is not taken for that of a later one.
+  recordWhisperThenWorld([] {});
+  report("onUploadFileCallback", "true|public");
+  talk(2.5);
+  report("onUploadFileCallback", "true|whisper");
+  report("onSpeechToTextCallback", "true|whisper|秘密");
+  EXPECT_TRUE(sent<m_chat_channel_tos>().empty());
+
+  pass(125);  // the last report is lost
+  talk(2.5);
+  report("onUploadFileCallback", "true|later");
+  report("onSpeechToTextCallback", "true|later|出发");
+  EXPECT_EQ(sent<m_chat_channel_tos>().size(), 1u);
 }
 
 TEST_F(Voice, MessagesPlayInTurnAndAFailedOneDoesNotStopThem) {
@@ -197,11 +212,16 @@ TEST_F(Voice, TheFamilyRoomIsJoinedAfterLeavingAnother) {
   press(byPicture("#chat/close_mic.png"));
   EXPECT_TRUE(JavaVoiceManager::isOpenMic());
 
+  VoiceManagerModel::getInstance().is_realtime_talk = false;  // closing needs no right
   closeChat(*this);
   press(byKey("collapseBtn"));
   pass(0.5);
   press(byPicture("#chat/open_mic.png"));
   EXPECT_FALSE(JavaVoiceManager::isOpenMic()) << "the folded mission list has the same buttons";
+
+  mainRole.family_id = 0;
+  Dispatcher::dispatchEvent(EventType::ROLE_FAMILY_ID_CHANGED);
+  EXPECT_EQ(calls["quitRoom"].back(), Arguments{"12"}) << "a former member no longer listens";
 }
 
 TEST_F(Voice, OnIosTextComesAsJsonAndFilesAreFetchedBeforeTheyPlay) {

@@ -131,6 +131,9 @@ class ChatFeature : public Feature {
       if (view()) view()->slideOut();
       return;
     }
+    // Under another window the player would not see it open.
+    if (view() && view()->getLocalZOrder() + 1 < PanelManager::getNextOrder())
+      PanelManager::popView(std::exchange(*shown_, nullptr));
     if (!view()) {
       SheetHold sheet = ui::addPlist(chatSheet);
       if (!sheet) return;

@@ -17,12 +17,18 @@
 namespace GVoiceUtil {
 namespace {
 
+struct Upload {
+  PendingVoice recording;
+  std::int64_t began;  // server time
+  bool givenUp = false;
+};
+
 struct State {
   bool initialised = false, joined = false, micOpen = false, speakerOpen = false;
   std::string roomName;
   std::int64_t recordingBegan = 0;  // milliseconds
   int recordedSeconds = 0;
-  std::deque<PendingVoice> uploading;  // the SDK names a file only once it is uploaded
+  std::deque<Upload> uploading;  // the SDK names a file only once it is uploaded
 } state;
 bool firstJoinPending = true;
 
@@ -60,16 +66,24 @@ void failPlayback(std::string_view why) {
 
 /// The recording that an upload report is about. While recordings for different people are on their way, a
 /// report could be about any of them; all are then given up, so that none reaches the wrong ears.
+/// They stay in the queue, or their reports would be taken for those of later recordings.
 std::optional<PendingVoice> takeUploaded() {
   auto& waiting = state.uploading;
   if (waiting.empty()) return {};
-  const PendingVoice oldest = waiting.front();
+  const Upload oldest = waiting.front();
   waiting.pop_front();
-  if (std::ranges::all_of(waiting, [&](const PendingVoice& other) { return other.to == oldest.to; }))
-    return oldest;
-  waiting.clear();
+  const auto isAlike = [&](const Upload& other) { return other.recording.to == oldest.recording.to; };
+  if (!oldest.givenUp && std::ranges::all_of(waiting, isAlike)) return oldest.recording;
+  for (Upload& other : waiting) other.givenUp = true;
   ui::showTip("录音失败", {.color = ui::color::red});
   return {};
+}
+
+/// A report that never comes must not hold up later recordings for good.
+void forgetLostUploads() {
+  constexpr int longestUpload = 120;  // seconds
+  std::erase_if(state.uploading,
+                [](const Upload& upload) { return GameGlobal.serverTime - upload.began > longestUpload; });
 }
 
 }  // namespace
@@ -158,8 +172,9 @@ void uploadRecordedFile(const VoiceRecipient& to) {
   logOnPhone(fmt::format("uploadRecordedFile {}", code.value_or(-1)));
   if (code == VoiceSdk::noRecordingPermission) ui::showTip("请检查是否开启录音权限！");
   if (code != 0) return;
+  forgetLostUploads();
   if (state.uploading.size() >= VoiceManagerModel::mostPending) state.uploading.pop_front();
-  state.uploading.push_back({to, state.recordedSeconds});
+  state.uploading.push_back({{to, state.recordedSeconds}, GameGlobal.serverTime});
 }
 
 void playRecordedFile(const std::string& fileId) {

@@ -14,6 +14,7 @@
 #include "gamecore/platform/phone_reports.h"
 #include "gamecore/proto/chat.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/stores/role_events.h"
 
 namespace VoiceCenterController {
 namespace {
@@ -29,6 +30,13 @@ void takeSettings(const m_chat_auth_toc& settings) {
   if (myRole.family_id != 0) JavaVoiceManager::initVoiceSDK();
 }
 
+/// The room and the right to talk in it are for the family's members.
+void followFamily() {
+  if (myRole.family_id == 0) VoiceManagerModel::getInstance().is_realtime_talk = false;
+  if (JavaVoiceManager::isJoinRoom() && !JavaVoiceManager::isInFamilyRoom())
+    GVoiceUtil::quitRoom(JavaVoiceManager::getRoomName());
+}
+
 void followTalkButton(PushToTalk finger) {
   if (finger.step == PushToTalk::pressed) return openView(false, {finger.channel});
   if (finger.step == PushToTalk::released) return closeView();
@@ -41,6 +49,7 @@ class VoiceCenter : public Feature {
     using Model = VoiceManagerModel;
     if (Dormant::awake) VoiceSDKConfig.isNeedAutoPlayVoice = true;
     on<m_chat_auth_toc>(takeSettings);
+    listen(EventType::ROLE_FAMILY_ID_CHANGED, followFamily);
     listen(EventType::MAINUI_PUSH_TO_TALK, followTalkButton);
     listen(EventType::VOICE_PLAYBACK_FAILED, JavaVoiceManager::playbackEnded);
     hold(storesRenewed().listen(AutoPlayVoiceUtil::clearVoicesQueue));

@@ -33,7 +33,8 @@ VoiceRoomButtons::VoiceRoomButtons(const Options& options) : options_(options) {
 
 void VoiceRoomButtons::pressMic() {
   if (!JavaVoiceManager::isSupportGVoice()) return;
-  if (!VoiceManagerModel::getInstance().is_realtime_talk)
+  // An open microphone can be closed even after the right to talk was withdrawn.
+  if (!VoiceManagerModel::getInstance().is_realtime_talk && !JavaVoiceManager::isOpenMic())
     return showVoiceTip(options_.micTip, "没有权限开启实时\n语音,请联系会长", ui::color::red);
   if (reachFamilyRoom())
     toggleVoiceDevice(JavaVoiceManager::isOpenMic(), GVoiceUtil::openMic, GVoiceUtil::closeMic,
