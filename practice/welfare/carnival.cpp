@@ -3,6 +3,7 @@
 #include "gamecore/proto/qq_group_info.h"
 #include "gamecore/proto/role_return.h"
 #include "gamecore/proto/wonderful.h"
+#include "practice/hud/icons.h"
 #include "practice/rules.h"
 
 namespace practice {
@@ -117,7 +118,10 @@ const Answers carnival = {
       player.send(m_wonderful_sell_info_toc{player.today<CarnivalDay>().offers});
     }),
     on(buyAtCarnival, refusedIn<m_wonderful_sell_buy_toc>),
-    whenLoggedIn(sendCarnivalRedPoints),
+    whenLoggedIn([](Player& player) {
+      switchIcon(player, ActIconConstant::CARNIVAL_ICON, true);
+      sendCarnivalRedPoints(player);
+    }),
     when([](Player& player, const Deed& deed) {
       if (deed.what == Deeds::recharged || deed.what == Deeds::spentGold) sendCarnivalRedPoints(player);
     }),

@@ -3,6 +3,7 @@
 #include "gamecore/config/tables/competition.h"
 #include "gamecore/proto/competition.h"
 #include "gamecore/util/strings.h"
+#include "practice/hud/icons.h"
 #include "practice/rules.h"
 
 namespace practice {
@@ -70,6 +71,10 @@ const Answers rebates = {
             [](Player& player, const Deed&) {
               for (const int type : {1, 4}) sendRebate(player, type);
             }),
+    whenLoggedIn([](Player& player) {
+      switchIcon(player, ActIconConstant::LEISHEN_ICON_BIPING, true);
+      switchIcon(player, ActIconConstant::SHENHUATAOZHUANG_ICON, true);
+    }),
     command("hammer GRADE",
             [](Player& player, const Words& words) { reached(player, "hammerGrade", words.number(0)); }),
     forVeteran([](Player& player) { setTotal(player, "hammerGrade", 2); }),

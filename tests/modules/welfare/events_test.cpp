@@ -1,4 +1,5 @@
 #include "gamecore/manager/game_global.h"
+#include "gamecore/modules/services/systemGlobal/common_error.h"
 #include "gamecore/modules/welfare/addGroupGifts/add_group_gifts_events.h"
 #include "gamecore/modules/welfare/carnival/carnival_events.h"
 #include "gamecore/modules/welfare/carnival/carnival_model.h"
@@ -23,6 +24,7 @@ struct WelfareEvents : GameTest {
 
 TEST_F(WelfareEvents, ARechargeEarnsRebateAndCompetitionTiers) {
   enter();
+  EXPECT_EQ(sent<m_competition_pay_info_tos>().size(), 2u) << "both are switched on at entry";
   server().command("recharge 20000");
   server().command("hammer 1");
   open(OPEN_CLOSE_CHONGZHIHUIKUI_VIEW);
@@ -56,6 +58,7 @@ TEST_F(WelfareEvents, TheCarnivalPaysTiersAndSellsUntilSoldOut) {
   enter({.gold = 0});
   server().command("recharge 700");
   open(OPEN_CLOSE_CARNIVAL_VIEW);
+  EXPECT_FALSE(CarnivalModel::getInstance().double_recharge_info.empty());
   press(byPicture("#carnival/tab_mrlc.png"));
   EXPECT_TRUE(sees("今日已充值：") && sees("700"));
   press("领取奖励", beside("累计充值600"));
@@ -127,6 +130,9 @@ TEST_F(WelfareEvents, OddAnswersAboutThePhoneNeitherLockNorCongratulate) {
   say(m_kefu_get_code_toc{inSeconds(-5)});
   press("获取验证码");
   EXPECT_EQ(sent<m_kefu_get_code_tos>().size(), 2u);
+  Dispatcher::dispatchEvent(SERVER_REFUSED);
+  press("获取验证码");
+  EXPECT_EQ(sent<m_kefu_get_code_tos>().size(), 3u);
   say(m_kefu_award_toc{.type = 1, .err_code = 181001});
   EXPECT_FALSE(sees("提交成功！"));
 }

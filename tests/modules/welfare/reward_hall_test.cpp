@@ -116,6 +116,19 @@ TEST_F(RewardHall, ACodeWithoutLettersOrDigitsIsNotSent) {
   EXPECT_TRUE(sent<m_welfare_activate_code_tos>().empty());
 }
 
+TEST_F(RewardHall, ADoubleTouchOnAFreePrayerBuysNoSecondOne) {
+  enter({.silent = true});
+  open(OPEN_CLOSE_CAISHEN_VIEW);
+  say(m_caishen_info_toc{.silver_max_times = 5, .gold_max_times = 5, .gold_cost = 100});
+  press("免费绑金");
+  pass(1);
+  press("免费绑金");
+  EXPECT_EQ(sent<m_caishen_fetch_tos>().size(), 1u);
+  pass(5);
+  press("免费绑金");
+  EXPECT_EQ(sent<m_caishen_fetch_tos>().size(), 2u) << "the first was never answered";
+}
+
 TEST_F(RewardHall, APrayerThatCannotBeMadeSaysWhy) {
   enter({.vip = 12, .gold = 99, .silent = true});
   open(OPEN_CLOSE_CAISHEN_VIEW);

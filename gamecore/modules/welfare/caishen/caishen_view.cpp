@@ -13,6 +13,7 @@
 namespace {
 
 constexpr int kTrialVip = 99, kNotEnoughGold = 181001;
+constexpr float kPatience = 5;  // seconds
 
 int topVipLevel() { return static_cast<int>(gameconfig::superVipVO.size()) - 2; }
 
@@ -63,7 +64,11 @@ class AltarView : public ui::BaseLayer {
 
     button_->onClick([this] { pray(); });
     CaishenModel& model = CaishenModel::getInstance();
-    keep(model.changed.listen([this] { refresh(); }));
+    keep(model.changed.listen([this] {
+      stopTimer(patience_);
+      awaitingFree_ = false;
+      refresh();
+    }));
     keep(model.answered.listen([this](const m_caishen_fetch_toc& reply) { celebrate(reply); }));
     listen(EventType::ROLE_GOLD_CHANGED, [this] { refresh(); });
     refresh();
@@ -97,7 +102,12 @@ class AltarView : public ui::BaseLayer {
     const auto send = [type = altar_.type] {
       ProtoManager::send(m_caishen_fetch_tos{static_cast<std::uint8_t>(type)});
     };
-    if (side->cost == 0) return send();
+    if (side->cost == 0) {
+      // Until the server has answered, a second touch would buy the next prayer without the question.
+      if (std::exchange(awaitingFree_, true)) return;
+      patience_ = after(kPatience, [this] { awaitingFree_ = false; });
+      return send();
+    }
     if (side->used == side->most) {
       if (myRole.super_vip_level == topVipLevel()) return ui::showTip("今日祈福次数已用完");
       return Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_RECHARGE_VIEW, {.index = 2});
@@ -128,6 +138,8 @@ class AltarView : public ui::BaseLayer {
   Ref<ui::HtmlLabel> total_, crit_, gain_, price_;
   Ref<ui::Button> button_;
   Ref<> effect_;
+  bool awaitingFree_ = false;
+  int patience_ = 0;  // its timer
 };
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/helper.h"
+#include "gamecore/modules/services/systemGlobal/common_error.h"
 #include "gamecore/modules/services/systemGuide/system_guide_module.h"
 #include "gamecore/modules/welfare/collectInfo/collect_info_events.h"
 #include "gamecore/modules/welfare/collectInfo/collect_info_model.h"
@@ -61,6 +62,10 @@ class CollectInfoView : public ui::BasePanel {
       code_->setText("");
       endWait();
     }));
+    // A refused request for a code brings no wait that would free the button.
+    listen(EventType::SERVER_REFUSED, [this] {
+      if (left_ <= 0) codeAsked_ = false;
+    });
     setEditable(false);
     requestStatus();
   }
@@ -102,6 +107,7 @@ class CollectInfoView : public ui::BasePanel {
 
   void endWait() {
     stopTimer(wait_);
+    left_ = 0;
     codeAsked_ = false;
     model().endCodeTime = 0;
     codeBtn_->setString("获取验证码");
