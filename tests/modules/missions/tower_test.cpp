@@ -2,6 +2,7 @@
 #include "gamecore/modules/missions/sanjieTower/sanjie_tower_events.h"
 #include "gamecore/modules/missions/sanjieTower/sanjie_tower_model.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/proto/common.h"
 #include "tests/modules/missions/missions_fixture.h"
 #include "tests/support/game_test.h"
 
@@ -92,6 +93,15 @@ TEST_F(Tower, ClosingAsksAndEndsASweep) {
   pass(5);
   EXPECT_EQ(sent<m_sanjie_tower_sweeping_tos>().size(), 1u);
   EXPECT_EQ(SanjieTowerModel::getInstance().getCurrentLayer(), 3);
+}
+
+TEST_F(Tower, ARefusedSweepCanBeStartedAgain) {
+  beginSweep();
+  pass(3.5);
+  say(m_common_error_toc{.error_code = 27, .params = {"60"}});
+  EXPECT_TRUE(sees("扫荡中断") && !sees("扫荡中..."));
+  press("扫 荡");
+  EXPECT_EQ(sent<m_sanjie_tower_sweeping_tos>().size(), 3u);
 }
 
 TEST_F(Tower, ACutLineEndsASweep) {

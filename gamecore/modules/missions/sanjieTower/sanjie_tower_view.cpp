@@ -9,6 +9,7 @@
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/modules/missions/sanjieTower/tower_rewards.h"
+#include "gamecore/modules/services/systemGlobal/common_error.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/ui.h"
 
@@ -49,10 +50,14 @@ SanjieTowerView::SanjieTowerView() : BasePanel({.title = "三界塔"}) {
 
   keep(tower_.update_info.listen([this] { updateView(); }));
   listen(EventType::SANJIE_TOWER_NOTIFY_SWEEP, [this](TowerSweepNotice notice) { notifySweep(notice); });
-  listen(EventType::GAME_NET_DISCONNECT, [this] {
-    interruptSweep();
-    updateView();
-  });
+  // No further answer to a sweep comes after either.
+  for (Event<>* failure : {&EventType::GAME_NET_DISCONNECT, &EventType::SERVER_REFUSED}) {
+    listen(*failure, [this] {
+      if (!sweepKey_) return;
+      interruptSweep();
+      updateView();
+    });
+  }
 }
 
 void SanjieTowerView::onCloseClickedHandler() {
