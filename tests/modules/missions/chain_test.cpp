@@ -38,6 +38,7 @@ TEST_F(Chain, FromTheWelcomeToTheFirstKillsNothingButDialoguesIsTouched) {
 TEST_F(Chain, TheTrackerLeadsANewcomerToTheEndOfTheFirstChain) {
   enter();
   MissionFollower newcomer(*this);
+  newcomer.followsArrows = true;
   EXPECT_TRUE(newcomer.playUntil([] { return !MissionModel::getInstance().getMainMission(); }))
       << whereItStands();
   EXPECT_EQ(practice::total(onServer(), practice::Deeds::finishedMission), 40);
@@ -47,6 +48,11 @@ TEST_F(Chain, TheVillagersChainLeadsToTheTownAndOpensABranch) {
   enter(villager());
   press(byPicture("#welcome/3.png"));
   MissionFollower newcomer(*this);
+  newcomer.followsArrows = true;
+  ASSERT_TRUE(newcomer.playTo(100017)) << whereItStands();
+  newcomer.followsArrows = false;  // none leads through the synthesis
+  ASSERT_TRUE(newcomer.playTo(100026)) << whereItStands();
+  EXPECT_GE(myRole.level, 50) << "this mission needs the boss hall";
   ASSERT_TRUE(newcomer.playTo(100030)) << whereItStands();
   EXPECT_FALSE(sees("支线·"));
   ASSERT_TRUE(until([] { return sees("(0/20)"); }, 60));

@@ -1,8 +1,8 @@
 #include "gamecore/common/travel_events.h"
 #include "gamecore/modules/missions/sanjieTower/sanjie_tower_events.h"
 #include "gamecore/modules/missions/sanjieTower/sanjie_tower_model.h"
-#include "gamecore/stores/my_role.h"
 #include "gamecore/proto/common.h"
+#include "gamecore/stores/my_role.h"
 #include "tests/modules/missions/missions_fixture.h"
 #include "tests/support/game_test.h"
 
