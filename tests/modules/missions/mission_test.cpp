@@ -232,6 +232,7 @@ TEST_F(Missions, AMembersMenuDependsOnWhoLeads) {
 
 TEST_F(Missions, InTheIdleMapTheCardShowsTheTaskAndAWalkWaitsForTheWayOut) {
   goIdle();
+  press("自动闯关");  // its arrow comes before the card's
   say(listOf({record(100019, STATUS_INDO, 12)}));
   EXPECT_TRUE(sees("击败闯天关怪物") && sees("12/30"));
 
