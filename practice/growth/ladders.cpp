@@ -4,6 +4,7 @@
 #include "gamecore/config/tables/talent_skill.h"
 #include "gamecore/config/tables/wing_vo.h"
 #include "gamecore/config/tables/xfire_vo.h"
+#include "gamecore/proto/hero.h"
 #include "gamecore/proto/mount.h"
 #include "gamecore/proto/talent_skill.h"
 #include "gamecore/proto/wing.h"
@@ -106,7 +107,8 @@ void showLadders(Player& player, int heroSeq) {
   if (const XfireVoRow* fire = Fires::rowOf(player, heroSeq)) skin.xfire = fire->xfire_equip_id;
   if (const MountRow* mount = Mounts::rowOf(player, heroSeq); mount && skin.mounts != 0)
     skin.mounts = mount->mount_equip_id;
-  if (heroSeq == 0) showLooks(player);
+  if (heroSeq == 0) return showLooks(player);
+  player.send(m_hero_update_skin_toc{.hero_id = heroOf(player, heroSeq)->base.hero_id, .new_skin = skin});
 }
 
 void ride(Player& player, bool up) {

@@ -1,5 +1,4 @@
 // The district played from end to end against the practice server.
-#include "gamecore/common/system_open.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/modules/collections/xfire/xfire_events.h"
 #include "gamecore/modules/collections/xfire/xfire_model.h"
@@ -20,10 +19,14 @@
 #include "gamecore/modules/growth/realm/realm_model.h"
 #include "gamecore/modules/growth/zhanshen/zhanshen_events.h"
 #include "gamecore/modules/growth/zhanshen/zhanshen_model.h"
+#include "gamecore/modules/hud/mainUI/main_screen.h"
+#include "gamecore/proto/wing.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/elements_manager.h"
 #include "gamecore/stores/bag_model.h"
+#include "gamecore/stores/hero_list.h"
 #include "gamecore/stores/my_role.h"
+#include "practice/characters/outfit.h"
 #include "practice/rules.h"
 #include "tests/support/game_test.h"
 
@@ -47,7 +50,6 @@ struct GrowthPlayed : GameTest {
   }
 
   void trainMounts() {
-    systemOpenPorts.getRound = [] { return 500; };  // the heroes' mounts wait for an idle stage
     open(OPEN_CLOSE_MOUNT_VIEW, {.index = 2});
     EXPECT_FALSE(sees("上坐骑"));
     press("激活");
@@ -182,6 +184,39 @@ TEST_F(GrowthPlayed, AWingIsActivatedAdvancedAndGivenATalent) {
   press("提升");
   EXPECT_TRUE(sees("20/200"));
   EXPECT_EQ(TalentSkillModel::getInstance().getSkillLevel(1, 1001), 1);
+}
+
+TEST_F(GrowthPlayed, AHerosNewWingShowsOnItsFigure) {
+  enter({.veteran = true});
+  open(OPEN_CLOSE_GUANGYI_VIEW, {.index = 2});
+  press("激活");
+  const p_hero* hero = HeroList::getInstance().byId(practice::heroOf(onServer(), 1)->base.hero_id);
+  ASSERT_TRUE(hero);
+  EXPECT_EQ(hero->base.skin.fashion_wing, 1230001);
+}
+
+TEST_F(GrowthPlayed, TheMainScreenLeadsToTheWindows) {
+  enter({.veteran = true});
+  press(MainScreen::getFuncViewBtnByIndex(1)->button);  // unfolds the lower bar
+  pass(1);
+  press(byPicture("#mainui/mainui_roleicon.png"));
+  press("转\n生");
+  EXPECT_TRUE(sees("兑换修为"));
+  press("光\n翼");
+  press("自动进阶");
+  press("坐\n骑");
+  EXPECT_TRUE(sees("上坐骑"));
+  pass(3);
+  EXPECT_EQ(sent<m_wing_upgrade_tos>().size(), 1u);  // the loop went with its page
+  close(OPEN_CLOSE_MOUNT_VIEW);
+
+  press(byPicture("#mainui/mainui_jineng.png"));
+  press("内\n功");
+  EXPECT_TRUE(sees("内功属性"));
+  close(OPEN_CLOSE_NEIGONG_VIEW);
+
+  press(byPicture("#mainui/mainui_power.png"));
+  EXPECT_TRUE(sees("当前声望"));
 }
 
 TEST_F(GrowthPlayed, StrangeFireRisesAutomaticallyThroughALevel) {
