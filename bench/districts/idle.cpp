@@ -21,8 +21,8 @@ double nodesBelow(const engine::Node& node) {
 /// The least of a minute, since effects come and go.
 Footprint leastOfAMinute(Bench& game) {
   Footprint least;
-  for (int second = 0; second < 60; ++second) {
-    game.pass(1);
+  for (int tenth = 0; tenth < 600; ++tenth) {
+    game.pass(0.1);
     game.forgetSent();
     least.nodes = std::min(least.nodes, nodesBelow(*LayerManager::uiLayer->getParent()));
     least.timers = std::min(least.timers, static_cast<double>(TimerManager::timerNames().size()));
@@ -36,8 +36,11 @@ const Benchmark anHour{
       game.enter({.veteran = true});
       game.server().command("stage 12");
       game.onServer().ask(m_auto_hang_fb_enter_tos{1});
-      Footprint fifth, last;
-      for (int minute = 1; minute <= 60; ++minute) (minute <= 5 ? fifth : last) = leastOfAMinute(game);
+      const auto leastOfMinute = [&game](int minutesAhead) {
+        for (int minute = 1; minute < minutesAhead; ++minute) game.pass(60), game.forgetSent();
+        return leastOfAMinute(game);
+      };
+      const Footprint fifth = leastOfMinute(5), last = leastOfMinute(55);
       game.figure("nodes gained from the fifth minute to the last", last.nodes - fifth.nodes, 0, "");
       game.figure("timers gained", last.timers - fifth.timers, 0, "");
       game.figure("memory gained, client and server", last.megabytes - fifth.megabytes, 2, "MB");
