@@ -55,6 +55,9 @@ int progressIn(Player& player, const OpenServerActivityRow& tier) {
       return player.level();
     case 2:
       return static_cast<int>(total(player, older ? Deeds::mount : Deeds::wing, 0));
+    case 3:
+    case 4:
+      return older ? 0 : static_cast<int>(total(player, "furnace", tier.type == 3 ? 604 : 603) / 10);
     case 5:
       return older ? player.grade() : count(Deeds::killed);
     case 6:
@@ -100,6 +103,7 @@ void sendHubType(Player& player, int type) {
   m_open_server_act_info_toc info{.type = type,
                                   .start_time = player.server.openedTime(),
                                   .total_gold = static_cast<int>(total(player, Deeds::recharged))};
+  info.end_time = endOfServerDay(player.server, 7) - 1;
   for (const auto* tier : tiersToday(player, type)) {
     info.end_time = endOfServerDay(player.server, tier->endDay) - 1;
     info.list.push_back(stateOf(player, *tier));
@@ -207,8 +211,8 @@ void openHubDay(Player& player) {
 
 void announceVersion(Player& player) { player.send(m_open_server_act_version_toc{versionOf(player)}); }
 
-constexpr Deeds::Name kRewardedDeeds[] = {Deeds::level, Deeds::killedBoss, Deeds::spentGold,
-                                          Deeds::wing,  Deeds::guanwei,    kWonSiege};
+constexpr Deeds::Name kRewardedDeeds[] = {Deeds::level,   Deeds::killedBoss, Deeds::spentGold, Deeds::wing,
+                                          Deeds::guanwei, "furnace",         kWonSiege};
 
 const Answers openingHub = {
     on([](Player& player, const m_open_server_act_info_tos& ask) { sendHubType(player, ask.type); }),

@@ -26,6 +26,7 @@ const Examples examples = {
     tabOf("hub", OPEN_CLOSE_OPEN_SERVER_ACT_VIEW, "recharge 3000", 0),
     tabOf("contests", OPEN_CLOSE_OPEN_COMPETITIVE_VIEW, "recharge 3000", 0),
     tabOf("spending", OPEN_CLOSE_OPEN_CONSUME_GIFT_VIEW, "recharge 3000", 0),
+    tabOf("olderContest", OPEN_CLOSE_OLDER_COMPETITIVE_VIEW, "recharge 3000", 0),
     tabOf("racesOfGrowth", OPEN_CLOSE_OPEN_SERVER_ACT_VIEW, "version 3", 0),
     tabOf("olderHub", OPEN_CLOSE_OLDER_SERVER_ACT_VIEW, "version 1", 0),
     {.name = "nextRebate",
