@@ -77,11 +77,9 @@ TEST_F(Challenges, TheTombRefusesOutsideItsHoursAndIsLeftFromItsPanel) {
   enter({.veteran = true, .dormant = true});
   const int town = GameGlobal.map.mapId;
   open(OPEN_CLOSE_KUA_FU_VIEW);
-  pass(6);
-  const auto before = texts();
   press(byKey("enterBtn"));
   EXPECT_EQ(GameGlobal.map.mapId, town);
-  EXPECT_GT(texts().size(), before.size()) << "the refusal";
+  EXPECT_TRUE(sees("不在活动时间"));
   server().command("start 35");
   pass(1);
   if (sees("取 消")) press("取 消");

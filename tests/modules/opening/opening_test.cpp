@@ -153,10 +153,9 @@ TEST_F(NewServer, AVipClaimsALoginDayAndIsToldWhenOneIsRefused) {
   press("领取奖励");
   EXPECT_EQ(gained(1110030), 1);
   pass(6);
-  const auto before = texts();
   press("已领取");
   EXPECT_EQ(gained(1110030), 1);
-  EXPECT_GT(texts().size(), before.size()) << "the refusal";
+  EXPECT_TRUE(sees("奖励已领取或条件未达成"));
 }
 
 TEST_F(NewServer, LoginDaysAreForVips) {
