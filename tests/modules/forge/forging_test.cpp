@@ -5,6 +5,7 @@
 #include "gamecore/modules/characters/role/role_events.h"
 #include "gamecore/modules/forge/duanzao/slot_foster_model.h"
 #include "gamecore/modules/forge/duanzao/special_stone_model.h"
+#include "gamecore/modules/hud/mainUI/main_screen_events.h"
 #include "gamecore/modules/missions/mission/player_guide_module.h"
 #include "gamecore/proto/common.h"
 #include "gamecore/proto/slot_foster.h"
@@ -28,7 +29,9 @@ TEST_F(Forging, SlotsAreReinforcedAndInfusedAndWornItemsShowIt) {
   Dispatcher::dispatchEvent(REQUEST_LOAD_EQUIP,
                             {BagModel::getInstance().getBagGoodsByTypeid(1011001).front()});
   EXPECT_TRUE(MainIcons::isNotice("duanzao"));
-  open(OPEN_CLOSE_DUANZAO_VIEW);
+  Dispatcher::dispatchEvent(OPEN_MAIN_UI_FUNC_VIEW);
+  pass(1);
+  press(byPicture("#mainui/mainui_duanzao.png"));
   const auto power = myRole.combat_power;
   press("强 化");
   EXPECT_EQ(strong().getLevelByPos(101), 1);
@@ -71,6 +74,35 @@ TEST_F(Forging, OneRequestWaitsAtATimeAndARefusalEndsTheWaitAndTheChain) {
   say(m_common_error_toc{.error_code = 401010});
   press("强 化");
   EXPECT_EQ(requests(), 3u);
+}
+
+TEST_F(Forging, ARequestLostWithTheLineDoesNotBlockTheNext) {
+  enterAtGrade(0, {.items = {{reinforceStone, 50}}});
+  grantPrivilegeCard();
+  pass(4);  // until all features have asked for their state
+  open(OPEN_CLOSE_DUANZAO_VIEW);
+  silence<m_slot_foster_reinforce_tos>();
+  press("一键强化");
+  server().command("cut");
+  ASSERT_TRUE(until([] { return sees("重连"); }));
+  silence<m_slot_foster_reinforce_tos>(false);
+  press("重连");
+  pass(5);
+  press("强 化");
+  pass(1);
+  EXPECT_EQ(strong().getTotalLevel(), 1);
+}
+
+TEST_F(Forging, TheChainEndsWithItsPage) {
+  enterAtGrade(0, {.items = {{reinforceStone, 99}}});
+  grantPrivilegeCard();
+  open(OPEN_CLOSE_DUANZAO_VIEW);
+  press("一键强化");
+  press("符石");
+  const std::size_t before = requests();
+  press("强化");
+  pass(2);
+  EXPECT_EQ(requests(), before);
 }
 
 TEST_F(Forging, TheChainStopsAtTheCapAndNeedsTheCard) {

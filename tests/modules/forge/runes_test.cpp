@@ -26,7 +26,7 @@ TEST_F(Runes, AMissionsRuneIsWornASpareDividedAndAnotherBoughtForASetBonus) {
   EXPECT_EQ(MainIcons::isOpen("xianshifuwen"), true);
   practice::did(onServer(), practice::Deeds::reinforce, 100);
   ASSERT_TRUE(until([] { return MainIcons::isNotice("xianshifuwen"); }));
-  open(OPEN_CLOSE_HE_JI_TIMING_ACT_VIEW);
+  press(byPicture("#mainui/xianshifuwen.png"));
   press("领 取", beside("强化成功100次"));
   EXPECT_TRUE(sees("1/8"));
   EXPECT_TRUE(runes().hasNotice());

@@ -55,6 +55,21 @@ TEST_F(Synthesis, ATitleFoldsAndItsChosenEntryOutlastsASynthesis) {
   EXPECT_TRUE(sees("治愈戒指·二级"));
 }
 
+TEST_F(Synthesis, TheNpcOpensTheTabAskedForAndItemsAreTiedIntoPacks) {
+  enterAtGrade(0, {.items = {{reinforceStone, 130}}});
+  GameUtil::carryToNpcAndOpen(ComposeModel::npcId, {.talk = {.index = 3}});
+  ASSERT_TRUE(until([] { return sees("治愈戒指"); }));
+  press("物 品");
+  press("强化石捆");
+  press("打 捆");
+  EXPECT_TRUE(sees("30/100"));
+  press("打 捆");
+  EXPECT_TRUE(sees("材料不足!"));
+  EXPECT_EQ(owned(25120002), 1);
+  press(byKey("helpBtn"));
+  EXPECT_TRUE(sees("合成说明"));
+}
+
 TEST_F(Synthesis, TheWornRingCountsOnce) {
   enterAtGrade(0, {.silver = 1000000});
   pretendWorn(141, 1410001);

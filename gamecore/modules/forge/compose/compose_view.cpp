@@ -14,7 +14,7 @@ constexpr int cardsPerPage = 6;
 
 ComposeView::ComposeView(const OpenClose& how) : BasePanel({.title = "合 成"}) {
   const int first = how.index >= 1 && how.index <= 4 ? how.index : 1;
-  ui::addChildAuto(layout_, *this, ui::newWenHaoButton(72), "helpBtn");
+  ui::addChildAuto(layout_, *this, ui::newWenHaoButton(72), "helpBtn", At().z(3));
   ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {230, 560}), "menuBg", anchored(0, 0));
   ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {886, 560}), "rightBg",
                    anchored(0, 0));

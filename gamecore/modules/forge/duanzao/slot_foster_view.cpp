@@ -4,6 +4,7 @@
 #include "gamecore/common/system_open.h"
 #include "gamecore/common/vip_alerts.h"
 #include "gamecore/manager/channel.h"
+#include "gamecore/manager/core_events.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/characters/role/role_attr_node.h"
 #include "gamecore/modules/forge/forge_widgets.h"
@@ -33,10 +34,11 @@ SlotFosterView::SlotFosterView(Kind kind, Ref<ui::Button> closeBtn)
   }
 
   listen(kind.success, [this] { onSuccess(); });
-  listen(EventType::SERVER_REFUSED, [this] {
-    isServerIng_ = false;
-    stopChain();
-  });
+  for (Event<>* noAnswer : {&EventType::SERVER_REFUSED, &EventType::GAME_NET_DISCONNECT})
+    listen(*noAnswer, [this] {
+      isServerIng_ = false;
+      stopChain();
+    });
   listen(EventType::ROLE_COMBAT_POWER_CHANGED,
          [this] { power_->setPower(kind_.store.getTotalPower(hero_)); });
   keep(BagModel::getInstance().getKindOfGoodsModelByTypeid(kind.store.material())->changed.listen([this] {
