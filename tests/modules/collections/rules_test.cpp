@@ -1,6 +1,7 @@
 // What the windows and stores make of replies that the practice server does not give.
 #include "practice/rules.h"
 #include "gamecore/common/main_icons.h"
+#include "gamecore/manager/core_events.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/collections/achievement/achievement_events.h"
 #include "gamecore/modules/collections/achievement/achievement_model.h"
@@ -11,6 +12,7 @@
 #include "gamecore/modules/collections/tianciskill/tianciskill_events.h"
 #include "gamecore/modules/collections/tuJian/tu_jian_events.h"
 #include "gamecore/modules/collections/tuJian/tu_jian_model.h"
+#include "gamecore/modules/collections/xfire/xfire_model.h"
 #include "gamecore/modules/collections/zhuanzhi/zhuanzhi_events.h"
 #include "gamecore/platform/device.h"
 #include "gamecore/proto/role2.h"
@@ -168,7 +170,14 @@ TEST_F(CollectionRules, OnlyATransferThatWasAskedForRestartsTheClient) {
   EXPECT_EQ(CountingDevice::reboots, 1);
 }
 
-struct CollectionDays : GameTest {};
+struct CollectionDays : GameTest {
+  void beginNextDay() {
+    GameGlobal.openedTime -= 24 * 3600;
+    GameGlobal.openedTime2 -= 24 * 3600;
+    Dispatcher::dispatchEvent(SYSTEM_ZERO_TIME);
+    pass(0.2);
+  }
+};
 
 TEST_F(CollectionDays, AFurnaceSlotWaitsForItsDayAndShowsNoOtherSlot) {
   enter({.veteran = true, .serverDay = 6, .silent = true});
@@ -179,6 +188,20 @@ TEST_F(CollectionDays, AFurnaceSlotWaitsForItsDayAndShowsNoOtherSlot) {
   EXPECT_TRUE(sees("开服第7天开启"));
   press("宝\n石");
   EXPECT_TRUE(sees("未激活") && !sees("血符·") && !sees("天开启"));
+
+  press("吊\n坠");
+  beginNextDay();
+  EXPECT_TRUE(sees("9999/") && !sees("天开启") && hasRedPoint("吊\n坠"));
+}
+
+TEST_F(CollectionDays, StrangeFireGetsItsRedPointWhenItsDayBegins) {
+  enter({.veteran = true, .serverDay = 11});
+  pass(2);
+  silence();
+  Hints hints;
+  EXPECT_FALSE(XFireModel::getInstance().hasNotice());
+  beginNextDay();
+  EXPECT_TRUE(XFireModel::getInstance().hasNotice() && hints[16]);
 }
 
 TEST_F(CollectionDays, ThePromotionTipLeadsToTheRoleWindow) {

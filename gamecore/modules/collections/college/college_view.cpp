@@ -8,6 +8,7 @@
 #include "gamecore/common/side_menu.h"
 #include "gamecore/common/star_row.h"
 #include "gamecore/manager/channel.h"
+#include "gamecore/manager/core_events.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/collections/collection_widgets.h"
@@ -52,6 +53,10 @@ CollegeView::CollegeView(const OpenClose& how) : BasePanel({.title = "神炉"}),
   if (isGuide_) ui::newGuideTip(*upgradeBtn_, {.type = GuideSide::left});
   keep(model.changed.listen([this] { update(); }));
   keep(model.upgraded.listen([this] { upgraded(); }));
+  listen(EventType::SYSTEM_ZERO_TIME, [this] {  // a slot's day may have come
+    tabs_->updateRedPoints();
+    if (block_) tabChange(tabs_->getSelectedIndex());
+  });
 }
 
 void CollegeView::addAutoButton() {
