@@ -39,8 +39,7 @@ TEST_F(Families, IsFoundedRunAndMerged) {
   press("申请信息");
   press("同意");
   EXPECT_FALSE(hasRedPoint("申请信息"));
-  close(OPEN_CLOSE_FAMILY_PANEL);
-  openPage("帮会成员");
+  press("帮会成员");
   press("慕容晴");
   press("调整职位");
   press("副会长");

@@ -23,7 +23,7 @@ class FamilyMembership : public Feature {
   void init() override {
     onGameEnter([this] { requestState(); });
     listen(ROLE_FAMILY_ID_CHANGED, [this] { familyChanged(); });
-    hold(storesRenewed().listen([this] { quiet_ = false, firstApplications_ = true; }));
+    hold(storesRenewed().listen([this] { quietReplies_ = 0, firstApplications_ = true; }));
     listen(OPEN_CLOSE_FAMILY_VIEW, openOrClose);
     listen(YAOQING_JOIN_FAMILY, [](double roleId) { ProtoManager::send(m_family_invite_tos{roleId}); });
     hold(MainIcons::add("family", {.isNotice = [] { return model().isNotice(); }}));
@@ -49,7 +49,10 @@ class FamilyMembership : public Feature {
       if (reply.return_self) return FamilyController::m_family_apply_list_tos();
       ui::showTip("【" + reply.family_name + "】拒绝了您的帮会申请！");
     });
-    on<m_family_agree_f_toc>([](auto&) { FamilyController::m_family_apply_list_tos(); });
+    on<m_family_agree_f_toc>([this](auto&) {
+      FamilyController::m_family_apply_list_tos();
+      refreshOwnFamily();  // no push tells of a new member
+    });
     on<m_family_auto_agree_toc>([](auto& reply) {
       if (Helper::errorHandler(reply.error_code)) model().setAutoLevel();
     });
@@ -107,10 +110,16 @@ class FamilyMembership : public Feature {
 
   // --- The own family's state ---
 
+  /// Asks for the own family without opening the panel.
+  void refreshOwnFamily() {
+    if (myRole.family_id == 0) return;
+    ++quietReplies_;
+    FamilyController::requestFamilySelfHandler();
+  }
+
   void requestState() {
     if (myRole.family_id == 0) return;
-    quiet_ = true;
-    FamilyController::requestFamilySelfHandler();
+    refreshOwnFamily();
     FamilyController::m_family_red_packets_info_tos();
     FamilyController::m_family_apply_list_tos();
     FamilyController::m_family_activity_info_tos();
@@ -128,15 +137,19 @@ class FamilyMembership : public Feature {
     FamilyController::closeFamilyPanel();
     dispatchEvent(OPEN_CLOSE_FAMILY_TANKE_VIEW, {.tag = OpenClose::close});
     dispatchEvent(OPEN_JINDI_TEAM_VIEW, {.tag = OpenClose::close});
-    hud().removePush(PushType::familyApplication);
-    hud().removePush(PushType::impeachment);
+    for (const int type : {PushType::familyApplication, PushType::familyInvitation, PushType::impeachment,
+                           PushType::familyMerge})
+      hud().removePush(type);
+    for (int type = PushType::furtherMergeFirst; type <= PushType::furtherMergeLast; ++type)
+      hud().removePush(type);
     FamilyDepotModel::getInstance() = {};
     FlmShouHuShenModel::getInstance().leaveFamily();
     model().leaveFamily();
   }
 
   void ownFamily(const m_family_self_toc& reply) {
-    const bool quiet = std::exchange(quiet_, false);
+    const bool quiet = quietReplies_ > 0;
+    if (quiet) --quietReplies_;
     if (succeeded(reply)) {
       model().initFamilyInfor(reply);
       if (!quiet) showPanel();
@@ -206,7 +219,7 @@ class FamilyMembership : public Feature {
                    }});
   }
 
-  bool quiet_ = false;  // the next reply about the own family does not open the panel
+  int quietReplies_ = 0;  // so many of the next replies about the own family do not open the panel
   bool firstApplications_ = true;
 };
 const FeatureOf<FamilyMembership> familyMembership{"family"};

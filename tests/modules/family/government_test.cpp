@@ -1,0 +1,110 @@
+// Inviting, expelling, handing over and dismissing, played against the practice server.
+#include "gamecore/manager/core_events.h"
+#include "gamecore/modules/hud/mainUI/main_ui_model.h"
+#include "gamecore/stores/my_role.h"
+#include "tests/modules/family/family_test.h"
+
+namespace {
+
+using namespace EventType;
+using namespace familyTest;
+
+/// A companion becomes the leader of the server's largest family.
+practice::Player& companionAsLeader(practice::Server& server) {
+  practice::Player& companion = server.companion();
+  practice::Family& family = practice::allFamilies(server).at(0);
+  practice::addMember(companion, family);
+  practice::makeLeader(server, family, companion.id());
+  return companion;
+}
+
+TEST_F(Families, AnInvitedPlayerJoinsAndIsExpelled) {
+  enter({.veteran = true});
+  practice::Player& leader = companionAsLeader(server());
+  leader.ask(m_family_invite_tos{myRole.role_id});
+  pass(1);
+  const auto& pushes = MainUIModel::getInstance().getPushList();
+  const auto invitation = std::ranges::find(pushes, PushType::familyInvitation, &PushEntry::type);
+  ASSERT_NE(invitation, pushes.end());
+  const auto tap = invitation->callback;
+  tap();
+  pass(0.5);
+  EXPECT_TRUE(sees("慕容晴邀请你加入帮会听雨楼"));
+  press("确 定");
+  EXPECT_TRUE(sees("成功加入帮会"));
+  pass(1);
+  EXPECT_EQ(model().getMyTitle(), FamilyTitle::member);
+  EXPECT_EQ(myRole.family_name, "听雨楼");
+  EXPECT_FALSE(sees("帮会信息"));
+
+  openPage("帮会仓库");
+  leader.ask(m_family_fire_tos{myRole.role_id});
+  pass(1);
+  EXPECT_FALSE(sees("帮会信息"));
+  EXPECT_FALSE(model().getFamilyData());
+  EXPECT_EQ(myRole.family_name, "");
+}
+
+TEST_F(Families, TheLeaderInvitesExpelsAndHandsOver) {
+  enterAs(FamilyTitle::leader);
+  Dispatcher::dispatchEvent(YAOQING_JOIN_FAMILY, server().companion().id());
+  pass(3);
+  openPage("帮会成员");
+  press("慕容晴");
+  press("踢出帮会");  // without contribution: no question
+  EXPECT_EQ(server().companion().role().base.family_id, 0);
+  EXPECT_EQ(model().getFamilyInfo().cur_members, 7);
+
+  press("沈听澜");
+  press("踢出帮会");
+  EXPECT_TRUE(sees("该成员剩余帮贡18000"));
+  press("确 定");
+  EXPECT_FALSE(sees("沈听澜"));
+
+  press("顾长歌");
+  press("调整职位");
+  press("会长", beside("长老"));
+  EXPECT_TRUE(sees("是否移交会长？"));
+  press("确 定");
+  EXPECT_EQ(model().getFamilyInfo().owner_role_name, "顾长歌");
+  EXPECT_EQ(model().getMyTitle(), FamilyTitle::member);
+  EXPECT_FALSE(sees("申请信息"));
+  EXPECT_TRUE(sees("退出帮会"));
+}
+
+TEST_F(Families, DismissalLeadsToTheListAndTakesTheMergeRequestsAway) {
+  enterAs(FamilyTitle::leader);
+  for (const double id : {1.0, 2.0}) say(m_family_merge_req_toc{.family_id = id, .family_name = "甲"});
+  open(OPEN_CLOSE_FAMILY_VIEW);
+  press("解散帮会");
+  press("确 定");
+  EXPECT_EQ(myRole.family_id, 0);
+  EXPECT_TRUE(sees("创建帮会"));
+  EXPECT_TRUE(sees("铁血盟"));
+  EXPECT_FALSE(sees("听雨楼"));
+  EXPECT_EQ(MainUIModel::getInstance().getTuiSongNumByType(PushType::familyMerge), 0);
+}
+
+TEST_F(Families, OverlappingRefreshesDoNotOpenThePanel) {
+  enterAs(FamilyTitle::leader);
+  const m_family_self_toc reply = *model().getFamilyData();
+  silence<m_family_self_tos>();
+  Dispatcher::dispatchEvent(GAME_ENTER);
+  pass(2);
+  say(m_family_agree_f_toc{});
+  for (int twice = 0; twice < 2; ++twice) say(reply);
+  EXPECT_FALSE(sees("帮会信息"));
+}
+
+TEST_F(Families, APrivilegedMemberSweepsAGuardian) {
+  enter({.veteran = true});
+  join(*this, FamilyTitle::member);
+  practice::setAttribute(onServer(), practice::Change::tequan_vip, 1);
+  openPage("帮会守护神");
+  press("守护神·青龙");
+  press("一键扫荡");
+  EXPECT_TRUE(sees("我的排名:1"));
+  EXPECT_TRUE(sees("今日挑战次数:2"));
+}
+
+}  // namespace
