@@ -1,5 +1,7 @@
 // Inviting, expelling, handing over and dismissing, played against the practice server.
+#include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/manager/core_events.h"
+#include "gamecore/manager/game_global.h"
 #include "gamecore/modules/hud/mainUI/main_ui_model.h"
 #include "gamecore/stores/my_role.h"
 #include "tests/modules/family/family_test.h"
@@ -94,6 +96,16 @@ TEST_F(Families, OverlappingRefreshesDoNotOpenThePanel) {
   say(m_family_agree_f_toc{});
   for (int twice = 0; twice < 2; ++twice) say(reply);
   EXPECT_FALSE(sees("帮会信息"));
+}
+
+TEST_F(Families, OnACrossServerMapThePanelClosesButDoesNotOpen) {
+  enterAs(FamilyTitle::member);
+  open(OPEN_CLOSE_FAMILY_VIEW);
+  GameGlobal.map.mapId = std::ranges::find(gameconfig::mapServerVO, 1, &MapServerVoRow::is_cross_map)->map_id;
+  open(OPEN_CLOSE_FAMILY_VIEW, {.tag = OpenClose::close, .type = FamilyWindow::my});
+  open(OPEN_CLOSE_FAMILY_VIEW);
+  EXPECT_FALSE(sees("帮会信息"));
+  EXPECT_TRUE(sees("在远洋岛无法使用此功能！"));
 }
 
 TEST_F(Families, APrivilegedMemberSweepsAGuardian) {

@@ -218,7 +218,7 @@ TEST_F(Families, KillsShowAsABannerOnlyOnTheGatheringMap) {
   enterActivity(*this, 3);
   for (int twice = 0; twice < 2; ++twice) Dispatcher::dispatchEvent(RACE_KILL_NOTIFIED, kill);
   EXPECT_EQ(count("无名剑客"), 1);
-  EXPECT_TRUE(sees(byPicture("#nightFight/4.png")));
+  EXPECT_TRUE(sees(byPicture("#familyActivily/killOwn.png")));
   pass(6);
   EXPECT_FALSE(sees("无名剑客"));
 }

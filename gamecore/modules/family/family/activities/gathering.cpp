@@ -60,8 +60,11 @@ class PkNoticePanel : public ui::BaseLayer {
  public:
   explicit PkNoticePanel(const m_race_kill_notify_toc& kill) : BaseLayer(ui::Touches::ignored, {420, 84}) {
     keep(ui::addPlist("allPlist/nightFight.plist"));
+    keep(ui::addPlist("allPlist/familyActivily.plist"));
     ui::addBackground(*this,
-                      kill.killer_side == myRole.family_id ? "#nightFight/4.png" : "#nightFight/3.png");
+                      kill.killer_side == myRole.family_id ? "#familyActivily/killOwn.png"
+                                                           : "#familyActivily/killOther.png",
+                      -12);
     FamilyUi::Form form(*this, "PkNoticePanel");
     form.put("killer", FamilyUi::newPortrait(kill.killer_category, kill.killer_sex, 3))->setScale(0.8f);
     form.put("victim", FamilyUi::newPortrait(kill.killed_category, kill.killed_sex, 3))->setScale(0.8f);
