@@ -25,9 +25,9 @@ std::int64_t todayOfAll(Player& player, Deeds::Name deed, std::string_view ids) 
 }
 
 std::int64_t countedFor(Player& player, const ActiveTaskInfoRow& task) {
-  static const std::map<int, Deeds::Name> deedOfType = {{77, Deeds::idleStage}, {80, Deeds::reinforce},
-                                                        {81, Deeds::zhuling},   {84, Deeds::killedBoss},
-                                                        {92, Deeds::skill},     {200, Deeds::towerLayer}};
+  static const std::map<int, Deeds::Name> deedOfType = {
+      {77, Deeds::idleStage}, {80, Deeds::reinforce},   {81, Deeds::zhuling}, {84, Deeds::killedBoss},
+      {92, Deeds::skill},     {200, Deeds::towerLayer}, {203, "refinedExp"},  {204, Deeds::hunted}};
   if (task.event_type == 70) return todayOfAll(player, Deeds::joinedActivity, task.huodong);
   if (task.event_type == 3) return todayOfAll(player, Deeds::clearedInstance, task.event_id);
   if (task.event_type == 71) return todayOfAll(player, Deeds::killedOnMap, task.event_id);

@@ -169,6 +169,7 @@ void refineExperience(Player& player, const m_exp_lianzhi_fetch_tos&) {
       found(gameconfig::exp_lianzhi[player.today<RefinesToday>().count + 1], Error::doneToday);
   trade(player, {gold(row.gold)}, {experience(row.exp)});
   ++player.today<RefinesToday>().count;
+  did(player, "refinedExp");
   player.send(m_exp_lianzhi_fetch_toc{static_cast<std::int32_t>(row.exp)});
   sendRefining(player);
 }

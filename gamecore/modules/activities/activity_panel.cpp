@@ -29,8 +29,11 @@ void TimedActivityPanel::updateTaskTime() {
   if (end == 0) return;
   timeLeft_->setString("剩余时间:" + GameUtil::getFormatTimes2(left));
   if (left <= 0) return notify(activity_.onTimeOver);
-  if (left <= activity_.endTipFrom)
+  const bool tipShown = std::exchange(inLastSeconds_, left <= activity_.endTipFrom);
+  if (inLastSeconds_)
     Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_TIMING_ACTIVITY_END_TIP_VIEW, {.data = end});
+  else if (tipShown)  // the end was put off
+    ActivityUi::closeWindow(EventType::OPEN_CLOSE_TIMING_ACTIVITY_END_TIP_VIEW);
 }
 
 Ref<> showActivityPanel(Own<Node> panel) {

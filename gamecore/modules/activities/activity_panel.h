@@ -33,6 +33,7 @@ class TimedActivityPanel : public ui::SidePanel {
 
   Options activity_;
   Ref<Label> timeLeft_;
+  bool inLastSeconds_ = false;
 };
 
 /// At the left edge, in place of the mission tracker.

@@ -5,6 +5,7 @@
 #include "gamecore/manager/constants.h"
 #include "gamecore/modules/activities/activity/activity_events.h"
 #include "gamecore/modules/activities/activityPlay/activity_play_events.h"
+#include "gamecore/modules/activities/activityPlay/activity_play_model.h"
 #include "gamecore/modules/activities/activityShow/activity_show_events.h"
 #include "gamecore/modules/activities/dailyConsume/daily_consume_events.h"
 #include "gamecore/modules/activities/expLianZhi/exp_lian_zhi_events.h"
@@ -253,6 +254,8 @@ TEST_F(PlayedActivities, AShowcaseItemSellsOut) {
 
 TEST_F(PlayedActivities, RefiningTurnsIngotsIntoExperience) {
   enter({.level = 80, .gold = 100, .dormant = true});
+  pass(2);
+  const int activeness = ActivityPlayModel::getInstance().getActivenessScore();
   open(OPEN_CLOSE_EXPLIANZHI_VIEW);
   press("点击炼制");
   EXPECT_TRUE(sees("88元宝"));
@@ -260,6 +263,7 @@ TEST_F(PlayedActivities, RefiningTurnsIngotsIntoExperience) {
   EXPECT_TRUE(sees("炼制成功"));
   EXPECT_TRUE(sees("今日剩余炼制次数:4次"));
   EXPECT_EQ(myRole.gold, 12);
+  EXPECT_EQ(ActivityPlayModel::getInstance().getActivenessScore(), activeness + 5);
 }
 
 TEST_F(PlayedActivities, AFishIsCaughtAndExchanged) {

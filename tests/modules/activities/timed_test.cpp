@@ -116,6 +116,12 @@ TEST_F(ActivityPanels, AnEndTimeCountsWhetherItComesEarlyLateOrAgain) {
   say(m_activity_gold_celebration_end_time_toc{inSeconds(125)});
   pass(1.1);
   EXPECT_TRUE(sees("剩余时间:00:02:0"));
+
+  for (const int seconds : {50, 600}) {
+    say(m_activity_gold_celebration_end_time_toc{inSeconds(seconds)});
+    pass(1.1);
+    EXPECT_EQ(sees(kEndTip), seconds == 50) << seconds;
+  }
 }
 
 TEST_F(ActivityPanels, TheEndTipGoesWithTheMap) {
