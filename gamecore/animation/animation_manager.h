@@ -50,7 +50,7 @@ struct SheetPage {
 /// The pages that a character in these clothes needs.
 std::vector<SheetPage> preload_something(int sex, int category, const p_skin&);
 /// Loads a page at once, so that whoever plays it does not wait.
-void manulRegister(const SheetPage&);
+void manualRegister(const SheetPage&);
 
 /// From the first entry into the world on, sheets out of use are let go while textures take too much memory.
 void init();

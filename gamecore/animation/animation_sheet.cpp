@@ -114,7 +114,7 @@ bool isPending(std::string_view typeName, std::string_view fileName) {
          DataGlobal.segCache.contains(fmt::format("{}{}0.pvr.ccz", typeName, fileName));
 }
 
-void manulRegister(const SheetPage& page) {
+void manualRegister(const SheetPage& page) {
   const AnimationTable* table = animationTable(page.fileName);
   if (!table) return;
   const std::string key = keyOf(page.typeName, page.fileName);

@@ -15,7 +15,7 @@ using engine::Rect;
 
 namespace {
 
-constexpr double DEAULT_GAP = 0.1;  // of a frame whose time is unknown
+constexpr double DEFAULT_GAP = 0.1;  // of a frame whose time is unknown
 
 /// On this map the tower's guard attacks faster than he can bring his weapon back.
 bool isSkipLastFrame(std::string_view action) {
@@ -119,7 +119,7 @@ void AnimationView::halt() {
 
 void AnimationView::loadResourceFinished(double elapsed) {
   if (awaited_) adopt();
-  if (clockPlace_ < 0) run(DEAULT_GAP, elapsed);
+  if (clockPlace_ < 0) run(DEFAULT_GAP, elapsed);
 }
 
 void AnimationView::privateStopPlay() {
@@ -142,7 +142,7 @@ bool AnimationView::resetInfo(std::string_view fileName) {
 
 double AnimationView::getNowInterval() const {
   if (gapFrame_) return *gapFrame_;
-  if (currentFrame_ >= currentMaxFrame()) return DEAULT_GAP;
+  if (currentFrame_ >= currentMaxFrame()) return DEFAULT_GAP;
   return timegapinterval(configSingle_->frames[static_cast<std::size_t>(currentFrame_)].interval);
 }
 

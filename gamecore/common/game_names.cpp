@@ -53,11 +53,11 @@ std::string_view getAttackName(int category) {
 // --- Currencies ---
 
 std::string_view getPriceImage(int currency) {
-  const auto money = trunMoneyTypeToStr(currency == 5 ? 4 : currency);
+  const auto money = turnMoneyTypeToStr(currency == 5 ? 4 : currency);
   return money ? money->icon : "#common/silver.png";
 }
 
-std::optional<MoneyType> trunMoneyTypeToStr(int moneyType) {
+std::optional<MoneyType> turnMoneyTypeToStr(int moneyType) {
   static constexpr MoneyType types[] = {{"金币", "#common/silver.png"},
                                         {"元宝", "#common/gold.png"},
                                         {"绑金", "#common/bsilver.png"},

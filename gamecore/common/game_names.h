@@ -34,7 +34,7 @@ std::string_view getPriceImage(int currency);
 struct MoneyType {
   std::string_view name, icon;
 };
-std::optional<MoneyType> trunMoneyTypeToStr(int moneyType);
+std::optional<MoneyType> turnMoneyTypeToStr(int moneyType);
 
 // --- Attributes, by their keys in the game data ---
 bool isPropertyType(std::string_view key);

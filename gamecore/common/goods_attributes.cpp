@@ -189,7 +189,7 @@ void addEquipment(Lines& lines, const GoodsModel& goods, const GoodsPanelOptions
   const ItemVoRow& type = *goods.itemConfig;
   addAttributes(lines, type, wearerOf(options.roleIndex));
   addDeified(lines, goods);
-  if (options.place == GoodsPlace::inrole && goods.isEquipedInSlot())
+  if (options.place == GoodsPlace::inrole && goods.isEquippedInSlot())
     addSlot(lines, goods, options.roleIndex);
   if (itemKind::isFuwenEquip(type.kind)) {
     addText(lines, "极品属性", ui::color::black2);

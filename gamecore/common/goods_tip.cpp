@@ -17,7 +17,7 @@ GoodsTip2::GoodsTip2(GoodsPtr model, GoodsTipOptions options)
                                                              .roleIndex = options_.roleIndex,
                                                              .otherStones = options_.otherStones,
                                                              .btns = createBtns()}));
-  ui::addChildEx(bg_, ui::newSmalCloseButton(), {1, 1}, {-8, -8}, At().z(10))->onClick([this] {
+  ui::addChildEx(bg_, ui::newSmallCloseButton(), {1, 1}, {-8, -8}, At().z(10))->onClick([this] {
     removeFromParent();
   });
 }

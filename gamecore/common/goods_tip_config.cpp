@@ -67,7 +67,7 @@ constexpr Entry inBag[] = {
 
 constexpr Entry worn[] = {
     {equip, "卸 下", [](const GoodsTip2& tip) { takeOff(tip.model(), tip.roleIndex()); }},
-    {equip, "强 化", strengthen, [](const GoodsModel& goods) { return goods.isEquipedInSlot(); }},
+    {equip, "强 化", strengthen, [](const GoodsModel& goods) { return goods.isEquippedInSlot(); }},
     {equip, "合 成", [](const GoodsTip2&) { GameUtil::carryToNpcAndOpen(ringSmith, {.talk = {.index = 3}}); },
      [](const GoodsModel& goods) { return RoleModel::isRing(goods.itemConfig->kind); }},
 };
@@ -80,7 +80,7 @@ Family familyOf(const GoodsModel& goods) {
   if (itemKind::isShenzhuang(type.kind)) return shenzhuang_equip;
   if (type.category_limit == 10) return zhanshen_equip;
   if (type.kind == itemKind::specialStone) return specialStone;
-  if (goods.isEquipGoods()) return goods.isEquipedInSlot() ? equip : equip_special;
+  if (goods.isEquipGoods()) return goods.isEquippedInSlot() ? equip : equip_special;
   if (goods.isInEquipRecycle()) return stone;
   return type.kind == itemKind::gift ? medicine : item;
 }
@@ -105,7 +105,7 @@ void takeOff(const GoodsPtr& goods, int roleIndex) {
   };
   const int pieces = static_cast<int>(RoleModel::getInstance().getCommonEquips().size());
   const EquipCountRateRow* row = gameconfig::equipCountRate[pieces];
-  if (!goods->isEquipedInSlot() || !row || row->show_tips != 1) return unload();
+  if (!goods->isEquippedInSlot() || !row || row->show_tips != 1) return unload();
   ui::createAlertView({.desc = Markup("装备缺失过多，将受到血量上限惩罚") + "<br/>"_markup + "请穿戴装备！",
                        .btns = {{}, {.work = unload}},
                        .dontShowAgain = "xxunload",

@@ -61,7 +61,7 @@ QiPaoTips::QiPaoTips(Node& host, const TuisongRow& row, Options options)
   ui::addChildEx(*this, std::move(text), {0, 0.5f}, {10, 0}, anchored(0, 0.5f).z(10));
   const Side& side = options_.below ? under : sides[std::clamp(row.to, 1, 4) - 1];
   addArrow(*this, side);
-  const auto close = ui::addChildEx(*this, ui::newSmalCloseButton(), {1, 1}, {-4, -4}, At().z(101));
+  const auto close = ui::addChildEx(*this, ui::newSmallCloseButton(), {1, 1}, {-4, -4}, At().z(101));
   close->setScale(0.8f);
   close->onClick([this] { closed(); });
 
@@ -112,14 +112,14 @@ GuideTip::GuideTip(Node& target, GuideTipOptions options)
   };
   const auto levelAndTime = setting("auto_mission_levle_time");
   if (levelAndTime.size() == 2 && guidePorts.isAutoRunMainMission() && myRole.level <= levelAndTime[0])
-    leaveAfter(static_cast<float>(levelAndTime[1]), [target = refTo(target), work = options_.autoHander] {
+    leaveAfter(static_cast<float>(levelAndTime[1]), [target = refTo(target), work = options_.autoHandler] {
       if (auto* button = dynamic_cast<ui::Button*>(target.get())) button->click();
       if (auto* item = dynamic_cast<GoodsItem*>(target.get())) item->simulateClick();
       if (work) work();
     });
   const auto patience = setting("hangtask_mission_time");
-  if (options_.autoHander2 && !patience.empty())
-    leaveAfter(static_cast<float>(patience[0]), options_.autoHander2);
+  if (options_.autoHandler2 && !patience.empty())
+    leaveAfter(static_cast<float>(patience[0]), options_.autoHandler2);
   if (options_.time > 0) leaveAfter(options_.time, options_.callBack2);
 }
 
@@ -132,7 +132,7 @@ void GuideTip::leaveAfter(float seconds, std::function<void()> work) {
 
 void GuideTip::touched(bool inside) {
   if (!inside && options_.touchType != GuideTouch::anywhere) return;
-  const auto work = options_.clickHander;
+  const auto work = options_.clickHandler;
   if (options_.touchType != GuideTouch::never) removeFromParent();
   if (work) work();
 }

@@ -49,11 +49,11 @@ enum class GuideSide { right = 1, left, below, above };   // of the target
 struct GuideTipOptions {
   GuideTouch touchType = GuideTouch::anywhere;
   GuideSide type = GuideSide::right;
-  Node* parent = nullptr;                  // holds the arrow instead of the target
-  Vec2 pos = {};                           // there
-  std::function<void()> clickHander = {};  // at the touch that the arrow waits for
-  std::function<void()> autoHander = {};   // after the arrow has touched its target by itself
-  std::function<void()> autoHander2 =
+  Node* parent = nullptr;                   // holds the arrow instead of the target
+  Vec2 pos = {};                            // there
+  std::function<void()> clickHandler = {};  // at the touch that the arrow waits for
+  std::function<void()> autoHandler = {};   // after the arrow has touched its target by itself
+  std::function<void()> autoHandler2 =
       {};          // after the time that the game data gives to players who hang about
   float time = 0;  // seconds after which the arrow goes by itself, and then
   std::function<void()> callBack2 = {};

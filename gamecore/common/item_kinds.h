@@ -39,6 +39,6 @@ constexpr bool isExceptEquipInForge(int kind) {
 constexpr bool isGoodMedicine(int typeId) { return itemKind::isOneOf(typeId, {601002, 601006, 601010}); }
 constexpr bool isGoodMedicineBag(int typeId) { return itemKind::isOneOf(typeId, {601003, 601007, 601011}); }
 constexpr bool isGoodOneYuan(int typeId) { return typeId == 404001; }
-constexpr bool isGoodSpecailYuan(int typeId) { return typeId == 404009; }
+constexpr bool isGoodSpecialYuan(int typeId) { return typeId == 404009; }
 
 }  // namespace GameUtil

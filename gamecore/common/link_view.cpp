@@ -64,7 +64,7 @@ Ref<BaseLayer> showNewGetWayView2(Node& owner, GetWay wanted) {
   const Ref<BaseLayer> popup = createBlockView(owner, wanted.layerSize);
   addChild(popup, new9Spr("#common/title_bg.png", {w, 32}), at(w / 2, h - 6).anchor(0.5f, 1));
   addChild(popup, newLabel("获得途径", {.color = color::orange4}), at(w / 2, h - 23));
-  addChild(popup, newSmalCloseButton(), at(w - 5, h - 8))->onClick([popup] {
+  addChild(popup, newSmallCloseButton(), at(w - 5, h - 8))->onClick([popup] {
     popup->onCloseClickedHandler();
   });
   for (const float y : {h - 39, h - 185})

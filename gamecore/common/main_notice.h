@@ -28,7 +28,7 @@ inline Event<const IconsChange&> REQUEST_MODIFY_MAINUI_ICON{"REQUEST_MODIFY_MAIN
 // The main screen asks again whether a button of its lower bar, or an icon of its upper rows, has something.
 inline Event<std::string_view> UPDATE_MAINUI_RED_POINT{"UPDATE_MAINUI_RED_POINT"};
 inline Event<std::string_view> FLESH_MAINICON_RED_NOTICES{"FLESH_MAINICON_RED_NOTICES"};
-inline Event<GrowthHint> ADD_REMOVE_NOTITY_DATA{"ADD_REMOVE_NOTITY_DATA"};
+inline Event<GrowthHint> ADD_REMOVE_NOTIFY_DATA{"ADD_REMOVE_NOTIFY_DATA"};
 }  // namespace EventType
 
 class MainNotice {
@@ -45,7 +45,7 @@ class MainNotice {
     if (!places_.button.empty())
       Dispatcher::dispatchEvent(EventType::UPDATE_MAINUI_RED_POINT, places_.button);
     if (!places_.icon.empty()) Dispatcher::dispatchEvent(EventType::FLESH_MAINICON_RED_NOTICES, places_.icon);
-    if (places_.hint != 0) Dispatcher::dispatchEvent(EventType::ADD_REMOVE_NOTITY_DATA, {places_.hint, on});
+    if (places_.hint != 0) Dispatcher::dispatchEvent(EventType::ADD_REMOVE_NOTIFY_DATA, {places_.hint, on});
     changed.emit(on);
   }
   explicit operator bool() const { return on_; }

@@ -54,7 +54,7 @@ const PanelEntry* panelConfig(int panelId) {
   return panelId >= 1 && panelId <= static_cast<int>(all.size()) ? &all[panelId - 1] : nullptr;
 }
 
-std::optional<int> seachPanel(std::string_view text) {
+std::optional<int> searchPanel(std::string_view text) {
   int id = 0;
   for (const PanelEntry& entry : entries()) {
     ++id;
@@ -76,6 +76,6 @@ void guideRebirthDaily() {
     if (!button) continue;
     button->setLocalZOrder(aboveAllButtons);
     if (!ui::hasGuideTip(*button))
-      ui::newGuideTip(*button, {.touchType = GuideTouch::onTarget, .type = side, .clickHander = clear});
+      ui::newGuideTip(*button, {.touchType = GuideTouch::onTarget, .type = side, .clickHandler = clear});
   }
 }

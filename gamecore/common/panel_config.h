@@ -15,7 +15,7 @@ struct PanelEntry {
 /// Null: there is no such function. The first is 1.
 const PanelEntry* panelConfig(int panelId);
 /// The first whose name holds the text.
-std::optional<int> seachPanel(std::string_view text);
+std::optional<int> searchPanel(std::string_view text);
 
 /// Points at the buttons of the main screen where a reborn player finds the day's duties.
 void guideRebirthDaily();

@@ -31,7 +31,7 @@ TimeDialog::TimeDialog(TimeDialogOptions options)
                      i == 0 ? "btn1" : "btn2")
         ->onClick([this, i] { choose(i); });
   }
-  ui::addChildAuto(layout, *this, ui::newSmalCloseButton(), "closeBtn")->onClick([this] { closeHandler(); });
+  ui::addChildAuto(layout, *this, ui::newSmallCloseButton(), "closeBtn")->onClick([this] { closeHandler(); });
 
   every(1, [this] {
     timeRemain_->setString(--options_.time);

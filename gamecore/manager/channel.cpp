@@ -11,7 +11,7 @@ std::string built = "debug";
 
 /// What the stores' tests look at: a channel chosen by hand comes before the build's own.
 std::string_view chosen() {
-  return DataGlobal.manulSelectPlatform.empty() ? std::string_view(built) : DataGlobal.manulSelectPlatform;
+  return DataGlobal.manualSelectPlatform.empty() ? std::string_view(built) : DataGlobal.manualSelectPlatform;
 }
 
 }  // namespace

@@ -22,6 +22,6 @@ void enterLogin(std::int64_t roleId, int category, int sex) {
 }
 
 void selectPlatform(std::string_view identifier) {
-  DataGlobal.manulSelectPlatform = identifier;
+  DataGlobal.manualSelectPlatform = identifier;
   if (GameGlobal.isWindows && !identifier.empty()) DataGlobal.sdkChannelTag = identifier;
 }

@@ -55,7 +55,7 @@ struct DataGlobalState : LoginState {
 
   // The channel as the login road uses it; the build's own identifier never changes (channel.h).
   std::string gamePlatForm, sdkChannelTag;
-  std::string manulSelectPlatform, manulToken;  // from the developers' login tool, else empty
+  std::string manualSelectPlatform, manualToken;  // from the developers' login tool, else empty
 };
 
 inline DataGlobalState DataGlobal;

@@ -53,7 +53,7 @@ inline Event<std::int64_t> M_MAP_QUIT_TOC{"M_MAP_QUIT_TOC"};      // a role has 
 inline Event<> SHOW_GUIDE_TIP_LEAVE{"SHOW_GUIDE_TIP_LEAVE"};      // the boss is dead: one may leave
 
 // Windows that the map opens or closes.
-inline WindowEvent OPEN_CLOSE_LOGIN_LODING_VIEW{"OPEN_CLOSE_LOGIN_LODING_VIEW"};
+inline WindowEvent OPEN_CLOSE_LOGIN_LOADING_VIEW{"OPEN_CLOSE_LOGIN_LOADING_VIEW"};
 inline WindowEvent OPEN_CLOSE_SHOP_VIEW{"OPEN_CLOSE_SHOP_VIEW"};
 inline WindowEvent OPEN_CLOSE_CASTELLANEXP_VIEW{"OPEN_CLOSE_CASTELLANEXP_VIEW"};
 inline WindowEvent OPEN_CLOSE_ACTIVITY_REWARD_VIEW{"OPEN_CLOSE_ACTIVITY_REWARD_VIEW"};

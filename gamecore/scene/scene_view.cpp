@@ -107,7 +107,7 @@ void SceneView::updateMapData(int mapId) {
              .xClientSliceNum = slicesOf(info.width, CurrentMap::CLIENT_SLICE_WIDTH),
              .yClientSliceNum = slicesOf(info.height, CurrentMap::CLIENT_SLICE_HEIGHT),
              .issub = info.issub};
-  allTruns_ = cells.getTurnsInfo();
+  allTurns_ = cells.getTurnsInfo();
   standsOn_ = nullptr;
   statics_.reset();
   ElementsManager::resetcell();
@@ -169,8 +169,8 @@ void SceneView::centerView(Vec2 point) {
 /// A way out may be taken from the cells around it; of two that share a cell the later one counts.
 const JumpPoint* SceneView::jumpPointAt(MapCell cell) const {
   const auto near = [=](const JumpPoint& jump) { return getGridDistance(cell, {jump.tx, jump.ty}) <= 1; };
-  const auto found = std::find_if(allTruns_.rbegin(), allTruns_.rend(), near);
-  return found == allTruns_.rend() ? nullptr : &*found;
+  const auto found = std::find_if(allTurns_.rbegin(), allTurns_.rend(), near);
+  return found == allTurns_.rend() ? nullptr : &*found;
 }
 
 void SceneView::arrivedAt(MapCell cell) { standsOn_ = jumpPointAt(cell); }
@@ -231,7 +231,7 @@ bool SceneView::onTouchBegan(Vec2 at) {
   if (player.getPlayerMode() == PlayerMode::ON_HOOK_MODE) return false;
   Dispatcher::dispatchEvent(SCENE_TOUCH);
   const Vec2 point = convertToNodeSpace(at);
-  if (SkillModule2::manulSkill2(pixelToGrid(point))) return false;
+  if (SkillModule2::manualSkill2(pixelToGrid(point))) return false;
 
   const std::int64_t now = getTimer(), sinceLast = now - lastTouchTime_;
   if (sinceLast < tooQuick) return true;

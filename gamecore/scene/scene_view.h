@@ -40,7 +40,7 @@ class SceneView : public Node {
   /// Ends the effects that are not part of a figure.
   void clearEffect();
   /// The ways out of this map, and within it.
-  const std::vector<JumpPoint>& allTruns() const { return allTruns_; }
+  const std::vector<JumpPoint>& allTurns() const { return allTurns_; }
 
   // --- Following my player ---
   void centerView(Vec2 point);
@@ -67,7 +67,7 @@ class SceneView : public Node {
   bool leaveBy(const JumpPoint&, MapCell cell);
   bool onTouchBegan(Vec2 at);
 
-  std::vector<JumpPoint> allTruns_;
+  std::vector<JumpPoint> allTurns_;
   const JumpPoint* standsOn_ = nullptr;
   StaticElements statics_;
   bool entered_ = false;

@@ -47,8 +47,8 @@ struct GoodsModel : p_goods {
   bool isZhaoHuanKind() const { return itemConfig->kind == 219 || itemConfig->kind == 732; }
   bool isTreasureKey() const { return itemConfig->typeid_ == 20000401; }
   bool isGemstone() const { return itemConfig->kind == 286; }
-  bool isEquiped() const { return loadposition != 0; }
-  bool isEquipedInSlot() const { return itemConfig->kind >= 101 && itemConfig->kind <= 110; }
+  bool isEquipped() const { return loadposition != 0; }
+  bool isEquippedInSlot() const { return itemConfig->kind >= 101 && itemConfig->kind <= 110; }
   bool isFashionEquip() const { return itemConfig->kind >= 501 && itemConfig->kind <= 505; }
   bool isInEquipRecycle() const;
   /// An arrow marks such an item when it is better than the worn one.

@@ -138,7 +138,7 @@ bool RoleModel::getIsEquipByZhuZaiTypeId(int typeId) const {
   return typeId != 0 && slot && slot->typeid_ == typeId;
 }
 
-bool RoleModel::isHaveCategoryToItemInLoadPostion() const {
+bool RoleModel::isHaveCategoryToItemInLoadPosition() const {
   return std::ranges::any_of(slots_,
                              [](const auto& slot) { return slot.second->itemConfig->categoryToPrice == 10; });
 }

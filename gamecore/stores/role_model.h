@@ -75,7 +75,7 @@ class RoleModel {
   /// Whether exactly this type of item is worn.
   bool getIsEquipByZhuZaiTypeId(int typeId) const;
   /// Whether a piece of price category 10 is worn.
-  bool isHaveCategoryToItemInLoadPostion() const;
+  bool isHaveCategoryToItemInLoadPosition() const;
 
   // --- Special rings ---
   static bool isRing(int kind) { return kind >= 141 && kind <= 150; }

@@ -53,7 +53,7 @@ AlertView::AlertView(AlertSpec spec, const Ref<>& owner)
   desc_ = addChildEx(*this, std::move(spec.content), {0.5f, 1}, {0, -65}, anchored(0.5f, 1));
   if (!tag_.empty() && spec.needCheckBox) addCheckBox();
   if (spec.closeButton) {
-    close_ = addChildEx(*this, newSmalCloseButton(), {1, 1}, {-11, -16}, At().z(2));
+    close_ = addChildEx(*this, newSmallCloseButton(), {1, 1}, {-11, -16}, At().z(2));
     close_->onClick([this] { onCloseClickedHandler(); });
   }
   addButtons(spec);

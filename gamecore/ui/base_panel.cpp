@@ -39,7 +39,7 @@ BasePanel::BasePanel(PanelOptions options) : BaseLayer(Touches::swallowed), clos
   if (!options.title.empty()) setTitleLabel2(options.title);
   if (!options.closeButton) return;
   const bool large = options.style == PanelStyle::full;
-  closeBtn_ = addChildEx(*this, large ? newBigCloseButton() : newSmalCloseButton(), {1, 1},
+  closeBtn_ = addChildEx(*this, large ? newBigCloseButton() : newSmallCloseButton(), {1, 1},
                          large ? Vec2{-30, -28} : Vec2{-20, -20}, At().z(50));
   closeBtn_->onClick([this] { onCloseClickedHandler(); });
 }

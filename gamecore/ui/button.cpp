@@ -183,7 +183,7 @@ Own<Button> newCustomButton(ButtonImages images, const Text& caption, ButtonOpti
   return make<Button>(std::move(images), caption, std::move(options));
 }
 
-Own<Button> newSmalCloseButton() { return sign("#common/tipsClose.png"); }
+Own<Button> newSmallCloseButton() { return sign("#common/tipsClose.png"); }
 Own<Button> newMiddleCloseButton() { return sign("#common/close3.png"); }
 Own<Button> newBigCloseButton() { return sign("#common/close1.png"); }
 Own<Button> newWenHaoButton() { return sign("#common/wenhaobtn1.png"); }

@@ -114,7 +114,7 @@ class ClaimButton : public Button {
 };
 Own<ClaimButton> newClaimButton(ClaimButton::State state = ClaimButton::notYet, ClaimButton::Options = {});
 
-Own<Button> newSmalCloseButton();
+Own<Button> newSmallCloseButton();
 Own<Button> newMiddleCloseButton();
 Own<Button> newBigCloseButton();
 Own<Button> newWenHaoButton();  // "?"

@@ -24,7 +24,7 @@ void buttons(Node& page) {
   addChild(small, newRedSmallButton("出 售"), at(185, 190));
   addChild(small, newGrayButtonSmall("取 消"), at(290, 190));
   x = 55;
-  for (auto* create : {newSmalCloseButton, newMiddleCloseButton, newBigCloseButton})
+  for (auto* create : {newSmallCloseButton, newMiddleCloseButton, newBigCloseButton})
     addChild(small, create(), at(x += 10, 120)), x += 45;
   addChild(small, newWenHaoButton(1), at(250, 120));
   addChild(small, newRedPoint(), at(60, 50));

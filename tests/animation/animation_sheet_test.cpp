@@ -114,7 +114,7 @@ TEST_F(AnimationSheetTest, WhatIsLoadedAheadShowsAtOnce) {
   const auto pages = preload_something(1, 2, {.skinid = 1, .weapon = 1012005, .fashion_wing = 1230001});
   for (const SheetPage& page : pages) {
     listed += page.plist + " ";
-    manulRegister(page);
+    manualRegister(page);
     EXPECT_TRUE(hasResource(page.typeName, page.fileName));
   }
   EXPECT_EQ(listed,

@@ -132,8 +132,8 @@ TEST_F(Judgements, NamesAndPrices) {
   for (const auto& [currency, icon] :
        {std::pair{2, "#common/gold.png"}, {5, "#common/bgold.png"}, {7, "#common/silver.png"}})
     EXPECT_EQ(GameUtil::getPriceImage(currency), icon);
-  EXPECT_EQ(GameUtil::trunMoneyTypeToStr(3)->name, "绑金");
-  EXPECT_FALSE(GameUtil::trunMoneyTypeToStr(5));
+  EXPECT_EQ(GameUtil::turnMoneyTypeToStr(3)->name, "绑金");
+  EXPECT_FALSE(GameUtil::turnMoneyTypeToStr(5));
   EXPECT_EQ(GameUtil::getColorByCompValue(5, 5), ui::color::white);
   EXPECT_EQ(GameUtil::getColorByCompValue(5, 4), ui::color::red);
 }
@@ -217,7 +217,7 @@ TEST_F(Judgements, TheMainScreenHearsOfChangesOnly) {
   std::vector<std::string> heard;
   auto button =
       EventType::UPDATE_MAINUI_RED_POINT.listen([&](std::string_view key) { heard.emplace_back(key); });
-  auto hint = EventType::ADD_REMOVE_NOTITY_DATA.listen(
+  auto hint = EventType::ADD_REMOVE_NOTIFY_DATA.listen(
       [&](GrowthHint told) { heard.push_back(fmt::format("{} {}", told.id, told.hasNotice)); });
   MainNotice notice({.button = "role", .hint = 15});
   for (const bool on : {false, true, true, false}) notice.set(on);

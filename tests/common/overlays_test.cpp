@@ -95,7 +95,7 @@ TEST_F(Overlays, AGuideArrowGoesWithItsTouch) {
                           {GuideTouch::onTarget, false, true, 0},
                           {GuideTouch::never, false, false, 0}}) {
     const auto point = [&] {
-      ui::newGuideTip(*target, {.touchType = one.type, .clickHander = [&] { ++guided; }});
+      ui::newGuideTip(*target, {.touchType = one.type, .clickHandler = [&] { ++guided; }});
     };
     point();
     clicks = guided = 0;

@@ -236,8 +236,8 @@ TEST_F(Travel, LinkCommands) {
   LinkModel::onLink("gotoNpc|10000217|1");
   done(), arrive();
   EXPECT_THAT(done(), ElementsAre("talk 10000217 0"));
-  EXPECT_EQ(seachPanel("boss"), 11);
-  EXPECT_EQ(seachPanel("厨房"), std::nullopt);
+  EXPECT_EQ(searchPanel("boss"), 11);
+  EXPECT_EQ(searchPanel("厨房"), std::nullopt);
 }
 
 TEST_F(Travel, TheRebornAreShownTheDaysDuties) {

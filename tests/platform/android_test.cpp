@@ -214,7 +214,7 @@ TEST_F(AndroidTest, APaymentNamesThePriceOfItsOrder) {
 }
 
 TEST_F(AndroidTest, TheStoreOfSouthAsiaWantsItsProduct) {
-  DataGlobal.manulSelectPlatform = "google_x";
+  DataGlobal.manualSelectPlatform = "google_x";
   Sdk::getCurSdk()->pay({.product_id = "shop.app.pack1"}, {.money = 2.99});
   EXPECT_EQ(record("pay")["goods_id"], "shop.app.pack1");
   EXPECT_EQ(Sdk::getPlatformGoodsId().at(299), "shop.app.pack1");

@@ -69,7 +69,7 @@ TEST_F(Casting, AHotkeySaysWhyNot) {
   };
   for (const auto& one : cases) {
     one.arrange();
-    EXPECT_FALSE(manulSkill(one.skill));
+    EXPECT_FALSE(manualSkill(one.skill));
     EXPECT_TRUE(shown(one.tip)) << one.tip;
   }
   EXPECT_EQ(attacks(), "");
@@ -80,14 +80,14 @@ TEST_F(Casting, AHotkeySaysWhyNot) {
 TEST_F(Casting, SkillsWithoutATargetGoAheadOrToTheTouchedCell) {
   standReady(2).stand(2);
   learn({204, 14101});
-  EXPECT_TRUE(manulSkill(204));
+  EXPECT_TRUE(manualSkill(204));
   pass(1);
-  EXPECT_FALSE(manulSkill2({44, 99}));
+  EXPECT_FALSE(manualSkill2({44, 99}));
   setSelectSkillid(204);
-  EXPECT_TRUE(manulSkill2({44, 99}));
+  EXPECT_TRUE(manualSkill2({44, 99}));
   pass(1);
   setSelectElement(&addMonster(5, 53, 101));
-  EXPECT_TRUE(manulSkill(14101));
+  EXPECT_TRUE(manualSkill(14101));
   EXPECT_EQ(attacks(), "204@51,101 204@44,99 14101>7001 ");
 }
 
@@ -95,7 +95,7 @@ TEST_F(Casting, AWarriorWalksUpAndAttacksOnUntilTheFoeIsDead) {
   MyPlayer& player = standReady();
   learn({101});
   Monster& foe = addMonster(5, 55, 101);
-  EXPECT_TRUE(manulSkill(101));
+  EXPECT_TRUE(manualSkill(101));
   EXPECT_EQ(attacks(), "");
   pass(2.5);
   EXPECT_EQ(getGridDistance(player.lastCell, foe.lastCell), 1);
@@ -137,7 +137,7 @@ TEST_F(Casting, TheOrderOfAutomaticSkills) {
   };
   for (const char* expected : {"201>5 ", "203>5 ", "207>5 ", "201>5 "}) EXPECT_EQ(next(), expected);
 
-  EXPECT_FALSE(manulSkill(205)) << "within the common cooldown";
+  EXPECT_FALSE(manualSkill(205)) << "within the common cooldown";
   EXPECT_EQ(next(), "205>5 ") << "pressed by hand, although it is switched off";
   CoolingManager::startCooling(203, 60'000);
   EXPECT_EQ(next(), "207>5 ");
@@ -168,7 +168,7 @@ TEST_F(Casting, TheManualAttackOfEachClass) {
     learn({one.skill});
     for (const char* expected : {one.alone, one.withFoe}) {
       now += 1000;
-      SkillModule::manulToAttack(one.skill);
+      SkillModule::manualToAttack(one.skill);
       EXPECT_EQ(attacks(), expected);
       addMonster(getAll<Monster>().empty() ? 5 : 6, 51, 101);
     }
@@ -179,14 +179,14 @@ TEST_F(Casting, TheManualAttackOfEachClass) {
 TEST_F(Casting, TheManualAttackKeepsAtItsTargetAndSparesPlayersInPeace) {
   standReady();
   learn({101, 104, 107});
-  SkillModule::manulAttack(*add(make<Player>(role(9, 51, 100))));
+  SkillModule::manualAttack(*add(make<Player>(role(9, 51, 100))));
   EXPECT_TRUE(shown("和平模式不允许攻击其他玩家"));
   pass(0.2);
   EXPECT_FALSE(SkillModule::continuesAttack());
 
   Monster& foe = addMonster(5, 51, 101);
-  SkillModule::manulAttack(foe);
-  SkillModule::manulToAttack1(104);
+  SkillModule::manualAttack(foe);
+  SkillModule::manualToAttack1(104);
   pass(2.3);
   EXPECT_EQ(attacks(), "101>5 104>5 107>5 ") << "the chosen skill, then the strike that is switched on";
   foe.die();

@@ -22,7 +22,7 @@ class FightScene : public MapScene {
   ~FightScene() override {
     SkillModule2::clearContinueTimer();
     SkillModule::clearContinueTimer();
-    SkillModule2::lastFailedSkillid = SkillModule2::heji_skill = SkillModule::manulSkill = 0;
+    SkillModule2::lastFailedSkillid = SkillModule2::heji_skill = SkillModule::manualSkill = 0;
     ElementsManager::selectElement = {};
     renewStores();
     travelPorts = {};

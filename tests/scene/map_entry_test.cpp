@@ -19,7 +19,7 @@ class MapEntry : public MapScene {
   MapEntry() {
     hear("game ", GAME_ENTER);
     hear("map ", MAP_ENTER);
-    hear("loaded ", OPEN_CLOSE_LOGIN_LODING_VIEW);
+    hear("loaded ", OPEN_CLOSE_LOGIN_LOADING_VIEW);
     hear("castellan ", OPEN_CLOSE_CASTELLANEXP_VIEW);
     hear("transfer ", MAP_TRANSFER_SUCC);
   }

@@ -58,14 +58,14 @@ TEST_F(MapView, NpcsComeAndGoWithTheSlicesAroundMyPlayer) {
 TEST_F(MapView, AShadowMapLendsItsPeopleAndNothingElse) {
   MyPlayer& player = enter(home, 50, 101);
   const auto own = standing();
-  const auto ways = SceneView::getInstance().allTruns().size();
+  const auto ways = SceneView::getInstance().allTurns().size();
   SceneView::getInstance().shadowMap(100002);
   player.changePosition(60, 76);
   const auto lent = standing();
   EXPECT_FALSE(lent.empty());
   EXPECT_EQ(missing(own, lent), own.size());
   EXPECT_EQ(GameGlobal.map.mapId, home);
-  EXPECT_EQ(SceneView::getInstance().allTruns().size(), ways);
+  EXPECT_EQ(SceneView::getInstance().allTurns().size(), ways);
   enter(home, 50, 101);
   EXPECT_EQ(GameGlobal.map.shadow_mapid, 0);
   EXPECT_EQ(standing(), own);

@@ -130,7 +130,7 @@ Ref<ui::BaseLayer> showPopup(Node& owner, Size size, const Text& title, std::str
           ? Own<Node>(ui::newLabel(title, {.size = 24, .color = ui::color::yellow, .stroke = true}))
           : Own<Node>(ui::newSpr(titleImg));
   ui::addChildEx(popup, std::move(head), {0.5f, 1}, {0, -30});
-  ui::addChildEx(popup, ui::newSmalCloseButton(), {1, 1}, {-24, -24})->onClick([popup] {
+  ui::addChildEx(popup, ui::newSmallCloseButton(), {1, 1}, {-24, -24})->onClick([popup] {
     popup->onCloseClickedHandler();
   });
   return popup;

@@ -7,7 +7,7 @@ HallPage::HallPage(const OpenClose& how)
   if (how.parent) return;
   ui::addChildEx(*this, ui::new9Spr("#common/bg5.png", {kSize.width + 24, kSize.height + 24}), {0.5f, 0.5f},
                  {}, At().z(-1));
-  ui::addChildEx(*this, ui::newSmalCloseButton(), {1, 1}, {}, At().z(50))->onClick([this] {
+  ui::addChildEx(*this, ui::newSmallCloseButton(), {1, 1}, {}, At().z(50))->onClick([this] {
     onCloseClickedHandler();
   });
 }

@@ -55,7 +55,7 @@ void onGameBoxHandler(const std::string& state) {
   if (state != "installed") return;
   engine::deviceStore().setFlag("isInstalledGameBox", true);
   ProtoManager::send(m_role2_boxapp_tos{.uid = device().getFacNo()});
-  Dispatcher::dispatchEvent(EventType::INTALLED_GAME_BOX);
+  Dispatcher::dispatchEvent(EventType::INSTALLED_GAME_BOX);
   if (WindowEvent* window = WindowEvent::named("OPEN_CLOSE_GAMEBOX_VIEW"))
     Dispatcher::dispatchEvent(*window, {.tag = OpenClose::close});
 }

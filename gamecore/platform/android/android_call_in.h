@@ -10,7 +10,7 @@
 namespace EventType {
 
 inline Event<> ANDROID_SDK_LOGIN_RESULT{"ANDROID_SDK_LOGIN_RESULT"};
-inline Event<> INTALLED_GAME_BOX{"INTALLED_GAME_BOX"};
+inline Event<> INSTALLED_GAME_BOX{"INSTALLED_GAME_BOX"};
 
 }  // namespace EventType
 

@@ -69,7 +69,7 @@ void handlerAutoFight(std::optional<bool> value) {
   TimerManager::clearTimer(tickTimer);
   if (!isAutoFight) return showAutoFightTip(false);
   dispatchEvent(EventType::REQUEST_MOUNT_DOWN);
-  SkillModule::manulSkill = 0;
+  SkillModule::manualSkill = 0;
   showAutoFightTip(true);
   TimerManager::addTimer(tickTimer, timerFight, 0.2);
   SkillModule2::clearContinueTimer();

@@ -99,7 +99,7 @@ bool isSendSkillByMapId(int mapId) {
   return false;
 }
 
-bool manulSkill(int skillId) {
+bool manualSkill(int skillId) {
   if (!passes(checkMyState())) return false;
   const auto checked = checkSkillInfo(skillId);
   if (!passes(checked)) return false;
@@ -137,7 +137,7 @@ void randomAttack(Element* target) {
 void setSelectSkillid(int skillId) { state().selectSkillid = skillId; }
 int getSelectSkillid() { return state().selectSkillid; }
 
-bool manulSkill2(MapCell cell) {
+bool manualSkill2(MapCell cell) {
   if (getSelectSkillid() == 0 || !passes(checkMyState())) return false;
   const auto skill = checkSkillInfo(getSelectSkillid());
   if (!passes(skill)) return false;

@@ -19,7 +19,7 @@ inline int heji_skill = 0;         // the combined skill, while its button offer
 /// False, with a tip, on maps where skills are not cast by hand.
 bool isSendSkillByMapId(int mapId);
 /// A hotkey. True when the skill went out or my player is on its way to cast it.
-bool manulSkill(int skillId);
+bool manualSkill(int skillId);
 /// Attacks this element, else the selected one, else one nearby, and keeps at it.
 void randomAttack(Element* target = nullptr);
 
@@ -29,7 +29,7 @@ void randomAttack(Element* target = nullptr);
 void setSelectSkillid(int skillId);
 int getSelectSkillid();
 /// True when the selected skill was cast there.
-bool manulSkill2(MapCell cell);
+bool manualSkill2(MapCell cell);
 
 // --- Attacking on ---
 

@@ -84,8 +84,8 @@ void timerCommonFight() {
   if (BattleModule::isInCommonCool()) return;
   Figure* target = lockedFigure();
   if (!target || isOfMyCamp(*target)) return clearContinueTimer();
-  if (DataGlobal.myCategory == 1 && manulSkill == 0)
-    if (const CombatSkill* strike = switchedOnStrike(true)) manulSkill = strike->sid;
+  if (DataGlobal.myCategory == 1 && manualSkill == 0)
+    if (const CombatSkill* strike = switchedOnStrike(true)) manualSkill = strike->sid;
   attack(*target);
 }
 
@@ -99,7 +99,7 @@ void castWithoutTarget(const Aiming& aiming, const CombatSkill& skill) {
   if (aiming.otherwise == Aiming::onSelf) return toFight(skill, &getMyPlayer());
   if (aiming.otherwise != Aiming::refused)
     return emptyAttack(skill, aiming.otherwise == Aiming::ahead ? 1 : 4);
-  manulSkill = 0;
+  manualSkill = 0;
   NotifyOnScreen::add(skill.sid == MEITIANHUO ? "该技能不能空放" : "该技能不可空放");
 }
 
@@ -123,7 +123,7 @@ bool takeAsTarget(Figure& target) {
 }
 
 SkillChoice chosenOrBasic(Figure& target) {
-  const CombatSkill* chosen = usable(std::exchange(manulSkill, 0));
+  const CombatSkill* chosen = usable(std::exchange(manualSkill, 0));
   if (chosen && chosen->sid == SHI_ZI_HONG) return {chosen, &getMyPlayer(), true};
   return {chosen ? chosen : usable(basicSkill()), &target};
 }
@@ -139,7 +139,7 @@ void walkUpTo(const Element& element, int distance, std::function<void()> arrive
 
 }  // namespace
 
-void manulAttack(Figure& target) {
+void manualAttack(Figure& target) {
   if (target.isDead) return;
   lockedTarget = target.ref();
   refreshBar(target);
@@ -149,7 +149,7 @@ void manulAttack(Figure& target) {
     TimerManager::addTimer(manualTimer, timerCommonFight, 0.15);
 }
 
-void manulToAttack1(int skillId) {
+void manualToAttack1(int skillId) {
   if (DataGlobal.isCouldNotFight) return ui::showTip("目前无法攻击");
   const CombatSkill* skill = learned(skillId);
   if (!skill) return;
@@ -157,15 +157,15 @@ void manulToAttack1(int skillId) {
   if (check == SKILL_NO_MP) NotifyOnScreen::add("技能所需魔法值不够");
   if (check != SKILL_OK) return;
   if (continuesAttack()) {
-    if (!switchOver(*skill)) manulSkill = skillId;
+    if (!switchOver(*skill)) manualSkill = skillId;
     return;
   }
-  manulToAttack(skillId);
+  manualToAttack(skillId);
   const bool basic = skillId == JIBENJIANFA || skillId == LEIDIANSHU || skillId == LINGHUNHUOFU;
   if (basic && !isAutoFight) TimerManager::addTimer(manualTimer, timerCommonFight, 0.08);
 }
 
-void manulToAttack(int skillId) {
+void manualToAttack(int skillId) {
   if (!checkIfCanAttack()) return clearContinueTimer();
   const CombatSkill* skill = learned(skillId);
   if (!skill) return;
@@ -178,7 +178,7 @@ void manulToAttack(int skillId) {
   if (skillId == JIBENJIANFA)
     if (const CombatSkill* strike = switchedOnStrike(false)) skill = strike;
   Figure* target = targetFor(*aiming);
-  if (target || aiming->waits) manulSkill = skill->sid;
+  if (target || aiming->waits) manualSkill = skill->sid;
   if (!target) return castWithoutTarget(*aiming, *skill);
   refreshBar(*target);
   attack(*target);
@@ -218,11 +218,11 @@ bool checkIfCanAttack() {
   return false;
 }
 
-void manulCollect(const Element& thing) {
+void manualCollect(const Element& thing) {
   walkUpTo(thing, 1, [id = thing.id] { travelPorts.send_Collect(id); });
 }
 
-void manulFlag(const Element& flag) {
+void manualFlag(const Element& flag) {
   walkUpTo(flag, 1, [id = static_cast<std::int32_t>(flag.id)] { SceneModule::m_map_flag_touch_tos(id); });
 }
 

@@ -10,15 +10,15 @@ class Figure;
 namespace SkillModule {
 
 // Skill ids; 0 is none.
-inline int manulSkill = 0;    // chosen for the next attack
+inline int manualSkill = 0;   // chosen for the next attack
 inline int currentSkill = 0;  // of the last one
 
 /// Locks the target, attacks it and keeps at it.
-void manulAttack(Figure& target);
+void manualAttack(Figure& target);
 /// A skill that the player has chosen. While attacking on, it waits for the next step.
-void manulToAttack1(int skillId);
+void manualToAttack1(int skillId);
 /// Casts it now, aimed as this skill is aimed.
-void manulToAttack(int skillId);
+void manualToAttack(int skillId);
 /// One attack, after a walk if need be.
 void attack(Figure& target);
 void clearContinueTimer();
@@ -28,8 +28,8 @@ bool continuesAttack();
 bool checkIfCanAttack();
 
 /// Walk there, then gather it or take it.
-void manulCollect(const Element& thing);
-void manulFlag(const Element& flag);
+void manualCollect(const Element& thing);
+void manualFlag(const Element& flag);
 
 /// The next fire wall may be laid as soon as it has cooled down, not half a minute later.
 void reset_huoqiang_add_time();

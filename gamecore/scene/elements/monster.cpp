@@ -135,6 +135,6 @@ void Monster::touched() {
     return Dispatcher::dispatchEvent(EventType::ON_TOUCH_CROSS_TREASURE_BOX, mdata.monsterid);
   if (getTypeId() == GameConstants::fishMonster || getTypeId() == GameConstants::fishMonster2)
     return scenePorts.setSelectFish(*this);
-  if (isCollect()) return SkillModule::manulCollect(*this);
+  if (isCollect()) return SkillModule::manualCollect(*this);
   Dispatcher::dispatchEvent(EventType::NOTIFY_ELEMENT_SELECT, this);
 }

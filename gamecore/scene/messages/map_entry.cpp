@@ -106,7 +106,7 @@ void preloadBodies(const std::vector<p_map_role>& roles) {
   for (const p_map_role& role : roles)
     for (const auto& page : AnimationManager::preload_something(role.sex, role.category, role.skin))
       engine::loadSheet(page.plist, [page](const engine::SheetHold& hold) {
-        if (hold) AnimationManager::manulRegister(page);
+        if (hold) AnimationManager::manualRegister(page);
       });
 }
 
@@ -144,7 +144,7 @@ void arrive(const m_map_enter_toc& reply) {
   preloadBodies(reply.roles);
   afterArrival(
       [] {
-        dispatchEvent(OPEN_CLOSE_LOGIN_LODING_VIEW, {.tag = OpenClose::close});
+        dispatchEvent(OPEN_CLOSE_LOGIN_LOADING_VIEW, {.tag = OpenClose::close});
         engine::purgeUnused();
       },
       1);

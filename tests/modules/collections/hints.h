@@ -5,6 +5,6 @@
 #include "gamecore/common/main_notice.h"
 
 struct Hints : std::map<int, bool> {
-  Subscription listening = EventType::ADD_REMOVE_NOTITY_DATA.listen(
+  Subscription listening = EventType::ADD_REMOVE_NOTIFY_DATA.listen(
       [this](GrowthHint hint) { (*this)[hint.id] = hint.hasNotice; });
 };

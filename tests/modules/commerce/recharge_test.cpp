@@ -99,7 +99,7 @@ TEST_F(Paying, OnlyDevelopersPayATenthForTenThousand) {
 TEST_F(Paying, TheSouthAsianEditionChargesThePriceItShows) {
   enter();
   useAPhone();
-  DataGlobal.manulSelectPlatform = "dnyvelnor_iosappstore_kvgx";
+  DataGlobal.manualSelectPlatform = "dnyvelnor_iosappstore_kvgx";
   ASSERT_TRUE(Channel::isSouthAsiaGooglePlatform());
   open(OPEN_CLOSE_FIRST_RECHARGE_VIEW);
   press("$0.6得");
@@ -135,9 +135,9 @@ TEST_F(Recharge, GiftsMarkTheirTabAndTheHeadButDailyDiscountsOnlyTheirTab) {
   EXPECT_TRUE(MainIcons::isNotice("vip"));
   press("购买礼包");
   EXPECT_EQ(sent<m_super_vip_request_tos>().at(0).level_gift, 1);
-  Dispatcher::dispatchEvent(VIP_NOTITY_RED_TIP, {6, 1});
+  Dispatcher::dispatchEvent(VIP_NOTIFY_RED_TIP, {6, 1});
   EXPECT_TRUE(hasRedPoint("转生礼包"));
-  EXPECT_EQ(CheckController::hasNotity(), 2);
+  EXPECT_EQ(CheckController::hasNotify(), 2);
 }
 
 TEST_F(Recharge, ADailyDiscountSaysWhatThePlayerCanDo) {
@@ -159,9 +159,9 @@ TEST_F(Recharge, ADailyDiscountSaysWhatThePlayerCanDo) {
 TEST_F(Recharge, ARefusedDailyRewardOfThePrivilegeCardStaysClaimable) {
   say(m_yueka_vip_daily_reward_toc{.op_type = 1, .state = 1});
   say(m_yueka_vip_daily_reward_toc{.err_code = 7, .op_type = 2});
-  EXPECT_TRUE(PrivilegeModel::getInstance().checkHasNotity());
+  EXPECT_TRUE(PrivilegeModel::getInstance().checkHasNotify());
   say(m_yueka_vip_daily_reward_toc{.op_type = 2});
-  EXPECT_FALSE(PrivilegeModel::getInstance().checkHasNotity());
+  EXPECT_FALSE(PrivilegeModel::getInstance().checkHasNotify());
 }
 
 TEST_F(Recharge, ACardRemindsOnceOfItsLastDayHoweverOftenItsRecordComes) {

@@ -46,7 +46,7 @@ struct Shop : InWorld {
 
 TEST_F(Shop, OnlyShopsWithAStockAreAskedAgainAfterAPurchase) {
   int successes = 0;
-  const Subscription heard = RECV_BUY_SHOP_SUCESS_TOC_1.listen([&] { ++successes; });
+  const Subscription heard = RECV_BUY_SHOP_SUCCESS_TOC_1.listen([&] { ++successes; });
   for (const int shop : {1002, 1008, 1011, 1022, 2001, 6003, 6004, 7001, 8004, 8006, 9002})
     say(m_shop_buy_toc{.typeid_ = 1110041, .buy_num = 3, .shop_id = shop});
   EXPECT_EQ(askedShops(), (std::vector{1008, 1011, 2001, 6003, 8006, 9002}));

@@ -42,7 +42,7 @@ const Examples examples = {
      .before =
          [](WholeClient&) {
            for (const int id : {1, 9, 15, 28})
-             Dispatcher::dispatchEvent(EventType::ADD_REMOVE_NOTITY_DATA, {id, true});
+             Dispatcher::dispatchEvent(EventType::ADD_REMOVE_NOTIFY_DATA, {id, true});
          }},
     {.name = "systemNext", .window = &EventType::OPEN_CLOSE_SYSTEM_OPEN_DETAIL_VIEW, .start = {.level = 57}},
     {.name = "systemOpened",

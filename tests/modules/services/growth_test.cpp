@@ -154,10 +154,10 @@ TEST_F(Growth, TheFailureScreenQuitsOnceHoweverItCloses) {
 }
 
 TEST_F(Growth, OnlyHintsOfTheListShowItsButton) {
-  for (int id = 1; id < 30; ++id) Dispatcher::dispatchEvent(EventType::ADD_REMOVE_NOTITY_DATA, {id, false});
+  for (int id = 1; id < 30; ++id) Dispatcher::dispatchEvent(EventType::ADD_REMOVE_NOTIFY_DATA, {id, false});
   const Heard button(EventType::HIDE_SHOW_STRONG_BTN);
   for (const GrowthHint hint : {GrowthHint{24, true}, {15, true}, {15, false}})
-    Dispatcher::dispatchEvent(EventType::ADD_REMOVE_NOTITY_DATA, hint);
+    Dispatcher::dispatchEvent(EventType::ADD_REMOVE_NOTIFY_DATA, hint);
   EXPECT_THAT(button, testing::ElementsAre(false, true, false));
 }
 

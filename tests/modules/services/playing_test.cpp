@@ -94,9 +94,9 @@ TEST_F(PlayingServices, ALevelUpIsCelebratedAndItsNoticeOpensTheNewSystem) {
 
 TEST_F(PlayingServices, AHintOpensItsSystem) {
   const Heard forge(EventType::OPEN_CLOSE_DUANZAO_VIEW);
-  for (int id = 1; id < 30; ++id) Dispatcher::dispatchEvent(EventType::ADD_REMOVE_NOTITY_DATA, {id, false});
+  for (int id = 1; id < 30; ++id) Dispatcher::dispatchEvent(EventType::ADD_REMOVE_NOTIFY_DATA, {id, false});
   open(EventType::OPEN_CLOSE_STRONG_LIST_VIEW);
-  Dispatcher::dispatchEvent(EventType::ADD_REMOVE_NOTITY_DATA, {29, true});
+  Dispatcher::dispatchEvent(EventType::ADD_REMOVE_NOTIFY_DATA, {29, true});
   press("注灵", beside("提 示"));
   EXPECT_EQ(forge.at(0).index, 2);
   EXPECT_FALSE(sees("提 示"));

@@ -116,7 +116,7 @@ TEST_F(Played, FromTheSkillWindowToASecretSkillAndAnotherMap) {
   EXPECT_EQ(sent<m_map_change_map_tos>().size(), 2u);
   server().command("cooled");
   CoolingManager::startCooling(202, 0);
-  SkillModule2::manulSkill(202);
+  SkillModule2::manualSkill(202);
   ASSERT_TRUE(until([] { return cools(202); }));
 
   // The client forgets; a new login brings it back.

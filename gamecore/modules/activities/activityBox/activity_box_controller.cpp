@@ -26,7 +26,7 @@ class ActivityBoxView : public Node {
     ui::addBackground(*this, "#common/bg5.png");
     place(ui::newSpr("#activityBox/header.png"), "title");
     place(ui::newSpr("#activityBox/title.png"), "title");
-    place(ui::newSmalCloseButton(), "closeBtn")->onClick([] {
+    place(ui::newSmallCloseButton(), "closeBtn")->onClick([] {
       ActivityUi::closeWindow(EventType::OPEN_CLOSE_ACTIVITY_BOX);
     });
     place.left(ActivityUi::newValueLine("活动地点：", GameUtil::getMapName(BossModel::cityMap)), "where");

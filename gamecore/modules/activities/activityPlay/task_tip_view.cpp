@@ -32,7 +32,7 @@ TaskTipView::TaskTipView(const ActivityPlayModel::Task& task) : BaseLayer(ui::To
   initTop(task);
   ui::addChild(*this, std::move(desc), at(25, bottom + 10).anchor(0, 0));
   initBottom(goods, bottom);
-  ui::addChildEx(*this, ui::newSmalCloseButton(), {1, 1}, {-12, -12})->onClick([this] {
+  ui::addChildEx(*this, ui::newSmallCloseButton(), {1, 1}, {-12, -12})->onClick([this] {
     removeFromParent();
   });
 }

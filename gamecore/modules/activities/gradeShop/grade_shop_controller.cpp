@@ -29,14 +29,14 @@ struct GradeShopModel : BaseModel<GradeShopModel> {
     return index;
   }
 
-  int isNotity() const {
+  int isNotify() const {
     for (const GradeShopRow& pack : gameconfig::grade_shop)
       if (pack.need_grade <= myRole.grade && !isBuyGift(pack.id) && pack.cost_gold <= myRole.gold) return 1;
     return 0;
   }
 
   void updateRedPoint() const {
-    Dispatcher::dispatchEvent(EventType::VIP_NOTITY_RED_TIP, {rechargeTab, isNotity()});
+    Dispatcher::dispatchEvent(EventType::VIP_NOTIFY_RED_TIP, {rechargeTab, isNotify()});
   }
 
   std::set<int> buyGiftIdList;
@@ -70,7 +70,7 @@ class GradeShopView : public ui::BaseLayer {
                                                       .defaultIndex = gradePacks().getDefaultShowIndex()}),
                                     at(0, 0).anchor(0, 0));
     keep(gradePacks().buy_success_gift.listen([pages] { pages->changePageToNext(); }));
-    listen(EventType::VIP_NOTITY_RED_TIP, [pages](VipRedTip tip) {
+    listen(EventType::VIP_NOTIFY_RED_TIP, [pages](VipRedTip tip) {
       if (tip.index == GradeShopModel::rechargeTab) pages->flushView();
     });
   }

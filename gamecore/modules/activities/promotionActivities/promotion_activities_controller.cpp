@@ -55,7 +55,7 @@ struct PromotionActivitiesController : Feature {
     on<m_new_server_tehui_hints_toc>([](const auto& hint) { offers().addRedPointInfo(hint.type); });
 
     for (const char* icon : {"xinfutehui", "kaifuhuodong"})
-      hold(MainIcons::add(icon, {.isNotice = [] { return offers().isNotity() > 0; }}));
+      hold(MainIcons::add(icon, {.isNotice = [] { return offers().isNotify() > 0; }}));
   }
 };
 const FeatureOf<PromotionActivitiesController> registered{"promotionActivities"};

@@ -37,7 +37,7 @@ class PromotionActivitiesModel : public BaseModel<PromotionActivitiesModel> {
   void removeRedPoint(int type, bool quiet = false);
   const std::set<int>& getRedPointList() const { return redPoints_; }
   bool getRedPointByActType(int type) const { return redPoints_.contains(type); }
-  int isNotity() const { return redPoints_.empty() ? 0 : 1; }
+  int isNotify() const { return redPoints_.empty() ? 0 : 1; }
 
   /// The reward cell of the carnival's grand gift.
   static std::string_view getSuperReward();

@@ -108,9 +108,9 @@ int BossFBModel::isNotice() const {
 }
 
 void BossFBModel::updateTipNum() {
-  Dispatcher::dispatchEvent(EventType::ADD_REMOVE_NOTITY_DATA, {18, hasPersonalBossTip()});
-  Dispatcher::dispatchEvent(EventType::ADD_REMOVE_NOTITY_DATA, {19, getCanFightNum() > 0});
-  Dispatcher::dispatchEvent(EventType::ADD_REMOVE_NOTITY_DATA, {20, hasVaryBossTip()});
+  Dispatcher::dispatchEvent(EventType::ADD_REMOVE_NOTIFY_DATA, {18, hasPersonalBossTip()});
+  Dispatcher::dispatchEvent(EventType::ADD_REMOVE_NOTIFY_DATA, {19, getCanFightNum() > 0});
+  Dispatcher::dispatchEvent(EventType::ADD_REMOVE_NOTIFY_DATA, {20, hasVaryBossTip()});
   rewardNotice.emit();
   Dispatcher::dispatchEvent(EventType::FLESH_MAINICON_RED_NOTICES, "tiaozhanboss");
 }

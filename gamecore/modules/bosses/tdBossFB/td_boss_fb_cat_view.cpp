@@ -36,7 +36,7 @@ TDBossFBCatView::TDBossFBCatView() : BaseLayer(ui::Touches::swallowed, size) {
   listen(EventType::UPDATAE_TD_INFO, [this] { refresh(); });
   listen(EventType::START_SHUA_GUAI_SUCCESS, [this] { refresh(); });
   listen(EventType::TD_PLANT_SUCCESS, [this](const m_td_plant_toc& reply) { guardPlaced(reply.type); });
-  listen(EventType::RECV_BUY_SHOP_SUCESS_TOC_1, [this](const m_shop_buy_toc& reply) { tokenBought(reply); });
+  listen(EventType::RECV_BUY_SHOP_SUCCESS_TOC_1, [this](const m_shop_buy_toc& reply) { tokenBought(reply); });
   refresh();
 }
 

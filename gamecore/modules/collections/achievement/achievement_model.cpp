@@ -72,6 +72,6 @@ bool AchievementModel::isNotice() const {
 void AchievementModel::updateTipNum() const {
   constexpr int hint = 9;
   if (!GameUtil::isOpenSystem(ArtifactSystem::achievement, "成就", true)) return;
-  Dispatcher::dispatchEvent(EventType::ADD_REMOVE_NOTITY_DATA, {hint, canRaiseMedal()});
+  Dispatcher::dispatchEvent(EventType::ADD_REMOVE_NOTIFY_DATA, {hint, canRaiseMedal()});
   Dispatcher::dispatchEvent(EventType::UPDATE_MAINUI_RED_POINT, "zhanli");
 }

@@ -19,7 +19,7 @@ void updateFurnaceRedPoints() {
   if (!CollegeModel::isOpenCollege()) return;
   for (const CollegeSlot& slot : collegeSlots)
     if (furnace().getCollegeInfoListByType(slot.type))
-      Dispatcher::dispatchEvent(EventType::ADD_REMOVE_NOTITY_DATA,
+      Dispatcher::dispatchEvent(EventType::ADD_REMOVE_NOTIFY_DATA,
                                 {slot.hint, furnace().getOneRedPoint(slot.type)});
   Dispatcher::dispatchEvent(EventType::UPDATE_MAINUI_RED_POINT, "shenlu");
 }

@@ -24,7 +24,7 @@ ShenQi2Model& secondArtifacts() { return ShenQi2Model::getInstance(); }
 void updateArtifactNotice() {
   constexpr int hint = 17;
   dispatchEvent(UPDATE_MAINUI_RED_POINT, "shenqi");
-  dispatchEvent(ADD_REMOVE_NOTITY_DATA, {hint, ShenQi2Model::isOpen() ? secondArtifacts().isNotices()
+  dispatchEvent(ADD_REMOVE_NOTIFY_DATA, {hint, ShenQi2Model::isOpen() ? secondArtifacts().isNotices()
                                                                       : firstArtifacts().isNotices()});
   dispatchEvent(SHOW_HIDE_REWARD_ICON);
 }

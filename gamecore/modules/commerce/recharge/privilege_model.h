@@ -16,7 +16,7 @@ class PrivilegeModel : public BaseModel<PrivilegeModel> {
   Signal<> cardChanged;
 
   Watched<int> vipDailyRewardState = nothing;
-  bool checkHasNotity() const { return vipDailyRewardState == ready; }
+  bool checkHasNotify() const { return vipDailyRewardState == ready; }
 
   static const YuekaVipRow* getPrivilegeCardByLevel(int level) {
     const auto rows = gameconfig::cardsOfTier[level];

@@ -55,10 +55,10 @@ struct RechargeFeature : Feature {
         {.sheets = {"allPlist/goldBuy.plist", "allPlist/yueka.plist", "allPlist/privilegeCard.plist",
                     "allPlist/gradeShop.plist"},
          .mayOpen = [](const OpenClose& how) { return !RechargeView::divertsToFirstRecharge(how.index); }});
-    listen(VIP_NOTITY_RED_TIP, [](VipRedTip tip) {
+    listen(VIP_NOTIFY_RED_TIP, [](VipRedTip tip) {
       if (tip.index == RechargeTab::gradeGift) RechargeModel::getInstance().gradeGiftWaits = tip.hasTip >= 1;
     });
-    hold(MainIcons::add("vip", {.isNotice = [] { return CheckController::hasNotity() > 0; }}));
+    hold(MainIcons::add("vip", {.isNotice = [] { return CheckController::hasNotify() > 0; }}));
   }
 };
 const FeatureOf<RechargeFeature> registered{"recharge"};
@@ -95,16 +95,16 @@ void m_super_vip_info_toc(const ::m_super_vip_info_toc& record) {
 
 }  // namespace RechargeController
 
-bool CheckController::hasNotityOnTab(int tab) {
+bool CheckController::hasNotifyOnTab(int tab) {
   switch (tab) {
     case RechargeTab::vip:
-      return VIPModel::getInstance().checkHasNotity();
+      return VIPModel::getInstance().checkHasNotify();
     case RechargeTab::zhiZunCard:
-      return YueKaModel::getInstance().isZhiZunTeQuanNotity();
+      return YueKaModel::getInstance().isZhiZunTeQuanNotify();
     case RechargeTab::yuanBaoCard:
-      return YueKaModel::getInstance().isYuanBaoYueKaNotity();
+      return YueKaModel::getInstance().isYuanBaoYueKaNotify();
     case RechargeTab::dailyDiscount:
-      return VipShopModel::getInstance().checkHasNotity();
+      return VipShopModel::getInstance().checkHasNotify();
     case RechargeTab::gradeGift:
       return RechargeModel::getInstance().gradeGiftWaits;
     default:
@@ -112,8 +112,8 @@ bool CheckController::hasNotityOnTab(int tab) {
   }
 }
 
-int CheckController::hasNotity() {
+int CheckController::hasNotify() {
   using namespace RechargeTab;
-  return hasNotityOnTab(vip) + hasNotityOnTab(zhiZunCard) + hasNotityOnTab(yuanBaoCard) +
-         hasNotityOnTab(gradeGift);
+  return hasNotifyOnTab(vip) + hasNotifyOnTab(zhiZunCard) + hasNotifyOnTab(yuanBaoCard) +
+         hasNotifyOnTab(gradeGift);
 }

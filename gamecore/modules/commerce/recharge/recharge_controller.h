@@ -42,7 +42,7 @@ void m_yueka_vip_buy_tos(int tier = 1);
 
 namespace CheckController {
 /// Whether a tab of the recharge window has something to take.
-bool hasNotityOnTab(int tab);
+bool hasNotifyOnTab(int tab);
 /// How many have, the daily discounts aside.
-int hasNotity();
+int hasNotify();
 }  // namespace CheckController

@@ -1,11 +1,11 @@
-// The events of paying. OPEN_CLOSE_RECHARGE_VIEW stands in common/common_events.h, VIP_NOTITY_RED_TIP in
+// The events of paying. OPEN_CLOSE_RECHARGE_VIEW stands in common/common_events.h, VIP_NOTIFY_RED_TIP in
 // hud/mainUI/main_screen_events.h.
 #pragma once
 #include "gamecore/manager/dispatcher.h"
 #include "gamecore/proto/payshop.h"
 #include "gamecore/proto/super_vip.h"
 
-/// The `index` of OPEN_CLOSE_RECHARGE_VIEW and of VIP_NOTITY_RED_TIP.
+/// The `index` of OPEN_CLOSE_RECHARGE_VIEW and of VIP_NOTIFY_RED_TIP.
 namespace RechargeTab {
 enum : int { gold = 1, vip, zhiZunCard, yuanBaoCard, dailyDiscount, gradeGift };
 }

@@ -23,9 +23,9 @@ void VIPModel::initVipGifts(const std::vector<int>& levels) {
   vipGifts_ = {levels.begin(), levels.end()};
   std::erase_if(vipGifts_, [](int level) { return level < 1 || !gameconfig::superVipVO[level]; });
   update_vip_gifts.emit();
-  Dispatcher::dispatchEvent(EventType::VIP_NOTITY_RED_TIP, {RechargeTab::vip, checkHasNotity()});
+  Dispatcher::dispatchEvent(EventType::VIP_NOTIFY_RED_TIP, {RechargeTab::vip, checkHasNotify()});
 }
 
-std::optional<int> VIPModel::getMinNotityVipLevel() const {
+std::optional<int> VIPModel::getMinNotifyVipLevel() const {
   return vipGifts_.empty() ? std::nullopt : std::optional(*vipGifts_.begin());
 }

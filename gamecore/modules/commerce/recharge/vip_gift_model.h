@@ -22,8 +22,8 @@ class VIPModel : public BaseModel<VIPModel> {
   const m_super_vip_info_toc& getVipInfo() const { return vipInfo_; }
 
   void initVipGifts(const std::vector<int>& levels);
-  bool checkHasNotity() const { return !vipGifts_.empty(); }
-  std::optional<int> getMinNotityVipLevel() const;
+  bool checkHasNotify() const { return !vipGifts_.empty(); }
+  std::optional<int> getMinNotifyVipLevel() const;
   bool getVipGiftByLevel(int level) const { return vipGifts_.contains(level); }
   Signal<> update_vip_gifts;
 

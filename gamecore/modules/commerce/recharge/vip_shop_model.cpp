@@ -10,11 +10,11 @@ void VipShopModel::setSaleList(std::vector<p_shop> list) {
   std::ranges::sort(list, {},
                     [](const p_shop& sale) { return std::pair(sale.buy_times <= 0, sale.goods_id); });
   saleList_ = std::move(list);
-  Dispatcher::dispatchEvent(EventType::VIP_NOTITY_RED_TIP, {RechargeTab::dailyDiscount, checkHasNotity()});
+  Dispatcher::dispatchEvent(EventType::VIP_NOTIFY_RED_TIP, {RechargeTab::dailyDiscount, checkHasNotify()});
   updataSaleList.emit();
 }
 
-bool VipShopModel::checkHasNotity() const {
+bool VipShopModel::checkHasNotify() const {
   return std::ranges::any_of(saleList_, [](const p_shop& sale) { return sale.buy_times > 0; });
 }
 

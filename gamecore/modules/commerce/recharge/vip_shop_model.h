@@ -12,7 +12,7 @@ class VipShopModel : public BaseModel<VipShopModel> {
   const std::vector<p_shop>& getSaleList() const { return saleList_; }
   Signal<> updataSaleList;
 
-  bool checkHasNotity() const;
+  bool checkHasNotify() const;
   /// Whether the name of some goods on sale holds this text.
   bool sells(std::string_view name) const;
   static const SuperVipShopRow* getGoodConfigByGoodsId(int id) { return gameconfig::super_vip_shop[id]; }

@@ -82,7 +82,7 @@ void onBought(const m_shop_buy_toc& reply) {
   if (hasStock(reply.shop_id)) requestShopItems(reply.shop_id);
   if (reply.shop_id == vipGiftShop)
     Dispatcher::dispatchEvent(EventType::VIP_SHOP_BUY_GIFT_RETUREN, reply.shop_id);
-  Dispatcher::dispatchEvent(EventType::RECV_BUY_SHOP_SUCESS_TOC_1, reply);
+  Dispatcher::dispatchEvent(EventType::RECV_BUY_SHOP_SUCCESS_TOC_1, reply);
 }
 
 void onBoughtBack(const m_shop_repo_toc& reply) {

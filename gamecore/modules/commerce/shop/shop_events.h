@@ -37,7 +37,7 @@ inline WindowEventOf<CountedOffer> OPEN_CLOSE_GOODS_BUY_VIEW2{"OPEN_CLOSE_GOODS_
 inline WindowEvent OPEN_CLOSE_ROLE_SHOP_VIEW{"OPEN_CLOSE_ROLE_SHOP_VIEW"};
 
 /// A purchase went through, in any shop but the festival's.
-inline Event<const m_shop_buy_toc&> RECV_BUY_SHOP_SUCESS_TOC_1{"RECV_BUY_SHOP_SUCESS_TOC_1"};
+inline Event<const m_shop_buy_toc&> RECV_BUY_SHOP_SUCCESS_TOC_1{"RECV_BUY_SHOP_SUCCESS_TOC_1"};
 inline Event<bool> BUY_BACK_GOODS_RES{"BUY_BACK_GOODS_RES"};
 
 // Single shops.

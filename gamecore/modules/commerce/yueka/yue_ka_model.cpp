@@ -12,7 +12,7 @@ void MonthCard::update(int endTime, int rewardStatus) {
 
 void MonthCard::setRewardStatus(int status) {
   rewardStatus_ = status;
-  Dispatcher::dispatchEvent(EventType::VIP_NOTITY_RED_TIP, {tab(), isNotity()});
+  Dispatcher::dispatchEvent(EventType::VIP_NOTIFY_RED_TIP, {tab(), isNotify()});
   changed.emit();
 }
 

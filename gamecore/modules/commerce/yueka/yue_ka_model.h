@@ -18,7 +18,7 @@ class MonthCard {
   bool isActive() const { return secondsLeft() > 0; }
   std::string getEndTimeString() const;
   int getRewardStatus() const { return rewardStatus_; }
-  bool isNotity() const { return rewardStatus_ == ready; }
+  bool isNotify() const { return rewardStatus_ == ready; }
   /// Of the recharge window.
   int tab() const;
 
@@ -37,6 +37,6 @@ struct YueKaModel : BaseModel<YueKaModel> {
 
   int getZhiZunEndTime() const { return zhiZun.getEndTime(); }
   int getYuanBaoEndTime() const { return yuanBao.getEndTime(); }
-  bool isZhiZunTeQuanNotity() const { return zhiZun.isNotity(); }
-  bool isYuanBaoYueKaNotity() const { return yuanBao.isNotity(); }
+  bool isZhiZunTeQuanNotify() const { return zhiZun.isNotify(); }
+  bool isYuanBaoYueKaNotify() const { return yuanBao.isNotify(); }
 };

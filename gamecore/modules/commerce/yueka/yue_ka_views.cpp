@@ -64,8 +64,8 @@ void MonthCardPage::refresh() {
   timeLeft_->setVisible(card_.isActive());
   timeLeft_->setString(fillText(timeLeftText_, card_.getEndTimeString()));
   claimBtn_->setVisibleEnable(card_.isActive());
-  claimBtn_->setGrey(!card_.isNotity());
-  card_.isNotity() ? GameUtil::addLingQuEffToBtn(*claimBtn_) : GameUtil::removeLingQuEffToBtn(*claimBtn_);
+  claimBtn_->setGrey(!card_.isNotify());
+  card_.isNotify() ? GameUtil::addLingQuEffToBtn(*claimBtn_) : GameUtil::removeLingQuEffToBtn(*claimBtn_);
 }
 
 ZhiZunYueKaView::ZhiZunYueKaView()

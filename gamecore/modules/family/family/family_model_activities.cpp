@@ -137,7 +137,7 @@ void FamilyModel::setFamilyActivityData(std::span<const p_fml_activity> activiti
   constexpr int forbiddenLandHint = 24;
   activities_.clear();
   for (const p_fml_activity& activity : activities) activities_[activity.id] = activity;
-  Dispatcher::dispatchEvent(EventType::ADD_REMOVE_NOTITY_DATA, {forbiddenLandHint, isActivityNotice()});
+  Dispatcher::dispatchEvent(EventType::ADD_REMOVE_NOTIFY_DATA, {forbiddenLandHint, isActivityNotice()});
   checkNotice();
   activitiesChanged.emit();
 }

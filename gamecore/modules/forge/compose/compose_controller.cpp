@@ -24,7 +24,7 @@ struct ComposeController : Feature {
     on<m_item_compose_toc>([](const m_item_compose_toc& reply) {
       if (!Helper::errorHandler(reply.err_code)) return;
       checkNpcNotice();
-      Dispatcher::dispatchEvent(EventType::SUCCESS_COMPOSE_HANDER);
+      Dispatcher::dispatchEvent(EventType::SUCCESS_COMPOSE_HANDLER);
     });
   }
 };

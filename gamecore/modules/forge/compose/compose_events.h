@@ -4,5 +4,5 @@
 
 namespace EventType {
 inline WindowEvent OPEN_CLOSE_COMPOSE_VIEW{"OPEN_CLOSE_COMPOSE_VIEW"};  // index: the tab
-inline Event<> SUCCESS_COMPOSE_HANDER{"SUCCESS_COMPOSE_HANDER"};
+inline Event<> SUCCESS_COMPOSE_HANDLER{"SUCCESS_COMPOSE_HANDLER"};
 }  // namespace EventType

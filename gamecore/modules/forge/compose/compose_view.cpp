@@ -28,7 +28,7 @@ ComposeView::ComposeView(const OpenClose& how) : BasePanel({.title = "合 成"})
   right_ = ui::addChildAuto(layout_, *this, ui::newNode(recipesSize), "recipes");
 
   tabs_->onButtonSelectChanged([this](int tab) { showTab(tab); });
-  listen(EventType::SUCCESS_COMPOSE_HANDER, [this] { fleshRightView(); });
+  listen(EventType::SUCCESS_COMPOSE_HANDLER, [this] { fleshRightView(); });
   if (how.isGuide) ui::whenRemoved(*this, [] { Dispatcher::dispatchEvent(EventType::BREAK_AUTO_FIND_WALK); });
   showTab(first);
 }

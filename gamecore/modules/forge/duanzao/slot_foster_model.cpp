@@ -88,7 +88,7 @@ bool SlotFosterModel::canRise(int hero) const {
 
 void SlotFosterModel::checkNotice() {
   if (!redPointNotices_.update([this](int hero) { return canRise(hero); })) return;
-  Dispatcher::dispatchEvent(EventType::ADD_REMOVE_NOTITY_DATA, {kind_.hint, redPointNotices_.any()});
+  Dispatcher::dispatchEvent(EventType::ADD_REMOVE_NOTIFY_DATA, {kind_.hint, redPointNotices_.any()});
   Dispatcher::dispatchEvent(EventType::UPDATE_MAINUI_RED_POINT, "duanzao");
 }
 

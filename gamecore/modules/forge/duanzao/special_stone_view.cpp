@@ -37,7 +37,7 @@ class SpecialStoneView : public DuanZaoPage {
     if (const auto cover = ui::createSystemOpenLayer(*this, "fushi")) cover->setLocalZOrder(90000);
 
     keep(store().changed.listen([this] { refresh(); }));
-    listen(EventType::RECV_BUY_SHOP_SUCESS_TOC_1, [this] { refresh(); });
+    listen(EventType::RECV_BUY_SHOP_SUCCESS_TOC_1, [this] { refresh(); });
   }
 
  private:

@@ -18,7 +18,7 @@ ThunderSkillView::ThunderSkillView(const OpenClose& how) : BaseLayer(ui::Touches
   who_ = ShownCharacter(request.roleIndex, request.otherAttr);
   ui::closeOnTouchOutside(*this);
   ui::addBackground(*this, "#common/bg5.png");
-  ui::addChildAuto(layout_, *this, ui::newSmalCloseButton(), "closeBtn", At().z(2))->onClick([this] {
+  ui::addChildAuto(layout_, *this, ui::newSmallCloseButton(), "closeBtn", At().z(2))->onClick([this] {
     onCloseClickedHandler();
   });
   const EquipThunderSkillRow* row = gameconfig::equip_thunder_skill[request.skillId];

@@ -61,7 +61,7 @@ void GodStoneExchangePanel::fill(Node& cell, const GodStoneModel::Exchange& row)
 }
 
 void GodStoneExchangePanel::exchange(const GodStoneModel::Exchange& row) {
-  if (row.isEquiped) return ui::showTip("神石只有在背包，才能兑换");
+  if (row.isEquipped) return ui::showTip("神石只有在背包，才能兑换");
   const auto deal = [typeId = row.typeId] { ExchangeShopController::m_exchange_npc_deal_tos(typeId); };
   if (row.stage() == 1) return deal();
   ui::confirm(*this, "进行兑换将把当前的神石替换为下一阶段的神石？", deal, "stoneExchange");

@@ -34,7 +34,7 @@ Exchange exchangeOf(int kind) {
   int best = std::clamp(worn - base, 0, stages);
   for (int stage = best + 1; stage <= stages; ++stage)
     if (BagModel::getInstance().hasBagGoodsNumByTypeid(base + stage)) best = stage;
-  return {.typeId = base + std::min(best + 1, stages), .isMax = best == stages, .isEquiped = worn != 0};
+  return {.typeId = base + std::min(best + 1, stages), .isMax = best == stages, .isEquipped = worn != 0};
 }
 
 }  // namespace

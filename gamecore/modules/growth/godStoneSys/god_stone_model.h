@@ -13,9 +13,9 @@ namespace GodStoneModel {
 
 /// What a kind of stone can be exchanged for.
 struct Exchange {
-  int typeId = 0;          // the stage after the best one owned, or the last stage
-  bool isMax = false;      // the last stage is owned
-  bool isEquiped = false;  // a stone of the kind is worn
+  int typeId = 0;           // the stage after the best one owned, or the last stage
+  bool isMax = false;       // the last stage is owned
+  bool isEquipped = false;  // a stone of the kind is worn
 
   int stage() const { return typeId % 10; }
 };

@@ -14,7 +14,7 @@ WingTalentPanel::WingTalentPanel(int hero, int skillId)
   const TalentSkillRow& activation = rowOf(0);
   ui::addBackground(*this, "#common/bg5.png");
   ui::closeOnTouchOutside(*this);
-  ui::addChildAuto(layout_, *this, ui::newSmalCloseButton(), "closeBtn")->onClick([this] {
+  ui::addChildAuto(layout_, *this, ui::newSmallCloseButton(), "closeBtn")->onClick([this] {
     onCloseClickedHandler();
   });
   ui::addChildAuto(layout_, *this, ui::newSpr("#guangyi/6.png"), "icon");

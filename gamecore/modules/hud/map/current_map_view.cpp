@@ -62,7 +62,7 @@ void CurrentMapView::updateEleInf() {
     ui::addChild(cmapbg_, ui::newSpr(picture), at(cmapbg_->pointOf(cell)));
     nameBg_->add(name, cmapbg_->pointOf(cell), above, color);
   };
-  for (const JumpPoint& way : SceneView::getInstance().allTruns()) {
+  for (const JumpPoint& way : SceneView::getInstance().allTurns()) {
     AnimationManager::showEffect("turn", "turn", *cmapbg_, cmapbg_->pointOf({way.tx, way.ty}))
         ->setScale(0.25f);
     if (const MapClientVoRow* to = gameconfig::mapClientVO[way.tar_Map])

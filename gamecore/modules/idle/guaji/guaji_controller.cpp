@@ -43,7 +43,7 @@ struct OfflineHangFeature : Feature {
     using namespace EventType;
     hold(MainUIModel::getInstance().p_actor_buffs.listen([] { offlineHang().updateBuffInfo(); }));
     listen(BAG_ITEM_USE_SUCC, [](const m_item_use_toc& reply) { announceIfPill(reply.type_id); });
-    listen(RECV_BUY_SHOP_SUCESS_TOC_1, [](const m_shop_buy_toc& reply) { announceIfPill(reply.typeid_); });
+    listen(RECV_BUY_SHOP_SUCCESS_TOC_1, [](const m_shop_buy_toc& reply) { announceIfPill(reply.typeid_); });
     if (!Dormant::awake) return;
 
     window<GuaJiView>(OPEN_CLOSE_OFFLINE_GUAJI_VIEW);

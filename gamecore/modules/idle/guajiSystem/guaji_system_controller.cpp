@@ -64,7 +64,7 @@ void onChangeMainUI(bool normal) {
   dispatchEvent(SHOW_HIDE_MAINUI_SKILL_BTN_VISIBLE, normal);
   dispatchEvent(SHOW_HIDE_MAINUI_CONTROLVIEW_VISIBLE, normal);
   if (!normal) dispatchEvent(OPEN_MAIN_UI_FUNC_VIEW);
-  StrongModel::getInstance().checkHasNotity();
+  StrongModel::getInstance().checkHasNotify();
 }
 
 void onChangePlayerMode(bool normal) {

@@ -18,18 +18,18 @@ struct GuanQiaRewardController : Feature {
   void init() override {
     on<m_auto_hang_checkpoint_info_toc>([](const auto& reply) {
       GuanQiaRewardModel::getInstance().round = reply.round;
-      GuanQiaRewardModel::getInstance().setBoxsList(reply.reward_list);
+      GuanQiaRewardModel::getInstance().setBoxesList(reply.reward_list);
     });
     on<m_auto_hang_checkpoint_fetch_toc>(
-        [](const auto& reply) { GuanQiaRewardModel::getInstance().setBoxsList(reply.reward_list); });
+        [](const auto& reply) { GuanQiaRewardModel::getInstance().setBoxesList(reply.reward_list); });
   }
 };
 const FeatureOf<GuanQiaRewardController> stageBoxes{"guajiSystem"};
 
 }  // namespace
 
-void GuanQiaRewardModel::setBoxsList(std::vector<p_reward> list) {
-  boxs_list = std::move(list);
+void GuanQiaRewardModel::setBoxesList(std::vector<p_reward> list) {
+  boxes_list = std::move(list);
   updateBoxStatus.emit();
 }
 
@@ -41,7 +41,7 @@ std::string_view GuanQiaRewardModel::getBoxTypeByRound(int stage) {
 }
 
 bool GuanQiaRewardModel::isNotice() const {
-  return std::ranges::count(boxs_list, claimable, &p_reward::reward_status) > 0;
+  return std::ranges::count(boxes_list, claimable, &p_reward::reward_status) > 0;
 }
 
 float GuanQiaRewardModel::percent() const {

@@ -8,10 +8,10 @@ class GuanQiaRewardModel : public BaseModel<GuanQiaRewardModel> {
   static constexpr int boxes = 5;
   enum Status { unearned, claimable, claimed };
 
-  void setBoxsList(std::vector<p_reward> list);
+  void setBoxesList(std::vector<p_reward> list);
   /// From 1. Its id is the stage that earns it. Null: the server has not listed it.
   const p_reward* getBoxByIndex(int index) const {
-    return index >= 1 && index <= std::ssize(boxs_list) ? &boxs_list[index - 1] : nullptr;
+    return index >= 1 && index <= std::ssize(boxes_list) ? &boxes_list[index - 1] : nullptr;
   }
   /// "one" to "five", as the pictures are named.
   static std::string_view getBoxTypeByRound(int stage);
@@ -23,5 +23,5 @@ class GuanQiaRewardModel : public BaseModel<GuanQiaRewardModel> {
   Signal<> updateBoxStatus;
 
  private:
-  std::vector<p_reward> boxs_list;
+  std::vector<p_reward> boxes_list;
 };

@@ -96,7 +96,7 @@ class HallOfFameFailView : public LadderResult {
     for (const int code : linksOf(how.type)) {
       auto button = ui::newCustomButton({picture(fmt::format("icon{}", code))});
       button->onClick([this, code] {
-        GotoModul(code);
+        GotoModule(code);
         onCloseClickedHandler();
       });
       ways->addNode(std::move(button));
@@ -112,7 +112,7 @@ class HallOfFameFailView : public LadderResult {
     return {};
   }
 
-  static void GotoModul(int code) {
+  static void GotoModule(int code) {
     using namespace EventType;
     if (code == 1 || code == 2) Dispatcher::dispatchEvent(OPEN_CLOSE_ROLE_VIEW, {.index = code == 1 ? 7 : 6});
     if (code == 3) Dispatcher::dispatchEvent(OPEN_CLOSE_FIND_TREASURE_VIEW);

@@ -18,7 +18,7 @@ bool hasSomethingToDo(const p_daily_mission& record) {
 }
 
 bool reportedAs(int hint, bool hasNotice) {
-  Dispatcher::dispatchEvent(EventType::ADD_REMOVE_NOTITY_DATA, {hint, hasNotice});
+  Dispatcher::dispatchEvent(EventType::ADD_REMOVE_NOTIFY_DATA, {hint, hasNotice});
   return hasNotice;
 }
 

@@ -24,7 +24,7 @@ ActivityRewardView::ActivityRewardView() : BaseLayer(ui::Touches::swallowed, {29
       ui::newLabel(GameUtil::getMapName(GameGlobal.map.mapId), {.size = 18, .color = ui::color::green}),
       "l1");
   ui::addChildAuto(layout, *this, ui::newLabel("挑战结束，奖励尚未领取", {.size = 18}), "l2");
-  ui::addChildAuto(layout, *this, ui::newSmalCloseButton(), "cbtn")->onClick([this] { removeFromParent(); });
+  ui::addChildAuto(layout, *this, ui::newSmallCloseButton(), "cbtn")->onClick([this] { removeFromParent(); });
   const auto claim = ui::addChildAuto(layout, *this, ui::newBlueButton("前往领取", {.size = 18}), "bbtn");
   GameUtil::addLingQuEffToBtn(*claim);
   claim->onClick([this] {

@@ -305,7 +305,7 @@ void guideAutoChuangGuan() {
   const Ref<>& button = GuaJiSystemController::stageButtons.autoFightBossBtn;
   if (!button) return;
   ui::newGuideTip(*button,
-                  {.touchType = GuideTouch::onTarget, .type = GuideSide::left, .clickHander = [&guide] {
+                  {.touchType = GuideTouch::onTarget, .type = GuideSide::left, .clickHandler = [&guide] {
                      guide.isGuideAutoChuangGuan = false;
                      dispatchEvent(MISSION_LIST_UPDATE, MissionListChange::missions);
                    }});

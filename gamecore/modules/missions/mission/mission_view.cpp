@@ -40,7 +40,7 @@ MissionView::MissionView(MissionPtr mission)
   ui::addChildAuto(layout_, *this, ui::newLabel("任务奖励：", {.color = ui::color::orange2}), "jjj1",
                    anchored(0, 0.5f));
   ui::addChildAuto(layout_, *this, newRewards(), "jjj2");
-  ui::addChildAuto(layout_, *this, ui::newSmalCloseButton(), "closeBtn")->onClick([this] {
+  ui::addChildAuto(layout_, *this, ui::newSmallCloseButton(), "closeBtn")->onClick([this] {
     onCloseClickedHandler();
   });
   const auto button = ui::addChildAuto(layout_, *this, ui::newBlueButton(caption, {.size = 18}), "reawrdBtn");

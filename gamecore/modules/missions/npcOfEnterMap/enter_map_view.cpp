@@ -42,7 +42,7 @@ MapEntryFrame::MapEntryFrame(WindowEvent& event, const Text& title)
   ui::addChildEx(*this, ui::create2PanelBg(getContentSize()), {0.5f, 0.5f});
   ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {355, 432}), "innerFrame");
   ui::addChildAuto(layout_, *this, ui::newLabel(title, {.color = ui::color::white}), "title");
-  ui::addChildAuto(layout_, *this, ui::newSmalCloseButton(), "closeBtn")->onClick([this] {
+  ui::addChildAuto(layout_, *this, ui::newSmallCloseButton(), "closeBtn")->onClick([this] {
     MapEntryFrame::onCloseClickedHandler();
   });
   enterBtn_ = ui::addChildAuto(layout_, *this, ui::newBlueButton("进 入", {.size = 18}), "enterBtn");

@@ -38,7 +38,7 @@ class NearBodyController : public Feature {
     if (!NearBodyModel::isInNearMap(GameGlobal.map.mapId))
       return Dispatcher::dispatchEvent(EventType::HIDE_SHOW_STRONG_BTN, false);
     Pvp::close(EventType::OPEN_CLOSE_JING_JI_VIEW);
-    StrongModel::getInstance().checkHasNotity();
+    StrongModel::getInstance().checkHasNotify();
   }
 };
 

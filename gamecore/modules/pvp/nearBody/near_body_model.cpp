@@ -38,6 +38,6 @@ std::vector<NearBodyModel::RewardBand> NearBodyModel::getNearDailyRewardsData() 
 }
 
 void NearBodyModel::updateRedPoint() const {
-  Dispatcher::dispatchEvent(EventType::ADD_REMOVE_NOTITY_DATA, {26, isNotice()});
+  Dispatcher::dispatchEvent(EventType::ADD_REMOVE_NOTIFY_DATA, {26, isNotice()});
   Dispatcher::dispatchEvent(EventType::FLESH_MAINICON_RED_NOTICES, "jingji");
 }

@@ -56,7 +56,7 @@ class WangZheFightController : public Feature {
       return Dispatcher::dispatchEvent(EventType::HIDE_SHOW_STRONG_BTN, false);
     resultDue_.end();
     Pvp::close(EventType::OPEN_CLOSE_WANGZHEFIGHT_RESULT_VIEW);
-    StrongModel::getInstance().checkHasNotity();
+    StrongModel::getInstance().checkHasNotify();
   }
 
   Subscription resultDue_;

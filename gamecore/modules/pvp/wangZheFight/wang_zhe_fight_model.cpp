@@ -51,6 +51,6 @@ WangZheFightModel::Ranking WangZheFightModel::getZhiZunList() const {
 
 void WangZheFightModel::announce() {
   stateChanged.emit();
-  Dispatcher::dispatchEvent(EventType::ADD_REMOVE_NOTITY_DATA, {25, isNotice()});
+  Dispatcher::dispatchEvent(EventType::ADD_REMOVE_NOTIFY_DATA, {25, isNotice()});
   Dispatcher::dispatchEvent(EventType::FLESH_MAINICON_RED_NOTICES, "jingji");
 }

@@ -10,8 +10,8 @@ namespace {
 
 class StrongController : public Feature {
   void init() override {
-    listen(EventType::ADD_REMOVE_NOTITY_DATA,
-           [](GrowthHint hint) { StrongModel::getInstance().setNotityDataById(hint.id, hint.hasNotice); });
+    listen(EventType::ADD_REMOVE_NOTIFY_DATA,
+           [](GrowthHint hint) { StrongModel::getInstance().setNotifyDataById(hint.id, hint.hasNotice); });
     listen(EventType::OPEN_CLOSE_STRONG_LIST_VIEW, [this](const OpenClose& how) { openCloseList(how); });
 
     const auto opening = [this](const OpenClose& how) {

@@ -1,7 +1,7 @@
 #include "gamecore/modules/services/strong/strong_list_view.h"
 
 StrongListView::StrongListView()
-    : BaseLayer(ui::Touches::swallowed, {150, 212}), hints_(StrongModel::getInstance().getHasNotityList()) {
+    : BaseLayer(ui::Touches::swallowed, {150, 212}), hints_(StrongModel::getInstance().getHasNotifyList()) {
   setAnchorUsed(true);
   ui::closeOnTouchOutside(*this);
   ui::addBackground(*this, "#common/bg5.png");
@@ -16,7 +16,7 @@ StrongListView::StrongListView()
                               .fill = [this](Node& cell, int index) { fill(cell, *hints_[index - 1]); }}),
       at(5, 9));
   keep(StrongModel::getInstance().update_strong_list_view.listen([this, list] {
-    hints_ = StrongModel::getInstance().getHasNotityList();
+    hints_ = StrongModel::getInstance().getHasNotifyList();
     list->flushView(hints_.size());
   }));
 }

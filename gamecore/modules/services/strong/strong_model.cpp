@@ -30,29 +30,29 @@ std::span<const StrongHint> StrongModel::allHints() {
   return hints;
 }
 
-const StrongHint* StrongModel::getNotityDataById(int id) {
+const StrongHint* StrongModel::getNotifyDataById(int id) {
   const auto hints = allHints();
   const auto found = std::ranges::find(hints, id, &StrongHint::id);
   return found == hints.end() ? nullptr : &*found;
 }
 
-void StrongModel::setNotityDataById(int id, bool hasNotice) {
-  if (getNotityDataById(id)) {
+void StrongModel::setNotifyDataById(int id, bool hasNotice) {
+  if (getNotifyDataById(id)) {
     if (hasNotice)
       flagged_.insert(id);
     else
       flagged_.erase(id);
     update_strong_list_view.emit();
   }
-  checkHasNotity();
+  checkHasNotify();
 }
 
-std::vector<const StrongHint*> StrongModel::getHasNotityList() const {
+std::vector<const StrongHint*> StrongModel::getHasNotifyList() const {
   std::vector<const StrongHint*> hints;
-  for (const int id : flagged_) hints.push_back(getNotityDataById(id));
+  for (const int id : flagged_) hints.push_back(getNotifyDataById(id));
   return hints;
 }
 
-void StrongModel::checkHasNotity() const {
+void StrongModel::checkHasNotify() const {
   Dispatcher::dispatchEvent(EventType::HIDE_SHOW_STRONG_BTN, !flagged_.empty());
 }

@@ -18,12 +18,12 @@ class StrongModel : public BaseModel<StrongModel> {
  public:
   static std::span<const StrongHint> allHints();
   /// Null for the ids that features report but the list doesn't show.
-  static const StrongHint* getNotityDataById(int id);
+  static const StrongHint* getNotifyDataById(int id);
 
-  void setNotityDataById(int id, bool hasNotice);
-  std::vector<const StrongHint*> getHasNotityList() const;
+  void setNotifyDataById(int id, bool hasNotice);
+  std::vector<const StrongHint*> getHasNotifyList() const;
   /// Tells the main screen whether its button has something to show; for whoever has hidden it for a while.
-  void checkHasNotity() const;
+  void checkHasNotify() const;
   Signal<> update_strong_list_view;
 
  private:

@@ -19,7 +19,7 @@ Markup missingLine(const LockedSystem& locked) {
 SystemOpenDetailView::SystemOpenDetailView(const OpenClose& how) : BaseLayer(ui::Touches::swallowed) {
   if (const auto* param = how.get<SystemOpenDetail>()) param_ = *param;
   setContentSize(ui::addChild(*this, ui::newSpr("#systemOpen/1.png"), anchored(0, 0))->getContentSize());
-  ui::addChildAuto(layout_, *this, ui::newSmalCloseButton(), "closeBtn")->onClick([this] {
+  ui::addChildAuto(layout_, *this, ui::newSmallCloseButton(), "closeBtn")->onClick([this] {
     onCloseClickedHandler();
   });
   titleImg_ = ui::addChildAuto(layout_, *this, ui::newSpr(), "titleImg");

@@ -120,7 +120,7 @@ void SkillModel::checkNotice() {
   if (!changed) return;
   notice.emit(has_notice);
   Dispatcher::dispatchEvent(EventType::UPDATE_MAINUI_RED_POINT, "skill");
-  Dispatcher::dispatchEvent(EventType::ADD_REMOVE_NOTITY_DATA, {skillGrowthHint, has_notice});
+  Dispatcher::dispatchEvent(EventType::ADD_REMOVE_NOTIFY_DATA, {skillGrowthHint, has_notice});
 }
 
 // --- Kinds of ids ---

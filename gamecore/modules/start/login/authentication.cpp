@@ -31,7 +31,7 @@ ChannelAccount channelAccount() {
 // Desktops play on the accounts of the phones. These two stores write theirs with lengths of their own.
 std::string loginPlatform(const std::string& account) {
   const std::string& platform =
-      DataGlobal.manulSelectPlatform.empty() ? DataGlobal.gamePlatForm : DataGlobal.manulSelectPlatform;
+      DataGlobal.manualSelectPlatform.empty() ? DataGlobal.gamePlatForm : DataGlobal.manualSelectPlatform;
   const auto parts = split(platform, "_");
   const std::string_view store = account.size() == 32 ? "qq" : account.size() == 28 ? "weixin" : "";
   if (!GameGlobal.isWindows || store.empty() || parts.size() != 3) return platform;
@@ -80,7 +80,7 @@ void sendAuthRequest(std::string_view name) {
           .account_name = account,
           .login_platform = loginPlatform(account),
           .platform_uid = channel.platformUid,
-          .token_key = DataGlobal.manulToken.empty() ? channel.token : DataGlobal.manulToken,
+          .token_key = DataGlobal.manualToken.empty() ? channel.token : DataGlobal.manualToken,
           .client_version = clientSettings().currentVersion,
           .channel_tag = channel.channelTag,
           .fac_no = device().getFacNo(),

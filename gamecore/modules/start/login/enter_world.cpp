@@ -57,13 +57,13 @@ void tellSdk() {
 void takeRoleInfo(const m_role_chose_toc& reply) {
   if (!reply.succ) return loginNotice("账号" + loginRoad.lastAuthAccount + "数据错误");
   rememberLogin();
-  if (chosenRole() <= 1) Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_LOGIN_LODING_VIEW);
+  if (chosenRole() <= 1) Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_LOGIN_LOADING_VIEW);
   Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_CREATE_ROLE_VIEW, {.tag = OpenClose::close});
   // What the server says from now on belongs to features that have not started yet.
   if (!NetManager::ports.worldEntered) ProtoManager::disableHandler();
   if (loginRoad.gameStarted) {
     ProtoManager::enableHandler();
-    Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_LOGIN_LODING_VIEW, {.tag = OpenClose::close});
+    Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_LOGIN_LOADING_VIEW, {.tag = OpenClose::close});
   }
   GameGlobal.real_server_id = reply.server_id;
   loginRoad.pendingRoleInfo = reply;

@@ -65,7 +65,7 @@ void loadTables() {
 }
 
 void addSheet(const AnimationManager::SheetPage& page) {
-  work.pictures.push_back([page] { AnimationManager::manulRegister(page); });
+  work.pictures.push_back([page] { AnimationManager::manualRegister(page); });
 }
 
 Text randomTip() {

@@ -91,7 +91,7 @@ void roleAuthInfoHandler(const m_role_auth_toc& reply) {
 void createRoleHandler(const m_role_add_toc& reply) {
   if (!reply.succ) return loginNotice(reply.reason);
   // The server goes on by itself and chooses the new role.
-  Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_LOGIN_LODING_VIEW);
+  Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_LOGIN_LOADING_VIEW);
   Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_CREATE_ROLE_VIEW, {.tag = OpenClose::close});
   loginRoad.newRoleCreated = true;
 }
@@ -116,7 +116,7 @@ void addWindows() {
     view->keep(std::move(sheets));
     return LayerManager::addFullScreen(std::move(view));
   });
-  window(EventType::OPEN_CLOSE_LOGIN_LODING_VIEW, windows.loading,
+  window(EventType::OPEN_CLOSE_LOGIN_LOADING_VIEW, windows.loading,
          [](const OpenClose&) { return LayerManager::addFullScreen(make<LoadingView>()); });
   window(EventType::OPEN_CLOSE_NOTICE_VIEW, windows.notice, [](const OpenClose& how) {
     auto view = LayerManager::addFullScreen(make<NoticeInfoview>(dataOf<NoticeItems>(how)));

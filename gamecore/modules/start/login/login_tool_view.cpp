@@ -29,7 +29,7 @@ LoginToolView::LoginToolView(LoginView& titleScreen) : BaseLayer(ui::Touches::he
   });
   const auto token = addBox("输入登录token：", "token", "");
   token->onEnded([token] {
-    if (!token->getText().empty()) DataGlobal.manulToken = token->getText();
+    if (!token->getText().empty()) DataGlobal.manualToken = token->getText();
   });
 
   Vec2 place = toolLayout()["accounts"];

@@ -143,7 +143,7 @@ const ServerEntry* ServerList::find(std::string_view name) const {
 }
 
 std::string webPlatform() {
-  if (!DataGlobal.manulSelectPlatform.empty()) return DataGlobal.manulSelectPlatform;
+  if (!DataGlobal.manualSelectPlatform.empty()) return DataGlobal.manualSelectPlatform;
   if (const auto& name = clientSettings().platform_name) return *name == "debugrelease" ? "debug" : *name;
   if (DataGlobal.isDevelopDevice) return "developer";
   const std::string& channel = DataGlobal.gamePlatForm;

@@ -192,7 +192,7 @@ Own<Node> newMoYuBossCard(const SharesrvBossRow& boss) { return make<MoYuBossCar
 Ref<> showMoYuFightView(Node& owner, const SharesrvBossRow& boss) {
   const auto popup = ui::createBlockView(owner, MoYuFightView::size);
   popup->addChild(make<MoYuFightView>(boss));
-  ui::addChildEx(popup, ui::newSmalCloseButton(), {1, 1}, {-8, -8})->onClick([popup] {
+  ui::addChildEx(popup, ui::newSmallCloseButton(), {1, 1}, {-8, -8})->onClick([popup] {
     popup->onCloseClickedHandler();
   });
   return popup;

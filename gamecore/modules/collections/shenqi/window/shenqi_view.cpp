@@ -71,7 +71,7 @@ void ShenQiView::addCardState(Node& card, const ShownArtifact& artifact) {
   const auto spot = ui::addChildEx(card, ui::newNode({60, 60}), {0.5f, 0.5f}, {0, -40}, centred);
   ui::newGuideTip(*spot, {.touchType = GuideTouch::onTarget,
                           .type = GuideSide::below,
-                          .autoHander = [this, sort = artifact.sort] { showDetailShenQiView(sort); }});
+                          .autoHandler = [this, sort = artifact.sort] { showDetailShenQiView(sort); }});
 }
 
 void ShenQiView::chooseCard(int sort) {

@@ -27,12 +27,12 @@ RechargeView::RechargeView(const OpenClose& how) : BasePanel({.size = {1160, 684
       {"转生礼包", ui::pageOf(EventType::OPEN_CLOSE_GRADE_SHOP_VIEW)},
   };
   for (int tab = 1; auto& page : pages)
-    page.redPoint = [tab = tab++] { return CheckController::hasNotityOnTab(tab); };
+    page.redPoint = [tab = tab++] { return CheckController::hasNotifyOnTab(tab); };
   pages_ = ui::addChildAuto(
       layout_, *this,
       ui::newTabPages({.pages = std::move(pages), .selected = rechargeTabOf(how.index), .size = {1120, 560}}),
       "pages");
-  listen(EventType::VIP_NOTITY_RED_TIP, [this] { pages_->updateRedPoints(); });
+  listen(EventType::VIP_NOTIFY_RED_TIP, [this] { pages_->updateRedPoints(); });
 }
 
 void RechargeView::reopen(const OpenClose& how) {

@@ -88,7 +88,7 @@ void VIPView::fillLevel(Node& cell, int level) {
 }
 
 void VIPView::selectDefault() {
-  select(VIPModel::getInstance().getMinNotityVipLevel().value_or(VIPModel::nextLevel()));
+  select(VIPModel::getInstance().getMinNotifyVipLevel().value_or(VIPModel::nextLevel()));
   levels_->scrollToIndex(level_);
 }
 

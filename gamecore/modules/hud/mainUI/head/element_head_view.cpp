@@ -29,7 +29,7 @@ MainUIElementHeadView::MainUIElementHeadView() : BaseLayer(ui::Touches::ignored,
   levelBadge_ = add(ui::newSpr("#common/lvbg.png"), "lvBg");
   level_ = ui::addChildEx(
       levelBadge_, ui::newLabel("", {.size = 16, .color = ui::color::white, .stroke = true}), {0.5f, 0.5f});
-  const auto close = add(ui::newSmalCloseButton(), "closebtn");
+  const auto close = add(ui::newSmallCloseButton(), "closebtn");
   close->setScale(0.8f);
   close->setClickRect({-10, -10, 50, 50});
   close->onClick([this] { clearSelectElement(); });

@@ -65,7 +65,7 @@ MainUIHeadLayer::MainUIHeadLayer() : BaseLayer(ui::Touches::ignored, {272, 170})
   listen(ROLE_COMBAT_POWER_CHANGED, [this] { showPower(); });
   listen(ROLE_SUPER_VIP_LEVEL_CHANGE, [this] { showVip(); });
   listen(HEAD_NOTIFY_RED_TIP, [this](bool on) { showRimDot(*portrait_, on); });
-  listen(VIP_NOTITY_RED_TIP,
+  listen(VIP_NOTIFY_RED_TIP,
          [this](VipRedTip tip) { vipArea_->redPoint().show(tip.hasTip >= 1 || MainIcons::isNotice("vip")); });
   vipArea_->redPoint().show(MainIcons::isNotice("vip"));
 }

@@ -82,7 +82,7 @@ HeadShortcuts::HeadShortcuts() {
   listen(FLESH_MAINICON_RED_NOTICES, [this](std::string_view key) {
     if (const Shortcut* event = currentOf(serverEvents); event && event->key == key) flushbtn();
   });
-  listen(VIP_NOTITY_RED_TIP, [discount](VipRedTip tip) {
+  listen(VIP_NOTIFY_RED_TIP, [discount](VipRedTip tip) {
     if (tip.index == discountTab) showRimDot(*discount, tip.hasTip > 0);
   });
   listen(FLUSH_FIRST_RECHARGE_GUIDE, [this] { flushFirstRechargeGuide(); });

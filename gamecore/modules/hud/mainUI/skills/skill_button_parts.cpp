@@ -36,7 +36,7 @@ void SkillCooldown::setCooling(bool on) {
 }
 
 void castByHand(int skillId) {
-  if (!SkillModule2::manulSkill(skillId)) SkillModule2::lastFailedSkillid = skillId;
+  if (!SkillModule2::manualSkill(skillId)) SkillModule2::lastFailedSkillid = skillId;
 }
 
 Own<Sprite> newRoundIcon(std::string_view image, float diameter) {

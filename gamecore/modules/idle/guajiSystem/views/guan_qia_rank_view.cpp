@@ -25,9 +25,9 @@ namespace {
 
 constexpr int kStageBoard = 310, kFirstPlaceTitle = 1009;
 
-class GuanQiaRewardBoxsView : public Node {
+class GuanQiaRewardBoxesView : public Node {
  public:
-  GuanQiaRewardBoxsView() {
+  GuanQiaRewardBoxesView() {
     bar_ = addChild(ui::newProgress("#common/proBar5.png", {.background = "#common/proBar5_bg.png"}));
     boxes_ = addChild(ui::newNode());
     keep(model_.updateBoxStatus.listen([this] { refresh(); }));
@@ -126,7 +126,7 @@ class GuanQiaRankView : public ui::BasePanel {
     put(ui::new9Spr("#common/panel0_2.png", {470, 560}), "rankBg");
     if (const HangCheckpointRow* row = gameconfig::hang_checkpoint[stage]) addStage(*row);
     put(ui::newSpr("#common/hang_reward.png"), "boxesTitle");
-    put(make<GuanQiaRewardBoxsView>(), "boxes");
+    put(make<GuanQiaRewardBoxesView>(), "boxes");
     addRanking();
     keep(RankingModel::getInstance().rankDataChanged.listen([this] { fleshRankTableView(); }));
     fleshRankTableView();

@@ -90,7 +90,7 @@ class MainUIGuajiInfoPanel : public ui::BaseLayer {
       setGuidingToAutoAdvance(true);
       ui::newGuideTip(*autoBtn_, {.touchType = GuideTouch::onTarget,
                                   .type = GuideSide::left,
-                                  .clickHander = [] { setGuidingToAutoAdvance(false); }});
+                                  .clickHandler = [] { setGuidingToAutoAdvance(false); }});
     }
     updateRoundInfo();
   }

@@ -56,7 +56,7 @@ class CheckpointTipView : public ui::BasePanel {
 
  private:
   static bool canImprove(const StrongHangRow& way) {
-    return std::ranges::count(StrongModel::getInstance().getHasNotityList(), way.name, &StrongHint::name) > 0;
+    return std::ranges::count(StrongModel::getInstance().getHasNotifyList(), way.name, &StrongHint::name) > 0;
   }
 
   static Own<Node> newWay(const StrongHangRow& way) {

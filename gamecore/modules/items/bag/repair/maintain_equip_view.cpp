@@ -76,7 +76,7 @@ void MaintainEquipView::showSelected() {
 void MaintainEquipView::repairSelected() const {
   const GoodsPtr piece = pieceAt(selected_);
   if (!piece) return ui::showTip("请选择需要维修的装备");
-  BagController::requestMaintainEquip(piece.get(), piece->isEquiped());
+  BagController::requestMaintainEquip(piece.get(), piece->isEquipped());
 }
 
 void MaintainEquipView::repairAll() const {

@@ -75,8 +75,8 @@ void HangTaskCard::refresh() {
   const bool running = task_->current_status == STATUS_INDO;
   const bool needsNoTouch = running && task_->row->model == MODEL_IDLE_KILLS;
   if (needsNoTouch || guide.isGuideAutoChuangGuan || guide.isAutoChuangGuanGuideing) return;
-  GuideTipOptions arrow = {.touchType = GuideTouch::onTarget, .autoHander = [this] { run(); }};
-  if (running || task_->current_status == STATUS_FINISH) arrow.autoHander2 = arrow.autoHander;
+  GuideTipOptions arrow = {.touchType = GuideTouch::onTarget, .autoHandler = [this] { run(); }};
+  if (running || task_->current_status == STATUS_FINISH) arrow.autoHandler2 = arrow.autoHandler;
   ui::newGuideTip(*this, std::move(arrow));
 }
 

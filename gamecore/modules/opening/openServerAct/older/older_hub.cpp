@@ -136,7 +136,7 @@ void showGoods(Node& owner, const std::vector<GoodsPtr>& goods) {
   }
   const auto popup = ui::createBlockView(owner, {456, 400}, {.bgImg = "#common/helpBg.png"});
   ui::addChild(popup, ui::newScrollview(ui::Dir::VER, std::move(blocks), {410, 330}), at(23, 20));
-  ui::addChildEx(popup, ui::newSmalCloseButton(), {1, 1}, {-20, -20})->onClick([popup] {
+  ui::addChildEx(popup, ui::newSmallCloseButton(), {1, 1}, {-20, -20})->onClick([popup] {
     popup->onCloseClickedHandler();
   });
 }

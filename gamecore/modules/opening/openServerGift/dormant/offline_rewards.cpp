@@ -118,7 +118,7 @@ class OffLineRewardView : public Opening::Laid<ui::BasePanel> {
     };
     const std::int64_t price = std::int64_t{offlineRow().gold} * earnings().info.offline_time / 10000;
     put(ui::newSpr("#rewardSquare/offlineTitle.png"), "claimTitle");
-    put(ui::newSmalCloseButton(), "claimClose")->onClick([layer] { ui::removeSelf(layer); });
+    put(ui::newSmallCloseButton(), "claimClose")->onClick([layer] { ui::removeSelf(layer); });
     put(ui::newHtmlLabel(captioned("累计时长:", timeAway()) + "<br/>"_markup +
                              captioned("挂机经验:", earnings().info.offline_exp),
                          {.lineGap = 10}),

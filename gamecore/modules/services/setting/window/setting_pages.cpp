@@ -101,7 +101,7 @@ void BasicSettingView::guideTo(SettingCheckBtn& box) {
     ui::newGuideTip(*closeButton_, {.touchType = GuideTouch::onTarget, .type = GuideSide::left});
   };
   ui::newGuideTip(box,
-                  {.touchType = GuideTouch::onTarget, .type = GuideSide::below, .clickHander = onToClose});
+                  {.touchType = GuideTouch::onTarget, .type = GuideSide::below, .clickHandler = onToClose});
 }
 
 // --- Display ---
