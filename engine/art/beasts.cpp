@@ -1,6 +1,7 @@
 // Monsters and mounts.
 #include <charconv>
 
+#include "engine/art/drawing.h"
 #include "engine/art/figures.h"
 
 namespace engine::art {
@@ -144,7 +145,7 @@ void bug(Beast& me) {
 }
 
 /// Upright monsters: ghouls, giants and guards.
-void upright(Beast& me, std::string_view shape) {
+void upright(Beast& me, std::string_view shape, std::string_view id) {
   Brush& b = me.b;
   const Vec2 f = me.face;
   const bool giant = shape == "giant", guard = shape == "guard";
@@ -159,7 +160,10 @@ void upright(Beast& me, std::string_view shape) {
   if (guard) {
     b.path("M-15 -68L0 -58L15 -68M-14 -46H14M-13 -34H13", stroke(gold, 2.6f));
   } else {
-    b.path("M-8 -58Q0 -53 8 -58M-8 -50Q0 -45 8 -50M-7 -42Q0 -37 7 -42", stroke(me.skin.dark, 2));
+    b.path("M-8 -58Q0 -53 8 -58M-8 -50Q0 -45 8 -50", stroke(me.skin.dark, 2));
+    b.path(fmt::format("M-{0} -38H{0}L{1} -20L7 -24L0 -13L-7 -24L-{1} -20Z", 14 * broad, 15 * broad),
+           b.down({110, 70, 44}, {52, 30, 22}) + me.edge);
+    b.line({-14 * broad, -38}, {14 * broad, -38}, stroke(gold, 3.5f));
   }
   for (const float side : {-1.0f, 1.0f}) {
     const float swing = side > 0 ? me.pose.rightArm : me.pose.leftArm;
@@ -168,6 +172,10 @@ void upright(Beast& me, std::string_view shape) {
                                       30 - std::max(0.0f, swing) * (guard ? 4 : 26)};
     b.line(shoulder, hand, stroke(ink.withAlpha(220), 11 * broad));
     b.line(shoulder, hand, stroke(me.skin.full, 8.5f * broad));
+    if (giant)
+      b.path(fmt::format("M{} -60Q{} -84 {} -72L{} -82L{} -62Z", side * 17, side * 19, side * 31, side * 39,
+                         side * 36),
+             b.down(goldLight, goldDark) + me.edge);
     if (guard && side > 0) {
       b.begin(hand, f.x * std::min(swing, 1.0f) * 12);
       b.rect({-2, -50, 4, 74}, 2, fill({110, 70, 40}) + stroke(ink, 1));
@@ -179,6 +187,7 @@ void upright(Beast& me, std::string_view shape) {
     }
   }
   const Vec2 head = {f.x * 4, -84 + me.pose.nod};
+  if (!guard && f.y > -0.3f) return drawMonsterFace(b, "", id, head + Vec2{f.x * 3, 0}, 44, me.skin);
   if (!guard) {
     for (const float side : {-1.0f, 1.0f})
       b.path(fmt::format("M{} {}Q{} {} {} {}L{} {}Z", head.x + side * 7, head.y - 8, head.x + side * 17,
@@ -277,7 +286,7 @@ void drawCreature(Brush& b, std::string_view shape, const Moment& m, std::string
   if (shape == "worm") return worm(me);
   if (shape == "scorpion") return scorpion(me);
   if (shape == "bug") return bug(me);
-  upright(me, shape);
+  upright(me, shape, idOf(name));
 }
 
 void drawBeast(Job& job, const Moment& m, Vec2 foot) {

@@ -1,14 +1,10 @@
 // The little pictures on the icons of the main screen.
-//
-// A drawing lies in a square of 40 by 40 around the origin, y downward. Its layers are parted by ';', lowest
-// first. A layer is a colour and a shape: path data, "o x y radius", or "r x y width height radius". With '~'
-// before the colour it is a line, whose width comes before the shape.
-#include "engine/art/emblems.h"
+#include "engine/art/drawing.h"
 
 namespace engine::art {
 namespace {
 
-constexpr std::pair<std::string_view, std::string_view> drawings[] = {
+constexpr NamedDrawing emblems[] = {
     {"helmet",
      "red M0 -12Q-3 -22 7 -22Q16 -21 15 -11Q9 -18 3 -11Z;"
      "silver M-14 2Q-14 -14 0 -14Q14 -14 14 2L17 16L6 18V4H-6V18L-17 16Z;ink M-9 0H9V5L5 7V17H-5V7L-9 5Z;"
@@ -185,10 +181,6 @@ constexpr std::pair<std::string_view, std::string_view> drawings[] = {
 
 }  // namespace
 
-std::string_view emblemDrawing(std::string_view name) {
-  for (const auto& [known, layers] : drawings)
-    if (known == name) return layers;
-  return {};
-}
+std::string_view emblemDrawing(std::string_view name) { return findDrawing(emblems, name); }
 
 }  // namespace engine::art

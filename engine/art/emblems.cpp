@@ -1,61 +1,10 @@
 #include "engine/art/emblems.h"
 
-#include <sstream>
-
+#include "engine/art/drawing.h"
 #include "engine/text.h"
 
 namespace engine::art {
 namespace {
-
-struct DrawingLayer {
-  std::string color, shape;
-  float lineWidth = 0;  // 0: filled
-};
-
-std::vector<DrawingLayer> layersOf(std::string_view drawing) {
-  std::vector<DrawingLayer> layers;
-  std::istringstream all{std::string(drawing)};
-  for (std::string one; std::getline(all, one, ';');) {
-    std::istringstream words(one);
-    DrawingLayer& layer = layers.emplace_back();
-    words >> layer.color;
-    if (layer.color.starts_with('~')) {
-      layer.color.erase(0, 1);
-      words >> layer.lineWidth;
-    }
-    std::getline(words >> std::ws, layer.shape);
-  }
-  return layers;
-}
-
-void drawShape(Brush& b, const std::string& shape, const Look& look) {
-  if (shape.starts_with('M')) return b.path(shape, look);
-  std::istringstream numbers(shape.substr(1));
-  float x = 0, y = 0, width = 0, height = 0, radius = 0;
-  numbers >> x >> y >> width >> height >> radius;
-  if (shape.starts_with('o'))
-    b.circle({x, y}, width, look);
-  else
-    b.rect({x, y, width, height}, radius, look);
-}
-
-void drawDrawing(Brush& b, std::string_view drawing, Vec2 center, float size) {
-  const std::vector<DrawingLayer> layers = layersOf(drawing);
-  b.begin(center, 0, Vec2{1, 1} * (size / 40));
-  // One dark outline around the whole, so that it stands out from any ground.
-  for (const DrawingLayer& layer : layers) drawShape(b, layer.shape, stroke(ink, layer.lineWidth + 3));
-  for (const DrawingLayer& layer : layers) {
-    const Tone t = tone(layer.color);
-    const Color bright = mix(t.light, {255, 255, 255}, 0.12f);
-    if (layer.color == "ink")
-      drawShape(b, layer.shape, fill(ink));
-    else if (layer.lineWidth > 0)
-      drawShape(b, layer.shape, stroke(t.light, layer.lineWidth));
-    else
-      drawShape(b, layer.shape, b.down(bright, mix(t.light, t.full, 0.85f)) + stroke(t.dark, 0.8f));
-  }
-  b.end();
-}
 
 /// A ring of gold with a stud at each corner.
 void drawRing(Brush& b, Vec2 c, float radius, float width) {

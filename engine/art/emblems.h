@@ -5,9 +5,7 @@
 
 namespace engine::art {
 
-/// The layers of a drawing; empty for a name that has none.
-std::string_view emblemDrawing(std::string_view name);
-/// Draws nothing for such a name.
+/// Draws nothing for a name that has no drawing.
 void drawEmblemDrawing(Brush&, std::string_view name, Vec2 middle, float size);
 
 void drawEmblem(Job&), drawSocket(Job&), drawGlass(Job&), drawChart(Job&);

@@ -1,68 +1,86 @@
 // What is won and kept: items, money, medals and chests.
+#include <charconv>
+
+#include "engine/art/drawing.h"
 #include "engine/art/figures.h"
-#include "engine/art/skin.h"
+#include "engine/text.h"
 
 namespace engine::art {
+namespace {
 
-/// A good in the bag. Its shape follows the words, else the number in its name.
-void drawItem(Job& job) {
+int wholeNumber(std::string_view text, int otherwise) {
+  std::from_chars(text.data(), text.data() + text.size(), otherwise);
+  return otherwise;
+}
+
+/// In a series the two digits at the place series= of the number are the step, which chooses material and
+/// rank.
+Finish finishOf(const Job& job) {
+  static constexpr std::string_view materials[] = {
+      "bronze", "green", "silver", "grey", "blue", "cyan",   "orange", "yellow", "green", "purple",
+      "red",    "blue",  "cyan",   "gold", "pink", "purple", "orange", "red",    "gold"};
   static constexpr std::string_view colors[] = {"red", "blue", "green", "purple", "orange", "cyan", "yellow"};
-  static constexpr std::string_view shapes[] = {"stone", "bottle", "pouch", "scroll", "gem", "book"};
+  const std::string_view number = idOf(job.name);
+  const auto place = static_cast<std::size_t>(wholeNumber(job.what.value("series"), 0));
+  if (place == 0 || place > number.size())
+    return {toneOf(job.what, colors[pick(number, 7)]), wholeNumber(job.what.value("rank"), 1)};
+  const int step = std::max(1, wholeNumber(number.substr(place - 1, 2), 1));
+  const int rank = step <= 2 ? 0 : step <= 7 ? 1 : step <= 13 ? 2 : topRank;
+  return {toneOf(job.what, materials[(step - 1) % std::ssize(materials)]),
+          wholeNumber(job.what.value("rank"), rank)};
+}
+
+void drawThing(Brush& b, std::string_view shape, Vec2 center, float size, const Finish& finish) {
+  for (const auto find : {gearDrawing, goodsDrawing, emblemDrawing})
+    if (const std::string_view layers = find(shape); !layers.empty())
+      return drawDrawing(b, layers, center, size, finish);
+  sign(b, shape, center, size, finish.tint);
+}
+
+void drawMonsterCard(Job& job, const Tone& t, float size) {
   Brush& b = job.brush;
-  const std::string file = std::string(idOf(job.name));
-  const Tone t = toneOf(job.what, colors[pick(file, 7)]);
-  std::string_view shape = job.what.value("shape");
-  if (shape.empty()) shape = shapes[pick(file.substr(0, file.size() > 8 ? 5 : 3), 6)];
-  b.begin(job.middle(), 0, Vec2{1, 1} * (std::min(b.width(), b.height()) / 64));
-  b.ellipse({0, 24}, 20, 5, b.glow(ink.withAlpha(170), ink.withAlpha(0)));
-  const Look edge = stroke(mix(t.dark, ink, 0.6f), 2);
-  if (shape == "bottle") {
-    b.path("M-6 -22H6V-11Q20 -2 19 10Q18 24 0 24Q-18 24 -19 10Q-20 -2 -6 -11Z",
-           fill({214, 226, 230, 120}) + edge);
-    b.path("M-16 2H16Q20 21 0 22Q-20 21 -16 2Z", b.down(t.light, t.dark));
-    b.path("M-8 -28H8V-20H-8Z", b.down({190, 132, 84}, {106, 62, 36}) + edge);
-    b.path("M-12 0Q-15 10 -10 16", stroke({255, 255, 255, 170}, 3));
-  } else if (shape == "pouch") {
-    b.path("M-10 -14Q-26 2 -21 16Q-16 25 0 25Q16 25 21 16Q26 2 10 -14Z", b.down(t.light, t.dark) + edge);
-    b.path("M-14 -26L-9 -13H9L14 -26Q7 -20 0 -26Q-7 -20 -14 -26Z", b.down(t.full, t.dark) + edge);
-    b.path("M-11 -13Q0 -7 11 -13", stroke(gold, 3.5f));
-    b.circle({0, 6}, 8, b.down(goldLight, goldDark));
-  } else if (shape == "scroll") {
-    b.begin({0, 0}, -24);
-    b.rect({-22, -10, 44, 20}, 3, b.down({250, 232, 190}, {196, 160, 104}) + edge);
-    for (const float x : {-26.0f, 20.0f}) b.rect({x, -14, 6, 28}, 2, b.down(t.light, t.dark) + edge);
-    b.rect({-4, -10, 8, 20}, 0, fill(t.full));
-    b.end();
-  } else if (shape == "gem") {
-    b.path("M-13 -19H13L24 -5L0 25L-24 -5Z", b.down(t.light, t.dark) + edge);
-    b.path("M-13 -19L-8 -5H8L13 -19M-24 -5H24M-8 -5L0 25L8 -5", stroke({255, 255, 255, 120}, 1.2f));
-    b.path("M-11 -17H-1L-6 -7H-20Z", fill({255, 255, 255, 120}));
-  } else if (shape == "book") {
-    b.path("M-20 -20L14 -25L20 -21V20L-14 25L-20 21Z", b.down(t.full, t.dark) + edge);
-    b.path("M-14 25V-16L20 -21", stroke(t.light, 1.5f));
-    b.path("M-6 -10L12 -13V2L-6 5Z", fill(gold) + edge);
-  } else if (shape == "wing") {
-    b.begin({0, 32}, 0, {0.48f, 0.6f});
-    drawWings(b, {}, job.name);
-    b.end();
-  } else if (shape == "card") {
-    static constexpr std::string_view beasts[] = {"ghoul", "giant", "wolf", "guard"};
-    rimmed(b, {-20, -28, 40, 56}, 5, 2, b.glow(t.light, t.dark));
-    b.begin({0, 22}, 0, {0.42f, 0.42f});
-    drawCreature(b, beasts[pick(file, 4)], {}, job.name);
-    b.end();
-  } else if (shape == "horse") {
-    b.begin({-4, 27}, 0, {0.62f, 0.62f});
-    drawCreature(b, shape, {"stand", 3, 0}, job.name);
-    b.end();
-  } else if (shape != "stone" && !drawGear(b, shape, t)) {
-    sign(b, shape, {0, 0}, 54, t);
-  } else if (shape == "stone") {
-    b.path("M-20 4L-10 -18L8 -22L21 -6L17 16L-4 24Z", b.down(t.light, t.dark) + edge);
-    b.path("M-20 4L-4 -2L8 -22M-4 -2L-4 24M-4 -2L17 4L21 -6", stroke({255, 255, 255, 110}, 1.4f));
-    b.path("M-18 3L-10 -16L5 -20L-5 -4Z", fill({255, 255, 255, 80}));
-  }
+  const Vec2 c = job.middle();
+  const Rect card = {c.x - size * 0.39f, c.y - size * 0.48f, size * 0.78f, size * 0.96f};
+  rimmed(b, card, size * 0.07f, size * 0.025f, b.glow(t.light, t.dark));
+  b.rect(inset(card, size * 0.07f), size * 0.03f, stroke(goldLight.withAlpha(110), 1));
+  const std::string_view seed = job.what.value("seed");
+  drawMonsterFace(b, job.what.value("face"), seed.empty() ? idOf(job.name) : seed, c, size * 0.62f);
+}
+
+void drawSparkle(Brush& b, Vec2 at, float size) {
+  b.begin(at, 0, Vec2{1, 1} * (size / 10));
+  b.path("M0 -10Q1 -1 10 0Q1 1 0 10Q-1 1 -10 0Q-1 -1 0 -10Z", fill({255, 252, 226}));
   b.end();
+}
+
+}  // namespace
+
+/// A good in the bag. Words: shape=, a colour, rank= or series=; on its middle text=, sign= or a small
+/// drawing of=, which lower= moves down. The shape `card` shows a monster, of the kind face=; those of one
+/// seed= look alike.
+void drawItem(Job& job) {
+  Brush& b = job.brush;
+  const Finish finish = finishOf(job);
+  const Vec2 c = job.middle();
+  const float size = std::min(b.width(), b.height());
+  const std::string_view shape = job.what.value("shape");
+  if (shape == "card") return drawMonsterCard(job, finish.tint, size);
+
+  const Color light = finish.tint.light;
+  if (finish.rank >= 2) b.circle(c, size / 2, b.glow(light.withAlpha(150), light.withAlpha(0)));
+  drawThing(b, shape.empty() ? "pouch" : shape, c, size * 0.88f, finish);
+  const Vec2 middle = c + Vec2{0, size * static_cast<float>(wholeNumber(job.what.value("lower"), 0)) / 64};
+  if (const std::string_view small = job.what.value("of"); !small.empty())
+    drawThing(b, small, middle, size * 0.48f, {finish.tint, 1});
+  if (const std::string_view symbol = job.what.value("sign"); !symbol.empty())
+    sign(b, symbol, middle, size * 0.4f, {{255, 255, 240}, goldLight, gold});
+  if (const std::string text = job.text(); !text.empty()) {
+    const float letter = size * std::min(0.33f, 52 / textWidth(text, {100}));
+    lettering(b, text, middle, letter, {255, 255, 244}, goldLight, size * 0.06f);
+  }
+  if (finish.rank < topRank) return;
+  drawSparkle(b, c + Vec2{-0.34f, -0.3f} * size, size * 0.11f);
+  drawSparkle(b, c + Vec2{0.37f, 0.2f} * size, size * 0.08f);
 }
 
 /// Money: gold ingots and silver coins. Words: bound (with a lock), heap.

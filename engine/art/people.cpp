@@ -1,4 +1,5 @@
 // Players and NPCs in five directions, with weapon, wing and mount as layers of their own, and portraits.
+#include "engine/art/drawing.h"
 #include "engine/art/figures.h"
 #include "engine/art/skin.h"
 
@@ -234,7 +235,8 @@ void drawFigure(Job& job) {
   b.end();
 }
 
-/// A head and shoulders. Words: sex=, class=, monster, half (a tall half figure), bare (without a ground).
+/// A head and shoulders. Words: sex=, class=, monster (with face=), half (a tall half figure), bare (without
+/// a ground).
 void drawPortrait(Job& job) {
   Brush& b = job.brush;
   const Vec2 c = job.middle();
@@ -244,10 +246,7 @@ void drawPortrait(Job& job) {
     b.circle(c, size / 2 - 3, b.glow({120, 84, 62}, {44, 26, 22}));
   }
   if (job.what.has("monster")) {
-    static constexpr std::string_view shapes[] = {"ghoul", "giant", "guard"};
-    b.begin({c.x, c.y + size * 0.4f}, 0, Vec2{1, 1} * (size / 116));
-    drawCreature(b, shapes[pick(job.name, 3)], {"stand", 4, 0}, job.name);
-    return b.end();
+    return drawMonsterFace(b, job.what.value("face"), idOf(job.name), c, size * 0.72f);
   }
   const Clothes worn = clothesOf(job);
   const float scale = job.what.has("half") ? b.height() / 84 : size / 62;

@@ -36,8 +36,6 @@ Color mix(Color a, Color b, float share);
 void rimmed(Brush&, Rect, float radius, float rim, const Look& inside);
 /// One of the symbols that data/art names with sign=.
 void sign(Brush&, std::string_view name, Vec2 center, float size, const Tone&);
-/// A piece of equipment, 60 high around the origin; false when it is none.
-bool drawGear(Brush&, std::string_view shape, const Tone&);
 /// The same number for the same text, from 0 to below `count`.
 int pick(std::string_view text, int count);
 /// Letters with a dark edge that can be read on anything.

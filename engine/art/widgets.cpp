@@ -226,7 +226,7 @@ void drawCell(Job& job) {
   const Tone t = toneOf(job.what, "brown");
   const bool plain = !job.what.has("glow");
   rimmed(b, r, 6, 2, b.down({30, 18, 15}, {62, 40, 31}));
-  if (!plain) b.rect(inset(r, 3), 4, b.glow(t.full.withAlpha(60), t.light.withAlpha(210)));
+  if (!plain) b.rect(inset(r, 3), 4, b.down(mix(t.dark, ink, 0.65f), mix(t.dark, t.full, 0.3f)));
   b.rect(inset(r, 3.5f), 4, stroke((plain ? gold : t.light).withAlpha(plain ? 50 : 220), 1.5f));
   const std::string text = job.text();
   if (!text.empty())

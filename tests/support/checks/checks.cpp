@@ -70,6 +70,7 @@ void FeatureCheck::noteNew() {
 
 void FeatureCheck::enterAwake(Start start) {
   start.dormant = true;
+  start.screen = checkedScreen.value_or(start.screen);
   enter(start);
 }
 

@@ -13,6 +13,9 @@
 /// With an album folder, the windows are saved there as pictures.
 void addChecks(std::string_view district, const std::string& album);
 
+/// The screen of all checks, where it is not the usual one.
+inline std::optional<engine::Size> checkedScreen;
+
 /// A client that notes what the features in one folder register when they start.
 class FeatureCheck : public GameTest {
  public:

@@ -1,6 +1,7 @@
 // main() of the whole-client tests: each test gets a process of its own, and only a failed one's output is
 // shown. A filter that leaves one test runs it in this process, which suits a debugger.
 //   --album DIR    runs only the window checks, and saves each window and tab as a picture
+//   --album DIR --screen 1136x640    the same on a screen of that size
 #include <fnmatch.h>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -64,6 +65,9 @@ int main(int count, char** words) {
   testing::InitGoogleMock(&count, words);
   const std::string album = count > 2 && std::string_view(words[1]) == "--album" ? words[2] : "";
   if (!album.empty() && GTEST_FLAG_GET(filter) == "*") GTEST_FLAG_SET(filter, "EveryWindow.*");
+  if (engine::Size size; count > 4 && std::string_view(words[3]) == "--screen" &&
+                         std::sscanf(words[4], "%fx%f", &size.width, &size.height) == 2)
+    checkedScreen = size;
   if (checkedDistrict) addChecks(checkedDistrict, album);
 
   const std::vector<std::string> tests = chosenTests();
