@@ -56,7 +56,7 @@ AddRolePanel::AddRolePanel(int index)
 
 void AddRolePanel::updateState() {
   const bool ready = HeroModel::isCanJiHuo(index_);
-  ready ? GameUtil::addRedEffToBtn(*openBtn_) : GameUtil::removeRedEffFormBtn(*openBtn_);
+  ready ? GameUtil::addRedEffToBtn(*openBtn_) : GameUtil::removeRedEffFromBtn(*openBtn_);
   requirement_->setVisible(!ready);
 }
 

@@ -33,10 +33,10 @@ void addLightEffToBtn(Node& button, std::optional<Size> size) {
   add(button, light, "btn", lightFor(wanted.width),
       Vec2{wanted.width / 2 - overhang.x, wanted.height / 2 - overhang.y});
 }
-void removeLightEffFormBtn(Node& button) { remove(button, light); }
+void removeLightEffFromBtn(Node& button) { remove(button, light); }
 
 void addRedEffToBtn(Node& button, OnButton position) { add(button, attention, "anniu", "anniu", position); }
-void removeRedEffFormBtn(Node& button) { remove(button, attention); }
+void removeRedEffFromBtn(Node& button) { remove(button, attention); }
 void addBigRedEffToBtn(Node& button, OnButton position) {
   add(button, attention, "anniu_big", "anniu_big", position);
 }
@@ -53,7 +53,7 @@ void removeLingQuEffToBtn(Node& button) {
   if (shining && !shining->getChildByTag(kept)) remove(button, claim);
 }
 void addJiaHaoEffToBtn(Node& button, OnButton position) { add(button, claim, "jiahao", "jiahao", position); }
-void removeJiaHaoEffFormBtn(Node& button) { remove(button, claim); }
+void removeJiaHaoEffFromBtn(Node& button) { remove(button, claim); }
 
 void addFlashStarToNode(Node& node) {
   auto star = make<Sprite>("other/flashStar.png");

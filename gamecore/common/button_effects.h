@@ -15,15 +15,21 @@ using OnButton = std::optional<Vec2>;
 
 /// As large as the button, or of a size of its own.
 void addLightEffToBtn(Node& button, std::optional<Size> size = {});
-void removeLightEffFormBtn(Node& button);
+void removeLightEffFromBtn(Node& button);
+inline void setLightEffOnBtn(Node& button, bool on) {
+  on ? addLightEffToBtn(button) : removeLightEffFromBtn(button);
+}
 
 // A button has only one of these three; each remove takes away whichever it is.
 void addRedEffToBtn(Node& button, OnButton position = {});
-void removeRedEffFormBtn(Node& button);
+void removeRedEffFromBtn(Node& button);
+inline void setRedEffOnBtn(Node& button, bool on) {
+  on ? addRedEffToBtn(button) : removeRedEffFromBtn(button);
+}
 void addBigRedEffToBtn(Node& button, OnButton position = {});
-inline void removeBigRedEffFormBtn(Node& button) { removeRedEffFormBtn(button); }
+inline void removeBigRedEffFromBtn(Node& button) { removeRedEffFromBtn(button); }
 void addLongEffToBtn(Node& button, OnButton position = {});
-inline void removeLongEffFormBtn(Node& button) { removeRedEffFormBtn(button); }
+inline void removeLongEffFromBtn(Node& button) { removeRedEffFromBtn(button); }
 
 // And only one of these two.
 /// There is something to take. One that is to `keep` shining is not removed any more.
@@ -31,7 +37,7 @@ void addLingQuEffToBtn(Node& button, OnButton position = {}, bool keep = false);
 void removeLingQuEffToBtn(Node& button);
 /// There is something to be put in.
 void addJiaHaoEffToBtn(Node& button, OnButton position = {});
-void removeJiaHaoEffFormBtn(Node& button);
+void removeJiaHaoEffFromBtn(Node& button);
 
 /// A star that twinkles at the node's upper right corner.
 void addFlashStarToNode(Node& node);

@@ -20,8 +20,9 @@
 namespace PortWiring {
 namespace {
 
-// Becomes an error, which fails tests, once every district is built.
-void logUnfilled(const std::string& port) { Log::info("wiring", "{} was called, but nobody fills it", port); }
+void logUnfilled(const std::string& port) {
+  Log::error("wiring", "{} was called, but nobody fills it", port);
+}
 
 /// Tells one callable from another: every lambda has a type of its own, every function an address.
 using Filling = std::pair<std::type_index, const void*>;

@@ -10,7 +10,7 @@ namespace PortWiring {
 /// Whoever this names has just run. A port that it filled over somebody else's is logged as an error.
 void filledBy(std::string_view who);
 
-/// All features have started. Each port that is still unfilled is logged at its first call.
+/// All features have started. Each port that is still unfilled is logged as an error at its first call.
 void finish();
 
 /// Such as "scenePorts.talkToNpc".

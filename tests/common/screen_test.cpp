@@ -21,12 +21,12 @@ TEST_F(Screen, AButtonHasOneLightOfEachKind) {
   const auto lights = [&] { return seen(*button); };
   addRedEffToBtn(*button), addRedEffToBtn(*button), addLongEffToBtn(*button);
   EXPECT_THAT(lights(), ElementsAre("anniu"));
-  removeLongEffFormBtn(*button);
+  removeLongEffFromBtn(*button);
   addBigRedEffToBtn(*button), addLightEffToBtn(*button), addJiaHaoEffToBtn(*button),
       addLingQuEffToBtn(*button);
   EXPECT_THAT(lights(), ElementsAre("anniu_big", "btn", "jiahao"));
-  removeRedEffFormBtn(*button), removeLightEffFormBtn(*button), removeLingQuEffToBtn(*button);
-  removeRedEffFormBtn(*button);
+  removeRedEffFromBtn(*button), removeLightEffFromBtn(*button), removeLingQuEffToBtn(*button);
+  removeRedEffFromBtn(*button);
   EXPECT_THAT(lights(), IsEmpty());
   addLingQuEffToBtn(*button, {}, true), removeLingQuEffToBtn(*button);
   EXPECT_THAT(lights(), ElementsAre("btn"));

@@ -121,7 +121,13 @@ TEST_F(Ports, AreFilledOnce) {
   enter();
 }
 
-TEST_F(Ports, ThatNobodyFillsAreLoggedAndStillAnswer) {
+TEST_F(Ports, AreAllFilled) {
+  enter();
+  EXPECT_THAT(PortWiring::unfilled(), testing::IsEmpty());
+}
+
+TEST_F(Ports, ThatNobodyFillsAreErrorsAndStillAnswer) {
+  expectError("scenePorts.mayLeaveMap was called");
   PortWiring::finish();
   EXPECT_THAT(PortWiring::unfilled(), Contains("scenePorts.mayLeaveMap"));
   EXPECT_FALSE(logged("mayLeaveMap"));

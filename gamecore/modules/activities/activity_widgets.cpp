@@ -14,20 +14,6 @@ Own<ui::MultiLabel> newValueLine(const Text& caption, const Text& value, Color c
 
 Own<Label> newHeading(const Text& text) { return ui::newLabel(text, {.color = ui::color::orange4}); }
 
-Own<Node> newScrollingText(const Markup& text, Size room, ui::HtmlOptions options) {
-  options.width = room.width;
-  return ui::newScrollview(ui::Dir::VER, ui::newHtmlLabel(text, options), room);
-}
-
-std::vector<GoodsPtr> listedItems(std::string_view typeIds) {
-  constexpr int experience = 22800100;  // is never bound
-  std::vector<GoodsPtr> goods;
-  for (const std::int64_t id : gameconfig::numbers(typeIds))
-    if (const ItemVoRow* row = gameconfig::itemVO[static_cast<int>(id)])
-      goods.push_back(goodsFrom(static_cast<int>(id), 1, row->bind && id != experience));
-  return goods;
-}
-
 Own<Node> newItemRow(const std::vector<GoodsPtr>& goods, float width) {
   const bool scrolls = RewardRowOptions().step * static_cast<float>(goods.size()) > width;
   return newRewardRow(goods, {.width = scrolls ? width : 0});

@@ -47,11 +47,6 @@ Own<ui::MultiLabel> newValueLine(const Text& caption, const Text& value, Color c
                                  int size = 18);
 /// The title of a section.
 Own<Label> newHeading(const Text& text);
-/// Rich text that scrolls when it is higher than its room.
-Own<Node> newScrollingText(const Markup& text, Size room,
-                           ui::HtmlOptions options = {.size = 18, .lineGap = 6});
-/// The items of a list of type ids, bound as their rows say.
-std::vector<GoodsPtr> listedItems(std::string_view typeIds);
 /// Rewards from the left, scrolling when they need more than the width.
 Own<Node> newItemRow(const std::vector<GoodsPtr>& goods, float width);
 /// A strip of `showNum` cells, placed by its middle.

@@ -4,6 +4,7 @@
 #include "gamecore/common/button_effects.h"
 #include "gamecore/common/game_names.h"
 #include "gamecore/common/guide.h"
+#include "gamecore/common/item_looks.h"
 #include "gamecore/common/three_role_panel.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/manager/channel.h"
@@ -49,19 +50,8 @@ Own<engine::AtlasLabel> newLevelDigits(int number) {
 }
 
 Own<Label> newItemName(int typeId) {
-  const ItemVoRow* item = gameconfig::itemVO[typeId];
-  const Color color = ui::goodsColor(GameUtil::getIndexByItemColor(item ? item->color : 1));
-  return ui::newLabel(GameUtil::getItemName(typeId), {.color = color, .stroke = true});
-}
-
-Color enoughColor(double owned, double needed) {
-  return GameUtil::getColorByCompValue(needed, owned, ui::color::green);
-}
-
-void frameCell(Node& cell, bool on) {
-  constexpr int tag = 1;
-  ui::removeSelf(cell.getChildByTag(tag));
-  if (on) ui::addBackground(cell, "#common/bxz.png")->setTag(tag);
+  return ui::newLabel(GameUtil::getItemName(typeId),
+                      {.color = GameUtil::qualityColor(typeId), .stroke = true});
 }
 
 void playBarBurst(Node& bar) {
@@ -72,14 +62,6 @@ void playBarBurst(Node& bar) {
   AnimationManager::showEffect("progress", "follow", *burst, {}, {.loop = false})->setScaleY(0.85f);
   AnimationManager::showEffect("progress", "baozha", *burst, {bar.getContentSize().width / 2, 0},
                                {.loop = false});
-}
-
-void setRedEffect(Node& button, bool on) {
-  on ? GameUtil::addRedEffToBtn(button) : GameUtil::removeRedEffFormBtn(button);
-}
-
-void setLightEffect(Node& button, bool on) {
-  on ? GameUtil::addLightEffToBtn(button) : GameUtil::removeLightEffFormBtn(button);
 }
 
 void moveGuideArrow(Node& to, Node& from) {

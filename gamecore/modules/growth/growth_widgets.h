@@ -36,15 +36,9 @@ Own<ui::MultiLabel> newCaptioned(const Text& caption, Color valueColor = ui::col
 Own<engine::AtlasLabel> newLevelDigits(int number);
 /// An item's name in the colour of its quality.
 Own<Label> newItemName(int typeId);
-/// Green when `owned` reaches `needed`, else red.
-Color enoughColor(double owned, double needed);
 
-/// The `highlight` of a list: a frame around the selected cell.
-void frameCell(Node& cell, bool on);
 /// The burst that runs over a bar when it has filled up.
 void playBarBurst(Node& bar);
-void setRedEffect(Node& button, bool on);
-void setLightEffect(Node& button, bool on);
 /// Points the guide's arrow at one button and takes it from the other.
 void moveGuideArrow(Node& to, Node& from);
 

@@ -78,12 +78,10 @@ Own<Node> newBigDigits(const Text& number, std::string_view picture, Size digit)
   return ui::newLabelAtlas(number, picture, digit);
 }
 
-Markup richText(std::string_view cell) { return cell == "0" ? Markup() : Markup::of(std::string(cell)); }
-
 void dress(ui::Button& button, const Text& caption, Look look) {
   if (!caption.empty()) button.setString(caption);
   button.setGrey(look == Look::grey);
-  look == Look::glowing ? GameUtil::addRedEffToBtn(button) : GameUtil::removeRedEffFormBtn(button);
+  GameUtil::setRedEffOnBtn(button, look == Look::glowing);
 }
 
 void countDown(Label& label, std::int64_t endTime, const Text& before, std::function<void()> done) {

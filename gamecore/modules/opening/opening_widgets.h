@@ -69,7 +69,6 @@ ui::ClaimButton::State buttonState(int status);
 Own<Node> newShowcase(int showType, std::string_view what);
 Own<Node> newBigDigits(const Text& number, std::string_view picture = "number/guang_yi_level.png",
                        Size digit = {30, 39});
-Markup richText(std::string_view cell);
 
 /// A red button that glows while it has something, and is grey while it does nothing.
 enum class Look { plain, glowing, grey };

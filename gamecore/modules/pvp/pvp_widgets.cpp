@@ -6,6 +6,7 @@
 #include "gamecore/common/figures.h"
 #include "gamecore/common/formats.h"
 #include "gamecore/common/game_names.h"
+#include "gamecore/common/item_looks.h"
 #include "gamecore/common/reward_strip.h"
 #include "gamecore/common/wire_goods.h"
 #include "gamecore/config/cells.h"
@@ -14,6 +15,8 @@
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/scene/scene_module.h"
 #include "gamecore/stores/role_model.h"
+#include "gamecore/ui/long_text.h"
+#include "gamecore/ui/selection.h"
 
 namespace Pvp {
 
@@ -53,9 +56,7 @@ Ref<> Form::box(std::string_view key, Size size, std::string_view image) const {
 
 Ref<> Form::scrollingText(std::string_view key, const Markup& text, Size view,
                           ui::HtmlOptions options) const {
-  options.width = view.width;
-  return add(key, ui::newScrollview(ui::Dir::VER, ui::newHtmlLabel(text, std::move(options)), view),
-             anchored(0, 0));
+  return add(key, ui::newScrollingText(text, view, std::move(options)), anchored(0, 0));
 }
 
 Form Form::renew(Ref<>& part) const {
@@ -96,13 +97,7 @@ RankTable::RankTable(Options options) : Node(options.size), options_(std::move(o
     Row row(cell, options_.columns);
     options_.fill(row, index);
   };
-  if (options_.highlights) {
-    list.highlight = [](Node& cell, bool on) {
-      constexpr int frameTag = 1;
-      ui::removeSelf(cell.getChildByTag(frameTag));
-      if (on) ui::addBackground(cell, "#common/goodsBjSelected.png")->setTag(frameTag);
-    };
-  }
+  if (options_.highlights) list.highlight = ui::selectionFrame("#common/goodsBjSelected.png");
   list_ = ui::addChild(*this, ui::newSimpleTableview(std::move(list)), at(0, 0));
 }
 
@@ -150,31 +145,7 @@ Own<Node> newItemRow(const std::vector<GoodsPtr>& goods, float scale, float widt
 }
 
 Own<Node> newItemStrip(std::string_view ids, float scale, float width) {
-  constexpr int experience = 22800100;
-  std::vector<GoodsPtr> goods;
-  for (const std::int64_t id : gameconfig::numbers(ids)) {
-    if (const auto* row = gameconfig::itemVO[static_cast<int>(id)])
-      goods.push_back(goodsFrom(static_cast<int>(id), 1, id != experience && row->bind));
-  }
-  return newItemRow(goods, scale, width);
-}
-
-Own<Node> newAmountCell(std::string_view icon, std::int64_t amount) {
-  auto cell = ui::newSpr("#common/goodsBj2.png");
-  ui::addChildEx(*cell, ui::newSpr(icon), {0.5f, 0.5f});
-  ui::addChildEx(
-      *cell, ui::newLabel(GameUtil::expToOther(amount), {.size = 16, .color = {0, 255, 0}, .stroke = true}),
-      {1, 0}, {-6, 4}, anchored(1, 0));
-  return cell;
-}
-
-Color colorOfItem(int typeId) {
-  const auto* row = gameconfig::itemVO[typeId];
-  return ui::goodsColor(row ? GameUtil::getIndexByItemColor(row->color) : 1);
-}
-
-Markup itemName(int typeId, int size) {
-  return tinted(GameUtil::getItemName(typeId), colorOfItem(typeId), size);
+  return newItemRow(goodsOfTypes(ids), scale, width);
 }
 
 Own<Sprite> newPortrait(int category, int sex) {

@@ -130,10 +130,6 @@ Ref<> showCentred(Node& layer, Own<Node> view, Vec2 offset = {});
 Own<Node> newItemRow(const std::vector<GoodsPtr>& goods, float scale = 1, float width = 0);
 /// The same for item ids joined by "|".
 Own<Node> newItemStrip(std::string_view ids, float scale, float width);
-/// A currency's icon in an item frame, with a short form of the amount.
-Own<Node> newAmountCell(std::string_view icon, std::int64_t amount);
-Color colorOfItem(int typeId);
-Markup itemName(int typeId, int size = 18);
 
 // A class or sex that the game lacks is drawn as the nearest that it has.
 Own<Sprite> newPortrait(int category, int sex);

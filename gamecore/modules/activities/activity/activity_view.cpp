@@ -1,10 +1,12 @@
 #include "gamecore/modules/activities/activity/activity_view.h"
 
 #include "gamecore/common/button_effects.h"
+#include "gamecore/common/item_looks.h"
 #include "gamecore/modules/activities/activity/activity_events.h"
 #include "gamecore/modules/activities/activity_travel.h"
 #include "gamecore/modules/missions/npcOfEnterMap/enter_map.h"
 #include "gamecore/modules/pvp/crossExpedition/cross_expedition_model.h"
+#include "gamecore/ui/long_text.h"
 #include "gamecore/util/replace.h"
 
 namespace {
@@ -85,7 +87,6 @@ void ActivityHallView::showDetails(int index) {
   ui::removeSelf(desc_);
   ui::removeSelf(rewards_);
   desc_ = place_.corner(
-      ActivityUi::newScrollingText(desc, {360, 270}, {.size = 16, .color = ui::color::white, .lineGap = 8}),
-      "desc");
-  rewards_ = place_.left(ActivityUi::newItemRow(ActivityUi::listedItems(row.fb_rewards), 360), "rewards");
+      ui::newScrollingText(desc, {360, 270}, {.size = 16, .color = ui::color::white, .lineGap = 8}), "desc");
+  rewards_ = place_.left(ActivityUi::newItemRow(goodsOfTypes(row.fb_rewards), 360), "rewards");
 }

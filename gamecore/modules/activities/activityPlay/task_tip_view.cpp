@@ -1,6 +1,7 @@
 #include "gamecore/modules/activities/activityPlay/task_tip_view.h"
 
 #include "gamecore/common/formats.h"
+#include "gamecore/common/item_looks.h"
 
 std::string DailyGoalUi::pictureOf(const ActiveTaskInfoRow& task) {
   if (!ActivityPlayModel::isTimed(task))
@@ -23,7 +24,7 @@ constexpr int kItemsPerRow = 3;
 TaskTipView::TaskTipView(const ActivityPlayModel::Task& task) : BaseLayer(ui::Touches::swallowed) {
   auto desc =
       ui::newHtmlLabel(Markup::of(std::string(task.row->desc)), {.width = 315, .size = 18, .lineGap = 10});
-  const auto goods = ActivityUi::listedItems(task.row->rewardsId);
+  const auto goods = goodsOfTypes(task.row->rewardsId);
   const float bottom =
       50 + kTipRow * static_cast<float>(GameUtil::getCountRow(static_cast<int>(goods.size()), kItemsPerRow));
   setContentSize({kTipWidth, kTipTop + desc->getContentSize().height + 20 + bottom});

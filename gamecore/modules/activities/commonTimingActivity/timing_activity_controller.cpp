@@ -1,11 +1,13 @@
 // The dialogue of an activity's NPC, and the tip that counts an activity's last seconds.
 #include "gamecore/common/feature.h"
+#include "gamecore/common/item_looks.h"
 #include "gamecore/config/tables/npc_base_vo.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/modules/activities/activity/activity_controller.h"
 #include "gamecore/modules/activities/activity_widgets.h"
 #include "gamecore/modules/activities/commonTimingActivity/common_timing_activity_events.h"
 #include "gamecore/modules/activities/commonTimingActivity/timing_activity_model.h"
+#include "gamecore/ui/long_text.h"
 
 namespace {
 
@@ -37,10 +39,11 @@ class NpcDialogView : public ui::BasePanel {
     place_.left(newValueLine("进入等级:", fmt::format("{}级", row.level), judged(myRole.level >= row.level)),
                 "level");
     place_(ui::newSpr("#common/filter3.png"), "upperLine");
-    place_.corner(newScrollingText(Markup::of(std::string(npc ? npc->content : "")), {404, 150}), "content");
+    place_.corner(ui::newScrollingText(Markup::of(std::string(npc ? npc->content : "")), {404, 150}),
+                  "content");
     place_(ui::newSpr("#common/filter3.png"), "lowerLine");
     place_.left(newHeading("活动奖励:"), "rewardsTitle");
-    place_.left(newItemRow(listedItems(row.npc_rewards), 404), "rewards");
+    place_.left(newItemRow(goodsOfTypes(row.npc_rewards), 404), "rewards");
     const auto button = place_(ui::newBlueButton("进入活动"), "enterBtn");
     const auto wait = place_(ui::newLabel("", {.color = ui::color::red}), "enterBtn");
 

@@ -58,7 +58,7 @@ class ExpLianZhiView : public ui::BaseLayer {
     }
     cost_->setVisible(left > 0);
     button_->setGrey(left <= 0);
-    glows_&& left > 0 ? GameUtil::addRedEffToBtn(*button_) : GameUtil::removeRedEffFormBtn(*button_);
+    GameUtil::setRedEffOnBtn(*button_, glows_ && left > 0);
   }
 
   void refine() {

@@ -2,6 +2,7 @@
 #include "gamecore/config/tables/game_desc.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/modules/activities/yasong/yasong_views.h"
+#include "gamecore/ui/long_text.h"
 
 Own<Node> newYasongRewards(const YasongRow& row, std::string_view tile, bool counts) {
   constexpr float step = 80;
@@ -33,8 +34,8 @@ YasongView::YasongView() : BasePanel({.title = "押送囚犯"}) {
   initTarget();
   place_.corner(ui::new9Spr("#common/panel0_2.png", {486, 198}), "rulesBg");
   place_(ui::newBiaoTiFrame("规则说明", 470), "rulesTitle");
-  place_.corner(newScrollingText(Markup::of(std::string(rules ? rules->desc : "")), {450, 142},
-                                 {.size = 16, .lineGap = 4}),
+  place_.corner(ui::newScrollingText(Markup::of(std::string(rules ? rules->desc : "")), {450, 142},
+                                     {.size = 16, .lineGap = 4}),
                 "rules");
   place_.corner(ui::new9Spr("#common/panel0_2.png", {626, 198}), "rewardBg");
   place_(ui::newBiaoTiFrame("押送奖励", 610), "rewardTitle");

@@ -18,6 +18,7 @@
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/elements_manager.h"
 #include "gamecore/scene/scene_events.h"
+#include "gamecore/ui/long_text.h"
 
 namespace {
 
@@ -31,8 +32,8 @@ class YuanYangFireNpcView : public ui::BasePanel {
     offer_ = gameconfig::quickbuyshop2[settings.id2];
 
     ui::closeOnTouchOutside(*this);
-    place_.corner(ActivityUi::newScrollingText(Markup::of(std::string(npc ? npc->content : "")), {440, 110},
-                                               {.size = 18, .color = {0xbc, 0xb3, 0xa2}, .lineGap = 6}),
+    place_.corner(ui::newScrollingText(Markup::of(std::string(npc ? npc->content : "")), {440, 110},
+                                       {.size = 18, .color = {0xbc, 0xb3, 0xa2}, .lineGap = 6}),
                   "content");
     fetch_ = addRow("freeJade", settings.id, fmt::format("每天可领{}次", settings.count), "领取");
     buy_ = addRow("boughtJade", settings.id2, fmt::format("花费{}元宝", offer_ ? offer_->price : 10), "购买");
@@ -63,7 +64,7 @@ class YuanYangFireNpcView : public ui::BasePanel {
   void showFetches(int left) {
     fetch_->setString(left > 0 ? "领取" : "已领取");
     fetch_->setGreyEffect(left <= 0);
-    left > 0 ? GameUtil::addLightEffToBtn(*fetch_) : GameUtil::removeLightEffFormBtn(*fetch_);
+    GameUtil::setLightEffOnBtn(*fetch_, left > 0);
   }
 
   void buy() {

@@ -1,10 +1,12 @@
 #include "gamecore/modules/activities/yuanYangFish/yuan_yang_fish_views.h"
 
+#include "gamecore/common/item_looks.h"
 #include "gamecore/config/tables/cross_fishing_etc.h"
 #include "gamecore/config/tables/npc_base_vo.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/activities/yuanYangFish/yuan_yang_fish_model.h"
 #include "gamecore/proto/cross_fishing_exchange.h"
+#include "gamecore/ui/long_text.h"
 
 YuanYangFishView::YuanYangFishView(Options options) : Node({180, 170}), options_(std::move(options)) {
   const ActivityUi::Placer place(*this, "YuanYangFishView");
@@ -52,10 +54,9 @@ YuanYangFishNpcView::YuanYangFishNpcView()
 
   if (npc) setTitleLabel2(npc->name, 24);
   place.corner(ui::new9Spr("#common/panel0_2.png", {440, 284}), "inner");
-  place.corner(ActivityUi::newScrollingText(Markup::of(std::string(npc ? npc->content : "")), {404, 116}),
-               "content");
+  place.corner(ui::newScrollingText(Markup::of(std::string(npc ? npc->content : "")), {404, 116}), "content");
   place.left(ActivityUi::newHeading("奖励内容："), "rewardsTitle");
-  place.left(ActivityUi::newItemRow(ActivityUi::listedItems(rewards ? rewards->value : ""), 404), "rewards");
+  place.left(ActivityUi::newItemRow(goodsOfTypes(rewards ? rewards->value : ""), 404), "rewards");
   place(ui::newBlueButton("一键兑换"), "btn")->onClick([] {
     ProtoManager::send(m_cross_fishing_exchange_tos{});
   });

@@ -1,5 +1,6 @@
 #include "gamecore/modules/bosses/bossFB/boss_widgets.h"
 
+#include "gamecore/common/item_looks.h"
 #include "gamecore/common/system_open.h"
 #include "gamecore/common/wire_goods.h"
 #include "gamecore/config/tables/map_client_vo.h"
@@ -20,7 +21,7 @@ void teleportTo(int mapId) {
   closeHall();
 }
 
-GoodsPtr goodsOfType(int typeId) { return goodsFrom(typeId, 0, OfferWidgets::comesBound(typeId)); }
+GoodsPtr goodsOfType(int typeId) { return goodsFrom(typeId, 0, GameUtil::comesBound(typeId)); }
 
 std::vector<GoodsPtr> dropsOf(std::string_view cell) {
   std::vector<GoodsPtr> goods;

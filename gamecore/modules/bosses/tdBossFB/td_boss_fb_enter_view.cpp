@@ -3,6 +3,7 @@
 #include "gamecore/common/button_effects.h"
 #include "gamecore/common/formats.h"
 #include "gamecore/common/guide.h"
+#include "gamecore/common/item_looks.h"
 #include "gamecore/common/link_view.h"
 #include "gamecore/common/system_open.h"
 #include "gamecore/common/vip_alerts.h"
@@ -69,7 +70,8 @@ void TDBossFBEnterView::showEntries() {
 void TDBossFBEnterView::refresh() {
   const int waiting = TDBossFBModel::getInstance().getData().got_exp;
   ui::removeSelf(choices_);
-  showRewards(Instances::newExpCell(waiting > 0 ? waiting : TDBossFBModel::config().total_exp));
+  showRewards(
+      newAmountCell("#common/icon_exp.png", waiting > 0 ? waiting : TDBossFBModel::config().total_exp));
   const LayoutPlacer put = put_.renew(face_);
   waiting > 0 ? showClaimFace(put) : showEntryFace(put);
 }
@@ -157,7 +159,7 @@ Own<Node> TDBossFBEnterView::newChoice(const FengmolingRow& way) {
   const LayoutPlacer put = put_.into(*row);
   ui::addBackground(*row, "#dailyFB/7.png");
   put(ui::newSpr(fmt::format("#common/pass{}.png", way.type)), "choiceName");
-  put(Instances::newExpCell(way.exp), "choiceExp");
+  put(newAmountCell("#common/icon_exp.png", way.exp), "choiceExp");
   put(ui::newLabel("=", {.size = 26}), "equals");
   if (const auto price = priceOfSweep(way); price.amount > 0)
     put.corner(

@@ -6,23 +6,18 @@
 #include "gamecore/modules/characters/role/role_events.h"
 #include "gamecore/modules/growth/guanWei/guan_wei_steps.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/selection.h"
 
 namespace {
 
 constexpr Size rankCell = {880, 58}, rankList = {880, 406};
 constexpr float columnMiddles[] = {64, 240, 440, 600, 770};
 constexpr int nameColumn = 2, starColumn = 4, guanweiColumn = 5;
-constexpr int highlightTag = 1;
 
 Own<Node> newRankIcon(int iconId) {
   auto icon = ui::newSpr(fmt::format("icon/goods/{}.png", iconId));
   icon->setScale(0.6f);
   return icon;
-}
-
-void highlightRankRow(Node& cell, bool on) {
-  ui::removeSelf(cell.getChildByTag(highlightTag));
-  if (on) ui::addBackground(cell, "#common/bxz.png")->setTag(highlightTag);
 }
 
 }  // namespace
@@ -100,7 +95,7 @@ void RankingView::showReply() {
                               .view = rankList,
                               .cell = rankCell,
                               .fill = [this](Node& cell, int index) { fillRow(cell, index); },
-                              .highlight = highlightRankRow}),
+                              .highlight = ui::selectionFrame()}),
       "list");
   list->setSelectItemHandler(
       [this](int index) { openPlayerMenu(rows_[static_cast<std::size_t>(index) - 1]); });

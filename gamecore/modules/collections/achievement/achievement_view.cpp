@@ -107,8 +107,7 @@ void AchievementView::showProgress() {
   const Color color = model.isClassifyComplete() ? ui::color::green : ui::color::red;
   ui::addChildAuto(layout_, progress_, ui::newLabel("完成右侧成就任务", {.size = 18, .color = color}), "need",
                    centred);
-  model.canRaiseMedal() ? GameUtil::addRedEffToBtn(*exchangeBtn_)
-                        : GameUtil::removeRedEffFormBtn(*exchangeBtn_);
+  GameUtil::setRedEffOnBtn(*exchangeBtn_, model.canRaiseMedal());
 }
 
 void AchievementView::exchange() {

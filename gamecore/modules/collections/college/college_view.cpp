@@ -109,8 +109,7 @@ void CollegeView::showSlot() {
   ui::addChildAuto(layout_, content_, newCostLine(slot_->fragment, slot.exp, (next ? next : now)->need_exp),
                    "cost", centred);
   upgradeBtn_->setString(activated ? "升级" : "激活");
-  CollegeModel::canPay(slot) ? GameUtil::addRedEffToBtn(*upgradeBtn_)
-                             : GameUtil::removeRedEffFormBtn(*upgradeBtn_);
+  GameUtil::setRedEffOnBtn(*upgradeBtn_, CollegeModel::canPay(slot));
 }
 
 void CollegeView::showGain(bool on) {
@@ -129,7 +128,7 @@ void CollegeView::updateGainBtnEffect() {
   if (!gainShown_ && advertised && isWorthBuyingFragments(slot_->type))
     GameUtil::addLightEffToBtn(*gainBtn_);
   else
-    GameUtil::removeLightEffFormBtn(*gainBtn_);
+    GameUtil::removeLightEffFromBtn(*gainBtn_);
 }
 
 void CollegeView::requestUpgrade() const {

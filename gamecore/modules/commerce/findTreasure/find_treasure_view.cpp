@@ -4,6 +4,7 @@
 #include "gamecore/common/button_effects.h"
 #include "gamecore/common/common_events.h"
 #include "gamecore/common/formats.h"
+#include "gamecore/common/item_looks.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/commerce/exchangeShop/exchange_shop_controller.h"
 #include "gamecore/modules/commerce/exchangeShop/exchange_shop_model.h"
@@ -79,8 +80,7 @@ void FindTreasureView::addRecords(FindTreasureModel::RecordStyle style, std::str
 
 void FindTreasureView::markFreeHunts() {
   const double free = FindTreasureModel::getInstance().getFreeTimes();
-  for (const auto& [draws, button] : buttons_)
-    free >= draws ? GameUtil::addRedEffToBtn(*button) : GameUtil::removeRedEffFormBtn(*button);
+  for (const auto& [draws, button] : buttons_) GameUtil::setRedEffOnBtn(*button, free >= draws);
 }
 
 void FindTreasureView::showPool() {
@@ -89,8 +89,8 @@ void FindTreasureView::showPool() {
   for (int place = 1; const int typeId : pool) {
     const std::string key = fmt::format("itembg{}", place++);
     if (!layout_.has(key)) break;
-    const auto cell = ui::addChildAuto(
-        layout_, *this, OfferWidgets::newCell(typeId, 0, OfferWidgets::comesBound(typeId)), key);
+    const auto cell =
+        ui::addChildAuto(layout_, *this, OfferWidgets::newCell(typeId, 0, GameUtil::comesBound(typeId)), key);
     AnimationManager::showEffect("goods_colour_5", "goods_colour_5", *cell, ui::pointIn(*cell, {0.5f, 0.5f}),
                                  {.z = 1});
   }

@@ -65,7 +65,7 @@ void TreasureDepotView::refresh() {
                        "points");
   left_->setVisibleEnable(page_ > 1);
   right_->setVisibleEnable(page_ < pages);
-  depot.empty() ? GameUtil::removeRedEffFormBtn(*fetchAll_) : GameUtil::addRedEffToBtn(*fetchAll_);
+  depot.empty() ? GameUtil::removeRedEffFromBtn(*fetchAll_) : GameUtil::addRedEffToBtn(*fetchAll_);
 }
 
 void TreasureDepotView::show(Cell& cell, const p_goods* goods) {

@@ -29,7 +29,7 @@ void BaFuBiBeiView::fleshView() {
   if (!pack) return;
   const bool earned = pack->reward_status != 0;
   setCaption(earned ? "13" : "14");
-  earned ? GameUtil::addBigRedEffToBtn(*funBtn_) : GameUtil::removeBigRedEffFormBtn(*funBtn_);
+  earned ? GameUtil::addBigRedEffToBtn(*funBtn_) : GameUtil::removeBigRedEffFromBtn(*funBtn_);
   ui::countDownTo(*time_, pack->over_time, {.show = [](int left) {
     return left > 0 ? "剩余时间:" + GameUtil::getFormatTimes2(left) : "已结束";
   }});

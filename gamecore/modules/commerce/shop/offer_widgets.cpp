@@ -3,40 +3,26 @@
 #include "gamecore/common/common_events.h"
 #include "gamecore/common/game_names.h"
 #include "gamecore/common/goods_tip.h"
+#include "gamecore/common/item_looks.h"
 #include "gamecore/common/wire_goods.h"
 #include "gamecore/config/tables/item_vo.h"
 
 namespace OfferWidgets {
 
-Color qualityColor(int typeId) {
-  const ItemVoRow* item = gameconfig::itemVO[typeId];
-  return ui::goodsColor(GameUtil::getIndexByItemColor(item ? item->color : 0));
-}
-
 Own<Label> newName(int typeId, std::string_view name, int size) {
   return ui::newLabel(name.empty() ? GameUtil::getItemName(typeId) : name,
-                      {.size = size, .color = qualityColor(typeId)});
+                      {.size = size, .color = GameUtil::qualityColor(typeId)});
 }
 
 Own<Node> newLink(Node& owner, int typeId, std::optional<Color> color) {
   return make<ui::LblBtnLineView>(
       GameUtil::getItemName(typeId), [&owner, typeId] { ui::showGoodsTip(owner, typeId); },
-      ui::LineButtonOptions{.fontSize = 16, .color = color.value_or(qualityColor(typeId))});
+      ui::LineButtonOptions{.fontSize = 16, .color = color.value_or(GameUtil::qualityColor(typeId))});
 }
 
 Own<GoodsItem> newCell(int typeId, double num, bool bind) {
   return newGoodsItem(goodsFrom(typeId, num, bind),
                       {.clickEnable = true, .isShowNum = num > 0, .bgImgPath = "#common/goodsBj3.png"});
-}
-
-bool comesBound(int typeId) {
-  const ItemVoRow* item = gameconfig::itemVO[typeId];
-  return item && item->bind;
-}
-
-Own<ui::ScrollView> newScrollingText(const Markup& text, Size view, ui::HtmlOptions options) {
-  options.width = view.width;
-  return ui::newScrollview(ui::Dir::VER, ui::newHtmlLabel(text, std::move(options)), view);
 }
 
 void openRecharge(int tab) { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_RECHARGE_VIEW, {.index = tab}); }

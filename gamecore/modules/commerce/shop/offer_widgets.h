@@ -9,18 +9,12 @@ namespace OfferWidgets {
 /// By a currency of the shop tables; 5 is bound ingots too.
 constexpr Money moneyOf(int currency) { return static_cast<Money>(std::clamp(currency, 1, 4)); }
 
-Color qualityColor(int typeId);
 /// In the colour of the item's quality; without a name, the item's own.
 Own<Label> newName(int typeId, std::string_view name = {}, int size = 20);
 /// The item's name, underlined; a touch opens its tip.
 Own<Node> newLink(Node& owner, int typeId, std::optional<Color> color = {});
 /// 80 x 80; a touch opens the tip. A count of 0 is not shown.
 Own<GoodsItem> newCell(int typeId, double num = 0, bool bind = false);
-/// Whether items of this type come bound.
-bool comesBound(int typeId);
-
-/// A text in a list that scrolls when it is too long.
-Own<ui::ScrollView> newScrollingText(const Markup& text, Size view, ui::HtmlOptions options = {.size = 18});
 
 /// The recharge window; 0: its gold page, or the first-recharge offer while that runs.
 void openRecharge(int tab = 0);

@@ -1,5 +1,6 @@
 #include "gamecore/modules/commerce/stall/put_stall_view.h"
 
+#include "gamecore/common/rewards.h"
 #include "gamecore/common/wire_goods.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/modules/commerce/shop/offer_widgets.h"
@@ -10,10 +11,6 @@ namespace {
 
 int wholeAmount(double amount) {
   return amount >= 0 ? static_cast<int>(std::min<double>(amount, INT32_MAX)) : 0;
-}
-
-bool isAllDigits(std::string_view text) {
-  return !text.empty() && text.find_first_not_of("0123456789") == text.npos;
 }
 
 }  // namespace
@@ -113,7 +110,7 @@ void PutStallView::addAction(std::string_view key, const Text& caption, std::fun
 
 void PutStallView::enterPrice() {
   const std::optional<std::int64_t> typed = priceBox_->number();
-  if (!typed && !isAllDigits(priceBox_->getText())) {
+  if (!typed && !GameUtil::isStrNum(priceBox_->getText())) {
     ui::showTip("请输入整数");
     return showPrice({});
   }

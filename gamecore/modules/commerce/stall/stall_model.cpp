@@ -1,8 +1,8 @@
 #include "gamecore/modules/commerce/stall/stall_model.h"
 
+#include "gamecore/common/misc_settings.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/config/tables/market.h"
-#include "gamecore/config/tables/misc_config.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/util/strings.h"
@@ -36,10 +36,7 @@ bool StallModel::isExpired(const p_stall_goods& listing) {
   return listing.expiration - GameGlobal.serverTime <= 1;
 }
 
-int StallModel::setting(std::string_view key) {
-  const MiscConfigRow* row = gameconfig::misc_config[key];
-  return row ? wholeNumber(row->value) : 0;
-}
+int StallModel::setting(std::string_view key) { return GameUtil::miscNumber(key); }
 
 std::int64_t StallModel::feeFor(std::int64_t price) {
   return std::max<std::int64_t>(price * setting("stall_add_goods_silver_charge"), 1000);

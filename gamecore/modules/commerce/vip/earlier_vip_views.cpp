@@ -12,6 +12,7 @@
 #include "gamecore/platform/channel_sdk.h"
 #include "gamecore/proto/payment.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/long_text.h"
 
 namespace {
 
@@ -31,10 +32,9 @@ Own<Node> newVipLevelPage(const Layout& layout, int level) {
   const SuperVipVoRow& row = VIPModel::getSuperVipByLevel(level);
   auto page = ui::newNode({1120, 510});
   ui::addBackground(*page, "#common/panel0_2.png");
-  ui::addChildAuto(
-      layout, *page,
-      OfferWidgets::newScrollingText(Markup::of(std::string(row.tequan_s5)), {800, 320}, {.lineGap = 10}),
-      "privileges");
+  ui::addChildAuto(layout, *page,
+                   ui::newScrollingText(Markup::of(std::string(row.tequan_s5)), {800, 320}, {.lineGap = 10}),
+                   "privileges");
   ui::addChildAuto(layout, *page, newRewardRow(goodsOf(GameUtil::getGiftItem(row.levelGift))), "gift",
                    anchored(0, 0.5f));
   for (const auto& [key, caption] : {std::pair{"levelGiftBtn", "等级礼包"}, {"dailyGiftBtn", "每日礼包"}}) {
@@ -107,5 +107,5 @@ VipIosShowDescView::VipIosShowDescView(const OpenClose& how)
     if (const std::string_view line = row.tq_vip_[boughtTierOf(how)]; line != "0")
       text += Markup::of(std::string(line)) + "<br/>"_markup;
   ui::closeOnTouchOutside(*this);
-  ui::addChild(*this, OfferWidgets::newScrollingText(text, {360, 210}, {.lineGap = 10}), at(30, 24));
+  ui::addChild(*this, ui::newScrollingText(text, {360, 210}, {.lineGap = 10}), at(30, 24));
 }

@@ -11,6 +11,7 @@
 #include "gamecore/modules/commerce/vip/vip_model.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/long_text.h"
 #include "gamecore/util/strings.h"
 
 namespace {
@@ -95,7 +96,7 @@ void VipNewView::updateContent(int level) {
   Markup privileges;
   for (const std::string_view line : split(row.tequan_s5, "\n"))
     privileges += Markup::of(std::string(line)) + "<br/>"_markup;
-  ui::addChildAuto(layout_, page_, OfferWidgets::newScrollingText(privileges, {520, 235}, {.lineGap = 8}),
+  ui::addChildAuto(layout_, page_, ui::newScrollingText(privileges, {520, 235}, {.lineGap = 8}),
                    "privileges");
   addGift(row);
   addShowPiece(level);

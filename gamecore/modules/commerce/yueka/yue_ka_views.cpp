@@ -11,6 +11,7 @@
 #include "gamecore/modules/commerce/shop/offer_widgets.h"
 #include "gamecore/proto/tequan_vip.h"
 #include "gamecore/proto/yuanbao_yueka.h"
+#include "gamecore/ui/long_text.h"
 
 namespace {
 
@@ -92,10 +93,10 @@ ZhiZunYueKaView::ZhiZunYueKaView()
   addPrivilege("line2", "再送一只特权<font color='#0edb34'>专属个人BOSS</font>，击杀刷装备！"_markup);
   addPrivilege("line3", "背包不够用？送您<font color='#0edb34'>25格</font>！再也不怕装备放不下啦！"_markup);
   if (const GameDescRow* help = gameconfig::gameDesc[206])
-    ui::addChildAuto(layout_, *this,
-                     OfferWidgets::newScrollingText(Markup::of(std::string(help->desc)), {500, 160},
-                                                    {.size = 18, .lineGap = 10}),
-                     "help");
+    ui::addChildAuto(
+        layout_, *this,
+        ui::newScrollingText(Markup::of(std::string(help->desc)), {500, 160}, {.size = 18, .lineGap = 10}),
+        "help");
   ProtoManager::send(m_tequan_vip_info_tos{});
 }
 

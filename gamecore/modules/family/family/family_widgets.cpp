@@ -2,6 +2,7 @@
 
 #include "gamecore/common/formats.h"
 #include "gamecore/common/game_names.h"
+#include "gamecore/common/item_looks.h"
 #include "gamecore/config/tables/game_desc.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/instances/boss/boss_events.h"
@@ -9,6 +10,7 @@
 #include "gamecore/modules/missions/mission/mission_events.h"
 #include "gamecore/proto/map.h"
 #include "gamecore/stores/role_model.h"
+#include "gamecore/ui/selection.h"
 #include "gamecore/util/strings.h"
 
 namespace FamilyUi {
@@ -94,14 +96,8 @@ Table::Table(Options options) : options_(std::move(options)) {
     Row row(cell, options_.columns, options_.fontSize);
     options_.fill(row, index);
   };
-  if (options_.selectable) list.highlight = showSelection;
+  if (options_.selectable) list.highlight = ui::selectionFrame();
   list_ = ui::addChild(*this, ui::newSimpleTableview(std::move(list)));
-}
-
-void showSelection(Node& cell, bool on) {
-  constexpr int tag = 7301;
-  ui::removeSelf(cell.getChildByTag(tag));
-  if (on) ui::addBackground(cell, "#common/bxz.png")->setTag(tag);
 }
 
 // --- LogView ---
@@ -150,20 +146,8 @@ Markup red(const Markup& text, int size) { return HtmlUtil::font(text, ui::color
 
 Markup itemName(int typeId, int size, std::string_view before, std::string_view after) {
   const ItemVoRow* item = gameconfig::itemVO[typeId];
-  const Color color = ui::goodsColor(item ? GameUtil::getIndexByItemColor(item->color) : 1);
-  return HtmlUtil::font(Markup(before) + (item ? item->name : "未知物品") + after, color, size);
-}
-
-Markup helpText(int row) {
-  const GameDescRow* help = gameconfig::gameDesc[row];
-  std::string text(help ? help->desc : "");
-  const auto replace = [&text](std::string_view mark, const std::string& by) {
-    for (auto place = text.find(mark); place != std::string::npos; place = text.find(mark, place + by.size()))
-      text.replace(place, mark.size(), by);
-  };
-  replace("&nbsp;", "");
-  replace("<img>", HtmlUtil::image("#common/tip_icon.png").string());
-  return Markup::of(std::move(text));
+  return HtmlUtil::font(Markup(before) + (item ? item->name : "未知物品") + after,
+                        GameUtil::qualityColor(typeId), size);
 }
 
 Own<Sprite> newPortrait(int category, int sex, int kind) {

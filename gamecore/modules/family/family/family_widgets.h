@@ -142,9 +142,6 @@ class AmountBox : public ui::InputBox {
   std::int64_t amount_;
 };
 
-/// The `highlight` of a list.
-void showSelection(Node& cell, bool on);
-
 Markup green(const Markup& text, int size = 18);
 Markup red(const Markup& text, int size = 18);
 /// The item's name in the colour of its quality.
@@ -154,8 +151,6 @@ bool succeeded(const auto& reply) {
   if (!reply.succ && !reply.reason.empty()) ui::showTip(reply.reason);
   return reply.succ;
 }
-/// A row of the help table, with its bullet marks as pictures.
-Markup helpText(int row);
 /// `kind` as RoleModel::getRoleImg has it.
 Own<Sprite> newPortrait(int category, int sex, int kind);
 /// Small item cells in a row, by its lower left corner.

@@ -8,6 +8,7 @@
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/family/familyShouHuShen/guardian_views.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/long_text.h"
 
 namespace {
 
@@ -25,7 +26,7 @@ class FlmShouHuShenFightView : public FamilyUi::Dialog {
               anchored(0, 0));
     form_.button("rewardArea", ui::newCustomButton({}, {}, {.box = {376, 80}}), [this] { showRewardView(); })
         ->setSwallowTouches(false);
-    form_.rich("description", FamilyUi::helpText(204), 18, 470);
+    form_.rich("description", ui::helpText(204), 18, 470);
     flushFightView();
     keep(guardians_.updated.listen([this] { flushFightView(); }));
   }

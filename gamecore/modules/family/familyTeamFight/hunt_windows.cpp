@@ -6,13 +6,14 @@
 #include "gamecore/modules/family/familyTeamFight/hunt_views.h"
 #include "gamecore/modules/social/social/social_events.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/long_text.h"
 
 FamilyTeamManagerView::FamilyTeamManagerView() : Dialog("FamilyTeamManagerView", "", {680, 520}) {
   setTitleLabel("#familyTeamFight/title.png");
   form_.picture("picture", "#familyTeamFight/bg.png");
   form_.picture("conditionCaption", "#familyTeamFight/managerLabel.png");
   form_.text("grade", "1转", ui::color::green);
-  form_.rich("rules", FamilyUi::helpText(139), 20, 590);
+  form_.rich("rules", ui::helpText(139), 20, 590);
   form_.button("startBtn", ui::newRed2Button("开始诛魔"), [this] {
     if (myRole.team_id > 0) return void(ProtoManager::send(m_family_zhumo_mission_tos{}));
     ui::createAlertView(

@@ -1,6 +1,7 @@
 #include "gamecore/modules/forge/compose/compose_item.h"
 
 #include "gamecore/common/goods_item.h"
+#include "gamecore/common/item_looks.h"
 #include "gamecore/common/judgements.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/commerce/shop/offer_widgets.h"
@@ -28,7 +29,7 @@ void compose(Node& window, const ComposeRow& recipe) {
   const int product = recipe.composeId;
   ui::confirm(window,
               "合成"_markup +
-                  HtmlUtil::font(GameUtil::getItemName(product), OfferWidgets::qualityColor(product), 18) +
+                  HtmlUtil::font(GameUtil::getItemName(product), GameUtil::qualityColor(product), 18) +
                   "需要消耗" + HtmlUtil::font(fmt::format("{}不绑定元宝", recipe.needGold), "#e5d508", 18) +
                   "，请问是否合成？",
               [&recipe] { send(recipe); });
@@ -86,7 +87,7 @@ Own<Node> newSingleRecipe(const ComposeRow& recipe) {
   addLine("材料:", "singleMaterial",
           recipe.material1 == 0 ? Markup()
                                 : HtmlUtil::font(GameUtil::getItemName(recipe.material1),
-                                                 OfferWidgets::qualityColor(recipe.material1), 20) +
+                                                 GameUtil::qualityColor(recipe.material1), 20) +
                                       " " + ownedOf(material.owned, material.needed));
   addLine("消耗:", "singlePrice", HtmlUtil::image(price.icon) + ownedOf(price.owned, price.needed));
   ui::addChildAuto(layout, *view, ui::newRed2Button(recipe.sortid <= 3 ? "打 捆" : "合 成"), "singleBtn")

@@ -1,5 +1,6 @@
 #include "gamecore/modules/forge/duanzao/slot_foster_view.h"
 
+#include "gamecore/common/button_effects.h"
 #include "gamecore/common/guide.h"
 #include "gamecore/common/system_open.h"
 #include "gamecore/common/vip_alerts.h"
@@ -129,8 +130,8 @@ void SlotFosterView::showCost() {
     cost_->setString(
         "消耗:"_markup + HtmlUtil::image(GoodsModel::getImgPathByTypeid(next->cost_item_id), 0.5) +
         ownedOf(BagModel::getInstance().getAllGoodsBy410(next->cost_item_id), next->cost_item_num));
-  setRedGlow(*upBtn_, isCaiLiaoEnough());
-  setRedGlow(*quickBtn_, isCaiLiaoEnough());
+  GameUtil::setRedEffOnBtn(*upBtn_, isCaiLiaoEnough());
+  GameUtil::setRedEffOnBtn(*quickBtn_, isCaiLiaoEnough());
 }
 
 void SlotFosterView::showGuide() {

@@ -1,3 +1,4 @@
+#include "gamecore/common/button_effects.h"
 #include "gamecore/common/goods_item.h"
 #include "gamecore/modules/forge/forge_widgets.h"
 #include "gamecore/modules/forge/fuwen/fuwen_views.h"
@@ -18,7 +19,7 @@ FuwenDivideView::FuwenDivideView()
                                at(layout["divideFrames"] + offset));
     frame.place->onClick([this, &frame] {
       ui::removeSelf(frame.cell);
-      setLight(*divideBtn_, !selection().empty());
+      GameUtil::setLightEffOnBtn(*divideBtn_, !selection().empty());
     });
     ++i;
   }
@@ -41,7 +42,7 @@ void FuwenDivideView::fill() {
                        {0.5f, 0.5f}, {}, byMiddle);
   }
   divideBtn_->enable(true);
-  setLight(*divideBtn_, !ids.empty());
+  GameUtil::setLightEffOnBtn(*divideBtn_, !ids.empty());
 }
 
 std::vector<int> FuwenDivideView::selection() const {

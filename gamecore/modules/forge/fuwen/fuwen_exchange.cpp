@@ -1,4 +1,6 @@
+#include "gamecore/common/button_effects.h"
 #include "gamecore/common/goods_item.h"
+#include "gamecore/common/item_looks.h"
 #include "gamecore/modules/commerce/exchangeShop/exchange_shop_controller.h"
 #include "gamecore/modules/commerce/exchangeShop/exchange_shop_model.h"
 #include "gamecore/modules/commerce/shop/offer_widgets.h"
@@ -61,12 +63,14 @@ void FuwenExchange::fill(Node& cell, const NpcExchangeRow& offer) {
   ui::addBackground(cell, "#common/itemBG.png", 3);
   ui::addChildAuto(layout_, cell, OfferWidgets::newCell(offer.exchangeId), "offerIcon", byMiddle);
   ui::addChildAuto(layout_, cell, OfferWidgets::newName(offer.exchangeId), "offerName", byLeft);
-  ui::addChildAuto(layout_, cell,
-                   ui::newHtmlLabel("消耗："_markup + HtmlUtil::image("#common/fuwensuipian2.png") +
-                                        HtmlUtil::font(score, enoughColor(score, cost), 18) + "/" + cost,
-                                    {.size = 18}),
-                   "offerCost", byLeft);
+  ui::addChildAuto(
+      layout_, cell,
+      ui::newHtmlLabel("消耗："_markup + HtmlUtil::image("#common/fuwensuipian2.png") +
+                           HtmlUtil::font(score, GameUtil::enoughColor(score, cost), 18) + "/" + cost,
+                       {.size = 18}),
+      "offerCost", byLeft);
   const auto button = ui::addChildAuto(layout_, cell, ui::newBlueButton("兑 换"), "offerBtn");
   button->onClick([&offer] { ExchangeShopController::m_exchange_npc_deal_tos(offer.exchangeId); });
-  setLight(*button, tabs_->getSelectedIndex() == maxLevel_ && FuwenModel::isWorthBuying(offer));
+  GameUtil::setLightEffOnBtn(*button,
+                             tabs_->getSelectedIndex() == maxLevel_ && FuwenModel::isWorthBuying(offer));
 }

@@ -1,4 +1,5 @@
 // The rune page: the disc with the worn runes, and the set bonuses that they reach.
+#include "gamecore/common/button_effects.h"
 #include "gamecore/common/common_events.h"
 #include "gamecore/common/goods_tip.h"
 #include "gamecore/common/item_kinds.h"
@@ -66,7 +67,8 @@ class FuwenView2 : public ui::BaseLayer {
       if (itemKind::isFuwenEquip(piece.loadposition)) refresh();
     });
     keep(store().bag_equip_changed.listen([this] { refresh(); }));
-    keep(store().has_exchange_notice.watch([this](bool now) { setLight(*exchangeBtn_, now); }));
+    keep(store().has_exchange_notice.watch(
+        [this](bool now) { GameUtil::setLightEffOnBtn(*exchangeBtn_, now); }));
     refresh();
   }
 
@@ -92,8 +94,8 @@ class FuwenView2 : public ui::BaseLayer {
     std::int64_t power = 0;
     for (const GoodsPtr& rune : store().getAllEquips()) power += rune->itemConfig->combatPower;
     power_->setPower(power);
-    setLight(*divideBtn_, !store().getDividable().empty());
-    setLight(*exchangeBtn_, store().hasExchangeNotice());
+    GameUtil::setLightEffOnBtn(*divideBtn_, !store().getDividable().empty());
+    GameUtil::setLightEffOnBtn(*exchangeBtn_, store().hasExchangeNotice());
   }
 
   void showRunes(bool isWholeSet) {

@@ -7,6 +7,7 @@
 #include "gamecore/modules/forge/fuwen/fuwen_views.h"
 #include "gamecore/modules/skills/skill/skill_model.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/util/replace.h"
 
 using namespace ForgeWidgets;
 
@@ -46,7 +47,7 @@ std::string describeCombinedSkill(const p_role_skill& learned) {
   for (const auto& [gap, sum] : {std::pair("<role_damage_rate>", players),
                                  {"<monster_damage_rate>", monsters},
                                  {"<nuqi_recover_rate>", rage}})
-    text = replaced(text, gap, fmt::format("+{}%", sum));
+    text = replaceAll(text, gap, fmt::format("+{}%", sum));
   return text;
 }
 

@@ -10,6 +10,7 @@
 #include "gamecore/modules/skills/skill/skill_panel.h"
 #include "gamecore/modules/skills/skill/skill_ring_tip.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/long_text.h"
 
 using namespace ForgeWidgets;
 
@@ -28,10 +29,10 @@ class FuwenView1 : public Node {
                  ->content();
     ui::addChildAuto(layout_, *this, ui::newBiaoTiFrame("技 能", 360), "skillsTitle", byMiddle);
     ui::addChildAuto(layout_, *this, ui::newBiaoTiFrame("描 述", 360), "descTitle", byMiddle);
-    ui::addChildAuto(
-        layout_, *this,
-        ui::newHtmlLabel(helpText(194), {.width = 490, .size = 18, .color = ui::color::white, .lineGap = 8}),
-        "desc", byTopLeft);
+    ui::addChildAuto(layout_, *this,
+                     ui::newHtmlLabel(ui::helpText(194),
+                                      {.width = 490, .size = 18, .color = ui::color::white, .lineGap = 8}),
+                     "desc", byTopLeft);
     for (const int category : {1, 2, 3}) addSkill(category);
     demonstrate();
     every(3, [this] { demonstrate(); });

@@ -3,6 +3,7 @@
 #include "gamecore/modules/forge/forge_widgets.h"
 #include "gamecore/modules/forge/suit/suit_view.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/long_text.h"
 
 using namespace ForgeWidgets;
 
@@ -34,7 +35,7 @@ void showSuitDesc(Node& owner) {
   const Markup inactive = HtmlUtil::font("尚未激活", ui::color::red, 18);
 
   auto column = make<ui::FoldingMenuItem>(12.f);
-  column->addNode(ui::newHtmlLabel(helpText(120), {.width = suitDescWidth, .size = 18}));
+  column->addNode(ui::newHtmlLabel(ui::helpText(120), {.width = suitDescWidth, .size = 18}));
   column->addNode(newSuitLine(
       "已激活套装等级:    ", ui::color::def,
       now ? HtmlUtil::font(fmt::format("{}{}", level, next ? "级" : "级(已满级)"), ui::color::green, 18)

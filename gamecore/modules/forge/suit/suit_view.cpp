@@ -1,6 +1,7 @@
 #include "gamecore/modules/forge/suit/suit_view.h"
 
 #include "gamecore/common/goods_item.h"
+#include "gamecore/common/item_looks.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/commerce/shop/offer_widgets.h"
 #include "gamecore/modules/forge/forge_widgets.h"
@@ -118,7 +119,7 @@ void SuitView::updateContentView(int index) {
   const auto stock = ui::addChildAuto(layout_, content_, ui::newLabel(""), "stock", byMiddle);
   const auto showStock = [stock, owned = total.get(), &row] {
     stock->setString(fmt::format("{:.0f} / {}", owned->num, row.num1));
-    stock->setColor(enoughColor(owned->num, row.num1));
+    stock->setColor(GameUtil::enoughColor(owned->num, row.num1));
   };
   stock->keep(total->changed.listen(showStock));
   showStock();

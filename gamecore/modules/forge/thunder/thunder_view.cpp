@@ -1,5 +1,6 @@
 #include "gamecore/modules/forge/thunder/thunder_view.h"
 
+#include "gamecore/common/button_effects.h"
 #include "gamecore/common/goods_tip.h"
 #include "gamecore/config/tables/skill_vo.h"
 #include "gamecore/modules/forge/thunder/thunder_events.h"
@@ -78,7 +79,7 @@ void ThunderView::fillSkill(Node& cell, int skillId) {
                                 {.size = 18, .color = isActive ? ui::color::green : ui::color::red}),
                    "skillState", byMiddle);
   const auto button = ui::addChildAuto(layout_, cell, ui::newBlueButtonSmall("详 情"), "detailBtn");
-  setLight(*button, ThunderModel::canActiveSkill(hero, *row));
+  GameUtil::setLightEffOnBtn(*button, ThunderModel::canActiveSkill(hero, *row));
   button->onClick([this, skillId, hero] {
     Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_THUNDER_SKILL_VIEW,
                               {.parent = popupPlace_.get(), .data = ThunderSkillRequest{skillId, hero}});

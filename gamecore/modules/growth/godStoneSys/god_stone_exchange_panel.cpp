@@ -2,10 +2,12 @@
 
 #include "gamecore/common/game_names.h"
 #include "gamecore/common/goods_item.h"
+#include "gamecore/common/item_looks.h"
 #include "gamecore/modules/commerce/exchangeShop/exchange_shop_controller.h"
 #include "gamecore/modules/commerce/exchangeShop/exchange_shop_events.h"
 #include "gamecore/modules/growth/growth_widgets.h"
 #include "gamecore/stores/role_events.h"
+#include "gamecore/ui/selection.h"
 
 GodStoneExchangePanel::GodStoneExchangePanel()
     : BasePanel(
@@ -17,7 +19,7 @@ GodStoneExchangePanel::GodStoneExchangePanel()
                               .view = {770, 395},
                               .cell = {750, 113},
                               .fill = [this](Node& cell, int index) { fill(cell, rows_[index - 1]); },
-                              .highlight = GrowthWidgets::frameCell}),
+                              .highlight = ui::selectionFrame()}),
       "list");
   listen(EventType::EXCHANGE_NPC_DEAL_SUCCESS, [this] { refresh(); });
   listen(EventType::ROLE_ESSENCE_CHANGED, [this] { refresh(); });
@@ -39,7 +41,7 @@ void GodStoneExchangePanel::fill(Node& cell, const GodStoneModel::Exchange& row)
   ui::addChildAuto(layout_, cell, GrowthWidgets::newItemName(row.typeId), "name", anchored(0, 0.5f));
   ui::addChildAuto(layout_, cell,
                    ui::newMultiLabel({.size = 18, .color = yellow}, Part{"需要: "},
-                                     Part{cost.needed, GrowthWidgets::enoughColor(cost.owned, cost.needed)},
+                                     Part{cost.needed, GameUtil::enoughColor(cost.owned, cost.needed)},
                                      Part{cost.essence}, Part{handsIn ? "+" : "", white},
                                      Part{handsIn ? GameUtil::getItemName(row.typeId - 1) : ""}),
                    "needed", anchored(0, 0.5f));

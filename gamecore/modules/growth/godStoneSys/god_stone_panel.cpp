@@ -2,6 +2,7 @@
 
 #include "gamecore/common/common_events.h"
 #include "gamecore/common/goods_item.h"
+#include "gamecore/common/item_looks.h"
 #include "gamecore/config/tables/hand_written.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/proto_manager.h"
@@ -56,10 +57,10 @@ void GodStonePanel::refresh() {
   ui::addChildAuto(layout_, blocks_, newLevelBlock(*next, isTop, isTop), "next");
   cost_->setString(current->gold);
   coins_->setString(coins);
-  coins_->setPartColor(GrowthWidgets::enoughColor(coins, current->gold), 2);
+  coins_->setPartColor(GameUtil::enoughColor(coins, current->gold), 2);
   essence_->setValue(gathered, current->needExp);
   if (isTop) essence_->setString(gathered);
-  essenceTitle_->setColor(GrowthWidgets::enoughColor(gathered, current->needExp));
+  essenceTitle_->setColor(GameUtil::enoughColor(gathered, current->needExp));
   upgradeBtn_->setGrey(isTop);
   buyBtn_->setString(GodStoneModel::hasDiscount(*current) ? "8折进阶" : "一键购买");
 }

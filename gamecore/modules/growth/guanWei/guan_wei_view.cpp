@@ -1,5 +1,7 @@
 #include "gamecore/modules/growth/guanWei/guan_wei_view.h"
 
+#include "gamecore/common/button_effects.h"
+#include "gamecore/common/item_looks.h"
 #include "gamecore/common/link_view.h"
 #include "gamecore/common/three_role_panel.h"
 #include "gamecore/manager/proto_manager.h"
@@ -61,8 +63,8 @@ void GuanWeiView::showPrestige() {
   const int needed = GuanWeiModel::getNowNeedScore(), owned = GuanWeiModel::prestige();
   prestige_->setValue(owned, needed);
   if (needed == 0) prestige_->setString(owned);
-  prestigeTitle_->setColor(GrowthWidgets::enoughColor(owned, needed));
-  GrowthWidgets::setRedEffect(*riseBtn_, GuanWeiModel::canRise());
+  prestigeTitle_->setColor(GameUtil::enoughColor(owned, needed));
+  GameUtil::setRedEffOnBtn(*riseBtn_, GuanWeiModel::canRise());
 }
 
 /// The arrow stays on the button until the rank is what the mission, or the guide that opened the window,

@@ -1,13 +1,16 @@
 #include "gamecore/modules/growth/guanWei/guanyin_views.h"
 
 #include "gamecore/animation/animation_manager.h"
+#include "gamecore/common/button_effects.h"
 #include "gamecore/common/common_events.h"
 #include "gamecore/common/goods_item.h"
+#include "gamecore/common/item_looks.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/growth/guanWei/guan_wei_model.h"
 #include "gamecore/proto/guanwei.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/stores/role_events.h"
+#include "gamecore/ui/selection.h"
 
 namespace {
 
@@ -37,7 +40,7 @@ Own<Node> newRankNeeded(const Text& caption, const GuanyinRow& seal, int size) {
 Own<Node> newMoneyNeeded(const Text& caption, const GuanyinRow& seal, int size) {
   const auto held = static_cast<std::int64_t>(seal.gold != 0 ? myRole.silver : myRole.gold);
   const int needed = seal.gold != 0 ? seal.gold : seal.money;
-  auto line = GrowthWidgets::newCaptioned(caption, GrowthWidgets::enoughColor(held, needed), size);
+  auto line = GrowthWidgets::newCaptioned(caption, GameUtil::enoughColor(held, needed), size);
   line->setString(fmt::format("{}/{}", held, needed));
   return line;
 }
@@ -100,7 +103,7 @@ GuanWeiRightView::GuanWeiRightView()
                                                    .view = {405, 498},
                                                    .cell = {400, 99},
                                                    .fill = fill,
-                                                   .highlight = GrowthWidgets::frameCell,
+                                                   .highlight = ui::selectionFrame(),
                                                    .selected = best}),
                            "list");
   list_->scrollToIndex(best);
@@ -127,7 +130,7 @@ void GuanWeiRightView::showSelected() {
   const bool worn = isWornSeal(seal), reached = GuanWeiModel::isReached(seal);
   const auto button =
       ui::addChildAuto(layout_, details_, ui::newRed2Button(worn ? "卸 下" : "装 备"), "button");
-  GrowthWidgets::setRedEffect(*button, !worn && reached && GuanWeiModel::isAffordable(seal));
+  GameUtil::setRedEffOnBtn(*button, !worn && reached && GuanWeiModel::isAffordable(seal));
   button->onClick([&seal, worn, reached] {
     if (!worn && !reached) return GrowthWidgets::showFailure("官位等级不足");
     if (!worn && myRole.silver < seal.gold) return GrowthWidgets::showFailure("金币不足");

@@ -1,6 +1,7 @@
 #include "gamecore/modules/growth/guangyi/wing_talent_panel.h"
 
 #include "gamecore/animation/animation_manager.h"
+#include "gamecore/common/item_looks.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/growth/growth_widgets.h"
 #include "gamecore/modules/growth/guangyi/guangyi_model.h"
@@ -116,7 +117,7 @@ void WingTalentPanel::showCost() {
   const double owned = BagModel::getInstance().getAllGoodsBy410(rowOf(0).consume_item_id);
   const int needed = rowOf(level_).item_num;
   cost_->setString(fmt::format("{}/{}", owned, needed));
-  cost_->setPartColor(GrowthWidgets::enoughColor(owned, needed), 3);
+  cost_->setPartColor(GameUtil::enoughColor(owned, needed), 3);
   button_->redPoint().show(TalentSkillModel::getInstance().isSkillCanUp(hero_, skillId_, wingLevel()));
 }
 

@@ -3,6 +3,7 @@
 #include "gamecore/animation/animation_manager.h"
 #include "gamecore/common/button_effects.h"
 #include "gamecore/common/calendar.h"
+#include "gamecore/common/item_looks.h"
 #include "gamecore/common/system_open.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/modules/characters/role/role_attr_node.h"
@@ -179,7 +180,7 @@ void LadderView::showProgress() {
   const double owned = BagModel::getInstance().getAllGoodsBy410(model_.getUpgradeCost());
   bless_->setValue(record ? record->bless : 0, next.max_bless);
   cost_->setString(fmt::format("{}/{}", owned, next.cost_item_num));
-  cost_->setPartColor(GrowthWidgets::enoughColor(owned, next.cost_item_num), 2);
+  cost_->setPartColor(GameUtil::enoughColor(owned, next.cost_item_num), 2);
 }
 
 void LadderView::showButtons() {

@@ -1,8 +1,8 @@
 #include "gamecore/modules/growth/lianHun/lian_hun_model.h"
 
 #include "gamecore/common/main_notice.h"
+#include "gamecore/common/misc_settings.h"
 #include "gamecore/config/cells.h"
-#include "gamecore/config/tables/misc_config.h"
 #include "gamecore/config/tables/system_open_level.h"
 #include "gamecore/modules/commerce/exchangeShop/exchange_shop_model.h"
 #include "gamecore/stores/my_role.h"
@@ -32,8 +32,7 @@ int LianHunModel::getLianHunLevel() {
 }
 
 int LianHunModel::exchangeLevel() {
-  const MiscConfigRow* setting = gameconfig::misc_config["shenli_exchange_level"];
-  const auto values = gameconfig::numbers(setting ? setting->value : "");
+  const auto values = GameUtil::miscNumbers("shenli_exchange_level");
   return values.empty() ? 111 : static_cast<int>(values.front());
 }
 

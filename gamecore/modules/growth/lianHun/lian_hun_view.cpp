@@ -1,6 +1,7 @@
 #include "gamecore/modules/growth/lianHun/lian_hun_view.h"
 
 #include "gamecore/animation/animation_manager.h"
+#include "gamecore/common/button_effects.h"
 #include "gamecore/common/common_events.h"
 #include "gamecore/common/formats.h"
 #include "gamecore/common/money.h"
@@ -105,7 +106,7 @@ void LianHunView::showMode() {
   ui::addChildAuto(layout_, page_, ui::newBiaoTiFrame(exchanging_ ? "兑换魂力" : "炼魂属性", 520), "title",
                    anchored(0.5f, 0.5f));
   modeBtn_->setString(exchanging_ ? "返回修炼" : "获得魂力");
-  GrowthWidgets::setLightEffect(*modeBtn_, !exchanging_);
+  GameUtil::setLightEffOnBtn(*modeBtn_, !exchanging_);
   exchanging_ ? showExchange() : showAttributes();
 }
 
@@ -139,7 +140,7 @@ void LianHunView::showSoulPower() {
   power_->setValue(LianHunModel::soulPower(), model.nextRow() ? model.nextRow()->need_shenli : 0);
   if (!model.nextRow()) power_->setString(LianHunModel::soulPower());
   refineBtn_->setGreyEffect(!model.hasNotice());
-  GrowthWidgets::setRedEffect(*refineBtn_, model.hasNotice());
+  GameUtil::setRedEffOnBtn(*refineBtn_, model.hasNotice());
 }
 
 /// The new level shows once the effect is over.

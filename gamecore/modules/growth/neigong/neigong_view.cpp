@@ -4,6 +4,7 @@
 #include <numbers>
 
 #include "gamecore/animation/animation_manager.h"
+#include "gamecore/common/button_effects.h"
 #include "gamecore/common/common_events.h"
 #include "gamecore/common/money.h"
 #include "gamecore/config/tables/neigong.h"
@@ -147,8 +148,8 @@ void NeigongView2::showCost() {
   ui::removeSelf(cost_);
   cost_ =
       ui::addChildAuto(layout_, *this, ui::newMoneyLabel(Money::silver, cost(), {.color = color}), "cost");
-  GrowthWidgets::setRedEffect(*button_, info().level == 0 || info().awaitsBreakthrough() ||
-                                            NeigongModel::getInstance().canLevelup(hero_));
+  GameUtil::setRedEffOnBtn(*button_, info().level == 0 || info().awaitsBreakthrough() ||
+                                         NeigongModel::getInstance().canLevelup(hero_));
 }
 
 /// The arrow stays on the button while the mission wants more and the coins allow it; without a mission, for

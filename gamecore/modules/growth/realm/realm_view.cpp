@@ -1,9 +1,11 @@
 #include "gamecore/modules/growth/realm/realm_view.h"
 
 #include "gamecore/animation/animation_manager.h"
+#include "gamecore/common/button_effects.h"
 #include "gamecore/common/common_events.h"
 #include "gamecore/common/game_names.h"
 #include "gamecore/common/goods_item.h"
+#include "gamecore/common/item_looks.h"
 #include "gamecore/common/link_view.h"
 #include "gamecore/config/tables/level_vo.h"
 #include "gamecore/config/tables/shop2.h"
@@ -115,8 +117,8 @@ void RealmView::showGrade() {
 void RealmView::showCultivation() {
   const int needed = RealmModel::getNeedExp(myRole.grade);
   cultivation_->setString(fmt::format("{}/{}", myRole.cur_cultivation, needed));
-  cultivation_->setPartColor(GrowthWidgets::enoughColor(myRole.cur_cultivation, needed), 2);
-  GrowthWidgets::setRedEffect(*rebirthBtn_, RealmModel::canLevelUp());
+  cultivation_->setPartColor(GameUtil::enoughColor(myRole.cur_cultivation, needed), 2);
+  GameUtil::setRedEffOnBtn(*rebirthBtn_, RealmModel::canLevelUp());
 }
 
 void RealmView::showExchange() {
@@ -124,7 +126,7 @@ void RealmView::showExchange() {
   const int left = RealmModel::getInstance().getRealmConversionTime();
   gain_->setString(level ? level->exchange_grade_xiuwei : 0);
   exchangesLeft_->setString(left);
-  GrowthWidgets::setLightEffect(*exchangeBtn_, left > 0);
+  GameUtil::setLightEffOnBtn(*exchangeBtn_, left > 0);
 }
 
 void RealmView::showPotions() {
@@ -159,10 +161,10 @@ void RealmView::fillPotion(Node& row, RealmModel::Potion potion) {
                    "potionPrice", anchored(0, 0.5f));
   ui::addChildAuto(layout_, row,
                    ui::newMultiLabel({.size = 16}, Part{"今日可购"},
-                                     Part{left, GrowthWidgets::enoughColor(left, 1)}, Part{"个"}),
+                                     Part{left, GameUtil::enoughColor(left, 1)}, Part{"个"}),
                    "potionLimit", anchored(0.5f, 0.5f));
   const auto buy = ui::addChildAuto(layout_, row, ui::newBlueButton("购买并使用"), "potionBuyBtn");
-  GrowthWidgets::setLightEffect(*buy, left > 0 && myRole.gold >= offer->price);
+  GameUtil::setLightEffOnBtn(*buy, left > 0 && myRole.gold >= offer->price);
   buy->onClick([offer] { ShopController::buyGoodsHandler(offer->shopId, offer->goodsId, 1); });
 }
 

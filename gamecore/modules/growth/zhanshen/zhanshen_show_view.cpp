@@ -1,4 +1,5 @@
 #include "gamecore/animation/animations.h"
+#include "gamecore/common/button_effects.h"
 #include "gamecore/common/figures.h"
 #include "gamecore/common/formats.h"
 #include "gamecore/modules/growth/growth_widgets.h"
@@ -23,7 +24,7 @@ class ZhanshenShowView : public Node {
     if (!info) {
       button->setString("激 活");
       button->onClick([this] { activate(); });
-      GrowthWidgets::setRedEffect(*button, model.checkCanActivate(row.zhanshen_id).isFree());
+      GameUtil::setRedEffOnBtn(*button, model.checkCanActivate(row.zhanshen_id).isFree());
       ui::addChildAuto(
           layout_, *this,
           ui::newHtmlLabel(Markup::of(std::string(row.desc)), {.size = 18, .color = ui::color::red}), "state",

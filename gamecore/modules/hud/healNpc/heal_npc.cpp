@@ -1,6 +1,6 @@
 // The healer, who restores all health for bound coins or bound ingots.
 #include "gamecore/common/feature.h"
-#include "gamecore/config/tables/misc_config.h"
+#include "gamecore/common/misc_settings.h"
 #include "gamecore/modules/hud/healNpc/heal_npc_events.h"
 #include "gamecore/proto/role2.h"
 #include "gamecore/stores/my_role.h"
@@ -14,11 +14,6 @@ enum HealPayment : std::uint8_t { boundCoins = 1, boundIngots = 2 };
 
 void requestRecovery(HealPayment payment) { ProtoManager::send(m_role2_recover_hp_tos{.type = payment}); }
 
-int healPrice(std::string_view key) {
-  const MiscConfigRow* row = gameconfig::misc_config[key];
-  return row ? wholeNumber(row->value) : 0;
-}
-
 class HealNpcView : public ui::BasePanel {
  public:
   HealNpcView() : BasePanel({.style = ui::PanelStyle::medium, .size = {386, 575}, .title = "神医"}) {
@@ -31,7 +26,8 @@ class HealNpcView : public ui::BasePanel {
     add(ui::new9Spr("#common/filter.png", {330, 4}), "line");
     add(ui::newLabel("说明：", {.color = ui::color::orange4}), "heading", anchored(0, 0.5f));
 
-    const int coins = healPrice("npc_recover_hp_bsilver"), ingots = healPrice("npc_recover_hp_bgold");
+    const int coins = GameUtil::miscNumber("npc_recover_hp_bsilver"),
+              ingots = GameUtil::miscNumber("npc_recover_hp_bgold");
     addPriceRow("coins", coins, "绑金", myRole.silver_bind, [] { requestRecovery(boundCoins); });
     addPriceRow("ingots", ingots, "绑元", myRole.gold_bind, [ingots] {
       ui::createGoldTip(ui::noWindow(), ingots, [] { requestRecovery(boundIngots); });

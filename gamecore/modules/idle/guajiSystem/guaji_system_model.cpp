@@ -1,15 +1,12 @@
 #include "gamecore/modules/idle/guajiSystem/guaji_system_model.h"
 
 #include "gamecore/common/main_notice.h"
+#include "gamecore/common/misc_settings.h"
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/hang_fb.h"
-#include "gamecore/config/tables/misc_config.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
 
-std::vector<std::int64_t> idleSetting(std::string_view key) {
-  const MiscConfigRow* row = gameconfig::misc_config[key];
-  return gameconfig::numbers(row ? row->value : "");
-}
+std::vector<std::int64_t> idleSetting(std::string_view key) { return GameUtil::miscNumbers(key); }
 
 bool withinIdleSetting(std::string_view key, int value) {
   const auto range = idleSetting(key);

@@ -3,6 +3,7 @@
 #include "gamecore/animation/animation_manager.h"
 #include "gamecore/common/button_effects.h"
 #include "gamecore/common/game_names.h"
+#include "gamecore/common/item_looks.h"
 #include "gamecore/common/vip_alerts.h"
 #include "gamecore/config/tables/star_mission.h"
 #include "gamecore/manager/proto_manager.h"
@@ -66,9 +67,8 @@ class ExpMissionView : public DailyPage {
              " 的任意怪物" + progressText(mission().listener_args[0], mission().listener_args[1]));
     auto cells = make<ui::AutoCenterPanel>(12);
     if (const StarMissionRow* reward = gameconfig::starRewards[mission().id][mission().star_num]) {
-      if (reward->exp > 0) cells->addNode(Instances::newExpCell(reward->exp));
-      if (reward->shengwang > 0)
-        cells->addNode(Instances::newExpCell(reward->shengwang, "#dailyFB/shengwang.png"));
+      if (reward->exp > 0) cells->addNode(newAmountCell("#common/icon_exp.png", reward->exp));
+      if (reward->shengwang > 0) cells->addNode(newAmountCell("#dailyFB/shengwang.png", reward->shengwang));
     }
     showRewards(std::move(cells));
     showRemaining(mission());

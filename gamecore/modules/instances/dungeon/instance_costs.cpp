@@ -2,6 +2,7 @@
 
 #include "gamecore/common/formats.h"
 #include "gamecore/common/game_names.h"
+#include "gamecore/common/item_looks.h"
 #include "gamecore/common/wire_goods.h"
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/item_vo.h"
@@ -64,20 +65,9 @@ bool Price::isPayable() const {
 
 bool isCelebration() { return MainUIModel::getInstance().isIconOn(ActIconConstant::QING_DIAN); }
 
-Own<Node> newExpCell(std::int64_t exp, std::string_view icon) {
-  auto cell = ui::newSpr("ui/goodsBj.png");
-  ui::addChildEx(*cell, ui::newSpr(icon), {0.5f, 0.5f}, {0, 4});
-  if (exp > 0)
-    ui::addChildEx(
-        *cell,
-        ui::newLabel(GameUtil::expToOther(exp), {.size = 16, .color = ui::color::green, .stroke = true}),
-        {1, 0}, {-5, 3}, anchored(1, 0));
-  return cell;
-}
-
 Own<Node> newRewardCells(const EveryDayFbVoRow& row) {
   auto cells = make<ui::AutoCenterPanel>(12);
-  if (row.award_exp > 0) cells->addNode(newExpCell(row.award_exp));
+  if (row.award_exp > 0) cells->addNode(newAmountCell("#common/icon_exp.png", row.award_exp));
   if (row.award_itemNum > 0 && awardItemOf(row))
     cells->addNode(newGoodsItem(goodsFrom(awardItemOf(row), row.award_itemNum, true),
                                 {.clickEnable = true, .isShowNum = true}));

@@ -43,8 +43,6 @@ struct Price {
 inline Color colorOf(bool met) { return met ? ui::color::green : ui::color::red; }
 bool isCelebration();
 
-/// A cell with the experience icon and the amount.
-Own<Node> newExpCell(std::int64_t exp, std::string_view icon = "#common/icon_exp.png");
 /// The instance's experience and its item, side by side.
 Own<Node> newRewardCells(const EveryDayFbVoRow& row);
 /// The items of a cell of ids joined by "|".

@@ -1,6 +1,6 @@
 #include "gamecore/modules/missions/mission/mission_model.h"
 
-#include "gamecore/config/tables/misc_config.h"
+#include "gamecore/common/misc_settings.h"
 #include "gamecore/log/log.h"
 #include "gamecore/modules/missions/mission/mission_descriptions.h"
 #include "gamecore/modules/missions/mission/mission_events.h"
@@ -25,12 +25,6 @@ std::vector<MissionPtr> sortMiss(std::vector<MissionPtr> missions) {
 
 void announceMissions() {
   Dispatcher::dispatchEvent(EventType::MISSION_LIST_UPDATE, MissionListChange::missions);
-}
-
-int miscNumber(std::string_view key, std::size_t place) {
-  const MiscConfigRow* row = gameconfig::misc_config[key];
-  const auto numbers = gameconfig::numbers(row ? row->value : "");
-  return place < numbers.size() ? static_cast<int>(numbers[place]) : 0;
 }
 
 }  // namespace
@@ -140,7 +134,8 @@ std::vector<MissionPtr> MissionModel::getNpcMissionListOfMainAndBranch(int npcId
 }
 
 MissionModel::AutoRun MissionModel::getConfigOfAutoRunMission() {
-  return {miscNumber("auto_mission_levle_time", 0), miscNumber("auto_mission_levle_time", 1)};
+  return {GameUtil::miscNumber("auto_mission_levle_time", 0),
+          GameUtil::miscNumber("auto_mission_levle_time", 1)};
 }
 
 std::optional<int> MissionModel::autoRunDelay() {
@@ -149,4 +144,4 @@ std::optional<int> MissionModel::autoRunDelay() {
   return myRole.level <= autoRun.level ? std::optional(autoRun.seconds) : std::nullopt;
 }
 
-int MissionModel::guideLevelLimit() { return miscNumber("auto_mission_guide_level", 0) + 1; }
+int MissionModel::guideLevelLimit() { return GameUtil::miscNumber("auto_mission_guide_level", 0) + 1; }

@@ -3,6 +3,7 @@
 #include "gamecore/common/button_effects.h"
 #include "gamecore/common/formats.h"
 #include "gamecore/common/goods_item.h"
+#include "gamecore/common/item_looks.h"
 #include "gamecore/common/wire_goods.h"
 #include "gamecore/manager/game_music_manager.h"
 #include "gamecore/modules/missions/mission/mission_actions.h"
@@ -11,17 +12,7 @@
 
 using namespace MissionConstant;
 
-namespace {
-
-Own<Node> newAmountCell(std::string_view icon, int amount) {
-  auto cell = ui::newSpr("#common/goodsBj2.png");
-  ui::addChildEx(*cell, ui::newSpr(icon), {0.5f, 0.5f});
-  ui::addChildEx(*cell, ui::newLabel(GameUtil::expToOther(amount), {.size = 16, .stroke = true}),
-                 {0.5f, 0.5f}, {35, -25}, anchored(1, 0.5f));
-  return cell;
-}
-
-}  // namespace
+namespace {}  // namespace
 
 MissionView::MissionView(MissionPtr mission)
     : BaseLayer(ui::Touches::swallowed, {640, 330}), mission_(std::move(mission)) {

@@ -10,6 +10,7 @@
 #include "gamecore/modules/missions/npcOfEnterMap/enter_map_model.h"
 #include "gamecore/scene/combat/auto_fight.h"
 #include "gamecore/scene/combat/journey.h"
+#include "gamecore/ui/selection.h"
 #include "gamecore/ui/ui.h"
 
 namespace {
@@ -18,12 +19,6 @@ constexpr Size bossListSize = {195, 210};
 constexpr float bossTitleHeight = 40;
 
 const std::vector<p_map_boss_info>& listedBosses() { return EnterMapModel::getInstance().getBossListData(); }
-
-void markBossRow(Node& cell, bool on) {
-  constexpr int frameTag = 1;
-  ui::removeSelf(cell.getChildByTag(frameTag));
-  if (on) ui::addBackground(cell, "ui/13_1.png")->setTag(frameTag);
-}
 
 }  // namespace
 
@@ -52,7 +47,7 @@ BossListInforView::BossListInforView() : Node({bossListSize.width, bossListSize.
                            .view = bossListSize,
                            .cell = {bossListSize.width, 28},
                            .fill = [this](Node& cell, int index) { fill(cell, listedBosses()[index - 1]); },
-                           .highlight = markBossRow,
+                           .highlight = ui::selectionFrame("ui/13_1.png"),
                        }));
   list_->setSelectItemHandler([this](int index) { findMonster(index); });
 

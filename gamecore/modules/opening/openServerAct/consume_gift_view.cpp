@@ -7,6 +7,7 @@
 #include "gamecore/modules/opening/openServerAct/open_server_act_model.h"
 #include "gamecore/modules/opening/opening_widgets.h"
 #include "gamecore/modules/welfare/hall_page.h"
+#include "gamecore/ui/long_text.h"
 #include "gamecore/ui/side_tabs.h"
 
 namespace {
@@ -28,7 +29,7 @@ class ConsumeTarget : public Opening::Laid<> {
     add(ui::newSpr("#consumegift/bj.png"), "bg");
     add(Opening::newShowcase(target.showType, target.imgDesc), "showcase");
     add(Opening::newBigDigits(target.condition), "amount");
-    add(ui::newHtmlLabel(Opening::richText(target.desc), {.size = 22}), "desc");
+    add(ui::newHtmlLabel(ui::cellMarkup(target.desc), {.size = 22}), "desc");
     add(Opening::createAwardInfo(target), "rewards");
     spent_ = add(ui::newLabel(""), "spent");
     button_ = add(ui::newRed2Button("领取奖励"), "claimBtn");

@@ -5,6 +5,7 @@
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/opening/openCompetitive/open_competitive_model.h"
 #include "gamecore/modules/opening/openServerAthletics/athletics_pages.h"
+#include "gamecore/ui/long_text.h"
 
 namespace {
 
@@ -14,7 +15,7 @@ class HeadedPage : public Opening::Laid<> {
   explicit HeadedPage(std::string_view description) : Laid("AthleticsView", Opening::kPage) {
     const auto header = addChild(make<Opening::Header>());
     header->period->setString("当天");
-    header->description->setString(Opening::richText(description));
+    header->description->setString(ui::cellMarkup(description));
     const auto count = [header] {
       Opening::countDown(*header->timeLeft, OpenCompetitiveModel::getInstance().getActEndTime(), "");
     };

@@ -1,6 +1,7 @@
 // The dialog of the island's daily demon hunt: accept it, go on with it, claim its reward.
 #include "gamecore/common/feature.h"
 #include "gamecore/common/game_names.h"
+#include "gamecore/common/item_looks.h"
 #include "gamecore/common/wire_goods.h"
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/cross_expmission.h"
@@ -61,13 +62,13 @@ class YuanYangDaoFuMoView : public ui::BasePanel {
     for (const auto& reward : gameconfig::rewards(row.reward2))
       items.push_back(goodsFrom(reward.item, static_cast<double>(reward.num), true));
     if (row.reward1 == 0 || items.empty()) return;
-    form.centred("experience", Pvp::newAmountCell("#common/icon_exp.png", row.reward1));
+    form.centred("experience", newAmountCell("#common/icon_exp.png", row.reward1));
     form.add("items", Pvp::newItemRow(items), anchored(0, 0.5f));
 
     Markup extra = fmt::format("完成{}次额外奖励：", row.reward_times);
     const char* separator = "";
     for (const auto& reward : gameconfig::rewards(row.extra_reward1)) {
-      extra += std::exchange(separator, "、") + Pvp::itemName(reward.item, 21);
+      extra += std::exchange(separator, "、") + GameUtil::coloredItemName(reward.item, 21);
       if (reward.num > 1) extra += fmt::format("*{}", reward.num);
     }
     form.paragraph("extra", extra, {.width = 510, .size = 21, .color = ui::color::grey});
@@ -119,7 +120,7 @@ class YuanYangDaoFuMoView : public ui::BasePanel {
     const auto alert = ui::createAlertView(
         *this,
         {.desc = markup("消耗{}个{}直接完成，是否继续？", Pvp::tinted(costs.front().num, ui::color::green),
-                        Pvp::itemName(item)),
+                        GameUtil::coloredItemName(item)),
          .btns = {{"取 消"}, {"确 定", [] { ProtoManager::send(m_cross_expmission_do_tos{.option = 2}); }}},
          .size = {340, 215}});
     if (!alert) return;

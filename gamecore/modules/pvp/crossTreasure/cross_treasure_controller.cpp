@@ -4,6 +4,7 @@
 #include "gamecore/common/feature.h"
 #include "gamecore/common/formats.h"
 #include "gamecore/common/game_names.h"
+#include "gamecore/common/item_looks.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/grid.h"
@@ -165,7 +166,7 @@ class CrossTreasureController : public Feature {
     const std::int64_t count = std::int64_t{room.box->item_num} * (room.isDoubleFetch ? 2 : 1);
     ui::showTipOnTop("获得" +
                      Pvp::tinted(fmt::format("{}*{}", GameUtil::getItemName(room.box->item_id), count),
-                                 Pvp::colorOfItem(room.box->item_id)));
+                                 GameUtil::qualityColor(room.box->item_id)));
     Pvp::close(EventType::OPEN_CLOSE_TREASURE_FETCH_VIEW);
   }
 

@@ -2,6 +2,7 @@
 #include "gamecore/common/feature.h"
 #include "gamecore/common/game_names.h"
 #include "gamecore/common/goods_item.h"
+#include "gamecore/common/item_looks.h"
 #include "gamecore/config/tables/cross_box_room.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/modules/pvp/crossTreasure/cross_treasure_events.h"
@@ -58,7 +59,7 @@ class TreasureFetchView : public ui::BasePanel {
       form.centred("item",
                    newGoodsItem(box.item_id, 0, {.clickEnable = true, .bgImgPath = "", .size = {80, 80}}));
       form.add("count", ui::newLabel(box.item_num, {.size = 14, .stroke = true}), anchored(1, 0));
-      form.label("name", GameUtil::getItemName(box.item_id), {.color = Pvp::colorOfItem(box.item_id)});
+      form.label("name", GameUtil::getItemName(box.item_id), {.color = GameUtil::qualityColor(box.item_id)});
     }
 
     const CrossBoxRoomRow* prices = Model::getInstance().getBoxConfig();

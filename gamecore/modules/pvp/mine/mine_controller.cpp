@@ -1,8 +1,8 @@
 #include "gamecore/modules/pvp/mine/mine_controller.h"
 
 #include "gamecore/common/feature.h"
+#include "gamecore/common/misc_settings.h"
 #include "gamecore/config/cells.h"
-#include "gamecore/config/tables/misc_config.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/helper.h"
 #include "gamecore/manager/layer_manager.h"
@@ -20,8 +20,7 @@
 #include "gamecore/scene/scene_ports.h"
 
 void MineController::enterMineMap() {
-  const auto* setting = gameconfig::misc_config["jingji_kuangdong"];
-  const auto maps = gameconfig::numbers(setting ? setting->value : "");
+  const auto maps = GameUtil::miscNumbers("jingji_kuangdong");
   if (!maps.empty()) Pvp::changeToMap(static_cast<int>(maps.front()));
 }
 

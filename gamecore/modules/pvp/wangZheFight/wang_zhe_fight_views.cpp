@@ -3,6 +3,7 @@
 #include "gamecore/common/formats.h"
 #include "gamecore/common/game_names.h"
 #include "gamecore/common/guide.h"
+#include "gamecore/common/item_looks.h"
 #include "gamecore/common/rewards.h"
 #include "gamecore/common/wire_goods.h"
 #include "gamecore/config/cells.h"
@@ -67,9 +68,9 @@ class WangZheFightView : public ui::BaseLayer {
     if (rewards.empty()) return;
     const int item = rewards.front().item;
     const auto cell = form_.centred(fmt::format("tier{}", tier), Pvp::newItemRow(goodsOf({rewards.front()})));
-    ui::addChildEx(cell,
-                   ui::newLabel(GameUtil::getItemName(item), {.size = 16, .color = Pvp::colorOfItem(item)}),
-                   {0.5f, 0}, {0, -18});
+    ui::addChildEx(
+        cell, ui::newLabel(GameUtil::getItemName(item), {.size = 16, .color = GameUtil::qualityColor(item)}),
+        {0.5f, 0}, {0, -18});
   }
 
   void flushView() {
@@ -146,10 +147,10 @@ class WangZheFightResultView : public ui::BasePanel {
     // Experience, one item with its count, coins.
     const auto* row = gameconfig::mirror_race_etc[result.win_status ? "win" : "fail"];
     if (const auto reward = gameconfig::numbers(row ? row->value : ""); reward.size() == 4) {
-      form.centred("experience", Pvp::newAmountCell("#common/icon_exp.png", reward[0]));
+      form.centred("experience", newAmountCell("#common/icon_exp.png", reward[0]));
       form.centred("item",
                    Pvp::newItemRow({goodsFrom(static_cast<int>(reward[1]), static_cast<double>(reward[2]))}));
-      form.centred("coins", Pvp::newAmountCell("#common/icon_jb.png", reward[3]));
+      form.centred("coins", newAmountCell("#common/icon_jb.png", reward[3]));
     }
 
     const auto button = form.button("okBtn", ui::newBlueButton(), [this] {

@@ -2,9 +2,9 @@
 
 #include "gamecore/animation/animation_manager.h"
 #include "gamecore/common/judgements.h"
+#include "gamecore/common/misc_settings.h"
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/hand_written.h"
-#include "gamecore/config/tables/misc_config.h"
 #include "gamecore/manager/game_music_manager.h"
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
 #include "gamecore/modules/items/bag/bag_events.h"
@@ -40,10 +40,7 @@ void announceSystem(bool ofGrade, int after, int last) {
 }
 
 void offerBetterEquipment() {
-  static const std::vector<std::int64_t> levels = [] {
-    const auto* row = gameconfig::misc_config["level_check"];
-    return gameconfig::numbers(row ? row->value : "");
-  }();
+  static const std::vector<std::int64_t> levels = [] { return GameUtil::miscNumbers("level_check"); }();
   if (levels.size() < 2 || myRole.level < levels[0] || myRole.level > levels[1]) return;
   for (const auto& [slot, goods] : GameUtil::getBestEquip2())
     Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_QUICK_USE_PANEL, {.data = *goods});

@@ -89,7 +89,7 @@ class SkillRow : public ui::BaseLayer {
     button_->setGreyEffect(!lack.empty());
     const bool ready =
         ring ? ComposeModel::isRingsCanCompose(id_) : lack.empty() && SkillModel::hasEnoughMoney(id_, step());
-    ready ? GameUtil::addLightEffToBtn(*button_) : GameUtil::removeLightEffFormBtn(*button_);
+    GameUtil::setLightEffOnBtn(*button_, ready);
     if (ring) return;
     const bool paid = myRole.silver + myRole.silver_bind >= step().consume_silver;
     ui::addChild(costPlace_,
@@ -162,8 +162,7 @@ void SkillDetailView2::changeHero(int hero) {
 }
 
 void SkillDetailView2::showNotice() {
-  SkillModel::getInstance().hasNotice(hero_) ? GameUtil::addRedEffToBtn(*upgradeAll_)
-                                             : GameUtil::removeRedEffFormBtn(*upgradeAll_);
+  GameUtil::setRedEffOnBtn(*upgradeAll_, SkillModel::getInstance().hasNotice(hero_));
 }
 
 void SkillDetailView2::guide() {

@@ -93,7 +93,7 @@ class AltarView : public ui::BaseLayer {
     price_->setString("消耗元宝:" + judged(side->cost, myRole.gold >= side->cost) +
                       "      祈福次数:" + judged(fmt::format("{}/{}", left, side->most), left > 0));
     button_->setString(free ? altar_.free : altar_.paid);
-    free ? GameUtil::addRedEffToBtn(*button_) : GameUtil::removeRedEffFormBtn(*button_);
+    GameUtil::setRedEffOnBtn(*button_, free);
   }
 
   void pray() {

@@ -49,7 +49,7 @@ class CheckInView : public HallPage {
     month_->setString(fmt::format("{}月", today.month));
     count_->setString("本月累计签到次数：" + HtmlUtil::font(model().count, ui::color::green));
     button_->setGrey(!model().openToday);
-    model().openToday ? GameUtil::addRedEffToBtn(*button_) : GameUtil::removeRedEffFormBtn(*button_);
+    GameUtil::setRedEffOnBtn(*button_, model().openToday);
     grid_->flushView(DateUtil::getDays(today.year, today.month));
   }
 

@@ -1,5 +1,6 @@
 #include "gamecore/common/feature.h"
 #include "gamecore/common/formats.h"
+#include "gamecore/common/rewards.h"
 #include "gamecore/config/tables/activity_icons2.h"
 #include "gamecore/config/tables/kefu_info.h"
 #include "gamecore/manager/data_global.h"
@@ -27,10 +28,7 @@ constexpr std::int16_t kByAccount = 1, kByPhone = 2;
 CollectInfoModel& model() { return CollectInfoModel::getInstance(); }
 void requestStatus() { ProtoManager::send(m_kefu_info_tos{}); }
 
-bool isDigits(std::string_view text) {
-  return !text.empty() && text.find_first_not_of("0123456789") == text.npos;
-}
-bool isPhoneNumber(std::string_view text) { return text.size() == 11 && isDigits(text); }
+bool isPhoneNumber(std::string_view text) { return text.size() == 11 && GameUtil::isStrNum(text); }
 
 class CollectInfoView : public ui::BasePanel {
  public:
@@ -120,7 +118,7 @@ class CollectInfoView : public ui::BasePanel {
     return tip("请输入11位的手机号码"), false;
   }
   bool checkCode() {
-    if (isDigits(code_->getText())) return true;
+    if (GameUtil::isStrNum(code_->getText())) return true;
     code_->setText("");
     return tip("请输入验证码"), false;
   }

@@ -73,7 +73,7 @@ class OnlineLibaoView : public HallPage {
     const bool ready = weekly == OnlineRewardModel::claimable;
     weeklyBtn_->setString(weekly == OnlineRewardModel::claimed ? "已领取" : "领取奖励");
     weeklyBtn_->setGrey(!ready);
-    ready ? GameUtil::addRedEffToBtn(*weeklyBtn_) : GameUtil::removeRedEffFormBtn(*weeklyBtn_);
+    GameUtil::setRedEffOnBtn(*weeklyBtn_, ready);
     lastWeek_->setString(std::to_string(std::max(0, info().last_weekly_reward)));
     thisWeek_->setString(std::to_string(std::max(0, info().cur_weekly_reward)));
 

@@ -48,7 +48,7 @@ void BaseJieRiView::showStatus(ui::Button& button, int status, std::array<const 
                                bool grey) {
   button.setString(captions[std::clamp(status, 0, 2)]);
   button.setGreyEffect(grey);
-  status == claimable ? GameUtil::addRedEffToBtn(button) : GameUtil::removeRedEffFormBtn(button);
+  GameUtil::setRedEffOnBtn(button, status == claimable);
 }
 
 void BaseJieRiView::leaveFor(WindowEvent& window) {

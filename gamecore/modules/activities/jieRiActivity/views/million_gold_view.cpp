@@ -61,7 +61,7 @@ class MillionGoldView : public BaseJieRiView {
     drawsLeft_ = model.millionGoldInfo->remain_times;
     const bool mayDraw = *drawsLeft_ > 0;
     button_->setString(mayDraw ? "摇奖" : "前往充值");
-    mayDraw ? GameUtil::addRedEffToBtn(*button_) : GameUtil::removeRedEffFormBtn(*button_);
+    GameUtil::setRedEffOnBtn(*button_, mayDraw);
     if (!mayDraw) removeSelfRedPoint();
   }
 

@@ -1,5 +1,6 @@
 // The festival's two shops: packs for a limited time, and the mystery store with its changing offers.
 #include "gamecore/common/game_names.h"
+#include "gamecore/common/item_looks.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/config/tables/mystery_shop.h"
 #include "gamecore/config/tables/xianshi_shop.h"
@@ -19,11 +20,6 @@ FestivalCurrency currencyOf(int currency) {
                                       {"#common/bsilver.png", "绑金"},
                                       {"#common/bgold.png", "绑元"}};
   return all[currency >= 1 && currency <= 4 ? currency - 1 : 1];
-}
-
-Color qualityOf(int itemId) {
-  const ItemVoRow* item = gameconfig::itemVO[itemId];
-  return ui::goodsColor(item ? GameUtil::getIndexByItemColor(item->color) : 1);
 }
 
 Own<Node> newPriceLine(const char* caption, int currency, const Markup& price, Color color) {
@@ -98,7 +94,7 @@ class TimeLimitBuyView : public DiscountShopView {
     ui::addBackground(card, "#common/bg_good_used.png", 3);
     const XianshiShopRow* row = gameconfig::xianshi_shop[offer.goods_id];
     if (!row) return;
-    const Color quality = qualityOf(row->itemId);
+    const Color quality = GameUtil::qualityColor(row->itemId);
     ui::addChild(card, ui::newLabel(row->itemName, {.color = quality}), at(110, 394));
     ui::addChild(card, newOfferedItem(row->itemId, 0), at(110, 306));
     ui::addChild(card,
@@ -139,7 +135,7 @@ class MysteriousStoreView : public DiscountShopView {
     const MysteryShopRow* row = gameconfig::mystery_shop[offer.goods_id];
     if (!row) return;
     const auto goods = GameUtil::parseReward(row->itemId);
-    const Color quality = qualityOf(goods.empty() ? 0 : goods[0].item);
+    const Color quality = GameUtil::qualityColor(goods.empty() ? 0 : goods[0].item);
     ui::addChild(card, ui::newLabel(row->itemName, {.color = quality}), at(165, 186));
     const auto items = ui::addChild(card, make<ui::AutoCenterPanel>(4), at(80, 118));
     for (const gameconfig::Reward& entry : goods)

@@ -71,7 +71,7 @@ class OpenServerFundView : public BaseActivityView {
 
   void updateBtnStatus() {
     btn_->setGreyEffect(!sharesLeft_);
-    sharesLeft_ ? GameUtil::addRedEffToBtn(*btn_) : GameUtil::removeRedEffFormBtn(*btn_);
+    GameUtil::setRedEffOnBtn(*btn_, sharesLeft_);
   }
 
   bool sharesLeft_ = true;

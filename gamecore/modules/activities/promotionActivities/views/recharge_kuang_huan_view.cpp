@@ -83,9 +83,7 @@ class RechargeKuangHuanView : public BaseActivityView {
     }
     changeTab(today());
     probar_->setPercentage(percentOfDay[today() - 1]);
-    if (superReward_)
-      canClaimSuperReward() ? GameUtil::addLightEffToBtn(*superReward_)
-                            : GameUtil::removeLightEffFormBtn(*superReward_);
+    if (superReward_) GameUtil::setLightEffOnBtn(*superReward_, canClaimSuperReward());
     removeRedPointUnlessClaimable(info);
   }
 
@@ -103,8 +101,7 @@ class RechargeKuangHuanView : public BaseActivityView {
                     : status == claimable ? "领取奖励"
                                           : "前往充值");
     btn_->setGreyEffect(done || status == claimed);
-    status != claimed && !isTodayDone() ? GameUtil::addRedEffToBtn(*btn_)
-                                        : GameUtil::removeRedEffFormBtn(*btn_);
+    GameUtil::setRedEffOnBtn(*btn_, status != claimed && !isTodayDone());
   }
 
   void act() {

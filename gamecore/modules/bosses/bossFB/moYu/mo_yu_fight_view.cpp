@@ -10,6 +10,7 @@
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/bosses/bossFB/boss_widgets.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/long_text.h"
 
 namespace {
 
@@ -80,18 +81,6 @@ void showSharedRewards(Node& owner, const SharesrvBossRow& boss) {
   put(newRewardRow(goodsOf(GameUtil::parseReward(boss.enter_reward)), {.step = 84, .width = 340}), "enter");
 }
 
-Markup sharedBossHelp() {
-  const auto* row = gameconfig::gameDesc[202];
-  std::string text(row ? row->desc : "");
-  const auto replace = [&text](std::string_view what, std::string_view with) {
-    for (auto at = text.find(what); at != std::string::npos; at = text.find(what, at + with.size()))
-      text.replace(at, what.size(), with);
-  };
-  replace("&nbsp;", "");
-  replace("<img>", HtmlUtil::image("#common/tip_icon.png").string());
-  return Markup::of(text);
-}
-
 class MoYuFightView : public Node {
  public:
   static constexpr Size size = {580, 510};
@@ -105,7 +94,7 @@ class MoYuFightView : public Node {
         put_(BossWidgets::newSmallRow(goodsOf(GameUtil::parseReward(boss.pass_reward)), 340), "rewards");
     const auto overRewards = put_(ui::newCustomButton({}, {}, {.box = rewards->getContentSize()}), "rewards");
     overRewards->onClick([this] { showSharedRewards(*this, boss_); });
-    put_(ui::newHtmlLabel(sharedBossHelp(), {.width = 340, .size = 16}), "help", anchored(0, 1));
+    put_(ui::newHtmlLabel(ui::helpText(202), {.width = 340, .size = 16}), "help", anchored(0, 1));
     keep(model_.updated.listen([this] { flushFightView(); }));
     keep(model_.listed.listen([this] { flushFightView(); }));
     flushFightView();

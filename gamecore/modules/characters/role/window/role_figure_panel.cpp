@@ -122,7 +122,7 @@ void RoleFigurePanel::updateAllLoadBtnState() {
                          return slot.second->hasAddIcon();
                        });
   allLoadBtn_->setVisibleEnable(offered);
-  offered ? GameUtil::addRedEffToBtn(*allLoadBtn_) : GameUtil::removeRedEffFormBtn(*allLoadBtn_);
+  GameUtil::setRedEffOnBtn(*allLoadBtn_, offered);
 }
 
 void RoleFigurePanel::wearAll() {

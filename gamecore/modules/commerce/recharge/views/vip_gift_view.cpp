@@ -9,6 +9,7 @@
 #include "gamecore/modules/commerce/recharge/views/vip_progress.h"
 #include "gamecore/modules/commerce/recharge/vip_gift_model.h"
 #include "gamecore/modules/commerce/shop/offer_widgets.h"
+#include "gamecore/ui/long_text.h"
 #include "gamecore/util/strings.h"
 
 namespace {
@@ -98,8 +99,8 @@ void VIPView::select(int level) {
   ui::removeSelf(details_);
   details_ = addChild(ui::newNode());
   ui::addChildAuto(layout_, details_,
-                   OfferWidgets::newScrollingText(bulleted(VIPModel::getSuperVipByLevel(level).tequan_s5),
-                                                  {800, 280}, {.lineGap = 10}),
+                   ui::newScrollingText(bulleted(VIPModel::getSuperVipByLevel(level).tequan_s5), {800, 280},
+                                        {.lineGap = 10}),
                    "privileges");
   showGift();
 }

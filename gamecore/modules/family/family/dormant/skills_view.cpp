@@ -4,6 +4,7 @@
 #include "gamecore/modules/family/family/dormant/dormant_events.h"
 #include "gamecore/modules/family/family/family_widgets.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/selection.h"
 
 namespace {
 
@@ -15,7 +16,7 @@ class FamilyNewSkillsView : public FamilyUi::Dialog {
                                   {.view = {338, 500},
                                    .cell = {330, 100},
                                    .fill = [this](Node& cell, int index) { fill(cell, skills()[index - 1]); },
-                                   .highlight = FamilyUi::showSelection,
+                                   .highlight = ui::selectionFrame(),
                                    .scrollBar = true}));
     list_->setSelectItemHandler([this](int index) { showDetails(skills()[index - 1]); });
     keep(model_.family_new_skills.listen([this] { refresh(); }));

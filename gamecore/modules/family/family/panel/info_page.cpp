@@ -3,6 +3,7 @@
 #include "gamecore/manager/word_filter.h"
 #include "gamecore/modules/family/family/panel/family_pages.h"
 #include "gamecore/modules/social/chat/chat_model.h"
+#include "gamecore/ui/long_text.h"
 #include "gamecore/ui/value_bar.h"
 #include "gamecore/util/strings.h"
 
@@ -99,7 +100,7 @@ class FamilyInfoView : public FamilyUi::Page {
 
   void showStoredNotice() {
     const std::string_view stored = trim(model_.getFamilyInfo().private_notice);
-    showNotice(stored.empty() ? FamilyUi::helpText(128) : Markup(stored));
+    showNotice(stored.empty() ? ui::helpText(128) : Markup(stored));
   }
 
   void typed() {

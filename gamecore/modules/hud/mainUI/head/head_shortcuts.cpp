@@ -1,9 +1,9 @@
 #include "gamecore/modules/hud/mainUI/head/head_shortcuts.h"
 
 #include "gamecore/common/main_icons.h"
+#include "gamecore/common/misc_settings.h"
 #include "gamecore/common/system_open.h"
 #include "gamecore/config/cells.h"
-#include "gamecore/config/tables/misc_config.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/activities/jieRiActivity/jie_ri_activity_events.h"
 #include "gamecore/modules/commerce/rechargePacks/recharge_packs_events.h"
@@ -106,8 +106,7 @@ void HeadShortcuts::updateOpenServerRedPoint() {
 /// In a character's first three days: once from a certain idle stage on, then at every so many stages.
 bool HeadShortcuts::wantsFirstRechargeGuide() const {
   constexpr std::int64_t threeDays = 259200;
-  const MiscConfigRow* setting = gameconfig::misc_config["first_recharge_time"];
-  const auto stages = gameconfig::numbers(setting ? setting->value : "");
+  const auto stages = GameUtil::miscNumbers("first_recharge_time");
   if (stages.size() != 2 || stages[1] <= 0) return false;
   const int round = systemOpenPorts.getRound();
   return MainUIModel::getInstance().isIconOn(ActIconConstant::FIRST_RECHARGE) &&

@@ -2,6 +2,7 @@
 #include "gamecore/common/common_events.h"
 #include "gamecore/common/feature.h"
 #include "gamecore/common/game_names.h"
+#include "gamecore/common/item_looks.h"
 #include "gamecore/common/wire_goods.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/manager/game_global.h"
@@ -36,7 +37,7 @@ class RewardConfirmView : public ui::BasePanel {
     const Color color = item ? ui::goodsColor(GameUtil::getIndexByItemColor(item->color)) : ui::color::white;
 
     ui::addDimming(*this);
-    add(Instances::newExpCell(0), "expCell");
+    add(newAmountCell("#common/icon_exp.png", 0), "expCell");
     add(ui::newLabel(fmt::format("经验 x {}", row.award_exp), {.size = 18, .color = color}), "exp");
     if (item) {
       add(newGoodsItem(goodsFrom(itemId, 0, true), {.clickEnable = true}), "itemCell");

@@ -12,6 +12,8 @@
 #include "gamecore/modules/missions/mission/mission_events.h"
 #include "gamecore/modules/missions/mission/mission_model.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/long_text.h"
+#include "gamecore/ui/selection.h"
 #include "gamecore/ui/ui.h"
 
 using namespace MissionConstant;
@@ -22,8 +24,6 @@ struct RowLines {
   Markup first, second;
 };
 
-Markup cellMarkup(std::string_view cell) { return cell == "0" ? Markup() : Markup::of(std::string(cell)); }
-
 Markup orange(const char* text) { return HtmlUtil::font(text, "#ea5f08", 18); }
 
 std::string myLevelOf(int needed) { return fmt::format("{}/{}", myRole.level, needed); }
@@ -33,18 +33,18 @@ RowLines linesOf(const MissionVO& mission) {
   const bool isBranch = mission.type == MISSION_TYPE_BRANCH;
   const DailyMissionRow* daily = mission.id2 ? gameconfig::daily_mission[mission.id2] : nullptr;
   const Markup description =
-      mission.isHangTask() && !row.traceDesc.empty() ? cellMarkup(row.traceDesc) : mission.missDes;
+      mission.isHangTask() && !row.traceDesc.empty() ? ui::cellMarkup(row.traceDesc) : mission.missDes;
   RowLines lines = {orange(mission.isMain() ? "主线·"
                            : isBranch       ? "支线·"
                                             : "日常·") +
                         description,
-                    cellMarkup(daily ? daily->SecondDesc : row.SecondDesc)};
+                    ui::cellMarkup(daily ? daily->SecondDesc : row.SecondDesc)};
   if (mission.isHangTask() && row.fake_level > 0)
     lines.second +=
         (row.fake_level <= myRole.level ? missionText::green : missionText::red)(myLevelOf(row.fake_level));
 
   const bool showsName = mission.isMain() ? row.SecondDesc == "0" : isBranch && row.fake_level > 0;
-  if (showsName) lines = {cellMarkup(row.displayName), description};
+  if (showsName) lines = {ui::cellMarkup(row.displayName), description};
   if (mission.current_status == STATUS_CANNOT_ACCEPT) {
     lines.first += missionText::red(fmt::format("({}级可接)", row.level));
     lines.second = "当前等级:" + missionText::red(myLevelOf(row.level));
@@ -75,12 +75,6 @@ void fillMissionRow(Node& cell, const MissionVO& mission) {
     ui::addChildEx(cell, ui::newSpr("#common/missfinsh.png"), {1, 0}, {-36, 22})->setScale(0.72f);
   else if (mission.current_status == STATUS_CANBUY)
     ui::addChildEx(cell, ui::newHtmlLabel(missionText::red("(可买)")), {1, 0.3f}, {-6, 0}, anchored(1, 0.5f));
-}
-
-void markPressed(Node& cell, bool on) {
-  constexpr int frameTag = 1;
-  ui::removeSelf(cell.getChildByTag(frameTag));
-  if (on) ui::addBackground(cell, "ui/mission_choose.png")->setTag(frameTag);
 }
 
 }  // namespace
@@ -163,7 +157,7 @@ void MissionRows::showSuggestions() {
 
 Ref<ui::TableView> MissionRows::addList(ui::ListOptions options, std::function<void(int index)> onTouch) {
   const float bottom = area.height - options.view.height;
-  options.highlight = markPressed;
+  options.highlight = ui::selectionFrame("ui/mission_choose.png");
   const auto list = ui::addChild(*this, ui::newSimpleTableview(std::move(options)), at(0, bottom));
   list->setSelectItemHandler([list, onTouch = std::move(onTouch)](int index) {
     list->after(0.15f, [list] { list->removeCurHighlight(); });

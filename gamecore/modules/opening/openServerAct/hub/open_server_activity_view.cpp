@@ -9,6 +9,7 @@
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
 #include "gamecore/modules/opening/openServerAct/achievement_act_model.h"
 #include "gamecore/modules/opening/openServerAct/open_server_act_events.h"
+#include "gamecore/ui/long_text.h"
 
 using namespace GameConstants::openServerType;
 
@@ -94,7 +95,7 @@ OpenServerPage::OpenServerPage(int type, std::string_view view) : Laid(view, Ope
   Ref<Opening::Header> header;
   if (const auto* row = model.getConfigByBigType(type); row && row->isShowAD == 1) {
     header = addChild(make<Opening::Header>());
-    header->description->setString(Opening::richText(row->desc));
+    header->description->setString(ui::cellMarkup(row->desc));
   }
   keep(model.updateData.listen([this, header](const Record& record) {
     if (record.type != type_) return;

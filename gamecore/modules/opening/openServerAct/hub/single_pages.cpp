@@ -9,6 +9,7 @@
 #include "gamecore/modules/growth/zhanshen/zhanshen_events.h"
 #include "gamecore/modules/opening/growth_progress.h"
 #include "gamecore/modules/opening/openServerAct/hub/open_server_activity_view.h"
+#include "gamecore/ui/long_text.h"
 
 namespace {
 
@@ -106,10 +107,10 @@ class OpenServerSpecialGiftView : public OpenServerPage {
     const OpenServerActivityRow& row = *tiers()[gift - 1];
     cards_->setDefaultIndex(gift);
     title_->setImage(fmt::format("#openServerAct/giftTitle{}.png", gift));
-    price_->setString(Opening::richText(row.desc));
+    price_->setString(ui::cellMarkup(row.desc));
     const bool empty = Opening::rewardsOf(row).empty();
     replace(rewards_,
-            empty ? ui::newHtmlLabel(Opening::richText(row.desc1))
+            empty ? ui::newHtmlLabel(ui::cellMarkup(row.desc1))
                   : Opening::createAwardInfo(row, {.width = 616, .masked = true}),
             "rewards");
     if (states_.empty()) return;

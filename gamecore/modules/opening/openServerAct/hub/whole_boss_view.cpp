@@ -6,6 +6,7 @@
 #include "gamecore/modules/bosses/bossFB/boss_fb_events.h"
 #include "gamecore/modules/opening/openServerAct/hub/open_server_activity_view.h"
 #include "gamecore/modules/opening/openServerAct/open_server_act_events.h"
+#include "gamecore/ui/long_text.h"
 
 namespace {
 
@@ -62,7 +63,7 @@ class OpenServerWholeBossView : public OpenServerPage {
     page_ = page;
     back_->setVisible(page > 1);
     forth_->setVisible(page < pages_->count());
-    hint_->setString(Opening::richText(tier().desc));
+    hint_->setString(ui::cellMarkup(tier().desc));
     replace(rewards_, Opening::createAwardInfo(tier(), {.width = 616}), "rewards");
     if (status_[tier().id] == Opening::claimed)
       return Opening::dress(*button_, "已领取", Opening::Look::grey);

@@ -7,6 +7,7 @@
 #include "gamecore/modules/opening/openServerAct/open_server_act_events.h"
 #include "gamecore/modules/opening/opening_widgets.h"
 #include "gamecore/stores/role_model.h"
+#include "gamecore/ui/long_text.h"
 
 namespace {
 
@@ -29,7 +30,7 @@ class GoodsEffectTip : public Opening::Laid<ui::BasePanel> {
     add(ui::newLabel(Opening::ofMyClass(row.showname1, row.showname2, row.showname3),
                      {.size = 22, .color = prize ? ui::goodsColor(prize->color) : Color{237, 232, 225}}),
         "title");
-    const Markup text = Opening::richText(Opening::ofMyClass(row.showdesc1, row.showdesc2, row.showdesc3));
+    const Markup text = ui::cellMarkup(Opening::ofMyClass(row.showdesc1, row.showdesc2, row.showdesc3));
     addList(ui::newScrollview(ui::Dir::VER, ui::newHtmlLabel(text, {.width = 220}), {220, 280}), "text");
     stage_ = add(ui::newNode(), "stage");
 

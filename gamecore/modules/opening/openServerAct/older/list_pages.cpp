@@ -6,6 +6,7 @@
 #include "gamecore/modules/growth/realm/realm_events.h"
 #include "gamecore/modules/opening/openServerAct/older/older_hub.h"
 #include "gamecore/stores/role_model.h"
+#include "gamecore/ui/long_text.h"
 #include "gamecore/ui/value_bar.h"
 #include "gamecore/util/strings.h"
 
@@ -62,7 +63,7 @@ class ListPage : public Page {
   /// A button for a tier that is not reached, if it leads anywhere.
   virtual Own<ui::Button> newWayThere(const Row&) { return nullptr; }
 
-  static Markup cyan(std::string_view cell) { return HtmlUtil::font(Opening::richText(cell), "#23e1e3", 21); }
+  static Markup cyan(std::string_view cell) { return HtmlUtil::font(ui::cellMarkup(cell), "#23e1e3", 21); }
 
   std::vector<Row> rows_;
 

@@ -6,6 +6,7 @@
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/opening/openServerAct/open_server_act_events.h"
 #include "gamecore/modules/services/systemGuide/system_guide_module.h"
+#include "gamecore/ui/long_text.h"
 #include "gamecore/ui/side_tabs.h"
 
 namespace OlderHub {
@@ -37,7 +38,7 @@ class FramedPage : public Opening::Laid<> {
     addLeft(ui::newLabel("活动时间：", {.color = ui::color::yellow}), "timeCaption");
     addLeft(ui::newLabel("活动规则：", {.color = ui::color::yellow}), "rulesCaption");
     const auto time = addLeft(ui::newLabel("未开启"), "time");
-    add(ui::newHtmlLabel(Opening::richText(olderActs().getConfig(type).front()->desc),
+    add(ui::newHtmlLabel(ui::cellMarkup(olderActs().getConfig(type).front()->desc),
                          {.width = 560, .size = 21, .color = ui::color::white}),
         "rules", anchored(0, 1));
     Own<Page> made = newListPage(type);
@@ -123,7 +124,7 @@ void showGoods(Node& owner, const std::vector<GoodsPtr>& goods) {
   for (const GoodsPtr& item : goods) {
     const auto* type = gameconfig::itemVO[item->typeid_];
     if (!type) continue;
-    auto text = ui::newHtmlLabel(Opening::richText(type->desc), {.width = 256, .size = 18});
+    auto text = ui::newHtmlLabel(ui::cellMarkup(type->desc), {.width = 256, .size = 18});
     const float height = std::max(143.0f, text->getContentSize().height + 27);
     auto block = ui::newNode({410, height});
     ui::addChild(*block, newGoodsItem(item, {.isShowNum = true}), at(66, height - 54).anchor(0.5f, 0.5f));

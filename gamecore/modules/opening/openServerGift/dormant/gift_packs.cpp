@@ -11,6 +11,7 @@
 #include "gamecore/modules/opening/openServerGift/open_server_gift_events.h"
 #include "gamecore/proto/shop.h"
 #include "gamecore/stores/role_model.h"
+#include "gamecore/ui/long_text.h"
 #include "gamecore/ui/side_tabs.h"
 
 namespace {
@@ -61,7 +62,7 @@ class PackTier : public Opening::Laid<> {
     const OpenServerGiftVORow& pack = *gameconfig::openServerGiftVO2[tier_][place];
     const Shop2Row* offer = offerOf(pack);
     ui::addBackground(row, "#common/itemBG.png", 2);
-    ui::addChild(row, ui::newHtmlLabel(Opening::richText(pack.desc)), at(20, 122).anchor(0, 0.5f));
+    ui::addChild(row, ui::newHtmlLabel(ui::cellMarkup(pack.desc)), at(20, 122).anchor(0, 0.5f));
     ui::addChild(row, ui::newSpr(fmt::format("#openServerGift/{}.png", pack.iconName)), at(70, 56));
     if (!offer) return;
 
