@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr float gap = 12;  // between two ways
+constexpr float wayGap = 12;  // between two ways
 
 Own<Node> newHead(const Text& text, float width) {
   auto label = ui::newLabel(text, {.color = ui::color::orange3});
@@ -34,7 +34,7 @@ LinkView::LinkView(Options options)
 void LinkView::createView(const std::vector<int>& itemTypes) {
   ui::removeSelf(list_);
   const Size view = {getContentSize().width - 24, getContentSize().height - 62};
-  auto lines = make<ui::FoldingMenuItem>(gap);
+  auto lines = make<ui::FoldingMenuItem>(wayGap);
   for (const int type : itemTypes) {
     const auto ways = gameconfig::waysToGroup[type];
     if (ways.empty()) continue;
@@ -87,7 +87,7 @@ Ref<BaseLayer> showNewGetWayView2(Node& owner, GetWay wanted) {
     LinkModelNew::onLink(link);
   };
   const Size view = {w - 40, h / 2 - 40};
-  auto lines = make<FoldingMenuItem>(gap);
+  auto lines = make<FoldingMenuItem>(wayGap);
   for (const HuoqutujingRow* way : ways)
     lines->addNode(newWayLine(*way, {.width = view.width, .icon = false}, follow));
   addChild(popup, newScrollview(Dir::VER, std::move(lines), view), at(20, 20));

@@ -18,7 +18,7 @@
 
 namespace {
 
-const MessageDispatcher& native() { return MessageDispatcher::getInstance(); }
+const MessageDispatcher& nativeCalls() { return MessageDispatcher::getInstance(); }
 
 std::string withSlash(std::string address) {
   if (!address.ends_with('/')) address += '/';
@@ -50,9 +50,9 @@ bool HotUpdate::needCheckUpdate() const {
 }
 
 void HotUpdate::initUrl() {
-  channel_ = native().callBackForScript(NativeQuery::channel);
+  channel_ = nativeCalls().callBackForScript(NativeQuery::channel);
   const std::string developers = developerServer();
-  serverUrl_ = withSlash(developers.empty() ? native().callBackForScript(NativeQuery::updateServer)
+  serverUrl_ = withSlash(developers.empty() ? nativeCalls().callBackForScript(NativeQuery::updateServer)
                                             : developers + channel_);
   if (!device_.channel.empty() && device_.channel != "default") ChannelNumber = device_.channel;
 
@@ -91,7 +91,7 @@ void HotUpdate::onGetVersion() {
   const auto& record = std::get<VersionRecord>(answer);
   if (record.installer) return offerInstaller();
   if (!record.commonPatch && !record.platformPatch) return enterGame();
-  if (native().device.isWifiConnected()) return applyPatches(record);
+  if (nativeCalls().device.isWifiConnected()) return applyPatches(record);
   screen.updateTips({});
   screen.question = UpdateScreen::Question{sizeText(record.size), [this, record] { applyPatches(record); }};
 }
@@ -117,7 +117,7 @@ void HotUpdate::offerInstaller() {
     return address.empty() ? serverUrl_ + otherwise : address;
   };
   const std::string developers = developerServer();
-  const std::string file = native().isDebug() ? "debug_arpg.apk" : "release_arpg.apk";
+  const std::string file = nativeCalls().isDebug() ? "debug_arpg.apk" : "release_arpg.apk";
   installer_ = std::make_unique<InstallerDownload>(
       screen,
       InstallerDownload::Source{
