@@ -7,7 +7,7 @@
 
 namespace GameUtil {
 
-/// Asks whether to go back to the login, which starts the client anew. Only phones can do that.
+/// Asks whether to go back to the login, for which Android starts the client anew. Does nothing on iOS.
 void backtoLogin();
 
 /// Where players reach the customer service.
@@ -25,7 +25,7 @@ void printResPath(std::string_view path, bool isEffect = false);
 }  // namespace GameUtil
 
 struct SupportPorts {
-  std::function<void()> rebootApp = [] {};
+  std::function<void()> returnToLogin = [] {};
   std::function<GameUtil::ServiceContacts()> getFrechangeInfo = [] { return GameUtil::ServiceContacts(); };
 };
 inline SupportPorts supportPorts;

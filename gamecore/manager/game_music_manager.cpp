@@ -31,6 +31,7 @@ std::string musicOfMap() {
 }
 
 void playBeforeTheWorld(const std::string& path) {
+  state.track.clear();
   if (!GameGlobal.cs_ios_auddt && !isMissing(path)) output.playMusic(path);
 }
 

@@ -15,7 +15,7 @@ struct Ports {
 
   // The scene, which keeps the connection alive by heartbeats of its own once it is there.
   bool sceneLoaded = false;
-  bool worldEntered = false;  // at least once since the client was started
+  bool worldEntered = false;  // at least once since the title screen
   std::function<void()> resetLastNetPackage = [] {};
   std::function<void()> stopHeartBeat = [] {};
   std::function<void()> showNetLost = [] {};

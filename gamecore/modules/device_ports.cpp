@@ -11,6 +11,7 @@
 #include "gamecore/platform/pauses.h"
 #include "gamecore/scene/scene_ports.h"
 #include "native/message_dispatcher.h"
+#include "gamecore/modules/start/login/login_controller.h"
 
 namespace {
 
@@ -20,7 +21,8 @@ void worldEntered() {
   TimerManager::addTimeOut(Receipts::requestReceiptInfo, 8);
 }
 
-void rebootApp() { device().rebootApp(); }
+/// On Android the store's login begins with the app.
+void returnToLogin() { GameGlobal.isAndroid ? device().rebootApp() : LoginController::returnToLogin(); }
 
 }  // namespace
 
@@ -30,7 +32,8 @@ void connectDevice() {
   SegLoadModule::ports.modifyMainuiIcon = [] {
     Dispatcher::dispatchEvent(EventType::REQUEST_MODIFY_MAINUI_ICON, {.floor = 1});
   };
-  supportPorts.rebootApp = scenePorts.rebootApp = rebootApp;
+  supportPorts.returnToLogin = returnToLogin;
+  scenePorts.rebootApp = [] { device().rebootApp(); };
   scenePorts.worldEntered = worldEntered;
   scenePorts.validReceiptInfoBymd5 = Receipts::validReceiptInfoBymd5;
   scenePorts.deleteInvalidKey = Receipts::deleteInvalidKey;

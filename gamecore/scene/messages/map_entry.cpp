@@ -31,6 +31,8 @@
 #include "gamecore/ui/alert_view.h"
 #include "gamecore/ui/broadcast.h"
 #include "gamecore/ui/place.h"
+#include "gamecore/scene/leave_world.h"
+#include "gamecore/scene/combat/combat_events.h"
 
 using namespace EventType;
 using Dispatcher::dispatchEvent;
@@ -121,7 +123,7 @@ void announceRole() {
 }
 
 void firstEntry() {
-  NetManager::ports.worldEntered = true;
+  NetManager::ports.worldEntered = NetManager::ports.sceneLoaded = true;
   scenePorts.worldEntered();
   announceRole();
   addTimeOut(
@@ -189,3 +191,18 @@ struct MapEntry : Feature {
 const FeatureOf<MapEntry> registered{"scene"};
 
 }  // namespace
+
+void SceneModule::leaveWorld() {
+  dispatchEvent(TO_AUTO_FIGHT, false);
+  arrivalWork.clear();
+  stopHeartBeat();
+  SkillModule::clear_mapMove();
+  SkillModule2::clear();
+  elementQueue.resetElements();
+  ElementsManager::clearLockedTarget();
+  SceneView::getInstance().clear();
+  SceneView::getInstance().setVisible(false);
+  if (MyPlayer* me = ElementsManager::justGetMyPlayer()) me->removeFromParent();
+  GameGlobal.alreadyEnterGame = reconnected = false;
+  NetManager::ports.worldEntered = NetManager::ports.sceneLoaded = false;
+}

@@ -30,6 +30,12 @@
 #include "tests/modules/services/heard.h"
 #include "tests/support/game_test.h"
 #include "tests/support/player.h"
+#include "gamecore/modules/hud/mainUI/main_screen.h"
+#include "gamecore/modules/start/login/login_controller.h"
+#include "gamecore/scene/combat/auto_fight.h"
+#include "gamecore/scene/elements/my_player.h"
+#include "gamecore/proto/gonglue.h"
+#include "gamecore/common/travel_events.h"
 
 namespace {
 
@@ -44,6 +50,20 @@ struct PlayingServices : InWorld {
       return AndroidBridge::Answer{.result = std::string("MODEL P30\nSYSTEM_INF arm64\nRELEASE 10\n")};
     });
   }
+  void returnToTitle() {
+    open(EventType::OPEN_CLOSE_SETTING_PANEL);
+    press("返回登录");
+    press("确定");
+    ASSERT_TRUE(until([] { return sees("本地1服"); }));
+  }
+  void logIn(const std::string& account) {
+    type(byKey("account"), account);
+    press("进入游戏");
+    ASSERT_TRUE(until([] { return !LoginController::getLoginView(); }));
+    press("进入游戏");
+    ASSERT_TRUE(until([] { return MainScreen::exists() && !LoginController::getLoadingView(); }));
+    pass(2);
+  }
   int owned(int typeId) { return static_cast<int>(practice::owned(onServer(), practice::item(typeId))); }
 
   std::vector<AndroidBridge::Call> phoneCalls;
@@ -57,16 +77,38 @@ TEST_F(PlayingServices, SettingsAreStillThereAfterANewLogin) {
   EXPECT_FALSE(SceneShowMod::isShowMonster);
   press(byPicture("#common/tipsClose.png"));
 
-  // The client forgets them, as after a restart.
-  SettingModel::getInstance() = SettingModel();
-  Dispatcher::dispatchEvent(EventType::SCENE_ISSHOW_INIT);
-  ASSERT_TRUE(SceneShowMod::isShowMonster);
-  pass(3);  // a feature's late first request would reconnect by itself
-  server().command("cut");
-  ASSERT_TRUE(until([] { return sees("重连"); }));
-  press("重连");
-  EXPECT_TRUE(until([] { return !SceneShowMod::isShowMonster; }));
+  returnToTitle();
+  EXPECT_EQ(SettingModel::getInstance().getSetting("yincangguaiwu"), 0);
+  SceneShowMod::isShowMonster = true;
+  logIn("tester");
+  EXPECT_FALSE(SceneShowMod::isShowMonster);
   EXPECT_EQ(SettingModel::getInstance().getSetting("background_music_volume"), 2);
+}
+
+TEST_F(PlayingServices, BackAtTheTitleTheWorldIsOverAndAnotherAccountPlays) {
+  server().createCharacter("second", {.veteran = true, .name = "林晚秋", .sex = 2, .category = 2});
+  Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, true);
+  returnToTitle();
+  const std::vector<std::string> title = texts();
+  forgetSent();
+  pass(40);
+  EXPECT_EQ(texts(), title) << "nothing of the world comes up, and nobody offers to reconnect";
+  EXPECT_FALSE(BattleModule::isAutoFight);
+  EXPECT_TRUE(sent<m_system_heartbeat_tos>().empty());
+
+  logIn("second");
+  EXPECT_EQ(myRole.role_name, "林晚秋");
+  EXPECT_EQ(ElementsManager::getMyPlayer().id, DataGlobal.myId);
+  EXPECT_FALSE(sees("云长风"));
+  EXPECT_FALSE(sent<m_gonglue_info_tos>().empty());
+
+  returnToTitle();
+  logIn("tester");
+  EXPECT_EQ(myRole.level, 61);
+  server().command("cut");
+  ASSERT_TRUE(until([] { return !GameGlobal.alreadyEnterGame; }));
+  if (until([] { return sees("重连"); }, 5)) press("重连");
+  EXPECT_TRUE(until([] { return GameGlobal.alreadyEnterGame; }));
 }
 
 TEST_F(PlayingServices, ARefusedPurchaseShowsWhereCoinsComeFrom) {

@@ -76,6 +76,7 @@ TEST_F(Settings, TheWayBackToTheLoginSendsTheEditsFirstAndCanBeSwitchedOff) {
   press("拾取金币");
   press("返回登录");
   EXPECT_EQ(lastChanges(), (Rows{{30, 0}}));
+  press("取消");
   say(m_system_config_toc{{{81, 0}}});
   press("基\n础");
   EXPECT_FALSE(sees("返回登录"));

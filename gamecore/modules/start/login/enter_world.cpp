@@ -14,6 +14,8 @@
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/hero_list.h"
 #include "gamecore/stores/role_model.h"
+#include "gamecore/scene/leave_world.h"
+#include "gamecore/manager/layer_manager.h"
 
 namespace {
 
@@ -86,6 +88,18 @@ void startGame() {
   loginRoad.gameStarted = true;
   if (!loginRoad.roleKnown) return loginNotice("等待中，请稍后");
   SceneView::getInstance().preEnterMap(myRole.map_id);
+}
+
+void returnToLogin() {
+  NetManager::stopAutoReconnect();
+  SceneModule::leaveWorld();
+  enterLogin(LoginState().myId, 1, 1);  // nobody: the windows close and the stores are renewed
+  for (const auto& layer :
+       {LayerManager::uiLayer, LayerManager::windowLayer, LayerManager::topLayer, LayerManager::alertLayer})
+    layer->removeAllChildren();
+  GameGlobal.isLogined = false;
+  loginRoad = {};
+  Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_LOGIN_VIEW);
 }
 
 }  // namespace LoginController

@@ -49,5 +49,7 @@ void sendCreateRoleRequest(std::string_view name, int sex, int category);
 void setGameInfo();
 /// The loading screen is done.
 void startGame();
+/// Ends the connection and the role's stay in the world, and shows the title screen again.
+void returnToLogin();
 
 }  // namespace LoginController

@@ -21,7 +21,7 @@ struct LoginRoad {
 };
 inline LoginRoad loginRoad;
 
-/// The role that was chosen since the client started, or 1.
+/// The role that was chosen since the title screen, or 1.
 double chosenRole();
 
 /// The answer to the choice of a role. It may come before or after the loading screen is done.

@@ -44,7 +44,7 @@ void SettingPage::addFoot() {
       ->onClick([this] { restoreDefaults(); });
   if (!offersLogin) return;
   ui::addChildAuto(layout_, *this, ui::newBlueButton("返回登录", {.size = 18}), "loginBtn")->onClick([] {
-    Dispatcher::dispatchEvent(EventType::REQUEST_SYNC_SETTING);  // the restart would lose the edits
+    Dispatcher::dispatchEvent(EventType::REQUEST_SYNC_SETTING);  // leaving would lose the edits
     GameUtil::backtoLogin();
   });
 }
