@@ -55,13 +55,16 @@ void eachResource(const SegPackage& package, const std::function<void(std::strin
   }
 }
 
+bool hasAllResources() {
+  return GameGlobal.isWindows && engine::deviceStore().text("windowsnorespackage") != "true";
+}
+
 void buildSegCache() {
   auto& missing = DataGlobal.segCache;
   missing.clear();
   const auto mark = [&](std::string_view path) { missing.emplace(path); };
+  if (hasAllResources()) return;
   if (GameGlobal.isWindows) {
-    // Desktop builds have everything, unless a developer wants to see what a phone without packages shows.
-    if (engine::deviceStore().text("windowsnorespackage") != "true") return;
     for (const SegPackage& package : packagesOfEdition()) eachResource(package, mark);
     return;
   }

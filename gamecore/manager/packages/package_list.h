@@ -25,6 +25,9 @@ std::vector<SegPackage> packagesOfEdition();
 /// Calls `use` with the path of every resource in the package. A missing list names none.
 void eachResource(const SegPackage&, const std::function<void(std::string_view path)>& use);
 
+/// Desktop builds have everything, unless a developer wants to see what a phone without packages shows.
+bool hasAllResources();
+
 /// Marks in `DataGlobal.segCache` the resources that are still to come, so that their readers use a
 /// substitute. Before anything plays a sound or shows a sprite.
 void buildSegCache();

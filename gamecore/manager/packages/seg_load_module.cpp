@@ -177,7 +177,7 @@ void forcereloadIndex(int position) {
   start(position);
 }
 
-int getProgress(int position) { return progressOf(position).value_or(0); }
+int getProgress(int position) { return hasAllResources() ? kArrivedNow : progressOf(position).value_or(0); }
 
 std::optional<NowProgress> getNowProgress() {
   for (int position : {state.current, state.current - 1})
@@ -196,6 +196,7 @@ DownloadInfo getDownloadInfo() {
 }
 
 bool isPackageAllDownload() {
+  if (hasAllResources()) return true;
   return std::ranges::all_of(state.progress, [](auto progress) { return progress.value_or(0) >= kComplete; });
 }
 

@@ -16,6 +16,9 @@
 #include "gamecore/proto/welfare.h"
 #include "gamecore/stores/my_role.h"
 #include "tests/support/game_test.h"
+#include "gamecore/modules/services/test/dev_test_view.h"
+#include "gamecore/proto/map.h"
+#include "gamecore/proto/move.h"
 
 namespace {
 
@@ -23,6 +26,7 @@ struct Awake : InWorld {
   Awake() : InWorld({.level = 30, .dormant = true}) {}
 
   static void havePackages(std::size_t first) {
+    engine::deviceStore().setText("windowsnorespackage", "true");
     for (std::size_t i = 0; i < first && i < SegLoadModule::newsegPackageInfo().size(); ++i)
       SegLoadModule::newsegPackageInfo()[i].setDownloaded(true);
     SegLoadModule::init();
@@ -97,6 +101,12 @@ TEST_F(Awake, ThePackageIconAndWindowFollowDownloadAndReward) {
   EXPECT_FALSE(sees(byPicture("#updatepanel/2.png")));
 }
 
+TEST_F(Awake, ADesktopHasNothingToWaitForAndTakesTheReward) {
+  open(EventType::OPEN_CLOSE_SETTING_UPDATE_PANEL);
+  press("领取奖励");
+  EXPECT_FALSE(PackageRewardModel::getInstance().checkPackageIcon());
+}
+
 TEST_F(Awake, PackagesAreForgottenOneByOneOrAllAtOnce) {
   const auto& packages = SegLoadModule::newsegPackageInfo();
   havePackages(2);
@@ -143,6 +153,22 @@ TEST_F(Awake, ACommandReachesTheServerWithItsParameters) {
   press("魂值");
   press("执 行");
   EXPECT_EQ(sent<m_gmcmd_do_tos>().back().cmd_param, "1|99999");
+}
+
+TEST_F(Awake, TheBareMapTeleportsFirstAndWalksNext) {
+  if (!GameGlobal.isDebug) GTEST_SKIP() << "a release build has no such button";
+  silence();
+  DevTestView::testui();
+  const auto touchBareMap = [this](const char* caption) {
+    press("小地图");
+    touch({790, 400});
+    press(caption);
+  };
+  touchBareMap("小地图(跳转)");
+  EXPECT_TRUE(sent<m_move_walk_path_tos>().empty());
+  touchBareMap("小地图(寻路)");
+  EXPECT_EQ(sent<m_map_transfer_tos>().size(), 1u);
+  EXPECT_FALSE(sent<m_move_walk_path_tos>().empty());
 }
 
 TEST_F(Awake, TheWindowRunnerClosesWhatItOpensAndEndsByItself) {

@@ -3,7 +3,7 @@
 
 namespace DevTestView {
 
-/// Puts a button that opens the command window over all windows, and takes it away again.
+/// Puts buttons for the command window and the bare map on the screen, and takes them away again.
 void testui();
 void clear();
 

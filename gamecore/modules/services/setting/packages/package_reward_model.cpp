@@ -33,5 +33,5 @@ bool reloadAllPackages() {
   for (int i = 1; i <= 50; ++i) store.setText("setloadstatus" + std::to_string(i), "000");
   for (int i = 1; i <= 10; ++i) store.setText("setgoogleloadstatus" + std::to_string(i), "000");
   store.setText("reloadallsegpackage", "55555");  // from now on failed downloads are reported
-  return SegLoadModule::forcereload();
+  return hasAllResources() || SegLoadModule::forcereload();
 }

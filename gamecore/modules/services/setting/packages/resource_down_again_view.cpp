@@ -27,6 +27,8 @@ ResourceDownAgainView::ResourceDownAgainView()
     shown = {now->index, now->value};
     list_->updateCell(now->index);
   });
+  // After the last package nothing is on its way, and the timer has nothing to show.
+  listen(EventType::ENABLE_PACKAGE_REWARD, [this](int number) { list_->updateCell(number); });
 }
 
 void ResourceDownAgainView::fill(Node& cell, int number) {
