@@ -6,12 +6,12 @@
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/packages/seg_load_module.h"
 #include "gamecore/manager/timer_manager.h"
+#include "gamecore/modules/start/login/login_controller.h"
 #include "gamecore/platform/device.h"
 #include "gamecore/platform/ios/receipts.h"
 #include "gamecore/platform/pauses.h"
 #include "gamecore/scene/scene_ports.h"
 #include "native/message_dispatcher.h"
-#include "gamecore/modules/start/login/login_controller.h"
 
 namespace {
 

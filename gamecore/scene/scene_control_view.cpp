@@ -70,6 +70,7 @@ void SceneControlView::onTouchEnded() {
 }
 
 void SceneControlView::steer() {
+  Dispatcher::dispatchEvent(EventType::SCENE_CONTROL_TOUCH);
   Dispatcher::dispatchEvent(EventType::YASONG_CANCEL_AUTO);
   SkillModule2::clearContinueTimer();
   MyPlayer& player = ElementsManager::getMyPlayer();

@@ -15,11 +15,13 @@
 #include "gamecore/proto/activity.h"
 #include "gamecore/proto/mission.h"
 #include "gamecore/scene/combat/casting.h"
+#include "gamecore/scene/combat/combat_events.h"
 #include "gamecore/scene/combat/journey.h"
 #include "gamecore/scene/drop_pickup.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/heartbeat.h"
 #include "gamecore/scene/hide_settings.h"
+#include "gamecore/scene/leave_world.h"
 #include "gamecore/scene/messages/element_queue.h"
 #include "gamecore/scene/my_record.h"
 #include "gamecore/scene/scene_events.h"
@@ -31,8 +33,6 @@
 #include "gamecore/ui/alert_view.h"
 #include "gamecore/ui/broadcast.h"
 #include "gamecore/ui/place.h"
-#include "gamecore/scene/leave_world.h"
-#include "gamecore/scene/combat/combat_events.h"
 
 using namespace EventType;
 using Dispatcher::dispatchEvent;

@@ -3,10 +3,12 @@
 #include "gamecore/modules/bosses/tdBossFB/td_boss_fb_model.h"
 #include "gamecore/modules/commerce/shop/shop_controller.h"
 #include "gamecore/modules/instances/dungeon/fb_count_down_model.h"
+#include "gamecore/scene/scene_control_view.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/stores/my_role.h"
 #include "tests/modules/bosses/boss_test.h"
 #include "tests/support/game_test.h"
+#include "tests/support/player.h"
 
 namespace {
 
@@ -44,7 +46,7 @@ TEST_F(GuardRules, SteeringEndsTheInspiringAndItCanBeginAgain) {
   for (int round = 0; round < 2; ++round) {
     press(byKey("inspireBtn"));
     ASSERT_TRUE(until([this] { return sent<m_td_plant_upgrade_tos>().size() == 2; }, 6));
-    Dispatcher::dispatchEvent(EventType::SCENE_CONTROL_TOUCH);
+    player::drags(SceneControlView::place, SceneControlView::place + Vec2{40, 0}, [] {});
     forgetSent();
     pass(3);
     EXPECT_TRUE(sent<m_td_plant_upgrade_tos>().empty());

@@ -8,17 +8,17 @@
 #include "gamecore/modules/services/setting/setting_events.h"
 #include "gamecore/modules/services/share/share_events.h"
 #include "gamecore/modules/services/sourceLoading/source_loading_events.h"
+#include "gamecore/modules/services/test/dev_test_view.h"
 #include "gamecore/modules/services/test/test_events.h"
 #include "gamecore/modules/services/testModule/test_module_control.h"
 #include "gamecore/proto/collect_bug.h"
 #include "gamecore/proto/gmcmd.h"
+#include "gamecore/proto/map.h"
+#include "gamecore/proto/move.h"
 #include "gamecore/proto/role2.h"
 #include "gamecore/proto/welfare.h"
 #include "gamecore/stores/my_role.h"
 #include "tests/support/game_test.h"
-#include "gamecore/modules/services/test/dev_test_view.h"
-#include "gamecore/proto/map.h"
-#include "gamecore/proto/move.h"
 
 namespace {
 

@@ -10,6 +10,7 @@
 #include "gamecore/proto/map.h"
 #include "gamecore/proto/system.h"
 #include "gamecore/scene/combat/combat_skills.h"
+#include "gamecore/scene/combat/manual_attack.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/stores/store_events.h"
 #include "gamecore/util/clock.h"
@@ -58,6 +59,16 @@ TEST_F(Skills, CombatRecordsAndHotkeysFollowTheServer) {
   EXPECT_THAT(hotkeys(), ElementsAre(0, 24000102, 0, 0));
   say(m_skill_update_toc{.hero_seq = 200, .skills = {{201, 4}}});
   EXPECT_FALSE(model.getSkillList().contains(201));
+}
+
+TEST_F(Skills, AStrikeThatIsSwitchedOffStaysOffAndTheServerStoresIt) {
+  have({{101, 1}, {102, 1}});
+  forgetSent();
+  SkillModule::manualToAttack(102);
+  EXPECT_FALSE(learned(102)->opened);
+  EXPECT_EQ(sent<m_system_config_change_tos>().at(0).change_list.at(0).value, 0);
+  have({{101, 1}, {102, 2}});
+  EXPECT_FALSE(learned(102)->opened);
 }
 
 TEST_F(Skills, CooldownsThatRunOnTheServerGoOn) {

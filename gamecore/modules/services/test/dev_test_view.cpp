@@ -6,10 +6,10 @@
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/update/download_folder.h"
+#include "gamecore/modules/hud/map/small_map_view.h"
 #include "gamecore/modules/services/test/test_events.h"
 #include "gamecore/ui/ui.h"
 #include "native/message_dispatcher.h"
-#include "gamecore/modules/hud/map/small_map_view.h"
 
 namespace DevTestView {
 namespace {

@@ -20,6 +20,7 @@
 #include "gamecore/modules/skills/skill/skill_panel.h"
 #include "gamecore/modules/skills/skill/skill_ring_tip.h"
 #include "gamecore/modules/skills/skill/skill_view.h"
+#include "gamecore/scene/combat/combat_events.h"
 #include "gamecore/scene/combat/combat_skills.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/stores/role_events.h"
@@ -44,6 +45,15 @@ bool isCharacter(int hero_seq) {
 bool isSwitchedOn(int skillId) {
   const int place = SkillModel::placeInClass(skillId, myRole.category);
   return place == 0 || SettingModel::getInstance().getSetting(SettingModel::getSkillSettingKey(place)) != 0;
+}
+
+void switchSkill(SkillSwitch wanted) {
+  CombatSkill* skill = SkillModule::learned(wanted.sid);
+  const int place = SkillModel::placeInClass(wanted.sid, myRole.category);
+  if (!skill || place == 0) return;
+  skill->opened = wanted.opened;
+  SettingModel::getInstance().updateSetting(SettingModel::getSkillSettingKey(place), wanted.opened ? 1 : 0);
+  Dispatcher::dispatchEvent(EventType::REQUEST_SYNC_SETTING);
 }
 
 void writeCombatRecord(const p_role_skill& skill) {
@@ -138,6 +148,7 @@ struct SkillFeature : Feature {
       ProtoManager::send(m_skill_upgrade_tos{static_cast<std::uint8_t>(upgrade.hero_seq), upgrade.skill_id});
     });
     listen(EventType::NOTIFY_GET_SKILL_BOOK, offerSkillBook);
+    listen(EventType::SKILL_OPEN, switchSkill);
 
     const auto checkNotice = [] { skillStore().checkNotice(); };
     listen(EventType::ROLE_LEVEL_CHANGED, checkNotice);

@@ -3,6 +3,7 @@
 #include "gamecore/common/login_memory.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/game_global.h"
+#include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/net_manager.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/start/login/loading_view.h"
@@ -10,12 +11,11 @@
 #include "gamecore/modules/start/login/login_events.h"
 #include "gamecore/modules/start/login/login_road.h"
 #include "gamecore/platform/channel_sdk.h"
+#include "gamecore/scene/leave_world.h"
 #include "gamecore/scene/scene_view.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/hero_list.h"
 #include "gamecore/stores/role_model.h"
-#include "gamecore/scene/leave_world.h"
-#include "gamecore/manager/layer_manager.h"
 
 namespace {
 

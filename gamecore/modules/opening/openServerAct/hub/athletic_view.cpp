@@ -67,6 +67,8 @@ class OpenServerAthleticView : public OpenServerPage {
       case Type::JEWEL:
         return title_ +
                std::to_string(GrowthProgress::furnaceLevel(GameConstants::furnaceType::SoulBead).value_or(0));
+      case Type::CONSUME:
+        return fmt::format("您今日已消费元宝：{}", progress);
       case Type::GUANWEI: {
         const auto rank =
             std::ranges::find(gameconfig::guanweiRows, myRole.guanwei_level, &GuanweiRow::level);

@@ -55,7 +55,7 @@ std::vector<ui::SideTabs::Tab> OpenServerActivityView::getTabList() {
 
 Own<Node> OpenServerActivityView::newPage(int type) {
   using namespace OpenServerPages;
-  if (isRace(type)) return newAthleticView(type);
+  if (isRace(type) || type == CONSUME) return newAthleticView(type);
   if (type > kOffers && type < 2 * kOffers)
     return Opening::newGuestPage(EventType::SHOW_PROMOTION_PAGE, {.type = type - kOffers});
   switch (type) {
