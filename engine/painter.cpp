@@ -71,6 +71,10 @@ void Painter::picture(const PictureRef& given, const Rect& part, const Rect& int
   if (part.width <= 0 || part.height <= 0 || !sees(into)) return;
   const PictureRef& asked = withTexture(given);
   if (!asked) return;
+  if (std::abs(transform_.a) * into.width >= part.width * 1.55f) {
+    if (const PictureRef sharp = doubled(*asked))
+      return picture(sharp, {part.x * 2, part.y * 2, part.width * 2, part.height * 2}, into, look);
+  }
   const PictureRef grey = greyed_ ? greyed(asked) : nullptr;
   const Picture& shown = grey ? *grey : *asked;
 

@@ -70,6 +70,16 @@ PictureRef trimmed(SDL_Surface* pixels, Rect insets) {
                  .insets = insets});
 }
 
+PictureRef standInOf(SDL_Surface* pixels, std::string_view name, const art::Description& what) {
+  constexpr float mostPoints = 210 * 210;  // a larger one would take too long to draw again
+  PictureRef made = trimmed(pixels, what.insets);
+  if (made &&
+      (what.kind == "figure" || what.kind == "item" || what.kind == "portrait" || what.has("flame")) &&
+      what.size.width * what.size.height <= mostPoints)
+    static_cast<Texture*>(SDL_GetTextureUserData(made->texture))->standIn = name;
+  return made;
+}
+
 bool deferring = false;
 
 /// The only kind of picture without a texture.
@@ -88,7 +98,7 @@ PictureRef standIn(std::string_view name) {
   const art::Description* described = art::describe(name);
   if (!described) return nullptr;
   if (deferring) return deferred(name, *described);
-  return trimmed(art::draw(name, *described).get(), described->insets);
+  return standInOf(art::draw(name, *described).get(), name, *described);
 }
 
 // The pixels of a picture; only the renderer knows them.
@@ -142,6 +152,7 @@ Texture::Texture(SDL_Surface* pixels) {
   sdl = SDL_CreateTextureFromSurface(canvas::renderer(), turned ? turned.get() : pixels);
   if (!sdl) throw std::runtime_error(fmt::format("no texture: {}", SDL_GetError()));
   SDL_SetTextureBlendMode(sdl, SDL_BLENDMODE_BLEND);
+  SDL_SetTextureUserData(sdl, this);
   size = static_cast<std::size_t>(pixels->w) * static_cast<std::size_t>(pixels->h) * 4;
   bytes += size;
   alive().insert(this);
@@ -165,12 +176,22 @@ PictureRef partOf(std::shared_ptr<Texture> texture, Picture picture) {
   return made;
 }
 
+PictureRef doubled(const Picture& picture) {
+  auto* texture = static_cast<Texture*>(SDL_GetTextureUserData(picture.texture));
+  if (!texture) return nullptr;
+  if (const std::string name = std::exchange(texture->standIn, {}); !name.empty())
+    if (const art::Description* what = art::describe(name))
+      texture->doubled = trimmed(art::draw(name, *what, 2).get(), {});
+  return texture->doubled;
+}
+
 void deferStandIns() { deferring = true; }
 
 const PictureRef& withTexture(const PictureRef& picture) {
   if (!deferring || !picture || picture->texture) return picture;
   const auto& standIn = static_cast<const Deferred&>(*picture);
-  if (!standIn.drawn) standIn.drawn = trimmed(art::draw(standIn.name, standIn.what).get(), standIn.insets);
+  if (!standIn.drawn)
+    standIn.drawn = standInOf(art::draw(standIn.name, standIn.what).get(), standIn.name, standIn.what);
   return *standIn.drawn;
 }
 
@@ -214,7 +235,7 @@ void drawStandIn(std::string name, std::function<void(PictureRef)> done) {
   background::run(
       [name = std::move(name), what = *described, done = std::move(done)]() -> background::Answer {
         std::shared_ptr<SDL_Surface> pixels(art::draw(name, what).release(), SDL_FreeSurface);
-        return [=] { done(trimmed(pixels.get(), what.insets)); };
+        return [=] { done(standInOf(pixels.get(), name, what)); };
       });
 }
 

@@ -114,7 +114,8 @@ art::Surface render(const Drawn& line) {
   if (!text || !line.outline) return text;
   art::Surface rimmed = render(line, line.outline, line.outlineColor);
   SDL_Rect place = {line.outline, line.outline, text->w, text->h};
-  SDL_BlitSurface(text.get(), nullptr, rimmed.get(), &place);
+  // Twice, or the dark outline would shine through the thin strokes of small letters.
+  for (int coat = 0; coat < 2; ++coat) SDL_BlitSurface(text.get(), nullptr, rimmed.get(), &place);
   return rimmed;
 }
 

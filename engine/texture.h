@@ -12,10 +12,16 @@ struct Texture {
 
   SDL_Texture* sdl;
   std::size_t size = 0;
+  std::string standIn;  // the name of a figure that can be drawn again, larger
+  PictureRef doubled;
 };
 
 /// A picture that keeps the texture alive.
 PictureRef partOf(std::shared_ptr<Texture>, Picture);
+
+/// The stand-in of a figure at twice its size, made once, for windows that enlarge it. Null for other
+/// pictures.
+PictureRef doubled(const Picture&);
 
 /// The picture itself, or what a deferred stand-in turns into (inspection.h). Null when it cannot be drawn.
 const PictureRef& withTexture(const PictureRef&);

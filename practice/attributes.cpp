@@ -28,7 +28,11 @@ p_role_fight ofLevel(int level, int grade) {
           .min_magic_defence = 2 * strength,
           .max_magic_defence = 3 * strength,
           .move_speed = 180,
-          .combat_power = 10 * strength * strength + 300};
+          .hit = 10 + strength / 2,
+          .dodge = 5 + strength / 4,
+          .crit = 5 * strength,
+          .combat_power = 10 * strength * strength + 300,
+          .crit_damage = 4 * strength};
 }
 
 void refreshFighter(Player& player, int heroSeq, int category, p_role_fight& fight, bool heal) {

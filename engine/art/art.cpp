@@ -21,20 +21,20 @@ constexpr std::pair<std::string_view, void (*)(Job&)> kinds[] = {
     {"title", drawTitle},   {"stamp", drawStamp},       {"digits", drawDigits}, {"plate", drawPlate},
     {"figure", drawFigure}, {"glow", drawGlow},         {"scene", drawScene},   {"card", drawCard},
     {"emblem", drawEmblem}, {"socket", drawSocket},     {"glass", drawGlass},   {"chart", drawChart},
-    {"empty", [](Job&) {}},
+    {"stage", drawStage},   {"empty", [](Job&) {}},
 };
 
 }  // namespace
 
 void FreeSurface::operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
 
-Surface draw(std::string_view name, const Description& what) {
+Surface draw(std::string_view name, const Description& what, float zoom) {
   Brush brush(what.size);
   Job job{brush, name, what};
   for (const auto& [kind, paint] : kinds) {
     if (kind != what.kind) continue;
     paint(job);
-    Surface drawn = brush.paint();
+    Surface drawn = brush.paint(zoom);
     if (!drawn) Log::error("art", "{}: {}", name, SDL_GetError());
     return drawn;
   }

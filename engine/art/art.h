@@ -32,6 +32,7 @@ struct FreeSurface {
 };
 using Surface = std::unique_ptr<SDL_Surface, FreeSurface>;
 
-Surface draw(std::string_view name, const Description&);
+/// With `zoom` pixels to a point.
+Surface draw(std::string_view name, const Description&, float zoom = 1);
 
 }  // namespace engine::art

@@ -300,8 +300,7 @@ void drawBeast(Job& job, const Moment& m, Vec2 foot) {
                      : shape == "worm"                ? 96
                                                       : 80;
   const float high = shape == "scorpion" ? 84 : shape == "wolf" ? 74 : shape == "worm" ? 70 : 110;
-  const float scale = mount ? (job.what.has("large") ? b.height() / 119 : 1)
-                            : std::min(b.width() / wide, std::min(foot.y, b.height()) / high);
+  const float scale = mount ? 1 : std::min(b.width() / wide, std::min(foot.y, b.height()) / high);
   const float half = std::min(wide * scale, b.width()) / 2;
   const Vec2 ground = {mount ? foot.x : std::clamp(foot.x, half, b.width() - half),
                        std::min(foot.y, b.height() - 3)};

@@ -137,9 +137,10 @@ void Brush::begin(Vec2 move, float degrees, Vec2 scale, float opacity) {
                        opacity, move.x, move.y, degrees, scale.x, scale.y);
 }
 
-Surface Brush::paint() const {
-  const std::string svg = fmt::format(R"(<svg width="{}" height="{}"><defs>{}</defs>{}</svg>)",
-                                      std::ceil(size_.width), std::ceil(size_.height), shades_, body_);
+Surface Brush::paint(float zoom) const {
+  const std::string svg =
+      fmt::format(R"svg(<svg width="{}" height="{}"><defs>{}</defs><g transform="scale({})">{}</g></svg>)svg",
+                  std::ceil(size_.width) * zoom, std::ceil(size_.height) * zoom, shades_, zoom, body_);
   return Surface(IMG_LoadTyped_RW(SDL_RWFromConstMem(svg.data(), static_cast<int>(svg.size())), 1, "SVG"));
 }
 

@@ -40,7 +40,7 @@ class Brush {
   void begin(Vec2 move, float degrees = 0, Vec2 scale = {1, 1}, float opacity = 1);
   void end() { body_ += "</g>"; }
 
-  Surface paint() const;
+  Surface paint(float zoom = 1) const;
 
  private:
   Look gradient(std::string_view kind, std::string_view stops);

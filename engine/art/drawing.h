@@ -23,6 +23,7 @@ std::string_view findDrawing(std::span<const NamedDrawing>, std::string_view nam
 std::string_view emblemDrawing(std::string_view name);
 std::string_view gearDrawing(std::string_view name);
 std::string_view goodsDrawing(std::string_view name);
+std::string_view monsterFaceDrawing(std::string_view name);
 
 constexpr int topRank = 3;
 

@@ -32,6 +32,9 @@ void drawBeast(Job&, const Moment&, Vec2 foot);
 /// About 100 high, with its feet on the origin.
 void drawCreature(Brush&, std::string_view shape, const Moment&, std::string_view name);
 
+/// A large weapon, mount or pair of wings by itself. Words: a colour, rank=; for a mount shape=cat.
+void drawShowpiece(Job&, const Moment&);
+
 /// Wings as on a back whose feet stand on the origin.
 void drawWings(Brush&, const Moment&, std::string_view name);
 

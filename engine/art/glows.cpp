@@ -34,20 +34,33 @@ void burst(const Glow& g) {
 void flame(const Glow& g) {
   const float lick = g.wave() * 4;
   g.b.ellipse(g.c, g.size, g.size, g.b.glow(g.light(0.7f), g.full(0)));
-  for (const float share : {1.0f, 0.62f}) {
-    g.b.begin(g.c + Vec2{0, g.size * 0.55f}, 0, Vec2{1, 1} * (g.size * share / 24));
-    g.b.path(fmt::format("M{} -38Q14 -20 12 -8Q10 2 0 2Q-10 2 -12 -8Q-13 -16 {} -24Q-5 -28 {} -38Z", lick,
-                         -6 - lick, lick),
-             share == 1 ? g.b.down(g.light(0.5f), g.t.full) : g.b.down({255, 255, 230}, g.t.light));
+  for (const float share : {1.0f, 0.68f, 0.36f}) {
+    g.b.begin(g.c + Vec2{0, g.size * 0.62f}, 0,
+              Vec2{share == 0.68f ? -1.0f : 1.0f, 1} * (g.size * share / 27));
+    g.b.path(
+        fmt::format("M{0} -40Q3 -28 9 -21Q12 -25 {1} -29Q20 -16 14 -5Q10 2 0 2Q-12 2 -15 -8Q-17 -16 {2} -25"
+                    "Q-10 -19 -7 -17Q-9 -30 {0} -40Z",
+                    lick, 12 - lick / 2, -12 - lick / 2),
+        share == 1 ? g.b.down(g.t.full, mix(g.t.full, g.t.dark, 0.4f))
+                   : g.b.down(g.t.light, mix(g.t.light, {255, 255, 236}, 1.2f - share)));
     g.b.end();
   }
 }
 
 /// An oval on the ground, or around something round.
 void ring(const Glow& g) {
+  const float wide = g.b.width() / 2 - 7, high = g.b.height() / 2 - 7;
   for (const auto& [width, alpha] : {std::pair{9.0f, 0.2f}, {4.0f, 0.5f}, {1.5f, 1.0f}})
-    g.b.ellipse(g.c, g.b.width() / 2 - 7, g.b.height() / 2 - 7,
-                stroke(g.light(alpha * (0.7f + 0.3f * g.wave())), width));
+    g.b.ellipse(g.c, wide, high, stroke(g.light(alpha * (0.7f + 0.3f * g.wave())), width));
+  if (wide < 60) return;
+  // A large one is a magic circle.
+  g.b.ellipse(g.c, wide, high, g.b.glow(g.light(0.3f), g.full(0.04f)));
+  g.b.ellipse(g.c, wide * 0.8f, high * 0.8f, stroke(g.light(0.45f), 1));
+  for (int mark = 0; mark < 16; ++mark) {
+    const float angle = (static_cast<float>(mark) + g.part) * pi / 8;
+    g.b.ellipse(g.c + Vec2{std::cos(angle) * wide, std::sin(angle) * high} * 0.9f, 2.6f,
+                2.6f * std::max(0.5f, high / wide), fill(g.light(0.8f)));
+  }
 }
 
 /// Two lights chase each other around a button or a cell.

@@ -17,8 +17,8 @@ int wholeNumber(std::string_view text, int otherwise) {
 /// rank.
 Finish finishOf(const Job& job) {
   static constexpr std::string_view materials[] = {
-      "bronze", "green", "silver", "grey", "blue", "cyan",   "orange", "yellow", "green", "purple",
-      "red",    "blue",  "cyan",   "gold", "pink", "purple", "orange", "red",    "gold"};
+      "bronze", "green",  "silver", "grey", "blue", "cyan",   "orange", "yellow", "green", "purple",
+      "red",    "silver", "blue",   "cyan", "pink", "purple", "orange", "red",    "white"};
   static constexpr std::string_view colors[] = {"red", "blue", "green", "purple", "orange", "cyan", "yellow"};
   const std::string_view number = idOf(job.name);
   const auto place = static_cast<std::size_t>(wholeNumber(job.what.value("series"), 0));
@@ -55,9 +55,9 @@ void drawSparkle(Brush& b, Vec2 at, float size) {
 
 }  // namespace
 
-/// A good in the bag. Words: shape=, a colour, rank= or series=; on its middle text=, sign= or a small
-/// drawing of=, which lower= moves down. The shape `card` shows a monster, of the kind face=; those of one
-/// seed= look alike.
+/// A good in the bag. Words: shape=, a colour, faint (in an empty slot), rank= or series=; on its middle
+/// text=, sign= or a small drawing of=, which lower= moves down. The shape `card` shows a monster, of the
+/// kind face=; those of one seed= look alike.
 void drawItem(Job& job) {
   Brush& b = job.brush;
   const Finish finish = finishOf(job);
@@ -65,6 +65,12 @@ void drawItem(Job& job) {
   const float size = std::min(b.width(), b.height());
   const std::string_view shape = job.what.value("shape");
   if (shape == "card") return drawMonsterCard(job, finish.tint, size);
+
+  if (job.what.has("faint")) {
+    b.begin({}, 0, {1, 1}, 0.4f);
+    drawThing(b, shape, c, size * 0.88f, {tone("grey"), 0});
+    return b.end();
+  }
 
   const Color light = finish.tint.light;
   if (finish.rank >= 2) b.circle(c, size / 2, b.glow(light.withAlpha(150), light.withAlpha(0)));
@@ -135,21 +141,11 @@ void drawMedal(Job& job) {
 /// Word: open.
 void drawChest(Job& job) {
   Brush& b = job.brush;
+  const float size = std::min(b.width(), b.height());
+  const bool open = job.what.has("open");
   const Tone t = toneOf(job.what, "red");
-  b.begin(job.middle(), 0, Vec2{1, 1} * (std::min(b.width(), b.height()) / 64));
-  const Look edge = stroke(ink, 2), metal = b.down(goldLight, goldDark);
-  if (job.what.has("open")) {
-    b.circle({0, -4}, 28, b.glow({255, 240, 160, 220}, {255, 200, 80, 0}));
-    b.path("M-24 -12Q-24 -26 0 -27Q24 -26 24 -12L20 -4H-20Z", b.down(t.dark, mix(t.dark, ink, 0.5f)) + edge);
-    b.path("M-20 -4H20L16 2H-16Z", b.glow({255, 255, 210}, {250, 190, 70}));
-  } else {
-    b.path("M-25 -2V-8Q-24 -22 0 -22Q24 -22 25 -8V-2Z", b.down(t.light, t.full) + edge);
-    b.path("M-25 -2H25V2H-25Z", metal);
-  }
-  b.rect({-25, 0, 50, 24}, 3, b.down(t.full, t.dark) + edge);
-  for (const float x : {-20.0f, 14.0f}) b.rect({x, 0, 6, 24}, 1, metal);
-  b.rect({-6, -4, 12, 12}, 3, metal + edge);
-  b.end();
+  if (open || size > 100) b.circle(job.middle(), size / 2, b.glow({255, 226, 130, 190}, {255, 200, 80, 0}));
+  drawThing(b, open ? "openCasket" : "casket", job.middle(), size * 0.8f, {t, 2});
 }
 
 }  // namespace engine::art

@@ -53,7 +53,7 @@ constexpr NamedDrawing goods[] = {
      "-11Z;"
      "pale M0 -21V16H-5L-8 -11Z;grey M-14 19L-9 13L0 15L9 12L15 19Z"},
     {"ore",
-     "brown M-19 12L-14 -5L-3 -15L11 -11L19 4L15 17H-11Z;tint M-11 -2L-4 -10L2 -4L-4 4Z;tint M5 0L12 -5L15 "
+     "grey M-19 12L-14 -5L-3 -15L11 -11L19 4L15 17H-11Z;tint M-11 -2L-4 -10L2 -4L-4 4Z;tint M5 0L12 -5L15 "
      "5L8 9Z;"
      "tint M-9 9L-1 8L2 14H-7Z;shine M-9 -2L-4 -8L-3 -3Z"},
     {"shard",
@@ -81,12 +81,20 @@ constexpr NamedDrawing goods[] = {
     {"casket",
      "tint M-19 -2Q-20 -16 -9 -16H9Q20 -16 19 -2Z;deep r -19 -2 38 19 2;=trim M10 -16H14V17H10Z;"
      "trim r -20 -4 40 4 1;trim r -4.5 -6 9 11 2;ink o 0 0 1.6;2red o 0 -11 2.6"},
+    {"openCasket",
+     "tint M-17 -4L-19 -15Q-19 -21 -10 -21H10Q19 -21 19 -15L17 -4Z;deep M-14 -4L-15.5 -14Q-15 -18 -9 "
+     "-18H9Q15 -18 15.5 -14L14 -4Z;"
+     "=yellow o 11 -2 5;=gold o 5 -5 5;yellow o 0 -8 4.4;cyan M-9 -12L-5 -8L-9 -3L-13 -8Z;red M9 -11L13 -7L9 "
+     "-2L5 -7Z;"
+     "gold o 0 -1 4.6;tint r -19 1 38 18 2;=trim M10 1H14V19H10Z;trim r -20 0 40 4 1;trim r -4.5 2 9 10 "
+     "2;ink o 0 7 1.6;"
+     "shine M0 -19L1 -15L5 -14L1 -13L0 -9L-1 -13L-5 -14L-1 -15Z"},
     {"pass",
      "tint r -20 -14 40 28 4;~pale 1 M-16 -10H16V10H-16Z;shine M-8 -14H0L-12 14H-19Z;=pale M20 -14V-7L13 "
      "-14Z"},
     {"bars",
-     "tint M-20 17L-17 6H-3L0 17Z;tint M0 17L3 6H17L20 17Z;1tint M-10 5L-7 -6H7L10 5Z;"
-     "2pale M-7 -7L-5 -16H5L7 -7Z;=~shine 1.2 M5 8H15"},
+     "tint M-20 17L-17 6H-3L0 17Z;tint M0 17L3 6H17L20 17Z;tint M-10 5L-7 -6H7L10 5Z;"
+     "1pale M-7 -7L-5 -16H5L7 -7Z;=~shine 1.2 M5 8H15"},
     {"heart",
      "tint M0 19Q-22 3 -18 -9Q-12 -21 0 -9Q12 -21 18 -9Q22 3 0 19Z;~shine 1.8 M-14 -5Q-13 -12 -7 -11"},
     {"worm",

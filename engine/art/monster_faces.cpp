@@ -77,6 +77,8 @@ constexpr NamedDrawing monsterFaces[] = {
 
 }  // namespace
 
+std::string_view monsterFaceDrawing(std::string_view name) { return findDrawing(monsterFaces, name); }
+
 void drawMonsterFace(Brush& b, std::string_view kind, std::string_view seed, Vec2 center, float size,
                      std::optional<Tone> skin) {
   static constexpr std::string_view skins[] = {"red",  "blue",   "green", "purple",
@@ -84,7 +86,7 @@ void drawMonsterFace(Brush& b, std::string_view kind, std::string_view seed, Vec
   const auto choose = [seed](std::string_view what, std::size_t count) {
     return pick(fmt::format("{}{}", what, seed), static_cast<int>(count));
   };
-  std::string_view layers = findDrawing(monsterFaces, kind);
+  std::string_view layers = monsterFaceDrawing(kind);
   if (layers.empty()) layers = monsterFaces[choose("kind", std::size(monsterFaces))].second;
   drawDrawing(b, layers, center, size,
               {skin.value_or(tone(skins[choose("skin", std::size(skins))])), choose("rank", topRank + 1)});

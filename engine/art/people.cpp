@@ -29,6 +29,8 @@ Clothes clothesOf(const Job& job) {
                   ? toneOf(job.what, robe).full
                   : mix(tone(robe).full, {255, 255, 255}, 0.05f * static_cast<float>(pick(id, 5)));
   worn.hair = worn.woman ? Color{62, 34, 28} : Color{34, 26, 28};
+  if (worn.style == 2) worn.hair = worn.woman ? Color{52, 56, 98} : Color{30, 40, 66};
+  if (worn.style == 3) worn.hair = {178, 176, 196};
   worn.skin = {250, 212, 176};
   return worn;
 }
@@ -59,7 +61,10 @@ void head(Brush& b, Vec2 c, Vec2 face, const Clothes& worn) {
     b.ellipse(at, 1.9f, 3, fill({40, 22, 20}));
     b.circle(at + Vec2{0.5f, -1}, 0.8f, fill({255, 255, 255}));
     b.ellipse(at + Vec2{eye * 2, 4.5f}, 2.4f, 1.3f, fill({240, 130, 110, 110}));
+    if (!worn.woman) b.line(at + Vec2{-eye * 2, -3.6f}, at + Vec2{eye * 3, -5}, stroke({40, 22, 20}, 1.1f));
   }
+  if (face.x > 0.8f) return;
+  b.path(fmt::format("M{} {}q2 1.6 4 0", c.x + side * 1.25f - 2, c.y + 11.5f), stroke({176, 76, 64}, 1));
 }
 
 struct Person {
@@ -199,27 +204,19 @@ void drawFigure(Job& job) {
     return b.end();
   }
   const bool large = job.what.has("large");
-  Moment moment = momentOf(job.name);
-  if (large && job.what.has("mount")) moment.direction = 3;
+  const Moment moment = momentOf(job.name);
+  if (large && (job.what.has("mount") || job.what.has("wing") || job.what.has("weapon")))
+    return drawShowpiece(job, moment);
   const Person who(moment);
   Vec2 foot = footOf(job.what);
   float scale = 1;
   if (large) {
-    scale = job.what.has("wing") ? b.width() / 130 : b.height() / 118;
-    foot = {b.width() / 2, job.what.has("wing") ? b.height() * 0.5f + 46 * scale : b.height() * 0.97f};
+    scale = b.height() / 118;
+    foot = {b.width() / 2, b.height() * 0.97f};
   } else if (job.what.has("npc")) {
     scale = 1.1f;
   }
   const bool riding = job.what.has("riding");
-  if (large && job.what.has("weapon")) {
-    b.begin({b.width() / 2, b.height() * 0.86f}, 0, Vec2{1, 1} * (b.height() / 84));
-    Person still(moment);
-    still.pose = {};
-    b.begin(Vec2{} - still.hand(1));
-    weapon(b, still, job);
-    b.end();
-    return b.end();
-  }
   if (job.what.has("monster") || job.what.has("mount")) return drawBeast(job, moment, foot);
   // Who falls lies across his foot point, a little smaller, so that the picture holds him.
   const float fallen = job.what.has("wing") ? 0 : who.pose.fallen;

@@ -117,9 +117,13 @@ void drawScene(Job& job) {
   const Color glow = {255, 214, 160}, mist = mix(t.light, glow, 0.45f);
   b.rect(job.all(), 0, b.down(mix(t.dark, {40, 44, 70}, 0.5f), mist));
   const Vec2 sun = {w * 0.7f, h * 0.4f};
-  b.circle(sun, h * 0.45f, b.glow(glow.withAlpha(170), glow.withAlpha(0)));
+  b.circle(sun, h * 0.45f, b.glow(glow.withAlpha(job.what.has("swordsman") ? 170 : 70), glow.withAlpha(0)));
   if (job.what.has("stars")) stars(b);
-  b.circle(sun, h * (job.what.has("swordsman") ? 0.15f : 0.085f), b.down({255, 252, 232}, {255, 216, 150}));
+  // In a window something stands in front of the scene, and a bright sun would compete with it.
+  if (job.what.has("swordsman"))
+    b.circle(sun, h * 0.15f, b.down({255, 252, 232}, {255, 216, 150}));
+  else
+    b.circle({w * 0.84f, h * 0.26f}, h * 0.06f, b.down({255, 252, 232, 110}, {255, 216, 150, 50}));
   if (job.what.has("cranes")) cranes(b, {w * 0.2f, h * 0.3f}, h / 620);
   mountains(b, h * 0.8f, h * 0.46f, 7, 1, mix(t.full, mist, 0.55f), mist.withAlpha(0));
   clouds(b, h * 0.7f, 3, mist);
@@ -143,6 +147,28 @@ void drawScene(Job& job) {
   const std::string text(job.what.value("text"));
   if (!text.empty())
     lettering(b, text, {w / 2, h * 0.3f}, h * 0.16f, {255, 252, 230}, {250, 180, 70}, h * 0.02f);
+}
+
+/// A dais under a halo, for a figure that is shown large. Its top is at 0.82 of the height. Word: a colour.
+void drawStage(Job& job) {
+  Brush& b = job.brush;
+  const Tone t = toneOf(job.what, "orange");
+  const float w = b.width(), h = b.height(), radius = std::min(w * 0.5f, h * 0.44f);
+  const Vec2 halo = {w / 2, h * 0.44f}, foot = {w / 2, h * 0.82f};
+  b.circle(halo, radius, b.glow(t.light.withAlpha(130), t.full.withAlpha(0)));
+  for (const float ring : {0.86f, 0.78f}) b.circle(halo, radius * ring, stroke(gold.withAlpha(56), 1.5f));
+  for (int mark = 0; mark < 24; ++mark) {
+    b.begin(halo, static_cast<float>(mark) * 15);
+    b.rect({-radius * 0.035f, -radius * 0.832f, radius * 0.07f, radius * 0.024f}, 1,
+           fill(gold.withAlpha(60)));
+    b.end();
+  }
+  const float wide = radius * 0.74f, flat = wide * 0.25f;
+  b.ellipse(foot + Vec2{0, 14}, wide * 1.25f, flat * 1.45f, b.glow({0, 0, 0, 220}, clear));
+  b.ellipse(foot + Vec2{0, 11}, wide, flat, b.across(ink, goldDark, ink) + stroke(goldDark, 1.5f));
+  b.ellipse(foot, wide, flat, b.down(mix(t.dark, ink, 0.6f), mix(t.dark, t.full, 0.25f)) + stroke(gold, 2));
+  b.ellipse(foot, wide * 0.78f, flat * 0.74f, b.glow(t.light.withAlpha(110), t.full.withAlpha(0)));
+  b.ellipse(foot, wide * 0.78f, flat * 0.74f, stroke(gold.withAlpha(130), 1));
 }
 
 /// An upright card with a picture's place, a glow and a name. Words: a colour, of=, text=.

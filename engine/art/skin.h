@@ -52,6 +52,6 @@ void drawIcon(Job&), drawSkill(Job&), drawItem(Job&), drawCoin(Job&), drawStar(J
     drawFace(Job&);
 void drawWords(Job&), drawTitle(Job&), drawStamp(Job&), drawDigits(Job&), drawPlate(Job&);
 void drawFigure(Job&), drawGlow(Job&);
-void drawScene(Job&), drawCard(Job&);
+void drawScene(Job&), drawCard(Job&), drawStage(Job&);
 
 }  // namespace engine::art

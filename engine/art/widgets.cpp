@@ -1,4 +1,5 @@
 // What windows are built of: panels, buttons, tabs, bars and frames.
+#include "engine/art/emblems.h"
 #include "engine/art/skin.h"
 #include "engine/text.h"
 
@@ -19,6 +20,20 @@ void curls(Brush& b, Rect r, float size, Color color) {
   curl(b, {r.right(), r.top()}, {-1, -1}, size, color);
 }
 
+void festoon(Brush& b, Rect r, const Tone& t) {
+  b.rect(r, 5, b.down(mix(t.full, t.dark, 0.55f), mix(t.dark, ink, 0.6f)));
+  const Vec2 source = {r.center().x, r.y};
+  for (float x = r.x; x + r.width / 16 <= r.right(); x += r.width * 3 / 16)
+    b.shape({source, {x, r.top()}, {x + r.width / 16, r.top()}}, fill(goldLight.withAlpha(9)));
+  for (const float side : {-1.0f, 1.0f}) {
+    const auto place = [&](float in, float y) { return Vec2{r.center().x + side * (r.width / 2 - in), y}; };
+    b.line(place(78, r.y), place(78, r.y + 30), stroke(gold, 1.5f));
+    drawEmblemDrawing(b, "lantern", place(78, r.y + 52), 46);
+    drawEmblemDrawing(b, "coins", place(86, r.top() - 30), 40);
+    drawEmblemDrawing(b, "ingot", place(50, r.top() - 34), 54);
+  }
+}
+
 void caption(Job& job, float most) {
   const std::string text = job.text();
   if (text.empty()) return;
@@ -29,12 +44,13 @@ void caption(Job& job, float most) {
 
 }  // namespace
 
-/// A window or a part of one. Words: grand (a whole window), plain (no corners).
+/// A window or a part of one. Words: grand (a whole window), plain (no corners), festive (with
+/// rays and money, for offers; it does not stretch).
 void drawPanel(Job& job) {
   Brush& b = job.brush;
   const Rect r = job.all();
   const bool grand = job.what.has("grand");
-  const Tone body = toneOf(job.what, "dark");
+  const Tone body = job.what.has("festive") ? tone("dark") : toneOf(job.what, "dark");
   const float radius = grand ? 9 : 6, rim = grand ? 2.5f : 1.5f;
   rimmed(b, r, radius, rim, fill(mix(body.full, body.dark, 0.35f)));
   const Rect inner = inset(r, 1 + rim);
@@ -43,6 +59,7 @@ void drawPanel(Job& job) {
   b.rect({inner.x, inner.y, inner.width, high}, radius - 3,
          b.down(body.light.withAlpha(110), body.light.withAlpha(0)));
   b.rect({inner.x, inner.top() - high, inner.width, high}, radius - 3, b.down(clear, ink.withAlpha(120)));
+  if (job.what.has("festive")) festoon(b, inset(inner, 1), toneOf(job.what, "red"));
   if (job.what.has("plain")) return;
   b.rect(inset(inner, grand ? 4 : 3), 3, stroke(gold.withAlpha(grand ? 130 : 70), 1));
   curls(b, inset(inner, grand ? 6.5f : 5), grand ? 15 : 9, gold.withAlpha(grand ? 230 : 150));
@@ -52,10 +69,8 @@ void drawPanel(Job& job) {
 void drawBox(Job& job) {
   Brush& b = job.brush;
   const Rect r = job.all();
-  const Color body = job.what.has("light") ? Color{74, 46, 35, 235} : Color{24, 13, 11, 205};
   b.rect(r, 5, fill(goldDark.withAlpha(190)));
-  b.rect(inset(r, 1), 4, fill(lacquer));
-  b.rect(inset(r, 1), 4, fill(body));
+  b.rect(inset(r, 1), 4, job.what.has("light") ? b.down({66, 41, 35}, {42, 26, 25}) : fill({27, 15, 13}));
   b.rect({r.x + 1, r.y + 1, r.width - 2, std::min(9.0f, r.height / 2)}, 4,
          b.down(ink.withAlpha(170), ink.withAlpha(0)));
   b.rect(inset(r, 2), 3, stroke(gold.withAlpha(40), 1));
@@ -98,17 +113,20 @@ void drawRow(Job& job) {
   const Rect r = inset(job.all(), 1);
   const bool on = job.what.has("on");
   const Tone t = toneOf(job.what, on ? "red" : "dark");
-  b.rect(r, 5, fill((on ? goldLight : goldDark).withAlpha(on ? 255 : 150)));
-  b.rect(inset(r, 1), 4, b.down(mix(t.light, t.full, 0.5f), t.dark));
-  b.rect({r.x + 2, r.y + 2, r.width - 4, r.height * 0.35f}, 3,
-         b.down({255, 236, 200, 34}, {255, 236, 200, 0}));
+  b.rect(r, 5, fill((on ? goldLight : goldDark).withAlpha(on ? 255 : 220)));
+  b.rect(inset(r, 1), 4,
+         b.down(mix(t.light, t.full, on ? 0.5f : 0.1f), mix(t.full, t.dark, on ? 0.8f : 0.1f)));
+  b.rect({r.x + 2, r.y + 2, r.width - 4, std::min(8.0f, r.height * 0.35f)}, 3,
+         b.down({255, 236, 200, 26}, {255, 236, 200, 0}));
   caption(job, r.height * 0.45f);
 }
 
 /// Words: pressed, a colour, text=.
 void drawButton(Job& job) {
   Brush& b = job.brush;
-  const Tone t = toneOf(job.what, "blue");
+  // Yellow is darker here than elsewhere, so that a white caption can be read on it.
+  const Tone t =
+      job.what.has("yellow") ? Tone{{226, 146, 40}, {184, 100, 20}, {116, 56, 12}} : toneOf(job.what, "blue");
   const bool pressed = job.what.has("pressed");
   const Rect r = {1, pressed ? 2.0f : 1.0f, job.brush.width() - 2, job.brush.height() - 4};
   const float radius = std::min(7.0f, r.height / 4);
@@ -119,7 +137,7 @@ void drawButton(Job& job) {
          b.down(t.dark.withAlpha(pressed ? 0 : 40), t.dark.withAlpha(190)));
   if (!pressed)
     b.rect({body.x + 2, body.y + 1, body.width - 4, body.height * 0.38f}, radius - 3,
-           b.down({255, 255, 255, 95}, {255, 255, 255, 14}));
+           b.down({255, 255, 255, 70}, {255, 255, 255, 6}));
   b.rect(inset(body, 1), radius - 3, stroke(goldLight.withAlpha(70), 1));
   caption(job, r.height * 0.5f);
 }
@@ -154,12 +172,12 @@ void drawCheck(Job& job) {
   b.path(tick, stroke({140, 230, 90}, w * 0.15f));
 }
 
-/// A round lamp: page dots, red points. Word: on.
+/// A round lamp: page dots, red points. Words: on, small.
 void drawDot(Job& job) {
   Brush& b = job.brush;
   const Tone t = toneOf(job.what, job.what.has("on") ? "yellow" : "dark");
   const Vec2 c = job.middle();
-  const float radius = std::min(c.x, c.y) - 0.5f;
+  const float radius = (std::min(c.x, c.y) - 0.5f) * (job.what.has("small") ? 0.76f : 1);
   b.circle(c, radius, b.down(goldLight, goldDark));
   b.circle(c, radius * 0.82f, b.down(t.light, t.full));
   b.ellipse({c.x, c.y - radius * 0.35f}, radius * 0.5f, radius * 0.3f, fill({255, 255, 255, 110}));
@@ -225,9 +243,12 @@ void drawCell(Job& job) {
   const Rect r = inset(job.all(), 1);
   const Tone t = toneOf(job.what, "brown");
   const bool plain = !job.what.has("glow");
-  rimmed(b, r, 6, 2, b.down({30, 18, 15}, {62, 40, 31}));
-  if (!plain) b.rect(inset(r, 3), 4, b.down(mix(t.dark, ink, 0.65f), mix(t.dark, t.full, 0.3f)));
-  b.rect(inset(r, 3.5f), 4, stroke((plain ? gold : t.light).withAlpha(plain ? 50 : 220), 1.5f));
+  // The rim stays quiet, so that the goods and their quality stand out.
+  b.rect(r, 6, fill(ink.withAlpha(200)));
+  b.rect(inset(r, 1), 5, plain ? b.down(mix(gold, goldDark, 0.5f), goldDark) : b.down(t.light, t.full));
+  b.rect(inset(r, 2.5f), 4,
+         plain ? b.down({22, 13, 12}, {48, 31, 27}) : b.down(mix(t.dark, ink, 0.75f), t.dark));
+  b.rect(inset(r, 4), 3, stroke((plain ? gold : t.light).withAlpha(plain ? 26 : 90), 1));
   const std::string text = job.text();
   if (!text.empty())
     b.text(text, job.middle(),

@@ -49,7 +49,8 @@ void drawTitle(Job& job) {
   Brush& b = job.brush;
   const std::string text = job.text();
   const Vec2 c = job.middle();
-  const float size = fitting(text, {0, 0, b.width() - 56, b.height()}),
+  const float size = std::min(fitting(text, {0, 0, b.width() - 56, b.height()}),
+                              std::max(26.0f, b.height() * 0.55f)),
               half = textWidth(text, {100}) * size / 200;
   for (const float side : {-1.0f, 1.0f}) {
     b.begin(c + Vec2{side * (half + 7), 1}, 0, {side, 1});
@@ -68,9 +69,14 @@ void drawStamp(Job& job) {
   const float wide = b.width() * 0.94f, high = std::min(b.height() * 0.56f, wide * 0.46f);
   const Rect r = {-wide / 2, -high / 2, wide, high};
   b.begin(job.middle(), slope);
-  b.rect(r, high * 0.2f, fill(mix(t.dark, ink, 0.4f).withAlpha(150)));
-  b.rect(inset(r, 1.5f), high * 0.16f, stroke(t.light, std::max(1.5f, high * 0.07f)));
-  b.text(text, {0, 0}, fitting(text, inset(r, high * 0.08f)), fill(t.light) + stroke(t.light, 0.6f));
+  // A small one is a label on something else, and must be solid to be read.
+  const bool small = b.width() < 70;
+  const Color letters = small ? Color{255, 250, 232} : mix(t.light, {255, 255, 255}, 0.25f);
+  b.rect(r, high * 0.2f, small ? b.down(t.full, t.dark) : fill(mix(t.dark, ink, 0.4f).withAlpha(210)));
+  b.rect(inset(r, small ? 0.5f : 1.5f), high * 0.16f,
+         small ? stroke(goldLight, 1) : stroke(t.light, std::max(1.5f, high * 0.07f)));
+  b.text(text, {0, 0}, fitting(text, inset(r, small ? -1 : high * 0.08f)),
+         fill(letters) + stroke(letters, 0.6f));
   b.end();
 }
 
@@ -85,8 +91,12 @@ void drawDigits(Job& job) {
   float x = each / 2;
   for (std::size_t at = 0, from = 0; at < text.size(); from = at, x += each) {
     nextCharacter(text, at);
-    lettering(b, text.substr(from, at - from), {x, b.height() / 2}, size, mix(t.light, {255, 255, 255}, 0.5f),
-              t.full, std::max(1.5f, size * 0.11f));
+    const std::string_view letter = text.substr(from, at - from);
+    // Digits are narrow; in a wide place they are drawn broader, or a number would fall apart.
+    b.begin({x, b.height() / 2}, 0,
+            {letter.size() > 1 ? 1 : std::clamp(each * 1.55f / size, 1.0f, 1.35f), 1});
+    lettering(b, letter, {}, size, mix(t.light, {255, 255, 255}, 0.5f), t.full, std::max(1.5f, size * 0.11f));
+    b.end();
   }
 }
 

@@ -165,7 +165,7 @@ void GoodsItem::drawMarks(bool shown) {
 void GoodsItem::setItemNum(std::optional<double> num) {
   const Text words =
       num && options_.isShowNum ? Text(static_cast<std::int64_t>(std::max(*num, 0.0))) : Text();
-  text(count, words, 20, ui::color::white, at(getContentSize().width - 5, 12).anchor(1, 0.5f).z(3));
+  text(count, words, 20, ui::color::white, at(getContentSize().width - 5, 13).anchor(1, 0.5f).z(50));
 }
 
 void GoodsItem::drawBadge(bool shown) {

@@ -5,6 +5,8 @@
 namespace ui {
 namespace {
 
+constexpr int ribbonTag = 7001;  // behind the title
+
 struct Frame {
   Size size;
   const char* image;
@@ -48,6 +50,10 @@ void BasePanel::setTitle(Own<Node> title) {
   removeSelf(title_);
   const float drop = getContentSize().height >= 600 ? 30.0f : 24.0f;
   title_ = addChildEx(*this, std::move(title), {0.5f, 1}, {0, -drop}, At().z(40));
+  if (getChildByTag(ribbonTag)) return;
+  const Size ribbon = {std::min(getContentSize().width - 90, 560.0f), drop + 6};
+  addChildEx(*this, make<Sprite9>("#common/title_bg.png", ribbon), {0.5f, 1}, {0, -drop}, At().z(39))
+      ->setTag(ribbonTag);
 }
 
 void BasePanel::setTitleLabel(std::string_view image) { setTitle(make<Sprite>(image)); }

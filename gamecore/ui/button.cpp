@@ -158,7 +158,9 @@ Own<Button> sign(const char* image) { return make<Button>(ButtonImages{image}); 
 }  // namespace
 
 Own<Button> newBlueButton(const Text& caption, ButtonOptions options) {
-  return standardButton("btn_blue_1", caption, options);
+  // The answer that declines stands back behind the one that goes on.
+  const bool declines = caption.string() == "取 消" || caption.string() == "取消";
+  return standardButton(declines ? "btn_plain_1" : "btn_blue_1", caption, options);
 }
 Own<Button> newRed2Button(const Text& caption, ButtonOptions options) {
   return standardButton("btn_red_2", caption, options);

@@ -9,6 +9,17 @@
 namespace ui {
 namespace {
 
+/// Pure red, blue and magenta, which texts of tables and of the server ask for, glare on the dark windows and
+/// yet are hard to read. They get some white.
+Color legible(Color c) {
+  const bool pure = c.g < 30 && std::max(c.r, c.b) > 200;
+  if (!pure) return c;
+  const auto lifted = [](std::uint8_t part) {
+    return static_cast<std::uint8_t>(part + (255 - part) * 3 / 10);
+  };
+  return {lifted(c.r), lifted(c.g), lifted(c.b), c.a};
+}
+
 /// One "<...>" and what stands in it.
 struct Tag {
   std::string_view name;
@@ -163,7 +174,7 @@ class Reader {
     for (const char* attribute : {"face", "size"})
       if (const int size = sizeIn(tag.value(attribute))) style.font.size = size;
     if (const std::string color = tag.value("color"); !color.empty()) {
-      style.color = HtmlUtil::convertToRgbColorCode(color);
+      style.color = legible(HtmlUtil::convertToRgbColorCode(color));
       style.colorBelow.reset();
     }
     const std::string from = tag.value("start_color"), to = tag.value("end_color");

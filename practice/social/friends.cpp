@@ -77,6 +77,11 @@ const Answers friendRules = {
     whenCompanionHears([](Player& companion, const m_friend_notify_req_toc& notice) {
       companion.ask(m_friend_add_tos{kFriends, {notice.friend_list.front().role_id}});
     }),
+    forVeteran([](Player& player) {
+      if (player.server.companions().size() < 4) return;  // it is a companion that is being made
+      for (const int number : {2, 3})
+        relationsOf(player, kFriends).push_back(player.server.companion(number).id());
+    }),
     command("befriend [COMPANION]",
             [](Player& player, const Words& words) {
               player.server.companion(words.number(0, 0)).ask(m_friend_add_tos{kFriends, {player.id()}});

@@ -39,7 +39,7 @@ const Examples commerceExamples = {
     {.name = "buyAttempts",
      .window = &OPEN_CLOSE_GOODS_BUY_VIEW2,
      .how = {.data = WindowDataOf<CountedOffer>(
-                 {.price = 200, .limitNum = 5, .iconPath = "#common/icon_exp.png", .title = "挑战次数"})}},
+                 {.price = 200, .limitNum = 5, .iconPath = "icon/goods/20000702.png", .title = "挑战次数"})}},
     {.name = "buyBack",
      .before = [](WholeClient&) { Dispatcher::dispatchEvent(SELL_GOODS_SUCC, {aListing(1, 0).detail}); },
      .show = [](WholeClient& game) { game.open(OPEN_CLOSE_ROLE_SHOP_VIEW, {.index = 3}); }},

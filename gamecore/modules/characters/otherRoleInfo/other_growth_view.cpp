@@ -31,6 +31,7 @@ class OtherGrowthView : public OtherRolePage {
       ui::addChildAuto(layout_, content, ui::newSpr("#guangyi/21.png"), "notActivated");
       return;
     }
+    ui::addChildAuto(layout_, content, ui::newSpr("#common/stage.png"), "stage");
     ui::addChildAuto(layout_, content, ui::newSpr(fillText(system_.nameImage, level)), "nameImage");
     ui::addChildAuto(layout_, content, ui::newSpr(fmt::format("#guangyi/level_{}.png", level)), "levelImage");
     if (const ItemVoRow* item = gameconfig::itemVO[system_.itemOf(level)]) {

@@ -16,7 +16,7 @@ class OtherShenZhuangView : public OtherRolePage {
     addNamedBackground(content);
     for (const int position : ShenzhuangSlots::loadpositionList)
       addSlot(content, who, ShenzhuangSlots::loadpositionList, position);
-    ui::addChildAuto(layout_, content, newRoleFigure(who), "figure");
+    ui::addChildAuto(layout_, content, newStagedRoleFigure(who), "figure");
     ui::addChildAuto(layout_, content, make<RoleAttrView>(who), "attrPanel");
   }
 };

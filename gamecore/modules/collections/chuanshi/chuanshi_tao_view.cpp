@@ -20,12 +20,12 @@ void addSuitEntry(ui::LabelContentUtil& list, int suit, const ShownCharacter& wh
   list.addNode(std::move(heading));
 
   const auto addLine = [&](const Markup& text) {
-    list.addNode(ui::newHtmlLabel(text, {.width = suitTextWidth, .size = 16, .color = ui::color::grey4}));
+    list.addNode(ui::newHtmlLabel(text, {.width = suitTextWidth, .size = 16, .color = ui::color::def2}));
   };
   if (info.curnum < info.totalnum) {
-    Markup pieces = markup("升至{}星激活 [", level);
+    Markup pieces = markup("升至{}星激活<br/>[", level);
     for (const auto& [name, present] : info.desctab)
-      pieces += HtmlUtil::font(name, present ? ui::color::white : ui::color::grey6, 16);
+      pieces += HtmlUtil::font(name, present ? ui::color::white : ui::color::grey4, 16);
     addLine(pieces + "]");
   }
   const EquipHeirloomSuitRow* row = Heirlooms::getTaoConfig(suit, who.category(), level);

@@ -5,6 +5,7 @@
 #include "gamecore/modules/commerce/exchangeShop/exchange_shop_model.h"
 #include "gamecore/modules/commerce/findTreasure/find_treasure_hub.h"
 #include "gamecore/modules/commerce/shop/offer_widgets.h"
+#include "gamecore/ui/empty_hint.h"
 
 namespace {
 
@@ -101,8 +102,10 @@ void ExchangeEquipView::addLog() {
   keep(exchanges().update_exchange_log.listen([log] {
     const bool first = log->count() == 0;
     log->flushView(exchanges().getExchangeLog().size());
+    ui::hintIfEmpty(*log, "暂无记录");
     if (first) log->scrollToBottom();
   }));
+  ui::hintIfEmpty(*log, "暂无记录");
 }
 
 void ExchangeEquipView::showCategory(int tab) {

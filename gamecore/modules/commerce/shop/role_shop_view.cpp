@@ -5,6 +5,7 @@
 #include "gamecore/modules/commerce/shop/shop_controller.h"
 #include "gamecore/modules/commerce/shop/shop_events.h"
 #include "gamecore/modules/commerce/shop/shop_model.h"
+#include "gamecore/ui/empty_hint.h"
 
 namespace {
 
@@ -44,7 +45,10 @@ RoleShopView::RoleShopView(const OpenClose& how)
                           anchored(1, 0.5f));
 
   showTab(curIdx_);
-  keep(ShopModel::getInstance().sellGoodsChanged.listen([this] { grid_->flushView(count()); }));
+  keep(ShopModel::getInstance().sellGoodsChanged.listen([this] {
+    grid_->flushView(count());
+    ui::hintIfEmpty(*grid_, "暂无物品");
+  }));
 }
 
 void RoleShopView::showTab(int index) {
@@ -59,6 +63,7 @@ void RoleShopView::showTab(int index) {
       ui::newGridview(
           {.count = count(), .perLine = 3, .view = {1104, 440}, .item = {368, 144}, .fill = fill}),
       "grid");
+  ui::hintIfEmpty(*grid_, "暂无物品");
 }
 
 int RoleShopView::count() const {

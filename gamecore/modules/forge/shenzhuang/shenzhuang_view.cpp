@@ -48,7 +48,7 @@ void ShenzhuangView::updateView() {
 
 void ShenzhuangView::showFigure() {
   ui::removeSelf(figure_);
-  figure_ = ui::addChildAuto(layout_, content_, newRoleFigure(who_), "figure");
+  figure_ = ui::addChildAuto(layout_, content_, newStagedRoleFigure(who_), "figure");
 }
 
 void ShenzhuangView::refresh() {

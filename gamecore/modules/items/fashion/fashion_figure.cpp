@@ -6,7 +6,7 @@
 
 FashionFigure::FashionFigure(Options options) : Node({560, 540}), options_(std::move(options)) {
   ui::addBackground(*this, "#common/panel0_2.png");
-  ui::addChildAuto(layout_, *this, ui::newSpr("#common/panel_light.png"), "light")->setScale(1.8f);
+  ui::addChildAuto(layout_, *this, ui::newSpr("#common/stage.png"), "light");
   figure_ = ui::addChildAuto(layout_, *this, make<Animations>(AnimationManager::TYPE_PLAYER), "figure");
   figure_->setScale(1.8f);
   figure_->setBaseInfo(options_.sex, options_.category);

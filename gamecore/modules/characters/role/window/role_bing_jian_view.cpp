@@ -27,7 +27,7 @@ Own<Node> newSlotPage(std::string_view layoutName, const ShownCharacter& who, in
 }
 
 Own<Node> newRoleRingView(const ShownCharacter& who) {
-  return newSlotPage("RoleRingView", who, 141, std::vector(10, 109));
+  return newSlotPage("RoleRingView", who, 141, std::vector(10, 107));
 }
 
 Own<Node> newRoleHeroEquipView(const ShownCharacter& who) {

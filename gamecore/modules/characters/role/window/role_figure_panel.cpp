@@ -70,7 +70,7 @@ void RoleFigurePanel::initEquipItem() {
 
 void RoleFigurePanel::updateRoleAnimation() {
   ui::removeSelf(figure_);
-  figure_ = ui::addChildAuto(layout_, *this, newRoleFigure(who_), "figure", At().z(1));
+  figure_ = ui::addChildAuto(layout_, *this, newStagedRoleFigure(who_), "figure", At().z(1));
 }
 
 void RoleFigurePanel::updateSuitMark() {

@@ -91,7 +91,7 @@ void FriendView::createMenu() {
 
 void FriendView::addHeader(int list, std::string_view title) {
   const auto button = ui::addChild(
-      menu_, ui::newCustomButton({"#common/longBtn1.png"}, {}, {.box = {menuSize.width, headerStep - 1}}),
+      menu_, ui::newCustomButton({"#common/longBtn2.png"}, {}, {.box = {menuSize.width, headerStep - 1}}),
       at(headerPlace(list)).z(1));
   button->onClick([this, list] { toggle(list); });
   const auto label = [&](std::string_view key, std::string_view text, Color color) {

@@ -6,6 +6,7 @@
 #include "gamecore/manager/date_util.h"
 #include "gamecore/modules/social/social/mail/mail_text.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/empty_hint.h"
 
 namespace {
 
@@ -140,6 +141,7 @@ void MailView::followList(TableChange change) {
   const auto& headers = social_.getSimpleMailList();
   const int row = rowAfter(change);
   list_->flushView(headers.size());
+  ui::hintIfEmpty(*list_, "暂无邮件");
   if (change == TABLE_REMOVE || headers.empty()) {
     selectedMail_.reset();
     ui::removeSelf(details_);

@@ -4,6 +4,7 @@
 #include "gamecore/manager/constants.h"
 #include "gamecore/modules/social/social/player_head.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/empty_hint.h"
 
 namespace {
 
@@ -60,6 +61,7 @@ MyTeamView::MyTeamView() : TeamPage("MyteamView") {
 void MyTeamView::refresh() {
   const std::size_t members = social_.getTeamMemberList().size();
   cards_->flushView(members);
+  ui::hintIfEmpty(*cards_, "还没有加入队伍");
   count_->setString(fmt::format("当前队员：{}/{}", members, teamLimit()));
   count_->setVisible(members > 0);
   leaveOrCreate_->setString(members > 0 ? "退出队伍" : "创建队伍");
@@ -87,7 +89,10 @@ NearByTeamView::NearByTeamView() : TeamPage("MyteamView") {
   cards_->setSelectItemHandler([](int) {});  // the list keeps the choice until it is asked for
   ui::addChildAuto(layout_, *this, ui::newBlueButton("加入队伍"), "leftBtn")->onClick([this] { join(); });
   ui::addChildAuto(layout_, *this, ui::newBlueButton("刷新列表"), "rightBtn")->onClick(ask);
-  keep(social_.team_nearby_list.listen([this] { cards_->flushView(social_.getTeamNearbyList().size()); }));
+  keep(social_.team_nearby_list.listen([this] {
+    cards_->flushView(social_.getTeamNearbyList().size());
+    ui::hintIfEmpty(*cards_, "附近没有队伍");
+  }));
   ask();
 }
 

@@ -5,6 +5,7 @@
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/elements_manager.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/empty_hint.h"
 
 namespace {
 
@@ -81,6 +82,7 @@ void NearByPlayerView::show(const std::vector<p_role_summary>& players) {
   rows_->removeCurHighlight();
   players_.assign(players.begin(), players.begin() + std::min(players.size(), mostPlayerRows));
   rows_->flushView(players_.size());
+  ui::hintIfEmpty(*rows_, "暂无可邀请的玩家");
   rows_->scrollToTop();
 }
 
@@ -108,8 +110,11 @@ TeamNotifyView::TeamNotifyView() : TeamPage("NearByPlayerView") {
   ui::addChildAuto(layout_, *this, ui::newBlueButton("刷新列表"), "refreshBtn")->onClick([] {
     Dispatcher::dispatchEvent(EventType::REQUEST_TEAM_NOTIFY_LIST);
   });
-  keep(
-      social_.team_notify_list.listen([this, rows] { rows->flushView(social_.getTeamNotifyList().size()); }));
+  keep(social_.team_notify_list.listen([this, rows] {
+    rows->flushView(social_.getTeamNotifyList().size());
+    ui::hintIfEmpty(*rows, "暂无组队请求");
+  }));
+  ui::hintIfEmpty(*rows, "暂无组队请求");
 }
 
 void TeamNotifyView::fill(Node& cell, int row) const {
