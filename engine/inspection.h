@@ -12,4 +12,7 @@ void deferStandIns();
 /// The names of the sheets that somebody holds, sorted.
 std::vector<std::string> heldSheets();
 
+/// The timers and actions of all nodes.
+std::size_t timersAndActions();
+
 }  // namespace engine

@@ -6,6 +6,7 @@
 #include "engine/background.h"
 #include "engine/canvas.h"
 #include "engine/edit_box.h"
+#include "engine/inspection.h"
 #include "engine/painter.h"
 #include "gamecore/log/log.h"
 
@@ -130,6 +131,8 @@ void Node::stopTimer(TimerId id) {
   for (auto& timer : timers)
     if (timer->id == id) timer->ended = true;
 }
+
+std::size_t timersAndActions() { return timers.size() + actions.size(); }
 
 // --- The frame ---
 

@@ -7,12 +7,13 @@
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/ui/place.h"
 #include "gamecore/ui/sprite.h"
+#include "gamecore/util/chance.h"
 
 namespace GameEffects {
 namespace {
 
 float upTo(float most) {
-  static std::minstd_rand source{std::random_device{}()};
+  static std::minstd_rand source{freshSeed()};
   return static_cast<float>(std::uniform_int_distribution<int>(0, static_cast<int>(most))(source));
 }
 

@@ -8,13 +8,14 @@
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/ui/place.h"
+#include "gamecore/util/chance.h"
 
 namespace GameUtil {
 
 // --- The screen ---
 
 void shakeScreen(float delay) {
-  static std::minstd_rand random{std::random_device{}()};
+  static std::minstd_rand random{freshSeed()};
   std::uniform_int_distribution<int> strength(8, 10);
   std::vector<engine::ActionRef> steps;
   steps.push_back(action::delay(delay));

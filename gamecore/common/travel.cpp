@@ -16,6 +16,7 @@
 #include "gamecore/manager/grid.h"
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/ui/notices.h"
+#include "gamecore/util/chance.h"
 #include "gamecore/util/strings.h"
 
 namespace GameUtil {
@@ -166,7 +167,7 @@ std::optional<MapCell> getRandomPtByMapID(int mapId) {
   const auto areas = gameconfig::randomAreas(map->carryRandom);
   if (areas.empty()) return MapCell{map->liveMapX, map->liveMapY};
 
-  static std::minstd_rand random{std::random_device{}()};
+  static std::minstd_rand random{freshSeed()};
   const auto below = [](int count) { return count > 1 ? static_cast<int>(random() % count) : 0; };
   const auto& [low, high] = areas[below(static_cast<int>(areas.size()))];
   return MapCell{low.x + below(high.x - low.x), low.y + below(high.y - low.y)};

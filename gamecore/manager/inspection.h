@@ -13,4 +13,6 @@ std::vector<MessageKey> ownedMessages();
 namespace TimerManager {
 /// The names of the repeating timers.
 std::vector<std::string> timerNames();
+/// Those and the ones that run once.
+std::size_t timerCount();
 }  // namespace TimerManager

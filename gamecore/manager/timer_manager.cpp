@@ -148,6 +148,8 @@ std::vector<std::string> timerNames() {
   return names;
 }
 
+std::size_t timerCount() { return state.named.size() + state.timeOuts.size(); }
+
 std::string getTimerInformation() {
   return fmt::format(" timer:{} timerout:{}", state.named.size(), state.timeOuts.size());
 }

@@ -12,6 +12,7 @@
 #include "gamecore/scene/map/cells.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/util/chance.h"
 
 namespace ElementsManager {
 namespace {
@@ -143,7 +144,7 @@ Monster* getOneTargetOutSideByDisControl(int reach) {
 namespace {
 
 std::minstd_rand& chance() {
-  static std::minstd_rand dice{std::random_device()()};
+  static std::minstd_rand dice{freshSeed()};
   return dice;
 }
 

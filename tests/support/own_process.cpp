@@ -1,5 +1,6 @@
 #include "tests/support/own_process.h"
 
+#include <sanitizer/common_interface_defs.h>
 #include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -13,15 +14,20 @@ namespace {
 
 #ifdef __SANITIZE_ADDRESS__
 constexpr rlim_t kProcessorSeconds = 400;
+constexpr unsigned kClockSeconds = 2400;
 #else
 constexpr rlim_t kProcessorSeconds = 60;
-#endif
 constexpr unsigned kClockSeconds = 600;
+#endif
 
 char lastActivity[256];
 
-void nameActivity(int signal) {
+void printActivity() {
   [[maybe_unused]] const auto written = write(STDERR_FILENO, lastActivity, std::strlen(lastActivity));
+}
+
+void nameActivity(int signal) {
+  printActivity();
   std::signal(signal, SIG_DFL);
   std::raise(signal);
 }
@@ -70,10 +76,18 @@ void limitProcess() {
   const rlimit processor{kProcessorSeconds, kProcessorSeconds + 5};
   setrlimit(RLIMIT_CPU, &processor);
   alarm(kClockSeconds);
-  for (const int signal : {SIGABRT, SIGXCPU, SIGALRM}) std::signal(signal, nameActivity);
-#ifndef __SANITIZE_ADDRESS__  // which reserves terabytes, and reports crashes better
+  nameActivityOnCrash();
+#ifndef __SANITIZE_ADDRESS__  // which reserves terabytes
   const rlimit memory{rlim_t{2} << 30, rlim_t{2} << 30};
   setrlimit(RLIMIT_DATA, &memory);
+#endif
+}
+
+void nameActivityOnCrash() {
+  for (const int signal : {SIGABRT, SIGXCPU, SIGALRM, SIGPROF}) std::signal(signal, nameActivity);
+#ifdef __SANITIZE_ADDRESS__  // which reports crashes itself
+  __sanitizer_set_death_callback(printActivity);
+#else
   for (const int signal : {SIGSEGV, SIGFPE}) std::signal(signal, nameActivity);
 #endif
 }

@@ -14,5 +14,6 @@ ProcessResult inOwnProcess(const std::function<bool()>& work);
 /// From now on this process counts as hung after a minute of processor time or ten on the clock, and gets no
 /// more than 2 GB. Child processes begin with this.
 void limitProcess();
-/// What a limited process names as its last activity when it crashes or hangs.
+/// Only this of a limited process: when it crashes or hangs, it prints its last activity.
+void nameActivityOnCrash();
 void setActivity(std::string_view);

@@ -12,7 +12,11 @@
 
 class Wiretap : public ServerLink {
  public:
-  explicit Wiretap(std::unique_ptr<ServerLink> server) : server_(std::move(server)) {}
+  explicit Wiretap(std::unique_ptr<ServerLink> server) : server_(std::move(server)) { current = this; }
+
+  static inline Wiretap* current = nullptr;
+  /// Where the requests go from here; may be replaced.
+  std::unique_ptr<ServerLink>& server() { return server_; }
 
   void open(const std::string& address, int port) override;
   void close(std::string_view why) override;

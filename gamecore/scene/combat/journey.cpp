@@ -15,6 +15,7 @@
 #include "gamecore/scene/scene_view.h"
 #include "gamecore/scene/target_choice.h"
 #include "gamecore/ui/notices.h"
+#include "gamecore/util/chance.h"
 
 namespace SkillModule {
 namespace {
@@ -134,7 +135,7 @@ void findNpc(int npcId, std::function<void(int npcId)> onArrive) {
   const auto place = get_npc_pos(npcId);
   if (!place) return;
   // Players who are sent to the same NPC don't all end on one cell.
-  static std::minstd_rand dice{std::random_device()()};
+  static std::minstd_rand dice{freshSeed()};
   Journey journey{.mapId = place->mapId, .to = place->cell, .distance = 1 + static_cast<int>(dice() % 2)};
   if (onArrive) journey.onArrive = std::bind_front(std::move(onArrive), npcId);
   mapMove(std::move(journey));

@@ -37,9 +37,49 @@ class BodyWriter {
     }
   }
 
+  /// Copies a record from the front of `sound`, and spoils one value in `rarity`.
+  void copy(const StructInfo& type, std::string_view& sound, std::size_t rarity) {
+    for (const FieldInfo& field : type.fields) {
+      if (!field.isList) {
+        copyValue(field, sound, rarity);
+        continue;
+      }
+      const std::size_t count = takeLength(sound);
+      const std::size_t wanted = dice_() % rarity ? count : dice_() % (count + 3);
+      put(wanted, 2);
+      std::size_t end = body.size();
+      for (std::size_t i = 0; i < count; ++i) {
+        copyValue(field, sound, rarity);
+        if (i < wanted) end = body.size();
+      }
+      body.resize(end);
+      for (std::size_t i = count; i < wanted; ++i) value(field, 2);
+    }
+  }
+
   std::string body;
 
  private:
+  static std::size_t takeLength(std::string_view& sound) {
+    const auto byte = [&](std::size_t at) { return std::size_t{static_cast<std::uint8_t>(sound.at(at))}; };
+    const std::size_t length = byte(0) << 8 | byte(1);
+    sound.remove_prefix(2);
+    return length;
+  }
+
+  void copyValue(const FieldInfo& field, std::string_view& sound, std::size_t rarity) {
+    if (field.type == FieldType::record) return copy(field.record(), sound, rarity);
+    constexpr std::size_t sizes[] = {1, 1, 2, 4, 8};
+    std::string_view ahead = sound;
+    const std::size_t size =
+        field.type == FieldType::text ? 2 + takeLength(ahead) : sizes[static_cast<int>(field.type)];
+    if (dice_() % rarity)
+      body += sound.substr(0, size);
+    else
+      value(field, 0);
+    sound.remove_prefix(size);
+  }
+
   bool writesOutcome(const FieldInfo& field) {
     if (field.isList || field.type == FieldType::text || field.type == FieldType::record) return false;
     const bool succeeded = field.name == "succ" || field.name == "is_succ";
@@ -114,5 +154,12 @@ std::span<const Oddity> allOddities() { return kOddities; }
 std::string oddBody(const StructInfo& message, const Oddity& oddity, std::mt19937& dice) {
   BodyWriter writer(oddity, dice);
   writer.record(message, 0);
+  return std::move(writer.body);
+}
+
+std::string spoiledBody(const StructInfo& message, std::string_view sound, std::mt19937& dice) {
+  const Oddity mixed{"", Values::mixed, Lists::single};
+  BodyWriter writer(mixed, dice);
+  writer.copy(message, sound, 2 + dice() % (1 + sound.size() / 8));
   return std::move(writer.body);
 }

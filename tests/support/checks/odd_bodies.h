@@ -18,3 +18,5 @@ struct Oddity {
 std::span<const Oddity> allOddities();
 
 std::string oddBody(const StructInfo& message, const Oddity&, std::mt19937& dice);
+/// A sound body with a few of its values made odd, and a few of its lists shorter or longer.
+std::string spoiledBody(const StructInfo& message, std::string_view sound, std::mt19937& dice);

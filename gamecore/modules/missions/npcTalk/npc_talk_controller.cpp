@@ -16,6 +16,7 @@
 #include "gamecore/modules/missions/npcTalk/npc_talk_view.h"
 #include "gamecore/modules/missions/sanjieTower/sanjie_tower_model.h"
 #include "gamecore/scene/scene_ports.h"
+#include "gamecore/util/chance.h"
 #include "gamecore/util/strings.h"
 
 namespace {
@@ -24,7 +25,7 @@ namespace {
 void playNpcTalkVoice(int npcId) {
   const NpcBaseVoRow* npc = gameconfig::npcBaseVo[npcId];
   if (!npc || npc->voice.empty() || npc->voice == "0") return;
-  static std::minstd_rand dice{std::random_device{}()};
+  static std::minstd_rand dice{freshSeed()};
   const auto lines = split(npc->voice, "|");
   const std::string path = fmt::format("sounds/{}.mp3", lines[dice() % lines.size()]);
   if (engine::files::find(path))

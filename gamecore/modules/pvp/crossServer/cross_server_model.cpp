@@ -6,6 +6,7 @@
 #include "gamecore/config/tables/cross_climb_point.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/util/chance.h"
 
 // --- The arena ---
 
@@ -47,7 +48,7 @@ std::optional<MapCell> CrossClimb::getCorrectPointConfig(int targetMap) const {
     if ((row.id == correct->second) == up) choices.push_back({row.x, row.y});
   }
   if (choices.empty()) return {};
-  static std::minstd_rand dice{std::random_device{}()};
+  static std::minstd_rand dice{freshSeed()};
   return choices[dice() % choices.size()];
 }
 

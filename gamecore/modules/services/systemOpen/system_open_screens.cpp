@@ -11,6 +11,7 @@
 #include "gamecore/modules/items/bag/bag_controller.h"
 #include "gamecore/modules/services/systemOpen/system_open_model.h"
 #include "gamecore/ui/ui.h"
+#include "gamecore/util/chance.h"
 
 namespace {
 
@@ -29,7 +30,7 @@ Own<Node> newDarkScreen(std::uint8_t darkness, std::function<void(Node&)> dismis
 }
 
 void flyLightsTo(Vec2 target) {
-  static std::minstd_rand dice{std::random_device()()};
+  static std::minstd_rand dice{freshSeed()};
   const auto upTo = [](float distance) {
     return std::uniform_real_distribution<float>(0, std::abs(distance))(dice);
   };

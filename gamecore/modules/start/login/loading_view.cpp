@@ -20,6 +20,7 @@
 #include "gamecore/ui/label.h"
 #include "gamecore/ui/place.h"
 #include "gamecore/ui/sprite.h"
+#include "gamecore/util/chance.h"
 
 namespace {
 
@@ -69,7 +70,7 @@ void addSheet(const AnimationManager::SheetPage& page) {
 }
 
 Text randomTip() {
-  static std::minstd_rand chance{std::random_device()()};
+  static std::minstd_rand chance{freshSeed()};
   const std::size_t count = gameconfig::tips.size();
   return count == 0 ? Text() : Text((gameconfig::tips.begin() + chance() % count)->s_tips);
 }

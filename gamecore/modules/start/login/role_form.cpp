@@ -12,6 +12,7 @@
 #include "gamecore/ui/notices.h"
 #include "gamecore/ui/place.h"
 #include "gamecore/ui/sprite.h"
+#include "gamecore/util/chance.h"
 
 namespace {
 
@@ -29,7 +30,7 @@ const Layout& roleFormLayout() {
 }
 
 int chance(int most) {
-  static std::mt19937 source{std::random_device()()};
+  static std::mt19937 source{freshSeed()};
   return std::uniform_int_distribution<int>(1, most)(source);
 }
 

@@ -3,11 +3,12 @@
 #include <random>
 
 #include "gamecore/common/login_memory.h"
+#include "gamecore/util/chance.h"
 
 namespace {
 
 double chance() {
-  static std::mt19937 source{std::random_device()()};
+  static std::mt19937 source{freshSeed()};
   return std::uniform_real_distribution<double>(0, 100)(source);
 }
 

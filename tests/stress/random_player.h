@@ -1,0 +1,33 @@
+// A player who touches, drags and types without a plan, mostly in the window that lies in front.
+#pragma once
+#include "gamecore/ui/button.h"
+#include "tests/stress/session.h"
+
+class RandomPlayer {
+ public:
+  explicit RandomPlayer(Session& game) : game_(game) {}
+
+  /// One gesture, and the moment after it.
+  void touch();
+  /// Opens one of all registered windows by its event, if it opens without an argument.
+  void openSomeWindow();
+  /// Closes everything by touches. What cannot be closed, or goes on swallowing touches, is a fault.
+  void closeAll();
+  /// Has the server do something that comes to players unasked: a letter, an invitation, an activity, death.
+  void stirServer();
+
+  int touches = 0;
+  std::set<std::string> touchedWindows;  // their classes
+  Ref<ui::Button> lastButton;            // empty when the last gesture was no click
+
+ private:
+  Vec2 anywhere();
+  void typeSomething();
+  void tryToClose(Node& window, int attempt);
+  bool touchesGetThrough();
+
+  Session& game_;
+};
+
+/// Windows, dialogs and popups that take touches, the frontmost first.
+std::vector<Ref<>> openWindows();
