@@ -2,6 +2,7 @@
 // replies with a few values changed, since those get past the check of an id. Nothing may crash or hang, and
 // no exception may reach the border.
 #include "gamecore/manager/inspection.h"
+#include "gamecore/manager/panel_manager.h"
 #include "gamecore/proto/role.h"
 #include "gamecore/proto/system.h"
 #include "native/message_dispatcher.h"
