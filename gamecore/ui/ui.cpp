@@ -1,5 +1,6 @@
 #include "gamecore/ui/ui.h"
 
+#include "engine/canvas.h"
 #include "gamecore/manager/core_ports.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/timer_manager.h"
@@ -11,7 +12,7 @@ namespace ui {
 void start() {
   corePorts.showTip = [](std::string_view text) { showTip(text); };
   static const Subscription rules = listenForRules();
-  if (GameGlobal.isDebug) {
+  if (GameGlobal.isDebug && engine::canvas::window()) {
     static const Subscription layouts = TimerManager::every(0.5, [] { Layout::reloadChanged(); });
   }
   PanelManager::addNamedView("gallery", [](const std::any&) { return make<GalleryView>(); });

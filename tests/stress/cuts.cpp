@@ -10,6 +10,7 @@
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/choices.h"
 #include "practice/rules.h"
 #include "tests/stress/random_player.h"
 #include "tests/support/player.h"
@@ -188,7 +189,11 @@ class Cutter {
 
   /// A button that waits for the lost reply would be dead for good.
   void pressAgain(ui::Button& button) {
-    if (!button.isShown() || !button.isUsable()) return;
+    const auto windows = openWindows();
+    if (windows.empty() || !button.isShown() || !button.isUsable()) return;
+    // Nothing is left to do for a tab, or for a button whose window now lies over it.
+    for (const Node* at = &button; at != windows[0].get(); at = at->getParent())
+      if (!at || dynamic_cast<const ui::TabBar*>(at)) return;
     const Ref<> alive = refTo(button);
     const auto before = std::pair(requests_, player::look().size());
     button.click();

@@ -10,7 +10,8 @@
 #include "gamecore/log/log.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
-#include "gamecore/ui/base_layer.h"
+#include "gamecore/ui/alert_view.h"
+#include "gamecore/ui/base_panel.h"
 #include "practice/server.h"
 #include "tests/support/player.h"
 
@@ -19,7 +20,7 @@ using engine::Stage;
 namespace {
 
 constexpr double kMoment = 0.07;
-constexpr int kClosingAttempts = 60;
+constexpr std::size_t kClosingAttempts = 120, kAttemptsAtPages = 6;
 
 Vec2 middleOf(const Node& node) { return player::boundsOf(node).center(); }
 
@@ -32,10 +33,9 @@ std::vector<Kind*> inSight(const std::vector<player::Seen>& seen) {
   return found;
 }
 
-/// A close button has no caption and stands in the upper right.
-bool closesRather(const ui::Button* one, const ui::Button* other) {
-  const auto rank = [](const ui::Button* button) { return middleOf(*button).x + middleOf(*button).y; };
-  return rank(one) > rank(other);
+/// A close button mostly has no caption and stands in the upper right.
+auto likenessToClose(ui::Button* button) {
+  return std::pair(player::reads(*button).empty(), middleOf(*button).x + middleOf(*button).y);
 }
 
 }  // namespace
@@ -43,7 +43,7 @@ bool closesRather(const ui::Button* one, const ui::Button* other) {
 std::vector<Ref<>> openWindows() {
   using namespace LayerManager;
   std::vector<Ref<>> windows;
-  for (const auto& layer : {windowLayer, topLayer, fullLayer, alertLayer}) {
+  for (const auto& layer : {windowLayer, fullLayer, alertLayer}) {
     const auto first = std::ssize(windows);
     for (std::size_t i = 0; i < layer->getChildrenCount(); ++i)
       if (Node& node = layer->childAt(i); node.isVisible() && dynamic_cast<StackView*>(&node))
@@ -103,29 +103,38 @@ void RandomPlayer::touch() {
 }
 
 void RandomPlayer::openSomeWindow() {
-  WindowEvent& event = *game_.oneOf(allWindows).event;
+  const ListedWindow& window = game_.oneOf(allWindows);
+  WindowEvent& event = *window.event;
   game_.step(fmt::format("opening {}", event.name()));
   const auto isFault = std::exchange(game_.isFault, [](std::string_view) { return false; });
   Log::guard("opening", [&] { Dispatcher::dispatchEvent(event); });
   game_.isFault = isFault;
+  std::erase_if(maybePages_, [](const Ref<>& page) { return !page; });
+  if (const Ref<> view = window.view(); view && !dynamic_cast<ui::BasePanel*>(view.get()))
+    maybePages_.push_back(view);
   game_.play(0.3);
 }
 
 void RandomPlayer::closeAll() {
-  Ref<> stubborn;
-  for (int attempt = 0, total = 0; !openWindows().empty() && game_.returnToWorld(); ++attempt, ++total) {
-    const auto windows = openWindows();
-    if (windows.empty()) break;
-    if (std::exchange(stubborn, windows[0]) != windows[0]) attempt = 0;
-    game_.step(fmt::format("closing {}, after touch {}", classOf(*stubborn), touches));
-    if (attempt < kClosingAttempts && total < 10 * kClosingAttempts) {
-      tryToClose(*stubborn, attempt + (total < kClosingAttempts ? 0 : game_.below(3)));
+  std::vector<Ref<>> tried;  // once for each attempt
+  while (game_.returnToWorld() && !openWindows().empty()) {
+    const Ref<> window = openWindows().front();
+    game_.step(fmt::format("closing {}, after touch {}", classOf(*window), touches));
+    const auto attempt = static_cast<std::size_t>(std::ranges::count(tried, window));
+    tried.push_back(window);
+    if (attempt == kAttemptsAtPages && std::ranges::count(maybePages_, window) > 0) {
+      window->removeFromParent();
       continue;
     }
-    game_.fault(fmt::format("{} cannot be closed: {}", classOf(*stubborn),
-                            fmt::join(player::reads(*stubborn), " | ")));
-    stubborn->removeFromParent();
-    total = 0;
+    if (attempt < kClosingAttempts && tried.size() < 20 * kClosingAttempts) {
+      // The same attempts at two windows that open each other would go round in a circle.
+      tryToClose(*window, attempt + (tried.size() > 20 && attempt == 0 ? game_.below(12) : 0));
+      continue;
+    }
+    game_.fault(fmt::format("{} cannot be closed", classOf(*window)));
+    game_.save(fmt::format("build/stress/{}-{}.png", game_.number, classOf(*window)));
+    window->removeFromParent();
+    if (attempt < kClosingAttempts) return;
   }
   game_.step(fmt::format("touching the main screen, after touch {}", touches));
   for (int second = 0; openWindows().empty() && !touchesGetThrough(); ++second) {
@@ -178,17 +187,18 @@ void RandomPlayer::typeSomething() {
   if (game_.oneIn(2)) press(SDLK_RETURN, KMOD_NONE);
 }
 
-/// In turn a button, a touch beside the window and one in its middle. Later attempts also wait, as some
-/// windows go by themselves.
-void RandomPlayer::tryToClose(Node& window, int attempt) {
+/// One button after the other, and between them touches beside the window and on it. Later attempts also
+/// wait, as some windows go by themselves. A question gets any answer, since it may be whether to close.
+void RandomPlayer::tryToClose(Node& window, std::size_t attempt) {
+  constexpr Vec2 places[] = {{1277, 3}, {640, 360}, {3, 717}};
   auto buttons = inSight<ui::Button>(player::look(window));
-  std::ranges::stable_sort(buttons, closesRather);
-  if (attempt % 3 == 0 && !buttons.empty())
-    player::tap(
-        middleOf(*buttons[attempt / 3 % 2 ? game_.below(buttons.size()) : attempt / 6 % buttons.size()]));
+  std::ranges::stable_sort(buttons, std::greater(), likenessToClose);
+  const std::size_t turn = dynamic_cast<ui::AlertView*>(&window) ? game_.dice() : attempt / 2;
+  if (attempt % 2 == 1 && !buttons.empty())
+    player::tap(middleOf(*buttons[turn % buttons.size()]));
   else
-    player::tap(attempt % 3 == 1 ? Vec2{640, 3} : middleOf(window));
-  game_.play(attempt < 6 ? kMoment : 1);
+    player::tap(places[attempt / 2 % std::size(places)]);
+  game_.play(attempt < 2 ? kMoment : attempt < 30 ? 0.4 : 1);
 }
 
 bool RandomPlayer::touchesGetThrough() {

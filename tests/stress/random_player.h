@@ -23,10 +23,12 @@ class RandomPlayer {
  private:
   Vec2 anywhere();
   void typeSomething();
-  void tryToClose(Node& window, int attempt);
+  void tryToClose(Node& window, std::size_t attempt);
   bool touchesGetThrough();
 
   Session& game_;
+  /// Opened by their event and without a frame. A page has no way to close, since players see it in a host.
+  std::vector<Ref<>> maybePages_;
 };
 
 /// Windows, dialogs and popups that take touches, the frontmost first.

@@ -46,12 +46,12 @@ void note(Sights& sights, std::string_view where, Node& from) {
     std::ranges::replace(line, '\n', ' ');
     sights.insert(std::move(line));
   }
-  for (const player::Seen& seen : player::look(from))
-    if (const auto* sprite = dynamic_cast<engine::Sprite*>(seen.node);
-        sprite && sprite->getPicture() == redPoint) {
-      const Vec2 at = player::boundsOf(*sprite).center();
-      sights.insert(fmt::format("{}: a red point at {:.0f} {:.0f}", where, at.x, at.y));
-    }
+  const auto isRedPoint = [&](const player::Seen& seen) {
+    const auto* sprite = dynamic_cast<engine::Sprite*>(seen.node);
+    return sprite && sprite->getPicture() == redPoint;
+  };
+  sights.insert(
+      fmt::format("{}: {} red points", where, std::ranges::count_if(player::look(from), isRedPoint)));
 }
 
 void lookAround(Session& game, Sights& sights) {
