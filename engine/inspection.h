@@ -5,7 +5,7 @@
 
 namespace engine {
 
-/// From now on a stand-in is drawn only when it is first painted. A run that paints little starts much
+/// From now on stand-ins and ground are drawn only when first painted. A run that paints little starts much
 /// sooner; a game would stutter, since figures are no longer drawn in the background.
 void deferStandIns();
 

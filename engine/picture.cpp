@@ -84,14 +84,15 @@ bool deferring = false;
 
 /// The only kind of picture without a texture.
 struct Deferred : Picture {
-  std::string name;
-  art::Description what;
+  std::function<PictureRef()> draw;
   mutable std::optional<PictureRef> drawn;
 };
 
 PictureRef deferred(std::string_view name, const art::Description& what) {
   const Size size = {std::ceil(what.size.width), std::ceil(what.size.height)};
-  return std::make_shared<Deferred>(Deferred{{.size = size, .insets = what.insets}, std::string(name), what});
+  return deferredPicture({.size = size, .insets = what.insets}, [name = std::string(name), what] {
+    return standInOf(art::draw(name, what).get(), name, what);
+  });
 }
 
 PictureRef standIn(std::string_view name) {
@@ -187,11 +188,14 @@ PictureRef doubled(const Picture& picture) {
 
 void deferStandIns() { deferring = true; }
 
+PictureRef deferredPicture(Picture outline, std::function<PictureRef()> draw) {
+  return deferring ? std::make_shared<Deferred>(Deferred{outline, std::move(draw)}) : nullptr;
+}
+
 const PictureRef& withTexture(const PictureRef& picture) {
   if (!deferring || !picture || picture->texture) return picture;
   const auto& standIn = static_cast<const Deferred&>(*picture);
-  if (!standIn.drawn)
-    standIn.drawn = standInOf(art::draw(standIn.name, standIn.what).get(), standIn.name, standIn.what);
+  if (!standIn.drawn) standIn.drawn = standIn.draw();
   return *standIn.drawn;
 }
 

@@ -23,6 +23,9 @@ PictureRef partOf(std::shared_ptr<Texture>, Picture);
 /// pictures.
 PictureRef doubled(const Picture&);
 
+/// A picture of this size that is drawn when it is first painted. Null unless stand-ins are deferred.
+PictureRef deferredPicture(Picture outline, std::function<PictureRef()> draw);
+
 /// The picture itself, or what a deferred stand-in turns into (inspection.h). Null when it cannot be drawn.
 const PictureRef& withTexture(const PictureRef&);
 

@@ -9,6 +9,7 @@
 
 #include "engine/background.h"
 #include "engine/files.h"
+#include "engine/texture.h"
 #include "gamecore/log/log.h"
 
 namespace engine {
@@ -16,7 +17,7 @@ namespace {
 
 using Pixels = std::shared_ptr<SDL_Surface>;
 
-/// Kept for the next piece of ground; only the thread of the background work asks.
+/// Kept for the next piece of ground; a process asks on one thread only.
 Pixels read(const std::filesystem::path& file) {
   static std::pair<std::filesystem::path, Pixels> last;
   if (last.first != file || !last.second) last = {file, Pixels(IMG_Load(file.c_str()), SDL_FreeSurface)};
@@ -47,11 +48,12 @@ Pixels shrink(SDL_Surface& tiles, int width, int height) {
   return small;
 }
 
+int scaled(int length, const TileField& field) {
+  return std::clamp(static_cast<int>(std::ceil(static_cast<float>(length) * field.scale)), 1, length);
+}
+
 Pixels lay(const TileField& field, SDL_Surface& tileset) {
-  const auto scaled = [&](int length) {
-    return std::clamp(static_cast<int>(std::ceil(static_cast<float>(length) * field.scale)), 1, length);
-  };
-  const int width = scaled(field.tileWidth), height = scaled(field.tileHeight);
+  const int width = scaled(field.tileWidth, field), height = scaled(field.tileHeight, field);
   const int across = tileset.w / field.tileWidth, down = tileset.h / field.tileHeight;
   const Pixels small = field.scale < 1 ? shrink(tileset, across * width, down * height) : nullptr;
   SDL_Surface& tiles = small ? *small : tileset;
@@ -71,10 +73,21 @@ Pixels lay(const TileField& field, SDL_Surface& tileset) {
   return ground;
 }
 
+PictureRef layWhenPainted(const TileField& field, const std::filesystem::path& file) {
+  const Size size = {static_cast<float>(scaled(field.tileWidth, field) * field.columns),
+                     static_cast<float>(scaled(field.tileHeight, field) * field.rows)};
+  return deferredPicture({.size = size}, [field, file] {
+    const Pixels tiles = read(file);
+    return tiles ? pictureOf(lay(field, *tiles).get()) : nullptr;
+  });
+}
+
 }  // namespace
 
 void layTiles(TileField field, std::function<void(PictureRef)> done) {
   const auto file = files::find(field.tileset);
+  if (const PictureRef later = file ? layWhenPainted(field, *file) : nullptr)
+    return background::run([=]() -> background::Answer { return [=] { done(later); }; });
   background::run([field = std::move(field), done = std::move(done), file]() -> background::Answer {
     const Pixels tiles = file ? read(*file) : nullptr;
     if (!tiles)

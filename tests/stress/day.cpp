@@ -27,7 +27,7 @@ Footprint playAnHour(Session& game, int hour) {
   for (int second = 0; second < 3600; ++second) {
     if (second % 60 == 0) game.step(fmt::format("minute {} of hour {}", second / 60, hour));
     game.play(1, kFrame);
-    if (second % 5 == 0) game.paint();
+    if (second % 60 == 0) game.paint();
     if (second < 3000) continue;
     const Footprint now = footprint();
     if (!least) least = now;

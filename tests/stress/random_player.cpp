@@ -122,7 +122,8 @@ void RandomPlayer::closeAll() {
     game_.step(fmt::format("closing {}, after touch {}", classOf(*window), touches));
     const auto attempt = static_cast<std::size_t>(std::ranges::count(tried, window));
     tried.push_back(window);
-    if (attempt == kAttemptsAtPages && std::ranges::count(maybePages_, window) > 0) {
+    const bool insists = classOf(*window) == "FamilyRenameView";  // on a new name, after a merge of servers
+    if (attempt >= kAttemptsAtPages && (insists || std::ranges::count(maybePages_, window) > 0)) {
       window->removeFromParent();
       continue;
     }

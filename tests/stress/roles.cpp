@@ -14,6 +14,7 @@
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/inspection.h"
 #include "gamecore/manager/layer_manager.h"
+#include "gamecore/modules/start/login/login_controller.h"
 #include "gamecore/proto/catalogue.h"
 #include "practice/server.h"
 #include "tests/stress/random_player.h"
@@ -110,6 +111,8 @@ Sights asSecondRole(Session& game) {
   server.characters.newId();  // or it would be the first role's
   server.createCharacter(
       "tester", {.veteran = next.veteran, .name = "云长风", .category = next.category, .level = next.level});
+  // Either by the settings' way back, or since the role is gone when the line comes back.
+  if (game.number % 2 == 0) LoginController::returnToLogin();
   game.line().leadTo(server);
   Sights sights;
   game.line().onRequest = [&](const Message& request, const auto& deliver) {

@@ -14,7 +14,10 @@
 #include "engine/painter.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/game_global.h"
+#include "gamecore/manager/net_manager.h"
 #include "gamecore/modules/client.h"
+#include "gamecore/modules/start/login/login_controller.h"
+#include "gamecore/modules/start/login/login_events.h"
 #include "gamecore/util/chance.h"
 #include "practice/server.h"
 #include "tests/stress/footprint.h"
@@ -84,6 +87,11 @@ void Session::paint() {
 
 bool Session::returnToWorld() {
   for (int second = 0; second < 30 && !GameGlobal.alreadyEnterGame; ++second) {
+    // Past the title screen, whose list of servers comes on the machine's clock.
+    if (LoginController::getLoginView()) {
+      Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_LOGIN_VIEW, {.tag = OpenClose::close});
+      NetManager::loginLinkServerSocket();
+    }
     if (!player::taps("重连")) player::taps("进入游戏");
     play(1);
   }

@@ -21,7 +21,8 @@ class Session : public WholeClient {
   void play(double seconds, double frame = 1 / 60.0);
   /// Runs all drawing code, into a single pixel.
   static void paint();
-  /// Presses "重连" when it comes. False when the player is not in the world half a minute later.
+  /// After a cut line or from the title screen. False when the player is not in the world half a minute
+  /// later.
   bool returnToWorld();
 
   /// Names what happens next, for a report. Whatever then takes too long counts as a hang.

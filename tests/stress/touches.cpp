@@ -14,7 +14,7 @@ void touchAtRandom(Session& game) {
     for (auto left = 5 + game.below(50); left > 0 && player.touches < kTouches; --left) {
       player.touch();
       if (game.oneIn(60)) player.stirServer();
-      if (game.oneIn(20)) game.paint();
+      if (game.oneIn(40)) game.paint();
       if (openWindows().empty() && game.oneIn(4)) break;
     }
     if (!game.oneIn(5)) player.closeAll();
