@@ -76,7 +76,7 @@ TEST_F(Buffs, ShowTheirMomentAgainWhenTheirEndHasMoved) {
   EXPECT_EQ(effects(), before + 2);
 
   const Node& words = *SceneView::getInstance().topLayer;
-  figure.buffs.addNewBuff(buff(2, 294));
+  figure.buffs.addNewBuff(buff(20700, 294));  // an id that has a word picture
   figure.buffs.addNewBuff(buff(3, 114));
   EXPECT_EQ(words.getChildrenCount(), 2u) << "they say what has happened";
 }

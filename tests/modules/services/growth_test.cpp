@@ -96,14 +96,14 @@ TEST_F(Growth, ABurstOfRisesIsOneSetOfRowsThatLeaves) {
 TEST_F(Growth, ThePanelOfANewSystemLeadsElsewhereOnAMergedServer) {
   const Heard forge(EventType::OPEN_CLOSE_DUANZAO_VIEW);
   GameGlobal.isMerge = true;
-  createOpenSystemPanel({.img = "a.png",
+  createOpenSystemPanel({.img = "wing.png",
                          .event = "OPEN_CLOSE_BAG_VIEW",
                          .checkmerge = true,
                          .mergeEvent = "OPEN_CLOSE_DUANZAO_VIEW",
                          .mergeIndex = 2});
-  createOpenSystemPanel({.img = "b.png"});
+  createOpenSystemPanel({.img = "mount.png"});
   pass(0.5);
-  EXPECT_FALSE(sees(byPicture("#openSystem/b.png")));
+  EXPECT_FALSE(sees(byPicture("#openSystem/mount.png")));
   press(byKey("btn1"));
   EXPECT_EQ(forge.at(0).index, 2);
   EXPECT_FALSE(sees(byPicture("#openSystem/a.png")));
