@@ -10,8 +10,7 @@
 namespace practice {
 namespace {
 
-// The client drops the numbers that still wait over a monster when it dies, so the last blow gets a moment.
-constexpr double kDying = 0.15;
+constexpr int kBlowsOfABoss = 17, kLevelsOutOfReach = 30;
 
 void dropThings(Map& map, const Monster& monster) {
   const MapCell where{monster.info.pos.tx, monster.info.pos.ty};
@@ -41,8 +40,7 @@ bool isFoe(const Monster& monster) {
 
 p_attack_result wound(Monster& monster, Player& by, int damage, std::uint8_t resultType) {
   monster.info.hp = std::max(monster.info.hp - damage, 0.0);
-  monster.foe = by.id();
-  monster.wait = std::min(monster.wait, 0.5);
+  if (std::exchange(monster.foe, by.id()) == 0) monster.wait = std::min(monster.wait, 0.5);
   happen(by, Wounded{monster, damage});
   return {.dest_id = static_cast<double>(monster.info.monsterid),
           .dest_type = kMonster,
@@ -55,7 +53,7 @@ p_attack_result wound(Monster& monster, Player& by, int damage, std::uint8_t res
 
 void killIfSpent(Map& map, Monster& monster, Player& killer, int skillId) {
   if (!monster.alive || monster.info.hp > 0) return;
-  map.kill(monster, killer, skillId, kDying);
+  map.kill(monster, killer, skillId);
   dropThings(map, monster);
   gainExp(killer, static_cast<double>(monster.row->exp) * 20);
 }
@@ -65,6 +63,9 @@ void hurtPlayer(Map& map, Monster& monster, Player& player) {
   p_role_fight& fight = player.role().fight;
   int damage = map.roll(row.minAttack, std::max(row.minAttack, row.maxAttack)) -
                map.roll(fight.min_phy_defence, fight.max_phy_defence);
+  // Bosses are made for whole teams, and a practice player mostly comes alone.
+  if (row.bossType && row.level <= player.level() + kLevelsOutOfReach)
+    damage = std::min(damage, fight.max_hp / kBlowsOfABoss);
   if (std::ranges::count(fight.buffs, kShieldBuff, &p_actor_buf::buff_type)) damage /= 3;
   damage = std::max(damage, 1);
   fight.hp = std::max(fight.hp - damage, 0);

@@ -100,13 +100,12 @@ int Map::monstersAlive() const {
   return static_cast<int>(std::ranges::count(monsters, true, &Monster::alive));
 }
 
-void Map::kill(Monster& monster, Player& killer, int skillId, double toldAfter) {
+void Map::kill(Monster& monster, Player& killer, int skillId) {
   monster.alive = false;
   monster.foe = 0;
   monster.wait = std::max(monster.row->rebirthTime, 3);
-  const m_monster_dead_toc death{
-      .killer_type = 1, .killer_id = killer.id(), .skillid = skillId, .monsterid = monster.info.monsterid};
-  toldAfter > 0 ? after(toldAfter, [death](Map& map) { map.tell(death); }) : tell(death);
+  tell(m_monster_dead_toc{
+      .killer_type = 1, .killer_id = killer.id(), .skillid = skillId, .monsterid = monster.info.monsterid});
   did(killer, Deeds::killed, 1, monster.info.typeid_);
   did(killer, Deeds::killedOnMap, 1, id);
   if (monster.row->bossType) did(killer, Deeds::killedBoss, 1, monster.info.typeid_);
@@ -191,12 +190,35 @@ void Map::act(Monster& monster) {
     monster.wait = roll(15, 60) / 10.0;
     return step(monster, near(monster.home, 3));
   }
-  if (distance(pos, foe->role().pos.pos) <= 1) {
+  const MapCell place = placeAround(foe->role().pos.pos, monster);
+  if (place == cellOf(pos) ||
+      (distance(pos, foe->role().pos.pos) <= 1 && !sharesCell(monster, cellOf(pos)))) {
     monster.wait = 2.5;
     return hurtPlayer(*this, monster, *foe);
   }
   monster.wait = kStride;
-  step(monster, cellOf(foe->role().pos.pos));
+  step(monster, place);
+}
+
+bool Map::sharesCell(const Monster& monster, MapCell cell) const {
+  return std::ranges::any_of(monsters, [&](const Monster& other) {
+    return other.alive && &other != &monster && cellOf(other.info.pos) == cell;
+  });
+}
+
+/// The nearest cell beside the foe, and a free one if there is any, so that a pack surrounds him.
+MapCell Map::placeAround(const p_pos& foe, const Monster& monster) {
+  MapCell best = cellOf(foe);
+  std::pair<bool, int> bestRank{true, INT32_MAX};
+  for (int dx = -1; dx <= 1; dx++)
+    for (int dy = -1; dy <= 1; dy++) {
+      const MapCell cell{foe.tx + dx, foe.ty + dy};
+      if ((dx == 0 && dy == 0) || !ways.isWalkable(cell.tx, cell.ty)) continue;
+      const std::pair rank{sharesCell(monster, cell),
+                           std::abs(cell.tx - monster.info.pos.tx) + std::abs(cell.ty - monster.info.pos.ty)};
+      if (rank < bestRank) std::tie(best, bestRank) = std::pair{cell, rank};
+    }
+  return best;
 }
 
 void Map::step(Monster& monster, MapCell toward) {

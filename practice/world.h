@@ -61,7 +61,7 @@ class Map {
   Monster* monster(double id);
   int monstersAlive() const;
   /// Tells everybody, counts the deed and runs the hooks. Experience and drops are the caller's.
-  void kill(Monster&, Player& killer, int skillId, double toldAfter = 0);
+  void kill(Monster&, Player& killer, int skillId);
   /// Takes monsters off the map for good, without a death.
   void remove(Monster&);
   void removeMonsters();
@@ -109,6 +109,8 @@ class Map {
   void moveMonsters(double seconds);
   void act(Monster&);
   void step(Monster&, MapCell);
+  bool sharesCell(const Monster&, MapCell) const;
+  MapCell placeAround(const p_pos& foe, const Monster&);
 
   Timers timers_;
   std::map<std::type_index, std::any> states_;

@@ -1,23 +1,9 @@
 // Effects: light that bursts, burns, circles and runs along an edge.
 #include "engine/art/figures.h"
-#include "engine/art/skin.h"
+#include "engine/art/glow.h"
 
 namespace engine::art {
 namespace {
-
-constexpr float pi = 3.14159265f;
-
-struct Glow {
-  Brush& b;
-  Tone t;
-  float part;  // of the round that eight frames make, from an eighth to 1
-  Vec2 c;
-  float size;
-
-  Color light(float share) const { return t.light.withAlpha(static_cast<std::uint8_t>(share * 255)); }
-  Color full(float share) const { return t.full.withAlpha(static_cast<std::uint8_t>(share * 255)); }
-  float wave(float shift = 0) const { return std::sin((part + shift) * 2 * pi); }
-};
 
 void burst(const Glow& g) {
   const float fade = 1 - g.part * 0.6f;
@@ -84,16 +70,6 @@ void bolt(const Glow& g) {
   g.b.circle({g.c.x, wide}, wide * 0.9f, g.b.glow({255, 255, 245}, g.full(0)));
 }
 
-/// The sweep of a blade.
-void slash(const Glow& g) {
-  const float fade = std::sin(g.part * pi) * 0.6f + 0.4f;
-  g.b.begin(g.c, -150 + g.part * 260, {1, 0.72f}, fade);
-  const float out = g.size * 0.95f, in = g.size * 0.4f;
-  g.b.path(fmt::format("M0 {0}A{1} {1} 0 0 1 {1} 0Q{2} {3} 0 {0}Z", -out, out, in, -in),
-           g.b.across({255, 255, 250}, g.t.light, g.t.full));
-  g.b.end();
-}
-
 /// A bubble of light around a figure.
 void shield(const Glow& g) {
   const float wide = g.b.width() / 2 - 4, high = g.b.height() / 2 - 4;
@@ -119,15 +95,22 @@ void portal(const Glow& g) {
 
 }  // namespace
 
-/// Words: flame, ring, square, bolt, slash, shield or portal in place of a burst; a colour.
+/// Words: one of the kinds below in place of a burst; a colour.
 void drawGlow(Job& job) {
   static constexpr std::string_view colors[] = {"yellow", "cyan", "purple", "orange", "green"};
   static constexpr std::pair<std::string_view, void (*)(const Glow&)> kinds[] = {
-      {"flame", flame}, {"ring", ring},     {"square", square}, {"bolt", bolt},
-      {"slash", slash}, {"shield", shield}, {"portal", portal}};
-  const Glow glow = {job.brush, toneOf(job.what, colors[pick(idOf(job.name), 5)]),
-                     static_cast<float>(momentOf(job.name).frame % 8 + 1) / 8, job.middle(),
-                     std::min(job.brush.width(), job.brush.height()) / 2 - 2};
+      {"flame", flame},     {"ring", ring},         {"square", square},           {"bolt", bolt},
+      {"shield", shield},   {"portal", portal},     {"slash", drawSlash},         {"surge", drawSurge},
+      {"quake", drawQuake}, {"swords", drawSwords}, {"lightning", drawLightning}, {"shards", drawShards},
+      {"charm", drawCharm}, {"seal", drawSeal},     {"mist", drawMist},           {"claws", drawClaws}};
+  const std::string_view effect = job.name.substr(0, job.name.find('/'));
+  const bool turns = effect.size() > 2 && effect[effect.size() - 2] == '_';
+  const Glow glow = {job.brush,
+                     toneOf(job.what, colors[pick(idOf(job.name), 5)]),
+                     static_cast<float>(momentOf(job.name).frame % 8 + 1) / 8,
+                     job.middle(),
+                     std::min(job.brush.width(), job.brush.height()) / 2 - 2,
+                     turns ? static_cast<float>(effect.back() - '0') * 45 : 90};
   for (const auto& [kind, draw] : kinds)
     if (job.what.has(kind)) return draw(glow);
   burst(glow);

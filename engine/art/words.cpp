@@ -80,7 +80,8 @@ void drawStamp(Job& job) {
   b.end();
 }
 
-/// One row of characters for a label that cuts them out. Word: text= in place of the digits.
+/// One row of characters for a label that cuts them out. Words: text= in place of the digits; heavy for those
+/// that must be read at a glance on any ground.
 void drawDigits(Job& job) {
   Brush& b = job.brush;
   std::string text = job.text();
@@ -92,10 +93,17 @@ void drawDigits(Job& job) {
   for (std::size_t at = 0, from = 0; at < text.size(); from = at, x += each) {
     nextCharacter(text, at);
     const std::string_view letter = text.substr(from, at - from);
-    // Digits are narrow; in a wide place they are drawn broader, or a number would fall apart.
-    b.begin({x, b.height() / 2}, 0,
-            {letter.size() > 1 ? 1 : std::clamp(each * 1.55f / size, 1.0f, 1.35f), 1});
-    lettering(b, letter, {}, size, mix(t.light, {255, 255, 255}, 0.5f), t.full, std::max(1.5f, size * 0.11f));
+    const Color top = mix(t.light, {255, 255, 255}, 0.5f);
+    if (job.what.has("heavy")) {
+      b.begin({x, b.height() / 2}, 0, {each * 1.28f / size, 1});
+      b.text(letter, {}, size, stroke(ink, size * 0.22f) + fill(ink));
+      b.text(letter, {}, size, stroke(t.light, size * 0.07f) + b.down(top, t.full));
+    } else {
+      // Digits are narrow; in a wide place they are drawn broader, or a number would fall apart.
+      b.begin({x, b.height() / 2}, 0,
+              {letter.size() > 1 ? 1 : std::clamp(each * 1.55f / size, 1.0f, 1.35f), 1});
+      lettering(b, letter, {}, size, top, t.full, std::max(1.5f, size * 0.11f));
+    }
     b.end();
   }
 }

@@ -63,6 +63,9 @@ void addBossScoreAttributes(Player& player, Attributes& sum) {
 
 const Answers bossScore = {
     on([](Player& player, const m_boss_score_info_tos&) { sendBossScoreInfo(player); }),
+    whenNewDay([](Player& player) {
+      if (player.loggedIn) sendBossScoreInfo(player);
+    }),
     on(raiseBossScoreLevel),
     on(exchangeForBossScore),
     when(addBossScoreAttributes),

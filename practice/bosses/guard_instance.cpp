@@ -1,4 +1,6 @@
-// The guard instance. Every wave is a few monsters, of which the guards kill as many as their ranks allow.
+// The guard instance. Every wave is a few monsters that march from right to left past the guards.
+#include <cmath>
+
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/fengmoling.h"
 #include "gamecore/config/tables/monster_vo.h"
@@ -8,6 +10,7 @@
 #include "gamecore/proto/map.h"
 #include "gamecore/proto/monster.h"
 #include "gamecore/proto/td.h"
+#include "practice/fight.h"
 #include "practice/instances/copies.h"
 #include "practice/missions/mission.h"
 #include "practice/rules.h"
@@ -16,6 +19,7 @@ namespace practice {
 namespace {
 
 constexpr int kGuardMap = 52102, kFirstInvader = 52102001, kInvaders = 4, kWaveSeconds = 3, kFreeTokens = 8;
+constexpr int kInvadersGate = 27, kInvadersGoal = 7, kInvadersLane = 20, kGuardReach = 6;  // cells
 constexpr int kInspirable = 1, kFullyInspired = 2;
 constexpr Deeds::Name kGuardRun = "guardRun";
 
@@ -101,29 +105,74 @@ void inspireGuard(Player& player, const m_td_plant_upgrade_tos& ask) {
   player.send(m_td_plant_upgrade_toc{guard->id, evolves ? 2 : 1, guard->monster_type});
 }
 
-void nextWave(Map& map) {
+// --- The waves ---
+
+/// It strikes the invader in its reach that has come farthest. A low guard needs eight shots, a high one two.
+void guardShoots(Player& player, const p_plant_info& guard) {
+  constexpr std::uint8_t loss = 2;
+  constexpr std::int16_t fireball = 406, lightning = 408;
+  Map& map = *player.map;
+  const p_pos from = posOf({guard.tx, guard.ty});
+  const auto invader = std::ranges::find_if(map.monsters, [&](const Monster& one) {
+    return one.alive && distance(one.info.pos, from) <= kGuardReach;
+  });
+  if (invader == map.monsters.end()) return;
+  p_map_monster& hit = invader->info;
+  const int rank = guard.monster_type - guardRules().help_npc1 + 1;
+  const double damage = std::ceil(hit.max_hp * rank / 8), id = hit.monsterid;
+  hit.hp = std::max(hit.hp - damage, 0.0);
+  player.send(
+      m_fight_attack_toc{.skillid = rank == 1 ? fireball : lightning,
+                         .src_id = static_cast<double>(guard.id),
+                         .src_type = kMonster,
+                         .dest_id = id,
+                         .dest_type = kMonster,
+                         .dir = direction(from, hit.pos),
+                         .result = {{id, kMonster, hit.pos.tx, hit.pos.ty, hit.hp, 0, loss, damage}}});
+  if (hit.hp == 0) map.kill(*invader, player, 0);
+}
+
+void marchInvaders(Map& map, m_td_info_toc& run) {
+  for (Monster& invader : map.monsters) {
+    if (!invader.alive) continue;
+    if (invader.info.pos.tx <= kInvadersGoal) {
+      ++run.lost_num;
+      invader.wait = 0;
+      map.remove(invader);
+      continue;
+    }
+    const p_pos& pos = invader.info.pos = posOf({invader.info.pos.tx - 1, invader.info.pos.ty});
+    map.tell(m_monster_walk_toc{.monsterid = invader.info.monsterid, .point = {pos.tx, pos.ty}});
+  }
+}
+
+void sendWave(Map& map, m_td_info_toc& run) {
+  const int type = kFirstInvader + 2 * run.wave_num++;
+  for (int i = 0; i < kInvaders; ++i) {
+    const MapCell start{kInvadersGate + i, kInvadersLane + i % 2 * 2};
+    Monster& invader = found(map.spawn(gameconfig::monsterVO[type] ? type : kFirstInvader, start, false));
+    invader.info.pos = posOf(start);
+    invader.wait = kHour;  // it only marches
+    map.tell(m_monster_enter_toc{{invader.info}});
+  }
+}
+
+/// Every half second the invaders take a step, and half of the guards shoot.
+void fightWaves(Map& map, int beat) {
   if (map.players.empty()) return;
   Player& player = *map.players.front();
   m_td_info_toc& run = guardRun(player);
-  int strength = 0;  // a low guard has 1 and a high one 4; three make a kill
-  for (const p_plant_info& guard : run.plant_list)
-    strength += guard.monster_type - guardRules().help_npc1 + 1;
-  for (Monster& invader : map.monsters)
-    if (invader.alive && (strength -= 3) >= 0) map.kill(invader, player, 0);
-  run.lost_num += map.monstersAlive();
-  map.removeMonsters();
-
-  if (run.wave_num == guardWaves()) {
-    did(player, Deeds::clearedInstance, 1, kGuardMap);
-    sendGuardInfo(player);
-    player.send(m_td_monster_over_toc{});
-    return player.send(m_td_end_toc{kGuardMap, player.kept<GuardExperience>().waiting});
-  }
-  const int type = kFirstInvader + 2 * run.wave_num++;
-  for (int i = 0; i < kInvaders; ++i)
-    map.spawn(gameconfig::monsterVO[type] ? type : kFirstInvader, {12 + 3 * i, 14}, false);
-  sendGuardInfo(player);
-  map.after(kWaveSeconds, nextWave);
+  const int before = player.kept<GuardExperience>().waiting;
+  for (std::size_t i = beat % 2; i < run.plant_list.size(); i += 2) guardShoots(player, run.plant_list[i]);
+  marchInvaders(map, run);
+  const bool newWave = beat % (2 * kWaveSeconds) == 0 && run.wave_num < guardWaves();
+  if (newWave) sendWave(map, run);
+  if (newWave || player.kept<GuardExperience>().waiting != before) sendGuardInfo(player);
+  if (run.wave_num < guardWaves() || map.monstersAlive() > 0)
+    return map.after(0.5, [beat](Map& map) { fightWaves(map, beat + 1); });
+  did(player, Deeds::clearedInstance, 1, kGuardMap);
+  player.send(m_td_monster_over_toc{});
+  player.send(m_td_end_toc{kGuardMap, player.kept<GuardExperience>().waiting});
 }
 
 void startWaves(Player& player, const m_td_start_tos&) {
@@ -131,8 +180,10 @@ void startWaves(Player& player, const m_td_start_tos&) {
   player.map->endIn(10 * kMinute);
   player.send(m_td_start_toc{});
   player.send(m_map_option_toc{.countdown = player.map->endTime});
-  nextWave(*player.map);
+  fightWaves(*player.map, 0);
 }
+
+// --- The experience ---
 
 void claimGuardExperience(Player& player, const m_td_exp_tos& ask) {
   int& waiting = player.kept<GuardExperience>().waiting;

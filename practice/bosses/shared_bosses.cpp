@@ -1,6 +1,7 @@
 // The ladder of bosses that everybody fights together: each fights alone, and the health is shared.
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/config/tables/sharesrv_boss.h"
+#include "gamecore/proto/map_actor.h"
 #include "gamecore/proto/sharesrv_boss.h"
 #include "practice/fight.h"
 #include "practice/rules.h"
@@ -84,6 +85,21 @@ const SharesrvBossRow& useSharedChallenge(Player& player, int fbId) {
   return boss;
 }
 
+/// Two companions fight the same boss elsewhere. They leave the last blow to the player.
+void shareTheFight(Map& map) {
+  const SharesrvBossRow& boss = *map.state<SharedBossFight>().boss;
+  if (map.monstersAlive() == 0) return;
+  p_map_monster& shown = map.monsters.front().info;
+  for (const int index : {0, 1}) {
+    const auto damage = static_cast<std::int64_t>(shown.max_hp / 1000) * map.roll(2, 6);
+    if (damage < sharedHealth(map.server, boss)) hurtSharedBoss(map.server.companion(index), boss, damage);
+  }
+  shown.hp = std::max(sharedHealth(map.server, boss), 1);
+  map.tell(m_map_actor_change_toc{.actor_type = kMonster,
+                                  .actor_id = static_cast<double>(shown.monsterid),
+                                  .changes = {{1, static_cast<std::int32_t>(shown.hp)}}});
+}
+
 void enterSharedBoss(Player& player, const m_sharesrv_boss_enter_tos& ask) {
   require(player.map && !player.instance, "请先离开当前副本");
   const SharesrvBossRow& boss = useSharedChallenge(player, ask.fb_id);
@@ -95,6 +111,7 @@ void enterSharedBoss(Player& player, const m_sharesrv_boss_enter_tos& ask) {
   map.onEnter = [&boss](Player& entrant) {
     entrant.send(m_sharesrv_boss_enter_toc{boss.fb_id, entrant.map->endTime});
   };
+  map.onSecond = shareTheFight;
   map.onCleared = [&boss](Player& killer) {
     hurtSharedBoss(killer, boss, INT32_MAX);
     announceSharedBosses(killer.server);

@@ -156,8 +156,16 @@ void kickFromBossTeam(Player& player, const m_team_boss_kick_tos& ask) {
   player.send(m_team_boss_kick_toc{ask.role_id});
 }
 
-const Answers teamBosses = {on(sendTeamBossInfo), on(createBossTeam), on(joinBossTeam), on(operateBossTeam),
-                            on(kickFromBossTeam)};
+const Answers teamBosses = {
+    on(sendTeamBossInfo),
+    on(createBossTeam),
+    on(joinBossTeam),
+    on(operateBossTeam),
+    on(kickFromBossTeam),
+    whenNewDay([](Player& player) {
+      if (player.loggedIn) sendTeamBossInfo(player, {});
+    }),
+};
 
 }  // namespace
 }  // namespace practice

@@ -1,12 +1,12 @@
-// War gods and their equipment. The one on duty follows its player about; it doesn't fight.
+// War gods and their equipment. The one on duty follows its player and fights with him.
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/config/tables/zhanshen.h"
 #include "gamecore/config/tables/zhanshen_level.h"
-#include "gamecore/proto/monster.h"
 #include "gamecore/proto/zhanshen.h"
 #include "gamecore/proto/zhanshen_equip.h"
 #include "practice/growth/growth.h"
+#include "practice/skills/followers.h"
 
 namespace practice {
 namespace {
@@ -24,54 +24,24 @@ p_zhanshen* warGod(Player& player, int id) {
   return god == list.end() ? nullptr : &*god;
 }
 
-// --- On the map ---
-
-/// By their players' role ids. They are not among the map's monsters, which instances count.
-using WarGodFigures = std::map<double, p_map_monster>;
-
-void removeWarGodFigure(Player& player) {
-  if (!player.map) return;
-  if (const auto figure = player.map->state<WarGodFigures>().extract(player.id()))
-    player.map->tell(m_monster_quit_toc{figure.mapped().monsterid});
-}
-
-void showWarGodFigure(Player& player) {
-  removeWarGodFigure(player);
-  const ZhanshenRow* god = gameconfig::zhanshen[warGodsOf(player).summon_id];
-  if (!god || !player.map) return;
-  const MonsterVoRow& row = found(gameconfig::monsterVO[god->monster_id]);
-  const p_map_monster figure{.monsterid = player.map->newId(),
-                             .monster_type = row.type,
-                             .roleid = player.id(),
-                             .typeid_ = row.typeid_,
-                             .hp = static_cast<double>(row.hp),
-                             .max_hp = static_cast<double>(row.hp),
-                             .move_speed = player.role().fight.move_speed,
-                             .monster_name = std::string(row.displayName),
-                             .pos = posOf(player.map->near(cellOf(player.role().pos.pos), 2))};
-  player.map->state<WarGodFigures>()[player.id()] = figure;
-  player.map->tell(m_monster_enter_toc{{figure}});
-}
+// --- On duty ---
 
 void restWarGod(Player& player, const m_zhanshen_rest_tos& ask) {
   require(ask.zhanshen_id == warGodsOf(player).summon_id, Error::badRequest);
   warGodsOf(player).summon_id = 0;
-  removeWarGodFigure(player);
+  gatherFollowers(player);
   player.send(m_zhanshen_rest_toc{ask.zhanshen_id});
 }
 
-void keepWarGodNear(Player& player) {
+void endWarGodDuty(Player& player) {
   const m_zhanshen_list_toc& gods = warGodsOf(player);
-  if (gods.summon_id == 0) return;
-  if (gods.onduty_overtime <= player.now()) return restWarGod(player, {gods.summon_id});
-  WarGodFigures& figures = player.map->state<WarGodFigures>();
-  const auto figure = figures.find(player.id());
-  const p_pos& master = player.role().pos.pos;
-  if (figure == figures.end() || distance(figure->second.pos, master) > 10) return showWarGodFigure(player);
-  p_pos& pos = figure->second.pos;
-  if (distance(pos, master) <= 2) return;
-  pos = posOf(player.map->near(cellOf(master), 1));
-  player.map->tell(m_monster_walk_toc{.monsterid = figure->second.monsterid, .point = {pos.tx, pos.ty}});
+  if (gods.summon_id != 0 && gods.onduty_overtime <= player.now()) restWarGod(player, {gods.summon_id});
+}
+
+void addWarGodOnDuty(Player& player, Retinue& retinue) {
+  const ZhanshenRow* god = gameconfig::zhanshen[warGodsOf(player).summon_id];
+  if (god)
+    retinue.creatures.push_back({god->monster_id, found(gameconfig::monsterVO[god->monster_id]).maxAttack});
 }
 
 // --- Requests ---
@@ -106,7 +76,7 @@ void summonWarGod(Player& player, const m_zhanshen_summon_tos& ask) {
   warGodsOf(player).summon_id = god.zhanshen_id;
   warGodsOf(player).onduty_overtime = player.now() + kDutySeconds;
   player.send(m_zhanshen_summon_toc{ask.op_type, warGodsOf(player).onduty_overtime, god});
-  showWarGodFigure(player);
+  gatherFollowers(player);
 }
 
 void raiseWarGod(Player& player, const m_zhanshen_uplevel_tos& ask) {
@@ -170,8 +140,8 @@ const Answers warGods = {
     whenNewDay([](Player& player) {
       for (p_zhanshen& god : warGodsOf(player).list) god.remain_summon_num = kFreeSummons;
     }),
-    everySecond(keepWarGodNear),
-    whenLeaving(removeWarGodFigure),
+    everySecond(endWarGodDuty),
+    when(addWarGodOnDuty),
     when([](Player& player, Attributes& sum) {
       if (sum.heroSeq != 0) return;
       for (const p_zhanshen& god : warGodsOf(player).list)

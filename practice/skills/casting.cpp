@@ -6,6 +6,7 @@
 #include "practice/characters/revival.h"
 #include "practice/fight.h"
 #include "practice/rules.h"
+#include "practice/skills/followers.h"
 #include "practice/skills/lasting.h"
 #include "practice/skills/skill.h"
 
@@ -15,8 +16,8 @@ namespace {
 constexpr int kInSafeArea = 19402, kNoMana = 19405, kNoRage = 19406, kProtected = 19412;
 constexpr int kCoolingDown = 428010, kNotLearned = 428011;
 constexpr std::uint8_t kPlainHit = 0, kDodge = 1, kHeal = 4, kPushed = 8, kHardHit = 32;  // result types
-constexpr int kCharge = 104, kRoar = 105, kSweep = 103, kShield = 202, kFire = 204, kRepel = 205, kAura = 304,
-              kPoison = 305, kGroupHeal = 306, kDrain = 307;
+constexpr int kCharge = 104, kRoar = 105, kSweep = 103, kShield = 202, kFire = 204, kRepel = 205,
+              kSummon = 302, kAura = 304, kPoison = 305, kGroupHeal = 306, kDrain = 307;
 constexpr int kReach = 2;  // a target may have walked on since the client looked
 constexpr int kMostTargets = 5, kFullRage = 100, kRageOfABlow = 5;
 constexpr int kQuickCooldown = 1000;  // milliseconds; a shorter one is left to the client's common cooldown
@@ -24,6 +25,20 @@ constexpr int kQuickCooldown = 1000;  // milliseconds; a shorter one is left to 
 struct Rage {
   int points = 0;
 };
+
+/// It stays until the player logs out.
+struct SummonedPet {
+  bool follows = false;
+};
+
+/// The pet grows with the skill.
+void addPet(Player& player, Retinue& retinue) {
+  constexpr int kFirstPet = 953000001, kLevelsOfAShape = 30, kShapes = 3;
+  const int level = skillLevel(player, kSummon);
+  if (!player.kept<SummonedPet>().follows || level == 0) return;
+  retinue.creatures.push_back({kFirstPet + std::min(level / kLevelsOfAShape, kShapes - 1),
+                               static_cast<int>(player.role().fight.min_attack * (1 + level / 100.0))});
+}
 
 void setRage(Player& player, int points) {
   points = std::clamp(points, 0, kFullRage);
@@ -65,6 +80,7 @@ class Cast {
     tell();
     leaveBehind();
     if (!hit.empty() || foe_) setRage(player_, player_.kept<Rage>().points + kRageOfABlow);
+    if (!hit.empty()) setFollowersOn(player_, *hit.front());
     for (Monster* monster : hit) killIfSpent(map_, *monster, player_, skill_->sid);
     if (!foe_ || foe_->role().fight.hp > 0) return;
     did(player_, Deeds::killedPlayer);
@@ -102,7 +118,10 @@ class Cast {
     setRage(player_, player_.kept<Rage>().points - skill_->nuqi);
   }
 
+  bool isCombined() const { return skill_->sid == 8001 + player_.category() * 100; }
+
   bool isInArea(const p_pos& pos) const {
+    if (isCombined()) return distance(aim_, pos) <= 2;
     if (skill_->sid == kRoar || skill_->sid == kRepel) return distance(here_, pos) <= 2;
     if (skill_->sid == kSweep || skill_->target_effect_area == 4) return distance(aim_, pos) <= 1;
     const bool line = skill_->target_effect_area > 4;
@@ -125,7 +144,7 @@ class Cast {
   int power() const {
     const p_role_fight& fight = player_.role().fight;
     const double factor = 1 + std::min(cost_->cd, 10'000) / 10'000.0 + (level_ - 1) / 100.0;
-    return static_cast<int>(map_.roll(fight.min_attack, fight.max_attack) * factor);
+    return static_cast<int>(map_.roll(fight.min_attack, fight.max_attack) * factor * (isCombined() ? 3 : 1));
   }
 
   void strike(Monster& monster) {
@@ -188,6 +207,10 @@ class Cast {
 
   void leaveBehind() {
     if (skill_->sid == kShield) giveBuff(player_, 20200, kShieldBuff, 60);
+    if (skill_->sid == kSummon) {
+      player_.kept<SummonedPet>().follows = true;
+      gatherFollowers(player_);
+    }
     if (skill_->sid == kAura) giveBuff(player_, 30400, 201, 60);
     if (skill_->sid == kFire) layFireWall(map_, player_, cellOf(aim_), power() / 5 + 1);
     if (skill_->sid == kPoison && monster_) poison(map_, *monster_, player_, power() / 5 + 1);
@@ -209,7 +232,9 @@ const Answers casts = {
     on([](Player& player, const m_fight_attack_tos& ask) {
       if (player.map && player.role().fight.hp > 0) Cast(player, ask).run();
     }),
+    when(addPet),
     whenLoggedIn([](Player& player) { player.kept<Rage>() = {}; }),
+    whenLoggingOut([](Player& player) { player.kept<SummonedPet>() = {}; }),
 };
 
 }  // namespace

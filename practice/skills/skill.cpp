@@ -2,9 +2,11 @@
 #include "practice/skills/skill.h"
 #include "practice/collections/class_transfer.h"
 
+#include "gamecore/config/tables/fuwen_etc.h"
 #include "gamecore/config/tables/skill_level_attr.h"
 #include "gamecore/config/tables/skill_vo.h"
 #include "gamecore/proto/system.h"
+#include "gamecore/util/strings.h"
 #include "practice/missions/mission.h"
 #include "practice/rules.h"
 
@@ -14,6 +16,13 @@ namespace {
 constexpr int kSkillLevelLimit = 428002, kSkillGradeLimit = 428003, kSkillMax = 428007, kNoSuchSkill = 428011;
 constexpr int kHeroLearned = 104;                     // change_way
 constexpr int kLearnedAtLevel[] = {1, 1, 1, 10, 20};  // the first five skills of a class
+
+int combinedSkillOf(int category) { return 8001 + category * 100; }
+
+/// An artifact brings it.
+bool hasEarnedCombinedSkill(Player& player) {
+  return total(player, Deeds::artifact, wholeNumber(found(gameconfig::fuwen_etc["shenqi"]).value)) > 0;
+}
 
 int wayOf(int heroSeq) { return heroSeq == 0 ? 0 : kHeroLearned; }
 
@@ -33,6 +42,9 @@ void learnWhatIsDue(Player& player) {
     for (const int level : kLearnedAtLevel)
       if (++id; player.level() >= level && skillLevel(player, id, seq) == 0)
         push.skills.push_back(writeSkill(player, id, 1, seq));
+    const int combined = combinedSkillOf(player.category());
+    if (seq == 0 && hasEarnedCombinedSkill(player) && skillLevel(player, combined) == 0)
+      push.skills.push_back(writeSkill(player, combined, 1, seq));
     if (!push.skills.empty() && player.loggedIn && player.map) player.send(push);
   }
 }
@@ -43,12 +55,15 @@ void sendAllSkills(Player& player) {
   player.send(player.kept<m_skill_all_list_toc>());
 }
 
+/// The first skill is the attack button's. The client itself places those that are learned later.
 void layOutHotkeys(Player& player) {
   constexpr int kFirstHotkey = 33;  // of the settings
   m_system_config_change_tos hotkeys;
-  for (int slot = 0; slot < 4; slot++)
+  for (int slot = 0; slot < 4; slot++) {
+    const int skill = player.category() * 100 + 2 + slot;
     hotkeys.change_list.push_back(
-        {static_cast<std::uint8_t>(kFirstHotkey + slot), player.category() * 100 + 2 + slot});
+        {static_cast<std::uint8_t>(kFirstHotkey + slot), skillLevel(player, skill) > 0 ? skill : 0});
+  }
   player.ask(hotkeys);
 }
 
@@ -57,9 +72,11 @@ bool isClassSkill(int skillId) { return skillId > 100 && skillId < 400; }
 /// Each skill becomes the one at the same place of the new class.
 void changeClassSkills(Player& player, const ClassChanged& change) {
   for (const p_role_skill& skill : std::vector(skillsOf(player, change.heroSeq).skills)) {
-    if (skill.skill_id / 100 != change.before) continue;
+    const bool combined = skill.skill_id == combinedSkillOf(change.before);
+    if (skill.skill_id / 100 != change.before && !combined) continue;
     writeSkill(player, skill.skill_id, 0, change.heroSeq);
-    writeSkill(player, change.category * 100 + skill.skill_id % 100, skill.cur_level, change.heroSeq);
+    writeSkill(player, skill.skill_id + (change.category - change.before) * 100, skill.cur_level,
+               change.heroSeq);
   }
   if (change.heroSeq == 0) layOutHotkeys(player);
   sendAllSkills(player);
@@ -120,14 +137,19 @@ const Answers learnedSkills = {
     on(upgradeSkills),
     when(changeClassSkills),
     missionsMeasure(92, Deeds::skill),
-    whenCreated(learnWhatIsDue),
+    whenCreated([](Player& player) {
+      learnWhatIsDue(player);
+      layOutHotkeys(player);
+    }),
     when([](Player& player, const LevelChanged&) { learnWhatIsDue(player); }),
     whenDid(Deeds::heroes, [](Player& player, const Deed&) { learnWhatIsDue(player); }),
+    whenDid(Deeds::artifact, [](Player& player, const Deed&) { learnWhatIsDue(player); }),
     forVeteran([](Player& player) {
-      for (int place = 1; place <= 5; place++)
-        writeSkill(player, player.category() * 100 + place, 45 - place * 3, 0);
+      for (int seq = 0; seq <= 2 && categoryOfHero(player, seq); seq++)
+        for (int place = 1; place <= 5; place++)
+          writeSkill(player, categoryOfHero(player, seq) * 100 + place, 45 - place * 3 - seq * 8, seq);
+      layOutHotkeys(player);
     }),
-    forVeteran(layOutHotkeys),
     whenLoggedIn(sendAllSkills),
     command("skill|t4_learn_skill ID [LEVEL]",
             [](Player& player, const Words& words) {

@@ -106,6 +106,12 @@ TEST_F(FightResults, WaitingNumbersAreBoundedAndEndWithMonsterAndMap) {
   EXPECT_EQ(numbersRising(1.5), "");
 }
 
+TEST_F(FightResults, MyKillingBlowKeepsItsNumber) {
+  say(blow(me, 103, {onMonster(1, 0, 4), onMonster(1, 0, 5), onMonster(2, 0, 6), onMonster(2, 0, 7)}));
+  say(m_monster_dead_toc{.monsterid = 1});
+  EXPECT_EQ(numbersRising(1), "-7 -6 -5 ");
+}
+
 TEST_F(FightResults, BuffsOfMineAndOnMeAndRage) {
   const auto buff = [&](double actor, int type, int source) {
     say(m_fight_buff_effect_toc{

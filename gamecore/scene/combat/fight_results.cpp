@@ -90,8 +90,10 @@ class Blow {
         reply_(reply),
         column_(attacker ? attacker->gridPosition().tx : reply.src_tx),
         byMine_(reply.return_self || isMyPet(attacker) || reply.src_type == TYPE_GOD_OF_WAR) {
-    if (attacker && attacker->eletype == TYPE_HERO)
-      heroCategory_ = std::max<int>(1, static_cast<const Player*>(attacker)->mdata.category);
+    if (!attacker || attacker->eletype != TYPE_HERO) return;
+    const auto& hero = static_cast<const Player&>(*attacker);
+    heroCategory_ = std::max<int>(1, hero.mdata.category);
+    byMyHero_ = hero.isMine();
   }
 
   int skillId;
@@ -109,7 +111,8 @@ class Blow {
     const double value = bigAmount(std::abs(result.result_value));
     if (type == ResultType::heal && value == 0) return;
 
-    HurtNumber number{hurtLook(type, value, heroCategory_), target.ref(), target.getPosition(), skillId, own};
+    HurtNumber number{hurtLook(type, value, heroCategory_), target.ref(), target.getPosition(), skillId,
+                      own || byMyHero_};
     const int column = target.gridPosition().tx;
     number.look.attack_type = reply_.src_type;
     number.look.dirxxx = column_ == column ? 0 : column_ < column ? -1 : 1;
@@ -123,7 +126,7 @@ class Blow {
  private:
   const m_fight_attack_toc& reply_;
   int column_;
-  bool byMine_, hasNumber_ = false;
+  bool byMine_, byMyHero_ = false, hasNumber_ = false;
   int heroCategory_ = 0;
 };
 

@@ -9,6 +9,7 @@
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/scene/scene_view.h"
 #include "gamecore/ui/place.h"
+#include "gamecore/util/clock.h"
 
 using AnimationManager::HurtEffect;
 using AnimationManager::NumberStyle;
@@ -70,10 +71,33 @@ class HurtQueue : public Node {
     if (!pacing_) advance();
   }
 
+  /// All but the newest, the killing blow's, which arrives together with the death; a stranger's goes too.
   void dropThoseOf(ElementId monster) {
-    std::erase_if(waiting_, [=](const HurtNumber& number) {
+    const auto isOfIt = [=](const HurtNumber& number) {
       return number.targeter.type == ElementsManager::TYPE_MONSTER && number.targeter.id == monster;
-    });
+    };
+    const auto last = std::ranges::find_if(waiting_.rbegin(), waiting_.rend(), isOfIt);
+    const auto end = last != waiting_.rend() && last->isOwn ? std::prev(last.base()) : waiting_.end();
+    waiting_.erase(std::remove_if(waiting_.begin(), end, isOfIt), end);
+  }
+
+  /// Numbers that rise together step aside line by line, where they would cover each other.
+  void show(const HurtEffect& look, Vec2 position) {
+    const bool large = look.isHeji && look.is_self;
+    const Size size = large ? Size{300, 46} : Size{look.kind.empty() ? 130.0f : 290.0f, 30};
+    const std::int64_t now = getTimer();
+    std::erase_if(rising_, [=](const Rising& number) { return number.until <= now; });
+    for (const float lines : {0, -1, 1, -2, -3, -4, -5}) {
+      const Vec2 place = position + Vec2{0, lines * size.height};
+      const auto covers = [&](const Rising& other) {
+        return 2 * std::abs(other.place.x - place.x) < other.size.width + size.width &&
+               2 * std::abs(other.place.y - place.y) < other.size.height + size.height - 1;
+      };
+      if (std::ranges::any_of(rising_, covers)) continue;
+      rising_.push_back({position = place, size, now + (large ? 1200 : 250)});
+      break;
+    }
+    AnimationManager::showHurtEffect(look, *SceneView::getInstance().topLayer, position);
   }
 
   std::size_t size() const { return waiting_.size() + deferred_.size(); }
@@ -100,7 +124,14 @@ class HurtQueue : public Node {
     after(flurryPace, [this] { advance(); });
   }
 
+  struct Rising {
+    Vec2 place;
+    Size size;
+    std::int64_t until;  // milliseconds
+  };
+
   std::deque<HurtNumber> waiting_, deferred_;
+  std::vector<Rising> rising_;
   TimerId drain_ = 0;
   bool pacing_ = false;
 };
@@ -139,9 +170,7 @@ void queueHurt(const HurtNumber& number) { HurtQueue::ofThisMap().add(number); }
 void deferHurt(const HurtNumber& number) { HurtQueue::ofThisMap().defer(number); }
 std::size_t hurtNumbersWaiting() { return HurtQueue::current ? HurtQueue::current->size() : 0; }
 
-void showHurtAtOnce(const HurtEffect& look, Vec2 position) {
-  AnimationManager::showHurtEffect(look, *SceneView::getInstance().topLayer, position);
-}
+void showHurtAtOnce(const HurtEffect& look, Vec2 position) { HurtQueue::ofThisMap().show(look, position); }
 
 void jiaxueHurt(const Element& target, double value) { queueOver(target, ResultType::heal, value); }
 void jianxueHurt(const Element& target, double value) { queueOver(target, ResultType::loss, value); }

@@ -6,10 +6,15 @@
 #include "gamecore/modules/bosses/shenwei/shenwei_events.h"
 #include "gamecore/modules/bosses/silverFb/silver_fb_events.h"
 #include "gamecore/modules/bosses/tdBossFB/td_boss_fb_model.h"
+#include "gamecore/modules/characters/role/role_events.h"
 #include "gamecore/modules/social/chat/chat_events.h"
+#include "gamecore/proto/boss_score.h"
 #include "gamecore/proto/team_boss.h"
+#include "gamecore/scene/combat/auto_fight.h"
+#include "gamecore/scene/elements/my_player.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/my_role.h"
+#include "practice/characters/outfit.h"
 #include "tests/modules/bosses/boss_test.h"
 #include "tests/support/game_test.h"
 
@@ -22,11 +27,41 @@ struct BossPlay : GameTest {
     press(button, neighbour);
     pass(2);
   }
+  /// With the equipment and the heroes that a player of that level has.
+  void enterArmed() {
+    enter(rebornAt80());
+    server().command("hero");
+    server().command("hero");
+    for (int seq = 0; seq <= 2; ++seq) practice::furnish(onServer(), seq, 101, 110);
+    practice::refreshAttributes(onServer(), {.heal = true});
+    pass(45);  // the heroes' skills are announced
+    close(EventType::OPEN_CLOSE_ROLE_VIEW);
+  }
+  /// Walks up to the boss and fights automatically until it is dead. Only the last `share` of its health is
+  /// fought for, where the whole would take minutes.
+  void fight(int typeId, double share = 1) {
+    const auto kills = [&] { return practice::total(onServer(), practice::Deeds::killed, typeId); };
+    const auto before = kills();
+    const auto boss = std::ranges::find_if(onServer().map->monsters, [&](const practice::Monster& one) {
+      return one.alive && one.info.typeid_ == typeId;
+    });
+    if (boss == onServer().map->monsters.end()) throw std::runtime_error("the boss is not on this map");
+    boss->info.hp *= share;
+    const auto isNear = [&] { return practice::distance(boss->info.pos, onServer().role().pos.pos) <= 3; };
+    while (!isNear()) {
+      ElementsManager::getMyPlayer().runToPoint(boss->info.pos.tx, boss->info.pos.ty);
+      until(isNear, 5);
+    }
+    if (!BattleModule::isAutoFight) press(byKey("autoFightBtn"));
+    if (!until([&] { return kills() > before; }, 200))
+      throw std::runtime_error("the boss has not been killed");
+    pass(0.3);
+  }
 };
 
 TEST_F(BossPlay, AFieldBossComesBackIsKilledRolledForAndMuted) {
   constexpr int boss = 900003002, lair = 900003;
-  enter(rebornAt80());
+  enterArmed();
   practice::Player& rival = server().companion();
   practice::Map& map = server().map(lair);
   for (practice::Monster& monster : map.monsters)
@@ -41,13 +76,13 @@ TEST_F(BossPlay, AFieldBossComesBackIsKilledRolledForAndMuted) {
   press(byPicture("#mainui/main_tiaozhanboss.png"));
   travelBy("暗主巢穴");
   ASSERT_EQ(mapId(), lair);
-  slayBoss(*this, boss);
+  fight(boss);
   EXPECT_TRUE(until([] { return sees("击杀BOSS参与奖"); }));
   const auto drops = onServer().today<m_team_boss_roll_info_toc>().roll_info;
   press(byKey("dice"));
   EXPECT_EQ(inBag(drops.at(0).typeid_), 1);
   pass(1);
-  press("装备");
+  if (sees("获得装备")) press("装备");
   press(byKey("dice"));
   EXPECT_FALSE(sees(byKey("dice")));
 
@@ -64,13 +99,13 @@ TEST_F(BossPlay, AFieldBossComesBackIsKilledRolledForAndMuted) {
 }
 
 TEST_F(BossPlay, AMutantAnAncientAndAPersonalBossAreKilled) {
-  enter(rebornAt80());
+  enterArmed();
   openHall(*this, 4);
   travelBy("传送", beside("变异巨狼"));
-  slayBoss(*this, 901001101);
+  fight(901001101, 0.2);
   openHall(*this, 4);
   scrollTo("变异巨狼");
-  EXPECT_TRUE(sees("00:59:5"));
+  EXPECT_TRUE(sees("00:59:5") || sees("01:00:00"));
 
   server().command("ancient 1 49");
   press("远古");
@@ -79,7 +114,7 @@ TEST_F(BossPlay, AMutantAnAncientAndAPersonalBossAreKilled) {
   pass(0.5);
   EXPECT_TRUE(hasRedPoint("远古"));
   travelBy(byKey("places"));
-  slayBoss(*this, 8800001);
+  fight(8800001, 0.1);
   openHall(*this, 8);
   EXPECT_TRUE(sees("0 / 50"));
   EXPECT_FALSE(hasRedPoint("远古"));
@@ -87,7 +122,7 @@ TEST_F(BossPlay, AMutantAnAncientAndAPersonalBossAreKilled) {
   press("个人");
   travelBy("进入挑战");
   ASSERT_EQ(mapId(), 620001);
-  slayBoss(*this, 620001001);
+  fight(620001001, 0.2);
   openHall(*this, 3);
   EXPECT_TRUE(sees("00:29:5") || sees("00:30:00"));
   press("进入挑战");
@@ -95,7 +130,7 @@ TEST_F(BossPlay, AMutantAnAncientAndAPersonalBossAreKilled) {
 }
 
 TEST_F(BossPlay, ARealmEntryIsBoughtAndUsed) {
-  enter(rebornAt80());
+  enterArmed();
   openHall(*this, 5);
   press("购买次数");
   press("购 买");
@@ -105,7 +140,7 @@ TEST_F(BossPlay, ARealmEntryIsBoughtAndUsed) {
   travelBy("单人进入");
   ASSERT_EQ(mapId(), 660001);
   EXPECT_TRUE(sees("怪物0/1"));
-  slayBoss(*this, 660001001);
+  fight(660001001);
   EXPECT_TRUE(sees("怪物1/1(已击杀)"));
   travelBy("退出");
   EXPECT_EQ(mapId(), 100001);
@@ -115,14 +150,14 @@ TEST_F(BossPlay, ARealmEntryIsBoughtAndUsed) {
 }
 
 TEST_F(BossPlay, ASharedBossIsFoughtAndItsRewardClaimed) {
-  enter(rebornAt80());
+  enterArmed();
   openHall(*this, 9);
   press("挑战中");
   travelBy("挑 战");
   ASSERT_EQ(mapId(), 220001);
   EXPECT_FALSE(sees("伤害排行榜"));
   EXPECT_TRUE(sees("奖励预览"));
-  slayBoss(*this, 220001001);
+  fight(220001001);
   ASSERT_TRUE(until([] { return mapId() != 220001; }));
   pass(2);
 
@@ -137,7 +172,7 @@ TEST_F(BossPlay, ASharedBossIsFoughtAndItsRewardClaimed) {
 
 TEST_F(BossPlay, GuardsArePlacedAndInspiredAndTheirExperienceIsClaimed) {
   const TDBossFBModel& model = TDBossFBModel::getInstance();
-  enter(rebornAt80());
+  enterArmed();
   enterGuardMap(*this);
   ASSERT_EQ(mapId(), 52102);
   for (int guards = 1; guards <= 8; ++guards) {
@@ -171,7 +206,7 @@ TEST_F(BossPlay, GuardsArePlacedAndInspiredAndTheirExperienceIsClaimed) {
 }
 
 TEST_F(BossPlay, MinedOreIsSold) {
-  enter(rebornAt80());
+  enterArmed();
   moveTo(*this, 900001, {22, 72});
   Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, true);
   ASSERT_TRUE(until([] { return sees("自动挖矿"); }));
@@ -188,13 +223,13 @@ TEST_F(BossPlay, MinedOreIsSold) {
 }
 
 TEST_F(BossPlay, TwoLayersAreClimbed) {
-  enter(rebornAt80());
+  enterArmed();
   server().command("start 30");
   open(EventType::OPEN_CLOSE_SHEN_WEI_ENTER_VIEW, {.npcId = 10000255});
   travelBy("进入活动");
   for (int layer = 1; layer <= 2; ++layer) {
     ASSERT_EQ(mapId(), 920000 + layer);
-    slayBoss(*this, mapId() * 1000 + 1);
+    fight(mapId() * 1000 + 1, 0.2);
     EXPECT_TRUE(sees("已击杀"));
     press("前往下层");
     ASSERT_TRUE(until([] { return sees("进入下一层奖励"); }, 40));
@@ -229,6 +264,17 @@ TEST_F(BossPlay, ExperienceBecomesScoreAndScoreALevel) {
   EXPECT_TRUE(sees("8900/"));
   press(byKey("rightArrow"));
   EXPECT_TRUE(sees("未点亮所有"));
+}
+
+TEST_F(BossPlay, MidnightRenewsTheScoreExchanges) {
+  enter(rebornAt80(true));
+  onServer().ask(m_boss_score_exchange_tos{true});
+  open(EventType::OPEN_CLOSE_BOSS_SCORE_PAGE);
+  press("快捷获得积分");
+  const auto exchangesMade = [] { return BossScoreModel::getInstance().getExchangeNum(); };
+  ASSERT_EQ(exchangesMade(), 1);
+  server().command("skip 86400");
+  EXPECT_TRUE(until([&] { return exchangesMade() == 0; }, 3));
 }
 
 TEST_F(BossPlay, ATeamIsFoundedFilledAndLedToItsBoss) {

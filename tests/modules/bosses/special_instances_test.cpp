@@ -64,6 +64,15 @@ TEST_F(GuardRules, TheWavesStartByThemselvesAndTheEndIsAnnouncedWithoutItsExactS
   EXPECT_TRUE(FBCountDownModel::isRunning());
 }
 
+TEST_F(GuardRules, ALateRecordOfRunningWavesEndsTheCountdownToTheirStart) {
+  enterAsVeteran();
+  say(m_td_info_toc{.is_start = 1, .map_id = 52101, .wave_num = 9});
+  EXPECT_TRUE(sees("开始倒计时：") && FBCountDownModel::isRunning()) << "it is of another map";
+  say(m_td_info_toc{.is_start = 1, .map_id = 52102, .wave_num = 2});
+  EXPECT_TRUE(sees("剩余时间：") && sees("2/27"));
+  EXPECT_FALSE(FBCountDownModel::isRunning());
+}
+
 TEST_F(GuardRules, TheQuickCompletionNeedsItsTokens) {
   practice::setAttribute(onServer(), practice::Change::tequan_vip, 1);
   practice::giveItem(onServer(), 1261318, 7);

@@ -7,6 +7,7 @@
 #include "gamecore/modules/skills/teji/teji_model.h"
 #include "gamecore/proto/fight.h"
 #include "gamecore/proto/map.h"
+#include "gamecore/proto/zhanshen.h"
 #include "gamecore/scene/combat/auto_fight.h"
 #include "gamecore/scene/combat/casting.h"
 #include "gamecore/scene/combat/journey.h"
@@ -30,7 +31,7 @@ struct Played : GameTest {
   static constexpr int field = 640003, beast = 12000101;  // a map with a patrol, and a weak monster
 
   /// A map of the player's own, with monsters of this health seven cells from where he arrives.
-  void goToField(int monsters, double health) {
+  void goToField(int monsters, double health, int creaturesFollowing = 0) {
     practice::Map& map = practice::openInstance(server(), field);
     for (int i = 0; i < monsters; ++i) {
       practice::Monster& monster = *map.spawn(beast, {25, 22}, false);
@@ -39,8 +40,9 @@ struct Played : GameTest {
       monster.wait = 60;
     }
     practice::sendTo(onServer(), map, {18, 22});
-    ASSERT_TRUE(
-        until([&] { return GameGlobal.map.mapId == field && std::ssize(getAll<Monster>()) == monsters; }));
+    ASSERT_TRUE(until([&] {
+      return GameGlobal.map.mapId == field && std::ssize(getAll<Monster>()) == monsters + creaturesFollowing;
+    }));
     pass(1.5);
   }
   static Monster& firstMonster() { return *getAll<Monster>().begin(); }
@@ -188,6 +190,52 @@ TEST_F(Played, AContinuedAttackEndsQuietlyWithItsMap) {
   EXPECT_TRUE(sent<m_fight_attack_tos>().empty());
 }
 
+TEST_F(Played, ANewcomerFindsHisSkillsOnTheHotkeys) {
+  enter({.level = 1, .category = 3});
+  EXPECT_EQ(std::tuple(Hotkeys::get(1), Hotkeys::get(2), Hotkeys::get(3)), std::tuple(302, 303, 0));
+  server().command("level 10");
+  EXPECT_TRUE(until([] { return Hotkeys::get(3) == 304; }));
+}
+
+TEST_F(Played, ASummonedPetFollowsToAnotherMapAndFights) {
+  enter({.level = 30, .category = 3});
+  pressHotkey(1);
+  ASSERT_TRUE(until([] { return getMyPlayer().myPet() != nullptr; }, 2));
+  goToField(1, 1e6, 1);
+  ASSERT_TRUE(getMyPlayer().myPet());
+  getMyPlayer().runToPoint(30, 26);
+  pass(6);
+  EXPECT_LE(getGridDistance(getMyPlayer().myPet()->lastCell, {30, 26}), 3);
+
+  practice::Monster& foe = onServer().map->monsters.front();
+  EXPECT_EQ(foe.info.hp, 1e6) << "it starts no fight";
+  pressHotkey(2);
+  ASSERT_TRUE(until([&] { return foe.info.hp < 1e6; }));
+  foe.info.hp = 1;
+  EXPECT_TRUE(until([&] { return onServer().map->monstersAlive() == 0; }, 5));
+  EXPECT_EQ(sent<m_fight_attack_tos>().size(), 2u);
+  EXPECT_TRUE(until(numberRises, 1)) << "of the killing blow";
+}
+
+TEST_F(Played, HeroesAndTheWarGodStandBesideTheirMasterAndFight) {
+  enter({.veteran = true});
+  onServer().kept<m_zhanshen_list_toc>().list = {{100001, 1, 5}};
+  onServer().ask(m_zhanshen_summon_tos{1, 100001});
+  goToField(1, 1e9, 1);
+  std::vector<Figure*> followers;
+  for (Player& hero : getAll<Player>())
+    if (hero.isMine()) followers.push_back(&hero);
+  for (Monster& god : getAll<Monster>())
+    if (god.isMine()) followers.push_back(&god);
+  ASSERT_EQ(followers.size(), 3u);
+
+  press(byKey("autoFightBtn"));
+  for (Figure* follower : followers) EXPECT_TRUE(until([&] { return follower->isFight(); }));
+  onServer().ask(m_zhanshen_rest_tos{100001});
+  pass(0.2);
+  EXPECT_EQ(getAll<Monster>().size(), 1u);
+}
+
 struct PlayedByClass : Played, testing::WithParamInterface<int> {};
 
 TEST_P(PlayedByClass, AutomaticFightingUsesEverySkill) {
@@ -209,6 +257,19 @@ TEST_P(PlayedByClass, AutomaticFightingUsesEverySkill) {
       save(fmt::format("{}/fight{}-{}b.png", album, GetParam(), shot));
     }
   EXPECT_TRUE(until([&] { return confirmed.size() == 7; }));
+}
+
+TEST_P(PlayedByClass, TheFirstArtifactBringsTheCombinedSkill) {
+  enter({.level = 60, .category = GetParam()});
+  const int combined = SkillModule::hejiSkillOf(GetParam());
+  EXPECT_FALSE(learned(combined));
+  server().command("artifacts 1");
+  goToField(3, 1e6);
+  pass(5);
+  touch(firstMonster().convertToWorldSpace({0, 20}));
+  press(byKey("hejiBtn"));
+  ASSERT_TRUE(learned(combined) && until([&] { return cools(combined); }));
+  EXPECT_TRUE(until([] { return sees(byPicture("#hwn/heji_piao.png")); }, 1));
 }
 INSTANTIATE_TEST_SUITE_P(Classes, PlayedByClass, testing::Values(1, 2, 3));
 

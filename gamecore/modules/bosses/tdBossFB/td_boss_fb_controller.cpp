@@ -42,8 +42,7 @@ class TDBossFBController : public Feature {
       addControls();
     });
     on<m_td_info_toc>([this](const m_td_info_toc& info) {
-      if (info.map_id != TDBossFBModel::mapId) return;
-      model_.setData(info);
+      if (info.map_id == TDBossFBModel::mapId) model_.setData(info);
       Dispatcher::dispatchEvent(EventType::UPDATAE_TD_INFO, &info);
       Dispatcher::dispatchEvent(EventType::FLESH_MAINICON_RED_NOTICES, "dailyFB");
     });

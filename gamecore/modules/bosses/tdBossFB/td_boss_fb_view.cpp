@@ -39,6 +39,7 @@ void TDBossFBView::showRun() {
   guards_->setString(fmt::format("{}/{}", model_.getDefendCount(), TDBossFBModel::config().max_num));
   wave_->setString(fmt::format("{}/{}", model_.getData().wave_num, TDBossFBModel::getMaxWaveNum()));
   exp_->setValue(model_.getData().got_exp, fullRun ? fullRun->exp : 0);
+  if (awaitsStart_ && model_.hasStarted()) countToEnd();
 }
 
 void TDBossFBView::countToStart() {
@@ -48,11 +49,14 @@ void TDBossFBView::countToStart() {
   };
   FBCountDownModel::showCountDown(
       *this, {.totalNum = seconds, .wordUrl = FBCountDownModel::startWord, .offsetY = -130, .atZero = start});
+  awaitsStart_ = true;
   time_->setString("开始倒计时：", 1);
   ui::createCountDown(*time_, seconds);
 }
 
 void TDBossFBView::countToEnd() {
+  if (model_.hasStarted() && std::exchange(awaitsStart_, false) && !warned_)
+    FBCountDownModel::removeCountDown();
   time_->setString("剩余时间：", 1);
   ui::countDownTo(*time_, model_.endTime, {.show = [this](int left) {
     if (left > 0 && left <= 60 && !std::exchange(warned_, true))

@@ -17,5 +17,6 @@ class TDBossFBView : public BossBaseView {
   const TDBossFBModel& model_ = TDBossFBModel::getInstance();
   Ref<ui::MultiLabel> guards_, wave_, time_;
   Ref<ui::ValueBar> exp_;
+  bool awaitsStart_ = false;
   bool warned_ = false;  // of the end
 };

@@ -1,0 +1,22 @@
+// Who follows a player over the maps and joins his fights: his heroes, a summoned pet, the war god on duty.
+// They are not among the map's monsters, which instances count, and nothing strikes them.
+#pragma once
+#include "practice/world.h"
+
+namespace practice {
+
+/// Event of a player: features add the monsters that follow him now.
+struct Retinue {
+  struct Creature {
+    int typeId;
+    int attack;
+  };
+  std::vector<Creature> creatures;
+};
+
+/// Makes the map show the player's followers as they are now. It does so by itself within a second.
+void gatherFollowers(Player&);
+/// For a few seconds they strike this monster, and then whatever else fights their master.
+void setFollowersOn(Player&, const Monster&);
+
+}  // namespace practice
