@@ -145,7 +145,7 @@ void bug(Beast& me) {
 }
 
 /// Upright monsters: ghouls, giants and guards.
-void upright(Beast& me, std::string_view shape, std::string_view id) {
+void upright(Beast& me, std::string_view shape, std::string_view id, std::string_view face) {
   Brush& b = me.b;
   const Vec2 f = me.face;
   const bool giant = shape == "giant", guard = shape == "guard";
@@ -187,7 +187,7 @@ void upright(Beast& me, std::string_view shape, std::string_view id) {
     }
   }
   const Vec2 head = {f.x * 4, -84 + me.pose.nod};
-  if (!guard && f.y > -0.3f) return drawMonsterFace(b, "", id, head + Vec2{f.x * 3, 0}, 44, me.skin);
+  if (!guard && f.y > -0.3f) return drawMonsterFace(b, face, id, head + Vec2{f.x * 3, 0}, 44, me.skin);
   if (!guard) {
     for (const float side : {-1.0f, 1.0f})
       b.path(fmt::format("M{} {}Q{} {} {} {}L{} {}Z", head.x + side * 7, head.y - 8, head.x + side * 17,
@@ -269,7 +269,8 @@ Vec2 footOf(const Description& what) {
   return foot;
 }
 
-void drawCreature(Brush& b, std::string_view shape, const Moment& m, std::string_view name) {
+void drawCreature(Brush& b, std::string_view shape, const Moment& m, std::string_view name,
+                  std::string_view face) {
   static constexpr std::string_view skins[] = {"green", "purple", "grey", "brown", "red", "blue"};
   static constexpr std::string_view coats[] = {"white", "brown", "black", "gold", "red", "grey"};
   const bool horse = shape == "horse";
@@ -286,7 +287,7 @@ void drawCreature(Brush& b, std::string_view shape, const Moment& m, std::string
   if (shape == "worm") return worm(me);
   if (shape == "scorpion") return scorpion(me);
   if (shape == "bug") return bug(me);
-  upright(me, shape, idOf(name));
+  upright(me, shape, idOf(name), face);
 }
 
 void drawBeast(Job& job, const Moment& m, Vec2 foot) {
@@ -318,7 +319,7 @@ void drawBeast(Job& job, const Moment& m, Vec2 foot) {
     b.begin({ground.x, ground.y - high * 0.72f * scale * std::max(0.0f, -over)}, 0,
             Vec2{1, std::abs(over) < 0.3f ? 0.3f : over} * scale);
   }
-  drawCreature(b, shape, m, job.name);
+  drawCreature(b, shape, m, job.name, job.what.value("face"));
   b.end();
 }
 

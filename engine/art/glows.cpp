@@ -5,6 +5,8 @@
 namespace engine::art {
 namespace {
 
+constexpr float pi = 3.14159265f;
+
 void burst(const Glow& g) {
   const float fade = 1 - g.part * 0.6f;
   g.b.ellipse(g.c, g.size, g.size, g.b.glow(g.light(fade * 0.8f), g.full(0)));

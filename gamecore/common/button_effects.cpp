@@ -46,6 +46,8 @@ void addLongEffToBtn(Node& button, OnButton position) {
 
 void addLingQuEffToBtn(Node& button, OnButton position, bool keep) {
   const auto added = add(button, claim, "btn", lightFor(button.getContentSize().width), position);
+  constexpr float widthOfLight = 132;  // of the button that the long light was made for
+  if (added) added->setScaleX(std::max(button.getContentSize().width / widthOfLight, 1.0f));
   if (added && keep) added->addChild(make<Node>())->setTag(kept);
 }
 void removeLingQuEffToBtn(Node& button) {

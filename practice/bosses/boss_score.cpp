@@ -68,6 +68,7 @@ const Answers bossScore = {
     }),
     on(raiseBossScoreLevel),
     on(exchangeForBossScore),
+    forVeteran([](Player& player) { player.kept<BossScoreLevel>().level = 5; }),
     when(addBossScoreAttributes),
     when([](Player& killer, const Killed& kill) {
       if (kill.monster.row->bossType) give(killer, {score(kBossScore, kill.monster.row->level * 5)});

@@ -220,6 +220,7 @@ int monsterOfLevel(int level) {
   const MonsterVoRow* best = nullptr;
   for (const MonsterVoRow& row : gameconfig::monsterVO) {
     if (row.type != 1 || row.bossType != 0 || row.hp <= 1 || row.exp == 0) continue;
+    if (row.npcPicId.find('|') != std::string_view::npos) continue;  // looks like a player
     if (!best || std::abs(row.level - level) < std::abs(best->level - level)) best = &row;
   }
   return found(best).typeid_;

@@ -19,8 +19,17 @@ void sendTempleBoss(Player& player) {
   player.send(m_common_fb_boss_list_toc{monsterStatistics(*player.map)});
 }
 
+/// Two companions have been through the temple every day.
+std::vector<p_shendian_rank>& fastestTempleRuns(Server& server) {
+  auto& fastest = server.shared().today<TempleRanking>().fastest;
+  if (fastest.empty())
+    fastest = {{.rank = 1, .used_time = 412, .rolename = server.companion(1).name()},
+               {.rank = 2, .used_time = 587, .rolename = server.companion(0).name()}};
+  return fastest;
+}
+
 void rankTempleRun(Player& player) {
-  auto& fastest = player.server.shared().today<TempleRanking>().fastest;
+  auto& fastest = fastestTempleRuns(player.server);
   fastest.push_back(
       {.used_time = player.now() - player.map->state<TempleRun>().startedAt, .rolename = player.name()});
   std::ranges::stable_sort(fastest, {}, &p_shendian_rank::used_time);
@@ -59,7 +68,7 @@ const Answers templeSections = {
     on(enterSection),
     on([](Player& player, const m_common_fb_quit_tos&) { sendBack(player); }),
     on([](Player& player, const m_shendian_rank_tos&) {
-      player.send(m_shendian_rank_toc{player.server.shared().today<TempleRanking>().fastest});
+      player.send(m_shendian_rank_toc{fastestTempleRuns(player.server)});
     }),
     on([](Player& player, const m_shendian_info_tos&) {
       m_shendian_info_toc reply;

@@ -132,7 +132,12 @@ const Examples examples = {
      .show = [](Game& game) { game.press(byKey("lowBtn")), game.pass(3); },
      .start = rebornAt80(true)},
     {.name = "miningPanel",
-     .before = [](Game& game) { moveTo(game, 900001); },
+     .before =
+         [](Game& game) {
+           for (const int ore : {1, 2, 3, 4})
+             practice::giveItem(game.onServer(), 5200040 + ore, 30 - 7 * ore);
+           moveTo(game, 900001);
+         },
      .show = opening(EventType::OPEN_CLOSE_WAKUANG_VIEW)},
     {.name = "towerPanel", .show = enterTower},
     {.name = "towerQuit", .before = enterTower, .show = pressing("退出")},

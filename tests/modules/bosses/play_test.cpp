@@ -103,9 +103,10 @@ TEST_F(BossPlay, AMutantAnAncientAndAPersonalBossAreKilled) {
   openHall(*this, 4);
   travelBy("传送", beside("变异巨狼"));
   fight(901001101, 0.2);
+  pass(3);  // until its name has left the map
   openHall(*this, 4);
   scrollTo("变异巨狼");
-  EXPECT_TRUE(sees("00:59:5") || sees("01:00:00"));
+  EXPECT_TRUE(sees("00:59:5"));
 
   server().command("ancient 1 49");
   press("远古");

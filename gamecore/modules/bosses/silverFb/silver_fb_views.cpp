@@ -100,7 +100,7 @@ void SilverFbMsgView::updateView() {
         lines_,
         BossWidgets::newLine(fmt::format("{}纯度：", GameUtil::getMonsterName(crystal.monster_id)),
                              crystal.intergal ? Text(crystal.intergal) : "未采集", ui::color::white, 16),
-        at(put["crystals"] + Vec2{130.0f * static_cast<float>(i % 2), -22.0f * static_cast<float>(i / 2)})
+        at(put["crystals"] + Vec2{122.0f * static_cast<float>(i % 2), -22.0f * static_cast<float>(i / 2)})
             .anchor(0, 0.5f));
     line->setPartColor(ui::color::green, 1);
   }

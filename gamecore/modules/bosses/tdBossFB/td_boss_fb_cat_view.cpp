@@ -45,7 +45,7 @@ void TDBossFBCatView::addGuardButton(GuardKind kind, const char* image, std::str
   button->onClick([this, kind] { putDefend(kind); });
   const GoodsPtr tokens = BagModel::getInstance().getKindOfGoodsModelByTypeid(kind.token);
   const auto count =
-      ui::addChildEx(button, newGuardDigits(static_cast<int>(tokens->num)), {1, 0}, {}, anchored(1, 0));
+      ui::addChildEx(button, newGuardDigits(static_cast<int>(tokens->num)), {1, 1}, {}, anchored(1, 1));
   keep(tokens->changed.listen([count, tokens] { count->setString(plainNumber(tokens->num)); }));
 }
 

@@ -1,5 +1,6 @@
 #include <cmath>
 
+#include "gamecore/common/figures.h"
 #include "gamecore/common/formats.h"
 #include "gamecore/common/game_names.h"
 #include "gamecore/common/rewards.h"
@@ -74,6 +75,7 @@ void FlmShouHuShenView::fillCard(Node& cell, const SharefmlBossRow& row) {
 Own<Node> FlmShouHuShenViews::newPortrait(const SharefmlBossRow& row, const p_share_boss_info* boss) {
   auto picture = ui::newSpr(fmt::format("#quanMingBoss/{}.png", row.icon_name));
   const MonsterVoRow* monster = gameconfig::monsterVO[row.boss_id];
+  const auto figure = ui::createMonsterAnimation(row.boss_id, *picture, ui::pointIn(*picture, {0.5f, 0.22f}));
   if (boss && boss->status == FlmShouHuShenModel::cleared) {
     ui::addChildEx(*picture, ui::newSpr("#quanMingBoss/28.png"), {0.5f, 0.25f});
   } else if (boss && boss->status == FlmShouHuShenModel::open && monster && monster->hp > 0) {
@@ -85,6 +87,7 @@ Own<Node> FlmShouHuShenViews::newPortrait(const SharefmlBossRow& row, const p_sh
       ui::addChildEx(bar, ui::newSpr("#common/jdtw.png"), {static_cast<float>(percent / 100), 0.5f});
   } else {
     picture->setGreyed(true);
+    figure->setGray(true);
   }
   return picture;
 }

@@ -64,13 +64,14 @@ class HallOfFameView : public ui::BasePanel {
     ui::addBackground(floor, picture("bg"));
     for (const auto& [position, feet] : {std::pair{1, Vec2{130, 40}}, {2, Vec2{390, 190}}}) {
       const HallOfFameVoRow* mission = gameconfig::hallOfFameVO2[2 * (count_ - index) + position];
-      ui::addChild(floor, ui::newSpr(picture("xt")), at(260, feet.y + 70));
+      ui::addChild(floor, ui::newSpr(picture("xt")), at(feet));
       ui::addChild(floor, ui::newSpr(picture("dt")), at(feet));
       if (!mission) continue;
       if (mission->id == current_.mission_id)
         AnimationManager::showEffect("targetred", "targetred", floor, feet);
-      if (const auto boss = ui::createMonsterAnimation(mission->mid[myRole.category], floor, feet))
-        boss->setGray(mission->id > highestId_);
+      const auto boss = ui::createMonsterAnimation(mission->mid[myRole.category], floor, feet);
+      boss->setGray(mission->id > highestId_);
+      boss->setScale(0.85f);
       ui::addChild(floor, ui::newCustomButton({}, {}, {.box = {200, 170}}), at(feet + Vec2{0, 60}))
           ->onClick([this, mission] {
             if (mission->id != current_.mission_id) ProtoManager::send(m_halloffame_fb_info_tos{mission->id});

@@ -26,7 +26,7 @@ Ref<BossListInforView> BossListInforView::show() {
   // Clear of the buttons along the right edge and above the skill ring.
   const Size screen = engine::canvas::size();
   return ui::addChild(*LayerManager::uiLayer, make<BossListInforView>(),
-                      at(screen.width - 180, screen.height - 178).anchor(1, 1).z(1));
+                      at(screen.width - 270, screen.height - 178).anchor(1, 1).z(1));
 }
 
 BossListInforView::BossListInforView() : Node({bossListSize.width, bossListSize.height + bossTitleHeight}) {

@@ -29,12 +29,15 @@ class GuanQiaRewardBoxesView : public Node {
  public:
   GuanQiaRewardBoxesView() {
     bar_ = addChild(ui::newProgress("#common/proBar5.png", {.background = "#common/proBar5_bg.png"}));
+    bar_->setScaleX(barWidth / bar_->getContentSize().width);
     boxes_ = addChild(ui::newNode());
     keep(model_.updateBoxStatus.listen([this] { refresh(); }));
     refresh();
   }
 
  private:
+  static constexpr float barWidth = 540;
+
   void refresh() {
     bar_->setPercentage(model_.percent());
     boxes_->removeAllChildren();
@@ -46,8 +49,7 @@ class GuanQiaRewardBoxesView : public Node {
     const int stage = record ? record->reward_id : index, status = record ? record->reward_status : -1;
     const bool claimed = status == GuanQiaRewardModel::claimed,
                ready = status == GuanQiaRewardModel::claimable;
-    const Vec2 place{
-        bar_->getContentSize().width * (static_cast<float>(index) / GuanQiaRewardModel::boxes - 0.5f), 6};
+    const Vec2 place{barWidth * (static_cast<float>(index) / GuanQiaRewardModel::boxes - 0.5f), 6};
     const auto box = ui::addChild(
         boxes_,
         ui::newCustomButton({fmt::format("#meirimubiao/box_{}_{}.png",
@@ -158,7 +160,7 @@ class GuanQiaRankView : public ui::BasePanel {
     if (!boss) return;
     AnimationManager::showEffect("ancientBoss", "ancientBoss", *this, layout_["boss"]);
     if (const auto figure = ui::createMonsterAnimation(boss->typeid_, *this, layout_["boss"]))
-      figure->setScale(1.4f);
+      figure->setScale(1.1f);
     put(ui::newSpr("#tiaozhanboss/droptitle.png"), "dropsTitle");
     put(make<ShowGoodsTableView>(
             ShowGoodsTableView::Options{.item_list = parseRewardGoods(*boss), .showNum = 6}),

@@ -92,6 +92,7 @@ struct XuKongHaiYuFBView : FarmingEntryView {
       : FarmingEntryView("#dungeon/title3.png", mapForMyGrade(DungeonModel::getXuKongHaiYuVO())) {
     addCondition(gradeAndAbove(rules_.enter_min_grade), hasGrade());
     addScrollEntry("不能跳转地图：虚空海域凭证不足");
+    addDrops();
   }
 };
 

@@ -63,9 +63,10 @@ class JiPingZuoJiTipsView : public ui::BasePanel {
         ->onClick([this] { onCloseClickedHandler(); });
     ui::addChildAuto(layout_, *this, newRewardRow(advertisedMountRewards(), {.width = 380}), "rewards",
                      anchored(0.5f, 0.5f));
+    ui::addChildAuto(layout_, *this, ui::newSpr("#common/stage.png"), "stage");
     const auto mount = ui::addChildAuto(
         layout_, *this, AnimationManager::getAnimation(AnimationManager::TYPE_PLAYER, "5040001"), "mount");
-    mount->setScale(1.5f);
+    mount->setScale(2.2f);
     mount->startPlay("stand", 5);
     ui::addChildAuto(layout_, *this, ui::newRed3Button("前往挑战"), "goBtn")->onClick([this] {
       onCloseClickedHandler();
