@@ -127,7 +127,7 @@ void manualRegister(const SheetPage& page) {
 
 void init() {
   Dispatcher::addEventListener(EventType::GAME_ENTER, [] {
-    TimerManager::addTimer("animfr", freeResource, 0.5);
+    if (!TimerManager::hasTimer("animfr")) TimerManager::addTimer("animfr", freeResource, 0.5);
   }).forever();
 }
 

@@ -94,8 +94,8 @@ void returnToLogin() {
   NetManager::stopAutoReconnect();
   SceneModule::leaveWorld();
   enterLogin(LoginState().myId, 1, 1);  // nobody: the windows close and the stores are renewed
-  for (const auto& layer :
-       {LayerManager::uiLayer, LayerManager::windowLayer, LayerManager::topLayer, LayerManager::alertLayer})
+  for (const auto& layer : {LayerManager::uiLayer, LayerManager::windowLayer, LayerManager::topLayer,
+                            LayerManager::fullLayer, LayerManager::alertLayer})
     layer->removeAllChildren();
   GameGlobal.isLogined = false;
   loginRoad = {};
