@@ -125,7 +125,6 @@ void SceneView::enterMap(const p_pos& pos, const p_map_role& info) {
   player.resumeNormal();
 
   if (player.getPlayerMode() != PlayerMode::ON_HOOK_MODE) Dispatcher::dispatchEvent(TO_AUTO_FIGHT, false);
-  SkillModule2::clear_guaji_point();
   after(1, [] { Dispatcher::dispatchEvent(CHANGED_MAP); });
   const MapClientVoRow* row = gameconfig::mapClientVO[GameGlobal.map.mapId];
   ui::clearMapDes();

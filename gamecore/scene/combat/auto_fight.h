@@ -2,10 +2,7 @@
 //
 //   Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, true);   // NOTIFY_AUTO_FIGHT answers
 #pragma once
-#include <optional>
-
 #include "gamecore/scene/combat/combat_events.h"
-#include "native/mc_astar.h"
 
 class Figure;
 struct p_map_role;
@@ -34,10 +31,5 @@ namespace SkillModule2 {
 
 /// Walks to the next point of the map's patrol, or in the idle stages to the place that they name.
 void autoSearchMonster();
-
-/// The place in the idle stages that my player has yet to reach; forgotten there and with the map.
-inline std::optional<MapCell> guaji_point;
-inline void set_guaji_point(MapCell point) { guaji_point = point; }
-inline void clear_guaji_point() { guaji_point.reset(); }
 
 }  // namespace SkillModule2

@@ -36,7 +36,7 @@ bool walkTo(MapCell goal, int distance, std::function<void()> arrived) {
 
 void SkillModule2::autoSearchMonster() {
   if (GameUtil::isHangFbMap()) {
-    if (const auto point = combatPorts.get_guaji_point()) walkTo(*point, 0, clear_guaji_point);
+    if (const auto point = combatPorts.get_guaji_point()) walkTo(*point, 0, {});
     return;
   }
   const AutofightRow* row = gameconfig::autofight[GameGlobal.map.mapId];
