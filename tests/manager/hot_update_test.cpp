@@ -14,6 +14,7 @@
 #include "engine/files.h"
 #include "engine/store.h"
 #include "gamecore/manager/client_settings.h"
+#include "gamecore/manager/constants.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/http_file_loader.h"
 #include "gamecore/manager/timer_manager.h"
@@ -281,6 +282,16 @@ TEST_F(Update, SomeDevicesAreNotAsked) {
     EXPECT_EQ(requests().size(), one.queries) << one.device.UUID.value_or("none") << one.device.uniqueId;
     EXPECT_EQ(entered.at(0).has_value(), one.queries > 0);
   }
+}
+
+TEST_F(Update, TheDevicesChannelAndAuditFlagReachTheQueries) {
+  const std::string before = ChannelNumber;
+  GameGlobal.isAndroid = false;
+  GameGlobal.iosPlat = true;
+  start({.uniqueId = "my phone", .channel = "2071", .iosAudit = true});
+  settle();
+  EXPECT_THAT(requests().at(0), HasSubstr("&iosAudit=1&"));
+  EXPECT_EQ(std::exchange(ChannelNumber, before), "2071");
 }
 
 TEST_F(Update, RequestsWaitForEachOther) {
