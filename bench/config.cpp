@@ -1,13 +1,13 @@
 // Reading the game-data tables, against splitting the same files into cells and nothing more.
-#include <benchmark/benchmark.h>
+#include <fmt/format.h>
 #include <malloc.h>
 
-#include <chrono>
+#include <algorithm>
 #include <cstring>
 #include <fstream>
-#include <functional>
 #include <unordered_map>
 
+#include "bench/figures.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/util/paths.h"
 
@@ -43,59 +43,51 @@ std::size_t splitIntoCells(const Tables& tables) {
   return cells;
 }
 
-double seconds(const std::function<void()>& work) {
-  const auto start = std::chrono::steady_clock::now();
-  work();
-  return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+volatile std::size_t result;  // keeps the compiler from leaving work out
+
+double heapMegabytes() {
+  const auto heap = mallinfo2();
+  return static_cast<double>(heap.uordblks + heap.hblkhd) / 1e6;
 }
 
-void readTables(benchmark::State& state, const Tables& tables) {
-  double reading = 0, splitting = 0, bytes = 0;
-  for (auto _ : state) {
-    std::vector<gameconfig::TableContent> contents;
-    const auto before = mallinfo2();
-    reading += seconds([&] {
-      for (const auto* table : tables) contents.push_back(table->read());
-    });
-    const auto after = mallinfo2();
-    bytes = static_cast<double>(after.uordblks + after.hblkhd) - (before.uordblks + before.hblkhd);
-    splitting += seconds([&] { benchmark::DoNotOptimize(splitIntoCells(tables)); });
-  }
-  state.counters["tables"] = tables.size();
-  state.counters["ms"] = reading / state.iterations() * 1000;
-  state.counters["MB"] = bytes / 1e6;
-  state.counters["times the split"] = reading / splitting;
+void measureReading(std::string_view what, const Tables& tables) {
+  std::vector<gameconfig::TableContent> contents;
+  const auto read = [&] {
+    for (const auto* table : tables) contents.push_back(table->read());
+  };
+  const auto forget = [&] { contents.clear(); };
+  figures::withoutGoal(fmt::format("reading {}, {} tables", what, tables.size()),
+                       figures::medianOf(figures::threadMilliseconds, read, forget), "ms");
+  figures::withoutGoal("their memory", figures::medianOf(heapMegabytes, read, forget), "MB");
+  figures::atMost("against splitting them into cells",
+                  figures::ratioOf([&] { read(), forget(); }, [&] { result = splitIntoCells(tables); }), 4,
+                  "times");
 }
 
-void findItem(benchmark::State& state) {
+void measureLookup() {
   std::unordered_map<int, const ItemVoRow*> bare;
   std::vector<int> ids;
   for (const ItemVoRow& item : gameconfig::itemVO) {
     bare[item.typeid_] = &item;
     ids.push_back(item.typeid_);
   }
-  const auto findEach = [&](const auto& find) {
-    return seconds([&] {
-      for (std::size_t at = 0; at < ids.size(); ++at) {
-        benchmark::DoNotOptimize(find(ids[at * 1009 % ids.size()]));
-      }
-    });
+  const auto findEach = [&ids](auto find) {
+    return [&ids, find] {
+      for (int round = 0; round < 20; ++round)
+        for (std::size_t at = 0; at < ids.size(); ++at) result = find(ids[at * 1009 % ids.size()]) != nullptr;
+    };
   };
-  double table = 0, map = 0;
-  for (auto _ : state) {
-    table += findEach([](int id) { return gameconfig::itemVO[id]; });
-    map += findEach([&](int id) { return bare.find(id)->second; });
-  }
-  state.counters["ns"] = table / state.iterations() / ids.size() * 1e9;
-  state.counters["times unordered_map"] = table / map;
+  figures::atMost("an item by its id, against an unordered_map",
+                  figures::ratioOf(findEach([](int id) { return gameconfig::itemVO[id]; }),
+                                   findEach([&](int id) { return bare.find(id)->second; })),
+                  1.5, "times");
 }
 
 }  // namespace
 
-int main(int count, char** arguments) {
-  benchmark::RegisterBenchmark("all tables", [](auto& state) { readTables(state, all()); });
-  benchmark::RegisterBenchmark("loading screen", [](auto& state) { readTables(state, loadingScreen()); });
-  benchmark::RegisterBenchmark("an item by its id", findItem);
-  benchmark::Initialize(&count, arguments);
-  benchmark::RunSpecifiedBenchmarks();
+int main() {
+  figures::heading("config");
+  measureReading("all", all());
+  measureReading("what the loading screen reads", loadingScreen());
+  measureLookup();
 }

@@ -1,7 +1,7 @@
 // 500 moving sprites through the scene graph, against the same pictures drawn with bare SDL calls.
 #include <SDL2/SDL.h>
-#include <benchmark/benchmark.h>
 
+#include "bench/figures.h"
 #include "engine/canvas.h"
 #include "engine/sprite.h"
 #include "engine/stage.h"
@@ -26,40 +26,33 @@ PictureRef square() {
   return picture;
 }
 
-void bareCalls(benchmark::State& state) {
-  const PictureRef picture = square();
+void drawBare(const Picture& picture, int frame) {
   SDL_Renderer* renderer = canvas::renderer();
-  int frame = 0;
-  for (auto _ : state) {
-    ++frame;
-    SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
-    SDL_RenderClear(renderer);
-    for (int i = 0; i < count; ++i) {
-      const Vec2 at = placeOf(i, frame);
-      const SDL_FRect to = {at.x - 24, 720 - at.y - 24, 48, 48};
-      SDL_RenderCopyF(renderer, picture->texture, &picture->part, &to);
-    }
-    SDL_RenderFlush(renderer);
+  SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
+  SDL_RenderClear(renderer);
+  for (int i = 0; i < count; ++i) {
+    const Vec2 at = placeOf(i, frame);
+    const SDL_FRect to = {at.x - 24, 720 - at.y - 24, 48, 48};
+    SDL_RenderCopyF(renderer, picture.texture, &picture.part, &to);
   }
+  SDL_RenderFlush(renderer);
 }
 
-void sceneGraph(benchmark::State& state) {
+}  // namespace
+
+int main() {
   const PictureRef picture = square();
   std::vector<Ref<Sprite>> sprites;
   for (int i = 0; i < count; ++i) sprites.push_back(Stage::root().addChild(make<Sprite>(picture)));
   int frame = 0;
-  for (auto _ : state) {
+  const auto drawSceneGraph = [&] {
     ++frame;
     for (int i = 0; i < count; ++i) sprites[static_cast<std::size_t>(i)]->setPosition(placeOf(i, frame));
     Stage::update(1 / 60.0f);
     Stage::draw();
-  }
+  };
+  figures::heading("engine");
+  figures::atMost("500 moving sprites, against bare SDL calls",
+                  figures::ratioOf(drawSceneGraph, [&] { drawBare(*picture, frame); }), 1.25, "times");
   Stage::clear();
 }
-
-BENCHMARK(bareCalls)->Unit(benchmark::kMicrosecond);
-BENCHMARK(sceneGraph)->Unit(benchmark::kMicrosecond);
-
-}  // namespace
-
-BENCHMARK_MAIN();

@@ -1,11 +1,12 @@
 // Messages of the game server, against the same content in Protocol Buffers.
-#include <benchmark/benchmark.h>
+#include <fmt/format.h>
 
 #include <chrono>
 #include <cstdlib>
 #include <limits>
 #include <new>
 
+#include "bench/figures.h"
 #include "compared.pb.h"
 #include "gamecore/proto/goods.h"
 #include "gamecore/proto/map.h"
@@ -147,8 +148,14 @@ struct Cost {
   }
 };
 
-template <class Ours, class Theirs>
-void compare(benchmark::State& state, const Ours& message) {
+/// Keeps the compiler from leaving out the work that made it.
+template <class Value>
+void use(const Value& value) {
+  asm volatile("" : : "r"(&value) : "memory");
+}
+
+template <class Theirs, class Ours>
+void compare(std::string_view what, const Ours& message) {
   const std::string body = encode(message);
   Theirs other;
   copy(ccproto::tableOf(Wire<Ours>::info(), &message), other);
@@ -156,38 +163,30 @@ void compare(benchmark::State& state, const Ours& message) {
 
   const int passes = static_cast<int>(1 + 200'000 / body.size());
   Cost decoding, otherDecoding, encoding, otherEncoding;
-  for (auto _ : state) {
-    decoding.measure(passes, [&] { benchmark::DoNotOptimize(decode<Ours>(body)); });
+  for (int turn = 0; turn < 200; ++turn) {
+    decoding.measure(passes, [&] { use(decode<Ours>(body)); });
     otherDecoding.measure(passes, [&] {
       Theirs read;
       read.ParseFromString(otherBody);
-      benchmark::DoNotOptimize(read);
+      use(read);
     });
-    encoding.measure(passes, [&] { benchmark::DoNotOptimize(encode(message)); });
-    otherEncoding.measure(passes, [&] { benchmark::DoNotOptimize(other.SerializeAsString()); });
+    encoding.measure(passes, [&] { use(encode(message)); });
+    otherEncoding.measure(passes, [&] { use(other.SerializeAsString()); });
   }
-  state.counters["decode_ns"] = decoding.nanoseconds;
-  state.counters["decode_times_as_fast"] = otherDecoding.nanoseconds / decoding.nanoseconds;
-  state.counters["decode_allocations"] = decoding.allocations;
-  state.counters["encode_ns"] = encoding.nanoseconds;
-  state.counters["encode_times_as_fast"] = otherEncoding.nanoseconds / encoding.nanoseconds;
-  state.counters["encode_allocations"] = encoding.allocations;
+  figures::atLeast(fmt::format("decoding {}", what), otherDecoding.nanoseconds / decoding.nanoseconds, 2.5,
+                   "times as fast");
+  figures::withoutGoal("  for its texts and lists", decoding.allocations, "allocations");
+  figures::atLeast(fmt::format("encoding {}", what), otherEncoding.nanoseconds / encoding.nanoseconds, 1.5,
+                   "times as fast");
+  figures::atMost("  for its bytes", encoding.allocations, 1, "allocations");
 }
-
-void crowdedMap(benchmark::State& state) {
-  compare<m_map_slice_enter_toc, compared::m_map_slice_enter_toc>(state, mapSlice());
-}
-void bagOf200(benchmark::State& state) {
-  compare<m_goods_inbag_list_toc, compared::m_goods_inbag_list_toc>(state, fullBag());
-}
-void heartbeat(benchmark::State& state) {
-  compare<m_system_heartbeat_toc, compared::m_system_heartbeat_toc>(
-      state, {.time = 1700000000, .server_time = 1700000000123});
-}
-BENCHMARK(crowdedMap);
-BENCHMARK(bagOf200);
-BENCHMARK(heartbeat);
 
 }  // namespace
 
-BENCHMARK_MAIN();
+int main() {
+  figures::heading("proto, against Protocol Buffers");
+  compare<compared::m_map_slice_enter_toc>("a crowded map", mapSlice());
+  compare<compared::m_goods_inbag_list_toc>("a bag of 200", fullBag());
+  compare<compared::m_system_heartbeat_toc>(
+      "a heartbeat", m_system_heartbeat_toc{.time = 1700000000, .server_time = 1700000000123});
+}

@@ -1,9 +1,9 @@
 // A crowded map: dressed players and monsters who walk, against the same pictures drawn with bare SDL calls;
 // and the whole scene, which hears of a crowd from the server.
 #include <SDL2/SDL.h>
-#include <benchmark/benchmark.h>
 #include <malloc.h>
 
+#include "bench/figures.h"
 #include "bench/scene_replay.h"
 #include "engine/background.h"
 #include "engine/canvas.h"
@@ -73,22 +73,7 @@ struct Crowd {
   }
 };
 
-void crowdedMap(benchmark::State& state) {
-  Crowd crowd;
-  int time = 0;
-  for (auto _ : state) {
-    crowd.step(++time);
-    Stage::draw();
-  }
-}
-
-void crowdWithoutDrawing(benchmark::State& state) {
-  Crowd crowd;
-  int time = 0;
-  for (auto _ : state) crowd.step(++time);
-}
-
-void bareCalls(benchmark::State& state) {
+void measureFigures() {
   Crowd crowd;
   const PictureRef shadow = picture("#common/shadow.png");
   std::vector<std::pair<Vec2, AnimationView::Still>> pictures;
@@ -101,7 +86,7 @@ void bareCalls(benchmark::State& state) {
       if (layer) pictures.push_back({at, layer->getCurrentInfo(layer->action(), layer->dir(), 2)});
   }
   SDL_Renderer* renderer = canvas::renderer();
-  for (auto _ : state) {
+  const auto drawBare = [&] {
     SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
     SDL_RenderClear(renderer);
     for (const auto& [at, still] : pictures) {
@@ -116,7 +101,13 @@ void bareCalls(benchmark::State& state) {
         SDL_RenderCopyF(renderer, shown.texture, &shown.part, &to);
     }
     SDL_RenderFlush(renderer);
-  }
+  };
+  int time = 0;
+  const auto step = [&] { crowd.step(++time); };
+  figures::atMost("250 walking figures, against bare SDL calls",
+                  figures::ratioOf([&] { step(), Stage::draw(); }, drawBare), 1.25, "times");
+  figures::withoutGoal("their frame without drawing", figures::medianOf(figures::threadMilliseconds, step),
+                       "ms");
 }
 
 // --- The whole scene ---
@@ -162,46 +153,30 @@ struct World {
   }
 };
 
-/// Milliseconds that this thread has worked: what else runs on the machine does not count.
-double worked() {
-  timespec now;
-  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
-  return static_cast<double>(now.tv_sec) * 1e3 + static_cast<double>(now.tv_nsec) / 1e6;
-}
-
-/// A minute of it, frame by frame.
-void crowdedScene(benchmark::State& state) {
+/// A minute of it, frame by frame; then ten, in which no memory may pile up once everybody has been seen from
+/// all sides.
+void measureScene() {
   World world;
   std::vector<double> times;
-  for (auto _ : state) {
+  for (int i = 0; i < 3600; ++i) {
     const std::string said = world.replay.next(frame);
-    const double start = worked();
-    world.step(said);
-    Stage::draw();
-    times.push_back(worked() - start);
+    times.push_back(figures::millisecondsOf([&] { world.step(said), Stage::draw(); }));
   }
-  std::ranges::sort(times);
-  state.counters["p50_ms"] = times[times.size() / 2];
-  state.counters["p95_ms"] = times[times.size() * 95 / 100];
-  state.counters["worst_ms"] = times.back();
-}
+  figures::atMost("95 % of the frames at 1,000 messages a second", figures::percentile(times, 95), 12, "ms");
+  figures::atMost("the longest of them", figures::percentile(times, 100), 33, "ms");
 
-/// Ten minutes, in which no memory may pile up once everybody has been seen from all sides.
-void tenMinutes(benchmark::State& state) {
-  World world;
-  for (int i = 0; i < 36000; ++i) world.step(world.replay.next(frame));
-  const std::size_t before = mallinfo2().uordblks;
-  for (auto _ : state) world.step(world.replay.next(frame));
-  state.counters["grown_kb"] =
-      (static_cast<double>(mallinfo2().uordblks) - static_cast<double>(before)) / 1024;
+  const auto kilobytesAfterTenMinutes = [&world] {
+    for (int i = 0; i < 36000; ++i) world.step(world.replay.next(frame));
+    return static_cast<double>(mallinfo2().uordblks) / 1024;
+  };
+  const double before = kilobytesAfterTenMinutes();
+  figures::atMost("more memory in ten further minutes", kilobytesAfterTenMinutes() - before, 512, "KB");
 }
-
-BENCHMARK(crowdedScene)->Unit(benchmark::kMillisecond)->Iterations(3600);
-BENCHMARK(tenMinutes)->Unit(benchmark::kMillisecond)->Iterations(36000);
-BENCHMARK(bareCalls)->Unit(benchmark::kMicrosecond);
-BENCHMARK(crowdedMap)->Unit(benchmark::kMicrosecond);
-BENCHMARK(crowdWithoutDrawing)->Unit(benchmark::kMicrosecond);
 
 }  // namespace
 
-BENCHMARK_MAIN();
+int main() {
+  figures::heading("scene");
+  measureFigures();
+  measureScene();
+}

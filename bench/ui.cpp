@@ -1,11 +1,10 @@
 // A window with a list of 200 rows: how long it takes to open, and to draw a frame while the list scrolls, in
-// software at 1280 x 720. A frame may take 16.6 ms.
-#include <benchmark/benchmark.h>
-
+// software at 1280 x 720.
+#include "gamecore/ui/ui.h"
+#include "bench/figures.h"
 #include "engine/canvas.h"
 #include "engine/stage.h"
 #include "gamecore/manager/layer_manager.h"
-#include "gamecore/ui/ui.h"
 
 namespace {
 
@@ -57,34 +56,25 @@ void prepare() {
   login->removeFromParent();
 }
 
-void open(benchmark::State& state) {
-  prepare();
-  for (auto _ : state) {
-    const auto view = PanelManager::pushView(make<RankView>());
-    frame();
-    state.PauseTiming();
-    PanelManager::popView(view);
-    frame();
-    state.ResumeTiming();
-  }
-}
-
-void scroll(benchmark::State& state) {
-  prepare();
-  const auto view = PanelManager::pushView(make<RankView>());
-  float offset = 0;
-  for (auto _ : state) {
-    // A fast finger moves 30 points a frame, half a row.
-    view->list->scrollTo(offset = offset > 11000 ? 0 : offset + 30);
-    frame();
-  }
-  PanelManager::clearView();
-}
-
-BENCHMARK(open)->Unit(benchmark::kMillisecond)->Iterations(1)->Name("open for the first time");
-BENCHMARK(open)->Unit(benchmark::kMillisecond)->Name("open again");
-BENCHMARK(scroll)->Unit(benchmark::kMillisecond)->Name("a frame while scrolling");
-
 }  // namespace
 
-BENCHMARK_MAIN();
+int main() {
+  using namespace figures;
+  heading("ui");
+  prepare();
+  Ref<RankView> view;
+  const auto open = [&] { view = PanelManager::pushView(make<RankView>()), frame(); };
+  const auto close = [&] { PanelManager::popView(view), frame(); };
+  atMost("opening a list of 200 rows for the first time", millisecondsOf(open), 30, "ms");
+  close();
+  atMost("opening it again", medianOf(threadMilliseconds, open, close), 16, "ms");
+
+  open();
+  float offset = 0;
+  const auto scroll = [&] {
+    view->list->scrollTo(offset += 30);  // a fast finger moves half a row a frame
+    frame();
+  };
+  atMost("a frame while it scrolls", medianOf(threadMilliseconds, scroll), 16, "ms");
+  PanelManager::clearView();
+}

@@ -63,13 +63,21 @@ void deliver() {
 void finish() {
   if (!worker()) return;
   for (bool more = true; more;) {
-    {
-      std::unique_lock lock(worker()->guard);
-      worker()->changed.wait(lock, [] { return worker()->waiting.empty() && !worker()->busy; });
-      more = !worker()->answers.empty();
-    }
+    wait();
+    more = !worker()->answers.empty();
     deliver();
   }
+}
+
+void wait() {
+  if (!worker()) return;
+  std::unique_lock lock(worker()->guard);
+  worker()->changed.wait(lock, [] { return worker()->waiting.empty() && !worker()->busy; });
+}
+
+void stop() {
+  finish();
+  worker().reset();
 }
 
 }  // namespace engine::background

@@ -13,5 +13,9 @@ void deliver();
 
 /// Waits for all work and runs its answers; for tests and whoever steps time by hand.
 void finish();
+/// Only waits: the answers come with the next frame.
+void wait();
+/// Finishes, and ends the thread until there is work again; a process that forks must have none.
+void stop();
 
 }  // namespace engine::background

@@ -1,7 +1,5 @@
 #include "bench/districts/bench.h"
 
-#include <ctime>
-
 #include "gamecore/modules/client.h"
 #include "native/frame.h"
 #include "native/message_dispatcher.h"
@@ -16,42 +14,19 @@ std::map<std::string, std::function<void(Bench&)>>& benchmarks() {
   return all;
 }
 
-double threadMilliseconds() {
-  timespec time;
-  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-  return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
-}
-
-/// By how much the work moves the meter: 31 runs, or as few as 3 when they take more than two seconds.
-double medianOf(double (*meter)(), const Bench::Work& work, const Bench::Work& undo) {
-  std::vector<double> runs;
-  const double end = threadMilliseconds() + 2000;
-  while (runs.size() < 4 || (runs.size() < 32 && threadMilliseconds() < end)) {
-    const double before = meter();
-    work();
-    const double after = meter();
-    runs.push_back(after - before);
-    if (undo) undo();
-  }
-  runs.erase(runs.begin());
-  std::ranges::sort(runs);
-  return runs[runs.size() / 2];
-}
-
 }  // namespace
 
 void Bench::milliseconds(std::string_view what, double goal, const Work& work, const Work& undo) {
-  figure(what, medianOf(threadMilliseconds, work, undo), goal, "ms");
+  figure(what, figures::medianOf(figures::threadMilliseconds, work, undo), goal, "ms");
 }
 
 void Bench::allocations(std::string_view what, long goal, const Work& work, const Work& undo) {
   const auto count = [] { return static_cast<double>(allocationCount()); };
-  figure(what, medianOf(count, work, undo), static_cast<double>(goal), "allocations");
+  figure(what, figures::medianOf(count, work, undo), static_cast<double>(goal), "allocations");
 }
 
 void Bench::figure(std::string_view what, double value, double goal, std::string_view unit) {
-  fmt::print("  {:<56} {:>9.4g} {:<11} goal {:<7g} {}\n", what, value, unit, goal,
-             value <= goal ? "" : "MISSED");
+  figures::atMost(what, value, goal, unit);
 }
 
 void Bench::frame() { client::update(1 / 60.0); }
@@ -78,7 +53,7 @@ int main(int count, char** words) {
       benchmark.second(game);
       return log.takeErrors().empty();
     });
-    fmt::print("{}\n{}", benchmark.first, result.output);
+    fmt::print("{}\n{}{}", benchmark.first, result.output, result.passed ? "" : "  FAILED\n");
     allRan &= result.passed;
   }
   return allRan ? 0 : 1;

@@ -9,11 +9,12 @@
 //
 // `bench-districts items` runs those whose name holds the word, each in a fresh client.
 #pragma once
+#include "bench/figures.h"
 #include "tests/support/whole_client.h"
 
 class Bench : public WholeClient {
  public:
-  using Work = std::function<void()>;
+  using Work = figures::Work;
 
   /// The median processor time of several runs, after one to warm up. `undo` follows each and is not counted.
   void milliseconds(std::string_view what, double goal, const Work& work, const Work& undo = {});

@@ -1,5 +1,4 @@
 // The main screen: what it adds to a frame, and how it takes a flood of lines.
-#include <ctime>
 #include <thread>
 
 #include "bench/districts/bench.h"
@@ -32,16 +31,6 @@ m_map_slice_enter_toc crowdAround(p_pos middle) {
           {.monsterid = 90000 + i, .monster_type = 1, .typeid_ = 8800001, .hp = 9, .max_hp = 9, .pos = pos});
   }
   return crowd;
-}
-
-/// Of this thread alone.
-double millisecondsOf(const Bench::Work& work) {
-  timespec before, after;
-  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &before);
-  work();
-  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &after);
-  return static_cast<double>(after.tv_sec - before.tv_sec) * 1e3 +
-         static_cast<double>(after.tv_nsec - before.tv_nsec) / 1e6;
 }
 
 /// The frames of animations are drawn on another thread when they are first needed.
@@ -80,9 +69,9 @@ void measureMainScreen(Bench& game) {
   double bare = 0, full = 0;
   for (int frame = 0; frame < 120; ++frame) {
     for (const auto& layer : {LayerManager::uiLayer, LayerManager::topLayer}) layer->setVisible(false);
-    bare += millisecondsOf(Bench::drawnFrame);
+    bare += figures::millisecondsOf(Bench::drawnFrame);
     for (const auto& layer : {LayerManager::uiLayer, LayerManager::topLayer}) layer->setVisible(true);
-    full += millisecondsOf([&] {
+    full += figures::millisecondsOf([&] {
       if (frame % 30 == 0) {
         boss.updateCurrentHp(boss.mdata.hp - 1000);
         CoolingManager::startCooling(103, 500);

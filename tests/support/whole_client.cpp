@@ -4,8 +4,6 @@
 #include <unistd.h>
 
 #include <chrono>
-#include <fstream>
-#include <nlohmann/json.hpp>
 #include <thread>
 
 #include "engine/background.h"
@@ -21,10 +19,10 @@
 #include "gamecore/modules/start/login/login_controller.h"
 #include "gamecore/modules/start/login/login_events.h"
 #include "gamecore/util/clock.h"
-#include "gamecore/util/paths.h"
 #include "native/message_dispatcher.h"
 #include "practice/items.h"
 #include "practice/server.h"
+#include "tests/support/web_settings.h"
 #include "tests/support/wiretap.h"
 
 namespace fs = std::filesystem;
@@ -33,23 +31,6 @@ namespace {
 
 constexpr double kFrame = 1 / 60.0;
 constexpr const char* kAccount = "tester";
-
-/// Settings that name this server's web end.
-void useWebOf(const practice::Server& server, const fs::path& folder) {
-  std::ifstream shipped(dataFolder() / "settings/client.json");
-  auto settings = nlohmann::json::parse(shipped);
-  const std::string web = server.webAddress();
-  settings["windowUrl"] = settings["logUrl"] = web;
-  settings["segLoadUrl"] = web + "/segload/";
-  settings["errorPage"] = web + "/error.php";
-  fs::create_directories(folder / "settings");
-  std::ofstream(folder / "settings/client.json") << settings;
-
-  auto paths = engine::files::searchPaths();
-  paths.insert(paths.begin(), folder.string());
-  engine::files::setSearchPaths(std::move(paths));
-  reloadClientSettings();
-}
 
 double secondsOf(const std::string& date) {
   std::tm parts{};
@@ -105,12 +86,12 @@ void WholeClient::launch(const Start& start) {
                                         .serverDay = start.serverDay.value_or(0),
                                         .veteran = start.veteran});
   fs::remove_all(in_->home);
-  useWebOf(server(), in_->home / "data");
+  useWebAt(server().webAddress(), in_->home / "data");
   auto wire = std::make_unique<Wiretap>(server().link());
   in_->wire = wire.get();
   MessageDispatcher::getInstance().setLink(std::move(wire));
   Dormant::awake = start.dormant;
-  engine::deferStandIns();
+  if (!start.drawn) engine::deferStandIns();
   client::start({.onScreen = false, .size = start.screen, .home = in_->home, .handDriven = true});
   // A release build closes the log, but tests read it.
   Log::setLevel(Log::Level::info);

@@ -41,6 +41,7 @@ class WholeClient {
     bool dormant = false;                   // dormant features are awake
     bool silent = false;  // the server lets the player in and then keeps silent, so features know nothing yet
     engine::Size screen = {1280, 720};
+    bool drawn = false;  // pictures are painted when a player's client paints them, not only to be saved
   };
 
   WholeClient();

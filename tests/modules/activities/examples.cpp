@@ -21,6 +21,8 @@
 #include "gamecore/modules/activities/yasong/yasong_views.h"
 #include "gamecore/modules/activities/yuanYangFish/yuan_yang_fish_views.h"
 #include "gamecore/proto/activity_stone_maze.h"
+#include "gamecore/proto/completion.h"
+#include "gamecore/proto/festival_activity.h"
 #include "tests/modules/activities/steps.h"
 
 namespace {
