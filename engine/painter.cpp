@@ -2,6 +2,7 @@
 
 #include <SDL2/SDL.h>
 
+#include "engine/canvas_pixels.h"
 #include "engine/texture.h"
 
 namespace engine {
@@ -13,11 +14,59 @@ Rect common(const Rect& a, const Rect& b) {
           std::max(0.0f, std::min(a.top(), b.top()) - y)};
 }
 
+int rounded(float value) { return static_cast<int>(std::floor(value + 0.5f)); }
+
+/// With y downward.
+SDL_Rect clipInPixels(const Rect& clip, Size canvas) {
+  const int left = rounded(clip.x), top = rounded(canvas.height - clip.top());
+  return {left, top, rounded(clip.right()) - left, rounded(canvas.height - clip.y) - top};
+}
+
+/// Drawing in memory knows no fractions of a pixel.
+SDL_Rect wholePixels(const SDL_FRect& rect) {
+  const auto whole = [](float value) {
+    return static_cast<int>(std::floor(std::clamp(value, -1e8f, 1e8f) + 0.01f));  // a hair below is no less
+  };
+  return {whole(rect.x), whole(rect.y), whole(rect.w), whole(rect.h)};
+}
+
+bool inMemory() { return canvas::pixels().first; }
+
+raster::Target targetWithin(const Rect& clip, Size canvas) {
+  raster::Target target = {canvas::pixels(), {}};
+  const SDL_Rect asked = clipInPixels(clip, canvas), whole = {0, 0, target.pixels.width, target.pixels.height};
+  if (!SDL_IntersectRect(&asked, &whole, &target.clip)) target.clip = {};
+  return target;
+}
+
+void drawOnCard(SDL_Renderer* renderer, const Picture* shown, std::span<const Corner> corners, bool additive) {
+  const SDL_BlendMode blending = additive ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND;
+  int width = 1, height = 1;
+  if (shown) {
+    SDL_QueryTexture(shown->texture, nullptr, nullptr, &width, &height);
+    SDL_SetTextureBlendMode(shown->texture, blending);
+    SDL_SetTextureColorMod(shown->texture, 255, 255, 255);
+    SDL_SetTextureAlphaMod(shown->texture, 255);
+  }
+  SDL_SetRenderDrawBlendMode(renderer, blending);
+  const SDL_Rect part = shown ? shown->part : SDL_Rect{};
+  static std::vector<SDL_Vertex> vertices;
+  vertices.clear();
+  for (const auto& [at, inPart, color] : corners)
+    vertices.push_back({{at.x, at.y},
+                        {color.r, color.g, color.b, color.a},
+                        {(static_cast<float>(part.x) + inPart.x) / static_cast<float>(width),
+                         (static_cast<float>(part.y) + inPart.y) / static_cast<float>(height)}});
+  SDL_RenderGeometry(renderer, shown ? shown->texture : nullptr, vertices.data(),
+                     static_cast<int>(vertices.size()), nullptr, 0);
+}
+
 }  // namespace
 
 Painter::Painter(SDL_Renderer* renderer, Size canvas)
     : renderer_(renderer), canvas_(canvas), clip_{0, 0, canvas.width, canvas.height} {
   SDL_RenderSetClipRect(renderer_, nullptr);
+  if (inMemory()) SDL_RenderFlush(renderer_);  // what SDL was asked to draw comes first
 }
 
 Painter::Scope::Scope(Painter& painter, const Affine& toParent, std::uint8_t opacity, bool greyed)
@@ -49,16 +98,13 @@ bool Painter::clip(const Rect& own) {
 }
 
 void Painter::applyClip() {
-  const int left = static_cast<int>(std::lround(clip_.x)),
-            right = static_cast<int>(std::lround(clip_.right()));
-  const int top = static_cast<int>(std::lround(canvas_.height - clip_.top()));
-  const int bottom = static_cast<int>(std::lround(canvas_.height - clip_.y));
-  const SDL_Rect visible = {left, top, right - left, bottom - top};
+  if (inMemory()) return;
+  const SDL_Rect visible = clipInPixels(clip_, canvas_);
   SDL_RenderSetClipRect(renderer_, &visible);
 }
 
 std::uint8_t Painter::faded(std::uint8_t alpha) const {
-  return static_cast<std::uint8_t>(std::lround(static_cast<float>(alpha) * opacity_));
+  return static_cast<std::uint8_t>(rounded(static_cast<float>(alpha) * opacity_));
 }
 
 void Painter::picture(const PictureRef& shown, const Look& look) {
@@ -91,48 +137,20 @@ void Painter::picture(const PictureRef& given, const Rect& part, const Rect& int
 
   if (transform_.upright()) {
     const Rect on = transform_.bounds(place);
-    const SDL_Rect from = {shown.part.x + static_cast<int>(std::lround(seen.x - kept.x)),
-                           shown.part.y + static_cast<int>(std::lround(kept.top() - seen.top())),
-                           static_cast<int>(std::lround(seen.width)),
-                           static_cast<int>(std::lround(seen.height))};
-    // Drawing in software cuts off fractions: a hair below a whole number would leave a seam, or scale the
-    // picture.
-    const auto snapped = [](float value) {
-      return std::abs(value - std::round(value)) < 0.01f ? std::round(value) : value;
-    };
-    const SDL_FRect to = {snapped(on.x), snapped(canvas_.height - on.top()),
-                          snapped(place.width * std::abs(transform_.a)),
-                          snapped(place.height * std::abs(transform_.d))};
-    SDL_SetTextureColorMod(shown.texture, look.color.r, look.color.g, look.color.b);
-    SDL_SetTextureAlphaMod(shown.texture, faded(look.color.a));
-    SDL_SetTextureBlendMode(shown.texture, look.additive ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND);
-    const bool mirrored = look.flipX != (transform_.a < 0), upsideDown = look.flipY != (transform_.d < 0);
-    if (!mirrored && !upsideDown) {
-      SDL_RenderCopyF(renderer_, shown.texture, &from, &to);
-    } else {
-      const int flip = (mirrored ? SDL_FLIP_HORIZONTAL : 0) | (upsideDown ? SDL_FLIP_VERTICAL : 0);
-      SDL_RenderCopyExF(renderer_, shown.texture, &from, &to, 0, nullptr,
-                        static_cast<SDL_RendererFlip>(flip));
-    }
-    return;
-  }
-
-  // The software renderer takes the triangles of a quarter turn for an upright picture.
-  if (std::abs(transform_.a) < 1e-4f && std::abs(transform_.d) < 1e-4f) {
-    const SDL_Rect from = {shown.part.x + static_cast<int>(std::lround(seen.x - kept.x)),
-                           shown.part.y + static_cast<int>(std::lround(kept.top() - seen.top())),
-                           static_cast<int>(std::lround(seen.width)),
-                           static_cast<int>(std::lround(seen.height))};
-    const Vec2 center = transform_.apply(place.center());
-    const float width = place.width * std::abs(transform_.b), height = place.height * std::abs(transform_.c);
-    const SDL_FRect to = {center.x - width / 2, canvas_.height - center.y - height / 2, width, height};
-    SDL_SetTextureColorMod(shown.texture, look.color.r, look.color.g, look.color.b);
-    SDL_SetTextureAlphaMod(shown.texture, faded(look.color.a));
-    SDL_SetTextureBlendMode(shown.texture, look.additive ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND);
-    const bool mirrored = look.flipX != (transform_.b * transform_.c > 0);
-    const int flip = (mirrored ? SDL_FLIP_HORIZONTAL : 0) | (look.flipY ? SDL_FLIP_VERTICAL : 0);
-    SDL_RenderCopyExF(renderer_, shown.texture, &from, &to, transform_.b < 0 ? 90 : 270, nullptr,
-                      static_cast<SDL_RendererFlip>(flip));
+    const SDL_Rect from = {shown.part.x + rounded(seen.x - kept.x),
+                           shown.part.y + rounded(kept.top() - seen.top()), rounded(seen.width),
+                           rounded(seen.height)};
+    const SDL_FRect to = {on.x, canvas_.height - on.top(), place.width * std::abs(transform_.a),
+                          place.height * std::abs(transform_.d)};
+    const Look here = {look.color.withAlpha(faded(look.color.a)), look.additive,
+                       look.flipX != (transform_.a < 0), look.flipY != (transform_.d < 0)};
+    if (inMemory())
+      return raster::copy(targetWithin(clip_, canvas_), pixelsIn(shown, from), wholePixels(to), here);
+    SDL_SetTextureColorMod(shown.texture, here.color.r, here.color.g, here.color.b);
+    SDL_SetTextureAlphaMod(shown.texture, here.color.a);
+    SDL_SetTextureBlendMode(shown.texture, here.additive ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND);
+    const int flip = (here.flipX ? SDL_FLIP_HORIZONTAL : 0) | (here.flipY ? SDL_FLIP_VERTICAL : 0);
+    SDL_RenderCopyExF(renderer_, shown.texture, &from, &to, 0, nullptr, static_cast<SDL_RendererFlip>(flip));
     return;
   }
 
@@ -156,6 +174,8 @@ void Painter::fill(const Rect& rect, Color color) {
   }
   const Rect on = transform_.bounds(rect);
   const SDL_FRect to = {on.x, canvas_.height - on.top(), on.width, on.height};
+  if (inMemory())
+    return raster::fill(targetWithin(clip_, canvas_), wholePixels(to), color.withAlpha(faded(color.a)));
   SDL_SetRenderDrawBlendMode(renderer_, SDL_BLENDMODE_BLEND);
   SDL_SetRenderDrawColor(renderer_, color.r, color.g, color.b, faded(color.a));
   SDL_RenderFillRectF(renderer_, &to);
@@ -165,34 +185,25 @@ void Painter::triangles(const PictureRef& given, std::span<const Corner> corners
   const PictureRef& asked = withTexture(given);
   const PictureRef grey = greyed_ && asked ? greyed(asked) : nullptr;
   const Picture* shown = grey ? grey.get() : asked.get();
-  int width = 1, height = 1;
-  if (shown) {
-    SDL_QueryTexture(shown->texture, nullptr, nullptr, &width, &height);
-    SDL_SetTextureBlendMode(shown->texture, additive ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND);
-    SDL_SetTextureColorMod(shown->texture, 255, 255, 255);
-    SDL_SetTextureAlphaMod(shown->texture, 255);
-  }
-  SDL_SetRenderDrawBlendMode(renderer_, additive ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND);
-  static std::vector<SDL_Vertex> vertices;
-  vertices.clear();
+  // From here on in pixels of the canvas and of the picture's part, y downward.
+  static std::vector<Corner> placed;
+  placed.clear();
   for (const Corner& corner : corners) {
     const Vec2 at = transform_.apply(corner.at);
-    SDL_Vertex vertex{{at.x, canvas_.height - at.y},
-                      {corner.color.r, corner.color.g, corner.color.b, faded(corner.color.a)},
-                      {0, 0}};
+    Vec2 inPart;
     if (shown) {
       // SDL draws nothing at all when one corner lies outside the texture, if only by rounding.
-      const auto partWidth = static_cast<float>(shown->part.w),
-                 partHeight = static_cast<float>(shown->part.h);
-      const float right = std::clamp(corner.inPicture.x - shown->trim.x, 0.0f, partWidth);
-      const float down = std::clamp(shown->trim.y + partHeight - corner.inPicture.y, 0.0f, partHeight);
-      vertex.tex_coord = {(static_cast<float>(shown->part.x) + right) / static_cast<float>(width),
-                          (static_cast<float>(shown->part.y) + down) / static_cast<float>(height)};
+      const auto width = static_cast<float>(shown->part.w), height = static_cast<float>(shown->part.h);
+      inPart = {std::clamp(corner.inPicture.x - shown->trim.x, 0.0f, width),
+                std::clamp(shown->trim.y + height - corner.inPicture.y, 0.0f, height)};
     }
-    vertices.push_back(vertex);
+    placed.push_back({{at.x, canvas_.height - at.y}, inPart, corner.color.withAlpha(faded(corner.color.a))});
   }
-  SDL_RenderGeometry(renderer_, shown ? shown->texture : nullptr, vertices.data(),
-                     static_cast<int>(vertices.size()), nullptr, 0);
+  if (!inMemory()) return drawOnCard(renderer_, shown, placed, additive);
+  const raster::Target target = targetWithin(clip_, canvas_);
+  const raster::Pixels pixels = shown ? pixelsIn(*shown, shown->part) : raster::Pixels{};
+  for (std::size_t first = 0; first + 3 <= placed.size(); first += 3)
+    raster::triangle(target, pixels, std::span(placed).subspan(first).first<3>(), additive);
 }
 
 }  // namespace engine

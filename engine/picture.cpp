@@ -8,6 +8,7 @@
 #include "engine/art/art.h"
 #include "engine/background.h"
 #include "engine/canvas.h"
+#include "engine/canvas_pixels.h"
 #include "engine/files.h"
 #include "engine/inspection.h"
 #include "engine/sheet.h"
@@ -143,18 +144,34 @@ void turnGrey(SDL_Surface& pixels) {
   }
 }
 
+/// SDL's software renderer lends out the texture's own pixels, which stay where they are.
+SDL_Texture* textureInMemory(const SDL_Surface& from, raster::Pixels& lent) {
+  SDL_Texture* texture = SDL_CreateTexture(canvas::renderer(), SDL_PIXELFORMAT_ARGB8888,
+                                           SDL_TEXTUREACCESS_STREAMING, from.w, from.h);
+  void* first = nullptr;
+  int pitch = 0;
+  if (!texture || SDL_LockTexture(texture, nullptr, &first, &pitch) != 0) return texture;
+  SDL_ConvertPixels(from.w, from.h, from.format->format, from.pixels, from.pitch, SDL_PIXELFORMAT_ARGB8888,
+                    first, pitch);
+  SDL_UnlockTexture(texture);
+  lent = {static_cast<std::uint32_t*>(first), from.w, from.h, pitch / 4};
+  return texture;
+}
+
 }  // namespace
 
-Texture::Texture(SDL_Surface* pixels) {
+Texture::Texture(SDL_Surface* given) {
   // The order of colours that the canvas has is drawn fastest.
-  const art::Surface turned(pixels && pixels->format->format != SDL_PIXELFORMAT_ARGB8888
-                                ? SDL_ConvertSurfaceFormat(pixels, SDL_PIXELFORMAT_ARGB8888, 0)
+  const art::Surface turned(given && given->format->format != SDL_PIXELFORMAT_ARGB8888
+                                ? SDL_ConvertSurfaceFormat(given, SDL_PIXELFORMAT_ARGB8888, 0)
                                 : nullptr);
-  sdl = SDL_CreateTextureFromSurface(canvas::renderer(), turned ? turned.get() : pixels);
+  SDL_Surface* const from = turned ? turned.get() : given;
+  sdl = from && canvas::pixels().first ? textureInMemory(*from, pixels)
+                                       : SDL_CreateTextureFromSurface(canvas::renderer(), from);
   if (!sdl) throw std::runtime_error(fmt::format("no texture: {}", SDL_GetError()));
   SDL_SetTextureBlendMode(sdl, SDL_BLENDMODE_BLEND);
   SDL_SetTextureUserData(sdl, this);
-  size = static_cast<std::size_t>(pixels->w) * static_cast<std::size_t>(pixels->h) * 4;
+  size = static_cast<std::size_t>(from->w) * static_cast<std::size_t>(from->h) * 4;
   bytes += size;
   alive().insert(this);
 }
@@ -164,6 +181,14 @@ Texture::~Texture() {
   SDL_DestroyTexture(sdl);
   bytes -= size;
   alive().erase(this);
+}
+
+raster::Pixels pixelsIn(const Picture& picture, const SDL_Rect& part) {
+  const auto* texture = static_cast<const Texture*>(SDL_GetTextureUserData(picture.texture));
+  if (!texture) return {};
+  const SDL_Rect whole = {0, 0, texture->pixels.width, texture->pixels.height};
+  SDL_Rect within;
+  return SDL_IntersectRect(&part, &whole, &within) ? texture->pixels.part(within) : raster::Pixels{};
 }
 
 PictureRef partOf(std::shared_ptr<Texture> texture, Picture picture) {

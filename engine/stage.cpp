@@ -5,6 +5,7 @@
 #include "engine/action.h"
 #include "engine/background.h"
 #include "engine/canvas.h"
+#include "engine/canvas_pixels.h"
 #include "engine/edit_box.h"
 #include "engine/inspection.h"
 #include "engine/painter.h"
@@ -170,7 +171,7 @@ void Stage::draw() {
   SDL_RenderFlush(renderer);
 }
 
-void Stage::present() { SDL_RenderPresent(canvas::renderer()); }
+void Stage::present() { canvas::present(); }
 
 void Stage::bury(Own<Node> node) { buried.push_back(std::move(node)); }
 

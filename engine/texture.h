@@ -1,6 +1,7 @@
 // A texture as the engine's own files share it; everybody else sees pictures.
 #pragma once
 #include "engine/picture.h"
+#include "engine/raster.h"
 
 namespace engine {
 
@@ -14,7 +15,11 @@ struct Texture {
   std::size_t size = 0;
   std::string standIn;  // the name of a figure that can be drawn again, larger
   PictureRef doubled;
+  raster::Pixels pixels;  // on a canvas in memory; else none
 };
+
+/// Of a picture on a canvas in memory. A part that reaches beyond the texture is cut.
+raster::Pixels pixelsIn(const Picture&, const SDL_Rect& part);
 
 /// A picture that keeps the texture alive.
 PictureRef partOf(std::shared_ptr<Texture>, Picture);

@@ -1,0 +1,258 @@
+// Everything is drawn a row at a time: the row of the picture is made ready, then blended eight pixels at once.
+#include "engine/raster.h"
+
+#include <cstring>
+
+// Processors with wider registers get a copy of their own.
+#if defined(__x86_64__)
+#define FOR_EACH_PROCESSOR [[gnu::target_clones("avx2", "default")]]
+#else
+#define FOR_EACH_PROCESSOR
+#endif
+// Eight pixels are passed only between functions that are inlined, so how they would be passed doesn't matter.
+#pragma GCC diagnostic ignored "-Wpsabi"
+
+namespace engine::raster {
+namespace {
+
+using Pixel = std::uint32_t;
+using Row = std::vector<Pixel>;
+
+constexpr int kAtOnce = 8;
+using Eight [[gnu::vector_size(32)]] = Pixel;
+/// Two of the four channels of eight pixels, with room to multiply: blue and red, or green and alpha.
+using Channels [[gnu::vector_size(32)]] = std::uint16_t;
+
+[[gnu::always_inline]] inline Eight load(const Pixel* from) {
+  Eight pixels;
+  std::memcpy(&pixels, from, sizeof pixels);
+  return pixels;
+}
+[[gnu::always_inline]] inline void store(Pixel* to, Eight pixels) { std::memcpy(to, &pixels, sizeof pixels); }
+[[gnu::always_inline]] inline Channels blueAndRed(Eight pixels) { return Channels(pixels) & 255; }
+[[gnu::always_inline]] inline Channels greenAndAlpha(Eight pixels) { return Channels(pixels) >> 8; }
+[[gnu::always_inline]] inline Eight joined(Channels blueRed, Channels greenAlpha) {
+  return Eight(blueRed | greenAlpha << 8);
+}
+/// Divided by 255 and rounded.
+[[gnu::always_inline]] inline Channels share(Channels product) {
+  product += 128;
+  return (product + (product >> 8)) >> 8;
+}
+/// Of values below 512.
+[[gnu::always_inline]] inline Channels capped(Channels sum) { return (sum | -(sum >> 8)) & 255; }
+
+constexpr Pixel kWhite = 0xffffffff, kOpaque = 0xff000000;
+Pixel packed(Color c) { return Pixel{c.a} << 24 | Pixel{c.r} << 16 | Pixel{c.g} << 8 | c.b; }
+
+[[gnu::always_inline]] inline Eight blended(Eight behind, Eight front, Pixel tint, bool additive) {
+  Channels blueRed = blueAndRed(front), greenAlpha = greenAndAlpha(front);
+  if (tint != kWhite) {
+    blueRed = share(blueRed * blueAndRed(Eight{} + tint));
+    greenAlpha = share(greenAlpha * greenAndAlpha(Eight{} + tint));
+  }
+  const Eight once = Eight(greenAlpha) >> 16;
+  const Channels alpha = Channels(once | once << 16), rest = 255 - alpha;
+  if (additive)
+    return kOpaque | joined(capped(blueAndRed(behind) + share(blueRed * alpha)),
+                            capped(greenAndAlpha(behind) + share(greenAlpha * alpha)));
+  return kOpaque | joined(share(blueRed * alpha + blueAndRed(behind) * rest),
+                          share(greenAlpha * alpha + greenAndAlpha(behind) * rest));
+}
+
+FOR_EACH_PROCESSOR void blendRow(Pixel* to, const Pixel* from, int count, Pixel tint, bool additive) {
+  if (count < kAtOnce) {
+    for (int x = 0; x < count; ++x) to[x] = blended(Eight{} + to[x], Eight{} + from[x], tint, additive)[0];
+    return;
+  }
+  // The last eight may overlap those before them, so they are blended while those are still untouched.
+  const int last = count - kAtOnce;
+  const Eight end = blended(load(to + last), load(from + last), tint, additive);
+  for (int x = 0; x < last; x += kAtOnce) store(to + x, blended(load(to + x), load(from + x), tint, additive));
+  store(to + last, end);
+}
+
+FOR_EACH_PROCESSOR void mirrorRow(Pixel* to, const Pixel* from, int count) {
+  if (count < kAtOnce) return void(std::reverse_copy(from, from + count, to));
+  for (int next = 0; next < count; next += kAtOnce) {
+    const int x = std::min(next, count - kAtOnce);
+    const Eight pixels = load(from + count - kAtOnce - x);
+    store(to + x, __builtin_shufflevector(pixels, pixels, 7, 6, 5, 4, 3, 2, 1, 0));
+  }
+}
+
+/// `weight` of 256 parts are the second's. The rows have room up to a multiple of eight.
+FOR_EACH_PROCESSOR void mixRows(Pixel* to, const Pixel* first, const Pixel* second, int count,
+                                std::uint16_t weight) {
+  const auto rest = static_cast<std::uint16_t>(256 - weight);
+  for (int x = 0; x < count; x += kAtOnce) {
+    const Eight a = load(first + x), b = load(second + x);
+    store(to + x, joined((blueAndRed(a) * rest + blueAndRed(b) * weight) >> 8,
+                         (greenAndAlpha(a) * rest + greenAndAlpha(b) * weight) >> 8));
+  }
+}
+
+Pixel mixed(Pixel first, Pixel second, Pixel weight) {
+  constexpr Pixel two = 0x00ff00ff;
+  const Pixel rest = 256 - weight;
+  return (((first & two) * rest + (second & two) * weight) >> 8 & two) |
+         (((first >> 8 & two) * rest + (second >> 8 & two) * weight) & ~two);
+}
+
+/// Rows to work in. They are kept, so that a frame allocates nothing.
+struct Rows {
+  Row ready, above, below;
+};
+Rows& rowsFor(const Target& target) {
+  static Rows rows;
+  const auto room = static_cast<std::size_t>(target.pixels.width + kAtOnce);
+  if (rows.ready.size() < room) rows = {Row(room), Row(room), Row(room)};
+  return rows;
+}
+
+/// Between which two pixels of a picture one of its stretched copy lies, along a row or a column.
+class Stretch {
+ public:
+  struct Between {
+    int first, second;
+    std::uint16_t weight;  // of the second, in 256ths
+  };
+
+  Stretch(int from, int to, bool flipped)
+      : last_(from - 1), step_((std::int64_t{from} << 16) / to), start_(step_ / 2 - (1 << 15)) {
+    if (flipped) start_ += step_ * (to - 1), step_ = -step_;
+  }
+  Between at(int place) const {
+    const auto exact = std::clamp<std::int64_t>(start_ + step_ * place, 0, std::int64_t{last_} << 16);
+    const int first = static_cast<int>(exact >> 16);
+    return {first, std::min(first + 1, last_), static_cast<std::uint16_t>(exact >> 8 & 255)};
+  }
+
+ private:
+  int last_;
+  std::int64_t step_, start_;  // in 65536ths of a pixel
+};
+
+void copyStretched(const Target& target, const Pixels& picture, const SDL_Rect& into, const SDL_Rect& seen,
+                   const Look& look) {
+  static std::vector<Stretch::Between> columns;
+  columns.reserve(static_cast<std::size_t>(target.pixels.width));
+  columns.clear();
+  const Stretch across(picture.width, into.w, look.flipX), down(picture.height, into.h, look.flipY);
+  for (int x = 0; x < seen.w; ++x) columns.push_back(across.at(seen.x - into.x + x));
+
+  // A row of the picture is widened once for all the rows that are mixed from it.
+  Rows& rows = rowsFor(target);
+  int above = -1, below = -1;
+  const auto widen = [&picture](Row& row, int& held, int wanted) {
+    if (std::exchange(held, wanted) == wanted) return;
+    const Pixel* from = picture.row(wanted);
+    Pixel* to = row.data();
+    for (const auto& column : columns) *to++ = mixed(from[column.first], from[column.second], column.weight);
+  };
+  for (int y = seen.y; y < seen.y + seen.h; ++y) {
+    const Stretch::Between between = down.at(y - into.y);
+    if (between.first != above && (between.first == below || between.second == above))
+      rows.above.swap(rows.below), std::swap(above, below);
+    widen(rows.above, above, between.first);
+    if (between.weight > 0) {
+      widen(rows.below, below, between.second);
+      mixRows(rows.ready.data(), rows.above.data(), rows.below.data(), seen.w, between.weight);
+    }
+    blendRow(target.pixels.row(y) + seen.x, (between.weight > 0 ? rows.ready : rows.above).data(), seen.w,
+             packed(look.color), look.additive);
+  }
+}
+
+/// A value that is given at the corners of a triangle, for every point between them.
+struct Slope {
+  float origin, perX, perY;
+
+  template <class Value>
+  Slope(std::span<const Corner, 3> corners, Value valueOf) {
+    const Vec2 a = corners[0].at, toB = corners[1].at - a, toC = corners[2].at - a;
+    const float atA = valueOf(corners[0]), b = valueOf(corners[1]) - atA, c = valueOf(corners[2]) - atA;
+    const float area = toB.x * toC.y - toC.x * toB.y;
+    perX = (b * toC.y - c * toB.y) / area, perY = (c * toB.x - b * toC.x) / area;
+    origin = atA + perX * (0.5f - a.x) + perY * (0.5f - a.y);
+  }
+  /// In the middle of that pixel, as a whole number from 0 to `most`.
+  int at(int x, int y, int most) const {
+    const float value = origin + perX * static_cast<float>(x) + perY * static_cast<float>(y);
+    return value > 0 ? static_cast<int>(std::min(value, static_cast<float>(most))) : 0;
+  }
+};
+
+/// The first pixel whose middle lies at or behind this place.
+int firstPixel(float place, int least, int most) {
+  if (!(place > static_cast<float>(least))) return least;
+  return static_cast<int>(std::ceil(std::min(place, static_cast<float>(most)) - 0.5f));
+}
+
+/// Multiplies a row with colours that change from corner to corner.
+void shadeRow(Pixel* row, int left, int right, int y, std::span<const Corner, 3> corners) {
+  for (const int shift : {0, 8, 16, 24}) {
+    const Slope channel(corners, [shift](auto& c) { return static_cast<float>(packed(c.color) >> shift & 255); });
+    for (int x = left; x < right; ++x) {
+      Pixel& pixel = row[x - left];
+      const Pixel shaded = (pixel >> shift & 255) * static_cast<Pixel>(channel.at(x, y, 255)) / 255;
+      pixel = (pixel & ~(255u << shift)) | shaded << shift;
+    }
+  }
+}
+
+}  // namespace
+
+void copy(const Target& target, const Pixels& picture, const SDL_Rect& into, const Look& look) {
+  SDL_Rect seen;
+  if (picture.width <= 0 || picture.height <= 0 || !SDL_IntersectRect(&into, &target.clip, &seen)) return;
+  if (into.w != picture.width || into.h != picture.height)
+    return copyStretched(target, picture, into, seen, look);
+
+  Pixel* const mirrored = rowsFor(target).ready.data();
+  const Pixel tint = packed(look.color);
+  const int left = look.flipX ? into.x + into.w - seen.x - seen.w : seen.x - into.x;
+  for (int y = seen.y; y < seen.y + seen.h; ++y) {
+    const Pixel* from = picture.row(look.flipY ? into.y + into.h - 1 - y : y - into.y) + left;
+    if (look.flipX) mirrorRow(mirrored, from, seen.w);
+    blendRow(target.pixels.row(y) + seen.x, look.flipX ? mirrored : from, seen.w, tint, look.additive);
+  }
+}
+
+void fill(const Target& target, const SDL_Rect& rect, Color color) {
+  SDL_Rect seen;
+  if (!SDL_IntersectRect(&rect, &target.clip, &seen)) return;
+  Pixel* const row = rowsFor(target).ready.data();
+  std::fill_n(row, seen.w, packed(color));
+  for (int y = seen.y; y < seen.y + seen.h; ++y) blendRow(target.pixels.row(y) + seen.x, row, seen.w, kWhite, false);
+}
+
+void triangle(const Target& target, const Pixels& picture, std::span<const Corner, 3> corners, bool additive) {
+  std::array<Vec2, 3> points = {corners[0].at, corners[1].at, corners[2].at};
+  std::ranges::sort(points, {}, &Vec2::y);
+  const auto [top, middle, bottom] = points;
+  const Slope column(corners, [](auto& c) { return c.inPicture.x; });
+  const Slope line(corners, [](auto& c) { return c.inPicture.y; });
+  const bool oneColor = corners[0].color == corners[1].color && corners[0].color == corners[2].color;
+  const SDL_Rect& clip = target.clip;
+  Pixel* const row = rowsFor(target).ready.data();
+
+  const int end = firstPixel(bottom.y, clip.y, clip.y + clip.h);
+  for (int y = firstPixel(top.y, clip.y, clip.y + clip.h); y < end; ++y) {
+    const float height = static_cast<float>(y) + 0.5f;
+    const auto crossing = [&](Vec2 upper, Vec2 lower) {
+      return firstPixel(upper.x + (lower.x - upper.x) * (height - upper.y) / (lower.y - upper.y), clip.x,
+                        clip.x + clip.w);
+    };
+    const int one = crossing(top, bottom);
+    const int other = height < middle.y ? crossing(top, middle) : crossing(middle, bottom);
+    const int left = std::min(one, other), right = std::max(one, other);
+    for (int x = left; x < right; ++x)
+      row[x - left] =
+          picture.first ? picture.row(line.at(x, y, picture.height - 1))[column.at(x, y, picture.width - 1)] : kWhite;
+    if (!oneColor) shadeRow(row, left, right, y, corners);
+    blendRow(target.pixels.row(y) + left, row, right - left, oneColor ? packed(corners[0].color) : kWhite, additive);
+  }
+}
+
+}  // namespace engine::raster
