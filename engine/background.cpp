@@ -75,9 +75,4 @@ void wait() {
   worker()->changed.wait(lock, [] { return worker()->waiting.empty() && !worker()->busy; });
 }
 
-void stop() {
-  finish();
-  worker().reset();
-}
-
 }  // namespace engine::background

@@ -15,7 +15,5 @@ void deliver();
 void finish();
 /// Only waits: the answers come with the next frame.
 void wait();
-/// Finishes, and ends the thread until there is work again; a process that forks must have none.
-void stop();
 
 }  // namespace engine::background

@@ -59,7 +59,8 @@ void openMemory(int width, int height) {
   if (!drawing) fail("Nothing to draw with");
   memoryPixels = {static_cast<std::uint32_t*>(memory->pixels), width, height, memory->pitch / 4};
   if (!showing) return;
-  memoryShown = SDL_CreateTexture(showing, SDL_PIXELFORMAT_RGB888, SDL_TEXTUREACCESS_STREAMING, width, height);
+  memoryShown =
+      SDL_CreateTexture(showing, SDL_PIXELFORMAT_RGB888, SDL_TEXTUREACCESS_STREAMING, width, height);
   if (!memoryShown) fail("Nothing to show with");
 }
 

@@ -34,12 +34,14 @@ bool inMemory() { return canvas::pixels().first; }
 
 raster::Target targetWithin(const Rect& clip, Size canvas) {
   raster::Target target = {canvas::pixels(), {}};
-  const SDL_Rect asked = clipInPixels(clip, canvas), whole = {0, 0, target.pixels.width, target.pixels.height};
+  const SDL_Rect asked = clipInPixels(clip, canvas),
+                 whole = {0, 0, target.pixels.width, target.pixels.height};
   if (!SDL_IntersectRect(&asked, &whole, &target.clip)) target.clip = {};
   return target;
 }
 
-void drawOnCard(SDL_Renderer* renderer, const Picture* shown, std::span<const Corner> corners, bool additive) {
+void drawOnCard(SDL_Renderer* renderer, const Picture* shown, std::span<const Corner> corners,
+                bool additive) {
   const SDL_BlendMode blending = additive ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND;
   int width = 1, height = 1;
   if (shown) {

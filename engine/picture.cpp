@@ -44,14 +44,16 @@ PictureRef keep(std::string_view name, PictureRef made) {
 
 /// The smallest part that holds everything visible.
 SDL_Rect seenPart(const SDL_Surface& pixels) {
+  const Uint32 alpha = pixels.format->Amask;
   int left = pixels.w - 1, right = 0, top = pixels.h - 1, bottom = 0;
   for (int y = 0; y < pixels.h; ++y) {
     const auto* row = reinterpret_cast<const Uint32*>(static_cast<Uint8*>(pixels.pixels) + y * pixels.pitch);
-    for (int x = 0; x < pixels.w; ++x) {
-      if (!(row[x] & pixels.format->Amask)) continue;
-      left = std::min(left, x), right = std::max(right, x);
-      top = std::min(top, y), bottom = y;
-    }
+    int first = 0, last = pixels.w - 1;
+    while (first <= last && !(row[first] & alpha)) ++first;
+    if (first > last) continue;
+    while (!(row[last] & alpha)) --last;
+    left = std::min(left, first), right = std::max(right, last);
+    top = std::min(top, y), bottom = y;
   }
   return {std::min(left, right), std::min(top, bottom), std::abs(right - left) + 1,
           std::abs(bottom - top) + 1};
@@ -144,6 +146,14 @@ void turnGrey(SDL_Surface& pixels) {
   }
 }
 
+bool isOpaque(const raster::Pixels& pixels) {
+  for (int y = 0; y < pixels.height; ++y)
+    if (std::any_of(pixels.row(y), pixels.row(y) + pixels.width,
+                    [](Uint32 pixel) { return pixel >> 24 != 255; }))
+      return false;
+  return true;
+}
+
 /// SDL's software renderer lends out the texture's own pixels, which stay where they are.
 SDL_Texture* textureInMemory(const SDL_Surface& from, raster::Pixels& lent) {
   SDL_Texture* texture = SDL_CreateTexture(canvas::renderer(), SDL_PIXELFORMAT_ARGB8888,
@@ -171,6 +181,7 @@ Texture::Texture(SDL_Surface* given) {
   if (!sdl) throw std::runtime_error(fmt::format("no texture: {}", SDL_GetError()));
   SDL_SetTextureBlendMode(sdl, SDL_BLENDMODE_BLEND);
   SDL_SetTextureUserData(sdl, this);
+  pixels.opaque = isOpaque(pixels);
   size = static_cast<std::size_t>(from->w) * static_cast<std::size_t>(from->h) * 4;
   bytes += size;
   alive().insert(this);

@@ -1,49 +1,14 @@
-// Everything is drawn a row at a time: the row of the picture is made ready, then blended eight pixels at once.
+// Everything is drawn a row at a time: the row of the picture is made ready, then blended eight pixels at
+// once.
 #include "engine/raster.h"
 
-#include <cstring>
-
-// Processors with wider registers get a copy of their own.
-#if defined(__x86_64__)
-#define FOR_EACH_PROCESSOR [[gnu::target_clones("avx2", "default")]]
-#else
-#define FOR_EACH_PROCESSOR
-#endif
-// Eight pixels are passed only between functions that are inlined, so how they would be passed doesn't matter.
-#pragma GCC diagnostic ignored "-Wpsabi"
+#include "engine/eight_pixels.h"
 
 namespace engine::raster {
 namespace {
 
-using Pixel = std::uint32_t;
+using namespace eight;
 using Row = std::vector<Pixel>;
-
-constexpr int kAtOnce = 8;
-using Eight [[gnu::vector_size(32)]] = Pixel;
-/// Two of the four channels of eight pixels, with room to multiply: blue and red, or green and alpha.
-using Channels [[gnu::vector_size(32)]] = std::uint16_t;
-
-[[gnu::always_inline]] inline Eight load(const Pixel* from) {
-  Eight pixels;
-  std::memcpy(&pixels, from, sizeof pixels);
-  return pixels;
-}
-[[gnu::always_inline]] inline void store(Pixel* to, Eight pixels) { std::memcpy(to, &pixels, sizeof pixels); }
-[[gnu::always_inline]] inline Channels blueAndRed(Eight pixels) { return Channels(pixels) & 255; }
-[[gnu::always_inline]] inline Channels greenAndAlpha(Eight pixels) { return Channels(pixels) >> 8; }
-[[gnu::always_inline]] inline Eight joined(Channels blueRed, Channels greenAlpha) {
-  return Eight(blueRed | greenAlpha << 8);
-}
-/// Divided by 255 and rounded.
-[[gnu::always_inline]] inline Channels share(Channels product) {
-  product += 128;
-  return (product + (product >> 8)) >> 8;
-}
-/// Of values below 512.
-[[gnu::always_inline]] inline Channels capped(Channels sum) { return (sum | -(sum >> 8)) & 255; }
-
-constexpr Pixel kWhite = 0xffffffff, kOpaque = 0xff000000;
-Pixel packed(Color c) { return Pixel{c.a} << 24 | Pixel{c.r} << 16 | Pixel{c.g} << 8 | c.b; }
 
 [[gnu::always_inline]] inline Eight blended(Eight behind, Eight front, Pixel tint, bool additive) {
   Channels blueRed = blueAndRed(front), greenAlpha = greenAndAlpha(front);
@@ -68,7 +33,12 @@ FOR_EACH_PROCESSOR void blendRow(Pixel* to, const Pixel* from, int count, Pixel 
   // The last eight may overlap those before them, so they are blended while those are still untouched.
   const int last = count - kAtOnce;
   const Eight end = blended(load(to + last), load(from + last), tint, additive);
-  for (int x = 0; x < last; x += kAtOnce) store(to + x, blended(load(to + x), load(from + x), tint, additive));
+  if (tint == kWhite && !additive)  // most pictures, in a loop without decisions
+    for (int x = 0; x < last; x += kAtOnce)
+      store(to + x, blended(load(to + x), load(from + x), kWhite, false));
+  else
+    for (int x = 0; x < last; x += kAtOnce)
+      store(to + x, blended(load(to + x), load(from + x), tint, additive));
   store(to + last, end);
 }
 
@@ -90,13 +60,6 @@ FOR_EACH_PROCESSOR void mixRows(Pixel* to, const Pixel* first, const Pixel* seco
     store(to + x, joined((blueAndRed(a) * rest + blueAndRed(b) * weight) >> 8,
                          (greenAndAlpha(a) * rest + greenAndAlpha(b) * weight) >> 8));
   }
-}
-
-Pixel mixed(Pixel first, Pixel second, Pixel weight) {
-  constexpr Pixel two = 0x00ff00ff;
-  const Pixel rest = 256 - weight;
-  return (((first & two) * rest + (second & two) * weight) >> 8 & two) |
-         (((first >> 8 & two) * rest + (second >> 8 & two) * weight) & ~two);
 }
 
 /// Rows to work in. They are kept, so that a frame allocates nothing.
@@ -192,7 +155,8 @@ int firstPixel(float place, int least, int most) {
 /// Multiplies a row with colours that change from corner to corner.
 void shadeRow(Pixel* row, int left, int right, int y, std::span<const Corner, 3> corners) {
   for (const int shift : {0, 8, 16, 24}) {
-    const Slope channel(corners, [shift](auto& c) { return static_cast<float>(packed(c.color) >> shift & 255); });
+    const Slope channel(corners,
+                        [shift](auto& c) { return static_cast<float>(packed(c.color) >> shift & 255); });
     for (int x = left; x < right; ++x) {
       Pixel& pixel = row[x - left];
       const Pixel shaded = (pixel >> shift & 255) * static_cast<Pixel>(channel.at(x, y, 255)) / 255;
@@ -211,11 +175,14 @@ void copy(const Target& target, const Pixels& picture, const SDL_Rect& into, con
 
   Pixel* const mirrored = rowsFor(target).ready.data();
   const Pixel tint = packed(look.color);
+  const bool hides = picture.opaque && tint == kWhite && !look.additive;
   const int left = look.flipX ? into.x + into.w - seen.x - seen.w : seen.x - into.x;
   for (int y = seen.y; y < seen.y + seen.h; ++y) {
     const Pixel* from = picture.row(look.flipY ? into.y + into.h - 1 - y : y - into.y) + left;
     if (look.flipX) mirrorRow(mirrored, from, seen.w);
-    blendRow(target.pixels.row(y) + seen.x, look.flipX ? mirrored : from, seen.w, tint, look.additive);
+    if (look.flipX) from = mirrored;
+    Pixel* const to = target.pixels.row(y) + seen.x;
+    hides ? void(std::copy_n(from, seen.w, to)) : blendRow(to, from, seen.w, tint, look.additive);
   }
 }
 
@@ -224,10 +191,14 @@ void fill(const Target& target, const SDL_Rect& rect, Color color) {
   if (!SDL_IntersectRect(&rect, &target.clip, &seen)) return;
   Pixel* const row = rowsFor(target).ready.data();
   std::fill_n(row, seen.w, packed(color));
-  for (int y = seen.y; y < seen.y + seen.h; ++y) blendRow(target.pixels.row(y) + seen.x, row, seen.w, kWhite, false);
+  for (int y = seen.y; y < seen.y + seen.h; ++y) {
+    Pixel* const to = target.pixels.row(y) + seen.x;
+    color.a == 255 ? void(std::copy_n(row, seen.w, to)) : blendRow(to, row, seen.w, kWhite, false);
+  }
 }
 
-void triangle(const Target& target, const Pixels& picture, std::span<const Corner, 3> corners, bool additive) {
+void triangle(const Target& target, const Pixels& picture, std::span<const Corner, 3> corners,
+              bool additive) {
   std::array<Vec2, 3> points = {corners[0].at, corners[1].at, corners[2].at};
   std::ranges::sort(points, {}, &Vec2::y);
   const auto [top, middle, bottom] = points;
@@ -248,10 +219,12 @@ void triangle(const Target& target, const Pixels& picture, std::span<const Corne
     const int other = height < middle.y ? crossing(top, middle) : crossing(middle, bottom);
     const int left = std::min(one, other), right = std::max(one, other);
     for (int x = left; x < right; ++x)
-      row[x - left] =
-          picture.first ? picture.row(line.at(x, y, picture.height - 1))[column.at(x, y, picture.width - 1)] : kWhite;
+      row[x - left] = picture.first
+                          ? picture.row(line.at(x, y, picture.height - 1))[column.at(x, y, picture.width - 1)]
+                          : kWhite;
     if (!oneColor) shadeRow(row, left, right, y, corners);
-    blendRow(target.pixels.row(y) + left, row, right - left, oneColor ? packed(corners[0].color) : kWhite, additive);
+    blendRow(target.pixels.row(y) + left, row, right - left, oneColor ? packed(corners[0].color) : kWhite,
+             additive);
   }
 }
 

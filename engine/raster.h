@@ -1,4 +1,4 @@
-// Drawing by the processor, for a canvas without a graphics card. SDL's own software renderer takes about ten
+// Drawing by the processor, for a canvas without a graphics card. SDL's own software renderer takes many
 // times as long for whatever is mirrored, tinted, faded or stretched, which is most of a frame.
 #pragma once
 #include <SDL2/SDL_rect.h>
@@ -14,11 +14,12 @@ namespace engine::raster {
 struct Pixels {
   std::uint32_t* first = nullptr;
   int width = 0, height = 0;
-  int pitch = 0;  // pixels from one row to the next
+  int pitch = 0;        // pixels from one row to the next
+  bool opaque = false;  // known to be so, which makes them quicker to draw
 
   std::uint32_t* row(int y) const { return first + static_cast<std::ptrdiff_t>(y) * pitch; }
   /// It must lie within them.
-  Pixels part(const SDL_Rect& r) const { return {row(r.y) + r.x, r.w, r.h, pitch}; }
+  Pixels part(const SDL_Rect& r) const { return {row(r.y) + r.x, r.w, r.h, pitch, opaque}; }
 };
 
 /// An opaque picture, and the part of it that may be drawn on.

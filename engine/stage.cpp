@@ -164,8 +164,10 @@ void Stage::update(float seconds) {
 void Stage::draw() {
   SDL_Renderer* renderer = canvas::renderer();
   SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
-  SDL_RenderClear(renderer);
+  if (!canvas::pixels().first) SDL_RenderClear(renderer);
   Painter painter(renderer, canvas::size());
+  // In memory SDL would clear past the processor's cache, and everything after it would wait for the pixels.
+  if (canvas::pixels().first) painter.fill({0, 0, canvas::size().width, canvas::size().height}, {0, 0, 0});
   root().visit(painter);
   SDL_RenderSetClipRect(renderer, nullptr);
   SDL_RenderFlush(renderer);

@@ -1,12 +1,9 @@
 // Every window's first opening, each in a client that has opened no other: the longest drawn frame from the
 // touch until the server's answer is shown. The practice server's own work is counted too.
 //   WINDOW=BAG bench-game windows     only those whose name holds the word
-#include <unistd.h>
-
 #include <sstream>
 
 #include "bench/districts/bench.h"
-#include "engine/background.h"
 #include "engine/stage.h"
 #include "gamecore/common/window_list.h"
 #include "gamecore/modules/client.h"
@@ -17,23 +14,49 @@ namespace {
 
 constexpr double kGoal = 30;
 constexpr std::size_t kNamed = 10;
-constexpr std::string_view kMark = "opened ";  // begins the line in which a child process tells its figure
 
-bool isWanted(std::string_view name) {
-  const char* word = std::getenv("WINDOW");
-  return !word || name.find(word) != name.npos;
+/// The rest of each line that the child process prints behind this mark.
+constexpr std::string_view kTold = "told: ";
+std::vector<std::string> toldBy(const std::function<void(Bench&)>& child) {
+  limitProcess();  // anew: all children together may take longer than a hung one
+  const ProcessResult result = inOwnProcess([&child] {
+    Bench game;
+    child(game);
+    return true;
+  });
+  if (!result.passed) throw std::runtime_error(result.output);
+  std::vector<std::string> told;
+  std::istringstream lines(result.output);
+  for (std::string line; std::getline(lines, line);)
+    if (line.starts_with(kTold)) told.push_back(line.substr(kTold.size()));
+  return told;
 }
 
-void enterWorld(Bench& game, WholeClient::Start start) {
+/// The examples of the window checks, and the windows that open by their event alone.
+std::vector<Example> everyWindow() {
+  std::vector<Example> all = Examples::all();
+  const auto names = toldBy([](Bench& game) {
+    game.enter({.dormant = true});
+    for (const ListedWindow& window : allWindows) fmt::print("{}{}\n", kTold, window.event->name());
+  });
+  for (const std::string& name : names)
+    if (WindowEvent* event = WindowEvent::named(name); !std::ranges::count(all, event, &Example::window))
+      all.push_back({.name = name, .window = event});
+  if (const char* words = std::getenv("WINDOW"))
+    std::erase_if(all, [words](const Example& one) { return one.name.find(words) == std::string::npos; });
+  return all;
+}
+
+double longestFrameOfOpening(Bench& game, const Example& example) {
+  const auto drawSomeFrames = [&game] {
+    for (int frame = 0; frame < 3; ++frame) game.pass(1 / 60.0), client::draw();
+  };
+  WholeClient::Start start = example.start;
   start.dormant = start.drawn = true;
   game.enter(start);
-}
+  drawSomeFrames();
+  if (example.before) example.before(game), drawSomeFrames();
 
-void drawSomeFrames(Bench& game) {
-  for (int frame = 0; frame < 3; ++frame) game.pass(1 / 60.0), client::draw();
-}
-
-[[gnu::noinline]] void measureOpening(Bench& game, const Example& example) {
   static double longest = 0, frameBegan = figures::threadMilliseconds();
   engine::Stage::onFrame([](float) {
     client::draw();
@@ -44,57 +67,16 @@ void drawSomeFrames(Bench& game) {
     example.show(game), game.pass(0.5);
   else
     game.open(*example.window, example.how);
-  fmt::print("{}{} {}\n", kMark, longest, example.name);
-  std::fflush(stdout);
-}
-
-/// Those that open by their event alone, each in a copy of one client.
-bool measurePlainWindows() {
-  Bench game;
-  enterWorld(game, {.veteran = true});
-  drawSomeFrames(game);
-  engine::background::stop();
-  for (const ListedWindow& window : allWindows) {
-    const Example plain = {.name = std::string(window.event->name()), .window = window.event};
-    if (std::ranges::count(Examples::all(), window.event, &Example::window) || !isWanted(plain.name))
-      continue;
-    const ProcessResult copy = inOwnProcess([&]() -> bool {
-      if (window.view()) game.close(*window.event);  // it came up by itself
-      drawSomeFrames(game);
-      measureOpening(game, plain);
-      _exit(0);  // the threads that an orderly end waits for were not copied
-    });
-    fmt::print("{}", copy.output);
-    if (!copy.passed) return false;
-  }
-  return true;
-}
-
-bool measureExample(const Example& example) {
-  Bench game;
-  enterWorld(game, example.start);
-  drawSomeFrames(game);
-  if (example.before) example.before(game);
-  drawSomeFrames(game);
-  measureOpening(game, example);
-  return true;
+  return longest;
 }
 
 void measureWindows(Bench&) {
   std::vector<std::pair<double, std::string>> openings;
-  const auto collect = [&openings](const std::function<bool()>& measure) {
-    limitProcess();  // anew: all of them together may take longer than a hung one
-    const ProcessResult result = inOwnProcess(measure);
-    if (!result.passed) throw std::runtime_error(result.output);
-    std::istringstream lines(result.output);
-    for (std::string line; std::getline(lines, line);)
-      if (line.starts_with(kMark))
-        openings.emplace_back(std::stod(line.substr(kMark.size())), line.substr(line.rfind(' ') + 1));
-  };
-  collect(measurePlainWindows);
-  for (const Example& example : Examples::all())
-    if (isWanted(example.name)) collect([&] { return measureExample(example); });
-
+  for (const Example& example : everyWindow()) {
+    const auto told =
+        toldBy([&](Bench& game) { fmt::print("{}{}\n", kTold, longestFrameOfOpening(game, example)); });
+    openings.emplace_back(std::stod(told.at(0)), example.name);
+  }
   std::ranges::sort(openings, std::greater());
   figures::withoutGoal("windows, dialogs and panels opened", static_cast<double>(openings.size()), "");
   figures::withoutGoal("the median", openings.at(openings.size() / 2).first, "ms");

@@ -1,24 +1,22 @@
 #include "engine/art/brush.h"
 
 #include <SDL2/SDL.h>
-#include <SDL2/SDL_image.h>
 #include <ft2build.h>
 #include FT_FREETYPE_H
 #include FT_OUTLINE_H
 
 #include <mutex>
+#include <numbers>
 
 #include "engine/text.h"
 
 namespace engine::art {
 namespace {
 
-std::string hex(Color c) { return fmt::format("#{:02x}{:02x}{:02x}", c.r, c.g, c.b); }
-float share(Color c) { return static_cast<float>(c.a) / 255; }
+using outlines::Outline;
+using outlines::Shade;
 
-std::string stop(float at, Color c) {
-  return fmt::format(R"(<stop offset="{}" stop-color="{}" stop-opacity="{:.3f}"/>)", at, hex(c), share(c));
-}
+constexpr float kQuarterTurn = std::numbers::pi_v<float> / 2;
 
 FT_Face letters() {
   static const FT_Face face = [] {
@@ -35,113 +33,152 @@ FT_Face letters() {
   return face;
 }
 
-// Collects the outlines of letters as path data.
-struct Outline {
-  std::string data;
-  float x, y, scale;
+// Collects the outlines of letters.
+struct LetterPen {
+  Outline& outline;
+  Vec2 foot;
+  float scale;
 
-  std::string at(const FT_Vector* p) const {
-    return fmt::format("{:.2f} {:.2f}", x + static_cast<float>(p->x) * scale,
-                       y - static_cast<float>(p->y) * scale);
+  Vec2 at(const FT_Vector* p) const {
+    return foot + Vec2{static_cast<float>(p->x), static_cast<float>(-p->y)} * scale;
   }
-  static Outline& of(void* user) { return *static_cast<Outline*>(user); }
+  static LetterPen& of(void* user) { return *static_cast<LetterPen*>(user); }
+
+  void draw(FT_Outline& letter) {
+    using Point = const FT_Vector*;
+    const FT_Outline_Funcs steps = {
+        [](Point to, void* p) { return of(p).outline.close(), of(p).outline.moveTo(of(p).at(to)), 0; },
+        [](Point to, void* p) { return of(p).outline.lineTo(of(p).at(to)), 0; },
+        [](Point by, Point to, void* p) { return of(p).outline.curveTo(of(p).at(by), of(p).at(to)), 0; },
+        [](Point a, Point b, Point to, void* p) {
+          return of(p).outline.curveTo(of(p).at(a), of(p).at(b), of(p).at(to)), 0;
+        },
+        0,
+        0};
+    FT_Outline_Decompose(&letter, &steps, this);
+    outline.close();
+  }
 };
+
+Color halfway(Color a, Color b) {
+  const auto mean = [](int x, int y) { return static_cast<std::uint8_t>((x + y + 1) / 2); };
+  return {mean(a.r, b.r), mean(a.g, b.g), mean(a.b, b.b), mean(a.a, b.a)};
+}
+
+Shade fadedShade(Shade shade, float opacity) {
+  for (Color& color : shade.colors)
+    color.a = static_cast<std::uint8_t>(static_cast<float>(color.a) * std::clamp(opacity, 0.0f, 1.0f) + 0.5f);
+  return shade;
+}
 
 }  // namespace
 
-Look fill(Color c) { return fmt::format(R"( fill="{}" fill-opacity="{:.3f}")", hex(c), share(c)); }
-Look stroke(Color c, float width) {
-  return fmt::format(
-      R"( stroke="{}" stroke-opacity="{:.3f}" stroke-width="{}" stroke-linejoin="round" stroke-linecap="round")",
-      hex(c), share(c), width);
-}
+Look fill(Color color) { return {.inside = Shade{.colors = {color}}}; }
+Look stroke(Color color, float width) { return {.edge = Look::Edge{color, width}}; }
+Look dashes(float on, float off, float offset) { return {.dashes = Look::Dashes{on, off, offset}}; }
 
-Look Brush::gradient(std::string_view kind, std::string_view stops) {
-  const int id = ++shadeCount_;
-  const std::string_view tag = kind.substr(0, kind.find(' '));
-  shades_ += fmt::format(R"(<{} id="{}{}">{}</{}>)", kind, tag[0], id, stops, tag);
-  return fmt::format(" fill=\"url(#{}{})\"", tag[0], id);
+Look operator+(const Look& a, const Look& b) {
+  return {b.inside ? b.inside : a.inside, b.edge ? b.edge : a.edge, b.dashes ? b.dashes : a.dashes};
 }
 
 Look Brush::down(Color top, Color bottom) {
-  return gradient(R"(linearGradient x1="0%" y1="0%" x2="0%" y2="100%")", stop(0, top) + stop(1, bottom));
+  return {.inside = Shade{Shade::Kind::linear, {top, halfway(top, bottom), bottom}, {0, 1, 1, 0, 0, 0}}};
 }
 Look Brush::across(Color left, Color middle, Color right) {
-  return gradient(R"(linearGradient x1="0%" y1="0%" x2="100%" y2="0%")",
-                  stop(0, left) + stop(0.5f, middle) + stop(1, right));
+  return {.inside = Shade{Shade::Kind::linear, {left, middle, right}}};
 }
 Look Brush::glow(Color inner, Color outer) {
-  return gradient(R"(radialGradient cx="50%" cy="50%" r="50%")", stop(0, inner) + stop(1, outer));
+  return {.inside = Shade{Shade::Kind::round, {inner, halfway(inner, outer), outer}, {2, 0, 0, 2, -1, -1}}};
+}
+
+Outline& Brush::add(const Look& look) {
+  const Affine& place = groups_.back().place;
+  const float scale =
+      std::max({std::abs(place.a) + std::abs(place.b), std::abs(place.c) + std::abs(place.d), 0.01f});
+  return shapes_.emplace_back(Shape{Outline(scale), look, groups_.back()}).outline;
 }
 
 void Brush::rect(Rect r, float radius, const Look& look) {
-  body_ += fmt::format(R"(<rect x="{}" y="{}" width="{}" height="{}" rx="{}" fill="none"{}/>)", r.x, r.y,
-                       r.width, r.height, radius, look);
+  if (r.width <= 0 || r.height <= 0) return;
+  const Vec2 round = {std::min(std::abs(radius), r.width / 2), std::min(std::abs(radius), r.height / 2)};
+  const float left = r.x + round.x, right = r.right() - round.x, upper = r.y + round.y,
+              lower = r.top() - round.y;
+  Outline& outline = add(look);
+  outline.moveTo({left, r.y});
+  float angle = -kQuarterTurn;
+  for (const Vec2 corner : {Vec2{right, upper}, {right, lower}, {left, lower}, {left, upper}})
+    outline.arc(corner, round, std::exchange(angle, angle + kQuarterTurn), kQuarterTurn);
+  outline.close();
 }
+
 void Brush::ellipse(Vec2 center, float radiusX, float radiusY, const Look& look) {
-  // Glows are round, so an oval one is a circle pressed flat.
-  const bool pressed = radiusX != radiusY && look.find("url(#r") != look.npos;
-  if (pressed) begin(center, 0, {1, radiusY / radiusX});
-  const Vec2 at = pressed ? Vec2{} : center;
-  body_ += fmt::format(R"(<ellipse cx="{}" cy="{}" rx="{}" ry="{}" fill="none"{}/>)", at.x, at.y, radiusX,
-                       pressed ? radiusX : radiusY, look);
-  if (pressed) end();
+  if (radiusX == 0 || radiusY == 0) return;
+  Outline& outline = add(look);
+  outline.arc(center, {std::abs(radiusX), std::abs(radiusY)}, 0, 4 * kQuarterTurn);
+  outline.close();
 }
+
 void Brush::line(Vec2 from, Vec2 to, const Look& look) {
-  path(fmt::format("M{} {}L{} {}", from.x, from.y, to.x, to.y), look);
+  Outline& outline = add(look);
+  outline.moveTo(from);
+  outline.lineTo(to);
 }
+
 void Brush::shape(std::initializer_list<Vec2> corners, const Look& look) {
-  std::string data;
-  for (const Vec2 at : corners) data += fmt::format("{}{} {}", data.empty() ? 'M' : 'L', at.x, at.y);
-  path(data + "Z", look);
+  Outline& outline = add(look);
+  for (const Vec2 at : corners) outline.runs.empty() ? outline.moveTo(at) : outline.lineTo(at);
+  outline.close();
 }
-void Brush::path(std::string_view data, const Look& look) {
-  body_ += fmt::format(R"(<path d="{}" fill="none"{}/>)", data, look);
-}
+
+void Brush::path(std::string_view data, const Look& look) { add(look).read(data); }
 
 void Brush::text(std::string_view text, Vec2 center, float size, const Look& look) {
   static std::mutex pictures;  // are also drawn off the main thread
   const std::lock_guard alone(pictures);
   const FT_Face face = letters();
-  const float scale = size / static_cast<float>(face->units_per_EM);
-  Outline outline{"", 0, center.y + size * 0.36f, scale};
-  const FT_Outline_Funcs pen = {
-      [](const FT_Vector* to, void* o) { return Outline::of(o).data += "M" + Outline::of(o).at(to), 0; },
-      [](const FT_Vector* to, void* o) { return Outline::of(o).data += "L" + Outline::of(o).at(to), 0; },
-      [](const FT_Vector* by, const FT_Vector* to, void* o) {
-        return Outline::of(o).data += "Q" + Outline::of(o).at(by) + " " + Outline::of(o).at(to), 0;
-      },
-      [](const FT_Vector* a, const FT_Vector* b, const FT_Vector* to, void* o) {
-        return Outline::of(o).data +=
-               "C" + Outline::of(o).at(a) + " " + Outline::of(o).at(b) + " " + Outline::of(o).at(to),
-               0;
-      },
-      0,
-      0};
-  // The first pass only measures, so that the second can begin half the width to the left.
-  float wide = 0;
-  for (const bool drawing : {false, true}) {
-    outline.x = center.x - wide / 2;
-    for (std::size_t at = 0; at < text.size();) {
-      if (FT_Load_Char(face, nextCharacter(text, at), FT_LOAD_NO_SCALE)) continue;
-      if (drawing) FT_Outline_Decompose(&face->glyph->outline, &pen, &outline);
-      outline.x += static_cast<float>(face->glyph->metrics.horiAdvance) * scale;
-    }
-    if (!drawing) wide = outline.x - center.x;
+  LetterPen pen{add(look), {}, size / static_cast<float>(face->units_per_EM)};
+  for (std::size_t at = 0; at < text.size();) {
+    if (FT_Load_Char(face, nextCharacter(text, at), FT_LOAD_NO_SCALE)) continue;
+    pen.draw(face->glyph->outline);
+    pen.foot.x += static_cast<float>(face->glyph->metrics.horiAdvance) * pen.scale;
   }
-  if (!outline.data.empty()) path(outline.data, look);
+  pen.outline.transform({.x = center.x - pen.foot.x / 2, .y = center.y + size * 0.36f});
 }
 
 void Brush::begin(Vec2 move, float degrees, Vec2 scale, float opacity) {
-  body_ += fmt::format(R"svg(<g opacity="{}" transform="translate({} {}) rotate({}) scale({} {})">)svg",
-                       opacity, move.x, move.y, degrees, scale.x, scale.y);
+  const float cos = std::cos(degrees / 90 * kQuarterTurn), sin = std::sin(degrees / 90 * kQuarterTurn);
+  const Affine own = {cos * scale.x, sin * scale.x, -sin * scale.y, cos * scale.y, move.x, move.y};
+  groups_.push_back({groups_.back().place * own, groups_.back().opacity * opacity});
 }
 
 Surface Brush::paint(float zoom) const {
-  const std::string svg =
-      fmt::format(R"svg(<svg width="{}" height="{}"><defs>{}</defs><g transform="scale({})">{}</g></svg>)svg",
-                  std::ceil(size_.width) * zoom, std::ceil(size_.height) * zoom, shades_, zoom, body_);
-  return Surface(IMG_LoadTyped_RW(SDL_RWFromConstMem(svg.data(), static_cast<int>(svg.size())), 1, "SVG"));
+  const auto pixels = [zoom](float points) { return static_cast<int>(std::ceil(points) * zoom); };
+  Surface surface(SDL_CreateRGBSurfaceWithFormat(0, pixels(size_.width), pixels(size_.height), 32,
+                                                 SDL_PIXELFORMAT_ARGB8888));
+  if (!surface) return nullptr;
+  outlines::Paper paper(
+      {static_cast<std::uint32_t*>(surface->pixels), surface->w, surface->h, surface->pitch / 4});
+  for (const auto& [outline, look, group] : shapes_) {
+    const Affine place = Affine{.a = zoom, .d = zoom} * group.place;
+    Outline placed = outline;
+    placed.transform(place);
+    if (look.inside) {
+      Shade shade = fadedShade(*look.inside, group.opacity);
+      const Rect box = outline.bounds();
+      shade.fromPixels =
+          shade.fromPixels * (place * Affine{box.width, 0, 0, box.height, box.x, box.y}).inverse();
+      paper.fill(placed, shade);
+    }
+    if (look.edge && look.edge->width > 0) {
+      Outline edge =
+          (look.dashes ? outline.dashed(look.dashes->on, look.dashes->off, look.dashes->offset) : outline)
+              .stroked(look.edge->width);
+      edge.transform(place);
+      paper.fill(edge, fadedShade({.colors = {look.edge->color}}, group.opacity));
+    }
+  }
+  paper.finish();
+  return surface;
 }
 
 }  // namespace engine::art

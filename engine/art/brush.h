@@ -1,16 +1,32 @@
 // Draws shapes and letters with smooth edges into pixels. Points are counted from the upper left, y downward.
 #pragma once
-#include <string>
+#include <optional>
 #include <string_view>
 
 #include "engine/art/art.h"
+#include "engine/outlines/paper.h"
 
 namespace engine::art {
 
-// How a shape looks: fill(...) + stroke(...). Without a fill only its edge is drawn.
-using Look = std::string;
+/// How a shape looks: fill(...) + stroke(...). Without a fill only its edge is drawn.
+struct Look {
+  struct Edge {
+    Color color;
+    float width;
+  };
+  struct Dashes {
+    float on, off, offset;
+  };
+  std::optional<outlines::Shade> inside = {};  // `fromPixels` begins in the shape's bounds, each way 0 to 1
+  std::optional<Edge> edge = {};
+  std::optional<Dashes> dashes = {};
+};
 Look fill(Color);
 Look stroke(Color, float width);
+/// Breaks the stroke; the pattern begins `offset` before the line.
+Look dashes(float on, float off, float offset = 0);
+/// Where both say something, the second counts.
+Look operator+(const Look&, const Look&);
 
 class Brush {
  public:
@@ -30,7 +46,7 @@ class Brush {
   void circle(Vec2 center, float radius, const Look& look) { ellipse(center, radius, radius, look); }
   void line(Vec2 from, Vec2 to, const Look&);
   void shape(std::initializer_list<Vec2> corners, const Look&);
-  /// Path data as in SVG.
+  /// Path data as in SVG; see Outline::read.
   void path(std::string_view data, const Look&);
 
   /// One line of text around its centre; its outlines are shapes like all others.
@@ -38,16 +54,26 @@ class Brush {
 
   /// What is drawn until the matching end() is moved, turned and scaled about the origin.
   void begin(Vec2 move, float degrees = 0, Vec2 scale = {1, 1}, float opacity = 1);
-  void end() { body_ += "</g>"; }
+  void end() { groups_.pop_back(); }
 
+  /// With `zoom` pixels to a point.
   Surface paint(float zoom = 1) const;
 
  private:
-  Look gradient(std::string_view kind, std::string_view stops);
+  struct Group {
+    Affine place;
+    float opacity = 1;
+  };
+  struct Shape {
+    outlines::Outline outline;
+    Look look;
+    Group group;
+  };
+  outlines::Outline& add(const Look&);
 
   Size size_;
-  std::string shades_, body_;
-  int shadeCount_ = 0;
+  std::vector<Group> groups_ = {{}};
+  std::vector<Shape> shapes_;
 };
 
 }  // namespace engine::art

@@ -106,8 +106,7 @@ void drawChart(Job& job) {
             fill({200, 168, 116}) + stroke(sepia, pen));
     b.shape({hill + Vec2{2, 6}, hill + Vec2{0, -9}, hill + Vec2{10, 6}}, fill(sepia.withAlpha(120)));
   }
-  b.path("M8 60Q50 50 72 62Q90 68 98 52Q112 36 172 46",
-         stroke({150, 50, 34, 190}, 1.2f) + R"( stroke-dasharray="3 3")");
+  b.path("M8 60Q50 50 72 62Q90 68 98 52Q112 36 172 46", stroke({150, 50, 34, 190}, 1.2f) + dashes(3, 3));
   b.end();
   b.rect(sheet, 4, stroke(sepia.withAlpha(90), 3));
 }

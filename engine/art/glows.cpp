@@ -55,8 +55,7 @@ void ring(const Glow& g) {
 void square(const Glow& g) {
   const Rect edge = inset({0, 0, g.b.width(), g.b.height()}, 7);
   const float half = edge.width + edge.height - 14, tail = half * 0.45f;
-  const std::string runs =
-      fmt::format(R"( stroke-dasharray="{} {}" stroke-dashoffset="{}")", tail, half - tail, -half * g.part);
+  const Look runs = dashes(tail, half - tail, -half * g.part);
   for (const auto& [width, alpha] : {std::pair{11.0f, 0.22f}, {6.0f, 0.5f}, {2.5f, 1.0f}}) {
     g.b.rect(edge, 8, stroke(g.light(alpha * 0.35f), width));
     g.b.rect(edge, 8, stroke(width < 3 ? mix(g.t.light, Color{}, 0.5f) : g.light(alpha), width) + runs);

@@ -36,13 +36,15 @@ TEST(Raster, APictureOfAnyWidthIsTintedMirroredAndCutLikeItsSinglePixels) {
                            picture.pixels.width, 6};
     raster::copy({screen.pixels, clip}, picture.pixels, into, look);
 
-    for (SDL_Point at = {0, 0}; at.y < 10; at = at.x < 39 ? SDL_Point{at.x + 1, at.y} : SDL_Point{0, at.y + 1}) {
+    for (SDL_Point at = {0, 0}; at.y < 10;
+         at = at.x < 39 ? SDL_Point{at.x + 1, at.y} : SDL_Point{0, at.y + 1}) {
       if (!SDL_PointInRect(&at, &clip) || !SDL_PointInRect(&at, &into)) {
         ASSERT_EQ(screen.at(at.x, at.y), kBehind) << "round " << round;
         continue;
       }
       const int x = at.x - into.x, y = at.y - into.y;
-      const std::uint32_t front = picture.at(look.flipX ? into.w - 1 - x : x, look.flipY ? into.h - 1 - y : y);
+      const std::uint32_t front =
+          picture.at(look.flipX ? into.w - 1 - x : x, look.flipY ? into.h - 1 - y : y);
       const double alpha = channel(front, 24) / 255 * tint.a / 255;
       for (const auto& [shift, by] : {std::pair{16, tint.r}, {8, tint.g}, {0, tint.b}}) {
         const double sum = channel(front, shift) * by / 255 * alpha +
@@ -55,23 +57,28 @@ TEST(Raster, APictureOfAnyWidthIsTintedMirroredAndCutLikeItsSinglePixels) {
 
 TEST(Raster, StretchingIsSmoothAndTakesNothingFromBesideThePart) {
   Image sheet(4, 4, 0xffff0000);
-  sheet.at(1, 1) = kBlack, sheet.at(2, 1) = 0xff0000c8, sheet.at(1, 2) = 0xff00c800, sheet.at(2, 2) = 0xff00c8c8;
+  sheet.at(1, 1) = kBlack, sheet.at(2, 1) = 0xff0000c8, sheet.at(1, 2) = 0xff00c800,
+              sheet.at(2, 2) = 0xff00c8c8;
   for (const bool flipped : {false, true}) {
     Image screen(4, 4, kBehind);
-    raster::copy(screen.whole(), sheet.pixels.part({1, 1, 2, 2}), {0, 0, 4, 4}, {.flipX = flipped, .flipY = flipped});
+    raster::copy(screen.whole(), sheet.pixels.part({1, 1, 2, 2}), {0, 0, 4, 4},
+                 {.flipX = flipped, .flipY = flipped});
     if (flipped) std::ranges::reverse(screen.all);
     constexpr std::uint32_t steps[] = {0, 50, 150, 200};
     for (int y = 0; y < 4; ++y)
-      for (int x = 0; x < 4; ++x) EXPECT_EQ(screen.at(x, y), kBlack | steps[y] << 8 | steps[x]) << x << " " << y;
+      for (int x = 0; x < 4; ++x)
+        EXPECT_EQ(screen.at(x, y), kBlack | steps[y] << 8 | steps[x]) << x << " " << y;
   }
 }
 
 TEST(Raster, AFanOfTrianglesLeavesNoSeamAndDrawsNoPixelTwice) {
   Image screen(30, 30, kBlack);
   const Color dim = {0, 0, 10, 255};
-  const Vec2 middle = {14.5f, 13.2f}, around[] = {{-9, -7}, {14.5f, -7}, {44, -3}, {40, 13.5f}, {35, 50}, {-4, 33}};
+  const Vec2 middle = {14.5f, 13.2f},
+             around[] = {{-9, -7}, {14.5f, -7}, {44, -3}, {40, 13.5f}, {35, 50}, {-4, 33}};
   for (std::size_t i = 0; i < std::size(around); ++i) {
-    const Corner corners[] = {{middle, {}, dim}, {around[i], {}, dim}, {around[(i + 1) % std::size(around)], {}, dim}};
+    const Corner corners[] = {
+        {middle, {}, dim}, {around[i], {}, dim}, {around[(i + 1) % std::size(around)], {}, dim}};
     raster::triangle(screen.whole(), {}, corners, true);
   }
   EXPECT_EQ(screen.all, std::vector<std::uint32_t>(900, kBlack | 10));
