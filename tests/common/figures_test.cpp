@@ -11,7 +11,7 @@ TEST(Figures, MonstersLookAsTheirRowsSay) {
   engine::canvas::open({.onScreen = false});
   Node& root = engine::Stage::root();
   const auto boss = ui::createMonsterAnimation(8800004, root, {340, 285});
-  EXPECT_EQ(boss->fashionAnimate()->fileName(), "105311001");
+  EXPECT_EQ(boss->fashionAnimate()->fileName(), "105312076");
   EXPECT_EQ(boss->getPosition(), (Vec2{340, 285}));
   EXPECT_EQ(ui::createMonsterAnimation(-1, root, {})->fashionAnimate()->fileName(), "10005");
   const auto decoy = ui::createMonsterAnimation(200001020, root, {});
