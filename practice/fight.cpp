@@ -35,7 +35,8 @@ const Answers fights = {
 
 bool isGathered(const Monster& monster) { return monster.info.monster_type == 2; }
 bool isFoe(const Monster& monster) {
-  return !isGathered(monster) && monster.info.roleid <= 0 && monster.info.family_id == 0;
+  return !isGathered(monster) && monster.info.roleid <= 0 && monster.info.family_id == 0 &&
+         monster.info.battle_team != kPlayersCamp;
 }
 
 p_attack_result wound(Monster& monster, Player& by, int damage, std::uint8_t resultType) {
@@ -55,8 +56,10 @@ void killIfSpent(Map& map, Monster& monster, Player& killer, int skillId) {
   if (!monster.alive || monster.info.hp > 0) return;
   map.kill(monster, killer, skillId);
   dropThings(map, monster);
-  gainExp(killer, static_cast<double>(monster.row->exp) * 20);
+  gainExp(killer, experienceOf(monster));
 }
+
+double experienceOf(const Monster& monster) { return static_cast<double>(monster.row->exp) * 20; }
 
 void hurtPlayer(Map& map, Monster& monster, Player& player) {
   const MonsterVoRow& row = *monster.row;

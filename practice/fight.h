@@ -6,7 +6,8 @@
 namespace practice {
 
 constexpr std::uint8_t kPlayer = 1, kMonster = 2;  // kinds of fighters
-constexpr int kShieldBuff = 115;                   // lets a third of a monster's blow through
+constexpr std::uint8_t kPlayersCamp = 1, kOtherCamp = 2;
+constexpr int kShieldBuff = 115;  // lets a third of a monster's blow through
 
 /// Event of a player: he has hurt a monster.
 struct Wounded {
@@ -15,13 +16,14 @@ struct Wounded {
 };
 
 bool isGathered(const Monster&);
-/// False for what is gathered, escorted or summoned.
+/// False for what is gathered, escorted, summoned or of the players' camp.
 bool isFoe(const Monster&);
 
 /// Takes the monster's health and makes it angry. The caller tells the result, and then calls `killIfSpent`.
 p_attack_result wound(Monster&, Player& by, int damage, std::uint8_t resultType);
 /// A monster without health dies, drops what it has and gives its experience.
 void killIfSpent(Map&, Monster&, Player& killer, int skillId);
+double experienceOf(const Monster&);
 
 /// A monster strikes the player that it fights.
 void hurtPlayer(Map&, Monster&, Player&);

@@ -1,10 +1,11 @@
-// The daily goals. Tasks that no common deed counts are moved on with the command "task", or by their feature
-// with `did(player, "dailyTask", 1, id)`.
+// The daily goals. Each counts today's deeds of its kind; the command "task" adds to that.
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/active_task_info.h"
 #include "gamecore/config/tables/active_task_rewards.h"
+#include "gamecore/config/tables/daily_mission.h"
 #include "gamecore/proto/completion.h"
 #include "gamecore/util/strings.h"
+#include "practice/collections/goals.h"
 #include "practice/rules.h"
 
 namespace practice {
@@ -24,10 +25,33 @@ std::int64_t todayOfAll(Player& player, Deeds::Name deed, std::string_view ids) 
   return sum;
 }
 
+std::int64_t dailyMissionsToday(Player& player, int group) {
+  std::int64_t sum = 0;
+  for (const DailyMissionRow& row : gameconfig::daily_mission)
+    if (row.group_id == group) sum += totalToday(player, Deeds::finishedMission, row.id);
+  return sum;
+}
+
 std::int64_t countedFor(Player& player, const ActiveTaskInfoRow& task) {
-  static const std::map<int, Deeds::Name> deedOfType = {
-      {77, Deeds::idleStage}, {80, Deeds::reinforce},   {81, Deeds::zhuling}, {84, Deeds::killedBoss},
-      {92, Deeds::skill},     {200, Deeds::towerLayer}, {203, "refinedExp"},  {204, Deeds::hunted}};
+  static const std::map<int, int> missionGroupOfType = {{100, 11}, {65, 12}, {69, 13}};
+  static const std::map<int, Deeds::Name> deedOfType = {{77, Deeds::idleStage},
+                                                        {80, Deeds::reinforce},
+                                                        {81, Deeds::zhuling},
+                                                        {84, Deeds::killedBoss},
+                                                        {87, "minerHired"},
+                                                        {92, "raisedSkill"},
+                                                        {101, Deeds::challengedNearby},
+                                                        {102, Deeds::challengedLadder},
+                                                        {200, Deeds::towerLayer},
+                                                        {201, "familyDonated"},
+                                                        {202, "familyForbiddenLand"},
+                                                        {203, "refinedExp"},
+                                                        {204, Deeds::hunted},
+                                                        {205, "challengedSharedBoss"},
+                                                        {206, "summonedAdvancedBoss"},
+                                                        {207, "challengedGradeBoss"}};
+  if (missionGroupOfType.contains(task.event_type))
+    return dailyMissionsToday(player, missionGroupOfType.at(task.event_type));
   if (task.event_type == 70) return todayOfAll(player, Deeds::joinedActivity, task.huodong);
   if (task.event_type == 3) return todayOfAll(player, Deeds::clearedInstance, task.event_id);
   if (task.event_type == 71) return todayOfAll(player, Deeds::killedOnMap, task.event_id);

@@ -11,6 +11,7 @@
 #include "gamecore/proto/festival_activity.h"
 #include "gamecore/proto/icon_ids.h"
 #include "practice/activities/schedule.h"
+#include "practice/fight.h"
 #include "practice/hud/icons.h"
 #include "practice/rules.h"
 
@@ -171,6 +172,10 @@ const Answers festivals = {
       player.send(festivalInfo(player, ask.big_type, ask.sub_type));
     }),
     on(claimFestival),
+    // Both festivals double what monsters give.
+    when([](Player& player, const Killed& kill) {
+      if (shownFestival(player) != 0) gainExp(player, experienceOf(kill.monster));
+    }),
     on([](Player& player, const m_festival_activity_silver_lottery_info_tos&) { sendLottery(player); }),
     on(drawLottery),
     on([](Player& player, const m_festival_activity_kingcity_tos&) { sendSiegeRewards(player); }),

@@ -56,7 +56,8 @@ void tellFreeJades(Player& player) {
 
 void showIsland(Player& player) {
   if (player.map->id != kIsland) return;
-  m_monster_enter_toc things{{islandThing(kBonfireId, GameConstants::bonfireMonster, 1, kBonfire)}};
+  constexpr int unharmed = 8;  // a kind that automatic fighting leaves alone
+  m_monster_enter_toc things{{islandThing(kBonfireId, GameConstants::bonfireMonster, unharmed, kBonfire)}};
   int id = kFirstSchoolId;
   for (const gameconfig::Tile tile : schoolTiles())
     things.monsters.push_back(islandThing(id++, GameConstants::fishMonster, 2, {tile.x, tile.y}));

@@ -10,6 +10,7 @@ namespace practice {
 namespace {
 
 constexpr int kAnnouncedAhead = 5 * kMinute, kMainCity = 100002;
+constexpr int kFamilyKind = 2;  // actType: the families keep the weekdays of these themselves
 enum ScheduleStatus : std::uint8_t { notStarted = 1, isRunning, isOver };
 
 struct ActivityScheduleSwitch {
@@ -51,6 +52,7 @@ void keepSchedule(Server& server, const ServerSecond&) {
   ActivitiesOfToday& today = server.shared().today<ActivitiesOfToday>();
   for (const ActivityRow& row : gameconfig::activity) {
     const std::int32_t start = todayAt(server, row.startTime), end = todayAt(server, row.endTime);
+    if (row.actType == kFamilyKind) continue;
     if (today.started.contains(row.id) || now >= end || now < start - kAnnouncedAhead) continue;
     if (now >= start)
       startActivity(server, row.id, end - now);

@@ -78,6 +78,7 @@ const SharesrvBossRow& useSharedChallenge(Player& player, int fbId) {
   require(sharedStatus(player.server, boss) == sharedChallenged, "请先通关之前的BOSS");
   require(mine.used < kSharedChallenges, "挑战次数不足");
   if (mine.used++ == 0) mine.recoverAt = player.now() + kChallengeRecovery;
+  did(player, "challengedSharedBoss");
   give(player, thingsOf(player, boss.enter_reward));
   // The companions take part whenever a player does.
   for (Player* companion : player.server.companions())

@@ -17,7 +17,12 @@ struct FreeRevivals {
   int used = 0;
 };
 
+bool isKnockedOut(Player& player) { return player.map && player.map->state<Knockout>().on; }
+
 void offerRevival(Player& player, Killer killer, const std::string& killerName) {
+  if (isKnockedOut(player))
+    return player.send(
+        m_role2_dead_toc{.killer_type = static_cast<std::uint8_t>(killer), .killer = killerName});
   if (killer == Killer::player) rememberKiller(player, killerName);
   player.send(m_role2_dead_toc{
       .killer_type = static_cast<std::uint8_t>(killer),
@@ -39,7 +44,7 @@ void payForRevivalInPlace(Player& player) {
 
 void revivePlayer(Player& player, const m_role2_relive_tos& ask) {
   p_role& role = player.role();
-  if (!player.map || role.fight.hp > 0) return;
+  if (!player.map || role.fight.hp > 0 || isKnockedOut(player)) return;
   require(ask.type == kInPlace || ask.type == kInTown, Error::badRequest);
   if (ask.type == kInPlace) payForRevivalInPlace(player);
   role.fight.hp = role.fight.max_hp;

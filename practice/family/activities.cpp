@@ -10,6 +10,7 @@
 #include "gamecore/proto/family_boss_fb.h"
 #include "gamecore/proto/family_collect.h"
 #include "gamecore/proto/role2.h"
+#include "practice/activities/schedule.h"
 #include "practice/missions/gathering.h"
 
 namespace practice {
@@ -23,14 +24,32 @@ int familyActivityLeft(Player& player, int id) {
   return player.server.shared().kept<FamilyActivityEnds>().ends[id] - player.now();
 }
 
-void startFamilyActivity(Server& server, const Words& words) {
-  const int id = found(gameconfig::family_activity[words.number(0)]).id;
-  server.shared().kept<FamilyActivityEnds>().ends[id] =
-      static_cast<std::int32_t>(server.now()) + words.number(1, 30 * kMinute);
-  for (Family& family : allFamilies(server)) {
-    if (id == kEscort) family.escortStatus = 1;
+void tellFamilyActivities(Server& server) {
+  for (Family& family : allFamilies(server))
     for (Player* member : onlineMembers(server, family)) sendFamilyActivities(*member);
-  }
+}
+
+void startFamilyActivity(Server& server, int id, int seconds) {
+  server.shared().kept<FamilyActivityEnds>().ends[id] = static_cast<std::int32_t>(server.now()) + seconds;
+  if (id == kEscort)
+    for (Family& family : allFamilies(server)) family.escortStatus = 1;
+  tellFamilyActivities(server);
+}
+
+/// Every evening has one of the three, as their cards say.
+void keepFamilySchedule(Server& server, const ServerSecond&) {
+  constexpr FamilyActivityId ofWeekday[] = {kGathering, kEscort,     kBossFloors, kGathering,
+                                            kEscort,    kBossFloors, kEscort};
+  const auto now = static_cast<std::int32_t>(server.now());
+  auto& ends = server.shared().kept<FamilyActivityEnds>().ends;
+  if (std::erase_if(ends, [now](const auto& end) { return end.second > 0 && end.second <= now; }) > 0)
+    tellFamilyActivities(server);
+
+  const FamilyActivityId id = ofWeekday[weekday(now) - 1];
+  const std::int32_t start = midnight(now) + 19 * kHour + 30 * kMinute;
+  const std::int32_t end = start + (id == kGathering ? 15 : 30) * kMinute;
+  if (followsSchedule(server) && start <= now && now < end && ends[id] == 0)
+    startFamilyActivity(server, id, end - now);
 }
 
 auto joinsFamilyActivity(FamilyActivityId id) {
@@ -143,7 +162,15 @@ void joinChestGathering(Player& player, const m_activity_join_tos&) {
 
 const Answers familyActivities = {
     on([](Player& player, const m_family_activity_info_tos&) { sendFamilyActivities(player); }),
-    serverCommand("family-start ACTIVITY [SECONDS]", startFamilyActivity),
+    serverCommand("family-start ACTIVITY [SECONDS]",
+                  [](Server& server, const Words& words) {
+                    startFamilyActivity(server, found(gameconfig::family_activity[words.number(0)]).id,
+                                        words.number(1, 30 * kMinute));
+                  }),
+    when(keepFamilySchedule),
+    whenNewDay([](Player& player) {
+      if (player.role().base.family_id != 0) sendFamilyActivities(player);
+    }),
     onIf(joinsFamilyActivity(kBossFloors),
          [](Player& player, const m_activity_join_tos&) { openFamilyFloor(player, 890001); }),
     when(goDownFamilyFloor),

@@ -1,4 +1,5 @@
-// The family's four activities. The forbidden land is always open; "family-start 2|3|4" starts another.
+// The family's four activities. The forbidden land is always open; the others start on their evenings, or
+// with "family-start 2|3|4".
 #pragma once
 #include "practice/family/family.h"
 

@@ -6,6 +6,7 @@
 #include "gamecore/proto/monster.h"
 #include "gamecore/proto/provisional/family.h"
 #include "practice/family/family.h"
+#include "practice/social/teams.h"
 
 namespace practice {
 namespace {
@@ -90,6 +91,13 @@ void takeHuntMission(Player& player, const m_family_zhumo_mission_tos&) {
   player.send(mission);
 }
 
+/// The next companion without a team answers the call.
+void recruitHunter(Player& player, const m_family_zhumo_zhaomu_tos&) {
+  for (Player* companion : player.server.companions())
+    if (teamOf(*companion).empty()) return joinTeam(player, *companion);
+  refuse("暂时无人响应招募");
+}
+
 void showHuntPanel(Player& player, const m_monster_touch_tos&) {
   m_family_zhumo_panel_toc panel;
   for (const FamilyKillevilRow& band : gameconfig::family_killevil)
@@ -131,6 +139,7 @@ const Answers familyErrands = {
     on(takeHuntMission, refusedIn<m_family_zhumo_mission_toc>),
     onIf([](Player&, const m_monster_touch_tos& ask) { return ask.status == kHuntTouch; }, showHuntPanel),
     on(enterHunt),
+    on(recruitHunter),
     on([](Player& player, const m_family_zhumo_gather_tos&) {
       const p_role_pos& place = player.role().pos;
       for (Player* hunter : huntersWith(player))

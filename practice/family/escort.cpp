@@ -10,7 +10,7 @@ namespace practice {
 namespace {
 
 constexpr int kEscortTown = 100002, kEscortActivity = 35, kCart = 50000006, kEscortTime = 5 * kMinute;
-constexpr MapCell kEscortStart = {66, 92}, kEscortGoal = {96, 110};
+constexpr MapCell kEscortStart = {66, 96}, kEscortGoal = {96, 110};
 enum EscortStatus : std::uint8_t { kEscortWaits = 1, kEscortRuns, kEscortArrived, kEscortFailed };
 
 struct EscortReward {

@@ -34,6 +34,7 @@ Family oldFamily(Server& server, const std::string& name, int level,
                                    .category = static_cast<std::uint8_t>(rank % 3 + 1),
                                    .role_name = member});
     logEvent(server, family, FamilyEvent::joined, family.info.members.back());
+    family.logs.back().time = now - (static_cast<int>(members.size()) - rank) * kDay / 2;
   }
   family.info.owner_role_id = family.info.members[0].role_id;
   return family;
@@ -45,7 +46,10 @@ std::vector<Family>& allFamilies(Server& server) {
   AllFamilies& all = server.shared().kept<AllFamilies>();
   if (!std::exchange(all.founded, true))
     all.list = {oldFamily(server, "听雨楼", 25, {"萧别离", "沈听澜", "顾长歌", "白小楼", "陆惊鸿", "苏晚照"}),
-                oldFamily(server, "铁血盟", 6, {"铁无双", "韩千山", "楚狂人"})};
+                oldFamily(server, "铁血盟", 6, {"铁无双", "韩千山", "楚狂人"}),
+                oldFamily(server, "沧海阁", 18, {"聂无涯", "步青云", "秦若霜", "段长河", "孔念慈"}),
+                oldFamily(server, "凌霄殿", 12, {"叶知秋", "林惊鹊", "宋远山", "温如玉"}),
+                oldFamily(server, "桃花坞", 3, {"唐小棠", "江采薇"})};
   return all.list;
 }
 

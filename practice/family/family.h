@@ -1,4 +1,4 @@
-// The families of the server, shared by all characters. Two are there from the start; their members are no
+// The families of the server, shared by all characters. Five are there from the start; their members are no
 // characters, and their leaders agree to everything.
 #pragma once
 #include "gamecore/proto/family.h"

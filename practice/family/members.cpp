@@ -294,6 +294,13 @@ void askToMerge(Player& player, const m_family_merge_req_tos& ask) {
 }
 
 const Answers familyMembers = {
+    command("family-recommend",
+            [](Player& player, const Words&) {
+              m_family_recommend_toc push;
+              for (const Family& family : allFamilies(player.server))
+                push.list.push_back({family.info.family_id, family.info.family_name});
+              player.send(push);
+            }),
     on(listFamilies),
     on(foundFamily, refusedIn<m_family_create_toc>),
     on(applyToFamily),

@@ -20,6 +20,12 @@ void choosePkMode(Player& player, const m_role2_pkmodemodify_tos& ask) {
   player.send(m_role2_pkmodemodify_toc{.succ = true, .pk_mode = ask.pk_mode});
 }
 
+/// The chosen mode comes back on the next map.
+void imposePkMode(Player& player, const Looks& looks) {
+  const MapServerVoRow* map = gameconfig::mapServerVO[player.role().pos.map_id];
+  if (map && map->force_pk_mode > 0) looks.role.pk_mode = static_cast<std::uint8_t>(map->force_pk_mode);
+}
+
 void clearPkPoints(Player& player, const m_role2_pkpoint_clean_tos&) {
   const int points = player.role().base.pk_points;
   require(points > 0, "当前PK值为零");
@@ -68,6 +74,7 @@ void giveBuff(Player& player, const Words& words) {
 }
 
 const Answers playerHead = {
+    when(imposePkMode),
     on(choosePkMode, refusedIn<m_role2_pkmodemodify_toc>),
     on(clearPkPoints),
     everySecond(forgivePkPoint),

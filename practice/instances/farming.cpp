@@ -70,6 +70,7 @@ void summonAdvancedBoss(Player& player, const m_advboss_fb_summon_tos& ask) {
   const auto grades = gameconfig::numbers(row.level);
   const auto grade = std::ranges::find(grades, ask.level);
   require(grade != grades.end(), Error::badRequest);
+  did(player, "summonedAdvancedBoss");
   ++player.today<AdvancedSummons>().made;
   ++player.server.shared().today<AdvancedSummons>().made;
   spawnAdvancedBoss(*player.map, gameconfig::pieces(row.zhhBossId).at(grade - grades.begin()));

@@ -27,6 +27,8 @@ void enterWorldBoss(Player& player, const m_world_boss_fb_enter_tos& ask) {
   for (const ElementposRow* place : gameconfig::elementmapmonster[row.map_id])
     map.spawn(place->id, {place->tx, place->ty}, false);
   map.onKill = [](Player& killer, Monster&) { sendWorldBosses(killer); };
+  const auto activity = std::ranges::find(gameconfig::activity, row.map_id, &ActivityRow::actMapId);
+  if (activity != gameconfig::activity.end()) did(player, Deeds::joinedActivity, 1, activity->id);
   player.send(m_world_boss_fb_enter_toc{});
   sendTo(player, map);
 }

@@ -45,6 +45,7 @@ void voteOnCastellan(Player& player, const m_activity_worship_vote_tos& ask) {
   require(mine.support + mine.oppose < kVotesADay, Error::doneToday);
   ++(ask.vote_type == 1 ? mine.support : mine.oppose);
   (ask.vote_type == 1 ? votes.support : votes.oppose) += mine.star;
+  if (mine.support + mine.oppose == 1) did(player, Deeds::joinedActivity, 1, kWorship);
   const int gained = mine.star * kExpPerStar;
   gainExp(player, gained);
   player.send(m_activity_worship_vote_toc{kVotesADay - mine.support - mine.oppose, mine.star, gained,
@@ -105,6 +106,9 @@ const Answers castellan = {
     on(raiseVotingStar),
     on([](Player&, const m_activity_worship_siege_fetch_tos&) { refuse("只有城主才能领取"); }),
     on(payStay),
+    whenNewDay([](Player& player) {
+      if (total(player, Deeds::joinedActivity, kWorship) > 0) sendCastellan(player, {});
+    }),
     everySecond(followStay),
     whenEntered([](Player& player) { player.today<CastellanVoter>().nextStayTick = 0; }),
     on(operateCitySiege, refusedIn<m_siege_operate_toc>),

@@ -1,4 +1,4 @@
-// Three against three with companions as team mates, and the chest map.
+// The teams of three against three, with companions as team mates, and the chest map.
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/cross_collect.h"
 #include "gamecore/proto/cross_server.h"
@@ -6,13 +6,12 @@
 #include "gamecore/proto/provisional/pvp.h"
 #include "gamecore/proto/records/unsent.h"
 #include "practice/missions/gathering.h"
-#include "practice/pvp/rivals.h"
+#include "practice/pvp/trio_match.h"
 
 namespace practice {
 namespace {
 
-constexpr int kTrioArena = 11001, kChestMap = 12004, kHonorScore = 6, kIronChest = 20000031,
-              kCopperChest = 20000032;
+constexpr int kChestMap = 12004, kHonorScore = 6, kIronChest = 20000031, kCopperChest = 20000032;
 constexpr std::uint8_t kTrio = 4;
 
 struct TrioState {
@@ -74,33 +73,26 @@ void inviteToTrio(Player& player, const m_cross_4v4_team_invite_tos& ask) {
   player.send(m_cross_4v4_team_join_toc{0, myTrio(player)});
 }
 
-void endTrioMatch(Player& player, bool won) {
-  TrioState& state = player.kept<TrioState>();
-  state.streak = won ? state.streak + 1 : 0;
-  if (state.team.team_type != kTrio) state.team = {};
-  const int honor = won ? 100 : 30, exp = honor * 5000;
+void endTrioMatch(Player& player, TrioResult result) {
+  int& streak = player.kept<TrioState>().streak;
+  streak = result == TrioResult::won ? streak + 1 : 0;
+  const int honor = result == TrioResult::won     ? 100
+                    : result == TrioResult::drawn ? 60
+                                                  : 30,
+            exp = honor * 5000;
   give(player, {score(kHonorScore, honor), experience(exp), item(1110040, 5)});
   player.send(m_cross_4v4_game_end_toc{
-      0, static_cast<std::uint8_t>(won ? 2 : 0), honor, exp, {{.prop_id = 1110040, .prop_num = 5}}});
+      0, static_cast<std::uint8_t>(result), honor, exp, {{.prop_id = 1110040, .prop_num = 5}}});
 }
 
 void startTrioMatch(Player& player) {
   ++player.today<TrioMatches>().count;
-  m_cross_4v4_map_info_toc roster{0, player.now() + 5 * kMinute};
-  for (const auto& mate : myTrio(player).member_list)
-    roster.role_list.push_back({mate.role_id, 1, mate.role_level, 0, mate.role_name});
-  std::vector<std::string> foes;
-  for (const Rival& rival : rivals().first(3)) {
-    roster.role_list.push_back({rival.id, 2, rival.level, 0, rival.name});
-    foes.push_back(rival.name);
-  }
-  Map& arena = startDuel(player, kTrioArena, foes, 8, endTrioMatch);
-  arena.onEnter = [roster](Player& fighter) { fighter.send(roster); };
-  arena.onKill = [](Player& killer, Monster& fallen) {
-    for (const Rival& rival : rivals()) {
-      if (rival.name == fallen.info.monster_name) killer.send(m_map_quit_toc{rival.id});
-    }
-  };
+  std::vector<Player*> mates;
+  for (const p_cross_4v4_member& member : myTrio(player).member_list)
+    if (Player* mate = player.server.online(member.role_id); mate && mate->isCompanion())
+      mates.push_back(mate);
+  if (myTrio(player).team_type != kTrio) myTrio(player) = {};
+  playTrioMatch(player, mates, endTrioMatch);
 }
 
 void signUpTrio(Player& player, const m_cross_4v4_team_ready_tos&) {

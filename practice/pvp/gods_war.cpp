@@ -7,6 +7,8 @@
 namespace practice {
 namespace {
 
+constexpr Rival kStageKeeper{.name = "守关神将", .category = 1, .strength = 1};
+
 struct GodsWarProgress {
   int passedMap = 0;
   std::int32_t cooledAt = 0;
@@ -24,7 +26,7 @@ void enterGodsWarStage(Player& player, const m_common_fb_enter_tos& ask) {
   require(progress.cooledAt <= player.now(), Error::cooldown);
   for (const GodswarRow& other : gameconfig::godswar)
     require(other.mapId <= progress.passedMap || other.mapId >= stage.mapId, "请先通过前面的关卡");
-  startDuel(player, stage.mapId, {"守关神将"}, 5, [&stage](Player& fighter, bool won) {
+  startDuel(player, stage.mapId, kStageKeeper, 5, [&stage](Player& fighter, bool won) {
     auto& mine = fighter.kept<GodsWarProgress>();
     mine = {won ? std::max(mine.passedMap, stage.mapId) : mine.passedMap, fighter.now() + 2 * kMinute};
     if (won) did(fighter, Deeds::clearedInstance, 1, stage.mapId);

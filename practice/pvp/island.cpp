@@ -24,6 +24,7 @@ struct IslandHunt {
 struct IslandEnergy {
   int amount = 0;
   std::int32_t templesClose = 0;  // 0: they have not opened
+  std::uint8_t told = 0;          // the status that clients know
   std::set<int> slain;            // temples
 };
 
@@ -126,6 +127,20 @@ void checkIslandTravel(Player& player, Travelling& journey) {
   }
 }
 
+void sendIsland(Player& player) {
+  if (!player.map || !isIslandMap(player.map->id)) return;
+  sendHunt(player);
+  player.send(energyState(player.server));
+  if (player.map->id >= kTempleHall) sendTemples(player);
+}
+
+/// The client never asks, so what the clock changes is pushed: midnight, ten o'clock, the temples' closing.
+void followIslandClock(Server& server, const ServerSecond&) {
+  const std::uint8_t status = energyState(server).status;
+  if (std::exchange(islandEnergy(server).told, status) == status) return;
+  for (Player* player : server.clients()) sendIsland(*player);
+}
+
 const Answers island = {
     onIf([](Player&, const m_cross_server_enter_tos& ask) { return ask.map_id == kLanding; }, sailToIsland,
          refusedIn<m_cross_server_enter_toc>),
@@ -136,14 +151,10 @@ const Answers island = {
     when(checkIslandTravel),
     when([](Server&, const MapOpened& opened) {
       if (opened.map.id != kIslandMap) return;
-      for (int i = 0; i < kHuntKills; ++i) opened.map.spawn(monsterOfLevel(80), opened.map.near({52, 54}, 5));
+      for (int i = 0; i < kHuntKills; ++i) opened.map.spawn(monsterOfLevel(80), opened.map.near({24, 53}, 3));
     }),
-    whenEntered([](Player& player) {
-      if (!isIslandMap(player.map->id)) return;
-      sendHunt(player);
-      player.send(energyState(player.server));
-      if (player.map->id >= kTempleHall) sendTemples(player);
-    }),
+    whenEntered(sendIsland),
+    when(followIslandClock),
     everySecond([](Player& player) {
       if (isIslandMap(player.map->id) && player.map->id >= kTempleHall &&
           energyState(player.server).status != kTemplesOpen)

@@ -18,10 +18,12 @@ struct MirrorRaceWeek {
 };
 struct MirrorRaceTries {
   int used = 0, bought = 0;
-  std::int32_t recoverFrom = 0;
+  std::int32_t recoverFrom = 0, fightAt = 0;
 };
 
 int ladderRule(std::string_view key) { return gameconfig::settingNumber(gameconfig::mirror_race_etc, key); }
+
+int ladderLevel() { return found(gameconfig::systemOpenLevel[58]).openLevel; }
 
 /// Tier, grade and stars after so many wins. Within a tier the grades count up.
 p_mirror_race_rank ladderEntry(double id, std::string name, int wins) {
@@ -81,18 +83,25 @@ void settleLadderFight(Player& player, bool won) {
 }
 
 void matchOnLadder(Player& player, const m_mirror_race_match_tos&) {
-  requireLevel(player, found(gameconfig::systemOpenLevel[58]).openLevel);
+  requireLevel(player, ladderLevel());
   require(ladderState(player).times > 0, "挑战次数不足");
   MirrorRaceTries& tries = player.today<MirrorRaceTries>();
+  require(tries.fightAt < player.now(), "正在挑战中");
+  require(player.map && !player.instance, "请先离开当前副本");
+  const int wait = ladderRule("pipei_time") + ladderRule("start_countdown");
+  tries.fightAt = player.now() + wait;
   if (tries.used++ == 0) tries.recoverFrom = player.now();
   did(player, Deeds::challengedLadder);
-  const Rival& rival = rivals()[player.server.roll(0, static_cast<int>(rivals().size()) - 1)];
+  // A winning streak brings stronger opponents, until one of them ends it.
+  const int weakest = static_cast<int>(rivals().size()) - 1;
+  const Rival& rival =
+      rivals()[std::max(weakest - player.thisWeek<MirrorRaceWeek>().streak - player.server.roll(0, 2), 0)];
   const auto mine = ladderState(player);
   player.send(mine);
   player.send(m_mirror_race_match_toc{rival.category, rival.sex, mine.level, mine.segment_level,
                                       mine.star_level, rival.name});
-  player.after(ladderRule("pipei_time") + ladderRule("start_countdown"), [&rival](Player& fighter) {
-    startDuel(fighter, ladderRule("map_id"), {rival.name}, 15, settleLadderFight);
+  player.after(wait, [&rival](Player& fighter) {
+    startDuel(fighter, ladderRule("map_id"), rival, 15, settleLadderFight);
   });
 }
 
@@ -106,7 +115,18 @@ void buyLadderTry(Player& player, const m_mirror_race_buy_times_tos&) {
   player.send(m_mirror_race_buy_times_toc{state.times, state.buy_times});
 }
 
+/// The client counts down to a recovery, but shows the new count only when it is told.
+void tellRecoveredTry(Player& player) {
+  const MirrorRaceTries& tries = player.today<MirrorRaceTries>();
+  if (tries.used > 0 && player.now() >= tries.recoverFrom + ladderRule("recover_interval"))
+    player.send(ladderState(player));
+}
+
 const Answers ladder = {
+    everySecond(tellRecoveredTry),
+    whenNewDay([](Player& player) {
+      if (player.level() >= ladderLevel()) player.send(ladderState(player));
+    }),
     on([](Player& player, const m_mirror_race_info_tos&) { player.send(ladderState(player)); }),
     on([](Player& player, const m_mirror_race_rank_info_tos& ask) {
       player.send(m_mirror_race_rank_info_toc{ask.type, ladderRanking(player, ask.type == 1)});

@@ -26,7 +26,8 @@ struct MiningDay {
   std::set<int> robbed;  // places among the rivals
 };
 struct RivalMiners {
-  std::map<int, int> owners;  // by monster id: a place among the rivals
+  std::map<int, int> owners;    // by monster id: a place among the rivals
+  std::map<double, int> hired;  // by role id: the monster id of a player's own miner
 };
 
 const MirrorMiningRow& minerRow(int quality = 1) { return found(gameconfig::mirror_mining[quality]); }
@@ -48,6 +49,39 @@ void sendMining(Player& player) {
   player.send(m_mirror_mining_info_toc{run.quality, run.status, run.start, run.end, day.hired,
                                        static_cast<std::int16_t>(day.robbed.size()), run.upgrades,
                                        run.bless});
+}
+
+p_map_monster& placeMiner(Map& mine, int quality, const std::string& owner, MapCell offset) {
+  const MapCell entrance = cellOf(arrivalOn(kMineMap));
+  p_map_monster& miner = placeGatherable(mine, minerRow(quality).monster_type_id,
+                                         mine.near({entrance.tx + offset.tx, entrance.ty + offset.ty}, 0));
+  miner.monster_type = kMinerKind;
+  miner.monster_name = fmt::format("{}的{}", owner, minerRow(quality).miner_name);
+  return miner;
+}
+
+/// The player's miner stands in the mine while it digs.
+void showOwnMiner(Player& player) {
+  Map& mine = player.server.map(kMineMap);
+  auto& hired = mine.state<RivalMiners>().hired;
+  if (const auto before = hired.extract(player.id())) removeGatherable(mine, before.mapped());
+  if (const MiningRun& run = player.kept<MiningRun>(); run.status == kDigging)
+    hired[player.id()] = placeMiner(mine, run.quality, player.name(), {3, 3}).monsterid;
+}
+
+/// 0: the miner may be robbed.
+int robFlagOf(Player& player, int monsterId) {
+  const auto& owners = found(player.map).state<RivalMiners>().owners;
+  return !owners.contains(monsterId) || player.today<MiningDay>().robbed.contains(owners.at(monsterId));
+}
+
+void beginMiningDay(Player& player) {
+  sendMining(player);
+  if (!player.map || player.map->id != kMineMap) return;
+  m_mirror_mining_rob_flag_toc flags;
+  for (const auto& [id, place] : player.map->state<RivalMiners>().owners)
+    flags.monster_rob_flags.push_back({id, 0});
+  player.send(flags);
 }
 
 void logRobbery(Player& player, p_mining_rob_log log) {
@@ -77,7 +111,9 @@ void hireMiner(Player& player, const m_mirror_mining_employ_tos&) {
   run.status = kDigging;
   run.start = player.now();
   run.end = run.start + 30 * kMinute;
+  did(player, "minerHired");
   player.send(m_mirror_mining_employ_toc{});
+  showOwnMiner(player);
   sendMining(player);
 }
 
@@ -85,6 +121,7 @@ void hireMiner(Player& player, const m_mirror_mining_employ_tos&) {
 void finishDigging(Player& player) {
   MiningRun& run = player.kept<MiningRun>();
   run.status = kDug;
+  showOwnMiner(player);
   const auto ore = gameconfig::numbers(minerRow(run.quality).item[1]);
   run.losses = {{{static_cast<int>(ore.at(0)), static_cast<int>(ore.at(2))}}};
   for (const bool succeeded : {true, false}) {
@@ -121,7 +158,7 @@ void collectYield(Player& player, const m_mirror_mining_reward_tos& ask) {
 
 int ownerOfMiner(Player& player, int monsterId) {
   const auto& owners = found(player.map).state<RivalMiners>().owners;
-  require(owners.contains(monsterId), "矿工已离开");
+  require(owners.contains(monsterId), "矿工不可掠夺");
   return owners.at(monsterId);
 }
 
@@ -133,7 +170,7 @@ void robMiner(Player& player, const m_mirror_mining_rob_tos& ask) {
   did(player, "minePlundered");
   player.send(m_mirror_mining_rob_toc{ask.monsterid});
   sendMining(player);
-  startDuel(player, kRobberyMap, {rivals()[place].name}, 3, [place](Player& robber, bool won) {
+  startDuel(player, kRobberyMap, rivals()[place], 3, [place](Player& robber, bool won) {
     if (won) give(robber, minerYield(qualityOfRival(place), 2));
     logRobbery(robber,
                {1, rivals()[place].id, qualityOfRival(place), robber.now(), won, rivals()[place].name});
@@ -143,12 +180,10 @@ void robMiner(Player& player, const m_mirror_mining_rob_tos& ask) {
 
 void placeRivalMiners(Server&, const MapOpened& opened) {
   if (opened.map.id != kMineMap) return;
-  const MapCell entrance = cellOf(arrivalOn(kMineMap));
-  for (int place = 0; place < 6; ++place) {
-    const MapCell cell =
-        opened.map.near({entrance.tx + place % 3 * 3 - 2, entrance.ty + (place < 3 ? -3 : 3)}, 1);
-    p_map_monster& miner = placeGatherable(opened.map, minerRow(qualityOfRival(place)).monster_type_id, cell);
-    miner.monster_type = kMinerKind;
+  constexpr MapCell spots[] = {{-3, -1}, {3, -1}, {6, 3}, {-3, 3}, {-6, 6}, {-6, 1}};  // from the entrance
+  for (int place = 0; place < std::ssize(spots); ++place) {
+    const p_map_monster& miner =
+        placeMiner(opened.map, qualityOfRival(place), rivals()[place].name, spots[place]);
     opened.map.state<RivalMiners>().owners[miner.monsterid] = place;
   }
 }
@@ -163,16 +198,14 @@ const Answers mining = {
     }),
     on([](Player& player, const m_mirror_mining_rob_flag_tos& ask) {
       m_mirror_mining_rob_flag_toc reply;
-      for (const int id : ask.monster_id_list)
-        reply.monster_rob_flags.push_back(
-            {id, player.today<MiningDay>().robbed.contains(ownerOfMiner(player, id))});
+      for (const int id : ask.monster_id_list) reply.monster_rob_flags.push_back({id, robFlagOf(player, id)});
       player.send(reply);
     }),
     on([](Player& player, const m_mirror_mining_watch_tos& ask) {
       const int place = ownerOfMiner(player, ask.monsterid);
       const Rival& owner = rivals()[place];
       player.send(m_mirror_mining_watch_toc{ask.monsterid, qualityOfRival(place), true, owner.id,
-                                            owner.level * 900, owner.name, place % 2 ? "" : "天下会"});
+                                            powerOf(owner, player), owner.name, place % 2 ? "" : "天下会"});
     }),
     on(upgradeMiner),
     on(hireMiner),
@@ -182,10 +215,20 @@ const Answers mining = {
     onIf([](Player& player, const m_common_fb_quit_tos&) { return player.map && player.map->id == kMineMap; },
          [](Player& player, const m_common_fb_quit_tos&) { sendBack(player); }),
     when(placeRivalMiners),
-    whenNewDay(sendMining),
+    whenNewDay(beginMiningDay),
+    whenEntered([](Player& player) {
+      if (player.map->id == kMineMap && !player.map->state<RivalMiners>().hired.contains(player.id()))
+        showOwnMiner(player);
+    }),
     everySecond([](Player& player) {
       const MiningRun& run = player.kept<MiningRun>();
       if (run.status == kDigging && run.end <= player.now()) finishDigging(player);
+    }),
+    forVeteran([](Player& player) {
+      for (int place = 6; place >= 2; --place)
+        logRobbery(player,
+                   {static_cast<std::uint8_t>(1 + place % 2), rivals()[place].id, qualityOfRival(place),
+                    player.now() - place * 26'431, place != 4, rivals()[place].name});
     }),
     command("dug", [](Player& player, const Words&) { player.kept<MiningRun>().end = player.now(); }),
 };

@@ -13,6 +13,9 @@ namespace {
 struct NearbyHeat {
   std::int32_t zeroAt = 0;  // when the PK value is down to nothing
 };
+struct NearbyWatcher {
+  bool asked = false;  // in this login
+};
 struct NearbyScore {
   int score = 0;
 };
@@ -31,8 +34,10 @@ void setPkValue(Player& player, int value) {
 std::vector<p_pk_mirror_rank> killRanking(Player& player) {
   std::vector<p_pk_mirror_rank> list;
   int score = 900;
-  for (const Rival& rival : rivals())
+  for (const Rival& model : rivals()) {
+    const Rival rival = rivalFor(player, model);
     list.push_back({0, score -= 100, rival.id, rival.level, rival.grade, rival.category, rival.name});
+  }
   if (const int mine = player.today<NearbyScore>().score; mine > 0)
     list.push_back({0, mine, player.id(), player.level(), static_cast<std::int16_t>(player.grade()),
                     static_cast<std::uint8_t>(player.category()), player.name()});
@@ -48,10 +53,12 @@ void sendNearby(Player& player) {
   for (const auto& entry : killRanking(player)) {
     if (entry.role_id == player.id()) state.rank = entry.rank;
   }
+  // Every second rival, so that the first of the list is always an easy one.
   for (int i = 0; i < nearbyRule("max_challenge_num"); ++i) {
-    const Rival& rival = rivals()[(player.now() / kMinute + i) % rivals().size()];
-    state.pk_mirrors.push_back(
-        {rival.id, rival.level, rival.grade, rival.level * 900, rival.category, rival.sex, rival.name});
+    const Rival rival = rivalFor(player, rivals()[(2 * i + player.now() / kMinute % 2) % rivals().size()]);
+    state.pk_mirrors.insert(
+        state.pk_mirrors.begin(),
+        {rival.id, rival.level, rival.grade, powerOf(rival, player), rival.category, rival.sex, rival.name});
   }
   player.send(state);
 }
@@ -59,9 +66,10 @@ void sendNearby(Player& player) {
 void challengeNearby(Player& player, const m_pk_mirror_challenge_tos& ask) {
   const Rival& rival = found(rivalOf(ask.mirror_id));
   require(pkValueOf(player) < nearbyRule("pk_limited"), "热血值已达上限");
+  require(player.map && !player.instance, "请先离开当前副本");
   player.send(m_pk_mirror_challenge_toc{rival.id});
   did(player, Deeds::challengedNearby);
-  startDuel(player, nearbyRule("default_mapid"), {rival.name}, 4, [](Player& fighter, bool won) {
+  startDuel(player, nearbyRule("default_mapid"), rival, 4, [](Player& fighter, bool won) {
     if (won) {
       setPkValue(fighter, pkValueOf(fighter) + nearbyRule("win_add_pk"));
       fighter.today<NearbyScore>().score += nearbyRule("win_add_score");
@@ -81,12 +89,26 @@ void buyPkDown(Player& player, const m_pk_mirror_buy_pk_tos&) {
 }
 
 const Answers nearbyPlayers = {
-    on([](Player& player, const m_pk_mirror_info_tos&) { sendNearby(player); }),
+    on([](Player& player, const m_pk_mirror_info_tos&) {
+      player.kept<NearbyWatcher>().asked = true;
+      sendNearby(player);
+    }),
+    whenLoggingOut([](Player& player) { player.kept<NearbyWatcher>() = {}; }),
+    // The client never asks again: new opponents, the falling PK value and midnight are pushed.
+    everySecond([](Player& player) {
+      if (player.now() % kMinute == 0 && player.kept<NearbyWatcher>().asked) sendNearby(player);
+    }),
+    whenNewDay([](Player& player) {
+      if (!player.kept<NearbyWatcher>().asked) return;
+      sendNearby(player);
+      player.send(m_pk_mirror_rank_toc{killRanking(player)});
+    }),
     on([](Player& player, const m_pk_mirror_rank_tos&) {
       player.send(m_pk_mirror_rank_toc{killRanking(player)});
     }),
     on(challengeNearby),
     on(buyPkDown),
+    forVeteran([](Player& player) { player.today<NearbyScore>().score = 300; }),
     missionsCount(104, Deeds::challengedNearby),
     command("heat VALUE",
             [](Player& player, const Words& words) {

@@ -6,9 +6,12 @@
 #include "gamecore/proto/activity.h"
 #include "gamecore/proto/activity_terminator.h"
 #include "gamecore/proto/map.h"
+#include "gamecore/proto/monster.h"
 #include "gamecore/proto/race.h"
 #include "gamecore/proto/war_terminator.h"
 #include "practice/activities/schedule.h"
+#include "practice/characters/revival.h"
+#include "practice/fight.h"
 #include "practice/pvp/rivals.h"
 
 namespace practice {
@@ -16,6 +19,8 @@ namespace {
 
 constexpr int kNightBattle = 9, kSecretTrial = 38, kLastSurvivor = 37;
 constexpr int kPointsPerKill = 30, kCampSeconds = 45, kPeaceSeconds = 15, kSurvivorRivals = 4;
+constexpr int kCampNotice = 5, kRivalReturns = 10;  // seconds
+constexpr double kShareInACrowd = 0.45;
 
 struct RaceStanding {
   int score = 0;
@@ -24,12 +29,12 @@ struct RaceStanding {
 
 std::vector<p_race_score2> raceRanking(Player& player) {
   const RaceStanding& mine = player.today<RaceStanding>();
-  std::vector<p_race_score2> list{{player.id(), player.level(), player.level() * 900,
+  std::vector<p_race_score2> list{{player.id(), player.level(), static_cast<int>(totalPower(player)),
                                    static_cast<std::uint8_t>(player.category()), mine.score, 0, 1,
                                    player.name()}};
   for (int pace = static_cast<int>(rivals().size()); const Rival& rival : rivals())
-    list.push_back({rival.id, rival.level, rival.level * 900, rival.category, pace-- * (5 + mine.seconds / 5),
-                    0, 1, rival.name});
+    list.push_back({rival.id, rivalFor(player, rival).level, powerOf(rival, player), rival.category,
+                    pace-- * (5 + mine.seconds / 5), 0, 1, rival.name});
   std::ranges::stable_sort(list, std::greater(), &p_race_score2::score);
   for (int rank = 0; auto& entry : list) entry.rank = ++rank;
   return list;
@@ -48,24 +53,63 @@ int sendRaceRanks(Player& player, int race) {
   return place;
 }
 
+// --- Camps: half of the rivals are on the player's side, and the halves change ---
+
+struct RaceCamps {
+  int changes = 0;
+  std::map<int, const Rival*> rivals;  // by monster id
+};
+
+void joinCamp(Map& field, Monster& mirror) {
+  const RaceCamps& camps = field.state<RaceCamps>();
+  const Rival* rival = camps.rivals.at(mirror.info.monsterid);
+  const bool ally = (rival - rivals().data() + camps.changes) % 2 == 0;
+  mirror.info.monster_name = fmt::format("{}{}", ally ? "[盟友]" : "", rival->name);
+  mirror.info.battle_team = ally ? kPlayersCamp : kOtherCamp;
+  mirror.aggressive = !ally;
+  mirror.foe = 0;
+  field.tell(m_map_update_actor_mapinfo_monster_toc{mirror.info.monsterid, mirror.info});
+}
+
+void changeCamps(Map& field) {
+  ++field.state<RaceCamps>().changes;
+  for (Monster& mirror : field.monsters)
+    if (mirror.alive) joinCamp(field, mirror);
+}
+
+void enterRival(Map& field, Player& against, const Rival& rival, MapCell home) {
+  Monster& mirror = spawnMirror(field, against, rival, home, kShareInACrowd);
+  field.state<RaceCamps>().rivals[mirror.info.monsterid] = &rival;
+  // Clients ignore news of a monster that they have not drawn yet.
+  joinCamp(field, mirror);
+  field.tell(m_monster_enter_toc{.monsters = {mirror.info}});
+}
+
+// --- The races ---
+
 void runScoredRace(Player& joiner, Map& map, const ActivityRow& row) {
   const int race = row.actType2;
   joiner.today<RaceStanding>() = {};
-  for (const Rival& rival : rivals())
-    spawnMirror(map, joiner, rival.name, map.near({row.enterX, row.enterY}, 9)).returns = true;
+  for (const Rival& rival : rivals()) enterRival(map, joiner, rival, map.near({row.enterX, row.enterY}, 9));
   map.onEnter = [&row, race](Player& player) {
     player.send(m_map_option_toc{.countdown = activityEnd(player.server, row.id)});
     sendRaceRanks(player, race);
   };
-  map.onKill = [race](Player& killer, Monster&) {
+  map.onKill = [race](Player& killer, Monster& fallen) {
     killer.today<RaceStanding>().score += kPointsPerKill;
     sendRaceRanks(killer, race);
+    const Rival& rival = *killer.map->state<RaceCamps>().rivals.at(fallen.info.monsterid);
+    killer.map->after(kRivalReturns, [&rival, home = fallen.home](Map& field) {
+      if (!field.players.empty()) enterRival(field, *field.players.front(), rival, home);
+    });
   };
   map.onSecond = [race](Map& field) {
     for (Player* player : field.players) {
       const int seconds = ++player->today<RaceStanding>().seconds;
       if (seconds % 5 == 0) sendRaceRanks(*player, race);
-      if (seconds % kCampSeconds == 0) player->send(m_race_notify_toc{.type = 10});
+      if (seconds % kCampSeconds != 0) continue;
+      player->send(m_race_notify_toc{.type = 10});
+      field.after(kCampNotice, changeCamps);
     }
   };
   map.onLeave = [&row, race](Player& player) {
@@ -82,13 +126,14 @@ void tellSurvivors(Map& map) {
 }
 
 void runLastSurvivor(Map& map) {
+  map.state<Knockout>().on = true;
   map.onEnter = [](Player& player) {
     player.send(m_activity_terminator_peace_toc{player.now() + kPeaceSeconds});
     player.map->after(kPeaceSeconds, [](Map& field) {
       if (field.players.empty()) return;
       Player& fighter = *field.players.front();
-      for (const Rival& rival : rivals().first(kSurvivorRivals))
-        spawnMirror(field, fighter, rival.name, field.near(cellOf(fighter.role().pos.pos), 6));
+      for (const Rival& rival : rivals().subspan(1, kSurvivorRivals))
+        spawnMirror(field, fighter, rival, field.near(cellOf(fighter.role().pos.pos), 6), kShareInACrowd);
       tellSurvivors(field);
     });
   };
@@ -111,6 +156,11 @@ void joinRace(Player& player, const m_race_join_tos& ask) {
 
 const Answers races = {
     on(joinRace),
+    when([](Player& player, const Looks& looks) {
+      const int map = player.role().pos.map_id;
+      for (const int id : {kNightBattle, kSecretTrial})
+        if (map == found(gameconfig::activity[id]).actMapId) looks.role.battle_team = kPlayersCamp;
+    }),
     on([](Player& player, const m_race_quit_tos&) { sendBack(player); }),
     on([](Player& player, const m_race_rank2_tos& ask) {
       player.send(m_race_rank2_toc{ask.activity_id, raceRanking(player)});

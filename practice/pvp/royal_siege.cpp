@@ -1,4 +1,4 @@
-// The siege of the royal city: whoever enters the palace holds it a minute later.
+// The siege of the royal city: whoever enters the palace, by a gate or for a fee, holds it a minute later.
 #include "gamecore/config/tables/activity.h"
 #include "gamecore/proto/activity_siege.h"
 #include "gamecore/proto/records/role.h"
@@ -8,9 +8,17 @@ namespace practice {
 namespace {
 
 constexpr int kRoyalSiege = 57, kRoyalCity = 105310, kRoyalPalace = 105320, kPalaceFee = 100;
+constexpr int kPaidEntry = 1;
+// The front gate and the back gate; the client tells them apart by their row.
+const std::vector<p_map_portal> kPalaceGates = {
+    {.id = 1, .to_map_id = kRoyalPalace, .to_tx = 38, .to_ty = 50, .pos = {83, 62}},
+    {.id = 2, .to_map_id = kRoyalPalace, .to_tx = 30, .to_ty = 30, .pos = {79, 32}}};
+const p_map_portal kPalaceExit{.id = 1, .to_map_id = kRoyalCity, .to_tx = 79, .to_ty = 62, .pos = {38, 53}};
+
+constexpr double kFirstHolder = 900000;  // no family that a player can join
 
 struct RoyalPalace {
-  double familyId = 1;
+  double familyId = kFirstHolder;
   std::string familyName = "天下会";
   std::int32_t heldFrom = 0;
 };
@@ -33,14 +41,35 @@ void sendRoyalSiege(Player& player) {
 }
 
 void enterPalace(Player& player, const m_activity_siege_enter_tos& ask) {
-  require(isBesieging(player), "不在活动期间");
-  if (ask.type == 1) pay(player, {anyGold(kPalaceFee)});
+  require(player.map && !player.instance && activityEnd(player.server, kRoyalSiege) != 0, "不在活动期间");
   const p_role_base& base = player.role().base;
-  player.server.shared().kept<RoyalPalace>() = {base.family_id > 0 ? base.family_id : player.id(),
-                                                base.family_name.empty() ? player.name() : base.family_name,
-                                                player.now() + kMinute};
+  const double side = base.family_id > 0 ? base.family_id : player.id();
+  RoyalPalace& palace = player.server.shared().kept<RoyalPalace>();
+  const bool defends = palace.familyId == side;
+  MapCell cell{ask.tx, ask.ty};
+  if (ask.type == kPaidEntry) {
+    require(!defends, "只有非守方成员可以使用");
+    pay(player, {anyGold(kPalaceFee)});
+    cell = player.server.map(kRoyalPalace).near(cellOf(arrivalOn(kRoyalPalace)), 5);
+  } else {
+    const auto standsAt = [&](const p_map_portal& gate) {
+      return distance(gate.pos, player.role().pos.pos) <= 2;
+    };
+    require(player.map->id == kRoyalCity && std::ranges::any_of(kPalaceGates, standsAt), Error::badRequest);
+  }
+  if (!defends)
+    palace = {side, base.family_name.empty() ? player.name() : base.family_name, player.now() + kMinute};
+  if (totalToday(player, Deeds::joinedActivity, kRoyalSiege) == 0)
+    did(player, Deeds::joinedActivity, 1, kRoyalSiege);
   player.send(m_activity_siege_enter_toc{ask.type});
-  sendTo(player, kRoyalPalace, {ask.tx, ask.ty});
+  sendTo(player, kRoyalPalace, cell);
+}
+
+/// The gates stand while the siege lasts.
+void showPalaceGates(Player& player, const Arriving& arrival) {
+  if (activityEnd(player.server, kRoyalSiege) == 0) return;
+  if (arrival.map.id == kRoyalCity) arrival.reply.portal_list = kPalaceGates;
+  if (arrival.map.id == kRoyalPalace) arrival.reply.portal_list = {kPalaceExit};
 }
 
 void sendRoyalFamily(Player& player, const m_activity_siege_family_tos&) {
@@ -63,8 +92,18 @@ const Answers royalSiege = {
     on(enterPalace),
     on(sendRoyalFamily),
     whenEntered(sendRoyalSiege),
+    when(showPalaceGates),
+    when([](Server& server, const ActivityStarted& started) {
+      if (started.id == kRoyalSiege)
+        server.map(kRoyalCity).tell(m_map_slice_enter_toc{.portal_list = kPalaceGates});
+    }),
+    when([](Server& server, const ActivityEnded& ended) {
+      if (ended.id != kRoyalSiege) return;
+      for (const p_map_portal& gate : kPalaceGates)
+        server.map(kRoyalCity).tell(m_map_portal_quit_toc{gate.id});
+    }),
     everySecond([](Player& player) {
-      if (player.map->id == kRoyalPalace && !isBesieging(player)) return sendBack(player);
+      if (player.map->id == kRoyalPalace && !isBesieging(player)) return sendTo(player, kRoyalCity);
       if (player.now() % 5 != 0 || !isBesieging(player)) return;
       const int gained = player.map->id == kRoyalPalace ? 20000 : 10000;
       gainExp(player, gained);

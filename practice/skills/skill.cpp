@@ -100,6 +100,7 @@ p_role_skill raiseSkill(Player& player, int skillId, int heroSeq) {
   const Things books = {item(found(gameconfig::skillVO[skillId]).learn_item, step.consume_book_num)};
   const bool byBooks = step.consume_book_num > 0 && !canPay(player, price) && canPay(player, books);
   pay(player, byBooks ? books : price);
+  did(player, "raisedSkill");
   return writeSkill(player, skillId, step.level + 1, heroSeq);
 }
 

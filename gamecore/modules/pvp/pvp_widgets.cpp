@@ -166,6 +166,15 @@ Own<Node> newFigure(int category, int sex, const p_skin& skin, float scale) {
   return figure;
 }
 
+Own<Node> newPlate(const Text& text, int size, Color color) {
+  auto label = ui::newLabel(text, {.size = size, .color = color});
+  const Size words = label->getContentSize();
+  auto plate = ui::new9Spr("#common/middleBj.png", {words.width + 24, words.height + 6});
+  plate->setAnchorPoint({0.5f, 0.5f});
+  ui::addChildEx(*plate, std::move(label), {0.5f, 0.5f});
+  return plate;
+}
+
 void changeToMap(int mapId) {
   if (const auto* map = gameconfig::mapClientVO[mapId])
     SceneModule::startChangeMap(mapId, map->liveMapX, map->liveMapY, map->isRandEnter == 1);

@@ -135,6 +135,8 @@ Own<Node> newItemStrip(std::string_view ids, float scale, float width);
 Own<Sprite> newPortrait(int category, int sex);
 Own<Node> newFramedPortrait(int category, int sex);
 Own<Node> newFigure(int category, int sex, const p_skin& skin, float scale = 1);
+/// A text on a dark plate, which keeps it readable on any picture. Placed by its middle.
+Own<Node> newPlate(const Text& text, int size, Color color);
 
 /// Asks for a map at the cell where its players arrive.
 void changeToMap(int mapId);

@@ -2,6 +2,7 @@
 #include "gamecore/common/common_events.h"
 #include "gamecore/common/main_icons.h"
 #include "gamecore/config/open_server_config.h"
+#include "gamecore/config/tables/sharesrv_boss.h"
 #include "gamecore/manager/constants.h"
 #include "gamecore/modules/activities/activity/activity_events.h"
 #include "gamecore/modules/activities/activityPlay/activity_play_events.h"
@@ -17,11 +18,20 @@
 #include "gamecore/modules/activities/yuanYangFire/yuan_yang_fire_events.h"
 #include "gamecore/modules/hud/mainUI/main_ui_model.h"
 #include "gamecore/proto/activity_boss.h"
+#include "gamecore/proto/activity_worship.h"
+#include "gamecore/proto/family.h"
+#include "gamecore/proto/mirror_mining.h"
+#include "gamecore/proto/mirror_race.h"
+#include "gamecore/proto/pk_mirror.h"
+#include "gamecore/proto/sharesrv_boss.h"
+#include "gamecore/proto/skill.h"
+#include "gamecore/proto/world_boss_fb.h"
 #include "gamecore/scene/elements/monster.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/scene/scene_ports.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/util/strings.h"
+#include "practice/rules.h"
 #include "tests/modules/activities/steps.h"
 #include "tests/support/game_test.h"
 
@@ -166,6 +176,37 @@ TEST_F(PlayedActivities, FinishedTasksOpenADailyBox) {
   command(*this, "skip 86400");
   pass(2);
   EXPECT_FALSE(sees(byPicture("#meirimubiao/box_one_2.png")));
+}
+
+TEST_F(PlayedActivities, WhatIsPlayedCountsForItsDailyGoal) {
+  enter({.veteran = true});
+  command(*this, "family");
+  command(*this, "start 29");
+  practice::Player& player = onServer();
+  const auto progressOf = [](int goal) {
+    for (const auto& task : ActivityPlayModel::getInstance().getAllTaskList())
+      if (task.row->id == goal) return task.progress;
+    return -1;
+  };
+  const std::pair<int, std::function<void()>> goals[] = {
+      {9, [&] { player.ask(m_skill_upgrade_tos{.skill_id = 105}); }},
+      {11, [&] { player.ask(m_activity_worship_vote_tos{1}); }},
+      {15, [&] { player.ask(m_mirror_mining_employ_tos{}); }},
+      {25,
+       [&] {
+         player.ask(m_family_donate_tos{2, 10000});
+       }},
+      {27, [&] { player.ask(m_world_boss_fb_enter_tos{.map_id = 61001}); }},
+      {31, [&] { player.ask(m_sharesrv_boss_enter_tos{gameconfig::sharesrv_boss.begin()->fb_id}); }},
+      {13, [&] { player.ask(m_pk_mirror_challenge_tos{900008}); }},
+      {14, [&] { player.ask(m_mirror_race_match_tos{}); }}};
+  for (const auto& [goal, play] : goals) {
+    EXPECT_EQ(progressOf(goal), 0) << goal;
+    play();
+    pass(2);
+    EXPECT_EQ(progressOf(goal), 1) << goal;
+    if (player.instance) practice::sendBack(player), pass(2);
+  }
 }
 
 TEST_F(PlayedActivities, AFestivalSellsDrawsAndRewards) {

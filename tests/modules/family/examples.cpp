@@ -23,8 +23,12 @@ void livelyFamily(Game& game) {
     game.server().command(command);
   game.onServer().ask(m_family_donate_tos{2, 20000});
   game.onServer().ask(m_family_red_packets_send_tos{1000, 10});
-  game.onServer().ask(m_family_skill_upgrade_tos{1});
   game.onServer().ask(m_family_consume_pay_tos{3});
+  for (std::uint8_t skill = 1; skill <= 8; ++skill)
+    for (int level = 0; level < 7 - skill / 2; ++level)
+      game.onServer().ask(m_family_skill_upgrade_tos{skill});
+  for (const int piece : {1011012, 1022011, 1013010, 1021009})
+    practice::giveItem(game.onServer(), piece, 1, false);
   game.pass(4);
 }
 
@@ -125,7 +129,8 @@ const Examples familyExamples = {
             }),
     shownBy("gatheringEnd", saying(m_family_collect_end_toc{{{0, 2, 860, 0, 210, "铁血盟", "铁无双"},
                                                              {0, 1, 1240, 0, 330, "听雨楼", "萧别离"},
-                                                             {0, 4, 90, 0, 40, "青云门", "叶长风"}}})),
+                                                             {0, 3, 520, 0, 160, "沧海阁", "聂无涯"},
+                                                             {0, 4, 90, 0, 40, "凌霄殿", "叶知秋"}}})),
     shownBy("escort", [](Game& game) { familyTest::enterActivity(game, 4), game.pass(3); }),
     shownBy("escortReward", saying(m_family_escort_prisoner_notify_toc{3, true})),
     shownBy("guardianFight", asking(m_sharefml_boss_enter_tos{201})),
@@ -144,6 +149,8 @@ const Examples familyExamples = {
                  {0, 7, 9, "", {{true, true, true, "叶长风"}, {false, true, true, "慕容晴"}}})}},
     ofMembers("oldApplications", OPEN_CLOSE_FAMILY_APPLY_VIEW),
     ofMembers("joinConditions", OPEN_CLOSE_FAMILY_APPLY_SETTING_VIEW),
+    ofMembers("exchange", OPEN_CLOSE_FAMILY_EXCHANGE_VIEW),
+    ofMembers("levelUp", OPEN_CLOSE_FAMILY_LEVEL_UP_VIEW),
     ofMembers("shop", OPEN_CLOSE_FAMILY_SHOP_VIEW),
     ofMembers("skillDetails", OPEN_CLOSE_FAMILY_SKILLS_VIEW),
     ofMembers("sacrifice", OPEN_CLOSE_FAMILY_SACRIFICE_VIEW),

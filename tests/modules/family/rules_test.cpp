@@ -244,4 +244,17 @@ TEST(SupplyArrows, PointAlongTheWay) {
     EXPECT_EQ(supplyArrowRotation({}, to), rotation);
 }
 
+TEST_F(Families, TheEveningsActivityOpensAndClosesByItself) {
+  enterAs(FamilyTitle::leader);
+  for (const char* command : {"clock 19:29", "schedule 1"}) server().command(command);
+  openPage("帮会活动");
+  EXPECT_EQ(count("未开启"), 3);
+  pass(62);
+  EXPECT_FALSE(isGrey(byKey("enterBtn"), beside("每周三、六")));
+  EXPECT_EQ(count("未开启"), 2);
+  server().command("clock 20:00");
+  pass(2);
+  EXPECT_EQ(count("未开启"), 3);
+}
+
 }  // namespace

@@ -1,15 +1,15 @@
 // The arena hub: nearby players, the ladder and the mine.
 #include "gamecore/common/game_names.h"
 #include "gamecore/common/main_icons.h"
-#include "gamecore/manager/dispatcher.h"
 #include "gamecore/modules/hud/mainUI/main_ui_model.h"
+#include "gamecore/modules/idle/guajiSystem/drops_eff_module.h"
+#include "gamecore/modules/idle/guajiSystem/guaji_system_events.h"
 #include "gamecore/modules/pvp/jingJi/jing_ji_events.h"
 #include "gamecore/modules/pvp/mine/mine_events.h"
 #include "gamecore/modules/pvp/nearBody/near_body_model.h"
 #include "gamecore/proto/mirror_mining.h"
 #include "gamecore/proto/mirror_race.h"
 #include "gamecore/proto/pk_mirror.h"
-#include "gamecore/scene/scene_events.h"
 #include "gamecore/stores/bag_model.h"
 #include "tests/modules/pvp/pvp_test.h"
 
@@ -21,15 +21,13 @@ using ArenaHub = PvpVeteran;
 TEST_F(ArenaHub, ANearbyMirrorIsFoughtAndThePkValueBoughtDown) {
   const int home = currentMap();
   run("heat 95");
-  open(OPEN_CLOSE_JING_JI_VIEW);
-  EXPECT_TRUE(sees("未上榜"));
+  openHub("附近的人");
   const auto opponents = NearBodyModel::getInstance().getNearData().pk_mirrors;
   ASSERT_EQ(opponents.size(), 4u);
   press("挑战", beside(fmt::format("{}级", opponents[0].level)));
   arrive(710001);
   EXPECT_FALSE(sees("杀戮榜"));
-  run("win-fight");
-  EXPECT_TRUE(sees("激情热血就是爽快！"));
+  EXPECT_TRUE(comesToSee("激情热血就是爽快！", 30)) << "the fight plays itself";
 
   arrive(home);
   EXPECT_TRUE(sees("(21分钟后可挑战)")) << "the hub is back on its tab";
@@ -41,16 +39,28 @@ TEST_F(ArenaHub, ANearbyMirrorIsFoughtAndThePkValueBoughtDown) {
   EXPECT_EQ(sent<m_pk_mirror_challenge_tos>().size(), 1u);
 }
 
+TEST_F(ArenaHub, AFightAgainstTheStrongestIsLostWithoutARevival) {
+  const int home = currentMap();
+  openHub("附近的人");
+  press("挑战", beside("后出现新的敌人"));
+  arrive(710001);
+  ASSERT_TRUE(comesToSee("是我失败了", 60));
+  EXPECT_FALSE(sees("原地复活"));
+  arrive(home);
+  EXPECT_EQ(myRole.hp, myRole.max_hp);
+  EXPECT_EQ(NearBodyModel::getInstance().getNearData().pk_value, 0);
+  EXPECT_TRUE(sees("杀戮榜"));
+}
+
 TEST_F(ArenaHub, ALadderMatchIsWonAndATryBought) {
   const int home = currentMap();
-  open(OPEN_CLOSE_JING_JI_VIEW, {.index = 2});
+  openHub("王者阶梯");
   press("购买匹配次数");
   EXPECT_TRUE(sees("挑战次数已满！"));
   press("匹配对手");
   EXPECT_TRUE(comesToSee("进入倒计时：3"));
   arrive(710001);
-  run("win-fight");
-  ASSERT_TRUE(comesToSee("1星"));
+  ASSERT_TRUE(comesToSee("1星", 40));
   EXPECT_TRUE(sees("50万"));
   press("确定(");
 
@@ -63,6 +73,23 @@ TEST_F(ArenaHub, ALadderMatchIsWonAndATryBought) {
   EXPECT_TRUE(sees("6/6"));
 }
 
+TEST_F(ArenaHub, TriesComeBackWithTimeAndAtMidnightWhileThePageIsOpen) {
+  const int home = currentMap();
+  for (const auto& [hour, wait] : {std::pair{"clock 12:00", "skip 7200"}, {"clock 23:30", "skip 3600"}}) {
+    run(hour);
+    open(OPEN_CLOSE_JING_JI_VIEW, {.index = 2});
+    press("匹配对手");
+    arrive(710001);
+    run("die");
+    ASSERT_TRUE(comesToSee("挑战失败"));
+    press("确定(");
+    arrive(home, 3);
+    EXPECT_TRUE(sees("5/6"));
+    run(wait);
+    EXPECT_TRUE(comesToSee("6/6", 2)) << wait;
+  }
+}
+
 TEST_F(ArenaHub, TheLadderResultDoesNotFollowThePlayerOffTheMap) {
   putOn(*this, 710001);
   say(m_mirror_race_result_toc{.level = 200, .add_star = 1, .win_status = true});
@@ -72,7 +99,7 @@ TEST_F(ArenaHub, TheLadderResultDoesNotFollowThePlayerOffTheMap) {
 }
 
 TEST_F(ArenaHub, AMinerIsHiredAnotherRobbedAndTheYieldCollected) {
-  open(OPEN_CLOSE_JING_JI_VIEW, {.index = 3});
+  openHub("矿洞血战");
   press("进入矿洞");
   arrive(720001);
   press(byKey("mineBtn"));
@@ -80,18 +107,16 @@ TEST_F(ArenaHub, AMinerIsHiredAnotherRobbedAndTheYieldCollected) {
   press("确 定");
   EXPECT_TRUE(sees("(倒计时："));
 
-  ASSERT_TRUE(until([] { return someMiner() != 0; }));
-  const int miner = someMiner();
+  EXPECT_TRUE(comesToSee(myRole.role_name + "的贫苦矿工"));
   pass(0.5);
-  EXPECT_TRUE(sees("可掠夺"));
-  Dispatcher::dispatchEvent(CLICK_MINER_MONSTER, miner);
+  EXPECT_EQ(count("可掠夺"), 6);
+  touchMonster("慕容雪");
   ASSERT_TRUE(comesToSee("剩余次数：5/5"));
   press("掠 夺");
   arrive(720000);
   EXPECT_FALSE(sees("退出矿洞"));
-  run("win-fight");
-  arrive(720001);
-  Dispatcher::dispatchEvent(CLICK_MINER_MONSTER, miner);
+  arrive(720001, 40);
+  touchMonster("慕容雪");
   EXPECT_TRUE(comesToSee("矿工不可掠夺"));
 
   press("快速完成");
@@ -104,6 +129,11 @@ TEST_F(ArenaHub, AMinerIsHiredAnotherRobbedAndTheYieldCollected) {
   EXPECT_EQ(BagModel::getInstance().getBagGoodsNumByTypeid(1110040) - ore, 23);
   EXPECT_TRUE(sees("今日采矿次数：2/3"));
   EXPECT_FALSE(MainUIModel::getInstance().hasPush(PushType::miningReward));
+
+  run("skip 86400");
+  pass(1);
+  EXPECT_TRUE(sees("今日采矿次数：3/3"));
+  EXPECT_EQ(count("可掠夺"), 6) << "the robbed miner may be robbed again";
 }
 
 TEST_F(ArenaHub, AnUpgradePaidWithTheItemAsksForNoGold) {
@@ -138,6 +168,19 @@ TEST_F(GameTest, TheHubWaitsForItsLevelAndAsksForItsHintsOnReachingIt) {
   runCommand(*this, "level 46");
   EXPECT_EQ(sent<m_mirror_race_info_tos>().size(), 1u);
   EXPECT_EQ(sent<m_pk_mirror_info_tos>().size(), 1u);
+}
+
+TEST_F(ArenaHub, PickedDropsCanFlyToThePlayerAtOnce) {
+  int ends = 0;
+  const Subscription counting = Dispatcher::addEventListener(DROPS_PICK_EFF_PLAY_END, [&] { ++ends; });
+  playDropsPickEff({GoodsModel(1011012)});
+  pass(0.5);
+  EXPECT_TRUE(sees(GameUtil::getItemName(1011012))) << "one item is enough, and no monster need die";
+  pass(2);
+  EXPECT_FALSE(sees(GameUtil::getItemName(1011012)));
+  EXPECT_EQ(ends, 0);
+  pass(1);
+  EXPECT_EQ(ends, 1);
 }
 
 TEST_F(ArenaHub, EachTabHasTheRedPointOfItsOwnFeature) {

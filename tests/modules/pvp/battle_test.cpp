@@ -1,10 +1,10 @@
 // The races, the two sieges, the castellan and the gods war.
 #include "gamecore/config/tables/godswar.h"
 #include "gamecore/config/tables/title_vo.h"
-#include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/pvp/jingJi/jing_ji_events.h"
 #include "gamecore/modules/pvp/kingcity/kingcity_events.h"
 #include "gamecore/modules/pvp/miJingShiLian/mi_jing_shi_lian_events.h"
+#include "gamecore/modules/pvp/miJingShiLian/mi_jing_shi_lian_model.h"
 #include "gamecore/modules/pvp/warOfCity/war_of_city_events.h"
 #include "gamecore/modules/pvp/warOfCity/war_of_city_model.h"
 #include "gamecore/proto/activity_siege.h"
@@ -12,6 +12,7 @@
 #include "gamecore/proto/map.h"
 #include "gamecore/proto/provisional/pvp.h"
 #include "gamecore/proto/race.h"
+#include "gamecore/scene/map/cells.h"
 #include "tests/modules/pvp/pvp_test.h"
 
 namespace {
@@ -21,14 +22,22 @@ using Races = PvpVeteran;
 using Sieges = PvpAwake;
 
 TEST_F(Races, TheNightBattleIsFoughtAndRankedAfterItsEnd) {
-  run("start 9 300");
-  ProtoManager::send(m_race_join_tos{9});
+  goToActivity(9);
+  ASSERT_TRUE(comesToSee("进入活动", 60));
+  press("进入活动");
   arrive(840001);
-  EXPECT_TRUE(sees("剩余时间：04:5"));
-  run("win-fight");
-  EXPECT_TRUE(sees("240"));
-  say(m_race_notify_toc{.type = 10});
-  EXPECT_TRUE(sees("阵营将在5秒后变更"));
+  EXPECT_TRUE(sees("剩余时间：09:"));
+  const auto isAlly = [] {
+    for (const Monster& one : ElementsManager::getAll<Monster>())
+      if (one.mdata.monster_name == "[盟友]独孤寒") return true;
+    return false;
+  };
+  EXPECT_TRUE(isAlly());
+  press(byKey("autoFightBtn"));
+  ASSERT_TRUE(comesToSee("阵营将在5秒后变更", 50));
+  EXPECT_GE(MiJingShiLianModel::getInstance().myScore->score, 90);
+  pass(6);
+  EXPECT_FALSE(isAlly());
 
   say(m_map_option_toc{.countdown = secondsAhead(40)});
   EXPECT_TRUE(sees(byPicture("#common/jieshu.png"))) << "a new end time moves the countdown";
@@ -42,23 +51,23 @@ TEST_F(Races, TheNightBattleIsFoughtAndRankedAfterItsEnd) {
 }
 
 TEST_F(Races, TheLastSurvivorWaitsFightsAndWins) {
-  run("start 37 300");
-  open(OPEN_CLOSE_DOMINATE_WORLD_ENTER_VIEW);
+  goToActivity(37);
+  ASSERT_TRUE(comesToSee("进入活动", 60));
   press("进入活动");
   arrive(66001);
   EXPECT_FALSE(sees("进入活动"));
   EXPECT_TRUE(sees("战斗开启倒计时：00:00:1"));
   ASSERT_TRUE(comesToSee("剩余对手：4/4", 20));
-  run("win-fight");
-  EXPECT_TRUE(sees("恭喜你在本次荣耀之战活动中获胜"));
+  EXPECT_TRUE(attackUntil([] { return sees("恭喜你在本次荣耀之战活动中获胜"); }));
   ASSERT_TRUE(until([] { return currentMap() != 66001; }));
   pass(1);
   EXPECT_FALSE(sees("剩余对手"));
 }
 
 TEST_F(Races, TheTrialKeepsItsScorePanelWhichOpensTheRanking) {
-  run("start 38 300");
-  ProtoManager::send(m_race_join_tos{6});
+  goToActivity(38);
+  ASSERT_TRUE(comesToSee("进入活动", 60));
+  press("进入活动");
   arrive(65001);
   press("查看排名");
   EXPECT_TRUE(sees("独孤寒"));
@@ -83,10 +92,8 @@ TEST_F(Races, AFinalNamesItsTitleOnlyIfThereIsOne) {
 }
 
 TEST_F(Sieges, ThePlayerVotesForTheCastellanAndGainsExperienceAtTheStatue) {
-  run("start 29 300");
-  putOn(*this, 100002, {72, 71});
-  open(OPEN_CLOSE_CASTELLAN_VIEW);
-  EXPECT_TRUE(sees("拥护率72%"));
+  goToActivity(29);
+  ASSERT_TRUE(comesToSee("拥护率72%", 60));
   press(byKey("supportBtn"));
   press("确 定");
   EXPECT_TRUE(sees("今日剩余投票次数9"));
@@ -119,12 +126,13 @@ TEST_F(Sieges, ThePalaceIsEnteredForGoldWhileTheSiegeLasts) {
   close(OPEN_KINGCITY_NPC_VIEW);
 
   run("start 57 600");
-  open(OPEN_CLOSE_JING_JI_VIEW, {.index = 4});
+  openHub("皇城争霸");
   press("前往皇城");
   arrive(105310);
   EXPECT_TRUE(sees("天下会"));
   const auto before = purse();
-  open(OPEN_KINGCITY_NPC_VIEW);
+  touchFigureOn({74, 61});
+  ASSERT_TRUE(comesToSee("进 入"));
   press("进 入");
   arrive(105320);
   EXPECT_EQ(before - purse(), 100);
@@ -138,6 +146,28 @@ TEST_F(Sieges, ThePalaceIsEnteredForGoldWhileTheSiegeLasts) {
   EXPECT_FALSE(sees("当前占领"));
 }
 
+TEST_F(Sieges, ThePalaceGatesStandWhileTheSiegeLastsAndCostNothing) {
+  const auto walkTo = [this](int tx, int ty) {
+    touch(SceneView::getInstance().convertToWorldSpace(gridToPixel(tx, ty)));
+  };
+  putOn(*this, 105310);
+  run("start 57 600");
+  pass(1);
+  const auto before = purse();
+  walkTo(83, 62);
+  arrive(105320);
+  EXPECT_EQ(sent<m_activity_siege_enter_tos>().at(0).type, 2);
+  EXPECT_EQ(purse(), before);
+  EXPECT_TRUE(until([] { return !sees("后占领有效"); }, 70) && sees(myRole.role_name))
+      << "the palace is held a minute later";
+
+  walkTo(38, 53);
+  arrive(105310);
+  run("stop 57");
+  pass(1);
+  EXPECT_FALSE(ElementsManager::portalAt({83, 62}));
+}
+
 TEST_F(Sieges, AGodsWarStageIsClearedAndTheCooldownFollows) {
   const int home = currentMap();
   const auto pressStage = [this](int map) {
@@ -147,8 +177,8 @@ TEST_F(Sieges, AGodsWarStageIsClearedAndTheCooldownFollows) {
   EXPECT_EQ(count("未通关"), 6);
   pressStage(210007);
   arrive(210007);
-  run("win-fight");
-  arrive(home);
+  press(byKey("autoFightBtn"));
+  arrive(home, 60);
   open(OPEN_CLOSE_GODS_WAR_PAGE);
   EXPECT_EQ(count("未通关"), 5);
   EXPECT_TRUE(sees("挑战CD:01:5"));

@@ -7,6 +7,7 @@
 #include "gamecore/proto/family.h"
 #include "gamecore/proto/friend.h"
 #include "gamecore/proto/provisional/pvp.h"
+#include "gamecore/scene/elements/player.h"
 #include "tests/modules/pvp/pvp_test.h"
 
 namespace {
@@ -17,23 +18,25 @@ using CrossBattles = PvpAwake;
 TEST_F(CrossBattles, ATeamPlaysTwoMatchesEachWithItsOwnRoster) {
   const int home = currentMap();
   const CrossArena& arena = CrossServerModel::getInstance().arena;
-  const auto play = [&](int mates) {
+  const auto beginMatch = [&] {
     press("开始匹配");
     arrive(11001);
-    EXPECT_EQ(arena.getMyTeamNum(), mates);
+    EXPECT_EQ(arena.getMyTeamNum(), 3);
     EXPECT_EQ(arena.getOtherTeamNum(), 3);
+    int others = 0;
+    for (const Player& one : ElementsManager::getAll<Player>()) others += !one.isMine();
+    EXPECT_EQ(others, 5);
     pass(6);
-    run("win-fight");
-    EXPECT_EQ(arena.getOtherTeamNum(), 0);
-    EXPECT_TRUE(sees("实力卓越,战绩辉煌"));
-    arrive(home);
-    press("确 定");
   };
   open(OPEN_CLOSE_CROSS_SEVER_THREE_VS_THREE_VIEW);
   const int honor = ExchangeShopModel::getInstance().getScoreByType(CrossServerModel::honorScore);
   press("战队列表");
   press("申 请", beside(server().companion().name()));
-  play(2);
+  beginMatch();
+  EXPECT_TRUE(sees(server().companion().name())) << "the team mate is on the map";
+  ASSERT_TRUE(attackUntil([] { return sees("实力卓越,战绩辉煌"); }));
+  arrive(home);
+  press("确 定");
   EXPECT_TRUE(sees("连胜:1"));
   EXPECT_TRUE(sees(fmt::format("荣誉:{}", honor + 100)));
 
@@ -42,7 +45,15 @@ TEST_F(CrossBattles, ATeamPlaysTwoMatchesEachWithItsOwnRoster) {
   press("退出战队");
   press("确 定");
   press("单人模式");
-  play(1);
+  beginMatch();
+  run("die");
+  EXPECT_EQ(arena.getMyTeamNum(), 2);
+  EXPECT_FALSE(sees("你在本次比赛中")) << "the team mates fight on";
+  ASSERT_TRUE(comesToSee("棋差一招,不幸落败", 200));
+  arrive(home);
+  press("确 定");
+  EXPECT_TRUE(sees("连胜:0"));
+  EXPECT_EQ(myRole.pk_mode, ElementsManager::PK_PEACE);
 }
 
 TEST_F(CrossBattles, MatchingKeepsTheModeTheTeamAndTheWindow) {

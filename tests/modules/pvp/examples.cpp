@@ -19,6 +19,7 @@
 #include "gamecore/proto/mirror_race.h"
 #include "gamecore/proto/provisional/pvp.h"
 #include "gamecore/proto/race.h"
+#include "practice/social/friends.h"
 #include "tests/modules/pvp/pvp_test.h"
 
 namespace {
@@ -152,12 +153,23 @@ const Examples examples = {
      .start = awake},
     // Sieges.
     {.name = "siegeOverlay", .show = goesTo(105310, "start 57 600")},
+    {.name = "edict", .show = [](WholeClient& game) { runCommand(game, "edict"); }, .start = awake},
     {.name = "castellanStay",
      .show = [](WholeClient& game) { game.say(m_activity_worship_paodian_start_toc{120000}), game.pass(4); }},
     // Cross-server battles.
     {.name = "trioTeam",
      .window = &OPEN_CLOSE_CROSS_SEVER_THREE_VS_THREE_VIEW,
      .before = formTeam,
+     .start = awake},
+    {.name = "trioInvitation",
+     .window = &OPEN_CLOSE_INVITE_LIST_VIEW,
+     .before =
+         [](WholeClient& game) {
+           runCommand(game, "family");
+           practice::relationsOf(game.onServer(), practice::kFriends)
+               .push_back(game.server().companion(1).id());
+           game.pass(3);
+         },
      .start = awake},
     {.name = "trioRules",
      .before =

@@ -2,7 +2,6 @@
 #include "gamecore/common/game_names.h"
 #include "gamecore/common/main_icons.h"
 #include "gamecore/manager/data_global.h"
-#include "gamecore/manager/dispatcher.h"
 #include "gamecore/modules/instances/dungeon/fb_count_down_model.h"
 #include "gamecore/modules/pvp/crossExpedition/cross_expedition_events.h"
 #include "gamecore/modules/pvp/crossExpedition/cross_expedition_model.h"
@@ -13,7 +12,6 @@
 #include "gamecore/proto/map.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/elements_manager.h"
-#include "gamecore/scene/scene_events.h"
 #include "tests/modules/pvp/pvp_test.h"
 
 namespace {
@@ -34,9 +32,10 @@ TEST_F(IslandTrip, FromTheVoyageThroughHuntTempleAndTreasureRoomBackHome) {
   ASSERT_TRUE(comesToSee("接受任务", 40)) << "the row leads to the NPC on the next map";
   press("接受任务");
   EXPECT_TRUE(sees("击杀怪物 (0/10)"));
-  run("win-fight");
+  press(byKey("autoFightBtn"));
+  ASSERT_TRUE(comesToSee("回复：远洋伏魔", 120));
   press("回复：远洋伏魔");
-  ASSERT_TRUE(comesToSee("两倍领取"));
+  ASSERT_TRUE(comesToSee("两倍领取", 30));
   const auto before = purse();
   press("两倍领取");
   press("确 定");
@@ -53,16 +52,15 @@ TEST_F(IslandTrip, FromTheVoyageThroughHuntTempleAndTreasureRoomBackHome) {
   press("[朱雀圣殿]");
   arrive(300009, 40);
   EXPECT_TRUE(sees("BOSS状态：未击杀"));
-  run("win-fight");
-  EXPECT_TRUE(sees("BOSS状态：已击杀"));
+  EXPECT_TRUE(attackUntil([] { return sees("BOSS状态：已击杀"); }));
 
   putOn(*this, 300002, {43, 49});
   run("treasure-map");
-  ElementsManager::getMyPlayer().runToPoint(43, 51);
+  touch(SceneView::getInstance().convertToWorldSpace(gridToPixel(43, 51)));
   ASSERT_TRUE(comesToSee("挖掘中..."));
   arrive(300003);
   EXPECT_TRUE(sees("剩余时间:00:04"));
-  Dispatcher::dispatchEvent(ON_TOUCH_CROSS_TREASURE_BOX, 2);
+  touchFigureOn({23, 28});
   ASSERT_TRUE(comesToSee("开启宝箱"));
   press("开启宝箱");
   ASSERT_TRUE(comesToSee("双倍领取"));
@@ -72,10 +70,29 @@ TEST_F(IslandTrip, FromTheVoyageThroughHuntTempleAndTreasureRoomBackHome) {
   press("退 出");
   arrive(300002);
 
-  open(OPEN_CLOSE_CHUANFU_VIEW);
+  goToActivity(9);
+  press("东城船夫");
+  ASSERT_TRUE(comesToSee("返回东城")) << "what may not be done on the island offers the way to the ferryman";
   press("返回东城");
   ASSERT_TRUE(until([] { return !DataGlobal.is_cross_server; }));
   EXPECT_FALSE(sees("远洋伏魔"));
+}
+
+TEST_F(IslandTrip, AutomaticFightingPassesTheBonfireBy) {
+  putOn(*this, 300002, {43, 50});
+  press(byKey("autoFightBtn"));
+  EXPECT_TRUE(until([this] { return practice::totalToday(onServer(), practice::Deeds::killed) > 0; }, 40));
+}
+
+TEST_F(IslandTrip, TheGoalsFollowTheClock) {
+  run("island-energy 1000");
+  putOn(*this, 300002);
+  for (const auto& [time, state] : {std::pair{"skip 10900", "今日已结束"}, {"skip 43200", "10点开启"}}) {
+    run(time);
+    EXPECT_TRUE(comesToSee(state, 2)) << time;
+  }
+  run("clock 10:01");
+  EXPECT_TRUE(until([] { return !sees("10点开启"); }, 2));
 }
 
 TEST_F(IslandTrip, TheGradeKeepsAPlayerFromTheIslandButNotOnIt) {

@@ -5,6 +5,7 @@
 #include "gamecore/scene/elements/monster.h"
 #include "gamecore/scene/elements_manager.h"
 #include "gamecore/scene/scene_module.h"
+#include "gamecore/scene/scene_view.h"
 #include "gamecore/stores/my_role.h"
 #include "practice/rules.h"
 #include "tests/support/game_test.h"
@@ -31,14 +32,6 @@ inline void putOn(WholeClient& game, int map, MapCell cell = {}) {
   arriveOn(game, map);
 }
 
-/// The id of a miner in view; 0: there is none.
-inline int someMiner() {
-  for (const Monster& monster : ElementsManager::getAll<Monster>()) {
-    if (monster.is(Monster::miner)) return monster.mdata.monsterid;
-  }
-  return 0;
-}
-
 struct PvpVeteran : InWorld {
   explicit PvpVeteran(bool dormant = false) : InWorld({.veteran = true, .dormant = dormant}) {}
 
@@ -46,6 +39,31 @@ struct PvpVeteran : InWorld {
   void arrive(int map, double seconds = 15) { arriveOn(*this, map, seconds); }
   bool comesToSee(const Target& target, double seconds = 10) {
     return until([&] { return sees(target); }, seconds);
+  }
+  void openHub(const char* tab) {
+    press(byPicture("#mainui/maninui_jingji.png"));
+    press(tab);
+  }
+  /// Touches the body of whatever stands on that cell.
+  void touchFigureOn(MapCell cell) {
+    touch(SceneView::getInstance().convertToWorldSpace(gridToPixel(cell.tx, cell.ty) + Vec2{0, 40}));
+  }
+  void touchMonster(std::string_view name) {
+    for (const Monster& monster : ElementsManager::getAll<Monster>())
+      if (monster.mdata.monster_name.starts_with(name)) return touchFigureOn(monster.lastCell);
+    throw std::runtime_error(fmt::format("no monster {} on the map", name));
+  }
+  /// Touches the attack button once a second.
+  bool attackUntil(const std::function<bool()>& over, int seconds = 120) {
+    while (seconds-- > 0 && !until(over, 1)) press(byKey("centerBtn"));
+    return over();
+  }
+  /// Through the activity hall to the NPC of the one activity that runs.
+  void goToActivity(int id) {
+    run(fmt::format("start {} 600", id));
+    pass(1);
+    press(byPicture(id == 29 ? "#mainui/mobaichengzhu.png" : "#mainui/huodongdating.png"));
+    press("前 往");
   }
   static std::int64_t purse() { return std::int64_t{myRole.gold} + myRole.gold_bind; }
 };

@@ -43,8 +43,9 @@ Ref<BoxTipView> showBoxTip(Node& owner, const Node& box, const std::vector<gamec
   auto tip = make<BoxTipView>(rewards);
   const Size size = tip->getContentSize();
   Vec2 middle = GameUtil::getWindowLocation(box) + Vec2{0, size.height / 2 + 50};
-  const float rightmost = LayerManager::windowLayer->getContentSize().width - size.width / 2;
-  middle.x = std::max(size.width / 2, std::min(middle.x, rightmost));
+  const float leftmost = size.width / 2 + 16;
+  middle.x =
+      std::max(leftmost, std::min(middle.x, LayerManager::windowLayer->getContentSize().width - leftmost));
   shown = PanelManager::pushView(std::move(tip), {.isGuide = true, .position = middle});
   ui::closeWith(owner, shown);
   return shown;

@@ -72,7 +72,7 @@ class NpcDialogView : public ui::BasePanel {
 
 class ActivityEndTipView : public Node {
  public:
-  ActivityEndTipView() : Node({300, 40}) {
+  ActivityEndTipView() : Node({440, 40}) {
     ui::addBackground(*this, "#common/tishitiaoBJ.png");
     caption_ = ui::addChild(*this, ui::newSpr("#common/countdown_end.png"), anchored(0, 0.5f));
     number_ = ui::addChild(*this, ui::newLabelAtlas(0, "number/endnum.png", {18, 23}), anchored(0, 0.5f));
@@ -117,7 +117,7 @@ class TimingActivityController : public Feature {
   void openCloseEndTip(const OpenClose& how) {
     if (how.tag == OpenClose::close) return ui::removeSelf(endTip_);
     if (!endTip_)
-      endTip_ = ui::addChildEx(LayerManager::uiLayer, make<ActivityEndTipView>(), {0.5f, 0.5f}, {0, 180},
+      endTip_ = ui::addChildEx(LayerManager::uiLayer, make<ActivityEndTipView>(), {0.5f, 0.5f}, {0, 164},
                                anchored(0.5f, 1).z(10));
     const auto* endTime = how.get<std::int64_t>();
     endTip_->setEndTime(endTime ? *endTime : 0);

@@ -206,8 +206,8 @@ class CSThreeVsThreeView : public ui::BasePanel {
         return Dispatcher::dispatchEvent(REQUEST_LOOKUP_PLAYER, member.role_id);
       case befriend:
         return Dispatcher::dispatchEvent(REQUEST_ADD_FRIEND, {FriendList::FRIEND, {member.role_id}});
-      case mail:
-        return Pvp::open(OPEN_CLOSE_MAIL_VIEW, {.index = 2});
+      case mail:  // players can't write letters, so the mail box takes no addressee
+        return Pvp::open(OPEN_CLOSE_MAIL_VIEW);
       case kick:
         ui::confirm(*this, fillText("确定将%s移除战队吗?", member.role_name),
                     [id = member.role_id] { ProtoManager::send(m_cross_4v4_team_kick_tos{id}); });

@@ -55,10 +55,8 @@ class KingcityShowView : public ui::BaseLayer {
     ui::addChild(holder, Pvp::newFigure(member.category, member.sex, member.skin, king ? 0.9f : 0.7f),
                  at(50, 0));
     ui::addChild(holder,
-                 ui::newLabel(member.role_name, {.size = king ? 28 : 22,
-                                                 .color = king ? ui::color::yellow : ui::color::white,
-                                                 .stroke = true}),
-                 at(50, king ? 316 : 250));
+                 Pvp::newPlate(member.role_name, king ? 28 : 20, king ? ui::color::yellow : ui::color::white),
+                 at(50, king ? 236 : 186));
     ui::addChild(holder, ui::newCustomButton({}, {}, {.box = {100, 220}}), at(50, 110))->onClick([member] {
       Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_MY_TEAM_TIPS,
                                 {.data = PlayerMenuSubject{member.role_name, member.role_id}});

@@ -51,7 +51,7 @@ class MineOpView : public Node {
   }
 
   void showBanner(std::int64_t end) {
-    banner_ = ui::addChildEx(*this, ui::newSpr("ui/mine/22.png"), {0.5f, 0}, {0, 210});
+    banner_ = ui::addChildEx(*this, ui::newSpr("ui/mine/22.png"), {0.5f, 0}, {0, 178});
     const Pvp::Form form(*banner_, "MineOpView");
     form.line("digging", "挖矿中", {.color = ui::color::yellow});
     form.link("quickFinish", "快速完成", [this, end] { askQuickFinish(end); });
@@ -90,9 +90,8 @@ class MineInfoView : public ui::BasePanel {
     setTitleLabel2(fmt::format("{}(可掠夺)", miner.miner_name), 22, ui::color::orange);
     form.box("background", {410, 298});
     form.line("rewardsTitle", "掠夺奖励:", {.color = ui::color::orange});
-    auto loot = MineModel::yieldOf(miner);
-    std::erase_if(loot, [](const MineModel::Yield& entry) { return entry.robbable == 0; });
-    form.centred("rewards", Pvp::newItemRow(dugGoods(loot)));
+    constexpr int offered = 3;  // the fourth item stays with its owner
+    form.centred("rewards", Pvp::newItemRow(dugGoods(MineModel::yieldOf(miner, offered))));
     form.line("owner", "矿工主人:" + owner.role_name, {});
     form.line("family", "主人帮会:" + (owner.family_name.empty() ? "无" : owner.family_name), {});
     form.picture("powerSign", "#common/headPowerTitle.png");

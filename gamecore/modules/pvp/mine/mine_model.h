@@ -23,7 +23,8 @@ class MineModel : public BaseModel<MineModel> {
   /// The row of that quality; the first for one that the table lacks.
   static const MirrorMiningRow& miner(int quality);
   static const MirrorMiningRow& settings() { return miner(1); }
-  static std::vector<Yield> yieldOf(const MirrorMiningRow& miner);
+  /// Of the first so many item columns.
+  static std::vector<Yield> yieldOf(const MirrorMiningRow& miner, int columns = 4);
 
   // --- The player's run ---
   void updateMineInfo(const m_mirror_mining_info_toc& record);

@@ -159,11 +159,8 @@ class DominateTheWorldView : public ui::BaseLayer {
       ui::addChild(place, Pvp::newFigure(holder.category, holder.sex, skin, 0.66f));
       const bool held = !holder.rolename.empty();
       if (const TitleVoRow* title = gameconfig::titleVO[titleId]; title && held)
-        AnimationManager::showEffect(title->url, title->url, *place, {0, 286});
-      ui::addChild(place,
-                   ui::newLabel(held ? holder.rolename : "虚位以待",
-                                {.size = 24, .color = {0, 255, 0}, .stroke = true}),
-                   at(0, 235));
+        AnimationManager::showEffect(title->url, title->url, *place, {0, 232});
+      ui::addChild(place, Pvp::newPlate(held ? holder.rolename : "虚位以待", 24, {0, 255, 0}), at(0, 180));
     }
   }
 

@@ -78,8 +78,8 @@ class ZhuShenZhanView : public ui::BaseLayer {
                {.size = 18, .color = open ? ui::color::white : ui::color::grey, .stroke = true});
     if (!open) form.picture("icon", "#common/lock3.png");
     if (!open || !war.isPassed(stage))
-      form.label("state", open ? "未通关" : fmt::format("{}级开启", stage.openLevel),
-                 {.size = 18, .color = ui::color::red, .stroke = true});
+      form.add("state",
+               Pvp::newPlate(open ? "未通关" : fmt::format("{}级开启", stage.openLevel), 18, ui::color::red));
     if (open && stage.mapId == war.getAniMapID())
       AnimationManager::showEffect("zhushenshuangjian", "zhushenshuangjian", form.node(),
                                    form["icon"] + Vec2{20, 0});

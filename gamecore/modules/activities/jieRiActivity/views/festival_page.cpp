@@ -21,7 +21,7 @@ BaseJieRiView::BaseJieRiView(FestivalEvent event, std::string_view layout)
   ruleLabel =
       frame(ui::newLabel(
                 ruleText,
-                {.size = 16, .color = ui::color::orange, .width = kSize.width - 14, .align = Align::center}),
+                {.size = 15, .color = ui::color::orange, .width = kSize.width - 28, .align = Align::center}),
             "rule");
 
   keep(model.update_view.listen([this](int actClass, int type) {
