@@ -192,7 +192,7 @@ void Map::act(Monster& monster) {
   }
   const MapCell place = placeAround(foe->role().pos.pos, monster);
   if (place == cellOf(pos) ||
-      (distance(pos, foe->role().pos.pos) <= 1 && !sharesCell(monster, cellOf(pos)))) {
+      (distance(pos, foe->role().pos.pos) <= 1 && isGoodPlace(monster, cellOf(pos), foe->role().pos.pos))) {
     monster.wait = 2.5;
     return hurtPlayer(*this, monster, *foe);
   }
@@ -200,13 +200,15 @@ void Map::act(Monster& monster) {
   step(monster, place);
 }
 
-bool Map::sharesCell(const Monster& monster, MapCell cell) const {
-  return std::ranges::any_of(monsters, [&](const Monster& other) {
+/// Nobody else stands there, and a boss doesn't stand in front of its foe, whom it would hide.
+bool Map::isGoodPlace(const Monster& monster, MapCell cell, const p_pos& foe) const {
+  if (monster.row->bossType && cell.ty > foe.ty) return false;
+  return std::ranges::none_of(monsters, [&](const Monster& other) {
     return other.alive && &other != &monster && cellOf(other.info.pos) == cell;
   });
 }
 
-/// The nearest cell beside the foe, and a free one if there is any, so that a pack surrounds him.
+/// The nearest cell beside the foe, and a good one if there is any, so that a pack surrounds him.
 MapCell Map::placeAround(const p_pos& foe, const Monster& monster) {
   MapCell best = cellOf(foe);
   std::pair<bool, int> bestRank{true, INT32_MAX};
@@ -214,7 +216,7 @@ MapCell Map::placeAround(const p_pos& foe, const Monster& monster) {
     for (int dy = -1; dy <= 1; dy++) {
       const MapCell cell{foe.tx + dx, foe.ty + dy};
       if ((dx == 0 && dy == 0) || !ways.isWalkable(cell.tx, cell.ty)) continue;
-      const std::pair rank{sharesCell(monster, cell),
+      const std::pair rank{!isGoodPlace(monster, cell, foe),
                            std::abs(cell.tx - monster.info.pos.tx) + std::abs(cell.ty - monster.info.pos.ty)};
       if (rank < bestRank) std::tie(best, bestRank) = std::pair{cell, rank};
     }

@@ -109,7 +109,7 @@ class Map {
   void moveMonsters(double seconds);
   void act(Monster&);
   void step(Monster&, MapCell);
-  bool sharesCell(const Monster&, MapCell) const;
+  bool isGoodPlace(const Monster&, MapCell, const p_pos& foe) const;
   MapCell placeAround(const p_pos& foe, const Monster&);
 
   Timers timers_;

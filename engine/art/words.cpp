@@ -92,7 +92,7 @@ void drawDigits(Job& job) {
   float x = each / 2;
   for (std::size_t at = 0, from = 0; at < text.size(); from = at, x += each) {
     nextCharacter(text, at);
-    const std::string_view letter = text.substr(from, at - from);
+    const std::string letter = text.substr(from, at - from);
     const Color top = mix(t.light, {255, 255, 255}, 0.5f);
     if (job.what.has("heavy")) {
       b.begin({x, b.height() / 2}, 0, {each * 1.28f / size, 1});

@@ -35,7 +35,7 @@ class CheckpointTipView : public ui::BasePanel {
  public:
   CheckpointTipView() : BasePanel({.style = ui::PanelStyle::small, .size = {460, 380}}) {
     viewName = kCheckpointTipName;
-    setTitleLabel2("最大攻击不足", 22, ui::color::red);
+    setTitleLabel2("最大攻击不足", 22, {255, 196, 180});  // a red that shows on the ribbon
     ui::closeOnTouchOutside(*this);
     own_ = ui::addChildAuto(layout_, *this, ui::newLabel(""), "own", kCentred);
     needed_ = ui::addChildAuto(layout_, *this, ui::newHtmlLabel(""), "needed", kCentred);
