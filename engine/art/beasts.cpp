@@ -145,7 +145,7 @@ void bug(Beast& me) {
 }
 
 /// Upright monsters: ghouls, giants and guards.
-void upright(Beast& me, std::string_view shape, std::string_view id, std::string_view face) {
+void upright(Beast& me, std::string_view shape, std::string_view face, std::string_view id) {
   Brush& b = me.b;
   const Vec2 f = me.face;
   const bool giant = shape == "giant", guard = shape == "guard";
@@ -187,7 +187,7 @@ void upright(Beast& me, std::string_view shape, std::string_view id, std::string
     }
   }
   const Vec2 head = {f.x * 4, -84 + me.pose.nod};
-  if (!guard && f.y > -0.3f) return drawMonsterFace(b, face, id, head + Vec2{f.x * 3, 0}, 44, me.skin);
+  if (!guard && f.y > -0.3f) return drawMonsterFace(b, face, id, head + Vec2{f.x * 3, 0}, 44);
   if (!guard) {
     for (const float side : {-1.0f, 1.0f})
       b.path(fmt::format("M{} {}Q{} {} {} {}L{} {}Z", head.x + side * 7, head.y - 8, head.x + side * 17,
@@ -287,7 +287,8 @@ void drawCreature(Brush& b, std::string_view shape, const Moment& m, std::string
   if (shape == "worm") return worm(me);
   if (shape == "scorpion") return scorpion(me);
   if (shape == "bug") return bug(me);
-  upright(me, shape, idOf(name), face);
+  if (shape != "guard") me.skin = monsterSkin(idOf(name));
+  upright(me, shape, face, idOf(name));
 }
 
 void drawBeast(Job& job, const Moment& m, Vec2 foot) {

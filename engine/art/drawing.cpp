@@ -90,6 +90,12 @@ std::string_view findDrawing(std::span<const NamedDrawing> drawings, std::string
   return {};
 }
 
+std::string_view anyDrawing(std::string_view name) {
+  for (const auto find : {gearDrawing, goodsDrawing, emblemDrawing})
+    if (const std::string_view layers = find(name); !layers.empty()) return layers;
+  return {};
+}
+
 void drawDrawing(Brush& b, std::string_view text, Vec2 center, float size, const Finish& finish) {
   std::vector<DrawingLayer> layers;
   for (const std::string_view one : split(text, ";"))

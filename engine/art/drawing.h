@@ -9,7 +9,6 @@
 // iron
 //   at rank 0 and gold above; `ink`; and `shine`, a highlight.
 #pragma once
-#include <optional>
 #include <span>
 
 #include "engine/art/skin.h"
@@ -25,6 +24,9 @@ std::string_view gearDrawing(std::string_view name);
 std::string_view goodsDrawing(std::string_view name);
 std::string_view monsterFaceDrawing(std::string_view name);
 
+/// Of gear, goods and emblems, the first with this name.
+std::string_view anyDrawing(std::string_view name);
+
 constexpr int topRank = 3;
 
 struct Finish {
@@ -34,8 +36,10 @@ struct Finish {
 
 void drawDrawing(Brush&, std::string_view layers, Vec2 center, float size, const Finish& = {});
 
-/// The face of a monster. Its `seed` chooses the colour, the ornaments and, where none is given, the kind.
-void drawMonsterFace(Brush&, std::string_view kind, std::string_view seed, Vec2 center, float size,
-                     std::optional<Tone> skin = {});
+/// The face of a monster. Its `seed`, up to a dot, chooses colour, ornaments and, where none is given, the
+/// kind.
+void drawMonsterFace(Brush&, std::string_view kind, std::string_view seed, Vec2 center, float size);
+/// The colour that this face has, for the body.
+Tone monsterSkin(std::string_view seed);
 
 }  // namespace engine::art

@@ -35,7 +35,8 @@ void drawEmblemDrawing(Brush& b, std::string_view name, Vec2 middle, float size)
     drawDrawing(b, drawing, middle, size);
 }
 
-/// A medallion with a drawing (of=) or a symbol (sign=), and a caption (text=) across its foot.
+/// A medallion with a drawing (of=), a good (shape=, tint=) or a symbol (sign=), and a caption (text=) across
+/// its foot.
 void drawEmblem(Job& job) {
   Brush& b = job.brush;
   const Tone t = toneOf(job.what, "blue");
@@ -50,6 +51,8 @@ void drawEmblem(Job& job) {
   const Vec2 middle = c - Vec2{0, text.empty() ? 0 : radius * 0.1f};
   if (const std::string_view drawing = emblemDrawing(job.what.value("of")); !drawing.empty())
     drawDrawing(b, drawing, middle, radius * 1.26f);
+  else if (const std::string_view thing = anyDrawing(job.what.value("shape")); !thing.empty())
+    drawDrawing(b, thing, middle, radius * 1.3f, {tone(job.what.value("tint")), 2});
   else
     sign(b, job.what.value("sign"), middle, radius * 1.2f, tone("gold"));
   if (text.empty()) return;

@@ -31,20 +31,20 @@ Finish finishOf(const Job& job) {
 }
 
 void drawThing(Brush& b, std::string_view shape, Vec2 center, float size, const Finish& finish) {
-  for (const auto find : {gearDrawing, goodsDrawing, emblemDrawing})
-    if (const std::string_view layers = find(shape); !layers.empty())
-      return drawDrawing(b, layers, center, size, finish);
+  if (const std::string_view layers = anyDrawing(shape); !layers.empty())
+    return drawDrawing(b, layers, center, size, finish);
   sign(b, shape, center, size, finish.tint);
 }
 
 void drawMonsterCard(Job& job, const Tone& t, float size) {
   Brush& b = job.brush;
   const Vec2 c = job.middle();
-  const Rect card = {c.x - size * 0.39f, c.y - size * 0.48f, size * 0.78f, size * 0.96f};
+  const Rect card = {c.x - size * 0.375f, b.height() * 0.02f, size * 0.75f, b.height() * 0.96f};
   rimmed(b, card, size * 0.07f, size * 0.025f, b.glow(t.light, t.dark));
   b.rect(inset(card, size * 0.07f), size * 0.03f, stroke(goldLight.withAlpha(110), 1));
   const std::string_view seed = job.what.value("seed");
-  drawMonsterFace(b, job.what.value("face"), seed.empty() ? idOf(job.name) : seed, c, size * 0.62f);
+  drawMonsterFace(b, job.what.value("face"), seed.empty() ? idOf(job.name) : seed,
+                  c - Vec2{0, size > 100 ? size * 0.06f : 0}, size * (size > 100 ? 0.6f : 0.62f));
 }
 
 void drawSparkle(Brush& b, Vec2 at, float size) {

@@ -75,21 +75,24 @@ constexpr NamedDrawing monsterFaces[] = {
      "=~ink 1.5 M13 -5L4 -1;ink M-3 4H3L0 8Z;=white M6 13L3 14L4.6 19Z"},
 };
 
+int choose(std::string_view what, std::string_view seed, std::size_t count) {
+  return pick(fmt::format("{}{}", what, seed.substr(0, seed.find('.'))), static_cast<int>(count));
+}
+
 }  // namespace
 
 std::string_view monsterFaceDrawing(std::string_view name) { return findDrawing(monsterFaces, name); }
 
-void drawMonsterFace(Brush& b, std::string_view kind, std::string_view seed, Vec2 center, float size,
-                     std::optional<Tone> skin) {
+Tone monsterSkin(std::string_view seed) {
   static constexpr std::string_view skins[] = {"red",  "blue",   "green", "purple",
                                                "cyan", "orange", "grey",  "bronze"};
-  const auto choose = [seed](std::string_view what, std::size_t count) {
-    return pick(fmt::format("{}{}", what, seed), static_cast<int>(count));
-  };
+  return tone(skins[choose("skin", seed, std::size(skins))]);
+}
+
+void drawMonsterFace(Brush& b, std::string_view kind, std::string_view seed, Vec2 center, float size) {
   std::string_view layers = monsterFaceDrawing(kind);
-  if (layers.empty()) layers = monsterFaces[choose("kind", std::size(monsterFaces))].second;
-  drawDrawing(b, layers, center, size,
-              {skin.value_or(tone(skins[choose("skin", std::size(skins))])), choose("rank", topRank + 1)});
+  if (layers.empty()) layers = monsterFaces[choose("kind", seed, std::size(monsterFaces))].second;
+  drawDrawing(b, layers, center, size, {monsterSkin(seed), choose("rank", seed, topRank + 1)});
 }
 
 }  // namespace engine::art

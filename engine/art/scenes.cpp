@@ -1,4 +1,5 @@
 // Large pictures: mountains at dusk, and cards.
+#include "engine/art/drawing.h"
 #include "engine/art/emblems.h"
 #include "engine/art/skin.h"
 
@@ -114,7 +115,9 @@ void drawScene(Job& job) {
   Brush& b = job.brush;
   const float w = b.width(), h = b.height();
   const Tone t = toneOf(job.what, "brown");
-  const Color glow = {255, 214, 160}, mist = mix(t.light, glow, 0.45f);
+  const Color glow = {255, 214, 160}, mist = job.what.has("stars") && !job.what.has("swordsman")
+                                                 ? mix(t.light, t.full, 0.35f)
+                                                 : mix(t.light, glow, 0.45f);
   b.rect(job.all(), 0, b.down(mix(t.dark, {40, 44, 70}, 0.5f), mist));
   const Vec2 sun = {w * 0.7f, h * 0.4f};
   b.circle(sun, h * 0.45f, b.glow(glow.withAlpha(job.what.has("swordsman") ? 170 : 70), glow.withAlpha(0)));
@@ -123,7 +126,7 @@ void drawScene(Job& job) {
   if (job.what.has("swordsman"))
     b.circle(sun, h * 0.15f, b.down({255, 252, 232}, {255, 216, 150}));
   else
-    b.circle({w * 0.84f, h * 0.26f}, h * 0.06f, b.down({255, 252, 232, 110}, {255, 216, 150, 50}));
+    b.circle({w * 0.86f, h * 0.22f}, h * 0.045f, b.down({255, 252, 232, 215}, {255, 226, 170, 170}));
   if (job.what.has("cranes")) cranes(b, {w * 0.2f, h * 0.3f}, h / 620);
   mountains(b, h * 0.8f, h * 0.46f, 7, 1, mix(t.full, mist, 0.55f), mist.withAlpha(0));
   clouds(b, h * 0.7f, 3, mist);
@@ -144,9 +147,12 @@ void drawScene(Job& job) {
       b.ellipse(at, w * 0.27f * ring, h * 0.1f * ring, stroke(goldLight.withAlpha(150), 2));
   }
   b.rect({0, h * 0.78f, w, h * 0.22f}, 0, b.down(ink.withAlpha(0), ink.withAlpha(170)));
+  // A banner carries small text, which needs a darker ground.
+  if (h < 140) b.rect(job.all(), 0, fill(ink.withAlpha(90)));
   const std::string text(job.what.value("text"));
   if (!text.empty())
-    lettering(b, text, {w / 2, h * 0.3f}, h * 0.16f, {255, 252, 230}, {250, 180, 70}, h * 0.02f);
+    lettering(b, text, {w / 2, h * (h < 140 ? 0.45f : 0.3f)}, std::max(h * 0.16f, 34.0f), {255, 252, 230},
+              {250, 180, 70}, h * 0.02f);
 }
 
 /// A dais under a halo, for a figure that is shown large. Its top is at 0.82 of the height. Word: a colour.
@@ -171,7 +177,7 @@ void drawStage(Job& job) {
   b.ellipse(foot, wide * 0.78f, flat * 0.74f, stroke(gold.withAlpha(130), 1));
 }
 
-/// An upright card with a picture's place, a glow and a name. Words: a colour, of=, text=.
+/// An upright card with a picture's place, a glow and a name. Words: a colour, of= or shape=, text=.
 void drawCard(Job& job) {
   Brush& b = job.brush;
   static constexpr std::string_view colors[] = {"red", "blue", "purple", "green", "orange"};
@@ -181,8 +187,11 @@ void drawCard(Job& job) {
   b.ellipse(inner.center(), inner.width / 2, inner.height / 2,
             b.glow(t.light.withAlpha(130), t.light.withAlpha(0)));
   b.rect(inner, 4, stroke(gold.withAlpha(130), 1));
-  drawEmblemDrawing(b, job.what.value("of"), inner.center() - Vec2{0, inner.height * 0.06f},
-                    inner.width * 0.66f);
+  const Vec2 middle = inner.center() - Vec2{0, inner.height * 0.06f};
+  const float size = std::min(inner.width * 0.66f, inner.height * 0.56f);
+  drawEmblemDrawing(b, job.what.value("of"), middle, size);
+  if (const std::string_view thing = anyDrawing(job.what.value("shape")); !thing.empty())
+    drawDrawing(b, thing, middle, size, {t, topRank});
   const std::string_view text = job.what.value("text");
   if (text.empty()) return;
   const float letter = std::min(inner.width / (static_cast<float>(text.size()) / 3 + 0.6f), 30.0f);

@@ -10,6 +10,8 @@ struct AttributeLine {
   std::string num;
 
   static AttributeLine range(std::string_view name, int lowest, int highest) {
+    // Some bonuses raise the lower bound alone.
+    if (lowest > 0 && highest == 0) return {name, fmt::format("下限+{}", lowest)};
     return {name, fmt::format("{}-{}", lowest, highest)};
   }
 };

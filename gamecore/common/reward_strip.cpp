@@ -79,8 +79,8 @@ Own<GoodsItem> ShowGoodsTableView::newCell(std::size_t place) const {
                    {.clickEnable = true, .bgImgPath = "#common/goodsBj3.png", .size = {cellSize, cellSize}});
   if (entry.item == 0) return cell;
   if (entry.num > 1)
-    ui::addChild(*cell, ui::newLabel(entry.num, {.size = 14, .color = ui::color::white, .stroke = true}),
-                 at(73, 4).anchor(1, 0).z(10));
+    ui::addChild(*cell, ui::newLabel(entry.num, {.size = 18, .color = ui::color::white, .stroke = true}),
+                 at(74, 3).anchor(1, 0).z(50));
   if (options_.isShowEff) {
     cell->showIconMask(true);
     cell->showEff(options_.isOnlyEquipmentEff);

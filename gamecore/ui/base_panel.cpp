@@ -51,8 +51,8 @@ void BasePanel::setTitle(Own<Node> title) {
   const float drop = getContentSize().height >= 600 ? 30.0f : 24.0f;
   title_ = addChildEx(*this, std::move(title), {0.5f, 1}, {0, -drop}, At().z(40));
   if (getChildByTag(ribbonTag)) return;
-  const Size ribbon = {std::min(getContentSize().width - 90, 560.0f), drop + 6};
-  addChildEx(*this, make<Sprite9>("#common/title_bg.png", ribbon), {0.5f, 1}, {0, -drop}, At().z(39))
+  const Size ribbon = {std::min(getContentSize().width - 90, 340.0f), drop + 6};
+  addChildEx(*this, make<Sprite9>("#common/title_bg.png", ribbon), {0.5f, 1}, {0, -drop}, At().z(-1))
       ->setTag(ribbonTag);
 }
 

@@ -12,7 +12,7 @@ class SettingCheckBtn : public Node {
   struct Options {
     int state = 0;                                 // 0 unchecked, anything else checked
     std::function<void(int state)> callback = {};  // after each toggle
-    Color color = ui::color::black2;
+    Color color = ui::color::def;
     int fontSize = 18;
     bool wideLayout = false;                    // with a margin that can be touched as well
     std::function<bool()> clickCondition = {};  // false refuses the click
@@ -38,7 +38,7 @@ class SettingRadioBtn : public Node {
     int defaultIndex = 1;                          // 0: none is selected
     std::function<void(int index)> callback = {};  // after the selection has changed
     int fontsize = 18;
-    Color fontcolor = ui::color::black2;
+    Color fontcolor = ui::color::def;
     std::string selectUrl = "#common/checkBtn1.png", normalUrl = "#common/checkBtn2.png";
     float xgap = 40, ygap = 40;  // from option to option, from row to row
     Vec2 offset = {};            // of the image within an option

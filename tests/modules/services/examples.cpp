@@ -16,7 +16,7 @@ namespace {
 
 void showGrowth(WholeClient& game) {
   p_role_fight now;
-  now.min_attack = 12, now.max_attack = 35, now.min_phy_defence = 8, now.max_phy_defence = -3,
+  now.min_attack = 12, now.max_attack = 35, now.min_phy_defence = 8, now.max_phy_defence = 14,
   now.max_hp = 1200;
   GrowthEffects::showPowerChangedEffect(128450, 1320);
   game.pass(0.8);

@@ -34,6 +34,7 @@ class OtherThunderView : public OtherRolePage {
       power += slot->getModel()->itemConfig->combatPower;
     }
     ui::addChildAuto(layout_, content, make<RolePowerPlate>(power), "power");
+    ui::addChildAuto(layout_, content, ui::newSpr("#thunder/stage.png"), "figure");
     ui::addChildAuto(layout_, content, ui::newSpr("#thunder/1_1.png"), "figure");
     AnimationManager::showEffect("leitingzhanshi", "leitingzhanshi", content, layout_["effect"])
         ->setScale(1.5f);

@@ -1,5 +1,6 @@
 #include "gamecore/modules/collections/achievement/achievement_view.h"
 
+#include "engine/picture.h"
 #include "gamecore/common/button_effects.h"
 #include "gamecore/common/goods_item.h"
 #include "gamecore/common/guide.h"
@@ -24,9 +25,11 @@ std::vector<AttributeLine> medalAttributes(const AchieveMedalRow* step) {
           AttributeLine::range("道攻", item.min_daoshu, item.max_daoshu)};
 }
 
-Own<Node> newAchievementIcon() {
+Own<Node> newAchievementIcon(const Achievement& entry) {
   auto frame = ui::newSpr("#common/goodsBj2.png");
-  ui::addChildEx(*frame, ui::newSpr("#achievement/chengjiu.png"), {0.5f, 0.5f});
+  const std::string own = fmt::format("#achievement/event_{}.png", entry.row->eventType);
+  ui::addChildEx(*frame, ui::newSpr(engine::pictureExists(own) ? own : "#achievement/chengjiu.png"),
+                 {0.5f, 0.5f});
   return frame;
 }
 
@@ -53,7 +56,7 @@ AchievementView::AchievementView(const OpenClose& how) : BasePanel({.title = "�
   const auto fill = [this](Node& cell, int index) {
     const Achievement& entry = entries_[index - 1];
     ui::addBackground(cell, "#common/bg4.png", 2);
-    ui::addChildAuto(layout_, cell, newAchievementIcon(), "rowIcon");
+    ui::addChildAuto(layout_, cell, newAchievementIcon(entry), "rowIcon");
     ui::addChildAuto(layout_, cell, newAchievementLine(entry), "rowText", fromLeft);
     if (entry.reward_status != Achievement::running)
       ui::addChildAuto(layout_, cell, ui::newSpr("#common/statu_yes.png"), "rowTick");
@@ -141,7 +144,7 @@ void AchievementCardsView::fillCard(Node& card, const Achievement& entry) {
   constexpr ui::ClaimButton::State states[] = {ui::ClaimButton::notYet, ui::ClaimButton::ready,
                                                ui::ClaimButton::taken};
   ui::addBackground(card, "#common/bg4.png", 3);
-  ui::addChildAuto(layout_, card, newAchievementIcon(), "icon");
+  ui::addChildAuto(layout_, card, newAchievementIcon(entry), "icon");
   ui::addChildAuto(layout_, card, newAchievementLine(entry), "text", fromLeft);
   ui::addChildAuto(layout_, card, ui::newClaimButton(states[entry.reward_status]), "claimBtn")
       ->onClick([row = entry.row] {

@@ -31,6 +31,7 @@ void describeSlot(RoleEquipItem2& slot, const ShownCharacter& who) {
 
 void showPiece(Node& parent, int loadposition, Vec2 point) {
   const std::string effect = fmt::format("chuanshi_{}", slotPictureOf(loadposition));
+  ui::addChild(parent, ui::newSpr("#chuanshi/stage.png"), at(point - Vec2{0, 10}));
   AnimationManager::showEffect(effect, effect, parent, point);
 }
 

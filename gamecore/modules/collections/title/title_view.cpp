@@ -5,6 +5,7 @@
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/collections/collection_widgets.h"
 #include "gamecore/proto/title.h"
+#include "gamecore/ui/empty_hint.h"
 
 namespace {
 
@@ -81,6 +82,7 @@ void TitleView::showTitles() {
   const auto chosen = std::ranges::find(titles, selected_);
   if (chosen == titles.end()) selected_ = nullptr;
   list_->flushView(titles.size());
+  ui::hintIfEmpty(*list_, "还没有获得称号");
   list_->setDefaultIndex(selected_ ? static_cast<int>(chosen - titles.begin()) + 1 : 0);
   ui::removeSelf(sums_);
   sums_ = ui::addChildAuto(layout_, *this, newTitleAttributes(titles), "sums");
@@ -89,7 +91,11 @@ void TitleView::showTitles() {
 
 void TitleView::showSelected() {
   details_->removeAllChildren();
-  if (!selected_) return;
+  if (!selected_) {
+    ui::addChildAuto(layout_, details_, ui::newLabel("点击左侧称号查看属性", {.color = ui::color::grey3}),
+                     "noChoice", Collections::centred);
+    return;
+  }
   const int id = selected_->id;
   ui::addChildAuto(layout_, details_, newTitleAttributes({&selected_, 1}), "details");
   ui::addChildAuto(layout_, details_, ui::newBlueButton(TitleModel::isPuton(id) ? "取 消" : "穿 戴"),

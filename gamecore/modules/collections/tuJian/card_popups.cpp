@@ -22,7 +22,9 @@ struct CardAttribute {
 
   bool isZero() const { return lowest.value_or(0) == 0 && highest == 0; }
   std::string text() const {
-    return lowest ? fmt::format("{}:{}-{}", name, *lowest, highest) : fmt::format("{}:{}", name, highest);
+    if (!lowest) return fmt::format("{}:{}", name, highest);
+    if (*lowest > 0 && highest == 0) return fmt::format("{}:下限+{}", name, *lowest);
+    return fmt::format("{}:{}-{}", name, *lowest, highest);
   }
 };
 

@@ -89,7 +89,8 @@ Own<Node> newSingleRecipe(const ComposeRow& recipe) {
                                 : HtmlUtil::font(GameUtil::getItemName(recipe.material1),
                                                  GameUtil::qualityColor(recipe.material1), 20) +
                                       " " + ownedOf(material.owned, material.needed));
-  addLine("消耗:", "singlePrice", HtmlUtil::image(price.icon) + ownedOf(price.owned, price.needed));
+  if (price.needed > 0)
+    addLine("消耗:", "singlePrice", HtmlUtil::image(price.icon) + ownedOf(price.owned, price.needed));
   ui::addChildAuto(layout, *view, ui::newRed2Button(recipe.sortid <= 3 ? "打 捆" : "合 成"), "singleBtn")
       ->onClick(
           [&recipe] { ComposeModel::isGoodsCanCompose(recipe) ? send(recipe) : ui::showTip("材料不足!"); });

@@ -25,9 +25,10 @@ class StrongEquipView : public SlotFosterView {
 
  private:
   void showSlots(Node& half) override {
+    ui::addChildAuto(layout_, half, ui::newSpr("#duanzao/stage.png"), "figure");
     ui::addChildAuto(layout_, half, ui::newSpr("#duanzao/figure.png"), "figure");
     for (const int slot : SlotFosterModel::slotOrder) {
-      const auto cell = addSlot(half, slot, fmt::format("#role/{}.png", slotPictureOf(slot)));
+      const auto cell = addSlot(half, slot, fmt::format("#duanzao/slot_{}.png", slotPictureOf(slot)));
       cell->enable(false);
       const int level = StrongEquipModel::getInstance().getLevelByPos(slot, hero_);
       ui::addChildEx(cell,

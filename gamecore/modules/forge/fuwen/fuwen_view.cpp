@@ -23,6 +23,7 @@ class FuwenView1 : public Node {
       ui::addChild(*this, ui::new9Spr("#common/panel0_3.png", {560, 560}), at(x, 0).anchor(0, 0));
     auto stage = ui::newNode({540, 540});
     ui::addBackground(*stage, "ui/fuwen/1.png");
+    ui::addChild(*stage, ui::newSpr("#common/stage.png"), at(caster + Vec2{0, 130}));
     ui::addChild(*stage, newRoleFigure(ShownCharacter()), at(caster));
     stage_ = ui::addChildAuto(layout_, *this, ui::newScrollview(ui::Dir::VER, std::move(stage), {540, 540}),
                               "stage")

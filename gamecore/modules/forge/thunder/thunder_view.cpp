@@ -35,6 +35,7 @@ void ThunderView::updateView() {
       ui::addChild(content_, ui::newSpr("#common/icon_lock.png"),
                    at(slot->getPosition() + Vec2{22, -22}).z(3));
   power_->setPower(ThunderModel::getTotalPower(who_.roleIndex()));
+  ui::addChildAuto(layout_, content_, ui::newSpr("#thunder/stage.png"), "figure");
   ui::addChildAuto(layout_, content_, ui::newSpr("#thunder/1_1.png"), "figure");
   AnimationManager::showEffect("leitingzhanshi", "leitingzhanshi", *content_, layout_["figure"])
       ->setScale(1.5f);

@@ -152,6 +152,13 @@ void LadderView::refresh() {
 void LadderView::showFigure(LevelStar step) {
   figure_->removeAllChildren();
   if (step.level == 0) {
+    // What activating would give.
+    if (const std::string first = model_.getFigure({1, 1}); !first.empty()) {
+      const auto preview =
+          AnimationManager::showEffect(first, first, *figure_, layout_["figure"], {.dir = 0});
+      preview->setScale(rules_.figureScale);
+      preview->setOpacity(90);
+    }
     ui::addChildAuto(layout_, figure_, ui::newSpr("#guangyi/21.png"), "notActivated")->setScale(1.5f);
     return;
   }

@@ -28,6 +28,14 @@ class ZhanshenEquipView : public Node {
       ui::addChildAuto(layout_, *this, worn ? newWornSlot(*worn) : newEmptySlot(position),
                        fmt::format("slot{}", position), anchored(0.5f, 0.5f));
     }
+    const ZhanshenModel::Suit suit = ZhanshenModel::getInstance().getZhanshenEquipTaoInfo();
+    const std::string bonus =
+        fmt::format("{}({}/{}) PK免伤{}", ZhanshenModel::zhanshenEquipTaoName(suit.level), suit.worn,
+                    suit.positions, ZhanshenModel::zhanshenEquipTaoAttr(suit.level));
+    ui::addChildAuto(
+        layout_, *this,
+        ui::newLabel(bonus, {.size = 16, .color = suit.level > 0 ? ui::color::green : ui::color::grey}),
+        "suit", anchored(0.5f, 0.5f));
   }
 
   Own<Node> newWornSlot(const p_goods& worn) {

@@ -16,6 +16,7 @@ class ZhanshenShowView : public Node {
   explicit ZhanshenShowView(const ZhanshenRow& row) : Node({470, 560}), row_(row) {
     const ZhanshenModel& model = ZhanshenModel::getInstance();
     const p_zhanshen* info = model.zhanshenInfo(row.zhanshen_id);
+    ui::addChild(*this, ui::newSpr("#zhanshen/stage.png"), at(layout_["figure"] + Vec2{0, 96}));
     ui::createMonsterAnimation(row.monster_id, *this, layout_["figure"])->setScale(1.8f);
     ui::addChildAuto(layout_, *this, ui::newSpr(fmt::format("#zhanshen/{}_1.png", row.monster_id)), "name");
     if (row.max_level > 1) addLevel(info ? info->level : 0);
