@@ -206,4 +206,20 @@ TEST(AnimationTables, AllReadWithoutFault) {
   EXPECT_THAT(log, IsEmpty());
 }
 
+// The ids of such a table would show nothing, and no error would say so.
+TEST(AnimationTables, NoSharedTableLacksItsActions) {
+  for (const char* name : {"shared.txt", "effects.txt"}) {
+    std::ifstream file(dataFolder() / "animations" / name);
+    std::string waiting;
+    for (std::string line; std::getline(file, line);) {
+      if (line.starts_with('[')) {
+        EXPECT_EQ(std::exchange(waiting, line), "") << name;
+      } else if (!line.empty() && line[0] != '#' && line[0] != '@') {
+        waiting.clear();
+      }
+    }
+    EXPECT_EQ(waiting, "") << name;
+  }
+}
+
 }  // namespace

@@ -1,9 +1,12 @@
 #include "gamecore/common/figures.h"
 
+#include <fmt/format.h>
 #include <gtest/gtest.h>
 
+#include "engine/art/art.h"
 #include "engine/canvas.h"
 #include "engine/stage.h"
+#include "gamecore/config/tables/item_vo.h"
 
 namespace {
 
@@ -18,6 +21,13 @@ TEST(Figures, MonstersLookAsTheirRowsSay) {
   EXPECT_EQ(decoy->fashionAnimate()->fileName(), "11022005") << "drawn as a player";
   EXPECT_EQ(decoy->weaponAnimate()->fileName(), "11012005");
   engine::Stage::clear();
+}
+
+TEST(Figures, EveryItemHasAnIconLineOfItsOwn) {
+  const auto* ofUnknownItems = engine::art::describe("icon/goods/0.png");
+  for (const ItemVoRow& item : gameconfig::itemVO)
+    EXPECT_NE(engine::art::describe(fmt::format("icon/goods/{}.png", item.itemPicTempName)), ofUnknownItems)
+        << item.name;
 }
 
 }  // namespace

@@ -72,7 +72,7 @@ const Examples examples = {
 
     death("revival", {.killer_type = 1, .killer = "燕归南", .relive_types = {1, 2}}),
     death("revival_three_ways",
-          {.killer_type = 2, .free_times = 2, .killer = "赤月恶魔", .relive_types = {1, 2, 6}}),
+          {.killer_type = 2, .free_times = 2, .killer = "雪原魔王", .relive_types = {1, 2, 6}}),
     death("revival_countdown", {.relive_types = {5}}),
     {.name = "battle_summary",
      .show = [](WholeClient& game) { game.server().command("summary 1200"), game.pass(0.2); },

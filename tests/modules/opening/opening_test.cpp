@@ -49,7 +49,7 @@ TEST_F(NewServer, TheHubsRewardsAreClaimedAndKept) {
   const auto purse = myRole.gold;
   press(byKey("buyBtn"));
   EXPECT_EQ(myRole.gold, purse - 100);
-  EXPECT_EQ(gained(1110027), 20);
+  EXPECT_EQ(gained(1110038), 20);
   EXPECT_TRUE(sees("300元宝")) << "the next gift is chosen";
 
   EXPECT_TRUE(hasRedPoint("角色等级"));

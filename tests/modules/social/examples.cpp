@@ -24,7 +24,7 @@ void someTalk(WholeClient& game) {
       m_broadcast_general_toc{.content = "世界BOSS将在5分钟后降临，请各位勇士做好准备。", .type = {2003}});
   game.say(lineOf("有没有人一起去打宝？还差两个&02&11", SEND_CHANNEL::WORLD, lady));
   game.say(lineOf(positionLink(GameGlobal.map.mapId, "", {40, 52}).string(), SEND_CHANNEL::NEAR));
-  game.say(m_broadcast_show_off_toc{53, {"燕归南", "8", map, "赤月恶魔", "1011002"}});
+  game.say(m_broadcast_show_off_toc{53, {"燕归南", "8", map, "雪原魔王", "1011002"}});
   game.say(lineOf("出售<a href='event:chat_item=5=7=1'><font color='#54a4fa'>[青锋剑]</font></a>，要的私聊",
                   SEND_CHANNEL::FAMILY));
   m_chat_channel_toc voice = lineOf("我马上就到，等我一下", SEND_CHANNEL::TEAM, lady);

@@ -87,7 +87,7 @@ void OneTimeRebateView::fleshView() {
   if (!model.getRechargeData(payType_)) return;
   const bool claimable = model.canFetch(payType_);
   funBtn_->setVisibleEnable(claimable);
-  hint_->setVisible(!claimable);
+  hint_->setVisible(!claimable && model.isUnfinished(payType_));  // it announces the offers
   if (claimable) {
     setCaption(toClaim);
     GameUtil::addBigRedEffToBtn(*funBtn_);

@@ -59,7 +59,8 @@ class GoodsEffectTip : public Opening::Laid<ui::BasePanel> {
     p_skin skin = myRole.skin;
     if (kind != aura)
       (kind == clothes ? skin.clothes : kind == wings ? skin.fashion_wing : skin.mounts) = itemId;
-    const auto figure = ui::addChild(stage_, make<Animations>(AnimationManager::TYPE_PLAYER), at(0, -60));
+    const auto figure = ui::addChild(stage_, make<Animations>(AnimationManager::TYPE_PLAYER), at(0, -100));
+    figure->setScale(1.8f);
     figure->setBaseInfo(myRole.sex, myRole.category);
     figure->updateSkin(skin);
     figure->startPlay(kind == clothes ? AnimationManager::ACTION_STAND : AnimationManager::ACTION_RUN,
