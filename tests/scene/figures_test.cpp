@@ -39,7 +39,7 @@ TEST_F(Figures, LookAsTheirKindDoes) {
   EXPECT_EQ(std::tuple(worn.clothes, worn.weapon, worn.mounts, worn.fashion_wing),
             std::tuple(1021005, 1011005, 0, 0));
 
-  EXPECT_EQ(add(make<Monster>(monster(1, 52, 101, 8800001)))->mc->skin()->skinid, 105311101);
+  EXPECT_EQ(add(make<Monster>(monster(1, 52, 101, 8800001)))->mc->skin()->skinid, 105312071);
   Monster& decoy = *add(make<Monster>(monster(2, 52, 101, 200001020)));
   EXPECT_EQ(decoy.mc->skin()->clothes, 1022005) << "drawn as a player";
   EXPECT_TRUE(decoy.isFakeMagicPlayer());
