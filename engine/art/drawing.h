@@ -3,11 +3,9 @@
 // A drawing lies in a square of 40 by 40 around the origin, y downward. Its layers are parted by ';', lowest
 // first. A layer is a colour and a shape: path data, "o x y radius", or "r x y width height radius".
 // - Before the colour may stand, in this order: a digit, the rank from which on the layer is there; '=',
-// which
-//   adds its mirror image; '~', which makes it a line, whose width comes before the shape.
+//   which adds its mirror image; '~', which makes it a line, whose width comes before the shape.
 // - Besides the colours of the skin there are `tint`, `pale` and `deep`, which the caller chooses; `trim`,
-// iron
-//   at rank 0 and gold above; `ink`; and `shine`, a highlight.
+//   iron at rank 0 and gold above; `ink`; and `shine`, a highlight.
 #pragma once
 #include <span>
 
