@@ -49,6 +49,12 @@ bool isRoutine(const Message& request) {
   return name.starts_with("m_system_") || name.starts_with("m_move_") || name.starts_with("m_fight_");
 }
 
+/// Those that follow from a touch only in passing: a page asks for its state, a map is entered.
+bool isQuestion(const Message& request) {
+  const std::string name = nameOf(request);
+  return name.ends_with("_list_tos") || name.ends_with("_info_tos") || name.starts_with("m_map_");
+}
+
 class Cutter {
  public:
   explicit Cutter(Session& game) : game_(game), player_(game), character_(*game.onServer().character) {
@@ -77,7 +83,7 @@ class Cutter {
     if (game_.returnToWorld()) game_.play(6);
     handsOff_ = false;
     compareWithServer();
-    if (button && lost_) pressAgain(*button);
+    if (button && lost_ && !isQuestion(*lost_)) pressAgain(*button);
     player_.closeAll();
   }
 

@@ -3,9 +3,10 @@
 #include "gamecore/manager/core_events.h"
 #include "gamecore/proto/auto_hang.h"
 #include "gamecore/proto/fight.h"
+#include "gamecore/ui/alert_view.h"
 #include "practice/server.h"
 #include "tests/stress/footprint.h"
-#include "tests/stress/session.h"
+#include "tests/stress/random_player.h"
 
 namespace {
 
@@ -21,6 +22,12 @@ constexpr Measure kMeasures[] = {{"bytes", &Footprint::bytes, 1 << 20},
                                  {"nodes", &Footprint::nodes, 40},
                                  {"timers", &Footprint::timers, 5}};
 
+/// Invitations to the day's activities wait for an answer, up to three of them with a copy of the screen.
+void declineInvitations() {
+  for (const Ref<>& window : openWindows())
+    if (auto* dialog = dynamic_cast<ui::AlertView*>(window.get())) dialog->onCloseClickedHandler();
+}
+
 /// The least of each measure in the last ten minutes, since a fight comes and goes.
 Footprint playAnHour(Session& game, int hour) {
   std::optional<Footprint> least;
@@ -29,6 +36,7 @@ Footprint playAnHour(Session& game, int hour) {
     game.play(1, kFrame);
     if (second % 60 == 0) game.paint();
     if (second < 3000) continue;
+    declineInvitations();
     const Footprint now = footprint();
     if (!least) least = now;
     for (const Measure& measure : kMeasures)

@@ -5,7 +5,6 @@
 
 #include "engine/canvas.h"
 #include "engine/edit_box.h"
-#include "gamecore/common/window_list.h"
 #include "gamecore/config/tables/activity.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/game_global.h"
@@ -102,8 +101,7 @@ void RandomPlayer::touch() {
   game_.play(game_.oneIn(30) ? 1 : kMoment);
 }
 
-void RandomPlayer::openSomeWindow() {
-  const ListedWindow& window = game_.oneOf(allWindows);
+void RandomPlayer::open(const ListedWindow& window) {
   WindowEvent& event = *window.event;
   game_.step(fmt::format("opening {}", event.name()));
   const auto isFault = std::exchange(game_.isFault, [](std::string_view) { return false; });

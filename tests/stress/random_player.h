@@ -1,5 +1,6 @@
 // A player who touches, drags and types without a plan, mostly in the window that lies in front.
 #pragma once
+#include "gamecore/common/window_list.h"
 #include "gamecore/ui/button.h"
 #include "tests/stress/session.h"
 
@@ -9,8 +10,9 @@ class RandomPlayer {
 
   /// One gesture, and the moment after it.
   void touch();
-  /// Opens one of all registered windows by its event, if it opens without an argument.
-  void openSomeWindow();
+  /// By its event, if it opens without an argument.
+  void open(const ListedWindow&);
+  void openSomeWindow() { open(game_.oneOf(allWindows)); }
   /// Closes everything by touches. What cannot be closed, or goes on swallowing touches, is a fault.
   void closeAll();
   /// Has the server do something that comes to players unasked: a letter, an invitation, an activity, death.

@@ -16,6 +16,7 @@
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/modules/start/login/login_controller.h"
 #include "gamecore/proto/catalogue.h"
+#include "gamecore/ui/choices.h"
 #include "practice/server.h"
 #include "tests/stress/random_player.h"
 #include "tests/support/player.h"
@@ -23,7 +24,6 @@
 
 namespace {
 
-constexpr int kTouches = 2000;
 constexpr double kLogin = 1700013600;  // 2023-11-15 10:00 on the server
 
 /// Lines such as "OPEN_CLOSE_BAG_VIEW: 整 理".
@@ -55,6 +55,19 @@ void note(Sights& sights, std::string_view where, Node& from) {
       fmt::format("{}: {} red points", where, std::ranges::count_if(player::look(from), isRedPoint)));
 }
 
+void noteTabs(Session& game, Sights& sights, const ListedWindow& window) {
+  std::vector<Ref<ui::Button>> tabs;
+  for (const player::Seen& seen : player::look(*window.view()))
+    if (dynamic_cast<ui::TabBar*>(seen.node))
+      for (const player::Seen& part : player::look(*seen.node))
+        if (auto* tab = dynamic_cast<ui::Button*>(part.node)) tabs.push_back(refTo(*tab));
+  for (std::size_t i = 0; i < tabs.size(); ++i) {
+    if (tabs[i]) tabs[i]->click();
+    game.play(0.1);
+    if (window.view()) note(sights, fmt::format("{} tab {}", window.event->name(), i), *window.view());
+  }
+}
+
 void lookAround(Session& game, Sights& sights) {
   game.step("looking around");
   game.isFault = [](std::string_view) { return false; };  // of windows that need an argument
@@ -74,6 +87,7 @@ void lookAround(Session& game, Sights& sights) {
     Log::guard("opening", [&] { Dispatcher::dispatchEvent(*window.event); });
     game.play(0.3);
     if (window.view()) note(sights, window.event->name(), *window.view());
+    if (window.view()) noteTabs(game, sights, window);
     Dispatcher::dispatchEvent(*window.event, {.tag = OpenClose::close});
   }
 }
@@ -98,11 +112,13 @@ Sights asFirstRole(Session& game) {
 Sights asSecondRole(Session& game) {
   game.begin(game.someVeteran());
   RandomPlayer player(game);
-  while (player.touches < kTouches && game.returnToWorld()) {
+  std::vector<ListedWindow> windows = allWindows;
+  std::ranges::shuffle(windows, game.dice);
+  for (const ListedWindow& window : windows) {
     player.closeAll();
-    player.openSomeWindow();
-    for (int i = 0; i < 12; ++i) player.touch();
-    player.stirServer();
+    player.open(window);
+    for (int i = 0; i < 10 && !openWindows().empty(); ++i) player.touch();
+    if (game.oneIn(3)) player.stirServer();
   }
 
   game.step("changing the role");

@@ -23,6 +23,7 @@ class CrossServerController : public Feature {
   using Model = CrossServerModel;
 
   void init() override {
+    hold(storesRenewed().listen([this] { rewardsDue_.end(); }));
     if (!Dormant::awake) return;
     listenToTeams();
     listenToMaps();

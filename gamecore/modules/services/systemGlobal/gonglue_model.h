@@ -17,9 +17,9 @@ class GonglueModel : public BaseModel<GonglueModel> {
   /// What an unreadable article waits for.
   static std::string getConditionDesc(const GonglueRow& row);
 
-  /// Reading is remembered as long as the client runs, and the server never hears of it.
-  static void updateReadList(int id) { readList_.insert(id); }
-  static bool isRead(int id) { return readList_.contains(id); }
+  /// The server never hears of reading.
+  static void updateReadList(int id) { getInstance().readList_.insert(id); }
+  static bool isRead(int id) { return getInstance().readList_.contains(id); }
 
   void setInfo(std::span<const int> fetched);
   /// Does nothing before setInfo.
@@ -35,7 +35,7 @@ class GonglueModel : public BaseModel<GonglueModel> {
   void checkNotice();
 
  private:
-  static inline std::set<int> readList_;
+  std::set<int> readList_;
   std::optional<std::set<int>> fetchList_;
   bool hasNotice_ = false;
 };

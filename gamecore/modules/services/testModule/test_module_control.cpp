@@ -1,6 +1,7 @@
 #include "gamecore/modules/services/testModule/test_module_control.h"
 
 #include "gamecore/log/log.h"
+#include "gamecore/manager/base_model.h"
 #include "gamecore/manager/dispatcher.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/timer_manager.h"
@@ -46,6 +47,7 @@ constexpr int stopStep = 100;
 
 TestModuleControl& TestModuleControl::getInstance() {
   static TestModuleControl& control = *new TestModuleControl;
+  static const Subscription endsWithRole = storesRenewed().listen([] { control.endUiTest(); });
   return control;
 }
 

@@ -116,6 +116,7 @@ struct ContinuationFeature : Feature {
     listen(EventType::CHANGED_MAP_A, runOnAfterInstance);
     hold(storesRenewed().listen([] {
       pending = {};
+      MissionController::guaJiGuideState = false;
       removeAutoTransTips();
     }));
     combatPorts.removeAutoTransTips = removeAutoTransTips;
