@@ -72,6 +72,7 @@ class Cutter {
     (this->*scene)();
     fuse_.reset();
     const Ref<ui::Button> button = broken_ ? player_.lastButton : nullptr;
+    const Ref<> tradeWindow = scene == &Cutter::trade ? player::sees(byKey("dealBtn")) : nullptr;
     if (!std::exchange(broken_, true)) game_.line().cut();
     ++cuts;
 
@@ -83,6 +84,7 @@ class Cutter {
     if (game_.returnToWorld()) game_.play(6);
     handsOff_ = false;
     compareWithServer();
+    if (tradeWindow) game_.fault("the window of a trade outlives it");
     if (button && lost_ && !isQuestion(*lost_)) pressAgain(*button);
     player_.closeAll();
   }
@@ -190,7 +192,6 @@ class Cutter {
     };
     for (int frame = 0; frame < 120 && !agree(); ++frame) game_.play(1 / 60.0);
     if (!agree()) game_.fault("client and server disagree on money, bag or map");
-    if (game_.sees(byKey("dealBtn"))) game_.fault("the window of a trade outlives it");
   }
 
   /// A button that waits for the lost reply would be dead for good.

@@ -99,6 +99,7 @@ void RandomPlayer::touch() {
     player::drags(from, anywhere(), [this] { game_.play(1 / 60.0); });
   }
   game_.play(game_.oneIn(30) ? 1 : kMoment);
+  if (!GameGlobal.isLogined) game_.returnToWorld();  // it was the way back to the title screen
 }
 
 void RandomPlayer::open(const ListedWindow& window) {

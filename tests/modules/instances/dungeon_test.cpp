@@ -218,6 +218,14 @@ TEST_F(DormantInstances, TheRewardDialogStaysUntilASweepIsClaimed) {
   EXPECT_FALSE(sees("领奖提示"));
 }
 
+TEST_F(DormantInstances, TheRewardDialogClosesWhenItsClaimGetsNoAnswer) {
+  open(EventType::OPEN_CLOSE_DUNGEON_REWARD_VIEW, {.data = DungeonReward{630003, true}});
+  silence();
+  press("领取奖励");
+  press(byPicture("#common/tipsClose.png"));
+  EXPECT_FALSE(sees("领奖提示"));
+}
+
 TEST_F(DormantInstances, TheMountPanelCountsKills) {
   open(EventType::OPEN_CLOSE_JIPINGZUOJIFB_VIEW);
   press("进入地图");

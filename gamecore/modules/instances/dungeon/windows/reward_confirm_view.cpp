@@ -58,7 +58,8 @@ class RewardConfirmView : public ui::BasePanel {
     if (reward_.isSweep) listen(EventType::SUCCESS_SWEEP_REWARD, [this] { dismiss(); });
   }
 
-  void onCloseClickedHandler() override { ui::showTip("您还未领取奖励！"); }
+  /// A claim that was refused, or whose answer was lost, must not hold the player here.
+  void onCloseClickedHandler() override { claimed_ ? dismiss() : ui::showTip("您还未领取奖励！"); }
 
   void setGuideObject() override {
     if (!reward_.isSweep && double(myRole.gold) + myRole.gold_bind < price_.amount)
@@ -90,9 +91,10 @@ class RewardConfirmView : public ui::BasePanel {
 
   void claim(bool multiplied) {
     if (BagModel::getInstance().isBagFull())
-      ui::confirm(*this, "背包已满，是否打开背包界面清理背包？",
-                  [] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_BAG_VIEW); });
-    else if (reward_.isSweep)
+      return void(ui::confirm(*this, "背包已满，是否打开背包界面清理背包？",
+                              [] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_BAG_VIEW); }));
+    claimed_ = true;
+    if (reward_.isSweep)
       BossController::m_copy_sweep_tos(2, reward_.mapId, multiplied ? 2 : 1);
     else
       DungeonController::requestReward(multiplied ? price_.multiple : 1);
@@ -103,6 +105,7 @@ class RewardConfirmView : public ui::BasePanel {
   Instances::Price price_;
   Ref<ui::Button> claimBtn_, multipleBtn_;
   Ref<Label> cost_;
+  bool claimed_ = false;
 };
 
 struct RewardWindow : Feature {
