@@ -49,14 +49,13 @@ double secondsToLoadProgram() {
   return secondsSince(start);
 }
 
-/// Sixty frames a second. Returns the seconds in which they worked.
+/// Sixty frames a second. Returns their seconds of processor time.
 double playUntil(const char* what, const std::function<bool()>& reached) {
   double worked = 0;
   for (int frame = 0; !reached(); ++frame) {
     if (frame == 1200) throw std::runtime_error(fmt::format("the client did not reach {}", what));
     const Clock::time_point start = Clock::now();
-    Bench::drawnFrame();
-    worked += secondsSince(start);
+    worked += figures::millisecondsOf(Bench::drawnFrame) / 1000;
     std::this_thread::sleep_until(start + kTick);
   }
   return worked;
@@ -70,20 +69,22 @@ void measureStart(Bench& game) {
 
   const Clock::time_point start = Clock::now();
   client::start({.onScreen = false, .home = home});
-  playUntil("the title screen", [] { return LoginController::getLoginView() && Bench::sees("本地1服"); });
-  game.figure("from the start to the title screen with its server", program + secondsSince(start), 0.5, "s");
+  const double started = figures::threadMilliseconds() / 1000;
+  const double title =
+      playUntil("the title screen", [] { return LoginController::getLoginView() && Bench::sees("本地1服"); });
+  game.figure("from the start to the title screen, by the clock", program + secondsSince(start), 0.5, "s");
+  figures::withoutGoal("of that, work after the program has loaded", started + title, "s");
 
   player::taps("登陆名称");
   player::types("veteran");
   player::taps("进入游戏");
   playUntil("the roles", [] { return !Bench::sees("本地1服") && Bench::sees("进入游戏"); });
   const Clock::time_point chosen = Clock::now();
-  player::taps("进入游戏");
-  const double touch = secondsSince(chosen);
+  const double touch = figures::millisecondsOf([] { player::taps("进入游戏"); }) / 1000;
   const double loading = playUntil(
       "the world", [] { return GameGlobal.alreadyEnterGame && !LoginController::getLoadingView(); });
-  game.figure("the loading screen's own work, with the first frame of the world", touch + loading, 0.5, "s");
-  figures::withoutGoal("the same with the waits for frames and for the server", secondsSince(chosen), "s");
+  game.figure("the work of all frames until the loading screen has gone", touch + loading, 0.5, "s");
+  figures::withoutGoal("the same by the clock; a second of it is a set pause", secondsSince(chosen), "s");
 
   int frames = 0;
   playUntil("its tenth second", [&frames] { return ++frames > 600; });

@@ -1,5 +1,7 @@
 #include "gamecore/modules/client.h"
 
+#include <malloc.h>
+
 #include "engine/art/descriptions.h"
 #include "engine/canvas.h"
 #include "engine/files.h"
@@ -34,6 +36,15 @@ std::int64_t passedMilliseconds() { return static_cast<std::int64_t>(passed * 10
 
 bool chooseResources = false;
 
+/// Pictures of megabytes come and go with every step across the map. Memory that was given back to the system
+/// costs a page fault for each 4 KB when it is taken again, which is more than painting it.
+void keepFreedMemory() {
+#ifdef __GLIBC__
+  mallopt(M_MMAP_THRESHOLD, 16 << 20);
+  mallopt(M_TRIM_THRESHOLD, 32 << 20);
+#endif
+}
+
 void enterGame(const std::optional<HeadTab>& headTab) {
   if (headTab) engine::art::readDescriptions();  // a patch may have brought new ones
   Enter::enterGame(headTab);
@@ -53,6 +64,7 @@ void showUpdate() {
 }  // namespace
 
 void start(const Options& options) {
+  keepFreedMemory();
   if (!options.home.empty()) engine::files::setWritableFolder(options.home);
   if (options.handDriven) setTimerSource(passedMilliseconds);
   engine::canvas::open({.size = options.size, .onScreen = options.onScreen, .title = "江湖"});
