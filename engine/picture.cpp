@@ -105,8 +105,13 @@ PictureRef standIn(std::string_view name) {
   return standInOf(art::draw(name, *described).get(), name, *described);
 }
 
-// The pixels of a picture; only the renderer knows them.
+// A copy of the pixels of a picture; on a graphics card only the renderer knows them.
 art::Surface pixelsOf(const Picture& from) {
+  if (const raster::Pixels own = pixelsIn(from, from.part); own.first) {
+    const art::Surface lent(SDL_CreateRGBSurfaceWithFormatFrom(own.first, own.width, own.height, 32, own.pitch * 4,
+                                                               SDL_PIXELFORMAT_ARGB8888));
+    return art::Surface(SDL_DuplicateSurface(lent.get()));
+  }
   SDL_Renderer* drawing = canvas::renderer();
   const SDL_Rect all = {0, 0, from.part.w, from.part.h};
   SDL_Texture* copy =

@@ -62,6 +62,14 @@ FOR_EACH_PROCESSOR void mixRows(Pixel* to, const Pixel* first, const Pixel* seco
   }
 }
 
+[[gnu::always_inline]] inline void drawRow(Pixel* to, const Pixel* from, int count, bool opaque, const Look& look) {
+  const Pixel tint = packed(look.color);
+  if (opaque && tint == kWhite && !look.additive)
+    std::copy_n(from, count, to);
+  else
+    blendRow(to, from, count, tint, look.additive);
+}
+
 /// Rows to work in. They are kept, so that a frame allocates nothing.
 struct Rows {
   Row ready, above, below;
@@ -122,8 +130,8 @@ void copyStretched(const Target& target, const Pixels& picture, const SDL_Rect& 
       widen(rows.below, below, between.second);
       mixRows(rows.ready.data(), rows.above.data(), rows.below.data(), seen.w, between.weight);
     }
-    blendRow(target.pixels.row(y) + seen.x, (between.weight > 0 ? rows.ready : rows.above).data(), seen.w,
-             packed(look.color), look.additive);
+    drawRow(target.pixels.row(y) + seen.x, (between.weight > 0 ? rows.ready : rows.above).data(), seen.w,
+            picture.opaque, look);
   }
 }
 
@@ -174,15 +182,11 @@ void copy(const Target& target, const Pixels& picture, const SDL_Rect& into, con
     return copyStretched(target, picture, into, seen, look);
 
   Pixel* const mirrored = rowsFor(target).ready.data();
-  const Pixel tint = packed(look.color);
-  const bool hides = picture.opaque && tint == kWhite && !look.additive;
   const int left = look.flipX ? into.x + into.w - seen.x - seen.w : seen.x - into.x;
   for (int y = seen.y; y < seen.y + seen.h; ++y) {
     const Pixel* from = picture.row(look.flipY ? into.y + into.h - 1 - y : y - into.y) + left;
     if (look.flipX) mirrorRow(mirrored, from, seen.w);
-    if (look.flipX) from = mirrored;
-    Pixel* const to = target.pixels.row(y) + seen.x;
-    hides ? void(std::copy_n(from, seen.w, to)) : blendRow(to, from, seen.w, tint, look.additive);
+    drawRow(target.pixels.row(y) + seen.x, look.flipX ? mirrored : from, seen.w, picture.opaque, look);
   }
 }
 
@@ -191,10 +195,7 @@ void fill(const Target& target, const SDL_Rect& rect, Color color) {
   if (!SDL_IntersectRect(&rect, &target.clip, &seen)) return;
   Pixel* const row = rowsFor(target).ready.data();
   std::fill_n(row, seen.w, packed(color));
-  for (int y = seen.y; y < seen.y + seen.h; ++y) {
-    Pixel* const to = target.pixels.row(y) + seen.x;
-    color.a == 255 ? void(std::copy_n(row, seen.w, to)) : blendRow(to, row, seen.w, kWhite, false);
-  }
+  for (int y = seen.y; y < seen.y + seen.h; ++y) drawRow(target.pixels.row(y) + seen.x, row, seen.w, color.a == 255, {});
 }
 
 void triangle(const Target& target, const Pixels& picture, std::span<const Corner, 3> corners,

@@ -3,46 +3,62 @@
 #include <SDL2/SDL.h>
 
 #include "engine/canvas.h"
+#include "engine/canvas_pixels.h"
 
 namespace engine {
 namespace {
 
-using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
+constexpr int kBlur = 8;  // so many pixels each way become one
 
-Surface surface(int width, int height) {
-  return {SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_ARGB8888), SDL_FreeSurface};
+/// Each pixel is the mean of a square of the screen's.
+PictureRef shrunken(const raster::Pixels& screen) {
+  const int width = screen.width / kBlur, height = screen.height / kBlur;
+  if (width == 0 || height == 0) return nullptr;
+  std::vector<std::uint32_t> means;
+  means.reserve(static_cast<std::size_t>(width * height));
+  for (int top = 0; top < height * kBlur; top += kBlur) {
+    for (int left = 0; left < width * kBlur; left += kBlur) {
+      std::uint32_t redAndBlue = 0, green = 0;
+      for (int y = top; y < top + kBlur; ++y)
+        for (const std::uint32_t pixel : std::span(screen.row(y) + left, kBlur))
+          redAndBlue += pixel & 0xff00ff, green += pixel & 0xff00;
+      means.push_back(0xff000000 | (redAndBlue / (kBlur * kBlur) & 0xff00ff) | (green / (kBlur * kBlur) & 0xff00));
+    }
+  }
+  const std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> surface(
+      SDL_CreateRGBSurfaceWithFormatFrom(means.data(), width, height, 32, width * 4, SDL_PIXELFORMAT_ARGB8888),
+      SDL_FreeSurface);
+  return pictureOf(surface.get());
+}
+
+PictureRef shrunkenScreen() {
+  // In a window of another shape than the canvas, only the part between the black bars counts.
+  SDL_Rect seen;
+  SDL_RenderGetViewport(canvas::renderer(), &seen);
+  if (canvas::pixels().first) return shrunken(canvas::pixels().part(seen));
+
+  int width = 0, height = 0;
+  float scaleX = 1, scaleY = 1;
+  SDL_GetRendererOutputSize(canvas::renderer(), &width, &height);
+  SDL_RenderGetScale(canvas::renderer(), &scaleX, &scaleY);
+  std::vector<std::uint32_t> copy(static_cast<std::size_t>(width * height));
+  if (SDL_RenderReadPixels(canvas::renderer(), nullptr, SDL_PIXELFORMAT_ARGB8888, copy.data(), width * 4) != 0)
+    return nullptr;
+  return shrunken({copy.data(), std::min(static_cast<int>(seen.w * scaleX), width),
+                   std::min(static_cast<int>(seen.h * scaleY), height), width});
 }
 
 }  // namespace
 
-/// Shrinking in halves averages the pixels; stretching the small picture again smooths what is left.
+/// Stretching the small picture again smooths what the shrinking has left.
 Own<Sprite> blurredScreen() {
   auto sprite = std::make_unique<Sprite>();
   sprite->setAnchorPoint({0, 0});
-  int width = 0, height = 0;
-  SDL_GetRendererOutputSize(canvas::renderer(), &width, &height);
-  Surface copy = surface(width, height);
-  if (!copy || SDL_RenderReadPixels(canvas::renderer(), nullptr, SDL_PIXELFORMAT_ARGB8888, copy->pixels,
-                                    copy->pitch) != 0)
-    return sprite;
-  // In a window of another shape than the canvas, only the part between the black bars has been read.
-  SDL_Rect seen;
-  float scaleX = 1, scaleY = 1;
-  SDL_RenderGetViewport(canvas::renderer(), &seen);
-  SDL_RenderGetScale(canvas::renderer(), &scaleX, &scaleY);
-  seen = {0, 0, std::clamp(static_cast<int>(seen.w * scaleX), 1, width),
-          std::clamp(static_cast<int>(seen.h * scaleY), 1, height)};
-  for (int halving = 0; halving < 3; ++halving) {
-    Surface half = surface(std::max(1, copy->w / 2), std::max(1, copy->h / 2));
-    if (!half) return sprite;
-    SDL_SoftStretchLinear(copy.get(), halving == 0 ? &seen : nullptr, half.get(), nullptr);
-    copy = std::move(half);
+  if (const PictureRef small = shrunkenScreen()) {
+    sprite->setPicture(small);
+    sprite->setScaleX(canvas::size().width / small->size.width);
+    sprite->setScaleY(canvas::size().height / small->size.height);
   }
-  const Size size = canvas::size();
-  Surface smooth = surface(static_cast<int>(size.width), static_cast<int>(size.height));
-  if (!smooth) return sprite;
-  SDL_SoftStretchLinear(copy.get(), nullptr, smooth.get(), nullptr);
-  sprite->setPicture(pictureOf(smooth.get()));
   return sprite;
 }
 

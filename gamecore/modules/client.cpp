@@ -1,7 +1,5 @@
 #include "gamecore/modules/client.h"
 
-#include <malloc.h>
-
 #include "engine/art/descriptions.h"
 #include "engine/canvas.h"
 #include "engine/files.h"
@@ -25,6 +23,7 @@
 #include "gamecore/platform/device.h"
 #include "gamecore/ui/ui.h"
 #include "gamecore/util/clock.h"
+#include "gamecore/util/heap.h"
 #include "native/native.h"
 
 namespace client {
@@ -35,15 +34,6 @@ double passed = 0;  // seconds of all frames
 std::int64_t passedMilliseconds() { return static_cast<std::int64_t>(passed * 1000); }
 
 bool chooseResources = false;
-
-/// Pictures of megabytes come and go with every step across the map. Memory that was given back to the system
-/// costs a page fault for each 4 KB when it is taken again, which is more than painting it.
-void keepFreedMemory() {
-#ifdef __GLIBC__
-  mallopt(M_MMAP_THRESHOLD, 16 << 20);
-  mallopt(M_TRIM_THRESHOLD, 32 << 20);
-#endif
-}
 
 void enterGame(const std::optional<HeadTab>& headTab) {
   if (headTab) engine::art::readDescriptions();  // a patch may have brought new ones
@@ -64,7 +54,7 @@ void showUpdate() {
 }  // namespace
 
 void start(const Options& options) {
-  keepFreedMemory();
+  prepareHeap();
   if (!options.home.empty()) engine::files::setWritableFolder(options.home);
   if (options.handDriven) setTimerSource(passedMilliseconds);
   engine::canvas::open({.size = options.size, .onScreen = options.onScreen, .title = "江湖"});

@@ -33,16 +33,6 @@ class Backdrop : public Node {
   engine::PictureRef picture_;
 };
 
-/// A copy takes megabytes. From the third popup above each other on, they share one.
-engine::PictureRef blurredCopy() {
-  static std::vector<std::weak_ptr<engine::PictureRef::element_type>> inUse;
-  std::erase_if(inUse, [](const auto& copy) { return copy.expired(); });
-  if (inUse.size() >= 3) return inUse.back().lock();
-  const engine::PictureRef copy = engine::blurredScreen()->getPicture();
-  inUse.push_back(copy);
-  return copy;
-}
-
 /// In place of the one that the window has.
 void setBackdrop(Node& window, Own<Backdrop> backdrop, int z) {
   for (std::size_t i = window.getChildrenCount(); i-- > 0;)
@@ -57,7 +47,7 @@ void addDimming(Node& window, int opacity, int z) {
 }
 
 void screenShotCreateBlurredSpr(Node& window) {
-  setBackdrop(window, make<Backdrop>(Color{0, 0, 0, 90}, blurredCopy()), -100);
+  setBackdrop(window, make<Backdrop>(Color{0, 0, 0, 90}, engine::blurredScreen()->getPicture()), -100);
 }
 
 void closeOnTouchOutside(BaseLayer& popup) {
