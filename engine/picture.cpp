@@ -108,8 +108,8 @@ PictureRef standIn(std::string_view name) {
 // A copy of the pixels of a picture; on a graphics card only the renderer knows them.
 art::Surface pixelsOf(const Picture& from) {
   if (const raster::Pixels own = pixelsIn(from, from.part); own.first) {
-    const art::Surface lent(SDL_CreateRGBSurfaceWithFormatFrom(own.first, own.width, own.height, 32, own.pitch * 4,
-                                                               SDL_PIXELFORMAT_ARGB8888));
+    const art::Surface lent(SDL_CreateRGBSurfaceWithFormatFrom(own.first, own.width, own.height, 32,
+                                                               own.pitch * 4, SDL_PIXELFORMAT_ARGB8888));
     return art::Surface(SDL_DuplicateSurface(lent.get()));
   }
   SDL_Renderer* drawing = canvas::renderer();

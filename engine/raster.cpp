@@ -62,7 +62,8 @@ FOR_EACH_PROCESSOR void mixRows(Pixel* to, const Pixel* first, const Pixel* seco
   }
 }
 
-[[gnu::always_inline]] inline void drawRow(Pixel* to, const Pixel* from, int count, bool opaque, const Look& look) {
+[[gnu::always_inline]] inline void drawRow(Pixel* to, const Pixel* from, int count, bool opaque,
+                                           const Look& look) {
   const Pixel tint = packed(look.color);
   if (opaque && tint == kWhite && !look.additive)
     std::copy_n(from, count, to);
@@ -195,7 +196,8 @@ void fill(const Target& target, const SDL_Rect& rect, Color color) {
   if (!SDL_IntersectRect(&rect, &target.clip, &seen)) return;
   Pixel* const row = rowsFor(target).ready.data();
   std::fill_n(row, seen.w, packed(color));
-  for (int y = seen.y; y < seen.y + seen.h; ++y) drawRow(target.pixels.row(y) + seen.x, row, seen.w, color.a == 255, {});
+  for (int y = seen.y; y < seen.y + seen.h; ++y)
+    drawRow(target.pixels.row(y) + seen.x, row, seen.w, color.a == 255, {});
 }
 
 void triangle(const Target& target, const Pixels& picture, std::span<const Corner, 3> corners,

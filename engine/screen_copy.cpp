@@ -22,16 +22,20 @@ PictureRef shrunken(const raster::Pixels& screen) {
       for (int y = top; y < top + kBlur; ++y)
         for (const std::uint32_t pixel : std::span(screen.row(y) + left, kBlur))
           redAndBlue += pixel & 0xff00ff, green += pixel & 0xff00;
-      means.push_back(0xff000000 | (redAndBlue / (kBlur * kBlur) & 0xff00ff) | (green / (kBlur * kBlur) & 0xff00));
+      means.push_back(0xff000000 | (redAndBlue / (kBlur * kBlur) & 0xff00ff) |
+                      (green / (kBlur * kBlur) & 0xff00));
     }
   }
   const std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> surface(
-      SDL_CreateRGBSurfaceWithFormatFrom(means.data(), width, height, 32, width * 4, SDL_PIXELFORMAT_ARGB8888),
+      SDL_CreateRGBSurfaceWithFormatFrom(means.data(), width, height, 32, width * 4,
+                                         SDL_PIXELFORMAT_ARGB8888),
       SDL_FreeSurface);
   return pictureOf(surface.get());
 }
 
-PictureRef shrunkenScreen() {
+}  // namespace
+
+PictureRef blurredScreen() {
   // In a window of another shape than the canvas, only the part between the black bars counts.
   SDL_Rect seen;
   SDL_RenderGetViewport(canvas::renderer(), &seen);
@@ -42,24 +46,11 @@ PictureRef shrunkenScreen() {
   SDL_GetRendererOutputSize(canvas::renderer(), &width, &height);
   SDL_RenderGetScale(canvas::renderer(), &scaleX, &scaleY);
   std::vector<std::uint32_t> copy(static_cast<std::size_t>(width * height));
-  if (SDL_RenderReadPixels(canvas::renderer(), nullptr, SDL_PIXELFORMAT_ARGB8888, copy.data(), width * 4) != 0)
+  if (SDL_RenderReadPixels(canvas::renderer(), nullptr, SDL_PIXELFORMAT_ARGB8888, copy.data(), width * 4) !=
+      0)
     return nullptr;
   return shrunken({copy.data(), std::min(static_cast<int>(seen.w * scaleX), width),
                    std::min(static_cast<int>(seen.h * scaleY), height), width});
-}
-
-}  // namespace
-
-/// Stretching the small picture again smooths what the shrinking has left.
-Own<Sprite> blurredScreen() {
-  auto sprite = std::make_unique<Sprite>();
-  sprite->setAnchorPoint({0, 0});
-  if (const PictureRef small = shrunkenScreen()) {
-    sprite->setPicture(small);
-    sprite->setScaleX(canvas::size().width / small->size.width);
-    sprite->setScaleY(canvas::size().height / small->size.height);
-  }
-  return sprite;
 }
 
 }  // namespace engine

@@ -1,10 +1,10 @@
 // A blurred picture of what the screen shows now, to stand behind a dialog.
 #pragma once
-#include "engine/sprite.h"
+#include "engine/picture.h"
 
 namespace engine {
 
-/// As large as the canvas, with its lower left corner as anchor.
-Own<Sprite> blurredScreen();
+/// A small one: stretching it over the screen smooths it. Null when the screen cannot be read.
+PictureRef blurredScreen();
 
 }  // namespace engine

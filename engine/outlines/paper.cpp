@@ -13,11 +13,8 @@ namespace {
 using namespace eight;
 
 /// Kept from one picture to the next, and all zero between two fills.
-struct Marks {
-  std::vector<float> changes;
-  std::vector<std::uint64_t> marked;  // a bit for each change
-};
-thread_local Marks marks;
+thread_local std::vector<float> keptChanges;
+thread_local std::vector<std::uint64_t> keptMarks;
 
 /// All four channels times a share of 255.
 [[gnu::always_inline]] inline Pixel scaled(Pixel pixel, Pixel by) {
@@ -40,6 +37,26 @@ FOR_EACH_PROCESSOR void coverWith(Pixel* to, Pixel color, int count) {
   int x = 0;
   for (; x + kAtOnce <= count; x += kAtOnce) store(to + x, over(load(to + x), Eight{} + color));
   for (; x < count; ++x) to[x] = over(to[x], color);
+}
+
+/// The inside of a shape whose colour changes along the row. `count` is a multiple of eight.
+FOR_EACH_PROCESSOR void coverWithSteps(Pixel* to, int count, const Pixel* steps, Vec2 start, Vec2 perPixel,
+                                       bool round) {
+  using Floats [[gnu::vector_size(32)]] = float;
+  using Whole [[gnu::vector_size(32)]] = std::int32_t;
+  for (int x = 0; x < count; x += kAtOnce) {
+    const Floats along = Floats{0, 1, 2, 3, 4, 5, 6, 7} + static_cast<float>(x);
+    Floats place = start.x + along * perPixel.x;
+    if (round) {
+      // The square root, by a guess from the exponent and two of Newton's steps.
+      const Floats across = start.y + along * perPixel.y, square = place * place + across * across;
+      place = Floats((Whole(square) >> 1) + 0x1fbd1df5);
+      for (int step = 0; step < 2; ++step) place = (place + square / place) * 0.5f;
+    }
+    const Whole at = __builtin_convertvector((place > 0 ? place < 1 ? place : 1 : 0) * 255 + 0.5f, Whole);
+    store(to + x, over(load(to + x), Eight{steps[at[0]], steps[at[1]], steps[at[2]], steps[at[3]],
+                                           steps[at[4]], steps[at[5]], steps[at[6]], steps[at[7]]}));
+  }
 }
 
 /// A shade, ready to paint stretches of a row.
@@ -66,8 +83,10 @@ class Colors {
     const Vec2 start = map.apply({static_cast<float>(left) + 0.5f, static_cast<float>(y) + 0.5f});
     const bool round = shade_.kind == Shade::Kind::round;
     if (!round && map.a == 0) return cover(row + left, scaled(at(start.x), coverage), right - left);
-    Vec2 place = start;
-    for (int x = left; x < right; ++x, place += {map.a, map.b}) {
+    const int inEights = coverage == 255 ? (right - left) / kAtOnce * kAtOnce : 0;
+    if (inEights) coverWithSteps(row + left, inEights, steps_.data(), start, {map.a, map.b}, round);
+    Vec2 place = start + Vec2{map.a, map.b} * static_cast<float>(inEights);
+    for (int x = left + inEights; x < right; ++x, place += {map.a, map.b}) {
       const Pixel color = at(round ? std::sqrt(place.x * place.x + place.y * place.y) : place.x);
       if (color) row[x] = over(row[x], coverage == 255 ? color : scaled(color, coverage));
     }
@@ -112,17 +131,18 @@ FOR_EACH_PROCESSOR void lendColors(Pixel* to, const Pixel* neighbours, int count
 // A row of marks is two longer than one of pixels, for the edges at the right border.
 Paper::Paper(const raster::Pixels& pixels) : pixels_(pixels), words_((pixels.width + 2 + 63) / 64) {
   const auto words = static_cast<std::size_t>(words_) * static_cast<std::size_t>(pixels.height);
-  if (marks.marked.size() < words) marks.marked.resize(words), marks.changes.resize(words * 64);
+  if (keptMarks.size() < words) keptMarks.resize(words), keptChanges.resize(words * 64);
+  changes_ = keptChanges.data(), marked_ = keptMarks.data();
 }
 
-void Paper::mark(int x, int y, float change) {
+inline void Paper::mark(int x, int y, float change) {
   const auto place = static_cast<std::size_t>(y * words_ * 64 + x);
-  marks.changes[place] += change;
-  marks.marked[place / 64] |= std::uint64_t{1} << place % 64;
+  changes_[place] += change;
+  marked_[place / 64] |= std::uint64_t{1} << place % 64;
 }
 
 /// `height` is negative for an edge that runs upward.
-void Paper::addWithinRow(int y, float left, float right, float height) {
+inline void Paper::addWithinRow(int y, float left, float right, float height) {
   const auto width = static_cast<float>(pixels_.width);
   if (right <= 0) return mark(0, y, height);
   if (left >= width) return mark(pixels_.width, y, height);
@@ -166,8 +186,8 @@ void Paper::fill(const Outline& outline, const Shade& shade) {
 
   const Colors colors(shade);
   for (int y = top_; y < end_; ++y) {
-    std::uint64_t* const marked = &marks.marked[static_cast<std::size_t>(y * words_)];
-    float* const changes = &marks.changes[static_cast<std::size_t>(y * words_ * 64)];
+    std::uint64_t* const marked = &marked_[static_cast<std::size_t>(y * words_)];
+    float* const changes = &changes_[static_cast<std::size_t>(y * words_ * 64)];
     float covered = 0;
     int left = 0;
     for (int word = 0; word < words_; ++word) {

@@ -30,7 +30,9 @@ class Paper {
   void mark(int x, int y, float change);
 
   raster::Pixels pixels_;
-  int words_;              // of `marked` for one row
+  float* changes_;         // of the coverage, from each pixel on
+  std::uint64_t* marked_;  // a bit for each change
+  int words_;              // of `marked_` for one row
   int top_ = 0, end_ = 0;  // the rows that hold marks
 };
 

@@ -47,7 +47,7 @@ void addDimming(Node& window, int opacity, int z) {
 }
 
 void screenShotCreateBlurredSpr(Node& window) {
-  setBackdrop(window, make<Backdrop>(Color{0, 0, 0, 90}, engine::blurredScreen()->getPicture()), -100);
+  setBackdrop(window, make<Backdrop>(Color{0, 0, 0, 90}, engine::blurredScreen()), -100);
 }
 
 void closeOnTouchOutside(BaseLayer& popup) {

@@ -57,5 +57,13 @@ TEST(Outlines, AShadeKeepsItsColoursWhereItFadesAndLendsThemToTheClearPixelsBesi
   EXPECT_EQ(pixels[2 * kSide + 30], 0);
 }
 
+TEST(Outlines, ARoundShadeFollowsTheDistanceFromItsMiddle) {
+  const Shade glow = {
+      Shade::Kind::round, {{{0, 0, 0}, {0, 0, 100}, {0, 0, 200}}}, {0.04f, 0, 0, 0.04f, -1.22f, -1.22f}};
+  const auto pixels = painted(outlineOf("M0 0H70V70H0Z"), glow);
+  for (int at = 0; at < kSide * kSide; ++at)
+    ASSERT_NEAR(pixels[at] & 255, std::min(200.0, 8 * std::hypot(at % kSide - 30, at / kSide - 30)), 2) << at;
+}
+
 }  // namespace
 }  // namespace engine::outlines
