@@ -126,8 +126,9 @@ void useItem(Player& player, const m_item_use_tos& ask) {
   const bool teleports = row.kind == kTeleportStone && ask.effect_ids.size() == 3;
   const bool travels = teleports || row.kind == kReturnStone || row.kind == kRandomStone;
   require(row.kind == kPotion || buff || (travels && player.map), "该物品不能直接使用");
-  useUp(player, ask);
   const p_role_fight& fight = player.role().fight;
+  require(row.kind != kPotion || fight.hp > 0, "死亡状态不能治疗");
+  useUp(player, ask);
   if (row.kind == kPotion) setHealth(player, fight.hp + fight.max_hp / 2 * std::min(ask.usenum, 2));
   if (buff) addBuff(player, *buff, ask.usenum);
   if (row.kind == kRandomStone) jumpTo(player, player.map->near(cellOf(player.role().pos.pos), 20));

@@ -5,6 +5,7 @@
 #include "gamecore/manager/panel_manager.h"
 #include "gamecore/modules/characters/ranking/ranking_model.h"
 #include "gamecore/modules/hud/mainUI/main_screen.h"
+#include "gamecore/proto/item.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/hero_list.h"
 #include "gamecore/stores/role_model.h"
@@ -125,6 +126,14 @@ TEST_F(PlayingCharacters, RevivalsAreFreeThenPaidThenRefusedAndTheCountdownLeads
   EXPECT_TRUE(sees("1200") && sees("20000"));
   press("确定(9)");
   EXPECT_FALSE(sees("1200"));
+}
+
+TEST_F(PlayingCharacters, APotionThatArrivesAfterDeathLeavesTheWayBackOpen) {
+  const int potion = practice::putInBag(onServer(), practice::newItem(onServer(), 24000102, 1))->id;
+  die();
+  onServer().ask(m_item_use_tos{.itemid = potion, .usenum = 1});
+  press("回城复活");
+  EXPECT_FALSE(sees("回城复活"));
 }
 
 TEST_F(PlayingCharacters, TheWaysOfRevivalOutlastClosedWindowsAndACutLine) {
