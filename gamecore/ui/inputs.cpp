@@ -46,7 +46,15 @@ NumberSelect::NumberSelect(int max, int value, std::function<void(int)> changed)
   setAnchorPoint({0.5f, 0.5f});
   box_ = addChildEx(*this, newEditBox({90, 36}, {.numeric = true}), {0.5f, 0.5f});
   box_->setText(value_);
-  box_->onEnded([this] { set(static_cast<int>(std::min<std::int64_t>(box_->number().value_or(1), max_))); });
+  // The value follows every key, for the touch that ends the input may be the one that buys. An empty box
+  // and a 0 count as 1, but stay until then.
+  box_->onChanged([this] {
+    const std::string typed = box_->getText();
+    const std::int64_t number = typed.empty() ? 0 : box_->number().value_or(max_);
+    set(static_cast<int>(std::min<std::int64_t>(number, max_)));
+    if (number == 0) box_->setText(typed);
+  });
+  box_->onEnded([this] { set(value_); });
   add(newCustomButton({"#common/subtract.png"}), {20, 20}, -1);
   add(newCustomButton({"#common/add.png"}), {170, 20}, 1);
 }
@@ -77,7 +85,7 @@ void NumberSelect::setMax(int max) {
 
 void NumberSelect::set(int value) {
   value = std::clamp(value, 1, std::max(1, max_));
-  box_->setText(value);
+  if (box_->number() != value) box_->setText(value);
   if (value == value_) return;
   value_ = value;
   if (changed_) changed_(value_);

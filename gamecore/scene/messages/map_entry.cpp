@@ -24,6 +24,7 @@
 #include "gamecore/scene/leave_world.h"
 #include "gamecore/scene/messages/element_queue.h"
 #include "gamecore/scene/my_record.h"
+#include "gamecore/scene/reconnection_events.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/scene/scene_module.h"
 #include "gamecore/scene/scene_ports.h"
@@ -66,6 +67,7 @@ void catchUp() {
   ProtoManager::send(m_activity_list_tos{});
   scenePorts.removeGatheringProgress();
   dispatchEvent(OPEN_CLOSE_CASTELLANEXP_VIEW, {.tag = OpenClose::close});
+  dispatchEvent(GAME_RECONNECTED);
 }
 
 void rebuild(const m_map_enter_toc& reply) {

@@ -2,6 +2,7 @@
 #include "gamecore/modules/commerce/stall/stall_events.h"
 #include "gamecore/stores/my_role.h"
 #include "tests/support/game_test.h"
+#include "tests/support/player.h"
 
 namespace {
 
@@ -88,6 +89,18 @@ TEST_F(Market, ATypedPriceMovesToTheNearestEndOfTheRecommendedRange) {
     press("重新上架");
     EXPECT_EQ(sent<m_stall_add_again_tos>().back().price, price) << typed;
   }
+}
+
+TEST_F(Market, TheTouchThatCorrectsAPriceDoesNotListAtIt) {
+  openOwnListing(listing(5, 111, 1));
+  press(byKey("price"));
+  player::types("00");
+  EXPECT_TRUE(sees("手续费：140000绑金"));
+  press("重新上架");
+  EXPECT_TRUE(sent<m_stall_add_again_tos>().empty());
+  EXPECT_TRUE(sees("已调整到允许的范围"));
+  press("重新上架");
+  EXPECT_EQ(sent<m_stall_add_again_tos>().at(0).price, 140);
 }
 
 TEST_F(Market, WhatIsNoPriceIsNeverSent) {

@@ -140,6 +140,18 @@ TEST_F(Recharge, GiftsMarkTheirTabAndTheHeadButDailyDiscountsOnlyTheirTab) {
   EXPECT_EQ(CheckController::hasNotify(), 2);
 }
 
+TEST_F(Recharge, ADoubleTouchDoesNotBuyTheGiftThatIsSelectedNext) {
+  say(m_super_vip_info_toc{.super_vip_level = 3, .level_gift = {1, 2}});
+  open(OPEN_CLOSE_RECHARGE_VIEW, {.index = 2});
+  press("购买礼包");
+  say(m_super_vip_request_toc{{2}});
+  press("购买礼包");
+  EXPECT_EQ(sent<m_super_vip_request_tos>().size(), 1u);
+  pass(0.5);
+  press("购买礼包");
+  EXPECT_EQ(sent<m_super_vip_request_tos>().at(1).level_gift, 2);
+}
+
 TEST_F(Recharge, ADailyDiscountSaysWhatThePlayerCanDo) {
   open(OPEN_CLOSE_RECHARGE_VIEW, {.index = 5});
   const std::tuple<std::uint8_t, int, const char*> cases[] = {{0, 1, "办理VIP后可购买"},

@@ -6,6 +6,7 @@
 #include "gamecore/modules/items/bag/bag_events.h"
 #include "gamecore/scene/scene_events.h"
 #include "tests/support/game_test.h"
+#include "tests/support/player.h"
 
 namespace {
 
@@ -86,10 +87,22 @@ TEST_F(Shop, TheDialogConfirmsBoundIngotsWithTheRoundedTotalAndBuysOnce) {
   EXPECT_EQ(texts(byKey("total")), std::vector<std::string>{"32"});
   press("购 买");
   EXPECT_TRUE(sent<m_shop_buy_tos>().empty());
+  EXPECT_TRUE(sees("确定花费32绑定元宝"));
   press("确 定");
   ASSERT_EQ(sent<m_shop_buy_tos>().size(), 1u);
   EXPECT_EQ(sent<m_shop_buy_tos>()[0].buy_num, 3);
   EXPECT_FALSE(sees("购买道具"));
+}
+
+TEST_F(Shop, TheTotalFollowsAQuantityWhileItIsTyped) {
+  open(OPEN_CLOSE_GOODS_BUY_VIEW, {.data = GoodsOffer{.data = offerOf(2), .limitNum = 50}});
+  press(byKey("num"));
+  for (const auto& [key, total] : {std::pair{"0", "104"}, {"0", "520"}}) {
+    player::types(key);
+    EXPECT_EQ(texts(byKey("total")), std::vector<std::string>{total});
+  }
+  press("购 买");
+  EXPECT_EQ(sent<m_shop_buy_tos>().at(0).buy_num, 50);
 }
 
 TEST_F(Shop, AHandlerOfTheCallerReplacesTheShopAndPlayersGetNoShortcuts) {

@@ -1,7 +1,10 @@
 #include "gamecore/common/main_icons.h"
+#include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/commerce/findTreasure/find_treasure_events.h"
 #include "gamecore/modules/commerce/findTreasure/find_treasure_model.h"
 #include "gamecore/stores/my_role.h"
+#include "practice/items.h"
+#include "practice/server.h"
 #include "tests/support/game_test.h"
 
 namespace {
@@ -28,6 +31,19 @@ TEST_F(TreasureHunt, TheLevelStopsItFromOpeningButNotFromClosing) {
   open(EventType::OPEN_CLOSE_FIND_TREASURE_VIEW);
   EXPECT_FALSE(sees("龙族寻宝"));
   EXPECT_TRUE(sees("角色等级未达51级, 宝藏系统未开启"));
+}
+
+TEST_F(TreasureHunt, FindsWhosePushWasLostAreThereAfterAReconnection) {
+  silence(false);
+  silence<m_hunt_depot_update_toc>();
+  practice::giveItem(onServer(), FindTreasureModel::ITEM1, 1);
+  ProtoManager::send(m_hunt_fetch_tos{1});
+  pass(0.5);
+  ASSERT_EQ(model.getDepotGoodsNum(), 0);
+  server().command("cut");
+  pass(0.1);
+  ProtoManager::send(m_hunt_info_tos{});  // a request without a connection makes a new one
+  EXPECT_TRUE(until([this] { return model.getDepotGoodsNum() == 1; }));
 }
 
 TEST_F(TreasureHunt, FindsComeFirstInTheRecordsWhichStayBounded) {

@@ -100,6 +100,21 @@ TEST_F(BagMessages, AnExtensionKeepsTheExtraCells) {
   EXPECT_TRUE(sees("成功开启20个背包格子"));
 }
 
+TEST_F(BagMessages, ItemsInTheCellsOfALapsedCardAreFollowedAndComeBackWithIt) {
+  const auto cardCells = [this](std::int16_t cells) {
+    say(m_goods_bag_content_toc{{.grid_number = 40, .yueka_grid_num = cells}});
+  };
+  cardCells(25);
+  fillBag({inBagCell(41, potion, 9)});
+  cardCells(0);
+  gain({inBagCell(41, potion, 8), inBagCell(42, ironOre)});
+  EXPECT_EQ(owned(potion), 8);
+  EXPECT_EQ(owned(ironOre), 0);
+  EXPECT_TRUE(sent<m_goods_inbag_list_tos>().empty());
+  cardCells(25);
+  EXPECT_EQ(sent<m_goods_inbag_list_tos>().size(), 1u);
+}
+
 TEST_F(BagMessages, ASummonsIconLastsAsLongAsTheNewestCall) {
   const auto call = [this](int seconds) {
     say(m_role2_call_toc{

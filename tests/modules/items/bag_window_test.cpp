@@ -199,6 +199,7 @@ TEST_F(ExpGains, FullOrbsAreClaimedTogetherAtTheChosenMultiple) {
   say(m_julingzhu_notice_toc{.item_type_id = orb, .item_num = 3, .remain_vip_fetch_num = 1});
   use(orb);
   press("一键领取");
+  pass(0.5);
   press(Target("经验，免费领取"));
   press("一键领取");
   EXPECT_EQ(sent<m_julingzhu_fetch_tos>().at(0).fetch_type, 2) << "preselected while a VIP claim is left";
@@ -212,6 +213,8 @@ TEST_F(BagWindow, TheJadeOfTheBonfiresIconHasItsOwnChoices) {
   open(EventType::OPEN_CLOSE_NEIGONGYUVIEW, {.type = jadePushBase + 2});
   press("花费1988元宝");
   press(byKey("claimBtn"));
+  press(byKey("claimBtn"));
+  EXPECT_EQ(sent<m_cross_bonfire_use_item_tos>().size(), 1u) << "a double touch pays once";
   EXPECT_EQ(sent<m_cross_bonfire_use_item_tos>().at(0).item_type, 2);
   EXPECT_EQ(sent<m_cross_bonfire_use_item_tos>().at(0).fetch_type, 3);
 }

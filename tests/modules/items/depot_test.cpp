@@ -48,6 +48,19 @@ TEST_F(Depot, TheWindowWaitsForTheDepotsOwnContent) {
   EXPECT_EQ(DepotModel::getInstance().getEmptyItemPosition(), 1) << "the ore has gone meanwhile";
 }
 
+TEST_F(Depot, OneThatWasNotListedSellsNoRowsAndIsNotCalledFull) {
+  fillBag({inBagCell(1, ironOre)});
+  open(EventType::OPEN_CLOSE_BAG_VIEW, {.type = openDepot});
+  say(m_depot_info_toc{.err_code = 4});
+  pass(2);
+  forgetSent();
+  press(byPicture("#common/lock4.png"), beside(byKey("space")));
+  EXPECT_FALSE(sees("开启此行"));
+  raise(EventType::REQUSET_PUT_DEPOT, held(ironOre));
+  EXPECT_FALSE(sees("仓库已满"));
+  EXPECT_EQ(sent<m_depot_info_tos>().size(), 2u) << "each time it is asked for again";
+}
+
 TEST_F(Depot, BothWindowsBuyWholeRows) {
   const Target lock = byPicture("#common/lock4.png");
   openBesideBag(15, {inDepotCell(15, ironOre)});

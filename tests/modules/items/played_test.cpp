@@ -102,6 +102,7 @@ struct PlayedItems : ItemsTest {
     type(byKey("input"), "燕归南");
     press("确 定");
     EXPECT_TRUE(sees("该名字已被使用"));
+    pass(0.5);
     type(byKey("input"), "江上客");
     press("确 定");
     EXPECT_TRUE(sees("恭喜您成功更改角色名"));

@@ -6,6 +6,7 @@
 #include "gamecore/modules/activities/tyrant/tyrant_events.h"
 #include "gamecore/proto/activity_boss.h"
 #include "gamecore/proto/race.h"
+#include "gamecore/ui/bound_gold_tip.h"
 #include "gamecore/ui/owner.h"
 
 namespace {
@@ -69,7 +70,7 @@ class TyrantView : public SmallRankView {
     const bool bound = offer.type == withBoundGold;
     const auto buy = [type = offer.type] { ProtoManager::send(m_activity_boss_inspire_tos{type}); };
     const auto confirmed = [this, bound, buy, money = offer.money] {
-      bound ? void(ui::createGoldTip(*this, money, buy)) : buy();
+      bound ? void(ui::createBoundGoldTip(*this, money, buy)) : buy();
     };
     const Markup question =
         HtmlUtil::fontTable({{"是否花费", grey},

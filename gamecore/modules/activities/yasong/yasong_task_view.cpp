@@ -9,6 +9,7 @@
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/elements_manager.h"
 #include "gamecore/scene/scene_events.h"
+#include "gamecore/ui/bound_gold_tip.h"
 
 namespace {
 
@@ -69,7 +70,7 @@ void YasongTaskView::tick() {
 void YasongTaskView::askToTransfer() {
   const int price = YasongModel::getTransferCost();
   const auto pay = [this, price] {
-    ui::createGoldTip(*this, price, [] { ProtoManager::send(m_escort_prisoner_transfer_tos{}); });
+    ui::createBoundGoldTip(*this, price, [] { ProtoManager::send(m_escort_prisoner_transfer_tos{}); });
   };
   ui::createAlertView(*this,
                       {.desc = "是否花费" + HtmlUtil::font(fmt::format("{}绑元", price), ui::color::red, 18) +

@@ -2,6 +2,7 @@
 #include "gamecore/config/tables/game_desc.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/modules/activities/yasong/yasong_views.h"
+#include "gamecore/ui/bound_gold_tip.h"
 #include "gamecore/ui/long_text.h"
 
 Own<Node> newYasongRewards(const YasongRow& row, std::string_view tile, bool counts) {
@@ -94,5 +95,5 @@ void YasongView::refresh() {
   if (offered && YasongModel::isTopGrade(*offered)) return ui::showTip("已达到最高等级犯人");
   const auto send = [] { ProtoManager::send(m_escort_prisoner_refresh_tos{}); };
   if (model_.basic_info && model_.basic_info->remain_refresh_times > 0) return send();
-  ui::createGoldTip(*this, YasongModel::getFlushCost(), send);
+  ui::createBoundGoldTip(*this, YasongModel::getFlushCost(), send);
 }

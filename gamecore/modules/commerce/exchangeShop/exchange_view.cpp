@@ -39,10 +39,9 @@ ExchangeView::ExchangeView(const OpenClose& how)
 
 void ExchangeView::addFooters() {
   using Part = ui::MultiLabel::Part;
-  const auto silver =
-      ui::addChildAuto(layout_, *this, ui::newMoneyLabel(Money::bsilver, myRole.silver), "silver");
-  listen(EventType::ROLE_SILVER_CHANGED, [silver] { silver->setMoney(myRole.silver); });
-  silverLine_ = silver;
+  silverLine_ = ui::addChildAuto(
+      layout_, *this, ui::newMoneyBar({Money::bsilver, Money::silver}, {.oneRow = true, .gap = 170}),
+      "silver");
   const ui::MultiLabel::Options look{.size = 22, .color = ui::color::white};
   gems_ = ui::addChildAuto(layout_, *this, ui::newMultiLabel(look, Part{"宝石积分："}, Part{"0"}), "score",
                            anchored(0, 0.5f));

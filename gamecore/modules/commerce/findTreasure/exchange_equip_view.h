@@ -1,6 +1,7 @@
 // The page on which the treasure score buys equipment and materials.
 #pragma once
 #include "gamecore/config/tables/npc_exchange.h"
+#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/ui.h"
 
 class ExchangeEquipView : public ui::BaseLayer {
@@ -17,4 +18,5 @@ class ExchangeEquipView : public ui::BaseLayer {
   Layout layout_{"ExchangeEquipView"};
   std::vector<const NpcExchangeRow*> offers_;
   Ref<ui::TableView> list_;
+  ui::DoubleTouchGuard guard_;
 };

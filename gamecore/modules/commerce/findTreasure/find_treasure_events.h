@@ -3,7 +3,6 @@
 #include "gamecore/manager/dispatcher.h"
 
 namespace EventType {
-inline WindowEvent OPEN_CLOSE_EXCHANGE_EQUIP_VIEW{"OPEN_CLOSE_EXCHANGE_EQUIP_VIEW"};
 inline WindowEvent OPEN_CLOSE_FIND_TREASURE_VIEW{"OPEN_CLOSE_FIND_TREASURE_VIEW"};
 inline Event<> NOTIFY_TREASURE_HUNT_SUCC{"NOTIFY_TREASURE_HUNT_SUCC"};
 }  // namespace EventType

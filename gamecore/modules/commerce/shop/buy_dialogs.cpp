@@ -3,6 +3,7 @@
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/commerce/shop/offer_widgets.h"
 #include "gamecore/modules/commerce/shop/shop_controller.h"
+#include "gamecore/ui/bound_gold_tip.h"
 
 namespace {
 
@@ -62,7 +63,7 @@ void QuantityBuyDialog::confirm() {
     notify(work, num);
   };
   if (terms_.money != Money::bgold) return buy();
-  ui::createGoldTip(*this, static_cast<int>(std::min<std::int64_t>(total(), INT32_MAX)), buy);
+  ui::createBoundGoldTip(*this, total(), buy);
 }
 
 GoodsBuyView::GoodsBuyView(const GoodsOffer& offer)

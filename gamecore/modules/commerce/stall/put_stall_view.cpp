@@ -28,6 +28,13 @@ PutStallView::PutStallView(State state, const p_stall_goods& listing)
   recommended_ = goods->itemConfig->recommendStallPrice;
   ui::addDimming(*this, 100);
   ui::closeOnTouchOutside(*this);
+  // Hears of a touch before the input that it ends.
+  onTouch({.began =
+               [this](const Touch&) {
+                 justCorrected_ = false;
+                 return false;
+               },
+           .priority = std::numeric_limits<int>::min()});
   setTitleLabel2("道具上架", 20);
 
   const char* status = state == unlisted ? "未上架" : state == expired ? "已过期" : "出售中";
@@ -52,6 +59,8 @@ void PutStallView::addFields() {
   priceBox_ = ui::addChildAuto(
       layout_, *this, ui::newEditBox({206, 44}, {.placeholder = "请输入价格", .maxLength = 20}), "price");
   priceBox_->setEnabled(state_ != onSale);
+  priceBox_->onChanged(
+      [this] { showFee(std::clamp<std::int64_t>(priceBox_->number().value_or(0), 0, INT32_MAX)); });
   priceBox_->onEnded([this] { enterPrice(); });
   ui::addChildAuto(layout_, *this, ui::newSpr("#common/gold.png"), "currency");
 
@@ -76,23 +85,29 @@ void PutStallView::addFields() {
 void PutStallView::addActions() {
   using namespace StallController;
   const int id = listing_.id;
-  const auto takeDown = [id] { return requestDelStallGoods(id), true; };
+  const auto takeDown = [id] {
+    requestDelStallGoods(id);
+    return true;
+  };
   switch (state_) {
     case unlisted:
       addAction("leftBtn", "取消", [] { return true; });
       return addAction("rightBtn", "上架", [this, id] {
-        if (!hasPrice() || !hasCount()) return false;
+        if (!hasPrice() || !hasCount() || !hasSeenTerms()) return false;
         requestPutGoodsToStall(*price_, id, static_cast<double>(*count_));
         return true;
       });
     case onSale:
-      addAction("leftBtn", "吆喝", [id] { return requestStallBroadcast(id), true; });
+      addAction("leftBtn", "吆喝", [id] {
+        requestStallBroadcast(id);
+        return true;
+      });
       return addAction("rightBtn", "下架", takeDown);
     case expired:
     case repricing:
       addAction("leftBtn", "下架", takeDown);
       return addAction("rightBtn", state_ == expired ? "重新上架" : "改价", [this, id] {
-        if (!hasPrice()) return false;
+        if (!hasPrice() || !hasSeenTerms()) return false;
         state_ == expired ? requestAgainStallGoods(id, *price_) : requestModifyPrice(id, *price_);
         return true;
       });
@@ -120,18 +135,24 @@ void PutStallView::enterPrice() {
     return showPrice({});
   }
   showPrice(static_cast<int>(price));
+  justCorrected_ = price != typed;
 }
 
 void PutStallView::showPrice(std::optional<int> price) {
   price_ = price;
   priceBox_->setText(price ? Text(*price) : Text());
-  fee_->setString(fmt::format("手续费：{}绑金", StallModel::feeFor(price.value_or(0))));
+  showFee(price.value_or(0));
+}
+
+void PutStallView::showFee(std::int64_t price) {
+  fee_->setString(fmt::format("手续费：{}绑金", StallModel::feeFor(price)));
 }
 
 void PutStallView::enterCount() {
   const std::optional<std::int64_t> typed = countBox_->number();
   if (!typed) ui::showTip("请输入整数");
   showCount(typed ? std::optional(std::max<std::int64_t>(1, std::min(*typed, owned_))) : std::nullopt);
+  justCorrected_ = count_ != typed;
 }
 
 void PutStallView::showCount(std::optional<std::int64_t> count) {
@@ -140,13 +161,16 @@ void PutStallView::showCount(std::optional<std::int64_t> count) {
 }
 
 bool PutStallView::hasPrice() const {
-  const bool shown = price_ && priceBox_->number() == *price_;
-  if (!shown) ui::showTip("输入价格不正确，请重新输入");
-  return shown;
+  if (!price_) ui::showTip("输入价格不正确，请重新输入");
+  return price_.has_value();
 }
 
 bool PutStallView::hasCount() const {
-  const bool shown = count_ && countBox_->number() == count_;
-  if (!shown) ui::showTip("输入数量不正确，请重新输入");
-  return shown;
+  if (!count_) ui::showTip("输入数量不正确，请重新输入");
+  return count_.has_value();
+}
+
+bool PutStallView::hasSeenTerms() const {
+  if (justCorrected_) ui::showTip("已调整到允许的范围，请确认");
+  return !justCorrected_;
 }

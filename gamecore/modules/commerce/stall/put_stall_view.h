@@ -18,11 +18,14 @@ class PutStallView : public ui::BasePanel {
   void addAction(std::string_view key, const Text& caption, std::function<bool()> work);
   void enterPrice();
   void showPrice(std::optional<int> price);
+  void showFee(std::int64_t price);
   void enterCount();
   void showCount(std::optional<std::int64_t> count);
   /// These tell the player when the field holds nothing to send.
   bool hasPrice() const;
   bool hasCount() const;
+  /// False when the same touch has ended an input and made the popup correct it.
+  bool hasSeenTerms() const;
 
   Layout layout_{"PutStallView"};
   State state_;
@@ -31,6 +34,7 @@ class PutStallView : public ui::BasePanel {
   std::int64_t owned_;
   std::optional<int> price_;
   std::optional<std::int64_t> count_;
+  bool justCorrected_ = false;
   Ref<ui::InputBox> priceBox_, countBox_;
   Ref<Label> fee_;
 };

@@ -2,6 +2,7 @@
 
 #include "gamecore/common/calendar.h"
 #include "gamecore/common/feature.h"
+#include "gamecore/common/misc_settings.h"
 #include "gamecore/config/tables/system_open_level.h"
 #include "gamecore/manager/dormant.h"
 #include "gamecore/modules/commerce/stall/put_stall_view.h"
@@ -48,7 +49,7 @@ void search(const StallSearch& wanted) {
 void onListed() {
   const auto green = [](const Markup& text) { return HtmlUtil::font(text, ui::color::green, 18); };
   ui::createAlertView({.desc = markup("{}未出售商品自动下架<br/>出售税率：{}", green("72小时"),
-                                      green(fmt::format("{}%", StallModel::setting("stall_buy_tax")))),
+                                      green(fmt::format("{}%", GameUtil::miscNumber("stall_buy_tax")))),
                        .btns = {{"确 定"}},
                        .dontShowAgain = "putStallview",
                        .title = HtmlUtil::font("上架成功", ui::color::yellow, 18)});

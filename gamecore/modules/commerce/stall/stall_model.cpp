@@ -36,10 +36,8 @@ bool StallModel::isExpired(const p_stall_goods& listing) {
   return listing.expiration - GameGlobal.serverTime <= 1;
 }
 
-int StallModel::setting(std::string_view key) { return GameUtil::miscNumber(key); }
-
 std::int64_t StallModel::feeFor(std::int64_t price) {
-  return std::max<std::int64_t>(price * setting("stall_add_goods_silver_charge"), 1000);
+  return std::max<std::int64_t>(price * GameUtil::miscNumber("stall_add_goods_silver_charge"), 1000);
 }
 
 std::int64_t StallModel::allowedPrice(std::int64_t price, int recommended) {

@@ -25,8 +25,6 @@ class StallModel : public BaseModel<StallModel> {
   static int categoryOf(std::string_view title);
   static bool isExpired(const p_stall_goods& listing);
 
-  /// A number of the table misc_config.
-  static int setting(std::string_view key);
   /// In bound coins.
   static std::int64_t feeFor(std::int64_t price);
   /// The nearest price that is allowed for an item with this recommended price; 0 recommends none.

@@ -2,6 +2,7 @@
 
 #include "gamecore/common/formats.h"
 #include "gamecore/common/goods_item.h"
+#include "gamecore/common/misc_settings.h"
 #include "gamecore/modules/commerce/stall/put_stall_view.h"
 #include "gamecore/modules/commerce/stall/stall_controller.h"
 #include "gamecore/modules/commerce/stall/stall_model.h"
@@ -75,7 +76,7 @@ void StallOfMineView::fillSlot(Node& slot, int index) {
     return;
   }
   ui::addChild(slot, ui::newSpr("#common/goodsBj3.png"), at(54, 55));
-  if (index <= slotsOfEverybody || myRole.super_vip_level >= StallModel::setting("stall_max_size_vip"))
+  if (index <= slotsOfEverybody || myRole.super_vip_level >= GameUtil::miscNumber("stall_max_size_vip"))
     ui::addChild(slot, ui::newLabel("可上架", {.color = ui::color::yellow}), at(200, 55));
   else
     ui::addChild(slot, ui::newSpr("#common/lock4.png"), at(54, 55));

@@ -4,6 +4,7 @@
 #include "gamecore/modules/hud/healNpc/heal_npc_events.h"
 #include "gamecore/proto/role2.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/bound_gold_tip.h"
 #include "gamecore/ui/owner.h"
 #include "gamecore/ui/ui.h"
 #include "gamecore/util/strings.h"
@@ -30,7 +31,7 @@ class HealNpcView : public ui::BasePanel {
               ingots = GameUtil::miscNumber("npc_recover_hp_bgold");
     addPriceRow("coins", coins, "绑金", myRole.silver_bind, [] { requestRecovery(boundCoins); });
     addPriceRow("ingots", ingots, "绑元", myRole.gold_bind, [ingots] {
-      ui::createGoldTip(ui::noWindow(), ingots, [] { requestRecovery(boundIngots); });
+      ui::createBoundGoldTip(ui::noWindow(), ingots, [] { requestRecovery(boundIngots); });
     });
   }
 

@@ -67,6 +67,7 @@ class BagFeature : public Feature {
     });
     on<m_goods_bag_content_toc>(
         [](auto& push) { BagModel::getInstance().bagGridChangedBySpecial(push.bag); });
+    listen(EventType::BAG_SIZE_CHANGE, fetchSkippedItems);
   }
 
   void handleUse() {

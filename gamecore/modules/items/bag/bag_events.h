@@ -20,8 +20,7 @@ struct BatchUseOrSplit {
   GoodsModel goodsModel;
 };
 
-/// The `type` of OPEN_CLOSE_NEIGONGYUVIEW is this plus the jade's kind, 1 or 2, as that of the bonfire's
-/// icon.
+/// The bonfire's icon opens OPEN_CLOSE_NEIGONGYUVIEW with a `type` of this plus the jade's kind, 1 or 2.
 inline constexpr int jadePushBase = 100;
 
 namespace EventType {

@@ -1,8 +1,8 @@
 // The cells of the bag and of everything that is laid out like it. A cell follows its record, shows a lock
 // while its position is not open, and answers taps unless it is open and empty.
 //
-//   ui::addChild(place, make<BagItem>(record), at(40, 40))->setClickHandler([this](const GoodsPtr& goods) {
-//   ... });
+//   const auto cell = ui::addChild(place, make<BagItem>(record), at(40, 40));
+//   cell->setClickHandler([this](const GoodsPtr& goods) { ... });
 #pragma once
 #include "gamecore/common/goods_item.h"
 

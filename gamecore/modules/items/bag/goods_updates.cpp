@@ -21,13 +21,23 @@ int kindOf(const p_goods& record) {
 
 bool hasLeft(const p_goods& record) { return record.bagid != bagId || record.num == 0; }
 
+/// Items stay in the cells of a card that has run out, where the client has no place for them.
+struct SkippedItems : BaseModel<SkippedItems> {
+  std::optional<int> firstCell;
+};
+
 /// A record that stays in the bag needs an id, a count and a cell.
 bool isFileable(const p_goods& record) {
   constexpr double mostInStack = 1e15;
-  const bool sound = record.id > 0 && record.num > 0 && record.num < mostInStack && record.position >= 1 &&
-                     record.position <= BagModel::getInstance().getBagGridNum();
-  if (!sound) Log::warn("bag", "item {} skipped: {} in cell {}", record.id, record.num, record.position);
-  return sound;
+  const BagModel& bag = BagModel::getInstance();
+  const GoodsPtr held = bag.getBagGoodsById(record.id);
+  if (record.id > 0 && record.num > 0 && record.num < mostInStack && record.position >= 1) {
+    if (record.position <= bag.getBagGridNum() || (held && held->position == record.position)) return true;
+    std::optional<int>& first = SkippedItems::getInstance().firstCell;
+    first = std::min<int>(first.value_or(record.position), record.position);
+  }
+  Log::warn("bag", "item {} skipped: {} in cell {}", record.id, record.num, record.position);
+  return false;
 }
 
 /// Files the record and says how many items the player has gained by it.
@@ -74,6 +84,13 @@ void updateList(std::span<const p_goods> records, ListUpdate how) {
   if (std::ranges::find(records, itemKind::specialStone, kindOf) != records.end())
     dispatchEvent(EventType::UPDATA_SPECIALSTONE_RED);
   dispatchEvent(EventType::UPDATA_COMPOSE_EFF);
+}
+
+void fetchSkippedItems() {
+  std::optional<int>& first = SkippedItems::getInstance().firstCell;
+  if (!first || *first > BagModel::getInstance().getBagGridNum()) return;
+  first.reset();
+  m_goods_inbag_list_tos();
 }
 
 void m_goods_inbag_list_tos(std::uint8_t bagid) { ProtoManager::send(::m_goods_inbag_list_tos{bagid}); }

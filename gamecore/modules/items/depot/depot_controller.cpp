@@ -9,6 +9,7 @@
 #include "gamecore/modules/items/depot/depot_views.h"
 #include "gamecore/modules/items/fashion/fashion_events.h"
 #include "gamecore/proto/depot.h"
+#include "gamecore/scene/reconnection_events.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/stores/role_events.h"
@@ -49,6 +50,7 @@ class DepotFeature : public Feature {
     listen(EventType::REQUEST_PUT_BAG, [](const GoodsPtr& goods) { requestPutGoodsOutDepot(*goods); });
 
     onGameEnter(requestInfoByVip);
+    listen(EventType::GAME_RECONNECTED, [] { DepotModel::getInstance().markOutOfDate(); });
     listen(EventType::ROLE_SUPER_VIP_LEVEL_CHANGE, [](const AttributeChange& vip) {
       if (vip.newValue == remoteFromVip || (vip.oldValue < remoteFromVip && vip.newValue > remoteFromVip))
         TimerManager::addTimeOut(requestInfoByVip, 1);
@@ -78,11 +80,8 @@ class DepotFeature : public Feature {
  private:
   /// The window waits for the depot's content.
   bool mayOpen(const OpenClose& how) {
-    opensWithInfo_ = DepotModel::getInstance().isNeedGetInfo();
-    if (opensWithInfo_) {
-      requestGetInfo();
-      return false;
-    }
+    opensWithInfo_ = !knowsDepotOrAsks();
+    if (opensWithInfo_) return false;
     const GoodsModel* goods = how.get<GoodsModel>();
     if (goods) requestPutGoodsInDepot(*goods);
     return !goods;
@@ -112,7 +111,14 @@ void requestGetInfo() {
   ProtoManager::send(m_depot_info_tos{.npc_id = myRole.super_vip_level >= remoteFromVip ? 0 : keeper});
 }
 
+bool knowsDepotOrAsks() {
+  const bool known = !DepotModel::getInstance().isNeedGetInfo();
+  if (!known) requestGetInfo();
+  return known;
+}
+
 void requestPutGoodsInDepot(const GoodsModel& goods) {
+  if (!knowsDepotOrAsks()) return;
   const std::optional<int> cell = DepotModel::getInstance().getEmptyItemPosition();
   if (!cell) return ui::showTip("仓库已满");
   ProtoManager::send(m_depot_swap_tos{

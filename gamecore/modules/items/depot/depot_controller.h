@@ -8,6 +8,8 @@ namespace DepotController {
 bool isDepotViewOpen();
 
 void requestGetInfo();
+/// Until the server has listed the depot, all its cells look locked and no price or free cell can be named.
+bool knowsDepotOrAsks();
 void requestPutGoodsInDepot(const GoodsModel& goods);
 void requestPutGoodsOutDepot(const GoodsModel& goods);
 void sendTidyDepot();

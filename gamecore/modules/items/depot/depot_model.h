@@ -22,8 +22,9 @@ class DepotModel : public BaseModel<DepotModel> {
   int getOpenedDepotItemCount() const { return openedCount_; }
   bool isBagItemOpen(int position) const { return position <= openedCount_; }
   std::optional<int> getEmptyItemPosition() const;
-  /// The server has not yet said what the depot holds.
+  /// The server has not yet said what the depot holds, or a reply may have been lost since.
   bool isNeedGetInfo() const { return needRequest_; }
+  void markOutOfDate() { needRequest_ = true; }
 
   // --- What the server reports ---
   void setDepotOpenedCount(int count);

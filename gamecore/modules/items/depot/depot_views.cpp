@@ -6,6 +6,7 @@
 #include "gamecore/modules/items/depot/depot_controller.h"
 #include "gamecore/modules/items/depot/depot_events.h"
 #include "gamecore/modules/items/depot/depot_model.h"
+#include "gamecore/scene/reconnection_events.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/store_events.h"
 #include "gamecore/ui/ui.h"
@@ -66,6 +67,7 @@ DepotView::DepotView() : BasePanel({.titleImg = "#depot/title.png"}) {
       ->onClick(DepotController::sendTidyDepot);
 
   listen(EventType::BAG_SIZE_CHANGE, [bagCells, &bag] { bagCells->flushView(bag.getBagGridNum()); });
+  listen(EventType::GAME_RECONNECTED, DepotController::requestGetInfo);
 }
 
 void DepotView::reopen(const OpenClose& how) {
@@ -74,6 +76,7 @@ void DepotView::reopen(const OpenClose& how) {
 
 void DepotView::depotCellClicked(const GoodsPtr& cell) {
   if (cell->id != 0) return Dispatcher::dispatchEvent(EventType::REQUEST_PUT_BAG, cell);
+  if (!DepotController::knowsDepotOrAsks()) return;
   const DepotModel& depot = DepotModel::getInstance();
   const int row = DepotModel::rowOf(cell->position);
   const int cells = row * DepotModel::PER_LINE_NUM - depot.getOpenedDepotItemCount();
@@ -108,6 +111,7 @@ DepotBagView::DepotBagView(const OpenClose& how)
   };
   showSpace();
   keep(depot.updateOpen.listen(showSpace));
+  listen(EventType::GAME_RECONNECTED, DepotController::requestGetInfo);
   DepotController::requestGetInfo();
 }
 
@@ -119,6 +123,7 @@ void DepotBagView::onCloseClickedHandler() {
 void DepotBagView::cellClicked(const GoodsPtr& cell) {
   const DepotModel& depot = DepotModel::getInstance();
   if (cell->id == 0) {
+    if (!DepotController::knowsDepotOrAsks()) return;
     const int row = DepotModel::rowOf(cell->position);
     ui::confirm(*this, fmt::format("是否花费{}元宝开启此行", depot.costUpTo(row).gold),
                 [row] { DepotController::sendOpenDepotGridHandler(row); });

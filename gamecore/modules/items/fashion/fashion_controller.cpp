@@ -5,6 +5,7 @@
 #include "gamecore/modules/items/fashion/role_fashion_view.h"
 #include "gamecore/proto/depot.h"
 #include "gamecore/proto/fashion.h"
+#include "gamecore/scene/reconnection_events.h"
 #include "gamecore/ui/notices.h"
 
 namespace {
@@ -12,7 +13,8 @@ namespace {
 struct FashionController : Feature {
   void init() override {
     window<RoleFashionView>(EventType::OPEN_CLOSE_ROLE_FASHION_VIEW, {.sheets = {"allPlist/fashion.plist"}});
-    onGameEnter([] { ProtoManager::send(m_depot_info_tos{.depot_id = fashionDepotId}); }, 2);
+    onGameEnter(fetch, 2);
+    listen(EventType::GAME_RECONNECTED, fetch);
     listen(EventType::FASHION_DEPOT_INFO, [](const m_depot_info_toc& reply) {
       RoleFashionModel::getInstance().depot_info(reply.goods_lst);
     });
@@ -21,6 +23,7 @@ struct FashionController : Feature {
     on<m_fashion_unload_toc>([] { tell("卸载成功"); });
   }
 
+  static void fetch() { ProtoManager::send(m_depot_info_tos{.depot_id = fashionDepotId}); }
   static void tell(const Text& news) { ui::showTip(news, {.color = ui::color::green}); }
 
   static void update(const m_depot_goods_update_toc& push) {

@@ -9,6 +9,7 @@
 #include "gamecore/config/tables/tipsvipfunc.h"
 #include "gamecore/modules/missions/npcOfEnterMap/enter_map.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/bound_gold_tip.h"
 #include "gamecore/ui/ui.h"
 
 namespace {
@@ -17,12 +18,12 @@ void refuseEntry(const Text& why) { ui::showTip(HtmlUtil::font(why, ui::color::r
 
 /// The floors of the dark hall may cost gold, which the player confirms first.
 void confirmAndEnter(Node& window, int mapId) {
-  constexpr int goldCurrency = 4;
+  constexpr int boundGold = 4;
   const auto go = [mapId] { EnterMapController::requestEntry(mapId); };
   const MapServerVoRow* map = gameconfig::mapServerVO[mapId];
   const auto cost = gameconfig::numbers(map ? map->enter_cost_money : "");
-  if ((mapId == 800001 || mapId == 800002) && cost.size() >= 2 && cost[0] == goldCurrency)
-    ui::createGoldTip(window, static_cast<int>(cost[1]), go);
+  if ((mapId == 800001 || mapId == 800002) && cost.size() >= 2 && cost[0] == boundGold)
+    ui::createBoundGoldTip(window, cost[1], go);
   else
     go();
 }

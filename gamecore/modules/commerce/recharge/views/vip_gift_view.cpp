@@ -117,7 +117,9 @@ void VIPView::showGift() {
   if (reached && !model.getVipGiftByLevel(level_)) return;
   ui::addChildAuto(layout_, details_, ui::newMoneyLabel(Money::gold, row.giftPrice), "price");
   const auto buy = ui::addChildAuto(layout_, details_, ui::newYellowButton("购买礼包"), "buyBtn");
-  buy->onClick([this] { VIPController::m_super_vip_request_tos(level_); });
+  buy->onClick([this] {
+    if (guard_.admits()) VIPController::m_super_vip_request_tos(level_);
+  });
   buy->setGrey(!reached);
   if (reached) GameUtil::addRedEffToBtn(*buy);
 }

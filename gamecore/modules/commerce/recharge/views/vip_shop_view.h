@@ -1,6 +1,7 @@
 // The page of the daily discounts, which VIP players may buy a few times a day.
 #pragma once
 #include "gamecore/proto/vip_shop.h"
+#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/ui.h"
 
 class RechargeView;
@@ -16,4 +17,5 @@ class VipShopView : public ui::BaseLayer {
   Layout layout_{"VipShopView"};
   RechargeView& window_;
   Ref<ui::TableView> list_;
+  ui::DoubleTouchGuard guard_;
 };

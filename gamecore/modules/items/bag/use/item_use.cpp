@@ -141,7 +141,10 @@ void useGoods(const GoodsModel& item, bool useAll, int count, bool playEffect) {
   if (row.kind == islandKind) return useOnTheIsland();
 
   auto& playsEffect = ItemUseModel::getInstance().playsEffect;
-  playEffect ? void(playsEffect.insert(item.typeid_)) : void(playsEffect.erase(item.typeid_));
+  if (playEffect)
+    playsEffect.insert(item.typeid_);
+  else
+    playsEffect.erase(item.typeid_);
 
   if (item.isEquipGoods())
     return dispatchEvent(EventType::REQUEST_LOAD_EQUIP, {.goods = std::make_shared<GoodsModel>(item)});

@@ -11,6 +11,7 @@
 #include "gamecore/modules/hud/mainUI/main_ui_model.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/store_events.h"
+#include "gamecore/ui/bound_gold_tip.h"
 #include "gamecore/ui/ui.h"
 
 namespace {
@@ -76,5 +77,5 @@ void CarriedShop::buy(const Shop2Row& offer) {
   constexpr int boundGold = 4;
   const auto send = [&offer] { ShopController::buyGoodsHandler(offer.shopId, offer.goodsId, 1); };
   if (offer.currency != boundGold) return send();
-  ui::createGoldTip(*this, offer.price, send);
+  ui::createBoundGoldTip(*this, offer.price, send);
 }

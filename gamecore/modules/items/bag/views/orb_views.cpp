@@ -64,7 +64,9 @@ void StoredExpView::addClaimButton(const Text& caption, std::function<void(int c
   const auto button = ui::addChildAuto(layout_, *this, ui::newBlueButton(caption), "claimBtn");
   if (!claim) return button->setGrey(true);
   GameUtil::addLingQuEffToBtn(*button);
-  button->onClick([this, claim = std::move(claim)] { claim(selected_); });
+  button->onClick([this, claim = std::move(claim)] {
+    if (guard_.admits()) claim(selected_);
+  });
 }
 
 // --- The experience orb ---
