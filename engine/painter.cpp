@@ -27,7 +27,13 @@ SDL_Rect wholePixels(const SDL_FRect& rect) {
   const auto whole = [](float value) {
     return static_cast<int>(std::floor(std::clamp(value, -1e8f, 1e8f) + 0.01f));  // a hair below is no less
   };
-  return {whole(rect.x), whole(rect.y), whole(rect.w), whole(rect.h)};
+  // What ends on a whole pixel reaches it, or the parts of a nine-slice would leave seams. A thin line stays.
+  const auto length = [&](float from, float exact) {
+    const float end = from + exact;
+    if (std::abs(end - std::round(end)) < 0.01f) return whole(end) - whole(from);
+    return std::max(whole(exact), exact >= 0.5f ? 1 : 0);
+  };
+  return {whole(rect.x), whole(rect.y), length(rect.x, rect.w), length(rect.y, rect.h)};
 }
 
 bool inMemory() { return canvas::pixels().first; }

@@ -67,7 +67,7 @@ void drawItem(Job& job) {
   if (shape == "card") return drawMonsterCard(job, finish.tint, size);
 
   if (job.what.has("faint")) {
-    b.begin({}, 0, {1, 1}, 0.4f);
+    b.begin({}, 0, {1, 1}, 0.6f);
     drawThing(b, shape, c, size * 0.88f, {tone("grey"), 0});
     return b.end();
   }

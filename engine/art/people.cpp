@@ -30,7 +30,7 @@ Clothes clothesOf(const Job& job) {
                   : mix(tone(robe).full, {255, 255, 255}, 0.05f * static_cast<float>(pick(id, 5)));
   worn.hair = worn.woman ? Color{62, 34, 28} : Color{34, 26, 28};
   if (worn.style == 2) worn.hair = worn.woman ? Color{52, 56, 98} : Color{30, 40, 66};
-  if (worn.style == 3) worn.hair = {178, 176, 196};
+  if (worn.style == 3) worn.hair = {112, 48, 44};
   worn.skin = {250, 212, 176};
   return worn;
 }

@@ -125,8 +125,8 @@ void drawScene(Job& job) {
   // In a window something stands in front of the scene, and a bright sun would compete with it.
   if (job.what.has("swordsman"))
     b.circle(sun, h * 0.15f, b.down({255, 252, 232}, {255, 216, 150}));
-  else
-    b.circle({w * 0.86f, h * 0.22f}, h * 0.045f, b.down({255, 252, 232, 215}, {255, 226, 170, 170}));
+  else if (h >= 140)
+    b.circle({w * 0.92f, h * 0.2f}, h * 0.045f, b.down({255, 252, 232, 215}, {255, 226, 170, 170}));
   if (job.what.has("cranes")) cranes(b, {w * 0.2f, h * 0.3f}, h / 620);
   mountains(b, h * 0.8f, h * 0.46f, 7, 1, mix(t.full, mist, 0.55f), mist.withAlpha(0));
   clouds(b, h * 0.7f, 3, mist);

@@ -47,7 +47,7 @@ AlertView::AlertView(AlertSpec spec, const Ref<>& owner)
   if (!spec.content)
     spec.content = newHtmlLabel(spec.desc, {.width = spec.size.width - 50,
                                             .size = 18,
-                                            .color = color::grey,
+                                            .color = color::def,
                                             .lineGap = 10,
                                             .align = Align::center});
   desc_ = addChildEx(*this, std::move(spec.content), {0.5f, 1}, {0, -65}, anchored(0.5f, 1));
