@@ -204,7 +204,12 @@ void EditBox::press(int key, bool shift, bool command) {
     case SDLK_DOWN:
       return move(text_.size());
     case SDLK_RETURN:
-    case SDLK_KP_ENTER:
+    case SDLK_KP_ENTER: {
+      const Ref<> self = refTo(*this);
+      Stage::key(SDLK_RETURN, true);
+      if (self) endInput();
+      return;
+    }
     case SDLK_ESCAPE:
     case SDLK_AC_BACK:
       return endInput();

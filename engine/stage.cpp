@@ -44,6 +44,7 @@ std::vector<std::unique_ptr<Timer>> timers;
 std::vector<std::unique_ptr<Running>> actions;
 std::vector<Own<Node>> buried;
 std::vector<std::unique_ptr<Claimed>> touches;
+std::vector<std::pair<Ref<>, std::function<bool(float)>>> wheelListeners;
 int lastTimer = 0;
 
 template <class Entries>
@@ -180,6 +181,7 @@ void Stage::bury(Own<Node> node) { buried.push_back(std::move(node)); }
 void Stage::clear() {
   root().removeAllChildren();
   touches.clear();
+  wheelListeners.clear();
   timers.clear();
   actions.clear();
   frameCalls.clear();
@@ -280,6 +282,30 @@ void Stage::touchCancelled(int id) {
   tell(*claimed, &TouchListener::cancelled);
 }
 
+bool Stage::hearsTouches(const Node& node) {
+  return node.extras_ && std::ranges::any_of(node.extras_->touch, [](auto& one) { return one->enabled; });
+}
+
+// --- The wheel ---
+
+void Stage::onWheel(Node& node, std::function<bool(float)> work) {
+  std::erase_if(wheelListeners, [](const auto& one) { return !one.first; });
+  wheelListeners.emplace_back(refTo(node), std::move(work));
+}
+
+void Stage::wheel(Vec2 at, float notches) {
+  std::vector<std::pair<Ref<>, std::shared_ptr<TouchListener>>> listeners;
+  root().collectTouch(at, listeners);
+  std::reverse(listeners.begin(), listeners.end());
+  for (const auto& [node, listener] : listeners) {
+    if (!node || !listener->enabled || !node->containsWorldPoint(at)) continue;
+    const auto own = std::ranges::find(wheelListeners, node, [](const auto& one) { return one.first; });
+    bool taken = false;
+    if (own != wheelListeners.end()) Log::guard("wheel", [&, work = own->second] { taken = work(notches); });
+    if (taken || listener->swallow) return;
+  }
+}
+
 // --- Keys and the window's events ---
 
 void Node::tellKey(int code, bool pressed) {
@@ -295,12 +321,29 @@ void Stage::key(int code, bool pressed) { root().tellKey(code, pressed); }
 
 namespace {
 
+Vec2 pointer;  // where the mouse is; a wheel event has it only in the window's pixels
+
+std::function<bool()> backKeyFilter;
+bool backKeyTaken = false;
+
 int codeOf(SDL_Keycode key) { return key == SDLK_AC_BACK || key == SDLK_ESCAPE ? backKey : key; }
+
+/// A stroke of the back key that ends typing or closes a window must not also ask whether to quit.
+bool isTaken(const SDL_Event& event) {
+  const bool isKey = event.type == SDL_KEYDOWN || event.type == SDL_KEYUP;
+  if (!isKey || codeOf(event.key.keysym.sym) != backKey) return EditBox::handle(event);
+  if (event.type == SDL_KEYUP) return std::exchange(backKeyTaken, false);
+  if (event.key.repeat) return true;
+  Log::guard("key", [&] { backKeyTaken = EditBox::handle(event) || (backKeyFilter && backKeyFilter()); });
+  return backKeyTaken;
+}
 
 }  // namespace
 
+void Stage::filterBackKey(std::function<bool()> takes) { backKeyFilter = std::move(takes); }
+
 void Stage::handle(const SDL_Event& event) {
-  if (EditBox::handle(event)) return;
+  if (isTaken(event)) return;
   const Size canvas = canvas::size();
   const auto mouse = [&](int x, int y) {
     return Vec2{static_cast<float>(x), canvas.height - static_cast<float>(y)};
@@ -316,12 +359,16 @@ void Stage::handle(const SDL_Event& event) {
         touchBegan(mouse(event.button.x, event.button.y));
       break;
     case SDL_MOUSEMOTION:
+      pointer = mouse(event.motion.x, event.motion.y);
       if ((event.motion.state & SDL_BUTTON_LMASK) && event.motion.which != SDL_TOUCH_MOUSEID)
         touchMoved(mouse(event.motion.x, event.motion.y));
       break;
     case SDL_MOUSEBUTTONUP:
       if (event.button.button == SDL_BUTTON_LEFT && event.button.which != SDL_TOUCH_MOUSEID)
         touchEnded(mouse(event.button.x, event.button.y));
+      break;
+    case SDL_MOUSEWHEEL:
+      wheel(pointer, event.wheel.preciseX - event.wheel.preciseY);
       break;
     case SDL_FINGERDOWN:
       touchBegan(finger(), fingerId());

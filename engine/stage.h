@@ -33,6 +33,15 @@ class Stage {
   static void touchEnded(Vec2 at, int id = 0);
   static void touchCancelled(int id = 0);
   static void key(int code, bool pressed);
+  /// The mouse wheel; notches count towards the end of a list.
+  static void wheel(Vec2 at, float notches);
+
+  /// The wheel turns over a node that has a touch listener, and nothing lies in front of it. False passes it on.
+  static void onWheel(Node&, std::function<bool(float notches)> work);
+  /// Is asked first when the back key goes down. True: no node hears of that key stroke.
+  static void filterBackKey(std::function<bool()> takes);
+  /// Whether the node has a touch listener that is switched on.
+  static bool hearsTouches(const Node&);
 
   /// Removes everything from the scene, ends all timers; for tests and for the end of the process.
   static void clear();

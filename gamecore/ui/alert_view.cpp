@@ -8,6 +8,7 @@
 #include "gamecore/manager/date_util.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/ui/choices.h"
+#include "gamecore/ui/desktop_keys.h"
 #include "gamecore/ui/place.h"
 #include "gamecore/ui/sprite.h"
 
@@ -58,6 +59,7 @@ AlertView::AlertView(AlertSpec spec, const Ref<>& owner)
   }
   addButtons(spec);
   closeOnKeyC(*this);
+  if (closesOutside_) closeOnEscape(*this);
 }
 
 void AlertView::addTitle(AlertSpec& spec) {

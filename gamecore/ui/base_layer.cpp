@@ -4,6 +4,7 @@
 #include "engine/screen_copy.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
+#include "gamecore/ui/desktop_keys.h"
 
 namespace ui {
 
@@ -56,6 +57,7 @@ void closeOnTouchOutside(BaseLayer& popup) {
     popup.onCloseClickedHandler();
     return true;
   }});
+  closeOnEscape(popup);
 }
 
 void closeOnKeyC(BaseLayer& popup) {

@@ -1,5 +1,6 @@
 #include "gamecore/ui/button.h"
 
+#include "gamecore/ui/desktop_keys.h"
 #include "gamecore/ui/place.h"
 
 namespace ui {
@@ -185,9 +186,9 @@ Own<Button> newCustomButton(ButtonImages images, const Text& caption, ButtonOpti
   return make<Button>(std::move(images), caption, std::move(options));
 }
 
-Own<Button> newSmallCloseButton() { return sign("#common/tipsClose.png"); }
-Own<Button> newMiddleCloseButton() { return sign("#common/close3.png"); }
-Own<Button> newBigCloseButton() { return sign("#common/close1.png"); }
+Own<Button> newSmallCloseButton() { return asCloseButton(sign("#common/tipsClose.png")); }
+Own<Button> newMiddleCloseButton() { return asCloseButton(sign("#common/close3.png")); }
+Own<Button> newBigCloseButton() { return asCloseButton(sign("#common/close1.png")); }
 Own<Button> newWenHaoButton() { return sign("#common/wenhaobtn1.png"); }
 
 }  // namespace ui

@@ -1,9 +1,13 @@
 #include "gamecore/ui/drag_node.h"
 
+#include "engine/stage.h"
+
 namespace ui {
 
 namespace {
 constexpr float dragStart = 10;  // points a finger moves before it is no tap any more
+constexpr float wheelStep = 60;    // points a notch
+constexpr float wheelFlick = 600;  // points a second, enough to turn a page
 }
 
 DragNode::DragNode(Dir dir, Size view) : ClipNode(view), dir_(dir) {
@@ -20,6 +24,15 @@ DragNode::DragNode(Dir dir, Size view) : ClipNode(view), dir_(dir) {
                      .cancelled = [this](const Touch&) { release(false); },
                      .swallow = false,
                      .beforeChildren = true});
+  engine::Stage::onWheel(*this, [this](float notches) {
+    if (!touch_->enabled || !mayDrag() || dragging_) return false;
+    onGrabbed();
+    // What runs sideways is mostly pages, which only a flick turns.
+    const bool flicks = dir_ != Dir::VER;
+    onDragged(notches * (flicks ? 1 : wheelStep));
+    onReleased(flicks ? notches * wheelFlick : 0);
+    return true;
+  });
   everyFrame([this](float seconds) {
     // The finger's speed, smoothed over a few frames.
     if (dragging_ && seconds > 0)

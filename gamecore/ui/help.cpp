@@ -7,6 +7,7 @@
 #include "gamecore/ui/place.h"
 #include "gamecore/ui/scroll_view.h"
 #include "gamecore/ui/sprite.h"
+#include "gamecore/ui/desktop_keys.h"
 
 namespace ui {
 namespace {
@@ -74,6 +75,7 @@ RuleDescView::RuleDescView(const RuleText& rule) : BaseLayer(Touches::swallowed)
   setContentSize(size);
 
   addDimming(*this, 200);
+  closeOnEscape(*this);
   addBackground(*this, "#common/bg5.png");
   addChildEx(*this, newLabel("系统说明", {.size = 20, .color = color::yellow}), {0.5f, 1}, {0, -10},
              anchored(0.5f, 1));

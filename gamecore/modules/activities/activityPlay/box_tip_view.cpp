@@ -7,6 +7,7 @@
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/ui/owner.h"
 #include "gamecore/ui/ui.h"
+#include "gamecore/ui/desktop_keys.h"
 
 BoxTipView::BoxTipView(const std::vector<gameconfig::Reward>& rewards)
     : BaseLayer(ui::Touches::swallowed, {128 * static_cast<float>(rewards.size()) + 20, 150}) {
@@ -41,6 +42,7 @@ Ref<BoxTipView> showBoxTip(Node& owner, const Node& box, const std::vector<gamec
   PanelManager::popView(shown);
 
   auto tip = make<BoxTipView>(rewards);
+  ui::closeOnEscape(*tip);
   const Size size = tip->getContentSize();
   Vec2 middle = GameUtil::getWindowLocation(box) + Vec2{0, size.height / 2 + 50};
   const float leftmost = size.width / 2 + 16;

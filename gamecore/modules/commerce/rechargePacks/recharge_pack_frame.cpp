@@ -4,6 +4,7 @@
 #include "gamecore/config/cells.h"
 #include "gamecore/modules/commerce/shop/offer_widgets.h"
 #include "gamecore/util/strings.h"
+#include "gamecore/ui/desktop_keys.h"
 
 namespace {
 
@@ -19,7 +20,7 @@ RechargePackFrame::RechargePackFrame(std::string_view layout, std::string_view t
       layout_(layout) {
   ui::addDimming(*this);
   addPicture(title, "title");
-  ui::addChildAuto(layout_, *this, ui::newCustomButton({packPicture("11")}), "closeBtn")->onClick([this] {
+  ui::addChildAuto(layout_, *this, ui::asCloseButton(ui::newCustomButton({packPicture("11")})), "closeBtn")->onClick([this] {
     onCloseClickedHandler();
   });
   ui::addChildAuto(layout_, *this, ui::newSpr(packPicture("8")), "rewards");

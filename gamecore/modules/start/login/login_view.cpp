@@ -22,6 +22,7 @@
 #include "gamecore/ui/notices.h"
 #include "gamecore/ui/place.h"
 #include "gamecore/ui/sprite.h"
+#include "gamecore/ui/desktop_keys.h"
 
 namespace {
 
@@ -130,6 +131,7 @@ void LoginView::addAccountBox() {
   account_->box().setPlaceholderFont({21});
   account_->setText(loginName_);
   account_->onEnded([this] { checkAccount(); });
+  ui::onEnterKey(*account_, [this] { login(); });
 }
 
 void LoginView::checkAccount() {

@@ -8,6 +8,7 @@
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/welfare/redLuckyMoney/red_lucky_money_model.h"
 #include "gamecore/modules/welfare/redLuckyMoney/role_alter_view.h"
+#include "gamecore/ui/desktop_keys.h"
 
 namespace {
 
@@ -90,7 +91,7 @@ void RedLuckyMoneyView::addPacketHalf() {
           "footer");
 
   packet_->onClick([this] { touchPacket(); });
-  add(ui::newCustomButton({"#family/9.png"}), "closeBtn")->onClick([this] { onCloseClickedHandler(); });
+  add(ui::asCloseButton(ui::newCustomButton({"#family/9.png"})), "closeBtn")->onClick([this] { onCloseClickedHandler(); });
   add(ui::newCustomButton({"#family/10.png"}), "rulesBtn")->onClick([this] {
     ui::createIntroduceView(*this, kPacketRules);
   });

@@ -13,6 +13,7 @@
 #include "gamecore/modules/social/voiceCenter/voice_center_controller.h"
 #include "gamecore/modules/social/voiceCenter/voice_room_buttons.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/desktop_keys.h"
 
 namespace {
 
@@ -44,7 +45,7 @@ ChatView::ChatView()
       "list");
   addTabs();
   addSendBar();
-  ui::addChildEx(*this, ui::newCustomButton({"#chat/collapse.png"}), {1, 0.5f}, {18, 0})->onClick([this] {
+  ui::addChildEx(*this, ui::asCloseButton(ui::newCustomButton({"#chat/collapse.png"})), {1, 0.5f}, {18, 0})->onClick([this] {
     slideOut();
   });
 
@@ -98,6 +99,11 @@ void ChatView::addSendBar() {
   addVoiceButton();
   input_ = ui::addChildAuto(layout_, bar_, ui::newEditBox({288, 44}, {.oneLine = true}), "input");
   input_->onEnded([this] { limitInput(); });
+  ui::onEnterKey(*input_, [this] {
+    if (input_->getText().empty()) return;
+    onSendBtnClick();
+    after(0, [this] { input_->box().beginInput(); });
+  });
   ui::addChildAuto(layout_, bar_, ui::newCustomButton({"#chat/more.png"}), "moreBtn")->onClick([this] {
     openMoreMenu();
   });
