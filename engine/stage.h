@@ -36,7 +36,8 @@ class Stage {
   /// The mouse wheel; notches count towards the end of a list.
   static void wheel(Vec2 at, float notches);
 
-  /// The wheel turns over a node that has a touch listener, and nothing lies in front of it. False passes it on.
+  /// The wheel turns over a node that has a touch listener, and nothing lies in front of it. False passes it
+  /// on.
   static void onWheel(Node&, std::function<bool(float notches)> work);
   /// Is asked first when the back key goes down. True: no node hears of that key stroke.
   static void filterBackKey(std::function<bool()> takes);

@@ -16,7 +16,7 @@ void Feature::addWindow(WindowKind kind, WindowOptions options) {
     OpenClose closing = {.tag = OpenClose::close};  // what onClosed is told
   };
   const auto shown = std::make_shared<Shown>();
-  allWindows.push_back({kind.event, std::shared_ptr<Ref<StackView>>(shown, &shown->view)});
+  allWindows.push_back({kind.event, std::shared_ptr<Ref<StackView>>(shown, &shown->view), options.dormant});
   listen(*kind.event, [kind, options, shown](const OpenClose& how) {
     Ref<StackView>& open = shown->view;
     const auto close = [](Ref<StackView> view) {

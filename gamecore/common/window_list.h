@@ -8,6 +8,7 @@
 struct ListedWindow {
   WindowEvent* event;
   std::weak_ptr<engine::Ref<StackView>> shown;
+  bool dormant = false;
 
   /// Empty while it is closed.
   engine::Ref<StackView> view() const { return shown.expired() ? nullptr : *shown.lock(); }

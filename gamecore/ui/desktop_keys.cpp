@@ -30,8 +30,8 @@ Node* closerOf(const Node& window) {
 bool isWindow(const Node& node) {
   if (!node.isVisible() || !dynamic_cast<const StackView*>(&node)) return false;
   const Size screen = engine::canvas::size();
-  return closerOf(node) ||
-         (engine::Stage::hearsTouches(node) && node.containsWorldPoint({screen.width / 2, screen.height / 2}));
+  return closerOf(node) || (engine::Stage::hearsTouches(node) &&
+                            node.containsWorldPoint({screen.width / 2, screen.height / 2}));
 }
 
 const Node* frontWindow() {

@@ -5,10 +5,10 @@
 namespace ui {
 
 namespace {
-constexpr float dragStart = 10;  // points a finger moves before it is no tap any more
+constexpr float dragStart = 10;    // points a finger moves before it is no tap any more
 constexpr float wheelStep = 60;    // points a notch
 constexpr float wheelFlick = 600;  // points a second, enough to turn a page
-}
+}  // namespace
 
 DragNode::DragNode(Dir dir, Size view) : ClipNode(view), dir_(dir) {
   touch_ = &onTouch({.began =

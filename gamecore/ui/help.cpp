@@ -3,11 +3,11 @@
 #include "engine/canvas.h"
 #include "gamecore/config/tables/game_desc.h"
 #include "gamecore/manager/layer_manager.h"
+#include "gamecore/ui/desktop_keys.h"
 #include "gamecore/ui/html_label.h"
 #include "gamecore/ui/place.h"
 #include "gamecore/ui/scroll_view.h"
 #include "gamecore/ui/sprite.h"
-#include "gamecore/ui/desktop_keys.h"
 
 namespace ui {
 namespace {

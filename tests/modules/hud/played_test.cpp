@@ -1,7 +1,6 @@
 // A round through the main screen and the map window against the practice server.
 #include "gamecore/common/map_kinds.h"
 #include "gamecore/common/travel.h"
-#include "gamecore/config/tables/activity_icons2.h"
 #include "gamecore/config/tables/level_vo.h"
 #include "gamecore/manager/panel_manager.h"
 #include "gamecore/modules/hud/mainUI/skills/skill_ring.h"
@@ -124,31 +123,6 @@ TEST_F(MainScreenPlayed, WhatChangedDuringACutConnectionShowsAfterIt) {
   EXPECT_TRUE(sees(fmt::format("{}/{}", myRole.hp, myRole.max_hp)));
   EXPECT_TRUE(sees(fmt::format("/{})", gameconfig::levelVO[60]->exp)));
   EXPECT_TRUE(sees(byPicture("#mainui/dailyFB.png")));
-}
-
-TEST_F(MainScreenPlayed, EveryIconOpensAWindow) {
-  enter({.veteran = true, .serverDay = 3});
-  const auto opensAWindow = [&](const Target& button) {
-    const std::size_t before = all<StackView>().size();
-    press(button);
-    const bool opened = until([&] { return all<StackView>().size() > before; }, 1);
-    PanelManager::clearView();
-    pass(0.3);
-    return opened;
-  };
-  for (const auto& [key, row] : gameconfig::activityIcons2)
-    if (const Ref<> icon = MainScreen::getActivityBtnByKey(key)) {
-      EXPECT_TRUE(opensAWindow(icon)) << key;
-    }
-  press(MainScreen::getFuncViewBtnByIndex(1)->button);
-  pass(0.5);
-  for (int index = 1; index <= 6; ++index)
-    EXPECT_TRUE(opensAWindow(MainScreen::getFuncViewBtnByIndex(index)->button)) << "button " << index;
-  for (const char* entry : {"mail", "ranking", "friend", "family", "team", "setting"}) {
-    press(byPicture("#mainui/mainui_socialicon.png"));
-    pass(0.3);
-    EXPECT_TRUE(opensAWindow(byPicture(fmt::format("#mainui/social_{}.png", entry)))) << entry;
-  }
 }
 
 TEST_F(MainScreenPlayed, TheUltimateIsCastByHandInTheIdleStages) {

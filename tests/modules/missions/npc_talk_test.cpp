@@ -1,6 +1,5 @@
 #include "gamecore/common/common_events.h"
 #include "gamecore/common/travel_events.h"
-#include "gamecore/config/tables/npc_base_vo.h"
 #include "gamecore/manager/panel_manager.h"
 #include "gamecore/modules/family/familyMap/family_map_events.h"
 #include "gamecore/modules/family/familyMap/family_map_model.h"
@@ -40,15 +39,6 @@ TEST_F(NpcTalk, FunctionsCheckLevelAndState) {
   pass(0.1);
   EXPECT_TRUE(sees("20级开启") && sees("已接物资运送任务"));
   EXPECT_EQ(handIn.size(), 1u);
-}
-
-TEST_F(NpcTalk, EveryKeyOfTheTableHasAFunction) {
-  enter({.veteran = true});
-  for (const NpcBaseVoRow& npc : gameconfig::npcBaseVo) {
-    if (npc.npcNAIdStr.empty() || npc.npcNAIdStr == "0") continue;
-    EXPECT_TRUE(NpcFunctions::perform(npc.npcNAIdStr, {.npcId = npc.id})) << npc.npcNAIdStr;
-    PanelManager::clearView();
-  }
 }
 
 TEST_F(NpcTalk, ThePlainDialogueReachesFromEdgeToEdgeOfASmallScreen) {

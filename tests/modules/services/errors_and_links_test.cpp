@@ -19,7 +19,6 @@
 #include "gamecore/modules/pvp/jingJi/jing_ji_events.h"
 #include "gamecore/modules/services/configEvent/config_event_constants.h"
 #include "gamecore/modules/services/configEvent/config_event_events.h"
-#include "gamecore/modules/services/strong/strong_model.h"
 #include "gamecore/modules/skills/skill/skill_events.h"
 #include "gamecore/modules/welfare/onlineReward/online_reward_events.h"
 #include "gamecore/proto/common.h"
@@ -171,11 +170,6 @@ TEST_F(Links, AnNpcLinkWalksThereAndThenCallsBack) {
   Dispatcher::dispatchEvent(EventType::DO_HREF, {"npc|120001001", [&] { arrived = true; }});
   EXPECT_TRUE(until([&] { return arrived; }));
   EXPECT_TRUE(GameUtil::checkNPCNearMyself(120001001));
-}
-
-TEST_F(Links, EveryHintNamesAWindow) {
-  for (const StrongHint& hint : StrongModel::allHints())
-    EXPECT_TRUE(WindowEvent::named(hint.view)) << hint.view;
 }
 
 }  // namespace

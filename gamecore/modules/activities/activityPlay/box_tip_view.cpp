@@ -5,9 +5,9 @@
 #include "gamecore/common/screen.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/manager/layer_manager.h"
+#include "gamecore/ui/desktop_keys.h"
 #include "gamecore/ui/owner.h"
 #include "gamecore/ui/ui.h"
-#include "gamecore/ui/desktop_keys.h"
 
 BoxTipView::BoxTipView(const std::vector<gameconfig::Reward>& rewards)
     : BaseLayer(ui::Touches::swallowed, {128 * static_cast<float>(rewards.size()) + 20, 150}) {

@@ -3,8 +3,8 @@
 #include "gamecore/animation/animation_manager.h"
 #include "gamecore/config/cells.h"
 #include "gamecore/modules/commerce/shop/offer_widgets.h"
-#include "gamecore/util/strings.h"
 #include "gamecore/ui/desktop_keys.h"
+#include "gamecore/util/strings.h"
 
 namespace {
 
@@ -20,9 +20,8 @@ RechargePackFrame::RechargePackFrame(std::string_view layout, std::string_view t
       layout_(layout) {
   ui::addDimming(*this);
   addPicture(title, "title");
-  ui::addChildAuto(layout_, *this, ui::asCloseButton(ui::newCustomButton({packPicture("11")})), "closeBtn")->onClick([this] {
-    onCloseClickedHandler();
-  });
+  ui::addChildAuto(layout_, *this, ui::asCloseButton(ui::newCustomButton({packPicture("11")})), "closeBtn")
+      ->onClick([this] { onCloseClickedHandler(); });
   ui::addChildAuto(layout_, *this, ui::newSpr(packPicture("8")), "rewards");
   rewards_ = ui::addChildAuto(layout_, *this, make<ui::AutoCenterPanel>(5.0f), "rewards");
   funBtn_ = ui::addChildAuto(

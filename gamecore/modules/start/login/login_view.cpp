@@ -19,10 +19,10 @@
 #include "gamecore/modules/start/scanQRCode/scan_login_view.h"
 #include "gamecore/platform/channel_sdk.h"
 #include "gamecore/platform/device.h"
+#include "gamecore/ui/desktop_keys.h"
 #include "gamecore/ui/notices.h"
 #include "gamecore/ui/place.h"
 #include "gamecore/ui/sprite.h"
-#include "gamecore/ui/desktop_keys.h"
 
 namespace {
 

@@ -2,11 +2,11 @@
 
 #include "gamecore/modules/start/login/notice_util.h"
 #include "gamecore/ui/button.h"
+#include "gamecore/ui/desktop_keys.h"
 #include "gamecore/ui/html_label.h"
 #include "gamecore/ui/place.h"
 #include "gamecore/ui/scroll_view.h"
 #include "gamecore/ui/sprite.h"
-#include "gamecore/ui/desktop_keys.h"
 
 namespace {
 
@@ -28,7 +28,8 @@ NoticeInfoview::NoticeInfoview(const NoticeItems& contents) : BaseLayer(ui::Touc
   ui::addChildAuto(noticeLayout(), *this, ui::new9Spr("#login/4.png", {820, 85}), "bg3");
   ui::addChildAuto(noticeLayout(), *this, ui::newSpr("#login/24.png"), "title");
   ui::addChildAuto(noticeLayout(), *this, ui::new9Spr("#common/filter.png", {320, 2}), "line");
-  ui::addChildEx(*this, ui::asCloseButton(ui::newCustomButton({"#login/15.png"}, "我知道了", {.size = 20})), {0.5f, 0}, {0, 48})
+  ui::addChildEx(*this, ui::asCloseButton(ui::newCustomButton({"#login/15.png"}, "我知道了", {.size = 20})),
+                 {0.5f, 0}, {0, 48})
       ->onClick(
           [] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_NOTICE_VIEW, {.tag = OpenClose::close}); });
   if (!contents.empty()) {

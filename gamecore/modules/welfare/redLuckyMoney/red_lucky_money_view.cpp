@@ -91,7 +91,9 @@ void RedLuckyMoneyView::addPacketHalf() {
           "footer");
 
   packet_->onClick([this] { touchPacket(); });
-  add(ui::asCloseButton(ui::newCustomButton({"#family/9.png"})), "closeBtn")->onClick([this] { onCloseClickedHandler(); });
+  add(ui::asCloseButton(ui::newCustomButton({"#family/9.png"})), "closeBtn")->onClick([this] {
+    onCloseClickedHandler();
+  });
   add(ui::newCustomButton({"#family/10.png"}), "rulesBtn")->onClick([this] {
     ui::createIntroduceView(*this, kPacketRules);
   });

@@ -14,6 +14,8 @@ void playVoice(const ChatLine& line);
 
 /// Opens what a link code of a broadcast stands for; `x` and `y` follow the code in the link.
 void openFeature(int code, std::string_view x, std::string_view y = {});
+/// All codes that stand for something.
+std::vector<int> featureCodes();
 
 inline constexpr int growthPageCode = 63, furnaceCode = 267;
 inline constexpr const char* noWayThere = "该点不能通过寻路直接到达";

@@ -121,41 +121,55 @@ void visitNpc(int npcId, bool mayFly) {
     DataGlobal.change_map_callback = talk;
 }
 
+/// What follows the code in a link.
+struct Arguments {
+  std::string_view x, y;
+  int number() const { return wholeNumber(x); }
+};
+
+struct RuleLink {
+  int code;
+  void (*follow)(Arguments);
+};
+
+constexpr RuleLink ruleLinks[] = {
+    {8, [](Arguments given) { Dispatcher::dispatchEvent(EventType::REQUEST_FAMILY_APPLY, given.x); }},
+    {46, [](Arguments) { openRechargeReward(ReChargePacksConstant::TYPE_SHOUCHONG, "已领取过首充奖励！"); }},
+    {growthPageCode, [](Arguments given) { openGrowthPage(given.number(), !given.y.empty()); }},
+    {69, [](Arguments given) { visitNpc(given.number(), Helper::isMyRoleCanFly()); }},
+    {77,
+     [](Arguments given) {
+       if (GameUtil::findNpcAndOpen(given.number(), {}, true)) ui::showTip(noWayThere);
+     }},
+    {86, [](Arguments given) { visitNpc(given.number(), false); }},
+    {208, [](Arguments) { openRechargeReward(ReChargePacksConstant::TYPE_ER_CHONG, "已领取过连充奖励！"); }},
+    {230,
+     [](Arguments given) {
+       Dispatcher::dispatchEvent(EventType::OPEN_BOSS_SUBVIEW_FROM_CHAT,
+                                 {given.number(), wholeNumber(given.y)});
+     }},
+    {250, [](Arguments given) { openWindow("OPEN_CLOSE_OPEN_SERVER_ACT_VIEW", {.type = given.number()}); }},
+    {415, [](Arguments) { openInPlaceOfChat("OPEN_CLOSE_FAMILY_VIEW", 3); }},
+    {1415, [](Arguments) { openSystem(50, "OPEN_CLOSE_REDLUCKYMONEY_VIEW", 0); }},
+    {11002, [](Arguments) { openSystem(54, "OPEN_CLOSE_BOSSFB_VIEW", 5); }},
+};
+
 }  // namespace
 
 void openFeature(int code, std::string_view x, std::string_view y) {
-  const int number = wholeNumber(x);
-  switch (code) {
-    case 8:
-      return Dispatcher::dispatchEvent(EventType::REQUEST_FAMILY_APPLY, x);
-    case 46:
-      return openRechargeReward(ReChargePacksConstant::TYPE_SHOUCHONG, "已领取过首充奖励！");
-    case growthPageCode:
-      return openGrowthPage(number, !y.empty());
-    case 69:
-      return visitNpc(number, Helper::isMyRoleCanFly());
-    case 77:
-      if (GameUtil::findNpcAndOpen(number, {}, true)) ui::showTip(noWayThere);
-      return;
-    case 86:
-      return visitNpc(number, false);
-    case 208:
-      return openRechargeReward(ReChargePacksConstant::TYPE_ER_CHONG, "已领取过连充奖励！");
-    case 230:
-      return Dispatcher::dispatchEvent(EventType::OPEN_BOSS_SUBVIEW_FROM_CHAT, {number, wholeNumber(y)});
-    case 250:
-      return openWindow("OPEN_CLOSE_OPEN_SERVER_ACT_VIEW", {.type = number});
-    case 415:
-      return openInPlaceOfChat("OPEN_CLOSE_FAMILY_VIEW", 3);
-    case 1415:
-      return openSystem(50, "OPEN_CLOSE_REDLUCKYMONEY_VIEW", 0);
-    case 11002:
-      return openSystem(54, "OPEN_CLOSE_BOSSFB_VIEW", 5);
-  }
+  if (const auto rule = std::ranges::find(ruleLinks, code, &RuleLink::code); rule != std::end(ruleLinks))
+    return rule->follow({x, y});
   const auto link = std::ranges::find(windowLinks, code, &WindowLink::code);
   if (link == std::end(windowLinks)) return Log::debug("chat", "缺少对应类型{}的配置！", code);
   if (myRole.level < link->level) return ui::showTip(link->tooLow);
-  openWindow(link->event, {.index = link->tab(x.empty() ? std::nullopt : std::optional(number))});
+  openWindow(link->event, {.index = link->tab(x.empty() ? std::nullopt : std::optional(wholeNumber(x)))});
+}
+
+std::vector<int> featureCodes() {
+  std::vector<int> codes;
+  for (const WindowLink& link : windowLinks) codes.push_back(link.code);
+  for (const RuleLink& link : ruleLinks) codes.push_back(link.code);
+  return codes;
 }
 
 }  // namespace ChatLinks

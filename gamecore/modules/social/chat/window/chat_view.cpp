@@ -45,9 +45,8 @@ ChatView::ChatView()
       "list");
   addTabs();
   addSendBar();
-  ui::addChildEx(*this, ui::asCloseButton(ui::newCustomButton({"#chat/collapse.png"})), {1, 0.5f}, {18, 0})->onClick([this] {
-    slideOut();
-  });
+  ui::addChildEx(*this, ui::asCloseButton(ui::newCustomButton({"#chat/collapse.png"})), {1, 0.5f}, {18, 0})
+      ->onClick([this] { slideOut(); });
 
   keep(chat_.chatRecord.listen([this](const ChatLinePtr& line) {
     if (tab_ == CHAT_CHANNEL::SYNTHESIS || tab_ == line->channel) lines_->addData(line);
