@@ -15,7 +15,7 @@ namespace practice {
 namespace {
 
 constexpr int kIsland = 300002, kBonfireId = 2'000'100, kFirstSchoolId = 2'000'101;
-constexpr MapCell kBonfire = {43, 53};
+constexpr MapCell kBonfire = {42, 55};
 constexpr int kBait = 1110322, kOutOfRange = 5002, kNoBait = 5004, kFishingReach = 12;
 constexpr int kJadeCapacity = 5;  // reports until a jade is full
 

@@ -63,7 +63,8 @@ void joinTrio(Player& player, const m_cross_4v4_team_join_tos& ask) {
 }
 
 void inviteToTrio(Player& player, const m_cross_4v4_team_invite_tos& ask) {
-  Player& guest = found(player.server.online(ask.invit_roleid));
+  require(player.server.online(ask.invit_roleid), "对方拒绝了加入你的战队");  // family members are no players
+  Player& guest = *player.server.online(ask.invit_roleid);
   auto& members = myTrio(player).member_list;
   require(myTrio(player).owner_id == player.id() && members.size() < 3 && guest.isCompanion(),
           Error::badRequest);

@@ -66,7 +66,7 @@ void showOwnMiner(Player& player) {
   auto& hired = mine.state<RivalMiners>().hired;
   if (const auto before = hired.extract(player.id())) removeGatherable(mine, before.mapped());
   if (const MiningRun& run = player.kept<MiningRun>(); run.status == kDigging)
-    hired[player.id()] = placeMiner(mine, run.quality, player.name(), {3, 3}).monsterid;
+    hired[player.id()] = placeMiner(mine, run.quality, player.name(), {4, 4}).monsterid;
 }
 
 /// 0: the miner may be robbed.
@@ -180,7 +180,7 @@ void robMiner(Player& player, const m_mirror_mining_rob_tos& ask) {
 
 void placeRivalMiners(Server&, const MapOpened& opened) {
   if (opened.map.id != kMineMap) return;
-  constexpr MapCell spots[] = {{-3, -1}, {3, -1}, {6, 3}, {-3, 3}, {-6, 6}, {-6, 1}};  // from the entrance
+  constexpr MapCell spots[] = {{-4, -2}, {4, -2}, {7, 7}, {-4, 4}, {-7, 7}, {-7, 1}};  // from the entrance
   for (int place = 0; place < std::ssize(spots); ++place) {
     const p_map_monster& miner =
         placeMiner(opened.map, qualityOfRival(place), rivals()[place].name, spots[place]);
