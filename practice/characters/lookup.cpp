@@ -1,6 +1,7 @@
 #include "practice/characters/lookup.h"
 
 #include "practice/characters/outfit.h"
+#include "practice/companions.h"
 #include "practice/rules.h"
 
 namespace practice {
@@ -53,8 +54,14 @@ void equipRichly(Player& companion) {
 }
 
 const Answers lookups = {
-    on(lookUp), forCompanion(equipRichly),
-    forVeteran([](Player& player) { furnish(player, 0, 107, 110); }),  // both rings and both bracelets
+    on(lookUp),
+    forCompanion(equipRichly),
+    forVeteran([](Player& player) {
+      furnish(player, 0, 107, 110);  // both rings and both bracelets
+      if (player.server.companions().size() < companionProfiles().size()) return;  // a companion gets more
+      furnish(player, 0, 2102, 2106);                                              // half of the myth pieces
+      furnish(player, 0, 3103, 3106, 1);                                           // some of purgatory
+    }),
 };
 
 }  // namespace
