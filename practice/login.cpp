@@ -75,7 +75,7 @@ void create(Player& player, const m_role_add_tos& ask) {
   if (ask.category < 1 || ask.category > 3 || ask.sex < 1 || ask.sex > 2) return refuse("请选择职业");
   if (rolesOf(player).size() >= kMostRoles) return refuse("角色已满");
   if (player.server.characters.find(ask.role_name)) return refuse("角色名已存在");
-  const Profile profile{.name = ask.role_name, .sex = ask.sex, .category = ask.category};
+  const Profile profile{.newborn = true, .name = ask.role_name, .sex = ask.sex, .category = ask.category};
   const double id = player.server.createCharacter(player.account, profile).role().base.role_id;
   player.send(m_role_add_toc{.succ = true, .role_id = id});
   choose(player, id);

@@ -21,7 +21,7 @@ constexpr int kHealthPotion = 24000101;
 constexpr std::int16_t kFreeBagCells = 150;  // packLattice prices those beyond
 
 void beginRole(Player& player, const Profile& profile) {
-  const BirthRow& birth = *gameconfig::birth[kBirth];
+  const BirthRow& birth = *gameconfig::birth[profile.newborn ? kVillageBirth : kBirth];
   const auto byte = [](int value) { return static_cast<std::uint8_t>(value); };
   const double id = player.server.characters.newId();
   const int mapId = profile.mapId.value_or(birth.home_map_id);
@@ -100,7 +100,7 @@ void enrich(Player& player) {
 void beginCharacter(Player& player, const Profile& profile, bool companion) {
   beginRole(player, profile);
   bagOf(player) = {.bag_id = kBag, .grid_number = kFreeBagCells};
-  dress(player, profile.veteran);
+  if (!profile.newborn) dress(player, profile.veteran);
   putInBag(player, newItem(player, kHealthPotion, 20));
   if (profile.veteran) enrich(player);
 

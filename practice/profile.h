@@ -11,6 +11,7 @@ class Player;
 
 struct Profile {
   bool veteran = false;  // rich, of a high level, with every system open
+  bool newborn = false;  // of level 1 and unarmed, in the first village: what the role window makes
   std::string name = "叶长风";
   int sex = 1, category = 1;
   // Where these are empty, they are what a newcomer or the veteran has.
@@ -23,8 +24,9 @@ struct Profile {
   std::optional<int> mapId;
 };
 
-/// The row of birth whose characters begin on the home map, high enough to see most of the game.
-inline constexpr int kBirth = 2;
+/// Rows of birth: of the first village, and of the camp, whose characters begin high enough to see most of the
+/// game.
+inline constexpr int kVillageBirth = 1, kBirth = 2;
 /// By this day of the server every system that waits for a day is open.
 inline constexpr int kVeteranServerDay = 20;
 

@@ -182,7 +182,8 @@ void Server::seatCompanions() {
     companion.companion_ = companion.loggedIn = true;
     forgetInstance(companion);
     if (!options.companionsInTown) continue;
-    Map& town = map(companion.role().pos.back_home_map_id);
+    constexpr int mainCity = 100001;  // where new characters come to; the veteran stands in the camp
+    Map& town = map(options.veteran ? companion.role().pos.back_home_map_id : mainCity);
     sendTo(companion, town, town.near(cellOf(arrivalOn(town.id)), 6));
   }
 }

@@ -99,6 +99,12 @@ void sendToFarm(Player& player) {
 }
 
 void enterStages(Player& player, const m_auto_hang_fb_enter_tos& ask) {
+  // Away from the towns, the button that sends this request says "back to town".
+  constexpr int mainCity = 100001;
+  const p_role_pos& pos = player.role().pos;
+  if (ask.enter_type == 0 && pos.map_id != mainCity && pos.map_id != pos.back_home_map_id &&
+      pos.map_id != farmOf(player).map_id)
+    return sendTo(player, pos.back_home_map_id);
   bool& introduced = player.kept<IdleStages>().introduced;
   introduced = introduced || ask.enter_type == 1;
   introduced ? sendToFarm(player) : player.send(m_auto_hang_fb_enter_toc{.enter_result = 1});

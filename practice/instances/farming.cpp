@@ -13,7 +13,7 @@ namespace {
 constexpr int kAdvancedBossMap = 890001, kMostSummons = 10;
 
 /// Those of the dark palace are entered through an NPC's dialogue.
-bool isFarmingMap(int mapId) { return mapId > 810000 && gameconfig::dabaoFbVO[mapId]; }
+bool isFarmingMap(int mapId) { return mapId > 810000 && mapId < 820000 && gameconfig::dabaoFbVO[mapId]; }
 
 void payForFarming(Player& player, int mapId) {
   constexpr int monthCardMaps = 248;

@@ -4,6 +4,7 @@
 #include "gamecore/proto/common_fb.h"
 #include "gamecore/proto/provisional/instances.h"
 #include "practice/instances/copies.h"
+#include "practice/missions/mission.h"
 
 namespace practice {
 namespace {
@@ -44,7 +45,8 @@ void enterSection(Player& player, const m_common_fb_enter_tos& ask) {
   if (section.section_id == 1) {
     const auto ticket = gameconfig::numbers(section.enter_item);
     require(!player.instance, "请先离开当前副本");
-    useEntry(player, section.map, {item(static_cast<int>(ticket.at(0)), ticket.at(1))});
+    if (!isSentTo(player, section.map))
+      useEntry(player, section.map, {item(static_cast<int>(ticket.at(0)), ticket.at(1))});
   } else {
     require(here.id == section.map - 1 && here.monstersAlive() == 0, "请先通过上一关");
     run = here.state<TempleRun>();
@@ -66,6 +68,9 @@ void enterSection(Player& player, const m_common_fb_enter_tos& ask) {
 
 const Answers templeSections = {
     on(enterSection),
+    // A mission's link asks for its map as for any instance.
+    onIf([](Player&, const m_copy_enter_tos& ask) { return gameconfig::shendian[ask.map_id] != nullptr; },
+         [](Player& player, const m_copy_enter_tos& ask) { enterSection(player, {.fb_map_id = ask.map_id}); }),
     on([](Player& player, const m_common_fb_quit_tos&) { sendBack(player); }),
     on([](Player& player, const m_shendian_rank_tos&) {
       player.send(m_shendian_rank_toc{fastestTempleRuns(player.server)});

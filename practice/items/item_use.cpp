@@ -29,6 +29,9 @@ enum UsableKind {
 };
 constexpr int kBlessingOil = 1110024, kRenameCard = 1261320, kPaidChest = 2061146, kBossScore = 4;
 
+constexpr int kHealthStoneBuff = 4324;
+constexpr double kHealthAStone = 200'000;
+
 struct LimitedItemUses {
   std::map<int, int> byType;
 };
@@ -75,12 +78,27 @@ void sendBuffs(Player& player) {
   player.send(m_role2_fight_reload_toc{.type = 1, .role_fight = player.role().fight});
 }
 
+/// Health stones add up to a store that tops up their owner's health.
+void drawOnHealthStone(Player& player) {
+  p_role_fight& fight = player.role().fight;
+  const auto stone = std::ranges::find(fight.buffs, kHealthStoneBuff, &p_actor_buf::buff_id);
+  if (stone == fight.buffs.end() || fight.hp <= 0 || fight.hp > fight.max_hp * 2 / 3) return;
+  const int drawn = std::min(fight.max_hp / 3, static_cast<int>(stone->buff_value));
+  if ((stone->buff_value -= drawn) <= 0) fight.buffs.erase(stone);
+  setHealth(player, fight.hp + drawn);
+  sendBuffs(player);
+}
+
 void addBuff(Player& player, const BuffVoRow& row, int count) {
   std::vector<p_actor_buf>& buffs = player.role().fight.buffs;
+  double stored = row.buff_id == kHealthStoneBuff ? kHealthAStone * count : 0;
+  for (const p_actor_buf& held : buffs)
+    if (stored > 0 && held.buff_id == row.buff_id) stored += held.buff_value;
   std::erase_if(buffs, [&](const p_actor_buf& held) { return held.buff_type == row.buff_type; });
   buffs.push_back({.buff_id = row.buff_id,
                    .buff_type = row.buff_type,
-                   .end_time = row.duration > 0 ? player.now() + row.duration * std::min(count, 1000) : 0});
+                   .end_time = row.duration > 0 ? player.now() + row.duration * std::min(count, 1000) : 0,
+ .buff_value = stored});
   sendBuffs(player);
 }
 
@@ -193,6 +211,7 @@ const Answers itemUse = {
     }),
     on(tracePlayer),
     everySecond(expireBuffs),
+    everySecond(drawOnHealthStone),
     command("summon [TYPE]", summonToCompanion),
 };
 

@@ -14,7 +14,7 @@ namespace {
 // As the client reads them.
 enum MissionStatus { cannotAccept = 0, canAccept = 1, doing = 2, finished = 3 };
 constexpr int kMainMission = 1;
-constexpr int kKillOneKind = 2, kKillOnMap = 6, kReachLevel = 7, kWearLevel = 44, kWearGrade = 45,
+constexpr int kKillOneKind = 2, kKillOnMap = 6, kReachLevel = 7, kClearMap = 42, kWearLevel = 44, kWearGrade = 45,
               kKillMapBoss = 71;
 constexpr int kCountsMonsters = 1;  // type of a counter
 constexpr int kLevelTooLow = 471002, kNotDone = 471009, kNoSuchMission = 471011;
@@ -225,6 +225,21 @@ bool isSentToKill(Character& character) {
   return std::ranges::any_of(missionsOf(character), [](const p_mission_info& mission) {
     return mission.model == kKillOneKind && mission.current_status == doing;
   });
+}
+
+bool isSentTo(Character& character, int mapId) {
+  return std::ranges::any_of(missionsOf(character), [mapId](const p_mission_info& mission) {
+    return mission.model == kClearMap && mission.current_status == doing &&
+           mission.listener_list.at(0).value == mapId;
+  });
+}
+
+const p_mission_listener* mainHunt(Character& character) {
+  for (const p_mission_info& mission : missionsOf(character))
+    if (mission.type == kMainMission && mission.current_status == doing &&
+        mission.listener_list.at(0).type == kCountsMonsters)
+      return &mission.listener_list[0];
+  return nullptr;
 }
 
 void startMission(Player& player, int missionId) {

@@ -26,6 +26,10 @@ Answer missionsMeasure(int model, std::function<std::int64_t(Player&, const Miss
 std::vector<p_mission_info>& missionsOf(Character&);
 /// A mission to kill one kind of monster is running.
 bool isSentToKill(Character&);
+/// A mission to clear this map is running.
+bool isSentTo(Character&, int mapId);
+/// The counter of the main mission while that asks for kills; else null.
+const p_mission_listener* mainHunt(Character&);
 /// Offers this mission; a main mission takes the place of the current one.
 void startMission(Player&, int missionId);
 /// Finishes a running mission as if it had been played.

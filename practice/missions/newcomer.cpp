@@ -1,14 +1,73 @@
-// What the server does for newcomers: it lends them a hero for a while, and on a command it takes over.
+// What the server does for newcomers: it trains them, lets their monsters drop equipment, lends them a hero
+// for a while, and on a command it takes over.
 #include "gamecore/proto/hero.h"
 #include "gamecore/proto/hero2_notice.h"
 #include "gamecore/proto/newcomer_skip.h"
 #include "practice/rules.h"
+#include "gamecore/config/tables/item_vo.h"
+#include "practice/missions/mission.h"
+#include "gamecore/config/tables/birth.h"
 
 namespace practice {
 namespace {
 
 constexpr int kTrialMissions[] = {100009, 90000020};  // the hero comes at their hand-in
 constexpr int kTrialSeconds = 180;
+
+constexpr int kFirstSlot = 101, kLastSlot = 110, kKillsAPiece = 4;
+
+/// The plainest piece of the highest level that the player may wear there; null when there is none.
+const ItemVoRow* plainPieceFor(Player& player, int slot) {
+  const ItemVoRow* chosen = nullptr;
+  const auto rank = [](const ItemVoRow& row) { return std::pair(row.levelNeed, -row.combatPower); };
+  for (const ItemVoRow& row : gameconfig::itemVO) {
+    const bool fits = row.kind == slot && row.category_limit == player.category() &&
+                      (row.sex == 0 || row.sex == player.sex()) && row.levelNeed <= player.level() &&
+                      row.gradeNeed == 0;
+    if (fits && (!chosen || rank(row) > rank(*chosen))) chosen = &row;
+  }
+  return chosen;
+}
+
+/// What would strengthen the player most; 0 for nothing.
+int mostWantedPiece(Player& player) {
+  int wanted = 0, bestGain = 0;
+  for (int slot = kFirstSlot; slot <= kLastSlot; ++slot) {
+    const ItemVoRow* piece = plainPieceFor(player, slot);
+    if (!piece) continue;
+    int gain = piece->combatPower;
+    for (const p_goods& one : worn(player))
+      if (one.loadposition == slot) gain -= found(gameconfig::itemVO[one.typeid_]).combatPower;
+    if (gain > bestGain) wanted = piece->typeid_, bestGain = gain;
+  }
+  return wanted;
+}
+
+/// The monsters of the main missions dress whoever hunts them.
+void dropEquipment(Player& player, const Killed& kill) {
+  const p_mission_listener* hunt = mainHunt(player);
+  if (!hunt || hunt->current_num % kKillsAPiece != 2) return;
+  if (hunt->value != kill.monster.info.typeid_ && hunt->value != kill.map.id) return;
+  if (const int piece = mostWantedPiece(player))
+    kill.map.drop({.num = 1, .goodstypeid = piece}, cellOf(kill.monster.info.pos));
+}
+
+/// Each mission of the village's chain leaves its mark, so that a beginner's fights stay short.
+void addTraining(Player& player, Attributes& sum) {
+  int done = 0;
+  for (const MissionRow* row = gameconfig::mission[gameconfig::birth[kVillageBirth]->mission_id];
+       row && total(player, Deeds::finishedMission, row->id) > 0; row = gameconfig::missionAfter[row->id])
+    ++done;
+  if (done > 0) sum.add({.max_hp = 60 * done, .min_attack = 30 * done, .max_attack = 40 * done});
+}
+
+/// The first city that a villager sees becomes his home.
+void settleInCity(Player& player) {
+  constexpr int mainCity = 100001;
+  p_role_pos& pos = player.role().pos;
+  if (pos.map_id == mainCity && pos.back_home_map_id == gameconfig::birth[kVillageBirth]->home_map_id)
+    pos.back_home_map_id = mainCity;
+}
 
 /// The client is told of a placeholder; the character's own heroes stay as they are.
 void lendHero(Player& player, int seconds) {
@@ -27,8 +86,12 @@ void lendHero(Player& player, int seconds) {
 void endNewcomerPlay(Player& player) { player.send(m_newcomer_skip_toc{.status = 1}); }
 
 const Answers newcomer = {
+    when(dropEquipment),
+    when(addTraining),
+    whenEntered(settleInCity),
     whenDid(Deeds::finishedMission,
             [](Player& player, const Deed& deed) {
+              refreshAttributes(player);
               if (std::ranges::count(kTrialMissions, deed.id)) lendHero(player, kTrialSeconds);
             }),
     on([](Player& player, const m_newcomer_skip_tos&) { endNewcomerPlay(player); }),

@@ -71,8 +71,9 @@ struct Client {
   }
 
   m_role_chose_toc begin(const std::string& account = "tester", const std::string& name = "叶长风") {
+    const double id = server.createCharacter(account, {.name = name}).role().base.role_id;
     ask<m_role_auth_toc>(m_role_auth_tos{.account_name = account});
-    return ask<m_role_chose_toc>(m_role_add_tos{.sex = 1, .category = 1, .role_name = name});
+    return ask<m_role_chose_toc>(m_role_chose_tos{.roleid = id});
   }
   /// Creates a character, logs in with it and enters the world.
   Player& play(const Profile& profile = {}, const std::string& account = "tester") {

@@ -37,8 +37,8 @@ TEST_F(PracticeServer, FromTheAccountIntoTheWorld) {
   const p_role& role = chosen.role_details;
   EXPECT_GT(role.base.role_id, 1) << "1 means that no role was chosen";
   EXPECT_EQ(role.base.role_name, "苏映雪");
-  EXPECT_EQ(role.attr.level, 20);
-  EXPECT_EQ(role.pos.map_id, 120001);
+  EXPECT_EQ(role.attr.level, 1);
+  EXPECT_EQ(role.pos.map_id, 100003);
   EXPECT_GT(role.fight.max_hp, 0);
   EXPECT_EQ(chosen.bags.at(0).bag_id, 1);
   client.pass(5);
@@ -47,10 +47,10 @@ TEST_F(PracticeServer, FromTheAccountIntoTheWorld) {
   const auto world = client.enter();
   EXPECT_TRUE(world.succ && world.return_self);
   EXPECT_EQ(world.role_map_info.role_id, role.base.role_id);
-  EXPECT_EQ(world.pos.pos.tx, 39);
+  EXPECT_EQ(world.pos.pos.tx, 50);
   EXPECT_GE(world.monsters.size(), 4u);
   EXPECT_FALSE(client.get<m_skill_all_list_toc>().all_list.at(0).skills.empty());
-  EXPECT_EQ(client.ask<m_mission_list_toc>(m_mission_list_tos{}).list.at(0).id, 90000001);
+  EXPECT_EQ(client.ask<m_mission_list_toc>(m_mission_list_tos{}).list.at(0).id, 100001);
   EXPECT_NEAR(client.ask<m_system_heartbeat_toc>(m_system_heartbeat_tos{.time = 7}).server_time, 1.7e12, 1e5);
 
   client.send(m_system_config_tos{});
@@ -294,7 +294,7 @@ TEST(PracticeWorld, EverybodyStandsOnFirmGround) {
   MCAstar ways;
   MapCellService maps(ways);
   maps.setFolder(dataFolder() / "maps");
-  for (const int map : {120001, 900001, 980000}) {
+  for (const int map : {100001, 100002, 100003, 120001, 900001, 901001, 902002, 903001, 904003, 905002, 980000}) {
     ASSERT_TRUE(maps.setCurrentMapData(map));
     for (const ElementposRow& place : gameconfig::elementpos) {
       if (place.mapid != map) continue;

@@ -18,6 +18,7 @@
 #include "gamecore/modules/client.h"
 #include "gamecore/modules/start/login/login_controller.h"
 #include "gamecore/modules/start/login/login_events.h"
+#include "gamecore/util/chance.h"
 #include "gamecore/util/clock.h"
 #include "native/message_dispatcher.h"
 #include "practice/items.h"
@@ -85,6 +86,7 @@ void WholeClient::launch(const Start& start) {
                                         .seed = 1,
                                         .serverDay = start.serverDay.value_or(0),
                                         .veteran = start.veteran});
+  if (!fixedSeed) fixedSeed = 1;
   fs::remove_all(in_->home);
   useWebAt(server().webAddress(), in_->home / "data");
   auto wire = std::make_unique<Wiretap>(server().link());

@@ -10,12 +10,7 @@ namespace missionTests {
 namespace {
 
 struct Chain : GameTest {
-  static std::string whereItStands() {
-    const MissionPtr mission = MissionModel::getInstance().getMainMission();
-    return fmt::format("mission {} in status {} at level {} on map {}: {}", mission ? mission->id : 0,
-                       mission ? mission->current_status : 0, myRole.level, GameGlobal.map.mapId,
-                       fmt::join(texts(), " | "));
-  }
+  static std::string whereItStands() { return MissionFollower::whereItStands(); }
 };
 
 TEST_F(Chain, FromTheWelcomeToTheFirstKillsNothingButDialoguesIsTouched) {
@@ -35,30 +30,30 @@ TEST_F(Chain, FromTheWelcomeToTheFirstKillsNothingButDialoguesIsTouched) {
   EXPECT_EQ(newcomer.touches, 0);
 }
 
-TEST_F(Chain, TheTrackerLeadsANewcomerToTheEndOfTheFirstChain) {
+struct VillageChain : Chain, testing::WithParamInterface<int> {};
+
+TEST_P(VillageChain, TheTrackerLeadsEachClassToItsEndAlive) {
+  Start start = villager();
+  start.category = GetParam();
+  start.sex = GetParam() == 2 ? 2 : 1;
+  enter(start);
+  MissionFollower newcomer(*this);
+  ASSERT_TRUE(newcomer.playTo(100030)) << whereItStands();
+  EXPECT_FALSE(sees("支线·"));
+  ASSERT_TRUE(newcomer.playUntil([] { return !MissionModel::getInstance().getMainMission(); }))
+      << whereItStands();
+  EXPECT_EQ(practice::total(onServer(), practice::Deeds::finishedMission), 57);
+  EXPECT_EQ(newcomer.deaths, 0);
+  EXPECT_TRUE(sees("支线·"));
+}
+INSTANTIATE_TEST_SUITE_P(Classes, VillageChain, testing::Values(1, 2, 3));
+
+TEST_F(Chain, TheTrackerLeadsANewcomerToTheEndOfTheCampsChain) {
   enter();
   MissionFollower newcomer(*this);
-  newcomer.followsArrows = true;
   EXPECT_TRUE(newcomer.playUntil([] { return !MissionModel::getInstance().getMainMission(); }))
       << whereItStands();
   EXPECT_EQ(practice::total(onServer(), practice::Deeds::finishedMission), 40);
-}
-
-TEST_F(Chain, TheVillagersChainLeadsToTheTownAndOpensABranch) {
-  enter(villager());
-  press(byPicture("#welcome/3.png"));
-  MissionFollower newcomer(*this);
-  newcomer.followsArrows = true;
-  ASSERT_TRUE(newcomer.playTo(100017)) << whereItStands();
-  newcomer.followsArrows = false;  // none leads through the synthesis
-  ASSERT_TRUE(newcomer.playTo(100026)) << whereItStands();
-  EXPECT_GE(myRole.level, 50) << "this mission needs the boss hall";
-  ASSERT_TRUE(newcomer.playTo(100030)) << whereItStands();
-  EXPECT_FALSE(sees("支线·"));
-  ASSERT_TRUE(until([] { return sees("(0/20)"); }, 60));
-  practice::finishMission(onServer(), 100030);
-  ASSERT_TRUE(newcomer.playTo(100031)) << whereItStands();
-  EXPECT_TRUE(sees("支线·"));
 }
 
 TEST_F(Chain, AMissionThatWaitsForALevelOffersTheOpenRoutes) {

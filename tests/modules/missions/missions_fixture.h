@@ -30,6 +30,8 @@ inline m_mission_list_toc listOf(std::vector<p_mission_info> missions) {
 inline WholeClient::Start villager() {
   return {.level = 1, .prepare = [](practice::Character& character) {
             character.role().pos = {.map_id = 100003, .pos = practice::arrivalOn(100003)};
+            character.role().pos.back_home_map_id = 100003;
+            practice::worn(character).clear();
             practice::missionsOf(character) = {{.id = 100001, .model = 1, .type = 1, .current_status = 1}};
           }};
 }

@@ -8,6 +8,7 @@
 #include "tests/modules/missions/missions_fixture.h"
 #include "tests/support/game_test.h"
 #include "tests/support/player.h"
+#include "gamecore/proto/escort_prisoner.h"
 
 namespace missionTests {
 namespace {
@@ -39,6 +40,17 @@ TEST_F(NpcTalk, FunctionsCheckLevelAndState) {
   pass(0.1);
   EXPECT_TRUE(sees("20级开启") && sees("已接物资运送任务"));
   EXPECT_EQ(handIn.size(), 1u);
+}
+
+TEST_F(NpcTalk, TheWarderAndTheSupplyRunKnowOfAnEscortUnderWay) {
+  enter({.level = 70});
+  NpcFunctions::perform("169", {});
+  EXPECT_FALSE(sees("囚犯还在路上"));
+  say(m_escort_prisoner_info2_toc{50000003, 100, static_cast<int>(GameGlobal.serverTime) + 600});
+  NpcFunctions::perform("169", {});
+  NpcFunctions::perform("311", {});
+  pass(0.3);
+  EXPECT_TRUE(sees("囚犯还在路上") && sees("请先完成押送囚犯"));
 }
 
 TEST_F(NpcTalk, ThePlainDialogueReachesFromEdgeToEdgeOfASmallScreen) {

@@ -73,6 +73,12 @@ void prisonerRefreshed(const m_escort_prisoner_refresh_toc& reply) {
   escort().basic_info_change.emit();
 }
 
+/// No request hands a prisoner in: the server ends the escort when he arrives. So the warder only says that.
+void talkToWarder(const OpenClose& how) {
+  if (how.tag == OpenClose::close || !escort().hasTask()) return;
+  ui::createAlertView({.desc = "囚犯还在路上。请回到他身边，押送到终点即可领赏。", .btns = {{"确 定"}}});
+}
+
 struct YasongController : ActivityFeature {
   void init() override {
     using namespace EventType;
@@ -82,6 +88,7 @@ struct YasongController : ActivityFeature {
                                return how.get<YasongOutcome>() != nullptr;
                              }});
     panel(OPEN_YASONG_TASK_VIEW, [](const OpenClose&) { return showActivityPanel(make<YasongTaskView>()); });
+    listen(OPEN_CLOSE_ESCORT_COMPLETE_VIEW, talkToWarder);
     onGameEnter(requestEscortInfo);
     listen(SYSTEM_ZERO_TIME, [] {
       if (GameGlobal.alreadyEnterGame) requestEscortInfo();

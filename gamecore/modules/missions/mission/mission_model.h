@@ -64,7 +64,6 @@ class MissionModel : public BaseModel<MissionModel> {
   std::function<void()> takeReturnCityCallBack() { return std::exchange(callBackOfReturnCity_, nullptr); }
 
   FlyTarget flyTarget;
-  int send_npc_type = 0;  // above 0 while the player escorts a prisoner
 
  private:
   void store(MissionVO mission);

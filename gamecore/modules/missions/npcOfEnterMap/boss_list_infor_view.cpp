@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr Size bossListSize = {195, 210};
+constexpr Size bossListSize = {195, 182};
 constexpr float bossTitleHeight = 40;
 
 const std::vector<p_map_boss_info>& listedBosses() { return EnterMapModel::getInstance().getBossListData(); }
@@ -23,10 +23,13 @@ const std::vector<p_map_boss_info>& listedBosses() { return EnterMapModel::getIn
 }  // namespace
 
 Ref<BossListInforView> BossListInforView::show() {
-  // Clear of the buttons along the right edge and above the skill ring.
+  // Under the icon rows, beside the buttons of the right edge and above the skill ring; scaled as they are.
   const Size screen = engine::canvas::size();
-  return ui::addChild(*LayerManager::uiLayer, make<BossListInforView>(),
-                      at(screen.width - 270, screen.height - 178).anchor(1, 1).z(1));
+  const float scale = std::min({1.0f, screen.width / 1280, screen.height / 720});
+  const auto view = ui::addChild(*LayerManager::uiLayer, make<BossListInforView>(),
+                                 at(screen.width - 212 * scale, screen.height - 288 * scale).anchor(1, 1).z(1));
+  view->setScale(scale);
+  return view;
 }
 
 BossListInforView::BossListInforView() : Node({bossListSize.width, bossListSize.height + bossTitleHeight}) {

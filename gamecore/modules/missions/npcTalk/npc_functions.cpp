@@ -44,6 +44,7 @@
 #include "gamecore/proto/race.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/notices.h"
+#include "gamecore/modules/activities/yasong/yasong_model.h"
 
 namespace NpcFunctions {
 namespace {
@@ -97,7 +98,7 @@ int crystalRealmLevel() {
   return map ? map->enter_min_level : 0;
 }
 
-bool isEscorting() { return MissionModel::getInstance().send_npc_type > 0; }
+bool isEscorting() { return YasongModel::getInstance().hasTask(); }
 
 bool hasSupplyRun() { return FamilyMapModel::getInstance().getYunSongData().end_time > 0; }
 

@@ -103,10 +103,10 @@ struct InstancePanels : Feature {
 
   /// The player can leave also where the server has told nothing, and where no other panel stands.
   void offerWayOut(int mapId) {
-    constexpr int mountMap = 640010, firstFarmingMap = 810001;
+    constexpr int mountMap = 640010;
     if (copyTypeOf(mapId) == CopyType::godStone) opened(everyDay_, mapId);
     if (countsKills(copyTypeOf(mapId))) opened(oneSelf_, mapId);
-    const bool farming = mapId >= firstFarmingMap && gameconfig::dabaoFbVO[mapId];
+    const bool farming = gameconfig::dabaoFbVO[mapId] != nullptr;
     const bool hasOwnPanel = Dormant::awake && (mapId == mountMap || BossModel::isInShowBossInfoFbMap(mapId));
     if ((farming || mapId == mountMap) && !hasOwnPanel) opened(wayOut_, mapId);
   }

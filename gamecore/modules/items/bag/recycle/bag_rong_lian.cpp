@@ -9,6 +9,7 @@
 #include "gamecore/modules/services/setting/setting_model.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/ui.h"
+#include "gamecore/modules/missions/mission/player_guide_module.h"
 
 BagRongLian::BagRongLian()
     : BasePanel(
@@ -80,6 +81,8 @@ void BagRongLian::recycle() {
   std::vector<std::int32_t> ids;
   for (const Slot& slot : slots_)
     if (slot.goodsId != 0) ids.push_back(slot.goodsId);
+  PlayerGuideModule& guide = PlayerGuideModule::getInstance();
+  guide.isEquipRecycle = guide.isGuideEquipRelace;
   BagController::sendEquipsHandler(std::move(ids));
 }
 
@@ -93,4 +96,7 @@ void BagRongLian::showRecycled() {
   }
   recycleBtn_->enable(false);
   effects_->addChild(ui::newNode())->after(0.2f, [this] { flushSelectGoods(); });
+  // The mission that asked for this runs on by itself, and would do so behind the window.
+  if (std::exchange(PlayerGuideModule::getInstance().isEquipRecycle, false))
+    after(0.8f, [this] { onCloseClickedHandler(); });
 }

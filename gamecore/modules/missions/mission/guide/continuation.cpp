@@ -55,7 +55,8 @@ void fightUntilNoDrops(int missionId) {
     pending.keepFighting.end();
     pending.noMoreDrops.end();
     setAutoFight(false);
-    MissionController::autoFindTarget(missionId);
+    // No way leads out of an instance on foot; the run goes on once it has been left.
+    if (!GameUtil::isCopyFBMap()) MissionController::autoFindTarget(missionId);
   });
   setAutoFight(true);
 }
@@ -75,11 +76,12 @@ bool runsOn(const MissionRow& row, int status) {
   }
 }
 
-/// Out of a boss map or a material instance the way leads to the hand-in.
+/// Out of a boss map or an instance the way leads to the hand-in.
 void runOnAfterInstance() {
   const MissionPtr main = MissionModel::getInstance().getMainMission();
   if (!main || main->current_status != STATUS_FINISH || GameUtil::isCopyFBMap()) return;
-  if (main->row->model != MODEL_MAP_BOSS && main->row->model != MODEL_MATERIAL_INSTANCE) return;
+  const MissionRow& row = *main->row;
+  if (row.model != MODEL_MAP_BOSS && row.model != MODEL_MATERIAL_INSTANCE && !leavesDrops(row)) return;
   ElementsManager::getMyPlayer().resumeNormal();
   if (BattleModule::isAutoFight) setAutoFight(false);
   MissionController::autoFindTarget();
@@ -144,7 +146,9 @@ void toUpdateTask(const p_mission_info& record) {
 
 void handlerOfAcceptMission(int missionId) {
   pending.afterAccepting = TimerManager::after(0.5, [missionId] {
-    if (gameconfig::missionGetEquip[missionId])
+    // A mission that waited for a level needs no more ways to gain one.
+    const MissionGetEquipRow* routes = gameconfig::missionGetEquip[missionId];
+    if (routes && routes->islevel == 0)
       Dispatcher::dispatchEvent(EventType::SHOW_GET_EQUIP_WAYS, missionId);
     else
       notify(followUpOf(missionId).accept_callback);
