@@ -24,8 +24,8 @@ struct Profile {
   std::optional<int> mapId;
 };
 
-/// Rows of birth: of the first village, and of the camp, whose characters begin high enough to see most of the
-/// game.
+/// Rows of birth: of the first village, and of the camp, whose characters begin high enough to see most of
+/// the game.
 inline constexpr int kVillageBirth = 1, kBirth = 2;
 /// By this day of the server every system that waits for a day is open.
 inline constexpr int kVeteranServerDay = 20;

@@ -34,10 +34,11 @@ struct Beast {
 };
 
 /// Four legs, a body between them and a head at its front.
-void quadruped(Beast& me, bool horse) {
+void quadruped(Beast& me, std::string_view shape) {
+  const bool horse = shape == "horse", boar = shape == "boar";
   Brush& b = me.b;
   const Vec2 f = me.face;
-  const float half = 12 + 17 * std::abs(f.x), high = horse ? 40 : 32;
+  const float half = 12 + 17 * std::abs(f.x), high = horse ? 40 : boar ? 25 : 32;
   const Vec2 front = {f.x * half * 0.8f, -high + f.y * 5}, back = {-f.x * half * 0.8f, -high - f.y * 5};
   const auto leg = [&](Vec2 hip, float side, float phase) {
     const float step = std::sin(phase * pi) * me.pose.step;
@@ -50,9 +51,13 @@ void quadruped(Beast& me, bool horse) {
   b.path(fmt::format("M{} {}Q{} {} {} {}", back.x, back.y - 6, back.x - f.x * 16, back.y - 10,
                      back.x - f.x * 22 + me.pose.beat * 4, back.y + 14),
          stroke(me.skin.dark, horse ? 7 : 5));
-  b.ellipse({0, -high}, half + 9, 16, b.down(me.skin.light, me.skin.dark) + me.edge);
-  const Vec2 head =
-      horse ? Vec2{f.x * (half + 14), -high - 30 + f.y * 6} : Vec2{f.x * (half + 11), -high - 12 + f.y * 9};
+  if (boar)
+    for (const float along : {-0.6f, -0.2f, 0.2f, 0.6f})
+      b.shape({{along * half - 7, -high - 14}, {along * half, -high - 28}, {along * half + 7, -high - 14}},
+              fill(me.skin.dark) + me.edge);
+  b.ellipse({0, -high}, half + 9, boar ? 20 : 16, b.down(me.skin.light, me.skin.dark) + me.edge);
+  const Vec2 head = horse ? Vec2{f.x * (half + 14), -high - 30 + f.y * 6}
+                          : Vec2{f.x * (half + 11), -high - (boar ? 2 : 12) + f.y * 9};
   if (horse)
     b.line(front + Vec2{0, -6}, head + Vec2{-f.x * 3, 4}, stroke(ink.withAlpha(220), 19)),
         b.line(front + Vec2{0, -6}, head + Vec2{-f.x * 3, 4}, stroke(me.skin.full, 16));
@@ -63,6 +68,12 @@ void quadruped(Beast& me, bool horse) {
   }
   b.ellipse(head, 12, 11.5f, b.down(me.skin.light, me.skin.full) + me.edge);
   b.ellipse(head + Vec2{f.x * 9, 4 + f.y * 3}, 7, 5.5f, fill(mix(me.skin.light, cream, 0.3f)) + me.edge);
+  if (boar && f.y > -0.3f)
+    for (const float side : {-1.0f, 1.0f}) {
+      const Vec2 root = head + Vec2{f.x * 10 + side * 7 * (1 - std::abs(f.x) * 0.6f), 8 + f.y * 3};
+      b.shape({root + Vec2{-2.5f, 0}, root + Vec2{side * 4 + f.x * 4, -12}, root + Vec2{2.5f, 0}},
+              fill(cream) + stroke(ink, 1));
+    }
   me.eyes(head + Vec2{0, -2}, 5, 1.8f, horse ? Color{40, 20, 20} : Color{255, 70, 40});
   if (!horse) return;
   const Tone saddle = tone("red");
@@ -142,6 +153,39 @@ void bug(Beast& me) {
   b.line(head, head + Vec2{f.x * 24, 22}, stroke(ink, 3));
   b.circle(head, 11, b.down(me.skin.light, me.skin.full) + me.edge);
   me.eyes(head, 6, 3.4f, {230, 40, 40});
+}
+
+/// A trunk on its roots, with boughs for arms and a crown in the monster's colour.
+void tree(Beast& me) {
+  Brush& b = me.b;
+  const Tone bark = tone("brown");
+  for (const float side : {-1.0f, 1.0f}) {
+    const float swing = std::max(0.0f, side > 0 ? me.pose.rightArm : me.pose.leftArm);
+    for (const auto& [from, to] :
+         {std::pair(Vec2{side * 6, -18}, Vec2{side * (15 + me.pose.step * side * 6), -3}),
+          std::pair(Vec2{side * 10, -50}, Vec2{side * 31, -34 - swing * 18})}) {
+      b.line(from, to, stroke(ink.withAlpha(220), 10));
+      b.line(from, to, stroke(bark.full, 7));
+    }
+  }
+  b.path("M-12 -70H12Q11 -36 16 -13Q0 -7 -16 -13Q-11 -36 -12 -70Z",
+         b.across(bark.dark, bark.light, bark.dark) + me.edge);
+  for (const Vec2 leaves : {Vec2{-19, -76}, Vec2{19, -76}, Vec2{0, -91}, Vec2{0, -75}})
+    b.ellipse(leaves + Vec2{me.pose.beat * 1.5f, 0}, 19, 15, b.down(me.skin.light, me.skin.dark) + me.edge);
+  me.eyes({0, -48}, 5.5f, 2.4f, {255, 230, 90});
+  if (me.face.y > -0.3f) b.ellipse({me.face.x * 5, -35}, 5, 4, fill(ink));
+}
+
+void ghost(Beast& me) {
+  Brush& b = me.b;
+  b.begin({0, me.pose.beat * 4 - 12}, me.face.x * 8, {1, 1}, 0.88f);
+  for (const float side : {-1.0f, 1.0f})
+    b.ellipse({side * 25, -42 - std::max(0.0f, me.pose.rightArm) * 10}, 10, 6, fill(me.skin.light) + me.edge);
+  b.path("M-21 -58Q-21 -88 0 -88Q21 -88 21 -58L24 -8L13 -18L5 0L-4 -16L-13 -4L-24 -14Z",
+         b.down(me.skin.light, me.skin.dark) + me.edge);
+  if (me.face.y > -0.3f) b.ellipse({me.face.x * 7, -63}, 14, 13, fill(ink));
+  me.eyes({0, -64}, 6, 2.4f, {150, 240, 255});
+  b.end();
 }
 
 /// Upright monsters: ghouls, giants and guards.
@@ -269,39 +313,43 @@ Vec2 footOf(const Description& what) {
   return foot;
 }
 
-void drawCreature(Brush& b, std::string_view shape, const Moment& m, std::string_view name,
-                  std::string_view face) {
+/// About 100 high, with its feet on the origin.
+static void drawCreature(Brush& b, std::string_view shape, const Moment& m, std::string_view name,
+                         const Description& what) {
   static constexpr std::string_view skins[] = {"green", "purple", "grey", "brown", "red", "blue"};
   static constexpr std::string_view coats[] = {"white", "brown", "black", "gold", "red", "grey"};
   const bool horse = shape == "horse";
   const float turn = static_cast<float>(m.direction) * pi / 4;
   const int color = pick(idOf(name), 6);
   Beast me{b,
-           tone(shape == "guard" ? "red"
-                : horse          ? coats[color]
-                                 : skins[color]),
+           toneOf(what, shape == "guard" ? "red"
+                        : horse          ? coats[color]
+                                         : skins[color]),
            {std::sin(turn), -std::cos(turn)},
            poseOf(m)};
-  if (horse || shape == "wolf") return quadruped(me, horse);
+  if (horse || shape == "wolf" || shape == "boar") return quadruped(me, shape);
+  if (shape == "tree") return tree(me);
+  if (shape == "ghost") return ghost(me);
   if (shape == "bat") return bat(me);
   if (shape == "worm") return worm(me);
   if (shape == "scorpion") return scorpion(me);
   if (shape == "bug") return bug(me);
   if (shape != "guard") me.skin = monsterSkin(idOf(name));
-  upright(me, shape, face, idOf(name));
+  upright(me, shape, what.value("face"), idOf(name));
 }
 
 void drawBeast(Job& job, const Moment& m, Vec2 foot) {
   Brush& b = job.brush;
   const bool mount = job.what.has("mount");
   const std::string_view shape = mount ? "horse" : job.what.value("shape");
+  const bool fourLegs = shape == "wolf" || shape == "boar";
   // How far each kind reaches to the side and upward.
   const float wide = shape == "bat" || shape == "bug" ? 128
                      : shape == "scorpion"            ? 118
-                     : shape == "wolf"                ? 112
+                     : fourLegs                       ? 112
                      : shape == "worm"                ? 96
                                                       : 80;
-  const float high = shape == "scorpion" ? 84 : shape == "wolf" ? 74 : shape == "worm" ? 70 : 110;
+  const float high = shape == "scorpion" ? 84 : fourLegs ? 74 : shape == "worm" ? 70 : 110;
   const float scale = mount ? 1 : std::min(b.width() / wide, std::min(foot.y, b.height()) / high);
   const float half = std::min(wide * scale, b.width()) / 2;
   const Vec2 ground = {mount ? foot.x : std::clamp(foot.x, half, b.width() - half),
@@ -309,7 +357,7 @@ void drawBeast(Job& job, const Moment& m, Vec2 foot) {
 
   // Who walks upright falls on his side, as long as the picture is wide; the others end on their backs.
   const float fallen = poseOf(m).fallen;
-  if (shape == "ghoul" || shape == "giant" || shape == "guard") {
+  if (shape == "ghoul" || shape == "giant" || shape == "guard" || shape == "tree") {
     const float lying = std::min(1.0f, (b.width() - 8) / (high * scale)), turn = fallen * 84;
     const float middle = high * scale * lying / 2 * std::sin(turn * pi / 180);
     b.begin({std::lerp(ground.x, b.width() / 2, fallen) - middle,
@@ -320,7 +368,7 @@ void drawBeast(Job& job, const Moment& m, Vec2 foot) {
     b.begin({ground.x, ground.y - high * 0.72f * scale * std::max(0.0f, -over)}, 0,
             Vec2{1, std::abs(over) < 0.3f ? 0.3f : over} * scale);
   }
-  drawCreature(b, shape, m, job.name, job.what.value("face"));
+  drawCreature(b, shape, m, job.name, job.what);
   b.end();
 }
 

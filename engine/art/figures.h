@@ -29,9 +29,6 @@ Vec2 footOf(const Description&);
 
 /// A monster or mount with its feet on the given point.
 void drawBeast(Job&, const Moment&, Vec2 foot);
-/// About 100 high, with its feet on the origin.
-void drawCreature(Brush&, std::string_view shape, const Moment&, std::string_view name,
-                  std::string_view face);
 
 /// A large weapon, mount or pair of wings by itself. Words: a colour, rank=; for a mount shape=cat.
 void drawShowpiece(Job&, const Moment&);

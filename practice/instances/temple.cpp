@@ -69,8 +69,9 @@ void enterSection(Player& player, const m_common_fb_enter_tos& ask) {
 const Answers templeSections = {
     on(enterSection),
     // A mission's link asks for its map as for any instance.
-    onIf([](Player&, const m_copy_enter_tos& ask) { return gameconfig::shendian[ask.map_id] != nullptr; },
-         [](Player& player, const m_copy_enter_tos& ask) { enterSection(player, {.fb_map_id = ask.map_id}); }),
+    onIf(
+        [](Player&, const m_copy_enter_tos& ask) { return gameconfig::shendian[ask.map_id] != nullptr; },
+        [](Player& player, const m_copy_enter_tos& ask) { enterSection(player, {.fb_map_id = ask.map_id}); }),
     on([](Player& player, const m_common_fb_quit_tos&) { sendBack(player); }),
     on([](Player& player, const m_shendian_rank_tos&) {
       player.send(m_shendian_rank_toc{fastestTempleRuns(player.server)});

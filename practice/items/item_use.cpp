@@ -98,7 +98,7 @@ void addBuff(Player& player, const BuffVoRow& row, int count) {
   buffs.push_back({.buff_id = row.buff_id,
                    .buff_type = row.buff_type,
                    .end_time = row.duration > 0 ? player.now() + row.duration * std::min(count, 1000) : 0,
- .buff_value = stored});
+                   .buff_value = stored});
   sendBuffs(player);
 }
 

@@ -14,8 +14,8 @@ namespace {
 // As the client reads them.
 enum MissionStatus { cannotAccept = 0, canAccept = 1, doing = 2, finished = 3 };
 constexpr int kMainMission = 1;
-constexpr int kKillOneKind = 2, kKillOnMap = 6, kReachLevel = 7, kClearMap = 42, kWearLevel = 44, kWearGrade = 45,
-              kKillMapBoss = 71;
+constexpr int kKillOneKind = 2, kKillOnMap = 6, kReachLevel = 7, kClearMap = 42, kWearLevel = 44,
+              kWearGrade = 45, kKillMapBoss = 71;
 constexpr int kCountsMonsters = 1;  // type of a counter
 constexpr int kLevelTooLow = 471002, kNotDone = 471009, kNoSuchMission = 471011;
 constexpr int kVeteransBranch = 200747;

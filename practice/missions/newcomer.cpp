@@ -1,12 +1,13 @@
 // What the server does for newcomers: it trains them, lets their monsters drop equipment, lends them a hero
 // for a while, and on a command it takes over.
+#include "gamecore/config/tables/birth.h"
+#include "gamecore/config/tables/item_vo.h"
 #include "gamecore/proto/hero.h"
 #include "gamecore/proto/hero2_notice.h"
 #include "gamecore/proto/newcomer_skip.h"
-#include "practice/rules.h"
-#include "gamecore/config/tables/item_vo.h"
 #include "practice/missions/mission.h"
-#include "gamecore/config/tables/birth.h"
+#include "practice/rules.h"
+#include "practice/skills/followers.h"
 
 namespace practice {
 namespace {
@@ -69,18 +70,40 @@ void settleInCity(Player& player) {
     pos.back_home_map_id = mainCity;
 }
 
-/// The client is told of a placeholder; the character's own heroes stay as they are.
+struct HeroOnTrial {
+  std::int32_t until = 0;  // 0: none is lent
+  p_hero hero;
+};
+
+/// The character's own heroes stay as they are.
 void lendHero(Player& player, int seconds) {
   if (!player.kept<Heroes>().list.empty()) return;
   const std::uint8_t category = player.category() == 1 ? 2 : 1, sex = 2;
-  player.send(m_hero_add_toc{.result = {.base = {.hero_seq = 1,
-                                                 .hero_id = player.server.characters.newId(),
-                                                 .category = category,
-                                                 .sex = sex,
-                                                 .is_faker = true,
-                                                 .hero_name = "体验英雄"}}});
+  const p_hero hero{.base = {.hero_seq = 1,
+                             .hero_id = player.server.characters.newId(),
+                             .category = category,
+                             .sex = sex,
+                             .is_faker = true,
+                             .hero_name = "体验英雄",
+                             .skin = {.skinid = 1,
+                                      .weapon = 1010005 + category * 1000,
+                                      .clothes = 1020005 + category * 1000}},
+                    .fight = player.role().fight};
+  player.kept<HeroOnTrial>() = {player.now() + seconds, hero};
+  player.send(m_hero_add_toc{.result = hero});
   player.send(m_hero2_notice_toc{.type = 1, .category = category, .sex = sex});
-  player.after(seconds, [](Player& player) { player.send(m_hero2_notice_toc{.type = 0}); });
+}
+
+void followOnTrial(Player& player, Retinue& retinue) {
+  const HeroOnTrial& trial = player.kept<HeroOnTrial>();
+  if (trial.until != 0 && player.kept<Heroes>().list.empty()) retinue.lentHeroes.push_back(trial.hero);
+}
+
+void endTrialInTime(Player& player) {
+  HeroOnTrial& trial = player.kept<HeroOnTrial>();
+  if (trial.until == 0 || player.now() < trial.until) return;
+  trial = {};
+  player.send(m_hero2_notice_toc{.type = 0});
 }
 
 void endNewcomerPlay(Player& player) { player.send(m_newcomer_skip_toc{.status = 1}); }
@@ -88,6 +111,8 @@ void endNewcomerPlay(Player& player) { player.send(m_newcomer_skip_toc{.status =
 const Answers newcomer = {
     when(dropEquipment),
     when(addTraining),
+    when(followOnTrial),
+    everySecond(endTrialInTime),
     whenEntered(settleInCity),
     whenDid(Deeds::finishedMission,
             [](Player& player, const Deed& deed) {

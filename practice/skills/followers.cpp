@@ -118,6 +118,7 @@ std::vector<Follower> followersDue(Player& master) {
   for (const p_hero& hero : master.kept<Heroes>().list) due.push_back(heroFollower(master, hero));
   Retinue retinue;
   happen(master, retinue);
+  for (const p_hero& hero : retinue.lentHeroes) due.push_back(heroFollower(master, hero));
   std::ranges::sort(retinue.creatures, {}, &Retinue::Creature::typeId);
   for (const Retinue::Creature& creature : retinue.creatures)
     due.push_back(creatureFollower(master, creature));

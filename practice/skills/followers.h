@@ -1,17 +1,19 @@
 // Who follows a player over the maps and joins his fights: his heroes, a summoned pet, the war god on duty.
 // They are not among the map's monsters, which instances count, and nothing strikes them.
 #pragma once
+#include "gamecore/proto/hero.h"
 #include "practice/world.h"
 
 namespace practice {
 
-/// Event of a player: features add the monsters that follow him now.
+/// Event of a player: features add who follows him now, beside his own heroes.
 struct Retinue {
   struct Creature {
     int typeId;
     int attack;
   };
   std::vector<Creature> creatures;
+  std::vector<p_hero> lentHeroes;
 };
 
 /// Makes the map show the player's followers as they are now. It does so by itself within a second.

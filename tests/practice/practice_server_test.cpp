@@ -294,7 +294,8 @@ TEST(PracticeWorld, EverybodyStandsOnFirmGround) {
   MCAstar ways;
   MapCellService maps(ways);
   maps.setFolder(dataFolder() / "maps");
-  for (const int map : {100001, 100002, 100003, 120001, 900001, 901001, 902002, 903001, 904003, 905002, 980000}) {
+  for (const int map :
+       {100001, 100002, 100003, 120001, 900001, 901001, 902002, 903001, 904003, 905002, 980000}) {
     ASSERT_TRUE(maps.setCurrentMapData(map));
     for (const ElementposRow& place : gameconfig::elementpos) {
       if (place.mapid != map) continue;

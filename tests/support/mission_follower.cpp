@@ -35,7 +35,8 @@ Node* frontWindow() {
 bool isCovered(const Node& node) {
   const Node* window = frontWindow();
   for (const Node* at = &node; at; at = at->getParent())
-    if (at == window || at == LayerManager::topLayer.get() || at == LayerManager::alertLayer.get()) return false;
+    if (at == window || at == LayerManager::topLayer.get() || at == LayerManager::alertLayer.get())
+      return false;
   return window != nullptr;
 }
 
@@ -64,7 +65,8 @@ struct Progress {
 
 Progress progress() {
   const MissionPtr mission = mainMission();
-  return mission ? Progress{mission->id, mission->current_status, mission->counter().current_num} : Progress{};
+  return mission ? Progress{mission->id, mission->current_status, mission->counter().current_num}
+                 : Progress{};
 }
 
 bool isBusy() { return BattleModule::isAutoFight || ElementsManager::getMyPlayer().isWalkOrRun(); }
@@ -81,7 +83,8 @@ bool MissionFollower::playUntil(const std::function<bool()>& reached) {
     const Progress before = std::exchange(last, progress());
     if (before != last) waited = 0;
     if (before.mission != last.mission || before.status != last.status) idle = 0;
-    if (ElementsManager::getMyPlayer().isWalkOrRun() && !BattleModule::isAutoFight && !frontWindow()) idle = 0;
+    if (ElementsManager::getMyPlayer().isWalkOrRun() && !BattleModule::isAutoFight && !frontWindow())
+      idle = 0;
     if (steps % stepsToReact == 0) {
       if (answerQuestion() || followArrow() || doAsTheMissionSays()) {
         idle = 0;
@@ -115,7 +118,8 @@ bool MissionFollower::answerQuestion() {
   if (press("原地复活")) return ++deaths, true;
   if (player::sees("是否前往闯天关")) return press("前往");
   if (player::sees("最大攻击不足")) return press("挑战");
-  return touch(byPicture("#shenqi/heroDes.png")) || touch(byKey("reawrdBtn")) || press("确定") || press("装备") || press("使用");
+  return touch(byPicture("#shenqi/heroDes.png")) || touch(byKey("reawrdBtn")) || press("确定") ||
+         press("装备") || press("使用");
 }
 
 bool MissionFollower::followArrow() {
@@ -162,6 +166,8 @@ bool MissionFollower::actInInstance() {
 
 void MissionFollower::touchTracker() {
   const MissionPtr mission = mainMission();
-  if (mission && mission->current_status == STATUS_INDO && isBusy() && mission->counter().type == LISTENER_TYPE_MONSTOR) return;
+  if (mission && mission->current_status == STATUS_INDO && isBusy() &&
+      mission->counter().type == LISTENER_TYPE_MONSTOR)
+    return;
   touches += touch("主线·");
 }

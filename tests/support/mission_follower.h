@@ -1,6 +1,6 @@
-// Plays the main chain as a newcomer would, by touches alone: he answers dialogues, touches what a guide arrow
-// points at, closes what is in his way, and touches the main mission's row when nothing has happened for a
-// while. He reads the client's state only to know when to wait.
+// Plays the main chain as a newcomer would, by touches alone: he answers dialogues, touches what a guide
+// arrow points at, closes what is in his way, and touches the main mission's row when nothing has happened
+// for a while. He reads the client's state only to know when to wait.
 #pragma once
 #include <functional>
 #include <string>

@@ -4,8 +4,12 @@
 
 #include <set>
 
+#include "engine/canvas.h"
+#include "gamecore/common/map_kinds.h"
+#include "gamecore/common/system_open.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/skills/skill/skill_model.h"
+#include "gamecore/proto/fight.h"
 #include "gamecore/scene/combat/auto_fight.h"
 #include "gamecore/scene/elements/drops.h"
 #include "gamecore/scene/elements/my_player.h"
@@ -17,10 +21,6 @@
 #include "practice/server.h"
 #include "tests/support/mission_follower.h"
 #include "tests/support/player.h"
-#include "gamecore/common/map_kinds.h"
-#include "gamecore/proto/fight.h"
-#include "gamecore/common/system_open.h"
-#include "engine/canvas.h"
 
 namespace {
 
@@ -53,16 +53,19 @@ std::string whatIHave() {
   for (const GoodsPtr& goods : BagModel::getInstance().getAllBagGoods([](const GoodsModel&) { return true; }))
     bag[goods->typeid_] += goods->num;
   const MissionPtr mission = MissionModel::getInstance().getMainMission();
-  return fmt::format("{}, level {} with {} experience, {} and {} money, on map {}, mission {} in status {}, stage {}, skill {}, worn {}, bag {}",
-                     myRole.role_name, myRole.level, myRole.exp, myRole.gold_bind, myRole.silver_bind, GameGlobal.map.mapId,
-                     mission->id, mission->current_status, systemOpenPorts.getRound(),
-                     SkillModel::getInstance().levelOf(myRole.category * 100 + 1), wornTypes(), bag);
+  return fmt::format(
+      "{}, level {} with {} experience, {} and {} money, on map {}, mission {} in status {}, stage {}, skill "
+      "{}, worn {}, bag {}",
+      myRole.role_name, myRole.level, myRole.exp, myRole.gold_bind, myRole.silver_bind, GameGlobal.map.mapId,
+      mission->id, mission->current_status, systemOpenPorts.getRound(),
+      SkillModel::getInstance().levelOf(myRole.category * 100 + 1), wornTypes(), bag);
 }
 
 /// The type of a piece of equipment on the ground; 0 when none lies there.
 int lyingEquipment() {
   for (const Drops& drop : ElementsManager::getAll<Drops>())
-    if (drop.dropInfo.goodstypeid != 0 && GoodsModel(drop.dropInfo.goodstypeid).isEquipGoods()) return drop.dropInfo.goodstypeid;
+    if (drop.dropInfo.goodstypeid != 0 && GoodsModel(drop.dropInfo.goodstypeid).isEquipGoods())
+      return drop.dropInfo.goodstypeid;
   return 0;
 }
 
@@ -121,11 +124,13 @@ class Road : WholeClient {
 
     const MapCell start = whereIStand();
     touch(middle() + Vec2{120, -120});
-    station("walk-by-touch", [&] { return whereIStand().tx - start.tx >= 1; }, 0.2);
+    station(
+        "walk-by-touch", [&] { return whereIStand().tx - start.tx >= 1; }, 0.2);
     const Vec2 knob = SceneControlView::place;
     engine::Stage::touchBegan(knob);
     engine::Stage::touchMoved(knob + Vec2{-40, 0});
-    station("walk-by-joystick", [&] { return whereIStand().tx <= start.tx - 3; }, 0);
+    station(
+        "walk-by-joystick", [&] { return whereIStand().tx <= start.tx - 3; }, 0);
     engine::Stage::touchEnded(knob);
     pass(0.5);
 
@@ -137,21 +142,25 @@ class Road : WholeClient {
   void fightByHand() {
     constexpr int wolves = 100009;
     follow("forge", doing(100008), 4);
-    follow("wolves", [] { return doing(wolves)() && BattleModule::isAutoFight; }, 0);
+    follow(
+        "wolves", [] { return doing(wolves)() && BattleModule::isAutoFight; }, 0);
     stopFighting();
 
     constexpr int charge = 104;
     const auto attacks = [this] { return sent<m_fight_attack_tos>(); };
     forgetSent();
-    insist("fight-by-hand", byPicture("#common/skillbj.png"), [&] { return !attacks().empty(); }, 0.25);
-    insist("skill", byPicture(SkillModel::getIconById(charge)),
-           [&] { return std::ranges::count(attacks(), charge, &m_fight_attack_tos::skillid) > 0; }, 0.25);
+    insist(
+        "fight-by-hand", byPicture("#common/skillbj.png"), [&] { return !attacks().empty(); }, 0.25);
+    insist(
+        "skill", byPicture(SkillModel::getIconById(charge)),
+        [&] { return std::ranges::count(attacks(), charge, &m_fight_attack_tos::skillid) > 0; }, 0.25);
 
     if (!BattleModule::isAutoFight) press(byKey("autoFightBtn"));
     expect(until([] { return lyingEquipment() != 0; }, 90), "find any loot");
     const int piece = lyingEquipment();
     stopFighting();
-    station("loot", [] { return true; }, 0.8);
+    station(
+        "loot", [] { return true; }, 0.8);
     insist("picked-up", byPicture("#mainui/mainui_shiqu.png"), shows("获得装备"), 0.6);
     press("装备");
     expect(until([piece] { return wornTypes().contains(piece); }), "wear the loot");
@@ -187,26 +196,32 @@ class Road : WholeClient {
   void playIdleStages() {
     follow("receptionist", doing(100019), 1);
     follow("idle-map", doing(100019, 2), 1);
-    follow("stage-boss", [] { return GameUtil::isGuanQiaMap(); }, 3.5);
+    follow(
+        "stage-boss", [] { return GameUtil::isGuanQiaMap(); }, 3.5);
     follow("arena", doing(100024), 1.5);
-    follow("field-boss", [] { return GameGlobal.map.mapId == 900005; }, 6);
+    follow(
+        "field-boss", [] { return GameGlobal.map.mapId == 900005; }, 6);
   }
 
   void loseTheLineInAFight() {
     follow("valley", doing(100030, 5), 1);
     expect(BattleModule::isAutoFight, "fight when the line was cut");
     server().cutLines();
-    station("line-lost", [] { return !GameGlobal.alreadyEnterGame; }, 0);
+    station(
+        "line-lost", [] { return !GameGlobal.alreadyEnterGame; }, 0);
     // The next blow connects again by itself; without one the client asks.
     until([] { return GameGlobal.alreadyEnterGame || sees("重连"); });
     if (sees("重连")) press("重连");
-    station("line-regained", [] { return GameGlobal.alreadyEnterGame && doing(100030, 5)(); }, 2);
+    station(
+        "line-regained", [] { return GameGlobal.alreadyEnterGame && doing(100030, 5)(); }, 2);
   }
 
   void clearAnInstance() {
     follow("instance-entry", doing(100033), 0.8);
     follow("instance", shows("怪物2/6"), 1);
-    follow("instance-done", shows("离开副本"), 1);
+    follow("instance-done", shows("怪物6/6"), 1.5);
+    press("领取奖励");
+    expect(until(shows("已领取")), "take the instance's reward");
     follow("temple", doing(100035), 6);
     follow("desert", doing(100036, 3), 1);
     expect(newcomer_.playUntil(doing(100040)), "come to the guard dungeon");
@@ -221,14 +236,21 @@ class Road : WholeClient {
     press(byKey("input"));
     player::types("大家好，我是新来的");
     press("发送");
-    station("chat", [] { return count("大家好，我是新来的") >= 1 && sees("请在此输入"); }, 3);
-    touch(middle() + Vec2{200, 40});
+    station(
+        "chat", [] { return count("大家好，我是新来的") >= 1 && sees("请在此输入"); }, 3);
+    press(byPicture("#chat/collapse.png"));
     pass(0.5);
   }
 
   void takeAReward() {
     press(byPicture("#mainui/mainui_jianglidating.png"));
-    station("reward-hall", [] { return true; }, 1);
+    expect(until(shows("每日签到")), "open the reward hall");
+    press("每日签到");
+    const std::string before = whatIHave();
+    press("签 到");
+    station(
+        "reward", [&] { return sees("本月累计签到次数：1") && whatIHave() != before; }, 0.6);
+    pause();
   }
 
   void logInAgain() {
@@ -240,9 +262,12 @@ class Road : WholeClient {
     press("确定");
     expect(until(shows("本地1服")), "return to the title");
     press("进入游戏");
-    station("role-choice", [] { return !sees("本地1服") && sees("进入游戏"); }, 2);
+    station(
+        "role-choice", [] { return !sees("本地1服") && sees("进入游戏"); }, 2);
     press("进入游戏");
-    station("back-again", [] { return GameGlobal.alreadyEnterGame && sees("主线·") && !sees("正在加载资源"); }, 2);
+    station(
+        "back-again", [] { return GameGlobal.alreadyEnterGame && sees("主线·") && !sees("正在加载资源"); },
+        2);
     const auto now = whatIHave();
     expect(now == before, fmt::format("find everything kept: {} has become {}", before, now));
   }
@@ -287,7 +312,8 @@ class Road : WholeClient {
   }
   static void expect(bool holds, std::string_view what) {
     if (!holds)
-      throw std::runtime_error(fmt::format("the tour did not {}: {}", what, MissionFollower::whereItStands()));
+      throw std::runtime_error(
+          fmt::format("the tour did not {}: {}", what, MissionFollower::whereItStands()));
   }
 
   std::filesystem::path pictures_;

@@ -5,10 +5,10 @@
 #include "gamecore/modules/family/familyMap/family_map_model.h"
 #include "gamecore/modules/missions/npcTalk/npc_functions.h"
 #include "gamecore/modules/missions/npcTalk/npc_talk_events.h"
+#include "gamecore/proto/escort_prisoner.h"
 #include "tests/modules/missions/missions_fixture.h"
 #include "tests/support/game_test.h"
 #include "tests/support/player.h"
-#include "gamecore/proto/escort_prisoner.h"
 
 namespace missionTests {
 namespace {

@@ -26,8 +26,9 @@ Ref<BossListInforView> BossListInforView::show() {
   // Under the icon rows, beside the buttons of the right edge and above the skill ring; scaled as they are.
   const Size screen = engine::canvas::size();
   const float scale = std::min({1.0f, screen.width / 1280, screen.height / 720});
-  const auto view = ui::addChild(*LayerManager::uiLayer, make<BossListInforView>(),
-                                 at(screen.width - 212 * scale, screen.height - 288 * scale).anchor(1, 1).z(1));
+  const auto view =
+      ui::addChild(*LayerManager::uiLayer, make<BossListInforView>(),
+                   at(screen.width - 212 * scale, screen.height - 288 * scale).anchor(1, 1).z(1));
   view->setScale(scale);
   return view;
 }

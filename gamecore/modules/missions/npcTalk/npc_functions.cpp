@@ -11,6 +11,7 @@
 #include "gamecore/modules/activities/commonTimingActivity/timing_activity_model.h"
 #include "gamecore/modules/activities/shiMuMiShi/shi_mu_mi_shi_events.h"
 #include "gamecore/modules/activities/yasong/yasong_events.h"
+#include "gamecore/modules/activities/yasong/yasong_model.h"
 #include "gamecore/modules/activities/yuanYangFire/yuan_yang_fire_events.h"
 #include "gamecore/modules/activities/yuanYangFish/yuan_yang_fish_events.h"
 #include "gamecore/modules/bosses/shenwei/shenwei_events.h"
@@ -44,7 +45,6 @@
 #include "gamecore/proto/race.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/notices.h"
-#include "gamecore/modules/activities/yasong/yasong_model.h"
 
 namespace NpcFunctions {
 namespace {

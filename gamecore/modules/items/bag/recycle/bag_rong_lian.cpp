@@ -6,10 +6,10 @@
 #include "gamecore/modules/items/bag/bag_handlers.h"
 #include "gamecore/modules/items/bag/recycle/recycle_controller.h"
 #include "gamecore/modules/items/bag/recycle/recycle_model.h"
+#include "gamecore/modules/missions/mission/player_guide_module.h"
 #include "gamecore/modules/services/setting/setting_model.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/ui.h"
-#include "gamecore/modules/missions/mission/player_guide_module.h"
 
 BagRongLian::BagRongLian()
     : BasePanel(
