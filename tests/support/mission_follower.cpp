@@ -152,7 +152,7 @@ bool MissionFollower::closeWindow() {
   if (!frontWindow()) return false;
   for (const char* cross : {"#common/close1.png", "#common/close3.png", "#common/tipsClose.png"})
     if (touch(byPicture(cross))) return true;
-  player::tap(Vec2{330, 400});  // the others close at a touch beside them
+  player::tap(Vec2{20, 20});  // the others close at a touch beside them
   return true;
 }
 

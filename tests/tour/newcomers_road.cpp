@@ -220,8 +220,7 @@ class Road : WholeClient {
     follow("instance-entry", doing(100033), 0.8);
     follow("instance", shows("怪物2/6"), 1);
     follow("instance-done", shows("怪物6/6"), 1.5);
-    press("领取奖励");
-    expect(until(shows("已领取")), "take the instance's reward");
+    insist("instance-reward", "领取奖励", shows("已领取"), 0.3);
     follow("temple", doing(100035), 6);
     follow("desert", doing(100036, 3), 1);
     expect(newcomer_.playUntil(doing(100040)), "come to the guard dungeon");
