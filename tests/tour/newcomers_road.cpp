@@ -218,7 +218,8 @@ class Road : WholeClient {
 
   void clearAnInstance() {
     follow("instance-entry", doing(100033), 0.8);
-    follow("instance", shows("怪物2/6"), 1);
+    follow(
+        "instance", [] { return sees("完成条件") && BattleModule::isAutoFight; }, 1.5);
     follow("instance-done", shows("怪物6/6"), 1.5);
     insist("instance-reward", "领取奖励", shows("已领取"), 0.3);
     follow("temple", doing(100035), 6);
