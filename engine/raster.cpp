@@ -136,6 +136,13 @@ void copyStretched(const Target& target, const Pixels& picture, const SDL_Rect& 
   }
 }
 
+/// Whole numbers that rise or fall evenly.
+struct Steps {
+  std::int64_t value, step;  // in 65536ths
+
+  int next() { return static_cast<int>(std::exchange(value, value + step) >> 16); }
+};
+
 /// A value that is given at the corners of a triangle, for every point between them.
 struct Slope {
   float origin, perX, perY;
@@ -148,12 +155,20 @@ struct Slope {
     perX = (b * toC.y - c * toB.y) / area, perY = (c * toB.x - b * toC.x) / area;
     origin = atA + perX * (0.5f - a.x) + perY * (0.5f - a.y);
   }
-  /// In the middle of that pixel, as a whole number from 0 to `most`.
-  int at(int x, int y, int most) const {
-    const float value = origin + perX * static_cast<float>(x) + perY * static_cast<float>(y);
-    return value > 0 ? static_cast<int>(std::min(value, static_cast<float>(most))) : 0;
+  /// In the middles of the pixels from `left` to before `right`, at least 0 and less than `limit`.
+  Steps along(int left, int right, int y, int limit) const {
+    const auto at = [&](int x) {
+      const float value = origin + perX * static_cast<float>(x) + perY * static_cast<float>(y);
+      return value > 0 ? static_cast<std::int64_t>(std::min(value, static_cast<float>(limit) - 0.5f) * 65536) : 0;
+    };
+    const std::int64_t first = at(left);
+    return {first, (at(right - 1) - first) / std::max(1, right - 1 - left)};
   }
 };
+
+void sampleRow(Pixel* to, int count, const Pixels& picture, Steps column, Steps line) {
+  for (int x = 0; x < count; ++x) to[x] = picture.row(line.next())[column.next()];
+}
 
 /// The first pixel whose middle lies at or behind this place.
 int firstPixel(float place, int least, int most) {
@@ -166,9 +181,9 @@ void shadeRow(Pixel* row, int left, int right, int y, std::span<const Corner, 3>
   for (const int shift : {0, 8, 16, 24}) {
     const Slope channel(corners,
                         [shift](auto& c) { return static_cast<float>(packed(c.color) >> shift & 255); });
-    for (int x = left; x < right; ++x) {
-      Pixel& pixel = row[x - left];
-      const Pixel shaded = (pixel >> shift & 255) * static_cast<Pixel>(channel.at(x, y, 255)) / 255;
+    Steps steps = channel.along(left, right, y, 256);
+    for (Pixel& pixel : std::span(row, static_cast<std::size_t>(right - left))) {
+      const Pixel shaded = (pixel >> shift & 255) * static_cast<Pixel>(steps.next()) / 255;
       pixel = (pixel & ~(255u << shift)) | shaded << shift;
     }
   }
@@ -221,10 +236,12 @@ void triangle(const Target& target, const Pixels& picture, std::span<const Corne
     const int one = crossing(top, bottom);
     const int other = height < middle.y ? crossing(top, middle) : crossing(middle, bottom);
     const int left = std::min(one, other), right = std::max(one, other);
-    for (int x = left; x < right; ++x)
-      row[x - left] = picture.first
-                          ? picture.row(line.at(x, y, picture.height - 1))[column.at(x, y, picture.width - 1)]
-                          : kWhite;
+    if (left == right) continue;
+    if (picture.first)
+      sampleRow(row, right - left, picture, column.along(left, right, y, picture.width),
+                line.along(left, right, y, picture.height));
+    else
+      std::fill_n(row, right - left, kWhite);
     if (!oneColor) shadeRow(row, left, right, y, corners);
     blendRow(target.pixels.row(y) + left, row, right - left, oneColor ? packed(corners[0].color) : kWhite,
              additive);
