@@ -54,4 +54,15 @@ inline Pixel packed(Color c) { return Pixel{c.a} << 24 | Pixel{c.r} << 16 | Pixe
          (((first >> 8 & two) * rest + (second >> 8 & two) * weight) & ~two);
 }
 
+[[gnu::always_inline]] inline Eight mixed(Eight first, Eight second, Channels weight) {
+  const Channels rest = 256 - weight;
+  return joined((blueAndRed(first) * rest + blueAndRed(second) * weight) >> 8,
+                (greenAndAlpha(first) * rest + greenAndAlpha(second) * weight) >> 8);
+}
+
+template <class Places>
+[[gnu::always_inline]] inline Eight gathered(const Pixel* from, const Places& at) {
+  return Eight{from[at[0]], from[at[1]], from[at[2]], from[at[3]], from[at[4]], from[at[5]], from[at[6]], from[at[7]]};
+}
+
 }  // namespace engine::eight

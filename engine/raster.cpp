@@ -54,12 +54,7 @@ FOR_EACH_PROCESSOR void mirrorRow(Pixel* to, const Pixel* from, int count) {
 /// `weight` of 256 parts are the second's. The rows have room up to a multiple of eight.
 FOR_EACH_PROCESSOR void mixRows(Pixel* to, const Pixel* first, const Pixel* second, int count,
                                 std::uint16_t weight) {
-  const auto rest = static_cast<std::uint16_t>(256 - weight);
-  for (int x = 0; x < count; x += kAtOnce) {
-    const Eight a = load(first + x), b = load(second + x);
-    store(to + x, joined((blueAndRed(a) * rest + blueAndRed(b) * weight) >> 8,
-                         (greenAndAlpha(a) * rest + greenAndAlpha(b) * weight) >> 8));
-  }
+  for (int x = 0; x < count; x += kAtOnce) store(to + x, mixed(load(first + x), load(second + x), Channels{} + weight));
 }
 
 [[gnu::always_inline]] inline void drawRow(Pixel* to, const Pixel* from, int count, bool opaque,
@@ -105,22 +100,41 @@ class Stretch {
   std::int64_t step_, start_;  // in 65536ths of a pixel
 };
 
+/// For each pixel of a stretched row the two that it is mixed from, and their weights once for each channel.
+struct Columns {
+  std::vector<Pixel> first, second, weights;
+};
+
+/// The rows have room up to a multiple of eight.
+FOR_EACH_PROCESSOR void widenRow(Pixel* to, const Pixel* from, int count, const Columns& columns) {
+  for (int x = 0; x < count; x += kAtOnce) {
+    const Eight a = gathered(from, columns.first.data() + x), b = gathered(from, columns.second.data() + x);
+    store(to + x, mixed(a, b, Channels(load(columns.weights.data() + x))));
+  }
+}
+
 void copyStretched(const Target& target, const Pixels& picture, const SDL_Rect& into, const SDL_Rect& seen,
                    const Look& look) {
-  static std::vector<Stretch::Between> columns;
-  columns.reserve(static_cast<std::size_t>(target.pixels.width));
-  columns.clear();
   const Stretch across(picture.width, into.w, look.flipX), down(picture.height, into.h, look.flipY);
-  for (int x = 0; x < seen.w; ++x) columns.push_back(across.at(seen.x - into.x + x));
+  const bool asWide = into.w == picture.width && !look.flipX;
+  static Columns columns;
+  for (Row* row : {&columns.first, &columns.second, &columns.weights}) row->resize(rowsFor(target).ready.size());
+  for (int x = 0; x < seen.w + kAtOnce - 1 && !asWide; ++x) {
+    const auto [first, second, weight] = across.at(seen.x - into.x + x);
+    const auto at = static_cast<std::size_t>(x);
+    columns.first[at] = static_cast<Pixel>(first), columns.second[at] = static_cast<Pixel>(second);
+    columns.weights[at] = Pixel{weight} << 16 | weight;
+  }
 
   // A row of the picture is widened once for all the rows that are mixed from it.
   Rows& rows = rowsFor(target);
   int above = -1, below = -1;
-  const auto widen = [&picture](Row& row, int& held, int wanted) {
+  const auto widen = [&](Row& row, int& held, int wanted) {
     if (std::exchange(held, wanted) == wanted) return;
-    const Pixel* from = picture.row(wanted);
-    Pixel* to = row.data();
-    for (const auto& column : columns) *to++ = mixed(from[column.first], from[column.second], column.weight);
+    if (asWide)
+      std::copy_n(picture.row(wanted) + seen.x - into.x, seen.w, row.data());
+    else
+      widenRow(row.data(), picture.row(wanted), seen.w, columns);
   };
   for (int y = seen.y; y < seen.y + seen.h; ++y) {
     const Stretch::Between between = down.at(y - into.y);

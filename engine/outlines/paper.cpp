@@ -54,8 +54,7 @@ FOR_EACH_PROCESSOR void coverWithSteps(Pixel* to, int count, const Pixel* steps,
       for (int step = 0; step < 2; ++step) place = (place + square / place) * 0.5f;
     }
     const Whole at = __builtin_convertvector((place > 0 ? place < 1 ? place : 1 : 0) * 255 + 0.5f, Whole);
-    store(to + x, over(load(to + x), Eight{steps[at[0]], steps[at[1]], steps[at[2]], steps[at[3]],
-                                           steps[at[4]], steps[at[5]], steps[at[6]], steps[at[7]]}));
+    store(to + x, over(load(to + x), gathered(steps, at)));
   }
 }
 
