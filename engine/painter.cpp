@@ -16,6 +16,13 @@ Rect common(const Rect& a, const Rect& b) {
 
 int rounded(float value) { return static_cast<int>(std::floor(value + 0.5f)); }
 
+/// The same as Affine::bounds, with less work where nothing is turned.
+Rect boundsOn(const Affine& by, const Rect& r) {
+  if (!by.upright()) return by.bounds(r);
+  const Vec2 a = by.apply({r.x, r.y}), b = by.apply({r.right(), r.top()});
+  return {std::min(a.x, b.x), std::min(a.y, b.y), std::abs(b.x - a.x), std::abs(b.y - a.y)};
+}
+
 /// With y downward.
 SDL_Rect clipInPixels(const Rect& clip, Size canvas) {
   const int left = rounded(clip.x), top = rounded(canvas.height - clip.top());
@@ -122,7 +129,7 @@ void Painter::picture(const PictureRef& shown, const Look& look) {
 }
 
 void Painter::picture(const PictureRef& given, const Rect& part, const Rect& into, const Look& look) {
-  if (part.width <= 0 || part.height <= 0 || !sees(into)) return;
+  if (part.width <= 0 || part.height <= 0 || !boundsOn(transform_, into).intersects(clip_)) return;
   const PictureRef& asked = withTexture(given);
   if (!asked) return;
   if (std::abs(transform_.a) * into.width >= part.width * 1.55f) {
@@ -144,7 +151,7 @@ void Painter::picture(const PictureRef& given, const Rect& part, const Rect& int
                       seen.height * scaleY};
 
   if (transform_.upright()) {
-    const Rect on = transform_.bounds(place);
+    const Rect on = boundsOn(transform_, place);
     const SDL_Rect from = {shown.part.x + rounded(seen.x - kept.x),
                            shown.part.y + rounded(kept.top() - seen.top()), rounded(seen.width),
                            rounded(seen.height)};
