@@ -62,7 +62,8 @@ inline Pixel packed(Color c) { return Pixel{c.a} << 24 | Pixel{c.r} << 16 | Pixe
 
 template <class Places>
 [[gnu::always_inline]] inline Eight gathered(const Pixel* from, const Places& at) {
-  return Eight{from[at[0]], from[at[1]], from[at[2]], from[at[3]], from[at[4]], from[at[5]], from[at[6]], from[at[7]]};
+  return Eight{from[at[0]], from[at[1]], from[at[2]], from[at[3]],
+               from[at[4]], from[at[5]], from[at[6]], from[at[7]]};
 }
 
 }  // namespace engine::eight

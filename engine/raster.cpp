@@ -54,7 +54,8 @@ FOR_EACH_PROCESSOR void mirrorRow(Pixel* to, const Pixel* from, int count) {
 /// `weight` of 256 parts are the second's. The rows have room up to a multiple of eight.
 FOR_EACH_PROCESSOR void mixRows(Pixel* to, const Pixel* first, const Pixel* second, int count,
                                 std::uint16_t weight) {
-  for (int x = 0; x < count; x += kAtOnce) store(to + x, mixed(load(first + x), load(second + x), Channels{} + weight));
+  for (int x = 0; x < count; x += kAtOnce)
+    store(to + x, mixed(load(first + x), load(second + x), Channels{} + weight));
 }
 
 [[gnu::always_inline]] inline void drawRow(Pixel* to, const Pixel* from, int count, bool opaque,
@@ -118,7 +119,8 @@ void copyStretched(const Target& target, const Pixels& picture, const SDL_Rect& 
   const Stretch across(picture.width, into.w, look.flipX), down(picture.height, into.h, look.flipY);
   const bool asWide = into.w == picture.width && !look.flipX;
   static Columns columns;
-  for (Row* row : {&columns.first, &columns.second, &columns.weights}) row->resize(rowsFor(target).ready.size());
+  for (Row* row : {&columns.first, &columns.second, &columns.weights})
+    row->resize(rowsFor(target).ready.size());
   for (int x = 0; x < seen.w + kAtOnce - 1 && !asWide; ++x) {
     const auto [first, second, weight] = across.at(seen.x - into.x + x);
     const auto at = static_cast<std::size_t>(x);
@@ -173,7 +175,8 @@ struct Slope {
   Steps along(int left, int right, int y, int limit) const {
     const auto at = [&](int x) {
       const float value = origin + perX * static_cast<float>(x) + perY * static_cast<float>(y);
-      return value > 0 ? static_cast<std::int64_t>(std::min(value, static_cast<float>(limit) - 0.5f) * 65536) : 0;
+      return value > 0 ? static_cast<std::int64_t>(std::min(value, static_cast<float>(limit) - 0.5f) * 65536)
+                       : 0;
     };
     const std::int64_t first = at(left);
     return {first, (at(right - 1) - first) / std::max(1, right - 1 - left)};

@@ -21,16 +21,21 @@ ShenQiView::ShenQiView(const OpenClose& how)
                    "title");
   ui::addChildAuto(layout_, gallery_, ui::newSpr("#common/titleLine.png"), "leftLine")->setScaleX(-1);
   ui::addChildAuto(layout_, gallery_, ui::newSpr("#common/titleLine.png"), "rightLine");
-  cards_ =
-      ui::addChildAuto(layout_, gallery_,
-                       ui::newSimpleTableview({.dir = ui::Dir::HOR,
-                                               .count = ShownArtifact::total(generation_),
-                                               .view = {1100, 440},
-                                               .cell = {220, 440},
-                                               .fill = [this](Node& card, int i) { fillCard(card, i); }}),
-                       "cards");
-  cards_->scrollTo(220 *
-                   static_cast<float>(std::max(ShownArtifact::shownIndex(generation_) - 3, 0)));  // third
+  // The cards are large pictures: none is filled before the list stands where it opens.
+  const auto fill = [this](Node& card, int sort) {
+    if (cards_) fillCard(card, sort);
+  };
+  const auto cards = ui::addChildAuto(layout_, gallery_,
+                                      ui::newSimpleTableview({.dir = ui::Dir::HOR,
+                                                              .count = ShownArtifact::total(generation_),
+                                                              .view = {1100, 440},
+                                                              .cell = {220, 440},
+                                                              .fill = fill}),
+                                      "cards");
+  cards->scrollTo(220 *
+                  static_cast<float>(std::max(ShownArtifact::shownIndex(generation_) - 3, 0)));  // third
+  cards_ = cards;
+  cards_->flushView();
   cards_->setSelectItemHandler([this](int sort) { chooseCard(sort); });
   menu_ = ui::addSideMenu(*this, {"神\n器"}, 1, [this](int) { return isNotices(); });
 
