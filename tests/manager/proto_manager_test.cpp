@@ -13,6 +13,7 @@
 #include "gamecore/proto/system.h"
 #include "tests/manager/connection.h"
 #include "tests/manager/test_folder.h"
+#include "tests/support/slowness.h"
 
 namespace {
 
@@ -158,7 +159,7 @@ TEST_F(Proto, TenThousandMessagesASecondMissNoFrame) {
     for (int i = 0; i < 10000 / 60; ++i) link->reply(packFrame({.module = 13, .method = 1665, .body = body}));
     const std::clock_t start = std::clock();
     native.poll();
-    EXPECT_LT(std::clock() - start, CLOCKS_PER_SEC / 60) << "of the processor's time";
+    EXPECT_LT(std::clock() - start, kSlower * CLOCKS_PER_SEC / 60) << "of the processor's time";
   }
   EXPECT_EQ(seen, 5u * 60 * (10000 / 60));
 }

@@ -6,14 +6,9 @@
 #include "gamecore/ui/help.h"
 #include "tests/support/allocations.h"
 #include "tests/support/game_test.h"
+#include "tests/support/slowness.h"
 
 namespace {
-
-#ifdef __SANITIZE_ADDRESS__
-constexpr double patience = 10;
-#else
-constexpr double patience = 1;
-#endif
 
 double processorSeconds() { return static_cast<double>(std::clock()) / CLOCKS_PER_SEC; }
 
@@ -23,7 +18,7 @@ TEST_F(Launch, LeadsToATitleScreenThatIsReady) {
   const double before = processorSeconds();
   launch();
   ASSERT_TRUE(until([] { return sees("本地1服") && sees("进入游戏"); }));
-  EXPECT_LT(processorSeconds() - before, patience);
+  EXPECT_LT(processorSeconds() - before, kSlower);
 
   ASSERT_TRUE(until([] { return sees("我知道了"); }));
   press("我知道了");

@@ -4,13 +4,9 @@
 
 #include <chrono>
 
-namespace {
+#include "tests/support/slowness.h"
 
-#ifdef __SANITIZE_ADDRESS__
-constexpr double kSlower = 20;
-#else
-constexpr double kSlower = 1;
-#endif
+namespace {
 
 // Draws the way that was found into the picture: S start, G goal, # wall.
 std::string walk(std::vector<std::string> rows, bool considerEnd = true, int maxSteps = 99999) {
