@@ -40,7 +40,7 @@ void SceneModule::updateMyInfo(const p_map_role& info) {
   const bool dressed = encode(mainRole.skin) != encode(info.skin);
   mainRole.skin = info.skin;
   if (dressed) dispatchEvent(ROLE_SKIN_CHANGED, 1);
-  mainRole.pk_mode = info.pk_mode;
+  updateMyPkMode(info.pk_mode);
   mainRole.pk_points = info.pk_point;
   mainRole.status = info.state;
   mainRole.if_gray_name = info.gray_name;
@@ -48,11 +48,21 @@ void SceneModule::updateMyInfo(const p_map_role& info) {
   mainRole.buffs = info.state_buffs;
   FigureBuffs::limit(mainRole.buffs);
   mainRole.show_cloth = info.show_cloth;
-  mainRole.super_vip_level = info.super_vip_level;
-  if (const int before = std::exchange(mainRole.team_id, info.team_id); before != info.team_id)
-    tell(ROLE_TEAM_ID_CHANGED, "team_id", info.team_id, before);
+  if (const int before = std::exchange(mainRole.super_vip_level, info.super_vip_level);
+      before != info.super_vip_level)
+    tell(ROLE_SUPER_VIP_LEVEL_CHANGE, "super_vip_level", info.super_vip_level, before);
+  updateMyTeam(info.team_id);
   if (take(mainRole.neigong, mainRole.max_neigong, info.neigong, info.max_neigong))
     dispatchEvent(ROLE_NEIGONG_CHANGED);
+}
+
+void SceneModule::updateMyTeam(int teamId) {
+  if (const int before = std::exchange(mainRole.team_id, teamId); before != teamId)
+    tell(ROLE_TEAM_ID_CHANGED, "team_id", teamId, before);
+}
+
+void SceneModule::updateMyPkMode(std::uint8_t mode) {
+  if (std::exchange(mainRole.pk_mode, mode) != mode) dispatchEvent(MAINUI_PKMODE_CHANGE, mode);
 }
 
 void SceneModule::updatePlayerNameColor() {

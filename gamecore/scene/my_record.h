@@ -15,6 +15,9 @@ namespace SceneModule {
 
 /// Takes over what the map says and tells who needs to know.
 void updateMyInfo(const p_map_role& info);
+/// The same for single values.
+void updateMyTeam(int teamId);
+void updateMyPkMode(std::uint8_t mode);
 
 /// Of my player and everybody else, after my PK mode, my team or my camp has changed.
 void updatePlayerNameColor();

@@ -32,7 +32,8 @@ bool changesColors(const p_map_role& before, const p_map_role& now) {
          (before.pk_mode == PK_FAMILY && before.family_id != now.family_id) || before.pk_mode == PK_BATTLE;
 }
 
-void takeMyRecord(MyPlayer& me, const p_map_role& record, bool colors) {
+void takeMyRecord(MyPlayer& me, const p_map_role& record) {
+  const bool colors = changesColors(me.mdata, record);
   me.updateData(record);
   SceneModule::updateMyInfo(record);
   if (colors) SceneModule::updatePlayerNameColor();
@@ -44,7 +45,7 @@ void updateRole(const m_map_update_actor_mapinfo_role_toc& message) {
       dynamic_cast<Player*>(getElement(message.actor_type, static_cast<ElementId>(message.actor_id)));
   if (!player) return;
   if (player == justGetMyPlayer())
-    takeMyRecord(getMyPlayer(), record, changesColors(player->mdata, record));
+    takeMyRecord(getMyPlayer(), record);
   else if (record.role_name.empty() || record.role_name == "undefined")
     remove<Player>(player->id);
   else
@@ -151,6 +152,16 @@ unsigned eachChange(const m_map_actor_change_toc& message, const Figure& figure,
   return touched;
 }
 
+/// Takes only what has changed: the rest of the figure's record, such as mana, family or VIP level, may be
+/// older than the store.
+void takeMySides(MyPlayer& me, unsigned touched) {
+  me.updateData(p_map_role(me.mdata));
+  if (touched & bit(battle_team)) mainRole.battle_team = me.mdata.battle_team;
+  if (touched & bit(pk_mode)) SceneModule::updateMyPkMode(me.mdata.pk_mode);
+  if (touched & bit(team_id)) SceneModule::updateMyTeam(me.mdata.team_id);
+  SceneModule::updatePlayerNameColor();
+}
+
 void changeMe(MyPlayer& me, const m_map_actor_change_toc& message) {
   const double hpBefore = mainRole.hp, mpBefore = mainRole.mp;
   const unsigned touched = eachChange(message, me, hpBefore, [&](Field field, int value) {
@@ -160,7 +171,7 @@ void changeMe(MyPlayer& me, const m_map_actor_change_toc& message) {
     if (field == pk_point) SceneModule::updatePkColor(std::exchange(mainRole.pk_points, value), value);
   });
   me.updateMoveSpeed(me.mdata.move_speed);
-  if (touched & sides) takeMyRecord(me, p_map_role(me.mdata), true);
+  if (touched & sides) takeMySides(me, touched);
   if (touched & health) {
     dispatchEvent(ROLE_MP_HP_CHANGED, {"hp", static_cast<double>(me.mdata.hp), hpBefore});
     me.updateCurrentHp(me.mdata.hp);

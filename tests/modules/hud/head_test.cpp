@@ -1,9 +1,12 @@
 #include "gamecore/common/system_open.h"
 #include "gamecore/config/tables/level_vo.h"
+#include "gamecore/modules/characters/role/role_events.h"
 #include "gamecore/modules/commerce/rechargePacks/recharge_packs_events.h"
 #include "gamecore/modules/hud/mainUI/main_screen.h"
 #include "gamecore/modules/hud/mainUI/main_ui_model.h"
+#include "gamecore/proto/hero.h"
 #include "gamecore/proto/map_actor.h"
+#include "gamecore/scene/elements/my_player.h"
 #include "gamecore/stores/my_role.h"
 #include "tests/modules/hud/hud_test.h"
 
@@ -36,6 +39,29 @@ TEST_F(Head, ATrialVipHasAPictureInPlaceOfDigits) {
     EXPECT_EQ(sees(byKey("vipLevelSpr")), !trial);
   }
   EXPECT_THAT(texts(byKey("vipLevelSpr")), ElementsAre("3"));
+}
+
+TEST_F(Head, ANewHeroCountsAtOnce) {
+  silence();
+  say(m_hero_add_toc{
+      {.base = {.hero_seq = 1, .hero_id = 7001, .category = 2, .sex = 1}, .fight = {.combat_power = 100}}});
+  close(OPEN_CLOSE_ROLE_VIEW);
+  EXPECT_TRUE(sees(std::to_string(myRole.combat_power + 100)));
+}
+
+TEST_F(Head, WhatTheMapSaysOfThePlayerIsShownAndUndoesNothingNewer) {
+  constexpr std::uint8_t player = 1, vipAttribute = 65, pkModeOnMap = 15;
+  silence();
+  p_map_role record = ElementsManager::getMyPlayer().mdata;
+  record.super_vip_level = 2;
+  say(m_map_update_actor_mapinfo_role_toc{myRole.role_id, player, record});
+  EXPECT_THAT(texts(byKey("vipLevelSpr")), ElementsAre("2"));
+
+  say(m_role2_attr_change_toc{.roleid = myRole.role_id, .changes = {{vipAttribute, 3}}});
+  say(m_map_actor_change_toc{
+      .actor_type = player, .actor_id = myRole.role_id, .changes = {{pkModeOnMap, 4}}});
+  EXPECT_TRUE(sees("善恶"));
+  EXPECT_EQ(myRole.super_vip_level, 3);
 }
 
 TEST_F(Head, TheOfferButtonFollowsTheSwitchesAndTheEventTakesItsPlace) {

@@ -3,10 +3,10 @@
 #include "gamecore/common/game_names.h"
 #include "gamecore/config/tables/elementpos.h"
 #include "gamecore/modules/hud/map/map_model.h"
+#include "gamecore/ui/selection.h"
 #include "gamecore/ui/ui.h"
 
 Own<ui::TableView> newMapEleListView(MapElements kind, Size size) {
-  constexpr int frameTag = 1;
   const bool npcs = kind == MapElements::npcs;
   const auto places = npcs ? MapModel::validNpcs() : MapModel::validMonsters();
   const auto fill = [npcs, places](Node& cell, int index) {
@@ -15,16 +15,12 @@ Own<ui::TableView> newMapEleListView(MapElements kind, Size size) {
                    ui::newLabel(npcs ? GameUtil::getNpcName(id) : GameUtil::getMonsterName(id),
                                 {.color = ui::color::green}),
                    {0.5f, 0.5f});
-    const auto frame = ui::addBackground(cell, "#common/bxz.png");
-    frame->setTag(frameTag);
-    frame->setVisible(false);
   };
-  auto list = ui::newSimpleTableview(
-      {.count = places.size(),
-       .view = size,
-       .cell = {size.width, 44},
-       .fill = fill,
-       .highlight = [](Node& cell, bool on) { cell.getChildByTag(frameTag)->setVisible(on); }});
+  auto list = ui::newSimpleTableview({.count = places.size(),
+                                      .view = size,
+                                      .cell = {size.width, 44},
+                                      .fill = fill,
+                                      .highlight = ui::selectionFrame()});
   list->setSelectItemHandler([](int) {});  // rows can be chosen only while somebody listens
   return list;
 }

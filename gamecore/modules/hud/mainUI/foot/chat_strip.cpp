@@ -35,8 +35,8 @@ MainUIChatView::MainUIChatView() : BaseLayer(ui::Touches::ignored, stripSize) {
                           {0, 1}, {}, anchored(0, 1));
   ui::addChildAuto(layout_, *this, make<LoudspeakerBar>(), "lbnode");
   if (Dormant::awake) {
-    addVoiceButton("#mainui/voice_family.png", "familyVoice", 3);
-    addVoiceButton("#mainui/voice_world.png", "worldVoice", 2);
+    addVoiceButton("#mainui/voice_family.png", "familyVoice", CHAT_CHANNEL::FAMILY);
+    addVoiceButton("#mainui/voice_world.png", "worldVoice", CHAT_CHANNEL::WORLD);
   }
 
   listen(EventType::MAINUI_CHATMESSAGE_ADD, [this](const ChatStripLine& line) { queue(line); });
@@ -62,10 +62,10 @@ void MainUIChatView::showOldest() {
   after(linePace, [this] { showOldest(); });
   const ChatStripLine line = std::move(waiting_.front());
   waiting_.pop_front();
-  lines_->addNode(creatChatItem(line));
+  lines_->addNode(createChatItem(line));
 }
 
-Own<Node> MainUIChatView::creatChatItem(const ChatStripLine& line) const {
+Own<Node> MainUIChatView::createChatItem(const ChatStripLine& line) const {
   Own<Node> tag = getChannelIcon(line.channel);
   const float left = tag->getContentSize().width + 5, width = lines_->getContentSize().width;
   const ui::HtmlOptions look{.width = width - left,

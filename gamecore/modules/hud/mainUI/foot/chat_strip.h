@@ -17,7 +17,7 @@ class MainUIChatView : public ui::BaseLayer {
  private:
   void queue(const ChatStripLine& line);
   void showOldest();
-  Own<Node> creatChatItem(const ChatStripLine& line) const;
+  Own<Node> createChatItem(const ChatStripLine& line) const;
   void addVoiceButton(std::string_view picture, std::string_view key, int channel);
 
   Layout layout_{"MainUIChatView"};

@@ -63,6 +63,7 @@ MainUIHeadLayer::MainUIHeadLayer() : BaseLayer(ui::Touches::ignored, {272, 170})
   listen(ROLE_MP_HP_CHANGED, [this] { showGauges(0.5f); });
   listen(ROLE_LEVEL_CHANGED, [this](const LevelChange& level) { level_->setString(level.newValue); });
   listen(ROLE_COMBAT_POWER_CHANGED, [this] { showPower(); });
+  listen(ON_ADD_HERO, [this] { showPower(); });
   listen(ROLE_SUPER_VIP_LEVEL_CHANGE, [this] { showVip(); });
   listen(HEAD_NOTIFY_RED_TIP, [this](bool on) { showRimDot(*portrait_, on); });
   listen(VIP_NOTIFY_RED_TIP,

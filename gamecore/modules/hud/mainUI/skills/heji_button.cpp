@@ -3,14 +3,13 @@
 #include "gamecore/animation/animation_manager.h"
 #include "gamecore/common/guide.h"
 #include "gamecore/common/map_kinds.h"
+#include "gamecore/common/misc_settings.h"
 #include "gamecore/common/system_open.h"
-#include "gamecore/config/tables/misc_config.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/skills/skill/skill_model.h"
 #include "gamecore/scene/combat/casting.h"
 #include "gamecore/ui/ui.h"
-#include "gamecore/util/strings.h"
 
 MainUIHejiBtn::MainUIHejiBtn() {
   auto frame = ui::newSpr("#common/hejibj2.png");
@@ -68,8 +67,6 @@ void MainUIHejiBtn::updateNuqiState(bool cooling) {
 }
 
 void MainUIHejiBtn::changeMapHandler() {
-  const MiscConfigRow* lastGuided = gameconfig::misc_config["heji_guide"];
-  needGuide_ =
-      GameUtil::isGuanQiaMap() && lastGuided && systemOpenPorts.getRound() < wholeNumber(lastGuided->value);
+  needGuide_ = GameUtil::isGuanQiaMap() && systemOpenPorts.getRound() < GameUtil::miscNumber("heji_guide");
   updateNuqiState(cooldown_->isCooling());
 }
