@@ -277,6 +277,12 @@ TEST_F(CharacterWindows, OnlyTheButtonOfASummaryLeavesAnInstance) {
   say(summary);
   press("确定");
   EXPECT_EQ(quits, 1);
+
+  GameGlobal.map.mapId = 100001;
+  say(summary);
+  GameGlobal.map.mapId = 710001;
+  press("确定");
+  EXPECT_EQ(quits, 1) << "it is about another map";
 }
 
 }  // namespace

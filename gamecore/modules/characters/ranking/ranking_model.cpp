@@ -1,6 +1,6 @@
 #include "gamecore/modules/characters/ranking/ranking_model.h"
 
-#include <charconv>
+#include "gamecore/util/strings.h"
 
 const std::vector<RankingModel::Group>& RankingModel::getRankLeftTypeConfig() {
   static const std::vector<Group> groups = [] {
@@ -43,9 +43,4 @@ std::string_view rankColumn(const p_rank_row& row, int column) {
   return index < row.other_vals.size() ? row.other_vals[index] : std::string_view();
 }
 
-int rankNumber(const p_rank_row& row, int column) {
-  const std::string_view text = rankColumn(row, column);
-  int number = 0;
-  std::from_chars(text.data(), text.data() + text.size(), number);
-  return number;
-}
+int rankNumber(const p_rank_row& row, int column) { return wholeNumber(rankColumn(row, column)); }

@@ -62,8 +62,10 @@ class RoleBattleSummary : public ui::BaseLayer {
     ui::addChildAuto(layout, *this, newRewardRow(rewardsOf(summary), row), "rewards", anchored(0.5f, 0.5f));
 
     okBtn_ = ui::addChildAuto(layout, *this, ui::newBlueButton(caption()), "okBtn");
-    okBtn_->onClick([this] {
-      if (summaryEndsInstance()) Dispatcher::dispatchEvent(EventType::REQUEST_COMMON_FB_QUIT);
+    okBtn_->onClick([this, foughtOn = GameGlobal.map.mapId] {
+      // The player may be in the next instance by now.
+      if (GameGlobal.map.mapId == foughtOn && summaryEndsInstance())
+        Dispatcher::dispatchEvent(EventType::REQUEST_COMMON_FB_QUIT);
       close();
     });
     every(1, [this] { --secondsLeft_ > 0 ? okBtn_->setString(caption()) : close(); });

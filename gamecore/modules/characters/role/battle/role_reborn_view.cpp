@@ -2,7 +2,7 @@
 
 #include "gamecore/animation/animation_manager.h"
 #include "gamecore/common/common_events.h"
-#include "gamecore/config/tables/misc_config.h"
+#include "gamecore/common/misc_settings.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/ui/ui.h"
 
@@ -71,8 +71,7 @@ void RoleRebornView::addInPlace(Vec2 place, int freeTimes) {
   const bool counted = map_.cishu == 0, costs = counted && freeTimes <= 0;
   const auto revive = [] { requestReborn(ReliveType::inPlace); };
   const auto askFirst = [this, revive] {
-    const MiscConfigRow* price = gameconfig::misc_config["relive_situ_gold"];
-    ui::confirm(*this, markup("是否花费{}元宝原地复活", price ? price->value : ""), revive,
+    ui::confirm(*this, markup("是否花费{}元宝原地复活", GameUtil::miscNumber("relive_situ_gold")), revive,
                 "role_reborn_view");
   };
   ui::addChild(*this, newRebornButton("原地复活", costs ? std::function<void()>(askFirst) : revive),
@@ -99,7 +98,7 @@ void RoleRebornView::addInTown(Vec2 place) {
       [line](int seconds) { line->setString("自动复活:" + HtmlUtil::font(seconds, ui::color::orange, 16)); });
 }
 
-/// 0 stands for a second; then the player is sent to town.
+/// A second after it has reached 0, the player is sent to town.
 void RoleRebornView::countDown(std::function<void(int seconds)> show) {
   show(map_.relivetime);
   stopTimer(countdown_);

@@ -145,6 +145,7 @@ class RoleReloads : public Feature {
       fightChanges_ = RoleModel::getInstance().fightChanged.listen(roleModelFightChangedHandler);
       ProtoManager::send(m_role_push_tos{});
     });
+    hold(storesRenewed().listen([this] { fightChanges_.end(); }));
   }
 
   Subscription fightChanges_;  // what is reloaded on the way into the world is no news
