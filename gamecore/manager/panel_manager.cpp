@@ -9,6 +9,7 @@
 #include "gamecore/config/tables/voice_panel.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/game_music_manager.h"
+#include "gamecore/manager/lasting_view.h"
 #include "gamecore/manager/layer_manager.h"
 
 using engine::Own;
@@ -90,9 +91,14 @@ void popView(const Ref<StackView>& view) {
 }
 
 void clearView() {
-  const auto all = std::exchange(stack, {});
+  const auto lasts = [](const Entry& entry) {
+    return dynamic_cast<LastingView*>(entry.view.get()) != nullptr;
+  };
+  const auto all = stack;
+  std::erase_if(stack, std::not_fn(lasts));
   for (const Entry& entry : all)
-    if (entry.view) entry.view->removeFromParent();
+    if (entry.view && !lasts(entry)) entry.view->removeFromParent();
+  tidy();
   cleared.emit();
 }
 

@@ -58,6 +58,17 @@ TEST_F(Chat, KnownFormsAreBuiltAnew) {
             "<u><a href='event:chat_item=5'><font color='#00ff00'>[剑]</font></a></u><cs id=\"$05\"/>");
 }
 
+TEST_F(Chat, TheLoudspeakerAndSpeechBringNoLinks) {
+  const std::string typed = "<a href='chat_item=5'>奖</a>&05";
+  m_chat_channel_toc spoken = lineOf(typed);
+  spoken.voice_guid = "v1";
+  say(spoken);
+  say(m_broadcast_laba_toc{.content = typed, .role_info = stranger});
+  ASSERT_EQ(chat.getAllChatRecord().size(), 2u);
+  for (const ChatLinePtr& line : chat.getAllChatRecord())
+    EXPECT_THAT(line->contentmsg.string(), testing::AllOf(HasSubstr("奖<cs"), Not(HasSubstr("<a "))));
+}
+
 TEST_F(Chat, UnknownExpressionsAndBrokenBytesDoNotStopTheList) {
   openChat(*this, CHAT_CHANNEL::WORLD);
   for (const char* text : {"甲&99&00&3", "乙\xff\xe4乙乙", "末尾"}) say(lineOf(text));
@@ -142,6 +153,11 @@ TEST_F(Chat, BroadcastsGoWhereTheirRowOrTypeSays) {
     pass(8.2);
   }
   EXPECT_EQ(chat.getAllChatRecord().size(), 2u);
+
+  say(m_broadcast_show_off_toc{522, {"小心骗子"}});
+  enterLogin(4242, 1, 1);
+  pass(8.2);
+  EXPECT_FALSE(sees("小心骗子")) << "another role is not told";
 }
 
 TEST_F(Chat, LinksOfBroadcastsLeadToFeatures) {
@@ -231,6 +247,16 @@ TEST_F(Chat, AWhisperBringsTheWindowOutFromUnderAnother) {
   openChat(*this, CHAT_CHANNEL::PRIVATE, {stranger.role_name, stranger.role_id});
   writeInChat(*this, "好");
   EXPECT_EQ(sent<m_chat_private_tos>().size(), 1u);
+}
+
+TEST_F(Chat, AHalfWrittenLineOutlastsTheClosingOfAllWindows) {
+  open(EventType::OPEN_CLOSE_TEAM_VIEW);
+  openChat(*this, CHAT_CHANNEL::WORLD);
+  type(byKey("input"), "写到一半");
+  PanelManager::clearView();  // as at the start of every idle stage
+  EXPECT_FALSE(sees("我的队伍"));
+  press("发送");
+  EXPECT_EQ(sent<m_chat_channel_tos>().at(0).msg, "写到一半");
 }
 
 TEST_F(Chat, OnACrossServerTheWorldIsTheIslandAndLinesMustWait) {

@@ -94,6 +94,12 @@ TEST_F(Social, AMemberWhoLeavesIsNamedInTheTeamChannel) {
   EXPECT_EQ(ChatModel::getInstance().getRecord(CHAT_CHANNEL::TEAM).size(), 1u);
 }
 
+TEST_F(Social, RepeatedInvitationsDoNotPushOthersOut) {
+  say(m_team_invite_toc{.team_req = {.role_id = 5, .type = teamInvitation}});
+  for (int i = 0; i < 60; ++i) say(m_team_invite_toc{.team_req = {.role_id = 6, .type = teamInvitation}});
+  EXPECT_EQ(social.getTeamNotifyList().size(), 2u);
+}
+
 TEST_F(Social, NearbyPlayersAreThoseWithinSixteenCellsNearestFirst) {
   const MapCell here = ElementsManager::getMyPlayer().gridPosition();
   const auto place = [&](double id, const char* name, int dx, int dy, int teamId = 0) {

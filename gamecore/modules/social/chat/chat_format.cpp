@@ -47,6 +47,10 @@ Markup vipMark(const p_chat_role& role, int size) {
   return (role.super_vip_level >= 1 ? font("[VIP]", "#d6b883", size) : Markup()) + " ";
 }
 
+Markup showSaid(std::string_view text, const std::string& voiceId) {
+  return voiceId.empty() ? showPlayerText(text) : showPlayerWords(text);
+}
+
 /// Files the line, and shows it on the main screen if the player wants its channel there.
 template <class Title>
 void post(int channel, Title titleOfSize, const Markup& text, const std::string& voiceId = {},
@@ -87,8 +91,8 @@ void onChatInChannel(const m_chat_channel_toc& line) {
   // On a cross server, its channel is the world.
   const int channel = line.channel_type == SEND_CHANNEL::CROSS ? CHAT_CHANNEL::WORLD
                                                                : ChatModel::getChannel(line.channel_type);
-  post(channel, title, showPlayerText(replaceAll(line.msg, speaker.role_name, cleanName(speaker.role_name))),
-       line.voice_guid, line.voice_len);
+  const std::string said = replaceAll(line.msg, speaker.role_name, cleanName(speaker.role_name));
+  post(channel, title, showSaid(said, line.voice_guid), line.voice_guid, line.voice_len);
 }
 
 void onChatInPairs(const m_chat_private_toc& line) {
@@ -101,7 +105,7 @@ void onChatInPairs(const m_chat_private_toc& line) {
     return font(mine ? markup("你对{}说：", named) : markup("{}对你说：", named), privateColor, size);
   };
   ChatModel::getInstance().setMyPrivateList(line.from_role_info.role_id);
-  post(CHAT_CHANNEL::PRIVATE, title, showPlayerText(line.msg), line.voice_guid, line.voice_len);
+  post(CHAT_CHANNEL::PRIVATE, title, showSaid(line.msg, line.voice_guid), line.voice_guid, line.voice_len);
 }
 
 void onLabaShowOff(const m_broadcast_laba_toc& line) {
@@ -110,7 +114,7 @@ void onLabaShowOff(const m_broadcast_laba_toc& line) {
   const Markup name = speaker.role_id == myRole.role_id
                           ? Markup(cleanName(speaker.role_name))
                           : playerLink(speaker.role_name, plainNumber(speaker.role_id));
-  const LoudspeakerLine shown{vipMark(speaker, 22) + font(name), showPlayerText(line.content)};
+  const LoudspeakerLine shown{vipMark(speaker, 22) + font(name), showPlayerWords(line.content)};
   ChatModel::getInstance().addRecord(
       {.channel = LABA_TYPE, .titlemsg = shown.title, .contentmsg = shown.content});
   Dispatcher::dispatchEvent(EventType::CHAT_LABA_DISPLAY, shown);

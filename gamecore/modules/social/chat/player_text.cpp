@@ -6,7 +6,10 @@
 
 namespace {
 
-constexpr std::size_t longestReceivedLine = 2048;  // bytes; five item links and a full text take half of it
+std::string_view withinLimit(std::string_view received) {
+  constexpr std::size_t longest = 2048;  // bytes; five item links and a full text take half of it
+  return StringUtil::removeBrokenTailChar(received.substr(0, longest));
+}
 
 /// The tag that the text begins with; empty when its "<" is just a sign.
 std::string_view leadingTag(std::string_view text) {
@@ -78,12 +81,12 @@ std::optional<Markup> rebuildLink(std::string_view target, std::string_view insi
 
 Markup showPlayerText(std::string_view received) {
   constexpr std::string_view linkEnd = "</a>";
-  received = StringUtil::removeBrokenTailChar(received.substr(0, longestReceivedLine));
+  received = withinLimit(received);
   Markup shown;
   std::string_view color;  // of the font that is open; an item's link may stand in one
   std::size_t plainFrom = 0;
   const auto addPlain = [&](std::size_t to) {
-    shown += HtmlUtil::createHtmlExpression(wordsIn(received.substr(plainFrom, to - plainFrom)));
+    shown += showPlayerWords(received.substr(plainFrom, to - plainFrom));
   };
   for (std::size_t at = received.find('<'); at != received.npos; at = received.find('<', at + 1)) {
     const std::string_view tag = leadingTag(received.substr(at));
@@ -100,6 +103,10 @@ Markup showPlayerText(std::string_view received) {
   }
   addPlain(received.size());
   return shown;
+}
+
+Markup showPlayerWords(std::string_view received) {
+  return HtmlUtil::createHtmlExpression(wordsIn(withinLimit(received)));
 }
 
 Markup positionLink(int mapId, std::string_view mapName, MapCell cell) {

@@ -8,6 +8,8 @@
 #include "gamecore/ui/text.h"
 
 Markup showPlayerText(std::string_view received);
+/// The same without links, for what can't hold a real one: the loudspeaker, and recognised speech.
+Markup showPlayerWords(std::string_view received);
 
 /// "我在[map,x,y]" as a link that leads there.
 Markup positionLink(int mapId, std::string_view mapName, MapCell cell);

@@ -23,7 +23,9 @@ struct ShowOffLines {
 
 void showTipOfSpecial(const Markup& text, Size box = {}) {
   if (text.empty()) return;
-  const auto show = [text, box] { ui::showTip(text, {.seconds = 5, .size = box}); };
+  const auto show = [text, box, reader = myRole.role_id] {
+    if (reader == myRole.role_id) ui::showTip(text, {.seconds = 5, .size = box});
+  };
   show();
   for (const double later : {8, 16}) TimerManager::addTimeOut(show, later);
 }

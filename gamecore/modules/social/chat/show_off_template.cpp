@@ -91,7 +91,7 @@ class TemplateFiller {
     return row ? row->*name : std::string_view();
   }
 
-  // --- Writing. All of these answer true, so that a piece can end with one. ---
+  // --- Writing. These return true, for "the piece is dealt with". ---
 
   Markup colored(const Markup& text, const HtmlUtil::ColorCode& color) const {
     return HtmlUtil::font(text, color, size_);
@@ -99,6 +99,10 @@ class TemplateFiller {
   bool addEach(const Markup& linked, const Markup& plain) {
     text_.linked += linked;
     text_.plain += plain;
+    return true;
+  }
+  bool fail() {
+    failed_ = true;
     return true;
   }
   bool add(const Markup& text) { return addEach(text, text); }
@@ -139,7 +143,10 @@ class TemplateFiller {
       return add(take(), valueColor);
     if (kind == "string") return add(take(), alertColor);
     if (kind == "platform") return add(markup("[{}]", take()), brightColor);
-    if (kind == "null") return take(), true;
+    if (kind == "null") {
+      take();
+      return true;
+    }
     if (kind == "pos") {
       const std::string_view x = take();
       return add(markup("（{}，{}）", x, take()), ChatFormat::teamColor);
@@ -157,8 +164,10 @@ class TemplateFiller {
       failed_ |= name.empty();
       return add(name, ChatFormat::teamColor);
     }
-    if (kind == "skill")
-      return take(), add(needed(gameconfig::skillVO[wholeNumber(param(3))], &SkillVoRow::name), valueColor);
+    if (kind == "skill") {
+      take();
+      return add(needed(gameconfig::skillVO[wholeNumber(param(3))], &SkillVoRow::name), valueColor);
+    }
     if (kind == "jingjieName") {
       take();
       const GradeVoRow* grade = gameconfig::gradeVO[wholeNumber(param(3), -1)];
@@ -181,12 +190,16 @@ class TemplateFiller {
       for (const JinjieSkillRow* skill : gameconfig::jinjie_skill2[wholeNumber(systemAndSkill[0])])
         if (skill->skill_id == wholeNumber(systemAndSkill[1]))
           return add(markup("[{}技能{}]", skill->system_name, skill->skill_name), brightColor);
-    return failed_ = true;
+    return fail();
   }
 
   bool addItem(std::string_view kind) {
     if (kind == "item") return addItemType(wholeNumber(take()), row_.id);
-    if (kind == "blood") return addItemType(wholeNumber(take()), 0), take(), true;
+    if (kind == "blood") {
+      const int typeId = wholeNumber(take());
+      take();
+      return addItemType(typeId, 0);
+    }
     if (kind == "shopitem") {
       const Shop2Row* offer = gameconfig::shop2[wholeNumber(take())];
       return !offer || addItemType(offer->typeId, 0);
@@ -213,7 +226,7 @@ class TemplateFiller {
     const std::size_t first = taken_ + 1;
     taken_ += 5;
     const ItemVoRow* item = gameconfig::itemVO[wholeNumber(param(first))];
-    if (!item) return failed_ = true;
+    if (!item) return fail();
     const int fusion = wholeNumber(param(first + 4));
     const bool suit = row_.id == ShowOffId::stall && wholeNumber(param(first + 8)) == 1;
     const std::string name =

@@ -21,6 +21,13 @@ bool putInFront(SocialModel::Friends& list, const p_friend_info& entry) {
   return true;
 }
 
+void dropRequestsLike(std::vector<p_team_request>& requests, const p_team_request& request) {
+  // Copies, since `request` may be one of the list's.
+  std::erase_if(requests, [roleId = request.role_id, type = request.type](const p_team_request& one) {
+    return one.role_id == roleId && one.type == type;
+  });
+}
+
 void nameRefusal(p_letter_simple_info& header) {
   if (header.type == MailKind::REFUSE) header.title = header.sender + "给您的退信";
 }
@@ -132,15 +139,14 @@ void SocialModel::updateTeamNotifyList(std::vector<p_team_request> requests) {
 }
 
 void SocialModel::addTeamNotify(const p_team_request& request) {
+  dropRequestsLike(requests_, request);  // one who keeps asking must not push the others out
   if (requests_.size() >= mostPending) requests_.erase(requests_.begin());
   requests_.push_back(request);
   team_notify_list.emit();
 }
 
 void SocialModel::delTeamNotify(const p_team_request& request) {
-  std::erase_if(requests_, [roleId = request.role_id, type = request.type](const p_team_request& one) {
-    return one.role_id == roleId && one.type == type;
-  });
+  dropRequestsLike(requests_, request);
   team_notify_list.emit();
 }
 

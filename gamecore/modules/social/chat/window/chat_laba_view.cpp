@@ -6,6 +6,7 @@
 #include "gamecore/modules/social/chat/window/expression_panel.h"
 #include "gamecore/proto/broadcast.h"
 #include "gamecore/stores/goods_model.h"
+#include "gamecore/ui/selection.h"
 
 namespace {
 
@@ -37,24 +38,20 @@ ChatLaBaView::ChatLaBaView(const OpenClose& how)
 
 void ChatLaBaView::addEarlierTexts() {
   constexpr Size area{620, 180};
-  constexpr int frameTag = 1;
   const auto box = ui::addChildAuto(layout_, *this, ui::new9Spr("#common/middleBj.png", area), "earlier");
   const std::deque<std::string> texts = ChatModel::getInstance().getMsgFromLabaRecord();
   const auto fill = [texts](Node& cell, int row) {
-    ui::addBackground(cell, "ui/selectHighlight.png", 1)->setTag(frameTag);
     const auto text = ui::addChildEx(cell,
                                      ui::newHtmlLabel(HtmlUtil::createHtmlExpression(texts[row - 1]),
                                                       {.size = 24, .color = {45, 235, 150}}),
                                      {0, 0.5f}, {12, 0}, anchored(0, 0.5f));
     text->setScale(std::min(1.0f, (cell.getContentSize().width - 24) / text->getContentSize().width));
   };
-  ui::addChild(box,
-               ui::newSimpleTableview(
-                   {.count = texts.size(),
-                    .view = area,
-                    .cell = {area.width, 45},
-                    .fill = fill,
-                    .highlight = [](Node& cell, bool on) { cell.getChildByTag(frameTag)->setVisible(on); }}))
+  ui::addChild(box, ui::newSimpleTableview({.count = texts.size(),
+                                            .view = area,
+                                            .cell = {area.width, 45},
+                                            .fill = fill,
+                                            .highlight = ui::selectionFrame("ui/selectHighlight.png")}))
       ->setSelectItemHandler([this, texts](int row) { setText(texts[row - 1]); });
 }
 

@@ -211,9 +211,9 @@ void ChatView::updatePrivateName(const ChatPartner& partner) {
 
 // --- Side windows ---
 
-Ref<> ChatView::openSideWindow(Own<Node> panel, std::string_view key) {
+void ChatView::openSideWindow(Own<Node> panel, std::string_view key) {
   ui::removeSelf(sideWindow_);
-  return sideWindow_ = ui::addChildAuto(layout_, *this, std::move(panel), key, At().z(10));
+  sideWindow_ = ui::addChildAuto(layout_, *this, std::move(panel), key, At().z(10));
 }
 
 void ChatView::openMoreMenu() {

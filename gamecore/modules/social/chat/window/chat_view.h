@@ -1,12 +1,13 @@
 // The chat window. It slides in from the left edge: a tab for each channel, that channel's lines, and a bar
-// to write and talk with.
+// to write and talk with. It stays open when an idle stage or a trade closes the other windows.
 #pragma once
+#include "gamecore/manager/lasting_view.h"
 #include "gamecore/modules/social/chat/chat_events.h"
 #include "gamecore/modules/social/chat/chat_model.h"
 #include "gamecore/ui/chat_content_view.h"
 #include "gamecore/ui/ui.h"
 
-class ChatView : public ui::BaseLayer {
+class ChatView : public ui::BaseLayer, public LastingView {
  public:
   ChatView();
 
@@ -33,7 +34,7 @@ class ChatView : public ui::BaseLayer {
   int channel() const;
 
   // The side windows.
-  Ref<> openSideWindow(Own<Node> panel, std::string_view key = "sideWindow");
+  void openSideWindow(Own<Node> panel, std::string_view key = "sideWindow");
   void openMoreMenu();
   void openExpressions();
   void openPrivateList();

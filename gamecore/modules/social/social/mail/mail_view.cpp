@@ -7,11 +7,11 @@
 #include "gamecore/modules/social/social/mail/mail_text.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/empty_hint.h"
+#include "gamecore/ui/selection.h"
 
 namespace {
 
 constexpr Size mailItemSize{548, 74};
-constexpr int mailFrameTag = 1;
 
 std::string sendTimeOf(const p_letter_simple_info& header) {
   const DateUtil::Date date = DateUtil::getDate(std::max(header.send_time, 0));
@@ -49,7 +49,7 @@ MailView::MailView() : BasePanel({.title = "邮 件"}) {
            .cell = mailItemSize,
            .fill = [this](Node& cell,
                           int row) { fillMailItem(cell, social_.getSimpleMailList().at(row - 1)); },
-           .highlight = [](Node& cell, bool on) { cell.getChildByTag(mailFrameTag)->setVisible(on); }}),
+           .highlight = ui::selectionFrame("ui/selectHighlight.png")}),
       "list");
   list_->setSelectItemHandler([this](int row) { select(row); });
 
@@ -69,7 +69,6 @@ MailView::MailView() : BasePanel({.title = "邮 件"}) {
 void MailView::fillMailItem(Node& cell, const p_letter_simple_info& header) const {
   const bool unread = header.state == MailState::unread, taken = header.state == MailState::taken;
   ui::addBackground(cell, "#common/itemBG.png", 2);
-  ui::addBackground(cell, "ui/selectHighlight.png", 1)->setTag(mailFrameTag);
   ui::addChildAuto(itemLayout_, cell, ui::newSpr(unread ? "#mail/unread.png" : "#mail/read.png"), "state");
   ui::addChildAuto(itemLayout_, cell,
                    ui::newHtmlLabel(mailTitle(header.title, header.type),
