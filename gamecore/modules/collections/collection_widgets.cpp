@@ -1,13 +1,13 @@
 #include "gamecore/modules/collections/collection_widgets.h"
 
 #include "gamecore/common/game_names.h"
+#include "gamecore/common/item_looks.h"
 #include "gamecore/stores/goods_model.h"
 
 namespace Collections {
 
 Own<Label> newQualityLabel(const Text& text, int itemTypeId, int size) {
-  const int grade = GameUtil::getIndexByItemColor(GoodsModel(itemTypeId).itemConfig->color);
-  return ui::newLabel(text, {.size = size, .color = ui::goodsColor(grade)});
+  return ui::newLabel(text, {.size = size, .color = GameUtil::qualityColor(itemTypeId)});
 }
 
 Own<ui::HtmlLabel> newAttributeLabel(const Text& label, const Text& value, Color color) {
@@ -32,7 +32,7 @@ Own<Node> newAttributeBox(const AttributeBox& box) {
 }
 
 Own<ui::HtmlLabel> newCostLine(int itemTypeId, std::int64_t held, std::int64_t needed) {
-  const Color color = held >= needed ? ui::color::green : ui::color::red;
+  const Color color = GameUtil::enoughColor(static_cast<double>(held), static_cast<double>(needed));
   return ui::newHtmlLabel(
       markup("消耗：{} {}", HtmlUtil::image(GoodsModel::getImgPathByTypeid(itemTypeId), 0.4),
              HtmlUtil::font(fmt::format("{}/{}", held, needed), color, 18)),

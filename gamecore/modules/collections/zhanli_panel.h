@@ -1,8 +1,7 @@
 // The menu that leads between the three windows behind the main screen's button "战力".
 //
-//   ZhanliPanel::addView(*this, ZhanliPanel::guanWei);                             // in the window's
-//   constructor hold(ZhanliPanel::addNotice(ZhanliPanel::guanWei, [] { return canRise(); }));  // in the
-//   feature's init()
+//   ZhanliPanel::addView(*this, ZhanliPanel::guanWei);            // in the window's constructor
+//   hold(ZhanliPanel::addNotice(ZhanliPanel::guanWei, canRise));  // in the feature's init()
 #pragma once
 #include <functional>
 

@@ -7,8 +7,6 @@
 #include "gamecore/common/item_looks.h"
 #include "gamecore/common/three_role_panel.h"
 #include "gamecore/config/tables/item_vo.h"
-#include "gamecore/manager/channel.h"
-#include "gamecore/manager/game_global.h"
 
 void GrowthAttributeColumn::showInstead(Own<Node> mark) {
   removeAllChildren();
@@ -71,7 +69,5 @@ void moveGuideArrow(Node& to, Node& from) {
 
 void showSuccess(const Text& text) { ui::showTip(HtmlUtil::font(text, "#0edb34", 18)); }
 void showFailure(const Text& text) { ui::showTip(HtmlUtil::font(text, "#ff0000", 18)); }
-
-bool isDeveloperBuild() { return GameGlobal.isDebug && (Channel::isdebugPlatform() || GameGlobal.isWindows); }
 
 }  // namespace GrowthWidgets

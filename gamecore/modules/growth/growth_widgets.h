@@ -45,7 +45,4 @@ void moveGuideArrow(Node& to, Node& from);
 void showSuccess(const Text& text);
 void showFailure(const Text& text);
 
-/// The developers' buttons exist.
-bool isDeveloperBuild();
-
 }  // namespace GrowthWidgets

@@ -103,6 +103,7 @@ struct PlayedCollections : InWorld {
     gain({practice::item(1110106, 2)});
     open(OPEN_CLOSE_CHUANSHI_VIEW);
     press("激 活");
+    pass(0.5);  // a quicker second touch would count as a double touch
     press("升 级");
     EXPECT_TRUE(sees("圣·轩辕剑") && sees("0/1"));
     press(byKey("taoBtn"));

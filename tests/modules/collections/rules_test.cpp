@@ -17,6 +17,7 @@
 #include "gamecore/platform/device.h"
 #include "gamecore/proto/role2.h"
 #include "gamecore/proto/school.h"
+#include "gamecore/proto/tujian.h"
 #include "gamecore/stores/my_role.h"
 #include "tests/modules/collections/hints.h"
 #include "tests/support/game_test.h"
@@ -51,6 +52,23 @@ TEST_F(CollectionRules, TheMedalPageFollowsSingleAchievements) {
   EXPECT_TRUE(sees("5/5") && hasRedPoint("成\n就"));
   press("激  活");
   EXPECT_EQ(sent<m_achievement_medal_upgrade_tos>().size(), 1u);
+}
+
+TEST_F(CollectionRules, WhatWasLostWithTheLineIsFetchedAgain) {
+  const auto fragments = [] { return CollegeModel::getInstance().getCollegeInfoListByType(601)->exp; };
+  const int held = fragments(), power = TuJianModel::getInstance().getTotalPower();
+  ASSERT_GT(power, 0);
+  say(m_school_info_toc{{601, 1, 1, held + 1, 1}});
+  for (const TujianBaseRow& card : gameconfig::tujian_base)
+    if (TuJianModel::getInstance().getStar(card) > 0)
+      say(m_tujian_list_toc{{{.type_id = card.type_id, .level = 10}}});
+
+  server().command("cut");
+  ASSERT_TRUE(until([] { return sees("重连"); }));
+  press("重连");
+  pass(5);
+  EXPECT_EQ(fragments(), held);
+  EXPECT_EQ(TuJianModel::getInstance().getTotalPower(), power);
 }
 
 TEST_F(CollectionRules, TheTopMedalHasNoRedPoint) {

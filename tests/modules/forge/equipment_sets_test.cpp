@@ -46,6 +46,17 @@ TEST_F(Myth, AnItemIsRecycledAndAHerosPieceComposedAndUpgraded) {
   EXPECT_TRUE(isGrey("升 级"));
 }
 
+TEST_F(Myth, ADoubleTouchDoesNotRecycleTheItemThatMovesUp) {
+  enter({.veteran = true});
+  withoutQuickUse();
+  gain(1011503);
+  gain(1011504);
+  open(OPEN_CLOSE_SHENZHUANG_DIVIDE);
+  press("分 解");
+  press("分 解");
+  EXPECT_EQ(owned(1011503) + owned(1011504), 1);
+}
+
 TEST_F(Myth, ThePieceToComposeFollowsLevelAndGrade) {
   enter();
   open(OPEN_CLOSE_SHENZHUANG_VIEW);

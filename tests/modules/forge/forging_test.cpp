@@ -1,6 +1,7 @@
 #include "gamecore/common/guide.h"
 #include "gamecore/common/item_ports.h"
 #include "gamecore/config/tables/slot_reinforce.h"
+#include "gamecore/manager/game_global.h"
 #include "gamecore/modules/characters/role/other_role_model.h"
 #include "gamecore/modules/characters/role/role_events.h"
 #include "gamecore/modules/forge/duanzao/slot_foster_model.h"
@@ -91,6 +92,14 @@ TEST_F(Forging, ARequestLostWithTheLineDoesNotBlockTheNext) {
   press("强 化");
   pass(1);
   EXPECT_EQ(strong().getTotalLevel(), 1);
+}
+
+TEST_F(Forging, APlayersBuildHasNoButtonThatRepeatsWithoutTheCard) {
+  enterAtGrade(0);
+  GameGlobal.isWindows = true;
+  GameGlobal.isDebug = false;
+  open(OPEN_CLOSE_DUANZAO_VIEW);
+  EXPECT_FALSE(sees("自 动"));
 }
 
 TEST_F(Forging, TheChainEndsWithItsPage) {
@@ -218,6 +227,14 @@ TEST_F(Stones, APositionHoldsOneStoneOfEachSort) {
 
   say(m_special_stone_load_toc{0, {107, {{1, life3}}}});
   EXPECT_EQ(stones().getAllStoneLevel(1), 6) << "a position that wasn't listed is taken too";
+}
+
+TEST_F(Stones, TheRedPointGoesWhenTheLastStoneIsPutAway) {
+  enterAtGrade(0, {.items = {{attack1}}});
+  ASSERT_TRUE(stones().isNotice());
+  BagModel::getInstance().removeGoods(stones().inBag.begin()->first);  // as the depot does
+  pass(0.1);
+  EXPECT_FALSE(stones().isNotice());
 }
 
 TEST_F(Stones, TheSettingLimitsWhatIsSynthesised) {

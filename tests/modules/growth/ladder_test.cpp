@@ -1,3 +1,7 @@
+#include "gamecore/common/common_events.h"
+#include "gamecore/common/system_open.h"
+#include "gamecore/manager/core_events.h"
+#include "gamecore/manager/game_global.h"
 #include "gamecore/modules/collections/xfire/xfire_events.h"
 #include "gamecore/modules/collections/xfire/xfire_model.h"
 #include "gamecore/modules/growth/guangyi/guangyi_events.h"
@@ -91,6 +95,13 @@ TEST_F(Ladders, AnAnswerForAHeroWithoutARecordIsKept) {
   EXPECT_EQ(TalentSkillModel::getInstance().getSkillLevel(2, 1001), 1);
 }
 
+TEST_F(Ladders, TheRecordOfANewHeroIsAskedFor) {
+  forgetSent();
+  Dispatcher::dispatchEvent(ON_ADD_HERO);
+  pass(0.1);
+  EXPECT_EQ(sent<m_mount_info_tos>().size(), 1u);
+}
+
 TEST_F(Ladders, ATalentNeedsItsWingLevelAndTheTalentBefore) {
   say(m_wing_info_toc{{{0, 9, 1, 0}}});
   say(m_talent_skill_info_toc{{{0, {{1001, 9, 180}}}}});
@@ -150,6 +161,31 @@ TEST_F(LadderDays, AStepWaitsForItsDay) {
   press("自动进阶");
   EXPECT_TRUE(sees("当前异火等级已达上限！开服第12天开启新的等级！"));
   EXPECT_TRUE(sent<m_xfire_upgrade_tos>().empty());
+}
+
+TEST_F(LadderDays, AHerosWingOpensAtMidnight) {
+  enter({.veteran = true, .serverDay = 7});
+  systemOpenPorts.getRound = [] { return 999; };
+  open(OPEN_CLOSE_GUANGYI_VIEW, {.index = 2});
+  silence();
+  EXPECT_TRUE(sees("8天"));
+  EXPECT_FALSE(GuangYiModel::getInstance().hasNotice(2));
+  GameGlobal.openedTime -= 24 * 3600;
+  GameGlobal.openedTime2 -= 24 * 3600;
+  Dispatcher::dispatchEvent(SYSTEM_ZERO_TIME);
+  pass(0.2);
+  EXPECT_FALSE(sees("8天"));
+  EXPECT_TRUE(GuangYiModel::getInstance().hasNotice(2));
+}
+
+TEST_F(LadderDays, AutomaticAdvancingEndsUnderThePageOfAMissingHero) {
+  enter({.level = 90, .items = {{1110039, 500}}, .serverDay = 30});
+  server().command("xfire 1 1");
+  open(OPEN_CLOSE_XFIRE_VIEW);
+  press("自动进阶");
+  press("幻\n术\n师");
+  pass(3);
+  EXPECT_EQ(sent<m_xfire_upgrade_tos>().size(), 1u);
 }
 
 TEST_F(LadderDays, ANewServerOffersItsGiftOnceAWindow) {

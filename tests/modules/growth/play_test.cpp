@@ -88,8 +88,10 @@ struct GrowthPlayed : GameTest {
     open(OPEN_CLOSE_REALM_VIEW);
     press(byKey("rebirthBtn"));
     EXPECT_TRUE(sees("修为不足"));
+    pass(0.5);
     press("兑换修为");
     EXPECT_EQ(myRole.level, 119);
+    pass(0.5);
     press(byKey("rebirthBtn"));
     pass(2);
     close(OPEN_CLOSE_REALM_VIEW);

@@ -97,6 +97,19 @@ TEST_F(Growth, TheExchangesLeftAreTheServersCountWithTheWindowClosedToo) {
   EXPECT_TRUE(sent<m_grade_convert_tos>().empty());
 }
 
+TEST_F(Growth, ADoubleTouchGivesAwayOneLevelAndANewDayAsksForItsExchanges) {
+  enter({.level = 85});
+  open(OPEN_CLOSE_REALM_VIEW);
+  press("兑换修为");
+  press("兑换修为");
+  EXPECT_EQ(myRole.level, 84);
+
+  say(m_grade_info_toc{0});
+  Dispatcher::dispatchEvent(SYSTEM_ZERO_TIME);
+  pass(0.2);
+  EXPECT_GT(RealmModel::getInstance().getRealmConversionTime(), 0);
+}
+
 TEST_F(Growth, RebirthWaitsForLevel80) {
   enter({.level = 79, .items = {{22700101}}});
   EXPECT_FALSE(RealmModel::getInstance().hasNotice());

@@ -5,6 +5,7 @@
 #include "gamecore/modules/collections/shenqi/shenqi_events.h"
 #include "gamecore/modules/collections/zhanli_panel.h"
 #include "gamecore/modules/commerce/exchangeShop/exchange_shop_model.h"
+#include "gamecore/scene/reconnection_events.h"
 
 namespace {
 
@@ -19,7 +20,9 @@ struct AchievementController : Feature {
                                  {.sheets = {"allPlist/achievement.plist"}, .dormant = true});
     hold(ZhanliPanel::addNotice(ZhanliPanel::achievement, [] { return achievementStore().isNotice(); }));
 
-    onGameEnter([] { ProtoManager::send(m_achievement_info_tos{}); });
+    const auto requestInfo = [] { ProtoManager::send(m_achievement_info_tos{}); };
+    onGameEnter(requestInfo);
+    listen(GAME_RECONNECTED, requestInfo);
     listen(ROLE_LEVEL_CHANGED, [] { achievementStore().updateTipNum(); });
     listen(EXCHARGE_SCORE_CHANGE, [](ScoreTotal score) {
       if (score.type == ExchangeShopModel::CHENGJIU) achievementStore().updateTipNum();

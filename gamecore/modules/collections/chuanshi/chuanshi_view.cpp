@@ -121,7 +121,9 @@ void ChuanshiView::addCostAndButton() {
                         : ChuanshiModel::getEquipLevel(who_, selected_) == 0 ? "激 活"
                                                                              : "升 级";
   const auto button = ui::addChildAuto(layout_, content_, ui::newRed2Button(caption), "stepBtn");
-  button->onClick([this] { takeStep(); });
+  button->onClick([this] {
+    if (guard_.admits()) takeStep();
+  });
   if (!step) return;
   if (ChuanshiModel::canLevelup(who_, selected_)) GameUtil::addRedEffToBtn(*button);
   const auto held = static_cast<std::int64_t>(BagModel::getInstance().getBagGoodsNumByTypeid(step->material));

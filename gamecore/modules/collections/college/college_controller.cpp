@@ -9,7 +9,9 @@
 #include "gamecore/modules/collections/college/college_view.h"
 #include "gamecore/modules/commerce/recharge/recharge_controller.h"
 #include "gamecore/proto/school.h"
+#include "gamecore/scene/reconnection_events.h"
 #include "gamecore/stores/role_events.h"
+#include "gamecore/util/replace.h"
 
 namespace {
 
@@ -31,7 +33,9 @@ struct CollegeController : Feature {
     window<CollegeWeiSheTip>(OPEN_CLOSE_COLLEGE_WEISHE_VIEW, {.dormant = true});
     hold(MainIcons::add("shenlu", {.isNotice = [] { return furnace().getRedPoint(); }}));
 
-    listen(GAME_ENTER, [] { ProtoManager::send(m_school_list_tos{}); });
+    const auto requestSlots = [] { ProtoManager::send(m_school_list_tos{}); };
+    listen(GAME_ENTER, requestSlots);
+    listen(GAME_RECONNECTED, requestSlots);
     hold(furnace().changed.listen(updateFurnaceRedPoints));
     listen(ROLE_LEVEL_CHANGED, updateFurnaceRedPoints);
     listen(SYSTEM_ZERO_TIME, updateFurnaceRedPoints);
@@ -55,9 +59,8 @@ struct CollegeController : Feature {
       VipShopController::showCollegeBuyTip(ui::noWindow(), name, CollegeModel::getCollegeGainItemType(type));
       offerGuard_ = TimerManager::after(0.05, [this] { justOffered_ = false; });
     }
-    constexpr std::string_view gap = "|string|";
-    std::string text = error ? std::string(error->codeReason) : fmt::format("{}提升失败({})", name, code);
-    for (auto at = text.find(gap); at != text.npos; at = text.find(gap)) text.replace(at, gap.size(), name);
+    const std::string text =
+        error ? replaceAll(error->codeReason, "|string|", name) : fmt::format("{}提升失败({})", name, code);
     NotifyOnScreen::add(text, {.color = ui::color::red, .seconds = 1});
   }
 

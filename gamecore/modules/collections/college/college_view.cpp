@@ -7,9 +7,8 @@
 #include "gamecore/common/guide.h"
 #include "gamecore/common/side_menu.h"
 #include "gamecore/common/star_row.h"
-#include "gamecore/manager/channel.h"
 #include "gamecore/manager/core_events.h"
-#include "gamecore/manager/game_global.h"
+#include "gamecore/manager/developer_build.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/collections/collection_widgets.h"
 #include "gamecore/modules/collections/college/college_names.h"
@@ -44,7 +43,7 @@ CollegeView::CollegeView(const OpenClose& how) : BasePanel({.title = "神炉"}),
   gainBtn_->onClick([this] { showGain(!gainShown_); });
   upgradeBtn_ = ui::addChildAuto(layout_, *this, ui::newRed2Button("激 活"), "upgradeBtn");
   upgradeBtn_->onClick([this] { requestUpgrade(); });
-  if (GameGlobal.isDebug && (Channel::isdebugPlatform() || GameGlobal.isWindows)) addAutoButton();
+  if (isDeveloperBuild()) addAutoButton();
   tabs_ = ui::addSideMenu(*this, furnaceTabLabels(), tab,
                           [&model](int i) { return model.getOneRedPoint(collegeSlots[i - 1].type); });
   tabs_->onButtonSelectChanged([this](int chosen) { tabChange(chosen); });

@@ -39,8 +39,8 @@ class ShenQiModel : public BaseModel<ShenQiModel> {
   int getCurrJiHuoShenQiID() const { return currJiHuoShenQiID_; }
   void setCurrJiHuoShenQiID(int id) { currJiHuoShenQiID_ = id; }
 
-  // --- What the last activation gave, mostly a skill book. The activation tip uses it, so no prompt does.
-  // ---
+  // --- The reward of the last activation, mostly a skill book ---
+  // The activation tip uses it when it closes, so the bag does not offer it.
 
   void parseSkillBook(std::string_view reward);
   /// The item type for the player's class; 0: none.

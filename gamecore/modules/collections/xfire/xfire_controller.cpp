@@ -1,6 +1,4 @@
 // Strange fire: the plain ladder, without anything of its own in the window.
-#include "gamecore/manager/core_events.h"
-#include "gamecore/modules/collections/xfire/xfire_model.h"
 #include "gamecore/modules/growth/ladder/ladder_controller.h"
 #include "gamecore/modules/growth/ladder/ladder_view.h"
 #include "gamecore/proto/xfire.h"
@@ -14,8 +12,6 @@ struct XFireView : LadderView {
 struct XFireController : LadderController {
   void init() override {
     initLadder<XFireView, m_xfire_upgrade_toc>(LadderLevelUp::xfire, &m_xfire_info_toc::xfires);
-    // Its gates wait for a server day.
-    listen(EventType::SYSTEM_ZERO_TIME, [] { XFireModel::getInstance().changeNotice(); });
   }
 };
 const FeatureOf<XFireController> registered{"xfire"};

@@ -9,6 +9,7 @@
 #include "gamecore/config/tables/special_stone.h"
 #include "gamecore/log/log.h"
 #include "gamecore/modules/characters/role/role_controller.h"
+#include "gamecore/modules/collections/once_a_frame.h"
 #include "gamecore/modules/forge/duanzao/duanzao_events.h"
 #include "gamecore/modules/forge/duanzao/duanzao_pages.h"
 #include "gamecore/modules/forge/duanzao/slot_foster_model.h"
@@ -116,8 +117,7 @@ void takeStones(int heroSeq, p_special_stone record, const Markup& tip, std::opt
   stonesChanged();
 }
 
-void followBag(const BagChange& change) {
-  stoneStore().inBag.follow(change, [](int kind) { return kind == itemKind::specialStone; });
+void followMaterials(const BagChange& change) {
   const auto concerns = [&](int typeId) {
     return (change.before && change.before->typeid_ == typeId) ||
            (change.after && change.after->typeid_ == typeId);
@@ -133,13 +133,20 @@ struct DuanZaoFeature : Feature {
                                                              "allPlist/specialStone.plist"}});
     listen(ROLE_LEVEL_CHANGED, [] { stoneStore().updataNotices(); });
     listen(UPDATA_SPECIALSTONE_RED, stonesChanged);
-    hold(BagModel::getInstance().changed.listen(followBag));
+    hold(BagModel::getInstance().changed.listen(followMaterials));
+    hold(BagModel::getInstance().changed.listen([this](const BagChange& change) { followStones(change); }));
     hold(MainIcons::add("duanzao", {.isNotice = [] {
                           return strongStore().isNotice() || zhuLingStore().isNotice() ||
                                  stoneStore().isNotice();
                         }}));
     hearServer();
     fillItemPorts();
+  }
+
+  /// The bag announces stones that come, but not every way in which they leave.
+  void followStones(const BagChange& change) {
+    const auto isStone = [](int kind) { return kind == itemKind::specialStone; };
+    if (stoneStore().inBag.follow(change, isStone) && !change.after) stonesLeft_.request();
   }
 
   void hearServer() {
@@ -182,6 +189,9 @@ struct DuanZaoFeature : Feature {
       return stoneStore().compareAllLoadStoneWithBag(*stone.itemConfig);
     };
   }
+
+ private:
+  OnceAFrame stonesLeft_{stonesChanged};
 };
 const FeatureOf<DuanZaoFeature> duanZaoFeature{"duanzao"};
 

@@ -22,10 +22,13 @@ class DuanZaoPage : public ui::BaseLayer {
   explicit DuanZaoPage(std::function<bool(int hero)> hasNotice)
       : BaseLayer(ui::Touches::ignored, {1120, 560}) {
     for (const float x : {0.f, 560.f}) ui::addChild(*this, make<BaseSquarePanel>(), at(x, 0));
-    const auto heroes = addThreeRoleTabBar(*this, {.show = [this](int hero) { hero_ = hero, showHero(); },
-                                                   .redPoint = std::move(hasNotice),
-                                                   .position = {-14, 540},
-                                                   .addRolePanel = {-4, 0}});
+    const auto show = [this](int hero) {
+      hero_ = hero;
+      showHero();
+    };
+    const auto heroes = addThreeRoleTabBar(
+        *this,
+        {.show = show, .redPoint = std::move(hasNotice), .position = {-14, 540}, .addRolePanel = {-4, 0}});
     listen(EventType::UPDATE_MAINUI_RED_POINT, [heroes](std::string_view key) {
       if (isForgingKey(key)) heroes->updateRedPoint();
     });

@@ -73,10 +73,9 @@ int SlotFosterModel::getMaxLevel() const {
 int SlotFosterModel::material() const { return rowOf(1) ? rowOf(1)->cost_item_id : 0; }
 
 int SlotFosterModel::getDefaultPos(int hero) const {
-  int chosen = slotOrder.front(), lowest = getLevelByPos(chosen, hero);
+  int chosen = slotOrder.front();
   for (const int slot : slotOrder)
-    if (const int level = getLevelByPos(slot, hero); level < lowest && getPosIsOpen(slot))
-      chosen = slot, lowest = level;
+    if (getLevelByPos(slot, hero) < getLevelByPos(chosen, hero) && getPosIsOpen(slot)) chosen = slot;
   return chosen;
 }
 

@@ -4,9 +4,8 @@
 #include "gamecore/common/guide.h"
 #include "gamecore/common/system_open.h"
 #include "gamecore/common/vip_alerts.h"
-#include "gamecore/manager/channel.h"
 #include "gamecore/manager/core_events.h"
-#include "gamecore/manager/game_global.h"
+#include "gamecore/manager/developer_build.h"
 #include "gamecore/modules/characters/role/role_attr_node.h"
 #include "gamecore/modules/forge/forge_widgets.h"
 #include "gamecore/modules/services/systemGlobal/common_error.h"
@@ -62,7 +61,7 @@ void SlotFosterView::addButtons() {
   ui::addChildAuto(layout_, *this, ui::newBlueButton("获取途径"), "waysBtn")->onClick([this] {
     showWaysTo(kind_.store.material());
   });
-  if (!Channel::isdebugPlatform() && !GameGlobal.isWindows) return;
+  if (!isDeveloperBuild()) return;
   autoBtn_ = ui::addChildAuto(layout_, *this, ui::newGrayButtonSmall("自 动"), "autoBtn");
   autoBtn_->onClick([this] {
     isAutoUp_ = !isAutoUp_;

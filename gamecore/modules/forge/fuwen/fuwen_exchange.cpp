@@ -70,7 +70,9 @@ void FuwenExchange::fill(Node& cell, const NpcExchangeRow& offer) {
                        {.size = 18}),
       "offerCost", byLeft);
   const auto button = ui::addChildAuto(layout_, cell, ui::newBlueButton("兑 换"), "offerBtn");
-  button->onClick([&offer] { ExchangeShopController::m_exchange_npc_deal_tos(offer.exchangeId); });
+  button->onClick([this, &offer] {
+    if (guard_.admits()) ExchangeShopController::m_exchange_npc_deal_tos(offer.exchangeId);
+  });
   GameUtil::setLightEffOnBtn(*button,
                              tabs_->getSelectedIndex() == maxLevel_ && FuwenModel::isWorthBuying(offer));
 }

@@ -17,7 +17,8 @@ Own<Node> newRuneAttributes() {
   int life = 0;
   gameconfig::Attack attack, defence, mofang;
   const auto add = [](gameconfig::Attack& sum, gameconfig::Attack more) {
-    sum.min += more.min, sum.max += more.max;
+    sum.min += more.min;
+    sum.max += more.max;
   };
   Markup specials;
   for (const GoodsPtr& rune : FuwenModel::getAllEquips()) {
@@ -40,7 +41,9 @@ std::string describeCombinedSkill(const p_role_skill& learned) {
   int players = 0, monsters = 0, rage = 0;
   for (const FuwenModel::Set bonus : FuwenModel::getTaoInfo().active) {
     const FuwenTaozhuangRow& row = *FuwenModel::getTaoAttr(bonus);
-    players += row.role_damage_rate, monsters += row.monster_damage_rate, rage += row.nuqi_recover_rate;
+    players += row.role_damage_rate;
+    monsters += row.monster_damage_rate;
+    rage += row.nuqi_recover_rate;
   }
   const SkillLevelVoRow* level = gameconfig::skillLevelVO(learned.skill_id, learned.cur_level);
   std::string text(level ? level->dec : "");

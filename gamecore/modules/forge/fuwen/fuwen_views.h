@@ -2,6 +2,7 @@
 #pragma once
 #include "gamecore/common/ba_gua_node.h"
 #include "gamecore/modules/forge/fuwen/fuwen_model.h"
+#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/ui.h"
 
 /// The rune page, or an introduction until the combined skill is learned.
@@ -41,7 +42,7 @@ class FuwenDivideView : public FuwenPopup {
  private:
   struct Frame {
     Ref<ui::Button> place;
-    Ref<> cell;  // empty: the frame is
+    Ref<> cell;  // of the rune; gone while the frame is empty
     int id = 0;
   };
   void fill();
@@ -66,4 +67,5 @@ class FuwenExchange : public FuwenPopup {
   int maxLevel_;  // the tab of the set that is being collected
   Ref<ui::TabBar> tabs_;
   Ref<ui::TableView> list_;
+  ui::DoubleTouchGuard guard_;
 };

@@ -44,5 +44,7 @@ void ShenzhuangDivide::fill(Node& cell, int goodsId, const ItemVoRow& type) {
                      "divideGain", byLeft);
   const auto button = ui::addChildAuto(layout_, cell, ui::newBlueButtonSmall("分 解"), "divideBtn");
   button->redPoint().show(true);
-  button->onClick([goodsId] { BagController::sendEquipsHandler({goodsId}); });
+  button->onClick([this, goodsId] {
+    if (guard_.admits()) BagController::sendEquipsHandler({goodsId});
+  });
 }

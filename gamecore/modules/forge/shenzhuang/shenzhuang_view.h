@@ -1,6 +1,7 @@
 // The windows of myth equipment.
 #pragma once
 #include "gamecore/modules/forge/hero_equip_window.h"
+#include "gamecore/ui/double_touch.h"
 
 /// The ten slots of a character, and what can be made in the selected one.
 class ShenzhuangView : public HeroEquipWindow {
@@ -19,6 +20,7 @@ class ShenzhuangView : public HeroEquipWindow {
   int selected_ = 0;  // a load position
   Ref<> figure_, marks_, detail_;
   Ref<ui::Button> fragmentsBtn_;
+  ui::DoubleTouchGuard guard_;
 };
 
 /// Turns the myth items of the bag into fragments, one by one.
@@ -33,4 +35,5 @@ class ShenzhuangDivide : public ui::BasePanel {
   Layout layout_{"ShenzhuangView"};
   std::vector<std::pair<int, const ItemVoRow*>> items_;
   Ref<ui::TableView> list_;
+  ui::DoubleTouchGuard guard_;
 };

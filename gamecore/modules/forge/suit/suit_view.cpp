@@ -162,7 +162,11 @@ void SuitView::deify() {
 /// The effect covers the screen until it ends or the player touches it.
 void SuitView::celebrate() {
   const Ref<> cover = addChild(ui::newNode(), 100);
-  cover->onTouch({.began = [cover](const Touch&) { return ui::removeSelf(cover), true; }, .swallow = true});
+  const auto dismiss = [cover](const Touch&) {
+    ui::removeSelf(cover);
+    return true;
+  };
+  cover->onTouch({.began = dismiss, .swallow = true});
   AnimationManager::showEffect("shenhuachenggong", "shenhuachenggong", *cover,
                                ui::pointIn(*this, {0.5f, 0.5f}),
                                {.loop = false, .timeoutCallBack = [cover] { ui::removeSelf(cover); }});

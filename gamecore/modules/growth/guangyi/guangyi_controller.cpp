@@ -10,6 +10,7 @@
 #include "gamecore/modules/growth/guangyi/wing_panel.h"
 #include "gamecore/modules/growth/ladder/ladder_controller.h"
 #include "gamecore/proto/wing.h"
+#include "gamecore/scene/reconnection_events.h"
 
 namespace {
 
@@ -39,7 +40,9 @@ class GuangYiController : public LadderController {
     initLadder<GuangYiView, m_wing_upgrade_toc>(LadderLevelUp::wing, &m_wing_info_toc::wings);
     on<m_talent_skill_info_toc>(takeTalents);
     on<m_talent_skill_promote_toc>(takePromotion);
-    onGameEnter([] { ProtoManager::send(m_talent_skill_info_tos{}); });
+    const auto requestTalents = [] { ProtoManager::send(m_talent_skill_info_tos{}); };
+    onGameEnter(requestTalents);
+    listen(EventType::GAME_RECONNECTED, requestTalents);
     listen(EventType::OPEN_ACTIVITY_VIEW_UP_LEVEL, [this](LadderLevelUp rise) { celebrate(rise); });
     window<WingPanel>(EventType::OPEN_CLOSE_WING_PANEL, {.dormant = true});
   }

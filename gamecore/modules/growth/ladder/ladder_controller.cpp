@@ -6,6 +6,7 @@
 #include "gamecore/modules/characters/role/role_controller.h"
 #include "gamecore/modules/growth/growth_widgets.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
+#include "gamecore/scene/reconnection_events.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/role_events.h"
 
@@ -40,6 +41,12 @@ bool LadderController::accepts(const p_wing_property& record) const {
   return false;
 }
 
+void LadderController::keepRecordsCurrent() {
+  onGameEnter(rules_->requestInfo);
+  listen(EventType::GAME_RECONNECTED, rules_->requestInfo);
+  listen(EventType::ON_ADD_HERO, rules_->requestInfo);  // without a record his page has no buttons
+}
+
 void LadderController::followRedPoints() {
   LadderModel& model = rules_->model;
   const auto recompute = [&model] { model.changeNotice(); };
@@ -49,5 +56,6 @@ void LadderController::followRedPoints() {
   listen(EventType::ROLE_LEVEL_CHANGED, recompute);
   listen(EventType::CHANGE_GUA_JI_ROUND, recompute);
   listen(EventType::ON_ADD_HERO, recompute);
+  listen(EventType::SYSTEM_ZERO_TIME, recompute);
   hold(RolePanel::addNotice(rules_->menuKey, [&model] { return model.hasNotice(); }));
 }

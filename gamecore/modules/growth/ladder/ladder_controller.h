@@ -16,7 +16,7 @@ class LadderController : public Feature {
           static_cast<LadderResult>(reply.upgrade_result), reply.add_bless);
     });
     window<View>(rules_->window, {.sheets = {"allPlist/guangyi.plist"}});
-    onGameEnter(rules_->requestInfo);
+    keepRecordsCurrent();
     followRedPoints();
   }
 
@@ -24,6 +24,7 @@ class LadderController : public Feature {
   void takeRecords(std::vector<p_wing_property> records);
   void takeResult(const p_wing_property& record, LadderResult result, int addedBless);
   bool accepts(const p_wing_property& record) const;
+  void keepRecordsCurrent();
   void followRedPoints();
 
   const LadderRules* rules_ = nullptr;

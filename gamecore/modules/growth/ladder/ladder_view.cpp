@@ -6,6 +6,7 @@
 #include "gamecore/common/item_looks.h"
 #include "gamecore/common/system_open.h"
 #include "gamecore/manager/core_events.h"
+#include "gamecore/manager/developer_build.h"
 #include "gamecore/modules/characters/role/role_attr_node.h"
 #include "gamecore/modules/opening/openServerAthletics/open_server_athletics_events.h"
 #include "gamecore/modules/opening/openServerAthletics/open_server_athletics_model.h"
@@ -91,7 +92,7 @@ void LadderView::addControls() {
   autoBtn_->onClick([this] { toggleAutoUpgrade(); });
   activateBtn_->onClick([this] { advance(); });
 
-  if (!GrowthWidgets::isDeveloperBuild()) return;
+  if (!isDeveloperBuild()) return;
   ui::addChildAuto(layout_, *this, ui::newGrayButtonSmall("加快自动速度", {.size = 15, .box = {116, 34}}),
                    "speedBtn")
       ->onClick([this](ui::Button& button) {
@@ -119,6 +120,9 @@ void LadderView::followStores() {
   }));
   listen(EventType::GAME_NET_DISCONNECT, [this] { stopAutoUpgrade(); });
   listen(EventType::SERVER_REFUSED, [this] { stopAutoUpgrade(); });
+  listen(EventType::SYSTEM_ZERO_TIME, [this] {  // the hero's day may have come
+    if (cover_) changeRoleCallback(hero_);
+  });
 }
 
 // --- Showing ---
@@ -266,6 +270,8 @@ void LadderView::onAnswer(int hero, LadderResult result) {
   if (nextAttempt_) return;
   nextAttempt_ = after(isQuick_ ? quickAttemptPause : attemptPause, [this] {
     nextAttempt_.reset();
+    // The tab of a hero who is not there yet covers the page, and with it the button that stops.
+    if (heroes_->last_hero_index() != hero_) return stopAutoUpgrade();
     advance();
   });
 }

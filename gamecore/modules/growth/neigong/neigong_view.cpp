@@ -9,6 +9,7 @@
 #include "gamecore/common/money.h"
 #include "gamecore/config/tables/neigong.h"
 #include "gamecore/manager/core_events.h"
+#include "gamecore/manager/developer_build.h"
 #include "gamecore/modules/growth/neigong/neigong_requests.h"
 #include "gamecore/modules/missions/mission/player_guide_module.h"
 #include "gamecore/modules/services/systemGlobal/common_error.h"
@@ -45,7 +46,7 @@ NeigongView2::NeigongView2(const OpenClose& how) : BasePanel({.title = "内 功"
                    anchored(1, 0.5f));
   button_ = ui::addChildAuto(layout_, *this, ui::newRed2Button(), "button");
   button_->onClick([this] { press(); });
-  if (GrowthWidgets::isDeveloperBuild()) addAutoButton();
+  if (isDeveloperBuild()) addAutoButton();
 
   const NeigongModel& model = NeigongModel::getInstance();
   const auto show = [this](int hero) {

@@ -69,7 +69,9 @@ void RealmView::addGradeSide() {
   ui::addChildAuto(layout_, *this, ui::newSpr("#realm/arrow.png"), "arrow");
   cultivation_ = ui::addChildAuto(layout_, *this, GrowthWidgets::newCaptioned("消耗修为："), "cultivation");
   rebirthBtn_ = ui::addChildAuto(layout_, *this, ui::newRed2Button("转 生"), "rebirthBtn");
-  rebirthBtn_->onClick([] { ProtoManager::send(m_grade_upgrade_tos{}); });
+  rebirthBtn_->onClick([this] {
+    if (guard_.admits()) ProtoManager::send(m_grade_upgrade_tos{});
+  });
   ui::addChildAuto(layout_, *this, ui::newWenHaoButton(210), "helpBtn");
 }
 
@@ -165,7 +167,9 @@ void RealmView::fillPotion(Node& row, RealmModel::Potion potion) {
                    "potionLimit", anchored(0.5f, 0.5f));
   const auto buy = ui::addChildAuto(layout_, row, ui::newBlueButton("购买并使用"), "potionBuyBtn");
   GameUtil::setLightEffOnBtn(*buy, left > 0 && myRole.gold >= offer->price);
-  buy->onClick([offer] { ShopController::buyGoodsHandler(offer->shopId, offer->goodsId, 1); });
+  buy->onClick([this, offer] {
+    if (guard_.admits()) ShopController::buyGoodsHandler(offer->shopId, offer->goodsId, 1);
+  });
 }
 
 void RealmView::playRebirth() {
@@ -183,5 +187,5 @@ void RealmView::exchange() {
                            {.itemId = experienceItem, .callBack = [this] { onCloseClickedHandler(); }});
     return GrowthWidgets::showFailure("81级可兑换");
   }
-  ProtoManager::send(m_grade_convert_tos{});
+  if (guard_.admits()) ProtoManager::send(m_grade_convert_tos{});
 }
