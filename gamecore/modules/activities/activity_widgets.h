@@ -8,37 +8,10 @@
 #include "gamecore/manager/base_model.h"
 #include "gamecore/manager/dispatcher.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/form.h"
 #include "gamecore/ui/ui.h"
 
 namespace ActivityUi {
-
-/// Adds widgets to a view at the points of its layout file.
-class Placer {
- public:
-  Placer(Node& view, std::string_view layout) : view_(view), layout_(layout) {}
-
-  /// By its middle, unless another anchor is given.
-  template <class T>
-  Ref<T> operator()(Own<T> node, std::string_view key, Vec2 anchor = {0.5f, 0.5f}) const {
-    node->setAnchorUsed(true);
-    return ui::addChildAuto(layout_, view_, std::move(node), key, anchored(anchor.x, anchor.y));
-  }
-  /// By the middle of its left edge.
-  template <class T>
-  Ref<T> left(Own<T> node, std::string_view key) const {
-    return (*this)(std::move(node), key, {0, 0.5f});
-  }
-  /// By its lower left corner.
-  template <class T>
-  Ref<T> corner(Own<T> node, std::string_view key) const {
-    return (*this)(std::move(node), key, {0, 0});
-  }
-  Vec2 operator[](std::string_view key) const { return layout_[key]; }
-
- private:
-  Node& view_;
-  Layout layout_;
-};
 
 inline void closeWindow(WindowEvent& event) { Dispatcher::dispatchEvent(event, {.tag = OpenClose::close}); }
 

@@ -4,7 +4,7 @@
 #include "gamecore/manager/game_global.h"
 
 TimedEventPage::TimedEventPage(std::string_view layout)
-    : BaseLayer(ui::Touches::ignored, kSize), place(*this, layout) {}
+    : BaseLayer(ui::Touches::ignored, kSize), form(*this, layout) {}
 
 Own<Node> TimedEventPage::newEndTimeLabel(const Text& caption, std::string (*longForm)(std::int64_t)) {
   auto label = ui::newMultiLabel({.size = 18, .color = ui::color::green, .stroke = true},
@@ -21,13 +21,13 @@ Own<Node> TimedEventPage::newEndTimeLabel(const Text& caption, std::string (*lon
 }
 
 TimedEventWindow::TimedEventWindow(const Text& title) : BasePanel({.title = title}) {
-  place_.corner(ui::new9Spr("#common/panel0_2.png", {432, 560}), "tabsBg");
-  place_.corner(ui::new9Spr("#common/panel0_2.png", TimedEventPage::kSize), "page");
-  list_ =
-      place_.corner(ui::newSimpleTableview({.view = {410, 535},
-                                            .cell = {410, 64},
-                                            .fill = [this](Node& cell, int index) { fillTab(cell, index); }}),
-                    "tabs");
+  form_.corner("tabsBg", ui::new9Spr("#common/panel0_2.png", {432, 560}));
+  form_.corner("page", ui::new9Spr("#common/panel0_2.png", TimedEventPage::kSize));
+  list_ = form_.corner(
+      "tabs",
+      ui::newSimpleTableview({.view = {410, 535}, .cell = {410, 64}, .fill = [this](Node& cell, int index) {
+                                fillTab(cell, index);
+                              }}));
 }
 
 void TimedEventWindow::setTabs(std::vector<Tab> tabs) {
@@ -55,7 +55,7 @@ void TimedEventWindow::showPage(std::optional<int> key) {
   chosen_ = key;
   ui::removeSelf(subLayer_);
   if (auto page = key ? newPage(*key) : Own<TimedEventPage>())
-    subLayer_ = place_.corner(std::move(page), "page");
+    subLayer_ = form_.corner("page", std::move(page));
 }
 
 void TimedEventWindow::changeTab(int key) {

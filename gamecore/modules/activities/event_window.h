@@ -19,7 +19,7 @@ class TimedEventPage : public ui::BaseLayer {
   /// Every second once the time is over.
   virtual void onTimeOver() {}
 
-  ActivityUi::Placer place;
+  ui::Form form;
 };
 
 class TimedEventWindow : public ui::BasePanel {
@@ -42,7 +42,7 @@ class TimedEventWindow : public ui::BasePanel {
   void showPage(std::optional<int> key);
   void changeTab(int key);
 
-  ActivityUi::Placer place_{*this, "jieRiActView"};
+  ui::Form form_{*this, "jieRiActView"};
   std::vector<Tab> tabs_;
   std::optional<int> chosen_;
   Ref<ui::TableView> list_;

@@ -105,14 +105,15 @@ std::string secondFormatTime(std::int64_t seconds) {
 
 Header::Header() : Laid("OpenServerHeader", Size{kPage.width, kHeight}) {
   setPosition({0, kPage.height - kHeight});
-  add(ui::newSpr("#openServerAct/ad.png"), "banner");
-  add(ui::new9Spr("#openServerAct/shade.png", {700, 106}), "shade");
+  form_.centred("banner", ui::newSpr("#openServerAct/ad.png"));
+  form_.centred("shade", ui::new9Spr("#openServerAct/shade.png", {700, 106}));
   for (const char* caption : {"remainTime", "actTime", "actDesc"})
-    addLeft(ui::newSpr(fmt::format("#openServerAct/{}.png", caption)), caption);
-  timeLeft = addLeft(ui::newLabel("剩余时间", {.size = 18, .color = ui::color::green}), "timeLeft");
-  period = addLeft(ui::newLabel("活动时间", {.size = 18, .color = ui::color::green}), "period");
-  description = add(ui::newHtmlLabel("活动说明", {.width = 570, .size = 18, .color = ui::color::grey}),
-                    "description", anchored(0, 1));
+    form_.left(caption, ui::newSpr(fmt::format("#openServerAct/{}.png", caption)));
+  timeLeft = form_.left("timeLeft", ui::newLabel("剩余时间", {.size = 18, .color = ui::color::green}));
+  period = form_.left("period", ui::newLabel("活动时间", {.size = 18, .color = ui::color::green}));
+  description = form_.add("description",
+                          ui::newHtmlLabel("活动说明", {.width = 570, .size = 18, .color = ui::color::grey}),
+                          anchored(0, 1));
 }
 
 Own<Node> newGuestPage(WindowEvent& event, OpenClose how) {

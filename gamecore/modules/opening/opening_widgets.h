@@ -2,38 +2,28 @@
 #pragma once
 #include "gamecore/common/tier_list.h"
 #include "gamecore/config/tables/open_server_activity.h"
+#include "gamecore/ui/form.h"
 #include "gamecore/ui/ui.h"
 
 namespace Opening {
 
 inline constexpr Size kPage = {880, 560};
 
-/// A node whose widgets stand where its layout file says, by their middle unless said otherwise.
+/// A node whose widgets stand where its layout file says.
 template <class Base = Node>
 class Laid : public Base {
  protected:
   template <class... Args>
-  explicit Laid(std::string_view view, Args&&... args) : Base(std::forward<Args>(args)...), layout_(view) {}
+  explicit Laid(std::string_view view, Args&&... args)
+      : Base(std::forward<Args>(args)...), form_(*this, view) {}
 
-  template <class Widget>
-  Ref<Widget> add(Own<Widget> widget, std::string_view key, const At& place = anchored(0.5f, 0.5f)) {
-    return ui::addChildAuto(layout_, *this, std::move(widget), key, place);
-  }
-  template <class Widget>
-  Ref<Widget> addLeft(Own<Widget> widget, std::string_view key) {
-    return add(std::move(widget), key, anchored(0, 0.5f));
-  }
-  template <class Widget>
-  Ref<Widget> addList(Own<Widget> widget, std::string_view key) {
-    return add(std::move(widget), key, anchored(0, 0));
-  }
   /// In place of what `old` refers to.
   void replace(Ref<>& old, Own<Node> widget, std::string_view key) {
     ui::removeSelf(old);
-    if (widget) old = add(std::move(widget), key);
+    if (widget) old = form_.centred(key, std::move(widget));
   }
 
-  Layout layout_;
+  ui::Form form_;
 };
 
 // --- Rewards ---

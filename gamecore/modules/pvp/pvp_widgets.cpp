@@ -20,51 +20,6 @@
 
 namespace Pvp {
 
-Ref<Label> Form::label(std::string_view key, const Text& text, ui::LabelOptions options) const {
-  return centred(key, ui::newLabel(text, options));
-}
-
-Ref<Sprite> Form::picture(std::string_view key, std::string_view image) const {
-  return centred(key, ui::newSpr(image));
-}
-
-Ref<ui::Button> Form::button(std::string_view key, Own<ui::Button> button, std::function<void()> work) const {
-  button->onClick(std::move(work));
-  return centred(key, std::move(button));
-}
-
-Ref<> Form::link(std::string_view key, const Text& text, std::function<void()> work, int size) const {
-  return centred(
-      key, make<ui::LblBtnLineView>(text, std::move(work), ui::LineButtonOptions{size, ui::color::green}));
-}
-
-Ref<Label> Form::line(std::string_view key, const Text& text, ui::LabelOptions options) const {
-  return add(key, ui::newLabel(text, options), anchored(0, 0.5f));
-}
-
-Ref<ui::HtmlLabel> Form::richLine(std::string_view key, const Markup& text, int size) const {
-  return add(key, ui::newHtmlLabel(text, {.size = size}), anchored(0, 0.5f));
-}
-
-Ref<ui::HtmlLabel> Form::paragraph(std::string_view key, const Markup& text, ui::HtmlOptions options) const {
-  return add(key, ui::newHtmlLabel(text, std::move(options)), anchored(0, 1));
-}
-
-Ref<> Form::box(std::string_view key, Size size, std::string_view image) const {
-  return add(key, ui::new9Spr(image, size), anchored(0, 0));
-}
-
-Ref<> Form::scrollingText(std::string_view key, const Markup& text, Size view,
-                          ui::HtmlOptions options) const {
-  return add(key, ui::newScrollingText(text, view, std::move(options)), anchored(0, 0));
-}
-
-Form Form::renew(Ref<>& part) const {
-  ui::removeSelf(part);
-  part = ui::addChild(*parent_, ui::newNode(parent_->getContentSize()));
-  return in(*part);
-}
-
 RankTable::Row& RankTable::Row::place(int rank, std::string_view medals) {
   return rank >= 1 && rank <= 3 ? node(ui::newSpr(fmt::format("{}{}.png", medals, rank))) : text(rank);
 }
@@ -107,12 +62,12 @@ Color colorOfRank(int rank) {
 
 NpcDialog::NpcDialog(const Text& title)
     : BasePanel({.style = ui::PanelStyle::small, .size = {386, 575}, .title = title}) {
-  Form(*this, "PvpNpcDialog").box("frame", {355, 450});
+  ui::Form(*this, "PvpNpcDialog").box("frame", {355, 450});
   ui::closeOnTouchOutside(*this);
 }
 
 void NpcDialog::say(const Markup& words) {
-  const Form form(*this, "PvpNpcDialog");
+  const ui::Form form(*this, "PvpNpcDialog");
   form.paragraph("words", words, {.width = 318, .size = 18, .color = {188, 179, 162}, .lineGap = 6});
   form.box("divider", {330, 2}, "#common/line.png");
 }

@@ -4,6 +4,7 @@
 #include "gamecore/manager/dispatcher.h"
 #include "gamecore/proto/records/map.h"
 #include "gamecore/stores/goods_model.h"
+#include "gamecore/ui/form.h"
 #include "gamecore/ui/ui.h"
 
 namespace Pvp {
@@ -28,45 +29,6 @@ Own<View> makeWithSheet(std::string_view sheet, Args&&... args) {
   view->keep(std::move(hold));
   return view;
 }
-
-/// Adds widgets to a node at the places that a layout file names.
-class Form {
- public:
-  Form(Node& parent, std::string_view view) : parent_(&parent), layout_(view) {}
-  /// The same layout file for another node, such as a list cell.
-  Form in(Node& parent) const { return Form(parent, layout_.view()); }
-  Vec2 operator[](std::string_view key) const { return layout_[key]; }
-
-  template <class T>
-  Ref<T> add(std::string_view key, Own<T> widget, const At& place = {}) const {
-    return ui::addChildAuto(layout_, *parent_, std::move(widget), key, place);
-  }
-  // Placed by their middle.
-  template <class T>
-  Ref<T> centred(std::string_view key, Own<T> widget) const {
-    return add(key, std::move(widget), anchored(0.5f, 0.5f));
-  }
-  Ref<Label> label(std::string_view key, const Text& text, ui::LabelOptions options = {}) const;
-  Ref<Sprite> picture(std::string_view key, std::string_view image) const;
-  Ref<ui::Button> button(std::string_view key, Own<ui::Button> button, std::function<void()> work) const;
-  Ref<> link(std::string_view key, const Text& text, std::function<void()> work, int size = 18) const;
-  // By the middle of their left edge.
-  Ref<Label> line(std::string_view key, const Text& text, ui::LabelOptions options = {.size = 18}) const;
-  Ref<ui::HtmlLabel> richLine(std::string_view key, const Markup& text = {}, int size = 18) const;
-  // By their upper left corner.
-  Ref<ui::HtmlLabel> paragraph(std::string_view key, const Markup& text, ui::HtmlOptions options) const;
-  // By their lower left corner.
-  Ref<> box(std::string_view key, Size size, std::string_view image = "#common/panel0_2.png") const;
-  Ref<> scrollingText(std::string_view key, const Markup& text, Size view, ui::HtmlOptions options) const;
-
-  /// Replaces `part` with an empty node and gives the form for it: for what is rebuilt from new data.
-  Form renew(Ref<>& part) const;
-  Node& node() const { return *parent_; }
-
- private:
-  Node* parent_;
-  Layout layout_;
-};
 
 /// Column titles above a list with striped rows. Placed by its lower left corner.
 class RankTable : public Node {

@@ -30,24 +30,23 @@ void goToActivity(const ActivityRow& row) {
 }  // namespace
 
 ActivityHallView::ActivityHallView() : BasePanel({.title = "活 动"}) {
-  place_.corner(ui::new9Spr("#common/panel0_2.png", {716, 560}), "listBg");
-  place_.corner(ui::new9Spr("#common/panel0_2.png", {396, 560}), "detailsBg");
-  const auto head = place_.corner(ui::new9Spr("#common/common_bg1.png", {700, 42}), "head");
+  form_.corner("listBg", ui::new9Spr("#common/panel0_2.png", {716, 560}));
+  form_.corner("detailsBg", ui::new9Spr("#common/panel0_2.png", {396, 560}));
+  const auto head = form_.corner("head", ui::new9Spr("#common/common_bg1.png", {700, 42}));
   for (const auto& [title, x] : kHallColumns) ui::addChild(head, ActivityUi::newHeading(title), at(x, 21));
-  place_(ui::newBiaoTiFrame("活动奖励", 376), "rewardsTitle");
-  place_(ui::newBiaoTiFrame("活动说明", 376), "descTitle");
+  form_.centred("rewardsTitle", ui::newBiaoTiFrame("活动奖励", 376));
+  form_.centred("descTitle", ui::newBiaoTiFrame("活动说明", 376));
 
   const auto highlight = [](Node& cell, bool on) {
     if (Node* frame = cell.getChildByTag(1)) frame->setVisible(on);
   };
-  const auto list =
-      place_.corner(ui::newSimpleTableview({.count = rows_.size(),
-                                            .view = {700, 500},
-                                            .cell = {700, 59},
-                                            .fill = [this](Node& cell, int index) { fillRow(cell, index); },
-                                            .highlight = highlight,
-                                            .selected = rows_.empty() ? 0 : 1}),
-                    "list");
+  const auto list = form_.corner(
+      "list", ui::newSimpleTableview({.count = rows_.size(),
+                                      .view = {700, 500},
+                                      .cell = {700, 59},
+                                      .fill = [this](Node& cell, int index) { fillRow(cell, index); },
+                                      .highlight = highlight,
+                                      .selected = rows_.empty() ? 0 : 1}));
   list->setSelectItemHandler([this](int index) { showDetails(index); });
   if (!rows_.empty()) showDetails(1);
 }
@@ -86,7 +85,7 @@ void ActivityHallView::showDetails(int index) {
   const Markup desc = Markup::of(replaceAll(replaceAll(row.desc, "&nbsp;", ""), "<img>", ""));
   ui::removeSelf(desc_);
   ui::removeSelf(rewards_);
-  desc_ = place_.corner(
-      ui::newScrollingText(desc, {360, 270}, {.size = 16, .color = ui::color::white, .lineGap = 8}), "desc");
-  rewards_ = place_.left(ActivityUi::newItemRow(goodsOfTypes(row.fb_rewards), 360), "rewards");
+  desc_ = form_.corner(
+      "desc", ui::newScrollingText(desc, {360, 270}, {.size = 16, .color = ui::color::white, .lineGap = 8}));
+  rewards_ = form_.left("rewards", ActivityUi::newItemRow(goodsOfTypes(row.fb_rewards), 360));
 }

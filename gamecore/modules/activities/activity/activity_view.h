@@ -11,7 +11,7 @@ class ActivityHallView : public ui::BasePanel {
   void fillRow(Node& cell, int index);
   void showDetails(int index);
 
-  ActivityUi::Placer place_{*this, "ActivityHallView"};
+  ui::Form form_{*this, "ActivityHallView"};
   std::vector<ActivityModel::Entry> rows_ = ActivityModel::getInstance().getActivityListByStatus();
   Ref<> desc_, rewards_;
 };

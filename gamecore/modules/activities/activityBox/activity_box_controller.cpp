@@ -19,23 +19,23 @@ class ActivityBoxView : public Node {
  public:
   ActivityBoxView() : Node({320, 310}) {
     constexpr int guide = 10000218;
-    const ActivityUi::Placer place(*this, "ActivityBoxView");
-    const auto addLine = [&place](const char* caption, std::string_view key) {
-      return place.left(ActivityUi::newValueLine(caption, "", ui::color::red), key);
+    const ui::Form form(*this, "ActivityBoxView");
+    const auto addLine = [&form](const char* caption, std::string_view key) {
+      return form.left(key, ActivityUi::newValueLine(caption, "", ui::color::red));
     };
     ui::addBackground(*this, "#common/bg5.png");
-    place(ui::newSpr("#activityBox/header.png"), "title");
-    place(ui::newSpr("#activityBox/title.png"), "title");
-    place(ui::newSmallCloseButton(), "closeBtn")->onClick([] {
+    form.centred("title", ui::newSpr("#activityBox/header.png"));
+    form.centred("title", ui::newSpr("#activityBox/title.png"));
+    form.centred("closeBtn", ui::newSmallCloseButton())->onClick([] {
       ActivityUi::closeWindow(EventType::OPEN_CLOSE_ACTIVITY_BOX);
     });
-    place.left(ActivityUi::newValueLine("活动地点：", GameUtil::getMapName(BossModel::cityMap)), "where");
-    place(make<ui::LblBtnLineView>(
-              "寻路", [] { GameUtil::findNPC(guide); }, ui::LineButtonOptions{18, ui::color::green}),
-          "way");
+    form.left("where", ActivityUi::newValueLine("活动地点：", GameUtil::getMapName(BossModel::cityMap)));
+    form.centred("way",
+                 make<ui::LblBtnLineView>(
+                     "寻路", [] { GameUtil::findNPC(guide); }, ui::LineButtonOptions{18, ui::color::green}));
     rounds_ = {addLine("第一轮宝箱：", "round1"), addLine("第二轮宝箱：", "round2"),
                addLine("第三轮宝箱：", "round3")};
-    next_ = place.left(ui::newLabel("（离下轮刷新还有:", {.size = 18, .color = ui::color::red}), "next");
+    next_ = form.left("next", ui::newLabel("（离下轮刷新还有:", {.size = 18, .color = ui::color::red}));
     boxes_ = addLine("当前剩余宝箱：", "boxes");
     mine_ = addLine("当前还可以获得宝箱：", "mine");
 

@@ -53,9 +53,9 @@ class ActivityShowShopView : public Node {
  public:
   explicit ActivityShowShopView(const ActivityShowRow& row) : Node(kShowPage) {
     addChild(newShowPage(row));
-    place_(ui::new9Spr("#common/tishitiaoBJ.png", {260, 36}), "saleTime");
-    place_(ui::newHtmlLabel("售卖时间：更新3天内", {.color = ui::color::green}), "saleTime");
-    cells_ = place_.corner(ui::newNode({1040, 250}), "cells");
+    form_.centred("saleTime", ui::new9Spr("#common/tishitiaoBJ.png", {260, 36}));
+    form_.centred("saleTime", ui::newHtmlLabel("售卖时间：更新3天内", {.color = ui::color::green}));
+    cells_ = form_.corner("cells", ui::newNode({1040, 250}));
     keep(ActivityShowModel::getInstance().changed.listen([this] { updateView(); }));
     ShopController::requestShopItems(kShowcaseShop);
   }
@@ -90,7 +90,7 @@ class ActivityShowShopView : public Node {
     return cell;
   }
 
-  ActivityUi::Placer place_{*this, "ActivityShowShopView"};
+  ui::Form form_{*this, "ActivityShowShopView"};
   Ref<> cells_;
 };
 

@@ -32,20 +32,20 @@ class NpcDialogView : public ui::BasePanel {
     const NpcBaseVoRow* npc = gameconfig::npcBaseVo[row.npcId];
 
     setTitleLabel2(row.actName, 24);
-    place_.corner(ui::new9Spr("#common/panel0_2.png", {440, 440}), "inner");
-    place_.left(newHeading("活动介绍:"), "introTitle");
+    form_.corner("inner", ui::new9Spr("#common/panel0_2.png", {440, 440}));
+    form_.left("introTitle", newHeading("活动介绍:"));
     const auto hours =
-        place_.left(newValueLine("活动时间:", fmt::format("{}-{}", row.startTime, row.endTime)), "hours");
-    place_.left(newValueLine("进入等级:", fmt::format("{}级", row.level), judged(myRole.level >= row.level)),
-                "level");
-    place_(ui::newSpr("#common/filter3.png"), "upperLine");
-    place_.corner(ui::newScrollingText(Markup::of(std::string(npc ? npc->content : "")), {404, 150}),
-                  "content");
-    place_(ui::newSpr("#common/filter3.png"), "lowerLine");
-    place_.left(newHeading("活动奖励:"), "rewardsTitle");
-    place_.left(newItemRow(goodsOfTypes(row.npc_rewards), 404), "rewards");
-    const auto button = place_(ui::newBlueButton("进入活动"), "enterBtn");
-    const auto wait = place_(ui::newLabel("", {.color = ui::color::red}), "enterBtn");
+        form_.left("hours", newValueLine("活动时间:", fmt::format("{}-{}", row.startTime, row.endTime)));
+    form_.left("level",
+               newValueLine("进入等级:", fmt::format("{}级", row.level), judged(myRole.level >= row.level)));
+    form_.centred("upperLine", ui::newSpr("#common/filter3.png"));
+    form_.corner("content",
+                 ui::newScrollingText(Markup::of(std::string(npc ? npc->content : "")), {404, 150}));
+    form_.centred("lowerLine", ui::newSpr("#common/filter3.png"));
+    form_.left("rewardsTitle", newHeading("活动奖励:"));
+    form_.left("rewards", newItemRow(goodsOfTypes(row.npc_rewards), 404));
+    const auto button = form_.centred("enterBtn", ui::newBlueButton("进入活动"));
+    const auto wait = form_.centred("enterBtn", ui::newLabel("", {.color = ui::color::red}));
 
     const auto showState = [=, id = row.id] {
       hours->setPartColor(judged(ActivityModel::getInstance().getOpenById(id)), 2);
@@ -66,7 +66,7 @@ class NpcDialogView : public ui::BasePanel {
     onCloseClickedHandler();
   }
 
-  ActivityUi::Placer place_{*this, "NpcDialogView"};
+  ui::Form form_{*this, "NpcDialogView"};
   std::function<void()> enterCallBack_;
 };
 

@@ -49,13 +49,12 @@ class DailyConsumeView : public ui::BasePanel {
     const auto claim = [](int id) {
       ProtoManager::send(m_consume_activity_fetch_tos{static_cast<std::uint8_t>(id)});
     };
-    place_(ui::newSpr("#dailyConsume/bg.png"), "banner");
-    next_ = place_(ui::newHtmlLabel("", {.size = 21}), "next");
-    bar_ = place_(ui::newValueBar({.size = {620, 26}}), "bar");
-    list_ = place_.corner(
-        newTierList(
-            {.view = {1120, 430}, .onClaim = claim, .button = {.notYet = "领取奖励", .ready = "领取奖励"}}),
-        "list");
+    form_.centred("banner", ui::newSpr("#dailyConsume/bg.png"));
+    next_ = form_.centred("next", ui::newHtmlLabel("", {.size = 21}));
+    bar_ = form_.centred("bar", ui::newValueBar({.size = {620, 26}}));
+    list_ = form_.corner("list", newTierList({.view = {1120, 430},
+                                              .onClaim = claim,
+                                              .button = {.notYet = "领取奖励", .ready = "领取奖励"}}));
     if (DailyConsumeModel::getCurrentConfig().empty()) Log::warn("dailyConsume", "配置出错，当天无数据");
 
     const auto ask = [] { ProtoManager::send(m_consume_activity_info_tos{}); };
@@ -94,7 +93,7 @@ class DailyConsumeView : public ui::BasePanel {
                      cyan(Markup::of(std::string(goal.gife_name))));
   }
 
-  ActivityUi::Placer place_{*this, "DailyConsumeView"};
+  ui::Form form_{*this, "DailyConsumeView"};
   Ref<ui::HtmlLabel> next_;
   Ref<ui::ValueBar> bar_;
   Ref<RewardTierList> list_;

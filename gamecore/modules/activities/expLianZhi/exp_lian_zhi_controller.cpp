@@ -19,15 +19,15 @@ class ExpLianZhiView : public ui::BaseLayer {
  public:
   explicit ExpLianZhiView(bool glows = true)
       : BaseLayer(ui::Touches::ignored, TimedEventPage::kSize), glows_(glows) {
-    place_(ui::newSpr("#expLianZhi/bg.png"), "bg");
-    place_(ui::newSpr("#expLianZhi/furnace.png"), "furnace");
-    place_(ui::new9Spr("#common/panel0_2.png", {640, 230}), "figuresBg");
+    form_.centred("bg", ui::newSpr("#expLianZhi/bg.png"));
+    form_.centred("furnace", ui::newSpr("#expLianZhi/furnace.png"));
+    form_.centred("figuresBg", ui::new9Spr("#common/panel0_2.png", {640, 230}));
     exp_ = addFigure("#expLianZhi/exp.png", "exp");
     level_ = addFigure("#expLianZhi/level.png", "level");
-    time_ = place_.left(ActivityUi::newValueLine("活动倒计时:", "", ui::color::red), "time");
-    tries_ = place_.left(ui::newHtmlLabel("", {.size = 18}), "tries");
-    cost_ = place_(ui::newHtmlLabel("", {.size = 18}), "cost");
-    button_ = place_(ui::newRed2Button("点击炼制"), "btn");
+    time_ = form_.left("time", ActivityUi::newValueLine("活动倒计时:", "", ui::color::red));
+    tries_ = form_.left("tries", ui::newHtmlLabel("", {.size = 18}));
+    cost_ = form_.centred("cost", ui::newHtmlLabel("", {.size = 18}));
+    button_ = form_.centred("btn", ui::newRed2Button("点击炼制"));
 
     button_->onClick([this] { refine(); });
     keep(model_.updateData.listen([this] { updateView(); }));
@@ -38,8 +38,8 @@ class ExpLianZhiView : public ui::BaseLayer {
 
  private:
   Ref<engine::AtlasLabel> addFigure(const char* caption, std::string_view key) {
-    place_(ui::newSpr(caption), key, {1, 0.5f});
-    return place_.left(ui::newLabelAtlas("", "number/openservernum.png", {22, 32}), key);
+    form_.add(key, ui::newSpr(caption), anchored(1, 0.5f));
+    return form_.left(key, ui::newLabelAtlas("", "number/openservernum.png", {22, 32}));
   }
 
   void updateView() {
@@ -68,7 +68,7 @@ class ExpLianZhiView : public ui::BaseLayer {
   }
 
   ExpLianZhiModel& model_ = ExpLianZhiModel::getInstance();
-  ActivityUi::Placer place_{*this, "ExpLianZhiView"};
+  ui::Form form_{*this, "ExpLianZhiView"};
   bool glows_;
   Ref<engine::AtlasLabel> exp_, level_;
   Ref<ui::MultiLabel> time_;

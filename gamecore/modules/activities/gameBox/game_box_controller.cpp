@@ -28,10 +28,10 @@ void installGameBox() {
 
 struct GameBoxView : ui::BasePanel {
   GameBoxView() : BasePanel({.titleImg = "#gameBox/title.png"}) {
-    const ActivityUi::Placer place(*this, "GameBoxView");
-    place(ui::newSpr("#gameBox/bg.png"), "bg");
-    place(ui::newSpr("#gameBox/icon.png"), "icon");
-    place(ui::newCustomButton({"#gameBox/download.png"}), "downloadBtn")->onClick(installGameBox);
+    const ui::Form form(*this, "GameBoxView");
+    form.centred("bg", ui::newSpr("#gameBox/bg.png"));
+    form.centred("icon", ui::newSpr("#gameBox/icon.png"));
+    form.centred("downloadBtn", ui::newCustomButton({"#gameBox/download.png"}))->onClick(installGameBox);
   }
 };
 

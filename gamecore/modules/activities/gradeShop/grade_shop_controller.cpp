@@ -77,26 +77,27 @@ class GradeShopView : public ui::BaseLayer {
 
  private:
   void createCell(Node& page, const GradeShopRow& pack) {
-    const ActivityUi::Placer place(page, "GradeShopPage");
+    const ui::Form form(page, "GradeShopPage");
     const bool bought = gradePacks().isBuyGift(pack.id);
     const auto& ofClass = pack.categoryReward;
 
     ui::addBackground(page, "#gradeShop/page.png");
-    place(ui::newSpr(fmt::format("#gradeShop/{}.png", pack.gifts_title)), "title");
-    place(ui::newSpr("#gradeShop/grade_condition.png"), "grade", {1, 0.5f});
-    place.left(ui::newLabelAtlas(pack.need_grade, "number/gradeShopNum.png", {18, 23}), "grade");
-    AnimationManager::showEffect(pack.effect, pack.effect, page, place["effect"]);
+    form.centred("title", ui::newSpr(fmt::format("#gradeShop/{}.png", pack.gifts_title)));
+    form.add("grade", ui::newSpr("#gradeShop/grade_condition.png"), anchored(1, 0.5f));
+    form.left("grade", ui::newLabelAtlas(pack.need_grade, "number/gradeShopNum.png", {18, 23}));
+    AnimationManager::showEffect(pack.effect, pack.effect, page, form["effect"]);
     // Dragging the rewards must not turn the carousel.
-    place.corner(make<ui::BaseLayer>(ui::Touches::swallowed, Size{459, 160}), "still");
-    place(make<ShowGoodsTableView>(ShowGoodsTableView::Options{
-              .item_list = ActivityUi::classRewards(ofClass[1], ofClass[2], ofClass[3], pack.commonReward),
-              .showNum = 4,
-              .customJiaoBiao = pack.jiaobiao}),
-          "rewards");
-    place.left(ui::newMoneyLabel(Money::gold, pack.cost_gold, {.color = ui::color::yellow}), "price");
+    form.corner("still", make<ui::BaseLayer>(ui::Touches::swallowed, Size{459, 160}));
+    form.centred(
+        "rewards",
+        make<ShowGoodsTableView>(ShowGoodsTableView::Options{
+            .item_list = ActivityUi::classRewards(ofClass[1], ofClass[2], ofClass[3], pack.commonReward),
+            .showNum = 4,
+            .customJiaoBiao = pack.jiaobiao}));
+    form.left("price", ui::newMoneyLabel(Money::gold, pack.cost_gold, {.color = ui::color::yellow}));
 
-    const auto button =
-        place(ui::newYellowButton(fmt::format("转生{}级可购买", pack.need_grade), {.box = {190, 48}}), "btn");
+    const auto button = form.centred(
+        "btn", ui::newYellowButton(fmt::format("转生{}级可购买", pack.need_grade), {.box = {190, 48}}));
     button->setGreyEffect(bought);
     button->redPoint().show(!bought && myRole.gold >= pack.cost_gold);
     button->setGlow(!bought);

@@ -48,22 +48,22 @@ class JueSeMuBiaoCellView : public TimedEventPage {
   explicit JueSeMuBiaoCellView(const Goals::Activity& activity)
       : TimedEventPage("JueSeMuBiaoCellView"), activity_(activity) {
     using namespace ActivityUi;
-    place(ui::newSpr("#consumegift/role_goals.png"), "banner");
-    place.left(newEndTimeLabel("剩余时间: ", GameUtil::getFormatTimes), "endTime");
-    place.left(newValueLine("活动时间: ", "当天"), "period");
-    place(ui::newHtmlLabel("活动说明: " + Markup::of(std::string(activity.first->desc)),
-                           {.width = 640, .size = 18}),
-          "desc", {0, 1});
-    stage_ = place.left(newValueLine("您当前的阶位 : ", ""), "stage");
-    const auto head = place(ui::new9Spr("#common/common_bg1.png", {664, 40}), "head");
+    form.centred("banner", ui::newSpr("#consumegift/role_goals.png"));
+    form.left("endTime", newEndTimeLabel("剩余时间: ", GameUtil::getFormatTimes));
+    form.left("period", newValueLine("活动时间: ", "当天"));
+    form.add("desc",
+             ui::newHtmlLabel("活动说明: " + Markup::of(std::string(activity.first->desc)),
+                              {.width = 640, .size = 18}),
+             anchored(0, 1));
+    stage_ = form.left("stage", newValueLine("您当前的阶位 : ", ""));
+    const auto head = form.centred("head", ui::new9Spr("#common/common_bg1.png", {664, 40}));
     for (const auto& [title, x] : {std::pair{"目 标", kGoalX}, {"奖励物品", kRewardsX}, {"领 取", kButtonX}})
       ui::addChild(head, newHeading(title), at(x, 20));
-    list_ =
-        place.corner(ui::newSimpleTableview(
-                         {.view = {664, 364},
-                          .cell = {664, 102},
-                          .fill = [this](Node& cell, int index) { fill(cell, activity_.goals[index - 1]); }}),
-                     "list");
+    list_ = form.corner("list",
+                        ui::newSimpleTableview(
+                            {.view = {664, 364}, .cell = {664, 102}, .fill = [this](Node& cell, int index) {
+                               fill(cell, activity_.goals[index - 1]);
+                             }}));
     keep(roleGoals().update_act_list.listen([this] { updateView(); }));
     updateView();
   }

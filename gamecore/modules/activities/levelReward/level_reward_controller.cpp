@@ -58,7 +58,7 @@ void openWindowOf(const LevelGiftRow& row) {
 class LevelRewardView : public ui::BaseLayer {
  public:
   LevelRewardView() : BaseLayer(ui::Touches::swallowed, {365, 320}) {
-    const ActivityUi::Placer place(*this, "LevelRewardView");
+    const ui::Form form(*this, "LevelRewardView");
     const LevelGiftRow& row = *levelGifts().row();
     const bool claimable = levelGifts().gift.status != 0;
     const std::string state = claimable          ? "可领取"
@@ -66,12 +66,13 @@ class LevelRewardView : public ui::BaseLayer {
                                                  : fmt::format("{}级可领取", row.fetch_level);
 
     ui::closeOnTouchOutside(*this);
-    place(ui::new9Spr("#levelgift/bg.png", {365, 178}), "bg");
-    place(newGiftPicture(row), "picture");
-    place(ui::newLabel(row.text_1, {18, ui::color::green, 265, 50, Align::center, Align::center}), "text");
-    place(ui::newLabel(state, {.size = 16, .color = claimable ? ui::color::green : ui::color::yellow}),
-          "state");
-    const auto button = place(ui::newBlueButton("领取"), "btn");
+    form.centred("bg", ui::new9Spr("#levelgift/bg.png", {365, 178}));
+    form.centred("picture", newGiftPicture(row));
+    form.centred("text",
+                 ui::newLabel(row.text_1, {18, ui::color::green, 265, 50, Align::center, Align::center}));
+    form.centred("state", ui::newLabel(state, {.size = 16,
+                                               .color = claimable ? ui::color::green : ui::color::yellow}));
+    const auto button = form.centred("btn", ui::newBlueButton("领取"));
     button->setGrey(!claimable);
     if (claimable) GameUtil::addLingQuEffToBtn(*button);
     button->onClick([&row] {

@@ -28,9 +28,9 @@ ShiMuMiShiTaskView::ShiMuMiShiTaskView()
                           .endTipFrom = 30,
                           .endTime = [] { return maze().activityEndTime; },
                           .onTimeOver = [] { maze().rank.setModel(0); }}) {
-  text_ = place_(ui::newLabel("", {.size = 18, .width = 236, .align = Align::center}), "upperText");
-  boss_ = place_(ActivityUi::newValueLine("雪原魔王:", ""), "boss");
-  arrow_ = place_(ui::newSpr("#common/10.png"), "arrow");
+  text_ = form_.centred("upperText", ui::newLabel("", {.size = 18, .width = 236, .align = Align::center}));
+  boss_ = form_.centred("boss", ActivityUi::newValueLine("雪原魔王:", ""));
+  arrow_ = form_.centred("arrow", ui::newSpr("#common/10.png"));
   arrow_->setScale(0.8f);
 
   keep(maze().taskDataChanged.listen([this] { updateView(); }));
@@ -50,7 +50,7 @@ void ShiMuMiShiTaskView::updateView() {
                    : direction ? "已记录正确方向"
                                : "未找到正确方向");
   text_->setColor(direction ? ui::color::green : ui::color::def);
-  text_->setPosition(place_[atGoal ? "goalText" : direction ? "upperText" : "middleText"]);
+  text_->setPosition(form_[atGoal ? "goalText" : direction ? "upperText" : "middleText"]);
 
   boss_->setVisible(mapId == ShiMuMiShiModel::secretRoom && info);
   boss_->setString(info && info->boss_status == 1 ? "存活" : "已击杀");
@@ -72,14 +72,14 @@ ShiMuNpcView::ShiMuNpcView(const OpenClose& how)
     rewards += rewardLine(row, isLast) + (isLast ? Markup() : "<br/>"_markup);
   }
 
-  place_.corner(ui::new9Spr("#common/panel0_2.png", {480, 364}), "inner");
-  place_.left(ActivityUi::newHeading("活动奖励:"), "heading");
-  place_.left(ui::newLabel("恭喜你到达7层,快领取属于你的奖励吧！", {.size = 18}), "greeting");
-  place_(ui::newSpr("#common/filter3.png"), "upperLine");
-  place_.left(ui::newHtmlLabel(rewards, {.size = 18, .lineGap = 12}), "rewards");
-  place_(ui::newSpr("#common/filter3.png"), "lowerLine");
-  rank_ = place_.left(ui::newHtmlLabel("", {.width = 444, .size = 18}), "rank");
-  button_ = place_(ui::newBlueButton("领取奖励"), "btn");
+  form_.corner("inner", ui::new9Spr("#common/panel0_2.png", {480, 364}));
+  form_.left("heading", ActivityUi::newHeading("活动奖励:"));
+  form_.left("greeting", ui::newLabel("恭喜你到达7层,快领取属于你的奖励吧！", {.size = 18}));
+  form_.centred("upperLine", ui::newSpr("#common/filter3.png"));
+  form_.left("rewards", ui::newHtmlLabel(rewards, {.size = 18, .lineGap = 12}));
+  form_.centred("lowerLine", ui::newSpr("#common/filter3.png"));
+  rank_ = form_.left("rank", ui::newHtmlLabel("", {.width = 444, .size = 18}));
+  button_ = form_.centred("btn", ui::newBlueButton("领取奖励"));
 
   button_->onClick([] {
     maze().rank != 0 ? ProtoManager::send(m_activity_stone_maze_enter_room_tos{})

@@ -9,7 +9,7 @@ class ShiMuMiShiTaskView : public TimedActivityPanel {
  private:
   void updateView();
 
-  ActivityUi::Placer place_{*layer(), "ShiMuMiShiTaskView"};
+  ui::Form form_{*layer(), "ShiMuMiShiTaskView"};
   Ref<Label> text_;
   Ref<ui::MultiLabel> boss_;
   Ref<> arrow_;
@@ -23,7 +23,7 @@ class ShiMuNpcView : public ui::BasePanel {
  private:
   void showRank(int rank);
 
-  ActivityUi::Placer place_{*this, "ShiMuNpcView"};
+  ui::Form form_{*this, "ShiMuNpcView"};
   Ref<ui::HtmlLabel> rank_;
   Ref<ui::Button> button_;
 };

@@ -20,8 +20,8 @@ YasongRewardView::YasongRewardView(const OpenClose& how)
     : BasePanel({.style = ui::PanelStyle::small, .size = {360, 290}}), outcome_(*how.get<YasongOutcome>()) {
   setTitleLabel2(outcome_.issucc ? "押送成功" : "押送失败", 24,
                  outcome_.issucc ? ui::color::yellow : ui::color::red);
-  place_(ui::new9Spr("#common/panel0_2.png", {320, 126}), "rewards");
-  rewards_ = place_(ui::newHtmlLabel("", {.lineGap = 10}), "rewards");
+  form_.centred("rewards", ui::new9Spr("#common/panel0_2.png", {320, 126}));
+  rewards_ = form_.centred("rewards", ui::newHtmlLabel("", {.lineGap = 10}));
   showRewards(1);
   outcome_.issucc ? createClaimBtns() : createOkBtn();
 
@@ -52,13 +52,12 @@ void YasongRewardView::showRewards(int factor) {
 }
 
 void YasongRewardView::createClaimBtns() {
-  const auto single = place_(ui::newBlueButton("单倍领取"), "singleBtn");
-  const auto twice = place_(ui::newRed2Button("双倍领取"), "doubleBtn");
-  const auto price =
-      place_(ui::newLabel(mayClaimDouble() ? fmt::format("{}绑元", YasongModel::getDoubleCost())
-                                           : fmt::format("VIP{}可领取", YasongModel::getDoubleVip()),
-                          {.size = 16, .color = ui::color::yellow}),
-             "price");
+  const auto single = form_.centred("singleBtn", ui::newBlueButton("单倍领取"));
+  const auto twice = form_.centred("doubleBtn", ui::newRed2Button("双倍领取"));
+  const auto price = form_.centred(
+      "price", ui::newLabel(mayClaimDouble() ? fmt::format("{}绑元", YasongModel::getDoubleCost())
+                                             : fmt::format("VIP{}可领取", YasongModel::getDoubleVip()),
+                            {.size = 16, .color = ui::color::yellow}));
   GameUtil::addLingQuEffToBtn(*twice);
   single->onClick([] { requestReward(singleClaim); });
   twice->onClick([this] { claimDouble(); });
@@ -68,7 +67,7 @@ void YasongRewardView::createClaimBtns() {
 void YasongRewardView::createOkBtn() {
   for (const Ref<>& widget : std::exchange(claimWidgets_, {})) ui::removeSelf(widget);
   const bool again = YasongModel::getInstance().hasEscortsLeft();
-  place_(ui::newBlueButton(again ? "再来一次" : "确 定"), "okBtn")->onClick([this, again] {
+  form_.centred("okBtn", ui::newBlueButton(again ? "再来一次" : "确 定"))->onClick([this, again] {
     if (again) TimerManager::addTimeOut([] { GameUtil::carryToNpcAndOpen(kEscortNpc); }, 0.2);
     BasePanel::onCloseClickedHandler();
   });

@@ -31,16 +31,17 @@ YasongTaskView::YasongTaskView() : SidePanel({.title = "押送囚犯", .size = {
         *this, "是否放弃押送犯人!", [] { ProtoManager::send(m_escort_prisoner_cancel_tos{}); },
         "yasong_giveup");
   };
-  place_.left(ui::newLabel("囚犯生命：", {.size = 18}), "hpCaption");
-  hp_ = place_(ui::newValueBar(100, 100, {.size = {156, 22}}), "hp");
-  place_.left(ui::newLabel("奖励预览：", {.size = 18}), "rewardsCaption");
+  form_.left("hpCaption", ui::newLabel("囚犯生命：", {.size = 18}));
+  hp_ = form_.centred("hp", ui::newValueBar(100, 100, {.size = {156, 22}}));
+  form_.left("rewardsCaption", ui::newLabel("奖励预览：", {.size = 18}));
   if (const YasongRow* row = model_.prisoner())
-    place_.left(newYasongRewards(*row, "#common/goodsBj2.png", false), "rewards")->setScale(0.7f);
-  timeLeft_ = place_.left(ActivityUi::newValueLine("剩余时间：", "00:00"), "time");
-  place_(make<ui::LblBtnLineView>("放弃押送", giveUp, ui::LineButtonOptions{18, ui::color::red}), "giveUp");
-  place_(ui::newBlueButtonSmall("传送到囚犯", {.size = 18, .box = {120, 40}}), "transferBtn")
+    form_.left("rewards", newYasongRewards(*row, "#common/goodsBj2.png", false))->setScale(0.7f);
+  timeLeft_ = form_.left("time", ActivityUi::newValueLine("剩余时间：", "00:00"));
+  form_.centred("giveUp",
+                make<ui::LblBtnLineView>("放弃押送", giveUp, ui::LineButtonOptions{18, ui::color::red}));
+  form_.centred("transferBtn", ui::newBlueButtonSmall("传送到囚犯", {.size = 18, .box = {120, 40}}))
       ->onClick([this] { askToTransfer(); });
-  autoBtn_ = place_(ui::newBlueButtonSmall("自动押送", {.size = 18, .box = {106, 40}}), "autoBtn");
+  autoBtn_ = form_.centred("autoBtn", ui::newBlueButtonSmall("自动押送", {.size = 18, .box = {106, 40}}));
   autoBtn_->onClick([this] { setAuto(true); });
 
   listen(EventType::YASONG_CANCEL_AUTO, [this] { setAuto(false); });

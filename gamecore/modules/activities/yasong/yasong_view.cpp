@@ -31,25 +31,24 @@ YasongView::YasongView() : BasePanel({.title = "押送囚犯"}) {
   auto ingot = ui::newSpr("#common/bgold.png");
   ingot->setScale(0.6f);
 
-  name_ = place_(newValueLine("当前押送的囚犯：", "一级犯人", ui::color::yellow, 20), "name");
+  name_ = form_.centred("name", newValueLine("当前押送的囚犯：", "一级犯人", ui::color::yellow, 20));
   initTarget();
-  place_.corner(ui::new9Spr("#common/panel0_2.png", {486, 198}), "rulesBg");
-  place_(ui::newBiaoTiFrame("规则说明", 470), "rulesTitle");
-  place_.corner(ui::newScrollingText(Markup::of(std::string(rules ? rules->desc : "")), {450, 142},
-                                     {.size = 16, .lineGap = 4}),
-                "rules");
-  place_.corner(ui::new9Spr("#common/panel0_2.png", {626, 198}), "rewardBg");
-  place_(ui::newBiaoTiFrame("押送奖励", 610), "rewardTitle");
-  place_.left(newValueLine("押送时间：", fmt::format("{}分钟", YasongModel::getTotalTime() / 60)), "time");
-  place_.left(ui::newLabel("押送奖励：", {.size = 18}), "rewardsCaption");
-  freeRefreshes_ = place_(newValueLine("免费刷新次数：", "0/0", ui::color::green, 16), "refreshNote");
-  price_ = place_(ui::newMultiLabel({.size = 16}, Part{"消耗："}, Part{.node = std::move(ingot)},
-                                    Part{YasongModel::getFlushCost()}),
-                  "refreshNote");
+  form_.corner("rulesBg", ui::new9Spr("#common/panel0_2.png", {486, 198}));
+  form_.centred("rulesTitle", ui::newBiaoTiFrame("规则说明", 470));
+  form_.corner("rules", ui::newScrollingText(Markup::of(std::string(rules ? rules->desc : "")), {450, 142},
+                                             {.size = 16, .lineGap = 4}));
+  form_.corner("rewardBg", ui::new9Spr("#common/panel0_2.png", {626, 198}));
+  form_.centred("rewardTitle", ui::newBiaoTiFrame("押送奖励", 610));
+  form_.left("time", newValueLine("押送时间：", fmt::format("{}分钟", YasongModel::getTotalTime() / 60)));
+  form_.left("rewardsCaption", ui::newLabel("押送奖励：", {.size = 18}));
+  freeRefreshes_ = form_.centred("refreshNote", newValueLine("免费刷新次数：", "0/0", ui::color::green, 16));
+  price_ = form_.centred("refreshNote",
+                         ui::newMultiLabel({.size = 16}, Part{"消耗："}, Part{.node = std::move(ingot)},
+                                           Part{YasongModel::getFlushCost()}));
   price_->setVisible(false);
-  escorts_ = place_(newValueLine("今日剩余次数：", "0/0", ui::color::green, 16), "startNote");
-  place_(ui::newBlueButton("刷新囚犯"), "refreshBtn")->onClick([this] { refresh(); });
-  start_ = place_(ui::newRed2Button("开始押送"), "startBtn");
+  escorts_ = form_.centred("startNote", newValueLine("今日剩余次数：", "0/0", ui::color::green, 16));
+  form_.centred("refreshBtn", ui::newBlueButton("刷新囚犯"))->onClick([this] { refresh(); });
+  start_ = form_.centred("startBtn", ui::newRed2Button("开始押送"));
   start_->onClick([] { ProtoManager::send(m_escort_prisoner_start_tos{}); });
 
   keep(model_.basic_info_change.listen([this] { updateView(); }));
@@ -59,7 +58,7 @@ YasongView::YasongView() : BasePanel({.title = "押送囚犯"}) {
 
 void YasongView::initTarget() {
   for (const YasongRow& row : gameconfig::yasong) {
-    const Vec2 middle = place_["firstCard"] + Vec2{222 * static_cast<float>(row.level - 1), 0};
+    const Vec2 middle = form_["firstCard"] + Vec2{222 * static_cast<float>(row.level - 1), 0};
     const auto card = ui::addChild(*this, ui::newSpr("#yasong/1.png"), at(middle));
     ui::addChildEx(card, ui::newSpr(fmt::format("#yasong/send_0{}.png", row.level)), {0.5f, 0.56f});
     ui::addChildEx(
@@ -87,7 +86,7 @@ void YasongView::updateView() {
   YasongModel::isTopGrade(*offered) ? GameUtil::addLingQuEffToBtn(*start_)
                                     : GameUtil::removeLingQuEffToBtn(*start_);
   ui::removeSelf(rewards_);
-  rewards_ = place_.left(newYasongRewards(*offered, "#yasong/3.png", true), "rewards");
+  rewards_ = form_.left("rewards", newYasongRewards(*offered, "#yasong/3.png", true));
 }
 
 void YasongView::refresh() {

@@ -23,7 +23,7 @@ class YasongView : public ui::BasePanel {
   void refresh();
 
   YasongModel& model_ = YasongModel::getInstance();
-  ActivityUi::Placer place_{*this, "YasongView"};
+  ui::Form form_{*this, "YasongView"};
   std::map<int, Ref<Sprite>> targetNodes_;  // by monster
   Ref<ui::MultiLabel> name_, freeRefreshes_, escorts_;
   Ref<> frame_, price_, rewards_;
@@ -44,7 +44,7 @@ class YasongTaskView : public ui::SidePanel {
   void setAuto(bool on);
 
   YasongModel& model_ = YasongModel::getInstance();
-  ActivityUi::Placer place_{*layer(), "YasongTaskView"};
+  ui::Form form_{*layer(), "YasongTaskView"};
   Ref<ui::ValueBar> hp_;
   Ref<ui::MultiLabel> timeLeft_;
   Ref<ui::Button> autoBtn_;
@@ -66,7 +66,7 @@ class YasongRewardView : public ui::BasePanel {
   void claimDouble();
 
   YasongOutcome outcome_;
-  ActivityUi::Placer place_{*this, "YasongRewardView"};
+  ui::Form form_{*this, "YasongRewardView"};
   Ref<ui::HtmlLabel> rewards_;
   std::vector<Ref<>> claimWidgets_;  // empty: nothing is left to claim
 };

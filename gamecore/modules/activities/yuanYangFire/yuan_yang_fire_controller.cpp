@@ -32,14 +32,13 @@ class YuanYangFireNpcView : public ui::BasePanel {
     offer_ = gameconfig::quickbuyshop2[settings.id2];
 
     ui::closeOnTouchOutside(*this);
-    place_.corner(ui::newScrollingText(Markup::of(std::string(npc ? npc->content : "")), {440, 110},
-                                       {.size = 18, .color = {0xbc, 0xb3, 0xa2}, .lineGap = 6}),
-                  "content");
+    form_.corner("content", ui::newScrollingText(Markup::of(std::string(npc ? npc->content : "")), {440, 110},
+                                                 {.size = 18, .color = {0xbc, 0xb3, 0xa2}, .lineGap = 6}));
     fetch_ = addRow("freeJade", settings.id, fmt::format("每天可领{}次", settings.count), "领取");
     buy_ = addRow("boughtJade", settings.id2, fmt::format("花费{}元宝", offer_ ? offer_->price : 10), "购买");
-    place_(ui::newHtmlLabel("每天限用" + HtmlUtil::font(settings.count2, ui::color::red, 18) + "次",
-                            {.size = 18}),
-           "limit");
+    form_.centred("limit",
+                  ui::newHtmlLabel("每天限用" + HtmlUtil::font(settings.count2, ui::color::red, 18) + "次",
+                                   {.size = 18}));
 
     fetch_->onClick([] { ProtoManager::send(m_cross_bonfire_fetch_item_tos{}); });
     buy_->onClick([this] { buy(); });
@@ -55,7 +54,7 @@ class YuanYangFireNpcView : public ui::BasePanel {
 
  private:
   Ref<ui::Button> addRow(std::string_view key, int itemId, const Text& text, const Text& caption) {
-    const auto row = place_(ui::new9Spr("#common/itemBG.png", {460, 104}), key);
+    const auto row = form_.centred(key, ui::new9Spr("#common/itemBG.png", {460, 104}));
     ui::addChild(row, newGoodsItem(itemId, 0, {.clickEnable = true}), at(60, 52));
     ui::addChild(row, ui::newLabel(text), at(120, 52).anchor(0, 0.5f));
     return ui::addChild(row, ui::newBlueButton(caption), at(376, 52));
@@ -75,7 +74,7 @@ class YuanYangFireNpcView : public ui::BasePanel {
         [offer = offer_] { ShopController::buyGoodsHandler(offer->shopId, offer->goodsId, 1); });
   }
 
-  ActivityUi::Placer place_{*this, "YuanYangFireNpcView"};
+  ui::Form form_{*this, "YuanYangFireNpcView"};
   const Shop2Row* offer_;
   Ref<ui::Button> fetch_, buy_;
 };

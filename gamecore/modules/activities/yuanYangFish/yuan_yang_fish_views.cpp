@@ -9,18 +9,18 @@
 #include "gamecore/ui/long_text.h"
 
 YuanYangFishView::YuanYangFishView(Options options) : Node({180, 170}), options_(std::move(options)) {
-  const ActivityUi::Placer place(*this, "YuanYangFishView");
+  const ui::Form form(*this, "YuanYangFishView");
   const auto newRing = [](const char* picture) {
     return ui::newProgress(picture, {.kind = engine::ProgressSprite::Kind::clockwise});
   };
-  place(ui::newCustomButton({"#yuanyangfish/fishBtn.png"}), "btn")->onClick([this] {
+  form.centred("btn", ui::newCustomButton({"#yuanyangfish/fishBtn.png"}))->onClick([this] {
     if (biting_) notify(options_.onPull);
   });
-  blink_ = place(ui::newSpr("#yuanyangfish/fishBtn2.png"), "btn");
-  waitRing_ = place(newRing("#yuanyangfish/progressbar.png"), "btn");
-  biteRing_ = place(newRing("#yuanyangfish/progressbar2.png"), "btn");
-  place(ui::newSpr("#common/titlebj4.png"), "status");
-  status_ = place(ui::newLabel("正在等待上钩", {.size = 18}), "status");
+  blink_ = form.centred("btn", ui::newSpr("#yuanyangfish/fishBtn2.png"));
+  waitRing_ = form.centred("btn", newRing("#yuanyangfish/progressbar.png"));
+  biteRing_ = form.centred("btn", newRing("#yuanyangfish/progressbar2.png"));
+  form.centred("status", ui::newSpr("#common/titlebj4.png"));
+  status_ = form.centred("status", ui::newLabel("正在等待上钩", {.size = 18}));
   blink_->setVisible(false);
   biteRing_->setVisible(false);
 
@@ -48,16 +48,16 @@ void YuanYangFishView::showBite() {
 
 YuanYangFishNpcView::YuanYangFishNpcView()
     : BasePanel({.style = ui::PanelStyle::medium, .size = {480, 420}}) {
-  const ActivityUi::Placer place(*this, "YuanYangFishNpcView");
+  const ui::Form form(*this, "YuanYangFishNpcView");
   const NpcBaseVoRow* npc = gameconfig::npcBaseVo[300002003];
   const auto* rewards = gameconfig::cross_fishing_etc["rewards"];
 
   if (npc) setTitleLabel2(npc->name, 24);
-  place.corner(ui::new9Spr("#common/panel0_2.png", {440, 284}), "inner");
-  place.corner(ui::newScrollingText(Markup::of(std::string(npc ? npc->content : "")), {404, 116}), "content");
-  place.left(ActivityUi::newHeading("奖励内容："), "rewardsTitle");
-  place.left(ActivityUi::newItemRow(goodsOfTypes(rewards ? rewards->value : ""), 404), "rewards");
-  place(ui::newBlueButton("一键兑换"), "btn")->onClick([] {
+  form.corner("inner", ui::new9Spr("#common/panel0_2.png", {440, 284}));
+  form.corner("content", ui::newScrollingText(Markup::of(std::string(npc ? npc->content : "")), {404, 116}));
+  form.left("rewardsTitle", ActivityUi::newHeading("奖励内容："));
+  form.left("rewards", ActivityUi::newItemRow(goodsOfTypes(rewards ? rewards->value : ""), 404));
+  form.centred("btn", ui::newBlueButton("一键兑换"))->onClick([] {
     ProtoManager::send(m_cross_fishing_exchange_tos{});
   });
 }

@@ -1,7 +1,7 @@
 // What the pages and panels of all kinds of bosses show and do alike.
 #pragma once
 #include "gamecore/common/reward_strip.h"
-#include "gamecore/modules/bosses/bossFB/layout_placer.h"
+#include "gamecore/ui/form.h"
 #include "gamecore/ui/ui.h"
 
 namespace BossWidgets {
@@ -35,9 +35,9 @@ Own<Label> newRespawnLabel(std::int64_t backAt, const Text& ready);
 class BossHallPage : public ui::BaseLayer {
  protected:
   explicit BossHallPage(std::string_view layout)
-      : BaseLayer(ui::Touches::ignored, BossWidgets::pageSize), put_(layout, *this) {}
+      : BaseLayer(ui::Touches::ignored, BossWidgets::pageSize), form_(*this, layout) {}
   /// Covers the page while its system is closed to the player.
   void coverUntilOpen(std::string_view system);
 
-  LayoutPlacer put_;
+  ui::Form form_;
 };

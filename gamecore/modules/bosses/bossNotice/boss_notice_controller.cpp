@@ -2,10 +2,10 @@
 
 #include "gamecore/common/feature.h"
 #include "gamecore/modules/bosses/bossFB/boss_fb_events.h"
-#include "gamecore/modules/bosses/bossFB/layout_placer.h"
 #include "gamecore/modules/bosses/bossNotice/boss_notice_model.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
 #include "gamecore/proto/boss_notice.h"
+#include "gamecore/ui/form.h"
 #include "gamecore/ui/ui.h"
 
 namespace {
@@ -18,17 +18,18 @@ class BossNoticeSettingView : public ui::BasePanel {
     for (const auto& [group, entry] : BossNoticeModel::getBossListByType(type_)) rows_.push_back(&entry);
     std::ranges::stable_partition(rows_, &BossNoticeEntry::isInReach);
 
-    const LayoutPlacer put{"BossNoticeSettingView", *this};
+    const ui::Form form{*this, "BossNoticeSettingView"};
     ui::addDimming(*this);
     ui::closeOnTouchOutside(*this);
-    const auto heads = put(ui::new9Spr("#common/itemtitle1.png", {420, 36}), "heads");
+    const auto heads = form.centred("heads", ui::new9Spr("#common/itemtitle1.png", {420, 36}));
     for (const auto& [head, x] : {std::pair{"BOSS", nameX}, {"等级", levelX}, {"提醒状态", switchX}})
       ui::addChild(heads, ui::newLabel(head, {.color = ui::color::orange2}), at(x, 18));
-    put.corner(ui::newSimpleTableview({.count = rows_.size(),
-                                       .view = {420, 444},
-                                       .cell = {420, 52},
-                                       .fill = [this](Node& cell, int i) { fill(cell, *rows_.at(i - 1)); }}),
-               "list");
+    form.corner(
+        "list",
+        ui::newSimpleTableview(
+            {.count = rows_.size(), .view = {420, 444}, .cell = {420, 52}, .fill = [this](Node& cell, int i) {
+               fill(cell, *rows_.at(i - 1));
+             }}));
   }
 
  private:

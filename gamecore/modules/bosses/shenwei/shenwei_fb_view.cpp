@@ -9,8 +9,8 @@
 #include "gamecore/stores/bag_model.h"
 
 ShenWeiFBView::ShenWeiFBView() : SidePanel({.size = {270, 270}, .rule = 157}) {
-  put_(ui::new9Spr("#common/splitline.png", {250, 4}), "line");
-  time_ = put_.left(ui::newLabel("入口关闭时间：00:00:00", {.size = 18, .color = ui::color::red}), "time");
+  form_.centred("line", ui::new9Spr("#common/splitline.png", {250, 4}));
+  time_ = form_.left("time", ui::newLabel("入口关闭时间：00:00:00", {.size = 18, .color = ui::color::red}));
   keep(model_.layerChanged.listen([this] { showLayer(); }));
   keep(model_.bossesChanged.listen([this] { showLayer(); }));
   keep(model_.timesChanged.listen([this] { countDown(); }));
@@ -21,29 +21,30 @@ ShenWeiFBView::ShenWeiFBView() : SidePanel({.size = {270, 270}, .rule = 157}) {
 void ShenWeiFBView::showLayer() {
   const ActivityShenweiRow& here = model_.currentLayer();
   const ActivityShenweiRow* next = model_.nextLayer();
-  const LayoutPlacer put = put_.renew(lines_);
+  const ui::Form form = form_.renew(lines_);
   setTitle(GameUtil::getMapName(here.mapId));
-  put.left(ui::newLabel("BOSS：", {.size = 18}), "bossCaption");
+  form.left("bossCaption", ui::newLabel("BOSS：", {.size = 18}));
   if (model_.isBossKilled())
-    put.left(ui::newLabel("已击杀", {.size = 18, .color = ui::color::green}), "boss");
+    form.left("boss", ui::newLabel("已击杀", {.size = 18, .color = ui::color::green}));
   else
-    put.left(make<ui::LblBtnLineView>(
-                 GameUtil::getMonsterName(here.bossId),
-                 [&here] { GameUtil::findMonsterAndAttack(here.mapId, here.bossId); },
-                 ui::LineButtonOptions{.fontSize = 18, .color = ui::color::red}),
-             "boss");
-  passes_ = put.left(BossWidgets::newLine("通行证：", "已到达最高层", ui::color::orange), "passes");
-  put(ui::newBlueButtonSmall("退出"), next ? "quitBtn" : "onlyQuitBtn")->onClick([this] { onQuit(); });
+    form.left("boss", make<ui::LblBtnLineView>(
+                          GameUtil::getMonsterName(here.bossId),
+                          [&here] { GameUtil::findMonsterAndAttack(here.mapId, here.bossId); },
+                          ui::LineButtonOptions{.fontSize = 18, .color = ui::color::red}));
+  passes_ = form.left("passes", BossWidgets::newLine("通行证：", "已到达最高层", ui::color::orange));
+  form.centred(next ? "quitBtn" : "onlyQuitBtn", ui::newBlueButtonSmall("退出"))->onClick([this] {
+    onQuit();
+  });
   if (!next) return;
 
   showPasses();
   passes_->keep(BagModel::getInstance().getKindOfGoodsModelByTypeid(here.pass_id)->changed.listen([this] {
     showPasses();
   }));
-  put.left(ui::newLabel("奖励预览：", {.size = 18}), "rewardCaption");
-  put.left(BossWidgets::newSmallRow({goodsFrom(here.item1, here.num1), goodsFrom(here.item2, here.num2)}),
-           "rewards");
-  put(ui::newBlueButtonSmall("前往下层"), "nextBtn")->onClick([next] {
+  form.left("rewardCaption", ui::newLabel("奖励预览：", {.size = 18}));
+  form.left("rewards",
+            BossWidgets::newSmallRow({goodsFrom(here.item1, here.num1), goodsFrom(here.item2, here.num2)}));
+  form.centred("nextBtn", ui::newBlueButtonSmall("前往下层"))->onClick([next] {
     GameUtil::findNpcAndOpen(next->npcId, {}, true);
   });
 }

@@ -11,7 +11,7 @@ class ShenWeiEntryView : public ui::BasePanel {
   explicit ShenWeiEntryView(const OpenClose& how);
 
  private:
-  void addJoinButton(const LayoutPlacer& put, const ActivityRow& activity);
+  void addJoinButton(const ui::Form& form, const ActivityRow& activity);
 };
 
 /// At the NPC of a layer, who sells the way to the next.
@@ -20,7 +20,7 @@ class ShenWeiNpcView : public ui::BasePanel {
   ShenWeiNpcView();
 
  private:
-  void addWayOn(const LayoutPlacer& put, const ActivityShenweiRow& next);
+  void addWayOn(const ui::Form& form, const ActivityShenweiRow& next);
 };
 
 /// Stays while the player moves from layer to layer.
@@ -36,7 +36,7 @@ class ShenWeiFBView : public ui::SidePanel {
   void onQuit();
 
   ShenWeiModel& model_ = ShenWeiModel::getInstance();
-  LayoutPlacer put_{"ShenWeiFBView", *layer()};
+  ui::Form form_{*layer(), "ShenWeiFBView"};
   Ref<> lines_, question_;
   Ref<ui::MultiLabel> passes_;
   Ref<Label> time_;

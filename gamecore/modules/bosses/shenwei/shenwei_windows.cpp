@@ -25,31 +25,30 @@ ShenWeiEntryView::ShenWeiEntryView(const OpenClose& how)
     : BasePanel(shenWeiFrame(shenWeiActivity(how.npcId))) {
   using BossWidgets::colorOf, BossWidgets::newLine;
   const ActivityRow& activity = shenWeiActivity(how.npcId);
-  const LayoutPlacer put{"ShenWeiEntryView", *this};
-  put(ui::newBiaoTiFrame("活动描述", 380), "descTitle");
-  put.left(
-      newLine("进入等级：", fmt::format("{}级", activity.level), colorOf(myRole.level >= activity.level)),
-      "level");
-  put.left(newLine("活动时间：", fmt::format("{}-{}", activity.startTime, activity.endTime),
-                   colorOf(ActivityModel::getInstance().getOpenById(activity.id))),
-           "time");
+  const ui::Form form{*this, "ShenWeiEntryView"};
+  form.centred("descTitle", ui::newBiaoTiFrame("活动描述", 380));
+  form.left("level", newLine("进入等级：", fmt::format("{}级", activity.level),
+                             colorOf(myRole.level >= activity.level)));
+  form.left("time", newLine("活动时间：", fmt::format("{}-{}", activity.startTime, activity.endTime),
+                            colorOf(ActivityModel::getInstance().getOpenById(activity.id))));
   if (const auto* npc = gameconfig::npcBaseVo[activity.npcId])
-    put(ui::newHtmlLabel(Markup::of(std::string(npc->content)), {.width = 356, .size = 18}), "desc",
-        anchored(0, 1));
-  put(ui::newBiaoTiFrame("活动奖励", 380), "rewardTitle");
-  put(newRewardRow(BossWidgets::dropsOf(activity.npc_rewards), {.step = 90, .width = 370}), "rewards");
-  addJoinButton(put, activity);
+    form.add("desc", ui::newHtmlLabel(Markup::of(std::string(npc->content)), {.width = 356, .size = 18}),
+             anchored(0, 1));
+  form.centred("rewardTitle", ui::newBiaoTiFrame("活动奖励", 380));
+  form.centred("rewards",
+               newRewardRow(BossWidgets::dropsOf(activity.npc_rewards), {.step = 90, .width = 370}));
+  addJoinButton(form, activity);
 }
 
 /// Whoever has just been in the tower waits a little.
-void ShenWeiEntryView::addJoinButton(const LayoutPlacer& put, const ActivityRow& activity) {
-  const auto button = put(ui::newBlueButton("进入活动"), "joinBtn");
+void ShenWeiEntryView::addJoinButton(const ui::Form& form, const ActivityRow& activity) {
+  const auto button = form.centred("joinBtn", ui::newBlueButton("进入活动"));
   button->onClick([&activity] {
     if (myRole.level < activity.level) return ui::showTip(fillText("等级不足，%d级才可参加", activity.level));
     ActivityController::m_activity_join_tos(activity.id);
   });
   button->setVisibleEnable(false);
-  const auto wait = put(ui::newLabel("", {.color = ui::color::red}), "joinBtn");
+  const auto wait = form.centred("joinBtn", ui::newLabel("", {.color = ui::color::red}));
   ui::countDownTo(*wait, ActivityModel::getInstance().getLastJoinTime(ShenWeiModel::activityId) + 30,
                   {.show = [](int left) { return fmt::format("稍后{}秒可进入", left); },
                    .done =
@@ -60,19 +59,21 @@ void ShenWeiEntryView::addJoinButton(const LayoutPlacer& put, const ActivityRow&
 }
 
 ShenWeiNpcView::ShenWeiNpcView() : BasePanel(shenWeiFrame(shenWeiActivity())) {
-  const LayoutPlacer put{"ShenWeiNpcView", *this};
-  put(ui::newBiaoTiFrame("活动描述", 380), "descTitle");
-  put(ui::newHtmlLabel("圣威魔域，刷新前期小BOSS,易击杀，刷新快、<br/>掉落1转全职职业装备和副本卷轴"_markup,
+  const ui::Form form{*this, "ShenWeiNpcView"};
+  form.centred("descTitle", ui::newBiaoTiFrame("活动描述", 380));
+  form.add(
+      "desc",
+      ui::newHtmlLabel("圣威魔域，刷新前期小BOSS,易击杀，刷新快、<br/>掉落1转全职职业装备和副本卷轴"_markup,
                        {.size = 16}),
-      "desc", anchored(0, 1));
-  put(ui::newBiaoTiFrame("下一层说明", 380), "nextTitle");
+      anchored(0, 1));
+  form.centred("nextTitle", ui::newBiaoTiFrame("下一层说明", 380));
   if (const ActivityShenweiRow* next = ShenWeiModel::getInstance().nextLayer())
-    addWayOn(put, *next);
+    addWayOn(form, *next);
   else
-    put(ui::newLabel("已到达最高层", {.color = ui::color::orange}), "top");
+    form.centred("top", ui::newLabel("已到达最高层", {.color = ui::color::orange}));
 }
 
-void ShenWeiNpcView::addWayOn(const LayoutPlacer& put, const ActivityShenweiRow& next) {
+void ShenWeiNpcView::addWayOn(const ui::Form& form, const ActivityShenweiRow& next) {
   using namespace ui::color;
   const ActivityShenweiRow& here = ShenWeiModel::getInstance().currentLayer();
   const auto run = [](const Text& text, Color color) { return HtmlUtil::font(text, color, 16); };
@@ -82,15 +83,15 @@ void ShenWeiNpcView::addWayOn(const LayoutPlacer& put, const ActivityShenweiRow&
       run(GameUtil::getMonsterName(next.bossId), red), run(fmt::format("绑元*{}", here.num2), red),
       run(fmt::format("绑金*{}", here.num1), orange), run(2, green), run("圣威魔域精英", green),
       run("通行证", green));
-  put(ui::newHtmlLabel(text, {.size = 16, .lineGap = 5}), "next", anchored(0, 1));
-  put(ui::new9Spr("#common/splitline.png", {380, 4}), "line");
-  put(ui::newBlueButton("进入下一层"), "nextBtn")->onClick([&next] {
+  form.add("next", ui::newHtmlLabel(text, {.size = 16, .lineGap = 5}), anchored(0, 1));
+  form.centred("line", ui::new9Spr("#common/splitline.png", {380, 4}));
+  form.centred("nextBtn", ui::newBlueButton("进入下一层"))->onClick([&next] {
     ProtoManager::send(m_activity_shenwei_enter_tos{static_cast<std::int16_t>(next.layer)});
   });
   if (ShenWeiModel::getInstance().getHasPass()) return;
 
   const Instances::EntryCost passes{here.pass_id, here.need_pass_num};
-  const auto cost = put(ui::newHtmlLabel("", {.size = 16}), "cost");
+  const auto cost = form.centred("cost", ui::newHtmlLabel("", {.size = 16}));
   const auto show = [cost, passes, run] {
     const Color color = BossWidgets::colorOf(passes.isMet());
     cost->setString(

@@ -29,21 +29,19 @@ const CrystalInstance& crystalInstance(int type) {
   return all[type == 2 || type == 3 ? type - 1 : 0];
 }
 
-void addCrystalConditions(const LayoutPlacer& put, const CrystalInstance& instance) {
+void addCrystalConditions(const ui::Form& form, const CrystalInstance& instance) {
   using BossWidgets::colorOf, BossWidgets::newLine;
   if (instance.grade == 0) {
     const int level = gameconfig::mapServerVO[instance.mapId]->enter_min_level;
-    put.left(newLine("进入等级：", fmt::format("{}级", level), colorOf(myRole.level >= level), 24),
-             "condition");
+    form.left("condition",
+              newLine("进入等级：", fmt::format("{}级", level), colorOf(myRole.level >= level), 24));
     return;
   }
-  put.left(
-      newLine("进入条件：", fmt::format("{}转", instance.grade), colorOf(myRole.grade >= instance.grade), 24),
-      "condition");
+  form.left("condition", newLine("进入条件：", fmt::format("{}转", instance.grade),
+                                 colorOf(myRole.grade >= instance.grade), 24));
   if (GameUtil::getFewDaysAfterOpenSever() < instance.serverDay && !GameGlobal.isMerge.value_or(false))
-    put.left(ui::newLabel(fmt::format("开服第{}天可挑战", instance.serverDay),
-                          {.size = 24, .color = ui::color::red}),
-             "serverDay");
+    form.left("serverDay", ui::newLabel(fmt::format("开服第{}天可挑战", instance.serverDay),
+                                        {.size = 24, .color = ui::color::red}));
 }
 
 }  // namespace
@@ -55,18 +53,20 @@ SilverFbView::SilverFbView(const OpenClose& how)
   const CrystalInstance& instance = crystalInstance(how.type);
   const int mapId = instance.mapId;
   const auto* row = gameconfig::allEveryDayFBVO[mapId];
-  const LayoutPlacer put{"SilverFbView", *this};
+  const ui::Form form{*this, "SilverFbView"};
   ui::addDimming(*this);
-  put(ui::new9Spr("#common/middleBj.png", {676, 324}), "bg");
-  put(ui::newBiaoTiFrame({}, 660, "#dungeon/fbtj.png"), "conditionTitle");
-  addCrystalConditions(put, instance);
-  const auto remain = put.left(BossWidgets::newLine("今日剩余次数：", "0次", ui::color::green, 24), "remain");
-  put(ui::newBiaoTiFrame({}, 660, "#dungeon/fbjs.png"), "descTitle");
-  put(ui::newHtmlLabel(Markup::of(std::string(row && !row->desc.empty() ? row->desc : "没有副本描述")),
-                       {.width = 620}),
-      "desc", anchored(0, 1));
-  put(ui::newWenHaoButton(instance.help), "helpBtn");
-  put(ui::newBlueButton("进入副本"), "enterBtn")->onClick([this, mapId] {
+  form.centred("bg", ui::new9Spr("#common/middleBj.png", {676, 324}));
+  form.centred("conditionTitle", ui::newBiaoTiFrame({}, 660, "#dungeon/fbtj.png"));
+  addCrystalConditions(form, instance);
+  const auto remain =
+      form.left("remain", BossWidgets::newLine("今日剩余次数：", "0次", ui::color::green, 24));
+  form.centred("descTitle", ui::newBiaoTiFrame({}, 660, "#dungeon/fbjs.png"));
+  form.add("desc",
+           ui::newHtmlLabel(Markup::of(std::string(row && !row->desc.empty() ? row->desc : "没有副本描述")),
+                            {.width = 620}),
+           anchored(0, 1));
+  form.centred("helpBtn", ui::newWenHaoButton(instance.help));
+  form.centred("enterBtn", ui::newBlueButton("进入副本"))->onClick([this, mapId] {
     BossController::m_copy_enter_tos(mapId);
     onCloseClickedHandler();
   });
@@ -78,12 +78,16 @@ SilverFbView::SilverFbView(const OpenClose& how)
 }
 
 SilverFbMsgView::SilverFbMsgView(int seconds) : BossBaseView({.size = {280, 300}, .rule = 94}) {
-  put_.left(ui::newLabel("(总纯度越高，奖励金砖越多)", {.size = 16, .color = ui::color::red}), "hint");
-  put_(ui::newBlueButton("领取奖励", {.box = {120, 44}}), "plainBtn")->onClick([this] { fetchReward(1); });
-  put_(ui::newBlueButton("双倍奖励", {.box = {120, 44}}), "doubleBtn")->onClick([this] { claimDouble(); });
+  form_.left("hint", ui::newLabel("(总纯度越高，奖励金砖越多)", {.size = 16, .color = ui::color::red}));
+  form_.centred("plainBtn", ui::newBlueButton("领取奖励", {.box = {120, 44}}))->onClick([this] {
+    fetchReward(1);
+  });
+  form_.centred("doubleBtn", ui::newBlueButton("双倍奖励", {.box = {120, 44}}))->onClick([this] {
+    claimDouble();
+  });
   keep(SilverFbModel::getInstance().fbInfo.watch([this] { updateView(); }));
   updateView();
-  const auto time = put_.left(ui::newLabel("", {.size = 18, .color = ui::color::red}), "time");
+  const auto time = form_.left("time", ui::newLabel("", {.size = 18, .color = ui::color::red}));
   ui::createCountDown(*time, std::max(seconds, 1), {.before = "剩余时间：", .done = [this] {
                                                       rewards_.empty() ? DungeonController::requestQuitFB()
                                                                        : DungeonController::requestReward(1);
@@ -93,30 +97,29 @@ SilverFbMsgView::SilverFbMsgView(int seconds) : BossBaseView({.size = {280, 300}
 void SilverFbMsgView::updateView() {
   constexpr int worthClaiming = 30, kinds = 5;
   const auto record = SilverFbModel::getInstance().fbInfo->value_or(m_copy_silver_fb_toc{});
-  const LayoutPlacer put = put_.renew(lines_);
+  const ui::Form form = form_.renew(lines_);
   for (int i = 0; i < kinds && i < std::ssize(record.info); ++i) {
     const p_silver_fb& crystal = record.info[i];
     const auto line = ui::addChild(
         lines_,
         BossWidgets::newLine(fmt::format("{}纯度：", GameUtil::getMonsterName(crystal.monster_id)),
                              crystal.intergal ? Text(crystal.intergal) : "未采集", ui::color::white, 16),
-        at(put["crystals"] + Vec2{122.0f * static_cast<float>(i % 2), -22.0f * static_cast<float>(i / 2)})
+        at(form["crystals"] + Vec2{122.0f * static_cast<float>(i % 2), -22.0f * static_cast<float>(i / 2)})
             .anchor(0, 0.5f));
     line->setPartColor(ui::color::green, 1);
   }
-  put.left(ui::newLabel(fmt::format("当前总纯度：{}", record.total_purity),
-                        {.size = 18, .color = ui::color::white}),
-           "purity");
+  form.left("purity", ui::newLabel(fmt::format("当前总纯度：{}", record.total_purity),
+                                   {.size = 18, .color = ui::color::white}));
 
   rewards_ = SilverFbModel::getRewardByPurity(record.total_purity);
   std::string list;
   for (const auto& reward : rewards_)
     list += fmt::format("{}{}x{}", list.empty() ? "" : "\n", GameUtil::getItemName(reward.item), reward.num);
-  put.left(ui::newLabel("当前奖励：", {.size = 18}), "rewardCaption");
-  put(ui::newLabel(list.empty() ? "无" : list, {.size = 16, .color = ui::color::yellow}), "rewards",
-      anchored(0, 1));
+  form.left("rewardCaption", ui::newLabel("当前奖励：", {.size = 18}));
+  form.add("rewards", ui::newLabel(list.empty() ? "无" : list, {.size = 16, .color = ui::color::yellow}),
+           anchored(0, 1));
   if (!guide_ && record.total_purity >= worthClaiming)
-    guide_ = put_(ui::newGuideTip(1, "点击领取奖励"), "guideTip", At());
+    guide_ = form_.add("guideTip", ui::newGuideTip(1, "点击领取奖励"), At());
 }
 
 void SilverFbMsgView::claimDouble() {

@@ -19,7 +19,7 @@ class SilverFbMsgView : public BossBaseView {
   void claimDouble();
   void fetchReward(int multiple);
 
-  LayoutPlacer put_{"SilverFbMsgView", *layer()};
+  ui::Form form_{*layer(), "SilverFbMsgView"};
   std::vector<gameconfig::Reward> rewards_;
   Ref<> lines_, guide_;
 };

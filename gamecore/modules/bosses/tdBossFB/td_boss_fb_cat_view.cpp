@@ -27,10 +27,10 @@ TDBossFBCatView::TDBossFBCatView() : BaseLayer(ui::Touches::swallowed, size) {
   inspirer_ = addChild(make<GuardInspirer>());
   addGuardButton({config.itemid1, config.help_npc1, "绑元"}, "#mainui/gongjianshou.png", "lowBtn");
   addGuardButton({config.itemid2, config.help_npc2, "元宝"}, "#mainui/fashi.png", "highBtn");
-  inspireBtn_ = put_(ui::newCustomButton({"#mainui/guwu.png"}), "inspireBtn");
+  inspireBtn_ = form_.centred("inspireBtn", ui::newCustomButton({"#mainui/guwu.png"}));
   ui::addChildEx(inspireBtn_, ui::newSpr("#mainui/guwu1.png"), {0.5f, 0.1f});
   inspireBtn_->onClick([this] { inspirer_->inspire(); });
-  startBtn_ = put_(ui::newCustomButton({"#mainui/startMonster.png"}), "startBtn");
+  startBtn_ = form_.centred("startBtn", ui::newCustomButton({"#mainui/startMonster.png"}));
   startBtn_->onClick([this] { startWaves(); });
 
   listen(EventType::UPDATAE_TD_INFO, [this] { refresh(); });
@@ -41,7 +41,7 @@ TDBossFBCatView::TDBossFBCatView() : BaseLayer(ui::Touches::swallowed, size) {
 }
 
 void TDBossFBCatView::addGuardButton(GuardKind kind, const char* image, std::string_view key) {
-  const auto button = put_(ui::newCustomButton({image}), key);
+  const auto button = form_.centred(key, ui::newCustomButton({image}));
   button->onClick([this, kind] { putDefend(kind); });
   const GoodsPtr tokens = BagModel::getInstance().getKindOfGoodsModelByTypeid(kind.token);
   const auto count =
@@ -131,7 +131,7 @@ void TDBossFBCatView::updateGuide() {
 
 void TDBossFBCatView::showGuide(std::string_view key, const char* words, int number) {
   ui::removeSelf(guide_);
-  guide_ = put_(ui::newSpr("#dungeon/guidebj.png"), key);
+  guide_ = form_.centred(key, ui::newSpr("#dungeon/guidebj.png"));
   const auto line = ui::addChildEx(guide_, make<ui::AutoCenterPanel>(2), {0.5f, 0.5f});
   line->addNode(ui::newSpr(words));
   if (number > 0) line->addNode(newGuardDigits(number));

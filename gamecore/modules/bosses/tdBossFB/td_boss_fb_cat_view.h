@@ -1,8 +1,8 @@
 // The controls of the guard instance: place a low or a high guard, inspire one, start the waves. On the first
 // entry they guide the player through eight placements and the start.
 #pragma once
-#include "gamecore/modules/bosses/bossFB/layout_placer.h"
 #include "gamecore/modules/bosses/tdBossFB/guard_inspirer.h"
+#include "gamecore/ui/form.h"
 #include "gamecore/ui/ui.h"
 
 struct m_shop_buy_toc;
@@ -35,7 +35,7 @@ class TDBossFBCatView : public ui::BaseLayer {
   bool startAsked_ = false;
   std::optional<GuardKind> buying_;  // to be placed when its token has arrived
 
-  LayoutPlacer put_{"TDBossFBCatView", *this};
+  ui::Form form_{*this, "TDBossFBCatView"};
   Ref<GuardInspirer> inspirer_;
   Ref<ui::Button> inspireBtn_, startBtn_;
   Ref<> guide_;

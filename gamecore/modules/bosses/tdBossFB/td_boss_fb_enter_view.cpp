@@ -42,13 +42,13 @@ Instances::Price priceOfSweep(const FengmolingRow& way) {
 TDBossFBEnterView::TDBossFBEnterView() : DailyPage("fengmoling", "任务目标:", "任务奖励:") {
   using BossWidgets::newLine;
   const int level = guardEntryLevel(), minutes = gameconfig::mapServerVO[guardMapId]->countdown / 60;
-  put_.left(ui::newLabel("副本条件:", {.color = ui::color::orange2}), "conditions");
-  put_.left(newLine("进入等级:", fmt::format("{}级", level), BossWidgets::colorOf(myRole.level >= level)),
-            "level");
-  put_.left(newLine("副本时间限制:", fmt::format("{}分钟", minutes)), "timeLimit");
-  put_.left(newLine("每日最大进入次数:", instance_.max_times), "maxTimes");
-  put_(ui::newSpr("#dailyFB/6.png"), "picture");
-  put_(ui::newWenHaoButton(26), "helpBtn");
+  form_.left("conditions", ui::newLabel("副本条件:", {.color = ui::color::orange2}));
+  form_.left("level",
+             newLine("进入等级:", fmt::format("{}级", level), BossWidgets::colorOf(myRole.level >= level)));
+  form_.left("timeLimit", newLine("副本时间限制:", fmt::format("{}分钟", minutes)));
+  form_.left("maxTimes", newLine("每日最大进入次数:", instance_.max_times));
+  form_.centred("picture", ui::newSpr("#dailyFB/6.png"));
+  form_.centred("helpBtn", ui::newWenHaoButton(26));
   showGoal("尽可能多地消灭每一波怪物");
   showEntries();
 
@@ -72,19 +72,19 @@ void TDBossFBEnterView::refresh() {
   ui::removeSelf(choices_);
   showRewards(
       newAmountCell("#common/icon_exp.png", waiting > 0 ? waiting : TDBossFBModel::config().total_exp));
-  const LayoutPlacer put = put_.renew(face_);
-  waiting > 0 ? showClaimFace(put) : showEntryFace(put);
+  const ui::Form form = form_.renew(face_);
+  waiting > 0 ? showClaimFace(form) : showEntryFace(form);
 }
 
-void TDBossFBEnterView::showEntryFace(const LayoutPlacer& put) {
+void TDBossFBEnterView::showEntryFace(const ui::Form& form) {
   const bool needsCard = instance_.weituo_item == 1;
   const bool lacksCard = needsCard && myRole.tequan_vip <= 0;
-  const auto sweep = put(ui::newBlueButton("一键双倍"), "leftBtn");
+  const auto sweep = form.centred("leftBtn", ui::newBlueButton("一键双倍"));
   sweep->onClick([this, needsCard] {
     if (!needsCard || checkPrivilege(guardVipOffer)) openChoices();
   });
-  if (lacksCard) put(ui::newLabel("(至尊特权)", {.size = 18, .color = ui::color::red}), "leftNote");
-  const auto entry = put(ui::newBlueButton("进入副本"), "rightBtn");
+  if (lacksCard) form.centred("leftNote", ui::newLabel("(至尊特权)", {.size = 18, .color = ui::color::red}));
+  const auto entry = form.centred("rightBtn", ui::newBlueButton("进入副本"));
   entry->onClick([this] { enter(); });
   if (PlayerGuideModule::getInstance().isGuideFengShenGu) ui::newGuideTip(*entry);
 
@@ -96,25 +96,24 @@ void TDBossFBEnterView::showEntryFace(const LayoutPlacer& put) {
                                                                                             : *entry);
 }
 
-void TDBossFBEnterView::showClaimFace(const LayoutPlacer& put) {
-  put(ui::newBlueButton("免费领取"), "leftBtn")->onClick([] {
+void TDBossFBEnterView::showClaimFace(const ui::Form& form) {
+  form.centred("leftBtn", ui::newBlueButton("免费领取"))->onClick([] {
     if (checkPlace(TDBossFBModel::npcId)) ProtoManager::send(m_td_exp_tos{guardMapId, 1});
   });
-  const auto twice = put(ui::newBlueButton("2倍领取"), "rightBtn");
+  const auto twice = form.centred("rightBtn", ui::newBlueButton("2倍领取"));
   twice->onClick([this] { claimDouble(); });
   GameUtil::addLingQuEffToBtn(*twice);
 
   if (myRole.super_vip_level < instance_.muti_vip)
-    return void(put(
-        ui::newLabel(fmt::format("VIP{}可领取", instance_.muti_vip), {.size = 18, .color = ui::color::red}),
-        "rightNote"));
+    return void(form.centred("rightNote", ui::newLabel(fmt::format("VIP{}可领取", instance_.muti_vip),
+                                                       {.size = 18, .color = ui::color::red})));
   using Part = ui::MultiLabel::Part;
   const auto price = Instances::Price::of(TDBossFBModel::config().mult1);
-  put(ui::newMultiLabel(
-          {.size = 18}, Part{"消耗："},
-          Part{.node = ui::newSpr(price.money == Money::bgold ? "#common/bgold.png" : "#common/gold.png")},
-          Part{price.amount, BossWidgets::colorOf(price.isCovered())}),
-      "rightNote");
+  form.centred("rightNote",
+               ui::newMultiLabel({.size = 18}, Part{"消耗："},
+                                 Part{.node = ui::newSpr(price.money == Money::bgold ? "#common/bgold.png"
+                                                                                     : "#common/gold.png")},
+                                 Part{price.amount, BossWidgets::colorOf(price.isCovered())}));
 }
 
 void TDBossFBEnterView::enter() {
@@ -145,35 +144,34 @@ void TDBossFBEnterView::claimDouble() {
 
 void TDBossFBEnterView::openChoices() {
   choices_ = ui::createBlockView(*this, {620, 440}, {.bgImg = "#dailyFB/8.png"});
-  const LayoutPlacer put = put_.into(*choices_);
+  const ui::Form form = form_.in(*choices_);
   for (const FengmolingRow& way : gameconfig::fengmoling)
-    put(newChoice(way), fmt::format("choice{}", way.type));
-  put.left(BossWidgets::newLine("当前剩余次数:", fmt::format("{}/{}", guardEntriesLeft(), instance_.freeNum),
-                                BossWidgets::colorOf(guardEntriesLeft() > 0)),
-           "choiceEntries");
-  put(ui::newBlueButton("返回"), "backBtn")->onClick([this] { ui::removeSelf(choices_); });
+    form.centred(fmt::format("choice{}", way.type), newChoice(way));
+  form.left("choiceEntries",
+            BossWidgets::newLine("当前剩余次数:", fmt::format("{}/{}", guardEntriesLeft(), instance_.freeNum),
+                                 BossWidgets::colorOf(guardEntriesLeft() > 0)));
+  form.centred("backBtn", ui::newBlueButton("返回"))->onClick([this] { ui::removeSelf(choices_); });
 }
 
 Own<Node> TDBossFBEnterView::newChoice(const FengmolingRow& way) {
   auto row = ui::newNode({580, 104});
-  const LayoutPlacer put = put_.into(*row);
+  const ui::Form form = form_.in(*row);
   ui::addBackground(*row, "#dailyFB/7.png");
-  put(ui::newSpr(fmt::format("#common/pass{}.png", way.type)), "choiceName");
-  put(newAmountCell("#common/icon_exp.png", way.exp), "choiceExp");
-  put(ui::newLabel("=", {.size = 26}), "equals");
+  form.centred("choiceName", ui::newSpr(fmt::format("#common/pass{}.png", way.type)));
+  form.centred("choiceExp", newAmountCell("#common/icon_exp.png", way.exp));
+  form.centred("equals", ui::newLabel("=", {.size = 26}));
   if (const auto price = priceOfSweep(way); price.amount > 0)
-    put.corner(
-        ui::newMoneyLabel(Money::gold, price.amount, {.color = BossWidgets::colorOf(price.isPayable())}),
-        "choicePrice");
+    form.corner("choicePrice", ui::newMoneyLabel(Money::gold, price.amount,
+                                                 {.color = BossWidgets::colorOf(price.isPayable())}));
   if (const Instances::EntryCost tokens{way.cost2, way.cost_num2}; tokens.item > 0) {
-    put(ui::newLabel("+", {.size = 26}), "plus");
-    const auto cell = put(newGoodsItem(tokens.item, 0, {.clickEnable = true}), "choiceTokens");
+    form.centred("plus", ui::newLabel("+", {.size = 26}));
+    const auto cell = form.centred("choiceTokens", newGoodsItem(tokens.item, 0, {.clickEnable = true}));
     ui::addChildEx(
         cell,
         ui::newLabel(tokens.num, {.size = 18, .color = BossWidgets::colorOf(tokens.isMet()), .stroke = true}),
         {1, 0}, {-6, 4}, anchored(1, 0).z(100));
   }
-  put(ui::newBlueButtonSmall("选 择"), "chooseBtn")->onClick([this, &way] { choose(way); });
+  form.centred("chooseBtn", ui::newBlueButtonSmall("选 择"))->onClick([this, &way] { choose(way); });
   return row;
 }
 

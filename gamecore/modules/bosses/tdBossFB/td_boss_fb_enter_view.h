@@ -2,9 +2,9 @@
 // experience of a run waits, its claim.
 #pragma once
 #include "gamecore/config/tables/fengmoling.h"
-#include "gamecore/modules/bosses/bossFB/layout_placer.h"
 #include "gamecore/modules/bosses/tdBossFB/td_boss_fb_model.h"
 #include "gamecore/modules/instances/dailyFB/daily_page.h"
+#include "gamecore/ui/form.h"
 
 class TDBossFBEnterView : public DailyPage {
  public:
@@ -14,8 +14,8 @@ class TDBossFBEnterView : public DailyPage {
  private:
   void showEntries();
   void refresh();
-  void showEntryFace(const LayoutPlacer& put);
-  void showClaimFace(const LayoutPlacer& put);
+  void showEntryFace(const ui::Form& form);
+  void showClaimFace(const ui::Form& form);
 
   void enter();
   void claimDouble();
@@ -24,6 +24,6 @@ class TDBossFBEnterView : public DailyPage {
   void choose(const FengmolingRow& way);
 
   const EveryDayFbVoRow& instance_ = *gameconfig::everyDayFBVO[TDBossFBModel::mapId];
-  LayoutPlacer put_{"TDBossFBEnterView", *this};
+  ui::Form form_{*this, "TDBossFBEnterView"};
   Ref<> face_, choices_;
 };

@@ -13,17 +13,16 @@
 
 TDBossFBView::TDBossFBView()
     : BossBaseView({.title = GameUtil::getMapName(TDBossFBModel::mapId), .size = {260, 270}, .rule = 26}) {
-  const LayoutPlacer put{"TDBossFBView", *layer()};
-  guards_ = put.left(BossWidgets::newLine("召唤守卫：", ""), "guards");
-  put.left(ui::newLabel("经验奖励：", {.size = 18}), "expCaption");
-  exp_ = put(ui::newValueBar({.size = {228, 20},
-                              .bar = "#common/progressGreen3.png",
-                              .track = "#common/progressGrey3.png",
-                              .fontSize = 15}),
-             "exp");
-  wave_ = put.left(BossWidgets::newLine("当前波数：", ""), "wave");
-  time_ = put.left(BossWidgets::newLine("", ""), "time");
-  const auto leave = put(ui::newBlueButtonSmall("退出"), "leaveBtn");
+  const ui::Form form{*layer(), "TDBossFBView"};
+  guards_ = form.left("guards", BossWidgets::newLine("召唤守卫：", ""));
+  form.left("expCaption", ui::newLabel("经验奖励：", {.size = 18}));
+  exp_ = form.centred("exp", ui::newValueBar({.size = {228, 20},
+                                              .bar = "#common/progressGreen3.png",
+                                              .track = "#common/progressGrey3.png",
+                                              .fontSize = 15}));
+  wave_ = form.left("wave", BossWidgets::newLine("当前波数：", ""));
+  time_ = form.left("time", BossWidgets::newLine("", ""));
+  const auto leave = form.centred("leaveBtn", ui::newBlueButtonSmall("退出"));
   leave->onClick(DungeonController::requestQuitFB);
 
   listen(EventType::UPDATAE_TD_INFO, [this](const m_td_info_toc* record) { record ? showRun() : void(); });

@@ -17,22 +17,22 @@ double oreInBag(int ore) { return BagModel::getInstance().getBagGoodsNumByTypeid
 }  // namespace
 
 WakuangView::WakuangView() : BaseLayer(ui::Touches::swallowed, {240, 40}) {
-  const LayoutPlacer header{"WakuangView", *this};
+  const ui::Form header{*this, "WakuangView"};
   ui::addBackground(*this, "#common/bossInforTitlebg.png");
-  header(ui::newLabel("自动挖矿", {.color = ui::color::orange4}), "title");
-  arrow_ = header(ui::newSpr("#common/scrollup.png"), "arrow");
+  header.centred("title", ui::newLabel("自动挖矿", {.color = ui::color::orange4}));
+  arrow_ = header.centred("arrow", ui::newSpr("#common/scrollup.png"));
 
-  info_ = header(make<ui::BaseLayer>(ui::Touches::swallowed, Size{240, 280}), "info", anchored(1, 1));
+  info_ = header.add("info", make<ui::BaseLayer>(ui::Touches::swallowed, Size{240, 280}), anchored(1, 1));
   info_->setAnchorUsed(true);
   ui::addBackground(*info_, "#common/bossListBg.png");
-  const LayoutPlacer put = header.into(*info_);
+  const ui::Form form = header.in(*info_);
   for (const int ore : WakuangModel::ores)
     if (gameconfig::itemVO[ore])
-      addOreRow(ore, put["ores"] - Vec2{0, 38.0f * static_cast<float>(counts_.size())});
-  stamina_ = put.left(BossWidgets::newLine("体力状况：", ""), "stamina");
-  value_ = put.left(BossWidgets::newLine("矿物价值：", ""), "value");
-  put(ui::new9Spr("#common/splitline.png", {220, 4}), "line");
-  put(ui::newBlueButtonSmall("出售矿石"), "sellBtn")->onClick([this] { sell(); });
+      addOreRow(ore, form["ores"] - Vec2{0, 38.0f * static_cast<float>(counts_.size())});
+  stamina_ = form.left("stamina", BossWidgets::newLine("体力状况：", ""));
+  value_ = form.left("value", BossWidgets::newLine("矿物价值：", ""));
+  form.centred("line", ui::new9Spr("#common/splitline.png", {220, 4}));
+  form.centred("sellBtn", ui::newBlueButtonSmall("出售矿石"))->onClick([this] { sell(); });
   updateValue();
   updateTili();
 

@@ -15,29 +15,6 @@
 
 namespace FamilyUi {
 
-// --- Form ---
-
-Ref<Label> Form::text(std::string_view key, const Text& text, Color color, int size) {
-  return put(key, ui::newLabel(text, {.size = size, .color = color}), anchored(0, 0.5f));
-}
-
-Ref<Label> Form::centred(std::string_view key, const Text& text, Color color, int size) {
-  return put(key, ui::newLabel(text, {.size = size, .color = color}), anchored(0.5f, 0.5f));
-}
-
-Ref<ui::HtmlLabel> Form::rich(std::string_view key, const Markup& text, int size, float width) {
-  return put(key, ui::newHtmlLabel(text, {.width = width, .size = size}), anchored(0, width > 0 ? 1 : 0.5f));
-}
-
-Ref<Sprite9> Form::box(std::string_view key, Size size) {
-  return put(key, ui::new9Spr("#common/middleBj.png", size), anchored(0, 0));
-}
-
-Ref<ui::Button> Form::button(std::string_view key, Own<ui::Button> button, std::function<void()> work) {
-  button->onClick(std::move(work));
-  return put(key, std::move(button));
-}
-
 // --- Pages, dialogs and panels ---
 
 Page::Page(std::string_view view) : BaseLayer(ui::Touches::ignored, size), form_(*this, view) {
@@ -56,8 +33,8 @@ MapPanel::MapPanel(std::string_view view, const Text& title, Size size, int help
 }
 
 void MapPanel::followMapTime(std::string_view key, const Text& before) {
-  const auto follow = [this, before,
-                       label = form_.text(key, before, ui::color::red, 16)](const m_map_option_toc& option) {
+  const auto follow = [this, before, label = form_.line(key, before, {.size = 16, .color = ui::color::red})](
+                          const m_map_option_toc& option) {
     endTime_ = option.countdown;
     if (endTime_ > GameGlobal.serverTime)
       ui::countDownTo(*label, endTime_, {.before = before, .show = GameUtil::getFormatTimes6});

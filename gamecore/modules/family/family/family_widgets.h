@@ -3,34 +3,11 @@
 #include "gamecore/common/goods_item.h"
 #include "gamecore/modules/family/family/family_controller.h"
 #include "gamecore/modules/family/family/family_model.h"
+#include "gamecore/ui/form.h"
 #include "gamecore/ui/side_panel.h"
 #include "gamecore/ui/ui.h"
 
 namespace FamilyUi {
-
-/// Puts widgets into a node by the keys of a layout file.
-class Form {
- public:
-  Form(Node& node, std::string_view view) : node_(node), layout_(view) {}
-
-  template <class T>
-  Ref<T> put(std::string_view key, Own<T> child, const At& place = {}) {
-    return ui::addChildAuto(layout_, node_, std::move(child), key, place);
-  }
-  /// By its left middle.
-  Ref<Label> text(std::string_view key, const Text& text, Color color = ui::color::def, int size = 20);
-  Ref<Label> centred(std::string_view key, const Text& text, Color color = ui::color::orange4, int size = 20);
-  /// One line by its left middle; with a width, a paragraph by its upper left corner.
-  Ref<ui::HtmlLabel> rich(std::string_view key, const Markup& text, int size = 20, float width = 0);
-  Ref<Sprite> picture(std::string_view key, std::string_view image) { return put(key, ui::newSpr(image)); }
-  /// A sunken area, by its lower left corner.
-  Ref<Sprite9> box(std::string_view key, Size size);
-  Ref<ui::Button> button(std::string_view key, Own<ui::Button> button, std::function<void()> work);
-
- private:
-  Node& node_;
-  Layout layout_;
-};
 
 /// A page of the family panel.
 class Page : public ui::BaseLayer {
@@ -40,7 +17,7 @@ class Page : public ui::BaseLayer {
  protected:
   explicit Page(std::string_view view);
   FamilyModel& model_ = FamilyModel::getInstance();
-  Form form_;
+  ui::Form form_;
 };
 
 /// A popup over a dimmed screen.
@@ -48,7 +25,7 @@ class Dialog : public ui::BasePanel {
  protected:
   Dialog(std::string_view view, const Text& title, Size size);
   FamilyModel& model_ = FamilyModel::getInstance();
-  Form form_;
+  ui::Form form_;
 };
 
 /// A panel at the left edge of the map. It goes when another role logs in.
@@ -61,7 +38,7 @@ class MapPanel : public ui::SidePanel {
   void replaceMissionTracker();
   std::int64_t endTime_ = 0;
   FamilyModel& model_ = FamilyModel::getInstance();
-  Form form_;
+  ui::Form form_;
 };
 
 template <class Panel, class... Arguments>

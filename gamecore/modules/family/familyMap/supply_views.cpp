@@ -46,7 +46,7 @@ bool isSupplyHappyHour() {
 
 FamilyMapView::FamilyMapView() : Dialog("FamilyMapView", "帮会地图", {680, 470}) {
   form_.picture("picture", "#familyMap/bg.png");
-  form_.rich("description", wordsOfNpc(FamilyMapModel::entryNpc), 21, 600);
+  form_.paragraph("description", wordsOfNpc(FamilyMapModel::entryNpc), {.width = 600, .size = 21});
   form_.button("goBtn", ui::newYellowButton("立即前往"), [this] {
     const MapClientVoRow* map = gameconfig::mapClientVO[FamilyMapModel::familyMap];
     if (!map) return;
@@ -58,19 +58,20 @@ FamilyMapView::FamilyMapView() : Dialog("FamilyMapView", "帮会地图", {680, 4
 FamilyYunSongTaskView::FamilyYunSongTaskView() : Dialog("FamilyYunSongTaskView", "物资运送", {860, 520}) {
   constexpr Color paleYellow = {252, 250, 175};
   const FamilyYunsongRow& row = supplySettings();
-  form_.put("helpBtn", ui::newWenHaoButton(136));
-  form_.text("descriptionHeading", "任务说明", ui::color::orange4, 22);
-  form_.put("description",
+  form_.add("helpBtn", ui::newWenHaoButton(136));
+  form_.line("descriptionHeading", "任务说明", {.size = 22, .color = ui::color::orange4});
+  form_.add("description",
             ui::newHtmlLabel(wordsOfNpc(FamilyMapModel::taskNpc), {.width = 800, .color = {127, 196, 255}}),
             anchored(0, 1));
-  form_.text("costHeading", "任务消耗", ui::color::orange4, 22);
-  form_.text("cost", fmt::format("{}元宝(优先绑钻)、{}帮会贡献", row.pay, row.gongxian), ui::color::green);
-  form_.put("line", ui::new9Spr("#common/splitline.png", {800, 4}));
-  form_.text("rewardHeading", "任务奖励", ui::color::orange4, 22);
-  form_.text("plainCaption", "非活动时间:", paleYellow);
-  form_.put("plainRewards", newSupplyRewards(row.reward), anchored(0, 0));
-  form_.text("activityCaption", "活动时间:", paleYellow);
-  form_.put("activityRewards", newSupplyRewards(row.act_reward), anchored(0, 0));
+  form_.line("costHeading", "任务消耗", {.size = 22, .color = ui::color::orange4});
+  form_.line("cost", fmt::format("{}元宝(优先绑钻)、{}帮会贡献", row.pay, row.gongxian),
+             {.color = ui::color::green});
+  form_.add("line", ui::new9Spr("#common/splitline.png", {800, 4}));
+  form_.line("rewardHeading", "任务奖励", {.size = 22, .color = ui::color::orange4});
+  form_.line("plainCaption", "非活动时间:", {.color = paleYellow});
+  form_.add("plainRewards", newSupplyRewards(row.reward), anchored(0, 0));
+  form_.line("activityCaption", "活动时间:", {.color = paleYellow});
+  form_.add("activityRewards", newSupplyRewards(row.act_reward), anchored(0, 0));
   const auto button = form_.button("takeBtn", ui::newYellowButton("运  送"), [this] {
     ProtoManager::send(m_family_yabiao_do_tos{takeSupplyTask});
     onCloseClickedHandler();
@@ -84,16 +85,18 @@ FamilyYunSongTaskView::FamilyYunSongTaskView() : Dialog("FamilyYunSongTaskView",
 FamilyYunSongTaskFinishView::FamilyYunSongTaskFinishView()
     : Dialog("FamilyYunSongTaskFinishView", "物资输送点", {650, 475}) {
   const bool doubled = isSupplyHappyHour();
-  form_.rich("times",
-             "今日运送剩余次数:" +
-                 FamilyUi::green(
-                     fmt::format("{}次", FamilyMapModel::getInstance().getYunSongData().remain_times), 24));
-  form_.put("upperLine", ui::new9Spr("#common/splitline.png", {570, 4}));
-  form_.rich("description", wordsOfNpc(FamilyMapModel::deliveryNpc), 20, 555);
-  form_.put("lowerLine", ui::new9Spr("#common/splitline.png", {570, 4}));
-  form_.text("rewardCaption", "运送奖励:", ui::color::orange4);
-  if (doubled) form_.text("note", "(活动时间内奖励双倍)", ui::color::green);
-  form_.put("rewards", newSupplyRewards(doubled ? supplySettings().act_reward : supplySettings().reward),
+  form_.richLine(
+      "times",
+      "今日运送剩余次数:" +
+          FamilyUi::green(fmt::format("{}次", FamilyMapModel::getInstance().getYunSongData().remain_times),
+                          24),
+      20);
+  form_.add("upperLine", ui::new9Spr("#common/splitline.png", {570, 4}));
+  form_.paragraph("description", wordsOfNpc(FamilyMapModel::deliveryNpc), {.width = 555, .size = 20});
+  form_.add("lowerLine", ui::new9Spr("#common/splitline.png", {570, 4}));
+  form_.line("rewardCaption", "运送奖励:", {.color = ui::color::orange4});
+  if (doubled) form_.line("note", "(活动时间内奖励双倍)", {.color = ui::color::green});
+  form_.add("rewards", newSupplyRewards(doubled ? supplySettings().act_reward : supplySettings().reward),
             anchored(0, 0));
   form_.button("claimBtn", ui::newYellowButton("领取奖励"), [this] {
     FamilyMapModel::getInstance().isSuss = true;
@@ -106,17 +109,17 @@ FamilyMapYunSongTaskInfoView::FamilyMapYunSongTaskInfoView()
     : MapPanel("FamilyMapYunSongTaskInfoView", "物资运送", {290, 200}) {
   const auto& task = FamilyMapModel::getInstance().getYunSongData();
   replaceMissionTracker();
-  ui::countDownTo(*form_.text("time", "", ui::color::white, 16), task.end_time,
+  ui::countDownTo(*form_.line("time", "", {.size = 16, .color = ui::color::white}), task.end_time,
                   {.before = "剩余时间：", .show = GameUtil::getFormatTimes6});
-  form_.text("goalCaption", "送往地点：", ui::color::def, 16);
+  form_.line("goalCaption", "送往地点：", {.size = 16});
   if (const NpcBaseVoRow* npc = gameconfig::npcBaseVo[FamilyMapModel::deliveryNpc])
     addLink("goal", fmt::format("{}_{}", GameUtil::getMapName(npc->mapid), npc->name),
             [] { walkToSupplyNpc(FamilyMapModel::deliveryNpc); });
-  form_.rich("times",
-             fmt::format("剩余次数:{} /", task.remain_times) + FamilyUi::green(supplySettings().time, 16),
-             16);
-  form_.text("hint", "请护送物资车到达指定地点", ui::color::green, 16);
-  form_.text("cartCaption", "您的物资车在:", ui::color::def, 16);
+  form_.richLine("times",
+                 fmt::format("剩余次数:{} /", task.remain_times) + FamilyUi::green(supplySettings().time, 16),
+                 16);
+  form_.line("hint", "请护送物资车到达指定地点", {.size = 16, .color = ui::color::green});
+  form_.line("cartCaption", "您的物资车在:", {.size = 16});
 }
 
 void FamilyMapYunSongTaskInfoView::fleshMyCarPos() {
@@ -133,7 +136,7 @@ void FamilyMapYunSongTaskInfoView::fleshMyCarPos() {
 
 void FamilyMapYunSongTaskInfoView::addLink(std::string_view key, const Text& text, std::function<void()> work,
                                            Ref<>* link) {
-  const Ref<> added = form_.put(
+  const Ref<> added = form_.add(
       key, make<ui::LblBtnLineView>(text, std::move(work), ui::LineButtonOptions{16, ui::color::green}),
       anchored(0, 0.5f));
   if (link) *link = added;

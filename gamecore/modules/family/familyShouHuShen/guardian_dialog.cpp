@@ -17,16 +17,16 @@ class FlmShouHuShenFightView : public FamilyUi::Dialog {
   explicit FlmShouHuShenFightView(const SharefmlBossRow& row)
       : Dialog("FlmShouHuShenFightView", GameUtil::getMonsterName(row.boss_id), {760, 560}), row_(row) {
     ui::closeOnTouchOutside(*this);
-    form_.box("rankBox", {480, 250});
-    form_.centred("rankHeading", "伤害排行榜");
-    form_.text("rewardHeading", "通关奖励", ui::color::orange4);
-    form_.put("rewards",
+    form_.box("rankBox", {480, 250}, "#common/middleBj.png");
+    form_.label("rankHeading", "伤害排行榜", {.color = ui::color::orange4});
+    form_.line("rewardHeading", "通关奖励", {.color = ui::color::orange4});
+    form_.add("rewards",
               newRewardRow(goodsOf(GameUtil::parseReward(row.pass_reward)),
                            {.width = 376, .cell = {.isShowNum = true}}),
               anchored(0, 0));
     form_.button("rewardArea", ui::newCustomButton({}, {}, {.box = {376, 80}}), [this] { showRewardView(); })
         ->setSwallowTouches(false);
-    form_.rich("description", ui::helpText(204), 18, 470);
+    form_.paragraph("description", ui::helpText(204), {.width = 470, .size = 18});
     flushFightView();
     keep(guardians_.updated.listen([this] { flushFightView(); }));
   }
@@ -38,18 +38,18 @@ class FlmShouHuShenFightView : public FamilyUi::Dialog {
   void flushFightView() {
     ui::removeSelf(state_);
     state_ = ui::addChild(*this, ui::newNode());
-    FamilyUi::Form form(*state_, "FlmShouHuShenFightView");
-    form.put("portrait", FlmShouHuShenViews::newPortrait(row_, boss()));
+    ui::Form form(*state_, "FlmShouHuShenFightView");
+    form.add("portrait", FlmShouHuShenViews::newPortrait(row_, boss()));
     showRanking(form);
     status() == FlmShouHuShenModel::cleared ? addClaimButton(form) : addFightButtons(form);
   }
 
-  void showRanking(FamilyUi::Form& form) {
+  void showRanking(ui::Form& form) {
     constexpr int rows = 4, lastRanked = 100;
     const p_share_boss_info* fought = status() == FlmShouHuShenModel::locked ? nullptr : boss();
     for (int rank = 1; fought && rank <= rows && rank <= std::ssize(fought->top_ranks); ++rank) {
       const p_share_boss_rank& entry = fought->top_ranks[rank - 1];
-      const auto line = form.put(fmt::format("rank{}", rank), ui::newNode());
+      const auto line = form.add(fmt::format("rank{}", rank), ui::newNode());
       if (rank < rows)
         ui::addChild(line, ui::newSpr(fmt::format("#ranking/title_{}.png", rank)));
       else
@@ -59,13 +59,11 @@ class FlmShouHuShenFightView : public FamilyUi::Dialog {
                    at(410, 0).anchor(1, 0.5f));
     }
     const int mine = fought ? fought->my_rank : 0;
-    form.rich(
-        "myRank",
-        "我的排名:" + (mine >= 1 && mine <= lastRanked ? FamilyUi::green(mine) : FamilyUi::red("未上榜")),
-        18);
+    form.richLine("myRank", "我的排名:" + (mine >= 1 && mine <= lastRanked ? FamilyUi::green(mine)
+                                                                           : FamilyUi::red("未上榜")));
   }
 
-  void addFightButtons(FamilyUi::Form& form) {
+  void addFightButtons(ui::Form& form) {
     const auto fight = form.button("fightBtn", ui::newYellowButton("挑 战"), [this] {
       if (mayChallenge()) ProtoManager::send(m_sharefml_boss_enter_tos{row_.fb_id});
     });
@@ -90,7 +88,7 @@ class FlmShouHuShenFightView : public FamilyUi::Dialog {
     return false;
   }
 
-  void addClaimButton(FamilyUi::Form& form) {
+  void addClaimButton(ui::Form& form) {
     const bool claimed = boss()->reward_status != 0;
     const auto button =
         form.button("functionBtn", ui::newBlueButton(claimed ? "已领取" : "领取奖励"), [this, claimed] {
@@ -107,15 +105,15 @@ class FlmShouHuShenFightView : public FamilyUi::Dialog {
 
   void showRewardView() {
     const auto preview = ui::createBlockView(*this, {460, 350});
-    FamilyUi::Form form(*preview, "FlmShouHuShenRewardView");
+    ui::Form form(*preview, "FlmShouHuShenRewardView");
     const auto strip = [](std::string_view cell) {
       return newRewardRow(goodsOf(GameUtil::parseReward(cell)), {.width = 410});
     };
     form.picture("title", "#quanMingBoss/30.png");
-    form.centred("passHeading", "通关奖励");
-    form.put("passRewards", strip(row_.pass_reward), anchored(0, 0));
-    form.centred("enterHeading", "参与奖励");
-    form.put("enterRewards", strip(row_.enter_reward), anchored(0, 0));
+    form.label("passHeading", "通关奖励", {.color = ui::color::orange4});
+    form.add("passRewards", strip(row_.pass_reward), anchored(0, 0));
+    form.label("enterHeading", "参与奖励", {.color = ui::color::orange4});
+    form.add("enterRewards", strip(row_.enter_reward), anchored(0, 0));
   }
 
   FlmShouHuShenModel& guardians_ = FlmShouHuShenModel::getInstance();

@@ -14,9 +14,9 @@
 #include "gamecore/ui/value_bar.h"
 
 FlmShouHuShenView::FlmShouHuShenView() : Page("FlmShouHuShenView") {
-  form_.put("helpBtn", ui::newWenHaoButton(205));
-  header_ = form_.rich("header", "");
-  cards_ = form_.put(
+  form_.add("helpBtn", ui::newWenHaoButton(205));
+  header_ = form_.richLine("header", "", 20);
+  cards_ = form_.add(
       "cards",
       ui::newSimpleTableview(
           {.dir = ui::Dir::HOR, .view = {880, 476}, .cell = {236, 476}, .fill = [this](Node& cell, int page) {
@@ -57,19 +57,19 @@ void FlmShouHuShenView::flushTimes() {
 void FlmShouHuShenView::fillCard(Node& cell, const SharefmlBossRow& row) {
   const p_share_boss_info* boss = guardians_.getListInforByFbId(row.fb_id);
   const int status = boss ? boss->status : int{FlmShouHuShenModel::locked};
-  FamilyUi::Form card(cell, "FlmShouHuShenCard");
-  card.box("box", {228, 476});
-  card.centred("name", GameUtil::getMonsterName(row.boss_id), ui::color::orange4, 22);
-  card.put("portrait", FlmShouHuShenViews::newPortrait(row, boss));
+  ui::Form card(cell, "FlmShouHuShenCard");
+  card.box("box", {228, 476}, "#common/middleBj.png");
+  card.label("name", GameUtil::getMonsterName(row.boss_id), {.size = 22, .color = ui::color::orange4});
+  card.add("portrait", FlmShouHuShenViews::newPortrait(row, boss));
   if (status == FlmShouHuShenModel::open) {
     card.picture("portrait", "#quanMingBoss/24.png");
-    card.centred("status", "挑战中", ui::color::orange, 22);
+    card.label("status", "挑战中", {.size = 22, .color = ui::color::orange});
   } else if (status == FlmShouHuShenModel::cleared) {
-    card.centred("status", "已通关", ui::color::green, 22);
+    card.label("status", "已通关", {.size = 22, .color = ui::color::green});
   } else {
-    card.centred("status", "未开启", ui::color::red, 22);
+    card.label("status", "未开启", {.size = 22, .color = ui::color::red});
   }
-  if (guardians_.isNoticeByFbId(row.fb_id)) card.put("redPoint", ui::newRedPoint());
+  if (guardians_.isNoticeByFbId(row.fb_id)) card.add("redPoint", ui::newRedPoint());
 }
 
 Own<Node> FlmShouHuShenViews::newPortrait(const SharefmlBossRow& row, const p_share_boss_info* boss) {
@@ -94,11 +94,12 @@ Own<Node> FlmShouHuShenViews::newPortrait(const SharefmlBossRow& row, const p_sh
 
 FlmShouHuShenFbInforView::FlmShouHuShenFbInforView(const SharefmlBossRow& row, int endTime)
     : MapPanel("FlmShouHuShenFbInforView", GameUtil::getMonsterName(row.boss_id), {270, 240}) {
-  form_.rich("goal", "完成条件：击杀" + FamilyUi::red("怪物0/1"), 18);
-  form_.text("rewardCaption", "奖励预览：", ui::color::def, 18);
-  form_.put("rewards", FamilyUi::newSmallRewards(goodsOf(GameUtil::parseReward(row.enter_reward))));
+  form_.richLine("goal", "完成条件：击杀" + FamilyUi::red("怪物0/1"));
+  form_.line("rewardCaption", "奖励预览：");
+  form_.add("rewards", FamilyUi::newSmallRewards(goodsOf(GameUtil::parseReward(row.enter_reward))));
   form_.picture("line", "#common/titleLine.png");
-  ui::countDownTo(*form_.text("time", "", ui::color::red, 18), endTime, {.before = "剩余时间："});
+  ui::countDownTo(*form_.line("time", "", {.size = 18, .color = ui::color::red}), endTime,
+                  {.before = "剩余时间："});
   form_.button("quitBtn", ui::newBlueButtonSmall("退出"), BossController::m_copy_quit_tos);
   if (endTime > GameGlobal.serverTime)
     FBCountDownModel::showCountDown(

@@ -32,14 +32,14 @@ void goToHuntTarget(const m_family_zhumo_mission_toc& mission) {
 
 void fillHuntMember(Node& cell, const p_team_role& member) {
   const Color color = member.is_leader ? ui::color::yellow : ui::color::white;
-  FamilyUi::Form form(cell, "FamilyTeamMemberCell");
-  form.text("role", member.is_leader ? "队长" : "队员", color, 16);
-  form.text("name", "名称：" + member.role_name, color, 16);
-  form.text("level", fmt::format("LV：{}级", member.level), color, 16);
-  form.text("class",
+  ui::Form form(cell, "FamilyTeamMemberCell");
+  form.line("role", member.is_leader ? "队长" : "队员", {.size = 16, .color = color});
+  form.line("name", "名称：" + member.role_name, {.size = 16, .color = color});
+  form.line("level", fmt::format("LV：{}级", member.level), {.size = 16, .color = color});
+  form.line("class",
             fmt::format("职业：{}", GameConstants::categoryName(
                                         member.category == 2 || member.category == 3 ? member.category : 1)),
-            color, 16);
+            {.size = 16, .color = color});
 }
 
 }  // namespace
@@ -47,7 +47,7 @@ void fillHuntMember(Node& cell, const p_team_role& member) {
 FamilyTeamInfoView::FamilyTeamInfoView() : MapPanel("FamilyTeamInfoView", "", {270, 220}) {
   using namespace EventType;
   replaceMissionTracker();
-  tabs_ = form_.put("tabs",
+  tabs_ = form_.add("tabs",
                     ui::newTabBar({.labels = {"诛魔", "组队"},
                                    .button = {124, 36},
                                    .size = 18,
@@ -61,7 +61,7 @@ FamilyTeamInfoView::FamilyTeamInfoView() : MapPanel("FamilyTeamInfoView", "", {2
   keep(SocialModel::getInstance().team_member_list.listen([this] { showTab(); }));
   listen(UPDATE_FUBEN_STATE, [this](bool inInstance) { setVisible(!inInstance); });
 
-  const auto showNextSystem = [tip = form_.put("systemTip", make<SystemOpenTipView>(), anchored(0, 0))] {
+  const auto showNextSystem = [tip = form_.add("systemTip", make<SystemOpenTipView>(), anchored(0, 0))] {
     tip->updateView();
     tip->setVisible(SystemOpenModel::getInstance().getDataByAll().has_value());
   };
@@ -74,19 +74,19 @@ FamilyTeamInfoView::FamilyTeamInfoView() : MapPanel("FamilyTeamInfoView", "", {2
 void FamilyTeamInfoView::showTab() {
   ui::removeSelf(tab_);
   tab_ = ui::addChild(layer(), ui::newNode());
-  FamilyUi::Form form(*tab_, "FamilyTeamInfoView");
+  ui::Form form(*tab_, "FamilyTeamInfoView");
   tabs_->getSelectedIndex() == 1 ? showMission(form) : showTeam(form);
 }
 
-void FamilyTeamInfoView::showMission(FamilyUi::Form& form) {
+void FamilyTeamInfoView::showMission(ui::Form& form) {
   const m_family_zhumo_mission_toc& mission = FamilyTeamFightModel::getInstance().family_zhumo_mission;
-  form.text("map", fmt::format("任务地图：{}", GameUtil::getMapName(mission.map_id)), ui::color::def, 18);
-  form.put("link",
+  form.line("map", fmt::format("任务地图：{}", GameUtil::getMapName(mission.map_id)));
+  form.add("link",
            make<ui::LblBtnLineView>(
                fmt::format("点击前往：（{},{}）", mission.tx, mission.ty),
                [mission] { goToHuntTarget(mission); }, ui::LineButtonOptions{18, ui::color::green}),
            anchored(0, 0.5f));
-  form.text("progress", fmt::format("当前进度：{}/{}", mission.times, mission.max_times), ui::color::def, 18);
+  form.line("progress", fmt::format("当前进度：{}/{}", mission.times, mission.max_times));
   if (!mission.is_leader) return;
   form.button("recruitBtn", ui::newBlueButtonSmall("招募队员"),
               [this] { sendRarely<m_family_zhumo_zhaomu_tos>(zhaomuTime_); });
@@ -94,7 +94,7 @@ void FamilyTeamInfoView::showMission(FamilyUi::Form& form) {
               [this] { sendRarely<m_family_zhumo_gather_tos>(jiheTime_); });
 }
 
-void FamilyTeamInfoView::showTeam(FamilyUi::Form& form) {
+void FamilyTeamInfoView::showTeam(ui::Form& form) {
   const auto openTeam = [] {
     Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_TEAM_VIEW, {.index = TeamTab::mine});
   };
@@ -103,14 +103,14 @@ void FamilyTeamInfoView::showTeam(FamilyUi::Form& form) {
     return;
   }
   const std::vector<p_team_role> members = SocialModel::getInstance().getTeamMemberList();
-  form.put("members", ui::newSimpleTableview({.count = members.size(),
+  form.add("members", ui::newSimpleTableview({.count = members.size(),
                                               .view = {250, 120},
                                               .cell = {250, 60},
                                               .fill = [members](Node& cell, int index) {
                                                 fillHuntMember(cell, members[index - 1]);
                                               }}));
   form.button("teamBtn", ui::newBlueButtonSmall("查看队伍"), openTeam);
-  if (members.size() > 3) form.put("moreArrow", AnimationManager::newEffect("renwujiantou", "renwujiantou"));
+  if (members.size() > 3) form.add("moreArrow", AnimationManager::newEffect("renwujiantou", "renwujiantou"));
 }
 
 template <class Request>
@@ -121,7 +121,7 @@ void FamilyTeamInfoView::sendRarely(std::int64_t& lastTime) {
 }
 
 FamilyTeamFBInfoView::FamilyTeamFBInfoView() : MapPanel("FamilyTeamFBInfoView", "副本信息", {270, 130}) {
-  goal_ = form_.rich("goal", "", 18);
+  goal_ = form_.richLine("goal", "");
   every(1, [this] { countToExit(); });
 }
 

@@ -25,8 +25,8 @@ class FamilyTeamInfoView : public FamilyUi::MapPanel {
 
  private:
   void showTab();
-  void showMission(FamilyUi::Form& form);
-  void showTeam(FamilyUi::Form& form);
+  void showMission(ui::Form& form);
+  void showTeam(ui::Form& form);
   /// Sends at most one such request in ten seconds.
   template <class Request>
   static void sendRarely(std::int64_t& lastTime);

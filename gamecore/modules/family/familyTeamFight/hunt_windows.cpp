@@ -12,8 +12,8 @@ FamilyTeamManagerView::FamilyTeamManagerView() : Dialog("FamilyTeamManagerView",
   setTitleLabel("#familyTeamFight/title.png");
   form_.picture("picture", "#familyTeamFight/bg.png");
   form_.picture("conditionCaption", "#familyTeamFight/managerLabel.png");
-  form_.text("grade", "1转", ui::color::green);
-  form_.rich("rules", ui::helpText(139), 20, 590);
+  form_.line("grade", "1转", {.color = ui::color::green});
+  form_.paragraph("rules", ui::helpText(139), {.width = 590, .size = 20});
   form_.button("startBtn", ui::newRed2Button("开始诛魔"), [this] {
     if (myRole.team_id > 0) return void(ProtoManager::send(m_family_zhumo_mission_tos{}));
     ui::createAlertView(
@@ -32,7 +32,8 @@ FamilyTeamEntryView::FamilyTeamEntryView(const OpenClose& how)
   setTitleLabel("#familyTeamFight/title.png");
   form_.picture("picture", "#familyTeamFight/bg.png");
   form_.picture("conditionCaption", "#familyTeamFight/entryLabel.png");
-  form_.text("grades", fmt::format("{}-{}转", panel_.grade_min, panel_.grade_max), ui::color::green);
+  form_.line("grades", fmt::format("{}-{}转", panel_.grade_min, panel_.grade_max),
+             {.color = ui::color::green});
   form_.picture("rewardCaption", "#familyTeamFight/fbinfo.png");
   std::vector<GoodsPtr> showcase;
   const auto band = std::ranges::find_if(gameconfig::family_killevil, [](const FamilyKillevilRow& row) {
@@ -41,7 +42,7 @@ FamilyTeamEntryView::FamilyTeamEntryView(const OpenClose& how)
   if (band != gameconfig::family_killevil.end())
     for (const std::int64_t item : gameconfig::numbers(band->itemshow))
       showcase.push_back(goodsFrom(static_cast<int>(item), 1));
-  form_.put("rewards", newRewardRow(showcase, {.step = 82, .width = 290}), anchored(0, 0));
+  form_.add("rewards", newRewardRow(showcase, {.step = 82, .width = 290}), anchored(0, 0));
 
   const auto fill = [this](FamilyUi::Table::Row& row, int index) {
     const p_zhumo_member& member = panel_.member_info[index - 1];
@@ -50,7 +51,7 @@ FamilyTeamEntryView::FamilyTeamEntryView(const OpenClose& how)
       row.text(met ? "满足" : "不满足", met ? ui::color::green : ui::color::red);
   };
   form_
-      .put("members", make<FamilyUi::Table>(FamilyUi::Table::Options{
+      .add("members", make<FamilyUi::Table>(FamilyUi::Table::Options{
                           .columns = {{"队员", 210}, {"距离", 130}, {"转生", 130}, {"次数", 130}},
                           .height = 200,
                           .fill = fill,

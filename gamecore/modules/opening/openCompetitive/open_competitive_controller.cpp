@@ -55,9 +55,9 @@ class NormalView : public Opening::Laid<> {
  public:
   explicit NormalView(const OpenCompetitionRow& row)
       : Laid("OpenCompetitiveView", Opening::kPage), row_(row) {
-    add(ui::newSpr("#consumegift/bj2.png"), "bg");
-    add(Opening::newShowcase(row.showType, row.show_picture), "showcase");
-    const auto goal = add(make<ui::AutoCenterPanel>(6), "goal");
+    form_.centred("bg", ui::newSpr("#consumegift/bj2.png"));
+    form_.centred("showcase", Opening::newShowcase(row.showType, row.show_picture));
+    const auto goal = form_.centred("goal", make<ui::AutoCenterPanel>(6));
     const bool stars = !OpenCompetitive::countsGrades(row);
     goal->addNode(ui::newSpr(fmt::format("#consumegift/{}.png", row.type)));
     goal->addNode(Opening::newBigDigits(stars ? row.condition / 10 : row.condition));
@@ -67,11 +67,10 @@ class NormalView : public Opening::Laid<> {
       goal->addNode(ui::newSpr("#consumegift/xing.png"));
     }
     goal->addNode(ui::newSpr("#consumegift/fetch_text.png"));
-    add(make<ShowGoodsTableView>(
-            ShowGoodsTableView::Options{.rewardStr = Opening::rewardCell(row), .showNum = 7}),
-        "rewards");
-    time_ = add(ui::newLabel("", {.stroke = true}), "time", anchored(1, 0.5f));
-    button_ = add(ui::newYellowButton(), "claimBtn");
+    form_.centred("rewards", make<ShowGoodsTableView>(ShowGoodsTableView::Options{
+                                 .rewardStr = Opening::rewardCell(row), .showNum = 7}));
+    time_ = form_.add("time", ui::newLabel("", {.stroke = true}), anchored(1, 0.5f));
+    button_ = form_.centred("claimBtn", ui::newYellowButton());
 
     button_->onClick([this] {
       if (OpenCompetitive::act(tier()))

@@ -26,14 +26,14 @@ class ConsumeTarget : public Opening::Laid<> {
  public:
   ConsumeTarget(const OpenServerActivityRow& target, std::size_t place)
       : Laid("ConsumeGiftView", Opening::kPage), place_(place) {
-    add(ui::newSpr("#consumegift/bj.png"), "bg");
-    add(Opening::newShowcase(target.showType, target.imgDesc), "showcase");
-    add(Opening::newBigDigits(target.condition), "amount");
-    add(ui::newHtmlLabel(ui::cellMarkup(target.desc), {.size = 22}), "desc");
-    add(Opening::createAwardInfo(target), "rewards");
-    spent_ = add(ui::newLabel(""), "spent");
-    button_ = add(ui::newRed2Button("领取奖励"), "claimBtn");
-    time_ = add(ui::newLabel("", {.stroke = true}), "time", anchored(1, 0.5f));
+    form_.centred("bg", ui::newSpr("#consumegift/bj.png"));
+    form_.centred("showcase", Opening::newShowcase(target.showType, target.imgDesc));
+    form_.centred("amount", Opening::newBigDigits(target.condition));
+    form_.centred("desc", ui::newHtmlLabel(ui::cellMarkup(target.desc), {.size = 22}));
+    form_.centred("rewards", Opening::createAwardInfo(target));
+    spent_ = form_.centred("spent", ui::newLabel(""));
+    button_ = form_.centred("claimBtn", ui::newRed2Button("领取奖励"));
+    time_ = form_.add("time", ui::newLabel("", {.stroke = true}), anchored(1, 0.5f));
 
     Opening::countDown(*time_, GameUtil::daysConvertToEndSec(), "剩余时间：");
     button_->onClick([&target] { OpenServerActController::claim(CONSUME, target.id); });
@@ -98,10 +98,10 @@ class ConsumeGiftView : public ui::BasePanel {
 class OpenServerConsumeView : public Opening::Laid<HallPage> {
  public:
   explicit OpenServerConsumeView(const OpenClose& how) : Laid("ConsumeGiftView", how) {
-    add(ui::newSpr("#consumegift/bj.png"), "bg");
-    add(ui::newSpr("#consumegift/target.png"), "showcase");
-    time_ = add(ui::newLabel("", {.stroke = true}), "time", anchored(1, 0.5f));
-    button_ = add(ui::newRed2Button("立即领取"), "claimBtn");
+    form_.centred("bg", ui::newSpr("#consumegift/bj.png"));
+    form_.centred("showcase", ui::newSpr("#consumegift/target.png"));
+    time_ = form_.add("time", ui::newLabel("", {.stroke = true}), anchored(1, 0.5f));
+    button_ = form_.centred("claimBtn", ui::newRed2Button("立即领取"));
     button_->onClick([this] { OpenServerActController::claim(CONSUME, day_); });
     keep(spending().updateData.listen([this](const OpenServerActModel::Record& record) {
       if (record.type != CONSUME || day_ > std::ssize(record.list)) return;

@@ -17,8 +17,8 @@ class OpeningTip : public Opening::Laid<ui::BasePanel> {
  protected:
   OpeningTip(const Text& action, int hubTab)
       : Laid("OpenServerTips", ui::PanelOptions{.style = ui::PanelStyle::small, .size = {420, 300}}) {
-    name_ = add(ui::newLabel("", {.size = 24, .color = ui::color::yellow, .stroke = true}), "name");
-    add(ui::newRed2Button(action), "goBtn")->onClick([this, hubTab] {
+    name_ = form_.centred("name", ui::newLabel("", {.size = 24, .color = ui::color::yellow, .stroke = true}));
+    form_.centred("goBtn", ui::newRed2Button(action))->onClick([this, hubTab] {
       const bool running = OpenServerActModel::isInState();
       Dispatcher::dispatchEvent(
           running ? EventType::OPEN_CLOSE_OPEN_SERVER_ACT_VIEW : EventType::OPEN_CLOSE_REBATE_ACT_VIEW,
@@ -57,8 +57,8 @@ const OpenServerActivityRow* nextRebate() {
 class RechargeTips : public OpeningTip {
  public:
   RechargeTips() : OpeningTip("查看详情", 1) {
-    add(ui::newSpr("#dailyRecharge/tips_need.png"), "needCaption");
-    add(ui::newSpr("#common/gold.png"), "needUnit");
+    form_.centred("needCaption", ui::newSpr("#dailyRecharge/tips_need.png"));
+    form_.centred("needUnit", ui::newSpr("#common/gold.png"));
     reopen({});
   }
 
@@ -80,7 +80,7 @@ class RechargeTips : public OpeningTip {
 class RewardTips : public OpeningTip {
  public:
   RewardTips() : OpeningTip("前往领取", 2) {
-    add(ui::newSpr("#dailyRecharge/tips_ready.png"), "need");
+    form_.centred("need", ui::newSpr("#dailyRecharge/tips_ready.png"));
     keep(
         OpenServerActModel::getInstance().updateData.listen([this](const OpenServerActModel::Record& record) {
           const auto ready = std::ranges::find(record.list, Opening::claimable, &p_fetch::status);

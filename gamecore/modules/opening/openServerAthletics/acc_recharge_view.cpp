@@ -10,17 +10,17 @@ namespace {
 class AccRechargeView : public Opening::Laid<> {
  public:
   AccRechargeView() : Laid("AccRechargeView", Opening::kPage) {
-    add(ui::newSpr("#openServerAct/ad.png"), "banner");
-    add(ui::new9Spr("#openServerAct/bossbj.png", {860, 200}), "rewardsBg");
-    add(ui::newSpr("#openServerAct/recharge_desc1.png"), "desc1", anchored(1, 0.5f));
-    addLeft(ui::newSpr("#openServerAct/recharge_desc2.png"), "desc2");
-    addLeft(ui::newLabel("今日已充值："), "totalCaption");
-    total_ = addLeft(ui::newLabel("", {.color = ui::color::green}), "total");
-    time_ = add(ui::newLabel("", {.size = 18}), "time", anchored(1, 0.5f));
-    bar_ =
-        add(ui::newProgress("#sevenDayLogin/probar.png", {.background = "#sevenDayLogin/probj.png"}), "bar");
+    form_.centred("banner", ui::newSpr("#openServerAct/ad.png"));
+    form_.centred("rewardsBg", ui::new9Spr("#openServerAct/bossbj.png", {860, 200}));
+    form_.add("desc1", ui::newSpr("#openServerAct/recharge_desc1.png"), anchored(1, 0.5f));
+    form_.left("desc2", ui::newSpr("#openServerAct/recharge_desc2.png"));
+    form_.left("totalCaption", ui::newLabel("今日已充值："));
+    total_ = form_.left("total", ui::newLabel("", {.color = ui::color::green}));
+    time_ = form_.add("time", ui::newLabel("", {.size = 18}), anchored(1, 0.5f));
+    bar_ = form_.centred(
+        "bar", ui::newProgress("#sevenDayLogin/probar.png", {.background = "#sevenDayLogin/probj.png"}));
     boxes_ = addChild(ui::newNode());
-    button_ = add(ui::newRed2Button("前往充值"), "actionBtn");
+    button_ = form_.centred("actionBtn", ui::newRed2Button("前往充值"));
 
     const auto ready =
         std::ranges::find(model_.tiers, Opening::claimable, &OpeningTier<AccRechargeRow>::status);
@@ -60,7 +60,7 @@ class AccRechargeView : public Opening::Laid<> {
     constexpr const char* sizes[] = {"two", "three", "four", "five"};
     const auto [row, status] = model_.tiers[place];
     const Vec2 point =
-        layout_["bar"] + Vec2{bar_->getContentSize().width * (static_cast<float>(place + 1) / 4 - 0.5f), 6};
+        form_["bar"] + Vec2{bar_->getContentSize().width * (static_cast<float>(place + 1) / 4 - 0.5f), 6};
     if (place == selected_) AnimationManager::showEffect("newGuide_tx", "newGuide_tx", *boxes_, point);
     const auto box = ui::addChild(boxes_,
                                   ui::newCustomButton({fmt::format("#meirimubiao/box_{}_{}.png", sizes[place],

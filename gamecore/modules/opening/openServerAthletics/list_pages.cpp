@@ -27,15 +27,16 @@ class HeadedPage : public Opening::Laid<> {
 class AthleticsView : public HeadedPage {
  public:
   AthleticsView() : HeadedPage(tiers().empty() ? "" : tiers().front().row->desc) {
-    standing_ = addLeft(ui::newLabel("", {.color = ui::color::orange4}), "standing");
-    add(ui::new9Spr("#common/middleBj.png", {860, 34}), "headings");
+    standing_ = form_.left("standing", ui::newLabel("", {.color = ui::color::orange4}));
+    form_.centred("headings", ui::new9Spr("#common/middleBj.png", {860, 34}));
     for (const auto& [text, key] :
          {std::pair{"目 标", "target"}, {"奖励物品", "rewards"}, {"领 取", "claim"}})
-      add(ui::newLabel(text, {.color = ui::color::def2}), key);
-    list_ = addList(ui::newSimpleTableview({.view = {860, 346},
-                                            .cell = {860, 104},
-                                            .fill = [this](Node& row, int index) { fill(row, index); }}),
-                    "list");
+      form_.centred(key, ui::newLabel(text, {.color = ui::color::def2}));
+    list_ = form_.corner(
+        "list",
+        ui::newSimpleTableview({.view = {860, 346}, .cell = {860, 104}, .fill = [this](Node& row, int index) {
+                                  fill(row, index);
+                                }}));
     keep(OpenCompetitiveModel::getInstance().changed.listen([this] { refresh(); }));
     refresh();
   }
@@ -53,7 +54,7 @@ class AthleticsView : public HeadedPage {
 
   void fill(Node& row, int index) {
     const auto column = [this](const char* key) {
-      return at(layout_[key].x - layout_["list"].x, 52).anchor(0.5f, 0.5f);
+      return at(form_[key].x - form_["list"].x, 52).anchor(0.5f, 0.5f);
     };
     const OpenCompetitiveModel::Tier tier = tiers()[index - 1];
     ui::addBackground(row, "#common/itemBG.png", 2);
@@ -86,10 +87,9 @@ class AthleticsView : public HeadedPage {
 class OpenShopView : public HeadedPage {
  public:
   OpenShopView() : HeadedPage(offers().empty() ? "" : offers().front().row->remark) {
-    const auto list =
-        addList(ui::newSimpleTableview(
-                    {.count = offers().size(), .view = {860, 412}, .cell = {860, 112}, .fill = fill}),
-                "list");
+    const auto list = form_.corner(
+        "list", ui::newSimpleTableview(
+                    {.count = offers().size(), .view = {860, 412}, .cell = {860, 112}, .fill = fill}));
     keep(OpenShopModel::getInstance().changed.listen([list] { list->flushView(offers().size()); }));
   }
 

@@ -12,12 +12,12 @@ namespace {
 class OpenSkillActView : public Opening::Laid<> {
  public:
   OpenSkillActView() : Laid("OpenSkillActView", Opening::kPage) {
-    add(ui::newSpr("#openServerAthletics/skill_race.png"), "banner");
-    bar_ =
-        add(ui::newProgress("#sevenDayLogin/probar.png", {.background = "#sevenDayLogin/probj.png"}), "bar");
+    form_.centred("banner", ui::newSpr("#openServerAthletics/skill_race.png"));
+    bar_ = form_.centred(
+        "bar", ui::newProgress("#sevenDayLogin/probar.png", {.background = "#sevenDayLogin/probj.png"}));
     nodes_ = addChild(ui::newNode());
-    time_ = addLeft(ui::newLabel("", {.size = 18}), "time");
-    button_ = add(ui::newRed2Button("前 往"), "actionBtn");
+    time_ = form_.left("time", ui::newLabel("", {.size = 18}));
+    button_ = form_.centred("actionBtn", ui::newRed2Button("前 往"));
     addFinalReward();
     button_->onClick([this] { act(); });
     keep(model_.changed.listen([this] { refresh(); }));
@@ -29,7 +29,7 @@ class OpenSkillActView : public Opening::Laid<> {
   static constexpr float kPercentAt[] = {0, 15, 35, 55, 80, 100};
 
   Vec2 placeOf(int node) const {
-    return layout_["bar"] + Vec2{bar_->getContentSize().width * (kPercentAt[node - 1] / 100 - 0.5f), 0};
+    return form_["bar"] + Vec2{bar_->getContentSize().width * (kPercentAt[node - 1] / 100 - 0.5f), 0};
   }
 
   static void claim(int node) {

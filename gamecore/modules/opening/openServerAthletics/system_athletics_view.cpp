@@ -14,14 +14,14 @@ namespace {
 class SystemAthleticsView : public Opening::Laid<> {
  public:
   SystemAthleticsView() : Laid("SystemAthleticsView", Opening::kPage) {
-    add(ui::newSpr("#openServerAthletics/ceremony.png"), "bg");
-    description_ = add(ui::newSpr(), "desc", anchored(1, 0.5f));
-    add(ui::new9Spr("#openServerAthletics/gift_bg.png", {860, 190}), "strip");
-    title_ = addLeft(ui::newSpr(), "title");
-    bar_ =
-        add(ui::newProgress("#sevenDayLogin/probar.png", {.background = "#sevenDayLogin/probj.png"}), "bar");
+    form_.centred("bg", ui::newSpr("#openServerAthletics/ceremony.png"));
+    description_ = form_.add("desc", ui::newSpr(), anchored(1, 0.5f));
+    form_.centred("strip", ui::new9Spr("#openServerAthletics/gift_bg.png", {860, 190}));
+    title_ = form_.left("title", ui::newSpr());
+    bar_ = form_.centred(
+        "bar", ui::newProgress("#sevenDayLogin/probar.png", {.background = "#sevenDayLogin/probj.png"}));
     boxes_ = addChild(ui::newNode());
-    button_ = add(ui::newRed2Button("前往升阶"), "actionBtn");
+    button_ = form_.centred("actionBtn", ui::newRed2Button("前往升阶"));
 
     button_->onClick([this] { act(); });
     keep(model_.renewed.listen([this] { selected_ = model_.today(); }));
@@ -57,7 +57,7 @@ class SystemAthleticsView : public Opening::Laid<> {
     const auto [row, status] = model_.tiers[place];
     const bool past = place < model_.today(), ready = status == Opening::claimable,
                claimed = status == Opening::claimed;
-    const Vec2 point = layout_["bar"] + Vec2{bar_->getContentSize().width * (shareOf(place) - 0.5f), 0};
+    const Vec2 point = form_["bar"] + Vec2{bar_->getContentSize().width * (shareOf(place) - 0.5f), 0};
     const auto box = ui::addChild(boxes_, ui::newCustomButton({"#openServerAthletics/box.png"}), at(point));
     if (const std::string look = GrowthProgress::lookOf(ladder(), row->condition); !look.empty())
       if (const auto effect = AnimationManager::showEffect(
@@ -89,18 +89,17 @@ class SystemAthleticsView : public Opening::Laid<> {
     replace(level_, Opening::newBigDigits(row ? row->condition : 0), "level");
     for (const Ref<>& shown : {rewards_, showcase_, name_}) ui::removeSelf(shown);
     if (goods.empty()) return;
-    rewards_ =
-        add(make<ShowGoodsTableView>(ShowGoodsTableView::Options{
-                .rewardStr = Opening::rewardCell(*row), .showNum = 6, .customJiaoBiao = row->jiaobiao}),
-            "rewards");
-    showcase_ = add(newShowcase(*goods.front()), "showcase");
+    rewards_ = form_.centred(
+        "rewards",
+        make<ShowGoodsTableView>(ShowGoodsTableView::Options{
+            .rewardStr = Opening::rewardCell(*row), .showNum = 6, .customJiaoBiao = row->jiaobiao}));
+    showcase_ = form_.centred("showcase", newShowcase(*goods.front()));
     showcase_->setScale(static_cast<float>(row->ziwawa_scale));
     const auto names = gameconfig::pieces(
         Opening::ofMyClass(row->categoryReward_name1, row->categoryReward_name2, row->categoryReward_name3));
     if (!names.empty())
-      name_ = add(ui::newSpr(fmt::format("#openServerAthletics/{}.png",
-                                         myRole.sex == 1 ? names.front() : names.back())),
-                  "name");
+      name_ = form_.centred("name", ui::newSpr(fmt::format("#openServerAthletics/{}.png",
+                                                           myRole.sex == 1 ? names.front() : names.back())));
   }
 
   static Own<Node> newShowcase(const GoodsModel& prize) {
@@ -114,7 +113,7 @@ class SystemAthleticsView : public Opening::Laid<> {
   void showButtonAndTime() {
     const int today = model_.today(), status = selected() ? selected()->status : Opening::notMet;
     ui::removeSelf(time_);
-    time_ = add(ui::newLabel("", {.size = 18}), "time", anchored(1, 0.5f));
+    time_ = form_.add("time", ui::newLabel("", {.size = 18}), anchored(1, 0.5f));
     button_->redPoint().show(selected() && selected_ == today && status == Opening::notMet);
     if (selected_ != today) {
       const char* when = selected_ < today ? "活动已结束" : "活动未开始";

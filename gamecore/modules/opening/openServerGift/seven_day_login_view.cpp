@@ -37,13 +37,13 @@ std::vector<GoodsPtr> giftsOfDay(int day) {
 class SevenDayLoginView : public Opening::Laid<HallPage> {
  public:
   explicit SevenDayLoginView(const OpenClose& how) : Laid("SevenDayLoginView", how) {
-    add(ui::newSpr("#sevenDayLogin/bg.png"), "bg");
-    add(ui::new9Spr("#common/middleBj.png", {860, 170}), "daysBg");
-    bar_ =
-        add(ui::newProgress("#sevenDayLogin/probar.png", {.background = "#sevenDayLogin/probj.png"}), "bar");
+    form_.centred("bg", ui::newSpr("#sevenDayLogin/bg.png"));
+    form_.centred("daysBg", ui::new9Spr("#common/middleBj.png", {860, 170}));
+    bar_ = form_.centred(
+        "bar", ui::newProgress("#sevenDayLogin/probar.png", {.background = "#sevenDayLogin/probj.png"}));
     days_ = addChild(ui::newNode());
-    number_ = add(ui::newSpr(), "number");
-    button_ = add(ui::newRed2Button(), "claimBtn");
+    number_ = form_.centred("number", ui::newSpr());
+    button_ = form_.centred("claimBtn", ui::newRed2Button());
 
     button_->onClick([this] {
       if (myRole.super_vip_level < 1)
@@ -78,7 +78,7 @@ class SevenDayLoginView : public Opening::Laid<HallPage> {
     replace(rewards_, newRewardRow(giftsOfDay(day), {.step = 84, .width = 5 * 84}), "rewards");
     const SevenLoginRow* row = gameconfig::seven_login[day];
     ui::removeSelf(effect_);
-    if (row) effect_ = AnimationManager::showEffect(row->effect, row->effect, *this, layout_["effect"]);
+    if (row) effect_ = AnimationManager::showEffect(row->effect, row->effect, *this, form_["effect"]);
 
     const int status = statusOf(day);
     Opening::dress(*button_,
@@ -90,7 +90,7 @@ class SevenDayLoginView : public Opening::Laid<HallPage> {
   }
 
   void addDay(int day) {
-    const Vec2 place = layout_["firstDay"] + Vec2{116.0f * static_cast<float>(day - 1), 0};
+    const Vec2 place = form_["firstDay"] + Vec2{116.0f * static_cast<float>(day - 1), 0};
     const auto frame = ui::addChild(days_, ui::newCustomButton({"#common/goodsBj2.png"}), at(place));
     frame->onClick([this, day] { select(day); });
     if (const auto goods = giftsOfDay(day); !goods.empty())

@@ -43,7 +43,7 @@ class YuanYangDaoFuMoView : public ui::BasePanel {
     const CrossExpmissionRow* row = currentRow();
     if (!row) return onCloseClickedHandler();
     const auto& mission = Model::getInstance().getFuMoMissionData();
-    const Pvp::Form form = form_.renew(state_);
+    const ui::Form form = form_.renew(state_);
     form.line("timesLeft", fmt::format("剩余次数:{}", std::int64_t{mission.max_times} - mission.succ_times),
               {.color = ui::color::orange});
     showRewards(form, *row);
@@ -53,11 +53,11 @@ class YuanYangDaoFuMoView : public ui::BasePanel {
       offerHunt(form, *row, mission);
   }
 
-  static void describe(const Pvp::Form& form, const Markup& words) {
+  static void describe(const ui::Form& form, const Markup& words) {
     form.paragraph("words", words, {.width = 500, .color = {188, 179, 162}});
   }
 
-  static void showRewards(const Pvp::Form& form, const CrossExpmissionRow& row) {
+  static void showRewards(const ui::Form& form, const CrossExpmissionRow& row) {
     std::vector<GoodsPtr> items;
     for (const auto& reward : gameconfig::rewards(row.reward2))
       items.push_back(goodsFrom(reward.item, static_cast<double>(reward.num), true));
@@ -74,7 +74,7 @@ class YuanYangDaoFuMoView : public ui::BasePanel {
     form.paragraph("extra", extra, {.width = 510, .size = 21, .color = ui::color::grey});
   }
 
-  void offerHunt(const Pvp::Form& form, const CrossExpmissionRow& row,
+  void offerHunt(const ui::Form& form, const CrossExpmissionRow& row,
                  const m_cross_expmission_info_toc& mission) {
     describe(form, markup("在{}打败{}只怪物，获得大量血符碎片", Pvp::tinted("远洋岛", ui::color::green),
                           Pvp::tinted(mission.need_kill, ui::color::red)));
@@ -90,7 +90,7 @@ class YuanYangDaoFuMoView : public ui::BasePanel {
                   [this, &row] { askQuickFinish(row); });
   }
 
-  void offerClaims(const Pvp::Form& form, const CrossExpmissionRow& row) {
+  void offerClaims(const ui::Form& form, const CrossExpmissionRow& row) {
     describe(form, "除魔卫道，伟业不止");
     offerPaidClaim(form, "threeBtn", "threeCost", "三倍领取", 3, row.three_finish);
     offerPaidClaim(form, "twoBtn", "twoCost", "两倍领取", 2, row.two_finsh);
@@ -98,7 +98,7 @@ class YuanYangDaoFuMoView : public ui::BasePanel {
                 [] { ProtoManager::send(m_cross_expmission_fetch_tos{1}); });
   }
 
-  void offerPaidClaim(const Pvp::Form& form, std::string_view buttonKey, std::string_view costKey,
+  void offerPaidClaim(const ui::Form& form, std::string_view buttonKey, std::string_view costKey,
                       const Text& caption, std::uint8_t times, int price) {
     const bool affordable = price <= std::int64_t{myRole.gold} + myRole.gold_bind;
     form.label(costKey, fmt::format("消耗{}元宝", price),
@@ -130,7 +130,7 @@ class YuanYangDaoFuMoView : public ui::BasePanel {
     });
   }
 
-  Pvp::Form form_{*this, "YuanYangDaoFuMoView"};
+  ui::Form form_{*this, "YuanYangDaoFuMoView"};
   Ref<> state_;
 };
 

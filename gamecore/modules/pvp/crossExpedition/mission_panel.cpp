@@ -39,11 +39,11 @@ class YuanYangDaoMissionPanel : public ui::SidePanel {
     bool finished = false;
   };
 
-  Pvp::Form showRow(Ref<>& row, std::string_view key, const Text& title, const Goal& goal) {
+  ui::Form showRow(Ref<>& row, std::string_view key, const Text& title, const Goal& goal) {
     constexpr Size size{247, 75};
     ui::removeSelf(row);
     row = form_.box(key, size, "#common/itemBG.png");
-    const Pvp::Form form = form_.in(*row);
+    const ui::Form form = form_.in(*row);
     if (goal.finished) ui::addBackground(*row, "#common/goodsBjSelected.png");
     form.line("title", title, {.color = ui::color::orange});
     form.add("state", ui::newLabel(goal.state, {.color = goal.color}), anchored(1, 0.5f));
@@ -118,7 +118,7 @@ class YuanYangDaoMissionPanel : public ui::SidePanel {
     const auto& energy = Model::getInstance().lingShouShengDianMissData.get();
     const auto goal = energyGoal(energy.status);
     if (!goal && energyRow_) return;
-    const Pvp::Form row = showRow(energyRow_, "energyRow", "伏魔能量", goal.value_or(Goal()));
+    const ui::Form row = showRow(energyRow_, "energyRow", "伏魔能量", goal.value_or(Goal()));
     if (!goal) return;
     row.centred("bar", ui::newValueBar(energy.progress, 100, {.size = {222, 20}}))
         ->setString(fmt::format("{}%", energy.progress));
@@ -133,7 +133,7 @@ class YuanYangDaoMissionPanel : public ui::SidePanel {
 
   void updateFireMission() { showRow(bonfireRow_, "bonfireRow", "远洋烤火", bonfireGoal()); }
 
-  Pvp::Form form_{*layer(), "YuanYangDaoMissionPanel"};
+  ui::Form form_{*layer(), "YuanYangDaoMissionPanel"};
   Ref<> energyRow_, huntRow_, bonfireRow_;
 };
 

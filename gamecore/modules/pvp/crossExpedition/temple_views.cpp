@@ -24,7 +24,7 @@ class LingShouShengDianView : public Pvp::NpcDialog {
 
  public:
   LingShouShengDianView() : NpcDialog("灵兽圣殿") {
-    const Pvp::Form form(*this, "LingShouShengDianView");
+    const ui::Form form(*this, "LingShouShengDianView");
     form.line("heading", "活动介绍：", {.color = ui::color::orange});
     if (const auto* row = gameconfig::cross_lingshoushengdian[1])
       form.scrollingText("rules", Markup::of(std::string(row->dec)), {322, 390}, {.size = 18, .lineGap = 6});
@@ -70,7 +70,7 @@ class LingShouShengDianInforPanel : public ui::SidePanel {
 
   void refresh() {
     setTitle(GameUtil::getMapName(GameGlobal.map.mapId));
-    const Pvp::Form form = form_.renew(place_);
+    const ui::Form form = form_.renew(place_);
     Model::getShengDianPos() == Model::TemplePos::hall ? showHall(form) : showTemple(form);
 
     const int end = Model::getInstance().lingShouShengDianFbData->end_time;
@@ -83,7 +83,7 @@ class LingShouShengDianInforPanel : public ui::SidePanel {
                                   }});
   }
 
-  void showHall(const Pvp::Form& form) const {
+  void showHall(const ui::Form& form) const {
     form.centred("helpBtn", ui::newWenHaoButton(184));
     form.line("tip", "两小时内只能进入一个圣殿", {.size = 16, .color = ui::color::grey});
     const auto maps = Model::templeMaps();
@@ -100,7 +100,7 @@ class LingShouShengDianInforPanel : public ui::SidePanel {
     }
   }
 
-  void showTemple(const Pvp::Form& form) const {
+  void showTemple(const ui::Form& form) const {
     form.scrollingText("beast", Markup::of(std::string(row_.fb_dec)), {242, 104},
                        {.size = 18, .color = ui::color::orange});
     const p_temple_info* info = infoOf(GameGlobal.map.mapId);
@@ -111,7 +111,7 @@ class LingShouShengDianInforPanel : public ui::SidePanel {
   }
 
   const CrossLingshoushengdianRow& row_;
-  Pvp::Form form_{*layer(), "LingShouShengDianInforPanel"};
+  ui::Form form_{*layer(), "LingShouShengDianInforPanel"};
   Ref<Label> time_;
   Ref<> place_;
   bool endAni_ = false;  // the large countdown is shown once

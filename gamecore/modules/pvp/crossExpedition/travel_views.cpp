@@ -59,7 +59,7 @@ class AniOfEnterQuitCross : public ui::BaseLayer {
 class YuanYangDaoView : public ui::BaseLayer {
  public:
   YuanYangDaoView() : BaseLayer(ui::Touches::ignored, {930, 512}) {
-    const Pvp::Form form(*this, "YuanYangDaoView");
+    const ui::Form form(*this, "YuanYangDaoView");
     form.box("frame", {930, 510});
     form.picture("picture", "#yuanyangdao/bg.png");
     form.label("helpText", "玩法说明", {.stroke = true});
@@ -88,7 +88,7 @@ class CrossExpeditionView : public ui::BasePanel {
   CrossExpeditionView()
       : BasePanel({.style = ui::PanelStyle::medium, .size = {970, 628}, .title = "跨服远征"}) {
     ui::addDimming(*this);
-    Pvp::Form(*this, "CrossExpeditionView")
+    ui::Form(*this, "CrossExpeditionView")
         .add("pages", ui::newTabPages({.pages = {{"远洋岛", [] { return make<YuanYangDaoView>(); }}},
                                        .size = {930, 512},
                                        .tabs = {.button = {117, 37}}}));
@@ -99,7 +99,7 @@ class CrossExpeditionView : public ui::BasePanel {
 class ChuanFuView : public Pvp::NpcDialog {
  public:
   ChuanFuView() : NpcDialog("东城船夫") {
-    const Pvp::Form form(*this, "ChuanFuView");
+    const ui::Form form(*this, "ChuanFuView");
     say("　　远洋岛是一片神秘的海域，这里藏着数不清的秘密和宝藏。");
     form.paragraph(
         "sights",
@@ -117,7 +117,7 @@ class ChuanFuView : public Pvp::NpcDialog {
 class YuanYangTuZhuView : public Pvp::NpcDialog {
  public:
   YuanYangTuZhuView() : NpcDialog("远洋土著") {
-    const Pvp::Form form(*this, "YuanYangTuZhuView");
+    const ui::Form form(*this, "YuanYangTuZhuView");
     say("　　这座岛上到处都是危险。给我一点小费，我可以把你送到岛上的随机区域。");
     const auto* trip = gameconfig::mapTransferConsume[CrossExpeditionModel::islandMap];
     if (!trip) return;

@@ -44,7 +44,7 @@ class CrossMapPanel : public BossBaseView {
 class CSThreeVsThreeInfoView : public CrossMapPanel {
  public:
   CSThreeVsThreeInfoView() : CrossMapPanel("跨服3V3", {280, 220}) {
-    const Pvp::Form form(*layer(), "CSThreeVsThreeInfoView");
+    const ui::Form form(*layer(), "CSThreeVsThreeInfoView");
     form.line("timeCaption", "PK时间:");
     time_ = form.line("time", "", {.size = 18, .color = ui::color::green});
     form.label("mineCaption", "我方", {.color = ui::color::green});
@@ -88,7 +88,7 @@ class CSThreeVsThreeInfoView : public CrossMapPanel {
 class CSBattleChestView : public CrossMapPanel {
  public:
   explicit CSBattleChestView(const CrossCollectRow& row) : CrossMapPanel("地图信息", {300, 280}), row_(row) {
-    const Pvp::Form form(*layer(), "CSBattleChestView");
+    const ui::Form form(*layer(), "CSBattleChestView");
     form.line("endCaption", "副本剩余时间:");
     form.line("bossCaption", "BOSS刷新时间:");
     form.line("chestsCaption", "铁宝箱刷新时间:");

@@ -35,7 +35,7 @@ class BattleTeamListView : public ui::BasePanel {
           newRowButton("申 请", [id = team.team_id] { ProtoManager::send(m_cross_4v4_team_join_tos{id}); }));
     };
     const auto table =
-        Pvp::Form(*this, "BattleTeamListView")
+        ui::Form(*this, "BattleTeamListView")
             .add("list", make<Pvp::RankTable>(Pvp::RankTable::Options{
                              .size = {584, 424},
                              .columns = {{"战队名称", 100}, {"战队人数", 250}, {"状态", 370}, {"", 510}},
@@ -58,7 +58,7 @@ class BattleTeamListView : public ui::BasePanel {
 class InviteListView : public ui::BasePanel {
  public:
   InviteListView() : BasePanel({.style = ui::PanelStyle::medium, .size = {600, 500}, .title = "邀请队友"}) {
-    const Pvp::Form form(*this, "InviteListView");
+    const ui::Form form(*this, "InviteListView");
     tabs_ = form.add(
         "tabs",
         ui::newTabBar(
@@ -119,7 +119,7 @@ class CSTVTFinishView : public ui::BaseLayer {
   explicit CSTVTFinishView(const OpenClose& how) : BaseLayer(ui::Touches::swallowed, {498, 580}) {
     const auto& end = *how.get<m_cross_4v4_game_end_toc>();
     const Outcome outcome = outcomeOf(end.result);
-    const Pvp::Form form(*this, "CSTVTFinishView");
+    const ui::Form form(*this, "CSTVTFinishView");
     ui::addDimming(*this);
     form.picture("background", "#hallOfFameFinish/bg.png");
     if (outcome.picture) form.picture("outcome", outcome.picture);

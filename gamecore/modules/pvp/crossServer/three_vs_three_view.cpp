@@ -127,7 +127,7 @@ class CSThreeVsThreeView : public ui::BasePanel {
   }
 
   void refresh() {
-    const Pvp::Form form = form_.renew(state_);
+    const ui::Form form = form_.renew(state_);
     if (isSingle()) {
       form.add("myFigure", Pvp::newFigure(myRole.category, myRole.sex, myRole.skin));
       return offerMatching(form);
@@ -145,7 +145,7 @@ class CSThreeVsThreeView : public ui::BasePanel {
                 [] { Pvp::open(EventType::OPEN_CLOSE_BATTLE_TEAM_LIST_VIEW); });
   }
 
-  void offerMatching(const Pvp::Form& form) {
+  void offerMatching(const ui::Form& form) {
     if (matching_) {
       form.button("secondBtn", ui::newRed2Button("取消匹配"), [this] {
         ui::confirm(*this, "确定要取消匹配？", [] { ProtoManager::send(m_cross_4v4_team_cancel_tos{}); });
@@ -162,9 +162,9 @@ class CSThreeVsThreeView : public ui::BasePanel {
 
   static bool isCaptain() { return cross().myTeam().owner_id == myRole.role_id; }
 
-  void showMember(const Pvp::Form& team, std::size_t place) {
+  void showMember(const ui::Form& team, std::size_t place) {
     const auto cell = team.box(fmt::format("member{}", place + 1), {284, 372}, "#csThreeeVsThree/bj2.png");
-    const Pvp::Form form = team.in(*cell);
+    const ui::Form form = team.in(*cell);
     const auto& members = cross().myTeam().member_list;
     if (!cross().hasTeam(Model::fullTeam) || members.empty()) return;
     if (place >= members.size()) {
@@ -229,7 +229,7 @@ class CSThreeVsThreeView : public ui::BasePanel {
                        {580, 256}, {.size = 19, .lineGap = 4});
   }
 
-  Pvp::Form form_{*this, "CSThreeVsThreeView"};
+  ui::Form form_{*this, "CSThreeVsThreeView"};
   Ref<ui::TabBar> modes_;
   Ref<ui::HtmlLabel> today_;
   Ref<Label> honor_, streak_, countdown_;

@@ -34,7 +34,7 @@ class CrossTreasureTaskView : public BossBaseView {
  public:
   CrossTreasureTaskView()
       : BossBaseView({.title = "远洋宝阁", .size = {255, 225}, .exit = BossController::m_copy_quit_tos}) {
-    const Pvp::Form form(*layer(), "CrossTreasureTaskView");
+    const ui::Form form(*layer(), "CrossTreasureTaskView");
     form.paragraph("rules",
                    markup("每日前两个宝箱可以{}<br/>花费元宝可以获得多倍奖励",
                           Pvp::tinted("免费领取", ui::color::green, 16)),

@@ -15,7 +15,7 @@ namespace {
 class TreasureOpenView : public ui::BasePanel {
  public:
   TreasureOpenView() : BasePanel({.style = ui::PanelStyle::small, .size = {306, 278}, .closeButton = false}) {
-    const Pvp::Form form(*this, "TreasureOpenView");
+    const ui::Form form(*this, "TreasureOpenView");
     ui::closeOnTouchOutside(*this);
     form.picture("box", "#box/glow.png");
     sparkle_ = form.centred("box", ui::newAnimation(ui::frames("#box/defalut_{}.png", 5), 0.1f));
@@ -54,7 +54,7 @@ class TreasureFetchView : public ui::BasePanel {
  private:
   void refresh() {
     const auto& box = Model::getInstance().box.get();
-    const Pvp::Form form = form_.renew(offer_);
+    const ui::Form form = form_.renew(offer_);
     if (gameconfig::itemVO[box.item_id]) {
       form.centred("item",
                    newGoodsItem(box.item_id, 0, {.clickEnable = true, .bgImgPath = "", .size = {80, 80}}));
@@ -83,7 +83,7 @@ class TreasureFetchView : public ui::BasePanel {
 
   static Markup gold(int price, Color color) { return Pvp::tinted(fmt::format("{}元宝", price), color); }
 
-  static void showPrice(const Pvp::Form& form, std::string_view key, int price) {
+  static void showPrice(const ui::Form& form, std::string_view key, int price) {
     form.centred(key,
                  ui::newHtmlLabel(Pvp::tinted("花费:", ui::color::grey) + gold(price, ui::color::orange)));
   }
@@ -100,7 +100,7 @@ class TreasureFetchView : public ui::BasePanel {
     ProtoManager::send(m_cross_box_room_fetch_tos{Model::getInstance().box->box_id, doubled ? 2 : 0});
   }
 
-  Pvp::Form form_{*this, "TreasureFetchView"};
+  ui::Form form_{*this, "TreasureFetchView"};
   Ref<> offer_;
 };
 

@@ -35,7 +35,7 @@ class JingJiView : public ui::BasePanel {
   explicit JingJiView(const OpenClose& how) : BasePanel({.title = "竞技"}) {
     using namespace EventType;
     pages_ =
-        Pvp::Form(*this, "JingJiView")
+        ui::Form(*this, "JingJiView")
             .add("pages",
                  ui::newTabPages({.pages = {{"附近的人", page(Model::nearby, OPEN_CLOSE_NEAR_BODY_PAGE),
                                              [] { return NearBodyModel::getInstance().isNotice(); }},

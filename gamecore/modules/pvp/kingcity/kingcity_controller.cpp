@@ -18,7 +18,7 @@ namespace {
 class KingcityView : public ui::SidePanel {
  public:
   KingcityView() : SidePanel({.title = "皇城争霸", .size = {255, 200}, .rule = 169}) {
-    const Pvp::Form form(*layer(), "KingcityView");
+    const ui::Form form(*layer(), "KingcityView");
     setSwallowTouches(false);
     const ui::LabelOptions caption{.size = 16, .color = ui::color::grey},
         value{.size = 16, .color = ui::color::green};

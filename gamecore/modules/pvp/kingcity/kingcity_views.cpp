@@ -27,7 +27,7 @@ class KingcityShowView : public ui::BaseLayer {
  private:
   void build() {
     const auto& city = KingcityModel::getInstance();
-    const Pvp::Form form = form_.renew(content_);
+    const ui::Form form = form_.renew(content_);
     form.picture("picture", "#kingcity/bg.png");
     form.box("bottom", {1120, 74}, "#kingcity/bottom.png");
     form.label("dateCaption", "皇城争霸开始时间", {.size = 18, .color = ui::color::grey});
@@ -48,7 +48,7 @@ class KingcityShowView : public ui::BaseLayer {
     if (const int days = KingcityModel::daysToFirstSiege(); days > 0) showPoster(form, days);
   }
 
-  static void setCastellan(const Pvp::Form& form, const p_role_style& member, int slot) {
+  static void setCastellan(const ui::Form& form, const p_role_style& member, int slot) {
     const bool king = slot == 1;
     const auto holder = form.add(fmt::format("l_layer{}", slot), ui::newNode({100, 300}),
                                  anchored(0.5f, 0).z(king ? 10 : slot));
@@ -64,8 +64,8 @@ class KingcityShowView : public ui::BaseLayer {
   }
 
   /// Before the server's first siege: the days until then, and what the winner gets.
-  static void showPoster(const Pvp::Form& page, int days) {
-    const Pvp::Form form = page.in(*page.add("poster", ui::newSpr("#kingcity/poster.png"), At().z(20)));
+  static void showPoster(const ui::Form& page, int days) {
+    const ui::Form form = page.in(*page.add("poster", ui::newSpr("#kingcity/poster.png"), At().z(20)));
     form.label("posterTitle", "首次皇城争霸即将开启",
                {.size = 30, .color = ui::color::yellow, .stroke = true});
     auto countdown = make<ui::AutoCenterPanel>();
@@ -85,7 +85,7 @@ class KingcityShowView : public ui::BaseLayer {
     constexpr int firstHelpText = 165;
     static const std::regex spacers("&nbsp;|<img[^>]*>");
     for (int i = 0; i < 3; ++i) {
-      const Pvp::Form column = form_.in(*form_.in(*rules_).add(fmt::format("rules{}", i + 1), ui::newNode()));
+      const ui::Form column = form_.in(*form_.in(*rules_).add(fmt::format("rules{}", i + 1), ui::newNode()));
       column.picture("ruleHeader", "#kingcity/panel.png");
       column.label("ruleHeader", titles[i], {.color = ui::color::orange});
       if (i < 2) column.centred("ruleDivider", ui::new9Spr("ui/filter.png", {390, 4}))->setRotation(90);
@@ -95,14 +95,14 @@ class KingcityShowView : public ui::BaseLayer {
     }
   }
 
-  Pvp::Form form_{*this, "KingcityShowView"};
+  ui::Form form_{*this, "KingcityShowView"};
   Ref<> content_, rules_;
 };
 
 class KingcitySpecialNpc : public Pvp::NpcDialog {
  public:
   KingcitySpecialNpc() : NpcDialog("皇城土著") {
-    const Pvp::Form form(*this, "KingcitySpecialNpc");
+    const ui::Form form(*this, "KingcitySpecialNpc");
     say("告诉你一个秘密，给我点小费，我能直接把你传送到皇宫内");
     form.line("heading", "说明：", {.color = ui::color::orange});
     form.paragraph("notes",

@@ -42,7 +42,7 @@ void countSpareTime(ui::BaseLayer& panel, Ref<Label> label, std::function<Text(i
 class MiJingShiLianInfoView : public BossBaseView {
  public:
   MiJingShiLianInfoView() : BossBaseView({.title = "", .size = {280, 214}}) {
-    const Pvp::Form form(*layer(), "MiJingShiLianInfoView");
+    const ui::Form form(*layer(), "MiJingShiLianInfoView");
     form.picture("title", "#mjslInfo/mjsl.png");
     form.line("timeCaption", "活动剩余时间：");
     form.line("scoreCaption", "我的积分：");
@@ -96,13 +96,13 @@ class BattleOfHonorInfoView : public BossBaseView {
   void showPlayersLeft() {
     const auto& battle = MiJingShiLianModel::getInstance().terminatorInfo;
     if (!battle) return;
-    const Pvp::Form form = form_.renew(state_);
+    const ui::Form form = form_.renew(state_);
     form.label("playersCaption", "剩余人数", {.size = 22, .color = ui::color::orange});
     form.centred("players",
                  ui::newLabelAtlas(std::max(battle->remain_num, 0), "number/gvrqnum.png", {42, 55}));
   }
 
-  Pvp::Form form_{*layer(), "BattleOfHonorInfoView"};
+  ui::Form form_{*layer(), "BattleOfHonorInfoView"};
   Ref<> state_;
 };
 
@@ -113,7 +113,7 @@ class DominateWorldFBView : public BossBaseView {
  public:
   DominateWorldFBView()
       : BossBaseView({.title = GameUtil::getMapName(Model::survivorMap), .size = {280, 270}}) {
-    const Pvp::Form form(*layer(), "DominateWorldFBView");
+    const ui::Form form(*layer(), "DominateWorldFBView");
     setRule(helpText(23));
     status_ = form.richLine("status", "目标：" + Pvp::tinted("存活到最后获胜", ui::color::green));
     form.line("rewardsCaption", "奖励预览：");

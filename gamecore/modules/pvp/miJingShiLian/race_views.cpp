@@ -26,7 +26,7 @@ Color colorOfRole(double roleId) { return roleId == myRole.role_id ? ui::color::
 class DominateWorldEntryView : public Pvp::NpcDialog {
  public:
   DominateWorldEntryView() : NpcDialog("天下第一") {
-    const Pvp::Form form(*this, "DominateWorldEntryView");
+    const ui::Form form(*this, "DominateWorldEntryView");
     const ActivityRow* row = gameconfig::activity[MiJingShiLianModel::survivorActivity];
     if (!row) return;
     form.line("conditions", "参与条件：", {.color = ui::color::orange});
@@ -57,7 +57,7 @@ class MiJingShiLianView : public ui::BasePanel {
     };
     const Style style = how.type == 2 ? Style{"荣耀之战", 10000226, MiJingShiLianModel::survivorMap, 23}
                                       : Style{"秘境试炼", 10000221, MiJingShiLianModel::trialMap, 24};
-    const Pvp::Form form(*this, "MiJingShiLianView");
+    const ui::Form form(*this, "MiJingShiLianView");
     setTitleLabel2(style.title);
     form.box("background", {520, 262});
     form.button("helpBtn", ui::newWenHaoButton(), [style] { ui::showRuleDesc(style.rule); });
@@ -88,7 +88,7 @@ class SeeMjslRankView : public ui::BasePanel {
       row.color = colorOfRole(entry.role_id);
       row.place(index, "#seeMjslRank/").text(entry.role_name).text(entry.score);
     };
-    Pvp::Form(*this, "SeeMjslRankView")
+    ui::Form(*this, "SeeMjslRankView")
         .add("list", make<Pvp::RankTable>(
                          Pvp::RankTable::Options{.size = {500, 450},
                                                  .columns = {{"排名", 70}, {"玩家名称", 250}, {"积分", 420}},
@@ -107,7 +107,7 @@ class MjslRankView : public ui::BasePanel {
       row.text(entry.rank).text(entry.role_name).text(entry.lv).text(entry.fight_power).text(entry.score);
     };
     const auto table =
-        Pvp::Form(*this, "MjslRankView")
+        ui::Form(*this, "MjslRankView")
             .add(
                 "list",
                 make<Pvp::RankTable>(Pvp::RankTable::Options{

@@ -28,7 +28,7 @@ namespace {
 class MineOpView : public Node {
  public:
   MineOpView() : Node(engine::canvas::size()) {
-    const Pvp::Form right(*ui::addChildEx(*this, ui::newNode(), {1, 0.5f}), "MineOpView");
+    const ui::Form right(*ui::addChildEx(*this, ui::newNode(), {1, 0.5f}), "MineOpView");
     mineBtn_ = right.button("mineBtn", ui::newCustomButton({"ui/mine/20.png"}), [] {
       Pvp::open(mine().is(MineModel::finished) ? EventType::OPEN_CLOSE_MINE_REWARD_VIEW
                                                : EventType::OPEN_CLOSE_MINE_VIEW);
@@ -52,7 +52,7 @@ class MineOpView : public Node {
 
   void showBanner(std::int64_t end) {
     banner_ = ui::addChildEx(*this, ui::newSpr("ui/mine/22.png"), {0.5f, 0}, {0, 178});
-    const Pvp::Form form(*banner_, "MineOpView");
+    const ui::Form form(*banner_, "MineOpView");
     form.line("digging", "挖矿中", {.color = ui::color::yellow});
     form.link("quickFinish", "快速完成", [this, end] { askQuickFinish(end); });
     ui::countDownTo(
@@ -84,7 +84,7 @@ class MineInfoView : public ui::BasePanel {
  public:
   explicit MineInfoView(const OpenClose& how)
       : BasePanel({.style = ui::PanelStyle::small, .size = {442, 432}}) {
-    const Pvp::Form form(*this, "MineInfoView");
+    const ui::Form form(*this, "MineInfoView");
     const auto& owner = *how.get<m_mirror_mining_watch_toc>();
     const MirrorMiningRow& miner = MineModel::miner(owner.miner_type);
     setTitleLabel2(fmt::format("{}(可掠夺)", miner.miner_name), 22, ui::color::orange);
@@ -172,14 +172,14 @@ class MineRewardView : public ui::BasePanel {
     ui::showTip(fmt::format("VIP{}才可双倍领取", MineModel::settings().double_vip));
   }
 
-  Pvp::Form form_{*this, "MineRewardView"};
+  ui::Form form_{*this, "MineRewardView"};
 };
 
 /// Tells of a finished run wherever the player is.
 class MineRewardTip : public ui::BasePanel {
  public:
   MineRewardTip() : BasePanel({.style = ui::PanelStyle::small, .size = {392, 288}, .title = "挖矿完成"}) {
-    const Pvp::Form form(*this, "MineRewardTip");
+    const ui::Form form(*this, "MineRewardTip");
     form.box("background", {364, 146});
     form.centred("yield", newRewardRow(dugGoods(MineModel::yieldOf(MineModel::getInstance().myMiner())),
                                        {.cell = {.isShowNum = true, .bgImgPath = "#common/goodsBj2.png"}}));

@@ -40,7 +40,7 @@ class MineView : public ui::BasePanel {
 
   void refresh() {
     const auto& state = mine().getMineInfo();
-    const Pvp::Form form = form_.renew(state_);
+    const ui::Form form = form_.renew(state_);
     if (state) {
       form.add("cards", ui::newSimpleTableview(
                             {.dir = ui::Dir::HOR,
@@ -77,7 +77,7 @@ class MineView : public ui::BasePanel {
 
   void fillCard(Node& cell, int quality) const {
     const MirrorMiningRow& miner = MineModel::miner(quality);
-    const Pvp::Form card = form_.in(cell);
+    const ui::Form card = form_.in(cell);
     ui::addBackground(cell, "#common/middleBj.png", 4);
     if (quality == mine().getMineInfo()->miner_type) ui::addBackground(cell, "#common/goodsBjSelected.png");
     card.label("name", miner.miner_name, {.size = 22, .color = ui::goodsColor(quality + 1)});
@@ -116,7 +116,7 @@ class MineView : public ui::BasePanel {
     ui::confirm(*this, "当前不是最高品质，是否确认雇佣", employ);
   }
 
-  Pvp::Form form_{*this, "MineView"};
+  ui::Form form_{*this, "MineView"};
   Ref<ui::ValueBar> bless_;
   Ref<SettingCheckBtn> payWithItem_;
   Ref<ui::Button> upgradeBtn_, hireBtn_;
@@ -126,7 +126,7 @@ class MineView : public ui::BasePanel {
 class MineEnterView : public ui::BaseLayer {
  public:
   MineEnterView() : BaseLayer(ui::Touches::swallowed, Pvp::pageSize) {
-    const Pvp::Form form(*this, "MineEnterView");
+    const ui::Form form(*this, "MineEnterView");
     form.box("pictureBg", {440, 518});
     form.picture("picture", "#jingji/16.png");
     form.box("runsBg", {300, 38}, "#jingji/17.png");
@@ -160,7 +160,7 @@ class MineEnterView : public ui::BaseLayer {
 
   void showLogs() { logs_->flushView(mine().mining_logs->logs.size()); }
 
-  static void fillLog(const Pvp::Form& row, int index) {
+  static void fillLog(const ui::Form& row, int index) {
     const p_mining_rob_log& log = mine().mining_logs->logs.at(index - 1);
     if (index % 2 == 1) ui::addBackground(row.node(), "#common/itemBG.png", 1);
     const DateUtil::Date at = DateUtil::getDate(log.time);

@@ -121,7 +121,7 @@ class NearBodyView : public ui::BaseLayer {
   }
 
   void showRewards() {
-    const Pvp::Form popup = form_.in(*Pvp::showPopup(*this, {598, 598}, {}, "#jingji/44.png"));
+    const ui::Form popup = form_.in(*Pvp::showPopup(*this, {598, 598}, {}, "#jingji/44.png"));
     const auto bands = NearBodyModel::getNearDailyRewardsData();
     const auto fill = [bands](Row& row, int index) {
       const auto& [first, last, rewards] = bands[index - 1];
@@ -143,7 +143,7 @@ class NearBodyView : public ui::BaseLayer {
     popup.label("settlement", "每日0点结算", {.color = ui::color::green});
   }
 
-  Pvp::Form form_{*this, "NearBodyView"};
+  ui::Form form_{*this, "NearBodyView"};
   Ref<Label> score_, rank_, nextEnemy_;
   Ref<ui::HtmlLabel> pkValue_;
   Ref<Pvp::RankTable> ranking_, opponents_;

@@ -13,7 +13,7 @@ namespace {
 class NightFightRankView : public ui::BasePanel {
  public:
   explicit NightFightRankView(const OpenClose& how) : BasePanel({.title = "夜战排行榜"}) {
-    const Pvp::Form form(*this, "NightFightRankView");
+    const ui::Form form(*this, "NightFightRankView");
     form.box("background", {1120, 494});
     table_ = form.add("list", make<Pvp::RankTable>(Pvp::RankTable::Options{
                                   .size = {1104, 478},

@@ -65,7 +65,7 @@ class MatchAnimation : public Node {
   }
 
   m_mirror_race_match_toc opponent_;
-  Pvp::Form form_{*this, "WangZheMatchView"};
+  ui::Form form_{*this, "WangZheMatchView"};
   Ref<Label> title_, status_;
   Ref<> reel_;
   int rolled_ = 0;
@@ -113,7 +113,7 @@ Ref<> showMatchView(Node& page, const m_mirror_race_match_toc& opponent) {
 void showPastRankView(Node& page) {
   const auto list = WangZheFightModel::getInstance().pastRankData;
   if (list.empty()) return ui::showTip("暂无数据");
-  const Pvp::Form form(*Pvp::showPopup(page, {598, 598}, "上周排名"), "WangZheRankPopup");
+  const ui::Form form(*Pvp::showPopup(page, {598, 598}, "上周排名"), "WangZheRankPopup");
   form.add("pastList", make<Pvp::RankTable>(Pvp::RankTable::Options{
                            .size = {558, 472},
                            .columns = {{"上周排名", 80}, {"玩家名字", 279}, {"获胜场次", 470}},
@@ -136,7 +136,7 @@ void showZhiZunListView(Node& page) {
     const auto rewards = WangZheFightModel::getZhiZunDuanWeiRewards(list[index - 1].rank);
     if (!rewards.empty()) row.node(Pvp::newItemRow(goodsOf({rewards.front()}), 0.6f));
   };
-  const Pvp::Form form(*Pvp::showPopup(page, {598, 400}, {}, "#wangzhefight/43.png"), "WangZheRankPopup");
+  const ui::Form form(*Pvp::showPopup(page, {598, 400}, {}, "#wangzhefight/43.png"), "WangZheRankPopup");
   form.add("bestList", make<Pvp::RankTable>(
                            Pvp::RankTable::Options{.size = {558, 304},
                                                    .columns = {{"", 60}, {"", 200}, {"", 350}, {"", 480}},

@@ -75,7 +75,7 @@ class WangZheFightView : public ui::BaseLayer {
 
   void flushView() {
     const m_mirror_race_info_toc& state = *Model::getInstance().getWangZheFightData();
-    const Pvp::Form form = form_.renew(state_);
+    const ui::Form form = form_.renew(state_);
     form.add("grade", Ladder::newGradeDisplay(state.level, state.segment_level, state.star_level));
     form.line("gradeText", Ladder::gradeText(state.level, state.segment_level), {.color = ui::color::yellow});
     if (state.streaking) form.picture("streak", "#wangzhefight/29.png");
@@ -119,7 +119,7 @@ class WangZheFightView : public ui::BaseLayer {
         [] { ProtoManager::send(m_mirror_race_buy_times_tos{}); });
   }
 
-  Pvp::Form form_{*this, "WangZheFightView"};
+  ui::Form form_{*this, "WangZheFightView"};
   Ref<Pvp::RankTable> list_;
   Ref<ui::Button> matchBtn_;
   Ref<> state_, matchView_;
@@ -139,7 +139,7 @@ class WangZheFightResultView : public ui::BasePanel {
                    .size = {569, 410},
                    .bgImg = result.win_status ? "#wangzhefight/40.png" : "#wangzhefight/41.png",
                    .title = result.win_status ? "挑战胜利" : "挑战失败"}) {
-    const Pvp::Form form(*this, "WangZheFightResultView");
+    const ui::Form form(*this, "WangZheFightResultView");
     ui::addDimming(*this);
     form.add("grade", Ladder::newGradeDisplay(result.level, result.segment_level, result.star_level));
     form.line("stars", fmt::format("{}星", result.add_star), {.size = 26, .color = ui::color::yellow});

@@ -81,7 +81,7 @@ class CastellanView : public ui::BasePanel {
   }
 
   void showCastellan(const p_siege_info& king) {
-    const Pvp::Form form = form_.renew(castellan_);
+    const ui::Form form = form_.renew(castellan_);
     const bool vacant = king.king_name.empty();
     !vacant&& king.king_id == myRole.role_id ? GameUtil::addLingQuEffToBtn(*rewardBtn_)
                                              : GameUtil::removeLingQuEffToBtn(*rewardBtn_);
@@ -114,7 +114,7 @@ class CastellanView : public ui::BasePanel {
     ui::createGoldTip(*this, starPrice, [] { ProtoManager::send(m_activity_worship_star_tos{}); });
   }
 
-  Pvp::Form form_{*this, "CastellanView"};
+  ui::Form form_{*this, "CastellanView"};
   Ref<MoneyLabel> income_;
   Ref<ui::Button> rewardBtn_;
   Ref<ui::ProgressBar> supportBar_, opposeBar_;

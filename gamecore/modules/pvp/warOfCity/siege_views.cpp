@@ -58,7 +58,7 @@ class SignUpView : public ui::BasePanel {
     });
   }
 
-  Pvp::Form form_{*this, "SignUpView"};
+  ui::Form form_{*this, "SignUpView"};
 };
 
 /// The families that have signed up.
@@ -76,7 +76,7 @@ class BaoMingLieBiaoView : public ui::BasePanel {
 
  private:
   void updateView(const std::vector<p_battle_joiner>& families) {
-    const Pvp::Form form = form_.renew(list_);
+    const ui::Form form = form_.renew(list_);
     form.label("description", families.empty() ? "当前没有帮会报名" : "攻城战已报名帮会： ");
     const auto fill = [families](Node& cell, int index) {
       ui::addChildEx(cell, ui::newLabel(families[index - 1].family_name, {.color = ui::color::red}),
@@ -86,7 +86,7 @@ class BaoMingLieBiaoView : public ui::BasePanel {
                          {.count = families.size(), .view = {410, 150}, .cell = {410, 30}, .fill = fill}));
   }
 
-  Pvp::Form form_{*this, "BaoMingLieBiaoView"};
+  ui::Form form_{*this, "BaoMingLieBiaoView"};
   Ref<> list_;
 };
 
@@ -150,7 +150,7 @@ class DominateTheWorldView : public ui::BaseLayer {
   }
 
   void showSlots() {
-    const Pvp::Form form = form_.renew(figures_);
+    const ui::Form form = form_.renew(figures_);
     int number = 0;
     for (const auto& [office, titleId, holder] : slots_) {
       const auto place = form.add(fmt::format("slot{}", ++number), ui::newNode());
@@ -164,7 +164,7 @@ class DominateTheWorldView : public ui::BaseLayer {
     }
   }
 
-  Pvp::Form form_{*this, "DominateTheWorldView"};
+  ui::Form form_{*this, "DominateTheWorldView"};
   std::array<Slot, 5> slots_ = {
       vacant(1, 1019, 3, 2, 1013015, 1023014), vacant(2, 1020, 3, 2, 1013014, 1023013),
       vacant(3, 1021, 2, 2, 1012014, 1022014), vacant(3, 1021, 1, 1, 1011015, 1021014),
@@ -179,7 +179,7 @@ class ZhaoShuView : public ui::BaseLayer {
   explicit ZhaoShuView(const OpenClose& how) : BaseLayer(ui::Touches::swallowed, {464, 426}) {
     const auto* given = how.get<m_siege_result_toc>();
     const m_siege_result_toc result = given ? *given : m_siege_result_toc{"公会名字", "国王名字"};
-    const Pvp::Form form(*this, "ZhaoShuView");
+    const ui::Form form(*this, "ZhaoShuView");
     ui::addDimming(*this);
     form.picture("scroll", "#zhaoShu/zhaoshu.png");
     form.label("title", "诏 书", {.size = 30, .color = ui::color::yellow, .stroke = true});

@@ -25,7 +25,7 @@ namespace {
 class CastellanExpView : public ui::BaseLayer {
  public:
   CastellanExpView() : BaseLayer(ui::Touches::ignored, {320, 66}) {
-    const Pvp::Form form(*this, "CastellanExpView");
+    const ui::Form form(*this, "CastellanExpView");
     form.picture("caption", "#warOfCity/getAward.png");
     total_ = form.add("total", ui::newLabelAtlas(0, "number/castellan.png", {15, 22}), anchored(0, 0.5f));
     form.picture("bar", "#common/progressBc.png");

@@ -56,7 +56,7 @@ class ZhuShenZhanView : public ui::BaseLayer {
     if (page >= 1 && page <= pages_->count()) pages_->turnToPage(page);
   }
 
-  static void fillChapter(const Pvp::Form& page, int chapter) {
+  static void fillChapter(const ui::Form& page, int chapter) {
     const auto stages = Model::getChapterData(chapter);
     page.picture("picture", "#godsWar/bg.png");
     if (!stages.empty())
@@ -65,7 +65,7 @@ class ZhuShenZhanView : public ui::BaseLayer {
       fillStage(page.in(*page.add(fmt::format("stage{}", stage->orderid), ui::newNode())), *stage);
   }
 
-  static void fillStage(const Pvp::Form& form, const GodswarRow& stage) {
+  static void fillStage(const ui::Form& form, const GodswarRow& stage) {
     const Model& war = Model::getInstance();
     const bool open = Model::isOpen(stage);
     const auto button =
@@ -92,7 +92,7 @@ class ZhuShenZhanView : public ui::BaseLayer {
     Dispatcher::dispatchEvent(EventType::REQUEST_COMMON_FB_ENTER, stage.mapId);
   }
 
-  Pvp::Form form_{*this, "ZhuShenZhanView"};
+  ui::Form form_{*this, "ZhuShenZhanView"};
   Ref<> background_;
   Ref<ui::PageView> pages_;
   Ref<Label> cooldown_;

@@ -11,18 +11,17 @@ BaseJieRiView::BaseJieRiView(FestivalEvent event, std::string_view layout)
   if (!row || row->ad2 != "0")
     ui::addBackground(*this, fmt::format("#jieRiAll/{}.png", row ? row->ad2 : "bg_normal"));
 
-  const ActivityUi::Placer frame(*this, "BaseJieRiView");
-  frame(ui::new9Spr("#common/tishitiaoBJ.png", {250, 32}), "endTime");
-  frame(newEndTimeLabel("剩余时间：", GameUtil::getFormatTimes3), "endTime");
+  const ui::Form frame(*this, "BaseJieRiView");
+  frame.centred("endTime", ui::new9Spr("#common/tishitiaoBJ.png", {250, 32}));
+  frame.centred("endTime", newEndTimeLabel("剩余时间：", GameUtil::getFormatTimes3));
   if (row && row->rule != "0") {
     ruleText = row->rule;
-    frame(ui::new9Spr("#common/panel0_2.png", {kSize.width - 8, 70}), "rule");
+    frame.centred("rule", ui::new9Spr("#common/panel0_2.png", {kSize.width - 8, 70}));
   }
-  ruleLabel =
-      frame(ui::newLabel(
-                ruleText,
-                {.size = 15, .color = ui::color::orange, .width = kSize.width - 28, .align = Align::center}),
-            "rule");
+  ruleLabel = frame.centred("rule", ui::newLabel(ruleText, {.size = 15,
+                                                            .color = ui::color::orange,
+                                                            .width = kSize.width - 28,
+                                                            .align = Align::center}));
 
   keep(model.update_view.listen([this](int actClass, int type) {
     if (actClass == param.act_class && type == param.actType) updateView(info());

@@ -23,9 +23,9 @@ std::vector<gameconfig::Reward> giftOf(const Row* row) {
 class GuangYiShengDianView : public BaseJieRiView {
  public:
   explicit GuangYiShengDianView(FestivalEvent event) : BaseJieRiView(event, "GuangYiShengDianView") {
-    place(ui::newSpr("#jieRiAll/4_3.png"), "level", {1, 0.5f});
-    level_ = place.left(ui::newLabelAtlas(10, "number/guang_yi_level.png", {30, 39}), "level");
-    button_ = place(ui::newYellowButton("前往升阶"), "btn");
+    form.add("level", ui::newSpr("#jieRiAll/4_3.png"), anchored(1, 0.5f));
+    level_ = form.left("level", ui::newLabelAtlas(10, "number/guang_yi_level.png", {30, 39}));
+    button_ = form.centred("btn", ui::newYellowButton("前往升阶"));
     button_->onClick([this] {
       if (status_ == notYet) leaveFor(EventType::OPEN_CLOSE_GUANGYI_VIEW);
       if (status_ == claimable) claim(rewardId_);
@@ -56,7 +56,7 @@ class GuangYiShengDianView : public BaseJieRiView {
     const ItemVoRow* item = step ? gameconfig::itemVO[step->wing_equip_id] : nullptr;
     if (!item) return;
     const std::string effect = fmt::format("{}_1", item->s5picName);
-    wing_ = AnimationManager::showEffect(effect, effect, *this, place["wing"], {.dir = 0});
+    wing_ = AnimationManager::showEffect(effect, effect, *this, form["wing"], {.dir = 0});
   }
 
   void showRewards(std::string_view cell) {
@@ -67,7 +67,7 @@ class GuangYiShengDianView : public BaseJieRiView {
           newGoodsItem(goods, {.clickEnable = true, .isShowNum = true, .bgImgPath = "#common/goodsBj3.png"}));
       ui::addChildEx(item, ui::newSpr("#jieRiAll/4_6.png"), {0, 1}, {14, -6}, At().z(20));
     }
-    rewards_ = place(std::move(row), "rewards");
+    rewards_ = form.centred("rewards", std::move(row));
   }
 
   int rewardId_ = 1, status_ = notYet;
@@ -79,17 +79,17 @@ class GuangYiShengDianView : public BaseJieRiView {
 class HaoLiView : public BaseJieRiView {
  public:
   explicit HaoLiView(FestivalEvent event) : BaseJieRiView(event, "HaoLiView") {
-    desc_ = place(ui::newSpr(), "desc");
-    place(ui::newSpr("#jieRiAll/5_1.png"), "rewards");
+    desc_ = form.centred("desc", ui::newSpr());
+    form.centred("rewards", ui::newSpr("#jieRiAll/5_1.png"));
     if (hasTwoTiers()) {
-      tiers_ = place(ui::newTabBar({.labels = {"充20元", "充200元"},
-                                    .button = {150, 44},
-                                    .on = "#jieRiAll/btn.png",
-                                    .redPoint = [this](int tier) { return statusOf(tier) == claimable; }}),
-                     "tiers");
+      tiers_ = form.centred(
+          "tiers", ui::newTabBar({.labels = {"充20元", "充200元"},
+                                  .button = {150, 44},
+                                  .on = "#jieRiAll/btn.png",
+                                  .redPoint = [this](int tier) { return statusOf(tier) == claimable; }}));
       tiers_->onButtonSelectChanged([this](int tier) { changeBar(tier); });
     }
-    button_ = place(ui::newYellowButton("立即充值"), "btn");
+    button_ = form.centred("btn", ui::newYellowButton("立即充值"));
     button_->onClick([this] {
       if (statusOf(tier_) == notYet) leaveFor(EventType::OPEN_CLOSE_RECHARGE_VIEW);
       if (statusOf(tier_) == claimable) claim(tier_);
@@ -120,7 +120,7 @@ class HaoLiView : public BaseJieRiView {
     const auto gift = hasTwoTiers() ? giftOf(gameconfig::jieri_mulit_daily_pay2[param.act_class][tier])
                                     : giftOf(gameconfig::jieri_daily_pay[param.act_class]);
     ui::removeSelf(rewards_);
-    rewards_ = place(ActivityUi::newRewardStrip(gift, 7), "rewards");
+    rewards_ = form.centred("rewards", ActivityUi::newRewardStrip(gift, 7));
   }
 
   JieRiActModel::Info known_;
@@ -134,14 +134,13 @@ class HaoLiView : public BaseJieRiView {
 class FestivalSiegeView : public BaseJieRiView {
  public:
   explicit FestivalSiegeView(FestivalEvent event) : BaseJieRiView(event, "FestivalSiegeView") {
-    place(ui::newSpr("#jieRiAll/6_header.png"), "header");
-    cards_ = place.corner(
-        ui::newSimpleTableview({.dir = ui::Dir::HOR,
-                                .count = 3,
-                                .view = {660, 360},
-                                .cell = {220, 360},
-                                .fill = [this](Node& card, int sort) { createItem(card, sort); }}),
-        "cards");
+    form.centred("header", ui::newSpr("#jieRiAll/6_header.png"));
+    cards_ = form.corner(
+        "cards", ui::newSimpleTableview({.dir = ui::Dir::HOR,
+                                         .count = 3,
+                                         .view = {660, 360},
+                                         .cell = {220, 360},
+                                         .fill = [this](Node& card, int sort) { createItem(card, sort); }}));
     ProtoManager::send(m_festival_activity_kingcity_tos{});
   }
 

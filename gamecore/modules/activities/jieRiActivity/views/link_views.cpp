@@ -15,9 +15,9 @@ struct AllDoubleExpView : BaseJieRiView {
   explicit AllDoubleExpView(FestivalEvent event) : BaseJieRiView(event, "FestivalLinkView") {
     constexpr int teleporter = 10000230;
     remove_red_point = true;
-    place(ui::newSpr("#jieRiAll/double_exp.png"), "picture");
-    place(ui::newSpr("#jieRiAll/double_exp_slogan.png"), "slogan");
-    place(ui::newYellowButton("我要挂机"), "btn")->onClick([] {
+    form.centred("picture", ui::newSpr("#jieRiAll/double_exp.png"));
+    form.centred("slogan", ui::newSpr("#jieRiAll/double_exp_slogan.png"));
+    form.centred("btn", ui::newYellowButton("我要挂机"))->onClick([] {
       GameUtil::carryToNpcAndOpen(teleporter);
       closeFestival();
     });
@@ -27,9 +27,9 @@ struct AllDoubleExpView : BaseJieRiView {
 struct ShenBingJiangLinView : BaseJieRiView {
   explicit ShenBingJiangLinView(FestivalEvent event) : BaseJieRiView(event, "FestivalLinkView") {
     remove_red_point = true;
-    place(ui::newSpr("#jieRiAll/xun_bao.png"), "picture");
-    place(ui::newSpr("#jieRiAll/xun_bao_slogan.png"), "slogan");
-    place(ui::newYellowButton("前往寻宝"), "btn")->onClick([] {
+    form.centred("picture", ui::newSpr("#jieRiAll/xun_bao.png"));
+    form.centred("slogan", ui::newSpr("#jieRiAll/xun_bao_slogan.png"));
+    form.centred("btn", ui::newYellowButton("前往寻宝"))->onClick([] {
       leaveFor(EventType::OPEN_CLOSE_FIND_TREASURE_VIEW);
     });
   }
@@ -38,9 +38,9 @@ struct ShenBingJiangLinView : BaseJieRiView {
 class BossComingView : public BaseJieRiView {
  public:
   explicit BossComingView(FestivalEvent event) : BaseJieRiView(event, "BossComingView") {
-    figure_ = place(ui::newSpr("#jieRiAll/4_2.png"), "placeholder");
-    hour_ = place(ui::newSpr("#jieRiAll/4_1.png"), "hour");
-    button_ = place(ui::newYellowButton("未刷新"), "btn");
+    figure_ = form.centred("placeholder", ui::newSpr("#jieRiAll/4_2.png"));
+    hour_ = form.centred("hour", ui::newSpr("#jieRiAll/4_1.png"));
+    button_ = form.centred("btn", ui::newYellowButton("未刷新"));
     button_->setGreyEffect(true);
     button_->onClick([this] { act(); });
     requestInfo();
@@ -59,10 +59,10 @@ class BossComingView : public BaseJieRiView {
     if (!boss_) return;
     if (boss_->bossId != 0) {
       ui::removeSelf(figure_);
-      figure_ = ui::createMonsterAnimation(boss_->bossId, *this, place["feet"]);
+      figure_ = ui::createMonsterAnimation(boss_->bossId, *this, form["feet"]);
     }
     hour_->setImage(fmt::format("#jieRiAll/{}.png", boss_->picture));
-    rewards_ = place(ActivityUi::newRewardStrip(GameUtil::parseReward(boss_->zhanShi), 5), "rewards");
+    rewards_ = form.centred("rewards", ActivityUi::newRewardStrip(GameUtil::parseReward(boss_->zhanShi), 5));
   }
 
   void act() const {

@@ -11,20 +11,20 @@ class MillionGoldView : public BaseJieRiView {
  public:
   explicit MillionGoldView(FestivalEvent event) : BaseJieRiView(event, "MillionGoldView") {
     constexpr const char* placeNames[] = {"千万", "百万", "十万", "万", "千", "百", "十", "个"};
-    place(ui::newSpr("#jieRiAll/10.png"), "title");
-    place(ui::newSpr("#jieRiAll/tou.png"), "top");
-    place(ui::newSpr("#jieRiAll/10_5.png"), "machine");
+    form.centred("title", ui::newSpr("#jieRiAll/10.png"));
+    form.centred("top", ui::newSpr("#jieRiAll/tou.png"));
+    form.centred("machine", ui::newSpr("#jieRiAll/10_5.png"));
     for (std::size_t i = 0; i < kPlaces; ++i) {
-      const Vec2 middle = place["firstDigit"] + Vec2{66 * static_cast<float>(i), 0};
+      const Vec2 middle = form["firstDigit"] + Vec2{66 * static_cast<float>(i), 0};
       ui::addChild(*this, ui::newSpr("#jieRiAll/10_1.png"), at(middle));
       ui::addChild(*this, ui::newLabel(placeNames[i], {.size = 18, .color = ui::color::grey}),
                    at(middle - Vec2{0, 60}));
       digits_[i] = ui::addChild(*this, newDigits(), at(middle).anchor(0.5f, 0.5f));
     }
-    lever_ = place(ui::newSpr("#jieRiAll/shoubing.png"), "lever");
-    place(ui::newSpr("#jieRiAll/10_2.png"), "draws", {1, 0.5f});
-    draws_ = place.left(newDigits(), "draws");
-    button_ = place(ui::newYellowButton("前往充值"), "btn");
+    lever_ = form.centred("lever", ui::newSpr("#jieRiAll/shoubing.png"));
+    form.add("draws", ui::newSpr("#jieRiAll/10_2.png"), anchored(1, 0.5f));
+    draws_ = form.left("draws", newDigits());
+    button_ = form.centred("btn", ui::newYellowButton("前往充值"));
 
     button_->onClick([this] { pullLever(); });
     keep(model.millionGoldInfo.watch([this] { recordArrived(); }));
@@ -81,7 +81,7 @@ class MillionGoldView : public BaseJieRiView {
 
   void setLever(const char* picture, std::string_view key) {
     lever_->setImage(picture);
-    lever_->setPosition(place[key]);
+    lever_->setPosition(form[key]);
   }
 
   void rollOn() {

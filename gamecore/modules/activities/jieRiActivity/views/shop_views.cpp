@@ -79,14 +79,13 @@ class DiscountShopView : public BaseJieRiView {
 class TimeLimitBuyView : public DiscountShopView {
  public:
   explicit TimeLimitBuyView(FestivalEvent event) : DiscountShopView(event, {1, "xianshishop"}) {
-    list_ = place.corner(
-        ui::newSimpleTableview(
-            {.dir = ui::Dir::HOR,
-             .count = info().sale_list.size(),
-             .view = {660, 440},
-             .cell = {220, 440},
-             .fill = [this](Node& card, int index) { createItem(card, info().sale_list[index - 1]); }}),
-        "cards");
+    list_ = form.corner("cards", ui::newSimpleTableview({.dir = ui::Dir::HOR,
+                                                         .count = info().sale_list.size(),
+                                                         .view = {660, 440},
+                                                         .cell = {220, 440},
+                                                         .fill = [this](Node& card, int index) {
+                                                           createItem(card, info().sale_list[index - 1]);
+                                                         }}));
   }
 
  private:
@@ -116,16 +115,15 @@ class TimeLimitBuyView : public DiscountShopView {
 class MysteriousStoreView : public DiscountShopView {
  public:
   explicit MysteriousStoreView(FestivalEvent event) : DiscountShopView(event, {2, "buyAlertView"}) {
-    place(ui::new9Spr("#common/tishitiaoBJ.png", {300, 36}), "nextRefresh");
-    countDown_ = place(ActivityUi::newValueLine("距下次刷新： ", "00:00:00"), "nextRefresh");
-    place(ui::newYellowButton("立即刷新"), "refreshBtn")->onClick([this] { askToRefresh(); });
-    list_ = place.corner(
+    form.centred("nextRefresh", ui::new9Spr("#common/tishitiaoBJ.png", {300, 36}));
+    countDown_ = form.centred("nextRefresh", ActivityUi::newValueLine("距下次刷新： ", "00:00:00"));
+    form.centred("refreshBtn", ui::newYellowButton("立即刷新"))->onClick([this] { askToRefresh(); });
+    list_ = form.corner(
+        "grid",
         ui::newGridview(
-            {.perLine = 2,
-             .view = {660, 440},
-             .item = {330, 220},
-             .fill = [this](Node& card, int index) { createItem(card, info().sale_list[index - 1]); }}),
-        "grid");
+            {.perLine = 2, .view = {660, 440}, .item = {330, 220}, .fill = [this](Node& card, int index) {
+               createItem(card, info().sale_list[index - 1]);
+             }}));
     updateView(info());
   }
 

@@ -15,9 +15,9 @@ class WealthRankView : public BaseJieRiView {
     const DateUtil::Date today = DateUtil::getDate();
     const auto rows = gameconfig::wealthRanking(param.act_class, {today.year, today.month, today.day});
 
-    place(ui::new9Spr("#common/common_bg1.png", {660, 42}), "head");
+    form.centred("head", ui::new9Spr("#common/common_bg1.png", {660, 42}));
     for (const auto& [key, title] : {std::pair{"rank", "消费榜"}, {"rewards", "奖励"}, {"name", "领取名单"}})
-      ui::addChild(*this, ActivityUi::newHeading(title), at(place[key].x, place["head"].y));
+      ui::addChild(*this, ActivityUi::newHeading(title), at(form[key].x, form["head"].y));
     for (int rank = 1; rank <= kRanks; ++rank) {
       ui::addChild(*this, ui::new9Spr("#common/itemBG.png", {660, 96}), cellAt("row", rank));
       ui::addChild(*this, ui::newSpr(fmt::format("#common/title_{}.png", rank)), cellAt("rank", rank))
@@ -29,9 +29,9 @@ class WealthRankView : public BaseJieRiView {
       ui::addChild(*this, ActivityUi::newRewardStrip(rewards, 4), cellAt("rewards", row->rank));
     }
     names_ = ui::addChild(*this, ui::newNode());
-    place(ui::new9Spr("#common/tishitiaoBJ.png", {660, 44}), "mineBg");
-    myRank_ = place.left(ActivityUi::newValueLine("我的排名:", "未上榜"), "myRank");
-    myGold_ = place.left(ActivityUi::newValueLine("我消费的元宝:", 0), "myGold");
+    form.centred("mineBg", ui::new9Spr("#common/tishitiaoBJ.png", {660, 44}));
+    myRank_ = form.left("myRank", ActivityUi::newValueLine("我的排名:", "未上榜"));
+    myGold_ = form.left("myGold", ActivityUi::newValueLine("我消费的元宝:", 0));
 
     const auto first = std::ranges::find(rows, 1, &JieriXiaofeiRankRow::rank);
     ruleLabel->setString(
@@ -44,7 +44,7 @@ class WealthRankView : public BaseJieRiView {
   static constexpr int kRanks = 3;
 
   At cellAt(std::string_view column, int rank) const {
-    return at(place[column] - Vec2{0, 100 * static_cast<float>(rank - 1)});
+    return at(form[column] - Vec2{0, 100 * static_cast<float>(rank - 1)});
   }
 
   void showNames(const std::vector<p_festival_consume_rank>& list) {
@@ -74,20 +74,20 @@ class XiaoFeiKuangHuanView : public BaseJieRiView {
  public:
   explicit XiaoFeiKuangHuanView(FestivalEvent event) : BaseJieRiView(event, "XiaoFeiKuangHuanView") {
     keep(ui::addPlist("allPlist/sevenDayLogin.plist"));
-    place(ui::new9Spr("#common/panel0_2.png", {664, 160}), "bar");
-    bar_ = place(ui::newProgress("#sevenDayLogin/probar.png", {.background = "#sevenDayLogin/probj.png"}),
-                 "bar");
+    form.centred("bar", ui::new9Spr("#common/panel0_2.png", {664, 160}));
+    bar_ = form.centred(
+        "bar", ui::newProgress("#sevenDayLogin/probar.png", {.background = "#sevenDayLogin/probj.png"}));
     bar_->setScaleX(550 / bar_->getContentSize().width);
-    tiers_ = place(ui::newSimpleTableview({.dir = ui::Dir::HOR,
-                                           .count = count_,
-                                           .view = {660, 156},
-                                           .cell = {110, 156},
-                                           .fill = [this](Node& cell, int id) { createItem(cell, id); }}),
-                   "bar");
-    preview_ = place(ui::newSpr(), "preview");
-    button_ = place(ui::newYellowButton("未达成"), "btn");
-    place(ui::new9Spr("#common/tishitiaoBJ.png", {320, 36}), "spent");
-    spent_ = place(ActivityUi::newValueLine("我消费的元宝：", 0), "spent");
+    tiers_ = form.centred(
+        "bar", ui::newSimpleTableview({.dir = ui::Dir::HOR,
+                                       .count = count_,
+                                       .view = {660, 156},
+                                       .cell = {110, 156},
+                                       .fill = [this](Node& cell, int id) { createItem(cell, id); }}));
+    preview_ = form.centred("preview", ui::newSpr());
+    button_ = form.centred("btn", ui::newYellowButton("未达成"));
+    form.centred("spent", ui::new9Spr("#common/tishitiaoBJ.png", {320, 36}));
+    spent_ = form.centred("spent", ActivityUi::newValueLine("我消费的元宝：", 0));
 
     button_->onClick([this] {
       if (statusOf(chosen_) == claimable) claim(chosen_);
@@ -130,7 +130,7 @@ class XiaoFeiKuangHuanView : public BaseJieRiView {
     if (!row) return;
     preview_->setImage(fmt::format("#jieRiAll/{}.png", row->icon));
     ui::removeSelf(rewards_);
-    rewards_ = place(ActivityUi::newRewardStrip(rewardsOf(*row), 4), "rewards");
+    rewards_ = form.centred("rewards", ActivityUi::newRewardStrip(rewardsOf(*row), 4));
   }
 
   /// The first that can be claimed, else the one after the last claimed.

@@ -28,21 +28,20 @@ class FirstKillBossView : public BaseActivityView {
  public:
   FirstKillBossView() : BaseActivityView(PromotionActConstants::FIRST_KILL_BOSS, "FirstKillBossView") {
     ui::addBackground(*this, "#common/panel0_2.png");
-    place(ui::newSpr("#newServerTeHui/firstKillBossTop.png"), "banner");
-    place(ui::newSpr("#newServerTeHui/slogan_first_kill.png"), "slogan");
+    form.centred("banner", ui::newSpr("#newServerTeHui/firstKillBossTop.png"));
+    form.centred("slogan", ui::newSpr("#newServerTeHui/slogan_first_kill.png"));
     createEndTimeLabel({0.5f, 1});
     for (const Column& column : kColumns) {
       const auto head = ui::addChild(*this, ui::new9Spr("#common/btn_blank_1.png", {column.width, 42}),
-                                     at(column.middle(), place["head"].y));
+                                     at(column.middle(), form["head"].y));
       ui::addChildEx(head, ui::newLabel(column.title, {.size = 18, .color = ui::color::orange3}),
                      {0.5f, 0.5f});
     }
-    list_ = place.corner(
-        ui::newSimpleTableview({.count = rows_.size(),
-                                .view = {kSize.width, 395},
-                                .cell = {kSize.width, 88},
-                                .fill = [this](Node& cell, int index) { createItem(cell, index); }}),
-        "list");
+    list_ = form.corner(
+        "list", ui::newSimpleTableview({.count = rows_.size(),
+                                        .view = {kSize.width, 395},
+                                        .cell = {kSize.width, 88},
+                                        .fill = [this](Node& cell, int index) { createItem(cell, index); }}));
   }
 
  private:

@@ -13,7 +13,7 @@ BaseActivityView::BaseActivityView(int actType, std::string_view layout)
 }
 
 void BaseActivityView::createEndTimeLabel(Vec2 anchor) {
-  place(newEndTimeLabel("剩余时间: ", GameUtil::getFormatTimes), "endTime", anchor);
+  form.add("endTime", newEndTimeLabel("剩余时间: ", GameUtil::getFormatTimes), anchored(anchor.x, anchor.y));
 }
 
 void BaseActivityView::claim(int id) const {

@@ -13,20 +13,20 @@ class OpenServerFundView : public BaseActivityView {
     const auto& steps = gameconfig::new_server_funds[GameGlobal.iosPlat ? 1 : 2];
     const NewServerFundsRow first = steps[1] ? *steps[1] : NewServerFundsRow{};
 
-    place(ui::newSpr("#newServerTeHui/bg_fund.png"), "bg");
+    form.centred("bg", ui::newSpr("#newServerTeHui/bg_fund.png"));
     createEndTimeLabel({0, 1});
-    place(ui::newWenHaoButton(GameGlobal.iosPlat ? 189 : 188), "helpBtn");
-    place(newNumber(200), "percent", {1, 0.5f});
-    place.left(ui::newSpr("#newServerTeHui/8_1.png"), "percent");
-    place(ui::new9Spr("#common/panel0_2.png", {640, 392}), "figuresBg");
+    form.centred("helpBtn", ui::newWenHaoButton(GameGlobal.iosPlat ? 189 : 188));
+    form.add("percent", newNumber(200), anchored(1, 0.5f));
+    form.left("percent", ui::newSpr("#newServerTeHui/8_1.png"));
+    form.centred("figuresBg", ui::new9Spr("#common/panel0_2.png", {640, 392}));
     addFigure("gold", "充值金额", first.gold);
     addFigure("fund", "获赠基金", first.fund);
     remaining_ = addFigure("remaining", "剩余份数", first.total_num);
     for (int step = 1; steps[step]; ++step)
       createStepNode(*steps[step], 130 * static_cast<float>(2 * step - steps.highest() - 1) / 2);
-    shares_ = place.left(newCount("已获赠", "份", ui::color::green), "shares");
-    income_ = place.left(newCount("已领收益:", "元宝", ui::color::blue), "income");
-    btn_ = place(ui::newYellowButton("前往充值"), "btn");
+    shares_ = form.left("shares", newCount("已获赠", "份", ui::color::green));
+    income_ = form.left("income", newCount("已领收益:", "元宝", ui::color::blue));
+    btn_ = form.centred("btn", ui::newYellowButton("前往充值"));
 
     btn_->onClick([this] {
       sharesLeft_ ? Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_RECHARGE_VIEW)
@@ -47,12 +47,12 @@ class OpenServerFundView : public BaseActivityView {
   }
 
   Ref<engine::AtlasLabel> addFigure(std::string_view key, const Text& caption, int number) {
-    ui::addChild(*this, ActivityUi::newHeading(caption), at(place[key] + Vec2{0, 38}));
-    return place(newNumber(number), key);
+    ui::addChild(*this, ActivityUi::newHeading(caption), at(form[key] + Vec2{0, 38}));
+    return form.centred(key, newNumber(number));
   }
 
   void createStepNode(const NewServerFundsRow& row, float aside) {
-    const Vec2 middle = place["steps"] + Vec2{aside, 0};
+    const Vec2 middle = form["steps"] + Vec2{aside, 0};
     ui::addChild(*this, ui::newSpr("#newServerTeHui/9.png"), at(middle));
     ui::addChild(*this,
                  ui::newLabel(fmt::format("{}{}", row.val, row.type == 1 ? "级" : "转"),

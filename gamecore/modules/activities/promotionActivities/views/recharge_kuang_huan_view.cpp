@@ -14,17 +14,17 @@ class RechargeKuangHuanView : public BaseActivityView {
   RechargeKuangHuanView()
       : BaseActivityView(PromotionActConstants::RECHARGE_KUANG_HUAN, "RechargeKuangHuanView") {
     keep(ui::addPlist("allPlist/sevenDayLogin.plist"));
-    place(ui::newSpr("#newServerTeHui/bg_recharge.png"), "bg");
-    place(ui::newSpr("#newServerTeHui/slogan_recharge.png"), "slogan");
-    place(ui::new9Spr("#common/panel0_2.png", {664, 256}), "daysBg");
+    form.centred("bg", ui::newSpr("#newServerTeHui/bg_recharge.png"));
+    form.centred("slogan", ui::newSpr("#newServerTeHui/slogan_recharge.png"));
+    form.centred("daysBg", ui::new9Spr("#common/panel0_2.png", {664, 256}));
     createEndTimeLabel({0, 0.5f});
-    place(ui::newSpr("#newServerTeHui/2.png"), "bar");
-    probar_ = place(ui::newProgress("#sevenDayLogin/probar.png", {.background = "#sevenDayLogin/probj.png"}),
-                    "bar");
+    form.centred("bar", ui::newSpr("#newServerTeHui/2.png"));
+    probar_ = form.centred(
+        "bar", ui::newProgress("#sevenDayLogin/probar.png", {.background = "#sevenDayLogin/probj.png"}));
     probar_->setScaleX(kDayStep * (kDays - 1) / probar_->getContentSize().width);
     for (int day = 1; day <= kDays; ++day) createRewardNode(day);
     createSuperReward();
-    btn_ = place(ui::newYellowButton("前往充值"), "btn");
+    btn_ = form.centred("btn", ui::newYellowButton("前往充值"));
     btn_->onClick([this] { act(); });
     updateBtnStatus();
   }
@@ -39,7 +39,7 @@ class RechargeKuangHuanView : public BaseActivityView {
   };
 
   void createRewardNode(int day) {
-    const Vec2 middle = place["bar"] + Vec2{kDayStep * static_cast<float>(day - 4), 0};
+    const Vec2 middle = form["bar"] + Vec2{kDayStep * static_cast<float>(day - 4), 0};
     DayNode& node = days_[day - 1];
     node.mark = ui::addChild(*this, ui::newSpr("#newServerTeHui/4.png"), at(middle));
     node.button = ui::addChild(*this, ui::newCustomButton({"#newServerTeHui/3.png"}), at(middle));
@@ -61,15 +61,16 @@ class RechargeKuangHuanView : public BaseActivityView {
     const auto touched = [this](const GoodsPtr& goods) {
       canClaimSuperReward() ? claim(kSuperRewardId) : void(ui::showGoodsTip(*this, goods));
     };
-    place(ui::newSpr("#common/panel_light.png"), "superReward");
-    place(ui::newLabel("七日大奖", {.size = 22, .color = ui::color::yellow, .stroke = true}), "superTitle");
-    superReward_ = place(newGoodsItem(rewards[0].item, static_cast<double>(rewards[0].num),
-                                      {.clickEnable = true,
-                                       .isShowNum = true,
-                                       .clickCallback = touched,
-                                       .bgImgPath = "",
-                                       .size = {80, 80}}),
-                         "superReward");
+    form.centred("superReward", ui::newSpr("#common/panel_light.png"));
+    form.centred("superTitle",
+                 ui::newLabel("七日大奖", {.size = 22, .color = ui::color::yellow, .stroke = true}));
+    superReward_ =
+        form.centred("superReward", newGoodsItem(rewards[0].item, static_cast<double>(rewards[0].num),
+                                                 {.clickEnable = true,
+                                                  .isShowNum = true,
+                                                  .clickCallback = touched,
+                                                  .bgImgPath = "",
+                                                  .size = {80, 80}}));
   }
 
   void updateView(const Info& info) override {

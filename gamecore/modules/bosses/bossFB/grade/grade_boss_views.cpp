@@ -16,13 +16,13 @@
 // --- The page ---
 
 GradeBossView::GradeBossView() : BossHallPage("GradeBossView") {
-  put_(ui::new9Spr("#tiaozhanboss/monterAniBg.png", {660, 520}), "stage");
-  put_(ui::new9Spr("#common/panel0_2.png", {452, 520}), "infoBg");
-  put_(BossWidgets::newLink(
-           "提升", [] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_NEWER_GUIDE_VIEW, {.index = 4}); }),
-       "improve");
-  put_(ui::new9Spr("#common/splitline.png", {420, 4}), "line");
-  put_.left(ui::newLabel("几率掉落：", {.color = ui::color::orange2}), "dropsCaption");
+  form_.centred("stage", ui::new9Spr("#tiaozhanboss/monterAniBg.png", {660, 520}));
+  form_.centred("infoBg", ui::new9Spr("#common/panel0_2.png", {452, 520}));
+  form_.centred("improve", BossWidgets::newLink("提升", [] {
+                  Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_NEWER_GUIDE_VIEW, {.index = 4});
+                }));
+  form_.centred("line", ui::new9Spr("#common/splitline.png", {420, 4}));
+  form_.left("dropsCaption", ui::newLabel("几率掉落：", {.color = ui::color::orange2}));
   listen(EventType::GRADE_BOSS_INFO, [this](const m_grade_boss_info_toc& info) {
     if (const auto* boss = gameconfig::zhuansheng_boss[info.map_id]) show(*boss, info.left_times);
   });
@@ -32,29 +32,28 @@ GradeBossView::GradeBossView() : BossHallPage("GradeBossView") {
 void GradeBossView::show(const ZhuanshengBossRow& boss, int timesLeft) {
   using BossWidgets::newLine;
   constexpr std::size_t dropsInRow = 4, mostDrops = 12;
-  const LayoutPlacer put = put_.renew(boss_);
+  const ui::Form form = form_.renew(boss_);
   const int category = myRole.category;
   ui::createMonsterAnimation(wholeNumber(gameconfig::forClass(boss.boss_id, category)), *boss_,
-                             put["monster"])
+                             form["monster"])
       ->setScale(1.3f);
-  put(ui::newSpr(fmt::format("#gradeBoss/name{}.png", boss.map)), "name");
-  put(ui::newSpr(fmt::format("#gradeBoss/zhuan{}.png", boss.map)), "grades");
-  put.left(newLine("剩余次数：", timesLeft, BossWidgets::colorOf(timesLeft > 0), 20), "remain");
-  put.left(newLine(fmt::format("推荐{}：", GameUtil::getAttackName(category)),
-                   gameconfig::forClass(boss.recommend_attack, category), ui::color::blue, 20),
-           "attack");
-  put.left(newLine("通关奖励：", fmt::format("经验 {}", boss.reward_exp), ui::color::green, 20), "reward");
+  form.centred("name", ui::newSpr(fmt::format("#gradeBoss/name{}.png", boss.map)));
+  form.centred("grades", ui::newSpr(fmt::format("#gradeBoss/zhuan{}.png", boss.map)));
+  form.left("remain", newLine("剩余次数：", timesLeft, BossWidgets::colorOf(timesLeft > 0), 20));
+  form.left("attack", newLine(fmt::format("推荐{}：", GameUtil::getAttackName(category)),
+                              gameconfig::forClass(boss.recommend_attack, category), ui::color::blue, 20));
+  form.left("reward", newLine("通关奖励：", fmt::format("经验 {}", boss.reward_exp), ui::color::green, 20));
 
   const auto drops = BossWidgets::dropsOf(boss.drop_show);
   for (std::size_t i = 0; i < std::min(drops.size(), mostDrops); ++i) {
     drops[i]->bind = !drops[i]->isEquipGoods();
     const Vec2 step = {static_cast<float>(i % dropsInRow) * 100, static_cast<float>(i / dropsInRow) * -96};
-    ui::addChild(boss_, newRewardRow({drops[i]}), at(put["drops"] + step));
+    ui::addChild(boss_, newRewardRow({drops[i]}), at(form["drops"] + step));
   }
 
   auto enter = timesLeft == 0 ? ui::newRed2Button("今日已挑战", {.color = ui::color::yellow})
                               : ui::newRed2Button({}, {.nameImage = "#gradeBoss/jrtz.png"});
-  put(std::move(enter), "enterBtn")->onClick([&boss] {
+  form.centred("enterBtn", std::move(enter))->onClick([&boss] {
     Dispatcher::dispatchEvent(EventType::REQUEST_COMMON_FB_ENTER, boss.map);
   });
 }
@@ -68,16 +67,16 @@ class GradeBossFetchView : public ui::BasePanel {
   explicit GradeBossFetchView(const ZhuanshengBossRow& boss)
       : BasePanel({.style = ui::PanelStyle::small, .size = {420, 320}, .title = "通关奖励"}) {
     constexpr int experienceItem = 22800100;
-    const LayoutPlacer put{"GradeBossFetchView", *this};
+    const ui::Form form{*this, "GradeBossFetchView"};
     const auto fetch = [](int type) {
       return [type] { Dispatcher::dispatchEvent(EventType::REQUEST_GRADE_BOSS_FETCH, type); };
     };
-    put(newGoodsItem(experienceItem), "item");
-    put(ui::newLabel(fmt::format("经验 {}", boss.reward_exp), {.color = ui::color::orange}), "exp");
-    put(ui::newLabel(fmt::format("消耗{}元宝", boss.jieri_mult), {.size = 18, .color = ui::color::purple}),
-        "price");
-    put(ui::newBlueButton("领取奖励"), "plainBtn")->onClick(fetch(1));
-    put(ui::newBlueButton(Instances::isCelebration() ? "五倍领取" : "三倍奖励"), "multipleBtn")
+    form.centred("item", newGoodsItem(experienceItem));
+    form.centred("exp", ui::newLabel(fmt::format("经验 {}", boss.reward_exp), {.color = ui::color::orange}));
+    form.centred("price", ui::newLabel(fmt::format("消耗{}元宝", boss.jieri_mult),
+                                       {.size = 18, .color = ui::color::purple}));
+    form.centred("plainBtn", ui::newBlueButton("领取奖励"))->onClick(fetch(1));
+    form.centred("multipleBtn", ui::newBlueButton(Instances::isCelebration() ? "五倍领取" : "三倍奖励"))
         ->onClick(fetch(2));
   }
 
@@ -90,8 +89,8 @@ GradeBossMsgView::GradeBossMsgView(const ZhuanshengBossRow& boss)
     : BossBaseView(
           {.size = {250, 230}, .exit = [] { Dispatcher::dispatchEvent(EventType::REQUEST_COMMON_FB_QUIT); }}),
       boss_(boss) {
-  LayoutPlacer("GradeBossMsgView", *layer())
-      .left(BossWidgets::newLine("奖励：经验 ", boss.reward_exp, ui::color::orange), "reward");
+  ui::Form(*layer(), "GradeBossMsgView")
+      .left("reward", BossWidgets::newLine("奖励：经验 ", boss.reward_exp, ui::color::orange));
   showKills(false);
   followSpareTime();
 
@@ -112,11 +111,10 @@ void GradeBossMsgView::bossKilled() {
 
 void GradeBossMsgView::showKills(bool killed) {
   using Part = ui::MultiLabel::Part;
-  const LayoutPlacer put = LayoutPlacer("GradeBossMsgView", *layer()).renew(kills_);
-  put.left(ui::newMultiLabel({.size = 18}, Part{"击杀"}, Part{boss_.boss_name, ui::color::blue},
-                             Part{killed ? "（1/1）" : "（0/1）", BossWidgets::colorOf(killed)}),
-           "kills");
-  if (killed) put(ui::newSpr("#dungeon/finish.png"), "stamp");
+  const ui::Form form = ui::Form(*layer(), "GradeBossMsgView").renew(kills_);
+  form.left("kills", ui::newMultiLabel({.size = 18}, Part{"击杀"}, Part{boss_.boss_name, ui::color::blue},
+                                       Part{killed ? "（1/1）" : "（0/1）", BossWidgets::colorOf(killed)}));
+  if (killed) form.centred("stamp", ui::newSpr("#dungeon/finish.png"));
 }
 
 // --- The popup ---
@@ -124,20 +122,21 @@ void GradeBossMsgView::showKills(bool killed) {
 GradeBossFinishView::GradeBossFinishView(const OpenClose& how)
     : BasePanel({.style = ui::PanelStyle::small, .size = {501, 320}, .closeButton = false}) {
   const GradeBossResult result = how.get<GradeBossResult>() ? *how.get<GradeBossResult>() : GradeBossResult{};
-  const LayoutPlacer put{"GradeBossFinishView", *this};
+  const ui::Form form{*this, "GradeBossFinishView"};
   const char* caption = result.isWin ? "#gradeBossFinish/queding.png" : "#gradeBossFinish/iwillbeback.png";
-  put(ui::newRed2Button({}, {.nameImage = caption}), "closeBtn")->onClick([this] {
+  form.centred("closeBtn", ui::newRed2Button({}, {.nameImage = caption}))->onClick([this] {
     onCloseClickedHandler();
   });
   setTitleLabel2(result.isWin ? "挑战成功" : "挑战失败");
-  result.isWin ? void(put(ui::newSpr("#gradeBossFinish/win.png"), "win")) : addAdvice(put, result.mapId);
+  result.isWin ? void(form.centred("win", ui::newSpr("#gradeBossFinish/win.png")))
+               : addAdvice(form, result.mapId);
 }
 
-void GradeBossFinishView::addAdvice(const LayoutPlacer& put, int mapId) {
-  put(ui::newLabel("胜败乃兵家常事，少侠可从头来过"), "comfort");
-  put(ui::newLabel("可以通过以下方式提升实力：", {.color = ui::color::blue}), "advice");
+void GradeBossFinishView::addAdvice(const ui::Form& form, int mapId) {
+  form.centred("comfort", ui::newLabel("胜败乃兵家常事，少侠可从头来过"));
+  form.centred("advice", ui::newLabel("可以通过以下方式提升实力：", {.color = ui::color::blue}));
   const auto* boss = gameconfig::zhuansheng_boss[mapId ? mapId : 620007];
-  const auto icons = put(make<ui::AutoCenterPanel>(24), "icons");
+  const auto icons = form.centred("icons", make<ui::AutoCenterPanel>(24));
   for (int place = 1; boss && place <= 4; ++place) {
     using namespace ConfigEventConstants;
     constexpr int links[] = {

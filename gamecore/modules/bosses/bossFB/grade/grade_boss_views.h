@@ -48,5 +48,5 @@ class GradeBossFinishView : public ui::BasePanel {
   explicit GradeBossFinishView(const OpenClose& how);
 
  private:
-  static void addAdvice(const LayoutPlacer& put, int mapId);
+  static void addAdvice(const ui::Form& form, int mapId);
 };

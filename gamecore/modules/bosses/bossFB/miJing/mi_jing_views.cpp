@@ -59,15 +59,14 @@ class MiJingBossView : public RealmBossPage {
             row.rewardsId[myRole.category]};
   }
 
-  void addDetails(const LayoutPlacer& put, int index) override {
+  void addDetails(const ui::Form& form, int index) override {
     const YewaiBossVo2Row& row = rowAt(index);
     const int left = model_.getCanEnterTime(type_);
-    addMapLines(put, row.mapId, true);
-    put.left(BossWidgets::newLine("今日剩余次数:", fmt::format("{}/{}", left, row.day_times),
-                                  BossWidgets::colorOf(left > 0)),
-             "entries");
-    put.left(BossWidgets::newLink("购买次数", [this, &row] { offerEntries(row); }), "buyLink");
-    addFightButton(put, [this, &row] { enter(row); });
+    addMapLines(form, row.mapId, true);
+    form.left("entries", BossWidgets::newLine("今日剩余次数:", fmt::format("{}/{}", left, row.day_times),
+                                              BossWidgets::colorOf(left > 0)));
+    form.left("buyLink", BossWidgets::newLink("购买次数", [this, &row] { offerEntries(row); }));
+    addFightButton(form, [this, &row] { enter(row); });
   }
 
   void offerEntries(const YewaiBossVo2Row& row) const {
@@ -133,10 +132,10 @@ BossListPage::Boss ShenZhuangBossView::bossAt(int index) const {
           row.rewardsId[myRole.category]};
 }
 
-void ShenZhuangBossView::addDetails(const LayoutPlacer& put, int index) {
+void ShenZhuangBossView::addDetails(const ui::Form& form, int index) {
   const YewaiBossVo2Row& row = rowAt(index);
-  addMapLines(put, row.mapId);
-  const auto button = addFightButton(put, [this, &row] { enter(row); });
+  addMapLines(form, row.mapId);
+  const auto button = addFightButton(form, [this, &row] { enter(row); });
   if (canFight(index)) GameUtil::addLingQuEffToBtn(*button);
 }
 
@@ -159,14 +158,14 @@ class MiJingBossFbInforView : public BossBaseView {
                       .size = {250, 270},
                       .exit = [] { BossWidgets::teleportTo(100001); },
                       .exitText = "退出"}) {
-    const LayoutPlacer put{"MoYuBossFbInforView", *layer()};
+    const ui::Form form{*layer(), "MoYuBossFbInforView"};
     auto drops = BossWidgets::dropsOf(boss.rewardsId[myRole.category]);
     drops.resize(std::min<std::size_t>(drops.size(), 3));
-    put.left(ui::newLabel("完成条件：", {.size = 18, .color = ui::color::orange2}), "goalCaption");
-    const auto goal = put.left(BossWidgets::newLine("击杀", "怪物0/1", ui::color::red), "goal");
-    put.left(ui::newLabel("掉落预览：", {.size = 18, .color = ui::color::orange2}), "rewardCaption");
-    put.left(BossWidgets::newSmallRow(drops), "drops");
-    put(ui::new9Spr("#common/splitline.png", {230, 4}), "line");
+    form.left("goalCaption", ui::newLabel("完成条件：", {.size = 18, .color = ui::color::orange2}));
+    const auto goal = form.left("goal", BossWidgets::newLine("击杀", "怪物0/1", ui::color::red));
+    form.left("rewardCaption", ui::newLabel("掉落预览：", {.size = 18, .color = ui::color::orange2}));
+    form.left("drops", BossWidgets::newSmallRow(drops));
+    form.centred("line", ui::new9Spr("#common/splitline.png", {230, 4}));
 
     keep(MiJingModel::getInstance().bossesChanged.listen([goal, &boss] {
       for (const p_yewai_boss2& state : MiJingModel::getInstance().getBossListByType(boss.type))

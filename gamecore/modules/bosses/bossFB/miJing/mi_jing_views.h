@@ -28,7 +28,7 @@ class ShenZhuangBossView : public RealmBossPage {
   bool canFight(int index) const;
   Entry entryAt(int index) override;
   Boss bossAt(int index) const override;
-  void addDetails(const LayoutPlacer& put, int index) override;
+  void addDetails(const ui::Form& form, int index) override;
   void enter(const YewaiBossVo2Row& row);
 };
 

@@ -24,11 +24,11 @@ class MoYuBossFbInforView : public BossBaseView {
                       .exit = BossController::m_copy_quit_tos,
                       .exitText = "退出"}) {
     // The layout is that of a panel without the line for the time.
-    const LayoutPlacer put{"MoYuBossFbInforView", *ui::addChild(layer(), ui::newNode(), at(0, 26))};
-    put.left(ui::newLabel("完成条件：", {.size = 18, .color = ui::color::orange2}), "goalCaption");
-    put.left(BossWidgets::newLine("击杀", "怪物0/1", ui::color::red), "goal");
-    put.left(ui::newLabel("奖励预览：", {.size = 18, .color = ui::color::orange2}), "rewardCaption");
-    put.left(BossWidgets::newSmallRow(goodsOf(GameUtil::parseReward(boss.enter_reward))), "drops");
+    const ui::Form form{*ui::addChild(layer(), ui::newNode(), at(0, 26)), "MoYuBossFbInforView"};
+    form.left("goalCaption", ui::newLabel("完成条件：", {.size = 18, .color = ui::color::orange2}));
+    form.left("goal", BossWidgets::newLine("击杀", "怪物0/1", ui::color::red));
+    form.left("rewardCaption", ui::newLabel("奖励预览：", {.size = 18, .color = ui::color::orange2}));
+    form.left("drops", BossWidgets::newSmallRow(goodsOf(GameUtil::parseReward(boss.enter_reward))));
     if (const auto left = endTime - GameGlobal.serverTime; left > 0)
       FBCountDownModel::showCountDown(*this, {.totalNum = static_cast<int>(left), .offsetY = 140});
     listen(EventType::CHANGED_MAP_A, [this] { removeFromParent(); });

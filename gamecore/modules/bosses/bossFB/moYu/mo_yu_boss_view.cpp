@@ -10,11 +10,11 @@ class MoYuBossView : public BossHallPage {
  public:
   MoYuBossView() : BossHallPage("MoYuBossView") {
     keep(ui::addPlist("allPlist/ranking.plist"));
-    put_.left(ui::newSpr("#quanMingBoss/1.png"), "title");
-    put_(ui::newWenHaoButton(203), "helpBtn");
-    cards_ = put_.corner(
-        ui::newSimpleTableview({.dir = ui::Dir::HOR, .view = {1116, 474}, .cell = {192, 474}, .fill = fill}),
-        "cards");
+    form_.left("title", ui::newSpr("#quanMingBoss/1.png"));
+    form_.centred("helpBtn", ui::newWenHaoButton(203));
+    cards_ = form_.corner(
+        "cards",
+        ui::newSimpleTableview({.dir = ui::Dir::HOR, .view = {1116, 474}, .cell = {192, 474}, .fill = fill}));
     cards_->setSelectItemHandler([this](int index) {
       if (!fightView_) fightView_ = showMoYuFightView(*this, bossAt(index));
     });
@@ -35,12 +35,12 @@ class MoYuBossView : public BossHallPage {
 
   void flushTimes() {
     using Part = ui::MultiLabel::Part;
-    const LayoutPlacer put = put_.renew(times_);
-    put.left(BossWidgets::newLine("今日挑战次数:", model_.remainTime), "times");
+    const ui::Form form = form_.renew(times_);
+    form.left("times", BossWidgets::newLine("今日挑战次数:", model_.remainTime));
     if (model_.recoverTime <= 0) return;
-    const auto recovery = put.left(ui::newMultiLabel({.size = 18, .value = 2}, Part{"(恢复倒计时:"},
-                                                     Part{"", ui::color::red}, Part{")"}),
-                                   "recovery");
+    const auto recovery =
+        form.left("recovery", ui::newMultiLabel({.size = 18, .value = 2}, Part{"(恢复倒计时:"},
+                                                Part{"", ui::color::red}, Part{")"}));
     ui::countDownTo(*recovery, model_.recoverTime);
   }
 

@@ -14,29 +14,29 @@
 
 namespace {
 
-void addSharedHealth(const LayoutPlacer& put, const SharesrvBossRow& boss, int hp) {
+void addSharedHealth(const ui::Form& form, const SharesrvBossRow& boss, int hp) {
   const auto* monster = gameconfig::monsterVO[boss.boss_id];
   const double most = monster && monster->hp > 0 ? static_cast<double>(monster->hp) : 1;
   const float percent = static_cast<float>(std::clamp(hp / most * 100, 0.0, 100.0));
-  put(ui::newSpr("#quanMingBoss/25.png"), "health");
-  const auto bar = put(ui::newProgress("#quanMingBoss/26.png", {.percent = percent}), "health");
+  form.centred("health", ui::newSpr("#quanMingBoss/25.png"));
+  const auto bar = form.centred("health", ui::newProgress("#quanMingBoss/26.png", {.percent = percent}));
   if (percent < 100) ui::addChildEx(bar, ui::newSpr("#quanMingBoss/27.png"), {percent / 100, 0.5f});
   if (const int whole = static_cast<int>(std::ceil(percent)); whole > 1)
-    put(ui::newLabel(fmt::format("{}%", whole), {.size = 16, .color = ui::color::white, .stroke = true}),
-        "health");
+    form.centred("health", ui::newLabel(fmt::format("{}%", whole),
+                                        {.size = 16, .color = ui::color::white, .stroke = true}));
 }
 
 class MoYuBossCard : public Node {
  public:
   explicit MoYuBossCard(const SharesrvBossRow& boss) : Node(size), boss_(boss) {
-    const LayoutPlacer put = put_.renew(portrait_);
-    const auto picture = put(ui::newSpr(fmt::format("#quanMingBoss/{}.png", boss.icon_name)), "picture");
+    const ui::Form form = form_.renew(portrait_);
+    const auto picture =
+        form.centred("picture", ui::newSpr(fmt::format("#quanMingBoss/{}.png", boss.icon_name)));
     picture->setScale(size.width / picture->getContentSize().width,
                       size.height / picture->getContentSize().height);
-    ui::createMonsterAnimation(boss.boss_id, *portrait_, put["monster"])->setScale(0.85f);
-    put_(ui::newLabel(GameUtil::getMonsterName(boss.boss_id),
-                      {.size = 22, .color = ui::color::white2, .stroke = true}),
-         "name");
+    ui::createMonsterAnimation(boss.boss_id, *portrait_, form["monster"])->setScale(0.85f);
+    form_.centred("name", ui::newLabel(GameUtil::getMonsterName(boss.boss_id),
+                                       {.size = 22, .color = ui::color::white2, .stroke = true}));
     keep(MoYuModel::getInstance().updated.listen([this] { showState(); }));
     keep(MoYuModel::getInstance().listed.listen([this] { showState(); }));
     showState();
@@ -48,37 +48,39 @@ class MoYuBossCard : public Node {
   void showState() {
     const MoYuModel& model = MoYuModel::getInstance();
     const p_share_boss_info& state = model.getListInforByFbId(boss_.fb_id);
-    const LayoutPlacer put = put_.renew(state_);
-    const auto addStatus = [&put](const char* text, Color color) {
-      put(ui::newLabel(text, {.size = 22, .color = color, .stroke = true}), "status");
+    const ui::Form form = form_.renew(state_);
+    const auto addStatus = [&form](const char* text, Color color) {
+      form.centred("status", ui::newLabel(text, {.size = 22, .color = color, .stroke = true}));
     };
     portrait_->setGreyed(state.status == MoYuModel::locked);
     if (state.status == MoYuModel::challenged) {
-      put(ui::new9Spr("#quanMingBoss/24.png", size), "picture");
-      addSharedHealth(put, boss_, state.hp);
+      form.centred("picture", ui::new9Spr("#quanMingBoss/24.png", size));
+      addSharedHealth(form, boss_, state.hp);
       addStatus("挑战中", ui::color::orange);
     } else if (state.status == MoYuModel::cleared) {
-      put(ui::newSpr("#quanMingBoss/28.png"), "stamp");
+      form.centred("stamp", ui::newSpr("#quanMingBoss/28.png"));
       addStatus("已通关", ui::color::green);
     } else {
       addStatus("未开启", ui::color::red);
     }
-    if (model.isNoticeByFbId(boss_.fb_id)) put(ui::newRedPoint(), "redPoint");
+    if (model.isNoticeByFbId(boss_.fb_id)) form.centred("redPoint", ui::newRedPoint());
   }
 
   const SharesrvBossRow& boss_;
-  LayoutPlacer put_{"MoYuBossCard", *this};
+  ui::Form form_{*this, "MoYuBossCard"};
   Ref<> portrait_, state_;
 };
 
 void showSharedRewards(Node& owner, const SharesrvBossRow& boss) {
   const auto popup = ui::createBlockView(owner, {377, 380});
-  const LayoutPlacer put{"MoYuBossRewardView", *popup};
-  put(ui::newSpr("#quanMingBoss/30.png"), "title");
-  put(ui::newBiaoTiFrame("通关奖励", 330), "passTitle");
-  put(newRewardRow(goodsOf(GameUtil::parseReward(boss.pass_reward)), {.step = 84, .width = 340}), "pass");
-  put(ui::newBiaoTiFrame("参与奖励", 330), "enterTitle");
-  put(newRewardRow(goodsOf(GameUtil::parseReward(boss.enter_reward)), {.step = 84, .width = 340}), "enter");
+  const ui::Form form{*popup, "MoYuBossRewardView"};
+  form.centred("title", ui::newSpr("#quanMingBoss/30.png"));
+  form.centred("passTitle", ui::newBiaoTiFrame("通关奖励", 330));
+  form.centred("pass",
+               newRewardRow(goodsOf(GameUtil::parseReward(boss.pass_reward)), {.step = 84, .width = 340}));
+  form.centred("enterTitle", ui::newBiaoTiFrame("参与奖励", 330));
+  form.centred("enter",
+               newRewardRow(goodsOf(GameUtil::parseReward(boss.enter_reward)), {.step = 84, .width = 340}));
 }
 
 class MoYuFightView : public Node {
@@ -86,15 +88,16 @@ class MoYuFightView : public Node {
   static constexpr Size size = {580, 510};
 
   explicit MoYuFightView(const SharesrvBossRow& boss) : Node(size), boss_(boss) {
-    put_(newMoYuBossCard(boss), "card");
-    put_(ui::new9Spr("#quanMingBoss/29.png", {350, 200}), "rankBg");
-    put_(ui::newBiaoTiFrame("伤害排行榜", 350), "rankTitle");
-    put_(ui::newBiaoTiFrame("通关奖励", 350), "rewardTitle");
-    const auto rewards =
-        put_(BossWidgets::newSmallRow(goodsOf(GameUtil::parseReward(boss.pass_reward)), 340), "rewards");
-    const auto overRewards = put_(ui::newCustomButton({}, {}, {.box = rewards->getContentSize()}), "rewards");
+    form_.centred("card", newMoYuBossCard(boss));
+    form_.centred("rankBg", ui::new9Spr("#quanMingBoss/29.png", {350, 200}));
+    form_.centred("rankTitle", ui::newBiaoTiFrame("伤害排行榜", 350));
+    form_.centred("rewardTitle", ui::newBiaoTiFrame("通关奖励", 350));
+    const auto rewards = form_.centred(
+        "rewards", BossWidgets::newSmallRow(goodsOf(GameUtil::parseReward(boss.pass_reward)), 340));
+    const auto overRewards =
+        form_.centred("rewards", ui::newCustomButton({}, {}, {.box = rewards->getContentSize()}));
     overRewards->onClick([this] { showSharedRewards(*this, boss_); });
-    put_(ui::newHtmlLabel(ui::helpText(202), {.width = 340, .size = 16}), "help", anchored(0, 1));
+    form_.add("help", ui::newHtmlLabel(ui::helpText(202), {.width = 340, .size = 16}), anchored(0, 1));
     keep(model_.updated.listen([this] { flushFightView(); }));
     keep(model_.listed.listen([this] { flushFightView(); }));
     flushFightView();
@@ -104,18 +107,18 @@ class MoYuFightView : public Node {
   const p_share_boss_info& state() const { return model_.getListInforByFbId(boss_.fb_id); }
 
   void flushFightView() {
-    const LayoutPlacer put = put_.renew(changing_);
-    addRanks(put);
-    if (state().status == MoYuModel::cleared) return addClaimButton(put);
+    const ui::Form form = form_.renew(changing_);
+    addRanks(form);
+    if (state().status == MoYuModel::cleared) return addClaimButton(form);
 
-    const auto fight = put(ui::newRed2Button("挑 战"), "fightBtn");
+    const auto fight = form.centred("fightBtn", ui::newRed2Button("挑 战"));
     fight->setGreyEffect(state().status != MoYuModel::challenged);
     if (model_.isNoticeByFbId(boss_.fb_id)) GameUtil::addRedEffToBtn(*fight);
     fight->onClick([this] {
       if (checkChallenge()) ProtoManager::send(m_sharesrv_boss_enter_tos{boss_.fb_id});
     });
 
-    const auto sweep = put(ui::newBlueButton("一键扫荡"), "funcBtn");
+    const auto sweep = form.centred("funcBtn", ui::newBlueButton("一键扫荡"));
     sweep->setGreyEffect(myRole.tequan_vip == 0);
     sweep->onClick([this] {
       if (myRole.tequan_vip == 0) return ui::showTip("开通至尊特权即可一键扫荡");
@@ -123,11 +126,11 @@ class MoYuFightView : public Node {
     });
   }
 
-  void addRanks(const LayoutPlacer& put) const {
+  void addRanks(const ui::Form& form) const {
     const bool ranked = state().status != MoYuModel::locked;
     const auto& ranks = state().top_ranks;
     for (int place = 1; ranked && place <= 4 && place <= std::ssize(ranks); ++place) {
-      const auto row = put.left(ui::newNode({330, 32}), fmt::format("rank{}", place));
+      const auto row = form.left(fmt::format("rank{}", place), ui::newNode({330, 32}));
       if (place <= 3)
         ui::addChild(row, ui::newSpr(fmt::format("#ranking/title_{}.png", place)), at(20, 16))
             ->setScale(0.75f);
@@ -138,14 +141,13 @@ class MoYuFightView : public Node {
                    at(324, 16).anchor(1, 0.5f));
     }
     const bool listed = ranked && state().my_rank > 0 && state().my_rank <= 100;
-    put.left(BossWidgets::newLine("我的排名:", listed ? Text(state().my_rank) : "未上榜",
-                                  BossWidgets::colorOf(listed)),
-             "myRank");
+    form.left("myRank", BossWidgets::newLine("我的排名:", listed ? Text(state().my_rank) : "未上榜",
+                                             BossWidgets::colorOf(listed)));
   }
 
-  void addClaimButton(const LayoutPlacer& put) {
+  void addClaimButton(const ui::Form& form) {
     const bool claimed = state().reward_status != 0;
-    const auto button = put(ui::newBlueButton(claimed ? "已领取" : "领取奖励"), "funcBtn");
+    const auto button = form.centred("funcBtn", ui::newBlueButton(claimed ? "已领取" : "领取奖励"));
     button->setGreyEffect(claimed);
     if (model_.isNoticeByFbId(boss_.fb_id)) GameUtil::addLightEffToBtn(*button);
     button->onClick([this, claimed] {
@@ -170,7 +172,7 @@ class MoYuFightView : public Node {
 
   const SharesrvBossRow& boss_;
   MoYuModel& model_ = MoYuModel::getInstance();
-  LayoutPlacer put_{"MoYuBossView2", *this};
+  ui::Form form_{*this, "MoYuBossView2"};
   Ref<> changing_;
 };
 

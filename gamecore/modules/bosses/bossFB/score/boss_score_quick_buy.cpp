@@ -13,30 +13,30 @@ class ScoreExchangeLines : public ui::BaseLayer {
     keep(BossScoreModel::getInstance().bossScoreInfo.listen([this] { show(); }));
     listen(EventType::ROLE_EXP_CHANGED, [this] { show(); });
     listen(EventType::ROLE_LEVEL_CHANGED, [this] { show(); });
-    button_ = put_(ui::newBlueButton("兑换积分"), "exchangeBtn");
+    button_ = form_.centred("exchangeBtn", ui::newBlueButton("兑换积分"));
     button_->onClick([] { ProtoManager::send(m_boss_score_exchange_tos{.is_buy_succ = true}); });
     show();
   }
 
  private:
   void show() {
-    const LayoutPlacer put = put_.renew(lines_);
-    const auto addLevel = [&put](const char* caption, int level, std::string_view key) {
+    const ui::Form form = form_.renew(lines_);
+    const auto addLevel = [&form](const char* caption, int level, std::string_view key) {
       using Part = ui::MultiLabel::Part;
-      put.left(ui::newMultiLabel({.size = 18}, Part{caption},
-                                 Part{.node = ui::newLabelAtlas(level, "number/neigong.png", {20, 28})}),
-               key);
+      form.left(key,
+                ui::newMultiLabel({.size = 18}, Part{caption},
+                                  Part{.node = ui::newLabelAtlas(level, "number/neigong.png", {20, 28})}));
     };
     const BossScoreExchangeRow* row = BossScoreModel::getExchangeConfig();
     const int left = BossScoreModel::getInstance().getExchangesLeft();
     addLevel("当前等级:", myRole.level, "level");
     addLevel("兑换后等级:", BossScoreModel::getRoleLevelAfterExchange(), "levelAfter");
-    put.left(BossWidgets::newLine("本次兑换可获得积分:", row ? row->gain_score : 0), "gain");
-    put.left(BossWidgets::newLine("今日剩余兑换次数:", left, BossWidgets::colorOf(left > 0)), "left");
+    form.left("gain", BossWidgets::newLine("本次兑换可获得积分:", row ? row->gain_score : 0));
+    form.left("left", BossWidgets::newLine("今日剩余兑换次数:", left, BossWidgets::colorOf(left > 0)));
     button_->setGrey(left <= 0);
   }
 
-  LayoutPlacer put_{"BossScoreQuickBuy", *this};
+  ui::Form form_{*this, "BossScoreQuickBuy"};
   Ref<> lines_;
   Ref<ui::Button> button_;
 };
@@ -45,12 +45,12 @@ class ScoreExchangeLines : public ui::BaseLayer {
 
 Ref<> showBossScoreQuickBuy(Node& owner) {
   const auto popup = ui::createBlockView(owner, {480, 520});
-  const LayoutPlacer put{"BossScoreQuickBuy", *popup};
-  put(ui::newBiaoTiFrame("经验兑换积分", 440), "exchangeTitle");
+  const ui::Form form{*popup, "BossScoreQuickBuy"};
+  form.centred("exchangeTitle", ui::newBiaoTiFrame("经验兑换积分", 440));
   popup->addChild(make<ScoreExchangeLines>());
-  put(ui::newBiaoTiFrame("快捷购买", 440), "buyTitle");
+  form.centred("buyTitle", ui::newBiaoTiFrame("快捷购买", 440));
   for (const auto& [goodsId, key] : {std::pair{20010032, "offer1"}, {20010031, "offer2"}})
     if (const auto* offer = gameconfig::shop2[goodsId])
-      put(make<QuickBuyItem>(QuickBuyItem::Options{.size = {440, 91}}), key)->updateData(*offer);
+      form.centred(key, make<QuickBuyItem>(QuickBuyItem::Options{.size = {440, 91}}))->updateData(*offer);
   return popup;
 }

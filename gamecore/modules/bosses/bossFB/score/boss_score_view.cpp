@@ -42,18 +42,20 @@ void showLevelUpMark() {
 }  // namespace
 
 BossScoreView::BossScoreView() : BossHallPage("BossScoreView") {
-  put_(ui::new9Spr("#common/panel0_2.png", {380, 520}), "infoBg");
+  form_.centred("infoBg", ui::new9Spr("#common/panel0_2.png", {380, 520}));
   int line = 0;
   for (const char* way : {"击杀BOSS可获得积分", "使用积分道具", "80级后降级可获得海量道具"})
-    put_.left(ui::newLabel(way, {.size = 18, .color = ui::color::grey}), fmt::format("way{}", ++line));
-  put_(BossWidgets::newLink("快捷获得积分",
-                            [this] {
-                              ui::removeSelf(quickBuy_);
-                              quickBuy_ = showBossScoreQuickBuy(*this);
-                            }),
-       "quickBuy");
-  put_(ui::newCustomButton({"#common/arrow_left.png"}), "leftArrow")->onClick([this] { turnPage(-1); });
-  put_(ui::newCustomButton({"#common/arrow_right.png"}), "rightArrow")->onClick([this] { turnPage(1); });
+    form_.left(fmt::format("way{}", ++line), ui::newLabel(way, {.size = 18, .color = ui::color::grey}));
+  form_.centred("quickBuy", BossWidgets::newLink("快捷获得积分", [this] {
+                  ui::removeSelf(quickBuy_);
+                  quickBuy_ = showBossScoreQuickBuy(*this);
+                }));
+  form_.centred("leftArrow", ui::newCustomButton({"#common/arrow_left.png"}))->onClick([this] {
+    turnPage(-1);
+  });
+  form_.centred("rightArrow", ui::newCustomButton({"#common/arrow_right.png"}))->onClick([this] {
+    turnPage(1);
+  });
 
   keep(BossScoreModel::getInstance().bossScoreInfo.listen([this] {
     showTotals();
@@ -69,60 +71,59 @@ BossScoreView::BossScoreView() : BossHallPage("BossScoreView") {
 }
 
 void BossScoreView::showTotals() {
-  const LayoutPlacer put = put_.renew(totals_);
+  const ui::Form form = form_.renew(totals_);
   const auto totals = BossScoreModel::getAttrValues(scoreLevel());
-  put(ui::newLabelAtlas(scoreLevel(), "number/boss_level_num.png", {40, 54}), "level");
-  put.left(ui::newLabel("战斗力", {.color = ui::color::orange2}), "powerCaption");
-  put.left(ui::newLabelAtlas(totals.power, "number/boss_score_power.png", {17, 27}), "power");
+  form.centred("level", ui::newLabelAtlas(scoreLevel(), "number/boss_level_num.png", {40, 54}));
+  form.left("powerCaption", ui::newLabel("战斗力", {.color = ui::color::orange2}));
+  form.left("power", ui::newLabelAtlas(totals.power, "number/boss_score_power.png", {17, 27}));
   int line = 0;
   for (const auto& [name, value] : scoreAttributes(totals))
-    put.left(BossWidgets::newLine(name, value, ui::color::white, 20), fmt::format("attribute{}", ++line));
-  showNextCost(put);
+    form.left(fmt::format("attribute{}", ++line), BossWidgets::newLine(name, value, ui::color::white, 20));
+  showNextCost(form);
 }
 
-void BossScoreView::showNextCost(const LayoutPlacer& put) {
+void BossScoreView::showNextCost(const ui::Form& form) {
   using BossWidgets::colorOf, BossWidgets::newLine;
   const BossScoreRow* row = BossScoreModel::getInstance().getNextLevelData();
   const BossScoreRow next = row ? *row : BossScoreRow{};
   const int score = ExchangeShopModel::getInstance().getBossScore();
   const double coins = static_cast<double>(myRole.silver) + myRole.silver_bind;
-  put.left(
-      newLine("下级消耗积分:", fmt::format("{}/{}", score, next.needScore), colorOf(score >= next.needScore)),
-      "needScore");
+  form.left("needScore", newLine("下级消耗积分:", fmt::format("{}/{}", score, next.needScore),
+                                 colorOf(score >= next.needScore)));
   if (next.cost_silver > 0)
-    put.left(newLine("下级消耗金币:", next.cost_silver, colorOf(coins >= next.cost_silver)), "needSilver");
+    form.left("needSilver", newLine("下级消耗金币:", next.cost_silver, colorOf(coins >= next.cost_silver)));
   if (next.needGrade > 0)
-    put.left(newLine("下级需要转生:", next.needGrade, colorOf(myRole.grade >= next.needGrade)), "needGrade");
+    form.left("needGrade", newLine("下级需要转生:", next.needGrade, colorOf(myRole.grade >= next.needGrade)));
 }
 
 void BossScoreView::showPages() {
   const int count = std::min<int>(scoreLevel() / ballsOfPage + 1, scorePageNames.size());
   ui::removeSelf(pages_);
-  pages_ =
-      put_.corner(ui::newPageTableview({.count = count,
-                                        .page = {620, 480},
-                                        .fill = [this](Node& page, int number) { fillPage(page, number); },
-                                        .first = count}),
-                  "pages");
+  pages_ = form_.corner(
+      "pages", ui::newPageTableview({.count = count,
+                                     .page = {620, 480},
+                                     .fill = [this](Node& page, int number) { fillPage(page, number); },
+                                     .first = count}));
   pages_->pageChangedHandler([this](int) { ui::removeSelf(tip_); });
 }
 
 void BossScoreView::fillPage(Node& page, int number) {
-  const LayoutPlacer put{"BossScoreItem", page};
+  const ui::Form form{page, "BossScoreItem"};
   const auto keyOf = [](int place) { return fmt::format("ballBtn{}", place); };
   const int before = (number - 1) * ballsOfPage;
-  put(ui::newSpr(fmt::format("#bossScore/score_type{}.png", number)), "bg");
-  put(ui::newLabel(scorePageNames.at(number - 1), {.size = 28, .color = ui::color::yellow, .stroke = true}),
-      "name");
+  form.centred("bg", ui::newSpr(fmt::format("#bossScore/score_type{}.png", number)));
+  form.centred("name", ui::newLabel(scorePageNames.at(number - 1),
+                                    {.size = 28, .color = ui::color::yellow, .stroke = true}));
   for (int place = 1; place < ballsOfPage; ++place)
-    addScoreLine(page, put[keyOf(place)], put[keyOf(place + 1)], before + place < scoreLevel());
+    addScoreLine(page, form[keyOf(place)], form[keyOf(place + 1)], before + place < scoreLevel());
 
   for (int place = 1; place <= ballsOfPage; ++place) {
     const int level = before + place;
     const bool lit = level <= scoreLevel(), next = level == scoreLevel() + 1;
-    const auto ball =
-        put(ui::newCustomButton({lit ? "#bossScore/score_activeball.png" : "#bossScore/score_darkball.png"}),
-            keyOf(place), anchored(0.5f, 0.5f).z(next ? 2 : 1));
+    const auto ball = form.add(
+        keyOf(place),
+        ui::newCustomButton({lit ? "#bossScore/score_activeball.png" : "#bossScore/score_darkball.png"}),
+        anchored(0.5f, 0.5f).z(next ? 2 : 1));
     ball->onClick([this, level](ui::Button& pressed) { pressBall(level, pressed); });
     if (!lit && !(next && BossScoreModel::getInstance().canLevelUp())) continue;
     const auto frames =
@@ -148,14 +149,14 @@ void BossScoreView::showLevelTip(int level, Vec2 place) {
   tip_ = tip;
   ui::closeOnTouchOutside(*tip);
   ui::addBackground(*tip, "#common/bg5.png");
-  const LayoutPlacer put{"BossScoreTipView", *tip};
-  put(ui::newLabel(fmt::format("{}[{}]", scorePageNames.at((level - 1) / ballsOfPage), level),
-                   {.color = ui::color::yellow}),
-      "title");
+  const ui::Form form{*tip, "BossScoreTipView"};
+  form.centred("title",
+               ui::newLabel(fmt::format("{}[{}]", scorePageNames.at((level - 1) / ballsOfPage), level),
+                            {.color = ui::color::yellow}));
   int line = 0;
   for (const auto& [name, value] : scoreAttributes({row.attack, row.defence, row.mofang}))
     if (value > 0)
-      put.left(BossWidgets::newLine(name, fmt::format("+{}", value)), fmt::format("line{}", ++line));
+      form.left(fmt::format("line{}", ++line), BossWidgets::newLine(name, fmt::format("+{}", value)));
 }
 
 void BossScoreView::turnPage(int by) {

@@ -13,7 +13,7 @@ class BossScoreView : public BossHallPage {
 
  private:
   void showTotals();
-  void showNextCost(const LayoutPlacer& put);
+  void showNextCost(const ui::Form& form);
   void showPages();
   void fillPage(Node& page, int number);
   void pressBall(int level, const Node& ball);

@@ -17,8 +17,8 @@ class AncientBossView : public BossListPage {
   AncientBossView() : BossListPage(BossNoticeType::ancient) {
     for (const AncientBossRow& row : gameconfig::ancientBoss) rows_.push_back(&row);
     std::ranges::sort(rows_, {}, &AncientBossRow::group_id);
-    AnimationManager::showEffect("ancientBoss", "ancientBoss", *this, put_["effect"]);
-    put_(ui::newWenHaoButton(177), "helpBtn");
+    AnimationManager::showEffect("ancientBoss", "ancientBoss", *this, form_["effect"]);
+    form_.centred("helpBtn", ui::newWenHaoButton(177));
     coverUntilOpen("ancientBoss");
     keep(BossFBModel::getInstance().ancientBossesChanged.listen([this] { updateView(); }));
     updateView();
@@ -45,34 +45,34 @@ class AncientBossView : public BossListPage {
             .dropsAreSure = true};
   }
 
-  void addDetails(const LayoutPlacer& put, int index) override {
+  void addDetails(const ui::Form& form, int index) override {
     const p_ancient_boss boss = stateAt(index);
-    if (isAwake(index)) addWayThere(put, boss.map_id);
-    if (boss.state == 0) addProgress(put, rowAt(index), boss.process);
+    if (isAwake(index)) addWayThere(form, boss.map_id);
+    if (boss.state == 0) addProgress(form, rowAt(index), boss.process);
   }
 
-  static void addWayThere(const LayoutPlacer& put, int mapId) {
-    put(ui::newSpr("#tiaozhanboss/title1.png"), "ancientTitle");
+  static void addWayThere(const ui::Form& form, int mapId) {
+    form.centred("ancientTitle", ui::newSpr("#tiaozhanboss/title1.png"));
     const std::string_view map = GameUtil::getMapName(mapId);
     if (map.empty())
-      return void(put(ui::newLabel("已刷新", {.size = 22, .color = ui::color::green}), "places"));
-    const auto button = put(ui::newCustomButton({"#tiaozhanboss/funcBtnImg.png"}, map), "places");
+      return void(form.centred("places", ui::newLabel("已刷新", {.size = 22, .color = ui::color::green})));
+    const auto button = form.centred("places", ui::newCustomButton({"#tiaozhanboss/funcBtnImg.png"}, map));
     button->onClick([mapId] { BossWidgets::teleportTo(mapId); });
     GameUtil::addLingQuEffToBtn(*button);
   }
 
-  static void addProgress(const LayoutPlacer& put, const AncientBossRow& row, int kills) {
+  static void addProgress(const ui::Form& form, const AncientBossRow& row, int kills) {
     const int needed = row.total_kill_num > 0 ? row.total_kill_num : 50;
     constexpr std::string_view ancient = "远古";
     std::string goal(row.boss_name);
     if (const auto place = goal.find(ancient); place != std::string::npos)
       goal.replace(place, ancient.size(), "击杀");
-    put(ui::newLabel(goal, {.color = ui::color::orange2}), "killName");
-    put(ui::newValueBar(kills, needed,
-                        {.bar = "#tiaozhanboss/progress.png", .track = "#tiaozhanboss/progress_bg.png"}),
-        "killBar")
+    form.centred("killName", ui::newLabel(goal, {.color = ui::color::orange2}));
+    form.centred("killBar", ui::newValueBar(kills, needed,
+                                            {.bar = "#tiaozhanboss/progress.png",
+                                             .track = "#tiaozhanboss/progress_bg.png"}))
         ->setString(fmt::format("{} / {}", kills, needed));
-    put(ui::newLabel("未刷新", {.size = 22, .color = ui::color::red}), "asleep");
+    form.centred("asleep", ui::newLabel("未刷新", {.size = 22, .color = ui::color::red}));
   }
 
   std::vector<const AncientBossRow*> rows_;

@@ -21,18 +21,18 @@ class BossInfoView : public BossHallPage {
   static constexpr const char* title = "BOSS信息";
 
   BossInfoView() : BossHallPage("BossInfoView") {
-    put_(ui::new9Spr("#common/middleBj.png", BossWidgets::pageSize), "bg");
-    const auto titles = put_(ui::new9Spr("#common/itemtitle1.png", {rowSize.width, 45}), "titles");
+    form_.centred("bg", ui::new9Spr("#common/middleBj.png", BossWidgets::pageSize));
+    const auto titles = form_.centred("titles", ui::new9Spr("#common/itemtitle1.png", {rowSize.width, 45}));
     int column = 0;
     for (const char* name : {"bossmc", "dj", "sxsj", "zt", "cz"}) {
       if (column > 0) ui::addChildEx(titles, ui::newSpr("#common/titlegrap.png"), {column / 5.0f, 0.5f});
       addToColumn(*titles, ui::newSpr(fmt::format("#bossInfo/{}.png", name)), column++);
     }
-    list_ = put_.corner(
-        ui::newSimpleTableview({.view = {rowSize.width, 460},
-                                .cell = rowSize,
-                                .fill = [this](Node& cell, int i) { fill(cell, lines_.at(i - 1)); }}),
-        "list");
+    list_ = form_.corner(
+        "list", ui::newSimpleTableview(
+                    {.view = {rowSize.width, 460}, .cell = rowSize, .fill = [this](Node& cell, int i) {
+                       fill(cell, lines_.at(i - 1));
+                     }}));
     keep(BossFBModel::getInstance().curBossListChanged.listen([this] { updateView(); }));
     updateView();
   }
@@ -99,16 +99,16 @@ class BossInfoSubView : public ui::BasePanel {
             {.style = ui::PanelStyle::medium, .size = {652, 503}, .titleImg = "#bossInfoSub/title.png"}),
         info_(*gameconfig::bossInfo[how.type]),
         homeMap_(wholeNumber(gameconfig::monsterVO[how.type]->findMapName)) {
-    const LayoutPlacer put{"BossInfoSubView", *this};
+    const ui::Form form{*this, "BossInfoSubView"};
     ui::addDimming(*this);
-    put(ui::new9Spr("#common/middleBj.png", {624, 360}), "bg");
-    put(ui::newSpr("#bossInfoSub/bossjieshao.png"), "descTitle");
-    put(ui::newHtmlLabel(Markup::of(std::string(info_.desc)), {.width = 584, .size = 18}), "desc",
-        anchored(0, 1));
-    put(ui::newSpr("#bossInfoSub/zydl.png"), "dropsTitle");
-    put(newRewardRow(BossWidgets::dropsOf(info_.rewardsId), {.width = 616}), "drops");
-    put(ui::newBlueButton("传 送"), "transferBtn")->onClick([this] { transfer(); });
-    put(ui::newBlueButton("前 往"), "goBtn")->onClick([this] { go(); });
+    form.centred("bg", ui::new9Spr("#common/middleBj.png", {624, 360}));
+    form.centred("descTitle", ui::newSpr("#bossInfoSub/bossjieshao.png"));
+    form.add("desc", ui::newHtmlLabel(Markup::of(std::string(info_.desc)), {.width = 584, .size = 18}),
+             anchored(0, 1));
+    form.centred("dropsTitle", ui::newSpr("#bossInfoSub/zydl.png"));
+    form.centred("drops", newRewardRow(BossWidgets::dropsOf(info_.rewardsId), {.width = 616}));
+    form.centred("transferBtn", ui::newBlueButton("传 送"))->onClick([this] { transfer(); });
+    form.centred("goBtn", ui::newBlueButton("前 往"))->onClick([this] { go(); });
   }
 
  private:

@@ -9,19 +9,19 @@
 #include "gamecore/stores/my_role.h"
 
 BossListPage::BossListPage(std::optional<int> noticeType) : BossHallPage("CanFightBossView") {
-  put_(ui::new9Spr("#common/panel0_2.png", {424, 520}), "menuBg");
-  put_(ui::new9Spr("#tiaozhanboss/monterAniBg.png", {690, 310}), "monsterBg");
-  put_(ui::new9Spr("#tiaozhanboss/dropsBg.png", {690, 104}), "dropsBg");
-  menu_ = put_.corner(
+  form_.centred("menuBg", ui::new9Spr("#common/panel0_2.png", {424, 520}));
+  form_.centred("monsterBg", ui::new9Spr("#tiaozhanboss/monterAniBg.png", {690, 310}));
+  form_.centred("dropsBg", ui::new9Spr("#tiaozhanboss/dropsBg.png", {690, 104}));
+  menu_ = form_.corner(
+      "menu",
       ui::newSimpleTableview(
-          {.view = {412, 508}, .cell = {412, 65}, .fill = [this](Node& cell, int i) { fillCell(cell, i); }}),
-      "menu");
+          {.view = {412, 508}, .cell = {412, 65}, .fill = [this](Node& cell, int i) { fillCell(cell, i); }}));
   menu_->setSelectItemHandler([this](int index) { select(index); });
   if (!noticeType) return;
   const auto openSettings = [type = *noticeType] {
     Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_BOSS_NOTICE_SETTING_VIEW, {.type = type});
   };
-  put_(BossWidgets::newLink("设置提醒", openSettings), "noticeLink", anchored(0.5f, 0.5f).z(5));
+  form_.add("noticeLink", BossWidgets::newLink("设置提醒", openSettings), anchored(0.5f, 0.5f).z(5));
 }
 
 void BossListPage::updateView() {
@@ -32,20 +32,20 @@ void BossListPage::updateView() {
   updateRightView();
 }
 
-void BossListPage::addMapLines(const LayoutPlacer& put, int mapId, bool inShort) {
+void BossListPage::addMapLines(const ui::Form& form, int mapId, bool inShort) {
   const auto* map = gameconfig::mapServerVO[mapId];
   if (!map) return;
   const int level = map->enter_min_level, grade = map->enter_min_grade;
   std::string needed = inShort && level == 0 && grade > 0 ? "" : fmt::format("{}级", level);
   if (grade > 0) needed += fmt::format("{}转", grade);
-  put.left(BossWidgets::newLine("BOSS所在地图:", map->map_name), "mapName");
-  put.left(BossWidgets::newLine("最低挑战等级:", needed,
-                                BossWidgets::colorOf(myRole.level >= level && myRole.grade >= grade)),
-           "mapLevel");
+  form.left("mapName", BossWidgets::newLine("BOSS所在地图:", map->map_name));
+  form.left("mapLevel",
+            BossWidgets::newLine("最低挑战等级:", needed,
+                                 BossWidgets::colorOf(myRole.level >= level && myRole.grade >= grade)));
 
   const auto cost = Instances::EntryCost::ofMap(mapId);
   if (cost.num <= 0) return;
-  const auto line = put.left(ui::newHtmlLabel("", {.size = 18}), "cost");
+  const auto line = form.left("cost", ui::newHtmlLabel("", {.size = 18}));
   const auto show = [line, cost] {
     line->setString("消耗" + HtmlUtil::font(GameUtil::getItemName(cost.item), "#d804da", 18) + ": " +
                     HtmlUtil::font(fmt::format("{}/{}", cost.held(), cost.num),
@@ -55,8 +55,9 @@ void BossListPage::addMapLines(const LayoutPlacer& put, int mapId, bool inShort)
   line->keep(cost.watch(show));
 }
 
-Ref<ui::Button> BossListPage::addFightButton(const LayoutPlacer& put, std::function<void()> work) {
-  const auto button = put(ui::newCustomButton({"#tiaozhanboss/funcBtnImg.png"}, "进入挑战"), "fightBtn");
+Ref<ui::Button> BossListPage::addFightButton(const ui::Form& form, std::function<void()> work) {
+  const auto button =
+      form.centred("fightBtn", ui::newCustomButton({"#tiaozhanboss/funcBtnImg.png"}, "进入挑战"));
   button->onClick(std::move(work));
   return button;
 }
@@ -88,25 +89,25 @@ void BossListPage::updateRightView() {
   const Boss boss = bossAt(index_);
   if (std::exchange(shownMonster_, boss.monsterId) != boss.monsterId) showFigure(boss);
 
-  const LayoutPlacer put = put_.renew(details_);
+  const ui::Form form = form_.renew(details_);
   if (const auto* monster = gameconfig::monsterVO[boss.monsterId]; monster && boss.showsLevel) {
-    const auto level = put.left(make<ui::AutoCenterPanel>(2), "level");
+    const auto level = form.left("level", make<ui::AutoCenterPanel>(2));
     level->addNode(ui::newLabelAtlas(monster->level, "number/bossfb_level_num.png", {14, 18}));
     level->addNode(ui::newSpr("#tiaozhanboss/levelImg.png"));
   }
-  put.left(BossWidgets::newLine("推荐攻击:", boss.attack, ui::color::orange), "attack");
-  put.left(ui::newLabel(boss.refresh, {.size = 18, .color = ui::color::red}), "refresh");
-  addDetails(put, index_);
+  form.left("attack", BossWidgets::newLine("推荐攻击:", boss.attack, ui::color::orange));
+  form.left("refresh", ui::newLabel(boss.refresh, {.size = 18, .color = ui::color::red}));
+  addDetails(form, index_);
 }
 
 /// The figure goes on moving, and the drops keep their place, for as long as the same boss is shown.
 void BossListPage::showFigure(const Boss& boss) {
-  const LayoutPlacer put = put_.renew(figure_);
-  ui::createMonsterAnimation(boss.monsterId, *figure_, put["monster"])
+  const ui::Form form = form_.renew(figure_);
+  ui::createMonsterAnimation(boss.monsterId, *figure_, form["monster"])
       ->setScale(static_cast<float>(boss.scale));
-  put(ui::newSpr(boss.dropsAreSure ? "#tiaozhanboss/bidiao.png" : "#tiaozhanboss/droptitle.png"),
-      "dropTitle");
-  const auto strip = put.left(make<ui::AutoCenterPanel>(), "drops");
+  form.centred("dropTitle",
+               ui::newSpr(boss.dropsAreSure ? "#tiaozhanboss/bidiao.png" : "#tiaozhanboss/droptitle.png"));
+  const auto strip = form.left("drops", make<ui::AutoCenterPanel>());
   if (boss.dropsAreSure) {
     std::vector<gameconfig::Reward> items;
     for (const GoodsPtr& goods : BossWidgets::dropsOf(boss.drops)) items.push_back({.item = goods->typeid_});

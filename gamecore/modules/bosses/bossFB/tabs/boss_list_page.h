@@ -28,7 +28,7 @@ class BossListPage : public BossHallPage {
   virtual int count() const = 0;
   virtual Entry entryAt(int index) = 0;
   virtual Boss bossAt(int index) const = 0;
-  virtual void addDetails(const LayoutPlacer& put, int index) = 0;
+  virtual void addDetails(const ui::Form& form, int index) = 0;
 
   /// Shows the rows as they are now. The selection keeps its place in the menu.
   void updateView();
@@ -37,9 +37,9 @@ class BossListPage : public BossHallPage {
 
   /// The lines of a boss on a map of its own: its name, what it asks for, and what it costs. `inShort` leaves
   /// out a level of 0.
-  void addMapLines(const LayoutPlacer& put, int mapId, bool inShort = false);
+  void addMapLines(const ui::Form& form, int mapId, bool inShort = false);
   /// "进入挑战"
-  static Ref<ui::Button> addFightButton(const LayoutPlacer& put, std::function<void()> work);
+  static Ref<ui::Button> addFightButton(const ui::Form& form, std::function<void()> work);
 
  private:
   void fillCell(Node& cell, int index);

@@ -42,8 +42,8 @@ class AllBossView : public FieldBossPage {
     return *BossFBModel::getAllBossList().at(index - 1);
   }
 
-  void addDetails(const LayoutPlacer& put, int index) override {
-    const auto maps = put(make<ui::AutoCenterPanel>(70), "places");
+  void addDetails(const ui::Form& form, int index) override {
+    const auto maps = form.centred("places", make<ui::AutoCenterPanel>(70));
     for (const auto& home : gameconfig::homesOf(rowAt(index)))
       maps->addNode(ui::newLabel(GameUtil::getMapName(home.map), {.size = 22, .color = ui::color::grey}));
   }
@@ -52,7 +52,8 @@ class AllBossView : public FieldBossPage {
 class CanFightBossView : public FieldBossPage {
  public:
   CanFightBossView() {
-    empty_ = put_(ui::newLabel("暂无可击败的BOSS", {.size = 22, .color = ui::color::grey}), "menuBg");
+    empty_ =
+        form_.centred("menuBg", ui::newLabel("暂无可击败的BOSS", {.size = 22, .color = ui::color::grey}));
     keep(BossFBModel::getInstance().curBossListChanged.listen([this] { readGroups(); }));
     readGroups();
   }
@@ -74,9 +75,9 @@ class CanFightBossView : public FieldBossPage {
     return *gameconfig::yewaiBossVO[groups_.at(index - 1).group_id];
   }
 
-  void addDetails(const LayoutPlacer& put, int index) override {
+  void addDetails(const ui::Form& form, int index) override {
     constexpr std::size_t shortName = 14;  // bytes that the narrow button has room for
-    const auto buttons = put(make<ui::AutoCenterPanel>(12), "places");
+    const auto buttons = form.centred("places", make<ui::AutoCenterPanel>(12));
     for (const auto& home : gameconfig::homesOf(rowAt(index))) {
       if (std::ranges::count(groups_[index - 1].boss_list, home.monster) == 0) continue;
       const std::string_view name = GameUtil::getMapName(home.map);

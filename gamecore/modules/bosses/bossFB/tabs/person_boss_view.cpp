@@ -76,11 +76,11 @@ class PersonBossView : public BossListPage {
             row.dropShowId};
   }
 
-  void addDetails(const LayoutPlacer& put, int index) override {
+  void addDetails(const ui::Form& form, int index) override {
     const Row& row = *rows_.at(index - 1);
-    addMapLines(put, row.mapId);
+    addMapLines(form, row.mapId);
     const bool hasCard = PersonalBossModel::hasCardFor(row);
-    const auto button = addFightButton(put, [&row, hasCard] { hasCard ? enter(row) : offerCard(row); });
+    const auto button = addFightButton(form, [&row, hasCard] { hasCard ? enter(row) : offerCard(row); });
     if (!hasCard) button->setString("购 买");
     if (canFight(row)) GameUtil::addLingQuEffToBtn(*button);
     if (isGuided(row)) ui::newGuideTip(*button, {.touchType = GuideTouch::onTarget, .type = GuideSide::left});

@@ -18,20 +18,20 @@ class PrerogativeBossView : public BossHallPage {
   static constexpr const char* title = "特权BOSS";
 
   PrerogativeBossView() : BossHallPage("PrerogativeBossView") {
-    put_(ui::new9Spr("#common/panel0_2.png", {1120, 440}), "bg");
+    form_.centred("bg", ui::new9Spr("#common/panel0_2.png", {1120, 440}));
     const auto* row = getPrerogativeBossConfig();
     const auto bosses = gameconfig::numbers(row ? row->boss_id : "");
     for (int tier = 1; tier <= 3 && tier <= std::ssize(bosses); ++tier)
-      put_(newCard(tier, static_cast<int>(bosses[tier - 1])), fmt::format("card{}", tier));
+      form_.centred(fmt::format("card{}", tier), newCard(tier, static_cast<int>(bosses[tier - 1])));
 
     const int left = DungeonModel::getInstance().getFBRemainNumByMapId(mapId);
     const auto* instance = gameconfig::allEveryDayFBVO[mapId];
-    put_.left(ui::newLabel(fmt::format("剩余挑战次数: {} / {}", left, instance ? instance->freeNum : 0),
-                           {.color = BossWidgets::colorOf(cardTier() > 0 && left > 0)}),
-              "remain");
-    put_(ui::newBlueButton("进入副本"), "enterBtn")->onClick(enter);
-    put_(ui::newLabel("注：BOSS等级随角色转生提升", {.size = 18, .color = ui::color::red}), "hint");
-    put_(ui::newWenHaoButton(), "helpBtn")->onClick([] { ui::showRuleDesc(115); });
+    form_.left("remain",
+               ui::newLabel(fmt::format("剩余挑战次数: {} / {}", left, instance ? instance->freeNum : 0),
+                            {.color = BossWidgets::colorOf(cardTier() > 0 && left > 0)}));
+    form_.centred("enterBtn", ui::newBlueButton("进入副本"))->onClick(enter);
+    form_.centred("hint", ui::newLabel("注：BOSS等级随角色转生提升", {.size = 18, .color = ui::color::red}));
+    form_.centred("helpBtn", ui::newWenHaoButton())->onClick([] { ui::showRuleDesc(115); });
   }
 
  private:
@@ -49,24 +49,24 @@ class PrerogativeBossView : public BossHallPage {
 
   Own<Node> newCard(int tier, int monsterId) const {
     auto card = ui::newNode({350, 420});
-    const LayoutPlacer put = put_.into(*card);
+    const ui::Form form = form_.in(*card);
     ui::addBackground(*card, fmt::format("#tiaozhanboss/tequanBg{}.png", tier));
     if (tier == std::max(cardTier(), 1)) ui::addBackground(*card, "#common/selectedBg.png");
     if (const auto* monster = gameconfig::monsterVO[monsterId]) {
-      const auto level = put(make<ui::AutoCenterPanel>(2), "level");
+      const auto level = form.centred("level", make<ui::AutoCenterPanel>(2));
       level->addNode(ui::newLabelAtlas(monster->level, "number/bossfb_level_num.png", {14, 18}));
       level->addNode(ui::newSpr("#tiaozhanboss/levelImg.png"));
-      ui::createMonsterAnimation(monsterId, *card, put["monster"]);
+      ui::createMonsterAnimation(monsterId, *card, form["monster"]);
     }
     if (cardTier() < tier) {
       constexpr const char* names[] = {"贵\n族\n月\n卡", "王\n者\n月\n卡", "至\n尊\n月\n卡"};
-      const auto banner = put(make<ui::FoldingMenuItem>(), "lock", anchored(0.5f, 1));
+      const auto banner = form.add("lock", make<ui::FoldingMenuItem>(), anchored(0.5f, 1));
       banner->addNode(ui::newLabel("开\n启", {.size = 18, .stroke = true}));
       banner->addNode(ui::newLabel(names[tier - 1], {.size = 18, .color = ui::color::blue, .stroke = true}));
       banner->addNode(ui::newLabel("可\n挑\n战", {.size = 18, .stroke = true}));
     }
     if (const auto* info = gameconfig::bossInfo[monsterId])
-      put(newRewardRow(BossWidgets::dropsOf(info->rewardsId), {.width = 280}), "rewards");
+      form.centred("rewards", newRewardRow(BossWidgets::dropsOf(info->rewardsId), {.width = 280}));
     return card;
   }
 

@@ -10,20 +10,20 @@ namespace {
 class VaryBossView : public BossHallPage {
  public:
   VaryBossView() : BossHallPage("VaryBossView") {
-    put_(ui::new9Spr("#common/panel0_2.png", {1120, 484}), "bg");
-    const auto titles = put_(ui::new9Spr("#common/itemtitle1.png", {rowSize.width, 35}), "titles");
+    form_.centred("bg", ui::new9Spr("#common/panel0_2.png", {1120, 484}));
+    const auto titles = form_.centred("titles", ui::new9Spr("#common/itemtitle1.png", {rowSize.width, 35}));
     int column = 0;
     for (const char* title : {"刷新状态", "BOSS名称", "所在地图", "操作"})
       addToColumn(*titles, ui::newLabel(title, {.color = ui::color::orange2}), column++);
-    put_(ui::newLabel("变异BOSS可以产出大量绑元", {.color = ui::color::green}), "hint");
+    form_.centred("hint", ui::newLabel("变异BOSS可以产出大量绑元", {.color = ui::color::green}));
 
     const auto& bosses = BossFBModel::getInstance().getVaryBossList();
-    const auto list = put_.corner(
+    const auto list = form_.corner(
+        "list",
         ui::newSimpleTableview({.count = bosses.size(),
                                 .view = {rowSize.width, 438},
                                 .cell = rowSize,
-                                .fill = [&bosses](Node& cell, int i) { fill(cell, i, bosses.at(i - 1)); }}),
-        "list");
+                                .fill = [&bosses](Node& cell, int i) { fill(cell, i, bosses.at(i - 1)); }}));
     keep(BossFBModel::getInstance().varyBossListChanged.listen(
         [list, &bosses] { list->flushView(bosses.size()); }));
   }

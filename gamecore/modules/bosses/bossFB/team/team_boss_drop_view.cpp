@@ -17,9 +17,11 @@ class TeamBossDropView : public ui::BasePanel {
   explicit TeamBossDropView(const OpenClose& how)
       : BasePanel(
             {.style = ui::PanelStyle::plain, .size = {380, 170}, .bgImg = "#teamBossDrop/panelBg.png"}) {
-    put_(ui::newCustomButton({"#teamBossDrop/dice.png"}), "dice")->onClick([this] { choose(rollDice); });
-    put_(ui::newSpr("#teamBossDrop/progressBg.png"), "bar");
-    bar_ = put_(ui::newProgress("#teamBossDrop/progress.png"), "bar");
+    form_.centred("dice", ui::newCustomButton({"#teamBossDrop/dice.png"}))->onClick([this] {
+      choose(rollDice);
+    });
+    form_.centred("bar", ui::newSpr("#teamBossDrop/progressBg.png"));
+    bar_ = form_.centred("bar", ui::newProgress("#teamBossDrop/progress.png"));
     listen(EventType::TEAM_BOSS_ROLL_FINISHED, [this](int id) { onOneRollFinish(id); });
     every(1, [this] { tick(); });
     reopen(how);
@@ -60,10 +62,10 @@ class TeamBossDropView : public ui::BasePanel {
     secondsLeft_ = secondsForItem;
     bar_->stopAllActions();
     bar_->setPercentage(100);
-    const LayoutPlacer put = put_.renew(item_);
+    const ui::Form form = form_.renew(item_);
     const int type = items_.front().typeid_;
-    put(newRewardRow({BossWidgets::goodsOfType(type)}), "item");
-    put(ui::newLabel(GameUtil::getItemName(type), {.color = ui::color::purple}), "name");
+    form.centred("item", newRewardRow({BossWidgets::goodsOfType(type)}));
+    form.centred("name", ui::newLabel(GameUtil::getItemName(type), {.color = ui::color::purple}));
   }
 
   void tick() {
@@ -90,7 +92,7 @@ class TeamBossDropView : public ui::BasePanel {
 
   std::deque<p_roll_info> items_;  // the first is the one that is shown
   int endTime_ = 0, secondsLeft_ = 0;
-  LayoutPlacer put_{"TeamBossDropView", *this};
+  ui::Form form_{*this, "TeamBossDropView"};
   Ref<ui::ProgressBar> bar_;
   Ref<> item_, question_;
 };

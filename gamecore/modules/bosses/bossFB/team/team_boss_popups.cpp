@@ -34,31 +34,31 @@ Own<ui::InputBox> newTeamPasswordBox(const Text& placeholder) {
 class TeamBossPopup : public ui::BasePanel {
  protected:
   TeamBossPopup(std::string_view layout, Size size, const Text& title, const TeamBossRow& instance)
-      : BasePanel({.style = ui::PanelStyle::small, .size = size, .title = title}), put_(layout, *this) {
+      : BasePanel({.style = ui::PanelStyle::small, .size = size, .title = title}), form_(*this, layout) {
     ui::addDimming(*this);
-    put_.left(BossWidgets::newLine("当前队伍所属副本：", instance.fbName, ui::color::red), "instance");
-    put_(ui::newSpr("#common/lock.png"), "lock");
-    put_(ui::newBlueButton("取 消"), "cancelBtn")->onClick([this] { onCloseClickedHandler(); });
+    form_.left("instance", BossWidgets::newLine("当前队伍所属副本：", instance.fbName, ui::color::red));
+    form_.centred("lock", ui::newSpr("#common/lock.png"));
+    form_.centred("cancelBtn", ui::newBlueButton("取 消"))->onClick([this] { onCloseClickedHandler(); });
   }
 
-  LayoutPlacer put_;
+  ui::Form form_;
 };
 
 class TeamBossCreateView : public TeamBossPopup {
  public:
   explicit TeamBossCreateView(const TeamBossRow& instance)
       : TeamBossPopup("TeamBossCreateView", {520, 390}, "创建队伍", instance) {
-    put_.left(ui::newLabel("选择加入您副本的条件：", {.color = ui::color::orange2}), "heading");
-    const auto needsPower = put_.left(ui::newCheckBoxButton("战力达到：", {.selected = true}), "powerCheck");
-    const auto power = put_.left(newTeamNumberBox({.size = 18}), "powerBox");
+    form_.left("heading", ui::newLabel("选择加入您副本的条件：", {.color = ui::color::orange2}));
+    const auto needsPower = form_.left("powerCheck", ui::newCheckBoxButton("战力达到：", {.selected = true}));
+    const auto power = form_.left("powerBox", newTeamNumberBox({.size = 18}));
     power->setText(1000);
-    put_.left(ui::newLabel("的玩家可加入", {.size = 18}), "powerRest");
+    form_.left("powerRest", ui::newLabel("的玩家可加入", {.size = 18}));
     const auto autoStart =
-        put_.left(ui::newCheckBoxButton("队伍人满后，自动开始", {.selected = true}), "autoCheck");
-    const auto locked = put_.left(ui::newCheckBoxButton("队伍密码："), "passwordCheck");
-    const auto password = put_.left(newTeamPasswordBox("请输入数字密码"), "passwordBox");
+        form_.left("autoCheck", ui::newCheckBoxButton("队伍人满后，自动开始", {.selected = true}));
+    const auto locked = form_.left("passwordCheck", ui::newCheckBoxButton("队伍密码："));
+    const auto password = form_.left("passwordBox", newTeamPasswordBox("请输入数字密码"));
 
-    put_(ui::newBlueButton("确 定"), "okBtn")->onClick([=, fbId = instance.fbID] {
+    form_.centred("okBtn", ui::newBlueButton("确 定"))->onClick([=, fbId = instance.fbID] {
       if (!checkDigits(*power) || !checkDigits(*password)) return;
       Dispatcher::dispatchEvent(EventType::REQUEST_TEAM_BOSS_CREATE,
                                 {.fb_id = fbId,
@@ -73,10 +73,10 @@ class TeamBossInputView : public TeamBossPopup {
  public:
   TeamBossInputView(const TeamBossRow& instance, int teamId)
       : TeamBossPopup("TeamBossInputView", {440, 290}, "加入队伍", instance) {
-    put_.left(ui::newLabel("请输入正确密码加入队伍：", {.color = ui::color::orange2}), "heading");
-    put_.left(ui::newLabel("队伍密码：", {.size = 18}), "caption");
-    const auto password = put_.left(newTeamPasswordBox("请在此输入密码"), "passwordBox");
-    put_(ui::newBlueButton("确 定"), "okBtn")->onClick([password, teamId] {
+    form_.left("heading", ui::newLabel("请输入正确密码加入队伍：", {.color = ui::color::orange2}));
+    form_.left("caption", ui::newLabel("队伍密码：", {.size = 18}));
+    const auto password = form_.left("passwordBox", newTeamPasswordBox("请在此输入密码"));
+    form_.centred("okBtn", ui::newBlueButton("确 定"))->onClick([password, teamId] {
       Dispatcher::dispatchEvent(EventType::REQUEST_TEAM_BOSS_JOIN, {teamId, password->getText()});
     });
   }

@@ -55,38 +55,36 @@ void TeamBossSubView::showInstance(int fbId) {
 // --- The list of teams ---
 
 void TeamBossSubView::buildList() {
-  const LayoutPlacer put = put_.renew(content_);
+  const ui::Form form = form_.renew(content_);
   const TeamBossRow& row = *instance_;
   if (const auto* grade = gameconfig::gradeVO[row.grade]; grade && row.grade > 0)
-    put.left(
-        BossWidgets::newLine("需要转生：", grade->name, BossWidgets::colorOf(myRole.grade >= row.grade), 20),
-        "needs");
+    form.left("needs", BossWidgets::newLine("需要转生：", grade->name,
+                                            BossWidgets::colorOf(myRole.grade >= row.grade), 20));
   else
-    put.left(BossWidgets::newLine("需要等级：", fmt::format("{}级", row.level),
-                                  BossWidgets::colorOf(myRole.level >= row.level), 20),
-             "needs");
+    form.left("needs", BossWidgets::newLine("需要等级：", fmt::format("{}级", row.level),
+                                            BossWidgets::colorOf(myRole.level >= row.level), 20));
   std::string size(row.roleNum);
   std::ranges::replace(size, '|', '-');
-  put.left(BossWidgets::newLine("推荐人数：", size, ui::color::green, 20), "size");
+  form.left("size", BossWidgets::newLine("推荐人数：", size, ui::color::green, 20));
   const auto ticket = Instances::EntryCost::of(row.ticket);
-  put.left(BossWidgets::newLine("副本卷轴：",
-                                ticket.item ? fmt::format("{}/{}", ticket.held(), ticket.num) : "无限",
-                                BossWidgets::colorOf(ticket.isMet()), 20),
-           "ticket");
-  put.left(ui::newLabel("通关奖励："), "rewardCaption");
+  form.left("ticket",
+            BossWidgets::newLine("副本卷轴：",
+                                 ticket.item ? fmt::format("{}/{}", ticket.held(), ticket.num) : "无限",
+                                 BossWidgets::colorOf(ticket.isMet()), 20));
+  form.left("rewardCaption", ui::newLabel("通关奖励："));
   if (const auto rewards = BossWidgets::dropsOf(row.item); !rewards.empty())
-    put.left(newRewardRow({rewards[0]}), "reward");
+    form.left("reward", newRewardRow({rewards[0]}));
 
-  put(ui::new9Spr("#common/middleBj.png", {832, 254}), "listBg");
-  put(ui::newSpr("#teamBossSub/dwxx.png"), "listTitle");
-  noTeams_ = put(ui::newLabel("当前没有队伍", {.size = 22, .color = ui::color::red}), "listBg");
-  teamList_ = put(
-      ui::newSimpleTableview({.view = {810, 240},
-                              .cell = {810, 60},
-                              .fill = [this](Node& cell, int i) { fillTeam(cell, shownTeams_.at(i - 1)); }}),
-      "listBg");
+  form.centred("listBg", ui::new9Spr("#common/middleBj.png", {832, 254}));
+  form.centred("listTitle", ui::newSpr("#teamBossSub/dwxx.png"));
+  noTeams_ = form.centred("listBg", ui::newLabel("当前没有队伍", {.size = 22, .color = ui::color::red}));
+  teamList_ = form.centred(
+      "listBg",
+      ui::newSimpleTableview({.view = {810, 240}, .cell = {810, 60}, .fill = [this](Node& cell, int i) {
+                                fillTeam(cell, shownTeams_.at(i - 1));
+                              }}));
   onlyJoinable_ = false;
-  put.left(ui::newCheckBoxButton("只显示可加入队伍"), "onlyJoinable")->onClick([this](bool on) {
+  form.left("onlyJoinable", ui::newCheckBoxButton("只显示可加入队伍"))->onClick([this](bool on) {
     onlyJoinable_ = on;
     showTeams();
   });
@@ -104,17 +102,15 @@ void TeamBossSubView::showTeams() {
 }
 
 void TeamBossSubView::fillTeam(Node& cell, const p_team_info& team) {
-  const LayoutPlacer put = put_.into(cell);
-  put.left(ui::newLabel(team.leader_name, {.color = ui::color::white2}), "leaderName");
-  put.left(BossWidgets::newLine("队伍人数：", fmt::format("{}/{}", team.curr_num, team.need_num),
-                                BossWidgets::colorOf(team.curr_num < team.need_num)),
-           "members");
-  put.left(
-      BossWidgets::newLine("战斗需求：", team.power, BossWidgets::colorOf(myRole.combat_power >= team.power)),
-      "power");
-  if (!team.password.empty()) put(ui::newSpr("#common/lock.png"), "locked");
-  put(ui::newBlueButtonSmall("加 入"), "joinBtn")->onClick([this, team] { join(team); });
-  put(ui::new9Spr("#common/splitline.png", {800, 4}), "teamLine");
+  const ui::Form form = form_.in(cell);
+  form.left("leaderName", ui::newLabel(team.leader_name, {.color = ui::color::white2}));
+  form.left("members", BossWidgets::newLine("队伍人数：", fmt::format("{}/{}", team.curr_num, team.need_num),
+                                            BossWidgets::colorOf(team.curr_num < team.need_num)));
+  form.left("power", BossWidgets::newLine("战斗需求：", team.power,
+                                          BossWidgets::colorOf(myRole.combat_power >= team.power)));
+  if (!team.password.empty()) form.centred("locked", ui::newSpr("#common/lock.png"));
+  form.centred("joinBtn", ui::newBlueButtonSmall("加 入"))->onClick([this, team] { join(team); });
+  form.centred("teamLine", ui::new9Spr("#common/splitline.png", {800, 4}));
 }
 
 void TeamBossSubView::join(const p_team_info& team) {
@@ -130,27 +126,27 @@ void TeamBossSubView::join(const p_team_info& team) {
 
 void TeamBossSubView::buildRoom() {
   constexpr int slots = 5;
-  const LayoutPlacer put = put_.renew(content_);
+  const ui::Form form = form_.renew(content_);
   const auto fill = [this](Node& cell, int slot) {
     ui::addBackground(cell, "#teamBossSub/bg.png", 3);
     if (slot <= std::ssize(ownTeam_->roles)) return fillMember(cell, ownTeam_->roles[slot - 1]);
     ui::addChildEx(cell, ui::newSpr("#teamBossSub/ddjr.png"), {0.5f, 0.5f});
   };
-  memberList_ =
-      put(ui::newSimpleTableview(
-              {.dir = ui::Dir::HOR, .count = slots, .view = {762, 368}, .cell = {254, 368}, .fill = fill}),
-          "memberList");
-  put(ui::newSpr("#common/arrow_left.png"), "leftArrow");
-  put(ui::newSpr("#common/arrow_right.png"), "rightArrow");
-  put(ui::newBlueButton("退出队伍"), "leaveBtn")->onClick([this] { operate(TeamBossOp::leave); });
+  memberList_ = form.centred(
+      "memberList",
+      ui::newSimpleTableview(
+          {.dir = ui::Dir::HOR, .count = slots, .view = {762, 368}, .cell = {254, 368}, .fill = fill}));
+  form.centred("leftArrow", ui::newSpr("#common/arrow_left.png"));
+  form.centred("rightArrow", ui::newSpr("#common/arrow_right.png"));
+  form.centred("leaveBtn", ui::newBlueButton("退出队伍"))->onClick([this] { operate(TeamBossOp::leave); });
 
   if (ownTeam_->leader_id != myRole.role_id) {
-    readyBtn_ = put(ui::newBlueButton(), "beginBtn");
+    readyBtn_ = form.centred("beginBtn", ui::newBlueButton());
     return showMembers();
   }
-  put(ui::newBlueButton("开始挑战"), "beginBtn")->onClick([this] { operate(TeamBossOp::start); });
+  form.centred("beginBtn", ui::newBlueButton("开始挑战"))->onClick([this] { operate(TeamBossOp::start); });
   TeamBossModel& model = TeamBossModel::getInstance();
-  const auto invite = put(ui::newBlueButton("寻求队友"), "inviteBtn");
+  const auto invite = form.centred("inviteBtn", ui::newBlueButton("寻求队友"));
   invite->setGrey(model.inviteLocked);
   invite->keep(model.inviteLocked.watch([invite](bool locked) { invite->setGrey(locked); }));
   invite->onClick([this, &model] {
@@ -170,22 +166,25 @@ void TeamBossSubView::showMembers() {
 }
 
 void TeamBossSubView::fillMember(Node& cell, const p_team_role_info& member) {
-  const LayoutPlacer put = put_.into(cell);
+  const ui::Form form = form_.in(cell);
   const p_skin& skin = member.skin;
   const int category = std::clamp(member.head / 10, 1, 3), sex = std::clamp(member.head % 10, 1, 2);
-  put(ui::createPlayerManager(category, sex, skin.weapon, skin.fashion ? skin.fashion : skin.clothes, 0,
-                              skin.stamp),
-      "figure", At());
-  put(ui::newLabel(member.role_name, {.color = ui::color::white2}), "memberName");
-  put(ui::newLabel(fmt::format("Lv.{}", member.level), {.size = 18, .color = ui::color::red}), "memberLevel");
-  const auto power = put(make<ui::AutoCenterPanel>(4), "memberPower");
+  form.add("figure",
+           ui::createPlayerManager(category, sex, skin.weapon, skin.fashion ? skin.fashion : skin.clothes, 0,
+                                   skin.stamp),
+           At());
+  form.centred("memberName", ui::newLabel(member.role_name, {.color = ui::color::white2}));
+  form.centred("memberLevel",
+               ui::newLabel(fmt::format("Lv.{}", member.level), {.size = 18, .color = ui::color::red}));
+  const auto power = form.centred("memberPower", make<ui::AutoCenterPanel>(4));
   power->addNode(ui::newSpr("#teamBossSub/zdl.png"));
   power->addNode(ui::newLabelAtlas(std::max(member.power, 0), "number/teamBossSubNum.png", {12, 19}));
 
-  if (member.role_id == ownTeam_->leader_id) return void(put(ui::newSpr("#teamBossSub/leader.png"), "mark"));
-  if (member.ready) put(ui::newSpr("#teamBossSub/ready.png"), "mark");
+  if (member.role_id == ownTeam_->leader_id)
+    return void(form.centred("mark", ui::newSpr("#teamBossSub/leader.png")));
+  if (member.ready) form.centred("mark", ui::newSpr("#teamBossSub/ready.png"));
   if (ownTeam_->leader_id == myRole.role_id)
-    put(ui::newRedSmallButton("踢出队伍"), "kickBtn")->onClick([id = member.role_id] {
+    form.centred("kickBtn", ui::newRedSmallButton("踢出队伍"))->onClick([id = member.role_id] {
       Dispatcher::dispatchEvent(EventType::REQUEST_TEAM_BOSS_KICK, {id});
     });
 }

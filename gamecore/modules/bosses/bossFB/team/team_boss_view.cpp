@@ -8,23 +8,23 @@
 
 TeamBossView::TeamBossView(const OpenClose& how) : BossHallPage("TeamBossView"), linkedTeam_(how.type) {
   if (gameconfig::teamBoss[how.index]) selected_ = how.index;
-  put_(ui::new9Spr("#common/panel0_2.png", {1120, 446}), "bg");
-  put_(ui::newSpr("#common/arrow_left.png"), "leftArrow");
-  put_(ui::newSpr("#common/arrow_right.png"), "rightArrow");
-  cards_ = put_.corner(ui::newSimpleTableview(
-                           {.dir = ui::Dir::HOR,
-                            .count = gameconfig::teamBoss.size(),
-                            .view = {990, 426},
-                            .cell = {330, 426},
-                            .fill = [this](Node& cell, int i) { fillCard(cell, *gameconfig::teamBoss[i]); }}),
-                       "cards");
+  form_.centred("bg", ui::new9Spr("#common/panel0_2.png", {1120, 446}));
+  form_.centred("leftArrow", ui::newSpr("#common/arrow_left.png"));
+  form_.centred("rightArrow", ui::newSpr("#common/arrow_right.png"));
+  cards_ = form_.corner("cards", ui::newSimpleTableview({.dir = ui::Dir::HOR,
+                                                         .count = gameconfig::teamBoss.size(),
+                                                         .view = {990, 426},
+                                                         .cell = {330, 426},
+                                                         .fill = [this](Node& cell, int i) {
+                                                           fillCard(cell, *gameconfig::teamBoss[i]);
+                                                         }}));
   cards_->scrollToIndex(selected_);
   cards_->setSelectItemHandler([this](int index) {
     selected_ = index;
     cards_->flushView();
   });
-  put_(ui::newBlueButton("加入队伍"), "joinBtn")->onClick([this] { listTeams(); });
-  put_(ui::newBlueButton("创建队伍"), "createBtn")->onClick([this] {
+  form_.centred("joinBtn", ui::newBlueButton("加入队伍"))->onClick([this] { listTeams(); });
+  form_.centred("createBtn", ui::newBlueButton("创建队伍"))->onClick([this] {
     if (!hasData_ || !gameconfig::teamBoss[selected_]) return;
     ui::removeSelf(createPopup_);
     createPopup_ = showTeamBossCreateView(*this, *gameconfig::teamBoss[selected_]);
@@ -42,21 +42,21 @@ TeamBossView::TeamBossView(const OpenClose& how) : BossHallPage("TeamBossView"),
 }
 
 void TeamBossView::fillCard(Node& cell, const TeamBossRow& row) const {
-  const LayoutPlacer put = put_.into(cell);
+  const ui::Form form = form_.in(cell);
   const auto& used = TeamBossModel::getInstance().usedEntries;
   const int left = std::max(0, row.dailyTimes - (used.contains(row.fbID) ? used.at(row.fbID) : 0));
   ui::addBackground(cell, "#common/middleBj.png", 4);
   if (row.fbID == selected_) ui::addBackground(cell, "#common/selectedBg.png");
-  ui::createMonsterAnimation(row.bossid, cell, put["monster"])->setScale(0.75f);
-  put(ui::newSpr(fmt::format("#teamBoss/title{}.png", row.fbID)), "cardTitle");
-  put(ui::new9Spr("#common/splitline.png", {290, 4}), "cardLine");
+  ui::createMonsterAnimation(row.bossid, cell, form["monster"])->setScale(0.75f);
+  form.centred("cardTitle", ui::newSpr(fmt::format("#teamBoss/title{}.png", row.fbID)));
+  form.centred("cardLine", ui::new9Spr("#common/splitline.png", {290, 4}));
   if (GameUtil::getFewDaysAfterOpenSever() < row.openDay)
-    put(ui::newLabel(fmt::format("开服第{}天可挑战", row.openDay), {.color = ui::color::red, .stroke = true}),
-        "openDay");
-  put(BossWidgets::newLine("剩余次数：", left, BossWidgets::colorOf(left > 0)), "remain");
-  put(ui::newSpr("#teamBoss/jpdl.png"), "dropsTitle");
+    form.centred("openDay", ui::newLabel(fmt::format("开服第{}天可挑战", row.openDay),
+                                         {.color = ui::color::red, .stroke = true}));
+  form.centred("remain", BossWidgets::newLine("剩余次数：", left, BossWidgets::colorOf(left > 0)));
+  form.centred("dropsTitle", ui::newSpr("#teamBoss/jpdl.png"));
   if (const auto* boss = gameconfig::monsterVO[row.bossid])
-    put(newRewardRow(BossWidgets::dropsOf(boss->DropShowId), {.step = 93, .width = 280}), "drops");
+    form.centred("drops", newRewardRow(BossWidgets::dropsOf(boss->DropShowId), {.step = 93, .width = 280}));
 }
 
 void TeamBossView::entriesArrived() {

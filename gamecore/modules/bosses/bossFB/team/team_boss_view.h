@@ -31,7 +31,7 @@ class TeamBossSubView : public ui::BasePanel {
   std::optional<p_team_info> ownTeam_;
   bool onlyJoinable_ = false;
 
-  LayoutPlacer put_{"TeamBossSubView", *this};
+  ui::Form form_{*this, "TeamBossSubView"};
   Ref<> content_, noTeams_, passwordPopup_;
   Ref<ui::TableView> teamList_, memberList_;
   Ref<ui::Button> readyBtn_;

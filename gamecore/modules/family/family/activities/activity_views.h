@@ -18,8 +18,8 @@ class JinDiFBInforView : public FamilyUi::MapPanel {
 
  private:
   void updataView();
-  void showWaiting(FamilyUi::Form& form);
-  void showFight(FamilyUi::Form& form);
+  void showWaiting(ui::Form& form);
+  void showFight(ui::Form& form);
   void start();
   void walkToBoss();
 

@@ -16,10 +16,10 @@
 #include "gamecore/scene/elements/others_ele.h"
 
 FamilyBossFBInforView::FamilyBossFBInforView() : MapPanel("FamilyBossFBInforView", "", {270, 262}, 161) {
-  form_.text("bossCaption", "Boos状态:", ui::color::grey, 16);
-  bosses_ = form_.rich("bosses", "", 16, 160);
-  form_.text("monstersCaption", "剩余小怪:", ui::color::grey, 16);
-  monstersLeft_ = form_.text("monsters", "", ui::color::red, 16);
+  form_.line("bossCaption", "Boos状态:", {.size = 16, .color = ui::color::grey});
+  bosses_ = form_.paragraph("bosses", "", {.width = 160, .size = 16});
+  form_.line("monstersCaption", "剩余小怪:", {.size = 16, .color = ui::color::grey});
+  monstersLeft_ = form_.line("monsters", "", {.size = 16, .color = ui::color::red});
   followMapTime("time", "剩余时间：");
   form_.button("quitBtn", ui::newBlueButtonSmall("退 出"), ActivityController::m_activity_quit_tos);
   downBtn_ = form_.button("downBtn", ui::newRedSmallButton("前往下层"), [this] { goDown(); });
@@ -45,7 +45,7 @@ void FamilyBossFBInforView::initMonsterInfor() {
   downBtn_->setGreyEffect(isLastFloor());
   ui::removeSelf(rewards_);
   if (const FamilyBossFbRow* row = gameconfig::family_boss_fb[floor.map_id])
-    rewards_ = form_.put("rewards", FamilyUi::newSmallRewards(rewardsOf(*row), 75));
+    rewards_ = form_.add("rewards", FamilyUi::newSmallRewards(rewardsOf(*row), 75));
   showCounts();
 }
 

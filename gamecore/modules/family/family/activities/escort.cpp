@@ -46,18 +46,20 @@ class FamilyYaBiaoRewardView : public FamilyUi::Dialog {
   explicit FamilyYaBiaoRewardView(bool success)
       : Dialog("FamilyYaBiaoRewardView", success ? "押送成功" : "押送失败", {380, 270}), success_(success) {
     const FamilyYabiaoRow& row = escortSettings();
-    form_.rich("coins", "绑金：" + FamilyUi::green(success ? row.jinbi1 : row.jinbi2, 20));
+    form_.richLine("coins", "绑金：" + FamilyUi::green(success ? row.jinbi1 : row.jinbi2, 20), 20);
     if (const auto items = GameUtil::parseReward(success ? row.item1 : row.item2); !items.empty())
-      form_.rich("item", Markup(GameUtil::getItemName(items[0].item)) + "：" +
-                             FamilyUi::green(fmt::format("x{}", items[0].num), 20));
+      form_.richLine("item",
+                     Markup(GameUtil::getItemName(items[0].item)) + "：" +
+                         FamilyUi::green(fmt::format("x{}", items[0].num), 20),
+                     20);
     if (success) {
       form_.button("singleBtn", ui::newBlueButton("单倍领取"), [this] { claim(false); });
       GameUtil::addLingQuEffToBtn(
           *form_.button("doubleBtn", ui::newYellowButton("双倍领取"), [this] { askForDouble(); }));
-      form_.centred("price",
-                    myRole.super_vip_level >= row.vip ? fmt::format("{}元宝", row.yuanbao2)
-                                                      : fmt::format("VIP{}可领取", row.vip),
-                    ui::color::red, 18);
+      form_.label("price",
+                  myRole.super_vip_level >= row.vip ? fmt::format("{}元宝", row.yuanbao2)
+                                                    : fmt::format("VIP{}可领取", row.vip),
+                  {.size = 18, .color = ui::color::red});
     } else {
       form_.button("okBtn", ui::newBlueButton("确 定"), [this] { claim(false); });
     }
@@ -98,15 +100,15 @@ class FamilyYaBiaoRewardView : public FamilyUi::Dialog {
 FamilyYaSongView::FamilyYaSongView() : MapPanel("FamilyYaSongView", "帮会押镖", {270, 230}) {
   const FamilyYabiaoRow& row = escortSettings();
   replaceMissionTracker();
-  form_.text("healthCaption", "镖车生命：", ui::color::def, 16);
-  health_ = form_.put("health", ui::newValueBar({.size = {156, 20}, .fontSize = 14}));
-  form_.text("rewardCaption", "奖励预览：", ui::color::def, 16);
+  form_.line("healthCaption", "镖车生命：", {.size = 16});
+  health_ = form_.add("health", ui::newValueBar({.size = {156, 20}, .fontSize = 14}));
+  form_.line("rewardCaption", "奖励预览：", {.size = 16});
   form_.picture("coins", "#common/bsilver.png");
-  form_.centred("coinAmount", GameUtil::expToOther(row.jinbi1), ui::color::white, 16);
-  form_.put("items", FamilyUi::newSmallRewards(goodsOf(GameUtil::parseReward(row.item1))));
-  form_.text("timeCaption", "剩余时间：", ui::color::def, 16);
-  time_ = form_.text("time", "00:00", ui::color::red, 16);
-  form_.put("giveUp",
+  form_.label("coinAmount", GameUtil::expToOther(row.jinbi1), {.size = 16, .color = ui::color::white});
+  form_.add("items", FamilyUi::newSmallRewards(goodsOf(GameUtil::parseReward(row.item1))));
+  form_.line("timeCaption", "剩余时间：", {.size = 16});
+  time_ = form_.line("time", "00:00", {.size = 16, .color = ui::color::red});
+  form_.add("giveUp",
             make<ui::LblBtnLineView>(
                 "放弃押送", [this] { onGiveup(); }, ui::LineButtonOptions{18, ui::color::red}),
             anchored(0.5f, 0.5f));

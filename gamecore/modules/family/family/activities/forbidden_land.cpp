@@ -23,11 +23,11 @@ enum { waiting = 1, countingDown, firstBoss, secondBoss, lastPlace = 6, cleared 
 class JinDiTeamView : public FamilyUi::Dialog {
  public:
   JinDiTeamView() : Dialog("JinDiTeamView", "帮会禁地小队", {670, 614}) {
-    form_.box("box", {638, 484});
+    form_.box("box", {638, 484}, "#common/middleBj.png");
     empty_ = form_.picture("empty", "#familyActivily/empty.png");
     ui::addChildEx(empty_, ui::newLabel("亲，暂时没有成员创建副本哦，自己创建一个吧"), {0.5f, 0}, {0, -36});
     list_ =
-        form_.put("list", ui::newSimpleTableview(
+        form_.add("list", ui::newSimpleTableview(
                               {.view = {630, 476}, .cell = {630, 110}, .fill = [this](Node& cell, int index) {
                                  fill(cell, model_.getjinDiTeamList()[index - 1]);
                                }}));
@@ -45,16 +45,16 @@ class JinDiTeamView : public FamilyUi::Dialog {
  private:
   static void fill(Node& cell, const p_fml_forbidden& team) {
     ui::addBackground(cell, "#common/itemBG.png", 2);
-    FamilyUi::Form row(cell, "JinDiTeamRow");
-    row.put("head", FamilyUi::newPortrait(team.category, team.sex, 2));
-    row.text("name", fmt::format("{}({})", team.role_name, team.level));
+    ui::Form row(cell, "JinDiTeamRow");
+    row.add("head", FamilyUi::newPortrait(team.category, team.sex, 2));
+    row.line("name", fmt::format("{}({})", team.role_name, team.level), {.size = 20});
     if (team.status < JinDiStage::firstBoss)
-      row.text("stage", "等待阶段", ui::color::green);
+      row.line("stage", "等待阶段", {.color = ui::color::green});
     else if (team.status == JinDiStage::firstBoss)
-      row.text("stage", "刚刚开始", ui::color::blue);
+      row.line("stage", "刚刚开始", {.color = ui::color::blue});
     else
-      row.text("stage", "正在进行", ui::color::red);
-    row.put("size", ui::newValueBar(team.role_num, team.max_num, {.size = {330, 22}}));
+      row.line("stage", "正在进行", {.color = ui::color::red});
+    row.add("size", ui::newValueBar(team.role_num, team.max_num, {.size = {330, 22}}));
     row.button("joinBtn", ui::newBlueButton("加入"), [team] {
       if (team.role_num >= team.max_num) return ui::showTip(FamilyUi::red("该小队已满员"));
       FamilyController::m_family_forbidden_fb_join_team_tos(team.team_id);
@@ -94,20 +94,20 @@ void JinDiFBInforView::updataView() {
   const int status = model_.getJinDiInfor().status;
   if (status == 0) return;
   stage_ = ui::addChild(layer(), ui::newNode());
-  FamilyUi::Form form(*stage_, "JinDiFBInforView");
+  ui::Form form(*stage_, "JinDiFBInforView");
   status < JinDiStage::firstBoss ? showWaiting(form) : showFight(form);
   FamilyController::m_family_activity_info_tos();
 }
 
-void JinDiFBInforView::showWaiting(FamilyUi::Form& form) {
+void JinDiFBInforView::showWaiting(ui::Form& form) {
   using namespace FamilyController;
   const auto& progress = model_.getJinDiInfor();
   if (const FamilyJindiRow* row = gameconfig::family_jindi[JinDiStage::firstBoss])
-    form.rich("description", Markup::of(std::string(row->desc)), 16, 240);
-  form.rich("players",
-            "副本人数：" + FamilyUi::green(fmt::format("{}/{}", progress.current_num, progress.max_num), 16),
-            16);
-  form.rich("bonus", "奖励加成：" + FamilyUi::green(fmt::format("{}%", progress.scaling - 100), 16), 16);
+    form.paragraph("description", Markup::of(std::string(row->desc)), {.width = 240, .size = 16});
+  form.richLine(
+      "players",
+      "副本人数：" + FamilyUi::green(fmt::format("{}/{}", progress.current_num, progress.max_num), 16), 16);
+  form.richLine("bonus", "奖励加成：" + FamilyUi::green(fmt::format("{}%", progress.scaling - 100), 16), 16);
   form.button("callBtn", ui::newCustomButton({"#familyActivily/call.png"}),
               FamilyController::m_family_forbidden_fb_showoff_tos);
   if (progress.status == JinDiStage::waiting) {
@@ -122,21 +122,21 @@ void JinDiFBInforView::showWaiting(FamilyUi::Form& form) {
   }
 }
 
-void JinDiFBInforView::showFight(FamilyUi::Form& form) {
+void JinDiFBInforView::showFight(ui::Form& form) {
   const auto& progress = model_.getJinDiInfor();
   const bool cleared = progress.status == JinDiStage::cleared;
   const FamilyJindiRow* stage =
       gameconfig::family_jindi[std::min<int>(progress.status, JinDiStage::lastPlace)];
   const Markup boss = stage ? stage->boss_name : "";
-  form.rich(
+  form.richLine(
       "goal",
       "完成条件:击杀" + (cleared ? FamilyUi::green(boss + "(1/1)", 16) : FamilyUi::red(boss + "(0/1)", 16)),
       16);
-  form.text("rewardCaption", "奖励预览:", ui::color::def, 16);
+  form.line("rewardCaption", "奖励预览:", {.size = 16});
   const FamilyActivityRow* activity = gameconfig::family_activity[FamilyActivity::forbiddenLand];
   form.picture("expIcon", "#common/icon_exp.png");
-  form.text("exp", GameUtil::expToOther(std::int64_t{activity ? activity->exp : 0} * progress.scaling / 100),
-            ui::color::green, 16);
+  form.line("exp", GameUtil::expToOther(std::int64_t{activity ? activity->exp : 0} * progress.scaling / 100),
+            {.size = 16, .color = ui::color::green});
   if (cleared)
     return GameUtil::addLingQuEffToBtn(*form.button("middleBtn", ui::newRedSmallButton("领取奖励"),
                                                     FamilyController::m_family_forbidden_fb_reward_tos));

@@ -26,7 +26,7 @@ class FamilyColectRewardView : public FamilyUi::Dialog {
     keep(ui::addPlist("allPlist/ranking.plist"));
     std::ranges::stable_sort(ranks_, {}, &p_fml_collect2::rank);
     form_
-        .put("table",
+        .add("table",
              make<FamilyUi::Table>(FamilyUi::Table::Options{
                  .columns =
                      {{"排名", 95}, {"帮会名称", 200}, {"总积分", 130}, {"最佳表现", 200}, {"贡献积分", 130}},
@@ -65,10 +65,10 @@ class PkNoticePanel : public ui::BaseLayer {
                       kill.killer_side == myRole.family_id ? "#familyActivily/killOwn.png"
                                                            : "#familyActivily/killOther.png",
                       -12);
-    FamilyUi::Form form(*this, "PkNoticePanel");
-    form.put("killer", FamilyUi::newPortrait(kill.killer_category, kill.killer_sex, 3))->setScale(0.8f);
-    form.put("victim", FamilyUi::newPortrait(kill.killed_category, kill.killed_sex, 3))->setScale(0.8f);
-    form.centred("name", kill.killer_name, ui::color::white, 16);
+    ui::Form form(*this, "PkNoticePanel");
+    form.add("killer", FamilyUi::newPortrait(kill.killer_category, kill.killer_sex, 3))->setScale(0.8f);
+    form.add("victim", FamilyUi::newPortrait(kill.killed_category, kill.killed_sex, 3))->setScale(0.8f);
+    form.label("name", kill.killer_name, {.size = 16, .color = ui::color::white});
     form.picture("line", "#common/titleLine.png");
     form.picture("kind", fmt::format("#nightFight/killtype_{}.png", kill.type));
     runAction(action::moveBy(0.1f, {slide, 0}));
@@ -82,7 +82,7 @@ class PkNoticePanel : public ui::BaseLayer {
 
 FamilyColectView::FamilyColectView() : MapPanel("FamilyColectView", "帮会采集", {278, 262}, 163) {
   table_ =
-      form_.put("table",
+      form_.add("table",
                 make<FamilyUi::Table>(
                     FamilyUi::Table::Options{.columns = gatheringColumns(),
                                              .height = 104,
@@ -97,7 +97,7 @@ FamilyColectView::FamilyColectView() : MapPanel("FamilyColectView", "帮会采�
                                              .rowHeight = 25,
                                              .headHeight = 27,
                                              .fontSize = 16}));
-  own_ = form_.put("own", ui::newNode({262, 25}));
+  own_ = form_.add("own", ui::newNode({262, 25}));
   updataMyInfor({});
   followMapTime("time", "活动倒计时：");
   form_.button("quitBtn", ui::newBlueButtonSmall("退 出"), [this] {

@@ -13,16 +13,16 @@ class FamilyApplyView : public FamilyUi::Dialog {
  public:
   FamilyApplyView() : Dialog("FamilyApplyView", "申请列表", {680, 520}) {
     using namespace EventType;
-    table_ = form_.put(
+    table_ = form_.add(
         "table",
         make<FamilyUi::Table>(FamilyUi::Table::Options{
             .columns = {{"选择", 100}, {"玩家名称", 230}, {"等级", 130}, {"战力", 170}},
             .height = 330,
             .fill = [this](auto& row, int index) { fill(row, model_.getFamliyApplyData()[index - 1]); }}));
-    all_ = form_.put("allCheck", ui::newCheckBoxButton("全选"), anchored(0, 0.5f));
+    all_ = form_.add("allCheck", ui::newCheckBoxButton("全选"), anchored(0, 0.5f));
     all_->onClick([this](bool on) { selectAll(on); });
     form_
-        .put("autoCheck",
+        .add("autoCheck",
              ui::newRadioButton("自动加入", {.selected = model_.getFamilyInfo().auto_agree_min_level > 0}),
              anchored(0, 0.5f))
         ->onClick([](bool on) { Dispatcher::dispatchEvent(REQUEST_FAMILY_AUTOAGREE, on); });
@@ -72,12 +72,12 @@ class FamilyApplySettingView : public FamilyUi::Dialog {
  public:
   FamilyApplySettingView() : Dialog("FamilyApplySettingView", "", {420, 280}) {
     setTitleLabel("moduleImgs/family/font_fmlsetting.png");
-    form_.text("levelCaption", "等级达到");
-    level_ = form_.put("level", ui::newEditBox({160, 42}));
-    form_.text("levelUnit", "级");
-    form_.text("powerCaption", "战力达到");
-    power_ = form_.put("power", ui::newEditBox({160, 42}));
-    form_.text("powerUnit", "万");
+    form_.line("levelCaption", "等级达到", {.size = 20});
+    level_ = form_.add("level", ui::newEditBox({160, 42}));
+    form_.line("levelUnit", "级", {.size = 20});
+    form_.line("powerCaption", "战力达到", {.size = 20});
+    power_ = form_.add("power", ui::newEditBox({160, 42}));
+    form_.line("powerUnit", "万", {.size = 20});
     form_.button("okBtn", ui::newBlueButton("确 定"), [this] { submit(); });
     const auto show = [this](const m_family_join_setting_toc& conditions) {
       level_->setText(std::max(conditions.level, 1));

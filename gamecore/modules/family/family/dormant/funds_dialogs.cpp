@@ -13,9 +13,9 @@ namespace {
 class FamilyLevelUpView : public FamilyUi::Dialog {
  public:
   FamilyLevelUpView() : Dialog("FamilyLevelUpView", "帮会升级", {420, 300}) {
-    level_ = form_.text("level", "", ui::color::yellow);
-    needed_ = form_.text("needed", "", ui::color::yellow);
-    funds_ = form_.text("funds", "", ui::color::yellow);
+    level_ = form_.line("level", "", {.color = ui::color::yellow});
+    needed_ = form_.line("needed", "", {.color = ui::color::yellow});
+    funds_ = form_.line("funds", "", {.color = ui::color::yellow});
     form_.button("helpBtn", ui::newWenHaoButton(), [this] { explain(); });
     form_.button("raiseBtn", ui::newYellowButton("升 级"), [this] {
       if (model_.getFamilyInfo().money < neededFunds()) return ui::showTip("帮会资金不足");
@@ -56,8 +56,8 @@ class FamilyDonateView : public FamilyUi::Dialog {
  public:
   FamilyDonateView() : Dialog("FamilyDonateView", "帮会捐献", {460, 280}) {
     static constexpr std::array steps = {1, 5, 10, 50, 100, 1000, 10000};
-    form_.text("caption", "捐献金币：");
-    const auto step = form_.put(
+    form_.line("caption", "捐献金币：", {.size = 20});
+    const auto step = form_.add(
         "step",
         make<ui::DropDownMenu2>(ui::DropDownOptions{
             .labels = {"1万金币", "5万金币", "10万金币", "50万金币", "100万金币", "1000万金币", "1亿金币"},
@@ -65,7 +65,7 @@ class FamilyDonateView : public FamilyUi::Dialog {
             .itemHeight = 34,
             .maxHeight = 238}),
         anchored(0, 0.5f));
-    form_.centred("rate", "每捐献1万金币=10点贡献度=1万帮会资金", ui::color::green, 18);
+    form_.label("rate", "每捐献1万金币=10点贡献度=1万帮会资金", {.size = 18, .color = ui::color::green});
     form_.button("donateBtn", ui::newYellowButton("捐 献"), [this, step] {
       const int units = steps[step->getSelectedIndex() - 1];
       ui::confirm(
@@ -82,8 +82,8 @@ class FamilyDonateView : public FamilyUi::Dialog {
 class FamilyExchangeView : public FamilyUi::Dialog {
  public:
   FamilyExchangeView() : Dialog("FamilyExchangeView", "贡献兑换", {520, 270}) {
-    form_.text("caption", "需要兑换贡献值：");
-    box_ = form_.put("amount", ui::newEditBox({170, 42}));
+    form_.line("caption", "需要兑换贡献值：", {.size = 20});
+    box_ = form_.add("amount", ui::newEditBox({170, 42}));
     box_->onEnded([this] {
       if (amount()) return;
       box_->setText("");
@@ -91,7 +91,7 @@ class FamilyExchangeView : public FamilyUi::Dialog {
     });
     form_.button("maxBtn", ui::newBlueButtonSmall("MAX"),
                  [this] { box_->setText(model_.getMySelfFamilyContribution()); });
-    form_.text("owned", fmt::format("当前贡献值：{}", model_.getMySelfFamilyContribution()));
+    form_.line("owned", fmt::format("当前贡献值：{}", model_.getMySelfFamilyContribution()), {.size = 20});
     form_.button("exchangeBtn", ui::newYellowButton("兑 换"), [this] {
       const std::optional<int> wanted = amount();
       if (!wanted) return ui::showTip("请输入需要兑换的捐献度！");
@@ -118,18 +118,19 @@ class FamilyExchangeView : public FamilyUi::Dialog {
 class FamilyShopView : public FamilyUi::Dialog {
  public:
   FamilyShopView() : Dialog("FamilyShopView", "帮会商店", {900, 540}) {
-    form_.put("tab", ui::newTabBar({.labels = {"商 品"}}), anchored(0, 0));
-    const auto showContribution = [this, label = form_.text("contribution", "", ui::color::yellow)] {
+    form_.add("tab", ui::newTabBar({.labels = {"商 品"}}), anchored(0, 0));
+    const auto showContribution = [this,
+                                   label = form_.line("contribution", "", {.color = ui::color::yellow})] {
       label->setString(fmt::format("贡献度：{}", model_.getMySelfFamilyContribution()));
     };
-    form_.box("box", {860, 382});
-    const auto grid = form_.put(
+    form_.box("box", {860, 382}, "#common/middleBj.png");
+    const auto grid = form_.add(
         "offers",
         ui::newGridview(
             {.perLine = 2, .view = {848, 372}, .item = {424, 124}, .fill = [this](Node& cell, int index) {
                fill(cell, extras_.shop->items[index - 1]);
              }}));
-    form_.centred("note", "帮会等级越高，商品种类越多，每天6点刷新", ui::color::grey, 18);
+    form_.label("note", "帮会等级越高，商品种类越多，每天6点刷新", {.size = 18, .color = ui::color::grey});
 
     showContribution();
     keep(model_.family_self_page.listen(showContribution));
@@ -141,11 +142,11 @@ class FamilyShopView : public FamilyUi::Dialog {
  private:
   void fill(Node& cell, const p_fmlshop_item& offer) {
     ui::addBackground(cell, "#common/itemBG.png", 3);
-    FamilyUi::Form form(cell, "FamilyShopItem");
-    form.put("icon", newGoodsItem(offer.id, 0, {.clickEnable = true}), anchored(0.5f, 0.5f));
-    form.rich("name", FamilyUi::itemName(offer.id, 20));
-    form.text("price", fmt::format("消耗贡献度：{}", offer.price), ui::color::def, 18);
-    form.text("stock", fmt::format("剩余：{}个", offer.num), ui::color::red, 18);
+    ui::Form form(cell, "FamilyShopItem");
+    form.add("icon", newGoodsItem(offer.id, 0, {.clickEnable = true}), anchored(0.5f, 0.5f));
+    form.richLine("name", FamilyUi::itemName(offer.id, 20), 20);
+    form.line("price", fmt::format("消耗贡献度：{}", offer.price));
+    form.line("stock", fmt::format("剩余：{}个", offer.num), {.size = 18, .color = ui::color::red});
     form.button("buyBtn", ui::newBlueButtonSmall("兑 换"), [this, offer] { buy(offer); });
   }
 

@@ -21,7 +21,7 @@ class FamilyJobRewardView : public FamilyUi::Dialog {
  public:
   FamilyJobRewardView() : Dialog("FamilyJobRewardView", "职位奖励", {560, 250}) {
     const auto list =
-        form_.put("list", ui::newSimpleTableview({.count = gameconfig::family_mission_job.size(),
+        form_.add("list", ui::newSimpleTableview({.count = gameconfig::family_mission_job.size(),
                                                   .view = {520, 168},
                                                   .cell = {520, 56},
                                                   .fill = fill}));
@@ -37,10 +37,10 @@ class FamilyJobRewardView : public FamilyUi::Dialog {
     const p_family_job_reward reward =
         index <= std::ssize(rewards) ? rewards[index - 1] : p_family_job_reward{};
     ui::addBackground(cell, "#common/itemBG.png", 2);
-    FamilyUi::Form form(cell, "FamilyJobRewardRow");
+    ui::Form form(cell, "FamilyJobRewardRow");
     form.picture("title", fmt::format("#family/title_{}.png", index));
-    form.text("reward", fmt::format("奖励: {}贡献度", row->reward), ui::color::green, 18);
-    form.text("left", fmt::format("剩余: {}/{}", reward.remain_num, row->num), ui::color::def, 18);
+    form.line("reward", fmt::format("奖励: {}贡献度", row->reward), {.size = 18, .color = ui::color::green});
+    form.line("left", fmt::format("剩余: {}/{}", reward.remain_num, row->num));
     form.button("claimBtn", ui::newBlueButtonSmall("领 取"), [reward] {
       if (reward.status == FamilyExtrasModel::notYet) return ui::showTip("职位不符或无奖励可领取");
       if (reward.status != FamilyExtrasModel::ready)
@@ -54,14 +54,15 @@ class FamilyMissionView : public FamilyUi::Dialog {
  public:
   FamilyMissionView() : Dialog("FamilyMissionView", "帮会任务", {920, 560}) {
     form_.button("helpBtn", ui::newWenHaoButton(), [] { ui::showRuleDesc(109); });
-    form_.box("box", {880, 420});
-    const auto grid = form_.put(
+    form_.box("box", {880, 420}, "#common/middleBj.png");
+    const auto grid = form_.add(
         "missions",
         ui::newGridview(
             {.perLine = 2, .view = {868, 408}, .item = {434, 136}, .fill = [this](Node& cell, int index) {
                fill(cell, extras_.missions->list[index - 1]);
              }}));
-    form_.text("note", "每天凌晨0点重置帮会任务，别忘了及时领取奖励哦！", ui::color::red, 18);
+    form_.line("note", "每天凌晨0点重置帮会任务，别忘了及时领取奖励哦！",
+               {.size = 18, .color = ui::color::red});
     const auto jobs = form_.button("jobsBtn", ui::newYellowButton("职位奖励"), [this] {
       ui::closeWith(*this, PanelManager::pushView(make<FamilyJobRewardView>()));
     });
@@ -81,23 +82,23 @@ class FamilyMissionView : public FamilyUi::Dialog {
     const FamilyMissionRow* row = gameconfig::family_mission[mission.id];
     if (!row) return;
     ui::addBackground(cell, "#common/itemBG.png", 3);
-    FamilyUi::Form form(cell, "FamilyMissionSlot");
+    ui::Form form(cell, "FamilyMissionSlot");
     form.picture("icon", fmt::format("#family/{}.png", row->icon));
-    form.text("name", row->name, {241, 190, 36});
-    form.text("reward", fmt::format("奖励: {}贡献度", row->reward), ui::color::green, 18);
+    form.line("name", row->name, {.color = {241, 190, 36}});
+    form.line("reward", fmt::format("奖励: {}贡献度", row->reward), {.size = 18, .color = ui::color::green});
     if (const auto item = gameconfig::numbers(row->item_reward); item.size() >= 2)
-      form.text("item", fmt::format("{}x{}", GameUtil::getItemName(static_cast<int>(item[0])), item[1]),
-                ui::color::green, 18);
+      form.line("item", fmt::format("{}x{}", GameUtil::getItemName(static_cast<int>(item[0])), item[1]),
+                {.size = 18, .color = ui::color::green});
     const p_family_progress progress = mission.progress.empty() ? p_family_progress{} : mission.progress[0];
-    form.text("progress", fmt::format("进度: {}/{}", progress.curr_num, progress.target_num),
-              ui::color::green, 18);
+    form.line("progress", fmt::format("进度: {}/{}", progress.curr_num, progress.target_num),
+              {.size = 18, .color = ui::color::green});
     if (mission.status == FamilyExtrasModel::notYet)
       form.button("button", ui::newBlueButtonSmall("前 往"), [this, row] { leadTo(row->command_mobile); });
     else if (mission.status == FamilyExtrasModel::ready)
       form.button("button", ui::newRedSmallButton("领 奖"),
                   [id = mission.id] { ProtoManager::send(m_family_mission_fetch_tos{id}); });
     else
-      form.put("button", ui::newBlueButtonSmall("已领奖"))->setGrey(true);
+      form.add("button", ui::newBlueButtonSmall("已领奖"))->setGrey(true);
   }
 
   /// "npc|id", or "open|code" with perhaps an argument.
@@ -118,12 +119,12 @@ class FamilyMissionView : public FamilyUi::Dialog {
 class FamilyMapEnterView : public FamilyUi::Dialog {
  public:
   FamilyMapEnterView() : Dialog("FamilyMapEnterView", "帮会地图", {520, 420}) {
-    form_.text("condition", "进入条件：40级", ui::color::green);
-    form_.text("heading", "帮会说明：", ui::color::orange4);
-    form_.text("rule1", "1、已加入帮会的玩家才能进入帮会地图。");
-    form_.text("rule2", "2、各帮会成员只能进入自己帮会的地图。");
+    form_.line("condition", "进入条件：40级", {.color = ui::color::green});
+    form_.line("heading", "帮会说明：", {.color = ui::color::orange4});
+    form_.line("rule1", "1、已加入帮会的玩家才能进入帮会地图。", {.size = 20});
+    form_.line("rule2", "2、各帮会成员只能进入自己帮会的地图。", {.size = 20});
     form_.picture("rewardCaption", "#common/hdjl.png");
-    form_.put("reward", newGoodsItem(604005, 0, {.clickEnable = true}), anchored(0.5f, 0.5f));
+    form_.add("reward", newGoodsItem(604005, 0, {.clickEnable = true}), anchored(0.5f, 0.5f));
     form_.button("backBtn", ui::newBlueButton("返 回"), [this] { onCloseClickedHandler(); });
     form_.button("enterBtn", ui::newYellowButton("进 入"), [this] { enter(); });
   }

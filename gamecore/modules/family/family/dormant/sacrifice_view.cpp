@@ -26,13 +26,13 @@ class FamilySacrificeView : public ui::BasePanel {
   FamilySacrificeView() : BasePanel({.title = "帮会祭祀"}) {
     for (const FamilyPointRow& tier : gameconfig::family_point) tiers_.push_back(&tier);
     std::ranges::sort(tiers_, {}, &FamilyPointRow::needPoint);
-    form_.box("statueBox", {400, 360});
+    form_.box("statueBox", {400, 360}, "#common/middleBj.png");
     statue_ = form_.picture("statue", "#familySacrifice/statue.png");
     form_.button("helpBtn", ui::newWenHaoButton(), [] { ui::showRuleDesc(134); });
-    form_.box("logBox", {400, 192});
-    log_ = form_.put("log", make<FamilyUi::LogView>(Size{392, 180}, 26.0f, false));
-    form_.box("barBox", {710, 192});
-    form_.text("totalCaption", "神魂总量", ui::color::orange4);
+    form_.box("logBox", {400, 192}, "#common/middleBj.png");
+    log_ = form_.add("log", make<FamilyUi::LogView>(Size{392, 180}, 26.0f, false));
+    form_.box("barBox", {710, 192}, "#common/middleBj.png");
+    form_.line("totalCaption", "神魂总量", {.color = ui::color::orange4});
 
     showCards();
     showTiers();
@@ -53,10 +53,10 @@ class FamilySacrificeView : public ui::BasePanel {
   void showCards() {
     ui::removeSelf(cards_);
     cards_ = ui::addChild(*this, ui::newNode());
-    FamilyUi::Form form(*cards_, "FamilySacrificeView");
+    ui::Form form(*cards_, "FamilySacrificeView");
     for (int kind = 1; kind <= 3; ++kind) {
       const auto card =
-          form.put(fmt::format("card{}", kind), ui::new9Spr("#familySacrifice/itembg.png", {230, 360}));
+          form.add(fmt::format("card{}", kind), ui::new9Spr("#familySacrifice/itembg.png", {230, 360}));
       if (const FamilyPayRow* row = gameconfig::family_pay[kind]) fillCard(*card, *row);
     }
   }
@@ -66,17 +66,19 @@ class FamilySacrificeView : public ui::BasePanel {
                                           "#common/silver.png"};
     const auto uses = std::ranges::find(state_->pay_list, row.number, &p_k_v::key);
     const int left = uses == state_->pay_list.end() ? 0 : uses->val;
-    FamilyUi::Form form(card, "FamilySacrificeCard");
+    ui::Form form(card, "FamilySacrificeCard");
     form.picture("title", fmt::format("#familySacrifice/{}.png", row.number + 3));
     form.picture("icon", fmt::format("#familySacrifice/{}.png", row.number));
-    form.centred("contribution", "+" + shortContribution(row.gongxian) + "帮会贡献", ui::color::yellow, 18);
-    form.centred("souls", fmt::format("+{}神魂", row.point), ui::color::yellow, 18);
-    form.put("price",
+    form.label("contribution", "+" + shortContribution(row.gongxian) + "帮会贡献",
+               {.size = 18, .color = ui::color::yellow});
+    form.label("souls", fmt::format("+{}神魂", row.point), {.size = 18, .color = ui::color::yellow});
+    form.add("price",
              ui::newHtmlLabel(fmt::format("消耗{}", row.pay) +
                                   HtmlUtil::image(currencies[std::clamp(row.id, 1, 4) - 1], 0.8),
                               {.size = 18, .color = ui::color::yellow}),
              anchored(0.5f, 0.5f));
-    form.centred("uses", fmt::format("剩余次数：{}", left), left > 0 ? ui::color::green : ui::color::red, 18);
+    form.label("uses", fmt::format("剩余次数：{}", left),
+               {.size = 18, .color = left > 0 ? ui::color::green : ui::color::red});
     form.button(
             "offerBtn", ui::newYellowButton("献祭"),
             [&row] { ProtoManager::send(m_family_consume_pay_tos{static_cast<std::int16_t>(row.number)}); })
@@ -122,10 +124,10 @@ class FamilySacrificeView : public ui::BasePanel {
     const int total = state_->total;
     ui::removeSelf(bar_);
     bar_ = ui::addChild(*this, ui::newNode());
-    FamilyUi::Form form(*bar_, "FamilySacrificeView");
-    form.put("total", ui::newLabelAtlas(std::max(total, 0), "number/sacrifice.png", {20, 28}),
+    ui::Form form(*bar_, "FamilySacrificeView");
+    form.add("total", ui::newLabelAtlas(std::max(total, 0), "number/sacrifice.png", {20, 28}),
              anchored(0, 0.5f));
-    const auto segments = form.put("segments", ui::newNode());
+    const auto segments = form.add("segments", ui::newNode());
     barEnd_ = segments->getPosition();
     int previous = 0, number = 0;
     bool guided = false;
@@ -181,7 +183,7 @@ class FamilySacrificeView : public ui::BasePanel {
   }
 
   const Watched<m_family_consume_info_toc>& state_ = FamilyExtrasModel::getInstance().sacrifice;
-  FamilyUi::Form form_{*this, "FamilySacrificeView"};
+  ui::Form form_{*this, "FamilySacrificeView"};
   std::vector<const FamilyPointRow*> tiers_;
   Ref<> statue_, cards_, bar_, rewardBox_;
   Ref<FamilyUi::LogView> log_;

@@ -11,8 +11,8 @@ namespace {
 class FamilyNewSkillsView : public FamilyUi::Dialog {
  public:
   FamilyNewSkillsView() : Dialog("FamilyNewSkillsView", "帮会技能", {860, 580}) {
-    form_.box("box", {468, 500});
-    list_ = form_.put("list", ui::newSimpleTableview(
+    form_.box("box", {468, 500}, "#common/middleBj.png");
+    list_ = form_.add("list", ui::newSimpleTableview(
                                   {.view = {338, 500},
                                    .cell = {330, 100},
                                    .fill = [this](Node& cell, int index) { fill(cell, skills()[index - 1]); },
@@ -76,29 +76,33 @@ class FamilyNewSkillsView : public FamilyUi::Dialog {
     const Rows rows = rowsOf(skill);
     if (!rows) return;
     details_ = ui::addChild(*this, ui::newNode());
-    FamilyUi::Form form(*details_, "FamilyNewSkillsView");
+    ui::Form form(*details_, "FamilyNewSkillsView");
     const auto bonus = [](const FamilySkill2Row* row) {
       return FamilyUi::green(fmt::format("{}+{}", row->name, FamilyModel::getSkillValue(row)), 20);
     };
     form.picture("icon", fmt::format("#familySkills/{}.png", rows.first->icon));
-    form.centred("name", rows.first->name, ui::color::orange4, 24);
+    form.label("name", rows.first->name, {.size = 24, .color = ui::color::orange4});
     if (rows.next && model_.getFamilyInfo().level < rows.next->familylevel)
-      form.centred("familyLevel", fmt::format("需要{}级帮会激活", rows.next->familylevel), ui::color::red,
-                   18);
-    form.text("level", fmt::format("当前等级：{}/{}", skill.level, rows.last->level));
-    form.rich("bonus", "属性加成：" + bonus(rows.now));
-    form.rich("nextBonus", "下级属性：" + bonus(rows.next ? rows.next : rows.now));
+      form.label("familyLevel", fmt::format("需要{}级帮会激活", rows.next->familylevel),
+                 {.size = 18, .color = ui::color::red});
+    form.line("level", fmt::format("当前等级：{}/{}", skill.level, rows.last->level), {.size = 20});
+    form.richLine("bonus", "属性加成：" + bonus(rows.now), 20);
+    form.richLine("nextBonus", "下级属性：" + bonus(rows.next ? rows.next : rows.now), 20);
     const int owned = model_.getMySelfFamilyContribution();
-    form.rich("cost", "消耗贡献：" + HtmlUtil::font(owned, rows.cost() <= owned ? "#f0da23" : "#dd4562", 20) +
-                          HtmlUtil::font(fmt::format("/{}", rows.cost()), "#f0da23", 20));
+    form.richLine("cost",
+                  "消耗贡献：" + HtmlUtil::font(owned, rows.cost() <= owned ? "#f0da23" : "#dd4562", 20) +
+                      HtmlUtil::font(fmt::format("/{}", rows.cost()), "#f0da23", 20),
+                  20);
     const int grade = rows.last->needGrade;
-    form.rich("grade",
-              "需求转生：" + HtmlUtil::font(fmt::format("{}转", grade),
-                                            grade > myRole.grade ? ui::color::red : ui::color::yellow, 20));
+    form.richLine(
+        "grade",
+        "需求转生：" + HtmlUtil::font(fmt::format("{}转", grade),
+                                      grade > myRole.grade ? ui::color::red : ui::color::yellow, 20),
+        20);
     form.button("raiseBtn", ui::newYellowButton("升级技能"),
                 [id = skill.id] { FamilyController::requestFamilySkillUpgrade(id); })
         ->setGrey(!isFamilySkillCanUpgrade(skill));
-    form.centred("note", "注：离开帮会技能等级保留", ui::color::green, 18);
+    form.label("note", "注：离开帮会技能等级保留", {.size = 18, .color = ui::color::green});
   }
 
   Ref<ui::TableView> list_;

@@ -22,9 +22,9 @@ std::string refusedWordOf(const std::string& name) {
 class FamilyCreateView : public FamilyUi::Dialog {
  public:
   FamilyCreateView() : Dialog("FamilyCreateView", "创建帮会", {460, 270}) {
-    form_.centred("price", "需要1000元宝(优先绑钻)", ui::color::green);
-    form_.text("nameCaption", "帮会名字：");
-    name_ = form_.put("name", ui::newEditBox({260, 44}));
+    form_.label("price", "需要1000元宝(优先绑钻)", {.color = ui::color::green});
+    form_.line("nameCaption", "帮会名字：", {.size = 20});
+    name_ = form_.add("name", ui::newEditBox({260, 44}));
     form_.button("createBtn", ui::newYellowButton("确定创建"), [this] { create(); });
   }
 
@@ -46,9 +46,9 @@ class FamilyCreateView : public FamilyUi::Dialog {
 class FamilyRenameView : public FamilyUi::Dialog {
  public:
   FamilyRenameView() : Dialog("FamilyRenameView", "帮会改名", {500, 270}) {
-    form_.centred("reason", "因合区后帮会名重名，请更改后方可继续游戏！", ui::color::green);
-    form_.text("nameCaption", "帮会名字：");
-    const auto box = form_.put("name", ui::newEditBox({260, 44}));
+    form_.label("reason", "因合区后帮会名重名，请更改后方可继续游戏！", {.color = ui::color::green});
+    form_.line("nameCaption", "帮会名字：", {.size = 20});
+    const auto box = form_.add("name", ui::newEditBox({260, 44}));
     form_.button("cancelBtn", ui::newBlueButton("取 消"), [this] { onCloseClickedHandler(); });
     form_.button("okBtn", ui::newYellowButton("确 定"), [box] {
       if (const auto name = FamilyUi::checkedFamilyName(*box))
@@ -62,9 +62,9 @@ class FamilyRenameView : public FamilyUi::Dialog {
 class FamilyNoticeView : public FamilyUi::Dialog {
  public:
   FamilyNoticeView() : Dialog("FamilyNoticeView", "修改公告", {520, 420}) {
-    form_.text("publicHeading", "帮会宣言", ui::color::orange4);
+    form_.line("publicHeading", "帮会宣言", {.color = ui::color::orange4});
     addSection("public", &p_family_info::public_notice, EventType::REQUEST_FAMILY_PUB_NOTICE_SET);
-    form_.text("privateHeading", "帮会公告", ui::color::orange4);
+    form_.line("privateHeading", "帮会公告", {.color = ui::color::orange4});
     addSection("private", &p_family_info::private_notice, EventType::REQUEST_FAMILY_PRI_NOTICE_SET);
   }
 
@@ -72,7 +72,7 @@ class FamilyNoticeView : public FamilyUi::Dialog {
   void addSection(std::string_view key, std::string p_family_info::*notice,
                   Event<const std::string&>& request) {
     const auto box =
-        form_.put(key, ui::newEditBox({460, 116}, {.placeholder = "请点击此处输入（最多90个字符）"}));
+        form_.add(key, ui::newEditBox({460, 116}, {.placeholder = "请点击此处输入（最多90个字符）"}));
     const auto showStored = [this, box, notice] { box->setText(model_.getFamilyInfo().*notice); };
     box->onEnded([this, box, notice, showStored, &request] {
       const std::string text = box->getText();
@@ -90,11 +90,11 @@ class FamilyNoticeView : public FamilyUi::Dialog {
 class FamilyLaBaView : public FamilyUi::Dialog {
  public:
   FamilyLaBaView() : Dialog("FamilyLaBaView", "帮会喇叭", {520, 360}) {
-    form_.box("previewBox", {460, 126});
-    preview_ = form_.rich("preview", "", 20, 432);
-    box_ = form_.put("input", ui::newEditBox({460, 44}, {.placeholder = "请点击此处输入"}));
+    form_.box("previewBox", {460, 126}, "#common/middleBj.png");
+    preview_ = form_.paragraph("preview", "", {.width = 432, .size = 20});
+    box_ = form_.add("input", ui::newEditBox({460, 44}, {.placeholder = "请点击此处输入"}));
     box_->onEnded([this] { setMessage(box_->getText()); });
-    counter_ = form_.text("counter", "", ui::color::grey, 18);
+    counter_ = form_.line("counter", "", {.size = 18, .color = ui::color::grey});
     form_.button("expressionBtn", ui::newBlueButtonSmall("表情"), [this] { showPicker(); });
     form_.button("sendBtn", ui::newYellowButton("发 送"), [this] {
       if (message_.empty()) return ui::showTip("请输入喇叭内容");

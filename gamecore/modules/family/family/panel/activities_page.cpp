@@ -17,7 +17,7 @@ class FamilyActivityView : public FamilyUi::Page {
   FamilyActivityView() : Page("FamilyActivityView") {
     keep(ui::addPlist("allPlist/familyActivily.plist"));
     const auto list =
-        form_.put("list", ui::newSimpleTableview({.dir = ui::Dir::HOR,
+        form_.add("list", ui::newSimpleTableview({.dir = ui::Dir::HOR,
                                                   .view = {880, 532},
                                                   .cell = {220, 532},
                                                   .fill = [this](Node& cell, int id) { fill(cell, id); }}));
@@ -33,14 +33,15 @@ class FamilyActivityView : public FamilyUi::Page {
     const int status = record ? record->status : int{FamilyActivity::closed};
     const bool allDay = status == FamilyActivity::allDay;
 
-    FamilyUi::Form card(cell, "FamilyActivityCard");
-    card.box("box", {214, 532});
+    ui::Form card(cell, "FamilyActivityCard");
+    card.box("box", {214, 532}, "#common/middleBj.png");
     card.picture("picture", fmt::format("#familyActivily/bg_{}.png", id));
-    card.centred("heading", allDay ? "活动全天开放" : "活动开启时间");
+    card.label("heading", allDay ? "活动全天开放" : "活动开启时间", {.color = ui::color::orange4});
     const Markup text = allDay ? "今日还可参加" + FamilyUi::green(record->times) + "次" : scheduleOf(*row);
-    card.put("description", ui::newHtmlLabel(text, {.width = 196, .size = 18, .align = Align::center}),
+    card.add("description", ui::newHtmlLabel(text, {.width = 196, .size = 18, .align = Align::center}),
              anchored(0.5f, 1));
-    card.centred("level", fmt::format("参与等级:{}级", row->open_level), ui::color::orange, 18);
+    card.label("level", fmt::format("参与等级:{}级", row->open_level),
+               {.size = 18, .color = ui::color::orange});
     const auto button =
         card.button("enterBtn", ui::newYellowButton("进入活动"), [this, row] { enter(*row); });
 
@@ -50,7 +51,7 @@ class FamilyActivityView : public FamilyUi::Page {
     } else if (allDay) {
       record->times > 0 ? GameUtil::addRedEffToBtn(*button) : button->setGrey(true);
       if (record->recover_time > GameGlobal.serverTime) {
-        const auto time = card.centred("recovery", "", ui::color::orange, 16);
+        const auto time = card.label("recovery", "", {.size = 16, .color = ui::color::orange});
         ui::countDownTo(
             *time, record->recover_time,
             {.show = [](int left) { return "(恢复时间:" + GameUtil::getFormatTimes2(left) + ")"; },

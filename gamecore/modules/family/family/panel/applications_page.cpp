@@ -9,7 +9,7 @@ class FamilyApplyListView : public FamilyUi::Page {
  public:
   FamilyApplyListView() : Page("FamilyApplyListView") {
     using namespace FamilyController;
-    table_ = form_.put(
+    table_ = form_.add(
         "table",
         make<FamilyUi::Table>(FamilyUi::Table::Options{
             .columns = {{"玩家名称", 210},
@@ -35,7 +35,7 @@ class FamilyApplyListView : public FamilyUi::Page {
     static constexpr std::array levels = {70, 75, 80, 85, 90, 0};
     const auto chosen =
         std::find(levels.begin(), levels.end() - 1, model_.getFamilyInfo().auto_agree_min_level);
-    form_.put("autoLevel",
+    form_.add("autoLevel",
               make<ui::DropDownMenu2>(ui::DropDownOptions{
                   .labels = {">=70", ">=75", ">=80", ">=85", ">=90", "关闭"},
                   .callback = [](int index) { FamilyController::m_family_auto_agree_tos(levels[index - 1]); },
@@ -45,7 +45,7 @@ class FamilyApplyListView : public FamilyUi::Page {
                   .maxHeight = 216,
                   .upwards = true}),
               anchored(0, 0.5f));
-    form_.text("autoNote", "设置后自动加入帮会", ui::color::grey, 18);
+    form_.line("autoNote", "设置后自动加入帮会", {.size = 18, .color = ui::color::grey});
   }
 
   static void fill(FamilyUi::Table::Row& row, const p_family_request& applicant) {

@@ -67,7 +67,7 @@ class FamilyDepotBook : public Node {
 class FamilyDepotView : public FamilyUi::Page {
  public:
   FamilyDepotView() : Page("FamilyDepotView") {
-    form_.put("helpBtn", ui::newWenHaoButton(91));
+    form_.add("helpBtn", ui::newWenHaoButton(91));
     addBagSide();
     addDepotSide();
     if (model_.isLeaderOrDeputy()) addManagement();
@@ -81,11 +81,11 @@ class FamilyDepotView : public FamilyUi::Page {
 
  private:
   void addBagSide() {
-    form_.box("bagBox", {390, 372});
-    form_.centred("bagHeading", "我的背包", ui::color::orange4, 22);
-    form_.centred("bagHint", "60级以上非绑定装备", ui::color::grey, 18);
+    form_.box("bagBox", {390, 372}, "#common/middleBj.png");
+    form_.label("bagHeading", "我的背包", {.size = 22, .color = ui::color::orange4});
+    form_.label("bagHint", "60级以上非绑定装备", {.size = 18, .color = ui::color::grey});
     depot_.updataDepotLeftGoods();
-    const auto book = form_.put(
+    const auto book = form_.add(
         "bagBook",
         make<FamilyDepotBook>(depot_.getFamilyDepotLeftGoods(), false, [this](const GoodsPtr& goods) {
           offer(goods, "捐 献", FamilyController::m_fmldepot_putin_tos);
@@ -93,11 +93,11 @@ class FamilyDepotView : public FamilyUi::Page {
     keep(depot_.leftChanged.listen([book] { book->refresh(); }));
     listen(EventType::BAG_GOODS_ADD, [this] { depot_.updataDepotLeftGoods(); });
 
-    form_.text("coinsCaption", "捐献金币:", ui::color::def, 18);
+    form_.line("coinsCaption", "捐献金币:");
     form_.picture("coin", "#common/silver.png");
-    coins_ = form_.put("coins", make<FamilyUi::AmountBox>(Size{150, 38}, leastDonation));
+    coins_ = form_.add("coins", make<FamilyUi::AmountBox>(Size{150, 38}, leastDonation));
     form_.button("donateBtn", ui::newRedSmallButton("捐 献"), [this] { donate(); });
-    const auto contribution = form_.rich("contribution", "", 18);
+    const auto contribution = form_.richLine("contribution", "");
     const auto showContribution = [this, contribution] {
       contribution->setString("当前贡献度:" + FamilyUi::green(model_.getMySelfFamilyContribution()));
     };
@@ -106,11 +106,11 @@ class FamilyDepotView : public FamilyUi::Page {
   }
 
   void addDepotSide() {
-    form_.box("depotBox", {471, 372});
-    form_.centred("depotHeading", "帮会仓库", ui::color::orange4, 22);
+    form_.box("depotBox", {471, 372}, "#common/middleBj.png");
+    form_.label("depotHeading", "帮会仓库", {.size = 22, .color = ui::color::orange4});
     keep(depot_.init_depotright_goods.listen([this] {
       if (depotBook_) return;
-      depotBook_ = form_.put(
+      depotBook_ = form_.add(
           "depotBook",
           make<FamilyDepotBook>(depot_.getFamilyDepotRightGoods(), true, [this](const GoodsPtr& goods) {
             depot_.isSelectDestroy ? askToDestroy(goods)
@@ -120,11 +120,11 @@ class FamilyDepotView : public FamilyUi::Page {
     keep(depot_.rightChanged.listen([this] {
       if (depotBook_) depotBook_->refresh();
     }));
-    form_.put("affordableCheck",
+    form_.add("affordableCheck",
               make<SettingCheckBtn>("显示可兑换", SettingCheckBtn::Options{.callback = [this](int on) {
                                       depot_.showOnlyAffordable(on);
                                     }}));
-    form_.put("classCheck",
+    form_.add("classCheck",
               make<SettingCheckBtn>("显示本职业", SettingCheckBtn::Options{.callback = [this](int on) {
                                       depot_.showOnlyMyClass(on);
                                     }}));
@@ -132,7 +132,7 @@ class FamilyDepotView : public FamilyUi::Page {
     static constexpr std::array grades = {5, 7, 9, 11, 0};
     const int limit = model_.getFamilyData() ? model_.getFamilyData()->takeout_limit_grade : 0;
     const auto chosen = std::find(grades.begin(), grades.end() - 1, limit);
-    form_.put("gradeLimit",
+    form_.add("gradeLimit",
               make<ui::DropDownMenu2>(ui::DropDownOptions{
                   .labels = {"5转", "7转", "9转", "11转", "关闭"},
                   .callback = [](int index) { FamilyController::m_fmldepot_setting_tos(grades[index - 1]); },
@@ -142,7 +142,7 @@ class FamilyDepotView : public FamilyUi::Page {
                   .upwards = true,
                   .limlit = model_.getMyTitle() != FamilyTitle::leader}),
               anchored(0, 0.5f));
-    form_.text("limitNote", "以上装备精英以上成员才能兑换", ui::color::grey, 18);
+    form_.line("limitNote", "以上装备精英以上成员才能兑换", {.size = 18, .color = ui::color::grey});
   }
 
   void addManagement() {
@@ -155,7 +155,7 @@ class FamilyDepotView : public FamilyUi::Page {
             FamilyController::m_fmldepot_compose_tos();
           });
     });
-    form_.put("destroyBtn", ui::newRed2Button("摧毁装备"))->onClick([this](ui::Button& button) {
+    form_.add("destroyBtn", ui::newRed2Button("摧毁装备"))->onClick([this](ui::Button& button) {
       const bool on = depot_.isSelectDestroy = !depot_.isSelectDestroy;
       button.setString(on ? "摧毁中" : "摧毁装备");
       on ? GameUtil::addLingQuEffToBtn(button) : GameUtil::removeLingQuEffToBtn(button);

@@ -16,7 +16,7 @@ namespace {
 class FamilyListPage : public FamilyUi::Page {
  protected:
   FamilyListPage(const Text& leaderHead, Color checkColor, bool selectable) : Page("FamilyListPage") {
-    table_ = form_.put(
+    table_ = form_.add(
         "table",
         make<FamilyUi::Table>(FamilyUi::Table::Options{
             .columns =
@@ -24,7 +24,7 @@ class FamilyListPage : public FamilyUi::Page {
             .height = 472,
             .fill = [this](auto& row, int index) { fill(row, families_[index - 1]); },
             .selectable = selectable}));
-    form_.put("onlineCheck", make<SettingCheckBtn>(
+    form_.add("onlineCheck", make<SettingCheckBtn>(
                                  "仅显示会长在线的帮会",
                                  SettingCheckBtn::Options{
                                      .callback = [this](int state) { onlyOnline_ = state != 0, refresh(); },
@@ -86,12 +86,12 @@ class FamilyFoundingView : public FamilyUi::Dialog {
  public:
   FamilyFoundingView() : Dialog("FamilyFoundingView", "创建帮会", {460, 310}) {
     ui::closeOnTouchOutside(*this);
-    form_.text("nameCaption", "公会名:");
-    name_ = form_.put("name", ui::newEditBox({250, 44}));
-    form_.text("priceCaption", "消耗元宝:");
-    form_.put("price", ui::newMoneyLabel(Money::gold, 1000));
+    form_.line("nameCaption", "公会名:", {.size = 20});
+    name_ = form_.add("name", ui::newEditBox({250, 44}));
+    form_.line("priceCaption", "消耗元宝:", {.size = 20});
+    form_.add("price", ui::newMoneyLabel(Money::gold, 1000));
     if (myRole.super_vip_level < neededVip)
-      form_.centred("vipNote", "(需要VIP3才可创建)", ui::color::red, 18);
+      form_.label("vipNote", "(需要VIP3才可创建)", {.size = 18, .color = ui::color::red});
     form_.button("createBtn", ui::newYellowButton("确定创建"), [this] { create(); });
   }
 
@@ -112,7 +112,7 @@ class FamilyFoundingView : public FamilyUi::Dialog {
 class FamilyJoinPage : public FamilyListPage {
  public:
   FamilyJoinPage() : FamilyListPage("会长", ui::color::orange, false) {
-    wait_ = form_.text("wait", "", ui::color::red);
+    wait_ = form_.line("wait", "", {.color = ui::color::red});
     form_.button("createBtn", ui::newYellowButton("创建帮会"),
                  [this] { ui::closeWith(*this, PanelManager::pushView(make<FamilyFoundingView>())); });
     keep(model_.family_list_btn_state.listen([this] { table_->list().flushView(); }));
@@ -152,9 +152,9 @@ class FamilyJoinPage : public FamilyListPage {
 class FamilyListView : public ui::BasePanel {
  public:
   FamilyListView() : BasePanel({.title = "帮 会"}) {
-    FamilyUi::Form form(*this, "FamilyView");
-    form.put("menu", FamilyPages::newMenu({"帮会列表"}, 1), anchored(0, 1));
-    form.put("page", make<FamilyJoinPage>(), anchored(0, 0));
+    ui::Form form(*this, "FamilyView");
+    form.add("menu", FamilyPages::newMenu({"帮会列表"}, 1), anchored(0, 1));
+    form.add("page", make<FamilyJoinPage>(), anchored(0, 0));
     ui::createSystemOpenLayer(*this, "family", {1120, 560}, {20, 20});
   }
 };
@@ -164,7 +164,7 @@ class FamilyTuiJianView : public FamilyUi::Dialog {
   explicit FamilyTuiJianView(const OpenClose& how) : Dialog("FamilyTuiJianView", "推荐帮会", {420, 380}) {
     if (const auto* families = how.get<std::vector<p_family_recommend>>()) families_ = *families;
     applied_.resize(families_.size());
-    list_ = form_.put(
+    list_ = form_.add(
         "list", ui::newSimpleTableview({.count = families_.size(),
                                         .view = {380, 240},
                                         .cell = {380, 60},

@@ -67,7 +67,7 @@ class FamilyView : public ui::BasePanel {
       return entries_[entry - 1].redPoint && entries_[entry - 1].redPoint();
     };
     ui::removeSelf(menu_);
-    menu_ = form_.put("menu", newMenu(std::move(labels), 0, hasRedPoint), anchored(0, 1));
+    menu_ = form_.add("menu", newMenu(std::move(labels), 0, hasRedPoint), anchored(0, 1));
     menu_->onButtonSelectChanged([this](int entry) { select(entry); });
     select(selected);
   }
@@ -76,11 +76,11 @@ class FamilyView : public ui::BasePanel {
     ui::removeSelf(page_);
     if (entry < 1 || entry > std::ssize(entries_)) return;
     menu_->onSetButtonSelected(entry);
-    page_ = form_.put("page", entries_[entry - 1].make(), anchored(0, 0));
+    page_ = form_.add("page", entries_[entry - 1].make(), anchored(0, 0));
   }
 
   FamilyModel& model_ = FamilyModel::getInstance();
-  FamilyUi::Form form_{*this, "FamilyView"};
+  ui::Form form_{*this, "FamilyView"};
   std::vector<Entry> entries_;
   bool managerMenu_ = false;
   Ref<ui::TabBar> menu_;

@@ -13,10 +13,10 @@ class FamilyTanHeView : public FamilyUi::Dialog {
  public:
   FamilyTanHeView() : Dialog("FamilyTanHeView", "弹劾帮主", {580, 340}) {
     viewName = "FamilyTanHeView";
-    form_.put("helpBtn", ui::newWenHaoButton(175));
-    form_.text("timeCaption", "倒计时：");
-    time_ = form_.text("time", "", ui::color::green);
-    form_.text("state", "(进行中...)", ui::color::grey);
+    form_.add("helpBtn", ui::newWenHaoButton(175));
+    form_.line("timeCaption", "倒计时：", {.size = 20});
+    time_ = form_.line("time", "", {.color = ui::color::green});
+    form_.line("state", "(进行中...)", {.color = ui::color::grey});
     keep(model_.updata_tanhe_data.listen([this] { fleshView(); }));
     every(1, [this] {
       if (votes_ && showTimeLeft() <= 0) onCloseClickedHandler();
@@ -37,10 +37,10 @@ class FamilyTanHeView : public FamilyUi::Dialog {
     showTimeLeft();
     ui::removeSelf(votes_);
     votes_ = ui::addChild(*this, ui::newNode());
-    FamilyUi::Form form(*votes_, "FamilyTanHeView");
+    ui::Form form(*votes_, "FamilyTanHeView");
     const int members = std::max<int>(model_.getFamilyInfo().cur_members, 1);
     const auto addBar = [&](std::string_view key, int votes) {
-      const auto bar = form.put(key, ui::newValueBar(votes, members, {.size = {260, 22}}));
+      const auto bar = form.add(key, ui::newValueBar(votes, members, {.size = {260, 22}}));
       bar->setString("");
       ui::addChildEx(bar, ui::newLabel(fmt::format("{}人已投", votes), {.size = 18}), {1, 0.5f}, {14, 0},
                      anchored(0, 0.5f));
@@ -49,12 +49,12 @@ class FamilyTanHeView : public FamilyUi::Dialog {
     addBar("againstBar", state.against_num);
 
     if (state.my_vote != 0) {
-      form.text("forCaption", "赞成票", ui::color::grey);
-      form.text("againstCaption", "反对票", ui::color::grey);
-      form.centred("voteBtn", "你已经投过票了！");
+      form.line("forCaption", "赞成票", {.color = ui::color::grey});
+      form.line("againstCaption", "反对票", {.color = ui::color::grey});
+      form.label("voteBtn", "你已经投过票了！", {.color = ui::color::orange4});
       return;
     }
-    form.put("choice", make<SettingRadioBtn>(
+    form.add("choice", make<SettingRadioBtn>(
                            SettingRadioBtn::Options{.desc = {{"赞成票"}, {"反对票"}},
                                                     .defaultIndex = choice_,
                                                     .callback = [this](int index) { choice_ = index; },

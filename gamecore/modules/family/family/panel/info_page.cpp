@@ -13,33 +13,34 @@ class FamilyInfoView : public FamilyUi::Page {
  public:
   explicit FamilyInfoView(std::function<void()> goToDepot) : Page("FamilyInfoView") {
     const p_family_info& info = model_.getFamilyInfo();
-    form_.box("figuresBox", {410, 462});
+    form_.box("figuresBox", {410, 462}, "#common/middleBj.png");
     form_.picture("banner", "#family/banner.png");
-    form_.centred("name", info.family_name, ui::color::orange, 28);
-    form_.put("helpBtn", ui::newWenHaoButton(142));
-    form_.text("titleCaption", "我的职务:");
+    form_.label("name", info.family_name, {.size = 28, .color = ui::color::orange});
+    form_.add("helpBtn", ui::newWenHaoButton(142));
+    form_.line("titleCaption", "我的职务:", {.size = 20});
     if (title_ != FamilyTitle::none) {
       const auto [name, color] = FamilyModel::getNameAndColorByTitle(title_);
-      form_.text("title", name, color);
+      form_.line("title", name, {.color = color});
     }
-    form_.text("membersCaption", "帮会人数:");
+    form_.line("membersCaption", "帮会人数:", {.size = 20});
     const int most = model_.getFamilyData() ? model_.getFamilyData()->max_count : 0;
-    form_.text("members", fmt::format("{}/{}", info.cur_members, most), ui::color::green);
-    form_.text("levelCaption", "帮会等级:");
-    level_ = form_.text("level", "", ui::color::green);
-    form_.text("fundsCaption", "帮会资金:");
-    funds_ = form_.text("funds", "");
-    form_.text("missingCaption", "距下级还需:");
-    missing_ = form_.text("missing", "");
-    bar_ = form_.put("bar", ui::newValueBar({.size = {330, 20}}));
-    barText_ = form_.centred("barText", "", ui::color::def, 18);
-    warning_ = form_.centred("warning", "帮会资金为负，合服后帮会将被删除", ui::color::red, 18);
+    form_.line("members", fmt::format("{}/{}", info.cur_members, most), {.color = ui::color::green});
+    form_.line("levelCaption", "帮会等级:", {.size = 20});
+    level_ = form_.line("level", "", {.color = ui::color::green});
+    form_.line("fundsCaption", "帮会资金:", {.size = 20});
+    funds_ = form_.line("funds", "", {.size = 20});
+    form_.line("missingCaption", "距下级还需:", {.size = 20});
+    missing_ = form_.line("missing", "", {.size = 20});
+    bar_ = form_.add("bar", ui::newValueBar({.size = {330, 20}}));
+    barText_ = form_.label("barText", "", {.size = 18});
+    warning_ =
+        form_.label("warning", "帮会资金为负，合服后帮会将被删除", {.size = 18, .color = ui::color::red});
 
-    form_.box("noticeBox", {455, 462});
-    form_.centred("noticeHeading", "帮会公告", ui::color::orange4, 24);
+    form_.box("noticeBox", {455, 462}, "#common/middleBj.png");
+    form_.label("noticeHeading", "帮会公告", {.size = 24, .color = ui::color::orange4});
     form_.picture("noticeLine", "#common/splitline.png");
-    form_.text("greeting", "帮会兄弟们:");
-    notice_ = form_.put("notice", make<ui::ScrollView>(ui::Dir::VER, Size{405, 330}));
+    form_.line("greeting", "帮会兄弟们:", {.size = 20});
+    notice_ = form_.add("notice", make<ui::ScrollView>(ui::Dir::VER, Size{405, 330}));
 
     form_.button("donateBtn", ui::newYellowButton("捐 献"), std::move(goToDepot));
     title_ == FamilyTitle::leader ? addLeaderControls() : addMemberControls();
@@ -56,7 +57,7 @@ class FamilyInfoView : public FamilyUi::Page {
     });
     editBtn_ = form_.button("editBtn", ui::newBlueButton("编 辑"), [this] { askToSubmit(); });
     // The box takes the touches of the button behind it until a text waits to be submitted.
-    entry_ = form_.put("editBtn",
+    entry_ = form_.add("editBtn",
                        ui::newEditBox({146, 48}, {.color = {0, 0, 0, 0}, .background = "", .oneLine = true}));
     entry_->onChanged([this] { showNotice(entry_->getText()); });
     entry_->onEnded([this] { typed(); });

@@ -15,7 +15,7 @@ namespace {
 class FamilyMemberView : public FamilyUi::Page {
  public:
   FamilyMemberView() : Page("FamilyMemberView") {
-    table_ = form_.put("table", make<FamilyUi::Table>(FamilyUi::Table::Options{
+    table_ = form_.add("table", make<FamilyUi::Table>(FamilyUi::Table::Options{
                                     .columns = {{"玩家名称", 220},
                                                 {"等级", 100},
                                                 {"职业", 130},
@@ -26,7 +26,7 @@ class FamilyMemberView : public FamilyUi::Page {
                                     .fill = [this](auto& row, int index) { fill(row, members_[index - 1]); },
                                     .selectable = true}));
     table_->list().setSelectItemHandler([this](int index) { showMemberMenu(members_[index - 1]); });
-    form_.put("onlineCheck", make<SettingCheckBtn>(
+    form_.add("onlineCheck", make<SettingCheckBtn>(
                                  "仅显示在线会员",
                                  SettingCheckBtn::Options{
                                      .callback = [this](int state) { onlyOnline_ = state != 0, refresh(); },

@@ -11,24 +11,24 @@ namespace {
 class FamilyRedPacketsView : public FamilyUi::Page {
  public:
   FamilyRedPacketsView() : Page("FamilyRedPacketsView") {
-    form_.put("envelope", ui::new9Spr("#family/7.png", {380, 532}), anchored(0, 0));
-    form_.centred("heading", "帮会红包", ui::color::yellow, 32);
+    form_.add("envelope", ui::new9Spr("#family/7.png", {380, 532}), anchored(0, 0));
+    form_.label("heading", "帮会红包", {.size = 32, .color = ui::color::yellow});
     grab_ = form_.button(
         "grabBtn", ui::newCustomButton({.normal = "#family/8.png", .disabled = "#family/8_1.png"}), [this] {
           if (const auto* packet = model_.getNowShowRedPacket())
             FamilyController::m_family_red_packets_grab_tos(packet->id);
         });
-    form_.text("sharesCaption", "剩余个数:", ui::color::white);
-    shares_ = form_.text("shares", "", ui::color::yellow);
-    form_.text("timeCaption", "剩余时间:", ui::color::white);
-    time_ = form_.text("time", "", ui::color::green);
+    form_.line("sharesCaption", "剩余个数:", {.color = ui::color::white});
+    shares_ = form_.line("shares", "", {.color = ui::color::yellow});
+    form_.line("timeCaption", "剩余时间:", {.color = ui::color::white});
+    time_ = form_.line("time", "", {.color = ui::color::green});
 
-    form_.box("logBox", {485, 410});
-    log_ = form_.put("log", make<FamilyUi::LogView>(Size{477, 400}, 32.0f, false));
-    form_.text("countCaption", "红包数量:");
-    count_ = form_.put("count", make<FamilyUi::AmountBox>(Size{170, 40}, 10));
-    form_.text("goldCaption", "元宝总额:");
-    gold_ = form_.put("gold", make<FamilyUi::AmountBox>(Size{170, 40}, 1000));
+    form_.box("logBox", {485, 410}, "#common/middleBj.png");
+    log_ = form_.add("log", make<FamilyUi::LogView>(Size{477, 400}, 32.0f, false));
+    form_.line("countCaption", "红包数量:", {.size = 20});
+    count_ = form_.add("count", make<FamilyUi::AmountBox>(Size{170, 40}, 10));
+    form_.line("goldCaption", "元宝总额:", {.size = 20});
+    gold_ = form_.add("gold", make<FamilyUi::AmountBox>(Size{170, 40}, 1000));
     form_.button("sendBtn", ui::newRed2Button("发红包"), [this] { send(); });
 
     grab_->setVisibleEnable(false);

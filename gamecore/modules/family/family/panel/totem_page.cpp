@@ -8,20 +8,21 @@ namespace {
 class FamilySkillView : public FamilyUi::Page {
  public:
   FamilySkillView() : Page("FamilySkillView") {
-    form_.box("box", {330, 532});
+    form_.box("box", {330, 532}, "#common/middleBj.png");
     const auto totem = form_.picture("totem", "#family/totem.png");
     AnimationManager::showEffect("family_flag", "family_flag", *totem, ui::pointIn(*totem, {0.5f, 0.5f}),
                                  {.z = -1});
-    form_.put("helpBtn", ui::newWenHaoButton(143));
-    form_.centred("heading", "属性加成", ui::color::orange4, 22);
+    form_.add("helpBtn", ui::newWenHaoButton(143));
+    form_.label("heading", "属性加成", {.size = 22, .color = ui::color::orange4});
     form_.picture("line", "#common/titleLine.png");
     for (const char* caption :
          {"攻        击:", "物理防御:", "魔法防御:", "生        命:", "魔        法:"}) {
-      form_.text(fmt::format("caption{}", bonuses_.size() + 1), caption);
-      bonuses_.push_back(form_.text(fmt::format("bonus{}", bonuses_.size() + 1), "", ui::color::green));
+      form_.line(fmt::format("caption{}", bonuses_.size() + 1), caption, {.size = 20});
+      bonuses_.push_back(
+          form_.line(fmt::format("bonus{}", bonuses_.size() + 1), "", {.color = ui::color::green}));
     }
-    contribution_ = form_.rich("contribution", "");
-    list_ = form_.put(
+    contribution_ = form_.richLine("contribution", "", 20);
+    list_ = form_.add(
         "list",
         ui::newSimpleTableview({.view = {538, 532}, .cell = {538, 96}, .fill = [this](Node& cell, int index) {
                                   fill(cell, model_.getFamilyNewSkillDatas()[index - 1]);

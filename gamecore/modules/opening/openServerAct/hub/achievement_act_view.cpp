@@ -16,16 +16,16 @@ namespace {
 class AchievementActView : public Opening::Laid<> {
  public:
   AchievementActView() : Laid("AchievementActView", Opening::kPage) {
-    add(ui::newSpr("#openServerAct/ad_bg_2.png"), "banner");
-    bar_ =
-        add(ui::newProgress("#openServerAct/progress.png", {.background = "#openServerAct/progress_bg.png"}),
-            "bar");
+    form_.centred("banner", ui::newSpr("#openServerAct/ad_bg_2.png"));
+    bar_ = form_.centred("bar", ui::newProgress("#openServerAct/progress.png",
+                                                {.background = "#openServerAct/progress_bg.png"}));
     steps_ = addChild(ui::newNode());
-    count_ = addLeft(ui::newLabel("", {.color = ui::color::orange4}), "count");
-    list_ = addList(ui::newSimpleTableview({.view = {860, 270},
-                                            .cell = {860, 45},
-                                            .fill = [this](Node& row, int index) { fillTask(row, index); }}),
-                    "list");
+    count_ = form_.left("count", ui::newLabel("", {.color = ui::color::orange4}));
+    list_ = form_.corner(
+        "list",
+        ui::newSimpleTableview({.view = {860, 270}, .cell = {860, 45}, .fill = [this](Node& row, int index) {
+                                  fillTask(row, index);
+                                }}));
     keep(model_.changed.listen([this] { refresh("下列成就已完成%d个"); }));
     refresh("下列成就已完成数量:%d个");
   }
@@ -41,7 +41,7 @@ class AchievementActView : public Opening::Laid<> {
     bar_->setPercentage(100 * static_cast<float>(std::max(0, known - 1)) / gaps);
     steps_->removeAllChildren();
     for (const OpenAchievementRewardRow& step : gameconfig::open_achievement_reward)
-      addStep(step, layout_["bar"] + Vec2{width * (static_cast<float>(step.id - 1) / gaps - 0.5f), 0});
+      addStep(step, form_["bar"] + Vec2{width * (static_cast<float>(step.id - 1) / gaps - 0.5f), 0});
 
     tasks_ = model_.tasks;
     std::ranges::sort(tasks_, {}, [](const p_progress& task) { return std::pair(isDone(task), task.key); });

@@ -11,20 +11,20 @@ class OpenServerAthleticView : public OpenServerPage {
   explicit OpenServerAthleticView(int type) : OpenServerPage(type, "OpenServerAthleticView") {
     const auto* row = OpenServerActModel::getInstance().getConfigByBigType(type);
     title_ = fmt::format("你的{}：", row ? row->name : "");
-    own_ = addLeft(ui::newLabel(title_, {.color = ui::color::orange4}), "own");
+    own_ = form_.left("own", ui::newLabel(title_, {.color = ui::color::orange4}));
     const auto heading = [this](const char* text, const char* key) {
-      add(ui::newLabel(text, {.color = ui::color::def2}), key);
+      form_.centred(key, ui::newLabel(text, {.color = ui::color::def2}));
     };
-    add(ui::new9Spr("#common/middleBj.png", {860, 34}), "headings");
+    form_.centred("headings", ui::new9Spr("#common/middleBj.png", {860, 34}));
     heading("目标", "target");
     if (hasQuota_) heading("剩余名额", "quota");
     heading("奖励物品", "rewards");
     heading("领取", "claim");
-    list_ = addList(
-        ui::newSimpleTableview({.view = {860, 346},
-                                .cell = {860, 104},
-                                .fill = [this](Node& cell, int index) { fill(cell, rows_[index - 1]); }}),
-        "list");
+    list_ = form_.corner("list",
+                         ui::newSimpleTableview(
+                             {.view = {860, 346}, .cell = {860, 104}, .fill = [this](Node& cell, int index) {
+                                fill(cell, rows_[index - 1]);
+                              }}));
     showRows({});
   }
 
@@ -82,7 +82,7 @@ class OpenServerAthleticView : public OpenServerPage {
 
   void fill(Node& cell, const Row& row) {
     const auto column = [this](const char* key) {
-      return at(layout_[key].x - layout_["list"].x, 52).anchor(0.5f, 0.5f);
+      return at(form_[key].x - form_["list"].x, 52).anchor(0.5f, 0.5f);
     };
     ui::addBackground(cell, "#common/itemBG.png", 2);
     ui::addChild(cell, ui::newLabel(row.tier->name, {.color = ui::color::orange4}), column("target"));

@@ -17,15 +17,15 @@ class OpenServerDominateView : public OpenServerPage {
  public:
   OpenServerDominateView()
       : OpenServerPage(GameConstants::openServerType::DOMINATE, "OpenServerDominateView") {
-    add(ui::newSpr("#openServerAct/dominate.png"), "picture");
+    form_.centred("picture", ui::newSpr("#openServerAct/dominate.png"));
     if (const auto* siege = gameconfig::activity[57]) {
       const std::int64_t day = GameGlobal.openedTime + 86400 * (siege->serverOpenDays - 1);
-      add(ui::newLabel(fmt::format("攻城时间:{}  {}", Opening::formatYearMonthDay(day), siege->startTime),
-                       {.size = 22, .color = ui::color::green}),
-          "time");
+      form_.centred("time", ui::newLabel(fmt::format("攻城时间:{}  {}", Opening::formatYearMonthDay(day),
+                                                     siege->startTime),
+                                         {.size = 22, .color = ui::color::green}));
     }
-    if (!tiers().empty()) add(Opening::createAwardInfo(*tiers().front()), "rewards");
-    button_ = add(ui::newRed2Button("领取奖励"), "claimBtn");
+    if (!tiers().empty()) form_.centred("rewards", Opening::createAwardInfo(*tiers().front()));
+    button_ = form_.centred("claimBtn", ui::newRed2Button("领取奖励"));
     button_->onClick([this] { claim(1); });
   }
 
@@ -45,18 +45,19 @@ class OpenServerGodView : public OpenServerPage {
   OpenServerGodView() : OpenServerPage(GameConstants::openServerType::GOD, "OpenServerGodView") {
     constexpr int warGod = 100005;
     keep(ui::addPlist("allPlist/zhanshen.plist"));
-    add(ui::newSpr("#openServerAct/stage.png"), "stage");
+    form_.centred("stage", ui::newSpr("#openServerAct/stage.png"));
     const auto* god = gameconfig::zhanshen[warGod];
     if (const auto* monster = god ? gameconfig::monsterVO[god->monster_id] : nullptr) {
       auto look = gameconfig::numbers(monster->npcPicId);
       look.resize(9);
       const auto part = [&look](int place) { return static_cast<int>(look[place - 1]); };
-      add(ui::createPlayerManager(part(9), part(6), part(2), part(1), part(3), part(4)), "figure", At())
+      form_
+          .add("figure", ui::createPlayerManager(part(9), part(6), part(2), part(1), part(3), part(4)), At())
           ->setScale(1.6f);
-      add(ui::newSpr(fmt::format("#zhanshen/{}_1.png", god->monster_id)), "name");
+      form_.centred("name", ui::newSpr(fmt::format("#zhanshen/{}_1.png", god->monster_id)));
     }
     const bool active = GrowthProgress::hasWarGod(warGod);
-    const auto button = add(ui::newRed2Button(active ? "已激活" : "激活"), "activateBtn");
+    const auto button = form_.centred("activateBtn", ui::newRed2Button(active ? "已激活" : "激活"));
     button->setGrey(active);
     button->onClick([] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_ZHANSHEN_VIEW, {.type = warGod}); });
   }
@@ -72,21 +73,20 @@ class OpenServerSpecialGiftView : public OpenServerPage {
         keepChoice_(gift != 0) {
     const int count = std::min<int>(4, static_cast<int>(tiers().size()));
     if (count == 0) return;
-    add(ui::new9Spr("#common/middleBj.png", {860, 250}), "details");
-    cards_ = addList(ui::newSimpleTableview({.dir = ui::Dir::HOR,
-                                             .count = count,
-                                             .view = {856, 270},
-                                             .cell = {214, 270},
-                                             .fill = fillCard,
-                                             .highlight = markCard}),
-                     "cards");
-    title_ = add(ui::newSpr(), "title");
-    price_ = add(ui::newHtmlLabel("花费", {.size = 22}), "price");
-    button_ = add(ui::newRed2Button("立即购买"), "buyBtn");
+    form_.centred("details", ui::new9Spr("#common/middleBj.png", {860, 250}));
+    cards_ = form_.corner("cards", ui::newSimpleTableview({.dir = ui::Dir::HOR,
+                                                           .count = count,
+                                                           .view = {856, 270},
+                                                           .cell = {214, 270},
+                                                           .fill = fillCard,
+                                                           .highlight = markCard}));
+    title_ = form_.centred("title", ui::newSpr());
+    price_ = form_.centred("price", ui::newHtmlLabel("花费", {.size = 22}));
+    button_ = form_.centred("buyBtn", ui::newRed2Button("立即购买"));
     cards_->setSelectItemHandler([this](int card) { select(card); });
     button_->onClick([this] { claim(tiers()[selected_ - 1]->id); });
     select(std::clamp(gift, 1, count));
-    Opening::countDown(*add(ui::newLabel("", {.size = 18}), "time", anchored(1, 0.5f)),
+    Opening::countDown(*form_.add("time", ui::newLabel("", {.size = 18}), anchored(1, 0.5f)),
                        GameUtil::getEndTimeByDays(tiers()[selected_ - 1]->endDay), "剩余时间:");
   }
 

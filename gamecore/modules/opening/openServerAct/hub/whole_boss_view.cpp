@@ -14,15 +14,15 @@ class OpenServerWholeBossView : public OpenServerPage {
  public:
   OpenServerWholeBossView() : OpenServerPage(GameConstants::openServerType::BOSS, "OpenServerWholeBossView") {
     if (tiers().empty()) return;
-    pages_ = addList(ui::newPageTableview({.count = tiers().size(),
-                                           .page = {760, 250},
-                                           .fill = [this](Node& page, int index) { fill(page, index); }}),
-                     "pages");
-    back_ = add(ui::newCustomButton({"#openServerAct/left.png"}), "backBtn");
-    forth_ = add(ui::newCustomButton({"#openServerAct/right.png"}), "forthBtn");
-    add(ui::new9Spr("#common/middleBj.png", {860, 156}), "rewardsBg");
-    hint_ = add(ui::newHtmlLabel(""), "hint");
-    button_ = add(ui::newRed2Button("前往击杀"), "actionBtn");
+    pages_ = form_.corner(
+        "pages", ui::newPageTableview({.count = tiers().size(),
+                                       .page = {760, 250},
+                                       .fill = [this](Node& page, int index) { fill(page, index); }}));
+    back_ = form_.centred("backBtn", ui::newCustomButton({"#openServerAct/left.png"}));
+    forth_ = form_.centred("forthBtn", ui::newCustomButton({"#openServerAct/right.png"}));
+    form_.centred("rewardsBg", ui::new9Spr("#common/middleBj.png", {860, 156}));
+    hint_ = form_.centred("hint", ui::newHtmlLabel(""));
+    button_ = form_.centred("actionBtn", ui::newRed2Button("前往击杀"));
 
     back_->onClick([this] { turnTo(page_ - 1); });
     forth_->onClick([this] { turnTo(page_ + 1); });

@@ -27,12 +27,13 @@ class GoodsEffectTip : public Opening::Laid<ui::BasePanel> {
     const auto ids = gameconfig::numbers(row.categoryReward1);
     const auto* prize = ids.empty() ? nullptr : gameconfig::itemVO[static_cast<int>(ids.front())];
     ui::closeOnTouchOutside(*this);
-    add(ui::newLabel(Opening::ofMyClass(row.showname1, row.showname2, row.showname3),
-                     {.size = 22, .color = prize ? ui::goodsColor(prize->color) : Color{237, 232, 225}}),
-        "title");
+    form_.centred(
+        "title",
+        ui::newLabel(Opening::ofMyClass(row.showname1, row.showname2, row.showname3),
+                     {.size = 22, .color = prize ? ui::goodsColor(prize->color) : Color{237, 232, 225}}));
     const Markup text = ui::cellMarkup(Opening::ofMyClass(row.showdesc1, row.showdesc2, row.showdesc3));
-    addList(ui::newScrollview(ui::Dir::VER, ui::newHtmlLabel(text, {.width = 220}), {220, 280}), "text");
-    stage_ = add(ui::newNode(), "stage");
+    form_.corner("text", ui::newScrollview(ui::Dir::VER, ui::newHtmlLabel(text, {.width = 220}), {220, 280}));
+    stage_ = form_.centred("stage", ui::newNode());
 
     auto numbers = gameconfig::numbers(row.showType == 1 ? row.mount : row.cloths);
     numbers.resize(2);

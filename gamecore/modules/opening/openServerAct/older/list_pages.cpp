@@ -141,9 +141,10 @@ class RebirthRacePage : public ListPage {
 class OneRebirthPage : public Page {
  public:
   OneRebirthPage() : Page(rebirthRace) {
-    add(ui::newSpr(picture(fmt::format("zsTips{}", conditionPart(*tiers().front(), 1)))), "headline");
-    add(Opening::createAwardInfo(*tiers().front()), "rewards");
-    remaining_ = add(ui::newHtmlLabel(""), "note");
+    form_.centred("headline",
+                  ui::newSpr(picture(fmt::format("zsTips{}", conditionPart(*tiers().front(), 1)))));
+    form_.centred("rewards", Opening::createAwardInfo(*tiers().front()));
+    remaining_ = form_.centred("note", ui::newHtmlLabel(""));
     replace(button_, newFaceButton("qianwangzhuansheng"), "actionBtn");
   }
 
@@ -182,11 +183,11 @@ class PrivilegesPage : public ListPage {
 class TotalRechargePage : public ListPage {
  public:
   TotalRechargePage() : ListPage(totalRecharge, Order::claimableFirst, 312) {
-    next_ = addLeft(ui::newHtmlLabel("", {.size = 24, .color = ui::color::white}), "next");
-    bar_ = add(ui::newValueBar({.size = {400, 22}}), "bar");
-    time_ =
-        addLeft(ui::newLabel("活动倒计时：0天0时0分0秒", {.size = 18, .color = ui::color::red}), "countDown");
-    add(newFaceButton("lijichongzhi"), "payBtn")->onClick([] {
+    next_ = form_.left("next", ui::newHtmlLabel("", {.size = 24, .color = ui::color::white}));
+    bar_ = form_.centred("bar", ui::newValueBar({.size = {400, 22}}));
+    time_ = form_.left("countDown",
+                       ui::newLabel("活动倒计时：0天0时0分0秒", {.size = 18, .color = ui::color::red}));
+    form_.centred("payBtn", newFaceButton("lijichongzhi"))->onClick([] {
       Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_RECHARGE_VIEW);
       closeWindow();
     });

@@ -33,14 +33,15 @@ class FramedPage : public Opening::Laid<> {
   explicit FramedPage(int tab) : Laid("OpenServerActView", Opening::kPage) {
     const int type = typeOfTab(tab);
     if (tab != goldBoss)
-      add(ui::newSpr(fmt::format("#openServerAct/upBg_{}.png", pictureNumber(tab))), "banner");
-    add(ui::new9Spr("#openServerAct/shade.png", {720, 100}), "shade");
-    addLeft(ui::newLabel("活动时间：", {.color = ui::color::yellow}), "timeCaption");
-    addLeft(ui::newLabel("活动规则：", {.color = ui::color::yellow}), "rulesCaption");
-    const auto time = addLeft(ui::newLabel("未开启"), "time");
-    add(ui::newHtmlLabel(ui::cellMarkup(olderActs().getConfig(type).front()->desc),
-                         {.width = 560, .size = 21, .color = ui::color::white}),
-        "rules", anchored(0, 1));
+      form_.centred("banner", ui::newSpr(fmt::format("#openServerAct/upBg_{}.png", pictureNumber(tab))));
+    form_.centred("shade", ui::new9Spr("#openServerAct/shade.png", {720, 100}));
+    form_.left("timeCaption", ui::newLabel("活动时间：", {.color = ui::color::yellow}));
+    form_.left("rulesCaption", ui::newLabel("活动规则：", {.color = ui::color::yellow}));
+    const auto time = form_.left("time", ui::newLabel("未开启"));
+    form_.add("rules",
+              ui::newHtmlLabel(ui::cellMarkup(olderActs().getConfig(type).front()->desc),
+                               {.width = 560, .size = 21, .color = ui::color::white}),
+              anchored(0, 1));
     Own<Page> made = newListPage(type);
     const auto page = addChild(made ? std::move(made) : newSinglePage(type));
 

@@ -32,9 +32,9 @@ Own<Node> newItemPreview(std::string_view ids, std::size_t most) {
 class DominationPage : public Page {
  public:
   DominationPage() : Page(domination) {
-    add(ui::newSpr(picture("dominate")), "headline");
-    add(Opening::createAwardInfo(*tiers().front()), "rewards");
-    button_ = add(newFaceButton("chakanxiangqing"), "actionBtn");
+    form_.centred("headline", ui::newSpr(picture("dominate")));
+    form_.centred("rewards", Opening::createAwardInfo(*tiers().front()));
+    button_ = form_.centred("actionBtn", newFaceButton("chakanxiangqing"));
   }
 
   void update(const Record& record) override {
@@ -57,9 +57,9 @@ class DominationPage : public Page {
 class RechargeRebatePage : public Page {
  public:
   RechargeRebatePage() : Page(rechargeRebate) {
-    add(ui::newSpr(picture("fanli_tips")), "rebateTitle");
-    AnimationManager::showEffect("sevenday6", "sevenday6", *this, layout_["rebateEffect"]);
-    for (Vec2 place = layout_["rebates"]; const auto* tier : tiers()) {
+    form_.centred("rebateTitle", ui::newSpr(picture("fanli_tips")));
+    AnimationManager::showEffect("sevenday6", "sevenday6", *this, form_["rebateEffect"]);
+    for (Vec2 place = form_["rebates"]; const auto* tier : tiers()) {
       auto numbers = gameconfig::numbers(tier->condition);
       numbers.resize(2);
       const auto line =
@@ -70,7 +70,7 @@ class RechargeRebatePage : public Page {
       line->addNode(Opening::newBigDigits(numbers[1], "number/fanli_num.png", {22, 32}));
       line->addNode(ui::newSpr(picture("percent")));
     }
-    button_ = add(newFaceButton("lijichongzhi"), "actionBtn");
+    button_ = form_.centred("actionBtn", newFaceButton("lijichongzhi"));
     button_->onClick([] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_RECHARGE_VIEW); });
   }
 
@@ -87,19 +87,20 @@ class RechargeRebatePage : public Page {
 class RandomBossPage : public Page {
  public:
   RandomBossPage() : Page(randomBoss) {
-    add(ui::newSpr(picture("randBossTime")), "bossTime");
-    const auto ways = add(make<ui::AutoCenterPanel>(24), "ways");
+    form_.centred("bossTime", ui::newSpr(picture("randBossTime")));
+    const auto ways = form_.centred("ways", make<ui::AutoCenterPanel>(24));
     ways->addNode(ui::newLabel("快捷传送：", {.color = ui::color::green}));
     for (const auto& [name, npc] :
          {std::pair{"VIP打宝地图", 10000222}, {"转生神殿一层", 10000224}, {"新手打宝地图", 10000223}})
       ways->addNode(make<ui::LblBtnLineView>(
           name, [this, npc = npc] { offerTravel(npc); }, ui::LineButtonOptions{.color = ui::color::green}));
-    addLeft(ui::newLabel("奖励预览:", {.color = ui::color::yellow}), "dropsCaption");
-    add(ui::newHtmlLabel("点击领取" + HtmlUtil::font("转生神殿卷轴", ui::color::green, 20)), "scroll");
+    form_.left("dropsCaption", ui::newLabel("奖励预览:", {.color = ui::color::yellow}));
+    form_.centred("scroll",
+                  ui::newHtmlLabel("点击领取" + HtmlUtil::font("转生神殿卷轴", ui::color::green, 20)));
     if (const RandomBossRow* bosses = gameconfig::random_boss[11]) {
-      for (Vec2 place = layout_["monsters"]; const auto id : gameconfig::numbers(bosses->monsterId))
+      for (Vec2 place = form_["monsters"]; const auto id : gameconfig::numbers(bosses->monsterId))
         ui::createMonsterAnimation(static_cast<int>(id), *this, std::exchange(place, place + Vec2{220, 0}));
-      addLeft(newItemPreview(bosses->drop, 4), "drops");
+      form_.left("drops", newItemPreview(bosses->drop, 4));
     }
     replace(button_, newFaceButton("lingqu"), "scrollBtn");
   }
@@ -130,10 +131,10 @@ class RandomBossPage : public Page {
 class GoldBossPage : public Page {
  public:
   GoldBossPage() : Page(goldBoss) {
-    add(ui::newSpr(picture("goldBoss")), "headline");
-    if (activity_) add(newItemPreview(activity_->rewardsId, 8), "rewards");
-    status_ = add(ui::newLabel("", {.size = 22}), "note");
-    button_ = add(newFaceButton("enter"), "actionBtn");
+    form_.centred("headline", ui::newSpr(picture("goldBoss")));
+    if (activity_) form_.centred("rewards", newItemPreview(activity_->rewardsId, 8));
+    status_ = form_.centred("note", ui::newLabel("", {.size = 22}));
+    button_ = form_.centred("actionBtn", newFaceButton("enter"));
     button_->onClick([this] {
       ProtoManager::send(m_copy_open_activity_enter_tos{activity_->actMapId});
       closeWindow();

@@ -37,8 +37,8 @@ class WangChengView : public OpeningRulesPage {
                                   "作为城主奖励") {
     const bool merged = how.type == 1;
     for (int category = 1; category <= 3; ++category) {
-      const auto card = add(ui::newSpr(fmt::format("#openServerGift/suit{}.png", category)),
-                            fmt::format("suit{}", category));
+      const auto card = form_.centred(fmt::format("suit{}", category),
+                                      ui::newSpr(fmt::format("#openServerGift/suit{}.png", category)));
       ui::addChildEx(card, ui::newRed3Button(suitName(merged, category), {.box = {200, 52}}), {0.5f, 0},
                      {0, 50})
           ->onClick([category, type = how.type] {

@@ -46,12 +46,12 @@ void buyPack(const Shop2Row& offer, int tier) {
 class PackTier : public Opening::Laid<> {
  public:
   explicit PackTier(int tier) : Laid("OpenServerGiftView", Opening::kPage), tier_(tier) {
-    addLeft(ui::newLabel("注:每种礼包限量领取1次", {.color = ui::color::green}), "note");
-    const auto list =
-        addList(ui::newSimpleTableview({.view = {860, 504},
-                                        .cell = {860, 150},
-                                        .fill = [this](Node& row, int index) { fill(row, index - 1); }}),
-                "list");
+    form_.left("note", ui::newLabel("注:每种礼包限量领取1次", {.color = ui::color::green}));
+    const auto list = form_.corner(
+        "list",
+        ui::newSimpleTableview({.view = {860, 504}, .cell = {860, 150}, .fill = [this](Node& row, int index) {
+                                  fill(row, index - 1);
+                                }}));
     keep(GiftPacksModel::getInstance().changed.listen(
         [list, tier] { list->flushView(gameconfig::openServerGiftVO2[tier].size()); }));
     ProtoManager::send(m_shop_hook_shop_info_tos{.level = tier, .shop_id = kPackShop});
@@ -118,16 +118,16 @@ class ShengQiJiangLingView : public OpeningRulesPage {
     const OpenServerGiftVORow* pack = packs.empty() ? gameconfig::openServerGiftVO[1] : packs.front();
     const Shop2Row* offer = pack ? offerOf(*pack) : nullptr;
 
-    const auto artifact = add(ui::newCustomButton({}, {}, {.box = {260, 260}}), "artifact");
+    const auto artifact = form_.centred("artifact", ui::newCustomButton({}, {}, {.box = {260, 260}}));
     artifact->onClick([] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_SHENG_QI_TIPS_VIEW); });
-    if (const auto look = AnimationManager::showEffect("shenqi01", "shenqi01", *this, layout_["artifact"]))
+    if (const auto look = AnimationManager::showEffect("shenqi01", "shenqi01", *this, form_["artifact"]))
       look->setScale(0.65f);
     if (!offer) return;
     auto goods = goodsOf(GameUtil::getGiftItem(offer->typeId));
     goods.resize(std::min<std::size_t>(goods.size(), 2));
-    add(newRewardRow(goods), "packItems");
-    add(ui::newHtmlLabel(HtmlUtil::image("#common/gold.png") + precious("2999") + "元宝"), "price");
-    const auto button = add(ui::newRed2Button("购 买"), "buyBtn");
+    form_.centred("packItems", newRewardRow(goods));
+    form_.centred("price", ui::newHtmlLabel(HtmlUtil::image("#common/gold.png") + precious("2999") + "元宝"));
+    const auto button = form_.centred("buyBtn", ui::newRed2Button("购 买"));
     button->setGrey(!running);
     button->onClick([offer] { buyPack(*offer, kArtifactTier); });
   }

@@ -48,20 +48,21 @@ class OffLineRewardView : public Opening::Laid<ui::BasePanel> {
                                                    .size = {820, 580},
                                                    .titleImg = "#rewardSquare/offlineTitle.png"}) {
     ui::addDimming(*this);
-    add(ui::new9Spr("#common/middleBj.png", {380, 340}), "log");
-    add(ui::newSpr("#rewardSquare/offlineLog.png"), "logTitle");
-    add(ui::newSpr("#rewardSquare/offlineDepot.png"), "depotTitle");
-    empty_ = add(ui::newSpr("#rewardSquare/offlineEmpty.png"), "log");
-    log_ = add(ui::newSimpleTableview({.view = {350, 324}, .cell = {350, 40}, .fill = fillLog}), "log");
-    totals_ = addLeft(ui::newHtmlLabel("", {.lineGap = 6}), "totals");
-    expBtn_ = add(ui::newRed2Button("领取经验"), "expBtn");
-    depot_ = add(ui::newGridview({.perLine = 4, .view = {368, 340}, .item = {92, 90}, .fill = fillDepot}),
-                 "depot");
-    capacity_ = addLeft(ui::newLabel("仓库容量:", {.color = ui::color::blue}), "capacity");
+    form_.centred("log", ui::new9Spr("#common/middleBj.png", {380, 340}));
+    form_.centred("logTitle", ui::newSpr("#rewardSquare/offlineLog.png"));
+    form_.centred("depotTitle", ui::newSpr("#rewardSquare/offlineDepot.png"));
+    empty_ = form_.centred("log", ui::newSpr("#rewardSquare/offlineEmpty.png"));
+    log_ = form_.centred("log",
+                         ui::newSimpleTableview({.view = {350, 324}, .cell = {350, 40}, .fill = fillLog}));
+    totals_ = form_.left("totals", ui::newHtmlLabel("", {.lineGap = 6}));
+    expBtn_ = form_.centred("expBtn", ui::newRed2Button("领取经验"));
+    depot_ = form_.centred(
+        "depot", ui::newGridview({.perLine = 4, .view = {368, 340}, .item = {92, 90}, .fill = fillDepot}));
+    capacity_ = form_.left("capacity", ui::newLabel("仓库容量:", {.color = ui::color::blue}));
 
     expBtn_->onClick(
         [this] { earnings().info.offline_exp > 0 ? fetchExpLayer() : ui::showTip("当前没有经验可提取"); });
-    add(ui::newRed2Button("提取十件"), "takeBtn")->onClick(takeTen);
+    form_.centred("takeBtn", ui::newRed2Button("提取十件"))->onClick(takeTen);
     keep(earnings().infoChanged.listen([this] { refresh(); }));
     keep(earnings().depotChanged.listen([this] {
       depot_->flushView(earnings().capacity);
@@ -106,29 +107,25 @@ class OffLineRewardView : public Opening::Laid<ui::BasePanel> {
     totals_->setString(captioned("累计时间:", timeAway()) + "<br/>"_markup +
                        captioned("累计经验:", info.offline_exp));
     if (info.offline_time < kLongestAbsence) return;
-    bubble_ = add(ui::newGuideTip(2, "累计时间已达上限，领取后才可继续挂机！"), "bubble", At().z(10));
+    bubble_ = form_.add("bubble", ui::newGuideTip(2, "累计时间已达上限，领取后才可继续挂机！"), At().z(10));
     bubble_->onTouch({.began = [this](const Touch&) { return ui::removeSelf(bubble_), false; }});
   }
 
   void fetchExpLayer() {
-    const Layout& layout = layout_;
     const auto layer = ui::createBlockView(*this, {520, 320}, {.closesOutside = false});
-    const auto put = [&](auto node, const char* key) {
-      return ui::addChildAuto(layout, layer, std::move(node), key, anchored(0.5f, 0.5f));
-    };
+    const ui::Form popup = form_.in(*layer);
     const std::int64_t price = std::int64_t{offlineRow().gold} * earnings().info.offline_time / 10000;
-    put(ui::newSpr("#rewardSquare/offlineTitle.png"), "claimTitle");
-    put(ui::newSmallCloseButton(), "claimClose")->onClick([layer] { ui::removeSelf(layer); });
-    put(ui::newHtmlLabel(captioned("累计时长:", timeAway()) + "<br/>"_markup +
-                             captioned("挂机经验:", earnings().info.offline_exp),
-                         {.lineGap = 10}),
-        "claimTotals");
-    put(ui::newLabel(fillText("消耗%d元宝(优先绑钻)", price), {.size = 18, .color = ui::color::green}),
-        "claimPrice");
-    put(ui::newBlueButton("免费领取"), "freeBtn")->onClick([] {
+    popup.centred("claimTitle", ui::newSpr("#rewardSquare/offlineTitle.png"));
+    popup.centred("claimClose", ui::newSmallCloseButton())->onClick([layer] { ui::removeSelf(layer); });
+    popup.centred("claimTotals", ui::newHtmlLabel(captioned("累计时长:", timeAway()) + "<br/>"_markup +
+                                                      captioned("挂机经验:", earnings().info.offline_exp),
+                                                  {.lineGap = 10}));
+    popup.centred("claimPrice", ui::newLabel(fillText("消耗%d元宝(优先绑钻)", price),
+                                             {.size = 18, .color = ui::color::green}));
+    popup.centred("freeBtn", ui::newBlueButton("免费领取"))->onClick([] {
       ProtoManager::send(m_offline_hang_fetch_tos{0});
     });
-    put(ui::newBlueButton("三倍领取"), "tripleBtn")->onClick([] {
+    popup.centred("tripleBtn", ui::newBlueButton("三倍领取"))->onClick([] {
       ProtoManager::send(m_offline_hang_fetch_tos{3});
     });
     claim_ = layer;
@@ -151,23 +148,22 @@ class OfflineSummary : public Opening::Laid<HallPage> {
  protected:
   OfflineSummary(const OpenClose& how, SummaryWords words) : Laid("OffLineExpView", how) {
     const OfflineRow row = offlineRow();
-    add(ui::newSpr("#rewardSquare/offlineBg.png"), "banner");
-    addLeft(ui::newHtmlLabel(captioned("当前等级:", Markup(myRole.level) + "级")), "level");
-    addLeft(ui::newHtmlLabel(captioned("转生等级:", Markup(myRole.grade) + "转")), "grade");
-    addLeft(ui::newHtmlLabel(
-                captioned("挂机经验:", Markup(words.exp) + (myRole.level < kOfflineLevel ? 0 : row.exp))),
-            "rate");
-    addLeft(ui::newLabel(words.drops, {.color = ui::color::yellow}), "dropsCaption");
+    form_.centred("banner", ui::newSpr("#rewardSquare/offlineBg.png"));
+    form_.left("level", ui::newHtmlLabel(captioned("当前等级:", Markup(myRole.level) + "级")));
+    form_.left("grade", ui::newHtmlLabel(captioned("转生等级:", Markup(myRole.grade) + "转")));
+    form_.left("rate", ui::newHtmlLabel(captioned(
+                           "挂机经验:", Markup(words.exp) + (myRole.level < kOfflineLevel ? 0 : row.exp))));
+    form_.left("dropsCaption", ui::newLabel(words.drops, {.color = ui::color::yellow}));
     std::vector<GoodsPtr> drops;
     for (const auto id : gameconfig::numbers(row.drop)) drops.push_back(goodsFrom(static_cast<int>(id), 1));
-    addLeft(newRewardRow(drops, {.step = 98, .width = drops.size() > 6 ? 620.0f : 0}), "drops");
-    addLeft(ui::newLabel(words.picking, {.color = ui::color::yellow}), "pickCaption");
+    form_.left("drops", newRewardRow(drops, {.step = 98, .width = drops.size() > 6 ? 620.0f : 0}));
+    form_.left("pickCaption", ui::newLabel(words.picking, {.color = ui::color::yellow}));
     addThreshold("pickLevel", "级以上装备", 1, &m_offline_earnings_toc::pick_level,
                  earnings().info.pick_level_num, row.pick_level);
     addThreshold("pickGrade", "转以上装备", 3, &m_offline_earnings_toc::pick_grade,
                  earnings().info.pick_grade_num, row.pick_grade);
 
-    const auto totals = addLeft(ui::newHtmlLabel("", {.lineGap = 8}), "totals");
+    const auto totals = form_.left("totals", ui::newHtmlLabel("", {.lineGap = 8}));
     const auto refresh = [totals, words] {
       totals->setString(captioned(words.time, timeAway()) + "<br/>"_markup +
                         captioned("挂机经验:", earnings().info.offline_exp) + "<br/>"_markup +
@@ -176,8 +172,8 @@ class OfflineSummary : public Opening::Laid<HallPage> {
     keep(earnings().infoChanged.listen(refresh));
     keep(earnings().depotChanged.listen(refresh));
     refresh();
-    add(ui::newWenHaoButton(), "helpBtn")->onClick([] { ui::showRuleDesc(107); });
-    add(ui::newRed2Button("领取收益"), "claimBtn")->onClick([words] {
+    form_.centred("helpBtn", ui::newWenHaoButton())->onClick([] { ui::showRuleDesc(107); });
+    form_.centred("claimBtn", ui::newRed2Button("领取收益"))->onClick([words] {
       myRole.level < kOfflineLevel ? NotifyOnScreen::add(words.gate)
                                    : Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_OFFLINE_REWARD_VIEW);
     });
@@ -191,10 +187,10 @@ class OfflineSummary : public Opening::Laid<HallPage> {
   /// The setting `key` is the switch, the next one its threshold.
   void addThreshold(const std::string& name, const char* unit, int key,
                     std::int32_t m_offline_earnings_toc::*flag, int threshold, int most) {
-    addLeft(ui::newCheckBoxButton("", {.selected = earnings().info.*flag == 1}), name)
+    form_.left(name, ui::newCheckBoxButton("", {.selected = earnings().info.*flag == 1}))
         ->onClick([key, flag](bool on) { sendSetting(key, earnings().info.*flag = on); });
-    const auto box = addLeft(ui::newEditBox({80, 40}), name + "Box");
-    addLeft(ui::newLabel(unit), name + "Unit");
+    const auto box = form_.left(name + "Box", ui::newEditBox({80, 40}));
+    form_.left(name + "Unit", ui::newLabel(unit));
     box->setText(threshold);
     box->onEnded([box, key, most] {
       const auto typed = box->number();

@@ -17,16 +17,16 @@ struct QuanMinFuLiModel : BaseModel<QuanMinFuLiModel> {
 class QuanMinFuLiView : public Opening::Laid<HallPage> {
  public:
   explicit QuanMinFuLiView(const OpenClose& how) : Laid("QuanMinFuLiView", how) {
-    add(ui::newSpr("#rewardSquare/fuliBg.png"), "banner");
-    highest_ = addLeft(ui::newLabel("", {.size = 22, .color = ui::color::yellow}), "highest");
-    add(ui::new9Spr("#common/middleBj.png", {860, 36}), "headings");
+    form_.centred("banner", ui::newSpr("#rewardSquare/fuliBg.png"));
+    highest_ = form_.left("highest", ui::newLabel("", {.size = 22, .color = ui::color::yellow}));
+    form_.centred("headings", ui::new9Spr("#common/middleBj.png", {860, 36}));
     for (const char* heading : {"dengji", "fuli", "lingqushu", "caozuo"})
-      add(ui::newSpr(fmt::format("#rewardSquare/{}.png", heading)), heading);
-    list_ = addList(ui::newSimpleTableview(
-                        {.view = {860, 312},
-                         .cell = {860, 100},
-                         .fill = [this](Node& row, int index) { fill(row, info().datas[index - 1]); }}),
-                    "list");
+      form_.centred(heading, ui::newSpr(fmt::format("#rewardSquare/{}.png", heading)));
+    list_ = form_.corner(
+        "list",
+        ui::newSimpleTableview({.view = {860, 312}, .cell = {860, 100}, .fill = [this](Node& row, int index) {
+                                  fill(row, info().datas[index - 1]);
+                                }}));
     keep(QuanMinFuLiModel::getInstance().info.watch([this] { refresh(); }));
     refresh();
     ProtoManager::send(m_org_activity_info_tos{});
@@ -42,7 +42,7 @@ class QuanMinFuLiView : public Opening::Laid<HallPage> {
 
   void fill(Node& cell, const p_org_actiity& state) {
     const auto column = [this](const char* key) {
-      return at(layout_[key].x - layout_["list"].x, 50).anchor(0.5f, 0.5f);
+      return at(form_[key].x - form_["list"].x, 50).anchor(0.5f, 0.5f);
     };
     const QuanminfuliRow& row = *gameconfig::quanminfuli[state.activity_id];
     const std::string reward = row.exp > 0      ? fmt::format("{}经验", row.exp)

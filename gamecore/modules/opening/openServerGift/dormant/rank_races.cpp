@@ -38,15 +38,15 @@ class ChongJiDaRenView : public OpeningRulesPage {
   explicit ChongJiDaRenView(const OpenClose& how)
       : OpeningRulesPage(how, "完成相应目标,即可获得奖励。数量有限,领完即止！"),
         race_(raceOfPage(how.index)) {
-    const auto line = addLeft(make<ui::AutoCenterPanel>(), "third");
+    const auto line = form_.left("third", make<ui::AutoCenterPanel>());
     line->addNode(ui::newLabel(fmt::format("前三资格:{}", rows_.empty() ? "" : rows_.front()->limitDesc),
                                {.size = race_.page == kNamelessPage ? 17 : 20}));
     line->addNode(make<ui::LblBtnLineView>(
         "查看排行", [this] { showRanking(); }, ui::LineButtonOptions{.color = ui::color::green}));
-    list_ = addList(ui::newSimpleTableview({.view = {860, 412},
-                                            .cell = {860, 104},
-                                            .fill = [this](Node& cell, int index) { fill(cell, index); }}),
-                    "list");
+    list_ = form_.corner(
+        "list", ui::newSimpleTableview({.view = {860, 412},
+                                        .cell = {860, 104},
+                                        .fill = [this](Node& cell, int index) { fill(cell, index); }}));
 
     keep(
         OpenServerActModel::getInstance().updateData.listen([this](const OpenServerActModel::Record& record) {
@@ -170,18 +170,18 @@ class CurRankView : public Opening::Laid<ui::BasePanel> {
         race_(raceOfPage(how.index)) {
     if (const auto* ranks = how.get<std::vector<p_act_rank>>()) ranks_ = *ranks;
     for (const auto& [text, key] : {std::pair{"排名", "place"}, {"名称", "name"}, {race_.measure, "value"}})
-      add(ui::newLabel(text, {.color = ui::color::yellow}), key);
-    addList(ui::newSimpleTableview({.count = ranks_.size(),
-                                    .view = {480, 390},
-                                    .cell = {480, 48},
-                                    .fill = [this](Node& row, int index) { fill(row, index); }}),
-            "list");
+      form_.centred(key, ui::newLabel(text, {.color = ui::color::yellow}));
+    form_.corner("list",
+                 ui::newSimpleTableview({.count = ranks_.size(),
+                                         .view = {480, 390},
+                                         .cell = {480, 48},
+                                         .fill = [this](Node& row, int index) { fill(row, index); }}));
   }
 
  private:
   void fill(Node& row, int place) {
     const auto column = [this](const char* key) {
-      return at(layout_[key].x - layout_["list"].x, 24).anchor(0.5f, 0.5f);
+      return at(form_[key].x - form_["list"].x, 24).anchor(0.5f, 0.5f);
     };
     const p_act_rank& rank = ranks_[place - 1];
     const int value = rank.value.empty() ? 0 : rank.value.front();
@@ -203,9 +203,10 @@ class CurRankView : public Opening::Laid<ui::BasePanel> {
       if (choice == 4 && rank.role_id != 0)
         Dispatcher::dispatchEvent(REQUEST_ADD_FRIEND, {.type = 1, .add_roles = {rank.role_id}});
     };
-    add(make<ui::DropDownMenu>(
-            ui::MenuOptions{.names = {"查看", "私聊", "写信", "加为好友"}, .listener = chosen}),
-        "menu", anchored(0, 1).z(99));
+    form_.add("menu",
+              make<ui::DropDownMenu>(
+                  ui::MenuOptions{.names = {"查看", "私聊", "写信", "加为好友"}, .listener = chosen}),
+              anchored(0, 1).z(99));
   }
 
   const Race& race_;
@@ -218,9 +219,9 @@ class ZhuLuXinFuView : public OpeningRulesPage {
       : OpeningRulesPage(how, "开服前三日,各排行榜前三名玩家将获得绑定元宝奖励") {
     showFirstThreeDays();
     for (const char* heading : {"mubiao", "jiangli", "caozuo"})
-      add(ui::newSpr(fmt::format("#openServerGift/{}.png", heading)), heading);
-    addList(ui::newSimpleTableview({.count = kPlaces, .view = {860, 372}, .cell = {860, 120}, .fill = fill}),
-            "list");
+      form_.centred(heading, ui::newSpr(fmt::format("#openServerGift/{}.png", heading)));
+    form_.corner("list", ui::newSimpleTableview(
+                             {.count = kPlaces, .view = {860, 372}, .cell = {860, 120}, .fill = fill}));
   }
 
  private:

@@ -5,12 +5,12 @@
 
 OpeningRulesPage::OpeningRulesPage(const OpenClose& how, const Markup& rules)
     : Laid("OpeningRulesPage", how) {
-  add(ui::newSpr("#openServerGift/banner.png"), "banner");
-  add(ui::new9Spr("#openServerGift/shade.png", {820, 106}), "shade");
-  addLeft(ui::newLabel("活动规则:", {.color = ui::color::yellow}), "rulesCaption");
-  addLeft(ui::newHtmlLabel(rules), "rules");
-  period_ = addLeft(ui::newLabel("活动时间:"), "period");
-  timeLeft_ = addLeft(ui::newLabel("活动剩余时间:", {.color = ui::color::green}), "timeLeft");
+  form_.centred("banner", ui::newSpr("#openServerGift/banner.png"));
+  form_.centred("shade", ui::new9Spr("#openServerGift/shade.png", {820, 106}));
+  form_.left("rulesCaption", ui::newLabel("活动规则:", {.color = ui::color::yellow}));
+  form_.left("rules", ui::newHtmlLabel(rules));
+  period_ = form_.left("period", ui::newLabel("活动时间:"));
+  timeLeft_ = form_.left("timeLeft", ui::newLabel("活动剩余时间:", {.color = ui::color::green}));
 }
 
 void OpeningRulesPage::showPeriod(std::int64_t from, std::int64_t to) {
