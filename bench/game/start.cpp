@@ -73,6 +73,7 @@ void measureStart(Bench& game) {
   const double title =
       playUntil("the title screen", [] { return LoginController::getLoginView() && Bench::sees("本地1服"); });
   game.figure("from the start to the title screen, by the clock", program + secondsSince(start), 0.5, "s");
+  figures::withoutGoal("of that, loading the program and its libraries", program, "s");
   figures::withoutGoal("of that, work after the program has loaded", started + title, "s");
 
   player::taps("登陆名称");
