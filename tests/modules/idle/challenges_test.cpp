@@ -42,6 +42,8 @@ TEST_F(Challenges, ATempleBossGivesTokensThatAreExchanged) {
   open(OPEN_CLOSE_JIA_LAN_NPC_VIEW);
   EXPECT_TRUE(sees("可获注灵石：50"));
   press("2倍兑换");
+  press("2倍兑换");
+  EXPECT_EQ(sent<m_activity_jialan_rewark_tos>().size(), 1u) << "a double touch pays once";
   EXPECT_TRUE(sees("兑换成功，获得注灵石100"));
   EXPECT_TRUE(sees("所持令牌：0"));
   close(OPEN_CLOSE_JIA_LAN_NPC_VIEW);

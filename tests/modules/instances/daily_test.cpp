@@ -1,5 +1,9 @@
 #include "gamecore/config/tables/error_code.h"
+#include "gamecore/config/tables/npc_base_vo.h"
+#include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/instances/dailyFB/daily_fb_model.h"
+#include "gamecore/modules/instances/dungeon/dungeon_model.h"
+#include "gamecore/modules/instances/dungeon/instance_costs.h"
 #include "gamecore/scene/combat/auto_fight.h"
 #include "tests/modules/instances/instance_test.h"
 #include "tests/support/game_test.h"
@@ -48,10 +52,55 @@ TEST_F(DailyPanel, FinishingAtOnceNeedsTheCardAndTakesFreeIngotsToo) {
   EXPECT_EQ(sent<m_daily_mission_do_tos>().at(0).option, 6);
 
   practice::setAttribute(onServer(), practice::Change::tequan_vip, 0);
-  pass(0.2);
+  pass(0.5);
   press("一键双倍");
   EXPECT_TRUE(sees("开通至尊特权即可快速完成"));
   EXPECT_EQ(sent<m_daily_mission_do_tos>().size(), 1u);
+}
+
+TEST_F(DailyPanel, ADoubleTouchOnTheFreeClaimDoesNotBuyTheNextMission) {
+  const NpcBaseVoRow& npc = *gameconfig::npcBaseVo[DailyFBModel::starNpc];
+  practice::setAttribute(onServer(), practice::Change::tequan_vip, 1);
+  moveTo(*this, npc.mapid, {npc.xpos, npc.ypos + 1});
+  silence();
+  sayMission(starMissionId, DailyStatus::reached, 2, 10);
+  openTab(1);
+  press("免费领取");
+  sayMission(starMissionId, DailyStatus::waiting, 2, 10);
+  press("一键双倍");
+  EXPECT_EQ(sent<m_daily_mission_do_tos>().size(), 1u);
+}
+
+TEST_F(DailyPanel, ADoubleTouchPaysForOneMaterialInstance) {
+  practice::setAttribute(onServer(), practice::Change::tequan_vip, 1);
+  practice::setAttribute(onServer(), practice::Change::gold, 5000);
+  practice::giveItem(onServer(), Instances::EntryCost::ofMap(640001).item, 9);
+  pass(0.2);
+  silence();
+  say(m_copy_progress_toc{{{640001, 0, 2}}});
+  openTab(3);
+  press("一键双倍");
+  press("一键双倍");
+  EXPECT_EQ(sent<m_copy_sweep_tos>().size(), 1u);
+}
+
+TEST_F(DailyPanel, TheQuestionBeforeARerollNamesBoundIngots) {
+  sayMission(starMissionId, DailyStatus::waiting, 1, 3);
+  openTab(1);
+  press("刷新星级");
+  EXPECT_TRUE(sees("确定花费 5 绑定元宝"));
+}
+
+TEST_F(DailyPanel, MissionsAndEntriesCatchUpAfterAReconnection) {
+  pass(2);
+  sayMission(starMissionId, DailyStatus::running, 1);
+  say(m_copy_progress_toc{});
+  openTab(1);
+  server().command("cut");
+  pass(0.1);
+  ProtoManager::send(m_copy_cdfb_tos{});  // a request without a connection makes a new one
+  EXPECT_TRUE(until([] { return sees("接受任务"); }));
+  EXPECT_TRUE(until([] { return DungeonModel::getInstance().getFBRemainNumByMapId(640001) > 0; }));
 }
 
 TEST_F(DailyPanel, NothingIsStartedFromInsideAnInstance) {

@@ -168,7 +168,8 @@ TEST_F(Dungeons, AMonthCardOpensItsMapAndSweepsWithoutAQuestion) {
   EXPECT_EQ(count("开服第2天可挑战"), 2);
   press(byPicture("#everyDayFB/630003.png"));
   press("扫荡副本");
-  ASSERT_EQ(sent<m_copy_sweep_tos>().size(), 1u);
+  press("扫荡副本");
+  ASSERT_EQ(sent<m_copy_sweep_tos>().size(), 1u) << "a double touch sweeps once";
   EXPECT_EQ(sent<m_copy_sweep_tos>()[0].map_id, 630003);
 
   close(EventType::OPEN_CLOSE_EVERYDAY_FB_VIEW);

@@ -1,11 +1,13 @@
 #include "gamecore/common/main_icons.h"
 #include "gamecore/manager/game_global.h"
+#include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/social/social/social_events.h"
 #include "gamecore/modules/welfare/redLuckyMoney/red_lucky_money_events.h"
 #include "gamecore/modules/welfare/redLuckyMoney/red_lucky_money_model.h"
 #include "gamecore/stores/role_model.h"
 #include "practice/rules.h"
 #include "tests/support/game_test.h"
+#include "tests/support/player.h"
 
 namespace {
 
@@ -71,6 +73,30 @@ TEST_F(RedPacketWindow, AnAmountIsAPositiveWholeNumber) {
   type(byKey("amountBox"), "20000");
   press("发红包");
   EXPECT_EQ(sent<m_world_redbag_send_tos>().at(0).gold, 10000);
+}
+
+TEST_F(RedPacketWindow, TheTouchThatCorrectsAnAmountDoesNotSendIt) {
+  enter({.silent = true});
+  showBoard();
+  for (const char* typed : {"50000", "1.5"}) {
+    press(byKey("amountBox"));
+    player::types(typed);
+    press("发红包");
+  }
+  EXPECT_TRUE(sent<m_world_redbag_send_tos>().empty());
+  press(byKey("amountBox"));
+  player::types("500");
+  press("发红包");
+  EXPECT_EQ(sent<m_world_redbag_send_tos>().at(0).gold, 500);
+}
+
+TEST_F(RedPacketWindow, ThePoolIsAskedForAfterAReconnection) {
+  enter();
+  say(m_world_redbag_change_toc{777});
+  server().command("cut");
+  pass(0.1);
+  ProtoManager::send(m_world_redbag_send_tos{});  // a request without a connection makes a new one
+  EXPECT_TRUE(until([] { return RedLuckyMoneyModel::getInstance().luckyMoneyNum == 0; }));
 }
 
 TEST_F(RedPacketWindow, TheLogIsBoundedAndShownOnce) {

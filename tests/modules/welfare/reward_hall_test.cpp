@@ -117,7 +117,7 @@ TEST_F(RewardHall, ACodeWithoutLettersOrDigitsIsNotSent) {
 }
 
 TEST_F(RewardHall, ADoubleTouchOnAFreePrayerBuysNoSecondOne) {
-  enter({.silent = true});
+  enter({.gold = 500, .silent = true});
   open(OPEN_CLOSE_CAISHEN_VIEW);
   say(m_caishen_info_toc{.silver_max_times = 5, .gold_max_times = 5, .gold_cost = 100});
   press("免费绑金");
@@ -127,6 +127,10 @@ TEST_F(RewardHall, ADoubleTouchOnAFreePrayerBuysNoSecondOne) {
   pass(5);
   press("免费绑金");
   EXPECT_EQ(sent<m_caishen_fetch_tos>().size(), 2u) << "the first was never answered";
+
+  say(m_caishen_info_toc{.silver_max_times = 5, .gold_max_times = 5, .silver_cost = 10, .gold_cost = 100});
+  press("祈祷绑金");
+  EXPECT_FALSE(sees("是否花费")) << "the answer came between the two touches";
 }
 
 TEST_F(RewardHall, APrayerThatCannotBeMadeSaysWhy) {

@@ -1,6 +1,7 @@
 // The road through the idle stages: entering, farming, the challenge and its result, leaving.
 #include "gamecore/common/feature.h"
 #include "gamecore/common/map_kinds.h"
+#include "gamecore/common/misc_settings.h"
 #include "gamecore/common/system_open.h"
 #include "gamecore/common/travel.h"
 #include "gamecore/common/travel_events.h"
@@ -44,7 +45,7 @@ bool isHangModeMap() {
 }
 
 bool isStageOfSetting(std::string_view key, int stage) {
-  return idleSetting(key) == std::vector<std::int64_t>{stage};
+  return GameUtil::miscNumbers(key) == std::vector<std::int64_t>{stage};
 }
 
 void stopPlayer() {

@@ -6,10 +6,8 @@
 #include "gamecore/config/tables/hang_fb.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
 
-std::vector<std::int64_t> idleSetting(std::string_view key) { return GameUtil::miscNumbers(key); }
-
 bool withinIdleSetting(std::string_view key, int value) {
-  const auto range = idleSetting(key);
+  const auto range = GameUtil::miscNumbers(key);
   return !range.empty() && range.front() <= value && value <= range.back();
 }
 

@@ -50,7 +50,5 @@ class GuaJiSystemModel : public BaseModel<GuaJiSystemModel> {
   m_auto_hang_reward_info_toc offLineReward;
 };
 
-/// The numbers of an entry of misc_config.
-std::vector<std::int64_t> idleSetting(std::string_view key);
-/// The entry is a pair, and the value lies within it.
+/// Whether the value lies in the range that this entry of misc_config gives.
 bool withinIdleSetting(std::string_view key, int value);

@@ -101,6 +101,9 @@ class KuafuBossCopyView : public BossBaseView {
   KuafuBossCopyView() : BossBaseView({.size = {320, 290}, .exit = sendQuitMap}) {
     BossModel::getInstance().setCurBossStyle(BossStyle::crossServerBossCopy);
     followSpareTime();
+    // The end may have been told before the map. One that has passed belongs to an earlier instance.
+    if (const int end = BossModel::getInstance().getSpareTime().countdown; end > GameGlobal.serverTime)
+      endTime_ = end;
     Dispatcher::dispatchEvent(EventType::SHOW_MISSION_VISIBLE, false);
     ui::whenRemoved(*this, [] { Dispatcher::dispatchEvent(EventType::SHOW_MISSION_VISIBLE, true); });
     counts_ = layer()->addChild(ui::newNode());

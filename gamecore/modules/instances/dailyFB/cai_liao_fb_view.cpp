@@ -133,7 +133,8 @@ class CaiLiaoFBView : public DailyPage {
   void finishAtOnce() {
     if (!EnterMapController::isOpenDaysEnoughEnterMap(row_->mapId) || !checkEntry()) return;
     if (lacksPrivilege() && !checkPrivilege(1)) return;
-    price_.isPayable() ? BossController::m_copy_sweep_tos(2, row_->mapId, 2) : offerIngots();
+    if (!price_.isPayable()) return offerIngots();
+    if (guard_.admits()) BossController::m_copy_sweep_tos(2, row_->mapId, 2);
   }
 
   const DungeonModel::Instances& rows_ = DungeonModel::getCaiLiaoFBVO();

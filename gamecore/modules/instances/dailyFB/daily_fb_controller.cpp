@@ -9,12 +9,16 @@
 #include "gamecore/modules/instances/dailyFB/daily_page.h"
 #include "gamecore/modules/missions/mission/mission_events.h"
 #include "gamecore/scene/combat/auto_fight.h"
+#include "gamecore/scene/reconnection_events.h"
 
 namespace {
+
+void requestDailyMissions() { ProtoManager::send(m_daily_mission_list_tos{}); }
 
 void tellTracker() { Dispatcher::dispatchEvent(EventType::MISSION_LIST_UPDATE, MissionListChange::daily); }
 
 void dailyRecordsChanged() {
+  Dispatcher::dispatchEvent(EventType::UPDATA_DAILY_MISSION, DailyMissionChange::replaced);
   tellTracker();
   Dispatcher::dispatchEvent(EventType::FLESH_MAINICON_RED_NOTICES, "dailyFB");
 }
@@ -55,16 +59,15 @@ struct DailyFBController : Feature {
   void init() override {
     hold(MainIcons::add("dailyFB", {.isNotice = [] { return DailyFBModel::getInstance().isNotice(); }}));
     window<DailyFBView>(EventType::OPEN_CLOSE_DAILY_FB_VIEW, {.sheets = {"allPlist/dailyFB.plist"}});
-    listen(EventType::GAME_ENTER, [] { ProtoManager::send(m_daily_mission_list_tos{}); });
+    listen(EventType::GAME_ENTER, requestDailyMissions);
+    listen(EventType::GAME_RECONNECTED, requestDailyMissions);
 
     on<m_daily_mission_list_toc>([](auto& reply) {
       for (const p_daily_mission& record : reply.list) DailyFBModel::getInstance().store(record);
       dailyRecordsChanged();
     });
     on<m_daily_mission_update_toc>([](auto& reply) {
-      if (!DailyFBModel::getInstance().store(reply.update_mission)) return;
-      Dispatcher::dispatchEvent(EventType::UPDATA_DAILY_MISSION, DailyMissionChange::replaced);
-      dailyRecordsChanged();
+      if (DailyFBModel::getInstance().store(reply.update_mission)) dailyRecordsChanged();
     });
     on<m_daily_mission_listener_toc>(dailyProgress);
     on<m_daily_mission_do_toc>(dailyDone);

@@ -47,7 +47,8 @@ class DailyMissionView : public DailyPage {
     reached ? GameUtil::addLingQuEffToBtn(*button_) : GameUtil::removeLingQuEffToBtn(*button_);
   }
 
-  void act() const {
+  void act() {
+    if (!guard_.admits()) return;
     if (!checkPlace(bounty_ ? DailyFBModel::bountyNpc : DailyFBModel::miningNpc, &mission())) return;
     if (mission().status == DailyStatus::running) return carryToGoal(mission());
     if (mission().status == DailyStatus::waiting && mission().remain_times <= 0)

@@ -5,6 +5,7 @@
 #include "gamecore/modules/instances/dailyFB/daily_fb_events.h"
 #include "gamecore/modules/instances/dailyFB/daily_fb_model.h"
 #include "gamecore/modules/instances/dungeon/instance_costs.h"
+#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/ui.h"
 
 class DailyPage : public ui::BaseLayer {
@@ -44,6 +45,8 @@ class DailyPage : public ui::BaseLayer {
   void offerIngots();
   /// False, with the offer of the card, for a player without the privilege card.
   static bool checkPrivilege(int offerId);
+
+  ui::DoubleTouchGuard guard_;  // after a claim, the buttons of the next mission stand in the same places
 
  private:
   Layout layout_{"ExpMissionView"};

@@ -10,6 +10,7 @@
 #include "gamecore/modules/instances/dailyFB/daily_fb_view.h"
 #include "gamecore/modules/instances/dailyFB/daily_page.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/bound_gold_tip.h"
 
 namespace {
 
@@ -134,8 +135,8 @@ class ExpMissionView : public DailyPage {
   }
 
   void reroll() {
-    ui::createGoldTip(*this, settings_.star_cost_gold,
-                      [id = mission().id] { ProtoManager::send(m_daily_mission_star_tos{.id = id}); });
+    ui::createBoundGoldTip(*this, settings_.star_cost_gold,
+                           [id = mission().id] { ProtoManager::send(m_daily_mission_star_tos{.id = id}); });
   }
 
   void accept() {
@@ -143,7 +144,7 @@ class ExpMissionView : public DailyPage {
   }
 
   void finishAtOnce() {
-    if (!checkTimes() || (lacksPrivilege() && !checkPrivilege(2))) return;
+    if (!guard_.admits() || !checkTimes() || (lacksPrivilege() && !checkPrivilege(2))) return;
     confirmStars(
         [this, id = mission().id] { price_.isPayable() ? doMission(id, finishDouble) : offerIngots(); });
   }
@@ -153,13 +154,17 @@ class ExpMissionView : public DailyPage {
   }
 
   void claimPlain() {
-    if (isBesideNpc()) doMission(mission().id, acceptOrClaim);
+    if (guard_.admits() && isBesideNpc()) doMission(mission().id, acceptOrClaim);
   }
 
   void claimDoubled() {
     if (!isBesideNpc()) return;
     if (mayDouble()) {
-      ui::createGoldTip(*this, price_.amount, [id = mission().id] { doMission(id, claimDouble); });
+      const auto claim = [id = mission().id] { doMission(id, claimDouble); };
+      if (price_.money == Money::bgold)
+        ui::createBoundGoldTip(*this, price_.amount, claim);
+      else
+        ui::createGoldTip(*this, price_.amount, claim);
       return;
     }
     ui::showTip(fmt::format("VIP{}才可双倍领取", settings_.double_vip));

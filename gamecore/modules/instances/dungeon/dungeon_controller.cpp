@@ -18,6 +18,7 @@
 #include "gamecore/proto/common_fb.h"
 #include "gamecore/proto/dabao_fb.h"
 #include "gamecore/proto/halloffame_fb.h"
+#include "gamecore/scene/reconnection_events.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/scene/scene_module.h"
 #include "gamecore/stores/role_events.h"
@@ -33,6 +34,11 @@ void walkOutOf(int mapId) {
   else
     SceneModule::startChangeMap(BossModel::cityMap, 95, 104);
   Dispatcher::dispatchEvent(EventType::CHANGE_MAINUI_STATE, 2);
+}
+
+void requestEntries() {
+  DungeonController::requestInfoFBEnterNum();
+  DungeonController::m_copy_cdfb_tos();
 }
 
 void entriesChanged() {
@@ -79,10 +85,8 @@ void copyRewarded(const m_copy_reward_toc& reply) {
 
 struct DungeonFeature : Feature {
   void init() override {
-    onGameEnter([] {
-      DungeonController::requestInfoFBEnterNum();
-      DungeonController::m_copy_cdfb_tos();
-    });
+    onGameEnter(requestEntries);
+    listen(EventType::GAME_RECONNECTED, requestEntries);
     listen(EventType::ROLE_YUEKA_VIP_LEVEL_CHANGE,
            [] { Dispatcher::dispatchEvent(EventType::UPDATE_BOSS_HALL_TIP_NUM); });
     listen(EventType::REQUEST_COMMON_FB_ENTER,

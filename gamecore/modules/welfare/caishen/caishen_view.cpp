@@ -8,6 +8,7 @@
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/welfare/caishen/caishen_model.h"
 #include "gamecore/stores/role_model.h"
+#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/ui.h"
 
 namespace {
@@ -98,7 +99,7 @@ class AltarView : public ui::BaseLayer {
 
   void pray() {
     const auto side = CaishenModel::getInstance().side(altar_.type);
-    if (!side) return;
+    if (!side || !guard_.admits()) return;
     const auto send = [type = altar_.type] {
       ProtoManager::send(m_caishen_fetch_tos{static_cast<std::uint8_t>(type)});
     };
@@ -138,6 +139,7 @@ class AltarView : public ui::BaseLayer {
   Ref<ui::HtmlLabel> total_, crit_, gain_, price_;
   Ref<ui::Button> button_;
   Ref<> effect_;
+  ui::DoubleTouchGuard guard_;  // the question can be switched off for the day
   bool awaitingFree_ = false;
   int patience_ = 0;  // its timer
 };

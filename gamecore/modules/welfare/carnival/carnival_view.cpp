@@ -145,7 +145,11 @@ CarnivalView::CarnivalView()
 WelfareEventWindow::Tab CarnivalView::tab(Carnival::Type type, std::string image,
                                           std::function<Own<Node>()> page) {
   return {std::move(image),
-          {.make = [=, this] { return updateBarInfo(type), page(); },
+          {.make =
+               [=, this] {
+                 updateBarInfo(type);
+                 return page();
+               },
            .redPoint = [type] { return Carnival::getInstance().getNInfoByType(type); },
            .isShown = [type] { return Carnival::getInstance().getOpenActInfoByType(type) != nullptr; }}};
 }

@@ -115,12 +115,14 @@ class CollectInfoView : public ui::BasePanel {
   bool checkPhone() {
     if (isPhoneNumber(phone_->getText())) return true;
     phone_->setText("");
-    return tip("请输入11位的手机号码"), false;
+    tip("请输入11位的手机号码");
+    return false;
   }
   bool checkCode() {
     if (GameUtil::isStrNum(code_->getText())) return true;
     code_->setText("");
-    return tip("请输入验证码"), false;
+    tip("请输入验证码");
+    return false;
   }
 
   void askForCode() {

@@ -39,6 +39,13 @@ class HonourBoard : public Node {
     rank_ = add(ui::newLabel("", {.size = 18}), "rank");
 
     amount_->onEnded([this] { chooseAmount(); });
+    // Hears of a touch before the input that it ends.
+    onTouch({.began =
+                 [this](const Touch&) {
+                   justCorrected_ = false;
+                   return false;
+                 },
+             .priority = std::numeric_limits<int>::min()});
     RedLuckyMoneyModel& model = RedLuckyMoneyModel::getInstance();
     keep(model.ranksChanged.listen([ranks] { ranks->flushView(); }));
     keep(model.has_send.watch([this] { showOwnState(); }));
@@ -81,6 +88,7 @@ class HonourBoard : public Node {
 
   void chooseAmount() {
     const auto typed = amount_->number();
+    justCorrected_ = !typed || *typed < 0 || *typed > kLargestPacket;
     if (!typed || *typed < 0) {
       ui::showTip("请输入整数");
       return setAmount(sendGoldNum_);
@@ -90,6 +98,7 @@ class HonourBoard : public Node {
   }
 
   void send() {
+    if (justCorrected_) return;  // a tip has said why the amount is not the one typed
     if (sendGoldNum_ == 0) return ui::showTip("请输入元宝数量!");
     ProtoManager::send(m_world_redbag_send_tos{sendGoldNum_});
     setAmount(0);
@@ -98,6 +107,7 @@ class HonourBoard : public Node {
   Ref<ui::InputBox> amount_;
   Ref<Label> sent_, rank_;
   int sendGoldNum_ = 0;
+  bool justCorrected_ = false;  // by the current touch
 };
 
 }  // namespace

@@ -33,7 +33,8 @@ bool isStageReached(int gate) {
 }
 
 bool refuse(const Markup& why) {
-  return ui::showTip3(why, {.color = ui::color::red, .seconds = 2.5f}), false;
+  ui::showTip3(why, {.color = ui::color::red, .seconds = 2.5f});
+  return false;
 }
 
 bool checkRoleLevel(const HangCheckpointRow& boss) {
@@ -169,7 +170,10 @@ class MainUIGuajiInfoPanel : public ui::BaseLayer {
 
   void goKillBoss(bool manual) {
     if (PanelManager::isViewExist(kCheckpointTipName)) return;
-    if (!model_.isEnergyFull()) return manual ? ui::showTip("能量未满，请继续清怪！") : void();
+    if (!model_.isEnergyFull()) {
+      if (manual) ui::showTip("能量未满，请继续清怪！");
+      return;
+    }
     const HangCheckpointRow* boss = model_.checkpoint();
     if ((boss && !(checkRoleLevel(*boss) && checkShenqi(*boss))) || !checkFreeBagNum()) return;
     model_.getIsOpenAutoFb() ? autoEnterFB() : enterGuanQiaBossMap();

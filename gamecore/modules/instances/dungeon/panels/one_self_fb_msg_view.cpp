@@ -7,6 +7,7 @@
 #include "gamecore/modules/instances/dungeon/fb_count_down_model.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/bound_gold_tip.h"
 #include "gamecore/ui/ui.h"
 
 OneSelfFBMsgView::OneSelfFBMsgView(int mapId)
@@ -107,7 +108,7 @@ void OneSelfFBMsgView::claimMultiple() {
     if (pending_) DungeonController::requestReward(price_.multiple);
   };
   if (price_.money == Money::bgold)
-    ui::createGoldTip(*this, price_.amount, claim);
+    ui::createBoundGoldTip(*this, price_.amount, claim);
   else
     claim();
 }

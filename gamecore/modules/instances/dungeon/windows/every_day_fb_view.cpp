@@ -9,6 +9,7 @@
 #include "gamecore/modules/services/systemGuide/system_guide_module.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/double_touch.h"
 
 namespace {
 
@@ -132,7 +133,10 @@ class EveryDayFBView : public InstanceEntryView {
     if (BagModel::getInstance().getRemainingSpace() < 2) return ui::showTip("背包格子数少于2个不能扫荡副本");
 
     const auto send = [mapId = row_->mapId] { BossController::m_copy_sweep_tos(1, mapId, 1); };
-    if (myRole.yueka_vip > 0) return send();
+    if (myRole.yueka_vip > 0) {
+      if (guard_.admits()) send();
+      return;
+    }
     const bool celebration = Instances::isCelebration();
     Markup question = fmt::format("确定花费{}元宝扫荡该副本？(优先消耗绑钻)",
                                   celebration ? row_->jieri_weituo_gold : row_->weituo_gold);
@@ -145,6 +149,7 @@ class EveryDayFBView : public InstanceEntryView {
   int neededLevel_ = 0;
   Instances::EntryCost cost_;
   Subscription costWatch_;
+  ui::DoubleTouchGuard guard_;
   Ref<Label> level_, costLine_, spare_, timeLimit_, openDay_;
   Ref<ui::Button> buyBtn_, sweepBtn_, enterBtn_;
 };
