@@ -27,9 +27,10 @@ struct Worker {
       lock.unlock();
       Answer answer;
       Log::guard("background work", [&] { answer = work(); });
-      work = nullptr;
       lock.lock();
-      if (answer) answers.push_back(std::move(answer));
+      answers.push_back([work = std::move(work), answer = std::move(answer)] {
+        if (answer) answer();
+      });
       busy = false;
       changed.notify_all();
     }

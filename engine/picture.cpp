@@ -265,23 +265,25 @@ bool pictureExists(std::string_view name) {
 void loadPicture(std::string name, std::function<void(PictureRef)> done) {
   const bool ready = name.starts_with('#') || kept().named.contains(name);
   const auto file = ready ? std::nullopt : files::find(name);
-  background::run([name = std::move(name), done = std::move(done), file]() -> background::Answer {
-    std::shared_ptr<SDL_Surface> pixels(file ? IMG_Load(file->c_str()) : nullptr, SDL_FreeSurface);
-    return [=] { done(pixels ? keep(name, pictureOf(pixels.get())) : picture(name)); };
-  });
+  background::run(
+      [name = std::move(name), done = background::shared(std::move(done)), file]() -> background::Answer {
+        std::shared_ptr<SDL_Surface> pixels(file ? IMG_Load(file->c_str()) : nullptr, SDL_FreeSurface);
+        return [=] { done(pixels ? keep(name, pictureOf(pixels.get())) : picture(name)); };
+      });
 }
 
 void drawStandIn(std::string name, std::function<void(PictureRef)> done) {
   const art::Description* described = art::describe(name);
   if (!described) return done(nullptr);
   if (deferring)
-    return background::run([made = deferred(name, *described),
-                            done = std::move(done)]() -> background::Answer { return [=] { done(made); }; });
-  background::run(
-      [name = std::move(name), what = *described, done = std::move(done)]() -> background::Answer {
-        std::shared_ptr<SDL_Surface> pixels(art::draw(name, what).release(), SDL_FreeSurface);
-        return [=] { done(standInOf(pixels.get(), name, what)); };
-      });
+    return background::run(
+        [made = deferred(name, *described),
+         done = background::shared(std::move(done))]() -> background::Answer { return [=] { done(made); }; });
+  background::run([name = std::move(name), what = *described,
+                   done = background::shared(std::move(done))]() -> background::Answer {
+    std::shared_ptr<SDL_Surface> pixels(art::draw(name, what).release(), SDL_FreeSurface);
+    return [=] { done(standInOf(pixels.get(), name, what)); };
+  });
 }
 
 PictureRef greyed(const PictureRef& asked) {

@@ -182,10 +182,11 @@ SheetHold loadSheet(std::string_view name) {
 }
 
 void loadSheet(std::string name, std::function<void(SheetHold)> done) {
-  background::run([name = std::move(name), done = std::move(done)]() -> background::Answer {
-    auto read = std::make_shared<SheetFiles>(readFiles(name));
-    return [=] { done(take(name, *read)); };
-  });
+  background::run(
+      [name = std::move(name), done = background::shared(std::move(done))]() -> background::Answer {
+        auto read = std::make_shared<SheetFiles>(readFiles(name));
+        return [=] { done(take(name, *read)); };
+      });
 }
 
 bool sheetLoaded(std::string_view name) {

@@ -87,17 +87,20 @@ PictureRef layWhenPainted(const TileField& field, const std::filesystem::path& f
 void layTiles(TileField field, std::function<void(PictureRef)> done) {
   const auto file = files::find(field.tileset);
   if (const PictureRef later = file ? layWhenPainted(field, *file) : nullptr)
-    return background::run([=]() -> background::Answer { return [=] { done(later); }; });
-  background::run([field = std::move(field), done = std::move(done), file]() -> background::Answer {
-    const Pixels tiles = file ? read(*file) : nullptr;
-    if (!tiles)
-      return [=] {
-        Log::error("picture", "no tileset {}", field.tileset);
-        done(nullptr);
-      };
-    const Pixels ground = lay(field, *tiles);
-    return [=] { done(pictureOf(ground.get())); };
-  });
+    return background::run([later, done = background::shared(std::move(done))]() -> background::Answer {
+      return [=] { done(later); };
+    });
+  background::run(
+      [field = std::move(field), done = background::shared(std::move(done)), file]() -> background::Answer {
+        const Pixels tiles = file ? read(*file) : nullptr;
+        if (!tiles)
+          return [=] {
+            Log::error("picture", "no tileset {}", field.tileset);
+            done(nullptr);
+          };
+        const Pixels ground = lay(field, *tiles);
+        return [=] { done(pictureOf(ground.get())); };
+      });
 }
 
 }  // namespace engine
