@@ -9,6 +9,7 @@
 #include "gamecore/modules/activities/activityPlay/activity_play_model.h"
 #include "gamecore/modules/activities/activityShow/activity_show_events.h"
 #include "gamecore/modules/activities/dailyConsume/daily_consume_events.h"
+#include "gamecore/modules/activities/expLianZhi/exp_lian_zhi_events.h"
 #include "gamecore/modules/activities/expLianZhi/exp_lian_zhi_model.h"
 #include "gamecore/modules/activities/gameBox/game_box_events.h"
 #include "gamecore/modules/activities/gameBox/game_box_model.h"
@@ -25,6 +26,7 @@
 #include "gamecore/proto/icon_ids.h"
 #include "gamecore/proto/role2.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/alert_view.h"
 #include "practice/hud/icons.h"
 #include "tests/modules/activities/steps.h"
 #include "tests/support/game_test.h"
@@ -233,6 +235,21 @@ TEST_F(Events, RefiningHasARedPointWhileTheNextTryIsAffordable) {
     say(m_exp_lianzhi_info_toc{inSeconds(600), left});
     EXPECT_EQ(ExpLianZhiModel::getInstance().getRedNotice(), notice) << left;
   }
+}
+
+TEST_F(Events, RefiningNeverCostsMoreThanThePlayerAgreedTo) {
+  say(m_exp_lianzhi_info_toc{inSeconds(600), 2});
+  open(OPEN_CLOSE_EXPLIANZHI_VIEW);
+  press("点击炼制");
+  ASSERT_TRUE(sees("是否消耗"));
+  say(m_exp_lianzhi_info_toc{inSeconds(600), 1});  // ten times as dear
+  EXPECT_FALSE(sees("是否消耗"));
+
+  pass(0.5);
+  ui::setDontShowAgain("expLianZhi_Alert", true);
+  press("点击炼制");
+  press("点击炼制");
+  EXPECT_EQ(sent<m_exp_lianzhi_fetch_tos>().size(), 1u);
 }
 
 TEST_F(Events, DailySpendingShowsNoFiguresBeforeTheReplyAndNoGoalAfterTheLast) {

@@ -146,6 +146,7 @@ TEST_F(PlayedActivities, APrisonerIsRefreshedEscortedAndClaimedDouble) {
   command(*this, "start 25");
   talkTo(*this, kEscortNpc);
   press("刷新囚犯");
+  pass(0.5);
   press("刷新囚犯");
   EXPECT_FALSE(sees("免费刷新次数："));
   press("开始押送");
@@ -156,6 +157,7 @@ TEST_F(PlayedActivities, APrisonerIsRefreshedEscortedAndClaimedDouble) {
 
   const auto feathers = owned(1110028);
   press("双倍领取");
+  EXPECT_TRUE(sees("绑定元宝？"));
   press("确 定");
   EXPECT_EQ(owned(1110028), feathers + 6);
   EXPECT_TRUE(sees("声望：300"));
@@ -216,6 +218,7 @@ TEST_F(PlayedActivities, AFestivalSellsDrawsAndRewards) {
   open(OPEN_CLOSE_JIE_RI_ACTIVITY_VIEW, {.type = 1});
   press("限时抢购");
   for (const char* pack : {"高级修为礼包", "高级寻宝钥匙礼包"}) {
+    pass(0.5);
     press("购买", beside(pack));
     press("确定");
     dismissQuickUse();
@@ -270,6 +273,7 @@ TEST_F(PlayedActivities, AGradePackCountsForTheDaysSpending) {
   enter({.veteran = true, .dormant = true});
   open(OPEN_CLOSE_RECHARGE_VIEW, {.index = 6});
   for (const char* pack : {"转生1级可购买", "转生2级可购买"}) {
+    pass(0.5);
     press(pack);
     press("确 定");
     dismissQuickUse();

@@ -239,6 +239,16 @@ TEST_F(Escort, AnEscortThatEndsAtOnceLeavesNoPanel) {
   EXPECT_FALSE(sees("自动押送"));
 }
 
+TEST_F(Escort, AnEscortWhoseOutcomeWasLostDoesNotBlockTheNext) {
+  say(m_escort_prisoner_info2_toc{50000002, 500, inSeconds(3)});
+  pass(5);
+  EXPECT_TRUE(sees("自动押送"));
+  pass(11);
+  EXPECT_FALSE(sees("自动押送"));
+  say(m_activity_start_toc{25});
+  EXPECT_FALSE(refusedWith("请完成押送任务"));
+}
+
 TEST_F(Escort, AnotherRoleFindsNoEscort) {
   start();
   enterLogin(DataGlobal.myId + 1, 1, 1);

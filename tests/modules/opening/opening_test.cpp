@@ -132,6 +132,20 @@ TEST_F(NewServer, TheContestsAreClaimedAndAnOfferSellsOut) {
   EXPECT_TRUE(sees("今日可买0次"));
 }
 
+TEST_F(NewServer, ADoubleTouchDoesNotBuyWhatMovesUnderTheFinger) {
+  enterOnDayThree();
+  openHub(HubTab::GIFT);
+  press(byKey("buyBtn"));
+  press(byKey("buyBtn"));
+  EXPECT_EQ(sent<m_open_server_act_reward_tos>().size(), 1u);
+  close(OPEN_CLOSE_OPEN_SERVER_ACT_VIEW);
+
+  openContest(ActConstant::TYPE_OPEN_SERVER_SHOP);
+  press("购买", beside("羽毛 x50"));
+  press("购买", beside("羽毛 x200"));
+  EXPECT_EQ(sent<m_open_shop_buy_tos>().size(), 1u);
+}
+
 TEST_F(NewServer, AMasteredTalentIsRewardedOnce) {
   enterOnDayThree();
   onServer().kept<m_talent_skill_info_toc>().skill_list = {{.skill_list = {{.id = 1001, .level = 10}}}};

@@ -9,6 +9,8 @@
 #include "gamecore/modules/activities/expLianZhi/exp_lian_zhi_model.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
+#include "gamecore/scene/reconnection_events.h"
+#include "gamecore/ui/double_touch.h"
 
 namespace {
 
@@ -29,7 +31,9 @@ class ExpLianZhiView : public ui::BaseLayer {
     cost_ = form_.centred("cost", ui::newHtmlLabel("", {.size = 18}));
     button_ = form_.centred("btn", ui::newRed2Button("点击炼制"));
 
-    button_->onClick([this] { refine(); });
+    button_->onClick([this] {
+      if (guard_.admits()) refine();
+    });
     keep(model_.updateData.listen([this] { updateView(); }));
     listen(EventType::ROLE_GOLD_CHANGED, [this] { updateView(); });
     if (model_.getEndTime() != 0) updateView();
@@ -47,6 +51,8 @@ class ExpLianZhiView : public ui::BaseLayer {
       return HtmlUtil::font(text, good ? ui::color::green : ui::color::red, 18);
     };
     const int left = model_.nData.remain_num;
+    // The request names no price, so a question about another try must not be answered.
+    if (model_.nextTry() != asked_) ui::removeSelf(question_);
     ui::countDownTo(*time_, model_.getEndTime(), {.show = [](int seconds) -> Text {
       return seconds > 0 ? GameUtil::getFormatTimes(seconds) : "0";
     }});
@@ -64,7 +70,8 @@ class ExpLianZhiView : public ui::BaseLayer {
   void refine() {
     const ExpLianzhiRow* next = model_.nextTry();
     const Markup price = HtmlUtil::font(fmt::format("{}元宝", next ? next->gold : 0), ui::color::red, 18);
-    ui::confirm(*this, "是否消耗" + price + "炼制？", requestLianZhi, "expLianZhi_Alert");
+    asked_ = next;
+    question_ = ui::confirm(*this, "是否消耗" + price + "炼制？", requestLianZhi, "expLianZhi_Alert");
   }
 
   ExpLianZhiModel& model_ = ExpLianZhiModel::getInstance();
@@ -74,6 +81,9 @@ class ExpLianZhiView : public ui::BaseLayer {
   Ref<ui::MultiLabel> time_;
   Ref<ui::HtmlLabel> tries_, cost_;
   Ref<ui::Button> button_;
+  Ref<> question_;
+  const ExpLianzhiRow* asked_ = nullptr;  // the try whose price it names
+  ui::DoubleTouchGuard guard_;
 };
 
 struct ExpLianZhiView2 : ui::BasePanel {
@@ -89,6 +99,7 @@ struct ExpLianZhiController : Feature {
     window<ExpLianZhiView>(OPEN_CLOSE_EXPLIANZHI_PAGE, {.sheets = {sheet}});
     window<ExpLianZhiView2>(OPEN_CLOSE_EXPLIANZHI_VIEW, {.sheets = {sheet}, .dormant = true});
     listen(GAME_ENTER, requestLianZhiInfo);
+    listen(GAME_RECONNECTED, requestLianZhiInfo);
     listen(ROLE_GOLD_CHANGED, [](const AttributeChange& gold) {
       if (gold.newValue != gold.oldValue &&
           ExpLianZhiModel::getInstance().getEndTime() > GameGlobal.serverTime)

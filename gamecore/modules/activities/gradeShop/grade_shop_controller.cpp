@@ -12,6 +12,8 @@
 #include "gamecore/modules/activities/gradeShop/grade_shop_events.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
 #include "gamecore/proto/grade_shop.h"
+#include "gamecore/scene/reconnection_events.h"
+#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/x_page_view.h"
 
 namespace {
@@ -24,8 +26,10 @@ struct GradeShopModel : BaseModel<GradeShopModel> {
   /// The first pack that is not bought, else the last; counted from 1.
   int getDefaultShowIndex() const {
     int index = 0;
-    for (const GradeShopRow* pack : gameconfig::gradeShopByGrade)
-      if (++index, !isBuyGift(pack->id)) break;
+    for (const GradeShopRow* pack : gameconfig::gradeShopByGrade) {
+      ++index;
+      if (!isBuyGift(pack->id)) break;
+    }
     return index;
   }
 
@@ -101,7 +105,9 @@ class GradeShopView : public ui::BaseLayer {
     button->setGreyEffect(bought);
     button->redPoint().show(!bought && myRole.gold >= pack.cost_gold);
     button->setGlow(!bought);
-    button->onClick([this, &pack] { buy(pack); });
+    button->onClick([this, &pack] {
+      if (guard_.admits()) buy(pack);
+    });
   }
 
   void buy(const GradeShopRow& pack) {
@@ -110,12 +116,16 @@ class GradeShopView : public ui::BaseLayer {
         *this, fmt::format("是否花费{}元宝购买{}转礼包？", pack.cost_gold, pack.need_grade),
         [id = pack.id] { ProtoManager::send(m_grade_shop_buy_tos{id}); }, "m_grade_shop_buy_tos");
   }
+
+  ui::DoubleTouchGuard guard_;
 };
 
 struct GradeShopController : Feature {
   void init() override {
     window<GradeShopView>(EventType::OPEN_CLOSE_GRADE_SHOP_VIEW, {.sheets = {"allPlist/gradeShop.plist"}});
-    onGameEnter([] { ProtoManager::send(m_grade_shop_list_tos{}); }, 2);
+    const auto askWhatIsBought = [] { ProtoManager::send(m_grade_shop_list_tos{}); };
+    onGameEnter(askWhatIsBought, 2);
+    listen(EventType::GAME_RECONNECTED, askWhatIsBought);
     listen(EventType::ROLE_GOLD_CHANGED, [] { gradePacks().updateRedPoint(); });
     listen(EventType::ROLE_GRADE_CHANGED, [] { gradePacks().updateRedPoint(); });
 

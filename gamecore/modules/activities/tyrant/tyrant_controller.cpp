@@ -7,6 +7,7 @@
 #include "gamecore/proto/activity_boss.h"
 #include "gamecore/proto/race.h"
 #include "gamecore/ui/bound_gold_tip.h"
+#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/owner.h"
 
 namespace {
@@ -49,7 +50,9 @@ class TyrantView : public SmallRankView {
         ui::newCustomButton({"#mainui/guwu.png"}, {}, {.nameImage = caption, .captionOffset = {0, -42}}),
         {0.5f, 0.5f}, {aside, -150});
     button->setClickRect({-8, -18, 92, 94});  // with the caption below it
-    button->onClick([type] { ProtoManager::send(m_activity_boss_inspire_pre_tos{type}); });
+    button->onClick([this, type] {
+      if (guard_.admits()) ProtoManager::send(m_activity_boss_inspire_pre_tos{type});
+    });
     ui::closeWith(*this, button);
   }
 
@@ -84,6 +87,8 @@ class TyrantView : public SmallRankView {
                                 .dontShowAgain = bound ? "zq_bangyuan" : "zq_yuanbao",
                                 .size = {340, 226}});
   }
+
+  ui::DoubleTouchGuard guard_;
 };
 
 struct TyrantController : ActivityFeature {

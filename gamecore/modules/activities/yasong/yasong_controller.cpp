@@ -4,6 +4,7 @@
 #include "gamecore/modules/activities/activity/activity_model.h"
 #include "gamecore/modules/activities/yasong/yasong_events.h"
 #include "gamecore/modules/activities/yasong/yasong_views.h"
+#include "gamecore/scene/reconnection_events.h"
 
 namespace {
 
@@ -50,10 +51,15 @@ void showTaskSoon() {
       1);
 }
 
+/// The outcome of an escort that ended while the connection was lost never comes.
+void dropOverdueEscort() {
+  constexpr int patience = 10;  // seconds
+  if (!escort().hasTask() || escort().yasong_info->end_time >= GameGlobal.serverTime - patience) return;
+  dropEscort();
+  requestEscortInfo();
+}
+
 void infoArrived(const m_escort_prisoner_info_toc& info) {
-  // The outcome of an escort that ran out while the connection was lost never comes.
-  constexpr int patience = 10;
-  if (escort().hasTask() && escort().yasong_info->end_time < GameGlobal.serverTime - patience) dropEscort();
   escort().basic_info = info;
   escort().basic_info_change.emit();
   showTaskSoon();
@@ -90,12 +96,19 @@ struct YasongController : ActivityFeature {
     panel(OPEN_YASONG_TASK_VIEW, [](const OpenClose&) { return showActivityPanel(make<YasongTaskView>()); });
     listen(OPEN_CLOSE_ESCORT_COMPLETE_VIEW, talkToWarder);
     onGameEnter(requestEscortInfo);
+    listen(GAME_RECONNECTED, requestEscortInfo);
     listen(SYSTEM_ZERO_TIME, [] {
       if (GameGlobal.alreadyEnterGame) requestEscortInfo();
     });
 
     on<m_escort_prisoner_info_toc>(infoArrived);
-    on<m_escort_prisoner_info2_toc>(escortStarted);
+    on<m_escort_prisoner_info2_toc>([this](const auto& task) {
+      escortStarted(task);
+      overdueWatch_ = TimerManager::every(1, [this] {
+        dropOverdueEscort();
+        if (!escort().hasTask()) overdueWatch_.end();
+      });
+    });
     on<m_escort_prisoner_refresh_toc>(prisonerRefreshed);
     on<m_escort_prisoner_start_toc>([](const auto&) {
       if (escort().hasEscortsLeft()) --escort().basic_info->remain_times;
@@ -110,6 +123,9 @@ struct YasongController : ActivityFeature {
     on<m_escort_prisoner_fetch_toc>([](const auto& reply) { escort().fetched.emit(reply.type); });
     on<m_escort_prisoner_pos_toc>([](const auto& place) { escort().prisonerLocated.emit(place); });
   }
+
+ private:
+  Subscription overdueWatch_;
 };
 const FeatureOf<YasongController> registered{"yasong/YasongController"};
 

@@ -4,6 +4,7 @@
 #include "gamecore/common/vip_alerts.h"
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/modules/activities/yasong/yasong_views.h"
+#include "gamecore/ui/bound_gold_tip.h"
 
 namespace {
 
@@ -81,7 +82,7 @@ void YasongRewardView::claimDouble() {
   } else if (static_cast<double>(myRole.gold) + myRole.gold_bind < price) {
     ui::createVipAlertView();
   } else {
-    ui::createGoldTip(*this, price, [] { requestReward(doubleClaim); });
+    ui::createBoundGoldTip(*this, price, [] { requestReward(doubleClaim); });
   }
 }
 

@@ -68,7 +68,9 @@ struct OpenServerActFeature : Feature {
     listen(GAME_ENTER, OpenServerActController::gameEnterHandler);
 
     on<m_open_server_act_version_toc>([](const auto& push) {
-      Dispatcher::dispatchEvent(OPEN_CLOSE_OPEN_SERVER_ACT_VIEW, {.tag = OpenClose::close});
+      // These show rows of the version that ends now.
+      for (WindowEvent* window : {&OPEN_CLOSE_OPEN_SERVER_ACT_VIEW, &OPEN_CLOSE_OLDER_SERVER_ACT_VIEW})
+        Dispatcher::dispatchEvent(*window, {.tag = OpenClose::close});
       gameconfig::reloadOpenServerConfig(push.version, DataGlobal.agent_name);
       acts().setConfigVersion(push.version);
       if (GameGlobal.alreadyEnterGame) OpenServerActController::gameEnterHandler();

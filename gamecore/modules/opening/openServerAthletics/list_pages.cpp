@@ -5,6 +5,7 @@
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/opening/openCompetitive/open_competitive_model.h"
 #include "gamecore/modules/opening/openServerAthletics/athletics_pages.h"
+#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/long_text.h"
 
 namespace {
@@ -88,8 +89,10 @@ class OpenShopView : public HeadedPage {
  public:
   OpenShopView() : HeadedPage(offers().empty() ? "" : offers().front().row->remark) {
     const auto list = form_.corner(
-        "list", ui::newSimpleTableview(
-                    {.count = offers().size(), .view = {860, 412}, .cell = {860, 112}, .fill = fill}));
+        "list", ui::newSimpleTableview({.count = offers().size(),
+                                        .view = {860, 412},
+                                        .cell = {860, 112},
+                                        .fill = [this](Node& cell, int index) { fill(cell, index); }}));
     keep(OpenShopModel::getInstance().changed.listen([list] { list->flushView(offers().size()); }));
   }
 
@@ -102,7 +105,7 @@ class OpenShopView : public HeadedPage {
     return caption + HtmlUtil::image(coins[currency >= 1 && currency <= 4 ? currency - 1 : 1], 0.8) + amount;
   }
 
-  static void fill(Node& cell, int index) {
+  void fill(Node& cell, int index) {
     const auto [row, left] = offers()[index - 1];
     const auto put = [&cell](auto node, float x, float y) {
       return ui::addChild(cell, std::move(node), at(x, y).anchor(0, 0.5f));
@@ -132,8 +135,12 @@ class OpenShopView : public HeadedPage {
     const auto button = ui::addChild(cell, ui::newRed2Button("购买"), at(764, 42));
     button->setGreyEffect(left == 0);
     if (left > 0) GameUtil::addRedEffToBtn(*button);
-    button->onClick([id = row->goods_id] { ProtoManager::send(m_open_shop_buy_tos{id, 1}); });
+    button->onClick([this, id = row->goods_id] {
+      if (guard_.admits()) ProtoManager::send(m_open_shop_buy_tos{id, 1});
+    });
   }
+
+  ui::DoubleTouchGuard guard_;
 };
 
 }  // namespace

@@ -13,6 +13,7 @@
 #include "gamecore/proto/acc_recharge.h"
 #include "gamecore/proto/open_ceremony.h"
 #include "gamecore/proto/open_skill_act.h"
+#include "gamecore/scene/reconnection_events.h"
 #include "gamecore/ui/side_tabs.h"
 
 namespace {
@@ -79,7 +80,9 @@ struct OpenServerAthleticsController : Feature {
                return !runningContests().empty() || (ui::showTip("活动未开启！"), false);
              },
          .onClosed = [](const OpenClose&) { OpenCompetitive::requestInfo(); }});
-    listen(EventType::GAME_ENTER, [] { ProtoManager::send(m_open_shop_info_tos{}); });
+    const auto requestOffers = [] { ProtoManager::send(m_open_shop_info_tos{}); };
+    listen(EventType::GAME_ENTER, requestOffers);
+    listen(EventType::GAME_RECONNECTED, requestOffers);
     hearServer();
 
     const auto announce = [this] {
