@@ -180,6 +180,7 @@ TEST_F(BossPlay, GuardsArePlacedAndInspiredAndTheirExperienceIsClaimed) {
     ASSERT_TRUE(sees(byKey("guardGuide")));
     press(byKey("lowBtn"));
     ASSERT_TRUE(until([&] { return model.getDefendCount() == guards; }));
+    pass(0.4);
   }
   EXPECT_EQ(model.getData().plant_list.back().tx, 24);
   EXPECT_TRUE(sees("8/16"));

@@ -24,6 +24,7 @@ TEST_F(GuardRules, OnlyAConfirmedQuickBuyPlacesAGuard) {
   enterAsVeteran();
   press(byKey("highBtn"));
   press("取 消");
+  pass(0.5);  // a quicker second touch would count as a double touch
   press(byKey("highBtn"));
   press("确 定");
   pass(0.5);
@@ -35,6 +36,12 @@ TEST_F(GuardRules, OnlyAConfirmedQuickBuyPlacesAGuard) {
   press("取 消");
   ShopController::buyGoodsHandler(2001, 2001102, 1);
   pass(0.5);
+  EXPECT_EQ(sent<m_td_plant_tos>().size(), 1u);
+}
+
+TEST_F(GuardRules, ADoubleTouchPlacesOneGuard) {
+  enterAsVeteran();
+  for (int twice = 0; twice < 2; ++twice) press(byKey("lowBtn"));
   EXPECT_EQ(sent<m_td_plant_tos>().size(), 1u);
 }
 

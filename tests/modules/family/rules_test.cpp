@@ -137,6 +137,49 @@ TEST_F(Families, WhatThePlayerTypesIsCheckedBeforeItIsSent) {
   EXPECT_TRUE(sent<m_family_red_packets_send_tos>().empty());
 }
 
+TEST_F(Families, ADoubleTouchSpendsOnce) {
+  enterAs(FamilyTitle::leader);
+  for (const auto& [page, button, row] : {std::tuple("帮会红包", "发红包", "元宝总额"),
+                                          {"帮会仓库", "捐 献", "捐献金币"},
+                                          {"帮会图腾", "升 级", "最大攻击:"}}) {
+    openPage(page);
+    for (int twice = 0; twice < 2; ++twice) press(button, beside(row));
+  }
+  EXPECT_EQ(sent<m_family_red_packets_send_tos>().size(), 1u);
+  EXPECT_EQ(sent<m_family_donate_tos>().size(), 1u);
+  EXPECT_EQ(sent<m_family_skill_upgrade_tos>().size(), 1u);
+}
+
+TEST_F(Families, TheTouchThatEndsARefusedInputSendsNoPacket) {
+  enterAs(FamilyTitle::member);
+  openPage("帮会红包");
+  type(byKey("count"), "5个");
+  press("发红包");
+  EXPECT_TRUE(sent<m_family_red_packets_send_tos>().empty());
+  pass(1);
+  press("发红包");
+  EXPECT_EQ(sent<m_family_red_packets_send_tos>().at(0).num, 10);
+}
+
+TEST_F(Families, WhatALostConnectionSwallowedIsMadeUpFor) {
+  enterAs(FamilyTitle::elder);
+  say(m_family_escort_prisoner_info2_toc{500, static_cast<int>(GameGlobal.serverTime) + 600});
+  model().updateFamilyMemberTitle(myRole.role_id, FamilyTitle::member);  // as before a promotion
+  silence<m_family_self_tos>();
+  say(m_family_agree_f_toc{});  // starts a refresh that gets no reply
+  silence<m_family_self_tos>(false);
+
+  server().command("cut");
+  ASSERT_TRUE(comesToSee("重连"));
+  press("重连");
+  pass(5);
+  EXPECT_EQ(model().getMyTitle(), FamilyTitle::elder);
+  EXPECT_FALSE(sees("帮会押镖"));
+  EXPECT_FALSE(sees("帮会信息"));
+  open(OPEN_CLOSE_FAMILY_VIEW);
+  EXPECT_TRUE(sees("帮会信息"));
+}
+
 TEST_F(Families, TheDepotFiltersComposesAndProtectsYoungServers) {
   enter({.veteran = true, .serverDay = 7});
   join(*this);
@@ -160,6 +203,9 @@ TEST_F(Families, TheDepotFiltersComposesAndProtectsYoungServers) {
   say(m_family_update_member_toc{me});
   press("显示可兑换");
   EXPECT_EQ(depot.getFamilyDepotRightGoods().size(), 2u);
+  me.family_contribution = 0;
+  say(m_family_update_member_toc{me});
+  EXPECT_TRUE(depot.getFamilyDepotRightGoods().empty());
   press("帮会信息");
   EXPECT_FALSE(depot.isSelectDestroy);
 }

@@ -141,11 +141,20 @@ TEST_F(ArenaHub, AnUpgradePaidWithTheItemAsksForNoGold) {
   say(m_mirror_mining_info_toc{.miner_type = 2, .bless = 30});
   open(OPEN_CLOSE_MINE_VIEW);
   press(byKey("payWithItem"));
-  press("提升品质");
+  for (int doubleTouch = 0; doubleTouch < 2; ++doubleTouch) press("提升品质");
   ASSERT_EQ(sent<m_mirror_mining_upgrade_tos>().size(), 1u);
   EXPECT_TRUE(sent<m_mirror_mining_upgrade_tos>()[0].is_cost_item);
   say(m_mirror_mining_upgrade_toc{.miner_type = 2, .bless = 40});
   EXPECT_TRUE(sees("提升品质失败，增加祝福值10"));
+}
+
+TEST_F(ArenaHub, TheQuestionBeforeAnUpgradeNamesBoundGoldAndGoesWithItsPrice) {
+  say(m_mirror_mining_info_toc{.miner_type = 2});
+  open(OPEN_CLOSE_MINE_VIEW);
+  press("提升品质");
+  EXPECT_TRUE(sees("绑定元宝？"));
+  say(m_mirror_mining_upgrade_toc{.miner_type = 2, .upgrade_times = 1, .bless = 10});
+  EXPECT_FALSE(sees("确定花费"));
 }
 
 TEST_F(ArenaHub, AYieldWaitsForTheMineAndNamesItsFourthItem) {

@@ -14,6 +14,7 @@
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
 #include "gamecore/proto/ancientboss_update.h"
 #include "gamecore/proto/boss_share_reward.h"
+#include "gamecore/scene/reconnection_events.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/stores/role_events.h"
 #include "gamecore/ui/place.h"
@@ -50,7 +51,9 @@ class BossFBController : public Feature {
     window<BossFBView>(EventType::OPEN_CLOSE_BOSSFB_VIEW,
                        {.sheets = {"allPlist/tiaozhanboss.plist", "allPlist/quanMingBoss.plist"},
                         .mayOpen = [](const OpenClose&) { return BossFBView::mayOpen(); }});
-    onGameEnter([] { ProtoManager::send(m_yewaiboss_info_tos{}); }, 0.5);
+    const auto requestBosses = [] { ProtoManager::send(m_yewaiboss_info_tos{}); };
+    onGameEnter(requestBosses, 0.5);
+    listen(EventType::GAME_RECONNECTED, requestBosses);
     hearBosses();
     followHints();
 

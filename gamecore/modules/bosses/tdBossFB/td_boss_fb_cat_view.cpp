@@ -52,6 +52,7 @@ void TDBossFBCatView::addGuardButton(GuardKind kind, const char* image, std::str
 // --- Placing ---
 
 void TDBossFBCatView::putDefend(GuardKind kind) {
+  if (!touchGuard_.admits()) return;
   buying_.reset();
   BagModel::getInstance().hasBagGoodsNumByTypeid(kind.token) ? place(kind.monster) : offerToken(kind);
 }

@@ -18,6 +18,7 @@
 #include "gamecore/modules/missions/mission/player_guide_module.h"
 #include "gamecore/modules/missions/npcOfEnterMap/enter_map.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/bound_gold_tip.h"
 
 namespace {
 
@@ -131,9 +132,12 @@ void TDBossFBEnterView::enter() {
 void TDBossFBEnterView::claimDouble() {
   if (!checkPlace(TDBossFBModel::npcId)) return;
   if (myRole.super_vip_level >= instance_.muti_vip) {
-    ui::createGoldTip(*this, Instances::Price::of(TDBossFBModel::config().mult1).amount, [] {
-      ProtoManager::send(m_td_exp_tos{guardMapId, 2});
-    });
+    const auto price = Instances::Price::of(TDBossFBModel::config().mult1);
+    const auto claim = [] { ProtoManager::send(m_td_exp_tos{guardMapId, 2}); };
+    if (price.money == Money::bgold)
+      ui::createBoundGoldTip(*this, price.amount, claim);
+    else
+      ui::createGoldTip(*this, price.amount, claim);
   } else {
     ui::createVipFuncAlertView(ui::VipFunction::doubleReward, guardVipOffer);
     ui::showTip(fmt::format("VIP{}才可双倍领取", instance_.muti_vip));
@@ -184,5 +188,5 @@ void TDBossFBEnterView::choose(const FengmolingRow& way) {
   if (!Instances::EntryCost{way.cost2, way.cost_num2}.isMet())
     return ui::showTip(fmt::format("你的{}守卫令牌不足，无法快速完成", way.type == 2 ? "低级" : "高级"));
   if (!priceOfSweep(way).isPayable()) return offerIngots();
-  BossController::m_copy_sweep_tos(2, guardMapId, 2, way.type);
+  if (touchGuard_.admits()) BossController::m_copy_sweep_tos(2, guardMapId, 2, way.type);
 }

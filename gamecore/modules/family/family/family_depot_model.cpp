@@ -82,6 +82,11 @@ void FamilyDepotModel::showOnlyMyClass(bool on) {
   fleshDataBySelectLim();
 }
 
+void FamilyDepotModel::followContribution() {
+  if (onlyAffordable_ && filteredFor_ != FamilyModel::getInstance().getMySelfFamilyContribution())
+    fleshDataBySelectLim();
+}
+
 void FamilyDepotModel::clearSelect() { onlyAffordable_ = onlyMyClass_ = isSelectDestroy = false; }
 
 std::optional<std::string> FamilyDepotModel::whyNotCompose() const {
@@ -105,10 +110,10 @@ bool FamilyDepotModel::isMyJobAndCanDuiHuan(const GoodsModel& goods, int contrib
 }
 
 void FamilyDepotModel::fleshDataBySelectLim() {
-  const int contribution = FamilyModel::getInstance().getMySelfFamilyContribution();
+  filteredFor_ = FamilyModel::getInstance().getMySelfFamilyContribution();
   right_.clear();
   for (const GoodsPtr& goods : stored_)
-    if (isMyJobAndCanDuiHuan(*goods, contribution)) right_.push_back(goods);
+    if (isMyJobAndCanDuiHuan(*goods, filteredFor_)) right_.push_back(goods);
   arrangeForDepot(right_);
   rightChanged.emit();
 }

@@ -30,6 +30,8 @@ class FamilyDepotModel : public BaseModel<FamilyDepotModel> {
   // --- The page's choices ---
   void showOnlyAffordable(bool on);
   void showOnlyMyClass(bool on);
+  /// Filters again if the player's contribution has changed what is affordable.
+  void followContribution();
   bool isSelectDestroy = false;
   void clearSelect();
 
@@ -43,4 +45,5 @@ class FamilyDepotModel : public BaseModel<FamilyDepotModel> {
 
   std::vector<GoodsPtr> left_, right_, stored_;
   bool onlyAffordable_ = false, onlyMyClass_ = false;
+  int filteredFor_ = 0;  // the contribution when `right_` was made
 };

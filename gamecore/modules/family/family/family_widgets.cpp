@@ -11,6 +11,7 @@
 #include "gamecore/proto/map.h"
 #include "gamecore/stores/role_model.h"
 #include "gamecore/ui/selection.h"
+#include "gamecore/util/clock.h"
 #include "gamecore/util/strings.h"
 
 namespace FamilyUi {
@@ -108,13 +109,16 @@ void LogView::clear() {
 AmountBox::AmountBox(Size size, std::int64_t amount) : InputBox(size, {.maxLength = 15}), amount_(amount) {
   setText(amount_);
   onEnded([this] {
-    if (const auto typed = number())
-      amount_ = *typed;
-    else
-      ui::showTip("请输入整数");
+    constexpr int longestTouch = 1000;
+    const auto typed = number();
+    if (!typed) ui::showTip("请输入整数");
+    refusedUntil_ = typed ? 0 : getTimer() + longestTouch;
+    amount_ = typed.value_or(amount_);
     setText(amount_);
   });
 }
+
+bool AmountBox::wasJustRefused() const { return getTimer() < refusedUntil_; }
 
 // --- Texts and items ---
 

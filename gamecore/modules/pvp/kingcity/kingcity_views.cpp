@@ -14,6 +14,7 @@
 #include "gamecore/modules/social/social/social_events.h"
 #include "gamecore/proto/activity_siege.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/double_touch.h"
 
 namespace {
 
@@ -109,15 +110,16 @@ class KingcitySpecialNpc : public Pvp::NpcDialog {
                    markup("1.只有非守方成员可以使用<br/>2.每次进入需要消耗{}<br/>3.进入后随机出现在皇宫内",
                           Pvp::tinted(fmt::format("{}元宝", fee), ui::color::red)),
                    {.size = 18, .color = ui::color::grey, .lineGap = 14});
-    form.button("enterBtn", ui::newBlueButton("进 入", {.size = 18}), [] {
+    form.button("enterBtn", ui::newBlueButton("进 入", {.size = 18}), [this] {
       if (!KingcityModel::getInstance().isInActivity()) return Pvp::warn("不在活动期间");
       if (std::int64_t{myRole.gold} + myRole.gold_bind < fee) return Pvp::warn("元宝不足");
-      ProtoManager::send(m_activity_siege_enter_tos{KingcityModel::paidEntry});
+      if (guard_.admits()) ProtoManager::send(m_activity_siege_enter_tos{KingcityModel::paidEntry});
     });
   }
 
  private:
   static constexpr int fee = 100;
+  ui::DoubleTouchGuard guard_;
 };
 
 struct KingcityWindows : Feature {

@@ -16,6 +16,7 @@
 #include "gamecore/proto/records/reward.h"
 #include "gamecore/scene/elements/monster.h"
 #include "gamecore/scene/elements_manager.h"
+#include "gamecore/scene/reconnection_events.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/scene/scene_ports.h"
 
@@ -53,7 +54,9 @@ class MineFeature : public Feature {
     });
     listen(EventType::CLICK_MINER_MONSTER, [](int id) { ProtoManager::send(m_mirror_mining_watch_tos{id}); });
     listen(EventType::CHANGED_MAP_A, [this] { mapChanged(); });
-    onGameEnter([] { ProtoManager::send(m_mirror_mining_info_tos{}); });
+    const auto requestRun = [] { ProtoManager::send(m_mirror_mining_info_tos{}); };
+    onGameEnter(requestRun);
+    listen(EventType::GAME_RECONNECTED, requestRun);
 
     scenePorts.minerCame = [](const Monster& miner) {
       if (!mine().grob_data.contains(miner.mdata.monsterid))

@@ -22,6 +22,7 @@
 #include "gamecore/proto/mirror_mining.h"
 #include "gamecore/proto/records/reward.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/bound_gold_tip.h"
 
 namespace {
 
@@ -167,7 +168,7 @@ class MineRewardView : public ui::BasePanel {
   void collectDouble() {
     if (mayDouble())
       return void(
-          ui::createGoldTip(*this, MineModel::settings().double_reward_cost_gold, [] { collect(2); }));
+          ui::createBoundGoldTip(*this, MineModel::settings().double_reward_cost_gold, [] { collect(2); }));
     ui::createVipFuncAlertView(ui::VipFunction::doubleReward, 7);
     ui::showTip(fmt::format("VIP{}才可双倍领取", MineModel::settings().double_vip));
   }

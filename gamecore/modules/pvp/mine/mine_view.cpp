@@ -15,6 +15,8 @@
 #include "gamecore/modules/pvp/pvp_widgets.h"
 #include "gamecore/proto/mirror_mining.h"
 #include "gamecore/stores/bag_model.h"
+#include "gamecore/ui/bound_gold_tip.h"
+#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/setting_buttons.h"
 #include "gamecore/ui/value_bar.h"
 
@@ -104,9 +106,12 @@ class MineView : public ui::BasePanel {
     if (mine().isBestMiner()) return Pvp::warn("当前已是最高品质矿工， 请前往雇佣");
     const MirrorMiningUpgradeRow* cost = mine().nextUpgrade();
     if (!cost || mine().getMineNum().left == 0) return ui::showTip("当日挖矿次数已满");
+    if (!guard_.admits()) return;
     if (payWithItem_->state() == 1)
       return void(ProtoManager::send(m_mirror_mining_upgrade_tos{.is_cost_item = true}));
-    ui::createGoldTip(*this, cost->cost_gold, [] { ProtoManager::send(m_mirror_mining_upgrade_tos{}); });
+    // The price rises with each try, so the question goes with the state that it names.
+    ui::createBoundGoldTip(*state_, cost->cost_gold,
+                           [] { ProtoManager::send(m_mirror_mining_upgrade_tos{}); });
   }
 
   void hire() {
@@ -121,6 +126,7 @@ class MineView : public ui::BasePanel {
   Ref<SettingCheckBtn> payWithItem_;
   Ref<ui::Button> upgradeBtn_, hireBtn_;
   Ref<> state_;
+  ui::DoubleTouchGuard guard_;
 };
 
 class MineEnterView : public ui::BaseLayer {

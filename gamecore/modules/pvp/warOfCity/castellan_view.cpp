@@ -10,6 +10,8 @@
 #include "gamecore/proto/activity_worship.h"
 #include "gamecore/scene/element_head_character_node.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/bound_gold_tip.h"
+#include "gamecore/ui/double_touch.h"
 
 namespace {
 
@@ -98,6 +100,7 @@ class CastellanView : public ui::BasePanel {
   }
 
   void vote(std::uint8_t type) {
+    if (!guard_.admits()) return;
     if (city().getRemainCount() <= 0) return ui::showTip("无法投票，今日投票次数已满");
     const auto send = [type] { ProtoManager::send(m_activity_worship_vote_tos{type}); };
     if (city().isMaxStar()) return send();
@@ -111,7 +114,7 @@ class CastellanView : public ui::BasePanel {
   void refreshStar() {
     if (city().getRemainCount() <= 0) return ui::showTip("今日已无投票次数");
     if (city().isMaxStar()) return ui::showTip("无需刷新，当前已满星级");
-    ui::createGoldTip(*this, starPrice, [] { ProtoManager::send(m_activity_worship_star_tos{}); });
+    ui::createBoundGoldTip(*this, starPrice, [] { ProtoManager::send(m_activity_worship_star_tos{}); });
   }
 
   ui::Form form_{*this, "CastellanView"};
@@ -122,6 +125,7 @@ class CastellanView : public ui::BasePanel {
   Ref<ui::HtmlLabel> starText_;
   std::vector<Ref<>> litStars_;
   Ref<> castellan_;
+  ui::DoubleTouchGuard guard_;
 };
 
 struct CastellanWindow : Feature {

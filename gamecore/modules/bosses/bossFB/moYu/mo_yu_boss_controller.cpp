@@ -10,6 +10,7 @@
 #include "gamecore/modules/instances/boss/boss_base_view.h"
 #include "gamecore/modules/instances/boss/boss_controller.h"
 #include "gamecore/modules/instances/dungeon/fb_count_down_model.h"
+#include "gamecore/scene/reconnection_events.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/stores/role_events.h"
 
@@ -38,7 +39,11 @@ class MoYuBossFbInforView : public BossBaseView {
 class MoYuBossController : public Feature {
  public:
   void init() override {
-    onGameEnter([] { myRole.level >= openLevel() ? requestList() : void(); }, 1.5);
+    const auto requestIfOpen = [] {
+      if (myRole.level >= openLevel()) requestList();
+    };
+    onGameEnter(requestIfOpen, 1.5);
+    listen(EventType::GAME_RECONNECTED, requestIfOpen);
     listen(EventType::ROLE_LEVEL_CHANGED, [](const LevelChange& level) {
       if (level.oldValue < openLevel() && level.newValue >= openLevel()) requestList();
     });

@@ -10,6 +10,7 @@
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/bosses/bossFB/boss_widgets.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/long_text.h"
 
 namespace {
@@ -115,14 +116,14 @@ class MoYuFightView : public Node {
     fight->setGreyEffect(state().status != MoYuModel::challenged);
     if (model_.isNoticeByFbId(boss_.fb_id)) GameUtil::addRedEffToBtn(*fight);
     fight->onClick([this] {
-      if (checkChallenge()) ProtoManager::send(m_sharesrv_boss_enter_tos{boss_.fb_id});
+      if (checkChallenge() && guard_.admits()) ProtoManager::send(m_sharesrv_boss_enter_tos{boss_.fb_id});
     });
 
     const auto sweep = form.centred("funcBtn", ui::newBlueButton("一键扫荡"));
     sweep->setGreyEffect(myRole.tequan_vip == 0);
     sweep->onClick([this] {
       if (myRole.tequan_vip == 0) return ui::showTip("开通至尊特权即可一键扫荡");
-      if (checkChallenge()) ProtoManager::send(m_sharesrv_boss_sweep_tos{boss_.fb_id});
+      if (checkChallenge() && guard_.admits()) ProtoManager::send(m_sharesrv_boss_sweep_tos{boss_.fb_id});
     });
   }
 
@@ -174,6 +175,7 @@ class MoYuFightView : public Node {
   MoYuModel& model_ = MoYuModel::getInstance();
   ui::Form form_{*this, "MoYuBossView2"};
   Ref<> changing_;
+  ui::DoubleTouchGuard guard_;
 };
 
 }  // namespace

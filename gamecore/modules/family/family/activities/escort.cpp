@@ -14,6 +14,7 @@
 #include "gamecore/scene/combat/journey.h"
 #include "gamecore/scene/elements/monster.h"
 #include "gamecore/scene/elements/my_player.h"
+#include "gamecore/scene/reconnection_events.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/stores/my_role.h"
 
@@ -114,11 +115,13 @@ FamilyYaSongView::FamilyYaSongView() : MapPanel("FamilyYaSongView", "帮会押�
             anchored(0.5f, 0.5f));
   const ui::ButtonOptions small = {.size = 16, .box = {110, 36}};
   form_.button("teleportBtn", ui::newBlueButtonSmall("传送到镖车", small), [this, &row] {
+    if (!teleportGuard_.admits()) return;  // the question can be switched off
     ui::confirm(*this, fmt::format("是否花费{}元宝传送到镖车附近", row.yuanbao),
                 FamilyController::m_family_escort_prisoner_transfer_tos, "familyYasong_transfer");
   });
   autoBtn_ = form_.button("autoBtn", ui::newRedSmallButton("自动押送", small), [this] { setAuto(true); });
 
+  listen(EventType::GAME_RECONNECTED, [this] { isSearch_ = false; });  // no reply will come
   listen(EventType::YASONG_CANCEL_AUTO, [this] { setAuto(false); });
   listen(EventType::MAP_ENTER, [this] { pausedTicks_ = static_cast<int>(std::lround(2 / escortTick)); });
   listen(EventType::YASONG_MONSTER_POS, [this](const m_family_escort_prisoner_pos_toc& place) {

@@ -12,6 +12,7 @@
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
 #include "gamecore/proto/activity.h"
 #include "gamecore/proto/family_boss_fb.h"
+#include "gamecore/scene/reconnection_events.h"
 #include "gamecore/scene/scene_ports.h"
 
 namespace {
@@ -102,8 +103,12 @@ class FamilyActivities : public Feature {
       model().setYaBiaoSatate(false);
       ui::removeSelf(escort_);
     });
-    // Whoever leaves the family hears no more of its cart.
+    // The end of the run may have been announced while the connection was lost; the next list tells.
+    listen(EventType::GAME_RECONNECTED, [this] { escortInDoubt_ = true; });
     hold(model().activitiesChanged.listen([this] {
+      if (std::exchange(escortInDoubt_, false) && model().getEscortStatus() != FamilyActivity::underWay)
+        model().setYaBiaoSatate(false);
+      // Leaving the family clears the flag as well.
       if (!model().getYaBiaoSatate()) ui::removeSelf(escort_);
     }));
   }
@@ -131,6 +136,7 @@ class FamilyActivities : public Feature {
   Ref<FamilyColectView> gathering_;
   Ref<FamilyYaSongView> escort_;
   Ref<StackView> escortReward_, ranking_, killBanner_;
+  bool escortInDoubt_ = false;
 };
 const FeatureOf<FamilyActivities> familyActivities{"family"};
 

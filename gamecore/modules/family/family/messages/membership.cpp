@@ -9,6 +9,7 @@
 #include "gamecore/modules/family/familyShouHuShen/flm_shou_hu_shen_model.h"
 #include "gamecore/modules/hud/mainUI/main_ui_model.h"
 #include "gamecore/modules/pvp/crossExpedition/cross_expedition_model.h"
+#include "gamecore/scene/reconnection_events.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/stores/role_events.h"
 
@@ -23,7 +24,12 @@ class FamilyMembership : public Feature {
   void init() override {
     onGameEnter([this] { requestState(); });
     listen(ROLE_FAMILY_ID_CHANGED, [this] { familyChanged(); });
-    hold(storesRenewed().listen([this] { quietReplies_ = 0, firstApplications_ = true; }));
+    listen(GAME_NET_DISCONNECT, [this] { quietReplies_ = 0; });  // those replies are lost
+    listen(GAME_RECONNECTED, [this] { catchUp(); });
+    hold(storesRenewed().listen([this] {
+      quietReplies_ = 0;
+      firstApplications_ = true;
+    }));
     listen(OPEN_CLOSE_FAMILY_VIEW, openOrClose);
     listen(YAOQING_JOIN_FAMILY, [](double roleId) { ProtoManager::send(m_family_invite_tos{roleId}); });
     hold(MainIcons::add("family", {.isNotice = [] { return model().isNotice(); }}));
@@ -130,6 +136,12 @@ class FamilyMembership : public Feature {
   void familyChanged() {
     if (model().getFamilyInfo().family_id == myRole.family_id) return;
     forgetFamily();
+    requestState();
+  }
+
+  /// The player may have been promoted, or even expelled, while the connection was lost.
+  void catchUp() {
+    if (model().getFamilyData() && model().getFamilyInfo().family_id != myRole.family_id) forgetFamily();
     requestState();
   }
 

@@ -8,6 +8,7 @@
 #include "gamecore/modules/family/family/panel/family_pages.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/stores/store_events.h"
+#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/setting_buttons.h"
 
 namespace {
@@ -117,6 +118,7 @@ class FamilyDepotView : public FamilyUi::Page {
                                    : offer(goods, "兑 换", FamilyController::m_fmldepot_takeout_tos);
           }));
     }));
+    keep(model_.family_member_data_updata.listen([this] { depot_.followContribution(); }));
     keep(depot_.rightChanged.listen([this] {
       if (depotBook_) depotBook_->refresh();
     }));
@@ -168,6 +170,8 @@ class FamilyDepotView : public FamilyUi::Page {
   }
 
   void askToDestroy(const GoodsPtr& goods) {
+    // The question can be switched off, and the next item moves into the emptied cell.
+    if (!guard_.admits()) return;
     const auto destroy = [goods] {
       if (const auto refusal = FamilyDepotModel::whyNotDestroy(*goods)) return ui::showTip(*refusal);
       FamilyController::m_fmldepot_destroy_tos(goods->id);
@@ -179,6 +183,7 @@ class FamilyDepotView : public FamilyUi::Page {
 
   void donate() {
     constexpr int coinItem = 21000200, mostDonation = std::numeric_limits<std::int32_t>::max();
+    if (coins_->wasJustRefused()) return;
     const std::int64_t amount = coins_->amount();
     if (amount < leastDonation) return ui::showTip("每次捐献不能少于10000");
     if (myRole.silver < static_cast<double>(amount)) {
@@ -186,13 +191,14 @@ class FamilyDepotView : public FamilyUi::Page {
       return ui::showTip("金币不足");
     }
     if (amount > mostDonation) return ui::showTip(fmt::format("每次捐献不能多于{}", mostDonation));
-    FamilyController::m_family_donate_tos(static_cast<int>(amount));
+    if (guard_.admits()) FamilyController::m_family_donate_tos(static_cast<int>(amount));
   }
 
   static constexpr int leastDonation = 10000;
   FamilyDepotModel& depot_ = FamilyDepotModel::getInstance();
   Ref<FamilyDepotBook> depotBook_;
   Ref<FamilyUi::AmountBox> coins_;
+  ui::DoubleTouchGuard guard_;
 };
 
 }  // namespace

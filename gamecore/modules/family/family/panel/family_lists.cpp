@@ -8,6 +8,7 @@
 #include "gamecore/modules/family/family/family_events.h"
 #include "gamecore/modules/family/family/panel/family_pages.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/setting_buttons.h"
 
 namespace {
@@ -24,11 +25,13 @@ class FamilyListPage : public FamilyUi::Page {
             .height = 472,
             .fill = [this](auto& row, int index) { fill(row, families_[index - 1]); },
             .selectable = selectable}));
-    form_.add("onlineCheck", make<SettingCheckBtn>(
-                                 "仅显示会长在线的帮会",
-                                 SettingCheckBtn::Options{
-                                     .callback = [this](int state) { onlyOnline_ = state != 0, refresh(); },
-                                     .color = checkColor}));
+    form_.add("onlineCheck", make<SettingCheckBtn>("仅显示会长在线的帮会",
+                                                   SettingCheckBtn::Options{.callback =
+                                                                                [this](int state) {
+                                                                                  onlyOnline_ = state != 0;
+                                                                                  refresh();
+                                                                                },
+                                                                            .color = checkColor}));
     keep(model_.family_list_data.listen([this] { refresh(); }));
   }
 
@@ -103,10 +106,11 @@ class FamilyFoundingView : public FamilyUi::Dialog {
     const auto name = FamilyUi::checkedFamilyName(*name_);
     if (!name) return;
     if (myRole.super_vip_level < neededVip) return ui::showTip(FamilyUi::red("VIP达到3级或以上才可创建帮会"));
-    FamilyController::requestFamilyCreateHandler(*name);
+    if (guard_.admits()) FamilyController::requestFamilyCreateHandler(*name);
   }
 
   Ref<ui::InputBox> name_;
+  ui::DoubleTouchGuard guard_;
 };
 
 class FamilyJoinPage : public FamilyListPage {

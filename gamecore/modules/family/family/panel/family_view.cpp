@@ -4,6 +4,7 @@
 #include "gamecore/modules/family/family/panel/family_pages.h"
 #include "gamecore/modules/family/familyShouHuShen/flm_shou_hu_shen_model.h"
 #include "gamecore/modules/family/familyShouHuShen/guardian_events.h"
+#include "gamecore/scene/reconnection_events.h"
 #include "gamecore/ui/hosted_page.h"
 
 Own<ui::TabBar> FamilyPages::newMenu(std::vector<Text> labels, int selected,
@@ -27,6 +28,8 @@ class FamilyView : public ui::BasePanel {
     const int stored = model_.getOpenFamilyIndex();
     buildMenu(how.index > 0 ? how.index : stored);
     keep(model_.updataNotice.listen([this] { menu_->updateRedPoints(); }));
+    // A new page asks for its data again.
+    listen(EventType::GAME_RECONNECTED, [this] { select(menu_->getSelectedIndex()); });
     keep(model_.updata_title.listen([this] {
       if (managerMenu_ && !model_.isManager()) buildMenu(FamilyEntry::info);
     }));

@@ -26,11 +26,13 @@ class FamilyMemberView : public FamilyUi::Page {
                                     .fill = [this](auto& row, int index) { fill(row, members_[index - 1]); },
                                     .selectable = true}));
     table_->list().setSelectItemHandler([this](int index) { showMemberMenu(members_[index - 1]); });
-    form_.add("onlineCheck", make<SettingCheckBtn>(
-                                 "仅显示在线会员",
-                                 SettingCheckBtn::Options{
-                                     .callback = [this](int state) { onlyOnline_ = state != 0, refresh(); },
-                                     .color = ui::color::green}));
+    form_.add("onlineCheck",
+              make<SettingCheckBtn>("仅显示在线会员", SettingCheckBtn::Options{.callback =
+                                                                                   [this](int state) {
+                                                                                     onlyOnline_ = state != 0;
+                                                                                     refresh();
+                                                                                   },
+                                                                               .color = ui::color::green}));
     form_.button("chatBtn", ui::newBlueButton("帮会聊天"), [] { openChat(CHAT_CHANNEL::FAMILY, {}); });
     refresh();
     keep(model_.family_member_list.listen([this] { refresh(); }));

@@ -5,6 +5,7 @@
 #include "gamecore/modules/family/family/family_events.h"
 #include "gamecore/modules/family/family/panel/family_pages.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/double_touch.h"
 
 namespace {
 
@@ -32,7 +33,10 @@ class FamilyRedPacketsView : public FamilyUi::Page {
     form_.button("sendBtn", ui::newRed2Button("发红包"), [this] { send(); });
 
     grab_->setVisibleEnable(false);
-    keep(model_.initRedPacketsData.listen([this] { showLog(), showNowRedPacket(); }));
+    keep(model_.initRedPacketsData.listen([this] {
+      showLog();
+      showNowRedPacket();
+    }));
     listen(EventType::UPDAYA_REDPACKETS_LOG, [this](const p_family_red_packets_log& entry) {
       log_->add(formatRedPacketsMsg(entry));
       showNowRedPacket();
@@ -82,19 +86,22 @@ class FamilyRedPacketsView : public FamilyUi::Page {
 
   void send() {
     constexpr int lacksGold = 181001;
+    if (gold_->wasJustRefused() || count_->wasJustRefused()) return;
     const std::int64_t gold = gold_->amount(), count = count_->amount();
     if (gold < 1000) return ui::showTip("每次发放不低于1000元宝");
     if (gold > 1000000) return ui::showTip("每次发放不高于1000000元宝");
     if (myRole.gold < gold) return void(Helper::errorHandler(lacksGold));
     if (count < 1) return ui::showTip("红包数量不能低于1个");
     if (count > 100) return ui::showTip("红包数量不能多于100个");
-    FamilyController::m_family_red_packets_send_tos(static_cast<int>(gold), static_cast<int>(count));
+    if (guard_.admits())
+      FamilyController::m_family_red_packets_send_tos(static_cast<int>(gold), static_cast<int>(count));
   }
 
   Ref<ui::Button> grab_;
   Ref<Label> shares_, time_;
   Ref<FamilyUi::LogView> log_;
   Ref<FamilyUi::AmountBox> count_, gold_;
+  ui::DoubleTouchGuard guard_;
 };
 
 }  // namespace
