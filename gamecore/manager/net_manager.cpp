@@ -120,7 +120,10 @@ void checkAfterResume() {
   TimerManager::clearTimer("resumeReconnect");
   if (GameGlobal.netState == 0) return;
   Log::info("net", " 返回后台断线, 重连");
-  state.asking ? reconnectPressed() : startreconnect();
+  if (state.asking) return reconnectPressed();
+  // The break is too young to have been announced, and features must know that pushes were lost.
+  if (ports.worldEntered) Dispatcher::dispatchEvent(EventType::GAME_NET_DISCONNECT);
+  startreconnect();
 }
 
 }  // namespace

@@ -177,6 +177,15 @@ TEST_F(Net, MaintenanceRefusesReconnections) {
   EXPECT_EQ(link->attempts, 1);
 }
 
+TEST_F(Net, ABreakThatIsFoundAfterAPauseIsAnnouncedToo) {
+  enterWorld();
+  cut();
+  news();
+  NetManager::removeReconnectPanelAndConnect();
+  pass(0.2);
+  EXPECT_THAT(news(), ElementsAre("GAME_NET_DISCONNECT", "wait", "go on", "login tester"));
+}
+
 TEST_F(Net, ChecksTheConnectionAfterAPause) {
   enterWorld();
   NetManager::removeReconnectPanelAndConnect();

@@ -170,8 +170,7 @@ TEST_F(Families, WhatALostConnectionSwallowedIsMadeUpFor) {
   silence<m_family_self_tos>(false);
 
   server().command("cut");
-  ASSERT_TRUE(comesToSee("重连"));
-  press("重连");
+  if (comesToSee("重连", 5)) press("重连");  // unless a request has brought the connection back
   pass(5);
   EXPECT_EQ(model().getMyTitle(), FamilyTitle::elder);
   EXPECT_FALSE(sees("帮会押镖"));
