@@ -1,6 +1,7 @@
 #include "practice/characters/lookup.h"
 
 #include "practice/characters/outfit.h"
+#include "practice/characters/strangers.h"
 #include "practice/companions.h"
 #include "practice/rules.h"
 
@@ -29,14 +30,30 @@ p_other_role_info describeCharacter(Player& player, const p_hero* hero) {
   return info;
 }
 
+/// Turns the pages of a stranger's model into his own.
+void disguiseAs(const RankedStranger& stranger, std::vector<p_other_role_info>& pages) {
+  for (p_other_role_info& page : pages) {
+    page.role_attr.level = stranger.level(page.role_attr.level);
+    page.role_fight.combat_power = stranger.power(page.role_fight.combat_power);
+  }
+  p_other_role_info& own = pages.front();
+  own.role_attr.role_id = stranger.id();
+  own.role_attr.role_name = stranger.name;
+  own.wing_level = stranger.grade(own.wing_level);
+}
+
 void lookUp(Player& player, const m_role2_getroleattr_tos& ask) {
   m_role2_getroleattr_toc reply{.type = ask.type, .role_id = ask.role_id};
-  const bool known = player.server.visit(ask.role_id, [&](Player& other) {
+  const auto stranger = std::ranges::find(kRankedStrangers, ask.role_id, &RankedStranger::id);
+  const bool isStranger = stranger != std::end(kRankedStrangers);
+  const double shown = isStranger ? player.server.companion(stranger->model).id() : ask.role_id;
+  const bool known = player.server.visit(shown, [&](Player& other) {
     reply.info_list.push_back(describeCharacter(other, nullptr));
     for (const p_hero& hero : other.kept<Heroes>().list)
       reply.info_list.push_back(describeCharacter(other, &hero));
   });
   require(known, "没有这个玩家");
+  if (isStranger) disguiseAs(*stranger, reply.info_list);
   player.send(reply);
 }
 

@@ -1,10 +1,12 @@
-// The leaderboards and the statues of the first players, from all saved characters; and battle summaries.
+// The leaderboards and the statues of the first players, from all saved characters and some strangers;
+// and battle summaries.
 #include "gamecore/proto/ranking.h"
 
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/config/tables/rank.h"
 #include "gamecore/config/tables/wing_vo.h"
 #include "gamecore/proto/battle_summary_info.h"
+#include "practice/characters/strangers.h"
 #include "practice/rules.h"
 
 namespace practice {
@@ -18,39 +20,72 @@ struct Ranked {
   p_rank_row row;
 };
 
-Ranked rankedOn(int group, Player& player) {
+/// What the boards say of one person.
+struct BoardStanding {
+  double id;
+  std::string name, family;
+  int category, level, grade, wing, rank, star;
+  std::int64_t power;
+};
+
+BoardStanding boardStandingOf(Player& player) {
   const p_role& role = player.role();
-  const std::string category = std::to_string(player.category());
+  return {.id = player.id(),
+          .name = player.name(),
+          .family = role.base.family_name,
+          .category = player.category(),
+          .level = player.level(),
+          .grade = player.grade(),
+          .wing = static_cast<int>(total(player, Deeds::wing, 0)),
+          .rank = role.attr.guanwei_level,
+          .star = role.attr.guanwei_star,
+          .power = totalPower(player)};
+}
+
+BoardStanding boardStandingOf(Server& server, const RankedStranger& stranger) {
+  const BoardStanding model = boardStandingOf(server.companion(stranger.model));
+  return {.id = stranger.id(),
+          .name = std::string(stranger.name),
+          .family = std::string(stranger.family),
+          .category = model.category,
+          .level = stranger.level(model.level),
+          .grade = stranger.grade(model.grade),
+          .wing = stranger.grade(model.wing),
+          .rank = stranger.grade(model.rank),
+          .star = 1 + stranger.behind * 3 % 10,
+          .power = stranger.power(model.power)};
+}
+
+Ranked rankedOn(int group, const BoardStanding& one) {
+  const std::string category = std::to_string(one.category);
   const auto usual = [&](std::int64_t score, std::string shown) {
     return Ranked{score,
-                  {.role_id = player.id(),
-                   .other_vals = {player.name(), std::move(shown), category, role.base.family_name}}};
+                  {.role_id = one.id, .other_vals = {one.name, std::move(shown), category, one.family}}};
   };
   if (group == kLevelBoard) {
-    const std::string grade = player.grade() > 0 ? fmt::format("{}转", player.grade()) : "";
-    return usual(player.grade() * 1000 + player.level(), fmt::format("{}{}级", grade, player.level()));
+    const std::string grade = one.grade > 0 ? fmt::format("{}转", one.grade) : "";
+    return usual(one.grade * 1000 + one.level, fmt::format("{}{}级", grade, one.level));
   }
-  if (group == kPowerBoard) return usual(totalPower(player), std::to_string(totalPower(player)));
+  if (group == kPowerBoard) return usual(one.power, std::to_string(one.power));
   if (group == kWingBoard) {
-    const int level = static_cast<int>(total(player, Deeds::wing, 0));
-    const WingVoRow* step = gameconfig::wingVO[level][1];
+    const WingVoRow* step = gameconfig::wingVO[one.wing][1];
     const ItemVoRow* wing = step ? gameconfig::itemVO[step->wing_equip_id] : nullptr;
-    return usual(level, std::string(wing ? wing->name : ""));
+    return usual(one.wing, std::string(wing ? wing->name : ""));
   }
-  const int level = role.attr.guanwei_level, star = role.attr.guanwei_star;
-  return {level * 100 + star,
-          {.role_id = player.id(),
-           .other_vals = {player.name(), category, std::to_string(star), std::to_string(level)}}};
+  return {one.rank * 100 + one.star,
+          {.role_id = one.id,
+           .other_vals = {one.name, category, std::to_string(one.star), std::to_string(one.rank)}}};
 }
 
 /// The best first. Class 0: all.
 std::vector<Ranked> boardOf(Server& server, int group, int category) {
   std::vector<Ranked> board;
-  server.visitAll([&](Player& player) {
-    Ranked entry = rankedOn(group, player);
-    if (entry.score > 0 && (category == 0 || category == player.category()))
-      board.push_back(std::move(entry));
-  });
+  const auto enter = [&](const BoardStanding& one) {
+    Ranked entry = rankedOn(group, one);
+    if (entry.score > 0 && (category == 0 || category == one.category)) board.push_back(std::move(entry));
+  };
+  server.visitAll([&](Player& player) { enter(boardStandingOf(player)); });
+  for (const RankedStranger& stranger : kRankedStrangers) enter(boardStandingOf(server, stranger));
   std::ranges::stable_sort(board, std::greater(), &Ranked::score);
   return board;
 }

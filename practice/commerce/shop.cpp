@@ -33,10 +33,16 @@ int rushSecondsLeft(Player& player, int shopId) {
   return std::max(0, player.kept<RushShops>().endByShop[shopId] - player.now());
 }
 
+/// 0: no limit.
+int dailyLimitOf(const Shop2Row& offer) {
+  constexpr int rebirthPotion = 20010007, greatRebirthPotion = 20010008;
+  if (isRushShop(offer.shopId) || offer.shopId == kShowcaseShop) return 1;
+  if (offer.goodsId == GameConstants::highNeiGongYu || offer.goodsId == greatRebirthPotion) return 3;
+  return offer.goodsId == rebirthPotion ? 10 : 0;
+}
+
 int leftToday(Player& player, const Shop2Row& offer) {
-  const int daily = isRushShop(offer.shopId) || offer.shopId == kShowcaseShop ? 1
-                    : offer.goodsId == GameConstants::highNeiGongYu           ? 3
-                                                                              : 0;
+  const int daily = dailyLimitOf(offer);
   return daily == 0 ? kUnlimited : daily - player.today<ShopPurchases>().byGoods[offer.goodsId];
 }
 

@@ -155,6 +155,17 @@ TEST_F(PlayingCharacters, TheWaysOfRevivalOutlastClosedWindowsAndACutLine) {
   EXPECT_FALSE(sees("回城复活"));
 }
 
+TEST_F(PlayingCharacters, AStrangerOnTheLeaderboardCanBeLookedUp) {
+  press(byPicture("#mainui/mainui_socialicon.png"));
+  pass(0.5);
+  press(byPicture("#mainui/social_ranking.png"));
+  press("萧别离");
+  press("查看信息");
+  pass(0.3);
+  EXPECT_EQ(count(byPicture("#common/close1.png")), 2);
+  EXPECT_EQ(count("萧别离"), 2);
+}
+
 TEST_F(PlayingCharacters, TheLeaderboardLeadsToAllPagesOfAnotherPlayer) {
   EXPECT_EQ(RankingModel::getInstance().getFirstCateData().at(1).role_name, "燕归南");
   press(byPicture("#mainui/mainui_socialicon.png"));
