@@ -36,6 +36,10 @@ void drawThing(Brush& b, std::string_view shape, Vec2 center, float size, const 
   sign(b, shape, center, size, finish.tint);
 }
 
+Tone markTone(std::string_view weapon) {
+  return tone(weapon == "sword" ? "red" : weapon == "staff" ? "blue" : "green");
+}
+
 void drawMonsterCard(Job& job, const Tone& t, float size) {
   Brush& b = job.brush;
   const Vec2 c = job.middle();
@@ -56,8 +60,8 @@ void drawSparkle(Brush& b, Vec2 at, float size) {
 }  // namespace
 
 /// A good in the bag. Words: shape=, a colour, faint (in an empty slot), rank= or series=; on its middle
-/// text=, sign= or a small drawing of=, which lower= moves down. The shape `card` shows a monster, of the
-/// kind face=; those of one seed= look alike.
+/// text=, sign= or a small drawing of=, which lower= moves down; corner= names the weapon that marks its
+/// class. The shape `card` shows a monster, of the kind face=; those of one seed= look alike.
 void drawItem(Job& job) {
   Brush& b = job.brush;
   const Finish finish = finishOf(job);
@@ -78,6 +82,11 @@ void drawItem(Job& job) {
   const Vec2 middle = c + Vec2{0, size * static_cast<float>(wholeNumber(job.what.value("lower"), 0)) / 64};
   if (const std::string_view small = job.what.value("of"); !small.empty())
     drawThing(b, small, middle, size * 0.48f, {finish.tint, 1});
+  if (const std::string_view mark = job.what.value("corner"); !mark.empty()) {
+    const Vec2 corner = c + Vec2{0.3f, -0.3f} * size;
+    b.circle(corner, size * 0.18f, b.glow(markTone(mark).light, markTone(mark).dark));
+    drawThing(b, mark, corner, size * 0.34f, {tone("silver"), 1});
+  }
   if (const std::string_view symbol = job.what.value("sign"); !symbol.empty())
     sign(b, symbol, middle, size * 0.4f, {{255, 255, 240}, goldLight, gold});
   if (const std::string text = job.text(); !text.empty()) {

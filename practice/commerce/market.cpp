@@ -74,10 +74,12 @@ void stockMarket(Server& server) {
   });
   if (std::ranges::count_if(listingsOf(server), isStock) > kStockedListings / 2) return;
 
-  const auto items = gameconfig::choose(
-      gameconfig::itemVO, {.where = [](const ItemVoRow& row) { return row.markettypeid > 0 && !row.bind; }});
+  std::map<int, std::vector<const ItemVoRow*>> byTab;
+  for (const ItemVoRow& row : gameconfig::itemVO)
+    if (row.markettypeid > 0 && !row.bind) byTab[row.markettypeid].push_back(&row);
   const auto sellers = server.companions();
   for (std::size_t i = 0; i < kStockedListings; ++i) {
+    const auto& items = std::next(byTab.begin(), static_cast<int>(i % byTab.size()))->second;
     const ItemVoRow& row = *items.at(server.roll(0, static_cast<int>(items.size()) - 1));
     Player& seller = *sellers.at(i % sellers.size());
     addListing(seller, newItem(seller, row.typeid_, stacks(row.typeid_) ? server.roll(1, 5) : 1),
