@@ -3,11 +3,13 @@
 #include "engine/canvas.h"
 #include "gamecore/animation/animation_manager.h"
 #include "gamecore/manager/layer_manager.h"
+#include "gamecore/ui/desktop_keys.h"
 #include "gamecore/ui/place.h"
 #include "gamecore/ui/sprite.h"
 
 FloatingWindow::FloatingWindow(Vec2 parentPos, FloatingWindowOptions options)
     : BaseLayer(ui::Touches::swallowed), options_(std::move(options)) {
+  ui::closeOnEscape(*this);
   const float up = options_.isNeedRotate ? -1 : 1;
   const auto arrow = ui::addChild(*this, ui::newSpr("#common/alertbottomfigure.png"), At().z(1));
   const float height = arrow->getContentSize().height;

@@ -4,6 +4,7 @@
 #include "engine/canvas.h"
 #include "gamecore/common/common_events.h"
 #include "gamecore/manager/game_global.h"
+#include "gamecore/modules/missions/npcTalk/npc_talk_events.h"
 #include "gamecore/modules/social/chat/chat_events.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/ui/ui.h"
@@ -48,6 +49,16 @@ TEST_F(OnAComputer, EscapeClosesOnlyTheFrontWindowAndNeverOneThatNeedsAnAnswer) 
   GameGlobal.isWindows = true;
   hit(SDLK_ESCAPE);
   EXPECT_TRUE(openWindows().empty());
+}
+
+TEST_F(OnAComputer, EscapeClosesAPopupWithoutACloseButtonAndItOpensAgain) {
+  enter({.veteran = true, .dormant = true});
+  for (int time = 0; time < 2; ++time) {
+    open(EventType::OPEN_CLOSE_PLAIN_NPC_TALK_VIEW, {.npcId = 120001001});
+    ASSERT_TRUE(sees(byKey("talk")));
+    hit(SDLK_ESCAPE);
+    EXPECT_FALSE(sees(byKey("talk")));
+  }
 }
 
 TEST_F(OnAComputer, OnTheTitleScreenEscapeAsksToQuitOnceNothingElseWantsIt) {

@@ -2,11 +2,13 @@
 
 #include "gamecore/animation/animation_manager.h"
 #include "gamecore/modules/growth/ladder/ladder_rules.h"
+#include "gamecore/ui/desktop_keys.h"
 
 GuangYiActivityView::GuangYiActivityView(LadderLevelUp rise) : BaseLayer(ui::Touches::swallowed, {640, 640}) {
   keep(ui::addPlist("allPlist/guangyi.plist"));
   keep(ui::addPlist("allPlist/shenqi.plist"));
   ui::screenShotCreateBlurredSpr(*this);
+  ui::closeOnEscape(*this);
 
   const LadderRules& rules = LadderRules::of(rise.type);
   const Layout layout("GuangYiActivityView");

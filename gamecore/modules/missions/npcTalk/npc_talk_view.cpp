@@ -5,6 +5,7 @@
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/modules/missions/npcTalk/npc_talk_events.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/desktop_keys.h"
 #include "gamecore/ui/ui.h"
 
 namespace {
@@ -26,6 +27,7 @@ NpcTalkView::NpcTalkView(const OpenClose& how)
                                          engine::canvas::size().height / LayerManager::windowScale}) {
   const Layout layout("MainUINpcTalkView");
   ui::addDimming(*this, 110);
+  ui::closeOnEscape(*this);
   const float width = getContentSize().width;
   ui::addChild(*this, ui::new9Spr("other/rw_dhk.png", {width, 200}), at(0, 0).anchor(0, 0));
   const NpcBaseVoRow* npc = gameconfig::npcBaseVo[how.npcId];

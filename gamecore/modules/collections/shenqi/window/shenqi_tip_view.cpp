@@ -9,6 +9,7 @@
 #include "gamecore/modules/collections/shenqi/window/shenqi_tips.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/desktop_keys.h"
 
 namespace {
 
@@ -33,6 +34,7 @@ class ShenQiTipView : public ui::BaseLayer {
     using AnimationManager::showEffect;
     const Layout layout("ShenQiTipView");
     ui::screenShotCreateBlurredSpr(*this);
+    ui::closeOnEscape(*this);
     showEffect("jihuodi", "jihuodi", *this, layout["figure"]);
     ui::addChildAuto(layout, *this, ui::newSpr("#shenqi/bg2.png"), "base");
     showEffect("jihuomingzi", "jihuomingzi", *this, layout["base"] + Vec2{0, 15});

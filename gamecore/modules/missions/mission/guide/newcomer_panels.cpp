@@ -6,6 +6,7 @@
 #include "gamecore/modules/characters/role/role_events.h"
 #include "gamecore/modules/missions/mission/mission_actions.h"
 #include "gamecore/modules/missions/mission/player_guide_module.h"
+#include "gamecore/ui/desktop_keys.h"
 #include "gamecore/ui/ui.h"
 
 namespace {
@@ -52,6 +53,7 @@ SystemOpenEffPanel::SystemOpenEffPanel(int type, std::function<void()> callBack)
 }
 
 HeroActivityView::HeroActivityView(int sex, int category) : BaseLayer(ui::Touches::swallowed, {400, 560}) {
+  ui::closeOnEscape(*this);
   const auto play = [](std::string_view effect, Node& parent, Vec2 place, bool loop = true) {
     return AnimationManager::showEffect(effect, effect, parent, place, {.loop = loop});
   };

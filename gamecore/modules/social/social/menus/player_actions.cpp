@@ -4,6 +4,7 @@
 #include "gamecore/modules/characters/role/role_events.h"
 #include "gamecore/modules/items/deal/deal_events.h"
 #include "gamecore/modules/social/chat/chat_events.h"
+#include "gamecore/ui/desktop_keys.h"
 
 void PlayerAction::lookUp(const PlayerMenuSubject& other) {
   Dispatcher::dispatchEvent(EventType::REQUEST_LOOKUP_PLAYER, other.role_id);
@@ -52,6 +53,7 @@ PlayerActionPanel::PlayerActionPanel(const PlayerMenuSubject& subject, const std
     ui::closeOnTouchOutside(*this);
     return;
   }
+  ui::closeOnEscape(*this);
   onTouch({.began = [this](const Touch& touch) {
     if (!containsWorldPoint(touch.location)) removeFromParent();
     return false;
