@@ -118,9 +118,14 @@ Header::Header() : Laid("OpenServerHeader", Size{kPage.width, kHeight}) {
 
 Own<Node> newGuestPage(WindowEvent& event, OpenClose how) {
   constexpr Size kGuest = {680, 560};
+  constexpr float margin = (kPage.width - kGuest.width) / 2;
   auto page = ui::newNode(kPage);
-  ui::addChild(*page, ui::newHostedPage(event, std::move(how), kGuest),
-               at((kPage.width - kGuest.width) / 2, 0).anchor(0, 0));
+  ui::addChild(*page, ui::newHostedPage(event, std::move(how), kGuest), at(margin, 0).anchor(0, 0));
+  // The guests are narrower than the hub's own pages: a couplet hangs on each side.
+  for (const auto& [side, x] : {std::pair{"left", margin / 2}, {"right", kPage.width - margin / 2}}) {
+    ui::addChild(*page, ui::newSpr("#openingHub/scroll.png"), at(x, kPage.height / 2));
+    ui::addChild(*page, ui::newSpr(fmt::format("#openingHub/couplet_{}.png", side)), at(x, kPage.height / 2));
+  }
   return page;
 }
 

@@ -38,7 +38,15 @@ class TianCiSkillView : public ui::BasePanel {
     const bool large = system == RoleModel::CHIBANGLOADPOSITION || system == RoleModel::ZUOQILOADPOSITION;
     const std::string figure =
         fmt::format("{}{}", GoodsModel(appearance).itemConfig->s5picName, large ? "_1" : "");
-    AnimationManager::showEffect(figure, figure, *this, layout[fmt::format("figure{}", system)], {.dir = 0});
+    ui::addChildAuto(layout, *this, ui::newSpr("#common/stage.png"), "stage");
+    const auto shown = AnimationManager::showEffect(figure, figure, *this,
+                                                    layout[fmt::format("figure{}", system)], {.dir = 0});
+    // The others are made for the map: flames that circle a character, and a formation under his feet.
+    if (shown && !large) shown->setScale(2);
+    if (system == RoleModel::ZHENFALOADPOSITION) {
+      if (shown) shown->setScaleY(1);  // as flat as the dais
+      ui::addChildAuto(layout, *this, ui::newSpr("#tianciTips/formation.png"), "formation");
+    }
 
     const int tab = RoleModel::getInstance().isOpenPeiYangSys ? 2 : 1;
     ui::addChildAuto(layout, *this, ui::newRedSmallButton("前往进阶"), "btnPay")->onClick([this, tab] {

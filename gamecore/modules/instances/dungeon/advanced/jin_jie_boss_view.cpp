@@ -7,6 +7,7 @@
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
 #include "gamecore/modules/instances/dungeon/instance_entry_view.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/long_text.h"
 
 namespace {
 
@@ -16,17 +17,23 @@ class JinJieBossView : public InstanceEntryView {
     if (const auto* map = gameconfig::mapServerVO[eventMap])
       addLine("参与等级: ", fmt::format("{}级", map->enter_min_level),
               Instances::colorOf(myRole.level >= map->enter_min_level));
-    for (const ActivityRow* row : gameconfig::activitytable3) {
-      if (row->npcId != eventNpc) continue;
+    if (const ActivityRow* row = calendarRow())
       describe(*row);
-      break;
-    }
+    else
+      describeUnscheduled();
     addButton("进入地图", [this] { changeMapAndClose(eventMap); });
-    addHelp([] { ui::showRuleDesc(125); });
+    addHelp([] { ui::showRuleDesc(rules); });
   }
 
  private:
-  static constexpr int eventMap = 890001, eventNpc = 10000294, unboundReward = 22800100;
+  static constexpr int eventMap = 890001, eventNpc = 10000294, unboundReward = 22800100, rules = 125;
+
+  /// The NPC also hosts other activities, which take place on other maps.
+  static const ActivityRow* calendarRow() {
+    for (const ActivityRow* row : gameconfig::activitytable3)
+      if (row->npcId == eventNpc && row->actMapId == eventMap) return row;
+    return nullptr;
+  }
 
   static bool isInActTime(const ActivityRow& row) {
     return GameUtil::getTimeByStr(row.startTime) <= GameGlobal.serverTime &&
@@ -41,6 +48,14 @@ class JinJieBossView : public InstanceEntryView {
     const auto rewards = Instances::goodsOfIds(row.fb_rewards);
     for (const GoodsPtr& goods : rewards) goods->bind = goods->typeid_ != unboundReward;
     showRewards(rewards);
+  }
+
+  void describeUnscheduled() {
+    constexpr const char* advancementPills = "23500111|23500112|23500113|23500114|23500115|23500116|23500117";
+    addLine("活动时间: ", "全天", Instances::colorOf(true));
+    addLine("进入消耗: ", "无");
+    addRichLine("活动规则: ", ui::helpText(rules));
+    showRewards(Instances::goodsOfIds(advancementPills));
   }
 };
 

@@ -79,7 +79,10 @@ class FarmingEntryView : public InstanceEntryView {
 /// The rebirth temple.
 struct ZhuanShengFBView : FarmingEntryView {
   ZhuanShengFBView() : FarmingEntryView("#dungeon/title.png", 810001) {
-    addCondition(fmt::format("{}转以上", rules_.enter_min_grade), hasGrade());
+    if (rules_.enter_min_grade > 0)
+      addCondition(fmt::format("{}转以上", rules_.enter_min_grade), hasGrade());
+    else
+      addCondition(fmt::format("{}级以上", rules_.enter_min_level), myRole.level >= rules_.enter_min_level);
     addScrollEntry("不能跳转地图：转生神殿卷轴数量不足");
     addDrops();
     addRules(74);
