@@ -87,7 +87,11 @@ void ComposeView::chooseTitle(int index) {
 
 void ComposeView::showRecipes() {
   right_->removeAllChildren();
-  if (titles_.empty()) return;
+  if (titles_.empty()) {
+    ui::addChildEx(right_, ui::newLabel("暂无可合成的物品", {.color = ui::color::grey3}), {0.5f, 0.55f}, {},
+                   byMiddle);
+    return;
+  }
   const int sortid = titles_[static_cast<std::size_t>(selected_)].sortid;
   recipes_ = child_ > 0 ? ComposeModel::getNowShowChildData(tab_, sortid, child_)
                         : ComposeModel::getNowShowData(tab_, sortid);

@@ -13,6 +13,7 @@
 #include "gamecore/proto/friend.h"
 #include "gamecore/proto/provisional/pvp.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/desktop_keys.h"
 
 namespace {
 
@@ -163,6 +164,7 @@ class CSTVTFinishView : public ui::BaseLayer {
 class GirlTipsView : public ui::BaseLayer {
  public:
   explicit GirlTipsView(const std::string& hint) : BaseLayer(ui::Touches::swallowed, {400, 160}) {
+    ui::closeOnEscape(*this);
     ui::addDimming(*this, 100);
     ui::addBackground(*this, "#common/tipsPanel.png");
     ui::addChildEx(
