@@ -33,7 +33,7 @@ const Benchmark redPoints{"forge/red points", [](Bench& game) {
                                     ++record.num;
                                     bag.updateGoods(record, {.isFill = true});
                                     if (isStone)
-                                      Dispatcher::dispatchEvent(EventType::UPDATA_SPECIALSTONE_RED);
+                                      Dispatcher::dispatchEvent(EventType::UPDATE_SPECIALSTONE_RED);
                                     askAll();
                                   });
                             }

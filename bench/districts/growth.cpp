@@ -16,8 +16,8 @@ void recomputeGrowthRedPoints() {
   GuangYiModel::getInstance().changeNotice();
   MountModel::getInstance().changeNotice();
   XFireModel::getInstance().changeNotice();
-  GuanWeiModel::getInstance().updataNotice();
-  LianHunModel::getInstance().updataNotice();
+  GuanWeiModel::getInstance().updateNotice();
+  LianHunModel::getInstance().updateNotice();
   NeigongModel::getInstance().checkNotice();
   RealmModel::getInstance().setNotice();
   ZhanshenModel::getInstance().checkHasNotice();

@@ -121,7 +121,7 @@ void rewards(Node& page) {
   }
   const auto ways = section(page, "HuoQuTuJingView", {680, 0, 440, 290});
   const auto list = ui::addChild(
-      ways, make<HuoQuTuJingView>(HuoQuTuJingView::Options{.size = {400, 240}, .isCreatBG = true}),
+      ways, make<HuoQuTuJingView>(HuoQuTuJingView::Options{.size = {400, 240}, .isCreateBG = true}),
       at(20, 10));
   list->createView(gameconfig::waysToGroup.begin()->first == 0
                        ? std::next(gameconfig::waysToGroup.begin())->first

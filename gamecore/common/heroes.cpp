@@ -9,7 +9,7 @@
 
 namespace HeroModel {
 
-std::array<int, 3> getThreeRoleTabBarCategorys(int category) {
+std::array<int, 3> getThreeRoleTabBarCategories(int category) {
   std::array<int, 3> classes = {category, 0, 0};
   int place = 1;
   for (int other = 1; other <= 3 && place < 3; ++other)
@@ -18,7 +18,7 @@ std::array<int, 3> getThreeRoleTabBarCategorys(int category) {
 }
 
 int getCategoryByThreeRoleTabBarIndex(int index) {
-  return getThreeRoleTabBarCategorys(myRole.category).at(static_cast<std::size_t>(index) - 1);
+  return getThreeRoleTabBarCategories(myRole.category).at(static_cast<std::size_t>(index) - 1);
 }
 
 bool isReached(const HeroRow& hero) {

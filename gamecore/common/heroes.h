@@ -11,7 +11,7 @@ struct p_role_fight;
 namespace HeroModel {
 
 /// The classes of the three tabs when the main role has this one.
-std::array<int, 3> getThreeRoleTabBarCategorys(int category);
+std::array<int, 3> getThreeRoleTabBarCategories(int category);
 /// The class of a character of the player's.
 int getCategoryByThreeRoleTabBarIndex(int index);
 

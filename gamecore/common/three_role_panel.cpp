@@ -24,7 +24,7 @@ Text upright(std::string_view name) {
 
 ThreeRolePanel::ThreeRolePanel(ThreeRoleOptions options) : options_(std::move(options)) {
   std::vector<Text> names;
-  for (const int category : HeroModel::getThreeRoleTabBarCategorys(
+  for (const int category : HeroModel::getThreeRoleTabBarCategories(
            options_.otherCategory ? options_.otherCategory : myRole.category))
     names.push_back(upright(GameConstants::categoryName(category)));
   bar_ = addChild(ui::newTabBar({.labels = names,

@@ -25,7 +25,7 @@ Own<Node> newWayLine(const HuoqutujingRow& way, const WayLineOptions& options,
 }
 
 HuoQuTuJingView::HuoQuTuJingView(Options options) : Node(options.size), options_(options) {
-  if (!options_.isCreatBG) return;
+  if (!options_.isCreateBG) return;
   const auto [w, h] = options_.size;
   ui::addChild(*this, ui::new9Spr("#common/panel0_2.png", options_.size), at(w / 2, h / 2));
   ui::addChild(*this, ui::new9Spr("#common/common_bg1.png", {w, titleHeight}), at(w / 2, h - 22));
@@ -36,7 +36,7 @@ HuoQuTuJingView::HuoQuTuJingView(Options options) : Node(options.size), options_
 
 void HuoQuTuJingView::createView(int itemType) {
   ui::removeSelf(list_);
-  const float left = options_.leftOffsetX + (options_.isCreatBG ? 8 : 0);
+  const float left = options_.leftOffsetX + (options_.isCreateBG ? 8 : 0);
   const float width = options_.size.width - left - options_.rightOffsetX;
   auto lines = make<ui::LabelContentUtil>(
       ui::LabelContentUtil::Options{.size = {width, 0}, .maxHeight = 1e6f, .gap = options_.verSpace});
@@ -49,10 +49,10 @@ void HuoQuTuJingView::createView(int itemType) {
                                .link = options_.linkColor,
                                .icon = options_.isShowIcon},
                               [this](auto& cmd) { follow(cmd); }));
-  const float high = options_.size.height - (options_.isCreatBG ? titleHeight + 12 : 0);
+  const float high = options_.size.height - (options_.isCreateBG ? titleHeight + 12 : 0);
   list_ = ui::addChild(*this,
                        ui::newScrollview(ui::Dir::VER, std::move(lines), {options_.size.width - left, high}),
-                       at(left, options_.isCreatBG ? 8 : 0));
+                       at(left, options_.isCreateBG ? 8 : 0));
 }
 
 void HuoQuTuJingView::follow(const std::string& cmd) {

@@ -25,11 +25,11 @@ class HuoQuTuJingView : public Node {
     Size size = {310, 548};
     int fontSize = 18;
     Color descColor = ui::color::grey, linkColor = ui::color::green;
-    bool isShowIcon = true;  // before each line
-    bool isCreatBG = false;  // a frame with the title "获得方式"
-    float rightOffsetX = 8;  // right of the links
-    float leftOffsetX = 0;   // left of the lines
-    float verSpace = 10;     // between the lines
+    bool isShowIcon = true;   // before each line
+    bool isCreateBG = false;  // a frame with the title "获得方式"
+    float rightOffsetX = 8;   // right of the links
+    float leftOffsetX = 0;    // left of the lines
+    float verSpace = 10;      // between the lines
     int titleFontSize = 20;
     Color titleColor = ui::color::orange3;
   };

@@ -58,7 +58,7 @@ inline constexpr int bonfireMonster = 300002001;
 inline constexpr int fishMonster = 500000004, fishMonster2 = 500000005;
 inline constexpr int mirrorMineMonster = 900001002;
 inline constexpr int highNeiGongYu = 20010047;
-inline constexpr int fishStatu = 11;
+inline constexpr int fishStatus = 11;
 
 }  // namespace GameConstants
 

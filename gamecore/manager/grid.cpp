@@ -21,14 +21,14 @@ int getGridDistance(MapCell from, MapCell to) {
   return std::max(std::abs(from.tx - to.tx), std::abs(from.ty - to.ty));
 }
 
-int getDiretionByPixel(engine::Vec2 from, engine::Vec2 to) {
+int getDirectionByPixel(engine::Vec2 from, engine::Vec2 to) {
   const float eighths = std::atan2(to.x - from.x, from.y - to.y) * 4 / std::numbers::pi_v<float>;
   return (static_cast<int>(std::lround(eighths)) + 8) % 8;
 }
 
-int getDiretionByGrid(MapCell from, MapCell to) {
-  return getDiretionByPixel({static_cast<float>(from.tx), static_cast<float>(from.ty)},
-                            {static_cast<float>(to.tx), static_cast<float>(to.ty)});
+int getDirectionByGrid(MapCell from, MapCell to) {
+  return getDirectionByPixel({static_cast<float>(from.tx), static_cast<float>(from.ty)},
+                             {static_cast<float>(to.tx), static_cast<float>(to.ty)});
 }
 
 MapCell directionOffset(int direction) {

@@ -13,8 +13,8 @@ MapCell pixelToGrid(engine::Vec2 point);
 int getGridDistance(MapCell from, MapCell to);
 
 /// Where the second point lies, seen from the first. Their y grows downward, as that of cells does.
-int getDiretionByPixel(engine::Vec2 from, engine::Vec2 to);
-int getDiretionByGrid(MapCell from, MapCell to);
+int getDirectionByPixel(engine::Vec2 from, engine::Vec2 to);
+int getDirectionByGrid(MapCell from, MapCell to);
 
 /// One step in a direction.
 MapCell directionOffset(int direction);

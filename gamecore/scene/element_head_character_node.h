@@ -41,8 +41,8 @@ class ElementHeadCharacterNode : public Node {
   void removeNightFightBuff(int buffId);
   void createZhanShenHeTiAni(std::string_view effect);
   void removeZhanSHenHeTiAni();
-  void addFamilyColectEff();
-  void removeFamilyColectEff();
+  void addFamilyCollectEff();
+  void removeFamilyCollectEff();
   void addYaBiaoEff();
   void removeYaBiaoEff();
   /// 1 to 3: the place in a battle. Any other: none.

@@ -93,11 +93,11 @@ void ElementHeadCharacterNode::hideTitle(bool hide) {
   if (title_) title_->hide(hide);
 }
 
-void ElementHeadCharacterNode::addFamilyColectEff() {
+void ElementHeadCharacterNode::addFamilyCollectEff() {
   if (!familyGathering_)
     familyGathering_ = ui::addChild(*this, make<Sprite>("icon/goods/20000403.png"), at(0, 70 + titleHeight_));
 }
-void ElementHeadCharacterNode::removeFamilyColectEff() { ui::removeSelf(familyGathering_); }
+void ElementHeadCharacterNode::removeFamilyCollectEff() { ui::removeSelf(familyGathering_); }
 
 void ElementHeadCharacterNode::addYaBiaoEff() {
   if (!escort_) escort_ = showEffect("yabiao", "yabiao", *this, {0, 70 + titleHeight_}, {.z = 1});

@@ -39,7 +39,7 @@ const struct {
 };
 
 struct HideSettings : Feature {
-  void init() override { listen(EventType::HIDE_SETTING_UPDATE, getAndHideRoleTiltleAndSkillEffect); }
+  void init() override { listen(EventType::HIDE_SETTING_UPDATE, getAndHideRoleTitleAndSkillEffect); }
 };
 const FeatureOf<HideSettings> registered{"scene"};
 
@@ -51,7 +51,7 @@ bool SceneModule::hides(const Monster& monster) {
   return ofOthers && (isHideRole || (isHideGodWar && monster.is(Monster::godOfWar)));
 }
 
-void ElementsManager::getAndHideRoleTiltleAndSkillEffect(const HideSetting& setting) {
+void ElementsManager::getAndHideRoleTitleAndSkillEffect(const HideSetting& setting) {
   for (const auto& one : switches) {
     if (one.hideType != setting.hideType) continue;
     one.hidden = setting.isHide;

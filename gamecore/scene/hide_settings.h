@@ -30,5 +30,5 @@ bool hides(const Monster& monster);
 }  // namespace SceneModule
 
 namespace ElementsManager {
-void getAndHideRoleTiltleAndSkillEffect(const HideSetting& setting);
+void getAndHideRoleTitleAndSkillEffect(const HideSetting& setting);
 }

@@ -38,7 +38,7 @@ void SceneControlView::setControlViewVisible(bool show) { setPositionX(show ? 15
 std::optional<Vec2> SceneControlView::getCurrentTouchPosition() const {
   const MyPlayer* player = ElementsManager::justGetMyPlayer();
   if (!dragged_ || !player) return {};
-  const MapCell step = directionOffset(getDiretionByPixel({}, {dragged_->x, -dragged_->y}));
+  const MapCell step = directionOffset(getDirectionByPixel({}, {dragged_->x, -dragged_->y}));
   return gridToPixel(player->lastCell.tx + ahead * step.tx, player->lastCell.ty + ahead * step.ty);
 }
 

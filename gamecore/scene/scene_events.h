@@ -59,7 +59,7 @@ inline WindowEvent OPEN_CLOSE_CASTELLANEXP_VIEW{"OPEN_CLOSE_CASTELLANEXP_VIEW"};
 inline WindowEvent OPEN_CLOSE_ACTIVITY_REWARD_VIEW{"OPEN_CLOSE_ACTIVITY_REWARD_VIEW"};
 
 // My player.
-inline Event<> MYPLAYER_POINT_UPDATA{"MYPLAYER_POINT_UPDATA"};       // stands in another cell
+inline Event<> MYPLAYER_POINT_UPDATE{"MYPLAYER_POINT_UPDATE"};       // stands in another cell
 inline Event<> RESUME_NORMAL{"RESUME_NORMAL"};                       // stands, a walk or an action is over
 inline Event<bool> NOTIFY_SAFE_AREA{"NOTIFY_SAFE_AREA"};             // came into a safe area, or left it
 inline Event<int> ROLE_MAP_STATE_CHANGED{"ROLE_MAP_STATE_CHANGED"};  // 1 dead, 7 gathering
@@ -72,7 +72,7 @@ inline Event<Element&> NOTIFY_ELEMENT_EXIT{"NOTIFY_ELEMENT_EXIT"};      // the s
 inline Event<const ElementChoice&> SELECT_ELEMENT_CHANGED{"SELECT_ELEMENT_CHANGED"};
 inline Event<> SELECT_ELEMENT_EFF_REMOVE{"SELECT_ELEMENT_EFF_REMOVE"};
 inline Event<Element*> UNSELECT_ELEMENT_CHANGED{"UNSELECT_ELEMENT_CHANGED"};  // null: it left the map before
-inline Event<Monster&> SELECT_MONSTER_INFOR_UPDATA{"SELECT_MONSTER_INFOR_UPDATA"};  // whose drops it will be
+inline Event<Monster&> SELECT_MONSTER_INFOR_UPDATE{"SELECT_MONSTER_INFOR_UPDATE"};  // whose drops it will be
 
 // Monsters that are no foes.
 inline Event<> CLEAR_COLLECT{"CLEAR_COLLECT"};                 // what is being gathered has left

@@ -173,7 +173,7 @@ void BagModel::setBagGrid(std::span<const p_bag_content> bags) {
   const auto own = std::ranges::find(bags, 1, &p_bag_content::bag_id);
   if (own == bags.end()) return;
   setExtraCells(*own);
-  const int open = withinLimits(own->grid_number + getSpecialBagGrideNum());
+  const int open = withinLimits(own->grid_number + getSpecialBagGridNum());
   makeCells(open);
   bagOpenNum.setModel(open);
   updatePush_grid();
@@ -181,7 +181,7 @@ void BagModel::setBagGrid(std::span<const p_bag_content> bags) {
 
 void BagModel::bagGridChangedBySpecial(const p_bag_content& bag) {
   setExtraCells(bag);
-  bagGridChanged(bag.grid_number + getSpecialBagGrideNum());
+  bagGridChanged(bag.grid_number + getSpecialBagGridNum());
 }
 
 void BagModel::setExtraCells(const p_bag_content& bag) {
@@ -253,7 +253,7 @@ std::optional<int> BagModel::getEmptyItemPosition() const {
 // --- Buying cells ---
 
 BagModel::GridCost BagModel::getOpenGridCost(int count) const {
-  const int base = bagOpenNum - getSpecialBagGrideNum();
+  const int base = bagOpenNum - getSpecialBagGridNum();
   GridCost cost;
   for (int cell = base + 1; cell <= base + count; ++cell) {
     const PackLatticeRow* row = gameconfig::packLattice[(cell + cellsPerPrice - 1) / cellsPerPrice];
@@ -267,7 +267,7 @@ BagModel::GridCost BagModel::getOpenGridCost(int count) const {
 int BagModel::getMaxOpenNum() const {
   int columns = 0;
   for (const PackLatticeRow& row : gameconfig::packLattice) columns = std::max(columns, row.column);
-  return columns * cellsPerPrice + getSpecialBagGrideNum();
+  return columns * cellsPerPrice + getSpecialBagGridNum();
 }
 
 int BagModel::getAddNum(int chosen) const {

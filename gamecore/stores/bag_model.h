@@ -61,7 +61,7 @@ class BagModel : public BaseModel<BagModel> {
   const std::vector<GoodsPtr>& getBagShowGoods() const { return views_[shown_ - 1]; }
 
   int getOpenedBagItemCount() const { return bagOpenNum; }
-  int getSpecialBagGrideNum() const { return ringAddNum_ + yuekaAddNum_ + tequanAddNum_; }
+  int getSpecialBagGridNum() const { return ringAddNum_ + yuekaAddNum_ + tequanAddNum_; }
   int getNowPageNum() const { return pageEnd(bagOpenNum) / DEF_OPEN_NUM; }
   int getBagGridNum() const { return pageEnd(bagOpenNum); }
   bool isBagItemOpen(int position) const { return position <= bagOpenNum; }

@@ -118,7 +118,7 @@ int RoleModel::getJinJieSkillTag(int skillType, int skillId) const {
   return skillId < next ? 1 : skillId == next ? 0 : -1;
 }
 
-bool RoleModel::jinJieSkillIsCanActivited(const JinjieSkillRow& row) const {
+bool RoleModel::jinJieSkillIsCanActivated(const JinjieSkillRow& row) const {
   const EquipUpgradeInfo* info = getEquipUpgradeInfos(row.system_type);
   return row.open_jiewei <= (info ? info->order : 0) && getJinJieSkillTag(row.skill_type, row.skill_id) != 1;
 }

@@ -81,9 +81,9 @@ inline Event<const AttributeChange&> ROLE_SUPER_VIP_LEVEL_CHANGE{"ROLE_SUPER_VIP
 inline Event<const AttributeChange&> ROLE_YUEKA_VIP_LEVEL_CHANGE{"ROLE_YUEKA_VIP_LEVEL_CHANGE"};
 
 // Official rank, its star and its seal.
-inline Event<const AttributeChange&> UPDATA_ROLE_GUANWEI_LEVEL{"UPDATA_ROLE_GUANWEI_LEVEL"};
-inline Event<const AttributeChange&> UPDATA_ROLE_GUANWEI_STAR{"UPDATA_ROLE_GUANWEI_STAR"};
-inline Event<const AttributeChange&> UPDATA_ROLE_GUANYIN_ID{"UPDATA_ROLE_GUANYIN_ID"};
+inline Event<const AttributeChange&> UPDATE_ROLE_GUANWEI_LEVEL{"UPDATE_ROLE_GUANWEI_LEVEL"};
+inline Event<const AttributeChange&> UPDATE_ROLE_GUANWEI_STAR{"UPDATE_ROLE_GUANWEI_STAR"};
+inline Event<const AttributeChange&> UPDATE_ROLE_GUANYIN_ID{"UPDATE_ROLE_GUANYIN_ID"};
 
 // Equipment.
 inline Event<const EquipChange&> ROLE_EQUIP_CHANGED{"ROLE_EQUIP_CHANGED"};

@@ -128,7 +128,7 @@ class RoleModel {
   int getJinJieSkillMaxIdByLoadPosition(int kind) const;
   /// 1 learned, 0 the next one, -1 out of reach.
   int getJinJieSkillTag(int skillType, int skillId) const;
-  bool jinJieSkillIsCanActivited(const JinjieSkillRow& row) const;
+  bool jinJieSkillIsCanActivated(const JinjieSkillRow& row) const;
 
   // --- Revival of a hero ---
   void updateHeroCD(int seconds);

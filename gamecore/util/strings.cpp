@@ -103,7 +103,7 @@ std::string unicode_to_utf8(std::string_view text) {
   return plain;
 }
 
-std::pair<bool, std::string> filteNotShowLetter(std::string_view text) {
+std::pair<bool, std::string> filterNotShowLetter(std::string_view text) {
   std::string shown;
   const std::size_t before = text.size();
   while (!text.empty()) {

@@ -28,7 +28,7 @@ std::string restorehtmlspecialchars(std::string_view text);
 std::string unicode_to_utf8(std::string_view text);
 
 /// Takes out what the client's fonts cannot show; `first` tells whether there was any.
-std::pair<bool, std::string> filteNotShowLetter(std::string_view text);
+std::pair<bool, std::string> filterNotShowLetter(std::string_view text);
 
 bool isValidIpV4(std::string_view text);
 

@@ -18,11 +18,11 @@ TEST(Grid, CellsAndPoints) {
 TEST(Grid, DirectionsRunClockwiseFromNorth) {
   for (int direction = 0; direction < 8; ++direction) {
     const MapCell step = directionOffset(direction);
-    EXPECT_EQ(getDiretionByGrid({10, 10}, {10 + step.tx, 10 + step.ty}), direction);
+    EXPECT_EQ(getDirectionByGrid({10, 10}, {10 + step.tx, 10 + step.ty}), direction);
   }
-  EXPECT_EQ(getDiretionByPixel({0, 0}, {0, -10}), 0);
-  EXPECT_EQ(getDiretionByPixel({0, 0}, {10, 0}), 2);
-  EXPECT_EQ(getDiretionByPixel({0, 0}, {-10, 10}), 5);
-  EXPECT_EQ(getDiretionByPixel({0, 0}, {-1, -20}), 0) << "nearly north";
+  EXPECT_EQ(getDirectionByPixel({0, 0}, {0, -10}), 0);
+  EXPECT_EQ(getDirectionByPixel({0, 0}, {10, 0}), 2);
+  EXPECT_EQ(getDirectionByPixel({0, 0}, {-10, 10}), 5);
+  EXPECT_EQ(getDirectionByPixel({0, 0}, {-1, -20}), 0) << "nearly north";
   EXPECT_EQ(getGridDistance({1, 1}, {4, 3}), 3);
 }

@@ -25,7 +25,7 @@ class Walking : public MapScene {
 TEST_F(Walking, TheServerHearsOfTheWayAndOfEveryStep) {
   MyPlayer& player = enter(home, 50, 101);
   asked<m_move_walk_tos>();
-  int& cells = count(EventType::MYPLAYER_POINT_UPDATA);
+  int& cells = count(EventType::MYPLAYER_POINT_UPDATE);
   int& standing = count(EventType::RESUME_NORMAL);
   int arrived = 0;
   const auto way = player.runToPoint(53, 101, {.considerEnd = true, .callBack = [&] { ++arrived; }});

@@ -73,7 +73,7 @@ TEST_F(Bag, CellsComeInWholePages) {
   EXPECT_THAT(bag.getAllBagGoodsByBagPosition(), SizeIs(40));
   bag.bagGridChangedBySpecial({.grid_number = 40, .ring_grid_num = 3, .yueka_grid_num = 5});
   EXPECT_EQ(bag.getOpenedBagItemCount(), 48);
-  EXPECT_EQ(bag.getSpecialBagGrideNum(), 8);
+  EXPECT_EQ(bag.getSpecialBagGridNum(), 8);
   EXPECT_EQ(windows, 3);
 }
 

@@ -167,7 +167,7 @@ bool MissionFollower::actInInstance() {
 void MissionFollower::touchTracker() {
   const MissionPtr mission = mainMission();
   if (mission && mission->current_status == STATUS_INDO && isBusy() &&
-      mission->counter().type == LISTENER_TYPE_MONSTOR)
+      mission->counter().type == LISTENER_TYPE_MONSTER)
     return;
   touches += touch("主线·");
 }

@@ -31,8 +31,8 @@ TEST(Strings, CharactersAndEscapes) {
 }
 
 TEST(Strings, NamesLoseWhatCannotBeShown) {
-  EXPECT_THAT(filteNotShowLetter("侠客·Ada 7"), Pair(false, "侠客·Ada 7"));
-  EXPECT_THAT(filteNotShowLetter("a😀\u200b水\n\xff"), Pair(true, "a水"));
+  EXPECT_THAT(filterNotShowLetter("侠客·Ada 7"), Pair(false, "侠客·Ada 7"));
+  EXPECT_THAT(filterNotShowLetter("a😀\u200b水\n\xff"), Pair(true, "a水"));
 }
 
 TEST(Strings, Addresses) {

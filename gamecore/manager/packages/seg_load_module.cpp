@@ -200,7 +200,7 @@ bool isPackageAllDownload() {
   return std::ranges::all_of(state.progress, [](auto progress) { return progress.value_or(0) >= kComplete; });
 }
 
-bool isGooleSegLoaded() {
+bool isGoogleSegLoaded() {
   return std::ranges::all_of(state.packages,
                              [](const SegPackage& one) { return !one.googleOnly || one.isDownloaded(); });
 }

@@ -60,7 +60,7 @@ struct DownloadInfo {
 };
 DownloadInfo getDownloadInfo();
 bool isPackageAllDownload();
-bool isGooleSegLoaded();
+bool isGoogleSegLoaded();
 std::string getCurrentStatus();
 
 int getIndexByRewardID(int rewardId);

@@ -49,7 +49,7 @@ void setLoginBtnState(const std::string&) {
   TimerManager::addTimeOut([] { Dispatcher::dispatchEvent(EventType::ANDROID_SDK_LOGIN_RESULT); }, 0.064);
 }
 
-void controWaiting(const std::string& state) { setWaiterEffect(state == "open"); }
+void controlWaiting(const std::string& state) { setWaiterEffect(state == "open"); }
 
 void onGameBoxHandler(const std::string& state) {
   if (state != "installed") return;
@@ -74,7 +74,7 @@ constexpr Function functions[] = {
     {"onScanResultHandler", run<AndroidInteractive::onScanResultHandler>},
     {"shareSucc", run<AndroidInteractive::shareSucc>},
     {"SetLoginBtnState", run<setLoginBtnState>},
-    {"controWaitingInScript", run<controWaiting>},
+    {"controWaitingInScript", run<controlWaiting>},
     {"AlerView", run<showBanner>},
     {"onGameBoxHanlder", run<onGameBoxHandler>},
     {"GetPhonePLatForm", [](const std::string&) { return Answer(DataGlobal.gamePlatForm); }},

@@ -50,7 +50,7 @@ SkillChoice mageOrder(MyPlayer& me, Figure& target) {
 SkillChoice priestOrder(MyPlayer& me, Figure& target) {
   if (const auto* skill = usable(ZHIYUSHU); skill && !me.hasWuJiZhenQiBuff()) return {skill, &target};
   if (const auto* skill = usable(ZHAOHUANSHU); skill && !me.myPet()) return {skill, &target};
-  if (const auto* skill = usable(DU); skill && !target.buffs.isDuing()) return {skill, &target};
+  if (const auto* skill = usable(DU); skill && !target.buffs.isDuring()) return {skill, &target};
   if (const auto* skill = firstUsable({QUNLIZHIYUESHU, SHIXUESHU})) return {skill, &target};
   const Around around = getMonsterNumByPos(me.lastCell);
   if (const auto* skill = usable(DAOLILEIGUANG); skill && around.count > 1) return {skill, around.last};

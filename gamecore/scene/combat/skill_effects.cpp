@@ -203,7 +203,7 @@ void skillEffectHandler(const m_fight_attack_toc& reply, const SkillVoRow& skill
     return showMonsterEff(reply, skill, strike);
   }
   if (reply.dest_id != 0 && target != &attacker)
-    strike.dir = getDiretionByGrid(attacker.gridPosition(), pixelToGrid(strike.to));
+    strike.dir = getDirectionByGrid(attacker.gridPosition(), pixelToGrid(strike.to));
   playerStrikes(static_cast<Player&>(attacker), skill, strike, reply.return_self);
 }
 

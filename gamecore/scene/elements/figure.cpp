@@ -107,7 +107,7 @@ void Figure::startMove() {
     const Vec2 way = stepTo_ - getPosition();
     if (way == Vec2{}) continue;
     walking_ = true;
-    dir = getDiretionByPixel({}, {way.x, -way.y});
+    dir = getDirectionByPixel({}, {way.x, -way.y});
     enterCell(next);
     stepBegins();
   }

@@ -191,7 +191,7 @@ void FigureBuffs::show(const Shown& buff) {
     if (tinting.type == buff.type) owner_.mc->setTint(tinting.tint, true);
   switch (buff.type) {
     case familyGathering:
-      return plate.addFamilyColectEff();
+      return plate.addFamilyCollectEff();
     case chilled:
     case poisoned:
     case poisoned2:
@@ -243,7 +243,7 @@ void FigureBuffs::end(const Shown& buff) {
   }
   ElementHeadCharacterNode& plate = *owner_.headCharacterNode;
   if (buff.type == familyGathering) {
-    plate.removeFamilyColectEff();
+    plate.removeFamilyCollectEff();
   } else if (freezes(buff.type)) {
     if (std::none_of(current_.begin(), current_.end(), [](auto& one) { return freezes(one.type); }))
       freeze(false);

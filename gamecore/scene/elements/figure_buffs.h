@@ -24,8 +24,8 @@ class FigureBuffs {
 
   bool has(int buffType) const;
   bool hasId(int buffId) const;
-  bool frozen() const { return frozen_; }                // takes no further step
-  bool isDuing() const { return has(208) || has(209); }  // poisoned
+  bool frozen() const { return frozen_; }                 // takes no further step
+  bool isDuring() const { return has(208) || has(209); }  // poisoned
 
   /// What the buffs make of the figure's look.
   void dress(p_skin& skin) const;

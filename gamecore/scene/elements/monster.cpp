@@ -57,7 +57,7 @@ void Monster::updateData(const p_map_monster& record) {
   refreshSkin();
   headCharacterNode->updateMonsterHeadCharacter(mdata);
   handleGrobTag();
-  if (otherOwner) Dispatcher::dispatchEvent(EventType::SELECT_MONSTER_INFOR_UPDATA, *this);
+  if (otherOwner) Dispatcher::dispatchEvent(EventType::SELECT_MONSTER_INFOR_UPDATE, *this);
 }
 
 void Monster::updateCurrentHp(double hp, double delay) {

@@ -87,7 +87,7 @@ void MyPlayer::changePosition(int tx, int ty, std::optional<int> newDir) {
 
 void MyPlayer::cellChanged(MapCell before) {
   if (lastCell == before) return;
-  Dispatcher::dispatchEvent(EventType::MYPLAYER_POINT_UPDATA);
+  Dispatcher::dispatchEvent(EventType::MYPLAYER_POINT_UPDATE);
   checkSafeArea();
 }
 

@@ -91,7 +91,7 @@ TEST_F(CommercePlayed, MonthCardsBringWhatTheirPagesPromiseUntilTheyEnd) {
   EXPECT_EQ(myRole.yueka_vip, 1);
   server().command("skip 120");  // they end in the middle of a day
   EXPECT_TRUE(until([] { return myRole.yueka_vip == 0 && myRole.tequan_vip == 0; }, 3));
-  EXPECT_EQ(BagModel::getInstance().getSpecialBagGrideNum(), 0);
+  EXPECT_EQ(BagModel::getInstance().getSpecialBagGridNum(), 0);
   EXPECT_FALSE(hasRedPoint("元宝月卡"));
 }
 

@@ -40,7 +40,7 @@ struct Shop : InWorld {
 
   static std::vector<int> soldIds() {
     std::vector<int> ids;
-    for (const p_goods& goods : ShopModel::getInstance().getAllSelledGoods()) ids.push_back(goods.id);
+    for (const p_goods& goods : ShopModel::getInstance().getAllSoldGoods()) ids.push_back(goods.id);
     return ids;
   }
 };

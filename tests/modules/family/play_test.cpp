@@ -153,7 +153,7 @@ TEST_F(Families, TheForbiddenLandIsCleared) {
     killOne(*this);
   }
   press("领取奖励");
-  EXPECT_TRUE(until([] { return !FamilyModel::isInFamilyActivilyMap() && !sees("完成条件"); }));
+  EXPECT_TRUE(until([] { return !FamilyModel::isInFamilyActivityMap() && !sees("完成条件"); }));
   EXPECT_EQ(model().getFamilyActivityData(1)->times, 1);
 }
 
@@ -205,7 +205,7 @@ TEST_F(Families, TheCartIsEscortedToItsGoal) {
   const p_pos start = onServer().role().pos.pos;
   ASSERT_TRUE(comesToSee("押送成功", 120));
   EXPECT_GT(practice::distance(start, onServer().role().pos.pos), 10) << "the player followed";
-  EXPECT_FALSE(model().getYaBiaoSatate());
+  EXPECT_FALSE(model().getYaBiaoState());
   const double coins = myRole.silver_bind;
   press("双倍领取");
   press("确 定");

@@ -197,7 +197,7 @@ TEST_F(Families, TheDepotFiltersComposesAndProtectsYoungServers) {
   press("确 定");
   EXPECT_TRUE(sees("开服7天后才可以摧毁1转装备"));
 
-  p_family_member_info me = *model().getSelfFamilyMenberData();
+  p_family_member_info me = *model().getSelfFamilyMemberData();
   me.family_contribution = 100;
   say(m_family_update_member_toc{me});
   press("显示可兑换");

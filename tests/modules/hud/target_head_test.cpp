@@ -79,7 +79,7 @@ TEST_F(TargetHead, APlayerOfAnUnknownClassIsShownPlainlyAndOwnsNoDrops) {
   select(stranger);
   Monster* namesake = addMonster(9004, GameConstants::bonfireMonster);
   namesake->mdata.drop_owner_name = "某人";
-  dispatchEvent(SELECT_MONSTER_INFOR_UPDATA, *namesake);
+  dispatchEvent(SELECT_MONSTER_INFOR_UPDATE, *namesake);
   EXPECT_THAT(texts(byKey("name1")), ElementsAre("<b>客"));
   EXPECT_TRUE(sees(byPicture("#mainui/head_plain.png")));
   EXPECT_FALSE(sees("(某人)"));

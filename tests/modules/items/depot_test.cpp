@@ -56,7 +56,7 @@ TEST_F(Depot, OneThatWasNotListedSellsNoRowsAndIsNotCalledFull) {
   forgetSent();
   press(byPicture("#common/lock4.png"), beside(byKey("space")));
   EXPECT_FALSE(sees("开启此行"));
-  raise(EventType::REQUSET_PUT_DEPOT, held(ironOre));
+  raise(EventType::REQUEST_PUT_DEPOT, held(ironOre));
   EXPECT_FALSE(sees("仓库已满"));
   EXPECT_EQ(sent<m_depot_info_tos>().size(), 2u) << "each time it is asked for again";
 }
@@ -95,7 +95,7 @@ TEST_F(Depot, OnlyTwoTapsOnOneItemStoreItAtOnce) {
   EXPECT_EQ(sent<m_depot_swap_tos>().at(1).goodsid, 1);
 
   say(m_depot_swap_toc{.goods1 = inBagCell(2, goldBar, 0), .goods2 = inDepotCell(1, goldBar)});
-  raise(EventType::REQUSET_PUT_DEPOT, held(ironOre));
+  raise(EventType::REQUEST_PUT_DEPOT, held(ironOre));
   EXPECT_TRUE(sees("仓库已满"));
 }
 

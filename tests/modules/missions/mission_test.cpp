@@ -87,10 +87,10 @@ TEST_F(Missions, TheMainMissionSetsTheGuideAndItsRowOpensTheWindow) {
   const PlayerGuideModule& guide = PlayerGuideModule::getInstance();
   const Heard forge(EventType::OPEN_CLOSE_DUANZAO_VIEW);
   say(listOf({record(100012, STATUS_INDO)}));
-  EXPECT_TRUE(guide.isGuideEquipRelace);
+  EXPECT_TRUE(guide.isGuideEquipReplace);
   say(listOf({record(100016, STATUS_INDO)}));
   say(m_mission_listener_toc{.mission_id = 100016, .listener = {.type = 90, .value = 5, .need_num = 5}});
-  EXPECT_TRUE(guide.isGuideZhuLing && !guide.isGuideEquipRelace);
+  EXPECT_TRUE(guide.isGuideZhuLing && !guide.isGuideEquipReplace);
   EXPECT_EQ(guide.guideNeedValue, 5);
   press("升级注灵(0/5)");
   EXPECT_EQ(forge.at(0).index, 2);

@@ -15,7 +15,7 @@ using namespace MissionConstant;
 /// The server's record of a mission of the table, with the counter that its row asks for.
 inline p_mission_info record(int id, int status, int done = 0) {
   const MissionRow& row = *gameconfig::mission[id];
-  const int type = row.model == MODEL_KILL ? LISTENER_TYPE_MONSTOR : row.model;
+  const int type = row.model == MODEL_KILL ? LISTENER_TYPE_MONSTER : row.model;
   return {
       .id = id,
       .current_status = status,

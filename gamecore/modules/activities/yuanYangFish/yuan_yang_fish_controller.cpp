@@ -66,7 +66,7 @@ class YuanYangFishController : public Feature {
   static void faceSchool(MapCell school) {
     MyPlayer& me = ElementsManager::getMyPlayer();
     if (me.lastCell == school) return;
-    const int direction = getDiretionByGrid(me.lastCell, school);
+    const int direction = getDirectionByGrid(me.lastCell, school);
     if (direction == me.dir) return;
     me.stand(direction);
     SceneModule::walkThrough(me.lastCell.tx, me.lastCell.ty, direction);

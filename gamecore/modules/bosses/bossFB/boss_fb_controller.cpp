@@ -104,7 +104,7 @@ class BossFBController : public Feature {
     listen(EventType::ROLE_GRADE_CHANGED, recount);
     listen(EventType::ROLE_SUPER_VIP_LEVEL_CHANGE, recount);
     listen(EventType::UPDATE_BOSS_HALL_TIP_NUM, recount);
-    listen(EventType::EXCHARGE_SCORE_CHANGE, [recount](ScoreTotal total) {
+    listen(EventType::EXCHANGE_SCORE_CHANGE, [recount](ScoreTotal total) {
       if (total.type == ExchangeShopModel::BOSSSCORE) recount();
     });
   }

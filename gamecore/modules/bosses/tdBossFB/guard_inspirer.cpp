@@ -85,7 +85,7 @@ void GuardInspirer::approach(const p_plant_info& guard) {
   guard_ = guard;
   MyPlayer& me = ElementsManager::getMyPlayer();
   const MapCell home = {guard.tx, guard.ty};
-  const MapCell goal = cellBesideGuard(home, getDiretionByGrid(me.gridPosition(), home));
+  const MapCell goal = cellBesideGuard(home, getDirectionByGrid(me.gridPosition(), home));
   if (goal == me.gridPosition()) return arrive();
   const auto onArrival = [self = refTo(*this)] {
     if (self && self->phase_ == approaching) self->arrive();
@@ -101,7 +101,8 @@ void GuardInspirer::arrive() {
 
 void GuardInspirer::beginStriking() {
   MyPlayer& me = ElementsManager::getMyPlayer();
-  me.startPlay(AnimationManager::ACTION_ATTACK, getDiretionByGrid(me.gridPosition(), {guard_.tx, guard_.ty}));
+  me.startPlay(AnimationManager::ACTION_ATTACK,
+               getDirectionByGrid(me.gridPosition(), {guard_.tx, guard_.ty}));
   phase_ = inspiring;
   timer_ = every(static_cast<float>(TDBossFBModel::config().speed) / 1000,
                  [this] { ProtoManager::send(m_td_plant_upgrade_tos{guard_.id}); });

@@ -33,7 +33,7 @@ TDBossFBCatView::TDBossFBCatView() : BaseLayer(ui::Touches::swallowed, size) {
   startBtn_ = form_.centred("startBtn", ui::newCustomButton({"#mainui/startMonster.png"}));
   startBtn_->onClick([this] { startWaves(); });
 
-  listen(EventType::UPDATAE_TD_INFO, [this] { refresh(); });
+  listen(EventType::UPDATE_TD_INFO, [this] { refresh(); });
   listen(EventType::START_SHUA_GUAI_SUCCESS, [this] { refresh(); });
   listen(EventType::TD_PLANT_SUCCESS, [this](const m_td_plant_toc& reply) { guardPlaced(reply.type); });
   listen(EventType::RECV_BUY_SHOP_SUCCESS_TOC_1, [this](const m_shop_buy_toc& reply) { tokenBought(reply); });

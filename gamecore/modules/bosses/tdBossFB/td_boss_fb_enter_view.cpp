@@ -53,8 +53,8 @@ TDBossFBEnterView::TDBossFBEnterView() : DailyPage("fengmoling", "任务目标:"
   showGoal("尽可能多地消灭每一波怪物");
   showEntries();
 
-  listen(EventType::UPDATAE_TD_INFO, [this] { refresh(); });
-  listen(EventType::UPDATA_DAILY_FUBEN_TIME, [this] { showEntries(); });
+  listen(EventType::UPDATE_TD_INFO, [this] { refresh(); });
+  listen(EventType::UPDATE_DAILY_FUBEN_TIME, [this] { showEntries(); });
   ProtoManager::send(m_td_info_tos{guardMapId});
 }
 

@@ -13,7 +13,7 @@ inline WindowEvent OPEN_CLOSE_TD_BOSS_ENTRY_VIEW{"OPEN_CLOSE_TD_BOSS_ENTRY_VIEW"
 inline WindowEvent OPEN_CLOSE_TD_BOSS_ENTER_PAGE{"OPEN_CLOSE_TD_BOSS_ENTER_PAGE"};
 
 /// TDBossFBModel has changed: by this record of the server, or without one by a claim or a sweep.
-inline Event<const m_td_info_toc*> UPDATAE_TD_INFO{"UPDATAE_TD_INFO"};
+inline Event<const m_td_info_toc*> UPDATE_TD_INFO{"UPDATE_TD_INFO"};
 inline Event<> START_SHUA_GUAI_SUCCESS{"START_SHUA_GUAI_SUCCESS"};  // the waves have begun
 inline Event<> RECV_M_COPY_FINISH_TOC{"RECV_M_COPY_FINISH_TOC"};    // the last wave is over
 inline Event<const m_td_plant_toc&> TD_PLANT_SUCCESS{"TD_PLANT_SUCCESS"};

@@ -24,7 +24,7 @@ struct AchievementController : Feature {
     onGameEnter(requestInfo);
     listen(GAME_RECONNECTED, requestInfo);
     listen(ROLE_LEVEL_CHANGED, [] { achievementStore().updateTipNum(); });
-    listen(EXCHARGE_SCORE_CHANGE, [](ScoreTotal score) {
+    listen(EXCHANGE_SCORE_CHANGE, [](ScoreTotal score) {
       if (score.type == ExchangeShopModel::CHENGJIU) achievementStore().updateTipNum();
     });
     listen(SHEN_QI_OPENED_SYSTEM, [](int system) {

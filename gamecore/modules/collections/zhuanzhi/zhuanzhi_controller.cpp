@@ -17,7 +17,7 @@ void restartAfterTransfer() {
   if (GameGlobal.isAndroid || GameGlobal.iosPlat) device().rebootApp();
 }
 
-void succTranfCareer(const m_role2_tranf_career_toc&) {
+void succTransferCareer(const m_role2_tranf_career_toc&) {
   if (GameGlobal.serverTime > std::exchange(ZhuanZhiModel::getInstance().awaitedUntil, 0))
     return Log::warn("zhuanzhi", "a class transfer that the player did not ask for");
   Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_BAG_VIEW, {.tag = OpenClose::close});
@@ -33,7 +33,7 @@ struct ZhuanZhiController : Feature {
     window<ZhuanZhiView>(EventType::OPEN_CLOSE_ZHUANZHI_VIEW, {.sheets = {"allPlist/zhuanzhi.plist"}});
     on<m_role2_tranf_career_info_toc>(
         [](const auto& reply) { ZhuanZhiModel::getInstance().coolDown.emit(reply.cool_cd); });
-    on<m_role2_tranf_career_toc>(succTranfCareer);
+    on<m_role2_tranf_career_toc>(succTransferCareer);
   }
 };
 const FeatureOf<ZhuanZhiController> transferFeature{"zhuanzhi"};

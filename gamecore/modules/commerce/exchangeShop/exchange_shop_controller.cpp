@@ -64,7 +64,7 @@ struct ExchangeShopFeature : Feature {
     on<m_exchange_4v4_log_update_toc>([](auto& reply) {
       model().updateZhangongHasGotExchangeId({&reply.deal_id, 1});
     });
-    on<m_exchange_npc_info_toc>([](auto& reply) { model().updataLimltData(reply.deal_list); });
+    on<m_exchange_npc_info_toc>([](auto& reply) { model().updateLimitData(reply.deal_list); });
 
     window<ExchangeView>(EventType::OPEN_CLOSE_EXCHANGE_VIEW, {.sheets = {"allPlist/exchange.plist"}});
     window<GoodsExchangeView>(

@@ -19,7 +19,7 @@ inline WindowEvent OPEN_CLOSE_EXCHANGE_VIEW{"OPEN_CLOSE_EXCHANGE_VIEW"};
 inline WindowEventOf<NpcExchangeRow> OPEN_CLOSE_GOODS_EXCHANGE_VIEW{"OPEN_CLOSE_GOODS_EXCHANGE_VIEW"};
 
 /// After every new total. Features whose red points depend on a score listen to this.
-inline Event<ScoreTotal> EXCHARGE_SCORE_CHANGE{"EXCHARGE_SCORE_CHANGE"};
+inline Event<ScoreTotal> EXCHANGE_SCORE_CHANGE{"EXCHANGE_SCORE_CHANGE"};
 /// For each entry of the score list, and for the answer to a query.
 inline Event<ScoreTotal> M_ROLE_SCORE_QUERY_TOC{"M_ROLE_SCORE_QUERY_TOC"};
 inline Event<const ScoreReport&> ROLE_SCORE_CHANGED{"ROLE_SCORE_CHANGED"};

@@ -16,7 +16,7 @@ std::int64_t fieldOfCell(std::string_view cell, std::size_t index) {
 
 void ExchangeShopModel::setScore(int type, int score) {
   scores_[type] = score;
-  Dispatcher::dispatchEvent(EventType::EXCHARGE_SCORE_CHANGE, {type, score});
+  Dispatcher::dispatchEvent(EventType::EXCHANGE_SCORE_CHANGE, {type, score});
   update_score.emit({type, score});
   if (type == RING_TYPE) RoleModel::getInstance().strongerNotice.emit(0);
   Dispatcher::dispatchEvent(EventType::FLESH_MAINICON_RED_NOTICES, "baozang");
@@ -65,7 +65,7 @@ int ExchangeShopModel::equipmentFor(const NpcExchangeRow& offer) {
 
 ExchangeShopModel::Verdict ExchangeShopModel::isEquipCanExchange(int id) const {
   const NpcExchangeRow* offer = gameconfig::npcExchange[id];
-  if (!offer || getLimltData(id) == 0) return {};
+  if (!offer || getLimitData(id) == 0) return {};
 
   Verdict verdict{.score = getScoreByType(BAOZHANG) >= treasureScoreFor(*offer), .equipment = true};
   if (const int needed = equipmentFor(*offer)) {
@@ -82,14 +82,14 @@ bool ExchangeShopModel::isExitCanDuiHuanCaioLiao() const {
   });
 }
 
-void ExchangeShopModel::updataLimltData(std::span<const p_k_v> counts) {
+void ExchangeShopModel::updateLimitData(std::span<const p_k_v> counts) {
   for (const auto& [id, left] : counts)
     if (gameconfig::npcExchange[id]) limits_[id] = left;
   limitsChanged.emit();
   Dispatcher::dispatchEvent(EventType::FLESH_MAINICON_RED_NOTICES, "baozang");
 }
 
-std::optional<int> ExchangeShopModel::getLimltData(int id) const {
+std::optional<int> ExchangeShopModel::getLimitData(int id) const {
   const auto found = limits_.find(id);
   return found == limits_.end() ? std::nullopt : std::optional(found->second);
 }

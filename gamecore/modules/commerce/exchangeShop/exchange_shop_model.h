@@ -67,8 +67,8 @@ class ExchangeShopModel : public BaseModel<ExchangeShopModel> {
   bool isExitCanDuiHuanCaioLiao() const;  // any material
 
   // --- How often an offer can still be taken; nothing while the server has not said ---
-  void updataLimltData(std::span<const p_k_v> counts);
-  std::optional<int> getLimltData(int id) const;
+  void updateLimitData(std::span<const p_k_v> counts);
+  std::optional<int> getLimitData(int id) const;
   Signal<> limitsChanged;
 
   // --- War-merit rewards, each claimed once ---

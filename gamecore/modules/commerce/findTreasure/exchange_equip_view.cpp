@@ -29,7 +29,7 @@ Own<Node> newExchangeCost(const NpcExchangeRow& offer) {
 }
 
 void addExchangeButton(Node& row, const NpcExchangeRow& offer, ui::DoubleTouchGuard& guard) {
-  const std::optional<int> left = exchanges().getLimltData(offer.exchangeId);
+  const std::optional<int> left = exchanges().getLimitData(offer.exchangeId);
   const auto button = ui::addChild(row, ui::newCustomButton({"#common/btn_red_1.png"}, "兑 换", {.size = 18}),
                                    at(506, left ? 60 : 48));
   button->onClick([&offer, &guard] {
@@ -129,7 +129,7 @@ void ExchangeEquipView::showCategory(int tab) {
 
 void ExchangeEquipView::sortOffers() {
   std::ranges::sort(offers_, {}, [](const NpcExchangeRow* offer) {
-    return std::tuple(exchanges().getLimltData(offer->exchangeId) == 0,
+    return std::tuple(exchanges().getLimitData(offer->exchangeId) == 0,
                       -ExchangeShopModel::treasureScoreFor(*offer), offer->exchangeId);
   });
 }

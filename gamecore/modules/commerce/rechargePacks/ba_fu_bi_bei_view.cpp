@@ -21,7 +21,7 @@ BaFuBiBeiView::BaFuBiBeiView() : RechargePackFrame("BaFuBiBeiView", "2_1", "#wel
   funBtn_->onClick([this] { act(); });
 
   fleshView();
-  keep(RechargePacksModel::getInstance().updataBaFuBiBeiData.listen([this] { fleshView(); }));
+  keep(RechargePacksModel::getInstance().updateBaFuBiBeiData.listen([this] { fleshView(); }));
 }
 
 void BaFuBiBeiView::fleshView() {
@@ -33,10 +33,10 @@ void BaFuBiBeiView::fleshView() {
   ui::countDownTo(*time_, pack->over_time, {.show = [](int left) {
     return left > 0 ? "剩余时间:" + GameUtil::getFormatTimes2(left) : "已结束";
   }});
-  updataRewardLayer(pack->pay_id);
+  updateRewardLayer(pack->pay_id);
 }
 
-void BaFuBiBeiView::updataRewardLayer(int payId) {
+void BaFuBiBeiView::updateRewardLayer(int payId) {
   const PayRecommendRow* row = gameconfig::payRecommend[payId];
   if (!row) return showRewards({}, "", "");
   std::vector<GoodsPtr> goods;

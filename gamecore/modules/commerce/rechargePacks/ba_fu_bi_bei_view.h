@@ -8,7 +8,7 @@ class BaFuBiBeiView : public RechargePackFrame {
 
  private:
   void fleshView();
-  void updataRewardLayer(int payId);
+  void updateRewardLayer(int payId);
   void act();
 
   Ref<Label> time_;

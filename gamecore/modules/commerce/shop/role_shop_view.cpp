@@ -67,7 +67,7 @@ void RoleShopView::showTab(int index) {
 }
 
 int RoleShopView::count() const {
-  return ui::Count(curIdx_ == buyBackTab ? ShopModel::getInstance().getAllSelledGoods().size()
+  return ui::Count(curIdx_ == buyBackTab ? ShopModel::getInstance().getAllSoldGoods().size()
                                          : carriedOffers(curIdx_).size());
 }
 
@@ -84,7 +84,7 @@ void RoleShopView::fillOffer(Node& place, int index) {
 }
 
 void RoleShopView::fillSold(Node& place, int index) {
-  const p_goods& sold = ShopModel::getInstance().getAllSelledGoods()[index - 1];
+  const p_goods& sold = ShopModel::getInstance().getAllSoldGoods()[index - 1];
   const ItemVoRow* item = gameconfig::itemVO[sold.typeid_];
   const std::int64_t price = item ? std::llround(item->sellPrice * sold.num * 2) : 0;
   addCarriedGoods(place, {sold.typeid_, sold.num, sold.bind, sold.name, Money::silver, price}, "回购")

@@ -81,7 +81,7 @@ void onBought(const m_shop_buy_toc& reply) {
     return Dispatcher::dispatchEvent(EventType::REQUEST_FESTIVAL_SHOP_REFRESH, 0);
   if (hasStock(reply.shop_id)) requestShopItems(reply.shop_id);
   if (reply.shop_id == vipGiftShop)
-    Dispatcher::dispatchEvent(EventType::VIP_SHOP_BUY_GIFT_RETUREN, reply.shop_id);
+    Dispatcher::dispatchEvent(EventType::VIP_SHOP_BUY_GIFT_RETURN, reply.shop_id);
   Dispatcher::dispatchEvent(EventType::RECV_BUY_SHOP_SUCCESS_TOC_1, reply);
 }
 
@@ -91,7 +91,7 @@ void onBoughtBack(const m_shop_repo_toc& reply) {
   if (!model.askedBack.empty()) {
     const int id = model.askedBack.front();
     model.askedBack.pop_front();
-    if (bought) model.removeSelledGoodsById(id);
+    if (bought) model.removeSoldGoodsById(id);
   }
   if (bought) ui::showTip("回购成功");
   Dispatcher::dispatchEvent(EventType::BUY_BACK_GOODS_RES, bought);
@@ -118,7 +118,7 @@ struct ShopFeature : Feature {
     on<m_shop_items_toc>(onItems);
     on<m_shop_repo_toc>(onBoughtBack);
     listen(SELL_GOODS_SUCC,
-           [](const std::vector<p_goods>& sold) { ShopModel::getInstance().addSelledGoods(sold); });
+           [](const std::vector<p_goods>& sold) { ShopModel::getInstance().addSoldGoods(sold); });
     listen(GAME_NET_DISCONNECT, [] { ShopModel::getInstance().askedBack.clear(); });
     itemPorts.buyGoods = [](int shopId, int goodsId, int num, bool use) {
       buyGoodsHandler(shopId, goodsId, num, false, use);

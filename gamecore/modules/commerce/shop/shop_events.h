@@ -41,7 +41,7 @@ inline Event<const m_shop_buy_toc&> RECV_BUY_SHOP_SUCCESS_TOC_1{"RECV_BUY_SHOP_S
 inline Event<bool> BUY_BACK_GOODS_RES{"BUY_BACK_GOODS_RES"};
 
 // Single shops.
-inline Event<int> VIP_SHOP_BUY_GIFT_RETUREN{"VIP_SHOP_BUY_GIFT_RETUREN"};          // the shop's id
+inline Event<int> VIP_SHOP_BUY_GIFT_RETURN{"VIP_SHOP_BUY_GIFT_RETURN"};            // the shop's id
 inline Event<int> REQUEST_FESTIVAL_SHOP_REFRESH{"REQUEST_FESTIVAL_SHOP_REFRESH"};  // the type, 0
 inline Event<const m_shop_items_toc&> M_SHOP_ITEMS_TOC{"M_SHOP_ITEMS_TOC"};
 inline Event<const m_shop_items_toc&> INTERCEPT_DAYBARGIN_ITEM{"INTERCEPT_DAYBARGIN_ITEM"};

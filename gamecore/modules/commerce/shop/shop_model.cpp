@@ -26,13 +26,13 @@ void ShopModel::setDisCountInfos(const m_shop_items_toc& record) {
   std::ranges::stable_sort(disCountInfos_, {}, &Discount::endTime);
 }
 
-void ShopModel::addSelledGoods(std::span<const p_goods> sold) {
+void ShopModel::addSoldGoods(std::span<const p_goods> sold) {
   for (const p_goods& goods : sold) sellGoods_.push_front(goods);
   if (sellGoods_.size() > mostSoldGoods) sellGoods_.resize(mostSoldGoods);
   sellGoodsChanged.emit();
 }
 
-void ShopModel::removeSelledGoodsById(int id) {
+void ShopModel::removeSoldGoodsById(int id) {
   const auto found = std::ranges::find(sellGoods_, id, &p_goods::id);
   if (found == sellGoods_.end()) return;
   sellGoods_.erase(found);

@@ -26,10 +26,10 @@ class ShopModel : public BaseModel<ShopModel> {
   /// Of the shop that answered last; what ends first comes first.
   const std::vector<Discount>& getDisCountInfos() const { return disCountInfos_; }
 
-  void addSelledGoods(std::span<const p_goods> sold);
-  void removeSelledGoodsById(int id);
+  void addSoldGoods(std::span<const p_goods> sold);
+  void removeSoldGoodsById(int id);
   /// The latest first.
-  const std::deque<p_goods>& getAllSelledGoods() const { return sellGoods_; }
+  const std::deque<p_goods>& getAllSoldGoods() const { return sellGoods_; }
   Signal<> sellGoodsChanged;
   /// Buy-backs that wait for their reply, which does not name the goods; the oldest first.
   std::deque<int> askedBack;

@@ -30,7 +30,7 @@ void arrangeForDepot(std::vector<GoodsPtr>& goods) {
 
 }  // namespace
 
-void FamilyDepotModel::updataDepotLeftGoods(int leftOutId) {
+void FamilyDepotModel::updateDepotLeftGoods(int leftOutId) {
   left_.clear();
   for (const GoodsPtr& goods : BagModel::getInstance().getAllBagGoodsByBagPosition()) {
     const bool wanted =
@@ -53,7 +53,7 @@ void FamilyDepotModel::initDepotRightData(const std::vector<p_goods>& items) {
 void FamilyDepotModel::addFamilyDepotRightGood(const p_goods& item) {
   stored_.push_back(std::make_shared<GoodsModel>(item));
   fleshDataBySelectLim();
-  updataDepotLeftGoods(putInItemId);
+  updateDepotLeftGoods(putInItemId);
 }
 
 GoodsPtr FamilyDepotModel::removeDepotRightGood(int itemId) {
@@ -65,7 +65,7 @@ GoodsPtr FamilyDepotModel::removeDepotRightGood(int itemId) {
   return removed;
 }
 
-void FamilyDepotModel::updataDepotRightByCompose(const m_fmldepot_compose_toc& reply) {
+void FamilyDepotModel::updateDepotRightByCompose(const m_fmldepot_compose_toc& reply) {
   std::erase_if(stored_,
                 [&](const GoodsPtr& goods) { return std::ranges::count(reply.del_list, goods->id) > 0; });
   for (const p_goods& item : reply.add_list) stored_.push_back(std::make_shared<GoodsModel>(item));

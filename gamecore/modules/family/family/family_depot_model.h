@@ -13,7 +13,7 @@ class FamilyDepotModel : public BaseModel<FamilyDepotModel> {
   // --- The bag's side ---
   /// Unbound equipment from level 60 up that is worth contribution, the best first.
   const std::vector<GoodsPtr>& getFamilyDepotLeftGoods() const { return left_; }
-  void updataDepotLeftGoods(int leftOutId = 0);
+  void updateDepotLeftGoods(int leftOutId = 0);
   int putInItemId = 0;  // the bag item last sent for donation
   Signal<> leftChanged;
 
@@ -24,7 +24,7 @@ class FamilyDepotModel : public BaseModel<FamilyDepotModel> {
   void addFamilyDepotRightGood(const p_goods& item);
   /// Gives the item if the grid showed it.
   GoodsPtr removeDepotRightGood(int itemId);
-  void updataDepotRightByCompose(const m_fmldepot_compose_toc& reply);
+  void updateDepotRightByCompose(const m_fmldepot_compose_toc& reply);
   Signal<> init_depotright_goods, rightChanged;
 
   // --- The page's choices ---

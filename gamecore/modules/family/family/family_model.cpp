@@ -56,11 +56,11 @@ const p_family_info& FamilyModel::getFamilyInfo() const {
   return family_ ? family_->family_info : none;
 }
 
-void FamilyModel::updataFamilyLevel(int level, int money) {
+void FamilyModel::updateFamilyLevel(int level, int money) {
   if (!family_) return;
   family_->family_info.level = static_cast<std::uint8_t>(level);
   updateFamilyZiJin(money);
-  updataFamilyInfor.emit();
+  updateFamilyInfor.emit();
 }
 
 void FamilyModel::updateFamilyZiJin(int money) {
@@ -94,7 +94,7 @@ void FamilyModel::setDuiHuanGradeLim(int grade) {
 // --- Members ---
 
 int FamilyModel::getMyTitle() const {
-  const p_family_member_info* me = getSelfFamilyMenberData();
+  const p_family_member_info* me = getSelfFamilyMemberData();
   const bool stated = me && me->title >= FamilyTitle::leader && me->title <= FamilyTitle::member;
   return stated ? me->title : FamilyTitle::none;
 }
@@ -105,14 +105,14 @@ bool FamilyModel::mayAppoint(int memberTitle, int newTitle) const {
   return mine == FamilyTitle::leader || (mine < memberTitle && mine < newTitle);
 }
 
-const p_family_member_info* FamilyModel::getSelfFamilyMenberData() const {
+const p_family_member_info* FamilyModel::getSelfFamilyMemberData() const {
   const auto& members = getFamilyInfo().members;
   const auto me = std::ranges::find(members, myRole.role_id, &p_family_member_info::role_id);
   return me == members.end() ? nullptr : &*me;
 }
 
 int FamilyModel::getMySelfFamilyContribution() const {
-  const p_family_member_info* me = getSelfFamilyMenberData();
+  const p_family_member_info* me = getSelfFamilyMemberData();
   return me ? me->family_contribution : 0;
 }
 
@@ -136,7 +136,7 @@ void FamilyModel::updateFamilyMemberInfo(const p_family_member_info& member) {
   if (!stored) return;
   *stored = member;
   sortMembers();
-  family_member_data_updata.emit();
+  family_member_data_update.emit();
 }
 
 void FamilyModel::updateFamilyMemberTitle(double roleId, int title) {
@@ -145,7 +145,7 @@ void FamilyModel::updateFamilyMemberTitle(double roleId, int title) {
   member->title = title;
   sortMembers();
   family_member_list.emit();
-  updata_title.emit();
+  update_title.emit();
 }
 
 void FamilyModel::updateFamilyOwner(double roleId) {
@@ -162,10 +162,10 @@ void FamilyModel::updateFamilyOwner(double roleId) {
   }
   sortMembers();
   family_member_list.emit();
-  updata_title.emit();
+  update_title.emit();
 }
 
-void FamilyModel::updataMemberTalkState(double roleId, bool mayTalk) {
+void FamilyModel::updateMemberTalkState(double roleId, bool mayTalk) {
   p_family_member_info* member = findMember(roleId);
   if (!member) return;
   member->is_realtime_talk = mayTalk;
@@ -200,7 +200,7 @@ void FamilyModel::sortMembers() {
 
 // --- Applications ---
 
-void FamilyModel::updataFamliyApplyData(std::vector<p_family_request> applications) {
+void FamilyModel::updateFamilyApplyData(std::vector<p_family_request> applications) {
   std::ranges::stable_sort(applications, std::greater(), &p_family_request::mtime);
   applications_ = std::move(applications);
   family_apply_list.emit();

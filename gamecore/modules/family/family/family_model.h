@@ -48,14 +48,14 @@ class FamilyModel : public BaseModel<FamilyModel> {
   const std::optional<m_family_self_toc>& getFamilyData() const { return family_; }
   /// An empty record without a family.
   const p_family_info& getFamilyInfo() const;
-  void updataFamilyLevel(int level, int money);
+  void updateFamilyLevel(int level, int money);
   void updateFamilyZiJin(int money);  // the funds
   void updateFamilyPrivateNotice(std::string content);
   void updateFamilyPublicNotice(std::string content);
   void renameFamily(std::string name);
   /// The rebirth grade from which only elites and above may take equipment out of the depot; 0: none.
   void setDuiHuanGradeLim(int grade);
-  Signal<> updataFamilyInfor, success_write_private_notice;
+  Signal<> updateFamilyInfor, success_write_private_notice;
   Signal<> family_self_page;  // level, funds or a notice
 
   // --- Members: those online first ---
@@ -65,7 +65,7 @@ class FamilyModel : public BaseModel<FamilyModel> {
   bool isLeaderOrDeputy() const { return getMyTitle() <= FamilyTitle::deputy; }
   bool mayAppoint(int memberTitle, int newTitle) const;
   /// Null when the player is not listed.
-  const p_family_member_info* getSelfFamilyMenberData() const;
+  const p_family_member_info* getSelfFamilyMemberData() const;
   int getMySelfFamilyContribution() const;
   struct TitleLook {
     std::string_view name;
@@ -75,13 +75,13 @@ class FamilyModel : public BaseModel<FamilyModel> {
   void updateFamilyMemberInfo(const p_family_member_info& member);
   void updateFamilyMemberTitle(double roleId, int title);
   void updateFamilyOwner(double roleId);
-  void updataMemberTalkState(double roleId, bool mayTalk);
+  void updateMemberTalkState(double roleId, bool mayTalk);
   void deleteMemberByRoleId(double roleId);
-  Signal<> family_member_list, updata_title, family_member_data_updata;
+  Signal<> family_member_list, update_title, family_member_data_update;
 
   // --- Applications, the newest first ---
-  void updataFamliyApplyData(std::vector<p_family_request> applications);
-  const std::vector<p_family_request>& getFamliyApplyData() const { return applications_; }
+  void updateFamilyApplyData(std::vector<p_family_request> applications);
+  const std::vector<p_family_request>& getFamilyApplyData() const { return applications_; }
   bool isApplistRed() const { return !applications_.empty() && isManager(); }
   /// The level of automatic admission that was asked for; it holds once the server has agreed.
   int autoLevel = 0;
@@ -94,7 +94,7 @@ class FamilyModel : public BaseModel<FamilyModel> {
   void raiseSkill(int id);
   const std::vector<p_family_skill>& getFamilyNewSkillDatas() const { return skills_; }
   /// The id of the skill whose upgrade was the last change; 0 after a list.
-  int getUpdataSkillIndex() const { return upgradedSkill_; }
+  int getUpdateSkillIndex() const { return upgradedSkill_; }
   static const FamilySkill2Row* getSkillConfig(int skillId, int level);
   /// What a row gives the player's class.
   static int getSkillValue(const FamilySkill2Row* row);
@@ -104,7 +104,7 @@ class FamilyModel : public BaseModel<FamilyModel> {
   static constexpr int packetLifetime = 12 * 3600, packetOpen = 1, packetGrabbed = 2;
   static constexpr int packetLogSent = 1, packetLogGrabbed = 2;
   void initRedPaacketsData(m_family_red_packets_info_toc reply);
-  void updataRedPacketsLogsData(const p_family_red_packets_log& log);
+  void updateRedPacketsLogsData(const p_family_red_packets_log& log);
   void deletePacketsByTimeOut(double id);
   /// The newest that the player may grab, else the oldest with shares left.
   const p_family_red_packets* getNowShowRedPacket() const;
@@ -114,9 +114,9 @@ class FamilyModel : public BaseModel<FamilyModel> {
 
   // --- The impeachment ---
   void setTanheData(const m_family_impeachment_toc& state);
-  void setTanheDataSussTouPiao(const m_family_impeachment_toc& vote);
+  void setTanheDataSuccessTouPiao(const m_family_impeachment_toc& vote);
   const m_family_impeachment_toc& getTanHeData() const { return impeachment_; }
-  Signal<> updata_tanhe_data;
+  Signal<> update_tanhe_data;
 
   // --- The entry on which the panel opens next; reading it resets it ---
   void setOpenFamilyIndex(int entry) { openIndex_ = entry; }
@@ -129,13 +129,13 @@ class FamilyModel : public BaseModel<FamilyModel> {
   int getEscortStatus() const;
   bool isActivityNotice() const;
   Signal<> activitiesChanged;
-  static bool isInFamilyActivilyMap();  // the forbidden land
+  static bool isInFamilyActivityMap();  // the forbidden land
   static bool isInFamilyBossMap();
-  static bool isInFamilyColectMap();  // where families gather chests
+  static bool isInFamilyCollectMap();  // where families gather chests
 
   // --- The forbidden land ---
   void setjinDiTeamList(std::vector<p_fml_forbidden> teams);
-  void updataJinDiTeamList(const m_family_forbidden_team_update_toc& update);
+  void updateJinDiTeamList(const m_family_forbidden_team_update_toc& update);
   const std::vector<p_fml_forbidden>& getjinDiTeamList() const { return teams_; }
   void setJinDiInfor(const m_family_forbidden_fb_process_toc& progress);
   /// Its status is 0 before the first one.
@@ -147,13 +147,13 @@ class FamilyModel : public BaseModel<FamilyModel> {
   m_copy_enter_toc familyBossMonsterData;
   bool isFamilyBossDead = false;  // every monster of the floor: the way down is open
   int otherEleId = 0;             // a decoration of the floor that its panel lights up
-  bool getYaBiaoSatate() const { return isYaBiaoIng_; }
-  void setYaBiaoSatate(bool running) { isYaBiaoIng_ = running; }
+  bool getYaBiaoState() const { return isYaBiaoIng_; }
+  void setYaBiaoState(bool running) { isYaBiaoIng_ = running; }
 
   // --- The red point ---
   bool isNotice() const;
-  void checkNotice() { updataNotice.emit(); }
-  Signal<> updataNotice;
+  void checkNotice() { updateNotice.emit(); }
+  Signal<> updateNotice;
 
  private:
   p_family_member_info* findMember(double roleId);

@@ -74,7 +74,7 @@ void FamilyModel::initRedPaacketsData(m_family_red_packets_info_toc reply) {
   checkNotice();
 }
 
-void FamilyModel::updataRedPacketsLogsData(const p_family_red_packets_log& log) {
+void FamilyModel::updateRedPacketsLogsData(const p_family_red_packets_log& log) {
   constexpr std::size_t mostKept = 200;
   auto& packets = packets_.red_packets;
   if (log.type == packetLogSent) {
@@ -121,14 +121,14 @@ bool FamilyModel::redPacketsIsNotice() const {
 
 void FamilyModel::setTanheData(const m_family_impeachment_toc& state) {
   impeachment_ = state;
-  updata_tanhe_data.emit();
+  update_tanhe_data.emit();
 }
 
-void FamilyModel::setTanheDataSussTouPiao(const m_family_impeachment_toc& vote) {
+void FamilyModel::setTanheDataSuccessTouPiao(const m_family_impeachment_toc& vote) {
   impeachment_.agree_num = vote.agree_num;
   impeachment_.against_num = vote.against_num;
   if (vote.return_self) impeachment_.my_vote = vote.my_vote;
-  updata_tanhe_data.emit();
+  update_tanhe_data.emit();
 }
 
 // --- Activities and their maps ---
@@ -158,9 +158,9 @@ bool FamilyModel::isActivityNotice() const {
 }
 
 // The gathering map is of the same kind as the forbidden land.
-bool FamilyModel::isInFamilyActivilyMap() { return isOnMapOfKind(7) && !isInFamilyColectMap(); }
+bool FamilyModel::isInFamilyActivityMap() { return isOnMapOfKind(7) && !isInFamilyCollectMap(); }
 bool FamilyModel::isInFamilyBossMap() { return isOnMapOfKind(8); }
-bool FamilyModel::isInFamilyColectMap() { return GameGlobal.map.mapId == 500000; }
+bool FamilyModel::isInFamilyCollectMap() { return GameGlobal.map.mapId == 500000; }
 
 // --- The forbidden land ---
 
@@ -169,7 +169,7 @@ void FamilyModel::setjinDiTeamList(std::vector<p_fml_forbidden> teams) {
   jinDiTeamsChanged.emit();
 }
 
-void FamilyModel::updataJinDiTeamList(const m_family_forbidden_team_update_toc& update) {
+void FamilyModel::updateJinDiTeamList(const m_family_forbidden_team_update_toc& update) {
   for (const p_fml_forbidden& changed : update.changed_list) {
     const auto team = std::ranges::find(teams_, changed.team_id, &p_fml_forbidden::team_id);
     if (team == teams_.end()) continue;

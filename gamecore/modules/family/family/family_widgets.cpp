@@ -153,7 +153,7 @@ std::optional<std::string> checkedFamilyName(ui::InputBox& box) {
     box.setText("");
     return {};
   }
-  const auto [filtered, name] = filteNotShowLetter(box.getText());
+  const auto [filtered, name] = filterNotShowLetter(box.getText());
   if (filtered) {
     ui::showTip("已过滤名字中的不可显示字符");
     box.setText(name);

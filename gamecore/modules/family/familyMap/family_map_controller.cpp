@@ -55,7 +55,8 @@ class FamilyMapController : public Feature {
     ui::removeSelf(panel_);
     if (task.end_time > 0) panel_ = FamilyUi::showMapPanel<FamilyMapYunSongTaskInfoView>();
     if (hadPanel || panel_) Dispatcher::dispatchEvent(EventType::CHANGE_MAINUI_STATE, 2);
-    if (task.remain_times > 0 && std::exchange(model().isSuss, false)) offerNextTransport(task.remain_times);
+    if (task.remain_times > 0 && std::exchange(model().isSuccess, false))
+      offerNextTransport(task.remain_times);
     createYunSongTaskGuide();
   }
 

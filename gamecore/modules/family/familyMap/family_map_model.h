@@ -16,7 +16,7 @@ class FamilyMapModel : public BaseModel<FamilyMapModel> {
   Signal<> taskChanged;
 
   /// A reward was claimed: the next record with transports left offers the way back to the entry.
-  bool isSuss = false;
+  bool isSuccess = false;
   m_family_yabiao_pos_toc myCarPos;
 
  private:

@@ -99,7 +99,7 @@ FamilyYunSongTaskFinishView::FamilyYunSongTaskFinishView()
   form_.add("rewards", newSupplyRewards(doubled ? supplySettings().act_reward : supplySettings().reward),
             anchored(0, 0));
   form_.button("claimBtn", ui::newYellowButton("领取奖励"), [this] {
-    FamilyMapModel::getInstance().isSuss = true;
+    FamilyMapModel::getInstance().isSuccess = true;
     ProtoManager::send(m_family_yabiao_do_tos{claimSupplyReward});
     onCloseClickedHandler();
   });

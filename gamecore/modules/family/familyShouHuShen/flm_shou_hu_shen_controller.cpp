@@ -14,10 +14,10 @@ class FlmShouHuShenController : public Feature {
     window<FlmShouHuShenView>(EventType::OPEN_CLOSE_FAMILY_GUARDIAN_PAGE,
                               {.sheets = {"allPlist/ranking.plist", "allPlist/quanMingBoss.plist"}});
     on<m_sharefml_boss_list_toc>([&model](auto& reply) { model.initList(reply); });
-    on<m_sharefml_boss_update_toc>([&model](auto& push) { model.updataInfor(push); });
+    on<m_sharefml_boss_update_toc>([&model](auto& push) { model.updateInfor(push); });
     on<m_sharefml_boss_reward_toc>([&model](auto& reply) {
       ui::showTip("领取成功");
-      model.updataInforGetRewards(reply);
+      model.updateInforGetRewards(reply);
     });
     on<m_sharefml_boss_enter_toc>([this](auto& reply) { entered(reply); });
     // What these two change arrives as an update.

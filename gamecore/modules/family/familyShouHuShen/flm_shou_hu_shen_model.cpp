@@ -19,14 +19,14 @@ void FlmShouHuShenModel::initList(const m_sharefml_boss_list_toc& reply) {
   listed.emit();
 }
 
-void FlmShouHuShenModel::updataInfor(const m_sharefml_boss_update_toc& reply) {
+void FlmShouHuShenModel::updateInfor(const m_sharefml_boss_update_toc& reply) {
   std::tie(remainTime, allTime, recoverTime) =
       std::tie(reply.remain_times, reply.total_times, reply.recover_time);
   merge(reply.update_list);
   updated.emit();
 }
 
-void FlmShouHuShenModel::updataInforGetRewards(const m_sharefml_boss_reward_toc& reply) {
+void FlmShouHuShenModel::updateInforGetRewards(const m_sharefml_boss_reward_toc& reply) {
   for (p_share_boss_info& boss : fbList_)
     if (boss.fb_id == reply.fb_id) boss.reward_status = reply.reward_status;
   updated.emit();

@@ -11,8 +11,8 @@ class FlmShouHuShenModel : public BaseModel<FlmShouHuShenModel> {
 
   void initModel();
   void initList(const m_sharefml_boss_list_toc& reply);
-  void updataInfor(const m_sharefml_boss_update_toc& reply);
-  void updataInforGetRewards(const m_sharefml_boss_reward_toc& reply);
+  void updateInfor(const m_sharefml_boss_update_toc& reply);
+  void updateInforGetRewards(const m_sharefml_boss_reward_toc& reply);
   void leaveFamily();
 
   /// The table's rows by id; a row's place, from 1, is its page.

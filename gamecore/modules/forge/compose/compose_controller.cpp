@@ -19,7 +19,7 @@ struct ComposeController : Feature {
   void init() override {
     window<ComposeView>(EventType::OPEN_CLOSE_COMPOSE_VIEW, {.sheets = {"allPlist/compose.plist"}});
     onGameEnter(checkNpcNotice, 3);
-    listen(EventType::UPDATA_COMPOSE_EFF, checkNpcNotice);
+    listen(EventType::UPDATE_COMPOSE_EFF, checkNpcNotice);
     hold(MainIcons::add("compose", {.isNotice = ComposeModel::isNotice}));
     on<m_item_compose_toc>([](const m_item_compose_toc& reply) {
       if (!Helper::errorHandler(reply.err_code)) return;

@@ -96,7 +96,7 @@ void takeSlot(SlotFosterModel& store, int heroSeq, const p_slot_foster& record, 
 
 void stonesChanged() {
   stoneStore().changed.emit();
-  stoneStore().updataNotices();
+  stoneStore().updateNotices();
 }
 
 void takeStoneList(const m_special_stone_list_toc& message) {
@@ -131,8 +131,8 @@ struct DuanZaoFeature : Feature {
     using namespace EventType;
     window<DuanZaoView>(OPEN_CLOSE_DUANZAO_VIEW, {.sheets = {"allPlist/duanzao.plist", "allPlist/role.plist",
                                                              "allPlist/specialStone.plist"}});
-    listen(ROLE_LEVEL_CHANGED, [] { stoneStore().updataNotices(); });
-    listen(UPDATA_SPECIALSTONE_RED, stonesChanged);
+    listen(ROLE_LEVEL_CHANGED, [] { stoneStore().updateNotices(); });
+    listen(UPDATE_SPECIALSTONE_RED, stonesChanged);
     hold(BagModel::getInstance().changed.listen(followMaterials));
     hold(BagModel::getInstance().changed.listen([this](const BagChange& change) { followStones(change); }));
     hold(MainIcons::add("duanzao", {.isNotice = [] {
@@ -152,10 +152,10 @@ struct DuanZaoFeature : Feature {
   void hearServer() {
     on<m_slot_foster_list_toc>(takeSlotList);
     on<m_slot_foster_reinforce_toc>([](auto& reply) {
-      takeSlot(strongStore(), reply.hero_seq, reply.data, EventType::SLOT_QIANGHUA_SUSS);
+      takeSlot(strongStore(), reply.hero_seq, reply.data, EventType::SLOT_QIANGHUA_SUCCESS);
     });
     on<m_slot_foster_zhuling_toc>([](auto& reply) {
-      takeSlot(zhuLingStore(), reply.hero_seq, reply.data, EventType::SLOT_ZHULING_SUSS);
+      takeSlot(zhuLingStore(), reply.hero_seq, reply.data, EventType::SLOT_ZHULING_SUCCESS);
     });
 
     on<m_special_stone_list_toc>(takeStoneList);

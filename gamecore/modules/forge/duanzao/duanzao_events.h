@@ -4,6 +4,6 @@
 #include "gamecore/common/common_events.h"
 
 namespace EventType {
-inline Event<> SLOT_QIANGHUA_SUSS{"SLOT_QIANGHUA_SUSS"};  // a slot was reinforced
-inline Event<> SLOT_ZHULING_SUSS{"SLOT_ZHULING_SUSS"};    // a slot was infused
+inline Event<> SLOT_QIANGHUA_SUCCESS{"SLOT_QIANGHUA_SUCCESS"};  // a slot was reinforced
+inline Event<> SLOT_ZHULING_SUCCESS{"SLOT_ZHULING_SUCCESS"};    // a slot was infused
 }  // namespace EventType

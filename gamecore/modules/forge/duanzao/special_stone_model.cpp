@@ -182,7 +182,7 @@ bool SpecialStoneModel::isStoneComposeEnough(int levelLimit) const {
   });
 }
 
-void SpecialStoneModel::updataNotices() {
+void SpecialStoneModel::updateNotices() {
   notices_.update([this](int hero) {
     return std::ranges::any_of(positions, [&](int position) { return canImprove(hero, position); });
   });

@@ -57,7 +57,7 @@ class SpecialStoneModel : public BaseModel<SpecialStoneModel> {
   bool isStoneComposeEnough(int levelLimit) const;
 
   // --- Red points ---
-  void updataNotices();
+  void updateNotices();
   bool isNotice() const { return notices_.any() && isOpenByPos(positions.front()); }
   bool isNoticeByIndex(int hero) const { return notices_.of(hero); }
 

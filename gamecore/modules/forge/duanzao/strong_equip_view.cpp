@@ -14,7 +14,7 @@ class StrongEquipView : public SlotFosterView {
  public:
   explicit StrongEquipView(Ref<ui::Button> closeBtn)
       : SlotFosterView({.store = StrongEquipModel::getInstance(),
-                        .success = EventType::SLOT_QIANGHUA_SUSS,
+                        .success = EventType::SLOT_QIANGHUA_SUCCESS,
                         .request = DuanZaoController::m_slot_foster_reinforce_tos,
                         .verb = "强化",
                         .button = "强 化",

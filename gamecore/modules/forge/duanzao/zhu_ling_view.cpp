@@ -12,7 +12,7 @@ class ZhuLingView : public SlotFosterView {
  public:
   explicit ZhuLingView(Ref<ui::Button> closeBtn)
       : SlotFosterView({.store = ZhuLingModel::getInstance(),
-                        .success = EventType::SLOT_ZHULING_SUSS,
+                        .success = EventType::SLOT_ZHULING_SUCCESS,
                         .request = DuanZaoController::m_slot_foster_zhuling_tos,
                         .verb = "注灵",
                         .button = "注 灵",

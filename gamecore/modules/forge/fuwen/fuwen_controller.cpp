@@ -54,7 +54,7 @@ struct FuwenController : Feature {
     listen(ROLE_EQUIP_CHANGED, showWornRune);
     listen(ROLE_EQUIP_LOADED, [](const p_goods& piece) { checkRuneSlot(piece.loadposition); });
     listen(ROLE_EQUIP_UNLOADED, checkRuneSlot);
-    listen(EXCHARGE_SCORE_CHANGE, [&runes](ScoreTotal score) {
+    listen(EXCHANGE_SCORE_CHANGE, [&runes](ScoreTotal score) {
       if (score.type == ExchangeShopModel::FUWENSUIPIAN) runes.checkNotice();
     });
     listen(SHEN_QI_OPENED_SYSTEM, [&runes](int system) {

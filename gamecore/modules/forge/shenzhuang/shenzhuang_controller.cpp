@@ -28,7 +28,7 @@ struct ShenzhuangController : Feature {
     listen(ROLE_LEVEL_CHANGED, checkNotice);
     listen(ROLE_GRADE_CHANGED, checkNotice);
     listen(BAG_INIT_SUCC, checkNotice);
-    listen(EXCHARGE_SCORE_CHANGE, [&store](ScoreTotal score) {
+    listen(EXCHANGE_SCORE_CHANGE, [&store](ScoreTotal score) {
       if (score.type == ExchangeShopModel::SHENZHUANG) store.checkNotice();
     });
     on<m_equip_shen_activate_toc>([&store](auto&) { store.checkNotice(); });

@@ -27,7 +27,7 @@ ShenzhuangView::ShenzhuangView()
   listen(SHENZHUANG_BAG_EQUIP_CHANGE, [this] { refresh(); });
   listen(ROLE_LEVEL_CHANGED, [this] { refresh(); });
   listen(ROLE_GRADE_CHANGED, [this] { refresh(); });
-  listen(EXCHARGE_SCORE_CHANGE, [this](ScoreTotal score) {
+  listen(EXCHANGE_SCORE_CHANGE, [this](ScoreTotal score) {
     if (score.type == ExchangeShopModel::SHENZHUANG) refresh();
   });
   listen(ROLE_SKIN_CHANGED, [this](int hero) {

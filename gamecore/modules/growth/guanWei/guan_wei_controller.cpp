@@ -39,15 +39,15 @@ struct GuanWeiController : Feature {
     window<GuanWeiExchangeView>(EventType::OPEN_CLOSE_GUANWEI_EXCHANGE_VIEW,
                                 {.sheets = sheets, .dormant = true});
 
-    const auto recompute = [] { GuanWeiModel::getInstance().updataNotice(); };
+    const auto recompute = [] { GuanWeiModel::getInstance().updateNotice(); };
     hold(ZhanliPanel::addNotice(ZhanliPanel::guanWei, GuanWeiModel::isNotices));
     onGameEnter(recompute);
     listen(EventType::SHEN_QI_OPENED_SYSTEM, recompute);
     for (auto* change : {&EventType::ROLE_SILVER_CHANGED, &EventType::ROLE_GOLD_CHANGED,
-                         &EventType::UPDATA_ROLE_GUANWEI_LEVEL, &EventType::UPDATA_ROLE_GUANWEI_STAR,
-                         &EventType::UPDATA_ROLE_GUANYIN_ID})
+                         &EventType::UPDATE_ROLE_GUANWEI_LEVEL, &EventType::UPDATE_ROLE_GUANWEI_STAR,
+                         &EventType::UPDATE_ROLE_GUANYIN_ID})
       listen(*change, recompute);
-    listen(EventType::EXCHARGE_SCORE_CHANGE, [recompute](ScoreTotal total) {
+    listen(EventType::EXCHANGE_SCORE_CHANGE, [recompute](ScoreTotal total) {
       if (total.type == ExchangeShopModel::SHENGWANG) recompute();
     });
   }

@@ -58,7 +58,7 @@ bool GuanWeiModel::canWearSeal() {
 
 bool GuanWeiModel::isNotices() { return isRankOpen() && (canRise() || canWearSeal()); }
 
-void GuanWeiModel::updataNotice() {
+void GuanWeiModel::updateNotice() {
   const bool open = isRankOpen();
   rank_.set(open && canRise());
   seal_.set(open && canWearSeal());

@@ -38,7 +38,7 @@ class GuanWeiModel : public BaseModel<GuanWeiModel> {
   // --- Red points ---
 
   static bool isNotices();
-  void updataNotice();
+  void updateNotice();
 
  private:
   MainNotice rank_{{.button = "zhanli", .hint = 11}}, seal_{{.button = "zhanli", .hint = 12}};

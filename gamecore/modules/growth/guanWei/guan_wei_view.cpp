@@ -30,8 +30,8 @@ GuanWeiView::GuanWeiView(const OpenClose& how) : BasePanel({.title = "官 位"})
   ZhanliPanel::addView(*this, ZhanliPanel::guanWei);
 
   keep(ExchangeShopModel::getInstance().update_score.listen([this] { showPrestige(); }));
-  listen(EventType::UPDATA_ROLE_GUANWEI_LEVEL, [this] { showRank(); });
-  listen(EventType::UPDATA_ROLE_GUANWEI_STAR, [this] { showRank(); });
+  listen(EventType::UPDATE_ROLE_GUANWEI_LEVEL, [this] { showRank(); });
+  listen(EventType::UPDATE_ROLE_GUANWEI_STAR, [this] { showRank(); });
   showRank();
   ProtoManager::send(m_guanwei_info_tos{});
 }

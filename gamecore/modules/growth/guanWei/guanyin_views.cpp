@@ -20,8 +20,8 @@ bool isWornSeal(const GuanyinRow& seal) { return myRole.guanyin_id == seal.id; }
 /// Calls `refresh` when the rank, the worn seal or the money has changed.
 void followSealConditions(ui::BaseLayer& view, const std::function<void()>& refresh) {
   for (auto* change :
-       {&EventType::ROLE_SILVER_CHANGED, &EventType::ROLE_GOLD_CHANGED, &EventType::UPDATA_ROLE_GUANWEI_LEVEL,
-        &EventType::UPDATA_ROLE_GUANWEI_STAR, &EventType::UPDATA_ROLE_GUANYIN_ID})
+       {&EventType::ROLE_SILVER_CHANGED, &EventType::ROLE_GOLD_CHANGED, &EventType::UPDATE_ROLE_GUANWEI_LEVEL,
+        &EventType::UPDATE_ROLE_GUANWEI_STAR, &EventType::UPDATE_ROLE_GUANYIN_ID})
     view.listen(*change, refresh);
 }
 

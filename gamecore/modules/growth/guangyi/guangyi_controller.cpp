@@ -30,7 +30,7 @@ void takeTalents(m_talent_skill_info_toc reply) {
 
 void takePromotion(const m_talent_skill_promote_toc& reply) {
   if (!isKnownTalent(reply.hero_seq, reply.skill)) return;
-  TalentSkillModel::getInstance().updataSkillInfor(reply.hero_seq + 1, reply.skill);
+  TalentSkillModel::getInstance().updateSkillInfor(reply.hero_seq + 1, reply.skill);
   GuangYiModel::getInstance().changeNotice();
 }
 

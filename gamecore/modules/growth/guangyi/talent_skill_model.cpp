@@ -54,7 +54,7 @@ void TalentSkillModel::initSkillInfor(const std::vector<p_actor_talent_skills>& 
   replaced.emit();
 }
 
-void TalentSkillModel::updataSkillInfor(int hero, const p_talent_skill& skill) {
+void TalentSkillModel::updateSkillInfor(int hero, const p_talent_skill& skill) {
   skills_.at(hero - 1)[skill.id] = skill;
   promoted.emit(hero, skill.id);
 }

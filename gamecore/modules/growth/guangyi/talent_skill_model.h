@@ -30,7 +30,7 @@ class TalentSkillModel : public BaseModel<TalentSkillModel> {
   bool isNotice(int hero, int wingLevel) const;
 
   void initSkillInfor(const std::vector<p_actor_talent_skills>& heroes);
-  void updataSkillInfor(int hero, const p_talent_skill& skill);
+  void updateSkillInfor(int hero, const p_talent_skill& skill);
 
   Signal<> replaced;
   Signal<int, int> promoted;  // character and skill id

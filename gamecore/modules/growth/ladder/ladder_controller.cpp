@@ -22,7 +22,7 @@ void LadderController::takeResult(const p_wing_property& record, LadderResult re
     waysToGet_ = ui::showNewGetWayView2(ui::noWindow(), {.itemId = model.getUpgradeCost()});
   if (refused || !accepts(record)) return model.answered.emit(record.hero_seq + 1, LadderResult::refused);
 
-  model.updataInforBySussUpgrade(record, result);
+  model.updateInforBySuccessUpgrade(record, result);
   if (result == LadderResult::bless) {
     ui::showTip(HtmlUtil::font(fmt::format("{}经验+{}", rules_->name, addedBless), "#bcb3a2", 18));
   } else if (result == LadderResult::star) {

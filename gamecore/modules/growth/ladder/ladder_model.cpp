@@ -39,7 +39,7 @@ void LadderModel::setInfor(std::span<const p_wing_property> records) {
   changeNotice();
 }
 
-void LadderModel::updataInforBySussUpgrade(const p_wing_property& record, LadderResult result) {
+void LadderModel::updateInforBySuccessUpgrade(const p_wing_property& record, LadderResult result) {
   records_.at(record.hero_seq) = record;
   answered.emit(record.hero_seq + 1, result);
   changeNotice();
@@ -53,7 +53,7 @@ bool LadderModel::isNotices(int hero) const {
 void LadderModel::changeNotice() {
   for (int hero = 1; hero <= 3; ++hero) allNotice_[hero - 1] = GameUtil::isOpenHero(hero) && isNotices(hero);
   notice_.set(std::ranges::count(allNotice_, true) > 0);
-  updataNotices.emit();
+  updateNotices.emit();
 }
 
 int LadderModel::categoryOf(int hero) { return ShownCharacter(hero).category(); }

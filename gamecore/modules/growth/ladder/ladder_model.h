@@ -55,7 +55,7 @@ class LadderModel {
   /// A record of one of the three characters, on a step that the table has.
   bool isValid(const p_wing_property& record) const;
   void setInfor(std::span<const p_wing_property> records);
-  void updataInforBySussUpgrade(const p_wing_property& record, LadderResult result);
+  void updateInforBySuccessUpgrade(const p_wing_property& record, LadderResult result);
 
   Signal<> inforReplaced;
   Signal<int, LadderResult> answered;  // an attempt of this character, refused ones too
@@ -66,7 +66,7 @@ class LadderModel {
   void changeNotice();
   bool hasNotice() const { return static_cast<bool>(notice_); }
   bool hasNotice(int hero) const { return allNotice_.at(hero - 1); }
-  Signal<> updataNotices;
+  Signal<> updateNotices;
 
  protected:
   LadderModel(std::array<std::string_view, 3> gates, int hint)

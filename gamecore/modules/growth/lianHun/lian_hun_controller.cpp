@@ -23,10 +23,10 @@ struct LianHunController : Feature {
     on<m_soul_level_up_toc>([&model](auto& reply) {
       if (isSoulLevel(reply.soul_level)) model.setUpData(reply.soul_level);
     });
-    on<m_soul_exchange_toc>([&model](auto&) { model.updataNotice(); });
+    on<m_soul_exchange_toc>([&model](auto&) { model.updateNotice(); });
     onGameEnter([] { ProtoManager::send(m_soul_info_tos{}); }, 0);
-    listen(EventType::EXCHARGE_SCORE_CHANGE, [&model](ScoreTotal total) {
-      if (total.type == ExchangeShopModel::HUNLI) model.updataNotice();
+    listen(EventType::EXCHANGE_SCORE_CHANGE, [&model](ScoreTotal total) {
+      if (total.type == ExchangeShopModel::HUNLI) model.updateNotice();
     });
     window<LianHunView>(EventType::OPEN_CLOSE_LIAN_HUN_VIEW,
                         {.sheets = {"allPlist/lianHun.plist", "allPlist/realm.plist"}, .dormant = true});

@@ -39,16 +39,16 @@ int LianHunModel::exchangeLevel() {
 void LianHunModel::setData(int level) {
   level_ = level;
   lian_hun_info.emit();
-  updataNotice();
+  updateNotice();
 }
 
 void LianHunModel::setUpData(int level) {
   level_ = level;
   lian_hun_upgrade.emit();
-  updataNotice();
+  updateNotice();
 }
 
-void LianHunModel::updataNotice() {
+void LianHunModel::updateNotice() {
   notice.emit();
   Dispatcher::dispatchEvent(EventType::UPDATE_MAINUI_RED_POINT, "role");
 }

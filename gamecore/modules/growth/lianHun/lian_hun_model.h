@@ -26,7 +26,7 @@ class LianHunModel : public BaseModel<LianHunModel> {
 
   /// The soul power pays for the next level.
   bool hasNotice() const { return nextRow() && nextRow()->need_shenli <= soulPower(); }
-  void updataNotice();
+  void updateNotice();
   Signal<> notice;
 
  private:

@@ -23,7 +23,7 @@ bool RealmModel::hasRealmGoods() {
 
 void RealmModel::setRealmConversionTime(int count) {
   conversionTime_ = std::max(count, 0);
-  updataConversionTime.emit();
+  updateConversionTime.emit();
   setNotice();
 }
 

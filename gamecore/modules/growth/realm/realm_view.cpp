@@ -89,7 +89,7 @@ void RealmView::addExchangeSide() {
 }
 
 void RealmView::followStores() {
-  keep(RealmModel::getInstance().updataConversionTime.listen([this] { showExchange(); }));
+  keep(RealmModel::getInstance().updateConversionTime.listen([this] { showExchange(); }));
   keep(RealmModel::getInstance().reborn.listen([this] { playRebirth(); }));
   keep(ShopModel::getInstance().updateShopData.listen([this] { showPotions(); }));
   for (const RealmModel::Potion potion : RealmModel::potions)

@@ -18,7 +18,7 @@ void requestDailyMissions() { ProtoManager::send(m_daily_mission_list_tos{}); }
 void tellTracker() { Dispatcher::dispatchEvent(EventType::MISSION_LIST_UPDATE, MissionListChange::daily); }
 
 void dailyRecordsChanged() {
-  Dispatcher::dispatchEvent(EventType::UPDATA_DAILY_MISSION, DailyMissionChange::replaced);
+  Dispatcher::dispatchEvent(EventType::UPDATE_DAILY_MISSION, DailyMissionChange::replaced);
   tellTracker();
   Dispatcher::dispatchEvent(EventType::FLESH_MAINICON_RED_NOTICES, "dailyFB");
 }
@@ -38,7 +38,7 @@ void dailyProgress(const m_daily_mission_listener_toc& progress) {
   if (!record || record->id == 0) return;
   record->listener_args = {progress.current_num, progress.need_num};
   if (progress.current_num >= progress.need_num) goalReached(record->id);
-  Dispatcher::dispatchEvent(EventType::UPDATA_DAILY_MISSION, DailyMissionChange::progress);
+  Dispatcher::dispatchEvent(EventType::UPDATE_DAILY_MISSION, DailyMissionChange::progress);
   tellTracker();
 }
 
@@ -51,7 +51,7 @@ void dailyDone(const m_daily_mission_do_toc& reply) {
 void starsRerolled(const m_daily_mission_star_toc& reply) {
   p_daily_mission& record = DailyFBModel::getInstance().starMission;
   if (record.id == reply.id) record.star_num = reply.star;
-  Dispatcher::dispatchEvent(EventType::UPDATA_DAILY_MISSION, DailyMissionChange::rerolled);
+  Dispatcher::dispatchEvent(EventType::UPDATE_DAILY_MISSION, DailyMissionChange::rerolled);
   ui::showTip(fmt::format("刷新成功，当前任务为{}星", reply.star));
 }
 

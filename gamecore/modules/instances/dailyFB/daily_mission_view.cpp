@@ -12,7 +12,7 @@ class DailyMissionView : public DailyPage {
   explicit DailyMissionView(bool bounty)
       : DailyPage(bounty ? "xuanshangbianyi" : "wakuang", "任务目标:", "任务奖励:"), bounty_(bounty) {
     refresh();
-    listen(EventType::UPDATA_DAILY_MISSION, [this] { refresh(); });
+    listen(EventType::UPDATE_DAILY_MISSION, [this] { refresh(); });
   }
 
  private:

@@ -25,7 +25,7 @@ inline Event<const ExpGainEffect&> EXP_ADD_ANI_EFF{"EXP_ADD_ANI_EFF"};
 
 // DungeonModel has changed.
 inline Event<> UPDATE_COPY_REMAIN_NUM{"UPDATE_COPY_REMAIN_NUM"};    // the entries of one map or of all
-inline Event<> UPDATA_DAILY_FUBEN_TIME{"UPDATA_DAILY_FUBEN_TIME"};  // those of one map
+inline Event<> UPDATE_DAILY_FUBEN_TIME{"UPDATE_DAILY_FUBEN_TIME"};  // those of one map
 /// Entries, cooldowns or the month card have changed, or an instance was left: the boss hall counts again.
 inline Event<> UPDATE_BOSS_HALL_TIP_NUM{"UPDATE_BOSS_HALL_TIP_NUM"};
 

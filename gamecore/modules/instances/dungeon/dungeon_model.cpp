@@ -58,7 +58,7 @@ void DungeonModel::saveCopyProgress(const std::vector<p_copy_progress>& list) {
 
 void DungeonModel::updateCopyProgress(const p_copy_progress& record) {
   progress_[record.map_id] = record;
-  Dispatcher::dispatchEvent(EventType::UPDATA_DAILY_FUBEN_TIME);
+  Dispatcher::dispatchEvent(EventType::UPDATE_DAILY_FUBEN_TIME);
 }
 
 void DungeonModel::countEntry(int mapId) {

@@ -42,7 +42,7 @@ class DungeonModel : public BaseModel<DungeonModel> {
   // --- Entries and cooldowns ---
 
   void saveCopyProgress(const std::vector<p_copy_progress>& list);
-  /// Raises UPDATA_DAILY_FUBEN_TIME.
+  /// Raises UPDATE_DAILY_FUBEN_TIME.
   void updateCopyProgress(const p_copy_progress& record);
   /// Counts an entry that the server does not report.
   void countEntry(int mapId);

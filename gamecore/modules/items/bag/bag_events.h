@@ -51,7 +51,7 @@ inline Event<> UPDATE_EXP_ANIMATION{"UPDATE_EXP_ANIMATION"};  // orbs were claim
 // After the server has reported items.
 inline Event<const std::vector<p_goods>&> DROPS_PICK_EFF{"DROPS_PICK_EFF"};  // picked up from the ground
 inline Event<int> MAP_UPDATE_KUANG_ITEM{"MAP_UPDATE_KUANG_ITEM"};            // ore of this type
-inline Event<> UPDATA_SPECIALSTONE_RED{"UPDATA_SPECIALSTONE_RED"};           // special stones
-inline Event<> UPDATA_COMPOSE_EFF{"UPDATA_COMPOSE_EFF"};                     // anything
+inline Event<> UPDATE_SPECIALSTONE_RED{"UPDATE_SPECIALSTONE_RED"};           // special stones
+inline Event<> UPDATE_COMPOSE_EFF{"UPDATE_COMPOSE_EFF"};                     // anything
 
 }  // namespace EventType

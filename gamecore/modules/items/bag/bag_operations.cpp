@@ -130,7 +130,7 @@ void bagExtended(const m_item_extend_bag_toc& reply) {
   if (!Helper::errorHandler(reply.err_code)) return;
   BagModel& bag = BagModel::getInstance();
   const int before = bag.getOpenedBagItemCount();
-  bag.bagGridChanged(reply.grid_number + bag.getSpecialBagGrideNum());
+  bag.bagGridChanged(reply.grid_number + bag.getSpecialBagGridNum());
   ui::showTip(fmt::format("成功开启{}个背包格子", bag.getOpenedBagItemCount() - before));
 }
 

@@ -82,8 +82,8 @@ void updateList(std::span<const p_goods> records, ListUpdate how) {
   bag.goodsByBagPosition.emit();
   bag.updatePush_grid();
   if (std::ranges::find(records, itemKind::specialStone, kindOf) != records.end())
-    dispatchEvent(EventType::UPDATA_SPECIALSTONE_RED);
-  dispatchEvent(EventType::UPDATA_COMPOSE_EFF);
+    dispatchEvent(EventType::UPDATE_SPECIALSTONE_RED);
+  dispatchEvent(EventType::UPDATE_COMPOSE_EFF);
 }
 
 void fetchSkippedItems() {

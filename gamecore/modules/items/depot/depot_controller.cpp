@@ -46,7 +46,7 @@ class DepotFeature : public Feature {
       if (how.tag == OpenClose::close) opensWithInfo_ = false;
     });
     hold(storesRenewed().listen([this] { opensWithInfo_ = false; }));
-    listen(EventType::REQUSET_PUT_DEPOT, [](const GoodsPtr& goods) { requestPutGoodsInDepot(*goods); });
+    listen(EventType::REQUEST_PUT_DEPOT, [](const GoodsPtr& goods) { requestPutGoodsInDepot(*goods); });
     listen(EventType::REQUEST_PUT_BAG, [](const GoodsPtr& goods) { requestPutGoodsOutDepot(*goods); });
 
     onGameEnter(requestInfoByVip);

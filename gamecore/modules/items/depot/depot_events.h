@@ -13,7 +13,7 @@ namespace EventType {
 inline WindowEventOf<GoodsModel> OPEN_CLOSE_DEPOT_VIEW{"OPEN_CLOSE_DEPOT_VIEW"};
 inline WindowEvent OPEN_CLOSE_DEPOT_BAG_VIEW{"OPEN_CLOSE_DEPOT_BAG_VIEW"};  // the page beside the bag
 
-inline Event<const GoodsPtr&> REQUSET_PUT_DEPOT{"REQUSET_PUT_DEPOT"};
+inline Event<const GoodsPtr&> REQUEST_PUT_DEPOT{"REQUEST_PUT_DEPOT"};
 inline Event<const GoodsPtr&> REQUEST_PUT_BAG{"REQUEST_PUT_BAG"};
 
 }  // namespace EventType

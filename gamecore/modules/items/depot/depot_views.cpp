@@ -24,7 +24,7 @@ Own<Node> newDepotCell(int position, std::function<void(const GoodsPtr&)> clicke
 
 Own<Node> newBagCell(int position) {
   const auto store = [](const GoodsPtr& goods) {
-    Dispatcher::dispatchEvent(EventType::REQUSET_PUT_DEPOT, goods);
+    Dispatcher::dispatchEvent(EventType::REQUEST_PUT_DEPOT, goods);
   };
   return make<BagClassifyItem>(BagModel::getInstance().getAllBagGoodsByBagPosition().at(position - 1),
                                GoodsItem::Options{.clickCallback = store});

@@ -188,7 +188,7 @@ void send_Collect(std::int64_t elementId) {
     Dispatcher::dispatchEvent(EventType::CLEAR_COLLECT);
     return ui::showTip("采集物没有刷新");
   }
-  if (FamilyModel::isInFamilyColectMap() && !mayGatherOnFamilyMap(*thing)) return;
+  if (FamilyModel::isInFamilyCollectMap() && !mayGatherOnFamilyMap(*thing)) return;
 
   DataGlobal.collect_monster_id = thing->mdata.monsterid;
   MyPlayer& me = ElementsManager::getMyPlayer();

@@ -100,7 +100,7 @@ class MissionFeature : public Feature {
     if (reply.code != 0) return;
     const p_mission_listener& counter = reply.listener;
     model().setListener(reply.mission_id, counter);
-    const bool moreToKill = counter.type == LISTENER_TYPE_MONSTOR && counter.current_num < counter.need_num;
+    const bool moreToKill = counter.type == LISTENER_TYPE_MONSTER && counter.current_num < counter.need_num;
     if (moreToKill) MissionController::fightForMission(counter.value);
   }
 

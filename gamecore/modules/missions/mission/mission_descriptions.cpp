@@ -112,7 +112,7 @@ Goal goalOfModel(const MissionVO& mission) {
     case MODEL_OFFICIAL_RANK:
       return {"官位升到" + green(row.taskTarget) + "级" + colored(bracketed), {Link::OPEN_GUANWEI}};
     case MODEL_RECYCLE:
-      return {"回收装备一次" + progress, {Link::SELL_EQUIP}, &Flags::isGuideEquipRelace};
+      return {"回收装备一次" + progress, {Link::SELL_EQUIP}, &Flags::isGuideEquipReplace};
     case MODEL_MAP_BOSS:
       return {onServerMap([&](const std::string& map) { return "击杀" + green(map) + "BOSS" + progress; }),
               linkToNpc(row.targetNpcId)};

@@ -27,8 +27,8 @@ inline Event<> STOP_AUTO_AUTO_RUN_MAIN_MISSION{"STOP_AUTO_AUTO_RUN_MAIN_MISSION"
 // Its card for the task of the idle stages.
 inline Event<> GUIDE_CLICK_HANGTASK_LINK{"GUIDE_CLICK_HANGTASK_LINK"};  // point at the card again
 inline Event<> REMOVE_GUAJI_MISSBG_GUIDE{"REMOVE_GUAJI_MISSBG_GUIDE"};
-/// PlayerGuideModule::isAutoChuangGuanGuideing has changed.
-inline Event<> UPDATA_AUTO_FIGHT_CHUANG_GUAN_GUIDE{"UPDATA_AUTO_FIGHT_CHUANG_GUAN_GUIDE"};
+/// PlayerGuideModule::isAutoChuangGuanGuiding has changed.
+inline Event<> UPDATE_AUTO_FIGHT_CHUANG_GUAN_GUIDE{"UPDATE_AUTO_FIGHT_CHUANG_GUAN_GUIDE"};
 
 /// Something was gathered in the main city; its monster type.
 inline Event<int> M_MONSTER_TOUCH_TOC{"M_MONSTER_TOUCH_TOC"};

@@ -20,7 +20,7 @@ enum Status : int {
   STATUS_CANBUY = 4,  // more runs can be bought
 };
 enum Type : int { MISSION_TYPE_MAIN = 1, MISSION_TYPE_BRANCH = 2, MISSION_TYPE_DAILY = 3 };
-inline constexpr int LISTENER_TYPE_MONSTOR = 1;  // a counter of killed monsters
+inline constexpr int LISTENER_TYPE_MONSTER = 1;  // a counter of killed monsters
 
 /// What a mission asks for: the column `model` of its row.
 enum Model : int {

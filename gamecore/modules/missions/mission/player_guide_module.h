@@ -5,7 +5,7 @@
 
 /// The kind of guide that the current main mission asks for; guideNeedValue says how much, or of what.
 struct GuideFlags {
-  bool isGuideEquipStrong = false, isGuideZhuLing = false, isGuideEquipRelace = false;
+  bool isGuideEquipStrong = false, isGuideZhuLing = false, isGuideEquipReplace = false;
   bool isGuideShenQiSuiPian = false, isGuideShenQi = false;
   bool isGuideUpgradeSkill = false, isGuideUpgradeNeiGong = false;
   bool isGuideGuanWei = false, isGuideChengJiu = false;
@@ -37,7 +37,7 @@ struct PlayerGuideModule : GuideFlags {
   bool isWelcomeShow = false;  // the welcome panel of the first login is up
   bool isGuideSet = false;     // the settings are to point at the switch of the combined skill
   bool isGuideAutoChuangGuan = false,
-       isAutoChuangGuanGuideing = false;  // advancing idle stages automatically
+       isAutoChuangGuanGuiding = false;  // advancing idle stages automatically
   bool isAutoRunMainMission = false;
   bool isGuideGuangYi = false, isEquipRecycle = false, isGuideShow = false, STOP_AUTO_DO_MISSION = false;
   int currGuideBuyGoodsID = 0;  // of a guided purchase in the market

@@ -68,7 +68,7 @@ class CrossTreasureController : public Feature {
     on<m_cross_box_room_box_info_toc>(boxDescribed);
     on<m_cross_box_room_fetch_toc>([](const auto&) { rewardTaken(); });
     listen(EventType::RESUME_NORMAL, [this] { digIfOnSpot(); });
-    listen(EventType::MYPLAYER_POINT_UPDATA, [this] { collectStop(); });
+    listen(EventType::MYPLAYER_POINT_UPDATE, [this] { collectStop(); });
     listen(EventType::ROLE_MP_HP_CHANGED, [this](const AttributeChange& change) {
       if (change.fieldName == "hp" && change.newValue < change.oldValue) collectStop();
     });

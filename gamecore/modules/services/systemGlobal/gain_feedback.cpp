@@ -61,7 +61,7 @@ void moneyChanged(TipsConstant::Kind kind, const AttributeChange& change) {
   GameMusicManager::playEffect("sounds/jianjinbi.mp3");
   const bool coins = kind == TipsConstant::SILVER || kind == TipsConstant::BSILVER;
   if (coins || riseOf(change) != 0) addGainLine(kind, riseOf(change), change.changeWay);
-  Dispatcher::dispatchEvent(EventType::UPDATA_COMPOSE_EFF);
+  Dispatcher::dispatchEvent(EventType::UPDATE_COMPOSE_EFF);
 }
 
 void prestigeChanged(const AttributeChange& change) {

@@ -59,7 +59,7 @@ RoleForm::RoleForm(std::function<void()> back)
                      ui::newCustomButton({"#createRole/redbtn2.png"}, "返 回", {.size = 24}), "back")
         ->onClick(std::move(back));
   listen(EventType::ROLE_NAME_RECEIVED,
-         [this](const std::string& name) { setName(filteNotShowLetter(name).second); });
+         [this](const std::string& name) { setName(filterNotShowLetter(name).second); });
 }
 
 void RoleForm::addChoices() {
@@ -130,7 +130,7 @@ void RoleForm::checkName() {
       loginNotice("角色名字包含敏感字符");
     else if (special)
       loginNotice("角色名字包含特殊字符");
-    const auto [filtered, shown] = filteNotShowLetter(name);
+    const auto [filtered, shown] = filterNotShowLetter(name);
     if (filtered) loginNotice("已过滤角色名字包含不可显示字符");
     name = banned || special ? "" : shown;
     if (name.size() > kLongestName) {

@@ -68,7 +68,7 @@ void SelectServerView::updateView(const ServerList& list) {
   createTableView();
   createSubTableView(1);
   createLastLoginNode();
-  createRecommondNode();
+  createRecommendNode();
 }
 
 void SelectServerView::onCloseClickedHandler() {
@@ -154,7 +154,7 @@ void SelectServerView::openDropDown(const std::vector<ServerEntry>& used) {
   ui::addChild(*recent_, std::move(list), at(kSlotPlace - Vec2{kSlot.width / 2, kSlot.height / 2 + height}));
 }
 
-void SelectServerView::createRecommondNode() {
+void SelectServerView::createRecommendNode() {
   ui::removeSelf(recommended_);
   recommended_ = ui::addChildAuto(selectServerLayout(), *this, ui::newNode(), "recommended");
   ui::addChild(*recommended_, ui::newLabel("强烈推荐：", {.color = ui::color::yellow}), anchored(0, 0.5f));

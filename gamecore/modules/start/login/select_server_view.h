@@ -14,7 +14,7 @@ class SelectServerView : public ui::BaseLayer {
   void createTableView();
   void createSubTableView(int group);
   void createLastLoginNode();
-  void createRecommondNode();
+  void createRecommendNode();
   void openDropDown(const std::vector<ServerEntry>& used);
   Own<Node> slot(const ServerEntry& server, Size size, std::optional<ServerState> state = {}) const;
 

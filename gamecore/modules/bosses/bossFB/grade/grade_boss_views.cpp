@@ -140,7 +140,7 @@ void GradeBossFinishView::addAdvice(const ui::Form& form, int mapId) {
   for (int place = 1; boss && place <= 4; ++place) {
     using namespace ConfigEventConstants;
     constexpr int links[] = {
-        MOUNT, OPEN_WING_PANEL, OPEN_TH_PANEL, FORGE, OPEN_HUNQI_PANEL, OPEN_GODSTONE_PENEL, JINGJIE};
+        MOUNT, OPEN_WING_PANEL, OPEN_TH_PANEL, FORGE, OPEN_HUNQI_PANEL, OPEN_GODSTONE_PANEL, JINGJIE};
     const int code = boss->icon[place];
     if (code < 1 || code > std::ssize(links)) continue;
     auto icon = ui::newCustomButton({fmt::format("#gradeBossFinish/icon{}.png", code)});

@@ -133,9 +133,9 @@ constexpr AttributeRule attributeRules[] = {
     {69, "blood_soul", write<&Role::blood_soul>, raise<ROLE_SOUL_CHANGED>},
     {71, "neigong", write<&Role::neigong>, raise<ROLE_NEIGONG_CHANGED>},
     {72, "max_neigong", write<&Role::max_neigong>, raise<ROLE_NEIGONG_CHANGED>},
-    {73, "guanwei_level", write<&Role::guanwei_level>, raise<UPDATA_ROLE_GUANWEI_LEVEL>},
-    {74, "guanyin_id", write<&Role::guanyin_id>, raise<UPDATA_ROLE_GUANYIN_ID>},
-    {75, "guanwei_star", write<&Role::guanwei_star>, raise<UPDATA_ROLE_GUANWEI_STAR>},
+    {73, "guanwei_level", write<&Role::guanwei_level>, raise<UPDATE_ROLE_GUANWEI_LEVEL>},
+    {74, "guanyin_id", write<&Role::guanyin_id>, raise<UPDATE_ROLE_GUANYIN_ID>},
+    {75, "guanwei_star", write<&Role::guanwei_star>, raise<UPDATE_ROLE_GUANWEI_STAR>},
     {76, "tequan_vip", write<&Role::tequan_vip>},
     {80, "history_max_level", write<&Role::history_max_level>},
 };

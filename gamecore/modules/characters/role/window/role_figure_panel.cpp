@@ -53,7 +53,7 @@ void RoleFigurePanel::followStores() {
   listen(ROLE_SKIN_CHANGED, [this, redress](int roleIndex) {
     if (roleIndex == who_.roleIndex()) redress();
   });
-  listen(UPDATA_ROLE_GUANYIN_ID, [this] { handlerEquipGuanYin(); });
+  listen(UPDATE_ROLE_GUANYIN_ID, [this] { handlerEquipGuanYin(); });
   if (who_.roleIndex() == 1) return;
   keep(RoleModel::getInstance(who_.roleIndex()).heroCD.listen([this] { createHeroCD(); }));
   createHeroCD();

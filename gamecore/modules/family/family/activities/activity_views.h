@@ -18,7 +18,7 @@ class JinDiFBInforView : public FamilyUi::MapPanel {
   void removeOpenTimeEff();
 
  private:
-  void updataView();
+  void updateView();
   void showWaiting(ui::Form& form);
   void showFight(ui::Form& form);
   void start();
@@ -40,7 +40,7 @@ class FamilyBossFBInforView : public FamilyUi::MapPanel {
     int type, total, dead;
     bool isBoss;
   };
-  void updataMonsterInfor(int type);
+  void updateMonsterInfor(int type);
   void showCounts();
   void warnOfEnd();
   void goDown();
@@ -58,8 +58,8 @@ class FamilyBossFBInforView : public FamilyUi::MapPanel {
 class FamilyColectView : public FamilyUi::MapPanel {
  public:
   FamilyColectView();
-  void updataMyInfor(const p_fml_collect& score);
-  void updataRankListInfor(std::vector<p_fml_collect> ranks);
+  void updateMyInfor(const p_fml_collect& score);
+  void updateRankListInfor(std::vector<p_fml_collect> ranks);
 
  private:
   std::vector<p_fml_collect> ranks_;
@@ -71,7 +71,7 @@ class FamilyColectView : public FamilyUi::MapPanel {
 class FamilyYaSongView : public FamilyUi::MapPanel {
  public:
   FamilyYaSongView();
-  void updataBiaoCheHp(const m_family_escort_prisoner_info2_toc& cart);
+  void updateBiaoCheHp(const m_family_escort_prisoner_info2_toc& cart);
   void onExit() override;
   static bool isNearCart();
 
@@ -91,6 +91,6 @@ class FamilyYaSongView : public FamilyUi::MapPanel {
 };
 
 Own<StackView> newFamilyYaBiaoRewardView(const m_family_escort_prisoner_notify_toc& end);
-Own<StackView> newFamilyColectRewardView(const m_family_collect_end_toc& end);
+Own<StackView> newFamilyCollectRewardView(const m_family_collect_end_toc& end);
 /// The banner of one kill; it leaves by itself.
 Ref<StackView> showPkNoticePanel(const m_race_kill_notify_toc& kill);

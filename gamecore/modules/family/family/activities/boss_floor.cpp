@@ -24,7 +24,7 @@ FamilyBossFBInforView::FamilyBossFBInforView() : MapPanel("FamilyBossFBInforView
   form_.button("quitBtn", ui::newBlueButtonSmall("退 出"), ActivityController::m_activity_quit_tos);
   downBtn_ = form_.button("downBtn", ui::newRedSmallButton("前往下层"), [this] { goDown(); });
 
-  listen(EventType::COPY_MONSTER_KILLED, [this](int type) { updataMonsterInfor(type); });
+  listen(EventType::COPY_MONSTER_KILLED, [this](int type) { updateMonsterInfor(type); });
   listen(EventType::UPDATE_SPARE_TIME, [this] { warnOfEnd(); });
   every(1, [this] { warnOfEnd(); });
   initMonsterInfor();
@@ -68,7 +68,7 @@ std::vector<GoodsPtr> FamilyBossFBInforView::rewardsOf(const FamilyBossFbRow& fl
   return goods;
 }
 
-void FamilyBossFBInforView::updataMonsterInfor(int type) {
+void FamilyBossFBInforView::updateMonsterInfor(int type) {
   const auto group = std::ranges::find_if(
       groups_, [&](const Group& one) { return one.type == type && one.dead < one.total; });
   if (group == groups_.end()) return;

@@ -131,7 +131,7 @@ FamilyYaSongView::FamilyYaSongView() : MapPanel("FamilyYaSongView", "帮会押�
   every(escortTick, [this] { tick(); });
 }
 
-void FamilyYaSongView::updataBiaoCheHp(const m_family_escort_prisoner_info2_toc& cart) {
+void FamilyYaSongView::updateBiaoCheHp(const m_family_escort_prisoner_info2_toc& cart) {
   constexpr int cartType = 50000006;
   const MonsterVoRow* row = gameconfig::monsterVO[cartType];
   health_->setValue(cart.hp, static_cast<double>(row ? row->hp : cart.hp));

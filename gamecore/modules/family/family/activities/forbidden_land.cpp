@@ -78,8 +78,8 @@ const FeatureOf<FamilyForbiddenLand> familyForbiddenLand{"family"};
 JinDiFBInforView::JinDiFBInforView() : MapPanel("JinDiFBInforView", "帮会禁地", {270, 262}, 164) {
   keep(ui::addPlist("allPlist/familyActivily.plist"));
   followMapTime("time", "剩余时间：");
-  updataView();
-  keep(model_.jinDiInforChanged.listen([this] { updataView(); }));
+  updateView();
+  keep(model_.jinDiInforChanged.listen([this] { updateView(); }));
 }
 
 void JinDiFBInforView::showOpenTimeEff(int seconds) {
@@ -89,7 +89,7 @@ void JinDiFBInforView::showOpenTimeEff(int seconds) {
 
 void JinDiFBInforView::removeOpenTimeEff() { FBCountDownModel::removeCountDown(); }
 
-void JinDiFBInforView::updataView() {
+void JinDiFBInforView::updateView() {
   ui::removeSelf(stage_);
   const int status = model_.getJinDiInfor().status;
   if (status == 0) return;

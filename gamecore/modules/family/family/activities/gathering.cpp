@@ -98,7 +98,7 @@ FamilyColectView::FamilyColectView() : MapPanel("FamilyColectView", "帮会采�
                                              .headHeight = 27,
                                              .fontSize = 16}));
   own_ = form_.add("own", ui::newNode({262, 25}));
-  updataMyInfor({});
+  updateMyInfor({});
   followMapTime("time", "活动倒计时：");
   form_.button("quitBtn", ui::newBlueButtonSmall("退 出"), [this] {
     if (!carriesFamilyChest()) return ActivityController::m_activity_quit_tos();
@@ -112,7 +112,7 @@ FamilyColectView::FamilyColectView() : MapPanel("FamilyColectView", "帮会采�
   });
 }
 
-void FamilyColectView::updataMyInfor(const p_fml_collect& score) {
+void FamilyColectView::updateMyInfor(const p_fml_collect& score) {
   own_->removeAllChildren();
   FamilyUi::Table::Row row(*own_, gatheringColumns(), 16);
   for (const Text& text : {score.rank > 0 ? Text(score.rank) : Text("-"), Text(myRole.role_name),
@@ -120,12 +120,12 @@ void FamilyColectView::updataMyInfor(const p_fml_collect& score) {
     row.text(text, ui::color::green);
 }
 
-void FamilyColectView::updataRankListInfor(std::vector<p_fml_collect> ranks) {
+void FamilyColectView::updateRankListInfor(std::vector<p_fml_collect> ranks) {
   ranks_ = std::move(ranks);
   table_->list().flushView(ranks_.size());
 }
 
-Own<StackView> newFamilyColectRewardView(const m_family_collect_end_toc& end) {
+Own<StackView> newFamilyCollectRewardView(const m_family_collect_end_toc& end) {
   return make<FamilyColectRewardView>(end.family_ranks);
 }
 

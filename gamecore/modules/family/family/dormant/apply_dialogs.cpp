@@ -18,7 +18,7 @@ class FamilyApplyView : public FamilyUi::Dialog {
         make<FamilyUi::Table>(FamilyUi::Table::Options{
             .columns = {{"选择", 100}, {"玩家名称", 230}, {"等级", 130}, {"战力", 170}},
             .height = 330,
-            .fill = [this](auto& row, int index) { fill(row, model_.getFamliyApplyData()[index - 1]); }}));
+            .fill = [this](auto& row, int index) { fill(row, model_.getFamilyApplyData()[index - 1]); }}));
     all_ = form_.add("allCheck", ui::newCheckBoxButton("全选"), anchored(0, 0.5f));
     all_->onClick([this](bool on) { selectAll(on); });
     form_
@@ -54,9 +54,9 @@ class FamilyApplyView : public FamilyUi::Dialog {
     all_->setSelected(on);
     selected_.clear();
     if (on)
-      for (const p_family_request& applicant : model_.getFamliyApplyData())
+      for (const p_family_request& applicant : model_.getFamilyApplyData())
         selected_.insert(applicant.role_id);
-    table_->list().flushView(model_.getFamliyApplyData().size());
+    table_->list().flushView(model_.getFamilyApplyData().size());
   }
 
   static void decide(Event<double>& decision, const std::set<double>& applicants) {

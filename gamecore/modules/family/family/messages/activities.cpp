@@ -32,10 +32,10 @@ class FamilyActivities : public Feature {
   static FamilyModel& model() { return FamilyModel::getInstance(); }
 
   void changedMap() {
-    if (forbiddenLand_ && !FamilyModel::isInFamilyActivilyMap()) model().setJinDiInfor({});
-    keepPanel(forbiddenLand_, FamilyModel::isInFamilyActivilyMap());
+    if (forbiddenLand_ && !FamilyModel::isInFamilyActivityMap()) model().setJinDiInfor({});
+    keepPanel(forbiddenLand_, FamilyModel::isInFamilyActivityMap());
     keepPanel(bossFloor_, FamilyModel::isInFamilyBossMap());
-    keepPanel(gathering_, FamilyModel::isInFamilyColectMap());
+    keepPanel(gathering_, FamilyModel::isInFamilyCollectMap());
   }
 
   template <class Panel>
@@ -49,7 +49,7 @@ class FamilyActivities : public Feature {
 
   void hearForbiddenLand() {
     on<m_family_forbidden_fb_team_list_toc>([](auto& reply) { model().setjinDiTeamList(reply.team_infos); });
-    on<m_family_forbidden_team_update_toc>([](auto& push) { model().updataJinDiTeamList(push); });
+    on<m_family_forbidden_team_update_toc>([](auto& push) { model().updateJinDiTeamList(push); });
     on<m_family_forbidden_fb_process_toc>([](auto& push) { model().setJinDiInfor(push); });
     on<m_family_forbidden_fb_start_toc>([this](auto& push) {
       if (!push.role_name.empty()) ui::showTip(FamilyUi::green(push.role_name + "开始了禁地挑战"));
@@ -92,40 +92,40 @@ class FamilyActivities : public Feature {
     });
     on<m_family_escort_prisoner_info2_toc>([this](auto& cart) {
       if (!escort_) escort_ = FamilyUi::showMapPanel<FamilyYaSongView>();
-      model().setYaBiaoSatate(true);
-      escort_->updataBiaoCheHp(cart);
+      model().setYaBiaoState(true);
+      escort_->updateBiaoCheHp(cart);
     });
     on<m_family_escort_prisoner_pos_toc>(
         [](auto& place) { Dispatcher::dispatchEvent(EventType::YASONG_MONSTER_POS, place); });
     on<m_family_escort_prisoner_notify_toc>([this](auto& end) {
       if (end.can_reward && !escortReward_)
         escortReward_ = PanelManager::pushView(newFamilyYaBiaoRewardView(end));
-      model().setYaBiaoSatate(false);
+      model().setYaBiaoState(false);
       ui::removeSelf(escort_);
     });
     // The end of the run may have been announced while the connection was lost; the next list tells.
     listen(EventType::GAME_RECONNECTED, [this] { escortInDoubt_ = true; });
     hold(model().activitiesChanged.listen([this] {
       if (std::exchange(escortInDoubt_, false) && model().getEscortStatus() != FamilyActivity::underWay)
-        model().setYaBiaoSatate(false);
+        model().setYaBiaoState(false);
       // Leaving the family clears the flag as well.
-      if (!model().getYaBiaoSatate()) ui::removeSelf(escort_);
+      if (!model().getYaBiaoState()) ui::removeSelf(escort_);
     }));
   }
 
   void hearGathering() {
     on<m_family_collect_score_toc>([this](auto& push) {
-      if (gathering_) gathering_->updataMyInfor(push.score_info);
+      if (gathering_) gathering_->updateMyInfor(push.score_info);
     });
     on<m_family_collect_rank_toc>([this](auto& push) {
-      if (gathering_) gathering_->updataRankListInfor(push.top_ranks);
+      if (gathering_) gathering_->updateRankListInfor(push.top_ranks);
     });
     on<m_family_collect_end_toc>([this](auto& end) {
-      if (!ranking_) ranking_ = PanelManager::pushView(newFamilyColectRewardView(end));
+      if (!ranking_) ranking_ = PanelManager::pushView(newFamilyCollectRewardView(end));
     });
     listen(EventType::RACE_KILL_NOTIFIED, [this](const m_race_kill_notify_toc& kill) {
       constexpr int nightBattleMap = 840001;
-      if (!FamilyModel::isInFamilyColectMap() && GameGlobal.map.mapId != nightBattleMap) return;
+      if (!FamilyModel::isInFamilyCollectMap() && GameGlobal.map.mapId != nightBattleMap) return;
       PanelManager::popView(killBanner_);
       killBanner_ = showPkNoticePanel(kill);
     });

@@ -33,7 +33,7 @@ class FamilyMembership : public Feature {
     listen(OPEN_CLOSE_FAMILY_VIEW, openOrClose);
     listen(YAOQING_JOIN_FAMILY, [](double roleId) { ProtoManager::send(m_family_invite_tos{roleId}); });
     hold(MainIcons::add("family", {.isNotice = [] { return model().isNotice(); }}));
-    hold(model().updataNotice.listen([] { dispatchEvent(FLESH_MAINICON_RED_NOTICES, "family"); }));
+    hold(model().updateNotice.listen([] { dispatchEvent(FLESH_MAINICON_RED_NOTICES, "family"); }));
     hearJoining();
     hearOwnFamily();
     hearMembers();
@@ -48,7 +48,7 @@ class FamilyMembership : public Feature {
     on<m_family_create_toc>(created);
     on<m_family_request_toc>(applied);
     on<m_family_apply_list_toc>([this](auto& reply) {
-      model().updataFamliyApplyData(reply.apply_list);
+      model().updateFamilyApplyData(reply.apply_list);
       if (std::exchange(firstApplications_, false) && model().isApplistRed()) pushApplications();
     });
     on<m_family_refuse_f_toc>([](auto& reply) {
@@ -75,7 +75,7 @@ class FamilyMembership : public Feature {
   void hearOwnFamily() {
     on<m_family_self_toc>([this](auto& reply) { ownFamily(reply); });
     on<m_family_uplevel_toc>([](auto& reply) {
-      if (succeeded(reply)) model().updataFamilyLevel(reply.new_level, reply.money);
+      if (succeeded(reply)) model().updateFamilyLevel(reply.new_level, reply.money);
     });
     on<m_family_info_change_toc>([](auto& push) {
       constexpr int funds = 1;
@@ -87,9 +87,9 @@ class FamilyMembership : public Feature {
       model().updateFamilyPrivateNotice(reply.content);
       ui::showTip("编辑公告成功");
     });
-    on<m_family_note_toc>([](auto& reply) { dispatchEvent(UPDATA_FAMILY_LOGS, true, reply.logs); });
+    on<m_family_note_toc>([](auto& reply) { dispatchEvent(UPDATE_FAMILY_LOGS, true, reply.logs); });
     on<m_family_update_note_toc>(
-        [](const m_family_update_note_toc& push) { dispatchEvent(UPDATA_FAMILY_LOGS, false, {push.log}); });
+        [](const m_family_update_note_toc& push) { dispatchEvent(UPDATE_FAMILY_LOGS, false, {push.log}); });
     on<m_family_leave_toc>([](auto& reply) {
       if (!succeeded(reply) || !reply.return_self) return;
       ui::showTip("你已成功退出帮会");

@@ -28,7 +28,7 @@ class FamilyProperty : public Feature {
     on<m_family_merge_req_toc>(mergeRequested);
     on<m_family_merge_agree_toc>([](auto&) { ui::showTip("合帮成功"); });
     on<m_family_set_realtime_talk_toc>([](auto& reply) {
-      model().updataMemberTalkState(reply.target_role_id, reply.status);
+      model().updateMemberTalkState(reply.target_role_id, reply.status);
       if (reply.target_role_id == myRole.role_id)
         VoiceManagerModel::getInstance().is_realtime_talk = reply.status;
     });
@@ -57,7 +57,7 @@ class FamilyProperty : public Feature {
         ui::showTip(fmt::format("您销毁了物品【{}】", goods->itemConfig->name));
     });
     on<m_fmldepot_setting_toc>([](auto& reply) { model().setDuiHuanGradeLim(reply.grade); });
-    on<m_fmldepot_compose_toc>([](auto& reply) { depot().updataDepotRightByCompose(reply); });
+    on<m_fmldepot_compose_toc>([](auto& reply) { depot().updateDepotRightByCompose(reply); });
     on<m_family_donate_toc>([](auto& reply) {
       ui::showTip(fmt::format("您成功捐献{}金币,获得{}帮会贡献", reply.donate_value, reply.add_contribute));
     });
@@ -78,7 +78,7 @@ class FamilyProperty : public Feature {
     if (log.role_id == myRole.role_id)
       ui::showTip(log.type == FamilyModel::packetLogSent ? "成功发放红包"
                                                          : fmt::format("成功抢到{}个元宝", log.gold));
-    model().updataRedPacketsLogsData(log);
+    model().updateRedPacketsLogsData(log);
   }
 
   static void impeachment(const m_family_impeachment_toc& reply) {
@@ -89,7 +89,7 @@ class FamilyProperty : public Feature {
         return MainUIModel::getInstance().addPush({PushType::impeachment, openVote});
       case FamilyController::impeachmentVote:
         if (reply.return_self) ui::showTip("投票成功");
-        return model().setTanheDataSussTouPiao(reply);
+        return model().setTanheDataSuccessTouPiao(reply);
       case FamilyController::impeachmentState:
         model().setTanheData(reply);
         if (!PanelManager::isViewExist("FamilyTanHeView"))

@@ -78,7 +78,7 @@ class FamilyActivityView : public FamilyUi::Page {
   void enter(const FamilyActivityRow& row) {
     if (row.type == FamilyActivity::escort) return enterEscort(row.id2);
     if (row.type != FamilyActivity::forbiddenLand) return ActivityController::m_activity_join_tos(row.id2);
-    if (FamilyModel::isInFamilyActivilyMap()) return refuse("已在该场景");
+    if (FamilyModel::isInFamilyActivityMap()) return refuse("已在该场景");
     if (myRole.level < row.open_level) return refuse("等级不足");
     Dispatcher::dispatchEvent(EventType::OPEN_JINDI_TEAM_VIEW);
   }
@@ -90,7 +90,7 @@ class FamilyActivityView : public FamilyUi::Page {
         return model_.isLeaderOrDeputy() ? teleport()
                                          : refuse("你不是会长或者副会长，请通知会长或副会长开启活动");
       case FamilyActivity::underWay:
-        if (!model_.getYaBiaoSatate()) return void(ui::confirm(*this, "是否参加活动？", teleport));
+        if (!model_.getYaBiaoState()) return void(ui::confirm(*this, "是否参加活动？", teleport));
         return FamilyYaSongView::isNearCart() ? refuse("你已经在镖车附近！") : teleport();
       default:
         refuse("您所在的帮会已经押过镖了，请下次活动再来");

@@ -19,14 +19,14 @@ class FamilyApplyListView : public FamilyUi::Page {
                         {"申请时间", 140},
                         {"操作", 170}},
             .height = 472,
-            .fill = [this](auto& row, int index) { fill(row, model_.getFamliyApplyData()[index - 1]); }}));
+            .fill = [this](auto& row, int index) { fill(row, model_.getFamilyApplyData()[index - 1]); }}));
     form_.button("refuseAllBtn", ui::newBlueButton("一键忽略"),
                  [] { requestFamilyApplyRefuseHandler(allApplicants); });
     form_.button("agreeAllBtn", ui::newYellowButton("一键同意"),
                  [] { requestFamilyApplyAgreeHandler(allApplicants); });
     if (model_.getMyTitle() == FamilyTitle::leader) addAutoAdmission();
     keep(model_.family_apply_list.listen(
-        [this] { table_->list().flushView(model_.getFamliyApplyData().size()); }));
+        [this] { table_->list().flushView(model_.getFamilyApplyData().size()); }));
     FamilyController::m_family_apply_list_tos();
   }
 

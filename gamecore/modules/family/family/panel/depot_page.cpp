@@ -85,14 +85,14 @@ class FamilyDepotView : public FamilyUi::Page {
     form_.box("bagBox", {390, 372}, "#common/middleBj.png");
     form_.label("bagHeading", "我的背包", {.size = 22, .color = ui::color::orange4});
     form_.label("bagHint", "60级以上非绑定装备", {.size = 18, .color = ui::color::grey});
-    depot_.updataDepotLeftGoods();
+    depot_.updateDepotLeftGoods();
     const auto book = form_.add(
         "bagBook",
         make<FamilyDepotBook>(depot_.getFamilyDepotLeftGoods(), false, [this](const GoodsPtr& goods) {
           offer(goods, "捐 献", FamilyController::m_fmldepot_putin_tos);
         }));
     keep(depot_.leftChanged.listen([book] { book->refresh(); }));
-    listen(EventType::BAG_GOODS_ADD, [this] { depot_.updataDepotLeftGoods(); });
+    listen(EventType::BAG_GOODS_ADD, [this] { depot_.updateDepotLeftGoods(); });
 
     form_.line("coinsCaption", "捐献金币:");
     form_.picture("coin", "#common/silver.png");
@@ -103,7 +103,7 @@ class FamilyDepotView : public FamilyUi::Page {
       contribution->setString("当前贡献度:" + FamilyUi::green(model_.getMySelfFamilyContribution()));
     };
     showContribution();
-    keep(model_.family_member_data_updata.listen(showContribution));
+    keep(model_.family_member_data_update.listen(showContribution));
   }
 
   void addDepotSide() {
@@ -118,7 +118,7 @@ class FamilyDepotView : public FamilyUi::Page {
                                    : offer(goods, "兑 换", FamilyController::m_fmldepot_takeout_tos);
           }));
     }));
-    keep(model_.family_member_data_updata.listen([this] { depot_.followContribution(); }));
+    keep(model_.family_member_data_update.listen([this] { depot_.followContribution(); }));
     keep(depot_.rightChanged.listen([this] {
       if (depotBook_) depotBook_->refresh();
     }));

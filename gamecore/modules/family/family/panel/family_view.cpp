@@ -27,10 +27,10 @@ class FamilyView : public ui::BasePanel {
     viewName = "FamilyView";
     const int stored = model_.getOpenFamilyIndex();
     buildMenu(how.index > 0 ? how.index : stored);
-    keep(model_.updataNotice.listen([this] { menu_->updateRedPoints(); }));
+    keep(model_.updateNotice.listen([this] { menu_->updateRedPoints(); }));
     // A new page asks for its data again.
     listen(EventType::GAME_RECONNECTED, [this] { select(menu_->getSelectedIndex()); });
-    keep(model_.updata_title.listen([this] {
+    keep(model_.update_title.listen([this] {
       if (managerMenu_ && !model_.isManager()) buildMenu(FamilyEntry::info);
     }));
   }

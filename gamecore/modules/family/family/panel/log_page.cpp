@@ -64,7 +64,7 @@ class FamilyNoteView : public FamilyUi::Page {
     form_.label("heading", "帮会消息", {.size = 24, .color = ui::color::orange4});
     form_.box("box", {877, 482}, "#common/middleBj.png");
     log_ = form_.add("log", make<FamilyUi::LogView>(Size{869, 470}, 47.0f, true));
-    listen(EventType::UPDATA_FAMILY_LOGS, [this](bool whole, const std::vector<p_family_log>& entries) {
+    listen(EventType::UPDATE_FAMILY_LOGS, [this](bool whole, const std::vector<p_family_log>& entries) {
       updateFamilyNote(whole, entries);
     });
     FamilyController::requestFamilyNoteHandler();

@@ -30,7 +30,7 @@ class FamilySkillView : public FamilyUi::Page {
                                 }}));
 
     showContribution();
-    keep(model_.family_member_data_updata.listen([this] { showContribution(); }));
+    keep(model_.family_member_data_update.listen([this] { showContribution(); }));
     keep(model_.family_new_skills.listen([this] { refresh(); }));
     FamilyController::m_family_skill_list_tos();
   }
@@ -57,7 +57,7 @@ class FamilySkillView : public FamilyUi::Page {
     bonuses_[3]->setString(value(7));
     bonuses_[4]->setString(value(8));
 
-    const auto upgraded = std::ranges::find(skills, model_.getUpdataSkillIndex(), &p_family_skill::id);
+    const auto upgraded = std::ranges::find(skills, model_.getUpdateSkillIndex(), &p_family_skill::id);
     if (upgraded == skills.end()) return;
     if (const Ref<> cell = list_->getCellByIndex(static_cast<int>(upgraded - skills.begin()) + 1))
       AnimationManager::showEffect("family_skill_update", "family_skill_update", *cell, iconPlace,

@@ -47,7 +47,7 @@ MainUIElementHeadView::MainUIElementHeadView() : BaseLayer(ui::Touches::ignored,
     // One that is being removed has emptied every Ref to it already.
     if (isSelected(element) || element.ref() == ElementsManager::selectElement) clearSelectElement();
   });
-  listen(SELECT_MONSTER_INFOR_UPDATA, [this](Monster& monster) {
+  listen(SELECT_MONSTER_INFOR_UPDATE, [this](Monster& monster) {
     if (isSelected(monster)) flushOwnerName(monster.mdata.drop_owner_name);
   });
 }

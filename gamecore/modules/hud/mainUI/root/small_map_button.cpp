@@ -47,7 +47,7 @@ SmallMapButton::SmallMapButton(bool isInSafeArea) : Button({"#common/mapbj.png"}
   const auto listen = [this](auto& event, auto work) { keep(Dispatcher::addEventListener(event, work)); };
   listen(CHANGED_MAP_A, [this] { announceMap(); });
   listen(CHANGE_GUA_JI_ROUND, [this] { announceMap(); });
-  listen(MYPLAYER_POINT_UPDATA, [this] { showPosition(); });
+  listen(MYPLAYER_POINT_UPDATE, [this] { showPosition(); });
   listen(MAP_ENTER, [this] { showLock(); });
   listen(FLUSH_GUAJI_BTN_LOCK_STATE, [this] { showLock(); });
   listen(ROLE_LEVEL_CHANGED, [] { Dispatcher::dispatchEvent(FLUSH_GUAJI_BTN_LOCK_STATE); });

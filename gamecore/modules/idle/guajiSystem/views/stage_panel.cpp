@@ -59,8 +59,8 @@ bool checkFreeBagNum() {
 }
 
 void setGuidingToAutoAdvance(bool on) {
-  PlayerGuideModule::getInstance().isAutoChuangGuanGuideing = on;
-  Dispatcher::dispatchEvent(EventType::UPDATA_AUTO_FIGHT_CHUANG_GUAN_GUIDE);
+  PlayerGuideModule::getInstance().isAutoChuangGuanGuiding = on;
+  Dispatcher::dispatchEvent(EventType::UPDATE_AUTO_FIGHT_CHUANG_GUAN_GUIDE);
 }
 
 /// The stage, its energy, and the ways to its boss.
@@ -99,7 +99,7 @@ class MainUIGuajiInfoPanel : public ui::BaseLayer {
   void onExit() override {
     ui::removeSelf(bossPanel_);
     Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_CHECKPOINT_TIP_VIEW, {.tag = OpenClose::close});
-    if (PlayerGuideModule::getInstance().isAutoChuangGuanGuideing) setGuidingToAutoAdvance(false);
+    if (PlayerGuideModule::getInstance().isAutoChuangGuanGuiding) setGuidingToAutoAdvance(false);
     BaseLayer::onExit();
   }
 

@@ -46,10 +46,10 @@ class ShenDianFBView : public ui::BasePanel {
       listen(EventType::UPDATE_COPY_REMAIN_NUM, [this] { showEntries(); });
       return;
     }
-    keep(templeRanked.listen([this](const m_shendian_rank_toc& reply) { updataRank(reply); }));
+    keep(templeRanked.listen([this](const m_shendian_rank_toc& reply) { updateRank(reply); }));
     keep(templeCounted.listen([this](const m_shendian_info_toc& reply) {
       for (int i = 1; i <= difficulties && i <= std::ssize(reply.fighted_list); ++i)
-        updataFightTime(i, reply.fighted_list[i - 1].val);
+        updateFightTime(i, reply.fighted_list[i - 1].val);
     }));
     ProtoManager::send(m_shendian_rank_tos{});
     ProtoManager::send(m_shendian_info_tos{});
@@ -90,10 +90,10 @@ class ShenDianFBView : public ui::BasePanel {
   void showEntries() {
     for (int i = 1; i <= difficulties; ++i)
       if (const ShendianRow* first = DungeonModel::getShenDianData(i, 1))
-        updataFightTime(i, DungeonModel::getInstance().getFBRemainNumByMapId(first->map));
+        updateFightTime(i, DungeonModel::getInstance().getFBRemainNumByMapId(first->map));
   }
 
-  void updataFightTime(int difficulty, int left) {
+  void updateFightTime(int difficulty, int left) {
     constexpr int missionWithFreeEntry = 10000147;
     const ShendianRow* first = DungeonModel::getShenDianData(difficulty, 1);
     if (!first) return;
@@ -115,7 +115,7 @@ class ShenDianFBView : public ui::BasePanel {
     });
   }
 
-  void updataRank(const m_shendian_rank_toc& reply) {
+  void updateRank(const m_shendian_rank_toc& reply) {
     constexpr const char* places[] = {"第一名:", "第二名:", "第三名:"};
     ranking_->removeAllChildren();
     for (std::size_t i = 0; i < std::size(places); ++i) {

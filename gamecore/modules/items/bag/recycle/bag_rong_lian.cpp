@@ -82,7 +82,7 @@ void BagRongLian::recycle() {
   for (const Slot& slot : slots_)
     if (slot.goodsId != 0) ids.push_back(slot.goodsId);
   PlayerGuideModule& guide = PlayerGuideModule::getInstance();
-  guide.isEquipRecycle = guide.isGuideEquipRelace;
+  guide.isEquipRecycle = guide.isGuideEquipReplace;
   BagController::sendEquipsHandler(std::move(ids));
 }
 

@@ -48,7 +48,7 @@ void ChangeNameView::showCooldown() {
 
 bool ChangeNameView::checkInput() {
   constexpr std::size_t mostBytes = 18;
-  const auto [hadUnshowable, showable] = filteNotShowLetter(trim(input_->getText()));
+  const auto [hadUnshowable, showable] = filterNotShowLetter(trim(input_->getText()));
   const std::string name(trim(showable));
   const char* refusal = WordFilterManager::filter(name) != name   ? "角色名字包含敏感字符"
                         : name.find_first_of("<>\"") != name.npos ? "角色名字包含特殊字符"

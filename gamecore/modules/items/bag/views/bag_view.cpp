@@ -17,7 +17,7 @@ constexpr Size bagWindowSize = {455, 631};
 bool wantsToBeUsed(const GoodsModel& goods) { return goods.itemConfig->red_in_bag == 1; }
 
 void putInDepot(const GoodsModel& held) {
-  Dispatcher::dispatchEvent(EventType::REQUSET_PUT_DEPOT, BagItem::snapshot(held));
+  Dispatcher::dispatchEvent(EventType::REQUEST_PUT_DEPOT, BagItem::snapshot(held));
 }
 
 }  // namespace

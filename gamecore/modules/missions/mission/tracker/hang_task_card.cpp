@@ -54,8 +54,8 @@ HangTaskCard::HangTaskCard() : BaseLayer(ui::Touches::swallowed, {280, 104}) {
   });
   listen(EventType::GUIDE_CLICK_HANGTASK_LINK, [this] { refresh(); });
   listen(EventType::REMOVE_GUAJI_MISSBG_GUIDE, [this] { ui::removeGuideTip(*this); });
-  listen(EventType::UPDATA_AUTO_FIGHT_CHUANG_GUAN_GUIDE, [this] {
-    PlayerGuideModule::getInstance().isAutoChuangGuanGuideing ? ui::removeGuideTip(*this) : refresh();
+  listen(EventType::UPDATE_AUTO_FIGHT_CHUANG_GUAN_GUIDE, [this] {
+    PlayerGuideModule::getInstance().isAutoChuangGuanGuiding ? ui::removeGuideTip(*this) : refresh();
   });
 }
 
@@ -74,7 +74,7 @@ void HangTaskCard::refresh() {
   const PlayerGuideModule& guide = PlayerGuideModule::getInstance();
   const bool running = task_->current_status == STATUS_INDO;
   const bool needsNoTouch = running && task_->row->model == MODEL_IDLE_KILLS;
-  if (needsNoTouch || guide.isGuideAutoChuangGuan || guide.isAutoChuangGuanGuideing) return;
+  if (needsNoTouch || guide.isGuideAutoChuangGuan || guide.isAutoChuangGuanGuiding) return;
   GuideTipOptions arrow = {.touchType = GuideTouch::onTarget, .autoHandler = [this] { run(); }};
   if (running || task_->current_status == STATUS_FINISH) arrow.autoHandler2 = arrow.autoHandler;
   ui::newGuideTip(*this, std::move(arrow));

@@ -54,7 +54,7 @@ const FeatureOf<TrackerFeature> trackerFeature{"mission"};
 
 MainUIMissionView::MainUIMissionView()
     : BaseLayer(ui::Touches::ignored, trackerSize),
-      isEspNpc_(FamilyModel::getInstance().getYaBiaoSatate() || KingcityModel::getInstance().isInActivity()) {
+      isEspNpc_(FamilyModel::getInstance().getYaBiaoState() || KingcityModel::getInstance().isInActivity()) {
   const ui::ButtonImages arrow = {"#mainui/mainui_arrowbtn.png"};
   slider_ = ui::addChild(*this, ui::newNode(trackerSize), At().z(1));
   missionBtn_ = addTab(missionTab, "任\n务", "missionTab");
