@@ -72,7 +72,7 @@ TEST_F(Played, FromTheSkillWindowToASecretSkillAndAnotherMap) {
 
   // A monster out of range.
   goToField(2, 400);
-  touch(firstMonster().convertToWorldSpace({0, 20}));
+  touch(firstMonster().convertToWorldSpace({-20, 20}));  // on the side away from its neighbour
   const int mana = myRole.mp;
   pressHotkey(3);
   ASSERT_TRUE(until([] { return cools(203); }));
