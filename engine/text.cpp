@@ -3,6 +3,7 @@
 #include <SDL2/SDL.h>
 #include <SDL2/SDL_ttf.h>
 
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
 
@@ -88,9 +89,43 @@ struct Drawn {
   friend auto operator<=>(const Drawn&, const Drawn&) = default;
 };
 
-struct Lines {
-  std::map<Drawn, PictureRef> drawn;
-  std::size_t limit = 1000;
+/// The pictures of the lines that are shown, and of those that were asked for last.
+class Lines {
+ public:
+  const PictureRef* find(const Drawn& line) {
+    const auto known = drawn_.find(line);
+    if (known == drawn_.end()) return nullptr;
+    known->second.lastAsked = ++asks_;
+    return &known->second.picture;
+  }
+
+  void add(Drawn line, PictureRef picture) {
+    // A few at a time, so that memory stays level under a stream of numbers that are each shown once.
+    if (++added_ % tidyEvery == 0) forgetUnshown(spareLines);
+    drawn_[std::move(line)] = {std::move(picture), ++asks_};
+  }
+
+  void forgetUnshown(std::size_t keep) {
+    std::vector<decltype(drawn_)::iterator> unshown;
+    for (auto line = drawn_.begin(); line != drawn_.end(); ++line)
+      if (line->second.picture.use_count() <= 1) unshown.push_back(line);
+    if (unshown.size() <= keep) return;
+    const auto stale = unshown.begin() + static_cast<std::ptrdiff_t>(keep);
+    std::ranges::nth_element(unshown, stale, std::greater(), [](auto line) { return line->second.lastAsked; });
+    std::for_each(stale, unshown.end(), [this](auto line) { drawn_.erase(line); });
+  }
+
+  void forgetAll() { drawn_.clear(); }
+
+ private:
+  static constexpr std::size_t spareLines = 500, tidyEvery = 64;
+
+  struct Kept {
+    PictureRef picture;
+    std::uint64_t lastAsked = 0;
+  };
+  std::map<Drawn, Kept> drawn_;
+  std::uint64_t asks_ = 0, added_ = 0;
 };
 
 Lines& lines() {
@@ -123,14 +158,10 @@ art::Surface render(const Drawn& line) {
 PictureRef shared(Drawn line) {
   if (line.text.empty()) return nullptr;
   line.text.resize(fittingText(line.text, line.font, widestLine));
-  auto& drawn = lines().drawn;
-  if (const auto known = drawn.find(line); known != drawn.end()) return known->second;
-  if (drawn.size() >= lines().limit) {
-    purgeText();
-    lines().limit = std::max<std::size_t>(1000, drawn.size() * 2);
-  }
+  if (const PictureRef* known = lines().find(line)) return *known;
   PictureRef made = pictureOf(render(line).get());
-  return drawn[std::move(line)] = std::move(made);
+  lines().add(std::move(line), made);
+  return made;
 }
 
 }  // namespace
@@ -250,7 +281,10 @@ PictureRef inkedText(std::string_view line, Font font, Ink ink) {
 }
 
 void purgeText(bool all) {
-  std::erase_if(lines().drawn, [all](const auto& line) { return all || line.second.use_count() <= 1; });
+  if (all)
+    lines().forgetAll();
+  else
+    lines().forgetUnshown(0);
 }
 
 }  // namespace engine

@@ -56,8 +56,13 @@ TEST(TextTest, EqualLinesShareOnePictureAsWideAsMeasured) {
   EXPECT_LE(textPicture(std::string(100000, 'W'), font)->size.width, 4100);
 
   const std::size_t before = textureMemory();
-  for (int i = 0; i < 5000; ++i) textPicture(std::to_string(i), font);
-  EXPECT_LT(textureMemory(), before + 1100 * 60 * 24 * 4);
+  const std::weak_ptr frequent = textPicture("经验", font);
+  for (int i = 0; i < 5000; ++i) {
+    textPicture(std::to_string(i), font);
+    if (i % 100 == 0) textPicture("经验", font);
+  }
+  EXPECT_LT(textureMemory(), before + 600 * 60 * 24 * 4);
+  EXPECT_FALSE(frequent.expired());  // nobody shows it, but it is asked for again and again
   EXPECT_EQ(line, textPicture("战力 12,345 Aog", font));
   canvas::close();
 }
