@@ -111,7 +111,8 @@ class Lines {
       if (line->second.picture.use_count() <= 1) unshown.push_back(line);
     if (unshown.size() <= keep) return;
     const auto stale = unshown.begin() + static_cast<std::ptrdiff_t>(keep);
-    std::ranges::nth_element(unshown, stale, std::greater(), [](auto line) { return line->second.lastAsked; });
+    std::ranges::nth_element(unshown, stale, std::greater(),
+                             [](auto line) { return line->second.lastAsked; });
     std::for_each(stale, unshown.end(), [this](auto line) { drawn_.erase(line); });
   }
 

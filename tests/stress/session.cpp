@@ -118,6 +118,10 @@ bool apart(const std::function<bool()>& work) {
   if (child == 0) std::exit(work() ? 0 : 1);
   int status = 0;
   waitpid(child, &status, 0);
+  return endedWell(status);
+}
+
+bool endedWell(int status) {
   if (WIFSIGNALED(status))
     fmt::print("  FAULT {}\n", WTERMSIG(status) == SIGPROF ? "a hang" : strsignal(WTERMSIG(status)));
   return WIFEXITED(status) && WEXITSTATUS(status) == 0;

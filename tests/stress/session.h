@@ -55,5 +55,7 @@ extern const Run touchesRun, repliesRun, cutsRun, rolesRun, dayRun;
 
 /// Does the work in a child process. False when it returned false or crashed.
 bool apart(const std::function<bool()>& work);
+/// Reads a child's status from waitpid(), and prints a crash or a hang as a fault.
+bool endedWell(int status);
 /// "DepotView"
 std::string classOf(const engine::Node&);
