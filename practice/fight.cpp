@@ -6,6 +6,7 @@
 #include "practice/answers.h"
 #include "practice/characters/revival.h"
 #include "practice/role.h"
+#include "practice/skills/hero_health.h"
 
 namespace practice {
 namespace {
@@ -64,8 +65,8 @@ double experienceOf(const Monster& monster) { return static_cast<double>(monster
 void hurtPlayer(Map& map, Monster& monster, Player& player) {
   const MonsterVoRow& row = *monster.row;
   p_role_fight& fight = player.role().fight;
-  int damage = map.roll(row.minAttack, std::max(row.minAttack, row.maxAttack)) -
-               map.roll(fight.min_phy_defence, fight.max_phy_defence);
+  const int force = map.roll(row.minAttack, std::max(row.minAttack, row.maxAttack));
+  int damage = force - map.roll(fight.min_phy_defence, fight.max_phy_defence);
   // Bosses are made for whole teams, and a practice player mostly comes alone.
   if (row.bossType && row.level <= player.level() + kLevelsOutOfReach)
     damage = std::min(damage, fight.max_hp / kBlowsOfABoss);
@@ -74,7 +75,7 @@ void hurtPlayer(Map& map, Monster& monster, Player& player) {
   fight.hp = std::max(fight.hp - damage, 0);
   const p_pos &from = monster.info.pos, &to = player.role().pos.pos;
   const auto skills = gameconfig::numbers(row.skills);
-  map.tell(m_fight_attack_toc{.skillid = static_cast<std::int16_t>(skills.empty() ? 0 : skills[0]),
+  m_fight_attack_toc blow{.skillid = static_cast<std::int16_t>(skills.empty() ? 0 : skills[0]),
                               .src_id = static_cast<double>(monster.info.monsterid),
                               .src_type = kMonster,
                               .src_tx = from.tx,
@@ -90,7 +91,10 @@ void hurtPlayer(Map& map, Monster& monster, Player& player) {
                                           .dest_ty = to.ty,
                                           .dest_hp = static_cast<double>(fight.hp),
                                           .dest_neigong = static_cast<double>(fight.neigong),
-                                          .result_value = static_cast<double>(damage)}}});
+                                          .result_value = static_cast<double>(damage)}}};
+  std::ranges::copy(woundHeroes(player, monster, force), std::back_inserter(blow.result));
+  map.tell(blow);
+  dropSpentHeroes(player);
   if (fight.hp <= 0) killPlayer(player, Killer::monster, monster.info.monster_name);
 }
 

@@ -1,9 +1,10 @@
 // Things to gather. A feature places its own on a map and decides what they yield:
 //
-//   when([](Server&, const MapOpened& opened) { if (opened.map.id == pond) placeGatherable(opened.map, fish,
-//   {60, 40}); }), when([](Player& player, Gathering& start) { if (start.typeId == fish) pay(player,
-//   {item(bait)}, noBait); }), when([](Player&, Gathered& end) { if (end.typeId == fish) end.yield =
-//   {item(carp)}; }),
+//   when([](Server&, const MapOpened& opened) {
+//     if (opened.map.id == pond) placeGatherable(opened.map, fish, {60, 40});
+//   }),
+//   when([](Player& player, Gathering& start) { if (start.typeId == fish) pay(player, {item(bait)}); }),
+//   when([](Player&, Gathered& end) { if (end.typeId == fish) end.yield = {item(carp)}; }),
 #pragma once
 #include "practice/wealth.h"
 #include "practice/world.h"

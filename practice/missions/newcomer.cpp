@@ -39,7 +39,9 @@ int mostWantedPiece(Player& player) {
     int gain = piece->combatPower;
     for (const p_goods& one : worn(player))
       if (one.loadposition == slot) gain -= found(gameconfig::itemVO[one.typeid_]).combatPower;
-    if (gain > bestGain) wanted = piece->typeid_, bestGain = gain;
+    if (gain <= bestGain) continue;
+    wanted = piece->typeid_;
+    bestGain = gain;
   }
   return wanted;
 }

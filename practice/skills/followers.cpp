@@ -11,12 +11,12 @@
 #include "gamecore/proto/move.h"
 #include "practice/fight.h"
 #include "practice/rules.h"
+#include "practice/skills/hero_health.h"
 #include "practice/skills/skill.h"
 
 namespace practice {
 namespace {
 
-constexpr std::uint8_t kWarGod = 4, kHero = 6;           // kinds of fighters
 constexpr int kWarGodMonster = 10;                       // monster_type
 constexpr int kLeash = 3, kBattlefield = 8, kLost = 14;  // cells from the master
 constexpr int kLongestLeg = 3;                           // cells that are walked without a second look
@@ -115,7 +115,8 @@ Follower creatureFollower(Player& master, const Retinue::Creature& creature) {
 
 std::vector<Follower> followersDue(Player& master) {
   std::vector<Follower> due;
-  for (const p_hero& hero : master.kept<Heroes>().list) due.push_back(heroFollower(master, hero));
+  for (const p_hero& hero : master.kept<Heroes>().list)
+    if (!hasFallen(master, hero)) due.push_back(heroFollower(master, hero));
   Retinue retinue;
   happen(master, retinue);
   for (const p_hero& hero : retinue.lentHeroes) due.push_back(heroFollower(master, hero));
@@ -138,9 +139,12 @@ void showChangedFollower(Map& map, const Follower& follower) {
                                                   .monster_info = follower.creatureHere()});
 }
 
-void hideFollower(Map& map, const Follower& follower) {
-  if (follower.kind == kHero) return map.tell(m_hero_quit_toc{.hero_id = follower.id()});
-  map.tell(m_monster_quit_toc{follower.creature.monsterid});
+void hideFollower(Player& master, const Follower& follower) {
+  if (follower.kind != kHero) return master.map->tell(m_monster_quit_toc{follower.creature.monsterid});
+  const bool killed = std::ranges::any_of(master.kept<Heroes>().list, [&](const p_hero& hero) {
+    return hero.base.hero_id == follower.id() && hasFallen(master, hero);
+  });
+  master.map->tell(m_hero_quit_toc{.type = killed, .hero_id = follower.id()});
 }
 
 // --- What they do ---
@@ -160,7 +164,10 @@ double secondsOfStep(MapCell from, MapCell to, int speed) {
 void walkToward(Player& master, Follower& follower, MapCell goal) {
   Map& map = *master.map;
   auto way = map.ways.findPath(follower.pos.tx, follower.pos.ty, goal.tx, goal.ty, false);
-  if (way.empty()) return void(follower.busyUntil = map.server.now() + 1);
+  if (way.empty()) {
+    follower.busyUntil = map.server.now() + 1;
+    return;
+  }
   m_move_walk_path_toc walk{.roleid = follower.id()};
   follower.busyUntil = map.server.now() - kThought;  // the next leg is known before this one ends
   for (int step = 0; step < kLongestLeg && !way.empty(); ++step, way.pop_back()) {
@@ -248,7 +255,7 @@ const Answers followerRules = {
     everySecond(gatherFollowers),
     whenLeaving([](Player& master) {
       if (const auto band = master.map->state<Bands>().byMaster.extract(master.id()))
-        for (const Follower& follower : band.mapped().members) hideFollower(*master.map, follower);
+        for (const Follower& follower : band.mapped().members) hideFollower(master, follower);
     }),
     when([](Player&, Arriving& arriving) {
       for (const auto& [master, band] : arriving.map.state<Bands>().byMaster)
@@ -281,13 +288,22 @@ void gatherFollowers(Player& master) {
     follower.pos = old->pos;
     follower.blows = old->blows;
     follower.busyUntil = old->busyUntil;
+    old->hero.hp = follower.hero.hp;  // wounds and mending are told as they happen
     if (encode(m_hero_enter_toc{follower.hero}) != encode(m_hero_enter_toc{old->hero}) ||
         follower.creature.move_speed != old->creature.move_speed)
       showChangedFollower(map, follower);
     members.erase(old);
   }
-  for (const Follower& gone : std::exchange(members, std::move(due))) hideFollower(map, gone);
+  for (const Follower& gone : std::exchange(members, std::move(due))) hideFollower(master, gone);
   if (!std::exchange(bands.moving, true)) map.after(kThought, moveFollowers);
+}
+
+std::optional<p_pos> placeOfFollower(Player& master, double id) {
+  const auto& bands = master.map->state<Bands>().byMaster;
+  if (const auto band = bands.find(master.id()); band != bands.end())
+    for (const Follower& follower : band->second.members)
+      if (follower.id() == id) return follower.pos;
+  return {};
 }
 
 void setFollowersOn(Player& master, const Monster& monster) {

@@ -1,10 +1,13 @@
 // Who follows a player over the maps and joins his fights: his heroes, a summoned pet, the war god on duty.
-// They are not among the map's monsters, which instances count, and nothing strikes them.
+// They are not among the map's monsters, which instances count. Only his own heroes can be hurt: see
+// hero_health.h.
 #pragma once
 #include "gamecore/proto/hero.h"
 #include "practice/world.h"
 
 namespace practice {
+
+constexpr std::uint8_t kWarGod = 4, kHero = 6;  // kinds of fighters
 
 /// Event of a player: features add who follows him now, beside his own heroes.
 struct Retinue {
@@ -18,6 +21,8 @@ struct Retinue {
 
 /// Makes the map show the player's followers as they are now. It does so by itself within a second.
 void gatherFollowers(Player&);
+/// Nothing for one who is not on the master's map.
+std::optional<p_pos> placeOfFollower(Player& master, double id);
 /// For a few seconds they strike this monster, and then whatever else fights their master.
 void setFollowersOn(Player&, const Monster&);
 
