@@ -76,22 +76,22 @@ void hurtPlayer(Map& map, Monster& monster, Player& player) {
   const p_pos &from = monster.info.pos, &to = player.role().pos.pos;
   const auto skills = gameconfig::numbers(row.skills);
   m_fight_attack_toc blow{.skillid = static_cast<std::int16_t>(skills.empty() ? 0 : skills[0]),
-                              .src_id = static_cast<double>(monster.info.monsterid),
-                              .src_type = kMonster,
-                              .src_tx = from.tx,
-                              .src_ty = from.ty,
-                              .dest_id = player.id(),
-                              .dest_type = kPlayer,
-                              .dest_tx = to.tx,
-                              .dest_ty = to.ty,
-                              .dir = direction(from, to),
-                              .result = {{.dest_id = player.id(),
-                                          .dest_type = kPlayer,
-                                          .dest_tx = to.tx,
-                                          .dest_ty = to.ty,
-                                          .dest_hp = static_cast<double>(fight.hp),
-                                          .dest_neigong = static_cast<double>(fight.neigong),
-                                          .result_value = static_cast<double>(damage)}}};
+                          .src_id = static_cast<double>(monster.info.monsterid),
+                          .src_type = kMonster,
+                          .src_tx = from.tx,
+                          .src_ty = from.ty,
+                          .dest_id = player.id(),
+                          .dest_type = kPlayer,
+                          .dest_tx = to.tx,
+                          .dest_ty = to.ty,
+                          .dir = direction(from, to),
+                          .result = {{.dest_id = player.id(),
+                                      .dest_type = kPlayer,
+                                      .dest_tx = to.tx,
+                                      .dest_ty = to.ty,
+                                      .dest_hp = static_cast<double>(fight.hp),
+                                      .dest_neigong = static_cast<double>(fight.neigong),
+                                      .result_value = static_cast<double>(damage)}}};
   std::ranges::copy(woundHeroes(player, monster, force), std::back_inserter(blow.result));
   map.tell(blow);
   dropSpentHeroes(player);

@@ -62,9 +62,8 @@ bool mustGoOn() {
   return !GameGlobal.isTestPlayerMode && GameUtil::isInGuaJiOrPKMap() && !GameUtil::isGuanQiaMap();
 }
 
-void handlerAutoFight(std::optional<bool> value) {
-  if (isAutoFight && mustGoOn()) return;
-  isAutoFight = value.value_or(!isAutoFight);
+void setAutoFight(bool on) {
+  isAutoFight = on;
   dispatchEvent(EventType::NOTIFY_AUTO_FIGHT, isAutoFight);
   TimerManager::clearTimer(tickTimer);
   if (!isAutoFight) return showAutoFightTip(false);
@@ -76,9 +75,17 @@ void handlerAutoFight(std::optional<bool> value) {
   timerFight();
 }
 
+void handlerAutoFight(std::optional<bool> value) {
+  if (!isAutoFight || !mustGoOn()) setAutoFight(value.value_or(!isAutoFight));
+}
+
 struct AutoFight : Feature {
   void init() override {
     listen(EventType::TO_AUTO_FIGHT, handlerAutoFight);
+    // It ends with the login, also on a map where nothing else can end it.
+    hold(storesRenewed().listen([] {
+      if (isAutoFight) setAutoFight(false);
+    }));
     travelPorts.isAutoFight = [] { return isAutoFight; };
   }
 };

@@ -38,7 +38,9 @@ TEST_F(EnterMap, AScrollLeadsIntoTheDarkHallAndATapToItsBoss) {
   pass(3);
   EXPECT_EQ(count("可击杀"), 2);
   EXPECT_TRUE(sees("00:29:"));
+  Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, true);
   press("见习骑士", beside("BOSS刷新情况"));
+  EXPECT_FALSE(BattleModule::isAutoFight) << "it would take over the walk";
   EXPECT_TRUE(until([] { return BattleModule::isAutoFight; }, 60));
 
   travelTo(*this, 100001);
@@ -50,7 +52,10 @@ TEST_F(EnterMap, AGuidedWindowSurvivesTheTeleportToTownAndTakesTheMissionsMap) {
   open(EventType::OPEN_CLOSE_ENTERMAP_VIEW,
        {.npcId = darkHallNpc, .isGuide = true, .data = WindowDataOf<int>(200201)});
   travelTo(*this, 100001);
+  silence();
   press("进 入");
+  press("进 入");
+  ASSERT_EQ(sent<m_copy_enter_tos>().size(), 1u) << "each request costs a scroll";
   EXPECT_EQ(sent<m_copy_enter_tos>().at(0).map_id, 800003);
 }
 

@@ -60,6 +60,10 @@ TEST_F(Gathering, NoLockOutlivesALostReply) {
       [] {},
       [this] { say(m_collect_start_toc{.countdown = 1000}); },
       [this] { say(m_collect_stop_toc{.status = 3}); },
+      [this] {
+        say(m_collect_start_toc{.countdown = 1000});
+        PanelManager::clearView();  // takes the bar along, which then never reports
+      },
   };
   for (const auto& say : lastWords) {
     CollectMod::send_Collect(herb);

@@ -9,6 +9,7 @@
 #include "gamecore/modules/social/social/social_events.h"
 #include "gamecore/modules/social/social/social_model.h"
 #include "gamecore/proto/copy.h"
+#include "gamecore/proto/fight.h"
 #include "gamecore/proto/hero2_notice.h"
 #include "gamecore/proto/map.h"
 #include "gamecore/proto/newcomer_skip.h"
@@ -192,6 +193,55 @@ TEST_F(Missions, TheCountdownTeleportsOnlyToWhereThisMissionLeads) {
   EXPECT_FALSE(sees("路途遥远"));
 }
 
+TEST_F(Missions, TheCountdownEndsAtTheNpcAndInAnInstance) {
+  const std::function<void()> endings[] = {
+      [this] { talkTo(gameconfig::mission[90000019]->completeNpcId); },
+      [this] {
+        silence(false);
+        travelTo(*this, 800003);
+      },
+  };
+  for (const auto& end : endings) {
+    say(m_mission_update_toc{.update_mission_list = {record(90000019, STATUS_FINISH)}});
+    end();
+    EXPECT_FALSE(sees("路途遥远"));
+  }
+}
+
+TEST_F(Missions, ARowLeadsOutOfAnAutomaticFightToItsNpc) {
+  silence(false);
+  travelTo(*this, 100003, {32, 62});
+  practice::startMission(onServer(), 100001);
+  for (practice::Monster& foe : onServer().map->monsters) foe.info.hp = foe.info.max_hp = 1e9;
+  Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, true);
+  ASSERT_TRUE(until([&] { return !sent<m_fight_attack_tos>().empty(); }));
+  press("主线·寻找");
+  EXPECT_TRUE(until([] { return sees("接受任务"); }, 30));
+}
+
+TEST_F(Missions, TheRouteMenuPressesItselfOnlyWhileItIsSeenAndNeeded) {
+  const std::pair<std::function<void()>, bool> cases[] = {
+      {[this] { say(listOf({record(200201, STATUS_FINISH)})); }, false},
+      {[] { Dispatcher::dispatchEvent(EventType::SHOW_MISSION_VISIBLE, false); }, false},
+      {[this] { say(listOf({record(200201, STATUS_INDO, 1)})); }, true},
+  };
+  for (const auto& [meanwhile, teleports] : cases) {
+    Dispatcher::dispatchEvent(EventType::SHOW_MISSION_VISIBLE, true);
+    say(listOf({record(200201, STATUS_INDO)}));
+    Dispatcher::dispatchEvent(EventType::SHOW_GET_EQUIP_WAYS, 200201);
+    meanwhile();
+    forgetSent();
+    pass(21);
+    EXPECT_EQ(!sent<m_map_transfer_tos>().empty(), teleports);
+  }
+}
+
+TEST_F(Missions, AnotherRoleFindsNoGuideRaised) {
+  say(listOf({record(100012, STATUS_INDO)}));
+  renewStores();
+  EXPECT_FALSE(PlayerGuideModule::getInstance().isInGuideMission());
+}
+
 TEST_F(Missions, TheTrackerFoldsAndGivesWayToOtherPanels) {
   press(byKey("collapseBtn"));
   pass(0.3);
@@ -248,6 +298,15 @@ TEST_F(Missions, InTheIdleMapTheCardShowsTheTaskAndAWalkWaitsForTheWayOut) {
   practice::sendTo(onServer(), 120001);
   EXPECT_TRUE(until(isOnItsWay, 5));
   EXPECT_FALSE(sees("30/30(完成)"));
+}
+
+TEST_F(Missions, AWalkThatWaitedInTheIdleMapIsForgottenInAnInstance) {
+  goIdle();
+  say(listOf({record(100003, STATUS_ACCEPT)}));
+  MissionController::autoFindTarget();
+  silence(false);
+  travelTo(*this, 800003);
+  EXPECT_FALSE(isOnItsWay() || sees("不能通过寻路"));
 }
 
 TEST_F(Missions, ADailyEntryLeavesTheIdleMapFirstHoweverTheServerAnswers) {

@@ -83,6 +83,19 @@ TEST_F(Tower, RefusalsNameTheirReason) {
   EXPECT_FALSE(sees("已全部通关")) << "the gate does not hold the window open";
 }
 
+TEST_F(Tower, ADoubleTouchUsesOneChallenge) {
+  enter({.level = 60});
+  silence();
+  openTower();
+  press("挑 战");
+  press("挑 战");
+  say(m_sanjie_tower_enter_toc{.layer = 1});
+  say(m_sanjie_tower_finish_toc{});
+  press("进入下一层");
+  press("进入下一层");
+  EXPECT_EQ(sent<m_sanjie_tower_enter_tos>().size(), 2u);
+}
+
 TEST_F(Tower, ClosingAsksAndEndsASweep) {
   beginSweep();
   press(byPicture("#common/close1.png"));

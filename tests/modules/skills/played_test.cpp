@@ -1,10 +1,14 @@
 // Skills and fights against the practice server.
+#include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/manager/cooling_manager.h"
+#include "gamecore/modules/characters/role/role_events.h"
 #include "gamecore/modules/skills/skill/hotkeys.h"
 #include "gamecore/modules/skills/skill/skill_events.h"
 #include "gamecore/modules/skills/skill/skill_model.h"
 #include "gamecore/modules/skills/teji/teji_events.h"
 #include "gamecore/modules/skills/teji/teji_model.h"
+#include "gamecore/modules/start/login/login_controller.h"
+#include "gamecore/proto/auto_hang.h"
 #include "gamecore/proto/fight.h"
 #include "gamecore/proto/map.h"
 #include "gamecore/proto/zhanshen.h"
@@ -16,6 +20,7 @@
 #include "gamecore/scene/elements/others_ele.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/scene/scene_view.h"
+#include "gamecore/stores/hero_list.h"
 #include "gamecore/stores/my_role.h"
 #include "practice/rules.h"
 #include "tests/modules/skills/dragging.h"
@@ -57,6 +62,19 @@ struct Played : GameTest {
     return count;
   }
   static bool cools(int skill) { return SkillModule::isCooling(*learned(skill)); }
+  static int heroesShown() {
+    int count = 0;
+    for (const Player& one : getAll<Player>()) count += one.eletype == TYPE_HERO && one.isMine();
+    return count;
+  }
+  void cutAndReconnect() {
+    server().command("cut");
+    ASSERT_TRUE(until([] { return !GameGlobal.alreadyEnterGame; }));
+    until([] { return GameGlobal.alreadyEnterGame || sees("重连"); });  // a request reconnects unasked
+    if (sees("重连")) press("重连");
+    ASSERT_TRUE(until([] { return GameGlobal.alreadyEnterGame; }));
+    pass(2);
+  }
   void pressHotkey(int slot) { press(byPicture(SkillModel::getIconById(Hotkeys::get(slot)))); }
 };
 
@@ -101,7 +119,7 @@ TEST_F(Played, FromTheSkillWindowToASecretSkillAndAnotherMap) {
   for (int mission = 1; mission <= 5; ++mission) {
     ASSERT_TRUE(sees(fmt::format("秘技任务({}/5)", mission)));
     server().command("teji");
-    pass(0.2);
+    pass(0.5);
     press("完 成");
   }
   press("激 活");
@@ -124,10 +142,8 @@ TEST_F(Played, FromTheSkillWindowToASecretSkillAndAnotherMap) {
   // The client forgets; a new login brings it back.
   CoolingManager::startCooling(202, 0);
   CombatSkills::getInstance().skill_list.clear();
-  server().command("cut");
-  ASSERT_TRUE(until([] { return sees("重连"); }));
-  press("重连");
-  ASSERT_TRUE(until([] { return learned(203) != nullptr; }));
+  cutAndReconnect();
+  ASSERT_TRUE(learned(203));
   EXPECT_EQ(learned(203)->cur_level, 2);
   EXPECT_TRUE(cools(202));
 }
@@ -140,7 +156,7 @@ TEST_F(Played, UpgradingAllSpendsWhatThereIsEvenly) {
   EXPECT_EQ(count("LV:3"), 1);
   EXPECT_EQ(myRole.silver, 5'000);
   EXPECT_FALSE(SkillModel::getInstance().hasNotice());
-  forgetSent();
+  pass(0.5);
   press("全部升级");
   EXPECT_TRUE(sees("不足"));
   server().command("skills 7");  // a full list, as after a reconnection
@@ -157,13 +173,32 @@ TEST_F(Played, ASecretMissionCountsWhatItsLinkLeadsTo) {
   EXPECT_TRUE(sees(fmt::format("挑战附近玩家8次({}/8)", before + 1)));
   for (int mission = 1; mission <= 3; ++mission) {
     server().command("teji");
-    pass(0.2);
+    pass(0.5);
     press("完 成");
   }
+  pass(0.5);
   say(m_teji_skill_mission_info_toc{0, 106, 4, 0, 10, 100});
   press("前 往", beside("强化总等级"));
   EXPECT_TRUE(sees("强 化"));
   EXPECT_FALSE(sees("秘技任务"));
+}
+
+TEST_F(Played, ADoubleTouchUpgradesOnceAndLeavesTheSecretSkillsOpen) {
+  enter({.veteran = true});
+  const auto touchTwice = [this](Ref<> button) {
+    const Vec2 place = button->convertToWorldSpace({10, 10});
+    touch(place);
+    touch(place);
+    pass(0.5);
+  };
+  open(EventType::OPEN_CLOSE_SKILL_VIEW);
+  touchTwice(find("一键升级", beside("剑刃")));
+  touchTwice(find("全部升级"));
+  EXPECT_EQ(sent<m_skill_upgrade_tos>().size(), 2u);
+
+  press("秘\n技");
+  touchTwice(find("领 取"));
+  EXPECT_TRUE(sees("秘技任务(1/5)") && sees("前 往")) << "the reply puts that button under the finger";
 }
 
 TEST_F(Played, TheSideTabsLeadThroughTheFourWindowsOfSkills) {
@@ -188,6 +223,27 @@ TEST_F(Played, AContinuedAttackEndsQuietlyWithItsMap) {
   EXPECT_FALSE(until([] { return sees("没有攻击目标"); }, 3));
   EXPECT_FALSE(SkillModule2::continuesAttack());
   EXPECT_TRUE(sent<m_fight_attack_tos>().empty());
+}
+
+TEST_F(Played, AReconnectionEndsAutomaticFightingAndOneTouchResumesIt) {
+  enter({.level = 60});
+  press(byKey("autoFightBtn"));
+  ASSERT_TRUE(until([&] { return !sent<m_fight_attack_tos>().empty(); }));
+  cutAndReconnect();
+  EXPECT_FALSE(BattleModule::isAutoFight);
+  forgetSent();
+  press(byKey("autoFightBtn"));
+  EXPECT_TRUE(until([&] { return !sent<m_fight_attack_tos>().empty(); }));
+}
+
+TEST_F(Played, TheIdleStagesFightDoesNotGoOnBehindTheTitle) {
+  enter({.level = 60});
+  onServer().ask(m_auto_hang_fb_enter_tos{.enter_type = 1});
+  ASSERT_TRUE(until([&] { return !sent<m_fight_attack_tos>().empty(); }));
+  LoginController::returnToLogin();
+  pass(1);
+  EXPECT_FALSE(BattleModule::isAutoFight);
+  EXPECT_FALSE(justGetMyPlayer());
 }
 
 TEST_F(Played, ANewcomerFindsHisSkillsOnTheHotkeys) {
@@ -234,6 +290,33 @@ TEST_F(Played, HeroesAndTheWarGodStandBesideTheirMasterAndFight) {
   onServer().ask(m_zhanshen_rest_tos{100001});
   pass(0.2);
   EXPECT_EQ(getAll<Monster>().size(), 1u);
+}
+
+TEST_F(Played, HeroesFallToABossAndReturnWhenTheirCountdownEnds) {
+  enter({.veteran = true});
+  goToField(1, 1e12);
+  practice::Monster& foe = onServer().map->monsters.front();
+  static MonsterVoRow boss = *foe.row;
+  boss.bossType = 1;
+  boss.minAttack = boss.maxAttack = 1'000'000;
+  foe.row = &boss;
+  const p_role_fight& hero = HeroList::getInstance().hero_list.at(1).fight;
+  press(byKey("autoFightBtn"));
+  ASSERT_TRUE(until([&] { return hero.hp < hero.max_hp; }));
+  ASSERT_TRUE(until([] { return heroesShown() == 0; }, 60));
+  EXPECT_EQ(hero.hp, 0);
+  EXPECT_FALSE(getMyPlayer().isDead);
+
+  practice::sendTo(onServer(), 100003, {32, 62});
+  pass(2);
+  cutAndReconnect();
+  EXPECT_EQ(heroesShown(), 0) << "neither another map nor a reconnection revives them";
+  open(EventType::OPEN_CLOSE_ROLE_VIEW, {.data = RoleRequest{.roleIndex = 2}});
+  EXPECT_TRUE(sees("复活倒计时"));
+  ASSERT_TRUE(until([] { return heroesShown() == 2; }, 30));
+  EXPECT_TRUE(until([] { return !sees("复活倒计时"); }, 2));
+  EXPECT_EQ(hero.hp, hero.max_hp);
+  for (const Player& one : getAll<Player>()) EXPECT_FALSE(one.isDead);
 }
 
 struct PlayedByClass : Played, testing::WithParamInterface<int> {};

@@ -102,6 +102,7 @@ TEST_F(Skills, TheListAndItsButtons) {
   EXPECT_TRUE(sent<m_skill_upgrade_tos>().empty());
   EXPECT_EQ(count("31级可升"), 2) << "the tip repeats it";
   press("一键升级", beside("剑刃"));
+  pass(0.5);
   press("全部升级");
   ASSERT_EQ(sent<m_skill_upgrade_tos>().size(), 2u);
   EXPECT_EQ(sent<m_skill_upgrade_tos>()[0].skill_id, 101);

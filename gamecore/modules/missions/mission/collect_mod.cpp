@@ -46,7 +46,9 @@ bool isFish(int typeId) {
 }
 
 /// The lock ends by itself if the server says nothing more.
-void awaitServer() { replyTimeout = TimerManager::after(replyPatience, remove_progress); }
+void awaitServer(double notBefore = 0) {
+  replyTimeout = TimerManager::after(notBefore + replyPatience, remove_progress);
+}
 
 void refuse(const char* why) { ui::showTip(HtmlUtil::font(why, "#ff0000", 18)); }
 
@@ -121,7 +123,8 @@ void collectStart(const m_collect_start_toc& reply) {
   };
   const float seconds = static_cast<float>(std::clamp(reply.countdown, 0, longestCountdown)) / 1000;
   PanelManager::popView(processView);
-  processView = CollectMod::showProgressBar(seconds, mining ? "挖矿中..." : "", reportFull);
+  processView = showProgressBar(seconds, mining ? "挖矿中..." : "", reportFull);
+  awaitServer(seconds);  // the bar may be closed with all other windows before it is full
 }
 
 void standUp() {

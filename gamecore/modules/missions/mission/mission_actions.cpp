@@ -24,6 +24,7 @@
 #include "gamecore/modules/idle/guajiSystem/stage_challenge.h"
 #include "gamecore/modules/instances/dailyFB/daily_fb_events.h"
 #include "gamecore/modules/instances/dailyFB/daily_fb_model.h"
+#include "gamecore/modules/missions/mission/leave_fight.h"
 #include "gamecore/modules/missions/mission/mission_events.h"
 #include "gamecore/modules/missions/mission/mission_model.h"
 #include "gamecore/modules/missions/mission/player_guide_module.h"
@@ -58,6 +59,7 @@ void fightUnlessFighting() {
 
 /// The free teleport is on offer until the walk has arrived.
 void walk(int mapId, MapCell to, std::function<void()> onArrive) {
+  if (mapId == GameGlobal.map.mapId || SkillModule::findExit(GameGlobal.map.mapId, mapId)) leaveFight();
   SkillModule::mapMove({.mapId = mapId,
                         .to = to,
                         .onArrive =
@@ -160,7 +162,10 @@ std::function<void()> errandOf(const MissionVO& entry) {
   switch (entry.follow_link_param.daily) {
     case DailyKind::demonSlaying:
       if (const int mapId = demonSlayingMap())
-        return onMap(mapId, [mapId] { GameUtil::findRandMonsterAndAttack(mapId); });
+        return onMap(mapId, [mapId] {
+          leaveFight();
+          GameUtil::findRandMonsterAndAttack(mapId);
+        });
       return {};
     case DailyKind::bounty:
       return [] { dispatchEvent(OPEN_CLOSE_BOSSFB_VIEW, {.index = 4}); };

@@ -136,9 +136,11 @@ class MissionFeature : public Feature {
   }
 
   /// The idle stages run the callback when their own request to leave is answered. This covers the other ways
-  /// out.
+  /// out; one that leads into an instance shows that the player has other plans.
   static void finishLeavingIdleMap() {
-    if (!MissionModel::isInGuaJiOrPKMap()) notify(model().takeReturnCityCallBack());
+    if (MissionModel::isInGuaJiOrPKMap()) return;
+    const auto errand = model().takeReturnCityCallBack();
+    if (!GameUtil::isCopyFBMap()) notify(errand);
   }
 
   Ref<MissionView> dialogue_;

@@ -12,8 +12,6 @@
 
 using namespace MissionConstant;
 
-namespace {}  // namespace
-
 MissionView::MissionView(MissionPtr mission)
     : BaseLayer(ui::Touches::swallowed, {640, 330}), mission_(std::move(mission)) {
   const int status = mission_->current_status;

@@ -14,7 +14,7 @@ struct GuideFlags {
   bool operator==(const GuideFlags&) const = default;
 };
 
-/// Lives as long as the process, also through a new login.
+/// Another role finds it blank.
 struct PlayerGuideModule : GuideFlags {
   static PlayerGuideModule& getInstance() {
     static PlayerGuideModule board;

@@ -3,6 +3,7 @@
 #pragma once
 #include "gamecore/config/tables/fb_sanjie.h"
 #include "gamecore/proto/sanjie_tower.h"
+#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/html_label.h"
 #include "gamecore/ui/layout.h"
 #include "gamecore/ui/side_panel.h"
@@ -29,4 +30,5 @@ class SanjieTowerFbView : public Node {
   Ref<ui::SidePanel> side_;
   Ref<ui::HtmlLabel> goal_, time_, damage_;
   Ref<> giveUpBtn_;
+  ui::DoubleTouchGuard guard_;
 };

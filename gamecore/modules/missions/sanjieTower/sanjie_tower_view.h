@@ -4,6 +4,7 @@
 #include "gamecore/modules/missions/sanjieTower/sanjie_tower_events.h"
 #include "gamecore/modules/missions/sanjieTower/sanjie_tower_model.h"
 #include "gamecore/ui/base_panel.h"
+#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/layout.h"
 #include "gamecore/ui/table_view.h"
 
@@ -35,4 +36,5 @@ class SanjieTowerView : public ui::BasePanel {
   int selectLayer_ = 1;
   std::optional<int> sweepKey_;  // while a sweep runs
   Subscription nextSweep_;
+  ui::DoubleTouchGuard guard_;
 };

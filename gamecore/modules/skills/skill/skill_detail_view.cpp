@@ -1,5 +1,4 @@
 #include "gamecore/modules/skills/skill/skill_detail_view.h"
-#include "gamecore/modules/hud/mainUI/main_screen_events.h"
 
 #include "gamecore/animation/animation_manager.h"
 #include "gamecore/common/button_effects.h"
@@ -12,6 +11,7 @@
 #include "gamecore/config/tables/skill_level_vo.h"
 #include "gamecore/config/tables/skill_vo.h"
 #include "gamecore/modules/forge/compose/compose_model.h"
+#include "gamecore/modules/hud/mainUI/main_screen_events.h"
 #include "gamecore/modules/missions/mission/player_guide_module.h"
 #include "gamecore/modules/skills/skill/skill_events.h"
 #include "gamecore/modules/skills/skill/skill_model.h"
@@ -27,8 +27,11 @@ constexpr int ringSmith = 10000263, ringRecipesTab = 3;
 /// One skill. It changes in place, so that a drag or a press outlasts the silver that a fight brings in.
 class SkillRow : public ui::BaseLayer {
  public:
-  SkillRow(const SkillVoRow& skill, int hero, Own<SkillDragSprite> icon)
-      : BaseLayer(ui::Touches::ignored, skillRowSize), id_(skill.sid), hero_(hero) {
+  SkillRow(const SkillVoRow& skill, int hero, Own<SkillDragSprite> icon, std::function<void()> askUpgrade)
+      : BaseLayer(ui::Touches::ignored, skillRowSize),
+        id_(skill.sid),
+        hero_(hero),
+        askUpgrade_(std::move(askUpgrade)) {
     const Layout layout{"SkillDetailView2"};
     ui::addBackground(*this, "#common/itemBG.png", 2);
     ui::addChildAuto(layout, *this, ui::newSpr("#skill/slot.png"), "icon");
@@ -113,11 +116,12 @@ class SkillRow : public ui::BaseLayer {
     } else if (const std::string lack = missing(); !lack.empty()) {
       ui::showTip(lack, {.color = ui::color::red});
     } else {
-      Dispatcher::dispatchEvent(EventType::REQUEST_UPGRADE_SKILL, {id_, hero_ - 1});
+      askUpgrade_();
     }
   }
 
   int id_, hero_;
+  std::function<void()> askUpgrade_;
   Ref<SkillDragSprite> icon_;
   Ref<Label> level_;
   Ref<ui::HtmlLabel> desc_;
@@ -134,15 +138,14 @@ SkillDetailView2::SkillDetailView2(SkillSettingView2& hotkeys, Node& closeButton
     if (!skill) return;
     auto icon = hotkeys_.newDragIcon(skill->sid);
     icon->setScrollView(*list_);
-    ui::addChild(cell, make<SkillRow>(*skill, hero_, std::move(icon)), at(0, 0).anchor(0, 0));
+    const auto askUpgrade = [this, id = skill->sid] { upgrade(id); };
+    ui::addChild(cell, make<SkillRow>(*skill, hero_, std::move(icon), askUpgrade), at(0, 0).anchor(0, 0));
   };
   list_ = ui::addChildAuto(
       layout_, *this, ui::newSimpleTableview({.view = skillListSize, .cell = skillRowSize, .fill = fill}),
       "list");
   upgradeAll_ = ui::addChildAuto(layout_, *this, ui::newYellowButton("全部升级"), "upgradeAllBtn");
-  upgradeAll_->onClick([this] {
-    Dispatcher::dispatchEvent(EventType::REQUEST_UPGRADE_SKILL, {0, hero_ - 1});
-  });
+  upgradeAll_->onClick([this] { upgrade(0); });
 
   SkillModel& model = SkillModel::getInstance();
   keep(model.notice.listen([this] { showNotice(); }));
@@ -159,6 +162,10 @@ void SkillDetailView2::changeHero(int hero) {
   list_->flushView(allSkillList_.size());
   showNotice();
   guide();
+}
+
+void SkillDetailView2::upgrade(int skillId) {
+  if (guard_.admits()) Dispatcher::dispatchEvent(EventType::REQUEST_UPGRADE_SKILL, {skillId, hero_ - 1});
 }
 
 void SkillDetailView2::showNotice() {

@@ -2,6 +2,7 @@
 // them.
 #pragma once
 #include "gamecore/common/three_role_panel.h"
+#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/table_view.h"
 
 class SkillSettingView2;
@@ -14,6 +15,8 @@ class SkillDetailView2 : public BaseSquarePanel {
   void changeHero(int hero);
 
  private:
+  /// 0: all skills of the character.
+  void upgrade(int skillId);
   void showNotice();
   void guide();
 
@@ -22,6 +25,7 @@ class SkillDetailView2 : public BaseSquarePanel {
   Layout layout_{"SkillDetailView2"};
   Ref<ui::TableView> list_;
   Ref<ui::Button> upgradeAll_;
+  ui::DoubleTouchGuard guard_;
   std::vector<int> allSkillList_;
   int hero_ = 1;
   bool isGuide_ = false;  // the guide has led through this window

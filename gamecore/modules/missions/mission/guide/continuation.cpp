@@ -115,9 +115,14 @@ void showTeleportCountdown() {
 
 struct ContinuationFeature : Feature {
   void init() override {
-    listen(EventType::CHANGED_MAP_A, runOnAfterInstance);
+    listen(EventType::CHANGED_MAP_A, [] {
+      if (GameUtil::isCopyFBMap()) removeAutoTransTips();  // it would teleport the player out again
+      runOnAfterInstance();
+    });
+    listen(EventType::OPEN_CLOSE_MISSION_VIEW, [](const OpenClose&) { removeAutoTransTips(); });
     hold(storesRenewed().listen([] {
       pending = {};
+      PlayerGuideModule::getInstance() = {};
       MissionController::guaJiGuideState = false;
       removeAutoTransTips();
     }));

@@ -70,9 +70,11 @@ MainUIMissionView::MainUIMissionView()
   expandBtn_->onClick([this] { moveAction(true); });
   expandBtn_->setRotation(180);
   expandBtn_->setVisible(false);
-  content_->onTouch({.began = [this](const Touch& touch) { return noteTouch(touch), false; },
-                     .swallow = false,
-                     .beforeChildren = true});
+  const auto watch = [this](const Touch& touch) {
+    noteTouch(touch);
+    return false;
+  };
+  content_->onTouch({.began = watch, .swallow = false, .beforeChildren = true});
   showTab(missionTab);
   applyMapRule();
 
@@ -87,7 +89,7 @@ MainUIMissionView::MainUIMissionView()
   });
   listen(SHOW_MISSION_VISIBLE, [this](bool show) {
     isEspNpc_ = !show;
-    setVisible(show);
+    setShown(show);
   });
   keep(storesRenewed().listen([this] {
     isEspNpc_ = false;
@@ -135,6 +137,10 @@ void MainUIMissionView::showTab(Tab tab) {
 }
 
 void MainUIMissionView::updateMissionListContent(MissionListChange change) {
+  if (routeMenu_ && routedMission_) {
+    const MissionPtr now = MissionModel::getInstance().getMission(routedMission_->id);
+    if (!now || now->current_status != routedMission_->current_status) ui::removeSelf(routeMenu_);
+  }
   if (missionRows_) {
     std::vector<MissionPtr> missions = MissionRows::current();
     rowCount_ = missions.size();
@@ -147,8 +153,9 @@ void MainUIMissionView::updateMissionListContent(MissionListChange change) {
 void MainUIMissionView::showGetEquipView(std::optional<int> missionId) {
   arrows_->removeFinished();
   ui::removeSelf(routeMenu_);
-  const MissionPtr mission = missionId ? MissionModel::getInstance().getMission(*missionId) : nullptr;
-  if (mission && mission->current_status == MissionConstant::STATUS_FINISH) return;
+  routedMission_ = missionId ? MissionModel::getInstance().getMission(*missionId) : nullptr;
+  if (routedMission_ && routedMission_->current_status == MissionConstant::STATUS_FINISH) return;
+  if (!isVisible() || !slider_->isVisible()) return;
 
   Dispatcher::dispatchEvent(EventType::MAINUI_MISSION_ROCKET_GUIDE, IdleArrow::hide);
   TrackerMenu::Options options = {150, 30, "#common/bg5.png"};
@@ -168,7 +175,13 @@ void MainUIMissionView::noteTouch(const Touch& touch) {
   Dispatcher::dispatchEvent(EventType::MAINUI_MISSION_ROCKET_GUIDE, IdleArrow::hide);
 }
 
-void MainUIMissionView::applyMapRule() { setVisible(!mapHidesTracker() && !isEspNpc_); }
+void MainUIMissionView::applyMapRule() { setShown(!mapHidesTracker() && !isEspNpc_); }
+
+/// A route menu presses its first button after a while, which it must not do unseen.
+void MainUIMissionView::setShown(bool shown) {
+  setVisible(shown);
+  if (!shown) ui::removeSelf(routeMenu_);
+}
 
 void MainUIMissionView::moveAction(bool show) {
   collapseBtn_->enable(show);

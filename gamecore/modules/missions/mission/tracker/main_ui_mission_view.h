@@ -26,6 +26,7 @@ class MainUIMissionView : public ui::BaseLayer {
   void showGetEquipView(std::optional<int> missionId);
   void noteTouch(const Touch& touch);
   void applyMapRule();
+  void setShown(bool shown);
   void moveAction(bool show);
   /// They stand where the folded panel leaves room, while the player is in a voice room.
   void addVoiceButtons();
@@ -38,6 +39,7 @@ class MainUIMissionView : public ui::BaseLayer {
   Ref<> teamRows_;
   Ref<TrackerArrows> arrows_;
   Ref<TrackerMenu> routeMenu_;
+  MissionPtr routedMission_;  // as it was when its route menu opened
   std::size_t rowCount_ = 0;
   bool isEspNpc_;
 };
