@@ -17,6 +17,7 @@
 #include "practice/characters/outfit.h"
 #include "tests/modules/bosses/boss_test.h"
 #include "tests/support/game_test.h"
+#include "gamecore/modules/bosses/silverFb/silver_fb_model.h"
 
 namespace {
 
@@ -333,6 +334,7 @@ TEST_F(BossPlay, CrystalsAreGatheredAndPaidFor) {
   travelBy(byKey("plainBtn"));
   EXPECT_NE(mapId(), 530001);
   EXPECT_GT(inBag(21000201) + inBag(21000202), 0);
+  EXPECT_FALSE(SilverFbModel::getInstance().fbInfo.get()) << "the next run begins without purity";
 }
 
 }  // namespace

@@ -1,5 +1,4 @@
-// Hears of the layered instance, opens its windows and keeps its panel on the screen while the player is in
-// it.
+// Hears of the layered instance, opens its windows, and shows its panel on its maps.
 #include "gamecore/common/feature.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/game_global.h"

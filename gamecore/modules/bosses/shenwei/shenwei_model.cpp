@@ -2,7 +2,7 @@
 
 void ShenWeiModel::setLayerData(const m_activity_shenwei_enter_toc& entry) {
   currentLayer_ = entry.layer;
-  entry.was_entered == 1 ? void(passed_.insert(entry.layer)) : void(passed_.erase(entry.layer));
+  hasPass_ = entry.was_entered == 1;
   layerChanged.emit();
 }
 
@@ -10,7 +10,10 @@ void ShenWeiModel::setData(const m_activity_shenwei_info_toc& bosses) {
   // Pairs of a monster and its state.
   const auto& list = bosses.boss_list;
   for (std::size_t i = 0; i + 1 < list.size(); i += 2)
-    list[i + 1] == 1 ? void(killed_.insert(list[i])) : void(killed_.erase(list[i]));
+    if (list[i + 1] == 1)
+ killed_.insert(list[i]);
+else
+ killed_.erase(list[i]);
   bossesChanged.emit();
 }
 

@@ -8,8 +8,8 @@
 
 class ShenWeiModel : public BaseModel<ShenWeiModel> {
  public:
-  static constexpr int activityId =
-      30;  // the evening's run is 31; the times of arrival are kept under this one
+  /// The evening's run is 31, but the times of arrival are kept under this one.
+ static constexpr int activityId = 30;
   static bool getIsShenWeiMap(int mapId) { return gameconfig::shenweiByMap[mapId] != nullptr; }
 
   /// The layer must have a row.
@@ -18,7 +18,7 @@ class ShenWeiModel : public BaseModel<ShenWeiModel> {
   /// Null on the top layer.
   const ActivityShenweiRow* nextLayer() const { return gameconfig::activity_shenwei[currentLayer_ + 1]; }
   /// The player has been here before, so the way on is free.
-  bool getHasPass() const { return passed_.contains(currentLayer_); }
+  bool getHasPass() const { return hasPass_; }
   Signal<> layerChanged;
 
   void setData(const m_activity_shenwei_info_toc& bosses);
@@ -36,6 +36,7 @@ class ShenWeiModel : public BaseModel<ShenWeiModel> {
 
  private:
   int currentLayer_ = 1;
-  std::set<int> passed_, killed_;
+  bool hasPass_ = false;
+ std::set<int> killed_;
   m_activity_shenwei_close_door_toc times_;
 };

@@ -21,6 +21,10 @@ class SilverFbController : public Feature {
     listen(EventType::COPY_ENTERED, [this](const m_copy_enter_toc& entry) {
       if (entry.map_id == SilverFbModel::mapId) openCloseMsgView({.type = entry.remain_time});
     });
+    // The next run must not begin with the purity and the reward of this one.
+    listen(EventType::CHANGED_MAP_A, [] {
+      if (GameGlobal.map.mapId != SilverFbModel::mapId) SilverFbModel::getInstance().fbInfo.setModel(std::nullopt);
+    });
     on<m_copy_silver_fb_toc>([](auto& record) { SilverFbModel::getInstance().fbInfo.setModel(record); });
   }
 

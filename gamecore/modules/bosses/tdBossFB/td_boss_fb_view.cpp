@@ -25,7 +25,9 @@ TDBossFBView::TDBossFBView()
   const auto leave = form.centred("leaveBtn", ui::newBlueButtonSmall("退出"));
   leave->onClick(DungeonController::requestQuitFB);
 
-  listen(EventType::UPDATE_TD_INFO, [this](const m_td_info_toc* record) { record ? showRun() : void(); });
+  listen(EventType::UPDATE_TD_INFO, [this](const m_td_info_toc* record) {
+if (record) showRun();
+});
   listen(EventType::UPDATE_SPARE_TIME, [this] { countToEnd(); });
   listen(EventType::START_SHUA_GUAI_SUCCESS, [this] { countToEnd(); });
   listen(EventType::RECV_M_COPY_FINISH_TOC, [leave] { GameUtil::addLingQuEffToBtn(*leave); });

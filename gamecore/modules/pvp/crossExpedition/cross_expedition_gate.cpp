@@ -14,7 +14,6 @@ bool CrossExpeditionModel::isInYuanYangDaoRule() {
 
 bool CrossExpeditionModel::canOpenFunction(std::function<void()> onLeave) {
   if (!isInYuanYangDaoRule()) return true;
-  static constexpr int ferryman = 300001003;
   const auto leave = [onLeave = std::move(onLeave)] {
     if (!gameconfig::npcBaseVo[ferryman]) return;
     notify(onLeave);

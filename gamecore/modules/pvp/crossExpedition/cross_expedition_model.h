@@ -31,8 +31,7 @@ class CrossExpeditionModel : public BaseModel<CrossExpeditionModel> {
   Watched<m_cross_expmission_info_toc> fuMoMissionData;
   const m_cross_expmission_info_toc& getFuMoMissionData() const { return fuMoMissionData; }
 
-  // --- The energy that opens the beast temples, and the temples. Status and end are 0 until they are sent.
-  // ---
+  // --- The beast temples and the energy that opens them. Status and end are 0 until sent. ---
   enum EnergyStatus { beforeOpening = 1, filling, templeOpen, overToday };
   Watched<m_cross_beast_temple_task_info_toc> lingShouShengDianMissData;
   Watched<m_cross_beast_temple_map_info_toc> lingShouShengDianFbData;

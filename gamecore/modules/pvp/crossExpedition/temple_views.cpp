@@ -76,7 +76,7 @@ class LingShouShengDianInforPanel : public ui::SidePanel {
     const int end = Model::getInstance().lingShouShengDianFbData->end_time;
     if (end == 0) return;
     ui::countDownTo(*time_, end, {.before = "剩余时间：", .show = [this](int left) {
-                                    if (left <= 60 && !std::exchange(endAni_, true))
+                                    if (left > 0 && left <= 60 && !std::exchange(endAni_, true))
                                       FBCountDownModel::showCountDown(*this,
                                                                       {.totalNum = left, .offsetY = 200});
                                     return GameUtil::getFormatTimes2(left);

@@ -128,10 +128,13 @@ class CrossServerController : public Feature {
     onGranted<m_cross_collect_camp_toc>([](const auto& reply) { cross().chestCamp = reply.camp; });
     listen(OPEN_CLOSE_CS_BATTLE_CHEST_VIEW, [this](const OpenClose& how) {
       if (how.tag == OpenClose::open)
-        return void(ProtoManager::send(m_cross_server_enter_tos{Model::chestMap}));
-      if (GameGlobal.map.mapId == Model::chestMap) ui::removeSelf(panel_);
+        ProtoManager::send(m_cross_server_enter_tos{Model::chestMap});
+      else if (GameGlobal.map.mapId == Model::chestMap)
+        ui::removeSelf(panel_);
     });
     listen(CHANGED_MAP_A, [this] { mapEntered(GameGlobal.map.mapId); });
+    // A roster that is sent again would else be taken for a list of kills.
+    listen(GAME_NET_DISCONNECT, [] { cross().arena = {}; });
   }
 
   void mapEntered(int map) {

@@ -12,6 +12,7 @@
 #include "gamecore/proto/activity_siege.h"
 #include "gamecore/scene/scene_ports.h"
 #include "gamecore/ui/side_panel.h"
+#include "gamecore/scene/reconnection_events.h"
 
 namespace {
 
@@ -77,6 +78,10 @@ class KingcityController : public Feature {
     });
     listen(EventType::ACTIVITY_STOPPED, [this](int id) {
       if (id == Model::activityId) ui::removeSelf(overlay_);
+    });
+    // The end may have been announced while the connection was down.
+    listen(EventType::GAME_RECONNECTED, [this] {
+      if (!Model::getInstance().isInActivity()) ui::removeSelf(overlay_);
     });
     scenePorts.enterSiege = [](int gate, MapCell target) {
       const auto byte = [](int number) { return static_cast<std::uint8_t>(number); };

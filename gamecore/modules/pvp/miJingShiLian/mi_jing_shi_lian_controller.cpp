@@ -104,7 +104,8 @@ class MiJingShiLianController : public Feature {
       case qualified: {
         ui::AlertSpec alert{.desc = "恭喜你获得进入决赛资格,自动进入决赛场景"};
         alert.customButtons.push_back(ui::newRed2Button({}, {.nameImage = "#common/iknow.png"}));
-        return void(ui::createAlertView(std::move(alert)));
+        ui::createAlertView(std::move(alert));
+ return;
       }
       case finalOver: {
         const TitleVoRow* title = notice.title > 0 ? gameconfig::titleVO[notice.title] : nullptr;

@@ -5,7 +5,6 @@
 #include "gamecore/common/game_names.h"
 #include "gamecore/common/rewards.h"
 #include "gamecore/config/tables/activity.h"
-#include "gamecore/config/tables/game_desc.h"
 #include "gamecore/config/tables/race.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/game_global.h"
@@ -21,13 +20,9 @@
 #include "gamecore/modules/pvp/pvp_widgets.h"
 #include "gamecore/proto/activity.h"
 #include "gamecore/proto/race.h"
+#include "gamecore/ui/long_text.h"
 
 namespace {
-
-Markup helpText(int row) {
-  const auto* help = gameconfig::gameDesc[row];
-  return Markup::of(std::string(help ? help->desc : ""));
-}
 
 /// Keeps a label at the time that the server gives the current map.
 void countSpareTime(ui::BaseLayer& panel, Ref<Label> label, std::function<Text(int)> show = {}) {
@@ -114,7 +109,7 @@ class DominateWorldFBView : public BossBaseView {
   DominateWorldFBView()
       : BossBaseView({.title = GameUtil::getMapName(Model::survivorMap), .size = {280, 270}}) {
     const ui::Form form(*layer(), "DominateWorldFBView");
-    setRule(helpText(23));
+    setRule(ui::helpText(23));
     status_ = form.richLine("status", "目标：" + Pvp::tinted("存活到最后获胜", ui::color::green));
     form.line("rewardsCaption", "奖励预览：");
     if (const auto* row = gameconfig::activity[Model::survivorActivity])
@@ -142,16 +137,21 @@ class DominateWorldFBView : public BossBaseView {
     status_->setString("剩余对手：" +
                        Pvp::tinted(fmt::format("{}/{}", battle.remain_num, battle.all_num), ui::color::red));
     if (battle.pk_end_time == 0) return;
-    ui::countDownTo(*time_, battle.pk_end_time, {.before = "剩余时间：", .show = [this](int left) {
-                                                   if (left == 30)
-                                                     FBCountDownModel::showCountDown(*this,
-                                                                                     {.totalNum = left});
-                                                   return GameUtil::getFormatTimes2(left);
-                                                 }});
+    ui::countDownTo(*time_, battle.pk_end_time,
+                    {.before = "剩余时间：", .show = [this](int left) { return timeLeft(left); }});
+  }
+
+  /// The large countdown starts when the half minute is passed, even if a tick skips that very second.
+  std::string timeLeft(int left) {
+    constexpr int lastSeconds = 30;
+    if (std::exchange(shownLeft_, left) > lastSeconds && left > 0 && left <= lastSeconds)
+      FBCountDownModel::showCountDown(*this, {.totalNum = left});
+    return GameUtil::getFormatTimes2(left);
   }
 
   Ref<ui::HtmlLabel> status_;
   Ref<Label> time_;
+  int shownLeft_ = 0;
 };
 
 /// Large digits beside a picture. It leaves a second after showing 1, or with its map.

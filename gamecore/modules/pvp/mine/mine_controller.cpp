@@ -34,7 +34,7 @@ namespace {
 
 class MineFeature : public Feature {
   void init() override {
-    on<m_mirror_mining_info_toc>([](const auto& record) { mine().updateMineInfo(record); });
+    on<m_mirror_mining_info_toc>(runDescribed);
     on<m_mirror_mining_upgrade_toc>(upgraded);
     on<m_mirror_mining_employ_toc>([](const auto&) {
       Pvp::praise("雇佣成功");
@@ -84,6 +84,12 @@ class MineFeature : public Feature {
 
   // --- The player's run ---
 
+  static void runDescribed(const m_mirror_mining_info_toc& run) {
+    mine().updateMineInfo(run);
+    // The reply to collecting may have been lost with the connection.
+    if (!mine().is(MineModel::digging) && !mine().is(MineModel::finished)) forgetYield();
+  }
+
   static void upgraded(const m_mirror_mining_upgrade_toc& reply) {
     auto state = mine().getMineInfo();
     if (!state) return;
@@ -105,10 +111,14 @@ class MineFeature : public Feature {
         {PushType::miningReward, [] { Pvp::open(EventType::OPEN_CLOSE_MINE_REWARD_TIP); }});
   }
 
-  static void yieldCollected() {
+  static void forgetYield() {
     Pvp::close(EventType::OPEN_CLOSE_MINE_REWARD_VIEW);
     mine().mining_reward_info.reset();
     MineController::removePush();
+  }
+
+  static void yieldCollected() {
+    forgetYield();
     if (mine().getMineNum().left > 0) Pvp::open(EventType::OPEN_CLOSE_MINE_VIEW);
   }
 

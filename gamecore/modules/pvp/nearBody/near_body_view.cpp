@@ -11,6 +11,7 @@
 #include "gamecore/modules/pvp/nearBody/near_body_model.h"
 #include "gamecore/modules/pvp/pvp_widgets.h"
 #include "gamecore/proto/pk_mirror.h"
+#include "gamecore/ui/double_touch.h"
 
 namespace {
 
@@ -78,6 +79,7 @@ class NearBodyView : public ui::BaseLayer {
 
   void showPkValue() {
     const int excess = model().pkExcess();
+    if (std::exchange(shownExcess_, excess) != excess) ui::removeSelf(offer_);  // it names another price
     Markup text =
         Pvp::tinted(model().getNearData().pk_value, excess > 0 ? ui::color::red : ui::color::white, 20);
     if (excess > 0) text += Pvp::tinted(fmt::format("({}分钟后可挑战)", excess), ui::color::green);
@@ -110,11 +112,13 @@ class NearBodyView : public ui::BaseLayer {
 
   void challenge(double mirrorId) {
     if (NearBodyModel::isInNearMap(GameGlobal.map.mapId)) return ui::showTip("正在挑战中");
-    const int excess = model().pkExcess();
-    if (excess == 0) return void(ProtoManager::send(m_pk_mirror_challenge_tos{mirrorId}));
+    if (const int excess = model().pkExcess(); excess > 0) return offerToLower(excess);
+    if (guard_.admits()) ProtoManager::send(m_pk_mirror_challenge_tos{mirrorId});
+  }
+
+  void offerToLower(int excess) {
     const int price = excess * gameconfig::settingNumber(gameconfig::pk_mirror_etc, "buy_pk_gold");
-    ui::confirm(*this,
-                markup("当前热血值达到{},是否消耗{}元宝减少{}点热血值立即挑战？",
+    offer_ = ui::confirm(*this, markup("当前热血值达到{},是否消耗{}元宝减少{}点热血值立即挑战？",
                        Pvp::tinted(model().getNearData().pk_value, ui::color::red),
                        Pvp::tinted(price, ui::color::green), Pvp::tinted(excess, ui::color::red)),
                 [] { ProtoManager::send(m_pk_mirror_buy_pk_tos{}); });
@@ -147,6 +151,9 @@ class NearBodyView : public ui::BaseLayer {
   Ref<Label> score_, rank_, nextEnemy_;
   Ref<ui::HtmlLabel> pkValue_;
   Ref<Pvp::RankTable> ranking_, opponents_;
+  Ref<> offer_;
+  int shownExcess_ = 0;
+  ui::DoubleTouchGuard guard_;
 };
 
 struct NearBodyPage : Feature {

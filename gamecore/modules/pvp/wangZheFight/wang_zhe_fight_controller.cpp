@@ -14,6 +14,7 @@
 #include "gamecore/modules/services/strong/strong_model.h"
 #include "gamecore/proto/mirror_race.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/scene/reconnection_events.h"
 
 namespace {
 
@@ -37,11 +38,11 @@ class WangZheFightController : public Feature {
     on<m_mirror_race_rank_info_toc>([](const auto& list) { Model::getInstance().setRankData(list); });
     on<m_mirror_race_result_toc>([this](const auto& result) { fightEnded(withKnownGrade(result)); });
     listen(EventType::CHANGED_MAP_A, [this] { mapChanged(); });
-    onGameEnter(
-        [] {
-          if (myRole.level >= JingJiModel::openLevel()) ProtoManager::send(m_mirror_race_info_tos{});
-        },
-        1.5);
+    const auto requestState = [] {
+      if (myRole.level >= JingJiModel::openLevel()) ProtoManager::send(m_mirror_race_info_tos{});
+    };
+    onGameEnter(requestState, 1.5);
+    listen(EventType::GAME_RECONNECTED, requestState);
   }
 
   void fightEnded(const m_mirror_race_result_toc& result) {

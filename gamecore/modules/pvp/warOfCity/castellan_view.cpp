@@ -85,8 +85,8 @@ class CastellanView : public ui::BasePanel {
   void showCastellan(const p_siege_info& king) {
     const ui::Form form = form_.renew(castellan_);
     const bool vacant = king.king_name.empty();
-    !vacant&& king.king_id == myRole.role_id ? GameUtil::addLingQuEffToBtn(*rewardBtn_)
-                                             : GameUtil::removeLingQuEffToBtn(*rewardBtn_);
+    GameUtil::removeLingQuEffToBtn(*rewardBtn_);
+    if (!vacant && king.king_id == myRole.role_id) GameUtil::addLingQuEffToBtn(*rewardBtn_);
     if (vacant) {
       form.add("figure", ui::newSpr("#warOfCity/phantomImage.png"), anchored(0.5f, 0));
       form.label("plate", "虚位以待", {.size = 18, .color = ui::color::white, .stroke = true});

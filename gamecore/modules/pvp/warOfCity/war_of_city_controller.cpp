@@ -72,6 +72,8 @@ class WarOfCityController : public Feature {
     on<m_activity_worship_get_toc>([](const auto& record) { city().setCastellanData(record); });
     on<m_activity_worship_star_toc>([](const auto& record) { city().setStarData(record); });
     on<m_activity_worship_vote_toc>([](const auto& vote) {
+      // The reply does not say what the next vote pays at another star.
+      if (vote.star != city().getCastellanData().star) ProtoManager::send(m_activity_worship_get_tos{});
       city().setUpdateVoteData(vote);
       ui::showTip(fmt::format("今日剩余投票次数{}", vote.remain_vote));
       showExperience(vote.exp);

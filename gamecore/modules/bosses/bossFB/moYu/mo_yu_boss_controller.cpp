@@ -32,7 +32,8 @@ class MoYuBossFbInforView : public BossBaseView {
     form.left("drops", BossWidgets::newSmallRow(goodsOf(GameUtil::parseReward(boss.enter_reward))));
     if (const auto left = endTime - GameGlobal.serverTime; left > 0)
       FBCountDownModel::showCountDown(*this, {.totalNum = static_cast<int>(left), .offsetY = 140});
-    listen(EventType::CHANGED_MAP_A, [this] { removeFromParent(); });
+    // Also when the same map is entered for another fight.
+listen(EventType::CHANGED_MAP_A, [this] { removeFromParent(); });
   }
 };
 
