@@ -8,12 +8,15 @@
 #include "gamecore/config/tables/jieri_siege.h"
 #include "gamecore/config/tables/jieri_wing.h"
 #include "gamecore/config/tables/jieri_xiaofei_kuanghuan.h"
+#include "gamecore/config/tables/jieri_xiaofei_rank.h"
 #include "gamecore/proto/festival_activity.h"
 #include "gamecore/proto/icon_ids.h"
 #include "practice/activities/schedule.h"
+#include "practice/commerce/treasure_hunt.h"
 #include "practice/fight.h"
 #include "practice/hud/icons.h"
 #include "practice/rules.h"
+#include "practice/social/mail.h"
 
 namespace practice {
 namespace {
@@ -32,6 +35,11 @@ enum FestivalEvent : std::int16_t {
 struct FestivalToday {
   std::map<int, Claimed> claimed;  // by class * 100 + event
   int draws = 0, lotterySilver = 0;
+};
+
+/// Outlasts midnight, when it is paid for.
+struct WealthRankPlace {
+  int row = 0;  // of jieri_xiaofei_rank
 };
 
 struct FestivalTier {
@@ -166,13 +174,37 @@ void claimFestival(Player& player, const m_festival_activity_fetch_tos& ask) {
   player.send(festivalInfo(player, ask.big_type, ask.sub_type));
 }
 
+void noteWealthRank(Player& player) {
+  const std::chrono::year_month_day date{std::chrono::sys_days{std::chrono::days{dayNumber(player.now())}}};
+  const gameconfig::Date today{int{date.year()}, static_cast<int>(unsigned{date.month()}),
+                               static_cast<int>(unsigned{date.day()})};
+  for (const p_festival_consume_rank& place : spendingRanks(player)) {
+    if (place.role_id != player.id()) continue;
+    for (const JieriXiaofeiRankRow* row : gameconfig::wealthRanking(shownFestival(player), today))
+      if (row->rank == place.rank) player.kept<WealthRankPlace>().row = row->id;
+  }
+}
+
+void payWealthRank(Player& player) {
+  const JieriXiaofeiRankRow* row =
+      gameconfig::jieri_xiaofei_rank[std::exchange(player.kept<WealthRankPlace>().row, 0)];
+  if (!row) return;
+  const std::array ofClass = {row->categoryReward1, row->categoryReward2, row->categoryReward3};
+  Things reward = thingsOf(player, row->reward_list);
+  std::ranges::copy(thingsOf(player, ofClass.at(player.category() - 1)), std::back_inserter(reward));
+  sendLetter(player, "财富排行奖励", fmt::format("你在财富排行中名列第{}。", row->rank), reward);
+}
+
 const Answers festivals = {
     on([](Player& player, const m_festival_activity_list_tos& ask) { listFestival(player, ask.big_type); }),
     on([](Player& player, const m_festival_activity_info_tos& ask) {
       player.send(festivalInfo(player, ask.big_type, ask.sub_type));
     }),
     on(claimFestival),
-    // Both festivals double what monsters give.
+    // Both festivals double the finds of the treasure hunt and what monsters give.
+    when([](Player& player, HuntLuck& luck) {
+      if (shownFestival(player) != 0) luck.findsADraw *= 2;
+    }),
     when([](Player& player, const Killed& kill) {
       if (shownFestival(player) != 0) gainExp(player, experienceOf(kill.monster));
     }),
@@ -198,7 +230,12 @@ const Answers festivals = {
       if (shown != 0 || followsSchedule(player.server)) showFestival(player, shown != 0 ? shown : 1);
     }),
     whenDid(Deeds::recharged, [](Player& player, const Deed&) { hintFestival(player); }),
-    whenDid(Deeds::spentGold, [](Player& player, const Deed&) { hintFestival(player); }),
+    whenDid(Deeds::spentGold,
+            [](Player& player, const Deed&) {
+              hintFestival(player);
+              noteWealthRank(player);
+            }),
+    whenNewDay(payWealthRank),
     command("festival 0|1|2",
             [](Player& player, const Words& words) { showFestival(player, words.number(0)); }),
 };

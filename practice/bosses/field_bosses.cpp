@@ -157,7 +157,10 @@ void sendMutedNotices(Player& player) {
 
 void switchBossNotice(Player& player, const m_boss_notice_update_tos& ask) {
   std::set<int>& muted = player.kept<MutedBossNotices>().groupsByType[ask.type];
-  ask.state ? void(muted.erase(ask.group_id)) : void(muted.insert(ask.group_id));
+  if (ask.state)
+    muted.erase(ask.group_id);
+  else
+    muted.insert(ask.group_id);
   player.send(m_boss_notice_update_toc{ask.type, {ask.group_id, ask.state}});
 }
 

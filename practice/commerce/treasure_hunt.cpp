@@ -1,4 +1,6 @@
 // The treasure hunt and its depot. A draw costs the day's free hunt, else a key, else ingots.
+#include "practice/commerce/treasure_hunt.h"
+
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/config/tables/system_open_level.h"
@@ -86,7 +88,10 @@ void huntTreasure(Player& player, const m_hunt_fetch_tos& ask) {
   auto& depot = player.kept<HuntDepot>().goods;
   require(ask.num == 1 || ask.num == 10 || ask.num == 20, Error::badRequest);
   require(player.level() >= found(gameconfig::systemOpenLevel[69]).openLevel, kHuntClosed);
-  require(depot.size() + ask.num <= kHuntDepotSize, kHuntDepotFull);
+  HuntLuck luck;
+  happen(player, luck);
+  const int finds = ask.num * luck.findsADraw;
+  require(depot.size() + finds <= kHuntDepotSize, kHuntDepotFull);
 
   const int free = std::min(ask.num, freeHuntsLeft(player));
   std::int64_t unpaid = ask.num - free;
@@ -100,9 +105,9 @@ void huntTreasure(Player& player, const m_hunt_fetch_tos& ask) {
   player.today<FreeHunts>().used += free;
 
   m_hunt_fetch_toc reply;
-  for (int draw = 0; draw < ask.num; ++draw) findTreasure(player, reply);
+  for (int find = 0; find < finds; ++find) findTreasure(player, reply);
   player.send(reply);
-  player.send(m_hunt_depot_update_toc{.goods = {depot.rbegin(), depot.rbegin() + ask.num}});
+  player.send(m_hunt_depot_update_toc{.goods = {depot.rbegin(), depot.rbegin() + finds}});
   if (free > 0) sendHuntInfo(player);
   give(player, {score(kHuntScore, ask.num * kScorePerHunt)});
   did(player, Deeds::hunted, ask.num);

@@ -7,6 +7,7 @@
 #include "gamecore/proto/records/unsent.h"
 #include "practice/missions/gathering.h"
 #include "practice/pvp/trio_match.h"
+#include "practice/social/mail.h"
 
 namespace practice {
 namespace {
@@ -81,7 +82,8 @@ void endTrioMatch(Player& player, TrioResult result) {
                     : result == TrioResult::drawn ? 60
                                                   : 30,
             exp = honor * 5000;
-  give(player, {score(kHonorScore, honor), experience(exp), item(1110040, 5)});
+  give(player, {score(kHonorScore, honor), experience(exp)});
+  sendLetter(player, "跨服3V3奖励", "这是你在本场比赛中获得的道具。", {item(1110040, 5)});
   player.send(m_cross_4v4_game_end_toc{
       0, static_cast<std::uint8_t>(result), honor, exp, {{.prop_id = 1110040, .prop_num = 5}}});
 }

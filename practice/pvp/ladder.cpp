@@ -4,17 +4,23 @@
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/mirror_race_etc.h"
 #include "gamecore/config/tables/mirror_race_level.h"
+#include "gamecore/config/tables/mirror_race_rank_reward.h"
+#include "gamecore/config/tables/mirror_race_rank_reward2.h"
 #include "gamecore/config/tables/system_open_level.h"
 #include "gamecore/proto/mirror_race.h"
 #include "practice/collections/goals.h"
 #include "practice/missions/mission.h"
 #include "practice/pvp/rivals.h"
+#include "practice/social/mail.h"
 
 namespace practice {
 namespace {
 
-struct MirrorRaceWeek {
+/// It outlasts its week, to be paid for on the first day of the next that the character plays.
+struct LadderWeek {
+  int number = 0;
   int wins = 0, streak = 0;
+  int winsOfLastWeek = 0;
 };
 struct MirrorRaceTries {
   int used = 0, bought = 0;
@@ -40,9 +46,10 @@ p_mirror_race_rank ladderEntry(double id, std::string name, int wins) {
 
 std::vector<p_mirror_race_rank> ladderRanking(Player& player, bool thisWeek) {
   std::vector<p_mirror_race_rank> list;
-  int wins = thisWeek ? 92 : 104;
+  const LadderWeek& week = player.kept<LadderWeek>();
+  int wins = (week.number - !thisWeek) % 2 == 0 ? 92 : 104;  // the rivals have good weeks and better ones
   for (const Rival& rival : rivals()) list.push_back(ladderEntry(rival.id, rival.name, wins -= 10));
-  if (const int mine = player.thisWeek<MirrorRaceWeek>().wins; thisWeek && mine > 0)
+  if (const int mine = thisWeek ? week.wins : week.winsOfLastWeek; mine > 0)
     list.push_back(ladderEntry(player.id(), player.name(), mine));
   std::ranges::stable_sort(list, std::greater(), &p_mirror_race_rank::total_win);
   for (int rank = 0; auto& entry : list) entry.rank = ++rank;
@@ -54,7 +61,7 @@ m_mirror_race_info_toc ladderState(Player& player) {
   const int interval = ladderRule("recover_interval");
   for (; tries.used > 0 && player.now() >= tries.recoverFrom + interval; --tries.used)
     tries.recoverFrom += interval;
-  const MirrorRaceWeek& week = player.thisWeek<MirrorRaceWeek>();
+  const LadderWeek& week = player.kept<LadderWeek>();
   const auto grade = ladderEntry(player.id(), {}, week.wins);
   m_mirror_race_info_toc state{grade.level,
                                grade.segment_level,
@@ -72,8 +79,9 @@ m_mirror_race_info_toc ladderState(Player& player) {
 }
 
 void settleLadderFight(Player& player, bool won) {
-  MirrorRaceWeek& week = player.thisWeek<MirrorRaceWeek>();
-  week = {week.wins + won, won ? week.streak + 1 : 0};
+  LadderWeek& week = player.kept<LadderWeek>();
+  week.wins += won;
+  week.streak = won ? week.streak + 1 : 0;
   const auto reward = gameconfig::numbers(found(gameconfig::mirror_race_etc[won ? "win" : "fail"]).value);
   give(player, {experience(reward.at(0)), item(static_cast<int>(reward.at(1)), reward.at(2)),
                 boundSilver(reward.at(3))});
@@ -95,7 +103,7 @@ void matchOnLadder(Player& player, const m_mirror_race_match_tos&) {
   // A winning streak brings stronger opponents, until one of them ends it.
   const int weakest = static_cast<int>(rivals().size()) - 1;
   const Rival& rival =
-      rivals()[std::max(weakest - player.thisWeek<MirrorRaceWeek>().streak - player.server.roll(0, 2), 0)];
+      rivals()[std::max(weakest - player.kept<LadderWeek>().streak - player.server.roll(0, 2), 0)];
   const auto mine = ladderState(player);
   player.send(mine);
   player.send(m_mirror_race_match_toc{rival.category, rival.sex, mine.level, mine.segment_level,
@@ -110,7 +118,8 @@ void buyLadderTry(Player& player, const m_mirror_race_buy_times_tos&) {
   MirrorRaceTries& tries = player.today<MirrorRaceTries>();
   require(tries.bought < ladderRule("max_buy_times"), Error::doneToday);
   pay(player, {anyGold(ladderRule("buy_gold"))});
-  --tries.used, ++tries.bought;
+  --tries.used;
+  ++tries.bought;
   const auto state = ladderState(player);
   player.send(m_mirror_race_buy_times_toc{state.times, state.buy_times});
 }
@@ -122,9 +131,31 @@ void tellRecoveredTry(Player& player) {
     player.send(ladderState(player));
 }
 
+int currentWeek(Player& player) { return weekOfDay(dayNumber(player.now())); }
+
+/// The gift of the tier, and for the best five of the top tier that of their place.
+void payLadderPlace(Player& player, const p_mirror_race_rank& place) {
+  Things gifts = thingsOf(player, found(gameconfig::mirror_race_rank_reward[place.level]).items);
+  const auto* best = gameconfig::mirror_race_rank_reward2[place.rank];
+  if (best && !gameconfig::mirror_race_level[place.level + 1])
+    std::ranges::copy(thingsOf(player, best->items), std::back_inserter(gifts));
+  sendLetter(player, "王者阶梯奖励",
+             fmt::format("你在王者阶梯一周获胜{}场，排名第{}。", place.total_win, place.rank), gifts);
+}
+
+void turnLadderWeek(Player& player) {
+  LadderWeek& week = player.kept<LadderWeek>();
+  const int now = currentWeek(player);
+  if (week.number == now) return;
+  for (const p_mirror_race_rank& place : ladderRanking(player, true))
+    if (place.role_id == player.id()) payLadderPlace(player, place);
+  week = {.number = now, .winsOfLastWeek = week.number == now - 1 ? week.wins : 0};
+}
+
 const Answers ladder = {
     everySecond(tellRecoveredTry),
     whenNewDay([](Player& player) {
+      turnLadderWeek(player);
       if (player.level() >= ladderLevel()) player.send(ladderState(player));
     }),
     on([](Player& player, const m_mirror_race_info_tos&) { player.send(ladderState(player)); }),
@@ -135,7 +166,7 @@ const Answers ladder = {
     on(buyLadderTry),
     missionsCount(105, Deeds::challengedLadder),
     forVeteran([](Player& player) {
-      player.thisWeek<MirrorRaceWeek>() = {41, 3};
+      player.kept<LadderWeek>() = {.number = currentWeek(player), .wins = 41, .streak = 3};
     }),
 };
 

@@ -2,10 +2,12 @@
 #include <algorithm>
 
 #include "gamecore/config/tables/pk_mirror_etc.h"
+#include "gamecore/config/tables/pk_mirror_rank_reward.h"
 #include "gamecore/proto/pk_mirror.h"
 #include "practice/collections/goals.h"
 #include "practice/missions/mission.h"
 #include "practice/pvp/rivals.h"
+#include "practice/social/mail.h"
 
 namespace practice {
 namespace {
@@ -18,6 +20,11 @@ struct NearbyWatcher {
 };
 struct NearbyScore {
   int score = 0;
+};
+
+/// Outlasts midnight, when it is paid for.
+struct NearbyPlace {
+  int rank = 0;
 };
 
 int nearbyRule(std::string_view key) { return gameconfig::settingNumber(gameconfig::pk_mirror_etc, key); }
@@ -51,7 +58,7 @@ void sendNearby(Player& player) {
                              .pk_value = pkValueOf(player),
                              .next_mirror_sec = kMinute - player.now() % kMinute};
   for (const auto& entry : killRanking(player)) {
-    if (entry.role_id == player.id()) state.rank = entry.rank;
+    if (entry.role_id == player.id()) state.rank = player.kept<NearbyPlace>().rank = entry.rank;
   }
   // Every second rival, so that the first of the list is always an easy one.
   for (int i = 0; i < nearbyRule("max_challenge_num"); ++i) {
@@ -88,6 +95,16 @@ void buyPkDown(Player& player, const m_pk_mirror_buy_pk_tos&) {
   player.send(m_pk_mirror_buy_pk_toc{pkValueOf(player)});
 }
 
+void payKillRank(Player& player) {
+  const int rank = std::exchange(player.kept<NearbyPlace>().rank, 0);
+  if (rank == 0) return;
+  for (const PkMirrorRankRewardRow* band : gameconfig::pkMirrorRewards) {
+    if (rank > band->rank) continue;
+    return sendLetter(player, "杀戮榜奖励", fmt::format("你在杀戮榜上排名第{}，金币奖励已直接发放。", rank),
+                      thingsOf(player, band->rewards));
+  }
+}
+
 const Answers nearbyPlayers = {
     on([](Player& player, const m_pk_mirror_info_tos&) {
       player.kept<NearbyWatcher>().asked = true;
@@ -99,6 +116,7 @@ const Answers nearbyPlayers = {
       if (player.now() % kMinute == 0 && player.kept<NearbyWatcher>().asked) sendNearby(player);
     }),
     whenNewDay([](Player& player) {
+      payKillRank(player);
       if (!player.kept<NearbyWatcher>().asked) return;
       sendNearby(player);
       player.send(m_pk_mirror_rank_toc{killRanking(player)});

@@ -1,8 +1,10 @@
 // The night battle and the secret-realm trial, which rank by score, and the last-survivor battle.
 #include <algorithm>
 
+#include "gamecore/config/cells.h"
 #include "gamecore/config/tables/activity.h"
 #include "gamecore/config/tables/great_war_rewards.h"
+#include "gamecore/config/tables/race.h"
 #include "gamecore/proto/activity.h"
 #include "gamecore/proto/activity_terminator.h"
 #include "gamecore/proto/map.h"
@@ -13,6 +15,7 @@
 #include "practice/characters/revival.h"
 #include "practice/fight.h"
 #include "practice/pvp/rivals.h"
+#include "practice/social/mail.h"
 
 namespace practice {
 namespace {
@@ -87,6 +90,17 @@ void enterRival(Map& field, Player& against, const Rival& rival, MapCell home) {
 
 // --- The races ---
 
+/// In the trial's rows the first reward is experience, the second an item.
+void payTrialPlace(Player& player, int race, int place) {
+  for (const RaceRow& band : gameconfig::race) {
+    if (band.activity_id != race || place > band.rank) continue;
+    const auto prize = gameconfig::numbers(band.num2);
+    return sendLetter(
+        player, "秘境试炼奖励", fmt::format("你在秘境试炼中排名第{}，经验奖励已直接发放。", place),
+        {experience(gameconfig::numbers(band.num1).at(0)), item(static_cast<int>(prize.at(0)), prize.at(1))});
+  }
+}
+
 void runScoredRace(Player& joiner, Map& map, const ActivityRow& row) {
   const int race = row.actType2;
   joiner.today<RaceStanding>() = {};
@@ -114,8 +128,11 @@ void runScoredRace(Player& joiner, Map& map, const ActivityRow& row) {
   };
   map.onLeave = [&row, race](Player& player) {
     if (activityEnd(player.server, row.id) != 0) return;
-    const auto* reward = gameconfig::great_war_rewards[30 + sendRaceRanks(player, race)];
-    if (reward && row.id == kNightBattle) give(player, thingsOf(player, reward->rewards));
+    const int place = sendRaceRanks(player, race);
+    if (row.id == kSecretTrial)
+      payTrialPlace(player, race, place);
+    else if (const auto* reward = gameconfig::great_war_rewards[30 + place])
+      give(player, thingsOf(player, reward->rewards));
     player.send(m_race_end_toc{race});
   };
 }
@@ -139,6 +156,10 @@ void runLastSurvivor(Map& map) {
   };
   map.onKill = [](Player& killer, Monster&) { tellSurvivors(*killer.map); };
   const auto decide = [](Player& player, bool won) {
+    constexpr int experiencePill = 22800101;
+    sendLetter(player, won ? "天下第一获胜奖励" : "天下第一参与奖励",
+               "感谢参加天下第一，金币奖励已直接发放。",
+               times({item(experiencePill), boundSilver(100000)}, won ? 5 : 1));
     player.send(m_war_terminator_result_toc{won});
     player.map->endIn(5);
   };

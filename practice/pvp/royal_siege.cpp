@@ -1,8 +1,10 @@
-// The siege of the royal city: whoever enters the palace, by a gate or for a fee, holds it a minute later.
+// The siege of the royal city. Rivals stand in the palace, which is entered by a gate or for a fee; whoever
+// beats the last of them holds it a minute later.
 #include "gamecore/config/tables/activity.h"
 #include "gamecore/proto/activity_siege.h"
 #include "gamecore/proto/records/role.h"
-#include "practice/rules.h"
+#include "practice/pvp/rivals.h"
+#include "practice/social/mail.h"
 
 namespace practice {
 namespace {
@@ -21,6 +23,11 @@ struct RoyalPalace {
   double familyId = kFirstHolder;
   std::string familyName = "天下会";
   std::int32_t heldFrom = 0;
+  double kingId = 0;  // 0: the first companion
+};
+
+struct PalaceGarrison {
+  bool posted = false;  // in this siege
 };
 struct RoyalSiegeGains {
   double exp = 0;
@@ -40,15 +47,52 @@ void sendRoyalSiege(Player& player) {
                                         palace.familyName});
 }
 
+/// A player without a family fights for himself.
+double sideInSiege(Player& player) {
+  const double family = player.role().base.family_id;
+  return family > 0 ? family : player.id();
+}
+
+bool holdsPalace(Player& player) {
+  return player.server.shared().kept<RoyalPalace>().familyId == sideInSiege(player);
+}
+
+// --- The palace ---
+
+void takePalace(Player& player) {
+  if (holdsPalace(player)) return;
+  const std::string& family = player.role().base.family_name;
+  player.server.shared().kept<RoyalPalace>() = {sideInSiege(player), family.empty() ? player.name() : family,
+                                                player.now() + kMinute, player.id()};
+  for (Player* besieger : player.server.clients()) sendRoyalSiege(*besieger);
+}
+
+/// Measured against the first who comes. If his side holds the palace, they have come to win it back.
+void postGarrison(Map& palace, Player& against) {
+  constexpr MapCell throne{38, 43};
+  constexpr double shareOfFour = 0.45;
+  for (Rival guard : rivals().subspan(1, 4)) {
+    const std::string name = fmt::format("[{}]{}", RoyalPalace{}.familyName, guard.name);
+    guard.name = name.c_str();
+    spawnMirror(palace, against, guard, palace.near(throne, 2), shareOfFour);
+  }
+  palace.onCleared = takePalace;
+}
+
+void arriveInSiege(Player& player) {
+  if (isBesieging(player) && player.map->id == kRoyalPalace) {
+    Map& palace = *player.map;
+    if (!std::exchange(palace.state<PalaceGarrison>().posted, true)) postGarrison(palace, player);
+    if (palace.monstersAlive() == 0) takePalace(player);
+  }
+  sendRoyalSiege(player);
+}
+
 void enterPalace(Player& player, const m_activity_siege_enter_tos& ask) {
   require(player.map && !player.instance && activityEnd(player.server, kRoyalSiege) != 0, "不在活动期间");
-  const p_role_base& base = player.role().base;
-  const double side = base.family_id > 0 ? base.family_id : player.id();
-  RoyalPalace& palace = player.server.shared().kept<RoyalPalace>();
-  const bool defends = palace.familyId == side;
   MapCell cell{ask.tx, ask.ty};
   if (ask.type == kPaidEntry) {
-    require(!defends, "只有非守方成员可以使用");
+    require(!holdsPalace(player), "只有非守方成员可以使用");
     pay(player, {anyGold(kPalaceFee)});
     cell = player.server.map(kRoyalPalace).near(cellOf(arrivalOn(kRoyalPalace)), 5);
   } else {
@@ -57,8 +101,6 @@ void enterPalace(Player& player, const m_activity_siege_enter_tos& ask) {
     };
     require(player.map->id == kRoyalCity && std::ranges::any_of(kPalaceGates, standsAt), Error::badRequest);
   }
-  if (!defends)
-    palace = {side, base.family_name.empty() ? player.name() : base.family_name, player.now() + kMinute};
   if (totalToday(player, Deeds::joinedActivity, kRoyalSiege) == 0)
     did(player, Deeds::joinedActivity, 1, kRoyalSiege);
   player.send(m_activity_siege_enter_toc{ask.type});
@@ -72,18 +114,53 @@ void showPalaceGates(Player& player, const Arriving& arrival) {
   if (arrival.map.id == kRoyalPalace) arrival.reply.portal_list = {kPalaceExit};
 }
 
+// --- After the siege ---
+
+void payBesieger(Player& player) {
+  constexpr int prestigeToken = 25115005;
+  if (std::exchange(player.today<RoyalSiegeGains>().exp, 0) == 0) return;
+  if (holdsPalace(player))
+    sendLetter(player, "皇城争霸获胜奖励", "你的一方守住了皇宫。", {item(prestigeToken, 10)});
+  else
+    sendLetter(player, "皇城争霸参与奖励", "感谢参加皇城争霸。", {item(prestigeToken, 2)});
+}
+
+/// Rivals who still stand have the palace.
+void endRoyalSiege(Server& server, const ActivityEnded& ended) {
+  if (ended.id != kRoyalSiege) return;
+  for (const p_map_portal& gate : kPalaceGates) server.map(kRoyalCity).tell(m_map_portal_quit_toc{gate.id});
+  Map& palace = server.map(kRoyalPalace);
+  RoyalPalace& holder = server.shared().kept<RoyalPalace>();
+  if (palace.monstersAlive() > 0 && holder.familyId != kFirstHolder)
+    holder = {.heldFrom = static_cast<std::int32_t>(server.now())};
+  palace.removeMonsters();
+  palace.state<PalaceGarrison>() = {};
+  server.visitAll(payBesieger);
+}
+
+p_role_style figureOf(Player& player) {
+  return {player.id(),
+          static_cast<std::uint8_t>(player.category()),
+          static_cast<std::uint8_t>(player.sex()),
+          0,
+          player.name(),
+          onMap(player).skin};
+}
+
 void sendRoyalFamily(Player& player, const m_activity_siege_family_tos&) {
   const auto& palace = player.server.shared().kept<RoyalPalace>();
   const int daysAhead =
       std::max(0, found(gameconfig::activity[kRoyalSiege]).serverOpenDays - player.server.serverDay());
   m_activity_siege_family_toc family{midnight(player.now()) + daysAhead * kDay + 20 * kHour};
+  if (player.now() >= family.start_time + kHour) family.start_time += kDay;
   if (daysAhead == 0) {
     family = {family.start_time, palace.familyId,
               palace.heldFrom ? dayNumber(player.now()) - dayNumber(palace.heldFrom) : 3, palace.familyName};
-    for (Player* member : player.server.companions())
-      (family.king_role.empty() ? family.king_role : family.members1)
-          .push_back({member->id(), static_cast<std::uint8_t>(member->category()),
-                      static_cast<std::uint8_t>(member->sex()), 0, member->name(), onMap(*member).skin});
+    const auto crown = [&family](Player& king) { family.king_role = {figureOf(king)}; };
+    if (!player.server.visit(palace.kingId, crown)) {
+      for (Player* member : player.server.companions())
+        (family.king_role.empty() ? family.king_role : family.members1).push_back(figureOf(*member));
+    }
   }
   player.send(family);
 }
@@ -91,17 +168,13 @@ void sendRoyalFamily(Player& player, const m_activity_siege_family_tos&) {
 const Answers royalSiege = {
     on(enterPalace),
     on(sendRoyalFamily),
-    whenEntered(sendRoyalSiege),
+    whenEntered(arriveInSiege),
     when(showPalaceGates),
     when([](Server& server, const ActivityStarted& started) {
       if (started.id == kRoyalSiege)
         server.map(kRoyalCity).tell(m_map_slice_enter_toc{.portal_list = kPalaceGates});
     }),
-    when([](Server& server, const ActivityEnded& ended) {
-      if (ended.id != kRoyalSiege) return;
-      for (const p_map_portal& gate : kPalaceGates)
-        server.map(kRoyalCity).tell(m_map_portal_quit_toc{gate.id});
-    }),
+    when(endRoyalSiege),
     everySecond([](Player& player) {
       if (player.map->id == kRoyalPalace && !isBesieging(player)) return sendTo(player, kRoyalCity);
       if (player.now() % 5 != 0 || !isBesieging(player)) return;

@@ -5,6 +5,7 @@
 struct RaceRow {
   int serialNo;
   int activity_id;        // the race
+  int rank;               // the last place of its band
   std::string_view num1;  // item id and count joined by |
   std::string_view num2;
 };

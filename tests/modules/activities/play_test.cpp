@@ -16,10 +16,13 @@
 #include "gamecore/modules/activities/shiMuMiShi/shi_mu_mi_shi_model.h"
 #include "gamecore/modules/activities/yasong/yasong_model.h"
 #include "gamecore/modules/activities/yuanYangFire/yuan_yang_fire_events.h"
+#include "gamecore/modules/commerce/findTreasure/find_treasure_model.h"
 #include "gamecore/modules/hud/mainUI/main_ui_model.h"
+#include "gamecore/modules/social/social/social_events.h"
 #include "gamecore/proto/activity_boss.h"
 #include "gamecore/proto/activity_worship.h"
 #include "gamecore/proto/family.h"
+#include "gamecore/proto/hunt.h"
 #include "gamecore/proto/mirror_mining.h"
 #include "gamecore/proto/mirror_race.h"
 #include "gamecore/proto/pk_mirror.h"
@@ -209,6 +212,26 @@ TEST_F(PlayedActivities, WhatIsPlayedCountsForItsDailyGoal) {
     EXPECT_EQ(progressOf(goal), 1) << goal;
     if (player.instance) practice::sendBack(player), pass(2);
   }
+}
+
+TEST_F(PlayedActivities, AFestivalDoublesTheHuntAndPaysItsWealthRanking) {
+  enter({.veteran = true});
+  const auto findsOfTenDraws = [this] {
+    const auto depot = [] { return FindTreasureModel::getInstance().getHuntDepotBagData().size(); };
+    const auto before = depot();
+    ProtoManager::send(m_hunt_fetch_tos{.num = 10});
+    pass(0.5);
+    return depot() - before;
+  };
+  pass(3);
+  EXPECT_EQ(findsOfTenDraws(), 10u);
+  command(*this, "festival 1");
+  EXPECT_EQ(findsOfTenDraws(), 20u);
+
+  practice::did(onServer(), practice::Deeds::spentGold, 350000);
+  command(*this, "skip 86400");
+  open(OPEN_CLOSE_MAIL_VIEW);
+  EXPECT_TRUE(sees("财富排行奖励"));
 }
 
 TEST_F(PlayedActivities, AFestivalSellsDrawsAndRewards) {

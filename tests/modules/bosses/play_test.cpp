@@ -5,6 +5,7 @@
 #include "gamecore/modules/bosses/bossFB/score/boss_score_model.h"
 #include "gamecore/modules/bosses/shenwei/shenwei_events.h"
 #include "gamecore/modules/bosses/silverFb/silver_fb_events.h"
+#include "gamecore/modules/bosses/silverFb/silver_fb_model.h"
 #include "gamecore/modules/bosses/tdBossFB/td_boss_fb_model.h"
 #include "gamecore/modules/characters/role/role_events.h"
 #include "gamecore/modules/social/chat/chat_events.h"
@@ -17,7 +18,6 @@
 #include "practice/characters/outfit.h"
 #include "tests/modules/bosses/boss_test.h"
 #include "tests/support/game_test.h"
-#include "gamecore/modules/bosses/silverFb/silver_fb_model.h"
 
 namespace {
 

@@ -39,6 +39,41 @@ TEST_F(ArenaHub, ANearbyMirrorIsFoughtAndThePkValueBoughtDown) {
   EXPECT_EQ(sent<m_pk_mirror_challenge_tos>().size(), 1u);
 }
 
+TEST_F(ArenaHub, TheOfferToLowerThePkValueGoesWithItsPriceAndADoubleTouchChallengesOnce) {
+  openHub("附近的人");
+  silence();
+  auto state = NearBodyModel::getInstance().getNearData();
+  state.pk_value = 100;
+  say(state);
+  press("挑战", beside("附近的人"));
+  say(state);
+  EXPECT_TRUE(sees("当前热血值达到"));
+  state.pk_value = 99;
+  say(state);
+  EXPECT_FALSE(sees("当前热血值达到"));
+  for (int doubleTouch = 0; doubleTouch < 2; ++doubleTouch) press("挑战", beside("附近的人"));
+  EXPECT_EQ(sent<m_pk_mirror_challenge_tos>().size(), 1u);
+}
+
+TEST_F(ArenaHub, TheKillRankIsPaidOnceAtMidnightAndTheLadderOnceAfterItsWeek) {
+  openHub("附近的人");
+  close(OPEN_CLOSE_JING_JI_VIEW);
+  const auto toNextDay = [this] {
+    run("skip 86400");
+    pass(1);
+  };
+  const auto isMonday = [this] { return practice::weekday(server().now()) == 1; };
+  for (toNextDay(); !isMonday(); toNextDay()) EXPECT_EQ(letters("王者阶梯奖励"), 0);
+  toNextDay();
+  EXPECT_EQ(letters("杀戮榜奖励"), 1);
+  EXPECT_EQ(letters("王者阶梯奖励"), 1);
+
+  open(OPEN_CLOSE_JING_JI_VIEW, {.index = 2});
+  EXPECT_TRUE(sees("未上榜"));
+  press("上周排名");
+  EXPECT_TRUE(sees("获胜场次:41次"));
+}
+
 TEST_F(ArenaHub, AFightAgainstTheStrongestIsLostWithoutARevival) {
   const int home = currentMap();
   openHub("附近的人");
@@ -166,6 +201,16 @@ TEST_F(ArenaHub, AYieldWaitsForTheMineAndNamesItsFourthItem) {
   arrive(720001);
   EXPECT_TRUE(sees(fmt::format("{}x1", GameUtil::getItemName(2061197))));
   EXPECT_TRUE(sees("恭喜你,你的矿工没有被掠夺"));
+}
+
+TEST_F(ArenaHub, AYieldThatWasCollectedDuringACutIsForgotten) {
+  say(m_mirror_mining_info_toc{.miner_type = 1, .miner_status = 2});
+  say(m_mirror_mining_finish_toc{});
+  ASSERT_TRUE(MainUIModel::getInstance().hasPush(PushType::miningReward));
+  cutAndReconnect();
+  EXPECT_FALSE(MainUIModel::getInstance().hasPush(PushType::miningReward));
+  putOn(*this, 720001);
+  EXPECT_FALSE(sees("掠夺情况:"));
 }
 
 TEST_F(GameTest, TheHubWaitsForItsLevelAndAsksForItsHintsOnReachingIt) {

@@ -1,17 +1,21 @@
 // The races, the two sieges, the castellan and the gods war.
 #include "gamecore/config/tables/godswar.h"
 #include "gamecore/config/tables/title_vo.h"
+#include "gamecore/modules/instances/dungeon/fb_count_down_model.h"
 #include "gamecore/modules/pvp/jingJi/jing_ji_events.h"
 #include "gamecore/modules/pvp/kingcity/kingcity_events.h"
+#include "gamecore/modules/pvp/kingcity/kingcity_model.h"
 #include "gamecore/modules/pvp/miJingShiLian/mi_jing_shi_lian_events.h"
 #include "gamecore/modules/pvp/miJingShiLian/mi_jing_shi_lian_model.h"
 #include "gamecore/modules/pvp/warOfCity/war_of_city_events.h"
 #include "gamecore/modules/pvp/warOfCity/war_of_city_model.h"
 #include "gamecore/proto/activity_siege.h"
+#include "gamecore/proto/activity_terminator.h"
 #include "gamecore/proto/activity_worship.h"
 #include "gamecore/proto/map.h"
 #include "gamecore/proto/provisional/pvp.h"
 #include "gamecore/proto/race.h"
+#include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/map/cells.h"
 #include "tests/modules/pvp/pvp_test.h"
 
@@ -62,6 +66,25 @@ TEST_F(Races, TheLastSurvivorWaitsFightsAndWins) {
   ASSERT_TRUE(until([] { return currentMap() != 66001; }));
   pass(1);
   EXPECT_FALSE(sees("剩余对手"));
+  press("前往领取");
+  EXPECT_TRUE(sees("天下第一获胜奖励"));
+}
+
+TEST_F(Races, TheSurvivorsLastHalfMinuteIsAnnouncedWithoutItsExactSecond) {
+  putOn(*this, 66001);
+  say(m_activity_terminator_pk_toc{3, 4, secondsAhead(40)});
+  EXPECT_FALSE(FBCountDownModel::isRunning());
+  say(m_activity_terminator_pk_toc{2, 4, secondsAhead(28)});
+  EXPECT_TRUE(FBCountDownModel::isRunning());
+}
+
+TEST_F(Races, TheTrialsPlacesArePaidByMail) {
+  run("start 38 600");
+  onServer().ask(m_race_join_tos{6});
+  arrive(65001);
+  run("stop 38");
+  pass(3);
+  EXPECT_EQ(letters("秘境试炼奖励"), 1);
 }
 
 TEST_F(Races, TheTrialKeepsItsScorePanelWhichOpensTheRanking) {
@@ -119,6 +142,14 @@ TEST_F(Sieges, RatesAreExactAndTheLastVoteIsTheTenth) {
   EXPECT_TRUE(sent<m_activity_worship_vote_tos>().empty());
 }
 
+TEST_F(Sieges, AVoteThatUsesUpTheStarsShowsWhatTheNextPays) {
+  open(OPEN_CLOSE_CASTELLAN_VIEW);
+  say(m_activity_worship_star_toc{.star = 5, .exp = 250000});
+  say(m_activity_worship_vote_toc{.remain_vote = 9, .star = 1, .exp = 250000});
+  pass(0.3);
+  EXPECT_TRUE(sees("投1票可获得50000经验"));
+}
+
 TEST_F(Sieges, ThePalaceIsEnteredForGoldWhileTheSiegeLasts) {
   open(OPEN_KINGCITY_NPC_VIEW);
   press("进 入");
@@ -137,12 +168,34 @@ TEST_F(Sieges, ThePalaceIsEnteredForGoldWhileTheSiegeLasts) {
   arrive(105320);
   EXPECT_EQ(before - purse(), 100);
   EXPECT_FALSE(sees("皇城土著"));
+  EXPECT_FALSE(sees("后占领有效")) << "its defenders stand";
+  run("win-fight");
   EXPECT_TRUE(sees("后占领有效"));
-
   say(m_activity_siege_info_toc{.activity_finish_time = secondsAhead(1230)});
   EXPECT_TRUE(sees("剩余时间：20:")) << "a later end moves the countdown";
   EXPECT_FALSE(sees("后占领有效"));
   run("stop 57");
+  EXPECT_FALSE(sees("当前占领"));
+  arrive(105310);
+  EXPECT_EQ(letters("皇城争霸获胜奖励"), 1);
+  open(OPEN_CLOSE_JING_JI_VIEW, {.index = 4});
+  EXPECT_EQ(KingcityModel::getInstance().getMemberList().at(0).role_id, myRole.role_id);
+  close(OPEN_CLOSE_JING_JI_VIEW);
+
+  run("start 57 600");
+  putOn(*this, 105320);
+  pass(5);
+  run("stop 57");
+  pass(2);
+  EXPECT_EQ(letters("皇城争霸参与奖励"), 1) << "rivals who are left standing win the palace back";
+}
+
+TEST_F(Sieges, ASiegeThatEndedDuringACutLeavesNoPanel) {
+  putOn(*this, 105310);
+  say(m_activity_siege_info_toc{.activity_finish_time = secondsAhead(1)});
+  pass(2);
+  ASSERT_TRUE(sees("活动已结束"));
+  cutAndReconnect();
   EXPECT_FALSE(sees("当前占领"));
 }
 
@@ -158,10 +211,13 @@ TEST_F(Sieges, ThePalaceGatesStandWhileTheSiegeLastsAndCostNothing) {
   arrive(105320);
   EXPECT_EQ(sent<m_activity_siege_enter_tos>().at(0).type, 2);
   EXPECT_EQ(purse(), before);
+  press(byKey("autoFightBtn"));
+  ASSERT_TRUE(comesToSee("后占领有效", 90)) << "the defenders are beaten";
+  press(byKey("autoFightBtn"));
   EXPECT_TRUE(until([] { return !sees("后占领有效"); }, 70) && sees(myRole.role_name))
       << "the palace is held a minute later";
 
-  walkTo(38, 53);
+  ElementsManager::getMyPlayer().runToPoint(38, 53);
   arrive(105310);
   run("stop 57");
   pass(1);

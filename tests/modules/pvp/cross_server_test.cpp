@@ -1,4 +1,5 @@
 // The dormant cross-server battles.
+#include "gamecore/manager/core_events.h"
 #include "gamecore/manager/grid.h"
 #include "gamecore/modules/commerce/exchangeShop/exchange_shop_model.h"
 #include "gamecore/modules/family/family/family_model.h"
@@ -68,6 +69,16 @@ TEST_F(CrossBattles, MatchingKeepsTheModeTheTeamAndTheWindow) {
   EXPECT_EQ(sent<m_cross_4v4_team_leave_tos>().size(), 1u);
   pass(8);
   EXPECT_NE(currentMap(), 11001);
+}
+
+TEST_F(CrossBattles, ARosterThatComesAgainAfterALostConnectionIsNoListOfKills) {
+  const m_cross_4v4_map_info_toc roster{.role_list = {{myRole.role_id, 1}, {7, 2}}};
+  putOn(*this, 11001);
+  say(roster);
+  pass(7);
+  Dispatcher::dispatchEvent(GAME_NET_DISCONNECT);
+  say(roster);
+  EXPECT_EQ(CrossServerModel::getInstance().arena.getOtherTeamNum(), 1);
 }
 
 TEST_F(CrossBattles, OnlyWhoIsOnlineAndHighEnoughIsInvited) {

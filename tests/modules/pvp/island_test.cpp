@@ -141,6 +141,7 @@ TEST_F(IslandTrip, TheRoomCountsDownToALateEndTimeAndPricesBoxesByTheirNumber) {
 
 TEST_F(IslandTrip, TheTemplesLastMinuteEndsWithTheirMaps) {
   run("island-energy 1000");
+  say(m_cross_beast_temple_map_info_toc{secondsAhead(-80000)});  // of yesterday's visit
   putOn(*this, 300006);
   say(m_cross_beast_temple_map_info_toc{secondsAhead(63)});
   EXPECT_FALSE(FBCountDownModel::isRunning());

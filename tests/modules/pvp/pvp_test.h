@@ -2,6 +2,8 @@
 #pragma once
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/grid.h"
+#include "gamecore/modules/social/social/social_events.h"
+#include "gamecore/modules/social/social/social_model.h"
 #include "gamecore/scene/elements/monster.h"
 #include "gamecore/scene/elements_manager.h"
 #include "gamecore/scene/scene_module.h"
@@ -65,6 +67,21 @@ struct PvpVeteran : InWorld {
     press(byPicture(id == 29 ? "#mainui/mobaichengzhu.png" : "#mainui/huodongdating.png"));
     press("前 往");
   }
+  /// How many letters of that title the mail box lists.
+  int letters(const std::string& title) {
+    open(EventType::OPEN_CLOSE_MAIL_VIEW);
+    const auto listed = std::ranges::count(SocialModel::getInstance().getSimpleMailList(), title,
+                                           &p_letter_simple_info::title);
+    close(EventType::OPEN_CLOSE_MAIL_VIEW);
+    return static_cast<int>(listed);
+  }
+
+  void cutAndReconnect() {
+    run("cut");
+    if (comesToSee("重连", 5)) press("重连");  // unless a request has brought the connection back
+    pass(5);
+  }
+
   static std::int64_t purse() { return std::int64_t{myRole.gold} + myRole.gold_bind; }
 };
 

@@ -41,11 +41,10 @@ class BossNoticeSettingView : public ui::BasePanel {
                  at(nameX, 26));
     ui::addChild(cell, ui::newLabel(entry.level, {.size = 18}), at(levelX, 26));
     const At last = at(switchX, 26).anchor(0.5f, 0.5f);
-    if (!entry.isInReach())
-      {
-ui::addChild(cell, ui::newLabel("未满足挑战等级", {.size = 18, .color = ui::color::red}), last);
-return;
-}
+    if (!entry.isInReach()) {
+      ui::addChild(cell, ui::newLabel("未满足挑战等级", {.size = 18, .color = ui::color::red}), last);
+      return;
+    }
 
     // It acts on a click and not on touch-down, so that scrolling the list switches nothing.
     const bool on = BossNoticeModel::getInstance().isOn({type_, entry.group_id});

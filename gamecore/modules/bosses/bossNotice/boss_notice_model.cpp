@@ -47,5 +47,8 @@ const std::map<int, BossNoticeEntry>& BossNoticeModel::getBossListByType(int typ
 
 void BossNoticeModel::setSwitch(Group group, bool on) {
   if (!noticeLists().contains(group.first) || !getBossListByType(group.first).contains(group.second)) return;
-  if (on) switchedOff_.erase(group); else switchedOff_.insert(group);
+  if (on)
+    switchedOff_.erase(group);
+  else
+    switchedOff_.insert(group);
 }

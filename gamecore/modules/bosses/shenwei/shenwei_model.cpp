@@ -11,9 +11,9 @@ void ShenWeiModel::setData(const m_activity_shenwei_info_toc& bosses) {
   const auto& list = bosses.boss_list;
   for (std::size_t i = 0; i + 1 < list.size(); i += 2)
     if (list[i + 1] == 1)
- killed_.insert(list[i]);
-else
- killed_.erase(list[i]);
+      killed_.insert(list[i]);
+    else
+      killed_.erase(list[i]);
   bossesChanged.emit();
 }
 

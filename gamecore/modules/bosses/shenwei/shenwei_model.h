@@ -9,7 +9,7 @@
 class ShenWeiModel : public BaseModel<ShenWeiModel> {
  public:
   /// The evening's run is 31, but the times of arrival are kept under this one.
- static constexpr int activityId = 30;
+  static constexpr int activityId = 30;
   static bool getIsShenWeiMap(int mapId) { return gameconfig::shenweiByMap[mapId] != nullptr; }
 
   /// The layer must have a row.
@@ -37,6 +37,6 @@ class ShenWeiModel : public BaseModel<ShenWeiModel> {
  private:
   int currentLayer_ = 1;
   bool hasPass_ = false;
- std::set<int> killed_;
+  std::set<int> killed_;
   m_activity_shenwei_close_door_toc times_;
 };

@@ -23,7 +23,8 @@ class SilverFbController : public Feature {
     });
     // The next run must not begin with the purity and the reward of this one.
     listen(EventType::CHANGED_MAP_A, [] {
-      if (GameGlobal.map.mapId != SilverFbModel::mapId) SilverFbModel::getInstance().fbInfo.setModel(std::nullopt);
+      if (GameGlobal.map.mapId != SilverFbModel::mapId)
+        SilverFbModel::getInstance().fbInfo.setModel(std::nullopt);
     });
     on<m_copy_silver_fb_toc>([](auto& record) { SilverFbModel::getInstance().fbInfo.setModel(record); });
   }

@@ -105,12 +105,11 @@ void TDBossFBEnterView::showClaimFace(const ui::Form& form) {
   twice->onClick([this] { claimDouble(); });
   GameUtil::addLingQuEffToBtn(*twice);
 
-  if (myRole.super_vip_level < instance_.muti_vip)
-    {
-form.centred("rightNote", ui::newLabel(fmt::format("VIP{}可领取", instance_.muti_vip),
-                                                       {.size = 18, .color = ui::color::red}));
-return;
-}
+  if (myRole.super_vip_level < instance_.muti_vip) {
+    form.centred("rightNote", ui::newLabel(fmt::format("VIP{}可领取", instance_.muti_vip),
+                                           {.size = 18, .color = ui::color::red}));
+    return;
+  }
   using Part = ui::MultiLabel::Part;
   const auto price = Instances::Price::of(TDBossFBModel::config().mult1);
   form.centred("rightNote",

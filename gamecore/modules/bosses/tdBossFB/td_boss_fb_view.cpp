@@ -26,8 +26,8 @@ TDBossFBView::TDBossFBView()
   leave->onClick(DungeonController::requestQuitFB);
 
   listen(EventType::UPDATE_TD_INFO, [this](const m_td_info_toc* record) {
-if (record) showRun();
-});
+    if (record) showRun();
+  });
   listen(EventType::UPDATE_SPARE_TIME, [this] { countToEnd(); });
   listen(EventType::START_SHUA_GUAI_SUCCESS, [this] { countToEnd(); });
   listen(EventType::RECV_M_COPY_FINISH_TOC, [leave] { GameUtil::addLingQuEffToBtn(*leave); });

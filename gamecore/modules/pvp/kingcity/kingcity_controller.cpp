@@ -10,9 +10,9 @@
 #include "gamecore/modules/pvp/kingcity/kingcity_model.h"
 #include "gamecore/modules/pvp/pvp_widgets.h"
 #include "gamecore/proto/activity_siege.h"
+#include "gamecore/scene/reconnection_events.h"
 #include "gamecore/scene/scene_ports.h"
 #include "gamecore/ui/side_panel.h"
-#include "gamecore/scene/reconnection_events.h"
 
 namespace {
 

@@ -105,7 +105,7 @@ class MiJingShiLianController : public Feature {
         ui::AlertSpec alert{.desc = "恭喜你获得进入决赛资格,自动进入决赛场景"};
         alert.customButtons.push_back(ui::newRed2Button({}, {.nameImage = "#common/iknow.png"}));
         ui::createAlertView(std::move(alert));
- return;
+        return;
       }
       case finalOver: {
         const TitleVoRow* title = notice.title > 0 ? gameconfig::titleVO[notice.title] : nullptr;

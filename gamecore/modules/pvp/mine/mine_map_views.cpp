@@ -147,11 +147,10 @@ class MineRewardView : public ui::BasePanel {
   }
 
   void showRobberies(const MirrorMiningRow& miner, const m_mirror_mining_finish_toc& run) {
-    if (run.rob_logs.empty())
-      {
-form_.label("untouched", "恭喜你,你的矿工没有被掠夺", {.color = ui::color::green});
-return;
-}
+    if (run.rob_logs.empty()) {
+      form_.label("untouched", "恭喜你,你的矿工没有被掠夺", {.color = ui::color::green});
+      return;
+    }
     const auto fill = [&miner, logs = run.rob_logs](Node& cell, int index) {
       const p_mining_rob_log& log = logs[index - 1];
       ui::addChild(cell,
@@ -169,11 +168,10 @@ return;
   static void collect(std::uint8_t times) { ProtoManager::send(m_mirror_mining_reward_tos{times}); }
 
   void collectDouble() {
-    if (mayDouble())
-      {
-ui::createBoundGoldTip(*this, MineModel::settings().double_reward_cost_gold, [] { collect(2); });
-return;
-}
+    if (mayDouble()) {
+      ui::createBoundGoldTip(*this, MineModel::settings().double_reward_cost_gold, [] { collect(2); });
+      return;
+    }
     ui::createVipFuncAlertView(ui::VipFunction::doubleReward, 7);
     ui::showTip(fmt::format("VIP{}才可双倍领取", MineModel::settings().double_vip));
   }

@@ -108,9 +108,9 @@ class MineView : public ui::BasePanel {
     if (!cost || mine().getMineNum().left == 0) return ui::showTip("当日挖矿次数已满");
     if (!guard_.admits()) return;
     if (payWithItem_->state() == 1) {
- ProtoManager::send(m_mirror_mining_upgrade_tos{.is_cost_item = true});
- return;
-}
+      ProtoManager::send(m_mirror_mining_upgrade_tos{.is_cost_item = true});
+      return;
+    }
     // The price rises with each try, so the question goes with the state that it names.
     ui::createBoundGoldTip(*state_, cost->cost_gold,
                            [] { ProtoManager::send(m_mirror_mining_upgrade_tos{}); });

@@ -118,10 +118,11 @@ class NearBodyView : public ui::BaseLayer {
 
   void offerToLower(int excess) {
     const int price = excess * gameconfig::settingNumber(gameconfig::pk_mirror_etc, "buy_pk_gold");
-    offer_ = ui::confirm(*this, markup("当前热血值达到{},是否消耗{}元宝减少{}点热血值立即挑战？",
-                       Pvp::tinted(model().getNearData().pk_value, ui::color::red),
-                       Pvp::tinted(price, ui::color::green), Pvp::tinted(excess, ui::color::red)),
-                [] { ProtoManager::send(m_pk_mirror_buy_pk_tos{}); });
+    offer_ = ui::confirm(*this,
+                         markup("当前热血值达到{},是否消耗{}元宝减少{}点热血值立即挑战？",
+                                Pvp::tinted(model().getNearData().pk_value, ui::color::red),
+                                Pvp::tinted(price, ui::color::green), Pvp::tinted(excess, ui::color::red)),
+                         [] { ProtoManager::send(m_pk_mirror_buy_pk_tos{}); });
   }
 
   void showRewards() {

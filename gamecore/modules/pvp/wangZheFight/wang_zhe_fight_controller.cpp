@@ -13,8 +13,8 @@
 #include "gamecore/modules/pvp/wangZheFight/wang_zhe_fight_model.h"
 #include "gamecore/modules/services/strong/strong_model.h"
 #include "gamecore/proto/mirror_race.h"
-#include "gamecore/stores/my_role.h"
 #include "gamecore/scene/reconnection_events.h"
+#include "gamecore/stores/my_role.h"
 
 namespace {
 

@@ -128,7 +128,10 @@ GradeBossFinishView::GradeBossFinishView(const OpenClose& how)
     onCloseClickedHandler();
   });
   setTitleLabel2(result.isWin ? "挑战成功" : "挑战失败");
-  if (result.isWin) form.centred("win", ui::newSpr("#gradeBossFinish/win.png")); else addAdvice(form, result.mapId);
+  if (result.isWin)
+    form.centred("win", ui::newSpr("#gradeBossFinish/win.png"));
+  else
+    addAdvice(form, result.mapId);
 }
 
 void GradeBossFinishView::addAdvice(const ui::Form& form, int mapId) {

@@ -33,7 +33,7 @@ class MoYuBossFbInforView : public BossBaseView {
     if (const auto left = endTime - GameGlobal.serverTime; left > 0)
       FBCountDownModel::showCountDown(*this, {.totalNum = static_cast<int>(left), .offsetY = 140});
     // Also when the same map is entered for another fight.
-listen(EventType::CHANGED_MAP_A, [this] { removeFromParent(); });
+    listen(EventType::CHANGED_MAP_A, [this] { removeFromParent(); });
   }
 };
 

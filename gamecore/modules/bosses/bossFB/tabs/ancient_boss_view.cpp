@@ -54,11 +54,10 @@ class AncientBossView : public BossListPage {
   static void addWayThere(const ui::Form& form, int mapId) {
     form.centred("ancientTitle", ui::newSpr("#tiaozhanboss/title1.png"));
     const std::string_view map = GameUtil::getMapName(mapId);
-    if (map.empty())
-      {
-form.centred("places", ui::newLabel("已刷新", {.size = 22, .color = ui::color::green}));
-return;
-}
+    if (map.empty()) {
+      form.centred("places", ui::newLabel("已刷新", {.size = 22, .color = ui::color::green}));
+      return;
+    }
     const auto button = form.centred("places", ui::newCustomButton({"#tiaozhanboss/funcBtnImg.png"}, map));
     button->onClick([mapId] { BossWidgets::teleportTo(mapId); });
     GameUtil::addLingQuEffToBtn(*button);

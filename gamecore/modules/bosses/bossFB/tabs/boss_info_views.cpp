@@ -68,9 +68,9 @@ class BossInfoView : public BossHallPage {
 
   static void fill(Node& cell, const Line& line) {
     if (line.section) {
-ui::addChildEx(cell, ui::newSpr(line.section), {0.5f, 0.5f});
-return;
-}
+      ui::addChildEx(cell, ui::newSpr(line.section), {0.5f, 0.5f});
+      return;
+    }
     const ui::LabelOptions white = {.size = 22, .color = ui::color::white};
     addToColumn(cell, ui::newLabel(line.boss->displayName, white), 0);
     addToColumn(cell, ui::newLabel(line.boss->level, white), 1);

@@ -27,8 +27,10 @@ Own<ui::InputBox> newTeamPasswordBox(const Text& placeholder) {
   const auto stars = ui::addChild(*box, ui::newLabel(""), at(10, 19).anchor(0, 0.5f).z(1));
   const auto cover = [&box = *box, stars] { stars->setString(std::string(box.getText().size(), '*')); };
   box->onChanged(cover);
-  box->onEnded([&box = *box, cover] { checkDigits(box);
-cover(); });
+  box->onEnded([&box = *box, cover] {
+    checkDigits(box);
+    cover();
+  });
   return box;
 }
 

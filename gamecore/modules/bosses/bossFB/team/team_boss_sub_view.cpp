@@ -180,11 +180,10 @@ void TeamBossSubView::fillMember(Node& cell, const p_team_role_info& member) {
   power->addNode(ui::newSpr("#teamBossSub/zdl.png"));
   power->addNode(ui::newLabelAtlas(std::max(member.power, 0), "number/teamBossSubNum.png", {12, 19}));
 
-  if (member.role_id == ownTeam_->leader_id)
-    {
-form.centred("mark", ui::newSpr("#teamBossSub/leader.png"));
-return;
-}
+  if (member.role_id == ownTeam_->leader_id) {
+    form.centred("mark", ui::newSpr("#teamBossSub/leader.png"));
+    return;
+  }
   if (member.ready) form.centred("mark", ui::newSpr("#teamBossSub/ready.png"));
   if (ownTeam_->leader_id == myRole.role_id)
     form.centred("kickBtn", ui::newRedSmallButton("踢出队伍"))->onClick([id = member.role_id] {
