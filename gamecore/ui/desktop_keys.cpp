@@ -10,28 +10,48 @@
 namespace ui {
 namespace {
 
-/// Close buttons and popups, oldest first.
-std::vector<Ref<>> closers;
+/// A close button or a popup.
+struct Closer {
+  Ref<> node;
+  std::function<void()> close;
+  bool isPopup;
+};
+std::vector<Closer> closers;  // oldest first
 
-void addCloser(Node& closer) {
-  std::erase_if(closers, [](const Ref<>& one) { return !one; });
-  closers.push_back(refTo(closer));
+void addCloser(Closer closer) {
+  std::erase_if(closers, [](const Closer& one) { return !one.node; });
+  closers.push_back(std::move(closer));
+}
+
+bool isShownIn(const Closer& closer, const Node& window) {
+  if (!closer.node || !closer.node->isShown()) return false;
+  for (const Node* at = closer.node.get(); at; at = at->getParent())
+    if (at == &window) return true;
+  return false;
 }
 
 /// The latest, so that a popup within the window goes first.
-Node* closerOf(const Node& window) {
-  for (const Ref<>& closer : closers | std::views::reverse)
-    for (const Node* at = closer && closer->isShown() ? closer.get() : nullptr; at; at = at->getParent())
-      if (at == &window) return closer.get();
+const Closer* closerOf(const Node& window) {
+  for (const Closer& closer : closers | std::views::reverse)
+    if (isShownIn(closer, window)) return &closer;
+  return nullptr;
+}
+
+/// A menu, for example. The close buttons of the main screen's own parts are left to the mouse.
+const Closer* popupOfMainScreen() {
+  for (const Closer& closer : closers | std::views::reverse)
+    if (closer.isPopup && LayerManager::uiLayer && isShownIn(closer, *LayerManager::uiLayer)) return &closer;
   return nullptr;
 }
 
 /// Notices and what stays in a corner don't count.
 bool isWindow(const Node& node) {
+  const Closer* closer = closerOf(node);
+  if (closer && closer->node.get() == &node) return true;
   if (!node.isVisible() || !dynamic_cast<const StackView*>(&node)) return false;
   const Size screen = engine::canvas::size();
-  return closerOf(node) || (engine::Stage::hearsTouches(node) &&
-                            node.containsWorldPoint({screen.width / 2, screen.height / 2}));
+  return closer || (engine::Stage::hearsTouches(node) &&
+                    node.containsWorldPoint({screen.width / 2, screen.height / 2}));
 }
 
 const Node* frontWindow() {
@@ -49,20 +69,25 @@ const Node* frontWindow() {
 
 bool closeFrontWindow() {
   const Node* window = frontWindow();
-  Node* closer = window ? closerOf(*window) : nullptr;
-  if (auto* button = dynamic_cast<Button*>(closer))
-    button->click();
-  else if (closer)
-    static_cast<BaseLayer*>(closer)->onCloseClickedHandler();
-  return closer != nullptr;
+  const Closer* closer = window ? closerOf(*window) : popupOfMainScreen();
+  if (!closer) return false;
+  const auto close = closer->close;  // closing may open something, which changes the list
+  close();
+  return true;
 }
 
 }  // namespace
 
-void closeOnEscape(BaseLayer& popup) { addCloser(popup); }
+void closeOnEscape(BaseLayer& popup) {
+  closeOnEscape(popup, [&popup] { popup.onCloseClickedHandler(); });
+}
+
+void closeOnEscape(Node& popup, std::function<void()> close) {
+  addCloser({refTo(popup), std::move(close), true});
+}
 
 Own<Button> asCloseButton(Own<Button> button) {
-  addCloser(*button);
+  addCloser({refTo<Node>(*button), [&pressed = *button] { pressed.click(); }, false});
   return button;
 }
 
@@ -75,6 +100,12 @@ void onEnterKey(InputBox& input, std::function<void()> work) {
     if (key != '\r' || !pressed || !GameGlobal.isWindows || !input.box().isActive()) return;
     input.box().endInput();
     work();
+  });
+}
+
+void onEnterKey(BaseLayer& window, std::function<void()> work) {
+  window.onKey([&window, work = std::move(work)](int key, bool pressed) {
+    if (key == '\r' && pressed && GameGlobal.isWindows && frontWindow() == &window) work();
   });
 }
 

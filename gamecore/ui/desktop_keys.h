@@ -10,6 +10,7 @@ namespace ui {
 
 /// For a popup that closes by a touch rule of its own.
 void closeOnEscape(BaseLayer& popup);
+void closeOnEscape(Node& popup, std::function<void()> close);
 /// For a close button with pictures of its own.
 Own<Button> asCloseButton(Own<Button> button);
 
@@ -17,5 +18,7 @@ void listenForEscape();
 
 /// Enter was pressed while the player typed into this box, whose input has ended by now.
 void onEnterKey(InputBox& input, std::function<void()> work);
+/// Enter was pressed while this window is the front one.
+void onEnterKey(BaseLayer& window, std::function<void()> work);
 
 }  // namespace ui

@@ -1,5 +1,6 @@
 #include "gamecore/ui/drop_down_menu.h"
 
+#include "gamecore/ui/desktop_keys.h"
 #include "gamecore/ui/place.h"
 #include "gamecore/ui/sprite.h"
 
@@ -19,6 +20,7 @@ DropDownMenu::DropDownMenu(MenuOptions options)
             options_.itemsize.height * static_cast<float>(std::min(count, mostShown))};
   setContentSize(size);
   addBackground(*this, options_.bgPath);
+  closeOnEscape(*this);
 
   ListOptions list{.count = count, .view = size, .cell = options_.itemsize};
   list.fill = [this](Node& cell, int index) { fill(cell, index); };
@@ -108,6 +110,7 @@ void DropDownMenu2::open() {
   closedZ_ = getLocalZOrder();
   setLocalZOrder(std::max(closedZ_, 99));
 
+  closeOnEscape(*list, [this] { close(); });
   list->onTouch({.began = [this](const Touch& touch) {
     if (!dropView_->containsWorldPoint(touch.location)) close();
     return true;

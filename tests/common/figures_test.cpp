@@ -1,12 +1,13 @@
 #include "gamecore/common/figures.h"
 
-#include <fmt/format.h>
 #include <gtest/gtest.h>
 
 #include "engine/art/art.h"
 #include "engine/canvas.h"
 #include "engine/stage.h"
 #include "gamecore/config/tables/item_vo.h"
+#include "gamecore/stores/goods_model.h"
+#include "gamecore/stores/my_role.h"
 
 namespace {
 
@@ -26,8 +27,11 @@ TEST(Figures, MonstersLookAsTheirRowsSay) {
 TEST(Figures, EveryItemHasAnIconLineOfItsOwn) {
   const auto* ofUnknownItems = engine::art::describe("icon/goods/0.png");
   for (const ItemVoRow& item : gameconfig::itemVO)
-    EXPECT_NE(engine::art::describe(fmt::format("icon/goods/{}.png", item.itemPicTempName)), ofUnknownItems)
-        << item.name;
+    for (const int sex : {1, 2}) {
+      myRole.sex = sex;
+      EXPECT_NE(engine::art::describe(GoodsModel::getImgPathByTypeid(item.typeid_)), ofUnknownItems)
+          << item.name;
+    }
 }
 
 }  // namespace

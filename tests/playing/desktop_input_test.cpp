@@ -3,8 +3,14 @@
 
 #include "engine/canvas.h"
 #include "gamecore/common/common_events.h"
+#include "gamecore/config/tables/level_notice3.h"
+#include "gamecore/config/tables/skill_vo.h"
 #include "gamecore/manager/game_global.h"
+#include "gamecore/manager/layer_manager.h"
+#include "gamecore/modules/missions/mission/tracker/tracker_menu.h"
 #include "gamecore/modules/missions/npcTalk/npc_talk_events.h"
+#include "gamecore/modules/services/systemOpen/system_open_events.h"
+#include "gamecore/modules/skills/skill/skill_ring_tip.h"
 #include "gamecore/modules/social/chat/chat_events.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/ui/ui.h"
@@ -61,6 +67,32 @@ TEST_F(OnAComputer, EscapeClosesAPopupWithoutACloseButtonAndItOpensAgain) {
   }
 }
 
+TEST_F(OnAComputer, EscapeClosesWhatHasTouchRulesOfItsOwn) {
+  enter({.veteran = true});
+  const auto closes = [this](const Target& popup) {
+    const bool shown = sees(popup);
+    hit(SDLK_ESCAPE);
+    return shown && !sees(popup);
+  };
+  showSkillRingTip({.skill_id = gameconfig::skillVO.begin()->sid});
+  EXPECT_TRUE(closes(byPicture("#common/bg5.png")));
+
+  const SystemOpenAlert alert{.row = &*gameconfig::levelNotice3.begin(),
+                              .openType = SystemOpenAlert::AlertView};
+  Dispatcher::dispatchEvent(EventType::ALERT_SYSTEM_OPEN, {.data = alert});
+  EXPECT_TRUE(closes(byPicture("#systemOpen/system_open_bg.png")));
+
+  LayerManager::uiLayer->addChild(make<TrackerMenu>(std::vector<TrackerMenu::Entry>{{"退出队伍"}},
+                                                    TrackerMenu::Options{150, 30, "#common/bg5.png"}));
+  EXPECT_TRUE(closes("退出队伍"));
+
+  open(EventType::OPEN_CLOSE_CHAT_VIEW);
+  press(byKey("moreBtn"));
+  press(byKey("expressionBtn"));
+  EXPECT_TRUE(closes(byPicture("#expression/1001.png")));
+  EXPECT_EQ(openWindows().size(), 1) << "the chat stays";
+}
+
 TEST_F(OnAComputer, OnTheTitleScreenEscapeAsksToQuitOnceNothingElseWantsIt) {
   launch();
   ASSERT_TRUE(until([] { return sees("我知道了"); }));
@@ -76,6 +108,11 @@ TEST_F(OnAComputer, OnTheTitleScreenEscapeAsksToQuitOnceNothingElseWantsIt) {
 
   press(byKey("account"));
   player::types("somebody");
+  press(byKey("notices"));
+  ASSERT_TRUE(until([] { return sees("我知道了"); }));
+  hit(SDLK_RETURN);
+  ASSERT_FALSE(until([] { return GameGlobal.isLogined; }, 2)) << "not from behind the notice";
+  hit(SDLK_ESCAPE);
   hit(SDLK_RETURN);
   EXPECT_TRUE(until([] { return GameGlobal.isLogined; }));
 }

@@ -97,6 +97,26 @@ TEST_F(IdleStages, SwitchingAutomaticAdvanceOffStopsItsCountdownAndStartsNothing
   EXPECT_TRUE(sent<m_auto_hang_checkpoint_start_tos>().empty());
 }
 
+TEST_F(IdleStages, AutomaticAdvanceSaysOnceWhatItWaitsForAndThenGoesOn) {
+  enterStage(6);
+  const int level = std::exchange(mainRole.level, 49);
+  const auto refusals = [this] { return count("等级不足50级"); };
+  silence();
+  const m_auto_hang_fb_process_toc full{.round = 6, .kill_num = 9, .need_num = 9};
+  say(full);
+  press("自动闯关");
+  EXPECT_EQ(refusals(), 1);
+  pass(4);
+  say(full);
+  EXPECT_EQ(refusals(), 0);
+  press(byKey("fightBossBtn"));
+  EXPECT_EQ(refusals(), 1) << "a touch is always answered";
+
+  mainRole.level = level;
+  say(full);
+  EXPECT_TRUE(until([] { return sees("秒后进入挑战关卡"); }, 3));
+}
+
 TEST_F(IdleStages, FallingToTheBossLeadsBackToFighting) {
   enterStage(4);
   press(byKey("fightBossBtn"));

@@ -193,6 +193,16 @@ TEST_F(ItemUse, EachNewItemHasOnePromptWhichAnyTouchAccepts) {
   EXPECT_FALSE(sees("获得道具")) << "its item has gone";
 }
 
+TEST_F(ItemUse, APromptUnderABetterPieceGoesWhenThatIsWorn) {
+  gain({inBagCell(5, ironSword)});
+  p_goods better = inBagCell(6, ironSword + 1);
+  gain({better});
+  ASSERT_EQ(count("获得装备"), 2);
+  better.loadposition = 1;
+  RoleModel::getInstance().loadEquip(better);
+  EXPECT_EQ(count("获得装备"), 0);
+}
+
 TEST_F(ItemUse, AGiftBoxRemembersItsLastChoice) {
   fillBag({inBagCell(4, giftBox, 2)});
   use(giftBox);

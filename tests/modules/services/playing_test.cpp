@@ -134,6 +134,16 @@ TEST_F(PlayingServices, ALevelUpIsCelebratedAndItsNoticeOpensTheNewSystem) {
   EXPECT_FALSE(sees("马上激活"));
 }
 
+TEST_F(PlayingServices, TheRowsOfARiseReplaceThoseThatAreStillLeaving) {
+  for (const int level : {64, 65}) {
+    server().command(fmt::format("level {}", level));
+    pass(0.8);
+  }
+  server().command("level 66");
+  pass(0.2);
+  EXPECT_EQ(count(byPicture("moduleImgs/attrName/max_hp.png")), 1);
+}
+
 TEST_F(PlayingServices, AHintOpensItsSystem) {
   const Heard forge(EventType::OPEN_CLOSE_DUANZAO_VIEW);
   for (int id = 1; id < 30; ++id) Dispatcher::dispatchEvent(EventType::ADD_REMOVE_NOTIFY_DATA, {id, false});

@@ -141,7 +141,7 @@ void SlotFosterView::showGuide() {
   const bool asked = guide.*kind_.guided;
   isGuided_ = isGuided_ || asked;
   if (asked && kind_.store.getTotalLevel() < guide.guideNeedValue.value_or(0) && isCaiLiaoEnough())
-    ui::newGuideTip(*upBtn_, {.touchType = GuideTouch::onTarget, .type = GuideSide::right});
+    ui::newGuideTip(*upBtn_, {.touchType = GuideTouch::onTarget, .type = GuideSide::above});
   else if (isGuided_)
     ui::newGuideTip(*closeBtn_, {.touchType = GuideTouch::onTarget, .type = GuideSide::left});
 }

@@ -3,6 +3,7 @@
 #include "gamecore/modules/forge/forge_widgets.h"
 #include "gamecore/modules/forge/suit/suit_view.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/desktop_keys.h"
 #include "gamecore/ui/long_text.h"
 
 using namespace ForgeWidgets;
@@ -58,7 +59,8 @@ void showSuitPreview(Node& owner) {
                    ui::createPlayerManager(myRole.category, myRole.sex, 1010016 + ofClass, 1020016 + ofClass),
                    "previewFigure")
       ->setScale(1.8f);
-  ui::addChildAuto(layout, popup, ui::newCustomButton({"#common/close3.png", "#common/close2.png"}),
+  ui::addChildAuto(layout, popup,
+                   ui::asCloseButton(ui::newCustomButton({"#common/close3.png", "#common/close2.png"})),
                    "previewClose")
       ->onClick([popup] { popup->onCloseClickedHandler(); });
 }

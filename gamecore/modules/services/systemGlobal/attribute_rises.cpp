@@ -41,9 +41,13 @@ float addRiseNumber(Node& row, std::int64_t number, float x) {
 /// Gathers rises until its first row leaves, and is drawn anew at most once a frame.
 class RiseRows : public Node {
  public:
+  /// `earlier` are rows that are still leaving from the same place. They go when these appear.
+  explicit RiseRows(Ref<> earlier) : earlier_(earlier) {}
+
   bool isGathering() const { return gathering_; }
 
-  void add(const p_role_fight& now, const p_role_fight& before, int newLevel) {
+  /// False: nothing has risen.
+  bool add(const p_role_fight& now, const p_role_fight& before, int newLevel) {
     const auto by = [&](auto p_role_fight::*field) {
       return static_cast<std::int64_t>(now.*field) - static_cast<std::int64_t>(before.*field);
     };
@@ -53,19 +57,17 @@ class RiseRows : public Node {
     news |= rises_[1].add(by(&p_role_fight::min_phy_defence), by(&p_role_fight::max_phy_defence));
     news |= rises_[2].add(by(&p_role_fight::min_magic_defence), by(&p_role_fight::max_magic_defence));
     news |= rises_[3].add(by(&p_role_fight::max_hp));
-    if (stale_) return;
-    if (!news) {
-      if (rows_ == 0) removeFromParent();
-      return;
+    if (news && !std::exchange(stale_, true)) {
+      stopAllActions();
+      after(0, [this] { rebuild(); });
     }
-    stale_ = true;
-    stopAllActions();
-    after(0, [this] { rebuild(); });
+    return news;
   }
 
  private:
   void rebuild() {
     stale_ = false;
+    ui::removeSelf(earlier_);
     removeAllChildren();
     rows_ = 0;
     if (level_ > 0) {
@@ -100,6 +102,7 @@ class RiseRows : public Node {
 
   std::array<AttributeRise, 4> rises_ = {
       {{"attack", true}, {"defence", true}, {"magic_defence", true}, {"max_hp", false}}};
+  Ref<> earlier_;
   int level_ = 0, rows_ = 0;
   bool gathering_ = true, stale_ = false;
 };
@@ -108,8 +111,15 @@ class RiseRows : public Node {
 
 void showAttributeRises(const p_role_fight& now, const p_role_fight& before, int newLevel) {
   static Ref<RiseRows> rows;
-  if (!rows || !rows->isGathering()) rows = LayerManager::alertLayer->addChild(make<RiseRows>());
-  rows->add(now, before, newLevel);
+  if (rows && rows->isGathering()) {
+    rows->add(now, before, newLevel);
+    return;
+  }
+  const auto next = LayerManager::alertLayer->addChild(make<RiseRows>(rows));
+  if (next->add(now, before, newLevel))
+    rows = next;
+  else
+    next->removeFromParent();
 }
 
 }  // namespace GrowthEffects

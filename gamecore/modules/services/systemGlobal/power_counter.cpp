@@ -22,10 +22,10 @@ void showPowerChangedEffect(std::int64_t total, std::int64_t rise) {
   ui::removeSelf(counter);
   if (rise < 0) return;
   counter = ui::addChild(LayerManager::alertLayer, ui::newNode({200, 30}),
-                         at(static_cast<float>(GameGlobal.winWidth) / 2 - 280, 180).anchor(0.5f, 0).z(100));
+                         at(static_cast<float>(GameGlobal.winWidth) / 2 - 280, 170).anchor(0.5f, 0).z(100));
   // The ground keeps the number readable over a window.
   const float digits = 17 * static_cast<float>(std::to_string(total).size());
-  ui::addChild(counter, ui::new9Spr("#common/tipsBg.png", {digits + 112, 50}),
+  ui::addChild(counter, ui::new9Spr("#common/tipsBg.png", {digits + 112, 42}),
                at(-30, 13).anchor(0, 0.5f).z(-1));
   AnimationManager::showEffect("zhanli", "zhanli", *counter, {80, 10}, {.loop = false});
   const auto label = ui::addChild(counter, ui::newLabelAtlas(0, "number/mainui_power.png", {17, 27}),

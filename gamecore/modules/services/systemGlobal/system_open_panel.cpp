@@ -3,6 +3,7 @@
 #include "gamecore/config/tables/hand_written.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
+#include "gamecore/ui/desktop_keys.h"
 #include "gamecore/ui/ui.h"
 
 namespace {
@@ -20,8 +21,9 @@ class SystemOpenPanel : public ui::BaseLayer {
                                          {.nameImage = "#openSystem/btnname.png"}),
                      "btn1")
         ->onClick([this] { go(); });
-    ui::addChildAuto(layout_, *this,
-                     ui::newCustomButton({"#openSystem/close1.png", "#openSystem/close2.png"}), "btn2")
+    ui::addChildAuto(
+        layout_, *this,
+        ui::asCloseButton(ui::newCustomButton({"#openSystem/close1.png", "#openSystem/close2.png"})), "btn2")
         ->onClick([this] { removeFromParent(); });
   }
 

@@ -10,6 +10,7 @@
 #include "gamecore/modules/growth/realm/realm_events.h"
 #include "gamecore/modules/items/bag/bag_controller.h"
 #include "gamecore/modules/services/systemOpen/system_open_model.h"
+#include "gamecore/ui/desktop_keys.h"
 #include "gamecore/ui/ui.h"
 #include "gamecore/util/chance.h"
 
@@ -20,12 +21,13 @@ Size wholeScreen() {
 }
 Vec2 screenMiddle() { return {wholeScreen().width / 2, wholeScreen().height / 2}; }
 
-/// Takes every touch; `dismissed` is called when one ends.
+/// Takes every touch; `dismissed` is called when one ends, or by Escape.
 Own<Node> newDarkScreen(std::uint8_t darkness, std::function<void(Node&)> dismissed) {
   auto screen = ui::newLayer(wholeScreen(), {0, 0, 0, darkness});
+  const auto dismiss = [&node = *screen, dismissed = std::move(dismissed)] { dismissed(node); };
   screen->onTouch(
-      {.began = [](const Touch&) { return true; },
-       .ended = [&node = *screen, dismissed = std::move(dismissed)](const Touch&) { dismissed(node); }});
+      {.began = [](const Touch&) { return true; }, .ended = [dismiss](const Touch&) { dismiss(); }});
+  ui::closeOnEscape(*screen, dismiss);
   return screen;
 }
 

@@ -9,6 +9,7 @@
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
 #include "gamecore/modules/skills/skill/skill_model.h"
+#include "gamecore/ui/desktop_keys.h"
 #include "gamecore/ui/ui.h"
 
 namespace {
@@ -21,6 +22,7 @@ class SkillRingTip : public ui::BaseLayer {
     ui::addBackground(*this, "#common/bg5.png");
     options_.skill_id != 0 ? showSkill(options_.skill_id) : showRing(*gameconfig::itemVO[options_.typeid_]);
     after(3, [this] { close(); });
+    ui::closeOnEscape(*this, [this] { close(); });
     if (options_.exit_callback) ui::whenRemoved(*this, options_.exit_callback);
   }
 

@@ -131,7 +131,10 @@ void LoginView::addAccountBox() {
   account_->box().setPlaceholderFont({21});
   account_->setText(loginName_);
   account_->onEnded([this] { checkAccount(); });
-  ui::onEnterKey(*account_, [this] { login(); });
+  ui::onEnterKey(*this, [this] {
+    account_->box().endInput();
+    login();
+  });
 }
 
 void LoginView::checkAccount() {

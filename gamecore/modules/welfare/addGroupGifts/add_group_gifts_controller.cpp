@@ -9,6 +9,7 @@
 #include "gamecore/modules/welfare/addGroupGifts/add_group_gifts_events.h"
 #include "gamecore/modules/welfare/welfare_rewards.h"
 #include "gamecore/proto/qq_group_info.h"
+#include "gamecore/ui/desktop_keys.h"
 #include "gamecore/ui/ui.h"
 
 namespace {
@@ -95,7 +96,8 @@ class AddGroupGiftsOtherView : public ui::BasePanel {
     const Layout layout("AddGroupGiftsOtherView");
     ui::screenShotCreateBlurredSpr(*this);
     ui::addChildAuto(layout, *this, ui::newSpr("#addGroupGiftsAnother/text.png"), "text");
-    ui::addChildAuto(layout, *this, ui::newCustomButton({"#addGroupGiftsAnother/close.png"}), "closeBtn")
+    ui::addChildAuto(layout, *this,
+                     ui::asCloseButton(ui::newCustomButton({"#addGroupGiftsAnother/close.png"})), "closeBtn")
         ->onClick([this] { onCloseClickedHandler(); });
     const QqGroups2Row* row = gameconfig::qq_groups2[DataGlobal.sdkChannelTag];
     if (row && row->group != 0)

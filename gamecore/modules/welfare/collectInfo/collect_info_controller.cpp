@@ -13,6 +13,7 @@
 #include "gamecore/modules/welfare/welfare_rewards.h"
 #include "gamecore/proto/kefu.h"
 #include "gamecore/stores/role_model.h"
+#include "gamecore/ui/desktop_keys.h"
 #include "gamecore/ui/ui.h"
 
 bool CollectInfoModel::getOpenStatus() const {
@@ -48,7 +49,7 @@ class CollectInfoView : public ui::BasePanel {
       add(newRewardRow(goods, {.width = 520}), "rewards");
     }
     add(ui::newRed2Button("验证"), "verifyBtn")->onClick([this] { verify(); });
-    close_ = add(ui::newCustomButton({"#collectInfo/close_btn.png"}), "closeBtn");
+    close_ = add(ui::asCloseButton(ui::newCustomButton({"#collectInfo/close_btn.png"})), "closeBtn");
 
     close_->onClick([this] { onCloseClickedHandler(); });
     codeBtn_->onClick([this] { askForCode(); });

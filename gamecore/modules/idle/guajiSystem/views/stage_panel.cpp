@@ -32,30 +32,46 @@ bool isStageReached(int gate) {
   return !row || row->round <= GuaJiSystemModel::getInstance().getRound();
 }
 
-bool refuse(const Markup& why) {
-  ui::showTip3(why, {.color = ui::color::red, .seconds = 2.5f});
-  return false;
+/// What keeps the player from the boss, in the order of checking.
+enum class Obstacle { none, level, grade, artifact, bag };
+
+int bagCellsNeeded() {
+  const MapServerVoRow* map = gameconfig::mapServerVO[GameGlobal.map.mapId];
+  return map ? map->bag_num : 0;
 }
 
-bool checkRoleLevel(const HangCheckpointRow& boss) {
-  if (myRole.level < boss.level) return refuse(fillText("等级不足%d级，不能进入该地图", boss.level));
-  return myRole.grade >= boss.grade || refuse(fillText("转生等级未到达%s转", boss.grade));
+Obstacle obstacleTo(const HangCheckpointRow* boss) {
+  if (boss && myRole.level < boss->level) return Obstacle::level;
+  if (boss && myRole.grade < boss->grade) return Obstacle::grade;
+  if (boss && boss->shenqi_id != 0 && !ShenQi2Model::getInstance().isJiHuoShenQi(boss->shenqi_id))
+    return Obstacle::artifact;
+  return BagModel::getInstance().getRemainingSpace() < bagCellsNeeded() ? Obstacle::bag : Obstacle::none;
 }
 
-bool checkShenqi(const HangCheckpointRow& boss) {
-  if (boss.shenqi_id == 0 || ShenQi2Model::getInstance().isJiHuoShenQi(boss.shenqi_id)) return true;
-  const ShenqiVo2Row* artifact = gameconfig::shenqiVO2[boss.shenqi_id];
+void pointAtArtifact(int id) {
+  const ShenqiVo2Row* artifact = gameconfig::shenqiVO2[id];
   ui::showTip(fillText("需要激活神器【%s】才能继续挑战", artifact ? artifact->name : ""));
   if (const Ref<> icon = MainScreen::getShenqiIconBg(); icon && !ui::hasGuideTip(*icon))
     ui::newGuideTip(*icon, {.type = GuideSide::below});
-  return false;
 }
 
-bool checkFreeBagNum() {
-  const MapServerVoRow* map = gameconfig::mapServerVO[GameGlobal.map.mapId];
-  if (!map || BagModel::getInstance().getRemainingSpace() >= map->bag_num) return true;
-  Dispatcher::dispatchEvent(EventType::BAG_RONGLIAN);
-  return refuse(fillText("背包空间不足%d，请先清理背包！", map->bag_num));
+void explainObstacle(Obstacle obstacle, const HangCheckpointRow* boss) {
+  const auto refuse = [](const Markup& why) {
+    ui::showTip3(why, {.color = ui::color::red, .seconds = 2.5f});
+  };
+  switch (obstacle) {
+    case Obstacle::none:
+      return;
+    case Obstacle::level:
+      return refuse(fillText("等级不足%d级，不能进入该地图", boss->level));
+    case Obstacle::grade:
+      return refuse(fillText("转生等级未到达%s转", boss->grade));
+    case Obstacle::artifact:
+      return pointAtArtifact(boss->shenqi_id);
+    case Obstacle::bag:
+      Dispatcher::dispatchEvent(EventType::BAG_RONGLIAN);
+      return refuse(fillText("背包空间不足%d，请先清理背包！", bagCellsNeeded()));
+  }
 }
 
 void setGuidingToAutoAdvance(bool on) {
@@ -72,6 +88,7 @@ class MainUIGuajiInfoPanel : public ui::BaseLayer {
     icon_->onClick([this] { goKillBoss(true); });
     autoBtn_->onClick([this] {
       model_.setOpenAutoFb(!model_.getIsOpenAutoFb());
+      explained_ = Obstacle::none;
       if (model_.getIsOpenAutoFb()) goKillBoss(false);
       ui::removeGuideTip(*icon_);
     });
@@ -175,7 +192,10 @@ class MainUIGuajiInfoPanel : public ui::BaseLayer {
       return;
     }
     const HangCheckpointRow* boss = model_.checkpoint();
-    if ((boss && !(checkRoleLevel(*boss) && checkShenqi(*boss))) || !checkFreeBagNum()) return;
+    const Obstacle obstacle = obstacleTo(boss);
+    // Automatic advance tries again at every kill, but says only once what it waits for.
+    if (std::exchange(explained_, obstacle) != obstacle || manual) explainObstacle(obstacle, boss);
+    if (obstacle != Obstacle::none) return;
     model_.getIsOpenAutoFb() ? autoEnterFB() : enterGuanQiaBossMap();
   }
 
@@ -220,6 +240,7 @@ class MainUIGuajiInfoPanel : public ui::BaseLayer {
   GuaJiSystemModel& model_ = GuaJiSystemModel::getInstance();
   Layout layout_{"MainUIGuajiInfoPanel"};
   int cur_round = -1;
+  Obstacle explained_ = Obstacle::none;
   Ref<ui::HtmlLabel> label_;
   Ref<ui::Button> icon_, autoBtn_;
   Ref<ui::ProgressBar> bar_;

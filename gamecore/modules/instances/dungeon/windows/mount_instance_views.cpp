@@ -16,6 +16,7 @@
 #include "gamecore/modules/instances/dungeon/dungeon_model.h"
 #include "gamecore/modules/instances/dungeon/instance_entry_view.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/desktop_keys.h"
 
 namespace {
 
@@ -59,7 +60,8 @@ class JiPingZuoJiTipsView : public ui::BasePanel {
                    .bgImg = "#dungeon/jiping_bg.png",
                    .closeButton = false}) {
     ui::addDimming(*this);
-    ui::addChildAuto(layout_, *this, ui::newCustomButton({"#dungeon/jiping_1.png"}), "closeBtn")
+    ui::addChildAuto(layout_, *this, ui::asCloseButton(ui::newCustomButton({"#dungeon/jiping_1.png"})),
+                     "closeBtn")
         ->onClick([this] { onCloseClickedHandler(); });
     ui::addChildAuto(layout_, *this, newRewardRow(advertisedMountRewards(), {.width = 380}), "rewards",
                      anchored(0.5f, 0.5f));

@@ -7,6 +7,7 @@
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/modules/items/bag/bag_handlers.h"
 #include "gamecore/stores/bag_model.h"
+#include "gamecore/stores/store_ports.h"
 #include "gamecore/ui/ui.h"
 
 QuickUsePanel::QuickUsePanel(const GoodsModel& goods)
@@ -34,6 +35,12 @@ QuickUsePanel::QuickUsePanel(const GoodsModel& goods)
   if (seconds > 0) after(static_cast<float>(seconds), [this] { onCloseClickedHandler(); });
   listen(EventType::BAG_GOODS_REMOVE, [this](int typeId) {
     if (typeId == goods_.typeid_) removeFromParent();
+  });
+  listen(EventType::ROLE_EQUIP_LOADED, [this](const p_goods& worn) {
+    // Else an offer that waited under a better one would take that piece off again.
+    const ItemVoRow* wornRow = gameconfig::itemVO[worn.typeid_];
+    if (wornRow && wornRow->kind == goods_.itemConfig->kind && !storePorts.isHaveBestEquip(goods_))
+      removeFromParent();
   });
   keep(storesRenewed().listen([this] { removeFromParent(); }));  // the item is another role's
   ui::closeOnKeyC(*this);

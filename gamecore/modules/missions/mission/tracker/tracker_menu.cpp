@@ -1,6 +1,7 @@
 #include "gamecore/modules/missions/mission/tracker/tracker_menu.h"
 
 #include "gamecore/common/guide.h"
+#include "gamecore/ui/desktop_keys.h"
 #include "gamecore/ui/ui.h"
 
 TrackerMenu::TrackerMenu(std::vector<Entry> entries, Options options)
@@ -10,6 +11,7 @@ TrackerMenu::TrackerMenu(std::vector<Entry> entries, Options options)
   setAnchorUsed(true);
   setAnchorPoint({0, 1});
   ui::addBackground(*this, options.background);
+  ui::closeOnEscape(*this);
   float y = getContentSize().height - options.padding / 2 - step / 2;
   for (Entry& entry : entries) {
     const auto button =
@@ -30,7 +32,11 @@ void TrackerMenu::guideToFirst(float seconds) {
 
 bool TrackerMenu::onTouchBegan(const Touch& touch) {
   if (containsWorldPoint(touch.location)) return true;
+  onCloseClickedHandler();
+  return false;
+}
+
+void TrackerMenu::onCloseClickedHandler() {
   removeFromParent();
   notify(onDismissed_);
-  return false;
 }

@@ -12,13 +12,14 @@ class TrackerMenu : public ui::BaseLayer {
   struct Options {
     float width, padding;  // the padding is that of both ends together
     std::string_view background;
-    std::function<void()> onDismissed = {};  // by a touch outside, once it has gone
+    std::function<void()> onDismissed = {};  // by a touch outside or Escape, once it has gone
   };
   TrackerMenu(std::vector<Entry> entries, Options options);
 
   /// An arrow points at the first button, and presses it after so many seconds.
   void guideToFirst(float seconds);
   bool onTouchBegan(const Touch& touch) override;
+  void onCloseClickedHandler() override;
 
  private:
   Ref<ui::Button> first_;

@@ -1,5 +1,7 @@
 #include "gamecore/modules/social/chat/window/expression_panel.h"
 
+#include "gamecore/ui/desktop_keys.h"
+
 namespace {
 
 constexpr int expressionsPerSide = 6;
@@ -24,6 +26,7 @@ ExpressionPanel::ExpressionPanel(Kind kind, std::function<void(const std::string
            getContentSize().height - cell().height * (static_cast<float>(i / expressionsPerSide) + 0.5f)));
   }
 
+  ui::closeOnEscape(*this, [this] { removeFromParent(); });
   onTouch({.began =
                [this](const Touch& touch) {
                  const bool inside = containsWorldPoint(touch.location);
