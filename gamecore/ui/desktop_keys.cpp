@@ -23,24 +23,23 @@ void addCloser(Closer closer) {
   closers.push_back(std::move(closer));
 }
 
-bool isShownIn(const Closer& closer, const Node& window) {
-  if (!closer.node || !closer.node->isShown()) return false;
-  for (const Node* at = closer.node.get(); at; at = at->getParent())
-    if (at == &window) return true;
+bool isShownIn(const Node* node, const Node* window) {
+  for (const Node* at = node && node->isShown() ? node : nullptr; at; at = at->getParent())
+    if (at == window) return true;
   return false;
 }
 
 /// The latest, so that a popup within the window goes first.
 const Closer* closerOf(const Node& window) {
   for (const Closer& closer : closers | std::views::reverse)
-    if (isShownIn(closer, window)) return &closer;
+    if (isShownIn(closer.node.get(), &window)) return &closer;
   return nullptr;
 }
 
 /// A menu, for example. The close buttons of the main screen's own parts are left to the mouse.
 const Closer* popupOfMainScreen() {
   for (const Closer& closer : closers | std::views::reverse)
-    if (closer.isPopup && LayerManager::uiLayer && isShownIn(closer, *LayerManager::uiLayer)) return &closer;
+    if (closer.isPopup && isShownIn(closer.node.get(), LayerManager::uiLayer.get())) return &closer;
   return nullptr;
 }
 
@@ -103,9 +102,9 @@ void onEnterKey(InputBox& input, std::function<void()> work) {
   });
 }
 
-void onEnterKey(BaseLayer& window, std::function<void()> work) {
-  window.onKey([&window, work = std::move(work)](int key, bool pressed) {
-    if (key == '\r' && pressed && GameGlobal.isWindows && frontWindow() == &window) work();
+void onEnterKey(BaseLayer& view, std::function<void()> work) {
+  view.onKey([&view, work = std::move(work)](int key, bool pressed) {
+    if (key == '\r' && pressed && GameGlobal.isWindows && isShownIn(&view, frontWindow())) work();
   });
 }
 

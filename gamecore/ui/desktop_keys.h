@@ -18,7 +18,7 @@ void listenForEscape();
 
 /// Enter was pressed while the player typed into this box, whose input has ended by now.
 void onEnterKey(InputBox& input, std::function<void()> work);
-/// Enter was pressed while this window is the front one.
-void onEnterKey(BaseLayer& window, std::function<void()> work);
+/// Enter was pressed while this is the front window or a page of it.
+void onEnterKey(BaseLayer& view, std::function<void()> work);
 
 }  // namespace ui

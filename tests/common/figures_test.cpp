@@ -28,7 +28,7 @@ TEST(Figures, EveryItemHasAnIconLineOfItsOwn) {
   const auto* ofUnknownItems = engine::art::describe("icon/goods/0.png");
   for (const ItemVoRow& item : gameconfig::itemVO)
     for (const int sex : {1, 2}) {
-      myRole.sex = sex;
+      mainRole.sex = sex;
       EXPECT_NE(engine::art::describe(GoodsModel::getImgPathByTypeid(item.typeid_)), ofUnknownItems)
           << item.name;
     }

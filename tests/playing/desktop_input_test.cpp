@@ -82,8 +82,9 @@ TEST_F(OnAComputer, EscapeClosesWhatHasTouchRulesOfItsOwn) {
   Dispatcher::dispatchEvent(EventType::ALERT_SYSTEM_OPEN, {.data = alert});
   EXPECT_TRUE(closes(byPicture("#systemOpen/system_open_bg.png")));
 
-  LayerManager::uiLayer->addChild(make<TrackerMenu>(std::vector<TrackerMenu::Entry>{{"退出队伍"}},
-                                                    TrackerMenu::Options{150, 30, "#common/bg5.png"}));
+  const TrackerMenu::Options looks = {150, 30, "#common/bg5.png"};
+  ui::addChild(LayerManager::uiLayer, make<TrackerMenu>(std::vector<TrackerMenu::Entry>{{"退出队伍"}}, looks),
+               at(280, 500));
   EXPECT_TRUE(closes("退出队伍"));
 
   open(EventType::OPEN_CLOSE_CHAT_VIEW);

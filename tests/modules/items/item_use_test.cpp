@@ -194,11 +194,11 @@ TEST_F(ItemUse, EachNewItemHasOnePromptWhichAnyTouchAccepts) {
 }
 
 TEST_F(ItemUse, APromptUnderABetterPieceGoesWhenThatIsWorn) {
-  gain({inBagCell(5, ironSword)});
-  p_goods better = inBagCell(6, ironSword + 1);
+  gain({inBagCell(5, ironSword - 1)});
+  p_goods better = inBagCell(6, ironSword);
   gain({better});
   ASSERT_EQ(count("获得装备"), 2);
-  better.loadposition = 1;
+  better.loadposition = 101;
   RoleModel::getInstance().loadEquip(better);
   EXPECT_EQ(count("获得装备"), 0);
 }

@@ -6,6 +6,7 @@
 #include "gamecore/modules/start/backdrop.h"
 #include "gamecore/ui/alert_view.h"
 #include "gamecore/ui/button.h"
+#include "gamecore/ui/desktop_keys.h"
 #include "gamecore/ui/notices.h"
 #include "gamecore/ui/place.h"
 #include "gamecore/ui/sprite.h"
@@ -65,12 +66,14 @@ void SelectRoleView::addEntry(const p_role_info& role) {
 }
 
 void SelectRoleView::addButtons(std::function<void()> create) {
+  const auto enter = [this] {
+    if (select_role_id_ == 0) return ui::showTip("请先创建角色");
+    ProtoManager::send(m_role_chose_tos{.roleid = select_role_id_}, true);
+  };
   ui::addChildAuto(selectRoleLayout(), *this,
                    ui::newCustomButton({"#createRole/redbtn.png"}, "进入游戏", {.size = 22}), "enter")
-      ->onClick([this] {
-        if (select_role_id_ == 0) return ui::showTip("请先创建角色");
-        ProtoManager::send(m_role_chose_tos{.roleid = select_role_id_}, true);
-      });
+      ->onClick(enter);
+  ui::onEnterKey(*this, enter);
   ui::addChildAuto(selectRoleLayout(), *this,
                    ui::newCustomButton({"#createRole/bluebtn.png"}, "创建角色", {.size = 18}), "create")
       ->onClick([this, create = std::move(create)] {
