@@ -40,7 +40,7 @@ class ElementHeadCharacterNode : public Node {
   void createNightFightBuff(int buffId);
   void removeNightFightBuff(int buffId);
   void createZhanShenHeTiAni(std::string_view effect);
-  void removeZhanSHenHeTiAni();
+  void removeZhanShenHeTiAni();
   void addFamilyCollectEff();
   void removeFamilyCollectEff();
   void addYaBiaoEff();
@@ -52,8 +52,8 @@ class ElementHeadCharacterNode : public Node {
 
   // --- What the player wants to see ---
   void hideTitle(bool hide);
-  void hideName(bool show) { nameLabel->setVisible(show); }
-  void hidefamilyName(bool show) { familyName->setVisible(show); }
+  /// The names and what adorns them. The bars and the marks of buffs and activities stay.
+  void showNames(bool show);
 
   /// Has the last word about every player's plate, on maps where several servers meet.
   using ShowStrategy = std::function<void(ElementHeadCharacterNode&, const p_map_role&)>;

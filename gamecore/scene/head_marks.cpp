@@ -73,7 +73,7 @@ void ElementHeadCharacterNode::createZhanShenHeTiAni(std::string_view effect) {
   fusion_->setPosition(name.x - size.width / 2 - fusion_->frameRect().width / 2 - 10,
                        name.y - size.height / 2);
 }
-void ElementHeadCharacterNode::removeZhanSHenHeTiAni() { ui::removeSelf(fusion_); }
+void ElementHeadCharacterNode::removeZhanShenHeTiAni() { ui::removeSelf(fusion_); }
 
 // --- Titles and what floats above them ---
 
@@ -91,6 +91,11 @@ void ElementHeadCharacterNode::showTitle(int titleId) {
 void ElementHeadCharacterNode::hideTitle(bool hide) {
   titleHidden_ = hide;
   if (title_) title_->hide(hide);
+}
+
+void ElementHeadCharacterNode::showNames(bool show) {
+  for (Node* part : std::initializer_list<Node*>{nameLabel.get(), familyName.get(), headIcon_.get(), seal_.get(), title_.get()})
+    if (part) part->setVisible(show);
 }
 
 void ElementHeadCharacterNode::addFamilyCollectEff() {

@@ -53,6 +53,26 @@ TEST_F(HeadPlate, SaysWhoItIs) {
   ElementHeadCharacterNode::setPlayerShowStrategyHandler({});
 }
 
+TEST_F(HeadPlate, InACrowdANameGivesWayToAMoreImportantOne) {
+  const auto named = [](ElementId id) {
+    return alreadyHave<Player>(id)->headCharacterNode->nameLabel->isVisible();
+  };
+  for (int id = 1; id <= 20; ++id) add(make<Player>(role(id, id <= 18 ? 54 : 50, id == 20 ? 104 : 101)));
+  pass(0.5);
+  EXPECT_TRUE(getMyPlayer().headCharacterNode->nameLabel->isVisible());
+  EXPECT_FALSE(named(19)) << "in my cell";
+  EXPECT_TRUE(named(20)) << "apart from the others";
+  EXPECT_TRUE(named(1) && !named(2) && !named(18)) << "one of those who share a cell";
+
+  alreadyHave<Player>(2)->elementSelect(true);
+  pass(0.5);
+  EXPECT_TRUE(named(2) && !named(1));
+
+  for (int id = 3; id <= 18; ++id) remove<Player>(id);
+  pass(0.5);
+  EXPECT_TRUE(named(1) && named(19)) << "the crowd has gone";
+}
+
 TEST_F(HeadPlate, ColoursTellFriendFromFoe) {
   using namespace ui::color;
   struct Case {

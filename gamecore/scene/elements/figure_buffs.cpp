@@ -248,7 +248,7 @@ void FigureBuffs::end(const Shown& buff) {
     if (std::none_of(current_.begin(), current_.end(), [](auto& one) { return freezes(one.type); }))
       freeze(false);
   } else if (buff.type == fusion) {
-    plate.removeZhanSHenHeTiAni();
+    plate.removeZhanShenHeTiAni();
   } else if (marksNight(buff.type, buff.id)) {
     plate.removeNightFightBuff(buff.id);
   } else if (buff.type == otherWeapon || shapeOf(buff.type, buff.id)) {
