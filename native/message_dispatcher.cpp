@@ -9,6 +9,7 @@
 namespace {
 
 constexpr int kConnected = 0, kEnded = 1;
+constexpr int kNoSuchRange = 416;  // HTTP: the file is no longer than what was downloaded of it
 
 double now() {
   return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
@@ -176,6 +177,7 @@ void MessageDispatcher::startDownloadSegZip(const std::string& url, const std::s
                       .progress = progressTo(handlers.packageProgress)};
   packageDownload_ = httpFetch(url, std::move(options), [=, this](const HttpAnswer& answer) {
     const int status = downloadStatus(answer);
+    if (answer.status == kNoSuchRange) packageUrl_.clear();  // the next attempt starts over
     if (status != DownloadStatus::done) return packageEnded(status);
     packageUrl_.clear();
     unpacking_ = unzipInBackground(archive, unpackFolder, [this, archive](const std::string& fault) {

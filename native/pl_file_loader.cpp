@@ -35,7 +35,7 @@ void PlFileLoader::performGetContent(const std::string& url) { start(TYPE_GETCON
 
 void PlFileLoader::performDownLoad(const std::string& fileName, const std::string& url, bool resume,
                                    std::int64_t startPos) {
-  start(TYPE_DOWNlOAD, url, {.saveTo = fileName, .from = resume ? startPos : 0});
+  start(TYPE_DOWNLOAD, url, {.saveTo = fileName, .from = resume ? startPos : 0});
 }
 
 void PlFileLoader::notifyQuit() {

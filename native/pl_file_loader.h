@@ -10,7 +10,7 @@
 
 class PlFileLoader {
  public:
-  enum TaskType { TYPE_GETLENGTH, TYPE_GETCONTENT, TYPE_DOWNlOAD };
+  enum TaskType { TYPE_GETLENGTH, TYPE_GETCONTENT, TYPE_DOWNLOAD };
   /// How a task ended; anything above `missing` is a failure of the network or the disk.
   enum Result { done = 0, missing = 1, failed = 2 };
 

@@ -7,6 +7,7 @@
 #include <filesystem>
 #include <fstream>
 #include <future>
+#include <map>
 #include <vector>
 
 #include "gamecore/log/log.h"
@@ -23,31 +24,36 @@ bool staysInside(std::string_view name) {
   return !path.has_root_path() && std::find(path.begin(), path.end(), "..") == path.end();
 }
 
-// Hands out the content block by block. False when it is damaged: at its end the checksum is compared.
-template <class Use>
-bool readEntry(zip_t* archive, zip_uint64_t index, Use&& use) {
+fs::path partOf(fs::path file) { return file += ".part"; }
+
+// Returns why it failed. At the end of the entry its checksum is compared.
+std::string unpackEntry(zip_t* archive, zip_uint64_t index, const fs::path& target) {
   const Entry entry(zip_fopen_index(archive, index, 0), zip_fclose);
-  if (!entry) return false;
+  if (!entry) return "damaged";
+  std::error_code ignored;
+  fs::create_directories(target.parent_path(), ignored);
+  std::ofstream out(target, std::ios::binary);
   std::vector<char> block(64 * 1024);
   zip_int64_t got = 0;
-  while ((got = zip_fread(entry.get(), block.data(), block.size())) > 0) use(block.data(), got);
-  return got == 0;
+  while (out && (got = zip_fread(entry.get(), block.data(), block.size())) > 0) out.write(block.data(), got);
+  out.close();
+  return !out ? "cannot write" : got != 0 ? "damaged" : "";
 }
 
-std::string unpackEntry(zip_t* archive, zip_uint64_t index, const fs::path& target) {
-  std::error_code fault;
-  fs::create_directories(target.parent_path(), fault);
-  // Written beside its place first: a file that breaks off never stands in for a whole one.
-  fs::path part = target;
-  part += ".part";
-  std::ofstream out(part, std::ios::binary);
-  const bool whole =
-      readEntry(archive, index, [&](const char* data, std::streamsize size) { out.write(data, size); });
-  out.close();
-  if (whole && out) fs::rename(part, target, fault);
-  if (whole && out && !fault) return {};
-  fs::remove(part, fault);
-  return whole ? "cannot write" : "damaged";
+using Files = std::map<fs::path, zip_uint64_t>;  // where each entry belongs
+
+// Half a patch over the old files would be worse than none, and it may name the new version already. So all
+// files are written beside their places before the first one replaces an old one.
+std::string unpackAll(zip_t* archive, const Files& files) {
+  for (const auto& [target, index] : files)
+    if (const std::string fault = unpackEntry(archive, index, partOf(target)); !fault.empty())
+      return fmt::format("{}: {}", target.string(), fault);
+  for (const auto& [target, index] : files) {
+    std::error_code fault;
+    fs::rename(partOf(target), target, fault);
+    if (fault) return fmt::format("{}: cannot write", target.string());
+  }
+  return {};
 }
 
 struct Running {
@@ -63,21 +69,18 @@ std::string unzipInto(const std::string& file, const std::string& folder) {
   const Archive archive(zip_open(file.c_str(), ZIP_RDONLY, &code), zip_discard);
   if (!archive) return fmt::format("{} is no archive (error {})", file, code);
   const auto count = static_cast<zip_uint64_t>(zip_get_num_entries(archive.get(), 0));
-  std::vector<std::string> names;
+  Files files;
   for (zip_uint64_t i = 0; i < count; i++) {
-    const char* name = zip_get_name(archive.get(), i, ZIP_FL_ENC_GUESS);
-    names.emplace_back(name ? name : "");
-    if (!staysInside(names.back())) return fmt::format("{} holds the path \"{}\"", file, names.back());
-    // Half a patch over the old files would be worse than none.
-    if (!readEntry(archive.get(), i, [](auto, auto) {}))
-      return fmt::format("{}: {}: damaged", file, names.back());
+    const char* given = zip_get_name(archive.get(), i, ZIP_FL_ENC_GUESS);
+    const std::string name = given ? given : "";
+    if (!staysInside(name)) return fmt::format("{} holds the path \"{}\"", file, name);
+    if (!name.ends_with('/')) files[(fs::path(folder) / name).lexically_normal()] = i;
   }
-  for (zip_uint64_t i = 0; i < count; i++) {
-    if (names[i].ends_with('/')) continue;
-    const std::string fault = unpackEntry(archive.get(), i, fs::path(folder) / names[i]);
-    if (!fault.empty()) return fmt::format("{}: {}: {}", file, names[i], fault);
-  }
-  return {};
+  const std::string fault = unpackAll(archive.get(), files);
+  if (fault.empty()) return {};
+  std::error_code ignored;
+  for (const auto& [target, index] : files) fs::remove(partOf(target), ignored);
+  return fmt::format("{}: {}", file, fault);
 }
 
 UnzipTask unzipInBackground(const std::string& archive, const std::string& folder,

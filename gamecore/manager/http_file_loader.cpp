@@ -32,7 +32,7 @@ void work() {
       return loader.performGetLength(task->url);
     case PlFileLoader::TYPE_GETCONTENT:
       return loader.performGetContent(task->url);
-    case PlFileLoader::TYPE_DOWNlOAD:
+    case PlFileLoader::TYPE_DOWNLOAD:
       return loader.performDownLoad(task->fileName, task->url, true, task->startPos);
   }
 }
@@ -89,7 +89,7 @@ bool getContent(const std::string& url, std::function<void(Code, const std::stri
 bool downLoad(const std::string& url, const std::string& fileName, std::int64_t startPos,
               std::function<void(int percent, std::int64_t received, std::int64_t expected)> progress,
               std::function<void(Code)> done) {
-  Task task{.taskType = PlFileLoader::TYPE_DOWNlOAD,
+  Task task{.taskType = PlFileLoader::TYPE_DOWNLOAD,
             .url = url,
             .fileName = fileName,
             .startPos = startPos,

@@ -226,6 +226,13 @@ TEST(Unzip, RefusesPathsThatLeaveTheFolder) {
   write(out / "x/..y", "older");
   EXPECT_NE(unzipInto(archive.string(), out.string()), "");
   EXPECT_EQ(read(out / "good") + read(out / "x/..y"), "oldolder");
+
+  // So they do when the last file cannot be written.
+  makeArchive(archive, {{"good", "new"}, {"z/file", "new"}});
+  write(out / "z", "in the way");
+  EXPECT_NE(unzipInto(archive.string(), out.string()), "");
+  EXPECT_EQ(read(out / "good"), "old");
+  EXPECT_FALSE(fs::exists(out / "good.part"));
   fs::remove_all(folder);
 }
 

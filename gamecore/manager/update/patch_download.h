@@ -35,7 +35,7 @@ class PatchDownload {
   UpdateScreen& screen_;
   const Source source_;
   const VersionRecord record_;
-  const std::string folder_, newBuild_, platformKey_;
+  const std::string folder_;
   std::function<void()> done_;
   std::size_t midCount_ = 0;  // the archive of the chain that is being applied
   UnzipTask unpacking_;

@@ -68,6 +68,11 @@ TEST(ServerListReply, IsRefusedWhenItEndsTooSoon) {
     EXPECT_EQ(static_cast<int>(std::get<ServerListFault>(readServerList(text))), fault) << text;
 }
 
+TEST(ServerListReply, AValueNestedWithoutEndIsNoAddress) {
+  const std::string nested = std::string(200'000, '[') + std::string(200'000, ']');
+  EXPECT_EQ(readList(R"({"list":{"1服":{"ip":)" + nested + "}}}").value().servers.at(0).ip, "");
+}
+
 TEST(ServerListReply, LeavesOutServersForOtherBuilds) {
   ASSERT_EQ(clientSettings().currentVersion, "1.0.0.2116");
   for (const auto& [build, kept] :

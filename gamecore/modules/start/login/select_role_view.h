@@ -18,7 +18,6 @@ class SelectRoleView : public ui::BaseLayer {
   void addEntry(const p_role_info& role);
   void addButtons(std::function<void()> create);
   void arrange();
-  void select(double role_id);
   void askToDelete();
 
   std::vector<Entry> role_nodes_;

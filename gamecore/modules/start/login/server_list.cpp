@@ -56,7 +56,7 @@ ServerList collect(std::vector<Offer> offers) {
 
 std::string textOf(const nlohmann::json& record, const char* name, std::string otherwise = {}) {
   const auto at = record.find(name);
-  if (at == record.end() || at->is_null()) return otherwise;
+  if (at == record.end() || at->is_null() || at->is_structured()) return otherwise;
   return at->is_string() ? at->get<std::string>() : at->dump();
 }
 
