@@ -4,30 +4,34 @@
 
 #include "gamecore/util/clock.h"
 #include "gamecore/util/strings.h"
+#include "gamecore/manager/base_model.h"
 
 namespace CoolingManager {
 namespace {
 
-std::unordered_map<std::string, Cooling, TextHash, std::equal_to<>> coolings;
+struct Coolings : BaseModel<Coolings> {
+  std::unordered_map<std::string, Cooling, TextHash, std::equal_to<>> byName;
+};
+auto& coolings() { return Coolings::getInstance().byName; }
 
 }  // namespace
 
 void startCooling(int id, std::int64_t total, std::int64_t gone, bool isSkill, bool noExp) {
   const std::int64_t now = getTimer();
-  coolings[isSkill ? skillName(id) : std::to_string(id)] = {now, now + total - gone, total, gone};
+  coolings()[isSkill ? skillName(id) : std::to_string(id)] = {now, now + total - gone, total, gone};
   Dispatcher::dispatchEvent(EventType::SKILL_CD_START, {id, gone, total, !noExp});
 }
 
 const Cooling* getCoolingInfo(int skillId) {
-  const auto found = coolings.find(skillName(skillId));
-  return found == coolings.end() ? nullptr : &found->second;
+  const auto found = coolings().find(skillName(skillId));
+  return found == coolings().end() ? nullptr : &found->second;
 }
 
 bool isCoolingByName(std::string_view name, std::int64_t allowance) {
-  const auto found = coolings.find(name);
-  if (found == coolings.end()) return false;
+  const auto found = coolings().find(name);
+  if (found == coolings().end()) return false;
   if (getTimer() < found->second.endTime + allowance) return true;
-  coolings.erase(found);
+  coolings().erase(found);
   return false;
 }
 

@@ -97,6 +97,7 @@ void delayPlayMusic(double delay) {
         0.2);
   } else {
     output.stopMusic();
+    state.track.clear();  // the new one may not start, and the old one is over
     TimerManager::addTimeOut(playMusic, delay);
   }
 }

@@ -30,6 +30,7 @@ struct State {
   std::string ip;           // whom the connection or the attempt leads to
   int port = 0;
   bool waiting = false, asking = false;
+  bool announced = false;  // the features have heard of the last break
   Subscription disconnectCheck, relogin;
   int resumeChecks = 0;
   std::int64_t lastHeartBeat = 0;
@@ -62,18 +63,27 @@ void reconnect(bool showWaiting) {
     connect();
 }
 
-void delayEnter() {
+void announceBreak() {
+  state.announced = true;
+  Dispatcher::dispatchEvent(EventType::GAME_NET_DISCONNECT);
+}
+
+void delayEnter(bool wasInWorld) {
   if (Channel::isQRLogin())
     ports.sendQRCodeReloginRequest();
   else
     ports.sendReloginRequest(currentAccount);
+  // A connection that the client closed, as after a login elsewhere, has lost pushes too. This comes after
+  // the request, which would otherwise call itself a relogin.
+  if (wasInWorld && !state.announced) announceBreak();
+  state.announced = false;
 }
 
 void gameNetDisconnectHandler() {
   if (!ports.worldEntered) return state.everConnected ? startreconnect() : setWaiterEffect(false);
   setWaiterEffect(false);
   ports.notice("网络连接已断开", false);
-  Dispatcher::dispatchEvent(EventType::GAME_NET_DISCONNECT);
+  announceBreak();
   showReconnectPanel(GameGlobal.systemErrorNo == kLoggedInElsewhere
                          ? "该帐号已在其它地方登录\n     是否进行重新连接"
                          : "网络断开是否进行重新连接");
@@ -90,7 +100,7 @@ void connected() {
   setWaiterEffect(false);
   closeReconnectPanel();
   state.disconnectCheck.end();
-  state.relogin = TimerManager::after(0, delayEnter);
+  state.relogin = TimerManager::after(0, [wasInWorld = ports.worldEntered] { delayEnter(wasInWorld); });
 }
 
 void disconnected() {
@@ -122,7 +132,7 @@ void checkAfterResume() {
   Log::info("net", " 返回后台断线, 重连");
   if (state.asking) return reconnectPressed();
   // The break is too young to have been announced, and features must know that pushes were lost.
-  if (ports.worldEntered) Dispatcher::dispatchEvent(EventType::GAME_NET_DISCONNECT);
+  if (ports.worldEntered) announceBreak();
   startreconnect();
 }
 
@@ -177,7 +187,7 @@ void stopAutoReconnect() {
 
 void requestRefused() {
   if (!ports.worldEntered || !state.needautoconnect) return;
-  Dispatcher::dispatchEvent(EventType::GAME_NET_DISCONNECT);
+  announceBreak();
   reconnect(false);
 }
 

@@ -83,6 +83,9 @@ TEST_F(Music, EachMapHasItsTrack) {
   enter(cave);
   TimerManager::update(0.2);
   EXPECT_EQ(heard(), "stop") << "not on the device yet";
+  enter(town);
+  TimerManager::update(0.2);
+  EXPECT_EQ(heard(), "stop, " + trackOf(town)) << "a track that was stopped can't go on";
   enter(0);
   TimerManager::update(0.2);
   EXPECT_EQ(heard(), "stop") << "a map that nobody knows is silent";

@@ -141,6 +141,10 @@ TEST(Cooling, ACooldownIsRememberedUntilAQueryFindsItOver) {
   EXPECT_TRUE(CoolingManager::getCoolingInfo(12));
   EXPECT_FALSE(CoolingManager::isCoolingByName("skill12"));
   EXPECT_FALSE(CoolingManager::getCoolingInfo(12));
+
+  CoolingManager::startCooling(12, 5000);
+  renewStores();
+  EXPECT_FALSE(CoolingManager::isCoolingByName("skill12")) << "another role has not used the skill";
   EXPECT_FALSE(CoolingManager::isCoolingByName("skill12", 30000)) << "forgotten by the query before";
 
   CoolingManager::startCooling(13, 100, 200);

@@ -165,6 +165,17 @@ TEST_F(Net, LoggedInElsewhere) {
                                   elsewhere));
 }
 
+TEST_F(Net, TheFeaturesHearOfALoginElsewhereWhenThePlayerComesBack) {
+  enterWorld();
+  NetManager::stopAutoReconnect();
+  NetManager::showReconnectPanel(elsewhere);
+  pass(10);
+  news();
+  NetManager::reconnectPressed();
+  pass(1);
+  EXPECT_THAT(news(), testing::Contains("GAME_NET_DISCONNECT").Times(1));
+}
+
 TEST_F(Net, MaintenanceRefusesReconnections) {
   enterWorld();
   GameGlobal.forbidReconnect = true;
