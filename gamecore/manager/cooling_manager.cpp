@@ -2,9 +2,9 @@
 
 #include <unordered_map>
 
+#include "gamecore/manager/base_model.h"
 #include "gamecore/util/clock.h"
 #include "gamecore/util/strings.h"
-#include "gamecore/manager/base_model.h"
 
 namespace CoolingManager {
 namespace {

@@ -16,7 +16,9 @@ namespace {
 
 class CrowdNames : public Feature {
  public:
-  void init() override { hold(TimerManager::every(interval, [this] { arrange(); })); }
+  void init() override {
+    hold(TimerManager::every(interval, [this] { arrange(); }));
+  }
 
  private:
   static constexpr double interval = 0.3;   // seconds

@@ -94,7 +94,8 @@ void ElementHeadCharacterNode::hideTitle(bool hide) {
 }
 
 void ElementHeadCharacterNode::showNames(bool show) {
-  for (Node* part : std::initializer_list<Node*>{nameLabel.get(), familyName.get(), headIcon_.get(), seal_.get(), title_.get()})
+  for (Node* part : std::initializer_list<Node*>{nameLabel.get(), familyName.get(), headIcon_.get(),
+                                                 seal_.get(), title_.get()})
     if (part) part->setVisible(show);
 }
 

@@ -5,6 +5,7 @@
 
 #include "gamecore/common/feature.h"
 #include "gamecore/log/log.h"
+#include "gamecore/manager/base_model.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/net_manager.h"
@@ -82,6 +83,7 @@ struct Heartbeat : Feature {
   void init() override {
     state = {};
     on<m_system_heartbeat_toc>(echo);
+    hold(storesRenewed().listen([] { state.sentAt = {}; }));  // the next role waits for no older beat
     NetManager::ports.sceneLoaded = true;
     NetManager::ports.resetLastNetPackage = [] { state.lastAnswered = getTimer(); };
     NetManager::ports.stopHeartBeat = SceneModule::stopHeartBeat;

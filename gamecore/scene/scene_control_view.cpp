@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "gamecore/scene/combat/casting.h"
+#include "gamecore/scene/combat/journey.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/scene/scene_ports.h"
@@ -48,6 +49,7 @@ bool SceneControlView::onTouchBegan(const Touch& touch) {
   const Vec2 at = convertToNodeSpace(touch.location);
   const Size size = bg_->getContentSize();
   if (std::abs(at.x) > size.width / 2 || std::abs(at.y) > size.height / 2) return false;
+  SkillModule::clear_mapMove();  // or it would go on by itself on the next map
   player.forceWay();
   bg_->setOpacity(held);
   center_->setOpacity(held);

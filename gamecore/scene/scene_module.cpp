@@ -39,9 +39,8 @@ void startChangeMap(int mapid, int tx, int ty, bool random_pos) {
 
 bool startTransfer(int mapid, int tx, int ty, int change_type) {
   if (!mayTransfer()) return false;
-  ProtoManager::send(
+  return ProtoManager::send(
       m_map_transfer_tos{.mapid = mapid, .tx = byte(tx), .ty = byte(ty), .change_type = byte(change_type)});
-  return true;
 }
 
 bool startTransfer2(int mapid, int tx, int ty, int change_type) {

@@ -125,7 +125,9 @@ void SceneView::enterMap(const p_pos& pos, const p_map_role& info) {
   player.resumeNormal();
 
   if (player.getPlayerMode() != PlayerMode::ON_HOOK_MODE) Dispatcher::dispatchEvent(TO_AUTO_FIGHT, false);
-  after(1, [] { Dispatcher::dispatchEvent(CHANGED_MAP); });
+  after(1, [this] {
+    if (entered_) Dispatcher::dispatchEvent(CHANGED_MAP);  // not over the title screen
+  });
   const MapClientVoRow* row = gameconfig::mapClientVO[GameGlobal.map.mapId];
   ui::clearMapDes();
   if (row && row->tipDesc != "0") ui::showTip(row->tipDesc, {.seconds = 3, .mapEntry = true});

@@ -122,6 +122,22 @@ TEST_F(ActorUpdates, NamesChangeTheirColoursWithMySide) {
   EXPECT_EQ(colorOf(6), ui::color::red2);
 }
 
+TEST_F(ActorUpdates, AChangeOfSidesNeitherFreesNorRevivesMe) {
+  MyPlayer& player = getMyPlayer();
+  player.buffs.addNewBuff({.buff_id = 1, .buff_type = 214});
+  change(TYPE_PLAYER, me, {{15, PK_ALL}});
+  EXPECT_TRUE(player.buffs.frozen());
+  player.die();
+  change(TYPE_PLAYER, me, {{14, 3}});
+  EXPECT_TRUE(player.isDead);
+}
+
+TEST_F(ActorUpdates, AMonsterTakesTheTypeOfItsNewRecord) {
+  const Monster& shown = *add(make<Monster>(monster(5, 52, 101)));
+  say(m_map_update_actor_mapinfo_monster_toc{.actor_id = 5, .monster_info = monster(5, 52, 101, 100003004)});
+  EXPECT_EQ(shown.mtype, gameconfig::monsterVO[100003004]);
+}
+
 TEST_F(ActorUpdates, RecordsOfOthers) {
   add(make<Player>(role(5, 52, 101)));
   add(make<Player>(role(6, 52, 102)));

@@ -1,3 +1,4 @@
+#include "gamecore/manager/base_model.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/proto/system.h"
 #include "tests/scene/map_scene.h"
@@ -76,6 +77,16 @@ TEST_F(Heartbeat, NumbersGoRoundAndTheConnectionStopsAndStartsThem) {
   pass(3);
   EXPECT_TRUE(asked<m_system_heartbeat_tos>().empty());
   EXPECT_EQ(label().getString(), "N/A");
+}
+
+TEST_F(Heartbeat, AnotherRoleIsNotWarnedOfTheSilenceBeforeIt) {
+  echo(beat(), 60);
+  beat();
+  beat();
+  renewStores();
+  now += 60'000;
+  beat();
+  EXPECT_FALSE(player::sees("网络有问题哦!"));
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/proto/move.h"
+#include "gamecore/scene/combat/journey.h"
 #include "gamecore/scene/scene_control_view.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/ui/place.h"
@@ -53,6 +54,15 @@ TEST_F(Joystick, LeadsMyPlayerWhereItIsDragged) {
   const auto steps = asked<m_move_walk_tos>();
   ASSERT_FALSE(steps.empty());
   EXPECT_EQ(MapCell(steps.back().pos.tx, steps.back().pos.ty), player.lastCell);
+}
+
+TEST_F(Joystick, EndsAJourneyToAnotherMap) {
+  SkillModule::mapMove({.mapId = 100002, .to = {40, 40}});
+  ASSERT_TRUE(player.isWalkOrRun());
+  player::tap(on(0, 0));
+  pass(1);
+  SkillModule::tryMapMove();
+  EXPECT_FALSE(player.isWalkOrRun());
 }
 
 TEST_F(Joystick, IsOutOfTheWayWhileTheClientPlays) {

@@ -145,6 +145,9 @@ TEST_F(MapEntry, TransfersAreAskedForUnlessSomethingHoldsThePlayer) {
   EXPECT_TRUE(asked<m_map_transfer_tos>().empty());
   pass(0.6);
   EXPECT_EQ(asked<m_map_transfer_tos>().size(), 1);
+
+  GameGlobal.alreadyEnterGame = false;
+  EXPECT_FALSE(SceneModule::startTransfer(drawn, 3, 4)) << "no request left, so nobody waits for an arrival";
 }
 
 TEST_F(MapEntry, WhatIsDoneThereIsDoneOnceAndNotAfterARefusal) {
@@ -163,6 +166,9 @@ TEST_F(MapEntry, WhatIsDoneThereIsDoneOnceAndNotAfterARefusal) {
   say(arrival(home, 50, 101));
   pass(2);
   EXPECT_EQ(done, 1) << "it was meant for another place";
+  doThere();
+  say(m_map_change_map_toc{.reason = "等级不足"});
+  EXPECT_FALSE(DataGlobal.change_map_callback);
 
   doThere();
   say(arrival(home, 50, 101));
@@ -183,8 +189,21 @@ TEST_F(MapEntry, AWalkToAChosenPlaceGoesOnFromTheNewOne) {
   EXPECT_EQ(GameGlobal.targetPathLen, 4);
   pass(4);
   EXPECT_EQ(player.lastCell, MapCell(58, 101));
-  say(m_map_change_pos_toc{.tx = 58, .ty = 101});
-  EXPECT_FALSE(GameGlobal.targetPoint) << "it is there";
+}
+
+TEST_F(MapEntry, AWalkThatIsOverIsNotTakenUpAfterATeleport) {
+  MyPlayer& player = enter(home, 50, 101);
+  const std::pair<const char*, std::function<void()>> ends[] = {
+      {"arrived", [] { pass(4); }}, {"stopped", [&] { player.clearRoute(); }}, {"sent elsewhere", [&] {
+                                                                                  player.runToPoint(52, 102);
+                                                                                }}};
+  for (const auto& [name, end] : ends) {
+    player.runToPoint(58, 101);
+    GameGlobal.targetPoint = MapCell{58, 101};
+    end();
+    say(m_map_change_pos_toc{.tx = 50, .ty = 101});
+    EXPECT_FALSE(player.isWalkOrRun()) << name;
+  }
 }
 
 TEST_F(MapEntry, AMapChangeIsGrantedOrSaysWhyNot) {

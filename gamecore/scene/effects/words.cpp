@@ -5,15 +5,26 @@
 #include "gamecore/ui/place.h"
 
 namespace AnimationManager {
+namespace {
 
-void showSkillWordEffect(std::string_view name, Node& parent, Vec2 position) {
+void showDriftingWord(std::string_view name, Node& parent, Vec2 position, float moving, float fading) {
   const std::string image = fmt::format("skill/{}.png", name);
   auto picture = engine::picture(image);
   if (!picture) return Log::debug("animation", "anim is nil,{}", image);
   const auto word = ui::addChild(parent, make<Sprite>(std::move(picture)), at(position));
   word->setScale(0.1f);
-  word->runAction(action::sequence(action::scaleTo(0.5f, 1.2f), action::moveBy(0.6f, {200, 0}),
-                                   action::fadeOut(1), action::removeSelf()));
+  word->runAction(action::sequence(action::scaleTo(0.5f, 1.2f), action::moveBy(moving, {200, 0}),
+                                   action::fadeOut(fading), action::removeSelf()));
+}
+
+}  // namespace
+
+void showSkillWordEffect(std::string_view name, Node& parent, Vec2 position) {
+  showDriftingWord(name, parent, position, 0.6f, 1);
+}
+
+void showAoYiWord(std::string_view name, Node& parent, Vec2 position) {
+  showDriftingWord(name, parent, position, 0.8f, 0.5f);
 }
 
 Ref<> showNightFightEffect(Node& parent, Vec2 position, int buffId) {

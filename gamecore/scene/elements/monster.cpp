@@ -51,6 +51,7 @@ void Monster::init() {
 void Monster::updateData(const p_map_monster& record) {
   const bool otherOwner = record.drop_owner_name != mdata.drop_owner_name;
   mdata = record;
+  mtype = gameconfig::monsterVO[record.typeid_];
   updateMoveSpeed(record.move_speed);
   FigureBuffs::limit(mdata.state_buffs);
   buffs.updateBuff(mdata.state_buffs);

@@ -1,5 +1,7 @@
 #include "gamecore/scene/elements/my_player.h"
 
+#include "gamecore/common/travel.h"
+#include "gamecore/manager/game_global.h"
 #include "gamecore/manager/game_music_manager.h"
 #include "gamecore/scene/elements/monster.h"
 #include "gamecore/scene/hide_settings.h"
@@ -13,6 +15,11 @@
 namespace {
 /// A touched cell may lie in the water: the player walks to the shore, if it is not farther than this.
 constexpr int shore = 10;
+
+/// The walk to a place chosen in the map window is over, so a later teleport does not take it up again.
+void forgetChosenPlace() {
+  if (GameGlobal.targetPoint) GameUtil::setTargetPointInfo({});
+}
 }  // namespace
 
 void MyPlayer::init() {
@@ -47,6 +54,7 @@ std::vector<MapCell> MyPlayer::runToPoint(int tx, int ty, WalkOptions options) {
   auto way = isDead || buffs.frozen() ? std::nullopt : plan({tx, ty}, options);
   walk_ = way ? std::move(options) : WalkOptions();
   goal_ = {tx, ty};
+  if (GameGlobal.targetPoint != goal_) forgetChosenPlace();
   if (!way || way->empty()) {
     cutRoute();
     if (way && !isWalkOrRun()) arrive();
@@ -65,6 +73,7 @@ void MyPlayer::walkOrRun(Vec2 point) {
 
 void MyPlayer::clearRoute() {
   walk_ = {};
+  forgetChosenPlace();
   if (!stepsLeft()) return;
   cutRoute();
   SceneModule::walkPath({&lastCell, 1});  // the others have seen the whole way
@@ -118,6 +127,7 @@ void MyPlayer::follow() {
 }
 
 void MyPlayer::arrive() {
+  forgetChosenPlace();
   const WalkOptions done = std::exchange(walk_, {});
   if (done.callBack) done.callBack();
 }
@@ -134,6 +144,7 @@ void MyPlayer::routeEnds() {
 
 void MyPlayer::routeBreaks() {
   walk_ = {};
+  forgetChosenPlace();
   SceneModule::walkPath({&lastCell, 1});  // the others have seen the whole way
   Dispatcher::dispatchEvent(EventType::RESUME_NORMAL);
 }

@@ -152,13 +152,13 @@ unsigned eachChange(const m_map_actor_change_toc& message, const Figure& figure,
   return touched;
 }
 
-/// Takes only what has changed: the rest of the figure's record, such as mana, family or VIP level, may be
-/// older than the store.
+/// Takes only what has changed: the rest of the figure's record, such as mana, family, buffs or whether it
+/// lives, may be out of date.
 void takeMySides(MyPlayer& me, unsigned touched) {
-  me.updateData(p_map_role(me.mdata));
   if (touched & bit(battle_team)) mainRole.battle_team = me.mdata.battle_team;
   if (touched & bit(pk_mode)) SceneModule::updateMyPkMode(me.mdata.pk_mode);
   if (touched & bit(team_id)) SceneModule::updateMyTeam(me.mdata.team_id);
+  me.headCharacterNode->updatePlayerHeadCharacter(me.mdata);
   SceneModule::updatePlayerNameColor();
 }
 

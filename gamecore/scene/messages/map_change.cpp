@@ -23,12 +23,18 @@ constexpr int manyJumps = 60811;  // one travel on this map may put the player d
 
 void playTransferSound() { GameMusicManager::playEffect("sounds/map_transfer.mp3"); }
 
+/// After a refusal; or it would run at the next change of map, whatever that is for.
+void forgetArrivalWork() { DataGlobal.change_map_callback = nullptr; }
+
 void changeMap(const m_map_change_map_toc& reply) {
   if (reply.succ) {
     playTransferSound();
     SceneModule::requestEnterMap(reply.mapid);
     GameGlobal.isMapChanging = true;
-  } else if (!reply.reason.empty()) {
+    return;
+  }
+  forgetArrivalWork();
+  if (!reply.reason.empty()) {
     NotifyOnScreen::add("不能跳转地图：" + reply.reason);
   } else if (reply.error_code != 0) {
     Helper::errorHandler(reply.error_code);
@@ -66,8 +72,7 @@ void transfer(const m_map_transfer_toc& reply) {
     dispatchEvent(MAP_TRANSFER_SUCC);
     return playTransferSound();
   }
-  DataGlobal.change_map_callback =
-      nullptr;  // or it would run at the next change of map, whatever that is for
+  forgetArrivalWork();
   if (reply.reason == "传送失败，没有飞鞋")
     offerFlyingShoes();
   else if (reply.error_code == 2)

@@ -45,12 +45,13 @@ bool reconnected = false;  // the connection was lost since the last entry
 Ref<ui::AlertView> question;
 std::vector<Subscription> arrivalWork;
 
-/// Without this the player would wait behind the loading screen for a map that never comes.
+/// Without this the player would wait behind the loading screen for a map that never comes. A player who is
+/// still on a map may stay there instead.
 void refused(const m_map_enter_toc& reply) {
   Log::warn("scene", "进入地图出错 {}", reply.reason);
   question = ui::createAlertView({.desc = reply.reason.empty() ? "进入地图失败" : reply.reason,
                                   .btns = {{"重 试", SceneModule::requestEnterMapAgain}},
-                                  .closeButton = false,
+                                  .closeButton = GameGlobal.alreadyEnterGame,
                                   .closesOutside = false});
 }
 
