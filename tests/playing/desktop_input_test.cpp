@@ -107,6 +107,7 @@ TEST_F(OnAComputer, OnTheTitleScreenEscapeAsksToQuitOnceNothingElseWantsIt) {
   hit(SDLK_ESCAPE);
   EXPECT_FALSE(sees("退出游戏"));
 
+  ASSERT_TRUE(until([] { return sees("本地1服"); })) << "the list of servers may come after the notice";
   press(byKey("account"));
   player::types("somebody");
   press(byKey("notices"));
