@@ -4,6 +4,7 @@
 
 #include <unordered_set>
 
+#include <utility>
 #include "engine/sound.h"
 #include "gamecore/config/tables/map_client_vo.h"
 #include "gamecore/manager/constants.h"
@@ -18,7 +19,8 @@ namespace {
 
 struct State {
   bool muted = false, musicOn = false, effectsOn = false;
-  std::string track;  // the name of the music last started for a map
+  bool silenced = false;  // by setZeroVolume(), until the volumes come back
+  std::string track;      // the name of the music last started for a map
   std::unordered_set<std::string> locked;
 } state;
 
@@ -77,6 +79,9 @@ void gameEnterHandler() {
   state.effectsOn = effects > 0;
   output.setMusicVolume(music / 100.f);
   output.setEffectVolume(effects / 100.f);
+  // The map may have changed in the silence.
+  if (std::exchange(state.silenced, false) && GameGlobal.alreadyEnterGame && musicOfMap() != state.track)
+    changeMapHandler();
 }
 
 void changeMapHandler() {
@@ -154,6 +159,7 @@ void setMute(bool muted) { state.muted = muted; }
 
 void setZeroVolume() {
   state.musicOn = state.effectsOn = false;
+  state.silenced = true;
   output.setMusicVolume(0);
   output.setEffectVolume(0);
 }

@@ -91,6 +91,22 @@ TEST_F(Music, EachMapHasItsTrack) {
   EXPECT_EQ(heard(), "stop") << "a map that nobody knows is silent";
 }
 
+TEST_F(Music, AfterASilenceItIsTheTrackOfTheMapThatThePlayerHasReached) {
+  GameGlobal.alreadyEnterGame = true;
+  enter(town);
+  TimerManager::update(0.2);
+  heard();
+  setZeroVolume();
+  gameEnterHandler();
+  EXPECT_EQ(heard(), "volume 0, volume 0.3") << "he has stayed";
+  setZeroVolume();
+  enter(cave);
+  gameEnterHandler();
+  TimerManager::update(0.2);
+  EXPECT_EQ(heard(), "volume 0, volume 0.3, stop, " + trackOf(cave));
+  GameGlobal.alreadyEnterGame = false;
+}
+
 TEST_F(Music, TheVolumeTurnsItOnAndOff) {
   GameGlobal.map.mapId = town;
   dispatchEvent(EventType::SYSTEM_MUSIC_VOL, {.newValue = 50, .oldValue = 30});

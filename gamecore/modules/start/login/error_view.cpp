@@ -10,6 +10,7 @@ namespace {
 
 constexpr Size kPanel = {600, 520};
 constexpr float kTextWidth = 590;
+constexpr std::size_t kMostPending = 200;  // more lines than the panel keeps
 
 }  // namespace
 
@@ -39,6 +40,7 @@ void ErrorView::updateState(bool open) {
 }
 
 void ErrorView::onErrorMsg(const std::string& text) {
+  if (pending_.size() >= kMostPending) pending_.erase(pending_.begin(), pending_.begin() + 2);
   pending_.push_back(std::string(33, '='));
   pending_.push_back(text);
   if (open_) showPending();
