@@ -83,7 +83,7 @@ void drawItem(Job& job) {
   if (const std::string_view small = job.what.value("of"); !small.empty())
     drawThing(b, small, middle, size * 0.48f, {finish.tint, 1});
   if (const std::string_view mark = job.what.value("corner"); !mark.empty()) {
-    const Vec2 corner = c + Vec2{0.3f, -0.3f} * size;
+    const Vec2 corner = c + Vec2{0.32f, 0.32f} * size;
     b.circle(corner, size * 0.18f, b.glow(markTone(mark).light, markTone(mark).dark));
     drawThing(b, mark, corner, size * 0.34f, {tone("silver"), 1});
   }
@@ -119,8 +119,8 @@ void drawCoin(Job& job) {
   };
   const float scale = std::min(b.width(), b.height()) / 42;
   if (job.what.has("heap")) {
-    for (const Vec2 at : {Vec2{-11, 8}, Vec2{11, 8}, Vec2{0, -7}})
-      one(job.middle() + at * scale, scale * 0.62f);
+    for (const Vec2 at : {Vec2{-9.5f, 7}, Vec2{9.5f, 7}, Vec2{0, -6}})
+      one(job.middle() + at * scale, scale * 0.54f);
   } else {
     one(job.middle(), scale);
   }

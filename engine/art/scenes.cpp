@@ -1,33 +1,10 @@
-// Large pictures: mountains at dusk, and cards.
+// Large pictures: lands at dusk, and cards.
 #include "engine/art/drawing.h"
 #include "engine/art/emblems.h"
-#include "engine/art/skin.h"
+#include "engine/art/scenery.h"
 
 namespace engine::art {
 namespace {
-
-/// A number between -1 and 1 that belongs to this point.
-float chance(int x, int y, int salt) {
-  std::uint32_t h = static_cast<std::uint32_t>(x) * 374761393u + static_cast<std::uint32_t>(y) * 668265263u +
-                    static_cast<std::uint32_t>(salt) * 2246822519u;
-  h = (h ^ h >> 13) * 1274126177u;
-  return static_cast<float>((h ^ h >> 16) & 0xffff) / 32767.5f - 1;
-}
-
-/// Steep round peaks that sink into mist.
-void mountains(Brush& b, float base, float high, int count, int salt, Color top, Color mist) {
-  for (int i = 0; i < count; ++i) {
-    const float each = b.width() / static_cast<float>(count),
-                x = each * (static_cast<float>(i) + 0.5f + chance(i, 1, salt) * 0.4f);
-    const float tall = high * (0.72f + chance(i, 2, salt) * 0.28f),
-                half = each * (0.5f + chance(i, 3, salt) * 0.14f);
-    b.path(fmt::format("M{} {}C{} {} {} {} {} {}C{} {} {} {} {} {}Z", x - half * 1.5f, base, x - half * 0.7f,
-                       base - tall * 0.3f, x - half * 0.62f, base - tall, x - half * 0.05f, base - tall,
-                       x + half * 0.5f, base - tall * 1.02f, x + half * 0.5f, base - tall * 0.35f,
-                       x + half * 1.4f, base),
-           b.down(top, mist));
-  }
-}
 
 void pine(Brush& b, Vec2 at, float size, Color color) {
   b.begin(at, 0, Vec2{1, 1} * size);
@@ -38,28 +15,6 @@ void pine(Brush& b, Vec2 at, float size, Color color) {
     b.shape({{-wide, y}, {0, y - 19}, {wide, y}},
             b.down(mix(color, {255, 255, 255}, 0.16f), mix(color, ink, 0.28f)));
   }
-  b.end();
-}
-
-/// A tower of three roofs whose windows are lit.
-void pagoda(Brush& b, Vec2 at, float size, Color color) {
-  b.begin(at, 0, Vec2{1, 1} * size);
-  const Look roof = b.down(mix(color, {255, 255, 255}, 0.14f), color);
-  float y = 0, wide = 30;
-  for (int floor = 0; floor < 3; ++floor, wide *= 0.78f) {
-    const float wall = wide * 0.58f, tall = wide * 0.52f;
-    b.rect({-wall, y - tall, wall * 2, tall}, 0, fill(mix(color, ink, 0.25f)));
-    for (const float x : {-0.6f, 0.0f, 0.6f})
-      b.rect({x * wall - wall * 0.15f, y - tall * 0.72f, wall * 0.3f, tall * 0.55f}, 0,
-             fill({255, 206, 112}));
-    y -= tall;
-    b.path(fmt::format("M{} {}Q{} {} {} {}H{}Q{} {} {} {}Q0 {} {} {}Z", -wide * 1.1f, y + 1, -wide * 0.62f,
-                       y - 2, -wide * 0.36f, y - wide * 0.4f, wide * 0.36f, wide * 0.62f, y - 2, wide * 1.1f,
-                       y + 1, y - wide * 0.12f, -wide * 1.1f, y + 1),
-           roof);
-    y -= wide * 0.36f;
-  }
-  b.shape({{-2.4f, y}, {0, y - 17}, {2.4f, y}}, fill(color));
   b.end();
 }
 
@@ -97,20 +52,28 @@ void stars(Brush& b) {
              fill({255, 250, 230, static_cast<std::uint8_t>(130 + 100 * chance(i, 4, 7))}));
 }
 
-/// Long banks of cloud, thickest in their middle.
-void clouds(Brush& b, float y, int salt, Color color) {
-  for (int i = 0; i < 5; ++i) {
-    const Vec2 at = {b.width() * (0.1f + static_cast<float>(i) * 0.2f + chance(i, 1, salt) * 0.09f),
-                     y + chance(i, 2, salt) * b.height() * 0.04f};
-    b.ellipse(at, b.width() * (0.16f + chance(i, 3, salt) * 0.05f), b.height() * 0.035f,
-              b.glow(color.withAlpha(150), color.withAlpha(0)));
+void woodedMountains(Brush& b, const Tone& t, Color mist, bool withPagoda) {
+  const float w = b.width(), h = b.height();
+  mountains(b, h * 0.8f, h * 0.46f, countAcross(b, 7), 1, mix(t.full, mist, 0.55f), mist.withAlpha(0));
+  clouds(b, h * 0.7f, 3, mist);
+  mountains(b, h * 0.92f, h * 0.44f, countAcross(b, 6), 2, mix(t.full, mist, 0.2f), mist.withAlpha(0));
+  clouds(b, h * 0.84f, 6, mist);
+  if (withPagoda) pagoda(b, {w * 0.064f, h * 0.705f}, h / 500, mix(t.dark, ink, 0.3f));
+  mountains(b, h * 1.04f, h * 0.36f, countAcross(b, 5), 5, mix(t.dark, t.full, 0.4f),
+            mix(t.full, mist, 0.35f).withAlpha(60));
+  const int pines = countAcross(b, 22);
+  for (int i = 0; i < pines; ++i) {
+    const float x = w * (static_cast<float>(i) + 0.5f + chance(i, 1, 4) * 0.5f) / static_cast<float>(pines);
+    pine(b, {x, h * (0.985f + chance(i, 2, 4) * 0.025f)}, h / 620 * (1.3f + chance(i, 3, 4) * 0.6f),
+         mix(t.dark, ink, 0.5f));
   }
 }
 
 }  // namespace
 
 /// Dusk over mountains, for the title screen and wide windows. Words: text= (written large), a colour; stars,
-/// pagoda, cranes, swordsman; floor, on which a figure is shown.
+/// pagoda, cranes, swordsman; floor, on which a figure is shown; cave, sea, city or volcano in place of the
+/// mountains; moonless; of=, a drawing that floats in front.
 void drawScene(Job& job) {
   Brush& b = job.brush;
   const float w = b.width(), h = b.height();
@@ -125,19 +88,25 @@ void drawScene(Job& job) {
   // In a window something stands in front of the scene, and a bright sun would compete with it.
   if (job.what.has("swordsman"))
     b.circle(sun, h * 0.15f, b.down({255, 252, 232}, {255, 216, 150}));
-  else if (h >= 140)
-    b.circle({w * 0.92f, h * 0.2f}, h * 0.045f, b.down({255, 252, 232, 215}, {255, 226, 170, 170}));
+  else if (h >= 140 && !job.what.has("moonless"))
+    b.circle({w - std::max(w * 0.08f, h * 0.1f), h * 0.2f}, h * 0.045f,
+             b.down({255, 252, 232, 215}, {255, 226, 170, 170}));
   if (job.what.has("cranes")) cranes(b, {w * 0.2f, h * 0.3f}, h / 620);
-  mountains(b, h * 0.8f, h * 0.46f, 7, 1, mix(t.full, mist, 0.55f), mist.withAlpha(0));
-  clouds(b, h * 0.7f, 3, mist);
-  mountains(b, h * 0.92f, h * 0.44f, 6, 2, mix(t.full, mist, 0.2f), mist.withAlpha(0));
-  clouds(b, h * 0.84f, 6, mist);
-  if (job.what.has("pagoda")) pagoda(b, {w * 0.064f, h * 0.705f}, h / 500, mix(t.dark, ink, 0.3f));
-  mountains(b, h * 1.04f, h * 0.36f, 5, 5, mix(t.dark, t.full, 0.4f), mix(t.full, mist, 0.35f).withAlpha(60));
-  for (int i = 0; i < 22; ++i) {
-    const float x = w * (static_cast<float>(i) + 0.5f + chance(i, 1, 4) * 0.5f) / 22;
-    pine(b, {x, h * (0.985f + chance(i, 2, 4) * 0.025f)}, h / 620 * (1.3f + chance(i, 3, 4) * 0.6f),
-         mix(t.dark, ink, 0.5f));
+  if (job.what.has("cave"))
+    drawCave(b, t, mist);
+  else if (job.what.has("sea"))
+    drawSea(b, t, mist);
+  else if (job.what.has("city"))
+    drawCity(b, t, mist);
+  else if (job.what.has("volcano"))
+    drawVolcano(b, t, mist);
+  else
+    woodedMountains(b, t, mist, job.what.has("pagoda"));
+  if (const std::string_view thing = anyDrawing(job.what.value("of")); !thing.empty()) {
+    const Vec2 at = {w / 2, h * (job.text().empty() ? 0.42f : 0.6f)};
+    const float size = std::min(w * 0.6f, h * 0.36f);
+    b.circle(at, size * 0.85f, b.glow(glow.withAlpha(170), glow.withAlpha(0)));
+    drawDrawing(b, thing, at, size, {t, topRank});
   }
   if (job.what.has("swordsman")) swordsman(b, {w * 0.81f, h * 0.62f}, h / 480, glow);
   if (job.what.has("floor")) {

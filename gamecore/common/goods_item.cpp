@@ -166,6 +166,8 @@ void GoodsItem::setItemNum(std::optional<double> num) {
   const Text words =
       num && options_.isShowNum ? Text(static_cast<std::int64_t>(std::max(*num, 0.0))) : Text();
   text(count, words, 20, ui::color::white, at(getContentSize().width - 5, 13).anchor(1, 0.5f).z(50));
+  if (const Ref<> label = marks_[count])
+    label->setScale(std::min(1.0f, (getContentSize().width - 10) / label->getContentSize().width));
 }
 
 void GoodsItem::drawBadge(bool shown) {

@@ -1,6 +1,8 @@
 #include "practice/family/family.h"
 
 #include "gamecore/config/tables/family.h"
+#include "practice/characters/strangers.h"
+#include "practice/companions.h"
 
 namespace practice {
 namespace {
@@ -9,6 +11,16 @@ struct AllFamilies {
   bool founded = false;
   std::vector<Family> list;
 };
+
+/// A member who also stands on the leaderboards has the level and class that he has there.
+void matchLeaderboards(p_family_member_info& member) {
+  const auto* stranger = std::ranges::find(kRankedStrangers, member.role_name, &RankedStranger::name);
+  if (stranger == std::end(kRankedStrangers)) return;
+  const Profile model = companionProfiles().at(stranger->model);
+  member.role_level = static_cast<std::int16_t>(stranger->level(*model.level));
+  member.category = static_cast<std::uint8_t>(model.category);
+  member.sex = static_cast<std::uint8_t>(model.sex);
+}
 
 Family oldFamily(Server& server, const std::string& name, int level,
                  const std::vector<std::string>& members) {
@@ -33,6 +45,7 @@ Family oldFamily(Server& server, const std::string& name, int level,
                                    .last_login_time = now - rank * rank * kHour,
                                    .category = static_cast<std::uint8_t>(rank % 3 + 1),
                                    .role_name = member});
+    matchLeaderboards(family.info.members.back());
     logEvent(server, family, FamilyEvent::joined, family.info.members.back());
     family.logs.back().time = now - (static_cast<int>(members.size()) - rank) * kDay / 2;
   }

@@ -293,6 +293,13 @@ void askToMerge(Player& player, const m_family_merge_req_tos& ask) {
                                         mine.info.family_name});
 }
 
+void joinLargestFamily(Player& player, int title) {
+  Family& family = allFamilies(player.server).at(0);
+  addMember(player, family, std::clamp<int>(title, kDeputy, kMember));
+  if (title == kLeader) makeLeader(player.server, family, player.id());
+  addContribution(player, 50000);
+}
+
 const Answers familyMembers = {
     command("family-recommend",
             [](Player& player, const Words&) {
@@ -361,13 +368,11 @@ const Answers familyMembers = {
       std::erase(familyOf(player, kLeader).mergeRequests, ask.family_id);
     }),
     command("family [TITLE]",
-            [](Player& player, const Words& words) {
-              Family& family = allFamilies(player.server).at(0);
-              const int title = words.number(0, kMember);
-              addMember(player, family, std::clamp<int>(title, kDeputy, kMember));
-              if (title == kLeader) makeLeader(player.server, family, player.id());
-              addContribution(player, 50000);
-            }),
+            [](Player& player, const Words& words) { joinLargestFamily(player, words.number(0, kMember)); }),
+    // Where the server is peopled for playing. Tests choose for themselves whether he has a family.
+    when([](Player& player, const BecomingVeteran& who) {
+      if (!who.companion && player.server.options.companionsInTown) joinLargestFamily(player, kDeputy);
+    }),
     command("family-applicants",
             [](Player& player, const Words&) {
               for (Player* companion : player.server.companions())

@@ -74,6 +74,8 @@ Example::Step onPage(const char* entry) {
 
 const Examples familyExamples = {
     ofMembers("panel", OPEN_CLOSE_FAMILY_PANEL),
+    ofMembers("guardians", OPEN_CLOSE_FAMILY_GUARDIAN_PAGE),
+    ofMembers("notices", OPEN_CLOSE_FAMILY_NOTICE_VIEW),
     shownBy("memberMenu", pressing({"沈听澜"}), onPage("帮会成员")),
     shownBy("titleMenu", pressing({"沈听澜", "调整职位"}), onPage("帮会成员")),
     shownBy(

@@ -138,6 +138,7 @@ const Examples examples = {
      .show = [](WholeClient& game) { joins(38, 65001)(game), game.say(m_race_notify_toc{.type = 10}); }},
     {.name = "trialScores", .window = &OPEN_CLOSE_SEE_MI_JING_SHI_LIAN_RANK_VIEW, .before = joins(38, 65001)},
     {.name = "trialRanking",
+     .window = &OPEN_CLOSE_MI_JING_SHI_LIAN_RANK_VIEW,
      .show =
          [](WholeClient& game) {
            game.open(OPEN_CLOSE_MI_JING_SHI_LIAN_RANK_VIEW), game.say(m_race_rank2_toc{6, finalRanking()});

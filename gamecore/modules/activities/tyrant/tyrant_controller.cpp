@@ -32,8 +32,8 @@ class TyrantView : public SmallRankView {
   TyrantView() {
     setExitCallback(ActivityController::m_activity_quit_tos);
     setQuestionCallback([] { ui::showRuleDesc(kTyrantRules); });
-    addInspireButton(withGold, "#mainui/guwu2.png", -60);
-    addInspireButton(withBoundGold, "#mainui/guwu3.png", 60);
+    addInspireButton(withGold, "#mainui/guwu.png", "#mainui/guwu2.png", -60);
+    addInspireButton(withBoundGold, "#mainui/guwuBound.png", "#mainui/guwu3.png", 60);
 
     keep(tyrant().raceRank.watch([this](const m_race_rank_toc& rank) { showRanking(rank.list); }));
     keep(
@@ -44,10 +44,10 @@ class TyrantView : public SmallRankView {
   }
 
  private:
-  void addInspireButton(InspireType type, const char* caption, float aside) {
+  void addInspireButton(InspireType type, const char* picture, const char* caption, float aside) {
     const auto button = ui::addChildEx(
         LayerManager::uiLayer,
-        ui::newCustomButton({"#mainui/guwu.png"}, {}, {.nameImage = caption, .captionOffset = {0, -42}}),
+        ui::newCustomButton({picture}, {}, {.nameImage = caption, .captionOffset = {0, -42}}),
         {0.5f, 0.5f}, {aside, -150});
     button->setClickRect({-8, -18, 92, 94});  // with the caption below it
     button->onClick([this, type] {

@@ -15,6 +15,7 @@ struct GrowthSystem {
   int (*itemOf)(int level);  // the item type that shows a level; the lookup holds only levels that have a row
   std::string_view effectEnd;  // after the item's picture name
   float scale = 1;
+  float lift = 0;  // above the dais
 };
 
 class OtherGrowthView : public OtherRolePage {
@@ -36,7 +37,7 @@ class OtherGrowthView : public OtherRolePage {
     ui::addChildAuto(layout_, content, ui::newSpr(fmt::format("#guangyi/level_{}.png", level)), "levelImage");
     if (const ItemVoRow* item = gameconfig::itemVO[system_.itemOf(level)]) {
       const std::string effect = fmt::format("{}{}", item->s5picName, system_.effectEnd);
-      AnimationManager::showEffect(effect, effect, content, layout_["effect"])->setScale(system_.scale);
+      AnimationManager::showEffect(effect, effect, content, layout_["effect"] + Vec2{0, system_.lift})->setScale(system_.scale);
     }
   }
 
@@ -48,7 +49,7 @@ class OtherGrowthView : public OtherRolePage {
 Own<OtherRolePage> newOtherGuangYiView(const OtherRoleRequest& request) {
   const auto item = [](int level) { return gameconfig::wingVO[level][1]->wing_equip_id; };
   return make<OtherGrowthView>(
-      request, GrowthSystem{"光  翼", &p_other_role_info::wing_level, "#guangyi/name_%d.png", item, "_1"});
+      request, GrowthSystem{"光  翼", &p_other_role_info::wing_level, "#guangyi/name_%d.png", item, "_1", 1, 70});
 }
 
 Own<OtherRolePage> newOtherMountView(const OtherRoleRequest& request) {

@@ -26,7 +26,7 @@ BaFuBiBeiView::BaFuBiBeiView() : RechargePackFrame("BaFuBiBeiView", "2_1", "#wel
 
 void BaFuBiBeiView::fleshView() {
   const auto& pack = RechargePacksModel::getInstance().getBaFuBiBeiInfor();
-  if (!pack) return;
+  if (!pack) return updateRewardLayer(1);  // the first pack stands in until one is offered
   const bool earned = pack->reward_status != 0;
   setCaption(earned ? "13" : "14");
   earned ? GameUtil::addBigRedEffToBtn(*funBtn_) : GameUtil::removeBigRedEffFromBtn(*funBtn_);

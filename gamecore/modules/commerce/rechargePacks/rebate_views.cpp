@@ -53,6 +53,7 @@ OneTimeRebateView::OneTimeRebateView(int payType, std::string_view title, std::s
   addPicture(slogan, "slogan");
   addPicture("6", "rewardsTitle");
   hint_ = addPicture(hint, "hint");
+  hint_->setVisible(false);
   offers_ = ui::addChildAuto(layout_, *this, make<ui::AutoCenterPanel>(24.0f), "offers");
   if (const PayRebateRow* row = gameconfig::payRebate2[payType][1]) {
     goods_ = rebateGoods(classCellOf(*row, myRole.category), row->reward);

@@ -32,8 +32,9 @@ void showCountDown(Node& owner, Params params) {
 
   LayerManager::createLayers();
   const Size screen = engine::canvas::size();
+  constexpr float iconRows = 220;  // the height that the main screen's icons take at the top
   const Vec2 place = {(screen.width - word.width - params.numW) / 2 + params.offsetX,
-                      screen.height / 2 + params.offsetY};
+                      std::min(screen.height / 2 + params.offsetY, screen.height - iconRows)};
   shown = ui::addChild(*LayerManager::topLayer, std::move(node), at(place));
   ui::closeWith(owner, shown);
 }

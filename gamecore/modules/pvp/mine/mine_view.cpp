@@ -8,6 +8,7 @@
 #include "gamecore/config/tables/mirror_mining_upgrade.h"
 #include "gamecore/manager/date_util.h"
 #include "gamecore/manager/helper.h"
+#include "gamecore/ui/empty_hint.h"
 #include "gamecore/modules/pvp/jingJi/jing_ji_events.h"
 #include "gamecore/modules/pvp/mine/mine_controller.h"
 #include "gamecore/modules/pvp/mine/mine_events.h"
@@ -166,7 +167,10 @@ class MineEnterView : public ui::BaseLayer {
     robberies_->setString("掠夺次数：" + mine().getGrobNum().text());
   }
 
-  void showLogs() { logs_->flushView(mine().mining_logs->logs.size()); }
+  void showLogs() {
+    logs_->flushView(mine().mining_logs->logs.size());
+    ui::hintIfEmpty(*logs_, "暂无记录");
+  }
 
   static void fillLog(const ui::Form& row, int index) {
     const p_mining_rob_log& log = mine().mining_logs->logs.at(index - 1);

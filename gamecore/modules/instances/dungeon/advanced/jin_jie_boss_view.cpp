@@ -13,7 +13,7 @@ namespace {
 
 class JinJieBossView : public InstanceEntryView {
  public:
-  JinJieBossView() : InstanceEntryView({.titleImg = "#dungeon/jinjieboss.png"}) {
+  JinJieBossView() : InstanceEntryView({"#dungeon/jinjieboss.png", "#dungeon/bgAdvanced.png"}) {
     if (const auto* map = gameconfig::mapServerVO[eventMap])
       addLine("参与等级: ", fmt::format("{}级", map->enter_min_level),
               Instances::colorOf(myRole.level >= map->enter_min_level));

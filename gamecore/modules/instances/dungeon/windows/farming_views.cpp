@@ -33,8 +33,8 @@ std::string gradeAndAbove(int grade) {
 
 class FarmingEntryView : public InstanceEntryView {
  protected:
-  FarmingEntryView(std::string titleImg, int mapId)
-      : InstanceEntryView({.titleImg = std::move(titleImg)}), mapId_(mapId), rules_(rulesOf(mapId)) {}
+  FarmingEntryView(Look look, int mapId)
+      : InstanceEntryView(std::move(look)), mapId_(mapId), rules_(rulesOf(mapId)) {}
 
   void addCondition(const Text& condition, bool met) {
     addLine("进入条件：", condition, Instances::colorOf(met));
@@ -78,7 +78,7 @@ class FarmingEntryView : public InstanceEntryView {
 
 /// The rebirth temple.
 struct ZhuanShengFBView : FarmingEntryView {
-  ZhuanShengFBView() : FarmingEntryView("#dungeon/title.png", 810001) {
+  ZhuanShengFBView() : FarmingEntryView({"#dungeon/title.png"}, 810001) {
     if (rules_.enter_min_grade > 0)
       addCondition(fmt::format("{}转以上", rules_.enter_min_grade), hasGrade());
     else
@@ -92,7 +92,7 @@ struct ZhuanShengFBView : FarmingEntryView {
 /// The void sea.
 struct XuKongHaiYuFBView : FarmingEntryView {
   XuKongHaiYuFBView()
-      : FarmingEntryView("#dungeon/title3.png", mapForMyGrade(DungeonModel::getXuKongHaiYuVO())) {
+      : FarmingEntryView({"#dungeon/title3.png", "#dungeon/bgSea.png"}, mapForMyGrade(DungeonModel::getXuKongHaiYuVO())) {
     addCondition(gradeAndAbove(rules_.enter_min_grade), hasGrade());
     addScrollEntry("不能跳转地图：虚空海域凭证不足");
     addDrops();
@@ -100,7 +100,7 @@ struct XuKongHaiYuFBView : FarmingEntryView {
 };
 
 struct VipDaBaoFBView : FarmingEntryView {
-  VipDaBaoFBView() : FarmingEntryView("#dungeon/title4.png", 810005) {
+  VipDaBaoFBView() : FarmingEntryView({"#dungeon/title4.png", "#dungeon/bgVip.png"}, 810005) {
     const auto isVip = [this] { return myRole.super_vip_level >= rules_.enter_super_vip_level; };
     addCondition(fmt::format("VIP{}", rules_.enter_super_vip_level), isVip());
     addFreeEntry(isVip, vipTooLow);
@@ -111,7 +111,7 @@ struct VipDaBaoFBView : FarmingEntryView {
 
 /// For holders of a month card.
 struct YueKaFBView : FarmingEntryView {
-  YueKaFBView() : FarmingEntryView("#dungeon/yuekadabao.png", 810011) {
+  YueKaFBView() : FarmingEntryView({"#dungeon/yuekadabao.png", "#dungeon/bgMonthCard.png"}, 810011) {
     const auto hasCard = [] { return myRole.yueka_vip > 0; };
     addCondition("月卡会员", hasCard());
     addFreeEntry(hasCard, "月卡会员才能进入该地图!");
@@ -121,7 +121,7 @@ struct YueKaFBView : FarmingEntryView {
 };
 
 struct NewPlayerDaBaoFBView : FarmingEntryView {
-  NewPlayerDaBaoFBView() : FarmingEntryView("#dungeon/title2.png", 810013) {
+  NewPlayerDaBaoFBView() : FarmingEntryView({"#dungeon/title2.png", "#dungeon/bgBeginner.png"}, 810013) {
     addCondition(fmt::format("{}级", rules_.enter_min_level), myRole.level >= rules_.enter_min_level);
     addMoneyCost();
     addDrops();
@@ -150,7 +150,7 @@ struct NewPlayerDaBaoFBView : FarmingEntryView {
 /// The safe idle maps and those for VIPs.
 struct AnQuanGuaJiFBView : FarmingEntryView {
   AnQuanGuaJiFBView()
-      : FarmingEntryView("#dungeon/anquanguaji.png", mapForMyGrade(DungeonModel::getVIPGuaJiVO())) {
+      : FarmingEntryView({"#dungeon/anquanguaji.png", "#dungeon/bgIdle.png"}, mapForMyGrade(DungeonModel::getVIPGuaJiVO())) {
     addCondition(gradeAndAbove(rules_.enter_min_grade), hasGrade());
     addLine("进入消耗：", "无");
     addDrops();

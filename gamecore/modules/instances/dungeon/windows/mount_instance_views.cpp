@@ -28,7 +28,7 @@ std::vector<GoodsPtr> advertisedMountRewards() {
 }
 
 struct JiPingZuoJiFBView : InstanceEntryView {
-  JiPingZuoJiFBView() : InstanceEntryView({.titleImg = "#dungeon/title11.png"}) {
+  JiPingZuoJiFBView() : InstanceEntryView({"#dungeon/title11.png", "#dungeon/bgMount.png"}) {
     const auto* map = gameconfig::mapServerVO[mountMap];
     const auto* row = gameconfig::everyDayFBVO[mountMap];
     if (!map || !row) return;
@@ -66,10 +66,7 @@ class JiPingZuoJiTipsView : public ui::BasePanel {
     ui::addChildAuto(layout_, *this, newRewardRow(advertisedMountRewards(), {.width = 380}), "rewards",
                      anchored(0.5f, 0.5f));
     ui::addChildAuto(layout_, *this, ui::newSpr("#common/stage.png"), "stage");
-    const auto mount = ui::addChildAuto(
-        layout_, *this, AnimationManager::getAnimation(AnimationManager::TYPE_PLAYER, "5040001"), "mount");
-    mount->setScale(2.2f);
-    mount->startPlay("stand", 5);
+    AnimationManager::showEffect("5040001_1", "5040001_1", *this, layout_["mount"]);
     ui::addChildAuto(layout_, *this, ui::newRed3Button("前往挑战"), "goBtn")->onClick([this] {
       onCloseClickedHandler();
       GameUtil::carryToNpcAndOpen(mountNpc);
