@@ -27,8 +27,8 @@ void festoon(Brush& b, Rect r, const Tone& t) {
     b.shape({source, {x, r.top()}, {x + r.width / 16, r.top()}}, fill(goldLight.withAlpha(9)));
   for (const float side : {-1.0f, 1.0f}) {
     const auto place = [&](float in, float y) { return Vec2{r.center().x + side * (r.width / 2 - in), y}; };
-    b.line(place(78, r.y), place(78, r.y + 30), stroke(gold, 1.5f));
-    drawEmblemDrawing(b, "lantern", place(78, r.y + 52), 46);
+    b.line(place(90, r.y), place(90, r.y + 30), stroke(gold, 1.5f));
+    drawEmblemDrawing(b, "lantern", place(90, r.y + 52), 46);
     drawEmblemDrawing(b, "coins", place(86, r.top() - 30), 40);
     drawEmblemDrawing(b, "ingot", place(50, r.top() - 34), 54);
   }

@@ -1,6 +1,7 @@
 #include "tests/support/examples.h"
 
 #include "gamecore/manager/game_global.h"
+#include "gamecore/modules/family/familyShouHuShen/guardian_events.h"
 #include "gamecore/modules/family/family/dormant/dormant_events.h"
 #include "gamecore/modules/family/familyMap/family_map_events.h"
 #include "gamecore/modules/family/familyTeamFight/family_team_fight_events.h"

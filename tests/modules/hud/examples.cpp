@@ -30,6 +30,8 @@ const Examples examples = {
     {.name = "buffs",
      .window = &EventType::OPEN_CLOSE_BUFF_LIST_VIEW,
      .before = [](WholeClient& game) { game.server().command("buff 4324 3725"), game.pass(1); }},
+    {.name = "foldedIcons",
+     .show = [](WholeClient& game) { fillMainScreen(game), game.press(byKey("arrowBtn")), game.pass(0.5); }},
     {.name = "fullMainScreen", .show = [](WholeClient& game) { fillMainScreen(game), selectBoss(game); }},
 };
 

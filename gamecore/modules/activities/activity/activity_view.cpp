@@ -70,7 +70,7 @@ void ActivityHallView::fillRow(Node& cell, int index) {
   ui::addChild(cell, ui::newLabel(row.level, {.color = levelColor}), column(2));
   if (runs) {
     const auto go =
-        ui::addChild(cell, ui::newRedSmallButton("前 往", {.size = 18, .color = green}), column(3));
+        ui::addChild(cell, ui::newRedSmallButton("前 往", {.size = 18}), column(3));
     GameUtil::addLightEffToBtn(*go);
     return go->onClick([&row] { goToActivity(row); });
   }

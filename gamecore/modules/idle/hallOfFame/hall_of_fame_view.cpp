@@ -54,7 +54,7 @@ class HallOfFameView : public ui::BasePanel {
     floors_ =
         put(ui::newSimpleTableview({.count = count_,
                                     .view = {520, 540},
-                                    .cell = {520, 360},
+                                    .cell = {520, count_ == 1 ? 540.0f : 360.0f},
                                     .fill = [this](Node& floor, int index) { fillFloor(floor, index); }}),
             "floorsBg");
     floors_->scrollToIndex(count_ - (place - 1) / 2);

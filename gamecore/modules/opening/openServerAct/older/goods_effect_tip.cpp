@@ -38,6 +38,7 @@ class GoodsEffectTip : public Opening::Laid<ui::BasePanel> {
     auto numbers = gameconfig::numbers(row.showType == 1 ? row.mount : row.cloths);
     numbers.resize(2);
     const int kind = static_cast<int>(numbers[0]), value = static_cast<int>(numbers[1]);
+    if (row.showType == 1) stage_->setScale(0.8f);  // wings are wider than the stage
     if (row.showType == 1)
       showLook(kind * 10000 + (kind == 140 ? value * 100 + 1 : value), kind == 123 || kind == 124 ? "_1" : "",
                true);
