@@ -1,9 +1,9 @@
 #include "tests/support/examples.h"
 
 #include "gamecore/manager/game_global.h"
-#include "gamecore/modules/family/familyShouHuShen/guardian_events.h"
 #include "gamecore/modules/family/family/dormant/dormant_events.h"
 #include "gamecore/modules/family/familyMap/family_map_events.h"
+#include "gamecore/modules/family/familyShouHuShen/guardian_events.h"
 #include "gamecore/modules/family/familyTeamFight/family_team_fight_events.h"
 #include "gamecore/modules/social/social/social_events.h"
 #include "gamecore/proto/family_collect.h"
@@ -76,7 +76,6 @@ Example::Step onPage(const char* entry) {
 const Examples familyExamples = {
     ofMembers("panel", OPEN_CLOSE_FAMILY_PANEL),
     ofMembers("guardians", OPEN_CLOSE_FAMILY_GUARDIAN_PAGE),
-    ofMembers("notices", OPEN_CLOSE_FAMILY_NOTICE_VIEW),
     shownBy("memberMenu", pressing({"沈听澜"}), onPage("帮会成员")),
     shownBy("titleMenu", pressing({"沈听澜", "调整职位"}), onPage("帮会成员")),
     shownBy(

@@ -49,7 +49,8 @@ const Examples examples = {
      .before = enterMaterialInstance,
      .show = [](WholeClient& game) { slay(game); }},
     {.name = "godStonePanel",
-     .show = [](WholeClient& game) { DungeonController::requestEnterFB(56003), game.pass(2), slay(game, 2); }},
+     .show =
+         [](WholeClient& game) { DungeonController::requestEnterFB(56003), game.pass(2), slay(game, 2); }},
     {.name = "mountPanel",
      .show = [](WholeClient& game) { DungeonController::requestEnterFB(640010), game.pass(2); }},
     {.name = "worldBossPanel",

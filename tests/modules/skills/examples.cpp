@@ -23,7 +23,8 @@ Example::Step secretMission(std::uint8_t status, int progress) {
   return [=](WholeClient& game) {
     m_teji_skill_list_toc list{0, {{106, 1, 2}, {107, 1, 1}, {108, 1, 0}, {109, 1, 0}, {110, 1, 0}}};
     for (const std::uint8_t category : {2, 3})
-      for (int skill = 6; skill <= 10; ++skill) list.skill_status_list.push_back({category * 100 + skill, category});
+      for (int skill = 6; skill <= 10; ++skill)
+        list.skill_status_list.push_back({category * 100 + skill, category});
     game.say(list);
     game.say(m_teji_skill_mission_info_toc{0, 107, 2, status, progress, 10});
   };

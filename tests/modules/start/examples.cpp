@@ -10,7 +10,8 @@ const Examples startExamples = {
      .window = &EventType::OPEN_CLOSE_SCANQRCODE_VIEW,
      .before =
          [](WholeClient&) {
-           ScanQRCodeModel::getInstance().setQRLoginCfgInfo({.issupport = 1, .url = "https://play.example.com"});
+           ScanQRCodeModel::getInstance().setQRLoginCfgInfo(
+               {.issupport = 1, .url = "https://play.example.com"});
          }},
 };
 

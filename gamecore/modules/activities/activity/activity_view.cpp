@@ -69,8 +69,7 @@ void ActivityHallView::fillRow(Node& cell, int index) {
   ui::addChild(cell, ui::newLabel(row.actName, {.color = runs ? yellow : grey}), column(1));
   ui::addChild(cell, ui::newLabel(row.level, {.color = levelColor}), column(2));
   if (runs) {
-    const auto go =
-        ui::addChild(cell, ui::newRedSmallButton("前 往", {.size = 18}), column(3));
+    const auto go = ui::addChild(cell, ui::newRedSmallButton("前 往", {.size = 18}), column(3));
     GameUtil::addLightEffToBtn(*go);
     return go->onClick([&row] { goToActivity(row); });
   }

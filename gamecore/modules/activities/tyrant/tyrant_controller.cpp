@@ -45,10 +45,10 @@ class TyrantView : public SmallRankView {
 
  private:
   void addInspireButton(InspireType type, const char* picture, const char* caption, float aside) {
-    const auto button = ui::addChildEx(
-        LayerManager::uiLayer,
-        ui::newCustomButton({picture}, {}, {.nameImage = caption, .captionOffset = {0, -42}}),
-        {0.5f, 0.5f}, {aside, -150});
+    const auto button =
+        ui::addChildEx(LayerManager::uiLayer,
+                       ui::newCustomButton({picture}, {}, {.nameImage = caption, .captionOffset = {0, -42}}),
+                       {0.5f, 0.5f}, {aside, -150});
     button->setClickRect({-8, -18, 92, 94});  // with the caption below it
     button->onClick([this, type] {
       if (guard_.admits()) ProtoManager::send(m_activity_boss_inspire_pre_tos{type});

@@ -37,7 +37,8 @@ class OtherGrowthView : public OtherRolePage {
     ui::addChildAuto(layout_, content, ui::newSpr(fmt::format("#guangyi/level_{}.png", level)), "levelImage");
     if (const ItemVoRow* item = gameconfig::itemVO[system_.itemOf(level)]) {
       const std::string effect = fmt::format("{}{}", item->s5picName, system_.effectEnd);
-      AnimationManager::showEffect(effect, effect, content, layout_["effect"] + Vec2{0, system_.lift})->setScale(system_.scale);
+      AnimationManager::showEffect(effect, effect, content, layout_["effect"] + Vec2{0, system_.lift})
+          ->setScale(system_.scale);
     }
   }
 
@@ -48,8 +49,8 @@ class OtherGrowthView : public OtherRolePage {
 
 Own<OtherRolePage> newOtherGuangYiView(const OtherRoleRequest& request) {
   const auto item = [](int level) { return gameconfig::wingVO[level][1]->wing_equip_id; };
-  return make<OtherGrowthView>(
-      request, GrowthSystem{"光  翼", &p_other_role_info::wing_level, "#guangyi/name_%d.png", item, "_1", 1, 70});
+  return make<OtherGrowthView>(request, GrowthSystem{"光  翼", &p_other_role_info::wing_level,
+                                                     "#guangyi/name_%d.png", item, "_1", 1, 70});
 }
 
 Own<OtherRolePage> newOtherMountView(const OtherRoleRequest& request) {

@@ -8,7 +8,6 @@
 #include "gamecore/config/tables/mirror_mining_upgrade.h"
 #include "gamecore/manager/date_util.h"
 #include "gamecore/manager/helper.h"
-#include "gamecore/ui/empty_hint.h"
 #include "gamecore/modules/pvp/jingJi/jing_ji_events.h"
 #include "gamecore/modules/pvp/mine/mine_controller.h"
 #include "gamecore/modules/pvp/mine/mine_events.h"
@@ -18,6 +17,7 @@
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/ui/bound_gold_tip.h"
 #include "gamecore/ui/double_touch.h"
+#include "gamecore/ui/empty_hint.h"
 #include "gamecore/ui/setting_buttons.h"
 #include "gamecore/ui/value_bar.h"
 

@@ -66,7 +66,8 @@ class PrerogativeBossView : public BossHallPage {
       banner->addNode(ui::newLabel("可\n挑\n战", {.size = 18, .stroke = true}));
     }
     if (const auto* info = gameconfig::bossInfo[monsterId])
-      form.centred("rewards", newRewardRow(BossWidgets::dropsOf(info->rewardsId), {.step = 84, .width = 294}));
+      form.centred("rewards",
+                   newRewardRow(BossWidgets::dropsOf(info->rewardsId), {.step = 84, .width = 294}));
     return card;
   }
 

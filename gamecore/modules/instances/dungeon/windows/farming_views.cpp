@@ -92,7 +92,8 @@ struct ZhuanShengFBView : FarmingEntryView {
 /// The void sea.
 struct XuKongHaiYuFBView : FarmingEntryView {
   XuKongHaiYuFBView()
-      : FarmingEntryView({"#dungeon/title3.png", "#dungeon/bgSea.png"}, mapForMyGrade(DungeonModel::getXuKongHaiYuVO())) {
+      : FarmingEntryView({"#dungeon/title3.png", "#dungeon/bgSea.png"},
+                         mapForMyGrade(DungeonModel::getXuKongHaiYuVO())) {
     addCondition(gradeAndAbove(rules_.enter_min_grade), hasGrade());
     addScrollEntry("不能跳转地图：虚空海域凭证不足");
     addDrops();
@@ -150,7 +151,8 @@ struct NewPlayerDaBaoFBView : FarmingEntryView {
 /// The safe idle maps and those for VIPs.
 struct AnQuanGuaJiFBView : FarmingEntryView {
   AnQuanGuaJiFBView()
-      : FarmingEntryView({"#dungeon/anquanguaji.png", "#dungeon/bgIdle.png"}, mapForMyGrade(DungeonModel::getVIPGuaJiVO())) {
+      : FarmingEntryView({"#dungeon/anquanguaji.png", "#dungeon/bgIdle.png"},
+                         mapForMyGrade(DungeonModel::getVIPGuaJiVO())) {
     addCondition(gradeAndAbove(rules_.enter_min_grade), hasGrade());
     addLine("进入消耗：", "无");
     addDrops();
