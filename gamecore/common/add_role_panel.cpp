@@ -70,6 +70,10 @@ void AddRolePanel::open() {
     return Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_SHENQISYSTEM_VIEW, {.type = 2});
   }
   if (!HeroModel::isCanJiHuo(index_)) return ui::showTip("请先激活前一个角色！", {.color = ui::color::red});
+  // The request names no hero: a second one before the reply would open the next, with this sex for good.
+  constexpr float replySeconds = 3;
+  openBtn_->enable(false);
+  after(replySeconds, [this] { openBtn_->enable(true); });
   Dispatcher::dispatchEvent(EventType::REQUEST_ADD_HERO, sex_);
 }
 

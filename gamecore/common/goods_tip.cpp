@@ -20,6 +20,11 @@ GoodsTip2::GoodsTip2(GoodsPtr model, GoodsTipOptions options)
   ui::addChildEx(bg_, ui::newSmallCloseButton(), {1, 1}, {-8, -8}, At().z(10))->onClick([this] {
     removeFromParent();
   });
+  // Stores write another item over the record of a slot or cell, and the buttons would act on that one.
+  if (options_.isShowBtns && !options_.btns->empty())
+    keep(model_->changed.listen([this, shown = model_->id] {
+      if (model_->id != shown) removeFromParent();
+    }));
 }
 
 void GoodsTip2::addCompareTip(Own<GoodsPanel> tip) {

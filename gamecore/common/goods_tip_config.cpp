@@ -100,7 +100,8 @@ std::vector<GoodsTipButton> btns(const GoodsModel& goods, GoodsPlace place) {
 
 void takeOff(const GoodsPtr& goods, int roleIndex) {
   if (goods->itemConfig->kind == seal) return itemPorts.unloadSeal();
-  const auto unload = [goods, roleIndex] {
+  const auto unload = [goods, roleIndex, meant = goods->id] {
+    if (goods->id != meant) return;  // the slot has changed while the question stood
     dispatchEvent(EventType::REQUEST_UNLOAD_EQUIP2, {.model = goods, .roleIndex = roleIndex});
   };
   const int pieces = static_cast<int>(RoleModel::getInstance().getCommonEquips().size());

@@ -1,5 +1,7 @@
 #include "gamecore/common/link_view.h"
 
+#include <set>
+
 #include "gamecore/common/game_names.h"
 #include "gamecore/common/goods_item.h"
 #include "gamecore/common/links.h"
@@ -18,6 +20,13 @@ Own<Node> newHead(const Text& text, float width) {
   auto head = ui::newNode({width, label->getContentSize().height});
   ui::addChildEx(*head, std::move(label), {0, 0.5f}, {}, anchored(0, 0.5f));
   return head;
+}
+
+/// Where the item itself says that it comes from.
+Own<Node> newOriginLine(const ItemVoRow& type, float width) {
+  const bool says = !type.output.empty() && type.output != "0";
+  return ui::newHtmlLabel(says ? Markup::of(std::string(type.output)) : Markup("暂无获得途径"),
+                          {.width = width, .size = 18, .color = ui::color::grey, .align = Align::center});
 }
 
 }  // namespace
@@ -57,8 +66,9 @@ namespace ui {
 Ref<BaseLayer> showNewGetWayView2(Node& owner, GetWay wanted) {
   const auto ways =
       wanted.itemType ? gameconfig::waysToGroup[wanted.itemType] : gameconfig::waysToItem[wanted.itemId];
-  if (ways.empty()) return {};
-  const int item = ways.front()->itemId;
+  const int item = ways.empty() ? wanted.itemId : ways.front()->itemId;
+  const ItemVoRow* type = gameconfig::itemVO[item];
+  if (!type) return {};
   const auto [w, h] = wanted.layerSize;
 
   const Ref<BaseLayer> popup = createBlockView(owner, wanted.layerSize);
@@ -72,13 +82,11 @@ Ref<BaseLayer> showNewGetWayView2(Node& owner, GetWay wanted) {
 
   addChild(popup, newGoodsItem(item, 0, {.clickEnable = true, .bgImgPath = "#common/goodsBj3.png"}),
            at(w / 2, h / 2 + 88));
-  const ItemVoRow* type = gameconfig::itemVO[item];
-  addChild(popup,
-           newLabel(GameUtil::getItemName(item),
-                    {.size = 18,
-                     .color = goodsColor(GameUtil::getIndexByItemColor(type ? type->color : 0)),
-                     .stroke = true}),
-           at(w / 2, h / 2 + 27));
+  addChild(
+      popup,
+      newLabel(type->name,
+               {.size = 18, .color = goodsColor(GameUtil::getIndexByItemColor(type->color)), .stroke = true}),
+      at(w / 2, h / 2 + 27));
 
   const auto follow = [popup, before = std::move(wanted.callBack)](const std::string& cmd) {
     const std::string link = cmd;
@@ -88,8 +96,11 @@ Ref<BaseLayer> showNewGetWayView2(Node& owner, GetWay wanted) {
   };
   const Size view = {w - 40, h / 2 - 40};
   auto lines = make<FoldingMenuItem>(wayGap);
+  std::set<std::string_view> listed;  // an item has a way twice when its group has it too
   for (const HuoqutujingRow* way : ways)
-    lines->addNode(newWayLine(*way, {.width = view.width, .icon = false}, follow));
+    if (listed.insert(way->output).second)
+      lines->addNode(newWayLine(*way, {.width = view.width, .icon = false}, follow));
+  if (ways.empty()) lines->addNode(newOriginLine(*type, view.width));
   addChild(popup, newScrollview(Dir::VER, std::move(lines), view), at(20, 20));
   return popup;
 }

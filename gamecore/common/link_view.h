@@ -40,7 +40,7 @@ struct GetWay {
   std::function<void()> callBack = {};  // before a link is followed, mostly to close the own window
   Size layerSize = {388, 371};
 };
-/// Empty for what the game data names no ways to.
+/// An item without listed ways shows where its own row says it comes from. Empty: there is no such item.
 Ref<BaseLayer> showNewGetWayView2(Node& owner, GetWay wanted);
 
 inline Own<LinkView> newGetWayView(LinkView::Options options = {}) {

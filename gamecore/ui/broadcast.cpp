@@ -4,6 +4,7 @@
 
 #include "engine/canvas.h"
 #include "gamecore/log/log.h"
+#include "gamecore/manager/base_model.h"
 #include "gamecore/manager/core_ports.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
@@ -12,6 +13,8 @@
 #include "gamecore/ui/sprite.h"
 
 namespace {
+
+constexpr std::size_t mostLinesWaiting = 50;  // on the marquee about ten minutes; the oldest give way
 
 /// Lines that wait for their turn, and the panel that shows them. The panel is hidden while there are none.
 class Lines {
@@ -26,9 +29,9 @@ class Lines {
     on_ = true;
     next();
   }
-  void add(const Markup& line, std::size_t limit = 0) {
+  void add(const Markup& line, std::size_t limit = mostLinesWaiting) {
     waiting_.push_back(line);
-    if (limit && waiting_.size() > limit) waiting_.pop_front();
+    if (waiting_.size() > limit) waiting_.pop_front();
     next();
   }
 
@@ -52,6 +55,11 @@ class Lines {
   Build build_;
   Show show_;
   bool on_;
+  // Another role may play on another server.
+  Subscription forgetting_ = storesRenewed().listen([this] {
+    waiting_.clear();
+    ui::removeSelf(panel_);
+  });
 };
 
 Size screen() {

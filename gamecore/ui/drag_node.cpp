@@ -54,7 +54,9 @@ void DragNode::move(const Touch& touch) {
 }
 
 void DragNode::release(bool keepsMoving) {
-  if (std::exchange(dragging_, false)) onReleased(keepsMoving ? speed_ : 0);
+  // Also after a tap, which may have stopped the content between two pages or beyond its end.
+  const bool dragged = std::exchange(dragging_, false);
+  onReleased(dragged && keepsMoving ? speed_ : 0);
 }
 
 }  // namespace ui

@@ -166,8 +166,7 @@ class Reader {
   /// Whatever was left open inside ends too; what was never opened changes nothing.
   void close(std::string_view name) {
     for (std::size_t at = open_.size() - 1; at > 0; --at)
-      if (open_[at].name == name)
-        return open_.erase(open_.begin() + static_cast<std::ptrdiff_t>(at), open_.end()), void();
+      if (open_[at].name == name) return open_.resize(at);
   }
 
   static void setFont(const Tag& tag, engine::TextRun& style) {

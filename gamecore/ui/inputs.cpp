@@ -61,16 +61,25 @@ NumberSelect::NumberSelect(int max, int value, std::function<void(int)> changed)
 
 void NumberSelect::add(Own<Button> button, Vec2 place, int by) {
   const auto added = ui::addChild(*this, std::move(button), at(place));
-  added->onClick([this, by] { set(value_ + by); });
-  // Held for a moment, it counts by itself.
-  const auto holding = std::make_shared<TimerId>(0);
-  const auto release = [this, holding](const Touch&) { stopTimer(*holding); };
+  // Held for a moment, it counts by itself, and letting go then adds nothing more.
+  struct Hold {
+    TimerId timer = 0;
+    bool counted = false;
+  };
+  const auto hold = std::make_shared<Hold>();
+  added->onClick([this, hold, by] {
+    if (!std::exchange(hold->counted, false)) set(value_ + by);
+  });
+  const auto count = [this, hold, by] {
+    hold->counted = true;
+    set(value_ + by);
+  };
+  const auto release = [this, hold](const Touch&) { stopTimer(hold->timer); };
   added->onTouch({.began =
-                      [this, holding, by, button = added](const Touch& touch) {
+                      [this, hold, count, button = added](const Touch& touch) {
                         if (!button->containsWorldPoint(touch.location)) return false;
-                        *holding = after(0.4f, [this, holding, by] {
-                          *holding = every(0.06f, [this, by] { set(value_ + by); });
-                        });
+                        stopTimer(hold->timer);  // of another finger
+                        *hold = {after(0.4f, [this, hold, count] { hold->timer = every(0.06f, count); })};
                         return true;
                       },
                   .ended = release,

@@ -182,7 +182,7 @@ float PageView::restFor(float offset, float speed) const {
 
 void PageView::jumpToPage(int page) { scrollTo(visible() * static_cast<float>(page - 1)); }
 void PageView::turnToPage(int page) {
-  glideTo(visible() * static_cast<float>(std::clamp(page, 1, count()) - 1));
+  glideTo(visible() * static_cast<float>(std::clamp(page, 1, std::max(count(), 1)) - 1));
 }
 
 Own<PageView> newPageTableview(PageView::Options options) { return make<PageView>(std::move(options)); }

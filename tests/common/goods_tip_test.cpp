@@ -77,6 +77,22 @@ TEST_F(ItemTip, AButtonActsAndCloses) {
   EXPECT_FALSE(ui::showGoodsTip(ui::noWindow(), 0));
 }
 
+TEST_F(ItemTip, ItsButtonsNeverReachAnotherItem) {
+  int unloaded = 0;
+  auto listening = EventType::REQUEST_UNLOAD_EQUIP2.listen([&] { ++unloaded; });
+  const GoodsPtr slot = owned(sword);
+  const auto tip = ui::showGoodsTip(ui::noWindow(), slot, {.place = GoodsPlace::inrole});
+  slot->setModel({.id = slot->id, .typeid_ = sword, .num = 1});
+  EXPECT_TRUE(tip) << "news of the same piece";
+  slot->setModel({.id = 6, .typeid_ = sword, .num = 1});
+  EXPECT_FALSE(tip);
+
+  GoodsTipConfig2::takeOff(slot, 1);
+  slot->setModel({.id = 7, .typeid_ = sword, .num = 1});
+  tap(refTo(*button(*LayerManager::alertLayer, "确 定")));
+  EXPECT_EQ(unloaded, 0);
+}
+
 TEST_F(ItemTip, TouchesBesideItCloseIt) {
   RoleModel::getInstance().loadEquip({.id = 9, .typeid_ = sword, .loadposition = 101});
   const auto tip = ui::showGoodsTip(ui::noWindow(), owned(sword));

@@ -6,6 +6,7 @@
 #include "gamecore/common/level_star.h"
 #include "gamecore/common/main_notice.h"
 #include "gamecore/common/rewards.h"
+#include "gamecore/common/smelting.h"
 #include "gamecore/config/tables/wing_vo.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/hero_list.h"
@@ -136,6 +137,22 @@ TEST_F(Judgements, NamesAndPrices) {
   EXPECT_FALSE(GameUtil::turnMoneyTypeToStr(5));
   EXPECT_EQ(GameUtil::getColorByCompValue(5, 5), ui::color::white);
   EXPECT_EQ(GameUtil::getColorByCompValue(5, 4), ui::color::red);
+}
+
+TEST_F(Judgements, SmeltingAndHiddenInlays) {
+  const ItemVoRow staff = {.kind = 101, .category_limit = 2, .max_magic = 101};
+  GoodsModel goods;
+  goods.itemConfig = &staff;
+  const auto share = GameUtil::getSmeltAttr(goods, "attack|magic|daoshu", 1000);
+  EXPECT_EQ(share.key, "magic");
+  EXPECT_EQ(share.amount, 11) << "a tenth, rounded up";
+  EXPECT_EQ(GameUtil::getSmeltAttr(goods, "hp", 1000).amount, 1000);
+
+  const p_goods hidden[] = {{.id = 7, .type = 6002}, {.id = 8, .type = 1}};
+  goods.stones = {8};
+  EXPECT_FALSE(GameUtil::isLoadedMoHe(goods, hidden));
+  goods.stones = {8, 7};
+  EXPECT_TRUE(GameUtil::isLoadedMoHe(goods, hidden));
 }
 
 TEST_F(Judgements, KindsOfItems) {

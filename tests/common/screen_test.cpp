@@ -122,6 +122,18 @@ TEST_F(Screen, WaysToAnItemAreFollowedOnce) {
   EXPECT_FALSE(ui::showNewGetWayView2(ui::noWindow(), {.itemId = 1}));
 }
 
+TEST_F(Screen, EveryItemSaysWhereItComesFromAndNothingTwice) {
+  constexpr int card = 30100001, boundCoins = 21000199;
+  ASSERT_TRUE(gameconfig::waysToItem[card].empty());
+  const auto unlisted = ui::showNewGetWayView2(ui::noWindow(), {.itemId = card});
+  ASSERT_TRUE(unlisted);
+  save("origin");
+  EXPECT_THAT(seen(*unlisted), testing::Contains(std::string(gameconfig::itemVO[card]->output)));
+
+  const auto listed = ui::showNewGetWayView2(ui::noWindow(), {.itemId = boundCoins});
+  EXPECT_THAT(seen(*listed), testing::Contains("每日祈祷可获得").Times(1));
+}
+
 TEST_F(Screen, TheWheelOfEight) {
   const auto wheel = ui::addChild(root, getBaGuaNode(), at(640, 360));
   save("wheel");

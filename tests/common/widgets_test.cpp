@@ -124,7 +124,11 @@ TEST_F(HeroPages, AClosedHeroShowsHowToOpenHim) {
   EXPECT_THAT(asked, ElementsAre("artifact")) << "the second character comes first";
   bar->onTabbar(2);
   openBtn()->click();
-  EXPECT_THAT(asked, ElementsAre("artifact", "sex 2"));
+  pass(1);
+  openBtn()->click();
+  EXPECT_THAT(asked, ElementsAre("artifact", "sex 2")) << "a second request would open the third character";
+  pass(3);
+  EXPECT_TRUE(openBtn()->isUsable()) << "after a refusal";
   EXPECT_THAT(shown, ElementsAre(1));
 
   open(2);

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "gamecore/manager/base_model.h"
 #include "gamecore/manager/layer_manager.h"
 #include "tests/ui/scene.h"
 #include "tests/ui/texts.h"
@@ -42,6 +43,18 @@ TEST_F(Broadcasts, OnlyTheNewestPopupLinesWait) {
     pass(2.45f);
   }
   EXPECT_THAT(seen, ElementsAre("1", "3", "4", "5", "6", "7"));
+}
+
+TEST_F(Broadcasts, AFloodIsBoundedAndEndsWithTheRole) {
+  Node& top = *LayerManager::topLayer;
+  for (int i = 1; i <= 1000; ++i) BroadcastMessage::addBottomMsg(i);
+  pass(4);
+  EXPECT_THAT(texts(top), ElementsAre("951"));
+  renewStores();
+  BroadcastMessage::addBottomMsg("新");
+  EXPECT_THAT(texts(top), ElementsAre("新"));
+  pass(4);
+  EXPECT_TRUE(texts(top).empty());
 }
 
 }  // namespace

@@ -201,6 +201,34 @@ TEST_F(Widgets, PagesTurnOneByOne) {
   EXPECT_EQ(turned, (std::vector<int>{3, 2}));
 }
 
+TEST_F(Widgets, ATapDuringAGlideLeavesNothingHalfWay) {
+  auto pages = addChild(root, newPageTableview({.count = 3, .page = {400, 200}, .fill = [](Node&, int) {}}));
+  const auto flickAndTap = [](float from, float to) {
+    drag({from, 100}, {to, 100}, 5);
+    pass(0.05f);
+    tap(Vec2{200, 100});
+    pass(2);
+  };
+  flickAndTap(100, 300);
+  EXPECT_EQ(pages->offset(), 0) << "pulled beyond the first page";
+  flickAndTap(350, 100);
+  EXPECT_EQ(pages->offset(), 400);
+}
+
+TEST_F(Widgets, AHeldPlusStopsAtTheNumberShown) {
+  const auto number = addChild(root, newNumberSelect(99, 1, {}), at(95, 20));
+  const Vec2 plus = {170, 20};
+  engine::Stage::touchBegan(plus);
+  pass(1);
+  const int shown = number->value();
+  EXPECT_GT(shown, 5);
+  engine::Stage::touchEnded(plus);
+  pass(1);
+  EXPECT_EQ(number->value(), shown);
+  tap(plus);
+  EXPECT_EQ(number->value(), shown + 1);
+}
+
 TEST_F(Widgets, TabsReportOnlyTouches) {
   std::vector<int> chosen;
   auto tabs = addChild(root, newTabBar({.labels = {"背包", "仓库", "时装"}, .selected = 2}));
