@@ -1,5 +1,6 @@
 // Entering maps, walking on them, changing them, and picking up what lies there.
 #include "gamecore/config/tables/map_client_vo.h"
+#include "gamecore/config/tables/npc_base_vo.h"
 #include "gamecore/proto/move.h"
 #include "practice/answers.h"
 #include "practice/items.h"
@@ -24,13 +25,23 @@ void changeMap(Player& player, const m_map_change_map_tos& ask) {
   if (mayTravel(player, {.mapId = ask.mapid})) sendTo(player, ask.mapid, {ask.tx, ask.ty});
 }
 
+/// Who asks for the very cell of an NPC would be hidden behind it.
+MapCell landingPlace(Server& server, int mapId, MapCell asked) {
+  const bool taken = std::ranges::any_of(gameconfig::npcBaseVo, [&](const NpcBaseVoRow& npc) {
+    return npc.mapid == mapId && npc.xpos == asked.tx && npc.ypos == asked.ty;
+  });
+  const MapCell beside{asked.tx + 1, asked.ty + 1};
+  return taken && server.map(mapId).ways.isWalkable(beside.tx, beside.ty) ? beside : asked;
+}
+
 void teleport(Player& player, const m_map_transfer_tos& ask) {
   if (!mayTravel(player, {.mapId = ask.mapid, .teleport = true, .changeType = ask.change_type})) return;
   player.send(m_map_transfer_toc{.succ = true});
+  const MapCell cell = landingPlace(player.server, ask.mapid, {ask.tx, ask.ty});
   if (ask.mapid == player.map->id)
-    jumpTo(player, {ask.tx, ask.ty}, ask.change_type);
+    jumpTo(player, cell, ask.change_type);
   else
-    sendTo(player, ask.mapid, {ask.tx, ask.ty});
+    sendTo(player, ask.mapid, cell);
 }
 
 void walk(Player& player, const m_move_walk_tos& ask) {

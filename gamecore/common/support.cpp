@@ -15,8 +15,7 @@ void backtoLogin() {
   if (GameGlobal.iosPlat) return;
   ui::createAlertView(
       {.desc = GameGlobal.isAndroid ? "确定返回到登陆页？(按\n确定将重启游戏)" : "确定返回到登陆页？",
-       .btns = {{"取消"}, {"确定", [] { supportPorts.returnToLogin(); }}},
-       .title = {}});
+       .btns = {{"取消"}, {"确定", [] { supportPorts.returnToLogin(); }}}});
 }
 
 std::optional<ServiceContacts> getPlatFormSdkInfo() {

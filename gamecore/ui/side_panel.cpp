@@ -79,8 +79,12 @@ void SidePanel::onExit() {
 
 Ref<SidePanel> showSidePanel(Own<SidePanel> panel) {
   LayerManager::createLayers();
-  const float top = engine::canvas::size().height - 170;
-  const float height = panel->getContentSize().height;
+  // It shrinks with the main screen, or it would cover the joystick.
+  const Size screen = engine::canvas::size();
+  const float scale = std::min({1.0f, screen.width / 1280, screen.height / 720});
+  panel->setScale(scale);
+  const float top = screen.height - 170 * scale;
+  const float height = panel->getContentSize().height * scale;
   return addChild(*LayerManager::uiLayer, std::move(panel),
                   at(0, top - height).z(11));  // over the main screen
 }

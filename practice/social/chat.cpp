@@ -123,6 +123,15 @@ void answerInPrivate(Player& companion, const m_chat_private_toc& line) {
     companion.ask(m_chat_private_tos{.to_role_id = line.from_role_info.role_id, .msg = "在的，有什么事吗？"});
 }
 
+/// An empty chat strip would not tell a new player what it is.
+void greetInChat(Player& player) {
+  if (player.isCompanion() || !player.server.options.companionsInTown) return;
+  player.after(5, [](Player& greeted) {
+    greeted.server.companion().ask(m_chat_channel_tos{
+        .channel_type = kWorldChat, .msg = fmt::format("{}来啦，点这里和大家聊天吧", greeted.name())});
+  });
+}
+
 const Answers chatRules = {
     on(speakInChannel),
     on(speakInPrivate),
@@ -133,6 +142,7 @@ const Answers chatRules = {
     whenLoggedIn([](Player& player) {
       player.send(m_chat_auth_toc{.chat_voice_type = 2, .realtime_talk_type = 1, .is_open = true});
     }),
+    whenLoggedIn(greetInChat),
     whenCompanionHears(answerInChannel),
     whenCompanionHears(answerInPrivate),
 

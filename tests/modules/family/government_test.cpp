@@ -20,6 +20,14 @@ practice::Player& companionAsLeader(practice::Server& server) {
   return companion;
 }
 
+TEST_F(Families, TheListGivesWayToThePanelWhenAnApplicationIsAccepted) {
+  enter({.veteran = true});
+  open(OPEN_CLOSE_FAMILY_VIEW);
+  press("申 请", beside("听雨楼"));
+  EXPECT_TRUE(until([] { return sees("帮会信息"); }, 3));
+  EXPECT_FALSE(sees("创建帮会"));
+}
+
 TEST_F(Families, AnInvitedPlayerJoinsAndIsExpelled) {
   enter({.veteran = true});
   practice::Player& leader = companionAsLeader(server());

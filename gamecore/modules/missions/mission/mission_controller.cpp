@@ -1,4 +1,5 @@
 // Connects the store of missions with the server, the map and the mission dialogue.
+#include "engine/canvas.h"
 #include "gamecore/animation/animation_manager.h"
 #include "gamecore/common/feature.h"
 #include "gamecore/common/travel_ports.h"
@@ -91,7 +92,8 @@ class MissionFeature : public Feature {
   }
 
   static void playFinishEffect() {
-    const Vec2 place = MissionModel::isInGuaJiOrPKMap() ? Vec2{500, 420} : Vec2{640, 540};
+    const float middle = engine::canvas::size().width / LayerManager::windowScale / 2;
+    const Vec2 place = MissionModel::isInGuaJiOrPKMap() ? Vec2{middle - 140, 420} : Vec2{middle, 540};
     AnimationManager::showEffect("mission_finish", "mission_finish", *LayerManager::windowLayer, place,
                                  {.loop = false, .z = PanelManager::getNextOrder()});
   }

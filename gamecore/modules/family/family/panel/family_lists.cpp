@@ -8,6 +8,7 @@
 #include "gamecore/modules/family/family/family_events.h"
 #include "gamecore/modules/family/family/panel/family_pages.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/stores/role_events.h"
 #include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/setting_buttons.h"
 
@@ -160,6 +161,10 @@ class FamilyListView : public ui::BasePanel {
     form.add("menu", FamilyPages::newMenu({"帮会列表"}, 1), anchored(0, 1));
     form.add("page", make<FamilyJoinPage>(), anchored(0, 0));
     ui::createSystemOpenLayer(*this, "family", {1120, 560}, {20, 20});
+    // Once the player is accepted, the family's own panel takes the place of the list.
+    listen(EventType::ROLE_FAMILY_ID_CHANGED, [] {
+      if (myRole.family_id != 0) Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_FAMILY_VIEW);
+    });
   }
 };
 

@@ -46,9 +46,12 @@ SystemOpenEffPanel::SystemOpenEffPanel(int type, std::function<void()> callBack)
   ui::addChildEx(*this, ui::newSpr(fmt::format("#systemOpenEff/type_{}.png", type)), middle, {0, 15});
   ui::addChildEx(*this, ui::newProgress("#systemOpenEff/2.png"), middle, {0, -23})
       ->moveTo(100, 2.5f, [this, callBack = std::move(callBack)] {
-        // Gone first, or it would be in the picture of the screen that the next panel takes.
-        removeFromParent();
-        notify(callBack);
+        // A frame without it first, or it would be in the picture of the screen that the next panel takes.
+        setVisible(false);
+        after(0.05f, [this, callBack] {
+          removeFromParent();
+          notify(callBack);
+        });
       });
 }
 
