@@ -17,7 +17,7 @@ std::int64_t startOfDay(std::int64_t time) {
 
 }  // namespace
 
-int getFewDaysAfterOpenSever() {
+int getFewDaysAfterOpenServer() {
   const std::int64_t since = startOfDay(GameGlobal.serverTime) - startOfDay(GameGlobal.openedTime2);
   return std::max(1, static_cast<int>(since / day) + 1);
 }

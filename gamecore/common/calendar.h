@@ -11,8 +11,8 @@ using DateUtil::getSecondsByDate;
 
 // --- Days since the server opened ---
 /// 1 on the calendar day on which the earliest of the merged servers opened, 2 on the next.
-int getFewDaysAfterOpenSever();
-inline int getFewDaysAfterOpenSever2() { return getFewDaysAfterOpenSever(); }
+int getFewDaysAfterOpenServer();
+inline int getFewDaysAfterOpenServer2() { return getFewDaysAfterOpenServer(); }
 
 /// When so many days are over, counted from the day on which this server opened.
 std::int64_t getEndTimeByDays(int days);

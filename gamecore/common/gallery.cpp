@@ -268,7 +268,7 @@ void overlays(Node& page) {
   });
   add("金币雨", [] {
     GameEffects::showGoldEffect();
-    GameEffects::showSliverEffect();
+    GameEffects::showSilverEffect();
     GameEffects::showDropSilverEffect(*LayerManager::topLayer);
   });
   add("guide", [] {

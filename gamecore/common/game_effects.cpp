@@ -39,7 +39,7 @@ void fly(const char* image, bool spins) {
 }  // namespace
 
 void showGoldEffect() { fly("#common/bigGold.png", false); }
-void showSliverEffect() { fly("#common/bigSliver.png", true); }
+void showSilverEffect() { fly("#common/bigSliver.png", true); }
 
 Ref<> showDropSilverEffect(Node& parent, float seconds, float gravity) {
   auto spec = engine::readParticles("particle/gold.json");

@@ -5,7 +5,7 @@
 namespace GameEffects {
 
 void showGoldEffect();
-void showSliverEffect();
+void showSilverEffect();
 
 /// From the upper edge of the node, for so many seconds; `gravity` in points a second, each second.
 Ref<> showDropSilverEffect(Node& parent, float seconds = 0.7f, float gravity = 1000);

@@ -1,8 +1,7 @@
 // The square icon of an item with its marks: bound, how many, strengthened, better than what is worn. A tap
 // opens the item's tip. Bag, rewards, shops and chat all show items with it.
 //
-//   ui::addChildAuto(layout, *this, newGoodsItem(goods, {.clickEnable = true, .isShowNum = true}),
-//   "reward1");
+//   form.add("reward1", newGoodsItem(goods, {.clickEnable = true, .isShowNum = true}));
 //
 // The cell follows its record: a new type or another count is shown at once. For changes of anything else its
 // owner calls createAndRemove().

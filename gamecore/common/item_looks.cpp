@@ -29,6 +29,11 @@ bool comesBound(int typeId) {
 
 }  // namespace GameUtil
 
+Own<Label> newItemLabel(int typeId, std::string_view name, int size) {
+  return ui::newLabel(name.empty() ? GameUtil::getItemName(typeId) : name,
+                      {.size = size, .color = GameUtil::qualityColor(typeId)});
+}
+
 std::vector<GoodsPtr> goodsOfTypes(std::string_view cell) {
   constexpr int experience = 22800100;
   std::vector<GoodsPtr> goods;

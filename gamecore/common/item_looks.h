@@ -16,6 +16,9 @@ bool comesBound(int typeId);
 
 }  // namespace GameUtil
 
+/// A label in the colour of the type's quality; without a name, the type's own.
+Own<Label> newItemLabel(int typeId, std::string_view name = {}, int size = 20);
+
 /// One item of each known type in a cell of ids joined by "|", bound as its row says. Experience never is.
 std::vector<GoodsPtr> goodsOfTypes(std::string_view cell);
 

@@ -32,6 +32,14 @@ Own<Node> newRewardRow(const std::vector<GoodsPtr>& goods, RewardRowOptions opti
   return frame;
 }
 
+Own<Node> newSmallRewardRow(const std::vector<GoodsPtr>& goods, float scale, float width) {
+  auto row = newRewardRow(goods, {.width = width / scale});
+  const Size size = row->getContentSize();
+  auto frame = ui::newNode({size.width * scale, size.height * scale});
+  frame->addChild(std::move(row))->setScale(scale);
+  return frame;
+}
+
 ShowGoodsTableView::ShowGoodsTableView(Options options) : options_(std::move(options)) {
   if (!options_.rewardStr.empty()) options_.item_list = GameUtil::parseReward(options_.rewardStr);
   for (const std::string_view mark : gameconfig::pieces(options_.customJiaoBiao, ','))

@@ -12,6 +12,8 @@ struct RewardRowOptions {
 };
 /// As wide as its cells, or as asked; 80 high.
 Own<Node> newRewardRow(const std::vector<GoodsPtr>& goods, RewardRowOptions options = {});
+/// The same row scaled down, for list rows and side panels. `width` is measured after scaling.
+Own<Node> newSmallRewardRow(const std::vector<GoodsPtr>& goods, float scale = 0.7f, float width = 0);
 
 /// A strip for a fixed number of cells, which light up by quality; a longer list scrolls.
 class ShowGoodsTableView : public Node {

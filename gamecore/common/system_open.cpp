@@ -32,7 +32,7 @@ bool isReached(const SystemOpenLevelRow& system, std::string* reason) {
   };
   const std::string_view shenQi = missingShenQi(system.shenqi_id);
   if (!shenQi.empty()) return lacks("开启{}系统需要激活神器【{}】", shenQi);
-  if (system.openDays > getFewDaysAfterOpenSever()) return lacks("{}系统开服第{}天开启!", system.openDays);
+  if (system.openDays > getFewDaysAfterOpenServer()) return lacks("{}系统开服第{}天开启!", system.openDays);
   if (system.round > systemOpenPorts.getRound()) return lacks("{}系统需要通关第{}关!", system.round);
   if (system.openGrade > myRole.grade) return lacks("{}系统{}转开启!", system.openGrade);
   if (system.openLevel > myRole.level) return lacks("{}系统{}级开启!", system.openLevel);
@@ -61,6 +61,13 @@ bool isOpenSystem(int systemId, std::string_view name, bool silent) {
                                .shenqi_id = row->shenqi_id},
                               !silent);
 }
+
+int getOpenLevel(int systemId) {
+  const SystemOpenLevelRow* row = gameconfig::systemOpenLevel[systemId];
+  return row ? row->openLevel : 0;
+}
+
+bool hasOpenLevel(int systemId) { return myRole.level >= getOpenLevel(systemId); }
 
 int getChatLimitLevelByChannel(int channel) {
   const char* keys[] = {"", "chat_level_world", "chat_level_world",  "",

@@ -17,6 +17,10 @@ bool checkSystemOpen(std::string_view key, bool showTip = false);
 /// Only artifact, grade and level count.
 bool isOpenSystem(int systemId, std::string_view name, bool silent = false);
 
+/// The level alone, by the row's id; 0 without a row.
+int getOpenLevel(int systemId);
+bool hasOpenLevel(int systemId);
+
 /// The level that speaking in a channel asks for, by the channel's number in the chat window; 0 none.
 int getChatLimitLevelByChannel(int channel);
 

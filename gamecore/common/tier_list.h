@@ -1,8 +1,8 @@
 // A list of reward tiers: each row has its condition, its rewards and a claim button. What can be claimed
 // stands first, what has been claimed last.
 //
-//   list_ = ui::addChildAuto(layout, *this, newTierList({.view = {720, 400}, .onClaim = requestReward}),
-//   "list"); list_->setTiers(tiers());   // and again whenever the store has changed
+//   list_ = form.add("list", newTierList({.view = {720, 400}, .onClaim = requestReward}));
+//   list_->setTiers(tiers());   // and again whenever the store has changed
 #pragma once
 #include <algorithm>
 
@@ -18,6 +18,13 @@ struct RewardTier {
   Markup note = {};   // above the button: "1200/3000", "剩余5份"
   Text caption = {};  // of the button, in place of its state's: "已领完"
 };
+
+/// As the server numbers a tier's status: 1 claimable, 2 claimed, otherwise not reached.
+constexpr ui::ClaimButton::State claimStateOf(int status) {
+  return status == 1   ? ui::ClaimButton::ready
+         : status == 2 ? ui::ClaimButton::taken
+                       : ui::ClaimButton::notYet;
+}
 
 /// Claimable, not reached, claimed; otherwise the order stays. For lists with rows of their own.
 template <class Entry, class StateOf>

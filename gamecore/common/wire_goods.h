@@ -1,8 +1,7 @@
 // Items as the server's records name them, made ready for cells and tips, with their count and bound flag.
 //
 //   newRewardRow(goodsOf(reply.rewards));
-//   newGoodsItem(goodsFrom(offer.type_id, offer.unit, offer.is_bind), {.clickEnable = true, .isShowNum =
-//   true});
+//   newGoodsItem(goodsFrom(offer.type_id, offer.unit, offer.is_bind));
 #pragma once
 #include "gamecore/common/rewards.h"
 

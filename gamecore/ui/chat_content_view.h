@@ -2,8 +2,7 @@
 // some rows exist; the others are built when they are dragged into view.
 //
 //   chat_ = ui::addChild(*this, make<ui::ChatContentView<ChatRecord>>(
-//       ui::RowOptions{.view = {400, 500}}, records, [this](const ChatRecord& record) { return
-//       newRow(record); }));
+//       ui::RowOptions{.view = {400, 500}}, records, newRow));
 //   chat_->addData(record);
 #pragma once
 #include <deque>

@@ -66,7 +66,7 @@ DropDownMenu2::DropDownMenu2(DropDownOptions options)
   if (options_.itemWidth == 0) options_.itemWidth = head.width;
   addBackground(*this, options_.headbg);
   select(selected_);
-  if (!options_.limlit) {
+  if (!options_.locked) {
     if (!options_.headImgBg.empty())
       ui::addChild(*this, new9Spr(options_.headImgBg, {head.height, head.height}),
                    at(head.width, head.height / 2).anchor(1, 0.5f));
@@ -98,7 +98,7 @@ void DropDownMenu2::select(int index) {
 }
 
 void DropDownMenu2::open() {
-  if (options_.limlit || isOpen()) return;
+  if (options_.locked || isOpen()) return;
   const Size entry = {options_.itemWidth, options_.itemHeight};
   const int count = static_cast<int>(options_.labels.size());
   const Size size = {entry.width, std::min(entry.height * static_cast<float>(count), options_.maxHeight)};

@@ -1,8 +1,7 @@
 // Menus that open on a touch: a popup with names, and a box that unfolds a list of choices.
 //
-//   ui::addChild(*this, make<ui::DropDownMenu>(ui::MenuOptions{
-//       .names = {"私聊", "查看", "加为好友"}, .listener = [this](int choice) { ... }}), at(x, y).anchor(0,
-//       1).z(99));
+//   const ui::MenuOptions menu = {.names = {"私聊", "查看"}, .listener = [this](int choice) { ... }};
+//   ui::addChild(*this, make<ui::DropDownMenu>(menu), at(x, y).anchor(0, 1).z(99));
 #pragma once
 #include "gamecore/ui/base_layer.h"
 #include "gamecore/ui/label.h"
@@ -41,7 +40,7 @@ struct DropDownOptions {
   float itemHeight = 30;
   float maxHeight = 120;  // of the unfolded list
   bool upwards = false;
-  bool limlit = false;  // shows a choice that can't be changed
+  bool locked = false;  // shows a choice that can't be changed
   std::string headbg = "#common/20.png", menubg = "#common/20.png";
   std::string headImgBg = "#common/19_0.png";  // behind the arrow; empty: none
   // In place of an entry's label, in the list and in the head.

@@ -140,7 +140,7 @@ void choices(Node& page) {
       make<DropDownMenu2>(DropDownOptions{.labels = {"全部装备", "一阶", "二阶", "三阶", "四阶", "五阶"}}),
       at(20, 190).z(9))
       ->open();
-  addChild(menus, make<DropDownMenu2>(DropDownOptions{.labels = {"固定选项"}, .limlit = true}), at(180, 190));
+  addChild(menus, make<DropDownMenu2>(DropDownOptions{.labels = {"固定选项"}, .locked = true}), at(180, 190));
   addChild(menus, make<DropDownMenu2>(DropDownOptions{.labels = {"向上展开", "选项二"}, .upwards = true}),
            at(180, 40));
 

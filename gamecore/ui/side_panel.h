@@ -1,8 +1,9 @@
 // The panel at the left edge of the map while an instance lasts: what to do there, how long it still takes,
 // and the way out. It folds away to the side.
 //
-//   auto panel = make<ui::SidePanel>(ui::SidePanelOptions{.title = "副本信息", .rule = 96, .exit = [] {
-//   leave(); }}); panel->content()->addNode(ui::newHtmlLabel(...)); panel->setEndTime(reply.end_time);
+//   auto panel = make<ui::SidePanel>(ui::SidePanelOptions{.title = "副本信息", .rule = 96, .exit = leave});
+//   panel->content()->addNode(ui::newHtmlLabel(...));
+//   panel->setEndTime(reply.end_time);
 //   ui::showSidePanel(std::move(panel));
 #pragma once
 #include "gamecore/ui/base_layer.h"

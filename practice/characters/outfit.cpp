@@ -4,6 +4,7 @@
 #include "gamecore/proto/equip.h"
 #include "gamecore/proto/hero.h"
 #include "practice/rules.h"
+#include "practice/wearing.h"
 
 namespace practice {
 namespace {
@@ -38,28 +39,10 @@ void showPiece(Player& player, int heroSeq, int slot, int typeId) {
 }
 
 void wearPiece(Player& player, const m_equip_load_tos& ask) {
-  p_goods piece = found(inBag(player, ask.equipid));
-  require(mayWear(player, ask.hero_seq, found(gameconfig::itemVO[piece.typeid_]), ask.equip_slot_num),
+  const p_goods& chosen = found(inBag(player, ask.equipid));
+  require(mayWear(player, ask.hero_seq, found(gameconfig::itemVO[chosen.typeid_]), ask.equip_slot_num),
           Error::badRequest);
-  std::vector<p_goods>&pieces = worn(player, ask.hero_seq), &bag = bagOf(player).goods;
-  std::erase_if(bag, [&](const p_goods& one) { return one.id == piece.id; });
-
-  // The old piece takes the cell of the new one; without one the client is told of an empty cell.
-  p_goods back = piece;
-  back.num = 0;
-  if (const auto old = std::ranges::find(pieces, ask.equip_slot_num, &p_goods::loadposition);
-      old != pieces.end()) {
-    back = *old;
-    back.bagid = kBag;
-    back.position = piece.position;
-    back.loadposition = 0;
-    bag.push_back(back);
-    pieces.erase(old);
-  }
-  piece.bagid = 0;
-  piece.position = 0;
-  piece.loadposition = static_cast<std::int16_t>(ask.equip_slot_num);
-  pieces.push_back(piece);
+  const auto [piece, back] = putOn(player, chosen, worn(player, ask.hero_seq), ask.equip_slot_num);
 
   player.send(m_equip_load_toc{.hero_seq = ask.hero_seq, .succ = true, .equip1 = piece, .equip2 = back});
   showPiece(player, ask.hero_seq, piece.loadposition, piece.typeid_);

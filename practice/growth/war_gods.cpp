@@ -7,6 +7,7 @@
 #include "gamecore/proto/zhanshen_equip.h"
 #include "practice/growth/growth.h"
 #include "practice/skills/followers.h"
+#include "practice/wearing.h"
 
 namespace practice {
 namespace {
@@ -90,30 +91,13 @@ void raiseWarGod(Player& player, const m_zhanshen_uplevel_tos& ask) {
 }
 
 void dressWarGods(Player& player, const m_zhanshen_equip_load_tos& ask) {
-  p_goods piece = found(inBag(player, ask.equipid));
-  const ItemVoRow& row = found(gameconfig::itemVO[piece.typeid_]);
+  const p_goods& chosen = found(inBag(player, ask.equipid));
+  const ItemVoRow& row = found(gameconfig::itemVO[chosen.typeid_]);
   const bool ofAPair = row.kind == 1107 || row.kind == 1109;
   const int slot = ask.equip_slot_num;
   require(row.category_limit == kWarGodEquipment && (slot == row.kind || (ofAPair && slot == row.kind + 1)),
           Error::badRequest);
-  std::vector<p_goods>&pieces = warGodPieces(player), &bag = bagOf(player).goods;
-  std::erase_if(bag, [&](const p_goods& one) { return one.id == piece.id; });
-
-  // The old piece takes the cell of the new one; without one the client is told of an empty cell.
-  p_goods back = piece;
-  back.num = 0;
-  if (const auto old = std::ranges::find(pieces, slot, &p_goods::loadposition); old != pieces.end()) {
-    back = *old;
-    back.bagid = kBag;
-    back.position = piece.position;
-    back.loadposition = 0;
-    bag.push_back(back);
-    pieces.erase(old);
-  }
-  piece.bagid = 0;
-  piece.position = 0;
-  piece.loadposition = static_cast<std::int16_t>(slot);
-  pieces.push_back(piece);
+  const auto [piece, back] = putOn(player, chosen, warGodPieces(player), slot);
   player.send(m_zhanshen_equip_load_toc{piece, back});
 }
 

@@ -5,7 +5,8 @@
 //   missionsCount(114, Deeds::clearedInstance, OfTarget::yes), only deeds whose id is the mission's target
 //   missionsMeasure(89, Deeds::reinforce),                     the total so far is the progress
 //   missionsReach(77, Deeds::idleStage),                       done once the total reaches the target
-//   missionsMeasure(52, [](Player& player, const MissionRow& row) { return isActive(player, row.taskTarget);
+//   missionsMeasure(52, [](Player& player, const MissionRow& row) {
+//     return isActive(player, row.taskTarget);
 //   }),
 //
 // A mission of a model that nobody names is finished as soon as it is accepted, so that the chain goes on.

@@ -95,7 +95,7 @@ TEST(Calendar, DaysSinceTheOpeningAreTheServers) {
     for (const auto& [now, day] :
          {std::pair{at(4, 0, 0, 0), 1}, {at(5, 23, 59, 59), 1}, {at(6, 0, 0, 0), 2}, {at(12, 23, 0, 0), 8}}) {
       GameGlobal.serverTime = now;
-      EXPECT_EQ(getFewDaysAfterOpenSever(), day) << zone << " " << now;
+      EXPECT_EQ(getFewDaysAfterOpenServer(), day) << zone << " " << now;
     }
   }
   unsetenv("TZ"), tzset();

@@ -50,7 +50,7 @@ struct Packages : testing::Test {
          [this](int position) { happened.push_back(fmt::format("reward {}", position)); });
     hear(EventType::CLOSE_SOURCE_LOADING, [this] { happened.push_back("close"); });
     hear(EventType::UPDATE_SOURCE_LOADING, [this](const PackageProgress& now) {
-      happened.push_back(fmt::format("{} {}/{}", now.pecent, now.nowsize, now.totalsize));
+      happened.push_back(fmt::format("{} {}/{}", now.percent, now.nowsize, now.totalsize));
     });
     SegLoadModule::ports = {.flushSkin = [this] { happened.push_back("looks"); },
                             .modifyMainuiIcon = [this] { happened.push_back("icon"); },

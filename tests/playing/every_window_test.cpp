@@ -233,6 +233,7 @@ const std::set<std::string> openedByPlay = {
     "OPEN_CLOSE_MINE_REWARD_TIP", "OPEN_CLOSE_TREASURE_OPEN_VIEW", "OPEN_CLOSE_TREASURE_FETCH_VIEW"};
 
 /// Their features run, but the live game has no icon, button or table row that leads to them.
+/// docs/features.md names them too.
 const std::set<std::string> withoutOpener = {
     "OPEN_CLOSE_ADD_GROUP_GIFTS_VIEW", "OPEN_CLOSE_ADD_GROUP_GIFTS_OTHER_VIEW", "OPEN_CLOSE_CARNIVAL_VIEW",
     "OPEN_CLOSE_COLLECTION_INFO_VIEW", "OPEN_CLOSE_SCANQRCODE_VIEW", "OPEN_SUPER_VIP_VIEW",
@@ -240,9 +241,9 @@ const std::set<std::string> withoutOpener = {
     "OPEN_CLOSE_BAFUBIBEI_VIEW",  // its icon asks for level 999
     // Only link codes that no table holds.
     "OPEN_CLOSE_EXCHANGE_VIEW", "OPEN_CLOSE_GOODS_EXCHANGE_VIEW", "OPEN_CLOSE_DEPOT_VIEW",
-    "OPEN_CLOSE_CHONGZHIHUIKUI_VIEW", "OPEN_CLOSE_VIP_VIEW", "OPEN_CLOSE_VIP_TEQUAN_VIEW",
-    // Only the dormant challenge ladder and supply run.
-    "OPEN_CLOSE_FAMILYMAP_TASK_FINISH_VIEW", "OPEN_CLOSE_HALL_FAME_FINISH_VIEW",
+    "OPEN_CLOSE_CHONGZHIHUIKUI_VIEW", "OPEN_CLOSE_VIP_VIEW",
+    // Only the dormant challenge ladder, supply run and earlier VIP windows.
+    "OPEN_CLOSE_VIP_TEQUAN_VIEW", "OPEN_CLOSE_FAMILYMAP_TASK_FINISH_VIEW", "OPEN_CLOSE_HALL_FAME_FINISH_VIEW",
     "OPEN_CLOSE_HALL_FAIL_INFO_VIEW", "OPEN_CLOSE_GOODS_EXCHANGE_STONE_VIEW"};
 
 struct ByTouch : GameTest {};

@@ -167,7 +167,7 @@ TEST_F(Choosing, ABoxUnfoldsScrollsAndTakesATap) {
   tap(Vec2{750, 290});
   EXPECT_EQ(custom->getSelectedIndex(), 1);
 
-  options.limlit = true;
+  options.locked = true;
   const auto fixed = addChild(root, make<DropDownMenu2>(options), at(400, 300));
   tap(fixed);
   EXPECT_FALSE(fixed->isOpen());

@@ -11,7 +11,7 @@
 #include "gamecore/manager/packages/package_list.h"
 
 struct PackageProgress {
-  int pecent;
+  int percent;
   std::int64_t nowsize, totalsize;
 };
 

@@ -7,6 +7,7 @@
 #include "gamecore/modules/activities/commonTimingActivity/common_timing_activity_events.h"
 #include "gamecore/modules/missions/mission/mission_events.h"
 #include "gamecore/ui/owner.h"
+#include "gamecore/ui/value_line.h"
 
 TimedActivityPanel::TimedActivityPanel(Options options)
     : SidePanel(
@@ -21,7 +22,7 @@ TimedActivityPanel::TimedActivityPanel(Options options)
 }
 
 Ref<ui::MultiLabel> TimedActivityPanel::addLine(const Text& caption, const Text& value) {
-  return content()->addNode(ActivityUi::newValueLine(caption, value));
+  return content()->addNode(ui::newValueLine(caption, value));
 }
 
 void TimedActivityPanel::updateTaskTime() {

@@ -1,8 +1,7 @@
 // The panel beside the map of a running activity, and the base of the features that show one.
 //
 //   struct RetreatPanel : TimedActivityPanel {
-//     RetreatPanel() : TimedActivityPanel({.title = "闭关修炼", .help = 158, .endTipFrom = 30, .endTime =
-//     ...}) {
+//     RetreatPanel() : TimedActivityPanel({.title = "闭关修炼", .help = 158, .endTime = ...}) {
 //       exp_ = addLine("获得经验:", 0);
 //     }
 //   };

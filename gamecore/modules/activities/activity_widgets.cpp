@@ -1,16 +1,13 @@
 #include "gamecore/modules/activities/activity_widgets.h"
 
 #include "engine/picture.h"
+#include "gamecore/common/by_class.h"
 #include "gamecore/common/wire_goods.h"
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/log/log.h"
 
 namespace ActivityUi {
-
-Own<ui::MultiLabel> newValueLine(const Text& caption, const Text& value, Color color, int size) {
-  return ui::newMultiLabel({.size = size}, ui::MultiLabel::Part{caption}, ui::MultiLabel::Part{value, color});
-}
 
 Own<Label> newHeading(const Text& text) { return ui::newLabel(text, {.color = ui::color::orange4}); }
 
@@ -26,7 +23,7 @@ Own<ShowGoodsTableView> newRewardStrip(std::vector<gameconfig::Reward> rewards, 
 
 std::vector<gameconfig::Reward> classRewards(std::string_view first, std::string_view second,
                                              std::string_view third, std::string_view common) {
-  auto rewards = GameUtil::parseReward(myRole.category == 1 ? first : myRole.category == 2 ? second : third);
+  auto rewards = GameUtil::parseReward(ofMyClass(first, second, third));
   std::ranges::copy(GameUtil::parseReward(common), std::back_inserter(rewards));
   return rewards;
 }

@@ -15,9 +15,6 @@ namespace ActivityUi {
 
 inline void closeWindow(WindowEvent& event) { Dispatcher::dispatchEvent(event, {.tag = OpenClose::close}); }
 
-/// "消耗：" and a value that changes.
-Own<ui::MultiLabel> newValueLine(const Text& caption, const Text& value, Color color = ui::color::green,
-                                 int size = 18);
 /// The title of a section.
 Own<Label> newHeading(const Text& text);
 /// Rewards from the left, scrolling when they need more than the width.

@@ -1,14 +1,9 @@
 #include "gamecore/modules/collections/collection_widgets.h"
 
-#include "gamecore/common/game_names.h"
 #include "gamecore/common/item_looks.h"
 #include "gamecore/stores/goods_model.h"
 
 namespace Collections {
-
-Own<Label> newQualityLabel(const Text& text, int itemTypeId, int size) {
-  return ui::newLabel(text, {.size = size, .color = GameUtil::qualityColor(itemTypeId)});
-}
 
 Own<ui::HtmlLabel> newAttributeLabel(const Text& label, const Text& value, Color color) {
   return ui::newHtmlLabel(Markup(label) + HtmlUtil::font(value, color, 18),

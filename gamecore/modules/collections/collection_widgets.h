@@ -9,9 +9,6 @@ namespace Collections {
 
 inline const At centred = anchored(0.5f, 0.5f), fromLeft = anchored(0, 0.5f);
 
-/// In the colour of the item's quality.
-Own<Label> newQualityLabel(const Text& text, int itemTypeId, int size = 20);
-
 /// "物防:" in grey and the value beside it.
 Own<ui::HtmlLabel> newAttributeLabel(const Text& label, const Text& value, Color color = ui::color::white);
 

@@ -3,18 +3,13 @@
 #include "gamecore/animation/animation_manager.h"
 #include "gamecore/common/button_effects.h"
 #include "gamecore/common/formats.h"
+#include "gamecore/common/system_open.h"
 #include "gamecore/common/wire_goods.h"
 #include "gamecore/config/tables/item_vo.h"
-#include "gamecore/config/tables/system_open_level.h"
 #include "gamecore/manager/date_util.h"
-#include "gamecore/stores/role_model.h"
 #include "gamecore/util/strings.h"
 
 namespace Opening {
-
-std::string_view ofMyClass(std::string_view first, std::string_view second, std::string_view third) {
-  return myRole.category == 2 ? second : myRole.category == 3 ? third : first;
-}
 
 std::vector<GoodsPtr> rewardsOf(const OpenServerActivityRow& tier) {
   std::vector<GoodsPtr> goods;
@@ -51,12 +46,6 @@ Own<Node> createAwardInfo(const OpenServerActivityRow& tier, AwardLook look) {
   }
   if (width <= look.width) return row;
   return ui::newScrollview(ui::Dir::HOR, std::move(row), {look.width, height});
-}
-
-ui::ClaimButton::State buttonState(int status) {
-  return status == claimable ? ui::ClaimButton::ready
-         : status == claimed ? ui::ClaimButton::taken
-                             : ui::ClaimButton::notYet;
 }
 
 Own<Node> newShowcase(int showType, std::string_view what) {
@@ -130,9 +119,9 @@ Own<Node> newGuestPage(WindowEvent& event, OpenClose how) {
 }
 
 bool mayRefineExp() {
-  const auto* gate = gameconfig::systemOpenLevel[71];
-  if (!gate || myRole.level >= gate->openLevel) return true;
-  ui::showTip(fmt::format("经验炼制{}级开启", gate->openLevel));
+  constexpr int refiningSystem = 71;
+  if (GameUtil::hasOpenLevel(refiningSystem)) return true;
+  ui::showTip(fmt::format("经验炼制{}级开启", GameUtil::getOpenLevel(refiningSystem)));
   return false;
 }
 

@@ -1,5 +1,6 @@
 // What the windows of a new server's events have in common.
 #pragma once
+#include "gamecore/common/by_class.h"
 #include "gamecore/common/tier_list.h"
 #include "gamecore/config/tables/open_server_activity.h"
 #include "gamecore/ui/form.h"
@@ -28,8 +29,6 @@ class Laid : public Base {
 
 // --- Rewards ---
 
-/// The cell of a row that is for the player's class.
-std::string_view ofMyClass(std::string_view first, std::string_view second, std::string_view third);
 /// What a row holds for the player's class and then for everybody, as one reward cell.
 template <class Row>
 std::string rewardCell(const Row& row) {
@@ -52,7 +51,6 @@ Own<Node> createAwardInfo(const OpenServerActivityRow& tier, AwardLook look = {}
 
 /// A tier's state as the server numbers it.
 enum Status { notMet, claimable, claimed, noQuota };
-ui::ClaimButton::State buttonState(int status);
 
 /// A large picture of a prize. Kind 1: `what` lists an item for each class; 2: it names an animation; any
 /// other: a picture.

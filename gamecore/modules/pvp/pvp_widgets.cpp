@@ -4,57 +4,12 @@
 
 #include "engine/canvas.h"
 #include "gamecore/common/figures.h"
-#include "gamecore/common/formats.h"
-#include "gamecore/common/game_names.h"
-#include "gamecore/common/item_looks.h"
-#include "gamecore/common/reward_strip.h"
-#include "gamecore/common/wire_goods.h"
-#include "gamecore/config/cells.h"
-#include "gamecore/config/tables/item_vo.h"
+#include "gamecore/common/portraits.h"
 #include "gamecore/config/tables/map_client_vo.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/scene/scene_module.h"
-#include "gamecore/stores/role_model.h"
-#include "gamecore/ui/long_text.h"
-#include "gamecore/ui/selection.h"
 
 namespace Pvp {
-
-RankTable::Row& RankTable::Row::place(int rank, std::string_view medals) {
-  return rank >= 1 && rank <= 3 ? node(ui::newSpr(fmt::format("{}{}.png", medals, rank))) : text(rank);
-}
-
-RankTable::Row& RankTable::Row::text(const Text& text, Color textColor) {
-  return node(ui::newLabel(text, {.size = 18, .color = textColor}));
-}
-
-RankTable::Row& RankTable::Row::node(Own<Node> widget) {
-  ui::addChild(cell_, std::move(widget),
-               at(columns_.at(next_++).x, cell_.getContentSize().height / 2).anchor(0.5f, 0.5f));
-  return *this;
-}
-
-RankTable::RankTable(Options options) : Node(options.size), options_(std::move(options)) {
-  const auto [width, height] = options_.size;
-  const bool titled =
-      std::ranges::any_of(options_.columns, [](const Column& column) { return !column.title.empty(); });
-  const float header = titled ? 40 : 0;
-  if (titled) {
-    const auto bar = ui::addChild(*this, ui::new9Spr("#common/itemtitle1.png", {width, header}),
-                                  at(0, height).anchor(0, 1));
-    for (const Column& column : options_.columns)
-      ui::addChild(bar, ui::newLabel(column.title, {.size = 18, .color = ui::color::orange4}),
-                   at(column.x, header / 2));
-  }
-  ui::ListOptions list{.view = {width, height - header}, .cell = {width, options_.rowHeight}};
-  list.fill = [this](Node& cell, int index) {
-    if (index % 2 == 0) ui::addBackground(cell, "#common/itemBG.png", 1);
-    Row row(cell, options_.columns);
-    options_.fill(row, index);
-  };
-  if (options_.highlights) list.highlight = ui::selectionFrame("#common/goodsBjSelected.png");
-  list_ = ui::addChild(*this, ui::newSimpleTableview(std::move(list)), at(0, 0));
-}
 
 Color colorOfRank(int rank) {
   return rank == 1 ? ui::color::yellow : rank <= 3 ? ui::color::def : ui::color::grey;
@@ -93,23 +48,9 @@ Ref<> showCentred(Node& layer, Own<Node> view, Vec2 offset) {
   return ui::addChild(layer, std::move(view), at(corner + offset).anchor(0, 0).z(5));
 }
 
-Own<Node> newItemRow(const std::vector<GoodsPtr>& goods, float scale, float width) {
-  RewardRowOptions options{.step = 88 * scale, .width = width};
-  options.cell.scale = scale;
-  return newRewardRow(goods, options);
-}
-
-Own<Node> newItemStrip(std::string_view ids, float scale, float width) {
-  return newItemRow(goodsOfTypes(ids), scale, width);
-}
-
-Own<Sprite> newPortrait(int category, int sex) {
-  return ui::newSpr(RoleModel::getRoleImg(std::clamp(category, 1, 3), std::clamp(sex, 1, 2), 5));
-}
-
 Own<Node> newFramedPortrait(int category, int sex) {
   auto frame = ui::newSpr("#common/goodsBj2.png");
-  ui::addChildEx(*frame, newPortrait(category, sex), {0.5f, 0.5f});
+  ui::addChildEx(*frame, ui::newPortrait(category, sex), {0.5f, 0.5f});
   return frame;
 }
 

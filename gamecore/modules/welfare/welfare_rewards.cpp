@@ -24,12 +24,6 @@ std::vector<GoodsPtr> goodsOfRecords(const std::vector<p_k_v2>& items) {
   return goods;
 }
 
-ui::ClaimButton::State claimState(int status) {
-  return status == 1   ? ui::ClaimButton::ready
-         : status == 2 ? ui::ClaimButton::taken
-                       : ui::ClaimButton::notYet;
-}
-
 ui::ClaimButton& claimButtonOf(Node& row) {
   for (std::size_t i = 0; i < row.getChildrenCount(); ++i)
     if (auto* button = dynamic_cast<ui::ClaimButton*>(&row.childAt(i))) return *button;

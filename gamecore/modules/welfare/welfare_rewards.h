@@ -10,9 +10,6 @@ namespace Welfare {
 std::vector<GoodsPtr> goodsOfPairs(std::string_view cell);
 std::vector<GoodsPtr> goodsOfRecords(const std::vector<p_k_v2>& items);
 
-/// As the server numbers it: 1 claimable, 2 claimed, otherwise not reached.
-ui::ClaimButton::State claimState(int status);
-
 /// A list with red "领取奖励" buttons and an arrow on the first that can be claimed. `claimedStamp` takes the
 /// place of the button of a claimed tier, if one is given.
 Own<RewardTierList> newGuidedTierList(RewardTierList::Options options, std::string claimedStamp = {});

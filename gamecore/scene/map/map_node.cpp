@@ -12,6 +12,7 @@
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/grid.h"
 #include "gamecore/scene/map/cell_overlay.h"
+#include "gamecore/scene/map/ground_tiles.h"
 #include "gamecore/ui/place.h"
 #include "native/map_cell_service.h"
 
@@ -21,21 +22,9 @@ constexpr int sliceWidth = CurrentMap::MAP_SLICE_WIDTH, sliceHeight = CurrentMap
 constexpr int groundZ = -1;   // under the marks
 constexpr float ahead = 240;  // pictures are ready before they come into view
 
-/// The ground as it is drawn in the map's file.
 engine::TileField tilesOf(int column, int row) {
-  const MapCellService& cells = MapCellService::getInstance();
-  engine::TileField field{.tileset = "maps/ground.png",
-                          .tileWidth = CurrentMap::TILE_WIDTH,
-                          .tileHeight = CurrentMap::TILE_HEIGHT,
-                          .columns = sliceWidth / CurrentMap::TILE_WIDTH,
-                          .rows = sliceHeight / CurrentMap::TILE_HEIGHT};
-  for (int layer = 0; layer < cells.groundLayers(); ++layer) {
-    auto& tiles = field.layers.emplace_back();
-    for (int ty = 0; ty < field.rows; ++ty)
-      for (int tx = 0; tx < field.columns; ++tx)
-        tiles.push_back(cells.groundTile(layer, column * field.columns + tx, row * field.rows + ty));
-  }
-  return field;
+  constexpr int columns = sliceWidth / CurrentMap::TILE_WIDTH, rows = sliceHeight / CurrentMap::TILE_HEIGHT;
+  return groundTiles(column * columns, row * rows, columns, rows);
 }
 
 }  // namespace

@@ -24,6 +24,7 @@
 #include "gamecore/proto/completion.h"
 #include "gamecore/proto/festival_activity.h"
 #include "tests/modules/activities/steps.h"
+#include "tests/support/steps.h"
 
 namespace {
 
@@ -37,14 +38,6 @@ Example::Step after(std::vector<std::string> commands) {
     for (const std::string& line : commands) command(game, line);
     game.pass(4);
   };
-}
-
-Example::Step pressing(std::string text) {
-  return [text](WholeClient& game) { game.press(text); };
-}
-
-Example::Step opening(WindowEvent& window, OpenClose how = {}) {
-  return [&window, how](WholeClient& game) { game.open(window, how); };
 }
 
 /// The panel is made anew on the activity's map, so that it is all that appears.

@@ -7,6 +7,7 @@
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/elements_manager.h"
 #include "practice/rules.h"
+#include "tests/support/steps.h"
 #include "tests/support/whole_client.h"
 
 namespace Steps {
@@ -48,10 +49,6 @@ inline void killAllMonsters(WholeClient& game) {
     if (monster.alive) alive.push_back(&monster);
   for (practice::Monster* monster : alive) map.kill(*monster, game.onServer(), 0);
   game.pass(1);
-}
-
-inline std::int32_t inSeconds(int seconds) {
-  return static_cast<std::int32_t>(GameGlobal.serverTime) + seconds;
 }
 
 }  // namespace Steps

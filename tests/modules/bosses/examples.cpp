@@ -12,17 +12,11 @@
 #include "gamecore/proto/sharesrv_boss.h"
 #include "gamecore/proto/td.h"
 #include "tests/modules/bosses/boss_test.h"
+#include "tests/support/steps.h"
 
 namespace {
 
 using Game = WholeClient;
-
-Example::Step pressing(const char* text) {
-  return [text](Game& game) { game.press(text); };
-}
-Example::Step opening(WindowEvent& event) {
-  return [&event](Game& game) { game.open(event); };
-}
 
 void fightSharedBosses(Game& game) {
   game.onServer().ask(m_sharesrv_boss_enter_tos{101});

@@ -26,12 +26,11 @@
 #include "gamecore/stores/my_role.h"
 #include "practice/server.h"
 #include "tests/support/game_test.h"
+#include "tests/support/steps.h"
 
 namespace {
 
 using namespace EventType;
-
-int inSeconds(int seconds) { return static_cast<int>(GameGlobal.serverTime) + seconds; }
 
 struct Paying : GameTest {
   struct Till : ChannelSdk {

@@ -12,6 +12,7 @@
 #include "gamecore/proto/race.h"
 #include "gamecore/stores/my_role.h"
 #include "tests/modules/family/family_test.h"
+#include "tests/support/steps.h"
 
 namespace {
 
@@ -49,24 +50,9 @@ Example shownBy(std::string name, Example::Step show, Example::Step before = {})
           .show = std::move(show)};
 }
 
-template <class Message>
-Example::Step saying(Message message) {
-  return [=](Game& game) { game.say(message); };
-}
-
 template <class Request>
 Example::Step asking(Request request) {
   return [=](Game& game) { game.onServer().ask(request), game.pass(4); };
-}
-
-Example::Step pressing(std::vector<const char*> targets) {
-  return [=](Game& game) {
-    for (const char* target : targets) game.press(target);
-  };
-}
-
-Example::Step opening(WindowEvent& window) {
-  return [&window](Game& game) { game.open(window); };
 }
 
 Example::Step onPage(const char* entry) {
@@ -76,8 +62,8 @@ Example::Step onPage(const char* entry) {
 const Examples familyExamples = {
     ofMembers("panel", OPEN_CLOSE_FAMILY_PANEL),
     ofMembers("guardians", OPEN_CLOSE_FAMILY_GUARDIAN_PAGE),
-    shownBy("memberMenu", pressing({"沈听澜"}), onPage("帮会成员")),
-    shownBy("titleMenu", pressing({"沈听澜", "调整职位"}), onPage("帮会成员")),
+    shownBy("memberMenu", pressing("沈听澜"), onPage("帮会成员")),
+    shownBy("titleMenu", pressing("沈听澜", "调整职位"), onPage("帮会成员")),
     shownBy(
         "guardianDialog",
         [](Game& game) {
@@ -99,7 +85,7 @@ const Examples familyExamples = {
     shownBy(
         "guardianRewards", [](Game& game) { game.press(byKey("rewardArea")); },
         [](Game& game) { onPage("帮会守护神")(game), game.press("守护神·青龙"); }),
-    {.name = "founding", .before = opening(OPEN_CLOSE_FAMILY_VIEW), .show = pressing({"创建帮会"})},
+    {.name = "founding", .before = opening(OPEN_CLOSE_FAMILY_VIEW), .show = pressing("创建帮会")},
     {.name = "recommended",
      .window = &OPEN_CLOSE_FAMILY_TUIJIAN_VIEW,
      .how = {.data = WindowDataOf<std::vector<p_family_recommend>>(
@@ -157,8 +143,8 @@ const Examples familyExamples = {
     ofMembers("skillDetails", OPEN_CLOSE_FAMILY_SKILLS_VIEW),
     ofMembers("sacrifice", OPEN_CLOSE_FAMILY_SACRIFICE_VIEW),
     ofMembers("missions", OPEN_CLOSE_FAMILY_MISSION_VIEW),
-    shownBy("jobRewards", pressing({"职位奖励"}), opening(OPEN_CLOSE_FAMILY_MISSION_VIEW)),
-    shownBy("expressions", pressing({"表情"}), opening(OPEN_CLOSE_FAMILY_LABA_VIEW)),
+    shownBy("jobRewards", pressing("职位奖励"), opening(OPEN_CLOSE_FAMILY_MISSION_VIEW)),
+    shownBy("expressions", pressing("表情"), opening(OPEN_CLOSE_FAMILY_LABA_VIEW)),
 };
 
 }  // namespace

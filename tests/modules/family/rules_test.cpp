@@ -59,7 +59,7 @@ TEST_F(Families, APartialSkillListChangesOnlyItsSkillsAndAFailedLevelUpNothing) 
   say(m_family_skill_list_toc{{{3, 4}, {2, 5}, {7, 6}}});
   say(m_family_skill_list_toc{{{2, 9}}});
   std::vector<int> levels;
-  for (const auto& skill : model().getFamilyNewSkillDatas()) levels.push_back(skill.level);
+  for (const auto& skill : model().getFamilyNewSkills()) levels.push_back(skill.level);
   EXPECT_EQ(levels, (std::vector{9, 4, 6}));
   say(m_family_uplevel_toc{.reason = "资金不足"});
   EXPECT_EQ(model().getFamilyInfo().level, 25);

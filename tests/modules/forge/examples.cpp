@@ -7,6 +7,7 @@
 #include "gamecore/modules/forge/shenzhuang/shenzhuang_events.h"
 #include "gamecore/modules/forge/suit/suit_events.h"
 #include "practice/server.h"
+#include "tests/support/steps.h"
 
 namespace {
 
@@ -18,24 +19,20 @@ Example::Step commanding(std::vector<std::string> lines) {
     game.pass(10);  // a new skill is announced first
   };
 }
-Example::Step opening(WindowEvent& window, int tab = 0) {
-  return [&window, tab](WholeClient& game) { game.open(window, {.index = tab}); };
-}
-Example::Step pressing(Target target) {
-  return [target](WholeClient& game) { game.press(target); };
-}
 const WholeClient::Start awake = {.veteran = true, .dormant = true};
 
 const Examples examples = {
     {.name = "stoneTiers",
-     .before = opening(OPEN_CLOSE_DUANZAO_VIEW, 3),
+     .before = opening(OPEN_CLOSE_DUANZAO_VIEW, {.index = 3}),
      .show = pressing(byKey("tiersBtn"))},
     {.name = "stoneSettings",
-     .before = opening(OPEN_CLOSE_DUANZAO_VIEW, 3),
+     .before = opening(OPEN_CLOSE_DUANZAO_VIEW, {.index = 3}),
      .show = pressing(byKey("settingsBtn"))},
-    {.name = "stoneShop", .before = opening(OPEN_CLOSE_DUANZAO_VIEW, 3), .show = pressing("快捷购买")},
+    {.name = "stoneShop",
+     .before = opening(OPEN_CLOSE_DUANZAO_VIEW, {.index = 3}),
+     .show = pressing("快捷购买")},
     {.name = "composeLocked",
-     .show = opening(OPEN_CLOSE_COMPOSE_VIEW, 2),
+     .show = opening(OPEN_CLOSE_COMPOSE_VIEW, {.index = 2}),
      .start = {.level = 80, .serverDay = 9}},
     {.name = "runes",
      .window = &OPEN_CLOSE_FUWEN_VIEW,

@@ -7,6 +7,7 @@
 #include "gamecore/proto/copy.h"
 #include "gamecore/proto/map.h"
 #include "practice/rules.h"
+#include "tests/support/steps.h"
 #include "tests/support/whole_client.h"
 
 /// The server puts the player on the public map of this id, which tells nothing of an instance.
@@ -23,5 +24,3 @@ inline void slay(WholeClient& game, int count = 1000) {
     if (monster.alive && count-- > 0) map.kill(monster, player, 0);
   game.pass(0.3);
 }
-
-inline int inSeconds(int seconds) { return static_cast<int>(GameGlobal.serverTime) + seconds; }

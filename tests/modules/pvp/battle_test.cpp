@@ -43,7 +43,7 @@ TEST_F(Races, TheNightBattleIsFoughtAndRankedAfterItsEnd) {
   pass(6);
   EXPECT_FALSE(isAlly());
 
-  say(m_map_option_toc{.countdown = secondsAhead(40)});
+  say(m_map_option_toc{.countdown = inSeconds(40)});
   EXPECT_TRUE(sees(byPicture("#common/jieshu.png"))) << "a new end time moves the countdown";
   run("stop 9");
   ASSERT_TRUE(comesToSee("夜战排行榜"));
@@ -72,9 +72,9 @@ TEST_F(Races, TheLastSurvivorWaitsFightsAndWins) {
 
 TEST_F(Races, TheSurvivorsLastHalfMinuteIsAnnouncedWithoutItsExactSecond) {
   putOn(*this, 66001);
-  say(m_activity_terminator_pk_toc{3, 4, secondsAhead(40)});
+  say(m_activity_terminator_pk_toc{3, 4, inSeconds(40)});
   EXPECT_FALSE(FBCountDownModel::isRunning());
-  say(m_activity_terminator_pk_toc{2, 4, secondsAhead(28)});
+  say(m_activity_terminator_pk_toc{2, 4, inSeconds(28)});
   EXPECT_TRUE(FBCountDownModel::isRunning());
 }
 
@@ -171,7 +171,7 @@ TEST_F(Sieges, ThePalaceIsEnteredForGoldWhileTheSiegeLasts) {
   EXPECT_FALSE(sees("后占领有效")) << "its defenders stand";
   run("win-fight");
   EXPECT_TRUE(sees("后占领有效"));
-  say(m_activity_siege_info_toc{.activity_finish_time = secondsAhead(1230)});
+  say(m_activity_siege_info_toc{.activity_finish_time = inSeconds(1230)});
   EXPECT_TRUE(sees("剩余时间：20:")) << "a later end moves the countdown";
   EXPECT_FALSE(sees("后占领有效"));
   run("stop 57");
@@ -192,7 +192,7 @@ TEST_F(Sieges, ThePalaceIsEnteredForGoldWhileTheSiegeLasts) {
 
 TEST_F(Sieges, ASiegeThatEndedDuringACutLeavesNoPanel) {
   putOn(*this, 105310);
-  say(m_activity_siege_info_toc{.activity_finish_time = secondsAhead(1)});
+  say(m_activity_siege_info_toc{.activity_finish_time = inSeconds(1)});
   pass(2);
   ASSERT_TRUE(sees("活动已结束"));
   cutAndReconnect();

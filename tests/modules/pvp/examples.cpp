@@ -21,6 +21,7 @@
 #include "gamecore/proto/race.h"
 #include "practice/social/friends.h"
 #include "tests/modules/pvp/pvp_test.h"
+#include "tests/support/steps.h"
 
 namespace {
 
@@ -38,18 +39,12 @@ Step goesTo(int map, std::string command = {}) {
 Step opensHub(int tab) {
   return [tab](WholeClient& game) { game.open(OPEN_CLOSE_JING_JI_VIEW, {.index = tab}); };
 }
-Step presses(Target target) {
-  return [target](WholeClient& game) { game.press(target); };
-}
 Step joins(int activity, int map) {
   return [=](WholeClient& game) {
     runCommand(game, fmt::format("start {} 600", activity));
     ActivityController::m_activity_join_tos(activity);
     arriveOn(game, map);
   };
-}
-Step says(auto message) {
-  return [message](WholeClient& game) { game.say(message); };
 }
 
 std::vector<p_race_score2> finalRanking() {
@@ -92,16 +87,16 @@ void playMatch(WholeClient& game) {
 
 const Examples examples = {
     // The hub.
-    {.name = "nearbyRewards", .before = opensHub(1), .show = presses(byKey("rewardsBtn"))},
-    {.name = "ladderPastRanks", .before = opensHub(2), .show = presses("上周排名")},
-    {.name = "ladderBestFive", .before = opensHub(2), .show = presses("查看至尊前五奖励")},
+    {.name = "nearbyRewards", .before = opensHub(1), .show = pressing(byKey("rewardsBtn"))},
+    {.name = "ladderPastRanks", .before = opensHub(2), .show = pressing("上周排名")},
+    {.name = "ladderBestFive", .before = opensHub(2), .show = pressing("查看至尊前五奖励")},
     {.name = "ladderMatch",
      .before = opensHub(2),
      .show = [](WholeClient& game) { game.press("匹配对手"), game.pass(3.2); }},
     {.name = "ladderResult",
      .window = &OPEN_CLOSE_WANGZHEFIGHT_RESULT_VIEW,
      .how = {.data = WindowDataOf<m_mirror_race_result_toc>({2, 3, 3, 1, true})}},
-    {.name = "siegeRules", .before = opensHub(4), .show = presses("攻城规则")},
+    {.name = "siegeRules", .before = opensHub(4), .show = pressing("攻城规则")},
     {.name = "siegePoster", .show = opensHub(4), .start = {.veteran = true, .serverDay = 2}},
     // The mine.
     {.name = "minePanel", .show = dig},
@@ -115,24 +110,24 @@ const Examples examples = {
     {.name = "islandGoals", .show = goesTo(300002, "island-energy 370")},
     {.name = "islandHunt",
      .window = &OPEN_CLOSE_YUANYANGDAO_FUMO_VIEW,
-     .before = says(m_cross_expmission_info_toc{3, 1, 5, 2, 10, 10})},
+     .before = saying(m_cross_expmission_info_toc{3, 1, 5, 2, 10, 10})},
     {.name = "templeHall", .show = goesTo(300006, "island-energy 1000")},
     {.name = "temple", .show = goesTo(300007, "island-energy 1000")},
     {.name = "treasureRoom",
      .before = [](WholeClient& game) { putOn(game, 300002); },
      .show =
          [](WholeClient& game) {
-           putOn(game, 300003, {19, 28}), game.say(m_map_option_toc{.countdown = secondsAhead(280)});
+           putOn(game, 300003, {19, 28}), game.say(m_map_option_toc{.countdown = inSeconds(280)});
          }},
     {.name = "treasureFetch",
      .window = &OPEN_CLOSE_TREASURE_FETCH_VIEW,
-     .before = says(m_cross_box_room_box_info_toc{1, 1, 1, 1110040, 50})},
+     .before = saying(m_cross_box_room_box_info_toc{1, 1, 1, 1110040, 50})},
     // Races.
     {.name = "nightBattle", .show = joins(9, 840001)},
     {.name = "nightRanking",
      .window = &OPEN_CLOSE_NIGHT_FIGHT_RANK_VIEW,
      .how = {.data = WindowDataOf(finalRanking())},
-     .before = says(m_race_score_toc{9, 510, 4})},
+     .before = saying(m_race_score_toc{9, 510, 4})},
     {.name = "lastSurvivor", .show = joins(37, 66001)},
     {.name = "trialPanel",
      .show = [](WholeClient& game) { joins(38, 65001)(game), game.say(m_race_notify_toc{.type = 10}); }},
@@ -148,7 +143,7 @@ const Examples examples = {
      .show =
          [](WholeClient& game) {
            ui::showSidePanel(RacePanels::newBattleOfHonorInfoView());
-           game.say(m_map_option_toc{.countdown = secondsAhead(95)});
+           game.say(m_map_option_toc{.countdown = inSeconds(95)});
            game.open(OPEN_CLOSE_COUNT_DOWN_TIME);
          },
      .start = awake},
@@ -177,7 +172,7 @@ const Examples examples = {
          [](WholeClient& game) {
            game.open(OPEN_CLOSE_CROSS_SEVER_THREE_VS_THREE_VIEW), game.press("单人模式");
          },
-     .show = presses(byKey("helpBtn")),
+     .show = pressing(byKey("helpBtn")),
      .start = awake},
     {.name = "trioArena", .show = playMatch, .start = awake},
     {.name = "trioResult",

@@ -111,7 +111,7 @@ TEST_F(IslandTrip, ARefusedVoyageSaysWhyAndTheOpeningCountsWholeDays) {
   say(m_cross_server_enter_toc{.reason = "<b>人数已满"});
   EXPECT_TRUE(sees("<b>人数已满"));
   for (const auto& [ahead, tip] : {std::pair{0, "进行中"}, {86400, "1天后开启"}, {86403, "2天后开启"}}) {
-    say(m_cross_server_info_toc{secondsAhead(ahead)});
+    say(m_cross_server_info_toc{inSeconds(ahead)});
     EXPECT_EQ(MainIcons::getBtnTip("yuanyangdao"), tip);
   }
 }
@@ -128,7 +128,7 @@ TEST_F(IslandTrip, AStepEndsTheDigging) {
 TEST_F(IslandTrip, TheRoomCountsDownToALateEndTimeAndPricesBoxesByTheirNumber) {
   putOn(*this, 300003);
   pass(3);
-  say(m_map_option_toc{.countdown = secondsAhead(200)});
+  say(m_map_option_toc{.countdown = inSeconds(200)});
   EXPECT_TRUE(sees("剩余时间:00:03"));
   for (const auto& [opened, offer] : {std::pair{2, "免费领取"}, {3, "花费:4988元宝"}, {999, "花费:0元宝"}}) {
     say(m_cross_box_room_box_info_toc{1, 1, opened, 1110040, 5});
@@ -141,9 +141,9 @@ TEST_F(IslandTrip, TheRoomCountsDownToALateEndTimeAndPricesBoxesByTheirNumber) {
 
 TEST_F(IslandTrip, TheTemplesLastMinuteEndsWithTheirMaps) {
   run("island-energy 1000");
-  say(m_cross_beast_temple_map_info_toc{secondsAhead(-80000)});  // of yesterday's visit
+  say(m_cross_beast_temple_map_info_toc{inSeconds(-80000)});  // of yesterday's visit
   putOn(*this, 300006);
-  say(m_cross_beast_temple_map_info_toc{secondsAhead(63)});
+  say(m_cross_beast_temple_map_info_toc{inSeconds(63)});
   EXPECT_FALSE(FBCountDownModel::isRunning());
   pass(4);
   EXPECT_TRUE(FBCountDownModel::isRunning());

@@ -11,11 +11,9 @@
 #include "gamecore/stores/my_role.h"
 #include "practice/rules.h"
 #include "tests/support/game_test.h"
+#include "tests/support/steps.h"
 
 inline int currentMap() { return GameGlobal.map.mapId; }
-inline std::int32_t secondsAhead(int seconds) {
-  return static_cast<std::int32_t>(GameGlobal.serverTime + seconds);
-}
 
 inline void runCommand(WholeClient& game, const std::string& line) {
   if (!game.server().command(line)) throw std::runtime_error("refused: " + line);

@@ -13,14 +13,13 @@
 #include "practice/rules.h"
 #include "tests/modules/welfare/contact_tables.h"
 #include "tests/support/game_test.h"
+#include "tests/support/steps.h"
 
 namespace {
 
 using namespace EventType;
 
-struct WelfareEvents : GameTest {
-  static int inSeconds(int seconds) { return static_cast<int>(GameGlobal.serverTime) + seconds; }
-};
+struct WelfareEvents : GameTest {};
 
 TEST_F(WelfareEvents, ARechargeEarnsRebateAndCompetitionTiers) {
   enter();

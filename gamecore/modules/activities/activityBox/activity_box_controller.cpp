@@ -10,6 +10,7 @@
 #include "gamecore/modules/instances/boss/boss_model.h"
 #include "gamecore/modules/missions/mission/mission_events.h"
 #include "gamecore/proto/provisional/activities.h"
+#include "gamecore/ui/value_line.h"
 
 namespace {
 
@@ -21,7 +22,7 @@ class ActivityBoxView : public Node {
     constexpr int guide = 10000218;
     const ui::Form form(*this, "ActivityBoxView");
     const auto addLine = [&form](const char* caption, std::string_view key) {
-      return form.left(key, ActivityUi::newValueLine(caption, "", ui::color::red));
+      return form.left(key, ui::newValueLine(caption, "", ui::color::red));
     };
     ui::addBackground(*this, "#common/bg5.png");
     form.centred("title", ui::newSpr("#activityBox/header.png"));
@@ -29,7 +30,7 @@ class ActivityBoxView : public Node {
     form.centred("closeBtn", ui::newSmallCloseButton())->onClick([] {
       ActivityUi::closeWindow(EventType::OPEN_CLOSE_ACTIVITY_BOX);
     });
-    form.left("where", ActivityUi::newValueLine("活动地点：", GameUtil::getMapName(BossModel::cityMap)));
+    form.left("where", ui::newValueLine("活动地点：", GameUtil::getMapName(BossModel::cityMap)));
     form.centred("way",
                  make<ui::LblBtnLineView>(
                      "寻路", [] { GameUtil::findNPC(guide); }, ui::LineButtonOptions{18, ui::color::green}));

@@ -8,6 +8,7 @@
 #include "gamecore/modules/activities/commonTimingActivity/common_timing_activity_events.h"
 #include "gamecore/modules/activities/commonTimingActivity/timing_activity_model.h"
 #include "gamecore/ui/long_text.h"
+#include "gamecore/ui/value_line.h"
 
 namespace {
 
@@ -35,9 +36,9 @@ class NpcDialogView : public ui::BasePanel {
     form_.corner("inner", ui::new9Spr("#common/panel0_2.png", {440, 440}));
     form_.left("introTitle", newHeading("活动介绍:"));
     const auto hours =
-        form_.left("hours", newValueLine("活动时间:", fmt::format("{}-{}", row.startTime, row.endTime)));
-    form_.left("level",
-               newValueLine("进入等级:", fmt::format("{}级", row.level), judged(myRole.level >= row.level)));
+        form_.left("hours", ui::newValueLine("活动时间:", fmt::format("{}-{}", row.startTime, row.endTime)));
+    form_.left("level", ui::newValueLine("进入等级:", fmt::format("{}级", row.level),
+                                         judged(myRole.level >= row.level)));
     form_.centred("upperLine", ui::newSpr("#common/filter3.png"));
     form_.corner("content",
                  ui::newScrollingText(Markup::of(std::string(npc ? npc->content : "")), {404, 150}));

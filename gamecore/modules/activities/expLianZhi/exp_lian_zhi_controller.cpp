@@ -11,6 +11,7 @@
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
 #include "gamecore/scene/reconnection_events.h"
 #include "gamecore/ui/double_touch.h"
+#include "gamecore/ui/value_line.h"
 
 namespace {
 
@@ -26,7 +27,7 @@ class ExpLianZhiView : public ui::BaseLayer {
     form_.centred("figuresBg", ui::new9Spr("#common/panel0_2.png", {640, 230}));
     exp_ = addFigure("#expLianZhi/exp.png", "exp");
     level_ = addFigure("#expLianZhi/level.png", "level");
-    time_ = form_.left("time", ActivityUi::newValueLine("活动倒计时:", "", ui::color::red));
+    time_ = form_.left("time", ui::newValueLine("活动倒计时:", "", ui::color::red));
     tries_ = form_.left("tries", ui::newHtmlLabel("", {.size = 18}));
     cost_ = form_.centred("cost", ui::newHtmlLabel("", {.size = 18}));
     button_ = form_.centred("btn", ui::newRed2Button("点击炼制"));

@@ -12,6 +12,7 @@
 #include "gamecore/modules/growth/mount/mount_events.h"
 #include "gamecore/modules/growth/mount/mount_model.h"
 #include "gamecore/modules/opening/openCompetitive/reward_tip.h"
+#include "gamecore/ui/value_line.h"
 
 namespace {
 
@@ -50,12 +51,12 @@ class JueSeMuBiaoCellView : public TimedEventPage {
     using namespace ActivityUi;
     form.centred("banner", ui::newSpr("#consumegift/role_goals.png"));
     form.left("endTime", newEndTimeLabel("剩余时间: ", GameUtil::getFormatTimes));
-    form.left("period", newValueLine("活动时间: ", "当天"));
+    form.left("period", ui::newValueLine("活动时间: ", "当天"));
     form.add("desc",
              ui::newHtmlLabel("活动说明: " + Markup::of(std::string(activity.first->desc)),
                               {.width = 640, .size = 18}),
              anchored(0, 1));
-    stage_ = form.left("stage", newValueLine("您当前的阶位 : ", ""));
+    stage_ = form.left("stage", ui::newValueLine("您当前的阶位 : ", ""));
     const auto head = form.centred("head", ui::new9Spr("#common/common_bg1.png", {664, 40}));
     for (const auto& [title, x] : {std::pair{"目 标", kGoalX}, {"奖励物品", kRewardsX}, {"领 取", kButtonX}})
       ui::addChild(head, newHeading(title), at(x, 20));

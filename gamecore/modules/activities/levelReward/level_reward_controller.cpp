@@ -1,6 +1,7 @@
 // Gifts for levels and days of logging in. Dormant: the client asks for them, but hears the answer only
 // awake.
 #include "gamecore/common/button_effects.h"
+#include "gamecore/common/by_class.h"
 #include "gamecore/common/feature.h"
 #include "gamecore/config/tables/level_gift.h"
 #include "gamecore/manager/constants.h"
@@ -37,10 +38,7 @@ LevelRewardModel& levelGifts() { return LevelRewardModel::getInstance(); }
 void requestLevelGift() { ProtoManager::send(m_level_gift_info_tos{}); }
 
 Own<Sprite> newGiftPicture(const LevelGiftRow& row) {
-  const int category = myRole.category;
-  return ui::newSpr(fmt::format("#levelgift/{}.png", category == 1   ? row.showimg_1
-                                                     : category == 2 ? row.showimg_2
-                                                                     : row.showimg_3));
+  return ui::newSpr(fmt::format("#levelgift/{}.png", ofMyClass(row.showimg_1, row.showimg_2, row.showimg_3)));
 }
 
 void openWindowOf(const LevelGiftRow& row) {

@@ -5,6 +5,7 @@
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/activities/activity/activity_model.h"
 #include "gamecore/modules/activities/shiMuMiShi/shi_mu_mi_shi_model.h"
+#include "gamecore/ui/value_line.h"
 #include "gamecore/util/replace.h"
 
 namespace {
@@ -29,7 +30,7 @@ ShiMuMiShiTaskView::ShiMuMiShiTaskView()
                           .endTime = [] { return maze().activityEndTime; },
                           .onTimeOver = [] { maze().rank.setModel(0); }}) {
   text_ = form_.centred("upperText", ui::newLabel("", {.size = 18, .width = 236, .align = Align::center}));
-  boss_ = form_.centred("boss", ActivityUi::newValueLine("雪原魔王:", ""));
+  boss_ = form_.centred("boss", ui::newValueLine("雪原魔王:", ""));
   arrow_ = form_.centred("arrow", ui::newSpr("#common/10.png"));
   arrow_->setScale(0.8f);
 

@@ -1,4 +1,5 @@
 // The timed world boss: the ranking of those who fight it, and the attack bonus that they may buy there.
+#include "gamecore/common/attribute_line.h"
 #include "gamecore/common/small_rank_view.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/modules/activities/activity/activity_controller.h"
@@ -23,9 +24,6 @@ struct TyrantModel : BaseModel<TyrantModel> {
 };
 
 TyrantModel& tyrant() { return TyrantModel::getInstance(); }
-
-/// The server counts the bonus in hundredths of a percent.
-std::string percentOf(int addAttack) { return fmt::format("{}%", addAttack / 100.0); }
 
 class TyrantView : public SmallRankView {
  public:
@@ -64,7 +62,7 @@ class TyrantView : public SmallRankView {
   }
 
   void showStatus(const m_activity_boss_status_toc& status) {
-    setTipsString(status.boss_dead ? "世界BOSS已被击杀" : "鼓舞效果：攻击力+" + percentOf(status.add_attack));
+    setTipsString(status.boss_dead ? "世界BOSS已被击杀" : "鼓舞效果：攻击力+" + shareText(status.add_attack));
     setTipsColor(status.boss_dead ? ui::color::red : ui::color::green);
   }
 
@@ -79,7 +77,7 @@ class TyrantView : public SmallRankView {
         HtmlUtil::fontTable({{"是否花费", grey},
                              {fmt::format("{}{}", offer.money, bound ? "绑元" : "元宝"), red},
                              {"，增加", grey},
-                             {percentOf(offer.add_attack) + "攻击", green},
+                             {shareText(offer.add_attack) + "攻击", green},
                              {"<br/>  (仅在世界BOSS活动中生效)"_markup, grey}},
                             18);
     ui::createAlertView(*this, {.desc = question,

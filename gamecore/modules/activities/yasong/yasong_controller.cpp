@@ -1,4 +1,4 @@
-#include "gamecore/config/tables/system_open_level.h"
+#include "gamecore/common/system_open.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/modules/activities/activity/activity_model.h"
@@ -14,9 +14,10 @@ void requestEscortInfo() { ProtoManager::send(m_escort_prisoner_info_tos{}); }
 
 /// Empty: a prisoner may be taken.
 std::string whyNoEscort() {
-  const SystemOpenLevelRow* gate = gameconfig::systemOpenLevel[47];
+  constexpr int escortSystem = 47;
   if (escort().hasTask()) return "请完成押送任务";
-  if (gate && myRole.level < gate->openLevel) return fmt::format("{}级才可以押送", gate->openLevel);
+  if (!GameUtil::hasOpenLevel(escortSystem))
+    return fmt::format("{}级才可以押送", GameUtil::getOpenLevel(escortSystem));
   // Without the counters the window opens, and asks for them.
   if (escort().basic_info && !escort().hasEscortsLeft()) return "今日押镖次数已经用完";
   if (!ActivityModel::getInstance().isYaSongActivity()) return "不在活动时间";

@@ -10,6 +10,7 @@
 #include "gamecore/scene/elements_manager.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/ui/bound_gold_tip.h"
+#include "gamecore/ui/value_line.h"
 
 namespace {
 
@@ -36,7 +37,7 @@ YasongTaskView::YasongTaskView() : SidePanel({.title = "押送囚犯", .size = {
   form_.left("rewardsCaption", ui::newLabel("奖励预览：", {.size = 18}));
   if (const YasongRow* row = model_.prisoner())
     form_.left("rewards", newYasongRewards(*row, "#common/goodsBj2.png", false))->setScale(0.7f);
-  timeLeft_ = form_.left("time", ActivityUi::newValueLine("剩余时间：", "00:00"));
+  timeLeft_ = form_.left("time", ui::newValueLine("剩余时间：", "00:00"));
   form_.centred("giveUp",
                 make<ui::LblBtnLineView>("放弃押送", giveUp, ui::LineButtonOptions{18, ui::color::red}));
   form_.centred("transferBtn", ui::newBlueButtonSmall("传送到囚犯", {.size = 18, .box = {120, 40}}))

@@ -4,6 +4,7 @@
 #include "gamecore/modules/activities/yasong/yasong_views.h"
 #include "gamecore/ui/bound_gold_tip.h"
 #include "gamecore/ui/long_text.h"
+#include "gamecore/ui/value_line.h"
 
 Own<Node> newYasongRewards(const YasongRow& row, std::string_view tile, bool counts) {
   constexpr float step = 80;
@@ -31,7 +32,7 @@ YasongView::YasongView() : BasePanel({.title = "押送囚犯"}) {
   auto ingot = ui::newSpr("#common/bgold.png");
   ingot->setScale(0.6f);
 
-  name_ = form_.centred("name", newValueLine("当前押送的囚犯：", "一级犯人", ui::color::yellow, 20));
+  name_ = form_.centred("name", ui::newValueLine("当前押送的囚犯：", "一级犯人", ui::color::yellow, 20));
   initTarget();
   form_.corner("rulesBg", ui::new9Spr("#common/panel0_2.png", {486, 198}));
   form_.centred("rulesTitle", ui::newBiaoTiFrame("规则说明", 470));
@@ -39,14 +40,15 @@ YasongView::YasongView() : BasePanel({.title = "押送囚犯"}) {
                                              {.size = 16, .lineGap = 4}));
   form_.corner("rewardBg", ui::new9Spr("#common/panel0_2.png", {626, 198}));
   form_.centred("rewardTitle", ui::newBiaoTiFrame("押送奖励", 610));
-  form_.left("time", newValueLine("押送时间：", fmt::format("{}分钟", YasongModel::getTotalTime() / 60)));
+  form_.left("time", ui::newValueLine("押送时间：", fmt::format("{}分钟", YasongModel::getTotalTime() / 60)));
   form_.left("rewardsCaption", ui::newLabel("押送奖励：", {.size = 18}));
-  freeRefreshes_ = form_.centred("refreshNote", newValueLine("免费刷新次数：", "0/0", ui::color::green, 16));
+  freeRefreshes_ =
+      form_.centred("refreshNote", ui::newValueLine("免费刷新次数：", "0/0", ui::color::green, 16));
   price_ = form_.centred("refreshNote",
                          ui::newMultiLabel({.size = 16}, Part{"消耗："}, Part{.node = std::move(ingot)},
                                            Part{YasongModel::getFlushCost()}));
   price_->setVisible(false);
-  escorts_ = form_.centred("startNote", newValueLine("今日剩余次数：", "0/0", ui::color::green, 16));
+  escorts_ = form_.centred("startNote", ui::newValueLine("今日剩余次数：", "0/0", ui::color::green, 16));
   form_.centred("refreshBtn", ui::newBlueButton("刷新囚犯"))->onClick([this] {
     if (guard_.admits()) refresh();
   });

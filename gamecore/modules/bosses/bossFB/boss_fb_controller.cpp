@@ -1,8 +1,8 @@
 // Opens the boss hall, hears of the field, mutant and ancient bosses, and keeps the hall's hints current.
 #include "gamecore/common/feature.h"
 #include "gamecore/common/main_icons.h"
+#include "gamecore/common/system_open.h"
 #include "gamecore/config/tables/ancient_boss.h"
-#include "gamecore/config/tables/system_open_level.h"
 #include "gamecore/config/tables/vary_boss_vo.h"
 #include "gamecore/log/log.h"
 #include "gamecore/modules/bosses/bossFB/boss_fb_events.h"
@@ -38,11 +38,6 @@ template <class Boss>
 std::vector<Boss> knownBosses(std::vector<Boss> bosses) {
   std::erase_if(bosses, [](const Boss& boss) { return !isKnownBoss(boss); });
   return bosses;
-}
-
-bool hasLevelOfSystem(int systemId) {
-  const auto* system = gameconfig::systemOpenLevel[systemId];
-  return !system || myRole.level >= system->openLevel;
 }
 
 class BossFBController : public Feature {
@@ -89,7 +84,7 @@ class BossFBController : public Feature {
       if (!isKnownBoss(boss)) return;
       model_.updateAncientBoss(boss);
       model_.updateTipNum();
-      if (hasLevelOfSystem(BossFBModel::ancientSystem))
+      if (GameUtil::hasOpenLevel(BossFBModel::ancientSystem))
         BossNoticeController::updateBossNotice(BossNoticeType::ancient,
                                                gameconfig::ancientBoss[boss.typeid_]->group_id, boss.state);
     });
@@ -97,7 +92,7 @@ class BossFBController : public Feature {
 
   void followHints() {
     hold(MainIcons::add("tiaozhanboss", {.isNotice = [this] {
-                          return hasLevelOfSystem(BossFBModel::hallSystem) && model_.isNotice() > 0;
+                          return GameUtil::hasOpenLevel(BossFBModel::hallSystem) && model_.isNotice() > 0;
                         }}));
     const auto recount = [this] { model_.updateTipNum(); };
     listen(EventType::ROLE_LEVEL_CHANGED, recount);

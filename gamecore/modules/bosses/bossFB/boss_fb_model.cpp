@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "gamecore/common/main_notice.h"
-#include "gamecore/config/tables/system_open_level.h"
+#include "gamecore/common/system_open.h"
 #include "gamecore/modules/bosses/bossFB/boss_fb_events.h"
 #include "gamecore/modules/bosses/bossFB/miJing/mi_jing_model.h"
 #include "gamecore/modules/bosses/bossFB/moYu/mo_yu_model.h"
@@ -91,8 +91,7 @@ bool BossFBModel::hasPersonalBossTip() {
 }
 
 bool BossFBModel::hasAncientBossTip() const {
-  const auto* system = gameconfig::systemOpenLevel[ancientSystem];
-  if (system && myRole.level < system->openLevel) return false;
+  if (!GameUtil::hasOpenLevel(ancientSystem)) return false;
   return std::ranges::any_of(ancientBossList_, [](const auto& boss) { return boss.second.state == alive; });
 }
 

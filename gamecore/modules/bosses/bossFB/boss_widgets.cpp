@@ -29,15 +29,6 @@ std::vector<GoodsPtr> dropsOf(std::string_view cell) {
   return goods;
 }
 
-Own<Node> newSmallRow(const std::vector<GoodsPtr>& goods, float width) {
-  constexpr float scale = 0.7f;
-  auto row = newRewardRow(goods, {.step = 90, .width = width / scale});
-  const Size size = row->getContentSize();
-  auto frame = ui::newNode({size.width * scale, size.height * scale});
-  frame->addChild(std::move(row))->setScale(scale);
-  return frame;
-}
-
 std::string refreshText(int monsterId, bool withMinutes) {
   const auto* monster = gameconfig::monsterVO[monsterId];
   if (!monster) return {};
@@ -45,11 +36,6 @@ std::string refreshText(int monsterId, bool withMinutes) {
   if (hours == 0) return fmt::format("刷新时间:{}分钟", minutes);
   if (withMinutes && minutes > 0) return fmt::format("刷新时间:{}小时{}分", hours, minutes);
   return fmt::format("刷新时间:{}小时", hours);
-}
-
-Own<ui::MultiLabel> newLine(const Text& caption, const Text& value, Color color, int size) {
-  using Part = ui::MultiLabel::Part;
-  return ui::newMultiLabel({.size = size}, Part{caption}, Part{value, color});
 }
 
 Own<Node> newLink(const Text& text, std::function<void()> work) {

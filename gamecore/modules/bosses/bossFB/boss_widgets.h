@@ -16,15 +16,9 @@ void teleportTo(int mapId);
 GoodsPtr goodsOfType(int typeId);
 /// The items of a cell of ids joined by "|", as the player's sex gets them.
 std::vector<GoodsPtr> dropsOf(std::string_view cell);
-/// Small cells for a side panel.
-Own<Node> newSmallRow(const std::vector<GoodsPtr>& goods, float width = 0);
 
 /// "刷新时间:30分钟". From an hour on in hours, and only `withMinutes` with the rest.
 std::string refreshText(int monsterId, bool withMinutes);
-inline Color colorOf(bool met) { return met ? ui::color::green : ui::color::red; }
-/// A caption and its value in another colour.
-Own<ui::MultiLabel> newLine(const Text& caption, const Text& value, Color color = ui::color::green,
-                            int size = 18);
 Own<Node> newLink(const Text& text, std::function<void()> work);
 /// The time until a boss is back, in red, and from then on `ready` in green.
 Own<Label> newRespawnLabel(std::int64_t backAt, const Text& ready);

@@ -1,5 +1,6 @@
 #include "gamecore/common/formats.h"
 #include "gamecore/common/game_names.h"
+#include "gamecore/common/reward_strip.h"
 #include "gamecore/common/travel.h"
 #include "gamecore/common/wire_goods.h"
 #include "gamecore/manager/game_global.h"
@@ -7,6 +8,7 @@
 #include "gamecore/modules/bosses/shenwei/shenwei_views.h"
 #include "gamecore/modules/instances/dungeon/fb_count_down_model.h"
 #include "gamecore/stores/bag_model.h"
+#include "gamecore/ui/value_line.h"
 
 ShenWeiFBView::ShenWeiFBView() : SidePanel({.size = {270, 270}, .rule = 157}) {
   form_.centred("line", ui::new9Spr("#common/splitline.png", {250, 4}));
@@ -31,7 +33,7 @@ void ShenWeiFBView::showLayer() {
                           GameUtil::getMonsterName(here.bossId),
                           [&here] { GameUtil::findMonsterAndAttack(here.mapId, here.bossId); },
                           ui::LineButtonOptions{.fontSize = 18, .color = ui::color::red}));
-  passes_ = form.left("passes", BossWidgets::newLine("通行证：", "已到达最高层", ui::color::orange));
+  passes_ = form.left("passes", ui::newValueLine("通行证：", "已到达最高层", ui::color::orange));
   form.centred(next ? "quitBtn" : "onlyQuitBtn", ui::newBlueButtonSmall("退出"))->onClick([this] {
     onQuit();
   });
@@ -43,7 +45,7 @@ void ShenWeiFBView::showLayer() {
   }));
   form.left("rewardCaption", ui::newLabel("奖励预览：", {.size = 18}));
   form.left("rewards",
-            BossWidgets::newSmallRow({goodsFrom(here.item1, here.num1), goodsFrom(here.item2, here.num2)}));
+            newSmallRewardRow({goodsFrom(here.item1, here.num1), goodsFrom(here.item2, here.num2)}));
   form.centred("nextBtn", ui::newBlueButtonSmall("前往下层"))->onClick([next] {
     GameUtil::findNpcAndOpen(next->npcId, {}, true);
   });
@@ -54,7 +56,7 @@ void ShenWeiFBView::showPasses() {
   const int needed = model_.getHasPass() ? 0 : here.need_pass_num;
   const double held = BagModel::getInstance().getBagGoodsNumByTypeid(here.pass_id);
   passes_->setString(fmt::format("{:.0f}/{}", held, needed));
-  passes_->setPartColor(BossWidgets::colorOf(held >= needed), 2);
+  passes_->setPartColor(ui::greenOrRed(held >= needed), 2);
 }
 
 void ShenWeiFBView::countDown() {

@@ -7,6 +7,7 @@
 #include "gamecore/modules/bosses/shenwei/shenwei_views.h"
 #include "gamecore/modules/instances/dungeon/instance_costs.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/value_line.h"
 
 namespace {
 
@@ -23,14 +24,13 @@ ui::PanelOptions shenWeiFrame(const ActivityRow& activity) {
 
 ShenWeiEntryView::ShenWeiEntryView(const OpenClose& how)
     : BasePanel(shenWeiFrame(shenWeiActivity(how.npcId))) {
-  using BossWidgets::colorOf, BossWidgets::newLine;
   const ActivityRow& activity = shenWeiActivity(how.npcId);
   const ui::Form form{*this, "ShenWeiEntryView"};
   form.centred("descTitle", ui::newBiaoTiFrame("活动描述", 380));
-  form.left("level", newLine("进入等级：", fmt::format("{}级", activity.level),
-                             colorOf(myRole.level >= activity.level)));
-  form.left("time", newLine("活动时间：", fmt::format("{}-{}", activity.startTime, activity.endTime),
-                            colorOf(ActivityModel::getInstance().getOpenById(activity.id))));
+  form.left("level", ui::newValueLine("进入等级：", fmt::format("{}级", activity.level),
+                                      ui::greenOrRed(myRole.level >= activity.level)));
+  form.left("time", ui::newValueLine("活动时间：", fmt::format("{}-{}", activity.startTime, activity.endTime),
+                                     ui::greenOrRed(ActivityModel::getInstance().getOpenById(activity.id))));
   if (const auto* npc = gameconfig::npcBaseVo[activity.npcId])
     form.add("desc", ui::newHtmlLabel(Markup::of(std::string(npc->content)), {.width = 356, .size = 18}),
              anchored(0, 1));
@@ -93,7 +93,7 @@ void ShenWeiNpcView::addWayOn(const ui::Form& form, const ActivityShenweiRow& ne
   const Instances::EntryCost passes{here.pass_id, here.need_pass_num};
   const auto cost = form.centred("cost", ui::newHtmlLabel("", {.size = 16}));
   const auto show = [cost, passes, run] {
-    const Color color = BossWidgets::colorOf(passes.isMet());
+    const Color color = ui::greenOrRed(passes.isMet());
     cost->setString(
         fillMarkup("消耗通行证:%s个（拥有%s个）", run(passes.num, color), run(passes.held(), color)));
   };

@@ -12,6 +12,7 @@
 #include "gamecore/modules/instances/dungeon/dungeon_model.h"
 #include "gamecore/modules/instances/dungeon/instance_costs.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/value_line.h"
 
 namespace {
 
@@ -30,16 +31,15 @@ const CrystalInstance& crystalInstance(int type) {
 }
 
 void addCrystalConditions(const ui::Form& form, const CrystalInstance& instance) {
-  using BossWidgets::colorOf, BossWidgets::newLine;
   if (instance.grade == 0) {
     const int level = gameconfig::mapServerVO[instance.mapId]->enter_min_level;
-    form.left("condition",
-              newLine("进入等级：", fmt::format("{}级", level), colorOf(myRole.level >= level), 24));
+    form.left("condition", ui::newValueLine("进入等级：", fmt::format("{}级", level),
+                                            ui::greenOrRed(myRole.level >= level), 24));
     return;
   }
-  form.left("condition", newLine("进入条件：", fmt::format("{}转", instance.grade),
-                                 colorOf(myRole.grade >= instance.grade), 24));
-  if (GameUtil::getFewDaysAfterOpenSever() < instance.serverDay && !GameGlobal.isMerge.value_or(false))
+  form.left("condition", ui::newValueLine("进入条件：", fmt::format("{}转", instance.grade),
+                                          ui::greenOrRed(myRole.grade >= instance.grade), 24));
+  if (GameUtil::getFewDaysAfterOpenServer() < instance.serverDay && !GameGlobal.isMerge.value_or(false))
     form.left("serverDay", ui::newLabel(fmt::format("开服第{}天可挑战", instance.serverDay),
                                         {.size = 24, .color = ui::color::red}));
 }
@@ -58,8 +58,7 @@ SilverFbView::SilverFbView(const OpenClose& how)
   form.centred("bg", ui::new9Spr("#common/middleBj.png", {676, 324}));
   form.centred("conditionTitle", ui::newBiaoTiFrame({}, 660, "#dungeon/fbtj.png"));
   addCrystalConditions(form, instance);
-  const auto remain =
-      form.left("remain", BossWidgets::newLine("今日剩余次数：", "0次", ui::color::green, 24));
+  const auto remain = form.left("remain", ui::newValueLine("今日剩余次数：", "0次", ui::color::green, 24));
   form.centred("descTitle", ui::newBiaoTiFrame({}, 660, "#dungeon/fbjs.png"));
   form.add("desc",
            ui::newHtmlLabel(Markup::of(std::string(row && !row->desc.empty() ? row->desc : "没有副本描述")),
@@ -102,8 +101,8 @@ void SilverFbMsgView::updateView() {
     const p_silver_fb& crystal = record.info[i];
     const auto line = ui::addChild(
         lines_,
-        BossWidgets::newLine(fmt::format("{}纯度：", GameUtil::getMonsterName(crystal.monster_id)),
-                             crystal.intergal ? Text(crystal.intergal) : "未采集", ui::color::white, 16),
+        ui::newValueLine(fmt::format("{}纯度：", GameUtil::getMonsterName(crystal.monster_id)),
+                         crystal.intergal ? Text(crystal.intergal) : "未采集", ui::color::white, 16),
         at(form["crystals"] + Vec2{122.0f * static_cast<float>(i % 2), -22.0f * static_cast<float>(i / 2)})
             .anchor(0, 0.5f));
     line->setPartColor(ui::color::green, 1);

@@ -19,6 +19,7 @@
 #include "gamecore/modules/missions/npcOfEnterMap/enter_map.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/bound_gold_tip.h"
+#include "gamecore/ui/value_line.h"
 
 namespace {
 
@@ -41,13 +42,12 @@ Instances::Price priceOfSweep(const FengmolingRow& way) {
 }  // namespace
 
 TDBossFBEnterView::TDBossFBEnterView() : DailyPage("fengmoling", "任务目标:", "任务奖励:") {
-  using BossWidgets::newLine;
   const int level = guardEntryLevel(), minutes = gameconfig::mapServerVO[guardMapId]->countdown / 60;
   form_.left("conditions", ui::newLabel("副本条件:", {.color = ui::color::orange2}));
-  form_.left("level",
-             newLine("进入等级:", fmt::format("{}级", level), BossWidgets::colorOf(myRole.level >= level)));
-  form_.left("timeLimit", newLine("副本时间限制:", fmt::format("{}分钟", minutes)));
-  form_.left("maxTimes", newLine("每日最大进入次数:", instance_.max_times));
+  form_.left("level", ui::newValueLine("进入等级:", fmt::format("{}级", level),
+                                       ui::greenOrRed(myRole.level >= level)));
+  form_.left("timeLimit", ui::newValueLine("副本时间限制:", fmt::format("{}分钟", minutes)));
+  form_.left("maxTimes", ui::newValueLine("每日最大进入次数:", instance_.max_times));
   form_.centred("picture", ui::newSpr("#dailyFB/6.png"));
   form_.centred("helpBtn", ui::newWenHaoButton(26));
   showGoal("尽可能多地消灭每一波怪物");
@@ -116,7 +116,7 @@ void TDBossFBEnterView::showClaimFace(const ui::Form& form) {
                ui::newMultiLabel({.size = 18}, Part{"消耗："},
                                  Part{.node = ui::newSpr(price.money == Money::bgold ? "#common/bgold.png"
                                                                                      : "#common/gold.png")},
-                                 Part{price.amount, BossWidgets::colorOf(price.isCovered())}));
+                                 Part{price.amount, ui::greenOrRed(price.isCovered())}));
 }
 
 void TDBossFBEnterView::enter() {
@@ -154,8 +154,8 @@ void TDBossFBEnterView::openChoices() {
   for (const FengmolingRow& way : gameconfig::fengmoling)
     form.centred(fmt::format("choice{}", way.type), newChoice(way));
   form.left("choiceEntries",
-            BossWidgets::newLine("当前剩余次数:", fmt::format("{}/{}", guardEntriesLeft(), instance_.freeNum),
-                                 BossWidgets::colorOf(guardEntriesLeft() > 0)));
+            ui::newValueLine("当前剩余次数:", fmt::format("{}/{}", guardEntriesLeft(), instance_.freeNum),
+                             ui::greenOrRed(guardEntriesLeft() > 0)));
   form.centred("backBtn", ui::newBlueButton("返回"))->onClick([this] { ui::removeSelf(choices_); });
 }
 
@@ -167,14 +167,13 @@ Own<Node> TDBossFBEnterView::newChoice(const FengmolingRow& way) {
   form.centred("choiceExp", newAmountCell("#common/icon_exp.png", way.exp));
   form.centred("equals", ui::newLabel("=", {.size = 26}));
   if (const auto price = priceOfSweep(way); price.amount > 0)
-    form.corner("choicePrice", ui::newMoneyLabel(Money::gold, price.amount,
-                                                 {.color = BossWidgets::colorOf(price.isPayable())}));
+    form.corner("choicePrice",
+                ui::newMoneyLabel(Money::gold, price.amount, {.color = ui::greenOrRed(price.isPayable())}));
   if (const Instances::EntryCost tokens{way.cost2, way.cost_num2}; tokens.item > 0) {
     form.centred("plus", ui::newLabel("+", {.size = 26}));
     const auto cell = form.centred("choiceTokens", newGoodsItem(tokens.item, 0, {.clickEnable = true}));
     ui::addChildEx(
-        cell,
-        ui::newLabel(tokens.num, {.size = 18, .color = BossWidgets::colorOf(tokens.isMet()), .stroke = true}),
+        cell, ui::newLabel(tokens.num, {.size = 18, .color = ui::greenOrRed(tokens.isMet()), .stroke = true}),
         {1, 0}, {-6, 4}, anchored(1, 0).z(100));
   }
   form.centred("chooseBtn", ui::newBlueButtonSmall("选 择"))->onClick([this, &way] { choose(way); });

@@ -10,18 +10,19 @@
 #include "gamecore/modules/instances/boss/boss_events.h"
 #include "gamecore/modules/instances/dungeon/dungeon_controller.h"
 #include "gamecore/modules/instances/dungeon/fb_count_down_model.h"
+#include "gamecore/ui/value_line.h"
 
 TDBossFBView::TDBossFBView()
     : BossBaseView({.title = GameUtil::getMapName(TDBossFBModel::mapId), .size = {260, 270}, .rule = 26}) {
   const ui::Form form{*layer(), "TDBossFBView"};
-  guards_ = form.left("guards", BossWidgets::newLine("召唤守卫：", ""));
+  guards_ = form.left("guards", ui::newValueLine("召唤守卫：", ""));
   form.left("expCaption", ui::newLabel("经验奖励：", {.size = 18}));
   exp_ = form.centred("exp", ui::newValueBar({.size = {228, 20},
                                               .bar = "#common/progressGreen3.png",
                                               .track = "#common/progressGrey3.png",
                                               .fontSize = 15}));
-  wave_ = form.left("wave", BossWidgets::newLine("当前波数：", ""));
-  time_ = form.left("time", BossWidgets::newLine("", ""));
+  wave_ = form.left("wave", ui::newValueLine("当前波数：", ""));
+  time_ = form.left("time", ui::newValueLine("", ""));
   const auto leave = form.centred("leaveBtn", ui::newBlueButtonSmall("退出"));
   leave->onClick(DungeonController::requestQuitFB);
 

@@ -9,6 +9,7 @@
 #include "gamecore/proto/mining_fb.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/store_events.h"
+#include "gamecore/ui/value_line.h"
 
 namespace {
 
@@ -29,8 +30,8 @@ WakuangView::WakuangView() : BaseLayer(ui::Touches::swallowed, {240, 40}) {
   for (const int ore : WakuangModel::ores)
     if (gameconfig::itemVO[ore])
       addOreRow(ore, form["ores"] - Vec2{0, 38.0f * static_cast<float>(counts_.size())});
-  stamina_ = form.left("stamina", BossWidgets::newLine("体力状况：", ""));
-  value_ = form.left("value", BossWidgets::newLine("矿物价值：", ""));
+  stamina_ = form.left("stamina", ui::newValueLine("体力状况：", ""));
+  value_ = form.left("value", ui::newValueLine("矿物价值：", ""));
   form.centred("line", ui::new9Spr("#common/splitline.png", {220, 4}));
   form.centred("sellBtn", ui::newBlueButtonSmall("出售矿石"))->onClick([this] { sell(); });
   updateValue();

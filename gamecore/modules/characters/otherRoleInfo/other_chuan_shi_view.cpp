@@ -1,6 +1,7 @@
 // Another player's heirloom equipment: the ten slots, what the chosen piece gives, and his two suits.
 #include <map>
 
+#include "gamecore/common/by_class.h"
 #include "gamecore/config/attributes.h"
 #include "gamecore/modules/characters/otherRoleInfo/other_role_page.h"
 #include "gamecore/modules/characters/role/role_attr_node.h"
@@ -49,9 +50,7 @@ class OtherChuanShiView : public OtherRolePage {
     const int category = who_.category();
     const auto [lowest, highest] = gameconfig::attackOf(*piece.itemConfig, category);
     const Markup attack =
-        (category == 1   ? "物理攻击:"
-         : category == 2 ? "魔法攻击:"
-                         : "道术攻击:") +
+        ofClass(category, "物理攻击:", "魔法攻击:", "道术攻击:") +
         HtmlUtil::font(highest ? fmt::format(" {} - {}", lowest, highest) : fmt::format(" {}", lowest),
                        ui::color::green, 20);
     ui::addChildAuto(layout_, details_, make<BaseSquarePanel>(), "attrPanel");

@@ -6,6 +6,7 @@
 #include "gamecore/modules/characters/role/role_events.h"
 #include "gamecore/modules/growth/guanWei/guan_wei_steps.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/rank_mark.h"
 #include "gamecore/ui/selection.h"
 
 namespace {
@@ -115,10 +116,7 @@ Own<Node> RankingView::newColumn(const p_rank_row& row, int column, Color color)
   const auto text = [color](const Text& words) -> Own<Node> {
     return ui::newLabel(words.empty() ? "无" : words, {.color = color});
   };
-  if (column == 1) {
-    if (row.order_id < 1 || row.order_id > 3) return text(row.order_id);
-    return ui::newSpr(fmt::format("#ranking/title_{}.png", row.order_id));
-  }
+  if (column == 1) return ui::newRankMark(row.order_id, {.color = color});
   if (column == board_->category_col) return text(GameConstants::categoryName(rankNumber(row, column)));
   if (column == board_->icon) {
     const SuitVoRow* suit = gameconfig::suitVO[rankNumber(row, column)];

@@ -1,6 +1,7 @@
 #include "gamecore/modules/characters/role/role_attr_node.h"
 
 #include "gamecore/common/attribute_line.h"
+#include "gamecore/common/by_class.h"
 #include "gamecore/stores/role_events.h"
 #include "gamecore/stores/role_model.h"
 #include "gamecore/ui/ui.h"
@@ -40,10 +41,7 @@ std::vector<AttrRow> attrRowsOf(const ShownCharacter& who) {
       bar("生  命  值：", fight.hp, fight.max_hp, "#role/4_3.png"),
       bar("魔  法  值：", fight.mp, fight.max_mp, "#role/4_2.png"),
       bar("内  功  值：", fight.neigong, fight.max_neigong, "#role/4_1.png"),
-      range(category == 1   ? "物理攻击："
-            : category == 2 ? "魔法攻击："
-                            : "道术攻击：",
-            fight.min_attack, fight.max_attack),
+      range(ofClass(category, "物理攻击：", "魔法攻击：", "道术攻击："), fight.min_attack, fight.max_attack),
       range("物理防御：", fight.min_phy_defence, fight.max_phy_defence),
       range("魔法防御：", fight.min_magic_defence, fight.max_magic_defence),
       who.roleIndex() == 1 ? share("伤害转移：", fight.damage_transfer) : share("伤害减免：", fight.immune),

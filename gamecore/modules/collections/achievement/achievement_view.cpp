@@ -4,6 +4,7 @@
 #include "gamecore/common/button_effects.h"
 #include "gamecore/common/goods_item.h"
 #include "gamecore/common/guide.h"
+#include "gamecore/common/item_looks.h"
 #include "gamecore/common/star_row.h"
 #include "gamecore/common/three_role_panel.h"
 #include "gamecore/manager/proto_manager.h"
@@ -85,7 +86,7 @@ void AchievementView::showMedal() {
     ui::addChildAuto(layout_, medal_,
                      newGoodsItem(shown->medal_id, 1, {.clickEnable = true, .isShowNum = true}), "medal");
   ui::addChildAuto(layout_, medal_,
-                   now ? newQualityLabel(now->name, now->medal_id, 22)
+                   now ? newItemLabel(now->medal_id, now->name, 22)
                        : ui::newLabel("未激活", {.size = 22, .color = ui::color::red}),
                    "name", centred);
   ui::addChildAuto(layout_, medal_, make<UIStar>(UIStar::Options{.currStar = model.getMedalStar()}), "stars");
@@ -158,7 +159,7 @@ void AchievementCardsView::showMedalTip() {
   if (!step) return;
   auto tip = make<ui::BasePanel>(ui::PanelOptions{.style = ui::PanelStyle::small, .size = {340, 310}});
   ui::addChildAuto(layout_, *tip, newGoodsItem(step->medal_id), "tipMedal");
-  ui::addChildAuto(layout_, *tip, newQualityLabel(step->name, step->medal_id), "tipName", fromLeft);
+  ui::addChildAuto(layout_, *tip, newItemLabel(step->medal_id, step->name), "tipName", fromLeft);
   ui::addChildAuto(layout_, *tip,
                    newAttributeBox({"下阶属性", {290, 144}, medalAttributes(step), ui::color::green, "："}),
                    "tipAttributes");

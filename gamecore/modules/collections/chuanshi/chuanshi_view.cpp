@@ -2,6 +2,7 @@
 
 #include "gamecore/common/button_effects.h"
 #include "gamecore/common/goods_tip.h"
+#include "gamecore/common/item_looks.h"
 #include "gamecore/common/link_view.h"
 #include "gamecore/config/attributes.h"
 #include "gamecore/manager/proto_manager.h"
@@ -84,7 +85,7 @@ void ChuanshiView::addSlot(int position, Vec2 point) {
 
 void ChuanshiView::addPiece(int typeId, std::string_view key) {
   const auto cell = ui::addChildAuto(layout_, content_, newGoodsItem(typeId, 0, {.clickEnable = true}), key);
-  ui::addChildEx(cell, newQualityLabel(cell->getModel()->itemConfig->name, typeId), {0.5f, 0}, {0, -22},
+  ui::addChildEx(cell, newItemLabel(typeId, cell->getModel()->itemConfig->name), {0.5f, 0}, {0, -22},
                  centred);
 }
 

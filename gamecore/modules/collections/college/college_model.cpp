@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "gamecore/common/by_class.h"
 #include "gamecore/common/calendar.h"
 #include "gamecore/common/level_star.h"
 #include "gamecore/common/system_open.h"
@@ -26,7 +27,7 @@ int CollegeModel::getOpenDay(int type) {
 
 bool CollegeModel::isOpenCollege() {
   constexpr int system = 79;
-  return GameUtil::getFewDaysAfterOpenSever() >= getOpenDay(CollegeSlot::Blood) &&
+  return GameUtil::getFewDaysAfterOpenServer() >= getOpenDay(CollegeSlot::Blood) &&
          GameUtil::isOpenSystem(system, "神炉", true);
 }
 
@@ -96,7 +97,7 @@ std::vector<AttributeLine> CollegeModel::getAtrConfig(const SchoolRow& step) {
   const auto [lowest, highest] = gameconfig::attackOf(*item, category);
   if (type == Blood) number("生   命", item->hp[category]);
   if (type == Gem || type == Jade)
-    range(category == 1 ? "物理攻击" : category == 2 ? "法术攻击" : "道术攻击", lowest, highest);
+    range(ofClass(category, "物理攻击", "法术攻击", "道术攻击"), lowest, highest);
   if (type == Shield || type == Jade) range("物理防御", item->min_defence, item->max_defence);
   if (type == MagicShield || type == Jade) range("魔法防御", item->min_mofang, item->max_mofang);
   if (type == SoulBead) share("暴击几率", item->crit);
@@ -108,7 +109,7 @@ std::vector<AttributeLine> CollegeModel::getAtrConfig(const SchoolRow& step) {
 
 bool CollegeModel::getOneRedPoint(int type) const {
   const p_school_info* record = getCollegeInfoListByType(type);
-  return record && canPay(*record) && GameUtil::getFewDaysAfterOpenSever() >= getOpenDay(type) &&
+  return record && canPay(*record) && GameUtil::getFewDaysAfterOpenServer() >= getOpenDay(type) &&
          isOpenCollege();
 }
 

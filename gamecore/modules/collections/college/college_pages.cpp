@@ -1,5 +1,6 @@
 #include "gamecore/common/common_events.h"
 #include "gamecore/common/goods_tip.h"
+#include "gamecore/common/item_looks.h"
 #include "gamecore/common/money.h"
 #include "gamecore/common/quick_buy_item.h"
 #include "gamecore/common/star_row.h"
@@ -62,7 +63,7 @@ Own<Node> newCollegePreview(int type, int level) {
     const SchoolRow& step = *levels[index - 1];
     ui::addBackground(cell, "#common/bg4.png", 1);
     ui::addChildAuto(layout, cell, newGoodsItem(step.id), "rowItem");
-    ui::addChildAuto(layout, cell, newQualityLabel(step.name, step.id), "rowName", fromLeft);
+    ui::addChildAuto(layout, cell, newItemLabel(step.id, step.name), "rowName", fromLeft);
     ui::addChildAuto(layout, cell, make<UIStar>(UIStar::Options{.currStar = step.star, .bg = ""}), "rowStars")
         ->setScale(0.85f);
     ui::addBackground(cell, "ui/selectHighlight.png", 1)->setTag(previewFrameTag);

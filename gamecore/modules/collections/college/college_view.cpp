@@ -5,6 +5,7 @@
 #include "gamecore/common/calendar.h"
 #include "gamecore/common/goods_item.h"
 #include "gamecore/common/guide.h"
+#include "gamecore/common/item_looks.h"
 #include "gamecore/common/side_menu.h"
 #include "gamecore/common/star_row.h"
 #include "gamecore/manager/core_events.h"
@@ -69,7 +70,7 @@ void CollegeView::addAutoButton() {
 void CollegeView::tabChange(int tab) {
   slot_ = &collegeSlots[tab - 1];
   ui::removeSelf(block_);
-  if (const int day = CollegeModel::getOpenDay(slot_->type); GameUtil::getFewDaysAfterOpenSever() < day)
+  if (const int day = CollegeModel::getOpenDay(slot_->type); GameUtil::getFewDaysAfterOpenServer() < day)
     block_ = ui::newBlockLayer(*this, fmt::format("开服第{}天开启", day));
   content_->setVisible(!block_);
   showSlot();
@@ -91,7 +92,7 @@ void CollegeView::showSlot() {
   ui::addChildAuto(layout_, content_, newGoodsItem(now->id, 0, {.clickEnable = true}), "item");
   ui::addChildAuto(
       layout_, content_,
-      activated ? newQualityLabel(now->name, now->id) : ui::newLabel("未激活", {.color = ui::color::red}),
+      activated ? newItemLabel(now->id, now->name) : ui::newLabel("未激活", {.color = ui::color::red}),
       "name", centred);
   ui::addChildAuto(layout_, content_, make<UIStar>(UIStar::Options{.currStar = slot.star}), "stars");
 

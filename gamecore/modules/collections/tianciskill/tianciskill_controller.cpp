@@ -16,7 +16,7 @@ namespace {
 const Mount2Row* featuredAppearance() {
   for (const TcSkillRow& row : gameconfig::tcSkill) {
     const std::optional<gameconfig::Range> days = gameconfig::range(row.day);
-    if (days && days->holds(GameUtil::getFewDaysAfterOpenSever()))
+    if (days && days->holds(GameUtil::getFewDaysAfterOpenServer()))
       return gameconfig::mount2[row.type * 10000 + (row.type == RoleModel::ZHENFALOADPOSITION ? 1101 : 11)];
   }
   return nullptr;

@@ -1,6 +1,7 @@
 #include "gamecore/animation/animation_manager.h"
 #include "gamecore/common/button_effects.h"
 #include "gamecore/common/goods_item.h"
+#include "gamecore/common/item_looks.h"
 #include "gamecore/common/link_view.h"
 #include "gamecore/config/attributes.h"
 #include "gamecore/config/tables/tujian_suit.h"
@@ -163,7 +164,7 @@ class CardListView : public ui::BasePanel {
     const std::string yield = fmt::format("图鉴经验×{:.0f}", goods.itemConfig->reserveField * goods.num);
     ui::addBackground(cell, "#common/bg4.png", 2);
     ui::addChildAuto(layout_, cell, newGoodsItem(goods.typeid_, goods.num, {.isShowNum = true}), "item");
-    ui::addChildAuto(layout_, cell, newQualityLabel(goods.itemConfig->name, goods.typeid_), "name", fromLeft);
+    ui::addChildAuto(layout_, cell, newItemLabel(goods.typeid_, goods.itemConfig->name), "name", fromLeft);
     ui::addChildAuto(layout_, cell, newAttributeLabel("分解获得:", yield, ui::color::green), "yield",
                      fromLeft);
     ui::addChildAuto(layout_, cell, ui::newLabel("推荐分解", {.size = 16, .color = ui::color::orange}),

@@ -23,7 +23,7 @@ ZhuanZhiView::ZhuanZhiView()
   confirm_->onClick([this] { askToTransfer(); });
   select(1);
 
-  keep(ZhuanZhiModel::getInstance().coolDown.listen([this](int seconds) { fleshCoolTime(seconds); }));
+  keep(ZhuanZhiModel::getInstance().coolDown.listen([this](int seconds) { refreshCoolTime(seconds); }));
   ProtoManager::send(m_role2_tranf_career_info_tos{});
 }
 
@@ -50,7 +50,7 @@ void ZhuanZhiView::select(int place) {
   confirm_->setPosition(layout_[fmt::format("btn_{}", place)]);
 }
 
-void ZhuanZhiView::fleshCoolTime(int seconds) {
+void ZhuanZhiView::refreshCoolTime(int seconds) {
   remainTime_ = GameGlobal.serverTime + seconds;
   coolDown_->setColor(ui::color::red);
   const auto show = [this](int left) -> Text {

@@ -12,7 +12,7 @@ class ZhuanZhiView : public ui::BasePanel {
  private:
   void addTarget(int place);
   void select(int place);
-  void fleshCoolTime(int seconds);
+  void refreshCoolTime(int seconds);
   void askToTransfer();
 
   Layout layout_{"ZhuanZhiView"};

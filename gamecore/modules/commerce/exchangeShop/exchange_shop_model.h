@@ -17,7 +17,7 @@ class ExchangeShopModel : public BaseModel<ExchangeShopModel> {
     SHENGWANG = 5,  // reputation
     RING_TYPE = 7,
     HUNLI = 22,  // soul power
-    JEMSTONE = 27,
+    GEM_SCORE = 27,
     FUWENSUIPIAN = 29,  // rune fragments
     TU_JIAN_EXP = 30,   // the handbook
     SHENZHUANG = 31,    // myth equipment

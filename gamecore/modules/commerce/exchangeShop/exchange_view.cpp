@@ -68,7 +68,7 @@ void ExchangeView::addFooters() {
 
 void ExchangeView::showTab(int tab) {
   tab_ = tab;
-  if (tab == gems) ExchangeShopController::m_role_score_query_tos(ExchangeShopModel::JEMSTONE);
+  if (tab == gems) ExchangeShopController::m_role_score_query_tos(ExchangeShopModel::GEM_SCORE);
   silverLine_->setVisible(tab == coins);
   gems_->setVisible(tab == gems);
   meritLine_->setVisible(tab == merit);
@@ -78,7 +78,7 @@ void ExchangeView::showTab(int tab) {
 
 void ExchangeView::showScores() {
   const ExchangeShopModel& model = ExchangeShopModel::getInstance();
-  gems_->setString(model.getScoreByType(ExchangeShopModel::JEMSTONE));
+  gems_->setString(model.getScoreByType(ExchangeShopModel::GEM_SCORE));
   merit_->setString(model.getScoreByType(ExchangeShopModel::ZHANGONG));
   tabs_->getButtonAtIndex(merit)->redPoint().show(model.hasZhangongReward(), "N");
 }

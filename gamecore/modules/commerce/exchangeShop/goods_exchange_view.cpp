@@ -30,7 +30,7 @@ void GoodsExchangeView::choose(int count) {
   count_ = count;
   const std::int64_t price = ExchangeShopModel::costOf(offer_) * count;
   if (coins_) return coins_->setMoney(price);
-  const int owned = ExchangeShopModel::getInstance().getScoreByType(ExchangeShopModel::JEMSTONE);
+  const int owned = ExchangeShopModel::getInstance().getScoreByType(ExchangeShopModel::GEM_SCORE);
   score_->setString(fmt::format("{}积分", price));
   score_->setColor(price <= owned ? ui::color::yellow : ui::color::red);
 }

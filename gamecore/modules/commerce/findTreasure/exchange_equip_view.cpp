@@ -1,5 +1,6 @@
 #include "gamecore/modules/commerce/findTreasure/exchange_equip_view.h"
 
+#include "gamecore/common/item_looks.h"
 #include "gamecore/config/cells.h"
 #include "gamecore/modules/commerce/exchangeShop/exchange_shop_controller.h"
 #include "gamecore/modules/commerce/exchangeShop/exchange_shop_model.h"
@@ -21,7 +22,7 @@ Own<Node> newExchangeCost(const NpcExchangeRow& offer) {
   auto line = make<ui::AutoCenterPanel>(2.0f);
   const int equipment = ExchangeShopModel::equipmentFor(offer);
   line->addNode(ui::newLabel("消耗:", {.size = 18}));
-  if (equipment != 0) line->addNode(OfferWidgets::newName(equipment, {}, 18));
+  if (equipment != 0) line->addNode(newItemLabel(equipment, {}, 18));
   line->addNode(ui::newLabel(
       fmt::format("{}{}积分", equipment != 0 ? "+" : "", ExchangeShopModel::treasureScoreFor(offer)),
       {.size = 18}));
@@ -142,7 +143,7 @@ void ExchangeEquipView::fill(Node& row, const NpcExchangeRow& offer) {
   ui::addChild(row, OfferWidgets::newCell(item->typeid_, 0, offer.bind), at(52, 48));
   ui::addChild(row, ui::newSpr("#findTreasure/8.png"), at(100, 66).anchor(0, 0.5f));
   const auto name = ui::addChild(row, make<ui::AutoCenterPanel>(4.0f), at(108, 66).anchor(0, 0.5f));
-  name->addNode(OfferWidgets::newName(item->typeid_));
+  name->addNode(newItemLabel(item->typeid_));
   if (const auto reward = gameconfig::numbers(offer.reward1); reward.size() > 1 && reward[1] > 1)
     name->addNode(ui::newLabel(fmt::format("x{}", reward[1]), {.color = ui::color::red}));
   ui::addChild(row, newExchangeCost(offer), at(108, 28).anchor(0, 0.5f));

@@ -3,7 +3,7 @@
 #include "gamecore/common/feature.h"
 #include "gamecore/common/main_icons.h"
 #include "gamecore/common/main_notice.h"
-#include "gamecore/config/tables/system_open_level.h"
+#include "gamecore/common/system_open.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/helper.h"
 #include "gamecore/modules/commerce/exchangeShop/exchange_shop_model.h"
@@ -71,9 +71,9 @@ class FindTreasureFeature : public Feature {
   }
 
   static bool mayOpen(const OpenClose&) {
-    if (const SystemOpenLevelRow* gate = gameconfig::systemOpenLevel[69];
-        gate && myRole.level < gate->openLevel) {
-      ui::showTip(fillText("角色等级未达%s级, 宝藏系统未开启", gate->openLevel));
+    constexpr int treasureSystem = 69;
+    if (!GameUtil::hasOpenLevel(treasureSystem)) {
+      ui::showTip(fillText("角色等级未达%s级, 宝藏系统未开启", GameUtil::getOpenLevel(treasureSystem)));
       return false;
     }
     model().forceNotice = false;

@@ -20,11 +20,11 @@ BaFuBiBeiView::BaFuBiBeiView() : RechargePackFrame("BaFuBiBeiView", "2_1", "#wel
   setCaption("14");
   funBtn_->onClick([this] { act(); });
 
-  fleshView();
-  keep(RechargePacksModel::getInstance().updateBaFuBiBeiData.listen([this] { fleshView(); }));
+  refreshView();
+  keep(RechargePacksModel::getInstance().updateBaFuBiBeiData.listen([this] { refreshView(); }));
 }
 
-void BaFuBiBeiView::fleshView() {
+void BaFuBiBeiView::refreshView() {
   const auto& pack = RechargePacksModel::getInstance().getBaFuBiBeiInfor();
   if (!pack) return updateRewardLayer(1);  // the first pack stands in until one is offered
   const bool earned = pack->reward_status != 0;

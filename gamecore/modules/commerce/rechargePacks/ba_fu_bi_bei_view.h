@@ -7,7 +7,7 @@ class BaFuBiBeiView : public RechargePackFrame {
   BaFuBiBeiView();
 
  private:
-  void fleshView();
+  void refreshView();
   void updateRewardLayer(int payId);
   void act();
 

@@ -64,9 +64,9 @@ OneTimeRebateView::OneTimeRebateView(int payType, std::string_view title, std::s
     });
   }
 
-  fleshView();
+  refreshView();
   keep(RechargePacksModel::getInstance().rebateChanged.listen([this](int changed) {
-    if (changed == payType_) fleshView();
+    if (changed == payType_) refreshView();
   }));
 }
 
@@ -83,7 +83,7 @@ void OneTimeRebateView::addShowcase(std::string_view animation, int typeId) {
   stage->setScale(240 / std::max(240.0f, frame.height));
 }
 
-void OneTimeRebateView::fleshView() {
+void OneTimeRebateView::refreshView() {
   const RechargePacksModel& model = RechargePacksModel::getInstance();
   if (!model.getRechargeData(payType_)) return;
   const bool claimable = model.canFetch(payType_);
@@ -135,12 +135,12 @@ DayRebateView::DayRebateView(int payType, std::string_view title, std::string_vi
   });
 
   keep(RechargePacksModel::getInstance().rebateChanged.listen([this](int changed) {
-    if (changed == payType_) fleshView();
+    if (changed == payType_) refreshView();
   }));
   RechargePacksController::m_pay_rebate_info_tos(payType);
 }
 
-void DayRebateView::fleshView() {
+void DayRebateView::refreshView() {
   const m_pay_rebate_info_toc& record = *RechargePacksModel::getInstance().getRechargeData(payType_);
   const bool claimable = !record.can_fetch_list.empty();
   const auto& ids = claimable ? record.can_fetch_list : record.not_finish_list;

@@ -13,7 +13,7 @@ class OneTimeRebateView : public RechargePackFrame {
   std::vector<GoodsPtr> goods_;
 
  private:
-  void fleshView();
+  void refreshView();
   void flushDoubleList();
 
   int payType_;
@@ -37,7 +37,7 @@ class DayRebateView : public RechargePackFrame {
   DayRebateView(int payType, std::string_view title, std::string_view slogan);
 
  private:
-  void fleshView();
+  void refreshView();
 
   int payType_;
   const PayRebateRow* nowConfig_ = nullptr;

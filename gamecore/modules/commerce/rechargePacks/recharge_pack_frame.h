@@ -1,5 +1,6 @@
 // What the five windows of recharge rewards share: their frame, a row of rewards and one button.
 #pragma once
+#include "gamecore/common/by_class.h"
 #include "gamecore/stores/goods_model.h"
 #include "gamecore/ui/ui.h"
 
@@ -15,7 +16,7 @@ class RechargePackFrame : public ui::BasePanel {
   /// The reward cell of a row for the player's class.
   template <class Row>
   static std::string_view classCellOf(const Row& row, int category) {
-    return category == 1 ? row.warriorReward : category == 2 ? row.magicianReward : row.taoismReward;
+    return ofClass(category, row.warriorReward, row.magicianReward, row.taoismReward);
   }
 
   Layout layout_;

@@ -38,7 +38,7 @@ WindowEvent* windowOfType(int payType) {
 /// The offer to which the player is led after a claim; null: none.
 WindowEvent* windowAfterClaim(int payType) {
   if (payType == TYPE_SHOUCHONG) return windowOfType(TYPE_LIANCHONG);
-  bool daily = GameUtil::getFewDaysAfterOpenSever() >= firstDayOfDailyTiers;
+  bool daily = GameUtil::getFewDaysAfterOpenServer() >= firstDayOfDailyTiers;
   if (payType == TYPE_DAY_PAY) {
     const auto* before = model().getRechargeData(TYPE_DAY_PAY);  // still lists the tier just claimed
     daily = !before || !before->not_finish_list.empty() || before->can_fetch_list.size() > 1;

@@ -1,5 +1,6 @@
 #include "gamecore/modules/commerce/shop/buy_dialogs.h"
 
+#include "gamecore/common/item_looks.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/commerce/shop/offer_widgets.h"
 #include "gamecore/modules/commerce/shop/shop_controller.h"
@@ -75,7 +76,7 @@ GoodsBuyView::GoodsBuyView(const GoodsOffer& offer)
                          .limitNum = offer.limitNum,
                          .buy = offer.buyHandler ? offer.buyHandler : shopBuyOf(offer)}) {
   showGoods(OfferWidgets::newCell(offer.data.typeId, 0, offer.data.isBind || offer.isBind),
-            OfferWidgets::newName(offer.data.typeId, offer.data.goodName, 22));
+            newItemLabel(offer.data.typeId, offer.data.goodName, 22));
   if (!offer.tips.empty())
     ui::addChildAuto(layout_, *this, ui::newLabel(offer.tips, {.size = 18, .color = ui::color::green}),
                      "tips");

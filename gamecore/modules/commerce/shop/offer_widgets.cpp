@@ -9,11 +9,6 @@
 
 namespace OfferWidgets {
 
-Own<Label> newName(int typeId, std::string_view name, int size) {
-  return ui::newLabel(name.empty() ? GameUtil::getItemName(typeId) : name,
-                      {.size = size, .color = GameUtil::qualityColor(typeId)});
-}
-
 Own<Node> newLink(Node& owner, int typeId, std::optional<Color> color) {
   return make<ui::LblBtnLineView>(
       GameUtil::getItemName(typeId), [&owner, typeId] { ui::showGoodsTip(owner, typeId); },

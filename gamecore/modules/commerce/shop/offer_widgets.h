@@ -9,8 +9,6 @@ namespace OfferWidgets {
 /// By a currency of the shop tables; 5 is bound ingots too.
 constexpr Money moneyOf(int currency) { return static_cast<Money>(std::clamp(currency, 1, 4)); }
 
-/// In the colour of the item's quality; without a name, the item's own.
-Own<Label> newName(int typeId, std::string_view name = {}, int size = 20);
 /// The item's name, underlined; a touch opens its tip.
 Own<Node> newLink(Node& owner, int typeId, std::optional<Color> color = {});
 /// 80 x 80; a touch opens the tip. A count of 0 is not shown.

@@ -1,5 +1,6 @@
 #include "gamecore/modules/commerce/shop/role_shop_view.h"
 
+#include "gamecore/common/item_looks.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/modules/commerce/shop/offer_widgets.h"
 #include "gamecore/modules/commerce/shop/shop_controller.h"
@@ -25,7 +26,7 @@ struct CarriedGoods {
 Ref<ui::Button> addCarriedGoods(Node& place, const CarriedGoods& goods, const Text& action) {
   ui::addBackground(place, "#common/long_item_bg.png", 3);
   ui::addChild(place, OfferWidgets::newCell(goods.typeId, goods.num, goods.bind), at(58, 72));
-  ui::addChild(place, OfferWidgets::newName(goods.typeId, goods.name), at(112, 108).anchor(0, 0.5f));
+  ui::addChild(place, newItemLabel(goods.typeId, goods.name), at(112, 108).anchor(0, 0.5f));
   ui::addChild(place, ui::newMoneyLabel(goods.money, goods.price), at(126, 58));
   return ui::addChild(place, ui::newBlueButtonSmall(action), at(304, 42));
 }

@@ -1,6 +1,7 @@
 #include "gamecore/modules/commerce/shop/shop_view.h"
 
 #include "gamecore/common/calendar.h"
+#include "gamecore/common/item_looks.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/commerce/shop/offer_widgets.h"
@@ -44,7 +45,7 @@ void ShopView::showTab(int index) {
   moneyType_ = tab.moneyType;
   std::vector<Shop2Row> offers;
   for (const Shop2Row* row : gameconfig::shopIds[tab.shopId])
-    if (gameconfig::isListed(*row, GameUtil::getFewDaysAfterOpenSever(), GameGlobal.isMerge.value_or(false)))
+    if (gameconfig::isListed(*row, GameUtil::getFewDaysAfterOpenServer(), GameGlobal.isMerge.value_or(false)))
       offers.push_back(*row);
   show(std::move(offers));
 }
@@ -69,7 +70,7 @@ void ShopView::fill(Node& place, int index) {
   const Shop2Row& offer = offers_[index - 1];
 
   ui::addChild(place, OfferWidgets::newCell(offer.typeId, 0, offer.isBind), at(62, 63));
-  ui::addChild(place, OfferWidgets::newName(offer.typeId, offer.goodName, 22), at(118, 94).anchor(0, 0.5f));
+  ui::addChild(place, newItemLabel(offer.typeId, offer.goodName, 22), at(118, 94).anchor(0, 0.5f));
   if (offer.desc != "0")
     ui::addChild(place, ui::newHtmlLabel(Markup::of(std::string(offer.desc)), {.width = 275, .size = 17}),
                  at(118, 72).anchor(0, 1));

@@ -1,5 +1,6 @@
 #include "gamecore/modules/commerce/stall/put_stall_view.h"
 
+#include "gamecore/common/item_looks.h"
 #include "gamecore/common/rewards.h"
 #include "gamecore/common/wire_goods.h"
 #include "gamecore/config/tables/item_vo.h"
@@ -40,7 +41,7 @@ PutStallView::PutStallView(State state, const p_stall_goods& listing)
   const char* status = state == unlisted ? "未上架" : state == expired ? "已过期" : "出售中";
   ui::addChildAuto(layout_, *this,
                    newGoodsItem(goods, {.clickEnable = true, .bgImgPath = "#common/goodsBj3.png"}), "goods");
-  ui::addChildAuto(layout_, *this, OfferWidgets::newName(goods->typeid_, {}, 22), "name", anchored(0, 0.5f));
+  ui::addChildAuto(layout_, *this, newItemLabel(goods->typeid_, {}, 22), "name", anchored(0, 0.5f));
   ui::addChildAuto(layout_, *this, ui::newLabel(fmt::format("{}......", status)), "status",
                    anchored(0, 0.5f));
   addFields();

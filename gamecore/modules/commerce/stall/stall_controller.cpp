@@ -22,7 +22,7 @@ std::string whyClosed() {
   if (CrossExpeditionModel::isInYuanYangDaoRule()) return "在远洋岛无法使用此功能！";
   const SystemOpenLevelRow* gate = gameconfig::systemOpenLevel[20];
   if (!gate) return {};
-  if (GameUtil::getFewDaysAfterOpenSever() < gate->openDays)
+  if (GameUtil::getFewDaysAfterOpenServer() < gate->openDays)
     return fmt::format("开服{}天后开启", gate->openDays);
   if (myRole.grade < gate->openGrade || myRole.level < gate->openLevel)
     return fmt::format("{}转{}级开启", gate->openGrade, gate->openLevel);

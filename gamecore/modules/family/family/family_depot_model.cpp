@@ -46,13 +46,13 @@ void FamilyDepotModel::updateDepotLeftGoods(int leftOutId) {
 void FamilyDepotModel::initDepotRightData(const std::vector<p_goods>& items) {
   stored_.clear();
   for (const p_goods& item : items) stored_.push_back(std::make_shared<GoodsModel>(item));
-  fleshDataBySelectLim();
+  refreshDataBySelectLim();
   init_depotright_goods.emit();
 }
 
 void FamilyDepotModel::addFamilyDepotRightGood(const p_goods& item) {
   stored_.push_back(std::make_shared<GoodsModel>(item));
-  fleshDataBySelectLim();
+  refreshDataBySelectLim();
   updateDepotLeftGoods(putInItemId);
 }
 
@@ -61,7 +61,7 @@ GoodsPtr FamilyDepotModel::removeDepotRightGood(int itemId) {
   const auto shown = std::ranges::find_if(right_, isIt);
   GoodsPtr removed = shown == right_.end() ? nullptr : *shown;
   std::erase_if(stored_, isIt);
-  fleshDataBySelectLim();
+  refreshDataBySelectLim();
   return removed;
 }
 
@@ -69,22 +69,22 @@ void FamilyDepotModel::updateDepotRightByCompose(const m_fmldepot_compose_toc& r
   std::erase_if(stored_,
                 [&](const GoodsPtr& goods) { return std::ranges::count(reply.del_list, goods->id) > 0; });
   for (const p_goods& item : reply.add_list) stored_.push_back(std::make_shared<GoodsModel>(item));
-  fleshDataBySelectLim();
+  refreshDataBySelectLim();
 }
 
 void FamilyDepotModel::showOnlyAffordable(bool on) {
   onlyAffordable_ = on;
-  fleshDataBySelectLim();
+  refreshDataBySelectLim();
 }
 
 void FamilyDepotModel::showOnlyMyClass(bool on) {
   onlyMyClass_ = on;
-  fleshDataBySelectLim();
+  refreshDataBySelectLim();
 }
 
 void FamilyDepotModel::followContribution() {
   if (onlyAffordable_ && filteredFor_ != FamilyModel::getInstance().getMySelfFamilyContribution())
-    fleshDataBySelectLim();
+    refreshDataBySelectLim();
 }
 
 void FamilyDepotModel::clearSelect() { onlyAffordable_ = onlyMyClass_ = isSelectDestroy = false; }
@@ -99,7 +99,7 @@ std::optional<std::string> FamilyDepotModel::whyNotCompose() const {
 std::optional<std::string> FamilyDepotModel::whyNotDestroy(const GoodsModel& goods) {
   const int grade = goods.itemConfig->gradeNeed;
   const FamilyDepotCleanRow* row = gameconfig::family_depot_clean[grade];
-  if (!row || GameGlobal.isMerge.value_or(false) || GameUtil::getFewDaysAfterOpenSever() > row->open_day)
+  if (!row || GameGlobal.isMerge.value_or(false) || GameUtil::getFewDaysAfterOpenServer() > row->open_day)
     return {};
   return fmt::format("开服{}天后才可以摧毁{}转装备", row->open_day, grade);
 }
@@ -109,7 +109,7 @@ bool FamilyDepotModel::isMyJobAndCanDuiHuan(const GoodsModel& goods, int contrib
          (!onlyAffordable_ || goods.itemConfig->family_cont <= contribution);
 }
 
-void FamilyDepotModel::fleshDataBySelectLim() {
+void FamilyDepotModel::refreshDataBySelectLim() {
   filteredFor_ = FamilyModel::getInstance().getMySelfFamilyContribution();
   right_.clear();
   for (const GoodsPtr& goods : stored_)

@@ -41,7 +41,7 @@ class FamilyDepotModel : public BaseModel<FamilyDepotModel> {
 
  private:
   bool isMyJobAndCanDuiHuan(const GoodsModel& goods, int contribution) const;
-  void fleshDataBySelectLim();
+  void refreshDataBySelectLim();
 
   std::vector<GoodsPtr> left_, right_, stored_;
   bool onlyAffordable_ = false, onlyMyClass_ = false;

@@ -90,9 +90,9 @@ class FamilyModel : public BaseModel<FamilyModel> {
 
   // --- Skills, in the order of their table ---
   /// Skills that the list does not name keep their records.
-  void updateFamilyNewSkillDatas(std::span<const p_family_skill> skills);
+  void updateFamilyNewSkills(std::span<const p_family_skill> skills);
   void raiseSkill(int id);
-  const std::vector<p_family_skill>& getFamilyNewSkillDatas() const { return skills_; }
+  const std::vector<p_family_skill>& getFamilyNewSkills() const { return skills_; }
   /// The id of the skill whose upgrade was the last change; 0 after a list.
   int getUpdateSkillIndex() const { return upgradedSkill_; }
   static const FamilySkill2Row* getSkillConfig(int skillId, int level);
@@ -103,7 +103,7 @@ class FamilyModel : public BaseModel<FamilyModel> {
   // --- Red packets, the newest first ---
   static constexpr int packetLifetime = 12 * 3600, packetOpen = 1, packetGrabbed = 2;
   static constexpr int packetLogSent = 1, packetLogGrabbed = 2;
-  void initRedPaacketsData(m_family_red_packets_info_toc reply);
+  void setRedPacketsData(m_family_red_packets_info_toc reply);
   void updateRedPacketsLogsData(const p_family_red_packets_log& log);
   void deletePacketsByTimeOut(double id);
   /// The newest that the player may grab, else the oldest with shares left.

@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <limits>
 
+#include "gamecore/common/by_class.h"
 #include "gamecore/common/main_notice.h"
 #include "gamecore/config/tables/family_skill2.h"
 #include "gamecore/config/tables/map_server_vo.h"
@@ -26,7 +27,7 @@ bool isOnMapOfKind(int kind) {
 
 // --- Skills ---
 
-void FamilyModel::updateFamilyNewSkillDatas(std::span<const p_family_skill> skills) {
+void FamilyModel::updateFamilyNewSkills(std::span<const p_family_skill> skills) {
   for (const p_family_skill& skill : skills) {
     std::erase_if(skills_, [&](const p_family_skill& stored) { return stored.id == skill.id; });
     skills_.push_back(skill);
@@ -54,20 +55,18 @@ const FamilySkill2Row* FamilyModel::getSkillConfig(int skillId, int level) {
 int FamilyModel::getSkillValue(const FamilySkill2Row* row) {
   if (!row) return 0;
   const int category = std::clamp<int>(myRole.category, 1, 3);
-  const auto ofClass = [&](int first, int second, int third) {
-    return category == 1 ? first : category == 2 ? second : third;
-  };
+
   for (const int value :
-       {row->hp[category], ofClass(row->mp, row->mp2, row->mp3),
-        ofClass(row->attack, row->magic, row->daoshu), row->defence, row->magic_defence, row->amplify,
-        row->immune, ofClass(row->attack2, row->magic2, row->daoshu2), row->defence2, row->magic_defence2})
+       {row->hp[category], ofMyClass(row->mp, row->mp2, row->mp3),
+        ofMyClass(row->attack, row->magic, row->daoshu), row->defence, row->magic_defence, row->amplify,
+        row->immune, ofMyClass(row->attack2, row->magic2, row->daoshu2), row->defence2, row->magic_defence2})
     if (value > 0) return value;
   return 0;
 }
 
 // --- Red packets ---
 
-void FamilyModel::initRedPaacketsData(m_family_red_packets_info_toc reply) {
+void FamilyModel::setRedPacketsData(m_family_red_packets_info_toc reply) {
   std::ranges::stable_sort(reply.red_packets, std::greater(), &p_family_red_packets::mtime);
   packets_ = std::move(reply);
   initRedPacketsData.emit();

@@ -9,8 +9,6 @@
 #include "gamecore/modules/instances/boss/boss_model.h"
 #include "gamecore/modules/missions/mission/mission_events.h"
 #include "gamecore/proto/map.h"
-#include "gamecore/stores/role_model.h"
-#include "gamecore/ui/selection.h"
 #include "gamecore/util/clock.h"
 #include "gamecore/util/strings.h"
 
@@ -47,35 +45,6 @@ void MapPanel::followMapTime(std::string_view key, const Text& before) {
 void MapPanel::replaceMissionTracker() {
   Dispatcher::dispatchEvent(EventType::SHOW_MISSION_VISIBLE, false);
   ui::whenRemoved(*this, [] { Dispatcher::dispatchEvent(EventType::SHOW_MISSION_VISIBLE, true); });
-}
-
-// --- Table ---
-
-Vec2 Table::Row::nextMiddle() {
-  const float width = columns_.at(column_++).width;
-  left_ += width;
-  return {left_ - width / 2, cell_.getContentSize().height / 2};
-}
-
-Table::Table(Options options) : options_(std::move(options)) {
-  float width = 0;
-  for (const Column& column : options_.columns) width += column.width;
-  setContentSize({width, options_.height});
-  const float listHeight = options_.height - options_.headHeight;
-
-  const auto bar = ui::addChild(*this, ui::newNode({width, options_.headHeight}), at(0, listHeight));
-  ui::addBackground(*bar, "#common/middleBj.png");
-  Row heads(*bar, options_.columns, options_.fontSize);
-  for (const Column& column : options_.columns) heads.text(column.head, ui::color::orange4);
-
-  ui::ListOptions list = {.view = {width, listHeight - 2}, .cell = {width, options_.rowHeight}};
-  list.fill = [this](Node& cell, int index) {
-    if (index % 2 == 0) ui::addChild(cell, ui::newLayer(cell.getContentSize(), {255, 230, 180, 14}));
-    Row row(cell, options_.columns, options_.fontSize);
-    options_.fill(row, index);
-  };
-  if (options_.selectable) list.highlight = ui::selectionFrame();
-  list_ = ui::addChild(*this, ui::newSimpleTableview(std::move(list)));
 }
 
 // --- LogView ---
@@ -129,22 +98,6 @@ Markup itemName(int typeId, int size, std::string_view before, std::string_view 
   const ItemVoRow* item = gameconfig::itemVO[typeId];
   return HtmlUtil::font(Markup(before) + (item ? item->name : "未知物品") + after,
                         GameUtil::qualityColor(typeId), size);
-}
-
-Own<Sprite> newPortrait(int category, int sex, int kind) {
-  return ui::newSpr(RoleModel::getRoleImg(std::clamp(category, 1, 3), std::clamp(sex, 1, 2), kind));
-}
-
-Own<Node> newSmallRewards(const std::vector<GoodsPtr>& goods, float step) {
-  auto row = ui::newNode({step * static_cast<float>(goods.size()), 56});
-  float x = 28;
-  for (const GoodsPtr& item : goods) {
-    ui::addChild(*row, newGoodsItem(item, {.clickEnable = true, .isShowNum = true}),
-                 at(x, 28).anchor(0.5f, 0.5f))
-        ->setScale(0.74f);
-    x += step;
-  }
-  return row;
 }
 
 std::optional<std::string> checkedFamilyName(ui::InputBox& box) {

@@ -3,6 +3,7 @@
 #include "gamecore/common/goods_item.h"
 #include "gamecore/modules/family/family/family_controller.h"
 #include "gamecore/modules/family/family/family_model.h"
+#include "gamecore/ui/column_table.h"
 #include "gamecore/ui/form.h"
 #include "gamecore/ui/side_panel.h"
 #include "gamecore/ui/ui.h"
@@ -49,51 +50,6 @@ Ref<Panel> showMapPanel(const Arguments&... arguments) {
   return shown;
 }
 
-/// Column heads over a striped list.
-class Table : public Node {
- public:
-  struct Column {
-    Text head;
-    float width;
-  };
-  /// One entry, filled from the left.
-  class Row {
-   public:
-    Row(Node& cell, const std::vector<Column>& columns, int size)
-        : cell_(cell), columns_(columns), size_(size) {}
-    Ref<Label> text(const Text& text, Color color = ui::color::def) {
-      return put(ui::newLabel(text, {.size = size_, .color = color}));
-    }
-    template <class T>
-    Ref<T> put(Own<T> node) {
-      return ui::addChild(cell_, std::move(node), at(nextMiddle()).anchor(0.5f, 0.5f));
-    }
-
-   private:
-    Vec2 nextMiddle();
-    Node& cell_;
-    const std::vector<Column>& columns_;
-    int size_;
-    std::size_t column_ = 0;
-    float left_ = 0;
-  };
-  struct Options {
-    std::vector<Column> columns;
-    float height;  // with the heads
-    std::function<void(Row&, int index)> fill;
-    float rowHeight = 56, headHeight = 40;
-    int fontSize = 20;
-    bool selectable = false;
-  };
-
-  explicit Table(Options options);
-  ui::TableView& list() { return *list_; }
-
- private:
-  Options options_;
-  Ref<ui::TableView> list_;
-};
-
 /// Lines of rich text, the newest at the bottom and in view; the oldest leave after seven views.
 class LogView : public ui::ScrollView {
  public:
@@ -131,10 +87,6 @@ bool succeeded(const auto& reply) {
   if (!reply.succ && !reply.reason.empty()) ui::showTip(reply.reason);
   return reply.succ;
 }
-/// `kind` as RoleModel::getRoleImg has it.
-Own<Sprite> newPortrait(int category, int sex, int kind);
-/// Small item cells in a row, by its lower left corner.
-Own<Node> newSmallRewards(const std::vector<GoodsPtr>& goods, float step = 64);
 /// The name in the box, or nothing after telling the player what is wrong with it.
 std::optional<std::string> checkedFamilyName(ui::InputBox& box);
 

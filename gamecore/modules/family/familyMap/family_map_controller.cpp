@@ -41,7 +41,7 @@ class FamilyMapController : public Feature {
     on<m_family_yabiao_pos_toc>([this](auto& place) {
       model().myCarPos = place;
       if (place.map_id == 0) model().myCarPos.map_id = GameGlobal.map.mapId;
-      if (panel_) panel_->fleshMyCarPos();
+      if (panel_) panel_->refreshMyCarPos();
     });
     listen(EventType::CHANGED_MAP_A, [this] { createYunSongTaskGuide(); });
   }

@@ -122,7 +122,7 @@ FamilyMapYunSongTaskInfoView::FamilyMapYunSongTaskInfoView()
   form_.line("cartCaption", "您的物资车在:", {.size = 16});
 }
 
-void FamilyMapYunSongTaskInfoView::fleshMyCarPos() {
+void FamilyMapYunSongTaskInfoView::refreshMyCarPos() {
   const m_family_yabiao_pos_toc place = FamilyMapModel::getInstance().myCarPos;
   ui::removeSelf(cartLink_);
   addLink(

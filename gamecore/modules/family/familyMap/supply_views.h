@@ -23,7 +23,7 @@ class FamilyYunSongTaskFinishView : public FamilyUi::Dialog {
 class FamilyMapYunSongTaskInfoView : public FamilyUi::MapPanel {
  public:
   FamilyMapYunSongTaskInfoView();
-  void fleshMyCarPos();
+  void refreshMyCarPos();
 
  private:
   void addLink(std::string_view key, const Text& text, std::function<void()> work, Ref<>* link = nullptr);

@@ -10,6 +10,7 @@
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/long_text.h"
+#include "gamecore/ui/rank_mark.h"
 
 namespace {
 
@@ -51,10 +52,7 @@ class FlmShouHuShenFightView : public FamilyUi::Dialog {
     for (int rank = 1; fought && rank <= rows && rank <= std::ssize(fought->top_ranks); ++rank) {
       const p_share_boss_rank& entry = fought->top_ranks[rank - 1];
       const auto line = form.add(fmt::format("rank{}", rank), ui::newNode());
-      if (rank < rows)
-        ui::addChild(line, ui::newSpr(fmt::format("#ranking/title_{}.png", rank)));
-      else
-        ui::addChild(line, ui::newLabel(rank));
+      ui::addChild(line, ui::newRankMark(rank));
       ui::addChild(line, ui::newLabel(entry.role_name), at(50, 0).anchor(0, 0.5f));
       ui::addChild(line, ui::newLabel(entry.damage, {.color = ui::color::yellow}),
                    at(410, 0).anchor(1, 0.5f));

@@ -3,6 +3,7 @@
 #include "gamecore/common/figures.h"
 #include "gamecore/common/formats.h"
 #include "gamecore/common/game_names.h"
+#include "gamecore/common/reward_strip.h"
 #include "gamecore/common/rewards.h"
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/config/tables/sharefml_boss.h"
@@ -96,7 +97,7 @@ FlmShouHuShenFbInforView::FlmShouHuShenFbInforView(const SharefmlBossRow& row, i
     : MapPanel("FlmShouHuShenFbInforView", GameUtil::getMonsterName(row.boss_id), {270, 240}) {
   form_.richLine("goal", "完成条件：击杀" + FamilyUi::red("怪物0/1"));
   form_.line("rewardCaption", "奖励预览：");
-  form_.add("rewards", FamilyUi::newSmallRewards(goodsOf(GameUtil::parseReward(row.enter_reward))));
+  form_.add("rewards", newSmallRewardRow(goodsOf(GameUtil::parseReward(row.enter_reward))));
   form_.picture("line", "#common/titleLine.png");
   ui::countDownTo(*form_.line("time", "", {.size = 18, .color = ui::color::red}), endTime,
                   {.before = "剩余时间："});

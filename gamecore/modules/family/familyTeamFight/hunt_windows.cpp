@@ -44,20 +44,21 @@ FamilyTeamEntryView::FamilyTeamEntryView(const OpenClose& how)
       showcase.push_back(goodsFrom(static_cast<int>(item), 1));
   form_.add("rewards", newRewardRow(showcase, {.step = 82, .width = 290}), anchored(0, 0));
 
-  const auto fill = [this](FamilyUi::Table::Row& row, int index) {
+  const auto fill = [this](ui::ColumnTable::Row& row, int index) {
     const p_zhumo_member& member = panel_.member_info[index - 1];
     row.text(member.name, ui::color::white);
     for (const bool met : {member.is_distance, member.is_grade, member.is_num})
       row.text(met ? "满足" : "不满足", met ? ui::color::green : ui::color::red);
   };
   form_
-      .add("members", make<FamilyUi::Table>(FamilyUi::Table::Options{
-                          .columns = {{"队员", 210}, {"距离", 130}, {"转生", 130}, {"次数", 130}},
-                          .height = 200,
-                          .fill = fill,
-                          .rowHeight = 39}))
-      ->list()
-      .flushView(panel_.member_info.size());
+      .add("members",
+           ui::newColumnTable({.size = {600, 200},
+                               .columns = {{"队员", 105}, {"距离", 275}, {"转生", 405}, {"次数", 535}},
+                               .fill = fill,
+                               .rowHeight = 39,
+                               .fontSize = 20,
+                               .skin = ui::ColumnTable::faint}))
+      ->setCount(panel_.member_info.size());
   form_.button("gatherBtn", ui::newBlueButton("集合队友"),
                [] { ProtoManager::send(m_family_zhumo_gather_tos{}); });
   form_.button("enterBtn", ui::newRed2Button("进入副本"),

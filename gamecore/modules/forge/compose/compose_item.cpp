@@ -42,7 +42,7 @@ Own<Node> newProductFrame(const ComposeRow& recipe, std::string_view picture, Si
   const Layout layout("ComposeView");
   auto frame = ui::newNode(size);
   ui::addBackground(*frame, picture, 4);
-  ui::setStroke(*ui::addChildAuto(layout, *frame, OfferWidgets::newName(recipe.composeId), name, byMiddle));
+  ui::setStroke(*ui::addChildAuto(layout, *frame, newItemLabel(recipe.composeId), name, byMiddle));
   ui::addChildAuto(layout, *frame, OfferWidgets::newCell(recipe.composeId, 0, recipe.isBind == 1), icon,
                    byMiddle);
   return frame;

@@ -37,7 +37,7 @@ auto costOf(const ComposeRow& row) {
 }  // namespace
 
 std::vector<ComposeModel::Title> ComposeModel::getNameConfigByType(int composeType) {
-  const int day = GameUtil::getFewDaysAfterOpenSever();
+  const int day = GameUtil::getFewDaysAfterOpenServer();
   std::vector<Title> titles;
   for (int sortid = 1;; ++sortid) {
     const ComposeRow* first = firstRecipe(composeType, [=](auto& row) { return row.sortid == sortid; });

@@ -28,7 +28,7 @@ ComposeView::ComposeView(const OpenClose& how) : BasePanel({.title = "合 成"})
   right_ = ui::addChildAuto(layout_, *this, ui::newNode(recipesSize), "recipes");
 
   tabs_->onButtonSelectChanged([this](int tab) { showTab(tab); });
-  listen(EventType::SUCCESS_COMPOSE_HANDLER, [this] { fleshRightView(); });
+  listen(EventType::SUCCESS_COMPOSE_HANDLER, [this] { refreshRightView(); });
   if (how.isGuide) ui::whenRemoved(*this, [] { Dispatcher::dispatchEvent(EventType::BREAK_AUTO_FIND_WALK); });
   showTab(first);
 }
@@ -131,7 +131,7 @@ void ComposeView::fillPage(Node& page, int index) {
                    at(static_cast<float>(place % 3) * 284 + 2, place < 3 ? 256 : 2));
 }
 
-void ComposeView::fleshRightView() {
+void ComposeView::refreshRightView() {
   pages_ ? pages_->flushView() : showRecipes();
   tabs_->updateRedPoints();
   showMenu();

@@ -14,7 +14,7 @@ class ComposeView : public ui::BasePanel {
   void showRecipes();
   void fillPage(Node& page, int index);
   /// Counts and red points anew; the player keeps his place.
-  void fleshRightView();
+  void refreshRightView();
 
   Layout layout_{"ComposeView"};
   int tab_ = 1;

@@ -1,5 +1,6 @@
 #include "gamecore/modules/forge/duanzao/special_stone_model.h"
 
+#include "gamecore/common/by_class.h"
 #include "gamecore/common/item_kinds.h"
 #include "gamecore/common/main_notice.h"
 #include "gamecore/config/attributes.h"
@@ -87,9 +88,7 @@ std::vector<SpecialStoneModel::Attribute> SpecialStoneModel::getShuXingList(int 
     for (const ItemVoRow* stone : stones) all += std::invoke(value, *stone);
     return all;
   };
-  return {{category == 1   ? "物理攻击"
-           : category == 2 ? "魔法攻击"
-                           : "道术攻击",
+  return {{ofClass(category, "物理攻击", "魔法攻击", "道术攻击"),
            sum([&](const ItemVoRow& stone) { return gameconfig::attackOf(stone, category).min; }),
            sum([&](const ItemVoRow& stone) { return gameconfig::attackOf(stone, category).max; })},
           {"物理防御", sum(&ItemVoRow::min_defence), sum(&ItemVoRow::max_defence)},

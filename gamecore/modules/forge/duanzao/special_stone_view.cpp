@@ -2,6 +2,7 @@
 #include "gamecore/common/attribute_line.h"
 #include "gamecore/common/goods_item.h"
 #include "gamecore/common/goods_tip.h"
+#include "gamecore/common/item_looks.h"
 #include "gamecore/common/system_open.h"
 #include "gamecore/common/travel.h"
 #include "gamecore/common/wire_goods.h"
@@ -237,7 +238,7 @@ class SpecialStoneView : public DuanZaoPage {
     ui::addBackground(cell, "#common/itemBG.png", 3);
     ui::addChildAuto(layout_, cell, OfferWidgets::newCell(offer.typeId, 0, offer.isBind), "offerIcon",
                      byMiddle);
-    ui::addChildAuto(layout_, cell, OfferWidgets::newName(offer.typeId), "offerName", byLeft);
+    ui::addChildAuto(layout_, cell, newItemLabel(offer.typeId), "offerName", byLeft);
     ui::addChildAuto(layout_, cell, ui::newMoneyLabel(OfferWidgets::moneyOf(offer.currency), offer.price),
                      "offerPrice");
     ui::addChildAuto(layout_, cell, ui::newBlueButton("购 买"), "offerBtn")->onClick([&offer] {

@@ -62,7 +62,7 @@ void FuwenExchange::fill(Node& cell, const NpcExchangeRow& offer) {
   const int score = FuwenModel::getScore(), cost = FuwenModel::costOf(offer);
   ui::addBackground(cell, "#common/itemBG.png", 3);
   ui::addChildAuto(layout_, cell, OfferWidgets::newCell(offer.exchangeId), "offerIcon", byMiddle);
-  ui::addChildAuto(layout_, cell, OfferWidgets::newName(offer.exchangeId), "offerName", byLeft);
+  ui::addChildAuto(layout_, cell, newItemLabel(offer.exchangeId), "offerName", byLeft);
   ui::addChildAuto(
       layout_, cell,
       ui::newHtmlLabel("消耗："_markup + HtmlUtil::image("#common/fuwensuipian2.png") +

@@ -1,7 +1,7 @@
 // The rune window, and its introduction to the combined skills.
 #include "gamecore/common/guide.h"
+#include "gamecore/common/system_open.h"
 #include "gamecore/config/tables/skill_vo.h"
-#include "gamecore/config/tables/system_open_level.h"
 #include "gamecore/modules/characters/role/role_figure.h"
 #include "gamecore/modules/collections/shenqi/shenqi_events.h"
 #include "gamecore/modules/forge/forge_widgets.h"
@@ -68,8 +68,8 @@ Own<Node> newFuwenIntroduction() { return make<FuwenView1>(); }
 
 FuwenView0::FuwenView0(const OpenClose& how) : BasePanel({.title = "绝 招"}) {
   SkillPanel::addView(*this, SkillPanel::fuwen);
-  const SystemOpenLevelRow* gate = gameconfig::systemOpenLevel[ArtifactSystem::fuwen];
-  const bool isReady = (!gate || gate->openLevel <= myRole.level) && SkillModel::getInstance().hasHejiSkill();
+  const bool isReady =
+      GameUtil::hasOpenLevel(ArtifactSystem::fuwen) && SkillModel::getInstance().hasHejiSkill();
   ui::addChildAuto(Layout("FuwenView"), *this,
                    isReady && !how.isGuide ? newFuwenPage() : newFuwenIntroduction(), "page");
   if (!how.isGuide) return;

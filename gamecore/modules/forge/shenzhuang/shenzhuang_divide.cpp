@@ -1,7 +1,7 @@
 #include "gamecore/common/goods_item.h"
+#include "gamecore/common/item_looks.h"
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/equip_recycle.h"
-#include "gamecore/modules/commerce/shop/offer_widgets.h"
 #include "gamecore/modules/forge/shenzhuang/shenzhuang_events.h"
 #include "gamecore/modules/forge/shenzhuang/shenzhuang_model.h"
 #include "gamecore/modules/forge/shenzhuang/shenzhuang_view.h"
@@ -36,7 +36,7 @@ void ShenzhuangDivide::fill(Node& cell, int goodsId, const ItemVoRow& type) {
   ui::addBackground(cell, "#common/itemBG.png", 1);
   ui::addChildAuto(layout_, cell, newGoodsItem(type.typeid_, 0, {.bgImgPath = "#common/goodsBj2.png"}),
                    "divideIcon", byMiddle);
-  ui::addChildAuto(layout_, cell, OfferWidgets::newName(type.typeid_), "divideName", byLeft);
+  ui::addChildAuto(layout_, cell, newItemLabel(type.typeid_), "divideName", byLeft);
   const EquipRecycleRow* row = gameconfig::equipRecycle[type.typeid_];
   if (const auto reward = gameconfig::numbers(row ? row->reward : ""); !reward.empty())
     ui::addChildAuto(layout_, cell,

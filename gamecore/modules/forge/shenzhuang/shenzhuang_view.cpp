@@ -1,5 +1,6 @@
 #include "gamecore/modules/forge/shenzhuang/shenzhuang_view.h"
 
+#include "gamecore/common/by_class.h"
 #include "gamecore/common/common_events.h"
 #include "gamecore/common/goods_item.h"
 #include "gamecore/common/link_view.h"
@@ -118,11 +119,8 @@ Own<Node> ShenzhuangView::createOneAttr(const ItemVoRow& piece, const Text& titl
   const int category = who_.category();
   const auto [least, most] = gameconfig::attackOf(piece, category);
   addLine("cardAttack",
-          fmt::format("{}{}{}",
-                      category == 1   ? "物理攻击: "
-                      : category == 2 ? "魔法攻击: "
-                                      : "道术攻击: ",
-                      least, most > 0 ? fmt::format(" - {}", most) : ""),
+          fmt::format("{}{}{}", ofClass(category, "物理攻击: ", "魔法攻击: ", "道术攻击: "), least,
+                      most > 0 ? fmt::format(" - {}", most) : ""),
           18, ui::color::def);
   return card;
 }

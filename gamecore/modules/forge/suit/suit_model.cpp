@@ -47,7 +47,7 @@ SuitModel::Conditions SuitModel::getOpenSysConditions() {
 std::string SuitModel::whyClosed() {
   const auto [grade, day] = getOpenSysConditions();
   if (myRole.grade < grade) return fmt::format("转生等级达到{}级开启", grade);
-  if (GameUtil::getFewDaysAfterOpenSever() < day && !GameGlobal.isMerge.value_or(false))
+  if (GameUtil::getFewDaysAfterOpenServer() < day && !GameGlobal.isMerge.value_or(false))
     return fmt::format("开服第{}天开启", day);
   return "";
 }

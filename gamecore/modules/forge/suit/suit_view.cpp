@@ -1,9 +1,9 @@
 #include "gamecore/modules/forge/suit/suit_view.h"
 
+#include "gamecore/common/by_class.h"
 #include "gamecore/common/goods_item.h"
 #include "gamecore/common/item_looks.h"
 #include "gamecore/manager/proto_manager.h"
-#include "gamecore/modules/commerce/shop/offer_widgets.h"
 #include "gamecore/modules/forge/forge_widgets.h"
 #include "gamecore/modules/forge/suit/suit_events.h"
 #include "gamecore/proto/provisional/forge.h"
@@ -72,7 +72,7 @@ void SuitView::fill(Node& cell, const GoodsPtr& piece) {
   const bool isDeified = suitStore().is_suit(*piece);
   ui::addBackground(cell, "#common/itemBG.png", 2);
   ui::addChildAuto(layout_, cell, newGoodsItem(piece, {.clickEnable = true}), "icon", byMiddle);
-  ui::addChildAuto(layout_, cell, OfferWidgets::newName(piece->typeid_), "name", byLeft);
+  ui::addChildAuto(layout_, cell, newItemLabel(piece->typeid_), "name", byLeft);
   ui::addChildAuto(layout_, cell,
                    ui::newLabel(isDeified ? "已神化" : "可神化套装",
                                 {.size = 18, .color = isDeified ? ui::color::yellow : ui::color::green}),
@@ -127,7 +127,7 @@ void SuitView::updateContentView(int index) {
 }
 
 void SuitView::showGains(const ShenzhuangVoRow& row) {
-  const int life = myRole.category == 2 ? row.fashiHP : myRole.category == 3 ? row.daoshiHP : row.zhanshiHP;
+  const int life = ofMyClass(row.zhanshiHP, row.fashiHP, row.daoshiHP);
   const std::pair<const char*, int> gains[] = {
       {"攻击:", row.attack}, {"魔法:", row.magic}, {"道术:", row.daoshu},        {"防御:", row.defence},
       {"魔防:", row.mofang}, {"血量:", life},      {"战斗力:", powerGainOf(row)}};

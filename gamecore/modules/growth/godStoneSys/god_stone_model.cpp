@@ -78,7 +78,7 @@ bool isNotice(int position) {
 bool hasDiscount(const GodStoneLevelRow& level) {
   const auto days = gameconfig::numbers(level.oneKey_day);
   return !GameGlobal.isMerge.value_or(false) &&
-         std::ranges::count(days, GameUtil::getFewDaysAfterOpenSever()) > 0;
+         std::ranges::count(days, GameUtil::getFewDaysAfterOpenServer()) > 0;
 }
 
 int discountPrice(const GodStoneLevelRow& level) {
@@ -97,7 +97,7 @@ bool isRemainGodStoneFbNum() {
   return std::any_of(gameconfig::godStoneFBVO.begin(), gameconfig::godStoneFBVO.end(), [](auto* instance) {
     const MapServerVoRow* map = gameconfig::mapServerVO[instance->mapId];
     const bool open =
-        GameGlobal.isMerge.value_or(false) || instance->opendays <= GameUtil::getFewDaysAfterOpenSever();
+        GameGlobal.isMerge.value_or(false) || instance->opendays <= GameUtil::getFewDaysAfterOpenServer();
     return instance->duoren != 1 && open && map && map->enter_min_grade == myRole.grade &&
            map->enter_min_level <= myRole.level &&
            DungeonModel::getInstance().getFBRemainNumByMapId(instance->mapId) > 0;

@@ -1,5 +1,6 @@
 #include "gamecore/modules/growth/guanWei/guan_wei_model.h"
 
+#include "gamecore/common/by_class.h"
 #include "gamecore/common/system_open.h"
 #include "gamecore/config/attributes.h"
 #include "gamecore/modules/collections/shenqi/shenqi_events.h"
@@ -40,7 +41,7 @@ const gameconfig::List<GuanyinRow>& GuanWeiModel::seals() { return sealsById; }
 std::vector<AttributeLine> GuanWeiModel::getGuanYinAtrConfig(const GuanyinRow& seal) {
   const int category = myRole.category;
   const gameconfig::Attack attack = gameconfig::attackOf(seal, category);
-  const char* name = category == 1 ? "物理攻击" : category == 2 ? "魔法攻击" : "道术攻击";
+  const char* name = ofClass(category, "物理攻击", "魔法攻击", "道术攻击");
   return {{"P K 免伤", shareText(seal.pk_immune)}, AttributeLine::range(name, attack.min, attack.max)};
 }
 

@@ -225,7 +225,7 @@ void LadderView::highlightAutoBuy() {
 /// Tells the player when it is not.
 bool LadderView::isOpenDayEnough() const {
   const auto next = model_.getStep(model_.getNextLevelAndStar(hero_));
-  if (!next || next->openDay <= GameUtil::getFewDaysAfterOpenSever()) return true;
+  if (!next || next->openDay <= GameUtil::getFewDaysAfterOpenServer()) return true;
   ui::showTip(fmt::format("当前{}等级已达上限！开服第{}天开启新的等级！", rules_.name, next->openDay));
   return false;
 }

@@ -5,6 +5,7 @@
 
 #include "gamecore/animation/animation_manager.h"
 #include "gamecore/common/button_effects.h"
+#include "gamecore/common/by_class.h"
 #include "gamecore/common/common_events.h"
 #include "gamecore/common/money.h"
 #include "gamecore/config/tables/neigong.h"
@@ -21,7 +22,7 @@ constexpr float starRadius = 190;
 constexpr const char* litStarEffect = "zhanshen_yishengji";
 
 std::array<std::string, 4> innerPowerValues(const NeigongRow& row, int category) {
-  const int attack = category == 1 ? row.max_attack : category == 2 ? row.max_magic : row.max_daoshu;
+  const int attack = ofClass(category, row.max_attack, row.max_magic, row.max_daoshu);
   return {std::to_string(attack), std::to_string(row.hp[category]), std::to_string(row.neigong[category]),
           shareText(row.immune)};
 }

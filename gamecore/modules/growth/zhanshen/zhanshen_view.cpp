@@ -4,6 +4,7 @@
 #include "gamecore/common/calendar.h"
 #include "gamecore/common/formats.h"
 #include "gamecore/common/link_view.h"
+#include "gamecore/common/portraits.h"
 #include "gamecore/common/skill_tip.h"
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/monster_vo.h"
@@ -116,9 +117,7 @@ void ZhanshenView::fillHead(Node& cell, const ZhanshenRow& row) {
                                                : "#zhanshen/4.png",
                     2);
   if (const MonsterVoRow* monster = gameconfig::monsterVO[row.monster_id]) {
-    ui::addChildAuto(layout_, cell, ui::newSpr(fmt::format("icon/head/boss/{}.png", monster->npcheadpicId)),
-                     "head")
-        ->setGreyed(!active);
+    ui::addChildAuto(layout_, cell, ui::newPortrait(*monster), "head")->setGreyed(!active);
   }
   if (!active && row.zhanshen_id == offeredCompanion && addOfferBubble(cell)) return;
   ui::addChildAuto(layout_, cell, ui::newSpr(fmt::format("#zhanshen/{}.png", row.monster_id)),
@@ -135,7 +134,7 @@ void ZhanshenView::fillHead(Node& cell, const ZhanshenRow& row) {
 /// False when the offer is not running.
 bool ZhanshenView::addOfferBubble(Node& cell) {
   const OpenServerActivityRow* offer = gameconfig::openServerActivity[offerActivity];
-  const int day = GameUtil::getFewDaysAfterOpenSever();
+  const int day = GameUtil::getFewDaysAfterOpenServer();
   if (!offer || GameGlobal.isMerge.value_or(false) || day < offer->startDay || day > offer->endDay)
     return false;
   const std::int64_t end = GameUtil::getEndTimeByDays(offer->endDay);

@@ -5,24 +5,14 @@
 #include "gamecore/config/tables/map_client_vo.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/grid.h"
+#include "gamecore/scene/map/ground_tiles.h"
 #include "gamecore/ui/place.h"
-#include "native/map_cell_service.h"
 
 namespace {
 
 engine::TileField wholeGround(float scale) {
-  const MapCellService& cells = MapCellService::getInstance();
-  engine::TileField field{.tileset = "maps/ground.png",
-                          .tileWidth = CurrentMap::TILE_WIDTH,
-                          .tileHeight = CurrentMap::TILE_HEIGHT,
-                          .columns = GameGlobal.map.titleCol,
-                          .rows = GameGlobal.map.titleRow,
-                          .scale = scale};
-  for (int layer = 0; layer < cells.groundLayers(); ++layer) {
-    auto& tiles = field.layers.emplace_back();
-    for (int ty = 0; ty < field.rows; ++ty)
-      for (int tx = 0; tx < field.columns; ++tx) tiles.push_back(cells.groundTile(layer, tx, ty));
-  }
+  engine::TileField field = groundTiles(0, 0, GameGlobal.map.titleCol, GameGlobal.map.titleRow);
+  field.scale = scale;
   return field;
 }
 

@@ -26,7 +26,7 @@ bool isFarmingMapOf(int map, int npcActionType) {
 bool isOpenToday(const WorldBossRow& row) {
   if (GameGlobal.isMerge.value_or(false)) return row.opendays == "-1";
   const auto days = gameconfig::numbers(row.opendays);
-  const int today = GameUtil::getFewDaysAfterOpenSever();
+  const int today = GameUtil::getFewDaysAfterOpenServer();
   return days.size() == 2 && days[0] <= today && today <= days[1];
 }
 

@@ -7,6 +7,7 @@
 #include "gamecore/modules/instances/boss/boss_model.h"
 #include "gamecore/modules/instances/dungeon/instance_entry_view.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/value_line.h"
 
 namespace {
 
@@ -32,14 +33,14 @@ class WorldBossView : public InstanceEntryView {
   explicit WorldBossView(const WorldBossKind& kind)
       : InstanceEntryView({kind.titleImg, "#worldBoss/bg.png", "#worldBoss/zyjl.png"}),
         row_(BossModel::getCurBossVo(kind.npcActionType)) {
-    using Instances::colorOf;
     if (kind.forFamilies)
-      addLine("进入条件：", "帮会成员", colorOf(myRole.family_id != 0));
+      addLine("进入条件：", "帮会成员", ui::greenOrRed(myRole.family_id != 0));
     else if (row_)
-      addLine("参与等级：", fmt::format("{}级以上", neededLevel()), colorOf(myRole.level >= neededLevel()));
+      addLine("参与等级：", fmt::format("{}级以上", neededLevel()),
+              ui::greenOrRed(myRole.level >= neededLevel()));
     std::string hours = BossModel::getActivityTimeByNpcType(kind.npcId);
     hours.erase(hours.find_last_not_of(" \n") + 1);
-    addLine("活动时间：", hours, colorOf(BossModel::getInstance().isActivityIsOpen(kind.npcId)));
+    addLine("活动时间：", hours, ui::greenOrRed(BossModel::getInstance().isActivityIsOpen(kind.npcId)));
     addLine("进入消耗：", "无");
     if (row_) showRewards(Instances::goodsOfIds(row_->desc));
     addButton("进入地图", [this] { enter(); });

@@ -10,6 +10,7 @@
 #include "gamecore/modules/instances/dungeon/instance_costs.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/value_line.h"
 #include "gamecore/util/strings.h"
 
 namespace {
@@ -64,7 +65,7 @@ class CaiLiaoFBInfoView : public ui::BaseLayer {
   void refresh() {
     const auto show = [](Label& line, const std::string& text, bool met) {
       line.setString(text);
-      line.setColor(Instances::colorOf(met));
+      line.setColor(ui::greenOrRed(met));
     };
     show(*entries_, fmt::format("剩余进入次数：{}", entries()), entries() > 0);
     show(*scrollLine_, "消耗：" + scrolls_.text(), scrolls_.isMet());

@@ -14,6 +14,7 @@
 #include "gamecore/scene/combat/auto_fight.h"
 #include "gamecore/scene/combat/journey.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/value_line.h"
 
 namespace {
 
@@ -64,7 +65,7 @@ Ref<ui::MultiLabel> DailyPage::addPrice(std::string_view key) {
 
 void DailyPage::showPrice(ui::MultiLabel& label, const Instances::Price& price) {
   label.setString(price.amount, 3);
-  label.setPartColor(Instances::colorOf(price.isCovered()), 3);
+  label.setPartColor(ui::greenOrRed(price.isCovered()), 3);
 }
 
 Markup DailyPage::progressText(double current, double needed) {
@@ -79,7 +80,7 @@ void DailyPage::showRewards(Own<Node> cells) {
 
 void DailyPage::showRemaining(int left, int most, std::int64_t recoverTime, const char* countDownCaption) {
   remaining_->setString(fmt::format("{}/{}", left, most));
-  remaining_->setColor(Instances::colorOf(left > 0));
+  remaining_->setColor(ui::greenOrRed(left > 0));
   ui::removeSelf(recovery_);
   if (recoverTime <= GameGlobal.serverTime) return;
   using Part = ui::MultiLabel::Part;

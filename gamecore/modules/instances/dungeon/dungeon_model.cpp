@@ -21,7 +21,7 @@ bool reachesMap(int mapId) {
   return map && map->enter_min_level <= myRole.level && map->enter_min_grade <= myRole.grade;
 }
 
-bool hasOpened(const EveryDayFbVoRow& row) { return GameUtil::getFewDaysAfterOpenSever2() >= row.opendays; }
+bool hasOpened(const EveryDayFbVoRow& row) { return GameUtil::getFewDaysAfterOpenServer2() >= row.opendays; }
 
 DungeonModel::FarmingMaps farmingMapsOf(int group) {
   DungeonModel::FarmingMaps maps;

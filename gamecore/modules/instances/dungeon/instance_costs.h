@@ -40,7 +40,6 @@ struct Price {
   bool isPayable() const;
 };
 
-inline Color colorOf(bool met) { return met ? ui::color::green : ui::color::red; }
 bool isCelebration();
 
 /// The instance's experience and its item, side by side.

@@ -14,6 +14,9 @@ RoleFashionView::RoleFashionView() : BaseLayer(ui::Touches::ignored, {1160, 640}
   constexpr int pages = 3;
   static constexpr int kinds[] = {FashionKind::any, FashionKind::clothes, FashionKind::weapon,
                                   FashionKind::wings, FashionKind::mount};
+  const auto backToRole = [] {
+    Dispatcher::dispatchEvent(EventType::SWITCH_ROLE_VIEW, {.tag = RoleViewSwitch::roleView});
+  };
   figure_ = ui::addChildAuto(layout_, *this,
                              make<FashionFigure>(FashionFigure::Options{
                                  .sex = myRole.sex,
@@ -21,11 +24,7 @@ RoleFashionView::RoleFashionView() : BaseLayer(ui::Touches::ignored, {1160, 640}
                                  .skin = myRole.skin,
                                  .direction = 3,
                                  .onTouched = [this](const GoodsPtr& fashion) { showTip(fashion); },
-                                 .onBack =
-                                     [] {
-                                       Dispatcher::dispatchEvent(EventType::SWITCH_ROLE_VIEW,
-                                                                 {.tag = RoleViewSwitch::roleView});
-                                     }}),
+                                 .onBack = backToRole}),
                              "worn");
   ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {530, 540}), "listBg");
   ui::addChildAuto(layout_, *this, ui::newSpr("#common/zhandouli.png"), "powerTitle");
@@ -35,14 +34,14 @@ RoleFashionView::RoleFashionView() : BaseLayer(ui::Touches::ignored, {1160, 640}
                             make<CellPages>(CellGrid::Shape{.lines = 5, .step = {98, 88}}, pages,
                                             [this](int index) { return newCell(index); }),
                             "pages");
+  const auto showKind = [this](int choice) {
+    kind_ = kinds[choice - 1];
+    refresh();
+  };
   ui::addChildAuto(
       layout_, *this,
       make<ui::DropDownMenu2>(ui::DropDownOptions{.labels = {"全 部", "衣 服", "武 器", "翅 膀", "坐 骑"},
-                                                  .callback =
-                                                      [this](int choice) {
-                                                        kind_ = kinds[choice - 1];
-                                                        refresh();
-                                                      },
+                                                  .callback = showKind,
                                                   .headsize = {150, 36},
                                                   .itemHeight = 40,
                                                   .maxHeight = 210}),

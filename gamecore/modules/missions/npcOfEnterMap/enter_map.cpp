@@ -32,7 +32,7 @@ void requestEntry(int mapId) {
 
 bool isOpenDaysEnoughEnterMap(int mapId, bool quiet) {
   const EveryDayFbVoRow* instance = gameconfig::everyDayFBVO[mapId];
-  if (!instance || GameUtil::getFewDaysAfterOpenSever2() >= instance->opendays) return true;
+  if (!instance || GameUtil::getFewDaysAfterOpenServer2() >= instance->opendays) return true;
   if (!quiet) ui::showTip(fmt::format("开服{}天后可进入！", instance->opendays - 1));
   return false;
 }

@@ -62,7 +62,7 @@ void enterMapIfAllowed(Node& window, int mapId) {
     return;
   }
   if (rule) {
-    const bool pastOpeningDays = GameUtil::getFewDaysAfterOpenSever2() > rule->open_days;
+    const bool pastOpeningDays = GameUtil::getFewDaysAfterOpenServer2() > rule->open_days;
     if (pastOpeningDays && rule->combat_power > myRole.max_attack)
       return refuseEntry(fmt::format("攻击不足{}，无法进入", rule->combat_power));
     if (!pastOpeningDays && rule->combat_power < 0)

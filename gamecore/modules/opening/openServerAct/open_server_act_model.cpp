@@ -6,7 +6,7 @@
 
 using GameConstants::openServerType::CONSUME;
 
-int OpenServerActModel::getServerOpenDays() { return GameUtil::getFewDaysAfterOpenSever(); }
+int OpenServerActModel::getServerOpenDays() { return GameUtil::getFewDaysAfterOpenServer(); }
 
 bool OpenServerActModel::isInState() {
   return GameGlobal.isMerge == false && getServerOpenDays() >= 1 && getServerOpenDays() <= 7;

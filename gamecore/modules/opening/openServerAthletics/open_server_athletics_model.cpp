@@ -89,5 +89,5 @@ const OpenCeremonyRow* OpenServerAthleticsModel::getNowConfig(int systemType) {
   const bool own =
       std::ranges::count(gameconfig::open_ceremony, DataGlobal.agent_name, &OpenCeremonyRow::agent) > 0;
   return gameconfig::ceremonies[own ? std::string_view(DataGlobal.agent_name) : "default"][systemType]
-                               [GameUtil::getFewDaysAfterOpenSever()];
+                               [GameUtil::getFewDaysAfterOpenServer()];
 }

@@ -96,7 +96,7 @@ class SystemAthleticsView : public Opening::Laid<> {
     showcase_ = form_.centred("showcase", newShowcase(*goods.front()));
     showcase_->setScale(static_cast<float>(row->ziwawa_scale));
     const auto names = gameconfig::pieces(
-        Opening::ofMyClass(row->categoryReward_name1, row->categoryReward_name2, row->categoryReward_name3));
+        ofMyClass(row->categoryReward_name1, row->categoryReward_name2, row->categoryReward_name3));
     if (!names.empty())
       name_ = form_.centred("name", ui::newSpr(fmt::format("#openServerAthletics/{}.png",
                                                            myRole.sex == 1 ? names.front() : names.back())));

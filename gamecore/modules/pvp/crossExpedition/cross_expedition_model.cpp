@@ -2,15 +2,13 @@
 
 #include <algorithm>
 
+#include "gamecore/common/map_kinds.h"
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/cross_lingshoushengdian.h"
 #include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/manager/game_global.h"
 
-bool CrossExpeditionModel::isInYuanYangDao() {
-  const MapServerVoRow* map = gameconfig::mapServerVO[GameGlobal.map.mapId];
-  return map && map->is_copy == 2;
-}
+bool CrossExpeditionModel::isInYuanYangDao() { return GameUtil::isKuaFuMap(); }
 
 std::string CrossExpeditionModel::getBtnTip() const {
   constexpr std::int64_t day = 86400;

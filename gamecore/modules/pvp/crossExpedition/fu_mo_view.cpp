@@ -2,6 +2,7 @@
 #include "gamecore/common/feature.h"
 #include "gamecore/common/game_names.h"
 #include "gamecore/common/item_looks.h"
+#include "gamecore/common/reward_strip.h"
 #include "gamecore/common/wire_goods.h"
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/cross_expmission.h"
@@ -63,7 +64,7 @@ class YuanYangDaoFuMoView : public ui::BasePanel {
       items.push_back(goodsFrom(reward.item, static_cast<double>(reward.num), true));
     if (row.reward1 == 0 || items.empty()) return;
     form.centred("experience", newAmountCell("#common/icon_exp.png", row.reward1));
-    form.add("items", Pvp::newItemRow(items), anchored(0, 0.5f));
+    form.add("items", newRewardRow(items), anchored(0, 0.5f));
 
     Markup extra = fmt::format("完成{}次额外奖励：", row.reward_times);
     const char* separator = "";

@@ -1,5 +1,6 @@
 // The small windows around a 3v3 match: teams to join, players to invite, the result, and a hint bubble.
 #include "gamecore/common/feature.h"
+#include "gamecore/common/reward_strip.h"
 #include "gamecore/common/wire_goods.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/manager/constants.h"
@@ -27,21 +28,21 @@ class BattleTeamListView : public ui::BasePanel {
  public:
   BattleTeamListView()
       : BasePanel({.style = ui::PanelStyle::medium, .size = {620, 500}, .title = "战队列表"}) {
-    const auto fill = [this](Pvp::RankTable::Row& row, int index) {
+    const auto fill = [this](ui::ColumnTable::Row& row, int index) {
       const p_cross_4v4_team_summary& team = teams_[index - 1];
       row.text(team.team_name)
           .text(fmt::format("{}/3", team.member_num))
           .text(team.team_status == 0 ? "正常" : "匹配战斗中");
-      row.node(
+      row.put(
           newRowButton("申 请", [id = team.team_id] { ProtoManager::send(m_cross_4v4_team_join_tos{id}); }));
     };
     const auto table =
         ui::Form(*this, "BattleTeamListView")
-            .add("list", make<Pvp::RankTable>(Pvp::RankTable::Options{
-                             .size = {584, 424},
-                             .columns = {{"战队名称", 100}, {"战队人数", 250}, {"状态", 370}, {"", 510}},
-                             .fill = fill,
-                             .rowHeight = 64}));
+            .add("list", ui::newColumnTable(
+                             {.size = {584, 424},
+                              .columns = {{"战队名称", 100}, {"战队人数", 250}, {"状态", 370}, {"", 510}},
+                              .fill = fill,
+                              .rowHeight = 64}));
     listen(EventType::M_CROSS_4V4_TEAM_INFO_TOC, [this, table] {
       const auto& listed = CrossServerModel::getInstance().teamInfo.team_list;
       if (listed.empty()) return;
@@ -66,11 +67,11 @@ class InviteListView : public ui::BasePanel {
             {.labels = {"好友", "公会成员"}, .off = "#common/redBtn2.png", .on = "#common/redBtn3.png"}),
         anchored(0, 0));
     form.box("background", {564, 376});
-    table_ = form.add("list", make<Pvp::RankTable>(Pvp::RankTable::Options{
-                                  .size = {550, 360},
-                                  .columns = {{"", 100}, {"", 240}, {"", 340}, {"", 476}},
-                                  .fill = [this](auto& row, int index) { fill(row, players_[index - 1]); },
-                                  .rowHeight = 65}));
+    table_ = form.add(
+        "list", ui::newColumnTable({.size = {550, 360},
+                                    .columns = {{"", 100}, {"", 240}, {"", 340}, {"", 476}},
+                                    .fill = [this](auto& row, int index) { fill(row, players_[index - 1]); },
+                                    .rowHeight = 65}));
     tabs_->onButtonSelectChanged([this](int tab) { select(tab); });
     listen(EventType::GET_FRIENDLIST_SUCCESS, [this] { refresh(); });
     select(friends);
@@ -104,14 +105,14 @@ class InviteListView : public ui::BasePanel {
     table_->setCount(players_.size());
   }
 
-  static void fill(Pvp::RankTable::Row& row, const p_friend_info& player) {
+  static void fill(ui::ColumnTable::Row& row, const p_friend_info& player) {
     row.text(player.role_name).text(player.level).text(GameConstants::categoryName(player.category));
-    row.node(newRowButton("邀 请",
-                          [id = player.role_id] { ProtoManager::send(m_cross_4v4_team_invite_tos{id}); }));
+    row.put(newRowButton("邀 请",
+                         [id = player.role_id] { ProtoManager::send(m_cross_4v4_team_invite_tos{id}); }));
   }
 
   Ref<ui::TabBar> tabs_;
-  Ref<Pvp::RankTable> table_;
+  Ref<ui::ColumnTable> table_;
   std::vector<p_friend_info> players_;
 };
 
@@ -131,7 +132,7 @@ class CSTVTFinishView : public ui::BaseLayer {
     form.richLine("experience", "经验:" + Pvp::tinted(end.reward_exp, ui::color::green, 20), 20);
     form.line("itemCaption", "道具:", {});
     if (!end.prop_list.empty() && gameconfig::itemVO[end.prop_list.front().prop_id])
-      form.centred("item", Pvp::newItemRow({goodsFrom(end.prop_list.front())}));
+      form.centred("item", newRewardRow({goodsFrom(end.prop_list.front())}));
     else
       form.picture("item", "#common/goodsBj2.png");
     form.button("okBtn", ui::newBlueButton("确 定"), [] {

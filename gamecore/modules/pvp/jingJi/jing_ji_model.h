@@ -1,14 +1,14 @@
 // The arena hub, whose tabs are four features: nearby players, the ladder, the mine and the royal siege.
 #pragma once
-#include "gamecore/config/tables/system_open_level.h"
+#include "gamecore/common/system_open.h"
 #include "gamecore/manager/base_model.h"
 
 struct JingJiModel : BaseModel<JingJiModel> {
   enum Tab { nearby = 1, ladder, mine, siege };
 
   static int openLevel() {
-    const auto* arena = gameconfig::systemOpenLevel[58];
-    return arena ? arena->openLevel : 0;
+    constexpr int arenaSystem = 58;
+    return GameUtil::getOpenLevel(arenaSystem);
   }
   /// One of the tabs has something to do.
   static bool isNotice();

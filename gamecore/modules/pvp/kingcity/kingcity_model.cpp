@@ -26,7 +26,7 @@ int KingcityModel::daysToFirstSiege() {
   const auto afterMerge = gameconfig::numbers(row->mergeDays);
   const bool merged = GameGlobal.isMerge.value_or(false) && !afterMerge.empty();
   return (merged ? static_cast<int>(afterMerge.front()) : row->serverOpenDays) -
-         GameUtil::getFewDaysAfterOpenSever();
+         GameUtil::getFewDaysAfterOpenServer();
 }
 
 std::string KingcityModel::getStartHint() {

@@ -3,6 +3,8 @@
 #include "engine/canvas.h"
 #include "gamecore/common/formats.h"
 #include "gamecore/common/game_names.h"
+#include "gamecore/common/item_looks.h"
+#include "gamecore/common/reward_strip.h"
 #include "gamecore/common/rewards.h"
 #include "gamecore/config/tables/activity.h"
 #include "gamecore/config/tables/race.h"
@@ -84,7 +86,7 @@ class BattleOfHonorInfoView : public BossBaseView {
 
  private:
   void showReward(std::string_view key, const Text& caption, std::string_view cell) {
-    const auto row = form_.centred(key, Pvp::newItemRow({FunctionUtil::changeReward(cell)}));
+    const auto row = form_.centred(key, newRewardRow({FunctionUtil::changeReward(cell)}));
     ui::addChildEx(row, ui::newLabel(caption, {.size = 16}), {0.5f, 0}, {0, -14});
   }
 
@@ -113,7 +115,7 @@ class DominateWorldFBView : public BossBaseView {
     status_ = form.richLine("status", "目标：" + Pvp::tinted("存活到最后获胜", ui::color::green));
     form.line("rewardsCaption", "奖励预览：");
     if (const auto* row = gameconfig::activity[Model::survivorActivity])
-      form.centred("rewards", Pvp::newItemStrip(row->fb_rewards, 0.7f, 252));
+      form.centred("rewards", newSmallRewardRow(goodsOfTypes(row->fb_rewards), 0.7f, 252));
     time_ = form.label("time", "战斗开启倒计时：00:00:00", {.size = 16, .color = ui::color::red});
     form.button("quitBtn", ui::newBlueButtonSmall("退出"), [this] {
       ui::confirm(*this, Pvp::tinted("退出副本将无法领取奖励<br/>是否放弃?"_markup, ui::color::grey),

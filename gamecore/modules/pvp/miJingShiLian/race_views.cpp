@@ -1,5 +1,7 @@
 // The windows by which races are entered, and their rankings.
 #include "gamecore/common/feature.h"
+#include "gamecore/common/item_looks.h"
+#include "gamecore/common/reward_strip.h"
 #include "gamecore/config/tables/activity.h"
 #include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/config/tables/npc_base_vo.h"
@@ -38,7 +40,7 @@ class DominateWorldEntryView : public Pvp::NpcDialog {
     if (const auto* npc = gameconfig::npcBaseVo[row->npcId])
       form.scrollingText("content", Markup::of(std::string(npc->content)), {322, 170},
                          {.size = 18, .color = ui::color::grey, .lineGap = 2});
-    form.centred("rewards", Pvp::newItemStrip(row->npc_rewards, 1, 320));
+    form.centred("rewards", newRewardRow(goodsOfTypes(row->npc_rewards), {.width = 320}));
     form.button("enterBtn", ui::newBlueButton("进入活动"), [row] {
       if (myRole.level < row->level) return ui::showTip(levelTooLow(row->level));
       ActivityController::m_activity_join_tos(row->id);
@@ -70,7 +72,7 @@ class MiJingShiLianView : public ui::BasePanel {
     if (!row) return;
     form.richLine(
         "hours", "活动时间：" + verdict(hoursOf(*row), BossModel::getInstance().isActivityIsOpen(style.npc)));
-    form.centred("rewards", Pvp::newItemStrip(row->fb_rewards, 1, 480));
+    form.centred("rewards", newRewardRow(goodsOfTypes(row->fb_rewards), {.width = 480}));
     form.button("enterBtn", ui::newBlueButton("进入地图"), [row, level] {
       if (myRole.level < level) return NotifyOnScreen::add(levelTooLow(level));
       ProtoManager::send(m_race_join_tos{row->actType2});
@@ -83,17 +85,16 @@ class SeeMjslRankView : public ui::BasePanel {
  public:
   SeeMjslRankView() : BasePanel({.style = ui::PanelStyle::medium, .size = {540, 530}, .title = "积分排名"}) {
     const auto list = MiJingShiLianModel::getInstance().raceRank;
-    const auto fill = [list](Pvp::RankTable::Row& row, int index) {
+    const auto fill = [list](ui::ColumnTable::Row& row, int index) {
       const p_race_score& entry = list[index - 1];
       row.color = colorOfRole(entry.role_id);
       row.place(index, "#seeMjslRank/").text(entry.role_name).text(entry.score);
     };
     ui::Form(*this, "SeeMjslRankView")
-        .add("list", make<Pvp::RankTable>(
-                         Pvp::RankTable::Options{.size = {500, 450},
-                                                 .columns = {{"排名", 70}, {"玩家名称", 250}, {"积分", 420}},
-                                                 .fill = fill,
-                                                 .rowHeight = 50}))
+        .add("list", ui::newColumnTable({.size = {500, 450},
+                                         .columns = {{"排名", 70}, {"玩家名称", 250}, {"积分", 420}},
+                                         .fill = fill,
+                                         .rowHeight = 50}))
         ->setCount(list.size());
   }
 };
@@ -101,20 +102,20 @@ class SeeMjslRankView : public ui::BasePanel {
 class MjslRankView : public ui::BasePanel {
  public:
   MjslRankView() : BasePanel({.style = ui::PanelStyle::medium, .size = {860, 550}, .title = "秘境试炼排行"}) {
-    const auto fill = [this](Pvp::RankTable::Row& row, int index) {
+    const auto fill = [this](ui::ColumnTable::Row& row, int index) {
       const p_race_score2& entry = list_[index - 1];
       row.color = colorOfRole(entry.role_id);
       row.text(entry.rank).text(entry.role_name).text(entry.lv).text(entry.fight_power).text(entry.score);
     };
-    const auto table =
-        ui::Form(*this, "MjslRankView")
-            .add(
-                "list",
-                make<Pvp::RankTable>(Pvp::RankTable::Options{
-                    .size = {820, 470},
-                    .columns = {{"排名", 70}, {"角色名", 240}, {"等级", 410}, {"战斗力", 570}, {"积分", 730}},
-                    .fill = fill,
-                    .rowHeight = 50}));
+    const auto table = ui::Form(*this, "MjslRankView")
+                           .add("list", ui::newColumnTable({.size = {820, 470},
+                                                            .columns = {{"排名", 70},
+                                                                        {"角色名", 240},
+                                                                        {"等级", 410},
+                                                                        {"战斗力", 570},
+                                                                        {"积分", 730}},
+                                                            .fill = fill,
+                                                            .rowHeight = 50}));
     listen(EventType::RANK_INFO_2_TOC_EVENT, [this, table] {
       if (MiJingShiLianModel::getInstance().rank2.empty()) return;
       list_ = MiJingShiLianModel::getInstance().rank2;

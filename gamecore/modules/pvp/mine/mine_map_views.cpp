@@ -7,6 +7,7 @@
 #include "gamecore/common/formats.h"
 #include "gamecore/common/game_names.h"
 #include "gamecore/common/guide.h"
+#include "gamecore/common/portraits.h"
 #include "gamecore/common/reward_strip.h"
 #include "gamecore/common/vip_alerts.h"
 #include "gamecore/common/wire_goods.h"
@@ -92,7 +93,7 @@ class MineInfoView : public ui::BasePanel {
     form.box("background", {410, 298});
     form.line("rewardsTitle", "掠夺奖励:", {.color = ui::color::orange});
     constexpr int offered = 3;  // the fourth item stays with its owner
-    form.centred("rewards", Pvp::newItemRow(dugGoods(MineModel::yieldOf(miner, offered))));
+    form.centred("rewards", newRewardRow(dugGoods(MineModel::yieldOf(miner, offered))));
     form.line("owner", "矿工主人:" + owner.role_name, {});
     form.line("family", "主人帮会:" + (owner.family_name.empty() ? "无" : owner.family_name), {});
     form.picture("powerSign", "#common/headPowerTitle.png");
@@ -115,7 +116,7 @@ class MineRewardView : public ui::BasePanel {
     const m_mirror_mining_finish_toc& run = *MineModel::getInstance().mining_reward_info;
     form_.box("yieldBg", {410, 132});
     if (const auto* monster = gameconfig::monsterVO[miner.monster_type_id])
-      form_.picture("portrait", fmt::format("icon/head/boss/{}.png", monster->npcheadpicId));
+      form_.picture("portrait", Portrait::ofMonster(*monster));
     form_.richLine("yield", yieldText(miner, run));
     form_.box("robberiesBg", {410, 160});
     form_.line("robberiesTitle", "掠夺情况:", {.color = ui::color::orange});

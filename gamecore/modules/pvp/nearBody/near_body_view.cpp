@@ -2,6 +2,7 @@
 #include "gamecore/common/feature.h"
 #include "gamecore/common/formats.h"
 #include "gamecore/common/guide.h"
+#include "gamecore/common/reward_strip.h"
 #include "gamecore/common/rewards.h"
 #include "gamecore/config/tables/pk_mirror_etc.h"
 #include "gamecore/manager/data_global.h"
@@ -20,7 +21,7 @@ std::string levelAndGrade(int level, int grade) {
 }
 
 class NearBodyView : public ui::BaseLayer {
-  using Row = Pvp::RankTable::Row;
+  using Row = ui::ColumnTable::Row;
 
  public:
   NearBodyView() : BaseLayer(ui::Touches::swallowed, Pvp::pageSize) {
@@ -39,15 +40,15 @@ class NearBodyView : public ui::BaseLayer {
     form_.centred("rankingTitle", ui::newBiaoTiFrame("杀戮榜", 540));
     ranking_ = form_.add(
         "ranking",
-        make<Pvp::RankTable>(Pvp::RankTable::Options{
-            .size = {540, 360}, .columns = {{"", 44}, {"", 170}, {"", 320}, {"", 460}}, .fill = fillRank}));
+        ui::newColumnTable(
+            {.size = {540, 360}, .columns = {{"", 44}, {"", 170}, {"", 320}, {"", 460}}, .fill = fillRank}));
     form_.box("opponentsBg", {556, 414});
     form_.centred("opponentsTitle", ui::newBiaoTiFrame("附近的人", 540));
-    opponents_ = form_.add("opponents", make<Pvp::RankTable>(Pvp::RankTable::Options{
-                                            .size = {540, 304},
-                                            .columns = {{"", 52}, {"", 180}, {"", 320}, {"", 460}},
-                                            .fill = [this](Row& row, int index) { fillOpponent(row, index); },
-                                            .rowHeight = 76}));
+    opponents_ = form_.add(
+        "opponents", ui::newColumnTable({.size = {540, 304},
+                                         .columns = {{"", 52}, {"", 180}, {"", 320}, {"", 460}},
+                                         .fill = [this](Row& row, int index) { fillOpponent(row, index); },
+                                         .rowHeight = 76}));
     nextEnemy_ = form_.label("nextEnemy", "", {.size = 18, .color = ui::color::red});
     form_.label("rule", "击杀玩家增加25点PK值，达到100点时无法继续挑战",
                 {.size = 18, .color = ui::color::green});
@@ -99,15 +100,12 @@ class NearBodyView : public ui::BaseLayer {
     const p_mirror_summary& mirror = model().getNearData().pk_mirrors.at(index - 1);
     auto portrait = Pvp::newFramedPortrait(mirror.category, mirror.sex);
     portrait->setScale(0.86f);
-    auto button = ui::newBlueButton("挑战");
-    ui::Button& target = *button;
+    row.put(std::move(portrait));
+    row.text(mirror.mirror_name).text(levelAndGrade(mirror.level, mirror.grade), ui::color::grey);
+    const auto button = row.put(ui::newBlueButton("挑战"));
     button->onClick([this, id = mirror.mirror_id] { challenge(id); });
-    row.node(std::move(portrait))
-        .text(mirror.mirror_name)
-        .text(levelAndGrade(mirror.level, mirror.grade), ui::color::grey)
-        .node(std::move(button));
     if (index == 1 && PlayerGuideModule::getInstance().isGuideNearPlayer)
-      ui::newGuideTip(target, {.touchType = GuideTouch::onTarget, .type = GuideSide::left});
+      ui::newGuideTip(*button, {.touchType = GuideTouch::onTarget, .type = GuideSide::left});
   }
 
   void challenge(double mirrorId) {
@@ -134,13 +132,13 @@ class NearBodyView : public ui::BaseLayer {
         row.text(fmt::format("第{}名 - 第{}名", first, last));
       else
         first <= 3 ? row.place(first) : row.text(fmt::format("第{}名", first));
-      row.node(Pvp::newItemRow(goodsOf(GameUtil::parseReward(rewards)), 0.7f));
+      row.put(newSmallRewardRow(goodsOf(GameUtil::parseReward(rewards)), 0.7f));
     };
     popup
-        .add("bands", make<Pvp::RankTable>(Pvp::RankTable::Options{.size = {558, 478},
-                                                                   .columns = {{"排名", 140}, {"奖励", 410}},
-                                                                   .fill = fill,
-                                                                   .rowHeight = 60}))
+        .add("bands", ui::newColumnTable({.size = {558, 478},
+                                          .columns = {{"排名", 140}, {"奖励", 410}},
+                                          .fill = fill,
+                                          .rowHeight = 60}))
         ->setCount(bands.size());
     popup.picture("myRankCaption", "#jingji/45.png");
     popup.line("myRank", myRank(),
@@ -151,7 +149,7 @@ class NearBodyView : public ui::BaseLayer {
   ui::Form form_{*this, "NearBodyView"};
   Ref<Label> score_, rank_, nextEnemy_;
   Ref<ui::HtmlLabel> pkValue_;
-  Ref<Pvp::RankTable> ranking_, opponents_;
+  Ref<ui::ColumnTable> ranking_, opponents_;
   Ref<> offer_;
   int shownExcess_ = 0;
   ui::DoubleTouchGuard guard_;

@@ -1,5 +1,6 @@
 // The final ranking of the night battle, with what each place earns.
 #include "gamecore/common/feature.h"
+#include "gamecore/common/reward_strip.h"
 #include "gamecore/common/rewards.h"
 #include "gamecore/config/tables/great_war_rewards.h"
 #include "gamecore/manager/constants.h"
@@ -15,17 +16,16 @@ class NightFightRankView : public ui::BasePanel {
   explicit NightFightRankView(const OpenClose& how) : BasePanel({.title = "夜战排行榜"}) {
     const ui::Form form(*this, "NightFightRankView");
     form.box("background", {1120, 494});
-    table_ = form.add("list", make<Pvp::RankTable>(Pvp::RankTable::Options{
-                                  .size = {1104, 478},
-                                  .columns = {{"排名", 80},
-                                              {"玩家名称", 260},
-                                              {"等级", 440},
-                                              {"职业", 590},
-                                              {"积分", 740},
-                                              {"排名奖励", 950}},
-                                  .fill = [this](auto& row, int place) { fill(row, place); },
-                                  .rowHeight = 58,
-                                  .highlights = true}));
+    table_ = form.add("list", ui::newColumnTable({.size = {1104, 478},
+                                                  .columns = {{"排名", 80},
+                                                              {"玩家名称", 260},
+                                                              {"等级", 440},
+                                                              {"职业", 590},
+                                                              {"积分", 740},
+                                                              {"排名奖励", 950}},
+                                                  .fill = [this](auto& row, int place) { fill(row, place); },
+                                                  .rowHeight = 58,
+                                                  .selectable = true}));
     form.button("okBtn", ui::newBlueButton("确认"), [this] { onCloseClickedHandler(); });
 
     const auto& mine = NightFightModel::getInstance().raceScore;
@@ -47,20 +47,20 @@ class NightFightRankView : public ui::BasePanel {
   static Own<Node> newRewardsOf(int place) {
     constexpr int rowBeforeFirstPlace = 30;
     const auto* row = place > 0 ? gameconfig::great_war_rewards[place + rowBeforeFirstPlace] : nullptr;
-    return Pvp::newItemRow(goodsOf(GameUtil::parseReward(row ? row->rewards : "")), 0.6f);
+    return newSmallRewardRow(goodsOf(GameUtil::parseReward(row ? row->rewards : "")), 0.6f);
   }
 
-  void fill(Pvp::RankTable::Row& row, int place) const {
+  void fill(ui::ColumnTable::Row& row, int place) const {
     const p_race_score2& entry = list_[place - 1];
     row.place(place, "#common/title_")
         .text(entry.role_name)
         .text(entry.lv)
         .text(GameConstants::categoryName(entry.category));
-    row.text(entry.score, ui::color::green).node(newRewardsOf(place));
+    row.text(entry.score, ui::color::green).put(newRewardsOf(place));
   }
 
   std::vector<p_race_score2> list_;
-  Ref<Pvp::RankTable> table_;
+  Ref<ui::ColumnTable> table_;
 };
 
 struct NightRankWindow : Feature {

@@ -5,6 +5,8 @@
 #include <random>
 
 #include "gamecore/common/formats.h"
+#include "gamecore/common/portraits.h"
+#include "gamecore/common/reward_strip.h"
 #include "gamecore/common/rewards.h"
 #include "gamecore/config/tables/mirror_race_level.h"
 #include "gamecore/manager/data_global.h"
@@ -37,7 +39,7 @@ class MatchAnimation : public Node {
   static constexpr Size frame{130, 162};
 
   static Own<Sprite> newLargePortrait(int category, int sex) {
-    auto portrait = Pvp::newPortrait(category, sex);
+    auto portrait = ui::newPortrait(category, sex);
     portrait->setScale(1.5f);
     return portrait;
   }
@@ -97,7 +99,7 @@ Own<Node> newGradeDisplay(int tier, int grade, int stars) {
   return display;
 }
 
-void fillRankRow(Pvp::RankTable::Row& row, const p_mirror_race_rank& entry) {
+void fillRankRow(ui::ColumnTable::Row& row, const p_mirror_race_rank& entry) {
   row.color = Pvp::colorOfRank(entry.rank);
   row.place(entry.rank).text(entry.role_name).text(fmt::format("{}次", entry.total_win));
 }
@@ -114,10 +116,10 @@ void showPastRankView(Node& page) {
   const auto list = WangZheFightModel::getInstance().pastRankData;
   if (list.empty()) return ui::showTip("暂无数据");
   const ui::Form form(*Pvp::showPopup(page, {598, 598}, "上周排名"), "WangZheRankPopup");
-  form.add("pastList", make<Pvp::RankTable>(Pvp::RankTable::Options{
-                           .size = {558, 472},
-                           .columns = {{"上周排名", 80}, {"玩家名字", 279}, {"获胜场次", 470}},
-                           .fill = [list](auto& row, int index) { fillRankRow(row, list[index - 1]); }}))
+  form.add("pastList",
+           ui::newColumnTable({.size = {558, 472},
+                               .columns = {{"上周排名", 80}, {"玩家名字", 279}, {"获胜场次", 470}},
+                               .fill = [list](auto& row, int index) { fillRankRow(row, list[index - 1]); }}))
       ->setCount(list.size());
   const auto mine = std::ranges::find(list, myRole.role_id, &p_mirror_race_rank::role_id);
   const bool listed = mine != list.end();
@@ -131,17 +133,16 @@ void showPastRankView(Node& page) {
 void showZhiZunListView(Node& page) {
   const auto list = WangZheFightModel::getInstance().getZhiZunList();
   if (list.empty()) return ui::showTip("暂无至尊段位玩家");
-  const auto fill = [list](Pvp::RankTable::Row& row, int index) {
+  const auto fill = [list](ui::ColumnTable::Row& row, int index) {
     fillRankRow(row, list[index - 1]);
     const auto rewards = WangZheFightModel::getZhiZunDuanWeiRewards(list[index - 1].rank);
-    if (!rewards.empty()) row.node(Pvp::newItemRow(goodsOf({rewards.front()}), 0.6f));
+    if (!rewards.empty()) row.put(newSmallRewardRow(goodsOf({rewards.front()}), 0.6f));
   };
   const ui::Form form(*Pvp::showPopup(page, {598, 400}, {}, "#wangzhefight/43.png"), "WangZheRankPopup");
-  form.add("bestList", make<Pvp::RankTable>(
-                           Pvp::RankTable::Options{.size = {558, 304},
-                                                   .columns = {{"", 60}, {"", 200}, {"", 350}, {"", 480}},
-                                                   .fill = fill,
-                                                   .rowHeight = 60}))
+  form.add("bestList", ui::newColumnTable({.size = {558, 304},
+                                           .columns = {{"", 60}, {"", 200}, {"", 350}, {"", 480}},
+                                           .fill = fill,
+                                           .rowHeight = 60}))
       ->setCount(list.size());
 }
 

@@ -12,7 +12,7 @@ std::string gradeText(int tier, int grade);
 /// The tier's emblem with the grade's numeral under an arc of stars. Stands around its origin.
 Own<Node> newGradeDisplay(int tier, int grade, int stars);
 /// Rank, name and wins.
-void fillRankRow(Pvp::RankTable::Row& row, const p_mirror_race_rank& entry);
+void fillRankRow(ui::ColumnTable::Row& row, const p_mirror_race_rank& entry);
 
 /// Rolls through portraits until the opponent shows, then counts down to the fight.
 Ref<> showMatchView(Node& page, const m_mirror_race_match_toc& opponent);

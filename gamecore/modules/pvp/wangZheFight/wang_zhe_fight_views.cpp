@@ -4,6 +4,7 @@
 #include "gamecore/common/game_names.h"
 #include "gamecore/common/guide.h"
 #include "gamecore/common/item_looks.h"
+#include "gamecore/common/reward_strip.h"
 #include "gamecore/common/rewards.h"
 #include "gamecore/common/wire_goods.h"
 #include "gamecore/config/cells.h"
@@ -25,13 +26,13 @@ class WangZheFightView : public ui::BaseLayer {
  public:
   WangZheFightView() : BaseLayer(ui::Touches::swallowed, Pvp::pageSize) {
     form_.box("listBg", {540, 518});
-    list_ = form_.add("list", make<Pvp::RankTable>(Pvp::RankTable::Options{
-                                  .size = {524, 410},
-                                  .columns = {{"本周排名:", 70}, {"玩家名字:", 262}, {"获胜场次:", 444}},
-                                  .fill = [](auto& row, int index) {
-                                    Ladder::fillRankRow(
-                                        row, Model::getInstance().nowRankData->rank_list.at(index - 1));
-                                  }}));
+    list_ = form_.add(
+        "list", ui::newColumnTable({.size = {524, 410},
+                                    .columns = {{"本周排名:", 70}, {"玩家名字:", 262}, {"获胜场次:", 444}},
+                                    .fill = [](auto& row, int index) {
+                                      Ladder::fillRankRow(
+                                          row, Model::getInstance().nowRankData->rank_list.at(index - 1));
+                                    }}));
     form_.box("myBar", {524, 44}, "#wangzhefight/42.png");
     form_.link("pastRanks", "上周排名", [this] { Ladder::showPastRankView(*this); });
     form_.link("bestFive", "查看至尊前五奖励", [this] { Ladder::showZhiZunListView(*this); });
@@ -67,7 +68,7 @@ class WangZheFightView : public ui::BaseLayer {
     const auto rewards = Model::getDuanWeiRewards(tier);
     if (rewards.empty()) return;
     const int item = rewards.front().item;
-    const auto cell = form_.centred(fmt::format("tier{}", tier), Pvp::newItemRow(goodsOf({rewards.front()})));
+    const auto cell = form_.centred(fmt::format("tier{}", tier), newRewardRow(goodsOf({rewards.front()})));
     ui::addChildEx(
         cell, ui::newLabel(GameUtil::getItemName(item), {.size = 16, .color = GameUtil::qualityColor(item)}),
         {0.5f, 0}, {0, -18});
@@ -120,7 +121,7 @@ class WangZheFightView : public ui::BaseLayer {
   }
 
   ui::Form form_{*this, "WangZheFightView"};
-  Ref<Pvp::RankTable> list_;
+  Ref<ui::ColumnTable> list_;
   Ref<ui::Button> matchBtn_;
   Ref<> state_, matchView_;
   std::int64_t nextMatchTime_ = 0;
@@ -149,7 +150,7 @@ class WangZheFightResultView : public ui::BasePanel {
     if (const auto reward = gameconfig::numbers(row ? row->value : ""); reward.size() == 4) {
       form.centred("experience", newAmountCell("#common/icon_exp.png", reward[0]));
       form.centred("item",
-                   Pvp::newItemRow({goodsFrom(static_cast<int>(reward[1]), static_cast<double>(reward[2]))}));
+                   newRewardRow({goodsFrom(static_cast<int>(reward[1]), static_cast<double>(reward[2]))}));
       form.centred("coins", newAmountCell("#common/icon_jb.png", reward[3]));
     }
 

@@ -31,8 +31,8 @@ class SourceLoadingView : public ui::BasePanel {
     const std::string total = bit2Kbit(now.totalsize);
     cost_->setString(HtmlUtil::fontTable(
         {{total, ui::color::green}, {"的流量（wifi环境下自动下载）", ui::color::white}}, 21));
-    status_->setString(fmt::format("当前更新进度{}%", now.pecent));
-    bar_->setPercentage(static_cast<float>(now.pecent));
+    status_->setString(fmt::format("当前更新进度{}%", now.percent));
+    bar_->setPercentage(static_cast<float>(now.percent));
     sizes_->setString(bit2Kbit(now.nowsize) + "/" + total);
   }
 

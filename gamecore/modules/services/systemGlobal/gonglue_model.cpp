@@ -22,11 +22,11 @@ const std::vector<const GonglueRow*>& GonglueModel::getConfig() {
 
 bool GonglueModel::canRead(const GonglueRow& row) {
   return row.grade <= myRole.grade && row.level <= myRole.level &&
-         row.open_day <= GameUtil::getFewDaysAfterOpenSever();
+         row.open_day <= GameUtil::getFewDaysAfterOpenServer();
 }
 
 std::string GonglueModel::getConditionDesc(const GonglueRow& row) {
-  if (GameUtil::getFewDaysAfterOpenSever() < row.open_day) return fmt::format("开服{}天可阅", row.open_day);
+  if (GameUtil::getFewDaysAfterOpenServer() < row.open_day) return fmt::format("开服{}天可阅", row.open_day);
   return fmt::format("{}转{}级可阅", row.grade, row.level);
 }
 

@@ -15,7 +15,7 @@ namespace {
 
 std::string dismissedKey() { return fmt::format("{}SystemOpenDayAlertID", DataGlobal.myId); }
 bool isMergedServer() { return GameGlobal.isMerge.value_or(false); }
-int daysUntil(const LevelNotice3Row& row) { return row.open_days - GameUtil::getFewDaysAfterOpenSever(); }
+int daysUntil(const LevelNotice3Row& row) { return row.open_days - GameUtil::getFewDaysAfterOpenServer(); }
 
 std::optional<SystemOpenAlert::Kind> checkOpenType(const LevelNotice3Row& row) {
   if (row.is_open == 1) return SystemOpenAlert::AlertView;

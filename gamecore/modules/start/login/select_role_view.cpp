@@ -1,5 +1,6 @@
 #include "gamecore/modules/start/login/select_role_view.h"
 
+#include "gamecore/common/by_class.h"
 #include "gamecore/manager/constants.h"
 #include "gamecore/manager/net_manager.h"
 #include "gamecore/manager/proto_manager.h"
@@ -23,7 +24,7 @@ const Layout& selectRoleLayout() {
 }
 
 Color colorOf(int category) {
-  return category == 1 ? Color{234, 95, 8} : category == 2 ? Color{4, 215, 255} : Color{14, 219, 52};
+  return ofClass(category, Color{234, 95, 8}, Color{4, 215, 255}, Color{14, 219, 52});
 }
 
 }  // namespace

@@ -6,6 +6,7 @@
 #include "gamecore/config/tables/super_vip_vo.h"
 #include "gamecore/manager/helper.h"
 #include "gamecore/manager/proto_manager.h"
+#include "gamecore/modules/commerce/recharge/vip_gift_model.h"
 #include "gamecore/modules/welfare/caishen/caishen_model.h"
 #include "gamecore/stores/role_model.h"
 #include "gamecore/ui/double_touch.h"
@@ -16,13 +17,11 @@ namespace {
 constexpr int kTrialVip = 99, kNotEnoughGold = 181001;
 constexpr float kPatience = 5;  // seconds
 
-int topVipLevel() { return static_cast<int>(gameconfig::superVipVO.size()) - 2; }
-
 Markup green(const Markup& text, int size = 20) { return HtmlUtil::font(text, "#0edb34", size); }
 
 Markup privileges() {
   const int level = myRole.super_vip_level;
-  const int first = level == kTrialVip ? 1 : std::min(level, topVipLevel() - 1);
+  const int first = level == kTrialVip ? 1 : std::min(level, VIPModel::topLevel() - 1);
   const SuperVipVoRow* mine = gameconfig::superVipVO[level == kTrialVip ? 1 : level];
   Markup text =
       markup("当前VIP等级：{}<br/>VIP特权：免费祈祷{}次", level, green(mine ? mine->caishen_free_times : 0));
@@ -110,7 +109,7 @@ class AltarView : public ui::BaseLayer {
       return send();
     }
     if (side->used == side->most) {
-      if (myRole.super_vip_level == topVipLevel()) return ui::showTip("今日祈福次数已用完");
+      if (myRole.super_vip_level == VIPModel::topLevel()) return ui::showTip("今日祈福次数已用完");
       return Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_RECHARGE_VIEW, {.index = 2});
     }
     if (myRole.gold < side->cost) return void(Helper::errorHandler(kNotEnoughGold));

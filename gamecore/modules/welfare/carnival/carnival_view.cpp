@@ -61,7 +61,7 @@ class LadderActivity : public CarnivalPage {
     for (const Carnival::Tier& tier : Carnival::getInstance().ladders[type_].tiers)
       tiers.push_back({tier.id,
                        Markup(caption_) + tier.needed + HtmlUtil::image("#common/gold.png", 0.8) + "可领取",
-                       Welfare::goodsOfRecords(tier.items), Welfare::claimState(tier.state)});
+                       Welfare::goodsOfRecords(tier.items), claimStateOf(tier.state)});
     list_->setTiers(std::move(tiers));
   }
 

@@ -1,5 +1,6 @@
 #include "gamecore/modules/welfare/chongZhiHuiKui/chong_zhi_hui_kui_model.h"
 
+#include "gamecore/common/by_class.h"
 #include "gamecore/common/calendar.h"
 #include "gamecore/common/wire_goods.h"
 #include "gamecore/log/log.h"
@@ -36,11 +37,9 @@ std::vector<const CompetitionRow*> ChongZhiHuiKuiModel::rowsOf(int type) {
 }
 
 std::vector<GoodsPtr> ChongZhiHuiKuiModel::rewardsOf(const CompetitionRow& row) {
-  const std::string_view ofClass = myRole.category == 1   ? row.categoryreward1
-                                   : myRole.category == 2 ? row.categoryreward2
-                                                          : row.categoryreward3;
+  const std::string_view classCell = ofMyClass(row.categoryreward1, row.categoryreward2, row.categoryreward3);
   std::vector<GoodsPtr> goods;
-  for (const std::string_view cell : {ofClass, row.reward})
+  for (const std::string_view cell : {classCell, row.reward})
     for (const auto& [number, fields] : gameconfig::braces(cell))
       if (fields.size() == 3)
         goods.push_back(goodsFrom(static_cast<int>(fields[0].number), static_cast<double>(fields[1].number),
@@ -55,7 +54,7 @@ int ChongZhiHuiKuiModel::getShenQiTipNum(Type type) const {
 }
 
 std::optional<int> ChongZhiHuiKuiModel::getActivityOfMinDay(Type type) {
-  const int today = GameUtil::getFewDaysAfterOpenSever();
+  const int today = GameUtil::getFewDaysAfterOpenServer();
   std::optional<int> fewest;
   for (const CompetitionRow* row : rowsOf(type))
     if (const int left = row->endday - today + 1; row->startday <= today && left > 0)

@@ -5,6 +5,7 @@
 #include "gamecore/modules/welfare/chongZhiHuiKui/chong_zhi_hui_kui_events.h"
 #include "gamecore/modules/welfare/chongZhiHuiKui/chong_zhi_hui_kui_tabs.h"
 #include "gamecore/modules/welfare/welfare_rewards.h"
+#include "gamecore/ui/value_line.h"
 
 namespace {
 
@@ -51,7 +52,7 @@ class ChongZhiView : public ContestTab {
     add(ui::newLabel("活动规则：", {.color = ui::color::orange4}), "rulesCaption");
     add(ui::newHtmlLabel(rules(), {.color = {255, 255, 255}}), "rules");
     add(ui::newSpr("#baojilaixi/timeimg.png"), "timeBg");
-    time_ = add(ui::newMultiLabel({.size = 22}, Part{"活动倒计时："}, Part{"", ui::color::green}), "time");
+    time_ = add(ui::newValueLine("活动倒计时：", "", ui::color::green, 22), "time");
     if (suit) {
       add(ui::newSpr("#baojilaixi/timeimg.png"), "todayBg");
       today_ =

@@ -1,12 +1,12 @@
 #include "gamecore/modules/welfare/redLuckyMoney/red_lucky_money_model.h"
 
+#include "gamecore/common/portraits.h"
 #include "gamecore/manager/game_global.h"
 
 bool RedLuckyMoneyModel::isFetchable() const { return GameGlobal.serverTime >= lastGrab.next_time; }
 
 std::string RedLuckyMoneyModel::getRoleHeadPath() const {
-  return fmt::format("icon/head/rolehead/{}_{}.png", std::clamp(lastGrab.category, 1, 3),
-                     std::clamp(lastGrab.sex, 1, 2));
+  return Portrait::ofRole(lastGrab.category, lastGrab.sex);
 }
 
 void RedLuckyMoneyModel::setRankPackets(const std::vector<p_world_redbag_rank>& list) {

@@ -95,12 +95,12 @@ std::vector<RewardTier> tiersOf(Kind kind) {
   if (kind == loginDays)
     for (const auto& row : model().info.return_sevenday)
       tiers.push_back({row.day, "累计登录" + blue(Markup(int{row.day}) + "天") + "可领取",
-                       Welfare::goodsOfRecords(row.items), Welfare::claimState(row.status)});
+                       Welfare::goodsOfRecords(row.items), claimStateOf(row.status)});
   else
     for (const auto& row : model().info.return_recharge)
       tiers.push_back({row.id,
                        "累计充值" + blue(row.need_gold) + HtmlUtil::image("#common/gold.png", 0.8) + "可领取",
-                       Welfare::goodsOfRecords(row.items), Welfare::claimState(row.status)});
+                       Welfare::goodsOfRecords(row.items), claimStateOf(row.status)});
   return tiers;
 }
 

@@ -6,6 +6,7 @@
 #include "gamecore/config/tables/xianshi_shop.h"
 #include "gamecore/modules/activities/jieRiActivity/views/festival_page.h"
 #include "gamecore/ui/double_touch.h"
+#include "gamecore/ui/value_line.h"
 
 namespace {
 
@@ -119,7 +120,7 @@ class MysteriousStoreView : public DiscountShopView {
  public:
   explicit MysteriousStoreView(FestivalEvent event) : DiscountShopView(event, {2, "buyAlertView"}) {
     form.centred("nextRefresh", ui::new9Spr("#common/tishitiaoBJ.png", {300, 36}));
-    countDown_ = form.centred("nextRefresh", ActivityUi::newValueLine("距下次刷新： ", "00:00:00"));
+    countDown_ = form.centred("nextRefresh", ui::newValueLine("距下次刷新： ", "00:00:00"));
     form.centred("refreshBtn", ui::newYellowButton("立即刷新"))->onClick([this] { askToRefresh(); });
     list_ = form.corner(
         "grid",

@@ -4,6 +4,7 @@
 #include "gamecore/config/tables/jieri_xiaofei_rank.h"
 #include "gamecore/manager/date_util.h"
 #include "gamecore/modules/activities/jieRiActivity/views/festival_page.h"
+#include "gamecore/ui/value_line.h"
 #include "gamecore/util/replace.h"
 #include "gamecore/util/strings.h"
 
@@ -30,8 +31,8 @@ class WealthRankView : public BaseJieRiView {
     }
     names_ = ui::addChild(*this, ui::newNode());
     form.centred("mineBg", ui::new9Spr("#common/tishitiaoBJ.png", {660, 44}));
-    myRank_ = form.left("myRank", ActivityUi::newValueLine("我的排名:", "未上榜"));
-    myGold_ = form.left("myGold", ActivityUi::newValueLine("我消费的元宝:", 0));
+    myRank_ = form.left("myRank", ui::newValueLine("我的排名:", "未上榜"));
+    myGold_ = form.left("myGold", ui::newValueLine("我消费的元宝:", 0));
 
     const auto first = std::ranges::find(rows, 1, &JieriXiaofeiRankRow::rank);
     ruleLabel->setString(
@@ -87,7 +88,7 @@ class XiaoFeiKuangHuanView : public BaseJieRiView {
     preview_ = form.centred("preview", ui::newSpr());
     button_ = form.centred("btn", ui::newYellowButton("未达成"));
     form.centred("spent", ui::new9Spr("#common/tishitiaoBJ.png", {320, 36}));
-    spent_ = form.centred("spent", ActivityUi::newValueLine("我消费的元宝：", 0));
+    spent_ = form.centred("spent", ui::newValueLine("我消费的元宝：", 0));
 
     button_->onClick([this] {
       if (statusOf(chosen_) == claimable) claim(chosen_);

@@ -96,7 +96,7 @@ class FirstKillBossView : public BaseActivityView {
 
   /// The way to the boss, or the time until it may be challenged.
   Own<Node> newChallenge(const NewServerFirstKillBossRow& row, int index) {
-    const int daysClosed = row.countdown + 1 - GameUtil::getFewDaysAfterOpenSever();
+    const int daysClosed = row.countdown + 1 - GameUtil::getFewDaysAfterOpenServer();
     if (row.countdown <= 0 || daysClosed <= 0)
       return make<ui::LblBtnLineView>(
           "前往挑战", [&row] { challengeBoss(row); }, ui::LineButtonOptions{16, ui::color::green});

@@ -11,6 +11,7 @@
 #include "gamecore/modules/instances/dungeon/instance_costs.h"
 #include "gamecore/modules/services/configEvent/config_event_constants.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/value_line.h"
 #include "gamecore/util/strings.h"
 
 // --- The page ---
@@ -30,7 +31,6 @@ GradeBossView::GradeBossView() : BossHallPage("GradeBossView") {
 }
 
 void GradeBossView::show(const ZhuanshengBossRow& boss, int timesLeft) {
-  using BossWidgets::newLine;
   constexpr std::size_t dropsInRow = 4, mostDrops = 12;
   const ui::Form form = form_.renew(boss_);
   const int category = myRole.category;
@@ -39,10 +39,12 @@ void GradeBossView::show(const ZhuanshengBossRow& boss, int timesLeft) {
       ->setScale(1.3f);
   form.centred("name", ui::newSpr(fmt::format("#gradeBoss/name{}.png", boss.map)));
   form.centred("grades", ui::newSpr(fmt::format("#gradeBoss/zhuan{}.png", boss.map)));
-  form.left("remain", newLine("剩余次数：", timesLeft, BossWidgets::colorOf(timesLeft > 0), 20));
-  form.left("attack", newLine(fmt::format("推荐{}：", GameUtil::getAttackName(category)),
-                              gameconfig::forClass(boss.recommend_attack, category), ui::color::blue, 20));
-  form.left("reward", newLine("通关奖励：", fmt::format("经验 {}", boss.reward_exp), ui::color::green, 20));
+  form.left("remain", ui::newValueLine("剩余次数：", timesLeft, ui::greenOrRed(timesLeft > 0), 20));
+  form.left("attack",
+            ui::newValueLine(fmt::format("推荐{}：", GameUtil::getAttackName(category)),
+                             gameconfig::forClass(boss.recommend_attack, category), ui::color::blue, 20));
+  form.left("reward",
+            ui::newValueLine("通关奖励：", fmt::format("经验 {}", boss.reward_exp), ui::color::green, 20));
 
   const auto drops = BossWidgets::dropsOf(boss.drop_show);
   for (std::size_t i = 0; i < std::min(drops.size(), mostDrops); ++i) {
@@ -90,7 +92,7 @@ GradeBossMsgView::GradeBossMsgView(const ZhuanshengBossRow& boss)
           {.size = {250, 230}, .exit = [] { Dispatcher::dispatchEvent(EventType::REQUEST_COMMON_FB_QUIT); }}),
       boss_(boss) {
   ui::Form(*layer(), "GradeBossMsgView")
-      .left("reward", BossWidgets::newLine("奖励：经验 ", boss.reward_exp, ui::color::orange));
+      .left("reward", ui::newValueLine("奖励：经验 ", boss.reward_exp, ui::color::orange));
   showKills(false);
   followSpareTime();
 
@@ -113,7 +115,7 @@ void GradeBossMsgView::showKills(bool killed) {
   using Part = ui::MultiLabel::Part;
   const ui::Form form = ui::Form(*layer(), "GradeBossMsgView").renew(kills_);
   form.left("kills", ui::newMultiLabel({.size = 18}, Part{"击杀"}, Part{boss_.boss_name, ui::color::blue},
-                                       Part{killed ? "（1/1）" : "（0/1）", BossWidgets::colorOf(killed)}));
+                                       Part{killed ? "（1/1）" : "（0/1）", ui::greenOrRed(killed)}));
   if (killed) form.centred("stamp", ui::newSpr("#dungeon/finish.png"));
 }
 

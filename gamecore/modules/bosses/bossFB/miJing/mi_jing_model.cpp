@@ -37,7 +37,7 @@ const YewaiBossVo2Row* MiJingModel::getConfig(const p_yewai_boss2& boss) {
 }
 
 bool MiJingModel::isOpenDaysEnough(const YewaiBossVo2Row& boss) {
-  return GameUtil::getFewDaysAfterOpenSever2() >= boss.opendays;
+  return GameUtil::getFewDaysAfterOpenServer2() >= boss.opendays;
 }
 
 bool MiJingModel::isNoticeByType(int type) const {

@@ -3,6 +3,7 @@
 #include "gamecore/common/button_effects.h"
 #include "gamecore/common/game_names.h"
 #include "gamecore/common/link_view.h"
+#include "gamecore/common/reward_strip.h"
 #include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/proto_manager.h"
@@ -15,6 +16,7 @@
 #include "gamecore/modules/social/social/social_events.h"
 #include "gamecore/modules/social/social/social_model.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/value_line.h"
 
 RealmBossPage::RealmBossPage(int type) : BossListPage(type), type_(type) {
   keep(MiJingModel::getInstance().bossesChanged.listen([this] { updateView(); }));
@@ -63,8 +65,8 @@ class MiJingBossView : public RealmBossPage {
     const YewaiBossVo2Row& row = rowAt(index);
     const int left = model_.getCanEnterTime(type_);
     addMapLines(form, row.mapId, true);
-    form.left("entries", BossWidgets::newLine("今日剩余次数:", fmt::format("{}/{}", left, row.day_times),
-                                              BossWidgets::colorOf(left > 0)));
+    form.left("entries", ui::newValueLine("今日剩余次数:", fmt::format("{}/{}", left, row.day_times),
+                                          ui::greenOrRed(left > 0)));
     form.left("buyLink", BossWidgets::newLink("购买次数", [this, &row] { offerEntries(row); }));
     addFightButton(form, [this, &row] { enter(row); });
   }
@@ -162,9 +164,9 @@ class MiJingBossFbInforView : public BossBaseView {
     auto drops = BossWidgets::dropsOf(boss.rewardsId[myRole.category]);
     drops.resize(std::min<std::size_t>(drops.size(), 3));
     form.left("goalCaption", ui::newLabel("完成条件：", {.size = 18, .color = ui::color::orange2}));
-    const auto goal = form.left("goal", BossWidgets::newLine("击杀", "怪物0/1", ui::color::red));
+    const auto goal = form.left("goal", ui::newValueLine("击杀", "怪物0/1", ui::color::red));
     form.left("rewardCaption", ui::newLabel("掉落预览：", {.size = 18, .color = ui::color::orange2}));
-    form.left("drops", BossWidgets::newSmallRow(drops));
+    form.left("drops", newSmallRewardRow(drops));
     form.centred("line", ui::new9Spr("#common/splitline.png", {230, 4}));
 
     keep(MiJingModel::getInstance().bossesChanged.listen([goal, &boss] {

@@ -1,7 +1,8 @@
 // Hears of the bosses that the server shares, and shows the panel of a fight against one.
 #include "gamecore/common/feature.h"
 #include "gamecore/common/game_names.h"
-#include "gamecore/config/tables/system_open_level.h"
+#include "gamecore/common/reward_strip.h"
+#include "gamecore/common/system_open.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/bosses/bossFB/boss_fb_model.h"
@@ -13,6 +14,7 @@
 #include "gamecore/scene/reconnection_events.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/stores/role_events.h"
+#include "gamecore/ui/value_line.h"
 
 namespace {
 
@@ -27,9 +29,9 @@ class MoYuBossFbInforView : public BossBaseView {
     // The layout is that of a panel without the line for the time.
     const ui::Form form{*ui::addChild(layer(), ui::newNode(), at(0, 26)), "MoYuBossFbInforView"};
     form.left("goalCaption", ui::newLabel("完成条件：", {.size = 18, .color = ui::color::orange2}));
-    form.left("goal", BossWidgets::newLine("击杀", "怪物0/1", ui::color::red));
+    form.left("goal", ui::newValueLine("击杀", "怪物0/1", ui::color::red));
     form.left("rewardCaption", ui::newLabel("奖励预览：", {.size = 18, .color = ui::color::orange2}));
-    form.left("drops", BossWidgets::newSmallRow(goodsOf(GameUtil::parseReward(boss.enter_reward))));
+    form.left("drops", newSmallRewardRow(goodsOf(GameUtil::parseReward(boss.enter_reward))));
     if (const auto left = endTime - GameGlobal.serverTime; left > 0)
       FBCountDownModel::showCountDown(*this, {.totalNum = static_cast<int>(left), .offsetY = 140});
     // Also when the same map is entered for another fight.
@@ -76,8 +78,8 @@ class MoYuBossController : public Feature {
 
  private:
   static int openLevel() {
-    const auto* system = gameconfig::systemOpenLevel[76];
-    return system ? system->openLevel : 0;
+    constexpr int moYuSystem = 76;
+    return GameUtil::getOpenLevel(moYuSystem);
   }
   static void requestList() { ProtoManager::send(m_sharesrv_boss_list_tos{}); }
   static const SharesrvBossRow* rowOf(int fbId) {

@@ -3,6 +3,7 @@
 #include "gamecore/modules/bosses/bossFB/boss_widgets.h"
 #include "gamecore/modules/bosses/bossFB/moYu/mo_yu_fight_view.h"
 #include "gamecore/modules/bosses/bossFB/tabs/boss_tabs.h"
+#include "gamecore/ui/value_line.h"
 
 namespace {
 
@@ -36,7 +37,7 @@ class MoYuBossView : public BossHallPage {
   void flushTimes() {
     using Part = ui::MultiLabel::Part;
     const ui::Form form = form_.renew(times_);
-    form.left("times", BossWidgets::newLine("今日挑战次数:", model_.remainTime));
+    form.left("times", ui::newValueLine("今日挑战次数:", model_.remainTime));
     if (model_.recoverTime <= 0) return;
     const auto recovery =
         form.left("recovery", ui::newMultiLabel({.size = 18, .value = 2}, Part{"(恢复倒计时:"},

@@ -5,6 +5,7 @@
 #include "gamecore/common/button_effects.h"
 #include "gamecore/common/figures.h"
 #include "gamecore/common/game_names.h"
+#include "gamecore/common/reward_strip.h"
 #include "gamecore/config/tables/game_desc.h"
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/manager/proto_manager.h"
@@ -12,6 +13,7 @@
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/long_text.h"
+#include "gamecore/ui/value_line.h"
 
 namespace {
 
@@ -94,7 +96,7 @@ class MoYuFightView : public Node {
     form_.centred("rankTitle", ui::newBiaoTiFrame("伤害排行榜", 350));
     form_.centred("rewardTitle", ui::newBiaoTiFrame("通关奖励", 350));
     const auto rewards = form_.centred(
-        "rewards", BossWidgets::newSmallRow(goodsOf(GameUtil::parseReward(boss.pass_reward)), 340));
+        "rewards", newSmallRewardRow(goodsOf(GameUtil::parseReward(boss.pass_reward)), 0.7f, 340));
     const auto overRewards =
         form_.centred("rewards", ui::newCustomButton({}, {}, {.box = rewards->getContentSize()}));
     overRewards->onClick([this] { showSharedRewards(*this, boss_); });
@@ -142,8 +144,8 @@ class MoYuFightView : public Node {
                    at(324, 16).anchor(1, 0.5f));
     }
     const bool listed = ranked && state().my_rank > 0 && state().my_rank <= 100;
-    form.left("myRank", BossWidgets::newLine("我的排名:", listed ? Text(state().my_rank) : "未上榜",
-                                             BossWidgets::colorOf(listed)));
+    form.left("myRank", ui::newValueLine("我的排名:", listed ? Text(state().my_rank) : "未上榜",
+                                         ui::greenOrRed(listed)));
   }
 
   void addClaimButton(const ui::Form& form) {

@@ -5,6 +5,7 @@
 #include "gamecore/stores/my_role.h"
 #include "gamecore/stores/role_events.h"
 #include "gamecore/ui/double_touch.h"
+#include "gamecore/ui/value_line.h"
 
 namespace {
 
@@ -34,8 +35,8 @@ class ScoreExchangeLines : public ui::BaseLayer {
     const int left = BossScoreModel::getInstance().getExchangesLeft();
     addLevel("当前等级:", myRole.level, "level");
     addLevel("兑换后等级:", BossScoreModel::getRoleLevelAfterExchange(), "levelAfter");
-    form.left("gain", BossWidgets::newLine("本次兑换可获得积分:", row ? row->gain_score : 0));
-    form.left("left", BossWidgets::newLine("今日剩余兑换次数:", left, BossWidgets::colorOf(left > 0)));
+    form.left("gain", ui::newValueLine("本次兑换可获得积分:", row ? row->gain_score : 0));
+    form.left("left", ui::newValueLine("今日剩余兑换次数:", left, ui::greenOrRed(left > 0)));
     button_->setGrey(left <= 0);
   }
 

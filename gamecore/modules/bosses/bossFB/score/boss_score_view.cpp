@@ -10,6 +10,7 @@
 #include "gamecore/modules/bosses/bossFB/score/boss_score_model.h"
 #include "gamecore/modules/commerce/exchangeShop/exchange_shop_model.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/value_line.h"
 
 namespace {
 
@@ -78,22 +79,23 @@ void BossScoreView::showTotals() {
   form.left("power", ui::newLabelAtlas(totals.power, "number/boss_score_power.png", {17, 27}));
   int line = 0;
   for (const auto& [name, value] : scoreAttributes(totals))
-    form.left(fmt::format("attribute{}", ++line), BossWidgets::newLine(name, value, ui::color::white, 20));
+    form.left(fmt::format("attribute{}", ++line), ui::newValueLine(name, value, ui::color::white, 20));
   showNextCost(form);
 }
 
 void BossScoreView::showNextCost(const ui::Form& form) {
-  using BossWidgets::colorOf, BossWidgets::newLine;
   const BossScoreRow* row = BossScoreModel::getInstance().getNextLevelData();
   const BossScoreRow next = row ? *row : BossScoreRow{};
   const int score = ExchangeShopModel::getInstance().getBossScore();
   const double coins = static_cast<double>(myRole.silver) + myRole.silver_bind;
-  form.left("needScore", newLine("下级消耗积分:", fmt::format("{}/{}", score, next.needScore),
-                                 colorOf(score >= next.needScore)));
+  form.left("needScore", ui::newValueLine("下级消耗积分:", fmt::format("{}/{}", score, next.needScore),
+                                          ui::greenOrRed(score >= next.needScore)));
   if (next.cost_silver > 0)
-    form.left("needSilver", newLine("下级消耗金币:", next.cost_silver, colorOf(coins >= next.cost_silver)));
+    form.left("needSilver",
+              ui::newValueLine("下级消耗金币:", next.cost_silver, ui::greenOrRed(coins >= next.cost_silver)));
   if (next.needGrade > 0)
-    form.left("needGrade", newLine("下级需要转生:", next.needGrade, colorOf(myRole.grade >= next.needGrade)));
+    form.left("needGrade", ui::newValueLine("下级需要转生:", next.needGrade,
+                                            ui::greenOrRed(myRole.grade >= next.needGrade)));
 }
 
 void BossScoreView::showPages() {
@@ -156,7 +158,7 @@ void BossScoreView::showLevelTip(int level, Vec2 place) {
   int line = 0;
   for (const auto& [name, value] : scoreAttributes({row.attack, row.defence, row.mofang}))
     if (value > 0)
-      form.left(fmt::format("line{}", ++line), BossWidgets::newLine(name, fmt::format("+{}", value)));
+      form.left(fmt::format("line{}", ++line), ui::newValueLine(name, fmt::format("+{}", value)));
 }
 
 void BossScoreView::turnPage(int by) {

@@ -7,6 +7,7 @@
 #include "gamecore/modules/bosses/bossFB/boss_fb_events.h"
 #include "gamecore/modules/instances/dungeon/instance_costs.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/value_line.h"
 
 BossListPage::BossListPage(std::optional<int> noticeType) : BossHallPage("CanFightBossView") {
   form_.centred("menuBg", ui::new9Spr("#common/panel0_2.png", {424, 520}));
@@ -38,10 +39,9 @@ void BossListPage::addMapLines(const ui::Form& form, int mapId, bool inShort) {
   const int level = map->enter_min_level, grade = map->enter_min_grade;
   std::string needed = inShort && level == 0 && grade > 0 ? "" : fmt::format("{}级", level);
   if (grade > 0) needed += fmt::format("{}转", grade);
-  form.left("mapName", BossWidgets::newLine("BOSS所在地图:", map->map_name));
-  form.left("mapLevel",
-            BossWidgets::newLine("最低挑战等级:", needed,
-                                 BossWidgets::colorOf(myRole.level >= level && myRole.grade >= grade)));
+  form.left("mapName", ui::newValueLine("BOSS所在地图:", map->map_name));
+  form.left("mapLevel", ui::newValueLine("最低挑战等级:", needed,
+                                         ui::greenOrRed(myRole.level >= level && myRole.grade >= grade)));
 
   const auto cost = Instances::EntryCost::ofMap(mapId);
   if (cost.num <= 0) return;
@@ -95,7 +95,7 @@ void BossListPage::updateRightView() {
     level->addNode(ui::newLabelAtlas(monster->level, "number/bossfb_level_num.png", {14, 18}));
     level->addNode(ui::newSpr("#tiaozhanboss/levelImg.png"));
   }
-  form.left("attack", BossWidgets::newLine("推荐攻击:", boss.attack, ui::color::orange));
+  form.left("attack", ui::newValueLine("推荐攻击:", boss.attack, ui::color::orange));
   form.left("refresh", ui::newLabel(boss.refresh, {.size = 18, .color = ui::color::red}));
   addDetails(form, index_);
 }

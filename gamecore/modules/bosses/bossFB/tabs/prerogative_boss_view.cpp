@@ -10,6 +10,7 @@
 #include "gamecore/modules/instances/dungeon/dungeon_controller.h"
 #include "gamecore/modules/instances/dungeon/dungeon_model.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/value_line.h"
 
 namespace {
 
@@ -28,7 +29,7 @@ class PrerogativeBossView : public BossHallPage {
     const auto* instance = gameconfig::allEveryDayFBVO[mapId];
     form_.left("remain",
                ui::newLabel(fmt::format("剩余挑战次数: {} / {}", left, instance ? instance->freeNum : 0),
-                            {.color = BossWidgets::colorOf(cardTier() > 0 && left > 0)}));
+                            {.color = ui::greenOrRed(cardTier() > 0 && left > 0)}));
     form_.centred("enterBtn", ui::newBlueButton("进入副本"))->onClick(enter);
     form_.centred("hint", ui::newLabel("注：BOSS等级随角色转生提升", {.size = 18, .color = ui::color::red}));
     form_.centred("helpBtn", ui::newWenHaoButton())->onClick([] { ui::showRuleDesc(115); });

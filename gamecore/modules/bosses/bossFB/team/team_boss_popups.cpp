@@ -1,5 +1,6 @@
 // The popups that found a boss team and that ask for a team's password.
 #include "gamecore/modules/bosses/bossFB/team/team_boss_view.h"
+#include "gamecore/ui/value_line.h"
 #include "gamecore/util/strings.h"
 
 namespace {
@@ -39,7 +40,7 @@ class TeamBossPopup : public ui::BasePanel {
   TeamBossPopup(std::string_view layout, Size size, const Text& title, const TeamBossRow& instance)
       : BasePanel({.style = ui::PanelStyle::small, .size = size, .title = title}), form_(*this, layout) {
     ui::addDimming(*this);
-    form_.left("instance", BossWidgets::newLine("当前队伍所属副本：", instance.fbName, ui::color::red));
+    form_.left("instance", ui::newValueLine("当前队伍所属副本：", instance.fbName, ui::color::red));
     form_.centred("lock", ui::newSpr("#common/lock.png"));
     form_.centred("cancelBtn", ui::newBlueButton("取 消"))->onClick([this] { onCloseClickedHandler(); });
   }

@@ -4,6 +4,7 @@
 #include "gamecore/modules/bosses/bossFB/team/team_boss_view.h"
 #include "gamecore/modules/instances/dungeon/instance_costs.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/value_line.h"
 
 TeamBossSubView::TeamBossSubView(int fbId, int joinTeamId)
     : BasePanel({.style = ui::PanelStyle::medium, .size = {880, 530}}), joinTeamId_(joinTeamId) {
@@ -58,19 +59,18 @@ void TeamBossSubView::buildList() {
   const ui::Form form = form_.renew(content_);
   const TeamBossRow& row = *instance_;
   if (const auto* grade = gameconfig::gradeVO[row.grade]; grade && row.grade > 0)
-    form.left("needs", BossWidgets::newLine("需要转生：", grade->name,
-                                            BossWidgets::colorOf(myRole.grade >= row.grade), 20));
+    form.left("needs",
+              ui::newValueLine("需要转生：", grade->name, ui::greenOrRed(myRole.grade >= row.grade), 20));
   else
-    form.left("needs", BossWidgets::newLine("需要等级：", fmt::format("{}级", row.level),
-                                            BossWidgets::colorOf(myRole.level >= row.level), 20));
+    form.left("needs", ui::newValueLine("需要等级：", fmt::format("{}级", row.level),
+                                        ui::greenOrRed(myRole.level >= row.level), 20));
   std::string size(row.roleNum);
   std::ranges::replace(size, '|', '-');
-  form.left("size", BossWidgets::newLine("推荐人数：", size, ui::color::green, 20));
+  form.left("size", ui::newValueLine("推荐人数：", size, ui::color::green, 20));
   const auto ticket = Instances::EntryCost::of(row.ticket);
-  form.left("ticket",
-            BossWidgets::newLine("副本卷轴：",
-                                 ticket.item ? fmt::format("{}/{}", ticket.held(), ticket.num) : "无限",
-                                 BossWidgets::colorOf(ticket.isMet()), 20));
+  form.left("ticket", ui::newValueLine("副本卷轴：",
+                                       ticket.item ? fmt::format("{}/{}", ticket.held(), ticket.num) : "无限",
+                                       ui::greenOrRed(ticket.isMet()), 20));
   form.left("rewardCaption", ui::newLabel("通关奖励："));
   if (const auto rewards = BossWidgets::dropsOf(row.item); !rewards.empty())
     form.left("reward", newRewardRow({rewards[0]}));
@@ -104,10 +104,10 @@ void TeamBossSubView::showTeams() {
 void TeamBossSubView::fillTeam(Node& cell, const p_team_info& team) {
   const ui::Form form = form_.in(cell);
   form.left("leaderName", ui::newLabel(team.leader_name, {.color = ui::color::white2}));
-  form.left("members", BossWidgets::newLine("队伍人数：", fmt::format("{}/{}", team.curr_num, team.need_num),
-                                            BossWidgets::colorOf(team.curr_num < team.need_num)));
-  form.left("power", BossWidgets::newLine("战斗需求：", team.power,
-                                          BossWidgets::colorOf(myRole.combat_power >= team.power)));
+  form.left("members", ui::newValueLine("队伍人数：", fmt::format("{}/{}", team.curr_num, team.need_num),
+                                        ui::greenOrRed(team.curr_num < team.need_num)));
+  form.left("power",
+            ui::newValueLine("战斗需求：", team.power, ui::greenOrRed(myRole.combat_power >= team.power)));
   if (!team.password.empty()) form.centred("locked", ui::newSpr("#common/lock.png"));
   form.centred("joinBtn", ui::newBlueButtonSmall("加 入"))->onClick([this, team] { join(team); });
   form.centred("teamLine", ui::new9Spr("#common/splitline.png", {800, 4}));

@@ -5,6 +5,7 @@
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/modules/bosses/bossFB/team/team_boss_model.h"
+#include "gamecore/ui/value_line.h"
 
 TeamBossView::TeamBossView(const OpenClose& how) : BossHallPage("TeamBossView"), linkedTeam_(how.type) {
   if (gameconfig::teamBoss[how.index]) selected_ = how.index;
@@ -50,10 +51,10 @@ void TeamBossView::fillCard(Node& cell, const TeamBossRow& row) const {
   ui::createMonsterAnimation(row.bossid, cell, form["monster"])->setScale(0.75f);
   form.centred("cardTitle", ui::newSpr(fmt::format("#teamBoss/title{}.png", row.fbID)));
   form.centred("cardLine", ui::new9Spr("#common/splitline.png", {290, 4}));
-  if (GameUtil::getFewDaysAfterOpenSever() < row.openDay)
+  if (GameUtil::getFewDaysAfterOpenServer() < row.openDay)
     form.centred("openDay", ui::newLabel(fmt::format("开服第{}天可挑战", row.openDay),
                                          {.color = ui::color::red, .stroke = true}));
-  form.centred("remain", BossWidgets::newLine("剩余次数：", left, BossWidgets::colorOf(left > 0)));
+  form.centred("remain", ui::newValueLine("剩余次数：", left, ui::greenOrRed(left > 0)));
   form.centred("dropsTitle", ui::newSpr("#teamBoss/jpdl.png"));
   if (const auto* boss = gameconfig::monsterVO[row.bossid])
     form.centred("drops", newRewardRow(BossWidgets::dropsOf(boss->DropShowId), {.step = 93, .width = 280}));

@@ -1,6 +1,7 @@
 #include "gamecore/modules/commerce/recharge/views/vip_shop_view.h"
 
 #include "gamecore/common/button_effects.h"
+#include "gamecore/common/item_looks.h"
 #include "gamecore/common/rewards.h"
 #include "gamecore/modules/commerce/recharge/recharge_controller.h"
 #include "gamecore/modules/commerce/recharge/views/recharge_view.h"
@@ -60,7 +61,7 @@ void VipShopView::fill(Node& cell, const p_shop& sale) {
   const bool known = row.currency >= 1 && row.currency <= 4;
   ui::addChild(cell, OfferWidgets::newCell(rewards[0].item, static_cast<double>(rewards[0].num)),
                at(120, 66));
-  ui::addChild(cell, OfferWidgets::newName(rewards[0].item, row.goods_name, 22), at(180, 88).anchor(0, 0.5f));
+  ui::addChild(cell, newItemLabel(rewards[0].item, row.goods_name, 22), at(180, 88).anchor(0, 0.5f));
   ui::addChild(cell,
                ui::newMoneyLabel(known ? Money{row.currency} : Money::gold, row.new_price,
                                  {.color = ui::color::orange}),

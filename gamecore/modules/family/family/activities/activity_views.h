@@ -63,7 +63,7 @@ class FamilyColectView : public FamilyUi::MapPanel {
 
  private:
   std::vector<p_fml_collect> ranks_;
-  Ref<FamilyUi::Table> table_;
+  Ref<ui::ColumnTable> table_;
   Ref<> own_;
 };
 

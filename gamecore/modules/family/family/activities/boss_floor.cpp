@@ -1,5 +1,6 @@
 #include "gamecore/common/button_effects.h"
 #include "gamecore/common/game_names.h"
+#include "gamecore/common/reward_strip.h"
 #include "gamecore/common/wire_goods.h"
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/family_boss_fb.h"
@@ -45,7 +46,7 @@ void FamilyBossFBInforView::initMonsterInfor() {
   downBtn_->setGreyEffect(isLastFloor());
   ui::removeSelf(rewards_);
   if (const FamilyBossFbRow* row = gameconfig::family_boss_fb[floor.map_id])
-    rewards_ = form_.add("rewards", FamilyUi::newSmallRewards(rewardsOf(*row), 75));
+    rewards_ = form_.add("rewards", newSmallRewardRow(rewardsOf(*row)));
   showCounts();
 }
 

@@ -2,6 +2,7 @@
 #include "gamecore/common/button_effects.h"
 #include "gamecore/common/formats.h"
 #include "gamecore/common/game_names.h"
+#include "gamecore/common/reward_strip.h"
 #include "gamecore/common/rewards.h"
 #include "gamecore/common/vip_alerts.h"
 #include "gamecore/config/tables/family_yabiao.h"
@@ -106,7 +107,7 @@ FamilyYaSongView::FamilyYaSongView() : MapPanel("FamilyYaSongView", "帮会押�
   form_.line("rewardCaption", "奖励预览：", {.size = 16});
   form_.picture("coins", "#common/bsilver.png");
   form_.label("coinAmount", GameUtil::expToOther(row.jinbi1), {.size = 16, .color = ui::color::white});
-  form_.add("items", FamilyUi::newSmallRewards(goodsOf(GameUtil::parseReward(row.item1))));
+  form_.add("items", newSmallRewardRow(goodsOf(GameUtil::parseReward(row.item1))));
   form_.line("timeCaption", "剩余时间：", {.size = 16});
   time_ = form_.line("time", "00:00", {.size = 16, .color = ui::color::red});
   form_.add("giveUp",

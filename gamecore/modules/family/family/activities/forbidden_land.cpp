@@ -2,6 +2,7 @@
 #include "gamecore/common/button_effects.h"
 #include "gamecore/common/feature.h"
 #include "gamecore/common/formats.h"
+#include "gamecore/common/portraits.h"
 #include "gamecore/common/travel_events.h"
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/family_activity.h"
@@ -46,7 +47,7 @@ class JinDiTeamView : public FamilyUi::Dialog {
   static void fill(Node& cell, const p_fml_forbidden& team) {
     ui::addBackground(cell, "#common/itemBG.png", 2);
     ui::Form row(cell, "JinDiTeamRow");
-    row.add("head", FamilyUi::newPortrait(team.category, team.sex, 2));
+    row.add("head", ui::newPortrait(team.category, team.sex, 2));
     row.line("name", fmt::format("{}({})", team.role_name, team.level), {.size = 20});
     if (team.status < JinDiStage::firstBoss)
       row.line("stage", "等待阶段", {.color = ui::color::green});

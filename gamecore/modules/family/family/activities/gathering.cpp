@@ -1,5 +1,6 @@
 // Gathering chests: the panel on the map, the ranking at the end, and the banner of a kill.
 #include "engine/canvas.h"
+#include "gamecore/common/portraits.h"
 #include "gamecore/common/travel.h"
 #include "gamecore/modules/activities/activity/activity_controller.h"
 #include "gamecore/modules/family/family/activities/activity_views.h"
@@ -9,9 +10,9 @@
 
 namespace {
 
-const std::vector<FamilyUi::Table::Column>& gatheringColumns() {
-  static const std::vector<FamilyUi::Table::Column> columns = {
-      {"排名", 46}, {"玩家名", 112}, {"积分", 58}, {"击杀", 46}};
+const std::vector<ui::ColumnTable::Column>& gatheringColumns() {
+  static const std::vector<ui::ColumnTable::Column> columns = {
+      {"排名", 23}, {"玩家名", 102}, {"积分", 187}, {"击杀", 239}};
   return columns;
 }
 
@@ -27,30 +28,28 @@ class FamilyColectRewardView : public FamilyUi::Dialog {
     std::ranges::stable_sort(ranks_, {}, &p_fml_collect2::rank);
     form_
         .add("table",
-             make<FamilyUi::Table>(FamilyUi::Table::Options{
-                 .columns =
-                     {{"排名", 95}, {"帮会名称", 200}, {"总积分", 130}, {"最佳表现", 200}, {"贡献积分", 130}},
-                 .height = 448,
-                 .fill = [this](auto& row, int index) { fill(row, ranks_[index - 1]); },
-                 .rowHeight = 58,
-                 .fontSize = 18}))
-        ->list()
-        .flushView(ranks_.size());
+             ui::newColumnTable({.size = {755, 448},
+                                 .columns = {{"排名", 47.5f},
+                                             {"帮会名称", 195},
+                                             {"总积分", 360},
+                                             {"最佳表现", 525},
+                                             {"贡献积分", 690}},
+                                 .fill = [this](auto& row, int index) { fill(row, ranks_[index - 1]); },
+                                 .rowHeight = 58,
+                                 .skin = ui::ColumnTable::faint}))
+        ->setCount(ranks_.size());
   }
 
  private:
-  static void fill(FamilyUi::Table::Row& row, const p_fml_collect2& family) {
+  static void fill(ui::ColumnTable::Row& row, const p_fml_collect2& family) {
     constexpr Color medalColors[] = {ui::color::orange, ui::color::purple, ui::color::blue};
     const bool hasMedal = family.rank >= 1 && family.rank <= 3;
-    const Color color = hasMedal ? medalColors[family.rank - 1] : ui::color::white;
-    if (hasMedal)
-      row.put(ui::newSpr(fmt::format("#ranking/title_{}.png", family.rank)));
-    else
-      row.text(int{family.rank}, color);
-    row.text(family.family_name, color);
-    row.text(family.score, color);
-    row.text(family.role_name, color);
-    row.text(family.role_score, color);
+    row.color = hasMedal ? medalColors[family.rank - 1] : ui::color::white;
+    row.place(family.rank)
+        .text(family.family_name)
+        .text(family.score)
+        .text(family.role_name)
+        .text(family.role_score);
   }
 
   std::vector<p_fml_collect2> ranks_;
@@ -66,8 +65,8 @@ class PkNoticePanel : public ui::BaseLayer {
                                                            : "#familyActivily/killOther.png",
                       -12);
     ui::Form form(*this, "PkNoticePanel");
-    form.add("killer", FamilyUi::newPortrait(kill.killer_category, kill.killer_sex, 3))->setScale(0.8f);
-    form.add("victim", FamilyUi::newPortrait(kill.killed_category, kill.killed_sex, 3))->setScale(0.8f);
+    form.add("killer", ui::newPortrait(kill.killer_category, kill.killer_sex, 3))->setScale(0.8f);
+    form.add("victim", ui::newPortrait(kill.killed_category, kill.killed_sex, 3))->setScale(0.8f);
     form.label("name", kill.killer_name, {.size = 16, .color = ui::color::white});
     form.picture("line", "#common/titleLine.png");
     form.picture("kind", fmt::format("#nightFight/killtype_{}.png", kill.type));
@@ -81,22 +80,17 @@ class PkNoticePanel : public ui::BaseLayer {
 }  // namespace
 
 FamilyColectView::FamilyColectView() : MapPanel("FamilyColectView", "帮会采集", {278, 262}, 163) {
-  table_ =
-      form_.add("table",
-                make<FamilyUi::Table>(
-                    FamilyUi::Table::Options{.columns = gatheringColumns(),
-                                             .height = 104,
-                                             .fill =
-                                                 [this](auto& row, int index) {
-                                                   const p_fml_collect& player = ranks_[index - 1];
-                                                   for (const Text& text :
-                                                        {Text(player.rank), Text(player.role_name),
-                                                         Text(player.score), Text(player.total_kill_times)})
-                                                     row.text(text);
-                                                 },
-                                             .rowHeight = 25,
-                                             .headHeight = 27,
-                                             .fontSize = 16}));
+  const auto fill = [this](ui::ColumnTable::Row& row, int index) {
+    const p_fml_collect& player = ranks_[index - 1];
+    row.text(player.rank).text(player.role_name).text(player.score).text(player.total_kill_times);
+  };
+  table_ = form_.add("table", ui::newColumnTable({.size = {262, 104},
+                                                  .columns = gatheringColumns(),
+                                                  .fill = fill,
+                                                  .rowHeight = 25,
+                                                  .headHeight = 27,
+                                                  .fontSize = 16,
+                                                  .skin = ui::ColumnTable::faint}));
   own_ = form_.add("own", ui::newNode({262, 25}));
   updateMyInfor({});
   followMapTime("time", "活动倒计时：");
@@ -114,15 +108,15 @@ FamilyColectView::FamilyColectView() : MapPanel("FamilyColectView", "帮会采�
 
 void FamilyColectView::updateMyInfor(const p_fml_collect& score) {
   own_->removeAllChildren();
-  FamilyUi::Table::Row row(*own_, gatheringColumns(), 16);
-  for (const Text& text : {score.rank > 0 ? Text(score.rank) : Text("-"), Text(myRole.role_name),
-                           Text(score.score), Text(score.total_kill_times)})
-    row.text(text, ui::color::green);
+  ui::ColumnTable::Row row(*own_, gatheringColumns(), 16);
+  row.color = ui::color::green;
+  row.text(score.rank > 0 ? Text(score.rank) : Text("-"));
+  row.text(myRole.role_name).text(score.score).text(score.total_kill_times);
 }
 
 void FamilyColectView::updateRankListInfor(std::vector<p_fml_collect> ranks) {
   ranks_ = std::move(ranks);
-  table_->list().flushView(ranks_.size());
+  table_->setCount(ranks_.size());
 }
 
 Own<StackView> newFamilyCollectRewardView(const m_family_collect_end_toc& end) {

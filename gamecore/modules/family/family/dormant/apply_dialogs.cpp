@@ -15,10 +15,13 @@ class FamilyApplyView : public FamilyUi::Dialog {
     using namespace EventType;
     table_ = form_.add(
         "table",
-        make<FamilyUi::Table>(FamilyUi::Table::Options{
-            .columns = {{"选择", 100}, {"玩家名称", 230}, {"等级", 130}, {"战力", 170}},
-            .height = 330,
-            .fill = [this](auto& row, int index) { fill(row, model_.getFamilyApplyData()[index - 1]); }}));
+        ui::newColumnTable(
+            {.size = {630, 330},
+             .columns = {{"选择", 50}, {"玩家名称", 215}, {"等级", 395}, {"战力", 545}},
+             .fill = [this](auto& row, int index) { fill(row, model_.getFamilyApplyData()[index - 1]); },
+             .rowHeight = 56,
+             .fontSize = 20,
+             .skin = ui::ColumnTable::faint}));
     all_ = form_.add("allCheck", ui::newCheckBoxButton("全选"), anchored(0, 0.5f));
     all_->onClick([this](bool on) { selectAll(on); });
     form_
@@ -40,7 +43,7 @@ class FamilyApplyView : public FamilyUi::Dialog {
   }
 
  private:
-  void fill(FamilyUi::Table::Row& row, const p_family_request& applicant) {
+  void fill(ui::ColumnTable::Row& row, const p_family_request& applicant) {
     const double id = applicant.role_id;
     row.put(ui::newCheckBoxButton("", {.selected = selected_.contains(id)}))->onClick([this, id](bool on) {
       on ? void(selected_.insert(id)) : void(selected_.erase(id));
@@ -56,7 +59,7 @@ class FamilyApplyView : public FamilyUi::Dialog {
     if (on)
       for (const p_family_request& applicant : model_.getFamilyApplyData())
         selected_.insert(applicant.role_id);
-    table_->list().flushView(model_.getFamilyApplyData().size());
+    table_->setCount(model_.getFamilyApplyData().size());
   }
 
   static void decide(Event<double>& decision, const std::set<double>& applicants) {
@@ -64,7 +67,7 @@ class FamilyApplyView : public FamilyUi::Dialog {
   }
 
   std::set<double> selected_;
-  Ref<FamilyUi::Table> table_;
+  Ref<ui::ColumnTable> table_;
   Ref<ui::CheckBox> all_;
 };
 

@@ -40,7 +40,7 @@ class FamilyNewSkillsView : public FamilyUi::Dialog {
             row(static_cast<int>(gameconfig::familyNewSkill2[skill.id].size()) - 1)};
   }
 
-  const std::vector<p_family_skill>& skills() const { return model_.getFamilyNewSkillDatas(); }
+  const std::vector<p_family_skill>& skills() const { return model_.getFamilyNewSkills(); }
 
   bool isFamilySkillCanUpgrade(const p_family_skill& skill) const {
     const Rows rows = rowsOf(skill);

@@ -16,10 +16,10 @@ namespace {
 class FamilyProperty : public Feature {
  public:
   void init() override {
-    on<m_family_skill_list_toc>([](auto& reply) { model().updateFamilyNewSkillDatas(reply.role_list); });
+    on<m_family_skill_list_toc>([](auto& reply) { model().updateFamilyNewSkills(reply.role_list); });
     on<m_family_skill_upgrade_toc>(skillUpgraded);
     hearDepot();
-    on<m_family_red_packets_info_toc>([](auto& reply) { model().initRedPaacketsData(reply); });
+    on<m_family_red_packets_info_toc>([](auto& reply) { model().setRedPacketsData(reply); });
     on<m_family_red_packets_grab_toc>([](auto&) {});  // the log entry that follows carries the grab
     on<m_family_red_packets_log_toc>([](auto& push) { packetLogged(push.log); });
     on<m_family_impeachment_toc>(impeachment);

@@ -11,22 +11,24 @@ class FamilyApplyListView : public FamilyUi::Page {
     using namespace FamilyController;
     table_ = form_.add(
         "table",
-        make<FamilyUi::Table>(FamilyUi::Table::Options{
-            .columns = {{"玩家名称", 210},
-                        {"职业", 120},
-                        {"等级", 100},
-                        {"战力", 140},
-                        {"申请时间", 140},
-                        {"操作", 170}},
-            .height = 472,
-            .fill = [this](auto& row, int index) { fill(row, model_.getFamilyApplyData()[index - 1]); }}));
+        ui::newColumnTable(
+            {.size = {880, 472},
+             .columns = {{"玩家名称", 105},
+                         {"职业", 270},
+                         {"等级", 380},
+                         {"战力", 500},
+                         {"申请时间", 640},
+                         {"操作", 795}},
+             .fill = [this](auto& row, int index) { fill(row, model_.getFamilyApplyData()[index - 1]); },
+             .rowHeight = 56,
+             .fontSize = 20,
+             .skin = ui::ColumnTable::faint}));
     form_.button("refuseAllBtn", ui::newBlueButton("一键忽略"),
                  [] { requestFamilyApplyRefuseHandler(allApplicants); });
     form_.button("agreeAllBtn", ui::newYellowButton("一键同意"),
                  [] { requestFamilyApplyAgreeHandler(allApplicants); });
     if (model_.getMyTitle() == FamilyTitle::leader) addAutoAdmission();
-    keep(model_.family_apply_list.listen(
-        [this] { table_->list().flushView(model_.getFamilyApplyData().size()); }));
+    keep(model_.family_apply_list.listen([this] { table_->setCount(model_.getFamilyApplyData().size()); }));
     FamilyController::m_family_apply_list_tos();
   }
 
@@ -48,7 +50,7 @@ class FamilyApplyListView : public FamilyUi::Page {
     form_.line("autoNote", "设置后自动加入帮会", {.size = 18, .color = ui::color::grey});
   }
 
-  static void fill(FamilyUi::Table::Row& row, const p_family_request& applicant) {
+  static void fill(ui::ColumnTable::Row& row, const p_family_request& applicant) {
     row.text(applicant.role_name);
     row.text(GameConstants::categoryName(applicant.category));
     row.text(applicant.level);
@@ -67,7 +69,7 @@ class FamilyApplyListView : public FamilyUi::Page {
     row.put(std::move(links));
   }
 
-  Ref<FamilyUi::Table> table_;
+  Ref<ui::ColumnTable> table_;
 };
 
 }  // namespace

@@ -142,7 +142,7 @@ class FamilyDepotView : public FamilyUi::Page {
                   .headsize = {110, 30},
                   .maxHeight = 150,
                   .upwards = true,
-                  .limlit = model_.getMyTitle() != FamilyTitle::leader}),
+                  .locked = model_.getMyTitle() != FamilyTitle::leader}),
               anchored(0, 0.5f));
     form_.line("limitNote", "以上装备精英以上成员才能兑换", {.size = 18, .color = ui::color::grey});
   }

@@ -20,35 +20,38 @@ class FamilyListPage : public FamilyUi::Page {
   FamilyListPage(const Text& leaderHead, Color checkColor, bool selectable) : Page("FamilyListPage") {
     table_ = form_.add(
         "table",
-        make<FamilyUi::Table>(FamilyUi::Table::Options{
-            .columns =
-                {{"帮会等级", 140}, {"帮会名称", 230}, {leaderHead, 210}, {"成员数", 140}, {"操作", 160}},
-            .height = 472,
-            .fill = [this](auto& row, int index) { fill(row, families_[index - 1]); },
-            .selectable = selectable}));
-    form_.add("onlineCheck", make<SettingCheckBtn>("仅显示会长在线的帮会",
-                                                   SettingCheckBtn::Options{.callback =
-                                                                                [this](int state) {
-                                                                                  onlyOnline_ = state != 0;
-                                                                                  refresh();
-                                                                                },
-                                                                            .color = checkColor}));
+        ui::newColumnTable(
+            {.size = {880, 472},
+             .columns =
+                 {{"帮会等级", 70}, {"帮会名称", 255}, {leaderHead, 475}, {"成员数", 650}, {"操作", 800}},
+             .fill = [this](auto& row, int index) { fill(row, families_[index - 1]); },
+             .rowHeight = 56,
+             .fontSize = 20,
+             .selectable = selectable,
+             .skin = ui::ColumnTable::faint}));
+    const auto filter = [this](int state) {
+      onlyOnline_ = state != 0;
+      refresh();
+    };
+    form_.add("onlineCheck",
+              make<SettingCheckBtn>("仅显示会长在线的帮会",
+                                    SettingCheckBtn::Options{.callback = filter, .color = checkColor}));
     keep(model_.family_list_data.listen([this] { refresh(); }));
   }
 
-  virtual void addAction(FamilyUi::Table::Row& row, const p_family_summary& family) = 0;
+  virtual void addAction(ui::ColumnTable::Row& row, const p_family_summary& family) = 0;
 
   virtual void refresh() {
     families_ = model_.getFamilyListData().family_list;
     if (onlyOnline_)
       std::erase_if(families_, [](const p_family_summary& family) { return !family.owner_online; });
-    table_->list().flushView(families_.size());
+    table_->setCount(families_.size());
   }
 
-  Ref<FamilyUi::Table> table_;
+  Ref<ui::ColumnTable> table_;
 
  private:
-  void fill(FamilyUi::Table::Row& row, const p_family_summary& family) {
+  void fill(ui::ColumnTable::Row& row, const p_family_summary& family) {
     const std::optional<int> most = FamilyModel::getFamilyMaxNum(family.level);
     row.text(int{family.level});
     row.text(family.name);
@@ -68,7 +71,7 @@ class FamilyOtherListView : public FamilyListPage {
   }
 
  private:
-  void addAction(FamilyUi::Table::Row& row, const p_family_summary& family) override {
+  void addAction(ui::ColumnTable::Row& row, const p_family_summary& family) override {
     if (model_.getMyTitle() != FamilyTitle::leader || family.id == myRole.family_id) return;
     const auto button = row.put(ui::newBlueButtonSmall("合帮"));
     button->setSwallowTouches(false);
@@ -140,7 +143,7 @@ class FamilyJoinPage : public FamilyListPage {
     return std::exchange(waits_, left > 0) != (left > 0);
   }
 
-  void addAction(FamilyUi::Table::Row& row, const p_family_summary& family) override {
+  void addAction(ui::ColumnTable::Row& row, const p_family_summary& family) override {
     if (waits_) return;
     if (model_.getHavenReqByFamilyId(family.id))
       row.put(ui::newGrayButtonSmall("申请中"));

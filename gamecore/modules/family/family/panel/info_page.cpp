@@ -45,9 +45,9 @@ class FamilyInfoView : public FamilyUi::Page {
     form_.button("donateBtn", ui::newYellowButton("捐 献"), std::move(goToDepot));
     title_ == FamilyTitle::leader ? addLeaderControls() : addMemberControls();
 
-    fleshUi();
+    refreshUi();
     showStoredNotice();
-    keep(model_.family_self_page.listen([this] { fleshUi(); }));
+    keep(model_.family_self_page.listen([this] { refreshUi(); }));
   }
 
  private:
@@ -76,7 +76,7 @@ class FamilyInfoView : public FamilyUi::Page {
     });
   }
 
-  void fleshUi() {
+  void refreshUi() {
     const p_family_info& info = model_.getFamilyInfo();
     const FamilyRow* row = gameconfig::family[info.level];
     const std::int64_t needed = row ? row->levelup_money : 0;

@@ -15,24 +15,27 @@ namespace {
 class FamilyMemberView : public FamilyUi::Page {
  public:
   FamilyMemberView() : Page("FamilyMemberView") {
-    table_ = form_.add("table", make<FamilyUi::Table>(FamilyUi::Table::Options{
-                                    .columns = {{"玩家名称", 220},
-                                                {"等级", 100},
-                                                {"职业", 130},
-                                                {"离线时间", 150},
-                                                {"职务", 140},
-                                                {"帮贡", 140}},
-                                    .height = 472,
-                                    .fill = [this](auto& row, int index) { fill(row, members_[index - 1]); },
-                                    .selectable = true}));
+    table_ = form_.add(
+        "table", ui::newColumnTable({.size = {880, 472},
+                                     .columns = {{"玩家名称", 110},
+                                                 {"等级", 270},
+                                                 {"职业", 385},
+                                                 {"离线时间", 525},
+                                                 {"职务", 670},
+                                                 {"帮贡", 810}},
+                                     .fill = [this](auto& row, int index) { fill(row, members_[index - 1]); },
+                                     .rowHeight = 56,
+                                     .fontSize = 20,
+                                     .selectable = true,
+                                     .skin = ui::ColumnTable::faint}));
     table_->list().setSelectItemHandler([this](int index) { showMemberMenu(members_[index - 1]); });
+    const auto filter = [this](int state) {
+      onlyOnline_ = state != 0;
+      refresh();
+    };
     form_.add("onlineCheck",
-              make<SettingCheckBtn>("仅显示在线会员", SettingCheckBtn::Options{.callback =
-                                                                                   [this](int state) {
-                                                                                     onlyOnline_ = state != 0;
-                                                                                     refresh();
-                                                                                   },
-                                                                               .color = ui::color::green}));
+              make<SettingCheckBtn>("仅显示在线会员",
+                                    SettingCheckBtn::Options{.callback = filter, .color = ui::color::green}));
     form_.button("chatBtn", ui::newBlueButton("帮会聊天"), [] { openChat(CHAT_CHANNEL::FAMILY, {}); });
     refresh();
     keep(model_.family_member_list.listen([this] { refresh(); }));
@@ -50,17 +53,17 @@ class FamilyMemberView : public FamilyUi::Page {
     members_ = model_.getFamilyInfo().members;
     if (onlyOnline_) std::erase_if(members_, [](const Member& member) { return !member.online; });
     table_->list().removeCurHighlight();
-    table_->list().flushView(members_.size());
+    table_->setCount(members_.size());
   }
 
-  static void fill(FamilyUi::Table::Row& row, const Member& member) {
+  static void fill(ui::ColumnTable::Row& row, const Member& member) {
     const Color color = member.online ? ui::color::def : ui::color::grey4;
     const auto title = FamilyModel::getNameAndColorByTitle(member.title);
     row.text(member.role_name, color);
     row.text(member.role_level, color);
     row.text(GameConstants::categoryName(member.category), color);
     row.text(member.online ? "在线" : GameUtil::getOnlineTime(member.last_login_time), color);
-    const auto titleLabel = row.text(title.name, member.online ? title.color : color);
+    const auto titleLabel = row.put(ui::newLabel(title.name, {.color = member.online ? title.color : color}));
     if (member.is_realtime_talk && VoiceSDKConfig.has_voice)
       ui::addChildEx(titleLabel, ui::newSpr("#family/voice.png"), {1, 0.5f}, {16, 0});
     row.text(member.family_contribution, color);
@@ -154,7 +157,7 @@ class FamilyMemberView : public FamilyUi::Page {
 
   std::vector<Member> members_;
   bool onlyOnline_ = false;
-  Ref<FamilyUi::Table> table_;
+  Ref<ui::ColumnTable> table_;
 };
 
 }  // namespace

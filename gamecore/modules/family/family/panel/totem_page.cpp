@@ -26,7 +26,7 @@ class FamilySkillView : public FamilyUi::Page {
     list_ = form_.add(
         "list",
         ui::newSimpleTableview({.view = {538, 532}, .cell = {538, 96}, .fill = [this](Node& cell, int index) {
-                                  fill(cell, model_.getFamilyNewSkillDatas()[index - 1]);
+                                  fill(cell, model_.getFamilyNewSkills()[index - 1]);
                                 }}));
 
     showContribution();
@@ -43,7 +43,7 @@ class FamilySkillView : public FamilyUi::Page {
   }
 
   void refresh() {
-    const auto& skills = model_.getFamilyNewSkillDatas();
+    const auto& skills = model_.getFamilyNewSkills();
     list_->flushView(skills.size());
     const auto value = [&](int id) {
       const auto skill = std::ranges::find(skills, id, &p_family_skill::id);

@@ -1,6 +1,7 @@
 #include "gamecore/modules/hud/mainUI/head/element_head_view.h"
 
 #include "gamecore/common/goods_tip.h"
+#include "gamecore/common/portraits.h"
 #include "gamecore/config/cells.h"
 #include "gamecore/manager/constants.h"
 #include "gamecore/modules/hud/mainUI/head/head_layer.h"
@@ -102,8 +103,7 @@ void MainUIElementHeadView::flush(const Player& player) {
 
 void MainUIElementHeadView::flush(const Monster& monster) {
   const MonsterVoRow& type = *monster.mtype;
-  show(type.displayName, type.level,
-       type.npcheadpicId == "0" ? "" : fmt::format("icon/head/boss/{}.png", type.npcheadpicId),
+  show(type.displayName, type.level, type.npcheadpicId == "0" ? "" : Portrait::ofMonster(type),
        monster.mdata.hp, monster.mdata.max_hp);
   flushOwnerName(monster.mdata.drop_owner_name);
   showDrops(type.DropShowId);

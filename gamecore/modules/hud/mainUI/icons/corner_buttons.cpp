@@ -1,6 +1,7 @@
 #include "gamecore/modules/hud/mainUI/icons/corner_buttons.h"
 
 #include "gamecore/common/main_icons.h"
+#include "gamecore/common/system_open.h"
 #include "gamecore/config/tables/super_vip_agent_service.h"
 #include "gamecore/config/tables/system_open_level.h"
 #include "gamecore/manager/core_events.h"
@@ -121,8 +122,7 @@ void MainUICornerButtons::checkSocialNotice() {
 }
 
 void MainUICornerButtons::createGonglueBtn() {
-  const SystemOpenLevelRow* gate = gameconfig::systemOpenLevel[gonglueSystem];
-  if (gonglueBtn_ || (gate && myRole.level < gate->openLevel)) return;
+  if (gonglueBtn_ || !GameUtil::hasOpenLevel(gonglueSystem)) return;
   gonglueBtn_ =
       ui::addChildAuto(layout_, *this, ui::newCustomButton({"#mainui/youxigonglue.png"}), "gonglueBtn");
   gonglueBtn_->onClick([] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_GONGLUE_VIEW); });

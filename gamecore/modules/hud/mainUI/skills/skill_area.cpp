@@ -1,8 +1,8 @@
 #include "gamecore/modules/hud/mainUI/skills/skill_area.h"
 
 #include "gamecore/animation/animation_manager.h"
+#include "gamecore/common/system_open.h"
 #include "gamecore/config/tables/map_client_vo.h"
-#include "gamecore/config/tables/system_open_level.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/helper.h"
 #include "gamecore/manager/layer_manager.h"
@@ -93,8 +93,7 @@ void MainUISkillView::showAutoFight(bool on) {
 
 void MainUISkillView::showStrongBtn(bool isShow) {
   constexpr int strongSystem = 65;
-  const SystemOpenLevelRow* gate = gameconfig::systemOpenLevel[strongSystem];
-  strongBtn_->setVisibleEnable(isShow && (!gate || myRole.level >= gate->openLevel));
+  strongBtn_->setVisibleEnable(isShow && GameUtil::hasOpenLevel(strongSystem));
 }
 
 // --- A new skill flies to its place ---

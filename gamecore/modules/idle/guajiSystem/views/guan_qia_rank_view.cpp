@@ -18,6 +18,7 @@
 #include "gamecore/modules/welfare/redLuckyMoney/role_alter_view.h"
 #include "gamecore/stores/role_model.h"
 #include "gamecore/ui/owner.h"
+#include "gamecore/ui/rank_mark.h"
 #include "gamecore/ui/ui.h"
 #include "gamecore/util/strings.h"
 
@@ -130,8 +131,8 @@ class GuanQiaRankView : public ui::BasePanel {
     put(ui::newSpr("#common/hang_reward.png"), "boxesTitle");
     put(make<GuanQiaRewardBoxesView>(), "boxes");
     addRanking();
-    keep(RankingModel::getInstance().rankDataChanged.listen([this] { fleshRankTableView(); }));
-    fleshRankTableView();
+    keep(RankingModel::getInstance().rankDataChanged.listen([this] { refreshRankTableView(); }));
+    refreshRankTableView();
     RankingController::requestRankingListHandler(kStageBoard);
     ProtoManager::send(m_auto_hang_checkpoint_info_tos{});
   }
@@ -200,7 +201,7 @@ class GuanQiaRankView : public ui::BasePanel {
     own_ = put(ui::newLabel("您暂未上榜", {.color = ui::color::green}), "myRank", anchored(0, 0.5f));
   }
 
-  void fleshRankTableView() {
+  void refreshRankTableView() {
     const m_ranking_list_toc& board = RankingModel::getInstance().getRankingData();
     if (board.rank_key != kStageBoard) return;
     rows_ = board.ranking_list;
@@ -223,10 +224,7 @@ class GuanQiaRankView : public ui::BasePanel {
                                      : ui::color::grey;
     const auto column = [](std::size_t index) { return at(kColumns[index], 29).anchor(0.5f, 0.5f); };
     if (place % 2 == 0) ui::addBackground(row, "#common/itemBG.png");
-    if (place <= 3)
-      ui::addChild(row, ui::newSpr(fmt::format("#ranking/title_{}.png", place)), column(0));
-    else
-      ui::addChild(row, ui::newLabel(place, {.size = 16, .color = ui::color::white}), column(0));
+    ui::addChild(row, ui::newRankMark(place, {.size = 16, .color = ui::color::white}), column(0));
     const auto& values = rows_[place - 1].other_vals;
     for (std::size_t i = 0; i < std::min<std::size_t>(3, values.size()); ++i)
       ui::addChild(row, ui::newLabel(values[i], {.size = 18, .color = color}), column(i + 1));

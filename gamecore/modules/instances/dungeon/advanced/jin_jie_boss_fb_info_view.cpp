@@ -14,6 +14,7 @@
 #include "gamecore/scene/scene_module.h"
 #include "gamecore/stores/role_model.h"
 #include "gamecore/ui/ui.h"
+#include "gamecore/ui/value_line.h"
 
 namespace {
 
@@ -62,7 +63,7 @@ class SummonBossView : public ui::BasePanel {
 
  private:
   void showCounts(std::string_view system, int mine, int left, int most) {
-    const auto count = [](int number) { return HtmlUtil::font(number, Instances::colorOf(number > 0), 18); };
+    const auto count = [](int number) { return HtmlUtil::font(number, ui::greenOrRed(number > 0), 18); };
     desc_->setString(
         markup("今日进阶BOSS按{}进阶系统最高等级召唤", HtmlUtil::font(system, ui::color::yellow, 20)));
     mine_->setString(markup("我的召唤次数：{}", count(mine)));
@@ -149,7 +150,7 @@ class JinJieBossFbInfoView : public BossBaseView {
                  at(10, 15).anchor(0, 0.5f));
     ui::addChild(cell,
                  ui::newLabel(boss.is_dead ? "已击杀" : "可击杀",
-                              {.size = 18, .color = Instances::colorOf(!boss.is_dead)}),
+                              {.size = 18, .color = ui::greenOrRed(!boss.is_dead)}),
                  at(310, 15).anchor(1, 0.5f));
   }
 

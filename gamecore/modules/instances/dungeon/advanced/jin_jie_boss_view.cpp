@@ -8,6 +8,7 @@
 #include "gamecore/modules/instances/dungeon/instance_entry_view.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/long_text.h"
+#include "gamecore/ui/value_line.h"
 
 namespace {
 
@@ -16,7 +17,7 @@ class JinJieBossView : public InstanceEntryView {
   JinJieBossView() : InstanceEntryView({"#dungeon/jinjieboss.png", "#dungeon/bgAdvanced.png"}) {
     if (const auto* map = gameconfig::mapServerVO[eventMap])
       addLine("参与等级: ", fmt::format("{}级", map->enter_min_level),
-              Instances::colorOf(myRole.level >= map->enter_min_level));
+              ui::greenOrRed(myRole.level >= map->enter_min_level));
     if (const ActivityRow* row = calendarRow())
       describe(*row);
     else
@@ -42,7 +43,7 @@ class JinJieBossView : public InstanceEntryView {
 
   void describe(const ActivityRow& row) {
     addLine("活动时间: ", row.actType == 1 ? fmt::format("{}-{}", row.startTime, row.endTime) : "全天",
-            Instances::colorOf(isInActTime(row)));
+            ui::greenOrRed(isInActTime(row)));
     addLine("进入消耗: ", "无");
     addRichLine("活动规则: ", Markup::of(std::string(row.desc)));
     const auto rewards = Instances::goodsOfIds(row.fb_rewards);
@@ -52,7 +53,7 @@ class JinJieBossView : public InstanceEntryView {
 
   void describeUnscheduled() {
     constexpr const char* advancementPills = "23500111|23500112|23500113|23500114|23500115|23500116|23500117";
-    addLine("活动时间: ", "全天", Instances::colorOf(true));
+    addLine("活动时间: ", "全天", ui::color::green);
     addLine("进入消耗: ", "无");
     addRichLine("活动规则: ", ui::helpText(rules));
     showRewards(Instances::goodsOfIds(advancementPills));

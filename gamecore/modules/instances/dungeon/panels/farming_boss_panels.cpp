@@ -20,6 +20,7 @@
 #include "gamecore/stores/my_role.h"
 #include "gamecore/stores/role_events.h"
 #include "gamecore/ui/ui.h"
+#include "gamecore/ui/value_line.h"
 
 namespace {
 
@@ -96,7 +97,7 @@ class YeWaiBossInfoView : public ui::BaseLayer {
     const FarmingBoss& boss = bosses_.all.front();
     const int grade = entryGradeOf(boss.mapId);
     const auto add = [this](const Text& text, bool good) {
-      line_->addNode(ui::newLabel(text, {.size = 18, .color = Instances::colorOf(good)}));
+      line_->addNode(ui::newLabel(text, {.size = 18, .color = ui::greenOrRed(good)}));
     };
     add("二层", true);  // the list begins with the boss of the second floor
     add(fmt::format("({}转)", grade), myRole.grade >= grade);

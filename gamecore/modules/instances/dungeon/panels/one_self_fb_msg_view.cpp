@@ -9,6 +9,7 @@
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/bound_gold_tip.h"
 #include "gamecore/ui/ui.h"
+#include "gamecore/ui/value_line.h"
 
 OneSelfFBMsgView::OneSelfFBMsgView(int mapId)
     : BossBaseView({.title = "副本标题", .size = {280, 280}}), row_(gameconfig::everyDayFBVO[mapId]) {
@@ -78,7 +79,7 @@ void OneSelfFBMsgView::showGoal() {
   }
   const bool met = killed >= total;
   goal_->setString(fmt::format("怪物{}/{}", killed, total), 2);
-  goal_->setPartColor(Instances::colorOf(met), 2);
+  goal_->setPartColor(ui::greenOrRed(met), 2);
   if (claimed_) return;
   quitBtn_->setVisibleEnable(!met);
   quitLink_->setVisible(met);

@@ -11,6 +11,7 @@
 #include "gamecore/proto/provisional/instances.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/ui.h"
+#include "gamecore/ui/value_line.h"
 
 namespace {
 
@@ -80,7 +81,7 @@ class ShenDianFBView : public ui::BasePanel {
     const auto costLine =
         ui::addChildAuto(layout_, column, ui::newHtmlLabel("", {.size = 18}), "cost", anchored(0, 1));
     const auto showCost = [cost, costLine] {
-      costLine->setString("消耗:"_markup + templeItemText(cost, Instances::colorOf(cost.isMet())));
+      costLine->setString("消耗:"_markup + templeItemText(cost, ui::greenOrRed(cost.isMet())));
     };
     showCost();
     keep(cost.watch(showCost));
@@ -99,7 +100,7 @@ class ShenDianFBView : public ui::BasePanel {
     if (!first) return;
     Node& place = *starts_[difficulty - 1];
     place.removeAllChildren();
-    const Markup count = HtmlUtil::font(fmt::format("{}次", left), Instances::colorOf(left > 0), 18);
+    const Markup count = HtmlUtil::font(fmt::format("{}次", left), ui::greenOrRed(left > 0), 18);
     add(place, ui::newHtmlLabel("(可挑战"_markup + count + ")", {.size = 18}), "count");
     if (myRole.level < first->enter_lv)
       return void(add(

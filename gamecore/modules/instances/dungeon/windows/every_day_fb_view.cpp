@@ -10,6 +10,7 @@
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/double_touch.h"
+#include "gamecore/ui/value_line.h"
 
 namespace {
 
@@ -80,7 +81,7 @@ class EveryDayFBView : public InstanceEntryView {
     costWatch_ = cost_.watch([this] { showCounts(); });
     openDay_->setString(waitsFor());
     level_->setString(fmt::format("{}级", neededLevel_));
-    level_->setColor(Instances::colorOf(myRole.level >= neededLevel_));
+    level_->setColor(ui::greenOrRed(myRole.level >= neededLevel_));
     timeLimit_->setString(fmt::format("{}分钟", map ? map->countdown / 60 : 0));
     showRewards(Instances::newRewardCells(*row_));
     showCounts();
@@ -89,9 +90,9 @@ class EveryDayFBView : public InstanceEntryView {
   void showCounts() {
     if (!row_) return;
     costLine_->setString(cost_.text());
-    costLine_->setColor(Instances::colorOf(cost_.isMet()));
+    costLine_->setColor(ui::greenOrRed(cost_.isMet()));
     spare_->setString(entriesOf(*row_));
-    spare_->setColor(Instances::colorOf(entriesOf(*row_) > 0));
+    spare_->setColor(ui::greenOrRed(entriesOf(*row_) > 0));
     showGuide();
   }
 

@@ -7,6 +7,7 @@
 #include "gamecore/modules/instances/dungeon/dungeon_model.h"
 #include "gamecore/modules/instances/dungeon/instance_entry_view.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/value_line.h"
 
 namespace {
 
@@ -37,7 +38,7 @@ class FarmingEntryView : public InstanceEntryView {
       : InstanceEntryView(std::move(look)), mapId_(mapId), rules_(rulesOf(mapId)) {}
 
   void addCondition(const Text& condition, bool met) {
-    addLine("进入条件：", condition, Instances::colorOf(met));
+    addLine("进入条件：", condition, ui::greenOrRed(met));
     addLine("活动时间：", "全天");
   }
   void addDrops() {
@@ -53,7 +54,7 @@ class FarmingEntryView : public InstanceEntryView {
     const auto cost = Instances::EntryCost::ofMap(mapId_);
     const auto show = [cost, line = addLine("进入消耗：")] {
       line->setString(cost.text());
-      line->setColor(Instances::colorOf(cost.isMet()));
+      line->setColor(ui::greenOrRed(cost.isMet()));
     };
     show();
     keep(cost.watch(show));
@@ -143,7 +144,7 @@ struct NewPlayerDaBaoFBView : FarmingEntryView {
         {myRole.silver + myRole.silver_bind, "#common/bsilver.png"},
         {myRole.gold_bind, "#common/bgold.png"}};
     const auto& [held, icon] = purses[cost[0] - 1];
-    const auto amount = addLine("进入消耗：", cost[1], Instances::colorOf(double(cost[1]) <= held));
+    const auto amount = addLine("进入消耗：", cost[1], ui::greenOrRed(double(cost[1]) <= held));
     ui::addChildEx(amount, ui::newSpr(icon), {1, 0.5f}, {22, 0});
   }
 };

@@ -17,6 +17,7 @@
 #include "gamecore/modules/instances/dungeon/instance_entry_view.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/desktop_keys.h"
+#include "gamecore/ui/value_line.h"
 
 namespace {
 
@@ -33,11 +34,10 @@ struct JiPingZuoJiFBView : InstanceEntryView {
     const auto* row = gameconfig::everyDayFBVO[mountMap];
     if (!map || !row) return;
     const int entries = DungeonModel::getInstance().getFBRemainNumByMapId(mountMap);
-    addLine(
-        "进入条件：", fmt::format("开服第{}天后，{}级开启", row->opendays, map->enter_min_level),
-        Instances::colorOf(myRole.level >= map->enter_min_level && !DungeonModel::checkLimitOpenDay(*row)));
+    addLine("进入条件：", fmt::format("开服第{}天后，{}级开启", row->opendays, map->enter_min_level),
+            ui::greenOrRed(myRole.level >= map->enter_min_level && !DungeonModel::checkLimitOpenDay(*row)));
     addLine("进入消耗：", "无");
-    addLine("剩余次数：", entries, Instances::colorOf(entries > 0));
+    addLine("剩余次数：", entries, ui::greenOrRed(entries > 0));
     addLine("时间限制：", fmt::format("{}分钟", map->countdown / 60));
     addRichLine("副本说明：", Markup::of(std::string(row->desc)));
     showRewards(advertisedMountRewards());
@@ -71,7 +71,7 @@ class JiPingZuoJiTipsView : public ui::BasePanel {
       onCloseClickedHandler();
       GameUtil::carryToNpcAndOpen(mountNpc);
     });
-    if (GameUtil::getFewDaysAfterOpenSever() < 3 && !GameGlobal.isMerge.value_or(false)) addCountDown();
+    if (GameUtil::getFewDaysAfterOpenServer() < 3 && !GameGlobal.isMerge.value_or(false)) addCountDown();
   }
 
  private:

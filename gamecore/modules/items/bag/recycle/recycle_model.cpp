@@ -19,7 +19,7 @@ bool isOpenToday(const EquipRecycleShowRow& group) {
   if (group.hefu == 1 && GameGlobal.isMerge.value_or(false)) return true;
   const std::vector<std::int64_t> days = gameconfig::numbers(group.openday);
   if (days.size() < 2) return true;
-  const int today = GameUtil::getFewDaysAfterOpenSever2();
+  const int today = GameUtil::getFewDaysAfterOpenServer2();
   return days[0] <= today && (days[1] == 0 || today <= days[1]);
 }
 

@@ -1,8 +1,8 @@
 // The item types that have rules of their own before the request to use them goes out.
 #include "gamecore/common/game_names.h"
 #include "gamecore/common/item_kinds.h"
+#include "gamecore/common/system_open.h"
 #include "gamecore/config/tables/box2.h"
-#include "gamecore/config/tables/system_open_level.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/collections/xfire/xfire_events.h"
@@ -22,11 +22,6 @@ namespace {
 constexpr int renameCard = 1261320, familyToken = 2000519, treasureMap = 1110037, trialCard = 2850004,
               paidChest = 2061146;
 
-int openLevelOf(int system) {
-  const SystemOpenLevelRow* row = gameconfig::systemOpenLevel[system];
-  return row ? row->openLevel : 0;
-}
-
 /// Materials lead to the window in which they are spent. False: the item is none of them.
 bool openWindowOfMaterial(int typeId) {
   struct Material {
@@ -40,9 +35,9 @@ bool openWindowOfMaterial(int typeId) {
       {21700201, EventType::OPEN_CLOSE_ZHUANZHI_VIEW},
       {1110027, EventType::OPEN_CLOSE_GUANGYI_VIEW, 0, "光翼", 63},
       {1110039, EventType::OPEN_CLOSE_XFIRE_VIEW, 0, "异火", 63},
-      {1110040, EventType::OPEN_CLOSE_DUANZAO_VIEW, 2, "注灵系统", openLevelOf(26)},
+      {1110040, EventType::OPEN_CLOSE_DUANZAO_VIEW, 2, "注灵系统", GameUtil::getOpenLevel(26)},
       {1110041, EventType::OPEN_CLOSE_DUANZAO_VIEW, 1},
-      {1110038, EventType::OPEN_CLOSE_MOUNT_VIEW, 0, "坐骑", openLevelOf(55)},
+      {1110038, EventType::OPEN_CLOSE_MOUNT_VIEW, 0, "坐骑", GameUtil::getOpenLevel(55)},
   };
   const auto found = std::ranges::find(materials, typeId, &Material::typeId);
   if (found == std::end(materials)) return false;
@@ -55,7 +50,7 @@ bool openWindowOfMaterial(int typeId) {
 
 bool mayJoinFamily() {
   constexpr int familySystem = 6;
-  return myRole.level >= openLevelOf(familySystem) && myRole.family_id == 0;
+  return myRole.level >= GameUtil::getOpenLevel(familySystem) && myRole.family_id == 0;
 }
 
 void tellWhereToDig(int mapId, int x, int y) {

@@ -20,7 +20,7 @@ std::vector<const Shop2Row*> carriedOffers() {
   constexpr int shopId = 3001;
   std::vector<const Shop2Row*> offers;
   for (const Shop2Row* offer : gameconfig::shopIds[shopId])
-    if (gameconfig::isListed(*offer, GameUtil::getFewDaysAfterOpenSever(),
+    if (gameconfig::isListed(*offer, GameUtil::getFewDaysAfterOpenServer(),
                              GameGlobal.isMerge.value_or(false)))
       offers.push_back(offer);
   return offers;

@@ -2,6 +2,7 @@
 
 #include "engine/canvas.h"
 #include "gamecore/animation/animation_manager.h"
+#include "gamecore/common/by_class.h"
 #include "gamecore/common/guide.h"
 #include "gamecore/modules/characters/role/role_events.h"
 #include "gamecore/modules/missions/mission/mission_actions.h"
@@ -15,7 +16,7 @@ constexpr Vec2 middle = {0.5f, 0.5f};
 
 std::string_view presentationOf(int sex, int category) {
   if (sex == 1) return "zhanshitx1";
-  return category == 2 ? "fashitx1" : category == 3 ? "daoshitx1" : "zhanshitx2";
+  return ofClass(category, "zhanshitx2", "fashitx1", "daoshitx1");
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "gamecore/modules/missions/mission/tracker/equipment_routes.h"
 
+#include "gamecore/common/system_open.h"
 #include "gamecore/common/travel.h"
 #include "gamecore/config/tables/mission_get_equip.h"
 #include "gamecore/config/tables/system_open_level.h"
@@ -55,11 +56,6 @@ void goToCompose(bool isGuide) {
   dispatchEvent(OPEN_CLOSE_COMPOSE_VIEW, {.isGuide = isGuide});
 }
 
-bool hasLevelFor(int systemId) {
-  const SystemOpenLevelRow* system = gameconfig::systemOpenLevel[systemId];
-  return !system || myRole.level >= system->openLevel;
-}
-
 Route rechargeRoute() {
   switch (RechargeModel::getNowRechargeType().type) {
     case ActIconConstant::FIRST_RECHARGE:
@@ -105,18 +101,18 @@ Route routeOf(int code, int missionId) {
     case 13:
       return {opens(OPEN_CLOSE_BOSSFB_VIEW, {.index = 3})};
     case 14:
-      return {opens(OPEN_CLOSE_DAILY_FB_VIEW, {.index = 1}), hasLevelFor(dailyInstances)};
+      return {opens(OPEN_CLOSE_DAILY_FB_VIEW, {.index = 1}), GameUtil::hasOpenLevel(dailyInstances)};
     case 15:
-      return {opens(OPEN_CLOSE_DAILY_FB_VIEW, {.index = 3}), hasLevelFor(dailyInstances)};
+      return {opens(OPEN_CLOSE_DAILY_FB_VIEW, {.index = 3}), GameUtil::hasOpenLevel(dailyInstances)};
     case 16:
-      return {opens(OPEN_CLOSE_DAILY_FB_VIEW, {.index = 2}), hasLevelFor(dailyInstances)};
+      return {opens(OPEN_CLOSE_DAILY_FB_VIEW, {.index = 2}), GameUtil::hasOpenLevel(dailyInstances)};
     case 17:
       return {[] {
         if (MissionModel::isInGuaJiOrPKMap()) return ui::showTip("已在该地图");
         dispatchEvent(GUIDE_ONCLICK_MAINACTIVITY_BTN, {.key = "lixianguaji"});
       }};
     case 18:
-      return {opens(OPEN_CLOSE_JING_JI_VIEW), hasLevelFor(arena)};
+      return {opens(OPEN_CLOSE_JING_JI_VIEW), GameUtil::hasOpenLevel(arena)};
     default:
       return {};
   }

@@ -54,7 +54,7 @@ class AchievementActView : public Opening::Laid<> {
       return ui::addChild(steps_, std::move(node), at(place + Vec2{0, up}).anchor(0.5f, 0.5f));
     };
     put(ui::newSpr(fmt::format("#openServerAct/frame{}.png", step.id)), 0);
-    const std::string_view own = Opening::ofMyClass(step.reward1, step.reward2, step.reward3);
+    const std::string_view own = ofMyClass(step.reward1, step.reward2, step.reward3);
     const auto goods = goodsOf(GameUtil::parseReward(own == "0" ? step.common_reward : own));
     if (const auto* item = goods.empty() ? nullptr : gameconfig::itemVO[goods.front()->typeid_]) {
       put(newGoodsItem(goods.front(),

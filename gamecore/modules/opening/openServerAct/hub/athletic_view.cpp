@@ -92,10 +92,9 @@ class OpenServerAthleticView : public OpenServerPage {
           ui::newLabel(std::max(0, row.quota), {.color = row.quota > 0 ? ui::color::green : ui::color::red}),
           column("quota"));
     ui::addChild(cell, Opening::createAwardInfo(*row.tier, {.width = 352}), column("rewards"));
-    ui::addChild(
-        cell,
-        ui::newClaimButton(Opening::buttonState(row.status), {.notYet = "领取奖励", .ready = "领取奖励"}),
-        column("claim"))
+    ui::addChild(cell,
+                 ui::newClaimButton(claimStateOf(row.status), {.notYet = "领取奖励", .ready = "领取奖励"}),
+                 column("claim"))
         ->onClick([this, id = row.tier->id] { claim(id); });
   }
 

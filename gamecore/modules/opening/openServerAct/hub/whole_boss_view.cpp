@@ -1,4 +1,5 @@
 // The hunt of the whole server: pages of four bosses, each with a gift for killing them all.
+#include "gamecore/common/portraits.h"
 #include "gamecore/common/travel.h"
 #include "gamecore/common/travel_events.h"
 #include "gamecore/config/tables/monster_vo.h"
@@ -76,10 +77,7 @@ class OpenServerWholeBossView : public OpenServerPage {
       const MonsterVoRow* boss = gameconfig::monsterVO[id];
       const auto card =
           ui::addChild(page, ui::newSpr("#openServerAct/bossCard.png"), at(std::exchange(x, x + 190), 125));
-      if (boss)
-        ui::addChildEx(card, ui::newSpr(fmt::format("icon/head/boss/{}.png", boss->npcheadpicId)),
-                       {0.5f, 0.6f})
-            ->setScale(1.6f);
+      if (boss) ui::addChildEx(card, ui::newPortrait(*boss), {0.5f, 0.6f})->setScale(1.6f);
       const std::string name =
           boss && !boss->displayName.empty() ? std::string(boss->displayName) : fmt::format("boss{}", index);
       ui::addChildEx(card, ui::newLabel(name, {.color = ui::color::orange4, .stroke = true}), {0.5f, 0.15f},

@@ -29,9 +29,9 @@ class GoodsEffectTip : public Opening::Laid<ui::BasePanel> {
     ui::closeOnTouchOutside(*this);
     form_.centred(
         "title",
-        ui::newLabel(Opening::ofMyClass(row.showname1, row.showname2, row.showname3),
+        ui::newLabel(ofMyClass(row.showname1, row.showname2, row.showname3),
                      {.size = 22, .color = prize ? ui::goodsColor(prize->color) : Color{237, 232, 225}}));
-    const Markup text = ui::cellMarkup(Opening::ofMyClass(row.showdesc1, row.showdesc2, row.showdesc3));
+    const Markup text = ui::cellMarkup(ofMyClass(row.showdesc1, row.showdesc2, row.showdesc3));
     form_.corner("text", ui::newScrollview(ui::Dir::VER, ui::newHtmlLabel(text, {.width = 220}), {220, 280}));
     stage_ = form_.centred("stage", ui::newNode());
 

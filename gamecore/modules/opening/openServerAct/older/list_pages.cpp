@@ -211,9 +211,9 @@ class TotalRechargePage : public ListPage {
 
  private:
   void describe(ui::AutoCenterPanel& line, const Row& row) override {
-    line.addNode(ui::newHtmlLabel(
-        cyan(Opening::ofMyClass(row.tier->showdesc1, row.tier->showdesc2, row.tier->showdesc3)),
-        {.width = 250, .align = Align::center}));
+    line.addNode(
+        ui::newHtmlLabel(cyan(ofMyClass(row.tier->showdesc1, row.tier->showdesc2, row.tier->showdesc3)),
+                         {.width = 250, .align = Align::center}));
   }
 
   Ref<ui::HtmlLabel> next_;

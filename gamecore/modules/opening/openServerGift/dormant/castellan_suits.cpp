@@ -1,6 +1,7 @@
 // The castellan may take one piece of a suit each day. Also the preview of a class skill.
 #include "gamecore/animation/animation_manager.h"
 #include "gamecore/animation/animations.h"
+#include "gamecore/common/by_class.h"
 #include "gamecore/common/feature.h"
 #include "gamecore/common/figures.h"
 #include "gamecore/config/tables/item_vo.h"
@@ -78,9 +79,7 @@ class TaoZhuangView : public ui::BasePanel {
         category_(std::clamp(how.index, 1, 3)) {
     for (const auto* row :
          gameconfig::mergeServerGiftVO_type[how.type == 1 ? kSuitsOfMergedServer : kSuitsOfNewServer]) {
-      const int typeId = myRole.category == 2   ? row->goodsId2
-                         : myRole.category == 3 ? row->goodsId3
-                                                : row->goodsId1;
+      const int typeId = ofMyClass(row->goodsId1, row->goodsId2, row->goodsId3);
       if (const auto* item = gameconfig::itemVO[typeId]; item && item->category_limit == category_)
         pieces_.push_back({typeId, row->giftId, item->name});
     }

@@ -1,5 +1,6 @@
 // Packs of a new server that can be bought once: tiers of them in a window, and the artifact pack on a page.
 #include "gamecore/animation/animation_manager.h"
+#include "gamecore/common/by_class.h"
 #include "gamecore/common/feature.h"
 #include "gamecore/common/game_names.h"
 #include "gamecore/config/tables/item_vo.h"
@@ -30,9 +31,7 @@ struct GiftPacksModel : BaseModel<GiftPacksModel> {
 };
 
 const Shop2Row* offerOf(const OpenServerGiftVORow& pack) {
-  return gameconfig::shop2[myRole.category == 2   ? pack.goodsId2
-                           : myRole.category == 3 ? pack.goodsId3
-                                                  : pack.goodsId1];
+  return gameconfig::shop2[ofMyClass(pack.goodsId1, pack.goodsId2, pack.goodsId3)];
 }
 
 void buyPack(const Shop2Row& offer, int tier) {

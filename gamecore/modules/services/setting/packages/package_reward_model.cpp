@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/store.h"
-#include "gamecore/config/tables/system_open_level.h"
+#include "gamecore/common/system_open.h"
 #include "gamecore/manager/packages/seg_load_module.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/proto/role2.h"
@@ -14,8 +14,8 @@ bool PackageRewardModel::isRewarded(int rewardId) const {
 }
 
 bool PackageRewardModel::checkPackageIcon() const {
-  const auto* opening = gameconfig::systemOpenLevel[49];
-  return myRole.level >= (opening ? opening->openLevel : 0) &&
+  constexpr int downloadRewardSystem = 49;
+  return GameUtil::hasOpenLevel(downloadRewardSystem) &&
          (hasPackageReward() || !SegLoadModule::isPackageAllDownload());
 }
 
