@@ -87,6 +87,13 @@ TEST_F(OnAComputer, EscapeClosesWhatHasTouchRulesOfItsOwn) {
                at(280, 500));
   EXPECT_TRUE(closes("退出队伍"));
 
+  press("和平");
+  pass(0.5);
+  EXPECT_TRUE(closes("全体"));
+  press(byPicture("#mainui/mainui_socialicon.png"));
+  pass(0.5);
+  EXPECT_TRUE(closes(byPicture("#mainui/social_setting.png")));
+
   open(EventType::OPEN_CLOSE_CHAT_VIEW);
   press(byKey("moreBtn"));
   press(byKey("expressionBtn"));

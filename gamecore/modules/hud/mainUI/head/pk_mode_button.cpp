@@ -6,6 +6,7 @@
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/desktop_keys.h"
 #include "gamecore/ui/ui.h"
 
 namespace {
@@ -64,9 +65,12 @@ void PkModeButton::openSelector() {
   Node& layer = *LayerManager::windowLayer;
   const Vec2 below = layer.convertToNodeSpace(convertToWorldSpace(ui::pointIn(*this, {0.5f, 0})));
   selector_ = ui::newTopDownLayer(layer, below, std::move(panel), selectorSeconds);
+  escape_ = addChild(ui::newNode());
+  ui::closeOnEscape(*escape_, [this] { closeSelector(); });
 }
 
 void PkModeButton::closeSelector() {
+  ui::removeSelf(escape_);
   const Ref<> leaving = std::exchange(selector_, nullptr);
   if (!leaving) return;
   leaving->stopAllActions();

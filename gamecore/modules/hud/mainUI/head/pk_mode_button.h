@@ -14,4 +14,5 @@ class PkModeButton : public ui::Button {
   void closeSelector();
 
   Ref<> selector_;
+  Ref<> escape_;  // takes Escape while the selector is open
 };

@@ -17,6 +17,7 @@
 #include "gamecore/modules/services/systemOpen/system_open_events.h"
 #include "gamecore/modules/social/social/social_events.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/desktop_keys.h"
 
 namespace {
 
@@ -96,6 +97,11 @@ void MainUICornerButtons::createSocialView() {
 
 void MainUICornerButtons::setSocialOpen(bool open) {
   openSocialState_ = open;
+  ui::removeSelf(escape_);
+  if (open) {
+    escape_ = addChild(ui::newNode());
+    ui::closeOnEscape(*escape_, [this] { setSocialOpen(false); });
+  }
   const auto run = [open](Node& node, engine::ActionRef change) {
     node.stopAllActions();
     node.runAction(open ? action::sequence(action::show(), std::move(change))

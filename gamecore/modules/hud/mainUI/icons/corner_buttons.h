@@ -24,4 +24,5 @@ class MainUICornerButtons : public ui::BaseLayer {
   Ref<ui::Button> socialBtn_, gonglueBtn_, vipKefuBtn_;
   std::vector<Ref<ui::Button>> menuSocialBtn_;
   Ref<> socialViewBg_, systemOpenTipView_;
+  Ref<> escape_;  // takes Escape while the social menu is open
 };
