@@ -73,7 +73,7 @@ void woodedMountains(Brush& b, const Tone& t, Color mist, bool withPagoda) {
 
 /// Dusk over mountains, for the title screen and wide windows. Words: text= (written large), a colour; stars,
 /// pagoda, cranes, swordsman; floor, on which a figure is shown; cave, sea, city or volcano in place of the
-/// mountains; moonless; dim; of=, a drawing that floats in front.
+/// mountains; moonless; dim; framed; of=, a drawing that floats in front.
 void drawScene(Job& job) {
   Brush& b = job.brush;
   const float w = b.width(), h = b.height();
@@ -118,6 +118,7 @@ void drawScene(Job& job) {
   b.rect({0, h * 0.78f, w, h * 0.22f}, 0, b.down(ink.withAlpha(0), ink.withAlpha(170)));
   // A banner carries small text, which needs a darker ground.
   if (h < 140 || job.what.has("dim")) b.rect(job.all(), 0, fill(ink.withAlpha(90)));
+  if (job.what.has("framed")) b.rect(inset(job.all(), 2), 0, stroke(gold, 4));
   const std::string text(job.what.value("text"));
   if (!text.empty())
     lettering(b, text, {w / 2, h * (h < 140 ? 0.45f : 0.3f)}, std::max(h * 0.16f, 34.0f), {255, 252, 230},

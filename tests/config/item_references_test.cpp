@@ -2,6 +2,7 @@
 
 #include "gamecore/config/tables/buff_vo.h"
 #include "gamecore/config/tables/cd_type.h"
+#include "gamecore/config/tables/gift.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/config/tables/npc_base_vo.h"
 #include "gamecore/config/tables/skill_vo.h"
@@ -202,6 +203,18 @@ TEST(References, OfItemsFollowTheirKind) {
     expect(item.taozhuang, taozhuang[item.taozhuang]);
   }
   EXPECT_THAT(broken, IsEmpty());
+}
+
+TEST(References, APackThatListsItsContentsNamesThemAll) {
+  for (const GiftRow& pack : gameconfig::gift) {
+    const ItemVoRow& item = *gameconfig::itemVO[pack.giftId];
+    if (!item.desc.starts_with("打开获得：")) continue;
+    constexpr int anyClass = 0;  // leaves out what only one class gets
+    for (const gameconfig::Reward& content : gameconfig::giftItems(pack.giftId, anyClass))
+      EXPECT_THAT(std::string(item.desc),
+                  testing::HasSubstr(std::string(gameconfig::itemVO[content.item]->name)))
+          << pack.giftId;
+  }
 }
 
 }  // namespace

@@ -12,6 +12,8 @@ namespace {
 
 using namespace EventType;
 
+constexpr double kNoticesFade = 6;  // seconds for which gained power lies over a window
+
 Example::Step celebrating(LadderLevelUp rise) {
   return [rise](WholeClient& game) {
     Dispatcher::dispatchEvent(OPEN_ACTIVITY_VIEW_UP_LEVEL, rise), game.pass(1);
@@ -22,10 +24,11 @@ void touchTheScreen(WholeClient& game) { game.touch({100, 100}); }
 
 void openWingsWithATalent(WholeClient& game) {
   for (int press = 0; press < 4; ++press) game.onServer().ask(m_talent_skill_promote_tos{0, 1001});
+  game.pass(kNoticesFade);
   game.open(OPEN_CLOSE_GUANGYI_VIEW);
 }
 
-void refineToTheThirdSoul(WholeClient& game) { game.server().command("soul 16"); }
+void refineToTheThirdSoul(WholeClient& game) { game.server().command("soul 16"), game.pass(kNoticesFade); }
 
 void openTheSoul(WholeClient& game) {
   refineToTheThirdSoul(game);

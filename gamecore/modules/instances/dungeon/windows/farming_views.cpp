@@ -41,6 +41,13 @@ class FarmingEntryView : public InstanceEntryView {
     addLine("进入条件：", condition, ui::greenOrRed(met));
     addLine("活动时间：", "全天");
   }
+  /// A map that asks for no rebirth names its level.
+  void addGradeCondition() {
+    if (rules_.enter_min_grade > 0)
+      addCondition(gradeAndAbove(rules_.enter_min_grade), hasGrade());
+    else
+      addCondition(fmt::format("{}级以上", rules_.enter_min_level), myRole.level >= rules_.enter_min_level);
+  }
   void addDrops() {
     if (const auto* row = gameconfig::dabaoFbVO2[mapId_]) showRewards(Instances::goodsOfIds(row->desc));
   }
@@ -80,10 +87,7 @@ class FarmingEntryView : public InstanceEntryView {
 /// The rebirth temple.
 struct ZhuanShengFBView : FarmingEntryView {
   ZhuanShengFBView() : FarmingEntryView({"#dungeon/title.png"}, 810001) {
-    if (rules_.enter_min_grade > 0)
-      addCondition(fmt::format("{}转以上", rules_.enter_min_grade), hasGrade());
-    else
-      addCondition(fmt::format("{}级以上", rules_.enter_min_level), myRole.level >= rules_.enter_min_level);
+    addGradeCondition();
     addScrollEntry("不能跳转地图：转生神殿卷轴数量不足");
     addDrops();
     addRules(74);
@@ -95,7 +99,7 @@ struct XuKongHaiYuFBView : FarmingEntryView {
   XuKongHaiYuFBView()
       : FarmingEntryView({"#dungeon/title3.png", "#dungeon/bgSea.png"},
                          mapForMyGrade(DungeonModel::getXuKongHaiYuVO())) {
-    addCondition(gradeAndAbove(rules_.enter_min_grade), hasGrade());
+    addGradeCondition();
     addScrollEntry("不能跳转地图：虚空海域凭证不足");
     addDrops();
   }
@@ -154,7 +158,7 @@ struct AnQuanGuaJiFBView : FarmingEntryView {
   AnQuanGuaJiFBView()
       : FarmingEntryView({"#dungeon/anquanguaji.png", "#dungeon/bgIdle.png"},
                          mapForMyGrade(DungeonModel::getVIPGuaJiVO())) {
-    addCondition(gradeAndAbove(rules_.enter_min_grade), hasGrade());
+    addGradeCondition();
     addLine("进入消耗：", "无");
     addDrops();
     addButton("普通挂机", [this] { enterGuaJiMap(mapForMyGrade(DungeonModel::getAnQuanGuaJiVO()), false); });
