@@ -207,6 +207,7 @@ const std::vector<Situation>& situations() {
       withItem("classCard", "OPEN_CLOSE_ZHUANZHI_VIEW", 21700201),
       {"escort", {"OPEN_YASONG_ACCEPT_VIEW"}, {"start 25"}, 10000225},
       {"maze", {"OPEN_CLOSE_SHIMU7_NPC_VIEW"}, {"start 33"}, 10000244},
+      {"familyMap", {"OPEN_CLOSE_FAMILYMAP_VIEW"}, {"family"}, 10000310},
       {"supplyRun", {"OPEN_CLOSE_FAMILYMAP_TASK_VIEW"}, {"family"}, 10000311},
       // Only the server or a dormant window takes a player to the cross-server island.
       {"ferryman", {"OPEN_CLOSE_CHUANFU_VIEW"}, {}, 300001003},
