@@ -21,7 +21,7 @@ void measureHunt(Bench& game) {
   for (int i = 0; i < 200; ++i) Bench::hear<m_hunt_fetch_toc>(hunt), Bench::frame();
   game.figure("records kept of 4,000 finds",
               static_cast<double>(
-                  FindTreasureModel::getInstance().getRecordByStyle(FindTreasureModel::PERSION).size()),
+                  FindTreasureModel::getInstance().getRecordByStyle(FindTreasureModel::PERSONAL).size()),
               100, "records");
 
   m_hunt_depot_info_toc full;

@@ -47,7 +47,7 @@ TEST_F(TreasureHunt, FindsWhosePushWasLostAreThereAfterAReconnection) {
 }
 
 TEST_F(TreasureHunt, FindsComeFirstInTheRecordsWhichStayBounded) {
-  const auto &own = model.getRecordByStyle(model.PERSION), &all = model.getRecordByStyle(model.ALLSERVER);
+  const auto &own = model.getRecordByStyle(model.PERSONAL), &all = model.getRecordByStyle(model.ALLSERVER);
   say(m_hunt_fetch_toc{.item = std::vector(500, 1110027)});
   say(m_hunt_fetch_toc{.item = {1110041, 1110040}, .pub_items = {1110040}});
   say(m_hunt_fetch_toc{.err_code = 4, .item = {1110027}});

@@ -9,7 +9,7 @@
 
 class FindTreasureModel : public BaseModel<FindTreasureModel> {
  public:
-  enum RecordStyle { PERSION = 1, ALLSERVER = 2 };  // the player's own finds; those announced to everybody
+  enum RecordStyle { PERSONAL = 1, ALLSERVER = 2 };  // the player's own finds; those announced to everybody
   static constexpr int ITEM1 = 20000401, ITEM2 = 20000402;  // each is worth a hunt
   static constexpr std::size_t mostRecords = 100;
   using Records = std::deque<p_hunt_history>;  // the latest first
@@ -17,7 +17,7 @@ class FindTreasureModel : public BaseModel<FindTreasureModel> {
   void setHuntData(const m_hunt_info_toc& reply);
   void changeRecord(const m_hunt_fetch_toc& reply);
   const std::vector<int>& getFindItemList() const { return items_; }
-  const Records& getRecordByStyle(RecordStyle style) const { return style == PERSION ? own_ : announced_; }
+  const Records& getRecordByStyle(RecordStyle style) const { return style == PERSONAL ? own_ : announced_; }
   const p_special_hunt& getSpecialItem() const { return special_; }
   Signal<> huntData;
 

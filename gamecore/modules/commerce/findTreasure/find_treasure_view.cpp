@@ -24,7 +24,7 @@ FindTreasureView::FindTreasureView() : BaseLayer(ui::Touches::ignored, FindTreas
   ui::addChildAuto(layout_, *this, ui::newSpr("#findTreasure/7.png"), "anim2");
   ui::addChildAuto(layout_, *this, ui::newSpr("#findTreasure/30.png"), "ownTitle");
   ui::addChildAuto(layout_, *this, ui::newSpr("#findTreasure/31.png"), "allTitle");
-  addRecords(FindTreasureModel::PERSION, "own");
+  addRecords(FindTreasureModel::PERSONAL, "own");
   addRecords(FindTreasureModel::ALLSERVER, "all");
   addPurse();
   for (int place = 1; const int draws : {1, 10, 20}) {
