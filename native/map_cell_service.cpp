@@ -85,14 +85,12 @@ int MapCellService::groundTile(int layer, int tx, int ty) const {
 
 std::shared_ptr<const MapFile> MapCellService::load(int mapId) const {
   MapPlaces places = placesOf(mapId);
-  const auto drawn = fileOfMap(folder_, mapId);
+  auto file = fileOfMap(folder_, mapId);
   std::error_code ignored;
-  std::shared_ptr<MapFile> map;
-  if (std::filesystem::exists(drawn, ignored)) {
-    map = readMapFile(drawn, folder_);
-  } else if (const auto patch = readMapFile(patched(folder_ / "default.tmj"), folder_)) {
-    map = repeatMap(*patch, std::clamp(places.columns, 1, 256), std::clamp(places.rows, 1, 256));
-  }
+  if (!std::filesystem::exists(file, ignored)) file = patched(folder_ / "default.tmj");
+  std::shared_ptr<MapFile> map = readMapFile(file, folder_);
+  if (map && file.stem().string().starts_with("default"))
+    map = repeatMap(*map, std::clamp(places.columns, 1, 256), std::clamp(places.rows, 1, 256));
   if (!map) map = std::make_shared<MapFile>();
   map->places = std::move(places);
   return map;

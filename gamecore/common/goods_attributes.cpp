@@ -1,6 +1,7 @@
 #include "gamecore/common/goods_panel.h"
 #include "gamecore/common/item_kinds.h"
 #include "gamecore/common/item_ports.h"
+#include "gamecore/common/wearer.h"
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/fuwen_etc.h"
 #include "gamecore/config/tables/map_client_vo.h"
@@ -141,7 +142,9 @@ void addInRows(Lines& lines, std::vector<Own<Label>> labels) {
 void addSuit(Lines& lines, const ItemVoRow& type) {
   const TaozhuangRow* suit = gameconfig::taozhuang[type.taozhuang];
   if (!suit) return;
-  const int category = std::clamp<int>(myRole.category, 1, 3);
+  const int category =
+      type.category_limit >= 1 && type.category_limit <= 3 ? type.category_limit : wearerOf(1);
+  const RoleModel& wearer = RoleModel::getInstance(roleIndexOfClass(category));
   addHeading(lines, suit->name.empty() ? "套装" : suit->name);
 
   int worn = 0;
@@ -149,9 +152,9 @@ void addSuit(Lines& lines, const ItemVoRow& type) {
   for (const std::string_view cell : gameconfig::pieces(suit->taozhuang_[category])) {
     const auto bySex = gameconfig::numbers(cell);
     if (bySex.empty()) continue;
-    const bool second = myRole.sex == 2 && bySex.size() > 1;
-    const int piece = static_cast<int>(bySex[second ? 1 : 0]);
-    const bool has = RoleModel::getInstance().getIsEquipByZhuZaiTypeId(piece);
+    const int piece = static_cast<int>(bySex[0]);
+    const bool has = std::ranges::any_of(
+        bySex, [&wearer](std::int64_t id) { return wearer.getIsEquipByZhuZaiTypeId(static_cast<int>(id)); });
     worn += has;
     labels.push_back(ui::newLabel(GoodsModel(piece).itemConfig->describe,
                                   {.size = 16, .color = has ? ui::color::green : ui::color::grey}));

@@ -105,7 +105,7 @@ Own<Node> newNameRow(const GoodsModel& goods) {
 
 void addTimeLimit(Node& block, std::int64_t endTime) {
   const float width = block.getContentSize().width;
-  ui::addChild(block, newText("限时", ui::color::red, true), at(width / 2, 2).anchor(0.5f, 0).z(1));
+  ui::addChild(block, newText("限时", ui::color::red, true), at(width - 4, 2).anchor(1, 0).z(1));
   ui::addChild(block, ui::newSpr("#common/xianshi.png"), at(width + 228, 45).anchor(1, 0.5f));
   ui::addChildAuto(layout(), block, newText("生效时间：", ui::color::orange3), "limitTime1", anchored(0, 0));
   const auto left =
@@ -134,8 +134,9 @@ Own<Node> newIconBlock(const GoodsModel& goods) {
   if (goods.bind) ui::addChild(*block, ui::newSpr("#common/lock.png"), at(2, 2).anchor(0, 0));
 
   addFact(*block, "kind", "类型：", goods.isEquipGoods() ? "装备" : "道具");
+  const int level = type.level > 0 ? type.level : std::max(type.levelNeed, 1);  // most goods have no level
   addFact(*block, "level", "等级：",
-          type.gradeNeed != 0 ? fmt::format("{}转", type.gradeNeed) : fmt::format("{}级", type.level));
+          type.gradeNeed != 0 ? fmt::format("{}转", type.gradeNeed) : fmt::format("{}级", level));
   if (goods.isEquipGoods())
     addFact(*block, "category", "职业：", GameConstants::categoryName(type.category_limit));
   if (type.sex != 0) addFact(*block, "sex", "性别：", type.sex == 1 ? "男" : "女");

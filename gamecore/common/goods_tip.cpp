@@ -2,8 +2,8 @@
 
 #include "engine/canvas.h"
 #include "gamecore/common/goods_tip_config.h"
+#include "gamecore/common/wearer.h"
 #include "gamecore/manager/layer_manager.h"
-#include "gamecore/stores/hero_list.h"
 #include "gamecore/stores/role_model.h"
 #include "gamecore/ui/button.h"
 #include "gamecore/ui/place.h"
@@ -93,11 +93,9 @@ namespace {
 
 /// What the piece would replace: the main role's when his class may wear it, else that of the hero who may.
 GoodsPtr wornInstead(const GoodsModel& goods) {
-  const int category = goods.itemConfig->category_limit;
-  int roleIndex = 1;
-  if (category >= 1 && category <= 3 && category != myRole.category)
-    for (const auto& [seq, hero] : HeroList::getInstance().hero_list)
-      if (!hero.base.is_faker && hero.base.category == category) roleIndex = seq + 1;
+  if (GoodsTipConfig2::familyOf(goods) == GoodsTipConfig2::zhanshen_equip)
+    return nullptr;  // the war god's pieces share their kinds with heirlooms
+  const int roleIndex = roleIndexOfClass(goods.itemConfig->category_limit);
   const GoodsPtr worn = RoleModel::getInstance(roleIndex).getEquipModelOnSameLoadposition(goods);
   return worn && worn->id != 0 && worn->id != goods.id ? worn : nullptr;
 }

@@ -114,6 +114,14 @@ TEST_F(MapCellServiceTest, AMapThatNobodyHasDrawnIsCoveredWithTheDefault) {
   EXPECT_FALSE(ways.isWalkable(40, 26));
 }
 
+TEST_F(MapCellServiceTest, APatchOfOtherGroundIsRepeatedToo) {
+  std::filesystem::copy(folder / "7.tmj", folder / "default-sand.tmj");
+  std::ofstream(folder / "shared.txt") << "default-sand 10\n";
+  maps.placesOf = [](int) { return MapPlaces{.columns = 40, .rows = 27}; };
+  EXPECT_TRUE(maps.setCurrentMapData(10));
+  EXPECT_TRUE(ways.isWalkable(38, 26));
+}
+
 // The maps that ship.
 TEST_F(MapCellServiceTest, NobodyIsLockedInOnADrawnMap) {
   struct Case {

@@ -34,6 +34,7 @@ const Examples examples = {
      .before = asking("stage 200", m_auto_hang_fb_enter_tos{1}),
      .show = asking("stage 200", m_auto_hang_checkpoint_start_tos{})},
     {.name = "absence",
+     .window = &OPEN_CLOSE_GUAJI_OFFLINE_REWARD_VIEW,
      .show = [](WholeClient& game) { game.server().command("absent 6"), game.pass(1); },
      .start = {.level = 60}},
     {.name = "leaveStages", .window = &OPEN_CLOSE_GUAJI_NPC_DIALOG_VIEW, .how = {.type = 2}},

@@ -1,5 +1,6 @@
 #include "tests/support/examples.h"
 
+#include "gamecore/common/goods_tip.h"
 #include "gamecore/modules/items/deal/deal_events.h"
 #include "gamecore/modules/items/depot/depot_events.h"
 #include "gamecore/modules/items/selectgit/selectgit_events.h"
@@ -38,6 +39,13 @@ void showTrade(WholeClient& game) {
   game.say(m_exchange_lock_toc{.succ = true, .type = 1});
 }
 
+Example tipOf(const char* name, int typeId) {
+  return {.name = name, .show = [typeId](WholeClient&) {
+            ui::showGoodsTip(ui::noWindow(), std::make_shared<GoodsModel>(inBagCell(1, typeId)),
+                             {.place = GoodsPlace::inbag});
+          }};
+}
+
 const Examples examples = {
     {.name = "bagWithShop",
      .show = [](WholeClient& game) { openBag(game), game.press("商 店"), game.pass(0.2); },
@@ -74,7 +82,12 @@ const Examples examples = {
     {.name = "tradeInvitation",
      .window = &OPEN_CLOSE_DEAL_TIP_VIEW,
      .how = {.data = WindowDataOf<DealPartner>({77, "慕容晴"})}},
-    {.name = "trade", .show = showTrade, .hide = [](WholeClient& game) { game.close(OPEN_CLOSE_DEAL_VIEW); }},
+    {.name = "trade", .window = &OPEN_CLOSE_DEAL_VIEW, .show = showTrade},
+    tipOf("tipOfWeapon", 1011018),
+    tipOf("tipOfHerosWeapon", 1012018),
+    tipOf("tipOfRune", 15100201),
+    tipOf("tipOfWarGodsPiece", 11030003),
+    tipOf("tipOfPack", newcomerPack),
 };
 
 }  // namespace

@@ -10,6 +10,7 @@
 #include "gamecore/modules/pvp/mine/mine_events.h"
 #include "gamecore/modules/pvp/nightFight/night_fight_events.h"
 #include "gamecore/modules/pvp/wangZheFight/wang_zhe_fight_events.h"
+#include "gamecore/modules/pvp/warOfCity/war_of_city_events.h"
 #include "gamecore/proto/activity.h"
 #include "gamecore/proto/activity_worship.h"
 #include "gamecore/proto/cross_box_room.h"
@@ -149,7 +150,10 @@ const Examples examples = {
      .start = awake},
     // Sieges.
     {.name = "siegeOverlay", .show = goesTo(105310, "start 57 600")},
-    {.name = "edict", .show = [](WholeClient& game) { runCommand(game, "edict"); }, .start = awake},
+    {.name = "edict",
+     .window = &EventType::OPEN_CLOSE_ZHAO_SHU_VIEW,
+     .show = [](WholeClient& game) { runCommand(game, "edict"); },
+     .start = awake},
     {.name = "castellanStay",
      .show = [](WholeClient& game) { game.say(m_activity_worship_paodian_start_toc{120000}), game.pass(4); }},
     // Cross-server battles.

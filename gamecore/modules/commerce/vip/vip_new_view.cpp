@@ -134,6 +134,8 @@ void VipNewView::addShowPiece(int level) {
   } else if (piece.kind == piece.effect) {
     AnimationManager::showEffect(piece.name, piece.name, *stage,
                                  {static_cast<float>(piece.x), static_cast<float>(piece.y)}, {.blend = true});
+  } else {
+    stage->addChild(ui::newSpr("#vip/gift_chest.png"));
   }
   ui::addChildAuto(layout_, page_, ui::newSpr(fmt::format("#vip/vip_show{}.png", level)), "showName");
 }
