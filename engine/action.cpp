@@ -17,8 +17,6 @@ bool Interval::step(Node& node, float& seconds) {
 namespace action {
 namespace {
 
-constexpr float pi = 3.14159265f;
-
 constexpr float between(float from, float to, float part) { return from + (to - from) * part; }
 constexpr Vec2 between(Vec2 from, Vec2 to, float part) { return from + (to - from) * part; }
 
@@ -73,19 +71,6 @@ struct Bezier : Interval {
     node.setPosition(from_ * (u * u * u) + c1_ * (3 * u * u * t) + c2_ * (3 * u * t * t) + to_ * (t * t * t));
   }
   Vec2 from_, c1_, c2_, to_;
-};
-
-struct Jump : Interval {
-  Jump(float seconds, Vec2 by, float height, int jumps)
-      : Interval(seconds), by_(by), height_(height), jumps_(jumps) {}
-  void begin(Node& node) override { from_ = node.getPosition(); }
-  void show(Node& node, float part) override {
-    const float hop = part >= 1 ? 0 : std::fmod(part * static_cast<float>(jumps_), 1.0f);
-    node.setPosition(from_ + by_ * part + Vec2{0, height_ * 4 * hop * (1 - hop)});
-  }
-  Vec2 from_, by_;
-  float height_;
-  int jumps_;
 };
 
 struct Progress : Interval {
@@ -200,19 +185,11 @@ IntervalRef scaleTo(float seconds, float x, float y) {
 }
 IntervalRef rotateTo(float seconds, float degrees) { return rotate(seconds, degrees, false); }
 IntervalRef rotateBy(float seconds, float degrees) { return rotate(seconds, degrees, true); }
-IntervalRef skewBy(float seconds, Vec2 degrees) {
-  return property(
-      seconds, degrees, true, [](Node& n) { return n.getSkew(); },
-      [](Node& n, Vec2 skew) { n.setSkew(skew); });
-}
 IntervalRef fadeTo(float seconds, int opacity) { return fade(seconds, static_cast<float>(opacity)); }
 IntervalRef fadeIn(float seconds) { return fade(seconds, 255, 0.0f); }
 IntervalRef fadeOut(float seconds) { return fade(seconds, 0); }
 IntervalRef bezierTo(float seconds, Vec2 control1, Vec2 control2, Vec2 to) {
   return std::make_unique<Bezier>(seconds, control1, control2, to);
-}
-IntervalRef jumpBy(float seconds, Vec2 by, float height, int jumps) {
-  return std::make_unique<Jump>(seconds, by, height, jumps);
 }
 IntervalRef progress(float seconds, float from, float to, std::function<void(float)> show) {
   return std::make_unique<Progress>(seconds, from, to, std::move(show));
@@ -225,20 +202,12 @@ IntervalRef easeIn(IntervalRef inner, float rate) {
 IntervalRef easeOut(IntervalRef inner, float rate) {
   return eased(std::move(inner), [rate](float t) { return std::pow(t, 1 / rate); });
 }
-IntervalRef easeInOut(IntervalRef inner, float rate) {
-  return eased(std::move(inner), [rate](float t) {
-    return t < 0.5f ? std::pow(2 * t, rate) / 2 : 1 - std::pow(2 * (1 - t), rate) / 2;
-  });
-}
 IntervalRef easeBackOut(IntervalRef inner) {
   return eased(std::move(inner), [](float t) {
     constexpr float beyond = 1.70158f;
     t -= 1;
     return t * t * ((beyond + 1) * t + beyond) + 1;
   });
-}
-IntervalRef easeSineInOut(IntervalRef inner) {
-  return eased(std::move(inner), [](float t) { return (1 - std::cos(pi * t)) / 2; });
 }
 
 ActionRef call(std::function<void()> work) {

@@ -46,21 +46,17 @@ IntervalRef scaleTo(float seconds, float to);
 IntervalRef scaleTo(float seconds, float x, float y);
 IntervalRef rotateTo(float seconds, float degrees);
 IntervalRef rotateBy(float seconds, float degrees);
-IntervalRef skewBy(float seconds, Vec2 degrees);
 IntervalRef fadeTo(float seconds, int opacity);
 IntervalRef fadeIn(float seconds);   // from invisible to opaque
 IntervalRef fadeOut(float seconds);  // from what it is to invisible
 IntervalRef bezierTo(float seconds, Vec2 control1, Vec2 control2, Vec2 to);
-IntervalRef jumpBy(float seconds, Vec2 by, float height, int jumps);
 /// Calls `show` with what runs from `from` to `to`: bars, counters.
 IntervalRef progress(float seconds, float from, float to, std::function<void(float)> show);
 IntervalRef delay(float seconds);
 
 IntervalRef easeIn(IntervalRef, float rate = 2);
 IntervalRef easeOut(IntervalRef, float rate = 2);
-IntervalRef easeInOut(IntervalRef, float rate = 2);
 IntervalRef easeBackOut(IntervalRef);  // a little too far, then back
-IntervalRef easeSineInOut(IntervalRef);
 
 ActionRef call(std::function<void()> work);
 ActionRef show();

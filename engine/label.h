@@ -21,7 +21,6 @@ class Label : public Node {
 
   void setString(std::string_view text);
   const std::string& getString() const { return text_; }
-  Font getFont() const { return font_; }
   void setFont(Font font);
 
   /// A width with height 0 wraps the text and grows with it; a full size is a box that the text is aligned

@@ -157,7 +157,7 @@ GoodsPtr getBestZhanshenEquip(int kind) {
   return bestOfWarGod([wanted = kindForSlot(kind)](int kind) { return kind == wanted; });
 }
 
-bool getAnyZhansheneEquip(std::span<const int> kinds) {
+bool getAnyZhanshenEquip(std::span<const int> kinds) {
   return bestOfWarGod([kinds](int kind) { return std::ranges::find(kinds, kind) != kinds.end(); }) != nullptr;
 }
 

@@ -30,6 +30,6 @@ bool isHaveBestZhanshenEquip(const p_goods& record);
 /// Of the highest tier. Null: the bag has none for this slot.
 GoodsPtr getBestZhanshenEquip(int kind);
 /// Whether the bag has anything for one of these slots.
-bool getAnyZhansheneEquip(std::span<const int> kinds);
+bool getAnyZhanshenEquip(std::span<const int> kinds);
 
 }  // namespace GameUtil

@@ -27,7 +27,7 @@ namespace EventType {
 inline Event<const IconsChange&> REQUEST_MODIFY_MAINUI_ICON{"REQUEST_MODIFY_MAINUI_ICON"};
 // The main screen asks again whether a button of its lower bar, or an icon of its upper rows, has something.
 inline Event<std::string_view> UPDATE_MAINUI_RED_POINT{"UPDATE_MAINUI_RED_POINT"};
-inline Event<std::string_view> FLESH_MAINICON_RED_NOTICES{"FLESH_MAINICON_RED_NOTICES"};
+inline Event<std::string_view> REFRESH_MAINICON_RED_NOTICES{"REFRESH_MAINICON_RED_NOTICES"};
 inline Event<GrowthHint> ADD_REMOVE_NOTIFY_DATA{"ADD_REMOVE_NOTIFY_DATA"};
 }  // namespace EventType
 
@@ -44,7 +44,8 @@ class MainNotice {
     if (std::exchange(on_, on) == on) return;
     if (!places_.button.empty())
       Dispatcher::dispatchEvent(EventType::UPDATE_MAINUI_RED_POINT, places_.button);
-    if (!places_.icon.empty()) Dispatcher::dispatchEvent(EventType::FLESH_MAINICON_RED_NOTICES, places_.icon);
+    if (!places_.icon.empty())
+      Dispatcher::dispatchEvent(EventType::REFRESH_MAINICON_RED_NOTICES, places_.icon);
     if (places_.hint != 0) Dispatcher::dispatchEvent(EventType::ADD_REMOVE_NOTIFY_DATA, {places_.hint, on});
     changed.emit(on);
   }

@@ -39,7 +39,7 @@ namespace EventType {
 
 // The player's hand on the map.
 inline Event<> SCENE_TOUCH{"SCENE_TOUCH"};                // any touch of the ground
-inline Event<> FIDE_WAY{"FIDE_WAY"};                      // one that starts a walk
+inline Event<> FIND_WAY{"FIND_WAY"};                      // one that starts a walk
 inline Event<> YASONG_CANCEL_AUTO{"YASONG_CANCEL_AUTO"};  // the player steers: whatever walks by itself ends
 inline Event<> SCENE_CONTROL_TOUCH{"SCENE_CONTROL_TOUCH"};  // the same, by the joystick
 inline Event<bool> SHOW_HIDE_MAINUI_CONTROLVIEW_VISIBLE{"SHOW_HIDE_MAINUI_CONTROLVIEW_VISIBLE"};  // joystick
@@ -63,7 +63,7 @@ inline Event<> MYPLAYER_POINT_UPDATE{"MYPLAYER_POINT_UPDATE"};       // stands i
 inline Event<> RESUME_NORMAL{"RESUME_NORMAL"};                       // stands, a walk or an action is over
 inline Event<bool> NOTIFY_SAFE_AREA{"NOTIFY_SAFE_AREA"};             // came into a safe area, or left it
 inline Event<int> ROLE_MAP_STATE_CHANGED{"ROLE_MAP_STATE_CHANGED"};  // 1 dead, 7 gathering
-inline Event<bool> NOTIFY_MOUNT_UP_DONW{"NOTIFY_MOUNT_UP_DONW"};     // rides, or no more
+inline Event<bool> NOTIFY_MOUNT_UP_DOWN{"NOTIFY_MOUNT_UP_DOWN"};     // rides, or no more
 inline Event<const JumpPoint&> CHANGED_MAP_B{"CHANGED_MAP_B"};       // onto a jump point within this map
 
 // Choosing a target.

@@ -260,7 +260,7 @@ bool SceneView::onTouchBegan(Vec2 at) {
   if (player.isWalkOrRun()) {
     player.clearRoute();
   } else {
-    Dispatcher::dispatchEvent(FIDE_WAY);
+    Dispatcher::dispatchEvent(FIND_WAY);
     player.walkOrRun(point);
   }
   return true;

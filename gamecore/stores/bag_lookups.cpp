@@ -128,7 +128,7 @@ std::vector<GoodsPtr> BagModel::getCanRecycleGoodsBySize(int size) const {
   return found;
 }
 
-bool BagModel::isHavenHpItem() const {
+bool BagModel::isHaveHpItem() const {
   return std::ranges::any_of(std::array{20300104, 20300105, 20300109, 20500102, 20500103, 20500104, 20500105,
                                         20500106, 24000102, 24000103},
                              [this](int typeId) { return hasBagGoodsNumByTypeid(typeId); });

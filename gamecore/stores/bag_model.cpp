@@ -286,7 +286,7 @@ void BagModel::updatePush_grid() const {
   dispatchEvent(EventType::BAG_IS_FULL_WARN, bagOpenNum - static_cast<int>(filled));
 }
 
-void BagModel::updateJuliingzhus(int itemTypeId, int itemNum, int vipFetchesLeft) {
+void BagModel::updateJulingzhus(int itemTypeId, int itemNum, int vipFetchesLeft) {
   orbs_ = {itemTypeId, itemNum};
   remain_vip_fetch_num = vipFetchesLeft;
   updatePush_julingzhu();

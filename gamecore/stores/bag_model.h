@@ -125,7 +125,7 @@ class BagModel : public BaseModel<BagModel> {
   std::vector<GoodsPtr> getGemstoneListInBag(int atLeast = 0) const;  // padded with empty records
   std::vector<GoodsPtr> getAllBagRecycle() const;
   std::vector<GoodsPtr> getCanRecycleGoodsBySize(int size) const;
-  bool isHavenHpItem() const;
+  bool isHaveHpItem() const;
   /// The bag holds a piece that is better than the worn one.
   bool isNotice() const;
 
@@ -138,7 +138,7 @@ class BagModel : public BaseModel<BagModel> {
   // --- Pushes of the main screen ---
   /// Tells how many cells are free.
   void updatePush_grid() const;
-  void updateJuliingzhus(int itemTypeId, int itemNum, int vipFetchesLeft);
+  void updateJulingzhus(int itemTypeId, int itemNum, int vipFetchesLeft);
   void updatePush_julingzhu() const;
   int remain_vip_fetch_num = 0;  // collections of orb experience left to a VIP
 

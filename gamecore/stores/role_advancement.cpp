@@ -87,7 +87,7 @@ int RoleModel::isNotice() {
 
 void RoleModel::setPeiYangData(PeiYangData data) {
   peiYangData_ = std::move(data);
-  Dispatcher::dispatchEvent(EventType::FLESH_PEIYANG_SHUXING_VIEW);
+  Dispatcher::dispatchEvent(EventType::REFRESH_PEIYANG_SHUXING_VIEW);
 }
 
 void RoleModel::setJinJieSKillInfo(std::span<const JinjieSkill> skills) {

@@ -60,7 +60,7 @@ inline Event<> ROLE_FAMILY_ID_CHANGED{"ROLE_FAMILY_ID_CHANGED"};
 inline Event<const AttributeChange&> ROLE_TEAM_ID_CHANGED{"ROLE_TEAM_ID_CHANGED"};
 inline Event<int> NUQI_CHANGED{"NUQI_CHANGED"};  // rage
 inline Event<const ExpChange&> ROLE_EXP_CHANGED{"ROLE_EXP_CHANGED"};
-inline Event<> FLESH_SYSTEM_NOTICE{"FLESH_SYSTEM_NOTICE"};  // what is open to the player may have changed
+inline Event<> REFRESH_SYSTEM_NOTICE{"REFRESH_SYSTEM_NOTICE"};  // what is open to the player may have changed
 inline Event<> ROLE_PKPOINT_CHANGED{"ROLE_PKPOINT_CHANGED"};
 inline Event<int> MAINUI_PKMODE_CHANGE{"MAINUI_PKMODE_CHANGE"};  // the mode that the server has granted
 

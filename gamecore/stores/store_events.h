@@ -30,6 +30,7 @@ inline Event<const std::vector<p_actor_buf>&> ROLE_ACTOR_BUFFS_CHANGE{"ROLE_ACTO
 inline Event<const p_goods&> ROLE_EQUIP_LOADED{"ROLE_EQUIP_LOADED"};
 inline Event<int> ROLE_EQUIP_UNLOADED{"ROLE_EQUIP_UNLOADED"};  // the position
 inline Event<> ITEM_COMPOSE_SUCC{"ITEM_COMPOSE_SUCC"};
-inline Event<> FLESH_PEIYANG_SHUXING_VIEW{"FLESH_PEIYANG_SHUXING_VIEW"};  // new data of the cultivation page
+inline Event<> REFRESH_PEIYANG_SHUXING_VIEW{
+    "REFRESH_PEIYANG_SHUXING_VIEW"};  // new data of the cultivation page
 
 }  // namespace EventType

@@ -87,11 +87,6 @@ void NumberSelect::add(Own<Button> button, Vec2 place, int by) {
                   .swallow = false});
 }
 
-void NumberSelect::setMax(int max) {
-  max_ = max;
-  if (value_ > max_) set(max_);
-}
-
 void NumberSelect::set(int value) {
   value = std::clamp(value, 1, std::max(1, max_));
   if (box_->number() != value) box_->setText(value);

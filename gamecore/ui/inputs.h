@@ -42,7 +42,6 @@ class NumberSelect : public Node {
  public:
   NumberSelect(int max, int value, std::function<void(int)> changed);
   int value() const { return value_; }
-  void setMax(int max);
   void set(int value);
 
  private:

@@ -44,7 +44,6 @@ class SidePanel : public BaseLayer {
 
   /// Folds the panel away, or brings it back.
   void moveAction(bool show);
-  bool isFolded() const { return folded_; }
   void onExit() override;
 
  private:

@@ -18,7 +18,7 @@ class Figures : public MapScene {
 TEST_F(Figures, AMountComesRunningToWhoeverCallsIt) {
   MyPlayer& player = enter(home, 50, 101);
   std::string said;
-  const auto rides = Dispatcher::addEventListener(EventType::NOTIFY_MOUNT_UP_DONW,
+  const auto rides = Dispatcher::addEventListener(EventType::NOTIFY_MOUNT_UP_DOWN,
                                                   [&](bool up) { said += up ? "up " : "down "; });
   player.updateData(riding(me));
   EXPECT_TRUE(player.isMountOn());

@@ -11,7 +11,7 @@ class Touching : public FightScene {
     listening_.push_back(Dispatcher::addEventListener(EventType::SCENE_TOUCH, [this] { said += "touch "; }));
     listening_.push_back(
         Dispatcher::addEventListener(EventType::YASONG_CANCEL_AUTO, [this] { said += "steer "; }));
-    listening_.push_back(Dispatcher::addEventListener(EventType::FIDE_WAY, [this] { said += "walk "; }));
+    listening_.push_back(Dispatcher::addEventListener(EventType::FIND_WAY, [this] { said += "walk "; }));
   }
   /// A tap so many seconds after the last one.
   std::string tap(double later, Vec2 where = {900, 300}) {

@@ -155,7 +155,7 @@ void MyPlayer::updateData(const p_map_role& record) {
   const bool rode = isMountOn();
   id = static_cast<ElementId>(record.role_id);
   Player::updateData(record);
-  if (isMountOn() != rode) Dispatcher::dispatchEvent(EventType::NOTIFY_MOUNT_UP_DONW, isMountOn());
+  if (isMountOn() != rode) Dispatcher::dispatchEvent(EventType::NOTIFY_MOUNT_UP_DOWN, isMountOn());
 }
 
 void MyPlayer::updateRoleState(int state) {

@@ -320,7 +320,7 @@ TEST_F(Fishing, AFishBitesAtAnyHookTimeAndGetsAwayTwoSecondsLater) {
 
 TEST_F(Fishing, WalkingAwayGivesUp) {
   cast(9000);
-  Dispatcher::dispatchEvent(FIDE_WAY);
+  Dispatcher::dispatchEvent(FIND_WAY);
   pass(0.5);
   EXPECT_EQ(stops(), std::vector{1});
   EXPECT_FALSE(sees("正在等待上钩"));

@@ -29,7 +29,7 @@ TEST_F(CrossBattles, ATeamPlaysTwoMatchesEachWithItsOwnRoster) {
     EXPECT_EQ(others, 5);
     pass(6);
   };
-  open(OPEN_CLOSE_CROSS_SEVER_THREE_VS_THREE_VIEW);
+  open(OPEN_CLOSE_CROSS_SERVER_THREE_VS_THREE_VIEW);
   const int honor = ExchangeShopModel::getInstance().getScoreByType(CrossServerModel::honorScore);
   press("战队列表");
   press("申 请", beside(server().companion().name()));
@@ -58,7 +58,7 @@ TEST_F(CrossBattles, ATeamPlaysTwoMatchesEachWithItsOwnRoster) {
 }
 
 TEST_F(CrossBattles, MatchingKeepsTheModeTheTeamAndTheWindow) {
-  open(OPEN_CLOSE_CROSS_SEVER_THREE_VS_THREE_VIEW);
+  open(OPEN_CLOSE_CROSS_SERVER_THREE_VS_THREE_VIEW);
   press("单人模式");
   press("开始匹配");
   press("组队模式");

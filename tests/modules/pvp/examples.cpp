@@ -75,7 +75,7 @@ void formTeam(WholeClient& game) {
   ProtoManager::send(m_cross_4v4_team_create_tos{4});
   ProtoManager::send(m_cross_4v4_team_invite_tos{game.server().companion().id()});
   game.pass(2);
-  game.close(OPEN_CLOSE_CROSS_SEVER_THREE_VS_THREE_VIEW);
+  game.close(OPEN_CLOSE_CROSS_SERVER_THREE_VS_THREE_VIEW);
 }
 
 void playMatch(WholeClient& game) {
@@ -158,7 +158,7 @@ const Examples examples = {
      .show = [](WholeClient& game) { game.say(m_activity_worship_paodian_start_toc{120000}), game.pass(4); }},
     // Cross-server battles.
     {.name = "trioTeam",
-     .window = &OPEN_CLOSE_CROSS_SEVER_THREE_VS_THREE_VIEW,
+     .window = &OPEN_CLOSE_CROSS_SERVER_THREE_VS_THREE_VIEW,
      .before = formTeam,
      .start = awake},
     {.name = "trioInvitation",
@@ -174,7 +174,7 @@ const Examples examples = {
     {.name = "trioRules",
      .before =
          [](WholeClient& game) {
-           game.open(OPEN_CLOSE_CROSS_SEVER_THREE_VS_THREE_VIEW), game.press("单人模式");
+           game.open(OPEN_CLOSE_CROSS_SERVER_THREE_VS_THREE_VIEW), game.press("单人模式");
          },
      .show = pressing(byKey("helpBtn")),
      .start = awake},

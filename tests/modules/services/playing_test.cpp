@@ -176,10 +176,10 @@ TEST_F(PlayingServices, TheLastPackageArrivesAndBringsTheReward) {
   becomePhone();
   for (const SegPackage& package : SegLoadModule::newsegPackageInfo()) package.setDownloaded(true);
   SegLoadModule::init();
-  open(EventType::DOWNING_RESOUR_AGAIN);
+  open(EventType::DOWNING_RESOURCE_AGAIN);
   press("重新加载");
   press("确 定");
-  close(EventType::DOWNING_RESOUR_AGAIN);
+  close(EventType::DOWNING_RESOURCE_AGAIN);
   open(EventType::OPEN_CLOSE_SETTING_UPDATE_PANEL);
   EXPECT_TRUE(SegLoadModule::check());
   // The download runs on the real clock.

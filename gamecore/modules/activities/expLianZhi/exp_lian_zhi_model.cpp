@@ -9,7 +9,7 @@ void ExpLianZhiModel::setData(const m_exp_lianzhi_info_toc& reply) {
   nData = reply;
   nData.remain_num = std::max(0, reply.remain_num);
   updateData.emit();
-  Dispatcher::dispatchEvent(EventType::FLESH_MAINICON_RED_NOTICES, "kaifujingji");
+  Dispatcher::dispatchEvent(EventType::REFRESH_MAINICON_RED_NOTICES, "kaifujingji");
 }
 
 int ExpLianZhiModel::getMax() { return static_cast<int>(gameconfig::exp_lianzhi.size()); }

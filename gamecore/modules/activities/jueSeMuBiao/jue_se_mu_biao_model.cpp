@@ -49,7 +49,7 @@ void JueSeMuBiaoModel::updateData(const p_hero_upgrade_activity& record) {
 
 void JueSeMuBiaoModel::announce() {
   update_act_list.emit();
-  Dispatcher::dispatchEvent(EventType::FLESH_MAINICON_RED_NOTICES, "heromission");
+  Dispatcher::dispatchEvent(EventType::REFRESH_MAINICON_RED_NOTICES, "heromission");
 }
 
 const JueSeMuBiaoModel::Activity* JueSeMuBiaoModel::find(int key) const {

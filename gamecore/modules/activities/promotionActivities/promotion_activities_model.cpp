@@ -46,7 +46,7 @@ void PromotionActivitiesModel::removeRedPoint(int type, bool quiet) {
 
 void PromotionActivitiesModel::notifyMainIconRedEff() {
   Dispatcher::dispatchEvent(EventType::UPDATE_OPEN_SERVER_RED_POINT);
-  Dispatcher::dispatchEvent(EventType::FLESH_MAINICON_RED_NOTICES, "xinfutehui");
+  Dispatcher::dispatchEvent(EventType::REFRESH_MAINICON_RED_NOTICES, "xinfutehui");
 }
 
 std::string_view PromotionActivitiesModel::getSuperReward() {

@@ -25,7 +25,7 @@ class YuanYangFishController : public Feature {
     window<YuanYangFishNpcView>(OPEN_CLOSE_YUAN_YANG_FISH_NPC_VIEW);
     scenePorts.setSelectFish = [this](Monster& school) { setSelectFish(school); };
     listen(START_FISH, [this](const m_collect_start_toc& reply) { startFish(reply.countdown); });
-    listen(FIDE_WAY, [this] { giveUp(); });
+    listen(FIND_WAY, [this] { giveUp(); });
     for (Event<>* ended : {&REMOVE_FISH_VIEW, &MAP_ENTER, &GAME_NET_DISCONNECT})
       listen(*ended, [this] { removeFishView(); });
     for (Event<>* turnedAway : {&BREAK_AUTO_FIND_WALK, &YASONG_CANCEL_AUTO})

@@ -111,5 +111,5 @@ void BossFBModel::updateTipNum() {
   Dispatcher::dispatchEvent(EventType::ADD_REMOVE_NOTIFY_DATA, {19, getCanFightNum() > 0});
   Dispatcher::dispatchEvent(EventType::ADD_REMOVE_NOTIFY_DATA, {20, hasVaryBossTip()});
   rewardNotice.emit();
-  Dispatcher::dispatchEvent(EventType::FLESH_MAINICON_RED_NOTICES, "tiaozhanboss");
+  Dispatcher::dispatchEvent(EventType::REFRESH_MAINICON_RED_NOTICES, "tiaozhanboss");
 }

@@ -46,7 +46,7 @@ GuardInspirer::GuardInspirer() {
     if (ElementsManager::getMyPlayer().gridPosition() != MapCell{guard_.tx - 1, guard_.ty}) stop();
   });
   for (Event<>* interruption :
-       {&EventType::SCENE_CONTROL_TOUCH, &EventType::FIDE_WAY, &EventType::BREAK_AUTO_FIND_WALK})
+       {&EventType::SCENE_CONTROL_TOUCH, &EventType::FIND_WAY, &EventType::BREAK_AUTO_FIND_WALK})
     listen(*interruption, [this] { stop(); });
   listen(EventType::RESUME_NORMAL, [this] {
     if (phase_ != arrived) stop();  // the end of the approach itself is no interruption

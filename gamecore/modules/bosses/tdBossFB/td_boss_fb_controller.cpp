@@ -47,7 +47,7 @@ class TDBossFBController : public Feature {
     on<m_td_info_toc>([this](const m_td_info_toc& info) {
       if (info.map_id == TDBossFBModel::mapId) model_.setData(info);
       Dispatcher::dispatchEvent(EventType::UPDATE_TD_INFO, &info);
-      Dispatcher::dispatchEvent(EventType::FLESH_MAINICON_RED_NOTICES, "dailyFB");
+      Dispatcher::dispatchEvent(EventType::REFRESH_MAINICON_RED_NOTICES, "dailyFB");
     });
     on<m_td_start_toc>([this](auto&) {
       model_.wavesStarted();

@@ -16,7 +16,7 @@ double squaredTileDistance(gameconfig::Tile a, gameconfig::Tile b) {
 
 void TDBossFBModel::changeData(int exp) {
   data_.got_exp = exp;
-  Dispatcher::dispatchEvent(EventType::FLESH_MAINICON_RED_NOTICES, "dailyFB");
+  Dispatcher::dispatchEvent(EventType::REFRESH_MAINICON_RED_NOTICES, "dailyFB");
 }
 
 void TDBossFBModel::prepareEntry() {

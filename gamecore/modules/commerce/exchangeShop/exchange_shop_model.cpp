@@ -19,7 +19,7 @@ void ExchangeShopModel::setScore(int type, int score) {
   Dispatcher::dispatchEvent(EventType::EXCHANGE_SCORE_CHANGE, {type, score});
   update_score.emit({type, score});
   if (type == RING_TYPE) RoleModel::getInstance().strongerNotice.emit(0);
-  Dispatcher::dispatchEvent(EventType::FLESH_MAINICON_RED_NOTICES, "baozang");
+  Dispatcher::dispatchEvent(EventType::REFRESH_MAINICON_RED_NOTICES, "baozang");
 }
 
 void ExchangeShopModel::changeScore(int type, int by) {
@@ -86,7 +86,7 @@ void ExchangeShopModel::updateLimitData(std::span<const p_k_v> counts) {
   for (const auto& [id, left] : counts)
     if (gameconfig::npcExchange[id]) limits_[id] = left;
   limitsChanged.emit();
-  Dispatcher::dispatchEvent(EventType::FLESH_MAINICON_RED_NOTICES, "baozang");
+  Dispatcher::dispatchEvent(EventType::REFRESH_MAINICON_RED_NOTICES, "baozang");
 }
 
 std::optional<int> ExchangeShopModel::getLimitData(int id) const {

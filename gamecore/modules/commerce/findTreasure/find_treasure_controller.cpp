@@ -59,7 +59,7 @@ class FindTreasureFeature : public Feature {
 
  private:
   static FindTreasureModel& model() { return FindTreasureModel::getInstance(); }
-  static void refreshIcon() { Dispatcher::dispatchEvent(EventType::FLESH_MAINICON_RED_NOTICES, "baozang"); }
+  static void refreshIcon() { Dispatcher::dispatchEvent(EventType::REFRESH_MAINICON_RED_NOTICES, "baozang"); }
 
   template <class Reply, class Work>
   void onSuccess(Work work) {

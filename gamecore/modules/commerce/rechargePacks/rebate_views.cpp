@@ -111,7 +111,7 @@ FirstRechargeView::FirstRechargeView()
     : OneTimeRebateView(ReChargePacksConstant::TYPE_SHOUCHONG, "1", "4", "20") {
   const int weapon = 1010008 + 1000 * myRole.category;
   addShowcase(showcaseOf(weapon), weapon);
-  Dispatcher::dispatchEvent(EventType::REMOVE_FIRSTCHAGERE_GUIDE);
+  Dispatcher::dispatchEvent(EventType::REMOVE_FIRST_CHARGE_GUIDE);
 }
 
 SecondRechargeView::SecondRechargeView()

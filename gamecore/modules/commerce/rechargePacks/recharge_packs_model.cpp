@@ -48,7 +48,7 @@ bool RechargePacksModel::canFetch(int payType) const {
 void RechargePacksModel::setBaFuBiBeiInfor(std::optional<m_pay_recommend_info_toc> record) {
   baFuBiBeiData_ = record;
   updateBaFuBiBeiData.emit();
-  Dispatcher::dispatchEvent(EventType::FLESH_MAINICON_RED_NOTICES, "bafubibei");
+  Dispatcher::dispatchEvent(EventType::REFRESH_MAINICON_RED_NOTICES, "bafubibei");
 }
 
 const RechargePacksModel::Packages& RechargePacksModel::getFirstDoubleList() {
@@ -75,24 +75,24 @@ bool RechargePacksModel::earnsRecommendedPack(int gold) const {
   return pack && baFuBiBeiData_->over_time > GameGlobal.serverTime && gold >= pack->needPay * 100;
 }
 
-void RechargePacksModel::setChunjieDoubList() {
-  chunjieDoubList_.clear();
+void RechargePacksModel::setChunjieDoubleList() {
+  chunjieDoubleList_.clear();
   for (const PaySpringRow& row : gameconfig::paySpring) {
     const auto first = gameconfig::date(row.start_time), last = gameconfig::date(row.end_time);
     if (!first || !last) continue;
     const std::int64_t start = DateUtil::getSecondsByDate({first->year, first->month, first->day});
     const std::int64_t end = DateUtil::getSecondsByDate({last->year, last->month, last->day, 23, 59, 59});
     if (start <= GameGlobal.serverTime && GameGlobal.serverTime < end)
-      chunjieDoubList_.push_back({row.pay_gold, end});
+      chunjieDoubleList_.push_back({row.pay_gold, end});
   }
 }
 
-bool RechargePacksModel::isHavenDoubOfChunJie(int gold) const {
-  return std::ranges::any_of(chunjieDoubList_, [&](const SpringDouble& offer) {
+bool RechargePacksModel::isHaveDoubleOfChunJie(int gold) const {
+  return std::ranges::any_of(chunjieDoubleList_, [&](const SpringDouble& offer) {
     return offer.gold == gold && offer.end > GameGlobal.serverTime;
   });
 }
 
-std::int64_t RechargePacksModel::getChunJieDoblTime() const {
-  return chunjieDoubList_.empty() ? 0 : chunjieDoubList_.front().end;
+std::int64_t RechargePacksModel::getChunJieDoubleTime() const {
+  return chunjieDoubleList_.empty() ? 0 : chunjieDoubleList_.front().end;
 }

@@ -43,9 +43,9 @@ class RechargePacksModel : public BaseModel<RechargePacksModel> {
   bool earnsRecommendedPack(int gold) const;
 
   /// Looks up which doubles of the Spring Festival run now.
-  void setChunjieDoubList();
-  bool isHavenDoubOfChunJie(int gold) const;
-  std::int64_t getChunJieDoblTime() const;  // when they end; 0: none runs
+  void setChunjieDoubleList();
+  bool isHaveDoubleOfChunJie(int gold) const;
+  std::int64_t getChunJieDoubleTime() const;  // when they end; 0: none runs
 
  private:
   struct SpringDouble {
@@ -55,5 +55,5 @@ class RechargePacksModel : public BaseModel<RechargePacksModel> {
 
   std::map<int, m_pay_rebate_info_toc> rebates_;
   std::optional<m_pay_recommend_info_toc> baFuBiBeiData_;
-  std::vector<SpringDouble> chunjieDoubList_;
+  std::vector<SpringDouble> chunjieDoubleList_;
 };

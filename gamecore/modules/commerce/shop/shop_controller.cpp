@@ -36,7 +36,7 @@ std::map<int, Signal<const m_shop_items_toc&>> routes;
 Event<const m_shop_items_toc&>* eventOfShop(int id) {
   if (id >= 6001 && id <= 6004) return &EventType::DAYSPECIAL_SHOP_ITEMS_RETURN;
   if (id == festivalShop) return &EventType::JIERI_SHOP_ITEMS_RETURN;
-  return id == bargainShop ? &EventType::INTERCEPT_DAYBARGIN_ITEM : nullptr;
+  return id == bargainShop ? &EventType::INTERCEPT_DAY_BARGAIN_ITEM : nullptr;
 }
 
 /// False when no feature has registered for the shop.

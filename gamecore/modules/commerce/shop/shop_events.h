@@ -44,7 +44,7 @@ inline Event<bool> BUY_BACK_GOODS_RES{"BUY_BACK_GOODS_RES"};
 inline Event<int> VIP_SHOP_BUY_GIFT_RETURN{"VIP_SHOP_BUY_GIFT_RETURN"};            // the shop's id
 inline Event<int> REQUEST_FESTIVAL_SHOP_REFRESH{"REQUEST_FESTIVAL_SHOP_REFRESH"};  // the type, 0
 inline Event<const m_shop_items_toc&> M_SHOP_ITEMS_TOC{"M_SHOP_ITEMS_TOC"};
-inline Event<const m_shop_items_toc&> INTERCEPT_DAYBARGIN_ITEM{"INTERCEPT_DAYBARGIN_ITEM"};
+inline Event<const m_shop_items_toc&> INTERCEPT_DAY_BARGAIN_ITEM{"INTERCEPT_DAY_BARGAIN_ITEM"};
 inline Event<const m_shop_items_toc&> DAYSPECIAL_SHOP_ITEMS_RETURN{"DAYSPECIAL_SHOP_ITEMS_RETURN"};
 inline Event<const m_shop_items_toc&> JIERI_SHOP_ITEMS_RETURN{"JIERI_SHOP_ITEMS_RETURN"};
 }  // namespace EventType

@@ -35,7 +35,7 @@ inline WindowEvent OPEN_JINDI_TEAM_VIEW{"OPEN_JINDI_TEAM_VIEW"};  // the teams o
 inline Event<double> YAOQING_JOIN_FAMILY{"YAOQING_JOIN_FAMILY"};  // invites the player with this role id
 /// With `true` the whole log, else one new entry.
 inline Event<bool, const std::vector<p_family_log>&> UPDATE_FAMILY_LOGS{"UPDATE_FAMILY_LOGS"};
-inline Event<const p_family_red_packets_log&> UPDAYA_REDPACKETS_LOG{"UPDAYA_REDPACKETS_LOG"};
+inline Event<const p_family_red_packets_log&> UPDATE_REDPACKETS_LOG{"UPDATE_REDPACKETS_LOG"};
 inline Event<const m_family_escort_prisoner_pos_toc&> YASONG_MONSTER_POS{"YASONG_MONSTER_POS"};
 /// Every kill broadcast, from its owner. The gathering map and the night battle show it as a banner.
 inline Event<const m_race_kill_notify_toc&> RACE_KILL_NOTIFIED{"RACE_KILL_NOTIFIED"};

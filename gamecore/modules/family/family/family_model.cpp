@@ -24,12 +24,12 @@ void FamilyModel::updateFamilyList(m_family_list_toc reply) {
   family_list_data.emit();
 }
 
-bool FamilyModel::getHavenReqByFamilyId(double familyId) const {
+bool FamilyModel::getHaveReqByFamilyId(double familyId) const {
   return std::ranges::count(list_.request_family_id, familyId) > 0;
 }
 
-void FamilyModel::addDataToHavenReq(double familyId) {
-  if (!getHavenReqByFamilyId(familyId)) list_.request_family_id.push_back(familyId);
+void FamilyModel::addDataToHaveReq(double familyId) {
+  if (!getHaveReqByFamilyId(familyId)) list_.request_family_id.push_back(familyId);
   family_list_btn_state.emit();
 }
 

@@ -37,8 +37,8 @@ class FamilyModel : public BaseModel<FamilyModel> {
   void updateFamilyList(m_family_list_toc reply);
   /// By level, then size, then age.
   const m_family_list_toc& getFamilyListData() const { return list_; }
-  bool getHavenReqByFamilyId(double familyId) const;
-  void addDataToHavenReq(double familyId);
+  bool getHaveReqByFamilyId(double familyId) const;
+  void addDataToHaveReq(double familyId);
   static std::optional<int> getFamilyMaxNum(int level);
   Signal<> family_list_data, family_list_btn_state;
 

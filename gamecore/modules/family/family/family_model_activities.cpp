@@ -95,7 +95,7 @@ void FamilyModel::updateRedPacketsLogsData(const p_family_red_packets_log& log) 
   checkNotice();
   if (packets_.logs.size() >= mostKept) packets_.logs.erase(packets_.logs.begin());
   packets_.logs.push_back(log);
-  Dispatcher::dispatchEvent(EventType::UPDAYA_REDPACKETS_LOG, log);
+  Dispatcher::dispatchEvent(EventType::UPDATE_REDPACKETS_LOG, log);
 }
 
 void FamilyModel::deletePacketsByTimeOut(double id) {

@@ -62,7 +62,7 @@ class HeJiTimingActController : public Feature {
   static bool update(const p_rune_mission& mission) {
     if (!isKnown(mission)) return false;
     store().updateMission(mission);
-    Dispatcher::dispatchEvent(EventType::FLESH_MAINICON_RED_NOTICES, icon);
+    Dispatcher::dispatchEvent(EventType::REFRESH_MAINICON_RED_NOTICES, icon);
     return true;
   }
 
@@ -74,7 +74,7 @@ class HeJiTimingActController : public Feature {
 
   static void notifyMainUI() {
     Dispatcher::dispatchEvent(EventType::REQUEST_MODIFY_MAINUI_ICON, {.floor = 2});
-    Dispatcher::dispatchEvent(EventType::FLESH_MAINICON_RED_NOTICES, icon);
+    Dispatcher::dispatchEvent(EventType::REFRESH_MAINICON_RED_NOTICES, icon);
   }
 
   Subscription ending_;

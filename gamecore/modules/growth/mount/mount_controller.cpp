@@ -33,7 +33,7 @@ class MountView : public LadderView {
     rideBtn_->onClick([] {
       Dispatcher::dispatchEvent(isRiding() ? EventType::REQUEST_MOUNT_DOWN : EventType::REQUEST_MOUNT_UP);
     });
-    listen(EventType::NOTIFY_MOUNT_UP_DONW, [this] { onRefreshed(); });
+    listen(EventType::NOTIFY_MOUNT_UP_DOWN, [this] { onRefreshed(); });
   }
 
  private:

@@ -153,5 +153,5 @@ bool ZhanshenModel::hasSomethingToDo() const {
   std::vector<int> empty;
   for (const int position : loadpositions)
     if (!equips_.contains(position)) empty.push_back(position);
-  return GameUtil::getAnyZhansheneEquip(empty);
+  return GameUtil::getAnyZhanshenEquip(empty);
 }

@@ -94,7 +94,7 @@ inline Event<bool> HEAD_NOTIFY_RED_TIP{"HEAD_NOTIFY_RED_TIP"};
 inline Event<VipRedTip> VIP_NOTIFY_RED_TIP{"VIP_NOTIFY_RED_TIP"};
 inline Event<> UPDATE_OPEN_SERVER_RED_POINT{"UPDATE_OPEN_SERVER_RED_POINT"};
 inline Event<> FLUSH_FIRST_RECHARGE_GUIDE{"FLUSH_FIRST_RECHARGE_GUIDE"};  // the first recharge has new data
-inline Event<> REMOVE_FIRSTCHAGERE_GUIDE{"REMOVE_FIRSTCHAGERE_GUIDE"};
+inline Event<> REMOVE_FIRST_CHARGE_GUIDE{"REMOVE_FIRST_CHARGE_GUIDE"};
 
 // The upper right corner. Without a boss, QIPAO_TIPS_ACTIVITY has the running activity announced.
 inline Event<const std::optional<BossBubble>&> QIPAO_TIPS_ACTIVITY{"QIPAO_TIPS_ACTIVITY"};

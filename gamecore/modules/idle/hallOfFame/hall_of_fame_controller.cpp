@@ -61,7 +61,7 @@ class HallOfFameController : public Feature {
     on<m_halloffame_fb_status_toc>(takeLadderResult);
     on<m_halloffame_fb_reward_toc>([](const auto&) {});  // the items come by themselves
     on<m_halloffame_fb_check_toc>(
-        [](const auto& reply) { Dispatcher::dispatchEvent(RECV_M_HALLOFAME_FB_CHECK_TOC, reply); });
+        [](const auto& reply) { Dispatcher::dispatchEvent(RECV_M_HALLOFFAME_FB_CHECK_TOC, reply); });
     listen(OPEN_CLOSE_HALL_FAME_INFO_VIEW, [this](const OpenClose& how) {
       if (how.tag == OpenClose::close) ui::removeSelf(panel_);
     });

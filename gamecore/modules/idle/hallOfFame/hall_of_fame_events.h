@@ -18,7 +18,8 @@ inline WindowEvent OPEN_CLOSE_HALL_FAIL_INFO_VIEW{"OPEN_CLOSE_HALL_FAIL_INFO_VIE
 inline WindowEvent OPEN_CLOSE_HALL_FAME_INFO_VIEW{
     "OPEN_CLOSE_HALL_FAME_INFO_VIEW"};  // only closes the side panel
 inline Event<const m_halloffame_fb_info_toc&> RECV_HALL_FAME_FB_INFO_TOC{"RECV_HALL_FAME_FB_INFO_TOC"};
-inline Event<const m_halloffame_fb_check_toc&> RECV_M_HALLOFAME_FB_CHECK_TOC{"RECV_M_HALLOFAME_FB_CHECK_TOC"};
+inline Event<const m_halloffame_fb_check_toc&> RECV_M_HALLOFFAME_FB_CHECK_TOC{
+    "RECV_M_HALLOFFAME_FB_CHECK_TOC"};
 // Windows that the ladder links to and that this game does not have.
 inline WindowEvent OPEN_CLOSE_BLOOD_SYSTEM_VIEW{"OPEN_CLOSE_BLOOD_SYSTEM_VIEW"};
 inline WindowEvent OPEN_CLOSE_STRONGER_VIEW{"OPEN_CLOSE_STRONGER_VIEW"};

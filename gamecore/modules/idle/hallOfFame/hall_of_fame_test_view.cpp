@@ -66,7 +66,7 @@ class HallOfFameTestView : public ui::BasePanel {
           ProtoManager::send(m_halloffame_fb_enter_tos{check.mission_id});
           onCloseClickedHandler();
         });
-    listen(EventType::RECV_M_HALLOFAME_FB_CHECK_TOC, [this](const m_halloffame_fb_check_toc& reply) {
+    listen(EventType::RECV_M_HALLOFFAME_FB_CHECK_TOC, [this](const m_halloffame_fb_check_toc& reply) {
       conditions_ = reply.condition;
       tips_->setString(std::ranges::all_of(conditions_, &p_halloffame_check::status)
                            ? "提示:恭喜您达成了全部条件，拥有了挑战关卡的实力。"

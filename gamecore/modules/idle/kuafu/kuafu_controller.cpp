@@ -170,7 +170,7 @@ class KuafuController : public Feature {
       return Dispatcher::dispatchEvent(CHANGE_MAINUI_STATE, 2);
     }
     for (WindowEvent* window : {&OPEN_CLOSE_CS_ONE_VS_ONE_INFO_VIEW, &OPEN_CLOSE_CS_BATTLE_CHEST_VIEW,
-                                &OPEN_CLOSE_CS_SEVER_INFO_VIEW, &OPEN_CLOSE_KFESCORT_INFO_VIEW})
+                                &OPEN_CLOSE_CS_SERVER_INFO_VIEW, &OPEN_CLOSE_KFESCORT_INFO_VIEW})
       Dispatcher::dispatchEvent(*window, {.tag = OpenClose::close});
   }
 

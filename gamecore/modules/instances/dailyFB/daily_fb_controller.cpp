@@ -20,7 +20,7 @@ void tellTracker() { Dispatcher::dispatchEvent(EventType::MISSION_LIST_UPDATE, M
 void dailyRecordsChanged() {
   Dispatcher::dispatchEvent(EventType::UPDATE_DAILY_MISSION, DailyMissionChange::replaced);
   tellTracker();
-  Dispatcher::dispatchEvent(EventType::FLESH_MAINICON_RED_NOTICES, "dailyFB");
+  Dispatcher::dispatchEvent(EventType::REFRESH_MAINICON_RED_NOTICES, "dailyFB");
 }
 
 void goalReached(int missionId) {

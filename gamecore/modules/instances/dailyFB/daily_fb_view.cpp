@@ -34,7 +34,7 @@ DailyFBView::DailyFBView(const OpenClose& how)
     return !inGuard && !inMaterial;
   });
   // Whatever changes the red point of a tab changes that of the main screen's icon too.
-  listen(EventType::FLESH_MAINICON_RED_NOTICES, [pages](std::string_view icon) {
+  listen(EventType::REFRESH_MAINICON_RED_NOTICES, [pages](std::string_view icon) {
     if (icon == "dailyFB") pages->updateRedPoints();
   });
 }

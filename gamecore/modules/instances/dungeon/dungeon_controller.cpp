@@ -44,7 +44,7 @@ void requestEntries() {
 void entriesChanged() {
   Dispatcher::dispatchEvent(EventType::UPDATE_BOSS_HALL_TIP_NUM);
   Dispatcher::dispatchEvent(EventType::UPDATE_COPY_REMAIN_NUM);
-  Dispatcher::dispatchEvent(EventType::FLESH_MAINICON_RED_NOTICES, "dailyFB");
+  Dispatcher::dispatchEvent(EventType::REFRESH_MAINICON_RED_NOTICES, "dailyFB");
 }
 
 void copyEntered(const m_copy_enter_toc& reply) {

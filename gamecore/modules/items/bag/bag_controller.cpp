@@ -83,8 +83,8 @@ class BagFeature : public Feature {
         [](auto& reply) { RenameModel::getInstance().allowedAt.setModel(reply.rename_time, true); });
     on<m_role2_rename_toc>(ChangeNameView::answered);
     on<m_julingzhu_notice_toc>([](const m_julingzhu_notice_toc& notice) {
-      BagModel::getInstance().updateJuliingzhus(notice.item_type_id, notice.item_num,
-                                                notice.remain_vip_fetch_num);
+      BagModel::getInstance().updateJulingzhus(notice.item_type_id, notice.item_num,
+                                               notice.remain_vip_fetch_num);
     });
     on<m_julingzhu_fetch_toc>(orbsClaimed);
     on<m_role2_call_toc>(summoned);

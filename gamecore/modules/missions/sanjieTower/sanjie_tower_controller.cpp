@@ -21,7 +21,7 @@ class SanjieTowerController : public Feature {
     using namespace EventType;
     window<SanjieTowerView>(OPEN_CLOSE_SANJIE_TOWER_VIEW,
                             {.sheets = {"allPlist/sanjieTower.plist"}, .mayOpen = isOpenToPlayer});
-    listen(OPEN_CLOSE_SANJIE_TOWE_FB_VIEW, [this](const OpenClose& how) {
+    listen(OPEN_CLOSE_SANJIE_TOWER_FB_VIEW, [this](const OpenClose& how) {
       if (how.tag == OpenClose::close) return closePanel();
       if (const auto* layer = how.get<m_sanjie_tower_enter_toc>()) openPanel(*layer);
     });

@@ -12,8 +12,8 @@ struct TowerSweepNotice {
 namespace EventType {
 inline WindowEvent OPEN_CLOSE_SANJIE_TOWER_VIEW{"OPEN_CLOSE_SANJIE_TOWER_VIEW"};
 /// The panel of a layer that is being fought.
-inline WindowEventOf<m_sanjie_tower_enter_toc> OPEN_CLOSE_SANJIE_TOWE_FB_VIEW{
-    "OPEN_CLOSE_SANJIE_TOWE_FB_VIEW"};
+inline WindowEventOf<m_sanjie_tower_enter_toc> OPEN_CLOSE_SANJIE_TOWER_FB_VIEW{
+    "OPEN_CLOSE_SANJIE_TOWER_FB_VIEW"};
 inline Event<> SANJIE_TOWER_GET_REWARD{"SANJIE_TOWER_GET_REWARD"};  // today's reward has been taken
 inline Event<TowerSweepNotice> SANJIE_TOWER_NOTIFY_SWEEP{"SANJIE_TOWER_NOTIFY_SWEEP"};
 }  // namespace EventType

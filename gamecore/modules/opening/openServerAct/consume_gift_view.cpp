@@ -66,7 +66,7 @@ class ConsumeGiftView : public ui::BasePanel {
     every(1, [this] { followDay(); });
     followDay();
     spending().defaultShowConsume = false;
-    Dispatcher::dispatchEvent(EventType::FLESH_MAINICON_RED_NOTICES, "consumegift");
+    Dispatcher::dispatchEvent(EventType::REFRESH_MAINICON_RED_NOTICES, "consumegift");
   }
 
  private:

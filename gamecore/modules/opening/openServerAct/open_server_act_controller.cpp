@@ -82,7 +82,7 @@ struct OpenServerActFeature : Feature {
     on<m_open_server_act_reward_toc>(takeClaimResult);
     on<m_open_server_act_fetch_toc>([](const auto& push) {
       acts().setRedNotice(push.list);
-      Dispatcher::dispatchEvent(FLESH_MAINICON_RED_NOTICES, "consumegift");
+      Dispatcher::dispatchEvent(REFRESH_MAINICON_RED_NOTICES, "consumegift");
       Dispatcher::dispatchEvent(UPDATE_OPEN_SERVER_RED_POINT);
     });
 

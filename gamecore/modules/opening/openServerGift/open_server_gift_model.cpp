@@ -30,7 +30,7 @@ int OpenServerGiftModel::getRedNotice() const {
 
 void OpenServerGiftModel::updateOnlineRewardRedPoint() {
   Dispatcher::dispatchEvent(EventType::REWARD_NUM_ATTR_CHANGE);
-  Dispatcher::dispatchEvent(EventType::FLESH_MAINICON_RED_NOTICES, "jianglidating");
+  Dispatcher::dispatchEvent(EventType::REFRESH_MAINICON_RED_NOTICES, "jianglidating");
 }
 
 bool OpenServerGiftModel::updateLevel() {

@@ -120,7 +120,7 @@ struct SevenDayLoginFeature : Feature {
     on<m_seven_query_toc>([](const auto& reply) {
       if (!Helper::errorHandler(reply.err_code)) return;
       gifts().set7DayServerData(reply);
-      Dispatcher::dispatchEvent(EventType::FLESH_SYSTEM_NOTICE);
+      Dispatcher::dispatchEvent(EventType::REFRESH_SYSTEM_NOTICE);
     });
     // The day changes with the state that the server sends after this.
     on<m_seven_fetch_toc>([](const auto& reply) { Helper::errorHandler(reply.err_code); });

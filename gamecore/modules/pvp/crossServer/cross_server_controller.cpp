@@ -65,7 +65,7 @@ class CrossServerController : public Feature {
     onRecord<m_cross_4v4_team_kick_toc>(storeMyTeam, M_CROSS_4V4_TEAM_KICK_TOC);
     onGranted<m_cross_4v4_team_join_toc>([storeMyTeam](const auto& reply) {
       if (cross().signUpMode == Model::SignUpMode::closed)
-        return Pvp::open(OPEN_CLOSE_CROSS_SEVER_THREE_VS_THREE_VIEW);
+        return Pvp::open(OPEN_CLOSE_CROSS_SERVER_THREE_VS_THREE_VIEW);
       Pvp::close(OPEN_CLOSE_BATTLE_TEAM_LIST_VIEW);
       storeMyTeam(reply);
       raise(M_CROSS_4V4_TEAM_JOIN_TOC);
@@ -143,7 +143,7 @@ class CrossServerController : public Feature {
     Own<ui::SidePanel> panel;
     if (map == Model::arenaMap) {
       Pvp::close(EventType::OPEN_CLOSE_BOSS_REBORN_VIEW);
-      Pvp::close(EventType::OPEN_CLOSE_CROSS_SEVER_THREE_VS_THREE_VIEW);
+      Pvp::close(EventType::OPEN_CLOSE_CROSS_SERVER_THREE_VS_THREE_VIEW);
       panel = CrossPanels::newArenaPanel();
     } else {
       cross().arena = {};  // the next match has a roster of its own

@@ -137,7 +137,7 @@ class CSTVTFinishView : public ui::BaseLayer {
       form.picture("item", "#common/goodsBj2.png");
     form.button("okBtn", ui::newBlueButton("确 定"), [] {
       Pvp::close(EventType::OPEN_CLOSE_CS_CSTVTFINISH_VIEW);
-      Pvp::open(EventType::OPEN_CLOSE_CROSS_SEVER_THREE_VS_THREE_VIEW);
+      Pvp::open(EventType::OPEN_CLOSE_CROSS_SERVER_THREE_VS_THREE_VIEW);
     });
   }
 

@@ -239,7 +239,7 @@ class CSThreeVsThreeView : public ui::BasePanel {
 
 struct ThreeVsThreeWindow : Feature {
   void init() override {
-    window<CSThreeVsThreeView>(EventType::OPEN_CLOSE_CROSS_SEVER_THREE_VS_THREE_VIEW,
+    window<CSThreeVsThreeView>(EventType::OPEN_CLOSE_CROSS_SERVER_THREE_VS_THREE_VIEW,
                                {.sheets = {"allPlist/csThreeeVsThree.plist"}, .dormant = true});
   }
 };

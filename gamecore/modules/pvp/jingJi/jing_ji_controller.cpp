@@ -50,7 +50,7 @@ class JingJiView : public ui::BasePanel {
                                   .size = Pvp::pageSize}));
     if (PlayerGuideModule::getInstance().isGuideWangZheJieTi && pages_->getSelectedIndex() != Model::ladder)
       ui::newGuideTip(*pages_->tabBar()->getButtonAtIndex(Model::ladder), {.type = GuideSide::below});
-    listen(FLESH_MAINICON_RED_NOTICES, [this](std::string_view key) {
+    listen(REFRESH_MAINICON_RED_NOTICES, [this](std::string_view key) {
       if (key == "jingji") pages_->updateRedPoints();
     });
     listen(GAME_NET_DISCONNECT, [this] { onCloseClickedHandler(); });

@@ -39,5 +39,5 @@ std::vector<NearBodyModel::RewardBand> NearBodyModel::getNearDailyRewardsData() 
 
 void NearBodyModel::updateRedPoint() const {
   Dispatcher::dispatchEvent(EventType::ADD_REMOVE_NOTIFY_DATA, {26, isNotice()});
-  Dispatcher::dispatchEvent(EventType::FLESH_MAINICON_RED_NOTICES, "jingji");
+  Dispatcher::dispatchEvent(EventType::REFRESH_MAINICON_RED_NOTICES, "jingji");
 }

@@ -52,5 +52,5 @@ WangZheFightModel::Ranking WangZheFightModel::getZhiZunList() const {
 void WangZheFightModel::announce() {
   stateChanged.emit();
   Dispatcher::dispatchEvent(EventType::ADD_REMOVE_NOTIFY_DATA, {25, isNotice()});
-  Dispatcher::dispatchEvent(EventType::FLESH_MAINICON_RED_NOTICES, "jingji");
+  Dispatcher::dispatchEvent(EventType::REFRESH_MAINICON_RED_NOTICES, "jingji");
 }

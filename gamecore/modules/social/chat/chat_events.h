@@ -50,5 +50,5 @@ inline Event<ChatGoodsQuery> REQUEST_CHAT_GOODS{"REQUEST_CHAT_GOODS"};  // its t
 // What broadcasts and their links ask of other features.
 inline Event<BossTeamLink> OPEN_BOSS_SUBVIEW_FROM_CHAT{"OPEN_BOSS_SUBVIEW_FROM_CHAT"};
 inline Event<std::string_view> REQUEST_FAMILY_APPLY{"REQUEST_FAMILY_APPLY"};  // the family's id
-inline Event<> YIJIERUQING_FLESH_GUIDE{"YIJIERUQING_FLESH_GUIDE"};  // the night fight is about to begin
+inline Event<> YIJIERUQING_REFRESH_GUIDE{"YIJIERUQING_REFRESH_GUIDE"};  // the night fight is about to begin
 }  // namespace EventType

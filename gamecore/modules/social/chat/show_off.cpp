@@ -44,7 +44,7 @@ bool showSpecialTip(const ShowOffRow& row, const Markup& text) {
       return false;
     case 273:  // the night fight
       showTipOfSpecial(text, {600, 55});
-      Dispatcher::dispatchEvent(EventType::YIJIERUQING_FLESH_GUIDE);
+      Dispatcher::dispatchEvent(EventType::YIJIERUQING_REFRESH_GUIDE);
       return false;
     case 280:  // who comes and goes in the palace
     case 281:

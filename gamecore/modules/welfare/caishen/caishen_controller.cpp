@@ -30,7 +30,7 @@ struct CaishenController : Feature {
     on<m_caishen_info_toc>([](const auto& reply) {
       CaishenModel::getInstance().qiDaoInfor = reply;
       CaishenModel::getInstance().changed.emit();
-      Dispatcher::dispatchEvent(FLESH_MAINICON_RED_NOTICES, "caishen");
+      Dispatcher::dispatchEvent(REFRESH_MAINICON_RED_NOTICES, "caishen");
       OpenServerGiftModel::updateOnlineRewardRedPoint();
     });
     on<m_caishen_fetch_toc>([](const auto& reply) {

@@ -47,7 +47,7 @@ void announceLevel(const LevelChange& change) {
   constexpr int familyLevel = 45;
   RoleController::playRoleLevelUpEffect();
   dispatchEvent(ROLE_LEVEL_CHANGED, change);
-  dispatchEvent(FLESH_SYSTEM_NOTICE);
+  dispatchEvent(REFRESH_SYSTEM_NOTICE);
   RoleModel::getInstance().strongerNotice.emit(0);
   const SystemOpenLevelRow* rebirth = gameconfig::systemOpenLevel2["zhuansheng"];
   if (rebirth && rebirth->openLevel == change.newValue) dispatchEvent(OPEN_CLOSE_REALM_VIEW);

@@ -18,7 +18,7 @@ void addPackageTags(Node& cell, int gold) {
   const auto tag = [&](std::string_view image, float x) {
     ui::addChild(cell, ui::newSpr(image), at(x, 176));
   };
-  if (packs.isHavenDoubOfChunJie(gold)) return tag("#goldBuy/newyear_tag.png", 44);
+  if (packs.isHaveDoubleOfChunJie(gold)) return tag("#goldBuy/newyear_tag.png", 44);
   if (packs.earnsRecommendedPack(gold)) tag("#goldBuy/18.png", 213);
   if (packs.goldItemIsDouble(gold))
     tag("#goldBuy/mutiple_tag.png", 44);
@@ -37,7 +37,7 @@ Own<Node> newGoldAmount(int gold) {
 
 GoldBuyView::GoldBuyView(RechargeView& parent) : BaseLayer(ui::Touches::ignored, {1120, 560}) {
   RechargePacksModel& packs = RechargePacksModel::getInstance();
-  packs.setChunjieDoubList();
+  packs.setChunjieDoubleList();
   ui::addBackground(*this, "#goldBuy/bg.png");
   ui::addChildAuto(layout_, *this, make<VipProgress>(), "progress")->badge()->onClick([&parent] {
     parent.goVipView();
@@ -63,7 +63,7 @@ GoldBuyView::GoldBuyView(RechargeView& parent) : BaseLayer(ui::Touches::ignored,
 }
 
 void GoldBuyView::addSpringOffer() {
-  const std::int64_t end = RechargePacksModel::getInstance().getChunJieDoblTime();
+  const std::int64_t end = RechargePacksModel::getInstance().getChunJieDoubleTime();
   if (end <= GameGlobal.serverTime) return;
   const auto offer = addChild(ui::newNode());
   ui::addChildAuto(layout_, offer, ui::newSpr("#goldBuy/newyeardesc.png"), "spring");

@@ -33,7 +33,7 @@ class FamilyMembership : public Feature {
     listen(OPEN_CLOSE_FAMILY_VIEW, openOrClose);
     listen(YAOQING_JOIN_FAMILY, [](double roleId) { ProtoManager::send(m_family_invite_tos{roleId}); });
     hold(MainIcons::add("family", {.isNotice = [] { return model().isNotice(); }}));
-    hold(model().updateNotice.listen([] { dispatchEvent(FLESH_MAINICON_RED_NOTICES, "family"); }));
+    hold(model().updateNotice.listen([] { dispatchEvent(REFRESH_MAINICON_RED_NOTICES, "family"); }));
     hearJoining();
     hearOwnFamily();
     hearMembers();
@@ -208,7 +208,7 @@ class FamilyMembership : public Feature {
 
   static void applied(const m_family_request_toc& reply) {
     if (reply.return_self) {
-      model().addDataToHavenReq(reply.family_id);
+      model().addDataToHaveReq(reply.family_id);
       return ui::showTip("申请成功发送");
     }
     FamilyController::m_family_apply_list_tos();

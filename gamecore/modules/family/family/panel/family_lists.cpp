@@ -145,7 +145,7 @@ class FamilyJoinPage : public FamilyListPage {
 
   void addAction(ui::ColumnTable::Row& row, const p_family_summary& family) override {
     if (waits_) return;
-    if (model_.getHavenReqByFamilyId(family.id))
+    if (model_.getHaveReqByFamilyId(family.id))
       row.put(ui::newGrayButtonSmall("申请中"));
     else
       row.put(ui::newBlueButtonSmall("申 请"))->onClick([id = family.id] {

@@ -37,7 +37,7 @@ class FamilyRedPacketsView : public FamilyUi::Page {
       showLog();
       showNowRedPacket();
     }));
-    listen(EventType::UPDAYA_REDPACKETS_LOG, [this](const p_family_red_packets_log& entry) {
+    listen(EventType::UPDATE_REDPACKETS_LOG, [this](const p_family_red_packets_log& entry) {
       log_->add(formatRedPacketsMsg(entry));
       showNowRedPacket();
     });

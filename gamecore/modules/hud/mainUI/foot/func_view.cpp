@@ -25,7 +25,7 @@ bool hasHealthStone() {
 
 bool bagWantsALook() {
   const BagModel& bag = BagModel::getInstance();
-  if (!hasHealthStone() || !bag.isHavenHpItem()) return true;
+  if (!hasHealthStone() || !bag.isHaveHpItem()) return true;
   for (const int character : {1, 2, 3})
     if (GameUtil::isOpenHero(character) && !GameUtil::getBestEquipKindNum(character).empty()) return true;
   return !bag.getAllBagGoods([](const GoodsModel& goods) { return goods.itemConfig->red_in_bag == 1; })

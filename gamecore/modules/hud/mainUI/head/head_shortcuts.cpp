@@ -79,7 +79,7 @@ HeadShortcuts::HeadShortcuts() {
   using namespace EventType;
   keep(MainUIModel::getInstance().icon_list.listen([this] { flushbtn(); }));
   listen(UPDATE_OPEN_SERVER_RED_POINT, [this] { updateOpenServerRedPoint(); });
-  listen(FLESH_MAINICON_RED_NOTICES, [this](std::string_view key) {
+  listen(REFRESH_MAINICON_RED_NOTICES, [this](std::string_view key) {
     if (const Shortcut* event = currentOf(serverEvents); event && event->key == key) flushbtn();
   });
   listen(VIP_NOTIFY_RED_TIP, [discount](VipRedTip tip) {
@@ -87,7 +87,7 @@ HeadShortcuts::HeadShortcuts() {
   });
   listen(FLUSH_FIRST_RECHARGE_GUIDE, [this] { flushFirstRechargeGuide(); });
   listen(CHANGE_GUA_JI_ROUND, [this] { flushFirstRechargeGuide(); });
-  listen(REMOVE_FIRSTCHAGERE_GUIDE, [this] { ui::removeSelf(guide_); });
+  listen(REMOVE_FIRST_CHARGE_GUIDE, [this] { ui::removeSelf(guide_); });
 }
 
 void HeadShortcuts::flushbtn() {

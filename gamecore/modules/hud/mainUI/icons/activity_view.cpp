@@ -57,7 +57,7 @@ MainUIActivityView::MainUIActivityView(float screenWidth, const MainUIConfig& co
   listen(REQUEST_MODIFY_MAINUI_ICON, [this, refresh](const IconsChange& change) {
     change.key.empty() ? rebuildRow(change.floor) : refresh(change.key);
   });
-  listen(FLESH_MAINICON_RED_NOTICES, refresh);
+  listen(REFRESH_MAINICON_RED_NOTICES, refresh);
   listen(ROLE_LEVEL_CHANGED, rebuildRows);
   listen(CHANGED_MAP_A, [this] { foldByMap(); });
   listen(SHOW_HIDE_REWARD_ICON, [this] { initShenQiNoticeIcon(); });

@@ -59,7 +59,7 @@ MainUICornerButtons::MainUICornerButtons() {
   listen(SYSTEM_OPEN_DAY_CHANGED_CHECK, checkTip);
   listen(CHANGE_VIP_RECHARGE_INFO, [this] { createVipKeFuBtn(); });
   listen(NOTIFY_UPDATE_SIMPLE_MAIL, [this] { checkSocialNotice(); });
-  for (auto* event : {&FLESH_MAINICON_RED_NOTICES, &UPDATE_MAINUI_RED_POINT})
+  for (auto* event : {&REFRESH_MAINICON_RED_NOTICES, &UPDATE_MAINUI_RED_POINT})
     listen(*event, [this](std::string_view key) {
       if (key == "mail" || key == "family") checkSocialNotice();
     });

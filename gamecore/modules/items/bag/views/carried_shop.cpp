@@ -47,7 +47,7 @@ CarriedShop::CarriedShop() : BaseLayer(ui::Touches::swallowed, {354, 545}) {
       "list");
 }
 
-bool CarriedShop::lacksPotions() { return !BagModel::getInstance().isHavenHpItem(); }
+bool CarriedShop::lacksPotions() { return !BagModel::getInstance().isHaveHpItem(); }
 
 bool CarriedShop::lacksHealthStone() {
   return !MainUIModel::getInstance().getActorBuffs().contains(MainUIModel::healthStoneBuffId);

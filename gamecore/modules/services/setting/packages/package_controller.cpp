@@ -40,7 +40,7 @@ struct PackageController : Feature {
 
     window<UpdatePanel>(EventType::OPEN_CLOSE_SETTING_UPDATE_PANEL,
                         {.sheets = {"allPlist/updatepanel.plist"}});
-    window<ResourceDownAgainView>(EventType::DOWNING_RESOUR_AGAIN);
+    window<ResourceDownAgainView>(EventType::DOWNING_RESOURCE_AGAIN);
     if (Dormant::awake) PanelManager::addNamedView("ZiyuanjiazaiView", newRewardPageWindow);
   }
 };

@@ -45,7 +45,7 @@ FeedbackSettingView::FeedbackSettingView() : BaseLayer(ui::Touches::ignored, Set
   ui::addChildAuto(layout_, *this, ui::newCustomButton({"#common/btn_blue_3.png"}, "重新加载", {.size = 16}),
                    "reloadBtn")
       ->onClick([] {
-        Dispatcher::dispatchEvent(EventType::DOWNING_RESOUR_AGAIN);
+        Dispatcher::dispatchEvent(EventType::DOWNING_RESOURCE_AGAIN);
         Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_SETTING_PANEL, {.tag = OpenClose::close});
       });
 }

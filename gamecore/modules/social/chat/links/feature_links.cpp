@@ -69,7 +69,7 @@ constexpr WindowLink windowLinks[] = {
     {278, "OPEN_CLOSE_ZHONGFU_VIEW", afterArgument},
     {999, "OPEN_CLOSE_BAIFU_VIEW", argument},
     {1000, "OPEN_CLOSE_CROSS_SERVER_ONE_VS_ONE_VIEW", always<0>, 120, "跨服英雄会活动120级才可以参加！"},
-    {1001, "OPEN_CLOSE_CROSS_SEVER_THREE_VS_THREE_VIEW", always<0>, 120, "跨服3V3活动120级才可以参加！"},
+    {1001, "OPEN_CLOSE_CROSS_SERVER_THREE_VS_THREE_VIEW", always<0>, 120, "跨服3V3活动120级才可以参加！"},
 };
 
 void openWindow(std::string_view event, const OpenClose& how = {}) {
