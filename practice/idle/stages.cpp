@@ -191,7 +191,7 @@ m_auto_hang_reward_info_toc yieldOfAbsence(Player& player) {
   const int seconds = player.kept<IdleStages>().secondsAway, hours = seconds / kHour;
   const int money = farmOf(player).money * (seconds / (5 * kMinute)),
             exp = static_cast<int>(std::int64_t{farmOf(player).show_exp} * seconds / kHour);
-  return {money, exp, 3 * hours, 2 * hours, 0, seconds, money, exp};
+  return {money, exp, 3 * hours, 2 * hours, hours / 2, seconds, money, exp};
 }
 
 void addAbsence(Player& player, int seconds) {
@@ -208,6 +208,10 @@ void claimAbsence(Player& player, const m_auto_hang_reward_fetch_tos& ask) {
                    experience(std::int64_t{yield.exp} * times)};
   if (yield.item1_num > 0)
     things.insert(things.end(), {item(1110041, yield.item1_num), item(1110040, yield.item2_num)});
+  // Plain pieces of the player's class, of the kinds from the necklace on.
+  const int tier = std::clamp<int>(player.role().attr.level / 10, 1, 7);
+  for (int i = 0; i < yield.equips_num; ++i)
+    things.push_back(item((103 + i) * 10000 + player.category() * 1000 + tier, 1));
   give(player, things);
   player.kept<IdleStages>().secondsAway = 0;
   player.send(m_auto_hang_reward_fetch_toc{});

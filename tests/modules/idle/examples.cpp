@@ -36,6 +36,8 @@ const Examples examples = {
     {.name = "absence",
      .window = &OPEN_CLOSE_GUAJI_OFFLINE_REWARD_VIEW,
      .show = [](WholeClient& game) { game.server().command("absent 6"), game.pass(1); },
+     // Closing claims, and the equipment gained is offered for a while.
+     .hide = [](WholeClient& game) { game.close(OPEN_CLOSE_GUAJI_OFFLINE_REWARD_VIEW), game.pass(30); },
      .start = {.level = 60}},
     {.name = "leaveStages", .window = &OPEN_CLOSE_GUAJI_NPC_DIALOG_VIEW, .how = {.type = 2}},
     {.name = "receptionist", .window = &OPEN_CLOSE_GUAJI_NPC_DIALOG_VIEW},

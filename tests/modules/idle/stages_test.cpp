@@ -199,6 +199,8 @@ TEST_F(IdleStages, TheYieldOfAnAbsenceIsShownOnceAndClaimedOnce) {
   EXPECT_FALSE(sees("离线挂机收益"));
   EXPECT_EQ(myRole.silver_bind, 7200);
   EXPECT_EQ(sent<m_auto_hang_reward_fetch_tos>().size(), 1);
+  ASSERT_TRUE(until([] { return sees("获得装备"); }));
+  press("装备", beside("获得装备"));
 
   server().command("absent 1");
   pass(1);
