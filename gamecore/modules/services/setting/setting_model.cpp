@@ -32,11 +32,6 @@ SettingModel::SettingModel() {
     entries_.emplace(row.macro, Entry{.id = row.id, .agreed = row.default_});
 }
 
-int SettingModel::getSetting(std::string_view key) const {
-  const auto found = entries_.find(key);
-  return found == entries_.end() ? 0 : found->second.edit.value_or(found->second.agreed);
-}
-
 void SettingModel::updateSetting(std::string_view key, int value) {
   using namespace SettingConstants;
   if (key == BACKGROUND_MUSIC_VOLUME)

@@ -31,7 +31,10 @@ class SettingModel : public BaseModel<SettingModel> {
   SettingModel();
 
   /// The pending edit, else the server's value, else the default; 0 for an unknown key.
-  int getSetting(std::string_view key) const;
+  int getSetting(std::string_view key) const {
+    const auto found = entries_.find(key);
+    return found == entries_.end() ? 0 : found->second.edit.value_or(found->second.agreed);
+  }
   bool hasSetting(std::string_view key) const { return entries_.contains(key); }
   /// Stores a pending edit and raises the key's events, also when the value stays the same.
   void updateSetting(std::string_view key, int value);
