@@ -155,6 +155,14 @@ TEST_F(PlayingCharacters, TheWaysOfRevivalOutlastClosedWindowsAndACutLine) {
   EXPECT_FALSE(sees("回城复活"));
 }
 
+TEST_F(PlayingCharacters, TheWaysOfRevivalGoWhenHeArrivesAliveOnAnotherMap) {
+  die();
+  practice::sendBack(onServer());  // as when he leaves a lost instance
+  pass(1);
+  EXPECT_GT(myRole.hp, 0);
+  EXPECT_FALSE(sees("回城复活"));
+}
+
 TEST_F(PlayingCharacters, AStrangerOnTheLeaderboardCanBeLookedUp) {
   press(byPicture("#mainui/mainui_socialicon.png"));
   pass(0.5);

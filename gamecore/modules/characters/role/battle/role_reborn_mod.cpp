@@ -69,9 +69,12 @@ class RoleRebornMod : public Feature {
     hold(PanelManager::cleared.listen([this] {
       if (death_) comeBack_ = TimerManager::after(0, [this] { showReBornView(); });
     }));
-    // Revived while the connection was lost, or by being moved to another map.
+    // Revived while the connection was lost, or by being moved to another map. The event comes before his
+    // new record is taken.
     listen(CHANGED_MAP_A, [this] {
-      if (!ElementsManager::getMyPlayer().isDead) closeReBornView();
+      arrival_ = TimerManager::after(0, [this] {
+        if (!ElementsManager::getMyPlayer().isDead && mainRole.hp > 0) closeReBornView();
+      });
     });
   }
 
@@ -96,7 +99,7 @@ class RoleRebornMod : public Feature {
   }
 
   std::optional<m_role2_dead_toc> death_;  // until the player is alive again
-  Subscription comeBack_;
+  Subscription comeBack_, arrival_;
   Ref<StackView> view_;
   Ref<> killWarning_;
 };
