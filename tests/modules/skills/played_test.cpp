@@ -300,11 +300,11 @@ TEST_F(Played, HeroesFallToABossAndReturnWhenTheirCountdownEnds) {
   boss.bossType = 1;
   boss.minAttack = boss.maxAttack = 1'000'000;
   foe.row = &boss;
-  const p_role_fight& hero = HeroList::getInstance().hero_list.at(1).fight;
+  const auto hero = [] { return HeroList::getInstance().hero_list.at(1).fight; };
   press(byKey("autoFightBtn"));
-  ASSERT_TRUE(until([&] { return hero.hp < hero.max_hp; }));
+  ASSERT_TRUE(until([&] { return hero().hp < hero().max_hp; }));
   ASSERT_TRUE(until([] { return heroesShown() == 0; }, 60));
-  EXPECT_EQ(hero.hp, 0);
+  EXPECT_EQ(hero().hp, 0);
   EXPECT_FALSE(getMyPlayer().isDead);
 
   practice::sendTo(onServer(), 100003, {32, 62});
@@ -315,7 +315,7 @@ TEST_F(Played, HeroesFallToABossAndReturnWhenTheirCountdownEnds) {
   EXPECT_TRUE(sees("复活倒计时"));
   ASSERT_TRUE(until([] { return heroesShown() == 2; }, 30));
   EXPECT_TRUE(until([] { return !sees("复活倒计时"); }, 2));
-  EXPECT_EQ(hero.hp, hero.max_hp);
+  EXPECT_EQ(hero().hp, hero().max_hp);
   for (const Player& one : getAll<Player>()) EXPECT_FALSE(one.isDead);
 }
 
