@@ -41,9 +41,12 @@ WholeClient::Start nextRole(const Session& game) {
 
 void note(Sights& sights, std::string_view where, Node& from) {
   static const std::regex clock(R"(\d+(:\d+)+|\d+(秒|分|ms))");
+  // This window's countdown is three bare numbers, and the two logins may be a second apart.
+  static const std::regex clockInPieces(R"(^\d\d$)");
+  const std::regex& time = where == "OPEN_CLOSE_JIPINGZUOJITIPS_VIEW" ? clockInPieces : clock;
   const engine::PictureRef redPoint = engine::picture("#common/reddot.png");
   for (const std::string& text : player::reads(from)) {
-    std::string line = fmt::format("{}: {}", where, std::regex_replace(text, clock, "#"));
+    std::string line = fmt::format("{}: {}", where, std::regex_replace(text, time, "#"));
     std::ranges::replace(line, '\n', ' ');
     sights.insert(std::move(line));
   }
