@@ -15,9 +15,9 @@ constexpr double kFrame = 1 / 20.0;  // a slow phone's
 struct Measure {
   const char* name;
   std::int64_t Footprint::*of;
-  std::int64_t slack;
+  std::int64_t slack;  // pictures that are first needed late in the day stay, about 1.4 MB
 };
-constexpr Measure kMeasures[] = {{"bytes", &Footprint::bytes, 1 << 20},
+constexpr Measure kMeasures[] = {{"bytes", &Footprint::bytes, 2 << 20},
                                  {"blocks", &Footprint::blocks, 1000},
                                  {"nodes", &Footprint::nodes, 40},
                                  {"timers", &Footprint::timers, 5}};
