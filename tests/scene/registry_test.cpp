@@ -1,5 +1,8 @@
+#include <set>
+#include "gamecore/scene/developer_aids.h"
 #include "gamecore/scene/elements/npc.h"
 #include "gamecore/scene/map/cells.h"
+#include "gamecore/scene/map/map_indexes.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/scene/scene_show_mod.h"
 #include "tests/scene/map_scene.h"
@@ -22,6 +25,33 @@ TEST_F(Registry, KeepsOneElementOfAnIdAndFindsItByKind) {
   enter(home, 50, 101);
   EXPECT_EQ(alreadyHave<Player>(8), nullptr);
   EXPECT_EQ(&getMyPlayer(), &player) << "my player goes from map to map";
+}
+
+TEST_F(Registry, ADeveloperGetsAnyMonsterAndAFigureThatIsNotOnTheMap) {
+  enter(home, 50, 101);
+  EXPECT_EQ(getAnyMonsterForTest(), nullptr);
+  std::set<Monster*> there, drawn;
+  for (int id : {5, 6, 7}) there.insert(add(make<Monster>(monster(id, 50 + id, 101))));
+  for (int i = 0; i < 200; ++i) drawn.insert(getAnyMonsterForTest());
+  EXPECT_EQ(drawn, there);
+
+  const Ref<Player> figure = AnimationManager::showPlayer();
+  EXPECT_TRUE(getAll<Player>().empty());
+  enter(home, 50, 101);
+  ASSERT_TRUE(figure) << "he outlasts a change of map";
+  EXPECT_EQ(figure->getPosition(), (Vec2{400, 400}));
+  EXPECT_TRUE(figure->isMountOn());
+  figure->removeFromParent();
+}
+
+TEST_F(Registry, AMapHasTheIndexOneUntilItIsGivenAnother) {
+  enter(home, 50, 101);
+  SceneModule::setMapData(home + 1, 4);
+  EXPECT_EQ(SceneModule::getMapIndex(), 1);
+  SceneModule::setMapData(home, 3);
+  EXPECT_EQ(SceneModule::getMapIndex(), 3);
+  SceneModule::clearMapData();
+  EXPECT_EQ(SceneModule::getMapData(home + 1), 1);
 }
 
 TEST_F(Registry, ALockEndsWithWhoeverItIsOn) {
