@@ -149,6 +149,10 @@ void EditBox::type(std::string_view text) {
   std::string typed(text);
   std::replace_if(
       typed.begin(), typed.end(), [](char c) { return c >= 0 && c < ' '; }, ' ');
+  if (digitsOnly_) {
+    std::erase_if(typed, [](char c) { return c < '0' || c > '9'; });
+    if (typed.empty() && !text.empty()) return;  // refused: nothing changes, the selection neither
+  }
   std::string all = text_;
   all.erase(from, to - from);
   if (maxLength_ > 0) {

@@ -17,6 +17,7 @@ class EditBox : public Node {
   const std::string& getText() const { return text_; }
   void setText(std::string_view text);
   void setMaxLength(int characters) { maxLength_ = characters; }  // 0: no limit
+  void setDigitsOnly() { digitsOnly_ = true; }                    // the player can't type anything else
   void setEnabled(bool on);
   /// Keeps to one line however high the box is.
   void setOneLine();
@@ -62,7 +63,7 @@ class EditBox : public Node {
   Vec2 scroll_;
   std::function<void(std::string_view)> work_;
   int maxLength_ = 0, blinkTimer_ = 0;
-  bool enabled_ = true, blink_ = true, oneLine_ = false;
+  bool enabled_ = true, blink_ = true, oneLine_ = false, digitsOnly_ = false;
   Ref<> watcher_;  // notices touches beside the box
 };
 

@@ -43,7 +43,10 @@ Own<Node> Node::release(Node& child) {
       std::find_if(children_.begin(), children_.end(), [&](auto& own) { return own.get() == &child; });
   if (at == children_.end()) return nullptr;
   Own<Node> released = std::move(*at);
+  const auto index = static_cast<std::size_t>(at - children_.begin());
   children_.erase(at);
+  for (Pass* pass = passes_; pass; pass = pass->outer)
+    if (index < pass->next) --pass->next;
   released->parent_ = nullptr;
   return released;
 }
@@ -51,7 +54,7 @@ Own<Node> Node::release(Node& child) {
 Own<Node> Node::detach() {
   if (!parent_) return nullptr;
   if (running_) exit();
-  return parent_->release(*this);
+  return parent_ ? parent_->release(*this) : nullptr;  // onExit() may have removed it already
 }
 
 void Node::removeFromParent() {

@@ -6,6 +6,7 @@
 #include <functional>
 #include <memory>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "engine/affine.h"
@@ -151,6 +152,15 @@ class Node {
     std::vector<std::shared_ptr<std::function<void(int, bool)>>> keys;
   };
 
+  /// A pass over the children; what is removed meanwhile moves it back.
+  struct Pass {
+    explicit Pass(Node& node) : node(node), outer(std::exchange(node.passes_, this)) {}
+    ~Pass() { node.passes_ = outer; }
+    Node& node;
+    Pass* outer;
+    std::size_t next = 0;
+  };
+
   Extras& extras() { return extras_ ? *extras_ : *(extras_ = std::make_unique<Extras>()); }
   void adopt(Own<Node> child, int z);
   Own<Node> release(Node& child);
@@ -158,11 +168,8 @@ class Node {
   /// Calls `visit` for every child once, also when that adds and removes some.
   template <class Visit>
   void eachChild(Visit visit) {
-    for (std::size_t i = 0; i < children_.size();) {
-      const Node* child = children_[i].get();
-      visit(*children_[i]);
-      if (i < children_.size() && children_[i].get() == child) ++i;
-    }
+    Pass pass(*this);
+    while (pass.next < children_.size()) visit(*children_[pass.next++]);
   }
   void enter();
   void exit();
@@ -174,6 +181,7 @@ class Node {
   Node* parent_ = nullptr;
   std::vector<Own<Node>> children_;
   std::unique_ptr<Extras> extras_;
+  Pass* passes_ = nullptr;  // the innermost
   Vec2 position_, anchor_, scale_{1, 1}, skew_;
   Size size_;
   float rotation_ = 0, depth_ = 0;

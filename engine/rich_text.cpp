@@ -30,25 +30,20 @@ struct RichText::Lines {
   /// fits.
   Stretch stretch(const TextRun& run, std::size_t at, bool glued) {
     const std::string_view text = run.text;
-    const auto measured = [&](std::size_t from, std::size_t to) {
-      return textWidth(text.substr(from, to - from), run.font);
-    };
-    std::size_t end = pieceEnd(text, at);
-    float wide = measured(at, end);
+    const float most = width > 0 ? std::min(width, widestPicture) : widestPicture;
+    auto [end, wide] = nextPiece(text, at, run.font, most);
     const bool hangs = glued && wide <= static_cast<float>(run.font.size);
     if (width > 0 && used > 0 && used + wide > width && !hangs) this->end(lineHeight(run.font));
     while (end < text.size() && text[end] != '\n') {
-      const std::size_t next = pieceEnd(text, end);
-      const float more = measured(end, next);
+      const auto [next, more] = nextPiece(text, end, run.font, most);
       if (wide + more > widestPicture || (width > 0 && used + wide + more > width)) break;
       wide += more, end = next;
     }
-    const float most = width > 0 ? std::min(width, widestPicture) : widestPicture;
     if (wide > most) {  // a word longer than the line
       std::size_t first = at;
       nextCharacter(text, first);
       end = std::max(first, at + fittingText(text.substr(at, end - at), run.font, most));
-      wide = measured(at, end);
+      wide = textWidth(text.substr(at, end - at), run.font);
     }
     return {end, wide, hangs};
   }
@@ -111,7 +106,7 @@ void RichText::setRuns(std::vector<TextRun> runs, float width, float lineGap, Al
     TextRun& run = runs_[r];
     if (run.node) {
       const Rect box = run.node->getBoundingBox();
-      lines.add({r, nullptr, nullptr, addChild(std::move(run.node)), {0, 0, box.width, box.height}});
+      lines.add({r, {}, addChild(std::move(run.node)), {0, 0, box.width, box.height}});
       before = 0;
       continue;
     }
@@ -126,12 +121,7 @@ void RichText::setRuns(std::vector<TextRun> runs, float width, float lineGap, Al
       const char32_t start = nextCharacter(run.text, behind);
       const Stretch piece = lines.stretch(run, at, before != 0 && !mayBreak(before, start));
       const std::string_view text = std::string_view(run.text).substr(at, piece.end - at);
-      lines.add({r,
-                 textPicture(text, run.font),
-                 run.outline ? textPicture(text, run.font, run.outline) : nullptr,
-                 {},
-                 {0, 0, piece.width, high}},
-                piece.hangs);
+      lines.add({r, text, {}, {0, 0, piece.width, high}}, piece.hangs);
       while (at < piece.end) before = nextCharacter(run.text, at);
     }
   }
@@ -171,25 +161,30 @@ void RichText::onLink(std::function<void(const std::string&)> work) {
 }
 
 void RichText::draw(Painter& painter) {
-  for (const Item& item : items_) {
+  for (Item& item : items_) {
     const TextRun& run = runs_[item.run];
     const Rect& at = item.place;
+    if (item.node || !painter.sees(at)) continue;
+    if (!item.picture) {
+      item.picture = textPicture(item.text, run.font);
+      if (run.outline) item.outline = textPicture(item.text, run.font, run.outline);
+    }
     if (item.outline) {
       const float rim = static_cast<float>(run.outline);
       drawText(painter, item.outline, {at.x - rim, at.y - rim}, run.outlineColor);
     }
-    if (run.colorBelow && item.text) {
+    if (run.colorBelow && item.picture) {
       const Vec2 low = onWholePixel(painter, {at.x, at.y});
-      const Size size = item.text->size;
+      const Size size = item.picture->size;
       const Vec2 high = low + Vec2{size.width, size.height};
       const Corner a{low, {0, 0}, *run.colorBelow}, b{{high.x, low.y}, {size.width, 0}, *run.colorBelow},
           c{high, {size.width, size.height}, run.color}, d{{low.x, high.y}, {0, size.height}, run.color};
       const Corner corners[] = {a, b, c, a, c, d};
-      painter.triangles(item.text, corners);
+      painter.triangles(item.picture, corners);
     } else {
-      drawText(painter, item.text, {at.x, at.y}, run.color);
+      drawText(painter, item.picture, {at.x, at.y}, run.color);
     }
-    if (run.underline && !item.node) painter.fill({at.x, at.y + 1, at.width, 1}, run.color);
+    if (run.underline) painter.fill({at.x, at.y + 1, at.width, 1}, run.color);
   }
 }
 

@@ -42,9 +42,10 @@ class RichText : public Node {
   // A piece of a run on one line.
   struct Item {
     std::size_t run;
-    PictureRef text, outline;
+    std::string_view text;  // of the run
     Ref<> node;
     Rect place;
+    PictureRef picture = nullptr, outline = nullptr;  // drawn when first seen, for a text may be long
   };
   struct Lines;
 

@@ -59,7 +59,11 @@ Face& face(Font font, int outline = 0) {
   return one;
 }
 
+/// A carriage return, a tab: the font would show a box.
+bool isControl(char32_t character) { return character < 0x20 || (character >= 0x7f && character < 0xa0); }
+
 int advance(Face& face, char32_t character) {
+  if (isControl(character)) return 0;
   const auto [known, fresh] = face.advances.try_emplace(character, 0);
   if (fresh) TTF_GlyphMetrics32(face.font, character, nullptr, nullptr, nullptr, nullptr, &known->second);
   return known->second;
@@ -155,10 +159,21 @@ art::Surface render(const Drawn& line) {
   return rimmed;
 }
 
+/// The characters that take a place, as many as a picture holds.
+std::string printable(std::string_view text, Font font) {
+  text = text.substr(0, fittingText(text, font, widestLine));
+  std::string shown;
+  shown.reserve(text.size());
+  for (std::size_t at = 0; at < text.size();) {
+    const std::size_t from = at;
+    if (!isControl(nextCharacter(text, at))) shown += text.substr(from, at - from);
+  }
+  return shown;
+}
+
 /// Equal lines share a picture; null for a text without any width.
 PictureRef shared(Drawn line) {
   if (line.text.empty()) return nullptr;
-  line.text.resize(fittingText(line.text, line.font, widestLine));
   if (const PictureRef* known = lines().find(line)) return *known;
   PictureRef made = pictureOf(render(line).get());
   lines().add(std::move(line), made);
@@ -226,59 +241,61 @@ bool mayBreak(char32_t before, char32_t after) {
   return before == ' ' || isWide(before) || isWide(after);
 }
 
-std::size_t pieceEnd(std::string_view text, std::size_t from) {
-  std::size_t at = from;
-  char32_t before = nextCharacter(text, at);
-  while (at < text.size()) {
-    std::size_t next = at;
+Piece nextPiece(std::string_view text, std::size_t from, Font font, float most) {
+  Face& used = face(font);
+  Piece piece{from, 0};
+  char32_t before = nextCharacter(text, piece.end);
+  piece.width = static_cast<float>(advance(used, before));
+  while (piece.end < text.size() && piece.width <= most) {
+    std::size_t next = piece.end;
     const char32_t after = nextCharacter(text, next);
-    if (after == '\n' || before == '\n' || mayBreak(before, after)) return at;
+    if (after == '\n' || before == '\n' || mayBreak(before, after)) break;
+    piece.width += static_cast<float>(advance(used, after));
+    piece.end = next;
     before = after;
-    at = next;
   }
-  return text.size();
+  return piece;
 }
 
 std::vector<std::string_view> wrapText(std::string_view text, Font font, float width) {
+  Face& used = face(font);
   std::vector<std::string_view> lines;
-  std::size_t start = 0, at = 0;
-  float used = 0;
+  std::size_t start = 0, at = 0, lastBreak = 0;  // of the current line
+  float wide = 0;
+  char32_t before = 0;
   const auto endLine = [&](std::size_t end, std::size_t next) {
     lines.push_back(text.substr(start, end - start));
-    start = at = next;
-    used = 0;
+    start = at = lastBreak = next;
+    wide = 0, before = 0;
   };
   while (at < text.size()) {
-    if (text[at] == '\n') {
-      endLine(at, at + 1);
+    std::size_t next = at;
+    const char32_t character = nextCharacter(text, next);
+    if (character == '\n') {
+      endLine(at, next);
       continue;
     }
-    const std::size_t end = pieceEnd(text, at);
-    const std::string_view piece = text.substr(at, end - at);
-    const std::string_view inked = piece.substr(0, piece.find_last_not_of(' ') + 1);
-    const float wide = textWidth(piece, font);
-    if (width <= 0 || used + textWidth(inked, font) <= width) {
-      used += wide;
-      at = end;
-    } else if (at > start) {
-      endLine(at, at);
-    } else {  // a word longer than the line
-      std::size_t first = at;
-      nextCharacter(text, first);
-      const std::size_t cut = std::max(first, at + fittingText(piece, font, width));
-      endLine(cut, cut);
+    if (at > start && mayBreak(before, character)) lastBreak = at;
+    wide += static_cast<float>(advance(used, character));
+    // Blanks may stand over the edge. A word longer than the line is cut.
+    if (width > 0 && wide > width && character != ' ' && at > start) {
+      const std::size_t end = lastBreak > start ? lastBreak : at;
+      endLine(end, end);
+      continue;
     }
+    before = character;
+    at = next;
   }
   if (start < text.size() || text.empty() || text.back() == '\n') lines.push_back(text.substr(start));
   return lines;
 }
 
 PictureRef textPicture(std::string_view line, Font font, int outline) {
-  return shared({std::string(line), font, outline});
+  return shared({printable(line, font), font, outline});
 }
 
 PictureRef inkedText(std::string_view line, Font font, Ink ink) {
-  return shared({std::string(line), font, ink.outline, packed(ink.color), packed(ink.outlineColor)});
+  return shared({printable(line, font), font, ink.outline, packed(ink.color), packed(ink.outlineColor)});
 }
 
 void purgeText(bool all) {

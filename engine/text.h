@@ -26,9 +26,15 @@ float lineHeight(Font);
 /// How many bytes of the text fit into the width, whole characters only.
 std::size_t fittingText(std::string_view text, Font, float width);
 
-/// Where the smallest piece that stays on one line ends: a word, or one Chinese character with the
-/// punctuation that belongs to it.
-std::size_t pieceEnd(std::string_view text, std::size_t from = 0);
+/// The smallest piece that stays on one line: a word, or one Chinese character with the punctuation that
+/// belongs to it.
+struct Piece {
+  std::size_t end;
+  float width;
+};
+/// It ends early as soon as it is broader than `most`, where it has to be cut anyway: so however long a word
+/// is, laying it out takes time in proportion to its length.
+Piece nextPiece(std::string_view text, std::size_t from, Font, float most);
 /// Whether a line may end between these two characters.
 bool mayBreak(char32_t before, char32_t after);
 

@@ -9,6 +9,7 @@
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/ui/choices.h"
 #include "gamecore/ui/desktop_keys.h"
+#include "gamecore/ui/long_text.h"
 #include "gamecore/ui/place.h"
 #include "gamecore/ui/sprite.h"
 
@@ -16,6 +17,7 @@ namespace ui {
 namespace {
 
 constexpr std::size_t mostDialogs = 8;  // the oldest gives way
+constexpr float aboveText = 65, belowText = 66, checkBoxHeight = 36;
 
 /// The dialogs that wait for an answer, oldest first.
 struct Unanswered {
@@ -42,23 +44,29 @@ AlertView::AlertView(AlertSpec spec, const Ref<>& owner)
   setAnchorUsed(true);
   setAnchorPoint({0.5f, 0.5f});
   screenShotCreateBlurredSpr(*this);
+  const bool checkBox = !tag_.empty() && spec.needCheckBox;
+  if (!spec.content) {
+    const float around = aboveText + belowText + (checkBox ? checkBoxHeight : 0);
+    const Size most = {spec.size.width - 50, engine::canvas::size().height - around};
+    const HtmlOptions options{
+        .width = most.width, .size = 18, .color = color::def, .lineGap = 10, .align = Align::center};
+    spec.content = newHtmlLabel(spec.desc, options);
+    if (spec.content->getContentSize().height > most.height)
+      spec.content = newScrollingText(spec.desc, most, options);
+    // A long question makes the box higher.
+    setContentSize(
+        {spec.size.width, std::max(spec.size.height, spec.content->getContentSize().height + around)});
+  }
   addBackground(*this, "#common/bg5.png");
   addTitle(spec);
-
-  if (!spec.content)
-    spec.content = newHtmlLabel(spec.desc, {.width = spec.size.width - 50,
-                                            .size = 18,
-                                            .color = color::def,
-                                            .lineGap = 10,
-                                            .align = Align::center});
-  desc_ = addChildEx(*this, std::move(spec.content), {0.5f, 1}, {0, -65}, anchored(0.5f, 1));
-  if (!tag_.empty() && spec.needCheckBox) addCheckBox();
+  desc_ = addChildEx(*this, std::move(spec.content), {0.5f, 1}, {0, -aboveText}, anchored(0.5f, 1));
+  if (checkBox) addCheckBox();
   if (spec.closeButton) {
     close_ = addChildEx(*this, newSmallCloseButton(), {1, 1}, {-11, -16}, At().z(2));
     close_->onClick([this] { onCloseClickedHandler(); });
   }
   addButtons(spec);
-  closeOnKeyC(*this);
+  if (spec.closeButton || closesOutside_) closeOnKeyC(*this);
   if (closesOutside_) closeOnEscape(*this);
 }
 
@@ -105,10 +113,19 @@ void AlertView::addButtons(AlertSpec& spec) {
   for (std::size_t i = 0; i < count; ++i) {
     const Ref<Button> button = addChildEx(*this, std::move(spec.customButtons[i]), {0.5f, 0},
                                           {offsets[i], 40}, anchored(0.5f, 0.5f));
+    buttons_.push_back(button);
     if (custom && i == 0)
-      addChildEx(*this, new9Spr("ui/filter.png", {spec.size.width - 40, 2}), {0.5f, 0},
-                 {0, 55 + button->getContentSize().height / 2});
+      buttons_.push_back(addChildEx(*this, new9Spr("ui/filter.png", {spec.size.width - 40, 2}), {0.5f, 0},
+                                    {0, 55 + button->getContentSize().height / 2}));
   }
+}
+
+void AlertView::renew(AlertSpec spec) {
+  for (const Ref<>& part : std::exchange(buttons_, {})) removeSelf(part);
+  addButtons(spec);
+  onCloseButton_ = std::move(spec.onCloseButton);
+  const auto closed = std::exchange(onClosed_, std::move(spec.onClosed));
+  if (closed && !ownerGone()) closed();
 }
 
 void AlertView::choose(const std::function<void()>& work) {
@@ -150,7 +167,11 @@ Ref<AlertView> show(AlertSpec spec, const Ref<>& owner) {
   }
   const Markup question = spec.desc;
   for (const Unanswered& open : unanswered)
-    if (open.view && !question.empty() && open.question == question && open.owner == owner) return open.view;
+    if (open.view && !question.empty() && open.question == question && open.owner == owner) {
+      const Ref<AlertView> view = open.view;
+      view->renew(std::move(spec));
+      return view;
+    }
   if (unanswered.size() >= mostDialogs) {
     const Ref<> oldest = unanswered.front().view;
     unanswered.erase(unanswered.begin());

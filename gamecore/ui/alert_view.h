@@ -33,7 +33,7 @@ struct AlertSpec {
   Markup title = "提 示";
   std::string titleImgPath = {};
   bool titleBg = true;
-  Size size = {310, 226};
+  Size size = {310, 226};  // higher where the description needs it
   bool closeButton = true;
   bool closesOutside = true;  // a touch beside the box closes it
 
@@ -51,6 +51,8 @@ class AlertView : public BaseLayer {
   /// What the close button does in place of closing.
   void setCloseHandler(std::function<void()> work) { closeHandler_ = std::move(work); }
   void onCloseClickedHandler() override;
+  /// The same question came again, perhaps from somebody else: its answer now goes to the newer one.
+  void renew(AlertSpec spec);
 
   bool onTouchBegan(const Touch& touch) override;
   void onExit() override;
@@ -64,6 +66,7 @@ class AlertView : public BaseLayer {
   bool ownerGone() const { return owned_ && !owner_; }
 
   Ref<> owner_, desc_;
+  std::vector<Ref<>> buttons_;  // with what belongs to them
   Ref<Button> close_;
   std::string tag_;
   bool owned_, closesOutside_, checked_ = false;

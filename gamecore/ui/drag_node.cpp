@@ -13,7 +13,9 @@ constexpr float wheelFlick = 600;  // points a second, enough to turn a page
 DragNode::DragNode(Dir dir, Size view) : ClipNode(view), dir_(dir) {
   touch_ = &onTouch({.began =
                          [this](const Touch& touch) {
+                           if (finger_.value_or(touch.id) != touch.id) return false;
                            if (!mayDrag() || !containsWorldPoint(touch.location)) return false;
+                           finger_ = touch.id;
                            dragging_ = false;
                            speed_ = way_ = 0;
                            onGrabbed();
@@ -53,7 +55,13 @@ void DragNode::move(const Touch& touch) {
   onDragged(by);
 }
 
+void DragNode::setScrollEnabled(bool on) {
+  touch_->enabled = on;
+  if (!on) finger_.reset();  // it won't be heard of again
+}
+
 void DragNode::release(bool keepsMoving) {
+  finger_.reset();
   // Also after a tap, which may have stopped the content between two pages or beyond its end.
   const bool dragged = std::exchange(dragging_, false);
   onReleased(dragged && keepsMoving ? speed_ : 0);

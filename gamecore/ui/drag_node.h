@@ -1,6 +1,8 @@
 // What scroll views and lists have in common: a finger that moves along them drags what they show. A drag
 // that begins on a button takes the touch from it.
 #pragma once
+#include <optional>
+
 #include "gamecore/ui/names.h"
 
 namespace ui {
@@ -10,7 +12,7 @@ class DragNode : public engine::ClipNode {
   DragNode(Dir dir, Size view);
 
   Dir dir() const { return dir_; }
-  void setScrollEnabled(bool on) { touch_->enabled = on; }
+  void setScrollEnabled(bool on);
 
  protected:
   // Ways are positive towards the end of what is shown.
@@ -31,6 +33,7 @@ class DragNode : public engine::ClipNode {
   Dir dir_;
   TouchListener* touch_;
   float way_ = 0, speed_ = 0;  // since the last frame; points a second
+  std::optional<int> finger_;  // another one changes nothing until this one is lifted
   bool dragging_ = false;
 };
 

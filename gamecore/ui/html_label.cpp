@@ -4,6 +4,7 @@
 
 #include "gamecore/config/tables/hand_written.h"
 #include "gamecore/ui/sprite.h"
+#include "gamecore/util/replace.h"
 #include "gamecore/util/strings.h"
 
 namespace ui {
@@ -74,7 +75,7 @@ std::optional<Tag> takeTag(std::string_view& text) {
         value = rest.substr(1, end - 1);
         rest.remove_prefix(end + 1);
       } else {
-        value = takeWhile(rest, [](char sign) { return sign != ' ' && sign != '>'; });
+        value = takeWhile(rest, [](char sign) { return sign != ' ' && sign != '>' && sign != '<'; });
       }
     } else if (key.empty()) {
       return {};
@@ -103,17 +104,19 @@ class Reader {
   }
 
   std::vector<engine::TextRun> read(std::string_view text) {
-    while (!text.empty()) {
-      if (text.front() == '<') {
-        if (const auto tag = takeTag(text)) {
-          apply(*tag);
-          continue;
-        }
+    std::size_t plain = 0;  // in front of the next tag
+    while (plain < text.size()) {
+      std::string_view rest = text.substr(plain);
+      if (const auto tag = rest.front() == '<' ? takeTag(rest) : std::nullopt) {
+        add(text.substr(0, plain));
+        apply(*tag);
+        text = rest;
+        plain = 0;
+      } else {
+        plain = std::min(text.find('<', plain + 1), text.size());
       }
-      const auto end = std::min(text.find('<', 1), text.size());
-      add(text.substr(0, end));
-      text.remove_prefix(end);
     }
+    add(text);
     return std::move(runs_);
   }
 
@@ -132,10 +135,9 @@ class Reader {
   }
 
   void add(std::string_view text) {
-    std::string shown = restorehtmlspecialchars(text);
-    for (std::size_t at; (at = shown.find("&nbsp;")) != shown.npos;) shown.replace(at, 6, " ");
+    if (text.empty()) return;
     engine::TextRun run = like(open_.back().style);
-    run.text = std::move(shown);
+    run.text = replaceAll(restorehtmlspecialchars(text), "&nbsp;", " ");
     runs_.push_back(std::move(run));
   }
 
@@ -150,17 +152,17 @@ class Reader {
     if (tag.name == "br") return add("\n");
     if (tag.closing) return close(tag.name);
     if (tag.name == "img") return add(picture(tag));
-    if (tag.name == "cs") return add(newExpression(tag.value("id")));
+    if (tag.name == "cs") return faces_++ < mostFaces ? add(newExpression(tag.value("id"))) : void();
     if (tag.single) return;
     engine::TextRun style = like(open_.back().style);
     if (tag.name == "font") setFont(tag, style);
     if (tag.name == "b") style.font.bold = true;
     if (tag.name == "u") style.underline = true;
     if (tag.name == "a") {
-      style.link = tag.value("href");
+      style.link = tag.value("href").substr(0, longestLink);
       style.underline |= tag.value("isNotLine") != "1";
     }
-    open_.push_back({tag.name, std::move(style)});
+    if (open_.size() < deepest) open_.push_back({tag.name, std::move(style)});
   }
 
   /// Whatever was left open inside ends too; what was never opened changes nothing.
@@ -192,8 +194,14 @@ class Reader {
     return sprite;
   }
 
+  // Every run has a copy of its link, and every "</...>" looks through the open tags. Nobody writes that
+  // many.
+  static constexpr std::size_t longestLink = 2000, deepest = 50;
+  static constexpr int mostFaces = 200;  // each is a node that moves
+
   std::vector<Open> open_;
   std::vector<engine::TextRun> runs_;
+  int faces_ = 0;
 };
 
 }  // namespace

@@ -18,12 +18,8 @@ InputBox::InputBox(Size size, EditOptions options) : Node(size) {
   if (options.oneLine) box_->setOneLine();
   box_->setMaxLength(options.maxLength);
   box_->setPlaceHolder(options.placeholder.string());
-  box_->onEvent([this, numeric = options.numeric](std::string_view event) {
-    if (event == "changed" && numeric) {
-      std::string digits = box_->getText();
-      std::erase_if(digits, [](char letter) { return letter < '0' || letter > '9'; });
-      if (digits != box_->getText()) box_->setText(digits);
-    }
+  if (options.numeric) box_->setDigitsOnly();
+  box_->onEvent([this](std::string_view event) {
     if (event == "changed") notify(changed_);
     if (event == "ended") notify(ended_);
   });

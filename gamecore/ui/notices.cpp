@@ -45,13 +45,19 @@ Layer& layer(Ref<Layer>& wanted) {
 /// The server writes "undefined" for a text that it does not have.
 bool saysNothing(const Markup& text) { return text.empty() || text.string() == "undefined"; }
 
-/// The text on its background, which is wide enough for it.
+/// The text on its background, which is large enough for it.
 Own<Node> notice(const Markup& text, const ui::TipOptions& options, Color otherwise) {
-  auto label = ui::newHtmlLabel(text, {.size = 18, .color = readable(options.color.value_or(otherwise))});
+  constexpr float rim = 60;
+  ui::HtmlOptions style{.size = 18, .color = readable(options.color.value_or(otherwise))};
+  auto label = ui::newHtmlLabel(text, style);
+  if (const float most = engine::canvas::size().width - 2 * rim; label->getContentSize().width > most) {
+    style.width = most, style.align = Align::center;
+    label = ui::newHtmlLabel(text, style);
+  }
   auto ground = ui::new9Spr(options.bgImg.empty() ? "#common/lababg.png" : options.bgImg, options.size);
-  const Size size = ground->getContentSize();
-  if (const float wide = label->getContentSize().width + 60; options.bgImg.empty() && wide > size.width)
-    ground->setContentSize({wide, size.height});
+  const Size size = ground->getContentSize(), needed = label->getContentSize();
+  ground->setContentSize({std::max(size.width, needed.width + (options.bgImg.empty() ? rim : 0)),
+                          std::max(size.height, needed.height + 4)});
   ui::addChildEx(*ground, std::move(label), {0.5f, 0.5f}, {}, At().z(3));
   return ground;
 }

@@ -20,9 +20,12 @@ XPageView::XPageView(Options options)
   flushView();
   onTouch({.began =
                [this](const Touch& touch) {
+                 if (finger_.value_or(touch.id) != touch.id) return false;
+                 if (!containsWorldPoint(touch.location)) return false;
+                 finger_ = touch.id;
                  dragged_ = 0;
                  dragging_ = false;
-                 return containsWorldPoint(touch.location);
+                 return true;
                },
            .moved =
                [this](const Touch& touch) {
@@ -33,8 +36,10 @@ XPageView::XPageView(Options options)
                },
            .ended =
                [this](const Touch&) {
+                 finger_.reset();
                  if (dragging_ && std::abs(dragged_) >= turningDrag) turn(dragged_ > 0 ? -1 : 1);
                },
+           .cancelled = [this](const Touch&) { finger_.reset(); },
            .swallow = false,
            .beforeChildren = true});
 }

@@ -1,6 +1,8 @@
 // A carousel: the current page large in the middle, its neighbours smaller at its sides, round and round. A
 // drag turns it by one page.
 #pragma once
+#include <optional>
+
 #include "gamecore/ui/names.h"
 
 namespace ui {
@@ -41,6 +43,7 @@ class XPageView : public engine::ClipNode {
   Options options_;
   std::vector<Slot> slots_;
   int current_;
+  std::optional<int> finger_;  // the one that may drag
   float dragged_ = 0;
   bool dragging_ = false;
 };

@@ -178,6 +178,31 @@ TEST_F(Nodes, HooksRunWhenTheyComeIntoTheSceneAndLeaveIt) {
   EXPECT_EQ(log, "++--++--");
 }
 
+TEST_F(Nodes, AHookMayRemoveItsOwnNodeAndItsSiblings) {
+  struct Leaving : Node {
+    explicit Leaving(std::function<void()> work) : work(std::move(work)) {}
+    void onExit() override { std::exchange(work, nullptr)(); }
+    std::function<void()> work;
+  };
+  std::string log;
+  auto parent = make<Node>();
+  Node& family = *parent;
+  std::vector<Ref<>> children;
+  const auto add = [&](char name, std::function<void()> work) {
+    children.push_back(family.addChild(make<Leaving>([&log, name, work = std::move(work)] {
+      log += name;
+      if (work) work();
+    })));
+  };
+  add('a', {});
+  add('b', {});
+  add('c', [&] { children[0]->removeFromParent(), children[1]->removeFromParent(); });
+  add('d', [&] { children[3]->removeFromParent(); });
+  add('e', {});
+  root.addChild(std::move(parent))->removeFromParent();
+  EXPECT_EQ(log, "abcde");
+}
+
 TEST_F(Nodes, SiblingsHearOfAKeyThoughOneLeavesOnIt) {
   std::string log;
   for (const char* name : {"a", "b", "c"}) {

@@ -1,6 +1,7 @@
 #include <SDL2/SDL.h>
 #include "engine/store.h"
 #include "gamecore/manager/data_global.h"
+#include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/ui/side_panel.h"
 #include "gamecore/ui/ui.h"
@@ -81,6 +82,41 @@ TEST_F(Dialogs, ABurstTakesLittleMemory) {
   for (int i = 0; i < 50; ++i) showWarnView(i, [] {});
   EXPECT_EQ(alerts.getChildrenCount(), 8u);
   EXPECT_LT(engine::textureMemory() - before, 16'000'000u);
+}
+
+TEST_F(Dialogs, TheSameQuestionAgainReplacesTheOlderOne) {
+  const auto invite = [this](const char* team) {
+    return createAlertView({.desc = "加入队伍？", .btns = {{"拒绝"}, {"接受", hear(team)}}});
+  };
+  invite("first");
+  const auto dialog = invite("second");
+  EXPECT_EQ(LayerManager::alertLayer->getChildrenCount(), 1u);
+  button(dialog, 1)->click();
+  EXPECT_EQ(heard, std::vector<std::string>{"second"});
+}
+
+TEST_F(Dialogs, GrowWithTheirQuestion) {
+  const float usual = createAlertView({.desc = "?", .btns = {{}, {}}})->getContentSize().height;
+  for (const int lines : {3, 5, 12, 200}) {
+    std::string question;
+    for (int i = 0; i < lines; ++i) question += "很长的问题\n";
+    const auto dialog =
+        createAlertView({.desc = question, .btns = {{}, {}}, .dontShowAgain = fmt::format("{}", lines)});
+    const float height = dialog->getContentSize().height;
+    EXPECT_GE(height, usual);
+    EXPECT_LE(height, 720) << lines;
+    EXPECT_GE(dialog->getDesLabel()->getBoundingBox().y, 100) << "above the check box and the buttons";
+  }
+}
+
+TEST_F(Dialogs, TheKeyCOfAComputerClosesWhatCanBeClosed) {
+  const bool was = std::exchange(GameGlobal.isWindows, true);
+  const auto question = createAlertView({.desc = "买吗？"});
+  const auto warning = showWarnView("连接已断开", hear("confirmed"));
+  engine::Stage::key('c', true);
+  EXPECT_FALSE(question);
+  EXPECT_TRUE(warning);
+  GameGlobal.isWindows = was;
 }
 
 TEST_F(Dialogs, AnAnswerMayAskTheSameAgain) {

@@ -1,5 +1,9 @@
+#include <ctime>
+
+#include "engine/stage.h"
 #include "gamecore/ui/html_label.h"
 #include "gamecore/ui/place.h"
+#include "tests/support/slowness.h"
 #include "tests/ui/scene.h"
 
 namespace {
@@ -61,6 +65,47 @@ TEST_F(HtmlLabels, UnderstandWhatIsWrittenInTheTables) {
   for (const auto& [written, meant] : same) EXPECT_EQ(sizeOf(Markup::of(written)), sizeOf(meant)) << written;
   EXPECT_GT(sizeOf("<cs id=\"$05\"/>"_markup).width, 10);
   EXPECT_EQ(sizeOf("<cs id=\"$99\"/>"_markup).width, 0);
+}
+
+/// The longest text that a message can hold comes from anybody who chats, and everybody in sight lays it out.
+TEST_F(HtmlLabels, TheLongestTextsTakeATenthOfASecond) {
+  constexpr std::size_t longest = 65535;
+  for (const std::string piece : {"W",
+                                  "一",
+                                  " ",
+                                  "W ",
+                                  "一。",
+                                  "，",
+                                  "\n",
+                                  "a\n",
+                                  "\t",
+                                  "\xcc\x81",
+                                  "&nbsp;",
+                                  "&amp;",
+                                  "<",
+                                  "<a b=",
+                                  "<a b='",
+                                  "<b>",
+                                  "<b></i>",
+                                  "<b>x</b>",
+                                  "<br/>",
+                                  "<font color='#ff0000'>一",
+                                  "<a href='event:x'>一</a>",
+                                  "<cs id=\"$05\"/>",
+                                  "<img path='#common/bgold.png'/>"}) {
+    std::string text;
+    while (text.size() + piece.size() <= longest) text += piece;
+    for (const float width : {0.0f, 400.0f}) {
+      const std::clock_t before = std::clock();
+      const auto label = ui::addChild(root, ui::newHtmlLabel(Markup::of(text), {.width = width, .size = 18}),
+                                      at(0, 0).anchor(0, 0));
+      engine::Stage::draw();
+      const double seconds = double(std::clock() - before) / CLOCKS_PER_SEC;
+      EXPECT_LT(seconds, 0.1 * kSlower) << "of \"" << piece << "\", width " << width;
+      ui::removeSelf(label);
+      engine::Stage::update(0);
+    }
+  }
 }
 
 TEST_F(HtmlLabels, OnlyMarkupBringsLinks) {

@@ -188,6 +188,15 @@ TEST_F(Choosing, ACarouselTurnsRoundAndRound) {
   drag({600, 300}, {700, 300}, 4);
   EXPECT_THAT(three->shownPages(), ElementsAre(1, 2, 3, 1, 2));
 
+  engine::Stage::touchBegan({600, 300}, 1);  // a second finger changes nothing
+  engine::Stage::touchMoved({580, 300}, 1);
+  engine::Stage::touchBegan({900, 300}, 2);
+  engine::Stage::touchMoved({990, 300}, 2);
+  engine::Stage::touchEnded({990, 300}, 2);
+  engine::Stage::touchMoved({540, 300}, 1);
+  engine::Stage::touchEnded({540, 300}, 1);
+  EXPECT_EQ(three->getCurrentPage(), 1);
+
   const auto four = make(4);
   four->jumpToPage(4);
   four->changePageToNext();

@@ -42,6 +42,17 @@ TEST_F(Notices, StandAboveEachOtherAndLeaveInTime) {
   EXPECT_THAT(texts(alerts()), ElementsAre("提示"));
 }
 
+TEST_F(Notices, ALongOneWraps) {
+  std::string text;
+  for (int i = 0; i < 100; ++i) text += "长";
+  showTip("短");
+  showTip(text);
+  const auto box = alerts().childAt(1).childAt(0).getBoundingBox();
+  EXPECT_LT(box.width, 1280);
+  EXPECT_GE(alerts().childAt(1).getContentSize().height, 2 * engine::lineHeight({18}));
+  EXPECT_GT(alerts().childAt(0).getPositionY(), alerts().childAt(1).getPositionY() + box.height);
+}
+
 TEST_F(Notices, ABurstLeavesOnlyTheNewest) {
   for (int i = 1; i <= 4000; ++i) showTip(i);
   EXPECT_EQ(texts(alerts()).size(), 10u);
