@@ -5,6 +5,7 @@
 #include <mutex>
 #include <thread>
 
+#include "engine/inspection.h"
 #include "gamecore/log/log.h"
 
 namespace engine::background {
@@ -77,3 +78,6 @@ void wait() {
 }
 
 }  // namespace engine::background
+
+// The old worker cannot be destroyed: it would wait for the end of a thread that is not there.
+void engine::renewBackground() { static_cast<void>(background::worker().release()); }

@@ -15,4 +15,7 @@ std::vector<std::string> heldSheets();
 /// The timers and actions of all nodes.
 std::size_t timersAndActions();
 
+/// For a child process, which has none of its parent's threads: work in the background goes on in a new one.
+void renewBackground();
+
 }  // namespace engine

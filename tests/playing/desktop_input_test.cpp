@@ -15,7 +15,7 @@
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/ui/ui.h"
 #include "practice/server.h"
-#include "tests/playing/finger.h"
+#include "tests/support/finger.h"
 #include "tests/support/game_test.h"
 #include "tests/support/player.h"
 

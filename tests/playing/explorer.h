@@ -8,7 +8,7 @@
 #include <string>
 
 #include "gamecore/manager/grid.h"
-#include "tests/playing/finger.h"
+#include "tests/support/finger.h"
 #include "tests/support/log_watch.h"
 
 class Explorer {

@@ -23,7 +23,7 @@
 #include "gamecore/modules/social/chat/links/chat_links.h"
 #include "gamecore/util/strings.h"
 #include "practice/server.h"
-#include "tests/playing/finger.h"
+#include "tests/support/finger.h"
 #include "tests/support/game_test.h"
 #include "tests/support/player.h"
 

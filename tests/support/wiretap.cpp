@@ -22,13 +22,15 @@ void Wiretap::write(std::string_view bytes) {
   fromClient_.feed(bytes.substr(greeting));
   for (Frame frame; fromClient_.next(frame);) {
     requests.push_back({{frame.module, frame.method}, std::string(frame.body)});
-    if (passes(frame)) server_->write(packFrame(frame));
+    if (!passes(frame)) continue;
+    const auto deliver = [&] { server_->write(packFrame(frame)); };
+    onRequest ? onRequest(Request(requests.back()), deliver) : deliver();
   }
 }
 
 void Wiretap::poll(std::string& received) {
   std::string bytes;
-  server_->poll(bytes);
+  if (!late) server_->poll(bytes);
   followServer();
   fromServer_.feed(bytes);
   for (Frame frame; fromServer_.next(frame);)

@@ -1,6 +1,7 @@
 // Stands between the client and the practice server: it notes every request, adds what a test says in the
 // server's name, and holds back what the server is to keep silent about.
 #pragma once
+#include <functional>
 #include <memory>
 #include <set>
 #include <string>
@@ -30,9 +31,12 @@ class Wiretap : public ServerLink {
     std::string body;
   };
   std::vector<Request> requests;
+  /// Hears of each request that passes, in place of the server, which gets it when `deliver` is called.
+  std::function<void(const Request&, const std::function<void()>& deliver)> onRequest;
 
   bool silent = false;               // only heartbeats pass, in either direction
   std::set<std::uint32_t> silenced;  // keys that pass in neither direction
+  bool late = false;                 // replies wait until it is off again
 
  private:
   bool passes(const Frame&) const;

@@ -69,6 +69,7 @@ void FeatureCheck::noteNew() {
 }
 
 void FeatureCheck::enterAwake(Start start) {
+  veteran = start.veteran;
   start.dormant = true;
   start.screen = checkedScreen.value_or(start.screen);
   enter(start);

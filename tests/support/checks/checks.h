@@ -27,6 +27,7 @@ class FeatureCheck : public GameTest {
   /// Plays with the dormant features awake.
   void enterAwake(Start start);
 
+  bool veteran = false;  // who plays, and so can pay for everything
   std::vector<ListedWindow> windows;
   std::vector<MessageKey> replies;
 
@@ -42,6 +43,9 @@ class FeatureCheck : public GameTest {
 FeatureCheck* newWindowCheck(std::string folder, bool veteran, std::string album);
 FeatureCheck* newExampleCheck(const Example&, std::string album);
 FeatureCheck* newReplyCheck(std::string folder);
+
+/// Taps everything in the window once and twice, and names what the second tap spends or changes.
+std::vector<std::string> secondTapFaults(WholeClient&, engine::Node& window);
 
 bool hasExample(const WindowEvent&);
 void show(WholeClient&, const Example&);

@@ -131,6 +131,8 @@ class WindowCheck : public FeatureCheck {
     if (!album_.empty()) save(fmt::format("{}/{}.png", album_, name));
     for (const std::string& fault : textFaults(window)) ADD_FAILURE() << name << ": " << fault;
     paint(window);
+    if (!veteran || !album_.empty()) return;
+    for (const std::string& fault : secondTapFaults(*this, window)) ADD_FAILURE() << name << ": " << fault;
   }
 
   /// Runs the window's drawing code. Painting its pictures would take ten times as long as all the rest.
@@ -208,25 +210,23 @@ class WindowCheck : public FeatureCheck {
 class PlainWindowCheck : public WindowCheck {
  public:
   PlainWindowCheck(std::string folder, bool veteran, std::string album)
-      : WindowCheck(std::move(folder), std::move(album)), veteran_(veteran) {}
+      : WindowCheck(std::move(folder), std::move(album)) {
+    this->veteran = veteran;
+  }
 
   void TestBody() override {
-    enterAwake({.veteran = veteran_});
+    enterAwake({.veteran = veteran});
     const std::vector<Ref<>> before = shownInLayers();
     for (const ListedWindow& window : windows) {
       if (hasExample(*window.event)) continue;
       if (window.view()) close(*window.event);  // it came up by itself
-      const std::string name = fmt::format("{}-{}", window.event->name(), veteran_ ? "veteran" : "newcomer");
+      const std::string name = fmt::format("{}-{}", window.event->name(), veteran ? "veteran" : "newcomer");
       const bool opened = check({.name = name, .window = window.event});
-      EXPECT_TRUE(opened || !veteran_)
-          << window.event->name() << " does not open by its event alone. Give it "
-          << "an example: see tests/support/examples.h.";
+      EXPECT_TRUE(opened || !veteran) << window.event->name() << " does not open by its event alone. Give it "
+                                      << "an example: see tests/support/examples.h.";
       clearScreen(before);
     }
   }
-
- private:
-  bool veteran_;
 };
 
 class ExampleCheck : public WindowCheck {

@@ -1,4 +1,4 @@
-#include "tests/playing/finger.h"
+#include "tests/support/finger.h"
 
 #include <set>
 
