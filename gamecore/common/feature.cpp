@@ -2,12 +2,13 @@
 
 #include "gamecore/common/window_list.h"
 #include "gamecore/manager/layer_manager.h"
+#include "gamecore/manager/reconnection_events.h"
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/ui/owner.h"
 
 void Feature::onGameEnter(std::function<void()> work, double seconds) {
-  listen(EventType::GAME_ENTER,
-         [work = std::move(work), seconds] { TimerManager::addTimeOut(work, seconds); });
+  for (Event<>* entry : {&EventType::GAME_ENTER, &EventType::GAME_RECONNECTED})
+    listen(*entry, [work, seconds] { TimerManager::addTimeOut(work, seconds); });
 }
 
 void Feature::addWindow(WindowKind kind, WindowOptions options) {

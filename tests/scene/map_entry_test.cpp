@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "gamecore/proto/activity.h"
-#include "gamecore/proto/mission.h"
+#include "gamecore/manager/reconnection_events.h"
 #include "gamecore/scene/hide_settings.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/scene/scene_module.h"
@@ -18,6 +17,7 @@ class MapEntry : public MapScene {
  protected:
   MapEntry() {
     hear("game ", GAME_ENTER);
+    hear("back ", GAME_RECONNECTED);
     hear("map ", MAP_ENTER);
     hear("loaded ", OPEN_CLOSE_LOGIN_LOADING_VIEW);
     hear("castellan ", OPEN_CLOSE_CASTELLANEXP_VIEW);
@@ -79,20 +79,14 @@ TEST_F(MapEntry, ARefusedOneCanBeTriedAgain) {
   EXPECT_FALSE(sees("地图已满"));
 }
 
-TEST_F(MapEntry, AfterALostConnectionItAsksWhatHasChanged) {
+TEST_F(MapEntry, TheFirstAfterALostConnectionIsAReturn) {
   say(arrival(home, 50, 101));
-  const auto asksAgain = [&] {
-    const std::string all = sent();
-    return askedIn<m_mission_list_tos>(all).size() + askedIn<m_activity_list_tos>(all).size();
-  };
-  EXPECT_EQ(asksAgain(), 0);
   Dispatcher::dispatchEvent(GAME_NET_DISCONNECT);
   heard(0);
   say(arrival(home, 50, 101));
-  EXPECT_EQ(asksAgain(), 2);
-  EXPECT_EQ(heard(0), "castellan map ");
+  EXPECT_EQ(heard(0), "castellan back map ");
   say(arrival(home, 50, 101));
-  EXPECT_EQ(asksAgain(), 0);
+  EXPECT_EQ(heard(0), "map ");
 }
 
 TEST_F(MapEntry, AReplyThatIsNotForMeOnlyBringsElements) {

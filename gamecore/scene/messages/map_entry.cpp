@@ -11,9 +11,8 @@
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/net_manager.h"
 #include "gamecore/manager/packages/seg_load_module.h"
+#include "gamecore/manager/reconnection_events.h"
 #include "gamecore/manager/timer_manager.h"
-#include "gamecore/proto/activity.h"
-#include "gamecore/proto/mission.h"
 #include "gamecore/scene/combat/casting.h"
 #include "gamecore/scene/combat/combat_events.h"
 #include "gamecore/scene/combat/journey.h"
@@ -24,7 +23,6 @@
 #include "gamecore/scene/leave_world.h"
 #include "gamecore/scene/messages/element_queue.h"
 #include "gamecore/scene/my_record.h"
-#include "gamecore/scene/reconnection_events.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/scene/scene_module.h"
 #include "gamecore/scene/scene_ports.h"
@@ -62,10 +60,7 @@ void setTitles(const MapClientVoRow* row) {
       dispatchEvent(HIDE_SETTING_UPDATE, {title, row && !row->isShowTitle, true});
 }
 
-/// Asks for what may have changed meanwhile.
-void catchUp() {
-  ProtoManager::send(m_mission_list_tos{});
-  ProtoManager::send(m_activity_list_tos{});
+void comeBack() {
   scenePorts.removeGatheringProgress();
   dispatchEvent(OPEN_CLOSE_CASTELLANEXP_VIEW, {.tag = OpenClose::close});
   dispatchEvent(GAME_RECONNECTED);
@@ -85,7 +80,7 @@ void rebuild(const m_map_enter_toc& reply) {
   SceneModule::updateMyInfo(reply.role_map_info);
   GameGlobal.alreadyEnterGame = true;
   setTitles(gameconfig::mapClientVO[mapId]);
-  if (std::exchange(reconnected, false)) catchUp();
+  if (std::exchange(reconnected, false)) comeBack();
   GameUtil::setTargetPointInfo({});
   scenePorts.clear_boss_sign_list();
 }

@@ -45,7 +45,7 @@ struct ActivitySchedule : Feature {
   void init() override {
     using namespace EventType;
     window<ActivityHallView>(OPEN_CLOSE_ACTIVITY_VIEW);
-    listen(GAME_ENTER, ActivityController::m_activity_list_tos);
+    onGameEnter(ActivityController::m_activity_list_tos, 0);
 
     on<m_activity_list_toc>(scheduleListed);
     on<m_activity_prenotice_toc>(

@@ -7,6 +7,7 @@
 #include "gamecore/config/tables/shop2.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/data_global.h"
+#include "gamecore/manager/timer_manager.h"
 #include "gamecore/modules/activities/activityShow/activity_show_events.h"
 #include "gamecore/modules/activities/activity_widgets.h"
 #include "gamecore/modules/commerce/shop/shop_controller.h"
@@ -150,7 +151,7 @@ struct ActivityShowController : Feature {
   void init() override {
     window<ActivityShowView>(EventType::OPEN_CLOSE_ACTIVITYSHOW_VIEW,
                              {.sheets = {"allPlist/activityShow.plist"}});
-    onGameEnter(showForcedTabs, 3);
+    listen(EventType::GAME_ENTER, [] { TimerManager::addTimeOut(showForcedTabs, 3); });
     hold(ShopController::routeItems(kShowcaseShop, [](const m_shop_items_toc& goods) {
       ActivityShowModel::getInstance().setShopInfo(goods);
     }));

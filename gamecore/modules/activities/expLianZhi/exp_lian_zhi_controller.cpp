@@ -9,7 +9,6 @@
 #include "gamecore/modules/activities/expLianZhi/exp_lian_zhi_model.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
-#include "gamecore/scene/reconnection_events.h"
 #include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/value_line.h"
 
@@ -99,8 +98,7 @@ struct ExpLianZhiController : Feature {
     constexpr std::string_view sheet = "allPlist/expLianZhi.plist";
     window<ExpLianZhiView>(OPEN_CLOSE_EXPLIANZHI_PAGE, {.sheets = {sheet}});
     window<ExpLianZhiView2>(OPEN_CLOSE_EXPLIANZHI_VIEW, {.sheets = {sheet}, .dormant = true});
-    listen(GAME_ENTER, requestLianZhiInfo);
-    listen(GAME_RECONNECTED, requestLianZhiInfo);
+    onGameEnter(requestLianZhiInfo, 0);
     listen(ROLE_GOLD_CHANGED, [](const AttributeChange& gold) {
       if (gold.newValue != gold.oldValue &&
           ExpLianZhiModel::getInstance().getEndTime() > GameGlobal.serverTime)

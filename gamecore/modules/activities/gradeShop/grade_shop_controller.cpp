@@ -12,7 +12,6 @@
 #include "gamecore/modules/activities/gradeShop/grade_shop_events.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
 #include "gamecore/proto/grade_shop.h"
-#include "gamecore/scene/reconnection_events.h"
 #include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/x_page_view.h"
 
@@ -125,7 +124,6 @@ struct GradeShopController : Feature {
     window<GradeShopView>(EventType::OPEN_CLOSE_GRADE_SHOP_VIEW, {.sheets = {"allPlist/gradeShop.plist"}});
     const auto askWhatIsBought = [] { ProtoManager::send(m_grade_shop_list_tos{}); };
     onGameEnter(askWhatIsBought, 2);
-    listen(EventType::GAME_RECONNECTED, askWhatIsBought);
     listen(EventType::ROLE_GOLD_CHANGED, [] { gradePacks().updateRedPoint(); });
     listen(EventType::ROLE_GRADE_CHANGED, [] { gradePacks().updateRedPoint(); });
 

@@ -4,7 +4,6 @@
 #include "gamecore/modules/activities/activity/activity_model.h"
 #include "gamecore/modules/activities/yasong/yasong_events.h"
 #include "gamecore/modules/activities/yasong/yasong_views.h"
-#include "gamecore/scene/reconnection_events.h"
 
 namespace {
 
@@ -97,7 +96,6 @@ struct YasongController : ActivityFeature {
     panel(OPEN_YASONG_TASK_VIEW, [](const OpenClose&) { return showActivityPanel(make<YasongTaskView>()); });
     listen(OPEN_CLOSE_ESCORT_COMPLETE_VIEW, talkToWarder);
     onGameEnter(requestEscortInfo);
-    listen(GAME_RECONNECTED, requestEscortInfo);
     listen(SYSTEM_ZERO_TIME, [] {
       if (GameGlobal.alreadyEnterGame) requestEscortInfo();
     });

@@ -14,7 +14,6 @@
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
 #include "gamecore/proto/ancientboss_update.h"
 #include "gamecore/proto/boss_share_reward.h"
-#include "gamecore/scene/reconnection_events.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/stores/role_events.h"
 #include "gamecore/ui/place.h"
@@ -48,7 +47,6 @@ class BossFBController : public Feature {
                         .mayOpen = [](const OpenClose&) { return BossFBView::mayOpen(); }});
     const auto requestBosses = [] { ProtoManager::send(m_yewaiboss_info_tos{}); };
     onGameEnter(requestBosses, 0.5);
-    listen(EventType::GAME_RECONNECTED, requestBosses);
     hearBosses();
     followHints();
 

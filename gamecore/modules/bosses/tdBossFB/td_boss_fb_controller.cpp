@@ -13,7 +13,6 @@
 #include "gamecore/modules/instances/dailyFB/daily_fb_events.h"
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
 #include "gamecore/proto/map.h"
-#include "gamecore/scene/reconnection_events.h"
 
 namespace {
 
@@ -24,9 +23,7 @@ class TDBossFBController : public Feature {
     window<TDBossFBEnterView>(EventType::OPEN_CLOSE_TD_BOSS_ENTER_PAGE);
     listen(EventType::OPEN_CLOSE_TD_BOSS_ENTRY_VIEW,
            [] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_DAILY_FB_VIEW, {.index = 2}); });
-    const auto requestRun = [] { ProtoManager::send(m_td_info_tos{TDBossFBModel::mapId}); };
-    listen(EventType::GAME_ENTER, requestRun);
-    listen(EventType::GAME_RECONNECTED, requestRun);
+    onGameEnter([] { ProtoManager::send(m_td_info_tos{TDBossFBModel::mapId}); }, 0);
     followRun();
     followExperience();
   }

@@ -5,7 +5,6 @@
 #include "gamecore/modules/collections/shenqi/shenqi_events.h"
 #include "gamecore/modules/collections/zhanli_panel.h"
 #include "gamecore/modules/commerce/exchangeShop/exchange_shop_model.h"
-#include "gamecore/scene/reconnection_events.h"
 
 namespace {
 
@@ -22,7 +21,6 @@ struct AchievementController : Feature {
 
     const auto requestInfo = [] { ProtoManager::send(m_achievement_info_tos{}); };
     onGameEnter(requestInfo);
-    listen(GAME_RECONNECTED, requestInfo);
     listen(ROLE_LEVEL_CHANGED, [] { achievementStore().updateTipNum(); });
     listen(EXCHANGE_SCORE_CHANGE, [](ScoreTotal score) {
       if (score.type == ExchangeShopModel::CHENGJIU) achievementStore().updateTipNum();

@@ -9,7 +9,6 @@
 #include "gamecore/modules/collections/college/college_view.h"
 #include "gamecore/modules/commerce/recharge/recharge_controller.h"
 #include "gamecore/proto/school.h"
-#include "gamecore/scene/reconnection_events.h"
 #include "gamecore/stores/role_events.h"
 #include "gamecore/util/replace.h"
 
@@ -33,9 +32,7 @@ struct CollegeController : Feature {
     window<CollegeWeiSheTip>(OPEN_CLOSE_COLLEGE_WEISHE_VIEW, {.dormant = true});
     hold(MainIcons::add("shenlu", {.isNotice = [] { return furnace().getRedPoint(); }}));
 
-    const auto requestSlots = [] { ProtoManager::send(m_school_list_tos{}); };
-    listen(GAME_ENTER, requestSlots);
-    listen(GAME_RECONNECTED, requestSlots);
+    onGameEnter([] { ProtoManager::send(m_school_list_tos{}); }, 0);
     hold(furnace().changed.listen(updateFurnaceRedPoints));
     listen(ROLE_LEVEL_CHANGED, updateFurnaceRedPoints);
     listen(SYSTEM_ZERO_TIME, updateFurnaceRedPoints);

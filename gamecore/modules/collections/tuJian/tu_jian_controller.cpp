@@ -5,7 +5,6 @@
 #include "gamecore/modules/collections/tuJian/tu_jian_view.h"
 #include "gamecore/modules/collections/zhanli_panel.h"
 #include "gamecore/modules/commerce/exchangeShop/exchange_shop_model.h"
-#include "gamecore/scene/reconnection_events.h"
 #include "gamecore/stores/bag_model.h"
 
 namespace {
@@ -22,7 +21,6 @@ struct TuJianController : Feature {
 
     const auto requestCards = [] { ProtoManager::send(m_tujian_list_tos{}); };
     onGameEnter(requestCards, 3);
-    listen(EventType::GAME_RECONNECTED, requestCards);
     hold(BagModel::getInstance().changed.listen([this](const BagChange& change) {
       if ((change.after ? change.after : change.before)->itemConfig->kind == TuJianModel::cardKind)
         check_.request();

@@ -11,7 +11,6 @@
 #include "gamecore/modules/commerce/findTreasure/find_treasure_hub.h"
 #include "gamecore/modules/commerce/findTreasure/find_treasure_model.h"
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
-#include "gamecore/scene/reconnection_events.h"
 #include "gamecore/stores/goods_model.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/stores/role_events.h"
@@ -27,7 +26,6 @@ class FindTreasureFeature : public Feature {
     window<FindTreasureView0>(OPEN_CLOSE_FIND_TREASURE_VIEW,
                               {.sheets = {"allPlist/findTreasure.plist"}, .mayOpen = mayOpen});
     onGameEnter(m_hunt_depot_info_tos);
-    listen(GAME_RECONNECTED, m_hunt_depot_info_tos);
     listen(ROLE_SUPER_VIP_LEVEL_CHANGE, onVipLevel);
     listen(BAG_GOODS_ADD, [](const GoodsModel& goods) { onBagChange(goods.typeid_); });
     listen(BAG_GOODS_REMOVE, onBagChange);

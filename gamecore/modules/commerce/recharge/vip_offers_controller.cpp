@@ -38,7 +38,7 @@ struct VipOffersFeature : Feature {
         PanelManager::showView(VipTiYanEndView::name);
     });
 
-    listen(EventType::GAME_ENTER, VipShopController::m_vip_shop_info_tos);
+    onGameEnter(VipShopController::m_vip_shop_info_tos, 0);
     on<m_vip_shop_info_toc>([](auto& reply) { VipShopModel::getInstance().setSaleList(reply.sale_list); });
 
     window<VipKeFuView>(EventType::OPEN_CLOSE_VIP_KEFU_VIEW,

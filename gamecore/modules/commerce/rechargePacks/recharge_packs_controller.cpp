@@ -49,9 +49,12 @@ WindowEvent* windowAfterClaim(int payType) {
 void onRebate(const m_pay_rebate_info_toc& record) {
   WindowEvent* window = windowOfType(record.pay_type);
   if (!window) return;
+  const auto* before = model().getRechargeData(record.pay_type);
+  const bool isNews = !before || before->can_fetch_list != record.can_fetch_list;
   model().setRechargeData(record);
   if (record.pay_type == TYPE_SHOUCHONG) Dispatcher::dispatchEvent(EventType::FLUSH_FIRST_RECHARGE_GUIDE);
-  if (record.pay_type != TYPE_DAY_PAY && !record.can_fetch_list.empty()) Dispatcher::dispatchEvent(*window);
+  if (isNews && record.pay_type != TYPE_DAY_PAY && !record.can_fetch_list.empty())
+    Dispatcher::dispatchEvent(*window);
 }
 
 void onClaimed(const m_pay_rebate_fetch_toc& claim) {

@@ -16,10 +16,12 @@ namespace {
 struct VipController : Feature {
   void init() override {
     using namespace EventType;
-    listen(GAME_ENTER, [] {
-      ProtoManager::send(m_super_vip_info_tos{});
-      ProtoManager::send(m_get_frechangeinfo_tos{});
-    });
+    onGameEnter(
+        [] {
+          ProtoManager::send(m_super_vip_info_tos{});
+          ProtoManager::send(m_get_frechangeinfo_tos{});
+        },
+        0);
     listen(REQUEST_SUPER_VIP_INFO, [] { ProtoManager::send(m_super_vip_info_tos{}); });
     on<m_super_vip_info_toc>([](auto& record) {
       DataGlobal.total_charge = record.total_charge;

@@ -10,7 +10,6 @@
 #include "gamecore/modules/growth/guangyi/wing_panel.h"
 #include "gamecore/modules/growth/ladder/ladder_controller.h"
 #include "gamecore/proto/wing.h"
-#include "gamecore/scene/reconnection_events.h"
 
 namespace {
 
@@ -42,7 +41,6 @@ class GuangYiController : public LadderController {
     on<m_talent_skill_promote_toc>(takePromotion);
     const auto requestTalents = [] { ProtoManager::send(m_talent_skill_info_tos{}); };
     onGameEnter(requestTalents);
-    listen(EventType::GAME_RECONNECTED, requestTalents);
     listen(EventType::OPEN_ACTIVITY_VIEW_UP_LEVEL, [this](LadderLevelUp rise) { celebrate(rise); });
     window<WingPanel>(EventType::OPEN_CLOSE_WING_PANEL, {.dormant = true});
   }

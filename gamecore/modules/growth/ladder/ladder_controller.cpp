@@ -6,7 +6,6 @@
 #include "gamecore/modules/characters/role/role_controller.h"
 #include "gamecore/modules/growth/growth_widgets.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
-#include "gamecore/scene/reconnection_events.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/role_events.h"
 
@@ -43,7 +42,6 @@ bool LadderController::accepts(const p_wing_property& record) const {
 
 void LadderController::keepRecordsCurrent() {
   onGameEnter(rules_->requestInfo);
-  listen(EventType::GAME_RECONNECTED, rules_->requestInfo);
   listen(EventType::ON_ADD_HERO, rules_->requestInfo);  // without a record his page has no buttons
 }
 

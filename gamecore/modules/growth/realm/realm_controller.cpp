@@ -6,7 +6,6 @@
 #include "gamecore/modules/growth/realm/realm_model.h"
 #include "gamecore/modules/growth/realm/realm_view.h"
 #include "gamecore/proto/grade.h"
-#include "gamecore/scene/reconnection_events.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/role_events.h"
 
@@ -31,7 +30,6 @@ struct RealmController : Feature {
     const auto requestExchangesLeft = [] { ProtoManager::send(m_grade_info_tos{}); };
     onGameEnter(requestExchangesLeft);
     listen(EventType::SYSTEM_ZERO_TIME, requestExchangesLeft);
-    listen(EventType::GAME_RECONNECTED, requestExchangesLeft);
     onGameEnter(recompute);
     listen(EventType::ROLE_NEXT_LEVEL_CULTIVATION_CHANGE, recompute);
     listen(EventType::ROLE_GRADE_CHANGED, recompute);

@@ -8,7 +8,6 @@
 #include "gamecore/modules/hud/mainUI/pk_value_clear_view.h"
 #include "gamecore/modules/hud/mainUI/root/main_ui_view.h"
 #include "gamecore/modules/services/systemOpen/system_open_events.h"
-#include "gamecore/modules/social/social/social_events.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/my_record.h"
 #include "gamecore/scene/scene_events.h"
@@ -66,7 +65,6 @@ class MainUIController : public Feature {
   void enter() const {
     if (!mainUIView)
       mainUIView = ui::addChild(LayerManager::uiLayer, make<MainUIView>(isInSafeArea_), At().z(10));
-    Dispatcher::dispatchEvent(EventType::REQUEST_RECEIVE_MAIL);
     Dispatcher::dispatchEvent(EventType::SYSTEM_OPEN_DAY_CHANGED_CHECK);
     Dispatcher::dispatchEvent(EventType::MAINUI_ENTERED);
     if (ElementsManager::getMyPlayer().getPlayerMode() != PlayerMode::NORMAL_MODE)

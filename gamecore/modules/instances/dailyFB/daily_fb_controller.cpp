@@ -9,7 +9,6 @@
 #include "gamecore/modules/instances/dailyFB/daily_page.h"
 #include "gamecore/modules/missions/mission/mission_events.h"
 #include "gamecore/scene/combat/auto_fight.h"
-#include "gamecore/scene/reconnection_events.h"
 
 namespace {
 
@@ -59,8 +58,7 @@ struct DailyFBController : Feature {
   void init() override {
     hold(MainIcons::add("dailyFB", {.isNotice = [] { return DailyFBModel::getInstance().isNotice(); }}));
     window<DailyFBView>(EventType::OPEN_CLOSE_DAILY_FB_VIEW, {.sheets = {"allPlist/dailyFB.plist"}});
-    listen(EventType::GAME_ENTER, requestDailyMissions);
-    listen(EventType::GAME_RECONNECTED, requestDailyMissions);
+    onGameEnter(requestDailyMissions, 0);
 
     on<m_daily_mission_list_toc>([](auto& reply) {
       for (const p_daily_mission& record : reply.list) DailyFBModel::getInstance().store(record);

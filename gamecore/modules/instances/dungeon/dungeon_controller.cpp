@@ -18,7 +18,6 @@
 #include "gamecore/proto/common_fb.h"
 #include "gamecore/proto/dabao_fb.h"
 #include "gamecore/proto/halloffame_fb.h"
-#include "gamecore/scene/reconnection_events.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/scene/scene_module.h"
 #include "gamecore/stores/role_events.h"
@@ -86,7 +85,6 @@ void copyRewarded(const m_copy_reward_toc& reply) {
 struct DungeonFeature : Feature {
   void init() override {
     onGameEnter(requestEntries);
-    listen(EventType::GAME_RECONNECTED, requestEntries);
     listen(EventType::ROLE_YUEKA_VIP_LEVEL_CHANGE,
            [] { Dispatcher::dispatchEvent(EventType::UPDATE_BOSS_HALL_TIP_NUM); });
     listen(EventType::REQUEST_COMMON_FB_ENTER,

@@ -2,6 +2,7 @@
 
 #include "gamecore/common/feature.h"
 #include "gamecore/manager/helper.h"
+#include "gamecore/manager/reconnection_events.h"
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/modules/items/bag/bag_controller.h"
 #include "gamecore/modules/items/depot/depot_events.h"
@@ -9,7 +10,6 @@
 #include "gamecore/modules/items/depot/depot_views.h"
 #include "gamecore/modules/items/fashion/fashion_events.h"
 #include "gamecore/proto/depot.h"
-#include "gamecore/scene/reconnection_events.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/stores/role_events.h"

@@ -2,11 +2,11 @@
 
 #include "gamecore/common/common_events.h"
 #include "gamecore/common/goods_tip.h"
+#include "gamecore/manager/reconnection_events.h"
 #include "gamecore/modules/items/bag/bag_grids.h"
 #include "gamecore/modules/items/depot/depot_controller.h"
 #include "gamecore/modules/items/depot/depot_events.h"
 #include "gamecore/modules/items/depot/depot_model.h"
-#include "gamecore/scene/reconnection_events.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/store_events.h"
 #include "gamecore/ui/ui.h"

@@ -5,7 +5,6 @@
 #include "gamecore/modules/items/fashion/role_fashion_view.h"
 #include "gamecore/proto/depot.h"
 #include "gamecore/proto/fashion.h"
-#include "gamecore/scene/reconnection_events.h"
 #include "gamecore/ui/notices.h"
 
 namespace {
@@ -14,7 +13,6 @@ struct FashionController : Feature {
   void init() override {
     window<RoleFashionView>(EventType::OPEN_CLOSE_ROLE_FASHION_VIEW, {.sheets = {"allPlist/fashion.plist"}});
     onGameEnter(fetch, 2);
-    listen(EventType::GAME_RECONNECTED, fetch);
     listen(EventType::FASHION_DEPOT_INFO, [](const m_depot_info_toc& reply) {
       RoleFashionModel::getInstance().depot_info(reply.goods_lst);
     });

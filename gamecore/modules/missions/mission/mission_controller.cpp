@@ -38,7 +38,7 @@ class MissionFeature : public Feature {
         MissionContinuation::toUpdateTask(update.update_mission_list.front());
     });
 
-    listen(EventType::GAME_ENTER, MissionController::requestMissionList);
+    onGameEnter(MissionController::requestMissionList, 0);
     listen(EventType::OPEN_CLOSE_MISSION_VIEW, [this](const OpenClose& how) { openCloseDialogue(how); });
     listen(EventType::OPEN_CLOSE_ACTIVITY_REWARD_VIEW, [this](const OpenClose& how) {
       if (how.tag == OpenClose::close) return ui::removeSelf(rewardView_);

@@ -6,7 +6,6 @@
 #include "gamecore/modules/opening/openCompetitive/reward_tip.h"
 #include "gamecore/modules/opening/openServerAthletics/open_server_athletics_events.h"
 #include "gamecore/modules/opening/opening_widgets.h"
-#include "gamecore/scene/reconnection_events.h"
 #include "gamecore/ui/side_tabs.h"
 
 namespace {
@@ -130,8 +129,7 @@ struct OpenCompetitiveController : Feature {
                                 {.sheets = {"allPlist/consumegift.plist"},
                                  .onClosed = [](const OpenClose&) { OpenCompetitive::requestInfo(); },
                                  .dormant = true});
-    listen(EventType::GAME_ENTER, OpenCompetitive::requestInfo);
-    listen(EventType::GAME_RECONNECTED, OpenCompetitive::requestInfo);
+    onGameEnter(OpenCompetitive::requestInfo, 0);
 
     on<m_open_competition_info_toc>([](const auto& reply) {
       const bool ran = !competition().getTabList().empty();

@@ -65,7 +65,7 @@ struct OpenServerActFeature : Feature {
                                    {.sheets = {"allPlist/openServerAct.plist",
                                                "allPlist/newServerTeHui.plist", "allPlist/expLianZhi.plist"},
                                     .mayOpen = mayOpenHub});
-    listen(GAME_ENTER, OpenServerActController::gameEnterHandler);
+    onGameEnter(OpenServerActController::gameEnterHandler, 0);
 
     on<m_open_server_act_version_toc>([](const auto& push) {
       // These show rows of the version that ends now.

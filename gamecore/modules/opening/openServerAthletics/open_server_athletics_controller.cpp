@@ -13,7 +13,6 @@
 #include "gamecore/proto/acc_recharge.h"
 #include "gamecore/proto/open_ceremony.h"
 #include "gamecore/proto/open_skill_act.h"
-#include "gamecore/scene/reconnection_events.h"
 #include "gamecore/ui/side_tabs.h"
 
 namespace {
@@ -80,9 +79,7 @@ struct OpenServerAthleticsController : Feature {
                return !runningContests().empty() || (ui::showTip("活动未开启！"), false);
              },
          .onClosed = [](const OpenClose&) { OpenCompetitive::requestInfo(); }});
-    const auto requestOffers = [] { ProtoManager::send(m_open_shop_info_tos{}); };
-    listen(EventType::GAME_ENTER, requestOffers);
-    listen(EventType::GAME_RECONNECTED, requestOffers);
+    onGameEnter([] { ProtoManager::send(m_open_shop_info_tos{}); }, 0);
     hearServer();
 
     const auto announce = [this] {

@@ -16,7 +16,6 @@
 #include "gamecore/proto/records/reward.h"
 #include "gamecore/scene/elements/monster.h"
 #include "gamecore/scene/elements_manager.h"
-#include "gamecore/scene/reconnection_events.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/scene/scene_ports.h"
 
@@ -56,7 +55,6 @@ class MineFeature : public Feature {
     listen(EventType::CHANGED_MAP_A, [this] { mapChanged(); });
     const auto requestRun = [] { ProtoManager::send(m_mirror_mining_info_tos{}); };
     onGameEnter(requestRun);
-    listen(EventType::GAME_RECONNECTED, requestRun);
 
     scenePorts.minerCame = [](const Monster& miner) {
       if (!mine().grob_data.contains(miner.mdata.monsterid))

@@ -13,7 +13,6 @@
 #include "gamecore/modules/pvp/wangZheFight/wang_zhe_fight_model.h"
 #include "gamecore/modules/services/strong/strong_model.h"
 #include "gamecore/proto/mirror_race.h"
-#include "gamecore/scene/reconnection_events.h"
 #include "gamecore/stores/my_role.h"
 
 namespace {
@@ -42,7 +41,6 @@ class WangZheFightController : public Feature {
       if (myRole.level >= JingJiModel::openLevel()) ProtoManager::send(m_mirror_race_info_tos{});
     };
     onGameEnter(requestState, 1.5);
-    listen(EventType::GAME_RECONNECTED, requestState);
   }
 
   void fightEnded(const m_mirror_race_result_toc& result) {

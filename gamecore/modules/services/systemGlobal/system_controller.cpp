@@ -68,7 +68,7 @@ class SystemController : public Feature {
   void initArticles() {
     on<m_gonglue_info_toc>([](auto& reply) { GonglueModel::getInstance().setInfo(reply.fetch_list); });
     on<m_gonglue_fetch_toc>([](auto& reply) { GonglueModel::getInstance().updateInfo(reply.id); });
-    listen(EventType::GAME_ENTER, [] { ProtoManager::send(m_gonglue_info_tos{}); });
+    onGameEnter([] { ProtoManager::send(m_gonglue_info_tos{}); }, 0);
     listen(EventType::SYSTEM_ZERO_TIME, [] { GonglueModel::getInstance().checkNotice(); });
     window<GonglueView>(EventType::OPEN_CLOSE_GONGLUE_VIEW);
     hold(MainIcons::add("gonglue", {.isNotice = [] { return GonglueModel::getInstance().hasNotice(); }}));

@@ -120,6 +120,7 @@ class SocialController : public Feature {
     hold(MainIcons::add("mail", {.isNotice = [] { return SocialModel::getInstance().checkMailNotify(); }}));
 
     forward<m_letter_get_tos>(REQUEST_RECEIVE_MAIL);
+    onGameEnter([] { Dispatcher::dispatchEvent(REQUEST_RECEIVE_MAIL); }, 0);
     listen(REQUEST_OPEN_MAIL, [](int mailId) { ProtoManager::send(m_letter_open_tos{mailId}); });
     listen(REQUEST_DELETE_MAIL,
            [](const auto& mailIds) { ProtoManager::send(m_letter_delete_tos{mailIds}); });

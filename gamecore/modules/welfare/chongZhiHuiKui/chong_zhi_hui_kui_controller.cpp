@@ -35,15 +35,17 @@ struct ChongZhiHuiKuiController : Feature {
   void init() override {
     window<ChongZhiHuiKuiView>(EventType::OPEN_CLOSE_CHONGZHIHUIKUI_VIEW,
                                {.sheets = {"allPlist/baojilaixi.plist"}});
-    listen(EventType::GAME_ENTER, [] {
-      const MainUIModel& icons = MainUIModel::getInstance();
-      if (icons.isIconOn(ActIconConstant::LEISHEN_ICON_BIPING)) {
-        ProtoManager::send(m_competition_pay_info_tos{Rebates::hammerRebate});
-        ProtoManager::send(m_competition_level_info_tos{Rebates::hammerContest});
-      }
-      if (icons.isIconOn(ActIconConstant::SHENHUATAOZHUANG_ICON))
-        ProtoManager::send(m_competition_pay_info_tos{Rebates::suitRebate});
-    });
+    onGameEnter(
+        [] {
+          const MainUIModel& icons = MainUIModel::getInstance();
+          if (icons.isIconOn(ActIconConstant::LEISHEN_ICON_BIPING)) {
+            ProtoManager::send(m_competition_pay_info_tos{Rebates::hammerRebate});
+            ProtoManager::send(m_competition_level_info_tos{Rebates::hammerContest});
+          }
+          if (icons.isIconOn(ActIconConstant::SHENHUATAOZHUANG_ICON))
+            ProtoManager::send(m_competition_pay_info_tos{Rebates::suitRebate});
+        },
+        0);
 
     on<m_competition_pay_info_toc>([](const auto& reply) {
       Rebates::getInstance().setRechargeData(reply.type, reply.end_time, reply.gold, reply.list);

@@ -7,7 +7,6 @@
 #include "gamecore/modules/welfare/redLuckyMoney/red_lucky_money_events.h"
 #include "gamecore/modules/welfare/redLuckyMoney/red_lucky_money_model.h"
 #include "gamecore/modules/welfare/redLuckyMoney/red_lucky_money_view.h"
-#include "gamecore/scene/reconnection_events.h"
 
 namespace {
 
@@ -35,9 +34,7 @@ struct RedLuckyMoneyController : Feature {
     window<RedLuckyMoneyView>(EventType::OPEN_CLOSE_REDLUCKYMONEY_VIEW,
                               {.sheets = {"allPlist/family.plist"}});
     window<RewardDescView>(EventType::OPEN_CLOSE_REDLUCKYMONEY_REWARDDESC_VIEW);
-    const auto ask = [] { ProtoManager::send(m_world_redbag_info_tos{}); };
-    listen(EventType::GAME_ENTER, ask);
-    listen(EventType::GAME_RECONNECTED, ask);
+    onGameEnter([] { ProtoManager::send(m_world_redbag_info_tos{}); }, 0);
 
     on<m_world_redbag_info_toc>([this](const auto& reply) {
       model_.setGrab(reply);

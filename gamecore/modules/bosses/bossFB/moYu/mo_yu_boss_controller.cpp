@@ -11,7 +11,6 @@
 #include "gamecore/modules/instances/boss/boss_base_view.h"
 #include "gamecore/modules/instances/boss/boss_controller.h"
 #include "gamecore/modules/instances/dungeon/fb_count_down_model.h"
-#include "gamecore/scene/reconnection_events.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/stores/role_events.h"
 #include "gamecore/ui/value_line.h"
@@ -46,7 +45,6 @@ class MoYuBossController : public Feature {
       if (myRole.level >= openLevel()) requestList();
     };
     onGameEnter(requestIfOpen, 1.5);
-    listen(EventType::GAME_RECONNECTED, requestIfOpen);
     listen(EventType::ROLE_LEVEL_CHANGED, [](const LevelChange& level) {
       if (level.oldValue < openLevel() && level.newValue >= openLevel()) requestList();
     });

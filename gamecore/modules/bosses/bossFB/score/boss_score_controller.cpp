@@ -5,7 +5,6 @@
 #include "gamecore/modules/bosses/bossFB/boss_page_window.h"
 #include "gamecore/modules/bosses/bossFB/score/boss_score_model.h"
 #include "gamecore/modules/bosses/bossFB/score/boss_score_view.h"
-#include "gamecore/scene/reconnection_events.h"
 
 namespace {
 
@@ -13,7 +12,6 @@ struct BossScoreController : Feature {
   void init() override {
     const auto requestLadder = [] { ProtoManager::send(m_boss_score_info_tos{}); };
     onGameEnter(requestLadder, 0.5);
-    listen(EventType::GAME_RECONNECTED, requestLadder);
     on<m_boss_score_info_toc>([](const m_boss_score_info_toc& info) {
       if (!isOnLadder(info.level) || info.exchange_num < 0) return;
       BossScoreModel::getInstance().setBossScoreInfo(info);

@@ -143,8 +143,8 @@ class RoleReloads : public Feature {
     on<m_role2_acclogin_toc>(loginDaysArrived);
     listen(GAME_ENTER, [this] {
       fightChanges_ = RoleModel::getInstance().fightChanged.listen(roleModelFightChangedHandler);
-      ProtoManager::send(m_role_push_tos{});
     });
+    onGameEnter([] { ProtoManager::send(m_role_push_tos{}); }, 0);
     hold(storesRenewed().listen([this] { fightChanges_.end(); }));
   }
 

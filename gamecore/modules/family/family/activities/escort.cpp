@@ -10,12 +10,12 @@
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/grid.h"
+#include "gamecore/manager/reconnection_events.h"
 #include "gamecore/modules/family/family/activities/activity_views.h"
 #include "gamecore/modules/family/family/family_events.h"
 #include "gamecore/scene/combat/journey.h"
 #include "gamecore/scene/elements/monster.h"
 #include "gamecore/scene/elements/my_player.h"
-#include "gamecore/scene/reconnection_events.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/stores/my_role.h"
 

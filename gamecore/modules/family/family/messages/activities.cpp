@@ -6,13 +6,13 @@
 #include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/game_global.h"
+#include "gamecore/manager/reconnection_events.h"
 #include "gamecore/modules/family/family/activities/activity_views.h"
 #include "gamecore/modules/family/family/family_events.h"
 #include "gamecore/modules/instances/boss/boss_events.h"
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
 #include "gamecore/proto/activity.h"
 #include "gamecore/proto/family_boss_fb.h"
-#include "gamecore/scene/reconnection_events.h"
 #include "gamecore/scene/scene_ports.h"
 
 namespace {

@@ -9,7 +9,6 @@
 #include "gamecore/modules/family/familyShouHuShen/flm_shou_hu_shen_model.h"
 #include "gamecore/modules/hud/mainUI/main_ui_model.h"
 #include "gamecore/modules/pvp/crossExpedition/cross_expedition_model.h"
-#include "gamecore/scene/reconnection_events.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/stores/role_events.h"
 
@@ -22,10 +21,9 @@ using FamilyUi::succeeded;
 class FamilyMembership : public Feature {
  public:
   void init() override {
-    onGameEnter([this] { requestState(); });
+    onGameEnter([this] { enter(); });
     listen(ROLE_FAMILY_ID_CHANGED, [this] { familyChanged(); });
     listen(GAME_NET_DISCONNECT, [this] { quietReplies_ = 0; });  // those replies are lost
-    listen(GAME_RECONNECTED, [this] { catchUp(); });
     hold(storesRenewed().listen([this] {
       quietReplies_ = 0;
       firstApplications_ = true;
@@ -140,7 +138,7 @@ class FamilyMembership : public Feature {
   }
 
   /// The player may have been promoted, or even expelled, while the connection was lost.
-  void catchUp() {
+  void enter() {
     if (model().getFamilyData() && model().getFamilyInfo().family_id != myRole.family_id) forgetFamily();
     requestState();
   }

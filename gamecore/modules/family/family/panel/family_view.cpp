@@ -1,10 +1,10 @@
 // The window of a family's member: a menu, and the page of the chosen entry.
 #include "gamecore/common/feature.h"
+#include "gamecore/manager/reconnection_events.h"
 #include "gamecore/modules/family/family/family_events.h"
 #include "gamecore/modules/family/family/panel/family_pages.h"
 #include "gamecore/modules/family/familyShouHuShen/flm_shou_hu_shen_model.h"
 #include "gamecore/modules/family/familyShouHuShen/guardian_events.h"
-#include "gamecore/scene/reconnection_events.h"
 #include "gamecore/ui/hosted_page.h"
 
 Own<ui::TabBar> FamilyPages::newMenu(std::vector<Text> labels, int selected,

@@ -32,7 +32,7 @@ Own<StackView> newRewardPageWindow(const std::any&) {
 struct PackageController : Feature {
   void init() override {
     on<m_role2_packageloaded_toc>(packageRewardAnswered);
-    listen(EventType::GAME_ENTER, [] { getPackageRewardOrQuery(PackageRewardModel::query); });
+    onGameEnter([] { getPackageRewardOrQuery(PackageRewardModel::query); }, 0);
 
     hold(MainIcons::add(
         "update", {.openFunc = [] { return PackageRewardModel::getInstance().checkPackageIcon(); },
