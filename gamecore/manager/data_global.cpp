@@ -2,13 +2,13 @@
 
 #include "gamecore/manager/base_model.h"
 #include "gamecore/manager/game_global.h"
-#include "gamecore/manager/panel_manager.h"
+#include "gamecore/manager/lasting_view.h"
 
 void enterLogin(std::int64_t roleId, int category, int sex) {
   // The first role finds the stores fresh, with whatever the features have put there at their start.
   const bool another = roleId != DataGlobal.myId && DataGlobal.myId != LoginState().myId;
   if (another) {
-    PanelManager::clearView();
+    PanelManager::closeAll();
     static_cast<LoginState&>(DataGlobal) = {};
     DataGlobal.enterAgain = true;
     GameGlobal.targetPoint.reset();

@@ -1,5 +1,10 @@
-// A second base for a window that PanelManager::clearView leaves open. Its feature must close it itself when
-// another role logs in.
 #pragma once
 
+/// A second base for a window that PanelManager::clearView leaves open, since it alone can claim something or
+/// the player keeps it beside everything else.
 struct LastingView {};
+
+namespace PanelManager {
+/// Closes every window, those included, for another role.
+void closeAll();
+}  // namespace PanelManager

@@ -45,6 +45,15 @@ void tidy() {
   for (const Entry& entry : stack) entry.view->setLocalZOrder(++order);
 }
 
+void closeAllBut(bool (*stays)(const StackView&)) {
+  const auto all = stack;
+  std::erase_if(stack, [&](const Entry& entry) { return !entry.view || !stays(*entry.view); });
+  for (const Entry& entry : all)
+    if (entry.view && !stays(*entry.view)) entry.view->removeFromParent();
+  tidy();
+  cleared.emit();
+}
+
 void playOpeningVoice(const StackView& view) {
   const auto* voice = view.openClassName.empty() ? nullptr : gameconfig::voicePanel[view.openClassName];
   if (voice && !voice->open_voice.empty())
@@ -91,15 +100,11 @@ void popView(const Ref<StackView>& view) {
 }
 
 void clearView() {
-  const auto lasts = [](const Entry& entry) {
-    return dynamic_cast<LastingView*>(entry.view.get()) != nullptr;
-  };
-  const auto all = stack;
-  std::erase_if(stack, std::not_fn(lasts));
-  for (const Entry& entry : all)
-    if (entry.view && !lasts(entry)) entry.view->removeFromParent();
-  tidy();
-  cleared.emit();
+  closeAllBut([](const StackView& view) { return dynamic_cast<const LastingView*>(&view) != nullptr; });
+}
+
+void closeAll() {
+  closeAllBut([](const StackView&) { return false; });
 }
 
 int getNextOrder() {

@@ -259,6 +259,12 @@ TEST_F(Escort, AnotherRoleFindsNoEscort) {
 TEST_F(Escort, ClosingAnUnclaimedSuccessClaimsItSingle) {
   start();
   say(m_escort_prisoner_notify_toc{1});
+  PanelManager::clearView();
+  press(byPicture("#common/tipsClose.png"));
+  GameGlobal.alreadyEnterGame = false;  // the line is lost: a claim would be, too
+  press("确 定");
+  EXPECT_TRUE(sees("押送成功"));
+  GameGlobal.alreadyEnterGame = true;
   press(byPicture("#common/tipsClose.png"));
   press("确 定");
   EXPECT_EQ(sent<m_escort_prisoner_fetch_tos>().at(0).type, 1);

@@ -249,7 +249,12 @@ TEST_F(Families, AnUntouchedEscortRewardIsClaimedOnce) {
   silence();
   say(m_family_escort_prisoner_notify_toc{3, true});
   press("双倍领取");
+  PanelManager::clearView();
+  GameGlobal.alreadyEnterGame = false;  // the line is lost: a claim would be, too
   pass(20);
+  EXPECT_TRUE(sees("押送成功"));
+  GameGlobal.alreadyEnterGame = true;
+  pass(2);
   ASSERT_EQ(sent<m_family_escort_prisoner_reward_tos>().size(), 1u);
   EXPECT_FALSE(sent<m_family_escort_prisoner_reward_tos>()[0].is_double);
   EXPECT_FALSE(sees("领取双倍奖励"));

@@ -11,7 +11,8 @@ namespace {
 constexpr int kEscortNpc = 10000225, kEscortPrivilege = 6;
 enum ClaimType : std::uint8_t { singleClaim = 1, doubleClaim };
 
-void requestReward(ClaimType type) { ProtoManager::send(m_escort_prisoner_fetch_tos{type}); }
+/// False without a connection.
+bool requestReward(ClaimType type) { return ProtoManager::send(m_escort_prisoner_fetch_tos{type}); }
 
 bool mayClaimDouble() { return myRole.super_vip_level >= YasongModel::getDoubleVip(); }
 
@@ -89,8 +90,7 @@ void YasongRewardView::claimDouble() {
 void YasongRewardView::onCloseClickedHandler() {
   if (claimWidgets_.empty()) return BasePanel::onCloseClickedHandler();
   const auto claimAndClose = [this] {
-    requestReward(singleClaim);
-    BasePanel::onCloseClickedHandler();
+    if (requestReward(singleClaim)) BasePanel::onCloseClickedHandler();
   };
   ui::confirm(*this, "是否领取单倍奖励！", claimAndClose, "yasong_single");
 }

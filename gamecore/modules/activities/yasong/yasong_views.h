@@ -1,5 +1,6 @@
 // The escort's three screens: where a prisoner is taken, the panel on the way, and the outcome.
 #pragma once
+#include "gamecore/manager/lasting_view.h"
 #include "gamecore/modules/activities/activity_panel.h"
 #include "gamecore/modules/activities/yasong/yasong_model.h"
 #include "gamecore/ui/double_touch.h"
@@ -55,7 +56,7 @@ class YasongTaskView : public ui::SidePanel {
   bool auto_ = false, locating_ = false;
 };
 
-class YasongRewardView : public ui::BasePanel {
+class YasongRewardView : public ui::BasePanel, public LastingView {
  public:
   explicit YasongRewardView(const OpenClose& how);
 

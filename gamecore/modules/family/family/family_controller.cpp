@@ -78,8 +78,8 @@ void m_family_forbidden_fb_reward_tos() { send(::m_family_forbidden_fb_reward_to
 void m_family_escort_prisoner_transfer_tos() { send(::m_family_escort_prisoner_transfer_tos{}); }
 void m_family_escort_prisoner_cancel_tos() { send(::m_family_escort_prisoner_cancel_tos{}); }
 void m_family_escort_prisoner_pos_tos() { send(::m_family_escort_prisoner_pos_tos{}); }
-void m_family_escort_prisoner_reward_tos(bool isDouble) {
-  send(::m_family_escort_prisoner_reward_tos{isDouble});
+bool m_family_escort_prisoner_reward_tos(bool isDouble) {
+  return send(::m_family_escort_prisoner_reward_tos{isDouble});
 }
 
 }  // namespace FamilyController

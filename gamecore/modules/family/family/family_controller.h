@@ -57,6 +57,6 @@ void m_family_forbidden_fb_reward_tos();
 void m_family_escort_prisoner_transfer_tos();
 void m_family_escort_prisoner_cancel_tos();
 void m_family_escort_prisoner_pos_tos();
-void m_family_escort_prisoner_reward_tos(bool isDouble);
+bool m_family_escort_prisoner_reward_tos(bool isDouble);  // false without a connection
 
 }  // namespace FamilyController

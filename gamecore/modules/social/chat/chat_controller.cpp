@@ -100,7 +100,6 @@ class ChatFeature : public Feature {
     using namespace EventType;
     allWindows.push_back({&OPEN_CLOSE_CHAT_VIEW, shown_});
     listen(OPEN_CLOSE_CHAT_VIEW, [this](const OpenClose& how) { openOrClose(how); });
-    hold(storesRenewed().listen([this] { PanelManager::popView(*shown_); }));
     window<ChatLaBaView>(OPEN_CLOSE_CHAT_LABA_VIEW, {.sheets = {chatSheet}});
 
     listen(SEND_CHAT_MESSAGE, sendLine);

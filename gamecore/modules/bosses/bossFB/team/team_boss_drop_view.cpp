@@ -5,6 +5,7 @@
 #include "gamecore/common/game_names.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/game_global.h"
+#include "gamecore/manager/lasting_view.h"
 #include "gamecore/modules/bosses/bossFB/boss_widgets.h"
 #include "gamecore/modules/bosses/bossFB/team/team_boss_events.h"
 
@@ -12,7 +13,7 @@ namespace {
 
 enum RollChoice { rollDice = 1, giveUpRoll = 2 };
 
-class TeamBossDropView : public ui::BasePanel {
+class TeamBossDropView : public ui::BasePanel, public LastingView {
  public:
   explicit TeamBossDropView(const OpenClose& how)
       : BasePanel(

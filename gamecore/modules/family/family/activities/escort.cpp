@@ -10,6 +10,7 @@
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/grid.h"
+#include "gamecore/manager/lasting_view.h"
 #include "gamecore/manager/reconnection_events.h"
 #include "gamecore/modules/family/family/activities/activity_views.h"
 #include "gamecore/modules/family/family/family_events.h"
@@ -43,7 +44,7 @@ void showEscortMark(bool on) {
   on ? me->headCharacterNode->addYaBiaoEff() : me->headCharacterNode->removeYaBiaoEff();
 }
 
-class FamilyYaBiaoRewardView : public FamilyUi::Dialog {
+class FamilyYaBiaoRewardView : public FamilyUi::Dialog, public LastingView {
  public:
   explicit FamilyYaBiaoRewardView(bool success)
       : Dialog("FamilyYaBiaoRewardView", success ? "押送成功" : "押送失败", {380, 270}), success_(success) {
@@ -65,7 +66,10 @@ class FamilyYaBiaoRewardView : public FamilyUi::Dialog {
     } else {
       form_.button("okBtn", ui::newBlueButton("确 定"), [this] { claim(false); });
     }
-    after(15, [this] { claim(false); });
+    every(1, [this] {
+      constexpr int patience = 15;
+      if (++seconds_ >= patience && GameGlobal.alreadyEnterGame) claim(false);
+    });
   }
 
   void onCloseClickedHandler() override {
@@ -90,11 +94,11 @@ class FamilyYaBiaoRewardView : public FamilyUi::Dialog {
   }
 
   void claim(bool isDouble) {
-    FamilyController::m_family_escort_prisoner_reward_tos(isDouble);
-    removeFromParent();
+    if (FamilyController::m_family_escort_prisoner_reward_tos(isDouble)) removeFromParent();
   }
 
   bool success_;
+  int seconds_ = 0;
 };
 
 }  // namespace
