@@ -131,10 +131,9 @@ const Answers wealthAnswers = {
 
 Thing item(int typeId, std::int64_t num) {
   static const std::map<int, int> currencies = {
-      {21000100, Change::silver_bind},      {21000199, Change::silver_bind},
-      {21000200, Change::silver},           {21000101, Change::gold},
-      {21000110, Change::gold_bind},        {21000111, Change::gold_bind},
-      {21000214, Change::family_contribute}};
+      {21000100, Change::silver_bind}, {21000199, Change::silver_bind},      {21000200, Change::silver},
+      {21000101, Change::gold},        {21000110, Change::gold_bind},        {21000111, Change::gold_bind},
+      {21000114, Change::gold_bind},   {21000214, Change::family_contribute}};
   return currencies.contains(typeId) ? points(currencies.at(typeId), num) : Thing{Kind::item, typeId, num};
 }
 

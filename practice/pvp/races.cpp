@@ -20,7 +20,7 @@
 namespace practice {
 namespace {
 
-constexpr int kNightBattle = 9, kSecretTrial = 38, kLastSurvivor = 37;
+constexpr int kNightBattle = 38, kSecretTrial = 9, kLastSurvivor = 37;
 constexpr int kPointsPerKill = 30, kCampSeconds = 45, kPeaceSeconds = 15, kSurvivorRivals = 4;
 constexpr int kCampNotice = 5, kRivalReturns = 10;  // seconds
 constexpr double kShareInACrowd = 0.45;

@@ -180,7 +180,7 @@ const std::vector<Situation>& situations() {
       {.name = "mine", .windows = {"OPEN_CLOSE_MINE_INFO_VIEW"}, .first = touchMiners, .before = enterMine},
       {.name = "trial",
        .windows = {"OPEN_CLOSE_SEE_MI_JING_SHI_LIAN_RANK_VIEW"},
-       .commands = {"start 38 300"},
+       .commands = {"start 9 300"},
        .first = [](WholeClient& game) { game.press("查看排名"); },
        .before = [](WholeClient& game) { ProtoManager::send(m_race_join_tos{6}), game.pass(3); }},
       {.name = "mythPieces",

@@ -105,7 +105,7 @@ TEST_F(PlayedActivities, TheGhoulHallCountsToItsBossAndSendsThePlayerBackAtItsEn
   EXPECT_TRUE(sees("*1"));
   command(*this, "stop 32");
   arriveOn(*this, kCity);
-  EXPECT_FALSE(sees("暗主突袭"));
+  EXPECT_FALSE(sees("暗主刷新计时"));
 }
 
 TEST_F(PlayedActivities, InspirationIsBoughtAtTheWorldBoss) {

@@ -53,11 +53,11 @@ TEST_F(Schedule, TheButtonShowsTheAnnouncedOrTheLastRunningActivity) {
 TEST_F(Schedule, TheHallListsByStateAndThenByHour) {
   silence();
   say(m_activity_list_toc{
-      .actlist = {{9, 0, 1}, {25, 0, 3}, {26, 0, 1}, {27, 0, 4}, {28, 0, 2}, {29, 0, 1}, {66, 0, 1}}});
+      .actlist = {{38, 0, 1}, {25, 0, 3}, {26, 0, 1}, {27, 0, 4}, {28, 0, 2}, {29, 0, 1}, {66, 0, 1}}});
   say(m_activity_prenotice_toc{66, inSeconds(60)});
   std::vector<int> ids;
   for (const auto& entry : model.getActivityListByStatus()) ids.push_back(entry.row->id);
-  EXPECT_EQ(ids, (std::vector{28, 66, 29, 26, 9, 25, 27}));
+  EXPECT_EQ(ids, (std::vector{28, 66, 29, 26, 38, 25, 27}));
 }
 
 TEST_F(Schedule, AnNpcStandsForItsRunningOrNextActivity) {

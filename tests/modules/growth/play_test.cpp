@@ -115,7 +115,7 @@ struct GrowthPlayed : GameTest {
     press("确 定");
     press("出 战");
     EXPECT_FALSE(sees("获取金币"));
-    EXPECT_TRUE(until([] { return sees("法神·四阶"); }, 3));
+    EXPECT_TRUE(until([] { return sees("冥河女神"); }, 3));
     open(OPEN_CLOSE_ZHANSHEN_VIEW);
     press(byPicture("#zhanshen/954100005.png"));
     press("升 级");
@@ -124,7 +124,7 @@ struct GrowthPlayed : GameTest {
     press(byKey("slot1106"));
     press("休 息");
     close(OPEN_CLOSE_ZHANSHEN_VIEW);
-    EXPECT_TRUE(until([] { return !sees("法神·四阶"); }, 3));
+    EXPECT_TRUE(until([] { return !sees("冥河女神"); }, 3));
   }
 
   void exchangeStones() {
@@ -146,7 +146,7 @@ struct GrowthPlayed : GameTest {
     EXPECT_EQ(myRole.guanyin_id, 520802);
     EXPECT_EQ(NeigongModel::getInstance().getInfo().tier(), 1);
     EXPECT_EQ(myRole.grade, 3);
-    EXPECT_EQ(RealmModel::getInstance().getRealmConversionTime(), 2);
+    EXPECT_EQ(RealmModel::getInstance().getRealmConversionTime(), 4);
     EXPECT_EQ(LianHunModel::getInstance().getCurrentLevel(), 1);
     const ZhanshenModel& gods = ZhanshenModel::getInstance();
     ASSERT_TRUE(gods.zhanshenInfo(100005));

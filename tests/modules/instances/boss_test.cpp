@@ -78,15 +78,15 @@ TEST_F(Bosses, TheWindowSendsNobodyBelowTheLevel) {
 
 TEST_F(Bosses, APromptSendsNobodyToAnActivityThatHasEnded) {
   silence();
-  say(m_activity_check_toc{.id = 9});
-  BossModel::getInstance().actlist_list[9] = BossModel::ended;
+  say(m_activity_check_toc{.id = 38});
+  BossModel::getInstance().actlist_list[38] = BossModel::ended;
   press("确 定");
   EXPECT_TRUE(sees("激情夜战活动已经结束"));
   EXPECT_TRUE(sent<m_activity_deliver_tos>().empty());
 
   say(m_activity_check_toc{.err_code = 35, .id = 34});
   press("确 定");
-  EXPECT_TRUE(sees("闭关修炼活动已开启，是否立即前往?"));
+  EXPECT_TRUE(sees("浴血闭关活动已开启，是否立即前往?"));
 }
 
 }  // namespace

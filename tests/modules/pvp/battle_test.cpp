@@ -26,7 +26,7 @@ using Races = PvpVeteran;
 using Sieges = PvpAwake;
 
 TEST_F(Races, TheNightBattleIsFoughtAndRankedAfterItsEnd) {
-  goToActivity(9);
+  goToActivity(38);
   ASSERT_TRUE(comesToSee("进入活动", 60));
   press("进入活动");
   arrive(840001);
@@ -45,7 +45,7 @@ TEST_F(Races, TheNightBattleIsFoughtAndRankedAfterItsEnd) {
 
   say(m_map_option_toc{.countdown = inSeconds(40)});
   EXPECT_TRUE(sees(byPicture("#common/jieshu.png"))) << "a new end time moves the countdown";
-  run("stop 9");
+  run("stop 38");
   ASSERT_TRUE(comesToSee("夜战排行榜"));
   EXPECT_TRUE(sees("白小楼") || sees("独孤寒"));
   EXPECT_FALSE(sees("阵营将在"));
@@ -79,16 +79,16 @@ TEST_F(Races, TheSurvivorsLastHalfMinuteIsAnnouncedWithoutItsExactSecond) {
 }
 
 TEST_F(Races, TheTrialsPlacesArePaidByMail) {
-  run("start 38 600");
+  run("start 9 600");
   onServer().ask(m_race_join_tos{6});
   arrive(65001);
-  run("stop 38");
+  run("stop 9");
   pass(3);
   EXPECT_EQ(letters("秘境试炼奖励"), 1);
 }
 
 TEST_F(Races, TheTrialKeepsItsScorePanelWhichOpensTheRanking) {
-  goToActivity(38);
+  goToActivity(9);
   ASSERT_TRUE(comesToSee("进入活动", 60));
   press("进入活动");
   arrive(65001);

@@ -124,15 +124,15 @@ const Examples examples = {
      .window = &OPEN_CLOSE_TREASURE_FETCH_VIEW,
      .before = saying(m_cross_box_room_box_info_toc{1, 1, 1, 1110040, 50})},
     // Races.
-    {.name = "nightBattle", .show = joins(9, 840001)},
+    {.name = "nightBattle", .show = joins(38, 840001)},
     {.name = "nightRanking",
      .window = &OPEN_CLOSE_NIGHT_FIGHT_RANK_VIEW,
      .how = {.data = WindowDataOf(finalRanking())},
      .before = saying(m_race_score_toc{9, 510, 4})},
     {.name = "lastSurvivor", .show = joins(37, 66001)},
     {.name = "trialPanel",
-     .show = [](WholeClient& game) { joins(38, 65001)(game), game.say(m_race_notify_toc{.type = 10}); }},
-    {.name = "trialScores", .window = &OPEN_CLOSE_SEE_MI_JING_SHI_LIAN_RANK_VIEW, .before = joins(38, 65001)},
+     .show = [](WholeClient& game) { joins(9, 65001)(game), game.say(m_race_notify_toc{.type = 10}); }},
+    {.name = "trialScores", .window = &OPEN_CLOSE_SEE_MI_JING_SHI_LIAN_RANK_VIEW, .before = joins(9, 65001)},
     {.name = "trialRanking",
      .window = &OPEN_CLOSE_MI_JING_SHI_LIAN_RANK_VIEW,
      .show =

@@ -70,7 +70,7 @@ TEST_F(IslandTrip, FromTheVoyageThroughHuntTempleAndTreasureRoomBackHome) {
   press("退 出");
   arrive(300002);
 
-  goToActivity(9);
+  goToActivity(38);
   press("东城船夫");
   ASSERT_TRUE(comesToSee("返回东城")) << "what may not be done on the island offers the way to the ferryman";
   press("返回东城");
