@@ -1,8 +1,8 @@
 #include "practice/characters/revival.h"
 
 #include "gamecore/config/cells.h"
+#include "gamecore/config/misc_settings.h"
 #include "gamecore/config/tables/map_client_vo.h"
-#include "gamecore/config/tables/misc_config.h"
 #include "gamecore/proto/role2.h"
 #include "practice/rules.h"
 #include "practice/social/friends.h"
@@ -38,8 +38,7 @@ void payForRevivalInPlace(Player& player) {
   if (used < kFreeRevivals)
     ++used;
   else
-    pay(player,
-        {anyGold(gameconfig::numbers(found(gameconfig::misc_config["relive_situ_gold"]).value).at(0))});
+    pay(player, {anyGold(GameUtil::miscNumber("relive_situ_gold"))});
 }
 
 void revivePlayer(Player& player, const m_role2_relive_tos& ask) {

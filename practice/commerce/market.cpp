@@ -1,6 +1,6 @@
 // One market for the whole server. The companions keep it stocked, and one of them buys what players list.
+#include "gamecore/config/misc_settings.h"
 #include "gamecore/config/tables/item_vo.h"
-#include "gamecore/config/tables/misc_config.h"
 #include "gamecore/proto/provisional/commerce.h"
 #include "gamecore/util/strings.h"
 #include "practice/rules.h"
@@ -32,8 +32,6 @@ std::vector<p_stall_goods> listingsBy(Server& server, double seller) {
   return own;
 }
 
-int marketSetting(std::string_view key) { return wholeNumber(found(gameconfig::misc_config[key]).value); }
-
 p_stall_goods& listingOf(Server& server, double seller, int id) {
   const auto listing = std::ranges::find(listingsOf(server), id, &p_stall_goods::id);
   require(listing != listingsOf(server).end() && listing->owner_id == seller, kNoSuchListing);
@@ -57,10 +55,11 @@ void addListing(Player& seller, const p_goods& goods, double price) {
 }
 
 void payListingFee(Player& player, double price) {
-  require(price >= marketSetting("stall_min_price") && price <= marketSetting("stall_max_price"),
-          "价格超出拍卖行的范围");
+  require(
+      price >= GameUtil::miscNumber("stall_min_price") && price <= GameUtil::miscNumber("stall_max_price"),
+      "价格超出拍卖行的范围");
   pay(player, {anySilver(std::max<std::int64_t>(
-                  1000, std::llround(price) * marketSetting("stall_add_goods_silver_charge")))});
+                  1000, std::llround(price) * GameUtil::miscNumber("stall_add_goods_silver_charge")))});
 }
 
 /// Replaces the companions' listings that have run out or were bought.
@@ -119,7 +118,7 @@ void searchMarket(Player& player, const m_stall_search_tos& ask) {
 }
 
 void listGoods(Player& player, const m_stall_add_goods_tos& ask) {
-  const std::size_t slots = player.vip() >= marketSetting("stall_max_size_vip") ? 8 : 6;
+  const std::size_t slots = player.vip() >= GameUtil::miscNumber("stall_max_size_vip") ? 8 : 6;
   require(listingsBy(player.server, player.id()).size() < slots, kStallFull);
   p_goods goods = found(inBag(player, ask.goods_id), Error::badRequest);
   require(!goods.bind && found(gameconfig::itemVO[goods.typeid_]).markettypeid > 0, "该物品不能上架");
@@ -149,7 +148,8 @@ void listAgain(Player& player, const m_stall_add_again_tos& ask) {
 
 void creditSeller(Player& seller, const p_stall_goods& sold, const std::string& buyer) {
   auto& [sales, payoutTime] = seller.kept<StallProceeds>();
-  sales.gold_income += static_cast<std::int32_t>(sold.price * (100 - marketSetting("stall_buy_tax")) / 100);
+  sales.gold_income +=
+      static_cast<std::int32_t>(sold.price * (100 - GameUtil::miscNumber("stall_buy_tax")) / 100);
   sales.log_list.insert(sales.log_list.begin(),
                         {.currency = 2,
                          .price = static_cast<std::int32_t>(sold.price),

@@ -52,6 +52,21 @@ void keepFamilySchedule(Server& server, const ServerSecond&) {
     startFamilyActivity(server, id, end - now);
 }
 
+/// Of the forbidden land, besides those that the day began with.
+struct RegainedEntries {
+  int count = 0;
+  std::int32_t nextAt = 0;
+};
+
+void regainEntries(Player& player) {
+  const FamilyActivityRow& rules = *gameconfig::family_activity[kForbiddenLand];
+  auto& [count, nextAt] = player.today<RegainedEntries>();
+  if (forbiddenLandEntries(player) >= rules.times || nextAt > player.now()) return;
+  if (nextAt != 0) ++count;
+  nextAt = forbiddenLandEntries(player) < rules.times ? player.now() + rules.recover_time : 0;
+  if (player.role().base.family_id != 0) sendFamilyActivities(player);
+}
+
 auto joinsFamilyActivity(FamilyActivityId id) {
   return [id](Player&, const m_activity_join_tos& ask) {
     return ask.activity_id == gameconfig::family_activity[id]->id2;
@@ -168,6 +183,7 @@ const Answers familyActivities = {
                                         words.number(1, 30 * kMinute));
                   }),
     when(keepFamilySchedule),
+    everySecond(regainEntries),
     whenNewDay([](Player& player) {
       if (player.role().base.family_id != 0) sendFamilyActivities(player);
     }),
@@ -192,10 +208,15 @@ int requireFamilyActivity(Player& player, FamilyActivityId id) {
   return familyActivityLeft(player, id);
 }
 
+int forbiddenLandEntries(Player& player) {
+  return gameconfig::family_activity[kForbiddenLand]->default_times + player.today<RegainedEntries>().count -
+         static_cast<int>(totalToday(player, "familyForbiddenLand"));
+}
+
 void sendFamilyActivities(Player& player) {
-  const auto entries =
-      static_cast<std::int16_t>(kForbiddenLandEntries - totalToday(player, "familyForbiddenLand"));
-  m_family_activity_info_toc reply{{{.id = kForbiddenLand, .times = entries}}};
+  m_family_activity_info_toc reply{{{.id = kForbiddenLand,
+                                     .times = static_cast<std::int16_t>(forbiddenLandEntries(player)),
+                                     .recover_time = player.today<RegainedEntries>().nextAt}}};
   for (const std::uint8_t id : {kBossFloors, kGathering, kEscort}) {
     const bool runs = familyActivityLeft(player, id) > 0;
     reply.activity_list.push_back(

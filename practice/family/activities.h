@@ -6,10 +6,10 @@
 namespace practice {
 
 enum FamilyActivityId { kForbiddenLand = 1, kBossFloors, kGathering, kEscort };
-inline constexpr int kForbiddenLandEntries = 2;
 
 /// Seconds that a started activity still runs. Refuses one that doesn't, and whoever may not take part.
 int requireFamilyActivity(Player&, FamilyActivityId);
+int forbiddenLandEntries(Player&);  // left to the player
 void sendFamilyActivities(Player&);
 
 }  // namespace practice

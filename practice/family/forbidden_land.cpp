@@ -54,7 +54,7 @@ Map& forbiddenRunIn(Player& player, ForbiddenStage stage) {
 void requireForbiddenEntry(Player& player) {
   requireFamilyActivity(player, kForbiddenLand);
   require(!player.instance, "请先离开当前副本");
-  require(totalToday(player, "familyForbiddenLand") < kForbiddenLandEntries, Error::doneToday);
+  require(forbiddenLandEntries(player) > 0, Error::doneToday);
 }
 
 void createForbiddenTeam(Player& player, const m_family_forbidden_fb_add_team_tos&) {

@@ -1,4 +1,5 @@
 // Official ranks and their seals, bought with prestige.
+#include "gamecore/config/misc_settings.h"
 #include "gamecore/config/tables/guanwei.h"
 #include "gamecore/config/tables/guanyin.h"
 #include "gamecore/config/tables/item_vo.h"
@@ -10,7 +11,7 @@
 namespace practice {
 namespace {
 
-constexpr int kPrestige = 5, kPrestigeExchanges = 3, kPrestigePerLevel = 20'000;
+constexpr int kPrestige = 5, kPrestigePerLevel = 20'000;
 constexpr int kFirstPrestigeToken = 25115002, kLastPrestigeToken = 25115006;
 
 struct PrestigeExchanges {
@@ -18,7 +19,8 @@ struct PrestigeExchanges {
 };
 
 std::uint8_t prestigeExchangesLeft(Player& player) {
-  return static_cast<std::uint8_t>(kPrestigeExchanges - player.today<PrestigeExchanges>().made);
+  return static_cast<std::uint8_t>(GameUtil::miscNumber("shengwang_exchange_times") -
+                                   player.today<PrestigeExchanges>().made);
 }
 
 void setRank(Player& player, const GuanweiRow& rank) {

@@ -1,4 +1,5 @@
 // Rebirth and soul refining: both are paid with what character levels are exchanged for.
+#include "gamecore/config/misc_settings.h"
 #include "gamecore/config/tables/grade_vo.h"
 #include "gamecore/config/tables/level_vo.h"
 #include "gamecore/config/tables/soul_vo.h"
@@ -10,7 +11,7 @@
 namespace practice {
 namespace {
 
-constexpr int kRebirthLevel = 80, kCultivationExchanges = 3;
+constexpr int kRebirthLevel = 80;
 constexpr int kSoulPower = 22, kSoulExchangeLevel = 111;
 
 struct CultivationExchanges {
@@ -18,7 +19,9 @@ struct CultivationExchanges {
 };
 
 int cultivationExchangesLeft(Player& player) {
-  return kCultivationExchanges - player.today<CultivationExchanges>().made;
+  const bool holdsCard = player.role().attr.yueka_vip > 0;
+  return GameUtil::miscNumber(holdsCard ? "yueka_grade_exchange_times" : "grade_exchange_times") -
+         player.today<CultivationExchanges>().made;
 }
 
 void sendCultivationExchanges(Player& player) {

@@ -1,8 +1,8 @@
 // What the player's head shows: the PK mode and PK points, the bonus of the world level, buffs; and the
 // healer.
+#include "gamecore/config/misc_settings.h"
 #include "gamecore/config/tables/buff_vo.h"
 #include "gamecore/config/tables/map_server_vo.h"
-#include "gamecore/config/tables/misc_config.h"
 #include "gamecore/proto/role2.h"
 #include "gamecore/util/strings.h"
 #include "practice/rules.h"
@@ -43,8 +43,7 @@ void heal(Player& player, const m_role2_recover_hp_tos& ask) {
   require(ask.type == 1 || ask.type == 2, Error::badRequest);
   require(player.role().fight.hp > 0, "死亡状态不能治疗");
   const bool coins = ask.type == 1;
-  const int price = wholeNumber(
-      found(gameconfig::misc_config[coins ? "npc_recover_hp_bsilver" : "npc_recover_hp_bgold"]).value);
+  const int price = GameUtil::miscNumber(coins ? "npc_recover_hp_bsilver" : "npc_recover_hp_bgold");
   pay(player, {coins ? boundSilver(price) : boundGold(price)});
   setHealth(player, player.role().fight.max_hp);
   player.send(m_role2_recover_hp_toc{});

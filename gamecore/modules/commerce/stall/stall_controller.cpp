@@ -2,7 +2,7 @@
 
 #include "gamecore/common/calendar.h"
 #include "gamecore/common/feature.h"
-#include "gamecore/common/misc_settings.h"
+#include "gamecore/config/misc_settings.h"
 #include "gamecore/config/tables/system_open_level.h"
 #include "gamecore/manager/dormant.h"
 #include "gamecore/modules/commerce/stall/put_stall_view.h"

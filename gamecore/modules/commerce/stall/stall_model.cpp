@@ -1,6 +1,6 @@
 #include "gamecore/modules/commerce/stall/stall_model.h"
 
-#include "gamecore/common/misc_settings.h"
+#include "gamecore/config/misc_settings.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/config/tables/market.h"
 #include "gamecore/manager/game_global.h"

@@ -2,7 +2,7 @@
 
 #include "gamecore/common/formats.h"
 #include "gamecore/common/goods_item.h"
-#include "gamecore/common/misc_settings.h"
+#include "gamecore/config/misc_settings.h"
 #include "gamecore/modules/commerce/stall/put_stall_view.h"
 #include "gamecore/modules/commerce/stall/stall_controller.h"
 #include "gamecore/modules/commerce/stall/stall_model.h"

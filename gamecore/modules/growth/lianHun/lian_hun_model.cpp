@@ -1,8 +1,8 @@
 #include "gamecore/modules/growth/lianHun/lian_hun_model.h"
 
 #include "gamecore/common/main_notice.h"
-#include "gamecore/common/misc_settings.h"
 #include "gamecore/config/cells.h"
+#include "gamecore/config/misc_settings.h"
 #include "gamecore/config/tables/system_open_level.h"
 #include "gamecore/modules/commerce/exchangeShop/exchange_shop_model.h"
 #include "gamecore/stores/my_role.h"

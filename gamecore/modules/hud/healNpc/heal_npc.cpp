@@ -1,6 +1,6 @@
 // The healer, who restores all health for bound coins or bound ingots.
 #include "gamecore/common/feature.h"
-#include "gamecore/common/misc_settings.h"
+#include "gamecore/config/misc_settings.h"
 #include "gamecore/modules/hud/healNpc/heal_npc_events.h"
 #include "gamecore/proto/role2.h"
 #include "gamecore/stores/my_role.h"

@@ -1,10 +1,10 @@
 // The road through the idle stages: entering, farming, the challenge and its result, leaving.
 #include "gamecore/common/feature.h"
 #include "gamecore/common/map_kinds.h"
-#include "gamecore/common/misc_settings.h"
 #include "gamecore/common/system_open.h"
 #include "gamecore/common/travel.h"
 #include "gamecore/common/travel_events.h"
+#include "gamecore/config/misc_settings.h"
 #include "gamecore/config/tables/map_client_vo.h"
 #include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/config/tables/npc_base_vo.h"

@@ -1,8 +1,8 @@
 #include "gamecore/modules/idle/guajiSystem/guaji_system_model.h"
 
 #include "gamecore/common/main_notice.h"
-#include "gamecore/common/misc_settings.h"
 #include "gamecore/config/cells.h"
+#include "gamecore/config/misc_settings.h"
 #include "gamecore/config/tables/hang_fb.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
 

@@ -1,6 +1,6 @@
 #include "gamecore/modules/missions/mission/mission_model.h"
 
-#include "gamecore/common/misc_settings.h"
+#include "gamecore/config/misc_settings.h"
 #include "gamecore/log/log.h"
 #include "gamecore/modules/missions/mission/mission_descriptions.h"
 #include "gamecore/modules/missions/mission/mission_events.h"

@@ -1,8 +1,8 @@
 #include "gamecore/modules/pvp/mine/mine_controller.h"
 
 #include "gamecore/common/feature.h"
-#include "gamecore/common/misc_settings.h"
 #include "gamecore/config/cells.h"
+#include "gamecore/config/misc_settings.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/helper.h"
 #include "gamecore/manager/layer_manager.h"

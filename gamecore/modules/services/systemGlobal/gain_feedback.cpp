@@ -2,8 +2,8 @@
 
 #include "gamecore/animation/animation_manager.h"
 #include "gamecore/common/judgements.h"
-#include "gamecore/common/misc_settings.h"
 #include "gamecore/config/cells.h"
+#include "gamecore/config/misc_settings.h"
 #include "gamecore/config/tables/hand_written.h"
 #include "gamecore/manager/game_music_manager.h"
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"

@@ -2,7 +2,7 @@
 
 #include "gamecore/animation/animation_manager.h"
 #include "gamecore/common/common_events.h"
-#include "gamecore/common/misc_settings.h"
+#include "gamecore/config/misc_settings.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/ui/ui.h"
 

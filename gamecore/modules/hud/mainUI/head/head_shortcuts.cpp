@@ -1,9 +1,9 @@
 #include "gamecore/modules/hud/mainUI/head/head_shortcuts.h"
 
 #include "gamecore/common/main_icons.h"
-#include "gamecore/common/misc_settings.h"
 #include "gamecore/common/system_open.h"
 #include "gamecore/config/cells.h"
+#include "gamecore/config/misc_settings.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/activities/jieRiActivity/jie_ri_activity_events.h"
 #include "gamecore/modules/commerce/rechargePacks/recharge_packs_events.h"
