@@ -2,6 +2,8 @@
 
 #include <charconv>
 
+#include "gamecore/log/log.h"
+
 namespace {
 
 struct Gap {
@@ -44,18 +46,22 @@ std::string written(const Gap& gap, const std::string& value) {
 }  // namespace
 
 std::string fillGaps(std::string_view pattern, std::span<const std::string> values) {
+  const std::string_view whole = pattern;
   std::string text;
-  std::size_t next = 0;
+  std::size_t gaps = 0;
   for (std::size_t at; (at = pattern.find('%')) != pattern.npos;) {
     text += pattern.substr(0, at);
     pattern.remove_prefix(at);
     if (const auto gap = readGap(pattern)) {
-      if (next < values.size()) text += written(*gap, values[next++]);
+      if (gaps < values.size()) text += written(*gap, values[gaps]);
+      ++gaps;
       pattern.remove_prefix(gap->length);
     } else {
       text += '%';
       pattern.remove_prefix(pattern.starts_with("%%") ? 2 : 1);
     }
   }
+  if (gaps != values.size())
+    Log::error("ui", "\"{}\" has {} gaps and gets {} values", whole, gaps, values.size());
   return text += pattern;
 }

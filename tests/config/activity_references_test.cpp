@@ -33,7 +33,6 @@ TEST(References, OfActivitiesAndRewardsAreWhole) {
       {"onlineReward", "rewardItem*", pairs, "itemVO"},
       {"update_reward", "reward", rewards, "itemVO"},
       {"openServerActivity", "reward*", rewards, "itemVO"},
-      {"openServerActivity", "show_off_id", id, "showOff"},
       {"open_ceremony", "categoryReward*", rewards, "itemVO"},
       {"open_ceremony", "reward", rewards, "itemVO"},
       {"open_skill_act", "reward", rewards, "itemVO"},
@@ -70,6 +69,42 @@ TEST(References, OfActivitiesAndRewardsAreWhole) {
       {"great_war_rewards", "rewards", pairs, "itemVO"},
       {"godswar", "mapId", id, "mapServerVO"},
       {"rank", "title_id", id, "titleVO"},
+  };
+  EXPECT_THAT(brokenReferences(references), IsEmpty());
+}
+
+TEST(References, ToBuffsAndBroadcastsAreWhole) {
+  using enum Names;
+  constexpr Reference references[] = {
+      {"activityBossInspire", "buff_id", id, "buffVO"},
+      {"fb_sanjie", "buff_ID", id, "buffVO"},
+      {"hang_checkpoint", "buff_id", id, "buffVO"},
+      {"trap", "trap_buffs", id, "buffVO"},
+      {"world_red_packets", "buff_id", id, "buffVO"},
+      {"zhuansheng_boss", "boss_buff", id, "buffVO"},
+      {"acc_recharge", "showoff_id", id, "showOff"},
+      {"activity", "start_show_off", id, "showOff"},
+      {"activity", "showoffId", id, "showOff"},
+      {"consume_activity", "showoff", id, "showOff"},
+      {"cross_box_room", "show_off", id, "showOff"},
+      {"everyRecharge", "showOffID", id, "showOff"},
+      {"fb_sanjie", "showoff_id", id, "showOff"},
+      {"jieri_all", "showoff", id, "showOff"},
+      {"jieri_xiaofei_rank", "showOff", id, "showOff"},
+      {"mapServerVO", "enter_show_off", id, "showOff"},
+      {"new_server_first_kill_boss", "show_off", id, "showOff"},
+      {"openCompetition", "showoff_id", id, "showOff"},
+      {"openServerActivity", "show_off_id", id, "showOff"},
+      {"open_ceremony", "showoff_id", id, "showOff"},
+      {"open_skill_act", "showoff_id", id, "showOff"},
+      {"quanminfuli", "broadcast", id, "showOff"},
+      {"quanminfuli", "reward_broadcast", id, "showOff"},
+      {"talent_skill", "showoff", id, "showOff"},
+      {"tcSkill", "showoff", id, "showOff"},
+      {"tequan_vip", "showoff_Id", id, "showOff"},
+      {"world_red_packets", "show_off*", id, "showOff"},
+      {"world_red_packets", "show_off", id, "showOff"},
+      {"yuanbaoyueka", "showoff_Id", id, "showOff"},
   };
   EXPECT_THAT(brokenReferences(references), IsEmpty());
 }

@@ -73,7 +73,7 @@ TEST(OpenServerConfig, HoldsTheVersionThatTheServerNamed) {
   EXPECT_THAT(config.openServerAct, IsEmpty());
 
   gameconfig::reloadOpenServerConfig(2, "debug");
-  EXPECT_THAT(keys(config.new_server_tehui2), ElementsAre(1, 2, 3));
+  EXPECT_THAT(keys(config.new_server_tehui2), ElementsAre(1, 3));
   EXPECT_THAT(config.new_server_first_kill_boss2, SizeIs(15));
   EXPECT_EQ(config.new_server_first_kill_boss2[14]->bossID, 790005002);
   EXPECT_THAT(cells<&RechargeCarnivalRow::day>(config.recharge_carnival2), ElementsAre(1, 2, 3, 4, 5, 6, 7));

@@ -121,7 +121,7 @@ TEST_F(Families, WhatThePlayerTypesIsCheckedBeforeItIsSent) {
   };
   std::string longNotice;
   for (int letter = 0; letter < 31; ++letter) longNotice += "好";
-  for (const Case& one : {Case{"帮会信息", "editBtn", longNotice, nullptr, "公告内容不能超过90个字符"},
+  for (const Case& one : {Case{"帮会信息", "editBtn", longNotice, nullptr, "公告内容不能超过30个字"},
                           {"帮会信息", "editBtn", "加我abc", nullptr, "含敏感字符"},
                           {"帮会仓库", "coins", "10000.5", nullptr, "请输入整数"},
                           {"帮会仓库", "coins", "9999", "donateBtn", "每次捐献不能少于10000"},

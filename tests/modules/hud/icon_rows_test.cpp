@@ -100,13 +100,9 @@ TEST_F(IconRows, FoldedRowsHandTheirBubblesToTheArrowUntilTheNextMap) {
 
 TEST_F(IconRows, ARunningActivityIsAnnouncedOnceADay) {
   enter({.level = 70});
-  MainScreen::guests.runningActivity = [] {
-    for (const TuisongRow& row : gameconfig::tuisong)
-      if (row.id > 1000) return row.id - 1000;
-    return 0;
-  };
+  MainScreen::guests.runningActivity = [] { return 39; };
   pressArrow();
-  EXPECT_TRUE(sees("立即参与"));
+  EXPECT_TRUE(sees("珈蓝神殿已开启，立即参与！")) << "the name that it has in the hall";
   pressArrow();
   pressArrow();
   EXPECT_FALSE(sees("立即参与"));

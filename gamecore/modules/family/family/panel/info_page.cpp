@@ -1,4 +1,5 @@
 // The family's figures and notice, with leaving, dismissing and impeaching.
+#include "gamecore/common/texts.h"
 #include "gamecore/config/tables/family.h"
 #include "gamecore/manager/word_filter.h"
 #include "gamecore/modules/family/family/panel/family_pages.h"
@@ -105,12 +106,13 @@ class FamilyInfoView : public FamilyUi::Page {
   }
 
   void typed() {
-    constexpr std::size_t mostBytes = 90;
+    constexpr int mostCharacters = 30;
     constexpr int mostLetters = 3;  // from which a text looks like an advertisement
     const std::string text = entry_->getText();
     entry_->setText("");
     showStoredNotice();
-    if (text.size() > mostBytes) return ui::showTip("公告内容不能超过90个字符");
+    if (GameUtil::calStrTotalByte(text, true) > mostCharacters)
+      return ui::showTip(fmt::format("公告内容不能超过{}个字", mostCharacters));
     if (text.empty()) return;
     if (WordFilterManager::filter(text) != text || ChatModel::shieldDeal(text, mostLetters))
       return ui::showTip("含敏感字符");

@@ -6,6 +6,7 @@
 #include "gamecore/common/device_memory.h"
 #include "gamecore/common/guide.h"
 #include "gamecore/common/map_kinds.h"
+#include "gamecore/config/tables/activity.h"
 #include "gamecore/config/tables/map_client_vo.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/game_global.h"
@@ -20,6 +21,12 @@ constexpr int foldAction = 1;
 constexpr int bossOnArrow = 35, bossOnIcon = 36, firstActivityBubble = 1000;  // rows of tuisong
 
 QiPaoTips* bubbleOn(const Node& host) { return dynamic_cast<QiPaoTips*>(host.getChildByTag(QiPaoTips::tag)); }
+
+/// By the name that the activity has in the hall.
+Markup hasBegun(int activity) {
+  const ActivityRow* row = gameconfig::activity[activity];
+  return row ? markup("<font color='#0edb34'>{}</font>已开启，立即参与！", row->actName) : Markup();
+}
 
 /// Moves there and is shown or hidden on the way; without a time, at once.
 void glide(Node& node, Vec2 to, float scale, bool shown, float seconds) {
@@ -182,7 +189,7 @@ void MainUIActivityView::showArrowBubble() {
   if (activity <= 0) {
     ui::removeSelf(bubbleOn(*arrowBtn_));
   } else if (const int id = firstActivityBubble + activity; !GameUtil::getQiPaoByKeys(id)) {
-    ui::showQiPaoTips(*arrowBtn_, id);
+    ui::showQiPaoTips(*arrowBtn_, id, {.text = hasBegun(activity)});
     GameUtil::setQiPaoByKeys(id);
   }
   const auto bossIcon = find("tiaozhanboss");
