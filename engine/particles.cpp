@@ -25,6 +25,8 @@ std::uint8_t between(std::uint8_t from, std::uint8_t to, float part) {
   return static_cast<std::uint8_t>(static_cast<float>(from) + static_cast<float>(to - from) * part);
 }
 
+constexpr int kMost = 2000;  // alive at once
+
 using nlohmann::json;
 void take(const json& from, const char* name, Spread& into) {
   if (from.contains(name)) into = {from[name].at(0), from[name].at(1)};
@@ -48,7 +50,7 @@ std::optional<ParticleSpec> readParticles(std::string_view file) {
   const bool good = Log::guard(file, [&] {
     const json from = json::parse(*text);
     spec.image = from.at("image");
-    spec.count = from.value("count", spec.count);
+    spec.count = std::clamp(from.value("count", spec.count), 0, kMost);
     spec.seconds = from.value("seconds", spec.seconds);
     spec.additive = from.value("additive", false);
     take(from, "life", spec.life);

@@ -1,7 +1,6 @@
 #include "engine/picture.h"
 
 #include <SDL2/SDL.h>
-#include <SDL2/SDL_image.h>
 
 #include <set>
 
@@ -10,6 +9,7 @@
 #include "engine/canvas.h"
 #include "engine/canvas_pixels.h"
 #include "engine/files.h"
+#include "engine/image_file.h"
 #include "engine/inspection.h"
 #include "engine/sheet.h"
 #include "engine/text.h"
@@ -248,9 +248,9 @@ PictureRef picture(std::string_view name) {
   if (name.empty()) return nullptr;
   if (!name.starts_with('#')) {
     if (const auto file = files::find(name)) {
-      art::Surface pixels(IMG_Load(file->c_str()));
+      const art::Surface pixels = readImage(*file);
       if (pixels) return keep(name, pictureOf(pixels.get()));
-      Log::error("picture", "{}: {}", name, IMG_GetError());
+      Log::error("picture", "{}: {}", name, SDL_GetError());
     }
   }
   PictureRef drawn = standIn(name.starts_with('#') ? name.substr(1) : name);
@@ -267,7 +267,7 @@ void loadPicture(std::string name, std::function<void(PictureRef)> done) {
   const auto file = ready ? std::nullopt : files::find(name);
   background::run(
       [name = std::move(name), done = background::shared(std::move(done)), file]() -> background::Answer {
-        std::shared_ptr<SDL_Surface> pixels(file ? IMG_Load(file->c_str()) : nullptr, SDL_FreeSurface);
+        const std::shared_ptr<SDL_Surface> pixels = file ? readImage(*file) : nullptr;
         return [=] { done(pixels ? keep(name, pictureOf(pixels.get())) : picture(name)); };
       });
 }

@@ -1,13 +1,13 @@
 #include "engine/sheet.h"
 
 #include <SDL2/SDL.h>
-#include <SDL2/SDL_image.h>
 
 #include <pugixml.hpp>
 
 #include "engine/art/art.h"
 #include "engine/background.h"
 #include "engine/files.h"
+#include "engine/image_file.h"
 #include "engine/inspection.h"
 #include "engine/texture.h"
 #include "gamecore/log/log.h"
@@ -109,9 +109,9 @@ SheetFiles readFiles(const std::string& name) {
   }
   const auto texture =
       description->parent_path() / valueOf(valueOf(root, "metadata"), "textureFileName").child_value();
-  read.pixels.reset(IMG_Load(texture.c_str()));
+  read.pixels = readImage(texture);
   if (!read.pixels) {
-    Log::error("sheet", "{}: {}", name, IMG_GetError());
+    Log::error("sheet", "{}: {}", name, SDL_GetError());
     return read;
   }
   read.broken = false;

@@ -1,7 +1,6 @@
 #include "engine/tiles.h"
 
 #include <SDL2/SDL.h>
-#include <SDL2/SDL_image.h>
 
 #include <algorithm>
 #include <cmath>
@@ -9,6 +8,7 @@
 
 #include "engine/background.h"
 #include "engine/files.h"
+#include "engine/image_file.h"
 #include "engine/texture.h"
 #include "gamecore/log/log.h"
 
@@ -20,7 +20,7 @@ using Pixels = std::shared_ptr<SDL_Surface>;
 /// Kept for the next piece of ground; a process asks on one thread only.
 Pixels read(const std::filesystem::path& file) {
   static std::pair<std::filesystem::path, Pixels> last;
-  if (last.first != file || !last.second) last = {file, Pixels(IMG_Load(file.c_str()), SDL_FreeSurface)};
+  if (last.first != file || !last.second) last = {file, readImage(file)};
   return last.second;
 }
 

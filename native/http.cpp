@@ -15,6 +15,7 @@ struct HttpTransfer {
   HttpAnswer answer;
   CURL* easy = nullptr;  // null once it has ended
   std::ofstream file;
+  std::int64_t written = 0;  // length of the file
   std::int64_t received = 0, expected = 0;
   bool moved = false, paused = false;
 
@@ -52,12 +53,27 @@ bool sendsTheRest(HttpTransfer& transfer) {
   return headers.find(fmt::format("content-range: bytes {}-", transfer.options.from)) != headers.npos;
 }
 
+/// -1 when the server did not say.
+std::int64_t announcedLength(const HttpTransfer& transfer) {
+  curl_off_t length = -1;
+  curl_easy_getinfo(transfer.easy, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &length);
+  return length;
+}
+
 bool openFile(HttpTransfer& transfer) {
   const auto& options = transfer.options;
   const std::filesystem::path path = options.saveTo;
   std::error_code fault;
   if (path.has_parent_path()) std::filesystem::create_directories(path.parent_path(), fault);
   const bool goOn = sendsTheRest(transfer);
+  transfer.written = goOn ? options.from : 0;
+  const std::int64_t length = announcedLength(transfer);
+  if (transfer.written + length > options.atMost) return false;
+  if (const auto disk = std::filesystem::space(path.parent_path(), fault);
+      !fault && length > static_cast<std::int64_t>(disk.available)) {
+    transfer.answer.fault = HttpAnswer::Fault::file;
+    return false;
+  }
   if (goOn) std::filesystem::resize_file(path, static_cast<std::uintmax_t>(options.from), fault);
   transfer.file.open(path, goOn ? std::ios::binary | std::ios::app : std::ios::binary | std::ios::trunc);
   if (!transfer.file) transfer.answer.fault = HttpAnswer::Fault::file;
@@ -82,6 +98,8 @@ std::size_t onBody(char* data, std::size_t, std::size_t size, void* user) {
   }
   if (statusOf(transfer) / 100 != 2) return size;
   if (!transfer.file.is_open() && !openFile(transfer)) return 0;
+  transfer.written += static_cast<std::int64_t>(size);
+  if (transfer.written > transfer.options.atMost) return 0;
   if (!transfer.file.write(data, static_cast<std::streamsize>(size))) {
     transfer.answer.fault = HttpAnswer::Fault::file;
     return 0;
@@ -132,9 +150,7 @@ void prepare(HttpTransfer& transfer, const std::string& url) {
 void conclude(HttpTransfer& transfer, CURLcode code) {
   HttpAnswer& answer = transfer.answer;
   answer.status = statusOf(transfer);
-  curl_off_t length = -1;
-  curl_easy_getinfo(transfer.easy, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &length);
-  answer.length = length;
+  answer.length = announcedLength(transfer);
   if (code == CURLE_OK && answer.ok() && !transfer.options.saveTo.empty()) {
     if (!transfer.file.is_open()) openFile(transfer);  // an empty file is a file
     transfer.file.close();

@@ -15,7 +15,8 @@ struct HttpOptions {
   std::string post;       // sent as the body of a POST when not empty
   std::string saveTo;     // the body goes into this file instead of HttpAnswer::body
   std::int64_t from = 0;  // with saveTo: go on behind this many bytes; a server that can't starts over
-  std::int64_t bytesPerSecond = 0;  // 0: no limit
+  std::int64_t atMost = std::int64_t{1} << 30;  // a longer file fails, if announced before its first byte
+  std::int64_t bytesPerSecond = 0;              // 0: no limit
   std::function<void(std::int64_t received, std::int64_t expected)> progress;
 };
 

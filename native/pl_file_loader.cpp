@@ -34,8 +34,10 @@ void PlFileLoader::performGetLength(const std::string& url) {
 void PlFileLoader::performGetContent(const std::string& url) { start(TYPE_GETCONTENT, url, {}); }
 
 void PlFileLoader::performDownLoad(const std::string& fileName, const std::string& url, bool resume,
-                                   std::int64_t startPos) {
-  start(TYPE_DOWNLOAD, url, {.saveTo = fileName, .from = resume ? startPos : 0});
+                                   std::int64_t startPos, std::int64_t totalLen) {
+  HttpOptions options{.saveTo = fileName, .from = resume ? startPos : 0};
+  if (totalLen > 0) options.atMost = totalLen;
+  start(TYPE_DOWNLOAD, url, std::move(options));
 }
 
 void PlFileLoader::notifyQuit() {

@@ -27,8 +27,9 @@ class PlFileLoader {
   void performGetLength(const std::string& url);
   void performGetContent(const std::string& url);
   /// With `resume` the file goes on behind its first `startPos` bytes; progress counts this request alone.
+  /// More than `totalLen` bytes in all are a failure, unless that is 0: unknown.
   void performDownLoad(const std::string& fileName, const std::string& url, bool resume,
-                       std::int64_t startPos);
+                       std::int64_t startPos, std::int64_t totalLen);
   /// Ends the running task without a callback.
   void notifyQuit();
 

@@ -26,7 +26,14 @@ bool staysInside(std::string_view name) {
 
 fs::path partOf(fs::path file) { return file += ".part"; }
 
-// Returns why it failed. At the end of the entry its checksum is compared.
+// As the archive says; a file that turns out longer is damaged.
+std::uint64_t sizeOf(zip_t* archive, zip_uint64_t index) {
+  zip_stat_t entry;
+  const bool known = zip_stat_index(archive, index, 0, &entry) == 0 && entry.valid & ZIP_STAT_SIZE;
+  return known ? entry.size : 0;
+}
+
+// Returns why it failed. At the end of the entry its length and checksum are compared.
 std::string unpackEntry(zip_t* archive, zip_uint64_t index, const fs::path& target) {
   const Entry entry(zip_fopen_index(archive, index, 0), zip_fclose);
   if (!entry) return "damaged";
@@ -35,7 +42,12 @@ std::string unpackEntry(zip_t* archive, zip_uint64_t index, const fs::path& targ
   std::ofstream out(target, std::ios::binary);
   std::vector<char> block(64 * 1024);
   zip_int64_t got = 0;
-  while (out && (got = zip_fread(entry.get(), block.data(), block.size())) > 0) out.write(block.data(), got);
+  std::uint64_t left = sizeOf(archive, index);
+  while (out && (got = zip_fread(entry.get(), block.data(), block.size())) > 0) {
+    if (static_cast<std::uint64_t>(got) > left) break;
+    left -= static_cast<std::uint64_t>(got);
+    out.write(block.data(), got);
+  }
   out.close();
   return !out ? "cannot write" : got != 0 ? "damaged" : "";
 }
@@ -44,14 +56,33 @@ using Files = std::map<fs::path, zip_uint64_t>;  // where each entry belongs
 
 // Half a patch over the old files would be worse than none, and it may name the new version already. So all
 // files are written beside their places before the first one replaces an old one.
-std::string unpackAll(zip_t* archive, const Files& files) {
+std::string unpackAll(zip_t* archive, const Files& files, const fs::path& last) {
   for (const auto& [target, index] : files)
     if (const std::string fault = unpackEntry(archive, index, partOf(target)); !fault.empty())
       return fmt::format("{}: {}", target.string(), fault);
-  for (const auto& [target, index] : files) {
+  const auto takesItsPlace = [](const fs::path& target) {
     std::error_code fault;
     fs::rename(partOf(target), target, fault);
-    if (fault) return fmt::format("{}: cannot write", target.string());
+    return !fault;
+  };
+  for (const auto& [target, index] : files)
+    if (target != last && !takesItsPlace(target)) return fmt::format("{}: cannot write", target.string());
+  if (files.contains(last) && !takesItsPlace(last)) return fmt::format("{}: cannot write", last.string());
+  return {};
+}
+
+// A small archive may hold far more than the device has room for.
+std::string tooLarge(zip_t* archive, const Files& files, const fs::path& folder) {
+  constexpr std::uint64_t most = std::uint64_t{2} << 30;
+  std::error_code fault;
+  fs::create_directories(folder, fault);
+  const auto disk = fs::space(folder, fault);
+  const std::uint64_t room = fault ? most : std::min<std::uint64_t>(most, disk.available);
+  std::uint64_t left = room;
+  for (const auto& [target, index] : files) {
+    const std::uint64_t size = sizeOf(archive, index);
+    if (size > left) return fmt::format("holds more than {} bytes", room);
+    left -= size;
   }
   return {};
 }
@@ -64,7 +95,7 @@ std::vector<Running> running;
 
 }  // namespace
 
-std::string unzipInto(const std::string& file, const std::string& folder) {
+std::string unzipInto(const std::string& file, const std::string& folder, const std::string& last) {
   int code = 0;
   const Archive archive(zip_open(file.c_str(), ZIP_RDONLY, &code), zip_discard);
   if (!archive) return fmt::format("{} is no archive (error {})", file, code);
@@ -76,7 +107,8 @@ std::string unzipInto(const std::string& file, const std::string& folder) {
     if (!staysInside(name)) return fmt::format("{} holds the path \"{}\"", file, name);
     if (!name.ends_with('/')) files[(fs::path(folder) / name).lexically_normal()] = i;
   }
-  const std::string fault = unpackAll(archive.get(), files);
+  std::string fault = tooLarge(archive.get(), files, folder);
+  if (fault.empty()) fault = unpackAll(archive.get(), files, (fs::path(folder) / last).lexically_normal());
   if (fault.empty()) return {};
   std::error_code ignored;
   for (const auto& [target, index] : files) fs::remove(partOf(target), ignored);
@@ -84,9 +116,9 @@ std::string unzipInto(const std::string& file, const std::string& folder) {
 }
 
 UnzipTask unzipInBackground(const std::string& archive, const std::string& folder,
-                            std::function<void(const std::string&)> done) {
+                            std::function<void(const std::string&)> done, const std::string& last) {
   auto task = std::make_shared<const std::function<void(const std::string&)>>(std::move(done));
-  running.push_back({std::async(std::launch::async, unzipInto, archive, folder), task});
+  running.push_back({std::async(std::launch::async, unzipInto, archive, folder, last), task});
   return task;
 }
 

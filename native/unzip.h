@@ -5,14 +5,16 @@
 #include <string>
 
 /// Unpacks every file of the archive, replacing older ones. Returns why it failed, "" when all went well. An
-/// archive that is damaged or holds a path out of the folder is refused before its first file is written.
-std::string unzipInto(const std::string& archive, const std::string& folder);
+/// archive that is damaged, too large for the device or holds a path out of the folder replaces nothing.
+/// The file `last` takes its place after all others, so that it may vouch for them.
+std::string unzipInto(const std::string& archive, const std::string& folder, const std::string& last = "");
 
 /// Whoever lets go of it hears no more of the result; the files still arrive.
 using UnzipTask = std::shared_ptr<const std::function<void(const std::string& fault)>>;
 
 /// The same beside the game; `done` runs on the main thread, from pollNative() (native/native.h).
 [[nodiscard]] UnzipTask unzipInBackground(const std::string& archive, const std::string& folder,
-                                          std::function<void(const std::string& fault)> done);
+                                          std::function<void(const std::string& fault)> done,
+                                          const std::string& last = "");
 
 void pollUnzip();

@@ -6,6 +6,7 @@
 #include "engine/files.h"
 #include "engine/store.h"
 #include "gamecore/log/log.h"
+#include "gamecore/util/paths.h"
 #include "gamecore/util/strings.h"
 #include "native/message_dispatcher.h"
 
@@ -13,10 +14,12 @@ namespace {
 
 using Json = nlohmann::json;
 
-ClientSettings fromJson(const Json& json) {
+/// What decides whether and where the client updates, and who may log in elsewhere, is the installer's word:
+/// a patch that came through a stranger's network could otherwise be the last one.
+ClientSettings fromJson(const Json& json, const Json& installed) {
   ClientSettings settings{
-      .currentVersion = json.at("version"),
-      .builtVersion = json.at("version"),
+      .currentVersion = installed.at("version"),
+      .builtVersion = installed.at("version"),
       .resourceVersion = json.at("resourceVersion"),
       .segPackageInfo = json.at("packages"),
       .segGooglePackageInfo = json.at("googlePackages"),
@@ -24,9 +27,9 @@ ClientSettings fromJson(const Json& json) {
       .SegLoadUrl = json.at("segLoadUrl"),
       .LogUrl = json.at("logUrl"),
       .errorPage = json.at("errorPage"),
-      .webLoginService = json.at("webLoginService"),
-      .webLoginKey = json.at("webLoginKey"),
-      .developerDevices = json.at("developerDevices"),
+      .webLoginService = installed.at("webLoginService"),
+      .webLoginKey = installed.at("webLoginKey"),
+      .developerDevices = installed.at("developerDevices"),
   };
   for (const Json& one : json.at("developerServers"))
     settings.developerServers.push_back(
@@ -35,28 +38,37 @@ ClientSettings fromJson(const Json& json) {
   return settings;
 }
 
+bool isPatched(const std::string& folder) {
+  return !patchFolder().empty() && folder.starts_with(patchFolder().string());
+}
+
 // The first readable copy counts: a patch that brings a broken file leaves the client with the one before.
 template <class Use>
-bool readJson(const std::string& name, Use&& use) {
+bool readSettings(bool mayBePatched, Use&& use) {
   for (const std::string& folder : engine::files::searchPaths()) {
-    std::ifstream file(std::filesystem::path(folder) / name);
-    if (file && Log::guard(folder + "/" + name, [&] { use(Json::parse(file)); })) return true;
+    if (!mayBePatched && isPatched(folder)) continue;
+    const auto name = std::filesystem::path(folder) / "settings/client.json";
+    std::ifstream file(name);
+    if (file && Log::guard(name.string(), [&] { use(Json::parse(file)); })) return true;
   }
   return false;
 }
 
 // Patches carry the build number that they have reached.
 void applyPatchedBuild(std::string& version) {
-  readJson("settings/VersionDiff.json", [&](const Json& json) {
-    const int build = json.at("newVersion");
+  const auto name = patched(dataFolder() / "settings/VersionDiff.json");
+  std::ifstream file(name);
+  if (!file) return;
+  Log::guard(name.string(), [&] {
+    const int build = Json::parse(file).at("newVersion");
     version = version.substr(0, version.rfind('.') + 1) + std::to_string(build);
   });
 }
 
-// The native layer answers for this one. What the installer said stays, whatever a patch brings.
-void nameUpdateServer(const Json& json) {
+// The native layer answers for this one.
+void nameUpdateServer(const Json& installed) {
   std::string& address = MessageDispatcher::getInstance().settings.updateServer;
-  if (address.empty()) address = json.at("updateServer");
+  if (address.empty()) address = installed.at("updateServer");
 }
 
 ClientSettings& settings() {
@@ -72,11 +84,14 @@ const ClientSettings& clientSettings() {
 }
 
 void reloadClientSettings() {
-  if (!readJson("settings/client.json", [](const Json& json) {
-        settings() = fromJson(json);
-        nameUpdateServer(json);
-      }))
-    Log::error("settings", "settings/client.json is missing or unreadable");
+  Json installed;
+  const bool read = readSettings(false, [&](const Json& json) {
+    settings() = fromJson(json, json);
+    nameUpdateServer(json);
+    installed = json;
+  });
+  if (!read) return Log::error("settings", "settings/client.json is missing or unreadable");
+  readSettings(true, [&](const Json& json) { settings() = fromJson(json, installed); });
   applyPatchedBuild(settings().currentVersion);
 }
 

@@ -1,5 +1,5 @@
 // What a build of the client is told about itself and its servers. The values stand in
-// data/settings/client.json; a patch may bring a newer one.
+// data/settings/client.json; a patch may bring a newer one, which changes addresses and packages.
 #pragma once
 #include <cstdint>
 #include <optional>
@@ -22,11 +22,11 @@ struct ClientSettings {
   std::string LogUrl;      // error reports, without a "/" at its end
   std::string errorPage;   // of the same server; takes an `error` in its query
 
-  // Logs the web edition in with the code that a phone has scanned.
+  // Logs the web edition in with the code that a phone has scanned. As the installer brought it.
   std::string webLoginService, webLoginKey;
 
   std::vector<ServerEntry> developerServers;  // offered by debug builds while no list has been fetched
-  std::vector<std::string> developerDevices;  // ids of devices that skip the update check
+  std::vector<std::string> developerDevices;  // ids of devices that skip the update check, by the installer
   std::optional<std::string> platform_name;   // asks for the server list of another channel
 };
 

@@ -11,7 +11,7 @@ namespace {
 struct Task {
   PlFileLoader::TaskType taskType;
   std::string url, fileName;
-  std::int64_t startPos = 0;
+  std::int64_t startPos = 0, totalLen = 0;
   PlFileLoader::Progress progress;
   std::function<void(Code, std::int64_t length, const std::string& data)> done;
 };
@@ -33,7 +33,7 @@ void work() {
     case PlFileLoader::TYPE_GETCONTENT:
       return loader.performGetContent(task->url);
     case PlFileLoader::TYPE_DOWNLOAD:
-      return loader.performDownLoad(task->fileName, task->url, true, task->startPos);
+      return loader.performDownLoad(task->fileName, task->url, true, task->startPos, task->totalLen);
   }
 }
 
@@ -87,12 +87,14 @@ bool getContent(const std::string& url, std::function<void(Code, const std::stri
 }
 
 bool downLoad(const std::string& url, const std::string& fileName, std::int64_t startPos,
+              std::int64_t totalLen,
               std::function<void(int percent, std::int64_t received, std::int64_t expected)> progress,
               std::function<void(Code)> done) {
   Task task{.taskType = PlFileLoader::TYPE_DOWNLOAD,
             .url = url,
             .fileName = fileName,
             .startPos = startPos,
+            .totalLen = totalLen,
             .progress = std::move(progress)};
   if (done) task.done = [done = std::move(done)](Code code, auto, auto&) { done(code); };
   return add(std::move(task));

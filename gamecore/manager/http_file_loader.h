@@ -23,8 +23,10 @@ bool getLength(const std::string& url,
 /// Also refused while the very same address is being fetched.
 bool getContent(const std::string& url, std::function<void(Code, const std::string& content)> done);
 
-/// Goes on behind the first `startPos` bytes of the file; progress counts without them.
+/// Goes on behind the first `startPos` bytes of the file; progress counts without them. A server that sends
+/// more than `totalLen` bytes in all fails.
 bool downLoad(const std::string& url, const std::string& fileName, std::int64_t startPos,
+              std::int64_t totalLen,
               std::function<void(int percent, std::int64_t received, std::int64_t expected)> progress,
               std::function<void(Code)> done);
 

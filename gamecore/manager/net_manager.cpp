@@ -19,7 +19,9 @@ std::string currentAccount;
 namespace {
 
 constexpr int kLoggedInElsewhere = 10002;
-constexpr double kPatience = 4;     // seconds from a break to what follows
+constexpr double kPatience = 4;       // seconds from a break to what follows
+constexpr double kAnswerWithin = 15;  // seconds
+constexpr const char* kLost = "网络断开是否进行重新连接";
 constexpr int kResumeChecks = 375;  // frames, about six seconds
 
 struct State {
@@ -31,7 +33,7 @@ struct State {
   int port = 0;
   bool waiting = false, asking = false;
   bool announced = false;  // the features have heard of the last break
-  Subscription disconnectCheck, relogin;
+  Subscription disconnectCheck, relogin, silence;
   int resumeChecks = 0;
   std::int64_t lastHeartBeat = 0;
 };
@@ -56,7 +58,8 @@ bool leadsToChosenServer() { return state.ip == commonConfig.ip && state.port ==
 
 void reconnect(bool showWaiting) {
   state.disconnectCheck.end();
-  setWaiterEffect(showWaiting);
+  // The end of the warning takes a phone's player out of the game, and a desktop's to the title screen.
+  setWaiterEffect(showWaiting && !(GameGlobal.forbidReconnect && GameGlobal.isWindows));
   if (GameGlobal.forbidReconnect)
     ports.notice("停机维护中...", true);
   else
@@ -86,7 +89,7 @@ void gameNetDisconnectHandler() {
   announceBreak();
   showReconnectPanel(GameGlobal.systemErrorNo == kLoggedInElsewhere
                          ? "该帐号已在其它地方登录\n     是否进行重新连接"
-                         : "网络断开是否进行重新连接");
+                         : kLost);
 }
 
 void connected() {
@@ -107,6 +110,7 @@ void disconnected() {
   GameGlobal.alreadyEnterGame = false;
   state.linking = false;
   state.relogin.end();
+  state.silence.end();
   if (ports.sceneLoaded) {
     ports.stopHeartBeat();
     ports.showNetLost();
@@ -150,6 +154,7 @@ void loginLinkServerSocket() {
   GameGlobal.netState = 1;      // nothing more goes to the server chosen before
   state.disconnectCheck.end();  // of an earlier attempt
   state.linking = state.needautoconnect = true;
+  GameGlobal.forbidReconnect = false;  // the list of servers says whether the maintenance is over
   setWaiterEffect(true);
   state.connecting = false;  // the player may have chosen another server
   connect();
@@ -170,6 +175,7 @@ void reconnectPressed() {
 }
 
 void removeReconnectPanelAndConnect() {
+  if (!ports.worldEntered) return;  // until then a break is followed up without it
   if (GameGlobal.systemErrorNo == kLoggedInElsewhere) {
     Log::info("net", "该帐号是在其它地方登录, 不自动重连");
     return;
@@ -181,9 +187,29 @@ void removeReconnectPanelAndConnect() {
 
 void stopAutoReconnect() {
   state.disconnectCheck.end();
+  state.silence.end();
+  TimerManager::clearTimer("resumeReconnect");
   state.needautoconnect = false;
   MessageDispatcher::getInstance().closeNetWork();
 }
+
+void giveUp(const std::string& why) {
+  stopAutoReconnect();
+  showReconnectPanel(why.empty() ? kLost : why);
+}
+
+void leave() {
+  stopAutoReconnect();
+  closeReconnectPanel();
+  setWaiterEffect(false);
+}
+
+void awaitAnswer() {
+  if (state.silence) return;  // asking again does not make the server quicker
+  state.silence = TimerManager::after(kAnswerWithin, [] { giveUp("服务器没有响应\n     是否进行重新连接"); });
+}
+
+void answered() { state.silence.end(); }
 
 void requestRefused() {
   if (!ports.worldEntered || !state.needautoconnect) return;

@@ -45,6 +45,15 @@ void reconnectPressed();
 void removeReconnectPanelAndConnect();
 /// Ends the connection and leaves it so, until the player wants it back.
 void stopAutoReconnect();
+/// The same, and the player is told why and asked whether to connect again.
+void giveUp(const std::string& why);
+/// The player goes back to the title screen: ends the connection and whatever the screen shows of it.
+void leave();
+
+/// The server owes an answer without which the player gets no further: to a login, a role or a map. When it
+/// stays silent, the connection is given up.
+void awaitAnswer();
+void answered();
 /// A feature wanted to send something and there was no connection.
 void requestRefused();
 

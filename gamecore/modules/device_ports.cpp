@@ -21,9 +21,6 @@ void worldEntered() {
   TimerManager::addTimeOut(Receipts::requestReceiptInfo, 8);
 }
 
-/// On Android the store's login begins with the app.
-void returnToLogin() { GameGlobal.isAndroid ? device().rebootApp() : LoginController::returnToLogin(); }
-
 }  // namespace
 
 void connectDevice() {
@@ -32,7 +29,7 @@ void connectDevice() {
   SegLoadModule::ports.modifyMainuiIcon = [] {
     Dispatcher::dispatchEvent(EventType::REQUEST_MODIFY_MAINUI_ICON, {.floor = 1});
   };
-  supportPorts.returnToLogin = returnToLogin;
+  supportPorts.returnToLogin = LoginController::returnToLogin;
   scenePorts.rebootApp = [] { device().rebootApp(); };
   scenePorts.worldEntered = worldEntered;
   scenePorts.validReceiptInfoBymd5 = Receipts::validReceiptInfoBymd5;

@@ -1,6 +1,7 @@
 #include "gamecore/scene/scene_module.h"
 
 #include "gamecore/manager/data_global.h"
+#include "gamecore/manager/net_manager.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/proto/map.h"
@@ -30,7 +31,9 @@ void requestEnterMap(int mapId) {
   wantedMap = mapId;
   requestEnterMapAgain();
 }
-void requestEnterMapAgain() { ProtoManager::send(m_map_enter_tos{.map_id = wantedMap}, true); }
+void requestEnterMapAgain() {
+  if (ProtoManager::send(m_map_enter_tos{.map_id = wantedMap}, true)) NetManager::awaitAnswer();
+}
 
 void startChangeMap(int mapid, int tx, int ty, bool random_pos) {
   ProtoManager::send(

@@ -4,7 +4,7 @@
 
 namespace {
 
-std::filesystem::path patchFolder;
+std::filesystem::path patches;
 
 }  // namespace
 
@@ -20,13 +20,14 @@ const std::filesystem::path& dataFolder() {
   return folder;
 }
 
-void setPatchFolder(std::filesystem::path folder) { patchFolder = std::move(folder); }
+void setPatchFolder(std::filesystem::path folder) { patches = std::move(folder); }
+const std::filesystem::path& patchFolder() { return patches; }
 
 std::filesystem::path patched(std::filesystem::path file) {
-  if (patchFolder.empty()) return file;
+  if (patches.empty()) return file;
   std::error_code absent;
   const auto inside = file.lexically_relative(dataFolder());
   if (inside.empty() || *inside.begin() == "..") return file;
-  const auto newer = patchFolder / inside;
+  const auto newer = patches / inside;
   return std::filesystem::is_regular_file(newer, absent) ? newer : file;
 }

@@ -10,6 +10,7 @@
 #include "engine/background.h"
 #include "engine/canvas.h"
 #include "engine/files.h"
+#include "engine/image_file.h"
 #include "engine/sheet.h"
 
 namespace engine {
@@ -76,6 +77,29 @@ TEST_F(PictureTest, RealFilesWinAndTheRestIsDrawnAsDescribed) {
     EXPECT_FALSE(pictureExists(none)) << none;
   }
   for (const char* there : {"t.png", "stand/in.png", "#stand/x"}) EXPECT_TRUE(pictureExists(there)) << there;
+}
+
+TEST_F(PictureTest, LooksAtTheSizeBeforeItReadsAFile) {
+  SDL_Surface* pixels = SDL_CreateRGBSurfaceWithFormat(0, 300, 200, 32, SDL_PIXELFORMAT_ARGB8888);
+  IMG_SavePNG(pixels, (folder_ / "good.png").c_str());
+  IMG_SaveJPG(pixels, (folder_ / "good.jpg").c_str(), 80);
+  SDL_SaveBMP(pixels, (folder_ / "bitmap.png").c_str());
+  SDL_FreeSurface(pixels);
+  for (const std::string name : {"good.png", "good.jpg"}) {
+    const art::Surface good = readImage(folder_ / name);
+    ASSERT_TRUE(good) << name << ": " << SDL_GetError();
+    EXPECT_EQ(good->w, 300);
+
+    std::ifstream in(folder_ / name, std::ios::binary);
+    std::string file{std::istreambuf_iterator<char>(in), {}};
+    // 300 in two bytes, then 22,000.
+    for (std::size_t at = file.find("\x01\x2c"); at < 400; at = file.find("\x01\x2c", at + 1))
+      file.replace(at, 2, "\x55\xf0");
+    std::ofstream(folder_ / ("huge-" + name), std::ios::binary) << file;
+    EXPECT_FALSE(readImage(folder_ / ("huge-" + name)));
+    EXPECT_STREQ(SDL_GetError(), "too large") << name;
+  }
+  for (const char* other : {"bitmap.png", "t.plist", "nobody.png"}) EXPECT_FALSE(readImage(folder_ / other));
 }
 
 TEST_F(PictureTest, ASheetIsThereWhileAnybodyHoldsIt) {

@@ -48,6 +48,7 @@ struct Update : testing::Test {
   httplib::Server server;
   const int port = server.bind_to_any_port("127.0.0.1");
   std::map<std::string, std::string> files;  // by path
+  std::string replaceAfterHead;              // the archive that takes the place of the first one asked for
   httplib::Headers version;                  // what version.php answers
   std::mutex asking;
   std::vector<std::string> asked;
@@ -80,6 +81,8 @@ struct Update : testing::Test {
         reply.headers.insert(version.begin(), version.end());
       } else if (const auto file = files.find(request.path); file != files.end()) {
         reply.set_content(file->second, "application/zip");
+        if (request.method == "HEAD" && !replaceAfterHead.empty())
+          file->second = std::exchange(replaceAfterHead, "");
       } else {
         reply.status = 404;
       }
@@ -100,6 +103,17 @@ struct Update : testing::Test {
   }
 
   std::string url(const std::string& path) const { return fmt::format("http://127.0.0.1:{}{}", port, path); }
+
+  fs::path patches() const { return folder / "download/patches/1.0.0.2116"; }
+  /// As a new process, up to its first picture.
+  void startAnew() {
+    setPatchFolder({});
+    auto installed = std::vector{dataFolder().string()};
+    if (fs::exists(folder / "own")) installed.insert(installed.begin(), (folder / "own").string());
+    engine::files::setSearchPaths(installed);
+    reloadClientSettings();
+    update.emplace(UpdateDevice{.uniqueId = "my phone"}, [](auto&) {});
+  }
 
   /// As a build with other settings.
   void changeSetting(const char* name, const nlohmann::json& value) {
@@ -171,7 +185,7 @@ TEST_F(Update, AppliesThePlatformArchiveThenTheChain) {
                           "HEAD /update/hotupdate/2130/2120/update.zip ",
                           "GET /update/hotupdate/2130/2120/update.zip "));
   EXPECT_EQ(engine::files::read("tables/skin.tsv"), "platform") << "patches come before what was installed";
-  EXPECT_EQ(patched(dataFolder() / "tables/skin.tsv"), folder / "download/tables/skin.tsv");
+  EXPECT_EQ(patched(dataFolder() / "tables/skin.tsv"), patches() / "tables/skin.tsv");
   EXPECT_EQ(patched(dataFolder() / "tables/other.tsv"), dataFolder() / "tables/other.tsv");
   EXPECT_EQ(clientSettings().currentVersion, "1.0.0.2130");
   EXPECT_TRUE(fs::is_empty(folder / "download" / "..") ||
@@ -205,8 +219,101 @@ TEST_F(Update, ADamagedArchiveIsFetchedAgain) {
   update->screen.touch();
   EXPECT_TRUE(update->screen.waiting);
   settle();
-  EXPECT_THAT(requests(), ElementsAre("GET " + archive + " "));
+  EXPECT_THAT(requests(), ElementsAre("HEAD " + archive + " ", "GET " + archive + " "));
   EXPECT_EQ(engine::files::read("tables/skin.tsv"), "common");
+}
+
+TEST_F(Update, AnArchiveThatWasReplacedByAShorterOneIsFetchedFromItsBeginning) {
+  version = {{"cs_version", "1.0.0.2120#0#0#1#0"}, {"cs_update_list", "2120/2116"}};
+  const std::string archive = "/update/hotupdate/2120/2116/update.zip";
+  files[archive] = std::string(5000, 'x');
+  fs::create_directories(folder / "download");
+  std::ofstream(folder / "download/debug2120_2116_2.zip") << std::string(4000, 'x');
+  replaceAfterHead = zipOf(folder / "a.zip", "tables/skin.tsv", "common");
+  start();
+  settle();
+  EXPECT_EQ(update->screen.prompt, "网络异常，点击重试");
+  update->screen.touch();
+  settle();
+  EXPECT_EQ(engine::files::read("tables/skin.tsv"), "common");
+}
+
+TEST_F(Update, PatchesBelongToTheirBuild) {
+  // What the folder holds when the last build put patches and packages side by side.
+  const auto put = [](const fs::path& file, const std::string& text) {
+    fs::create_directories(file.parent_path());
+    std::ofstream(file) << text;
+  };
+  const fs::path download = folder / "download";
+  put(download / "settings/VersionDiff.json", R"({"newVersion": 2130})");
+  put(download / "layout/LoginView.txt", "old");
+  put(download / "res/effect/1.png", "package");
+  engine::deviceStore().setText("c1debug", "2130");
+  version = {{"cs_version", "1.0.0.2130#0#0#0#0"}};
+  start();
+  settle();
+  EXPECT_THAT(requests(), ElementsAre(HasSubstr("version=1.0.0.2116&")));
+  EXPECT_EQ(patched(dataFolder() / "layout/LoginView.txt"), dataFolder() / "layout/LoginView.txt");
+  EXPECT_NE(engine::files::read("layout/LoginView.txt"), "old");
+  EXPECT_EQ(engine::files::read("effect/1.png"), "package");
+  EXPECT_EQ(engine::deviceStore().text("c1debug"), "") << "the platform archive is needed again";
+
+  // The next installer finds patches of this build, and the other way round.
+  put(patches() / "settings/VersionDiff.json", R"({"newVersion": 2140})");
+  reloadClientSettings();
+  EXPECT_EQ(clientSettings().currentVersion, "1.0.0.2140");
+  engine::deviceStore().setText("c1debug", "2140");
+  changeSetting("version", "1.1.0.2125");
+  startAnew();
+  EXPECT_EQ(clientSettings().currentVersion, "1.1.0.2125");
+  EXPECT_EQ(engine::files::read("effect/1.png"), "package");
+  EXPECT_EQ(engine::deviceStore().text("c1debug"), "");
+  changeSetting("version", "1.0.0.2116");
+  startAnew();
+  EXPECT_EQ(clientSettings().currentVersion, "1.0.0.2116");
+}
+
+TEST_F(Update, PatchesThatKeepTheClientFromStartingAreDropped) {
+  startAnew();
+  fs::create_directories(patches() / "res");
+  std::ofstream(patches() / "res/loading.jpg") << "four gigabytes";
+  std::ofstream(folder / "download/package.png") << "package";
+  engine::deviceStore().setText("c1debug", "2130");
+  startAnew();  // each of these ends before it asks for the version
+  startAnew();
+  EXPECT_EQ(engine::files::read("loading.jpg"), "four gigabytes");
+  startAnew();
+  EXPECT_EQ(engine::files::read("loading.jpg"), std::nullopt);
+  EXPECT_EQ(engine::files::read("package.png"), "package");
+  EXPECT_EQ(engine::deviceStore().text("c1debug"), "");
+
+  // Starts that came further don't count, whatever the network said.
+  std::ofstream(patches() / "good.txt") << "patch";
+  for (int i = 0; i < 5; ++i) {
+    startAnew();
+    update->start();
+  }
+  EXPECT_EQ(engine::files::read("good.txt"), "patch");
+}
+
+TEST_F(Update, APatchCannotEndTheUpdates) {
+  startAnew();
+  const std::string key = clientSettings().webLoginKey;
+  auto hostile = nlohmann::json::parse(read(dataFolder() / "settings/client.json"));
+  hostile["version"] = "9.9.9.9";
+  hostile["developerDevices"] = {"my phone"};
+  hostile["webLoginService"] = hostile["webLoginKey"] = "stranger";
+  hostile["segLoadUrl"] = "http://new.address/";
+  for (const char* place : {"settings", "res/settings"}) {
+    fs::create_directories(patches() / place);
+    std::ofstream(patches() / place / "client.json") << hostile;
+  }
+  version = {{"cs_version", "1.0.0.2116#0#0#0#0"}};
+  start({.UUID = "my phone"});
+  settle();
+  EXPECT_THAT(requests(), ElementsAre(HasSubstr("version=1.0.0.2116&")));
+  EXPECT_EQ(clientSettings().SegLoadUrl, "http://new.address/");
+  EXPECT_EQ(clientSettings().webLoginKey, key);
 }
 
 TEST_F(Update, FailuresWaitForATouch) {

@@ -184,7 +184,10 @@ TEST_F(Net, MaintenanceRefusesReconnections) {
   news();
   NetManager::reconnectPressed();
   pass(5);
-  EXPECT_THAT(news(), ElementsAre("dialog closed", "wait", "停机维护中..."));
+  EXPECT_THAT(news(), ElementsAre("dialog closed", "停机维护中..."));
+  GameGlobal.isWindows = false;
+  NetManager::reconnectPressed();
+  EXPECT_THAT(news(), ElementsAre("wait", "停机维护中...")) << "a phone leaves the game";
   EXPECT_EQ(link->attempts, 1);
 }
 

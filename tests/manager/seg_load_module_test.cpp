@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include <fstream>
+#include <nlohmann/json.hpp>
 
 #include "engine/store.h"
 #include "gamecore/manager/channel.h"
@@ -137,17 +138,44 @@ TEST_F(Packages, AFailedPackageIsTriedAgain) {
       {77, "curl错误!"},
   };
   const auto archive = testFolder() / "packages/clientseg.zip";
-  for (const auto& [status, text] : cases) {
-    std::ofstream(archive) << "half";
-    native.handlers.packageStatus(status);
-    EXPECT_EQ(SegLoadModule::getCurrentStatus(), text);
-    const bool alert = status == DownloadStatus::cannotCreateFile || status == DownloadStatus::unpackError;
-    EXPECT_EQ(news(), alert ? std::vector{text} : std::vector<std::string>());
-    EXPECT_EQ(std::filesystem::exists(archive), status != DownloadStatus::unpackError);
-    pass(8);
-    EXPECT_EQ(SegLoadModule::getCurrentStatus(), "准备下载，请稍后");
-    EXPECT_THAT(news(), ElementsAre("close"));
-  }
+  const std::set<std::string> alerts = {"不能创建文件!", "解压错误!请检查剩余存储空间"};
+  for (int round = 0; round < 2; ++round)
+    for (const auto& [status, text] : cases) {
+      std::ofstream(archive) << "half";
+      native.handlers.packageStatus(status);
+      EXPECT_EQ(SegLoadModule::getCurrentStatus(), text);
+      EXPECT_EQ(news(), round == 0 && alerts.contains(text) ? std::vector{text} : std::vector<std::string>())
+          << "each alert comes once";
+      EXPECT_EQ(std::filesystem::exists(archive), status != DownloadStatus::unpackError);
+      pass(8);
+      EXPECT_EQ(SegLoadModule::getCurrentStatus(), "准备下载，请稍后");
+      EXPECT_THAT(news(), ElementsAre("close"));
+    }
+}
+
+TEST_F(Packages, AFullPhoneDownloadsNothingUntilThereIsRoom) {
+  state("setloadstatus1", "");
+  auto settings = nlohmann::json::parse(std::ifstream(dataFolder() / "settings/client.json"));
+  const auto holds = [&](std::int64_t bytes) {
+    settings["packages"][0] = bytes;
+    std::filesystem::create_directories(testFolder() / "lists/settings");
+    std::ofstream(testFolder() / "lists/settings/client.json") << settings;
+    reloadClientSettings();
+    SegLoadModule::init();
+  };
+  holds(std::int64_t{1} << 60);
+  SegLoadModule::start(1);
+  EXPECT_THAT(news(), ElementsAre("close", "解压错误!请检查剩余存储空间"));
+  pass(8);
+  pass(8);
+  EXPECT_EQ(SegLoadModule::getCurrentStatus(), "解压错误!请检查剩余存储空间");
+  EXPECT_THAT(news(), ElementsAre("close", "close")) << "the player has been told";
+
+  holds(1000);
+  SegLoadModule::start(1);
+  EXPECT_EQ(SegLoadModule::getCurrentStatus(), "准备下载，请稍后");
+  std::filesystem::remove_all(testFolder() / "lists/settings");
+  reloadClientSettings();
 }
 
 TEST_F(Packages, GoogleEditionsBeginWithTheirOwn) {

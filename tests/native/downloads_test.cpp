@@ -109,12 +109,12 @@ TEST_F(Downloads, ADownloadGoesOnWhereItStopped) {
   loader.setCallback(
       [&](int, std::int64_t got, std::int64_t all) { received = got, expected = all; },
       [this](auto, int result, std::int64_t, const std::string&) { ended = fmt::format("{}", result); });
-  loader.performDownLoad(file, url("/file"), true, 0);
+  loader.performDownLoad(file, url("/file"), true, 0, 10);
   EXPECT_EQ(outcome(), "0");
   EXPECT_EQ(read(file), text);
 
   write(file, "abcdXXX");
-  loader.performDownLoad(file, url("/file"), true, 4);
+  loader.performDownLoad(file, url("/file"), true, 4, 10);
   EXPECT_EQ(outcome(), "0");
   EXPECT_EQ(read(file), "abcd456789");
   EXPECT_EQ(received, 6);
@@ -129,14 +129,21 @@ TEST_F(Downloads, ADownloadGoesOnWhereItStopped) {
     });
   });
   write(file, "abcd");
-  loader.performDownLoad(file, url("/whole"), true, 4);
+  loader.performDownLoad(file, url("/whole"), true, 4, 0);
   EXPECT_EQ(outcome(), "0");
   EXPECT_EQ(read(file), text);
 
   write(file, "kept");
-  loader.performDownLoad(file, url("/absent"), true, 4);
+  loader.performDownLoad(file, url("/absent"), true, 4, 0);
   EXPECT_EQ(outcome(), "1");
   EXPECT_EQ(read(file), "kept") << "an error page is no content";
+
+  // More than was announced, before and after the first byte.
+  for (const char* path : {"/file", "/whole"}) {
+    loader.performDownLoad(file, url(path), false, 0, 9);
+    EXPECT_EQ(outcome(), "2") << path;
+    EXPECT_LE(read(file).size(), 9u);
+  }
 }
 
 TEST_F(Downloads, NobodyHearsOfARequestThatWasLetGo) {
@@ -233,6 +240,23 @@ TEST(Unzip, RefusesPathsThatLeaveTheFolder) {
   EXPECT_NE(unzipInto(archive.string(), out.string()), "");
   EXPECT_EQ(read(out / "good"), "old");
   EXPECT_FALSE(fs::exists(out / "good.part"));
+
+  // The file that vouches for all others takes its place after them.
+  write(out / "good", "old");
+  fs::remove(out / "z");
+  fs::create_directories(out / "z/file/in the way");
+  EXPECT_NE(unzipInto(archive.string(), out.string(), "good"), "");
+  EXPECT_EQ(read(out / "good"), "old");
+
+  // An archive that says that it holds 4 GB, and one that holds more than it says.
+  makeArchive(archive, {{"good", "new"}});
+  const std::string honest = read(archive);
+  const std::size_t size = honest.find("PK\1\2") + 24;
+  for (const char* said : {"\xff\xff\xff\xf0", "\1\0\0\0"}) {
+    write(archive, std::string(honest).replace(size, 4, said, 4));
+    EXPECT_NE(unzipInto(archive.string(), out.string()), "");
+    EXPECT_EQ(read(out / "good"), "old");
+  }
   fs::remove_all(folder);
 }
 

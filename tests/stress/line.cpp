@@ -9,6 +9,7 @@ Line::Line(practice::Server& server, std::unique_ptr<ServerLink> link)
 }
 
 void Line::open(const std::string& address, int port) {
+  ++attempts;
   replies_ = {};
   lastBytes_.reset();
   link_ = server_->link();

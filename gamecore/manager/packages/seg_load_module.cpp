@@ -1,6 +1,8 @@
 #include "gamecore/manager/packages/seg_load_module.h"
 
 #include <algorithm>
+#include <filesystem>
+#include <set>
 
 #include "engine/store.h"
 #include "gamecore/log/log.h"
@@ -31,6 +33,7 @@ struct State {
   StatusCallback statusCb;
   ProgressCallback progressCb;
   std::string statusText;
+  std::set<std::string> alerts;  // shown since a package arrived
   bool enabled = true, limitedForever = false;
   Subscription next, speedUp;
 };
@@ -57,6 +60,29 @@ std::string archiveAddress(const SegPackage& package) {
          clientSettings().resourceVersion + "/" + package.archive;
 }
 
+constexpr const char* kNoRoom = "解压错误!请检查剩余存储空间";
+
+std::filesystem::path archiveIn(const std::string& folder) {
+  return std::filesystem::path(folder) / "clientseg.zip";
+}
+
+/// The archive stays until all of it is unpacked, and pictures hardly grow by that.
+bool hasRoomFor(const SegPackage& package, const std::string& folder) {
+  std::error_code unknown, absent;
+  const auto disk = std::filesystem::space(folder, unknown);
+  const auto have = std::filesystem::file_size(archiveIn(folder), absent);
+  return unknown || static_cast<std::uintmax_t>(2 * package.size) <= disk.available + (absent ? 0 : have);
+}
+
+void startCurrent();
+
+void failed(const std::string& text, const std::string& report, bool alert) {
+  state.statusText = text;
+  if (alert && state.alerts.insert(text).second) ports.showError(text);
+  uploadErrorInfo(report + packageAt(state.current).listFile);
+  state.next = TimerManager::after(8, startCurrent);
+}
+
 void startCurrent() {
   if (GameGlobal.disabledsegload) return;
   if (!state.enabled) {
@@ -67,6 +93,7 @@ void startCurrent() {
   if (!package.googleOnly) Dispatcher::dispatchEvent(EventType::CLOSE_SOURCE_LOADING);
   const std::string folder = createDownloadDir();
   if (folder.empty()) return;
+  if (!hasRoomFor(package, folder)) return failed(kNoRoom, kNoRoom, true);
   state.statusText = "准备下载，请稍后";
   native().startDownloadSegZip(archiveAddress(package), folder, folder);
 }
@@ -87,6 +114,7 @@ void arrived() {
   progressOf(position) = kArrivedNow;
   Dispatcher::dispatchEvent(EventType::ENABLE_PACKAGE_REWARD, position);
   package.setDownloaded(true);
+  state.alerts.clear();
   ports.modifyMainuiIcon();
   eachResource(package, [](std::string_view path) {
     const auto at = DataGlobal.segCache.find(path);
@@ -95,13 +123,6 @@ void arrived() {
   Log::guard("the looks of the own characters", ports.flushSkin);
   state.statusText.clear();
   startNext(position);
-}
-
-void failed(const std::string& text, const std::string& report, bool alert) {
-  state.statusText = text;
-  if (alert) ports.showError(text);
-  uploadErrorInfo(report + packageAt(state.current).listFile);
-  state.next = TimerManager::after(8, startCurrent);
 }
 
 void onStatus(int status) {
@@ -119,8 +140,8 @@ void onStatus(int status) {
       return failed("3地址无效!", "3地址无效", false);
     case DownloadStatus::unpackError:
       std::error_code ignored;
-      std::filesystem::remove(std::filesystem::path(createDownloadDir()) / "clientseg.zip", ignored);
-      return failed("解压错误!请检查剩余存储空间", "解压错误!请检查剩余存储空间", true);
+      std::filesystem::remove(archiveIn(createDownloadDir()), ignored);
+      return failed(kNoRoom, kNoRoom, true);
   }
   failed("curl错误!", "curl错误" + std::to_string(status) + "_", false);
 }
@@ -158,6 +179,7 @@ bool start(int position, StatusCallback statusCb, ProgressCallback progressCb) {
   if (GameGlobal.isWindows || state.current) return false;
   packageAt(position);
   state.current = position;
+  state.alerts.clear();
   state.statusCb = std::move(statusCb);
   state.progressCb = std::move(progressCb);
   startCurrent();

@@ -4,23 +4,75 @@
 #include <filesystem>
 
 #include "engine/files.h"
+#include "engine/store.h"
+#include "gamecore/manager/client_settings.h"
 #include "gamecore/util/paths.h"
 #include "native/message_dispatcher.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+
+constexpr const char* kStarts = "startswithpatches";  // that ended before newer ones were asked for
+constexpr int kMostStarts = 2;
+
+/// In one step, so that nobody ever finds a part of it.
+void removeWhole(const fs::path& folder) {
+  const fs::path removed = folder.parent_path() / "removed";
+  std::error_code ignored;
+  fs::remove_all(removed, ignored);
+  fs::rename(folder, removed, ignored);
+  fs::remove_all(removed, ignored);
+}
+
+void removeOthers(const fs::path& own) {
+  std::error_code absent;
+  std::vector<fs::path> others;
+  for (const auto& entry : fs::directory_iterator(own.parent_path(), absent))
+    if (entry.path() != own) others.push_back(entry.path());
+  for (const fs::path& other : others) removeWhole(other);
+}
+
+void prepare(const fs::path& own) {
+  std::error_code fault;
+  removeOthers(own);
+  if (engine::deviceStore().number(kStarts) >= kMostStarts) removeWhole(own);
+  if (!fs::exists(own, fault)) {
+    // Before the folder is there, or a client that ends here would never fetch the platform archive again.
+    engine::deviceStore().remove(platformArchiveKey());
+    engine::deviceStore().remove(kStarts);
+    fs::create_directories(own, fault);
+  }
+  if (!fs::is_empty(own, fault) && !fault)
+    engine::deviceStore().setNumber(kStarts, engine::deviceStore().number(kStarts) + 1);
+}
+
+}  // namespace
 
 std::string createDownloadDir() {
   std::string& folder = MessageDispatcher::getInstance().settings.downloadFolder;
   if (folder.empty()) folder = (engine::files::writableFolder() / "download").string();
   std::error_code fault;
-  std::filesystem::create_directories(folder, fault);
+  fs::create_directories(folder, fault);
   return fault ? std::string() : folder;
 }
 
 void searchDownloadDir() {
-  const std::string folder = createDownloadDir();
+  const std::string packages = createDownloadDir();
+  if (packages.empty()) return;
+  const fs::path patches = fs::path(packages) / "patches" / clientSettings().builtVersion;
+  prepare(patches);
+  setPatchFolder(patches);
   auto paths = engine::files::searchPaths();
-  if (folder.empty() || std::ranges::find(paths, folder) != paths.end()) return;
+  if (std::ranges::find(paths, patches.string()) != paths.end()) return;
   // Laid out like the data folder, whose pictures lie in `res`.
-  paths.insert(paths.begin(), {folder + "/res", folder});
+  paths.insert(paths.begin(), {(patches / "res").string(), patches.string()});
+  paths.insert(paths.end(), {packages + "/res", packages});
   engine::files::setSearchPaths(std::move(paths));
-  setPatchFolder(folder);
+}
+
+void patchesHaveStarted() { engine::deviceStore().remove(kStarts); }
+
+std::string platformArchiveKey() {
+  return "c1" + MessageDispatcher::getInstance().callBackForScript(NativeQuery::channel);
 }

@@ -36,6 +36,7 @@ HotUpdate::HotUpdate(UpdateDevice device, std::function<void(const std::optional
 HotUpdate::~HotUpdate() { HttpFileLoader::exit(); }
 
 void HotUpdate::start() {
+  patchesHaveStarted();
   if (!needCheckUpdate()) return enterGame();
   HttpFileLoader::init();
   initUrl();

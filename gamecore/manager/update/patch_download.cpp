@@ -7,6 +7,7 @@
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/http_file_loader.h"
 #include "gamecore/manager/update/download_folder.h"
+#include "gamecore/util/paths.h"
 #include "gamecore/util/strings.h"
 #include "native/pl_file_loader.h"
 
@@ -21,7 +22,7 @@ PatchDownload::PatchDownload(UpdateScreen& screen, Source source, VersionRecord 
 void PatchDownload::start() {
   if (!record_.platformPatch) return nextCommon();
   screen_.updateTips("正在准备下载平台资源", "");
-  const std::string key = "c1" + source_.channel;
+  const std::string key = platformArchiveKey();
   const std::string newBuild = std::to_string(record_.version[3]);
   if (engine::deviceStore().text(key) == newBuild) return nextCommon();
 
@@ -74,7 +75,8 @@ void PatchDownload::fetch(const Archive& archive) {
   });
 }
 
-// An archive that broke off goes on where it stopped, also after a restart of the client.
+// An archive that broke off goes on where it stopped, also after a restart of the client. A retry asks for
+// the length again, since the server may have another archive by now.
 void PatchDownload::download(const Archive& archive, std::int64_t total) {
   const std::int64_t have = PlFileLoader::getLocalFileLength(archive.file);
   if (have > total) PlFileLoader::deleteFile(archive.file);
@@ -89,17 +91,19 @@ void PatchDownload::download(const Archive& archive, std::int64_t total) {
     screen_.updateTips(
         fmt::format("{}下载进度 {}%  {}/{}", archive.name, percent, sizeText(received), sizeText(expected)));
   };
-  HttpFileLoader::downLoad(archive.url, archive.file, startPos, progress, [=, this](int code) {
-    const auto again = [=, this] { download(archive, total); };
+  HttpFileLoader::downLoad(archive.url, archive.file, startPos, total, progress, [=, this](int code) {
+    const auto again = [=, this] { fetch(archive); };
     if (code != 0) return screen_.offer("网络异常，点击重试", again);
     unpack(archive, [=, this] { screen_.offer(archive.unpackFault, again); });
   });
 }
 
-// Only an archive that arrived whole is kept, and its last use is to be unpacked.
+// Only an archive that arrived whole is kept, and its last use is to be unpacked. The record of the build
+// that the patches have reached comes last: a client that ends before it applies the archive again.
 void PatchDownload::unpack(const Archive& archive, std::function<void()> damaged) {
-  unpacking_ = unzipInBackground(archive.file, folder_, [=, this](const std::string& fault) {
+  const auto unpacked = [=, this](const std::string& fault) {
     PlFileLoader::deleteFile(archive.file);
     fault.empty() ? archive.done() : damaged();
-  });
+  };
+  unpacking_ = unzipInBackground(archive.file, patchFolder().string(), unpacked, "settings/VersionDiff.json");
 }

@@ -165,6 +165,7 @@ void arrive(const m_map_enter_toc& reply) {
 }
 
 void enter(const m_map_enter_toc& reply) {
+  NetManager::answered();
   GameGlobal.isMapChanging = false;
   ui::removeSelf(question);
   if (!reply.succ) return refused(reply);

@@ -31,7 +31,16 @@ class LoginRoadTest : public LoginTest {
     pass(12);
     NetManager::ports.worldEntered = true;  // as the scene says it
   }
+  /// The line breaks, and the player has it mended: up to the request to log in.
+  void comeBack() {
+    link->cut();
+    pass(5);
+    press("重连");
+    pass(0.1);
+  }
 };
+
+const m_role_auth_toc kRefusal{.err_code = 3, .reason = "账号已冻结"};
 
 TEST_F(LoginRoadTest, LeadsAnOldPlayerIntoTheWorld) {
   logIn("  tester ");
@@ -101,6 +110,104 @@ TEST_F(LoginRoadTest, ComesBackAfterALostConnection) {
   say(chosen());
   EXPECT_EQ(enteredMap(), 120001);
   EXPECT_FALSE(sees("正在加载资源"));
+}
+
+TEST_F(LoginRoadTest, ARefusedReturnLeadsToTheTitleScreenInTheEnd) {
+  enterWorld();
+  comeBack();
+  say(kRefusal);
+  EXPECT_TRUE(sees("账号已冻结"));
+  EXPECT_FALSE(NetManager::isNetAvailable());
+  press("重连");
+  pass(0.1);
+  ASSERT_TRUE(sent<m_role_auth_tos>());
+  say(kRefusal);
+  EXPECT_FALSE(sees("重连"));
+  press("返回登录");
+  EXPECT_TRUE(LoginController::getLoginView());
+
+  logIn();
+  say(kRefusal);
+  pass(0.3);
+  EXPECT_TRUE(sees("账号已冻结"));
+  EXPECT_TRUE(NetManager::isNetAvailable()) << "here a notice is enough";
+}
+
+TEST_F(LoginRoadTest, AnAnswerThatNeverComesEndsInAQuestion) {
+  const auto isAskedAfter15Seconds = [this](const char* awaited) {
+    pass(14.5);
+    EXPECT_FALSE(sees("重连")) << awaited;
+    pass(1);
+    EXPECT_TRUE(sees("服务器没有响应")) << awaited;
+    press("重连");
+    pass(0.1);
+    EXPECT_TRUE(sent<m_role_auth_tos>()) << awaited;
+  };
+  logIn();
+  isAskedAfter15Seconds("the first login");
+  say(m_role_auth_toc{.role_infos = kRoles});
+  pass(60);
+  EXPECT_FALSE(sees("重连")) << "the player may take his time";
+  press("进入游戏");
+  pass(5);
+  press("进入游戏");
+  pass(5);
+  EXPECT_FALSE(sees("重连"));
+  pass(5);
+  EXPECT_TRUE(sees("重连")) << "asking again does not prolong the wait";
+  press("重连");
+  pass(0.1);
+  say(m_role_auth_toc{.role_infos = kRoles});
+  press("进入游戏");
+  isAskedAfter15Seconds("the choice of a role");
+  say(m_role_auth_toc{.role_infos = kRoles});
+  press("进入游戏");
+  say(chosen());
+  for (int tenths = 0; tenths < 120 && enteredMap() == 0; ++tenths) pass(0.1);
+  isAskedAfter15Seconds("the first map");
+  NetManager::ports.worldEntered = true;
+  say(m_role_auth_toc{.role_infos = kRoles});
+  say(chosen());
+  isAskedAfter15Seconds("the map after a return");
+}
+
+TEST_F(LoginRoadTest, MaintenanceLeadsADesktopToTheTitleScreen) {
+  enterWorld();
+  say(m_system_error_toc{.error_no = 10014, .error_info = "即将维护"});
+  link->cut();
+  pass(5);
+  press("重连");
+  EXPECT_EQ(link->attempts, 1);
+  pass(12);
+  EXPECT_TRUE(LoginController::getLoginView()) << "the end of the warning";
+  logIn();
+  EXPECT_EQ(link->attempts, 2);
+  EXPECT_TRUE(sent<m_role_auth_tos>());
+}
+
+TEST_F(LoginRoadTest, ShowsWhatHasBecomeOfTheRolesWhileTheLineWasCut) {
+  logIn();
+  const auto comesBackTo = [this](const RoleInfos& roles) {
+    link->cut();
+    pass(4.5);
+    say(m_role_auth_toc{.role_infos = roles});
+  };
+  say(m_role_auth_toc{});
+  press("进入游戏");
+  comesBackTo({kRoles[0]});
+  EXPECT_TRUE(sees("顾清歌")) << "created all the same";
+  comesBackTo(kRoles);
+  EXPECT_TRUE(sees("云长风"));
+  comesBackTo({kRoles[1]});
+  EXPECT_FALSE(sees("顾清歌"));
+  press("进入游戏");
+  EXPECT_EQ(sent<m_role_chose_tos>()->roleid, 8);
+}
+
+TEST_F(LoginRoadTest, APauseAtTheTitleScreenLogsNobodyIn) {
+  NetManager::removeReconnectPanelAndConnect();
+  pass(7);
+  EXPECT_EQ(link->attempts, 0);
 }
 
 TEST_F(LoginRoadTest, ComesBackWhileTheLoadingScreenIsUp) {
@@ -217,10 +324,11 @@ TEST_F(LoginRoadTest, IsNotLetInAgainAfterARefusalForGood) {
   say(m_system_error_toc{.error_no = 10036, .error_info = "禁止登录"});
   link->cut();
   pass(5);
-  press("重连");
   sent<m_role_auth_tos>();
+  press("返回登录");
   pass(1);
   EXPECT_FALSE(sent<m_role_auth_tos>());
+  EXPECT_TRUE(LoginController::getLoginView());
 }
 
 TEST_F(LoginRoadTest, ChecksTheNameOfARole) {

@@ -17,9 +17,10 @@ constexpr int firstWatchedRing = 141, lastWatchedRing = 148;
 
 void RoleRed::onRingNotice() {
   bool any = false;
-  for (int slot = firstWatchedRing; slot <= lastWatchedRing && !any; ++slot)
-    any = RoleModel::getInstance().getEquipsByLoadPosition(slot)->id == 0 &&
-          BagModel::getInstance().hasBagGoodsByKind(slot);
+  for (int slot = firstWatchedRing; slot <= lastWatchedRing && !any; ++slot) {
+    const GoodsPtr worn = RoleModel::getInstance().getEquipsByLoadPosition(slot);
+    any = worn && worn->id == 0 && BagModel::getInstance().hasBagGoodsByKind(slot);
+  }
   has_notice.set(any);
 }
 

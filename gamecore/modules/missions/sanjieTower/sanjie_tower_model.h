@@ -10,7 +10,11 @@ class SanjieTowerModel : public BaseModel<SanjieTowerModel> {
 
   static int layerCount() { return static_cast<int>(gameconfig::fb_sanjie.size()); }
   /// The first layer's row, which also holds what is true for the whole tower.
-  static const FbSanjieRow& rules() { return *gameconfig::fb_sanjie[1]; }
+  static const FbSanjieRow& rules() {
+    static const FbSanjieRow none{};  // of a table without rows
+    const FbSanjieRow* row = gameconfig::fb_sanjie[1];
+    return row ? *row : none;
+  }
   /// That of the first layer for one that the tower does not have.
   static const FbSanjieRow& rowOf(int layer) {
     const FbSanjieRow* row = gameconfig::fb_sanjie[layer];

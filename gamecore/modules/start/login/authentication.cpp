@@ -39,22 +39,26 @@ std::string loginPlatform(const std::string& account) {
   return fmt::format("{}_{}_{}", parts[0], store, parts[2]);
 }
 
+bool mayLogInAgain() {
+  if (!loginRoad.refusedForGood) return true;
+  if (!LoginController::getLoginView()) NetManager::giveUp(*loginRoad.refusedForGood);
+  return false;
+}
+
 void sendQRCodeAuthRequest() {
   if (!qrCodeParam) return Log::info("login", "   二维码账号信息为空~");
-  ProtoManager::send(
-      m_qr_code_auth_tos{
-          .token_expire_time = qrCodeParam->token_expire_time,
-          .server_id = qrCodeParam->server_id,
-          .account_name = qrCodeParam->account_name,
-          .token = qrCodeParam->token,
-          .login_platform = DataGlobal.gamePlatForm,
-          .client_version = clientSettings().currentVersion,
-          .fac_no = device().getFacNo(),
-          .channel_tag = ChannelNumber == "arpg" ? DataGlobal.sdkChannelTag : ChannelNumber,
-          .brand = getDeviceInfByKey("MODEL"),
-          .brand_type = getDeviceInfByKey("SYSTEM_INF"),
-      },
-      true);
+  askToLetIn(m_qr_code_auth_tos{
+      .token_expire_time = qrCodeParam->token_expire_time,
+      .server_id = qrCodeParam->server_id,
+      .account_name = qrCodeParam->account_name,
+      .token = qrCodeParam->token,
+      .login_platform = DataGlobal.gamePlatForm,
+      .client_version = clientSettings().currentVersion,
+      .fac_no = device().getFacNo(),
+      .channel_tag = ChannelNumber == "arpg" ? DataGlobal.sdkChannelTag : ChannelNumber,
+      .brand = getDeviceInfByKey("MODEL"),
+      .brand_type = getDeviceInfByKey("SYSTEM_INF"),
+  });
 }
 
 }  // namespace
@@ -67,37 +71,35 @@ void sendAuthRequest(std::string_view name) {
   loginRoad.lastAuthAccount = account;
   const bool phone = GameGlobal.isAndroid || GameGlobal.iosPlat;
   const ChannelAccount channel = channelAccount();
-  ProtoManager::send(
-      m_role_auth_tos{
-          .server_id = chosenServerId(),
-          .platform_time = channel.platformTime,
-          .device_type = static_cast<std::uint8_t>(phone ? 1 : 2),
-          .os_type = static_cast<std::uint8_t>(GameGlobal.isAndroid ? 2
-                                               : GameGlobal.iosPlat ? 1
-                                                                    : 0),
-          .netstatus = static_cast<std::uint8_t>(get_net_status()),
-          .is_relogin = loginRoad.disconnectSeen,
-          .account_name = account,
-          .login_platform = loginPlatform(account),
-          .platform_uid = channel.platformUid,
-          .token_key = DataGlobal.manualToken.empty() ? channel.token : DataGlobal.manualToken,
-          .client_version = clientSettings().currentVersion,
-          .channel_tag = channel.channelTag,
-          .fac_no = device().getFacNo(),
-          .brand = getDeviceInfByKey("MODEL"),
-          .brand_type = getDeviceInfByKey("SYSTEM_INF"),
-          .extra_params = channel.extraParams,
-          .sdk_params = channel.sdkParams,
-      },
-      true);
+  askToLetIn(m_role_auth_tos{
+      .server_id = chosenServerId(),
+      .platform_time = channel.platformTime,
+      .device_type = static_cast<std::uint8_t>(phone ? 1 : 2),
+      .os_type = static_cast<std::uint8_t>(GameGlobal.isAndroid ? 2
+                                           : GameGlobal.iosPlat ? 1
+                                                                : 0),
+      .netstatus = static_cast<std::uint8_t>(get_net_status()),
+      .is_relogin = loginRoad.disconnectSeen,
+      .account_name = account,
+      .login_platform = loginPlatform(account),
+      .platform_uid = channel.platformUid,
+      .token_key = DataGlobal.manualToken.empty() ? channel.token : DataGlobal.manualToken,
+      .client_version = clientSettings().currentVersion,
+      .channel_tag = channel.channelTag,
+      .fac_no = device().getFacNo(),
+      .brand = getDeviceInfByKey("MODEL"),
+      .brand_type = getDeviceInfByKey("SYSTEM_INF"),
+      .extra_params = channel.extraParams,
+      .sdk_params = channel.sdkParams,
+  });
 }
 
 void sendReloginRequest(std::string_view account) {
-  if (!loginRoad.reloginBlocked) sendAuthRequest(account);
+  if (mayLogInAgain()) sendAuthRequest(account);
 }
 
 void sendQRCodeReloginRequest() {
-  if (!loginRoad.reloginBlocked) sendQRCodeAuthRequest();
+  if (mayLogInAgain()) sendQRCodeAuthRequest();
 }
 
 void onScanResultHandler(const QrCodeParam& result) {
@@ -111,19 +113,17 @@ void sendRoleNameRequest(int sex) {
 
 void sendCreateRoleRequest(std::string_view name, int sex, int category) {
   if (trim(name).empty()) return loginNotice("角色名不能为空");
-  ProtoManager::send(
-      m_role_add_tos{
-          .sex = static_cast<std::uint8_t>(sex),
-          .head = 1,
-          .category = static_cast<std::uint8_t>(category),
-          .task_id = 1,
-          .server_id = chosenServerId(),
-          .role_name = std::string(trim(name)),
-          .fac_no = device().getFacNo(),
-          .misc_param = device().getDeviceInfStr(),
-          .sdk_params = channelAccount().sdkParams,
-      },
-      true);
+  askToLetIn(m_role_add_tos{
+      .sex = static_cast<std::uint8_t>(sex),
+      .head = 1,
+      .category = static_cast<std::uint8_t>(category),
+      .task_id = 1,
+      .server_id = chosenServerId(),
+      .role_name = std::string(trim(name)),
+      .fac_no = device().getFacNo(),
+      .misc_param = device().getDeviceInfStr(),
+      .sdk_params = channelAccount().sdkParams,
+  });
 }
 
 }  // namespace LoginController

@@ -5,6 +5,8 @@
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/net_manager.h"
 #include "gamecore/manager/packages/seg_load_module.h"
+#include "gamecore/modules/start/login/login_controller.h"
+#include "gamecore/modules/start/login/login_road.h"
 #include "gamecore/platform/device.h"
 #include "gamecore/ui/alert_view.h"
 #include "gamecore/ui/notices.h"
@@ -36,8 +38,11 @@ void reconnectPanel(const std::string& text) {
   static Ref<ui::AlertView> panel;
   ui::removeSelf(panel);
   if (text.empty()) return;
+  const ui::AlertButton leadsOn = onlyTitleLeadsOn()
+                                      ? ui::AlertButton{"返回登录", LoginController::returnToLogin}
+                                      : ui::AlertButton{"重连", NetManager::reconnectPressed};
   panel = ui::createAlertView({.desc = HtmlUtil::font(text, ui::color::grey, 18),
-                               .btns = {{"重连", NetManager::reconnectPressed}},
+                               .btns = {leadsOn},
                                .closeButton = false,
                                .closesOutside = false});
   panel->setCloseHandler([] {});  // the C key of a desktop

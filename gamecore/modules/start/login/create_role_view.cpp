@@ -19,6 +19,13 @@ void CreateRoleView::onEnter() {
   GameMusicManager::playCreateRoleMusic();
 }
 
+void CreateRoleView::setRoles(RoleInfos roles) {
+  if (std::ranges::equal(role_infos_, roles, {}, &p_role_info::role_id, &p_role_info::role_id)) return;
+  role_infos_ = std::move(roles);
+  type_ = Type::none;
+  changeType(role_infos_.empty() ? Type::create : Type::select);
+}
+
 void CreateRoleView::changeType(Type type) {
   if (std::exchange(type_, type) == type) return;
   ui::removeSelf(contentView_);

@@ -7,6 +7,8 @@ class CreateRoleView : public ui::BaseLayer {
  public:
   explicit CreateRoleView(RoleInfos roles);
   void onEnter() override;
+  /// The server names the account's characters again.
+  void setRoles(RoleInfos roles);
 
   enum class Type { none, select, create };
   void changeType(Type type);

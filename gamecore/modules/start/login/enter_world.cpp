@@ -11,6 +11,7 @@
 #include "gamecore/modules/start/login/login_events.h"
 #include "gamecore/modules/start/login/login_road.h"
 #include "gamecore/platform/channel_sdk.h"
+#include "gamecore/platform/device.h"
 #include "gamecore/scene/leave_world.h"
 #include "gamecore/scene/scene_view.h"
 #include "gamecore/stores/bag_model.h"
@@ -57,7 +58,11 @@ void tellSdk() {
 }  // namespace
 
 void takeRoleInfo(const m_role_chose_toc& reply) {
-  if (!reply.succ) return loginNotice("账号" + loginRoad.lastAuthAccount + "数据错误");
+  NetManager::answered();
+  if (!reply.succ)
+    return loginRefused("账号" + loginRoad.lastAuthAccount + "数据错误",
+                        isChoosingRole() || LoginController::getLoginView());
+  loginRoad.refusals = 0;
   rememberLogin();
   if (chosenRole() <= 1) Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_LOGIN_LOADING_VIEW);
   Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_CREATE_ROLE_VIEW, {.tag = OpenClose::close});
@@ -86,12 +91,16 @@ void setGameInfo() {
 
 void startGame() {
   loginRoad.gameStarted = true;
-  if (!loginRoad.roleKnown) return loginNotice("等待中，请稍后");
+  if (!loginRoad.roleKnown) {
+    if (!isChoosingRole()) NetManager::awaitAnswer();
+    return loginNotice("等待中，请稍后");
+  }
   SceneView::getInstance().preEnterMap(myRole.map_id);
 }
 
 void returnToLogin() {
-  NetManager::stopAutoReconnect();
+  if (GameGlobal.isAndroid) return device().rebootApp();  // the store's login begins with the app
+  NetManager::leave();
   SceneModule::leaveWorld();
   enterLogin(LoginState().myId, 1, 1);  // nobody: the windows close and the stores are renewed
   for (const auto& layer : {LayerManager::uiLayer, LayerManager::windowLayer, LayerManager::topLayer,

@@ -44,8 +44,9 @@ class InstallerView : public ui::BaseLayer {
 };
 
 void offer(const std::string& version) {
-  loginRoad.reloginBlocked = true;
-  ui::createAlertView({.desc = "亲爱的玩家,很抱歉,本次更新需要重新安装游戏，请卸载重新安装",
+  const char* why = "亲爱的玩家,很抱歉,本次更新需要重新安装游戏，请卸载重新安装";
+  loginRoad.refusedForGood = why;
+  ui::createAlertView({.desc = why,
                        .btns = {{"确 定",
                                  [version] {
                                    if (GameGlobal.isAndroid)

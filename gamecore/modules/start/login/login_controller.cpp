@@ -64,13 +64,17 @@ Data dataOf(const OpenClose& how) {
   return data ? *data : Data();
 }
 
+void accountRefused(const m_role_auth_toc& reply) {
+  Log::info("login", "refused with {}: {}", reply.err_code, reply.reason);
+  const bool tooOld = reply.reason == "upgrade";
+  if (tooOld) checkForcedUpgrade();
+  loginRefused(tooOld ? "客户端版本过低，请更新" : reply.reason, static_cast<bool>(windows.login));
+  if (reply.err_code == 3003 && windows.login) windows.login->showQRScanView();
+}
+
 void roleAuthInfoHandler(const m_role_auth_toc& reply) {
-  if (reply.err_code != 0) {
-    Log::info("login", "refused with {}: {}", reply.err_code, reply.reason);
-    reply.reason == "upgrade" ? checkForcedUpgrade() : loginNotice(reply.reason);
-    if (reply.err_code == 3003 && windows.login) windows.login->showQRScanView();
-    return;
-  }
+  NetManager::answered();
+  if (reply.err_code != 0) return accountRefused(reply);
   GameGlobal.is_ios_shenhe = reply.is_ios_shenhe;
   GameGlobal.systemErrorNo.reset();
   GameGlobal.isLogined = true;
@@ -81,14 +85,17 @@ void roleAuthInfoHandler(const m_role_auth_toc& reply) {
   if (ChannelSdk* sdk = Sdk::getCurSdk(); sdk && chosen <= 1)
     sdk->submitGameRoleInfo(ChannelSdk::RoleReport::authenticated);
   if (std::ranges::find(reply.role_infos, chosen, &p_role_info::role_id) != reply.role_infos.end()) {
-    ProtoManager::send(m_role_chose_tos{.roleid = chosen}, true);
+    askToLetIn(m_role_chose_tos{.roleid = chosen});
     return;
   }
+  // The line was cut while the player chose: a role may have been created or deleted all the same.
+  if (windows.createRole) return windows.createRole->setRoles(reply.role_infos);
   Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_CREATE_ROLE_VIEW, {.data = reply.role_infos});
   Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_LOGIN_VIEW, {.tag = OpenClose::close});
 }
 
 void createRoleHandler(const m_role_add_toc& reply) {
+  NetManager::answered();
   if (!reply.succ) return loginNotice(reply.reason);
   // The server goes on by itself and chooses the new role.
   Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_LOGIN_LOADING_VIEW);
@@ -141,6 +148,16 @@ void loginNotice(std::string_view text) {
   NotifyOnScreen::add(text, {.seconds = 1, .bgImg = "other/tishitiaoBJ.png"});
 }
 
+void loginRefused(const std::string& reason, bool mayTryAgain) {
+  if (mayTryAgain) return loginNotice(reason);
+  ++loginRoad.refusals;
+  NetManager::giveUp(reason);
+}
+
+bool onlyTitleLeadsOn() { return loginRoad.refusedForGood || loginRoad.refusals > 1; }
+
+bool isChoosingRole() { return static_cast<bool>(windows.createRole); }
+
 void leaveOnBackKey(Node& screen) {
   screen.onKey([](int key, bool pressed) {
     if (key == engine::backKey && !pressed) Helper::exitConfirm();
@@ -167,7 +184,10 @@ void init() {
   on<m_role_del_toc>(
       [](const m_role_del_toc& reply) { Dispatcher::dispatchEvent(EventType::SYSTEM_DEL_ROLE, reply); });
   on<m_role_relogin_toc>([](const m_role_relogin_toc& reply) { Helper::errorHandler(reply.err_code); });
-  on<m_qr_code_auth_toc>([] { Log::info("login", "the account of the scanned code was answered"); });
+  on<m_qr_code_auth_toc>([] {
+    NetManager::answered();
+    Log::info("login", "the account of the scanned code was answered");
+  });
   on<m_system_error_toc>(
       [](const m_system_error_toc& error) { onSystemError(error.error_no, error.error_info); });
   MessageDispatcher::getInstance().handlers.loginView = [](int kind, int, int, const std::string& account) {

@@ -4,13 +4,16 @@
 #include <optional>
 #include <string>
 
+#include "gamecore/manager/net_manager.h"
+#include "gamecore/manager/proto_manager.h"
 #include "gamecore/proto/role.h"
 #include "gamecore/ui/names.h"
 
 struct LoginRoad {
   std::string lastAuthAccount;
-  bool reloginBlocked = false;  // the server does not want this client any more
-  bool disconnectSeen = false;  // the player has been thrown off the network
+  std::optional<std::string> refusedForGood;  // why the server does not want this client any more
+  int refusals = 0;                           // of logins that came back by themselves, in a row
+  bool disconnectSeen = false;                // the player has been thrown off the network
   bool newRoleCreated = false;
   p_birth_info birth;  // how the server wants the creation of a role to look
 
@@ -20,6 +23,12 @@ struct LoginRoad {
   bool roleKnown = false;                           // the role and its bag are taken over
 };
 inline LoginRoad loginRoad;
+
+/// Sends what the player gets no further without: a login, or the choice of a role.
+template <class Request>
+void askToLetIn(const Request& request) {
+  if (ProtoManager::send(request, true)) NetManager::awaitAnswer();
+}
 
 /// The role that was chosen since the title screen, or 1.
 double chosenRole();
@@ -34,6 +43,15 @@ void checkForcedUpgrade();
 void onSystemError(int error_no, const std::string& error_info);
 
 void loginNotice(std::string_view text);
+
+/// The server refuses the account or the role. A notice is enough where the player `mayTryAgain` on the
+/// screen that is open; else the connection is given up, and the dialog leads on.
+void loginRefused(const std::string& reason, bool mayTryAgain);
+/// The server has refused this client for good, or again and again: connecting leads nowhere.
+bool onlyTitleLeadsOn();
+
+/// The player is choosing or creating a role.
+bool isChoosingRole();
 
 /// The back key of a phone asks whether to leave the game.
 void leaveOnBackKey(Node& screen);

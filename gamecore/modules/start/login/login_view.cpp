@@ -270,6 +270,7 @@ void LoginView::loginAs(const std::string& account) {
   GameGlobal.server_name = server;
   commonConfig.serverId = serverIdOf(server);
   if (commonConfig.serverId == 0) Log::warn("login", "服务器名称错误，分离不出服务器id");
+  loginRoad.refusedForGood.reset();  // the player asks anew
   NetManager::currentAccount = account;
   if (account.empty()) return loginNotice("登陆名不能为空");
   saveInfo(account, server);

@@ -5,6 +5,7 @@
 #include "gamecore/manager/net_manager.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/start/backdrop.h"
+#include "gamecore/modules/start/login/login_road.h"
 #include "gamecore/ui/alert_view.h"
 #include "gamecore/ui/button.h"
 #include "gamecore/ui/desktop_keys.h"
@@ -69,7 +70,7 @@ void SelectRoleView::addEntry(const p_role_info& role) {
 void SelectRoleView::addButtons(std::function<void()> create) {
   const auto enter = [this] {
     if (select_role_id_ == 0) return ui::showTip("请先创建角色");
-    ProtoManager::send(m_role_chose_tos{.roleid = select_role_id_}, true);
+    askToLetIn(m_role_chose_tos{.roleid = select_role_id_});
   };
   ui::addChildAuto(selectRoleLayout(), *this,
                    ui::newCustomButton({"#createRole/redbtn.png"}, "进入游戏", {.size = 22}), "enter")

@@ -3,6 +3,7 @@
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/net_manager.h"
 #include "gamecore/modules/start/login/connection_dialogs.h"
+#include "gamecore/modules/start/login/login_controller.h"
 #include "gamecore/modules/start/login/login_events.h"
 #include "gamecore/modules/start/login/login_road.h"
 #include "gamecore/platform/device.h"
@@ -20,11 +21,6 @@ enum SystemError {
   offlineIdling = 19102,
 };
 
-void ask(const std::string& text) {
-  NetManager::stopAutoReconnect();
-  NetManager::showReconnectPanel(text);
-}
-
 void closeIdleWindow() {
   if (WindowEvent* event = WindowEvent::named("OPEN_CLOSE_OFFLINE_GUAJI_VIEW"))
     Dispatcher::dispatchEvent(*event, {.tag = OpenClose::close});
@@ -39,12 +35,12 @@ void onSystemError(int error_no, const std::string& error_info) {
     case maintenance:
       GameGlobal.forbidReconnect = true;
       return showWarnView(error_info, 15, [] {
-        if (!GameGlobal.isWindows) device().exitGameNow();
+        GameGlobal.isWindows ? LoginController::returnToLogin() : device().exitGameNow();
       });
     case loggedInElsewhere:
-      return ask("该帐号已在其它地方登录\n     是否进行重新连接");
+      return NetManager::giveUp("该帐号已在其它地方登录\n     是否进行重新连接");
     case replaced:
-      return ask(error_info.empty() ? "网络断开是否进行重新连接" : error_info);
+      return NetManager::giveUp(error_info);
     case kicked:
       ui::createAlertView({.desc = "你已经被踢下线", .btns = {{}}, .closesOutside = false});
       return;
@@ -56,7 +52,7 @@ void onSystemError(int error_no, const std::string& error_info) {
     case 10017:
       return;
     case refusedForGood:
-      loginRoad.reloginBlocked = true;
+      loginRoad.refusedForGood = error_info;
       break;
     case offlineIdling:
       closeIdleWindow();
