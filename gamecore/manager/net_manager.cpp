@@ -206,7 +206,7 @@ void leave() {
 
 void awaitAnswer() {
   if (state.silence) return;  // asking again does not make the server quicker
-  state.silence = TimerManager::after(kAnswerWithin, [] { giveUp("服务器没有响应\n     是否进行重新连接"); });
+  state.silence = TimerManager::after(kAnswerWithin, [] { giveUp("服务器没有响应，是否重新连接"); });
 }
 
 void answered() { state.silence.end(); }

@@ -83,10 +83,16 @@ bool isDialogInFront() {
   return !windows.empty() && dynamic_cast<ui::AlertView*>(windows.front().get());
 }
 
+/// In the role window.
+void enterGame(Session& game) {
+  if (player::sees(byKey("dice"))) game.type(byKey("name"), fmt::format("客{}", game.below(10000)));
+  player::taps("进入游戏");
+}
+
 bool hasEnded() { return isInWorld() || LoginController::getLoginView() || isDialogInFront(); }
 
-/// A second of a player who wants into the world.
-void goOn(Session& game) {
+/// A second of a player who wants into the world. Another account has no character yet.
+void goOn(Session& game, const std::string& account) {
   if (isDialogInFront()) {
     for (const char* button : {"重连", "返回登录", "重 试", "确 定"})
       if (player::taps(button)) break;
@@ -96,9 +102,9 @@ void goOn(Session& game) {
       const ServerEntry server{"本地1服", "127.0.0.1", game.server().gamePort(), "0", ""};
       DataGlobal.serverlist[server.name] = server;
       Dispatcher::dispatchEvent(EventType::SELECT_SERVER_CHANGED, server);
-      title->exeView("tester");
+      title->exeView(account);
     }
-    player::taps("进入游戏");
+    enterGame(game);
   }
   game.play(1);
 }
@@ -107,6 +113,7 @@ void goOn(Session& game) {
 bool arrive(Session& game) {
   const Trouble& trouble = game.oneOf(kTroubles);
   const bool first = game.oneIn(2);
+  const std::string account = game.oneIn(3) ? fmt::format("newcomer{}", game.dice()) : "tester";
   // Heartbeats are requests too, so it may also come while the loading screen is up.
   auto moment = game.below(first ? 10 : 4);
   game.step(
@@ -120,7 +127,7 @@ bool arrive(Session& game) {
     struck = true;
     trouble.strike(game, request, deliver);
   };
-  for (int second = 0; second < 60 && !struck && !isInWorld(); ++second) goOn(game);
+  for (int second = 0; second < 60 && !struck && !isInWorld(); ++second) goOn(game, account);
   game.line().onRequest = nullptr;
 
   const auto fault = [&](const char* what) {
@@ -128,20 +135,22 @@ bool arrive(Session& game) {
   };
   game.line().attempts = 0;
   for (int second = 0; second < kPatience; ++second) {
-    if (!hasEnded()) player::taps("进入游戏");  // the role window waits for the player
+    if (!hasEnded()) enterGame(game);  // the role window waits for the player
     game.play(1);
   }
   const bool stillTries = !NetManager::ports.worldEntered && game.line().attempts >= kPatience / 5;
   if (!hasEnded() && !stillTries) fault("nothing happens any more");
 
   game.server().command("behave");
-  for (int second = 0; second < 90 && !isInWorld(); ++second) goOn(game);
+  for (int second = 0; second < 90 && !isInWorld(); ++second) goOn(game, account);
   if (!isInWorld()) fault("nothing on the screen leads into the world");
   return struck;
 }
 
 void arriveAgainAndAgain(Session& game) {
-  game.begin(game.someVeteran());
+  auto start = game.someVeteran();
+  start.veteran = game.oneIn(2);  // else each new account begins with the creation of a character
+  game.begin(start);
   int troubled = 0;
   for (int i = 0; i < kArrivals && game.passed(); ++i) troubled += arrive(game);
   fmt::print("  {} arrivals, {} of them troubled\n", kArrivals, troubled);
