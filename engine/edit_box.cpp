@@ -4,6 +4,7 @@
 
 #include "engine/canvas.h"
 #include "engine/painter.h"
+#include "engine/quick_touches.h"
 #include "engine/stage.h"
 
 namespace engine {
@@ -87,8 +88,14 @@ void EditBox::beginInput() {
   watcher_ = Stage::root().addChild(make<Node>());
   watcher_->onTouch({.began =
                          [this](const Touch& touch) {
-                           if (!containsWorldPoint(touch.start)) endInput();
-                           return false;
+                           if (containsWorldPoint(touch.start)) return false;
+                           // What the player has not seen yet must not be used by the same touch.
+                           const std::string seen = shown_;
+                           const Ref<EditBox> self = refTo(*this);
+                           endInput();
+                           const bool changed = !self || shown_ != seen;
+                           if (changed) quickTouches::renew(touch.start);
+                           return changed;
                          },
                      .priority = -1000});
   SDL_StartTextInput();

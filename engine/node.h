@@ -18,6 +18,9 @@ namespace engine {
 
 class Painter;
 class Action;
+class Node;
+
+using TouchListeners = std::vector<std::pair<Ref<>, std::shared_ptr<TouchListener>>>;
 
 class Node {
  public:
@@ -101,7 +104,7 @@ class Node {
   Vec2 convertToNodeSpace(Vec2 world) const { return toWorld().inverse().apply(world); }
   /// The content size as a rectangle in the parent's space.
   Rect getBoundingBox() const { return toParent().bounds({0, 0, size_.width, size_.height}); }
-  bool containsWorldPoint(Vec2 world) const;
+  virtual bool containsWorldPoint(Vec2 world) const;
 
   // --- Time ---
   void runAction(Own<Action> action, int tag = -1);
@@ -117,6 +120,10 @@ class Node {
   // --- Input ---
   /// The listener lives as long as the node and hears of touches while the node is shown.
   TouchListener& onTouch(TouchListener listener);
+  /// In here every touch counts, however quickly one follows the other: steppers, fighting, the map.
+  void setQuickTouches(bool on) { quickTouches_ = on; }
+  bool hasQuickTouches() const { return quickTouches_ || (parent_ && parent_->hasQuickTouches()); }
+  bool hasTouchListener() const { return extras_ && !extras_->touch.empty(); }  // also one switched off
   void onKey(std::function<void(int key, bool pressed)> work);
 
   /// Keeps anything until the node is removed: subscriptions, sheet holds, downloads.
@@ -174,7 +181,7 @@ class Node {
   void enter();
   void exit();
   void retire();
-  void collectTouch(Vec2 at, std::vector<std::pair<Ref<>, std::shared_ptr<TouchListener>>>& into);
+  void collectTouch(Vec2 at, TouchListeners& into);
   void tellKey(int code, bool pressed);
 
   Pulse* pulse_;
@@ -189,7 +196,8 @@ class Node {
   unsigned arrival_ = 0;
   Color color_;
   std::uint8_t opacity_ = 255;
-  bool visible_ = true, greyed_ = false, running_ = false, anchorUsed_ = true, unsorted_ = false;
+  bool visible_ = true, greyed_ = false, running_ = false, anchorUsed_ = true, unsorted_ = false,
+       quickTouches_ = false;
 };
 
 }  // namespace engine

@@ -9,6 +9,7 @@
 #include "engine/edit_box.h"
 #include "engine/inspection.h"
 #include "engine/painter.h"
+#include "engine/quick_touches.h"
 #include "gamecore/log/log.h"
 
 namespace engine {
@@ -33,8 +34,18 @@ struct Running {
 
 /// A touch that somebody claimed, with everybody who did.
 struct Claimed {
+  struct Claim {
+    Ref<> node;
+    std::shared_ptr<TouchListener> listener;
+    Meaning meaning;  // when the finger came down
+
+    /// A press on something that has become something else since is none.
+    bool isStillMeant(Vec2 start) const {
+      return !listener->meaning || meaning.isStill(listener->meaning(start));
+    }
+  };
   Touch touch;
-  std::vector<std::pair<Ref<>, std::shared_ptr<TouchListener>>> by;
+  std::vector<Claim> by;
 };
 
 // Entries are marked as ended and swept after the pass, so that a pass survives whatever it calls.
@@ -155,6 +166,7 @@ void Stage::update(float seconds) {
     Log::guard("frame call", [&] { frameCalls[i](seconds); });
   runTimers(seconds);
   runActions(seconds);
+  quickTouches::watch(seconds);
   // Nodes may remove others while they are destroyed.
   while (!buried.empty()) {
     const auto ending = std::move(buried);
@@ -181,6 +193,7 @@ void Stage::bury(Own<Node> node) { buried.push_back(std::move(node)); }
 void Stage::clear() {
   root().removeAllChildren();
   touches.clear();
+  quickTouches::forget();
   wheelListeners.clear();
   timers.clear();
   actions.clear();
@@ -194,7 +207,7 @@ void Stage::clear() {
 // --- Touches ---
 
 /// The listeners below a node that a touch at this point may reach, back to front.
-void Node::collectTouch(Vec2 at, std::vector<std::pair<Ref<>, std::shared_ptr<TouchListener>>>& into) {
+void Node::collectTouch(Vec2 at, TouchListeners& into) {
   if (!visible_) return;
   if (unsorted_) sortChildren();
   if (const Rect* clip = clipRect(); clip && !clip->contains(convertToNodeSpace(at))) return;
@@ -210,21 +223,32 @@ void Node::collectTouch(Vec2 at, std::vector<std::pair<Ref<>, std::shared_ptr<To
   own(true);
 }
 
-void Stage::touchBegan(Vec2 at, int id) {
-  touchCancelled(id);
-  std::vector<std::pair<Ref<>, std::shared_ptr<TouchListener>>> listeners;
+TouchListeners Stage::listenersAt(Vec2 at) {
+  TouchListeners listeners;
   root().collectTouch(at, listeners);
   std::reverse(listeners.begin(), listeners.end());
   std::stable_sort(listeners.begin(), listeners.end(),
                    [](auto& a, auto& b) { return a.second->priority < b.second->priority; });
+  return listeners;
+}
+
+void Stage::touchBegan(Vec2 at, int id) {
+  touchCancelled(id);
+  const TouchListeners listeners = listenersAt(at);
+  const bool counts = quickTouches::begin(at, listeners);
 
   touches.push_back(std::make_unique<Claimed>(Claimed{{id, at, at, at}, {}}));
   Claimed& claimed = *touches.back();
   for (auto& [node, listener] : listeners) {
     if (!node || !listener->enabled || !listener->began) continue;
+    // Lists may be dragged at any time.
+    if (!counts && !(listener->beforeChildren && !listener->swallow)) continue;
     bool taken = false;
-    Log::guard("touch", [&] { taken = listener->began(claimed.touch); });
-    if (taken) claimed.by.emplace_back(node, listener);
+    Log::guard("touch", [&] {
+      taken = listener->began(claimed.touch);
+      if (taken)
+        claimed.by.push_back({node, listener, listener->meaning ? listener->meaning(at) : Meaning{}});
+    });
     if ((taken && listener->swallow) || claimed.touch.stopped) break;
   }
   claimed.touch.stopped = false;
@@ -245,14 +269,21 @@ std::unique_ptr<Claimed> take(int id) {
 void tell(Claimed& claimed, std::function<void(const Touch&)> TouchListener::*what) {
   claimed.touch.stopped = false;
   for (std::size_t i = 0; i < claimed.by.size(); ++i) {
-    const auto [node, listener] = claimed.by[i];
+    const Claimed::Claim claim = claimed.by[i];
+    const auto& [node, listener, meaning] = claim;
     if (!node || !listener->enabled) continue;
-    if (listener.get()->*what) Log::guard("touch", [&] { (listener.get()->*what)(claimed.touch); });
+    Log::guard("touch", [&] {
+      const bool presses = what == &TouchListener::ended && claim.isStillMeant(claimed.touch.start);
+      const auto& work =
+          what == &TouchListener::ended && !presses ? listener->cancelled : listener.get()->*what;
+      if (work) work(claimed.touch);
+    });
     if (std::exchange(claimed.touch.takenOver, false)) {
-      auto others = std::exchange(claimed.by, {{node, listener}});
-      std::erase_if(others, [&](auto& other) { return other.second == listener; });
-      for (auto& [otherNode, other] : others)
-        if (otherNode && other->cancelled) Log::guard("touch", [&] { other->cancelled(claimed.touch); });
+      auto others = std::exchange(claimed.by, {claim});
+      std::erase_if(others, [&](auto& other) { return other.listener == listener; });
+      for (auto& other : others)
+        if (other.node && other.listener->cancelled)
+          Log::guard("touch", [&] { other.listener->cancelled(claimed.touch); });
       break;
     }
     if (listener->swallow || claimed.touch.stopped) break;
@@ -265,6 +296,7 @@ void Stage::touchMoved(Vec2 to, int id) {
   auto claimed = take(id);
   if (!claimed) return;
   claimed->touch.previous = std::exchange(claimed->touch.location, to);
+  quickTouches::moved(claimed->touch);
   tell(*claimed, &TouchListener::moved);
   touches.push_back(std::move(claimed));
 }
@@ -294,10 +326,7 @@ void Stage::onWheel(Node& node, std::function<bool(float)> work) {
 }
 
 void Stage::wheel(Vec2 at, float notches) {
-  std::vector<std::pair<Ref<>, std::shared_ptr<TouchListener>>> listeners;
-  root().collectTouch(at, listeners);
-  std::reverse(listeners.begin(), listeners.end());
-  for (const auto& [node, listener] : listeners) {
+  for (const auto& [node, listener] : listenersAt(at)) {
     if (!node || !listener->enabled || !node->containsWorldPoint(at)) continue;
     const auto own = std::ranges::find(wheelListeners, node, [](const auto& one) { return one.first; });
     bool taken = false;

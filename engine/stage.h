@@ -43,6 +43,8 @@ class Stage {
   static void filterBackKey(std::function<bool()> takes);
   /// Whether the node has a touch listener that is switched on.
   static bool hearsTouches(const Node&);
+  /// Everybody whom a touch at this point may reach, front to back.
+  static TouchListeners listenersAt(Vec2 at);
 
   /// Removes everything from the scene, ends all timers; for tests and for the end of the process.
   static void clear();

@@ -1,8 +1,13 @@
 // Fingers and the mouse. A touch is offered to the listeners front to back; one that claims it gets all
 // that follows, and swallows it unless told otherwise. Something that scrolls listens in front of its
 // children and takes the touch from them once the finger drags.
+//
+// A finger that taps twice means one thing (quick_touches.h): the second tap counts only if the same thing
+// still stands there, and a press only if its target is still what the finger came down on.
 #pragma once
 #include <functional>
+#include <string>
+#include <vector>
 
 #include "engine/types.h"
 
@@ -22,6 +27,21 @@ struct Touch {
   mutable bool stopped = false, takenOver = false;
 };
 
+/// What a press means, as far as a player can see it.
+struct Meaning {
+  using Entry = std::vector<std::string>;  // the texts and pictures of a list's entry
+
+  std::string caption;
+  /// The list in which it stands: the entries on the screen, which of them is touched, and how many there are
+  /// in all.
+  std::vector<Entry> entries = {};
+  std::size_t touched = 0;
+  int count = 0;
+
+  /// Whether a press still means the same. An entry may have changed its numbers, but not its place.
+  bool isStill(const Meaning& now) const;
+};
+
 struct TouchListener {
   std::function<bool(const Touch&)> began;  // true claims the touch
   std::function<void(const Touch&)> moved = {};
@@ -31,6 +51,8 @@ struct TouchListener {
   bool enabled = true;
   bool beforeChildren = false;  // hears of a touch before the node's children instead of after them
   int priority = 0;             // 0: by drawing order; below 0: before all nodes, lowest first
+  bool anywhere = false;        // acts also on touches beside the node, as what closes on them does
+  std::function<Meaning(Vec2)> meaning = {};  // absent: a press means the same as long as the node is there
 };
 
 }  // namespace engine

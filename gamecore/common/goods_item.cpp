@@ -32,7 +32,9 @@ GoodsItem::GoodsItem(GoodsPtr model, Options options)
              const Vec2 way = touch.location - touch.start;
              if (std::hypot(way.x, way.y) <= 25) clickedHandler();
            },
-       .swallow = false});
+       .swallow = false,
+       .meaning =
+           [this](Vec2) { return engine::Meaning{fmt::format("{} {}", model_->typeid_, model_->id)}; }});
   follow();
 }
 

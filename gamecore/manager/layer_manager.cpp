@@ -12,6 +12,7 @@ void createLayers() {
   auto root = engine::Stage::root().addChild(engine::make<engine::Layer>(visible));
   for (auto* layer : {&sceneLayer, &uiLayer, &windowLayer, &topLayer, &fullLayer, &alertLayer})
     *layer = root->addChild(engine::make<engine::Layer>(visible));
+  sceneLayer->setQuickTouches(true);  // figures and the map move all the time
   const engine::Size design = {static_cast<float>(GameGlobal.designResolutionW),
                                static_cast<float>(GameGlobal.designResolutionH)};
   const float fit = std::min(visible.width / design.width, visible.height / design.height);

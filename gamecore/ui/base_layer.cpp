@@ -13,15 +13,20 @@ BaseLayer::BaseLayer(Touches touches, Size size) : StackView(size) {
                      .moved = [this](const Touch& touch) { onTouchMoved(touch); },
                      .ended = [this](const Touch& touch) { onTouchEnded(touch); },
                      .swallow = touches == Touches::swallowed,
-                     .enabled = touches != Touches::ignored});
+                     .enabled = touches != Touches::ignored,
+                     .anywhere = true});
 }
 
 namespace {
 
-/// Covers the screen from wherever its window stands, also while that slides or is scaled.
+/// Covers the screen from wherever its window stands, also while that slides or is scaled. What lies under it
+/// does not react to touches.
 class Backdrop : public Node {
  public:
-  Backdrop(Color dark, engine::PictureRef picture) : dark_(dark), picture_(std::move(picture)) {}
+  Backdrop(Color dark, engine::PictureRef picture) : dark_(dark), picture_(std::move(picture)) {
+    onTouch({.began = [](const Touch&) { return true; }});
+  }
+  bool containsWorldPoint(Vec2) const override { return true; }
   void draw(engine::Painter& painter) override {
     const Size screen = engine::canvas::size();
     const Rect all = toWorld().inverse().bounds({0, 0, screen.width, screen.height});
@@ -52,11 +57,13 @@ void screenShotCreateBlurredSpr(Node& window) {
 }
 
 void closeOnTouchOutside(BaseLayer& popup) {
-  popup.onTouch({.began = [&popup](const Touch& touch) {
-    if (popup.containsWorldPoint(touch.location)) return false;
-    popup.onCloseClickedHandler();
-    return true;
-  }});
+  popup.onTouch({.began =
+                     [&popup](const Touch& touch) {
+                       if (popup.containsWorldPoint(touch.location)) return false;
+                       popup.onCloseClickedHandler();
+                       return true;
+                     },
+                 .anywhere = true});
   closeOnEscape(popup);
 }
 

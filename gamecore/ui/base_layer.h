@@ -38,7 +38,7 @@ class BaseLayer : public StackView {
   TouchListener* touch_;
 };
 
-/// Darkens the whole screen behind a window.
+/// Darkens the whole screen behind a window, and keeps touches from what lies there.
 void addDimming(Node& window, int opacity = 150, int z = -100);
 /// Puts a blurred picture of what the screen shows now behind a window.
 void screenShotCreateBlurredSpr(Node& window);

@@ -1,6 +1,7 @@
 #include "gamecore/ui/button.h"
 
 #include "gamecore/ui/desktop_keys.h"
+#include "gamecore/ui/meaning.h"
 #include "gamecore/ui/place.h"
 
 namespace ui {
@@ -26,6 +27,11 @@ Button::Button(ButtonImages images, const Text& caption, ButtonOptions options)
             if (hits(touch)) click();
           },
       .cancelled = [this](const Touch&) { show(Look::normal); },
+      .meaning =
+          [this](Vec2) {
+            const auto* label = dynamic_cast<const Label*>(caption_.get());
+            return meaningOf(*this, images_.normal + (label ? label->getString() : options_.nameImage));
+          },
   });
 }
 
@@ -81,6 +87,7 @@ void Button::setString(const Text& caption) {
 
 void Button::setBtnNameImg(std::string_view image) {
   removeSelf(caption_);
+  options_.nameImage = image;
   caption_ = addChild(make<Sprite>(image));
   place();
 }

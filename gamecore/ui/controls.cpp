@@ -1,6 +1,7 @@
 #include "gamecore/ui/controls.h"
 
 #include "engine/missing_picture.h"
+#include "gamecore/ui/meaning.h"
 #include "gamecore/ui/place.h"
 #include "gamecore/ui/sprite.h"
 
@@ -55,7 +56,8 @@ LblBtnLineView::LblBtnLineView(const Text& text, std::function<void()> work, Lin
                [this](const Touch& touch) {
                  const auto chosen = work_;
                  if (chosen && containsWorldPoint(touch.location)) chosen();
-               }});
+               },
+           .meaning = [this, words = text.string()](Vec2) { return meaningOf(*this, words); }});
 }
 
 }  // namespace ui

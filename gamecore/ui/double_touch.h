@@ -1,5 +1,6 @@
-// For buttons that spend without asking. The server's reply can come between the two halves of a double
-// touch and move another offer under the finger, so the window keeps the guard, not the button:
+// For buttons that stay as they are and spend without asking: two quick taps on them would pay twice. What
+// changes, moves or comes up after the first tap needs no guard (docs/ui.md). A reply may rebuild the button,
+// so the window keeps the guard:
 //
 //   buy->onClick([this] { if (guard_.admits()) ... });
 #pragma once

@@ -111,10 +111,12 @@ void DropDownMenu2::open() {
   setLocalZOrder(std::max(closedZ_, 99));
 
   closeOnEscape(*list, [this] { close(); });
-  list->onTouch({.began = [this](const Touch& touch) {
-    if (!dropView_->containsWorldPoint(touch.location)) close();
-    return true;
-  }});
+  list->onTouch({.began =
+                     [this](const Touch& touch) {
+                       if (!dropView_->containsWorldPoint(touch.location)) close();
+                       return true;
+                     },
+                 .anywhere = true});
   ui::addChild(list,
                newSimpleTableview({.count = count,
                                    .view = size,

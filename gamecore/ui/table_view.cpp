@@ -1,5 +1,6 @@
 #include "gamecore/ui/table_view.h"
 
+#include "gamecore/ui/meaning.h"
 #include "gamecore/ui/place.h"
 
 namespace ui {
@@ -19,6 +20,11 @@ TableView::TableView(ListOptions options)
                  if (index == 0 || index != indexAt(touch.start)) return;
                  setDefaultIndex(index);
                  notify(select_, index);
+               },
+           .meaning =
+               [this](Vec2 at) {
+                 const Ref<> entry = entryAt(at);
+                 return entry ? meaningOfEntry(*entry) : engine::Meaning{};
                }});
 }
 
@@ -39,6 +45,8 @@ int TableView::indexAt(Vec2 world) const {
   if (cell && valid_ && !valid_(index, cell->convertToNodeSpace(world))) return 0;
   return index;
 }
+
+Ref<> TableView::entryAt(Vec2 world) const { return getCellByIndex(indexAt(world)); }
 
 void TableView::fill(Cell& cell, int index) {
   // A fresh node: the timers and listeners of the former entry end with the old one.
@@ -146,6 +154,13 @@ void GridView::setSelectItemHandler(std::function<void(int index)> work) {
     return column < perLine_ && touched_ <= *items_;
   });
   TableView::setSelectItemHandler([this, work = std::move(work)](int) { notify(work, touched_); });
+}
+
+Ref<> GridView::entryAt(Vec2 world) const {
+  const Ref<> row = TableView::entryAt(world);
+  for (std::size_t i = 0; row && i < row->getChildrenCount(); ++i)
+    if (row->childAt(i).containsWorldPoint(world)) return refTo(row->childAt(i));
+  return {};
 }
 
 void GridView::flushView(Count count) {

@@ -50,6 +50,8 @@ class TableView : public ScrollView {
 
  protected:
   void onScrolled() override;
+  /// The node of the entry at a point; empty where there is none.
+  virtual Ref<> entryAt(Vec2 world) const;
 
  private:
   struct Cell {
@@ -92,6 +94,9 @@ class GridView : public TableView {
   void updateCell(int index) { TableView::updateCell(lineOf(index)); }
   void scrollToIndex(int index) { TableView::scrollToIndex(lineOf(index)); }
   int count() const { return *items_; }
+
+ protected:
+  Ref<> entryAt(Vec2 world) const override;
 
  private:
   GridView(Options options, std::shared_ptr<int> count);

@@ -57,6 +57,31 @@ TEST_F(EditBoxTest, TellsHowTheInputGoes) {
   EXPECT_FALSE(box->isActive());
 }
 
+TEST_F(EditBoxTest, ATouchThatHasTheTextCorrectedDoesNothingElse) {
+  std::string sent;
+  const auto send = Stage::root().addChild(make<Node>(Size{100, 100}));
+  send->setPosition(500, 500);
+  send->onTouch({.began = [&](const Touch& touch) {
+    if (send->containsWorldPoint(touch.location)) sent += box->getText() + " ";
+    return true;
+  }});
+  box->onEvent([&](std::string_view event) {
+    if (event == "ended" && box->getText().size() > 4) box->setText(box->getText().substr(0, 4));
+  });
+  box->beginInput();
+  type("good");
+  tap({550, 550});
+  EXPECT_EQ(sent, "good ");
+  box->beginInput();
+  type(" bye");
+  tap({550, 550});
+  tap({550, 550});
+  EXPECT_EQ(sent, "good ") << "the player has not seen what is left of it";
+  Stage::update(0.5f);
+  tap({550, 550});
+  EXPECT_EQ(sent, "good good ");
+}
+
 TEST_F(EditBoxTest, EditsWholeCharactersAtTheCaret) {
   tap({100, 100});
   type("一二三");

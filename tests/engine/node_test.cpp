@@ -4,6 +4,7 @@
 
 #include "engine/action.h"
 #include "engine/canvas.h"
+#include "engine/quick_touches.h"
 #include "engine/shapes.h"
 #include "engine/stage.h"
 
@@ -79,6 +80,7 @@ TEST_F(Nodes, TouchesReachTheFrontMostThatClaimsThem) {
   };
   const auto tap = [&](Vec2 at) {
     heard.clear();
+    quickTouches::forget();
     Stage::touchBegan(at);
     Stage::touchEnded(at);
     return heard;

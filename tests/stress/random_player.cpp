@@ -79,7 +79,7 @@ void RandomPlayer::touch() {
     player::tap(anywhere());
   } else if (gesture < 86) {  // twice, before the server can answer
     const Vec2 at = onButton();
-    player::tap(at), player::tap(at);
+    player::tap(at), player::tapAgain(at);
   } else if (gesture < 90) {  // two fingers; the second lets go when the first has had its effect
     const Vec2 first = onButton(), second = onButton();
     Stage::touchBegan(first, 1), Stage::touchBegan(second, 2);

@@ -3,6 +3,7 @@
 #include <SDL2/SDL_events.h>
 
 #include "engine/canvas.h"
+#include "engine/quick_touches.h"
 #include "engine/rich_text.h"
 #include "engine/sprite.h"
 #include "gamecore/ui/layout.h"
@@ -133,6 +134,11 @@ Ref<> sees(const Target& target, const Beside& beside) {
 }
 
 void tap(Vec2 at) {
+  engine::quickTouches::forget();
+  tapAgain(at);
+}
+
+void tapAgain(Vec2 at) {
   engine::Stage::touchBegan(at);
   engine::Stage::touchEnded(at);
 }

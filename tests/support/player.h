@@ -28,7 +28,10 @@ std::vector<std::string> reads(engine::Node& from = engine::Stage::root());
 std::vector<engine::Ref<>> seesAll(const Target&);
 engine::Ref<> sees(const Target&, const Beside& = {});
 
+/// With as much time since the last tap as a player needs to see what it has done.
 void tap(engine::Vec2 at);
+/// The second of two quick taps.
+void tapAgain(engine::Vec2 at);
 void tap(const engine::Ref<>& node);  // its middle
 /// False when nothing on the screen says this.
 bool taps(std::string_view text);

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/canvas.h"
+#include "engine/quick_touches.h"
 #include "engine/stage.h"
 #include "gamecore/ui/ui.h"
 
@@ -15,6 +16,11 @@ class SceneTest : public testing::Test {
   void TearDown() override { engine::Stage::clear(); }
 
   static void tap(Vec2 at) {
+    engine::quickTouches::forget();
+    tapAgain(at);
+  }
+  /// The second of two quick taps.
+  static void tapAgain(Vec2 at) {
     engine::Stage::touchBegan(at);
     engine::Stage::touchEnded(at);
   }

@@ -124,7 +124,7 @@ TEST_F(MapWindow, TheWorldPageTestsTheLevelAndTeleportsOnce) {
   EXPECT_TRUE(sees("级，无法进入！"));
   const Vec2 button = player::boundsOf(*find("传 送", beside("神域"))).center();
   player::tap(button);
-  player::tap(button);
+  player::tapAgain(button);
   pass(1);
   EXPECT_THAT(sent<m_map_transfer_tos>(), SizeIs(1));
   EXPECT_FALSE(isOpen());

@@ -10,6 +10,7 @@
 
 YuanYangFishView::YuanYangFishView(Options options) : Node({180, 170}), options_(std::move(options)) {
   const ui::Form form(*this, "YuanYangFishView");
+  setQuickTouches(true);
   const auto newRing = [](const char* picture) {
     return ui::newProgress(picture, {.kind = engine::ProgressSprite::Kind::clockwise});
   };

@@ -26,6 +26,7 @@ NpcTalkView::NpcTalkView(const OpenClose& how)
     : BaseLayer(ui::Touches::swallowed, {engine::canvas::size().width / LayerManager::windowScale,
                                          engine::canvas::size().height / LayerManager::windowScale}) {
   const Layout layout("MainUINpcTalkView");
+  setQuickTouches(true);
   ui::addDimming(*this, 110);
   ui::closeOnEscape(*this);
   const float width = getContentSize().width;

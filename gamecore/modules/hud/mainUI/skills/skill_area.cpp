@@ -39,6 +39,7 @@ Ref<> loopOn(Node& button, std::string_view effect) {
 
 MainUISkillView::MainUISkillView() {
   const Layout layout{"MainUISkillView"};
+  setQuickTouches(true);
   const auto add = [&](auto node, std::string_view key, At place = {}) {
     return ui::addChildAuto(layout, *this, std::move(node), key, place);
   };

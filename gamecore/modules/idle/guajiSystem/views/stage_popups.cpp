@@ -191,9 +191,10 @@ Ref<> showBossTaskPanel() { return ui::showSidePanel(make<GuaJiBossTaskView>());
 void showStageTitle(int stage) {
   static Ref<> shown;
   ui::removeSelf(shown);
+  const Size screen = LayerManager::alertLayer->getContentSize();
   shown = ui::addChildEx(LayerManager::alertLayer, ui::newNode(), {0.5f, 0.5f});
   if (const HangCheckpointRow* row = gameconfig::hang_checkpoint[stage]; row && row->is_shade == 1)
-    ui::addDimming(*shown, 110);
+    ui::addChild(shown, make<Layer>(screen, Color{0, 0, 0, 110}), at(-screen.width / 2, -screen.height / 2));
   ui::fadeInOut(*ui::addChild(shown, ui::newSpr("#common/gk_title.png"), at(-40, 100)), {.count = 2});
   ui::fadeInOut(
       *ui::addChild(shown, ui::newLabel(stage, {.size = 48, .color = ui::color::red, .stroke = true}),

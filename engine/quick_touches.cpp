@@ -1,0 +1,169 @@
+#include "engine/quick_touches.h"
+
+#include <limits>
+#include <typeinfo>
+
+#include "engine/stage.h"
+
+namespace engine {
+
+// --- Meaning ---
+
+namespace {
+
+/// The texts without numbers, which an entry keeps.
+Meaning::Entry words(Meaning::Entry entry) {
+  std::erase_if(entry, [](auto& part) { return part.find_first_of("0123456789") != part.npos; });
+  return entry;
+}
+
+std::size_t shared(const Meaning::Entry& a, const Meaning::Entry& b) {
+  Meaning::Entry rest = b;
+  std::size_t count = 0;
+  for (const std::string& part : a) {
+    const auto same = std::ranges::find(rest, part);
+    if (same == rest.end()) continue;
+    rest.erase(same);
+    ++count;
+  }
+  return count;
+}
+
+}  // namespace
+
+bool Meaning::isStill(const Meaning& now) const {
+  if (caption != now.caption || entries.empty() != now.entries.empty()) return false;
+  if (entries.empty()) return true;
+  const Entry &before = entries.at(touched), &after = now.entries.at(now.touched);
+  if (before == after) {
+    // One like it may have moved up.
+    const bool twin = touched + 1 < entries.size() && entries[touched + 1] == before;
+    return !twin || now.count >= count;
+  }
+  const std::size_t same = shared(before, after);
+  const bool moved = std::ranges::any_of(entries, [&](auto& other) { return shared(other, after) > same; });
+  return !moved && words(before) == words(after) && 2 * same >= std::max(before.size(), after.size());
+}
+
+// --- Places ---
+
+namespace quickTouches {
+namespace {
+
+constexpr double watched = 1, settled = 0.4;  // seconds
+constexpr float spot = 30;                    // points that a finger may stray between two taps
+constexpr double always = -std::numeric_limits<double>::infinity();
+
+/// Something that a touch would reach.
+struct Hit {
+  Ref<> window;
+  std::size_t kind;  // of the node and of those that it stands in
+  Meaning meaning;
+  double since = always;
+
+  bool isStill(const Hit& now) const {
+    return window == now.window && kind == now.kind && meaning.isStill(now.meaning);
+  }
+};
+
+struct Place {
+  Vec2 at;
+  double touched;  // last
+  std::vector<Hit> hits;
+};
+std::vector<Place> places;
+double clock = 0;
+
+/// The outermost node that hears of touches is the window; the layers that windows hang in hear of none.
+Hit hit(Node& node, const TouchListener& listener, Vec2 at) {
+  Hit hit{refTo(node), 0, listener.meaning ? listener.meaning(at) : Meaning{}};
+  for (Node* outer = &node; outer; outer = outer->getParent()) {
+    if (outer->hasTouchListener()) hit.window = refTo(*outer);
+    hit.kind = hit.kind * 31 + typeid(*outer).hash_code();
+  }
+  return hit;
+}
+
+/// Front to back, down to what keeps the touch. Empty where every touch counts.
+std::vector<Hit> hitsAt(Vec2 at, const TouchListeners& listeners) {
+  std::vector<Hit> hits;
+  for (const auto& [node, listener] : listeners) {
+    if (!node || !listener->enabled || !listener->began) continue;
+    const bool within = node->containsWorldPoint(at);
+    if (!within && !listener->anywhere) continue;
+    if (within && listener->swallow && node->hasQuickTouches()) return {};
+    hits.push_back(hit(*node, *listener, at));
+    if (within && listener->swallow) break;
+  }
+  return hits;
+}
+
+void look(Place& place, const TouchListeners& listeners) {
+  auto now = hitsAt(place.at, listeners);
+  for (Hit& one : now) {
+    const auto before = std::ranges::find_if(place.hits, [&](auto& known) { return known.isStill(one); });
+    one.since = before == place.hits.end() ? clock : before->since;
+  }
+  // What a cover hides for a moment, such as a waiting sign, has not moved.
+  for (Hit& known : place.hits)
+    if (known.window && std::ranges::none_of(now, [&](auto& one) { return one.window == known.window; }))
+      now.push_back(std::move(known));
+  place.hits = std::move(now);
+}
+
+/// Since when what a touch would hit has stood there.
+double since(const std::vector<Hit>& hits, const Place& place) {
+  double latest = always;
+  for (const Hit& one : hits) {
+    auto known = std::ranges::find_if(place.hits, [&](auto& known) { return known.isStill(one); });
+    // Beside what was watched: as old as its window.
+    if (known == place.hits.end()) known = std::ranges::find(place.hits, one.window, &Hit::window);
+    if (known != place.hits.end()) latest = std::max(latest, known->since);
+  }
+  return latest;
+}
+
+Place* placeNear(Vec2 at) {
+  for (Place& place : places)
+    if (std::hypot(place.at.x - at.x, place.at.y - at.y) <= spot) return &place;
+  return nullptr;
+}
+
+}  // namespace
+
+bool begin(Vec2 at, const TouchListeners& listeners) {
+  auto hits = hitsAt(at, listeners);
+  Place* place = placeNear(at);
+  if (!place) {
+    places.push_back({at, clock, std::move(hits)});
+    return true;
+  }
+  look(*place, Stage::listenersAt(place->at));
+  const double stands = since(hits, *place);
+  if (clock - stands < settled) return false;
+  for (Hit& one : hits) one.since = stands;
+  *place = {at, clock, std::move(hits)};
+  return true;
+}
+
+void moved(const Touch& touch) {
+  if (std::hypot(touch.location.x - touch.start.x, touch.location.y - touch.start.y) <= spot) return;
+  std::erase_if(places, [&](auto& place) { return place.at == touch.start; });
+}
+
+void watch(float seconds) {
+  clock += seconds;
+  std::erase_if(places, [](auto& place) { return clock - place.touched > watched; });
+  for (Place& place : places) look(place, Stage::listenersAt(place.at));
+}
+
+void renew(Vec2 at) {
+  if (Place* place = placeNear(at))
+    for (Hit& one : place->hits) one.since = clock;
+}
+
+void forget() { places.clear(); }
+
+}  // namespace quickTouches
+
+}  // namespace engine

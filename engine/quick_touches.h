@@ -1,0 +1,21 @@
+// Keeps the second of two quick taps from whatever the first one has opened, moved or renamed.
+//
+// The place of a touch is watched for a second. Another touch there counts only if what it hits has stood
+// there, unchanged, for 0.4 s or since before the first.
+#pragma once
+#include "engine/node.h"
+
+namespace engine::quickTouches {
+
+/// A touch begins at a point with these listeners. False: it does not count.
+bool begin(Vec2 at, const TouchListeners& listeners);
+/// A finger that drags is not tapping.
+void moved(const Touch&);
+/// Looks at the watched places, once a frame.
+void watch(float seconds);
+/// What stands here has only now become what it is.
+void renew(Vec2 at);
+/// As if the last touch was long ago.
+void forget();
+
+}  // namespace engine::quickTouches

@@ -1,0 +1,93 @@
+#include "gamecore/ui/meaning.h"
+
+#include "engine/rich_text.h"
+#include "gamecore/manager/panel_manager.h"
+#include "gamecore/ui/button.h"
+#include "gamecore/ui/table_view.h"
+
+namespace ui {
+namespace {
+
+using engine::Meaning;
+
+bool isDigit(char sign) { return sign >= '0' && sign <= '9'; }
+
+/// "确定(9)" and "确定(8)" say the same, and so do "剩余0:59" and "剩余0:58".
+std::string withoutSeconds(std::string_view text) {
+  std::string rest;
+  for (std::size_t at = 0; at < text.size();) {
+    std::size_t end = at;
+    while (end < text.size() && isDigit(text[end])) ++end;
+    if (end == at) {
+      rest += text[at++];
+      continue;
+    }
+    const std::string_view before = text.substr(0, at), after = text.substr(end);
+    const auto any = [](auto test, auto... signs) { return (test(std::string_view(signs)) || ...); };
+    const auto follows = [&](std::string_view sign) { return after.starts_with(sign); };
+    const auto leads = [&](std::string_view sign) { return before.ends_with(sign); };
+    const bool counts = any(follows, "秒", "s", "S", ":", "：") || any(leads, ":") ||
+                        (any(leads, "(", "（") && any(follows, ")", "）"));
+    if (!counts) rest += text.substr(at, end - at);
+    at = end;
+  }
+  return rest;
+}
+
+/// What tells an entry from others: its texts and pictures, but neither its buttons nor its backgrounds.
+void collect(const Node& node, Meaning::Entry& into) {
+  if (!node.isVisible() || dynamic_cast<const Button*>(&node)) return;
+  if (const auto* label = dynamic_cast<const engine::Label*>(&node))
+    into.push_back(withoutSeconds(label->getString()));
+  else if (const auto* rich = dynamic_cast<const engine::RichText*>(&node))
+    into.push_back(withoutSeconds(rich->plainText()));
+  else if (const auto* digits = dynamic_cast<const engine::AtlasLabel*>(&node))
+    into.push_back(digits->getString());
+  else if (const auto* sprite = dynamic_cast<const Sprite*>(&node);
+           sprite && !dynamic_cast<const Sprite9*>(sprite))
+    into.push_back(fmt::format("{}", fmt::ptr(sprite->getPicture().get())));
+  for (std::size_t i = 0; i < node.getChildrenCount(); ++i) collect(node.childAt(i), into);
+}
+
+bool isAlike(const Node& a, const Node& b) {
+  return &a != &b && a.isVisible() && b.isVisible() && a.getContentSize() == b.getContentSize() &&
+         a.getContentSize().width > 0 && b.getChildrenCount() > 0;
+}
+
+/// The card, row or place that the widget stands in, among others of its size. Null when it stands in none.
+const Node* entryOf(const Node& widget) {
+  const Node* card = nullptr;
+  for (const Node* node = widget.getParent(); node && node->getParent(); node = node->getParent()) {
+    const Node& parent = *node->getParent();
+    const auto* list = dynamic_cast<const TableView*>(parent.getParent());
+    if (list) return card && dynamic_cast<const GridView*>(list) ? card : node;
+    if (dynamic_cast<const StackView*>(node)) return card;
+    for (std::size_t i = 0; !card && i < parent.getChildrenCount(); ++i)
+      if (isAlike(*node, parent.childAt(i))) card = node;
+  }
+  return card;
+}
+
+}  // namespace
+
+Meaning meaningOfEntry(const Node& entry) {
+  Meaning meaning;
+  const Node& parent = *entry.getParent();
+  for (std::size_t i = 0; i < parent.getChildrenCount(); ++i) {
+    const Node& one = parent.childAt(i);
+    if (&one == &entry) meaning.touched = meaning.entries.size();
+    if (&one == &entry || isAlike(entry, one)) collect(one, meaning.entries.emplace_back());
+  }
+  const auto* list = dynamic_cast<const TableView*>(parent.getParent());
+  meaning.count = list ? list->count() : static_cast<int>(meaning.entries.size());
+  return meaning;
+}
+
+Meaning meaningOf(const Node& widget, std::string_view caption) {
+  const Node* entry = entryOf(widget);
+  Meaning meaning = entry ? meaningOfEntry(*entry) : Meaning{};
+  meaning.caption = withoutSeconds(caption);
+  return meaning;
+}
+
+}  // namespace ui
