@@ -157,7 +157,7 @@ class SecondTap {
     pass(kBetweenTaps / 2);
     if (!deeds_.empty()) {
       another("before the answer", [&] {
-        use(thing_);
+        player::tapAgain(thing_.at);
         answer(kBetweenTaps / 2);
       });
       another("with the answer under the finger", [&] {
@@ -168,7 +168,7 @@ class SecondTap {
     }
     answer(kBetweenTaps / 2);
     if (deeds_.empty() && meaningAt(thing_.at) == meaning) return;
-    another("after the answer", [&] { use(thing_); });
+    another("after the answer", [&] { player::tapAgain(thing_.at); });
     pass(kAfterwards);
     judge();
   }
