@@ -1,10 +1,10 @@
 #include "practice/fight.h"
 
 #include "gamecore/config/cells.h"
-#include "gamecore/config/tables/item_vo.h"
 #include "gamecore/config/tables/monster_vo.h"
 #include "practice/answers.h"
 #include "practice/characters/revival.h"
+#include "practice/items/loot.h"
 #include "practice/role.h"
 #include "practice/skills/hero_health.h"
 
@@ -12,15 +12,6 @@ namespace practice {
 namespace {
 
 constexpr int kBlowsOfABoss = 17, kLevelsOutOfReach = 30;
-
-void dropThings(Map& map, const Monster& monster) {
-  const MapCell where{monster.info.pos.tx, monster.info.pos.ty};
-  if (map.roll(1, 100) <= 60)
-    map.drop({.ismoney = 1, .num = 1, .money = map.roll(20, 80) * std::max(monster.row->level, 1)}, where);
-  const auto things = gameconfig::itemsBySex(monster.row->DropShowId);
-  const int item = things.empty() ? 24000101 : things[map.roll(0, static_cast<int>(things.size()) - 1)].item;
-  if (map.roll(1, 100) <= 25 && gameconfig::itemVO[item]) map.drop({.num = 1, .goodstypeid = item}, where);
-}
 
 const Answers fights = {
     everySecond([](Player& player) {
@@ -56,7 +47,7 @@ p_attack_result wound(Monster& monster, Player& by, int damage, std::uint8_t res
 void killIfSpent(Map& map, Monster& monster, Player& killer, int skillId) {
   if (!monster.alive || monster.info.hp > 0) return;
   map.kill(monster, killer, skillId);
-  dropThings(map, monster);
+  dropLoot(map, monster, killer);
   gainExp(killer, experienceOf(monster));
 }
 

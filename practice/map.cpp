@@ -64,10 +64,10 @@ void pickUp(Player& player, const m_map_dropthing_pick_tos& ask) {
   if (!thing.ismoney && !giveItem(player, thing.goodstypeid, thing.num, true))
     return player.send(m_map_dropthing_pick_toc{.reason = kBagFull, .dropthingid = thing.id});
   drops.erase(found);
-  if (thing.ismoney) give(player, {boundSilver(thing.money)});
+  if (thing.ismoney) give(player, {silver(thing.money)});
   player.send(m_map_dropthing_pick_toc{.succ = true,
                                        .add_money = thing.money,
-                                       .money = static_cast<std::int32_t>(player.role().attr.silver_bind),
+                                       .money = static_cast<std::int32_t>(player.role().attr.silver),
                                        .dropthingid = thing.id,
                                        .num = thing.num});
   map.tell(m_map_dropthing_quit_toc{.dropthingid = thing.id}, &player);

@@ -89,8 +89,8 @@ void dress(Player& player, bool veteran) {
 
 void enrich(Player& player) {
   give(player, {gold(498'000), boundGold(198'000), silver(79'900'000), boundSilver(119'900'000),
-                points(Change::cur_prestige, 60'000), points(Change::cur_cultivation, 150'000),
-                points(Change::gongxun, 30'000), points(Change::zhuling, 50'000), item(kHealthPotion, 79)});
+                points(Change::cur_cultivation, 150'000), points(Change::gongxun, 30'000),
+                points(Change::zhuling, 50'000), item(kHealthPotion, 79)});
   for (const ScoreNameRow& row : gameconfig::scoreName) give(player, {score(row.scoreId, 20'000)});
   setTotal(player, Deeds::loginDays, player.server.serverDay() - 1);
 }

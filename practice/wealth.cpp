@@ -130,11 +130,20 @@ const Answers wealthAnswers = {
 }  // namespace
 
 Thing item(int typeId, std::int64_t num) {
-  static const std::map<int, int> currencies = {
-      {21000100, Change::silver_bind}, {21000199, Change::silver_bind},      {21000200, Change::silver},
-      {21000101, Change::gold},        {21000110, Change::gold_bind},        {21000111, Change::gold_bind},
-      {21000114, Change::gold_bind},   {21000214, Change::family_contribute}};
-  return currencies.contains(typeId) ? points(currencies.at(typeId), num) : Thing{Kind::item, typeId, num};
+  constexpr int mythFragments = 31;
+  static const std::map<int, Thing> standsFor = {{21000100, boundSilver(1)},
+                                                 {21000199, boundSilver(1)},
+                                                 {21000200, silver(1)},
+                                                 {21000101, gold(1)},
+                                                 {21000110, boundGold(1)},
+                                                 {21000111, boundGold(1)},
+                                                 {21000114, boundGold(1)},
+                                                 {22800100, experience(1)},
+                                                 {21000214, points(Change::family_contribute, 1)},
+                                                 {1110042, score(mythFragments, 1)}};
+  const auto value = standsFor.find(typeId);
+  return value == standsFor.end() ? Thing{Kind::item, typeId, num}
+                                  : Thing{value->second.kind, value->second.id, num};
 }
 
 Things thingsOf(Character& character, std::string_view cell) {

@@ -17,9 +17,9 @@ struct Thing {
 };
 using Things = std::vector<Thing>;
 
-/// The items that stand for money or family contribution become that.
+/// The items that stand for money, experience or points become that.
 Thing item(int typeId, std::int64_t num = 1);
-/// Any number of the role that has a Change: cultivation, prestige, souls.
+/// Any number of the role that has a Change: cultivation, merit, souls.
 inline Thing points(int change, std::int64_t num) { return {Thing::Kind::attribute, change, num}; }
 inline Thing gold(std::int64_t num) { return points(Change::gold, num); }
 inline Thing boundGold(std::int64_t num) { return points(Change::gold_bind, num); }
@@ -31,6 +31,7 @@ inline Thing anyGold(std::int64_t num) { return {Thing::Kind::boundFirst, Change
 inline Thing anySilver(std::int64_t num) { return {Thing::Kind::boundFirst, Change::silver_bind, num}; }
 /// A row of scoreName.
 inline Thing score(int type, std::int64_t num) { return {Thing::Kind::score, type, num}; }
+inline Thing prestige(std::int64_t num) { return score(5, num); }
 
 /// What a table cell (see gameconfig::rewards) holds for this character's class and sex.
 Things thingsOf(Character&, std::string_view cell);

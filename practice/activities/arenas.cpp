@@ -38,10 +38,10 @@ void openCelebration(Map& map, int id) {
     tellCelebration(player);
   };
   map.onKill = [id](Player& killer, Monster& monster) {
-    constexpr int exp = 50000, prestige = 10, ingots = 200;
+    constexpr int exp = 50000, fame = 10, ingots = 200;
     auto& [info, gains] = killer.map->state<Celebration>();
-    give(killer, {experience(exp), points(Change::cur_prestige, prestige)});
-    gains = {gains.exp + exp, gains.prestige + prestige};
+    give(killer, {experience(exp), prestige(fame)});
+    gains = {gains.exp + exp, gains.prestige + fame};
     if (monster.info.typeid_ != kCelebrationMonster) {
       info.boss_status = 2;
       give(killer, {boundGold(ingots)});

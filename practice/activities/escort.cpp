@@ -91,8 +91,8 @@ void finishEscort(Player& player, bool succeeded) {
   player.kept<PrisonerEscort>() = {.unclaimedGrade = succeeded ? row.level : 0};
   player.send(m_map_slice_enter_toc{.del_monsters = {kPrisonerId}});
   if (succeeded) return;
-  give(player, {experience(row.fail_gift_exp), boundSilver(row.fail_gift_silver),
-                points(Change::cur_prestige, row.fail_gift_shengwang)});
+  give(player,
+       {experience(row.fail_gift_exp), boundSilver(row.fail_gift_silver), prestige(row.fail_gift_shengwang)});
 }
 
 void reportEscort(Player& player, bool succeeded) {
@@ -127,7 +127,7 @@ void claimEscort(Player& player, const m_escort_prisoner_fetch_tos& ask) {
       found(gameconfig::yasong[player.kept<PrisonerEscort>().unclaimedGrade], kEscortClaimed);
   const bool twice = ask.type == 2;
   require(!twice || player.vip() >= escortSetting("double_vip"), kEscortNotEarned);
-  Things reward = {points(Change::cur_prestige, row.succ_gift_shengwang)};
+  Things reward = {prestige(row.succ_gift_shengwang)};
   for (const auto& pair :
        {gameconfig::numbers(row.succ_gift_item1), gameconfig::numbers(row.succ_gift_item2)})
     reward.push_back(item(static_cast<int>(pair.at(0)), pair.at(1)));

@@ -9,7 +9,7 @@
 #include "gamecore/proto/cross_bonfire.h"
 #include "gamecore/proto/cross_fishing_exchange.h"
 #include "gamecore/proto/monster.h"
-#include "practice/rules.h"
+#include "practice/growth/growth.h"
 
 namespace practice {
 namespace {
@@ -79,6 +79,11 @@ void warmJades(Player& player) {
   }
 }
 
+void tellFullJades(Player& player) {
+  for (const auto& [kind, reports] : player.kept<JadesWarmed>().reportsByKind)
+    if (reports == kJadeCapacity) player.send(m_cross_bonfire_can_fetch_toc{static_cast<std::uint8_t>(kind)});
+}
+
 void useJade(Player& player, const m_cross_bonfire_use_item_tos& ask) {
   const auto choices =
       gameconfig::braces(ask.item_type == 2 ? bonfireRow().totalexp2 : bonfireRow().totalexp);
@@ -89,7 +94,7 @@ void useJade(Player& player, const m_cross_bonfire_use_item_tos& ask) {
   pay(player, {item(jadeOf(ask.item_type)), gold(choice.at(2).number)});
   ++player.today<BonfireToday>().used;
   player.kept<JadesWarmed>().reportsByKind.erase(ask.item_type);
-  did(player, "neigongExp", choice.at(1).number);
+  gainInnerPower(player, choice.at(1).number);
   player.send(m_cross_bonfire_use_item_toc{ask.item_type});
 }
 
@@ -129,6 +134,7 @@ void exchangeFish(Player& player, const m_cross_fishing_exchange_tos&) {
 const Answers islandPastimes = {
     whenEntered(showIsland),
     everySecond(warmJades),
+    whenLoggedIn(tellFullJades),
     on([](Player& player, const m_cross_bonfire_fetch_item_tos&) {
       require(player.today<BonfireToday>().fetched < bonfireRow().count, Error::doneToday);
       trade(player, {}, {item(bonfireRow().id)});

@@ -7,6 +7,7 @@
 #include "gamecore/config/tables/wing_vo.h"
 #include "gamecore/proto/battle_summary_info.h"
 #include "practice/characters/strangers.h"
+#include "practice/collections/titles.h"
 #include "practice/rules.h"
 
 namespace practice {
@@ -118,6 +119,15 @@ void sendStatues(Player& player) {
   player.send(statues);
 }
 
+/// One title for the first of all, and one for the first of each class.
+void crownTheStrongest(Player& player) {
+  constexpr int titles[] = {1009, 1013, 1014, 1015};
+  for (const int category : {0, player.category()}) {
+    const std::vector<Ranked> board = boardOf(player.server, kPowerBoard, category);
+    if (!board.empty() && board.front().row.role_id == player.id()) grantTitle(player, titles[category]);
+  }
+}
+
 void summariseFight(Player& player, const Words& words) {
   constexpr int potion = 24000101, potions = 5, silverGained = 20000, expGained = 5000;
   const int damage = words.number(0, 0);
@@ -132,6 +142,7 @@ void summariseFight(Player& player, const Words& words) {
 const Answers leaderboardRules = {
     on(sendBoard),
     whenLoggedIn(sendStatues),
+    whenLoggedIn(crownTheStrongest),
     command("summary [DAMAGE]", summariseFight),
 };
 

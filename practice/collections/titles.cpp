@@ -7,7 +7,7 @@
 namespace practice {
 namespace {
 
-constexpr int kTitleNotOwned = 448009;
+constexpr int kTitleNotOwned = 448009, kNewcomersTitle = 1008;
 
 std::vector<p_title>& titlesOf(Player& player) { return player.kept<m_title_get_titles_toc>().titles; }
 bool ownsTitle(Player& player, int id) { return std::ranges::count(titlesOf(player), id, &p_title::id) > 0; }
@@ -34,6 +34,7 @@ const Answers titles = {
       if (sum.heroSeq != 0) return;
       for (const p_title& title : titlesOf(player)) sum.addRow(found(gameconfig::titleVO[title.id]));
     }),
+    whenCreated([](Player& player) { titlesOf(player) = {{kNewcomersTitle}}; }),
     forVeteran([](Player& player) {
       titlesOf(player) = {{1004}, {1005}, {1006}, {1008}, {1019}};
     }),

@@ -142,6 +142,8 @@ void endChestGathering(Map& map) {
   for (Player* player : map.players) {
     const int score = map.state<ChestScore>().score;
     const std::uint8_t rank = score > 20 ? 1 : 2;
+    constexpr int prestigeToken = 25115005;
+    give(*player, {experience(20'000 * score), item(prestigeToken, score / 10)});
     player->send(m_family_collect_end_toc{{{.rank = rank,
                                             .score = score,
                                             .role_score = static_cast<std::int16_t>(score),

@@ -143,6 +143,9 @@ const Answers familyExtras = {
     on(buyInFamilyShop),
     on(sendSacrifice),
     on(offerSacrifice),
+    when([](Server& server, const ServerNewDay&) {
+      for (Family& family : allFamilies(server)) family.souls = 0, family.sacrifices.clear();
+    }),
     on([](Player& player, const m_family_consume_reward_tos& ask) {
       const FamilyPointRow& row = found(gameconfig::family_point[ask.id]);
       claim(player, player.today<FamilyDay>().tiers, row.id, familyOf(player).souls >= row.needPoint,

@@ -371,7 +371,11 @@ const Answers familyMembers = {
             [](Player& player, const Words& words) { joinLargestFamily(player, words.number(0, kMember)); }),
     // Where the server is peopled for playing. Tests choose for themselves whether he has a family.
     when([](Player& player, const BecomingVeteran& who) {
-      if (!who.companion && player.server.options.companionsInTown) joinLargestFamily(player, kDeputy);
+      if (who.companion || !player.server.options.companionsInTown) return;
+      joinLargestFamily(player, kDeputy);
+      // One who takes part in what the family shares.
+      if (Player& friendly = player.server.companion(); friendly.role().base.family_id == 0)
+        joinLargestFamily(friendly, kMember);
     }),
     command("family-applicants",
             [](Player& player, const Words&) {

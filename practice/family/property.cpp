@@ -3,6 +3,7 @@
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/proto/fmldepot.h"
 #include "practice/family/family.h"
+#include "practice/social/mail.h"
 
 namespace practice {
 namespace {
@@ -135,11 +136,26 @@ void addFamilySkills(Player& player, Attributes& sum) {
 
 // --- Red packets ---
 
+/// Packets last for twelve hours. What nobody took goes back to the sender.
+void returnOldPackets(Server& server, const ServerSecond&) {
+  for (Family& family : allFamilies(server)) {
+    const auto isOld = [&](const Family::Packet& packet) {
+      return packet.record.mtime + 12 * kHour <= server.now();
+    };
+    for (const Family::Packet& packet : family.packets) {
+      if (!isOld(packet) || packet.record.remain_gold <= 0) continue;
+      server.visit(packet.record.role_id, [&](Player& sender) {
+        const int rest = packet.record.remain_gold;
+        sendLetter(sender, "帮会红包退还", fmt::format("你的红包还剩{}元宝无人领取，已退还给你。", rest),
+                   {gold(rest)});
+      });
+    }
+    std::erase_if(family.packets, isOld);
+  }
+}
+
 void listFamilyPackets(Player& player, const m_family_red_packets_info_tos&) {
   Family& family = familyOf(player);
-  std::erase_if(family.packets, [&](const Family::Packet& packet) {
-    return packet.record.mtime + 12 * kHour <= player.now();
-  });
   m_family_red_packets_info_toc reply{.logs = family.packetLogs};
   for (const Family::Packet& packet : family.packets)
     reply.red_packets.emplace_back(packet.record).status =
@@ -204,6 +220,7 @@ const Answers familyProperty = {
     on(listFamilySkills),
     on(raiseFamilySkill),
     when(addFamilySkills),
+    when(returnOldPackets),
     on(listFamilyPackets),
     on(sendFamilyPacket),
     on(grabFamilyPacket),

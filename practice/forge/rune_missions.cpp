@@ -2,6 +2,7 @@
 // over.
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/item_vo.h"
+#include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/config/tables/rune_mission.h"
 #include "gamecore/proto/rune_mission.h"
 #include "practice/rules.h"
@@ -24,7 +25,11 @@ std::int64_t runeProgress(Player& player, const RuneMissionRow& row) {
   constexpr int killListed = 71, wearOfGrade = 45;
   std::int64_t count = deeds.contains(row.activityType) ? total(player, deeds.at(row.activityType)) : 0;
   for (const std::int64_t wanted : gameconfig::numbers(row.condition)) {
-    if (row.activityType == killListed) count += total(player, Deeds::killed, static_cast<int>(wanted));
+    // Monsters, or whole maps of them.
+    if (row.activityType == killListed)
+      count +=
+          total(player, gameconfig::monsterVO[static_cast<int>(wanted)] ? Deeds::killed : Deeds::killedOnMap,
+                static_cast<int>(wanted));
     if (row.activityType == wearOfGrade)
       count += std::ranges::count_if(worn(player), [&](const p_goods& piece) {
         return found(gameconfig::itemVO[piece.typeid_]).gradeNeed >= wanted;

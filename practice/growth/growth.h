@@ -16,6 +16,9 @@ inline Answer forOwnVeteran(PlayerWork work) {
   });
 }
 
+/// To the main role's inner power, at most up to its next breakthrough, which the player makes himself.
+void gainInnerPower(Player&, std::int64_t experience);
+
 /// Gives a character level away, as the exchanges for cultivation, soul power and prestige do.
 inline void giveUpLevel(Player& player) { setLevel(player, player.level() - 1); }
 

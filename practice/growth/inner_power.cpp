@@ -2,6 +2,7 @@
 #include "gamecore/config/tables/neigong.h"
 #include "gamecore/proto/neigong.h"
 #include "practice/growth/growth.h"
+#include "practice/items/item_use.h"
 #include "practice/missions/mission.h"
 
 namespace practice {
@@ -43,6 +44,11 @@ void trainInnerPower(Player& player, const m_neigong_levelup_tos& ask) {
   player.send(m_neigong_exp_toc{ask.hero_seq, power.exp, true});
 }
 
+bool usesInnerPowerItem(Player& player, const m_item_use_tos& ask) {
+  const p_goods* goods = inBag(player, ask.itemid);
+  return goods && (goods->typeid_ == 1110031 || goods->typeid_ == 21000211);
+}
+
 void addInnerPower(Player& player, Attributes& sum) {
   const NeigongRow& row = found(gameconfig::neigong[innerPowerOf(player, sum.heroSeq).level]);
   const int attack = sum.category == 1 ? row.max_attack : sum.category == 2 ? row.max_magic : row.max_daoshu;
@@ -54,6 +60,12 @@ void addInnerPower(Player& player, Attributes& sum) {
 
 const Answers innerPower = {
     on(trainInnerPower),
+    onIf(
+        usesInnerPowerItem,
+        [](Player& player, const m_item_use_tos& ask) {
+          gainInnerPower(player, std::int64_t{useUp(player, ask).reserveField} * ask.usenum);
+        },
+        refusedIn<m_item_use_toc>),
     on([](Player& player, const m_neigong_info_tos& ask) {
       require(hasCharacter(player, ask.hero_seq), Error::badRequest);
       sendInnerPower(player, ask.hero_seq);
@@ -72,4 +84,21 @@ const Answers innerPower = {
 };
 
 }  // namespace
+
+void gainInnerPower(Player& player, std::int64_t experience) {
+  p_hero_neigong& power = innerPowerOf(player, 0);
+  int level = power.level;
+  bool mayPass = power.is_level_up;
+  double exp = power.exp + static_cast<double>(experience);
+  const auto needed = [&level] { return static_cast<double>(found(gameconfig::neigong[level]).next_exp); };
+  while (exp >= needed() && gameconfig::neigong[level + 1] && (level == 0 || level % 10 != 0 || mayPass)) {
+    exp -= needed();
+    ++level;
+    mayPass = false;
+  }
+  if (level != power.level) setInnerPower(player, 0, level);
+  power.exp = std::min(exp, needed());
+  sendInnerPower(player, 0);
+}
+
 }  // namespace practice

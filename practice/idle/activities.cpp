@@ -43,6 +43,15 @@ void furnishTemple(Map& map) {
   };
 }
 
+/// Tokens are worth nothing once the temple has closed.
+void clearTokens(Server& server, const ActivityEnded& ended) {
+  if (ended.id != kTemple) return;
+  server.visitAll([](Player& player) {
+    const int token = tokenRules().token_id;
+    if (const std::int64_t left = countInBag(player, token); left > 0) pay(player, {item(token, left)});
+  });
+}
+
 void exchangeTokens(Player& player, const m_activity_jialan_rewark_tos& ask) {
   const ActivityJialanRewardRow& rules = tokenRules();
   require(ask.token_num > 0 && (ask.multiple == 1 || ask.multiple == 2 || ask.multiple == 4), Error::notOpen);
@@ -92,6 +101,7 @@ const Answers idleActivities = {
       if (opened.id == kTomb) furnishTomb(opened.map);
     }),
     on(exchangeTokens),
+    when(clearTokens),
     on([](Player& player, const m_activity_jialan_transfer_tos&) {
       if (activityOf(player) == kTemple)
         jumpTo(player, player.map->near(cellOf(arrivalOn(player.map->id)), 20));

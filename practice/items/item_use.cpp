@@ -8,6 +8,7 @@
 #include "gamecore/config/tables/item_use_limit_vo.h"
 #include "gamecore/proto/equip.h"
 #include "gamecore/proto/role2.h"
+#include "practice/collections/titles.h"
 #include "practice/rules.h"
 #include "practice/skills/skill.h"
 
@@ -27,10 +28,9 @@ enum UsableKind {
   kTeleportStone = 239,
   kGoldBar = 294
 };
-constexpr int kBlessingOil = 1110024, kRenameCard = 1261320, kPaidChest = 2061146, kBossScore = 4;
-
+constexpr int kBlessingOil = 1110024, kRenameCard = 1261320, kPaidChest = 2061146, kTitleBox = 50210204,
+              kBossScore = 4;
 constexpr int kHealthStoneBuff = 4324;
-constexpr double kHealthAStone = 200'000;
 
 struct LimitedItemUses {
   std::map<int, int> byType;
@@ -55,23 +55,40 @@ Things contentOfPurse(const ItemVoRow& row) {
   return {bound ? boundGold(amount) : gold(amount)};
 }
 
-/// What one item gives.
-Things yieldOf(Player& player, const ItemVoRow& row) {
+/// "存储100万点生命": the first number of a text; 0 without one.
+double amountIn(std::string_view text) {
+  const std::vector<std::int64_t> amounts = gameconfig::numbers(text);
+  if (amounts.empty()) return 0;
+  const std::string digits = std::to_string(amounts.front());
+  const bool tenThousands = text.substr(text.find(digits) + digits.size()).starts_with("万");
+  return static_cast<double>(amounts.front()) * (tenThousands ? 10'000 : 1);
+}
+
+/// All that is in them, or one thing from each where the packs' text says that chance decides.
+Things contentOfPacks(Player& player, const ItemVoRow& pack, int count) {
+  Things contents;
+  for (const gameconfig::Reward& one : gameconfig::giftItems(pack.typeid_, player.category()))
+    contents.push_back(item(one.item, one.num));
+  require(!contents.empty(), "该物品不能直接使用");
+  if (pack.desc.find("随机") == pack.desc.npos) return times(contents, count);
+  Things drawn;
+  while (std::ssize(drawn) < count)
+    drawn.push_back(contents[player.server.roll(0, static_cast<int>(contents.size()) - 1)]);
+  return drawn;
+}
+
+/// What so many of the item give.
+Things yieldOf(Player& player, const ItemVoRow& row, int count) {
   const std::vector<std::int64_t> amounts = gameconfig::numbers(row.describe);
   const std::int64_t amount = amounts.empty() ? 0 : amounts.front();
-  if (row.kind == kGoldBar) return {boundSilver(amount)};
-  if (row.kind == kExperiencePill) return {experience(amount)};
-  if (row.kind == kPurse) return contentOfPurse(row);
-  if (row.name.starts_with("BOSS积分")) return {score(kBossScore, row.reserveField)};
-  if (row.kind == kCultivationPill) return {points(Change::cur_cultivation, row.reserveField)};
-  if (row.kind != kPack) return {};
-  Things contents;
-  for (const gameconfig::Reward& one : gameconfig::giftItems(row.typeid_, player.category()))
-    contents.push_back(item(one.item, one.num));
-  if (!contents.empty()) return contents;
-  constexpr int potion = 24000102;
-  const bool ofPotions = row.name.find("药") != row.name.npos;
-  return {ofPotions ? item(potion, 12) : boundSilver(10'000)};
+  const std::int64_t gained = std::int64_t{row.reserveField} * count;
+  if (row.kind == kGoldBar) return {boundSilver(amount * count)};
+  if (row.kind == kExperiencePill) return {experience(amount * count)};
+  if (row.kind == kPurse) return times(contentOfPurse(row), count);
+  if (row.name.starts_with("BOSS积分")) return {score(kBossScore, gained)};
+  if (row.name.starts_with("声望令")) return {prestige(gained)};
+  if (row.kind == kCultivationPill) return {points(Change::cur_cultivation, gained)};
+  return row.kind == kPack ? contentOfPacks(player, row, count) : Things{};
 }
 
 void sendBuffs(Player& player) {
@@ -89,17 +106,16 @@ void drawOnHealthStone(Player& player) {
   sendBuffs(player);
 }
 
-void addBuff(Player& player, const BuffVoRow& row, int count) {
-  std::vector<p_actor_buf>& buffs = player.role().fight.buffs;
-  double stored = row.buff_id == kHealthStoneBuff ? kHealthAStone * count : 0;
-  for (const p_actor_buf& held : buffs)
-    if (stored > 0 && held.buff_id == row.buff_id) stored += held.buff_value;
-  std::erase_if(buffs, [&](const p_actor_buf& held) { return held.buff_type == row.buff_type; });
-  buffs.push_back({.buff_id = row.buff_id,
-                   .buff_type = row.buff_type,
-                   .end_time = row.duration > 0 ? player.now() + row.duration * std::min(count, 1000) : 0,
-                   .buff_value = stored});
-  sendBuffs(player);
+/// "恢复2000点生命", "立即恢复50%生命", "立即恢复全部生命", or the same for mana.
+void drinkPotion(Player& player, const ItemVoRow& potion, int count) {
+  const p_role_fight& fight = player.role().fight;
+  const bool givesMana = potion.desc.find("魔法") != potion.desc.npos;
+  const double full = givesMana ? fight.max_mp : fight.max_hp, amount = amountIn(potion.desc);
+  const double one = amount == 0                                 ? full
+                     : potion.desc.find('%') == potion.desc.npos ? amount
+                                                                 : full * amount / 100;
+  const auto reached = static_cast<int>(std::min((givesMana ? fight.mp : fight.hp) + one * count, full));
+  givesMana ? setAttribute(player, Change::mp, reached) : setHealth(player, reached);
 }
 
 void expireBuffs(Player& player) {
@@ -132,7 +148,13 @@ void readSkillBook(Player& player, const m_item_use_tos& ask) {
 void useItem(Player& player, const m_item_use_tos& ask) {
   const ItemVoRow& row = rowOf(heldItem(player, ask.itemid));
   if (row.typeid_ == kBlessingOil) return blessWeapon(player, ask);
-  if (const Things yield = times(yieldOf(player, row), ask.usenum); !yield.empty()) {
+  if (row.typeid_ == kTitleBox) {
+    constexpr int lavishSpender = 1004;
+    useUp(player, ask);
+    return grantTitle(player, lavishSpender);
+  }
+  require(ask.usenum >= 1 && ask.usenum <= heldItem(player, ask.itemid).num, "物品数量不足");
+  if (const Things yield = yieldOf(player, row, ask.usenum); !yield.empty()) {
     const Things price = times({gold(row.typeid_ == kPaidChest ? row.min_attack : 0)}, ask.usenum);
     require(hasRoom(player, yield), Error::bagFull);
     require(canPay(player, price), Error::gold);
@@ -147,8 +169,10 @@ void useItem(Player& player, const m_item_use_tos& ask) {
   const p_role_fight& fight = player.role().fight;
   require(row.kind != kPotion || fight.hp > 0, "死亡状态不能治疗");
   useUp(player, ask);
-  if (row.kind == kPotion) setHealth(player, fight.hp + fight.max_hp / 2 * std::min(ask.usenum, 2));
-  if (buff) addBuff(player, *buff, ask.usenum);
+  if (row.kind == kPotion) drinkPotion(player, row, ask.usenum);
+  if (buff)
+    addBuff(player, *buff, ask.usenum,
+            buff->buff_id == kHealthStoneBuff ? amountIn(row.desc) * ask.usenum : 0);
   if (row.kind == kRandomStone) jumpTo(player, player.map->near(cellOf(player.role().pos.pos), 20));
   if (row.kind == kReturnStone) sendTo(player, player.role().pos.back_home_map_id);
   if (teleports) sendTo(player, ask.effect_ids[0], {ask.effect_ids[1], ask.effect_ids[2]});
@@ -248,6 +272,18 @@ const ItemVoRow& useUp(Player& player, const m_item_use_tos& ask) {
                              .rest = usesLeft(player, row)});
   did(player, Deeds::usedItem, ask.usenum, row.typeid_);
   return row;
+}
+
+void addBuff(Player& player, const BuffVoRow& row, int count, double stored) {
+  std::vector<p_actor_buf>& buffs = player.role().fight.buffs;
+  for (const p_actor_buf& held : buffs)
+    if (stored > 0 && held.buff_id == row.buff_id) stored += held.buff_value;
+  std::erase_if(buffs, [&](const p_actor_buf& held) { return held.buff_type == row.buff_type; });
+  buffs.push_back({.buff_id = row.buff_id,
+                   .buff_type = row.buff_type,
+                   .end_time = row.duration > 0 ? player.now() + row.duration * std::min(count, 1000) : 0,
+                   .buff_value = stored});
+  sendBuffs(player);
 }
 
 }  // namespace practice

@@ -7,6 +7,8 @@
 #include "gamecore/proto/item.h"
 #include "practice/player.h"
 
+struct BuffVoRow;
+
 namespace practice {
 
 /// The item with this id in the bag; refuses when there is none.
@@ -17,5 +19,9 @@ const ItemVoRow& rowOf(const p_goods&);
 std::function<bool(Player&, const m_item_use_tos&)> usesKind(int kind);
 /// Takes the items and reports their use, or refuses: there are too few, or today's uses are over.
 const ItemVoRow& useUp(Player&, const m_item_use_tos&);
+
+/// Takes the place of a buff of the same type and lasts `count` times as long. `stored`: the health in a
+/// health stone.
+void addBuff(Player&, const BuffVoRow&, int count = 1, double stored = 0);
 
 }  // namespace practice

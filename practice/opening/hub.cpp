@@ -1,5 +1,6 @@
 // The hub of a new server's events, its achievements and the seven-day login.
 #include "gamecore/config/cells.h"
+#include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/config/tables/open_achievement.h"
 #include "gamecore/config/tables/open_achievement_reward.h"
 #include "gamecore/config/tables/open_server_activity.h"
@@ -9,7 +10,10 @@
 #include "gamecore/proto/open_achievement.h"
 #include "gamecore/proto/open_server.h"
 #include "gamecore/proto/seven.h"
+#include "gamecore/proto/tequan_vip.h"
+#include "gamecore/proto/yuanbao_yueka.h"
 #include "gamecore/util/strings.h"
+#include "practice/commerce/payment.h"
 #include "practice/hud/icons.h"
 #include "practice/opening/opening_days.h"
 
@@ -25,7 +29,8 @@ enum HubType {
   spending = 32
 };
 
-constexpr Deeds::Name kWonSiege = "wonSiege";
+constexpr Deeds::Name kWonSiege = "wonSiege", kMerit = "merit";
+constexpr int kMeritOfABoss = 5;
 
 struct OpeningClaims {
   Claimed tiers, steps, loginDays;
@@ -59,7 +64,7 @@ int progressIn(Player& player, const OpenServerActivityRow& tier) {
     case 4:
       return older ? 0 : static_cast<int>(total(player, "furnace", tier.type == 3 ? 604 : 603) / 10);
     case 5:
-      return older ? player.grade() : count(Deeds::killed);
+      return older ? player.grade() : count(kMerit);
     case 6:
       return count(Deeds::guanwei);
     case domination:
@@ -147,23 +152,64 @@ void sendRaceRanks(Player& player, const m_open_server_act_rank_info_tos& ask) {
 
 // --- Achievements ---
 
+int bossesKilled(Player& player, std::int64_t lowestLevel) {
+  std::int64_t count = 0;
+  for (const MonsterVoRow& boss : gameconfig::monsterVO)
+    if (boss.bossType != 0 && boss.level >= lowestLevel)
+      count += total(player, Deeds::killedBoss, boss.typeid_);
+  return static_cast<int>(count);
+}
+
+p_progress progressIn(Player& player, const OpenAchievementRow& task) {
+  const auto needs = gameconfig::numbers(task.condition);
+  const auto has = [&]() -> std::int64_t {
+    switch (task.event_type) {
+      case 33:
+        return total(player, Deeds::wing, 0);
+      case 84:
+        return bossesKilled(player, needs.back());
+      case 96:
+        return total(player, Deeds::reinforce);
+      case 97:
+        return total(player, Deeds::zhuling);
+      case 107:
+        return total(player, Deeds::heroes);
+      case 108:
+        return player.kept<m_tequan_vip_info_toc>().end_time > 0;
+      case 109:
+        return player.kept<m_yuanbao_yueka_info_toc>().end_time > 0;
+    }
+    return 0;
+  }();
+  const auto target = static_cast<int>(needs.at(0));
+  return {task.id, static_cast<int>(std::min<std::int64_t>(has, target)), target};
+}
+
 m_open_achievement_info_toc achievementsOf(Player& player) {
-  const std::pair<std::int64_t, int> tasks[] = {
-      {total(player, Deeds::recharged), 2800}, {total(player, Deeds::recharged), 9800},
-      {total(player, Deeds::zhuling), 300},    {total(player, Deeds::reinforce), 500},
-      {total(player, Deeds::killedBoss), 1},   {total(player, Deeds::heroes), 1},
-      {total(player, Deeds::wing, 0), 9}};
   m_open_achievement_info_toc info{endOfServerDay(player.server, 7)};
-  int done = 0;
-  for (const auto& [has, needs] : tasks) {
-    info.progress_list.push_back({static_cast<int>(info.progress_list.size()) + 1,
-                                  static_cast<int>(std::min<std::int64_t>(has, needs)), needs});
-    done += has >= needs;
-  }
+  for (const OpenAchievementRow& task : gameconfig::open_achievement)
+    info.progress_list.push_back(progressIn(player, task));
+  const auto done = std::ranges::count_if(
+      info.progress_list, [](const p_progress& task) { return task.progress == task.max_progress; });
   for (const OpenAchievementRewardRow& step : gameconfig::open_achievement_reward)
     if (done >= step.condition)
       info.reward_list.push_back({step.id, tierStatus(player.kept<OpeningClaims>().steps, step.id, true)});
   return info;
+}
+
+struct ToldAchievements {
+  std::map<int, int> progress;  // by task
+};
+
+/// The tasks that have moved, each with the highest step that is reached.
+void tellAchievements(Player& player) {
+  const m_open_achievement_info_toc now = achievementsOf(player);
+  const p_reward step = now.reward_list.empty() ? p_reward() : now.reward_list.back();
+  for (const p_progress& task : now.progress_list) {
+    int& told = player.kept<ToldAchievements>().progress[task.key];
+    if (std::exchange(told, task.progress) != task.progress)
+      player.send(m_open_achievement_update_toc{task, step});
+  }
 }
 
 void claimAchievementStep(Player& player, const m_open_achievement_fetch_tos& ask) {
@@ -212,7 +258,7 @@ void openHubDay(Player& player) {
 void announceVersion(Player& player) { player.send(m_open_server_act_version_toc{versionOf(player)}); }
 
 constexpr Deeds::Name kRewardedDeeds[] = {Deeds::level,   Deeds::killedBoss, Deeds::spentGold, Deeds::wing,
-                                          Deeds::guanwei, "furnace",         kWonSiege};
+                                          Deeds::guanwei, "furnace",         kWonSiege,        kMerit};
 
 const Answers openingHub = {
     on([](Player& player, const m_open_server_act_info_tos& ask) { sendHubType(player, ask.type); }),
@@ -220,6 +266,18 @@ const Answers openingHub = {
     on(sendRaceRanks),
     on([](Player& player, const m_open_achievement_info_tos&) { player.send(achievementsOf(player)); }),
     on(claimAchievementStep),
+    when([](Player& player, const Deed& deed) {
+      constexpr Deeds::Name counted[] = {Deeds::wing, Deeds::killedBoss, Deeds::reinforce, Deeds::zhuling,
+                                         Deeds::heroes};
+      if (player.loggedIn && !player.isCompanion() && std::ranges::count(counted, deed.what) > 0)
+        tellAchievements(player);
+    }),
+    when([](Player& player, const PaidCard&) { player.after(1, tellAchievements); }),
+    whenDid(Deeds::killedBoss,
+            [](Player& player, const Deed&) {
+              give(player, {points(Change::gongxun, kMeritOfABoss)});
+              did(player, kMerit, kMeritOfABoss);
+            }),
     on([](Player& player, const m_seven_query_tos&) { sendSevenDays(player); }),
     on(claimLoginDay, refusedIn<m_seven_fetch_toc>),
     whenLoggedIn(announceVersion),

@@ -13,6 +13,7 @@
 #include "gamecore/proto/war_terminator.h"
 #include "practice/activities/schedule.h"
 #include "practice/characters/revival.h"
+#include "practice/collections/titles.h"
 #include "practice/fight.h"
 #include "practice/pvp/rivals.h"
 #include "practice/social/mail.h"
@@ -156,10 +157,11 @@ void runLastSurvivor(Map& map) {
   };
   map.onKill = [](Player& killer, Monster&) { tellSurvivors(*killer.map); };
   const auto decide = [](Player& player, bool won) {
-    constexpr int experiencePill = 22800101;
+    constexpr int experiencePill = 22800101, kBestUnderHeaven = 1074;
     sendLetter(player, won ? "天下第一获胜奖励" : "天下第一参与奖励",
                "感谢参加天下第一，金币奖励已直接发放。",
                times({item(experiencePill), boundSilver(100000)}, won ? 5 : 1));
+    if (won) grantTitle(player, kBestUnderHeaven);
     player.send(m_war_terminator_result_toc{won});
     player.map->endIn(5);
   };

@@ -3,6 +3,7 @@
 #include "gamecore/config/tables/activity.h"
 #include "gamecore/proto/activity_siege.h"
 #include "gamecore/proto/records/role.h"
+#include "practice/collections/titles.h"
 #include "practice/pvp/rivals.h"
 #include "practice/social/mail.h"
 
@@ -117,12 +118,14 @@ void showPalaceGates(Player& player, const Arriving& arrival) {
 // --- After the siege ---
 
 void payBesieger(Player& player) {
-  constexpr int prestigeToken = 25115005;
+  constexpr int prestigeToken = 25115005, ironRuler = 1006, lordOfTheCity = 1019;
   if (std::exchange(player.today<RoyalSiegeGains>().exp, 0) == 0) return;
   if (holdsPalace(player))
     sendLetter(player, "皇城争霸获胜奖励", "你的一方守住了皇宫。", {item(prestigeToken, 10)});
   else
     sendLetter(player, "皇城争霸参与奖励", "感谢参加皇城争霸。", {item(prestigeToken, 2)});
+  if (player.server.shared().kept<RoyalPalace>().kingId == player.id())
+    for (const int title : {ironRuler, lordOfTheCity}) grantTitle(player, title);
 }
 
 /// Rivals who still stand have the palace.

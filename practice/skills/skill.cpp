@@ -104,24 +104,29 @@ p_role_skill raiseSkill(Player& player, int skillId, int heroSeq) {
   return writeSkill(player, skillId, step.level + 1, heroSeq);
 }
 
-/// Level by level and the lowest first, as far as it goes. Refuses when it goes nowhere.
+/// Each by one step, the lowest first, as far as the money goes. Refuses when none can be raised.
 std::vector<p_role_skill> raiseAllSkills(Player& player, int heroSeq) {
-  std::map<int, p_role_skill> raised;
-  for (;;) {
-    std::optional<p_role_skill> lowest;
-    for (const p_role_skill& skill : skillsOf(player, heroSeq).skills)
-      if (isClassSkill(skill.skill_id) && (!lowest || skill.cur_level < lowest->cur_level)) lowest = skill;
-    require(lowest, kNoSuchSkill);
+  std::vector<p_role_skill> skills = skillsOf(player, heroSeq).skills, raised;
+  std::ranges::stable_sort(skills, {}, &p_role_skill::cur_level);
+  Refusal refusal{.code = kNoSuchSkill};
+  for (const p_role_skill& skill : skills) {
+    if (!isClassSkill(skill.skill_id)) continue;
     try {
-      raised[lowest->skill_id] = raiseSkill(player, lowest->skill_id, heroSeq);
-    } catch (const Refusal&) {
-      if (raised.empty()) throw;
-      break;
+      raised.push_back(raiseSkill(player, skill.skill_id, heroSeq));
+    } catch (const Refusal& one) {
+      refusal = one;
     }
   }
-  std::vector<p_role_skill> skills;
-  for (const auto& [id, skill] : raised) skills.push_back(skill);
-  return skills;
+  if (raised.empty()) throw refusal;
+  return raised;
+}
+
+void addSkillAttributes(Player& player, Attributes& sum) {
+  for (const p_role_skill& skill : skillsOf(player, sum.heroSeq).skills) {
+    const SkillLevelAttrRow* row =
+        isClassSkill(skill.skill_id) ? gameconfig::skillLevelAttr[skill.cur_level] : nullptr;
+    if (row) sum.add({.max_attack = row->max_attack, .combat_power = row->power});
+  }
 }
 
 void upgradeSkills(Player& player, const m_skill_upgrade_tos& ask) {
@@ -132,10 +137,12 @@ void upgradeSkills(Player& player, const m_skill_upgrade_tos& ask) {
   raised.pop_back();
   if (!raised.empty()) player.send(m_skill_update_toc{.hero_seq = ask.hero_seq, .skills = raised});
   player.send(m_skill_upgrade_toc{.hero_seq = ask.hero_seq, .skill = last});
+  refreshAttributes(player);
 }
 
 const Answers learnedSkills = {
     on(upgradeSkills),
+    when(addSkillAttributes),
     when(changeClassSkills),
     missionsMeasure(92, Deeds::skill),
     whenCreated([](Player& player) {

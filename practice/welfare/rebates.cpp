@@ -1,10 +1,13 @@
 // The rebates and competitions of the hammer and the suit. They run every day and start afresh on Mondays.
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/competition.h"
+#include "gamecore/config/tables/item_vo.h"
 #include "gamecore/proto/competition.h"
+#include "gamecore/proto/provisional/forge.h"
 #include "gamecore/util/strings.h"
 #include "practice/hud/icons.h"
-#include "practice/rules.h"
+#include "practice/items.h"
+#include "practice/social/mail.h"
 
 namespace practice {
 namespace {
@@ -23,7 +26,15 @@ int rebateProgress(Player& player, int type) {
                                                : totalThisWeek(player, Deeds::recharged));
 }
 
+/// The suit contest counts worn pieces that are deified and of the tier's grade.
 bool rebateEarned(Player& player, const CompetitionRow& row) {
+  if (row.type == kSuitContest) {
+    const auto& deified = player.kept<m_suit_list_toc>().good_ids;
+    return std::ranges::count_if(worn(player), [&](const p_goods& piece) {
+             return std::ranges::count(deified, piece.id) > 0 &&
+                    found(gameconfig::itemVO[piece.typeid_]).gradeNeed >= row.zhuansheng;
+           }) >= wholeNumber(row.condition);
+  }
   return rebateProgress(player, row.type) >= wholeNumber(row.condition);
 }
 
@@ -43,19 +54,38 @@ void sendRebate(Player& player, int type) {
         m_competition_pay_info_toc{type, end, static_cast<int>(totalToday(player, Deeds::recharged)), tiers});
 }
 
+Things rewardOf(Player& player, const CompetitionRow& row) {
+  Things reward;
+  for (const auto cell :
+       {std::array{row.categoryreward1, row.categoryreward2, row.categoryreward3}[player.category() - 1],
+        row.reward})
+    for (const auto& [number, fields] : gameconfig::braces(cell))
+      if (fields.size() == 3) reward.push_back(item(static_cast<int>(fields[0].number), fields[1].number));
+  return reward;
+}
+
+struct SuitContestWeek {
+  int number = 0;  // the last week in which the player came
+};
+
+/// Nobody claims the suit contest: once its week is over, a letter brings what was reached.
+void paySuitContest(Player& player) {
+  const int week = weekOfDay(dayNumber(player.now()));
+  if (const int last = std::exchange(player.kept<SuitContestWeek>().number, week); last == 0 || last == week)
+    return;
+  for (const CompetitionRow& row : gameconfig::competition)
+    if (row.type == kSuitContest && rebateEarned(player, row))
+      sendLetter(player, std::string(row.biaoti), std::string(row.zhengwen), rewardOf(player, row));
+}
+
 template <class Ask, class Reply>
 void claimRebate(Player& player, const Ask& ask) {
   const auto row = std::ranges::find_if(gameconfig::competition, [&](const CompetitionRow& one) {
     return one.type == ask.type && one.id == ask.id;
   });
   require(row != gameconfig::competition.end(), Error::noSuchRow);
-  Things reward;
-  for (const auto cell :
-       {std::array{row->categoryreward1, row->categoryreward2, row->categoryreward3}[player.category() - 1],
-        row->reward})
-    for (const auto& [number, fields] : gameconfig::braces(cell))
-      if (fields.size() == 3) reward.push_back(item(static_cast<int>(fields[0].number), fields[1].number));
-  claim(player, player.thisWeek<RebateClaims>().serials, row->serialno, rebateEarned(player, *row), reward);
+  claim(player, player.thisWeek<RebateClaims>().serials, row->serialno, rebateEarned(player, *row),
+        rewardOf(player, *row));
   player.send(Reply{0, ask.type, ask.id});
   sendRebate(player, ask.type);
 }
@@ -75,6 +105,7 @@ const Answers rebates = {
       switchIcon(player, ActIconConstant::LEISHEN_ICON_BIPING, true);
       switchIcon(player, ActIconConstant::SHENHUATAOZHUANG_ICON, true);
     }),
+    whenNewDay(paySuitContest),
     command("hammer GRADE",
             [](Player& player, const Words& words) { reached(player, "hammerGrade", words.number(0)); }),
     forVeteran([](Player& player) { setTotal(player, "hammerGrade", 2); }),

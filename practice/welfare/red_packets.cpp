@@ -1,5 +1,10 @@
 // World red packets: the pool, its senders and its log belong to the whole server.
+#include "gamecore/config/cells.h"
+#include "gamecore/config/tables/buff_vo.h"
+#include "gamecore/config/tables/world_red_packets.h"
 #include "gamecore/proto/world_redbag.h"
+#include "practice/collections/titles.h"
+#include "practice/items/item_use.h"
 #include "practice/rules.h"
 
 namespace practice {
@@ -47,6 +52,30 @@ void sendPacketInfo(Player& player, const m_world_redbag_info_tos&) {
                                       world.logs});
 }
 
+/// The best honour that the sender's place and sum earn: a title, or a buff that gives attack and life.
+void honourSender(Player& player) {
+  const p_world_redbag_rank own = ownSending(player);
+  for (const WorldRedPacketsRow& honour : gameconfig::world_red_packets) {
+    if (own.rank > honour.rank || own.gold < honour.rank_limit) continue;
+    if (honour.title_id != 0) return grantTitle(player, honour.title_id);
+    addBuff(player, found(gameconfig::buffVO[honour.buff_id]));
+    return refreshAttributes(player);
+  }
+}
+
+/// Attack and life stand last in the text of an honour.
+void addHonour(Player& player, Attributes& sum) {
+  if (sum.heroSeq != 0) return;
+  const auto& buffs = player.role().fight.buffs;
+  for (const WorldRedPacketsRow& honour : gameconfig::world_red_packets) {
+    if (honour.buff_id == 0 || std::ranges::count(buffs, honour.buff_id, &p_actor_buf::buff_id) == 0)
+      continue;
+    const auto numbers = gameconfig::numbers(honour.desc1);
+    sum.add({.max_hp = static_cast<std::int32_t>(numbers.back()),
+             .max_attack = static_cast<std::int32_t>(numbers.at(numbers.size() - 2))});
+  }
+}
+
 void sendPacket(Player& player, const m_world_redbag_send_tos& ask) {
   require(ask.gold > 0 && ask.gold <= 10'000, Error::badRequest);
   pay(player, {gold(ask.gold)});
@@ -63,6 +92,7 @@ void sendPacket(Player& player, const m_world_redbag_send_tos& ask) {
                       .role_name = player.name()};
   player.send(m_world_redbag_send_toc{sent, ownSending(player).rank, world.pool});
   announcePacket(player, 1, ask.gold);
+  honourSender(player);
 }
 
 void grabPacket(Player& player, const m_world_redbag_grab_tos&) {
@@ -84,6 +114,7 @@ void grabPacket(Player& player, const m_world_redbag_grab_tos&) {
 const Answers redPackets = {
     on(sendPacketInfo),
     on(sendPacket),
+    when(addHonour),
     on(grabPacket, refusedIn<m_world_redbag_grab_toc>),
     // A companion grabs what a player has sent.
     whenCompanionHears([](Player& companion, const m_world_redbag_log_toc& push) {

@@ -3,7 +3,6 @@
 #include <charconv>
 #include <fstream>
 #include <map>
-#include <set>
 
 #include "gamecore/config/cells.h"
 #include "gamecore/util/paths.h"
@@ -93,4 +92,20 @@ std::vector<std::string> brokenReferences(std::span<const Reference> references)
     if (!found) broken.push_back(fmt::format("{}.tsv has no column {}", table, wanted));
   }
   return broken;
+}
+
+std::set<std::int64_t> idsNamedBy(std::span<const Reference> references) {
+  std::set<std::int64_t> named;
+  for (const Reference& reference : references) {
+    const File& file = fileOf(reference.table);
+    for (std::size_t column = 0; column < file.columns.size(); ++column) {
+      if (!fits(file.columns[column], reference.column)) continue;
+      for (const auto& row : file.rows) {
+        const auto ids = idsIn(row.at(column), reference.form);
+        named.insert(ids.begin(), ids.end());
+      }
+    }
+  }
+  named.erase(0);
+  return named;
 }

@@ -1,5 +1,7 @@
 // Follows the ids in the cells of the shipped tables to the rows that they name.
 #pragma once
+#include <cstdint>
+#include <set>
 #include <span>
 #include <string>
 #include <string_view>
@@ -22,3 +24,6 @@ struct Reference {
 
 /// As "shop2.tsv:14: typeId: itemVO has no 24000109", each missing row once.
 std::vector<std::string> brokenReferences(std::span<const Reference> references);
+
+/// Every id that the references name.
+std::set<std::int64_t> idsNamedBy(std::span<const Reference> references);

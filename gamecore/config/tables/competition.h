@@ -16,6 +16,8 @@ struct CompetitionRow {
   std::string_view categoryreward2;
   std::string_view categoryreward3;
   std::string_view reward;  // the same for everybody
+  std::string_view biaoti;  // title and text of the letter that brings the reward
+  std::string_view zhengwen;
   std::string_view tuijia;  // stands before the count of worn pieces
   int zhuansheng;           // lowest rebirth grade of a piece that counts
 };

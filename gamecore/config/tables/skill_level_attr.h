@@ -1,4 +1,4 @@
-// What raising a skill of a class from a level to the next takes.
+// What a skill of a class adds at each level, and what raising it to the next takes.
 #pragma once
 #include "gamecore/config/table.h"
 
@@ -7,6 +7,8 @@ struct SkillLevelAttrRow {
   int need_level, need_grade;  // the character's level and rebirth grade
   int consume_silver;
   int consume_book_num;  // books that may pay instead, each its share of the silver; 0 none
+  int max_attack;        // of the character
+  int power;             // combat power
 };
 
 namespace gameconfig {

@@ -1,0 +1,116 @@
+#include "practice/items/loot.h"
+
+#include "gamecore/config/cells.h"
+#include "gamecore/config/tables/activity.h"
+#include "gamecore/config/tables/every_day_fb_vo.h"
+#include "gamecore/config/tables/huoqutujing.h"
+#include "gamecore/config/tables/item_vo.h"
+#include "gamecore/config/tables/monster_vo.h"
+#include "gamecore/config/tables/vary_boss_vo.h"
+#include "gamecore/config/tables/world_boss.h"
+#include "gamecore/config/tables/yewai_boss_vo.h"
+#include "practice/rules.h"
+
+namespace practice {
+namespace {
+
+/// The items that players are told to get there. The texts of the ways name the place, as "野外BOSS".
+std::vector<int> promisedFor(std::string_view place) {
+  std::vector<int> items;
+  if (place.empty()) return items;
+  for (const HuoqutujingRow& way : gameconfig::huoqutujing)
+    if (way.output.find(place) != way.output.npos && std::ranges::count(items, way.itemId) == 0)
+      items.push_back(way.itemId);
+  return items;
+}
+
+/// As the texts of the ways call it; empty for a boss that they don't name.
+std::string_view kindOfBoss(const Map& map, int typeId) {
+  constexpr int personal = 5;
+  const EveryDayFbVoRow* instance = gameconfig::everyDayFBVO[map.id];
+  if (instance && instance->copyType == personal) return "个人BOSS";
+  if (gameconfig::varyBossVO[typeId]) return "变异BOSS";
+  if (gameconfig::worldBossByMapId[map.id]) return "世界BOSS";
+  for (const YewaiBossVoRow& group : gameconfig::yewaiBossVO)
+    if (std::ranges::count(gameconfig::numbers(group.boss_list), typeId)) return "野外BOSS";
+  return "";
+}
+
+/// One piece, or as much money, experience or points as is worth having.
+Thing handfulOf(int itemId) {
+  static const std::map<int, int> amounts = {
+      {Change::silver, 10'000}, {Change::silver_bind, 10'000}, {Change::exp, 200'000}};
+  const Thing one = item(itemId);
+  if (one.kind == Thing::Kind::item) return one;
+  const bool inThousands = one.kind == Thing::Kind::attribute && amounts.contains(one.id);
+  return item(itemId, inThousands ? amounts.at(one.id) : 20);
+}
+
+/// What the monster's row lists for the killer's class and sex.
+std::vector<int> listedDrops(const Monster& monster, Player& killer) {
+  std::vector<int> items;
+  for (const gameconfig::ItemBySex& drop : gameconfig::itemsBySex(monster.row->DropShowId)) {
+    const ItemVoRow* type = gameconfig::itemVO[drop.of(killer.sex())];
+    if (type && (type->category_limit == 0 || type->category_limit == killer.category()))
+      items.push_back(type->typeid_);
+  }
+  return items;
+}
+
+int oneOf(const std::vector<int>& items, Map& map) {
+  return items[map.roll(0, static_cast<int>(items.size()) - 1)];
+}
+
+void giveSome(Player& player, std::string_view place, std::size_t count) {
+  std::vector<int> items = promisedFor(place);
+  std::ranges::shuffle(items, player.server.dice());
+  items.resize(std::min(items.size(), count));
+  for (const int one : items) give(player, {handfulOf(one)});
+}
+
+struct ActivitiesRewarded {
+  std::set<int> ids;
+};
+
+/// What the ways promise for more than a boss: for an activity of the hall once a day, for a material
+/// instance, and for a layer of the tower.
+void keepPromises(Player& player, const Deed& deed) {
+  constexpr int ofTheHall = 1, ofMaterials = 7;
+  if (player.isCompanion() || !player.loggedIn) return;
+  if (deed.what == Deeds::joinedActivity) {
+    const ActivityRow* activity = gameconfig::activity[deed.id];
+    if (activity && activity->actType == ofTheHall &&
+        player.today<ActivitiesRewarded>().ids.insert(deed.id).second)
+      giveSome(player, "活动大厅", 3);
+  } else if (deed.what == Deeds::clearedInstance) {
+    const EveryDayFbVoRow* instance = gameconfig::everyDayFBVO[deed.id];
+    if (instance && instance->copyType == ofMaterials) giveSome(player, "材料副本", 1);
+  } else if (deed.what == Deeds::towerLayer && deed.amount > 0) {
+    giveSome(player, "三界塔", 1);
+  }
+}
+
+const Answers keptPromises = {when(keepPromises)};
+
+}  // namespace
+
+void dropLoot(Map& map, const Monster& monster, Player& killer) {
+  constexpr int potion = 24000101;
+  const MapCell where = cellOf(monster.info.pos);
+  const std::vector<int> listed = listedDrops(monster, killer);
+  const bool generous = monster.row->bossType != 0 && !listed.empty();
+  if (map.roll(1, 100) <= 60 || generous)
+    map.drop({.ismoney = 1, .num = 1, .money = map.roll(20, 80) * std::max(monster.row->level, 1)}, where);
+  const int thing = listed.empty() ? potion : oneOf(listed, map);
+  if (map.roll(1, 100) <= 25 || generous) map.drop({.num = 1, .goodstypeid = thing}, where);
+
+  const std::vector<int> promised = promisedFor(kindOfBoss(map, monster.info.typeid_));
+  if (promised.empty()) return;
+  const Thing prize = handfulOf(oneOf(promised, map));
+  if (prize.kind == Thing::Kind::item)
+    map.drop({.num = 1, .goodstypeid = prize.id}, where);
+  else
+    give(killer, {prize});
+}
+
+}  // namespace practice

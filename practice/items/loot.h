@@ -1,0 +1,11 @@
+// What dead monsters leave on the ground.
+#pragma once
+#include "practice/world.h"
+
+namespace practice {
+
+/// Money and one of the things that `monsterVO` lists for it. A boss leaves them for certain, and with them
+/// something that the table of ways (`huoqutujing`) promises for its kind.
+void dropLoot(Map&, const Monster&, Player& killer);
+
+}  // namespace practice
