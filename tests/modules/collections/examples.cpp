@@ -54,7 +54,7 @@ const Examples examples = {
     reachedIn("heirloomSuits", OPEN_CLOSE_CHUANSHI_VIEW, {}, {byKey("taoBtn")}),
     reachedIn("fragmentSources", OPEN_CLOSE_COLLEGE_VIEW, {.type = 610}, {"获得碎片"}),
     {.name = "handbook", .window = &OPEN_CLOSE_TUJIAN_VIEW, .before = findCards},
-    reachedIn("card", OPEN_CLOSE_TUJIAN_VIEW, {}, {"枯骨头领"}, findCards),
+    reachedIn("card", OPEN_CLOSE_TUJIAN_VIEW, {}, {"风之神卫"}, findCards),
     reachedIn("cardSuits", OPEN_CLOSE_TUJIAN_VIEW, {}, {"套装属性"}, findCards),
     reachedIn("surplusCards", OPEN_CLOSE_TUJIAN_VIEW, {}, {"分解多余图鉴"}, findCards),
     {.name = "promotedMount", .window = &OPEN_CLOSE_TIANCISKILL_VIEW, .start = {.serverDay = 1}},

@@ -91,7 +91,8 @@ struct PlayedCollections : InWorld {
     open(OPEN_CLOSE_TITLE_VIEW);
     EXPECT_TRUE(sees("生 命：5000") && sees("PK伤害：8%") && !sees("穿 戴"));
     const engine::Ref<> list = find(byKey("list"));
-    touch(list->convertToWorldSpace({100, list->getContentSize().height - 20}));
+    constexpr float belowTheNewcomersTitle = 130;
+    touch(list->convertToWorldSpace({100, list->getContentSize().height - belowTheNewcomersTitle}));
     press("穿 戴");
     press("取 消");
     EXPECT_EQ(myRole.cur_title, 0);

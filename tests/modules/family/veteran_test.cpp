@@ -5,14 +5,20 @@
 
 namespace {
 
-TEST(PeopledServer, TheVeteranHasAFamilyAndTheCompanionsAreFreeToApply) {
+TEST(PeopledServer, TheVeteranHasAFamilyWithACompanionAndTheOthersAreFreeToApply) {
   practice::Server server({.seed = 1, .veteran = true, .companionsInTown = true});
-  server.createCharacter("tester", {.veteran = true, .name = "云长风"});
+  practice::Character& veteran = server.createCharacter("tester", {.veteran = true, .name = "云长风"});
 
-  const p_family_member_info& newest = practice::allFamilies(server).at(0).info.members.back();
-  EXPECT_EQ(newest.role_name, "云长风");
-  EXPECT_GT(newest.family_contribution, 0);
-  for (practice::Player* companion : server.companions()) EXPECT_EQ(companion->role().base.family_id, 0);
+  const auto& members = practice::allFamilies(server).at(0).info.members;
+  const auto member = std::ranges::find(members, "云长风", &p_family_member_info::role_name);
+  ASSERT_NE(member, members.end());
+  EXPECT_GT(member->family_contribution, 0);
+  EXPECT_EQ(std::ranges::count(server.companions(), veteran.role().base.family_id,
+                               [](practice::Player* companion) { return companion->role().base.family_id; }),
+            1);
+  EXPECT_EQ(std::ranges::count(server.companions(), 0,
+                               [](practice::Player* companion) { return companion->role().base.family_id; }),
+            std::ssize(server.companions()) - 1);
 }
 
 }  // namespace

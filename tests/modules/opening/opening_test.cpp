@@ -73,6 +73,10 @@ TEST_F(NewServer, TheHubsRewardsAreClaimedAndKept) {
   EXPECT_TRUE(sees("已领取"));
 
   press("开服成就");
+  practice::reached(onServer(), practice::Deeds::reinforce, 500);
+  practice::reached(onServer(), practice::Deeds::zhuling, 300);
+  practice::reached(onServer(), practice::Deeds::heroes, 1);
+  pass(0.5);
   press("可领取");
   EXPECT_TRUE(sees("已领取"));
   close(OPEN_CLOSE_OPEN_SERVER_ACT_VIEW);

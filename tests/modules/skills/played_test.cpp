@@ -148,11 +148,16 @@ TEST_F(Played, FromTheSkillWindowToASecretSkillAndAnotherMap) {
   EXPECT_TRUE(cools(202));
 }
 
-TEST_F(Played, UpgradingAllSpendsWhatThereIsEvenly) {
+TEST_F(Played, UpgradingAllRaisesEachSkillByAStep) {
   enter({.level = 9, .silver = 45'000, .boundSilver = 0});
   open(EventType::OPEN_CLOSE_SKILL_VIEW);
+  const int power = myRole.combat_power;
   press("全部升级");
-  EXPECT_EQ(count("LV:2"), 2);
+  EXPECT_EQ(count("LV:2"), 3);
+  EXPECT_EQ(myRole.silver, 15'000);
+  pass(0.5);
+  EXPECT_GT(myRole.combat_power, power);
+  press("全部升级");
   EXPECT_EQ(count("LV:3"), 1);
   EXPECT_EQ(myRole.silver, 5'000);
   EXPECT_FALSE(SkillModel::getInstance().hasNotice());
