@@ -132,6 +132,7 @@ void earnArtifact(Player& player, const m_shenqi_mission_activate_tos& ask) {
   for (const ShenqiMissionRow* mission : artifactMissions(player))
     require(player.kept<ArtifactRoad>().fetched.contains(mission->id), kArtifactUnearned);
   player.send(m_shenqi_mission_activate_toc{row->shenqi_id});
+  give(player, thingsOf(player, row->reward));
   gainArtifact(player, row->shenqi_id);
   sendSecondGeneration(player);
 }

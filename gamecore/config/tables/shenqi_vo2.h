@@ -9,6 +9,7 @@ struct ShenqiVo2Row {
   int sort;  // place in the set
   int open_level;
   int category_limit;                // 1: the description differs by class
+  std::string_view reward;           // reward cell; "0" none
   std::string_view guide;            // what closing the tip runs, -1 nothing
   std::string_view shenqi_equip_id;  // the animation that shows it
   double shenqi_scale;
