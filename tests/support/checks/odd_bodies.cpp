@@ -22,11 +22,27 @@ constexpr Oddity kOddities[] = {
     {"mixed values, 2", Values::mixed, Lists::unequal},
     {"mixed values, 3", Values::mixed, Lists::single},
     {"mixed values, 4", Values::mixed, Lists::single},
+    {"a long word", Values::one, Lists::single, false, "W"},
+    {"long lines", Values::one, Lists::single, false, "一二三，四五 "},
+    {"many lines", Values::one, Lists::single, false, "一\n"},
+    {"many links and colours", Values::one, Lists::single, false,
+     "<font color='#ff0000'>一</font><a href='event:x'>二</a>"},
+    {"many faces", Values::one, Lists::single, false, "$05"},
 };
+
+std::size_t textsIn(const StructInfo& type, int depth = 0) {
+  std::size_t count = 0;
+  for (const FieldInfo& field : type.fields) {
+    if (field.type == FieldType::text) ++count;
+    if (field.type == FieldType::record && depth <= 3) count += textsIn(field.record(), depth + 1);
+  }
+  return count;
+}
 
 class BodyWriter {
  public:
-  BodyWriter(const Oddity& oddity, std::mt19937& dice) : oddity_(oddity), dice_(dice) {}
+  BodyWriter(const Oddity& oddity, std::mt19937& dice, std::size_t texts = 1)
+      : oddity_(oddity), dice_(dice), textSize_(60'000 / std::max<std::size_t>(texts, 1)) {}
 
   void record(const StructInfo& type, int depth) {
     for (const FieldInfo& field : type.fields) {
@@ -115,7 +131,9 @@ class BodyWriter {
 
   void text(Values values) {
     const std::string texts[] = {"", "1", "-1|\xff\xe4#,", std::string(600, '9'), "%s%d{}<font color='"};
-    const std::string& chosen = texts[static_cast<int>(values)];
+    std::string chosen = texts[static_cast<int>(values)];
+    if (const std::string_view piece = oddity_.manyTimes; !piece.empty())
+      for (chosen.clear(); chosen.size() + piece.size() <= textSize_;) chosen += piece;
     put(chosen.size(), 2);
     body += chosen;
   }
@@ -144,7 +162,7 @@ class BodyWriter {
 
   const Oddity& oddity_;
   std::mt19937& dice_;
-  std::size_t lists_ = 0;
+  std::size_t textSize_, lists_ = 0;
 };
 
 }  // namespace
@@ -152,7 +170,7 @@ class BodyWriter {
 std::span<const Oddity> allOddities() { return kOddities; }
 
 std::string oddBody(const StructInfo& message, const Oddity& oddity, std::mt19937& dice) {
-  BodyWriter writer(oddity, dice);
+  BodyWriter writer(oddity, dice, textsIn(message));
   writer.record(message, 0);
   return std::move(writer.body);
 }

@@ -13,7 +13,8 @@ struct Oddity {
   const char* name;
   Values values;
   Lists lists;
-  bool refusal = false;  // else the fields that report success do, so that the rest is read
+  bool refusal = false;        // else the fields that report success do, so that the rest is read
+  const char* manyTimes = "";  // what the texts hold again and again, 60 kB in all; "": short texts
 };
 std::span<const Oddity> allOddities();
 

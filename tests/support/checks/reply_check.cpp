@@ -1,5 +1,6 @@
 // Every reply that a feature owns may hold anything, with its windows closed or open: the client neither
 // crashes nor hangs, and no exception reaches the border.
+#include <ctime>
 #include <set>
 
 #include "gamecore/log/log.h"
@@ -8,6 +9,7 @@
 #include "tests/support/checks/checks.h"
 #include "tests/support/checks/odd_bodies.h"
 #include "tests/support/own_process.h"
+#include "tests/support/slowness.h"
 
 namespace {
 
@@ -46,8 +48,15 @@ class ReplyCheck : public FeatureCheck {
       const std::string body = oddBody(*message, oddity, dice);
       run(fmt::format("{} with {}, windows {}", message->name, oddity.name, state), [&] {
         // Past the connection, which a reply may have ended.
+        const std::clock_t before = std::clock();
         MessageDispatcher::getInstance().handlers.message(key.module, key.method,
                                                           static_cast<int>(kFrameHeader + body.size()), body);
+        pass(1 / 30.0);
+        if (*oddity.manyTimes) {
+          const double seconds = double(std::clock() - before) / CLOCKS_PER_SEC;
+          EXPECT_LT(seconds, 0.1 * kSlower)
+              << message->name << " with " << oddity.name << ", windows " << state;
+        }
       });
     }
   }
