@@ -24,7 +24,7 @@ constexpr Measure kMeasures[] = {{"bytes", &Footprint::bytes, 2 << 20},
 
 /// Invitations to the day's activities wait for an answer, up to three of them with a copy of the screen.
 void declineInvitations() {
-  for (const Ref<>& window : openWindows())
+  for (const auto& window : openWindows())
     if (auto* dialog = dynamic_cast<ui::AlertView*>(window.get())) dialog->onCloseClickedHandler();
 }
 

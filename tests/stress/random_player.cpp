@@ -39,21 +39,6 @@ auto likenessToClose(ui::Button* button) {
 
 }  // namespace
 
-std::vector<Ref<>> openWindows() {
-  using namespace LayerManager;
-  std::vector<Ref<>> windows;
-  for (const auto& layer : {windowLayer, fullLayer, alertLayer}) {
-    const auto first = std::ssize(windows);
-    for (std::size_t i = 0; i < layer->getChildrenCount(); ++i)
-      if (Node& node = layer->childAt(i); node.isVisible() && dynamic_cast<StackView*>(&node))
-        windows.push_back(refTo(node));
-    std::ranges::stable_sort(windows.begin() + first, windows.end(), {},
-                             [](const Ref<>& node) { return node->getLocalZOrder(); });
-  }
-  std::ranges::reverse(windows);
-  return windows;
-}
-
 void RandomPlayer::touch() {
   const auto windows = openWindows();
   // Now and then one that lies further back, since the one in front may be a small prompt.

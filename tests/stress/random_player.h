@@ -3,6 +3,7 @@
 #include "gamecore/common/window_list.h"
 #include "gamecore/ui/button.h"
 #include "tests/stress/session.h"
+#include "tests/support/finger.h"
 
 class RandomPlayer {
  public:
@@ -32,6 +33,3 @@ class RandomPlayer {
   /// Opened by their event and without a frame. A page has no way to close, since players see it in a host.
   std::vector<Ref<>> maybePages_;
 };
-
-/// Windows, dialogs and popups that take touches, the frontmost first.
-std::vector<Ref<>> openWindows();

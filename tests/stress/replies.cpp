@@ -91,7 +91,7 @@ void sayOddThings(Session& game) {
     if (game.oneIn(10)) game.play(1.1);
     if (game.oneIn(3)) continue;
     PanelManager::clearView();
-    for (const Ref<>& window : openWindows())
+    for (const auto& window : openWindows())
       if (window) window->removeFromParent();
   }
   fmt::print("  {} replies of {} kinds, over {} kinds of window\n", server.said, server.kinds.size(),

@@ -79,7 +79,7 @@ void lookAround(Session& game, Sights& sights) {
   game.line().onRequest = nullptr;
   for (const auto& layer : {LayerManager::uiLayer, LayerManager::topLayer})
     note(sights, "the screen", *layer);
-  for (const Ref<>& window : openWindows()) sights.insert("the screen: " + classOf(*window));
+  for (const auto& window : openWindows()) sights.insert("the screen: " + classOf(*window));
   for (const std::string& timer : TimerManager::timerNames())
     if (!timer.starts_with("sUG")) sights.insert("timers: " + timer);
 

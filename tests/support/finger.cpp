@@ -125,7 +125,7 @@ void use(const Touchable& thing) {
 
 std::vector<Ref<StackView>> openWindows() {
   std::vector<Ref<StackView>> windows;
-  for (const auto& layer : {LayerManager::windowLayer, LayerManager::alertLayer}) {
+  for (const auto& layer : {LayerManager::windowLayer, LayerManager::fullLayer, LayerManager::alertLayer}) {
     const auto first = std::ssize(windows);
     for (std::size_t i = 0; i < layer->getChildrenCount(); ++i)
       if (auto* view = dynamic_cast<StackView*>(&layer->childAt(i)); view && view->isVisible())
