@@ -11,9 +11,17 @@ namespace engine {
 
 namespace {
 
-/// The texts without numbers, which an entry keeps.
-Meaning::Entry words(Meaning::Entry entry) {
-  std::erase_if(entry, [](auto& part) { return part.find_first_of("0123456789") != part.npos; });
+constexpr char pictureMark = '#';  // begins what stands for a picture
+
+/// Without texts that count something, which rises and falls.
+Meaning::Entry withoutNumbers(Meaning::Entry entry) {
+  constexpr std::string_view digits[] = {"0",  "1",  "2",  "3",  "4",  "5",  "6",  "7",  "8",  "9",
+                                         "一", "二", "三", "四", "五", "六", "七", "八", "九", "十"};
+  std::erase_if(entry, [&](const std::string& part) {
+    return part.empty() || (part[0] != pictureMark && std::ranges::any_of(digits, [&](auto digit) {
+                              return part.find(digit) != part.npos;
+                            }));
+  });
   return entry;
 }
 
@@ -29,6 +37,20 @@ std::size_t shared(const Meaning::Entry& a, const Meaning::Entry& b) {
   return count;
 }
 
+/// Whether an entry is about the same thing after some change of its look.
+bool isSameThing(const Meaning::Entry& before, const Meaning::Entry& after) {
+  const auto old = withoutNumbers(before), now = withoutNumbers(after);
+  const auto isWordOnlyIn = [](const Meaning::Entry& other) {
+    return [&other](const std::string& part) {
+      return part[0] != pictureMark && std::ranges::find(other, part) == other.end();
+    };
+  };
+  // A remark may come or go, but no word gives way to another.
+  const bool renamed =
+      std::ranges::any_of(old, isWordOnlyIn(now)) && std::ranges::any_of(now, isWordOnlyIn(old));
+  return !renamed && 2 * shared(old, now) >= old.size();
+}
+
 }  // namespace
 
 bool Meaning::isStill(const Meaning& now) const {
@@ -42,7 +64,7 @@ bool Meaning::isStill(const Meaning& now) const {
   }
   const std::size_t same = shared(before, after);
   const bool moved = std::ranges::any_of(entries, [&](auto& other) { return shared(other, after) > same; });
-  return !moved && words(before) == words(after) && 2 * same >= std::max(before.size(), after.size());
+  return !moved && isSameThing(before, after);
 }
 
 // --- Places ---

@@ -35,8 +35,9 @@ std::string withoutSeconds(std::string_view text) {
 }
 
 /// What tells an entry from others: its texts and pictures, but neither its buttons nor its backgrounds.
-void collect(const Node& node, Meaning::Entry& into) {
+void collect(const Node& node, Meaning::Entry& into, bool withLists = true) {
   if (!node.isVisible() || dynamic_cast<const Button*>(&node)) return;
+  if (!withLists && dynamic_cast<const DragNode*>(&node)) return;
   if (const auto* label = dynamic_cast<const engine::Label*>(&node))
     into.push_back(withoutSeconds(label->getString()));
   else if (const auto* rich = dynamic_cast<const engine::RichText*>(&node))
@@ -45,8 +46,8 @@ void collect(const Node& node, Meaning::Entry& into) {
     into.push_back(digits->getString());
   else if (const auto* sprite = dynamic_cast<const Sprite*>(&node);
            sprite && !dynamic_cast<const Sprite9*>(sprite))
-    into.push_back(fmt::format("{}", fmt::ptr(sprite->getPicture().get())));
-  for (std::size_t i = 0; i < node.getChildrenCount(); ++i) collect(node.childAt(i), into);
+    into.push_back(fmt::format("#{}", fmt::ptr(sprite->getPicture().get())));
+  for (std::size_t i = 0; i < node.getChildrenCount(); ++i) collect(node.childAt(i), into, withLists);
 }
 
 bool isAlike(const Node& a, const Node& b) {
@@ -54,14 +55,14 @@ bool isAlike(const Node& a, const Node& b) {
          a.getContentSize().width > 0 && b.getChildrenCount() > 0;
 }
 
-/// The card, row or place that the widget stands in, among others of its size. Null when it stands in none.
+/// The card, row or place that the widget stands in, among others of its size; else its page or window.
 const Node* entryOf(const Node& widget) {
   const Node* card = nullptr;
   for (const Node* node = widget.getParent(); node && node->getParent(); node = node->getParent()) {
     const Node& parent = *node->getParent();
     const auto* list = dynamic_cast<const TableView*>(parent.getParent());
     if (list) return card && dynamic_cast<const GridView*>(list) ? card : node;
-    if (dynamic_cast<const StackView*>(node)) return card;
+    if (dynamic_cast<const StackView*>(node)) return card ? card : node;
     for (std::size_t i = 0; !card && i < parent.getChildrenCount(); ++i)
       if (isAlike(*node, parent.childAt(i))) card = node;
   }
@@ -72,6 +73,11 @@ const Node* entryOf(const Node& widget) {
 
 Meaning meaningOfEntry(const Node& entry) {
   Meaning meaning;
+  // What a page says beside its lists, such as the name of what is chosen.
+  if (dynamic_cast<const StackView*>(&entry)) {
+    collect(entry, meaning.entries.emplace_back(), false);
+    return meaning;
+  }
   const Node& parent = *entry.getParent();
   for (std::size_t i = 0; i < parent.getChildrenCount(); ++i) {
     const Node& one = parent.childAt(i);

@@ -4,7 +4,7 @@
 
 namespace ui {
 
-/// The caption without what counts seconds, and the entry of the list in which the widget stands.
+/// The caption without what counts seconds, and the entry of a list or the page in which the widget stands.
 engine::Meaning meaningOf(const Node& widget, std::string_view caption);
 
 /// A press on an entry itself. The node is a row of a list, or a place in a grid.

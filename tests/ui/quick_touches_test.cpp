@@ -126,6 +126,22 @@ TEST_F(QuickTouches, KnowTheEntriesOfAList) {
   EXPECT_EQ(bought.size(), 3u) << "touches on different rows always count";
 }
 
+TEST_F(QuickTouches, KnowWhatAPageIsAbout) {
+  auto panel = window();
+  const auto title = addChild(panel, newLabel("强化石"), at(100, 600));
+  const auto level = addChild(panel, newLabel("一阶3星"), at(100, 500));
+  const auto remark = addChild(panel, newLabel(""), at(100, 400));
+  button(panel, "使 用");
+  EXPECT_EQ(twoTaps(0.1f,
+                    [&] {
+                      level->setString("二阶0星");
+                      remark->setString("暴击");
+                    }),
+            2)
+      << "the same has risen";
+  EXPECT_EQ(twoTaps(0.1f, [&] { title->setString("元神丹"); }), 1);
+}
+
 TEST_F(QuickTouches, APressIsDroppedWhenItsTargetChangesUnderTheFinger) {
   auto panel = window();
   auto press = button(panel, "停止进阶");

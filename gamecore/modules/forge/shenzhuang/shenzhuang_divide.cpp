@@ -44,7 +44,5 @@ void ShenzhuangDivide::fill(Node& cell, int goodsId, const ItemVoRow& type) {
                      "divideGain", byLeft);
   const auto button = ui::addChildAuto(layout_, cell, ui::newBlueButtonSmall("分 解"), "divideBtn");
   button->redPoint().show(true);
-  button->onClick([this, goodsId] {
-    if (guard_.admits()) BagController::sendEquipsHandler({goodsId});
-  });
+  button->onClick([goodsId] { BagController::sendEquipsHandler({goodsId}); });
 }

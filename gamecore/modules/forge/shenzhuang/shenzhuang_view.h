@@ -35,5 +35,4 @@ class ShenzhuangDivide : public ui::BasePanel {
   Layout layout_{"ShenzhuangView"};
   std::vector<std::pair<int, const ItemVoRow*>> items_;
   Ref<ui::TableView> list_;
-  ui::DoubleTouchGuard guard_;
 };

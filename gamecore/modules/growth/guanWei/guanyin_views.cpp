@@ -80,8 +80,7 @@ void GuanyinView::fill(Node& cell, const GuanyinRow& seal) {
   const auto button =
       ui::addChildAuto(layout_, cell, ui::newBlueButtonSmall(isWornSeal(seal) ? "已穿戴" : "穿戴"), "button");
   button->setGreyEffect(isWornSeal(seal));
-  button->onClick([this, &seal] {
-    if (!guard_.admits()) return;
+  button->onClick([&seal] {
     if (isWornSeal(seal) || GuanWeiModel::isAffordable(seal)) return wearOrTakeOff(seal);
     ui::showTip(seal.gold > 0 ? "您的金币不足" : "您的元宝不足");
   });

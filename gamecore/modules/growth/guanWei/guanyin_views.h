@@ -2,7 +2,6 @@
 #pragma once
 #include "gamecore/config/tables/guanyin.h"
 #include "gamecore/modules/growth/growth_widgets.h"
-#include "gamecore/ui/double_touch.h"
 
 /// All seals with what they give and ask for, and a button on those that the rank allows. 560 x 560.
 class GuanyinView : public ui::BaseLayer {
@@ -13,7 +12,6 @@ class GuanyinView : public ui::BaseLayer {
   void fill(Node& cell, const GuanyinRow& seal);
 
   Layout layout_{"GuanyinView"};
-  ui::DoubleTouchGuard guard_;  // the second touch would take the seal off again
 };
 
 /// The same as a list beside the details of one seal. Nothing in the live game opens it.

@@ -120,9 +120,7 @@ void TejiView::showTask() {
   if (task->onAction) {
     const auto action = ui::addChildAuto(layout_, task_, ui::newBlueButton(task->action), "actionBtn");
     action->setGlow(task->glows);
-    action->onClick([this, work = task->onAction] {
-      if (guard_.admits()) work();
-    });
+    action->onClick(task->onAction);
   }
   const auto activate = ui::addChildAuto(layout_, task_, ui::newYellowButton("激 活"), "activateBtn");
   activate->setGrey(task->activation == Task::done);

@@ -2,7 +2,6 @@
 // right.
 #pragma once
 #include "gamecore/modules/skills/teji/teji_model.h"
-#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/ui.h"
 
 class TejiView : public ui::BasePanel {
@@ -35,5 +34,4 @@ class TejiView : public ui::BasePanel {
   std::vector<p_teji_skill> skills_;
   const p_teji_skill* selected_ = nullptr;
   int tab_ = 1;
-  ui::DoubleTouchGuard guard_;  // a reply turns "领 取" and "完 成" into "前 往", which leaves the window
 };
