@@ -45,6 +45,12 @@ bool isInGuaJiOrPKMap(std::optional<int> mapId) {
   return map && map->index == 98;
 }
 
+bool isDuelMap() {
+  if (isInGuaJiOrPKMap()) return !isGuaJiMap();
+  const auto* map = gameconfig::mapServerVO[GameGlobal.map.mapId];
+  return map && map->is_copy == 1 && map->force_pk_mode > 0;
+}
+
 bool isAutoFightMap() {
   const auto* map = clientRow();
   return map && map->isAutoFight != 0;

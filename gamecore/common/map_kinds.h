@@ -11,6 +11,7 @@ bool isHangFbMap(std::optional<int> mapId = {});       // the idle stages, of ei
 bool isGuaJiMap(std::optional<int> mapId = {});        // the idle stages, farming
 bool isGuanQiaMap(std::optional<int> mapId = {});      // the idle stages, before a stage boss
 bool isInGuaJiOrPKMap(std::optional<int> mapId = {});  // played by itself: idle stages, mirror fights
+bool isDuelMap();                                      // a mirror, a stage boss or other players to beat
 bool isAutoFightMap();                                 // fighting starts by itself
 bool isZhanshiFbMap();                                 // the warriors' instance
 bool isInPlotFBMap(std::optional<int> mapId = {});     // the instances of the story

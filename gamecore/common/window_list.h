@@ -1,4 +1,4 @@
-// Every window that a feature has registered, for the tests and tools that go through them all.
+// Every window that a feature has registered.
 #pragma once
 #include <vector>
 

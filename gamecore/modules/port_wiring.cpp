@@ -4,6 +4,7 @@
 
 #include "gamecore/common/guide.h"
 #include "gamecore/common/item_ports.h"
+#include "gamecore/common/popups.h"
 #include "gamecore/common/support.h"
 #include "gamecore/common/system_open.h"
 #include "gamecore/common/travel_ports.h"
@@ -77,6 +78,7 @@ std::vector<WatchedPort>& watchedPorts() {
     watchAll(all, "storePorts", storePorts);
     watchAll(all, "guidePorts", guidePorts);
     watchAll(all, "itemPorts", itemPorts);
+    watchAll(all, "popupPorts", popupPorts);
     watchAll(all, "supportPorts", supportPorts);
     watchAll(all, "systemOpenPorts", systemOpenPorts);
     watchAll(all, "travelPorts", travelPorts);

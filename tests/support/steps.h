@@ -15,9 +15,10 @@ Example::Step pressing(Targets... targets) {
   return [=](WholeClient& game) { (game.press(targets), ...); };
 }
 
+/// Some popups wait for a moment in which the screen is free.
 template <class Reply>
-Example::Step saying(Reply reply) {
-  return [reply](WholeClient& game) { game.say(reply); };
+Example::Step saying(Reply reply, double wait = 0) {
+  return [reply, wait](WholeClient& game) { game.say(reply), game.pass(wait); };
 }
 
 /// A time of the server's clock, as messages carry it.

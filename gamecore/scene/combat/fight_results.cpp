@@ -2,11 +2,13 @@
 #include <cmath>
 
 #include "gamecore/common/feature.h"
+#include "gamecore/common/popups.h"
 #include "gamecore/common/screen.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/proto/fight.h"
 #include "gamecore/proto/role2.h"
 #include "gamecore/scene/combat/attack.h"
+#include "gamecore/scene/combat/auto_fight.h"
 #include "gamecore/scene/combat/combat_events.h"
 #include "gamecore/scene/combat/combat_skills.h"
 #include "gamecore/scene/combat/hurt_queue.h"
@@ -158,7 +160,23 @@ const SkillVoRow* myOwnAttack(int skillId) {
   return skill ? gameconfig::skillVO[skillId] : nullptr;
 }
 
+std::int64_t watchedFightEnds = 0;  // server time
+
+/// A fight that my player steers by hand, or in which another player is involved.
+void noteWatchedFight(const m_fight_attack_toc& reply) {
+  constexpr int pause = 5;  // seconds without a blow
+  const auto onMe = [](const p_attack_result& result) { return isMe(result.dest_type, result.dest_id); };
+  const auto onOther = [&](const p_attack_result& result) {
+    return result.dest_type == TYPE_PLAYER && !onMe(result);
+  };
+  const bool watched = reply.return_self
+                           ? !isAutoFight || std::ranges::any_of(reply.result, onOther)
+                           : reply.src_type == TYPE_PLAYER && std::ranges::any_of(reply.result, onMe);
+  if (watched) watchedFightEnds = GameGlobal.serverTime + pause;
+}
+
 void attacked(const m_fight_attack_toc& reply) {
+  noteWatchedFight(reply);
   // Burning ground and the like strike without being cast.
   const bool uncast = reply.skillid == SkillModule::SPECIAL_HUOQIANGSHU || reply.skillid == 0;
   const SkillVoRow* skill =
@@ -195,6 +213,7 @@ void fightChanged(const m_role2_fight_change_toc& reply) {
 
 struct FightResults : Feature {
   void init() override {
+    popupPorts.isFighting = [] { return GameGlobal.serverTime < watchedFightEnds; };
     on<m_fight_attack_toc>(attacked);
     on<m_fight_buff_effect_toc>(buffStruck);
     on<m_role2_fight_change_toc>(fightChanged);

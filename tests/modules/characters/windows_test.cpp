@@ -258,6 +258,7 @@ TEST_F(CharacterWindows, TheWarningOfARedNameBeginsAbove190) {
   for (const int points : {190, 191}) {
     say(myChange(49, points));
     say(m_role2_kill_toc{});
+    pass(1.5);
     EXPECT_EQ(sees("PK值即将达到200"), points == 191);
   }
 }

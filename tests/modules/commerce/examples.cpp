@@ -52,7 +52,8 @@ const Examples commerceExamples = {
     {.name = "springGoldPage",
      .show = [](WholeClient& game) { game.open(OPEN_CLOSE_RECHARGE_VIEW); },
      .start = {.veteran = true, .date = "2019-02-05 10:00"}},
-    {.name = "vipTrialEnd", .show = [](WholeClient& game) { game.say(m_super_vip_tiyan_end_toc{}); }},
+    {.name = "vipTrialEnd",
+     .show = [](WholeClient& game) { game.say(m_super_vip_tiyan_end_toc{}), game.pass(1.5); }},
     {.name = "runningMonthCard",
      .before =
          [](WholeClient&) {

@@ -91,7 +91,9 @@ TEST_F(Families, IsFoundedRunAndMerged) {
 
   // The deputy impeaches the leader, loses and leaves.
   companion.ask(m_family_impeachment_tos{1, 1});
-  pass(1);
+  pass(3);
+  EXPECT_FALSE(sees("反对票")) << "the player is busy with this window";
+  open(OPEN_CLOSE_FAMILY_TANKE_VIEW);
   press("反对票");
   press("投票");
   EXPECT_TRUE(sees("你已经投过票了！"));
@@ -249,7 +251,7 @@ TEST_F(Families, SuppliesAreCarriedToTown) {
   press("_物资输送点");
   ASSERT_TRUE(comesToSee("运送奖励:"));
   press("领取奖励");
-  EXPECT_TRUE(sees("今天还能运送2次物资"));
+  EXPECT_TRUE(comesToSee("今天还能运送2次物资"));
   EXPECT_FALSE(sees("请护送物资车"));
 }
 

@@ -111,6 +111,7 @@ TEST_F(Runes, MissionsToFetchComeFirstAndTheActivityEndsByItsTime) {
   silence();
   const auto end = static_cast<int>(GameGlobal.serverTime + 10);
   say(m_rune_mission_icon_toc{.is_open = false, .end_time = end, .is_show_view = true});
+  pass(1.5);
   press("立即完成");
   say(m_rune_mission_info_toc{
       end, {{5, 1, 0, 0, 5}, {2, 1, 2, 0, 9}, {7, 1, 1, 0, 1}, {1, 1, 0, 3, 9}, {3, 2}, {99, 1}}});

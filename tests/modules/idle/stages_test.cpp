@@ -53,8 +53,7 @@ TEST_F(IdleStages, FromTheReceptionistThroughWinsAndALossBackToTown) {
   ASSERT_TRUE(until([] { return GameUtil::isGuanQiaMap() && sees("闯天关副本"); }));
   ASSERT_TRUE(until([] { return sees("强化石"); }, 90)) << "the drops lie where the boss fell";
   ASSERT_TRUE(farmsAt(2));
-  pass(0.5);
-  EXPECT_TRUE(sees("关卡效率提升"));
+  EXPECT_TRUE(until([] { return sees("关卡效率提升"); }, 3));
   EXPECT_FALSE(sees("闯天关副本"));
 
   server().command("stage 5");
@@ -190,7 +189,7 @@ TEST_F(IdleStages, TheYieldOfAnAbsenceIsShownOnceAndClaimedOnce) {
   enter({.level = 60, .boundSilver = 0});
   server().command("absent 1");
   server().command("absent 1");
-  pass(1);
+  pass(2);
   EXPECT_EQ(count("离线挂机收益"), 1);
   EXPECT_TRUE(sees("离线时间: 02:00:00"));
   press("单倍领取");

@@ -66,14 +66,15 @@ const Examples examples = {
     {.name = "trialHeroOpens",
      .show =
          [](WholeClient& game) {
-           game.say(m_hero2_notice_toc{1, 3, 2});
+           game.say(m_hero2_notice_toc{1, 3, 2}), game.pass(1.5);
          }},
     {.name = "trialHero",
      .show =
          [](WholeClient& game) {
-           game.say(m_hero2_notice_toc{1, 3, 2}), game.pass(3);
+           game.say(m_hero2_notice_toc{1, 3, 2}), game.pass(4.5);
          }},
-    {.name = "trialHeroEnd", .show = [](WholeClient& game) { game.say(m_hero2_notice_toc{}); }},
+    {.name = "trialHeroEnd",
+     .show = [](WholeClient& game) { game.say(m_hero2_notice_toc{}), game.pass(1.5); }},
     {.name = "mining",
      .before =
          [](WholeClient& game) {

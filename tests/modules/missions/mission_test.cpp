@@ -347,9 +347,9 @@ TEST_F(Missions, ATrialHeroComesAndGoesAndOwnHeroesStay) {
   auto& heroes = HeroList::getInstance().hero_list;
   silence(false);
   server().command("trial-hero 10");
-  pass(1);
+  pass(1.5);
   EXPECT_TRUE(sees(byPicture("#systemOpenEff/type_3.png")) && !sees(byPicture("#shenqi/zhiye2.png")));
-  pass(2);
+  pass(2.5);
   EXPECT_TRUE(sees(byPicture("#shenqi/zhiye2.png")));
   touch({640, 360});
   EXPECT_FALSE(sees(byPicture("#shenqi/zhiye2.png")));

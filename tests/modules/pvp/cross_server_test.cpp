@@ -104,8 +104,10 @@ TEST_F(CrossBattles, OnlyWhoIsOnlineAndHighEnoughIsInvited) {
 TEST_F(CrossBattles, AnInvitationIsAnsweredExactlyOnce) {
   silence();
   say(m_cross_4v4_team_invite_toc{0, 5, "甲"});
+  pass(1.5);
   press("取 消");
   say(m_cross_4v4_team_invite_toc{0, 6, "乙"});
+  pass(1.5);
   press("确 定");
   ASSERT_EQ(sent<m_cross_4v4_team_refuse_tos>().size(), 1u);
   EXPECT_EQ(sent<m_cross_4v4_team_refuse_tos>()[0].team_id, 5);

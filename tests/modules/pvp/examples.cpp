@@ -152,7 +152,7 @@ const Examples examples = {
     {.name = "siegeOverlay", .show = goesTo(105310, "start 57 600")},
     {.name = "edict",
      .window = &EventType::OPEN_CLOSE_ZHAO_SHU_VIEW,
-     .show = [](WholeClient& game) { runCommand(game, "edict"); },
+     .show = [](WholeClient& game) { runCommand(game, "edict"), game.pass(1.5); },
      .start = awake},
     {.name = "castellanStay",
      .show = [](WholeClient& game) { game.say(m_activity_worship_paodian_start_toc{120000}), game.pass(4); }},

@@ -129,6 +129,7 @@ TEST_F(PlayingServices, ALevelUpIsCelebratedAndItsNoticeOpensTheNewSystem) {
   EXPECT_TRUE(sees(byPicture("moduleImgs/attrName/max_hp.png")));
   EXPECT_TRUE(until([] { return sees(byPicture("#hwn/2_4.png")); }, 2)) << "the counter ends with the rise";
 
+  ASSERT_TRUE(until([] { return sees("马上激活"); }, 3));
   press("马上激活");
   EXPECT_TRUE(wings.at(0).isGuide);
   EXPECT_FALSE(sees("马上激活"));

@@ -4,6 +4,7 @@
 #include "gamecore/modules/skills/skill/skill_events.h"
 #include "gamecore/modules/skills/skill/skill_ring_tip.h"
 #include "gamecore/modules/skills/teji/teji_events.h"
+#include "gamecore/proto/skill.h"
 #include "gamecore/proto/teji.h"
 #include "gamecore/stores/hero_list.h"
 

@@ -1,6 +1,7 @@
 // The showcase: an edition's promotions on tabs, one of them a shop. It opens by itself after the login.
 #include "gamecore/common/feature.h"
 #include "gamecore/common/money.h"
+#include "gamecore/common/popups.h"
 #include "gamecore/common/wire_goods.h"
 #include "gamecore/config/tables/activity_show.h"
 #include "gamecore/config/tables/item_vo.h"
@@ -144,7 +145,9 @@ void showForcedTabs() {
   for (const ActivityShowRow* row : showcaseTabs())
     if (row->force_open > 0) forced.push_back(row);
   std::ranges::stable_sort(forced, std::greater(), &ActivityShowRow::force_open);
-  if (!forced.empty()) Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_ACTIVITYSHOW_VIEW, {.data = forced});
+  if (!forced.empty())
+    ui::openWhenFree(EventType::OPEN_CLOSE_ACTIVITYSHOW_VIEW, {.data = forced},
+                     {.urgency = ui::Urgency::offer});
 }
 
 struct ActivityShowController : Feature {

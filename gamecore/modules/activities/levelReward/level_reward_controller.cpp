@@ -3,6 +3,7 @@
 #include "gamecore/common/button_effects.h"
 #include "gamecore/common/by_class.h"
 #include "gamecore/common/feature.h"
+#include "gamecore/common/popups.h"
 #include "gamecore/config/tables/level_gift.h"
 #include "gamecore/manager/constants.h"
 #include "gamecore/manager/dormant.h"
@@ -116,7 +117,7 @@ struct LevelRewardController : Feature {
     on<m_level_gift_info_toc>([](const auto& state) {
       levelGifts().setGift(state);
       ActivityUi::closeWindow(OPEN_CLOSE_LEVEL_REWARD_VIEW);
-      if (state.status == 1) Dispatcher::dispatchEvent(OPEN_CLOSE_LEVEL_REWARD_VIEW);
+      if (state.status == 1) ui::openWhenFree(OPEN_CLOSE_LEVEL_REWARD_VIEW);
     });
     on<m_level_gift_fetch_toc>([](const auto& reply) {
       levelGifts().setGift({});

@@ -1,6 +1,7 @@
 // What VIP players buy with ingots: level gifts, daily discounts and the privilege card.
 #include "gamecore/common/feature.h"
 #include "gamecore/common/link_view.h"
+#include "gamecore/common/popups.h"
 #include "gamecore/common/vip_alerts.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/helper.h"
@@ -34,8 +35,11 @@ struct VipOffersFeature : Feature {
     PanelManager::addNamedView(VipTiYanEndView::name,
                                [](const std::any&) { return make<VipTiYanEndView>(); });
     on<m_super_vip_tiyan_end_toc>([](auto&) {
-      if (const auto sheet = ui::addPlist(VipTiYanEndView::sheet))
-        PanelManager::showView(VipTiYanEndView::name);
+      const auto tell = [] {
+        if (const auto sheet = ui::addPlist(VipTiYanEndView::sheet))
+          PanelManager::showView(VipTiYanEndView::name);
+      };
+      ui::showWhenFree(VipTiYanEndView::name, tell, {.urgency = ui::Urgency::offer});
     });
 
     onGameEnter(VipShopController::m_vip_shop_info_tos, 0);

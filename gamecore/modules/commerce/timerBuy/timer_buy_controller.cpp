@@ -1,4 +1,5 @@
 #include "gamecore/common/feature.h"
+#include "gamecore/common/popups.h"
 #include "gamecore/modules/commerce/timerBuy/timer_buy_events.h"
 #include "gamecore/modules/commerce/timerBuy/timer_buy_model.h"
 #include "gamecore/modules/hud/mainUI/main_ui_model.h"
@@ -20,7 +21,7 @@ struct TimerBuyController : Feature {
       if (offer.show_id == 0)
         Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_TIMERBUY_VIEW, {.tag = OpenClose::close});
       else if (offer.is_direct_show)
-        Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_TIMERBUY_VIEW);
+        ui::openWhenFree(EventType::OPEN_CLOSE_TIMERBUY_VIEW, {}, {.urgency = ui::Urgency::offer});
       updateTimerBuyIcon();
     });
   }

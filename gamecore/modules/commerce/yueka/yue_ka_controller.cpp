@@ -1,5 +1,6 @@
 // The month cards: their records, and the reminder when a card enters its last day.
 #include "gamecore/common/feature.h"
+#include "gamecore/common/popups.h"
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/modules/commerce/shop/offer_widgets.h"
 #include "gamecore/modules/commerce/yueka/yue_ka_events.h"
@@ -42,7 +43,9 @@ struct YueKaController : Feature {
     on<Info>([&card](const Info& info) { card.update(info.end_time, info.reward_status); });
     on<Claimed>([&card](const Claimed&) { card.setRewardStatus(MonthCard::taken); });
     hold(TimerManager::every(1, [&card] {
-      if (card.takeEndTip()) PanelManager::pushView(make<YueKaEndTipView>(card));
+      if (!card.takeEndTip()) return;
+      ui::showWhenFree(typeid(Info).name(), [&card] { PanelManager::pushView(make<YueKaEndTipView>(card)); },
+                       {.urgency = ui::Urgency::offer});
     }));
   }
 };

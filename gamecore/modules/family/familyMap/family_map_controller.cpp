@@ -2,6 +2,7 @@
 #include <numbers>
 
 #include "gamecore/common/feature.h"
+#include "gamecore/common/popups.h"
 #include "gamecore/common/travel_events.h"
 #include "gamecore/config/tables/npc_base_vo.h"
 #include "gamecore/manager/core_events.h"
@@ -68,9 +69,11 @@ class FamilyMapController : public Feature {
       if (SceneModule::startTransfer(npc->mapid, npc->xpos, npc->ypos, 0))
         DataGlobal.change_map_callback = [] { openSupplyNpcTalk(FamilyMapModel::entryNpc); };
     };
-    ui::createAlertView({.desc = fmt::format("今天还能运送{}次物资，是否前往帮会地图？", left),
-                         .btns = {{"自动寻路", walk}, {"立即传送", teleport}},
-                         .dontShowAgain = "familyYunSongContinu"});
+    ui::showWhenFree("supplies", [=] {
+      return ui::createAlertView({.desc = fmt::format("今天还能运送{}次物资，是否前往帮会地图？", left),
+                                  .btns = {{"自动寻路", walk}, {"立即传送", teleport}},
+                                  .dontShowAgain = "familyYunSongContinu"});
+    });
   }
 
   /// Arrows on the ground, one on every third cell of the way.

@@ -1,4 +1,5 @@
 #include "gamecore/common/feature.h"
+#include "gamecore/common/popups.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/dormant.h"
 #include "gamecore/manager/game_global.h"
@@ -51,9 +52,11 @@ class FamilyTeamFightController : public Feature {
     on<m_family_zhumo_challenge_result_toc>([this](auto& result) {
       if (instancePanel_) instancePanel_->updateResult(result);
     });
-    on<m_family_zhumo_gather_toc>([this](auto& place) { alertToFight(place); });
+    on<m_family_zhumo_gather_toc>(alertToFight);
     on<m_family_zhumo_leave_toc>([](auto&) {
-      ui::createAlertView({.desc = "今日诛魔任务已完成，自动退出诛魔队伍", .btns = {{"确 定"}}});
+      ui::showWhenFree("hunt over", [] {
+        return ui::createAlertView({.desc = "今日诛魔任务已完成，自动退出诛魔队伍", .btns = {{"确 定"}}});
+      });
     });
   }
 
@@ -81,17 +84,17 @@ class FamilyTeamFightController : public Feature {
     Dispatcher::dispatchEvent(EventType::UPDATE_FAMILY_TEAM_INFO_VIEW);
   }
 
-  void alertToFight(const m_family_zhumo_gather_toc& place) {
-    ui::removeSelf(gatherAlert_);
-    gatherAlert_ = ui::createAlertView(
-        {.desc = "队长正在集合队伍前往诛魔，是否立即传送？",
-         .btns = {{"取 消"},
-                  {"传 送", [place] { SceneModule::startTransfer(place.map_id, place.tx, place.ty, 0); }}}});
+  static void alertToFight(const m_family_zhumo_gather_toc& place) {
+    const auto go = [place] { SceneModule::startTransfer(place.map_id, place.tx, place.ty, 0); };
+    const auto ask = [go] {
+      return ui::createAlertView(
+          {.desc = "队长正在集合队伍前往诛魔，是否立即传送？", .btns = {{"取 消"}, {"传 送", go}}});
+    };
+    ui::showWhenFree("hunt", ask, {.urgency = ui::Urgency::question});
   }
 
   Ref<FamilyTeamInfoView> missionPanel_;
   Ref<FamilyTeamFBInfoView> instancePanel_;
-  Ref<> gatherAlert_;
 };
 const FeatureOf<FamilyTeamFightController> familyTeamFightController{"familyTeamFight"};
 

@@ -2,6 +2,7 @@
 #include "gamecore/common/feature.h"
 #include "gamecore/common/main_icons.h"
 #include "gamecore/common/main_notice.h"
+#include "gamecore/common/popups.h"
 #include "gamecore/config/tables/rune_mission.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/timer_manager.h"
@@ -26,7 +27,9 @@ class HeJiTimingActController : public Feature {
     on<m_rune_mission_icon_toc>([this](const m_rune_mission_icon_toc& message) {
       setActEndTime(message.end_time);
       notifyMainUI();
-      if (message.is_show_view) Dispatcher::dispatchEvent(OPEN_CLOSE_XIAN_SHI_ACT_TIP_VIEW);
+      if (message.is_show_view)
+        ui::openWhenFree(OPEN_CLOSE_XIAN_SHI_ACT_TIP_VIEW, {},
+                         {.applies = [] { return store().getIsOpen(); }, .urgency = ui::Urgency::offer});
     });
     on<m_rune_mission_info_toc>([this](const m_rune_mission_info_toc& reply) {
       auto missions = reply.mission_list;

@@ -1,6 +1,5 @@
 // Light wings with their talents, and the celebration of a new level of any ladder.
-#include <deque>
-
+#include "gamecore/common/popups.h"
 #include "gamecore/log/log.h"
 #include "gamecore/modules/growth/guangyi/guangyi_activity_view.h"
 #include "gamecore/modules/growth/guangyi/guangyi_events.h"
@@ -41,20 +40,17 @@ class GuangYiController : public LadderController {
     on<m_talent_skill_promote_toc>(takePromotion);
     const auto requestTalents = [] { ProtoManager::send(m_talent_skill_info_tos{}); };
     onGameEnter(requestTalents);
-    listen(EventType::OPEN_ACTIVITY_VIEW_UP_LEVEL, [this](LadderLevelUp rise) { celebrate(rise); });
+    listen(EventType::OPEN_ACTIVITY_VIEW_UP_LEVEL, celebrate);
     window<WingPanel>(EventType::OPEN_CLOSE_WING_PANEL, {.dormant = true});
   }
 
  private:
-  void celebrate(LadderLevelUp rise) {
-    constexpr std::size_t mostOverlays = 3;
+  static void celebrate(LadderLevelUp rise) {
     if (!LadderRules::of(rise.type).model.getStep({rise.level, 1})) return;
-    std::erase_if(overlays_, [](const auto& overlay) { return !overlay; });
-    if (overlays_.size() == mostOverlays) PanelManager::popView(overlays_.front());
-    overlays_.push_back(PanelManager::pushView(make<GuangYiActivityView>(rise)));
+    ui::showWhenFree(fmt::format("ladder {}", static_cast<int>(rise.type)),
+                     [rise] { PanelManager::pushView(make<GuangYiActivityView>(rise)); },
+                     {.urgency = ui::Urgency::celebration});
   }
-
-  std::deque<Ref<GuangYiActivityView>> overlays_;
 };
 const FeatureOf<GuangYiController> registered{"guangyi"};
 

@@ -1,4 +1,5 @@
 #include "gamecore/common/feature.h"
+#include "gamecore/common/popups.h"
 #include "gamecore/common/travel_events.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/commerce/shop/shop_events.h"
@@ -50,7 +51,7 @@ struct OfflineHangFeature : Feature {
     on<m_offline_hang_info_toc>([](const auto& push) {
       offlineHang().setStatus(push.status);
       offlineHang().handleReward(push);
-      if (push.status != GuaJiModel::resting) Dispatcher::dispatchEvent(OPEN_CLOSE_OFFLINE_GUAJI_VIEW);
+      if (push.status != GuaJiModel::resting) ui::openWhenFree(OPEN_CLOSE_OFFLINE_GUAJI_VIEW);
     });
     on<m_offline_hang_start_toc>([](const auto& reply) {
       offlineHang().mapIndex = reply.map_id;

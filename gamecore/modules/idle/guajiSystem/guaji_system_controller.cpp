@@ -1,6 +1,7 @@
 // The road through the idle stages: entering, farming, the challenge and its result, leaving.
 #include "gamecore/common/feature.h"
 #include "gamecore/common/map_kinds.h"
+#include "gamecore/common/popups.h"
 #include "gamecore/common/system_open.h"
 #include "gamecore/common/travel.h"
 #include "gamecore/common/travel_events.h"
@@ -190,10 +191,11 @@ class GuaJiSystemFeature : public Feature {
     if (reply.enter_result == 1) return leadToReceptionist();
     stages().setRound(reply.round);
     if (std::exchange(won_, false)) {
-      showRewardSpeedUp(reply.round);
+      ui::showWhenFree("stage yield", [stage = reply.round] { showRewardSpeedUp(stage); },
+                       {.applies = [] { return GameUtil::isHangFbMap(); }});
       if (reply.round > 0 && isStageOfSetting("auto_heji_missionid", reply.round - 1)) {
         PlayerGuideModule::getInstance().isGuideSet = true;
-        dispatchEvent(OPEN_CLOSE_SETTING_PANEL);
+        ui::openWhenFree(OPEN_CLOSE_SETTING_PANEL);
       }
     }
     dispatchEvent(TO_AUTO_FIGHT, true);

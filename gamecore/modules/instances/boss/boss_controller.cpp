@@ -2,11 +2,11 @@
 
 #include "engine/canvas.h"
 #include "gamecore/common/feature.h"
+#include "gamecore/common/popups.h"
 #include "gamecore/config/tables/world_boss.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/helper.h"
 #include "gamecore/manager/layer_manager.h"
-#include "gamecore/manager/timer_manager.h"
 #include "gamecore/modules/activities/activityBox/activity_box_events.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
 #include "gamecore/modules/hud/mainUI/main_ui_model.h"
@@ -41,7 +41,6 @@ struct BossFeature : Feature {
     });
     listen(EventType::CHANGED_MAP_A, [this] {
       BossModel::getInstance().mapEntered();
-      activityBox_.end();
       if (slotMap != GameGlobal.map.mapId) BossController::removeBossViewElement();
     });
     listen(EventType::CHANGED_MAP, [this] { changedMap(GameGlobal.map.mapId); });
@@ -83,8 +82,8 @@ struct BossFeature : Feature {
 
   void reachedCity() {
     if (BossModel::getInstance().getHaveActivityBox())
-      activityBox_ =
-          TimerManager::after(1, [] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_ACTIVITY_BOX); });
+      ui::openWhenFree(EventType::OPEN_CLOSE_ACTIVITY_BOX, {},
+                       {.applies = [] { return GameGlobal.map.mapId == BossModel::cityMap; }});
     BossController::removeBossViewElement();
     closeWindow(EventType::OPEN_CLOSE_HALL_FAME_INFO_VIEW);
     closeWindow(EventType::OPEN_CLOSE_COUNT_DOWN_TIME);
@@ -116,7 +115,6 @@ struct BossFeature : Feature {
   }
 
   Ref<> hud_;  // opened by its event, beside the slot
-  Subscription activityBox_;
 };
 const FeatureOf<BossFeature> bossFeature{"boss"};
 

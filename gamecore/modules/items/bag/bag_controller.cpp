@@ -51,8 +51,8 @@ class BagFeature : public Feature {
       Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_CHANGE_NAME_VIEW, {.tag = OpenClose::close});
     });
 
-    listen(EventType::OPEN_CLOSE_QUICK_USE_PANEL, [this](const OpenClose& how) {
-      if (const auto* goods = how.get<GoodsModel>()) offers_.show(*goods);
+    listen(EventType::OPEN_CLOSE_QUICK_USE_PANEL, [](const OpenClose& how) {
+      if (const auto* goods = how.get<GoodsModel>()) offerQuickUse(*goods);
     });
   }
 
@@ -121,8 +121,6 @@ class BagFeature : public Feature {
     on<m_equip_fix_toc>(EquipRepair::answered);
     on<m_equip_endurance_change_toc>([](auto& push) { EquipRepair::updateEndurance(push.equip_list); });
   }
-
-  QuickUseOffers offers_;
 };
 
 const FeatureOf<BagFeature> registered{"bag"};

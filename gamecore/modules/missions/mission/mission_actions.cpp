@@ -2,6 +2,7 @@
 
 #include "gamecore/common/common_events.h"
 #include "gamecore/common/guide.h"
+#include "gamecore/common/popups.h"
 #include "gamecore/common/system_open.h"
 #include "gamecore/common/travel.h"
 #include "gamecore/common/travel_events.h"
@@ -211,7 +212,10 @@ void autoFindTarget(std::optional<int> missionId) {
   } else if (BattleModule::isAutoFight) {
     dispatchEvent(TO_AUTO_FIGHT, false);
   }
-  onMissionLink(*mission);
+  const MissionLink::Kind kind = mission->follow_link_param.kind;
+  if (kind < MissionLink::EQUIP_LOAD || kind > MissionLink::JINGJI) return onMissionLink(*mission);
+  ui::showWhenFree("mission window", [mission] { onMissionLink(*mission); },
+                   {.applies = [mission] { return MissionModel::getInstance().isStill(*mission); }});
 }
 
 void onMissionLink(const MissionVO& mission) {

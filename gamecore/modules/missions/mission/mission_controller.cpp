@@ -2,6 +2,7 @@
 #include "engine/canvas.h"
 #include "gamecore/animation/animation_manager.h"
 #include "gamecore/common/feature.h"
+#include "gamecore/common/popups.h"
 #include "gamecore/common/travel_ports.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/timer_manager.h"
@@ -39,7 +40,7 @@ class MissionFeature : public Feature {
     });
 
     onGameEnter(MissionController::requestMissionList, 0);
-    listen(EventType::OPEN_CLOSE_MISSION_VIEW, [this](const OpenClose& how) { openCloseDialogue(how); });
+    listen(EventType::OPEN_CLOSE_MISSION_VIEW, openCloseDialogue);
     listen(EventType::OPEN_CLOSE_ACTIVITY_REWARD_VIEW, [this](const OpenClose& how) {
       if (how.tag == OpenClose::close) return ui::removeSelf(rewardView_);
       if (!rewardView_) rewardView_ = ActivityRewardView::show();
@@ -108,8 +109,9 @@ class MissionFeature : public Feature {
 
   // --- The dialogue ---
 
-  void openCloseDialogue(const OpenClose& how) {
-    if (how.tag == OpenClose::close) return PanelManager::popView(dialogue_);
+  static void openCloseDialogue(const OpenClose& how) {
+    constexpr std::string_view dialogue = "mission dialogue";
+    if (how.tag == OpenClose::close) return ui::endPopup(dialogue);
     const int* id = how.get<int>();
     const MissionPtr mission = id ? model().getMission(*id) : nullptr;
     if (!mission) return;
@@ -117,11 +119,19 @@ class MissionFeature : public Feature {
     if (mission->current_status == STATUS_ACCEPT && gameconfig::mission[mission->row->currenttaskid])
       return MissionController::sendMissionDo(mission->id);
 
-    PanelManager::popView(dialogue_);
+    const auto applies = [mission, map = GameGlobal.map.mapId] {
+      return model().isStill(*mission) && GameGlobal.map.mapId == map;
+    };
+    ui::showWhenFree(std::string(dialogue), [mission] { return showDialogue(mission); },
+                     {.applies = applies, .urgency = ui::Urgency::task});
+  }
+
+  static Ref<> showDialogue(const MissionPtr& mission) {
     SheetHold sheet = ui::addPlist("allPlist/npctalk.plist");
-    if (!sheet) return;
-    dialogue_ = PanelManager::pushView(make<MissionView>(mission));
-    dialogue_->keep(std::move(sheet));
+    if (!sheet) return {};
+    const auto dialogue = PanelManager::pushView(make<MissionView>(mission));
+    dialogue->keep(std::move(sheet));
+    return dialogue;
   }
 
   // --- The arrow for idle players ---
@@ -145,7 +155,6 @@ class MissionFeature : public Feature {
     if (!GameUtil::isCopyFBMap()) notify(errand);
   }
 
-  Ref<MissionView> dialogue_;
   Ref<> rewardView_;
   Subscription idleCheck_;
   std::int64_t lastActivity_ = 0;

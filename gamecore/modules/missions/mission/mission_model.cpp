@@ -95,6 +95,11 @@ void MissionModel::remove(int id) {
 
 // --- Questions ---
 
+bool MissionModel::isStill(const MissionVO& mission) const {
+  const MissionPtr now = getMission(mission.id);
+  return now && now->current_status == mission.current_status;
+}
+
 MissionPtr MissionModel::getMission(int id) const {
   const auto found = missions_.find(id);
   return found == missions_.end() ? nullptr : found->second;

@@ -34,6 +34,8 @@ class MissionModel : public BaseModel<MissionModel> {
   /// Null when there is none.
   MissionPtr getMission(int id) const;
   MissionPtr getMainMission() const { return getMission(mainMissionId_); }
+  /// The mission has neither gone nor changed its status since.
+  bool isStill(const MissionVO& mission) const;
   /// The main mission first, then the branches in the order of the table's `sort_type2`.
   std::vector<MissionPtr> getListMission() const;
 

@@ -1,5 +1,6 @@
 // The replies of the cross-server battles, and the panels of their maps.
 #include "gamecore/common/feature.h"
+#include "gamecore/common/popups.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/dormant.h"
 #include "gamecore/manager/game_global.h"
@@ -101,10 +102,13 @@ class CrossServerController : public Feature {
     const auto refuseOtherwise = [accepted, team = invitation.team_id] {
       if (!*accepted) ProtoManager::send(m_cross_4v4_team_refuse_tos{team});
     };
-    ui::createAlertView({.desc = invitation.owner_name + "想邀请你参加跨服3v3,请问你是否同意？",
-                         .btns = {{}, {.work = accept}},
-                         .closesOutside = false,
-                         .onClosed = refuseOtherwise});
+    const auto ask = [=, inviter = invitation.owner_name] {
+      return ui::createAlertView({.desc = inviter + "想邀请你参加跨服3v3,请问你是否同意？",
+                                  .btns = {{}, {.work = accept}},
+                                  .closesOutside = false,
+                                  .onClosed = refuseOtherwise});
+    };
+    ui::showWhenFree("3v3 invitation", ask, {.urgency = ui::Urgency::question});
   }
 
   // --- The arena and the chest map ---
@@ -180,7 +184,7 @@ class CrossServerController : public Feature {
     cross().contest.state = state;
     if (state.type == over)
       rewardsDue_ = TimerManager::after(
-          5, [] { Pvp::open(EventType::OPEN_CLOSE_QUANMINGKUAFU_VIEW, {.index = 2, .type = 1}); });
+          5, [] { ui::openWhenFree(EventType::OPEN_CLOSE_QUANMINGKUAFU_VIEW, {.index = 2, .type = 1}); });
   }
 
   void contestNoticed(const m_cross_1v1_notify_toc& notice) {

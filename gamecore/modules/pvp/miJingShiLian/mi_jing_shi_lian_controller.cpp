@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "gamecore/common/feature.h"
+#include "gamecore/common/popups.h"
 #include "gamecore/common/travel.h"
 #include "gamecore/config/tables/title_vo.h"
 #include "gamecore/manager/core_events.h"
@@ -86,10 +87,12 @@ class MiJingShiLianController : public Feature {
   }
 
   static void showHonorResult(const m_war_terminator_result_toc& result) {
-    ui::createAlertView({.desc = result.win_result
-                                     ? "恭喜你在本次荣耀之战活动中获胜，请点击邮件领取获胜奖励！"
-                                     : "你当前已退出荣耀之战活动地图，请点击邮件领取参与奖励！",
-                         .btns = {{"前往领取", [] { Pvp::open(EventType::OPEN_CLOSE_MAIL_VIEW); }}}});
+    ui::showWhenFree("honour battle", [won = result.win_result] {
+      return ui::createAlertView(
+          {.desc = won ? "恭喜你在本次荣耀之战活动中获胜，请点击邮件领取获胜奖励！"
+                       : "你当前已退出荣耀之战活动地图，请点击邮件领取参与奖励！",
+           .btns = {{"前往领取", [] { Pvp::open(EventType::OPEN_CLOSE_MAIL_VIEW); }}}});
+    });
   }
 
   // --- Notices ---
@@ -101,12 +104,12 @@ class MiJingShiLianController : public Feature {
       case relationsChange:
         if (GameGlobal.map.mapId == Model::trialMap) RacePanels::showEnemyRelationshipView();
         return;
-      case qualified: {
-        ui::AlertSpec alert{.desc = "恭喜你获得进入决赛资格,自动进入决赛场景"};
-        alert.customButtons.push_back(ui::newRed2Button({}, {.nameImage = "#common/iknow.png"}));
-        ui::createAlertView(std::move(alert));
-        return;
-      }
+      case qualified:
+        return ui::showWhenFree("contest", [] {
+          ui::AlertSpec alert{.desc = "恭喜你获得进入决赛资格,自动进入决赛场景"};
+          alert.customButtons.push_back(ui::newRed2Button({}, {.nameImage = "#common/iknow.png"}));
+          return ui::createAlertView(std::move(alert));
+        });
       case finalOver: {
         const TitleVoRow* title = notice.title > 0 ? gameconfig::titleVO[notice.title] : nullptr;
         return offerEnvoy(
@@ -121,7 +124,9 @@ class MiJingShiLianController : public Feature {
 
   static void offerEnvoy(const std::string& question) {
     static constexpr int contestEnvoy = 2100101;
-    ui::confirm(ui::noWindow(), question, [] { GameUtil::findNpcAndOpen(contestEnvoy); });
+    ui::showWhenFree("contest", [question] {
+      return ui::confirm(ui::noWindow(), question, [] { GameUtil::findNpcAndOpen(contestEnvoy); });
+    });
   }
 
   Ref<> survivorPanel_, startBanner_;

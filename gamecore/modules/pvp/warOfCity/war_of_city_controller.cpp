@@ -1,6 +1,7 @@
 // The replies of castellan worship and of the city siege, and the overlay of the experience stay.
 #include "engine/canvas.h"
 #include "gamecore/common/feature.h"
+#include "gamecore/common/popups.h"
 #include "gamecore/common/travel.h"
 #include "gamecore/config/tables/shop2.h"
 #include "gamecore/manager/core_events.h"
@@ -121,9 +122,8 @@ class WarOfCityController : public Feature {
         [](const auto& reply) { Dispatcher::dispatchEvent(EventType::M_SIEGE_QUERY_TOC, reply); });
     on<m_siege_office_roles_toc>(
         [](const auto& reply) { Dispatcher::dispatchEvent(EventType::M_SIEGE_OFFICE_ROLES_TOC, reply); });
-    on<m_siege_result_toc>([](const auto& result) {
-      Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_ZHAO_SHU_VIEW, {.data = result});
-    });
+    on<m_siege_result_toc>(
+        [](const auto& result) { ui::openWhenFree(EventType::OPEN_CLOSE_ZHAO_SHU_VIEW, {.data = result}); });
     on<m_worship_info_toc>([](const auto& record) { city().setWorshipData(record); });
     on<m_worship_fetch_toc>([](const auto& reply) {
       if (!reply.succ) ui::showTip(reply.reason);
@@ -142,7 +142,7 @@ class WarOfCityController : public Feature {
     }
   }
 
-  void operated(const m_siege_operate_toc& reply) {
+  static void operated(const m_siege_operate_toc& reply) {
     enum { bestowed = 4, worshipped = 5, startsSoon = 7, starts = 8, forListeners = 10 };
     if (!Helper::errorHandler(reply.err_code)) return;
     switch (reply.type) {
@@ -158,16 +158,17 @@ class WarOfCityController : public Feature {
     }
   }
 
-  void announceSiege() {
+  static void announceSiege() {
     const bool attacks = city().siegeInfo && city().siegeInfo->king_family != myRole.p_role_base::family_id;
-    ui::removeSelf(siegeAlert_);
-    siegeAlert_ =
-        ui::createAlertView({.desc = attacks ? "攻城战马上开始，你所在帮会是攻城方,请抓紧时间进入！"
-                                             : "攻城战马上开始，你所在帮会是守城方,请抓紧时间进入！",
-                             .btns = {{"确 定", [] { GameUtil::findNpcAndOpen(statue); }}}});
+    const auto call = [attacks] {
+      return ui::createAlertView({.desc = attacks ? "攻城战马上开始，你所在帮会是攻城方,请抓紧时间进入！"
+                                                  : "攻城战马上开始，你所在帮会是守城方,请抓紧时间进入！",
+                                  .btns = {{"确 定", [] { GameUtil::findNpcAndOpen(statue); }}}});
+    };
+    ui::showWhenFree("siege", call, {.urgency = ui::Urgency::question});
   }
 
-  Ref<> overlay_, siegeAlert_;
+  Ref<> overlay_;
 };
 
 const FeatureOf<WarOfCityController> warOfCityController{"warOfCity/WarOfCityController"};

@@ -2,6 +2,7 @@
 
 #include "gamecore/animation/animation_manager.h"
 #include "gamecore/common/judgements.h"
+#include "gamecore/common/popups.h"
 #include "gamecore/config/cells.h"
 #include "gamecore/config/misc_settings.h"
 #include "gamecore/config/tables/hand_written.h"
@@ -29,14 +30,14 @@ void addGainLine(TipsConstant::Kind kind, double amount, int changeWay) {
                             {.kind = kind, .num = amount, .changeWay = changeWay});
 }
 
-/// The panel of the lowest of the levels or grades above `after` up to `last`; only one is shown at a time.
+/// The panel of the lowest of the levels or grades above `after` up to `last`.
 void announceSystem(bool ofGrade, int after, int last) {
   const SystemOpenGuideRow* first = nullptr;
   for (const SystemOpenGuideRow& row : gameconfig::systemOpenGuide)
     if (row.grade == ofGrade && row.value > after && row.value <= last &&
         (!first || row.value < first->value))
       first = &row;
-  if (first) createOpenSystemPanel(*first);
+  if (first) ui::showWhenFree("system panel", [first] { createOpenSystemPanel(*first); });
 }
 
 void offerBetterEquipment() {

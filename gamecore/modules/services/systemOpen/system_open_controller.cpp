@@ -1,5 +1,6 @@
 // Announces the systems that open with a level, a day or a rebirth grade.
 #include "gamecore/common/feature.h"
+#include "gamecore/common/popups.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/modules/hud/mainUI/main_screen.h"
 #include "gamecore/modules/services/systemOpen/system_open_detail_view.h"
@@ -17,8 +18,8 @@ class SystemOpenController : public Feature {
   void init() override {
     window<SystemOpenDetailView>(EventType::OPEN_CLOSE_SYSTEM_OPEN_DETAIL_VIEW, {.sheets = {noticeSheet}});
     on<m_level_notice_info_toc>([](const m_level_notice_info_toc& notice) {
-      Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_SYSTEM_OPEN_DETAIL_VIEW,
-                                {.data = SystemOpenDetail{.id = notice.id}});
+      ui::openWhenFree(EventType::OPEN_CLOSE_SYSTEM_OPEN_DETAIL_VIEW,
+                       {.data = SystemOpenDetail{.id = notice.id}});
     });
     listen(EventType::ALERT_SYSTEM_OPEN, [this](const OpenClose& how) { openCloseAlert(how); });
     listen(EventType::OPEN_CLOSE_SYSTEM_OPEN_SHOW_VIEW, [this](const OpenClose& how) { openCloseShow(how); });
@@ -38,7 +39,9 @@ class SystemOpenController : public Feature {
   static void announce(const std::optional<SystemOpenAlert>& alert) {
     if (!alert) return;
     Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_SYSTEM_OPEN_DETAIL_VIEW, {.tag = OpenClose::close});
-    Dispatcher::dispatchEvent(EventType::ALERT_SYSTEM_OPEN, {.data = *alert});
+    ui::showWhenFree("system open", [alert = *alert] {
+      Dispatcher::dispatchEvent(EventType::ALERT_SYSTEM_OPEN, {.data = alert});
+    });
   }
 
   void openCloseAlert(const OpenClose& how) {

@@ -4,6 +4,7 @@
 #include <random>
 
 #include "gamecore/animation/animation_manager.h"
+#include "gamecore/common/popups.h"
 #include "gamecore/config/tables/skill_vo.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
@@ -21,9 +22,13 @@ Size wholeScreen() {
 }
 Vec2 screenMiddle() { return {wholeScreen().width / 2, wholeScreen().height / 2}; }
 
+struct DarkScreen : Layer, ui::Celebration {
+  using Layer::Layer;
+};
+
 /// Takes every touch; `dismissed` is called when one ends, or by Escape.
 Own<Node> newDarkScreen(std::uint8_t darkness, std::function<void(Node&)> dismissed) {
-  auto screen = ui::newLayer(wholeScreen(), {0, 0, 0, darkness});
+  auto screen = make<DarkScreen>(wholeScreen(), Color{0, 0, 0, darkness});
   const auto dismiss = [&node = *screen, dismissed = std::move(dismissed)] { dismissed(node); };
   screen->onTouch(
       {.began = [](const Touch&) { return true; }, .ended = [dismiss](const Touch&) { dismiss(); }});

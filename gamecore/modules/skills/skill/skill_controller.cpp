@@ -115,10 +115,12 @@ void takeSkillUpdate(const m_skill_update_toc& push) {
     }
   skillStore().updateSkill(push.skills, push.hero_seq + 1);
   if (anyLost) Hotkeys::dropWhatIsLost();
-  if (push.change_way == heroLearned)
-    HeroSkillEffect::addData(push.skills);
-  else if (newSkill != 0 && !artifactAnnouncesSkill())
+  if (push.change_way == heroLearned) {
+    for (const p_role_skill& skill : push.skills)
+      if (skill.cur_level > 0) showSkillRingTip({.skill_id = skill.skill_id, .is_hero = true});
+  } else if (newSkill != 0 && !artifactAnnouncesSkill()) {
     showSkillRingTip({.skill_id = newSkill});
+  }
 }
 
 void takeUpgrade(const m_skill_upgrade_toc& reply) {

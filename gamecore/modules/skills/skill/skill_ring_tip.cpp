@@ -1,8 +1,7 @@
 #include "gamecore/modules/skills/skill/skill_ring_tip.h"
 
-#include <deque>
-
 #include "gamecore/common/goods_item.h"
+#include "gamecore/common/popups.h"
 #include "gamecore/config/tables/skill_level_vo.h"
 #include "gamecore/config/tables/skill_vo.h"
 #include "gamecore/manager/layer_manager.h"
@@ -14,7 +13,7 @@
 
 namespace {
 
-class SkillRingTip : public ui::BaseLayer {
+class SkillRingTip : public ui::BaseLayer, public ui::Celebration {
  public:
   explicit SkillRingTip(SkillRingTipOptions options)
       : BaseLayer(ui::Touches::swallowed, {534, 150}), options_(std::move(options)) {
@@ -23,7 +22,6 @@ class SkillRingTip : public ui::BaseLayer {
     options_.skill_id != 0 ? showSkill(options_.skill_id) : showRing(*gameconfig::itemVO[options_.typeid_]);
     after(3, [this] { close(); });
     ui::closeOnEscape(*this, [this] { close(); });
-    if (options_.exit_callback) ui::whenRemoved(*this, options_.exit_callback);
   }
 
   bool onTouchBegan(const Touch& touch) override {
@@ -75,47 +73,18 @@ class SkillRingTip : public ui::BaseLayer {
   bool closing_ = false;
 };
 
-struct HeroSkillQueue : BaseModel<HeroSkillQueue> {
-  static constexpr std::size_t most = 20;  // all that two heroes can learn
-  std::deque<int> waiting;
-  bool busy = false;  // a popup is due or shown
-};
-
-void showNextHeroSkill() {
-  HeroSkillQueue& queue = HeroSkillQueue::getInstance();
-  queue.busy = !queue.waiting.empty();
-  if (!queue.busy) return;
-  TimerManager::addTimeOut(
-      [&queue] {
-        if (queue.waiting.empty()) return showNextHeroSkill();  // another role has logged in
-        const int id = queue.waiting.front();
-        queue.waiting.pop_front();
-        if (!showSkillRingTip({.skill_id = id, .is_hero = true, .exit_callback = showNextHeroSkill}))
-          showNextHeroSkill();
-      },
-      1);
-}
-
 }  // namespace
 
-bool showSkillRingTip(SkillRingTipOptions options, Node* parent) {
+void showSkillRingTip(SkillRingTipOptions options, Node* parent) {
   const int id = options.skill_id;
   const bool known = id != 0 ? gameconfig::skillVO[id] && gameconfig::skillLevelVO(id, 1)
                              : gameconfig::itemVO[options.typeid_] != nullptr;
-  if (!known) return false;
-  // Of two that would cover each other, the older one makes way.
-  static Ref<SkillRingTip> newest;
-  if (newest) newest->close();
-  newest =
-      ui::addChildEx(parent ? *parent : *LayerManager::alertLayer, make<SkillRingTip>(std::move(options)),
-                     {0.5f, 0.5f}, {}, anchored(0.5f, 0.5f).z(parent ? 100000 : 0));
-  return true;
-}
-
-void HeroSkillEffect::addData(std::span<const p_role_skill> skills) {
-  HeroSkillQueue& queue = HeroSkillQueue::getInstance();
-  for (const p_role_skill& skill : skills)
-    if (skill.cur_level > 0 && queue.waiting.size() < HeroSkillQueue::most)
-      queue.waiting.push_back(skill.skill_id);
-  if (!queue.busy) showNextHeroSkill();
+  if (!known) return;
+  const auto show = [options, parent] {
+    ui::addChildEx(parent ? *parent : *LayerManager::alertLayer, make<SkillRingTip>(options), {0.5f, 0.5f},
+                   {}, anchored(0.5f, 0.5f).z(parent ? 100000 : 0));
+  };
+  if (parent) return show();
+  ui::showWhenFree(fmt::format("skill {} {} {}", id, options.typeid_, options.is_hero), show,
+                   {.urgency = options.is_hero ? ui::Urgency::news : ui::Urgency::celebration});
 }

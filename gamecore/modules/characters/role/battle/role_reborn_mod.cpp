@@ -1,5 +1,6 @@
 // Death and revival, the player's own and those of others on the map, and the warning before a red name.
 #include "gamecore/common/feature.h"
+#include "gamecore/common/popups.h"
 #include "gamecore/manager/base_model.h"
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/modules/characters/role/battle/role_reborn_view.h"
@@ -44,11 +45,13 @@ void reviveOther(const p_map_role& record) {
   player->updateNeigong(record.neigong);
 }
 
-Ref<> warnOfRedName() {
-  if (myRole.pk_points <= 190) return {};
-  return ui::createAlertView({.desc = "PK值即将达到200（红名），死亡爆率会大大增加。",
-                              .btns = {{}, {}},
-                              .dontShowAgain = "pkAlert"});
+void warnOfRedName() {
+  const auto warn = [] {
+    return ui::createAlertView({.desc = "PK值即将达到200（红名），死亡爆率会大大增加。",
+                                .btns = {{}, {}},
+                                .dontShowAgain = "pkAlert"});
+  };
+  ui::showWhenFree("red name", warn, {.applies = [] { return myRole.pk_points > 190; }});
 }
 
 class RoleRebornMod : public Feature {
@@ -59,9 +62,7 @@ class RoleRebornMod : public Feature {
     });
     on<m_role2_relive_toc>(
         [](auto& reply) { reply.return_self ? reviveMe(reply.map_role) : reviveOther(reply.map_role); });
-    on<m_role2_kill_toc>([this](auto&) {
-      if (!killWarning_) killWarning_ = warnOfRedName();
-    });
+    on<m_role2_kill_toc>([](auto&) { warnOfRedName(); });
     listen(CLOSE_REBORN_VIEW, [this] { closeReBornView(); });
     listen(GAME_ENTER, [this] { closeReBornView(); });
     hold(storesRenewed().listen([this] { closeReBornView(); }));
@@ -101,7 +102,6 @@ class RoleRebornMod : public Feature {
   std::optional<m_role2_dead_toc> death_;  // until the player is alive again
   Subscription comeBack_, arrival_;
   Ref<StackView> view_;
-  Ref<> killWarning_;
 };
 const FeatureOf<RoleRebornMod> roleRebornMod{"role/RoleController"};
 

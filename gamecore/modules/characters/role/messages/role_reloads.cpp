@@ -5,6 +5,7 @@
 #include "gamecore/common/heroes.h"
 #include "gamecore/common/login_memory.h"
 #include "gamecore/common/main_notice.h"
+#include "gamecore/common/popups.h"
 #include "gamecore/config/tables/level_vo.h"
 #include "gamecore/config/tables/system_open_level.h"
 #include "gamecore/log/log.h"
@@ -50,7 +51,7 @@ void announceLevel(const LevelChange& change) {
   dispatchEvent(REFRESH_SYSTEM_NOTICE);
   RoleModel::getInstance().strongerNotice.emit(0);
   const SystemOpenLevelRow* rebirth = gameconfig::systemOpenLevel2["zhuansheng"];
-  if (rebirth && rebirth->openLevel == change.newValue) dispatchEvent(OPEN_CLOSE_REALM_VIEW);
+  if (rebirth && rebirth->openLevel == change.newValue) ui::openWhenFree(OPEN_CLOSE_REALM_VIEW);
   if (change.oldValue < familyLevel && change.newValue >= familyLevel)
     dispatchEvent(UPDATE_MAINUI_RED_POINT, "family");
 }

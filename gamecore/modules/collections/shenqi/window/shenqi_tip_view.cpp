@@ -1,4 +1,5 @@
 #include "gamecore/animation/animation_manager.h"
+#include "gamecore/common/popups.h"
 #include "gamecore/common/travel.h"
 #include "gamecore/config/tables/system_open_level.h"
 #include "gamecore/manager/timer_manager.h"
@@ -28,7 +29,7 @@ void followActivation(std::string_view guide, int rewardBook) {
     Dispatcher::dispatchEvent(EventType::REQUEST_USE_GOODS, bag.getBagGoodsByTypeid(rewardBook).front());
 }
 
-class ShenQiTipView : public ui::BaseLayer {
+class ShenQiTipView : public ui::BaseLayer, public ui::Celebration {
  public:
   explicit ShenQiTipView(const ShownArtifact& artifact) : BaseLayer(ui::Touches::swallowed, {400, 560}) {
     using AnimationManager::showEffect;

@@ -1,6 +1,7 @@
 // The replies of the family's activities, and the panels that stand on their maps.
 #include "gamecore/common/feature.h"
 #include "gamecore/common/game_names.h"
+#include "gamecore/common/popups.h"
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/family_boss_fb.h"
 #include "gamecore/config/tables/map_server_vo.h"
@@ -120,8 +121,9 @@ class FamilyActivities : public Feature {
     on<m_family_collect_rank_toc>([this](auto& push) {
       if (gathering_) gathering_->updateRankListInfor(push.top_ranks);
     });
-    on<m_family_collect_end_toc>([this](auto& end) {
-      if (!ranking_) ranking_ = PanelManager::pushView(newFamilyCollectRewardView(end));
+    on<m_family_collect_end_toc>([](auto& end) {
+      ui::showWhenFree("gathering",
+                       [end] { return PanelManager::pushView(newFamilyCollectRewardView(end)); });
     });
     listen(EventType::RACE_KILL_NOTIFIED, [this](const m_race_kill_notify_toc& kill) {
       constexpr int nightBattleMap = 840001;
@@ -135,7 +137,7 @@ class FamilyActivities : public Feature {
   Ref<FamilyBossFBInforView> bossFloor_;
   Ref<FamilyColectView> gathering_;
   Ref<FamilyYaSongView> escort_;
-  Ref<StackView> escortReward_, ranking_, killBanner_;
+  Ref<StackView> escortReward_, killBanner_;
   bool escortInDoubt_ = false;
 };
 const FeatureOf<FamilyActivities> familyActivities{"family"};

@@ -2,6 +2,7 @@
 #include "gamecore/common/feature.h"
 #include "gamecore/common/main_icons.h"
 #include "gamecore/common/main_notice.h"
+#include "gamecore/common/popups.h"
 #include "gamecore/manager/helper.h"
 #include "gamecore/modules/family/family/family_depot_model.h"
 #include "gamecore/modules/family/family/family_events.h"
@@ -61,8 +62,8 @@ class FamilyMembership : public Feature {
       if (Helper::errorHandler(reply.error_code)) model().setAutoLevel();
     });
     on<m_family_recommend_toc>([](const m_family_recommend_toc& push) {
-      if (push.list.empty()) return dispatchEvent(OPEN_CLOSE_FAMILY_VIEW, {.type = FamilyWindow::list});
-      dispatchEvent(OPEN_CLOSE_FAMILY_TUIJIAN_VIEW, {.data = push.list});
+      if (push.list.empty()) return ui::openWhenFree(OPEN_CLOSE_FAMILY_VIEW, {.type = FamilyWindow::list});
+      ui::openWhenFree(OPEN_CLOSE_FAMILY_TUIJIAN_VIEW, {.data = push.list});
     });
     on<m_family_invite_toc>(invited);
     on<m_family_agree_toc>([](auto& reply) {

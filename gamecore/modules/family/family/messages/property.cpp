@@ -1,5 +1,6 @@
 // The replies about what a family owns and decides together: depot, skills, red packets, impeachment, merge.
 #include "gamecore/common/feature.h"
+#include "gamecore/common/popups.h"
 #include "gamecore/config/tables/error_code.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/panel_manager.h"
@@ -85,7 +86,9 @@ class FamilyProperty : public Feature {
     const auto openVote = [] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_FAMILY_TANKE_VIEW); };
     switch (reply.type) {
       case FamilyController::impeachmentStart:
-        openVote();
+        reply.return_self ? openVote()
+                          : ui::openWhenFree(EventType::OPEN_CLOSE_FAMILY_TANKE_VIEW, {},
+                                             {.urgency = ui::Urgency::question});
         return MainUIModel::getInstance().addPush({PushType::impeachment, openVote});
       case FamilyController::impeachmentVote:
         if (reply.return_self) ui::showTip("投票成功");

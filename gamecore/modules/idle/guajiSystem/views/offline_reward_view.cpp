@@ -2,6 +2,7 @@
 #include "gamecore/common/common_events.h"
 #include "gamecore/common/feature.h"
 #include "gamecore/common/formats.h"
+#include "gamecore/common/popups.h"
 #include "gamecore/modules/idle/guajiSystem/guaji_system_events.h"
 #include "gamecore/modules/idle/guajiSystem/guaji_system_model.h"
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
@@ -132,7 +133,7 @@ struct OfflineRewardFeature : Feature {
         {.sheets = {"allPlist/guaji.plist"}, .onClosed = [](const OpenClose&) { onFetchRewardTos(); }});
     on<m_auto_hang_reward_info_toc>([](const auto& push) {
       GuaJiSystemModel::getInstance().setOffLineReward(push);
-      Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_GUAJI_OFFLINE_REWARD_VIEW);
+      ui::openWhenFree(EventType::OPEN_CLOSE_GUAJI_OFFLINE_REWARD_VIEW);
     });
     on<m_auto_hang_reward_fetch_toc>([](const auto&) { announceOfflineReward(); });
   }

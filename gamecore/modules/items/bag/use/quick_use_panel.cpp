@@ -3,6 +3,7 @@
 #include "engine/canvas.h"
 #include "gamecore/common/button_effects.h"
 #include "gamecore/common/goods_item.h"
+#include "gamecore/common/popups.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/modules/items/bag/bag_handlers.h"
@@ -59,13 +60,14 @@ bool QuickUsePanel::onTouchBegan(const Touch& touch) {
   return true;
 }
 
-void QuickUseOffers::show(const GoodsModel& goods) {
-  std::erase_if(open_, [](const auto& entry) { return !entry.second; });
-  ui::removeSelf(open_[goods.id]);
-  const Size screen = engine::canvas::size() * (1 / LayerManager::windowScale);
-  auto panel = make<QuickUsePanel>(goods);
-  panel->setAnchorUsed(true);
-  open_[goods.id] = ui::addChild(
-      LayerManager::windowLayer, std::move(panel),
-      at(screen.width - 330, screen.height / 2 - 50).anchor(1, 0.5f).z(PanelManager::getNextOrder()));
+void offerQuickUse(const GoodsModel& goods) {
+  const auto show = [goods] {
+    const Size screen = engine::canvas::size() * (1 / LayerManager::windowScale);
+    auto panel = make<QuickUsePanel>(goods);
+    panel->setAnchorUsed(true);
+    return ui::addChild(
+        LayerManager::windowLayer, std::move(panel),
+        at(screen.width - 330, screen.height / 2 - 50).anchor(1, 0.5f).z(PanelManager::getNextOrder()));
+  };
+  ui::showWhenFree(fmt::format("quick use {}", goods.id), show, {.urgency = ui::Urgency::task});
 }

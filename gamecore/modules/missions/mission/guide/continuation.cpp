@@ -2,6 +2,7 @@
 
 #include "engine/canvas.h"
 #include "gamecore/common/feature.h"
+#include "gamecore/common/popups.h"
 #include "gamecore/common/travel_events.h"
 #include "gamecore/config/tables/every_day_fb_vo.h"
 #include "gamecore/config/tables/misc_config.h"
@@ -30,7 +31,7 @@ namespace {
 struct Pending {
   Subscription afterAccepting, fightOn, keepFighting, noMoreDrops;
 } pending;
-Ref<> teleportTip;
+constexpr const char* freeTeleport = "free teleport";
 
 void setAutoFight(bool on) { Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, on); }
 
@@ -89,17 +90,17 @@ void runOnAfterInstance() {
 
 // --- The free teleport ---
 
-void removeAutoTransTips() { ui::removeSelf(teleportTip); }
+void removeAutoTransTips() { ui::endPopup(freeTeleport); }
 
 Markup teleportText(int seconds) {
   return "路途遥远，" + HtmlUtil::font(fmt::format("免费传送，{}", seconds), "#0edb34", 16) + "秒后自动点击";
 }
 
-void showTeleportCountdown() {
+Ref<> showTeleportCountdown() {
   constexpr int seconds = 7;
-  removeAutoTransTips();
-  teleportTip = ui::addChild(*LayerManager::alertLayer, ui::new9Spr("#common/tipsBg.png", {320, 32}),
-                             at(engine::canvas::size().width / 2 - 68, 290));
+  const Ref<> teleportTip =
+      ui::addChild(*LayerManager::alertLayer, ui::new9Spr("#common/tipsBg.png", {320, 32}),
+                   at(engine::canvas::size().width / 2 - 68, 290));
   ui::addChildEx(teleportTip, ui::newSpr("#common/tipsArrow.png"), {1, 0}, {-16, -7});
   ui::addChildEx(teleportTip, ui::newCustomButton({"#common/tipsClose.png"}), {1, 0.5f}, {-14, 0})
       ->onClick(removeAutoTransTips);
@@ -111,6 +112,7 @@ void showTeleportCountdown() {
     removeAutoTransTips();
     MissionController::onFlyShapeClicked();
   });
+  return teleportTip;
 }
 
 struct ContinuationFeature : Feature {
@@ -146,7 +148,7 @@ void toUpdateTask(const p_mission_info& record) {
     pending.fightOn = TimerManager::after(1, [id = row->id] { fightUntilNoDrops(id); });
   else if (runsOn(*row, record.current_status) && !GameUtil::isCopyFBMap())
     MissionController::autoFindTarget(row->id);
-  if (offersTeleport) showTeleportCountdown();
+  if (offersTeleport) ui::showWhenFree(freeTeleport, showTeleportCountdown, {.urgency = ui::Urgency::task});
 }
 
 void handlerOfAcceptMission(int missionId) {

@@ -1,6 +1,7 @@
 // What only new characters meet: the welcome, a stretch that the server plays for them, and a trial hero.
 #include "engine/canvas.h"
 #include "gamecore/common/feature.h"
+#include "gamecore/common/popups.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
@@ -34,7 +35,6 @@ class NewcomerFeature : public Feature {
     hold(storesRenewed().listen([this] {
       unlock();
       ui::removeSelf(welcome_);
-      ui::removeSelf(effect_);
     }));
     on<m_newcomer_skip_toc>([this](const m_newcomer_skip_toc& push) {
       if (push.status == 0) return lock();
@@ -90,8 +90,9 @@ class NewcomerFeature : public Feature {
       SheetHold sheet = ui::addPlist("allPlist/shenqi.plist");
       if (sheet) PanelManager::pushView(make<HeroActivityView>(sex, category))->keep(std::move(sheet));
     };
-    ui::removeSelf(effect_);
-    effect_ = cover<SystemOpenEffPanel>("allPlist/systemOpenEff.plist", heroOpened, present);
+    ui::showWhenFree("trial hero", [present] {
+      return cover<SystemOpenEffPanel>("allPlist/systemOpenEff.plist", heroOpened, present);
+    });
   }
 
   /// Heroes that the player has opened for good stay.
@@ -101,10 +102,10 @@ class NewcomerFeature : public Feature {
       if (hero.is_faker) SkillModel::getInstance().clearSkillList(hero.hero_seq);
       return hero.is_faker;
     });
-    if (!trialEnd_) trialEnd_ = showTrialEndPopup();
+    ui::showWhenFree("trial hero", showTrialEndPopup);
   }
 
-  Ref<> welcome_, effect_, trialEnd_;
+  Ref<> welcome_;
   Ref<StackView> lock_;
   Subscription lockTimeout_;
 };

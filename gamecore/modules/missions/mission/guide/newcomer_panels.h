@@ -1,5 +1,6 @@
 // Panels that cover the screen for a moment in a new character's first hours.
 #pragma once
+#include "gamecore/common/popups.h"
 #include "gamecore/ui/base_layer.h"
 
 /// Greets a new character; its one button leads to the first mission.
@@ -10,13 +11,13 @@ class WelcomePanel : public ui::BaseLayer {
 };
 
 /// Something has opened to the player: its picture over a bar. It closes when the bar is full.
-class SystemOpenEffPanel : public ui::BaseLayer {
+class SystemOpenEffPanel : public ui::BaseLayer, public ui::Celebration {
  public:
   SystemOpenEffPanel(int type, std::function<void()> callBack);
 };
 
 /// Presents a hero who is lent for a while. Any touch closes it.
-class HeroActivityView : public ui::BaseLayer {
+class HeroActivityView : public ui::BaseLayer, public ui::Celebration {
  public:
   HeroActivityView(int sex, int category);
   bool onTouchBegan(const Touch& touch) override;

@@ -3,6 +3,7 @@
 #include "gamecore/common/formats.h"
 #include "gamecore/common/game_names.h"
 #include "gamecore/common/guide.h"
+#include "gamecore/common/popups.h"
 #include "gamecore/common/wire_goods.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/config/tables/offline.h"
@@ -231,7 +232,7 @@ struct OfflineRewardsFeature : Feature {
       earnings().infoChanged.emit();
       if (!std::exchange(earnings().told, true) && push.offline_time >= offlineRow().panel_time &&
           myRole.level >= kOfflineLevel)
-        Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_OFFLINE_REWARD_VIEW);
+        ui::openWhenFree(EventType::OPEN_CLOSE_OFFLINE_REWARD_VIEW);
     });
     on<m_offline_hang_notice_toc>([](const auto& push) {
       if (Helper::errorHandler(push.err_code)) earnings().hasNotice = push.is_show;

@@ -1,0 +1,133 @@
+#include "gamecore/common/popups.h"
+
+#include "gamecore/common/guide.h"
+#include "gamecore/ui/alert_view.h"
+#include "tests/common/common_scene.h"
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+using ui::Urgency;
+
+namespace {
+
+WindowEvent openLetter{"OPEN_TEST_LETTER"};
+
+struct Party : ui::BaseLayer, ui::Celebration {
+  Party() : BaseLayer(ui::Touches::swallowed, {100, 100}) {}
+};
+
+class Popups : public CommonScene {
+ protected:
+  void SetUp() override {
+    CommonScene::SetUp();
+    popupPorts.isFighting = [this] { return fighting; };
+  }
+  void TearDown() override {
+    popupPorts = {};
+    CommonScene::TearDown();
+  }
+
+  /// A popup that stays until the test closes it.
+  auto popup(const std::string& name) {
+    return [this, name] {
+      came.push_back(name);
+      return open = PanelManager::pushView(make<ui::BaseLayer>(ui::Touches::swallowed, Size{100, 100}));
+    };
+  }
+  std::vector<std::string> closeAll() {
+    while (open) {
+      PanelManager::popView(open);
+      pass(1.5f);
+    }
+    return std::exchange(came, {});
+  }
+
+  bool fighting = false;
+  std::vector<std::string> came;
+  Ref<StackView> open;
+};
+
+TEST_F(Popups, ComeOneAfterTheOtherTheMostUrgentFirst) {
+  ui::showWhenFree("offer", popup("offer"), {.urgency = Urgency::offer});
+  ui::showWhenFree("news", popup("old news"));
+  ui::showWhenFree("news", popup("news"));
+  ui::showWhenFree("question", popup("question"), {.urgency = Urgency::question});
+  ui::showWhenFree("over", popup("over"), {.applies = [] { return false; }});
+  pass(0.5f);
+  EXPECT_THAT(came, IsEmpty());
+  pass(5);
+  EXPECT_THAT(came, ElementsAre("question"));
+  EXPECT_THAT(closeAll(), ElementsAre("question", "news", "offer"));
+}
+
+TEST_F(Popups, WaitForWindowsDialogsAndFights) {
+  const auto window = popup("window")();
+  const auto dialog = ui::createAlertView({.desc = "?"});
+  came.clear();
+  fighting = true;
+  ui::showWhenFree("news", popup("news"));
+  for (const auto& end :
+       std::vector<std::function<void()>>{[&] { PanelManager::popView(window); },
+                                          [&] { ui::removeSelf(dialog); }, [&] { fighting = false; }}) {
+    pass(3);
+    EXPECT_THAT(came, IsEmpty());
+    end();
+  }
+  pass(1.5f);
+  EXPECT_THAT(closeAll(), ElementsAre("news"));
+}
+
+TEST_F(Popups, TasksWaitOnlyForCelebrationsAndArrowsAndNotForLong) {
+  const Ref<> window = popup("window")();
+  came.clear();
+  const auto task = [this] { ui::showWhenFree("task", popup("task"), {.urgency = Urgency::task}); };
+  task();
+  EXPECT_THAT(std::exchange(came, {}), ElementsAre("task"));
+
+  const auto arrow = ui::newGuideTip(*window);
+  task();
+  pass(1);
+  EXPECT_THAT(came, ElementsAre("task")) << "it takes the place of the one that is still there";
+  closeAll();
+}
+
+TEST_F(Popups, ACelebrationHoldsTheNextOneBackAndATaskForAWhile) {
+  const auto party = PanelManager::pushView(make<Party>());
+  ui::showWhenFree("party", popup("party"), {.urgency = Urgency::celebration});
+  ui::showWhenFree("task", popup("task"), {.urgency = Urgency::task});
+  pass(9);
+  EXPECT_THAT(came, IsEmpty());
+  pass(2);
+  EXPECT_FALSE(party) << "nobody is looking, and the missions must go on";
+  EXPECT_THAT(closeAll(), ElementsAre("task", "party"));
+}
+
+TEST_F(Popups, AWindowThatThePlayerOpensMeanwhileDoesNotComeAgain) {
+  int opened = 0;
+  const Subscription window = openLetter.listen([&] { ++opened; });
+  ui::openWhenFree(openLetter);
+  Dispatcher::dispatchEvent(openLetter);
+  pass(3);
+  EXPECT_EQ(opened, 1);
+  ui::openWhenFree(openLetter);
+  pass(3);
+  EXPECT_EQ(opened, 2);
+}
+
+TEST_F(Popups, AnotherRoleHearsNothingOfThem) {
+  ui::showWhenFree("shown", popup("shown"));
+  pass(2);
+  ui::showWhenFree("waiting", popup("waiting"));
+  renewStores();
+  EXPECT_FALSE(open);
+  pass(3);
+  EXPECT_THAT(came, ElementsAre("shown"));
+}
+
+TEST_F(Popups, ABurstIsBounded) {
+  for (int i = 0; i < 100; ++i) ui::showWhenFree(std::to_string(i), popup(std::to_string(i)));
+  pass(1.5f);
+  EXPECT_EQ(closeAll().size(), 20);
+}
+
+}  // namespace
