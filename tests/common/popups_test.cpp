@@ -1,6 +1,7 @@
 #include "gamecore/common/popups.h"
 
 #include "gamecore/common/guide.h"
+#include "gamecore/manager/game_global.h"
 #include "gamecore/ui/alert_view.h"
 #include "tests/common/common_scene.h"
 
@@ -60,15 +61,17 @@ TEST_F(Popups, ComeOneAfterTheOtherTheMostUrgentFirst) {
   EXPECT_THAT(closeAll(), ElementsAre("question", "news", "offer"));
 }
 
-TEST_F(Popups, WaitForWindowsDialogsAndFights) {
+TEST_F(Popups, WaitForWindowsDialogsFightsAndDuels) {
+  constexpr int arena = 11001, town = 100002;
   const auto window = popup("window")();
   const auto dialog = ui::createAlertView({.desc = "?"});
   came.clear();
   fighting = true;
+  GameGlobal.map.mapId = arena;
   ui::showWhenFree("news", popup("news"));
-  for (const auto& end :
-       std::vector<std::function<void()>>{[&] { PanelManager::popView(window); },
-                                          [&] { ui::removeSelf(dialog); }, [&] { fighting = false; }}) {
+  for (const auto& end : std::vector<std::function<void()>>{
+           [&] { PanelManager::popView(window); }, [&] { ui::removeSelf(dialog); }, [&] { fighting = false; },
+           [] { GameGlobal.map.mapId = town; }}) {
     pass(3);
     EXPECT_THAT(came, IsEmpty());
     end();
@@ -77,18 +80,16 @@ TEST_F(Popups, WaitForWindowsDialogsAndFights) {
   EXPECT_THAT(closeAll(), ElementsAre("news"));
 }
 
-TEST_F(Popups, TasksWaitOnlyForCelebrationsAndArrowsAndNotForLong) {
+TEST_F(Popups, ATaskWaitsForAnArrowButNotForItsWindow) {
   const Ref<> window = popup("window")();
   came.clear();
-  const auto task = [this] { ui::showWhenFree("task", popup("task"), {.urgency = Urgency::task}); };
-  task();
-  EXPECT_THAT(std::exchange(came, {}), ElementsAre("task"));
-
-  const auto arrow = ui::newGuideTip(*window);
-  task();
-  pass(1);
-  EXPECT_THAT(came, ElementsAre("task")) << "it takes the place of the one that is still there";
-  closeAll();
+  ui::newGuideTip(*window);
+  ui::showWhenFree("task", popup("task"), {.urgency = Urgency::task});
+  pass(3);
+  EXPECT_THAT(came, IsEmpty());
+  ui::removeGuideTip(*window);
+  pass(0.5f);
+  EXPECT_THAT(closeAll(), ElementsAre("task"));
 }
 
 TEST_F(Popups, ACelebrationHoldsTheNextOneBackAndATaskForAWhile) {

@@ -343,6 +343,25 @@ TEST_F(Missions, TheNewcomerLockEndsByThePushACutLineOrInTime) {
   }
 }
 
+TEST_F(Missions, ADialogueWaitsForACelebration) {
+  say(listOf({record(100003, STATUS_FINISH)}));
+  const auto talk = [this] { open(EventType::OPEN_CLOSE_MISSION_VIEW, {.data = 100003}); };
+  open(EventType::OPEN_CLOSE_BAG_VIEW);
+  talk();
+  EXPECT_TRUE(sees("领取奖励")) << "missions go on over an open bag";
+  close(EventType::OPEN_CLOSE_MISSION_VIEW);
+  close(EventType::OPEN_CLOSE_BAG_VIEW);
+
+  say(m_hero2_notice_toc{1, 2, 2});
+  ASSERT_TRUE(until([] { return sees(byPicture("#shenqi/heroDes.png")); }, 6));
+  pass(1);
+  talk();
+  EXPECT_FALSE(sees("领取奖励"));
+  touch({640, 360});
+  pass(0.3);
+  EXPECT_TRUE(sees("领取奖励") && !sees(byPicture("#shenqi/heroDes.png")));
+}
+
 TEST_F(Missions, ATrialHeroComesAndGoesAndOwnHeroesStay) {
   auto& heroes = HeroList::getInstance().hero_list;
   silence(false);

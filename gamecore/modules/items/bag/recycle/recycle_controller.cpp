@@ -1,5 +1,6 @@
 #include "gamecore/modules/items/bag/recycle/recycle_controller.h"
 
+#include "gamecore/common/popups.h"
 #include "gamecore/config/tables/equip_recycle.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/items/bag/bag_handlers.h"
@@ -29,9 +30,12 @@ void RecycleController::answered(const m_equip_recycle_do_toc& reply) {
   const auto request = std::exchange(automatic ? recycle.automatic : recycle.byHand, std::nullopt);
   if (reply.is_full) {
     if (!request) return;
-    const auto force = [ids = request->ids] { BagController::sendEquipsHandler(ids, {.force = true}); };
-    ui::createAlertView(
-        {.desc = "经验值储存已满，回收装备将不会获得经验，是否继续回收？", .btns = {{}, {.work = force}}});
+    const auto ask = [ids = request->ids] {
+      const auto force = [ids] { BagController::sendEquipsHandler(ids, {.force = true}); };
+      return ui::createAlertView(
+          {.desc = "经验值储存已满，回收装备将不会获得经验，是否继续回收？", .btns = {{}, {.work = force}}});
+    };
+    automatic ? ui::showWhenFree("recycling", ask) : void(ask());
     return;
   }
   Dispatcher::dispatchEvent(EventType::RECYCLE_EQUIP_SUCCESS);
