@@ -151,7 +151,10 @@ SkillDetailView2::SkillDetailView2(SkillSettingView2& hotkeys, Node& closeButton
   keep(model.notice.listen([this] { showNotice(); }));
   // A reconnection brings the whole list anew.
   keep(Dispatcher::addEventListener(EventType::MAINUI_SKILL_REFRESH, [this] { changeHero(hero_); }));
-  keep(model.skillsUpdated.listen([this] { guide(); }));
+  keep(model.skillsUpdated.listen([this] {
+    showPrice();
+    guide();
+  }));
 }
 
 void SkillDetailView2::changeHero(int hero) {
@@ -170,6 +173,22 @@ void SkillDetailView2::upgrade(int skillId) {
 
 void SkillDetailView2::showNotice() {
   GameUtil::setRedEffOnBtn(*upgradeAll_, SkillModel::getInstance().hasNotice(hero_));
+  showPrice();
+}
+
+void SkillDetailView2::showPrice() {
+  std::int64_t price = 0;
+  for (const int id : allSkillList_) {
+    const int level = SkillModel::getInstance().levelOf(id, hero_);
+    const SkillLevelAttrRow* step = gameconfig::skillLevelAttr[level];
+    if (step && level < SkillModel::levelCap(id) && !SkillModel::isRingSkill(id) &&
+        myRole.level >= step->need_level && myRole.grade >= step->need_grade)
+      price += step->consume_silver;
+  }
+  ui::removeSelf(price_);
+  if (price > 0)
+    price_ = ui::addChildAuto(layout_, *this, ui::newMoneyLabel(Money::silver, price, {.size = 18}),
+                              "upgradeAllPrice");
 }
 
 void SkillDetailView2::guide() {

@@ -18,6 +18,8 @@ class SkillDetailView2 : public BaseSquarePanel {
   /// 0: all skills of the character.
   void upgrade(int skillId);
   void showNotice();
+  /// Of one step for every skill that can rise.
+  void showPrice();
   void guide();
 
   SkillSettingView2& hotkeys_;
@@ -25,6 +27,7 @@ class SkillDetailView2 : public BaseSquarePanel {
   Layout layout_{"SkillDetailView2"};
   Ref<ui::TableView> list_;
   Ref<ui::Button> upgradeAll_;
+  Ref<> price_;
   ui::DoubleTouchGuard guard_;
   std::vector<int> allSkillList_;
   int hero_ = 1;
