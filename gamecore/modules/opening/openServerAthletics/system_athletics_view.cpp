@@ -61,7 +61,7 @@ class SystemAthleticsView : public Opening::Laid<> {
     const auto box = ui::addChild(boxes_, ui::newCustomButton({"#openServerAthletics/box.png"}), at(point));
     if (const std::string look = GrowthProgress::lookOf(ladder(), row->condition); !look.empty())
       if (const auto effect = AnimationManager::showEffect(
-              look, look, *box, {box->getContentSize().width / 2, static_cast<float>(row->offsetY)}))
+              look, look, *box, form_["look"] + Vec2{0, static_cast<float>(row->offsetY)}))
         effect->setScale(static_cast<float>(row->scale));
     box->setGreyEffect(claimed || (past && !ready));
     box->redPoint().show(ready);
