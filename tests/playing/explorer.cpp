@@ -11,6 +11,7 @@
 #include "practice/rules.h"
 #include "tests/support/own_process.h"
 #include "tests/support/player.h"
+#include "tests/support/purse.h"
 
 namespace {
 
@@ -21,6 +22,13 @@ constexpr int kPatience = 2;  // things of one kind that may bring nothing new b
 bool isForbidden(const Touchable& thing) {
   return std::ranges::any_of(std::array{"返回登录", "切换角色", "退出游戏", "CmdView"},
                              [&](const char* word) { return thing.kind.find(word) != std::string::npos; });
+}
+
+/// What is spent without its amount on the screen: these repeat a step whose price stands beside them, make
+/// stones of stones, or are a developer's.
+bool mayHidePrice(const Touchable& thing) {
+  return std::ranges::any_of(std::array{"一键强化", "一键注灵", "自动", "一键合成", "买个"},
+                             [&](const char* word) { return thing.name.starts_with(word); });
 }
 
 std::vector<Touchable> inFront() {
@@ -67,7 +75,12 @@ void Explorer::touchAll(const Screen& screen) {
 
     const auto windows = openWindows();
     const std::size_t known = claimed_.size() + routes_.size();
+    const Purse purse(game_.onServer());
+    const std::vector<std::string> texts = WholeClient::texts();
     touch(*thing);
+    if (!mayHidePrice(*thing))
+      for (const std::string& price : unshownPrices(purse, Purse(game_.onServer()), texts))
+        faults_.push_back(fmt::format("{}: {} spent, a price that wasn't shown", describe(route), price));
     if (!GameGlobal.alreadyEnterGame) throw std::runtime_error(describe(route) + " has ended the game");
     lookAround(route);
     if (claimed_.size() + routes_.size() == known) ++inVain_[wanted.kind];

@@ -23,7 +23,7 @@ class Explorer {
 
   /// The registered windows that were seen, by their events, each with the touches that led there.
   const std::map<std::string, std::string>& routes() const { return routes_; }
-  /// Logged errors and windows that no touch closes, each with its route.
+  /// Logged errors, windows that no touch closes and prices that weren't shown, each with its route.
   const std::vector<std::string>& faults() const { return faults_; }
 
  private:
