@@ -3,6 +3,7 @@
 #include "gamecore/proto/item.h"
 #include "gamecore/proto/letter.h"
 #include "gamecore/proto/neigong.h"
+#include "gamecore/proto/provisional/forge.h"
 #include "practice/rules.h"
 #include "tests/practice/bare_client.h"
 
@@ -62,6 +63,28 @@ TEST_F(ItemTexts, WhatNobodyTakesOfAFamilysPacketComesBack) {
   server.setClock(server.now() + 12 * kHour);
   client.pass(2);
   EXPECT_EQ(attribute(player, Change::gold), after + 5000);
+}
+
+TEST_F(ItemTexts, TheTemplesTokensEndWithIt) {
+  constexpr int temple = 39, token = 1261334;
+  startActivity(server, temple, kMinute);
+  give(player, {item(token, 30)});
+  server.setClock(server.now() + 2 * kMinute);
+  client.pass(2);
+  EXPECT_EQ(countInBag(player, token), 0);
+}
+
+TEST_F(ItemTexts, TheSuitContestPaysByMailOnceItsWeekIsOver) {
+  for (const p_goods& piece : worn(player)) player.kept<m_suit_list_toc>().good_ids.push_back(piece.id);
+  const auto weeksLater = [&](int weeks) {
+    server.setClock(server.now() + weeks * 7 * kDay);
+    client.pass(2);
+    const auto letters = client.ask<m_letter_get_toc>(m_letter_get_tos{}).letters;
+    return std::ranges::count(letters, "套装比拼奖励", &p_letter_simple_info::title);
+  };
+  const auto first = weeksLater(1);
+  EXPECT_GT(first, 0);
+  EXPECT_EQ(weeksLater(0), first);
 }
 
 }  // namespace
