@@ -31,10 +31,9 @@ void setDate(Server& server, const Words& words) {
   server.setClock(timeOf(date->year, date->month, date->day) + server.now() - midnight(server.now()));
 }
 
-void setScore(Player& player, const Words& words) {
-  const int type = words.number(0);
-  const std::int64_t change = words.number(1) - owned(player, score(type, 0));
-  change < 0 ? pay(player, {score(type, -change)}) : give(player, {score(type, change)});
+void setScore(Player& player, const Thing& wanted) {
+  const std::int64_t change = wanted.num - owned(player, wanted);
+  change < 0 ? pay(player, {score(wanted.id, -change)}) : give(player, {score(wanted.id, change)});
 }
 
 void spawnMonsters(Player& player, const Words& words) {
@@ -78,9 +77,13 @@ const Answers characterCommands = {
     setter("silver|t4_silver AMOUNT", Change::silver),
     setter("bound-silver|t4_bsilver AMOUNT", Change::silver_bind),
     setter("cultivation|t4_cultivation AMOUNT", Change::cur_cultivation),
-    setter("prestige|t4_prestige AMOUNT", Change::cur_prestige),
+    command("prestige|t4_prestige AMOUNT",
+            [](Player& player, const Words& words) { setScore(player, prestige(words.number(0))); }),
     setter("zhuling|t4_zhuling AMOUNT", Change::zhuling),
-    command("score|t4_set_score TYPE AMOUNT", setScore),
+    command("score|t4_set_score TYPE AMOUNT",
+            [](Player& player, const Words& words) {
+              setScore(player, score(words.number(0), words.number(1)));
+            }),
     command("recharge|t4_pay INGOTS",
             [](Player& player, const Words& words) { recharge(player, words.number(0)); }),
     command("item|t4_add_item TYPE [COUNT]",
