@@ -28,7 +28,7 @@ void choose(Player& player, double id) {
   player.logOut();
   player.character = player.account.empty() ? nullptr : find(player, id);
   if (!player.character) return player.send(m_role_chose_toc{.msg = "没有这个角色"});
-  forgetInstance(player);
+  returnToPlace(player);
   {
     // The save may have been edited. The client must hear nothing before it has its character.
     Player silent(player.server, player.character);

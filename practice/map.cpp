@@ -17,6 +17,7 @@ constexpr std::int32_t kBagFull = 204;  // error text of the client
 /// False when a feature has taken the journey over.
 bool mayTravel(Player& player, Travelling journey) {
   require(player.map && gameconfig::mapClientVO[journey.mapId], Error::noSuchMap);
+  if (journey.mapId != player.map->id) consult(player, Departing{});
   consult(player, journey);
   return player.map != nullptr;
 }
@@ -63,14 +64,13 @@ void pickUp(Player& player, const m_map_dropthing_pick_tos& ask) {
   const p_map_dropthing thing = found->second;
   if (!thing.ismoney && !giveItem(player, thing.goodstypeid, thing.num, true))
     return player.send(m_map_dropthing_pick_toc{.reason = kBagFull, .dropthingid = thing.id});
-  drops.erase(found);
+  map.removeDrop(thing.id, &player);
   if (thing.ismoney) give(player, {silver(thing.money)});
   player.send(m_map_dropthing_pick_toc{.succ = true,
                                        .add_money = thing.money,
                                        .money = static_cast<std::int32_t>(player.role().attr.silver),
                                        .dropthingid = thing.id,
                                        .num = thing.num});
-  map.tell(m_map_dropthing_quit_toc{.dropthingid = thing.id}, &player);
 }
 
 const Answers maps = {
@@ -78,7 +78,11 @@ const Answers maps = {
       player.character ? arrive(player) : player.send(m_map_enter_toc{.reason = "请先选择角色"});
     }),
     on(changeMap, refusedIn<m_map_change_map_toc>),
-    on(teleport, refusedIn<m_map_transfer_toc>),
+    on(teleport,
+       [](Player& player, const auto&, const Refusal& refusal) {
+         constexpr int asTheReasonSays = 2;
+         player.send(m_map_transfer_toc{.error_code = asTheReasonSays, .reason = refusal.reason()});
+       }),
     on(walk),
     on(pickUp),
     on([](Player& player, const m_move_walk_path_tos& ask) {

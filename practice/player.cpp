@@ -5,6 +5,7 @@
 #include "practice/answers.h"
 #include "practice/server.h"
 #include "practice/stream.h"
+#include "practice/travel.h"
 #include "practice/world.h"
 
 namespace practice {
@@ -45,6 +46,7 @@ void Player::logOut() {
     role().ext.last_offline_time = now();
     happen(*this, Moment::loggingOut);
   }
+  keepPlace(*this);
   loggedIn = false;
   instance = nullptr;
   character = nullptr;

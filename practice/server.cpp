@@ -225,7 +225,7 @@ void Server::cleanUp() {
 
   privateMaps_.remove_if([this](Map& map) {
     const auto isThere = [&](Player& player) { return player.instance == &map; };
-    if (std::ranges::any_of(players_, isThere)) return false;
+    if (now_ < map.keptUntil || std::ranges::any_of(players_, isThere)) return false;
     for (Player& companion : companions_) {
       if (isThere(companion)) sendBack(companion);
     }

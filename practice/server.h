@@ -111,6 +111,7 @@ class Server {
   Map& map(int id);
   /// See openInstance.
   Map& addPrivateMap(int id);
+  std::list<Map>& privateMaps() { return privateMaps_; }
 
   const Options options;
   Characters characters;

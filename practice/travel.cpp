@@ -1,5 +1,7 @@
 #include "practice/travel.h"
 
+#include <limits>
+
 #include "gamecore/config/tables/map_client_vo.h"
 #include "gamecore/proto/move.h"
 #include "practice/attributes.h"
@@ -10,6 +12,12 @@
 
 namespace practice {
 namespace {
+
+constexpr double kPlaceKept = 5 * kMinute, kUntilItEnds = std::numeric_limits<double>::infinity();
+
+struct MapName {
+  std::string name;
+};
 
 /// Where a character stood before it went into a private map; map 0 while it is on a public one.
 struct WayBack {
@@ -24,7 +32,7 @@ m_map_enter_toc sightOf(Player& player, Map& map) {
   for (const Monster& monster : map.monsters) {
     if (monster.alive) reply.monsters.push_back(monster.info);
   }
-  for (const auto& [id, thing] : map.drops) reply.dropthings.push_back(thing);
+  reply.dropthings = map.dropsInSight(player);
   happen(player, Arriving{map, reply});
   return reply;
 }
@@ -41,6 +49,19 @@ Map& openInstance(Server& server, int mapId, double seconds) {
   require(gameconfig::mapClientVO[mapId], Error::noSuchMap);
   Map& map = server.addPrivateMap(mapId);
   if (seconds > 0) map.endIn(seconds);
+  return map;
+}
+
+Map& openForAll(Server& server, int mapId, const std::string& name,
+                const std::function<void(Map&)>& furnish) {
+  for (Map& open : server.privateMaps()) {
+    const bool ends = open.endTime != 0 && open.endTime <= server.now();
+    if (open.id == mapId && open.state<MapName>().name == name && !ends) return open;
+  }
+  Map& map = openInstance(server, mapId);
+  map.state<MapName>().name = name;
+  map.keptUntil = kUntilItEnds;
+  furnish(map);
   return map;
 }
 
@@ -97,6 +118,18 @@ void arrive(Player& player) {
   if (again || player.map != &map) return;
   did(player, Deeds::enteredMap, 1, map.id);
   if (const auto hook = map.onEnter) hook(player);
+}
+
+void keepPlace(Player& player) {
+  if (!player.instance || player.isCompanion()) return;
+  player.instance->awaited.insert(player.id());
+  player.instance->keptUntil = std::max(player.instance->keptUntil, player.server.now() + kPlaceKept);
+}
+
+void returnToPlace(Player& player) {
+  for (Map& map : player.server.privateMaps())
+    if (map.awaited.erase(player.id()) > 0) player.instance = &map;
+  if (!player.instance) forgetInstance(player);
 }
 
 void forgetInstance(Character& character) {

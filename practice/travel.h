@@ -13,8 +13,13 @@ namespace practice {
 p_pos arrivalOn(int mapId, MapCell = {});
 
 /// An empty private map. When its seconds are over (0: never) its players are sent back. It is destroyed when
-/// no client is on it or on the way, so send one there at once and keep no pointer to it.
+/// no client is on it or on the way, so send one there at once and keep no pointer to it. For a client that
+/// loses its connection there it is kept for five minutes.
 Map& openInstance(Server&, int mapId, double seconds = 0);
+
+/// A private map that is one place for all who go there under that name. It stays until it ends, even with
+/// nobody on it, and is furnished once.
+Map& openForAll(Server&, int mapId, const std::string& name, const std::function<void(Map&)>& furnish);
 
 /// A client leaves its map now and arrives once it has loaded the new one; a companion arrives at once.
 void sendTo(Player&, Map&, MapCell = {});
@@ -25,6 +30,8 @@ void sendBack(Player&);
 /// To another cell of the same map.
 void jumpTo(Player&, MapCell, int changeType = 0);
 
+/// Consulted before a player leaves a map in any way but by its own exit. A listener may refuse.
+struct Departing {};
 /// Consulted when a client asks to go to a map. A listener may refuse, charge, or take over by sending the
 /// player somewhere itself.
 struct Travelling {
@@ -40,7 +47,11 @@ struct Arriving {
 
 /// Puts a player on the map that its record names.
 void arrive(Player&);
-/// A character that logged out on a private map continues where it came from.
+/// Notes that a client whose connection ends may come back to its private map.
+void keepPlace(Player&);
+/// A character that logged out on a private map continues there, or where it came from if the map is gone.
+void returnToPlace(Player&);
+/// Continues where it came from.
 void forgetInstance(Character&);
 
 }  // namespace practice

@@ -18,6 +18,7 @@ namespace {
 constexpr int kEliteColor = 3;   // of its name
 constexpr int kPack = 5;         // monsters around each of their places
 constexpr int kSight = 9;        // how far a monster follows whoever hurt it
+constexpr int kDropSight = 12;   // how far away a player sees what lies on the ground
 constexpr double kStride = 0.6;  // seconds that a monster needs for a cell
 
 /// The hook is copied, since it may replace itself.
@@ -55,6 +56,7 @@ void Map::enter(Player& player) {
 
 void Map::leave(Player& player) {
   std::erase(players, &player);
+  seenDrops_.erase(player.id());
   for (Monster& monster : monsters) {
     if (monster.foe == player.id()) monster.foe = 0;
   }
@@ -134,10 +136,37 @@ void Map::drop(p_map_dropthing thing, MapCell where) {
   thing.id = nextId_++;
   thing.pos = {static_cast<std::uint8_t>(cell.tx), static_cast<std::uint8_t>(cell.ty), 0};
   drops[thing.id] = thing;
-  tell(m_map_dropthing_enter_toc{.dropthing = {thing}});
-  after(3 * kMinute, [id = thing.id](Map& map) {
-    if (map.drops.erase(id) > 0) map.tell(m_map_dropthing_quit_toc{.dropthingid = id});
-  });
+  for (Player* player : players) tellDrops(*player);
+  after(3 * kMinute, [id = thing.id](Map& map) { map.removeDrop(id); });
+}
+
+void Map::removeDrop(std::int32_t id, const Player* picker) {
+  drops.erase(id);
+  for (Player* player : players) {
+    if (seenDrops_[player->id()].erase(id) > 0 && player != picker)
+      player->send(m_map_dropthing_quit_toc{.dropthingid = id});
+  }
+}
+
+std::vector<p_map_dropthing> Map::dropsInSight(Player& player) {
+  std::vector<p_map_dropthing> near;
+  std::set<std::int32_t>& seen = seenDrops_[player.id()] = {};
+  for (const auto& [id, thing] : drops) {
+    if (distance(thing.pos, player.role().pos.pos) > kDropSight) continue;
+    seen.insert(id);
+    near.push_back(thing);
+  }
+  return near;
+}
+
+void Map::tellDrops(Player& player) {
+  const std::set<std::int32_t> before = seenDrops_[player.id()];
+  m_map_dropthing_enter_toc coming;
+  for (const p_map_dropthing& thing : dropsInSight(player))
+    if (!before.contains(thing.id)) coming.dropthing.push_back(thing);
+  if (!coming.dropthing.empty()) player.send(coming);
+  for (const std::int32_t id : before)
+    if (!seenDrops_[player.id()].contains(id)) player.send(m_map_dropthing_quit_toc{.dropthingid = id});
 }
 
 void Map::after(double seconds, std::function<void(Map&)> work) {
@@ -150,7 +179,10 @@ void Map::move(double seconds) {
   timers_.run(server.now());
   if (endTime != 0 && endTime <= server.now()) timeUp();
   if (std::ranges::all_of(players, &Player::isCompanion)) return;
-  for (second_ += seconds; second_ >= 1; second_--) runHook(onSecond, *this);
+  for (second_ += seconds; second_ >= 1; second_--) {
+    for (Player* player : players) tellDrops(*player);
+    runHook(onSecond, *this);
+  }
   moveMonsters(seconds);
 }
 
@@ -158,6 +190,8 @@ void Map::timeUp() {
   endTime = 0;
   runHook(std::exchange(onTimeUp, nullptr), *this);
   if (endTime != 0) return;
+  keptUntil = 0;
+  awaited.clear();
   for (Player* player : server.online()) {
     if (player->map == this || player->instance == this) sendBack(*player);
   }

@@ -4,6 +4,7 @@
 #include <list>
 #include <map>
 #include <memory>
+#include <set>
 #include <typeindex>
 #include <vector>
 
@@ -69,6 +70,10 @@ class Map {
   void playerDied(Player&);
   /// Lays something on the ground for three minutes; `thing` says what.
   void drop(p_map_dropthing thing, MapCell where);
+  /// Takes it away. `picker` hears of it from the caller.
+  void removeDrop(std::int32_t id, const Player* picker = nullptr);
+  /// What lies near a player who arrives. From then on he is told what comes into sight and what leaves it.
+  std::vector<p_map_dropthing> dropsInSight(Player&);
 
   /// Dropped with the map.
   void after(double seconds, std::function<void(Map&)> work);
@@ -98,6 +103,8 @@ class Map {
   const int id;
   const bool isPrivate;
   std::int32_t endTime = 0;  // 0 none
+  double keptUntil = 0;      // an empty private map is destroyed then
+  std::set<double> awaited;  // roles that lost their connection here and may come back
   std::vector<Player*> players;
   std::list<Monster> monsters;
   std::map<std::int32_t, p_map_dropthing> drops;
@@ -106,6 +113,7 @@ class Map {
 
  private:
   void timeUp();
+  void tellDrops(Player&);
   void moveMonsters(double seconds);
   void act(Monster&);
   void step(Monster&, MapCell);
@@ -114,6 +122,7 @@ class Map {
 
   Timers timers_;
   std::map<std::type_index, std::any> states_;
+  std::map<double, std::set<std::int32_t>> seenDrops_;  // by role
   double second_ = 0;
   std::int32_t nextId_ = 1;
 };

@@ -25,11 +25,6 @@ constexpr int peacefulArenas[] = {100002, 100003};  // players can be chosen in 
 
 int fromMe(const Element& one) { return getGridDistance(getMyPlayer().lastCell, one.gridPosition()); }
 
-/// A monster that belongs to nobody.
-bool isFree(const Monster& monster) {
-  return !monster.isDead && monster.isRealMonster() && monster.mdata.roleid == 0;
-}
-
 /// What is no foe although it may be struck: pets, carts of my family, miners.
 bool isExcluded(const Monster& monster) {
   constexpr int kinds[] = {2, 8, Monster::pet, 16, Monster::miner};
@@ -40,6 +35,11 @@ bool isExcluded(const Monster& monster) {
 
 bool isOfMyCamp(const Monster& monster) {
   return monster.mdata.battle_team != 0 && monster.mdata.battle_team == myRole.battle_team;
+}
+
+/// A monster that belongs to nobody and is no ally.
+bool isFree(const Monster& monster) {
+  return !monster.isDead && monster.isRealMonster() && monster.mdata.roleid == 0 && !isOfMyCamp(monster);
 }
 
 /// Of equally near ones the first.
@@ -121,8 +121,8 @@ void getOneTargetBySel() {
 
 Monster* getOneTargetMonsterById(int typeId) {
   clearLockedTarget();
-  return monsterOf(lock(nearest<Monster>(
-      [=](const Monster& one) { return isFree(one) && one.getTypeId() == typeId && !isOfMyCamp(one); })));
+  return monsterOf(
+      lock(nearest<Monster>([=](const Monster& one) { return isFree(one) && one.getTypeId() == typeId; })));
 }
 
 Monster* getOneTargetByDisControl(int near) { return monsterOf(lock(nearest<Monster>(isFree, near))); }

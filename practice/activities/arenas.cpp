@@ -22,12 +22,13 @@ constexpr int kCelebrationMonster = 990001020, kCelebrationMonsters = 6;
 
 struct Celebration {
   m_activity_gold_celebration_info_toc info{kCelebrationMonsters};
-  m_activity_gold_celebration_reward_toc gains;
+  std::map<double, m_activity_gold_celebration_reward_toc> gains;  // by role
 };
 
 void tellCelebration(Player& player) {
-  player.send(player.map->state<Celebration>().info);
-  player.send(player.map->state<Celebration>().gains);
+  Celebration& party = player.map->state<Celebration>();
+  player.map->tell(party.info);
+  player.send(party.gains[player.id()]);
 }
 
 void openCelebration(Map& map, int id) {
@@ -39,7 +40,8 @@ void openCelebration(Map& map, int id) {
   };
   map.onKill = [id](Player& killer, Monster& monster) {
     constexpr int exp = 50000, fame = 10, ingots = 200;
-    auto& [info, gains] = killer.map->state<Celebration>();
+    auto& info = killer.map->state<Celebration>().info;
+    auto& gains = killer.map->state<Celebration>().gains[killer.id()];
     give(killer, {experience(exp), prestige(fame)});
     gains = {gains.exp + exp, gains.prestige + fame};
     if (monster.info.typeid_ != kCelebrationMonster) {
@@ -56,19 +58,25 @@ void openCelebration(Map& map, int id) {
 
 // --- The ghoul hall ---
 
+struct GhoulHall {
+  std::string holder;  // of the skill book; empty while the ghoul lives
+};
+
 void openGhoulHall(Map& map, int id) {
   constexpr int ghoul = 900005001, skillBook = 20300106, wait = 20;
   const auto refresh = static_cast<std::int32_t>(map.server.now()) + wait;
-  const auto tell = [id, refresh](Player& player, const std::string& holder) {
-    player.send(m_activity_ghoul_hall_info_toc{refresh, activityEnd(player.server, id),
-                                               player.server.companion().name(), holder});
+  const auto tell = [id, refresh](Player& player) {
+    player.map->tell(m_activity_ghoul_hall_info_toc{refresh, activityEnd(player.server, id),
+                                                    player.server.companion().name(),
+                                                    player.map->state<GhoulHall>().holder});
   };
-  map.onEnter = [tell](Player& player) { tell(player, ""); };
+  map.onEnter = tell;
   map.after(wait, [id](Map& hall) { hall.spawn(ghoul, entryOf(id), false); });
   map.onKill = [tell](Player& killer, Monster&) {
     give(killer, {item(skillBook)});
     killer.send(m_activity_ghoul_hall_gain_toc{1, skillBook});
-    tell(killer, killer.name());
+    killer.map->state<GhoulHall>().holder = killer.name();
+    tell(killer);
   };
 }
 
@@ -77,12 +85,14 @@ void openGhoulHall(Map& map, int id) {
 constexpr int kTyrant = 66, kTyrantMonster = 990001400, kInspireStep = 250, kMostInspirations = 10;
 
 struct TyrantFight {
-  std::map<double, int> scores;  // by role
-  int inspirations = 0;
+  std::map<double, int> scores, inspirations;  // by role
   bool dead = false;
 
-  std::int16_t bonus() const { return static_cast<std::int16_t>(inspirations * kInspireStep); }
-  int price() const { return 20 * (inspirations + 1); }
+  std::int16_t bonusOf(Player& player) {
+    return static_cast<std::int16_t>(inspirations[player.id()] * kInspireStep);
+  }
+  int priceFor(Player& player) { return 20 * (inspirations[player.id()] + 1); }
+  m_activity_boss_status_toc stateFor(Player& player) { return {dead, bonusOf(player)}; }
 };
 
 TyrantFight& tyrantFight(Player& player) {
@@ -107,23 +117,28 @@ void tellTyrantScores(Player& player) {
 
 void openTyrant(Map& map) {
   map.spawn(kTyrantMonster, entryOf(kTyrant), false);
-  map.onEnter = [](Player& player) { player.send(m_activity_boss_status_toc{}); };
+  map.onEnter = [](Player& player) { player.send(tyrantFight(player).stateFor(player)); };
   map.onSecond = [](Map& here) {
     std::ranges::for_each(here.players, [](Player* player) { tellTyrantScores(*player); });
   };
   map.onKill = [](Player& killer, Monster&) {
     tyrantFight(killer).dead = true;
     give(killer, {boundGold(500)});
-    killer.send(m_activity_boss_status_toc{true, tyrantFight(killer).bonus()});
+    for (Player* fighter : killer.map->players) fighter->send(tyrantFight(killer).stateFor(*fighter));
   };
 }
 
+TyrantFight& livingTyrantFight(Player& player) {
+  require(!tyrantFight(player).dead, "世界BOSS已被击杀");
+  return tyrantFight(player);
+}
+
 void inspire(Player& player, const m_activity_boss_inspire_tos& ask) {
-  TyrantFight& fight = tyrantFight(player);
-  require(fight.inspirations < kMostInspirations, "鼓舞已达上限");
-  pay(player, {ask.type == 1 ? anyGold(fight.price()) : gold(fight.price())});
-  ++fight.inspirations;
-  player.send(m_activity_boss_inspire_toc{ask.type, fight.bonus()});
+  TyrantFight& fight = livingTyrantFight(player);
+  require(fight.inspirations[player.id()] < kMostInspirations, "鼓舞已达上限");
+  pay(player, {ask.type == 1 ? anyGold(fight.priceFor(player)) : gold(fight.priceFor(player))});
+  ++fight.inspirations[player.id()];
+  player.send(m_activity_boss_inspire_toc{ask.type, fight.bonusOf(player)});
 }
 
 const Answers activityArenas = {
@@ -135,12 +150,13 @@ const Answers activityArenas = {
     when([](Player& player, const Wounded& blow) {
       if (activityOf(player) != kTyrant) return;
       TyrantFight& fight = tyrantFight(player);
-      fight.scores[player.id()] += static_cast<int>(blow.damage * (1 + fight.bonus() / 10000.0));
+      fight.scores[player.id()] += static_cast<int>(blow.damage * (1 + fight.bonusOf(player) / 10000.0));
     }),
     on([](Player& player, const m_activity_boss_inspire_pre_tos& ask) {
-      const TyrantFight& fight = tyrantFight(player);
-      player.send(m_activity_boss_inspire_pre_toc{ask.type, static_cast<std::uint8_t>(fight.inspirations),
-                                                  fight.price(), kInspireStep});
+      TyrantFight& fight = livingTyrantFight(player);
+      player.send(m_activity_boss_inspire_pre_toc{ask.type,
+                                                  static_cast<std::uint8_t>(fight.inspirations[player.id()]),
+                                                  fight.priceFor(player), kInspireStep});
     }),
     on(inspire),
 };

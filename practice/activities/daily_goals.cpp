@@ -12,6 +12,9 @@ namespace practice {
 namespace {
 
 constexpr Deeds::Name kDailyTask = "dailyTask";
+/// Clients have these features only when they are started with the dormant ones. Their goals are listed once
+/// something was done for them.
+constexpr int kGoalsOfDormantFeatures[] = {19, 29, 32, 33};
 
 struct DailyBoxes {
   Claimed claimed;
@@ -64,6 +67,7 @@ m_completion_info_toc dailyGoalsOf(Player& player) {
   for (const ActiveTaskInfoRow& task : gameconfig::activeTaskInfo) {
     const auto progress = std::clamp<std::int64_t>(
         countedFor(player, task) + totalToday(player, kDailyTask, task.id), 0, task.total_num);
+    if (progress == 0 && std::ranges::count(kGoalsOfDormantFeatures, task.id) > 0) continue;
     state.completions.push_back({task.id, static_cast<int>(progress)});
     if (progress == task.total_num) state.cmpl_score += task.proceeds;
   }

@@ -4,6 +4,7 @@
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/activity.h"
 #include "gamecore/proto/activity.h"
+#include "gamecore/proto/copy.h"
 #include "practice/rules.h"
 
 namespace practice {
@@ -11,6 +12,8 @@ namespace {
 
 constexpr int kAnnouncedAhead = 5 * kMinute, kMainCity = 100002;
 constexpr int kFamilyKind = 2;  // actType: the families keep the weekdays of these themselves
+constexpr int kHallKind = 1, kEnteredByMap = 1;  // actType, enterType
+constexpr int kUnplayed[] = {40, 54};            // nothing is known of what happens there
 enum ScheduleStatus : std::uint8_t { notStarted = 1, isRunning, isOver };
 
 struct ActivityScheduleSwitch {
@@ -25,6 +28,16 @@ struct MapOfActivity {
   int id = 0;
 };
 
+bool isPlayed(const ActivityRow& row) { return std::ranges::count(kUnplayed, row.id) == 0; }
+
+/// The activity whose map clients ask for to join it; null for any other map.
+const ActivityRow* activityOfMap(int mapId) {
+  for (const ActivityRow& row : gameconfig::activity)
+    if (row.actMapId == mapId && row.actType == kHallKind && row.enterType == kEnteredByMap && isPlayed(row))
+      return &row;
+  return nullptr;
+}
+
 std::int32_t todayAt(Server& server, std::string_view clock) {
   return midnight(server.now()) + gameconfig::clock(clock).value_or(0);
 }
@@ -38,7 +51,7 @@ ScheduleStatus statusNow(Server& server, const ActivityRow& row) {
 void sendSchedule(Player& player) {
   m_activity_list_toc reply;
   for (const ActivityRow& row : gameconfig::activity)
-    reply.actlist.push_back({.id = row.id, .status = statusNow(player.server, row)});
+    if (isPlayed(row)) reply.actlist.push_back({.id = row.id, .status = statusNow(player.server, row)});
   player.send(reply);
 }
 
@@ -52,7 +65,7 @@ void keepSchedule(Server& server, const ServerSecond&) {
   ActivitiesOfToday& today = server.shared().today<ActivitiesOfToday>();
   for (const ActivityRow& row : gameconfig::activity) {
     const std::int32_t start = todayAt(server, row.startTime), end = todayAt(server, row.endTime);
-    if (row.actType == kFamilyKind) continue;
+    if (row.actType == kFamilyKind || !isPlayed(row)) continue;
     if (today.started.contains(row.id) || now >= end || now < start - kAnnouncedAhead) continue;
     if (now >= start)
       startActivity(server, row.id, end - now);
@@ -70,6 +83,8 @@ void announceAndStart(Server& server, const Words& words) {
 void joinActivity(Player& player, const m_activity_join_tos& ask) {
   requireActivity(player, ask.activity_id);
   const ActivityRow& row = *gameconfig::activity[ask.activity_id];
+  require(player.map && activityOf(player) != row.id, "你已在活动地图中");
+  consult(player, Departing{});
   did(player, Deeds::joinedActivity, 1, row.id);
   if (row.actMapId == kMainCity) return sendTo(player, kMainCity, {row.enterX, row.enterY});
   sendToActivityMap(player, row.id, row.actMapId, {row.enterX, row.enterY});
@@ -78,14 +93,23 @@ void joinActivity(Player& player, const m_activity_join_tos& ask) {
 const Answers activitySchedule = {
     on([](Player& player, const m_activity_list_tos&) { sendSchedule(player); }),
     on(joinActivity),
+    onIf([](Player&, const m_copy_enter_tos& ask) { return activityOfMap(ask.map_id) != nullptr; },
+         [](Player& player, const m_copy_enter_tos& ask) {
+           joinActivity(player, {static_cast<std::int16_t>(activityOfMap(ask.map_id)->id)});
+         }),
+    when([](Player& player, const Travelling& journey) {
+      if (const ActivityRow* row = activityOfMap(journey.mapId))
+        joinActivity(player, {static_cast<std::int16_t>(row->id)});
+    }),
     on([](Player& player, const m_activity_quit_tos&) { sendBack(player); }),
     whenNewDay(sendSchedule),
     when(keepSchedule),
     when([](Server& server, const ActivityStarted& started) {
       server.shared().today<ActivitiesOfToday>().started.insert(started.id);
     }),
-    everySecond([](Player& player) {
-      if (const int id = activityOf(player); id != 0 && activityEnd(player.server, id) == 0) sendBack(player);
+    when([](Server& server, const ActivityEnded& ended) {
+      for (Map& map : server.privateMaps())
+        if (map.state<MapOfActivity>().id == ended.id) map.endTime = static_cast<std::int32_t>(server.now());
     }),
     serverCommand("announce ACTIVITY [SECONDS]", announceAndStart),
     serverCommand("schedule 0|1",
@@ -105,9 +129,10 @@ void requireActivity(Player& player, int id) {
 }
 
 void sendToActivityMap(Player& player, int id, int mapId, MapCell cell) {
-  Map& map = openInstance(player.server, mapId);
-  map.state<MapOfActivity>().id = id;
-  happen(player, ActivityMapOpened{id, map});
+  Map& map = openForAll(player.server, mapId, fmt::format("activity {}", id), [&](Map& opened) {
+    opened.state<MapOfActivity>().id = id;
+    happen(player, ActivityMapOpened{id, opened});
+  });
   sendTo(player, map, cell);
 }
 

@@ -1,5 +1,5 @@
-// Joining and leaving timed activities. Whoever joins gets a private copy of the activity's map, which a
-// feature furnishes:
+// Joining and leaving timed activities. An activity's map is one place for all until the activity ends. A
+// feature furnishes it when the first player comes:
 //
 //   when([](Player&, const ActivityMapOpened& opened) { if (opened.id == 32) opened.map.spawn(...); }),
 //
@@ -20,7 +20,7 @@ struct ActivityMapOpened {
 bool followsSchedule(Server&);
 /// Refuses unless the activity runs and the player has its level.
 void requireActivity(Player&, int id);
-/// To a new map of the activity, from which the player is sent back when that ends.
+/// To a map of the activity, from which all are sent back when that ends.
 void sendToActivityMap(Player&, int id, int mapId, MapCell = {});
 /// The activity on whose map the player is; 0: none.
 int activityOf(Player&);

@@ -64,6 +64,7 @@ void enterGuardMap(Player& player, const m_copy_enter_tos&) {
   Map& map = openInstance(player.server, kGuardMap, 15 * kMinute);
   map.onEnter = [first](Player& entrant) {
     sendGuardInfo(entrant);
+    for (const p_plant_info& guard : guardRun(entrant).plant_list) showGuard(entrant, guard);
     entrant.send(m_td_enter_toc{first});
   };
   map.onKill = [](Player& killer, Monster&) {
@@ -159,7 +160,8 @@ void sendWave(Map& map, m_td_info_toc& run) {
 
 /// Every half second the invaders take a step, and half of the guards shoot.
 void fightWaves(Map& map, int beat) {
-  if (map.players.empty()) return;
+  // The invaders wait for a player who has lost the connection.
+  if (map.players.empty()) return map.after(1, [beat](Map& map) { fightWaves(map, beat); });
   Player& player = *map.players.front();
   m_td_info_toc& run = guardRun(player);
   const int before = player.kept<GuardExperience>().waiting;

@@ -69,8 +69,9 @@ const Answers revivals = {
             }),
     // Whoever left the game dead is offered the ways again.
     whenLoggedIn([](Player& player) {
-      if (player.role().fight.hp <= 0)
-        player.after(1, [](Player& dead) { offerRevival(dead, Killer::monster, "怪物"); });
+      player.after(1, [](Player& arrived) {
+        if (arrived.role().fight.hp <= 0) offerRevival(arrived, Killer::monster, "怪物");
+      });
     }),
 };
 

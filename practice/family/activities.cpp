@@ -20,10 +20,6 @@ struct FamilyActivityEnds {
   std::map<int, std::int32_t> ends;
 };
 
-int familyActivityLeft(Player& player, int id) {
-  return player.server.shared().kept<FamilyActivityEnds>().ends[id] - player.now();
-}
-
 void tellFamilyActivities(Server& server) {
   for (Family& family : allFamilies(server))
     for (Player* member : onlineMembers(server, family)) sendFamilyActivities(*member);
@@ -75,25 +71,48 @@ auto joinsFamilyActivity(FamilyActivityId id) {
 
 // --- The boss floors ---
 
+struct FamilyFloorRewards {
+  Claimed floors;
+};
+
+m_copy_enter_toc familyFloorState(Map& map) {
+  m_copy_enter_toc floor{.map_id = map.id};
+  for (const Monster& monster : map.monsters)
+    floor.monster_list.insert(floor.monster_list.end(), {monster.info.typeid_, 1, !monster.alive});
+  return floor;
+}
+
+void enterFamilyFloor(Player& entrant) {
+  const int mapId = entrant.map->id;
+  entrant.send(familyFloorState(*entrant.map));
+  entrant.send(m_map_option_toc{.countdown = entrant.map->endTime});
+  const FamilyBossFbRow* above = gameconfig::family_boss_fb[mapId - 1];
+  if (!above || !entrant.today<FamilyFloorRewards>().floors.insert(mapId).second) return;
+  for (const gameconfig::Braces& reward : gameconfig::braces(above->rewards))
+    give(entrant, {item(static_cast<int>(reward.items.at(0).number), reward.items.at(1).number)});
+  entrant.send(m_family_boss_fb_enter_reward_toc{.map_id = mapId});
+}
+
+/// Of one activity of the player's family.
+Map& familyMap(Player& player, FamilyActivityId id, int mapId, const std::function<void(Map&)>& furnish) {
+  const int seconds = requireFamilyActivity(player, id);
+  const std::string name = fmt::format("family {} {}", familyOf(player).info.family_id, static_cast<int>(id));
+  return openForAll(player.server, mapId, name, [&](Map& map) {
+    map.endIn(seconds);
+    furnish(map);
+  });
+}
+
 void openFamilyFloor(Player& player, int mapId) {
-  Map& map = openInstance(player.server, mapId, requireFamilyActivity(player, kBossFloors));
-  m_copy_enter_toc floor{.map_id = mapId};
-  for (int kind = 1; kind <= 5; ++kind)  // four guards and the boss
-    if (const Monster* monster = map.spawn(mapId * 1000 + kind, map.near(cellOf(arrivalOn(mapId)), 6), false))
-      floor.monster_list.insert(floor.monster_list.end(), {monster->info.typeid_, 1, 0});
-  map.onEnter = [floor](Player& entrant) {
-    entrant.send(floor);
-    entrant.send(m_map_option_toc{.countdown = entrant.map->endTime});
-    if (const FamilyBossFbRow* above = gameconfig::family_boss_fb[floor.map_id - 1]) {
-      for (const gameconfig::Braces& reward : gameconfig::braces(above->rewards))
-        give(entrant, {item(static_cast<int>(reward.items.at(0).number), reward.items.at(1).number)});
-      entrant.send(m_family_boss_fb_enter_reward_toc{.map_id = floor.map_id});
-    }
-  };
-  map.onKill = [](Player& killer, Monster& monster) {
-    killer.map->tell(m_copy_monster_toc{monster.info.typeid_});
-  };
-  sendTo(player, map);
+  Map& floor = familyMap(player, kBossFloors, mapId, [](Map& map) {
+    for (int kind = 1; kind <= 5; ++kind)  // four guards and the boss
+      map.spawn(map.id * 1000 + kind, map.near(cellOf(arrivalOn(map.id)), 6), false);
+    map.onEnter = enterFamilyFloor;
+    map.onKill = [](Player& killer, Monster& monster) {
+      killer.map->tell(m_copy_monster_toc{monster.info.typeid_});
+    };
+  });
+  sendTo(player, floor);
 }
 
 void goDownFamilyFloor(Player& player, const Travelling& travel) {
@@ -157,8 +176,7 @@ void endChestGathering(Map& map) {
   }
 }
 
-void joinChestGathering(Player& player, const m_activity_join_tos&) {
-  Map& map = openInstance(player.server, kGatheringMap, requireFamilyActivity(player, kGathering));
+void furnishChestGathering(Map& map) {
   for (int chest = 0; chest < 8; ++chest) placeGatherable(map, kChest, map.near({50, 56}, 4));
   map.onEnter = [](Player& entrant) {
     entrant.send(m_map_option_toc{.countdown = entrant.map->endTime});
@@ -174,7 +192,6 @@ void joinChestGathering(Player& player, const m_activity_join_tos&) {
     }
   };
   map.onTimeUp = endChestGathering;
-  sendTo(player, map);
 }
 
 const Answers familyActivities = {
@@ -192,7 +209,10 @@ const Answers familyActivities = {
     onIf(joinsFamilyActivity(kBossFloors),
          [](Player& player, const m_activity_join_tos&) { openFamilyFloor(player, 890001); }),
     when(goDownFamilyFloor),
-    onIf(joinsFamilyActivity(kGathering), joinChestGathering),
+    onIf(joinsFamilyActivity(kGathering),
+         [](Player& player, const m_activity_join_tos&) {
+           sendTo(player, familyMap(player, kGathering, kGatheringMap, furnishChestGathering));
+         }),
     when([](Player& player, Gathered& end) {
       if (end.typeId == kChest) setCarriesChest(player, true);
     }),
@@ -203,11 +223,16 @@ const Answers familyActivities = {
 
 }  // namespace
 
+int familyActivityLeft(Server& server, FamilyActivityId id) {
+  const std::int32_t end = server.shared().kept<FamilyActivityEnds>().ends[id];
+  return std::max(0, end - static_cast<std::int32_t>(server.now()));
+}
+
 int requireFamilyActivity(Player& player, FamilyActivityId id) {
   familyOf(player);
   requireLevel(player, gameconfig::family_activity[id]->open_level);
-  require(id == kForbiddenLand || familyActivityLeft(player, id) > 0, "不在活动时间");
-  return familyActivityLeft(player, id);
+  require(id == kForbiddenLand || familyActivityLeft(player.server, id) > 0, "不在活动时间");
+  return familyActivityLeft(player.server, id);
 }
 
 int forbiddenLandEntries(Player& player) {
@@ -219,10 +244,10 @@ void sendFamilyActivities(Player& player) {
   m_family_activity_info_toc reply{{{.id = kForbiddenLand,
                                      .times = static_cast<std::int16_t>(forbiddenLandEntries(player)),
                                      .recover_time = player.today<RegainedEntries>().nextAt}}};
-  for (const std::uint8_t id : {kBossFloors, kGathering, kEscort}) {
-    const bool runs = familyActivityLeft(player, id) > 0;
+  for (const FamilyActivityId id : {kBossFloors, kGathering, kEscort}) {
+    const bool runs = familyActivityLeft(player.server, id) > 0;
     reply.activity_list.push_back(
-        {.id = id,
+        {.id = static_cast<std::uint8_t>(id),
          .times = 1,
          .status = static_cast<std::uint8_t>(runs ? 1 : 2),
          .status2 = static_cast<std::uint8_t>(id == kEscort && runs ? familyOf(player).escortStatus : 0)});

@@ -7,7 +7,9 @@ namespace practice {
 
 enum FamilyActivityId { kForbiddenLand = 1, kBossFloors, kGathering, kEscort };
 
-/// Seconds that a started activity still runs. Refuses one that doesn't, and whoever may not take part.
+/// Seconds that it still runs; 0: it doesn't.
+int familyActivityLeft(Server&, FamilyActivityId);
+/// The same, but refuses one that doesn't, and whoever may not take part.
 int requireFamilyActivity(Player&, FamilyActivityId);
 int forbiddenLandEntries(Player&);  // left to the player
 void sendFamilyActivities(Player&);

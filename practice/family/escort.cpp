@@ -57,11 +57,8 @@ void driveCart(Map& town, double familyId, MapCell goal, std::int32_t endTime) {
   town.after(1, [=](Map& map) { driveCart(map, familyId, goal, endTime); });
 }
 
-void startEscort(Player& player, const m_family_escort_prisoner_start_tos&) {
-  requireFamilyActivity(player, kEscort);
-  Family& family = familyOf(player, kDeputy);
-  require(family.escortStatus == kEscortWaits, Error::doneToday);
-  Map& town = player.server.map(kEscortTown);
+void sendOutCart(Server& server, Family& family) {
+  Map& town = server.map(kEscortTown);
   const MonsterVoRow& row = found(gameconfig::monsterVO[kCart]);
   const auto health = static_cast<double>(row.hp);
   // It waits for ever, so that the map never lets it roam.
@@ -80,8 +77,29 @@ void startEscort(Player& player, const m_family_escort_prisoner_start_tos&) {
                                          .returns = false,
                                          .wait = 1e9});
   town.tell(m_monster_enter_toc{.monsters = {cart.info}});
-  setEscortStatus(player.server, family, kEscortRuns);
-  driveCart(town, family.info.family_id, town.near(kEscortGoal, 3), player.now() + kEscortTime);
+  setEscortStatus(server, family, kEscortRuns);
+  driveCart(town, family.info.family_id, town.near(kEscortGoal, 3),
+            static_cast<std::int32_t>(server.now()) + kEscortTime);
+}
+
+void startEscort(Player& player, const m_family_escort_prisoner_start_tos&) {
+  requireFamilyActivity(player, kEscort);
+  Family& family = familyOf(player, kDeputy);
+  require(family.escortStatus == kEscortWaits, Error::doneToday);
+  sendOutCart(player.server, family);
+}
+
+/// A leader whom the server plays starts it as soon as a member is there to come along.
+void startAsLeader(Server& server, const ServerSecond&) {
+  if (familyActivityLeft(server, kEscort) == 0) return;
+  for (Family& family : allFamilies(server)) {
+    const auto leader = server.characters.find(family.info.owner_role_id);
+    const bool isPlayed = !leader || leader->role().base.account_name == kCompanionAccount;
+    const auto comesAlong = [](Player* member) { return !member->isCompanion() && member->map; };
+    if (isPlayed && family.escortStatus == kEscortWaits &&
+        std::ranges::any_of(onlineMembers(server, family), comesAlong))
+      sendOutCart(server, family);
+  }
 }
 
 void carryToCart(Player& player) {
@@ -111,6 +129,7 @@ const Answers familyEscort = {
                         [](Player& arrived) { arrived.send(m_activity_deliver_toc{.id = kEscortActivity}); });
          }),
     on(startEscort),
+    when(startAsLeader),
     on([](Player& player, const m_family_escort_prisoner_transfer_tos&) {
       cartOf(player);
       pay(player, {gold(gameconfig::family_yabiao[kEscortActivity]->yuanbao)});

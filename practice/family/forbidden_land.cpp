@@ -114,8 +114,9 @@ const Answers forbiddenLand = {
       if (!joinForbiddenTeam(player, 0)) createForbiddenTeam(player, {});
     }),
     on([](Player& player, const m_family_forbidden_fb_showoff_tos&) {
-      const m_family_forbidden_fb_join_team_tos join{
-          forbiddenRunIn(player, kWaiting).state<ForbiddenRun>().team.team_id};
+      const bool counting = player.map && player.map->state<ForbiddenRun>().team.status == kCountingDown;
+      Map& map = forbiddenRunIn(player, counting ? kCountingDown : kWaiting);
+      const m_family_forbidden_fb_join_team_tos join{map.state<ForbiddenRun>().team.team_id};
       for (Player* member : onlineMembers(player.server, familyOf(player)))
         if (member->isCompanion()) member->ask(join);
     }),

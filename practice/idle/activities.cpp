@@ -2,7 +2,9 @@
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/activity_jialan.h"
 #include "gamecore/config/tables/activity_jialan_reward.h"
-#include "gamecore/config/tables/csfamilyboss.h"
+#include "gamecore/config/tables/elementpos.h"
+#include "gamecore/config/tables/monster_vo.h"
+#include "gamecore/proto/activity.h"
 #include "gamecore/proto/activity_jialan.h"
 #include "gamecore/proto/activity_retreat.h"
 #include "gamecore/proto/cross_server.h"
@@ -14,6 +16,7 @@ namespace practice {
 namespace {
 
 constexpr int kRetreat = 34, kTomb = 35, kTemple = 39, kTombMap = 10533;
+constexpr double kTempleBossReturns = 5 * kMinute;
 
 const ActivityJialanRewardRow& tokenRules() { return *gameconfig::activity_jialan_reward.begin(); }
 
@@ -30,14 +33,18 @@ void tellTempleBosses(Map& map) {
 }
 
 void furnishTemple(Map& map) {
-  for (const ActivityJialanRow& room : gameconfig::activity_jialan)
-    map.spawn(static_cast<int>(gameconfig::numbers(room.boss_info).at(0)),
-              map.near(cellOf(arrivalOn(map.id)), 20));
+  for (const ActivityJialanRow& room : gameconfig::activity_jialan) {
+    const auto boss = gameconfig::numbers(room.boss_info);  // and its cell
+    map.spawn(static_cast<int>(boss.at(0)), {static_cast<int>(boss.at(1)), static_cast<int>(boss.at(2))});
+  }
   map.onEnter = [](Player& player) {
     player.send(m_activity_jialan_end_time_toc{activityEnd(player.server, kTemple)});
     tellTempleBosses(*player.map);
   };
-  map.onKill = [](Player& killer, Monster&) { give(killer, {item(tokenRules().token_id, 5)}); };
+  map.onKill = [](Player& killer, Monster& boss) {
+    boss.wait = kTempleBossReturns;
+    give(killer, {item(tokenRules().token_id, 5)});
+  };
   map.onSecond = [](Map& map) {
     if (std::exchange(map.state<int>(), map.monstersAlive()) != map.monstersAlive()) tellTempleBosses(map);
   };
@@ -82,9 +89,23 @@ void furnishRetreat(Map& map) {
   };
 }
 
-void furnishTomb(Map& map) {
-  for (const CsfamilybossRow& boss : gameconfig::csfamilyboss)
-    map.spawn(boss.monsterid, map.near(cellOf(arrivalOn(map.id)), 15), false);
+struct TombBosses {
+  std::list<MonsterVoRow> rows;  // monsters point into it
+};
+
+/// The bosses are made for the families of several servers. Here they are measured against the first who
+/// comes, who can beat one in some two minutes.
+void furnishTomb(Map& map, Player& first) {
+  constexpr int blows = 100;
+  const p_role_fight& fight = first.role().fight;
+  for (const ElementposRow* place : gameconfig::elementmapmonster[map.id]) {
+    Monster& boss = found(map.spawn(place->id, {place->tx, place->ty}, false));
+    MonsterVoRow& row = map.state<TombBosses>().rows.emplace_back(*boss.row);
+    row.level = std::min<int>(row.level, first.level());
+    boss.row = &row;
+    boss.info.hp = boss.info.max_hp =
+        std::min(boss.info.hp, blows * (fight.min_attack + fight.max_attack) / 2.0);
+  }
   map.onEnter = [](Player& player) {
     player.send(m_map_option_toc{.countdown = activityEnd(player.server, kTomb)});
     player.send(m_map_monster_statistic_toc{monsterStatistics(*player.map)});
@@ -95,10 +116,10 @@ void furnishTomb(Map& map) {
 }
 
 const Answers idleActivities = {
-    when([](Player&, const ActivityMapOpened& opened) {
+    when([](Player& player, const ActivityMapOpened& opened) {
       if (opened.id == kTemple) furnishTemple(opened.map);
       if (opened.id == kRetreat) furnishRetreat(opened.map);
-      if (opened.id == kTomb) furnishTomb(opened.map);
+      if (opened.id == kTomb) furnishTomb(opened.map, player);
     }),
     on(exchangeTokens),
     when(clearTokens),
@@ -107,12 +128,7 @@ const Answers idleActivities = {
         jumpTo(player, player.map->near(cellOf(arrivalOn(player.map->id)), 20));
     }),
     onIf([](Player&, const m_cross_server_enter_tos& ask) { return ask.map_id == kTombMap; },
-         [](Player& player, const m_cross_server_enter_tos&) {
-           requireActivity(player, kTomb);
-           player.send(m_cross_server_enter_toc{kTombMap, true});
-           sendToActivityMap(player, kTomb, kTombMap);
-         },
-         refusedIn<m_cross_server_enter_toc>),
+         [](Player& player, const m_cross_server_enter_tos&) { player.ask(m_activity_join_tos{kTomb}); }),
     onIf([](Player&, const m_cross_server_quit_tos& ask) { return ask.map_id == kTombMap; },
          [](Player& player, const m_cross_server_quit_tos&) {
            player.send(m_cross_server_quit_toc{kTombMap, true});

@@ -17,6 +17,7 @@ struct IdleStages {
   int kills = 0;
   Claimed boxes;
   std::int32_t leftAt = 0, secondsAway = 0;
+  bool leftFarming = false;
 };
 /// Of a challenge map.
 struct StageChallenge {
@@ -67,10 +68,7 @@ void claimStageBox(Player& player, const m_auto_hang_checkpoint_fetch_tos& ask) 
 void sweepFarm(Map& map) {
   if (map.drops.empty()) return;
   map.after(5, [newest = map.drops.rbegin()->first](Map& map) {
-    while (!map.drops.empty() && map.drops.begin()->first <= newest) {
-      map.tell(m_map_dropthing_quit_toc{.dropthingid = map.drops.begin()->second.id});
-      map.drops.erase(map.drops.begin());
-    }
+    while (!map.drops.empty() && map.drops.begin()->first <= newest) map.removeDrop(map.drops.begin()->first);
   });
 }
 
@@ -99,13 +97,15 @@ void sendToFarm(Player& player) {
 }
 
 void enterStages(Player& player, const m_auto_hang_fb_enter_tos& ask) {
-  // Away from the towns, the button that sends this request says "back to town".
+  // Outside the main city, the button that sends this request says "back to town".
   constexpr int mainCity = 100001;
   const p_role_pos& pos = player.role().pos;
-  if (ask.enter_type == 0 && pos.map_id != mainCity && pos.map_id != pos.back_home_map_id &&
-      pos.map_id != farmOf(player).map_id)
-    return sendTo(player, pos.back_home_map_id);
   bool& introduced = player.kept<IdleStages>().introduced;
+  const bool isHome = pos.map_id == pos.back_home_map_id;
+  consult(player, Departing{});
+  if (ask.enter_type == 0 && pos.map_id != mainCity && pos.map_id != farmOf(player).map_id &&
+      (introduced || !isHome))
+    return sendTo(player, isHome ? mainCity : pos.back_home_map_id);
   introduced = introduced || ask.enter_type == 1;
   introduced ? sendToFarm(player) : player.send(m_auto_hang_fb_enter_toc{.enter_result = 1});
 }
@@ -231,11 +231,15 @@ const Answers idleStages = {
     on(claimAbsence),
     whenLoggedIn([](Player& player) {
       sendEnergy(player);
+      if (std::exchange(player.kept<IdleStages>().leftFarming, false) && !player.instance)
+        player.after(1, sendToFarm);
       if (const int leftAt = std::exchange(player.kept<IdleStages>().leftAt, 0))
         addAbsence(player, std::max(0, player.now() - leftAt));
     }),
     whenLoggingOut([](Player& player) {
-      if (player.kept<IdleStages>().introduced) player.kept<IdleStages>().leftAt = player.now();
+      IdleStages& stages = player.kept<IdleStages>();
+      if (stages.introduced) stages.leftAt = player.now();
+      stages.leftFarming = player.instance && player.instance->id == farmOf(player).map_id;
     }),
     missionsCount(51, kIdleKills),
     missionsReach(77, Deeds::idleStage),

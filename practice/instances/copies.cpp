@@ -24,6 +24,11 @@ struct CopyCooldowns {
 struct CopyRun {
   bool cleared = false, claimed = false;
 };
+/// Of a player whose connection ended in an instance. The server may stop before he comes back.
+struct InterruptedCopy {
+  int mapId = 0;  // 0: none
+  std::int32_t awaitedUntil = 0;
+};
 
 /// The first section of a temple counts like an instance.
 int entriesADay(int mapId) {
@@ -54,6 +59,28 @@ void recoverEntries(Player& player) {
     time = --entries.used[map] > 0 ? time + gameconfig::everyDayFBVO[map]->recoverInterval : 0;
     player.send(m_copy_update_toc{copyProgress(player, map)});
   }
+}
+
+void noteInterruption(Player& player) {
+  const bool lost = player.instance && gameconfig::everyDayFBVO[player.instance->id] &&
+                    !player.instance->state<CopyRun>().cleared;
+  player.kept<InterruptedCopy>() =
+      lost ? InterruptedCopy{player.instance->id, player.now() + 5 * kMinute} : InterruptedCopy{};
+}
+
+Things ticketOf(int mapId) {
+  const auto ticket = gameconfig::numbers(gameconfig::mapServerVO[mapId]->enter_cost_item);
+  return ticket.size() == 2 ? Things{item(static_cast<int>(ticket[0]), ticket[1])} : Things{};
+}
+
+/// Gives back the entry and its ticket if the server has lost the instance.
+void returnLostEntry(Player& player) {
+  const InterruptedCopy copy = std::exchange(player.kept<InterruptedCopy>(), {});
+  if (copy.mapId == 0 || player.instance || player.now() >= copy.awaitedUntil) return;
+  int& used = player.today<CopyEntries>().used[copy.mapId];
+  used = std::max(0, used - 1);
+  give(player, ticketOf(copy.mapId));
+  player.send(m_copy_update_toc{copyProgress(player, copy.mapId)});
 }
 
 Things copyReward(const EveryDayFbVoRow& row, int multiple) {
@@ -89,11 +116,13 @@ void enterCopy(Player& player, const m_copy_enter_tos& ask) {
   const int type =
       row.monster1 ? row.monster1 : monsterOfLevel(gameconfig::mapServerVO[row.mapId]->enter_min_level);
   const int count = row.monster1 ? 1 : kGuards;
-  Map& map = openTimedInstance(player, row.mapId, [type, count](Player& entrant) {
-    const Map& map = *entrant.map;
+  Map& map = openTimedInstance(player, row.mapId, [type, count, &row](Player& entrant) {
+    Map& map = *entrant.map;
     entrant.send(m_copy_enter_toc{.map_id = map.id,
                                   .remain_time = map.endTime - entrant.now(),
                                   .monster_list = {type, count, count - map.monstersAlive()}});
+    if (map.state<CopyRun>().claimed)
+      entrant.send(m_copy_reward_toc{.copy_type = static_cast<std::uint8_t>(row.copyType)});
   });
   const p_pos start = arrivalOn(row.mapId);
   for (int i = 0; i < count; ++i)
@@ -145,6 +174,12 @@ void sweepCopy(Player& player, const m_copy_sweep_tos& ask) {
                                .exp = row.award_exp * multiple.factor});
 }
 
+void requireClaimed(Player& player, const Departing&) {
+  if (!player.map) return;
+  const CopyRun& run = player.map->state<CopyRun>();
+  require(!run.cleared || run.claimed, "请先离开当前副本");
+}
+
 const Answers dailyInstances = {
     on([](Player& player, const m_copy_progress_tos&) { sendCopyProgress(player); }),
     on([](Player& player, const m_copy_cdfb_tos&) { sendCopyCooldowns(player); }),
@@ -155,6 +190,9 @@ const Answers dailyInstances = {
       player.send(m_copy_quit_toc{.map_id = found(player.map, Error::badRequest).id});
       sendBack(player);
     }),
+    when(requireClaimed),
+    whenLoggingOut(noteInterruption),
+    whenLoggedIn(returnLostEntry),
     everySecond(recoverEntries),
     whenNewDay([](Player& player) {
       if (player.loggedIn) sendCopyProgress(player);
@@ -191,9 +229,7 @@ void useEntry(Player& player, int mapId, Things cost) {
   require(!row || player.server.merged() || player.server.serverDay() >= row->opendays, Error::notOpen);
   require(!cooldowns.contains(mapId) || cooldowns.at(mapId) <= player.now(), Error::cooldown);
   require(copyProgress(player, mapId).remain_times > 0, kNoEntriesLeft);
-  if (const auto ticket = gameconfig::numbers(gameconfig::mapServerVO[mapId]->enter_cost_item);
-      ticket.size() == 2)
-    cost.push_back(item(static_cast<int>(ticket[0]), ticket[1]));
+  std::ranges::copy(ticketOf(mapId), std::back_inserter(cost));
   pay(player, cost);
 
   CopyEntries& entries = player.today<CopyEntries>();

@@ -18,8 +18,8 @@ bool isFarmingMap(int mapId) { return mapId > 810000 && mapId < 820000 && gameco
 void payForFarming(Player& player, int mapId) {
   constexpr int monthCardMaps = 248;
   requireMapRules(player, mapId);
-  require(gameconfig::dabaoFbVO[mapId]->npcActionType != monthCardMaps || player.role().attr.yueka_vip > 0,
-          "月卡会员才能进入该地图!");
+  if (gameconfig::dabaoFbVO[mapId]->npcActionType == monthCardMaps)
+    return require(player.role().attr.yueka_vip > 0, "月卡会员才能进入该地图!");
   const auto ticket = gameconfig::numbers(gameconfig::mapServerVO[mapId]->enter_cost_item);
   if (ticket.size() == 2) pay(player, {item(static_cast<int>(ticket[0]), ticket[1])});
 }

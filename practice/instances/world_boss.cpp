@@ -6,14 +6,37 @@
 #include "gamecore/proto/activity.h"
 #include "gamecore/proto/exam.h"
 #include "gamecore/proto/world_boss_fb.h"
+#include "practice/activities/schedule.h"
 #include "practice/instances/copies.h"
 
 namespace practice {
 namespace {
 
+/// The one that runs now, or else any. Each kind of boss has several maps, and its activities name one of
+/// them.
+const ActivityRow& activityOfBosses(Server& server, const WorldBossRow& bosses) {
+  const ActivityRow* any = nullptr;
+  for (const ActivityRow& row : gameconfig::activity) {
+    const WorldBossRow* named = gameconfig::worldBossByMapId[row.actMapId];
+    if (!named || named->npcActionType != bosses.npcActionType) continue;
+    any = &row;
+    if (activityEnd(server, row.id) != 0) break;
+  }
+  return found(any);
+}
+
 void sendWorldBosses(Player& player) {
-  player.send(m_world_boss_fb_info_toc{.fb_end_time = player.map->endTime,
+  player.send(m_world_boss_fb_info_toc{.fb_end_time = activityEnd(player.server, activityOf(player)),
                                        .monster_statistic = monsterStatistics(*player.map)});
+}
+
+void furnishBosses(Map& map) {
+  for (const ElementposRow* place : gameconfig::elementmapmonster[map.id])
+    map.spawn(place->id, {place->tx, place->ty}, false);
+  map.onEnter = sendWorldBosses;
+  map.onKill = [](Player& killer, Monster&) {
+    for (Player* player : killer.map->players) sendWorldBosses(*player);
+  };
 }
 
 void enterWorldBoss(Player& player, const m_world_boss_fb_enter_tos& ask) {
@@ -23,14 +46,11 @@ void enterWorldBoss(Player& player, const m_world_boss_fb_enter_tos& ask) {
   requireMapRules(player, row.map_id);
   require(row.npcActionType != familyBoss || player.role().base.family_id != 0, "请先加入帮会");
 
-  Map& map = openTimedInstance(player, row.map_id, sendWorldBosses);
-  for (const ElementposRow* place : gameconfig::elementmapmonster[row.map_id])
-    map.spawn(place->id, {place->tx, place->ty}, false);
-  map.onKill = [](Player& killer, Monster&) { sendWorldBosses(killer); };
-  const auto activity = std::ranges::find(gameconfig::activity, row.map_id, &ActivityRow::actMapId);
-  if (activity != gameconfig::activity.end()) did(player, Deeds::joinedActivity, 1, activity->id);
+  const ActivityRow& activity = activityOfBosses(player.server, row);
+  requireActivity(player, activity.id);
+  did(player, Deeds::joinedActivity, 1, activity.id);
   player.send(m_world_boss_fb_enter_toc{});
-  sendTo(player, map);
+  sendToActivityMap(player, activity.id, row.map_id);
 }
 
 void enterTrial(Player& player, const m_exam_enter_tos&) {
@@ -55,6 +75,9 @@ void deliverToActivity(Player& player, const m_activity_deliver_tos& ask) {
 
 const Answers worldBosses = {
     on(enterWorldBoss, refusedIn<m_world_boss_fb_enter_toc>),
+    when([](Player&, const ActivityMapOpened& opened) {
+      if (gameconfig::worldBossByMapId[opened.map.id]) furnishBosses(opened.map);
+    }),
     on([](Player& player, const m_world_boss_fb_quit_tos&) {
       player.send(m_world_boss_fb_quit_toc{});
       sendBack(player);

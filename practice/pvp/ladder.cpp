@@ -29,6 +29,19 @@ struct MirrorRaceTries {
 
 int ladderRule(std::string_view key) { return gameconfig::settingNumber(gameconfig::mirror_race_etc, key); }
 
+/// Of the clock in this week; the setting's cell begins with weekday, hour and minute.
+std::int32_t ladderHour(Server& server, std::string_view key, std::size_t entry = 0) {
+  const auto cell = gameconfig::numbers(found(gameconfig::mirror_race_etc[key]).value);
+  const std::int32_t today = midnight(server.now());
+  return today + static_cast<std::int32_t>((cell.at(3 * entry) - weekday(server.now())) * kDay +
+                                           cell.at(3 * entry + 1) * kHour + cell.at(3 * entry + 2) * kMinute);
+}
+
+bool isLadderOpen(Server& server) {
+  return ladderHour(server, "no_race_time") <= server.now() &&
+         server.now() < ladderHour(server, "no_race_time", 1);
+}
+
 int ladderLevel() { return found(gameconfig::systemOpenLevel[58]).openLevel; }
 
 /// Tier, grade and stars after so many wins. Within a tier the grades count up.
@@ -92,6 +105,7 @@ void settleLadderFight(Player& player, bool won) {
 
 void matchOnLadder(Player& player, const m_mirror_race_match_tos&) {
   requireLevel(player, ladderLevel());
+  require(isLadderOpen(player.server), "休战期间无法挑战");
   require(ladderState(player).times > 0, "挑战次数不足");
   MirrorRaceTries& tries = player.today<MirrorRaceTries>();
   require(tries.fightAt < player.now(), "正在挑战中");
@@ -131,7 +145,11 @@ void tellRecoveredTry(Player& player) {
     player.send(ladderState(player));
 }
 
-int currentWeek(Player& player) { return weekOfDay(dayNumber(player.now())); }
+/// A week ends with its settlement on Sunday evening.
+int currentWeek(Player& player) {
+  const bool settled = player.now() >= ladderHour(player.server, "rank_reward_time");
+  return weekOfDay(dayNumber(player.now())) + settled;
+}
 
 /// The gift of the tier, and for the best five of the top tier that of their place.
 void payLadderPlace(Player& player, const p_mirror_race_rank& place) {
@@ -150,12 +168,13 @@ void turnLadderWeek(Player& player) {
   for (const p_mirror_race_rank& place : ladderRanking(player, true))
     if (place.role_id == player.id()) payLadderPlace(player, place);
   week = {.number = now, .winsOfLastWeek = week.number == now - 1 ? week.wins : 0};
+  if (player.level() >= ladderLevel()) player.send(ladderState(player));
 }
 
 const Answers ladder = {
     everySecond(tellRecoveredTry),
+    everySecond(turnLadderWeek),
     whenNewDay([](Player& player) {
-      turnLadderWeek(player);
       if (player.level() >= ladderLevel()) player.send(ladderState(player));
     }),
     on([](Player& player, const m_mirror_race_info_tos&) { player.send(ladderState(player)); }),

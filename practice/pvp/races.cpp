@@ -27,6 +27,7 @@ constexpr int kCampNotice = 5, kRivalReturns = 10;  // seconds
 constexpr double kShareInACrowd = 0.45;
 
 struct RaceStanding {
+  int activity = 0;  // 0 once it was paid
   int score = 0;
   int seconds = 0;  // spent on the map; the rivals score with time
 };
@@ -102,11 +103,19 @@ void payTrialPlace(Player& player, int race, int place) {
   }
 }
 
+void returnRival(Map& field, const Rival& rival, MapCell home) {
+  field.after(kRivalReturns, [&rival, home](Map& field) {
+    field.players.empty() ? returnRival(field, rival, home)
+                          : enterRival(field, *field.players.front(), rival, home);
+  });
+}
+
 void runScoredRace(Player& joiner, Map& map, const ActivityRow& row) {
   const int race = row.actType2;
-  joiner.today<RaceStanding>() = {};
   for (const Rival& rival : rivals()) enterRival(map, joiner, rival, map.near({row.enterX, row.enterY}, 9));
   map.onEnter = [&row, race](Player& player) {
+    RaceStanding& mine = player.today<RaceStanding>();
+    if (mine.activity != row.id) mine = {row.id};
     player.send(m_map_option_toc{.countdown = activityEnd(player.server, row.id)});
     sendRaceRanks(player, race);
   };
@@ -114,9 +123,7 @@ void runScoredRace(Player& joiner, Map& map, const ActivityRow& row) {
     killer.today<RaceStanding>().score += kPointsPerKill;
     sendRaceRanks(killer, race);
     const Rival& rival = *killer.map->state<RaceCamps>().rivals.at(fallen.info.monsterid);
-    killer.map->after(kRivalReturns, [&rival, home = fallen.home](Map& field) {
-      if (!field.players.empty()) enterRival(field, *field.players.front(), rival, home);
-    });
+    returnRival(*killer.map, rival, fallen.home);
   };
   map.onSecond = [race](Map& field) {
     for (Player* player : field.players) {
@@ -127,15 +134,43 @@ void runScoredRace(Player& joiner, Map& map, const ActivityRow& row) {
       field.after(kCampNotice, changeCamps);
     }
   };
-  map.onLeave = [&row, race](Player& player) {
-    if (activityEnd(player.server, row.id) != 0) return;
+}
+
+/// Also those who have left early, or have lost their connection.
+void payRacers(Server& server, const ActivityEnded& ended) {
+  if (ended.id != kNightBattle && ended.id != kSecretTrial) return;
+  const int race = found(gameconfig::activity[ended.id]).actType2;
+  server.visitAll([&](Player& player) {
+    if (player.today<RaceStanding>().activity != ended.id) return;
+    player.today<RaceStanding>().activity = 0;
     const int place = sendRaceRanks(player, race);
-    if (row.id == kSecretTrial)
+    if (ended.id == kSecretTrial)
       payTrialPlace(player, race, place);
     else if (const auto* reward = gameconfig::great_war_rewards[30 + place])
       give(player, thingsOf(player, reward->rewards));
     player.send(m_race_end_toc{race});
-  };
+  });
+}
+
+// --- The last survivor: whoever has won or fallen doesn't come back ---
+
+struct SurvivorField {
+  std::int32_t fightFrom = 0;
+  bool fights = false;
+};
+struct SurvivorResult {
+  std::int32_t run = 0;  // the end of the activity in which it was decided
+};
+
+bool hasFought(Player& player) {
+  const std::int32_t run = activityEnd(player.server, kLastSurvivor);
+  return run != 0 && player.kept<SurvivorResult>().run == run;
+}
+
+void leaveSurvivorsSoon(Player& player) {
+  player.after(5, [](Player& fighter) {
+    if (activityOf(fighter) == kLastSurvivor) sendBack(fighter);
+  });
 }
 
 void tellSurvivors(Map& map) {
@@ -145,15 +180,19 @@ void tellSurvivors(Map& map) {
 
 void runLastSurvivor(Map& map) {
   map.state<Knockout>().on = true;
+  map.state<SurvivorField>().fightFrom = static_cast<std::int32_t>(map.server.now()) + kPeaceSeconds;
   map.onEnter = [](Player& player) {
-    player.send(m_activity_terminator_peace_toc{player.now() + kPeaceSeconds});
-    player.map->after(kPeaceSeconds, [](Map& field) {
-      if (field.players.empty()) return;
-      Player& fighter = *field.players.front();
-      for (const Rival& rival : rivals().subspan(1, kSurvivorRivals))
-        spawnMirror(field, fighter, rival, field.near(cellOf(fighter.role().pos.pos), 6), kShareInACrowd);
-      tellSurvivors(field);
-    });
+    const SurvivorField& field = player.map->state<SurvivorField>();
+    if (hasFought(player)) return leaveSurvivorsSoon(player);
+    field.fights ? tellSurvivors(*player.map) : player.send(m_activity_terminator_peace_toc{field.fightFrom});
+  };
+  map.onSecond = [](Map& field) {
+    SurvivorField& state = field.state<SurvivorField>();
+    if (field.server.now() < state.fightFrom || std::exchange(state.fights, true)) return;
+    Player& fighter = *field.players.front();
+    for (const Rival& rival : rivals().subspan(1, kSurvivorRivals))
+      spawnMirror(field, fighter, rival, field.near(cellOf(fighter.role().pos.pos), 6), kShareInACrowd);
+    tellSurvivors(field);
   };
   map.onKill = [](Player& killer, Monster&) { tellSurvivors(*killer.map); };
   const auto decide = [](Player& player, bool won) {
@@ -163,7 +202,8 @@ void runLastSurvivor(Map& map) {
                times({item(experiencePill), boundSilver(100000)}, won ? 5 : 1));
     if (won) grantTitle(player, kBestUnderHeaven);
     player.send(m_war_terminator_result_toc{won});
-    player.map->endIn(5);
+    player.kept<SurvivorResult>().run = activityEnd(player.server, kLastSurvivor);
+    leaveSurvivorsSoon(player);
   };
   map.onCleared = [decide](Player& player) { decide(player, true); };
   map.onDeath = [decide](Player& player) { decide(player, false); };
@@ -179,6 +219,10 @@ void joinRace(Player& player, const m_race_join_tos& ask) {
 
 const Answers races = {
     on(joinRace),
+    onIf([](Player& player,
+            const m_activity_join_tos& ask) { return ask.activity_id == kLastSurvivor && hasFought(player); },
+         [](Player&, const m_activity_join_tos&) { refuse(Error::doneToday); }),
+    when(payRacers),
     when([](Player& player, const Looks& looks) {
       const int map = player.role().pos.map_id;
       for (const int id : {kNightBattle, kSecretTrial})

@@ -12,6 +12,8 @@ namespace {
 
 constexpr int kRoyalSiege = 57, kRoyalCity = 105310, kRoyalPalace = 105320, kPalaceFee = 100;
 constexpr int kPaidEntry = 1;
+constexpr int kGuardedPalace =
+    10532;  // the palace that the guard in the city offers: the same, by another id
 // The front gate and the back gate; the client tells them apart by their row.
 const std::vector<p_map_portal> kPalaceGates = {
     {.id = 1, .to_map_id = kRoyalPalace, .to_tx = 38, .to_ty = 50, .pos = {83, 62}},
@@ -32,6 +34,11 @@ struct PalaceGarrison {
 };
 struct RoyalSiegeGains {
   double exp = 0;
+};
+/// Of a player who was let into the palace from elsewhere than the royal city.
+struct BesiegersHome {
+  int mapId = 0;  // 0: none
+  p_pos pos;
 };
 
 bool isBesieging(Player& player) {
@@ -89,6 +96,20 @@ void arriveInSiege(Player& player) {
   sendRoyalSiege(player);
 }
 
+void joinSiege(Player& player, MapCell cell) {
+  if (totalToday(player, Deeds::joinedActivity, kRoyalSiege) == 0)
+    did(player, Deeds::joinedActivity, 1, kRoyalSiege);
+  const p_role_pos& from = player.role().pos;
+  player.kept<BesiegersHome>() =
+      from.map_id == kRoyalCity ? BesiegersHome{} : BesiegersHome{from.map_id, from.pos};
+  sendTo(player, kRoyalPalace, cell);
+}
+
+void leavePalace(Player& player) {
+  const BesiegersHome home = std::exchange(player.kept<BesiegersHome>(), {});
+  home.mapId ? sendTo(player, home.mapId, cellOf(home.pos)) : sendTo(player, kRoyalCity);
+}
+
 void enterPalace(Player& player, const m_activity_siege_enter_tos& ask) {
   require(player.map && !player.instance && activityEnd(player.server, kRoyalSiege) != 0, "不在活动期间");
   MapCell cell{ask.tx, ask.ty};
@@ -102,10 +123,14 @@ void enterPalace(Player& player, const m_activity_siege_enter_tos& ask) {
     };
     require(player.map->id == kRoyalCity && std::ranges::any_of(kPalaceGates, standsAt), Error::badRequest);
   }
-  if (totalToday(player, Deeds::joinedActivity, kRoyalSiege) == 0)
-    did(player, Deeds::joinedActivity, 1, kRoyalSiege);
   player.send(m_activity_siege_enter_toc{ask.type});
-  sendTo(player, kRoyalPalace, cell);
+  joinSiege(player, cell);
+}
+
+void passPalaceGuard(Player& player, const Travelling& journey) {
+  if (journey.mapId != kGuardedPalace) return;
+  require(isBesieging(player), "不在活动期间");
+  joinSiege(player, {kPalaceGates[0].to_tx, kPalaceGates[0].to_ty});
 }
 
 /// The gates stand while the siege lasts.
@@ -170,6 +195,7 @@ void sendRoyalFamily(Player& player, const m_activity_siege_family_tos&) {
 
 const Answers royalSiege = {
     on(enterPalace),
+    when(passPalaceGuard),
     on(sendRoyalFamily),
     whenEntered(arriveInSiege),
     when(showPalaceGates),
@@ -179,7 +205,7 @@ const Answers royalSiege = {
     }),
     when(endRoyalSiege),
     everySecond([](Player& player) {
-      if (player.map->id == kRoyalPalace && !isBesieging(player)) return sendTo(player, kRoyalCity);
+      if (player.map->id == kRoyalPalace && !isBesieging(player)) return leavePalace(player);
       if (player.now() % 5 != 0 || !isBesieging(player)) return;
       const int gained = player.map->id == kRoyalPalace ? 20000 : 10000;
       gainExp(player, gained);

@@ -105,7 +105,9 @@ class Cast {
     const bool named = ask_.dest_id != 0 && (ask_.dest_type != kPlayer || ask_.dest_id != player_.id());
     require(!named || monster_ || (foe_ && foe_->role().fight.hp > 0), 0);
     require(distance(here_, aim_) <= skill_->distance + kReach, 0);
-    require(!monster_ || (!isGathered(*monster_) && monster_->info.roleid != player_.id()), kProtected);
+    require(!monster_ || (!isGathered(*monster_) && monster_->info.roleid != player_.id() &&
+                          monster_->info.battle_team != kPlayersCamp),
+            kProtected);
     require(!foe_ || !map_.cells.isSomeArea(aim_.tx, aim_.ty, MapArea::safe), kInSafeArea);
     require(cost_->cd < kQuickCooldown || nowInMs() - lastUse() >= cost_->cd - 200, kCoolingDown);
     require(player_.role().fight.mp >= cost_->cost_mp, kNoMana);

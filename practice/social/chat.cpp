@@ -123,9 +123,14 @@ void answerInPrivate(Player& companion, const m_chat_private_toc& line) {
     companion.ask(m_chat_private_tos{.to_role_id = line.from_role_info.role_id, .msg = "在的，有什么事吗？"});
 }
 
+struct ChatGreeting {
+  bool heard = false;
+};
+
 /// An empty chat strip would not tell a new player what it is.
 void greetInChat(Player& player) {
   if (player.isCompanion() || !player.server.options.companionsInTown) return;
+  if (std::exchange(player.today<ChatGreeting>().heard, true)) return;
   player.after(5, [](Player& greeted) {
     greeted.server.companion().ask(m_chat_channel_tos{
         .channel_type = kWorldChat, .msg = fmt::format("{}来啦，点这里和大家聊天吧", greeted.name())});

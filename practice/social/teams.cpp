@@ -151,8 +151,8 @@ void passLead(Player& player, const m_team_change_leader_tos& ask) {
 }
 
 void leaveTeam(Player& player) {
-  std::vector<Player*> others = teamOf(player);
-  if (others.empty()) return;
+  if (teamIdOf(player) == 0) return;
+  std::vector<Player*> others = teamOf(player);  // without the player, if the connection was lost
   tellTeam(player, m_team_leave_toc{.role_id = player.id(), .role_name = player.name()});
   const bool led = placeOf(player).leads;
   setTeam(player, 0, false);
@@ -229,6 +229,9 @@ const Answers teamRules = {
     }),
     on([](Player& player, const m_team_request_list_tos&) {
       player.send(m_team_request_list_toc{placeOf(player).requests});
+    }),
+    when([](Player& player, const LevelChanged&) {
+      tellTeam(player, m_team_member_update_toc{kKnownMember, describeMember(player)});
     }),
     whenLoggingOut([](Player& player) {
       leaveTeam(player);

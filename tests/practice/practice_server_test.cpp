@@ -2,7 +2,14 @@
 
 #include <fstream>
 
+#include "gamecore/config/cells.h"
+#include "gamecore/config/tables/activity.h"
+#include "gamecore/config/tables/activity_jialan.h"
+#include "gamecore/config/tables/ancient_boss.h"
+#include "gamecore/config/tables/cross_fishing_etc.h"
 #include "gamecore/config/tables/elementpos.h"
+#include "gamecore/config/tables/map_client_vo.h"
+#include "gamecore/config/tables/map_transfer.h"
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/log/log.h"
 #include "gamecore/proto/equip.h"
@@ -290,16 +297,59 @@ TEST_F(PracticeServer, RubbishEndsTheConnectionOnly) {
 }
 
 // The tables and the drawn maps are made by different people.
-TEST(PracticeWorld, EverybodyStandsOnFirmGround) {
+TEST(PracticeWorld, EveryPlaceThatATableNamesCanBeWalkedTo) {
+  using gameconfig::numbers, gameconfig::tiles;
+  std::map<int, std::map<std::string, gameconfig::Tile>> places;  // by map and name
+  const auto add = [&](int map, std::string_view table, auto id, gameconfig::Tile cell) {
+    if (cell != gameconfig::Tile{}) places[map][fmt::format("{} {}", table, id)] = cell;
+  };
+  for (const ElementposRow& row : gameconfig::elementpos)
+    add(row.mapid, "elementpos", row.id, {row.tx, row.ty});
+  for (const MapTransferRow& way : gameconfig::mapTransfer) {
+    add(way.fromMapId, "the way out", way.id, {way.childMapX, way.childMapY});
+    add(way.mapid, "the end of way", way.id, {way.tar_tx, way.tar_ty});
+  }
+  for (const ActivityRow& row : gameconfig::activity) {
+    add(row.actMapId, "activity", row.id, {row.enterX, row.enterY});
+    add(row.npcMapId, "the NPC of activity", row.id, {row.npcX, row.npcY});
+  }
+  for (const AncientBossRow& row : gameconfig::ancientBoss) {
+    for (const gameconfig::Braces& home : gameconfig::braces(row.born_pos))
+      for (std::size_t i = 0; i < home.items.at(1).items.size(); ++i) {
+        const auto& cell = home.items[1].items[i].items;
+        add(static_cast<int>(home.items[0].number), "a home of boss", row.boss_id + static_cast<int>(i),
+            {static_cast<int>(cell.at(0).number), static_cast<int>(cell.at(1).number)});
+      }
+  }
+  for (const ActivityJialanRow& room : gameconfig::activity_jialan)
+    add(780002, "temple room", room.id, tiles(room.boss_info.substr(room.boss_info.find('|'))).at(0));
+  for (int spot = 0; const auto cell : tiles(gameconfig::cross_fishing_etc["fishPath"]->value))
+    add(300002, "fishing spot", ++spot, cell);
+
   MCAstar ways;
   MapCellService maps(ways);
   maps.setFolder(dataFolder() / "maps");
-  for (const int map :
-       {100001, 100002, 100003, 120001, 900001, 901001, 902002, 903001, 904003, 905002, 980000}) {
+  for (const auto& [map, cells] : places) {
+    const MapClientVoRow* row = gameconfig::mapClientVO[map];
+    if (!row) continue;
     ASSERT_TRUE(maps.setCurrentMapData(map));
-    for (const ElementposRow& place : gameconfig::elementpos) {
-      if (place.mapid != map) continue;
-      EXPECT_TRUE(ways.isWalkable(place.tx, place.ty)) << place.id;
+    const int columns = maps.getMapBasicInfo().titleCol, rows = maps.getMapBasicInfo().titleRow;
+    std::vector<bool> reached(columns * rows);
+    std::vector<MapCell> next{*ways.getValidNodeByPos(row->liveMapX, row->liveMapY, 10)};
+    while (!next.empty()) {
+      const MapCell cell = next.back();
+      next.pop_back();
+      if (!ways.isWalkable(cell.tx, cell.ty) || reached[cell.ty * columns + cell.tx]) continue;
+      reached[cell.ty * columns + cell.tx] = true;
+      for (const MapCell step : {MapCell{0, 1}, {1, 0}, {0, -1}, {-1, 0}})
+        next.push_back({cell.tx + step.tx, cell.ty + step.ty});
+    }
+    for (const auto& [name, cell] : cells) {
+      bool near = false;
+      for (int x = cell.x - 2; x <= cell.x + 2; ++x)
+        for (int y = cell.y - 2; y <= cell.y + 2; ++y)
+          near |= x >= 0 && y >= 0 && x < columns && y < rows && reached[y * columns + x];
+      EXPECT_TRUE(near) << name << " at " << cell.x << "," << cell.y << " on " << map;
     }
   }
 }

@@ -8,15 +8,18 @@
 #include "gamecore/proto/activity.h"
 #include "gamecore/proto/common.h"
 #include "gamecore/proto/gmcmd.h"
+#include "gamecore/proto/map.h"
 #include "gamecore/proto/role2.h"
 #include "gamecore/proto/system.h"
+#include "gamecore/proto/team.h"
+#include "practice/characters/revival.h"
 #include "practice/rules.h"
 #include "tests/practice/bare_client.h"
 
 namespace practice {
 namespace {
 
-using testing::HasSubstr;
+using testing::Contains, testing::Field, testing::HasSubstr, testing::Not;
 
 constexpr int kStone = 1110041, kSword = 1011001, kTown = 120001, kCave = 900001, kMonster = 100003001;
 constexpr int kTestRequest = 30000;  // an activity id that no real feature answers for
@@ -205,10 +208,100 @@ TEST_F(SharedRules, AnInstanceIsPrivateRunsItsHooksAndEnds) {
   EXPECT_EQ(client.enter().pos.pos.tx, start.tx);
   EXPECT_EQ(story, "enter kill cleared time leave");
   EXPECT_EQ(server.companion().map, player.map);
+}
 
-  sendTo(player, openInstance(server, kCave));
+TEST_F(SharedRules, WhoLosesTheConnectionFindsHisInstanceForFiveMinutes) {
+  const double id = client.play().id();
+  const auto comesBackAfter = [&](double seconds) {
+    server.cutLines();
+    server.poll(0.1);
+    server.poll(seconds);
+    client.~Client();
+    new (&client) Client(server);
+    return client.resume(id).map;
+  };
+  Map& cave = openInstance(server, kCave);
+  cave.spawn(kMonster, cellOf(arrivalOn(kCave)), false);
+  sendTo(*server.online(id), cave);
   client.enter();
-  EXPECT_EQ(client.resume(player.id()).map->id, kTown) << "an instance doesn't outlast the login";
+  EXPECT_EQ(comesBackAfter(290), &cave);
+  EXPECT_EQ(cave.monstersAlive(), 1);
+  EXPECT_EQ(comesBackAfter(310)->id, kTown);
+}
+
+TEST_F(SharedRules, WhoLosesTheConnectionIsInNoTeamAndRevivedForGood) {
+  Player& player = client.play();
+  const double id = player.id();
+  client.ask<m_team_create_toc>(m_team_create_tos{});
+  killPlayer(player, Killer::monster, "怪物");
+  server.cutLines();
+  server.poll(0.1);
+  Client next(server);
+  Player& again = next.resume(id);
+  EXPECT_EQ(again.role().base.team_id, 0);
+  next.ask<m_role2_relive_toc>(m_role2_relive_tos{.type = 2});
+  next.waiting.clear();
+  next.pass(2);
+  EXPECT_THAT(next.waiting, Not(Contains(Field(&Client::Message::key, m_role2_dead_toc::messageKey))));
+}
+
+TEST_F(SharedRules, AnActivitysMapIsOnePlaceUntilTheActivityEnds) {
+  Player& player = client.play({.level = 80});
+  const auto joined = [&] {
+    EXPECT_EQ(client.ask<m_map_change_map_toc>(m_activity_join_tos{27}).mapid, 105311);
+    client.enter();
+    return player.map;
+  };
+  ASSERT_TRUE(server.command("start 27"));
+  Map& party = *joined();
+  while (party.monstersAlive() > 0)
+    party.kill(*std::ranges::find(party.monsters, true, &Monster::alive), player, 0);
+  const int gold = player.role().attr.gold_bind;
+  EXPECT_GT(gold, 0);
+  EXPECT_EQ(client.ask<m_map_change_map_toc>(m_activity_quit_tos{}).mapid, kTown);
+  client.enter();
+  EXPECT_EQ(joined(), &party);
+  EXPECT_EQ(party.monstersAlive(), 0);
+
+  ASSERT_TRUE(server.command("stop 27"));
+  EXPECT_EQ(client.get<m_map_change_map_toc>().mapid, kTown);
+  client.enter();
+  EXPECT_EQ(client.ask<m_common_error_toc>(m_activity_join_tos{27}).error_str, "不在活动时间");
+  ASSERT_TRUE(server.command("start 27"));
+  EXPECT_GT(joined()->monstersAlive(), 0);
+}
+
+TEST_F(SharedRules, AMemberWithoutARankSeesHisFamilysEscortStart) {
+  Player& player = client.play({.level = 80});
+  ASSERT_TRUE(server.command("family 5") && server.command("family-start 4"));
+  client.pass(2);
+  const auto cart = std::ranges::find(server.map(100002).monsters, player.role().base.family_id,
+                                       [](const Monster& one) { return one.info.family_id; });
+  EXPECT_NE(cart, server.map(100002).monsters.end());
+}
+
+TEST_F(SharedRules, WhatLiesOnTheGroundIsToldBySight) {
+  Player& player = client.play();
+  Map& map = *player.map;
+  map.drops.clear();
+  const MapCell here = cellOf(player.role().pos.pos), far = {here.tx, here.ty + 30};
+  const auto told = [&] {
+    std::vector<int> amounts;
+    for (const Client::Message& message : std::exchange(client.waiting, {})) {
+      if (message.key == m_map_dropthing_quit_toc::messageKey) amounts.push_back(0);
+      if (message.key != m_map_dropthing_enter_toc::messageKey) continue;
+      for (const auto& thing : decode<m_map_dropthing_enter_toc>(message.body).dropthing)
+        amounts.push_back(thing.money);
+    }
+    return amounts;
+  };
+  map.drop({.ismoney = 1, .num = 1, .money = 5}, here);
+  map.drop({.ismoney = 1, .num = 1, .money = 7}, far);
+  client.pass(0.1);
+  EXPECT_EQ(told(), std::vector{5});
+  player.role().pos.pos = posOf(far);
+  client.pass(1.1);
+  EXPECT_EQ(told(), (std::vector{7, 0}));
 }
 
 TEST_F(SharedRules, FeaturesAddToAttributesAndPower) {

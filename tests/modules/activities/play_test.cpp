@@ -186,7 +186,7 @@ TEST_F(PlayedActivities, FinishedTasksOpenADailyBox) {
 TEST_F(PlayedActivities, WhatIsPlayedCountsForItsDailyGoal) {
   enter({.veteran = true});
   command(*this, "family");
-  command(*this, "start 29");
+  for (const char* activity : {"start 1", "start 29"}) command(*this, activity);
   practice::Player& player = onServer();
   const auto progressOf = [](int goal) {
     for (const auto& task : ActivityPlayModel::getInstance().getAllTaskList())

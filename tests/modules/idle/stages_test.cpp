@@ -28,6 +28,9 @@ struct IdleStages : GameTest {
     enter({.veteran = true});
     server().command(fmt::format("stage {}", stage));
     press(MainScreen::getGuaJiBtn());
+    ASSERT_TRUE(until([] { return GameGlobal.map.mapId == 100001; })) << "from another town to the main city";
+    pass(2);
+    press(MainScreen::getGuaJiBtn());
     ASSERT_TRUE(until([] { return GameUtil::isGuaJiMap() && sees("自动闯关"); }));
     pass(1);
   }

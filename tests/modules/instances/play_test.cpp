@@ -2,10 +2,12 @@
 #include "gamecore/config/tables/daily_mission.h"
 #include "gamecore/config/tables/npc_base_vo.h"
 #include "gamecore/manager/panel_manager.h"
+#include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/instances/dailyFB/daily_fb_model.h"
 #include "gamecore/modules/instances/dungeon/dungeon_controller.h"
 #include "gamecore/modules/instances/dungeon/dungeon_model.h"
 #include "gamecore/proto/activity.h"
+#include "gamecore/proto/map.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/my_role.h"
 #include "tests/modules/instances/instance_test.h"
@@ -108,6 +110,28 @@ TEST_F(PlayingInstances, TheCountdownClaimsAMaterialInstanceOnceAndAnotherInstan
   EXPECT_EQ(held(23500111), 2);
   EXPECT_EQ(myRole.gold_bind, 950);
   EXPECT_EQ(entries(630003), 1);
+}
+
+TEST_F(PlayingInstances, ALostLineLeadsBackIntoTheInstanceWhoseRewardIsNotLeftBehind) {
+  const int town = GameGlobal.map.mapId;
+  DungeonController::requestEnterFB(640001);
+  ASSERT_TRUE(reaches(640001));
+  slay(*this, 2);
+  server().command("cut");
+  if (until([] { return sees("重连"); }, 5)) press("重连");
+  pass(5);
+  EXPECT_EQ(GameGlobal.map.mapId, 640001);
+  const int killed = 6 - onServer().map->monstersAlive();
+  EXPECT_GE(killed, 2);
+  EXPECT_TRUE(sees(fmt::format("怪物{}/6", killed)));
+  slay(*this);
+  const m_map_transfer_tos toTown{.mapid = town, .tx = 40, .ty = 20};
+  ProtoManager::send(toTown);
+  EXPECT_TRUE(until([] { return sees("请先离开当前副本"); }, 3));
+  DungeonController::requestReward(1);
+  pass(1);
+  ProtoManager::send(toTown);
+  EXPECT_TRUE(reaches(town));
 }
 
 TEST_F(PlayingInstances, AnInstanceWhoseTimeIsUpSendsThePlayerBack) {

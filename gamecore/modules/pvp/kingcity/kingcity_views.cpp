@@ -4,6 +4,7 @@
 #include "gamecore/common/feature.h"
 #include "gamecore/config/tables/game_desc.h"
 #include "gamecore/manager/constants.h"
+#include "gamecore/modules/activities/activity/activity_model.h"
 #include "gamecore/modules/missions/npcOfEnterMap/enter_map.h"
 #include "gamecore/modules/opening/openServerAct/open_server_act_model.h"
 #include "gamecore/modules/opening/opening_widgets.h"
@@ -111,7 +112,8 @@ class KingcitySpecialNpc : public Pvp::NpcDialog {
                           Pvp::tinted(fmt::format("{}元宝", fee), ui::color::red)),
                    {.size = 18, .color = ui::color::grey, .lineGap = 14});
     form.button("enterBtn", ui::newBlueButton("进 入", {.size = 18}), [this] {
-      if (!KingcityModel::getInstance().isInActivity()) return Pvp::warn("不在活动期间");
+      if (!ActivityModel::getInstance().getOpenById(KingcityModel::activityId))
+        return Pvp::warn("不在活动期间");
       if (std::int64_t{myRole.gold} + myRole.gold_bind < fee) return Pvp::warn("元宝不足");
       if (guard_.admits()) ProtoManager::send(m_activity_siege_enter_tos{KingcityModel::paidEntry});
     });
