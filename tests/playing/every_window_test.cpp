@@ -278,6 +278,16 @@ TEST_F(ByTouch, TheVeteranReachesAndClosesEveryLiveWindow) {
   EXPECT_TRUE(missed.empty()) << fmt::format("No touch has led to {}", fmt::join(missed, ", "));
 }
 
+TEST_F(ByTouch, TheFirstWeeksOffersAFamilyAndAFestivalHideNoPrice) {
+  enter({.veteran = true, .serverDay = 3});
+  pass(6);
+  for (const char* command : {"family", "festival 1"}) ASSERT_TRUE(server().command(command)) << command;
+  pass(1);
+  Explorer explorer(*this, *this);
+  explorer.explore("first week");
+  for (const std::string& fault : explorer.faults()) ADD_FAILURE() << fault;
+}
+
 TEST_F(ByTouch, WindowsThatNoTouchOpensCloseToo) {
   enter({.veteran = true, .serverDay = 3});
   std::map<std::string, OpenClose> arguments = {
