@@ -2,23 +2,21 @@
 
 #include <SDL2/SDL_image.h>
 
-#include <array>
+#include <algorithm>
 
 namespace engine {
 namespace {
 
-constexpr unsigned kLargestSide = 4096;  // textures beyond it are refused on some phones
-
 using File = std::unique_ptr<SDL_RWops, int (*)(SDL_RWops*)>;
 
 struct Extent {
-  unsigned width = 0, height = 0;
+  Uint32 width = 0, height = 0;
 };
 
 // "\x89PNG\r\n\x1a\n", the length and the name of the first block, then the size.
 Extent extentOfPng(SDL_RWops* file) {
   SDL_RWseek(file, 16, RW_SEEK_SET);
-  const unsigned width = SDL_ReadBE32(file);
+  const Uint32 width = SDL_ReadBE32(file);
   return {width, SDL_ReadBE32(file)};
 }
 
@@ -31,7 +29,7 @@ Extent extentOfJpeg(SDL_RWops* file) {
     const int length = SDL_ReadBE16(file);
     if (kind >= 0xc0 && kind <= 0xcf && kind != 0xc4 && kind != 0xc8 && kind != 0xcc) {
       SDL_ReadU8(file);  // bits a colour
-      const unsigned height = SDL_ReadBE16(file);
+      const Uint32 height = SDL_ReadBE16(file);
       return {SDL_ReadBE16(file), height};
     }
     if (length < 2 || SDL_RWseek(file, length - 2, RW_SEEK_CUR) < 0) break;
@@ -53,7 +51,7 @@ art::Surface readImage(const std::filesystem::path& name) {
   if (!png && !IMG_isJPG(file.get())) return refused("neither PNG nor JPEG");
   const auto [width, height] = png ? extentOfPng(file.get()) : extentOfJpeg(file.get());
   if (width == 0 || height == 0) return refused("no size");
-  if (width > kLargestSide || height > kLargestSide) return refused("too large");
+  if (std::max(width, height) > largestSide) return refused("too large");
   SDL_RWseek(file.get(), 0, RW_SEEK_SET);
   return art::Surface(png ? IMG_LoadPNG_RW(file.get()) : IMG_LoadJPG_RW(file.get()));
 }

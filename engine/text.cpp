@@ -9,13 +9,12 @@
 
 #include "engine/art/art.h"
 #include "engine/files.h"
+#include "engine/image_file.h"
 #include "gamecore/log/log.h"
 
 namespace engine {
 namespace {
 namespace fs = std::filesystem;
-
-constexpr int widestLine = 4096;  // textures beyond it are refused on some phones
 
 // The font of the game, or any that can write Chinese.
 std::string findFont() {
@@ -161,7 +160,7 @@ art::Surface render(const Drawn& line) {
 
 /// The characters that take a place, as many as a picture holds.
 std::string printable(std::string_view text, Font font) {
-  text = text.substr(0, fittingText(text, font, widestLine));
+  text = text.substr(0, fittingText(text, font, largestSide));
   std::string shown;
   shown.reserve(text.size());
   for (std::size_t at = 0; at < text.size();) {

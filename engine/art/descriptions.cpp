@@ -5,6 +5,7 @@
 #include <sstream>
 
 #include "engine/files.h"
+#include "engine/image_file.h"
 #include "engine/text.h"
 #include "gamecore/log/log.h"
 
@@ -47,7 +48,8 @@ std::optional<Description> readLine(std::istringstream& rest) {
   std::string size, word;
   if (!(rest >> line.kind >> size)) return std::nullopt;
   const auto measures = numbers(size);
-  if (measures.size() != 2 || measures[0] < 1 || measures[1] < 1) return std::nullopt;
+  const auto canBeDrawn = [](float side) { return side >= 1 && side <= largestSide; };
+  if (measures.size() != 2 || !std::ranges::all_of(measures, canBeDrawn)) return std::nullopt;
   line.size = {measures[0], measures[1]};
   while (rest >> word) line.words.push_back(std::move(word));
   if (line.kind == "digits") {

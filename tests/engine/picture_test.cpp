@@ -31,7 +31,9 @@ class PictureTest : public testing::Test {
     before_ = files::searchPaths();
     fs::remove_all(folder_);
     fs::create_directories(folder_ / "art");
-    write("art/a.txt", "# comment\nstand/* icon 20x10\nstand/in.png icon 30x12 insets=5,4,20,4\nbad line\n");
+    write("art/a.txt",
+          "# comment\nstand/* icon 20x10\nstand/in.png icon 30x12 insets=5,4,20,4\nbad line\nstand/huge icon "
+          "22000x22000\n");
     write("t.plist", packed);
     write("broken.plist", "<plist><dict>");
     SDL_Surface* pixels = SDL_CreateRGBSurfaceWithFormat(0, 8, 4, 32, SDL_PIXELFORMAT_ARGB8888);
@@ -72,6 +74,8 @@ TEST_F(PictureTest, RealFilesWinAndTheRestIsDrawnAsDescribed) {
   EXPECT_EQ(picture("stand/in.png")->insets, (Rect{5, 4, 20, 4}));
   EXPECT_EQ(picture("#stand/other.png")->size, (Size{20, 10}));
   EXPECT_EQ(picture("t.png"), picture("t.png"));
+  EXPECT_EQ(picture("#stand/huge")->size, (Size{20, 10}))
+      << "a line that asks for too much counts for nothing";
   for (const char* none : {"", "#", "nobody.png", "#nobody.png"}) {
     EXPECT_EQ(picture(none), nullptr) << none;
     EXPECT_FALSE(pictureExists(none)) << none;
