@@ -7,6 +7,7 @@
 #include "gamecore/common/feature.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/data_global.h"
+#include "gamecore/modules/characters/role/messages/announcements.h"
 #include "gamecore/proto/role2.h"
 #include "gamecore/scene/combat/hurt_queue.h"
 #include "gamecore/scene/elements/my_player.h"
@@ -78,66 +79,75 @@ void battleTeamChanged(const AttributeChange& change) {
   SceneModule::updatePlayerNameColor();
 }
 
+/// How an attribute is read from a record of the main role, and written into his present one.
+struct Access {
+  double (*read)(const RoleAttributes&) = nullptr;
+  AttributeChange (*write)(double) = nullptr;
+};
+template <auto field>
+constexpr Access of = {[](const RoleAttributes& role) { return static_cast<double>(role.*field); },
+                       write<field>};
+
 struct AttributeRule {
   int type;
   std::string_view field;
-  AttributeChange (*write)(double) = nullptr;  // null: the client keeps no such field
+  Access access = {};  // empty: the client keeps no such field
   void (*changed)(const AttributeChange&) = nullptr;
 };
 
 using Role = RoleAttributes;
 constexpr AttributeRule attributeRules[] = {
-    {1, "hp", write<&Role::hp>, raise<ROLE_MP_HP_CHANGED>},
-    {2, "mp", write<&Role::mp>, raise<ROLE_MP_HP_CHANGED>},
-    {5, "exp", write<&Role::exp>, expChanged},
-    {6, "silver", write<&Role::silver>, raise<ROLE_SILVER_CHANGED>},
-    {7, "silver_bind", write<&Role::silver_bind>, raise<ROLE_BSILVER_CHANGED>},
-    {8, "gold", write<&Role::gold>, raise<ROLE_GOLD_CHANGED>},
-    {9, "gold_bind", write<&Role::gold_bind>, raise<ROLE_BGOLD_CHANGED>},
-    {11, "gongxun", write<&Role::gongxun>},
-    {12, "family_contribute", write<&Role::family_contribute>},
-    {13, "family_id", write<&Role::family_id>, raise<ROLE_FAMILY_ID_CHANGED>},
-    {14, "charm", write<&Role::charm>},
+    {1, "hp", of<&Role::hp>, raise<ROLE_MP_HP_CHANGED>},
+    {2, "mp", of<&Role::mp>, raise<ROLE_MP_HP_CHANGED>},
+    {5, "exp", of<&Role::exp>, expChanged},
+    {6, "silver", of<&Role::silver>, raise<ROLE_SILVER_CHANGED>},
+    {7, "silver_bind", of<&Role::silver_bind>, raise<ROLE_BSILVER_CHANGED>},
+    {8, "gold", of<&Role::gold>, raise<ROLE_GOLD_CHANGED>},
+    {9, "gold_bind", of<&Role::gold_bind>, raise<ROLE_BGOLD_CHANGED>},
+    {11, "gongxun", of<&Role::gongxun>},
+    {12, "family_contribute", of<&Role::family_contribute>},
+    {13, "family_id", of<&Role::family_id>, raise<ROLE_FAMILY_ID_CHANGED>},
+    {14, "charm", of<&Role::charm>},
     {15, "active_points"},
     {16, "energy_remain"},
-    {18, "cur_prestige", write<&Role::cur_prestige>, raise<ROLE_WEIWANG_CHANGED>},
-    {19, "is_payed", write<&Role::is_payed>},
+    {18, "cur_prestige", of<&Role::cur_prestige>, raise<ROLE_WEIWANG_CHANGED>},
+    {19, "is_payed", of<&Role::is_payed>},
     {20, "jingjie"},
-    {22, "recruitment_type_id", write<&Role::recruitment_type_id>},
-    {37, "reincarnation", write<&Role::reincarnation>},
-    {39, "yueka_vip", write<&Role::yueka_vip>, raise<ROLE_YUEKA_VIP_LEVEL_CHANGE>},
-    {43, "war_soul", write<&Role::war_soul>, raise<ROLE_SOUL_CHANGED>},
-    {44, "wild_soul", write<&Role::wild_soul>, raise<ROLE_SOUL_CHANGED>},
-    {45, "wing_soul", write<&Role::wing_soul>, raise<ROLE_SOUL_CHANGED>},
-    {46, "grade", write<&Role::grade>, raise<ROLE_GRADE_CHANGED>},
-    {47, "star", write<&Role::star>},
-    {48, "max_hp", write<&Role::max_hp>, maxHpChanged},
-    {49, "pk_points", write<&Role::pk_points>, pkPointsChanged},
-    {50, "cur_cultivation", write<&Role::cur_cultivation>, raise<ROLE_NEXT_LEVEL_CULTIVATION_CHANGE>},
-    {51, "douqi", write<&Role::douqi>},
-    {52, "red_elite", write<&Role::red_elite>, raise<ROLE_ESSENCE_CHANGED>},
-    {53, "blue_elite", write<&Role::blue_elite>, raise<ROLE_ESSENCE_CHANGED>},
-    {54, "yellow_elite", write<&Role::yellow_elite>, raise<ROLE_ESSENCE_CHANGED>},
-    {55, "agate_elite", write<&Role::agate_elite>, raise<ROLE_ESSENCE_CHANGED>},
-    {56, "mystery_elite", write<&Role::mystery_elite>, raise<ROLE_ESSENCE_CHANGED>},
-    {57, "sun_elite", write<&Role::sun_elite>, raise<ROLE_ESSENCE_CHANGED>},
-    {58, "moon_elite", write<&Role::moon_elite>, raise<ROLE_ESSENCE_CHANGED>},
-    {59, "star_elite", write<&Role::star_elite>, raise<ROLE_ESSENCE_CHANGED>},
-    {60, "jade_elite", write<&Role::jade_elite>, raise<ROLE_ESSENCE_CHANGED>},
-    {61, "zhuling", write<&Role::zhuling>, raise<ROLE_ZHU_LING_CHANGE>},
-    {63, "category", write<&Role::category>},
-    {64, "battle_team", write<&Role::battle_team>, battleTeamChanged},
-    {65, "super_vip_level", write<&Role::super_vip_level>, raise<ROLE_SUPER_VIP_LEVEL_CHANGE>},
-    {67, "ling_soul", write<&Role::ling_soul>, raise<ROLE_SOUL_CHANGED>},
-    {68, "xing_soul", write<&Role::xing_soul>, raise<ROLE_SOUL_CHANGED>},
-    {69, "blood_soul", write<&Role::blood_soul>, raise<ROLE_SOUL_CHANGED>},
-    {71, "neigong", write<&Role::neigong>, raise<ROLE_NEIGONG_CHANGED>},
-    {72, "max_neigong", write<&Role::max_neigong>, raise<ROLE_NEIGONG_CHANGED>},
-    {73, "guanwei_level", write<&Role::guanwei_level>, raise<UPDATE_ROLE_GUANWEI_LEVEL>},
-    {74, "guanyin_id", write<&Role::guanyin_id>, raise<UPDATE_ROLE_GUANYIN_ID>},
-    {75, "guanwei_star", write<&Role::guanwei_star>, raise<UPDATE_ROLE_GUANWEI_STAR>},
-    {76, "tequan_vip", write<&Role::tequan_vip>},
-    {80, "history_max_level", write<&Role::history_max_level>},
+    {22, "recruitment_type_id", of<&Role::recruitment_type_id>},
+    {37, "reincarnation", of<&Role::reincarnation>},
+    {39, "yueka_vip", of<&Role::yueka_vip>, raise<ROLE_YUEKA_VIP_LEVEL_CHANGE>},
+    {43, "war_soul", of<&Role::war_soul>, raise<ROLE_SOUL_CHANGED>},
+    {44, "wild_soul", of<&Role::wild_soul>, raise<ROLE_SOUL_CHANGED>},
+    {45, "wing_soul", of<&Role::wing_soul>, raise<ROLE_SOUL_CHANGED>},
+    {46, "grade", of<&Role::grade>, raise<ROLE_GRADE_CHANGED>},
+    {47, "star", of<&Role::star>},
+    {48, "max_hp", of<&Role::max_hp>, maxHpChanged},
+    {49, "pk_points", of<&Role::pk_points>, pkPointsChanged},
+    {50, "cur_cultivation", of<&Role::cur_cultivation>, raise<ROLE_NEXT_LEVEL_CULTIVATION_CHANGE>},
+    {51, "douqi", of<&Role::douqi>},
+    {52, "red_elite", of<&Role::red_elite>, raise<ROLE_ESSENCE_CHANGED>},
+    {53, "blue_elite", of<&Role::blue_elite>, raise<ROLE_ESSENCE_CHANGED>},
+    {54, "yellow_elite", of<&Role::yellow_elite>, raise<ROLE_ESSENCE_CHANGED>},
+    {55, "agate_elite", of<&Role::agate_elite>, raise<ROLE_ESSENCE_CHANGED>},
+    {56, "mystery_elite", of<&Role::mystery_elite>, raise<ROLE_ESSENCE_CHANGED>},
+    {57, "sun_elite", of<&Role::sun_elite>, raise<ROLE_ESSENCE_CHANGED>},
+    {58, "moon_elite", of<&Role::moon_elite>, raise<ROLE_ESSENCE_CHANGED>},
+    {59, "star_elite", of<&Role::star_elite>, raise<ROLE_ESSENCE_CHANGED>},
+    {60, "jade_elite", of<&Role::jade_elite>, raise<ROLE_ESSENCE_CHANGED>},
+    {61, "zhuling", of<&Role::zhuling>, raise<ROLE_ZHU_LING_CHANGE>},
+    {63, "category", of<&Role::category>},
+    {64, "battle_team", of<&Role::battle_team>, battleTeamChanged},
+    {65, "super_vip_level", of<&Role::super_vip_level>, raise<ROLE_SUPER_VIP_LEVEL_CHANGE>},
+    {67, "ling_soul", of<&Role::ling_soul>, raise<ROLE_SOUL_CHANGED>},
+    {68, "xing_soul", of<&Role::xing_soul>, raise<ROLE_SOUL_CHANGED>},
+    {69, "blood_soul", of<&Role::blood_soul>, raise<ROLE_SOUL_CHANGED>},
+    {71, "neigong", of<&Role::neigong>, raise<ROLE_NEIGONG_CHANGED>},
+    {72, "max_neigong", of<&Role::max_neigong>, raise<ROLE_NEIGONG_CHANGED>},
+    {73, "guanwei_level", of<&Role::guanwei_level>, raise<UPDATE_ROLE_GUANWEI_LEVEL>},
+    {74, "guanyin_id", of<&Role::guanyin_id>, raise<UPDATE_ROLE_GUANYIN_ID>},
+    {75, "guanwei_star", of<&Role::guanwei_star>, raise<UPDATE_ROLE_GUANWEI_STAR>},
+    {76, "tequan_vip", of<&Role::tequan_vip>},
+    {80, "history_max_level", of<&Role::history_max_level>},
 };
 
 void changeMyAttribute(const p_role_attr_change& change, int changeWay) {
@@ -148,11 +158,11 @@ void changeMyAttribute(const p_role_attr_change& change, int changeWay) {
   const auto* rule = std::ranges::find(attributeRules, change.change_type, &AttributeRule::type);
   if (rule == std::end(attributeRules))
     return Log::info("role", "msg.change_type == {}没有映射", change.change_type);
-  if (!rule->write) return Log::info("role", "设置人物属性出错，属性{}不存在", rule->field);
+  if (!rule->access.write) return Log::info("role", "设置人物属性出错，属性{}不存在", rule->field);
   if (rule->type == CATEGORY && !(change.new_value >= 1 && change.new_value <= 3))
     return Log::warn("role", "unknown class {}", change.new_value);
 
-  AttributeChange written = rule->write(change.new_value);
+  AttributeChange written = rule->access.write(change.new_value);
   written.fieldName = rule->field;
   written.changeWay = changeWay;
   if (rule->changed && written.newValue != written.oldValue) rule->changed(written);
@@ -237,3 +247,11 @@ struct AttributeChanges : Feature {
 const FeatureOf<AttributeChanges> attributeChanges{"role/RoleController"};
 
 }  // namespace
+
+void announceAttributes(const RoleAttributes& before) {
+  for (const AttributeRule& rule : attributeRules) {
+    if (!rule.changed) continue;
+    const AttributeChange change{rule.field, rule.access.read(myRole), rule.access.read(before)};
+    if (change.newValue != change.oldValue) rule.changed(change);
+  }
+}

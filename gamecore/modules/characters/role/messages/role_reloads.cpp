@@ -10,6 +10,7 @@
 #include "gamecore/config/tables/system_open_level.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/data_global.h"
+#include "gamecore/modules/characters/role/messages/announcements.h"
 #include "gamecore/modules/characters/role/role_controller.h"
 #include "gamecore/modules/growth/realm/realm_events.h"
 #include "gamecore/modules/start/login/login_controller.h"
@@ -42,18 +43,6 @@ double expGained(const m_role2_levelup_toc& message) {
   if (message.level < myRole.level) return withinLevel - expBetween(message.level, myRole.level);
   if (message.total_add_exp > 0) return message.total_add_exp;
   return withinLevel + expBetween(myRole.level, message.level);
-}
-
-void announceLevel(const LevelChange& change) {
-  constexpr int familyLevel = 45;
-  RoleController::playRoleLevelUpEffect();
-  dispatchEvent(ROLE_LEVEL_CHANGED, change);
-  dispatchEvent(REFRESH_SYSTEM_NOTICE);
-  RoleModel::getInstance().strongerNotice.emit(0);
-  const SystemOpenLevelRow* rebirth = gameconfig::systemOpenLevel2["zhuansheng"];
-  if (rebirth && rebirth->openLevel == change.newValue) ui::openWhenFree(OPEN_CLOSE_REALM_VIEW);
-  if (change.oldValue < familyLevel && change.newValue >= familyLevel)
-    dispatchEvent(UPDATE_MAINUI_RED_POINT, "family");
 }
 
 void roleLevelupChangedHandler(const m_role2_levelup_toc& message) {
@@ -154,3 +143,15 @@ class RoleReloads : public Feature {
 const FeatureOf<RoleReloads> roleReloads{"role/RoleController"};
 
 }  // namespace
+
+void announceLevel(const LevelChange& change) {
+  constexpr int familyLevel = 45;
+  RoleController::playRoleLevelUpEffect();
+  dispatchEvent(ROLE_LEVEL_CHANGED, change);
+  dispatchEvent(REFRESH_SYSTEM_NOTICE);
+  RoleModel::getInstance().strongerNotice.emit(0);
+  const SystemOpenLevelRow* rebirth = gameconfig::systemOpenLevel2["zhuansheng"];
+  if (rebirth && rebirth->openLevel == change.newValue) ui::openWhenFree(OPEN_CLOSE_REALM_VIEW);
+  if (change.oldValue < familyLevel && change.newValue >= familyLevel)
+    dispatchEvent(UPDATE_MAINUI_RED_POINT, "family");
+}
