@@ -1,6 +1,7 @@
 #include "gamecore/common/feature.h"
 
 #include "gamecore/common/window_list.h"
+#include "gamecore/manager/asking.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/reconnection_events.h"
 #include "gamecore/manager/timer_manager.h"
@@ -39,6 +40,7 @@ void Feature::addWindow(WindowKind kind, WindowOptions options) {
       sheets.push_back(engine::loadSheet(sheet));
       if (!sheets.back()) return;
     }
+    ProtoManager::Asking asking;
     Own<StackView> view = kind.make(how, *kind.event);
     view->keep(std::move(sheets));
     if (options.onClosed)
@@ -49,6 +51,7 @@ void Feature::addWindow(WindowKind kind, WindowOptions options) {
       open = how.parent->addChild(std::move(view));
     else
       open = PanelManager::pushView(std::move(view), {.isGuide = how.isGuide});
+    if (open) open->keep(asking.again());
   });
 }
 

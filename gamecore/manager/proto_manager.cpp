@@ -6,6 +6,7 @@
 
 #include "engine/store.h"
 #include "gamecore/log/log.h"
+#include "gamecore/manager/asking.h"
 #include "gamecore/manager/dormant.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/inspection.h"
@@ -140,6 +141,13 @@ std::vector<MessageKey> ownedMessages() {
 }
 
 bool sendMessage(MessageKey key, const StructInfo& type, const void* message, bool force) {
+  std::string body;
+  appendBody(body, type, message);
+  Asking::note(key, body);
+  return sendBody(key, body, force);
+}
+
+bool sendBody(MessageKey key, const std::string& body, bool force) {
   if (provisional::holds(key) && !Dormant::mayUse()) return false;
   if (GameGlobal.netState != 0) {
     NetManager::requestRefused();
@@ -149,8 +157,6 @@ bool sendMessage(MessageKey key, const StructInfo& type, const void* message, bo
     Log::debug("net", "注意发送失败:{} , {}", key.module, key.method);
     return false;
   }
-  std::string body;
-  appendBody(body, type, message);
   transmit(packFrame({.sequence = static_cast<std::uint16_t>(getUnique()),
                       .module = key.module,
                       .method = key.method,

@@ -1,5 +1,6 @@
 #include "gamecore/ui/choices.h"
 
+#include "gamecore/manager/asking.h"
 #include "gamecore/ui/place.h"
 #include "gamecore/ui/stack.h"
 
@@ -175,8 +176,11 @@ void TabPages::select(int page) {
   selected_ = page;
   tabs_->onSetButtonSelected(1 + static_cast<int>(tab - shown_.begin()));
   removeSelf(page_);
-  if (Own<Node> made = options_.pages[static_cast<std::size_t>(page) - 1].make())
+  ProtoManager::Asking asking;
+  if (Own<Node> made = options_.pages[static_cast<std::size_t>(page) - 1].make()) {
     page_ = addChild(std::move(made));
+    if (page_) page_->keep(asking.again());
+  }
 }
 
 Own<TabPages> newTabPages(TabPages::Options options) { return make<TabPages>(std::move(options)); }

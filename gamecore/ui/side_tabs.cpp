@@ -1,5 +1,6 @@
 #include "gamecore/ui/side_tabs.h"
 
+#include "gamecore/manager/asking.h"
 #include "gamecore/ui/place.h"
 #include "gamecore/ui/sprite.h"
 
@@ -58,7 +59,11 @@ void SideTabs::show(int id) {
   removeSelf(page_);
   if (id == 0) return;
   bar_->onSetButtonSelected(placeOf(id));
-  if (Own<Node> page = makePage_(id)) page_ = ui::addChild(*this, std::move(page), at(kPagePlace));
+  ProtoManager::Asking asking;
+  if (Own<Node> page = makePage_(id)) {
+    page_ = ui::addChild(*this, std::move(page), at(kPagePlace));
+    if (page_) page_->keep(asking.again());
+  }
 }
 
 int SideTabs::placeOf(int id) const {

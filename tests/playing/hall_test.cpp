@@ -76,7 +76,7 @@ struct ActivityHall : GameTest {
     press("单倍领取");
   }
   void climbALayer() {
-    killOne()();  // each monster carries a pass, and one is enough for the first way up
+    fightUntil([this] { return practice::countInBag(onServer(), 1110025) > 0; });
     talkTo(*this, 920001001);
     press("进入下一层");
     arriveOn(*this, 920002);

@@ -31,9 +31,14 @@ void noteForBosses(int id, int status) {
 }
 
 void scheduleListed(const m_activity_list_toc& reply) {
-  BossModel::getInstance().actlist_list.clear();
+  auto& states = BossModel::getInstance().actlist_list;
+  const auto before = std::exchange(states, {});
   for (const p_activity_info& info : reply.actlist) noteForBosses(info.id, info.status);
   schedule().saveActivityList(reply.actlist);
+  // Those whose end was announced while the line was down.
+  for (const auto& [id, state] : before)
+    if (state == BossModel::running && (!states.contains(id) || states[id] != BossModel::running))
+      Dispatcher::dispatchEvent(EventType::ACTIVITY_STOPPED, id);
 }
 
 int runningActivityInReach() {

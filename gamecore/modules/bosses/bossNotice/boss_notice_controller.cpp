@@ -1,6 +1,7 @@
 #include "gamecore/modules/bosses/bossNotice/boss_notice_controller.h"
 
 #include "gamecore/common/feature.h"
+#include "gamecore/manager/reconnection_events.h"
 #include "gamecore/modules/bosses/bossFB/boss_fb_events.h"
 #include "gamecore/modules/bosses/bossNotice/boss_notice_model.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
@@ -65,6 +66,11 @@ struct BossNoticeFeature : Feature {
       for (const p_boss_notice& notice : list.group_list) store(list.type, notice);
     });
     on<m_boss_notice_update_toc>([](auto& update) { store(update.type, update.boss_notice); });
+    // The boss may be dead by now, and no list says so of every kind.
+    listen(EventType::GAME_RECONNECTED, [] {
+      if (const auto boss = BossNoticeModel::getInstance().announced)
+        BossNoticeController::updateBossNotice(boss->first, boss->second, 0);
+    });
   }
 
   static void store(int type, const p_boss_notice& notice) {

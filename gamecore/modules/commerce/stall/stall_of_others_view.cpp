@@ -1,6 +1,7 @@
 #include "gamecore/modules/commerce/stall/stall_of_others_view.h"
 
 #include "gamecore/common/game_names.h"
+#include "gamecore/manager/asking.h"
 #include "gamecore/modules/commerce/stall/stall_model.h"
 #include "gamecore/modules/commerce/stall/stall_view.h"
 
@@ -135,7 +136,9 @@ void StallOfOthersView::hideHighlights() {
 
 void StallOfOthersView::search() {
   priceArrow_->setRotation(wanted_.isReverse ? 180 : 0);
+  ProtoManager::Asking asking;
   Dispatcher::dispatchEvent(EventType::REQUEST_SEARCH_STALL_INFO, wanted_);
+  search_ = asking.again();
 }
 
 void StallOfOthersView::showResults() {

@@ -2,7 +2,6 @@
 
 #include "gamecore/common/common_events.h"
 #include "gamecore/common/goods_tip.h"
-#include "gamecore/manager/reconnection_events.h"
 #include "gamecore/modules/items/bag/bag_grids.h"
 #include "gamecore/modules/items/depot/depot_controller.h"
 #include "gamecore/modules/items/depot/depot_events.h"
@@ -67,7 +66,6 @@ DepotView::DepotView() : BasePanel({.titleImg = "#depot/title.png"}) {
       ->onClick(DepotController::sendTidyDepot);
 
   listen(EventType::BAG_SIZE_CHANGE, [bagCells, &bag] { bagCells->flushView(bag.getBagGridNum()); });
-  listen(EventType::GAME_RECONNECTED, DepotController::requestGetInfo);
 }
 
 void DepotView::reopen(const OpenClose& how) {
@@ -111,7 +109,6 @@ DepotBagView::DepotBagView(const OpenClose& how)
   };
   showSpace();
   keep(depot.updateOpen.listen(showSpace));
-  listen(EventType::GAME_RECONNECTED, DepotController::requestGetInfo);
   DepotController::requestGetInfo();
 }
 

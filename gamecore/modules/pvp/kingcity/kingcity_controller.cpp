@@ -79,9 +79,8 @@ class KingcityController : public Feature {
     listen(EventType::ACTIVITY_STOPPED, [this](int id) {
       if (id == Model::activityId) ui::removeSelf(overlay_);
     });
-    // The end may have been announced while the connection was down.
     listen(EventType::GAME_RECONNECTED, [this] {
-      if (!Model::getInstance().isInActivity()) ui::removeSelf(overlay_);
+      if (!Model::getInstance().isInActivity()) ui::removeSelf(overlay_);  // its time is over
     });
     scenePorts.enterSiege = [](int gate, MapCell target) {
       const auto byte = [](int number) { return static_cast<std::uint8_t>(number); };

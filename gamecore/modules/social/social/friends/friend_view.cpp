@@ -7,6 +7,7 @@
 #include "gamecore/modules/social/social/menus/player_actions.h"
 #include "gamecore/modules/social/social/player_head.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/stores/role_events.h"
 
 namespace {
 
@@ -70,12 +71,13 @@ FriendView::FriendView()
 
 void FriendView::addOwnCard() {
   const auto line = [this](std::string_view key, const std::string& text) {
-    ui::addChildAuto(layout_, *this, ui::newLabel(text, {.size = 18}), key, anchored(0, 0.5f));
+    return ui::addChildAuto(layout_, *this, ui::newLabel(text, {.size = 18}), key, anchored(0, 0.5f));
   };
   ui::addChildAuto(layout_, *this, newPlayerHead(myRole.category, myRole.sex, 80), "head");
   line("name", "名字：" + myRole.role_name);
   line("category", fmt::format("职业：{}", GameConstants::categoryName(myRole.category)));
-  line("level", fmt::format("等级：{}", myRole.level));
+  const auto level = line("level", fmt::format("等级：{}", myRole.level));
+  listen(EventType::ROLE_LEVEL_CHANGED, [level] { level->setString(fmt::format("等级：{}", myRole.level)); });
 }
 
 void FriendView::createMenu() {

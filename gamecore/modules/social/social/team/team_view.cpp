@@ -32,8 +32,11 @@ TeamView::TeamView(const OpenClose& how) : BasePanel({.title = "组 队"}) {
   addPreference();
   ui::createSystemOpenLayer(*this, "zudui", {1120, 560}, {20, 20});
 
-  listen(EventType::UPDATE_TEAM_INFO, [pages] {
-    if (pages->getSelectedIndex() == TeamTab::requests) pages->select(TeamTab::mine);
+  // After a lost line the list comes again as it was.
+  const auto members = [] { return SocialModel::getInstance().getTeamMemberList().size(); };
+  listen(EventType::UPDATE_TEAM_INFO, [pages, members, known = members()]() mutable {
+    const bool isNews = members() != std::exchange(known, members());
+    if (isNews && pages->getSelectedIndex() == TeamTab::requests) pages->select(TeamTab::mine);
   });
 }
 

@@ -1,0 +1,28 @@
+#include "gamecore/manager/asking.h"
+
+#include <utility>
+
+#include "gamecore/manager/reconnection_events.h"
+
+namespace ProtoManager {
+namespace {
+
+Asking* youngest = nullptr;
+
+}  // namespace
+
+Asking::Asking() : older_(std::exchange(youngest, this)) {}
+Asking::~Asking() { youngest = older_; }
+
+void Asking::note(MessageKey key, const std::string& body) {
+  if (youngest) youngest->requests_.push_back({key, body});
+}
+
+Subscription Asking::again() {
+  if (requests_.empty()) return {};
+  return Dispatcher::addEventListener(EventType::GAME_RECONNECTED, [requests = std::exchange(requests_, {})] {
+    for (const auto& [key, body] : requests) sendBody(key, body);
+  });
+}
+
+}  // namespace ProtoManager

@@ -1,0 +1,124 @@
+// A window that is open while the line is lost shows what is true when the player is back: what it reads
+// then, it also reads when it is closed and opened again.
+#include <fmt/ranges.h>
+
+#include <regex>
+#include <set>
+
+#include "gamecore/manager/game_global.h"
+#include "gamecore/manager/net_manager.h"
+#include "gamecore/ui/choices.h"
+#include "practice/role.h"
+#include "practice/server.h"
+#include "tests/support/checks/checks.h"
+#include "tests/support/own_process.h"
+#include "tests/support/player.h"
+
+namespace {
+
+constexpr std::size_t kMostPages = 12;  // of one window
+
+/// The texts of a window, without those that run with the clock.
+std::multiset<std::string> readsOf(const Ref<>& window) {
+  static const std::regex clock(R"(\d+(:\d+)+|\d+ *(天|小时|时|分|秒|s)+)");
+  std::multiset<std::string> texts;
+  for (const std::string& text : player::reads(*window)) texts.insert(std::regex_replace(text, clock, "#"));
+  return texts;
+}
+
+std::vector<Ref<ui::Button>> tabsOf(const Ref<>& window) {
+  std::vector<Ref<ui::Button>> tabs;
+  for (const player::Seen& seen : player::look(*window))
+    if (dynamic_cast<ui::TabBar*>(seen.node))
+      for (const player::Seen& part : player::look(*seen.node))
+        if (auto* tab = dynamic_cast<ui::Button*>(part.node)) tabs.push_back(refTo(*tab));
+  return tabs;
+}
+
+/// Opened anew they read something else for another reason.
+constexpr std::pair<std::string_view, std::string_view> kExceptions[] = {
+    {"OPEN_CLOSE_DEAL_VIEW", "a lost line ends the trade, and its window closes"},
+    {"OPEN_CLOSE_MAIL_VIEW", "opening it reads the newest mail"},
+    {"OPEN_CLOSE_OFFLINE_GUAJI_VIEW", "it opens with the best map that the role is strong enough for"},
+    {"OPEN_CLOSE_OPEN_SERVER_CONSUME_PAGE", "its countdown stops for good on the offers' last day"},
+};
+
+class ReturnCheck : public FeatureCheck {
+ public:
+  explicit ReturnCheck(std::string folder) : FeatureCheck(std::move(folder)) {}
+
+  void TestBody() override {
+    enterAwake({.veteran = true});
+    for (const ListedWindow& window : windows) {
+      const auto name = [](auto& exception) { return exception.first; };
+      if (std::ranges::count(kExceptions, window.event->name(), name)) continue;
+      pages_ = 1;
+      for (std::size_t page = 0; page < pages_; ++page) check(window, page);
+    }
+    takeErrors();
+  }
+
+ private:
+  void check(const ListedWindow& window, std::size_t page) {
+    const std::string name = fmt::format("{} page {}", window.event->name(), page);
+    setActivity(name);
+    if (!show(window, page)) return;
+    missADay();
+    if (!window.view()) return;
+    const auto seen = readsOf(window.view());
+    close(*window.event);
+    if (!show(window, page)) return;
+    const auto expected = readsOf(window.view());
+    close(*window.event);
+    PanelManager::clearView();
+
+    std::vector<std::string> old, now;
+    std::ranges::set_difference(seen, expected, std::back_inserter(old));
+    std::ranges::set_difference(expected, seen, std::back_inserter(now));
+    if (seen != expected)
+      ADD_FAILURE() << fmt::format("{} still reads [{}] instead of [{}]", name, fmt::join(old, " | "),
+                                   fmt::join(now, " | "));
+  }
+
+  /// The first page is the one with which the window opens.
+  bool show(const ListedWindow& window, std::size_t page) {
+    const auto example = std::ranges::find(Examples::all(), window.event, &Example::window);
+    open(*window.event, example == Examples::all().end() ? OpenClose() : example->how);
+    pass(1);
+    if (!window.view()) return false;
+    const auto tabs = tabsOf(window.view());
+    pages_ = std::min(std::max(pages_, tabs.size()), kMostPages);
+    if (page == 0) return true;
+    if (page >= tabs.size()) return false;
+    tabs[page]->click();
+    pass(1);
+    return static_cast<bool>(window.view());
+  }
+
+  /// A day and a change of fortune that the client hears nothing of, and the way back.
+  void missADay() {
+    silence();
+    server().command("skip 86400");
+    pass(1.1);
+    for (const char* change :
+         {"level 125",         "recharge 3000",     "gold 777777", "mail",         "title 3",
+          "family-funds 5000", "item 1110041 7",    "team-apply",  "wing 7 3",     "mount 6 2",
+          "xfire 5 1",         "rank 6 1",          "neigong 30",  "soul 40",      "skills 9",
+          "achievements",      "bosses-back",       "tower 20",    "essences 500", "score 3 900",
+          "fill-orb",          "family-applicants", "befriend"})
+      server().command(change);
+    server().command("cut");
+    pass(0.1);
+    silence(false);
+    NetManager::requestRefused();
+    until([] { return GameGlobal.alreadyEnterGame; });
+    practice::setHealth(onServer(), INT32_MAX);  // it would recover while the window is read
+    pass(3.5);                                   // some features ask after three seconds
+  }
+
+  std::size_t pages_ = 1;
+};
+
+}  // namespace
+
+FeatureCheck* newReturnCheck(std::string folder) { return new ReturnCheck(std::move(folder)); }
