@@ -12,16 +12,18 @@ namespace ui {
 
 class DoubleTouchGuard {
  public:
-  /// False for a moment after it was last true.
-  bool admits() {
+  /// False for a moment after it was last true. Where one guard serves several buttons, `thing` tells them
+  /// apart: two quick taps on different things both count.
+  bool admits(std::int64_t thing = 0) {
     constexpr std::int64_t milliseconds = 400;
-    if (getTimer() < admitsFrom_) return false;
+    if (thing == thing_ && getTimer() < admitsFrom_) return false;
     admitsFrom_ = getTimer() + milliseconds;
+    thing_ = thing;
     return true;
   }
 
  private:
-  std::int64_t admitsFrom_ = 0;
+  std::int64_t admitsFrom_ = 0, thing_ = 0;
 };
 
 }  // namespace ui

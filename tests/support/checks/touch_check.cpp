@@ -29,11 +29,35 @@ namespace {
 
 using nlohmann::json;
 
-/// Off until the kit drops a tap that would act on something else than the one before.
+/// Under the sanitizers it would take an hour.
+#ifdef __SANITIZE_ADDRESS__
 constexpr bool kChecked = false;
+#else
+constexpr bool kChecked = true;
+#endif
 
 constexpr double kBetweenTaps = 0.1, kAfterwards = 0.4;
 constexpr int kDialogs = 2;  // of which one opens the next
+
+/// Two quick taps on one button may send two of these.
+constexpr std::string_view kExceptions[] = {
+    // Each press raises something by a step, and players press fast.
+    "m_achievement_medal_upgrade_tos",
+    "m_equip_upgrade_request_tos",
+    "m_guanwei_level_up_tos",
+    "m_mount_upgrade_tos",
+    "m_neigong_levelup_tos",
+    "m_school_upgrade_tos",
+    "m_slot_foster_reinforce_tos",
+    "m_slot_foster_zhuling_tos",
+    "m_talent_skill_promote_tos",
+    "m_tujian_upgrade_tos",
+    "m_wing_upgrade_tos",
+    "m_xfire_upgrade_tos",
+    "m_zhanshen_uplevel_tos",
+    // A second press on a switch puts it back.
+    "m_boss_notice_update_tos",
+};
 
 // --- What the practice server holds ---
 
@@ -53,6 +77,7 @@ bool isBlank(const json& value) {
 void compare(const std::string& place, const json& before, const json& after,
              std::vector<std::string>& changes) {
   if (before == after || (isBlank(before) && isBlank(after))) return;
+  if (place.ends_with(".DeedCounts")) return;  // statistics, of visits to maps for instance
   if (before.is_object() && after.is_object()) {
     for (const auto& [key, value] : after.items())
       compare(place + "." + key, before.value(key, json()), value, changes);
@@ -206,6 +231,8 @@ class SecondTap {
     std::map<std::string, int> allowed;
     for (const Deed& deed : deeds_) ++allowed[deed.request];
     std::map<std::string, std::string> faults;  // by when the second tap comes
+    for (const std::string_view exception : kExceptions)
+      if (const auto sent = allowed.find(std::string(exception)); sent != allowed.end()) ++sent->second;
     for (const Second& second : seconds_) {
       auto left = allowed;
       for (const std::string& line : second.lines)
@@ -221,6 +248,11 @@ class SecondTap {
   std::vector<Second> seconds_;
 };
 
+/// Registered windows have a check of their own.
+bool isDialog(const engine::Ref<StackView>& window) {
+  return std::ranges::none_of(allWindows, [&](auto& listed) { return listed.view() == window; });
+}
+
 void tapAll(WholeClient& game, engine::Node& window, int dialogs, std::vector<std::string>& faults) {
   for (const Touchable& thing : touchables(window)) {
     if (thing.scrolls || !touched.claim(thing.kind)) continue;
@@ -229,6 +261,7 @@ void tapAll(WholeClient& game, engine::Node& window, int dialogs, std::vector<st
       SecondTap(game, thing).tryAll();
       const auto now = openWindows();
       if (dialogs == 0 || now.empty() || std::ranges::count(before, now.front()) > 0) return;
+      if (!isDialog(now.front())) return;
       std::vector<std::string> more;
       tapAll(game, *now.front(), dialogs - 1, more);
       for (const std::string& fault : more) tell(thing.name + " > " + fault);

@@ -30,7 +30,9 @@ FindTreasureView::FindTreasureView() : BaseLayer(ui::Touches::ignored, FindTreas
   for (int place = 1; const int draws : {1, 10, 20}) {
     buttons_[draws] = ui::addChildAuto(layout_, *this, ui::newYellowButton(fmt::format("寻宝{}次", draws)),
                                        fmt::format("huntBtn{}", place));
-    buttons_[draws]->onClick([draws] { FindTreasureController::m_hunt_fetch_tos(draws); });
+    buttons_[draws]->onClick([this, draws] {
+      if (guard_.admits(draws)) FindTreasureController::m_hunt_fetch_tos(draws);
+    });
     ui::addChildAuto(layout_, *this, ui::newSpr(fmt::format("#findTreasure/{}.png", 16 + place)),
                      fmt::format("desc{}", place));
     ++place;

@@ -10,6 +10,8 @@
 
 namespace {
 
+constexpr const char* kCorrected = "已调整到允许的范围，请确认";
+
 int wholeAmount(double amount) {
   return amount >= 0 ? static_cast<int>(std::min<double>(amount, INT32_MAX)) : 0;
 }
@@ -29,13 +31,6 @@ PutStallView::PutStallView(State state, const p_stall_goods& listing)
   recommended_ = goods->itemConfig->recommendStallPrice;
   ui::addDimming(*this, 100);
   ui::closeOnTouchOutside(*this);
-  // Hears of a touch before the input that it ends.
-  onTouch({.began =
-               [this](const Touch&) {
-                 justCorrected_ = false;
-                 return false;
-               },
-           .priority = std::numeric_limits<int>::min()});
   setTitleLabel2("道具上架", 20);
 
   const char* status = state == unlisted ? "未上架" : state == expired ? "已过期" : "出售中";
@@ -94,7 +89,7 @@ void PutStallView::addActions() {
     case unlisted:
       addAction("leftBtn", "取消", [] { return true; });
       return addAction("rightBtn", "上架", [this, id] {
-        if (!hasPrice() || !hasCount() || !hasSeenTerms()) return false;
+        if (!hasPrice() || !hasCount()) return false;
         requestPutGoodsToStall(*price_, id, static_cast<double>(*count_));
         return true;
       });
@@ -108,7 +103,7 @@ void PutStallView::addActions() {
     case repricing:
       addAction("leftBtn", "下架", takeDown);
       return addAction("rightBtn", state_ == expired ? "重新上架" : "改价", [this, id] {
-        if (!hasPrice() || !hasSeenTerms()) return false;
+        if (!hasPrice()) return false;
         state_ == expired ? requestAgainStallGoods(id, *price_) : requestModifyPrice(id, *price_);
         return true;
       });
@@ -136,7 +131,7 @@ void PutStallView::enterPrice() {
     return showPrice({});
   }
   showPrice(static_cast<int>(price));
-  justCorrected_ = price != typed;
+  if (price != typed) ui::showTip(kCorrected);
 }
 
 void PutStallView::showPrice(std::optional<int> price) {
@@ -153,7 +148,7 @@ void PutStallView::enterCount() {
   const std::optional<std::int64_t> typed = countBox_->number();
   if (!typed) ui::showTip("请输入整数");
   showCount(typed ? std::optional(std::max<std::int64_t>(1, std::min(*typed, owned_))) : std::nullopt);
-  justCorrected_ = count_ != typed;
+  if (typed && count_ != typed) ui::showTip(kCorrected);
 }
 
 void PutStallView::showCount(std::optional<std::int64_t> count) {
@@ -169,9 +164,4 @@ bool PutStallView::hasPrice() const {
 bool PutStallView::hasCount() const {
   if (!count_) ui::showTip("输入数量不正确，请重新输入");
   return count_.has_value();
-}
-
-bool PutStallView::hasSeenTerms() const {
-  if (justCorrected_) ui::showTip("已调整到允许的范围，请确认");
-  return !justCorrected_;
 }

@@ -24,8 +24,6 @@ class PutStallView : public ui::BasePanel {
   /// These tell the player when the field holds nothing to send.
   bool hasPrice() const;
   bool hasCount() const;
-  /// False when the same touch has ended an input and made the popup correct it.
-  bool hasSeenTerms() const;
 
   Layout layout_{"PutStallView"};
   State state_;
@@ -34,7 +32,6 @@ class PutStallView : public ui::BasePanel {
   std::int64_t owned_;
   std::optional<int> price_;
   std::optional<std::int64_t> count_;
-  bool justCorrected_ = false;
   Ref<ui::InputBox> priceBox_, countBox_;
   Ref<Label> fee_;
 };

@@ -1,6 +1,7 @@
 // Exchanges the best stone of each kind for the next stage.
 #pragma once
 #include "gamecore/modules/growth/godStoneSys/god_stone_model.h"
+#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/ui.h"
 
 class GodStoneExchangePanel : public ui::BasePanel {
@@ -15,4 +16,5 @@ class GodStoneExchangePanel : public ui::BasePanel {
   Layout layout_{"godExChange"};
   std::vector<GodStoneModel::Exchange> rows_ = GodStoneModel::getStoneMax();
   Ref<ui::TableView> list_;
+  ui::DoubleTouchGuard guard_;
 };

@@ -7,6 +7,7 @@
 #include "gamecore/modules/growth/level_exchange_row.h"
 #include "gamecore/proto/guanwei.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/double_touch.h"
 
 class GuanWeiExchangeView : public ui::BasePanel {
  public:
@@ -15,7 +16,9 @@ class GuanWeiExchangeView : public ui::BasePanel {
     const Layout layout("GuanWeiExchangeView");
     ui::addDimming(*this);
     ui::addChildAuto(layout, *this, make<LevelExchangeRow>(), "levels");
-    ui::addChildAuto(layout, *this, ui::newRed2Button("兑换声望"), "exchangeBtn")->onClick(exchange);
+    ui::addChildAuto(layout, *this, ui::newRed2Button("兑换声望"), "exchangeBtn")->onClick([this] {
+      exchange();
+    });
     ui::addChildAuto(layout, *this, ui::newBiaoTiFrame("快捷购买", 418), "buyTitle", anchored(0.5f, 0.5f));
     for (const auto& [key, goodsId] : {std::pair{"offer1", 20010039}, {"offer2", 20010040}}) {
       if (const Shop2Row* offer = gameconfig::shop2[goodsId])
@@ -26,12 +29,14 @@ class GuanWeiExchangeView : public ui::BasePanel {
   }
 
  private:
-  static void exchange() {
+  void exchange() {
     constexpr int lowestLevel = 100;
     const std::optional<int> left = GuanWeiModel::getInstance().remain_exchange_times;
     if (!left) return;
     if (*left == 0) return GrowthWidgets::showFailure("今日兑换次数为0，请明天再来");
     if (myRole.level < lowestLevel) return GrowthWidgets::showFailure("兑换等级不足100");
-    ProtoManager::send(m_guanwei_exchange_tos{});
+    if (guard_.admits()) ProtoManager::send(m_guanwei_exchange_tos{});
   }
+
+  ui::DoubleTouchGuard guard_;
 };

@@ -4,6 +4,7 @@
 #include "gamecore/common/button_effects.h"
 #include "gamecore/common/common_events.h"
 #include "gamecore/modules/activities/jieRiActivity/views/festival_page.h"
+#include "gamecore/ui/double_touch.h"
 
 namespace {
 
@@ -65,10 +66,10 @@ class MillionGoldView : public BaseJieRiView {
     if (!mayDraw) removeSelfRedPoint();
   }
 
-  void pullLever() const {
+  void pullLever() {
     if (roll_) return ui::showTip("摇奖进行中");
     if (drawsLeft_ && *drawsLeft_ <= 0) return Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_RECHARGE_VIEW);
-    ProtoManager::send(m_festival_activity_silver_lottery_lotto_tos{});
+    if (guard_.admits()) ProtoManager::send(m_festival_activity_silver_lottery_lotto_tos{});
   }
 
   void playYaoGanAction() {
@@ -101,6 +102,7 @@ class MillionGoldView : public BaseJieRiView {
   Ref<engine::AtlasLabel> draws_;
   Ref<Sprite> lever_;
   Ref<ui::Button> button_;
+  ui::DoubleTouchGuard guard_;
 };
 
 }  // namespace
