@@ -79,11 +79,19 @@ Meaning meaningOfEntry(const Node& entry) {
     return meaning;
   }
   const Node& parent = *entry.getParent();
-  for (std::size_t i = 0; i < parent.getChildrenCount(); ++i) {
-    const Node& one = parent.childAt(i);
-    if (&one == &entry) meaning.touched = meaning.entries.size();
-    if (&one == &entry || isAlike(entry, one)) collect(one, meaning.entries.emplace_back());
-  }
+  const auto addAll = [&](const Node& row) {
+    for (std::size_t i = 0; i < row.getChildrenCount(); ++i) {
+      const Node& one = row.childAt(i);
+      if (&one == &entry) meaning.touched = meaning.entries.size();
+      if (&one == &entry || isAlike(entry, one)) collect(one, meaning.entries.emplace_back());
+    }
+  };
+  // An entry of a grid may move to another row.
+  const Node* rows = parent.getParent();
+  if (rows && dynamic_cast<const GridView*>(rows->getParent()))
+    for (std::size_t i = 0; i < rows->getChildrenCount(); ++i) addAll(rows->childAt(i));
+  else
+    addAll(parent);
   const auto* list = dynamic_cast<const TableView*>(parent.getParent());
   meaning.count = list ? list->count() : static_cast<int>(meaning.entries.size());
   return meaning;

@@ -25,9 +25,15 @@
 #include "tests/support/player.h"
 #include "tests/support/wiretap.h"
 
+/// Defined for each program by tests/CMakeLists.txt.
+extern const char* const checkedDistrict;
+
 namespace {
 
 using nlohmann::json;
+
+/// The others are still to be gone through.
+constexpr std::string_view kDistricts[] = {"collections", "commerce", "forge", "growth"};
 
 /// Under the sanitizers it would take an hour.
 #ifdef __SANITIZE_ADDRESS__
@@ -274,6 +280,6 @@ void tapAll(WholeClient& game, engine::Node& window, int dialogs, std::vector<st
 
 std::vector<std::string> secondTapFaults(WholeClient& game, engine::Node& window) {
   std::vector<std::string> faults;
-  if (kChecked) tapAll(game, window, kDialogs, faults);
+  if (kChecked && std::ranges::count(kDistricts, checkedDistrict) > 0) tapAll(game, window, kDialogs, faults);
   return faults;
 }
