@@ -136,6 +136,17 @@ TEST_F(Families, AMemberJoinsImpeachesLeavesAndMustWait) {
   EXPECT_TRUE(comesToSee("申 请", 65));
 }
 
+TEST_F(Families, AnEntryToTheForbiddenLandComesBackEachHour) {
+  enterAs(FamilyTitle::member);
+  openPage("帮会活动");
+  EXPECT_TRUE(sees("今日还可参加2次"));
+  server().command("skip 3600");
+  EXPECT_TRUE(comesToSee("今日还可参加3次"));
+  server().command("skip 3600");
+  pass(2);
+  EXPECT_TRUE(sees("今日还可参加3次"));
+}
+
 TEST_F(Families, TheForbiddenLandIsCleared) {
   enterAs(FamilyTitle::member);
   enterActivity(*this, 1);
