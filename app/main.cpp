@@ -5,6 +5,7 @@
 #include <thread>
 
 #include "engine/stage.h"
+#include "gamecore/log/crash.h"
 #include "gamecore/manager/dormant.h"
 #include "gamecore/modules/client.h"
 #include "gamecore/platform/device.h"
@@ -42,6 +43,7 @@ void play() {
 }  // namespace
 
 int main(int count, char** words) {
+  Log::reportCrashes();
   client::Options options;
   bool developer = false;
   for (int i = 1; i < count; ++i) {

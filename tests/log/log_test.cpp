@@ -2,8 +2,10 @@
 
 #include <gmock/gmock.h>
 
+#include <csignal>
 #include <stdexcept>
 
+#include "gamecore/log/crash.h"
 #include "gamecore/log/self_dev.h"
 
 using testing::ElementsAre;
@@ -65,4 +67,15 @@ TEST_F(Lines, OnlyDebugBuildsAndForcedTerminalsWrite) {
   lines.clear();
   Log::error("net", "line");
   EXPECT_THAT(lines, IsEmpty());
+}
+
+TEST(CrashDeathTest, LeavesItsSignalAndItsStack) {
+  const auto crashWith = [](int signal) {
+    Log::reportCrashes();
+    Log::close();
+    std::raise(signal);
+  };
+  for (const auto& [signal, name] : {std::pair{SIGSEGV, "SIGSEGV"}, {SIGABRT, "SIGABRT"}})
+    EXPECT_EXIT(crashWith(signal), testing::KilledBySignal(signal),
+                fmt::format("ERROR crash: {}.*\n(  .*\n)*  .*test-log 0x", name));
 }
