@@ -159,7 +159,7 @@ bool isOpaque(const raster::Pixels& pixels) {
   return true;
 }
 
-/// SDL's software renderer lends out the texture's own pixels, which stay where they are.
+/// Pixels are lent out for as long as their texture is locked, so it stays locked until it is destroyed.
 SDL_Texture* textureInMemory(const SDL_Surface& from, raster::Pixels& lent) {
   SDL_Texture* texture = SDL_CreateTexture(canvas::renderer(), SDL_PIXELFORMAT_ARGB8888,
                                            SDL_TEXTUREACCESS_STREAMING, from.w, from.h);
@@ -168,7 +168,6 @@ SDL_Texture* textureInMemory(const SDL_Surface& from, raster::Pixels& lent) {
   if (!texture || SDL_LockTexture(texture, nullptr, &first, &pitch) != 0) return texture;
   SDL_ConvertPixels(from.w, from.h, from.format->format, from.pixels, from.pitch, SDL_PIXELFORMAT_ARGB8888,
                     first, pitch);
-  SDL_UnlockTexture(texture);
   lent = {static_cast<std::uint32_t*>(first), from.w, from.h, pitch / 4};
   return texture;
 }

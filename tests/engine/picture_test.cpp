@@ -12,6 +12,7 @@
 #include "engine/files.h"
 #include "engine/image_file.h"
 #include "engine/sheet.h"
+#include "engine/texture.h"
 
 namespace engine {
 namespace {
@@ -54,15 +55,7 @@ class PictureTest : public testing::Test {
   }
   void write(const char* name, const char* text) { std::ofstream(folder_ / name) << text; }
 
-  Uint32 pixelOf(const Picture& from, int x, int y) {
-    SDL_SetRenderDrawColor(canvas::renderer(), 0, 0, 0, 255);
-    SDL_RenderClear(canvas::renderer());
-    const SDL_Rect to = {0, 0, from.part.w, from.part.h}, one = {x, y, 1, 1};
-    SDL_RenderCopy(canvas::renderer(), from.texture, &from.part, &to);
-    Uint32 pixel = 0;
-    SDL_RenderReadPixels(canvas::renderer(), &one, SDL_PIXELFORMAT_ARGB8888, &pixel, 4);
-    return pixel & 0xffffff;
-  }
+  Uint32 pixelOf(const Picture& from, int x, int y) { return pixelsIn(from, from.part).row(y)[x] & 0xffffff; }
 
   const fs::path folder_ = fs::temp_directory_path() / fmt::format("picture-test-{}", getpid());
   std::vector<std::string> before_;
