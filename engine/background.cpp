@@ -13,15 +13,26 @@ namespace {
 
 struct Worker {
   std::mutex guard;
-  std::condition_variable_any changed;
+  std::condition_variable changed;
   std::deque<std::function<Answer()>> waiting;
   std::vector<Answer> answers;
-  bool busy = false;
-  std::jthread thread{[this](std::stop_token stop) { loop(stop); }};
+  bool busy = false, ending = false;
+  std::thread thread{[this] { loop(); }};
 
-  void loop(const std::stop_token& stop) {
+  ~Worker() {
+    {
+      std::lock_guard lock(guard);
+      ending = true;
+    }
+    changed.notify_all();
+    thread.join();
+  }
+
+  void loop() {
     std::unique_lock lock(guard);
-    while (changed.wait(lock, stop, [this] { return !waiting.empty(); })) {
+    while (true) {
+      changed.wait(lock, [this] { return ending || !waiting.empty(); });
+      if (waiting.empty()) return;
       auto work = std::move(waiting.front());
       waiting.pop_front();
       busy = true;

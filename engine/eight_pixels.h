@@ -5,8 +5,9 @@
 
 #include "engine/types.h"
 
-// Before a function that uses it: processors with wider registers get a copy of their own.
-#if defined(__x86_64__)
+// Before a function that uses it: processors with wider registers get a copy of their own. Clang cannot
+// inline the functions below into such copies.
+#if defined(__x86_64__) && !defined(__clang__)
 #define FOR_EACH_PROCESSOR [[gnu::target_clones("avx2", "default")]]
 #else
 #define FOR_EACH_PROCESSOR

@@ -5,8 +5,8 @@
 #include <fcntl.h>
 #include <unistd.h>
 
-#include <atomic>
 #include <fstream>
+#include <mutex>
 #include <sstream>
 
 #include "gamecore/log/log.h"
@@ -16,13 +16,14 @@ namespace engine::files {
 namespace fs = std::filesystem;
 namespace {
 
-// Files are also looked for off the main thread, even while the process ends: whoever looks keeps the list as
-// it is, and the list outlives everybody.
-using Folders = std::shared_ptr<const std::vector<std::string>>;
-std::atomic<Folders>& folders() {
-  static auto& all = *new std::atomic<Folders>(std::make_shared<const std::vector<std::string>>(
-      std::vector{(dataFolder() / "res").string(), dataFolder().string()}));
-  return all;
+// Files are also looked for off the main thread, even while the process ends: the list is never destroyed.
+struct Folders {
+  std::mutex guard;
+  std::vector<std::string> all = {(dataFolder() / "res").string(), dataFolder().string()};
+};
+Folders& folders() {
+  static auto& one = *new Folders;
+  return one;
 }
 
 fs::path& writable() {
@@ -42,15 +43,18 @@ bool writeAll(int file, std::string_view text) {
 
 }  // namespace
 
-std::vector<std::string> searchPaths() { return *folders().load(); }
+std::vector<std::string> searchPaths() {
+  std::lock_guard lock(folders().guard);
+  return folders().all;
+}
 void setSearchPaths(std::vector<std::string> all) {
-  folders() = std::make_shared<const std::vector<std::string>>(std::move(all));
+  std::lock_guard lock(folders().guard);
+  folders().all = std::move(all);
 }
 
 std::optional<fs::path> find(std::string_view name) {
   std::error_code failed;
-  const Folders all = folders();
-  for (const std::string& folder : *all) {
+  for (const std::string& folder : searchPaths()) {
     fs::path file = fs::path(folder) / name;
     if (fs::is_regular_file(file, failed)) return file;
   }

@@ -3,6 +3,7 @@
 
 #include "engine/art/drawing.h"
 #include "engine/art/figures.h"
+#include "gamecore/util/fraction.h"
 
 namespace engine::art {
 namespace {
@@ -308,8 +309,8 @@ Vec2 footOf(const Description& what) {
   const std::string_view text = what.value("foot");
   const std::size_t comma = text.find(',');
   if (comma == text.npos) return foot;
-  std::from_chars(text.data(), text.data() + comma, foot.x);
-  std::from_chars(text.data() + comma + 1, text.data() + text.size(), foot.y);
+  readFraction(text.substr(0, comma), foot.x);
+  readFraction(text.substr(comma + 1), foot.y);
   return foot;
 }
 

@@ -1,6 +1,5 @@
 #include "engine/art/descriptions.h"
 
-#include <charconv>
 #include <fstream>
 #include <sstream>
 
@@ -8,6 +7,7 @@
 #include "engine/image_file.h"
 #include "engine/text.h"
 #include "gamecore/log/log.h"
+#include "gamecore/util/fraction.h"
 
 namespace engine::art {
 namespace {
@@ -34,7 +34,7 @@ std::vector<float> numbers(std::string_view text) {
   std::vector<float> found;
   while (!text.empty()) {
     float number = 0;
-    const auto [end, failed] = std::from_chars(text.data(), text.data() + text.size(), number);
+    const auto [end, failed] = readFraction(text, number);
     if (failed != std::errc()) return {};
     found.push_back(number);
     const std::size_t used = static_cast<std::size_t>(end - text.data()) + 1;

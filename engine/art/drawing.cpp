@@ -1,7 +1,6 @@
 #include "engine/art/drawing.h"
 
-#include <charconv>
-
+#include "gamecore/util/fraction.h"
 #include "gamecore/util/strings.h"
 
 namespace engine::art {
@@ -23,7 +22,7 @@ std::string_view takeWord(std::string_view& text) {
 float takeNumber(std::string_view& text) {
   const std::string_view word = takeWord(text);
   float number = 0;
-  std::from_chars(word.data(), word.data() + word.size(), number);
+  readFraction(word, number);
   return number;
 }
 

@@ -1,9 +1,10 @@
 #include "engine/outlines/outline.h"
 
 #include <cctype>
-#include <charconv>
 #include <numbers>
 #include <stdexcept>
+
+#include "gamecore/util/fraction.h"
 
 namespace engine::outlines {
 namespace {
@@ -31,7 +32,7 @@ class PathData {
   float number() {
     float value = 0;
     if (ended()) fail();
-    const auto [end, error] = std::from_chars(rest_.data(), rest_.data() + rest_.size(), value);
+    const auto [end, error] = readFraction(rest_, value);
     if (error != std::errc()) fail();
     rest_.remove_prefix(static_cast<std::size_t>(end - rest_.data()));
     return value;

@@ -1,13 +1,13 @@
 #include "gamecore/animation/animation_table.h"
 
 #include <cctype>
-#include <charconv>
 #include <fstream>
 #include <map>
 #include <span>
 #include <sstream>
 
 #include "gamecore/log/log.h"
+#include "gamecore/util/fraction.h"
 #include "gamecore/util/paths.h"
 
 namespace {
@@ -36,13 +36,13 @@ std::optional<Lines> readLines(const std::filesystem::path& path) {
 /// The one or two numbers of a word such as "49x86"; nothing when it is written otherwise.
 std::vector<float> numbers(std::string_view word, char between) {
   std::vector<float> all;
-  const char *at = word.data(), *end = at + word.size();
   while (all.size() < 2) {
-    const auto read = std::from_chars(at, end, all.emplace_back());
+    const auto read = readFraction(word, all.emplace_back());
     if (read.ec != std::errc()) break;
-    if (read.ptr == end) return all;
-    if (*read.ptr != between) break;
-    at = read.ptr + 1;
+    word.remove_prefix(static_cast<std::size_t>(read.ptr - word.data()));
+    if (word.empty()) return all;
+    if (word.front() != between) break;
+    word.remove_prefix(1);
   }
   return {};
 }

@@ -1,11 +1,13 @@
 #include "gamecore/config/table.h"
 
 #include <charconv>
+#include <concepts>
 #include <cstring>
 #include <fstream>
 
 #include "gamecore/config/row_type.h"
 #include "gamecore/log/log.h"
+#include "gamecore/util/fraction.h"
 #include "gamecore/util/paths.h"
 
 namespace gameconfig {
@@ -39,10 +41,15 @@ std::string_view withLineBreaks(std::span<char> cell) {
   return view(cell.first(kept));
 }
 
+std::from_chars_result read(std::string_view cell, double& number) { return readFraction(cell, number); }
+std::from_chars_result read(std::string_view cell, std::integral auto& number) {
+  return std::from_chars(cell.data(), cell.data() + cell.size(), number);
+}
+
 template <class Number>
 const char* readNumber(std::string_view cell, std::byte* place, const char* reason) {
   Number number{};
-  const auto [end, error] = std::from_chars(cell.data(), cell.data() + cell.size(), number);
+  const auto [end, error] = read(cell, number);
   if (error == std::errc::result_out_of_range) return "is too large";
   if (error != std::errc() || end != cell.data() + cell.size()) return reason;
   std::memcpy(place, &number, sizeof number);

@@ -13,7 +13,9 @@ namespace {
 
 /// A value and its maximum; true when one of them has changed.
 bool take(int& value, int& most, int newValue, int newMost) {
-  return (std::exchange(value, newValue) != newValue) | (std::exchange(most, newMost) != newMost);
+  const bool changed = value != newValue || most != newMost;
+  value = newValue, most = newMost;
+  return changed;
 }
 
 void tell(Event<const AttributeChange&>& event, std::string_view field, double now, double before) {

@@ -1,8 +1,7 @@
 #include "gamecore/ui/fill.h"
 
-#include <charconv>
-
 #include "gamecore/log/log.h"
+#include "gamecore/util/fraction.h"
 
 namespace {
 
@@ -35,7 +34,7 @@ std::optional<Gap> readGap(std::string_view text) {
 std::string written(const Gap& gap, const std::string& value) {
   double number = 0;
   const char* end = value.data() + value.size();
-  const auto read = std::from_chars(value.data(), end, number);
+  const auto read = readFraction(value, number);
   if (gap.kind == 's' || read.ec != std::errc() || read.ptr != end) return value;
   const int decimals = gap.kind == 'f' ? gap.decimals : 0, width = std::max(gap.width, 1);
   if (gap.kind == 'd') number = std::trunc(number) + 0.0;  // the sum turns -0 into 0

@@ -4,6 +4,7 @@
 
 #include "gamecore/config/tables/hand_written.h"
 #include "gamecore/ui/sprite.h"
+#include "gamecore/util/fraction.h"
 #include "gamecore/util/replace.h"
 #include "gamecore/util/strings.h"
 
@@ -189,7 +190,7 @@ class Reader {
     const std::string path = tag.value("path"), scale = tag.value("scale");
     auto sprite = newSpr(path.empty() ? "#common/tip_icon.png" : path);
     float factor = 1;
-    std::from_chars(scale.data(), scale.data() + scale.size(), factor);
+    readFraction(scale, factor);
     sprite->setScale(std::clamp(factor, 0.05f, 10.0f));
     return sprite;
   }

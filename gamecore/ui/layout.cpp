@@ -1,6 +1,5 @@
 #include "gamecore/ui/layout.h"
 
-#include <charconv>
 #include <filesystem>
 #include <fstream>
 #include <map>
@@ -8,6 +7,7 @@
 #include "engine/files.h"
 #include "gamecore/log/log.h"
 #include "gamecore/ui/layout_editor.h"
+#include "gamecore/util/fraction.h"
 #include "gamecore/util/paths.h"
 
 namespace fs = std::filesystem;
@@ -45,7 +45,7 @@ std::string_view trimmed(std::string_view text) {
 
 bool takeNumber(std::string_view& text, float& into) {
   text = trimmed(text);
-  const auto [end, failed] = std::from_chars(text.data(), text.data() + text.size(), into);
+  const auto [end, failed] = readFraction(text, into);
   if (failed != std::errc()) return false;
   text.remove_prefix(static_cast<std::size_t>(end - text.data()));
   return true;

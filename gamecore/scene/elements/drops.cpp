@@ -31,17 +31,17 @@ void Drops::init() {
     return true;
   }});
   setPosition(gridToPixel(dropInfo.pos.tx, dropInfo.pos.ty));
-  draw();
+  build();
 }
 
 void Drops::updateData(const p_map_dropthing& record) {
   const bool other = record.goodstypeid != dropInfo.goodstypeid || record.ismoney != dropInfo.ismoney;
   dropInfo = record;
   setPosition(gridToPixel(record.pos.tx, record.pos.ty));
-  if (other) draw();
+  if (other) build();
 }
 
-void Drops::draw() {
+void Drops::build() {
   ui::removeSelf(icon_);
   const int type = !isMoney() ? dropInfo.goodstypeid : dropInfo.ismoney == goldKind ? goldCoins : coins;
   const ItemVoRow* item = gameconfig::itemVO[type];

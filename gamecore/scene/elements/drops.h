@@ -20,7 +20,7 @@ class Drops : public Element {
   void runDropAction();
 
  private:
-  void draw();
+  void build();
 
   Ref<> falling_;  // what is seen of it; the drop itself lies in its cell from the start
   Ref<Sprite> icon_;

@@ -76,7 +76,7 @@ void letDie(Monster& monster) {
   monster.isDead = true;
   const ElementId id = monster.id;
   auto& dying = elementQueue.monsters.dying;
-  dying[id] = TimerManager::after(fall, [id, &dying] {
+  dying[id] = TimerManager::after(fall, [id] {
     if (Monster* fallen = alreadyHave<Monster>(id)) fallen->die();
     dying[id] =
         TimerManager::after(fall, [id] { monsterQuit({.monsterid = static_cast<std::int32_t>(id)}); });
@@ -146,7 +146,7 @@ void heroQuit(const m_hero_quit_toc& message) {
   const auto id = static_cast<ElementId>(message.hero_id);
   auto& players = elementQueue.players;
   players.toAdd.erase(id);
-  const auto leave = [id, &players] {
+  const auto leave = [id] {
     players.remove(id);
     elementQueue.start();
   };

@@ -1,7 +1,5 @@
 #include "gamecore/modules/social/chat/show_off_template.h"
 
-#include <charconv>
-
 #include "gamecore/common/game_names.h"
 #include "gamecore/config/tables/activity.h"
 #include "gamecore/config/tables/grade_vo.h"
@@ -17,6 +15,7 @@
 #include "gamecore/modules/social/chat/chat_channels.h"
 #include "gamecore/modules/social/chat/chat_format.h"
 #include "gamecore/ui/colors.h"
+#include "gamecore/util/fraction.h"
 #include "gamecore/util/strings.h"
 
 namespace {
@@ -80,7 +79,7 @@ class TemplateFiller {
 
   bool isPositive(std::string_view text) {
     double number = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    const auto [end, error] = readFraction(text, number);
     failed_ |= error != std::errc() || end != text.data() + text.size();
     return number > 0;
   }
