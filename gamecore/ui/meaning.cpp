@@ -2,6 +2,7 @@
 
 #include "engine/rich_text.h"
 #include "gamecore/manager/panel_manager.h"
+#include "gamecore/ui/animated_sprite.h"
 #include "gamecore/ui/button.h"
 #include "gamecore/ui/table_view.h"
 
@@ -44,6 +45,9 @@ void collect(const Node& node, Meaning::Entry& into, bool withLists = true) {
     into.push_back(withoutSeconds(rich->plainText()));
   else if (const auto* digits = dynamic_cast<const engine::AtlasLabel*>(&node))
     into.push_back(digits->getString());
+  else if (const auto* moving = dynamic_cast<const AnimatedSprite*>(&node);
+           moving && !moving->pictures.empty())
+    into.push_back(fmt::format("#{}", fmt::ptr(moving->pictures.front().get())));
   else if (const auto* sprite = dynamic_cast<const Sprite*>(&node);
            sprite && !dynamic_cast<const Sprite9*>(sprite))
     into.push_back(fmt::format("#{}", fmt::ptr(sprite->getPicture().get())));

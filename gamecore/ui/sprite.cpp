@@ -1,5 +1,7 @@
 #include "gamecore/ui/sprite.h"
 
+#include "gamecore/ui/animated_sprite.h"
+
 namespace ui {
 
 Own<Sprite> newSpr(std::string_view image) { return image.empty() ? make<Sprite>() : make<Sprite>(image); }
@@ -12,18 +14,18 @@ Own<Node> drawLine(Size size, Color color) {
 }
 
 Own<Sprite> newAnimation(const std::vector<std::string>& frames, float secondsPerFrame, bool loop) {
-  std::vector<engine::PictureRef> pictures;
+  auto sprite = make<AnimatedSprite>();
+  std::vector<engine::PictureRef>& pictures = sprite->pictures;
   for (const std::string& frame : frames)
     if (engine::pictureExists(frame)) pictures.push_back(engine::picture(frame));
-  auto sprite = make<Sprite>();
   if (pictures.empty()) return sprite;
   sprite->setPicture(pictures.front());
-  sprite->everyFrame([&sprite = *sprite, pictures = std::move(pictures), secondsPerFrame, loop, passed = 0.0f,
-                      shown = std::size_t{0}](float seconds) mutable {
+  sprite->everyFrame([&sprite = *sprite, secondsPerFrame, loop, passed = 0.0f](float seconds) mutable {
     passed += seconds;
-    std::size_t now = static_cast<std::size_t>(passed / std::max(secondsPerFrame, 0.001f));
-    now = loop ? now % pictures.size() : std::min(now, pictures.size() - 1);
-    if (now != shown) sprite.setPicture(pictures[shown = now]);
+    const std::size_t count = sprite.pictures.size();
+    const auto now = static_cast<std::size_t>(passed / std::max(secondsPerFrame, 0.001f));
+    const engine::PictureRef& picture = sprite.pictures[loop ? now % count : std::min(now, count - 1)];
+    if (picture != sprite.getPicture()) sprite.setPicture(picture);
   });
   return sprite;
 }

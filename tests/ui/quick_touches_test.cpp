@@ -173,6 +173,20 @@ TEST_F(QuickTouches, APressIsDroppedWhenItsTargetChangesUnderTheFinger) {
   EXPECT_EQ(chosen, "丙");
 }
 
+TEST_F(QuickTouches, MovingPicturesDoNotChangeWhatTheyStandOn) {
+  int chosen = 0;
+  const auto fill = [](Node& cell, int) {
+    addChild(cell, newAnimation({"#common/gold.png", "#common/silver.png"}, 0.05f), at(20, 20));
+  };
+  const auto list = addChild(
+      window(), newSimpleTableview({.count = 3, .view = {200, 150}, .cell = {200, 50}, .fill = fill}));
+  list->setSelectItemHandler([&chosen](int index) { chosen = index; });
+  engine::Stage::touchBegan({100, 75});
+  pass(0.06f);
+  engine::Stage::touchEnded({100, 75});
+  EXPECT_EQ(chosen, 2);
+}
+
 TEST_F(QuickTouches, TheDarkBehindAWindowKeepsThemAll) {
   button(window(), "副 本");
   tap(spot);
