@@ -58,6 +58,12 @@ TEST_F(Bosses, TheLivingComeFirstAndARefusedQuitKeepsThePanel) {
   EXPECT_FALSE(sees("副本剩余时间:"));
 }
 
+TEST_F(Bosses, AListThatComesBeforeItsMapIsShownThere) {
+  say(m_world_boss_fb_info_toc{.monster_statistic = {{61001003, 1, 1, "乙"}, {61001002, 1, 1, "丙"}}});
+  moveTo(*this, 61001);
+  EXPECT_TRUE(sees("丙"));
+}
+
 TEST_F(Bosses, APassedTrialIsLeftOnceAfterFiveSeconds) {
   silence();
   say(m_exam_enter_toc{});
@@ -76,15 +82,30 @@ TEST_F(Bosses, TheWindowSendsNobodyBelowTheLevel) {
   EXPECT_TRUE(sent<m_world_boss_fb_enter_tos>().empty());
 }
 
+TEST_F(Bosses, AnInvitationWaitsForAFreeScreen) {
+  silence();
+  const auto invited = [] { return sees("活动已开启，是否"); };
+  open(EventType::OPEN_CLOSE_WORLD_BOSS_FB_VIEW);
+  for (const int id : {34, 1}) say(m_activity_check_toc{.id = static_cast<std::int16_t>(id)});
+  pass(3);
+  EXPECT_FALSE(invited());
+  BossModel::getInstance().actlist_list[34] = BossModel::ended;
+  close(EventType::OPEN_CLOSE_WORLD_BOSS_FB_VIEW);
+  EXPECT_TRUE(until(invited, 3));
+  EXPECT_FALSE(sees("浴血闭关")) << "it has ended meanwhile";
+}
+
 TEST_F(Bosses, APromptSendsNobodyToAnActivityThatHasEnded) {
   silence();
   say(m_activity_check_toc{.id = 38});
+  pass(2);
   BossModel::getInstance().actlist_list[38] = BossModel::ended;
   press("确 定");
   EXPECT_TRUE(sees("激情夜战活动已经结束"));
   EXPECT_TRUE(sent<m_activity_deliver_tos>().empty());
 
   say(m_activity_check_toc{.err_code = 35, .id = 34});
+  pass(2);
   press("确 定");
   EXPECT_TRUE(sees("浴血闭关活动已开启，是否立即前往?"));
 }

@@ -1,5 +1,6 @@
 // A timed activity is open: the offer to go there, and the way.
 #include "gamecore/common/feature.h"
+#include "gamecore/common/popups.h"
 #include "gamecore/common/travel_events.h"
 #include "gamecore/config/tables/activity.h"
 #include "gamecore/config/tables/error_code.h"
@@ -53,11 +54,23 @@ void routeActivity(int id) {
     BossController::createActivityAlertView(id);
 }
 
-void activityChecked(const m_activity_check_toc& reply) {
-  if (reply.err_code == 0) return routeActivity(reply.id);
-  const auto* error = gameconfig::errorCode[reply.err_code];
+void invite(const m_activity_check_toc& check) {
+  if (check.err_code == 0) return routeActivity(check.id);
+  const auto* error = gameconfig::errorCode[check.err_code];
   ui::createAlertView({.desc = error ? Markup::of(std::string(error->codeReason)) : Markup(),
-                       .btns = {{"取 消"}, {"确 定", [id = reply.id] { routeActivity(id); }}}});
+                       .btns = {{"取 消"}, {"确 定", [id = check.id] { routeActivity(id); }}}});
+}
+
+/// An invitation comes by itself, so it waits for a free screen. When the activity has ended by then, it is
+/// dropped.
+void activityChecked(const m_activity_check_toc& reply) {
+  const auto goesOn = [id = reply.id] {
+    const auto& states = BossModel::getInstance().actlist_list;
+    const auto state = states.find(id);
+    return state == states.end() || state->second != BossModel::ended;
+  };
+  ui::showWhenFree(fmt::format("activity {}", reply.id), [reply] { invite(reply); },
+                   {.applies = goesOn, .urgency = ui::Urgency::question});
 }
 
 void activityDelivered(const m_activity_deliver_toc& reply) {

@@ -50,7 +50,10 @@ struct BossFeature : Feature {
       Dispatcher::dispatchEvent(EventType::UPDATE_SPARE_TIME, push);
     });
     on<m_world_boss_fb_enter_toc>([](auto& reply) { succeeded(reply.err_code, reply.reason); });
-    on<m_world_boss_fb_info_toc>(worldBosses);
+    on<m_world_boss_fb_info_toc>([this](const m_world_boss_fb_info_toc& record) {
+      if (!gameconfig::worldBossByMapId[GameGlobal.map.mapId]) toldAhead_ = record;
+      worldBosses(record);
+    });
     on<m_world_boss_fb_quit_toc>([](auto& reply) {
       if (succeeded(reply.err_code, reply.reason)) BossController::removeBossViewElement();
     });
@@ -76,7 +79,7 @@ struct BossFeature : Feature {
       BossModel::getInstance().setCurBossStyle(BossStyle::TD_BOSS_FB);
       Dispatcher::dispatchEvent(EventType::GUARD_DUNGEON_ENTERED);
     } else if (gameconfig::worldBossByMapId[map] && !slotPanel) {
-      worldBosses({});  // the server has not listed them yet, but the panel has the way out
+      worldBosses(std::exchange(toldAhead_, {}));  // also without a list, for its way out
     }
   }
 
@@ -114,7 +117,8 @@ struct BossFeature : Feature {
         {.desc = "很遗憾，本次挑战失败，提升自己的实力后再来挑战吧！", .btns = {{"取 消"}, {"确 定"}}});
   }
 
-  Ref<> hud_;  // opened by its event, beside the slot
+  Ref<> hud_;                           // opened by its event, beside the slot
+  m_world_boss_fb_info_toc toldAhead_;  // the bosses of a map that is about to be entered
 };
 const FeatureOf<BossFeature> bossFeature{"boss"};
 
