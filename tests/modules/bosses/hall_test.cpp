@@ -65,6 +65,18 @@ TEST_F(BossHall, ListsAndUpdatesRedrawTheOpenTabAndItsRedPoint) {
   EXPECT_TRUE(until([] { return !sees("00:00:0"); }, 5));
 }
 
+TEST_F(BossHall, TheChosenBossStaysWhileOthersComeAndGo) {
+  openHall(*this, 1);
+  say(m_yewaiboss_info_toc{.boss_list = {{10002, {790001001}}, {10005, {904003002}}}});
+  const std::string second = model.getCurBossList().empty() ? "" : texts(byKey("menu")).at(1);
+  press(second);
+  const auto place = texts(byKey("places"));
+  say(m_yewaiboss_update_toc{0, {10002, {}}});
+  EXPECT_EQ(texts(byKey("places")), place);
+  say(m_yewaiboss_update_toc{1, {10002, {790001001}}});
+  EXPECT_EQ(texts(byKey("places")), place);
+}
+
 TEST_F(BossHall, MutantsStandLivingFirstAndThenByTheirReturn) {
   openHall(*this, 4);
   say(m_yewaiboss_info_toc{

@@ -1,4 +1,5 @@
 // The rules of the guard and layered instances that their main paths do not reach.
+#include "gamecore/common/guide.h"
 #include "gamecore/modules/bosses/shenwei/shenwei_model.h"
 #include "gamecore/modules/bosses/tdBossFB/td_boss_fb_model.h"
 #include "gamecore/modules/commerce/shop/shop_controller.h"
@@ -58,6 +59,25 @@ TEST_F(GuardRules, SteeringEndsTheInspiringAndItCanBeginAgain) {
     pass(3);
     EXPECT_TRUE(sent<m_td_plant_upgrade_tos>().empty());
   }
+}
+
+TEST_F(GuardRules, ThePointerToTheInspiringReturnsAfterAnEvolution) {
+  enterAsVeteran();
+  silence();
+  const auto pointed = [] { return ui::hasGuideTip(*find(byKey("inspireBtn"))); };
+  const int low = TDBossFBModel::config().help_npc1;
+  m_td_info_toc guards{.map_id = TDBossFBModel::mapId,
+                       .plant_list = {{1, 0, low, 12, 20, 1}, {2, 0, low, 14, 20, 1}}};
+  say(guards);
+  EXPECT_TRUE(pointed());
+  press(byKey("inspireBtn"));
+  ASSERT_TRUE(until([this] { return !sent<m_td_plant_upgrade_tos>().empty(); }, 10));
+  guards.plant_list[0].can_upgrade = 2;
+  say(guards);
+  EXPECT_FALSE(pointed());
+  say(m_td_plant_upgrade_toc{1, 2, low + 1});
+  pass(0.2);
+  EXPECT_TRUE(pointed());
 }
 
 TEST_F(GuardRules, TheWavesStartByThemselvesAndTheEndIsAnnouncedWithoutItsExactSecond) {

@@ -36,6 +36,9 @@ TDBossFBCatView::TDBossFBCatView() : BaseLayer(ui::Touches::swallowed, size) {
   listen(EventType::UPDATE_TD_INFO, [this] { refresh(); });
   listen(EventType::START_SHUA_GUAI_SUCCESS, [this] { refresh(); });
   listen(EventType::TD_PLANT_SUCCESS, [this](const m_td_plant_toc& reply) { guardPlaced(reply.type); });
+  listen(EventType::TD_PLANT_INSPIRED, [this](const m_td_plant_upgrade_toc&) {
+    after(0.1f, [this] { refresh(); });  // an evolution has ended the inspiring by then
+  });
   listen(EventType::RECV_BUY_SHOP_SUCCESS_TOC_1, [this](const m_shop_buy_toc& reply) { tokenBought(reply); });
   refresh();
 }

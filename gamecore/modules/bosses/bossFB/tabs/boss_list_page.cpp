@@ -27,10 +27,19 @@ BossListPage::BossListPage(std::optional<int> noticeType) : BossHallPage("CanFig
 
 void BossListPage::updateView() {
   const bool wasEmpty = menu_->count() == 0;
-  if (count() > 0) index_ = std::min(index_, count());
+  if (count() > 0) index_ = placeOfShown();
   menu_->flushView(count());
   if (wasEmpty && count() > 0) menu_->scrollToIndex(index_);
   updateRightView();
+}
+
+int BossListPage::placeOfShown() const {
+  const int last = count(), before = std::min(index_, last);
+  const auto isShown = [this](int index) { return bossAt(index).monsterId == shownMonster_; };
+  if (shownMonster_ == 0 || isShown(before)) return before;
+  for (int index = 1; index <= last; ++index)
+    if (isShown(index)) return index;
+  return before;
 }
 
 void BossListPage::addMapLines(const ui::Form& form, int mapId, bool inShort) {

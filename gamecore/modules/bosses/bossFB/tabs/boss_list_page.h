@@ -30,7 +30,7 @@ class BossListPage : public BossHallPage {
   virtual Boss bossAt(int index) const = 0;
   virtual void addDetails(const ui::Form& form, int index) = 0;
 
-  /// Shows the rows as they are now. The selection keeps its place in the menu.
+  /// Shows the rows as they are now. The chosen boss stays chosen; when it has gone, the one in its place is.
   void updateView();
   /// Before the first updateView().
   void startAt(int index) { index_ = index; }
@@ -44,6 +44,7 @@ class BossListPage : public BossHallPage {
  private:
   void fillCell(Node& cell, int index);
   void select(int index);
+  int placeOfShown() const;
   void updateRightView();
   void showFigure(const Boss& boss);
 
