@@ -11,6 +11,7 @@
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/elements_manager.h"
 #include "gamecore/scene/scene_events.h"
+#include "gamecore/stores/hero_list.h"
 #include "gamecore/stores/role_model.h"
 #include "practice/fight.h"
 #include "practice/rules.h"
@@ -117,6 +118,30 @@ TEST_F(IdleStages, AutomaticAdvanceSaysOnceWhatItWaitsForAndThenGoesOn) {
   mainRole.level = level;
   say(full);
   EXPECT_TRUE(until([] { return sees("秒后进入挑战关卡"); }, 3));
+}
+
+TEST_F(IdleStages, AutomaticAdvanceExplainsAWeakAttackOnceForEachStage) {
+  enterStage(4);
+  silence();
+  mainRole.max_attack = 0;
+  for (auto& [seq, hero] : HeroList::getInstance().hero_list) hero.fight.max_attack = 0;
+  const auto explained = [] { return sees("最大攻击不足"); };
+  const auto fill = [this](int stage) {
+    say(m_auto_hang_fb_process_toc{.round = stage, .kill_num = 9, .need_num = 9});
+  };
+  fill(4);
+  press("自动闯关");
+  EXPECT_TRUE(explained());
+  close(OPEN_CLOSE_CHECKPOINT_TIP_VIEW);
+  fill(4);
+  pass(8);
+  EXPECT_FALSE(explained());
+  press(byKey("fightBossBtn"));
+  EXPECT_TRUE(explained());
+  close(OPEN_CLOSE_CHECKPOINT_TIP_VIEW);
+  fill(5);
+  EXPECT_TRUE(until(explained, 3));
+  EXPECT_TRUE(sent<m_auto_hang_checkpoint_start_tos>().empty());
 }
 
 TEST_F(IdleStages, FallingToTheBossLeadsBackToFighting) {

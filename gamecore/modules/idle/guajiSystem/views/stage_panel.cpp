@@ -5,6 +5,7 @@
 #include "gamecore/common/guide.h"
 #include "gamecore/common/heroes.h"
 #include "gamecore/common/map_kinds.h"
+#include "gamecore/common/popups.h"
 #include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/config/tables/shenqi_vo2.h"
 #include "gamecore/config/tables/system_open_level.h"
@@ -33,7 +34,7 @@ bool isStageReached(int gate) {
 }
 
 /// What keeps the player from the boss, in the order of checking.
-enum class Obstacle { none, level, grade, artifact, bag };
+enum class Obstacle { none, level, grade, artifact, bag, attack };
 
 int bagCellsNeeded() {
   const MapServerVoRow* map = gameconfig::mapServerVO[GameGlobal.map.mapId];
@@ -45,7 +46,9 @@ Obstacle obstacleTo(const HangCheckpointRow* boss) {
   if (boss && myRole.grade < boss->grade) return Obstacle::grade;
   if (boss && boss->shenqi_id != 0 && !ShenQi2Model::getInstance().isJiHuoShenQi(boss->shenqi_id))
     return Obstacle::artifact;
-  return BagModel::getInstance().getRemainingSpace() < bagCellsNeeded() ? Obstacle::bag : Obstacle::none;
+  if (BagModel::getInstance().getRemainingSpace() < bagCellsNeeded()) return Obstacle::bag;
+  const bool strongEnough = GameUtil::getMyMaxAttack() >= GuaJiSystemModel::getInstance().getRoundMinAttack();
+  return strongEnough ? Obstacle::none : Obstacle::attack;
 }
 
 void pointAtArtifact(int id) {
@@ -55,9 +58,12 @@ void pointAtArtifact(int id) {
     ui::newGuideTip(*icon, {.type = GuideSide::below});
 }
 
-void explainObstacle(Obstacle obstacle, const HangCheckpointRow* boss) {
+void explainObstacle(Obstacle obstacle, const HangCheckpointRow* boss, bool asked) {
   const auto refuse = [](const Markup& why) {
     ui::showTip3(why, {.color = ui::color::red, .seconds = 2.5f});
+  };
+  const auto open = [asked](WindowEvent& window) {
+    asked ? Dispatcher::dispatchEvent(window) : ui::openWhenFree(window);
   };
   switch (obstacle) {
     case Obstacle::none:
@@ -69,8 +75,10 @@ void explainObstacle(Obstacle obstacle, const HangCheckpointRow* boss) {
     case Obstacle::artifact:
       return pointAtArtifact(boss->shenqi_id);
     case Obstacle::bag:
-      Dispatcher::dispatchEvent(EventType::BAG_RONGLIAN);
+      open(EventType::BAG_RONGLIAN);
       return refuse(fillText("背包空间不足%d，请先清理背包！", bagCellsNeeded()));
+    case Obstacle::attack:
+      return open(EventType::OPEN_CLOSE_CHECKPOINT_TIP_VIEW);
   }
 }
 
@@ -89,7 +97,7 @@ class MainUIGuajiInfoPanel : public ui::BaseLayer {
     autoBtn_->onClick([this] {
       model_.setOpenAutoFb(!model_.getIsOpenAutoFb());
       explained_ = Obstacle::none;
-      if (model_.getIsOpenAutoFb()) goKillBoss(false);
+      if (model_.getIsOpenAutoFb() && model_.isEnergyFull()) goKillBoss(true);
       ui::removeGuideTip(*icon_);
     });
     keep(model_.isOpenAutoFb.watch([this] { followAutoAdvance(); }));
@@ -167,9 +175,11 @@ class MainUIGuajiInfoPanel : public ui::BaseLayer {
   }
 
   void updateRoundInfo() {
-    if (std::exchange(cur_round, model_.getRound()) != model_.getRound())
+    if (std::exchange(cur_round, model_.getRound()) != model_.getRound()) {
+      explained_ = Obstacle::none;
       label_->setString(fillMarkup("第%s关 ", cur_round) + HtmlUtil::image("#common/gk_exp.png", 0.7) +
                         fillMarkup(" %s/小时", StringUtil::formatNum(model_.getExpSpeed())));
+    }
     const bool full = model_.isEnergyFull();
     bar_->setPercentage(model_.getNeedNum() > 0 ? 100 * static_cast<float>(model_.getKillNum()) /
                                                       static_cast<float>(model_.getNeedNum())
@@ -194,28 +204,24 @@ class MainUIGuajiInfoPanel : public ui::BaseLayer {
     const HangCheckpointRow* boss = model_.checkpoint();
     const Obstacle obstacle = obstacleTo(boss);
     // Automatic advance tries again at every kill, but says only once what it waits for.
-    if (std::exchange(explained_, obstacle) != obstacle || manual) explainObstacle(obstacle, boss);
+    if (std::exchange(explained_, obstacle) != obstacle || manual) explainObstacle(obstacle, boss, manual);
     if (obstacle != Obstacle::none) return;
-    model_.getIsOpenAutoFb() ? autoEnterFB() : enterGuanQiaBossMap();
+    model_.getIsOpenAutoFb() ? autoEnterFB() : GuaJiSystemController::m_auto_hang_checkpoint_start_tos();
   }
 
   void autoEnterFB() {
     if (countdown_) return;
     countdown_ = addChild(ui::newNode());
     countdown_->every(1, [this, count = 6]() mutable {
-      if (--count <= 0) return enterGuanQiaBossMap();
+      if (--count <= 0) {
+        ui::removeSelf(countdown_);
+        return GuaJiSystemController::m_auto_hang_checkpoint_start_tos();
+      }
       if (count % 2 == 0) return;
       ui::showTip3(fillMarkup("关卡能量已满，%s秒后进入挑战关卡",
                               HtmlUtil::font(fmt::format("{} ", count), "#f3100a", 20)),
                    {.color = ui::color::green, .seconds = count == 1 ? 2.5f : 3.5f});
     });
-  }
-
-  void enterGuanQiaBossMap() {
-    ui::removeSelf(countdown_);
-    if (GameUtil::getMyMaxAttack() < model_.getRoundMinAttack())
-      return Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_CHECKPOINT_TIP_VIEW);
-    GuaJiSystemController::m_auto_hang_checkpoint_start_tos();
   }
 
   void flyStar(Vec2 onScreen) {
