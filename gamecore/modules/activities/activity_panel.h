@@ -19,6 +19,7 @@ class TimedActivityPanel : public ui::SidePanel {
     int endTipFrom = 60;                    // the end tip counts these last seconds
     std::function<std::int64_t()> endTime;  // asked every second, so it may come late or change; 0: unknown
     std::function<void()> onTimeOver = {};  // every second after the end
+    std::function<Markup()> askBeforeLeaving = {};  // a question where leaving loses something; else empty
   };
 
  protected:
@@ -29,6 +30,7 @@ class TimedActivityPanel : public ui::SidePanel {
 
  private:
   void updateTaskTime();
+  void leave();
 
   Options activity_;
   Ref<Label> timeLeft_;

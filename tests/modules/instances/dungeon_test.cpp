@@ -5,6 +5,7 @@
 #include "gamecore/modules/instances/dungeon/fb_count_down_model.h"
 #include "gamecore/proto/common_fb.h"
 #include "gamecore/proto/exam.h"
+#include "gamecore/ui/alert_view.h"
 #include "tests/modules/instances/instance_test.h"
 #include "tests/support/game_test.h"
 
@@ -108,11 +109,36 @@ TEST_F(Dungeons, ThereIsAWayOutWhereTheServerTellsNothing) {
   for (const int mapId : {640001, 640010, 520003, 61001, 812001}) {
     moveTo(*this, mapId);
     press("退出");
-    if (sees("是否放弃?")) press("确 定");
+    if (sees("确 定")) press("确 定");
     EXPECT_TRUE(until([mapId] { return GameGlobal.map.mapId != mapId; }, 3)) << mapId;
     pass(1.5);
     EXPECT_FALSE(sees("退出")) << mapId;
   }
+}
+
+TEST_F(Dungeons, LeavingAsksWhereTheEntryWouldBePaidAgain) {
+  for (const auto& [mapId, spent] : {std::pair{790001, "龙穴卷轴X1不会返还"},
+                                     {520002, "本次挑战机会和副本卷轴X1不会返还"},
+                                     {640010, "本次挑战机会不会返还"}}) {
+    moveTo(*this, mapId);
+    press("退出");
+    EXPECT_TRUE(sees(spent)) << mapId;
+    press("取 消");
+    pass(1);
+    EXPECT_EQ(GameGlobal.map.mapId, mapId);
+  }
+}
+
+TEST_F(Dungeons, AWaitingRewardIsNamedBeforeItIsGivenUpWhateverWasSilenced) {
+  silentlyOn(640001);
+  ui::setDontShowAgain("quitOneSelfFB", true);
+  say(m_copy_enter_toc{.map_id = 640001, .monster_list = {0, 1, 1}});
+  press("退出");
+  EXPECT_TRUE(sees("奖励尚未领取，退出后将失去"));
+  EXPECT_FALSE(sees("今日不再提示"));
+  EXPECT_TRUE(sent<m_copy_quit_tos>().empty());
+  press("确 定");
+  EXPECT_EQ(sent<m_copy_quit_tos>().size(), 1u);
 }
 
 TEST_F(Dungeons, TheLastTempleSectionIsLeftOnceAlsoAfterATimePush) {
@@ -128,8 +154,8 @@ TEST_F(Dungeons, TheLastTempleSectionIsLeftOnceAlsoAfterATimePush) {
   EXPECT_EQ(sent<m_common_fb_quit_tos>().size(), 1u);
 }
 
-TEST_F(Dungeons, TheTempleMovesOnByItselfForAKingsCard) {
-  holdMonthCard(2);
+TEST_F(Dungeons, TheTempleMovesOnByItselfForAMonthCard) {
+  holdMonthCard(1);
   silentlyOn(520101);
   say(m_map_option_toc{.countdown = inSeconds(180)});
   sayTempleBoss(1);

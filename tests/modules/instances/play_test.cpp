@@ -155,17 +155,18 @@ TEST_F(PlayingInstances, TwoSectionsOfTheTempleAreCleared) {
     pass(2);
     press(section == 520001 ? "下一关" : "退 出");
   }
+  press("确 定");
   ASSERT_TRUE(reaches(town));
   EXPECT_FALSE(sees("下一关"));
   EXPECT_EQ(held(20000702), 0);
   open(EventType::OPEN_CLOSE_SHENDIAN_FB_VIEW);
-  EXPECT_TRUE(sees("已挑战"));
+  press("已挑战");
+  EXPECT_FALSE(sees("购买")) << "a scroll is of no use without a try";
 }
 
 TEST_F(PlayingInstances, APromptLeadsToTheWorldBoss) {
   server().command("start 1");
-  pass(0.5);
-  EXPECT_TRUE(sees("世界BOSS活动已开启，是否马上传送过去?"));
+  ASSERT_TRUE(until([] { return sees("世界BOSS活动已开启，是否马上传送过去?"); }, 3));
   press("确 定");
   ASSERT_TRUE(reaches(100002));
   EXPECT_EQ(sent<m_activity_deliver_tos>().at(0).id, 1);

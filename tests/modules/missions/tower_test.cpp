@@ -53,6 +53,18 @@ TEST_F(Tower, ALayerIsWonThenTheRewardTakenAndTheClimbResetAndSwept) {
   EXPECT_FALSE(sees("扫荡中..."));
 }
 
+TEST_F(Tower, AResetNamesTheRewardThatItForfeits) {
+  enter({.veteran = true});
+  silence();
+  openTower();
+  for (const bool taken : {false, true}) {
+    say(m_sanjie_tower_info_toc{.current_layer = 2, .is_reward = taken, .reset_times = 1});
+    press("重 置");
+    EXPECT_EQ(sees("失去今日未领取的400000绑金"), !taken);
+    press("取 消");
+  }
+}
+
 TEST_F(Tower, RefusalsNameTheirReason) {
   enter({.level = 59});
   openTower();

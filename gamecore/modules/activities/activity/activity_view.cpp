@@ -2,10 +2,15 @@
 
 #include "gamecore/common/button_effects.h"
 #include "gamecore/common/item_looks.h"
+#include "gamecore/config/tables/activity_shenwei.h"
+#include "gamecore/config/tables/activity_stone_maze.h"
 #include "gamecore/modules/activities/activity/activity_events.h"
 #include "gamecore/modules/activities/activity_travel.h"
+#include "gamecore/modules/instances/boss/boss_model.h"
+#include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/modules/missions/npcOfEnterMap/enter_map.h"
 #include "gamecore/modules/pvp/crossExpedition/cross_expedition_model.h"
+#include "gamecore/modules/pvp/kingcity/kingcity_model.h"
 #include "gamecore/ui/long_text.h"
 #include "gamecore/util/replace.h"
 
@@ -18,13 +23,33 @@ constexpr std::pair<const char*, float> kHallColumns[] = {
 
 void closeHall() { ActivityUi::closeWindow(EventType::OPEN_CLOSE_ACTIVITY_VIEW); }
 
-void goToActivity(const ActivityRow& row) {
+/// Whether the map belongs to the activity alone. Some have several floors.
+bool isMapOf(const ActivityRow& row, int mapId) {
+  constexpr int royalPalace = 105320;
+  const auto inBoth = [&](const auto& floors) { return floors[row.actMapId] && floors[mapId]; };
+  return mapId != BossModel::cityMap &&
+         (mapId == row.actMapId || inBoth(gameconfig::activity_stone_maze) ||
+          inBoth(gameconfig::shenweiByMap) || (row.id == KingcityModel::activityId && mapId == royalPalace));
+}
+
+void travelToActivity(const ActivityRow& row) {
   if (!CrossExpeditionModel::canOpenFunction(closeHall)) return;
   if (row.enterType == intoMap) EnterMapController::enterMap(row.actMapId);
   if (row.enterType == toNpc) ActivityTravel::toNpc(row.npcId);
   if (const auto link = ActivityTravel::linkOf(row.opera); link && row.enterType == byLink)
     Dispatcher::dispatchEvent(EventType::DO_CONFIG_EVENT, *link);
   closeHall();
+}
+
+/// The way there may lead out of another activity, whose door stays shut for a while.
+void goToActivity(Node& hall, const ActivityRow& row) {
+  const int here = GameGlobal.map.mapId;
+  if (isMapOf(row, here)) return ui::showTip("你已在活动中");
+  const auto go = [&row] { travelToActivity(row); };
+  for (const ActivityModel::Entry& other : ActivityModel::getInstance().getActivityListByStatus())
+    if (other.status == ActivityModel::state_start && isMapOf(*other.row, here))
+      return void(ui::confirm(hall, fmt::format("前往后将离开{}，是否前往？", other.row->actName), go));
+  Instances::askToLeave(hall, go);
 }
 
 }  // namespace
@@ -71,7 +96,7 @@ void ActivityHallView::fillRow(Node& cell, int index) {
   if (runs) {
     const auto go = ui::addChild(cell, ui::newRedSmallButton("前 往", {.size = 18}), column(3));
     GameUtil::addLightEffToBtn(*go);
-    return go->onClick([&row] { goToActivity(row); });
+    return go->onClick([this, &row] { goToActivity(*this, row); });
   }
   const char* state = status == ActivityModel::state_over      ? "已结束"
                       : status == ActivityModel::state_unstart ? "未开启"

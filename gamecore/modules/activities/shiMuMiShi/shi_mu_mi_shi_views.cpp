@@ -21,6 +21,15 @@ Markup rewardLine(const ActivityStoneMazeRewardRow& row, bool isLast) {
          Markup::of(std::string(row.reward_desc));
 }
 
+/// Whoever comes back starts on the first floor.
+Markup lossByLeaving() {
+  constexpr int firstFloor = 880001;
+  const int mapId = GameGlobal.map.mapId;
+  if (mapId == firstFloor) return {};
+  const bool rewardWaits = mapId == ShiMuMiShiModel::rewardFloor && maze().rank == 0;
+  return markup("退出后{}需从第一层重新开始，是否退出？", rewardWaits ? "将失去尚未领取的名次奖励，并" : "");
+}
+
 }  // namespace
 
 ShiMuMiShiTaskView::ShiMuMiShiTaskView()
@@ -28,7 +37,8 @@ ShiMuMiShiTaskView::ShiMuMiShiTaskView()
                           .help = 160,
                           .endTipFrom = 30,
                           .endTime = [] { return maze().activityEndTime; },
-                          .onTimeOver = [] { maze().rank.setModel(0); }}) {
+                          .onTimeOver = [] { maze().rank.setModel(0); },
+                          .askBeforeLeaving = lossByLeaving}) {
   text_ = form_.centred("upperText", ui::newLabel("", {.size = 18, .width = 236, .align = Align::center}));
   boss_ = form_.centred("boss", ui::newValueLine("雪原魔王:", ""));
   arrow_ = form_.centred("arrow", ui::newSpr("#common/10.png"));

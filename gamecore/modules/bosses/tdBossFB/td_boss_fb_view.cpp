@@ -8,8 +8,8 @@
 #include "gamecore/modules/bosses/bossFB/boss_widgets.h"
 #include "gamecore/modules/bosses/tdBossFB/td_boss_fb_events.h"
 #include "gamecore/modules/instances/boss/boss_events.h"
-#include "gamecore/modules/instances/dungeon/dungeon_controller.h"
 #include "gamecore/modules/instances/dungeon/fb_count_down_model.h"
+#include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/ui/value_line.h"
 
 TDBossFBView::TDBossFBView()
@@ -24,14 +24,17 @@ TDBossFBView::TDBossFBView()
   wave_ = form.left("wave", ui::newValueLine("当前波数：", ""));
   time_ = form.left("time", ui::newValueLine("", ""));
   const auto leave = form.centred("leaveBtn", ui::newBlueButtonSmall("退出"));
-  leave->onClick(DungeonController::requestQuitFB);
+  leave->onClick([this] { wavesOver_ ? DungeonController::requestQuitFB() : Instances::askToLeave(*this); });
 
   listen(EventType::UPDATE_TD_INFO, [this](const m_td_info_toc* record) {
     if (record) showRun();
   });
   listen(EventType::UPDATE_SPARE_TIME, [this] { countToEnd(); });
   listen(EventType::START_SHUA_GUAI_SUCCESS, [this] { countToEnd(); });
-  listen(EventType::RECV_M_COPY_FINISH_TOC, [leave] { GameUtil::addLingQuEffToBtn(*leave); });
+  listen(EventType::RECV_M_COPY_FINISH_TOC, [this, leave] {
+    wavesOver_ = true;
+    GameUtil::addLingQuEffToBtn(*leave);
+  });
   showRun();
   model_.hasStarted() ? countToEnd() : countToStart();
 }

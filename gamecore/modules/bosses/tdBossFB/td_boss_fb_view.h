@@ -19,4 +19,5 @@ class TDBossFBView : public BossBaseView {
   Ref<ui::ValueBar> exp_;
   bool awaitsStart_ = false;
   bool warned_ = false;  // of the end
+  bool wavesOver_ = false;
 };

@@ -184,8 +184,12 @@ void SanjieTowerView::onChallengeBtn() {
 void SanjieTowerView::onResetBtn() {
   if (tower_.getCurrentLayer() == 1) return ui::showTip("没有可重置的关卡");
   if (tower_.getResetTimes() <= 0) return ui::showTip("今日重置次数已用完");
+  const int reward = tower_.has_reward() ? tower_.rowOf(tower_.getCurrentLayer() - 1).reward_money : 0;
   ui::confirm(*this,
-              "重置后将从第" + inGreen("1", 20) + "层重新开始挑战, 是否确认?" + "<br/>"_markup +
+              "重置后将从第" + inGreen("1", 20) + "层重新开始挑战" +
+                  (reward > 0 ? "，并失去今日未领取的" + HtmlUtil::font(reward, ui::color::red, 20) + "绑金"
+                              : Markup()) +
+                  ", 是否确认?" + "<br/>"_markup +
                   HtmlUtil::font("(购买至尊特权可增加重置次数)", ui::color::red, 18),
               [] { ProtoManager::send(m_sanjie_tower_reset_tos{}); });
 }

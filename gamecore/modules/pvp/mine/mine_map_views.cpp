@@ -16,6 +16,7 @@
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/helper.h"
 #include "gamecore/modules/instances/boss/boss_events.h"
+#include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/modules/pvp/mine/mine_controller.h"
 #include "gamecore/modules/pvp/mine/mine_events.h"
 #include "gamecore/modules/pvp/mine/mine_model.h"
@@ -188,14 +189,17 @@ class MineRewardTip : public ui::BasePanel {
     form.box("background", {364, 146});
     form.centred("yield", newRewardRow(dugGoods(MineModel::yieldOf(MineModel::getInstance().myMiner())),
                                        {.cell = {.isShowNum = true, .bgImgPath = "#common/goodsBj2.png"}}));
-    form.button("goBtn", ui::newBlueButton("前往领取"), [] {
-      if (!isMiningMap()) MineController::enterMineMap();
-      Pvp::close(EventType::OPEN_CLOSE_MINE_REWARD_TIP);
-      Pvp::open(EventType::OPEN_CLOSE_MINE_REWARD_VIEW);
-    });
+    form.button("goBtn", ui::newBlueButton("前往领取"), [this] { Instances::askToLeave(*this, collect); });
   }
 
   void onCloseClickedHandler() override { MineController::removePush(); }
+
+ private:
+  static void collect() {
+    if (!isMiningMap()) MineController::enterMineMap();
+    Pvp::close(EventType::OPEN_CLOSE_MINE_REWARD_TIP);
+    Pvp::open(EventType::OPEN_CLOSE_MINE_REWARD_VIEW);
+  }
 };
 
 struct MineMapWindows : Feature {

@@ -9,6 +9,7 @@
 #include "gamecore/modules/instances/boss/boss_events.h"
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
 #include "gamecore/modules/instances/dungeon/instance_costs.h"
+#include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/modules/services/configEvent/config_event_constants.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/value_line.h"
@@ -88,8 +89,7 @@ class GradeBossFetchView : public ui::BasePanel {
 }  // namespace
 
 GradeBossMsgView::GradeBossMsgView(const ZhuanshengBossRow& boss)
-    : BossBaseView(
-          {.size = {250, 230}, .exit = [] { Dispatcher::dispatchEvent(EventType::REQUEST_COMMON_FB_QUIT); }}),
+    : BossBaseView({.size = {250, 230}, .exit = [this] { Instances::askToLeave(*this, quit, !killed_); }}),
       boss_(boss) {
   ui::Form(*layer(), "GradeBossMsgView")
       .left("reward", ui::newValueLine("奖励：经验 ", boss.reward_exp, ui::color::orange));
@@ -104,7 +104,10 @@ GradeBossMsgView::GradeBossMsgView(const ZhuanshengBossRow& boss)
   listen(EventType::UPDATE_SPARE_TIME, closeOtherPanel);
 }
 
+void GradeBossMsgView::quit() { Dispatcher::dispatchEvent(EventType::REQUEST_COMMON_FB_QUIT); }
+
 void GradeBossMsgView::bossKilled() {
+  killed_ = true;
   showKills(true);
   ui::removeSelf(fetchView_);
   fetchView_ = PanelManager::pushView(make<GradeBossFetchView>(boss_));

@@ -37,9 +37,11 @@ class GradeBossMsgView : public BossBaseView {
   void rewardClaimed() { ui::removeSelf(fetchView_); }
 
  private:
+  static void quit();
   void showKills(bool killed);
 
   const ZhuanshengBossRow& boss_;
+  bool killed_ = false;
   Ref<> kills_, fetchView_;
 };
 

@@ -13,6 +13,7 @@
 #include "gamecore/modules/instances/boss/boss_base_view.h"
 #include "gamecore/modules/instances/boss/boss_controller.h"
 #include "gamecore/modules/instances/dungeon/instance_costs.h"
+#include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/modules/social/social/social_events.h"
 #include "gamecore/modules/social/social/social_model.h"
 #include "gamecore/stores/my_role.h"
@@ -156,10 +157,11 @@ namespace {
 class MiJingBossFbInforView : public BossBaseView {
  public:
   explicit MiJingBossFbInforView(const YewaiBossVo2Row& boss)
-      : BossBaseView({.title = boss.boss_name,
-                      .size = {250, 270},
-                      .exit = [] { BossWidgets::teleportTo(100001); },
-                      .exitText = "退出"}) {
+      : BossBaseView(
+            {.title = boss.boss_name,
+             .size = {250, 270},
+             .exit = [this] { Instances::askToLeave(*this, [] { BossWidgets::teleportTo(100001); }); },
+             .exitText = "退出"}) {
     const ui::Form form{*layer(), "MoYuBossFbInforView"};
     auto drops = BossWidgets::dropsOf(boss.rewardsId[myRole.category]);
     drops.resize(std::min<std::size_t>(drops.size(), 3));

@@ -11,6 +11,7 @@
 #include "gamecore/modules/instances/boss/boss_base_view.h"
 #include "gamecore/modules/instances/boss/boss_controller.h"
 #include "gamecore/modules/instances/dungeon/fb_count_down_model.h"
+#include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/stores/role_events.h"
 #include "gamecore/ui/value_line.h"
@@ -23,7 +24,7 @@ class MoYuBossFbInforView : public BossBaseView {
       : BossBaseView({.title = GameUtil::getMonsterName(boss.boss_id),
                       .size = {250, 296},
                       .endTime = std::max(endTime, 1),
-                      .exit = BossController::m_copy_quit_tos,
+                      .exit = [this] { Instances::askToLeave(*this, BossController::m_copy_quit_tos, true); },
                       .exitText = "退出"}) {
     // The layout is that of a panel without the line for the time.
     const ui::Form form{*ui::addChild(layer(), ui::newNode(), at(0, 26)), "MoYuBossFbInforView"};

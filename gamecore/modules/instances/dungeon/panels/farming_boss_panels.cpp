@@ -15,6 +15,7 @@
 #include "gamecore/modules/instances/dungeon/dungeon_controller.h"
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
 #include "gamecore/modules/instances/dungeon/instance_costs.h"
+#include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/proto/dabao_fb.h"
 #include "gamecore/scene/combat/journey.h"
 #include "gamecore/stores/my_role.h"
@@ -132,8 +133,9 @@ class NewerDaBaoFbInfoView : public BossBaseView {
     ui::addChildAuto(layout, layer(), ui::newBlueButtonSmall("查看位置"), "mapBtn")->onClick([] {
       Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_MAP_PANEL);
     });
-    ui::addChildAuto(layout, layer(), ui::newRedSmallButton("退 出"), "quitBtn")
-        ->onClick(DungeonController::requestQuitFB);
+    ui::addChildAuto(layout, layer(), ui::newRedSmallButton("退 出"), "quitBtn")->onClick([this] {
+      Instances::askToLeave(*this);
+    });
     ui::addChildAuto(layout, layer(), ui::newBlueButtonSmall("查看任务"), "missionBtn")->onClick([this] {
       moveAction(false);
       Dispatcher::dispatchEvent(EventType::MAINUI_FUBEN_INFOR, {SidePanelFold::open});

@@ -4,8 +4,8 @@
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/instances/boss/boss_events.h"
 #include "gamecore/modules/instances/boss/boss_model.h"
-#include "gamecore/modules/instances/dungeon/dungeon_controller.h"
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
+#include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/modules/instances/dungeon/panels/one_self_fb_msg_view.h"
 #include "gamecore/proto/map.h"
 #include "gamecore/ui/ui.h"
@@ -27,8 +27,7 @@ class EveryDayFBMsgView : public BossBaseView {
     ui::addChildAuto(layout, layer(), ui::newBiaoTiFrame("副本奖励", 260), "rewardHeading", middle);
     if (const auto* row = gameconfig::everyDayFBVO[mapId])
       ui::addChildAuto(layout, layer(), Instances::newRewardCells(*row), "rewards", left)->setScale(0.75f);
-    ui::addChildAuto(layout, layer(), ui::newRedSmallButton("退 出"), "quitBtn")
-        ->onClick(DungeonController::requestQuitFB);
+    ui::addChildAuto(layout, layer(), ui::newRedSmallButton("退 出"), "quitBtn")->onClick([this] { quit(); });
     listen(EventType::COPY_MONSTER_KILLED, [this](int typeId) { onMonsterDie(typeId); });
   }
 
@@ -40,6 +39,12 @@ class EveryDayFBMsgView : public BossBaseView {
   }
 
  private:
+  void quit() {
+    const auto isMet = [](const MonsterGoal& goal) { return goal.dieNum >= goal.totalNum; };
+    const bool over = !goals_.empty() && std::ranges::all_of(goals_, isMet);
+    over ? DungeonController::requestQuitFB() : Instances::askToLeave(*this);
+  }
+
   void onMonsterDie(int typeId) {
     for (MonsterGoal& goal : goals_) {
       if (goal.monsterType != typeId && goal.monsterType != 0) continue;
@@ -70,7 +75,7 @@ struct WayOutPanel : BossBaseView {
   explicit WayOutPanel(int mapId)
       : BossBaseView({.title = GameUtil::getMapName(mapId),
                       .size = {220, gameconfig::everyDayFBVO[mapId] ? 134.0f : 104.0f},
-                      .exit = DungeonController::requestQuitFB}) {
+                      .exit = [this] { Instances::askToLeave(*this); }}) {
     if (gameconfig::everyDayFBVO[mapId]) followSpareTime();
   }
 };

@@ -1,6 +1,8 @@
 #include "gamecore/modules/instances/dungeon/panels/one_self_fb_msg_view.h"
 
 #include "gamecore/common/button_effects.h"
+#include "gamecore/common/formats.h"
+#include "gamecore/common/item_looks.h"
 #include "gamecore/common/vip_alerts.h"
 #include "gamecore/modules/instances/dungeon/dungeon_controller.h"
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
@@ -32,10 +34,11 @@ OneSelfFBMsgView::OneSelfFBMsgView(int mapId)
   multipleBtn_ = ui::addChildAuto(layout_, layer(),
                                   ui::newRed2Button(fmt::format("{}倍领取", price_.multiple)), "multipleBtn");
   // In place of the button while the claims stand there, since a claim may be refused.
-  quitLink_ = ui::addChildAuto(layout_, layer(),
-                               make<ui::LblBtnLineView>(
-                                   "退出", [this] { askToQuit(); }, ui::LineButtonOptions{.fontSize = 18}),
-                               "quitLink", left);
+  quitLink_ =
+      ui::addChildAuto(layout_, layer(),
+                       make<ui::LblBtnLineView>(
+                           "退出", [this] { askToForgoReward(); }, ui::LineButtonOptions{.fontSize = 18}),
+                       "quitLink", left);
   quitLink_->setVisible(false);
   claimBtn_->setVisibleEnable(false);
   multipleBtn_->setVisibleEnable(false);
@@ -94,6 +97,17 @@ void OneSelfFBMsgView::askToQuit() {
   const Markup question = "退出副本将无法领取奖励<br/>是否放弃?"_markup;
   ui::confirm(*this, HtmlUtil::font(question, ui::color::grey, 20), DungeonController::requestQuitFB,
               "quitOneSelfFB");
+}
+
+/// The reward waits: the question names it, and comes up each time.
+void OneSelfFBMsgView::askToForgoReward() {
+  Markup reward;
+  if (row_ && row_->award_exp > 0) reward = "经验" + GameUtil::expToOther(row_->award_exp);
+  if (const int item = row_ && row_->award_itemNum > 0 ? Instances::awardItemOf(*row_) : 0)
+    reward += (reward.empty() ? "" : "和") + GameUtil::coloredItemName(item) +
+              fmt::format("X{}", row_->award_itemNum);
+  ui::confirm(*this, "奖励尚未领取，退出后将失去" + reward + "，是否放弃？",
+              DungeonController::requestQuitFB);
 }
 
 void OneSelfFBMsgView::claimMultiple() {

@@ -9,6 +9,7 @@
 #include "gamecore/modules/instances/boss/boss_model.h"
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
 #include "gamecore/modules/instances/dungeon/dungeon_model.h"
+#include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/modules/instances/dungeon/temple/temple_texts.h"
 #include "gamecore/modules/services/systemGuide/system_guide_module.h"
 #include "gamecore/proto/common_fb.h"
@@ -43,7 +44,9 @@ class ShenDianFBInforView : public ui::SidePanel {
     ui::addChildAuto(layout_, layer(),
                      ui::newLabel("击杀boss后自动领取本层奖励", {.size = 17, .color = ui::color::red}),
                      "hint", left);
-    ui::addChildAuto(layout_, layer(), ui::newRedSmallButton("退 出"), "quitBtn")->onClick(quit);
+    ui::addChildAuto(layout_, layer(), ui::newRedSmallButton("退 出"), "quitBtn")->onClick([this] {
+      isOver() ? quit() : Instances::askToLeave(*this, quit);
+    });
     nextBtn_ = ui::addChildAuto(layout_, layer(), ui::newBlueButton("下一关"), "nextBtn");
     autoBtn_ = ui::addChildAuto(layout_, layer(), ui::newCustomButton({"#common/autoFight.png"}), "autoBtn");
     beginSection();
@@ -73,6 +76,7 @@ class ShenDianFBInforView : public ui::SidePanel {
     const ShendianRow* now = currentSection();
     return now ? DungeonModel::getShenDianData(now->hard_lv, now->section_id + 1) : nullptr;
   }
+  bool isOver() const { return cleared_ && currentSection() && !nextSection(); }
   static void enterNext() {
     if (const auto* next = nextSection())
       Dispatcher::dispatchEvent(EventType::REQUEST_COMMON_FB_ENTER, next->map);
@@ -115,7 +119,7 @@ class ShenDianFBInforView : public ui::SidePanel {
   }
 
   void switchAuto() {
-    if (myRole.yueka_vip < 2)
+    if (myRole.yueka_vip < 1)
       return Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_RECHARGE_VIEW, {.index = 4});
     auto_ = !auto_;
     autoNext_ = 10;
@@ -132,7 +136,7 @@ class ShenDianFBInforView : public ui::SidePanel {
     const std::int64_t left = remaining();
     if (left <= 0) return;
     // Each of the two counts acts once, when it reaches 0.
-    if (cleared_ && currentSection() && !nextSection()) {
+    if (isOver()) {
       Dispatcher::dispatchEvent(EventType::SHOW_GUIDE_TIP_LEAVE);
       if (leftFubenTime_ > 0) notice(std::min<std::int64_t>(leftFubenTime_, left), "秒后退出副本");
       if (leftFubenTime_-- == 0) quit();

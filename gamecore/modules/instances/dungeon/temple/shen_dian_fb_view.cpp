@@ -110,9 +110,9 @@ class ShenDianFBView : public ui::BasePanel {
     const bool open = left > 0 || (mission && mission->id == missionWithFreeEntry);
     const auto button = add(place, ui::newBlueButton(open ? "开始挑战" : "已挑战"), "start");
     button->setGreyEffect(!open);
-    button->onClick([first] {
+    button->onClick([first, open] {
       Dispatcher::dispatchEvent(EventType::REQUEST_COMMON_FB_ENTER, first->map);
-      if (const auto cost = Instances::EntryCost::of(first->enter_item); !cost.isMet()) cost.offer();
+      if (const auto cost = Instances::EntryCost::of(first->enter_item); open && !cost.isMet()) cost.offer();
     });
   }
 

@@ -11,10 +11,10 @@
 #include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/instances/boss/boss_base_view.h"
-#include "gamecore/modules/instances/dungeon/dungeon_controller.h"
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
 #include "gamecore/modules/instances/dungeon/dungeon_model.h"
 #include "gamecore/modules/instances/dungeon/instance_entry_view.h"
+#include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/desktop_keys.h"
 #include "gamecore/ui/value_line.h"
@@ -106,7 +106,7 @@ class JiPingZuoJiTipsView : public ui::BasePanel {
 class JiPingZuoJiFBInforView : public BossBaseView {
  public:
   JiPingZuoJiFBInforView(const EveryDayFbVoRow& row, const m_copy_enter_toc& entry)
-      : BossBaseView({.size = {280, 310}, .exit = DungeonController::requestQuitFB}) {
+      : BossBaseView({.size = {280, 310}, .exit = [this] { quit(); }}) {
     setMapId(row.mapId);
     if (const auto goals = monsterGoalsOf(entry); !goals.empty()) goal_ = goals.front();
     killLine_ = content()->addNode(ui::newHtmlLabel(killText(), {.size = 18}));
@@ -127,6 +127,11 @@ class JiPingZuoJiFBInforView : public BossBaseView {
   }
 
  private:
+  void quit() {
+    const bool over = goal_ && goal_->dieNum >= goal_->totalNum;
+    over ? DungeonController::requestQuitFB() : Instances::askToLeave(*this);
+  }
+
   Markup killText() const {
     if (!goal_) return {};
     return HtmlUtil::fontTable({{"击杀", ui::color::white},
