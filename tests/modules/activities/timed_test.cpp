@@ -11,6 +11,7 @@
 #include "gamecore/modules/activities/yasong/yasong_model.h"
 #include "gamecore/modules/activities/yuanBaoQingDian/yuan_bao_qing_dian_events.h"
 #include "gamecore/modules/activities/yuanYangFish/yuan_yang_fish_model.h"
+#include "gamecore/proto/activity_boss.h"
 #include "gamecore/proto/activity_gold_celebration.h"
 #include "gamecore/proto/collect.h"
 #include "gamecore/proto/common.h"
@@ -134,6 +135,33 @@ TEST_F(ActivityPanels, TheWorldBossShowsItsOwnRules) {
   open(OPEN_CLOSE_TYRANT_VIEW);
   press(byPicture("#common/wenhaobtn1.png"), beside("退出"));
   EXPECT_TRUE(sees("按照伤害排名发放奖励"));
+}
+
+TEST_F(ActivityPanels, ADeadWorldBossNeedsNoInspiration) {
+  silence();
+  open(OPEN_CLOSE_TYRANT_VIEW);
+  const auto inspire = byPicture("#mainui/guwu2.png");
+  press(inspire);
+  say(m_activity_boss_inspire_pre_toc{.type = 2, .money = 20});
+  EXPECT_TRUE(sees("是否花费"));
+  say(m_activity_boss_status_toc{.boss_dead = true});
+  EXPECT_FALSE(sees("是否花费"));
+  say(m_activity_boss_inspire_toc{.type = 2, .add_attack = 250});  // bought just before
+  forgetSent();
+  pass(1);
+  press(inspire);
+  EXPECT_TRUE(sent<m_activity_boss_inspire_pre_tos>().empty());
+}
+
+TEST_F(ActivityPanels, LeavingTheMazeNamesWhatIsLost) {
+  joinActivity(*this, 33, 880001);
+  for (const auto& [floor, loss] :
+       {std::pair{880003, "需从第一层重新开始"}, {880007, "将失去尚未领取的名次奖励"}}) {
+    moveTo(*this, floor);
+    press("退 出");
+    EXPECT_TRUE(sees(loss)) << floor;
+    press("取 消");
+  }
 }
 
 TEST_F(ActivityPanels, MazeExitsAreReportedByCornerAndAtMostEveryTwoSeconds) {

@@ -14,6 +14,7 @@
 namespace {
 
 constexpr int kTyrantMap = 830001, kTyrantRules = 79;
+constexpr const char* kBossIsDead = "世界BOSS已被击杀";
 enum InspireType : std::uint8_t { withBoundGold = 1, withGold };
 
 struct TyrantModel : BaseModel<TyrantModel> {
@@ -49,6 +50,7 @@ class TyrantView : public SmallRankView {
                        {0.5f, 0.5f}, {aside, -150});
     button->setClickRect({-8, -18, 92, 94});  // with the caption below it
     button->onClick([this, type] {
+      if (tyrant().attr->boss_dead) return ui::showTip(kBossIsDead, {.color = ui::color::red});
       if (guard_.admits()) ProtoManager::send(m_activity_boss_inspire_pre_tos{type});
     });
     ui::closeWith(*this, button);
@@ -62,8 +64,9 @@ class TyrantView : public SmallRankView {
   }
 
   void showStatus(const m_activity_boss_status_toc& status) {
-    setTipsString(status.boss_dead ? "世界BOSS已被击杀" : "鼓舞效果：攻击力+" + shareText(status.add_attack));
+    setTipsString(status.boss_dead ? kBossIsDead : "鼓舞效果：攻击力+" + shareText(status.add_attack));
     setTipsColor(status.boss_dead ? ui::color::red : ui::color::green);
+    if (status.boss_dead) ui::removeSelf(offer_);
   }
 
   void ask(const m_activity_boss_inspire_pre_toc& offer) {
@@ -71,7 +74,7 @@ class TyrantView : public SmallRankView {
     const bool bound = offer.type == withBoundGold;
     const auto buy = [type = offer.type] { ProtoManager::send(m_activity_boss_inspire_tos{type}); };
     const auto confirmed = [this, bound, buy, money = offer.money] {
-      bound ? void(ui::createBoundGoldTip(*this, money, buy)) : buy();
+      bound ? void(offer_ = ui::createBoundGoldTip(*this, money, buy)) : buy();
     };
     const Markup question =
         HtmlUtil::fontTable({{"是否花费", grey},
@@ -80,12 +83,15 @@ class TyrantView : public SmallRankView {
                              {shareText(offer.add_attack) + "攻击", green},
                              {"<br/>  (仅在世界BOSS活动中生效)"_markup, grey}},
                             18);
-    ui::createAlertView(*this, {.desc = question,
-                                .btns = {{"取 消"}, {"确 定", confirmed}},
-                                .dontShowAgain = bound ? "zq_bangyuan" : "zq_yuanbao",
-                                .size = {340, 226}});
+    // A silenced question is confirmed at once, and may have brought up the next.
+    if (const auto asked = ui::createAlertView(*this, {.desc = question,
+                                                       .btns = {{"取 消"}, {"确 定", confirmed}},
+                                                       .dontShowAgain = bound ? "zq_bangyuan" : "zq_yuanbao",
+                                                       .size = {340, 226}}))
+      offer_ = asked;
   }
 
+  Ref<> offer_;  // of an inspiration; it goes when the boss falls
   ui::DoubleTouchGuard guard_;
 };
 
@@ -99,8 +105,9 @@ struct TyrantController : ActivityFeature {
     listen(RACE_SCORE_TYRANT, [](const m_race_score_toc& score) { tyrant().raceScore.setModel(score); });
 
     on<m_activity_boss_status_toc>([](const auto& status) { tyrant().attr.setModel(status); });
-    on<m_activity_boss_inspire_toc>(
-        [](const auto& bought) { tyrant().attr.setModel({.add_attack = bought.add_attack}); });
+    on<m_activity_boss_inspire_toc>([](const auto& bought) {
+      tyrant().attr.setModel({.boss_dead = tyrant().attr->boss_dead, .add_attack = bought.add_attack});
+    });
     on<m_activity_boss_inspire_pre_toc>([](const auto& offer) {
       if (offer.type == withBoundGold || offer.type == withGold) tyrant().inspireOffered.emit(offer);
     });

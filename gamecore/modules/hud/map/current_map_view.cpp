@@ -4,6 +4,7 @@
 #include "gamecore/common/travel.h"
 #include "gamecore/config/row_readers.h"
 #include "gamecore/config/tables/activity_jialan.h"
+#include "gamecore/config/tables/activity_stone_maze.h"
 #include "gamecore/config/tables/elementpos.h"
 #include "gamecore/config/tables/map_client_vo.h"
 #include "gamecore/config/tables/mission.h"
@@ -62,10 +63,12 @@ void CurrentMapView::updateEleInf() {
     ui::addChild(cmapbg_, ui::newSpr(picture), at(cmapbg_->pointOf(cell)));
     nameBg_->add(name, cmapbg_->pointOf(cell), above, color);
   };
+  // In the maze only the server knows where a way leads.
+  const bool inMaze = gameconfig::activity_stone_maze[GameGlobal.map.mapId] != nullptr;
   for (const JumpPoint& way : SceneView::getInstance().allTurns()) {
     AnimationManager::showEffect("turn", "turn", *cmapbg_, cmapbg_->pointOf({way.tx, way.ty}))
         ->setScale(0.25f);
-    if (const MapClientVoRow* to = gameconfig::mapClientVO[way.tar_Map])
+    if (const MapClientVoRow* to = gameconfig::mapClientVO[way.tar_Map]; to && !inMaze)
       nameBg_->add(to->mapName, cmapbg_->pointOf({way.tx, way.ty}), 15, ui::color::white);
   }
   for (const ElementposRow* npc : MapModel::validNpcs())

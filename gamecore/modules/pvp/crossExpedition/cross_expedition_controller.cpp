@@ -65,8 +65,10 @@ class CrossExpeditionController : public Feature {
         Dispatcher::dispatchEvent(EventType::REQUEST_MODIFY_MAINUI_ICON, {floor});
     }
     const bool inTemples = Model::getShengDianPos() != Model::TemplePos::elsewhere;
-    // The cross-server battles have panels of their own in the same place.
-    const bool battle = BossModel::isInKuaFu3V3Map() || BossModel::isInKuaFuBaoXiangMap();
+    // These cross-server maps have nothing to do with the island, and some have panels of their own.
+    constexpr int tomb = 10533;
+    const bool battle = BossModel::isInKuaFu3V3Map() || BossModel::isInKuaFuBaoXiangMap() ||
+                        GameGlobal.map.mapId == tomb;
     showWhile(inTemples, templePanel_, Island::newTemplePanel);
     showWhile(crossServer && !inTemples && !battle && GameGlobal.map.mapId != Model::treasureRoom,
               missionPanel_, Island::newMissionPanel);
