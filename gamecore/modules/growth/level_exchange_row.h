@@ -1,5 +1,8 @@
-// The main role's level before and after it gives one away, for cultivation, soul power or prestige.
+// The main role gives one of its levels away, for cultivation, soul power or prestige: the level before and
+// after, and the question.
 #pragma once
+#include "gamecore/common/formats.h"
+#include "gamecore/config/tables/level_vo.h"
 #include "gamecore/modules/growth/growth_widgets.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/stores/role_events.h"
@@ -26,3 +29,15 @@ class LevelExchangeRow : public Node {
     ui::addChild(*this, GrowthWidgets::newLevelDigits(level), at(x, -14));
   }
 };
+
+/// `gain`: "4900修为".
+inline void askToGiveLevelAway(Node& owner, const Text& gain, std::function<void()> yes) {
+  const LevelVoRow* lower = gameconfig::levelVO[myRole.level - 1];
+  const auto red = [](const Text& text) { return HtmlUtil::font(text, ui::color::red, 20); };
+  ui::confirm(
+      owner,
+      markup("是否兑换{}？<br/>等级将从{}降为{}，<br/>失去{}经验", HtmlUtil::font(gain, ui::color::green, 20),
+             red(fmt::format("{}级", myRole.level)), red(fmt::format("{}级", myRole.level - 1)),
+             red(GameUtil::expToOther(lower ? lower->exp : 0))),
+      std::move(yes));
+}

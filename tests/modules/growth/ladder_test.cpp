@@ -188,8 +188,16 @@ TEST_F(LadderDays, AutomaticAdvancingEndsUnderThePageOfAMissingHero) {
   EXPECT_EQ(sent<m_xfire_upgrade_tos>().size(), 1u);
 }
 
+TEST_F(LadderDays, AfterTheFirstWeekNoGiftIsOffered) {
+  enter({.level = 70, .gold = 1000, .serverDay = 8});
+  server().command("wing 1 1");
+  open(OPEN_CLOSE_GUANGYI_VIEW);
+  press("开始进阶");
+  EXPECT_FALSE(sees("超值神羽礼包"));
+}
+
 TEST_F(LadderDays, ANewServerOffersItsGiftOnceAWindow) {
-  enter({.level = 70, .gold = 1000, .serverDay = 10});
+  enter({.level = 70, .gold = 1000, .serverDay = 5});
   server().command("wing 1 1");
   open(OPEN_CLOSE_GUANGYI_VIEW);
   press("开始进阶");

@@ -90,6 +90,7 @@ struct GrowthPlayed : GameTest {
     EXPECT_TRUE(sees("修为不足"));
     pass(0.5);
     press("兑换修为");
+    press("确 定");
     EXPECT_EQ(myRole.level, 119);
     pass(0.5);
     press(byKey("rebirthBtn"));
@@ -100,8 +101,10 @@ struct GrowthPlayed : GameTest {
   void refineSoul() {
     open(OPEN_CLOSE_LIAN_HUN_VIEW);
     press("获得魂力");
-    for (int exchange = 0; exchange < 5 && !LianHunModel::getInstance().hasNotice(); ++exchange)
+    for (int exchange = 0; exchange < 5 && !LianHunModel::getInstance().hasNotice(); ++exchange) {
       press("兑换");
+      press("确 定");
+    }
     press("修 炼");
     ASSERT_TRUE(until([] { return sees(byPicture("#lianHun/hun1.png")); }, 3));
     press(byKey("layer1"));

@@ -97,11 +97,13 @@ TEST_F(Growth, TheExchangesLeftAreTheServersCountWithTheWindowClosedToo) {
   EXPECT_TRUE(sent<m_grade_convert_tos>().empty());
 }
 
-TEST_F(Growth, ADoubleTouchGivesAwayOneLevelAndANewDayAsksForItsExchanges) {
+TEST_F(Growth, ALevelIsGivenAwayAfterAQuestionAndANewDayAsksForItsExchanges) {
   enter({.level = 85});
   open(OPEN_CLOSE_REALM_VIEW);
   press("兑换修为");
-  press("兑换修为");
+  EXPECT_TRUE(sees("85级") && sees("84级") && sees("经验"));
+  EXPECT_EQ(myRole.level, 85);
+  press("确 定");
   EXPECT_EQ(myRole.level, 84);
 
   say(m_grade_info_toc{0});

@@ -242,6 +242,21 @@ TEST_F(NewServer, AContestKeepsItsPageWhenAnotherEndsAndItsBoxesFollowTheTiers) 
   EXPECT_EQ(count(byPicture("#openServerAthletics/box.png")), 1);
 }
 
+TEST_F(NewServer, APrizeOfTheDayIsFreeUntilMidnightAndThenHasItsPrice) {
+  enterOnDayThree();
+  silence();
+  say(m_open_ceremony_info_toc{1, static_cast<std::int32_t>(GameGlobal.serverTime + 10), 1, {{1, 1}}});
+  openContest(ActConstant::SYSTEM_ATHLETICS);
+  pass(11);
+  press("领取奖励");
+  EXPECT_TRUE(sees("元宝补领?") && sent<m_open_ceremony_fetch_tos>().empty());
+  press("取消");
+
+  say(m_open_ceremony_info_toc{1, static_cast<std::int32_t>(GameGlobal.serverTime + 86400), 1, {{1, 1}}});
+  press("领取奖励");
+  EXPECT_EQ(sent<m_open_ceremony_fetch_tos>().size(), 1u);
+}
+
 TEST_F(NewServer, ASkillClaimMarksTheNodeThatItNames) {
   enterOnDayThree();
   silence();

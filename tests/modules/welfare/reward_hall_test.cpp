@@ -116,19 +116,31 @@ TEST_F(RewardHall, ACodeWithoutLettersOrDigitsIsNotSent) {
   EXPECT_TRUE(sent<m_welfare_activate_code_tos>().empty());
 }
 
-TEST_F(RewardHall, ADoubleTouchOnAFreePrayerBuysNoSecondOne) {
+TEST_F(RewardHall, AFreePrayerIsAskedForOnceUntilItsOutcomeIsKnown) {
   enter({.gold = 500, .silent = true});
+  const m_caishen_info_toc free{.silver_max_times = 5, .gold_max_times = 5, .gold_cost = 100};
   open(OPEN_CLOSE_CAISHEN_VIEW);
-  say(m_caishen_info_toc{.silver_max_times = 5, .gold_max_times = 5, .gold_cost = 100});
+  say(free);
   press("免费绑金");
+  say(free);  // the answer to an earlier question
+  pass(10);
+  press("免费绑金");
+  close(OPEN_CLOSE_ONLINEREWARD_VIEW);
+  open(OPEN_CLOSE_CAISHEN_VIEW);
+  press("免费绑金");
+  EXPECT_EQ(sent<m_caishen_fetch_tos>().size(), 1u) << "the server would charge for the next one";
+
+  say(m_caishen_fetch_toc{.err_code = 24});
+  say(free);
   pass(1);
   press("免费绑金");
-  EXPECT_EQ(sent<m_caishen_fetch_tos>().size(), 1u);
-  pass(5);
-  press("免费绑金");
-  EXPECT_EQ(sent<m_caishen_fetch_tos>().size(), 2u) << "the first was never answered";
+  EXPECT_EQ(sent<m_caishen_fetch_tos>().size(), 2u) << "the first was refused";
 
-  say(m_caishen_info_toc{.silver_max_times = 5, .gold_max_times = 5, .silver_cost = 10, .gold_cost = 100});
+  say(m_caishen_info_toc{.silver_used_times = 1,
+                         .silver_max_times = 5,
+                         .gold_max_times = 5,
+                         .silver_cost = 10,
+                         .gold_cost = 100});
   press("祈祷绑金");
   EXPECT_FALSE(sees("是否花费")) << "the answer came between the two touches";
 }

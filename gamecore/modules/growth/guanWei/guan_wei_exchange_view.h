@@ -7,7 +7,6 @@
 #include "gamecore/modules/growth/level_exchange_row.h"
 #include "gamecore/proto/guanwei.h"
 #include "gamecore/stores/my_role.h"
-#include "gamecore/ui/double_touch.h"
 
 class GuanWeiExchangeView : public ui::BasePanel {
  public:
@@ -35,8 +34,6 @@ class GuanWeiExchangeView : public ui::BasePanel {
     if (!left) return;
     if (*left == 0) return GrowthWidgets::showFailure("今日兑换次数为0，请明天再来");
     if (myRole.level < lowestLevel) return GrowthWidgets::showFailure("兑换等级不足100");
-    if (guard_.admits()) ProtoManager::send(m_guanwei_exchange_tos{});
+    askToGiveLevelAway(*this, "声望", [] { ProtoManager::send(m_guanwei_exchange_tos{}); });
   }
-
-  ui::DoubleTouchGuard guard_;
 };

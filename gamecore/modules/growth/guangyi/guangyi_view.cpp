@@ -33,7 +33,9 @@ void GuangYiView::onRefreshed() {
 }
 
 bool GuangYiView::interceptsAdvance() {
-  const bool giftForSale = MainUIModel::getInstance().isIconOn(ActIconConstant::SERVER_OPEN_ACTIVITY) &&
+  // After the first week nobody tells which gifts were bought.
+  const bool giftForSale = OpenServerActModel::isInState() &&
+                           MainUIModel::getInstance().isIconOn(ActIconConstant::SERVER_OPEN_ACTIVITY) &&
                            !OpenServerActModel::getInstance().getIsHasBuyGift(wingGiftOffer);
   if (giftForSale && !std::exchange(giftOffered_, true)) {
     showGiftPrompt();

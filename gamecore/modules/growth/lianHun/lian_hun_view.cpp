@@ -24,10 +24,12 @@ void refineSoul() {
   ProtoManager::send(m_soul_level_up_tos{});
 }
 
-void exchangeForSoulPower() {
+void exchangeForSoulPower(Node& window) {
   const int lowest = LianHunModel::exchangeLevel();
   if (myRole.level < lowest) return GrowthWidgets::showFailure(fmt::format("角色不足{}级，无法兑换", lowest));
-  ProtoManager::send(m_soul_exchange_tos{});
+  const LevelVoRow* level = gameconfig::levelVO[myRole.level];
+  askToGiveLevelAway(window, fmt::format("{}魂力", level ? level->exchange_soul : 0),
+                     [] { ProtoManager::send(m_soul_exchange_tos{}); });
 }
 
 }  // namespace
@@ -132,7 +134,9 @@ void LianHunView::showExchange() {
                    "costTitle", anchored(1, 0.5f));
   ui::addChildAuto(layout_, page_,
                    ui::newMoneyLabel(Money::bsilver, price, {.size = 18, .color = priceColor}), "cost");
-  ui::addChildAuto(layout_, page_, ui::newYellowButton("兑换"), "exchangeBtn")->onClick(exchangeForSoulPower);
+  ui::addChildAuto(layout_, page_, ui::newYellowButton("兑换"), "exchangeBtn")->onClick([this] {
+    exchangeForSoulPower(*this);
+  });
 }
 
 void LianHunView::showSoulPower() {

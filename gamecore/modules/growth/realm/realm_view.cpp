@@ -187,5 +187,7 @@ void RealmView::exchange() {
                            {.itemId = experienceItem, .callBack = [this] { onCloseClickedHandler(); }});
     return GrowthWidgets::showFailure("81级可兑换");
   }
-  if (guard_.admits()) ProtoManager::send(m_grade_convert_tos{});
+  const LevelVoRow* level = gameconfig::levelVO[myRole.level];
+  askToGiveLevelAway(*this, fmt::format("{}修为", level ? level->exchange_grade_xiuwei : 0),
+                     [] { ProtoManager::send(m_grade_convert_tos{}); });
 }

@@ -3,6 +3,7 @@
 #include "gamecore/animation/animation_table.h"
 #include "gamecore/common/button_effects.h"
 #include "gamecore/config/tables/item_vo.h"
+#include "gamecore/manager/game_global.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/opening/growth_progress.h"
 #include "gamecore/modules/opening/openServerAthletics/athletics_pages.h"
@@ -42,6 +43,11 @@ class SystemAthleticsView : public Opening::Laid<> {
   }
 
   static void claim(const OpenCeremonyRow& row) { ProtoManager::send(m_open_ceremony_fetch_tos{row.id}); }
+  /// The server takes the same request for a past day's prize, and charges for it.
+  void askToClaimLate(const OpenCeremonyRow& row) {
+    ui::createAlertView(*this, {.desc = "是否花费" + HtmlUtil::font(row.gold, "#e5d508", 18) + "元宝补领?",
+                                .btns = {{"取消"}, {"确定", [&row] { claim(row); }}}});
+  }
 
   void refresh() {
     description_->setImage(fmt::format("#openServerAthletics/desc_{}.png", model_.actType));
@@ -77,10 +83,7 @@ class SystemAthleticsView : public Opening::Laid<> {
     if (!past || !ready) return;
     const auto late = ui::addChild(boxes_, ui::newRedSmallButton("补领"), at(point - Vec2{0, 66}));
     GameUtil::addLightEffToBtn(*late);
-    late->onClick([this, row = row] {
-      ui::createAlertView(*this, {.desc = "是否花费" + HtmlUtil::font(row->gold, "#e5d508", 18) + "元宝补领?",
-                                  .btns = {{"取消"}, {"确定", [row] { claim(*row); }}}});
-    });
+    late->onClick([this, row = row] { askToClaimLate(*row); });
   }
 
   void showPrize() {
@@ -129,7 +132,10 @@ class SystemAthleticsView : public Opening::Laid<> {
 
   void act() {
     if (!selected()) return;
-    if (selected()->status == Opening::claimable) return claim(*selected()->row);
+    if (selected()->status == Opening::claimable) {
+      const OpenCeremonyRow& row = *selected()->row;
+      return GameGlobal.serverTime < model_.end_time ? claim(row) : askToClaimLate(row);
+    }
     GrowthProgress::openWindowOf(ladder());
     AthleticsPages::closeWindow();
   }

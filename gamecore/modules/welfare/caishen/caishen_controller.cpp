@@ -12,7 +12,7 @@
 namespace {
 
 void requestPrayers() {
-  if (GameGlobal.alreadyEnterGame) ProtoManager::send(m_caishen_info_tos{});
+  if (GameGlobal.alreadyEnterGame) CaishenModel::getInstance().request();
 }
 
 struct CaishenController : Feature {
@@ -34,7 +34,8 @@ struct CaishenController : Feature {
       OpenServerGiftModel::updateOnlineRewardRedPoint();
     });
     on<m_caishen_fetch_toc>([](const auto& reply) {
-      if (Helper::errorHandler(reply.err_code)) CaishenModel::getInstance().answered.emit(reply);
+      if (!Helper::errorHandler(reply.err_code)) return CaishenModel::getInstance().request();
+      CaishenModel::getInstance().answered.emit(reply);
     });
   }
 };

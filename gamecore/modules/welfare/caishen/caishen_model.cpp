@@ -1,6 +1,7 @@
 #include "gamecore/modules/welfare/caishen/caishen_model.h"
 
 #include "gamecore/config/tables/caishen.h"
+#include "gamecore/manager/proto_manager.h"
 
 std::optional<CaishenModel::Side> CaishenModel::side(Type type) const {
   if (!qiDaoInfor) return std::nullopt;
@@ -12,6 +13,20 @@ std::optional<CaishenModel::Side> CaishenModel::side(Type type) const {
   one.used = std::max(0, one.used);
   one.most = std::max(0, one.most);
   return one;
+}
+
+void CaishenModel::pray(Type type, int used) {
+  const auto now = side(type);
+  if (!now || now->used != used) return;
+  const auto [last, isFirst] = asked.try_emplace(type, used);
+  if (!isFirst && std::exchange(last->second, used) == used) return;
+  ProtoManager::send(m_caishen_fetch_tos{static_cast<std::uint8_t>(type)});
+}
+
+void CaishenModel::request() {
+  qiDaoInfor.reset();
+  asked.clear();
+  ProtoManager::send(m_caishen_info_tos{});
 }
 
 int CaishenModel::getNextBaoJi(int used) {

@@ -1,5 +1,6 @@
 // The daily prayers for money: on one side for bound coins, on the other for bound ingots.
 #pragma once
+#include <map>
 #include <optional>
 
 #include "gamecore/manager/base_model.h"
@@ -15,12 +16,18 @@ struct CaishenModel : BaseModel<CaishenModel> {
 
   /// Nothing before the server has told.
   std::optional<Side> side(Type) const;
+  /// Asks for the prayer that follows so many. Only once, and not if the next one is another by now: that has
+  /// a price of its own, and the request names none.
+  void pray(Type, int used);
+  /// What is known may be out of date: forgets it and asks the server.
+  void request();
   /// A prayer is free.
   bool isNotice() const { return qiDaoInfor && (qiDaoInfor->gold_cost == 0 || qiDaoInfor->silver_cost == 0); }
   /// How many prayers it takes, after so many, until one is sure to bring double. 0: there are no more.
   static int getNextBaoJi(int used);
 
   std::optional<m_caishen_info_toc> qiDaoInfor;
+  std::map<Type, int> asked;  // the prayers used when the last one was asked for
   Signal<> changed;
   Signal<const m_caishen_fetch_toc&> answered;
 };

@@ -15,7 +15,6 @@
 namespace {
 
 constexpr int kTrialVip = 99, kNotEnoughGold = 181001;
-constexpr float kPatience = 5;  // seconds
 
 Markup green(const Markup& text, int size = 20) { return HtmlUtil::font(text, "#0edb34", size); }
 
@@ -64,11 +63,7 @@ class AltarView : public ui::BaseLayer {
 
     button_->onClick([this] { pray(); });
     CaishenModel& model = CaishenModel::getInstance();
-    keep(model.changed.listen([this] {
-      stopTimer(patience_);
-      awaitingFree_ = false;
-      refresh();
-    }));
+    keep(model.changed.listen([this] { refresh(); }));
     keep(model.answered.listen([this](const m_caishen_fetch_toc& reply) { celebrate(reply); }));
     listen(EventType::ROLE_GOLD_CHANGED, [this] { refresh(); });
     refresh();
@@ -99,15 +94,10 @@ class AltarView : public ui::BaseLayer {
   void pray() {
     const auto side = CaishenModel::getInstance().side(altar_.type);
     if (!side || !guard_.admits()) return;
-    const auto send = [type = altar_.type] {
-      ProtoManager::send(m_caishen_fetch_tos{static_cast<std::uint8_t>(type)});
+    const auto send = [type = altar_.type, used = side->used] {
+      CaishenModel::getInstance().pray(type, used);
     };
-    if (side->cost == 0) {
-      // Until the server has answered, a second touch would buy the next prayer without the question.
-      if (std::exchange(awaitingFree_, true)) return;
-      patience_ = after(kPatience, [this] { awaitingFree_ = false; });
-      return send();
-    }
+    if (side->cost == 0) return send();
     if (side->used == side->most) {
       if (myRole.super_vip_level == VIPModel::topLevel()) return ui::showTip("今日祈福次数已用完");
       return Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_RECHARGE_VIEW, {.index = 2});
@@ -139,8 +129,6 @@ class AltarView : public ui::BaseLayer {
   Ref<ui::Button> button_;
   Ref<> effect_;
   ui::DoubleTouchGuard guard_;  // the question can be switched off for the day
-  bool awaitingFree_ = false;
-  int patience_ = 0;  // its timer
 };
 
 }  // namespace
