@@ -2,6 +2,7 @@
 #include "gamecore/config/tables/hero.h"
 #include "gamecore/proto/hero.h"
 #include "practice/characters/outfit.h"
+#include "practice/collections/class_transfer.h"
 #include "practice/rules.h"
 
 namespace practice {
@@ -12,16 +13,20 @@ const HeroRow& nextHero(Player& player) {
                Error::highestLevel);
 }
 
+std::string heroName(Player& player, int category) {
+  constexpr const char* titles[] = {"侠", "幻", "魔"};
+  return player.name() + "·" + titles[category - 1];
+}
+
 void addHero(Player& player, int sex) {
   const int seq = nextHero(player).seq;
   const int category = seq < player.category() ? seq : seq + 1;
   const auto byte = [](int value) { return static_cast<std::uint8_t>(value); };
-  constexpr const char* titles[] = {"侠", "幻", "魔"};
   player.kept<Heroes>().list.push_back({.base = {.hero_seq = byte(seq),
                                                  .hero_id = player.server.characters.newId(),
                                                  .category = byte(category),
                                                  .sex = byte(sex == 2 ? 2 : 1),
-                                                 .hero_name = player.name() + "·" + titles[category - 1],
+                                                 .hero_name = heroName(player, category),
                                                  .skin = {.skinid = 1}}});
   // The hero arrives without strength, so that the client sees its power grow.
   p_hero& hero = player.kept<Heroes>().list.back();
@@ -53,6 +58,10 @@ const Answers heroRules = {
     on(openHero),
     command("hero [SEX]", [](Player& player, const Words& words) { addHero(player, words.number(0, 1)); }),
     when(giveVeteranHeroes),
+    when([](Player& player, const ClassChanged& change) {
+      if (p_hero* hero = heroOf(player, change.heroSeq))
+        hero->base.hero_name = heroName(player, change.category);
+    }),
 };
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/proto/equip.h"
 #include "gamecore/proto/hero.h"
+#include "practice/collections/class_transfer.h"
 #include "practice/rules.h"
 #include "practice/wearing.h"
 
@@ -71,10 +72,38 @@ void sendOutfits(Player& player) {
         m_equip_update_toc{.hero_seq = hero.base.hero_seq, .equips = worn(player, hero.base.hero_seq)});
 }
 
+/// The same piece for another class. Of several, the ids of a series lie together.
+const ItemVoRow* counterpart(const ItemVoRow& piece, int category) {
+  const auto traits = [](const ItemVoRow& row) {
+    return std::tuple(row.kind, row.sex, row.level, row.levelNeed, row.gradeNeed, row.color, row.suit_type);
+  };
+  const auto distance = [&](const ItemVoRow& row) { return std::abs(row.typeid_ - piece.typeid_); };
+  const ItemVoRow* best = nullptr;
+  for (const ItemVoRow& row : gameconfig::itemVO)
+    if (row.category_limit == category && traits(row) == traits(piece) &&
+        (!best || distance(row) < distance(*best)))
+      best = &row;
+  return best;
+}
+
+void changeClassPieces(Player& player, const ClassChanged& change) {
+  for (p_goods& piece : worn(player, change.heroSeq)) {
+    const ItemVoRow& old = found(gameconfig::itemVO[piece.typeid_]);
+    if (old.category_limit != change.before) continue;
+    const ItemVoRow* now = counterpart(old, change.category);
+    if (!now) continue;
+    piece.typeid_ = now->typeid_;
+    showPiece(player, change.heroSeq, piece.loadposition, piece.typeid_);
+  }
+  player.send(m_equip_update_toc{.hero_seq = static_cast<std::uint8_t>(change.heroSeq),
+                                 .equips = worn(player, change.heroSeq)});
+}
+
 const Answers outfits = {
     on(wearPiece, refusedIn<m_equip_load_toc>),
     on(takeOffPiece, refusedIn<m_equip_unload_toc>),
     whenEntered(sendOutfits),
+    when(changeClassPieces),
 };
 
 }  // namespace

@@ -5,7 +5,6 @@
 #include "gamecore/proto/equip.h"
 #include "gamecore/proto/equip_heirloom_activate.h"
 #include "practice/characters/outfit.h"
-#include "practice/collections/class_transfer.h"
 #include "practice/rules.h"
 
 namespace practice {
@@ -40,19 +39,13 @@ void raiseHeirloom(Player& player, const m_equip_heirloom_activate_tos& ask) {
   player.send(m_equip_heirloom_activate_toc{ask.type, ask.hero_seq});
 }
 
-void changeClassHeirlooms(Player& player, const ClassChanged& change) {
-  for (const auto& [slot, levels] : gameconfig::heirlooms[change.category])
-    if (const EquipHeirloomRow* row = levels[heirloomLevel(player, change.heroSeq, slot)])
-      wearHeirloom(player, change.heroSeq, *row);
-}
-
 void furnishHeirlooms(Player& player) {
   if (player.isCompanion()) return;
   for (const auto& [slot, level] : {std::pair{1101, 2}, {1102, 1}, {1103, 1}, {1106, 3}, {1107, 1}})
     wearHeirloom(player, 0, found(gameconfig::heirlooms[player.category()][slot][level]));
 }
 
-const Answers heirlooms = {on(raiseHeirloom), when(changeClassHeirlooms), forVeteran(furnishHeirlooms)};
+const Answers heirlooms = {on(raiseHeirloom), forVeteran(furnishHeirlooms)};
 
 }  // namespace
 }  // namespace practice

@@ -184,6 +184,7 @@ TEST_F(PlayedCollections, EverythingIsEarnedAndKeptThroughAClassTransfer) {
   EXPECT_TRUE(ShenQiModel::getInstance().isActive(1) && ShenQi2Model::getInstance().isJiHuoShenQi(50001));
   EXPECT_EQ(AchievementModel::getInstance().getMedalStar(), 1);
   EXPECT_EQ(ShownCharacter().getModel(1101)->typeid_, gameconfig::heirlooms[3][1101][2]->equip_type_id);
+  EXPECT_EQ(ShownCharacter().getModel(101)->itemConfig->category_limit, 3);
   EXPECT_TRUE(CollegeModel::getInstance().getCurrentData(601).activated);
   EXPECT_EQ(TuJianModel::getInstance().getStar(*gameconfig::tujian_base[1001]), 2);
   open(OPEN_CLOSE_ZHUANZHI_VIEW);

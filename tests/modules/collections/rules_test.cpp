@@ -165,7 +165,6 @@ struct CountingDevice : Device {
 TEST_F(CollectionRules, OnlyATransferThatWasAskedForRestartsTheClient) {
   silence();
   setDevice(std::make_unique<CountingDevice>());
-  GameGlobal.isAndroid = true;
   say(m_role2_tranf_career_toc{});
   pass(2);
   EXPECT_EQ(CountingDevice::reboots, 0);

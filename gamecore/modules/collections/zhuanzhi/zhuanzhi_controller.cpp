@@ -12,20 +12,16 @@
 
 namespace {
 
-/// Phones start anew with the other class; iOS can only end the program.
-void restartAfterTransfer() {
-  if (GameGlobal.isAndroid || GameGlobal.iosPlat) device().rebootApp();
-}
-
 void succTransferCareer(const m_role2_tranf_career_toc&) {
   if (GameGlobal.serverTime > std::exchange(ZhuanZhiModel::getInstance().awaitedUntil, 0))
     return Log::warn("zhuanzhi", "a class transfer that the player did not ask for");
   Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_BAG_VIEW, {.tag = OpenClose::close});
   Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_ZHUANZHI_VIEW, {.tag = OpenClose::close});
+  // What the client knows of skills, fighting and looks belongs to the old class: it starts anew.
   const Vec2 middle =
       Vec2{static_cast<float>(GameGlobal.winWidth), static_cast<float>(GameGlobal.winHeight)} * 0.5f;
   AnimationManager::showEffect("zhuanzhichenggong", "zhuanzhichenggong", *LayerManager::uiLayer, middle,
-                               {.loop = false, .z = 10086, .timeoutCallBack = restartAfterTransfer});
+                               {.loop = false, .z = 10086, .timeoutCallBack = [] { device().rebootApp(); }});
 }
 
 struct ZhuanZhiController : Feature {
