@@ -12,6 +12,8 @@
 #include "gamecore/config/tables/open_achievement.h"
 #include "gamecore/config/tables/rune_mission.h"
 #include "gamecore/config/tables/shenqi_mission.h"
+#include "gamecore/config/tables/shenqi_vo.h"
+#include "gamecore/config/tables/shenqi_vo2.h"
 #include "gamecore/config/tables/strong.h"
 #include "gamecore/config/tables/strong_hang.h"
 #include "gamecore/config/tables/teji.h"
@@ -73,7 +75,7 @@ TEST_F(EveryLink, IconsOfTheMainScreen) {
 TEST_F(EveryLink, CodesOfTheLinkRouter) {
   using namespace ConfigEventConstants;
   enterAsVeteran(true);
-  // The numbers below ROLE are those of the tables, which the next test follows.
+  // The numbers below VIP are those of the tables, which a test below follows.
   const std::set<int> withoutWindow = {// They need an argument, and walk or teleport.
                                        TRANSFER_TO_POINT, GO_TO_POINT, GO_TO_NPC_TIPS,
                                        // Features that this client doesn't have.
@@ -86,7 +88,7 @@ TEST_F(EveryLink, CodesOfTheLinkRouter) {
   const auto opens = [this](int code) {
     return opensAWindow([code] { Dispatcher::dispatchEvent(EventType::DO_CONFIG_EVENT, {code}); });
   };
-  for (int code = ROLE; code <= OPEN_CLOSET_PANEL; ++code) {
+  for (int code = VIP; code <= OPEN_CLOSET_PANEL; ++code) {
     if (code == OPEN_SUIT_PANEL) continue;
     EXPECT_TRUE(opens(code) || withoutWindow.contains(code) || isLeftOver(code)) << code;
   }
@@ -115,13 +117,18 @@ TEST_F(EveryLink, OperateCellsOfTheTables) {
   std::set<std::string_view> links;
   const auto collect = [&links](const auto&... tables) {
     const auto ofTable = [&links](const auto& table) {
-      for (const auto& row : table) links.insert(row.operate);
+      for (const auto& row : table)
+        if constexpr (requires { row.operate; })
+          links.insert(row.operate);
+        else
+          links.insert(row.guide);
     };
     (ofTable(tables), ...);
   };
-  collect(activeTaskInfo, levelNotice3, open_achievement, rune_mission, shenqi_mission, strong, strong_hang);
+  collect(activeTaskInfo, levelNotice3, open_achievement, rune_mission, shenqi_mission, strong, strong_hang,
+          shenqiVO, shenqiVO2);
   for (const std::string_view link : links) {
-    if (wholeNumber(split(link, "|").front()) <= 0) continue;
+    if (wholeNumber(split(link, "|").front()) < 0) continue;
     if (link == "103|10000233") continue;  // the crystal realm is dormant
     EXPECT_TRUE(opensAWindow([link] { GameUtil::onHandleOperate(link); }, 3)) << link;
   }
