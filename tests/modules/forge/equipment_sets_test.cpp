@@ -8,6 +8,7 @@
 #include "gamecore/proto/provisional/forge.h"
 #include "gamecore/stores/hero_list.h"
 #include "tests/modules/forge/forge_test.h"
+#include "tests/support/player.h"
 
 namespace {
 
@@ -46,14 +47,25 @@ TEST_F(Myth, AnItemIsRecycledAndAHerosPieceComposedAndUpgraded) {
   EXPECT_TRUE(isGrey("升 级"));
 }
 
+TEST_F(Myth, ItsRedPointWaitsUntilItIsOpen) {
+  enterAtGrade(1);
+  gain(1011503);
+  EXPECT_FALSE(ShenzhuangModel::getInstance().hasNotice());
+  command("grade 2");
+  EXPECT_TRUE(ShenzhuangModel::getInstance().hasNotice());
+}
+
 TEST_F(Myth, ADoubleTouchDoesNotRecycleTheItemThatMovesUp) {
   enter({.veteran = true});
   withoutQuickUse();
   gain(1011503);
   gain(1011504);
   open(OPEN_CLOSE_SHENZHUANG_DIVIDE);
-  press("分 解");
-  press("分 解");
+  const auto button = player::boundsOf(*find("分 解")).center();
+  player::tap(button);
+  pass(0.2);
+  player::tapAgain(button);
+  pass(0.5);
   EXPECT_EQ(owned(1011503) + owned(1011504), 1);
 }
 

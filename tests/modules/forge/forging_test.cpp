@@ -114,6 +114,22 @@ TEST_F(Forging, TheChainEndsWithItsPage) {
   EXPECT_EQ(requests(), before);
 }
 
+TEST_F(Forging, TheChainEndsWhenAnotherHeroIsChosen) {
+  enterAtGrade(0, {.items = {{reinforceStone, 99}}});
+  command("hero 2");
+  grantPrivilegeCard();
+  open(OPEN_CLOSE_DUANZAO_VIEW);
+  EXPECT_TRUE(sees(byPicture(fmt::format("#duanzao/figure_{}{}.png", myRole.sex, myRole.category))));
+  press("一键强化");
+  pass(1);
+  const std::size_t before = requests();
+  EXPECT_GT(before, 2u);
+  press("幻\n术\n师");
+  EXPECT_TRUE(sees(byPicture("#duanzao/figure_22.png")));
+  pass(2);
+  EXPECT_EQ(requests(), before);
+}
+
 TEST_F(Forging, TheChainStopsAtTheCapAndNeedsTheCard) {
   enterAtGrade(0, {.items = {{reinforceStone, 999}}});
   silence<m_slot_foster_reinforce_tos>();

@@ -84,6 +84,11 @@ Ref<ui::Button> SlotFosterView::addSlot(Node& half, int slot, const std::string&
 }
 
 void SlotFosterView::showHero() {
+  stopChain();
+  refresh();
+}
+
+void SlotFosterView::refresh() {
   isServerIng_ = false;
   select(kind_.store.getDefaultPos(hero_));
   total_->setString(fmt::format("总{}等级：{}", kind_.verb, kind_.store.getTotalLevel(hero_)));
@@ -176,7 +181,7 @@ void SlotFosterView::toggleQuickUp() {
 void SlotFosterView::onSuccess() {
   playSuccess();
   playOnce("chenggong", *this, layout_["effect"]);
-  showHero();
+  refresh();
   if (nextStep_) stopTimer(*nextStep_);
   nextStep_ = after(0.2f, [this] {
     if (isQuickUp_ || isAutoUp_) upgrade(false);

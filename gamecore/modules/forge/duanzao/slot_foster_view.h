@@ -38,6 +38,7 @@ class SlotFosterView : public DuanZaoPage {
  private:
   void addButtons();
   void showHero() override;
+  void refresh();
   void showAttributes();
   void showCost();
   void showGuide();

@@ -26,7 +26,10 @@ class StrongEquipView : public SlotFosterView {
  private:
   void showSlots(Node& half) override {
     ui::addChildAuto(layout_, half, ui::newSpr("#duanzao/stage.png"), "figure");
-    ui::addChildAuto(layout_, half, ui::newSpr("#duanzao/figure.png"), "figure");
+    const ShownCharacter who(hero_);
+    ui::addChildAuto(layout_, half,
+                     ui::newSpr(fmt::format("#duanzao/figure_{}{}.png", who.sex(), who.category())),
+                     "figure");
     for (const int slot : SlotFosterModel::slotOrder) {
       const auto cell = addSlot(half, slot, fmt::format("#duanzao/slot_{}.png", slotPictureOf(slot)));
       cell->enable(false);

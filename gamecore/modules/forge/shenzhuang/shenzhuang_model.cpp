@@ -2,6 +2,7 @@
 
 #include "gamecore/common/item_kinds.h"
 #include "gamecore/common/main_notice.h"
+#include "gamecore/common/system_open.h"
 #include "gamecore/modules/characters/role/shown_character.h"
 #include "gamecore/modules/commerce/exchangeShop/exchange_shop_model.h"
 #include "gamecore/modules/forge/shenzhuang/shenzhuang_events.h"
@@ -78,9 +79,11 @@ void ShenzhuangModel::followBag(const BagChange& change) {
 }
 
 void ShenzhuangModel::checkNotice() {
-  const auto hasWork = [this](int hero) {
-    return hasShenzhuang() || std::ranges::any_of(ShenzhuangSlots::loadpositionList,
-                                                  [=](int position) { return canLevelup(hero, position); });
+  const bool isOpen = GameUtil::checkSystemOpen("shenzhuangzhuangbei");
+  const auto hasWork = [=, this](int hero) {
+    return isOpen &&
+           (hasShenzhuang() || std::ranges::any_of(ShenzhuangSlots::loadpositionList,
+                                                   [=](int position) { return canLevelup(hero, position); }));
   };
   if (all_notices.update(hasWork)) Dispatcher::dispatchEvent(EventType::UPDATE_MAINUI_RED_POINT, "role");
 }

@@ -3,6 +3,5 @@
 #include "gamecore/manager/dispatcher.h"
 
 namespace EventType {
-inline WindowEvent OPEN_CLOSE_SHENQI_ZHEKOUBUY_VIEW{"OPEN_CLOSE_SHENQI_ZHEKOUBUY_VIEW"};
 inline WindowEvent OPEN_CLOSE_SUIT_VIEW{"OPEN_CLOSE_SUIT_VIEW"};
 }  // namespace EventType

@@ -60,9 +60,6 @@ void SuitView::addColumns() {
                    ui::newLabel(caption, {.size = 18}), {0.5f, 1}, {0, 18}, byMiddle);
 
   ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {330, 560}), "rightBg");
-  ui::addChildAuto(layout_, *this, ui::newCustomButton({"#suit/img_gift_bag.png"}), "giftBtn")->onClick([] {
-    Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_SHENQI_ZHEKOUBUY_VIEW, {.type = 2});
-  });
   ui::addChildAuto(layout_, *this, ui::newCustomButton({"#suit/btn_preview.png"}), "previewBtn")
       ->onClick([this] { showSuitPreview(*this); });
   ui::addChildAuto(layout_, *this, ui::newBiaoTiFrame("神化属性", 300), "rightTitle", byMiddle);
