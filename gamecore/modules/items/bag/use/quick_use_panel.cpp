@@ -69,5 +69,11 @@ void offerQuickUse(const GoodsModel& goods) {
         LayerManager::windowLayer, std::move(panel),
         at(screen.width - 330, screen.height / 2 - 50).anchor(1, 0.5f).z(PanelManager::getNextOrder()));
   };
-  ui::showWhenFree(fmt::format("quick use {}", goods.id), show, {.urgency = ui::Urgency::task});
+  const auto isStillWorthIt = [goods] {
+    const GoodsPtr held = BagModel::getInstance().getBagGoodsById(goods.id);
+    return held && held->typeid_ == goods.typeid_ &&
+           (!goods.isEquipGoods() || storePorts.isHaveBestEquip(goods));
+  };
+  ui::showWhenFree(fmt::format("quick use {}", goods.id), show,
+                   {.applies = isStillWorthIt, .urgency = ui::Urgency::task});
 }
