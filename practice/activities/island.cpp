@@ -2,12 +2,14 @@
 // than anything else is gathered, so fishing has its own answers.
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/cross_fishing_etc.h"
+#include "gamecore/config/tables/item_vo.h"
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/config/tables/yuanyangfire.h"
 #include "gamecore/manager/constants.h"
 #include "gamecore/proto/collect.h"
 #include "gamecore/proto/cross_bonfire.h"
 #include "gamecore/proto/cross_fishing_exchange.h"
+#include "gamecore/proto/goods.h"
 #include "gamecore/proto/monster.h"
 #include "practice/growth/growth.h"
 
@@ -74,7 +76,12 @@ void warmJades(Player& player) {
   for (const std::uint8_t kind : {1, 2}) {
     if (countInBag(player, jadeOf(kind)) == 0) continue;
     int& reports = player.kept<JadesWarmed>().reportsByKind[kind];
-    if (reports < kJadeCapacity) ++reports, player.send(m_cross_bonfire_exp_toc{6000});
+    if (reports < kJadeCapacity) {
+      player.send(m_cross_bonfire_exp_toc{6000});
+      p_goods& jade = *std::ranges::find(bagOf(player).goods, jadeOf(kind), &p_goods::typeid_);
+      jade.exp = found(gameconfig::itemVO[jade.typeid_]).max_attack / kJadeCapacity * ++reports;
+      player.send(m_goods_update_toc{.goods = {jade}});
+    }
     if (reports == kJadeCapacity) player.send(m_cross_bonfire_can_fetch_toc{kind});
   }
 }

@@ -109,10 +109,15 @@ void listFamilySkills(Player& player, const m_family_skill_list_tos&) {
   player.send(reply);
 }
 
+/// The first six skills are the upper and lower bounds of three attributes.
+bool isLowerBound(int skill) { return skill <= 6 && skill % 2 == 0; }
+
 void raiseFamilySkill(Player& player, const m_family_skill_upgrade_tos& ask) {
   int& level = player.kept<FamilySkills>().levels[ask.id];
   const FamilySkill2Row& next = found(gameconfig::familyNewSkill2[ask.id][level + 1], Error::highestLevel);
   require(familyOf(player).info.level >= next.familylevel, "帮会等级不足");
+  if (isLowerBound(ask.id))
+    require(level < player.kept<FamilySkills>().levels[ask.id - 1], "下限不能高于上限，请先提升上限");
   addContribution(player, -next.payvalua);
   ++level;
   player.send(m_family_skill_upgrade_toc{.id = ask.id, .succ = true});

@@ -57,12 +57,25 @@ TEST_F(RedPacketWindow, AGrabIsFollowedByAWaitInWhichTheSenderCanBeBefriended) {
   EXPECT_FALSE(sees("秒后可再抢"));
 }
 
-TEST_F(RedPacketWindow, PlayersWithoutVipAreOfferedIt) {
+TEST_F(RedPacketWindow, OnlyPlayersWithoutVipAreOfferedIt) {
   enter();
   server().command("packet 500");
   show();
   press(packet());
   EXPECT_TRUE(sees("成为VIP尊享王者待遇"));
+}
+
+TEST_F(RedPacketWindow, ADaysTriesAreLimited) {
+  enter({.vip = 1});
+  server().command("packet 500");
+  show();
+  for (int i = 0; i < 11; ++i) {
+    server().command("skip 1801");
+    pass(1);
+    press(packet());
+    pass(1);
+  }
+  EXPECT_TRUE(sees("今日已挑战") && !sees("成为VIP尊享王者待遇"));
 }
 
 TEST_F(RedPacketWindow, AnAmountIsAPositiveWholeNumber) {

@@ -90,9 +90,6 @@ class TaoZhuangBiPingView : public CompetitionTab {
   TaoZhuangBiPingView() : CompetitionTab(Model::suitContest, "#baojilaixi/zi.png", 132) {
     add(ui::newHtmlLabel(rules(), {.size = 18}), "rules");
     add(ui::newRed2Button("前往神化"), "goBtn")->onClick([] { leaveFor(EventType::OPEN_CLOSE_SUIT_VIEW); });
-    add(ui::newBlueButton("装备购买"), "buyBtn")->onClick([] {
-      Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_SHENQI_ZHEKOUBUY_VIEW, {.type = 15});
-    });
   }
 
  private:
