@@ -173,10 +173,25 @@ void measureScene() {
   figures::atMost("more memory in ten further minutes", kilobytesAfterTenMinutes() - before, 512, "KB");
 }
 
+/// Ways around the place where the crowd stands, against the same ways when nobody is there.
+void measureWays() {
+  World world;
+  MCAstar& crowded = MCAstar::getInstance();
+  MCAstar empty = crowded;
+  for (int cell = 0; cell < 256 * 256; ++cell) empty.setWalkable(cell % 256, cell / 256, true);
+  const auto walkAround = [](MCAstar& ways) {
+    for (int tx = 35; tx <= 65; tx += 2)
+      for (int ty = 92; ty <= 110; ty += 2) ways.findPath(50, 101, tx, ty, false);
+  };
+  figures::atMost("ways through a crowd, against those of an empty map",
+                  figures::ratioOf([&] { walkAround(crowded); }, [&] { walkAround(empty); }), 5, "times");
+}
+
 }  // namespace
 
 int main() {
   figures::heading("scene");
   measureFigures();
   measureScene();
+  measureWays();
 }

@@ -13,9 +13,16 @@ constexpr int kStraight = 10, kDiagonal = 14;
 constexpr Step kSteps[] = {{0, -1, kStraight}, {1, 0, kStraight}, {0, 1, kStraight},  {-1, 0, kStraight},
                            {1, -1, kDiagonal}, {1, 1, kDiagonal}, {-1, 1, kDiagonal}, {-1, -1, kDiagonal}};
 
+// Walking through somebody costs as much as this detour. So ways lead around people where there is room, and
+// through them where they close a bridge or stand around a goal.
+constexpr int kThroughSomebody = 6 * kStraight;
+
 // A step never raises the estimate of the whole way by more than this, so the open cells fit in a ring of
 // buckets and need no sorting.
-constexpr int kBuckets = 2 * kDiagonal + 1;
+constexpr int kBuckets = 2 * kDiagonal + kThroughSomebody + 1;
+
+// What a cell of the grid is. Somebody may have been pushed into a wall, which stays one.
+constexpr std::uint8_t kGround = 1, kTaken = 2;
 
 int estimate(int dx, int dy) {
   dx = std::abs(dx);
@@ -37,7 +44,7 @@ void MCAstar::setGrid(int columns, int rows, const std::vector<bool>& walkable) 
   for (int ty = 0; ty < rows_; ty++) {
     for (int tx = 0; tx < columns_; tx++) {
       const std::size_t given = static_cast<std::size_t>(ty) * columns + tx;
-      walkable_[at(tx, ty)] = given < walkable.size() && walkable[given];
+      walkable_[at(tx, ty)] = given < walkable.size() && walkable[given] ? kGround : 0;
     }
   }
   nodes_.assign(walkable_.size(), {});
@@ -45,10 +52,12 @@ void MCAstar::setGrid(int columns, int rows, const std::vector<bool>& walkable) 
 }
 
 void MCAstar::setWalkable(int tx, int ty, bool walkable) {
-  if (inside(tx, ty)) walkable_[at(tx, ty)] = walkable;
+  if (!inside(tx, ty)) return;
+  std::uint8_t& cell = walkable_[at(tx, ty)];
+  cell = (cell & kGround) | (walkable ? 0 : kTaken);
 }
 
-bool MCAstar::isWalkable(int tx, int ty) const { return inside(tx, ty) && walkable_[at(tx, ty)]; }
+bool MCAstar::isWalkable(int tx, int ty) const { return inside(tx, ty) && walkable_[at(tx, ty)] == kGround; }
 
 std::optional<MapCell> MCAstar::getValidNodeByPos(int tx, int ty, int radius) const {
   std::optional<MapCell> best;
@@ -87,6 +96,7 @@ bool MCAstar::search(std::uint32_t start, std::uint32_t goal) {
   for (auto& bucket : open_) bucket.clear();
   const int goalX = static_cast<int>(goal) % columns_, goalY = static_cast<int>(goal) / columns_;
   const auto ahead = [&](int tx, int ty) { return estimate(goalX - tx, goalY - ty); };
+  const auto isGround = [&](int tx, int ty) { return walkable_[at(tx, ty)] & kGround; };
 
   int total = ahead(static_cast<int>(start) % columns_, static_cast<int>(start) / columns_);
   nodes_[start] = {search_, 0, 0, false};
@@ -112,11 +122,11 @@ bool MCAstar::search(std::uint32_t start, std::uint32_t goal) {
       const int x = tx + step.dx, y = ty + step.dy;
       if (!inside(x, y)) continue;
       const std::uint32_t next = at(x, y);
-      if (!walkable_[next] && next != goal) continue;
+      if (!isGround(x, y) && next != goal) continue;
       // No diagonal step between two walls that touch at their corners.
-      if (step.cost == kDiagonal && !isWalkable(x, ty) && !isWalkable(tx, y)) continue;
+      if (step.cost == kDiagonal && !isGround(x, ty) && !isGround(tx, y)) continue;
       Node& other = nodes_[next];
-      const int cost = node.cost + step.cost;
+      const int cost = node.cost + step.cost + (walkable_[next] & kTaken ? kThroughSomebody : 0);
       if (other.search == search_ && (other.closed || other.cost <= cost)) continue;
       other = {search_, cost, i, false};
       open_[(cost + ahead(x, y)) % kBuckets].push_back(next);

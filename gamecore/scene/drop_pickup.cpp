@@ -8,6 +8,7 @@
 #include "gamecore/proto/map.h"
 #include "gamecore/scene/elements/drops.h"
 #include "gamecore/scene/elements/my_player.h"
+#include "gamecore/scene/messages/element_queue.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/ui/notices.h"
 
@@ -46,6 +47,7 @@ void requestPickDrop(ElementId id) {
 void picked(const m_map_dropthing_pick_toc& reply) {
   setLock(false);
   if (reply.succ) {
+    elementQueue.drops.forget(reply.dropthingid);
     ElementsManager::remove<Drops>(reply.dropthingid);
     if (reply.add_money > 0) GameMusicManager::playEffect("sounds/jianjinbi.mp3");
   } else {
@@ -72,6 +74,7 @@ void SceneModule::toPickDrop(const Drops& drop, bool direct) {
   MyPlayer& player = ElementsManager::getMyPlayer();
   const MapCell cell = drop.gridPosition();
   if (cell == player.lastCell) return pick();
+  if (!direct && player.isBoundFor(cell)) return;
   const WalkOptions walk{.considerEnd = true, .eleType = ElementsManager::TYPE_COLLECT, .callBack = pick};
   // Out of reach, it would be chosen again and again by what picks up by itself.
   if (player.runToPoint(cell.tx, cell.ty, walk).empty() && player.findWay(cell.tx, cell.ty, walk).empty())

@@ -6,6 +6,7 @@
 #include "gamecore/scene/combat/casting.h"
 #include "gamecore/scene/combat/journey.h"
 #include "gamecore/scene/elements/my_player.h"
+#include "gamecore/scene/map/near_on_foot.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/scene/scene_ports.h"
 #include "gamecore/ui/place.h"
@@ -14,6 +15,7 @@ namespace {
 constexpr float reach = 56;               // of the knob
 constexpr int resting = 100, held = 255;  // opacity
 constexpr int ahead = 2;                  // cells
+constexpr float rested = 0.2f;            // seconds after which a finger that rests leads on again
 }  // namespace
 
 SceneControlView::SceneControlView() {
@@ -26,6 +28,10 @@ SceneControlView::SceneControlView() {
            .cancelled = [this](const Touch&) { onTouchEnded(); }});
   keep(Dispatcher::addEventListener(EventType::SHOW_HIDE_MAINUI_CONTROLVIEW_VISIBLE,
                                     [this](bool show) { setControlViewVisible(show); }));
+  every(rested, [this] {
+    const MyPlayer* player = ElementsManager::justGetMyPlayer();
+    if (dragged_ && player && !player->isWalkOrRun() && !player->isFight()) steer();
+  });
   scenePorts.joystickPosition = [stick = refTo(*this)] {
     return stick ? std::optional(stick->convertToWorldSpace({})) : std::nullopt;
   };
@@ -40,7 +46,8 @@ std::optional<Vec2> SceneControlView::getCurrentTouchPosition() const {
   const MyPlayer* player = ElementsManager::justGetMyPlayer();
   if (!dragged_ || !player) return {};
   const MapCell step = directionOffset(getDirectionByPixel({}, {dragged_->x, -dragged_->y}));
-  return gridToPixel(player->lastCell.tx + ahead * step.tx, player->lastCell.ty + ahead * step.ty);
+  const MapCell cell = player->lastCell, wanted{cell.tx + ahead * step.tx, cell.ty + ahead * step.ty};
+  return gridToPixel(ElementsManager::nearOnFoot(cell, wanted));
 }
 
 bool SceneControlView::onTouchBegan(const Touch& touch) {
@@ -72,10 +79,11 @@ void SceneControlView::onTouchEnded() {
 }
 
 void SceneControlView::steer() {
+  MyPlayer& player = ElementsManager::getMyPlayer();
+  if (player.getPlayerMode() == PlayerMode::ON_HOOK_MODE) return;
   Dispatcher::dispatchEvent(EventType::SCENE_CONTROL_TOUCH);
   Dispatcher::dispatchEvent(EventType::YASONG_CANCEL_AUTO);
   SkillModule2::clearContinueTimer();
-  MyPlayer& player = ElementsManager::getMyPlayer();
   player.clear_arrivedAction();
   // On its way, it takes the new direction with its next step.
   if (player.isWalkOrRun()) return player.clearRoute();

@@ -13,7 +13,8 @@ class SceneControlView : public Node {
 
   /// Off the screen while the player leaves everything to the client.
   void setControlViewVisible(bool show);
-  /// The point of the map two cells ahead, the way in which the knob is dragged.
+  /// The point of the map two cells ahead, the way in which the knob is dragged; along the edge of the ground
+  /// where it leads against that, or where my player stands.
   std::optional<Vec2> getCurrentTouchPosition() const;
 
  private:

@@ -8,7 +8,7 @@
 
 namespace {
 
-// Draws the way that was found into the picture: S start, G goal, # wall.
+// Draws the way that was found into the picture: S start, G goal, # wall, P somebody.
 std::string walk(std::vector<std::string> rows, bool considerEnd = true, int maxSteps = 99999) {
   MCAstar ways;
   MapCell from, to;
@@ -21,6 +21,9 @@ std::string walk(std::vector<std::string> rows, bool considerEnd = true, int max
     }
   }
   ways.setGrid(static_cast<int>(rows[0].size()), static_cast<int>(rows.size()), walkable);
+  for (int y = 0; y < static_cast<int>(rows.size()); y++)
+    for (int x = 0; x < static_cast<int>(rows[y].size()); x++)
+      if (rows[y][x] == 'P') ways.setWalkable(x, y, false);
   if (!considerEnd) ways.setWalkable(to.tx, to.ty, false);
   const auto way = ways.findPath(from.tx, from.ty, to.tx, to.ty, considerEnd, maxSteps);
   if (way.empty()) return "none";
@@ -70,6 +73,26 @@ TEST(MCAstar, ATakenGoalIsReachedOnlyWhenItNeedNotBeFree) {
   EXPECT_TRUE(ways.findPath(1, 0, 1, 0).empty()) << "there already";
 }
 
+TEST(MCAstar, PeopleAreWalkedAroundWhereThereIsRoom) {
+  EXPECT_EQ(walk({"SPG",  //
+                  "   "}),
+            "SPG| . |");
+  EXPECT_EQ(walk({"SP G",  //
+                  "####"}),
+            "SP.G|####|")
+      << "they close no bridge";
+  EXPECT_EQ(walk({"S#G",  //
+                  "P#P",  //
+                  "   "}),
+            "S#G|P#P| . |")
+      << "and lock nobody in";
+  MCAstar ways;
+  ways.setGrid(3, 1, {true, false, true});
+  ways.setWalkable(1, 0, false);
+  ways.setWalkable(1, 0, true);
+  EXPECT_TRUE(ways.findPath(0, 0, 2, 0).empty()) << "a wall stays one when somebody leaves it";
+}
+
 TEST(MCAstar, NearestWalkableCell) {
   MCAstar ways;
   ways.setGrid(8, 1, {true, false, false, false, false, true, false, false});
@@ -100,7 +123,9 @@ TEST(MCAstar, IsQuickOnTheLargestMap) {
   ways.setGrid(256, 256, open);
   EXPECT_LT(millisecondsOf(ways, {100, 100}, {125, 110}), 0.2 * kSlower) << "an ordinary walk";
   EXPECT_LT(millisecondsOf(ways, {0, 0}, {255, 255}), 5 * kSlower);
-  for (auto [x, y] : {std::pair{254, 255}, {254, 254}, {255, 254}}) ways.setWalkable(x, y, false);
+  std::vector<bool> closed = open;
+  for (auto [x, y] : {std::pair{254, 255}, {254, 254}, {255, 254}}) closed[y * 256 + x] = false;
+  ways.setGrid(256, 256, closed);
   EXPECT_LT(millisecondsOf(ways, {0, 0}, {255, 255}), 5 * kSlower) << "no way at all";
   ways.setGrid(256, 256, comb);
   EXPECT_FALSE(ways.findPath(0, 0, 255, 255).empty());

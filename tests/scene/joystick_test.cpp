@@ -1,4 +1,5 @@
 #include "gamecore/manager/layer_manager.h"
+#include "gamecore/proto/map.h"
 #include "gamecore/proto/move.h"
 #include "gamecore/scene/combat/journey.h"
 #include "gamecore/scene/scene_control_view.h"
@@ -54,6 +55,39 @@ TEST_F(Joystick, LeadsMyPlayerWhereItIsDragged) {
   const auto steps = asked<m_move_walk_tos>();
   ASSERT_FALSE(steps.empty());
   EXPECT_EQ(MapCell(steps.back().pos.tx, steps.back().pos.ty), player.lastCell);
+}
+
+TEST_F(Joystick, LeadsAlongTheEdgeOfTheWaterAndNeverAround) {
+  const struct {
+    Vec2 knob;
+    int step;  // down the shore, which lies in the east
+  } cases[] = {{{50, 0}, 0}, {{40, -40}, 1}};
+  for (const auto& one : cases) {
+    enter(100001, 39, 94);
+    Stage::touchBegan(on(0, 0));
+    hold(on(one.knob.x, one.knob.y), 1);
+    EXPECT_EQ(player.lastCell.tx, 39);
+    EXPECT_EQ(player.lastCell.ty > 94, one.step > 0);
+    Stage::touchEnded(on(0, 0));
+  }
+}
+
+TEST_F(Joystick, AFingerThatRestsLeadsOn) {
+  Stage::touchBegan(on(0, 0));
+  Stage::touchMoved(on(50, 0));
+  const p_actor_buf stun{.buff_id = 5, .buff_type = 102};
+  player.buffs.addNewBuff(stun);
+  pass(1);
+  const MapCell stunned = player.lastCell;
+  pass(1);
+  EXPECT_EQ(player.lastCell, stunned);
+  player.buffs.removeOldBuff(stun);
+  pass(1);
+  EXPECT_GT(player.lastCell.tx, stunned.tx);
+  say(m_map_change_pos_toc{.tx = 45, .ty = 101});
+  pass(1);
+  EXPECT_GT(player.lastCell.tx, 45);
+  Stage::touchEnded(on(50, 0));
 }
 
 TEST_F(Joystick, EndsAJourneyToAnotherMap) {

@@ -44,12 +44,16 @@ class Pickup : public MapScene {
 };
 
 TEST_F(Pickup, WalksThereAndAsksOnce) {
+  add(make<Player>(role(9, 53, 101)));  // somebody stands on it
   SceneModule::toPickDrop(drop(1, 53));
   EXPECT_EQ(picked(0.5), "");
   EXPECT_EQ(picked(2), "1 ");
-  SceneModule::toPickDrop(drop(2, 53));
+  drop(2, 53);
+  SceneModule::toPickDrop(*alreadyHave<Drops>(2));
   EXPECT_EQ(picked(0.5), "") << "it waits for the answer";
+  say(m_map_dropthing_enter_toc{{alreadyHave<Drops>(1)->dropInfo}});  // told of once more
   say(m_map_dropthing_pick_toc{.succ = true, .dropthingid = 1});
+  pass(0.1);
   EXPECT_FALSE(alreadyHave<Drops>(1));
   SceneModule::toPickDrop(*alreadyHave<Drops>(2));
   EXPECT_EQ(picked(), "2 ");
@@ -87,9 +91,10 @@ TEST_F(Pickup, AFullBagTakesOnlyMoney) {
 TEST_F(Pickup, WhatIsOutOfReachIsLeftAlone) {
   Drops& far = drop(1, 53);
   Drops& near = drop(2, 58);
+  std::vector<bool> ground(256 * 256, true);
   for (int tx = 52; tx <= 54; ++tx)
-    for (int ty = 100; ty <= 102; ++ty)
-      if (MapCell(tx, ty) != MapCell(53, 101)) MCAstar::getInstance().setWalkable(tx, ty, false);
+    for (int ty = 100; ty <= 102; ++ty) ground[ty * 256 + tx] = MapCell(tx, ty) == MapCell(53, 101);
+  MCAstar::getInstance().setGrid(256, 256, ground);
   EXPECT_EQ(getOneDropByDistance(), &far);
   SceneModule::toPickDrop(far);
   EXPECT_FALSE(getMyPlayer().isWalkOrRun());

@@ -61,7 +61,7 @@ TEST_F(Walking, HowFarAWalkGoes) {
       {"to a cell", {53, 101}, {.considerEnd = true}, {53, 101}, true},
       {"two cells short", {54, 101}, {.distance = 2}, {52, 101}, true},
       {"near enough already", {51, 101}, {.distance = 2}, {50, 101}, true},
-      {"to the free cell beside a taken one", {56, 101}, {.considerEnd = true}, {56, 100}, true},
+      {"onto a cell that somebody holds", {56, 101}, {.considerEnd = true}, {56, 101}, true},
       {"up to whoever stands there", {56, 101}, {.distance = 1}, {55, 101}, true},
       {"off the map", {500, 101}, {}, {50, 101}, false},
   };
@@ -77,6 +77,26 @@ TEST_F(Walking, HowFarAWalkGoes) {
     EXPECT_EQ(player.lastCell, one.end);
     EXPECT_EQ(arrived, one.arrives);
   }
+}
+
+TEST_F(Walking, NoCrowdKeepsMyPlayerAwayOrLockedIn) {
+  MyPlayer& player = enter(home, 50, 101);
+  ElementId id = 10;
+  for (const MapCell middle : {MapCell{50, 101}, MapCell{57, 101}})
+    for (int dir = 0; dir < 8; ++dir) {
+      const MapCell beside = directionOffset(dir);
+      add(make<Player>(role(id++, middle.tx + beside.tx, middle.ty + beside.ty)));
+    }
+  player.runToPoint(57, 101, {.considerEnd = true});
+  pass(4);
+  EXPECT_EQ(player.lastCell, MapCell(57, 101));
+}
+
+TEST_F(Walking, ATapOnTheWaterEndsOnThisSide) {
+  MyPlayer& player = enter(100001, 39, 90);
+  player.walkOrRun(gridToPixel(40, 94));
+  pass(4);
+  EXPECT_EQ(player.lastCell, MapCell(39, 94));
 }
 
 TEST_F(Walking, StopsWithTheStepUnderWay) {

@@ -5,6 +5,7 @@
 #include "gamecore/manager/game_music_manager.h"
 #include "gamecore/scene/elements/monster.h"
 #include "gamecore/scene/hide_settings.h"
+#include "gamecore/scene/map/near_on_foot.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/scene/scene_module.h"
 #include "gamecore/scene/scene_ports.h"
@@ -13,8 +14,12 @@
 #include "native/map_cell_service.h"
 
 namespace {
-/// A touched cell may lie in the water: the player walks to the shore, if it is not farther than this.
+/// A place may lie in the water: the player walks to the shore, if it is not farther than this.
 constexpr int shore = 10;
+
+bool isGround(MapCell cell) {
+  return MapCellService::getInstance().isSomeArea(cell.tx, cell.ty, MapArea::walkable);
+}
 
 /// The walk to a place chosen in the map window is over, so a later teleport does not take it up again.
 void forgetChosenPlace() {
@@ -34,10 +39,10 @@ void MyPlayer::init() {
 /// From the goal back to the first step. Empty: my player is there; nothing: there is no way.
 std::optional<std::vector<MapCell>> MyPlayer::plan(MapCell goal, const WalkOptions& options) const {
   MCAstar& ways = MCAstar::getInstance();
-  if (options.considerEnd && goal != lastCell && !ways.isWalkable(goal.tx, goal.ty))
+  if (options.considerEnd && !isGround(goal))
     goal = ways.getValidNodeByPos(goal.tx, goal.ty, shore).value_or(goal);
   if (getGridDistance(lastCell, goal) <= options.distance) return std::vector<MapCell>();
-  auto way = ways.findPath(lastCell.tx, lastCell.ty, goal.tx, goal.ty, options.considerEnd);
+  auto way = ways.findPath(lastCell.tx, lastCell.ty, goal.tx, goal.ty, false);
   if (way.empty()) return {};
   const auto last = std::find_if(way.rbegin(), way.rend(), [&](MapCell cell) {
     return getGridDistance(cell, goal) <= options.distance;
@@ -67,7 +72,8 @@ std::vector<MapCell> MyPlayer::runToPoint(int tx, int ty, WalkOptions options) {
 }
 
 void MyPlayer::walkOrRun(Vec2 point) {
-  const MapCell cell = pixelToGrid(point);
+  MapCell cell = pixelToGrid(point);
+  if (!isGround(cell)) cell = ElementsManager::nearOnFoot(lastCell, cell);
   runToPoint(cell.tx, cell.ty);
 }
 

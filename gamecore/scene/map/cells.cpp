@@ -3,8 +3,6 @@
 #include <algorithm>
 #include <vector>
 
-#include "native/map_cell_service.h"
-
 namespace {
 
 struct Place {
@@ -44,9 +42,7 @@ void descell(MapCell cell, ElementId roleId) {
   if (!roles.leave(cell, roleId)) return;
   const bool held = std::any_of(roles.begin(), roles.end(),
                                 [&](const Place& place) { return place.cell == cell && place.inTheWay; });
-  // Somebody may have been pushed into a wall, which stays one.
-  const bool ground = MapCellService::getInstance().isSomeArea(cell.tx, cell.ty, MapArea::walkable);
-  MCAstar::getInstance().setWalkable(cell.tx, cell.ty, ground && !held);
+  MCAstar::getInstance().setWalkable(cell.tx, cell.ty, !held);
 }
 
 std::optional<ElementId> getRoleByPos(MapCell cell) { return roles.at(cell); }

@@ -8,8 +8,8 @@
 
 namespace ElementsManager {
 
-// Players stand in the way: walks lead around their cells. Several may share one, which is free again when
-// the last of them has left. Only my own heroes step aside.
+// Players stand in the way: walks lead around their cells where there is room. Several may share one, which
+// is free again when the last of them has left. Only my own heroes step aside.
 void inccell(MapCell cell, ElementId roleId, bool inTheWay = true);
 void descell(MapCell cell, ElementId roleId);
 /// Whoever came last.
