@@ -58,6 +58,10 @@ void SceneModule::updateMyInfo(const p_map_role& info) {
     dispatchEvent(ROLE_NEIGONG_CHANGED);
 }
 
+void SceneModule::tellHealth(int now, int before) {
+  now < before ? tell(ROLE_MP_HP_CHANGED, "hp", now, before) : dispatchEvent(ROLE_MP_HP_CHANGED, {"hp"});
+}
+
 void SceneModule::updateMyTeam(int teamId) {
   if (const int before = std::exchange(mainRole.team_id, teamId); before != teamId)
     tell(ROLE_TEAM_ID_CHANGED, "team_id", teamId, before);

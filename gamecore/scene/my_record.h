@@ -19,6 +19,10 @@ void updateMyInfo(const p_map_role& info);
 void updateMyTeam(int teamId);
 void updateMyPkMode(std::uint8_t mode);
 
+/// My health is another one after a blow or a heal. Listeners get the values of a loss alone: the number of a
+/// rise has been shown already.
+void tellHealth(int now, int before);
+
 /// Of my player and everybody else, after my PK mode, my team or my camp has changed.
 void updatePlayerNameColor();
 /// The same when PK points have made a name yellow or red, or no longer do.

@@ -19,7 +19,8 @@ class ActorUpdates : public FightScene {
   ActorUpdates() {
     say(arrival(home, 50, 101));
     hear(ROLE_MP_HP_CHANGED, [](const AttributeChange& change) {
-      return fmt::format("{}={} ", change.fieldName, change.newValue);
+      return change.newValue ? fmt::format("{}={} ", change.fieldName, change.newValue)
+                             : fmt::format("{} ", change.fieldName);
     });
     hear(ROLE_NEIGONG_CHANGED, [] { return "neigong "; });
     hear(ROLE_FAMILY_ID_CHANGED, [] { return "family "; });
@@ -60,9 +61,9 @@ TEST_F(ActorUpdates, MyValuesGoIntoMyRecordAndAreTold) {
     const char* said;
   } cases[] = {
       {{{11, 300}}, "-200 hp=300 "},
-      {{{8, 500}}, "+200 hp=500 "},
+      {{{8, 500}}, "+200 hp "},  // a listener must not show the number once more
       {{{1, 450}}, "hp=450 "},
-      {{{2, 2000}}, "hp=450 "},
+      {{{2, 2000}}, "hp "},
       {{{3, 70}}, "mp=70 "},
       {{{5, 9}, {6, 10}}, "neigong "},
       {{{11, 400}, {11, 350}}, "-100 -50 hp=350 "},  // both measured against what was before

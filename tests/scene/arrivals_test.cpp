@@ -59,6 +59,10 @@ TEST_F(Arrivals, TheNewestWordCounts) {
   say(m_map_slice_enter_toc{.del_monsters = {20}, .monsters = {moved}});
   frames(2);
   EXPECT_EQ(alreadyHave<Monster>(20)->lastCell, MapCell(55, 101));
+  alreadyHave<Monster>(20)->startRoute({{56, 101}});
+  say(m_monster_enter_toc{{moved}});
+  frames(2);
+  EXPECT_EQ(alreadyHave<Monster>(20)->mc->currentAction(), AnimationManager::ACTION_STAND);
 
   say(m_monster_enter_toc{{monster(21, 53, 101)}});
   say(m_monster_quit_toc{21});
@@ -103,6 +107,7 @@ TEST_F(Arrivals, AMonsterFallsAndLiesForAMoment) {
   EXPECT_NE(monster.mc->currentAction(), AnimationManager::ACTION_DEAD);
   pass(0.9);
   EXPECT_EQ(monster.mc->currentAction(), AnimationManager::ACTION_DEAD);
+  EXPECT_EQ(monster.mdata.hp, 0);
   pass(0.6);
   EXPECT_TRUE(alreadyHave<Monster>(20));
   pass(0.3);

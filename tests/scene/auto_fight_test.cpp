@@ -51,6 +51,24 @@ TEST_F(AutoFight, DropsComeFirstThenTheWantedKindThenTheNearest) {
   EXPECT_EQ(attacks(), "201>5 ");
 }
 
+TEST_F(AutoFight, TheWayToADropIsToldOnce) {
+  EXPECT_TRUE(standReady().safearea());
+  add(make<Drops>(p_map_dropthing{.id = 8, .num = 1, .goodstypeid = 24000101, .pos = at(58, 101)}));
+  add(make<Drops>(p_map_dropthing{.id = 9, .ismoney = 1, .money = 5, .pos = at(54, 101)}));
+  dispatchEvent(TO_AUTO_FIGHT, true);
+  pass(0.7);
+  EXPECT_EQ(asked<m_move_walk_path_tos>().size(), 1u);
+}
+
+TEST_F(AutoFight, APlayerWhoMayNotBeAttackedDoesNotHoldItUp) {
+  standReady(2);
+  learn({201});
+  addMonster(5, 53, 101);
+  setSelectElement(add(make<Player>(role(9, 52, 101))));
+  dispatchEvent(TO_AUTO_FIGHT, true);
+  EXPECT_EQ(attacks(), "201>5 ");
+}
+
 TEST_F(AutoFight, ItPatrolsTheNewMapFromItsFirstMoment) {
   constexpr int patrolled = 640003;
   const auto points = gameconfig::tiles(gameconfig::autofight[patrolled]->walk_paths);

@@ -106,6 +106,33 @@ TEST_F(Casting, AWarriorWalksUpAndAttacksOnUntilTheFoeIsDead) {
   EXPECT_FALSE(continuesAttack());
 }
 
+TEST_F(Casting, WhatIsMineIsSparedAndWhoeverHasLeftTheScreenIsLetGo) {
+  MyPlayer& player = standReady(2);
+  learn({201});
+  auto hero = role(9, 51, 101);
+  hero.actor_type = TYPE_HERO;
+  hero.master_actor_id = me;
+  auto pet = monster(7, 50, 103);
+  pet.monster_type = Monster::pet;
+  pet.roleid = me;
+  addMonster(5, 53, 101);
+  for (Element* mine :
+       {static_cast<Element*>(add(make<Player>(hero))), static_cast<Element*>(add(make<Monster>(pet)))}) {
+    setSelectElement(mine);
+    randomAttack();
+    EXPECT_EQ(attacks(), "201>5 ");
+    clearContinueTimer();
+    pass(1);
+  }
+
+  addMonster(6, 32, 62);
+  lockedTarget = alreadyHave<Monster>(5)->ref();
+  player.changePosition(30, 62);
+  EXPECT_TRUE(manualSkill(201));
+  EXPECT_EQ(attacks(), "201>6 ");
+  EXPECT_FALSE(getLockTarget());
+}
+
 TEST_F(Casting, WhereASkillIsCastFrom) {
   MyPlayer& player = standReady();
   player.stand(0);

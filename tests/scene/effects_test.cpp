@@ -70,6 +70,8 @@ TEST_F(Effects, HurtNumbersSayWhatHappened) {
         .result_value = 7,
         .attack_type = ElementsManager::TYPE_GOD_OF_WAR},
        "jianxuefu 7"},
+      {{.kind = "#hwn/shanbi.png", .result_type = 1, .attack_type = ElementsManager::TYPE_GOD_OF_WAR},
+       "shanbi"},
       {{.style = &crit, .result_value = 7, .isHeji = true, .is_self = true}, "heji_piao 7"},
       {{.style = &crit, .result_value = 7, .isHeji = true}, "baojifu 7"},
       {{.kind = "#hwn/shanbi.png", .result_type = 1, .isHeji = true, .is_self = true}, "shanbi"},

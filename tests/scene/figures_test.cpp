@@ -21,6 +21,7 @@ TEST_F(Figures, AMountComesRunningToWhoeverCallsIt) {
   const auto rides = Dispatcher::addEventListener(EventType::NOTIFY_MOUNT_UP_DOWN,
                                                   [&](bool up) { said += up ? "up " : "down "; });
   player.updateData(riding(me));
+  player.updateData(riding(me));
   EXPECT_TRUE(player.isMountOn());
   EXPECT_EQ(player.mc->skin()->mounts, 0);
   pass(1);

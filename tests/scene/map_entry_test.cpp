@@ -163,6 +163,9 @@ TEST_F(MapEntry, WhatIsDoneThereIsDoneOnceAndNotAfterARefusal) {
   doThere();
   say(m_map_change_map_toc{.reason = "等级不足"});
   EXPECT_FALSE(DataGlobal.change_map_callback);
+  doThere();
+  Dispatcher::dispatchEvent(EventType::GAME_NET_DISCONNECT);
+  EXPECT_FALSE(DataGlobal.change_map_callback) << "the player may come back anywhere";
 
   doThere();
   say(arrival(home, 50, 101));

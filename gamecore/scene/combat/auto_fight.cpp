@@ -46,10 +46,11 @@ void timerFight() {
   if (DataGlobal.isCouldNotFight || (is_pause && me.isFight())) return;
   is_pause = false;
   if (me.safearea())
-    if (const Drops* best = getOneDropByDistance(0)) SceneModule::toPickDrop(*best);
+    if (const Drops* best = getOneDropByDistance(0); best && best->gridPosition() == me.lastCell)
+      SceneModule::toPickDrop(*best);
   if (const Drops* drop = getOneDropByDistance(6)) return SceneModule::toPickDrop(*drop);
-  if (Element* selected = find(selectElement); selected && !selected->isDead)
-    return SkillModule2::randomAttack(selected);
+  if (SkillModule2::checkMyState())
+    if (const auto selected = SkillModule2::checkTarget()) return SkillModule2::randomAttack(selected.value);
 
   dispatchEvent(EventType::NO_DROP_PICKUP);
   if (!isAutoFight) return;  // a listener has ended it
@@ -69,6 +70,7 @@ void setAutoFight(bool on) {
   if (!isAutoFight) return showAutoFightTip(false);
   dispatchEvent(EventType::REQUEST_MOUNT_DOWN);
   SkillModule::manualSkill = 0;
+  SkillModule2::forgetFarTarget();
   showAutoFightTip(true);
   TimerManager::addTimer(tickTimer, timerFight, 0.2);
   SkillModule2::clearContinueTimer();

@@ -3,6 +3,7 @@
 #include "gamecore/common/map_kinds.h"
 #include "gamecore/manager/core_ports.h"
 #include "gamecore/manager/data_global.h"
+#include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/scene/combat/approach.h"
 #include "gamecore/scene/combat/attack.h"
@@ -37,6 +38,19 @@ template <class Value>
 bool passes(const Checked<Value>& check) {
   if (!check && !check.tip.empty()) ui::showTip(check.tip);
   return static_cast<bool>(check);
+}
+
+/// My heroes, my pet and my war god can be selected, but not attacked.
+bool isMine(const Element& one) {
+  const auto* player = dynamic_cast<const Player*>(&one);
+  const auto* monster = dynamic_cast<const Monster*>(&one);
+  return (player && player->isMine()) || (monster && monster->isMine());
+}
+
+bool isOnScreen(const Element& one) {
+  const Size screen = LayerManager::sceneLayer->getContentSize();
+  const Vec2 at = one.convertToWorldSpace({});
+  return at.x >= 0 && at.y >= 0 && at.x <= screen.width && at.y <= screen.height;
 }
 
 Element* anybodyNearby() {
@@ -105,6 +119,7 @@ bool manualSkill(int skillId) {
   if (!passes(checked)) return false;
   const CombatSkill& skill = *checked.value;
 
+  forgetFarTarget();
   auto target = checkTarget();
   if (SkillModule::isRingSkill(skillId) || (!target && skill.xuanmubiao == 0)) {
     SkillModule::emptyAttack(skill);
@@ -124,12 +139,19 @@ bool manualSkill(int skillId) {
 }
 
 void randomAttack(Element* target) {
-  const Element* selected = find(selectElement);
-  if (!target) target = selected ? find(selectElement) : anybodyNearby();
+  if (!target) forgetFarTarget();
+  Element* selected = find(selectElement);
+  if (!target) target = selected && !isMine(*selected) ? selected : anybodyNearby();
   if (!target) return ui::showTip("找不到可攻击目标");
   if (target != selected) Dispatcher::dispatchEvent(EventType::NOTIFY_ELEMENT_SELECT, target);
   startContinueTimer();
   continueAttack();
+}
+
+void forgetFarTarget() {
+  if (const Element* locked = getLockTarget(); locked && !isOnScreen(*locked)) clearLockedTarget();
+  if (const Element* selected = find(selectElement); selected && !isOnScreen(*selected))
+    Dispatcher::dispatchEvent(EventType::NOTIFY_ELEMENT_SELECT, nullptr);
 }
 
 // --- Skills that are cast at a cell ---
@@ -195,7 +217,7 @@ Checked<const CombatSkill*> checkSkillInfo(int skillId) {
 
 Checked<Element*> checkTarget() {
   Element* target = find(selectElement);
-  if (!target) return {.tip = noTarget};
+  if (!target || isMine(*target)) return {.tip = noTarget};
   if (target->isDead) return {};
   if (target->eletype == TYPE_PLAYER) {
     const auto& player = static_cast<const Player&>(*target);

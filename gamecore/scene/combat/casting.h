@@ -22,6 +22,8 @@ bool isSendSkillByMapId(int mapId);
 bool manualSkill(int skillId);
 /// Attacks this element, else the selected one, else one nearby, and keeps at it.
 void randomAttack(Element* target = nullptr);
+/// Lets go of the selected and of the locked target when they have left the screen.
+void forgetFarTarget();
 
 // --- Skills that are cast at a cell ---
 

@@ -16,6 +16,7 @@
 #include "gamecore/scene/effects/words.h"
 #include "gamecore/scene/elements/monster.h"
 #include "gamecore/scene/elements/my_player.h"
+#include "gamecore/scene/my_record.h"
 #include "gamecore/scene/scene_view.h"
 #include "gamecore/stores/hero_list.h"
 #include "gamecore/stores/my_role.h"
@@ -54,8 +55,7 @@ bool isMyPet(const Figure* figure) {
 
 void updateMyRole(int hp, int neigong) {
   if (std::exchange(mainRole.neigong, neigong) != neigong) dispatchEvent(ROLE_NEIGONG_CHANGED);
-  if (const int before = std::exchange(mainRole.hp, hp); before != hp)
-    dispatchEvent(ROLE_MP_HP_CHANGED, {"hp", static_cast<double>(hp), static_cast<double>(before)});
+  if (const int before = std::exchange(mainRole.hp, hp); before != hp) SceneModule::tellHealth(hp, before);
 }
 
 void updateMyHero(p_hero& hero, int hp, int neigong) {

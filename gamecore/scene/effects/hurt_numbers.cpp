@@ -81,7 +81,9 @@ void showHurtEffect(const HurtEffect& hurt, Node& parent, Vec2 position) {
   if (hurt.result_type == 37 || hurt.result_type == 38)
     return showThunderEffect(hurt.result_type, parent, position, hurt.result_value);
 
-  const bool godOfWar = hurt.attack_type == ElementsManager::TYPE_GOD_OF_WAR;
+  constexpr int dodge = 1;
+  // All that a war god does is a loss, unless it misses.
+  const bool godOfWar = hurt.attack_type == ElementsManager::TYPE_GOD_OF_WAR && hurt.result_type != dodge;
   Row row;
   if (!hurt.kind.empty()) {
     row.add(godOfWar ? lossStyle.sign : hurt.kind);
@@ -110,7 +112,7 @@ void showHurtEffect(const HurtEffect& hurt, Node& parent, Vec2 position) {
     word("麻痹");
   } else if (hurt.result_type == 36) {
     word("清醒");
-  } else if (hurt.style && hurt.result_type != 1) {
+  } else if (hurt.style && hurt.result_type != dodge) {
     row.add(digits(*hurt.style, hurt.result_value));
   }
   rise(*row.show(parent, {position.x, position.y + 150}, hurt.is_self ? ownNumberZ : numberZ), driftOf(hurt),

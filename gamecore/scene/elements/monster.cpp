@@ -72,6 +72,7 @@ void Monster::updateCurrentHp(double hp, double delay) {
 }
 
 void Monster::die() {
+  updateCurrentHp(0);  // it may fall without a blow
   Figure::die();
   deleteMonsterPosition(lastCell, id);
 }

@@ -75,13 +75,15 @@ bool Player::isMine() const { return static_cast<ElementId>(mdata.master_actor_i
 /// Somebody who stands on the map and calls a mount is seen to do so; others come riding.
 void Player::callMount(int before) {
   const int now = mdata.skin.mounts;
-  mountComes_ = isRunning() && now && !before;
+  if (!now) mountComes_ = false;
+  if (!isRunning() || !now == !before) return;
   Node& air = *SceneView::getInstance().highLayer;
+  mountComes_ = now;
   if (mountComes_)
     AnimationManager::mountsOnEffect(now, dir, air, getPosition(), [rider = refTo(*this)] {
       if (rider) rider->unlockFlyMount();
     });
-  else if (isRunning() && before && !now)
+  else
     AnimationManager::mountsDownEffect(before, dir, air, getPosition());
 }
 

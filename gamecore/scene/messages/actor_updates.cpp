@@ -163,7 +163,7 @@ void takeMySides(MyPlayer& me, unsigned touched) {
 }
 
 void changeMe(MyPlayer& me, const m_map_actor_change_toc& message) {
-  const double hpBefore = mainRole.hp, mpBefore = mainRole.mp;
+  const int hpBefore = mainRole.hp, mpBefore = mainRole.mp;
   const unsigned touched = eachChange(message, me, hpBefore, [&](Field field, int value) {
     if (field == state) return me.updateRoleState(value);
     set(me.mdata, field, value);
@@ -173,10 +173,12 @@ void changeMe(MyPlayer& me, const m_map_actor_change_toc& message) {
   me.updateMoveSpeed(me.mdata.move_speed);
   if (touched & sides) takeMySides(me, touched);
   if (touched & health) {
-    dispatchEvent(ROLE_MP_HP_CHANGED, {"hp", static_cast<double>(me.mdata.hp), hpBefore});
+    SceneModule::tellHealth(me.mdata.hp, hpBefore);
     me.updateCurrentHp(me.mdata.hp);
   }
-  if (touched & mana) dispatchEvent(ROLE_MP_HP_CHANGED, {"mp", static_cast<double>(me.mdata.mp), mpBefore});
+  if (touched & mana)
+    dispatchEvent(ROLE_MP_HP_CHANGED,
+                  {"mp", static_cast<double>(me.mdata.mp), static_cast<double>(mpBefore)});
   if (touched & innerPower) {
     dispatchEvent(ROLE_NEIGONG_CHANGED);
     me.updateNeigong(me.mdata.neigong);

@@ -53,7 +53,7 @@ void appear(const p_map_monster& record) {
   }
   if (monster) {
     monster->updateData(record);
-    monster->setPlayerPosition(record.pos.tx, record.pos.ty);
+    monster->changePosition(record.pos.tx, record.pos.ty);
   } else {
     monster = add(make<Monster>(record));
     if (monster->is(Monster::miner)) scenePorts.minerCame(*monster);

@@ -6,6 +6,7 @@
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/game_music_manager.h"
 #include "gamecore/manager/helper.h"
+#include "gamecore/manager/reconnection_events.h"
 #include "gamecore/proto/map.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/scene_events.h"
@@ -23,7 +24,7 @@ constexpr int manyJumps = 60811;  // one travel on this map may put the player d
 
 void playTransferSound() { GameMusicManager::playEffect("sounds/map_transfer.mp3"); }
 
-/// After a refusal; or it would run at the next change of map, whatever that is for.
+/// After a refusal and on a lost line; or it would run at the next change of map, whatever that is for.
 void forgetArrivalWork() { DataGlobal.change_map_callback = nullptr; }
 
 void changeMap(const m_map_change_map_toc& reply) {
@@ -91,6 +92,7 @@ struct MapChange : Feature {
     on<m_map_change_map_toc>(changeMap);
     on<m_map_change_pos_toc>(changePos);
     on<m_map_transfer_toc>(transfer);
+    listen(GAME_NET_DISCONNECT, forgetArrivalWork);
   }
 };
 const FeatureOf<MapChange> registered{"scene"};

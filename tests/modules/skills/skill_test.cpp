@@ -178,6 +178,7 @@ TEST_F(NewSkills, TheFirstOfAPushIsAnnouncedAndFliesOnce) {
   systemOpenPorts.isJiHuoShenQi = [](int) { return true; };
   say(m_skill_update_toc{.skills = {{8101, 1}}});
   EXPECT_FALSE(sees("你学习了新的技能")) << "its artifact announces it";
+  EXPECT_FALSE(sees(byPicture("#mainui/heji_lock.png"))) << "and its button can be used";
 }
 
 TEST_F(NewSkills, ThoseOfHeroesComeOneAfterTheOther) {

@@ -115,6 +115,7 @@ void takeSkillUpdate(const m_skill_update_toc& push) {
     }
   skillStore().updateSkill(push.skills, push.hero_seq + 1);
   if (anyLost) Hotkeys::dropWhatIsLost();
+  if (anyLost || newSkill != 0) Dispatcher::dispatchEvent(EventType::MAINUI_SKILL_REFRESH);
   if (push.change_way == heroLearned) {
     for (const p_role_skill& skill : push.skills)
       if (skill.cur_level > 0) showSkillRingTip({.skill_id = skill.skill_id, .is_hero = true});
