@@ -3,6 +3,7 @@
 #include <array>
 #include <map>
 
+#include "engine/canvas.h"
 #include "engine/stage.h"
 #include "gamecore/common/guide.h"
 #include "gamecore/common/map_kinds.h"
@@ -150,12 +151,14 @@ void openWhenFree(WindowEvent& event, const OpenClose& how, PopupOptions options
 }
 
 bool isScreenFree() {
-  const auto takesTouches = [](const Node& popup) {
-    return popup.isVisible() && engine::Stage::hearsTouches(popup);
+  const Size screen = engine::canvas::size();
+  // The chat stands at the side, and players leave it open.
+  const auto isInTheWay = [middle = Vec2{screen.width / 2, screen.height / 2}](const Node& popup) {
+    return popup.isVisible() && engine::Stage::hearsTouches(popup) && popup.containsWorldPoint(middle);
   };
   const auto isThere = [](const auto& entry) { return bool(entry.second); };
   return LayerManager::fullLayer->getChildrenCount() == 0 && !GameUtil::isDuelMap() &&
-         !popupPorts.isFighting() && !anyPopup(takesTouches) && std::ranges::none_of(shown, isThere);
+         !popupPorts.isFighting() && !anyPopup(isInTheWay) && std::ranges::none_of(shown, isThere);
 }
 
 }  // namespace ui

@@ -80,6 +80,15 @@ TEST_F(Popups, WaitForWindowsDialogsFightsAndDuels) {
   EXPECT_THAT(closeAll(), ElementsAre("news"));
 }
 
+TEST_F(Popups, DoNotWaitForAWindowAtTheSide) {
+  const auto chat = popup("chat")();
+  came.clear();
+  chat->setPosition(50, 360);
+  ui::showWhenFree("question", popup("question"), {.urgency = Urgency::question});
+  pass(1.5f);
+  EXPECT_THAT(came, ElementsAre("question"));
+}
+
 TEST_F(Popups, ATaskWaitsForAnArrowButNotForItsWindow) {
   const Ref<> window = popup("window")();
   came.clear();
