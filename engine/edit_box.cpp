@@ -90,10 +90,13 @@ void EditBox::beginInput() {
                          [this](const Touch& touch) {
                            if (containsWorldPoint(touch.start)) return false;
                            // What the player has not seen yet must not be used by the same touch.
-                           const std::string seen = shown_;
+                           const auto read = [this] {
+                             return shown_.empty() ? placeholder_->getString() : shown_;
+                           };
+                           const std::string seen = read();
                            const Ref<EditBox> self = refTo(*this);
                            endInput();
-                           const bool changed = !self || shown_ != seen;
+                           const bool changed = !self || read() != seen;
                            if (changed) quickTouches::renew(touch.start);
                            return changed;
                          },

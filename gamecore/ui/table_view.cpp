@@ -18,6 +18,7 @@ TableView::TableView(ListOptions options)
                [this](const Touch& touch) {
                  const int index = indexAt(touch.location);
                  if (index == 0 || index != indexAt(touch.start)) return;
+                 if (entryAt(touch.location) != entryAt(touch.start)) return;  // another item of a grid's row
                  setDefaultIndex(index);
                  notify(select_, index);
                },

@@ -105,6 +105,8 @@ TEST_F(Choosing, AGridCountsItsItems) {
   grid->scrollToIndex(7);
   tap(Vec2{50, 50});
   tap(Vec2{150, 50});  // behind the last one
+  engine::Stage::touchBegan({50, 150});  // a finger that slides off
+  engine::Stage::touchEnded({250, 150});
   EXPECT_THAT(chosen, ElementsAre(6, 7));
   filled.clear();
   grid->updateCell(5);

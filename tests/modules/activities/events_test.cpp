@@ -324,11 +324,13 @@ TEST_F(LateEvents, TheShowcaseShowsEveryForcedTabBeforeItCloses) {
 TEST_F(LateEvents, LevelGiftsComeOneAfterTheOtherWhenAwake) {
   enter({.level = 60, .boundGold = 0, .dormant = true});
   command(*this, "levelgifts");
+  pass(1.5);  // it waits until the screen is free
   press("领取");
   EXPECT_EQ(myRole.gold_bind, 100);
   pass(2);
   EXPECT_FALSE(sees("可领取"));
   command(*this, "level 65");
+  pass(1.5);
   EXPECT_TRUE(sees("达到65级"));
 }
 

@@ -39,13 +39,6 @@ class HonourBoard : public Node {
     rank_ = add(ui::newLabel("", {.size = 18}), "rank");
 
     amount_->onEnded([this] { chooseAmount(); });
-    // Hears of a touch before the input that it ends.
-    onTouch({.began =
-                 [this](const Touch&) {
-                   justCorrected_ = false;
-                   return false;
-                 },
-             .priority = std::numeric_limits<int>::min()});
     RedLuckyMoneyModel& model = RedLuckyMoneyModel::getInstance();
     keep(model.ranksChanged.listen([ranks] { ranks->flushView(); }));
     keep(model.has_send.watch([this] { showOwnState(); }));
@@ -88,17 +81,15 @@ class HonourBoard : public Node {
 
   void chooseAmount() {
     const auto typed = amount_->number();
-    justCorrected_ = !typed || *typed < 0 || *typed > kLargestPacket;
     if (!typed || *typed < 0) {
       ui::showTip("请输入整数");
-      return setAmount(sendGoldNum_);
+      return setAmount(0);  // not the former amount, which the input has hidden
     }
     if (*typed > kLargestPacket) ui::showTip("单次红包最大不能超过10000元宝！", {.color = ui::color::red});
     setAmount(static_cast<int>(std::min<std::int64_t>(*typed, kLargestPacket)));
   }
 
   void send() {
-    if (justCorrected_) return;  // a tip has said why the amount is not the one typed
     if (sendGoldNum_ == 0) return ui::showTip("请输入元宝数量!");
     ProtoManager::send(m_world_redbag_send_tos{sendGoldNum_});
     setAmount(0);
@@ -107,7 +98,6 @@ class HonourBoard : public Node {
   Ref<ui::InputBox> amount_;
   Ref<Label> sent_, rank_;
   int sendGoldNum_ = 0;
-  bool justCorrected_ = false;  // by the current touch
 };
 
 }  // namespace
