@@ -6,6 +6,7 @@
 #include "gamecore/config/tables/hand_written.h"
 #include "gamecore/config/tables/pinyinfilter.h"
 #include "gamecore/config/tables/worldfilter.h"
+#include "gamecore/util/clean_text.h"
 
 namespace {
 
@@ -159,6 +160,11 @@ std::string filter(std::string_view text, bool isChat) {
   if (text.empty()) return {};
   const Filters& all = filters();
   return all.pinyin.mask((isChat ? all.chat : all.world).mask(text));
+}
+
+bool isNameBanned(std::string_view name) {
+  const std::string spelt = withoutBlanks(name);
+  return filter(spelt) != spelt;
 }
 
 }  // namespace WordFilterManager

@@ -54,4 +54,7 @@ void init();
 /// Chat has a word list of its own.
 std::string filter(std::string_view text, bool isChat = false);
 
+/// Whether a name spells a banned word, also with blanks or invisible characters in between.
+bool isNameBanned(std::string_view name);
+
 }  // namespace WordFilterManager

@@ -44,3 +44,9 @@ TEST(WordFilter, BannedSoundsAreMaskedHoweverTheyAreWritten) {
   };
   for (const auto& one : cases) EXPECT_EQ(sounds.mask(one.text), one.masked) << one.text;
 }
+
+TEST(WordFilter, ANameHidesNoBannedWordBehindBlanks) {
+  for (const char* banned : {"客服", "客 服", "系\u200b统", "系\u3000统7"})
+    EXPECT_TRUE(WordFilterManager::isNameBanned(banned)) << banned;
+  EXPECT_FALSE(WordFilterManager::isNameBanned("独 孤 寒"));
+}

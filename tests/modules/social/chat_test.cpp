@@ -46,6 +46,9 @@ TEST_F(Chat, ForgedMarkupBringsNoLinkPictureOrStyle) {
       {"<<b>a href='event:teamid_5'>x</a>", "&lt;a href=&#39;event:teamid_5&#39;&gt;x"},
       {"1<2 &lt;a&gt;", "1&lt;2 &amp;lt;a&amp;gt;"},
       {"<a href='event:chat_item=5'>无尾", "无尾"},
+      {"好　　　　\u2800\u200b　【系】全服维护", "好 [系]全服维护"},
+      {"<a href='event:chat_item=5'>[【神】　　剑]</a>",
+       "<u><a href='event:chat_item=5'>[【神】 剑]</a></u>"},
   };
   for (const auto& [forged, shown] : cases) EXPECT_EQ(showPlayerText(forged).string(), shown) << forged;
 }
@@ -56,6 +59,23 @@ TEST_F(Chat, KnownFormsAreBuiltAnew) {
   EXPECT_EQ(showPlayerText("<font color='#00ff00'><a href=\"chat_item=5=7=link_1\" ><img/>[剑]</a></font>&05")
                 .string(),
             "<u><a href='event:chat_item=5'><font color='#00ff00'>[剑]</font></a></u><cs id=\"$05\"/>");
+}
+
+TEST_F(Chat, ALineOfExpressionsDoesNotFillTheWindow) {
+  openChat(*this, CHAT_CHANNEL::WORLD);
+  std::string faces;
+  while (faces.size() < 2000) faces += "&05";
+  say(lineOf(faces));
+  say(lineOf("下一句"));
+  EXPECT_LT(ui::newHtmlLabel(showPlayerText(faces), {.width = 500})->getContentSize().height, 200);
+}
+
+TEST_F(Chat, NamesOfOthersStayOnOneLineAndLookLikeThemselves) {
+  say(lineOf("喂", SEND_CHANNEL::WORLD, {.role_id = 9, .role_name = "独孤\n　　　\u200b寒"}));
+  say(m_broadcast_show_off_toc{3, {"甲\n【系】\u200b乙", "5"}});
+  EXPECT_EQ(wordsOf(chat.getRecord(CHAT_CHANNEL::WORLD).at(0)->titlemsg), "独孤 寒 :");
+  EXPECT_EQ(wordsOf(chat.getRecord(CHAT_CHANNEL::FAMILY).at(0)->contentmsg),
+            "【帮】甲【系】乙加入了帮会，大家欢迎！");
 }
 
 TEST_F(Chat, TheLoudspeakerAndSpeechBringNoLinks) {
@@ -214,6 +234,10 @@ TEST_F(Chat, TheInputIsCleanedCutAndRefusedWithAReason) {
   mainRole.level = 49;
   writeInChat(*this, "好");
   EXPECT_TRUE(sees("世界频道发言需50级以上"));
+  mainRole.level = 80;
+  press("发送");
+  EXPECT_EQ(sent<m_chat_channel_tos>().at(0).msg, "好") << "the refused line is still there";
+  forgetSent();
   press("私 聊");
   writeInChat(*this, "好");
   EXPECT_TRUE(sees("私聊对象为空"));
@@ -230,6 +254,13 @@ TEST_F(Chat, TheCombinedTabWritesToTheLastChannelAndKeepsShowingAll) {
   EXPECT_EQ(sent<m_chat_channel_tos>().at(0).channel_type, SEND_CHANNEL::NEAR);
   say(lineOf("世界的话"));
   EXPECT_THAT(texts(byKey("list")), ElementsAre(HasSubstr("世界的话")));
+
+  forgetSent();
+  openChat(*this, 0, {stranger.role_name, stranger.role_id});
+  press("综 合");
+  chooseFromMore(*this, "posBtn");
+  EXPECT_EQ(sent<m_chat_private_tos>().size(), 1u) << "the place is for the one whom the player talks to";
+  EXPECT_TRUE(sent<m_chat_channel_tos>().empty());
 }
 
 TEST_F(Chat, AWhisperWithoutVipIsFlaggedUnlessItAnswers) {

@@ -168,6 +168,13 @@ TEST_F(Social, OnlyOfficialMailBringsMarkup) {
             "送<img path='#common/gold.png' scale = '1'></img>礼");
   EXPECT_EQ(mailContent({.type = MailKind::PRIVATE, .letter_content = "<a href='http://x'>"}),
             Markup("<a href='http://x'>"));
+
+  say(m_letter_get_toc{.letters = {mail(1), mail(2)}});
+  open(OPEN_CLOSE_MAIL_VIEW);
+  for (const auto& [kind, sender] : {std::pair(MailKind::PRIVATE, "路人甲"), {MailKind::SYSTEM, "系 统"}}) {
+    say(m_letter_open_toc{.succ = true, .result = {.id = lastOpened(), .type = kind, .sender = "路人甲"}});
+    EXPECT_TRUE(sees(sender)) << kind;
+  }
 }
 
 TEST_F(Social, ASummonStaysOnOfferUntilItIsRefusedOrExpires) {

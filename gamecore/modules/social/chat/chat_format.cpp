@@ -5,6 +5,7 @@
 #include "gamecore/modules/social/chat/player_text.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/broadcast.h"
+#include "gamecore/util/clean_text.h"
 #include "gamecore/util/replace.h"
 #include "gamecore/util/strings.h"
 
@@ -37,7 +38,7 @@ ChannelLook lookOf(int channel) {
 }
 
 std::string cleanName(std::string_view name) {
-  std::string clean(name);
+  std::string clean = cleanLine(name);
   std::ranges::replace_if(
       clean, [](char sign) { return sign == '<' || sign == '>' || sign == '"'; }, '*');
   return clean;

@@ -2,14 +2,11 @@
 
 #include "gamecore/common/game_names.h"
 #include "gamecore/ui/html_util.h"
+#include "gamecore/util/clean_text.h"
+#include "gamecore/util/replace.h"
 #include "gamecore/util/strings.h"
 
 namespace {
-
-std::string_view withinLimit(std::string_view received) {
-  constexpr std::size_t longest = 2048;  // bytes; five item links and a full text take half of it
-  return StringUtil::removeBrokenTailChar(received.substr(0, longest));
-}
 
 /// The tag that the text begins with; empty when its "<" is just a sign.
 std::string_view leadingTag(std::string_view text) {
@@ -17,6 +14,21 @@ std::string_view leadingTag(std::string_view text) {
   if (text[1] != '/' && !std::isalpha(static_cast<unsigned char>(text[1]))) return {};
   const std::size_t end = text.find_first_of("<>", 1);
   return end != text.npos && text[end] == '>' ? text.substr(0, end + 1) : std::string_view();
+}
+
+/// Players can type 90 bytes; recognised speech is longer.
+std::string_view withinLimit(std::string_view received) {
+  constexpr std::size_t longest = 2048;  // bytes; five item links and a full text take half of it
+  constexpr int mostSeen = 180;          // characters outside of tags; an expression's code has three
+  received = received.substr(0, longest);
+  int seen = 0;
+  for (std::size_t at = 0; at < received.size();) {
+    const std::size_t tag = leadingTag(received.substr(at)).size();
+    const bool begins = (received[at] & 0xc0) != 0x80;
+    if (tag == 0 && begins && ++seen > mostSeen) return received.substr(0, at);
+    at += std::max<std::size_t>(tag, 1);
+  }
+  return received;
 }
 
 /// The quoted value of the first attribute of that name.
@@ -34,10 +46,10 @@ std::string wordsIn(std::string_view text) {
   std::string words;
   while (!text.empty()) {
     const std::size_t tag = leadingTag(text).size();
-    if (tag == 0 && static_cast<unsigned char>(text.front()) >= ' ') words += text.front();
+    if (tag == 0) words += text.front();
     text.remove_prefix(std::max<std::size_t>(tag, 1));
   }
-  return words;
+  return cleanLine(words);
 }
 
 bool isHexColor(std::string_view code) {
@@ -106,7 +118,9 @@ Markup showPlayerText(std::string_view received) {
 }
 
 Markup showPlayerWords(std::string_view received) {
-  return HtmlUtil::createHtmlExpression(wordsIn(withinLimit(received)));
+  // A line that wraps before such a bracket would look like one of the system's own: "【系】".
+  const std::string words = replaceAll(wordsIn(withinLimit(received)), "【", "[");
+  return HtmlUtil::createHtmlExpression(replaceAll(words, "】", "]"));
 }
 
 Markup positionLink(int mapId, std::string_view mapName, MapCell cell) {

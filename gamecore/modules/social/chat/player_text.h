@@ -2,7 +2,7 @@
 //
 // The server passes a line on as it was sent, so whatever looks like markup in it may be forged. Three forms
 // are known, and each is read and built anew: an expression, a link to an item, a link to a position. Every
-// other tag is dropped, and all that remains is plain text.
+// other tag is dropped, and all that remains is plain text that can't be taken for a line of the system.
 #pragma once
 #include "gamecore/manager/grid.h"
 #include "gamecore/ui/text.h"

@@ -10,6 +10,7 @@
 #include "gamecore/ui/broadcast.h"
 #include "gamecore/ui/fill.h"
 #include "gamecore/ui/notices.h"
+#include "gamecore/util/clean_text.h"
 #include "gamecore/util/strings.h"
 
 namespace ChatFormat {
@@ -91,9 +92,11 @@ void addChatWin(const ShowOffRow& row, const std::vector<std::string>& params, c
 
 void onBroadCastShowOff(const m_broadcast_show_off_toc& message) {
   const ShowOffRow* row = gameconfig::showOff[message.template_];
-  const auto text = row ? fillShowOff(*row, message.params, windowSize) : std::nullopt;
+  std::vector<std::string> params;
+  for (const std::string& received : message.params) params.push_back(cleanLine(received));
+  const auto text = row ? fillShowOff(*row, params, windowSize) : std::nullopt;
   if (!text || showSpecialTip(*row, text->plain)) return;
-  const auto lines = linesOf(*row, message.params, *text);
+  const auto lines = linesOf(*row, params, *text);
   if (!lines) return;
   switch (row->mobileShowType) {
     case onMarquee:
@@ -102,7 +105,7 @@ void onBroadCastShowOff(const m_broadcast_show_off_toc& message) {
       BroadcastMessage::addShowMsg(lines->overMap);
       [[fallthrough]];
     case inChat:
-      return addChatWin(*row, message.params, *lines);
+      return addChatWin(*row, params, *lines);
     case onBottomLine:
       return BroadcastMessage::addBottomMsg(lines->overMap);
     default:

@@ -124,7 +124,7 @@ void RoleForm::showChoice() {
 void RoleForm::checkName() {
   std::string name(trim(box_->getText()));
   if (!name.empty()) {
-    const bool banned = WordFilterManager::filter(name) != name;
+    const bool banned = WordFilterManager::isNameBanned(name);
     const bool special = name.find_first_of("<>\"") != name.npos;
     if (banned)
       loginNotice("角色名字包含敏感字符");

@@ -50,7 +50,7 @@ bool ChangeNameView::checkInput() {
   constexpr std::size_t mostBytes = 18;
   const auto [hadUnshowable, showable] = filterNotShowLetter(trim(input_->getText()));
   const std::string name(trim(showable));
-  const char* refusal = WordFilterManager::filter(name) != name   ? "角色名字包含敏感字符"
+  const char* refusal = WordFilterManager::isNameBanned(name)     ? "角色名字包含敏感字符"
                         : name.find_first_of("<>\"") != name.npos ? "角色名字包含特殊字符"
                         : name.size() > mostBytes ? "名字长度超过显示，请重新输入"
                                                   : nullptr;

@@ -7,11 +7,7 @@
 #include "gamecore/util/strings.h"
 #include "native/message_dispatcher.h"
 
-namespace {
-
 bool isOfficial(int mailKind) { return mailKind == MailKind::SYSTEM || mailKind == MailKind::GM; }
-
-}  // namespace
 
 Markup mailTitle(std::string_view title, int mailKind) {
   constexpr std::string_view pictureMark = "img=";

@@ -4,6 +4,7 @@
 #include "gamecore/proto/letter.h"
 #include "gamecore/ui/text.h"
 
+bool isOfficial(int mailKind);
 /// A title with "img=" is made of parts between bars; "img=gold" is the picture "#common/gold.png".
 Markup mailTitle(std::string_view title, int mailKind);
 Markup mailContent(const p_letter_info& mail);

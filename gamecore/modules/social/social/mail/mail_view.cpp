@@ -99,7 +99,8 @@ void MailView::showMail() {
   };
   const ui::LabelOptions caption{.color = ui::color::orange2};
   put("senderCaption", ui::newLabel("发 件 人  : ", caption));
-  put("sender", ui::newLabel("系 统", {.color = ui::color::grey}));
+  put("sender",
+      ui::newLabel(isOfficial(mail.type) ? Text("系 统") : Text(mail.sender), {.color = ui::color::grey}));
   put("titleCaption", ui::newLabel("邮件主题 : ", caption));
   put("title", ui::newHtmlLabel(mailTitle(mail.title, mail.type), {.color = ui::color::grey}));
   put("textCaption", ui::newBiaoTiFrame("正文", 500));

@@ -1,0 +1,46 @@
+#include "gamecore/util/clean_text.h"
+
+#include <algorithm>
+
+#include "gamecore/util/strings.h"
+
+namespace {
+
+struct Range {
+  char32_t first, last;
+};
+
+// Fillers and the empty braille cell are letters by name, but nothing is drawn for them.
+constexpr Range blanks[] = {{0x20, 0x20},     {0xa0, 0xa0},     {0x115f, 0x1160}, {0x1680, 0x1680},
+                            {0x2000, 0x200a}, {0x202f, 0x202f}, {0x205f, 0x205f}, {0x2800, 0x2800},
+                            {0x3000, 0x3000}, {0x3164, 0x3164}, {0xffa0, 0xffa0}};
+constexpr Range invisible[] = {{0, 0x1f},         {0x7f, 0x9f},     {0xad, 0xad},     {0x34f, 0x34f},
+                               {0x61c, 0x61c},    {0x180b, 0x180e}, {0x200b, 0x200f}, {0x2028, 0x202e},
+                               {0x2060, 0x206f},  {0xfe00, 0xfe0f}, {0xfeff, 0xfeff}, {0xfff0, 0xfffb},
+                               {0xe0000, 0xe0fff}};
+
+template <std::size_t count>
+bool isIn(const Range (&ranges)[count], char32_t code) {
+  return std::ranges::any_of(ranges, [code](Range one) { return one.first <= code && code <= one.last; });
+}
+
+std::string clean(std::string_view text, std::string_view blank) {
+  std::string cleaned;
+  bool afterBlank = false;
+  while (!text.empty()) {
+    const auto [code, length] = readUtf8(text);
+    if (length > 0 && isIn(blanks, code)) {
+      if (!std::exchange(afterBlank, true)) cleaned += blank;
+    } else if (length > 0 && !isIn(invisible, code)) {
+      cleaned += text.substr(0, length);
+      afterBlank = false;
+    }
+    text.remove_prefix(std::max(length, 1));
+  }
+  return cleaned;
+}
+
+}  // namespace
+
+std::string cleanLine(std::string_view text) { return clean(text, " "); }
+std::string withoutBlanks(std::string_view text) { return clean(text, ""); }
