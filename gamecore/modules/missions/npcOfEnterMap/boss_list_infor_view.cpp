@@ -17,7 +17,7 @@
 namespace {
 
 constexpr Size bossListSize = {195, 182};
-constexpr float bossTitleHeight = 40;
+constexpr float bossTitleHeight = 40, bossRowHeight = 52;  // a finger finds it on a small phone too
 
 const std::vector<p_map_boss_info>& listedBosses() { return EnterMapModel::getInstance().getBossListData(); }
 
@@ -50,7 +50,7 @@ BossListInforView::BossListInforView() : Node({bossListSize.width, bossListSize.
   list_ = ui::addChild(body_,
                        ui::newSimpleTableview({
                            .view = bossListSize,
-                           .cell = {bossListSize.width, 28},
+                           .cell = {bossListSize.width, bossRowHeight},
                            .fill = [this](Node& cell, int index) { fill(cell, listedBosses()[index - 1]); },
                            .highlight = ui::selectionFrame("ui/13_1.png"),
                        }));
@@ -85,10 +85,11 @@ void BossListInforView::fill(Node& cell, const p_map_boss_info& boss) {
   constexpr std::int64_t longestWait = 100 * 3600 - 1;  // what two digits of hours hold
   const auto name = ui::addChild(
       cell, ui::newLabel(GameUtil::getMonsterName(boss.typeid_), {.size = 16, .color = ui::color::grey}),
-      at(8, 14).anchor(0, 0.5f));
+      at(8, bossRowHeight / 2).anchor(0, 0.5f));
   if (name->getContentSize().width > nameWidth) name->setScale(nameWidth / name->getContentSize().width);
 
-  const auto state = ui::addChild(cell, ui::newLabel("", {.size = 16, .color = ui::color::red}), at(153, 14));
+  const auto state =
+      ui::addChild(cell, ui::newLabel("", {.size = 16, .color = ui::color::red}), at(153, bossRowHeight / 2));
   const auto showAlive = [state] {
     state->setString("可击杀");
     state->setColor(ui::color::green);

@@ -33,19 +33,7 @@ bool isReceived(int channelType) {
   return false;
 }
 
-/// Tells the player when the level is too low for the channel.
-bool maySpeak(const OutgoingChat& line) {
-  const int channel = line.channelIndex;
-  const bool limited = channel == CHAT_CHANNEL::WORLD || channel == CHAT_CHANNEL::NEAR ||
-                       (channel == CHAT_CHANNEL::PRIVATE && line.goods_list.empty());
-  const int level = limited ? GameUtil::getChatLimitLevelByChannel(channel) : 0;
-  if (myRole.level >= level) return true;
-  ui::showTip(fmt::format("{}频道发言需{}级以上", ChatModel::getChannelName(channel), level));
-  return false;
-}
-
 void sendLine(const OutgoingChat& line) {
-  if (!maySpeak(line)) return;
   const std::uint8_t channelType = ChatModel::getSendChannel(line.channelIndex);
   const std::string msg = HtmlUtil::replaceHtmlExpression(line.msg);
   const auto seconds = static_cast<std::int16_t>(line.voice_len);
@@ -163,6 +151,16 @@ void receiveChannelLine(const m_chat_channel_toc& line) {
   if (!line.voice_guid.empty() && VoiceSDKConfig.isNeedAutoPlayVoice)
     AutoPlayVoiceUtil::autoPlayVoice(ChatModel::getChannel(line.channel_type), line.voice_guid);
   ChatFormat::onChatInChannel(line);
+}
+
+bool maySpeak(const OutgoingChat& line) {
+  const int channel = line.channelIndex;
+  const bool limited = channel == CHAT_CHANNEL::WORLD || channel == CHAT_CHANNEL::NEAR ||
+                       (channel == CHAT_CHANNEL::PRIVATE && line.goods_list.empty());
+  const int level = limited ? GameUtil::getChatLimitLevelByChannel(channel) : 0;
+  if (myRole.level >= level) return true;
+  ui::showTip(fmt::format("{}频道发言需{}级以上", ChatModel::getChannelName(channel), level));
+  return false;
 }
 
 }  // namespace ChatController

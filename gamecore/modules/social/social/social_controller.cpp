@@ -22,11 +22,16 @@ class SocialController : public Feature {
     initFriends();
     initTeams();
     initMail();
-    window<MyTeamTips>(EventType::OPEN_CLOSE_MY_TEAM_TIPS, {.mayOpen = brings<PlayerMenuSubject>});
+    window<MyTeamTips>(EventType::OPEN_CLOSE_MY_TEAM_TIPS, {.mayOpen = isAboutAnother});
     window<ZhaoHuanCollView>(EventType::OPEN_CLOSE_ZHAOHUAN_COLL_VIEW, {.mayOpen = brings<m_role2_call_toc>});
   }
 
  private:
+  static bool isAboutAnother(const OpenClose& how) {
+    const auto* player = how.get<PlayerMenuSubject>();
+    return player && player->role_id != myRole.role_id;
+  }
+
   template <class Data>
   static bool brings(const OpenClose& how) {
     return how.get<Data>() != nullptr;

@@ -6,6 +6,7 @@
 #include "gamecore/config/tables/chat_config.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/game_global.h"
+#include "gamecore/modules/social/chat/chat_controller.h"
 #include "gamecore/modules/social/chat/player_text.h"
 #include "gamecore/modules/social/chat/window/chat_view.h"
 #include "gamecore/modules/social/voiceCenter/java_voice_manager.h"
@@ -77,6 +78,7 @@ void ChatView::onSendBtnClick() {
   line.goods_list = std::move(dealt.goods_list);
   line.shield =
       (whisper && !mayWhisperFreely()) || ChatModel::shieldDeal(withoutExpressions(dealt.shieldMsg));
+  if (!ChatController::maySpeak(line)) return;
   input_->setText("");
   chat_.removeGood();
   lastSayTime_ = GameGlobal.serverTime;
@@ -84,10 +86,11 @@ void ChatView::onSendBtnClick() {
 }
 
 void ChatView::sendPos() {
-  if (const std::string_view missing = missingAudience(tab_); !missing.empty()) return ui::showTip(missing);
-  if (mustWait()) return;
+  const int to = channel();
+  if (const std::string_view missing = missingAudience(to); !missing.empty()) return ui::showTip(missing);
+  OutgoingChat line = addressed(to);
+  if (mustWait() || !ChatController::maySpeak(line)) return;
   lastSayTime_ = GameGlobal.serverTime;
-  OutgoingChat line = addressed(tab_);
   line.msg =
       positionLink(GameGlobal.map.mapId, GameGlobal.map.name, ElementsManager::getMyPlayer().gridPosition())
           .string();
@@ -96,11 +99,13 @@ void ChatView::sendPos() {
 
 void ChatView::startTalking() {
   if (!JavaVoiceManager::isSupportGVoice()) return;
-  if (const int level = GameUtil::getChatLimitLevelByChannel(tab_); myRole.level < level)
+  const int to = channel();
+  if (const int level = GameUtil::getChatLimitLevelByChannel(to); myRole.level < level)
     return ui::showTip(fmt::format("聊天{}级开启!", level));
-  if (getIsPrivateChannel() && partner_.role_name.empty()) return ui::showTip("私聊对象为空");
+  const bool whisper = to == CHAT_CHANNEL::PRIVATE;
+  if (whisper && partner_.role_name.empty()) return ui::showTip("私聊对象为空");
   talking_ = true;
-  VoiceCenterController::openView(true, {tab_, getIsPrivateChannel() ? partner_.role_id : 0});
+  VoiceCenterController::openView(true, {to, whisper ? partner_.role_id : 0});
 }
 
 std::string_view ChatView::missingAudience(int channel) const {

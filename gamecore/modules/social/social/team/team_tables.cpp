@@ -6,6 +6,7 @@
 #include "gamecore/scene/elements_manager.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/empty_hint.h"
+#include "gamecore/util/strings.h"
 
 namespace {
 
@@ -105,7 +106,7 @@ void NearByPlayerView::fill(Node& cell, int row) const {
 TeamNotifyView::TeamNotifyView() : TeamPage("NearByPlayerView") {
   const auto rows = addTable({"玩家名称", "职业", "等级", "请求", "操作"},
                              {.count = social_.getTeamNotifyList().size(),
-                              .cell = {listSize.width, 44},
+                              .cell = {listSize.width, 52},
                               .fill = [this](Node& cell, int row) { fill(cell, row); }});
   ui::addChildAuto(layout_, *this, ui::newBlueButton("刷新列表"), "refreshBtn")->onClick([] {
     Dispatcher::dispatchEvent(EventType::REQUEST_TEAM_NOTIFY_LIST);
@@ -122,18 +123,20 @@ void TeamNotifyView::fill(Node& cell, int row) const {
   fillTableRow(cell, row,
                {request.role_name, GameConstants::categoryName(request.category), request.level,
                 request.type == teamInvitation ? "邀请你加入队伍" : "请求加入队伍"});
-  const auto addAnswer = [&](std::string_view text, const char* color, float x, auto answer) {
-    const auto chosen = [request, answer](const std::string&) {
+  const auto addAnswer = [&](std::string_view text, Color color, float x, auto answer) {
+    constexpr int fontSize = 18;
+    const Size target{84, cell.getContentSize().height};  // wide enough for a finger
+    const auto button =
+        ui::addChild(cell, ui::newCustomButton({}, text, {.size = fontSize, .color = color, .box = target}),
+                     at(column(cell, 5) + Vec2{x, 0}));
+    const auto width = static_cast<float>(fontSize * utf8len(text));
+    ui::addChildEx(button, ui::drawLine({width, 1}, color), {0.5f, 0.5f}, {0, -12});
+    button->onClick([request, answer] {
       answer(request);
       SocialModel::getInstance().delTeamNotify(request);
-    };
-    ui::addChild(
-        cell,
-        ui::newHtmlLabel(HtmlUtil::link(HtmlUtil::font(text, color, 18), "answer", {.underline = true}),
-                         {.onLink = chosen}),
-        at(column(cell, 5) + Vec2{x, 0}));
+    });
   };
-  addAnswer("暂时屏蔽", "#bcb3a2", -70, shieldRequest);
-  addAnswer("拒绝", "#f3100a", 16, refuseRequest);
-  addAnswer("接受", "#0edb34", 84, acceptRequest);
+  addAnswer("暂时屏蔽", {188, 179, 162}, -86, shieldRequest);
+  addAnswer("拒绝", {243, 16, 10}, 2, refuseRequest);
+  addAnswer("接受", {14, 219, 52}, 86, acceptRequest);
 }
