@@ -66,7 +66,7 @@ TEST_F(Families, IsFoundedRunAndMerged) {
   EXPECT_TRUE(sees("您捐献了赤焰剑，获得贡献度100"));
   EXPECT_TRUE(FamilyDepotModel::getInstance().getFamilyDepotLeftGoods().empty());
   press(cell, beside(byKey("depotHeading")));
-  press("兑 换");
+  press("兑换 100");
   EXPECT_TRUE(sees("您消耗了100点贡献度，兑换了赤焰剑"));
   EXPECT_EQ(FamilyDepotModel::getInstance().getFamilyDepotLeftGoods().size(), 1u);
   touch({10, 10});  // the offer to wear the sword takes a touch
@@ -78,6 +78,8 @@ TEST_F(Families, IsFoundedRunAndMerged) {
 
   press("帮会红包");
   press("发红包");
+  EXPECT_TRUE(sees("确定花费1000元宝"));
+  press("确 定");
   EXPECT_TRUE(hasRedPoint("帮会红包", beside("帮会图腾")));
   press(byKey("grabBtn"));
   EXPECT_TRUE(sees("成功抢到"));

@@ -139,13 +139,11 @@ TEST_F(Families, WhatThePlayerTypesIsCheckedBeforeItIsSent) {
 
 TEST_F(Families, ADoubleTouchSpendsOnce) {
   enterAs(FamilyTitle::leader);
-  for (const auto& [page, button, row] : {std::tuple("帮会红包", "发红包", "元宝总额"),
-                                          {"帮会仓库", "捐 献", "捐献金币"},
-                                          {"帮会图腾", "升 级", "最大攻击:"}}) {
+  for (const auto& [page, button, row] :
+       {std::tuple("帮会仓库", "捐 献", "捐献金币"), {"帮会图腾", "升 级", "最大攻击:"}}) {
     openPage(page);
     for (int twice = 0; twice < 2; ++twice) press(button, beside(row));
   }
-  EXPECT_EQ(sent<m_family_red_packets_send_tos>().size(), 1u);
   EXPECT_EQ(sent<m_family_donate_tos>().size(), 1u);
   EXPECT_EQ(sent<m_family_skill_upgrade_tos>().size(), 1u);
 }
@@ -156,8 +154,10 @@ TEST_F(Families, TheTouchThatEndsARefusedInputSendsNoPacket) {
   type(byKey("count"), "5个");
   press("发红包");
   EXPECT_TRUE(sent<m_family_red_packets_send_tos>().empty());
+  EXPECT_FALSE(sees("确定花费"));
   pass(1);
   press("发红包");
+  press("确 定");
   EXPECT_EQ(sent<m_family_red_packets_send_tos>().at(0).num, 10);
 }
 
@@ -242,6 +242,37 @@ TEST_F(Families, TheWayLeadsToTheBossOfTheStage) {
         until([&] { return practice::distance(onServer().role().pos.pos, practice::posOf(cell)) <= 2; }, 60))
         << stage;
   }
+}
+
+TEST_F(Families, TheEscortRestsInAnInstanceAndGoesOnOutside) {
+  enterAs(FamilyTitle::leader);
+  enterActivity(*this, 4);
+  ASSERT_TRUE(comesToSee("自动押送"));
+  press("自动押送");
+  for (const int instance : {500100, 230001, 710001}) {
+    practice::sendTo(onServer(), instance);
+    pass(6);
+    EXPECT_FALSE(sees("帮会押镖")) << instance;
+    EXPECT_FALSE(sees("该点不能通过寻路直接到达")) << instance;
+  }
+  practice::sendTo(onServer(), 100003);
+  pass(1);
+  EXPECT_TRUE(sees("帮会押镖"));
+  EXPECT_TRUE(until([] { return GameGlobal.map.mapId == 100002; }, 60)) << "it walks back to the cart";
+}
+
+TEST_F(Families, MembersAreCalledWhileTheStartIsCountedDown) {
+  enterAs(FamilyTitle::leader);
+  server().command("family-applicants");
+  openPage("申请信息");
+  press("一键同意");
+  enterActivity(*this, 1);
+  press("创建小队");
+  ASSERT_TRUE(comesToSee("副本人数：1/4"));
+  press("开 启");
+  press("单人挑战");
+  press(byKey("callBtn"));
+  EXPECT_TRUE(comesToSee("副本人数：4/4", 4));
 }
 
 TEST_F(Families, AnUntouchedEscortRewardIsClaimedOnce) {

@@ -67,7 +67,7 @@ class FamilyColectView : public FamilyUi::MapPanel {
   Ref<> own_;
 };
 
-/// The escort: the cart's health, and walking after it.
+/// The escort: the cart's health, and walking after it. In an instance it is hidden and rests.
 class FamilyYaSongView : public FamilyUi::MapPanel {
  public:
   FamilyYaSongView();

@@ -2,10 +2,12 @@
 #include "gamecore/common/button_effects.h"
 #include "gamecore/common/formats.h"
 #include "gamecore/common/game_names.h"
+#include "gamecore/common/map_kinds.h"
 #include "gamecore/common/reward_strip.h"
 #include "gamecore/common/rewards.h"
 #include "gamecore/common/vip_alerts.h"
 #include "gamecore/config/tables/family_yabiao.h"
+#include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/game_global.h"
@@ -37,6 +39,12 @@ std::optional<MapCell> findFamilyCart() {
 }
 
 int cellsToCart(MapCell cart) { return getGridDistance(ElementsManager::getMyPlayer().lastCell, cart); }
+
+/// Instances and duels have a panel and a fight of their own.
+bool isOnOpenMap() {
+  const MapServerVoRow* map = gameconfig::mapServerVO[GameGlobal.map.mapId];
+  return (!map || map->is_copy == 0) && !GameUtil::isInGuaJiOrPKMap();
+}
 
 void showEscortMark(bool on) {
   const MyPlayer* me = ElementsManager::justGetMyPlayer();
@@ -128,11 +136,18 @@ FamilyYaSongView::FamilyYaSongView() : MapPanel("FamilyYaSongView", "帮会押�
 
   listen(EventType::GAME_RECONNECTED, [this] { isSearch_ = false; });  // no reply will come
   listen(EventType::YASONG_CANCEL_AUTO, [this] { setAuto(false); });
-  listen(EventType::MAP_ENTER, [this] { pausedTicks_ = static_cast<int>(std::lround(2 / escortTick)); });
+  listen(EventType::MAP_ENTER, [this] {
+    pausedTicks_ = static_cast<int>(std::lround(2 / escortTick));
+    setVisible(isOnOpenMap());
+  });
   listen(EventType::YASONG_MONSTER_POS, [this](const m_family_escort_prisoner_pos_toc& place) {
     isSearch_ = false;
-    SkillModule::mapMove({.mapId = place.map_id, .to = {place.tx, place.ty}, .showFly = true});
+    if (!isVisible()) return;
+    const bool noWay =
+        SkillModule::mapMove({.mapId = place.map_id, .to = {place.tx, place.ty}, .showFly = true});
+    if (noWay) setAuto(false);
   });
+  setVisible(isOnOpenMap());
   every(escortTick, [this] { tick(); });
 }
 
@@ -174,7 +189,7 @@ void FamilyYaSongView::setAuto(bool on) {
 }
 
 void FamilyYaSongView::handleAuto() {
-  if (!auto_ || isSearch_) return;
+  if (!auto_ || isSearch_ || !isVisible()) return;
   const std::optional<MapCell> cart = findFamilyCart();
   if (!cart) return askForCart();
   if (cellsToCart(*cart) >= besideCart)

@@ -115,7 +115,8 @@ class FamilyDepotView : public FamilyUi::Page {
           "depotBook",
           make<FamilyDepotBook>(depot_.getFamilyDepotRightGoods(), true, [this](const GoodsPtr& goods) {
             depot_.isSelectDestroy ? askToDestroy(goods)
-                                   : offer(goods, "兑 换", FamilyController::m_fmldepot_takeout_tos);
+                                   : offer(goods, fmt::format("兑换 {}", goods->itemConfig->family_cont),
+                                           FamilyController::m_fmldepot_takeout_tos);
           }));
     }));
     keep(model_.family_member_data_update.listen([this] { depot_.followContribution(); }));

@@ -5,7 +5,6 @@
 #include "gamecore/modules/family/family/family_events.h"
 #include "gamecore/modules/family/family/panel/family_pages.h"
 #include "gamecore/stores/my_role.h"
-#include "gamecore/ui/double_touch.h"
 
 namespace {
 
@@ -93,15 +92,15 @@ class FamilyRedPacketsView : public FamilyUi::Page {
     if (myRole.gold < gold) return void(Helper::errorHandler(lacksGold));
     if (count < 1) return ui::showTip("红包数量不能低于1个");
     if (count > 100) return ui::showTip("红包数量不能多于100个");
-    if (guard_.admits())
+    ui::createGoldTip(*this, static_cast<int>(gold), [gold, count] {
       FamilyController::m_family_red_packets_send_tos(static_cast<int>(gold), static_cast<int>(count));
+    });
   }
 
   Ref<ui::Button> grab_;
   Ref<Label> shares_, time_;
   Ref<FamilyUi::LogView> log_;
   Ref<FamilyUi::AmountBox> count_, gold_;
-  ui::DoubleTouchGuard guard_;
 };
 
 }  // namespace
