@@ -4,8 +4,11 @@
 
 #include "engine/canvas.h"
 #include "gamecore/common/figures.h"
+#include "gamecore/common/map_kinds.h"
 #include "gamecore/common/portraits.h"
 #include "gamecore/config/tables/map_client_vo.h"
+#include "gamecore/config/tables/map_server_vo.h"
+#include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/scene/scene_module.h"
 
@@ -29,7 +32,6 @@ void NpcDialog::say(const Markup& words) {
 
 Ref<ui::BaseLayer> showPopup(Node& owner, Size size, const Text& title, std::string_view titleImg) {
   const auto popup = ui::createBlockView(owner, size);
-  ui::addDimming(*popup);
   Own<Node> head =
       titleImg.empty()
           ? Own<Node>(ui::newLabel(title, {.size = 24, .color = ui::color::yellow, .stroke = true}))
@@ -72,8 +74,15 @@ Own<Node> newPlate(const Text& text, int size, Color color) {
 }
 
 void changeToMap(int mapId) {
-  if (const auto* map = gameconfig::mapClientVO[mapId])
+  const auto* map = gameconfig::mapClientVO[mapId];
+  if (!map) return;
+  const auto go = [map, mapId] {
     SceneModule::startChangeMap(mapId, map->liveMapX, map->liveMapY, map->isRandEnter == 1);
+  };
+  const auto* here = gameconfig::mapServerVO[GameGlobal.map.mapId];
+  const bool losesRun = here && here->is_copy != 0 && !GameUtil::isGuaJiMap();
+  if (!losesRun) return go();
+  ui::confirm(ui::noWindow(), "前往将离开当前副本，本次挑战和未领取的奖励不会保留，是否前往？", go);
 }
 
 }  // namespace Pvp

@@ -93,7 +93,8 @@ TEST_F(ArenaHub, ALadderMatchIsWonAndATryBought) {
   press("购买匹配次数");
   EXPECT_TRUE(sees("挑战次数已满！"));
   press("匹配对手");
-  EXPECT_TRUE(comesToSee("进入倒计时：3"));
+  touch({20, 300});
+  EXPECT_TRUE(comesToSee("进入倒计时：3")) << "a touch beside it doesn't hide the match";
   arrive(710001);
   ASSERT_TRUE(comesToSee("1星", 40));
   EXPECT_TRUE(sees("50万"));
@@ -147,6 +148,7 @@ TEST_F(ArenaHub, AMinerIsHiredAnotherRobbedAndTheYieldCollected) {
   EXPECT_EQ(count("可掠夺"), 6);
   touchMonster("慕容雪");
   ASSERT_TRUE(comesToSee("剩余次数：5/5"));
+  EXPECT_TRUE(sees("28000")) << "what a robber gets of 280,000";
   press("掠 夺");
   arrive(720000);
   EXPECT_FALSE(sees("退出矿洞"));
@@ -201,6 +203,20 @@ TEST_F(ArenaHub, AYieldWaitsForTheMineAndNamesItsFourthItem) {
   arrive(720001);
   EXPECT_TRUE(sees(fmt::format("{}x1", GameUtil::getItemName(2061197))));
   EXPECT_TRUE(sees("恭喜你,你的矿工没有被掠夺"));
+}
+
+TEST_F(ArenaHub, CollectingAYieldAsksBeforeItLeavesAnInstance) {
+  say(m_mirror_mining_info_toc{.miner_type = 1, .miner_status = 2});
+  putOn(*this, 230001);
+  open(OPEN_CLOSE_MINE_REWARD_TIP);
+  press("前往领取");
+  press("取 消");
+  pass(2);
+  EXPECT_EQ(currentMap(), 230001);
+  open(OPEN_CLOSE_MINE_REWARD_TIP);
+  press("前往领取");
+  press("确 定");
+  arrive(720001);
 }
 
 TEST_F(ArenaHub, AYieldThatWasCollectedDuringACutIsForgotten) {

@@ -1,5 +1,6 @@
 // Signing up for the battle of three against three, alone or as a team.
 #include "gamecore/common/feature.h"
+#include "gamecore/manager/game_global.h"
 #include "gamecore/modules/characters/role/role_events.h"
 #include "gamecore/modules/commerce/exchangeShop/exchange_shop_controller.h"
 #include "gamecore/modules/commerce/exchangeShop/exchange_shop_events.h"
@@ -152,7 +153,9 @@ class CSThreeVsThreeView : public ui::BasePanel {
       });
       return;
     }
-    form.button("secondBtn", ui::newYellowButton("开始匹配"), [] {
+    form.button("secondBtn", ui::newYellowButton("开始匹配"), [this] {
+      if (GameGlobal.serverTime < nextSignUpTime_) return;  // a second sign-up would be refused, and end both
+      nextSignUpTime_ = GameGlobal.serverTime + 3;
       if (cross().myTeam().team_id != 0) return signUp();
       ProtoManager::send(m_cross_4v4_team_create_tos{Model::soloTeam});
     });
@@ -235,6 +238,7 @@ class CSThreeVsThreeView : public ui::BasePanel {
   Ref<Label> honor_, streak_, countdown_;
   Ref<> state_, menu_;
   bool matching_ = false;
+  std::int64_t nextSignUpTime_ = 0;
 };
 
 struct ThreeVsThreeWindow : Feature {

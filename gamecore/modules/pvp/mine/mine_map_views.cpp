@@ -76,9 +76,11 @@ class MineOpView : public Node {
   Ref<> banner_;
 };
 
-std::vector<GoodsPtr> dugGoods(const std::vector<MineModel::Yield>& yield) {
+/// What a run digs up, or what robbers take of it.
+std::vector<GoodsPtr> minerGoods(const MirrorMiningRow& miner, int MineModel::Yield::*amount) {
   std::vector<GoodsPtr> goods;
-  for (const MineModel::Yield& entry : yield) goods.push_back(goodsFrom(entry.item, entry.dug));
+  for (const MineModel::Yield& entry : MineModel::yieldOf(miner))
+    if (entry.*amount > 0) goods.push_back(goodsFrom(entry.item, entry.*amount));
   return goods;
 }
 
@@ -93,8 +95,7 @@ class MineInfoView : public ui::BasePanel {
     setTitleLabel2(fmt::format("{}(可掠夺)", miner.miner_name), 22, ui::color::orange);
     form.box("background", {410, 298});
     form.line("rewardsTitle", "掠夺奖励:", {.color = ui::color::orange});
-    constexpr int offered = 3;  // the fourth item stays with its owner
-    form.centred("rewards", newRewardRow(dugGoods(MineModel::yieldOf(miner, offered))));
+    form.centred("rewards", newRewardRow(minerGoods(miner, &MineModel::Yield::robbable)));
     form.line("owner", "矿工主人:" + owner.role_name, {});
     form.line("family", "主人帮会:" + (owner.family_name.empty() ? "无" : owner.family_name), {});
     form.picture("powerSign", "#common/headPowerTitle.png");
@@ -187,7 +188,7 @@ class MineRewardTip : public ui::BasePanel {
   MineRewardTip() : BasePanel({.style = ui::PanelStyle::small, .size = {392, 288}, .title = "挖矿完成"}) {
     const ui::Form form(*this, "MineRewardTip");
     form.box("background", {364, 146});
-    form.centred("yield", newRewardRow(dugGoods(MineModel::yieldOf(MineModel::getInstance().myMiner())),
+    form.centred("yield", newRewardRow(minerGoods(MineModel::getInstance().myMiner(), &MineModel::Yield::dug),
                                        {.cell = {.isShowNum = true, .bgImgPath = "#common/goodsBj2.png"}}));
     form.button("goBtn", ui::newBlueButton("前往领取"), [this] { Instances::askToLeave(*this, collect); });
   }

@@ -13,9 +13,9 @@ const MirrorMiningRow& MineModel::miner(int quality) {
   return row ? *row : none;
 }
 
-std::vector<MineModel::Yield> MineModel::yieldOf(const MirrorMiningRow& miner, int columns) {
+std::vector<MineModel::Yield> MineModel::yieldOf(const MirrorMiningRow& miner) {
   std::vector<Yield> yield;
-  for (int place = 1; place <= columns; ++place) {
+  for (int place = 1; place <= 4; ++place) {
     auto entry = gameconfig::numbers(miner.item[place]);
     if (entry.size() < 2) continue;
     entry.resize(3);

@@ -23,8 +23,7 @@ class MineModel : public BaseModel<MineModel> {
   /// The row of that quality; the first for one that the table lacks.
   static const MirrorMiningRow& miner(int quality);
   static const MirrorMiningRow& settings() { return miner(1); }
-  /// Of the first so many item columns.
-  static std::vector<Yield> yieldOf(const MirrorMiningRow& miner, int columns = 4);
+  static std::vector<Yield> yieldOf(const MirrorMiningRow& miner);
 
   // --- The player's run ---
   void updateMineInfo(const m_mirror_mining_info_toc& record);

@@ -106,9 +106,11 @@ void fillRankRow(ui::ColumnTable::Row& row, const p_mirror_race_rank& entry) {
 
 Ref<> showMatchView(Node& page, const m_mirror_race_match_toc& opponent) {
   constexpr Size size{598, 400};
-  const auto popup = ui::createBlockView(page, size);
-  ui::addDimming(*popup);
+  const auto popup = ui::createBlockView(page, size, {.closesOutside = false});
   ui::addChild(popup, make<MatchAnimation>(size, opponent));
+  // The page goes when the fight begins, and this with it. One that never begins must not keep the screen.
+  const int wait = WangZheFightModel::setting("pipei_time") + WangZheFightModel::setting("start_countdown");
+  popup->after(static_cast<float>(wait + 5), [popup] { popup->onCloseClickedHandler(); });
   return popup;
 }
 

@@ -51,7 +51,12 @@ class WangZheFightView : public ui::BaseLayer {
       ui::newGuideTip(*matchBtn_, {.touchType = GuideTouch::onTarget, .type = GuideSide::left});
 
     auto& ladder = Model::getInstance();
-    keep(ladder.stateChanged.listen([this] { flushView(); }));
+    keep(ladder.stateChanged.listen([this] {
+      flushView();
+      // A fight or the end of the week has changed the lists as well.
+      ProtoManager::send(m_mirror_race_rank_info_tos{Model::thisWeek});
+      ProtoManager::send(m_mirror_race_rank_info_tos{Model::lastWeek});
+    }));
     keep(ladder.nowRankData.watch(
         [this](const m_mirror_race_rank_info_toc& week) { list_->setCount(week.rank_list.size()); }));
     keep(ladder.matched.listen([this](const m_mirror_race_match_toc& opponent) {
@@ -59,8 +64,6 @@ class WangZheFightView : public ui::BaseLayer {
       matchView_ = Ladder::showMatchView(*this, opponent);
     }));
     ProtoManager::send(m_mirror_race_info_tos{});
-    ProtoManager::send(m_mirror_race_rank_info_tos{Model::thisWeek});
-    ProtoManager::send(m_mirror_race_rank_info_tos{Model::lastWeek});
   }
 
  private:
