@@ -134,6 +134,36 @@ TEST_F(EveryLink, OperateCellsOfTheTables) {
   }
 }
 
+/// What a link that is still closed says: "60级开启", "不在活动时间".
+bool saysWhen(const std::string& text) {
+  constexpr std::string_view words[] = {"开启", "开放", "级才可以", "不在活动时间"};
+  return std::ranges::any_of(words, [&](std::string_view word) { return text.find(word) != text.npos; });
+}
+
+TEST_F(EveryLink, ThatIsStillClosedSaysWhenItOpens) {
+  enter({.level = 30, .serverDay = 2});
+  pass(5);
+  std::set<std::string> links;
+  const auto collect = [&links](const auto&... tables) {
+    (std::ranges::for_each(tables, [&links](const auto& row) { links.emplace(row.operate); }), ...);
+  };
+  using namespace gameconfig;
+  collect(activeTaskInfo, open_achievement, rune_mission, shenqi_mission, strong, strong_hang);
+  const auto leadsSomewhere = [this](const std::function<void()>& follow) {
+    for (const auto& window : openWindows()) PanelManager::popView(window);
+    pass(3);  // the last tip goes
+    const auto said = [] { return std::ranges::count_if(texts(), saysWhen); };
+    const auto before = said();
+    follow();
+    return until([&] { return !openWindows().empty() || said() > before; }, 60);
+  };
+  for (const std::string& link : links)
+    EXPECT_TRUE(leadsSomewhere([&] { GameUtil::onHandleOperate(link); })) << link;
+  std::set<std::string> ways;
+  for (const auto& way : huoqutujing) ways.emplace(way.cmd);
+  for (const std::string& way : ways) EXPECT_TRUE(leadsSomewhere([&] { LinkModelNew::onLink(way); })) << way;
+}
+
 TEST_F(EveryLink, HintsToBecomeStronger) {
   enterAsVeteran();
   for (const StrongHint& hint : StrongModel::allHints()) {

@@ -3,6 +3,7 @@
 #include <map>
 
 #include "gamecore/common/common_events.h"
+#include "gamecore/config/tables/daily_mission.h"
 #include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/config/tables/npc_base_vo.h"
 #include "gamecore/config/tables/shendian.h"
@@ -74,9 +75,15 @@ Function fromLevel(std::function<int()> needed, Function function) {
   };
 }
 
-Function dailyMission(p_daily_mission DailyFBModel::*mission, int tab) {
-  return onlyIf([mission] { return (DailyFBModel::getInstance().*mission).id != 0; },
-                opens(OPEN_CLOSE_DAILY_FB_VIEW, {.index = tab}));
+/// The server gives a mission of the group as soon as the player's level has one.
+Function dailyMission(p_daily_mission DailyFBModel::*mission, int group, int tab) {
+  return [=, open = opens(OPEN_CLOSE_DAILY_FB_VIEW, {.index = tab})](const OpenClose& talk) {
+    if ((DailyFBModel::getInstance().*mission).id != 0) return open(talk);
+    int level = std::numeric_limits<int>::max();
+    for (const DailyMissionRow& row : gameconfig::daily_mission)
+      if (row.group_id == group) level = std::min(level, row.min_level);
+    ui::showTip(myRole.level < level ? fmt::format("{}级开启", level) : "暂无任务");
+  };
 }
 
 Function timedActivity(std::function<void()> enter = {}) {
@@ -143,11 +150,11 @@ const std::map<std::string_view, Function>& functions() {
       {"zanweikaifang", [](const OpenClose&) { ui::showTip("暂未开放!"); }},
 
       // Daily missions and escorts.
-      {"richang_1", dailyMission(&DailyFBModel::starMission, 1)},       // 斩妖伏魔
-      {"richang_2", opens(OPEN_CLOSE_DAILY_FB_VIEW, {.index = 2})},     // 封神谷
-      {"richang_3", opens(OPEN_CLOSE_DAILY_FB_VIEW, {.index = 3})},     // 材料副本
-      {"richang_4", dailyMission(&DailyFBModel::xuanShangMission, 4)},  // 悬赏布贴
-      {"richang_5", dailyMission(&DailyFBModel::wakuangMission, 5)},    // 挖矿工
+      {"richang_1", dailyMission(&DailyFBModel::starMission, 11, 1)},       // 斩妖伏魔
+      {"richang_2", opens(OPEN_CLOSE_DAILY_FB_VIEW, {.index = 2})},         // 封神谷
+      {"richang_3", opens(OPEN_CLOSE_DAILY_FB_VIEW, {.index = 3})},         // 材料副本
+      {"richang_4", dailyMission(&DailyFBModel::xuanShangMission, 12, 4)},  // 悬赏布贴
+      {"richang_5", dailyMission(&DailyFBModel::wakuangMission, 13, 5)},    // 挖矿工
       {"168", opens(OPEN_YASONG_ACCEPT_VIEW)},
       {"169", onlyIf(isEscorting, opens(OPEN_CLOSE_ESCORT_COMPLETE_VIEW))},
 

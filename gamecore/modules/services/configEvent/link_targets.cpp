@@ -51,7 +51,6 @@ constexpr Target targets[] = {
     {VIP, "OPEN_CLOSE_RECHARGE_VIEW", same, 2},
     {ACTIVITY, "OPEN_CLOSE_ACTIVITY_PLAY_VIEW", same},
     {WELFARE, "OPEN_CLOSE_ONLINEREWARD_VIEW", nullptr, 6},
-    {OPEN_REWARD_HALL_PANEL, "OPEN_CLOSE_ONLINEREWARD_VIEW", same},
     {SEVENDAY, "OPEN_CLOSE_ONLINEREWARD_VIEW", same},
     {OPEN_SERVER_PACKAGE_PANEL, "OPEN_CLOSE_XINFUTEHUI_VIEW", backwards},
     {OPEN_BOSS_FB_PANEL, "OPEN_CLOSE_BOSSFB_VIEW", fromZero},
@@ -178,6 +177,9 @@ void followSpecial(const ConfigLink& link) {
           {.isGuide = link.isGuide, .data = RoleRequest{.isShowBingJian = argument == 1}});
     case OPEN_ROLE_PANEL:
       return openRolePage(link.argument);
+    case OPEN_REWARD_HALL_PANEL:  // a page is one of the month cards, which the recharge window has
+      if (link.argument) return raise("OPEN_CLOSE_RECHARGE_VIEW", {.index = argument});
+      return raise("OPEN_CLOSE_ONLINEREWARD_VIEW");
     case FORGE:
       raise("OPEN_CLOSE_FORGE_VIEW", {.index = argument});
       return raise("OPEN_CLOSE_DUANZAO_VIEW", {.index = argument});
