@@ -65,6 +65,14 @@ QiPaoTips::QiPaoTips(Node& host, const TuisongRow& row, Options options)
   close->setScale(0.8f);
   close->onClick([this] { closed(); });
 
+  // It speaks for its button, and a touch on it does what one on the button does.
+  onTouch({.began = [this](const Touch& touch) { return containsWorldPoint(touch.location); },
+           .ended =
+               [this, host = refTo(host)](const Touch& touch) {
+                 auto* button = dynamic_cast<ui::Button*>(host.get());
+                 if (button && containsWorldPoint(touch.location)) button->click();
+               }});
+
   setAnchorPoint(side.anchor);
   setPosition(ui::pointIn(host, side.at, side.offset));
 }

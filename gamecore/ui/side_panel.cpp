@@ -77,7 +77,7 @@ void SidePanel::onExit() {
   Dispatcher::dispatchEvent(EventType::MAINUI_FUBEN_INFOR, {SidePanelFold::close});
 }
 
-Ref<SidePanel> showSidePanel(Own<SidePanel> panel) {
+Ref<> showSidePanel(Own<Node> panel) {
   LayerManager::createLayers();
   // It shrinks with the main screen, or it would cover the joystick.
   const Size screen = engine::canvas::size();

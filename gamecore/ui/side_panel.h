@@ -56,6 +56,12 @@ class SidePanel : public BaseLayer {
 };
 
 /// At the left edge of the screen, below the player's head.
-Ref<SidePanel> showSidePanel(Own<SidePanel> panel);
+Ref<> showSidePanel(Own<Node> panel);
+template <class Panel>
+Ref<Panel> showSidePanel(Own<Panel> panel) {
+  const Ref<Panel> shown(panel.get());
+  showSidePanel(Own<Node>(std::move(panel)));
+  return shown;
+}
 
 }  // namespace ui

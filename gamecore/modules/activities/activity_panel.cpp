@@ -5,7 +5,7 @@
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/modules/activities/activity/activity_controller.h"
 #include "gamecore/modules/activities/commonTimingActivity/common_timing_activity_events.h"
-#include "gamecore/modules/missions/mission/mission_events.h"
+#include "gamecore/modules/missions/mission/tracker/tracker_place.h"
 #include "gamecore/ui/owner.h"
 #include "gamecore/ui/value_line.h"
 
@@ -43,17 +43,8 @@ void TimedActivityPanel::updateTaskTime() {
 }
 
 Ref<> showActivityPanel(Own<Node> panel) {
-  constexpr float belowTheHead = 190;
-  static int shown = 0;
-  const auto showTracker = [] { Dispatcher::dispatchEvent(EventType::SHOW_MISSION_VISIBLE, shown == 0); };
-  ++shown;
-  showTracker();
-  ui::whenRemoved(*panel, [showTracker] {
-    --shown;
-    showTracker();
-  });
-  const float height = panel->getContentSize().height;
-  return ui::addChildEx(LayerManager::uiLayer, std::move(panel), {0, 1}, {0, -belowTheHead - height});
+  replaceTracker(*panel);
+  return ui::showSidePanel(std::move(panel));
 }
 
 void ActivityFeature::panel(WindowEvent& event, std::function<Ref<>(const OpenClose&)> show,

@@ -42,8 +42,7 @@ void walkToExit(MapCell exit) {
 }
 
 void showTravelHint(bool showFly) {
-  if (Dormant::awake && ElementsManager::getMyPlayer().isWalkOrRun())
-    BattleModule::showAutoWayTip(true, !showFly);
+  if (ElementsManager::getMyPlayer().isWalkOrRun()) BattleModule::showAutoWayTip(true, !showFly);
 }
 
 OnCollect sayingWhichOne(std::function<void(std::int64_t monster)> gather) {
@@ -54,7 +53,9 @@ OnCollect sayingWhichOne(std::function<void(std::int64_t monster)> gather) {
 
 struct Journeys : Feature {
   void init() override {
-    if (Dormant::awake) listen(EventType::RESUME_NORMAL, [] { BattleModule::showAutoWayTip(false); });
+    for (Event<>* ending :
+         {&EventType::RESUME_NORMAL, &EventType::SCENE_TOUCH, &EventType::SCENE_CONTROL_TOUCH})
+      listen(*ending, [] { BattleModule::showAutoWayTip(false); });
     travelPorts.clear_mapMove = clear_mapMove;
     travelPorts.forceWay = forceWay;
     travelPorts.mapMove = [](Walk walk) {

@@ -1,4 +1,5 @@
 #include "gamecore/common/guide.h"
+#include "gamecore/modules/activities/activity/activity_events.h"
 #include "gamecore/modules/commerce/findTreasure/find_treasure_events.h"
 #include "gamecore/modules/hud/mainUI/foot/loudspeaker_bar.h"
 #include "gamecore/modules/hud/mainUI/icons/activity_view.h"
@@ -103,6 +104,10 @@ TEST_F(IconRows, ARunningActivityIsAnnouncedOnceADay) {
   MainScreen::guests.runningActivity = [] { return 39; };
   pressArrow();
   EXPECT_TRUE(sees("珈蓝神殿已开启，立即参与！")) << "the name that it has in the hall";
+  const auto halls = counted(OPEN_CLOSE_ACTIVITY_VIEW);
+  press("立即参与");
+  EXPECT_EQ(*halls, 1);
+  close(OPEN_CLOSE_ACTIVITY_VIEW);
   pressArrow();
   pressArrow();
   EXPECT_FALSE(sees("立即参与"));

@@ -79,7 +79,8 @@ TEST_F(LowerEdge, TheFunctionBarClosesThirtySecondsAfterItsLastOpening) {
   EXPECT_FLOAT_EQ(stripHeight(), resting);
 }
 
-TEST_F(LowerEdge, OnAnIdleMapTheFunctionBarStaysOpen) {
+TEST_F(LowerEdge, OnAnIdleMapTheFunctionBarStaysOpenAndClosesAfterIt) {
+  const int home = GameGlobal.map.mapId;
   GameGlobal.map.mapId = 980000;
   ElementsManager::getMyPlayer().setPlayerMode(PlayerMode::ON_HOOK_MODE);
   dispatchEvent(GAME_ENTER);
@@ -87,6 +88,9 @@ TEST_F(LowerEdge, OnAnIdleMapTheFunctionBarStaysOpen) {
   pressArrow();
   EXPECT_TRUE(sees("本地图不能收缩功能图标") && MainScreen::isFuncViewOpen());
   EXPECT_EQ(count(byPicture("#common/expbj.png")), 1);
+  GameGlobal.map.mapId = home;
+  pass(30);
+  EXPECT_FALSE(MainScreen::isFuncViewOpen());
 }
 
 TEST_F(LowerEdge, TheBagButtonCountsTheLastCellsAndRemindsOfTheHealthStone) {
@@ -107,11 +111,11 @@ TEST_F(LowerEdge, TheBagButtonCountsTheLastCellsAndRemindsOfTheHealthStone) {
 TEST_F(LowerEdge, PushIconsStandWithoutGapsAndMoveUp) {
   MainUIModel& model = MainUIModel::getInstance();
   model.addPush({PushType::mail, [&] { model.removePush(PushType::mail); }});
-  for (const int type : {2, int{PushType::noPotions}, int{PushType::timedOffer}}) model.addPush({type});
+  for (const int type : {2, int{PushType::timedOffer}, int{PushType::noPotions}}) model.addPush({type});
   pass(1.6);
   const auto x = [](const char* picture) { return middleOf(byPicture(picture)).x; };
   const float first = x("#common/push_letter.png");
-  EXPECT_FLOAT_EQ(x("#common/push_xianshi.png"), first + 2 * 64);
+  EXPECT_FLOAT_EQ(x("#common/push_yaopin.png"), first + 64);
   press(byPicture("#common/push_letter.png"));
   EXPECT_FLOAT_EQ(x("#common/push_yaopin.png"), first);
 }

@@ -2,13 +2,16 @@
 #include "gamecore/common/common_events.h"
 #include "gamecore/common/device_memory.h"
 #include "gamecore/common/travel_events.h"
+#include "gamecore/manager/layer_manager.h"
+#include "gamecore/modules/hud/mainUI/main_screen.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
+#include "gamecore/modules/idle/guajiSystem/guaji_system_events.h"
 #include "gamecore/modules/instances/dailyFB/daily_fb_model.h"
 #include "gamecore/modules/missions/mission/mission_actions.h"
 #include "gamecore/modules/missions/mission/player_guide_module.h"
+#include "gamecore/modules/missions/mission/tracker/tracker_place.h"
 #include "gamecore/modules/social/social/social_events.h"
 #include "gamecore/modules/social/social/social_model.h"
-#include "gamecore/proto/copy.h"
 #include "gamecore/proto/fight.h"
 #include "gamecore/proto/hero2_notice.h"
 #include "gamecore/proto/map.h"
@@ -19,6 +22,8 @@
 #include "gamecore/scene/elements_manager.h"
 #include "gamecore/stores/hero_list.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/place.h"
+#include "gamecore/ui/sprite.h"
 #include "tests/modules/missions/missions_fixture.h"
 #include "tests/support/game_test.h"
 
@@ -99,7 +104,9 @@ TEST_F(Missions, TheMainMissionSetsTheGuideAndItsRowOpensTheWindow) {
 
 TEST_F(Missions, TheAcceptReplyAloneMovesTheMissionOnAndARefusalSaysWhy) {
   say(listOf({record(100004, STATUS_ACCEPT)}));
-  talkTo(100003002);
+  for (int tap = 1; tap <= 2; ++tap)
+    Dispatcher::dispatchEvent(EventType::OPEN_NPC_TALK_VIEW, {.npcId = 100003002});
+  ASSERT_EQ(sent<m_mission_do_tos>().size(), 1u) << "two quick taps on the NPC are one request";
   EXPECT_EQ(sent<m_mission_do_tos>().at(0).id, 100004) << "only a chain's first mission has a dialogue";
   say(m_mission_do_toc{.id = 100004, .code = 471002, .code_data = {67}});
   EXPECT_TRUE(sees("67级开启任务"));
@@ -222,11 +229,11 @@ TEST_F(Missions, ARowLeadsOutOfAnAutomaticFightToItsNpc) {
 TEST_F(Missions, TheRouteMenuPressesItselfOnlyWhileItIsSeenAndNeeded) {
   const std::pair<std::function<void()>, bool> cases[] = {
       {[this] { say(listOf({record(200201, STATUS_FINISH)})); }, false},
-      {[] { Dispatcher::dispatchEvent(EventType::SHOW_MISSION_VISIBLE, false); }, false},
+      {[this] { open(EventType::OPEN_CLOSE_BAG_VIEW); }, false},
       {[this] { say(listOf({record(200201, STATUS_INDO, 1)})); }, true},
   };
   for (const auto& [meanwhile, teleports] : cases) {
-    Dispatcher::dispatchEvent(EventType::SHOW_MISSION_VISIBLE, true);
+    close(EventType::OPEN_CLOSE_BAG_VIEW);
     say(listOf({record(200201, STATUS_INDO)}));
     Dispatcher::dispatchEvent(EventType::SHOW_GET_EQUIP_WAYS, 200201);
     meanwhile();
@@ -251,12 +258,20 @@ TEST_F(Missions, TheTrackerFoldsAndGivesWayToOtherPanels) {
   EXPECT_TRUE(sees("主线·"));
 
   silence(false);
-  Dispatcher::dispatchEvent(EventType::SHOW_MISSION_VISIBLE, false);
+  const auto newPanel = [] {
+    const Ref<> panel = ui::addChild(*LayerManager::uiLayer, ui::newNode());
+    replaceTracker(*panel);
+    return panel;
+  };
+  const Ref<> first = newPanel(), second = newPanel();
   travelTo(*this, 100001);
+  ui::removeSelf(first);
   EXPECT_FALSE(sees("主线·"));
-  Dispatcher::dispatchEvent(EventType::SHOW_MISSION_VISIBLE, true);
+  ui::removeSelf(second);
   EXPECT_TRUE(sees("主线·"));
+  const Ref<> inInstance = newPanel();
   travelTo(*this, 800003);
+  ui::removeSelf(inInstance);
   EXPECT_FALSE(sees("主线·"));
 }
 
@@ -295,21 +310,37 @@ TEST_F(Missions, InTheIdleMapTheCardShowsTheTaskAndAWalkWaitsForTheWayOut) {
   EXPECT_FALSE(isOnItsWay());
 
   silence(false);
-  practice::sendTo(onServer(), 120001);
+  press("确 定");
+  EXPECT_FALSE(arrowShows());
+  press(MainScreen::getGuaJiBtn());
   EXPECT_TRUE(until(isOnItsWay, 5));
   EXPECT_FALSE(sees("30/30(完成)"));
 }
 
-TEST_F(Missions, AWalkThatWaitedInTheIdleMapIsForgottenInAnInstance) {
-  goIdle();
-  say(listOf({record(100003, STATUS_ACCEPT)}));
-  MissionController::autoFindTarget();
-  silence(false);
-  travelTo(*this, 800003);
-  EXPECT_FALSE(isOnItsWay() || sees("不能通过寻路"));
+TEST_F(Missions, AWalkThatWasCalledOffInTheIdleMapIsForgotten) {
+  const std::function<void()> waysOut[] = {
+      [this] { press(MainScreen::getGuaJiBtn()); },
+      [this] {
+        MissionController::autoFindTarget();
+        press("确 定");
+        practice::sendTo(onServer(), 120001);
+      },
+  };
+  for (const auto& leave : waysOut) {
+    goIdle();
+    say(listOf({record(100003, STATUS_ACCEPT)}));
+    MissionController::autoFindTarget();
+    close(EventType::OPEN_CLOSE_GUAJI_NPC_DIALOG_VIEW);
+    silence(false);
+    leave();
+    pass(8);
+    ASSERT_FALSE(MissionModel::isInGuaJiMap());
+    EXPECT_FALSE(isOnItsWay());
+    EXPECT_TRUE(arrowShows());
+  }
 }
 
-TEST_F(Missions, ADailyEntryLeavesTheIdleMapFirstHoweverTheServerAnswers) {
+TEST_F(Missions, ADailyEntryLeavesTheIdleMapFirst) {
   goIdle();
   p_daily_mission& mining = DailyFBModel::getInstance().wakuangMission;
   mining = {.id = 6666001, .status = STATUS_ACCEPT, .remain_times = 1, .listener_args = {3, 10}};
@@ -317,11 +348,8 @@ TEST_F(Missions, ADailyEntryLeavesTheIdleMapFirstHoweverTheServerAnswers) {
   EXPECT_FALSE(sees("日常·"));
   mining.status = STATUS_INDO;
   Dispatcher::dispatchEvent(EventType::MISSION_LIST_UPDATE, MissionListChange::daily);
-  press("日常·挖矿(3/10)");
-  EXPECT_EQ(sent<m_copy_quit_tos>().size(), 1u);
-
   silence(false);
-  practice::sendTo(onServer(), 120001);
+  press("日常·挖矿(3/10)");
   EXPECT_TRUE(until([] { return model().flyTarget.mapId == 900001; }, 5));
 }
 

@@ -7,7 +7,6 @@
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/instances/boss/boss_events.h"
 #include "gamecore/modules/instances/boss/boss_model.h"
-#include "gamecore/modules/missions/mission/mission_events.h"
 #include "gamecore/proto/map.h"
 #include "gamecore/util/clock.h"
 #include "gamecore/util/strings.h"
@@ -40,11 +39,6 @@ void MapPanel::followMapTime(std::string_view key, const Text& before) {
   };
   follow(BossModel::getInstance().getSpareTime());
   listen(EventType::UPDATE_SPARE_TIME, follow);
-}
-
-void MapPanel::replaceMissionTracker() {
-  Dispatcher::dispatchEvent(EventType::SHOW_MISSION_VISIBLE, false);
-  ui::whenRemoved(*this, [] { Dispatcher::dispatchEvent(EventType::SHOW_MISSION_VISIBLE, true); });
 }
 
 // --- LogView ---

@@ -35,8 +35,6 @@ class MapPanel : public ui::SidePanel {
   MapPanel(std::string_view view, const Text& title, Size size, int helpRow = 0);
   /// Counts a label down in minutes and seconds to the end that the server gives the map.
   void followMapTime(std::string_view key, const Text& before);
-  /// For a panel on open maps, where the mission tracker stands in the same place.
-  void replaceMissionTracker();
   std::int64_t endTime_ = 0;
   FamilyModel& model_ = FamilyModel::getInstance();
   ui::Form form_;
@@ -44,10 +42,7 @@ class MapPanel : public ui::SidePanel {
 
 template <class Panel, class... Arguments>
 Ref<Panel> showMapPanel(const Arguments&... arguments) {
-  auto panel = make<Panel>(arguments...);
-  const Ref<Panel> shown(panel.get());
-  ui::showSidePanel(std::move(panel));
-  return shown;
+  return ui::showSidePanel(make<Panel>(arguments...));
 }
 
 /// Lines of rich text, the newest at the bottom and in view; the oldest leave after seven views.

@@ -12,6 +12,7 @@
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/family/familyMap/family_map_model.h"
+#include "gamecore/modules/missions/mission/tracker/tracker_place.h"
 #include "gamecore/scene/combat/journey.h"
 #include "gamecore/scene/scene_module.h"
 #include "gamecore/stores/my_role.h"
@@ -108,7 +109,7 @@ FamilyYunSongTaskFinishView::FamilyYunSongTaskFinishView()
 FamilyMapYunSongTaskInfoView::FamilyMapYunSongTaskInfoView()
     : MapPanel("FamilyMapYunSongTaskInfoView", "物资运送", {290, 200}) {
   const auto& task = FamilyMapModel::getInstance().getYunSongData();
-  replaceMissionTracker();
+  replaceTracker(*this);
   ui::countDownTo(*form_.line("time", "", {.size = 16, .color = ui::color::white}), task.end_time,
                   {.before = "剩余时间：", .show = GameUtil::getFormatTimes6});
   form_.line("goalCaption", "送往地点：", {.size = 16});

@@ -8,6 +8,7 @@
 #include "gamecore/modules/family/familyTeamFight/family_team_fight_model.h"
 #include "gamecore/modules/family/familyTeamFight/hunt_views.h"
 #include "gamecore/modules/instances/dungeon/dungeon_controller.h"
+#include "gamecore/modules/missions/mission/tracker/tracker_place.h"
 #include "gamecore/modules/services/systemOpen/system_open_events.h"
 #include "gamecore/modules/services/systemOpen/system_open_model.h"
 #include "gamecore/modules/services/systemOpen/system_open_tip_view.h"
@@ -46,7 +47,7 @@ void fillHuntMember(Node& cell, const p_team_role& member) {
 
 FamilyTeamInfoView::FamilyTeamInfoView() : MapPanel("FamilyTeamInfoView", "", {270, 220}) {
   using namespace EventType;
-  replaceMissionTracker();
+  replaceTracker(*this);
   tabs_ = form_.add("tabs",
                     ui::newTabBar({.labels = {"诛魔", "组队"},
                                    .button = {124, 36},

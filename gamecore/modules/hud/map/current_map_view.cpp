@@ -31,9 +31,9 @@ CurrentMapView::CurrentMapView(Size size) : BaseLayer(ui::Touches::swallowed, si
   route_ = cmapbg_->addChild(make<Dots>("#map/6.png"));
   monsters_ = cmapbg_->addChild(make<Dots>("#map/5.png"));
   players_ = cmapbg_->addChild(make<Dots>("#map/3.png"));
-  bossSigns_ = cmapbg_->addChild(ui::newNode(), 1);
-  myrole_ = cmapbg_->addChild(ui::newNode(), 3);
-  nameBg_ = cmapbg_->addChild(make<MapNames>(cmapbg_->getContentSize()), 2);
+  myrole_ = cmapbg_->addChild(ui::newNode(), 1);  // hides no name
+  bossSigns_ = cmapbg_->addChild(ui::newNode(), 2);
+  nameBg_ = cmapbg_->addChild(make<MapNames>(cmapbg_->getContentSize()), 3);
   myrole_->setScale(0.7f);
   ring_ = myrole_->addChild(ui::newSpr("#map/dibianxia.png"));
   ui::addChild(myrole_, ui::newSpr("#map/role_me.png"), anchored(0.5f, 0));

@@ -91,11 +91,11 @@ void leadToReceptionist() {
 void onIdleButton(IdleButtonRequest request) {
   if (request == IdleButtonRequest::leaveCheckpoint) return quitCheckpoint();
   if (request == IdleButtonRequest::leaveInstance) {
-    MissionController::guaJiGuideState = false;
+    // A mission goes on outside only for a player who lets it lead him out.
+    if (!MissionController::guaJiGuideState) MissionModel::getInstance().setReturnCityCallBack({});
     return void(ProtoManager::send(m_auto_hang_fb_quit_tos{}));
   }
   const bool introduced = std::exchange(PlayerGuideModule::getInstance().isEnterGuaJi, false);
-  if (introduced) MissionController::guaJiGuideState = false;
   ProtoManager::send(m_auto_hang_fb_enter_tos{introduced});
 }
 

@@ -13,7 +13,7 @@
 #include "gamecore/modules/instances/boss/boss_base_view.h"
 #include "gamecore/modules/instances/boss/boss_events.h"
 #include "gamecore/modules/instances/boss/boss_model.h"
-#include "gamecore/modules/missions/mission/mission_events.h"
+#include "gamecore/modules/missions/mission/tracker/tracker_place.h"
 #include "gamecore/modules/pvp/crossServer/cross_server_events.h"
 #include "gamecore/proto/cross_server.h"
 #include "gamecore/proto/map.h"
@@ -104,8 +104,7 @@ class KuafuBossCopyView : public BossBaseView {
     // The end may have been told before the map. One that has passed belongs to an earlier instance.
     if (const int end = BossModel::getInstance().getSpareTime().countdown; end > GameGlobal.serverTime)
       endTime_ = end;
-    Dispatcher::dispatchEvent(EventType::SHOW_MISSION_VISIBLE, false);
-    ui::whenRemoved(*this, [] { Dispatcher::dispatchEvent(EventType::SHOW_MISSION_VISIBLE, true); });
+    replaceTracker(*this);
     counts_ = layer()->addChild(ui::newNode());
     listen(EventType::MAP_MONSTER_STATISTIC,
            [this](const m_map_monster_statistic_toc& push) { updateCopyInfo(push.monster_statistic); });

@@ -38,7 +38,7 @@ constexpr int longestCountdown = 10 * 60 * 1000;
 // The `status` of the stop request and of its reply.
 enum Outcome : std::uint8_t { failed = 1, done = 2, miningGoesOn = 3 };
 
-Ref<StackView> processView;
+Ref<> processView;
 Subscription replyTimeout;
 
 bool isFish(int typeId) {
@@ -80,9 +80,8 @@ void requestStart(int typeId) {
 
 // --- The bar ---
 
-Own<StackView> newProgressBar(float seconds, const Text& caption, std::function<void()> whenFull) {
-  auto view = make<StackView>(Size{330, 56});
-  view->viewName = "collect_view3721";
+Own<Node> newProgressBar(float seconds, const Text& caption, std::function<void()> whenFull) {
+  auto view = ui::newNode({330, 56});
   const auto track = ui::addChild(*view, ui::newSpr("#common/progressBc4.png"), at(165, 11));
   const auto bar = ui::addChildEx(track, ui::newProgress("#common/progressBc5.png"), {0.5f, 0.5f});
   const auto marker = ui::addChildEx(bar, ui::newSpr("#common/progressBc3.png"), {0, 0.5f});
@@ -101,9 +100,7 @@ Own<StackView> newProgressBar(float seconds, const Text& caption, std::function<
 /// Below my player's feet.
 Vec2 barPosition() {
   const Size screen = engine::canvas::size();
-  const Vec2 place =
-      Vec2{screen.width / 2, screen.height / 2 - 140} - SceneView::getInstance().sceneViewRes();
-  return place * (1 / LayerManager::windowScale);
+  return Vec2{screen.width / 2, screen.height / 2 - 140} - SceneView::getInstance().sceneViewRes();
 }
 
 // --- Replies ---
@@ -122,9 +119,8 @@ void collectStart(const m_collect_start_toc& reply) {
     awaitServer();
   };
   const float seconds = static_cast<float>(std::clamp(reply.countdown, 0, longestCountdown)) / 1000;
-  PanelManager::popView(processView);
+  ui::removeSelf(processView);
   processView = showProgressBar(seconds, mining ? "挖矿中..." : "", reportFull);
-  awaitServer(seconds);  // the bar may be closed with all other windows before it is full
 }
 
 void standUp() {
@@ -153,7 +149,7 @@ void collectStop(const m_collect_stop_toc& reply) {
   }
   if (GameGlobal.map.mapId == mainCity) Dispatcher::dispatchEvent(EventType::M_MONSTER_TOUCH_TOC, typeId);
   if (reply.status != miningGoesOn) return standUp();
-  PanelManager::popView(processView);
+  ui::removeSelf(processView);
   awaitServer();
 }
 
@@ -179,9 +175,12 @@ const FeatureOf<GatheringFeature> gatheringFeature{"mission"};
 
 }  // namespace
 
-Ref<StackView> showProgressBar(float seconds, const Text& caption, std::function<void()> whenFull) {
-  return PanelManager::pushView(newProgressBar(seconds, caption, std::move(whenFull)),
-                                {.position = barPosition()});
+Ref<> showProgressBar(float seconds, const Text& caption, std::function<void()> whenFull) {
+  const Ref<> bar =
+      ui::addChild(*LayerManager::uiLayer, newProgressBar(seconds, caption, std::move(whenFull)),
+                   at(barPosition()).anchor(0.5f, 0.5f));
+  bar->setScale(LayerManager::windowScale);
+  return bar;
 }
 
 void send_Collect(std::int64_t elementId) {
@@ -208,7 +207,7 @@ void remove_progress() {
   DataGlobal.collect_lock = false;
   DataGlobal.collect_monster_id = 0;
   replyTimeout.end();
-  PanelManager::popView(processView);
+  ui::removeSelf(processView);
 }
 
 }  // namespace CollectMod

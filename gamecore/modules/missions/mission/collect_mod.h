@@ -3,7 +3,7 @@
 #pragma once
 #include <cstdint>
 
-#include "gamecore/manager/panel_manager.h"
+#include "gamecore/ui/names.h"
 #include "gamecore/ui/text.h"
 
 namespace CollectMod {
@@ -12,6 +12,6 @@ void send_Collect(std::int64_t elementId);
 /// Ends the gathering on this side; CLEAR_COLLECT does the same.
 void remove_progress();
 
-/// The bar alone, below my player's feet, for other work that takes a while. The caller pops it.
-engine::Ref<StackView> showProgressBar(float seconds, const Text& caption, std::function<void()> whenFull);
+/// The bar alone, below my player's feet, for other work that takes a while. The caller removes it.
+Ref<> showProgressBar(float seconds, const Text& caption, std::function<void()> whenFull);
 }  // namespace CollectMod

@@ -38,6 +38,7 @@
 #include "gamecore/scene/combat/journey.h"
 #include "gamecore/scene/elements/monster.h"
 #include "gamecore/scene/scene_module.h"
+#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/notices.h"
 
 using namespace MissionConstant;
@@ -180,7 +181,7 @@ std::function<void()> errandOf(const MissionVO& entry) {
 void followDaily(const MissionVO& entry) {
   const std::function<void()> errand = errandOf(entry);
   if (MissionModel::isInGuaJiMap()) {
-    if (errand) MissionModel::getInstance().setReturnCityCallBack(errand);
+    MissionModel::getInstance().setReturnCityCallBack(errand);
     ProtoManager::send(m_copy_quit_tos{});
   } else if (GameUtil::isCopyFBMap()) {
     ui::showTip("副本地图内，无法操作");
@@ -196,6 +197,10 @@ void followDaily(const MissionVO& entry) {
 void requestMissionList() { ProtoManager::send(m_mission_list_tos{}); }
 
 void sendMissionDo(int missionId, int option) {
+  // Quick taps on an NPC ask for the same step again.
+  static ui::DoubleTouchGuard guard;
+  const MissionPtr mission = MissionModel::getInstance().getMission(missionId);
+  if (!guard.admits(std::int64_t{missionId} * 10 + (mission ? mission->current_status : 0))) return;
   ProtoManager::send(m_mission_do_tos{.id = missionId, .option = static_cast<std::uint8_t>(option)});
 }
 

@@ -7,6 +7,7 @@
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
+#include "gamecore/modules/instances/dungeon/dungeon_events.h"
 #include "gamecore/modules/missions/mission/activity_reward_view.h"
 #include "gamecore/modules/missions/mission/guide/continuation.h"
 #include "gamecore/modules/missions/mission/mission_actions.h"
@@ -47,7 +48,10 @@ class MissionFeature : public Feature {
     });
     listen(EventType::CHANGED_MAP_A, [this] { noteActivity(); });
     listen(EventType::REMAIN_ROCKET_GUIDE_TIME, [this] { noteActivity(); });
-    listen(EventType::CHANGED_MAP, finishLeavingIdleMap);
+    listen(EventType::ON_COPY_QUIT_TOC, [] {  // the daily entries ask to leave in this way
+      TimerManager::addTimeOut([] { notify(model().takeReturnCityCallBack()); }, 0.5);
+    });
+    listen(EventType::CHANGED_MAP, forgetWayOut);
 
     hold(model().npcSignChanged.listen([](int npcId) {
       if (Npc* npc = ElementsManager::alreadyHave<Npc>(npcId)) npc->checkNpcSign();
@@ -147,12 +151,13 @@ class MissionFeature : public Feature {
       Dispatcher::dispatchEvent(EventType::MAINUI_MISSION_ROCKET_GUIDE, IdleArrow::show);
   }
 
-  /// The idle stages run the callback when their own request to leave is answered. This covers the other ways
-  /// out; one that leads into an instance shows that the player has other plans.
-  static void finishLeavingIdleMap() {
+  /// What was to follow the way out of the idle map has begun by now, or the player has left for another
+  /// reason.
+  static void forgetWayOut() {
     if (MissionModel::isInGuaJiOrPKMap()) return;
-    const auto errand = model().takeReturnCityCallBack();
-    if (!GameUtil::isCopyFBMap()) notify(errand);
+    model().setReturnCityCallBack({});
+    if (std::exchange(MissionController::guaJiGuideState, false))
+      Dispatcher::dispatchEvent(EventType::MISSION_LIST_UPDATE, MissionListChange::missions);
   }
 
   Ref<> rewardView_;

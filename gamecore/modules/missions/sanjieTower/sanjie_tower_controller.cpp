@@ -3,7 +3,7 @@
 #include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
-#include "gamecore/modules/missions/mission/mission_events.h"
+#include "gamecore/modules/missions/mission/tracker/tracker_place.h"
 #include "gamecore/modules/missions/sanjieTower/sanjie_tower_events.h"
 #include "gamecore/modules/missions/sanjieTower/sanjie_tower_fb_view.h"
 #include "gamecore/modules/missions/sanjieTower/sanjie_tower_model.h"
@@ -22,11 +22,12 @@ class SanjieTowerController : public Feature {
     window<SanjieTowerView>(OPEN_CLOSE_SANJIE_TOWER_VIEW,
                             {.sheets = {"allPlist/sanjieTower.plist"}, .mayOpen = isOpenToPlayer});
     listen(OPEN_CLOSE_SANJIE_TOWER_FB_VIEW, [this](const OpenClose& how) {
-      if (how.tag == OpenClose::close) return closePanel();
+      if (how.tag == OpenClose::close) return ui::removeSelf(panel_);
       if (const auto* layer = how.get<m_sanjie_tower_enter_toc>()) openPanel(*layer);
     });
     listen(CHANGED_MAP, [this] {
-      if (GameGlobal.map.mapId != SanjieTowerModel::rules().map_id && !GameGlobal.isMapChanging) closePanel();
+      if (GameGlobal.map.mapId != SanjieTowerModel::rules().map_id && !GameGlobal.isMapChanging)
+        ui::removeSelf(panel_);
     });
 
     on<m_sanjie_tower_info_toc>(takeInfo);
@@ -34,7 +35,7 @@ class SanjieTowerController : public Feature {
       Dispatcher::dispatchEvent(OPEN_CLOSE_SANJIE_TOWER_VIEW, {.tag = OpenClose::close});
       openPanel(layer);
     });
-    on<m_sanjie_tower_quit_toc>([this] { closePanel(); });
+    on<m_sanjie_tower_quit_toc>([this] { ui::removeSelf(panel_); });
     on<m_sanjie_tower_finish_toc>([this](const auto& finish) {
       if (panel_) panel_->afterFinish(finish.countdown);
     });
@@ -68,13 +69,7 @@ class SanjieTowerController : public Feature {
   void openPanel(const m_sanjie_tower_enter_toc& layer) {
     ui::removeSelf(panel_);
     panel_ = ui::addChild(*LayerManager::uiLayer, make<SanjieTowerFbView>(layer));
-    Dispatcher::dispatchEvent(EventType::SHOW_MISSION_VISIBLE, false);
-  }
-
-  void closePanel() {
-    if (!panel_) return;
-    ui::removeSelf(panel_);
-    Dispatcher::dispatchEvent(EventType::SHOW_MISSION_VISIBLE, true);
+    replaceTracker(*panel_);
   }
 
   Ref<SanjieTowerFbView> panel_;

@@ -110,9 +110,7 @@ class CrossTreasureController : public Feature {
     removeBar();
   }
 
-  void removeBar() {
-    if (const auto bar = std::exchange(bar_, {})) PanelManager::popView(bar);
-  }
+  void removeBar() { ui::removeSelf(bar_); }
 
   // --- The room ---
 
@@ -171,7 +169,7 @@ class CrossTreasureController : public Feature {
   }
 
   bool mayDig_ = false;  // not in the first seconds of play
-  Ref<StackView> bar_;
+  Ref<> bar_;
   Ref<ui::SidePanel> panel_;
 };
 

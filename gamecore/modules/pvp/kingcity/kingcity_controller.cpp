@@ -6,7 +6,7 @@
 #include "gamecore/manager/grid.h"
 #include "gamecore/manager/reconnection_events.h"
 #include "gamecore/modules/activities/activity/activity_events.h"
-#include "gamecore/modules/missions/mission/mission_events.h"
+#include "gamecore/modules/missions/mission/tracker/tracker_place.h"
 #include "gamecore/modules/pvp/kingcity/kingcity_events.h"
 #include "gamecore/modules/pvp/kingcity/kingcity_model.h"
 #include "gamecore/modules/pvp/pvp_widgets.h"
@@ -31,12 +31,7 @@ class KingcityView : public ui::SidePanel {
     exp_ = form.line("exp", "", value);
     time_ = form.label("time", "", {.size = 18, .color = ui::color::red});
     listen(EventType::UPDATE_VIEW_KINGCITY, [this] { refresh(); });
-    Dispatcher::dispatchEvent(EventType::SHOW_MISSION_VISIBLE, false);
-  }
-
-  void onExit() override {
-    SidePanel::onExit();
-    Dispatcher::dispatchEvent(EventType::SHOW_MISSION_VISIBLE, true);
+    replaceTracker(*this);
   }
 
  private:

@@ -75,7 +75,6 @@ void showPrivatePush(const p_chat_role& sender) {
   const auto answer = [opening = ChatOpening{sender.role_name, sender.role_id}] {
     Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_CHAT_VIEW,
                               {.index = CHAT_CHANNEL::PRIVATE, .data = opening});
-    MainUIModel::getInstance().removePush(PushType::privateChat);
   };
   MainUIModel::getInstance().addPush({PushType::privateChat, answer});
 }

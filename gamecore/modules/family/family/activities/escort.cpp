@@ -16,6 +16,7 @@
 #include "gamecore/manager/reconnection_events.h"
 #include "gamecore/modules/family/family/activities/activity_views.h"
 #include "gamecore/modules/family/family/family_events.h"
+#include "gamecore/modules/missions/mission/tracker/tracker_place.h"
 #include "gamecore/scene/combat/journey.h"
 #include "gamecore/scene/elements/monster.h"
 #include "gamecore/scene/elements/my_player.h"
@@ -113,7 +114,7 @@ class FamilyYaBiaoRewardView : public FamilyUi::Dialog, public LastingView {
 
 FamilyYaSongView::FamilyYaSongView() : MapPanel("FamilyYaSongView", "帮会押镖", {270, 230}) {
   const FamilyYabiaoRow& row = escortSettings();
-  replaceMissionTracker();
+  replaceTracker(*this);
   form_.line("healthCaption", "镖车生命：", {.size = 16});
   health_ = form_.add("health", ui::newValueBar({.size = {156, 20}, .fontSize = 14}));
   form_.line("rewardCaption", "奖励预览：", {.size = 16});

@@ -84,10 +84,11 @@ void MainUIFuncView::setOpen(bool open) {
   row_->setVisible(true);
   row_->runAction(action::sequence(action::moveTo(slideSeconds, {0, open ? rowShownY : rowHiddenY}),
                                    open ? action::show() : action::hide()));
-  if (open && !GameUtil::isInGuaJiOrPKMap())
-    row_->runAction(action::sequence(action::delay(openSeconds), action::call([this] {
-                                       if (!GameUtil::isInGuaJiOrPKMap()) setOpen(false);
-                                     })));
+  // Where it has to stay open, it closes some time after the player has left.
+  if (open)
+    row_->runAction(action::forever(action::sequence(action::delay(openSeconds), action::call([this] {
+                                                       if (!GameUtil::isInGuaJiOrPKMap()) setOpen(false);
+                                                     }))));
   if (chatView_) chatView_->makeRoom(open);
   updateBagBubble();
 }

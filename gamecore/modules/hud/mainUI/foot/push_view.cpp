@@ -14,8 +14,6 @@ std::string_view pushPicture(int type) {
   switch (type) {
     case mail:
       return "#common/push_letter.png";
-    case timedOffer:
-      return "#common/push_xianshi.png";
     case bagSpace:
       return "#common/push_beibaobuzu.png";
     case noPotions:

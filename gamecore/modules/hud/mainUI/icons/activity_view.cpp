@@ -167,6 +167,19 @@ void MainUIActivityView::initShenQiNoticeIcon() {
 
 // --- Bubbles ---
 
+/// It speaks for an icon that is folded away. A touch on it brings the icons back and presses that one.
+void MainUIActivityView::showOnArrow(int id, const Markup& text, std::string_view icon) {
+  const auto bubble = ui::showQiPaoTips(*arrowBtn_, id, {.text = text});
+  if (!bubble) return;
+  bubble->onTouch(
+      {.began = [bubble](const Touch& touch) { return bubble->containsWorldPoint(touch.location); },
+       .ended =
+           [this, icon](const Touch&) {
+             setFolded(false);
+             if (const auto unfolded = find(icon)) unfolded->click();
+           }});
+}
+
 void MainUIActivityView::showBossBubble(const BossBubble& boss) {
   const auto icon = find("tiaozhanboss");
   if (!icon) return;
@@ -180,7 +193,7 @@ void MainUIActivityView::showBossBubble(const BossBubble& boss) {
   if (boss.tipText.empty() || !row) return;
   const Markup text = Markup::of(replaceAll(row->desc, "bossName", Markup::escaped(boss.tipText)));
   ui::showQiPaoTips(*icon, bossOnIcon, {.below = true, .text = text});
-  if (isHide_) ui::showQiPaoTips(*arrowBtn_, bossOnArrow, {.text = text});
+  if (isHide_) showOnArrow(bossOnArrow, text, "tiaozhanboss");
 }
 
 /// While the rows are folded, the arrow tells what they would: of a running activity, else of a boss.
@@ -189,11 +202,11 @@ void MainUIActivityView::showArrowBubble() {
   if (activity <= 0) {
     ui::removeSelf(bubbleOn(*arrowBtn_));
   } else if (const int id = firstActivityBubble + activity; !GameUtil::getQiPaoByKeys(id)) {
-    ui::showQiPaoTips(*arrowBtn_, id, {.text = hasBegun(activity)});
+    showOnArrow(id, hasBegun(activity), "activity");
     GameUtil::setQiPaoByKeys(id);
   }
   const auto bossIcon = find("tiaozhanboss");
   const QiPaoTips *boss = bossIcon ? bubbleOn(*bossIcon) : nullptr, *shown = bubbleOn(*arrowBtn_);
   if (isHide_ && boss && (!shown || shown->config().id == bossOnArrow))
-    ui::showQiPaoTips(*arrowBtn_, bossOnArrow, {.text = boss->customShowText()});
+    showOnArrow(bossOnArrow, boss->customShowText(), "tiaozhanboss");
 }

@@ -30,6 +30,7 @@ class MainUIActivityView : public ui::BaseLayer {
   void initShenQiNoticeIcon();
   void showBossBubble(const BossBubble& boss);
   void showArrowBubble();
+  void showOnArrow(int id, const Markup& text, std::string_view icon);
 
   const MainUIConfig& config_;
   Layout layout_{"MainUIActivityView"};

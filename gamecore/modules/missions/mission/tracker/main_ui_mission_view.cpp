@@ -5,13 +5,12 @@
 #include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/config/tables/system_open_level.h"
 #include "gamecore/manager/game_global.h"
-#include "gamecore/modules/family/family/family_model.h"
 #include "gamecore/modules/hud/mainUI/main_screen.h"
 #include "gamecore/modules/missions/mission/mission_model.h"
 #include "gamecore/modules/missions/mission/tracker/equipment_routes.h"
 #include "gamecore/modules/missions/mission/tracker/hang_task_card.h"
 #include "gamecore/modules/missions/mission/tracker/team_rows.h"
-#include "gamecore/modules/pvp/kingcity/kingcity_model.h"
+#include "gamecore/modules/missions/mission/tracker/tracker_place.h"
 #include "gamecore/modules/social/social/social_events.h"
 #include "gamecore/modules/social/voice/voice_events.h"
 #include "gamecore/modules/social/voiceCenter/java_voice_manager.h"
@@ -52,9 +51,7 @@ const FeatureOf<TrackerFeature> trackerFeature{"mission"};
 
 }  // namespace
 
-MainUIMissionView::MainUIMissionView()
-    : BaseLayer(ui::Touches::ignored, trackerSize),
-      isEspNpc_(FamilyModel::getInstance().getYaBiaoState() || KingcityModel::getInstance().isInActivity()) {
+MainUIMissionView::MainUIMissionView() : BaseLayer(ui::Touches::ignored, trackerSize) {
   const ui::ButtonImages arrow = {"#mainui/mainui_arrowbtn.png"};
   slider_ = ui::addChild(*this, ui::newNode(trackerSize), At().z(1));
   missionBtn_ = addTab(missionTab, "任\n务", "missionTab");
@@ -87,14 +84,8 @@ MainUIMissionView::MainUIMissionView()
     applyMapRule();
     arrows_->evaluateHangMap();
   });
-  listen(SHOW_MISSION_VISIBLE, [this](bool show) {
-    isEspNpc_ = !show;
-    setShown(show);
-  });
-  keep(storesRenewed().listen([this] {
-    isEspNpc_ = false;
-    showTab(missionTab);
-  }));
+  listen(SHOW_MISSION_VISIBLE, [this] { applyMapRule(); });
+  keep(storesRenewed().listen([this] { showTab(missionTab); }));
 }
 
 void MainUIMissionView::changeViewByChannel(Tab tab) {
@@ -175,12 +166,10 @@ void MainUIMissionView::noteTouch(const Touch& touch) {
   Dispatcher::dispatchEvent(EventType::MAINUI_MISSION_ROCKET_GUIDE, IdleArrow::hide);
 }
 
-void MainUIMissionView::applyMapRule() { setShown(!mapHidesTracker() && !isEspNpc_); }
-
 /// A route menu presses its first button after a while, which it must not do unseen.
-void MainUIMissionView::setShown(bool shown) {
-  setVisible(shown);
-  if (!shown) ui::removeSelf(routeMenu_);
+void MainUIMissionView::applyMapRule() {
+  setVisible(!mapHidesTracker() && !isTrackerReplaced());
+  if (!isVisible()) ui::removeSelf(routeMenu_);
 }
 
 void MainUIMissionView::moveAction(bool show) {

@@ -15,8 +15,6 @@ class MainUIMissionView : public ui::BaseLayer {
   bool showsMissions() const { return static_cast<bool>(missionRows_); }
   void scrollToTop();
   bool isRouteMenuOpen() const { return static_cast<bool>(routeMenu_); }
-  /// Another panel stands in its place.
-  bool isReplaced() const { return isEspNpc_; }
 
  private:
   Ref<ui::Button> addTab(Tab tab, const char* caption, std::string_view key);
@@ -26,7 +24,6 @@ class MainUIMissionView : public ui::BaseLayer {
   void showGetEquipView(std::optional<int> missionId);
   void noteTouch(const Touch& touch);
   void applyMapRule();
-  void setShown(bool shown);
   void moveAction(bool show);
   /// They stand where the folded panel leaves room, while the player is in a voice room.
   void addVoiceButtons();
@@ -41,5 +38,4 @@ class MainUIMissionView : public ui::BaseLayer {
   Ref<TrackerMenu> routeMenu_;
   MissionPtr routedMission_;  // as it was when its route menu opened
   std::size_t rowCount_ = 0;
-  bool isEspNpc_;
 };

@@ -6,6 +6,7 @@
 #include "gamecore/modules/missions/mission/mission_model.h"
 #include "gamecore/modules/missions/mission/player_guide_module.h"
 #include "gamecore/modules/missions/mission/tracker/main_ui_mission_view.h"
+#include "gamecore/modules/missions/mission/tracker/tracker_place.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/stores/role_events.h"
 #include "gamecore/ui/ui.h"
@@ -90,7 +91,7 @@ void TrackerArrows::evaluateIdle(IdleArrow wanted) {
 void TrackerArrows::selectFinished() {
   removeFinished();
   const bool mustWait = PlayerGuideModule::isGuideInView() || GameUtil::isCopyFBMap() ||
-                        tracker_.isReplaced() || DataGlobal.newerLock ||
+                        isTrackerReplaced() || DataGlobal.newerLock ||
                         PlayerGuideModule::getInstance().isWelcomeShow;
   mustWait ? evaluateFinished() : selectMainMission();
 }

@@ -1,8 +1,20 @@
 #include "gamecore/modules/missions/mission/tracker/tracker_menu.h"
 
+#include "engine/stage.h"
 #include "gamecore/common/guide.h"
+#include "gamecore/manager/layer_manager.h"
 #include "gamecore/ui/desktop_keys.h"
 #include "gamecore/ui/ui.h"
+
+namespace {
+
+bool hasWindow(const Node& layer) {
+  for (std::size_t i = 0; i < layer.getChildrenCount(); ++i)
+    if (layer.childAt(i).isVisible() && engine::Stage::hearsTouches(layer.childAt(i))) return true;
+  return false;
+}
+
+}  // namespace
 
 TrackerMenu::TrackerMenu(std::vector<Entry> entries, Options options)
     : BaseLayer(ui::Touches::swallowed), onDismissed_(std::move(options.onDismissed)) {
@@ -24,6 +36,11 @@ TrackerMenu::TrackerMenu(std::vector<Entry> entries, Options options)
     if (!first_) first_ = button;
     y -= step;
   }
+  // Under a window nobody would see it press its first button.
+  every(0.2f, [this] {
+    if (hasWindow(*LayerManager::windowLayer) || hasWindow(*LayerManager::alertLayer))
+      onCloseClickedHandler();
+  });
 }
 
 void TrackerMenu::guideToFirst(float seconds) {

@@ -1,4 +1,5 @@
-// A column of buttons beside the tracker. A button closes it, and so does a touch outside.
+// A column of buttons beside the tracker. A button closes it, and so does a touch outside
+// or a window.
 #pragma once
 #include "gamecore/ui/base_layer.h"
 #include "gamecore/ui/button.h"

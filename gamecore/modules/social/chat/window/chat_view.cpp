@@ -4,6 +4,7 @@
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
+#include "gamecore/modules/hud/mainUI/main_ui_model.h"
 #include "gamecore/modules/social/chat/window/chat_bag_view.h"
 #include "gamecore/modules/social/chat/window/chat_line_node.h"
 #include "gamecore/modules/social/chat/window/chat_side_windows.h"
@@ -192,6 +193,7 @@ void ChatView::updateChatChannel() {
   barredTip_->setString(barred);
   bar_->setVisible(barred.empty());
   privateListBtn_->setVisible(channel() == CHAT_CHANNEL::PRIVATE);
+  if (getIsPrivateChannel()) MainUIModel::getInstance().removePush(PushType::privateChat);
   roomButtons_->setVisible(channel() == CHAT_CHANNEL::FAMILY && myRole.family_id > 0);
   input_->setText("");
   input_->setPlaceHolder(getIsPrivateChannel() ? "@" + partner_.role_name : "请在此输入您想说的话:");

@@ -1,0 +1,8 @@
+// The mission tracker's place at the left edge of the screen, which it leaves to the panel of whatever the
+// player takes part in.
+#pragma once
+#include "gamecore/ui/names.h"
+
+/// The tracker is hidden as long as one of these panels is there.
+void replaceTracker(Node& panel);
+bool isTrackerReplaced();
