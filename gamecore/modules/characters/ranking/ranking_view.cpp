@@ -88,9 +88,9 @@ void RankingView::showReply() {
   const bool listed = reply.self_ranking > 0 && reply.self_ranking <= 50;
   myRank_->setString(listed ? Text(reply.self_ranking) : "你的排名在50名之外");
 
-  ui::removeSelf(list_);
   rows_ = reply.ranking_list;
-  const auto list = ui::addChildAuto(
+  if (list_) return list_->flushView(rows_.size());
+  list_ = ui::addChildAuto(
       layout_, *this,
       ui::newSimpleTableview({.count = rows_.size(),
                               .view = rankList,
@@ -98,9 +98,8 @@ void RankingView::showReply() {
                               .fill = [this](Node& cell, int index) { fillRow(cell, index); },
                               .highlight = ui::selectionFrame()}),
       "list");
-  list->setSelectItemHandler(
+  list_->setSelectItemHandler(
       [this](int index) { openPlayerMenu(rows_[static_cast<std::size_t>(index) - 1]); });
-  list_ = list;
 }
 
 void RankingView::fillRow(Node& cell, int index) const {

@@ -26,5 +26,6 @@ class RankingView : public ui::BasePanel {
   Ref<ui::TabBar> classTabs_;
   std::array<Ref<Label>, 5> headings_;
   Ref<Label> myRank_;
-  Ref<> list_, menu_;
+  Ref<ui::TableView> list_;  // not before the board has come
+  Ref<> menu_;
 };

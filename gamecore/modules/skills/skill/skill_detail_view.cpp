@@ -150,7 +150,11 @@ SkillDetailView2::SkillDetailView2(SkillSettingView2& hotkeys, Node& closeButton
   SkillModel& model = SkillModel::getInstance();
   keep(model.notice.listen([this] { showNotice(); }));
   // A reconnection brings the whole list anew.
-  keep(Dispatcher::addEventListener(EventType::MAINUI_SKILL_REFRESH, [this] { changeHero(hero_); }));
+  keep(Dispatcher::addEventListener(EventType::MAINUI_SKILL_REFRESH, [this] {
+    const float place = list_->offset();
+    changeHero(hero_);
+    list_->scrollTo(place);
+  }));
   keep(model.skillsUpdated.listen([this] {
     showPrice();
     guide();
