@@ -30,7 +30,11 @@ Button::Button(ButtonImages images, const Text& caption, ButtonOptions options)
       .meaning =
           [this](Vec2) {
             const auto* label = dynamic_cast<const Label*>(caption_.get());
-            return meaningOf(*this, images_.normal + (label ? label->getString() : options_.nameImage));
+            const std::string caption = images_.normal + (label ? label->getString() : options_.nameImage);
+            // Rewards cost nothing: the next one that moves up may be taken at once.
+            const auto* claim = dynamic_cast<const ClaimButton*>(this);
+            if (claim && claim->state() == ClaimButton::ready) return engine::Meaning{.caption = caption};
+            return meaningOf(*this, caption);
           },
   });
 }

@@ -126,6 +126,34 @@ TEST_F(QuickTouches, KnowTheEntriesOfAList) {
   EXPECT_EQ(bought.size(), 3u) << "touches on different rows always count";
 }
 
+TEST_F(QuickTouches, ClaimTheRewardsOfAListOneAfterTheOther) {
+  std::vector<std::string> rewards = {"甲", "乙", "丙", "丁"};
+  int visits = 0;
+  Ref<TableView> list;
+  const auto fill = [&](Node& cell, int index) {
+    addChild(cell, newLabel(rewards[index - 1]), at(20, 50));
+    const bool last = rewards.size() == 1;
+    const auto visit = [&visits] { ++visits; };
+    addChild(cell,
+             newClaimButton(last ? ClaimButton::notYet : ClaimButton::ready,
+                            {.notYet = "前 往", .onNotYet = visit}),
+             at(300, 50))
+        ->onClick([&] {
+          rewards.erase(rewards.begin());
+          list->flushView(rewards.size());
+        });
+  };
+  list = addChild(
+      window(),
+      newSimpleTableview({.count = rewards.size(), .view = {400, 400}, .cell = {400, 100}, .fill = fill}));
+  for (int taps = 0; taps < 5; ++taps) {
+    tapAgain({300, 350});
+    pass(0.15f);
+  }
+  EXPECT_EQ(rewards.size(), 1u);
+  EXPECT_EQ(visits, 0) << "the last button does something else";
+}
+
 TEST_F(QuickTouches, KnowWhatAPageIsAbout) {
   auto panel = window();
   const auto title = addChild(panel, newLabel("强化石"), at(100, 600));

@@ -16,6 +16,7 @@
 #include "gamecore/log/log.h"
 #include "gamecore/modules/client.h"
 #include "gamecore/proto/catalogue.h"
+#include "gamecore/ui/button.h"
 #include "gamecore/util/strings.h"
 #include "practice/player.h"
 #include "practice/server.h"
@@ -239,6 +240,8 @@ class SecondTap {
     std::map<std::string, std::string> faults;  // by when the second tap comes
     for (const std::string_view exception : kExceptions)
       if (const auto sent = allowed.find(std::string(exception)); sent != allowed.end()) ++sent->second;
+    if (claims_)
+      for (auto& [request, count] : allowed) ++count;
     for (const Second& second : seconds_) {
       auto left = allowed;
       for (const std::string& line : second.lines)
@@ -250,6 +253,7 @@ class SecondTap {
 
   WholeClient& game_;
   const Touchable& thing_;
+  const bool claims_ = dynamic_cast<ui::ClaimButton*>(thing_.node.get());  // the next reward is free too
   std::vector<Deed> deeds_;
   std::vector<Second> seconds_;
 };
