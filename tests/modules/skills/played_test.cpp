@@ -193,7 +193,7 @@ TEST_F(Played, ADoubleTouchUpgradesOnceAndLeavesTheSecretSkillsOpen) {
   const auto touchTwice = [this](Ref<> button) {
     const Vec2 place = button->convertToWorldSpace({10, 10});
     touch(place);
-    touch(place);
+    player::tapAgain(place);
     pass(0.5);
   };
   open(EventType::OPEN_CLOSE_SKILL_VIEW);
