@@ -184,7 +184,7 @@ void measureWays() {
       for (int ty = 92; ty <= 110; ty += 2) ways.findPath(50, 101, tx, ty, false);
   };
   figures::atMost("ways through a crowd, against those of an empty map",
-                  figures::ratioOf([&] { walkAround(crowded); }, [&] { walkAround(empty); }), 5, "times");
+                  figures::ratioOf([&] { walkAround(crowded); }, [&] { walkAround(empty); }), 2, "times");
 }
 
 }  // namespace
