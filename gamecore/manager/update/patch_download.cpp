@@ -101,7 +101,7 @@ void PatchDownload::download(const Archive& archive, std::int64_t total) {
 // Only an archive that arrived whole is kept, and its last use is to be unpacked. The record of the build
 // that the patches have reached comes last: a client that ends before it applies the archive again.
 void PatchDownload::unpack(const Archive& archive, std::function<void()> damaged) {
-  const auto unpacked = [=, this](const std::string& fault) {
+  const auto unpacked = [=](const std::string& fault) {
     PlFileLoader::deleteFile(archive.file);
     fault.empty() ? archive.done() : damaged();
   };

@@ -36,7 +36,7 @@ class FamilyApplyView : public FamilyUi::Dialog {
     form_.button("refuseBtn", ui::newRed2Button("拒 绝"),
                  [this] { decide(REQUEST_FAMILY_APPLY_REFUSE, selected_); });
     form_.button("agreeBtn", ui::newYellowButton("同 意"), [this] {
-      after(0.2f, [this, chosen = selected_] { decide(REQUEST_FAMILY_APPLY_AGREE, chosen); });
+      after(0.2f, [chosen = selected_] { decide(REQUEST_FAMILY_APPLY_AGREE, chosen); });
     });
     keep(model_.family_apply_list.listen([this] { selectAll(false); }));
     FamilyController::m_family_apply_list_tos();
