@@ -9,7 +9,7 @@
 #include <vector>
 
 #include "gamecore/proto/codec.h"
-#include "gamecore/proto/fields.h"
+#include "gamecore/util/fields.h"
 
 namespace practice {
 

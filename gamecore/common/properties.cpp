@@ -1,9 +1,9 @@
 #include "gamecore/common/properties.h"
 
-#include "gamecore/proto/fields.h"
 #include "gamecore/proto/role2.h"
 #include "gamecore/stores/hero_list.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/util/fields.h"
 
 namespace GameUtil {
 namespace {

@@ -12,6 +12,7 @@
 #include <vector>
 
 #include "gamecore/config/table.h"
+#include "gamecore/util/fields.h"
 
 namespace gameconfig {
 
@@ -34,22 +35,6 @@ TableContent readRows(std::vector<char> text, std::string_view file, const RowTy
                       std::size_t keyOffset);
 
 namespace detail {
-
-template <class Row>
-extern const Row sample;
-
-template <auto field>
-constexpr std::string_view spelling() {
-  return __PRETTY_FUNCTION__;
-}
-
-/// The compiler spells a pointer to a field with the field's name at its end.
-template <class Row, std::size_t index>
-constexpr std::string_view fieldName() {
-  constexpr auto text = spelling<&boost::pfr::get<index>(sample<Row>)>();
-  constexpr auto pointer = text.substr(0, text.find_first_of(")]", text.find("sample<")));
-  return pointer.substr(pointer.find_last_of(":.") + 1);
-}
 
 template <class Cell>
 constexpr CellType cellType() {
@@ -80,14 +65,14 @@ void addField(std::vector<RowField>& fields, std::string_view name, std::size_t 
 
 template <class Row, std::size_t... index>
 std::vector<RowField> fieldsOf(std::index_sequence<index...>) {
-  std::vector<RowField> fields;
+  std::vector<RowField> all;
   const auto add = [&](std::string_view name, const auto& field) {
     const auto offset =
         reinterpret_cast<const std::byte*>(&field) - reinterpret_cast<const std::byte*>(&blank<Row>);
-    addField(fields, name, offset, &field);
+    addField(all, name, offset, &field);
   };
-  (add(fieldName<Row, index>(), boost::pfr::get<index>(blank<Row>)), ...);
-  return fields;
+  (add(fields::names<Row>[1 + index], boost::pfr::get<index>(blank<Row>)), ...);
+  return all;
 }
 
 }  // namespace detail

@@ -13,10 +13,10 @@
 #include "gamecore/manager/net_manager.h"
 #include "gamecore/manager/packages/seg_load_module.h"
 #include "gamecore/modules/hud/mainUI/main_screen.h"
-#include "gamecore/proto/fields.h"
 #include "gamecore/scene/combat/combat_ports.h"
 #include "gamecore/scene/scene_ports.h"
 #include "gamecore/stores/store_ports.h"
+#include "gamecore/util/fields.h"
 
 namespace PortWiring {
 namespace {

@@ -5,7 +5,7 @@
 #include <cstring>
 
 #include "gamecore/proto/catalogue.h"
-#include "gamecore/proto/fields.h"
+#include "gamecore/util/fields.h"
 
 namespace wire {
 
