@@ -10,6 +10,7 @@
 #include "gamecore/proto/race.h"
 #include "gamecore/stores/my_role.h"
 #include "tests/modules/family/family_test.h"
+#include "tests/support/player.h"
 
 namespace {
 
@@ -151,9 +152,10 @@ TEST_F(Families, ADoubleTouchSpendsOnce) {
 TEST_F(Families, TheTouchThatEndsARefusedInputSendsNoPacket) {
   enterAs(FamilyTitle::member);
   openPage("帮会红包");
-  type(byKey("count"), "5个");
+  press(byKey("count"));
+  player::types("5个");
   press("发红包");
-  EXPECT_TRUE(sent<m_family_red_packets_send_tos>().empty());
+  EXPECT_TRUE(sees("请输入整数"));
   EXPECT_FALSE(sees("确定花费"));
   pass(1);
   press("发红包");

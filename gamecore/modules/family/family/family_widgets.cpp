@@ -8,7 +8,6 @@
 #include "gamecore/modules/instances/boss/boss_events.h"
 #include "gamecore/modules/instances/boss/boss_model.h"
 #include "gamecore/proto/map.h"
-#include "gamecore/util/clock.h"
 #include "gamecore/util/strings.h"
 
 namespace FamilyUi {
@@ -72,16 +71,12 @@ void LogView::clear() {
 AmountBox::AmountBox(Size size, std::int64_t amount) : InputBox(size, {.maxLength = 15}), amount_(amount) {
   setText(amount_);
   onEnded([this] {
-    constexpr int longestTouch = 1000;
     const auto typed = number();
     if (!typed) ui::showTip("请输入整数");
-    refusedUntil_ = typed ? 0 : getTimer() + longestTouch;
     amount_ = typed.value_or(amount_);
     setText(amount_);
   });
 }
-
-bool AmountBox::wasJustRefused() const { return getTimer() < refusedUntil_; }
 
 // --- Texts and items ---
 

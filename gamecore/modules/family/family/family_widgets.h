@@ -65,12 +65,9 @@ class AmountBox : public ui::InputBox {
  public:
   AmountBox(Size size, std::int64_t amount);
   std::int64_t amount() const { return amount_; }
-  /// True just after a text was refused. The touch that ended the input must not spend the older amount.
-  bool wasJustRefused() const;
 
  private:
   std::int64_t amount_;
-  std::int64_t refusedUntil_ = 0;  // milliseconds
 };
 
 Markup green(const Markup& text, int size = 18);

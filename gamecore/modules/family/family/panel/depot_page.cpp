@@ -171,8 +171,6 @@ class FamilyDepotView : public FamilyUi::Page {
   }
 
   void askToDestroy(const GoodsPtr& goods) {
-    // The question can be switched off, and the next item moves into the emptied cell.
-    if (!guard_.admits()) return;
     const auto destroy = [goods] {
       if (const auto refusal = FamilyDepotModel::whyNotDestroy(*goods)) return ui::showTip(*refusal);
       FamilyController::m_fmldepot_destroy_tos(goods->id);
@@ -184,7 +182,6 @@ class FamilyDepotView : public FamilyUi::Page {
 
   void donate() {
     constexpr int coinItem = 21000200, mostDonation = std::numeric_limits<std::int32_t>::max();
-    if (coins_->wasJustRefused()) return;
     const std::int64_t amount = coins_->amount();
     if (amount < leastDonation) return ui::showTip("每次捐献不能少于10000");
     if (myRole.silver < static_cast<double>(amount)) {

@@ -85,7 +85,6 @@ class FamilyRedPacketsView : public FamilyUi::Page {
 
   void send() {
     constexpr int lacksGold = 181001;
-    if (gold_->wasJustRefused() || count_->wasJustRefused()) return;
     const std::int64_t gold = gold_->amount(), count = count_->amount();
     if (gold < 1000) return ui::showTip("每次发放不低于1000元宝");
     if (gold > 1000000) return ui::showTip("每次发放不高于1000000元宝");
