@@ -71,6 +71,17 @@ TEST_F(CrossBattles, MatchingKeepsTheModeTheTeamAndTheWindow) {
   EXPECT_NE(currentMap(), 11001);
 }
 
+TEST_F(CrossBattles, AnImpatientPlayerSignsUpOnce) {
+  open(OPEN_CLOSE_CROSS_SERVER_THREE_VS_THREE_VIEW);
+  press("单人模式");
+  silence();
+  for (int touches = 0; touches < 3; ++touches) {
+    press("开始匹配");
+    pass(0.6);
+  }
+  EXPECT_EQ(sent<m_cross_4v4_team_create_tos>().size(), 1u);
+}
+
 TEST_F(CrossBattles, ARosterThatComesAgainAfterALostConnectionIsNoListOfKills) {
   const m_cross_4v4_map_info_toc roster{.role_list = {{myRole.role_id, 1}, {7, 2}}};
   putOn(*this, 11001);

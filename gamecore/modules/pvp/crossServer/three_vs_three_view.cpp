@@ -102,7 +102,10 @@ class CSThreeVsThreeView : public ui::BasePanel {
                      .done = [setMatching] { setMatching(false); }});
   }
 
-  void cleanReady() { countDownTo(0); }
+  void cleanReady() {
+    nextSignUpTime_ = 0;
+    countDownTo(0);
+  }
 
   // --- The two modes ---
 
