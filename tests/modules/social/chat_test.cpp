@@ -11,6 +11,7 @@
 #include "gamecore/proto/goods.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/ui.h"
+#include "practice/server.h"
 #include "tests/modules/social/chat_helpers.h"
 #include "tests/support/game_test.h"
 
@@ -288,6 +289,19 @@ TEST_F(Chat, AHalfWrittenLineOutlastsTheClosingOfAllWindows) {
   EXPECT_FALSE(sees("我的队伍"));
   press("发送");
   EXPECT_EQ(sent<m_chat_channel_tos>().at(0).msg, "写到一半");
+}
+
+TEST_F(Chat, ALineThatFindsNoConnectionIsKept) {
+  silence(false);
+  openChat(*this, CHAT_CHANNEL::WORLD);
+  server().command("cut");
+  until([] { return GameGlobal.netState != 0; }, 5);
+  writeInChat(*this, "有人吗");
+  if (until([] { return sees("重连"); }, 5)) press("重连");
+  ASSERT_TRUE(until([] { return GameGlobal.netState == 0 && GameGlobal.alreadyEnterGame; }, 20));
+  forgetSent();
+  press("发送");
+  EXPECT_EQ(sent<m_chat_channel_tos>().at(0).msg, "有人吗");
 }
 
 TEST_F(Chat, OnACrossServerTheWorldIsTheIslandAndLinesMustWait) {

@@ -83,6 +83,9 @@ TEST_F(Social, ThePopUpOffersWhatFitsTheRelation) {
   say(m_friend_list_toc{0, him, him, him});
   EXPECT_THAT(actionsFor({"某人", 5, 3}), ElementsAre("查看信息", "私聊", "交易", "删除好友", "踢出队伍",
                                                       "转让队长", "取消黑名单", "删除仇人"));
+
+  open(OPEN_CLOSE_MY_TEAM_TIPS, {.data = PlayerMenuSubject{myRole.role_name, myRole.role_id}});
+  EXPECT_FALSE(sees("邀请入队")) << "the menu is for other players";
 }
 
 TEST_F(Social, AMemberWhoLeavesIsNamedInTheTeamChannel) {

@@ -79,10 +79,12 @@ void ChatView::onSendBtnClick() {
   line.shield =
       (whisper && !mayWhisperFreely()) || ChatModel::shieldDeal(withoutExpressions(dealt.shieldMsg));
   if (!ChatController::maySpeak(line)) return;
+  const bool isConnected = GameGlobal.netState == 0;  // else the request only brings the connection back
+  Dispatcher::dispatchEvent(EventType::SEND_CHAT_MESSAGE, line);
+  if (!isConnected) return;
   input_->setText("");
   chat_.removeGood();
   lastSayTime_ = GameGlobal.serverTime;
-  Dispatcher::dispatchEvent(EventType::SEND_CHAT_MESSAGE, line);
 }
 
 void ChatView::sendPos() {
