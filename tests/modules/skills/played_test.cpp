@@ -25,6 +25,7 @@
 #include "practice/rules.h"
 #include "tests/modules/skills/dragging.h"
 #include "tests/support/game_test.h"
+#include "tests/support/player.h"
 
 namespace {
 
