@@ -102,8 +102,15 @@ void offerSilver(Player& player, const m_exchange_set_money_tos& ask) {
 void lockTrade(Player& player, const m_exchange_lock_tos& ask) {
   Player& partner = tradePartner(player);
   require(!sideOf(player).confirmed && !sideOf(partner).confirmed, "交易已确认");
-  sideOf(player).locked = ask.type == kLockOffer;
-  tellBothSides(player, partner, m_exchange_lock_toc{.succ = true, .type = ask.type});
+  if (ask.type == kLockOffer) {
+    sideOf(player).locked = true;
+    return tellBothSides(player, partner, m_exchange_lock_toc{.succ = true, .type = ask.type});
+  }
+  // Both offers open, so that nobody confirms what has changed meanwhile. Each hears of his own first.
+  for (const bool own : {true, false})
+    for (Player* one : {&player, &partner})
+      one->send(m_exchange_lock_toc{.succ = true, .return_self = own, .type = ask.type});
+  sideOf(player).locked = sideOf(partner).locked = false;
 }
 
 void cancelTrade(Player& player) {
@@ -183,7 +190,8 @@ const Answers playerTrade = {
     }),
     whenCompanionHears(makeCompanionsOffer),
     whenCompanionHears([](Player& companion, const m_exchange_lock_toc& lock) {
-      if (!lock.return_self) companion.ask(m_exchange_lock_tos{.type = lock.type});
+      if (!lock.return_self && lock.type == kLockOffer)
+        companion.ask(m_exchange_lock_tos{.type = kLockOffer});
     }),
     whenCompanionHears([](Player& companion, const m_exchange_confirm_toc& confirmation) {
       if (!confirmation.return_self) companion.ask(m_exchange_confirm_tos{});

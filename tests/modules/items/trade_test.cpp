@@ -113,7 +113,10 @@ TEST_F(Trade, TheWindowAndTheTradeEndTogether) {
   press(byPicture("#common/close1.png"));
   press("确 定");
   say(m_exchange_cancel_toc{.reason = "交易已确认"});
-  EXPECT_TRUE(isOpen()) << "the trade goes on";
+  EXPECT_TRUE(sees("交易已确认"));
+  EXPECT_FALSE(isOpen()) << "a refusal leaves nobody in the window";
+
+  begin();
   PanelManager::clearView();
   pass(0.1);
   EXPECT_EQ(sent<m_exchange_cancel_tos>().at(1).src_roleid, 77);
@@ -121,6 +124,32 @@ TEST_F(Trade, TheWindowAndTheTradeEndTogether) {
   begin();
   raise(EventType::GAME_NET_DISCONNECT);
   EXPECT_FALSE(isOpen());
+}
+
+TEST_F(Trade, APartnerWhoChangesALockedOfferIsLookedAtAgain) {
+  begin();
+  say(m_exchange_set_money_toc{.silver = 1000000});
+  say(m_exchange_lock_toc{.succ = true, .type = 1});
+  say(m_exchange_lock_toc{.succ = true, .return_self = true, .type = 1});
+  forgetSent();
+  say(m_exchange_lock_toc{.succ = true, .type = 2});
+  say(m_exchange_set_money_toc{.silver = 1});
+  say(m_exchange_lock_toc{.succ = true, .type = 1});
+  press(byKey("dealBtn"));
+  EXPECT_THAT(sent<m_exchange_confirm_tos>(), IsEmpty());
+  ASSERT_EQ(sent<m_exchange_lock_tos>().size(), 1u);
+  EXPECT_EQ(sent<m_exchange_lock_tos>()[0].type, 2);
+}
+
+TEST_F(Trade, AnAgreementThatIsNotExpectedIsCancelled) {
+  open(EventType::OPEN_CLOSE_BAG_VIEW);
+  agreed(78);
+  raise(EventType::EXCHANGE_REQUEST_TOS, 77);
+  pass(70);
+  agreed(77);
+  EXPECT_TRUE(bag().bagViewOpened && !isOpen());
+  ASSERT_EQ(sent<m_exchange_cancel_tos>().size(), 2u);
+  EXPECT_EQ(sent<m_exchange_cancel_tos>()[1].src_roleid, 77);
 }
 
 }  // namespace

@@ -23,7 +23,7 @@ class DealController : public Feature {
     on<m_exchange_request_toc>(invited);
     on<m_exchange_refuse_toc>(refused);
     on<m_exchange_agree_toc>(agreed);
-    on<m_exchange_cancel_toc>([](auto& reply) { reply.succ ? end("交易取消") : ui::showTip(reply.reason); });
+    on<m_exchange_cancel_toc>([](auto& reply) { end(reply.succ ? Text("交易取消") : Text(reply.reason)); });
     on<m_exchange_finish_toc>([] { end("交易成功"); });
     relay(EventType::EXCHANGE_SET_MONEY_TOC);
     relay(EventType::EXCHANGE_PUT_TOC);
@@ -41,7 +41,7 @@ class DealController : public Feature {
   }
 
   static void invite(double roleId) {
-    if (ProtoManager::send(m_exchange_request_tos{.target_roleid = roleId})) deal().welcome.push_back(roleId);
+    if (ProtoManager::send(m_exchange_request_tos{.target_roleid = roleId})) deal().expect(roleId);
   }
 
   static void invited(const m_exchange_request_toc& reply) {
@@ -63,7 +63,7 @@ class DealController : public Feature {
   static void refused(const m_exchange_refuse_toc& reply) {
     if (reply.return_self && !reply.succ) ui::showTip(reply.reason);
     if (reply.return_self || !reply.succ) return;
-    std::erase(deal().welcome, reply.role_id);
+    deal().takeExpected(reply.role_id);
     ui::showTip(reply.role_name + "拒绝了你的交易请求");
   }
 
@@ -72,15 +72,18 @@ class DealController : public Feature {
       if (reply.return_self) ui::showTip(reply.reason);
       return;
     }
-    if (deal().partner || std::erase(deal().welcome, reply.target_role_id) == 0)
-      return Log::warn("deal", "a trade with {} that the player did not ask for", reply.target_role_id);
+    if (deal().partner == reply.target_role_id) return;
+    if (deal().partner || !deal().takeExpected(reply.target_role_id)) {
+      Log::warn("deal", "a trade with {} that the player did not ask for", reply.target_role_id);
+      return void(ProtoManager::send(m_exchange_cancel_tos{.src_roleid = reply.target_role_id}));
+    }
     PanelManager::clearView();
     deal().partner = reply.target_role_id;
     Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_DEAL_VIEW,
                               {.data = DealPartner{reply.target_role_id, reply.target_role_name}});
   }
 
-  static void end(const char* how) {
+  static void end(const Text& how) {
     deal().partner.reset();
     ui::showTip(how);
     Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_DEAL_VIEW, {.tag = OpenClose::close});

@@ -26,6 +26,6 @@ DealTipView::DealTipView(const OpenClose& how)
 void DealTipView::onExit() {
   BasePanel::onExit();
   if (!agreed_) return void(ProtoManager::send(m_exchange_refuse_tos{.src_roleid = inviter_.role_id}));
-  DealModel::getInstance().welcome.push_back(inviter_.role_id);
+  DealModel::getInstance().expect(inviter_.role_id);
   ProtoManager::send(m_exchange_agree_tos{.src_roleid = inviter_.role_id});
 }

@@ -56,8 +56,16 @@ void DealView::onTakeToc(const m_exchange_take_toc& reply) {
 void DealView::onLockToc(const m_exchange_lock_toc& reply) {
   if (!reply.succ) return ui::showTip(reply.reason);
   Side& who = side(reply.return_self);
-  if (reply.type == lockOffer || reply.type == unlockOffer) who.locked = reply.type == lockOffer;
-  who.offer->updateLockLayer(who.locked);
+  if (reply.type == lockOffer || reply.type == unlockOffer) setLocked(who, reply.type == lockOffer);
+  if (!reply.return_self && reply.type == unlockOffer && mine_.locked) {
+    setLocked(mine_, false);
+    ProtoManager::send(m_exchange_lock_tos{.type = unlockOffer});
+  }
+}
+
+void DealView::setLocked(Side& who, bool locked) {
+  who.locked = locked;
+  who.offer->updateLockLayer(locked);
   showButtons();
 }
 

@@ -1,5 +1,6 @@
 // The trade window: the bag beside both offers. Each player locks the own offer, then both confirm. It
-// changes only with what the server reports.
+// changes only with what the server reports. When the partner opens a locked offer, the own one opens too, so
+// that the player looks again before he can confirm.
 #pragma once
 #include "gamecore/modules/items/deal/deal_bag.h"
 #include "gamecore/modules/items/deal/deal_events.h"
@@ -23,6 +24,7 @@ class DealView : public ui::BasePanel {
   void onTakeToc(const m_exchange_take_toc& reply);
   void onLockToc(const m_exchange_lock_toc& reply);
   void onConfirmToc(const m_exchange_confirm_toc& reply);
+  void setLocked(Side& who, bool locked);
   void showButtons();
 
   Layout layout_{"DealView"};
