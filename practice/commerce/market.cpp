@@ -140,6 +140,7 @@ void takeListingDown(Player& player, const m_stall_del_goods_tos& ask) {
 
 void listAgain(Player& player, const m_stall_add_again_tos& ask) {
   p_stall_goods& listing = listingOf(player.server, player.id(), ask.id);
+  require(listing.expiration <= player.now(), "该物品正在出售");
   payListingFee(player, ask.price);
   listing.price = ask.price;
   listing.expiration = player.now() + kListingTime;
@@ -223,6 +224,7 @@ const Answers marketAnswers = {
       p_stall_goods& listing = listingOf(player.server, player.id(), ask.id);
       payListingFee(player, ask.price);
       listing.price = ask.price;
+      listing.id = ++player.server.shared().kept<PlayerMarket>().lastId;  // nobody buys it for the old price
       player.send(m_stall_modify_price_toc{});
     }),
 };

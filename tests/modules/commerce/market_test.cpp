@@ -1,5 +1,6 @@
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/commerce/stall/stall_events.h"
+#include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/my_role.h"
 #include "tests/support/game_test.h"
 #include "tests/support/player.h"
@@ -77,6 +78,36 @@ TEST_F(Market, OnlyAListingThatIsStillShownCanBeBought) {
   press("确 定");
   ASSERT_EQ(sent<m_stall_buy_goods_tos>().size(), 1u);
   EXPECT_EQ(sent<m_stall_buy_goods_tos>()[0].id, 3);
+}
+
+TEST_F(Market, AListingThatEndsWhileTheQuestionIsOpenIsNotBought) {
+  open(EventType::OPEN_CLOSE_STALL_VIEW);
+  say(m_stall_search_toc{1, 1, {listing(3, 11, 5)}});
+  press("11");
+  press("购 买");
+  pass(6);
+  say(m_stall_search_toc{1, 1, {listing(3, 400000)}});
+  press("确 定");
+  EXPECT_TRUE(sent<m_stall_buy_goods_tos>().empty());
+  EXPECT_TRUE(sees("该物品已售出或下架"));
+}
+
+TEST_F(Market, ThePriceOfAStackFollowsItsCountUntilThePlayerTypesOne) {
+  BagModel::getInstance().addGoods({.id = 9, .typeid_ = 23500603, .bagid = 1, .position = 30, .num = 363},
+                                   {.isFill = true});
+  open(EventType::OPEN_CLOSE_STALL_VIEW, {.index = 2});
+  const auto list = [this](const char* count, const char* price) {
+    press("363");
+    if (count) type(byKey("count"), count);
+    if (price) type(byKey("price"), price);
+    if (price) press(byKey("minusBtn"));
+    press("上架");
+    return sent<m_stall_add_goods_tos>().back().price;
+  };
+  EXPECT_EQ(list(nullptr, nullptr), 363 * 500);
+  EXPECT_EQ(list("2", nullptr), 2 * 500);
+  EXPECT_EQ(list("3", "800"), 800);
+  EXPECT_EQ(list("3", "2900"), 2 * 2 * 500) << "the most for the two that are left";
 }
 
 TEST_F(Market, ATypedPriceMovesToTheNearestEndOfTheRecommendedRange) {

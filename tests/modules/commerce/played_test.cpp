@@ -191,11 +191,11 @@ TEST_F(CommercePlayed, ACompanionBuysAListingAndThePlayerBuysFromTheMarket) {
   open(OPEN_CLOSE_STALL_VIEW, {.index = 2});
   press("777");
   type(byKey("count"), "7");
-  type(byKey("price"), "600");
+  type(byKey("price"), "1200");
   press("上架");
   EXPECT_TRUE(sees("出售税率：8%"));
   press("确 定");
-  EXPECT_EQ(myRole.silver_bind, coins - 600 * 20);
+  EXPECT_EQ(myRole.silver_bind, coins - 1200 * 20);
   EXPECT_TRUE(sees("770"));
 
   StallController::requestModifyPrice(StallModel::getInstance().getMyStallGoodsList().at(0).id, 500);

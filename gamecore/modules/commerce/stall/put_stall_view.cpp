@@ -42,11 +42,9 @@ PutStallView::PutStallView(State state, const p_stall_goods& listing)
   addFields();
   addActions();
 
-  showCount(owned_);
-  // A listing on sale shows what it is on sale for.
-  const int price =
-      recommended_ > 0 && (state == unlisted || state == expired) ? recommended_ : wholeAmount(listing.price);
+  const int price = wholeAmount(listing.price);
   showPrice(price > 0 ? std::optional(price) : std::nullopt);
+  showCount(owned_);
 }
 
 void PutStallView::addFields() {
@@ -65,6 +63,7 @@ void PutStallView::addFields() {
   countBox_ = ui::addChildAuto(
       layout_, *this, ui::newEditBox({120, 44}, {.placeholder = "请输入数量", .maxLength = 18}), "count");
   countBox_->setEnabled(state_ == unlisted);
+  countBox_->onChanged([this] { followCount(); });
   countBox_->onEnded([this] { enterCount(); });
   for (const int step : {-1, 1}) {
     const auto button = ui::addChildAuto(
@@ -125,13 +124,30 @@ void PutStallView::enterPrice() {
     ui::showTip("请输入整数");
     return showPrice({});
   }
-  const std::int64_t price = StallModel::allowedPrice(typed.value_or(INT64_MAX), recommended_);
+  const std::int64_t price = StallModel::allowedPrice(typed.value_or(INT64_MAX), recommendedPrice());
   if (price < 1 || price > INT32_MAX) {
     ui::showTip(fmt::format("价格须在1到{}之间", INT32_MAX));
     return showPrice({});
   }
-  showPrice(static_cast<int>(price));
+  typedPrice_ = static_cast<int>(price);
+  showPrice(typedPrice_);
   if (price != typed) ui::showTip(kCorrected);
+}
+
+/// For the whole count; 0 recommends none.
+std::int64_t PutStallView::recommendedPrice() const {
+  constexpr std::int64_t most = INT32_MAX / 2;  // twice as much is allowed
+  const std::int64_t count =
+      std::max<std::int64_t>(1, std::min(countBox_->number().value_or(owned_), owned_));
+  return std::min(recommended_ * count, most);
+}
+
+/// The price is the recommended one until the player types his own, which then stays within what is allowed.
+void PutStallView::followCount() {
+  const std::int64_t recommended = recommendedPrice();
+  if (recommended <= 0 || state_ == onSale || state_ == repricing) return;
+  showPrice(
+      static_cast<int>(typedPrice_ ? StallModel::allowedPrice(*typedPrice_, recommended) : recommended));
 }
 
 void PutStallView::showPrice(std::optional<int> price) {
@@ -154,6 +170,7 @@ void PutStallView::enterCount() {
 void PutStallView::showCount(std::optional<std::int64_t> count) {
   count_ = count;
   countBox_->setText(count ? Text(*count) : Text());
+  followCount();
 }
 
 bool PutStallView::hasPrice() const {

@@ -19,6 +19,8 @@ class PutStallView : public ui::BasePanel {
   void enterPrice();
   void showPrice(std::optional<int> price);
   void showFee(std::int64_t price);
+  std::int64_t recommendedPrice() const;
+  void followCount();
   void enterCount();
   void showCount(std::optional<std::int64_t> count);
   /// These tell the player when the field holds nothing to send.
@@ -28,9 +30,9 @@ class PutStallView : public ui::BasePanel {
   Layout layout_{"PutStallView"};
   State state_;
   p_stall_goods listing_;
-  int recommended_ = 0;
+  int recommended_ = 0;  // for one piece
   std::int64_t owned_;
-  std::optional<int> price_;
+  std::optional<int> price_, typedPrice_;
   std::optional<std::int64_t> count_;
   Ref<ui::InputBox> priceBox_, countBox_;
   Ref<Label> fee_;

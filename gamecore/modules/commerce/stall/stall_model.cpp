@@ -40,8 +40,7 @@ std::int64_t StallModel::feeFor(std::int64_t price) {
   return std::max<std::int64_t>(price * GameUtil::miscNumber("stall_add_goods_silver_charge"), 1000);
 }
 
-std::int64_t StallModel::allowedPrice(std::int64_t price, int recommended) {
+std::int64_t StallModel::allowedPrice(std::int64_t price, std::int64_t recommended) {
   if (recommended <= 0) return price;
-  return std::clamp(price, std::max<std::int64_t>(std::int64_t{recommended} * 3 / 10, 1),
-                    std::int64_t{recommended} * 2);
+  return std::clamp<std::int64_t>(price, std::max<std::int64_t>(recommended * 3 / 10, 1), recommended * 2);
 }

@@ -27,8 +27,8 @@ class StallModel : public BaseModel<StallModel> {
 
   /// In bound coins.
   static std::int64_t feeFor(std::int64_t price);
-  /// The nearest price that is allowed for an item with this recommended price; 0 recommends none.
-  static std::int64_t allowedPrice(std::int64_t price, int recommended);
+  /// The nearest price that is allowed for goods with this recommended price; 0 recommends none.
+  static std::int64_t allowedPrice(std::int64_t price, std::int64_t recommended);
 
  private:
   m_stall_search_toc found_{.total_page = 1, .cur_page = 1};

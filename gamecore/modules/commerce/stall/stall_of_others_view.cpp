@@ -172,8 +172,11 @@ void StallOfOthersView::buy() {
       listing->detail.name.empty() ? GameUtil::getItemName(listing->detail.typeid_) : listing->detail.name;
   const Markup question =
       fillMarkup("是否花费%s<br/>购买%s", red(Markup(listing->price) + "元宝"), red(name));
-  ui::confirm(*this, HtmlUtil::font(question, ui::color::grey, 20),
-              [seller = listing->owner_id, id = listing->id] {
-                Dispatcher::dispatchEvent(EventType::REQUEST_SALE_BUY, seller, id);
-              });
+  ui::confirm(*this, HtmlUtil::font(question, ui::color::grey, 20), [this, asked = *listing] {
+    // Its seller may have put it up again under the same id, for another price.
+    if (!StallModel::isExpired(asked))
+      return Dispatcher::dispatchEvent(EventType::REQUEST_SALE_BUY, asked.owner_id, asked.id);
+    ui::showTip("该物品已售出或下架");
+    search();
+  });
 }
