@@ -116,15 +116,19 @@ TEST_F(BagMessages, ItemsInTheCellsOfALapsedCardAreFollowedAndComeBackWithIt) {
 }
 
 TEST_F(BagMessages, ASummonsIconLastsAsLongAsTheNewestCall) {
-  const auto call = [this](int seconds) {
-    say(m_role2_call_toc{
-        .type = 1, .map_id = 120001, .timeout = static_cast<int>(GameGlobal.serverTime) + seconds});
+  const auto call = [this](int seconds, double caller = 1) {
+    say(m_role2_call_toc{.type = 1,
+                         .src_role_id = caller,
+                         .map_id = 120001,
+                         .timeout = static_cast<int>(GameGlobal.serverTime) + seconds});
   };
   int prompts = 0;
   const Subscription prompt = EventType::OPEN_CLOSE_ZHAOHUAN_COLL_VIEW.listen(
       [&](const OpenClose& how) { prompts += how.tag == OpenClose::open; });
   call(3);
   call(8);
+  EXPECT_EQ(prompts, 1) << "the same caller does not ask again";
+  call(8, 2);
   pass(5);
   EXPECT_EQ(prompts, 2);
   EXPECT_TRUE(MainUIModel::getInstance().hasPush(PushType::teamSummons));

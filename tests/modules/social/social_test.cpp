@@ -181,19 +181,25 @@ TEST_F(Social, OnlyOfficialMailBringsMarkup) {
 }
 
 TEST_F(Social, ASummonStaysOnOfferUntilItIsRefusedOrExpires) {
-  const m_role2_call_toc call{.type = 2,
-                              .map_id = GameGlobal.map.mapId,
-                              .timeout = static_cast<std::int32_t>(GameGlobal.serverTime + 5),
-                              .src_role_name = "甲"};
+  m_role2_call_toc call{.type = 2,
+                        .src_role_id = 1,
+                        .map_id = GameGlobal.map.mapId,
+                        .timeout = static_cast<std::int32_t>(GameGlobal.serverTime + 5),
+                        .src_role_name = "甲"};
   const auto offered = [] { return MainUIModel::getInstance().hasPush(PushType::familySummons); };
   say(call);
   close(OPEN_CLOSE_ZHAOHUAN_COLL_VIEW);
   EXPECT_TRUE(offered());
+  call.src_role_id = 2;
   say(call);
   press("否");
   EXPECT_FALSE(offered());
+  call.src_role_id = 3;
   say(call);
-  EXPECT_TRUE(sees("发起帮派支援"));
+  call.src_role_id = 4;
+  call.src_role_name = "乙";
+  say(call);
+  EXPECT_TRUE(sees("甲在")) << "an open question keeps its call";
   pass(6);
   EXPECT_FALSE(sees("发起帮派支援") || offered());
 }

@@ -1,4 +1,6 @@
 // The icons that the bag puts on the main screen: calls for support, and potions that have run out.
+#include <map>
+
 #include "gamecore/common/summons.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/game_global.h"
@@ -15,6 +17,16 @@ namespace {
 
 MainUIModel& pushes() { return MainUIModel::getInstance(); }
 
+struct Callers : BaseModel<Callers> {
+  std::map<double, std::int64_t> quietUntil;  // by role, in server time
+
+  /// Whoever calls again within a minute does not ask again.
+  bool mayAsk(double caller) {
+    std::erase_if(quietUntil, [](const auto& one) { return one.second <= GameGlobal.serverTime; });
+    return quietUntil.emplace(caller, GameGlobal.serverTime + 60).second;
+  }
+};
+
 }  // namespace
 
 void summoned(const m_role2_call_toc& call) {
@@ -25,7 +37,7 @@ void summoned(const m_role2_call_toc& call) {
   const auto prompt = [call] { ui::createZhaoHuanCollView(call); };
   pushes().removePush(push);
   pushes().addPush({push, prompt});
-  prompt();
+  if (Callers::getInstance().mayAsk(call.src_role_id)) prompt();
 
   // A newer call takes the place of the older one's timer too.
   static int expiry[family + 1];

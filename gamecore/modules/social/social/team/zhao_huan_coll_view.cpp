@@ -13,7 +13,12 @@ ZhaoHuanCollView::ZhaoHuanCollView(const OpenClose& how)
     : BasePanel({.style = ui::PanelStyle::small, .size = {310, 226}, .title = "提 示"}) {
   const Layout layout{"ZhaoHuanCollView"};
   ui::screenShotCreateBlurredSpr(*this);
-  question_ = ui::addChildAuto(layout, *this, ui::newHtmlLabel({}, {.width = 260, .size = 18}), "question");
+  if (const auto* call = how.get<m_role2_call_toc>()) call_ = *call;
+  using HtmlUtil::font;
+  const Markup question = markup("{}在{}发起{}支援，是否立即前往？", font(call_.src_role_name, "#ff0000", 18),
+                                 font(GameUtil::getMapName(call_.map_id), "#0edb34", 18),
+                                 font(isTeamCall() ? "队伍" : "帮派", "#0edb34", 18));
+  ui::addChildAuto(layout, *this, ui::newHtmlLabel(question, {.width = 260, .size = 18}), "question");
   time_ = ui::addChildAuto(layout, *this, ui::newLabel("", {.size = 18, .color = ui::color::red}), "time");
   ui::addChildAuto(layout, *this, ui::newBlueButton("是", {.box = {112, 42}}), "yesBtn")->onClick([this] {
     go();
@@ -21,18 +26,9 @@ ZhaoHuanCollView::ZhaoHuanCollView(const OpenClose& how)
   ui::addChildAuto(layout, *this, ui::newRed2Button("否", {.box = {112, 42}}), "noBtn")->onClick([this] {
     finish();
   });
-  reopen(how);
-  every(1, [this] { secondsLeft() > 0 ? showTime() : finish(); });
-  listen(EventType::MAP_TRANSFER_SUCC, [this] { finish(); });
-}
-
-void ZhaoHuanCollView::reopen(const OpenClose& how) {
-  using HtmlUtil::font;
-  if (const auto* call = how.get<m_role2_call_toc>()) call_ = *call;
-  question_->setString(markup("{}在{}发起{}支援，是否立即前往？", font(call_.src_role_name, "#ff0000", 18),
-                              font(GameUtil::getMapName(call_.map_id), "#0edb34", 18),
-                              font(isTeamCall() ? "队伍" : "帮派", "#0edb34", 18)));
   showTime();
+  every(1, [this] { secondsLeft() > 0 ? showTime() : onCloseClickedHandler(); });
+  listen(EventType::MAP_TRANSFER_SUCC, [this] { finish(); });
 }
 
 std::int64_t ZhaoHuanCollView::secondsLeft() const { return call_.timeout - GameGlobal.serverTime; }

@@ -1,4 +1,5 @@
-// The summon prompt: a team mate or a family member calls for support, and the player may teleport there.
+// The summon prompt: a team mate or a family member calls for support, and the player may teleport there. It
+// keeps its call while it is open.
 #pragma once
 #include "gamecore/proto/role2.h"
 #include "gamecore/ui/ui.h"
@@ -6,9 +7,6 @@
 class ZhaoHuanCollView : public ui::BasePanel {
  public:
   explicit ZhaoHuanCollView(const OpenClose& how);
-
-  /// A newer call takes the place of the one that is shown.
-  void reopen(const OpenClose& how);
   bool onTouchBegan(const Touch&) override { return true; }
 
  private:
@@ -20,6 +18,5 @@ class ZhaoHuanCollView : public ui::BasePanel {
   void finish();
 
   m_role2_call_toc call_;
-  Ref<ui::HtmlLabel> question_;
   Ref<Label> time_;
 };
