@@ -48,6 +48,19 @@ TEST_F(Depot, TheWindowWaitsForTheDepotsOwnContent) {
   EXPECT_EQ(DepotModel::getInstance().getEmptyItemPosition(), 1) << "the ore has gone meanwhile";
 }
 
+TEST_F(Depot, APackThatIsTakenOutIsNotOfferedForUse) {
+  openBesideBag(125, {inDepotCell(1, newcomerPack)});
+  p_goods pack = inDepotCell(1, newcomerPack), gone = pack;
+  gone.num = 0;
+  pack.bagid = 1;
+  say(m_depot_swap_toc{.goods1 = pack, .goods2 = gone});
+  pass(1);
+  close(EventType::OPEN_CLOSE_BAG_VIEW);
+  pass(1);
+  EXPECT_TRUE(held(newcomerPack));
+  EXPECT_FALSE(sees("获得道具"));
+}
+
 TEST_F(Depot, OneThatWasNotListedSellsNoRowsAndIsNotCalledFull) {
   fillBag({inBagCell(1, ironOre)});
   open(EventType::OPEN_CLOSE_BAG_VIEW, {.type = openDepot});
