@@ -36,9 +36,9 @@ class EveryDayFBView : public InstanceEntryView {
     buyBtn_ = addButton("购买卷轴", [this] { cost_.offer(true); });
     sweepBtn_ = addButton("扫荡副本", [this] { sweep(); });
     enterBtn_ = addButton("进入副本", [this] { enter(); });
-    if (!hasKingsCard())
+    if (!sweepsForFree())
       ui::addChildAuto(layout, *this,
-                       ui::newLabel("王者月卡免费扫荡", {.size = 16, .color = ui::color::yellow}),
+                       ui::newLabel("元宝月卡免费扫荡", {.size = 16, .color = ui::color::yellow}),
                        "cardHint");
 
     list->setSelectItemHandler([this, list](int index) {
@@ -56,7 +56,7 @@ class EveryDayFBView : public InstanceEntryView {
   }
 
  private:
-  static bool hasKingsCard() { return myRole.yueka_vip >= 2; }
+  static bool sweepsForFree() { return myRole.yueka_vip > 0; }
   static int entriesOf(const EveryDayFbVoRow& row) {
     return DungeonModel::getInstance().getFBRemainNumByMapId(row.mapId);
   }
@@ -106,7 +106,7 @@ class EveryDayFBView : public InstanceEntryView {
     };
     if (!cost_.isMet())
       pointAt(*buyBtn_, "点击购买");
-    else if (row_->sweepLevel <= myRole.level && hasKingsCard())
+    else if (row_->sweepLevel <= myRole.level && sweepsForFree())
       pointAt(*sweepBtn_, "点击进行扫荡");
     else
       pointAt(*enterBtn_, "点击开始挑战");
@@ -134,7 +134,7 @@ class EveryDayFBView : public InstanceEntryView {
     if (BagModel::getInstance().getRemainingSpace() < 2) return ui::showTip("背包格子数少于2个不能扫荡副本");
 
     const auto send = [mapId = row_->mapId] { BossController::m_copy_sweep_tos(1, mapId, 1); };
-    if (myRole.yueka_vip > 0) {
+    if (sweepsForFree()) {
       if (guard_.admits()) send();
       return;
     }
