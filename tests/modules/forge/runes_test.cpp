@@ -21,6 +21,17 @@ struct Runes : ForgeTest {
   }
 };
 
+TEST_F(Runes, ARuneThatWasPutOnMeanwhileIsNoLongerOffered) {
+  enter({.veteran = true});
+  open(OPEN_CLOSE_FUWEN_VIEW);
+  gain(rune(3, 1));
+  EXPECT_TRUE(sees("获得装备"));
+  Dispatcher::dispatchEvent(REQUEST_LOAD_EQUIP,
+                            {BagModel::getInstance().getBagGoodsByTypeid(rune(3, 1)).front()});
+  pass(3);
+  EXPECT_FALSE(sees("获得装备"));
+}
+
 TEST_F(Runes, AMissionsRuneIsWornASpareDividedAndAnotherBoughtForASetBonus) {
   enterWithSkill();
   EXPECT_EQ(MainIcons::isOpen("xianshifuwen"), true);
