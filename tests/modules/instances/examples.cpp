@@ -56,6 +56,7 @@ const Examples examples = {
     {.name = "worldBossPanel",
      .show =
          [](WholeClient& game) {
+           game.server().command("start 1");
            BossController::m_world_boss_fb_enter_tos(61001), game.pass(2), slay(game, 1);
          }},
     {.name = "templePanel",
