@@ -76,7 +76,9 @@ struct ActivityHall : GameTest {
     press("单倍领取");
   }
   void climbALayer() {
-    fightUntil([this] { return practice::countInBag(onServer(), 1110025) > 0; });
+    const auto passes = [this] { return practice::countInBag(onServer(), 1110025); };
+    const auto enough = passes() + 2;  // the next layer takes one
+    fightUntil([&] { return passes() >= enough; });
     talkTo(*this, 920001001);
     press("进入下一层");
     arriveOn(*this, 920002);
