@@ -11,6 +11,7 @@
 #include "practice/server.h"
 #include "practice/travel.h"
 #include "practice/wealth.h"
+#include "practice/wearing.h"
 
 namespace practice {
 namespace {
@@ -66,7 +67,7 @@ void beginRole(Player& player, const Profile& profile) {
 int pieceFor(Player& player, int slot, bool strongest) {
   const ItemVoRow* chosen = nullptr;
   for (const ItemVoRow& row : gameconfig::itemVO) {
-    const bool fits = row.kind == slot && row.category_limit == player.category() &&
+    const bool fits = row.kind == kindFor(slot) && row.category_limit == player.category() &&
                       (row.sex == 0 || row.sex == player.sex()) && row.levelNeed <= player.level() &&
                       row.gradeNeed <= player.grade();
     if (!fits) continue;

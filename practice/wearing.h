@@ -6,6 +6,12 @@
 
 namespace practice {
 
+/// The right slot of a pair takes pieces of the left one's kind.
+inline int kindFor(int slot) {
+  const bool right = slot % 1000 == 108 || slot % 1000 == 110 || slot == 162 || slot == 164;
+  return right ? slot - 1 : slot;
+}
+
 struct PutOn {
   p_goods piece;
   p_goods inItsCell;  // what was worn before; with a count of 0 when the cell is empty now

@@ -28,6 +28,15 @@ struct Wearer {
 };
 Wearer mainWearer() { return {1, myRole.category, myRole.sex}; }
 
+/// The main role and the opened heroes. Special rings are for the main role alone.
+std::vector<Wearer> wearersOf(int kind) {
+  std::vector<Wearer> wearers = {mainWearer()};
+  if (RoleModel::isRing(kind)) return wearers;
+  for (const auto& [place, hero] : HeroList::getInstance().hero_list)
+    if (!hero.base.is_faker) wearers.push_back({hero.base.hero_seq + 1, hero.base.category, hero.base.sex});
+  return wearers;
+}
+
 bool fits(const ItemVoRow& type, const Wearer& wearer) {
   return (type.category_limit == 0 || type.category_limit == wearer.category) &&
          (type.sex == 0 || type.sex == wearer.sex);
@@ -74,12 +83,24 @@ bool isHaveBestEquip(const p_goods& record, bool ignoreLevel) {
   const GoodsModel goods(record.typeid_);
   const ItemVoRow& type = *goods.itemConfig;
   if (!goods.isShowUpImgEquip() || (!ignoreLevel && !isReached(type))) return false;
-  if (improves(type, mainWearer())) return true;
-  if (RoleModel::isRing(type.kind)) return false;
-  return std::ranges::any_of(HeroList::getInstance().hero_list, [&type](const auto& entry) {
-    const p_hero_base& hero = entry.second.base;
-    return !hero.is_faker && improves(type, {hero.hero_seq + 1, hero.category, hero.sex});
-  });
+  return std::ranges::any_of(wearersOf(type.kind),
+                             [&](const Wearer& wearer) { return improves(type, wearer); });
+}
+
+int wearerFor(const GoodsModel& goods) {
+  const ItemVoRow& type = *goods.itemConfig;
+  const std::vector<Wearer> wearers = wearersOf(type.kind);
+  for (const auto suits : {improves, fits})
+    for (const Wearer& wearer : wearers)
+      if (suits(type, wearer)) return wearer.roleIndex - 1;
+  return 0;
+}
+
+int weakerSlot(int heroIndex, int slot) {
+  if (!isPaired(slot)) return slot;
+  const Wearer wearer = {.roleIndex = heroIndex + 1};
+  const ItemVoRow *first = wornAt(wearer, slot), *second = wornAt(wearer, slot + 1);
+  return first && (!second || isStronger(*first, *second)) ? slot + 1 : slot;
 }
 
 GoodsPtr getBestEquip(int kind, int category, int sex) {

@@ -11,6 +11,12 @@ namespace GameUtil {
 /// The main role's level and rebirth grade count for all of them.
 bool isHaveBestEquip(const p_goods& record, bool ignoreLevel = false);
 
+/// Who wears an item when the player names nobody: the first character who would gain by it, else the first
+/// whom it fits. 0 is the main role, 1 and 2 are the heroes.
+int wearerFor(const GoodsModel& goods);
+/// Of the slots where a piece that belongs in `slot` may be worn, the empty or weaker one.
+int weakerSlot(int heroIndex, int slot);
+
 /// The best piece of the bag for a slot: by rebirth grade, then level, then forging. Class and sex 0: the
 /// main role's. Null: there is none.
 GoodsPtr getBestEquip(int kind, int category = 0, int sex = 0);

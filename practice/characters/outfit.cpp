@@ -12,12 +12,6 @@ namespace {
 
 constexpr int kWeaponSlot = 101, kClothesSlot = 102;
 
-/// The right slot of a pair takes pieces of the left one's kind.
-int kindFor(int slot) {
-  const bool right = slot % 1000 == 108 || slot % 1000 == 110 || slot == 162 || slot == 164;
-  return right ? slot - 1 : slot;
-}
-
 bool mayWear(Player& player, int heroSeq, const ItemVoRow& row, int slot) {
   const p_hero* hero = heroOf(player, heroSeq);
   const int category = hero ? hero->base.category : player.category(),

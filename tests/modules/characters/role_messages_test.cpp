@@ -130,6 +130,20 @@ TEST_F(RoleMessages, AReplacedPieceTakesTheCellAndItsReinforcementIsOfferedOn) {
   EXPECT_TRUE(sees("被替换的装备有强化等级,是否需要转移？"));
 }
 
+TEST_F(RoleMessages, APieceGoesToWhoeverGainsByItAndToHisWeakerSlot) {
+  addHero(1);  // a mage
+  enum { woodenRing = 1071001, bronzeRing, ironRing, bronzeMagesRing = 1072002 };
+  say(m_equip_update_toc{.equips = {{.id = 61, .typeid_ = ironRing, .loadposition = 107, .num = 1},
+                                    {.id = 62, .typeid_ = woodenRing, .loadposition = 108, .num = 1}}});
+  for (const auto& [typeId, hero, slot] : {std::tuple{bronzeRing, 0, 108}, {bronzeMagesRing, 1, 107}}) {
+    const auto ring = std::make_shared<GoodsModel>(typeId);
+    ring->type = 107;
+    Dispatcher::dispatchEvent(REQUEST_LOAD_EQUIP, {ring});
+    const m_equip_load_tos request = sent<m_equip_load_tos>().back();
+    EXPECT_EQ(std::pair(int{request.hero_seq}, int{request.equip_slot_num}), std::pair(hero, slot)) << typeId;
+  }
+}
+
 TEST_F(RoleMessages, RefusalsAreShown) {
   BagModel& bag = BagModel::getInstance();
   const auto expectTip = [this](const char* tip) {

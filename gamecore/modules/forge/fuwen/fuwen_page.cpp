@@ -141,7 +141,9 @@ class FuwenView2 : public ui::BaseLayer {
   void touchSlot(int slot) {
     const FuwenEtcRow* lowest = gameconfig::fuwen_etc[fmt::format("fuwen_{}", slot)];
     if (const GoodsPtr better = store().getBetterEquip(slot)) {
-      const auto wear = [better] { Dispatcher::dispatchEvent(EventType::REQUEST_LOAD_EQUIP, {better}); };
+      const auto wear = [better, slot] {
+        Dispatcher::dispatchEvent(EventType::REQUEST_LOAD_EQUIP, {better, slot});
+      };
       ui::showGoodsTip(*this, better, {.btns = {{"装 备", wear}}});
     } else if (const GoodsPtr worn = wornAt(slot); worn->id != 0) {
       ui::showGoodsTip(*this, worn->typeid_);

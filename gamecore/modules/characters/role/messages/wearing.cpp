@@ -1,5 +1,6 @@
 // Wearing and removing equipment, for all three characters.
 #include "gamecore/common/feature.h"
+#include "gamecore/common/judgements.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/modules/characters/role/role_controller.h"
@@ -20,11 +21,14 @@ constexpr std::uint8_t inTheBag = 1;  // a `bagid`
 
 void RoleController::sendLoadEquipHandler(const LoadEquip& request) {
   const int own = request.goods ? RoleModel::getEquipLoadPosition(*request.goods) : 0;
-  const int position = request.loadposition ? request.loadposition : own;
-  if (!request.goods || !request.goods->isEquipGoods() || position == 0) return ui::showTip("不能装备该物品");
-  ProtoManager::send(m_equip_load_tos{.hero_seq = static_cast<std::uint8_t>(request.hero_index),
-                                      .equip_slot_num = position,
-                                      .equipid = request.goods->id});
+  if (!request.goods || !request.goods->isEquipGoods() || (request.loadposition == 0 && own == 0))
+    return ui::showTip("不能装备该物品");
+  const bool isPlaced = request.loadposition != 0;
+  const int hero = isPlaced ? request.hero_index : GameUtil::wearerFor(*request.goods);
+  ProtoManager::send(
+      m_equip_load_tos{.hero_seq = static_cast<std::uint8_t>(hero),
+                       .equip_slot_num = isPlaced ? request.loadposition : GameUtil::weakerSlot(hero, own),
+                       .equipid = request.goods->id});
 }
 
 void RoleController::sendUnloadEquipHandler(const UnloadEquip& request) {
