@@ -71,7 +71,7 @@ class NightFightView : public ui::BaseLayer {
     auto row = make<ui::AutoCenterPanel>();
     row->addNode(ui::newSpr("#common/jieshu.png"));
     row->addNode(ui::newLabelAtlas(left, "number/endnum.png", {18, 23}));
-    lastMinute_ = ui::addChildEx(*this, std::move(row), {0.5f, 0.74f});
+    lastMinute_ = ui::addChildEx(*this, std::move(row), {0.5f, 0.705f});
   }
 
   void announceCampChange() {
