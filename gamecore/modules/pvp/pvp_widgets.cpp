@@ -4,11 +4,8 @@
 
 #include "engine/canvas.h"
 #include "gamecore/common/figures.h"
-#include "gamecore/common/map_kinds.h"
 #include "gamecore/common/portraits.h"
 #include "gamecore/config/tables/map_client_vo.h"
-#include "gamecore/config/tables/map_server_vo.h"
-#include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/scene/scene_module.h"
 
@@ -74,15 +71,8 @@ Own<Node> newPlate(const Text& text, int size, Color color) {
 }
 
 void changeToMap(int mapId) {
-  const auto* map = gameconfig::mapClientVO[mapId];
-  if (!map) return;
-  const auto go = [map, mapId] {
+  if (const auto* map = gameconfig::mapClientVO[mapId])
     SceneModule::startChangeMap(mapId, map->liveMapX, map->liveMapY, map->isRandEnter == 1);
-  };
-  const auto* here = gameconfig::mapServerVO[GameGlobal.map.mapId];
-  const bool losesRun = here && here->is_copy != 0 && !GameUtil::isGuaJiMap();
-  if (!losesRun) return go();
-  ui::confirm(ui::noWindow(), "前往将离开当前副本，本次挑战和未领取的奖励不会保留，是否前往？", go);
 }
 
 }  // namespace Pvp

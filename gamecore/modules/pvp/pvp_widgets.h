@@ -54,7 +54,7 @@ Own<Node> newFigure(int category, int sex, const p_skin& skin, float scale = 1);
 /// A text on a dark plate, which keeps it readable on any picture. Placed by its middle.
 Own<Node> newPlate(const Text& text, int size, Color color);
 
-/// Asks for a map at the cell where its players arrive, and the player first if that ends an instance.
+/// Asks for a map at the cell where its players arrive.
 void changeToMap(int mapId);
 
 }  // namespace Pvp

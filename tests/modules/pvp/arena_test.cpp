@@ -4,6 +4,7 @@
 #include "gamecore/modules/hud/mainUI/main_ui_model.h"
 #include "gamecore/modules/idle/guajiSystem/drops_eff_module.h"
 #include "gamecore/modules/idle/guajiSystem/guaji_system_events.h"
+#include "gamecore/modules/missions/sanjieTower/sanjie_tower_model.h"
 #include "gamecore/modules/pvp/jingJi/jing_ji_events.h"
 #include "gamecore/modules/pvp/mine/mine_events.h"
 #include "gamecore/modules/pvp/nearBody/near_body_model.h"
@@ -72,6 +73,12 @@ TEST_F(ArenaHub, TheKillRankIsPaidOnceAtMidnightAndTheLadderOnceAfterItsWeek) {
   EXPECT_TRUE(sees("未上榜"));
   press("上周排名");
   EXPECT_TRUE(sees("获胜场次:41次"));
+  touch({20, 400});
+
+  const auto lastWeek = texts(byKey("list"));
+  run("skip 604800");
+  pass(2);
+  EXPECT_NE(texts(byKey("list")), lastWeek) << "an open page follows the new week";
 }
 
 TEST_F(ArenaHub, AFightAgainstTheStrongestIsLostWithoutARevival) {
@@ -205,16 +212,19 @@ TEST_F(ArenaHub, AYieldWaitsForTheMineAndNamesItsFourthItem) {
   EXPECT_TRUE(sees("恭喜你,你的矿工没有被掠夺"));
 }
 
-TEST_F(ArenaHub, CollectingAYieldAsksBeforeItLeavesAnInstance) {
+TEST_F(ArenaHub, TheWayToTheMineAsksBeforeItEndsAPaidFight) {
+  const int tower = SanjieTowerModel::rules().map_id;
   say(m_mirror_mining_info_toc{.miner_type = 1, .miner_status = 2});
-  putOn(*this, 230001);
-  open(OPEN_CLOSE_MINE_REWARD_TIP);
-  press("前往领取");
+  putOn(*this, tower);
+  open(OPEN_CLOSE_JING_JI_VIEW, {.index = 3});
+  press("进入矿洞");
   press("取 消");
-  pass(2);
-  EXPECT_EQ(currentMap(), 230001);
+  close(OPEN_CLOSE_JING_JI_VIEW);
   open(OPEN_CLOSE_MINE_REWARD_TIP);
   press("前往领取");
+  EXPECT_TRUE(sees("本次挑战机会"));
+  pass(2);
+  EXPECT_EQ(currentMap(), tower);
   press("确 定");
   arrive(720001);
 }

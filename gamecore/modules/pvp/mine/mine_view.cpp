@@ -8,6 +8,7 @@
 #include "gamecore/config/tables/mirror_mining_upgrade.h"
 #include "gamecore/manager/date_util.h"
 #include "gamecore/manager/helper.h"
+#include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/modules/pvp/jingJi/jing_ji_events.h"
 #include "gamecore/modules/pvp/mine/mine_controller.h"
 #include "gamecore/modules/pvp/mine/mine_events.h"
@@ -142,7 +143,7 @@ class MineEnterView : public ui::BaseLayer {
     form.box("robberiesBg", {300, 38}, "#jingji/18.png");
     runs_ = form.label("runs", "", {.color = ui::color::green});
     robberies_ = form.label("robberies", "", {.color = ui::color::green});
-    form.button("enterBtn", ui::newYellowButton("进入矿洞"), enter);
+    form.button("enterBtn", ui::newYellowButton("进入矿洞"), [this] { enter(); });
     form.centred("helpBtn", ui::newWenHaoButton(197));
     form.box("logsBg", {672, 518}, "#jingji/21.png");
     form.centred("logsTitle", ui::newBiaoTiFrame("掠夺记录", 656));
@@ -184,11 +185,11 @@ class MineEnterView : public ui::BaseLayer {
                               MineModel::miner(log.miner_type).miner_name, log.is_succ ? "" : "失败"));
   }
 
-  static void enter() {
+  void enter() {
     // A yield can be collected only in the mine, also after the day's last run.
     if (mine().getMineNum().left == 0 && mine().getGrobNum().left == 0 && !mine().is(MineModel::finished))
       return Pvp::warn("次数不足,不能进入");
-    if (!isMiningMap()) return MineController::enterMineMap();
+    if (!isMiningMap()) return Instances::askToLeave(*this, MineController::enterMineMap);
     ui::showTip("你已经在矿洞中");
     Pvp::close(EventType::OPEN_CLOSE_JING_JI_VIEW);
   }

@@ -80,7 +80,7 @@ void ChatLaBaView::openExpressions() {
 void ChatLaBaView::send() {
   if (text_.empty()) return ui::showTip("发送内容不能为空！");
   const std::string content = HtmlUtil::replaceHtmlExpression(text_);
-  ProtoManager::send(m_broadcast_laba_tos{labaId_, content});
+  if (!ProtoManager::send(m_broadcast_laba_tos{labaId_, content})) return;
   ChatModel::getInstance().addMsgToLabaRecord(content);
   onCloseClickedHandler();
 }
