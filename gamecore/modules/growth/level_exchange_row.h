@@ -33,10 +33,10 @@ class LevelExchangeRow : public Node {
 /// `gain`: "4900修为".
 inline void askToGiveLevelAway(Node& owner, const Text& gain, std::function<void()> yes) {
   const LevelVoRow* lower = gameconfig::levelVO[myRole.level - 1];
-  const auto red = [](const Text& text) { return HtmlUtil::font(text, ui::color::red, 20); };
+  const auto red = [](const Text& text) { return HtmlUtil::font(text, ui::color::red, 18); };
   ui::confirm(
       owner,
-      markup("是否兑换{}？<br/>等级将从{}降为{}，<br/>失去{}经验", HtmlUtil::font(gain, ui::color::green, 20),
+      markup("是否兑换{}？<br/>等级将从{}降为{}，<br/>失去{}经验", HtmlUtil::font(gain, ui::color::green, 18),
              red(fmt::format("{}级", myRole.level)), red(fmt::format("{}级", myRole.level - 1)),
              red(GameUtil::expToOther(lower ? lower->exp : 0))),
       std::move(yes));

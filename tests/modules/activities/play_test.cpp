@@ -32,6 +32,7 @@
 #include "gamecore/scene/elements/monster.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/scene/scene_ports.h"
+#include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/util/strings.h"
 #include "practice/rules.h"
@@ -359,6 +360,7 @@ TEST_F(PlayedActivities, AJadeIsFilledAtTheBonfireAndUsed) {
   Dispatcher::dispatchEvent(NOTIFY_ELEMENT_SELECT, firstOfType(GameConstants::bonfireMonster));
   const auto jadeIcon = byPicture("#common/push_merge_neigongyu.png");
   ASSERT_TRUE(until([&] { return sees(jadeIcon); }, 40));
+  EXPECT_EQ(BagModel::getInstance().getJulingzhuFullNumByTypeId(29700005), 1) << "the window shows how many";
   press(jadeIcon);
   press("领取");
   EXPECT_EQ(owned(29700005), 0);
