@@ -39,7 +39,7 @@ struct BossFeature : Feature {
       if (how.tag == OpenClose::open && !hud_)
         hud_ = ui::showSidePanel(make<BossView>(how.type ? BossStyle(how.type) : BossStyle::WORLD_BOSS));
     });
-    listen(EventType::CHANGED_MAP_A, [this] {
+    listen(EventType::CHANGED_MAP_A, [] {
       BossModel::getInstance().mapEntered();
       if (slotMap != GameGlobal.map.mapId) BossController::removeBossViewElement();
     });

@@ -110,7 +110,7 @@ class WarOfCityController : public Feature {
   // --- The siege ---
 
   void listenToSiege() {
-    on<m_siege_operate_toc>([this](const auto& reply) {
+    on<m_siege_operate_toc>([](const auto& reply) {
       reply.type == WarOfCityModel::signUp ? signedUp(reply) : operated(reply);
     });
     on<m_siege_info_toc>([](const auto& info) {
