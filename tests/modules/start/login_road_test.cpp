@@ -336,6 +336,17 @@ TEST_F(LoginRoadTest, ChecksTheNameOfARole) {
   say(m_role_auth_toc{});
   say(m_role_gen_name_toc{.name = "沈惊鸿"});
   const Vec2 box = {500, 54};
+  touch(box);
+  touch({1270, 360});
+  press("进入游戏");
+  EXPECT_EQ(sent<m_role_add_tos>()->role_name, "沈惊鸿") << "nothing was typed";
+  pass(1);
+  touch(box);
+  player::types("云");
+  touch({1270, 360});
+  press("进入游戏");
+  EXPECT_EQ(sent<m_role_add_tos>()->role_name, "云") << "what is typed replaces the suggestion";
+  pass(1);
   for (const auto& [typed, notice, kept] : {std::tuple{"云长风", "", "云长风"},
                                             {" 云 ", "", "云"},
                                             {"a<b", "特殊字符", ""},

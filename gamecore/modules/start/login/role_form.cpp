@@ -89,6 +89,7 @@ void RoleForm::addName() {
           {390, 54},
           {.size = 24, .color = ui::color::white, .background = "#createRole/name.png", .maxLength = 6}),
       "name");
+  box_->box().setPlaceholderColor(ui::color::white);
   box_->onEnded([this] { checkName(); });
   ui::addChildAuto(roleFormLayout(), *this, ui::newCustomButton({"#createRole/sezi.png"}), "dice")
       ->onClick([this] { LoginController::sendRoleNameRequest(sex_); });
@@ -123,27 +124,28 @@ void RoleForm::showChoice() {
 
 void RoleForm::checkName() {
   std::string name(trim(box_->getText()));
-  if (!name.empty()) {
-    const bool banned = WordFilterManager::isNameBanned(name);
-    const bool special = name.find_first_of("<>\"") != name.npos;
-    if (banned)
-      loginNotice("角色名字包含敏感字符");
-    else if (special)
-      loginNotice("角色名字包含特殊字符");
-    const auto [filtered, shown] = filterNotShowLetter(name);
-    if (filtered) loginNotice("已过滤角色名字包含不可显示字符");
-    name = banned || special ? "" : shown;
-    if (name.size() > kLongestName) {
-      loginNotice("名字长度超过显示，请重新输入");
-      name.clear();
-    }
+  if (name.empty()) return box_->setText("");  // nothing new was typed
+  const bool banned = WordFilterManager::isNameBanned(name);
+  const bool special = name.find_first_of("<>\"") != name.npos;
+  if (banned)
+    loginNotice("角色名字包含敏感字符");
+  else if (special)
+    loginNotice("角色名字包含特殊字符");
+  const auto [filtered, shown] = filterNotShowLetter(name);
+  if (filtered) loginNotice("已过滤角色名字包含不可显示字符");
+  name = banned || special ? "" : shown;
+  if (name.size() > kLongestName) {
+    loginNotice("名字长度超过显示，请重新输入");
+    name.clear();
   }
   setName(name);
 }
 
+/// The name stands in the box as its hint: whoever types begins a new one.
 void RoleForm::setName(const std::string& name) {
   newRoleName_ = name;
-  box_->setText(name);
+  box_->setText("");
+  box_->setPlaceHolder(name);
 }
 
 void RoleForm::create() {
