@@ -40,8 +40,8 @@ MainUIView::MainUIView(bool isInSafeArea) {
 }
 
 void MainUIView::onEnter() {
-  mainuiTips_ = ui::addChild(LayerManager::topLayer, make<MainUITips>(),
-                             at(convertToWorldSpace(layout_["mainuiTips"])).z(-1));
+  mainuiTips_ = ui::addChild(LayerManager::uiLayer, make<MainUITips>(),
+                             at(convertToWorldSpace(layout_["mainuiTips"])).z(101));
   mainuiTips_->setScale(getScale());
   const Ref<> netDelay = SceneModule::createNetStatusView();
   at(smallMapBtn->netDelayPlace()).anchor(0, 0.5f).apply(*netDelay);
