@@ -95,6 +95,16 @@ TEST_F(Bosses, AnInvitationWaitsForAFreeScreen) {
   EXPECT_FALSE(sees("浴血闭关")) << "it has ended meanwhile";
 }
 
+TEST_F(Bosses, AnInvitationWaitsForTheEndOfAnInstance) {
+  const auto invited = [] { return sees("活动已开启，是否"); };
+  moveTo(*this, 640001);
+  say(m_activity_check_toc{.id = 1});
+  pass(3);
+  EXPECT_FALSE(invited());
+  moveTo(*this, 100002);
+  EXPECT_TRUE(until(invited, 3));
+}
+
 TEST_F(Bosses, APromptSendsNobodyToAnActivityThatHasEnded) {
   silence();
   say(m_activity_check_toc{.id = 38});

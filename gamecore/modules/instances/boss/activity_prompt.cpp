@@ -4,7 +4,9 @@
 #include "gamecore/common/travel_events.h"
 #include "gamecore/config/tables/activity.h"
 #include "gamecore/config/tables/error_code.h"
+#include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/log/log.h"
+#include "gamecore/manager/game_global.h"
 #include "gamecore/manager/helper.h"
 #include "gamecore/modules/idle/kuafu/kuafu_events.h"
 #include "gamecore/modules/instances/boss/boss_controller.h"
@@ -13,6 +15,7 @@
 #include "gamecore/modules/opening/openServerAct/open_server_act_events.h"
 #include "gamecore/proto/activity.h"
 #include "gamecore/scene/combat/journey.h"
+#include "gamecore/scene/scene_events.h"
 #include "gamecore/ui/alert_view.h"
 #include "gamecore/ui/notices.h"
 
@@ -85,12 +88,31 @@ void clearActivityList() {
   Dispatcher::dispatchEvent(EventType::MAINUI_ACTNOTICE_CHANGE);
 }
 
+/// Invitations that came in an instance, from which the server takes nobody elsewhere. By activity.
+struct HeldInvitations : BaseModel<HeldInvitations> {
+  std::map<int, m_activity_check_toc> list;
+};
+
+bool isInPrivateInstance() {
+  constexpr int privateMap = 1;
+  const auto* map = gameconfig::mapServerVO[GameGlobal.map.mapId];
+  return map && map->is_copy == privateMap;
+}
+
 struct ActivityPrompts : Feature {
   void init() override {
     listen(EventType::MAINUI_CREATE_ACTNOTICE, BossController::createActivityAlertView);
     listen(EventType::GAME_NET_DISCONNECT, clearActivityList);
     on<m_activity_deliver_toc>(activityDelivered);
-    on<m_activity_check_toc>(activityChecked);
+    on<m_activity_check_toc>([](const m_activity_check_toc& reply) {
+      if (!isInPrivateInstance()) return activityChecked(reply);
+      HeldInvitations::getInstance().list[reply.id] = reply;
+    });
+    listen(EventType::CHANGED_MAP, [] {
+      if (isInPrivateInstance()) return;
+      for (const auto& [id, reply] : std::exchange(HeldInvitations::getInstance().list, {}))
+        activityChecked(reply);
+    });
   }
 };
 const FeatureOf<ActivityPrompts> activityPrompts{"boss"};
