@@ -125,6 +125,7 @@ TEST_F(Challenges, TheLadderPanelMayComeBeforeItsMap) {
   EXPECT_TRUE(sees("副本剩余时间:00:02:"));
   EXPECT_EQ(BossModel::getInstance().getCurBossStyle(), BossStyle::mrt);
   press("退 出");
+  press("确 定");
   ASSERT_TRUE(arrivesOn(town));
   EXPECT_FALSE(sees("通关条件"));
 }

@@ -1,4 +1,5 @@
 #include "gamecore/manager/layer_manager.h"
+#include "gamecore/modules/hud/mainUI/main_screen.h"
 #include "gamecore/modules/instances/boss/boss_controller.h"
 #include "gamecore/modules/instances/dungeon/dungeon_controller.h"
 #include "gamecore/modules/instances/dungeon/dungeon_model.h"
@@ -121,9 +122,11 @@ TEST_F(Dungeons, LeavingAsksWhereTheEntryWouldBePaidAgain) {
                                      {520002, "本次挑战机会和副本卷轴X1不会返还"},
                                      {640010, "本次挑战机会不会返还"}}) {
     moveTo(*this, mapId);
-    press("退出");
-    EXPECT_TRUE(sees(spent)) << mapId;
-    press("取 消");
+    for (const Target& wayOut : {Target("退出"), Target(MainScreen::getGuaJiBtn())}) {
+      press(wayOut);
+      EXPECT_TRUE(sees(spent)) << mapId;
+      press("取 消");
+    }
     pass(1);
     EXPECT_EQ(GameGlobal.map.mapId, mapId);
   }
@@ -266,6 +269,7 @@ TEST_F(DormantInstances, AFailedTrialAndTheMountInstanceCanBeLeft) {
   const auto leave = [&] {
     ASSERT_NE(GameGlobal.map.mapId, town);
     press("退出");
+    if (sees("确 定")) press("确 定");
     EXPECT_TRUE(until([town] { return GameGlobal.map.mapId == town; }, 3));
     pass(1.5);
     EXPECT_FALSE(sees("退出"));

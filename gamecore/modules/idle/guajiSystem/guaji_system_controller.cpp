@@ -19,6 +19,7 @@
 #include "gamecore/modules/idle/guajiSystem/views/stage_panel.h"
 #include "gamecore/modules/idle/guajiSystem/views/stage_popups.h"
 #include "gamecore/modules/instances/boss/boss_events.h"
+#include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/modules/missions/mission/mission_actions.h"
 #include "gamecore/modules/missions/mission/mission_model.h"
 #include "gamecore/modules/missions/mission/player_guide_module.h"
@@ -96,7 +97,9 @@ void onIdleButton(IdleButtonRequest request) {
     return void(ProtoManager::send(m_auto_hang_fb_quit_tos{}));
   }
   const bool introduced = std::exchange(PlayerGuideModule::getInstance().isEnterGuaJi, false);
-  ProtoManager::send(m_auto_hang_fb_enter_tos{introduced});
+  // From an instance the button leads to the city.
+  Instances::askToLeave(ui::noWindow(),
+                        [introduced] { ProtoManager::send(m_auto_hang_fb_enter_tos{introduced}); });
 }
 
 void allowTransfer(const std::function<void()>& transfer) {

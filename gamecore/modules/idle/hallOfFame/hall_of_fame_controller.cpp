@@ -8,6 +8,7 @@
 #include "gamecore/modules/instances/boss/boss_base_view.h"
 #include "gamecore/modules/instances/boss/boss_events.h"
 #include "gamecore/modules/instances/boss/boss_model.h"
+#include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/proto/map.h"
 #include "gamecore/ui/ui.h"
 
@@ -17,8 +18,7 @@ bool isLadderMap() { return GameGlobal.map.mapId / 100000 == 5; }
 
 class HallOfFameInfoView : public ui::SidePanel {
  public:
-  explicit HallOfFameInfoView(int missionId)
-      : SidePanel({.size = {290, 270}, .exit = [] { ProtoManager::send(m_halloffame_fb_quit_tos{}); }}) {
+  explicit HallOfFameInfoView(int missionId) : SidePanel({.size = {290, 270}, .exit = [this] { quit(); }}) {
     BossModel::getInstance().setCurBossStyle(BossStyle::mrt);
     const auto time = content()->addNode(ui::newLabel("副本剩余时间:", {.size = 18}));
     const auto count = [time](const m_map_option_toc& push) {
@@ -42,6 +42,13 @@ class HallOfFameInfoView : public ui::SidePanel {
       if (!isLadderMap()) return removeFromParent();
       BossModel::getInstance().setCurBossStyle(BossStyle::mrt);
     });
+  }
+
+ private:
+  /// A result leads out by itself, so whoever uses the button gives up.
+  void quit() {
+    Instances::askToLeave(
+        *this, [] { ProtoManager::send(m_halloffame_fb_quit_tos{}); }, true);
   }
 };
 

@@ -20,11 +20,11 @@ EntryCost scrollsOf(int mapId) {
 }  // namespace
 
 bool entryIsCounted() {
-  constexpr int asOftenAsWanted = 9999;
+  constexpr int asOftenAsWanted = 9999, sharedBosses = 220001, familyGuardians = 230001;
   const int mapId = GameGlobal.map.mapId;
   const EveryDayFbVoRow* instance = gameconfig::everyDayFBVO[mapId];
-  return gameconfig::shendian[mapId] || mapId == SanjieTowerModel::rules().map_id ||
-         (instance && instance->freeNum < asOftenAsWanted);
+  return gameconfig::shendian[mapId] || mapId == sharedBosses || mapId == familyGuardians ||
+         mapId == SanjieTowerModel::rules().map_id || (instance && instance->freeNum < asOftenAsWanted);
 }
 
 void askToLeave(Node& owner, std::function<void()> leave, bool usedTry) {

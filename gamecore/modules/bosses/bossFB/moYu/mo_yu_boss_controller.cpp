@@ -24,7 +24,7 @@ class MoYuBossFbInforView : public BossBaseView {
       : BossBaseView({.title = GameUtil::getMonsterName(boss.boss_id),
                       .size = {250, 296},
                       .endTime = std::max(endTime, 1),
-                      .exit = [this] { Instances::askToLeave(*this, BossController::m_copy_quit_tos, true); },
+                      .exit = [this] { Instances::askToLeave(*this, BossController::m_copy_quit_tos); },
                       .exitText = "退出"}) {
     // The layout is that of a panel without the line for the time.
     const ui::Form form{*ui::addChild(layer(), ui::newNode(), at(0, 26)), "MoYuBossFbInforView"};
