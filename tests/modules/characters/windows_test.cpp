@@ -15,6 +15,7 @@
 #include "gamecore/stores/role_model.h"
 #include "tests/modules/characters/characters_fixture.h"
 #include "tests/support/game_test.h"
+#include "tests/support/player.h"
 
 using namespace EventType;
 using testing::ElementsAre;
@@ -261,6 +262,17 @@ TEST_F(CharacterWindows, TheWarningOfARedNameBeginsAbove190) {
     pass(1.5);
     EXPECT_EQ(sees("PK值即将达到200"), points == 191);
   }
+}
+
+TEST_F(CharacterWindows, ALongRowOfRewardsInASummaryIsScrolledByTouch) {
+  m_battle_summary_info_toc summary;
+  for (int i = 1; i <= 8; ++i) summary.reward_list.push_back({24000101, 40 + i});
+  say(summary);
+  EXPECT_FALSE(sees("48"));
+  const Vec2 row = find("44")->convertToWorldSpace({});
+  player::drags(row, row - Vec2{300, 0});
+  pass(1);
+  EXPECT_TRUE(sees("48"));
 }
 
 TEST_F(CharacterWindows, OnlyTheButtonOfASummaryLeavesAnInstance) {

@@ -57,8 +57,9 @@ class RoleBattleSummary : public ui::BaseLayer {
       line->addNode(ui::newLabel(summary.damage, {.size = 18, .color = ui::color::green}));
     }
     ui::addChildAuto(layout, *this, ui::newSpr("#common/zhanbao_reward.png"), "rewardTitle");
+    // Of a sixth reward half is seen, so that the row is known to scroll.
     const RewardRowOptions row = {
-        .step = 90, .width = 450, .cell = {.isShowNum = true, .bgImgPath = "#common/goodsBj2.png"}};
+        .step = 84, .width = 470, .cell = {.isShowNum = true, .bgImgPath = "#common/goodsBj2.png"}};
     ui::addChildAuto(layout, *this, newRewardRow(rewardsOf(summary), row), "rewards", anchored(0.5f, 0.5f));
 
     okBtn_ = ui::addChildAuto(layout, *this, ui::newBlueButton(caption()), "okBtn");
