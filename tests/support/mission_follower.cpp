@@ -161,7 +161,13 @@ bool MissionFollower::actInInstance() {
   const MissionPtr mission = mainMission();
   if (!mission) return false;
   if (mission->current_status == STATUS_FINISH) return press("离开副本") || press("退出");
-  return !isBusy() && press("可击杀");
+  if (isBusy()) return false;
+  // The map's lord is the last of the list.
+  if (const auto rows = player::seesAll("可击杀"); !rows.empty()) {
+    const Vec2 finger = player::boundsOf(*rows.back()).center();
+    player::drags(finger, finger + Vec2{0, 200});
+  }
+  return press("可击杀");
 }
 
 void MissionFollower::touchTracker() {
