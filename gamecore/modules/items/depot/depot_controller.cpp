@@ -27,7 +27,7 @@ void requestInfoByVip() {
 void fileMoved(const p_goods& record) {
   if (record.bagid == BagController::bagId) {
     if (record.num == 0) return BagModel::getInstance().removeGoods(record.id);
-    BagModel::getInstance().addGoods(record, {.isSwapOrTidy = true});  // not offered for use
+    BagController::updateList({&record, 1}, {.isSwapOrTidy = true});  // not offered for use
     ui::showTip("放入背包成功");
   } else if (record.bagid == DepotModel::bagId) {
     DepotModel::getInstance().updateDepotModel(record);
