@@ -29,6 +29,7 @@ void fightSharedBosses(Game& game) {
 void openSharedTab(Game& game) {
   fightSharedBosses(game);
   game.press("退出");
+  game.press("确 定");
   game.pass(2);
   openHall(game, 9);
 }

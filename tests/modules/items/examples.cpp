@@ -67,9 +67,10 @@ const Examples examples = {
     {.name = "quickUse",
      .show =
          [](WholeClient& game) {
-           game.open(OPEN_CLOSE_QUICK_USE_PANEL, {.data = WindowDataOf(GoodsModel(1011008, 1))});
+           game.say(m_goods_update_toc{.goods = {inBagCell(1, 1011008)}}), game.pass(2);
          },
-     .hide = [](WholeClient& game) { game.press("装备", beside("获得装备")); }},
+     .hide = [](WholeClient& game) { game.say(m_goods_update_toc{.goods = {inBagCell(1, 1011008, 0)}}); },
+     .start = {.level = 80}},
     {.name = "batchUse",
      .window = &BATCHUSE_OR_SPLIT_ITEMS_VIEW,
      .show = counting(BatchUseOrSplit::batchUse)},
