@@ -26,15 +26,9 @@
 #include "tests/support/player.h"
 #include "tests/support/wiretap.h"
 
-/// Defined for each program by tests/CMakeLists.txt.
-extern const char* const checkedDistrict;
-
 namespace {
 
 using nlohmann::json;
-
-/// The others are still to be gone through.
-constexpr std::string_view kDistricts[] = {"collections", "commerce", "forge", "growth"};
 
 /// Under the sanitizers it would take an hour.
 #ifdef __SANITIZE_ADDRESS__
@@ -64,6 +58,12 @@ constexpr std::string_view kExceptions[] = {
     "m_zhanshen_uplevel_tos",
     // A second press on a switch puts it back.
     "m_boss_notice_update_tos",
+    "m_family_auto_agree_tos",
+    "m_offline_hang_pick_setting_tos",
+    // Rewards that cost nothing, one after the other.
+    "m_festival_activity_fetch_tos",
+    "m_offline_depot_fetch_tos",
+    "m_seven_fetch_tos",
 };
 
 // --- What the practice server holds ---
@@ -85,6 +85,7 @@ void compare(const std::string& place, const json& before, const json& after,
              std::vector<std::string>& changes) {
   if (before == after || (isBlank(before) && isBlank(after))) return;
   if (place.ends_with(".DeedCounts")) return;  // statistics, of visits to maps for instance
+  if (place.ends_with(".p_role.pos")) return;  // automatic fighting walks on meanwhile
   if (before.is_object() && after.is_object()) {
     for (const auto& [key, value] : after.items())
       compare(place + "." + key, before.value(key, json()), value, changes);
@@ -284,6 +285,6 @@ void tapAll(WholeClient& game, engine::Node& window, int dialogs, std::vector<st
 
 std::vector<std::string> secondTapFaults(WholeClient& game, engine::Node& window) {
   std::vector<std::string> faults;
-  if (kChecked && std::ranges::count(kDistricts, checkedDistrict) > 0) tapAll(game, window, kDialogs, faults);
+  if (kChecked) tapAll(game, window, kDialogs, faults);
   return faults;
 }

@@ -11,6 +11,7 @@
 #include "gamecore/modules/commerce/shop/shop_events.h"
 #include "gamecore/modules/items/bag/bag_controller.h"
 #include "gamecore/stores/role_model.h"
+#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/owner.h"
 #include "gamecore/util/strings.h"
 
@@ -42,7 +43,7 @@ class QuickUsedView : public ui::BasePanel {
     list_->flushView(std::max<std::size_t>(1, pills_.size()));
   }
 
-  void fill(Node& row, int index) const {
+  void fill(Node& row, int index) {
     const GoodsPtr pill =
         pills_.empty() ? std::make_shared<GoodsModel>(GuaJiModel::firstPill) : pills_[index - 1];
     ui::addBackground(row, "#common/shopItemBg.png", 2);
@@ -54,8 +55,8 @@ class QuickUsedView : public ui::BasePanel {
     if (!pills_.empty()) {
       ui::addChild(row, ui::newLabel(fmt::format("拥有:{}", pill->num), {.color = ui::color::green}),
                    leftAt(100, 32));
-      ui::addChild(row, ui::newBlueButtonSmall("使用"), at(380, 32))->onClick([pill] {
-        BagController::useGoods(*pill, false, 1, true);
+      ui::addChild(row, ui::newBlueButtonSmall("使用"), at(380, 32))->onClick([this, pill] {
+        if (guard_.admits(pill->typeid_)) BagController::useGoods(*pill, false, 1, true);
       });
     } else if (const Shop2Row* offer = gameconfig::quickbuyshop2[GuaJiModel::firstPill]) {
       ui::addChild(
@@ -71,6 +72,7 @@ class QuickUsedView : public ui::BasePanel {
 
   std::vector<GoodsPtr> pills_;
   Ref<ui::TableView> list_;
+  ui::DoubleTouchGuard guard_;
 };
 
 }  // namespace
