@@ -6,6 +6,10 @@
 //     --tab N, --type N, --npc ID  the arguments of its event
 //     --veteran                    for a character of a high level
 //     --keys                       with its layout keys written over the widgets
+//   tour --play [--veteran] [--level N] [--date "2024-06-01 20:00"]
+//                                plays by commands from the standard input; "help" lists them
+#include <iostream>
+
 #include "gamecore/manager/dispatcher.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/panel_manager.h"
@@ -13,6 +17,7 @@
 #include "gamecore/ui/ui.h"
 #include "tests/support/log_watch.h"
 #include "tests/support/whole_client.h"
+#include "tests/tour/by_hand.h"
 #include "tests/tour/newcomers_road.h"
 
 namespace {
@@ -62,6 +67,21 @@ void openWindow(const std::string& name, const std::string& picture, std::span<c
   client.save(picture);
 }
 
+void play(std::span<const std::string> options) {
+  WholeClient::Start start;
+  for (std::size_t i = 0; i < options.size(); ++i) {
+    if (options[i] == "--veteran")
+      start.veteran = true;
+    else if (options[i] == "--level" && i + 1 < options.size())
+      start.level = std::stoi(options[++i]);
+    else if (options[i] == "--date" && i + 1 < options.size())
+      start.date = options[++i];
+    else
+      throw std::invalid_argument(fmt::format("what is meant by {}?", options[i]));
+  }
+  playByHand(start, std::cin);
+}
+
 }  // namespace
 
 int main(int count, char** words) {
@@ -70,10 +90,13 @@ int main(int count, char** words) {
   try {
     if (!options.empty() && options.size() <= 2 && options[0][0] != '-') {
       walkNewcomersRoad(options[0], sizeOf(options.size() == 2 ? options[1] : "1280x720"));
+    } else if (!options.empty() && options[0] == "--play") {
+      play(std::span(options).subspan(1));
     } else if (options.size() >= 3 && options[0] == "--open") {
       openWindow(options[1], options[2], std::span(options).subspan(3));
     } else {
-      fmt::print(stderr, "tour DIR [WIDTHxHEIGHT] | tour --open NAME FILE [OPTION...]\n");
+      fmt::print(stderr,
+                 "tour DIR [WIDTHxHEIGHT] | tour --open NAME FILE [OPTION...] | tour --play [OPTION...]\n");
       return 2;
     }
     return log.takeErrors().empty() ? 0 : 1;
