@@ -87,6 +87,14 @@ std::optional<Frame> readFrame(const std::string& name, const pugi::xml_node& di
   return frame;
 }
 
+/// Whether the sheet holds all of the frame: memory is taken for what a file says.
+bool isWithin(const SDL_Surface& sheet, const Frame& frame) {
+  const auto [x, y, w, h] = frame.part;
+  const int width = frame.turned ? h : w, height = frame.turned ? w : h;
+  return std::min({x, y, width, height}) >= 0 && x <= sheet.w && width <= sheet.w - x && y <= sheet.h &&
+         height <= sheet.h - y;
+}
+
 // Touches no renderer, so that it may run off the main thread.
 SheetFiles readFiles(const std::string& name) {
   SheetFiles read;
@@ -114,6 +122,9 @@ SheetFiles readFiles(const std::string& name) {
     Log::error("sheet", "{}: {}", name, SDL_GetError());
     return read;
   }
+  const auto outside =
+      std::erase_if(read.frames, [&](const Frame& frame) { return !isWithin(*read.pixels, frame); });
+  if (outside > 0) Log::error("sheet", "{}: {} frames reach beyond the picture", name, outside);
   read.broken = false;
   return read;
 }

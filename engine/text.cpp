@@ -16,26 +16,43 @@ namespace engine {
 namespace {
 namespace fs = std::filesystem;
 
+/// Empty when it can't be used.
+std::string readFont(const fs::path& file) {
+  constexpr std::uintmax_t most = 100 << 20;
+  std::error_code absent;
+  const auto size = fs::file_size(file, absent);
+  if (absent || size > most) return {};
+  std::string bytes(size, '\0');
+  std::ifstream(file, std::ios::binary).read(bytes.data(), static_cast<std::streamsize>(size));
+  TTF_Font* font = TTF_OpenFontRW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(size)), 1, 18);
+  if (!font) return {};
+  TTF_CloseFont(font);
+  Log::debug("text", "font {}", file.string());
+  return bytes;
+}
+
 // The font of the game, or any that can write Chinese.
 std::string findFont() {
-  std::vector<fs::path> folders = {"/usr/share/fonts", "/usr/local/share/fonts", "/system/fonts"};
-  for (const std::string& own : files::searchPaths())
-    folders.insert(folders.begin(), fs::path(own) / "fonts");
-  std::string second;
+  std::vector<fs::path> folders, others;
+  for (const std::string& own : files::searchPaths()) folders.push_back(fs::path(own) / "fonts");
+  for (const char* shared : {"/usr/share/fonts", "/usr/local/share/fonts", "/system/fonts"})
+    folders.push_back(shared);
   for (const fs::path& folder : folders) {
     std::error_code failed;
     for (fs::recursive_directory_iterator it(folder, fs::directory_options::skip_permission_denied, failed),
          end;
          !failed && it != end; it.increment(failed)) {
       const std::string name = it->path().filename().string();
-      if (name == "wqy-microhei.ttc") return it->path().string();
-      if (second.empty() && (name.find("CJK") != std::string::npos || name.starts_with("wqy-"))) {
-        second = it->path().string();
+      if (name == "wqy-microhei.ttc") {
+        if (std::string bytes = readFont(it->path()); !bytes.empty()) return bytes;
+      } else if (name.find("CJK") != std::string::npos || name.starts_with("wqy-")) {
+        others.push_back(it->path());
       }
     }
   }
-  if (second.empty()) throw std::runtime_error("no Chinese font; install fonts-wqy-microhei");
-  return second;
+  for (const fs::path& other : others)
+    if (std::string bytes = readFont(other); !bytes.empty()) return bytes;
+  throw std::runtime_error("no Chinese font; install fonts-wqy-microhei");
 }
 
 struct Face {
@@ -184,11 +201,7 @@ PictureRef shared(Drawn line) {
 const std::string& fontBytes() {
   static const std::string bytes = [] {
     if (TTF_Init() != 0) throw std::runtime_error(TTF_GetError());
-    const std::string path = findFont();
-    std::string all(fs::file_size(path), '\0');
-    std::ifstream(path, std::ios::binary).read(all.data(), static_cast<std::streamsize>(all.size()));
-    Log::debug("text", "font {}", path);
-    return all;
+    return findFont();
   }();
   return bytes;
 }

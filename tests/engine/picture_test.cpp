@@ -123,6 +123,17 @@ TEST_F(PictureTest, FramesPackedOnTheirSideStandUpright) {
   EXPECT_EQ(pixelOf(*turned, 1, 0), 0xff0000u);
 }
 
+TEST_F(PictureTest, AFrameLiesWithinItsSheet) {
+  for (const char* place : {"{{4,0},{5,2}}", "{{4,0},{100000,100000}}", "{{-1,0},{3,2}}", "{{0,0},{3,-2}}"}) {
+    std::string spoiled = packed;
+    spoiled.replace(spoiled.find("{{4,0},{3,2}}"), 13, place);
+    write("t.plist", spoiled.c_str());
+    const SheetHold hold = loadSheet("t.plist");
+    EXPECT_TRUE(pictureExists("#t/red.png")) << place;
+    EXPECT_FALSE(pictureExists("#t/turned.png")) << place;
+  }
+}
+
 TEST_F(PictureTest, SheetsWithoutFilesLoadAndBrokenOnesDoNot) {
   EXPECT_TRUE(loadSheet("nothing.plist"));
   EXPECT_FALSE(loadSheet("broken.plist"));

@@ -62,7 +62,7 @@ struct Update : testing::Test {
   Update() {
     fs::create_directories(folder);
     engine::files::setSearchPaths({dataFolder().string()});
-    for (const char* key : {"c1debug", "nodevice", "dxzy593mds", "ccplatformname"})
+    for (const char* key : {"c1debug", "nodevice", "dxzy593mds", "ccplatformname", "startswithpatches"})
       engine::deviceStore().remove(key);
     GameGlobal.isWindows = false;
     GameGlobal.isAndroid = true;
@@ -275,6 +275,7 @@ TEST_F(Update, PatchesBelongToTheirBuild) {
 
 TEST_F(Update, PatchesThatKeepTheClientFromStartingAreDropped) {
   startAnew();
+  update->start();
   fs::create_directories(patches() / "res");
   std::ofstream(patches() / "res/loading.jpg") << "four gigabytes";
   std::ofstream(folder / "download/package.png") << "package";
@@ -286,6 +287,12 @@ TEST_F(Update, PatchesThatKeepTheClientFromStartingAreDropped) {
   EXPECT_EQ(engine::files::read("loading.jpg"), std::nullopt);
   EXPECT_EQ(engine::files::read("package.png"), "package");
   EXPECT_EQ(engine::deviceStore().text("c1debug"), "");
+  engine::deviceStore().setText("setloadstatus1", "loadDone");
+  startAnew();
+  startAnew();
+  EXPECT_EQ(engine::files::read("package.png"), std::nullopt) << "a package can spoil the start as well";
+  EXPECT_NE(engine::deviceStore().text("setloadstatus1"), "loadDone") << "it is fetched again";
+  update->start();
 
   // Starts that came further don't count, whatever the network said.
   std::ofstream(patches() / "good.txt") << "patch";
@@ -314,6 +321,24 @@ TEST_F(Update, APatchCannotEndTheUpdates) {
   EXPECT_THAT(requests(), ElementsAre(HasSubstr("version=1.0.0.2116&")));
   EXPECT_EQ(clientSettings().SegLoadUrl, "http://new.address/");
   EXPECT_EQ(clientSettings().webLoginKey, key);
+}
+
+TEST_F(Update, APatchCannotStandInTheWayOfTheNext) {
+  version = {{"cs_version", "1.0.0.2120#0#0#1#0"}, {"cs_update_list", "2120/2116"}};
+  files["/update/hotupdate/2120/2116/update.zip"] =
+      zipOf(folder / "a.zip", "settings/VersionDiff.json", R"({"newVersion": 2120})");
+  startAnew();
+  std::ofstream(patches() / "settings") << "a file where a folder belongs";
+  start();
+  settle();
+  EXPECT_EQ(update->screen.prompt, "解压缩通用资源错误，点击重试");
+  startAnew();
+  start();
+  settle();
+  EXPECT_EQ(entered.size(), 1u);
+  EXPECT_EQ(clientSettings().currentVersion, "1.0.0.2120");
+  startAnew();
+  EXPECT_EQ(clientSettings().currentVersion, "1.0.0.2120");
 }
 
 TEST_F(Update, FailuresWaitForATouch) {

@@ -6,6 +6,7 @@
 #include "engine/files.h"
 #include "engine/store.h"
 #include "gamecore/manager/client_settings.h"
+#include "gamecore/manager/packages/package_list.h"
 #include "gamecore/util/paths.h"
 #include "native/message_dispatcher.h"
 
@@ -14,7 +15,7 @@ namespace fs = std::filesystem;
 namespace {
 
 constexpr const char* kStarts = "startswithpatches";  // that ended before newer ones were asked for
-constexpr int kMostStarts = 2;
+constexpr int kWithPatches = 2, kWithPackages = 4;    // so many are tried before these are given up
 
 /// In one step, so that nobody ever finds a part of it.
 void removeWhole(const fs::path& folder) {
@@ -25,26 +26,33 @@ void removeWhole(const fs::path& folder) {
   fs::remove_all(removed, ignored);
 }
 
-void removeOthers(const fs::path& own) {
+void clear(const fs::path& folder, const fs::path& kept = {}) {
   std::error_code absent;
   std::vector<fs::path> others;
-  for (const auto& entry : fs::directory_iterator(own.parent_path(), absent))
-    if (entry.path() != own) others.push_back(entry.path());
+  for (const auto& entry : fs::directory_iterator(folder, absent))
+    if (entry.path() != kept) others.push_back(entry.path());
   for (const fs::path& other : others) removeWhole(other);
 }
 
-void prepare(const fs::path& own) {
+/// Packages come over the network too, and neither patches nor another build replace them.
+void removeWithPackages(const fs::path& downloads) {
+  for (const SegPackage& package : packagesOfEdition()) package.setDownloaded(false);
+  clear(downloads);
+}
+
+void prepare(const fs::path& downloads, const fs::path& own) {
+  const int starts = engine::deviceStore().number(kStarts);
+  engine::deviceStore().setNumber(kStarts, starts + 1);
+  clear(own.parent_path(), own);
+  if (starts >= kWithPackages)
+    removeWithPackages(downloads);
+  else if (starts >= kWithPatches)
+    removeWhole(own);
   std::error_code fault;
-  removeOthers(own);
-  if (engine::deviceStore().number(kStarts) >= kMostStarts) removeWhole(own);
-  if (!fs::exists(own, fault)) {
-    // Before the folder is there, or a client that ends here would never fetch the platform archive again.
-    engine::deviceStore().remove(platformArchiveKey());
-    engine::deviceStore().remove(kStarts);
-    fs::create_directories(own, fault);
-  }
-  if (!fs::is_empty(own, fault) && !fault)
-    engine::deviceStore().setNumber(kStarts, engine::deviceStore().number(kStarts) + 1);
+  if (fs::exists(own, fault)) return;
+  // Before the folder is there, or a client that ends here would never fetch the platform archive again.
+  engine::deviceStore().remove(platformArchiveKey());
+  fs::create_directories(own, fault);
 }
 
 }  // namespace
@@ -61,7 +69,7 @@ void searchDownloadDir() {
   const std::string packages = createDownloadDir();
   if (packages.empty()) return;
   const fs::path patches = fs::path(packages) / "patches" / clientSettings().builtVersion;
-  prepare(patches);
+  prepare(packages, patches);
   setPatchFolder(patches);
   auto paths = engine::files::searchPaths();
   if (std::ranges::find(paths, patches.string()) != paths.end()) return;
@@ -72,6 +80,7 @@ void searchDownloadDir() {
 }
 
 void patchesHaveStarted() { engine::deviceStore().remove(kStarts); }
+void startWithoutPatches() { engine::deviceStore().setNumber(kStarts, kWithPatches); }
 
 std::string platformArchiveKey() {
   return "c1" + MessageDispatcher::getInstance().callBackForScript(NativeQuery::channel);

@@ -9,11 +9,13 @@ std::string createDownloadDir();
 
 /// Names the folder of this build's patches (util/paths.h) and searches it and the packages. Patches belong
 /// to the build that they were made for: another build's are removed. So are those that have kept the client
-/// from asking for better ones, at two starts in a row.
+/// from asking for better ones at two starts in a row, and the packages after two more.
 void searchDownloadDir();
 
 /// The client has come so far that newer patches can mend what these may have broken.
 void patchesHaveStarted();
+/// The next patches can't be put over these, which are removed at the next start.
+void startWithoutPatches();
 
 /// The device remembers under this key the build whose platform archive it has.
 std::string platformArchiveKey();

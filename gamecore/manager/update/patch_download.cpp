@@ -94,7 +94,10 @@ void PatchDownload::download(const Archive& archive, std::int64_t total) {
   HttpFileLoader::downLoad(archive.url, archive.file, startPos, total, progress, [=, this](int code) {
     const auto again = [=, this] { fetch(archive); };
     if (code != 0) return screen_.offer("网络异常，点击重试", again);
-    unpack(archive, [=, this] { screen_.offer(archive.unpackFault, again); });
+    unpack(archive, [=, this] {
+      startWithoutPatches();
+      screen_.offer(archive.unpackFault, again);
+    });
   });
 }
 
@@ -103,7 +106,9 @@ void PatchDownload::download(const Archive& archive, std::int64_t total) {
 void PatchDownload::unpack(const Archive& archive, std::function<void()> damaged) {
   const auto unpacked = [=](const std::string& fault) {
     PlFileLoader::deleteFile(archive.file);
-    fault.empty() ? archive.done() : damaged();
+    if (!fault.empty()) return damaged();
+    patchesHaveStarted();
+    archive.done();
   };
   unpacking_ = unzipInBackground(archive.file, patchFolder().string(), unpacked, "settings/VersionDiff.json");
 }
