@@ -29,6 +29,7 @@ constexpr float cameraDrop = 60;     // my player stands that far below the midd
 constexpr float joystickReach = 85;  // touches beside the joystick were meant for it
 // Milliseconds after a touch within which another one is a slip, or the second that ends a fight.
 constexpr std::int64_t tooQuick = 300, secondTouch = 1500;
+constexpr float rested = 0.2f;  // seconds after which a finger that rests leads on again
 
 int slicesOf(int length, int slice) { return (length + slice - 1) / slice; }
 
@@ -40,6 +41,14 @@ Shift clamped(float wanted, float screen, float map) {
   // On whole pixels, or the ground would tremble under whoever stands on it.
   const float at = std::round(std::max(std::min(wanted, 0.0f), screen - map));
   return {at, wanted - at};
+}
+
+/// A stun or a teleport has ended the walk to the finger, which still rests there.
+void leadOn(Vec2 finger) {
+  MyPlayer* player = ElementsManager::justGetMyPlayer();
+  if (!player || player->isWalkOrRun() || player->isFight()) return;
+  if (BattleModule::isAutoFight || SkillModule2::continuesAttack()) return;
+  if (pixelToGrid(finger) != player->lastCell) player->walkOrRun(finger);
 }
 
 }  // namespace
@@ -69,6 +78,9 @@ void SceneView::init() {
            .moved = [this](const Touch& touch) { touchLocation_ = touch.location; },
            .ended = [this](const Touch&) { touchLocation_.reset(); },
            .cancelled = [this](const Touch&) { touchLocation_.reset(); }});
+  every(rested, [this] {
+    if (const auto held = getCurrentTouchPosition()) leadOn(*held);
+  });
   onKey([](int key, bool pressed) {
     Dispatcher::dispatchEvent(pressed ? KEYBOARD_PRESS : KEYBOARD_RELEASE, key);
   });

@@ -76,6 +76,14 @@ TEST_F(Touching, AFingerThatRestsLeadsOn) {
   const MapCell before = player.lastCell;
   pass(1.5);
   EXPECT_LT(player.lastCell.ty, before.ty) << "up, where the finger has gone";
+
+  const p_actor_buf stun{.buff_id = 5, .buff_type = 102};
+  player.buffs.addNewBuff(stun);
+  pass(1);
+  const MapCell stunned = player.lastCell;
+  player.buffs.removeOldBuff(stun);
+  pass(1);
+  EXPECT_LT(player.lastCell.ty, stunned.ty) << "also after a stun";
   engine::Stage::touchEnded({700, 500});
   pass(3);
   EXPECT_FALSE(player.isWalkOrRun());
