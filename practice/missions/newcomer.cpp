@@ -101,6 +101,13 @@ void followOnTrial(Player& player, Retinue& retinue) {
   if (trial.until != 0 && player.kept<Heroes>().list.empty()) retinue.lentHeroes.push_back(trial.hero);
 }
 
+/// The reply to the login lists only the character's own heroes.
+void bringHeroOnTrial(Player& player) {
+  const HeroOnTrial& trial = player.kept<HeroOnTrial>();
+  if (trial.until != 0 && player.kept<Heroes>().list.empty())
+    player.send(m_hero_add_toc{.result = trial.hero});
+}
+
 void endTrialInTime(Player& player) {
   HeroOnTrial& trial = player.kept<HeroOnTrial>();
   if (trial.until == 0 || player.now() < trial.until) return;
@@ -114,6 +121,7 @@ const Answers newcomer = {
     when(dropEquipment),
     when(addTraining),
     when(followOnTrial),
+    whenLoggedIn(bringHeroOnTrial),
     everySecond(endTrialInTime),
     whenEntered(settleInCity),
     whenDid(Deeds::finishedMission,

@@ -3,6 +3,7 @@
 #include "gamecore/common/device_memory.h"
 #include "gamecore/common/travel_events.h"
 #include "gamecore/manager/layer_manager.h"
+#include "gamecore/manager/net_manager.h"
 #include "gamecore/modules/hud/mainUI/main_screen.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
 #include "gamecore/modules/idle/guajiSystem/guaji_system_events.h"
@@ -393,7 +394,7 @@ TEST_F(Missions, ADialogueWaitsForACelebration) {
 TEST_F(Missions, ATrialHeroComesAndGoesAndOwnHeroesStay) {
   auto& heroes = HeroList::getInstance().hero_list;
   silence(false);
-  server().command("trial-hero 10");
+  server().command("trial-hero 15");
   pass(1.5);
   EXPECT_TRUE(sees(byPicture("#systemOpenEff/type_3.png")) && !sees(byPicture("#shenqi/zhiye2.png")));
   pass(2.5);
@@ -401,6 +402,10 @@ TEST_F(Missions, ATrialHeroComesAndGoesAndOwnHeroesStay) {
   touch({640, 360});
   EXPECT_FALSE(sees(byPicture("#shenqi/zhiye2.png")));
 
+  server().command("cut");
+  pass(0.5);
+  NetManager::startreconnect();
+  pass(5);
   EXPECT_TRUE(heroes.contains(1));
   heroes[2] = {.base = {.hero_seq = 2, .category = 3}};
   ASSERT_TRUE(until([] { return sees("前往开启"); }));
