@@ -10,10 +10,12 @@
 #include "engine/stage.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/manager/dispatcher.h"
+#include "gamecore/manager/game_global.h"
 #include "gamecore/ui/layout.h"
 #include "practice/commands.h"
 #include "practice/server.h"
 #include "tests/support/finger.h"
+#include "tests/support/mission_follower.h"
 #include "tests/support/player.h"
 #include "tests/support/purse.h"
 
@@ -32,6 +34,7 @@ see                   every text on the screen, front to back
 things                whatever takes touches, with its place
 save FILE.png
 open EVENT [TAB]      a window, by the name of its event
+missions ID           plays the main chain by touches until this mission
 server COMMAND        a command of the practice server: start 9, item 1110041 20, cut, help
 )";
 
@@ -55,7 +58,13 @@ std::string keyOf(const engine::Ref<>& node) {
 
 class Hand {
  public:
-  explicit Hand(const WholeClient::Start& start) { game_.enter(start), look(); }
+  explicit Hand(const WholeClient::Start& start) {
+    if (start.level == 1)
+      createCharacter();
+    else
+      game_.enter(start);
+    look();
+  }
 
   void obey(const std::string& line) {
     const std::size_t blank = line.find(' ');
@@ -91,6 +100,9 @@ class Hand {
       WindowEvent* event = WindowEvent::named(name);
       if (!event) throw std::runtime_error("there is no such event");
       game_.open(*event, {.index = name.size() < rest.size() ? std::stoi(rest.substr(name.size())) : 0});
+    } else if (verb == "missions" && numbers.size() == 1) {
+      MissionFollower follower(game_);
+      if (!follower.playTo(static_cast<int>(numbers[0]))) throw std::runtime_error(follower.whereItStands());
     } else if (verb == "server" && rest != "help") {
       if (const std::string problem = practice::runCommand(game_.server(), rest); !problem.empty())
         throw std::runtime_error(problem);
@@ -102,6 +114,24 @@ class Hand {
   }
 
  private:
+  /// Only the role window makes a character that begins in the village.
+  void createCharacter() {
+    game_.launch();
+    const auto reach = [this](const Target& target) {
+      if (!game_.until([&] { return game_.sees(target); }, 60))
+        throw std::runtime_error("no character was made");
+    };
+    reach("我知道了");
+    game_.press("我知道了");
+    reach("本地1服");
+    game_.press("登陆名称");
+    player::types("newcomer");
+    game_.press("进入游戏");
+    game_.until([&] { return !game_.sees("本地1服") && game_.sees("进入游戏"); }, 60);
+    game_.press("进入游戏");
+    reach(byPicture("#welcome/3.png"));
+  }
+
   static engine::Vec2 placeOf(const std::string& words) {
     constexpr std::string_view beside = " beside ";
     const std::size_t at = words.find(beside);
@@ -116,7 +146,8 @@ class Hand {
   void look() {
     const std::vector<std::string> texts = player::reads();
     known_ = {texts.begin(), texts.end()};
-    purse_.emplace(game_.onServer());
+    if (GameGlobal.alreadyEnterGame || !purse_)
+      purse_.emplace(game_.onServer());  // not while the line is cut
   }
 
   void tellChanges() {

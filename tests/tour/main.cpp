@@ -7,7 +7,8 @@
 //     --veteran                    for a character of a high level
 //     --keys                       with its layout keys written over the widgets
 //   tour --play [--veteran] [--level N] [--date "2024-06-01 20:00"]
-//                                plays by commands from the standard input; "help" lists them
+//                                plays by commands from the standard input; "help" lists them. At level 1
+//                                it begins in the village, like every new player
 #include <iostream>
 
 #include "gamecore/manager/dispatcher.h"
