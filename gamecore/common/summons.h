@@ -5,7 +5,9 @@
 
 namespace EventType {
 inline WindowEventOf<m_role2_call_toc> OPEN_CLOSE_ZHAOHUAN_COLL_VIEW{"OPEN_CLOSE_ZHAOHUAN_COLL_VIEW"};
-}
+/// The player has gone there or has refused.
+inline Event<const m_role2_call_toc&> SUMMONS_ANSWERED{"SUMMONS_ANSWERED"};
+}  // namespace EventType
 
 namespace ui {
 

@@ -1,6 +1,7 @@
 #include "gamecore/proto/codec.h"
 
 #include "gamecore/proto/wire.h"
+#include "gamecore/util/clean_text.h"
 
 namespace wire {
 
@@ -11,6 +12,10 @@ Bytes readText(Bytes at, Bytes end, std::string& text) {
   if (static_cast<std::size_t>(end - at) < length) return nullptr;
   if (length || !text.empty()) text.assign(reinterpret_cast<const char*>(at), length);
   return at + length;
+}
+
+void makeVisible(std::string& name) {
+  if (!isVisibleName(name)) name = visibleName(name);
 }
 
 template <class T>

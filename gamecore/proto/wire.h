@@ -1,6 +1,7 @@
 // Keeps what codec.h promises: one straight reader and writer for each struct. Included only by the sources
 // of the protocol modules, which instantiate Wire for every struct of theirs.
 #pragma once
+#include <algorithm>
 #include <bit>
 #include <cstring>
 
@@ -268,6 +269,30 @@ constexpr auto infoOf(fields::List<Field...>) {
 template <class T>
 inline constexpr auto fieldInfo = infoOf<T>(fields::Types<T>());
 
+// Names of players, families and their like are written by strangers. They are made visible here, once for
+// all windows.
+
+/// Whether the field holds such a name.
+constexpr bool isName(const FieldInfo& field) {
+  return field.type == FieldType::text && !field.isList &&
+         (field.name.ends_with("name") || field.name == "sender" || field.name == "killer");
+}
+template <class T>
+inline constexpr bool holdsNames = std::ranges::any_of(fieldInfo<T>, isName);
+
+void makeVisible(std::string& name);
+
+template <class T, class... Field>
+void makeNamesVisible(char* value, fields::List<Field...>) {
+  std::size_t place = 0, i = 0;
+  const auto next = [&](auto& field) {
+    if constexpr (std::is_same_v<decltype(field), std::string&>)
+      if (isName(fieldInfo<T>[i])) makeVisible(field);
+    ++i;
+  };
+  (next(nextField<Field>(value, place)), ...);
+}
+
 template <class T>
 constexpr MessageKey keyOf() {
   if constexpr (requires { T::messageKey; }) return T::messageKey;
@@ -301,7 +326,10 @@ const std::uint8_t* Wire<T>::read(const std::uint8_t* at, const std::uint8_t* en
   using Fields = fields::Types<T>;
   static_assert(wire::inOrder(Fields()), "numbers travel first, then texts, then their lists, then records");
   static_assert(wire::standsAsExpected<T>(Fields()));
-  return wire::Body<Fields>::read(at, end, static_cast<char*>(value));
+  at = wire::Body<Fields>::read(at, end, static_cast<char*>(value));
+  if constexpr (wire::holdsNames<T>)
+    if (at) wire::makeNamesVisible<T>(static_cast<char*>(value), Fields());
+  return at;
 }
 template <class T>
 std::size_t Wire<T>::size(const void* value) {

@@ -44,3 +44,33 @@ std::string clean(std::string_view text, std::string_view blank) {
 
 std::string cleanLine(std::string_view text) { return clean(text, " "); }
 std::string withoutBlanks(std::string_view text) { return clean(text, ""); }
+
+bool isVisibleName(std::string_view name) {
+  // Most names: Latin letters, digits and Chinese characters.
+  return std::ranges::all_of(name, [](unsigned char byte) {
+    return (byte > 0x20 && byte < 0x7f) || (byte >= 0x80 && byte < 0xc0) || (byte >= 0xe4 && byte <= 0xe9);
+  });
+}
+
+std::string visibleName(std::string_view name) {
+  std::string shown;
+  int blank = 0, hidden = 0;  // in a row
+  const auto showRun = [&](bool between) {
+    if (const int run = std::exchange(blank, 0) + 2 * std::exchange(hidden, 0))
+      shown += run == 1 && between ? ' ' : '*';
+  };
+  while (!name.empty()) {
+    const auto [code, length] = readUtf8(name);
+    if (length > 0 && isIn(blanks, code)) {
+      ++blank;
+    } else if (length == 0 || isIn(invisible, code)) {
+      ++hidden;
+    } else {
+      showRun(!shown.empty());
+      shown += name.substr(0, length);
+    }
+    name.remove_prefix(std::max(length, 1));
+  }
+  showRun(false);
+  return shown;
+}

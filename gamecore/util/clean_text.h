@@ -8,3 +8,9 @@ std::string cleanLine(std::string_view text);
 
 /// Without any blank at all, to look for words that blanks would hide.
 std::string withoutBlanks(std::string_view text);
+
+/// A name in which nothing hides, so that no two look alike: what isn't drawn shows as "*", and so does a
+/// blank that is not a single one between words.
+std::string visibleName(std::string_view name);
+/// Quickly; a false answer may be wrong.
+bool isVisibleName(std::string_view name);

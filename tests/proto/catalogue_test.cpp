@@ -7,6 +7,7 @@
 
 #include "gamecore/proto/provisional/modules.h"
 #include "gamecore/proto/tables.h"
+#include "gamecore/util/clean_text.h"
 
 namespace {
 
@@ -55,7 +56,7 @@ class BodyMaker {
       case FieldType::text:
         break;
     }
-    const std::string text = noise(below(40));
+    const std::string text = visibleName(noise(below(40)));  // some are names, which arrive visible
     return number(text.size(), 2) + text;
   }
   std::mt19937_64 random_;

@@ -107,6 +107,13 @@ TEST(Codec, takesNoMemoryOnTheWordOfACount) {
   EXPECT_EQ(slice.roles.capacity(), 0u);
 }
 
+TEST(Codec, hidesNothingInNames) {
+  const m_family_invite_toc sent{.role_name = "云长风\u200b", .family_name = "天下\n【系】"};
+  EXPECT_EQ(decode<m_family_invite_toc>(encode(sent)).role_name, "云长风*");
+  EXPECT_EQ(decode<m_family_invite_toc>(encode(sent)).family_name, "天下*【系】");
+  EXPECT_EQ(decode<m_chat_channel_toc>(encode(m_chat_channel_toc{.msg = "a\nb"})).msg, "a\nb");
+}
+
 TEST(Codec, refusesToWriteWhatCannotTravel) {
   const std::string longest(65535, 'x');
   EXPECT_EQ(decode<m_friend_find_tos>(encode(m_friend_find_tos{longest})).name, longest);

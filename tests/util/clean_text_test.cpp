@@ -18,3 +18,25 @@ TEST(CleanText, BlanksShrinkAndInvisibleCharactersGo) {
     EXPECT_EQ(withoutBlanks(one.text), one.spelt) << one.text;
   }
 }
+
+TEST(CleanText, NoTwoNamesLookAlike) {
+  const struct {
+    const char *name, *shown;
+  } cases[] = {
+      {"云长风", "云长风"},
+      {"Tom 2", "Tom 2"},
+      {"云\u3000长风", "云 长风"},
+      {"云长风\u200b", "云长风*"},
+      {"云长风 ", "云长风*"},
+      {"\u3000云长风", "*云长风"},
+      {"云  长风", "云*长风"},
+      {"甲\n【系】乙", "甲*【系】乙"},
+      {"\u2800\u2800", "*"},
+      {"剑\xff\xe4", "剑*"},
+      {"", ""},
+  };
+  for (const auto& one : cases) {
+    EXPECT_EQ(visibleName(one.name), one.shown) << one.name;
+    EXPECT_TRUE(!isVisibleName(one.name) || one.name == std::string_view(one.shown)) << one.name;
+  }
+}

@@ -29,6 +29,9 @@ TEST_F(Families, IsFoundedRunAndMerged) {
   enter({.level = 90, .vip = 3, .gold = 5000, .boundGold = 0, .silver = 3000000, .items = {{sword}}});
   open(OPEN_CLOSE_FAMILY_VIEW);
   press("创建帮会");
+  type(byKey("name"), "官 方客服");
+  press("确定创建");
+  EXPECT_TRUE(sees("新名称不能包含如下文字"));
   type(byKey("name"), "青云门");
   press("确定创建");
   ASSERT_TRUE(comesToSee("解散帮会"));

@@ -71,12 +71,12 @@ TEST_F(Chat, ALineOfExpressionsDoesNotFillTheWindow) {
   EXPECT_LT(ui::newHtmlLabel(showPlayerText(faces), {.width = 500})->getContentSize().height, 200);
 }
 
-TEST_F(Chat, NamesOfOthersStayOnOneLineAndLookLikeThemselves) {
+TEST_F(Chat, NamesOfOthersStayOnOneLineAndHideNothing) {
   say(lineOf("喂", SEND_CHANNEL::WORLD, {.role_id = 9, .role_name = "独孤\n　　　\u200b寒"}));
   say(m_broadcast_show_off_toc{3, {"甲\n【系】\u200b乙", "5"}});
-  EXPECT_EQ(wordsOf(chat.getRecord(CHAT_CHANNEL::WORLD).at(0)->titlemsg), "独孤 寒 :");
+  EXPECT_EQ(wordsOf(chat.getRecord(CHAT_CHANNEL::WORLD).at(0)->titlemsg), "独孤*寒 :");
   EXPECT_EQ(wordsOf(chat.getRecord(CHAT_CHANNEL::FAMILY).at(0)->contentmsg),
-            "【帮】甲【系】乙加入了帮会，大家欢迎！");
+            "【帮】甲*[系]*乙加入了帮会，大家欢迎！");
 }
 
 TEST_F(Chat, TheLoudspeakerAndSpeechBringNoLinks) {

@@ -200,6 +200,9 @@ TEST_F(Social, ASummonStaysOnOfferUntilItIsRefusedOrExpires) {
   call.src_role_name = "乙";
   say(call);
   EXPECT_TRUE(sees("甲在")) << "an open question keeps its call";
+  press("否");
+  EXPECT_TRUE(offered()) << "the newer call is still open";
+  open(OPEN_CLOSE_ZHAOHUAN_COLL_VIEW, {.data = call});
   pass(6);
   EXPECT_FALSE(sees("发起帮派支援") || offered());
 }

@@ -5,12 +5,25 @@
 #include "gamecore/common/item_looks.h"
 #include "gamecore/config/tables/game_desc.h"
 #include "gamecore/manager/game_global.h"
+#include "gamecore/manager/word_filter.h"
 #include "gamecore/modules/instances/boss/boss_events.h"
 #include "gamecore/modules/instances/boss/boss_model.h"
 #include "gamecore/proto/map.h"
 #include "gamecore/util/strings.h"
 
 namespace FamilyUi {
+namespace {
+
+/// The first word of the name that the word filter masks; empty when there is none.
+std::string refusedWordOf(const std::string& name) {
+  if (!WordFilterManager::isNameBanned(name)) return {};
+  const std::string masked = WordFilterManager::filter(name);
+  const auto first = std::ranges::mismatch(name, masked).in1;
+  const auto last = std::mismatch(name.rbegin(), name.rend(), masked.rbegin(), masked.rend()).first.base();
+  return first < last ? std::string(first, last) : name;
+}
+
+}  // namespace
 
 // --- Pages, dialogs and panels ---
 
@@ -100,8 +113,13 @@ std::optional<std::string> checkedFamilyName(ui::InputBox& box) {
     ui::showTip("已过滤名字中的不可显示字符");
     box.setText(name);
   }
-  if (name.size() >= 2) return name;
-  ui::showTip("帮会名称至少为2个字符");
+  if (name.size() < 2) {
+    ui::showTip("帮会名称至少为2个字符");
+    return {};
+  }
+  const std::string word = refusedWordOf(name);
+  if (word.empty()) return name;
+  ui::showTip(fmt::format("新名称不能包含如下文字：[{}]", word));
   return {};
 }
 

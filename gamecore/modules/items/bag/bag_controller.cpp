@@ -1,6 +1,7 @@
 // The bag feature: who answers which message and event, and its windows.
 #include "gamecore/common/feature.h"
 #include "gamecore/common/item_ports.h"
+#include "gamecore/common/summons.h"
 #include "gamecore/modules/items/bag/bag_handlers.h"
 #include "gamecore/modules/items/bag/recycle/bag_rong_lian.h"
 #include "gamecore/modules/items/bag/recycle/recycle_controller.h"
@@ -88,6 +89,7 @@ class BagFeature : public Feature {
     });
     on<m_julingzhu_fetch_toc>(orbsClaimed);
     on<m_role2_call_toc>(summoned);
+    listen(EventType::SUMMONS_ANSWERED, summonsAnswered);
   }
 
   void handleOperations() {

@@ -49,5 +49,7 @@ void goodsTidyBackHandler(const m_goods_tidy_toc& reply);
 void bagExtended(const m_item_extend_bag_toc& reply);
 void orbsClaimed(const m_julingzhu_fetch_toc& reply);
 void summoned(const m_role2_call_toc& call);
+/// Its icon goes, unless it stands for a newer call by now.
+void summonsAnswered(const m_role2_call_toc& call);
 
 }  // namespace BagController

@@ -17,7 +17,13 @@ namespace {
 
 MainUIModel& pushes() { return MainUIModel::getInstance(); }
 
+int pushOf(const m_role2_call_toc& call) {
+  constexpr int team = 1, family = 2;
+  return call.type == team ? PushType::teamSummons : call.type == family ? PushType::familySummons : 0;
+}
+
 struct Callers : BaseModel<Callers> {
+  std::map<int, m_role2_call_toc> newest;     // by push
   std::map<double, std::int64_t> quietUntil;  // by role, in server time
 
   /// Whoever calls again within a minute does not ask again.
@@ -30,20 +36,24 @@ struct Callers : BaseModel<Callers> {
 }  // namespace
 
 void summoned(const m_role2_call_toc& call) {
-  constexpr int team = 1, family = 2;
-  if (call.type != team && call.type != family)
-    return Log::warn("bag", "a call of unknown type {}", call.type);
-  const int push = call.type == team ? PushType::teamSummons : PushType::familySummons;
+  const int push = pushOf(call);
+  if (push == 0) return Log::warn("bag", "a call of unknown type {}", call.type);
+  Callers::getInstance().newest[push] = call;
   const auto prompt = [call] { ui::createZhaoHuanCollView(call); };
   pushes().removePush(push);
   pushes().addPush({push, prompt});
   if (Callers::getInstance().mayAsk(call.src_role_id)) prompt();
 
   // A newer call takes the place of the older one's timer too.
-  static int expiry[family + 1];
-  TimerManager::clearTimeOut(expiry[call.type]);
-  expiry[call.type] = TimerManager::addTimeOut([push] { pushes().removePush(push); },
-                                               static_cast<double>(call.timeout - GameGlobal.serverTime));
+  static std::map<int, int> expiry;
+  TimerManager::clearTimeOut(expiry[push]);
+  expiry[push] = TimerManager::addTimeOut([push] { pushes().removePush(push); },
+                                          static_cast<double>(call.timeout - GameGlobal.serverTime));
+}
+
+void summonsAnswered(const m_role2_call_toc& call) {
+  const m_role2_call_toc& newest = Callers::getInstance().newest[pushOf(call)];
+  if (newest.src_role_id == call.src_role_id) pushes().removePush(pushOf(call));
 }
 
 void updatePush_medicine() {

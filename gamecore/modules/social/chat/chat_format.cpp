@@ -5,7 +5,6 @@
 #include "gamecore/modules/social/chat/player_text.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/broadcast.h"
-#include "gamecore/util/clean_text.h"
 #include "gamecore/util/replace.h"
 #include "gamecore/util/strings.h"
 
@@ -35,13 +34,6 @@ ChannelLook lookOf(int channel) {
       return {"【系】", systemColor};
   }
   return {"【世】", systemColor};
-}
-
-std::string cleanName(std::string_view name) {
-  std::string clean = cleanLine(name);
-  std::ranges::replace_if(
-      clean, [](char sign) { return sign == '<' || sign == '>' || sign == '"'; }, '*');
-  return clean;
 }
 
 Markup vipMark(const p_chat_role& role, int size) {
@@ -80,6 +72,13 @@ Markup marqueeText(const std::string& content) {
 }
 
 }  // namespace
+
+std::string cleanName(std::string_view name) {
+  std::string clean = replaceAll(replaceAll(name, "【", "["), "】", "]");
+  std::ranges::replace_if(
+      clean, [](char sign) { return sign == '<' || sign == '>' || sign == '"'; }, '*');
+  return clean;
+}
 
 Markup playerLink(std::string_view name, std::string_view roleId, HtmlUtil::LinkOptions options) {
   return HtmlUtil::link(cleanName(name), fmt::format("somebody_{}_{}", name, roleId), options);

@@ -11,6 +11,8 @@ inline constexpr int windowSize = 18, stripSize = 16;
 inline constexpr const char *nameColor = "#efcb7f", *systemColor = "#e5d508", *familyColor = "#0edb34",
                             *teamColor = "#04d7ff";
 
+/// A name as a part of a line. It can't be taken for markup, nor for the channel at the beginning of a line.
+std::string cleanName(std::string_view name);
 /// A player's name as a link that opens the menu for that player.
 Markup playerLink(std::string_view name, std::string_view roleId,
                   HtmlUtil::LinkOptions options = {.noLine = true});

@@ -93,7 +93,7 @@ void addChatWin(const ShowOffRow& row, const std::vector<std::string>& params, c
 void onBroadCastShowOff(const m_broadcast_show_off_toc& message) {
   const ShowOffRow* row = gameconfig::showOff[message.template_];
   std::vector<std::string> params;
-  for (const std::string& received : message.params) params.push_back(cleanLine(received));
+  for (const std::string& received : message.params) params.push_back(cleanName(visibleName(received)));
   const auto text = row ? fillShowOff(*row, params, windowSize) : std::nullopt;
   if (!text || showSpecialTip(*row, text->plain)) return;
   const auto lines = linesOf(*row, params, *text);

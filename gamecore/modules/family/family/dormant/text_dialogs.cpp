@@ -10,15 +10,6 @@ namespace {
 
 constexpr std::size_t mostFamilyTextBytes = 90;
 
-/// The first word of the name that the word filter masks; empty when there is none.
-std::string refusedWordOf(const std::string& name) {
-  const std::string masked = WordFilterManager::filter(name);
-  if (masked == name) return {};
-  const auto first = std::ranges::mismatch(name, masked).in1;
-  const auto last = std::mismatch(name.rbegin(), name.rend(), masked.rbegin(), masked.rend()).first.base();
-  return first < last ? std::string(first, last) : name;
-}
-
 class FamilyCreateView : public FamilyUi::Dialog {
  public:
   FamilyCreateView() : Dialog("FamilyCreateView", "创建帮会", {460, 270}) {
@@ -33,8 +24,6 @@ class FamilyCreateView : public FamilyUi::Dialog {
     if (myRole.family_id > 0) return ui::showTip("已有帮会");
     const auto name = FamilyUi::checkedFamilyName(*name_);
     if (!name) return;
-    if (const std::string word = refusedWordOf(*name); !word.empty())
-      return ui::showTip(fmt::format("新名称不能包含如下文字：[{}]", word));
     Dispatcher::dispatchEvent(EventType::REQUEST_FAMILY_CREATE, *name);
     onCloseClickedHandler();
   }

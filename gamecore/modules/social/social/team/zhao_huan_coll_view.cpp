@@ -2,9 +2,9 @@
 
 #include "gamecore/common/formats.h"
 #include "gamecore/common/game_names.h"
+#include "gamecore/common/summons.h"
 #include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/manager/game_global.h"
-#include "gamecore/modules/hud/mainUI/main_ui_model.h"
 #include "gamecore/modules/pvp/crossExpedition/cross_expedition_model.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/scene/scene_module.h"
@@ -47,6 +47,6 @@ void ZhaoHuanCollView::go() const {
 }
 
 void ZhaoHuanCollView::finish() {
-  MainUIModel::getInstance().removePush(isTeamCall() ? PushType::teamSummons : PushType::familySummons);
+  Dispatcher::dispatchEvent(EventType::SUMMONS_ANSWERED, call_);
   onCloseClickedHandler();
 }

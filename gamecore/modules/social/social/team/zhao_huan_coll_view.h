@@ -14,7 +14,7 @@ class ZhaoHuanCollView : public ui::BasePanel {
   std::int64_t secondsLeft() const;
   void showTime();
   void go() const;
-  /// Closes the prompt and takes its icon off the main screen.
+  /// Closes the prompt for good.
   void finish();
 
   m_role2_call_toc call_;
