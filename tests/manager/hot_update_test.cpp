@@ -2,14 +2,12 @@
 #include "gamecore/manager/update/hot_update.h"
 
 #include <gmock/gmock.h>
-#include <httplib.h>
 #include <zip.h>
 
 #include <filesystem>
 #include <fstream>
 #include <mutex>
 #include <nlohmann/json.hpp>
-#include <thread>
 
 #include "engine/files.h"
 #include "engine/store.h"
@@ -21,8 +19,9 @@
 #include "gamecore/util/paths.h"
 #include "gamecore/util/strings.h"
 #include "native/message_dispatcher.h"
-#include "native/native.h"
+#include "practice/http/http_server.h"
 #include "tests/manager/test_folder.h"
+#include "tests/support/polling.h"
 
 namespace {
 
@@ -45,14 +44,12 @@ std::string zipOf(const fs::path& file, const std::string& name, const std::stri
 
 struct Update : testing::Test {
   const fs::path folder = testFolder() / "update";
-  httplib::Server server;
-  const int port = server.bind_to_any_port("127.0.0.1");
   std::map<std::string, std::string> files;  // by path
   std::string replaceAfterHead;              // the archive that takes the place of the first one asked for
-  httplib::Headers version;                  // what version.php answers
+  std::vector<std::pair<std::string, std::string>> version;  // what version.php answers
   std::mutex asking;
   std::vector<std::string> asked;
-  std::thread serving{[this] { server.listen_after_bind(); }};
+  HttpServer server{0, [this](const HttpQuestion& question) { return answer(question); }};
 
   std::vector<std::optional<HeadTab>> entered;
   std::vector<std::string> opened;
@@ -72,27 +69,9 @@ struct Update : testing::Test {
     native.device.isWifiConnected = [] { return true; };
     native.device.openApkFile = [this](const std::string& path) { opened.push_back(path); };
     native.device.openUrl = [this](const std::string& address) { opened.push_back(address); };
-    server.set_keep_alive_max_count(1);
-    server.Get(".*", [this](const httplib::Request& request, httplib::Response& reply) {
-      const std::lock_guard lock(asking);
-      asked.push_back(request.method + " " + request.target + " " + request.get_header_value("Range"));
-      if (request.path == "/update/version.php") {
-        if (version.empty()) reply.status = 503;
-        reply.headers.insert(version.begin(), version.end());
-      } else if (const auto file = files.find(request.path); file != files.end()) {
-        reply.set_content(file->second, "application/zip");
-        if (request.method == "HEAD" && !replaceAfterHead.empty())
-          file->second = std::exchange(replaceAfterHead, "");
-      } else {
-        reply.status = 404;
-      }
-    });
-    while (!server.is_running()) std::this_thread::yield();
   }
   ~Update() override {
     update.reset();
-    server.stop();
-    serving.join();
     native.device = {};
     native.settings.updateServer.clear();
     GameGlobal = {};
@@ -102,7 +81,19 @@ struct Update : testing::Test {
     fs::remove_all(folder);
   }
 
-  std::string url(const std::string& path) const { return fmt::format("http://127.0.0.1:{}{}", port, path); }
+  HttpReply answer(const HttpQuestion& question) {
+    const std::lock_guard lock(asking);
+    asked.push_back(question.method + " " + question.target + " " + question.range);
+    if (question.path == "/update/version.php")
+      return {.status = version.empty() ? 503 : 200, .headers = version};
+    const auto file = files.find(question.path);
+    if (file == files.end()) return {.status = 404};
+    HttpReply reply{.body = file->second};
+    if (question.method == "HEAD" && !replaceAfterHead.empty())
+      file->second = std::exchange(replaceAfterHead, "");
+    return reply;
+  }
+  std::string url(const std::string& path) const { return server.url(path); }
 
   fs::path patches() const { return folder / "download/patches/1.0.0.2116"; }
   /// As a new process, up to its first picture.
@@ -130,25 +121,18 @@ struct Update : testing::Test {
   }
   /// Runs frames until the update waits for the player or has entered the game.
   void settle() {
-    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
     const auto settled = [&] {
       return !entered.empty() || !opened.empty() || update->screen.clickFunc || update->screen.question;
     };
-    while (!settled() && std::chrono::steady_clock::now() < end) {
+    const auto frame = [] {
       pollNative();
       TimerManager::update(0.1);
-      std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    }
-    EXPECT_TRUE(settled()) << update->screen.progress << "|" << update->screen.prompt;
+    };
+    EXPECT_TRUE(pollUntil(settled, frame)) << update->screen.progress << "|" << update->screen.prompt;
   }
   /// Runs frames until the server has been asked for this.
   bool hears(const std::string& request) {
-    for (int i = 0; i < 5000; ++i) {
-      if (std::ranges::count(requests(), request) > 0) return true;
-      pollNative();
-      std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    }
-    return false;
+    return pollUntil([&] { return std::ranges::count(requests(), request) > 0; });
   }
   std::string shown() const { return update->screen.progress + "|" + update->screen.prompt; }
   std::vector<std::string> requests() {

@@ -1,14 +1,14 @@
 #include <gtest/gtest.h>
-#include <httplib.h>
 #include <zip.h>
 
 #include <filesystem>
 #include <fstream>
 
 #include "native/message_dispatcher.h"
-#include "native/native.h"
 #include "native/pl_file_loader.h"
 #include "native/unzip.h"
+#include "practice/http/http_server.h"
+#include "tests/support/polling.h"
 
 namespace {
 
@@ -33,45 +33,33 @@ void makeArchive(const fs::path& file, const std::vector<std::pair<std::string, 
 }
 
 struct Downloads : testing::Test {
-  httplib::Server server;
-  int port = server.bind_to_any_port("127.0.0.1");
-  std::thread serving{[this] { server.listen_after_bind(); }};
-  fs::path folder = fs::temp_directory_path() / fmt::format("downloads-{}", getpid());
   const std::string text = "0123456789";
+  std::map<std::string, std::function<HttpReply()>> pages;
+  HttpServer server{0, [this](const HttpQuestion& ask) {
+                      const auto page = pages.find(ask.path);
+                      return page == pages.end() ? HttpReply{.status = 404} : page->second();
+                    }};
+  fs::path folder = fs::temp_directory_path() / fmt::format("downloads-{}", getpid());
   PlFileLoader loader;
   std::string ended;  // how each task ended
 
   Downloads() {
     fs::create_directories(folder);
-    server.set_keep_alive_max_count(1);
-    server.Get("/file", [this](const auto&, auto& reply) { reply.set_content(text, "text/plain"); });
-    server.Get("/version.php", [](const auto&, auto& reply) { reply.set_header("cs_version", "1.0.0.1#0"); });
-    server.Get("/moved", [](const auto&, auto& reply) { reply.set_redirect("/file"); });
-    server.Get("/slow", [](const auto&, auto& reply) {
+    pages["/file"] = [this] { return HttpReply{.body = text}; };
+    pages["/version.php"] = [] { return HttpReply{.headers = {{"cs_version", "1.0.0.1#0"}}}; };
+    pages["/moved"] = [] { return HttpReply{.status = 302, .headers = {{"Location", "/file"}}}; };
+    pages["/slow"] = [] {
       std::this_thread::sleep_for(std::chrono::milliseconds(1500));
-      reply.set_content("late", "text/plain");
-    });
-    while (!server.is_running()) std::this_thread::yield();
+      return HttpReply{.body = "late"};
+    };
     loader.setCallback({}, [this](auto type, int result, std::int64_t length, const std::string& data) {
       ended += fmt::format("{}:{}:{}:{} ", static_cast<int>(type), result, length,
                            type == PlFileLoader::TYPE_GETCONTENT ? data : "");
     });
   }
-  ~Downloads() override {
-    server.stop();
-    serving.join();
-    fs::remove_all(folder);
-  }
+  ~Downloads() override { fs::remove_all(folder); }
 
-  std::string url(const std::string& path) const { return fmt::format("http://127.0.0.1:{}{}", port, path); }
-  bool pollUntil(const std::function<bool()>& done) {
-    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(10);
-    while (!done() && std::chrono::steady_clock::now() < end) {
-      pollNative();
-      std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    }
-    return done();
-  }
+  std::string url(const std::string& path) const { return server.url(path); }
   std::string outcome() {
     pollUntil([this] { return !ended.empty(); });
     return std::exchange(ended, "");
@@ -121,13 +109,7 @@ TEST_F(Downloads, ADownloadGoesOnWhereItStopped) {
   EXPECT_EQ(expected, 6);
 
   // A server that sends everything again instead of the rest.
-  server.Get("/whole", [this](const auto&, auto& reply) {
-    reply.set_content_provider("text/plain", [this](std::size_t, httplib::DataSink& sink) {
-      sink.write(text.data(), text.size());
-      sink.done();
-      return true;
-    });
-  });
+  pages["/whole"] = [this] { return HttpReply{.body = text, .inPieces = true}; };
   write(file, "abcd");
   loader.performDownLoad(file, url("/whole"), true, 4, 0);
   EXPECT_EQ(outcome(), "0");
@@ -164,9 +146,7 @@ TEST_F(Downloads, NobodyHearsOfARequestThatWasLetGo) {
 
 TEST_F(Downloads, ResourcePackageIsUnpackedAndReported) {
   makeArchive(folder / "made.zip", {{"map/", ""}, {"map/image/a.jpg", "picture"}});
-  server.Get("/segloader1.zip", [&](const auto&, auto& reply) {
-    reply.set_content(read(folder / "made.zip"), "application/zip");
-  });
+  pages["/segloader1.zip"] = [this] { return HttpReply{.body = read(folder / "made.zip")}; };
   MessageDispatcher dispatcher;
   int status = -1;
   std::int64_t received = 0;

@@ -5,10 +5,8 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
-#include <chrono>
-#include <thread>
-
 #include "gamecore/log/log.h"
+#include "tests/support/polling.h"
 
 namespace {
 
@@ -35,12 +33,7 @@ struct MessageDispatcherTest : testing::Test {
     dispatcher.poll();
   }
   bool pollUntil(const std::function<bool()>& done) {
-    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(5);
-    while (!done() && std::chrono::steady_clock::now() < end) {
-      dispatcher.poll();
-      std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    }
-    return done();
+    return ::pollUntil(done, [this] { dispatcher.poll(); });
   }
 };
 

@@ -1,5 +1,3 @@
-#include <httplib.h>
-
 #include <fstream>
 
 #include "gamecore/config/cells.h"
@@ -23,7 +21,9 @@
 #include "gamecore/proto/skill.h"
 #include "gamecore/proto/system.h"
 #include "gamecore/util/paths.h"
+#include "native/http.h"
 #include "tests/practice/bare_client.h"
+#include "tests/support/polling.h"
 
 namespace practice {
 namespace {
@@ -262,18 +262,24 @@ TEST_F(PracticeServer, ServesSocketsAndPages) {
     std::ofstream(folder / "hotupdate/2/1/update.zip") << "archive";
     std::ofstream(folder / "secret") << "no";
 
-    httplib::Client web(server.webAddress());
-    const auto get = [&](const std::string& path) { return web.Get(path); };
-    const std::string list = get("/debugserverlists/debug/newnewserverlists.php?platform=debug")->body;
+    const auto get = [&](const std::string& path) {
+      std::optional<HttpAnswer> answer;
+      const auto request =
+          httpFetch(server.webAddress() + path, {}, [&](const HttpAnswer& it) { answer = it; });
+      pollUntil([&] { return answer.has_value(); });
+      return answer.value();
+    };
+    const std::string list = get("/debugserverlists/debug/newnewserverlists.php?platform=debug").body;
     EXPECT_NE(list.find("\"本地1服\":{"), list.npos);
     EXPECT_NE(list.find(fmt::format("\"port\":\"{}\"", server.gamePort())), list.npos);
-    EXPECT_NE(get("//notice/B0.0.5.php?platform=x")->body.find("#####"), std::string::npos);
-    EXPECT_EQ(web.Head("/any/version.php?platform=x")->get_header_value("cs_version"), "1.0.0.2116#0#0#0#0");
-    EXPECT_EQ(get("/hotupdate/2/1/update.zip")->body, "archive");
-    EXPECT_EQ(get("/hotupdate/2/../../secret")->status, 404);
-    EXPECT_EQ(get("/hotupdate/none.zip")->status, 404);
+    EXPECT_NE(get("//notice/B0.0.5.php?platform=x").body.find("#####"), std::string::npos);
+    EXPECT_NE(get("/any/version.php?platform=x").headers.find("cs_version: 1.0.0.2116#0#0#0#0\r\n"),
+              std::string::npos);
+    EXPECT_EQ(get("/hotupdate/2/1/update.zip").body, "archive");
+    EXPECT_EQ(get("/hotupdate/2%2F..%2F..%2Fsecret").status, 404);
+    EXPECT_EQ(get("/hotupdate/none.zip").status, 404);
 
-    EXPECT_NE(get("/practice")->body.find("level|t4_lv LEVEL\n"), std::string::npos);
+    EXPECT_NE(get("/practice").body.find("level|t4_lv LEVEL\n"), std::string::npos);
     get("/practice/level/33");
     EXPECT_EQ(client.get<m_role2_levelup_toc>().level, 33);
     get("/practice/cut");
