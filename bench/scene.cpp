@@ -187,6 +187,27 @@ void measureWays() {
                   figures::ratioOf([&] { walkAround(crowded); }, [&] { walkAround(empty); }), 2, "times");
 }
 
+/// The longest ways on the largest map.
+void measureLongWays() {
+  constexpr int side = 256;
+  std::vector<bool> open(side * side, true), closed = open, comb = open;
+  for (const int cell : {side * side - 2, side * side - side - 1, side * side - side - 2})
+    closed[cell] = false;
+  for (int x = 2; x < side - 2; x += 4)
+    for (int y = 0; y < side - 1; ++y) comb[(x / 4 % 2 ? y + 1 : y) * side + x] = false;
+  MCAstar ways;
+  const auto timeOf = [&ways](const std::vector<bool>& walkable, MapCell from, MapCell to) {
+    ways.setGrid(side, side, walkable);
+    return figures::medianOf(figures::threadMilliseconds,
+                             [&] { ways.findPath(from.tx, from.ty, to.tx, to.ty); });
+  };
+  constexpr MapCell first = {0, 0}, last = {side - 1, side - 1};
+  figures::atMost("an ordinary walk on the largest map", timeOf(open, {100, 100}, {125, 110}), 0.2, "ms");
+  figures::atMost("from corner to corner", timeOf(open, first, last), 5, "ms");
+  figures::atMost("the same without a way", timeOf(closed, first, last), 5, "ms");
+  figures::atMost("through a maze", timeOf(comb, first, last), 5, "ms");
+}
+
 }  // namespace
 
 int main() {
@@ -194,4 +215,5 @@ int main() {
   measureFigures();
   measureScene();
   measureWays();
+  measureLongWays();
 }
