@@ -8,6 +8,9 @@ include_directories(${PROJECT_SOURCE_DIR})
 # in_batches(<variable> <most>): replaces a list of sources by files that each include up to <most> sources of
 # one folder. Headers are then read once a batch; private names must differ within a folder.
 function(in_batches variable most)
+  if(NOT CLIENT_BATCHES)
+    return()
+  endif()
   set(folders "")
   foreach(source IN LISTS ${variable})
     file(RELATIVE_PATH source ${PROJECT_SOURCE_DIR} ${source})
