@@ -2,6 +2,7 @@
 // shown. A filter that leaves one test runs it in this process, which suits a debugger.
 //   --album DIR    runs only the window checks, and saves each window and tab as a picture
 //   --album DIR --screen 1136x640    the same on a screen of that size
+#include <fmt/ranges.h>
 #include <fnmatch.h>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -11,11 +12,24 @@
 #include "gamecore/util/strings.h"
 #include "tests/support/checks/checks.h"
 #include "tests/support/own_process.h"
+#include "tests/support/player.h"
 
 /// Defined for each program by tests/CMakeLists.txt; null for one that runs no checks.
 extern const char* const checkedDistrict;
 
 namespace {
+
+/// A failed EXPECT_TRUE(sees("2/3")) doesn't say what the player sees instead. This does.
+class ScreenAtFailure : public testing::EmptyTestEventListener {
+  void OnTestPartResult(const testing::TestPartResult& result) override {
+    if (!result.failed()) return;
+    const std::string texts = fmt::format("{}", fmt::join(player::reads(), " | "));
+    const bool known =
+        texts == last_ || std::string_view(result.message()).find(texts) != std::string_view::npos;
+    if (!known) fmt::print("  The screen says: {}\n\n", last_ = texts);
+  }
+  std::string last_;
+};
 
 bool matchesAny(std::string_view patterns, const std::string& name) {
   return std::ranges::any_of(split(patterns, ":"), [&](std::string_view pattern) {
@@ -69,6 +83,8 @@ int main(int count, char** words) {
                          std::sscanf(words[4], "%fx%f", &size.width, &size.height) == 2)
     checkedScreen = size;
   if (checkedDistrict) addChecks(checkedDistrict, album);
+
+  testing::UnitTest::GetInstance()->listeners().Append(new ScreenAtFailure);
 
   const std::vector<std::string> tests = chosenTests();
   if (helps || GTEST_FLAG_GET(list_tests) || tests.size() <= 1) return RUN_ALL_TESTS();
