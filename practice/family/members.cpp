@@ -47,6 +47,17 @@ void requireFreeName(Server& server, const std::string& name) {
     require(family.info.family_name != name, "帮会名称已被使用");
 }
 
+/// So that who has joined or founded a family has somebody there to do things with.
+void letAFriendFollow(Player& player, const Family& family) {
+  if (player.isCompanion()) return;
+  for (Player* companion : player.server.companions()) {
+    if (companion->role().base.family_id != 0) continue;
+    return companion->after(3, [id = family.info.family_id](Player& friendly) {
+      if (friendly.role().base.family_id == 0) friendly.ask(m_family_request_tos{id});
+    });
+  }
+}
+
 void foundFamily(Player& player, const m_family_create_tos& ask) {
   require(player.role().base.family_id == 0, "已有帮会");
   require(player.vip() >= 3, "VIP达到3级或以上才可创建帮会");
@@ -63,8 +74,7 @@ void foundFamily(Player& player, const m_family_create_tos& ask) {
                  .owner_role_name = player.name()};
   addMember(player, family, kLeader);
   player.send(m_family_create_toc{.succ = true, .family_info = family.info});
-  player.server.companion().after(
-      3, [id = family.info.family_id](Player& companion) { companion.ask(m_family_request_tos{id}); });
+  letAFriendFollow(player, family);
 }
 
 void applyToFamily(Player& player, const m_family_request_tos& ask) {
@@ -78,6 +88,7 @@ void applyToFamily(Player& player, const m_family_request_tos& ask) {
   const int admitted = family.info.auto_agree_min_level;
   if (isLedByNobody(player.server, family) || (admitted > 0 && player.level() >= admitted)) {
     addMember(player, family);
+    letAFriendFollow(player, family);
     return player.send(m_family_agree_toc{.succ = true, .return_self = true});
   }
   family.applications.push_back({player.id(), static_cast<std::int16_t>(player.level()),

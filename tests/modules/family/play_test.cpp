@@ -152,6 +152,21 @@ TEST_F(Families, AnEntryToTheForbiddenLandComesBackEachHour) {
   EXPECT_TRUE(sees("今日还可参加3次"));
 }
 
+TEST_F(Families, AFriendFollowsIntoTheFamilyAndComesWhenCalled) {
+  enter({.level = 90});
+  open(OPEN_CLOSE_FAMILY_VIEW);
+  press("申 请");
+  ASSERT_TRUE(comesToSee("退出帮会"));
+  pass(4);
+  close(OPEN_CLOSE_FAMILY_VIEW);
+  enterActivity(*this, 1);
+  press("创建小队");
+  ASSERT_TRUE(reachesMap(*this, 500100));
+  EXPECT_TRUE(sees("1/4"));
+  press(byKey("callBtn"));
+  EXPECT_TRUE(comesToSee("2/4"));
+}
+
 TEST_F(Families, TheForbiddenLandIsCleared) {
   enterAs(FamilyTitle::member);
   enterActivity(*this, 1);
