@@ -14,7 +14,7 @@ constexpr int kAnnouncedAhead = 5 * kMinute, kMainCity = 100002;
 constexpr int kFamilyKind = 2;  // actType: the families keep the weekdays of these themselves
 constexpr int kHallKind = 1, kEnteredByMap = 1;  // actType, enterType
 constexpr int kUnplayed[] = {40, 54};            // nothing is known of what happens there
-enum ScheduleStatus : std::uint8_t { notStarted = 1, isRunning, isOver };
+enum ScheduleStatus : std::uint8_t { notStarted = 1, isRunning, isOver, notToday };
 
 struct ActivityScheduleSwitch {
   bool on = false;
@@ -42,8 +42,15 @@ std::int32_t todayAt(Server& server, std::string_view clock) {
   return midnight(server.now()) + gameconfig::clock(clock).value_or(0);
 }
 
+bool opensToday(Server& server, const ActivityRow& row) {
+  const auto days = gameconfig::numbers(row.openWeek);
+  return server.serverDay() >= row.serverOpenDays &&
+         (row.openWeek == "0" || std::ranges::count(days, weekday(server.now())) > 0);
+}
+
 ScheduleStatus statusNow(Server& server, const ActivityRow& row) {
   if (activityEnd(server, row.id) != 0) return isRunning;
+  if (!opensToday(server, row)) return notToday;
   const bool ran = server.shared().today<ActivitiesOfToday>().started.contains(row.id);
   return ran || server.now() >= todayAt(server, row.endTime) ? isOver : notStarted;
 }
@@ -65,7 +72,7 @@ void keepSchedule(Server& server, const ServerSecond&) {
   ActivitiesOfToday& today = server.shared().today<ActivitiesOfToday>();
   for (const ActivityRow& row : gameconfig::activity) {
     const std::int32_t start = todayAt(server, row.startTime), end = todayAt(server, row.endTime);
-    if (row.actType == kFamilyKind || !isPlayed(row)) continue;
+    if (row.actType == kFamilyKind || !isPlayed(row) || !opensToday(server, row)) continue;
     if (today.started.contains(row.id) || now >= end || now < start - kAnnouncedAhead) continue;
     if (now >= start)
       startActivity(server, row.id, end - now);

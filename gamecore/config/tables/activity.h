@@ -8,7 +8,8 @@ struct ActivityRow {
   int actType;         // 1 listed in the activity hall; 2 and 3 other kinds
   int enterType;       // how one gets there: 1 enter actMapId, 2 go to npcId, 3 follow opera
   int level;           // the lowest character level
-  int serverOpenDays;  // server day of the first siege, counted from 1
+  int serverOpenDays;  // server day on which it opens for the first time, counted from 1; 0: it always has
+  std::string_view openWeek;  // its weekdays joined by |, 1 for Monday; "0" for every day
   // days joined by |; on a merged server the first takes the place of serverOpenDays
   std::string_view mergeDays;
   // hours, minutes and seconds in two digits each, so that texts compare like times; "0:00:00" no bound
