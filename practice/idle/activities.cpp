@@ -72,8 +72,10 @@ void exchangeTokens(Player& player, const m_activity_jialan_rewark_tos& ask) {
   player.send(m_activity_jialan_rewark_toc{static_cast<std::int32_t>(stones)});
 }
 
-/// The nearer the place of arrival, the more it gives.
+/// The nearer the place of arrival, the more it gives: in the best place, a fifth of a level in the half
+/// hour.
 void furnishRetreat(Map& map) {
+  constexpr int minutesForALevel = 450, prestigeAMinute = 5;
   map.onEnter = [](Player& player) {
     player.send(m_activity_retreat_enter_toc{activityEnd(player.server, kRetreat)});
   };
@@ -81,9 +83,14 @@ void furnishRetreat(Map& map) {
     for (Player* player : map.players) {
       auto& figures = player->today<m_activity_retreat_info_toc>();
       figures.multiple = distance(player->role().pos.pos, arrivalOn(map.id)) <= 6 ? 3 : 1;
-      figures.exp_rate = 6000 * figures.multiple;
+      figures.exp_rate =
+          static_cast<int>(player->role().attr.next_level_exp / minutesForALevel) * figures.multiple;
       figures.total_exp += figures.exp_rate / 60;
-      gainExp(*player, figures.exp_rate / 60.0);
+      gainExp(*player, figures.exp_rate / 60);
+      if (player->now() % kMinute == 0) {
+        give(*player, {prestige(prestigeAMinute * figures.multiple)});
+        figures.total_prestige += prestigeAMinute * figures.multiple;
+      }
       player->send(figures);
     }
   };

@@ -1,0 +1,116 @@
+// Rewards are worth what their texts say, and activities keep their days and hours.
+#include <gmock/gmock.h>
+
+#include "gamecore/proto/activity.h"
+#include "gamecore/proto/activity_retreat.h"
+#include "gamecore/proto/common.h"
+#include "gamecore/proto/copy.h"
+#include "gamecore/proto/item.h"
+#include "gamecore/proto/mirror_race.h"
+#include "practice/instances/copies.h"
+#include "practice/rules.h"
+#include "tests/practice/bare_client.h"
+
+namespace practice {
+namespace {
+
+struct Promises : PracticeServer {
+  Client client{server};
+
+  void setTime(const char* date, const char* clock) {
+    // A clock that would go back goes to the next day.
+    ASSERT_TRUE(server.command(fmt::format("clock {}", clock)) &&
+                server.command(fmt::format("date {}", date)));
+  }
+};
+
+TEST_F(Promises, AnElixirMakesItsDrinkerStrongerForGood) {
+  constexpr int life = 25100103, attack = 25100801, attackOfOthers = 25100901;
+  Player& player = client.play({.level = 80, .items = {{life, 1}, {attack, 1}, {attackOfOthers, 1}}});
+  const auto drink = [&](int type) {
+    const auto elixir = std::ranges::find(bagOf(player).goods, type, &p_goods::typeid_);
+    EXPECT_TRUE(client.ask<m_item_use_toc>(m_item_use_tos{.itemid = elixir->id, .usenum = 1}).succ);
+  };
+  const p_role_fight before = player.role().fight;
+  for (const int type : {life, attack, attackOfOthers}) drink(type);
+  refreshAttributes(player);
+  EXPECT_EQ(player.role().fight.max_hp, before.max_hp + 150);
+  EXPECT_EQ(player.role().fight.max_attack, before.max_attack + 5);
+  EXPECT_GT(player.role().fight.combat_power, before.combat_power);
+}
+
+TEST_F(Promises, TheRetreatPaysAFifthOfALevelAndPrestige) {
+  for (const int level : {70, 120}) {
+    Client visitor(server);
+    Player& player = visitor.play({.level = level}, fmt::format("level{}", level));
+    ASSERT_TRUE(server.command("start 34 1800"));
+    visitor.ask<m_map_change_map_toc>(m_activity_join_tos{34});
+    visitor.enter();
+    for (int second = 0; second < 10 * kMinute; ++second) server.poll(1);
+    const auto figures = player.today<m_activity_retreat_info_toc>();
+    EXPECT_NEAR(figures.total_exp / player.role().attr.next_level_exp, 0.2 / 3, 0.01);
+    EXPECT_EQ(figures.total_prestige, 150);
+    ASSERT_TRUE(server.command("stop 34"));
+  }
+}
+
+TEST_F(Promises, TheHallNamesWhatOpensOnOtherDays) {
+  constexpr int tomb = 35, siege = 57, later = 4;  // on Mondays; from the fourth day of the server on
+  client.play({.level = 120});
+  const auto statusOf = [&](int id) {
+    const auto listed = client.ask<m_activity_list_toc>(m_activity_list_tos{}).actlist;
+    return std::ranges::find(listed, id, &p_activity_info::id)->status;
+  };
+  setTime("2024-06-03", "19:00");
+  server.setServerDay(3);
+  EXPECT_NE(statusOf(tomb), later);
+  EXPECT_EQ(statusOf(siege), later);
+  setTime("2024-06-04", "19:59");
+  ASSERT_TRUE(server.command("schedule 1"));
+  server.poll(90);
+  EXPECT_EQ(statusOf(tomb), later);
+  EXPECT_EQ(activityEnd(server, tomb), 0);
+  EXPECT_GT(activityEnd(server, siege), 0);
+}
+
+TEST_F(Promises, TheLadderRestsFromSundayNightToMondayMorning) {
+  constexpr std::tuple<const char*, const char*, bool> hours[] = {{"2024-06-02", "21:59", true},
+                                                                  {"2024-06-02", "22:00", false},
+                                                                  {"2024-06-03", "09:59", false},
+                                                                  {"2024-06-03", "10:00", true}};
+  for (const auto& [date, clock, open] : hours) {
+    setTime(date, clock);
+    SCOPED_TRACE(fmt::format("{} {}", date, clock));
+    Client challenger(server);
+    challenger.play({.level = 80}, fmt::format("{} {}", date, clock));
+    if (open)
+      EXPECT_NE(challenger.ask<m_mirror_race_match_toc>(m_mirror_race_match_tos{}).role_name, "") << clock;
+    else
+      EXPECT_EQ(challenger.ask<m_common_error_toc>(m_mirror_race_match_tos{}).error_str, "休战期间无法挑战");
+  }
+}
+
+TEST_F(Promises, AStoppedServerGivesBackTheTryOfARunThatItLost) {
+  constexpr int mine = 640001;
+  const std::string file = (folder / "stopped.json").string();
+  double id = 0;
+  int left = 0;
+  {
+    Server first({.saveFile = file});
+    Client visitor(first);
+    Player& player = visitor.play({.veteran = true});
+    id = player.id();
+    left = copyProgress(player, mine).remain_times;
+    visitor.ask<m_map_change_map_toc>(m_copy_enter_tos{.map_id = mine});
+    visitor.enter();
+    EXPECT_EQ(copyProgress(player, mine).remain_times, left - 1);
+  }
+  Server second({.saveFile = file});
+  Client visitor(second);
+  Player& player = visitor.resume(id);
+  EXPECT_NE(player.map->id, mine);
+  EXPECT_EQ(copyProgress(player, mine).remain_times, left);
+}
+
+}  // namespace
+}  // namespace practice
