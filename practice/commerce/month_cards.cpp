@@ -33,6 +33,11 @@ bool updateCardBenefits(Player& player) {
   const TequanVipRow& supremeRow = *gameconfig::tequan_vip.begin();
   const bool supreme = player.kept<m_tequan_vip_info_toc>().end_time > player.now();
   const bool ingot = player.kept<m_yuanbao_yueka_info_toc>().end_time > player.now();
+  // The ingot card counts as the first tier of the privilege card.
+  const auto& privilege = player.kept<m_yueka_vip_info_toc>();
+  const int tier = std::max<int>(privilege.expiration_time > player.now() ? privilege.vip_level : 0, ingot);
+  if (player.role().attr.yueka_vip != tier) setAttribute(player, Change::yueka_vip, tier);
+
   p_bag_content& bag = bagOf(player);
   const bool hadSupreme = bag.tequan_grid_num > 0, hadIngot = bag.yueka_grid_num > 0;
   if (supreme == hadSupreme && ingot == hadIngot) return false;
@@ -45,12 +50,6 @@ bool updateCardBenefits(Player& player) {
 
   if (supreme != hadSupreme) setAttribute(player, Change::tequan_vip, supreme);
   if (supreme) grantTitle(player, supremeRow.title);
-  if (ingot != hadIngot) {
-    // The ingot card counts as the first tier of the privilege card.
-    const auto& privilege = player.kept<m_yueka_vip_info_toc>();
-    const int tier = privilege.expiration_time > player.now() ? privilege.vip_level : 0;
-    setAttribute(player, Change::yueka_vip, std::max<int>(tier, ingot));
-  }
   return true;
 }
 

@@ -7,12 +7,13 @@
 #include "gamecore/proto/vip_shop.h"
 #include "gamecore/proto/yueka_vip.h"
 #include "practice/commerce/money.h"
+#include "practice/items/item_use.h"
 #include "practice/rules.h"
 
 namespace practice {
 namespace {
 
-constexpr int kVipTrial = 99, kDiscountDays = 14;
+constexpr int kVipTrial = 99, kDiscountDays = 14, kPrivilegeCard = 285;
 
 struct VipLevelGifts {
   Claimed bought;
@@ -80,17 +81,31 @@ void buyDiscount(Player& player, const m_vip_shop_buy_tos& ask) {
   sendDiscounts(player);
 }
 
+void startPrivilege(Player& player, const YuekaVipRow& row, int cards) {
+  auto& card = player.kept<m_yueka_vip_info_toc>();
+  card.vip_level = static_cast<std::uint8_t>(row.level);
+  card.expiration_time =
+      std::max(card.expiration_time, player.now()) + static_cast<std::int32_t>(row.time * kDay * cards);
+  card.open_times++;
+  setAttribute(player, Change::yueka_vip, row.level);
+}
+
 void buyPrivilegeCard(Player& player, const m_yueka_vip_buy_tos& ask) {
   require(!gameconfig::cardsOfTier[ask.type].empty(), Error::noSuchRow);
   const YuekaVipRow& row = *gameconfig::cardsOfTier[ask.type].back();
   pay(player, {gold(row.price)});
-  auto& card = player.kept<m_yueka_vip_info_toc>();
-  card.vip_level = static_cast<std::uint8_t>(row.level);
-  card.expiration_time =
-      std::max(card.expiration_time, player.now()) + static_cast<std::int32_t>(row.time * kDay);
-  card.open_times++;
-  setAttribute(player, Change::yueka_vip, row.level);
+  startPrivilege(player, row, 1);
   player.send(m_yueka_vip_buy_toc{.succ = true});
+}
+
+/// A card from the bag never lowers the tier that runs.
+void usePrivilegeCard(Player& player, const m_item_use_tos& ask) {
+  const auto& running = player.kept<m_yueka_vip_info_toc>();
+  const YuekaVipRow& row = found(gameconfig::yueka_vip[heldItem(player, ask.itemid).typeid_]);
+  require(running.expiration_time <= player.now() || running.vip_level <= row.level, "已拥有更高级的特权");
+  useUp(player, ask);
+  startPrivilege(player, row, ask.usenum);
+  player.send(running);
 }
 
 const Answers vipAnswers = {
@@ -106,6 +121,7 @@ const Answers vipAnswers = {
             }),
     on([](Player& player, const m_yueka_vip_info_tos&) { player.send(player.kept<m_yueka_vip_info_toc>()); }),
     on(buyPrivilegeCard, refusedIn<m_yueka_vip_buy_toc>),
+    onIf(usesKind(kPrivilegeCard), usePrivilegeCard, refusedIn<m_item_use_toc>),
     on([](Player& player, const m_get_frechangeinfo_tos&) {
       player.send(m_get_frechangeinfo_toc{.issupport = 2,
                                           .platform = "practice",

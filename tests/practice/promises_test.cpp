@@ -39,6 +39,25 @@ TEST_F(Promises, AnElixirMakesItsDrinkerStrongerForGood) {
   EXPECT_GT(player.role().fight.combat_power, before.combat_power);
 }
 
+TEST_F(Promises, APrivilegeCardFromTheBagRunsForItsTime) {
+  constexpr int bronze = 2850001, trial = 2850004;
+  Player& player = client.play({.level = 80, .items = {{bronze, 1}, {trial, 1}}});
+  const auto use = [&](int type) {
+    const auto card = std::ranges::find(bagOf(player).goods, type, &p_goods::typeid_);
+    return client.ask<m_item_use_toc>(m_item_use_tos{.itemid = card->id, .usenum = 1}).succ;
+  };
+  EXPECT_TRUE(use(trial));
+  EXPECT_EQ(player.role().attr.yueka_vip, 4);
+  EXPECT_FALSE(use(bronze)) << "it would end the better one";
+  server.setClock(server.now() + 3 * kHour);
+  client.pass(2);
+  EXPECT_EQ(player.role().attr.yueka_vip, 0);
+  EXPECT_TRUE(use(bronze));
+  server.setClock(server.now() + 6 * kDay);
+  client.pass(2);
+  EXPECT_EQ(player.role().attr.yueka_vip, 1);
+}
+
 TEST_F(Promises, TheRetreatPaysAFifthOfALevelAndPrestige) {
   for (const int level : {70, 120}) {
     Client visitor(server);

@@ -6,6 +6,7 @@
 #include "gamecore/modules/instances/dungeon/fb_count_down_model.h"
 #include "gamecore/proto/common_fb.h"
 #include "gamecore/proto/exam.h"
+#include "gamecore/proto/yueka_vip.h"
 #include "gamecore/ui/alert_view.h"
 #include "tests/modules/instances/instance_test.h"
 #include "tests/support/game_test.h"
@@ -20,6 +21,8 @@ struct Dungeons : InWorld {
     silence();
   }
   void holdMonthCard(int level) {
+    onServer().kept<m_yueka_vip_info_toc>() = {.vip_level = static_cast<std::uint8_t>(level),
+                                               .expiration_time = onServer().now() + practice::kDay};
     practice::setAttribute(onServer(), practice::Change::yueka_vip, level);
     pass(0.2);
   }
