@@ -11,6 +11,7 @@
 #include "engine/files.h"
 #include "engine/image_file.h"
 #include "gamecore/log/log.h"
+#include "gamecore/util/strings.h"
 
 namespace engine {
 namespace {
@@ -207,19 +208,10 @@ const std::string& fontBytes() {
 }
 
 char32_t nextCharacter(std::string_view text, std::size_t& at) {
-  const auto byte = [&](std::size_t i) { return i < text.size() ? static_cast<unsigned char>(text[i]) : 0; };
-  const unsigned char first = static_cast<unsigned char>(byte(at));
-  const std::size_t length = first >= 0xf0 && first < 0xf8 ? 4 : first >= 0xe0 ? 3 : first >= 0xc0 ? 2 : 1;
-  char32_t character = length == 1 ? first : first & (0x7f >> length);
-  for (std::size_t i = 1; i < length; ++i) {
-    if ((byte(at + i) & 0xc0) != 0x80) {
-      ++at;
-      return first;
-    }
-    character = character << 6 | (byte(at + i) & 0x3f);
-  }
-  at += length;
-  return character;
+  const auto [code, length] = readUtf8(text.substr(at));
+  const char first = text[at];
+  at += static_cast<std::size_t>(std::max(length, 1));
+  return length ? code : static_cast<unsigned char>(first);
 }
 
 std::size_t characterCount(std::string_view text) {

@@ -67,7 +67,7 @@ void buyFromShop(Player& player, const m_shop_buy_tos& ask) {
     require(!isRushShop(offer.shopId) || rushSecondsLeft(player, offer.shopId) > 0, kShopClosed);
     require(ask.buy_num <= leftToday(player, offer), kSoldOut);
     typeId = offer.typeId;
-    const std::int64_t price = (std::int64_t{offer.price} * offer.discount * ask.buy_num + 99) / 100;
+    const std::int64_t price = gameconfig::priceOf(offer, ask.buy_num);
     trade(player, {shopMoney(offer.currency, price)}, {item(typeId, ask.buy_num)});
     player.today<ShopPurchases>().byGoods[offer.goodsId] += ask.buy_num;
   }

@@ -30,6 +30,11 @@ inline const RowBy<&Shop2Row::typeId> shop4{
 inline const RowBy<&Shop2Row::typeId> quickbuyshop2{
     shop2, {.where = [](const Shop2Row& row) { return row.shopId == 2001; }}};
 
+/// What so many pieces cost together, discount included; a broken coin counts as a whole one.
+constexpr std::int64_t priceOf(const Shop2Row& offer, int count = 1) {
+  return (std::int64_t{offer.price} * offer.discount * count + 99) / 100;
+}
+
 /// Whether the shop lists the offer on a day, counted from the server's opening.
 bool isListed(const Shop2Row& offer, int day, bool merged);
 

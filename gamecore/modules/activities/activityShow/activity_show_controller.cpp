@@ -75,7 +75,7 @@ class ActivityShowShopView : public Node {
   Own<Node> newCell(const ActivityShowModel::Item& item) {
     const Shop2Row& offer = *item.shopVO;
     const ItemVoRow* type = gameconfig::itemVO[offer.typeId];
-    const std::int64_t price = std::int64_t{offer.price} * offer.discount / 100;
+    const std::int64_t price = gameconfig::priceOf(offer);
     auto cell = ui::newNode({190, 250});
     ui::addBackground(*cell, "#common/bg_good_used.png");
     ui::addChild(*cell,

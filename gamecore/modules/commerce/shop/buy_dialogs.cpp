@@ -49,7 +49,7 @@ void QuantityBuyDialog::showGoods(Own<Node> picture, Own<Label> name) {
 }
 
 std::int64_t QuantityBuyDialog::total() const {
-  return (std::int64_t{terms_.discount} * terms_.price * terms_.num + 99) / 100;
+  return gameconfig::priceOf({.price = terms_.price, .discount = terms_.discount}, terms_.num);
 }
 
 void QuantityBuyDialog::addLine(std::string_view key, const Text& caption) {

@@ -13,10 +13,6 @@ namespace {
 
 std::string rushPicture(std::string_view name) { return fmt::format("#xianshiqianggou/{}.png", name); }
 
-std::int64_t rushPriceOf(const Shop2Row& offer) {
-  return (std::int64_t{offer.price} * offer.discount + 99) / 100;
-}
-
 }  // namespace
 
 XianShiQiangGouView::XianShiQiangGouView(const OpenClose& how)
@@ -73,7 +69,7 @@ void XianShiQiangGouView::showBox() {
     for (const GoodsPtr& one : goods) one->bind = one->itemConfig->bind;
     ui::addChildAuto(layout_, contents_, newRewardRow(goods, {.width = 560}), "contents",
                      anchored(0.5f, 0.5f));
-    ui::addChildAuto(layout_, contents_, ui::newMoneyLabel(Money::gold, rushPriceOf(*offer)), "price");
+    ui::addChildAuto(layout_, contents_, ui::newMoneyLabel(Money::gold, gameconfig::priceOf(*offer)), "price");
   }
   showStock();
 }
@@ -97,6 +93,6 @@ void XianShiQiangGouView::refresh() {
 void XianShiQiangGouView::buy() {
   const Shop2Row* offer = gameconfig::shop2[row().ID];
   if (!box() || !offer) return ui::showTip("网络有问题");
-  if (rushPriceOf(*offer) > myRole.gold) return OfferWidgets::openRecharge();
+  if (gameconfig::priceOf(*offer) > myRole.gold) return OfferWidgets::openRecharge();
   ShopController::buyGoodsHandler(row().shopid, row().ID, 1);
 }
