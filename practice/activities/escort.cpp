@@ -76,6 +76,7 @@ void startEscort(Player& player, const m_escort_prisoner_start_tos&) {
   PrisonerEscort& escort = player.kept<PrisonerEscort>();
   requireActivity(player, activity);
   require(escort.end == 0 && isInEscortCity(player), kEscortNotEarned);
+  require(escort.unclaimedGrade == 0, "请先领取上次的押送奖励");
   require(player.today<EscortsToday>().started < escortSetting("max_times"), kNoEscortsLeft);
   ++player.today<EscortsToday>().started;
   escort.end = player.now() + escortSetting("timeout");
@@ -137,6 +138,16 @@ void claimEscort(Player& player, const m_escort_prisoner_fetch_tos& ask) {
   player.send(m_escort_prisoner_fetch_toc{ask.type});
 }
 
+/// Only the window that follows the outcome can claim, and it went with the client.
+void offerUnclaimedReward(Player& player) {
+  const YasongRow* row = gameconfig::yasong[player.kept<PrisonerEscort>().unclaimedGrade];
+  if (!row) return;
+  player.after(1.5, [row](Player& arrived) {
+    arrived.send(m_escort_prisoner_info2_toc{row->monsterID, 0, arrived.now()});
+    arrived.send(m_escort_prisoner_notify_toc{1});
+  });
+}
+
 void joinPrisoner(Player& player, const m_escort_prisoner_transfer_tos&) {
   const MapCell cell = cellOf(escortUnderWay(player).pos);
   pay(player, {anyGold(escortSetting("transfer_consume"))});
@@ -166,6 +177,7 @@ const Answers prisonerEscort = {
       player.send(m_escort_prisoner_cancel_toc{});
     }),
     whenEntered(showPrisoner),
+    whenLoggedIn(offerUnclaimedReward),
     everySecond(walkPrisoner),
     command("prisoner DAMAGE", hurtPrisoner),
 };

@@ -1,6 +1,7 @@
 #include "practice/family/family.h"
 
 #include "gamecore/config/tables/family.h"
+#include "gamecore/config/tables/map_server_vo.h"
 #include "practice/characters/strangers.h"
 #include "practice/companions.h"
 
@@ -154,10 +155,18 @@ void addMember(Player& player, Family& family, int title) {
   logEvent(player.server, family, FamilyEvent::joined, family.info.members.back());
 }
 
+/// Where only members may be.
+static bool isFamilyMap(int mapId) {
+  constexpr int guardianMap = 230001, activityMap = 7, bossFloor = 8;  // the kinds in is_copy
+  const MapServerVoRow* map = gameconfig::mapServerVO[mapId];
+  return mapId == guardianMap || (map && (map->is_copy == activityMap || map->is_copy == bossFloor));
+}
+
 void showFamily(Player& player, const Family* family) {
   player.role().base.family_name = family ? family->info.family_name : "";
   setAttribute(player, Change::family_id, family ? family->info.family_id : 0);
   if (player.map) showLooks(player);
+  if (!family && player.map && player.instance && isFamilyMap(player.instance->id)) sendBack(player);
 }
 
 }  // namespace practice

@@ -15,16 +15,19 @@ struct ForbiddenRun {
   p_fml_forbidden team;
   double familyId = 0;
   double startsAt = 0;
+  std::size_t winners = 0;
 };
 
-std::int16_t forbiddenScaling(const Map& map) {
-  return static_cast<std::int16_t>(75 + 25 * map.players.size());
+/// Who leaves after the victory takes nothing from the others.
+std::int16_t forbiddenScaling(Map& map) {
+  return static_cast<std::int16_t>(75 + 25 * std::max(map.players.size(), map.state<ForbiddenRun>().winners));
 }
 
 void tellForbiddenStage(Map& map, std::uint8_t stage) {
   p_fml_forbidden& team = map.state<ForbiddenRun>().team;
   team.status = stage;
   team.role_num = static_cast<std::uint8_t>(map.players.size());
+  if (stage == kCleared) map.state<ForbiddenRun>().winners = map.players.size();
   map.tell(m_family_forbidden_fb_process_toc{stage, team.role_num, kTeamSize, forbiddenScaling(map),
                                              team.role_id, 0});
 }

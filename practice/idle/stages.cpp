@@ -129,6 +129,8 @@ void winChallenge(Player& player, Monster& boss) {
     if (stack) ++stack->num;
     if (const p_goods* item = stack ? stack : putInBag(player, newItem(player, type, 1)))
       picked.goods.push_back(*item);
+    else
+      give(player, {practice::item(type)});  // it waits for room in the bag
   }
   player.send(picked);
 }

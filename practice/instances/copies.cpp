@@ -28,6 +28,7 @@ struct CopyRun {
 struct InterruptedCopy {
   int mapId = 0;  // 0: none
   std::int32_t awaitedUntil = 0;
+  bool cleared = false;  // the reward waits
 };
 
 /// The first section of a temple counts like an instance.
@@ -62,25 +63,16 @@ void recoverEntries(Player& player) {
 }
 
 void noteInterruption(Player& player) {
-  const bool lost = player.instance && gameconfig::everyDayFBVO[player.instance->id] &&
-                    !player.instance->state<CopyRun>().cleared;
+  const bool counted = player.instance && gameconfig::everyDayFBVO[player.instance->id];
+  const CopyRun run = counted ? player.instance->state<CopyRun>() : CopyRun{.claimed = true};
   player.kept<InterruptedCopy>() =
-      lost ? InterruptedCopy{player.instance->id, player.now() + 5 * kMinute} : InterruptedCopy{};
+      run.claimed ? InterruptedCopy{}
+                  : InterruptedCopy{player.instance->id, player.now() + 5 * kMinute, run.cleared};
 }
 
 Things ticketOf(int mapId) {
   const auto ticket = gameconfig::numbers(gameconfig::mapServerVO[mapId]->enter_cost_item);
   return ticket.size() == 2 ? Things{item(static_cast<int>(ticket[0]), ticket[1])} : Things{};
-}
-
-/// Gives back the entry and its ticket if the server has lost the instance.
-void returnLostEntry(Player& player) {
-  const InterruptedCopy copy = std::exchange(player.kept<InterruptedCopy>(), {});
-  if (copy.mapId == 0 || player.instance || player.now() >= copy.awaitedUntil) return;
-  int& used = player.today<CopyEntries>().used[copy.mapId];
-  used = std::max(0, used - 1);
-  give(player, ticketOf(copy.mapId));
-  player.send(m_copy_update_toc{copyProgress(player, copy.mapId)});
 }
 
 Things copyReward(const EveryDayFbVoRow& row, int multiple) {
@@ -89,6 +81,19 @@ Things copyReward(const EveryDayFbVoRow& row, int multiple) {
   if (row.award_itemNum > 0 && !ids.empty())
     reward.push_back(item(static_cast<int>(ids[0]), row.award_itemNum));
   return times(reward, multiple);
+}
+
+/// When the instance has ended meanwhile, its reward is paid. If the server has lost it, the entry and its
+/// ticket are given back.
+void settleInterruption(Player& player) {
+  const InterruptedCopy copy = std::exchange(player.kept<InterruptedCopy>(), {});
+  if (copy.mapId == 0 || player.instance) return;
+  if (copy.cleared) return give(player, copyReward(found(gameconfig::everyDayFBVO[copy.mapId]), 1));
+  if (player.now() >= copy.awaitedUntil) return;
+  int& used = player.today<CopyEntries>().used[copy.mapId];
+  used = std::max(0, used - 1);
+  give(player, ticketOf(copy.mapId));
+  player.send(m_copy_update_toc{copyProgress(player, copy.mapId)});
 }
 
 struct Multiple {
@@ -192,7 +197,7 @@ const Answers dailyInstances = {
     }),
     when(requireClaimed),
     whenLoggingOut(noteInterruption),
-    whenLoggedIn(returnLostEntry),
+    whenLoggedIn(settleInterruption),
     everySecond(recoverEntries),
     whenNewDay([](Player& player) {
       if (player.loggedIn) sendCopyProgress(player);

@@ -112,8 +112,6 @@ void matchOnLadder(Player& player, const m_mirror_race_match_tos&) {
   require(player.map && !player.instance, "请先离开当前副本");
   const int wait = ladderRule("pipei_time") + ladderRule("start_countdown");
   tries.fightAt = player.now() + wait;
-  if (tries.used++ == 0) tries.recoverFrom = player.now();
-  did(player, Deeds::challengedLadder);
   // A winning streak brings stronger opponents, until one of them ends it.
   const int weakest = static_cast<int>(rivals().size()) - 1;
   const Rival& rival =
@@ -122,7 +120,12 @@ void matchOnLadder(Player& player, const m_mirror_race_match_tos&) {
   player.send(mine);
   player.send(m_mirror_race_match_toc{rival.category, rival.sex, mine.level, mine.segment_level,
                                       mine.star_level, rival.name});
+  // The try is used when the fight begins: whoever loses the connection before has kept it.
   player.after(wait, [&rival](Player& fighter) {
+    MirrorRaceTries& today = fighter.today<MirrorRaceTries>();
+    if (today.used++ == 0) today.recoverFrom = fighter.now();
+    did(fighter, Deeds::challengedLadder);
+    fighter.send(ladderState(fighter));
     startDuel(fighter, ladderRule("map_id"), rival, 15, settleLadderFight);
   });
 }

@@ -1,4 +1,5 @@
-// Teams last while their members are online. Companions accept every invitation and application.
+// Teams last while their members are online; who comes back within five minutes has kept the place.
+// Companions accept every invitation and application.
 #include "practice/social/teams.h"
 
 #include "gamecore/proto/team.h"
@@ -16,6 +17,7 @@ struct TeamPlace {
   bool leads = false;
   std::vector<p_team_request> requests;  // that wait for this player's answer
   std::vector<double> shielded;
+  std::int32_t keptUntil = 0;  // after a lost connection
 };
 
 TeamPlace& placeOf(Player& player) { return player.kept<TeamPlace>(); }
@@ -152,12 +154,35 @@ void passLead(Player& player, const m_team_change_leader_tos& ask) {
 
 void leaveTeam(Player& player) {
   if (teamIdOf(player) == 0) return;
-  std::vector<Player*> others = teamOf(player);  // without the player, if the connection was lost
+  std::vector<Player*> others = teamOf(player);
   tellTeam(player, m_team_leave_toc{.role_id = player.id(), .role_name = player.name()});
   const bool led = placeOf(player).leads;
   setTeam(player, 0, false);
   std::erase(others, &player);
   if (led && !others.empty()) setLead(*others.front(), true);
+}
+
+void keepTeamPlace(Player& player) {
+  std::vector<Player*> others = teamOf(player);
+  std::erase(others, &player);
+  for (Player* other : others)
+    other->send(m_team_leave_toc{.role_id = player.id(), .role_name = player.name()});
+  if (placeOf(player).leads && !others.empty()) setLead(*others.front(), true);
+  placeOf(player).keptUntil = player.now() + 5 * kMinute;
+}
+
+void returnToTeam(Player& player) {
+  TeamPlace& place = placeOf(player);
+  std::vector<Player*> others = teamOf(player);
+  std::erase(others, &player);
+  const bool inTime = player.now() < std::exchange(place.keptUntil, 0);
+  if (!inTime) place = {};
+  if (teamIdOf(player) == 0) return;
+  if (!inTime || others.size() >= kLargestTeam) return setTeam(player, 0, false);
+  if (place.leads)
+    for (Player* other : others) placeOf(*other).leads = false;
+  place.leads = place.leads || others.empty();
+  tellTeam(player, m_team_auto_list_toc{describeTeam(player)});
 }
 
 void kickMember(Player& player, const m_team_kick_tos& ask) {
@@ -233,10 +258,8 @@ const Answers teamRules = {
     when([](Player& player, const LevelChanged&) {
       tellTeam(player, m_team_member_update_toc{kKnownMember, describeMember(player)});
     }),
-    whenLoggingOut([](Player& player) {
-      leaveTeam(player);
-      placeOf(player) = {};
-    }),
+    whenLoggingOut(keepTeamPlace),
+    whenLoggedIn(returnToTeam),
 
     whenCompanionHears([](Player& companion, const m_team_invite_toc& invitation) {
       if (!invitation.return_self) companion.ask(m_team_accept_tos{invitation.team_req.role_id});

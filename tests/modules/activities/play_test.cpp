@@ -209,8 +209,8 @@ TEST_F(PlayedActivities, WhatIsPlayedCountsForItsDailyGoal) {
   for (const auto& [goal, play] : goals) {
     EXPECT_EQ(progressOf(goal), 0) << goal;
     play();
-    pass(2);
-    EXPECT_EQ(progressOf(goal), 1) << goal;
+    EXPECT_TRUE(until([&] { return progressOf(goal) == 1; }, 15)) << goal;
+    pass(1);
     if (player.instance) practice::sendBack(player), pass(2);
   }
 }

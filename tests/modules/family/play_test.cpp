@@ -2,6 +2,7 @@
 #include "gamecore/common/travel_events.h"
 #include "gamecore/common/travel_ports.h"
 #include "gamecore/manager/game_global.h"
+#include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/family/family/dormant/dormant_events.h"
 #include "gamecore/modules/family/family/family_depot_model.h"
 #include "gamecore/modules/family/familyMap/family_map_events.h"
@@ -266,6 +267,16 @@ TEST_F(Families, AGuardianIsBeatenAndItsRewardClaimed) {
   EXPECT_TRUE(sees("我的排名:1"));
   press("领取奖励");
   EXPECT_TRUE(sees("已领取"));
+}
+
+TEST_F(Families, WhoLeavesTheFamilyIsLedOutOfItsInstance) {
+  enterAs(FamilyTitle::member);
+  openPage("帮会守护神");
+  press("挑战中");
+  press("挑 战");
+  ASSERT_TRUE(reachesMap(*this, 230001));
+  ProtoManager::send(m_family_leave_tos{});
+  EXPECT_TRUE(until([] { return GameGlobal.map.mapId != 230001; }, 5));
 }
 
 TEST_F(Families, SuppliesAreCarriedToTown) {

@@ -6,6 +6,7 @@
 #include "gamecore/modules/idle/guajiSystem/guaji_system_model.h"
 #include "gamecore/modules/idle/guajiSystem/guan_qia_reward_model.h"
 #include "gamecore/modules/items/bag/bag_events.h"
+#include "gamecore/modules/social/social/social_model.h"
 #include "gamecore/proto/monster.h"
 #include "gamecore/proto/ranking.h"
 #include "gamecore/scene/elements/my_player.h"
@@ -176,6 +177,17 @@ TEST_F(IdleStages, ALoginAfterAnAbsenceShowsItsYieldAndEndsTheChallenge) {
   EXPECT_TRUE(until([] { return stages().getKillNum() > 1; }, 40));
   press(MainScreen::getGuaJiBtn());
   EXPECT_TRUE(until([] { return !GameUtil::isHangFbMap(); }));
+}
+
+TEST_F(IdleStages, WhatAFullBagCannotTakeFromAStageBossComesByMail) {
+  enterStage(4);
+  const practice::Things sword = {practice::item(1011012)};
+  while (practice::hasRoom(onServer(), sword)) practice::give(onServer(), sword);
+  const auto letters = [] { return SocialModel::getInstance().getSimpleMailList().size(); };
+  const auto before = letters();
+  press(byKey("fightBossBtn"));
+  ASSERT_TRUE(farmsAt(5));
+  EXPECT_GT(letters(), before);
 }
 
 TEST_F(IdleStages, DropsThatNobodyPicksUpDoNotPileUp) {

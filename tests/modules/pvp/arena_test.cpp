@@ -116,6 +116,16 @@ TEST_F(ArenaHub, ALadderMatchIsWonAndATryBought) {
   EXPECT_TRUE(sees("6/6"));
 }
 
+TEST_F(ArenaHub, AMatchThatALostLineEndsCostsNoTry) {
+  openHub("王者阶梯");
+  press("匹配对手");
+  pass(1);
+  cutAndReconnect();
+  pass(15);
+  openHub("王者阶梯");
+  EXPECT_TRUE(sees("6/6"));
+}
+
 TEST_F(ArenaHub, TriesComeBackWithTimeAndAtMidnightWhileThePageIsOpen) {
   const int home = currentMap();
   for (const auto& [hour, wait] : {std::pair{"clock 12:00", "skip 7200"}, {"clock 23:30", "skip 3600"}}) {

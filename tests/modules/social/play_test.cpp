@@ -33,6 +33,11 @@ struct Company : InWorld {
     push->callback();
     pass(0.5);
   }
+  void cutAndReconnect() {
+    server().command("cut");
+    if (until([] { return sees("重连"); }, 8)) press("重连");
+    pass(4);
+  }
   void chooseForCompanion(const char* action) {
     pressLink(*this, "somebody_慕容晴");
     press(action);
@@ -133,6 +138,21 @@ TEST_F(Company, TheyBecomeFriendsTeamUpAndPart) {
   server().command("say 还在吗");
   pass(2);
   EXPECT_FALSE(sees("还在吗"));
+}
+
+TEST_F(Company, ALostLineCostsNobodyTheTeamUnlessItLasts) {
+  open(EventType::OPEN_CLOSE_TEAM_VIEW);
+  Dispatcher::dispatchEvent(EventType::REQUEST_TEAM_INVITE, companion().id());
+  ASSERT_TRUE(comesToSee("当前队员：2/15"));
+  cutAndReconnect();
+  EXPECT_TRUE(comesToSee("当前队员：2/15"));
+  EXPECT_TRUE(social.isTeamLeader());
+
+  server().command("cut");
+  server().poll(0.1);
+  server().command("skip 400");
+  cutAndReconnect();
+  EXPECT_TRUE(comesToSee("还没有加入队伍"));
 }
 
 TEST_F(Company, AnApplicantIsAddedBackAndAnInvitationAccepted) {
