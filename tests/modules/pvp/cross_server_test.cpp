@@ -112,12 +112,12 @@ TEST_F(CrossBattles, OnlyWhoIsOnlineAndHighEnoughIsInvited) {
   EXPECT_TRUE(sent<m_family_self_tos>().empty());
 }
 
-TEST_F(CrossBattles, AnInvitationIsAnsweredExactlyOnce) {
+TEST_F(CrossBattles, EachInvitationIsAnsweredExactlyOnce) {
   silence();
   say(m_cross_4v4_team_invite_toc{0, 5, "甲"});
+  say(m_cross_4v4_team_invite_toc{0, 6, "乙"});
   pass(1.5);
   press("取 消");
-  say(m_cross_4v4_team_invite_toc{0, 6, "乙"});
   pass(1.5);
   press("确 定");
   ASSERT_EQ(sent<m_cross_4v4_team_refuse_tos>().size(), 1u);

@@ -60,6 +60,9 @@ TEST_F(Social, SearchResultsAreAddedOneByOneOrAllAtOnce) {
   for (const auto& found : {someone(1, "甲"), someone(2, "乙"), someone(1, "甲"), someone(3, "丙")})
     say(m_friend_find_toc{.friend_info = found});
   press("添 加", beside("乙(侠客)"));
+  say(m_friend_add_toc{.err_code = 457007});
+  EXPECT_TRUE(sees("乙(侠客)")) << "the list of friends is full";
+  say(m_friend_add_toc{.type = FriendList::FRIEND, .update_list = {someone(2, "乙")}});
   press("一键添加");
   EXPECT_THAT(sent<m_friend_add_tos>().at(0).add_roles, ElementsAre(2));
   EXPECT_THAT(sent<m_friend_add_tos>().at(1).add_roles, ElementsAre(3, 1));

@@ -102,13 +102,16 @@ class CrossServerController : public Feature {
     const auto refuseOtherwise = [accepted, team = invitation.team_id] {
       if (!*accepted) ProtoManager::send(m_cross_4v4_team_refuse_tos{team});
     };
-    const auto ask = [=, inviter = invitation.owner_name] {
+    const auto ask = [=, inviter = invitation.owner_name]() -> Ref<> {
+      if (cross().myTeam().team_id != 0) return refuseOtherwise(), nullptr;
       return ui::createAlertView({.desc = inviter + "想邀请你参加跨服3v3,请问你是否同意？",
                                   .btns = {{}, {.work = accept}},
                                   .closesOutside = false,
                                   .onClosed = refuseOtherwise});
     };
-    ui::showWhenFree("3v3 invitation", ask, {.urgency = ui::Urgency::question});
+    // Each inviter gets an answer.
+    ui::showWhenFree(fmt::format("3v3 invitation {}", invitation.team_id), ask,
+                     {.urgency = ui::Urgency::question});
   }
 
   // --- The arena and the chest map ---

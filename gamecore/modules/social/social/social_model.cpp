@@ -72,6 +72,9 @@ void SocialModel::initFriendList(const m_friend_list_toc& reply) {
 
 void SocialModel::addFriendList(const m_friend_add_toc& reply) {
   if (isList(reply.type)) setList(reply.type, reply.update_list);
+  if (reply.type == FriendList::FRIEND)
+    for (Friends* candidates : {&searchResults, &applyFriendList})
+      std::erase_if(*candidates, [this](const p_friend_info& one) { return checkFriend(one.role_id); });
   Dispatcher::dispatchEvent(EventType::ADD_FRIEND_SUCCESS);
 }
 

@@ -36,8 +36,8 @@ class SocialModel : public BaseModel<SocialModel> {
   void addFriendList(const m_friend_add_toc& reply);
   void delFriendList(const m_friend_del_toc& reply);
 
-  /// Players found by name, and players who added this one as a friend. The newest first, each once; the
-  /// windows take out those that were dealt with.
+  /// Players found by name, and players who added this one as a friend. The newest first, each once, until
+  /// the server has made them friends. It keeps no applications itself.
   Friends searchResults, applyFriendList;
   void addSearchResult(const p_friend_info& found);
   void addApplication(const p_friend_info& applicant);

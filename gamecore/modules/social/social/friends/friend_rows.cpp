@@ -28,20 +28,18 @@ FriendCandidates::FriendCandidates(SocialModel::Friends SocialModel::*list, Even
                               .cell = {size.width - 6, 60},
                               .fill = [this](Node& cell, int row) { fill(cell, players().at(row - 1)); }}),
       at(3, 3));
-  keep(Dispatcher::addEventListener(changed, [this] { refresh(); }));
+  for (Event<>* event : {&changed, &EventType::ADD_FRIEND_SUCCESS})
+    keep(Dispatcher::addEventListener(*event, [this] { refresh(); }));
 }
 
 void FriendCandidates::fill(Node& cell, const p_friend_info& player) {
   fillFriendRow(cell, player, true, 88);
   ui::addChildEx(cell, ui::newBlueButtonSmall("添 加", {.size = 18, .box = {72, 36}}), {1, 0.5f}, {-46, 0})
-      ->onClick([this, roleId = player.role_id] { add({roleId}); });
+      ->onClick([roleId = player.role_id] { add({roleId}); });
 }
 
 void FriendCandidates::add(const std::vector<double>& roleIds) {
   Dispatcher::dispatchEvent(EventType::REQUEST_ADD_FRIEND, {FriendList::FRIEND, roleIds});
-  std::erase_if(players(),
-                [&](const p_friend_info& one) { return std::ranges::count(roleIds, one.role_id); });
-  refresh();
 }
 
 void FriendCandidates::addAll() {

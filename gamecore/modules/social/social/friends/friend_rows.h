@@ -6,8 +6,7 @@
 /// Portrait, name, class and level; the level ends so far from the cell's right edge.
 void fillFriendRow(Node& cell, const p_friend_info& player, bool lit, float levelInset);
 
-/// Players who can be added as friends: search results or applications. It shows a list of the store and
-/// takes out of it whoever is added.
+/// Players who can be added as friends: search results or applications, as the store lists them.
 class FriendCandidates : public Node {
  public:
   FriendCandidates(SocialModel::Friends SocialModel::*list, Event<>& changed, Size size);
@@ -19,7 +18,7 @@ class FriendCandidates : public Node {
  private:
   SocialModel::Friends& players() const { return SocialModel::getInstance().*list_; }
   void fill(Node& cell, const p_friend_info& player);
-  void add(const std::vector<double>& roleIds);
+  static void add(const std::vector<double>& roleIds);
   void refresh() { rows_->flushView(players().size()); }
 
   SocialModel::Friends SocialModel::*list_;

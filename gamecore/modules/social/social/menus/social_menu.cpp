@@ -41,16 +41,11 @@ void unblock(Target target) {
           PlayerAction::removeFrom<BLACK>, target);
 }
 
-/// The server keeps no applications: refusing one only forgets it, accepting it adds the applicant.
+/// The server keeps no applications: refusing one only forgets it.
 void refuseApplication(Target target) {
   std::erase_if(SocialModel::getInstance().applyFriendList,
                 [&](const p_friend_info& applicant) { return applicant.role_id == target.role_id; });
   dispatchEvent(EventType::RECEIVE_OTHER_APPLY_FRIEND);
-}
-
-void acceptApplication(Target target) {
-  PlayerAction::addTo<FRIEND>(target);
-  refuseApplication(target);
 }
 
 void chat(Target target) {
@@ -81,7 +76,7 @@ constexpr PlayerActionPanel::Entry socialMenuConfig[] = {
     {"拉入黑名单", block},
     {"查看", PlayerAction::lookUp},
     {"移除黑名单", unblock},
-    {"同意", acceptApplication},
+    {"同意", PlayerAction::addTo<FRIEND>},
     {"拒绝", refuseApplication},
     {"删除仇人", deleteEnemy},
     {"复制人名", copyName},
