@@ -37,7 +37,7 @@ void follow(std::string_view cmd, OpenWin openWin, Run run) {
   } else if (kind == "gotoNpc") {
     fields.size() > 2 ? static_cast<void>(GameUtil::findNpcAndOpen(id)) : GameUtil::findNPC(id);
   } else if (kind == "transfer" && fields.size() > 3) {
-    travelPorts.startTransfer(id, {wholeNumber(fields[2]), wholeNumber(fields[3])}, 0);
+    travelPorts.startTransfer(id, {wholeNumber(fields[2]), wholeNumber(fields[3])}, 0, {});
   } else if (kind == "fun") {
     run(id);
   }

@@ -24,12 +24,8 @@ namespace {
 
 constexpr int freeTeleport = 3;
 
-/// False: the player may not travel. What is to be done there waits for this teleport alone, or it would be
-/// done after the next change of map, whatever that is for.
-bool teleport(int mapId, MapCell to, int changeType, std::function<void()> there = {}) {
-  if (!travelPorts.startTransfer(mapId, to, changeType)) return false;
-  DataGlobal.change_map_callback = std::move(there);
-  return true;
+void teleport(int mapId, MapCell to, int changeType, std::function<void()> onArrival = {}) {
+  travelPorts.startTransfer(mapId, to, changeType, std::move(onArrival));
 }
 
 void fight() { Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, true); }
@@ -83,11 +79,12 @@ void carryToMonster(int mapId, int monsterTypeId, int changeType) {
   const MonsterVoRow* monster = gameconfig::monsterVO[monsterTypeId];
   if (mapId == 0 || !monster || checkMonsterNearMyself(mapId, placeOf(*monster))) return;
   const auto attack = [monsterTypeId] {
+    DataGlobal.fightMonsterId = monsterTypeId;
     if (travelPorts.isAutoFight()) return;
     travelPorts.getOneTargetMonsterById(monsterTypeId);
     fight();
   };
-  if (teleport(mapId, placeOf(*monster), changeType, attack)) DataGlobal.fightMonsterId = monsterTypeId;
+  teleport(mapId, placeOf(*monster), changeType, attack);
 }
 
 void carryToMonsterRandom(int mapId) {

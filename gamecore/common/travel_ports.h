@@ -25,11 +25,9 @@ struct FlyData {
 struct TravelPorts {
   // The map.
   std::function<std::optional<MapCell>()> myCell = [] { return std::nullopt; };
-  /// Asks the server for a teleport and forgets what was to be done after an earlier one. False: the player
-  /// may not travel now, and nothing was asked.
-  std::function<bool(int mapId, MapCell to, int changeType)> startTransfer = [](int, MapCell, int) {
-    return false;
-  };
+  /// Asks the server for a teleport. `onArrival` is dropped with it, and with the next one.
+  std::function<void(int mapId, MapCell to, int changeType, std::function<void()> onArrival)> startTransfer =
+      [](int, MapCell, int, auto) {};
 
   // Fighting.
   std::function<bool()> isAutoFight = [] { return false; };

@@ -1,6 +1,7 @@
 #include "gamecore/scene/scene_module.h"
 
 #include "gamecore/manager/data_global.h"
+#include "gamecore/manager/game_global.h"
 #include "gamecore/manager/net_manager.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/manager/timer_manager.h"
@@ -8,6 +9,7 @@
 #include "gamecore/proto/move.h"
 #include "gamecore/scene/map/walk_path.h"
 #include "gamecore/scene/scene_events.h"
+#include "gamecore/scene/scene_ports.h"
 
 namespace SceneModule {
 namespace {
@@ -16,12 +18,11 @@ std::uint8_t byte(int value) { return static_cast<std::uint8_t>(value); }
 
 int wantedMap = 0;
 
-/// False while something holds the player here.
-bool mayTransfer() {
-  if (DataGlobal.isCouldNotUseItem) return false;
-  DataGlobal.change_map_callback = nullptr;
-  return true;
+void leaveFor(int mapId, std::function<void()> go) {
+  mapId == GameGlobal.map.mapId ? go() : scenePorts.askToLeave(std::move(go));
 }
+
+bool isHeldHere() { return DataGlobal.isCouldNotUseItem; }
 
 }  // namespace
 
@@ -36,24 +37,28 @@ void requestEnterMapAgain() {
 }
 
 void startChangeMap(int mapid, int tx, int ty, bool random_pos) {
-  ProtoManager::send(
-      m_map_change_map_tos{.mapid = mapid, .tx = byte(tx), .ty = byte(ty), .random_pos = random_pos});
+  const m_map_change_map_tos ask{.mapid = mapid, .tx = byte(tx), .ty = byte(ty), .random_pos = random_pos};
+  leaveFor(mapid, [ask] { ProtoManager::send(ask); });
 }
 
-bool startTransfer(int mapid, int tx, int ty, int change_type) {
-  if (!mayTransfer()) return false;
-  return ProtoManager::send(
-      m_map_transfer_tos{.mapid = mapid, .tx = byte(tx), .ty = byte(ty), .change_type = byte(change_type)});
-}
-
-bool startTransfer2(int mapid, int tx, int ty, int change_type) {
-  if (!mayTransfer()) return false;
-  Dispatcher::dispatchEvent(EventType::IN_GUA_JI_MAP_FIND_NPC_OR_MAP_TRANSFER, [=] {
-    const m_map_transfer_tos ask{
-        .mapid = mapid, .tx = byte(tx), .ty = byte(ty), .change_type = byte(change_type)};
-    TimerManager::addTimeOut([ask] { ProtoManager::send(ask); }, 0.5);
+void startTransfer(int mapid, int tx, int ty, int change_type, std::function<void()> onArrival) {
+  if (isHeldHere()) return;
+  const m_map_transfer_tos ask{
+      .mapid = mapid, .tx = byte(tx), .ty = byte(ty), .change_type = byte(change_type)};
+  leaveFor(mapid, [ask, onArrival = std::move(onArrival)] {
+    DataGlobal.change_map_callback = ProtoManager::send(ask) ? onArrival : nullptr;
   });
-  return true;
+}
+
+void startTransfer2(int mapid, int tx, int ty, int change_type) {
+  if (isHeldHere()) return;
+  const m_map_transfer_tos ask{
+      .mapid = mapid, .tx = byte(tx), .ty = byte(ty), .change_type = byte(change_type)};
+  leaveFor(mapid, [ask] {
+    DataGlobal.change_map_callback = nullptr;
+    Dispatcher::dispatchEvent(EventType::IN_GUA_JI_MAP_FIND_NPC_OR_MAP_TRANSFER,
+                              [ask] { TimerManager::addTimeOut([ask] { ProtoManager::send(ask); }, 0.5); });
+  });
 }
 
 // --- This map ---

@@ -1,5 +1,6 @@
 // What my player asks of the map's server.
 #pragma once
+#include <functional>
 #include <span>
 
 #include "native/mc_astar.h"
@@ -12,14 +13,15 @@ namespace SceneModule {
 void requestEnterMap(int mapId);
 /// Asks for the same map once more, after a refusal.
 void requestEnterMapAgain();
-void startChangeMap(int mapid, int tx, int ty, bool random_pos = false);
 
-/// Teleports. `change_type` is how, as the server numbers it; 3 costs the player nothing. What was to be done
-/// after an earlier teleport (DataGlobal.change_map_callback) is forgotten. False: the player may not travel
-/// now.
-bool startTransfer(int mapid, int tx, int ty, int change_type = 3);
+// Where leaving this map loses something, the player is asked first, and may stay.
+
+void startChangeMap(int mapid, int tx, int ty, bool random_pos = false);
+/// Teleports. `change_type` is how, as the server numbers it; 3 costs the player nothing. `onArrival`
+/// replaces what was to be done after an earlier teleport. It is dropped with the teleport.
+void startTransfer(int mapid, int tx, int ty, int change_type = 3, std::function<void()> onArrival = {});
 /// The same, once the idle stages let the player go.
-bool startTransfer2(int mapid, int tx, int ty, int change_type = 3);
+void startTransfer2(int mapid, int tx, int ty, int change_type = 3);
 
 // --- This map ---
 

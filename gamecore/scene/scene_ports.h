@@ -34,6 +34,8 @@ struct ScenePorts {
   std::function<void(MapCell)> stoneMazeStep = [](MapCell) {};
   /// False keeps the player on this map: a family boss still lives.
   std::function<bool()> mayLeaveMap = [] { return true; };
+  /// Calls `leave` at once, or after asking where leaving this map loses something.
+  std::function<void(std::function<void()> leave)> askToLeave = [](const auto& leave) { leave(); };
   std::function<void(int gate, MapCell target)> enterSiege = [](int, MapCell) {};
   /// The marks of bosses on the map window belong to the map before.
   std::function<void()> clear_boss_sign_list = [] {};

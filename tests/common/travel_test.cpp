@@ -24,11 +24,10 @@ class Travel : public CommonScene {
     CommonScene::SetUp();
     GameGlobal.map.mapId = town;
     travelPorts.myCell = [this] { return cell; };
-    travelPorts.startTransfer = [this](int map, MapCell to, int how) {
-      if (!mayTravel) return false;
-      DataGlobal.change_map_callback = nullptr;
+    travelPorts.startTransfer = [this](int map, MapCell to, int how, std::function<void()> onArrival) {
+      if (!mayTravel) return;
+      DataGlobal.change_map_callback = std::move(onArrival);
       note("teleport {} {},{} {}", map, to.tx, to.ty, how);
-      return true;
     };
     travelPorts.isAutoFight = [this] { return fights; };
     travelPorts.getOneTargetMonsterById = [this](int type) { note("target {}", type); };
@@ -113,8 +112,9 @@ TEST_F(Travel, ARefusedTeleportLeavesNothingToTheNextOne) {
 TEST_F(Travel, ToMonsters) {
   GameUtil::carryToMonster(905001, 8800001, 3);
   EXPECT_THAT(done(), ElementsAre("teleport 905001 66,34 3"));
-  EXPECT_EQ(DataGlobal.fightMonsterId, 8800001);
+  EXPECT_EQ(DataGlobal.fightMonsterId, std::nullopt) << "a fight on the way must not take it";
   land({66, 34}, 905001);
+  EXPECT_EQ(DataGlobal.fightMonsterId, 8800001);
   EXPECT_THAT(done(), ElementsAre("target 8800001", "fight true"));
 
   GameUtil::carryToMonster(905001, 8800001);

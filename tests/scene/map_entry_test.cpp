@@ -119,13 +119,13 @@ TEST_F(MapEntry, TransfersAreAskedForUnlessSomethingHoldsThePlayer) {
   enter(home, 50, 101);
   DataGlobal.change_map_callback = [] {};
   DataGlobal.isCouldNotUseItem = true;
-  EXPECT_FALSE(SceneModule::startTransfer(drawn, 3, 4));
-  EXPECT_FALSE(SceneModule::startTransfer2(drawn, 3, 4));
+  SceneModule::startTransfer(drawn, 3, 4);
+  SceneModule::startTransfer2(drawn, 3, 4);
   EXPECT_TRUE(asked<m_map_transfer_tos>().empty());
   EXPECT_TRUE(DataGlobal.change_map_callback);
 
   DataGlobal.isCouldNotUseItem = false;
-  EXPECT_TRUE(SceneModule::startTransfer(drawn, 3, 4));
+  SceneModule::startTransfer(drawn, 3, 4);
   EXPECT_FALSE(DataGlobal.change_map_callback);
   SceneModule::startTransfer(drawn, 3, 4, 0);
   const auto transfers = asked<m_map_transfer_tos>();
@@ -141,7 +141,8 @@ TEST_F(MapEntry, TransfersAreAskedForUnlessSomethingHoldsThePlayer) {
   EXPECT_EQ(asked<m_map_transfer_tos>().size(), 1);
 
   GameGlobal.alreadyEnterGame = false;
-  EXPECT_FALSE(SceneModule::startTransfer(drawn, 3, 4)) << "no request left, so nobody waits for an arrival";
+  SceneModule::startTransfer(drawn, 3, 4, 3, [] {});
+  EXPECT_FALSE(DataGlobal.change_map_callback) << "no request left, so nobody waits for an arrival";
 }
 
 TEST_F(MapEntry, WhatIsDoneThereIsDoneOnceAndNotAfterARefusal) {

@@ -5,12 +5,15 @@
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/modules/activities/activity/activity_controller.h"
 #include "gamecore/modules/activities/commonTimingActivity/common_timing_activity_events.h"
+#include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/modules/missions/mission/tracker/tracker_place.h"
 #include "gamecore/ui/owner.h"
 #include "gamecore/ui/value_line.h"
 
 TimedActivityPanel::TimedActivityPanel(Options options)
-    : SidePanel({.title = options.title, .size = {270, 254}, .exit = [this] { leave(); }}),
+    : SidePanel({.title = options.title,
+                 .size = {270, 254},
+                 .exit = [this] { Instances::askToLeave(*this, ActivityController::m_activity_quit_tos); }}),
       activity_(std::move(options)) {
   ui::addChildEx(layer(), ui::newWenHaoButton(activity_.help), {1, 1}, {-24, -20});
   ui::addChildEx(layer(), ui::newSpr("#common/bottom_line.png"), {0.5f, 0}, {0, 86});
@@ -22,12 +25,6 @@ TimedActivityPanel::TimedActivityPanel(Options options)
 
 Ref<ui::MultiLabel> TimedActivityPanel::addLine(const Text& caption, const Text& value) {
   return content()->addNode(ui::newValueLine(caption, value));
-}
-
-void TimedActivityPanel::leave() {
-  const Markup question = activity_.askBeforeLeaving ? activity_.askBeforeLeaving() : Markup();
-  if (question.empty()) return ActivityController::m_activity_quit_tos();
-  ui::confirm(*this, question, ActivityController::m_activity_quit_tos);
 }
 
 void TimedActivityPanel::updateTaskTime() {

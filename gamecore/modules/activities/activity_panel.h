@@ -19,7 +19,6 @@ class TimedActivityPanel : public ui::SidePanel {
     int endTipFrom = 60;                    // the end tip counts these last seconds
     std::function<std::int64_t()> endTime;  // asked every second, so it may come late or change; 0: unknown
     std::function<void()> onTimeOver = {};  // every second after the end
-    std::function<Markup()> askBeforeLeaving = {};  // a question where leaving loses something; else empty
   };
 
  protected:
@@ -30,7 +29,6 @@ class TimedActivityPanel : public ui::SidePanel {
 
  private:
   void updateTaskTime();
-  void leave();
 
   Options activity_;
   Ref<Label> timeLeft_;

@@ -85,8 +85,8 @@ void transfer(const m_map_transfer_toc& reply) {
 struct MapChange : Feature {
   void init() override {
     travelPorts.myCell = [] { return std::optional(ElementsManager::getMyPlayer().lastCell); };
-    travelPorts.startTransfer = [](int map, MapCell to, int changeType) {
-      return SceneModule::startTransfer(map, to.tx, to.ty, changeType);
+    travelPorts.startTransfer = [](int map, MapCell to, int changeType, std::function<void()> onArrival) {
+      SceneModule::startTransfer(map, to.tx, to.ty, changeType, std::move(onArrival));
     };
     travelPorts.getOneTargetMonsterById = ElementsManager::getOneTargetMonsterById;
     on<m_map_change_map_toc>(changeMap);

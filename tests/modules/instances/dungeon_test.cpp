@@ -1,3 +1,4 @@
+#include "gamecore/common/travel.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/modules/hud/mainUI/main_screen.h"
 #include "gamecore/modules/instances/boss/boss_controller.h"
@@ -7,11 +8,14 @@
 #include "gamecore/proto/common_fb.h"
 #include "gamecore/proto/exam.h"
 #include "gamecore/proto/yueka_vip.h"
+#include "gamecore/scene/scene_module.h"
 #include "gamecore/ui/alert_view.h"
 #include "tests/modules/instances/instance_test.h"
 #include "tests/support/game_test.h"
 
 namespace {
+
+constexpr int town = 100001;
 
 struct Dungeons : InWorld {
   Dungeons() : InWorld({.level = 80, .vip = 1, .serverDay = 1}) {}
@@ -125,14 +129,55 @@ TEST_F(Dungeons, LeavingAsksWhereTheEntryWouldBePaidAgain) {
                                      {520002, "本次挑战机会和副本卷轴X1不会返还"},
                                      {640010, "本次挑战机会不会返还"}}) {
     moveTo(*this, mapId);
-    for (const Target& wayOut : {Target("退出"), Target(MainScreen::getGuaJiBtn())}) {
-      press(wayOut);
+    const std::function<void()> waysOut[] = {
+        [this] { press("退出"); },
+        [this] { press(MainScreen::getGuaJiBtn()); },
+        [] { SceneModule::startTransfer(town, 60, 60); },   // the map window, a link
+        [] { SceneModule::startTransfer2(town, 60, 60); },  // the boss hall
+        [] { SceneModule::startChangeMap(town, 60, 60); },  // an exit on the map
+    };
+    for (const auto& leave : waysOut) {
+      leave();
       EXPECT_TRUE(sees(spent)) << mapId;
       press("取 消");
     }
     pass(1);
     EXPECT_EQ(GameGlobal.map.mapId, mapId);
   }
+}
+
+TEST_F(Dungeons, TravellingOnAsksOnceAndDoesThereWhatItIsFor) {
+  moveTo(*this, 790001);
+  int arrivals = 0;
+  GameUtil::carryToMap(town, [&] { ++arrivals; });
+  press("确 定");
+  ASSERT_TRUE(until([] { return GameGlobal.map.mapId == town; }, 3));
+  pass(2);
+  EXPECT_EQ(arrivals, 1);
+  EXPECT_FALSE(sees("不会返还"));
+
+  moveTo(*this, 790001);
+  GameUtil::carryToMap(town);
+  moveTo(*this, town);
+  EXPECT_FALSE(sees("不会返还")) << "the server has led the player out meanwhile";
+}
+
+TEST_F(Dungeons, WhoHasWonLeavesWithoutAQuestion) {
+  silentlyOn(630003);
+  say(m_copy_enter_toc{.map_id = 630003, .monster_list = {0, 2, 0}});
+  const auto isAsked = [this] {
+    SceneModule::startTransfer(town, 60, 60);
+    const bool asked = sees("不会返还") || sees("奖励尚未领取，退出后将失去");
+    if (asked) press("取 消");
+    return asked;
+  };
+  EXPECT_TRUE(isAsked());
+  say(m_copy_monster_toc{1});
+  EXPECT_TRUE(isAsked());
+  say(m_copy_monster_toc{1});
+  EXPECT_TRUE(isAsked()) << "the reward waits";
+  say(m_copy_reward_toc{.copy_type = 1});
+  EXPECT_FALSE(isAsked());
 }
 
 TEST_F(Dungeons, AWaitingRewardIsNamedBeforeItIsGivenUpWhateverWasSilenced) {

@@ -134,6 +134,19 @@ TEST_F(PlayingInstances, ALostLineLeadsBackIntoTheInstanceWhoseRewardIsNotLeftBe
   EXPECT_TRUE(reaches(town));
 }
 
+TEST_F(PlayingInstances, ARewardIsPaidAlsoWhenItsInstanceEndsDuringACut) {
+  DungeonController::requestEnterFB(640001);
+  ASSERT_TRUE(reaches(640001));
+  slay(*this);
+  server().command("cut");
+  server().poll(0.1);
+  server().command("skip 900");
+  if (until([] { return sees("重连"); }, 8)) press("重连");
+  pass(5);
+  EXPECT_NE(GameGlobal.map.mapId, 640001);
+  EXPECT_EQ(held(25110003), 2);
+}
+
 TEST_F(PlayingInstances, AnInstanceWhoseTimeIsUpSendsThePlayerBack) {
   const int town = GameGlobal.map.mapId;
   DungeonController::requestEnterFB(630004);
@@ -186,6 +199,7 @@ TEST_F(PlayingInstances, FarmingMapsTakeTheirScrollAndIdleMapsEndAtTheirNpc) {
   ASSERT_TRUE(reaches(810001));
   EXPECT_EQ(held(1261322), 0);
   DungeonController::requestQuitFB();
+  press("确 定");
   ASSERT_TRUE(reaches(100002));
 
   open(EventType::OPEN_CLOSE_ANQUANGUAJI_FB_VIEW);

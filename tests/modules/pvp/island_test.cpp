@@ -68,6 +68,8 @@ TEST_F(IslandTrip, FromTheVoyageThroughHuntTempleAndTreasureRoomBackHome) {
   press("确定");
   EXPECT_TRUE(sees(fmt::format("获得{}*100", GameUtil::getItemName(1110040))));
   press("退 出");
+  EXPECT_TRUE(sees("尚未领取的宝箱将消失"));
+  press("确 定");
   arrive(300002);
 
   goToActivity(38);

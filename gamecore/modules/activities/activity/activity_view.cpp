@@ -45,11 +45,12 @@ void travelToActivity(const ActivityRow& row) {
 void goToActivity(Node& hall, const ActivityRow& row) {
   const int here = GameGlobal.map.mapId;
   if (isMapOf(row, here)) return ui::showTip("你已在活动中");
-  const auto go = [&row] { travelToActivity(row); };
-  for (const ActivityModel::Entry& other : ActivityModel::getInstance().getActivityListByStatus())
-    if (other.status == ActivityModel::state_start && isMapOf(*other.row, here))
-      return void(ui::confirm(hall, fmt::format("前往后将离开{}，是否前往？", other.row->actName), go));
-  Instances::askToLeave(hall, go);
+  const auto asked = EventType::LEAVING_MAP.listen([here](Instances::Loss& loss) {
+    for (const ActivityModel::Entry& other : ActivityModel::getInstance().getActivityListByStatus())
+      if (other.status == ActivityModel::state_start && isMapOf(*other.row, here) && loss.question.empty())
+        loss.question = fmt::format("前往后将离开{}，是否前往？", other.row->actName);
+  });
+  Instances::askToLeave(hall, [&row] { travelToActivity(row); });
 }
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/activities/activity/activity_model.h"
 #include "gamecore/modules/activities/shiMuMiShi/shi_mu_mi_shi_model.h"
+#include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/ui/value_line.h"
 #include "gamecore/util/replace.h"
 
@@ -33,12 +34,13 @@ Markup lossByLeaving() {
 }  // namespace
 
 ShiMuMiShiTaskView::ShiMuMiShiTaskView()
-    : TimedActivityPanel({.title = "",
-                          .help = 160,
-                          .endTipFrom = 30,
-                          .endTime = [] { return maze().activityEndTime; },
-                          .onTimeOver = [] { maze().rank.setModel(0); },
-                          .askBeforeLeaving = lossByLeaving}) {
+    : TimedActivityPanel({
+          .title = "",
+          .help = 160,
+          .endTipFrom = 30,
+          .endTime = [] { return maze().activityEndTime; },
+          .onTimeOver = [] { maze().rank.setModel(0); },
+      }) {
   text_ = form_.centred("upperText", ui::newLabel("", {.size = 18, .width = 236, .align = Align::center}));
   boss_ = form_.centred("boss", ui::newValueLine("雪原魔王:", ""));
   arrow_ = form_.centred("arrow", ui::newSpr("#common/10.png"));
@@ -46,6 +48,7 @@ ShiMuMiShiTaskView::ShiMuMiShiTaskView()
 
   keep(maze().taskDataChanged.listen([this] { updateView(); }));
   listen(EventType::CHANGED_MAP_A, [this] { updateView(); });
+  listen(EventType::LEAVING_MAP, [](Instances::Loss& loss) { loss.question = lossByLeaving(); });
   updateView();
 }
 

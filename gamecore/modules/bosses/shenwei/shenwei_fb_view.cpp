@@ -7,6 +7,7 @@
 #include "gamecore/modules/activities/activity/activity_controller.h"
 #include "gamecore/modules/bosses/shenwei/shenwei_views.h"
 #include "gamecore/modules/instances/dungeon/fb_count_down_model.h"
+#include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/ui/value_line.h"
 
@@ -16,6 +17,7 @@ ShenWeiFBView::ShenWeiFBView() : SidePanel({.size = {270, 270}, .rule = 157}) {
   keep(model_.layerChanged.listen([this] { showLayer(); }));
   keep(model_.bossesChanged.listen([this] { showLayer(); }));
   keep(model_.timesChanged.listen([this] { countDown(); }));
+  listen(EventType::LEAVING_MAP, [this](Instances::Loss& loss) { loss.question = questionOnLeaving(); });
   showLayer();
   countDown();
 }
@@ -35,7 +37,7 @@ void ShenWeiFBView::showLayer() {
                           ui::LineButtonOptions{.fontSize = 18, .color = ui::color::red}));
   passes_ = form.left("passes", ui::newValueLine("通行证：", "已到达最高层", ui::color::orange));
   form.centred(next ? "quitBtn" : "onlyQuitBtn", ui::newBlueButtonSmall("退出"))->onClick([this] {
-    onQuit();
+    Instances::askToLeave(*this, ActivityController::m_activity_quit_tos);
   });
   if (!next) return;
 
@@ -74,12 +76,8 @@ void ShenWeiFBView::countDown() {
 
 bool ShenWeiFBView::isDoorOpen() const { return model_.getCloseDoorTime() > GameGlobal.serverTime; }
 
-void ShenWeiFBView::onQuit() {
+Markup ShenWeiFBView::questionOnLeaving() const {
   const std::string_view name = gameconfig::activity[ShenWeiModel::activityId]->actName;
-  ui::removeSelf(question_);
-  question_ = ui::createAlertView(
-      *this, {.desc = isDoorOpen() ? markup("确定要离开{0}吗?<br/>{0}入口关闭后，将不能再次进入{0}", name)
-                                   : markup("{0}入口已关闭，退出将不能再次进入！<br/>是否继续退出{0}", name),
-              .btns = {{}, {.work = ActivityController::m_activity_quit_tos}},
-              .size = {440, 230}});
+  return isDoorOpen() ? markup("确定要离开{0}吗?<br/>{0}入口关闭后，将不能再次进入{0}", name)
+                      : markup("{0}入口已关闭，退出将不能再次进入！<br/>是否继续退出{0}", name);
 }

@@ -33,11 +33,11 @@ class ShenWeiFBView : public ui::SidePanel {
   void showPasses();
   void countDown();
   bool isDoorOpen() const;
-  void onQuit();
+  Markup questionOnLeaving() const;
 
   ShenWeiModel& model_ = ShenWeiModel::getInstance();
   ui::Form form_{*layer(), "ShenWeiFBView"};
-  Ref<> lines_, question_;
+  Ref<> lines_;
   Ref<ui::MultiLabel> passes_;
   Ref<Label> time_;
   bool warned_ = false;  // of the end

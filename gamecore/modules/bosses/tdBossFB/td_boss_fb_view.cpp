@@ -24,7 +24,7 @@ TDBossFBView::TDBossFBView()
   wave_ = form.left("wave", ui::newValueLine("当前波数：", ""));
   time_ = form.left("time", ui::newValueLine("", ""));
   const auto leave = form.centred("leaveBtn", ui::newBlueButtonSmall("退出"));
-  leave->onClick([this] { wavesOver_ ? DungeonController::requestQuitFB() : Instances::askToLeave(*this); });
+  leave->onClick([this] { Instances::askToLeave(*this); });
 
   listen(EventType::UPDATE_TD_INFO, [this](const m_td_info_toc* record) {
     if (record) showRun();
@@ -32,7 +32,7 @@ TDBossFBView::TDBossFBView()
   listen(EventType::UPDATE_SPARE_TIME, [this] { countToEnd(); });
   listen(EventType::START_SHUA_GUAI_SUCCESS, [this] { countToEnd(); });
   listen(EventType::RECV_M_COPY_FINISH_TOC, [this, leave] {
-    wavesOver_ = true;
+    Instances::endRun();
     GameUtil::addLingQuEffToBtn(*leave);
   });
   showRun();

@@ -19,5 +19,4 @@ class TDBossFBView : public BossBaseView {
   Ref<ui::ValueBar> exp_;
   bool awaitsStart_ = false;
   bool warned_ = false;  // of the end
-  bool wavesOver_ = false;
 };

@@ -6,7 +6,6 @@
 #include "gamecore/common/travel_events.h"
 #include "gamecore/config/tables/npc_base_vo.h"
 #include "gamecore/manager/core_events.h"
-#include "gamecore/manager/data_global.h"
 #include "gamecore/manager/dormant.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/grid.h"
@@ -66,8 +65,8 @@ class FamilyMapController : public Feature {
     const auto teleport = [walk] {
       const NpcBaseVoRow* npc = gameconfig::npcBaseVo[FamilyMapModel::entryNpc];
       if (!npc || !Helper::isMyRoleCanFly()) return walk();
-      if (SceneModule::startTransfer(npc->mapid, npc->xpos, npc->ypos, 0))
-        DataGlobal.change_map_callback = [] { openSupplyNpcTalk(FamilyMapModel::entryNpc); };
+      SceneModule::startTransfer(npc->mapid, npc->xpos, npc->ypos, 0,
+                                 [] { openSupplyNpcTalk(FamilyMapModel::entryNpc); });
     };
     ui::showWhenFree("supplies", [=] {
       return ui::createAlertView({.desc = fmt::format("今天还能运送{}次物资，是否前往帮会地图？", left),

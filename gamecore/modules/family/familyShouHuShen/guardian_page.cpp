@@ -12,6 +12,7 @@
 #include "gamecore/modules/family/familyShouHuShen/guardian_views.h"
 #include "gamecore/modules/instances/boss/boss_controller.h"
 #include "gamecore/modules/instances/dungeon/fb_count_down_model.h"
+#include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/ui/value_bar.h"
 
 FlmShouHuShenView::FlmShouHuShenView() : Page("FlmShouHuShenView") {
@@ -101,7 +102,8 @@ FlmShouHuShenFbInforView::FlmShouHuShenFbInforView(const SharefmlBossRow& row, i
   form_.picture("line", "#common/titleLine.png");
   ui::countDownTo(*form_.line("time", "", {.size = 18, .color = ui::color::red}), endTime,
                   {.before = "剩余时间："});
-  form_.button("quitBtn", ui::newBlueButtonSmall("退出"), BossController::m_copy_quit_tos);
+  form_.button("quitBtn", ui::newBlueButtonSmall("退出"),
+               [this] { Instances::askToLeave(*this, BossController::m_copy_quit_tos); });
   if (endTime > GameGlobal.serverTime)
     FBCountDownModel::showCountDown(
         *this, {.totalNum = static_cast<int>(endTime - GameGlobal.serverTime), .offsetY = 200});

@@ -6,6 +6,7 @@
 #include "gamecore/modules/items/bag/bag_controller.h"
 #include "gamecore/modules/pvp/crossExpedition/cross_expedition_model.h"
 #include "gamecore/scene/scene_module.h"
+#include "gamecore/scene/scene_ports.h"
 #include "gamecore/ui/ui.h"
 
 namespace {
@@ -49,7 +50,9 @@ class TransferStoneView : public ui::BasePanel {
     if (const std::string refusal = TransferStoneModel::refusalOf(to); !refusal.empty())
       return ui::showTip(refusal);
     if (stoneId_)
-      BagController::m_item_use_tos(*stoneId_, 1, {to.mapID, to.transferPointX, to.transferPointY});
+      scenePorts.askToLeave([stone = *stoneId_, &to] {
+        BagController::m_item_use_tos(stone, 1, {to.mapID, to.transferPointX, to.transferPointY});
+      });
     else
       SceneModule::startTransfer(to.mapID, to.transferPointX, to.transferPointY, byTownStone);
     onCloseClickedHandler();

@@ -89,6 +89,12 @@ void leadToReceptionist() {
                        .btns = {{"取消"}, {"前往", [] { GameUtil::carryToNpcAndOpen(npc); }}}});
 }
 
+/// From an instance this leads to the city.
+void enterStages(bool introduced) {
+  Instances::askToLeave(ui::noWindow(),
+                        [introduced] { ProtoManager::send(m_auto_hang_fb_enter_tos{introduced}); });
+}
+
 void onIdleButton(IdleButtonRequest request) {
   if (request == IdleButtonRequest::leaveCheckpoint) return quitCheckpoint();
   if (request == IdleButtonRequest::leaveInstance) {
@@ -96,10 +102,7 @@ void onIdleButton(IdleButtonRequest request) {
     if (!MissionController::guaJiGuideState) MissionModel::getInstance().setReturnCityCallBack({});
     return void(ProtoManager::send(m_auto_hang_fb_quit_tos{}));
   }
-  const bool introduced = std::exchange(PlayerGuideModule::getInstance().isEnterGuaJi, false);
-  // From an instance the button leads to the city.
-  Instances::askToLeave(ui::noWindow(),
-                        [introduced] { ProtoManager::send(m_auto_hang_fb_enter_tos{introduced}); });
+  enterStages(std::exchange(PlayerGuideModule::getInstance().isEnterGuaJi, false));
 }
 
 void allowTransfer(const std::function<void()>& transfer) {
@@ -115,7 +118,7 @@ class GuaJiSystemFeature : public Feature {
     combatPorts.get_guaji_point = [] { return GuaJiSystemController::guaji_point; };
 
     listen(IN_GUA_JI_MAP_FIND_NPC_OR_MAP_TRANSFER, allowTransfer);
-    listen(GO_TO_GUA_JI, [](const OpenClose&) { ProtoManager::send(m_auto_hang_fb_enter_tos{}); });
+    listen(GO_TO_GUA_JI, [](const OpenClose&) { enterStages(false); });
     listen(MAINUI_IDLE_BUTTON, onIdleButton);
     listen(MAINUI_ENTERED, [] { onChangeMainUI(!isHangModeMap()); });
     listen(CHANGED_MAP_A, [this] { followMap(); });

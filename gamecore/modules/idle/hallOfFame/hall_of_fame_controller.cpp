@@ -37,6 +37,8 @@ class HallOfFameInfoView : public ui::SidePanel {
       for (const int item : mission->reward)
         if (item != 0) rewards.push_back(goodsFrom(item, 1, true));
     ui::addChild(layer(), newRewardRow(rewards), at(20, 70).anchor(0, 0))->setScale(0.8f);
+    // A result leads out by itself, so whoever leaves gives up.
+    listen(EventType::LEAVING_MAP, [](Instances::Loss& loss) { loss.usedTry = true; });
     // The reply that brings the panel may come before the mission's map or after it.
     listen(EventType::CHANGED_MAP_A, [this] {
       if (!isLadderMap()) return removeFromParent();
@@ -45,10 +47,8 @@ class HallOfFameInfoView : public ui::SidePanel {
   }
 
  private:
-  /// A result leads out by itself, so whoever uses the button gives up.
   void quit() {
-    Instances::askToLeave(
-        *this, [] { ProtoManager::send(m_halloffame_fb_quit_tos{}); }, true);
+    Instances::askToLeave(*this, [] { ProtoManager::send(m_halloffame_fb_quit_tos{}); });
   }
 };
 

@@ -5,10 +5,13 @@
 #include "gamecore/modules/hud/map/map_events.h"
 #include "gamecore/modules/instances/boss/boss_controller.h"
 #include "gamecore/modules/instances/boss/boss_events.h"
+#include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/scene/combat/journey.h"
 #include "gamecore/ui/ui.h"
 
 namespace {
+
+constexpr float rowHeight = 44;  // for a finger
 
 bool isUntouched(const p_map_monster_statistic& boss) { return boss.cur_num == boss.max_num; }
 
@@ -36,14 +39,15 @@ BossView::BossView(BossStyle style) : BossBaseView({.size = {300, 290}}) {
       layout, layer(),
       ui::newSimpleTableview(
           {.view = {288, 150},
-           .cell = {288, 30},
+           .cell = {288, rowHeight},
            .fill = [this](Node& cell, int index) { fillRow(cell, configData_[index - 1]); }}),
       "list");
   ui::addChildAuto(layout, layer(), ui::newBlueButtonSmall("查看位置"), "mapBtn")->onClick([] {
     Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_MAP_PANEL);
   });
-  ui::addChildAuto(layout, layer(), ui::newRedSmallButton("退 出"), "quitBtn")
-      ->onClick(BossController::requestFb);
+  ui::addChildAuto(layout, layer(), ui::newRedSmallButton("退 出"), "quitBtn")->onClick([this] {
+    Instances::askToLeave(*this, BossController::requestFb);
+  });
 
   tableView_->setSelectItemHandler([this](int index) {
     tableView_->removeCurHighlight();
@@ -82,10 +86,11 @@ void BossView::showMonsters(const m_world_boss_fb_info_toc& record) {
 void BossView::fillRow(Node& cell, const p_map_monster_statistic& boss) {
   const Color color = isUntouched(boss) ? ui::color::green : ui::color::red;
   const auto name = ui::addChild(cell, ui::newLabel(boss.monster_name, {.size = 18, .color = color}),
-                                 at(10, 16).anchor(0, 0.5f));
-  ui::addChild(cell, ui::drawLine({name->getContentSize().width, 1}, color), at(10, 4).anchor(0, 0));
+                                 at(10, rowHeight / 2).anchor(0, 0.5f));
+  ui::addChild(cell, ui::drawLine({name->getContentSize().width, 1}, color), at(10, 10).anchor(0, 0));
   const std::string state = isUntouched(boss) ? fmt::format("({}级)", levelOf(boss)) : "已击杀";
-  ui::addChild(cell, ui::newLabel(state, {.size = 18, .color = color}), at(170, 16).anchor(0, 0.5f));
+  ui::addChild(cell, ui::newLabel(state, {.size = 18, .color = color}),
+               at(170, rowHeight / 2).anchor(0, 0.5f));
 }
 
 void BossView::startCountDown() {

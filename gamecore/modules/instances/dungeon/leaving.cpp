@@ -1,14 +1,37 @@
 #include "gamecore/modules/instances/dungeon/leaving.h"
 
+#include "gamecore/common/feature.h"
 #include "gamecore/common/item_looks.h"
 #include "gamecore/manager/game_global.h"
+#include "gamecore/modules/instances/dungeon/dungeon_events.h"
 #include "gamecore/modules/instances/dungeon/dungeon_model.h"
 #include "gamecore/modules/instances/dungeon/instance_costs.h"
 #include "gamecore/modules/missions/sanjieTower/sanjie_tower_model.h"
+#include "gamecore/scene/scene_events.h"
+#include "gamecore/scene/scene_ports.h"
 #include "gamecore/ui/alert_view.h"
+#include "gamecore/ui/owner.h"
+#include "gamecore/ui/place.h"
 
 namespace Instances {
 namespace {
+
+constexpr int sharedBosses = 220001, familyGuardians = 230001;
+
+/// What the server has told of the run.
+struct Run {
+  int mapId = 0;
+  bool awaitsMap = false;  // it was told before its map
+  std::vector<MonsterGoal> goals = {};
+  bool over = false;
+} run;
+
+/// While it lives, the player has agreed to leave, and the steps of leaving ask no more.
+struct Agreement {
+  static inline bool given = false;
+  Agreement() { given = true; }
+  ~Agreement() { given = false; }
+};
 
 /// The temple is paid for in its first section.
 EntryCost scrollsOf(int mapId) {
@@ -17,23 +40,75 @@ EntryCost scrollsOf(int mapId) {
   return first ? EntryCost::of(first->enter_item) : EntryCost::ofMap(mapId);
 }
 
-}  // namespace
-
-bool entryIsCounted() {
-  constexpr int asOftenAsWanted = 9999, sharedBosses = 220001, familyGuardians = 230001;
-  const int mapId = GameGlobal.map.mapId;
+/// Whether entering the map takes one of the day's tries.
+bool entryIsCounted(int mapId) {
+  constexpr int asOftenAsWanted = 9999;
+  // The floors of the family bosses belong to a timed activity.
   const EveryDayFbVoRow* instance = gameconfig::everyDayFBVO[mapId];
   return gameconfig::shendian[mapId] || mapId == sharedBosses || mapId == familyGuardians ||
-         mapId == SanjieTowerModel::rules().map_id || (instance && instance->freeNum < asOftenAsWanted);
+         mapId == SanjieTowerModel::rules().map_id ||
+         (instance && instance->copyType != CopyType::family && instance->freeNum < asOftenAsWanted);
 }
 
-void askToLeave(Node& owner, std::function<void()> leave, bool usedTry) {
-  const EntryCost scrolls = scrollsOf(GameGlobal.map.mapId);
-  if (!usedTry && !scrolls.item) return leave();
-  Markup spent = usedTry ? "本次挑战机会" : "";
-  if (usedTry && scrolls.item) spent += "和"_markup;
+/// Empty: nothing is lost.
+Markup questionOnLeaving() {
+  const int mapId = GameGlobal.map.mapId;
+  const EntryCost scrolls = scrollsOf(mapId);
+  Loss loss{.usedTry = entryIsCounted(mapId)};
+  Dispatcher::dispatchEvent(EventType::LEAVING_MAP, loss);
+  const bool over = run.over && run.mapId == mapId;
+  if (!loss.question.empty() || over || (!loss.usedTry && !scrolls.item)) return loss.question;
+  Markup spent = loss.usedTry ? "本次挑战机会" : "";
+  if (loss.usedTry && scrolls.item) spent += "和"_markup;
   if (scrolls.item) spent += GameUtil::coloredItemName(scrolls.item) + fmt::format("X{}", scrolls.num);
-  ui::confirm(owner, "离开后，已消耗的" + spent + "不会返还，是否离开？", std::move(leave));
+  return "离开后，已消耗的" + spent + "不会返还，是否离开？";
 }
+
+bool isMet(const MonsterGoal& goal) { return goal.dieNum >= goal.totalNum; }
+
+void begin(const m_copy_enter_toc& entry) {
+  run = {entry.map_id, entry.map_id != GameGlobal.map.mapId, monsterGoalsOf(entry)};
+  run.over = !run.goals.empty() && std::ranges::all_of(run.goals, isMet);
+}
+
+void countKill(int monsterType) {
+  const auto goal = std::ranges::find_if(run.goals, [monsterType](const MonsterGoal& one) {
+    return !isMet(one) && (one.monsterType == monsterType || one.monsterType == 0);
+  });
+  if (goal == run.goals.end()) return;
+  ++goal->dieNum;
+  run.over = std::ranges::all_of(run.goals, isMet);
+}
+
+struct Leaving : Feature {
+  void init() override {
+    scenePorts.askToLeave = [](std::function<void()> leave) { askToLeave(ui::noWindow(), std::move(leave)); };
+    listen(EventType::CHANGED_MAP_A, [] {
+      if (!std::exchange(run.awaitsMap, false) || run.mapId != GameGlobal.map.mapId) run = {};
+    });
+    listen(EventType::COPY_ENTERED, begin);
+    listen(EventType::COPY_MONSTER_KILLED, countKill);
+    listen(EventType::MONSTER_DEAD, [] {
+      const int mapId = GameGlobal.map.mapId;
+      if (mapId == sharedBosses || mapId == familyGuardians) endRun();
+    });
+  }
+};
+const FeatureOf<Leaving> registered{"dungeon"};
+
+}  // namespace
+
+void askToLeave(Node& owner, std::function<void()> leave) {
+  const Markup question = Agreement::given ? Markup() : questionOnLeaving();
+  if (question.empty()) return leave();
+  const auto dialog = ui::confirm(owner, question, [leave = std::move(leave)] {
+    const Agreement agreement;
+    leave();
+  });
+  // Whoever is taken away meanwhile has nothing to decide.
+  if (dialog) dialog->listen(EventType::CHANGED_MAP_A, [dialog] { ui::removeSelf(dialog); });
+}
+
+void endRun() { run = {.mapId = GameGlobal.map.mapId, .over = true}; }
 
 }  // namespace Instances

@@ -1,15 +1,28 @@
-// The buttons that leave an instance or a farming map.
+// Leaving an instance, a farming map or an activity, whether by its exit or by travelling elsewhere.
 #pragma once
+#include "gamecore/manager/dispatcher.h"
 #include "gamecore/modules/instances/dungeon/dungeon_controller.h"
 #include "gamecore/ui/names.h"
+#include "gamecore/ui/text.h"
 
 namespace Instances {
 
-/// Whether entering the current map takes one of the day's tries.
-bool entryIsCounted();
+/// What the player gives up with the current map.
+struct Loss {
+  bool usedTry = false;  // one of the day's tries
+  Markup question = {};  // asked in place of the usual one
+};
 
-/// Leaves. Where the entry took a scroll or a try, it asks first and names what is not given back.
-void askToLeave(Node& owner, std::function<void()> leave = DungeonController::requestQuitFB,
-                bool usedTry = entryIsCounted());
+/// Leaves. Where the entry took a scroll or a try, or a feature knows of another loss, it asks first and
+/// names what is not given back. Travelling to another map does so by itself.
+void askToLeave(Node& owner, std::function<void()> leave = DungeonController::requestQuitFB);
+
+/// The run on this map is over: nothing more is lost by leaving.
+void endRun();
 
 }  // namespace Instances
+
+namespace EventType {
+/// Whoever knows of a loss on the current map adds it.
+inline Event<Instances::Loss&> LEAVING_MAP{"LEAVING_MAP"};
+}  // namespace EventType

@@ -33,6 +33,8 @@ void showGoodsAnimation(const p_goods& record, int order);
 void showExpGain(double amount, bool fromBag);
 
 // Item use.
+/// Without a question: the player is in danger, or has been asked.
+void returnHome(const GoodsModel& stone);
 void itemUsed(const m_item_use_toc& reply);
 void itemTookEffect(const m_item_effect_toc& effect);
 void playerTraced(const m_item_trace_toc& reply);

@@ -10,6 +10,7 @@
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/proto_manager.h"
+#include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/modules/missions/sanjieTower/sanjie_tower_model.h"
 #include "gamecore/modules/missions/sanjieTower/tower_rewards.h"
 #include "gamecore/scene/elements/monster.h"
@@ -99,6 +100,7 @@ void SanjieTowerFbView::tick() {
 
 void SanjieTowerFbView::afterFinish(std::int64_t leaveTime) {
   if (!giveUpBtn_) return;
+  Instances::endRun();
   stopTimer(ticker_);
   ui::removeSelf(time_);
   ui::removeSelf(giveUpBtn_);

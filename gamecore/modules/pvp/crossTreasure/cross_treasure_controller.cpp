@@ -12,6 +12,7 @@
 #include "gamecore/modules/instances/boss/boss_base_view.h"
 #include "gamecore/modules/instances/boss/boss_controller.h"
 #include "gamecore/modules/instances/boss/boss_events.h"
+#include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/modules/missions/mission/collect_mod.h"
 #include "gamecore/modules/pvp/crossTreasure/cross_treasure_events.h"
 #include "gamecore/modules/pvp/crossTreasure/cross_treasure_model.h"
@@ -33,7 +34,9 @@ namespace {
 class CrossTreasureTaskView : public BossBaseView {
  public:
   CrossTreasureTaskView()
-      : BossBaseView({.title = "远洋宝阁", .size = {255, 225}, .exit = BossController::m_copy_quit_tos}) {
+      : BossBaseView({.title = "远洋宝阁", .size = {255, 225}, .exit = [this] {
+                        Instances::askToLeave(*this, BossController::m_copy_quit_tos);
+                      }}) {
     const ui::Form form(*layer(), "CrossTreasureTaskView");
     form.paragraph("rules",
                    markup("每日前两个宝箱可以{}<br/>花费元宝可以获得多倍奖励",
@@ -43,6 +46,10 @@ class CrossTreasureTaskView : public BossBaseView {
     time_ = form.label("time", "剩余时间:00:00", {.size = 16, .color = ui::color::red});
     keep(CrossTreasureModel::getInstance().end_time.watch([this] { countDown(); }));
     countDown();
+    listen(EventType::LEAVING_MAP, [](Instances::Loss& loss) {
+      if (CrossTreasureModel::getInstance().boxesTaken < CrossTreasureModel::posList().size())
+        loss.question = "离开后，尚未领取的宝箱将消失，是否离开？";
+    });
   }
 
  private:
@@ -126,6 +133,7 @@ class CrossTreasureController : public Feature {
       if (!panel) return;
       panel_ = ui::showSidePanel(std::move(panel));
     }
+    Model::getInstance().boxesTaken = 0;
     for (const auto& [id, cell] : Model::posList()) {
       const p_pos pos{static_cast<std::uint8_t>(cell.tx), static_cast<std::uint8_t>(cell.ty), 1};
       ElementsManager::add(make<Monster>(p_map_monster{.monsterid = id,
@@ -160,7 +168,8 @@ class CrossTreasureController : public Feature {
   }
 
   static void rewardTaken() {
-    const auto& room = Model::getInstance();
+    auto& room = Model::getInstance();
+    ++room.boxesTaken;
     const std::int64_t count = std::int64_t{room.box->item_num} * (room.isDoubleFetch ? 2 : 1);
     ui::showTipOnTop("获得" +
                      Pvp::tinted(fmt::format("{}*{}", GameUtil::getItemName(room.box->item_id), count),

@@ -20,4 +20,5 @@ struct CrossTreasureModel : BaseModel<CrossTreasureModel> {
   Watched<std::int64_t> end_time;              // of the room; 0: not known yet
   Watched<m_cross_box_room_box_info_toc> box;  // the one that was asked about last
   bool isDoubleFetch = false;                  // of the last claim
+  std::size_t boxesTaken = 0;                  // since the player has come in
 };

@@ -17,6 +17,7 @@
 #include "gamecore/modules/instances/boss/boss_events.h"
 #include "gamecore/modules/instances/boss/boss_model.h"
 #include "gamecore/modules/instances/dungeon/fb_count_down_model.h"
+#include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/modules/pvp/miJingShiLian/mi_jing_shi_lian_events.h"
 #include "gamecore/modules/pvp/miJingShiLian/mi_jing_shi_lian_model.h"
 #include "gamecore/modules/pvp/pvp_widgets.h"
@@ -104,6 +105,8 @@ class BattleOfHonorInfoView : public BossBaseView {
 };
 
 /// The last-survivor battle: the wait for its start, then the opponents and the time that are left.
+Markup forgoesReward() { return Pvp::tinted("退出副本将无法领取奖励<br/>是否放弃?"_markup, ui::color::grey); }
+
 class DominateWorldFBView : public BossBaseView {
   using Model = MiJingShiLianModel;
 
@@ -118,9 +121,10 @@ class DominateWorldFBView : public BossBaseView {
       form.centred("rewards", newSmallRewardRow(goodsOfTypes(row->fb_rewards), 0.7f, 252));
     time_ = form.label("time", "战斗开启倒计时：00:00:00", {.size = 16, .color = ui::color::red});
     form.button("quitBtn", ui::newBlueButtonSmall("退出"), [this] {
-      ui::confirm(*this, Pvp::tinted("退出副本将无法领取奖励<br/>是否放弃?"_markup, ui::color::grey),
-                  ActivityController::m_activity_quit_tos, "DominateWorldFBView_quitOneSelfFB");
+      ui::confirm(*this, forgoesReward(), ActivityController::m_activity_quit_tos,
+                  "DominateWorldFBView_quitOneSelfFB");
     });
+    listen(EventType::LEAVING_MAP, [](Instances::Loss& loss) { loss.question = forgoesReward(); });
     listen(EventType::RECV_RACE_START_TOC, [this] { update(); });
     listen(EventType::M_WAR_TERMINATOR_INFO_TOC, [this] { update(); });
     update();

@@ -89,7 +89,7 @@ class GradeBossFetchView : public ui::BasePanel {
 }  // namespace
 
 GradeBossMsgView::GradeBossMsgView(const ZhuanshengBossRow& boss)
-    : BossBaseView({.size = {250, 230}, .exit = [this] { Instances::askToLeave(*this, quit, !killed_); }}),
+    : BossBaseView({.size = {250, 230}, .exit = [this] { Instances::askToLeave(*this, quit); }}),
       boss_(boss) {
   ui::Form(*layer(), "GradeBossMsgView")
       .left("reward", ui::newValueLine("奖励：经验 ", boss.reward_exp, ui::color::orange));
@@ -107,7 +107,7 @@ GradeBossMsgView::GradeBossMsgView(const ZhuanshengBossRow& boss)
 void GradeBossMsgView::quit() { Dispatcher::dispatchEvent(EventType::REQUEST_COMMON_FB_QUIT); }
 
 void GradeBossMsgView::bossKilled() {
-  killed_ = true;
+  Instances::endRun();
   showKills(true);
   ui::removeSelf(fetchView_);
   fetchView_ = PanelManager::pushView(make<GradeBossFetchView>(boss_));

@@ -41,7 +41,6 @@ class GradeBossMsgView : public BossBaseView {
   void showKills(bool killed);
 
   const ZhuanshengBossRow& boss_;
-  bool killed_ = false;
   Ref<> kills_, fetchView_;
 };
 

@@ -157,11 +157,10 @@ namespace {
 class MiJingBossFbInforView : public BossBaseView {
  public:
   explicit MiJingBossFbInforView(const YewaiBossVo2Row& boss)
-      : BossBaseView(
-            {.title = boss.boss_name,
-             .size = {250, 270},
-             .exit = [this] { Instances::askToLeave(*this, [] { BossWidgets::teleportTo(100001); }); },
-             .exitText = "退出"}) {
+      : BossBaseView({.title = boss.boss_name,
+                      .size = {250, 270},
+                      .exit = [] { BossWidgets::teleportTo(100001); },
+                      .exitText = "退出"}) {
     const ui::Form form{*layer(), "MoYuBossFbInforView"};
     auto drops = BossWidgets::dropsOf(boss.rewardsId[myRole.category]);
     drops.resize(std::min<std::size_t>(drops.size(), 3));

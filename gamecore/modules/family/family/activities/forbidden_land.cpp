@@ -11,6 +11,7 @@
 #include "gamecore/modules/family/family/activities/activity_views.h"
 #include "gamecore/modules/family/family/family_events.h"
 #include "gamecore/modules/instances/dungeon/fb_count_down_model.h"
+#include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/scene/combat/auto_fight.h"
 #include "gamecore/scene/combat/journey.h"
 #include "gamecore/stores/role_model.h"
@@ -74,6 +75,8 @@ struct FamilyForbiddenLand : Feature {
 };
 const FeatureOf<FamilyForbiddenLand> familyForbiddenLand{"family"};
 
+constexpr const char* forgoesReward = "退出副本将无法领取奖励，是否放弃?";
+
 }  // namespace
 
 JinDiFBInforView::JinDiFBInforView() : MapPanel("JinDiFBInforView", "帮会禁地", {270, 262}, 164) {
@@ -81,6 +84,9 @@ JinDiFBInforView::JinDiFBInforView() : MapPanel("JinDiFBInforView", "帮会禁�
   followMapTime("time", "剩余时间：");
   updateView();
   keep(model_.jinDiInforChanged.listen([this] { updateView(); }));
+  listen(EventType::LEAVING_MAP, [this](Instances::Loss& loss) {
+    if (model_.getJinDiInfor().status >= JinDiStage::firstBoss) loss.question = forgoesReward;
+  });
 }
 
 void JinDiFBInforView::showOpenTimeEff(int seconds) {
@@ -142,8 +148,7 @@ void JinDiFBInforView::showFight(ui::Form& form) {
     return GameUtil::addLingQuEffToBtn(*form.button("middleBtn", ui::newRedSmallButton("领取奖励"),
                                                     FamilyController::m_family_forbidden_fb_reward_tos));
   form.button("leftBtn", ui::newBlueButtonSmall("退 出"), [this] {
-    ui::confirm(*this, "退出副本将无法领取奖励，是否放弃?", FamilyController::m_family_forbidden_fb_quit_tos,
-                "quiteJinDiMap");
+    ui::confirm(*this, forgoesReward, FamilyController::m_family_forbidden_fb_quit_tos, "quiteJinDiMap");
   });
   form.button("rightBtn", ui::newRedSmallButton("前 往"), [this] { walkToBoss(); });
 }

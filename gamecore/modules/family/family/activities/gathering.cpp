@@ -5,6 +5,7 @@
 #include "gamecore/modules/activities/activity/activity_controller.h"
 #include "gamecore/modules/family/family/activities/activity_views.h"
 #include "gamecore/modules/hud/mainUI/main_ui_model.h"
+#include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/proto/race.h"
 #include "gamecore/stores/my_role.h"
 
@@ -94,10 +95,10 @@ FamilyColectView::FamilyColectView() : MapPanel("FamilyColectView", "帮会采�
   own_ = form_.add("own", ui::newNode({262, 25}));
   updateMyInfor({});
   followMapTime("time", "活动倒计时：");
-  form_.button("quitBtn", ui::newBlueButtonSmall("退 出"), [this] {
-    if (!carriesFamilyChest()) return ActivityController::m_activity_quit_tos();
-    ui::confirm(*this, "您的背包中有宝箱未提交，退出地图系统回收后无法获得奖励",
-                ActivityController::m_activity_quit_tos);
+  form_.button("quitBtn", ui::newBlueButtonSmall("退 出"),
+               [this] { Instances::askToLeave(*this, ActivityController::m_activity_quit_tos); });
+  listen(EventType::LEAVING_MAP, [](Instances::Loss& loss) {
+    if (carriesFamilyChest()) loss.question = "您的背包中有宝箱未提交，退出地图系统回收后无法获得奖励";
   });
   form_.button("handInBtn", ui::newRedSmallButton("提交宝箱"), [] {
     constexpr int chestCollector = 500001001;

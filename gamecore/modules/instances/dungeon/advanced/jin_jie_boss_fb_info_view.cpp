@@ -11,6 +11,7 @@
 #include "gamecore/modules/instances/boss/boss_model.h"
 #include "gamecore/modules/instances/dungeon/dungeon_model.h"
 #include "gamecore/modules/instances/dungeon/instance_costs.h"
+#include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/scene/scene_module.h"
 #include "gamecore/stores/role_model.h"
 #include "gamecore/ui/ui.h"
@@ -136,6 +137,11 @@ class JinJieBossFbInfoView : public BossBaseView {
     const auto showBosses = [list] { list->flushView(DungeonModel::getInstance().getAdvBossList().size()); };
     showTime();
     showBosses();
+    listen(EventType::LEAVING_MAP, [](Instances::Loss& loss) {
+      const auto& bosses = DungeonModel::getInstance().getAdvBossList();
+      if (!bosses.empty() && !bosses.front().is_dead)
+        loss.question = "离开后，尚未击杀的BOSS将消失，是否离开？";
+    });
     listen(EventType::UPDATE_SPARE_TIME, showTime);
     keep(DungeonModel::getInstance().advBossListChanged.listen(showBosses));
   }

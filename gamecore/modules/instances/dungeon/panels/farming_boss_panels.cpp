@@ -126,7 +126,7 @@ class NewerDaBaoFbInfoView : public BossBaseView {
     list_ = ui::addChildAuto(
         layout, layer(),
         ui::newSimpleTableview({.view = {310, 180},
-                                .cell = {310, 30},
+                                .cell = {310, rowHeight},
                                 .fill = [this](Node& cell, int i) { fill(cell, rows_[i - 1]); }}),
         "list");
     list_->setSelectItemHandler([this](int index) { choose(rows_[index - 1]); });
@@ -143,6 +143,8 @@ class NewerDaBaoFbInfoView : public BossBaseView {
   }
 
  private:
+  static constexpr float rowHeight = 44;  // for a finger
+
   struct Row {
     FarmingBoss boss;
     int floor = 0;  // above 0: the row is the heading of the boss's map
@@ -165,7 +167,7 @@ class NewerDaBaoFbInfoView : public BossBaseView {
       rows_.push_back({boss});
     }
     list_->flushView(rows_.size());
-    if (whole) list_->scrollTo(30.0f * static_cast<float>(myRow - 1));
+    if (whole) list_->scrollTo(rowHeight * static_cast<float>(myRow - 1));
   }
 
   static std::string headingOf(const Row& row) {
@@ -177,13 +179,14 @@ class NewerDaBaoFbInfoView : public BossBaseView {
 
   static void fill(Node& cell, const Row& row) {
     const auto add = [&cell](const Text& text, float x, Color color) {
-      return ui::addChild(cell, ui::newLabel(text, {.size = 18, .color = color}), at(x, 16).anchor(0, 0.5f));
+      return ui::addChild(cell, ui::newLabel(text, {.size = 18, .color = color}),
+                          at(x, rowHeight / 2).anchor(0, 0.5f));
     };
     if (row.floor) return void(add(headingOf(row), 10, ui::color::def));
 
     const auto& [info, monster, mapId] = row.boss;
     const float width = add(monster->displayName, 10, ui::color::green)->getContentSize().width;
-    ui::addChild(cell, ui::drawLine({width, 1}, {35, 245, 139}), at(10, 4).anchor(0, 0));
+    ui::addChild(cell, ui::drawLine({width, 1}, {35, 245, 139}), at(10, 10).anchor(0, 0));
     add(fmt::format("({}级)", monster->level), 14 + width, ui::color::green);
     const auto state = add("", 220, ui::color::red);
     const auto isBack = [state] {

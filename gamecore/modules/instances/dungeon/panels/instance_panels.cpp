@@ -27,7 +27,9 @@ class EveryDayFBMsgView : public BossBaseView {
     ui::addChildAuto(layout, layer(), ui::newBiaoTiFrame("副本奖励", 260), "rewardHeading", middle);
     if (const auto* row = gameconfig::everyDayFBVO[mapId])
       ui::addChildAuto(layout, layer(), Instances::newRewardCells(*row), "rewards", left)->setScale(0.75f);
-    ui::addChildAuto(layout, layer(), ui::newRedSmallButton("退 出"), "quitBtn")->onClick([this] { quit(); });
+    ui::addChildAuto(layout, layer(), ui::newRedSmallButton("退 出"), "quitBtn")->onClick([this] {
+      Instances::askToLeave(*this);
+    });
     listen(EventType::COPY_MONSTER_KILLED, [this](int typeId) { onMonsterDie(typeId); });
   }
 
@@ -39,12 +41,6 @@ class EveryDayFBMsgView : public BossBaseView {
   }
 
  private:
-  void quit() {
-    const auto isMet = [](const MonsterGoal& goal) { return goal.dieNum >= goal.totalNum; };
-    const bool over = !goals_.empty() && std::ranges::all_of(goals_, isMet);
-    over ? DungeonController::requestQuitFB() : Instances::askToLeave(*this);
-  }
-
   void onMonsterDie(int typeId) {
     for (MonsterGoal& goal : goals_) {
       if (goal.monsterType != typeId && goal.monsterType != 0) continue;

@@ -7,6 +7,7 @@
 #include "gamecore/modules/instances/dungeon/dungeon_controller.h"
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
 #include "gamecore/modules/instances/dungeon/fb_count_down_model.h"
+#include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/bound_gold_tip.h"
@@ -34,11 +35,11 @@ OneSelfFBMsgView::OneSelfFBMsgView(int mapId)
   multipleBtn_ = ui::addChildAuto(layout_, layer(),
                                   ui::newRed2Button(fmt::format("{}倍领取", price_.multiple)), "multipleBtn");
   // In place of the button while the claims stand there, since a claim may be refused.
-  quitLink_ =
-      ui::addChildAuto(layout_, layer(),
-                       make<ui::LblBtnLineView>(
-                           "退出", [this] { askToForgoReward(); }, ui::LineButtonOptions{.fontSize = 18}),
-                       "quitLink", left);
+  quitLink_ = ui::addChildAuto(
+      layout_, layer(),
+      make<ui::LblBtnLineView>(
+          "退出", [this] { Instances::askToLeave(*this); }, ui::LineButtonOptions{.fontSize = 18}),
+      "quitLink", left);
   quitLink_->setVisible(false);
   claimBtn_->setVisibleEnable(false);
   multipleBtn_->setVisibleEnable(false);
@@ -53,6 +54,9 @@ OneSelfFBMsgView::OneSelfFBMsgView(int mapId)
   multipleBtn_->onClick([this] { claimMultiple(); });
   listen(EventType::COPY_MONSTER_KILLED, [this](int typeId) { onMonsterDie(typeId); });
   listen(EventType::REWARD_GET_ONESELF_VIEW, [this] { claimed(); });
+  listen(EventType::LEAVING_MAP, [this](Instances::Loss& loss) {
+    if (pending_) loss.question = questionOnForgoing();
+  });
 }
 
 void OneSelfFBMsgView::updateMonsterNum(std::vector<MonsterGoal> goals, bool rewardPending) {
@@ -99,15 +103,13 @@ void OneSelfFBMsgView::askToQuit() {
               "quitOneSelfFB");
 }
 
-/// The reward waits: the question names it, and comes up each time.
-void OneSelfFBMsgView::askToForgoReward() {
+Markup OneSelfFBMsgView::questionOnForgoing() const {
   Markup reward;
   if (row_ && row_->award_exp > 0) reward = "经验" + GameUtil::expToOther(row_->award_exp);
   if (const int item = row_ && row_->award_itemNum > 0 ? Instances::awardItemOf(*row_) : 0)
     reward += (reward.empty() ? "" : "和") + GameUtil::coloredItemName(item) +
               fmt::format("X{}", row_->award_itemNum);
-  ui::confirm(*this, "奖励尚未领取，退出后将失去" + reward + "，是否放弃？",
-              DungeonController::requestQuitFB);
+  return "奖励尚未领取，退出后将失去" + reward + "，是否放弃？";
 }
 
 void OneSelfFBMsgView::claimMultiple() {

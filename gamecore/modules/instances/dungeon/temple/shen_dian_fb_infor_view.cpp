@@ -45,7 +45,7 @@ class ShenDianFBInforView : public ui::SidePanel {
                      ui::newLabel("击杀boss后自动领取本层奖励", {.size = 17, .color = ui::color::red}),
                      "hint", left);
     ui::addChildAuto(layout_, layer(), ui::newRedSmallButton("退 出"), "quitBtn")->onClick([this] {
-      isOver() ? quit() : Instances::askToLeave(*this, quit);
+      Instances::askToLeave(*this, quit);
     });
     nextBtn_ = ui::addChildAuto(layout_, layer(), ui::newBlueButton("下一关"), "nextBtn");
     autoBtn_ = ui::addChildAuto(layout_, layer(), ui::newCustomButton({"#common/autoFight.png"}), "autoBtn");
@@ -64,6 +64,7 @@ class ShenDianFBInforView : public ui::SidePanel {
                                           std::max(0, boss.max_num - boss.cur_num), int(boss.max_num));
     goal_->setString("击杀"_markup + HtmlUtil::font(count, cleared ? "#23e342" : "#ff0000", 18));
     if (cleared != cleared_) setCleared(cleared);
+    if (isOver()) Instances::endRun();
   }
 
  private:

@@ -106,7 +106,7 @@ class JiPingZuoJiTipsView : public ui::BasePanel {
 class JiPingZuoJiFBInforView : public BossBaseView {
  public:
   JiPingZuoJiFBInforView(const EveryDayFbVoRow& row, const m_copy_enter_toc& entry)
-      : BossBaseView({.size = {280, 310}, .exit = [this] { quit(); }}) {
+      : BossBaseView({.size = {280, 310}, .exit = [this] { Instances::askToLeave(*this); }}) {
     setMapId(row.mapId);
     if (const auto goals = monsterGoalsOf(entry); !goals.empty()) goal_ = goals.front();
     killLine_ = content()->addNode(ui::newHtmlLabel(killText(), {.size = 18}));
@@ -127,11 +127,6 @@ class JiPingZuoJiFBInforView : public BossBaseView {
   }
 
  private:
-  void quit() {
-    const bool over = goal_ && goal_->dieNum >= goal_->totalNum;
-    over ? DungeonController::requestQuitFB() : Instances::askToLeave(*this);
-  }
-
   Markup killText() const {
     if (!goal_) return {};
     return HtmlUtil::fontTable({{"击杀", ui::color::white},

@@ -10,6 +10,7 @@
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/modules/growth/neigong/neigong_model.h"
 #include "gamecore/modules/items/bag/bag_handlers.h"
+#include "gamecore/modules/items/bag/use/item_use_model.h"
 #include "gamecore/modules/services/setting/setting_model.h"
 #include "gamecore/modules/skills/skill/skill_model.h"
 #include "gamecore/scene/elements/my_player.h"
@@ -62,7 +63,8 @@ bool useStone(int typeId) {
     ui::showTip(home ? "背包中无回城石" : "背包中无随机石");
     return false;
   }
-  requestUse(stone);
+  if (home && ItemUseModel::getInstance().refusal) return false;
+  home ? BagController::returnHome(*stone) : requestUse(stone);
   ui::showTip(home ? "保护设置生效，自动使用回城石" : "保护设置生效，自动使用随机石");
   return true;
 }

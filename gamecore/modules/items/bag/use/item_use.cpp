@@ -19,6 +19,7 @@
 #include "gamecore/modules/social/chat/chat_events.h"
 #include "gamecore/scene/item_use_limit.h"
 #include "gamecore/scene/scene_module.h"
+#include "gamecore/scene/scene_ports.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/role_model.h"
 #include "gamecore/ui/ui.h"
@@ -31,7 +32,7 @@ using Dispatcher::dispatchEvent;
 constexpr int potionKind = 201, randomStoneKind = 202, buffKind = 203, returnStoneKind = 204,
               teleportStoneKind = 239, npcScrollKind = 292, islandKind = 300, cardKind = 301,
               heirloomStoneKind = 302;
-constexpr int loudspeaker = 2450004, blessingOil = 1110024, returnStone = 20400101;
+constexpr int loudspeaker = 2450004, blessingOil = 1110024;
 
 bool isMedicine(const ItemVoRow& row) { return row.kind == potionKind || row.kind == buffKind; }
 
@@ -163,8 +164,13 @@ void useGoods(const GoodsModel& item, bool useAll, int count, bool playEffect) {
 
   const bool carriesAway = row.kind == randomStoneKind || row.kind == returnStoneKind;
   if (carriesAway && !ItemUseModel::getInstance().stones.admits(item.typeid_)) return;
+  if (row.kind == returnStoneKind) return scenePorts.askToLeave(ifStillHeld(item, returnHome));
   sendUseGoodsHandler(item, useAll ? wholeStack(item) : count);
-  if (row.typeid_ == returnStone) GameUtil::setTargetPointInfo(std::nullopt);
+}
+
+void returnHome(const GoodsModel& stone) {
+  sendUseGoodsHandler(stone, 1);
+  GameUtil::setTargetPointInfo(std::nullopt);
 }
 
 void setUseGoodsEnabled(bool enabled, std::string refusal) {

@@ -4,7 +4,6 @@
 #include "gamecore/common/travel_events.h"
 #include "gamecore/config/tables/system_open_level.h"
 #include "gamecore/log/log.h"
-#include "gamecore/manager/data_global.h"
 #include "gamecore/manager/helper.h"
 #include "gamecore/modules/commerce/rechargePacks/recharge_packs_model.h"
 #include "gamecore/modules/social/chat/chat_events.h"
@@ -117,8 +116,8 @@ void visitNpc(int npcId, bool mayFly) {
   const auto talk = [npcId] { Dispatcher::dispatchEvent(EventType::OPEN_NPC_TALK_VIEW, {.npcId = npcId}); };
   if (!mayFly)
     SkillModule::mapMove({.mapId = place->mapId, .to = place->cell, .onArrive = talk, .distance = 1});
-  else if (SceneModule::startTransfer(place->mapId, place->cell.tx, place->cell.ty, 0))
-    DataGlobal.change_map_callback = talk;
+  else
+    SceneModule::startTransfer(place->mapId, place->cell.tx, place->cell.ty, 0, talk);
 }
 
 /// What follows the code in a link.
