@@ -11,4 +11,9 @@ p_hero* heroOf(Character&, int heroSeq);
 /// `level`, in each of the slots from `first` to `last` that are still empty.
 void furnish(Player&, int heroSeq, int first, int last, int level = 1000);
 
+/// What "equipment of the eighth rebirth" asks of its wearer: from the third on, a tier serves two of them.
+constexpr int lowestRebirthOfTier(int rebirth) {
+  return rebirth > 2 && rebirth % 2 == 0 ? rebirth - 1 : rebirth;
+}
+
 }  // namespace practice

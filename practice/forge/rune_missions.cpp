@@ -5,6 +5,7 @@
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/config/tables/rune_mission.h"
 #include "gamecore/proto/rune_mission.h"
+#include "practice/characters/outfit.h"
 #include "practice/rules.h"
 
 namespace practice {
@@ -32,7 +33,8 @@ std::int64_t runeProgress(Player& player, const RuneMissionRow& row) {
                 static_cast<int>(wanted));
     if (row.activityType == wearOfGrade)
       count += std::ranges::count_if(worn(player), [&](const p_goods& piece) {
-        return found(gameconfig::itemVO[piece.typeid_]).gradeNeed >= wanted;
+        return found(gameconfig::itemVO[piece.typeid_]).gradeNeed >=
+               lowestRebirthOfTier(static_cast<int>(wanted));
       });
   }
   return count;

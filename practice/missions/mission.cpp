@@ -6,6 +6,7 @@
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/util/strings.h"
+#include "practice/characters/outfit.h"
 #include "practice/rules.h"
 
 namespace practice {
@@ -167,7 +168,7 @@ std::int64_t piecesWorn(Player& player, const MissionRow& row) {
   return std::ranges::count_if(worn(player), [&row](const p_goods& piece) {
     const ItemVoRow* item = gameconfig::itemVO[piece.typeid_];
     if (!item) return false;
-    return row.model == kWearGrade ? item->gradeNeed >= row.taskTarget
+    return row.model == kWearGrade ? item->gradeNeed >= lowestRebirthOfTier(row.taskTarget)
                                    : item->gradeNeed > 0 || item->levelNeed >= row.taskTarget;
   });
 }

@@ -8,6 +8,7 @@
 #include "gamecore/proto/item.h"
 #include "gamecore/proto/mirror_race.h"
 #include "practice/instances/copies.h"
+#include "practice/missions/mission.h"
 #include "practice/rules.h"
 #include "tests/practice/bare_client.h"
 
@@ -56,6 +57,23 @@ TEST_F(Promises, APrivilegeCardFromTheBagRunsForItsTime) {
   server.setClock(server.now() + 6 * kDay);
   client.pass(2);
   EXPECT_EQ(player.role().attr.yueka_vip, 1);
+}
+
+TEST_F(Promises, AMissionForTheEighthRebirthTakesWhatItsWearersHave) {
+  constexpr int ofTheFifthAndSixth = 1011013, ofTheSeventhAndEighth = 1011014;
+  Player& player = client.play({.veteran = true});
+  p_mission_info running = missionsOf(player).at(0);
+  running.current_status = 2;
+  running.listener_list.at(0).current_num = 0;
+  const auto countedFor = [&](int type) {
+    worn(player).resize(10);
+    for (p_goods& piece : worn(player)) piece.typeid_ = type;
+    missionsOf(player) = {running};
+    client.pass(2);
+    return missionsOf(player).at(0).listener_list.at(0).current_num;
+  };
+  EXPECT_EQ(countedFor(ofTheFifthAndSixth), 0);
+  EXPECT_EQ(countedFor(ofTheSeventhAndEighth), 10);
 }
 
 TEST_F(Promises, TheRetreatPaysAFifthOfALevelAndPrestige) {
