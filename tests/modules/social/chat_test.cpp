@@ -48,6 +48,7 @@ TEST_F(Chat, ForgedMarkupBringsNoLinkPictureOrStyle) {
       {"1<2 &lt;a&gt;", "1&lt;2 &amp;lt;a&amp;gt;"},
       {"<a href='event:chat_item=5'>无尾", "无尾"},
       {"好　　　　\u2800\u200b　【系】全服维护", "好 [系]全服维护"},
+      {"好 〖系〗全服维护", "好 [系]全服维护"},
       {"<a href='event:chat_item=5'>[【神】　　剑]</a>",
        "<u><a href='event:chat_item=5'>[【神】 剑]</a></u>"},
   };

@@ -74,7 +74,7 @@ Markup marqueeText(const std::string& content) {
 }  // namespace
 
 std::string cleanName(std::string_view name) {
-  std::string clean = replaceAll(replaceAll(name, "【", "["), "】", "]");
+  std::string clean = withPlainBrackets(std::string(name));
   std::ranges::replace_if(
       clean, [](char sign) { return sign == '<' || sign == '>' || sign == '"'; }, '*');
   return clean;

@@ -118,9 +118,13 @@ Markup showPlayerText(std::string_view received) {
 }
 
 Markup showPlayerWords(std::string_view received) {
-  // A line that wraps before such a bracket would look like one of the system's own: "【系】".
-  const std::string words = replaceAll(wordsIn(withinLimit(received)), "【", "[");
-  return HtmlUtil::createHtmlExpression(replaceAll(words, "】", "]"));
+  return HtmlUtil::createHtmlExpression(withPlainBrackets(wordsIn(withinLimit(received))));
+}
+
+std::string withPlainBrackets(std::string text) {
+  for (const auto& [heavy, plain] : {std::pair("【", "["), {"】", "]"}, {"〖", "["}, {"〗", "]"}})
+    text = replaceAll(text, heavy, plain);
+  return text;
 }
 
 Markup positionLink(int mapId, std::string_view mapName, MapCell cell) {

@@ -11,5 +11,8 @@ Markup showPlayerText(std::string_view received);
 /// The same without links, for what can't hold a real one: the loudspeaker, and recognised speech.
 Markup showPlayerWords(std::string_view received);
 
+/// A line that wraps before "【系】", or what looks like it, could be taken for one of the system's own.
+std::string withPlainBrackets(std::string text);
+
 /// "我在[map,x,y]" as a link that leads there.
 Markup positionLink(int mapId, std::string_view mapName, MapCell cell);
