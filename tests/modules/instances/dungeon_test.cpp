@@ -167,7 +167,7 @@ TEST_F(Dungeons, WhoHasWonLeavesWithoutAQuestion) {
   say(m_copy_enter_toc{.map_id = 630003, .monster_list = {0, 2, 0}});
   const auto isAsked = [this] {
     SceneModule::startTransfer(town, 60, 60);
-    const bool asked = sees("不会返还") || sees("奖励尚未领取，退出后将失去");
+    const bool asked = sees("不会返还");
     if (asked) press("取 消");
     return asked;
   };
@@ -175,9 +175,8 @@ TEST_F(Dungeons, WhoHasWonLeavesWithoutAQuestion) {
   say(m_copy_monster_toc{1});
   EXPECT_TRUE(isAsked());
   say(m_copy_monster_toc{1});
-  EXPECT_TRUE(isAsked()) << "the reward waits";
-  say(m_copy_reward_toc{.copy_type = 1});
   EXPECT_FALSE(isAsked());
+  EXPECT_EQ(claims(), 1u) << "the reward comes along";
 }
 
 TEST_F(Dungeons, AWaitingRewardIsNamedBeforeItIsGivenUpWhateverWasSilenced) {

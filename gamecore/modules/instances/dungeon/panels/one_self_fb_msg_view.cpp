@@ -35,11 +35,11 @@ OneSelfFBMsgView::OneSelfFBMsgView(int mapId)
   multipleBtn_ = ui::addChildAuto(layout_, layer(),
                                   ui::newRed2Button(fmt::format("{}倍领取", price_.multiple)), "multipleBtn");
   // In place of the button while the claims stand there, since a claim may be refused.
-  quitLink_ = ui::addChildAuto(
-      layout_, layer(),
-      make<ui::LblBtnLineView>(
-          "退出", [this] { Instances::askToLeave(*this); }, ui::LineButtonOptions{.fontSize = 18}),
-      "quitLink", left);
+  quitLink_ =
+      ui::addChildAuto(layout_, layer(),
+                       make<ui::LblBtnLineView>(
+                           "退出", [this] { askToForgoReward(); }, ui::LineButtonOptions{.fontSize = 18}),
+                       "quitLink", left);
   quitLink_->setVisible(false);
   claimBtn_->setVisibleEnable(false);
   multipleBtn_->setVisibleEnable(false);
@@ -54,8 +54,10 @@ OneSelfFBMsgView::OneSelfFBMsgView(int mapId)
   multipleBtn_->onClick([this] { claimMultiple(); });
   listen(EventType::COPY_MONSTER_KILLED, [this](int typeId) { onMonsterDie(typeId); });
   listen(EventType::REWARD_GET_ONESELF_VIEW, [this] { claimed(); });
+  // Who travels on takes the plain reward along.
   listen(EventType::LEAVING_MAP, [this](Instances::Loss& loss) {
-    if (pending_) loss.question = questionOnForgoing();
+    if (pending_ && BagModel::getInstance().getRemainingSpace() < 1) loss.question = questionOnForgoing();
+    if (loss.question.empty()) claimIfPending();
   });
 }
 
@@ -101,6 +103,11 @@ void OneSelfFBMsgView::askToQuit() {
   const Markup question = "退出副本将无法领取奖励<br/>是否放弃?"_markup;
   ui::confirm(*this, HtmlUtil::font(question, ui::color::grey, 20), DungeonController::requestQuitFB,
               "quitOneSelfFB");
+}
+
+/// The question comes up each time.
+void OneSelfFBMsgView::askToForgoReward() {
+  ui::confirm(*this, questionOnForgoing(), DungeonController::requestQuitFB);
 }
 
 Markup OneSelfFBMsgView::questionOnForgoing() const {
