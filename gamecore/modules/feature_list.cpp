@@ -9,37 +9,22 @@
 
 namespace {
 
-// A name without a feature yet is skipped. Names with a slash start a single controller after the whole list,
-// in the order of `last`. Features that neither list names start after those.
+// Of two features that hear the same event, the one that starts first hears it first: the bag before the
+// missions that count its items, chat and teams before the main screen that shows them.
 constexpr std::string_view order[] = {
     "scene",
     "bag",
-    "role/RoleController",
-    "shop/ShopController",
     "mission",
     "crossExpedition",
-    "systemGlobal/SystemController",
-    "depot/DepotController",
-    "findTreasure/FindTreasureController",
-    "realm/RealmController",
-    "boss/BossController",
-    "warOfCity/WarOfCityController",
-    "skill/SkillController",
-    "kuafu/KuafuController",
-    "collectInfo/CollectInfoController",
-    "godStoneSys/GodStoneController",
     "chat",
     "social",
     "mainUI",
-    "findTreasure",
-    "realm",
     "openServerGift",
     "boss",
     "warOfCity",
     "recharge",
     "deal",
     "family",
-    "skill",
     "vip",
     "map",
     "setting",
@@ -74,7 +59,6 @@ constexpr std::string_view order[] = {
     "shenqi",
     "timerBuy",
     "addGroupGifts",
-    "systemGuide",
     "systemOpen",
     "chongZhiHuiKui",
     "suit",
@@ -93,10 +77,7 @@ constexpr std::string_view order[] = {
     "neigong",
     "duanzao",
     "guangyi",
-    "zhanshen/ZhanshenController",
-    "yasong/YasongController",
     "npcOfEnterMap",
-    "wakuang/WakuangController",
     "nightFight",
     "tyrant",
     "yuanBaoQingDian",
@@ -113,33 +94,24 @@ constexpr std::string_view order[] = {
     "voiceCenter",
     "expLianZhi",
     "jieRiActivity",
-    "sanjieTower/SanjieTowerController",
     "lianHun",
     "crossTreasure",
     "yuanYangFire",
     "yuanYangFish",
     "promotionActivities",
-    "mount/MountController",
     "openCompetitive",
     "openServerAthletics",
     "xfire",
-    "fashion/FashionController",
     "guajiSystem",
     "nearBody",
     "wangZheFight",
     "jingJi",
-    "mine/MineController",
     "heJiTimingAct",
-    "fuwen/FuwenController",
     "dailyFB",
-    "teji/TejiController",
     "yueka",
     "hero",
     "bossNotice",
-    "chuanshi/ChuanshiController",
     "tuJian",
-    "shenzhuang/ShenzhuangController",
-    "thunder/ThunderController",
     "familyShouHuShen",
     "gradeShop",
     "jueSeMuBiao",
@@ -150,6 +122,7 @@ constexpr std::string_view order[] = {
     "example",
 };
 
+// These need what the others have set up. Features that neither list names start after them.
 constexpr std::string_view last[] = {
     "systemGlobal/SystemController",
     "role/RoleController",
@@ -159,8 +132,6 @@ constexpr std::string_view last[] = {
     "realm/RealmController",
     "warOfCity/WarOfCityController",
     "skill/SkillController",
-    "kuafu/KuafuController",
-    "boss/BossController",
     "collectInfo/CollectInfoController",
     "godStoneSys/GodStoneController",
     "zhanshen/ZhanshenController",
@@ -190,11 +161,8 @@ void startFeatures(std::string_view name) {
     if (entry.name == name) startFeature(entry);
 }
 
-bool waitsForTheList(std::string_view name) { return name.find('/') != std::string_view::npos; }
-
 bool isListed(std::string_view name) {
-  return std::ranges::count(last, name) > 0 ||
-         (!waitsForTheList(name) && std::ranges::count(order, name) > 0);
+  return std::ranges::count(order, name) > 0 || std::ranges::count(last, name) > 0;
 }
 
 /// By their names, so that the order does not depend on the linker.
@@ -209,8 +177,7 @@ void startUnlisted() {
 
 bool FeatureStart::step(std::size_t most) {
   if (next_ == 0) PortWiring::filledBy("the client's start");
-  for (; most > 0 && next_ < std::size(order); --most, ++next_)
-    if (!waitsForTheList(order[next_])) startFeatures(order[next_]);
+  for (; most > 0 && next_ < std::size(order); --most, ++next_) startFeatures(order[next_]);
   if (next_ < std::size(order)) return false;
   if (next_ == std::size(order)) {
     ++next_;

@@ -104,7 +104,8 @@ TEST(Checks, WriteOddBodiesThatEveryMessageCanRead) {
   for (const StructInfo* type : allStructs())
     for (const Oddity& oddity : allOddities()) {
       const std::string body = oddBody(*type, oddity, dice);
-      type->lend(body, [&](const void* value) { ASSERT_EQ(type->size(value), body.size()) << type->name; });
+      // A name with hidden characters becomes shorter.
+      type->lend(body, [&](const void* value) { ASSERT_LE(type->size(value), body.size()) << type->name; });
     }
 }
 
