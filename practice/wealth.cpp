@@ -130,7 +130,7 @@ const Answers wealthAnswers = {
 }  // namespace
 
 Thing item(int typeId, std::int64_t num) {
-  constexpr int honour = 6, mythFragments = 31;
+  constexpr int mythFragments = 31;
   static const std::map<int, Thing> standsFor = {{21000100, boundSilver(1)},
                                                  {21000199, boundSilver(1)},
                                                  {21000200, silver(1)},
@@ -140,7 +140,7 @@ Thing item(int typeId, std::int64_t num) {
                                                  {21000114, boundGold(1)},
                                                  {22800100, experience(1)},
                                                  {21000214, points(Change::family_contribute, 1)},
-                                                 {800002, score(honour, 1)},
+                                                 {800002, prestige(1)},
                                                  {1110042, score(mythFragments, 1)}};
   const auto value = standsFor.find(typeId);
   return value == standsFor.end() ? Thing{Kind::item, typeId, num}
