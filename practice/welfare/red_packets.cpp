@@ -10,7 +10,7 @@
 namespace practice {
 namespace {
 
-constexpr int kGrabsADay = 10, kGrabWait = 30 * kMinute, kNeedsVip = 340008;
+constexpr int kGrabsADay = 10, kGrabWait = 30 * kMinute, kNeedsVip = 340008, kNoTriesLeft = 426004;
 
 struct WorldPackets {
   int pool = 0;
@@ -99,7 +99,7 @@ void grabPacket(Player& player, const m_world_redbag_grab_tos&) {
   WorldPackets& world = worldPackets(player);
   auto& grab = player.kept<m_world_redbag_grab_toc>();
   require(player.vip() > 0, kNeedsVip);
-  require(player.today<PacketGrabs>().count < kGrabsADay, Error::doneToday);
+  require(player.today<PacketGrabs>().count < kGrabsADay, kNoTriesLeft);
   require(player.now() >= grab.next_time, Error::cooldown);
   require(world.pool > 0, Error::other);
   ++player.today<PacketGrabs>().count;

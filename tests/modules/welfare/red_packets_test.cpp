@@ -75,7 +75,7 @@ TEST_F(RedPacketWindow, ADaysTriesAreLimited) {
     press(packet());
     pass(1);
   }
-  EXPECT_TRUE(sees("今日已挑战") && !sees("成为VIP尊享王者待遇"));
+  EXPECT_TRUE(sees("今日次数已用完") && !sees("成为VIP尊享王者待遇"));
 }
 
 TEST_F(RedPacketWindow, AnAmountIsAPositiveWholeNumber) {
