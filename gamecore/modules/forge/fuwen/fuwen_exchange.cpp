@@ -1,11 +1,13 @@
 #include "gamecore/common/button_effects.h"
 #include "gamecore/common/goods_item.h"
+#include "gamecore/common/item_kinds.h"
 #include "gamecore/common/item_looks.h"
 #include "gamecore/modules/commerce/exchangeShop/exchange_shop_controller.h"
 #include "gamecore/modules/commerce/exchangeShop/exchange_shop_model.h"
 #include "gamecore/modules/commerce/shop/offer_widgets.h"
 #include "gamecore/modules/forge/forge_widgets.h"
 #include "gamecore/modules/forge/fuwen/fuwen_views.h"
+#include "gamecore/stores/role_events.h"
 
 using namespace ForgeWidgets;
 
@@ -36,12 +38,17 @@ FuwenExchange::FuwenExchange()
                                           .redPoint = hasNotice}),
                            "offerTabs", byTopLeft);
   tabs_->onButtonSelectChanged([this](int tab) { showTab(tab); });
-  keep(ExchangeShopModel::getInstance().update_score.listen([this](ScoreTotal score) {
-    if (score.type != ExchangeShopModel::FUWENSUIPIAN) return;
+  const auto refresh = [this] {
     maxLevel_ = collectedSetLevel();
     tabs_->updateRedPoints();
     list_->flushView();
+  };
+  keep(ExchangeShopModel::getInstance().update_score.listen([refresh](ScoreTotal score) {
+    if (score.type == ExchangeShopModel::FUWENSUIPIAN) refresh();
   }));
+  listen(EventType::ROLE_EQUIP_LOADED, [refresh](const p_goods& worn) {
+    if (itemKind::isFuwenEquip(worn.loadposition)) refresh();
+  });
   showTab(1);
 }
 
