@@ -139,9 +139,14 @@ TEST_F(NewServer, TheContestsAreClaimedAndAnOfferSellsOut) {
 TEST_F(NewServer, ADoubleTouchDoesNotBuyWhatMovesUnderTheFinger) {
   enterOnDayThree();
   openHub(HubTab::GIFT);
+  silence();
   press(byKey("buyBtn"));
   press(byKey("buyBtn"));
-  EXPECT_EQ(sent<m_open_server_act_reward_tos>().size(), 1u);
+  pass(0.4);
+  say(m_open_server_act_info_toc{.type = HubTab::GIFT, .list = {{.id = 1, .status = 2}, {.id = 2}}});
+  press(byKey("buyBtn"));
+  EXPECT_EQ(sent<m_open_server_act_reward_tos>().size(), 1u) << "the next gift has only just come up";
+  silence(false);
   close(OPEN_CLOSE_OPEN_SERVER_ACT_VIEW);
 
   openContest(ActConstant::TYPE_OPEN_SERVER_SHOP);

@@ -131,6 +131,9 @@ class OpenServerSpecialGiftView : public OpenServerPage {
     const int first = forSale == states_.end() ? 1 : 1 + static_cast<int>(forSale - states_.begin());
     const bool moved = !std::exchange(keepChoice_, false) && std::exchange(firstForSale_, first) != first;
     select(moved ? first : selected_);
+    if (!moved) return;
+    guard_ = {};  // the button sells something else now
+    guard_.admits();
   }
 
   ui::DoubleTouchGuard guard_;
