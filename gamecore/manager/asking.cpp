@@ -18,11 +18,13 @@ void Asking::note(MessageKey key, const std::string& body) {
   if (youngest) youngest->requests_.push_back({key, body});
 }
 
-Subscription Asking::again() {
+std::array<Subscription, 2> Asking::again() {
   if (requests_.empty()) return {};
-  return Dispatcher::addEventListener(EventType::GAME_RECONNECTED, [requests = std::exchange(requests_, {})] {
+  const auto send = [requests = std::exchange(requests_, {})] {
     for (const auto& [key, body] : requests) sendBody(key, body);
-  });
+  };
+  return {Dispatcher::addEventListener(EventType::GAME_RECONNECTED, send),
+          Dispatcher::addEventListener(EventType::SYSTEM_ZERO_TIME, send)};
 }
 
 }  // namespace ProtoManager

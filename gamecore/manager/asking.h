@@ -1,6 +1,7 @@
 // What a window or a page asks the server for while it opens, it asks for again when the player is back after
-// a lost line. Feature::window and the tabs of the widget library see to that.
+// a lost line, and when a new day begins. Feature::window and the tabs of the widget library see to that.
 #pragma once
+#include <array>
 #include <string>
 #include <vector>
 
@@ -17,8 +18,8 @@ class Asking {
   Asking(const Asking&) = delete;
   Asking& operator=(const Asking&) = delete;
 
-  /// Sends the noted requests again after every lost line, as long as it is held.
-  Subscription again();
+  /// Sends the noted requests again after every lost line and at midnight, as long as it is held.
+  std::array<Subscription, 2> again();
 
   static void note(MessageKey, const std::string& body);
 

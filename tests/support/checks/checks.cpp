@@ -46,7 +46,8 @@ void addChecks(std::string_view district, const std::string& album) {
     addTest("EveryWindow", name + "_newcomer", [=] { return newWindowCheck(folder, false, album); });
     addTest("EveryWindow", name + "_veteran", [=] { return newWindowCheck(folder, true, album); });
     addTest("EveryReply", name, [=] { return newReplyCheck(folder); });
-    addTest("AfterALostLine", name, [=] { return newReturnCheck(folder); });
+    addTest("AfterALostLine", name, [=] { return newReturnCheck(folder, false); });
+    addTest("AfterMidnight", name, [=] { return newReturnCheck(folder, true); });
   }
   for (const Example& example : Examples::all())
     addTest("EveryWindow", example.name, [&example, album] { return newExampleCheck(example, album); });

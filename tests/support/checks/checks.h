@@ -43,7 +43,7 @@ class FeatureCheck : public GameTest {
 FeatureCheck* newWindowCheck(std::string folder, bool veteran, std::string album);
 FeatureCheck* newExampleCheck(const Example&, std::string album);
 FeatureCheck* newReplyCheck(std::string folder);
-FeatureCheck* newReturnCheck(std::string folder);
+FeatureCheck* newReturnCheck(std::string folder, bool midnight);
 
 /// Taps everything in the window once and twice, and names what the second tap spends or changes.
 std::vector<std::string> secondTapFaults(WholeClient&, engine::Node& window);

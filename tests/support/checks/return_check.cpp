@@ -1,4 +1,4 @@
-// A window that is open while the line is lost shows what is true when the player is back: what it reads
+// A window that is open while the line is lost, or at midnight, shows what is true afterwards: what it reads
 // then, it also reads when it is closed and opened again.
 #include <fmt/ranges.h>
 
@@ -35,17 +35,35 @@ std::vector<Ref<ui::Button>> tabsOf(const Ref<>& window) {
   return tabs;
 }
 
-/// Opened anew they read something else for another reason.
+/// Back to front, so that a page's own tabs follow those that lead to it.
+std::vector<Ref<ui::TabBar>> barsOf(const Ref<>& window) {
+  std::vector<Ref<ui::TabBar>> bars;
+  for (const player::Seen& seen : player::look(*window))
+    if (auto* bar = dynamic_cast<ui::TabBar*>(seen.node)) bars.push_back(refTo(*bar));
+  std::ranges::reverse(bars);
+  return bars;
+}
+
+std::vector<int> selectedTabsOf(const Ref<>& window) {
+  std::vector<int> selected;
+  for (const auto& bar : barsOf(window)) selected.push_back(bar->getSelectedIndex());
+  return selected;
+}
+
+/// They read something else for another reason, or close on purpose.
 constexpr std::pair<std::string_view, std::string_view> kExceptions[] = {
     {"OPEN_CLOSE_DEAL_VIEW", "a lost line ends the trade, and its window closes"},
+    {"OPEN_CLOSE_JIPINGZUOJITIPS_VIEW", "its countdown ends with the server's second day"},
     {"OPEN_CLOSE_MAIL_VIEW", "opening it reads the newest mail"},
     {"OPEN_CLOSE_OFFLINE_GUAJI_VIEW", "it opens with the best map that the role is strong enough for"},
     {"OPEN_CLOSE_OPEN_SERVER_CONSUME_PAGE", "its countdown stops for good on the offers' last day"},
+    {"OPEN_CLOSE_TEAM_BOSS_PAGE", "it closes when the player comes onto a map, as teams do to fight"},
+    {"OPEN_CLOSE_XIANSHIQIANGGOU_VIEW", "its offers end with the day, and the window with them"},
 };
 
 class ReturnCheck : public FeatureCheck {
  public:
-  explicit ReturnCheck(std::string folder) : FeatureCheck(std::move(folder)) {}
+  ReturnCheck(std::string folder, bool midnight) : FeatureCheck(std::move(folder)), midnight_(midnight) {}
 
   void TestBody() override {
     enterAwake({.veteran = true});
@@ -62,12 +80,15 @@ class ReturnCheck : public FeatureCheck {
   void check(const ListedWindow& window, std::size_t page) {
     const std::string name = fmt::format("{} page {}", window.event->name(), page);
     setActivity(name);
+    if (midnight_) beginADay();
     if (!show(window, page)) return;
-    missADay();
-    if (!window.view()) return;
+    midnight_ ? passMidnight() : missADay();
+    if (!window.view()) return void(ADD_FAILURE() << name << " has closed");
     const auto seen = readsOf(window.view());
+    const auto tabs = selectedTabsOf(window.view());
     close(*window.event);
-    if (!show(window, page)) return;
+    if (!show(window, 0)) return;
+    selectTabs(window, tabs);
     const auto expected = readsOf(window.view());
     close(*window.event);
     PanelManager::clearView();
@@ -95,6 +116,15 @@ class ReturnCheck : public FeatureCheck {
     return static_cast<bool>(window.view());
   }
 
+  void selectTabs(const ListedWindow& window, const std::vector<int>& tabs) {
+    for (std::size_t i = 0; i < tabs.size(); ++i) {
+      const auto bars = barsOf(window.view());
+      if (i >= bars.size() || tabs[i] < 1 || bars[i]->getSelectedIndex() == tabs[i]) continue;
+      bars[i]->getButtonAtIndex(tabs[i])->click();
+      pass(1);
+    }
+  }
+
   /// A day and a change of fortune that the client hears nothing of, and the way back.
   void missADay() {
     silence();
@@ -107,6 +137,10 @@ class ReturnCheck : public FeatureCheck {
           "achievements",      "bosses-back",       "tower 20",    "essences 500", "score 3 900",
           "fill-orb",          "family-applicants", "befriend"})
       server().command(change);
+    comeBack();
+  }
+
+  void comeBack() {
     server().command("cut");
     pass(0.1);
     silence(false);
@@ -116,9 +150,25 @@ class ReturnCheck : public FeatureCheck {
     pass(3.5);                                   // some features ask after three seconds
   }
 
+  /// While a new server's events go on, and with something done that counts for the day.
+  void beginADay() {
+    server().command("opened 2");
+    comeBack();
+    for (const char* deed : {"recharge 3000", "online 60"}) server().command(deed);
+  }
+
+  void passMidnight() {
+    server().command("clock 23:59");
+    server().command("skip 56");
+    pass(8);
+  }
+
+  const bool midnight_;
   std::size_t pages_ = 1;
 };
 
 }  // namespace
 
-FeatureCheck* newReturnCheck(std::string folder) { return new ReturnCheck(std::move(folder)); }
+FeatureCheck* newReturnCheck(std::string folder, bool midnight) {
+  return new ReturnCheck(std::move(folder), midnight);
+}

@@ -38,5 +38,5 @@ class StallOfOthersView : public ui::BaseLayer {
   Ref<ui::GridView> results_;
   Ref<ui::PageSelect> pages_;
   Ref<> priceArrow_, empty_, menu_;
-  Subscription search_;  // the latest, for after a lost line
+  std::array<Subscription, 2> search_;  // the latest, to be repeated
 };

@@ -1,5 +1,6 @@
 #include "gamecore/modules/forge/compose/compose_view.h"
 
+#include "gamecore/manager/core_events.h"
 #include "gamecore/modules/forge/compose/compose_events.h"
 #include "gamecore/modules/forge/compose/compose_item.h"
 #include "gamecore/modules/forge/forge_widgets.h"
@@ -29,6 +30,11 @@ ComposeView::ComposeView(const OpenClose& how) : BasePanel({.title = "合 成"})
 
   tabs_->onButtonSelectChanged([this](int tab) { showTab(tab); });
   listen(EventType::SUCCESS_COMPOSE_HANDLER, [this] { refreshRightView(); });
+  listen(EventType::SYSTEM_ZERO_TIME, [this] {  // some recipes are there on certain days
+    const auto today = ComposeModel::getNameConfigByType(tab_);
+    if (!std::ranges::equal(today, titles_, {}, &ComposeModel::Title::sortid, &ComposeModel::Title::sortid))
+      showTab(tab_);
+  });
   if (how.isGuide) ui::whenRemoved(*this, [] { Dispatcher::dispatchEvent(EventType::BREAK_AUTO_FIND_WALK); });
   showTab(first);
 }

@@ -42,6 +42,14 @@ bool mayOpenHub(const OpenClose& how) {
   return true;
 }
 
+void setVersion(int version) {
+  // These show rows of the version that ends now.
+  for (WindowEvent* window : {&OPEN_CLOSE_OPEN_SERVER_ACT_VIEW, &OPEN_CLOSE_OLDER_SERVER_ACT_VIEW})
+    Dispatcher::dispatchEvent(*window, {.tag = OpenClose::close});
+  gameconfig::reloadOpenServerConfig(version, DataGlobal.agent_name);
+  acts().setConfigVersion(version);
+}
+
 void takeClaimResult(const m_open_server_act_reward_toc& reply) {
   if (reply.status == Opening::notMet) return NotifyOnScreen::add("条件未满足");
   if (reply.status == Opening::noQuota) return NotifyOnScreen::add("无剩余名额");
@@ -68,11 +76,8 @@ struct OpenServerActFeature : Feature {
     onGameEnter(OpenServerActController::gameEnterHandler, 0);
 
     on<m_open_server_act_version_toc>([](const auto& push) {
-      // These show rows of the version that ends now.
-      for (WindowEvent* window : {&OPEN_CLOSE_OPEN_SERVER_ACT_VIEW, &OPEN_CLOSE_OLDER_SERVER_ACT_VIEW})
-        Dispatcher::dispatchEvent(*window, {.tag = OpenClose::close});
-      gameconfig::reloadOpenServerConfig(push.version, DataGlobal.agent_name);
-      acts().setConfigVersion(push.version);
+      // The server names it again after a lost line.
+      if (push.version != acts().getConfigVersion()) setVersion(push.version);
       if (GameGlobal.alreadyEnterGame) OpenServerActController::gameEnterHandler();
     });
     on<m_open_server_act_info_toc>([](const auto& reply) {

@@ -61,7 +61,7 @@ class OpenServerActModel : public BaseModel<OpenServerActModel> {
   m_open_server_act_notify_toc notifyData;  // the next tier of the recharge rebate
 
  private:
-  int version_ = 1;
+  int version_ = 0;  // until the server names one
   std::map<int, Tiers> tiers_;
   std::map<int, const OpenServerActivityTypeRow*> types_;
   std::map<int, Record> records_;

@@ -13,21 +13,23 @@ namespace {
 /// Its header counts down to the end of the competition.
 class HeadedPage : public Opening::Laid<> {
  protected:
-  explicit HeadedPage(std::string_view description) : Laid("AthleticsView", Opening::kPage) {
-    const auto header = addChild(make<Opening::Header>());
-    header->period->setString("当天");
-    header->description->setString(ui::cellMarkup(description));
-    const auto count = [header] {
-      Opening::countDown(*header->timeLeft, OpenCompetitiveModel::getInstance().getActEndTime(), "");
+  HeadedPage() : Laid("AthleticsView", Opening::kPage), header_(addChild(make<Opening::Header>())) {
+    header_->period->setString("当天");
+    const auto count = [this] {
+      Opening::countDown(*header_->timeLeft, OpenCompetitiveModel::getInstance().getActEndTime(), "");
     };
     keep(OpenCompetitiveModel::getInstance().changed.listen(count));
     count();
   }
+  void describe(std::string_view text) { header_->description->setString(ui::cellMarkup(text)); }
+
+ private:
+  Ref<Opening::Header> header_;
 };
 
 class AthleticsView : public HeadedPage {
  public:
-  AthleticsView() : HeadedPage(tiers().empty() ? "" : tiers().front().row->desc) {
+  AthleticsView() {
     standing_ = form_.left("standing", ui::newLabel("", {.color = ui::color::orange4}));
     form_.centred("headings", ui::new9Spr("#common/middleBj.png", {860, 34}));
     for (const auto& [text, key] :
@@ -48,6 +50,7 @@ class AthleticsView : public HeadedPage {
   }
 
   void refresh() {
+    describe(tiers().empty() ? "" : tiers().front().row->desc);
     standing_->setString("您当前的阶位 : " +
                          (tiers().empty() ? "" : OpenCompetitive::ownStanding(*tiers().front().row)));
     list_->flushView(tiers().size());
@@ -87,17 +90,22 @@ class AthleticsView : public HeadedPage {
 
 class OpenShopView : public HeadedPage {
  public:
-  OpenShopView() : HeadedPage(offers().empty() ? "" : offers().front().row->remark) {
-    const auto list = form_.corner(
-        "list", ui::newSimpleTableview({.count = offers().size(),
-                                        .view = {860, 412},
+  OpenShopView() {
+    list_ = form_.corner(
+        "list", ui::newSimpleTableview({.view = {860, 412},
                                         .cell = {860, 112},
                                         .fill = [this](Node& cell, int index) { fill(cell, index); }}));
-    keep(OpenShopModel::getInstance().changed.listen([list] { list->flushView(offers().size()); }));
+    keep(OpenShopModel::getInstance().changed.listen([this] { refresh(); }));
+    refresh();
   }
 
  private:
   static const std::vector<OpenShopModel::Offer>& offers() { return OpenShopModel::getInstance().offers; }
+
+  void refresh() {
+    describe(offers().empty() ? "" : offers().front().row->remark);
+    list_->flushView(offers().size());
+  }
 
   static Markup price(const char* caption, int currency, int amount) {
     constexpr const char* coins[] = {"#common/silver.png", "#common/gold.png", "#common/bsilver.png",
@@ -141,6 +149,7 @@ class OpenShopView : public HeadedPage {
   }
 
   ui::DoubleTouchGuard guard_;
+  Ref<ui::TableView> list_;
 };
 
 }  // namespace
