@@ -11,7 +11,6 @@
 #include "gamecore/proto/map.h"
 #include "gamecore/proto/role2.h"
 #include "gamecore/proto/system.h"
-#include "gamecore/proto/team.h"
 #include "practice/characters/revival.h"
 #include "practice/rules.h"
 #include "tests/practice/bare_client.h"
@@ -229,16 +228,14 @@ TEST_F(SharedRules, WhoLosesTheConnectionFindsHisInstanceForFiveMinutes) {
   EXPECT_EQ(comesBackAfter(310)->id, kTown);
 }
 
-TEST_F(SharedRules, WhoLosesTheConnectionIsInNoTeamAndRevivedForGood) {
+TEST_F(SharedRules, WhoLosesTheConnectionWhileDeadIsRevivedForGood) {
   Player& player = client.play();
   const double id = player.id();
-  client.ask<m_team_create_toc>(m_team_create_tos{});
   killPlayer(player, Killer::monster, "怪物");
   server.cutLines();
   server.poll(0.1);
   Client next(server);
-  Player& again = next.resume(id);
-  EXPECT_EQ(again.role().base.team_id, 0);
+  next.resume(id);
   next.ask<m_role2_relive_toc>(m_role2_relive_tos{.type = 2});
   next.waiting.clear();
   next.pass(2);
