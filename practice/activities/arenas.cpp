@@ -1,6 +1,7 @@
 // What happens on the maps of the gold celebration, the ghoul hall and the timed world boss.
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/activity.h"
+#include "gamecore/config/tables/activity_boss_inspire.h"
 #include "gamecore/proto/activity_boss.h"
 #include "gamecore/proto/activity_ghoul_hall.h"
 #include "gamecore/proto/activity_gold_celebration.h"
@@ -63,7 +64,7 @@ struct GhoulHall {
 };
 
 void openGhoulHall(Map& map, int id) {
-  constexpr int ghoul = 900005001, skillBook = 20300106, wait = 20;
+  constexpr int ghoul = 900005001, wait = 20;
   const auto refresh = static_cast<std::int32_t>(map.server.now()) + wait;
   const auto tell = [id, refresh](Player& player) {
     player.map->tell(m_activity_ghoul_hall_info_toc{refresh, activityEnd(player.server, id),
@@ -73,6 +74,7 @@ void openGhoulHall(Map& map, int id) {
   map.onEnter = tell;
   map.after(wait, [id](Map& hall) { hall.spawn(ghoul, entryOf(id), false); });
   map.onKill = [tell](Player& killer, Monster&) {
+    const int skillBook = 2110007 + 100 * killer.category();  // of a strong skill of the class
     give(killer, {item(skillBook)});
     killer.send(m_activity_ghoul_hall_gain_toc{1, skillBook});
     killer.map->state<GhoulHall>().holder = killer.name();
@@ -82,16 +84,24 @@ void openGhoulHall(Map& map, int id) {
 
 // --- The world boss ---
 
-constexpr int kTyrant = 66, kTyrantMonster = 990001400, kInspireStep = 250, kMostInspirations = 10;
+constexpr int kTyrant = 66, kTyrantMonster = 990001400, kInspireStep = 250;
 
 struct TyrantFight {
-  std::map<double, int> scores, inspirations;  // by role
+  std::map<double, int> scores;                       // by role
+  std::map<double, std::map<int, int>> inspirations;  // by role and type
   bool dead = false;
 
   std::int16_t bonusOf(Player& player) {
-    return static_cast<std::int16_t>(inspirations[player.id()] * kInspireStep);
+    int bought = 0;
+    for (const auto& [type, times] : inspirations[player.id()]) bought += times;
+    return static_cast<std::int16_t>(bought * kInspireStep);
   }
-  int priceFor(Player& player) { return 20 * (inspirations[player.id()] + 1); }
+  /// The next of that type.
+  const ActivityBossInspireRow& inspirationFor(Player& player, int type) {
+    const auto* next = gameconfig::activityBossInspire[type][inspirations[player.id()][type] + 1];
+    require(next, "鼓舞已达上限");
+    return *next;
+  }
   m_activity_boss_status_toc stateFor(Player& player) { return {dead, bonusOf(player)}; }
 };
 
@@ -115,6 +125,19 @@ void tellTyrantScores(Player& player) {
       m_race_score_toc{kTyrant, mine->score, static_cast<std::int16_t>(mine - ranking.list.begin() + 1)});
 }
 
+/// The more damage, the more: twice for the first place, half as much again for the next two.
+void rewardTyrantFighters(Map& map) {
+  constexpr int share = 200, goldBar = 21000203;
+  const auto& scores = map.state<TyrantFight>().scores;
+  for (Player* fighter : map.players) {
+    const auto score = scores.find(fighter->id());
+    if (score == scores.end() || score->second == 0) continue;
+    const auto better =
+        std::ranges::count_if(scores, [&](const auto& other) { return other.second > score->second; });
+    give(*fighter, {boundGold(better == 0 ? 2 * share : better < 3 ? share * 3 / 2 : share), item(goldBar)});
+  }
+}
+
 void openTyrant(Map& map) {
   map.spawn(kTyrantMonster, entryOf(kTyrant), false);
   map.onEnter = [](Player& player) { player.send(tyrantFight(player).stateFor(player)); };
@@ -124,6 +147,7 @@ void openTyrant(Map& map) {
   map.onKill = [](Player& killer, Monster&) {
     tyrantFight(killer).dead = true;
     give(killer, {boundGold(500)});
+    rewardTyrantFighters(*killer.map);
     for (Player* fighter : killer.map->players) fighter->send(tyrantFight(killer).stateFor(*fighter));
   };
 }
@@ -135,9 +159,9 @@ TyrantFight& livingTyrantFight(Player& player) {
 
 void inspire(Player& player, const m_activity_boss_inspire_tos& ask) {
   TyrantFight& fight = livingTyrantFight(player);
-  require(fight.inspirations[player.id()] < kMostInspirations, "鼓舞已达上限");
-  pay(player, {ask.type == 1 ? anyGold(fight.priceFor(player)) : gold(fight.priceFor(player))});
-  ++fight.inspirations[player.id()];
+  const ActivityBossInspireRow& next = fight.inspirationFor(player, ask.type);
+  pay(player, {next.type == 1 ? anyGold(next.money_num) : gold(next.money_num)});
+  ++fight.inspirations[player.id()][next.type];
   player.send(m_activity_boss_inspire_toc{ask.type, fight.bonusOf(player)});
 }
 
@@ -154,9 +178,9 @@ const Answers activityArenas = {
     }),
     on([](Player& player, const m_activity_boss_inspire_pre_tos& ask) {
       TyrantFight& fight = livingTyrantFight(player);
-      player.send(m_activity_boss_inspire_pre_toc{ask.type,
-                                                  static_cast<std::uint8_t>(fight.inspirations[player.id()]),
-                                                  fight.priceFor(player), kInspireStep});
+      const ActivityBossInspireRow& next = fight.inspirationFor(player, ask.type);
+      player.send(m_activity_boss_inspire_pre_toc{ask.type, static_cast<std::uint8_t>(next.times - 1),
+                                                  next.money_num, kInspireStep});
     }),
     on(inspire),
 };

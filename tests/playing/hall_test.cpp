@@ -126,7 +126,7 @@ TEST_F(ActivityHall, EveryRowIsPlayedToItsRewardAndBack) {
       {{27, 28}, "进入活动", 105311, fightFor("已击杀"), boundGold(), "退 出"},
       {{29}, byKey("supportBtn"), kCity, [this] { press("确 定"); }, experience()},
       {{30, 31}, "进入活动", 920001, [this] { climbALayer(); }, gained(1110025)},
-      {{32}, "进入活动", 830002, killOne(), gained(20300106)},
+      {{32}, "进入活动", 830002, killOne(), gained(2110107)},
       {{33}, "进入活动", 880001, [this] { walkTheMaze(); }, gained(21000115)},
       {{34}, {}, 860001, wait, experience()},
       {{35}, {}, 10533, killOne(), experience()},

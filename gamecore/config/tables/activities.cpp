@@ -1,5 +1,6 @@
 #include "gamecore/config/row_type.h"
 #include "gamecore/config/tables/activity.h"
+#include "gamecore/config/tables/activity_boss_inspire.h"
 #include "gamecore/config/tables/activity_icons2.h"
 #include "gamecore/config/tables/activity_jialan.h"
 #include "gamecore/config/tables/activity_jialan_reward.h"
@@ -20,6 +21,8 @@
 namespace gameconfig {
 
 const Table<&ActivityRow::id> activity{"activity", rowType<ActivityRow>()};
+const Table<&ActivityBossInspireRow::id> activityBossInspireRows{"activityBossInspire",
+                                                                 rowType<ActivityBossInspireRow>()};
 const Table<&ActivityIcons2Row::id> activityIcons2Rows{"activityIcons2", rowType<ActivityIcons2Row>()};
 const Table<&ActivityShowRow::uuid> activityShowRows{"activityShow", rowType<ActivityShowRow>()};
 const Table<&BossComeRow::sort> boss_come{"boss_come", rowType<BossComeRow>()};

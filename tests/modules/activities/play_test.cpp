@@ -113,12 +113,19 @@ TEST_F(PlayedActivities, InspirationIsBoughtAtTheWorldBoss) {
   enter({.veteran = true});
   joinAtNpc(66, 10000242, 830001);
   EXPECT_TRUE(sees(server().companion().name()));
-  const auto gold = myRole.gold;
+  const auto gold = myRole.gold, boundGold = myRole.gold_bind;
   press(byPicture("#mainui/guwu2.png"));
-  EXPECT_TRUE(sees("20元宝"));
+  EXPECT_TRUE(sees("100元宝"));
   press("确 定");
   EXPECT_TRUE(sees("鼓舞效果：攻击力+2.5%"));
-  EXPECT_EQ(myRole.gold, gold - 20);
+  EXPECT_EQ(myRole.gold, gold - 100);
+  pass(1);  // else it is a double touch
+  press(byPicture("#mainui/guwu3.png"));
+  EXPECT_TRUE(sees("50绑元"));
+  press("确 定");
+  press("确 定");  // to spending bound ingots at all
+  EXPECT_TRUE(sees("鼓舞效果：攻击力+5%"));
+  EXPECT_EQ(myRole.gold_bind, boundGold - 50);
   killAllMonsters(*this);
   EXPECT_TRUE(sees("世界BOSS已被击杀"));
 }
