@@ -28,10 +28,10 @@ struct Wearer {
 };
 Wearer mainWearer() { return {1, myRole.category, myRole.sex}; }
 
-/// The main role and the opened heroes. Special rings are for the main role alone.
+/// The main role and the opened heroes. Special rings and runes are for the main role alone.
 std::vector<Wearer> wearersOf(int kind) {
   std::vector<Wearer> wearers = {mainWearer()};
-  if (RoleModel::isRing(kind)) return wearers;
+  if (RoleModel::isRing(kind) || itemKind::isFuwenEquip(kind)) return wearers;
   for (const auto& [place, hero] : HeroList::getInstance().hero_list)
     if (!hero.base.is_faker) wearers.push_back({hero.base.hero_seq + 1, hero.base.category, hero.base.sex});
   return wearers;

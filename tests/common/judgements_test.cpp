@@ -58,6 +58,14 @@ TEST_F(Judgements, WhatSomebodyWouldGainByWearing) {
   EXPECT_FALSE(better(sword(2, 40)));
 }
 
+TEST_F(Judgements, RunesAreForTheMainRoleAlone) {
+  addHero(1, 2);
+  constexpr int weak = 15100101, strong = 15100201;
+  EXPECT_TRUE(better(weak));
+  wear(1, strong, 151);
+  EXPECT_FALSE(better(weak));
+}
+
 TEST_F(Judgements, ARingMayGoToTheOtherHand) {
   const auto ring = [](int level) {
     return typeWith(
