@@ -31,7 +31,11 @@ class FamilyView : public ui::BasePanel {
     // A new page asks for its data again.
     listen(EventType::GAME_RECONNECTED, [this] { select(menu_->getSelectedIndex()); });
     keep(model_.update_title.listen([this] {
-      if (managerMenu_ && !model_.isManager()) buildMenu(FamilyEntry::info);
+      const int before = std::exchange(title_, model_.getMyTitle());
+      if (managerMenu_ && !model_.isManager())
+        buildMenu(FamilyEntry::info);
+      else if (title_ != before)
+        select(menu_->getSelectedIndex());  // what a page offers depends on the title
     }));
   }
 
@@ -86,6 +90,7 @@ class FamilyView : public ui::BasePanel {
   ui::Form form_{*this, "FamilyView"};
   std::vector<Entry> entries_;
   bool managerMenu_ = false;
+  int title_ = model_.getMyTitle();
   Ref<ui::TabBar> menu_;
   Ref<> page_;
 };
