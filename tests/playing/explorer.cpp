@@ -36,6 +36,14 @@ std::vector<Touchable> inFront() {
   return touchables(windows.empty() ? engine::Stage::root() : *windows.front());
 }
 
+/// Where a price may stand: in the windows, or on the main screen when none is open.
+std::vector<std::string> offers() {
+  std::vector<std::string> texts;
+  for (const auto& window : openWindows())
+    std::ranges::move(player::reads(*window), std::back_inserter(texts));
+  return texts.empty() ? player::reads() : texts;
+}
+
 bool isSame(const Touchable& one, const Touchable& other) {
   return one.name == other.name && one.kind == other.kind;
 }
@@ -76,7 +84,7 @@ void Explorer::touchAll(const Screen& screen) {
     const auto windows = openWindows();
     const std::size_t known = claimed_.size() + routes_.size();
     const Purse purse(game_.onServer());
-    const std::vector<std::string> texts = WholeClient::texts();
+    const std::vector<std::string> texts = offers();
     touch(*thing);
     if (!mayHidePrice(*thing))
       for (const std::string& price : unshownPrices(purse, Purse(game_.onServer()), texts))

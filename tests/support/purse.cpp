@@ -8,11 +8,13 @@
 
 namespace {
 
-/// The amount as a number of its own: 60 stands neither in 600 nor in 60万.
+/// The amount as a number of its own: 60 stands neither in 600 or 60万, nor in 60级 or 60:00.
 bool names(std::string_view text, std::string_view amount) {
   const auto continues = [](std::string_view rest) {
+    constexpr std::array others = {"万", "亿", "级", "转", "阶", "星", "天",
+                                   "时", "分", "秒", "ms", "%",  ":"};
     return !rest.empty() && (std::isdigit(static_cast<unsigned char>(rest[0])) || rest[0] == '.' ||
-                             rest.starts_with("万") || rest.starts_with("亿"));
+                             std::ranges::any_of(others, [&](auto& unit) { return rest.starts_with(unit); }));
   };
   for (std::size_t at = text.find(amount); at != std::string_view::npos; at = text.find(amount, at + 1))
     if ((at == 0 || !std::isdigit(static_cast<unsigned char>(text[at - 1]))) &&
@@ -41,7 +43,9 @@ std::vector<std::string> unshownPrices(const Purse& before, const Purse& after,
   };
   compare(before.ingots, after.ingots, "元宝");
   compare(before.coins, after.coins, "金币");
-  for (const auto& [type, count] : before.items)
-    compare(count, after.items.contains(type) ? after.items.at(type) : 0, gameconfig::itemVO[type]->name);
+  for (const auto& [type, count] : before.items) {
+    const std::int64_t left = after.items.contains(type) ? after.items.at(type) : 0;
+    if (left < count - 1) compare(count, left, gameconfig::itemVO[type]->name);
+  }
   return prices;
 }

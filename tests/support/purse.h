@@ -16,6 +16,7 @@ struct Purse {
   std::map<int, std::int64_t> items;  // by type
 };
 
-/// What has become fewer by an amount that none of these texts has, in figures or as 万: "600元宝".
+/// What has become fewer by an amount that none of these texts has, in figures or as 万: "600元宝". A single
+/// item needs no figure.
 std::vector<std::string> unshownPrices(const Purse& before, const Purse& after,
                                        const std::vector<std::string>& texts);
