@@ -95,9 +95,27 @@ p_ancient_boss& ancientState(Server& server, int typeId) {
       .first->second;
 }
 
+struct AncientLair {
+  int mapId = 0;
+  MapCell cell;
+};
+
+/// The places where it may appear. A group of the cell is a map, then x and y of each place.
+std::vector<AncientLair> lairsOf(const AncientBossRow& row) {
+  std::vector<AncientLair> lairs;
+  for (const std::string_view group : gameconfig::pieces(row.born_pos)) {
+    const auto numbers = gameconfig::numbers(group);
+    for (std::size_t x = 1; x + 1 < numbers.size(); x += 2)
+      lairs.push_back(
+          {static_cast<int>(numbers[0]), {static_cast<int>(numbers[x]), static_cast<int>(numbers[x + 1])}});
+  }
+  return lairs;
+}
+
+/// On a map that had been closed.
 void spawnAncient(Map& map, const AncientBossRow& row) {
-  const auto place = gameconfig::numbers(row.born_pos);
-  map.spawn(row.boss_id, {static_cast<int>(place.at(1)), static_cast<int>(place.at(2))}, false);
+  const auto lairs = lairsOf(row);
+  map.spawn(row.boss_id, std::ranges::find(lairs, map.id, &AncientLair::mapId)->cell, false);
 }
 
 void countForAncient(Server& server, const AncientBossRow& row, int kills) {
@@ -105,9 +123,10 @@ void countForAncient(Server& server, const AncientBossRow& row, int kills) {
   if (boss.state == 1) return;
   boss.process = static_cast<std::int16_t>(boss.process + kills);
   if (boss.process >= row.total_kill_num) {
-    Map& map = server.map(static_cast<int>(gameconfig::numbers(row.born_pos).at(0)));
-    spawnAncient(map, row);
-    boss = {.typeid_ = row.boss_id, .state = 1, .map_id = map.id};
+    const auto lairs = lairsOf(row);
+    const AncientLair& lair = lairs.at(server.roll(0, static_cast<int>(lairs.size()) - 1));
+    server.map(lair.mapId).spawn(row.boss_id, lair.cell, false);
+    boss = {.typeid_ = row.boss_id, .state = 1, .map_id = lair.mapId};
   }
   server.tell(m_ancientboss_update_toc{boss});
 }

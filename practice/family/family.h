@@ -31,7 +31,8 @@ struct Family {
   std::vector<Packet> packets;
   std::vector<p_family_red_packets_log> packetLogs;
   Impeachment impeachment;
-  std::vector<p_share_boss_info> guardians;
+  std::vector<p_share_boss_info> guardians;  // of the week
+  int guardiansWeek = 0;
   int escortStatus = 0;  // as the activity's `status2`
   int souls = 0;
   std::vector<p_family_consume_log> sacrifices;

@@ -18,7 +18,10 @@ struct GuardianFight {
 };
 
 std::vector<p_share_boss_info>& guardiansOf(Player& player) {
-  auto& guardians = familyOf(player).guardians;
+  Family& family = familyOf(player);
+  auto& guardians = family.guardians;
+  const int week = weekOfDay(dayNumber(player.now()));
+  if (std::exchange(family.guardiansWeek, week) != week) guardians.clear();
   if (!guardians.empty()) return guardians;
   for (const SharefmlBossRow& row : gameconfig::sharefml_boss)
     guardians.push_back(

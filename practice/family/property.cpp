@@ -1,4 +1,5 @@
 // Donations, the depot, skills and red packets.
+#include "gamecore/config/tables/family.h"
 #include "gamecore/config/tables/family_skill2.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/proto/fmldepot.h"
@@ -24,6 +25,20 @@ void donateCoins(Player& player, const m_family_donate_tos& ask) {
            {1, ask.donate_value, contribution, ask.donate_value});
   player.send(m_family_donate_toc{ask.donate_type, ask.donate_value, contribution});
   did(player, "familyDonated");
+}
+
+struct FamilyUpkeep {
+  int paidDay = 0;  // 0: never
+};
+
+void payUpkeep(Server& server, const ServerSecond&) {
+  const int today = dayNumber(server.now());
+  const int last = std::exchange(server.shared().kept<FamilyUpkeep>().paidDay, today);
+  if (last == 0 || last == today) return;
+  for (Family& family : allFamilies(server)) {
+    family.info.money -= (today - last) * found(gameconfig::family[family.info.level]).daily_reduce_money;
+    tellFamily(server, family, m_family_info_change_toc{{{1, family.info.money}}});
+  }
 }
 
 // --- The depot ---
@@ -205,6 +220,7 @@ void grabFamilyPacket(Player& player, const m_family_red_packets_grab_tos& ask) 
 
 const Answers familyProperty = {
     on(donateCoins),
+    when(payUpkeep),
     on([](Player& player, const m_fmldepot_info_tos&) {
       player.send(m_fmldepot_info_toc{familyOf(player).depot});
     }),

@@ -3,6 +3,7 @@
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/config/tables/special_stone.h"
+#include "gamecore/config/tables/special_stone_level.h"
 #include "gamecore/proto/role2.h"
 #include "gamecore/proto/special_stone.h"
 #include "practice/characters/lookup.h"
@@ -125,7 +126,17 @@ const Answers specialStones = {
     whenLoggedIn(sendStones),
     whenDid(Deeds::heroes, [](Player& player, const Deed&) { sendStones(player); }),
     when([](Player& player, Attributes& sum) {
-      for (const ItemVoRow* stone : stonesSet(player, sum.heroSeq)) sum.addRow(*stone);
+      int levels = 0;
+      for (const ItemVoRow* stone : stonesSet(player, sum.heroSeq)) {
+        sum.addRow(*stone);
+        levels += stone->level;
+      }
+      const SpecialStoneLevelRow* reached = nullptr;
+      for (const SpecialStoneLevelRow& tier : gameconfig::specialStoneLevel)
+        if (tier.level <= levels) reached = &tier;
+      if (!reached) return;
+      sum.addRow(*reached);
+      sum.fight.god_damage += reached->god_damage;
     }),
     when([](Player& player, LookedUp& look) {
       look.info.special_stone = stoneList(player).all_list.at(look.info.hero_seq).special_stone;

@@ -113,7 +113,16 @@ void showLadders(Player& player, int heroSeq) {
 
 void ride(Player& player, bool up) {
   player.role().attr.skin.mounts = up ? found(Mounts::rowOf(player, 0), Error::notOpen).mount_equip_id : 0;
+  refreshAttributes(player);
   showLooks(player);
+}
+
+/// The mount's speed is a share in percent.
+void hasten(Player& player, Attributes& sum) {
+  const MountRow* mount = Mounts::rowOf(player, 0);
+  if (sum.heroSeq != 0 || !mount || player.role().attr.skin.mounts == 0) return;
+  sum.fight.move_speed =
+      static_cast<std::int16_t>(std::lround(sum.fight.move_speed * (1 + mount->speed / 100)));
 }
 
 // --- Talents ---
@@ -185,6 +194,7 @@ const Answers ladders = {
     on(promoteTalent),
     when(Wings::addAttributes),
     when(Mounts::addAttributes),
+    when(hasten),
     when(Fires::addAttributes),
     when(addTalentAttributes),
     forOwnVeteran([](Player& player) {

@@ -2,6 +2,7 @@
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/activity_jialan.h"
 #include "gamecore/config/tables/activity_jialan_reward.h"
+#include "gamecore/config/tables/activity_retreat_reward.h"
 #include "gamecore/config/tables/elementpos.h"
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/proto/activity.h"
@@ -72,8 +73,20 @@ void exchangeTokens(Player& player, const m_activity_jialan_rewark_tos& ask) {
   player.send(m_activity_jialan_rewark_toc{static_cast<std::int32_t>(stones)});
 }
 
-/// The nearer the place of arrival, the more it gives: in the best place, a fifth of a level in the half
-/// hour.
+/// The first row stands for the whole map, the others for the circles that are drawn on it.
+const ActivityRetreatRewardRow& retreatSpotOf(const p_pos& pos) {
+  constexpr int radius = 1;
+  const ActivityRetreatRewardRow* best = gameconfig::activity_retreat_reward[1];
+  for (const ActivityRetreatRewardRow& spot : gameconfig::activity_retreat_reward) {
+    const auto cell = gameconfig::numbers(spot.pos);
+    if (cell.size() == 2 &&
+        distance(pos, posOf({static_cast<int>(cell[0]), static_cast<int>(cell[1])})) <= radius)
+      best = &spot;
+  }
+  return found(best);
+}
+
+/// In the best place it gives a fifth of a level in the half hour.
 void furnishRetreat(Map& map) {
   constexpr int minutesForALevel = 450, prestigeAMinute = 5;
   map.onEnter = [](Player& player) {
@@ -81,8 +94,9 @@ void furnishRetreat(Map& map) {
   };
   map.onSecond = [](Map& map) {
     for (Player* player : map.players) {
+      const ActivityRetreatRewardRow& spot = retreatSpotOf(player->role().pos.pos);
       auto& figures = player->today<m_activity_retreat_info_toc>();
-      figures.multiple = distance(player->role().pos.pos, arrivalOn(map.id)) <= 6 ? 3 : 1;
+      figures.multiple = static_cast<std::uint8_t>(spot.multiple);
       figures.exp_rate =
           static_cast<int>(player->role().attr.next_level_exp / minutesForALevel) * figures.multiple;
       figures.total_exp += figures.exp_rate / 60;

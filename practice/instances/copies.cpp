@@ -15,7 +15,8 @@ constexpr int kNoEntriesLeft = 342009;
 constexpr int kGuards = 6;  // in an instance without a boss
 
 struct CopyEntries {
-  std::map<int, int> used;       // by map
+  std::map<int, int> made;       // in the whole day, by map
+  std::map<int, int> used;       // of them, those that haven't come back
   std::map<int, int> recoverAt;  // when the next of them comes back
 };
 struct CopyCooldowns {
@@ -90,8 +91,8 @@ void settleInterruption(Player& player) {
   if (copy.mapId == 0 || player.instance) return;
   if (copy.cleared) return give(player, copyReward(found(gameconfig::everyDayFBVO[copy.mapId]), 1));
   if (player.now() >= copy.awaitedUntil) return;
-  int& used = player.today<CopyEntries>().used[copy.mapId];
-  used = std::max(0, used - 1);
+  CopyEntries& entries = player.today<CopyEntries>();
+  for (int* count : {&entries.made[copy.mapId], &entries.used[copy.mapId]}) *count = std::max(0, *count - 1);
   give(player, ticketOf(copy.mapId));
   player.send(m_copy_update_toc{copyProgress(player, copy.mapId)});
 }
@@ -213,10 +214,12 @@ p_copy_progress copyProgress(Player& player, int mapId) {
   const auto of = [mapId](const std::map<int, int>& byMap) {
     return byMap.contains(mapId) ? byMap.at(mapId) : 0;
   };
+  const auto* row = gameconfig::everyDayFBVO[mapId];
+  const int more = row ? std::min(row->max_times, 9999) - of(entries.made) : 1;
   return {.map_id = mapId,
           .enter_times = static_cast<std::int16_t>(of(entries.used)),
-          .remain_times = static_cast<std::int16_t>(entriesADay(mapId) - of(entries.used)),
-          .recover_time = of(entries.recoverAt)};
+          .remain_times = static_cast<std::int16_t>(std::min(entriesADay(mapId) - of(entries.used), more)),
+          .recover_time = more > 0 ? of(entries.recoverAt) : 0};
 }
 
 void requireMapRules(Player& player, int mapId) {
@@ -238,6 +241,7 @@ void useEntry(Player& player, int mapId, Things cost) {
   pay(player, cost);
 
   CopyEntries& entries = player.today<CopyEntries>();
+  ++entries.made[mapId];
   ++entries.used[mapId];
   if (row && row->recoverInterval > 0 && entries.recoverAt[mapId] == 0)
     entries.recoverAt[mapId] = player.now() + row->recoverInterval;

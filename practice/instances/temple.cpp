@@ -1,10 +1,12 @@
 // The temple: a boss in each of twelve sections, entered one after the other.
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/shendian.h"
+#include "gamecore/config/tables/shendian_rank_reward.h"
 #include "gamecore/proto/common_fb.h"
 #include "gamecore/proto/provisional/instances.h"
 #include "practice/instances/copies.h"
 #include "practice/missions/mission.h"
+#include "practice/social/mail.h"
 
 namespace practice {
 namespace {
@@ -14,6 +16,10 @@ struct TempleRun {
 };
 struct TempleRanking {
   std::vector<p_shendian_rank> fastest;
+};
+/// Outlasts midnight, when it is paid for.
+struct TemplePlace {
+  int rank = 0;  // 0: none
 };
 
 void sendTempleBoss(Player& player) {
@@ -31,11 +37,30 @@ std::vector<p_shendian_rank>& fastestTempleRuns(Server& server) {
 
 void rankTempleRun(Player& player) {
   auto& fastest = fastestTempleRuns(player.server);
-  fastest.push_back(
-      {.used_time = player.now() - player.map->state<TempleRun>().startedAt, .rolename = player.name()});
+  int time = player.now() - player.map->state<TempleRun>().startedAt;
+  std::erase_if(fastest, [&](const p_shendian_rank& run) {
+    if (run.rolename == player.name()) time = std::min(time, run.used_time);
+    return run.rolename == player.name();
+  });
+  fastest.push_back({.used_time = time, .rolename = player.name()});
   std::ranges::stable_sort(fastest, {}, &p_shendian_rank::used_time);
   fastest.resize(std::min<std::size_t>(fastest.size(), 3));
   for (std::size_t i = 0; i < fastest.size(); ++i) fastest[i].rank = static_cast<std::uint8_t>(i + 1);
+  player.server.visitAll([&](Player& runner) {
+    const auto place = std::ranges::find(fastest, runner.name(), &p_shendian_rank::rolename);
+    runner.kept<TemplePlace>().rank = place == fastest.end() ? 0 : place->rank;
+  });
+}
+
+void payTemplePlace(Player& player) {
+  const auto* row = gameconfig::shendian_rank_reward[std::exchange(player.kept<TemplePlace>().rank, 0)];
+  if (!row) return;
+  Things reward;
+  for (const std::string_view entry : gameconfig::pieces(row->reward_item, ',')) {
+    const auto things = gameconfig::numbers(entry);  // item and count
+    reward.push_back(item(static_cast<int>(things.at(0)), things.at(1)));
+  }
+  sendLetter(player, "十二神殿排名奖励", fmt::format("你昨天在十二神殿排名第{}。", row->rank), reward);
 }
 
 void enterSection(Player& player, const m_common_fb_enter_tos& ask) {
@@ -72,6 +97,7 @@ const Answers templeSections = {
     onIf(
         [](Player&, const m_copy_enter_tos& ask) { return gameconfig::shendian[ask.map_id] != nullptr; },
         [](Player& player, const m_copy_enter_tos& ask) { enterSection(player, {.fb_map_id = ask.map_id}); }),
+    whenNewDay(payTemplePlace),
     on([](Player& player, const m_common_fb_quit_tos&) { sendBack(player); }),
     on([](Player& player, const m_shendian_rank_tos&) {
       player.send(m_shendian_rank_toc{fastestTempleRuns(player.server)});

@@ -27,6 +27,10 @@ struct IslandEnergy {
   std::uint8_t told = 0;          // the status that clients know
   std::set<int> slain;            // temples
 };
+/// In the first two hours everybody keeps to the temple that he entered first.
+struct OwnTemple {
+  int mapId = 0;  // 0: none yet
+};
 
 bool isIslandMap(int id) { return id >= kLanding && id <= kLastTemple; }
 const CrossExpmissionRow& huntRow() { return found(gameconfig::cross_expmission[1]); }
@@ -84,11 +88,19 @@ m_cross_beast_temple_task_info_toc energyState(Server& server) {
   return {status, energy.amount * 100 / kFullEnergy};
 }
 
+bool isTemple(int mapId) { return mapId >= kFirstTemple && mapId <= kLastTemple; }
+
+bool mayEnterTemple(Player& player, int mapId) {
+  const int own = player.today<OwnTemple>().mapId;
+  return own == 0 || own == mapId || player.now() >= islandEnergy(player.server).templesClose - kHour;
+}
+
 void sendTemples(Player& player) {
   const IslandEnergy& energy = islandEnergy(player.server);
   m_cross_beast_temple_map_info_toc temples{energy.templesClose};
   for (int map = kFirstTemple; map <= kLastTemple; ++map)
-    temples.temple_info.push_back({map, map * 1000 + 1, 1, energy.slain.contains(map)});
+    temples.temple_info.push_back(
+        {map, map * 1000 + 1, mayEnterTemple(player, map), energy.slain.contains(map)});
   player.send(temples);
 }
 
@@ -120,6 +132,7 @@ void sailHome(Player& player, const m_cross_server_quit_tos& ask) {
 void checkIslandTravel(Player& player, Travelling& journey) {
   if (journey.mapId >= kTempleHall && journey.mapId <= kLastTemple)
     require(energyState(player.server).status == kTemplesOpen, "灵兽圣殿未开启");
+  require(!isTemple(journey.mapId) || mayEnterTemple(player, journey.mapId), "两小时内只能进入一个圣殿");
   const auto* trip = gameconfig::mapTransferConsume[journey.mapId];
   if (trip && journey.teleport && journey.changeType == trip->transferType) {
     pay(player, {anyGold(trip->costNum)});
@@ -129,6 +142,7 @@ void checkIslandTravel(Player& player, Travelling& journey) {
 
 void sendIsland(Player& player) {
   if (!player.map || !isIslandMap(player.map->id)) return;
+  if (int& own = player.today<OwnTemple>().mapId; own == 0 && isTemple(player.map->id)) own = player.map->id;
   sendHunt(player);
   player.send(energyState(player.server));
   if (player.map->id >= kTempleHall) sendTemples(player);

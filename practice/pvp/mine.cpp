@@ -97,7 +97,7 @@ void upgradeMiner(Player& player, const m_mirror_mining_upgrade_tos& ask) {
   const auto& cost = found(gameconfig::mirror_mining_upgrade[std::min<int>(
       run.upgrades + 1, static_cast<int>(gameconfig::mirror_mining_upgrade.size()))]);
   pay(player, {ask.is_cost_item ? item(cost.cost_item_id, cost.cost_item_num) : anyGold(cost.cost_gold)});
-  const bool better = run.bless >= minerRow().need_bless || player.server.roll(1, 100) <= 30;
+  const bool better = run.bless >= minerRow().need_bless || player.server.roll(1, 100) <= 30 + run.bless / 2;
   run.quality += better;
   run.bless = better ? 0 : run.bless + kBlessPerFailure;
   player.send(m_mirror_mining_upgrade_toc{ask.is_cost_item, better, run.quality, ++run.upgrades, run.bless});

@@ -4,6 +4,7 @@
 #include "gamecore/proto/activity_siege.h"
 #include "gamecore/proto/records/role.h"
 #include "practice/collections/titles.h"
+#include "practice/family/family.h"
 #include "practice/pvp/rivals.h"
 #include "practice/social/mail.h"
 
@@ -67,11 +68,18 @@ bool holdsPalace(Player& player) {
 
 // --- The palace ---
 
+/// The leader of his family. The leaders of the old families are no characters: there it is himself.
+double kingFor(Player& player) {
+  const Family* family = findFamily(player.server, player.role().base.family_id);
+  const double leader = family ? family->info.owner_role_id : 0;
+  return player.server.characters.find(leader) ? leader : player.id();
+}
+
 void takePalace(Player& player) {
   if (holdsPalace(player)) return;
   const std::string& family = player.role().base.family_name;
   player.server.shared().kept<RoyalPalace>() = {sideInSiege(player), family.empty() ? player.name() : family,
-                                                player.now() + kMinute, player.id()};
+                                                player.now() + kMinute, kingFor(player)};
   for (Player* besieger : player.server.clients()) sendRoyalSiege(*besieger);
 }
 
@@ -144,13 +152,13 @@ void showPalaceGates(Player& player, const Arriving& arrival) {
 
 void payBesieger(Player& player) {
   constexpr int prestigeToken = 25115005, ironRuler = 1006, lordOfTheCity = 1019;
+  if (player.server.shared().kept<RoyalPalace>().kingId == player.id())
+    for (const int title : {ironRuler, lordOfTheCity}) grantTitle(player, title);
   if (std::exchange(player.today<RoyalSiegeGains>().exp, 0) == 0) return;
   if (holdsPalace(player))
     sendLetter(player, "皇城争霸获胜奖励", "你的一方守住了皇宫。", {item(prestigeToken, 10)});
   else
     sendLetter(player, "皇城争霸参与奖励", "感谢参加皇城争霸。", {item(prestigeToken, 2)});
-  if (player.server.shared().kept<RoyalPalace>().kingId == player.id())
-    for (const int title : {ironRuler, lordOfTheCity}) grantTitle(player, title);
 }
 
 /// Rivals who still stand have the palace.

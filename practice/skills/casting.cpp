@@ -1,4 +1,7 @@
 // A player casts a skill: what it costs, whom it hits, and what else it does.
+#include "gamecore/common/item_kinds.h"
+#include "gamecore/config/tables/fuwen_taozhuang.h"
+#include "gamecore/config/tables/item_vo.h"
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/config/tables/skill_level_vo.h"
 #include "gamecore/config/tables/skill_vo.h"
@@ -122,6 +125,19 @@ class Cast {
 
   bool isCombined() const { return skill_->sid == 8001 + player_.category() * 100; }
 
+  /// What the sets of worn runes add to the damage of the combined skill.
+  int withRunes(int damage, int FuwenTaozhuangRow::*percent) const {
+    int bonus = 0;
+    for (const FuwenTaozhuangRow& set : gameconfig::fuwen_taozhuang) {
+      const auto counts = [&](const p_goods& piece) {
+        return itemKind::isFuwenEquip(piece.loadposition) &&
+               found(gameconfig::itemVO[piece.typeid_]).reserveField >= set.suit_level;
+      };
+      if (std::ranges::count_if(worn(player_), counts) >= set.count) bonus = std::max(bonus, set.*percent);
+    }
+    return isCombined() ? damage + damage / 100 * bonus : damage;
+  }
+
   bool isInArea(const p_pos& pos) const {
     if (isCombined()) return distance(aim_, pos) <= 2;
     if (skill_->sid == kRoar || skill_->sid == kRepel) return distance(here_, pos) <= 2;
@@ -154,7 +170,8 @@ class Cast {
     // The target of a class's first skill never dodges, so that a fight always goes on.
     if (luck <= 6 && skill_->sid % 100 != 1) return results_.push_back(wound(monster, player_, 0, kDodge));
     const bool hard = luck > 90;
-    const int damage = std::max(power() - monster.row->max_defence / 2, 1) * (hard ? 2 : 1);
+    const int force = withRunes(power(), &FuwenTaozhuangRow::monster_damage_rate);
+    const int damage = std::max(force - monster.row->max_defence / 2, 1) * (hard ? 2 : 1);
     results_.push_back(wound(monster, player_, damage, hard ? kHardHit : kPlainHit));
     results_.back().crit_multiple = hard ? 2 : 1;
     if ((skill_->sid == kCharge || skill_->sid == kRepel) && monster.info.hp > 0) push(monster);
@@ -171,7 +188,8 @@ class Cast {
 
   void strike(Player& foe) {
     p_role_fight& fight = foe.role().fight;
-    const int damage = std::max(power() - fight.max_phy_defence / 2, 1);
+    const int force = withRunes(power(), &FuwenTaozhuangRow::role_damage_rate);
+    const int damage = std::max(force - fight.max_phy_defence / 2, 1);
     fight.hp = std::max(fight.hp - damage, 0);
     report(foe, kPlainHit, damage);
   }

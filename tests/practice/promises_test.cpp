@@ -83,6 +83,7 @@ TEST_F(Promises, TheRetreatPaysAFifthOfALevelAndPrestige) {
     ASSERT_TRUE(server.command("start 34 1800"));
     visitor.ask<m_map_change_map_toc>(m_activity_join_tos{34});
     visitor.enter();
+    jumpTo(player, {26, 24});  // the best place
     for (int second = 0; second < 10 * kMinute; ++second) server.poll(1);
     const auto figures = player.today<m_activity_retreat_info_toc>();
     EXPECT_NEAR(figures.total_exp / player.role().attr.next_level_exp, 0.2 / 3, 0.01);

@@ -6,6 +6,7 @@ struct SpecialStoneLevelRow {
   int level;                        // the key: the sum of the stones' levels
   gameconfig::Numbered<int, 3> hp;  // life, by class
   int god_damage;
+  int combat_power;
 };
 
 namespace gameconfig {

@@ -69,7 +69,7 @@ TEST_F(Challenges, TheRetreatCountsDownToAnEndThatCameBeforeItsPanel) {
   onServer().ask(m_activity_join_tos{34});
   ASSERT_TRUE(arrivesOn(860001));
   EXPECT_TRUE(sees("00:10:"));
-  EXPECT_TRUE(sees("3倍区"));
+  EXPECT_TRUE(sees("1倍区"));
   silence();
   say(m_activity_retreat_info_toc{.exp_rate = -1});
   EXPECT_TRUE(sees("65535/分钟"));
