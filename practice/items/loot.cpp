@@ -61,6 +61,11 @@ int oneOf(const std::vector<int>& items, Map& map) {
   return items[map.roll(0, static_cast<int>(items.size()) - 1)];
 }
 
+bool isWearable(int typeId) {
+  constexpr int equipment = 1;
+  return found(gameconfig::itemVO[typeId]).type == equipment;
+}
+
 void giveSome(Player& player, std::string_view place, std::size_t count) {
   std::vector<int> items = promisedFor(place);
   std::ranges::shuffle(items, player.server.dice());
@@ -97,8 +102,15 @@ const Answers keptPromises = {when(keepPromises)};
 void dropLoot(Map& map, const Monster& monster, Player& killer) {
   constexpr int potion = 24000101;
   const MapCell where = cellOf(monster.info.pos);
-  const std::vector<int> listed = listedDrops(monster, killer);
+  std::vector<int> listed = listedDrops(monster, killer);
   const bool generous = monster.row->bossType != 0 && !listed.empty();
+  // Equipment is what bosses are fought for; a card, a book or a scroll falls besides.
+  const auto others = std::ranges::stable_partition(listed, isWearable);
+  if (generous && others.begin() != listed.begin() && !others.empty()) {
+    const std::vector<int> extras(others.begin(), others.end());
+    listed.erase(others.begin(), others.end());
+    if (map.roll(1, 100) <= 25) map.drop({.num = 1, .goodstypeid = oneOf(extras, map)}, where);
+  }
   if (map.roll(1, 100) <= 60 || generous)
     map.drop({.ismoney = 1, .num = 1, .money = map.roll(20, 80) * std::max(monster.row->level, 1)}, where);
   const int thing = listed.empty() ? potion : oneOf(listed, map);
