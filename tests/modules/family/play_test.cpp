@@ -166,6 +166,15 @@ TEST_F(Families, AFriendFollowsIntoTheFamilyAndComesWhenCalled) {
   EXPECT_TRUE(sees("1/4"));
   press(byKey("callBtn"));
   EXPECT_TRUE(comesToSee("2/4"));
+
+  press("开 启");
+  for (const char* boss : {"禁地魔卫(0/1)", "暗黑教主(0/1)"}) {
+    ASSERT_TRUE(comesToSee(boss));
+    killOne(*this);
+  }
+  practice::sendBack(server().companion());
+  press("领取奖励");
+  EXPECT_TRUE(comesToSee("经验10000000")) << "who leaves takes nothing from the others";
 }
 
 TEST_F(Families, TheForbiddenLandIsCleared) {
