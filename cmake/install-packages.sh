@@ -3,10 +3,11 @@
 # On a line, " | " stands between alternatives, since Debian's releases differ.
 set -euo pipefail
 cd "$(dirname "$0")/.."
+present=$'\n'$(dpkg-query -W -f='${Package}: ${Status}\n')
 installed() {
   local package
   for package; do
-    dpkg-query -W -f='${Status}' "$package" 2>/dev/null | grep -q 'ok installed' || return 1
+    [[ $present == *$'\n'"$package: install ok installed"* ]] || return 1
   done
 }
 missing=()
