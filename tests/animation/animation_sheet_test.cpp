@@ -44,7 +44,7 @@ TEST_F(AnimationSheetTest, AHerdDoesNotMoveInStep) {
   engine::background::finish();
   EXPECT_TRUE(hasResource(TYPE_MONSTER, "10001"));
   for (std::size_t i = 0; i < herd.size(); ++i)
-    herd[i]->updateCallBack = [&, i, time = 0](int) mutable {
+    herd[i]->updateCallBack = [&, i](int) {
       if (firstFrame[i] < 0) firstFrame[i] = static_cast<int>(now);
     };
   for (now = 1; now < 10; ++now) frames(1);
