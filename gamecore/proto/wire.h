@@ -282,15 +282,13 @@ inline constexpr bool holdsNames = std::ranges::any_of(fieldInfo<T>, isName);
 
 void makeVisible(std::string& name);
 
-template <class T, class... Field>
-void makeNamesVisible(char* value, fields::List<Field...>) {
-  std::size_t place = 0, i = 0;
-  const auto next = [&](auto& field) {
-    if constexpr (std::is_same_v<decltype(field), std::string&>)
-      if (isName(fieldInfo<T>[i])) makeVisible(field);
-    ++i;
+template <class T, class... Field, std::size_t... i>
+void makeNamesVisible(char* value, fields::List<Field...>, std::index_sequence<i...>) {
+  std::size_t place = 0;
+  const auto next = [&]<bool named>(auto& field, std::bool_constant<named>) {
+    if constexpr (named) makeVisible(field);
   };
-  (next(nextField<Field>(value, place)), ...);
+  (next(nextField<Field>(value, place), std::bool_constant<isName(fieldInfo<T>[i])>()), ...);
 }
 
 template <class T>
@@ -328,7 +326,9 @@ const std::uint8_t* Wire<T>::read(const std::uint8_t* at, const std::uint8_t* en
   static_assert(wire::standsAsExpected<T>(Fields()));
   at = wire::Body<Fields>::read(at, end, static_cast<char*>(value));
   if constexpr (wire::holdsNames<T>)
-    if (at) wire::makeNamesVisible<T>(static_cast<char*>(value), Fields());
+    if (at)
+      wire::makeNamesVisible<T>(static_cast<char*>(value), Fields(),
+                                std::make_index_sequence<wire::fieldInfo<T>.size()>());
   return at;
 }
 template <class T>

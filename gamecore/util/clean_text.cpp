@@ -1,6 +1,7 @@
 #include "gamecore/util/clean_text.h"
 
 #include <algorithm>
+#include <array>
 
 #include "gamecore/util/strings.h"
 
@@ -47,9 +48,14 @@ std::string withoutBlanks(std::string_view text) { return clean(text, ""); }
 
 bool isVisibleName(std::string_view name) {
   // Most names: Latin letters, digits and Chinese characters.
-  return std::ranges::all_of(name, [](unsigned char byte) {
-    return (byte > 0x20 && byte < 0x7f) || (byte >= 0x80 && byte < 0xc0) || (byte >= 0xe4 && byte <= 0xe9);
-  });
+  static constexpr auto plain = [] {
+    std::array<bool, 256> bytes{};
+    for (int byte = 0x21; byte < 0xea; ++byte) bytes[byte] = (byte < 0xc0 && byte != 0x7f) || byte >= 0xe4;
+    return bytes;
+  }();
+  for (const char byte : name)
+    if (!plain[static_cast<unsigned char>(byte)]) return false;
+  return true;
 }
 
 std::string visibleName(std::string_view name) {
