@@ -219,7 +219,8 @@ bool SceneView::leaveBy(const JumpPoint& jump, MapCell cell) {
     Dispatcher::dispatchEvent(CHANGED_MAP_B, jump);
     return false;
   }
-  if (scenePorts.mayLeaveMap()) {
+  // Whoever fights by himself only chases a monster past the way out.
+  if (!BattleModule::isAutoFight && scenePorts.mayLeaveMap()) {
     SceneModule::startChangeMap(jump.tar_Map, jump.tar_tx, jump.tar_ty);
     ElementsManager::getMyPlayer().resumeNormal();
   }

@@ -1,5 +1,6 @@
 #include "gamecore/proto/map.h"
 #include "gamecore/proto/move.h"
+#include "gamecore/scene/combat/auto_fight.h"
 #include "gamecore/scene/map/cells.h"
 #include "gamecore/scene/scene_events.h"
 #include "tests/scene/map_scene.h"
@@ -154,11 +155,17 @@ TEST_F(Walking, LeadsOutOfTheMapOnlyWhenSteppedOnto) {
   EXPECT_EQ(player.lastCell, MapCell(29, 60));
   EXPECT_FALSE(arrived) << "the journey goes on over there";
 
+  const auto isHeldBack = [&] {
+    player.changePosition(33, 60);
+    player.runToPoint(28, 60, {.considerEnd = true});
+    pass(3);
+    return asked<m_map_change_map_tos>().empty();
+  };
+  BattleModule::isAutoFight = true;
+  EXPECT_TRUE(isHeldBack()) << "automatic fighting stays on its map";
+  BattleModule::isAutoFight = false;
   scenePorts.mayLeaveMap = [] { return false; };
-  player.changePosition(33, 60);
-  player.runToPoint(28, 60, {.considerEnd = true});
-  pass(3);
-  EXPECT_TRUE(asked<m_map_change_map_tos>().empty());
+  EXPECT_TRUE(isHeldBack());
 }
 
 TEST_F(Walking, TheOthersStandInTheWayUntilTheyGo) {
