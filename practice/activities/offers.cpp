@@ -110,14 +110,14 @@ void claimOffer(Player& player, const m_new_server_tehui_fetch_tos& ask) {
   sendOffer(player, ask.type);
 }
 
-/// Each step that the player has reached pays an equal part of every share.
+/// Each step that the player has reached pays its part of every share.
 void payFund(Player& player, const Deed&) {
   OfferProgress& mine = player.kept<OfferProgress>();
   for (int step = 1; mine.fundShares > 0 && fundSteps()[step]; ++step) {
     const NewServerFundsRow& row = *fundSteps()[step];
     if ((row.type == 1 ? player.level() : player.grade()) < row.val) continue;
     const int shares = mine.fundShares - std::exchange(mine.sharesPaidByStep[step], mine.fundShares);
-    const int income = shares * fundSteps()[1]->fund / fundSteps().highest();
+    const int income = shares * fundSteps()[1]->fund * row.rebate / 100;
     mine.fundIncome += income;
     if (income > 0) give(player, {boundGold(income)});
   }

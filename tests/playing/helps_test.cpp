@@ -60,6 +60,13 @@ TEST_F(Helps, GuardiansStandUpAgainEveryWeek) {
   EXPECT_EQ(first().hp, fresh.hp);
 }
 
+TEST_F(Helps, AShareOfTheNewServersFundPaysTwiceItsWorth) {
+  enter({.level = 80, .boundGold = 0, .serverDay = 1});
+  practice::recharge(onServer(), 3000);
+  command(*this, "grade 7");
+  EXPECT_EQ(onServer().role().attr.gold_bind, 6000);
+}
+
 TEST_F(Helps, TheCirclesOfTheRetreatGiveMore) {
   play();
   joinActivity(*this, 34, 860001);

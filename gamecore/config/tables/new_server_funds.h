@@ -8,6 +8,7 @@ struct NewServerFundsRow {
   int sort;       // step, from 1
   int type;       // 1 character level, 2 rebirth grade
   int val;        // the level or grade
+  int rebate;     // what the step pays, in per cent of a share's worth
   int total_num;  // shares on offer, on step 1 as the next two
   int gold;       // price of a share
   int fund;       // worth of a share
