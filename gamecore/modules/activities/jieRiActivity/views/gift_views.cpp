@@ -10,6 +10,7 @@
 #include "gamecore/config/tables/wing_vo.h"
 #include "gamecore/modules/activities/jieRiActivity/views/festival_page.h"
 #include "gamecore/modules/growth/guangyi/guangyi_events.h"
+#include "gamecore/util/clean_text.h"
 #include "gamecore/util/strings.h"
 
 namespace {
@@ -148,7 +149,8 @@ class FestivalSiegeView : public BaseJieRiView {
   void createItem(Node& card, int sort) const {
     const auto found = std::ranges::find(places_, sort, &p_festival_kingcity::sort);
     const p_festival_kingcity held = found == places_.end() ? p_festival_kingcity{} : *found;
-    const std::string_view family = trim(held.famliy_name);
+    static const std::string nobody = visibleName(" ");  // as the server says it
+    const std::string_view family = held.famliy_name == nobody ? "" : trim(held.famliy_name);
 
     ui::addBackground(card, "#common/bg_good_used.png", 3);
     ui::addChild(card, ui::newSpr(fmt::format("#jieRiAll/6_{}.png", sort)), at(110, 312));
