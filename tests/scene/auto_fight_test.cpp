@@ -146,4 +146,17 @@ TEST_F(Journeys, AJourneyGoesOnBehindTheExitUnlessItWasForgotten) {
   }
 }
 
+TEST_F(Journeys, AJourneyIsForgottenOnAMapThatDoesNotLieOnItsWay) {
+  const MapTransferRow& exit = *gameconfig::portals[drawn].front();
+  for (const int between : {drawn, home}) {
+    say(arrival(drawn, exit.childMapX, exit.childMapY));
+    SkillModule::mapMove({exit.mapid, {exit.tar_tx, exit.tar_ty}});
+    say(arrival(between, exit.childMapX, exit.childMapY));
+    pass(1);
+    sent();
+    say(arrival(drawn, exit.childMapX, exit.childMapY));
+    EXPECT_EQ(follow(3).size(), between == drawn ? 1u : 0u);
+  }
+}
+
 }  // namespace

@@ -124,7 +124,9 @@ bool MissionFollower::answerQuestion() {
 
 bool MissionFollower::followArrow() {
   Node* window = frontWindow();
-  if (!window && MissionController::guaJiGuideState) return touch(MainScreen::getGuaJiBtn());
+  // Outside the same button leads in again.
+  if (!window && MissionController::guaJiGuideState && GameUtil::isHangFbMap())
+    return touch(MainScreen::getGuaJiBtn());
   for (const player::Seen& seen : player::look(window ? *window : engine::Stage::root()))
     if (dynamic_cast<GuideTip*>(seen.node)) return player::tap(Ref<>(seen.node)), true;
   return false;

@@ -22,8 +22,9 @@ namespace {
 
 struct PendingJourney : BaseModel<PendingJourney> {
   std::optional<Journey> transfer;
+  int from = 0, next = 0;  // the maps on both sides of the exit to which my player walks
 };
-std::optional<Journey>& transfer() { return PendingJourney::getInstance().transfer; }
+PendingJourney& pending() { return PendingJourney::getInstance(); }
 
 const MapTransferRow* searchExit(int from, int to, std::unordered_set<int>& visited) {
   if (!visited.insert(from).second) return nullptr;
@@ -75,7 +76,9 @@ bool mapMove(Journey journey) {
       ui::showTip("该点不能通过寻路直接到达");
       return true;
     }
-    transfer() = journey;
+    pending().transfer = journey;
+    pending().from = GameGlobal.map.mapId;
+    pending().next = exit->mapid;
     walkToExit({exit->childMapX, exit->childMapY});
     showTravelHint(journey.showFly);
     return false;
@@ -93,10 +96,13 @@ bool mapMove(Journey journey) {
 }
 
 void tryMapMove() {
-  if (transfer()) mapMove(*transfer());
+  const auto& [journey, from, next] = pending();
+  if (!journey) return;
+  const int here = GameGlobal.map.mapId;
+  here == from || here == next || here == journey->mapId ? void(mapMove(*journey)) : clear_mapMove();
 }
 
-void clear_mapMove() { transfer().reset(); }
+void clear_mapMove() { pending().transfer.reset(); }
 
 void forceWay() {
   if (MyPlayer* me = ElementsManager::justGetMyPlayer()) me->forceWay();
