@@ -2,6 +2,7 @@
 #include "gamecore/config/tables/map_client_vo.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/game_global.h"
+#include "gamecore/manager/reconnection_events.h"
 #include "gamecore/modules/services/setting/setting_model.h"
 #include "gamecore/proto/equip.h"
 #include "gamecore/proto/role2.h"
@@ -191,6 +192,17 @@ TEST_F(ItemUse, EachNewItemHasOnePromptWhichAnyTouchAccepts) {
   gain({inBagCell(7, giftBox)});
   gain({inBagCell(7, giftBox, 0)});
   EXPECT_FALSE(sees("获得道具")) << "its item has gone";
+}
+
+TEST_F(ItemUse, APieceWhoseWearingALostLineSwallowedIsOfferedAgain) {
+  gain({inBagCell(5, newcomerPack, 2), inBagCell(6, ironSword)});
+  press("装备");
+  touch({640, 500});
+  gain({inBagCell(5, newcomerPack, 0)});
+  Dispatcher::dispatchEvent(EventType::GAME_RECONNECTED);
+  pass(0.5);
+  EXPECT_EQ(count("获得装备"), 1);
+  EXPECT_FALSE(sees("获得道具")) << "it was used";
 }
 
 TEST_F(ItemUse, APromptUnderABetterPieceGoesWhenThatIsWorn) {

@@ -2,6 +2,7 @@
 #include "gamecore/common/feature.h"
 #include "gamecore/common/item_ports.h"
 #include "gamecore/common/summons.h"
+#include "gamecore/manager/reconnection_events.h"
 #include "gamecore/modules/items/bag/bag_handlers.h"
 #include "gamecore/modules/items/bag/recycle/bag_rong_lian.h"
 #include "gamecore/modules/items/bag/recycle/recycle_controller.h"
@@ -55,6 +56,7 @@ class BagFeature : public Feature {
     listen(EventType::OPEN_CLOSE_QUICK_USE_PANEL, [](const OpenClose& how) {
       if (const auto* goods = how.get<GoodsModel>()) offerQuickUse(*goods);
     });
+    listen(EventType::GAME_RECONNECTED, offerUnansweredAgain);
   }
 
   void followGoods() {

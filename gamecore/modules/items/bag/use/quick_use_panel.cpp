@@ -4,12 +4,22 @@
 #include "gamecore/common/button_effects.h"
 #include "gamecore/common/goods_item.h"
 #include "gamecore/common/popups.h"
+#include "gamecore/manager/base_model.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/modules/items/bag/bag_handlers.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/store_ports.h"
 #include "gamecore/ui/ui.h"
+
+namespace {
+
+/// Items that were used from the prompt and are still in the bag: a lost line may have swallowed the request.
+struct Accepted : BaseModel<Accepted> {
+  std::vector<GoodsModel> items;
+};
+
+}  // namespace
 
 QuickUsePanel::QuickUsePanel(const GoodsModel& goods)
     : BaseLayer(ui::Touches::swallowed, {181, 222}), goods_(goods) {
@@ -51,6 +61,10 @@ void QuickUsePanel::onCloseClickedHandler() {
   removeFromParent();
   const GoodsPtr held = BagModel::getInstance().getBagGoodsById(goods_.id);
   if (!held || held->typeid_ != goods_.typeid_) return;
+  auto& accepted = Accepted::getInstance().items;
+  std::erase_if(accepted,
+                [](const GoodsModel& one) { return !BagModel::getInstance().getBagGoodsById(one.id); });
+  accepted.push_back(goods_);
   const int count = std::min(BagController::wholeStack(goods_), BagController::wholeStack(*held));
   if (count > 0) BagController::useGoods(*held, false, count, goods_.itemConfig->b1flyTarget != 0);
 }
@@ -76,4 +90,8 @@ void offerQuickUse(const GoodsModel& goods) {
   };
   ui::showWhenFree(fmt::format("quick use {}", goods.id), show,
                    {.applies = isStillWorthIt, .urgency = ui::Urgency::task});
+}
+
+void offerUnansweredAgain() {
+  for (const GoodsModel& goods : std::exchange(Accepted::getInstance().items, {})) offerQuickUse(goods);
 }

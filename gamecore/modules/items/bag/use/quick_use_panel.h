@@ -20,3 +20,5 @@ class QuickUsePanel : public ui::BaseLayer {
 
 /// One prompt for each item, all in the same place with the newest on top.
 void offerQuickUse(const GoodsModel& goods);
+/// After a lost line: the items whose use it may have swallowed.
+void offerUnansweredAgain();
