@@ -16,20 +16,20 @@
 
 namespace {
 
-constexpr Size bossListSize = {195, 182};
 constexpr float bossTitleHeight = 40, bossRowHeight = 52;  // a finger finds it on a small phone too
+constexpr Size bossListSize = {195, 5 * bossRowHeight};    // most maps have no more bosses
 
 const std::vector<p_map_boss_info>& listedBosses() { return EnterMapModel::getInstance().getBossListData(); }
 
 }  // namespace
 
 Ref<BossListInforView> BossListInforView::show() {
-  // Under the icon rows, beside the buttons of the right edge and above the skill ring; scaled as they are.
+  // Under the icon rows, beside the artifact's button and above the skill ring; scaled as they are.
   const Size screen = engine::canvas::size();
   const float scale = std::min({1.0f, screen.width / 1280, screen.height / 720});
   const auto view =
       ui::addChild(*LayerManager::uiLayer, make<BossListInforView>(),
-                   at(screen.width - 212 * scale, screen.height - 288 * scale).anchor(1, 1).z(1));
+                   at(screen.width - 272 * scale, screen.height - 194 * scale).anchor(1, 1).z(1));
   view->setScale(scale);
   return view;
 }
@@ -54,6 +54,7 @@ BossListInforView::BossListInforView() : Node({bossListSize.width, bossListSize.
                            .fill = [this](Node& cell, int index) { fill(cell, listedBosses()[index - 1]); },
                            .highlight = ui::selectionFrame("ui/13_1.png"),
                        }));
+  list_->showScrollBar(true);
   list_->setSelectItemHandler([this](int index) { findMonster(index); });
 
   EnterMapModel& model = EnterMapModel::getInstance();
