@@ -60,7 +60,7 @@ class Hand {
  public:
   explicit Hand(const WholeClient::Start& start) {
     if (start.level == 1)
-      createCharacter();
+      createCharacter(start);
     else
       game_.enter(start);
     look();
@@ -115,8 +115,8 @@ class Hand {
 
  private:
   /// Only the role window makes a character that begins in the village.
-  void createCharacter() {
-    game_.launch();
+  void createCharacter(const WholeClient::Start& start) {
+    game_.launch(start);
     const auto reach = [this](const Target& target) {
       if (!game_.until([&] { return game_.sees(target); }, 60))
         throw std::runtime_error("no character was made");

@@ -6,7 +6,7 @@
 //     --tab N, --type N, --npc ID  the arguments of its event
 //     --veteran                    for a character of a high level
 //     --keys                       with its layout keys written over the widgets
-//   tour --play [--veteran] [--level N] [--date "2024-06-01 20:00"]
+//   tour --play [--veteran] [--level N] [--date "2024-06-01 20:00"] [--screen 1136x640]
 //                                plays by commands from the standard input; "help" lists them. At level 1
 //                                it begins in the village, like every new player
 #include <iostream>
@@ -77,6 +77,8 @@ void play(std::span<const std::string> options) {
       start.level = std::stoi(options[++i]);
     else if (options[i] == "--date" && i + 1 < options.size())
       start.date = options[++i];
+    else if (options[i] == "--screen" && i + 1 < options.size())
+      start.screen = sizeOf(options[++i]);
     else
       throw std::invalid_argument(fmt::format("what is meant by {}?", options[i]));
   }
