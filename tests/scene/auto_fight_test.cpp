@@ -146,16 +146,22 @@ TEST_F(Journeys, AJourneyGoesOnBehindTheExitUnlessItWasForgotten) {
   }
 }
 
-TEST_F(Journeys, AJourneyIsForgottenOnAMapThatDoesNotLieOnItsWay) {
+TEST_F(Journeys, AJourneyIsForgottenElsewhereAndInAFight) {
   const MapTransferRow& exit = *gameconfig::portals[drawn].front();
-  for (const int between : {drawn, home}) {
+  const struct {
+    int between;
+    bool fights;
+    std::size_t exits;
+  } cases[] = {{drawn, false, 1}, {home, false, 0}, {drawn, true, 0}};
+  for (const auto& one : cases) {
     say(arrival(drawn, exit.childMapX, exit.childMapY));
     SkillModule::mapMove({exit.mapid, {exit.tar_tx, exit.tar_ty}});
-    say(arrival(between, exit.childMapX, exit.childMapY));
+    if (one.fights) Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, true);
+    say(arrival(one.between, exit.childMapX, exit.childMapY));
     pass(1);
     sent();
     say(arrival(drawn, exit.childMapX, exit.childMapY));
-    EXPECT_EQ(follow(3).size(), between == drawn ? 1u : 0u);
+    EXPECT_EQ(follow(3).size(), one.exits);
   }
 }
 

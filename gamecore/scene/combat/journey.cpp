@@ -10,6 +10,7 @@
 #include "gamecore/config/tables/map_transfer.h"
 #include "gamecore/manager/base_model.h"
 #include "gamecore/scene/combat/auto_fight.h"
+#include "gamecore/scene/combat/combat_events.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/scene/scene_view.h"
@@ -57,6 +58,9 @@ struct Journeys : Feature {
     for (Event<>* ending :
          {&EventType::RESUME_NORMAL, &EventType::SCENE_TOUCH, &EventType::SCENE_CONTROL_TOUCH})
       listen(*ending, [] { BattleModule::showAutoWayTip(false); });
+    listen(EventType::NOTIFY_AUTO_FIGHT, [](bool on) {
+      if (on) clear_mapMove();  // the player has stayed to fight
+    });
     travelPorts.clear_mapMove = clear_mapMove;
     travelPorts.forceWay = forceWay;
     travelPorts.mapMove = [](Walk walk) {
