@@ -97,7 +97,7 @@ bool joinForbiddenTeam(Player& player, int teamId) {
     if (run->players.size() >= kTeamSize ||
         (teamId != 0 && run->state<ForbiddenRun>().team.team_id != teamId))
       continue;
-    sendTo(player, *run);
+    sendTo(player, *run, run->near(cellOf(arrivalOn(run->id)), 2));
     return true;
   }
   return false;
