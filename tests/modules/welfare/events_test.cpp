@@ -55,10 +55,11 @@ TEST_F(WelfareEvents, TheRebateShowsRefusalsAndClosesWhenItsTimeIsOver) {
 
 TEST_F(WelfareEvents, TheCarnivalPaysTiersAndSellsUntilSoldOut) {
   enter({.gold = 0});
-  server().command("recharge 700");
   open(OPEN_CLOSE_CARNIVAL_VIEW);
   EXPECT_FALSE(CarnivalModel::getInstance().double_recharge_info.empty());
   press(byPicture("#carnival/tab_mrlc.png"));
+  server().command("recharge 700");
+  pass(2);
   EXPECT_TRUE(sees("今日已充值：") && sees("700"));
   press("领取奖励", beside("累计充值600"));
   EXPECT_FALSE(CarnivalModel::getInstance().isNotice());

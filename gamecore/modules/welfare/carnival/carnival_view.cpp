@@ -53,6 +53,11 @@ class LadderActivity : public CarnivalPage {
                                                     "#carnival/ylq.png"),
                          at(6, 6));
     ProtoManager::send(Ask{});
+    // The server doesn't tell a new total by itself.
+    keep(Dispatcher::addEventListener(EventType::ROLE_GOLD_CHANGED, [this] {
+      if (!std::exchange(asksAgain_, true))
+        after(1, [this] { asksAgain_ = false, ProtoManager::send(Ask{}); });
+    }));
   }
 
  private:
@@ -67,6 +72,7 @@ class LadderActivity : public CarnivalPage {
 
   Carnival::Type type_;
   const char* caption_;
+  bool asksAgain_ = false;
   Ref<RewardTierList> list_;
 };
 using TotalRechargeActivity = LadderActivity<m_wonderful_recharge_info_tos, m_wonderful_recharge_fetch_tos>;
