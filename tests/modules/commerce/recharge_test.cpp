@@ -3,6 +3,7 @@
 #include "gamecore/manager/channel.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/game_global.h"
+#include "gamecore/manager/net_manager.h"
 #include "gamecore/modules/commerce/recharge/privilege_model.h"
 #include "gamecore/modules/commerce/recharge/recharge_controller.h"
 #include "gamecore/modules/commerce/recharge/recharge_events.h"
@@ -81,6 +82,24 @@ TEST_F(Paying, OneTouchOnAPackageHandsOneOrderToTheAndroidSide) {
   EXPECT_EQ(myRole.gold, 0);
   server().command("paid");
   EXPECT_TRUE(until([] { return myRole.gold >= 12800; }));
+}
+
+TEST_F(Paying, APaymentMadeWhileTheLineWasCutShowsInTheOpenWindow) {
+  enter({.gold = 0});
+  useAPhone();
+  open(OPEN_CLOSE_FIRST_RECHARGE_VIEW);
+  press("6元得");
+  silence();
+  server().command("paid");
+  pass(0.5);
+  ASSERT_TRUE(sees("6元得"));
+  server().command("cut");
+  pass(0.1);
+  silence(false);
+  NetManager::startreconnect();
+  EXPECT_TRUE(until([] { return myRole.gold == 2 * 600; })) << "the first payment counts twice";
+  EXPECT_TRUE(until([] { return sees(byKey("funBtn")); })) << "the reward can be claimed";
+  EXPECT_FALSE(sees("6元得")) << "and no second double is promised";
 }
 
 TEST_F(Paying, OnlyDevelopersPayATenthForTenThousand) {
