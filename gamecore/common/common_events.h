@@ -8,8 +8,8 @@
 
 struct LoadEquip {
   GoodsPtr goods;
-  int loadposition = 0;  // 0: where the item belongs
-  int hero_index = 0;    // 0 the main role, 1 and 2 the heroes
+  int loadposition = 0;  // 0: the weaker of the item's slots, on whoever gains by it
+  int hero_index = 0;    // with a position: 0 the main role, 1 and 2 the heroes
 };
 struct UnloadEquip {
   GoodsPtr model;

@@ -28,7 +28,7 @@ namespace SkillModule {
 
 /// True: no exits lead there. The player was told, and a journey under way goes on.
 bool mapMove(Journey journey);
-/// After a map was entered: the journey goes on, if there is one.
+/// After a map was entered: a journey goes on if this map lies on its way, and is forgotten if not.
 void tryMapMove();
 /// Forgets the journey to another map; the walk on this one goes on.
 void clear_mapMove();
