@@ -31,7 +31,7 @@ TDBossFBView::TDBossFBView()
   });
   listen(EventType::UPDATE_SPARE_TIME, [this] { countToEnd(); });
   listen(EventType::START_SHUA_GUAI_SUCCESS, [this] { countToEnd(); });
-  listen(EventType::RECV_M_COPY_FINISH_TOC, [this, leave] {
+  listen(EventType::RECV_M_COPY_FINISH_TOC, [leave] {
     Instances::endRun();
     GameUtil::addLingQuEffToBtn(*leave);
   });
