@@ -16,6 +16,7 @@ namespace {
 constexpr const char* help = R"(Starts the client.
   --home DIR     where this player's files lie
   --size WxH     size of the screen in points (1280x720)
+  --draw WITH    software, or a graphics card by opengl, opengles2 … (the card, if there is one)
   --developer    show the developers' tools, write the log and reload changed layouts
   --dormant      wake the features that the live game has switched off
   --resources    choose before the login whose resources to show
@@ -55,6 +56,8 @@ int main(int count, char** words) {
       developer = true;
     } else if (word == "--dormant") {
       Dormant::awake = true;
+    } else if (word == "--draw" && *value) {
+      SDL_SetHintWithPriority(SDL_HINT_RENDER_DRIVER, words[++i], SDL_HINT_OVERRIDE);
     } else if (word == "--home" && *value) {
       options.home = words[++i];
     } else if (word == "--size" &&

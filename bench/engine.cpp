@@ -5,6 +5,7 @@
 #include "engine/canvas.h"
 #include "engine/sprite.h"
 #include "engine/stage.h"
+#include "engine/texture.h"
 
 namespace {
 
@@ -33,7 +34,7 @@ void drawBare(const Picture& picture, int frame) {
   for (int i = 0; i < count; ++i) {
     const Vec2 at = placeOf(i, frame);
     const SDL_FRect to = {at.x - 24, 720 - at.y - 24, 48, 48};
-    SDL_RenderCopyF(renderer, picture.texture, &picture.part, &to);
+    SDL_RenderCopyF(renderer, picture.texture->onCard(), &picture.part, &to);
   }
   SDL_RenderFlush(renderer);
 }

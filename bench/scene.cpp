@@ -8,6 +8,7 @@
 #include "engine/background.h"
 #include "engine/canvas.h"
 #include "engine/stage.h"
+#include "engine/texture.h"
 #include "gamecore/animation/animation_manager.h"
 #include "gamecore/animation/animations.h"
 #include "gamecore/common/feature.h"
@@ -96,9 +97,10 @@ void measureFigures() {
           std::round(720 - (at.y + still.place.y + shown.trim.y) - static_cast<float>(shown.part.h)),
           static_cast<float>(shown.part.w), static_cast<float>(shown.part.h)};
       if (still.flipped)
-        SDL_RenderCopyExF(renderer, shown.texture, &shown.part, &to, 0, nullptr, SDL_FLIP_HORIZONTAL);
+        SDL_RenderCopyExF(renderer, shown.texture->onCard(), &shown.part, &to, 0, nullptr,
+                          SDL_FLIP_HORIZONTAL);
       else
-        SDL_RenderCopyF(renderer, shown.texture, &shown.part, &to);
+        SDL_RenderCopyF(renderer, shown.texture->onCard(), &shown.part, &to);
     }
     SDL_RenderFlush(renderer);
   };

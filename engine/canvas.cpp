@@ -6,18 +6,20 @@
 #include <stdexcept>
 
 #include "engine/canvas_pixels.h"
-#include "engine/picture.h"
+#include "engine/texture.h"
 
 namespace engine::canvas {
 namespace {
 
-SDL_Window* shown = nullptr;
+SDL_Window* shown = nullptr;      // hidden where only a picture is wanted from the card
 SDL_Renderer* showing = nullptr;  // the window's
 SDL_Renderer* drawing = nullptr;  // the same, or that of the memory
-SDL_Surface* memory = nullptr;
-SDL_Texture* memoryShown = nullptr;
+SDL_Texture* frame = nullptr;     // on the card: what is drawn on, or a copy of the memory
+SDL_Surface* memory = nullptr;    // drawn on without a card
 raster::Pixels memoryPixels;
 Size points;
+float density = 0;  // the card's pixels to a point
+bool onScreen = false;
 
 std::vector<std::function<void()>>& closing() {
   static std::vector<std::function<void()>> all;
@@ -28,55 +30,96 @@ std::vector<std::function<void()>>& closing() {
   throw std::runtime_error(fmt::format("{}: {}", what, SDL_GetError()));
 }
 
+/// What the user or a test asks for; empty for the best.
+std::string_view wantedDriver() {
+  const char* name = SDL_GetHint(SDL_HINT_RENDER_DRIVER);
+  return name ? name : "";
+}
+
 /// OpenGL is offered also where the processor has to stand in for the card, which it does slowly.
-bool hasGraphicsCard(SDL_Renderer* renderer) {
+bool isWorthUsing(SDL_Renderer* renderer) {
   SDL_RendererInfo info;
   if (SDL_GetRendererInfo(renderer, &info) != 0 || info.flags & SDL_RENDERER_SOFTWARE) return false;
-  if (!std::string_view(info.name).starts_with("opengl")) return true;
+  if (!std::string_view(info.name).starts_with("opengl") || !wantedDriver().empty()) return true;
   constexpr unsigned glRenderer = 0x1f01;
   const auto describe = reinterpret_cast<const char* (*)(unsigned)>(SDL_GL_GetProcAddress("glGetString"));
   const char* name = describe ? describe(glRenderer) : nullptr;
   return !name || !std::string_view(name).starts_with("llvmpipe");
 }
 
-void openWindow(const char* title, int width, int height) {
+void openWindow(const char* title) {
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) fail("No screen");
   // Without a screen SDL falls back to a driver that shows nothing.
   const std::string_view driver = SDL_GetCurrentVideoDriver();
-  if (driver == "offscreen" || driver == "dummy" || driver == "evdev")
+  if (onScreen && (driver == "offscreen" || driver == "dummy" || driver == "evdev"))
     throw std::runtime_error("There is no screen.");
-  shown = SDL_CreateWindow(title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
-                           SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+  const Uint32 look = onScreen ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : SDL_WINDOW_HIDDEN;
+  shown = SDL_CreateWindow(title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                           static_cast<int>(points.width), static_cast<int>(points.height), look);
   if (!shown) fail("No window");
-  showing = SDL_CreateRenderer(shown, -1, SDL_RENDERER_PRESENTVSYNC | SDL_RENDERER_TARGETTEXTURE);
-  if (!showing) fail("Nothing to draw with");
-  SDL_RenderSetLogicalSize(showing, width, height);
 }
 
-void openMemory(int width, int height) {
+/// Draws on a texture of the card from now on. It has the pixels that the canvas takes in the window, so that
+/// pictures are as sharp as the screen allows.
+bool drawOnCard() {
+  int width = 0, height = 0;
+  SDL_GetRendererOutputSize(showing, &width, &height);
+  const float now =
+      std::min(static_cast<float>(width) / points.width, static_cast<float>(height) / points.height);
+  if (now > 0 && now != density) {  // a window that is put away has no pixels
+    density = now;
+    if (frame) SDL_DestroyTexture(frame);
+    frame = SDL_CreateTexture(showing, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET,
+                              static_cast<int>(std::round(points.width * density)),
+                              static_cast<int>(std::round(points.height * density)));
+    SDL_SetTextureBlendMode(frame, SDL_BLENDMODE_NONE);
+  }
+  SDL_SetRenderTarget(showing, frame);
+  SDL_RenderSetScale(showing, density, density);
+  return frame;
+}
+
+/// Chooses between the graphics card and the processor, and prepares what is drawn on.
+void startDrawing() {
+  const int width = static_cast<int>(points.width), height = static_cast<int>(points.height);
+  if (shown) showing = SDL_CreateRenderer(shown, -1, SDL_RENDERER_PRESENTVSYNC | SDL_RENDERER_TARGETTEXTURE);
+  if (showing) SDL_RenderSetLogicalSize(showing, width, height);
+  if (showing && isWorthUsing(showing) && drawOnCard()) {
+    drawing = showing;
+    return;
+  }
   memory = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_ARGB8888);
   if (memory) drawing = SDL_CreateSoftwareRenderer(memory);
   if (!drawing) fail("Nothing to draw with");
   memoryPixels = {static_cast<std::uint32_t*>(memory->pixels), width, height, memory->pitch / 4};
-  if (!showing) return;
-  memoryShown =
-      SDL_CreateTexture(showing, SDL_PIXELFORMAT_RGB888, SDL_TEXTUREACCESS_STREAMING, width, height);
-  if (!memoryShown) fail("Nothing to show with");
+  if (showing && onScreen)
+    frame = SDL_CreateTexture(showing, SDL_PIXELFORMAT_RGB888, SDL_TEXTUREACCESS_STREAMING, width, height);
+}
+
+void stopDrawing() {
+  Texture::leaveCard();
+  if (drawing && drawing != showing) SDL_DestroyRenderer(drawing);
+  if (showing) SDL_DestroyRenderer(showing);
+  if (memory) SDL_FreeSurface(memory);
+  drawing = showing = nullptr, frame = nullptr, memory = nullptr, density = 0;
+  memoryPixels = {};
 }
 
 }  // namespace
 
 void open(const Options& options) {
   close();
-  points = options.size;
-  const int width = static_cast<int>(points.width), height = static_cast<int>(points.height);
+  points = options.size, onScreen = options.onScreen;
   SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
-  if (options.onScreen) openWindow(options.title, width, height);
-  if (showing && hasGraphicsCard(showing))
-    drawing = showing;
-  else
-    openMemory(width, height);
-  SDL_SetRenderDrawBlendMode(drawing, SDL_BLENDMODE_BLEND);
+  SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");  // also with a driver that was asked for
+  if (onScreen || (!wantedDriver().empty() && wantedDriver() != "software")) openWindow(options.title);
+  startDrawing();
+  if (onScreen && !frame) fail("Nothing to show with");
+}
+
+void renew() {
+  stopDrawing();
+  startDrawing();
 }
 
 void onClose(std::function<void()> work) { closing().push_back(std::move(work)); }
@@ -84,26 +127,25 @@ void onClose(std::function<void()> work) { closing().push_back(std::move(work));
 void close() {
   for (const auto& work : closing()) work();
   forgetPictures();
-  if (drawing && drawing != showing) SDL_DestroyRenderer(drawing);
-  if (showing) SDL_DestroyRenderer(showing);
-  if (shown) SDL_DestroyWindow(shown);
-  if (memory) SDL_FreeSurface(memory);
-  drawing = showing = nullptr, shown = nullptr, memory = nullptr, memoryShown = nullptr;
-  memoryPixels = {};
+  stopDrawing();
+  if (shown) SDL_DestroyWindow(std::exchange(shown, nullptr));
 }
 
 void present() {
-  if (memoryShown) {
-    SDL_UpdateTexture(memoryShown, nullptr, memory->pixels, memory->pitch);
-    SDL_RenderClear(showing);
-    SDL_RenderCopy(showing, memoryShown, nullptr, nullptr);
-  }
-  if (showing) SDL_RenderPresent(showing);
+  if (!onScreen) return;
+  if (!frame) return renew();  // a window that could not be drawn on when the card was lost
+  if (memory) SDL_UpdateTexture(frame, nullptr, memory->pixels, memory->pitch);
+  SDL_SetRenderTarget(showing, nullptr);
+  SDL_SetRenderDrawColor(showing, 0, 0, 0, 255);  // beside the canvas, in a window of another shape
+  SDL_RenderClear(showing);
+  SDL_RenderCopy(showing, frame, nullptr, nullptr);
+  SDL_RenderPresent(showing);
+  if (!memory) drawOnCard();
 }
 
 const raster::Pixels& pixels() { return memoryPixels; }
 SDL_Renderer* renderer() { return drawing; }
-SDL_Window* window() { return shown; }
+SDL_Window* window() { return onScreen ? shown : nullptr; }
 Size size() { return points; }
 
 void save(const std::filesystem::path& file) {

@@ -1,4 +1,5 @@
-// The window that everything is drawn on, or a picture in memory on a machine without a screen.
+// The picture that everything is drawn on, and the window that shows it. A graphics card draws it; without
+// one, the processor.
 #pragma once
 #include <filesystem>
 #include <functional>
@@ -12,21 +13,24 @@ namespace engine::canvas {
 
 struct Options {
   Size size = {1280, 720};
-  bool onScreen = true;  // false: drawn in software into memory, with nothing shown
+  bool onScreen = true;  // false: nothing is shown
   const char* title = "";
 };
 
-/// Opens the canvas; there is one a process. Throws std::runtime_error when no way to draw is found.
+/// Opens the canvas; there is one a process. Throws std::runtime_error when there is no screen.
+/// SDL_RENDER_DRIVER chooses what draws: "software", or a graphics card by "opengl", "opengles2" …, also
+/// where the processor stands in for the card. Otherwise a card is used for what is shown, if there is one.
 void open(const Options&);
 void close();
-/// Called when the canvas closes: whoever keeps pictures lets go of them, since they end with it.
+/// Called when the canvas closes: whoever keeps pictures lets go of them.
 void onClose(std::function<void()> work);
 
-/// The renderer of the open canvas; null before open().
+/// The renderer of the open canvas, whose target the canvas is; null before open().
 SDL_Renderer* renderer();
+/// Null when nothing is shown.
 SDL_Window* window();
 
-/// Size in design points, which the renderer scales to the window.
+/// Size in design points, which are its pixels. The window shows it larger or smaller.
 Size size();
 
 /// Saves what is drawn at this moment as a PNG.

@@ -6,6 +6,8 @@ namespace engine::canvas {
 
 /// The picture in memory that a canvas without a graphics card is; else none.
 const raster::Pixels& pixels();
+/// Starts anew with a graphics card that has lost everything, as phones do in the background.
+void renew();
 /// Shows what is drawn in the window.
 void present();
 

@@ -53,27 +53,81 @@ raster::Target targetWithin(const Rect& clip, Size canvas) {
   return target;
 }
 
-void drawOnCard(SDL_Renderer* renderer, const Picture* shown, std::span<const Corner> corners,
-                bool additive) {
+/// Corners in pixels of the canvas and of the texture, three to a triangle.
+void drawOnCard(SDL_Renderer* renderer, Texture* texture, std::span<const Corner> corners, bool additive) {
+  SDL_Texture* const shown = texture ? texture->onCard() : nullptr;
+  if (texture && !shown) return;
   const SDL_BlendMode blending = additive ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND;
-  int width = 1, height = 1;
-  if (shown) {
-    SDL_QueryTexture(shown->texture, nullptr, nullptr, &width, &height);
-    SDL_SetTextureBlendMode(shown->texture, blending);
-    SDL_SetTextureColorMod(shown->texture, 255, 255, 255);
-    SDL_SetTextureAlphaMod(shown->texture, 255);
-  }
-  SDL_SetRenderDrawBlendMode(renderer, blending);
-  const SDL_Rect part = shown ? shown->part : SDL_Rect{};
+  if (shown)
+    SDL_SetTextureBlendMode(shown, blending);
+  else
+    SDL_SetRenderDrawBlendMode(renderer, blending);
+  const Vec2 whole =
+      texture ? Vec2{static_cast<float>(texture->pixels.width), static_cast<float>(texture->pixels.height)}
+              : Vec2{1, 1};
   static std::vector<SDL_Vertex> vertices;
   vertices.clear();
-  for (const auto& [at, inPart, color] : corners)
-    vertices.push_back({{at.x, at.y},
-                        {color.r, color.g, color.b, color.a},
-                        {(static_cast<float>(part.x) + inPart.x) / static_cast<float>(width),
-                         (static_cast<float>(part.y) + inPart.y) / static_cast<float>(height)}});
-  SDL_RenderGeometry(renderer, shown ? shown->texture : nullptr, vertices.data(),
-                     static_cast<int>(vertices.size()), nullptr, 0);
+  for (const auto& [at, inPicture, color] : corners)
+    vertices.push_back(
+        {{at.x, at.y}, {color.r, color.g, color.b, color.a}, {inPicture.x / whole.x, inPicture.y / whole.y}});
+  SDL_RenderGeometry(renderer, shown, vertices.data(), static_cast<int>(vertices.size()), nullptr, 0);
+}
+
+/// Where a picture that is stretched along one axis is cut, and which place in the texture comes there.
+struct Cut {
+  float at, inTexture;
+};
+
+/// Up to four: between the outer two at either end, the outermost pixel of the part goes on. Otherwise what
+/// lies beside the part in the texture would shine in.
+std::span<const Cut> cutsOf(std::array<Cut, 4>& cuts, float start, float length, int first, int count,
+                            int whole, bool flipped) {
+  const auto from = static_cast<float>(first), pixels = static_cast<float>(count);
+  std::size_t made = 2;
+  if (std::abs(length - pixels) < 0.01f) {
+    start = std::floor(start + 0.01f);  // in its own size it stays sharp on whole pixels only
+    cuts = {{{start, from}, {start + pixels, from + pixels}}};
+  } else {
+    if (length < 1 && length >= 0.5f) length = 1;  // a thin line stays
+    const float half = length / pixels / 2, end = start + length;
+    cuts = {{{start, from}, {end, from + pixels}}};
+    if (count < whole) {
+      cuts = {{{start, from + 0.5f},
+               {start + half, from + 0.5f},
+               {end - half, from + pixels - 0.5f},
+               {end, from + pixels - 0.5f}}};
+      made = 4;
+    }
+  }
+  const std::span<Cut> used(cuts.data(), made);
+  if (flipped)
+    for (std::size_t i = 0; i < made / 2; ++i) std::swap(used[i].inTexture, used[made - 1 - i].inTexture);
+  return used;
+}
+
+/// A part of a texture, stretched into a rectangle of the canvas.
+void copyOnCard(SDL_Renderer* renderer, Texture& texture, const SDL_Rect& from, const SDL_FRect& into,
+                const Look& look) {
+  Vec2 density;  // pixels to a point
+  SDL_RenderGetScale(renderer, &density.x, &density.y);
+  std::array<Cut, 4> across, down;
+  const auto columns = cutsOf(across, into.x * density.x, into.w * density.x, from.x, from.w,
+                              texture.pixels.width, look.flipX),
+             rows = cutsOf(down, into.y * density.y, into.h * density.y, from.y, from.h,
+                           texture.pixels.height, look.flipY);
+  std::array<Corner, 54> corners;
+  std::size_t count = 0;
+  const auto add = [&](const Cut& x, const Cut& y) {
+    corners[count++] = {{x.at / density.x, y.at / density.y}, {x.inTexture, y.inTexture}, look.color};
+  };
+  for (std::size_t x = 1; x < columns.size(); ++x) {
+    for (std::size_t y = 1; y < rows.size(); ++y) {
+      const Cut &left = columns[x - 1], &right = columns[x], &top = rows[y - 1], &bottom = rows[y];
+      add(left, top), add(right, top), add(right, bottom);
+      add(left, top), add(right, bottom), add(left, bottom);
+    }
+  }
+  drawOnCard(renderer, &texture, {corners.data(), count}, look.additive);
 }
 
 }  // namespace
@@ -161,12 +215,7 @@ void Painter::picture(const PictureRef& given, const Rect& part, const Rect& int
                        look.flipX != (transform_.a < 0), look.flipY != (transform_.d < 0)};
     if (inMemory())
       return raster::copy(targetWithin(clip_, canvas_), pixelsIn(shown, from), wholePixels(to), here);
-    SDL_SetTextureColorMod(shown.texture, here.color.r, here.color.g, here.color.b);
-    SDL_SetTextureAlphaMod(shown.texture, here.color.a);
-    SDL_SetTextureBlendMode(shown.texture, here.additive ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND);
-    const int flip = (here.flipX ? SDL_FLIP_HORIZONTAL : 0) | (here.flipY ? SDL_FLIP_VERTICAL : 0);
-    SDL_RenderCopyExF(renderer_, shown.texture, &from, &to, 0, nullptr, static_cast<SDL_RendererFlip>(flip));
-    return;
+    return copyOnCard(renderer_, *shown.texture, from, to, here);
   }
 
   float u0 = seen.x, u1 = seen.right(), v0 = seen.y, v1 = seen.top();
@@ -188,33 +237,36 @@ void Painter::fill(const Rect& rect, Color color) {
     return;
   }
   const Rect on = transform_.bounds(rect);
-  const SDL_FRect to = {on.x, canvas_.height - on.top(), on.width, on.height};
-  if (inMemory())
-    return raster::fill(targetWithin(clip_, canvas_), wholePixels(to), color.withAlpha(faded(color.a)));
+  const SDL_Rect to = wholePixels({on.x, canvas_.height - on.top(), on.width, on.height});
+  if (inMemory()) return raster::fill(targetWithin(clip_, canvas_), to, color.withAlpha(faded(color.a)));
   SDL_SetRenderDrawBlendMode(renderer_, SDL_BLENDMODE_BLEND);
   SDL_SetRenderDrawColor(renderer_, color.r, color.g, color.b, faded(color.a));
-  SDL_RenderFillRectF(renderer_, &to);
+  SDL_RenderFillRect(renderer_, &to);
 }
 
 void Painter::triangles(const PictureRef& given, std::span<const Corner> corners, bool additive) {
   const PictureRef& asked = withTexture(given);
   const PictureRef grey = greyed_ && asked ? greyed(asked) : nullptr;
   const Picture* shown = grey ? grey.get() : asked.get();
-  // From here on in pixels of the canvas and of the picture's part, y downward.
+  // From here on in pixels, y downward: of the canvas, and of the picture's part or on a card of its texture,
+  // where neighbours are mixed and what lies beside the part would shine in.
+  const Vec2 first = shown && !inMemory()
+                         ? Vec2{static_cast<float>(shown->part.x), static_cast<float>(shown->part.y)}
+                         : Vec2{};
+  const float edge = inMemory() ? 0 : 0.5f;
   static std::vector<Corner> placed;
   placed.clear();
   for (const Corner& corner : corners) {
     const Vec2 at = transform_.apply(corner.at);
-    Vec2 inPart;
+    Vec2 from;
     if (shown) {
-      // SDL draws nothing at all when one corner lies outside the texture, if only by rounding.
       const auto width = static_cast<float>(shown->part.w), height = static_cast<float>(shown->part.h);
-      inPart = {std::clamp(corner.inPicture.x - shown->trim.x, 0.0f, width),
-                std::clamp(shown->trim.y + height - corner.inPicture.y, 0.0f, height)};
+      from = first + Vec2{std::clamp(corner.inPicture.x - shown->trim.x, edge, width - edge),
+                          std::clamp(shown->trim.y + height - corner.inPicture.y, edge, height - edge)};
     }
-    placed.push_back({{at.x, canvas_.height - at.y}, inPart, corner.color.withAlpha(faded(corner.color.a))});
+    placed.push_back({{at.x, canvas_.height - at.y}, from, corner.color.withAlpha(faded(corner.color.a))});
   }
-  if (!inMemory()) return drawOnCard(renderer_, shown, placed, additive);
+  if (!inMemory()) return drawOnCard(renderer_, shown ? shown->texture.get() : nullptr, placed, additive);
   const raster::Target target = targetWithin(clip_, canvas_);
   const raster::Pixels pixels = shown ? pixelsIn(*shown, shown->part) : raster::Pixels{};
   for (std::size_t first = 0; first + 3 <= placed.size(); first += 3)

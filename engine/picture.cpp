@@ -7,7 +7,6 @@
 #include "engine/art/art.h"
 #include "engine/background.h"
 #include "engine/canvas.h"
-#include "engine/canvas_pixels.h"
 #include "engine/files.h"
 #include "engine/image_file.h"
 #include "engine/inspection.h"
@@ -66,11 +65,12 @@ PictureRef trimmed(SDL_Surface* pixels, Rect insets) {
   const art::Surface seen(SDL_CreateRGBSurfaceWithFormatFrom(
       static_cast<Uint8*>(pixels->pixels) + part.y * pixels->pitch + part.x * 4, part.w, part.h, 32,
       pixels->pitch, pixels->format->format));
-  return partOf(std::make_shared<Texture>(seen.get()),
-                {.part = {0, 0, part.w, part.h},
-                 .size = {static_cast<float>(pixels->w), static_cast<float>(pixels->h)},
-                 .trim = {static_cast<float>(part.x), static_cast<float>(pixels->h - part.y - part.h)},
-                 .insets = insets});
+  return std::make_shared<Picture>(
+      Picture{.texture = std::make_shared<Texture>(seen.get()),
+              .part = {0, 0, part.w, part.h},
+              .size = {static_cast<float>(pixels->w), static_cast<float>(pixels->h)},
+              .trim = {static_cast<float>(part.x), static_cast<float>(pixels->h - part.y - part.h)},
+              .insets = insets});
 }
 
 PictureRef standInOf(SDL_Surface* pixels, std::string_view name, const art::Description& what) {
@@ -79,7 +79,7 @@ PictureRef standInOf(SDL_Surface* pixels, std::string_view name, const art::Desc
   if (made &&
       (what.kind == "figure" || what.kind == "item" || what.kind == "portrait" || what.has("flame")) &&
       what.size.width * what.size.height <= mostPoints)
-    static_cast<Texture*>(SDL_GetTextureUserData(made->texture))->standIn = name;
+    made->texture->standIn = name;
   return made;
 }
 
@@ -105,48 +105,11 @@ PictureRef standIn(std::string_view name) {
   return standInOf(art::draw(name, *described).get(), name, *described);
 }
 
-// A copy of the pixels of a picture; on a graphics card only the renderer knows them.
-art::Surface pixelsOf(const Picture& from) {
-  if (const raster::Pixels own = pixelsIn(from, from.part); own.first) {
-    const art::Surface lent(SDL_CreateRGBSurfaceWithFormatFrom(own.first, own.width, own.height, 32,
-                                                               own.pitch * 4, SDL_PIXELFORMAT_ARGB8888));
-    return art::Surface(SDL_DuplicateSurface(lent.get()));
-  }
-  SDL_Renderer* drawing = canvas::renderer();
-  const SDL_Rect all = {0, 0, from.part.w, from.part.h};
-  SDL_Texture* copy =
-      SDL_CreateTexture(drawing, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, all.w, all.h);
-  art::Surface pixels(SDL_CreateRGBSurfaceWithFormat(0, all.w, all.h, 32, SDL_PIXELFORMAT_ARGB8888));
-  SDL_Texture* before = SDL_GetRenderTarget(drawing);
-  SDL_BlendMode blending;
-  Uint8 red, green, blue, alpha;
-  SDL_GetTextureBlendMode(from.texture, &blending);
-  SDL_GetTextureColorMod(from.texture, &red, &green, &blue);
-  SDL_GetTextureAlphaMod(from.texture, &alpha);
-
-  SDL_SetTextureBlendMode(from.texture, SDL_BLENDMODE_NONE);
-  SDL_SetTextureColorMod(from.texture, 255, 255, 255);
-  SDL_SetTextureAlphaMod(from.texture, 255);
-  SDL_SetRenderTarget(drawing, copy);
-  SDL_RenderCopy(drawing, from.texture, &from.part, &all);
-  const bool read =
-      SDL_RenderReadPixels(drawing, &all, SDL_PIXELFORMAT_ARGB8888, pixels->pixels, pixels->pitch) == 0;
-  SDL_SetRenderTarget(drawing, before);
-  SDL_SetTextureBlendMode(from.texture, blending);
-  SDL_SetTextureColorMod(from.texture, red, green, blue);
-  SDL_SetTextureAlphaMod(from.texture, alpha);
-  SDL_DestroyTexture(copy);
-  if (!read) pixels.reset();
-  return pixels;
-}
-
-void turnGrey(SDL_Surface& pixels) {
-  for (int y = 0; y < pixels.h; ++y) {
-    auto* row = reinterpret_cast<Uint32*>(static_cast<Uint8*>(pixels.pixels) + y * pixels.pitch);
-    for (int x = 0; x < pixels.w; ++x) {
-      const Uint32 p = row[x];
+void turnGrey(const raster::Pixels& pixels) {
+  for (int y = 0; y < pixels.height; ++y) {
+    for (Uint32& p : std::span(pixels.row(y), static_cast<std::size_t>(pixels.width))) {
       const Uint32 grey = ((p >> 16 & 255) * 77 + (p >> 8 & 255) * 150 + (p & 255) * 29) >> 8;
-      row[x] = (p & 0xff000000) | grey * 0x010101;
+      p = (p & 0xff000000) | grey * 0x010101;
     }
   }
 }
@@ -159,71 +122,66 @@ bool isOpaque(const raster::Pixels& pixels) {
   return true;
 }
 
-/// Pixels are lent out for as long as their texture is locked, so it stays locked until it is destroyed.
-SDL_Texture* textureInMemory(const SDL_Surface& from, raster::Pixels& lent) {
-  SDL_Texture* texture = SDL_CreateTexture(canvas::renderer(), SDL_PIXELFORMAT_ARGB8888,
-                                           SDL_TEXTUREACCESS_STREAMING, from.w, from.h);
-  void* first = nullptr;
-  int pitch = 0;
-  if (!texture || SDL_LockTexture(texture, nullptr, &first, &pitch) != 0) return texture;
-  SDL_ConvertPixels(from.w, from.h, from.format->format, from.pixels, from.pitch, SDL_PIXELFORMAT_ARGB8888,
-                    first, pitch);
-  lent = {static_cast<std::uint32_t*>(first), from.w, from.h, pitch / 4};
-  return texture;
+std::size_t bytesOf(const raster::Pixels& pixels) {
+  return static_cast<std::size_t>(pixels.width) * static_cast<std::size_t>(pixels.height) * 4;
 }
 
 }  // namespace
 
-Texture::Texture(SDL_Surface* given) {
-  // The order of colours that the canvas has is drawn fastest.
-  const art::Surface turned(given && given->format->format != SDL_PIXELFORMAT_ARGB8888
-                                ? SDL_ConvertSurfaceFormat(given, SDL_PIXELFORMAT_ARGB8888, 0)
-                                : nullptr);
-  SDL_Surface* const from = turned ? turned.get() : given;
-  sdl = from && canvas::pixels().first ? textureInMemory(*from, pixels)
-                                       : SDL_CreateTextureFromSurface(canvas::renderer(), from);
-  if (!sdl) throw std::runtime_error(fmt::format("no texture: {}", SDL_GetError()));
-  SDL_SetTextureBlendMode(sdl, SDL_BLENDMODE_BLEND);
-  SDL_SetTextureUserData(sdl, this);
+Texture::Texture(SDL_Surface* given)
+    // The order of colours that the canvas has is drawn fastest.
+    : memory_(given ? SDL_ConvertSurfaceFormat(given, SDL_PIXELFORMAT_ARGB8888, 0) : nullptr) {
+  if (!memory_) throw std::runtime_error(fmt::format("no texture: {}", SDL_GetError()));
+  pixels = {static_cast<std::uint32_t*>(memory_->pixels), memory_->w, memory_->h, memory_->pitch / 4};
   pixels.opaque = isOpaque(pixels);
-  size = static_cast<std::size_t>(from->w) * static_cast<std::size_t>(from->h) * 4;
-  bytes += size;
+  bytes += bytesOf(pixels);
   alive().insert(this);
 }
 
 Texture::~Texture() {
-  if (!sdl) return;
-  SDL_DestroyTexture(sdl);
-  bytes -= size;
+  if (onCard_) SDL_DestroyTexture(onCard_);
+  bytes -= bytesOf(pixels);
   alive().erase(this);
 }
 
-raster::Pixels pixelsIn(const Picture& picture, const SDL_Rect& part) {
-  const auto* texture = static_cast<const Texture*>(SDL_GetTextureUserData(picture.texture));
-  if (!texture) return {};
-  const SDL_Rect whole = {0, 0, texture->pixels.width, texture->pixels.height};
-  SDL_Rect within;
-  return SDL_IntersectRect(&part, &whole, &within) ? texture->pixels.part(within) : raster::Pixels{};
+SDL_Texture* Texture::onCard() {
+  if (onCard_) return onCard_;
+  SDL_RendererInfo card;
+  SDL_GetRendererInfo(canvas::renderer(), &card);
+  const int width = std::min(pixels.width, card.max_texture_width ? card.max_texture_width : pixels.width),
+            height =
+                std::min(pixels.height, card.max_texture_height ? card.max_texture_height : pixels.height);
+  art::Surface smaller;
+  if (width < pixels.width || height < pixels.height) {
+    smaller.reset(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_ARGB8888));
+    SDL_SoftStretchLinear(memory_.get(), nullptr, smaller.get(), nullptr);
+  }
+  const SDL_Surface& sent = smaller ? *smaller : *memory_;
+  onCard_ = SDL_CreateTexture(canvas::renderer(), SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, width,
+                              height);
+  if (!onCard_ || SDL_UpdateTexture(onCard_, nullptr, sent.pixels, sent.pitch) != 0)
+    Log::error("picture", "{}x{} on the graphics card: {}", width, height, SDL_GetError());
+  return onCard_;
 }
 
-PictureRef partOf(std::shared_ptr<Texture> texture, Picture picture) {
-  struct Owning : Picture {
-    std::shared_ptr<Texture> owner;
-  };
-  auto made = std::make_shared<Owning>();
-  static_cast<Picture&>(*made) = picture;
-  made->texture = texture->sdl;
-  made->owner = std::move(texture);
-  return made;
+void Texture::leaveCard() {
+  for (Texture* texture : alive())
+    if (texture->onCard_) SDL_DestroyTexture(std::exchange(texture->onCard_, nullptr));
+}
+
+raster::Pixels pixelsIn(const Picture& picture, const SDL_Rect& part) {
+  const raster::Pixels& all = picture.texture->pixels;
+  const SDL_Rect whole = {0, 0, all.width, all.height};
+  SDL_Rect within;
+  return SDL_IntersectRect(&part, &whole, &within) ? all.part(within) : raster::Pixels{};
 }
 
 PictureRef doubled(const Picture& picture) {
-  auto* texture = static_cast<Texture*>(SDL_GetTextureUserData(picture.texture));
-  if (!texture) return nullptr;
-  if (const std::string name = std::exchange(texture->standIn, {}); !name.empty())
+  Texture& texture = *picture.texture;
+  if (const std::string name = std::exchange(texture.standIn, {}); !name.empty())
     if (const art::Description* what = art::describe(name))
-      texture->doubled = trimmed(art::draw(name, *what, 2).get(), {});
-  return texture->doubled;
+      texture.doubled = trimmed(art::draw(name, *what, 2).get(), {});
+  return texture.doubled;
 }
 
 void deferStandIns() { deferring = true; }
@@ -289,19 +247,24 @@ PictureRef greyed(const PictureRef& asked) {
   const PictureRef& from = withTexture(asked);
   if (!from) return nullptr;
   if (const auto known = kept().grey.find(from); known != kept().grey.end()) return known->second;
-  const art::Surface pixels = pixelsOf(*from);
-  if (!pixels) return from;
-  turnGrey(*pixels);
-  Picture copy = *from;
-  copy.part = {0, 0, pixels->w, pixels->h};
-  return kept().grey[from] = partOf(std::make_shared<Texture>(pixels.get()), copy);
+  const raster::Pixels own = pixelsIn(*from, from->part);
+  if (!own.first) return from;
+  const art::Surface lent(SDL_CreateRGBSurfaceWithFormatFrom(own.first, own.width, own.height, 32,
+                                                             own.pitch * 4, SDL_PIXELFORMAT_ARGB8888));
+  Picture grey = *from;
+  grey.texture = std::make_shared<Texture>(lent.get());
+  grey.part = {0, 0, own.width, own.height};
+  turnGrey(grey.texture->pixels);
+  return kept().grey[from] = std::make_shared<Picture>(std::move(grey));
 }
 
 PictureRef pictureOf(SDL_Surface* pixels, Rect insets) {
   if (!pixels) return nullptr;
   const Size size = {static_cast<float>(pixels->w), static_cast<float>(pixels->h)};
-  return partOf(std::make_shared<Texture>(pixels),
-                {.part = {0, 0, pixels->w, pixels->h}, .size = size, .insets = insets});
+  return std::make_shared<Picture>(Picture{.texture = std::make_shared<Texture>(pixels),
+                                           .part = {0, 0, pixels->w, pixels->h},
+                                           .size = size,
+                                           .insets = insets});
 }
 
 std::size_t textureMemory() { return bytes; }
@@ -315,12 +278,6 @@ void purgeUnused() {
 void forgetPictures() {
   purgeText(true);
   kept() = {};
-  for (Texture* texture : alive()) {
-    SDL_DestroyTexture(texture->sdl);
-    texture->sdl = nullptr;
-  }
-  alive().clear();
-  bytes = 0;
 }
 
 }  // namespace engine

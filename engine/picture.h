@@ -11,13 +11,14 @@
 #include "engine/types.h"
 
 struct SDL_Surface;
-struct SDL_Texture;
 
 namespace engine {
 
-/// A texture or a part of one. It holds its texture for as long as anybody holds the picture.
+struct Texture;
+
+/// A texture or a part of one.
 struct Picture {
-  SDL_Texture* texture = nullptr;
+  std::shared_ptr<Texture> texture;
   SDL_Rect part = {};  // in pixels, y down
   Size size;           // in points, with the empty border that packing cut off
   Vec2 trim;           // where the part lies inside size, from the lower left
@@ -47,7 +48,7 @@ PictureRef pictureOf(SDL_Surface* pixels, Rect insets = {});
 std::size_t textureMemory();
 /// Lets go of kept pictures that nobody else holds.
 void purgeUnused();
-/// The textures end with the canvas; called when it closes.
+/// Lets go of all of them; called when the canvas closes.
 void forgetPictures();
 
 }  // namespace engine

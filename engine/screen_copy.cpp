@@ -36,21 +36,14 @@ PictureRef shrunken(const raster::Pixels& screen) {
 }  // namespace
 
 PictureRef blurredScreen() {
-  // In a window of another shape than the canvas, only the part between the black bars counts.
-  SDL_Rect seen;
-  SDL_RenderGetViewport(canvas::renderer(), &seen);
-  if (canvas::pixels().first) return shrunken(canvas::pixels().part(seen));
-
+  if (canvas::pixels().first) return shrunken(canvas::pixels());
   int width = 0, height = 0;
-  float scaleX = 1, scaleY = 1;
   SDL_GetRendererOutputSize(canvas::renderer(), &width, &height);
-  SDL_RenderGetScale(canvas::renderer(), &scaleX, &scaleY);
   std::vector<std::uint32_t> copy(static_cast<std::size_t>(width * height));
   if (SDL_RenderReadPixels(canvas::renderer(), nullptr, SDL_PIXELFORMAT_ARGB8888, copy.data(), width * 4) !=
       0)
     return nullptr;
-  return shrunken({copy.data(), std::min(static_cast<int>(seen.w * scaleX), width),
-                   std::min(static_cast<int>(seen.h * scaleY), height), width});
+  return shrunken({copy.data(), width, height, width});
 }
 
 }  // namespace engine

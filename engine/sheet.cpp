@@ -169,16 +169,16 @@ SheetHold take(const std::string& name, const SheetFiles& read) {
   if (read.pixels) {
     const auto texture = std::make_shared<Texture>(read.pixels.get());
     for (const Frame& frame : read.frames) {
-      Picture picture{.part = frame.part,
+      Picture picture{.texture = texture,
+                      .part = frame.part,
                       .size = {float(frame.whole.w), float(frame.whole.h)},
                       .trim = {(frame.whole.w - frame.part.w) / 2.0f + frame.offsetX,
                                (frame.whole.h - frame.part.h) / 2.0f + frame.offsetY}};
-      auto owner = texture;
       if (frame.turned) {
-        owner = std::make_shared<Texture>(turnedBack(*read.pixels, frame.part).get());
+        picture.texture = std::make_shared<Texture>(turnedBack(*read.pixels, frame.part).get());
         picture.part = {0, 0, frame.part.w, frame.part.h};
       }
-      shown()[frame.name] = {partOf(std::move(owner), picture), sheet.get()};
+      shown()[frame.name] = {std::make_shared<Picture>(std::move(picture)), sheet.get()};
     }
   }
   held()[name] = sheet;

@@ -414,6 +414,10 @@ void Stage::handle(const SDL_Event& event) {
     case SDL_KEYUP:
       key(codeOf(event.key.keysym.sym), false);
       break;
+    case SDL_RENDER_DEVICE_RESET:  // SDL_RENDER_TARGETS_RESET needs nothing: each frame is drawn from the
+                                   // start
+      canvas::renew();
+      break;
     default:
       break;
   }

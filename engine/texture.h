@@ -1,7 +1,10 @@
 // A texture as the engine's own files share it; everybody else sees pictures.
 #pragma once
+#include "engine/art/art.h"
 #include "engine/picture.h"
 #include "engine/raster.h"
+
+struct SDL_Texture;
 
 namespace engine {
 
@@ -11,18 +14,24 @@ struct Texture {
   Texture(const Texture&) = delete;
   Texture& operator=(const Texture&) = delete;
 
-  SDL_Texture* sdl;
-  std::size_t size = 0;
+  /// The copy that a graphics card draws from. It is made when the texture is first painted, and again after
+  /// the card has lost it. Smaller where the card has a limit; null when it refuses.
+  SDL_Texture* onCard();
+  /// Forgets the copies of all textures, before their renderer ends.
+  static void leaveCard();
+
+  raster::Pixels pixels;
   std::string standIn;  // the name of a figure that can be drawn again, larger
   PictureRef doubled;
-  raster::Pixels pixels;  // on a canvas in memory; else none
+
+ private:
+  art::Surface memory_;
+  SDL_Texture* onCard_ = nullptr;
 };
 
-/// Of a picture on a canvas in memory. A part that reaches beyond the texture is cut.
+/// The pixels of a picture, or of a part of it in pixels of the texture. A part that reaches beyond the
+/// texture is cut.
 raster::Pixels pixelsIn(const Picture&, const SDL_Rect& part);
-
-/// A picture that keeps the texture alive.
-PictureRef partOf(std::shared_ptr<Texture>, Picture);
 
 /// The stand-in of a figure at twice its size, made once, for windows that enlarge it. Null for other
 /// pictures.

@@ -127,18 +127,15 @@ TEST_F(Dialogs, AnAnswerMayAskTheSameAgain) {
   EXPECT_TRUE(again);
 }
 
-TEST_F(Dialogs, TheirBackdropCoversAWindowOfAnotherShape) {
-  SDL_Renderer* renderer = engine::canvas::renderer();
-  const SDL_Rect betweenBars = {320, 0, 640, 720}, corner = {1270, 700, 1, 1};
+TEST_F(Dialogs, TheirBackdropCoversTheScreen) {
+  const SDL_Rect corner = {1270, 700, 1, 1};
   const auto world = root.addChild(newLayer({1280, 720}, {255, 255, 255}));
-  SDL_RenderSetViewport(renderer, &betweenBars);
   engine::Stage::draw();
   createAlertView({.desc = "?"});
-  SDL_RenderSetViewport(renderer, nullptr);
   world->removeFromParent();
   engine::Stage::draw();
   Uint32 pixel = 0;
-  SDL_RenderReadPixels(renderer, &corner, SDL_PIXELFORMAT_ARGB8888, &pixel, 4);
+  SDL_RenderReadPixels(engine::canvas::renderer(), &corner, SDL_PIXELFORMAT_ARGB8888, &pixel, 4);
   EXPECT_GT(pixel & 255, 100u) << "the copy of the white world reaches the edge";
 }
 
