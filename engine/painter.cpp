@@ -248,23 +248,23 @@ void Painter::triangles(const PictureRef& given, std::span<const Corner> corners
   const PictureRef& asked = withTexture(given);
   const PictureRef grey = greyed_ && asked ? greyed(asked) : nullptr;
   const Picture* shown = grey ? grey.get() : asked.get();
-  // From here on in pixels, y downward: of the canvas, and of the picture's part or on a card of its texture,
-  // where neighbours are mixed and what lies beside the part would shine in.
-  const Vec2 first = shown && !inMemory()
-                         ? Vec2{static_cast<float>(shown->part.x), static_cast<float>(shown->part.y)}
-                         : Vec2{};
+  // From here on in pixels, y downward: of the canvas, and of the picture's part. A card is given places in
+  // the whole texture; it mixes neighbours, so that what lies beside the part would shine in.
+  const Vec2 corner = shown && !inMemory()
+                          ? Vec2{static_cast<float>(shown->part.x), static_cast<float>(shown->part.y)}
+                          : Vec2{};
   const float edge = inMemory() ? 0 : 0.5f;
   static std::vector<Corner> placed;
   placed.clear();
-  for (const Corner& corner : corners) {
-    const Vec2 at = transform_.apply(corner.at);
+  for (const auto& [own, inPicture, color] : corners) {
+    const Vec2 at = transform_.apply(own);
     Vec2 from;
     if (shown) {
       const auto width = static_cast<float>(shown->part.w), height = static_cast<float>(shown->part.h);
-      from = first + Vec2{std::clamp(corner.inPicture.x - shown->trim.x, edge, width - edge),
-                          std::clamp(shown->trim.y + height - corner.inPicture.y, edge, height - edge)};
+      from = corner + Vec2{std::clamp(inPicture.x - shown->trim.x, edge, width - edge),
+                           std::clamp(shown->trim.y + height - inPicture.y, edge, height - edge)};
     }
-    placed.push_back({{at.x, canvas_.height - at.y}, from, corner.color.withAlpha(faded(corner.color.a))});
+    placed.push_back({{at.x, canvas_.height - at.y}, from, color.withAlpha(faded(color.a))});
   }
   if (!inMemory()) return drawOnCard(renderer_, shown ? shown->texture.get() : nullptr, placed, additive);
   const raster::Target target = targetWithin(clip_, canvas_);

@@ -78,23 +78,27 @@ Rows& rowsFor(const Target& target) {
   return rows;
 }
 
-/// Between which two pixels of a picture one of its stretched copy lies, along a row or a column.
+/// The two pixels of a row or a column between whose middles a place lies.
+struct Between {
+  int first, second;
+  std::uint16_t weight;  // of the second, in 256ths
+
+  /// `place` is measured from the first middle, in 65536ths of a pixel.
+  Between(std::int64_t place, int last) {
+    place = std::clamp<std::int64_t>(place, 0, std::int64_t{last} << 16);
+    first = static_cast<int>(place >> 16), second = std::min(first + 1, last);
+    weight = static_cast<std::uint16_t>(place >> 8 & 255);
+  }
+};
+
+/// Where the pixels of a stretched copy lie in the picture, along a row or a column.
 class Stretch {
  public:
-  struct Between {
-    int first, second;
-    std::uint16_t weight;  // of the second, in 256ths
-  };
-
   Stretch(int from, int to, bool flipped)
       : last_(from - 1), step_((std::int64_t{from} << 16) / to), start_(step_ / 2 - (1 << 15)) {
     if (flipped) start_ += step_ * (to - 1), step_ = -step_;
   }
-  Between at(int place) const {
-    const auto exact = std::clamp<std::int64_t>(start_ + step_ * place, 0, std::int64_t{last_} << 16);
-    const int first = static_cast<int>(exact >> 16);
-    return {first, std::min(first + 1, last_), static_cast<std::uint16_t>(exact >> 8 & 255)};
-  }
+  Between at(int place) const { return {start_ + step_ * place, last_}; }
 
  private:
   int last_;
@@ -139,7 +143,7 @@ void copyStretched(const Target& target, const Pixels& picture, const SDL_Rect& 
       widenRow(row.data(), picture.row(wanted), seen.w, columns);
   };
   for (int y = seen.y; y < seen.y + seen.h; ++y) {
-    const Stretch::Between between = down.at(y - into.y);
+    const Between between = down.at(y - into.y);
     if (between.first != above && (between.first == below || between.second == above))
       rows.above.swap(rows.below), std::swap(above, below);
     widen(rows.above, above, between.first);
@@ -152,11 +156,11 @@ void copyStretched(const Target& target, const Pixels& picture, const SDL_Rect& 
   }
 }
 
-/// Whole numbers that rise or fall evenly.
+/// Numbers that rise or fall evenly, in 65536ths.
 struct Steps {
-  std::int64_t value, step;  // in 65536ths
+  std::int64_t value, step;
 
-  int next() { return static_cast<int>(std::exchange(value, value + step) >> 16); }
+  std::int64_t next() { return std::exchange(value, value + step); }
 };
 
 /// A value that is given at the corners of a triangle, for every point between them.
@@ -184,7 +188,14 @@ struct Slope {
 };
 
 void sampleRow(Pixel* to, int count, const Pixels& picture, Steps column, Steps line) {
-  for (int x = 0; x < count; ++x) to[x] = picture.row(line.next())[column.next()];
+  constexpr std::int64_t half = 1 << 15;
+  for (int x = 0; x < count; ++x) {
+    const Between across(column.next() - half, picture.width - 1),
+        down(line.next() - half, picture.height - 1);
+    const Pixel *above = picture.row(down.first), *below = picture.row(down.second);
+    to[x] = mixed(mixed(above[across.first], above[across.second], across.weight),
+                  mixed(below[across.first], below[across.second], across.weight), down.weight);
+  }
 }
 
 /// The first pixel whose middle lies at or behind this place.
@@ -200,7 +211,7 @@ void shadeRow(Pixel* row, int left, int right, int y, std::span<const Corner, 3>
                         [shift](auto& c) { return static_cast<float>(packed(c.color) >> shift & 255); });
     Steps steps = channel.along(left, right, y, 256);
     for (Pixel& pixel : std::span(row, static_cast<std::size_t>(right - left))) {
-      const Pixel shaded = (pixel >> shift & 255) * static_cast<Pixel>(steps.next()) / 255;
+      const Pixel shaded = (pixel >> shift & 255) * static_cast<Pixel>(steps.next() >> 16) / 255;
       pixel = (pixel & ~(255u << shift)) | shaded << shift;
     }
   }

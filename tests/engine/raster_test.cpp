@@ -85,14 +85,15 @@ TEST(Raster, AFanOfTrianglesLeavesNoSeamAndDrawsNoPixelTwice) {
 }
 
 TEST(Raster, ATriangleShowsItsPictureTurnedAndInTheColoursOfItsCorners) {
-  Image picture(2, 1, 0xffff0000), screen(10, 10, kBlack);
-  picture.at(1, 0) = 0xff0000ff;
-  const Corner corners[] = {{{0, 0}, {0, 0}, {}}, {{0, 20}, {4, 0}, {}}, {{20, 0}, {0, 1}, {0, 0, 0, 255}}};
+  Image picture(4, 1, 0xffff0000), screen(10, 10, kBlack);
+  picture.at(2, 0) = picture.at(3, 0) = 0xff0000ff;
+  const Corner corners[] = {{{0, 0}, {0, 0}, {}}, {{0, 20}, {8, 0}, {}}, {{20, 0}, {0, 1}, {0, 0, 0, 255}}};
   raster::triangle(screen.whole(), picture.pixels, corners, false);
-  EXPECT_NEAR(channel(screen.at(0, 4), 16), 249, 1);
-  EXPECT_NEAR(channel(screen.at(9, 4), 16), 134, 1);
-  EXPECT_NEAR(channel(screen.at(9, 5), 0), 134, 1);
-  EXPECT_EQ(channel(screen.at(9, 5), 16), 0);
+  EXPECT_NEAR(channel(screen.at(0, 3), 16), 249, 1);
+  EXPECT_NEAR(channel(screen.at(9, 3), 16), 134, 1);
+  EXPECT_NEAR(channel(screen.at(0, 4), 16), 249 * 0.7, 2) << "smooth between two pixels";
+  EXPECT_NEAR(channel(screen.at(9, 6), 0), 134, 1);
+  EXPECT_EQ(channel(screen.at(9, 6), 16), 0);
 }
 
 }  // namespace
