@@ -1,5 +1,5 @@
 #include "bench/districts/bench.h"
-#include "gamecore/modules/instances/boss/boss_controller.h"
+#include "gamecore/modules/instances/boss/boss.h"
 #include "gamecore/proto/copy.h"
 #include "gamecore/proto/world_boss_fb.h"
 

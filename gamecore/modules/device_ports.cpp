@@ -6,7 +6,7 @@
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/packages/seg_load_module.h"
 #include "gamecore/manager/timer_manager.h"
-#include "gamecore/modules/start/login/login_controller.h"
+#include "gamecore/modules/start/login/login.h"
 #include "gamecore/platform/device.h"
 #include "gamecore/platform/ios/receipts.h"
 #include "gamecore/platform/pauses.h"

@@ -2,7 +2,7 @@
 // does, or in the middle of that. Afterwards the client spends nothing by itself, agrees with the server on
 // money, bag and map, and its buttons work again.
 #include "gamecore/manager/game_global.h"
-#include "gamecore/modules/instances/dungeon/dungeon_controller.h"
+#include "gamecore/modules/instances/dungeon/dungeon.h"
 #include "gamecore/modules/items/deal/deal_events.h"
 #include "gamecore/proto/catalogue.h"
 #include "gamecore/proto/item.h"

@@ -8,7 +8,7 @@
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/panel_manager.h"
 #include "gamecore/modules/hud/mainUI/main_screen.h"
-#include "gamecore/modules/missions/mission/mission_actions.h"
+#include "gamecore/modules/missions/mission/mission.h"
 #include "gamecore/scene/combat/auto_fight.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/elements_manager.h"

@@ -3,7 +3,7 @@
 #include "gamecore/common/formats.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
-#include "gamecore/modules/activities/activity/activity_controller.h"
+#include "gamecore/modules/activities/activity/activity.h"
 #include "gamecore/modules/activities/commonTimingActivity/common_timing_activity_events.h"
 #include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/modules/missions/mission/tracker/tracker_place.h"

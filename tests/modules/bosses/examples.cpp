@@ -1,11 +1,11 @@
 #include "tests/support/examples.h"
 
-#include "gamecore/modules/activities/activity/activity_controller.h"
+#include "gamecore/modules/activities/activity/activity.h"
 #include "gamecore/modules/bosses/bossFB/grade/grade_boss_views.h"
 #include "gamecore/modules/bosses/bossFB/team/team_boss_events.h"
 #include "gamecore/modules/bosses/shenwei/shenwei_events.h"
 #include "gamecore/modules/bosses/wakuang/wakuang_events.h"
-#include "gamecore/modules/instances/boss/boss_controller.h"
+#include "gamecore/modules/instances/boss/boss.h"
 #include "gamecore/proto/boss_score.h"
 #include "gamecore/proto/boss_share_reward.h"
 #include "gamecore/proto/provisional/bosses.h"

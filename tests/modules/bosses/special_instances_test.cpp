@@ -2,7 +2,7 @@
 #include "gamecore/common/guide.h"
 #include "gamecore/modules/bosses/shenwei/shenwei_model.h"
 #include "gamecore/modules/bosses/tdBossFB/td_boss_fb_model.h"
-#include "gamecore/modules/commerce/shop/shop_controller.h"
+#include "gamecore/modules/commerce/shop/shop.h"
 #include "gamecore/modules/instances/dungeon/fb_count_down_model.h"
 #include "gamecore/scene/scene_control_view.h"
 #include "gamecore/scene/scene_events.h"

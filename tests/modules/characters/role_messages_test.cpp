@@ -3,7 +3,7 @@
 #include "gamecore/config/tables/level_vo.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/data_global.h"
-#include "gamecore/modules/characters/role/role_red.h"
+#include "gamecore/modules/characters/role/role_red_model.h"
 #include "gamecore/proto/equip.h"
 #include "gamecore/proto/hero.h"
 #include "gamecore/scene/elements/my_player.h"

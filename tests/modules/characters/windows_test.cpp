@@ -7,7 +7,7 @@
 #include "gamecore/modules/characters/role/role_equip_item.h"
 #include "gamecore/modules/collections/chuanshi/heirloom_suits.h"
 #include "gamecore/modules/collections/college/college_model.h"
-#include "gamecore/modules/growth/guanWei/guan_wei_steps.h"
+#include "gamecore/modules/growth/guanWei/guan_wei.h"
 #include "gamecore/modules/instances/boss/boss_events.h"
 #include "gamecore/proto/battle_summary_info.h"
 #include "gamecore/scene/elements/my_player.h"

@@ -1,6 +1,6 @@
+#include "gamecore/modules/commerce/shop/shop.h"
 #include "gamecore/common/item_ports.h"
 #include "gamecore/manager/game_global.h"
-#include "gamecore/modules/commerce/shop/shop_controller.h"
 #include "gamecore/modules/commerce/shop/shop_events.h"
 #include "gamecore/modules/commerce/shop/shop_model.h"
 #include "gamecore/modules/items/bag/bag_events.h"

@@ -1,4 +1,4 @@
-#include "gamecore/modules/instances/boss/boss_controller.h"
+#include "gamecore/modules/instances/boss/boss.h"
 #include "gamecore/modules/instances/boss/boss_model.h"
 #include "gamecore/proto/activity.h"
 #include "gamecore/proto/common_fb.h"

@@ -1,7 +1,7 @@
 #include "tests/support/examples.h"
 
-#include "gamecore/modules/instances/boss/boss_controller.h"
-#include "gamecore/modules/instances/dungeon/dungeon_controller.h"
+#include "gamecore/modules/instances/boss/boss.h"
+#include "gamecore/modules/instances/dungeon/dungeon.h"
 #include "gamecore/proto/dabao_fb.h"
 #include "gamecore/scene/scene_module.h"
 #include "tests/modules/instances/instance_test.h"

@@ -4,7 +4,7 @@
 #include "gamecore/manager/panel_manager.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/instances/dailyFB/daily_fb_model.h"
-#include "gamecore/modules/instances/dungeon/dungeon_controller.h"
+#include "gamecore/modules/instances/dungeon/dungeon.h"
 #include "gamecore/modules/instances/dungeon/dungeon_model.h"
 #include "gamecore/proto/activity.h"
 #include "gamecore/proto/map.h"

@@ -1,4 +1,5 @@
 // The store, the replies, the dialogue and the tracker, with the test speaking for the server.
+#include "gamecore/modules/missions/mission/mission.h"
 #include "gamecore/common/common_events.h"
 #include "gamecore/common/device_memory.h"
 #include "gamecore/common/travel_events.h"
@@ -8,7 +9,6 @@
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
 #include "gamecore/modules/idle/guajiSystem/guaji_system_events.h"
 #include "gamecore/modules/instances/dailyFB/daily_fb_model.h"
-#include "gamecore/modules/missions/mission/mission_actions.h"
 #include "gamecore/modules/missions/mission/player_guide_module.h"
 #include "gamecore/modules/missions/mission/tracker/tracker_place.h"
 #include "gamecore/modules/social/social/social_events.h"

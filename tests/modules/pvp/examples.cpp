@@ -1,6 +1,6 @@
 #include "tests/support/examples.h"
 #include "gamecore/manager/proto_manager.h"
-#include "gamecore/modules/activities/activity/activity_controller.h"
+#include "gamecore/modules/activities/activity/activity.h"
 #include "gamecore/modules/pvp/crossExpedition/cross_expedition_events.h"
 #include "gamecore/modules/pvp/crossServer/cross_server_events.h"
 #include "gamecore/modules/pvp/crossTreasure/cross_treasure_events.h"

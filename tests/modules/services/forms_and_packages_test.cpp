@@ -10,7 +10,7 @@
 #include "gamecore/modules/services/sourceLoading/source_loading_events.h"
 #include "gamecore/modules/services/test/dev_test_view.h"
 #include "gamecore/modules/services/test/test_events.h"
-#include "gamecore/modules/services/testModule/test_module_control.h"
+#include "gamecore/modules/services/testModule/test_module.h"
 #include "gamecore/proto/collect_bug.h"
 #include "gamecore/proto/gmcmd.h"
 #include "gamecore/proto/map.h"

@@ -6,7 +6,7 @@
 #include "gamecore/modules/social/chat/chat_model.h"
 #include "gamecore/modules/social/chat/player_text.h"
 #include "gamecore/modules/social/social/social_model.h"
-#include "gamecore/modules/social/voiceCenter/voice_center_controller.h"
+#include "gamecore/modules/social/voiceCenter/voice_center.h"
 #include "gamecore/modules/social/voiceCenter/voice_tip_view.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/colors.h"

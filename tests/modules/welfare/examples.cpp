@@ -1,5 +1,6 @@
 #include "tests/support/examples.h"
 
+#include "gamecore/modules/social/social/menus/role_alter_view.h"
 #include "gamecore/modules/welfare/addGroupGifts/add_group_gifts_events.h"
 #include "gamecore/modules/welfare/caishen/caishen_events.h"
 #include "gamecore/modules/welfare/carnival/carnival_events.h"
@@ -7,7 +8,6 @@
 #include "gamecore/modules/welfare/collectInfo/collect_info_events.h"
 #include "gamecore/modules/welfare/onlineReward/online_reward_events.h"
 #include "gamecore/modules/welfare/redLuckyMoney/red_lucky_money_events.h"
-#include "gamecore/modules/welfare/redLuckyMoney/role_alter_view.h"
 #include "gamecore/proto/world_redbag.h"
 #include "gamecore/ui/owner.h"
 #include "practice/rules.h"

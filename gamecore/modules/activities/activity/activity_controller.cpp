@@ -1,4 +1,4 @@
-#include "gamecore/modules/activities/activity/activity_controller.h"
+#include "gamecore/modules/activities/activity/activity.h"
 
 #include "gamecore/common/feature.h"
 #include "gamecore/common/main_icons.h"

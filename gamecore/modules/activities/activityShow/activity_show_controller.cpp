@@ -11,7 +11,7 @@
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/modules/activities/activityShow/activity_show_events.h"
 #include "gamecore/modules/activities/activity_widgets.h"
-#include "gamecore/modules/commerce/shop/shop_controller.h"
+#include "gamecore/modules/commerce/shop/shop.h"
 #include "gamecore/modules/hud/mainUI/main_ui_model.h"
 #include "gamecore/proto/icon_ids.h"
 

@@ -3,7 +3,7 @@
 #include "gamecore/common/item_looks.h"
 #include "gamecore/config/tables/npc_base_vo.h"
 #include "gamecore/manager/layer_manager.h"
-#include "gamecore/modules/activities/activity/activity_controller.h"
+#include "gamecore/modules/activities/activity/activity.h"
 #include "gamecore/modules/activities/activity_widgets.h"
 #include "gamecore/modules/activities/commonTimingActivity/common_timing_activity_events.h"
 #include "gamecore/modules/activities/commonTimingActivity/timing_activity_model.h"

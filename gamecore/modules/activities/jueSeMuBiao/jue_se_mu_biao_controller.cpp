@@ -11,7 +11,7 @@
 #include "gamecore/modules/growth/guangyi/guangyi_model.h"
 #include "gamecore/modules/growth/mount/mount_events.h"
 #include "gamecore/modules/growth/mount/mount_model.h"
-#include "gamecore/modules/opening/openCompetitive/reward_tip.h"
+#include "gamecore/modules/opening/reward_tip.h"
 #include "gamecore/ui/value_line.h"
 
 namespace {

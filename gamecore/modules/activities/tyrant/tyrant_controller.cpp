@@ -2,7 +2,7 @@
 #include "gamecore/common/attribute_line.h"
 #include "gamecore/common/small_rank_view.h"
 #include "gamecore/manager/layer_manager.h"
-#include "gamecore/modules/activities/activity/activity_controller.h"
+#include "gamecore/modules/activities/activity/activity.h"
 #include "gamecore/modules/activities/activity_panel.h"
 #include "gamecore/modules/activities/tyrant/tyrant_events.h"
 #include "gamecore/proto/activity_boss.h"

@@ -8,7 +8,7 @@
 #include "gamecore/modules/activities/activity_widgets.h"
 #include "gamecore/modules/activities/yuanYangFire/yuan_yang_fire_events.h"
 #include "gamecore/modules/activities/yuanYangFire/yuan_yang_fire_model.h"
-#include "gamecore/modules/commerce/shop/shop_controller.h"
+#include "gamecore/modules/commerce/shop/shop.h"
 #include "gamecore/modules/commerce/shop/shop_model.h"
 #include "gamecore/modules/hud/mainUI/main_ui_model.h"
 #include "gamecore/modules/items/bag/bag_events.h"

@@ -9,7 +9,7 @@
 #include "gamecore/modules/bosses/bossFB/boss_fb_model.h"
 #include "gamecore/modules/bosses/bossFB/boss_fb_view.h"
 #include "gamecore/modules/bosses/bossFB/share_reward_float.h"
-#include "gamecore/modules/bosses/bossNotice/boss_notice_controller.h"
+#include "gamecore/modules/bosses/bossNotice/boss_notice.h"
 #include "gamecore/modules/commerce/exchangeShop/exchange_shop_model.h"
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
 #include "gamecore/proto/ancientboss_update.h"

@@ -3,7 +3,7 @@
 //   window<BossPageWindow<BossScoreView>>(event, {.dormant = true});
 #pragma once
 #include "gamecore/modules/bosses/bossFB/boss_fb_events.h"
-#include "gamecore/modules/bosses/bossFB/boss_widgets.h"
+#include "gamecore/modules/bosses/boss_widgets.h"
 
 /// The page names its `title`.
 template <class Page>

@@ -1,4 +1,4 @@
-#include "gamecore/modules/bosses/bossNotice/boss_notice_controller.h"
+#include "gamecore/modules/bosses/bossNotice/boss_notice.h"
 
 #include "gamecore/common/feature.h"
 #include "gamecore/manager/reconnection_events.h"

@@ -6,7 +6,7 @@
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/config/tables/yewai_boss_vo.h"
 #include "gamecore/config/tables/yewai_boss_vo2.h"
-#include "gamecore/modules/bosses/bossNotice/boss_notice_controller.h"
+#include "gamecore/modules/bosses/bossNotice/boss_notice.h"
 #include "gamecore/stores/my_role.h"
 
 namespace {

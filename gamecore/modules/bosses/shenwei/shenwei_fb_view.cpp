@@ -4,7 +4,7 @@
 #include "gamecore/common/travel.h"
 #include "gamecore/common/wire_goods.h"
 #include "gamecore/manager/game_global.h"
-#include "gamecore/modules/activities/activity/activity_controller.h"
+#include "gamecore/modules/activities/activity/activity.h"
 #include "gamecore/modules/bosses/shenwei/shenwei_views.h"
 #include "gamecore/modules/instances/dungeon/fb_count_down_model.h"
 #include "gamecore/modules/instances/dungeon/leaving.h"

@@ -1,7 +1,7 @@
 // The windows of the layered instance and its side panel.
 #pragma once
 #include "gamecore/config/tables/activity.h"
-#include "gamecore/modules/bosses/bossFB/boss_widgets.h"
+#include "gamecore/modules/bosses/boss_widgets.h"
 #include "gamecore/modules/bosses/shenwei/shenwei_model.h"
 #include "gamecore/ui/side_panel.h"
 

@@ -2,7 +2,7 @@
 #include "gamecore/config/tables/npc_base_vo.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/proto_manager.h"
-#include "gamecore/modules/activities/activity/activity_controller.h"
+#include "gamecore/modules/activities/activity/activity.h"
 #include "gamecore/modules/activities/activity/activity_model.h"
 #include "gamecore/modules/bosses/shenwei/shenwei_views.h"
 #include "gamecore/modules/instances/dungeon/instance_costs.h"

@@ -1,6 +1,6 @@
 // The entry window of the three crystal instances, and the panel of the silver instance.
 #pragma once
-#include "gamecore/modules/bosses/bossFB/boss_widgets.h"
+#include "gamecore/modules/bosses/boss_widgets.h"
 #include "gamecore/modules/bosses/silverFb/silver_fb_model.h"
 #include "gamecore/modules/instances/boss/boss_base_view.h"
 

@@ -4,7 +4,7 @@
 #include "gamecore/config/tables/shop2.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/bosses/tdBossFB/td_boss_fb_events.h"
-#include "gamecore/modules/commerce/shop/shop_controller.h"
+#include "gamecore/modules/commerce/shop/shop.h"
 #include "gamecore/modules/commerce/shop/shop_events.h"
 #include "gamecore/modules/instances/dungeon/fb_count_down_model.h"
 #include "gamecore/scene/elements/my_player.h"

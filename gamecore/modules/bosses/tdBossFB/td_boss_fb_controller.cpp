@@ -8,7 +8,7 @@
 #include "gamecore/modules/bosses/tdBossFB/td_boss_fb_events.h"
 #include "gamecore/modules/bosses/tdBossFB/td_boss_fb_view.h"
 #include "gamecore/modules/hud/mainUI/main_screen.h"
-#include "gamecore/modules/instances/boss/boss_controller.h"
+#include "gamecore/modules/instances/boss/boss.h"
 #include "gamecore/modules/instances/boss/boss_events.h"
 #include "gamecore/modules/instances/dailyFB/daily_fb_events.h"
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"

@@ -5,7 +5,7 @@
 #include "gamecore/common/game_names.h"
 #include "gamecore/config/tables/fengmoling.h"
 #include "gamecore/manager/proto_manager.h"
-#include "gamecore/modules/bosses/bossFB/boss_widgets.h"
+#include "gamecore/modules/bosses/boss_widgets.h"
 #include "gamecore/modules/bosses/tdBossFB/td_boss_fb_events.h"
 #include "gamecore/modules/instances/boss/boss_events.h"
 #include "gamecore/modules/instances/dungeon/fb_count_down_model.h"

@@ -3,7 +3,7 @@
 #include "gamecore/common/game_names.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/proto_manager.h"
-#include "gamecore/modules/bosses/bossFB/boss_widgets.h"
+#include "gamecore/modules/bosses/boss_widgets.h"
 #include "gamecore/modules/bosses/wakuang/wakuang_model.h"
 #include "gamecore/modules/items/bag/bag_events.h"
 #include "gamecore/proto/mining_fb.h"

@@ -2,7 +2,7 @@
 #include "gamecore/modules/characters/otherRoleInfo/other_role_page.h"
 #include "gamecore/modules/characters/role/role_attr_node.h"
 #include "gamecore/modules/characters/role/role_figure.h"
-#include "gamecore/modules/forge/shenzhuang/shenzhuang_slots.h"
+#include "gamecore/modules/forge/shenzhuang/shenzhuang.h"
 
 namespace {
 

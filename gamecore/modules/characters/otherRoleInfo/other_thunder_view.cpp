@@ -4,8 +4,8 @@
 #include "gamecore/config/tables/skill_vo.h"
 #include "gamecore/modules/characters/otherRoleInfo/other_role_page.h"
 #include "gamecore/modules/characters/role/role_attr_node.h"
+#include "gamecore/modules/forge/thunder/thunder.h"
 #include "gamecore/modules/forge/thunder/thunder_events.h"
-#include "gamecore/modules/forge/thunder/thunder_slots.h"
 #include "gamecore/modules/skills/skill/skill_model.h"
 
 namespace {

@@ -4,7 +4,7 @@
 #include "gamecore/config/tables/suit_vo.h"
 #include "gamecore/manager/constants.h"
 #include "gamecore/modules/characters/role/role_events.h"
-#include "gamecore/modules/growth/guanWei/guan_wei_steps.h"
+#include "gamecore/modules/growth/guanWei/guan_wei.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/rank_mark.h"
 #include "gamecore/ui/selection.h"

@@ -1,6 +1,7 @@
 // What other features ask of the role feature. The attribute events stand in stores/role_events.h.
 #pragma once
 #include "gamecore/common/common_events.h"
+#include "gamecore/modules/characters/role/role.h"
 
 namespace RoleController {
 
@@ -13,7 +14,6 @@ void sendLoadEquipHandler(const LoadEquip& request);
 void sendUnloadEquipHandler(const UnloadEquip& request);
 
 // Sounds.
-void playRoleLevelUpEffect();
 void playMountUpEffect();
 void playJinjieSucEffect();
 enum EquipSound { wearing = 1, removing = 2 };

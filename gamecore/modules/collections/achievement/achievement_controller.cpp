@@ -1,5 +1,5 @@
 #include "gamecore/common/feature.h"
-#include "gamecore/modules/characters/role/role_controller.h"
+#include "gamecore/modules/characters/role/role.h"
 #include "gamecore/modules/collections/achievement/achievement_events.h"
 #include "gamecore/modules/collections/achievement/achievement_view.h"
 #include "gamecore/modules/collections/shenqi/shenqi_events.h"

@@ -7,8 +7,8 @@
 #include "gamecore/common/ways_to_obtain.h"
 #include "gamecore/config/tables/weishe.h"
 #include "gamecore/modules/collections/collection_widgets.h"
+#include "gamecore/modules/collections/college/college.h"
 #include "gamecore/modules/collections/college/college_events.h"
-#include "gamecore/modules/collections/college/college_names.h"
 #include "gamecore/modules/collections/college/college_view.h"
 #include "gamecore/stores/bag_model.h"
 

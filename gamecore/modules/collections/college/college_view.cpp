@@ -12,7 +12,7 @@
 #include "gamecore/manager/developer_build.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/collections/collection_widgets.h"
-#include "gamecore/modules/collections/college/college_names.h"
+#include "gamecore/modules/collections/college/college.h"
 #include "gamecore/proto/school.h"
 
 using namespace Collections;

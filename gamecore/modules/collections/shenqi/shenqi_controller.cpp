@@ -3,7 +3,7 @@
 #include "gamecore/common/main_notice.h"
 #include "gamecore/common/system_open.h"
 #include "gamecore/config/tables/system_open_level.h"
-#include "gamecore/modules/characters/role/role_red.h"
+#include "gamecore/modules/characters/role/role_red_model.h"
 #include "gamecore/modules/collections/shenqi/shenqi2_model.h"
 #include "gamecore/modules/collections/shenqi/shenqi_events.h"
 #include "gamecore/modules/collections/shenqi/shenqi_model.h"

@@ -1,5 +1,5 @@
 // Strange fire: the plain ladder, without anything of its own in the window.
-#include "gamecore/modules/growth/ladder/ladder_controller.h"
+#include "gamecore/modules/growth/ladder/ladder.h"
 #include "gamecore/modules/growth/ladder/ladder_view.h"
 #include "gamecore/proto/xfire.h"
 

@@ -1,4 +1,4 @@
-#include "gamecore/modules/commerce/exchangeShop/exchange_shop_controller.h"
+#include "gamecore/modules/commerce/exchangeShop/exchange_shop.h"
 
 #include "gamecore/common/feature.h"
 #include "gamecore/config/cells.h"

@@ -1,7 +1,7 @@
 #include "gamecore/modules/commerce/exchangeShop/exchange_view.h"
 
 #include "gamecore/common/common_events.h"
-#include "gamecore/modules/commerce/exchangeShop/exchange_shop_controller.h"
+#include "gamecore/modules/commerce/exchangeShop/exchange_shop.h"
 #include "gamecore/modules/commerce/exchangeShop/exchange_shop_model.h"
 #include "gamecore/modules/commerce/shop/offer_widgets.h"
 #include "gamecore/modules/pvp/crossServer/cross_server_events.h"

@@ -2,7 +2,7 @@
 
 #include "gamecore/common/item_looks.h"
 #include "gamecore/config/cells.h"
-#include "gamecore/modules/commerce/exchangeShop/exchange_shop_controller.h"
+#include "gamecore/modules/commerce/exchangeShop/exchange_shop.h"
 #include "gamecore/modules/commerce/exchangeShop/exchange_shop_model.h"
 #include "gamecore/modules/commerce/findTreasure/find_treasure_hub.h"
 #include "gamecore/modules/commerce/shop/offer_widgets.h"

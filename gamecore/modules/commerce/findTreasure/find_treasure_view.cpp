@@ -6,7 +6,7 @@
 #include "gamecore/common/formats.h"
 #include "gamecore/common/item_looks.h"
 #include "gamecore/manager/game_global.h"
-#include "gamecore/modules/commerce/exchangeShop/exchange_shop_controller.h"
+#include "gamecore/modules/commerce/exchangeShop/exchange_shop.h"
 #include "gamecore/modules/commerce/exchangeShop/exchange_shop_model.h"
 #include "gamecore/modules/commerce/findTreasure/find_treasure_controller.h"
 #include "gamecore/modules/commerce/findTreasure/find_treasure_events.h"

@@ -11,7 +11,7 @@ void VipShopModel::setSaleList(std::vector<p_shop> list) {
                     [](const p_shop& sale) { return std::pair(sale.buy_times <= 0, sale.goods_id); });
   saleList_ = std::move(list);
   Dispatcher::dispatchEvent(EventType::VIP_NOTIFY_RED_TIP, {RechargeTab::dailyDiscount, checkHasNotify()});
-  updateSaleList.emit();
+  saleListChanged.emit();
 }
 
 bool VipShopModel::checkHasNotify() const {

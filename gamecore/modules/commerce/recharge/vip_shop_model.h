@@ -10,7 +10,7 @@ class VipShopModel : public BaseModel<VipShopModel> {
   void setSaleList(std::vector<p_shop> list);
   /// What can still be bought comes first.
   const std::vector<p_shop>& getSaleList() const { return saleList_; }
-  Signal<> updateSaleList;
+  Signal<> saleListChanged;
 
   bool checkHasNotify() const;
   /// Whether the name of some goods on sale holds this text.

@@ -21,7 +21,7 @@ BaFuBiBeiView::BaFuBiBeiView() : RechargePackFrame("BaFuBiBeiView", "2_1", "#wel
   funBtn_->onClick([this] { act(); });
 
   refreshView();
-  keep(RechargePacksModel::getInstance().updateBaFuBiBeiData.listen([this] { refreshView(); }));
+  keep(RechargePacksModel::getInstance().baFuBiBeiChanged.listen([this] { refreshView(); }));
 }
 
 void BaFuBiBeiView::refreshView() {

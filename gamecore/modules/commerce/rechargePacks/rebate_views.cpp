@@ -6,7 +6,7 @@
 #include "gamecore/common/rewards.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/manager/channel.h"
-#include "gamecore/modules/commerce/recharge/recharge_controller.h"
+#include "gamecore/modules/commerce/recharge/recharge.h"
 #include "gamecore/modules/commerce/rechargePacks/recharge_packs_controller.h"
 #include "gamecore/modules/commerce/shop/offer_widgets.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"

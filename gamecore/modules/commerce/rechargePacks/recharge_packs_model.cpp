@@ -47,7 +47,7 @@ bool RechargePacksModel::canFetch(int payType) const {
 
 void RechargePacksModel::setBaFuBiBeiInfor(std::optional<m_pay_recommend_info_toc> record) {
   baFuBiBeiData_ = record;
-  updateBaFuBiBeiData.emit();
+  baFuBiBeiChanged.emit();
   Dispatcher::dispatchEvent(EventType::REFRESH_MAINICON_RED_NOTICES, "bafubibei");
 }
 

@@ -32,7 +32,7 @@ class RechargePacksModel : public BaseModel<RechargePacksModel> {
   // --- The recommended pack ---
   void setBaFuBiBeiInfor(std::optional<m_pay_recommend_info_toc> record);
   const std::optional<m_pay_recommend_info_toc>& getBaFuBiBeiInfor() const { return baFuBiBeiData_; }
-  Signal<> updateBaFuBiBeiData;
+  Signal<> baFuBiBeiChanged;
 
   // --- Gold packages ---
   using Packages = std::vector<const PayShopGoodsRow*>;

@@ -3,7 +3,7 @@
 #include "gamecore/common/item_looks.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/commerce/shop/offer_widgets.h"
-#include "gamecore/modules/commerce/shop/shop_controller.h"
+#include "gamecore/modules/commerce/shop/shop.h"
 #include "gamecore/ui/bound_gold_tip.h"
 
 namespace {

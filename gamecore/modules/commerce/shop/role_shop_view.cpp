@@ -3,7 +3,7 @@
 #include "gamecore/common/item_looks.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/modules/commerce/shop/offer_widgets.h"
-#include "gamecore/modules/commerce/shop/shop_controller.h"
+#include "gamecore/modules/commerce/shop/shop.h"
 #include "gamecore/modules/commerce/shop/shop_events.h"
 #include "gamecore/modules/commerce/shop/shop_model.h"
 #include "gamecore/ui/empty_hint.h"

@@ -1,4 +1,4 @@
-#include "gamecore/modules/commerce/shop/shop_controller.h"
+#include "gamecore/modules/commerce/shop/shop.h"
 
 #include "gamecore/common/feature.h"
 #include "gamecore/common/game_names.h"

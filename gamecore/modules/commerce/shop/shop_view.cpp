@@ -5,7 +5,7 @@
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/commerce/shop/offer_widgets.h"
-#include "gamecore/modules/commerce/shop/shop_controller.h"
+#include "gamecore/modules/commerce/shop/shop.h"
 #include "gamecore/modules/commerce/shop/shop_events.h"
 #include "gamecore/modules/commerce/shop/shop_model.h"
 #include "gamecore/util/strings.h"

@@ -4,7 +4,7 @@
 #include "gamecore/common/reward_strip.h"
 #include "gamecore/common/rewards.h"
 #include "gamecore/config/tables/vip2.h"
-#include "gamecore/modules/commerce/recharge/recharge_controller.h"
+#include "gamecore/modules/commerce/recharge/recharge.h"
 #include "gamecore/modules/commerce/recharge/vip_gift_model.h"
 #include "gamecore/modules/commerce/shop/offer_widgets.h"
 #include "gamecore/modules/commerce/vip/vip_events.h"

@@ -3,7 +3,7 @@
 #include "gamecore/common/support.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/data_global.h"
-#include "gamecore/modules/commerce/recharge/recharge_controller.h"
+#include "gamecore/modules/commerce/recharge/recharge.h"
 #include "gamecore/modules/commerce/vip/earlier_vip_views.h"
 #include "gamecore/modules/commerce/vip/super_vip_view.h"
 #include "gamecore/modules/commerce/vip/vip_events.h"

@@ -1,5 +1,5 @@
 #include "gamecore/common/feature.h"
-#include "gamecore/modules/commerce/shop/shop_controller.h"
+#include "gamecore/modules/commerce/shop/shop.h"
 #include "gamecore/modules/commerce/xianshiqianggou/xianshiqianggou_events.h"
 #include "gamecore/modules/commerce/xianshiqianggou/xianshiqianggou_model.h"
 #include "gamecore/modules/commerce/xianshiqianggou/xianshiqianggou_view.h"

@@ -5,7 +5,7 @@
 #include "gamecore/common/rewards.h"
 #include "gamecore/config/tables/shop2.h"
 #include "gamecore/modules/commerce/shop/offer_widgets.h"
-#include "gamecore/modules/commerce/shop/shop_controller.h"
+#include "gamecore/modules/commerce/shop/shop.h"
 #include "gamecore/modules/commerce/xianshiqianggou/xianshiqianggou_events.h"
 #include "gamecore/stores/my_role.h"
 
@@ -69,7 +69,8 @@ void XianShiQiangGouView::showBox() {
     for (const GoodsPtr& one : goods) one->bind = one->itemConfig->bind;
     ui::addChildAuto(layout_, contents_, newRewardRow(goods, {.width = 560}), "contents",
                      anchored(0.5f, 0.5f));
-    ui::addChildAuto(layout_, contents_, ui::newMoneyLabel(Money::gold, gameconfig::priceOf(*offer)), "price");
+    ui::addChildAuto(layout_, contents_, ui::newMoneyLabel(Money::gold, gameconfig::priceOf(*offer)),
+                     "price");
   }
   showStock();
 }

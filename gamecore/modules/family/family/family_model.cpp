@@ -60,7 +60,7 @@ void FamilyModel::updateFamilyLevel(int level, int money) {
   if (!family_) return;
   family_->family_info.level = static_cast<std::uint8_t>(level);
   updateFamilyZiJin(money);
-  updateFamilyInfor.emit();
+  familyChanged.emit();
 }
 
 void FamilyModel::updateFamilyZiJin(int money) {
@@ -136,7 +136,7 @@ void FamilyModel::updateFamilyMemberInfo(const p_family_member_info& member) {
   if (!stored) return;
   *stored = member;
   sortMembers();
-  family_member_data_update.emit();
+  ownRecordChanged.emit();
 }
 
 void FamilyModel::updateFamilyMemberTitle(double roleId, int title) {
@@ -145,7 +145,7 @@ void FamilyModel::updateFamilyMemberTitle(double roleId, int title) {
   member->title = title;
   sortMembers();
   family_member_list.emit();
-  update_title.emit();
+  titlesChanged.emit();
 }
 
 void FamilyModel::updateFamilyOwner(double roleId) {
@@ -162,7 +162,7 @@ void FamilyModel::updateFamilyOwner(double roleId) {
   }
   sortMembers();
   family_member_list.emit();
-  update_title.emit();
+  titlesChanged.emit();
 }
 
 void FamilyModel::updateMemberTalkState(double roleId, bool mayTalk) {

@@ -55,7 +55,7 @@ class FamilyModel : public BaseModel<FamilyModel> {
   void renameFamily(std::string name);
   /// The rebirth grade from which only elites and above may take equipment out of the depot; 0: none.
   void setDuiHuanGradeLim(int grade);
-  Signal<> updateFamilyInfor, success_write_private_notice;
+  Signal<> familyChanged, success_write_private_notice;
   Signal<> family_self_page;  // level, funds or a notice
 
   // --- Members: those online first ---
@@ -77,7 +77,7 @@ class FamilyModel : public BaseModel<FamilyModel> {
   void updateFamilyOwner(double roleId);
   void updateMemberTalkState(double roleId, bool mayTalk);
   void deleteMemberByRoleId(double roleId);
-  Signal<> family_member_list, update_title, family_member_data_update;
+  Signal<> family_member_list, titlesChanged, ownRecordChanged;
 
   // --- Applications, the newest first ---
   void updateFamilyApplyData(std::vector<p_family_request> applications);
@@ -116,7 +116,7 @@ class FamilyModel : public BaseModel<FamilyModel> {
   void setTanheData(const m_family_impeachment_toc& state);
   void setTanheDataSuccessTouPiao(const m_family_impeachment_toc& vote);
   const m_family_impeachment_toc& getTanHeData() const { return impeachment_; }
-  Signal<> update_tanhe_data;
+  Signal<> impeachmentChanged;
 
   // --- The entry on which the panel opens next; reading it resets it ---
   void setOpenFamilyIndex(int entry) { openIndex_ = entry; }

@@ -120,14 +120,14 @@ bool FamilyModel::redPacketsIsNotice() const {
 
 void FamilyModel::setTanheData(const m_family_impeachment_toc& state) {
   impeachment_ = state;
-  update_tanhe_data.emit();
+  impeachmentChanged.emit();
 }
 
 void FamilyModel::setTanheDataSuccessTouPiao(const m_family_impeachment_toc& vote) {
   impeachment_.agree_num = vote.agree_num;
   impeachment_.against_num = vote.against_num;
   if (vote.return_self) impeachment_.my_vote = vote.my_vote;
-  update_tanhe_data.emit();
+  impeachmentChanged.emit();
 }
 
 // --- Activities and their maps ---

@@ -7,7 +7,7 @@
 #include "gamecore/modules/family/familyTeamFight/family_team_fight_events.h"
 #include "gamecore/modules/family/familyTeamFight/family_team_fight_model.h"
 #include "gamecore/modules/family/familyTeamFight/hunt_views.h"
-#include "gamecore/modules/instances/dungeon/dungeon_controller.h"
+#include "gamecore/modules/instances/dungeon/dungeon.h"
 #include "gamecore/modules/missions/mission/tracker/tracker_place.h"
 #include "gamecore/modules/services/systemOpen/system_open_events.h"
 #include "gamecore/modules/services/systemOpen/system_open_model.h"

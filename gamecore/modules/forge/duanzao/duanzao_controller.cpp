@@ -8,7 +8,7 @@
 #include "gamecore/common/main_notice.h"
 #include "gamecore/config/tables/special_stone.h"
 #include "gamecore/log/log.h"
-#include "gamecore/modules/characters/role/role_controller.h"
+#include "gamecore/modules/characters/role/role.h"
 #include "gamecore/modules/collections/once_a_frame.h"
 #include "gamecore/modules/forge/duanzao/duanzao_events.h"
 #include "gamecore/modules/forge/duanzao/duanzao_pages.h"

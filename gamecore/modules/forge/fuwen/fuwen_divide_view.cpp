@@ -2,7 +2,7 @@
 #include "gamecore/common/goods_item.h"
 #include "gamecore/modules/forge/forge_widgets.h"
 #include "gamecore/modules/forge/fuwen/fuwen_views.h"
-#include "gamecore/modules/items/bag/bag_controller.h"
+#include "gamecore/modules/items/bag/bag.h"
 #include "gamecore/modules/items/bag/bag_events.h"
 
 using namespace ForgeWidgets;

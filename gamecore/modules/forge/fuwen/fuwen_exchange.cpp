@@ -2,7 +2,7 @@
 #include "gamecore/common/goods_item.h"
 #include "gamecore/common/item_kinds.h"
 #include "gamecore/common/item_looks.h"
-#include "gamecore/modules/commerce/exchangeShop/exchange_shop_controller.h"
+#include "gamecore/modules/commerce/exchangeShop/exchange_shop.h"
 #include "gamecore/modules/commerce/exchangeShop/exchange_shop_model.h"
 #include "gamecore/modules/commerce/shop/offer_widgets.h"
 #include "gamecore/modules/forge/forge_widgets.h"

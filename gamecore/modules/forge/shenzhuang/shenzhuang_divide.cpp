@@ -5,7 +5,7 @@
 #include "gamecore/modules/forge/shenzhuang/shenzhuang_events.h"
 #include "gamecore/modules/forge/shenzhuang/shenzhuang_model.h"
 #include "gamecore/modules/forge/shenzhuang/shenzhuang_view.h"
-#include "gamecore/modules/items/bag/bag_controller.h"
+#include "gamecore/modules/items/bag/bag.h"
 
 using namespace ForgeWidgets;
 

@@ -3,7 +3,7 @@
 #pragma once
 #include "gamecore/config/tables/equip_shen.h"
 #include "gamecore/modules/forge/hero_notices.h"
-#include "gamecore/modules/forge/shenzhuang/shenzhuang_slots.h"
+#include "gamecore/modules/forge/shenzhuang/shenzhuang.h"
 
 class ShenzhuangModel : public BaseModel<ShenzhuangModel> {
  public:

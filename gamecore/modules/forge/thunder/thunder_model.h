@@ -3,7 +3,7 @@
 #pragma once
 #include "gamecore/config/tables/equip_thunder_skill.h"
 #include "gamecore/modules/forge/hero_notices.h"
-#include "gamecore/modules/forge/thunder/thunder_slots.h"
+#include "gamecore/modules/forge/thunder/thunder.h"
 
 class ThunderModel : public BaseModel<ThunderModel> {
  public:

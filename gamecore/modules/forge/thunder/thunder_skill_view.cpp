@@ -1,7 +1,7 @@
 #include "gamecore/config/tables/skill_vo.h"
 #include "gamecore/manager/proto_manager.h"
+#include "gamecore/modules/forge/thunder/thunder.h"
 #include "gamecore/modules/forge/thunder/thunder_events.h"
-#include "gamecore/modules/forge/thunder/thunder_slots.h"
 #include "gamecore/modules/forge/thunder/thunder_view.h"
 #include "gamecore/modules/skills/skill/skill_model.h"
 #include "gamecore/proto/equip_thunder.h"

@@ -3,7 +3,7 @@
 #include "gamecore/common/game_names.h"
 #include "gamecore/common/goods_item.h"
 #include "gamecore/common/item_looks.h"
-#include "gamecore/modules/commerce/exchangeShop/exchange_shop_controller.h"
+#include "gamecore/modules/commerce/exchangeShop/exchange_shop.h"
 #include "gamecore/modules/commerce/exchangeShop/exchange_shop_events.h"
 #include "gamecore/modules/growth/growth_widgets.h"
 #include "gamecore/stores/role_events.h"

@@ -2,7 +2,7 @@
 #include "gamecore/common/common_events.h"
 #include "gamecore/common/feature.h"
 #include "gamecore/common/item_ports.h"
-#include "gamecore/modules/characters/role/role_controller.h"
+#include "gamecore/modules/characters/role/role.h"
 #include "gamecore/modules/collections/shenqi/shenqi_events.h"
 #include "gamecore/modules/collections/zhanli_panel.h"
 #include "gamecore/modules/commerce/exchangeShop/exchange_shop_model.h"

@@ -6,7 +6,7 @@
 #include "gamecore/common/main_notice.h"
 #include "gamecore/config/tables/guanyin.h"
 #include "gamecore/manager/base_model.h"
-#include "gamecore/modules/growth/guanWei/guan_wei_steps.h"
+#include "gamecore/modules/growth/guanWei/guan_wei.h"
 
 class GuanWeiModel : public BaseModel<GuanWeiModel> {
  public:

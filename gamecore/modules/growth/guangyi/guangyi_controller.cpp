@@ -7,7 +7,7 @@
 #include "gamecore/modules/growth/guangyi/guangyi_view.h"
 #include "gamecore/modules/growth/guangyi/talent_skill_model.h"
 #include "gamecore/modules/growth/guangyi/wing_panel.h"
-#include "gamecore/modules/growth/ladder/ladder_controller.h"
+#include "gamecore/modules/growth/ladder/ladder.h"
 #include "gamecore/proto/wing.h"
 
 namespace {

@@ -21,7 +21,7 @@ GuangYiView::GuangYiView(const OpenClose& how) : LadderView(LadderLevelUp::wing,
   const TalentSkillModel& talents = TalentSkillModel::getInstance();
   keep(talents.replaced.listen([this] { onRefreshed(); }));
   keep(talents.promoted.listen([this] { onRefreshed(); }));
-  keep(GuangYiModel::getInstance().updateNotices.listen([this] { showTalentRedPoints(); }));
+  keep(GuangYiModel::getInstance().noticesChanged.listen([this] { showTalentRedPoints(); }));
 }
 
 void GuangYiView::onRefreshed() {

@@ -21,7 +21,7 @@ class WingPanel : public ui::BasePanel {
                        {1, 1}, {-6, -80}, anchored(0, 1).z(100));
     tabs->onButtonSelectChanged([this](int tab) { show(tab); });
     for (const int tab : {1, 2, 3})
-      keep(rulesOf(tab).model.updateNotices.listen([tabs] { tabs->updateRedPoints(); }));
+      keep(rulesOf(tab).model.noticesChanged.listen([tabs] { tabs->updateRedPoints(); }));
     show(first);
   }
 

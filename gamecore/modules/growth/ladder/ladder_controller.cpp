@@ -1,9 +1,9 @@
-#include "gamecore/modules/growth/ladder/ladder_controller.h"
+#include "gamecore/modules/growth/ladder/ladder.h"
 
 #include "gamecore/common/common_events.h"
 #include "gamecore/common/link_view.h"
 #include "gamecore/log/log.h"
-#include "gamecore/modules/characters/role/role_controller.h"
+#include "gamecore/modules/characters/role/role.h"
 #include "gamecore/modules/growth/growth_widgets.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
 #include "gamecore/stores/bag_model.h"

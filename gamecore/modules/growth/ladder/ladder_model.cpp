@@ -53,7 +53,7 @@ bool LadderModel::isNotices(int hero) const {
 void LadderModel::changeNotice() {
   for (int hero = 1; hero <= 3; ++hero) allNotice_[hero - 1] = GameUtil::isOpenHero(hero) && isNotices(hero);
   notice_.set(std::ranges::count(allNotice_, true) > 0);
-  updateNotices.emit();
+  noticesChanged.emit();
 }
 
 int LadderModel::categoryOf(int hero) { return ShownCharacter(hero).category(); }

@@ -66,7 +66,7 @@ class LadderModel {
   void changeNotice();
   bool hasNotice() const { return static_cast<bool>(notice_); }
   bool hasNotice(int hero) const { return allNotice_.at(hero - 1); }
-  Signal<> updateNotices;
+  Signal<> noticesChanged;
 
  protected:
   LadderModel(std::array<std::string_view, 3> gates, int hint)

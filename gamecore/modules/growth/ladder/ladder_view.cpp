@@ -113,7 +113,7 @@ void LadderView::addContestIcon() {
 void LadderView::followStores() {
   keep(model_.inforReplaced.listen([this] { refresh(); }));
   keep(model_.answered.listen([this](int hero, LadderResult result) { onAnswer(hero, result); }));
-  keep(model_.updateNotices.listen([this] { heroes_->updateRedPoint(); }));
+  keep(model_.noticesChanged.listen([this] { heroes_->updateRedPoint(); }));
   keep(BagModel::getInstance().getKindOfGoodsModelByTypeid(model_.getUpgradeCost())->changed.listen([this] {
     showProgress();
     showButtons();

@@ -1,6 +1,6 @@
 // Mounts: the ladder, and the main role's riding.
 #include "gamecore/manager/core_events.h"
-#include "gamecore/modules/growth/ladder/ladder_controller.h"
+#include "gamecore/modules/growth/ladder/ladder.h"
 #include "gamecore/modules/growth/ladder/ladder_view.h"
 #include "gamecore/modules/growth/mount/mount_model.h"
 #include "gamecore/proto/mount.h"

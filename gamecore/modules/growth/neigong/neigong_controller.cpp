@@ -5,7 +5,7 @@
 #include "gamecore/common/main_icons.h"
 #include "gamecore/config/tables/neigong.h"
 #include "gamecore/log/log.h"
-#include "gamecore/modules/characters/role/role_controller.h"
+#include "gamecore/modules/characters/role/role.h"
 #include "gamecore/modules/collections/shenqi/shenqi_events.h"
 #include "gamecore/modules/growth/neigong/neigong_events.h"
 #include "gamecore/modules/growth/neigong/neigong_model.h"

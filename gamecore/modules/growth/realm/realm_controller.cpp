@@ -1,6 +1,6 @@
 // Rebirth. The new grade, level and cultivation arrive as attribute changes.
 #include "gamecore/common/feature.h"
-#include "gamecore/modules/characters/role/role_controller.h"
+#include "gamecore/modules/characters/role/role.h"
 #include "gamecore/modules/characters/role/role_panel.h"
 #include "gamecore/modules/growth/realm/realm_events.h"
 #include "gamecore/modules/growth/realm/realm_model.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "gamecore/config/tables/grade_vo.h"
-#include "gamecore/modules/growth/realm/realm_grades.h"
+#include "gamecore/modules/growth/realm/realm.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/my_role.h"
 
@@ -23,7 +23,7 @@ bool RealmModel::hasRealmGoods() {
 
 void RealmModel::setRealmConversionTime(int count) {
   conversionTime_ = std::max(count, 0);
-  updateConversionTime.emit();
+  conversionsChanged.emit();
   setNotice();
 }
 

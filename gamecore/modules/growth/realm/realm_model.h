@@ -24,7 +24,7 @@ class RealmModel : public BaseModel<RealmModel> {
   /// The exchanges of a level that are left today.
   int getRealmConversionTime() const { return conversionTime_; }
   void setRealmConversionTime(int count);
-  Signal<> updateConversionTime;
+  Signal<> conversionsChanged;
   Signal<> reborn;  // the server has confirmed a rise
 
   bool hasNotice() const { return static_cast<bool>(notice_); }

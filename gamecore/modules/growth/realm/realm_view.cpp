@@ -12,10 +12,10 @@
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/characters/role/role_panel.h"
-#include "gamecore/modules/commerce/shop/shop_controller.h"
+#include "gamecore/modules/commerce/shop/shop.h"
 #include "gamecore/modules/commerce/shop/shop_model.h"
 #include "gamecore/modules/growth/level_exchange_row.h"
-#include "gamecore/modules/growth/realm/realm_grades.h"
+#include "gamecore/modules/growth/realm/realm.h"
 #include "gamecore/proto/grade.h"
 #include "gamecore/stores/bag_model.h"
 
@@ -89,7 +89,7 @@ void RealmView::addExchangeSide() {
 }
 
 void RealmView::followStores() {
-  keep(RealmModel::getInstance().updateConversionTime.listen([this] { showExchange(); }));
+  keep(RealmModel::getInstance().conversionsChanged.listen([this] { showExchange(); }));
   keep(RealmModel::getInstance().reborn.listen([this] { playRebirth(); }));
   keep(ShopModel::getInstance().updateShopData.listen([this] { showPotions(); }));
   for (const RealmModel::Potion potion : RealmModel::potions)

@@ -3,7 +3,7 @@
 #include "gamecore/common/feature.h"
 #include "gamecore/modules/hud/transferStone/transfer_stone_events.h"
 #include "gamecore/modules/hud/transferStone/transfer_stone_model.h"
-#include "gamecore/modules/items/bag/bag_controller.h"
+#include "gamecore/modules/items/bag/bag.h"
 #include "gamecore/modules/pvp/crossExpedition/cross_expedition_model.h"
 #include "gamecore/scene/scene_module.h"
 #include "gamecore/scene/scene_ports.h"

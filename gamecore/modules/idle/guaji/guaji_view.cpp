@@ -9,7 +9,7 @@
 #include "gamecore/config/tables/shop2.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/commerce/shop/shop_events.h"
-#include "gamecore/modules/items/bag/bag_controller.h"
+#include "gamecore/modules/items/bag/bag.h"
 #include "gamecore/stores/role_model.h"
 #include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/owner.h"

@@ -2,7 +2,7 @@
 #include "gamecore/common/feature.h"
 #include "gamecore/config/tables/activity.h"
 #include "gamecore/manager/base_model.h"
-#include "gamecore/modules/activities/activity/activity_controller.h"
+#include "gamecore/modules/activities/activity/activity.h"
 #include "gamecore/modules/activities/activity/activity_model.h"
 #include "gamecore/modules/idle/end_warning.h"
 #include "gamecore/modules/idle/jiQingBiGuan/ji_qing_bi_guan_events.h"

@@ -3,7 +3,7 @@
 #include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/manager/constants.h"
 #include "gamecore/manager/game_global.h"
-#include "gamecore/modules/activities/activity/activity_controller.h"
+#include "gamecore/modules/activities/activity/activity.h"
 #include "gamecore/modules/activities/activity/activity_model.h"
 #include "gamecore/modules/idle/jialan/jialan_events.h"
 #include "gamecore/modules/idle/jialan/jialan_model.h"

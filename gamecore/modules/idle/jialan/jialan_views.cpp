@@ -5,7 +5,7 @@
 #include "gamecore/config/tables/activity.h"
 #include "gamecore/config/tables/npc_base_vo.h"
 #include "gamecore/manager/game_global.h"
-#include "gamecore/modules/activities/activity/activity_controller.h"
+#include "gamecore/modules/activities/activity/activity.h"
 #include "gamecore/modules/activities/activity/activity_model.h"
 #include "gamecore/modules/idle/jialan/jialan_events.h"
 #include "gamecore/modules/idle/jialan/jialan_model.h"

@@ -1,4 +1,4 @@
-#include "gamecore/modules/instances/boss/boss_controller.h"
+#include "gamecore/modules/instances/boss/boss.h"
 
 #include "engine/canvas.h"
 #include "gamecore/common/feature.h"

@@ -3,7 +3,7 @@
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/hud/map/map_events.h"
-#include "gamecore/modules/instances/boss/boss_controller.h"
+#include "gamecore/modules/instances/boss/boss.h"
 #include "gamecore/modules/instances/boss/boss_events.h"
 #include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/scene/combat/journey.h"

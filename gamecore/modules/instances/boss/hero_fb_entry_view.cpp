@@ -2,9 +2,9 @@
 #include "gamecore/common/feature.h"
 #include "gamecore/common/goods_item.h"
 #include "gamecore/config/tables/mission.h"
-#include "gamecore/modules/instances/boss/boss_controller.h"
+#include "gamecore/modules/instances/boss/boss.h"
 #include "gamecore/modules/instances/boss/boss_events.h"
-#include "gamecore/modules/missions/mission/mission_actions.h"
+#include "gamecore/modules/missions/mission/mission.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/ui.h"
 

@@ -2,7 +2,7 @@
 #include "gamecore/common/feature.h"
 #include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/config/tables/world_boss.h"
-#include "gamecore/modules/instances/boss/boss_controller.h"
+#include "gamecore/modules/instances/boss/boss.h"
 #include "gamecore/modules/instances/boss/boss_events.h"
 #include "gamecore/modules/instances/boss/boss_model.h"
 #include "gamecore/modules/instances/dungeon/instance_entry_view.h"

@@ -2,10 +2,10 @@
 // finishes an instance at once. Dormant.
 #include "gamecore/common/feature.h"
 #include "gamecore/config/tables/map_server_vo.h"
-#include "gamecore/modules/instances/boss/boss_controller.h"
+#include "gamecore/modules/instances/boss/boss.h"
 #include "gamecore/modules/instances/dailyFB/cai_liao_fb_item.h"
 #include "gamecore/modules/instances/dailyFB/daily_fb_events.h"
-#include "gamecore/modules/instances/dungeon/dungeon_controller.h"
+#include "gamecore/modules/instances/dungeon/dungeon.h"
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
 #include "gamecore/modules/instances/dungeon/instance_costs.h"
 #include "gamecore/stores/bag_model.h"

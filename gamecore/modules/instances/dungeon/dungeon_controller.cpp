@@ -1,4 +1,4 @@
-#include "gamecore/modules/instances/dungeon/dungeon_controller.h"
+#include "gamecore/modules/instances/dungeon/dungeon.h"
 
 #include "gamecore/common/feature.h"
 #include "gamecore/common/main_notice.h"
@@ -10,7 +10,7 @@
 #include "gamecore/modules/bosses/silverFb/silver_fb_events.h"
 #include "gamecore/modules/bosses/tdBossFB/td_boss_fb_events.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
-#include "gamecore/modules/instances/boss/boss_controller.h"
+#include "gamecore/modules/instances/boss/boss.h"
 #include "gamecore/modules/instances/boss/boss_events.h"
 #include "gamecore/modules/instances/boss/boss_model.h"
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"

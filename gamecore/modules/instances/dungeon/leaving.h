@@ -1,7 +1,7 @@
 // Leaving an instance, a farming map or an activity, whether by its exit or by travelling elsewhere.
 #pragma once
 #include "gamecore/manager/dispatcher.h"
-#include "gamecore/modules/instances/dungeon/dungeon_controller.h"
+#include "gamecore/modules/instances/dungeon/dungeon.h"
 #include "gamecore/ui/names.h"
 #include "gamecore/ui/text.h"
 

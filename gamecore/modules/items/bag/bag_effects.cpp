@@ -11,7 +11,7 @@
 #include "gamecore/modules/hud/mainUI/main_screen.h"
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
 #include "gamecore/modules/items/bag/bag_handlers.h"
-#include "gamecore/modules/items/depot/depot_controller.h"
+#include "gamecore/modules/items/depot/depot.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/sprite.h"
 

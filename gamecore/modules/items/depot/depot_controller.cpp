@@ -4,7 +4,7 @@
 #include "gamecore/manager/helper.h"
 #include "gamecore/manager/reconnection_events.h"
 #include "gamecore/manager/timer_manager.h"
-#include "gamecore/modules/items/bag/bag_controller.h"
+#include "gamecore/modules/items/bag/bag.h"
 #include "gamecore/modules/items/depot/depot_events.h"
 #include "gamecore/modules/items/depot/depot_model.h"
 #include "gamecore/modules/items/depot/depot_views.h"

@@ -1,5 +1,5 @@
 // The player's missions as the server last described them. What can be done with them is in
-// mission_actions.h.
+// mission.h.
 #pragma once
 #include <functional>
 #include <map>

@@ -6,7 +6,7 @@
 #include "gamecore/common/item_looks.h"
 #include "gamecore/common/wire_goods.h"
 #include "gamecore/manager/game_music_manager.h"
-#include "gamecore/modules/missions/mission/mission_actions.h"
+#include "gamecore/modules/missions/mission/mission.h"
 #include "gamecore/modules/missions/mission/mission_model.h"
 #include "gamecore/ui/ui.h"
 

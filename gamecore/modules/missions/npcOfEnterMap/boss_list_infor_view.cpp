@@ -7,7 +7,7 @@
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/proto_manager.h"
-#include "gamecore/modules/missions/mission/leave_fight.h"
+#include "gamecore/modules/missions/leave_fight.h"
 #include "gamecore/modules/missions/npcOfEnterMap/enter_map_model.h"
 #include "gamecore/scene/combat/auto_fight.h"
 #include "gamecore/scene/combat/journey.h"
@@ -62,7 +62,7 @@ BossListInforView::BossListInforView() : Node({bossListSize.width, bossListSize.
     listed_ = true;
     refill();
   }));
-  keep(model.update_boss_list_data.listen([this] { refill(); }));
+  keep(model.bossListChanged.listen([this] { refill(); }));
   after(0.5f, [] { ProtoManager::send(m_dabao_fb_boss_tos{}); });
 }
 

@@ -22,9 +22,9 @@ class EnterMapModel : public BaseModel<EnterMapModel> {
     const auto known = std::ranges::find(bosses_, boss.typeid_, &p_map_boss_info::typeid_);
     if (known != bosses_.end()) *known = boss;
     sort();
-    update_boss_list_data.emit();
+    bossListChanged.emit();
   }
-  Signal<> init_boss_list_data, update_boss_list_data;
+  Signal<> init_boss_list_data, bossListChanged;
 
  private:
   void sort() {

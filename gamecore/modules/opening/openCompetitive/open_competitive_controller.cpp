@@ -3,9 +3,9 @@
 #include "gamecore/modules/collections/college/college_events.h"
 #include "gamecore/modules/opening/growth_progress.h"
 #include "gamecore/modules/opening/openCompetitive/open_competitive_model.h"
-#include "gamecore/modules/opening/openCompetitive/reward_tip.h"
 #include "gamecore/modules/opening/openServerAthletics/open_server_athletics_events.h"
 #include "gamecore/modules/opening/opening_widgets.h"
+#include "gamecore/modules/opening/reward_tip.h"
 #include "gamecore/ui/side_tabs.h"
 
 namespace {

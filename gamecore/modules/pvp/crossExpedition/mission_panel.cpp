@@ -4,7 +4,7 @@
 #include "gamecore/common/travel.h"
 #include "gamecore/manager/constants.h"
 #include "gamecore/modules/activities/yuanYangFire/yuan_yang_fire_model.h"
-#include "gamecore/modules/commerce/shop/shop_controller.h"
+#include "gamecore/modules/commerce/shop/shop.h"
 #include "gamecore/modules/commerce/shop/shop_model.h"
 #include "gamecore/modules/pvp/crossExpedition/cross_expedition_model.h"
 #include "gamecore/modules/pvp/crossExpedition/island_views.h"

@@ -6,7 +6,7 @@
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/helper.h"
 #include "gamecore/manager/timer_manager.h"
-#include "gamecore/modules/commerce/exchangeShop/exchange_shop_controller.h"
+#include "gamecore/modules/commerce/exchangeShop/exchange_shop.h"
 #include "gamecore/modules/pvp/crossServer/cross_server_events.h"
 #include "gamecore/modules/pvp/crossServer/cross_server_model.h"
 #include "gamecore/modules/pvp/crossServer/cross_server_panels.h"

@@ -2,7 +2,7 @@
 #include "gamecore/common/feature.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/characters/role/role_events.h"
-#include "gamecore/modules/commerce/exchangeShop/exchange_shop_controller.h"
+#include "gamecore/modules/commerce/exchangeShop/exchange_shop.h"
 #include "gamecore/modules/commerce/exchangeShop/exchange_shop_events.h"
 #include "gamecore/modules/pvp/crossServer/cross_server_events.h"
 #include "gamecore/modules/pvp/crossServer/cross_server_model.h"

@@ -9,7 +9,7 @@
 #include "gamecore/manager/dormant.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/activities/tyrant/tyrant_events.h"
-#include "gamecore/modules/instances/boss/boss_controller.h"
+#include "gamecore/modules/instances/boss/boss.h"
 #include "gamecore/modules/instances/boss/boss_events.h"
 #include "gamecore/modules/pvp/miJingShiLian/mi_jing_shi_lian_events.h"
 #include "gamecore/modules/pvp/miJingShiLian/mi_jing_shi_lian_model.h"

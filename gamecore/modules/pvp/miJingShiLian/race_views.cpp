@@ -5,7 +5,7 @@
 #include "gamecore/config/tables/activity.h"
 #include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/config/tables/npc_base_vo.h"
-#include "gamecore/modules/activities/activity/activity_controller.h"
+#include "gamecore/modules/activities/activity/activity.h"
 #include "gamecore/modules/activities/activity/activity_model.h"
 #include "gamecore/modules/instances/boss/boss_model.h"
 #include "gamecore/modules/pvp/miJingShiLian/mi_jing_shi_lian_events.h"

@@ -3,7 +3,7 @@
 #include "gamecore/common/feature.h"
 #include "gamecore/common/main_icons.h"
 #include "gamecore/manager/timer_manager.h"
-#include "gamecore/modules/characters/role/role_controller.h"
+#include "gamecore/modules/characters/role/role.h"
 #include "gamecore/modules/services/systemGlobal/common_error.h"
 #include "gamecore/modules/services/systemGlobal/gain_feedback.h"
 #include "gamecore/modules/services/systemGlobal/gonglue_model.h"

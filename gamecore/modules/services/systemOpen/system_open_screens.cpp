@@ -9,7 +9,7 @@
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/modules/growth/realm/realm_events.h"
-#include "gamecore/modules/items/bag/bag_controller.h"
+#include "gamecore/modules/items/bag/bag.h"
 #include "gamecore/modules/services/systemOpen/system_open_model.h"
 #include "gamecore/ui/desktop_keys.h"
 #include "gamecore/ui/ui.h"

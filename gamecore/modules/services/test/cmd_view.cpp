@@ -5,7 +5,7 @@
 #include "gamecore/common/links.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/services/test/dev_test_view.h"
-#include "gamecore/modules/services/testModule/test_module_control.h"
+#include "gamecore/modules/services/testModule/test_module.h"
 #include "gamecore/proto/gmcmd.h"
 #include "gamecore/util/strings.h"
 

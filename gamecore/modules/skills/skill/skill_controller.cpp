@@ -9,7 +9,7 @@
 #include "gamecore/config/tables/skill_level_vo.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/cooling_manager.h"
-#include "gamecore/modules/characters/role/role_controller.h"
+#include "gamecore/modules/characters/role/role.h"
 #include "gamecore/modules/collections/shenqi/shenqi_model.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
 #include "gamecore/modules/missions/mission/player_guide_module.h"

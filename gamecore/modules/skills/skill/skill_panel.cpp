@@ -5,7 +5,7 @@
 #include "gamecore/modules/forge/fuwen/fuwen_events.h"
 #include "gamecore/modules/growth/neigong/neigong_events.h"
 #include "gamecore/modules/skills/skill/skill_events.h"
-#include "gamecore/modules/skills/teji/teji_controller.h"
+#include "gamecore/modules/skills/teji/teji.h"
 #include "gamecore/modules/skills/teji/teji_events.h"
 #include "gamecore/ui/ui.h"
 

@@ -1,4 +1,4 @@
-#include "gamecore/modules/skills/teji/teji_controller.h"
+#include "gamecore/modules/skills/teji/teji.h"
 
 #include "gamecore/common/feature.h"
 #include "gamecore/common/main_icons.h"

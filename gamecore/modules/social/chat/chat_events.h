@@ -1,7 +1,7 @@
 // The events of chat.
 #pragma once
 #include "gamecore/manager/dispatcher.h"
-#include "gamecore/modules/social/chat/chat_channels.h"
+#include "gamecore/modules/social/chat_channels.h"
 #include "gamecore/stores/goods_model.h"
 #include "gamecore/ui/text.h"
 

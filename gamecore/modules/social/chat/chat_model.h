@@ -6,7 +6,7 @@
 #include <memory>
 
 #include "gamecore/manager/base_model.h"
-#include "gamecore/modules/social/chat/chat_channels.h"
+#include "gamecore/modules/social/chat_channels.h"
 #include "gamecore/ui/text.h"
 
 /// One line as the chat window shows it.

@@ -4,7 +4,7 @@
 #include "gamecore/manager/helper.h"
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/modules/hud/mainUI/main_ui_model.h"
-#include "gamecore/modules/social/chat/chat_controller.h"
+#include "gamecore/modules/social/chat/chat.h"
 #include "gamecore/modules/social/social/social_model.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/colors.h"

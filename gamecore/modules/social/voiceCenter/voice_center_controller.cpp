@@ -1,4 +1,4 @@
-#include "gamecore/modules/social/voiceCenter/voice_center_controller.h"
+#include "gamecore/modules/social/voiceCenter/voice_center.h"
 
 #include "gamecore/common/feature.h"
 #include "gamecore/common/system_open.h"

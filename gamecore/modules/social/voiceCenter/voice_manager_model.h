@@ -6,7 +6,7 @@
 #include <optional>
 
 #include "gamecore/manager/base_model.h"
-#include "gamecore/modules/social/chat/chat_channels.h"
+#include "gamecore/modules/social/chat_channels.h"
 
 /// As the server numbers them; any other number means none.
 namespace VoiceBackEnd {

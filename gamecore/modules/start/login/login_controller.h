@@ -4,6 +4,7 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include "gamecore/modules/start/login/login.h"
 
 #include "gamecore/proto/role.h"
 #include "gamecore/ui/names.h"
@@ -11,19 +12,10 @@
 class LoadingView;
 class LoginView;
 
-/// What the web edition's code says about the account that it logs in.
-struct QrCodeParam {
-  std::string account_name, token;
-  int token_expire_time = 0, server_id = 0;
-};
-
 namespace LoginController {
 
 /// Listens for the events and messages of the road. Once, at the start.
 void init();
-
-/// The server that the player logs in to.
-inline std::string currentSelectServerName;
 
 // Empty while the screen is not there.
 Ref<LoginView> getLoginView();
@@ -37,8 +29,6 @@ void sendAuthRequest(std::string_view account);
 /// The same after a connection was made, unless the server has refused this client for good.
 void sendReloginRequest(std::string_view account);
 void sendQRCodeReloginRequest();
-/// The scanner has read the code of the web edition.
-void onScanResultHandler(const QrCodeParam& result);
 
 // --- Roles ---
 void sendRoleNameRequest(int sex);
@@ -49,7 +39,5 @@ void sendCreateRoleRequest(std::string_view name, int sex, int category);
 void setGameInfo();
 /// The loading screen is done.
 void startGame();
-/// Ends the connection and the role's stay in the world, and shows the title screen again.
-void returnToLogin();
 
 }  // namespace LoginController

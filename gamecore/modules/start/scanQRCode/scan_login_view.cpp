@@ -2,7 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
-#include "gamecore/modules/start/login/login_controller.h"
+#include "gamecore/modules/start/login/login.h"
 #include "gamecore/platform/device.h"
 #include "gamecore/ui/button.h"
 #include "gamecore/ui/notices.h"

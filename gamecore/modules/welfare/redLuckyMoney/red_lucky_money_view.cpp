@@ -6,8 +6,8 @@
 #include "gamecore/common/formats.h"
 #include "gamecore/common/vip_alerts.h"
 #include "gamecore/manager/proto_manager.h"
+#include "gamecore/modules/social/social/menus/role_alter_view.h"
 #include "gamecore/modules/welfare/redLuckyMoney/red_lucky_money_model.h"
-#include "gamecore/modules/welfare/redLuckyMoney/role_alter_view.h"
 #include "gamecore/ui/desktop_keys.h"
 
 namespace {

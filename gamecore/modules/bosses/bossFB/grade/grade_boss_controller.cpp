@@ -3,7 +3,7 @@
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/bosses/bossFB/boss_page_window.h"
 #include "gamecore/modules/bosses/bossFB/grade/grade_boss_views.h"
-#include "gamecore/modules/instances/boss/boss_controller.h"
+#include "gamecore/modules/instances/boss/boss.h"
 #include "gamecore/modules/instances/boss/boss_events.h"
 
 namespace {

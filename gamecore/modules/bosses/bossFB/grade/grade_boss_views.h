@@ -2,7 +2,7 @@
 // popup after the fight.
 #pragma once
 #include "gamecore/config/tables/zhuansheng_boss.h"
-#include "gamecore/modules/bosses/bossFB/boss_widgets.h"
+#include "gamecore/modules/bosses/boss_widgets.h"
 #include "gamecore/modules/instances/boss/boss_base_view.h"
 #include "gamecore/proto/grade_boss.h"
 

@@ -6,7 +6,7 @@
 #include "gamecore/modules/bosses/bossFB/boss_fb_model.h"
 #include "gamecore/modules/bosses/bossFB/boss_page_window.h"
 #include "gamecore/modules/bosses/bossFB/miJing/mi_jing_views.h"
-#include "gamecore/modules/bosses/bossNotice/boss_notice_controller.h"
+#include "gamecore/modules/bosses/bossNotice/boss_notice.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 // The tab of the shared bosses: the player's challenges over a row of cards.
 #include "gamecore/manager/proto_manager.h"
-#include "gamecore/modules/bosses/bossFB/boss_widgets.h"
 #include "gamecore/modules/bosses/bossFB/moYu/mo_yu_fight_view.h"
 #include "gamecore/modules/bosses/bossFB/tabs/boss_tabs.h"
+#include "gamecore/modules/bosses/boss_widgets.h"
 #include "gamecore/ui/value_line.h"
 
 namespace {

@@ -9,7 +9,7 @@
 #include "gamecore/config/tables/game_desc.h"
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/manager/proto_manager.h"
-#include "gamecore/modules/bosses/bossFB/boss_widgets.h"
+#include "gamecore/modules/bosses/boss_widgets.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/long_text.h"

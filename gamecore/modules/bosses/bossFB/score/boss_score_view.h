@@ -1,6 +1,6 @@
 // The page of the boss score: its levels as chains of twelve balls, what they add, and what the next costs.
 #pragma once
-#include "gamecore/modules/bosses/bossFB/boss_widgets.h"
+#include "gamecore/modules/bosses/boss_widgets.h"
 #include "gamecore/ui/double_touch.h"
 
 namespace EventType {

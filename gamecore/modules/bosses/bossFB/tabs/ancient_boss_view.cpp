@@ -6,7 +6,7 @@
 #include "gamecore/modules/bosses/bossFB/boss_fb_model.h"
 #include "gamecore/modules/bosses/bossFB/tabs/boss_list_page.h"
 #include "gamecore/modules/bosses/bossFB/tabs/boss_tabs.h"
-#include "gamecore/modules/bosses/bossNotice/boss_notice_controller.h"
+#include "gamecore/modules/bosses/bossNotice/boss_notice.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/value_bar.h"
 

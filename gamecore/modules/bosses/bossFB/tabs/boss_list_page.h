@@ -3,7 +3,7 @@
 #pragma once
 #include <optional>
 
-#include "gamecore/modules/bosses/bossFB/boss_widgets.h"
+#include "gamecore/modules/bosses/boss_widgets.h"
 
 class BossListPage : public BossHallPage {
  protected:

@@ -9,7 +9,7 @@
 #include "gamecore/modules/bosses/bossFB/personal_boss_model.h"
 #include "gamecore/modules/bosses/bossFB/tabs/boss_list_page.h"
 #include "gamecore/modules/bosses/bossFB/tabs/boss_tabs.h"
-#include "gamecore/modules/instances/dungeon/dungeon_controller.h"
+#include "gamecore/modules/instances/dungeon/dungeon.h"
 #include "gamecore/modules/instances/dungeon/dungeon_model.h"
 #include "gamecore/modules/instances/dungeon/instance_costs.h"
 #include "gamecore/modules/missions/mission/player_guide_module.h"

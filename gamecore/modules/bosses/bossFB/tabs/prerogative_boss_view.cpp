@@ -7,7 +7,7 @@
 #include "gamecore/config/tables/yueka_boss.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/modules/bosses/bossFB/boss_page_window.h"
-#include "gamecore/modules/instances/dungeon/dungeon_controller.h"
+#include "gamecore/modules/instances/dungeon/dungeon.h"
 #include "gamecore/modules/instances/dungeon/dungeon_model.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/value_line.h"

@@ -2,8 +2,8 @@
 #include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/config/tables/vary_boss_vo.h"
 #include "gamecore/modules/bosses/bossFB/boss_fb_model.h"
-#include "gamecore/modules/bosses/bossFB/boss_widgets.h"
 #include "gamecore/modules/bosses/bossFB/tabs/boss_tabs.h"
+#include "gamecore/modules/bosses/boss_widgets.h"
 
 namespace {
 

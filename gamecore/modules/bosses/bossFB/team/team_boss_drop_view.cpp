@@ -6,8 +6,8 @@
 #include "gamecore/log/log.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/lasting_view.h"
-#include "gamecore/modules/bosses/bossFB/boss_widgets.h"
 #include "gamecore/modules/bosses/bossFB/team/team_boss_events.h"
+#include "gamecore/modules/bosses/boss_widgets.h"
 
 namespace {
 

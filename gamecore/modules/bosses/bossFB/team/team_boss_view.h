@@ -1,8 +1,8 @@
 // The page of the team bosses, the window of one instance's teams, and their two popups.
 #pragma once
 #include "gamecore/config/tables/team_boss.h"
-#include "gamecore/modules/bosses/bossFB/boss_widgets.h"
 #include "gamecore/modules/bosses/bossFB/team/team_boss_events.h"
+#include "gamecore/modules/bosses/boss_widgets.h"
 
 /// Lists the teams of an instance, or is the waiting room of the player's own.
 class TeamBossSubView : public ui::BasePanel {

@@ -13,7 +13,7 @@
 #include "gamecore/modules/characters/role/messages/announcements.h"
 #include "gamecore/modules/characters/role/role_controller.h"
 #include "gamecore/modules/growth/realm/realm_events.h"
-#include "gamecore/modules/start/login/login_controller.h"
+#include "gamecore/modules/start/login/login.h"
 #include "gamecore/proto/hero.h"
 #include "gamecore/proto/map.h"
 #include "gamecore/proto/role.h"

@@ -1,7 +1,7 @@
 #include "gamecore/modules/characters/role/window/role_popups.h"
 
-#include "gamecore/modules/growth/guanWei/guan_wei_steps.h"
-#include "gamecore/modules/growth/realm/realm_grades.h"
+#include "gamecore/modules/growth/guanWei/guan_wei.h"
+#include "gamecore/modules/growth/realm/realm.h"
 #include "gamecore/modules/services/setting/setting_model.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/ui.h"

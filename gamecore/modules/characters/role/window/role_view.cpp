@@ -3,7 +3,7 @@
 #include "gamecore/config/tables/system_open_level.h"
 #include "gamecore/modules/characters/role/role_attr_node.h"
 #include "gamecore/modules/characters/role/role_panel.h"
-#include "gamecore/modules/characters/role/role_red.h"
+#include "gamecore/modules/characters/role/role_red_model.h"
 #include "gamecore/modules/characters/role/window/role_bing_jian_view.h"
 #include "gamecore/modules/characters/role/window/role_figure_panel.h"
 #include "gamecore/modules/characters/role/window/role_popups.h"

@@ -44,7 +44,7 @@ VipShopView::VipShopView(RechargeView& parent)
       layout_, *this, ui::newLabel("售罄", {.size = 158, .color = ui::color::red}), "soldOut");
   soldOut->setVisible(false);
 
-  keep(model.updateSaleList.listen([this, &model, soldOut] {
+  keep(model.saleListChanged.listen([this, &model, soldOut] {
     list_->flushView(model.getSaleList().size());
     soldOut->setVisible(model.getSaleList().empty());
   }));

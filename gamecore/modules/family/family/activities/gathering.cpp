@@ -2,7 +2,7 @@
 #include "engine/canvas.h"
 #include "gamecore/common/portraits.h"
 #include "gamecore/common/travel.h"
-#include "gamecore/modules/activities/activity/activity_controller.h"
+#include "gamecore/modules/activities/activity/activity.h"
 #include "gamecore/modules/family/family/activities/activity_views.h"
 #include "gamecore/modules/hud/mainUI/main_ui_model.h"
 #include "gamecore/modules/instances/dungeon/leaving.h"

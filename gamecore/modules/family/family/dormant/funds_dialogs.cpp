@@ -136,7 +136,7 @@ class FamilyShopView : public FamilyUi::Dialog {
 
     showContribution();
     keep(model_.family_self_page.listen(showContribution));
-    keep(model_.family_member_data_update.listen(showContribution));
+    keep(model_.ownRecordChanged.listen(showContribution));
     keep(extras_.shop.watch([grid](const m_fmlshop_list_toc& shop) { grid->flushView(shop.items.size()); }));
     Dispatcher::dispatchEvent(EventType::REQUEST_FAMILY_SHOP_ITEM);
   }

@@ -21,7 +21,7 @@ class FamilyNewSkillsView : public FamilyUi::Dialog {
                                    .scrollBar = true}));
     list_->setSelectItemHandler([this](int index) { showDetails(skills()[index - 1]); });
     keep(model_.family_new_skills.listen([this] { refresh(); }));
-    keep(model_.family_member_data_update.listen([this] { refresh(); }));
+    keep(model_.ownRecordChanged.listen([this] { refresh(); }));
     refresh();
     if (skills().empty()) FamilyController::m_family_skill_list_tos();
   }

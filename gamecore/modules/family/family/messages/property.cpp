@@ -4,7 +4,7 @@
 #include "gamecore/config/tables/error_code.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/panel_manager.h"
-#include "gamecore/modules/characters/role/role_controller.h"
+#include "gamecore/modules/characters/role/role.h"
 #include "gamecore/modules/family/family/family_depot_model.h"
 #include "gamecore/modules/family/family/family_events.h"
 #include "gamecore/modules/family/family/family_widgets.h"

@@ -3,11 +3,11 @@
 #include "gamecore/common/formats.h"
 #include "gamecore/config/tables/family_activity.h"
 #include "gamecore/manager/game_global.h"
-#include "gamecore/modules/activities/activity/activity_controller.h"
+#include "gamecore/modules/activities/activity/activity.h"
 #include "gamecore/modules/family/family/activities/activity_views.h"
 #include "gamecore/modules/family/family/family_events.h"
 #include "gamecore/modules/family/family/panel/family_pages.h"
-#include "gamecore/modules/instances/boss/boss_controller.h"
+#include "gamecore/modules/instances/boss/boss.h"
 #include "gamecore/stores/my_role.h"
 
 namespace {

@@ -103,7 +103,7 @@ class FamilyDepotView : public FamilyUi::Page {
       contribution->setString("当前贡献度:" + FamilyUi::green(model_.getMySelfFamilyContribution()));
     };
     showContribution();
-    keep(model_.family_member_data_update.listen(showContribution));
+    keep(model_.ownRecordChanged.listen(showContribution));
   }
 
   void addDepotSide() {
@@ -119,7 +119,7 @@ class FamilyDepotView : public FamilyUi::Page {
                                            FamilyController::m_fmldepot_takeout_tos);
           }));
     }));
-    keep(model_.family_member_data_update.listen([this] { depot_.followContribution(); }));
+    keep(model_.ownRecordChanged.listen([this] { depot_.followContribution(); }));
     keep(depot_.rightChanged.listen([this] {
       if (depotBook_) depotBook_->refresh();
     }));

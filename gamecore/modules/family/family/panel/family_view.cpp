@@ -30,7 +30,7 @@ class FamilyView : public ui::BasePanel {
     keep(model_.updateNotice.listen([this] { menu_->updateRedPoints(); }));
     // A new page asks for its data again.
     listen(EventType::GAME_RECONNECTED, [this] { select(menu_->getSelectedIndex()); });
-    keep(model_.update_title.listen([this] {
+    keep(model_.titlesChanged.listen([this] {
       const int before = std::exchange(title_, model_.getMyTitle());
       if (managerMenu_ && !model_.isManager())
         buildMenu(FamilyEntry::info);

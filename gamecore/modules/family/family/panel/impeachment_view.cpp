@@ -17,7 +17,7 @@ class FamilyTanHeView : public FamilyUi::Dialog {
     form_.line("timeCaption", "倒计时：", {.size = 20});
     time_ = form_.line("time", "", {.color = ui::color::green});
     form_.line("state", "(进行中...)", {.color = ui::color::grey});
-    keep(model_.update_tanhe_data.listen([this] { refreshView(); }));
+    keep(model_.impeachmentChanged.listen([this] { refreshView(); }));
     every(1, [this] {
       if (votes_ && showTimeLeft() <= 0) onCloseClickedHandler();
     });

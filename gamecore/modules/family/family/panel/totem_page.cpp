@@ -30,7 +30,7 @@ class FamilySkillView : public FamilyUi::Page {
                                 }}));
 
     showContribution();
-    keep(model_.family_member_data_update.listen([this] { showContribution(); }));
+    keep(model_.ownRecordChanged.listen([this] { showContribution(); }));
     keep(model_.family_new_skills.listen([this] { refresh(); }));
     FamilyController::m_family_skill_list_tos();
   }

@@ -10,7 +10,7 @@
 #include "gamecore/manager/core_events.h"
 #include "gamecore/modules/hud/map/map_events.h"
 #include "gamecore/modules/idle/guajiSystem/guaji_system_events.h"
-#include "gamecore/modules/missions/mission/mission_actions.h"
+#include "gamecore/modules/missions/mission/mission.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/ui/ui.h"

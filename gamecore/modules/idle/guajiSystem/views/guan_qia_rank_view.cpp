@@ -15,7 +15,7 @@
 #include "gamecore/modules/idle/guajiSystem/guaji_system_events.h"
 #include "gamecore/modules/idle/guajiSystem/guaji_system_model.h"
 #include "gamecore/modules/idle/guajiSystem/guan_qia_reward_model.h"
-#include "gamecore/modules/welfare/redLuckyMoney/role_alter_view.h"
+#include "gamecore/modules/social/social/menus/role_alter_view.h"
 #include "gamecore/stores/role_model.h"
 #include "gamecore/ui/owner.h"
 #include "gamecore/ui/rank_mark.h"

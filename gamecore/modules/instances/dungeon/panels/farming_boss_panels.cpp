@@ -12,7 +12,7 @@
 #include "gamecore/modules/hud/map/map_events.h"
 #include "gamecore/modules/instances/boss/boss_base_view.h"
 #include "gamecore/modules/instances/boss/boss_model.h"
-#include "gamecore/modules/instances/dungeon/dungeon_controller.h"
+#include "gamecore/modules/instances/dungeon/dungeon.h"
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
 #include "gamecore/modules/instances/dungeon/instance_costs.h"
 #include "gamecore/modules/instances/dungeon/leaving.h"

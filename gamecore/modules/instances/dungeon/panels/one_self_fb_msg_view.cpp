@@ -4,7 +4,7 @@
 #include "gamecore/common/formats.h"
 #include "gamecore/common/item_looks.h"
 #include "gamecore/common/vip_alerts.h"
-#include "gamecore/modules/instances/dungeon/dungeon_controller.h"
+#include "gamecore/modules/instances/dungeon/dungeon.h"
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
 #include "gamecore/modules/instances/dungeon/fb_count_down_model.h"
 #include "gamecore/modules/instances/dungeon/leaving.h"

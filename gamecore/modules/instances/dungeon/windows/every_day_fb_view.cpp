@@ -1,8 +1,8 @@
 // The advancement instances: a list, and for the chosen one its conditions, rewards, entry and sweep.
 #include "gamecore/common/feature.h"
 #include "gamecore/config/tables/map_server_vo.h"
-#include "gamecore/modules/instances/boss/boss_controller.h"
-#include "gamecore/modules/instances/dungeon/dungeon_controller.h"
+#include "gamecore/modules/instances/boss/boss.h"
+#include "gamecore/modules/instances/dungeon/dungeon.h"
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
 #include "gamecore/modules/instances/dungeon/dungeon_model.h"
 #include "gamecore/modules/instances/dungeon/instance_entry_view.h"

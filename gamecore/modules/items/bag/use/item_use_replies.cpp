@@ -4,7 +4,7 @@
 #include "gamecore/config/tables/item_use_limit_vo.h"
 #include "gamecore/manager/game_music_manager.h"
 #include "gamecore/modules/characters/role/role_events.h"
-#include "gamecore/modules/collections/college/college_names.h"
+#include "gamecore/modules/collections/college/college.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
 #include "gamecore/modules/items/bag/bag_handlers.h"
 #include "gamecore/modules/items/bag/use/item_use_model.h"

@@ -7,7 +7,7 @@
 #include "gamecore/common/item_kinds.h"
 #include "gamecore/config/tables/shop2.h"
 #include "gamecore/manager/game_global.h"
-#include "gamecore/modules/commerce/shop/shop_controller.h"
+#include "gamecore/modules/commerce/shop/shop.h"
 #include "gamecore/modules/hud/mainUI/main_ui_model.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/store_events.h"

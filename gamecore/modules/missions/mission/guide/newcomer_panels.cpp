@@ -5,7 +5,7 @@
 #include "gamecore/common/by_class.h"
 #include "gamecore/common/guide.h"
 #include "gamecore/modules/characters/role/role_events.h"
-#include "gamecore/modules/missions/mission/mission_actions.h"
+#include "gamecore/modules/missions/mission/mission.h"
 #include "gamecore/modules/missions/mission/player_guide_module.h"
 #include "gamecore/ui/desktop_keys.h"
 #include "gamecore/ui/ui.h"

@@ -7,7 +7,7 @@
 #include "gamecore/config/tables/mission_get_equip.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
 #include "gamecore/modules/missions/mission/daily_entries.h"
-#include "gamecore/modules/missions/mission/mission_actions.h"
+#include "gamecore/modules/missions/mission/mission.h"
 #include "gamecore/modules/missions/mission/mission_descriptions.h"
 #include "gamecore/modules/missions/mission/mission_events.h"
 #include "gamecore/modules/missions/mission/mission_model.h"

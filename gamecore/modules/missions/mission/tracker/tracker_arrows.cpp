@@ -2,7 +2,7 @@
 
 #include "gamecore/common/device_memory.h"
 #include "gamecore/manager/data_global.h"
-#include "gamecore/modules/missions/mission/mission_actions.h"
+#include "gamecore/modules/missions/mission/mission.h"
 #include "gamecore/modules/missions/mission/mission_model.h"
 #include "gamecore/modules/missions/mission/player_guide_module.h"
 #include "gamecore/modules/missions/mission/tracker/main_ui_mission_view.h"

@@ -11,7 +11,7 @@
 #include "gamecore/modules/social/chat/window/expression_panel.h"
 #include "gamecore/modules/social/voice/voice_events.h"
 #include "gamecore/modules/social/voiceCenter/java_voice_manager.h"
-#include "gamecore/modules/social/voiceCenter/voice_center_controller.h"
+#include "gamecore/modules/social/voiceCenter/voice_center.h"
 #include "gamecore/modules/social/voiceCenter/voice_room_buttons.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/desktop_keys.h"

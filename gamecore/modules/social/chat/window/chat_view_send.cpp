@@ -10,7 +10,7 @@
 #include "gamecore/modules/social/chat/player_text.h"
 #include "gamecore/modules/social/chat/window/chat_view.h"
 #include "gamecore/modules/social/voiceCenter/java_voice_manager.h"
-#include "gamecore/modules/social/voiceCenter/voice_center_controller.h"
+#include "gamecore/modules/social/voiceCenter/voice_center.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/elements_manager.h"
 #include "gamecore/stores/my_role.h"

@@ -1,4 +1,4 @@
-#include "gamecore/modules/growth/realm/realm_grades.h"
+#include "gamecore/modules/growth/realm/realm.h"
 
 #include "gamecore/config/tables/grade_vo.h"
 #include "gamecore/modules/growth/ladder/ladder_model.h"

@@ -1,4 +1,4 @@
-#include "gamecore/modules/services/testModule/test_module_control.h"
+#include "gamecore/modules/services/testModule/test_module.h"
 
 #include "gamecore/log/log.h"
 #include "gamecore/manager/base_model.h"

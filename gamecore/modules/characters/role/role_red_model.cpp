@@ -1,4 +1,4 @@
-#include "gamecore/modules/characters/role/role_red.h"
+#include "gamecore/modules/characters/role/role_red_model.h"
 
 #include "gamecore/common/common_events.h"
 #include "gamecore/common/feature.h"

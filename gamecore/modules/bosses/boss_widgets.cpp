@@ -1,4 +1,4 @@
-#include "gamecore/modules/bosses/bossFB/boss_widgets.h"
+#include "gamecore/modules/bosses/boss_widgets.h"
 
 #include "gamecore/common/item_looks.h"
 #include "gamecore/common/system_open.h"

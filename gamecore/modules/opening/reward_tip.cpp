@@ -1,4 +1,4 @@
-#include "gamecore/modules/opening/openCompetitive/reward_tip.h"
+#include "gamecore/modules/opening/reward_tip.h"
 
 #include "gamecore/common/reward_strip.h"
 #include "gamecore/ui/ui.h"

@@ -1,4 +1,4 @@
-#include "gamecore/modules/welfare/redLuckyMoney/role_alter_view.h"
+#include "gamecore/modules/social/social/menus/role_alter_view.h"
 
 #include "gamecore/modules/characters/role/role_events.h"
 #include "gamecore/modules/social/social/social_events.h"
