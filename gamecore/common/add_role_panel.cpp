@@ -31,17 +31,15 @@ AddRolePanel::AddRolePanel(int index)
   if (!sheet) return;
   keep(std::move(sheet));
   ui::addChild(*this, ui::new9Spr("#createRole/bg2_1.png", getContentSize()), at(0, 0).anchor(0, 0));
-  ui::addChildAuto(layout_, *this, ui::newSpr("#createRole/title.png"), "title");
+  form_.add("title", ui::newSpr("#createRole/title.png"));
   const HeroRow* row = gameconfig::hero[index - 1];
-  requirement_ = ui::addChildAuto(
-      layout_, *this, ui::newLabel(row ? requirementOf(*row) : "", {.size = 18, .color = ui::color::red}),
-      "requirement");
-  openBtn_ = ui::addChildAuto(layout_, *this, ui::newCustomButton({"#common/btn_red_2_2.png"}, "开启角色"),
-                              "openBtn");
+  requirement_ = form_.add(
+      "requirement", ui::newLabel(row ? requirementOf(*row) : "", {.size = 18, .color = ui::color::red}));
+  openBtn_ = form_.add("openBtn", ui::newCustomButton({"#common/btn_red_2_2.png"}, "开启角色"));
   openBtn_->onClick([this] { open(); });
   for (const int sex : {1, 2}) {
-    sexes_[sex - 1] = ui::addChildAuto(layout_, *this, ui::newCustomButton({"#createRole/sex1_1.png"}),
-                                       fmt::format("sex{}", sex), At().z(1000));
+    sexes_[sex - 1] =
+        form_.add(fmt::format("sex{}", sex), ui::newCustomButton({"#createRole/sex1_1.png"}), At().z(1000));
     sexes_[sex - 1]->onClick([this, sex] {
       if (sex != sex_) choose(sex);
     });
@@ -91,11 +89,11 @@ void AddRolePanel::showClass() {
   static constexpr const char* names[] = {"zhanshi", "fashi", "daoshi"};
   const std::string name = fmt::format("{}{}", names[category - 1], sex_);
   const auto play = [this](const std::string& effect, const char* key) {
-    AnimationManager::showEffect(effect, effect, *show_, layout_[key]);
+    AnimationManager::showEffect(effect, effect, *show_, form_[key]);
   };
   play("chuangjian2", "anim4");
   play("chuangjian1", "anim3");
   play(name + "texiao", "anim2");
   play(name, "anim1_1");
-  ui::addChildAuto(layout_, show_, ui::newSpr(fmt::format("#createRole/desc{}.png", category)), "desc");
+  form_.in(show_).add("desc", ui::newSpr(fmt::format("#createRole/desc{}.png", category)));
 }

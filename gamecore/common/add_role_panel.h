@@ -2,7 +2,7 @@
 #pragma once
 #include "gamecore/ui/base_layer.h"
 #include "gamecore/ui/button.h"
-#include "gamecore/ui/layout.h"
+#include "gamecore/ui/form.h"
 
 class AddRolePanel : public ui::BaseLayer {
  public:
@@ -17,7 +17,7 @@ class AddRolePanel : public ui::BaseLayer {
   void choose(int sex);
   void showClass();
 
-  Layout layout_{"AddRolePanel"};
+  ui::Form form_{*this, "AddRolePanel"};
   int index_, sex_;
   Ref<ui::Button> openBtn_, sexes_[2];
   Ref<> requirement_, show_;

@@ -75,17 +75,12 @@ void addMarkup(Lines& lines, std::string_view markup, Color color, float indent)
 
 namespace {
 
-const Layout& layout() {
-  static const Layout positions("GoodsTip2");
-  return positions;
-}
+ui::Form form(Node& parent) { return {parent, "GoodsTip2"}; }
 
 /// A label before what it names: 类型：装备.
 void addFact(Node& parent, const char* key, const Text& label, const Text& value) {
-  ui::addChildAuto(layout(), parent, newText(label, ui::color::orange3), fmt::format("{}1", key),
-                   anchored(0, 0));
-  ui::addChildAuto(layout(), parent, newText(value, ui::color::green), fmt::format("{}2", key),
-                   anchored(0, 0));
+  form(parent).corner(fmt::format("{}1", key), newText(label, ui::color::orange3));
+  form(parent).corner(fmt::format("{}2", key), newText(value, ui::color::green));
 }
 
 Own<Node> newNameRow(const GoodsModel& goods) {
@@ -96,8 +91,7 @@ Own<Node> newNameRow(const GoodsModel& goods) {
   const bool warGod = type.category_limit == 10;
   if (goods.bind || warGod) {
     const auto label =
-        ui::addChildAuto(layout(), *row, newText(goods.bind ? "绑定" : "装备后绑定", ui::color::red),
-                         "bindlabel", anchored(0, 0));
+        form(*row).corner("bindlabel", newText(goods.bind ? "绑定" : "装备后绑定", ui::color::red));
     if (!goods.bind) ui::setOffset(*label, {-50, 0});
   }
   return row;
@@ -107,9 +101,8 @@ void addTimeLimit(Node& block, std::int64_t endTime) {
   const float width = block.getContentSize().width;
   ui::addChild(block, newText("限时", ui::color::red, true), at(width - 4, 2).anchor(1, 0).z(1));
   ui::addChild(block, ui::newSpr("#common/xianshi.png"), at(width + 228, 45).anchor(1, 0.5f));
-  ui::addChildAuto(layout(), block, newText("生效时间：", ui::color::orange3), "limitTime1", anchored(0, 0));
-  const auto left =
-      ui::addChildAuto(layout(), block, newText("", ui::color::red), "limitTime2", anchored(0, 0));
+  form(block).corner("limitTime1", newText("生效时间：", ui::color::orange3));
+  const auto left = form(block).corner("limitTime2", newText("", ui::color::red));
   ui::countDownTo(*left, endTime, {.show = GameUtil::getFormatTimes});
 }
 
@@ -142,14 +135,13 @@ Own<Node> newIconBlock(const GoodsModel& goods) {
   if (type.sex != 0) addFact(*block, "sex", "性别：", type.sex == 1 ? "男" : "女");
   if (type.kind == itemKind::neigongyu) {
     const Text share = fmt::format("{}/{}", static_cast<std::int64_t>(goods.exp), type.max_attack);
-    ui::addChildAuto(
-        layout(), *block,
+    form(*block).corner(
+        "specialLabel",
         ui::newHtmlLabel(
             Markup("存储内功:") +
                 HtmlUtil::font(share, type.max_attack <= goods.exp ? ui::color::green : ui::color::red,
                                fontSize),
-            {.size = fontSize}),
-        "specialLabel", anchored(0, 0));
+            {.size = fontSize}));
   }
   if (goods.end_time > 0) addTimeLimit(*block, goods.end_time);
   return block;

@@ -1,7 +1,7 @@
 // Amounts of money with the icon of their currency.
 //
 //   ui::addChild(*this, ui::newMoneyLabel(Money::gold, price), at(40, 30));
-//   ui::addChildAuto(layout, *this, ui::newMoneyBar({Money::bgold, Money::gold}), "money");   // what I have
+//   form_.add("money", ui::newMoneyBar({Money::bgold, Money::gold}));   // what I have
 #pragma once
 #include <optional>
 #include <vector>

@@ -1,6 +1,6 @@
 // Rows of items, mostly rewards. Every cell opens its tip.
 //
-//   ui::addChildAuto(layout, *this, newRewardRow(goodsOf(GameUtil::parseReward(row.reward))), "rewards");
+//   form_.add("rewards", newRewardRow(goodsOf(GameUtil::parseReward(row.reward))));
 #pragma once
 #include "gamecore/common/goods_item.h"
 #include "gamecore/common/rewards.h"

@@ -8,30 +8,26 @@
 
 TimeDialog::TimeDialog(TimeDialogOptions options)
     : BaseLayer(ui::Touches::swallowed, {400, 240}), options_(std::move(options)) {
-  const Layout layout("TimeDialog");
+  const ui::Form form(*this, "TimeDialog");
   setAnchorUsed(true);
   setAnchorPoint({0.5f, 0.5f});
   ui::addDimming(*this);
-  ui::addChildAuto(layout, *this, ui::new9Spr("#common/bg5.png", getContentSize()), "bg");
-  ui::addChildAuto(layout, *this, ui::newSpr("#common/title_bg.png"), "title");
-  ui::addChildAuto(layout, *this, ui::newLabel("提 示", {.size = 20, .color = ui::color::orange4}), "text");
-  ui::addChildAuto(
-      layout, *this,
-      ui::newHtmlLabel(
-          options_.msg,
-          {.width = 340, .size = 18, .color = ui::color::grey, .lineGap = 4, .align = Align::center}),
-      "msg");
-  timeRemain_ = ui::addChildAuto(
-      layout, *this, ui::newLabel(options_.time, {.size = 28, .color = ui::color::yellow}), "text2");
+  form.add("bg", ui::new9Spr("#common/bg5.png", getContentSize()));
+  form.add("title", ui::newSpr("#common/title_bg.png"));
+  form.add("text", ui::newLabel("提 示", {.size = 20, .color = ui::color::orange4}));
+  form.add("msg",
+           ui::newHtmlLabel(
+               options_.msg,
+               {.width = 340, .size = 18, .color = ui::color::grey, .lineGap = 4, .align = Align::center}));
+  timeRemain_ = form.add("text2", ui::newLabel(options_.time, {.size = 28, .color = ui::color::yellow}));
 
   const char* const texts[] = {"取消", "确定"};
   for (int i : {0, 1}) {
     const Text& wanted = options_.btns[i].text;
-    ui::addChildAuto(layout, *this, ui::newBlueButton(wanted.empty() ? texts[i] : wanted),
-                     i == 0 ? "btn1" : "btn2")
+    form.add(i == 0 ? "btn1" : "btn2", ui::newBlueButton(wanted.empty() ? texts[i] : wanted))
         ->onClick([this, i] { choose(i); });
   }
-  ui::addChildAuto(layout, *this, ui::newSmallCloseButton(), "closeBtn")->onClick([this] { closeHandler(); });
+  form.add("closeBtn", ui::newSmallCloseButton())->onClick([this] { closeHandler(); });
 
   every(1, [this] {
     timeRemain_->setString(--options_.time);

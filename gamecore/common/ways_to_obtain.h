@@ -1,6 +1,6 @@
 // Where a kind of item comes from: a line for each way, with a link that takes the player there.
 //
-//   auto ways = ui::addChildAuto(layout, *this, make<HuoQuTuJingView>(), "ways");
+//   auto ways = form_.add("ways", make<HuoQuTuJingView>());
 //   ways->setCloseHandle([this] { onCloseClickedHandler(); });
 //   ways->createView(itemType);
 #pragma once

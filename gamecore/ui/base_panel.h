@@ -3,13 +3,13 @@
 //   class DepotView : public ui::BasePanel {
 //    public:
 //     DepotView() : BasePanel({.title = "仓 库"}) {
-//       ui::addChildAuto(layout, *this, ui::newBlueButton("整 理"), "sortBtn")->onClick([this] { tidy(); });
+//       form_.add("sortBtn", ui::newBlueButton("整 理"))->onClick([this] { tidy(); });
 //     }
 #pragma once
 #include "gamecore/ui/base_layer.h"
 #include "gamecore/ui/button.h"
+#include "gamecore/ui/form.h"
 #include "gamecore/ui/label.h"
-#include "gamecore/ui/layout.h"
 
 namespace ui {
 

@@ -7,15 +7,13 @@ class ExampleView : public ui::BasePanel {
  public:
   ExampleView() : BasePanel({.style = ui::PanelStyle::medium, .size = {560, 420}, .title = "每日礼包"}) {
     ui::addDimming(*this);
-    ui::addChildAuto(layout_, *this, ui::newWenHaoButton(1), "helpBtn");
-    const auto time = ui::addChildAuto(layout_, *this, ui::newLabel("", {.size = 18}), "time");
+    form_.add("helpBtn", ui::newWenHaoButton(1));
+    const auto time = form_.add("time", ui::newLabel("", {.size = 18}));
     ui::countDownTo(*time, GameGlobal.serverTime + 3600, {.before = "剩余时间："});
-    list_ = ui::addChildAuto(layout_, *this,
-                             ui::newSimpleTableview({.count = gifts_.size(),
-                                                     .view = {510, 290},
-                                                     .cell = {510, 72},
-                                                     .fill = [this](Node& cell, int i) { fill(cell, i); }}),
-                             "list");
+    list_ = form_.add("list", ui::newSimpleTableview({.count = gifts_.size(),
+                                                      .view = {510, 290},
+                                                      .cell = {510, 72},
+                                                      .fill = [this](Node& cell, int i) { fill(cell, i); }}));
   }
 
  private:
@@ -40,7 +38,7 @@ class ExampleView : public ui::BasePanel {
     });
   }
 
-  Layout layout_{"ExampleView"};
+  ui::Form form_{*this, "ExampleView"};
   std::vector<Gift> gifts_ = {{"登录礼包", ui::ClaimButton::taken},
                               {"在线30分钟", ui::ClaimButton::ready},
                               {"在线60分钟", ui::ClaimButton::notYet},

@@ -14,19 +14,24 @@ namespace ui {
 
 class Form {
  public:
-  Form(Node& parent, std::string_view view) : parent_(&parent), layout_(view) {}
+  Form(Node& parent, std::string_view view) : Form(parent, Layout(view)) {}
+  Form(const Ref<>& parent, std::string_view view) : Form(*parent, view) {}
   /// The same layout file for another node, such as a list cell.
-  Form in(Node& parent) const { return Form(parent, layout_.view()); }
+  Form in(Node& parent) const { return Form(parent, layout_); }
+  Form in(const Ref<>& parent) const { return in(*parent); }
   /// Replaces `part` with an empty node and gives the form for it: for what is rebuilt from new data.
   Form renew(Ref<>& part) const;
 
   Node& node() const { return *parent_; }
   Vec2 operator[](std::string_view key) const { return layout_[key]; }
+  bool has(std::string_view key) const { return layout_.has(key); }
 
   /// By the widget's own anchor, unless `place` names one.
   template <class T>
   Ref<T> add(std::string_view key, Own<T> widget, const At& place = {}) const {
-    return addChildAuto(layout_, *parent_, std::move(widget), key, place);
+    place.apply(*widget);
+    layout_.autoPos(*widget, key);
+    return parent_->addChild(std::move(widget), place.z());
   }
 
   // --- By their middle ---
@@ -59,6 +64,8 @@ class Form {
   Ref<> scrollingText(std::string_view key, const Markup& text, Size view, HtmlOptions options) const;
 
  private:
+  Form(Node& parent, const Layout& layout) : parent_(&parent), layout_(layout) {}
+
   Node* parent_;
   Layout layout_;
 };

@@ -29,20 +29,16 @@ Own<Button> newWenHaoButton(int gameDesc) {
 
 IntroduceView::IntroduceView(const Text& title, const Markup& text)
     : BaseLayer(Touches::swallowed, {463, 345}) {
-  const Layout layout("IntroduceView");
+  const ui::Form form(*this, "IntroduceView");
   addDimming(*this);
-  const auto frame = addChildAuto(layout, *this, new9Spr("#common/panel3.png", getContentSize()), "bjPic");
+  const auto frame = form.add("bjPic", new9Spr("#common/panel3.png", getContentSize()));
   addChildEx(frame, new9Spr("#common/middleBj.png", {440, 282}), {0.5f, 0}, {0, 5}, anchored(0.5f, 0).z(3));
-  addChildAuto(layout, *this, newLabel(title, {.size = 25, .color = color::yellow, .stroke = true}),
-               "titleTxt");
-  addChildAuto(layout, *this, newMiddleCloseButton(), "closeBtn", At().z(3))->onClick([this] {
-    onCloseClickedHandler();
-  });
+  form.add("titleTxt", newLabel(title, {.size = 25, .color = color::yellow, .stroke = true}));
+  form.add("closeBtn", newMiddleCloseButton(), At().z(3))->onClick([this] { onCloseClickedHandler(); });
 
-  addChildAuto(
-      layout, *this,
-      newScrollview(Dir::VER, newHtmlLabel(text, {.width = 395, .size = 18, .lineGap = 6}), {415, 260}),
-      "scrollview", At().z(4));
+  form.add("scrollview",
+           newScrollview(Dir::VER, newHtmlLabel(text, {.width = 395, .size = 18, .lineGap = 6}), {415, 260}),
+           At().z(4));
 }
 
 Ref<IntroduceView> createIntroduceView(Node& owner, const Text& title, const Markup& text) {

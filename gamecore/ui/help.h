@@ -1,6 +1,6 @@
 // Help texts behind "?" buttons, mostly rows of the table gameDesc.
 //
-//   ui::addChildAuto(layout, *this, ui::newWenHaoButton(140), "helpBtn");
+//   form_.add("helpBtn", ui::newWenHaoButton(140));
 #pragma once
 #include "gamecore/ui/base_layer.h"
 #include "gamecore/ui/button.h"

@@ -1,7 +1,7 @@
 // Putting nodes into windows, and taking them out again.
 //
 //   ui::addChild(*this, ui::newSpr("#common/gold.png"), at(40, 20).anchor(0, 0.5f).z(2));
-//   title_ = ui::addChildAuto(layout, *this, ui::newLabel("背包"), "title");
+//   title_ = form_.add("title", ui::newLabel("背包"));
 #pragma once
 #include <optional>
 
@@ -50,20 +50,6 @@ Ref<T> addChild(Node& parent, Own<T> child, const At& place = {}) {
 template <class Parent, class T>
 Ref<T> addChild(const Ref<Parent>& parent, Own<T> child, const At& place = {}) {
   return addChild(*parent, std::move(child), place);
-}
-
-/// Places the child where the view's layout file says.
-template <class T>
-Ref<T> addChildAuto(const Layout& layout, Node& parent, Own<T> child, std::string_view key,
-                    const At& place = {}) {
-  place.apply(*child);
-  layout.autoPos(*child, key);
-  return parent.addChild(std::move(child), place.z());
-}
-template <class Parent, class T>
-Ref<T> addChildAuto(const Layout& layout, const Ref<Parent>& parent, Own<T> child, std::string_view key,
-                    const At& place = {}) {
-  return addChildAuto(layout, *parent, std::move(child), key, place);
 }
 
 /// Fills the node with a stretched picture, under what is added later. A margin keeps rows of a list apart.

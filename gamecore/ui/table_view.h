@@ -1,10 +1,10 @@
 // Lists: rows of one size, of which only those on the screen exist. A row that scrolls out is filled anew
 // for the entry that scrolls in.
 //
-//   list_ = ui::addChildAuto(layout, *this, ui::newSimpleTableview({
+//   list_ = form_.add("list", ui::newSimpleTableview({
 //       .count = members.size(), .view = {412, 540}, .cell = {412, 75},
 //       .fill = [this](Node& cell, int index) { fillMember(cell, members[index - 1]); },
-//   }), "tableView");
+//   }));
 #pragma once
 #include "gamecore/ui/scroll_view.h"
 

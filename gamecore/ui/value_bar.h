@@ -1,6 +1,6 @@
 // A bar on its track with "12/40" on it: blessing, experience, progress towards a goal.
 //
-//   bar_ = ui::addChildAuto(layout, *this, ui::newValueBar({.size = {320, 22}}), "blessBar");
+//   bar_ = form_.add("blessBar", ui::newValueBar({.size = {320, 22}}));
 //   bar_->setValue(wing.bless, row->max_bless);
 #pragma once
 #include "gamecore/ui/progress.h"

@@ -31,14 +31,14 @@ class Layouts : public SceneTest {
 };
 
 TEST_F(Layouts, WidgetsFollowTheFile) {
-  const Layout layout(view);
-  const auto title = ui::addChildAuto(layout, root, make<Node>(), "title", anchored(0.5f, 1).z(3));
-  const auto lost = ui::addChildAuto(layout, root, make<Node>(), "lost");
+  const ui::Form form(root, view);
+  const auto title = form.add("title", make<Node>(), anchored(0.5f, 1).z(3));
+  const auto lost = form.add("lost", make<Node>());
   EXPECT_EQ(title->getPosition(), (Vec2{100, 200}));
   EXPECT_EQ(title->getLocalZOrder(), 3);
   EXPECT_EQ(lost->getPosition(), Vec2());
-  EXPECT_EQ(layout["icon"], (Vec2{300.5f, -4}));
-  EXPECT_FALSE(layout.has("broken"));
+  EXPECT_EQ(form["icon"], (Vec2{300.5f, -4}));
+  EXPECT_FALSE(form.has("broken"));
   EXPECT_EQ(Layout::missing().back(), view + ".lost");
 
   std::ofstream(file) << "title = 1 2\nlost = 3 4\n";
@@ -49,10 +49,11 @@ TEST_F(Layouts, WidgetsFollowTheFile) {
 }
 
 TEST_F(Layouts, TheEditorMovesWidgetsAndSavesOnlyThisView) {
-  const Layout layout(view, Layout::edit);
+  const Layout edited(view, Layout::edit);
   const auto window = ui::addChild(root, make<Node>(), at(50, 0));
-  const auto title = ui::addChildAuto(layout, window, make<Node>(Size{80, 40}), "title");
-  ui::addChildAuto(layout, window, make<Node>(Size{80, 40}), "new")->setPosition(2000, 0);
+  const ui::Form form(window, view);
+  const auto title = form.add("title", make<Node>(Size{80, 40}));
+  form.add("new", make<Node>(Size{80, 40}))->setPosition(2000, 0);
   Node& editor = LayerManager::alertLayer->childAt(0);
 
   engine::Stage::touchBegan({170, 220});
@@ -76,10 +77,11 @@ TEST_F(Layouts, TheEditorMovesWidgetsAndSavesOnlyThisView) {
 }
 
 TEST_F(Layouts, TheEditorLeavesWithTheView) {
-  const Layout layout(view, Layout::edit);
+  const Layout edited(view, Layout::edit);
   pass(0.1f);
   EXPECT_EQ(LayerManager::alertLayer->getChildrenCount(), 1u) << "the view is still being built";
-  const auto title = ui::addChildAuto(layout, root, make<Node>(), "title");
+  const ui::Form form(root, view);
+  const auto title = form.add("title", make<Node>());
   pass(0.1f);
   title->removeFromParent();
   pass(0.1f);

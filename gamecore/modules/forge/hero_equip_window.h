@@ -14,13 +14,12 @@ class HeroEquipWindow : public ui::BasePanel {
  protected:
   HeroEquipWindow(const Text& title, RolePanel::Key key, int gameDesc, const HeroNotices& notices)
       : BasePanel({.title = title}) {
-    ui::addChildAuto(frame_, *this, ui::new9Spr("#common/role_bg.png", {560, 560}), "leftBg", anchored(0, 0));
-    ui::addChildAuto(frame_, *this, make<BaseSquarePanel>(), "rightBg");
-    ui::addChildAuto(frame_, *this, ui::new9Spr("#common/title_bg.png", {320, 36}), "name");
-    ui::addChildAuto(frame_, *this, ui::newWenHaoButton(gameDesc), "helpBtn", At().z(3));
-    name_ = ui::addChildAuto(frame_, *this, ui::newLabel("", {.color = ui::color::green}), "name",
-                             ForgeWidgets::byMiddle);
-    power_ = ui::addChildAuto(frame_, *this, make<RolePowerPlate>(0), "power", At().z(3));
+    frame_.corner("leftBg", ui::new9Spr("#common/role_bg.png", {560, 560}));
+    frame_.add("rightBg", make<BaseSquarePanel>());
+    frame_.add("name", ui::new9Spr("#common/title_bg.png", {320, 36}));
+    frame_.add("helpBtn", ui::newWenHaoButton(gameDesc), At().z(3));
+    name_ = frame_.add("name", ui::newLabel("", {.color = ui::color::green}), ForgeWidgets::byMiddle);
+    power_ = frame_.add("power", make<RolePowerPlate>(0), At().z(3));
     const auto heroes =
         addThreeRoleTabBar(*this, {.show = [this](int hero) { changeRoleCallback(hero); },
                                    .redPoint = [&notices](int hero) { return notices.of(hero); }});
@@ -40,7 +39,7 @@ class HeroEquipWindow : public ui::BasePanel {
       auto slot = newRoleEquipItem(
           who_, position,
           {.bgicon = fmt::format(fmt::runtime(picture), slotPictureOf(position)), .clickFunc = onClick});
-      slots_[position] = ui::addChildAuto(frame_, content_, std::move(slot), key, At().z(2));
+      slots_[position] = frame_.in(content_).add(key, std::move(slot), At().z(2));
     }
   }
 
@@ -58,6 +57,6 @@ class HeroEquipWindow : public ui::BasePanel {
     updateView();
   }
 
-  Layout frame_{"HeroEquipWindow"};
+  ui::Form frame_{*this, "HeroEquipWindow"};
   Ref<Label> name_;
 };

@@ -4,23 +4,22 @@
 #include "gamecore/common/formats.h"
 
 WelfareEventWindow::WelfareEventWindow(std::string_view view, std::string title, std::string_view barImage)
-    : BasePanel({.titleImg = std::move(title)}), layout_(view) {
+    : BasePanel({.titleImg = std::move(title)}), form_(*this, view) {
   using Part = ui::MultiLabel::Part;
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {220, 560}), "tabsBg", anchored(0, 0));
-  bar_ = ui::addChildAuto(layout_, *this, ui::newNode({kWhole.width, 134}), "bar", anchored(0, 0).z(1));
+  form_.corner("tabsBg", ui::new9Spr("#common/panel0_2.png", {220, 560}));
+  bar_ = form_.add("bar", ui::newNode({kWhole.width, 134}), anchored(0, 0).z(1));
   ui::addBackground(*bar_, barImage);
   const auto add = [this](auto node, const char* key) {
-    return ui::addChildAuto(layout_, bar_, std::move(node), key, anchored(0, 1));
+    return form_.in(bar_).add(key, std::move(node), anchored(0, 1));
   };
   add(ui::newLabel("剩余时间：", {.color = ui::color::orange4}), "timeCaption");
   add(ui::newLabel("活动规则：", {.color = ui::color::orange4}), "rulesCaption");
   time_ = add(ui::newLabel("", {.color = ui::color::red}), "time");
   rules_ = add(ui::newHtmlLabel("", {.width = 520, .size = 18}), "rules");
-  amount_ = ui::addChildAuto(layout_, bar_,
-                             ui::newMultiLabel({.value = 2}, Part{"今日已充值："}, Part{0, ui::color::yellow},
-                                               Part{.node = ui::newSpr("#common/gold.png")}),
-                             "amount", anchored(0.5f, 0.5f));
-  recharge_ = ui::addChildAuto(layout_, bar_, ui::newBlueButton("前往充值"), "rechargeBtn");
+  amount_ = form_.in(bar_).centred(
+      "amount", ui::newMultiLabel({.value = 2}, Part{"今日已充值："}, Part{0, ui::color::yellow},
+                                  Part{.node = ui::newSpr("#common/gold.png")}));
+  recharge_ = form_.in(bar_).add("rechargeBtn", ui::newBlueButton("前往充值"));
   recharge_->onClick([] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_RECHARGE_VIEW); });
 }
 
@@ -35,7 +34,7 @@ void WelfareEventWindow::addTabs(std::vector<Tab> tabs) {
                                          .gap = 4},
                                 .tabsOffset = {-20, -10}};
   for (const Tab& tab : tabs_) options.pages.push_back(tab.page);
-  pages_ = ui::addChildAuto(layout_, *this, ui::newTabPages(std::move(options)), "pages", anchored(0, 0));
+  pages_ = form_.corner("pages", ui::newTabPages(std::move(options)));
   updateTabs();
 }
 

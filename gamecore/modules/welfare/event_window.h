@@ -26,7 +26,7 @@ class WelfareEventWindow : public ui::BasePanel {
   /// "今日已充值：" with an amount, and the way to recharge. Without a caption they are hidden.
   void showRecharge(const Text& caption, int amount = 0);
 
-  Layout layout_;
+  ui::Form form_;
   Ref<> bar_;
 
  private:

@@ -37,12 +37,11 @@ std::vector<ui::TabPages::Page> hallTabs() {
 }  // namespace
 
 BossFBView::BossFBView(const OpenClose& how) : BasePanel({.title = "挑战BOSS"}), isGuide_(how.isGuide) {
-  const auto pages = ui::addChildAuto(Layout{"BossFBView"}, *this,
-                                      ui::newTabPages({.pages = hallTabs(),
-                                                       .selected = how.index ? how.index : 1,
-                                                       .size = BossWidgets::pageSize,
-                                                       .tabs = {.button = {108, 44}}}),
-                                      "channelContent");
+  const auto pages = ui::Form(*this, "BossFBView")
+                         .add("channelContent", ui::newTabPages({.pages = hallTabs(),
+                                                                 .selected = how.index ? how.index : 1,
+                                                                 .size = BossWidgets::pageSize,
+                                                                 .tabs = {.button = {108, 44}}}));
   keep(BossFBModel::getInstance().rewardNotice.listen([pages] { pages->updateRedPoints(); }));
   if (PlayerGuideModule::getInstance().isGuideBoss)
     ui::newGuideTip(*pages->tabBar()->getButtonAtIndex(personalTab), {.type = GuideSide::below});

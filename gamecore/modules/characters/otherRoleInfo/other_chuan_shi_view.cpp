@@ -15,9 +15,10 @@ class OtherChuanShiView : public OtherRolePage {
   explicit OtherChuanShiView(const OtherRoleRequest& request)
       : OtherRolePage(request, {}, "OtherChuanShiView") {
     setTitleLabel("#chuanshi/14_2.png");
-    ui::addChildAuto(layout_, *this, ui::newWenHaoButton(208), "helpBtn", At().z(1));
-    ui::addChildAuto(layout_, *this, ui::newCustomButton({"#chuanshi/4.png"}), "taoBtn", At().z(1))
-        ->onClick([this] { showSuits(); });
+    form_.add("helpBtn", ui::newWenHaoButton(208), At().z(1));
+    form_.add("taoBtn", ui::newCustomButton({"#chuanshi/4.png"}), At().z(1))->onClick([this] {
+      showSuits();
+    });
   }
 
  private:
@@ -25,7 +26,7 @@ class OtherChuanShiView : public OtherRolePage {
     who_ = who;
     addNamedBackground(content);
     for (const int position : Heirlooms::loadpositionList) addHeirloom(content, position);
-    ui::addChildAuto(layout_, content, make<RolePowerPlate>(Heirlooms::getTotalPower(who)), "power");
+    form_.in(content).add("power", make<RolePowerPlate>(Heirlooms::getTotalPower(who)));
     marker_ = ui::addChild(content, ui::newSpr("#common/goodsBjSelected.png"), At().z(3));
     marker_->setScale(1.15f);  // around the light of the piece
     details_ = content.addChild(ui::newNode());
@@ -44,7 +45,7 @@ class OtherChuanShiView : public OtherRolePage {
     if (std::exchange(selected_, position) == position) return;
     marker_->setPosition(slots_[position]->getPosition());
     details_->removeAllChildren();
-    Heirlooms::showPiece(*details_, position, layout_["effect"]);
+    Heirlooms::showPiece(*details_, position, form_["effect"]);
 
     const GoodsModel piece(Heirlooms::getShownTypeid(who_, position));
     const int category = who_.category();
@@ -53,13 +54,12 @@ class OtherChuanShiView : public OtherRolePage {
         ofClass(category, "物理攻击:", "魔法攻击:", "道术攻击:") +
         HtmlUtil::font(highest ? fmt::format(" {} - {}", lowest, highest) : fmt::format(" {}", lowest),
                        ui::color::green, 20);
-    ui::addChildAuto(layout_, details_, make<BaseSquarePanel>(), "attrPanel");
-    ui::addChildAuto(layout_, details_, newGoodsItem(piece.typeid_), "pieceIcon");
-    ui::addChildAuto(layout_, details_, ui::newLabel(piece.itemConfig->name, {.color = ui::color::yellow}),
-                     "pieceName", anchored(0.5f, 0.5f));
-    ui::addChildAuto(layout_, details_, ui::newBiaoTiFrame("当前属性", 360), "attrTitle",
-                     anchored(0.5f, 0.5f));
-    ui::addChildAuto(layout_, details_, ui::newHtmlLabel(attack), "attack", anchored(0.5f, 0.5f));
+    form_.in(details_).add("attrPanel", make<BaseSquarePanel>());
+    form_.in(details_).add("pieceIcon", newGoodsItem(piece.typeid_));
+    form_.in(details_).centred("pieceName",
+                               ui::newLabel(piece.itemConfig->name, {.color = ui::color::yellow}));
+    form_.in(details_).centred("attrTitle", ui::newBiaoTiFrame("当前属性", 360));
+    form_.in(details_).centred("attack", ui::newHtmlLabel(attack));
   }
 
   void showSuits() {

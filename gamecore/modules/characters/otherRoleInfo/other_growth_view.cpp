@@ -26,18 +26,18 @@ class OtherGrowthView : public OtherRolePage {
  private:
   void updateShow(Node& content, const ShownCharacter& who) override {
     addNamedBackground(content);
-    ui::addChildAuto(layout_, content, make<RoleAttrView>(who), "attrPanel");
+    form_.in(content).add("attrPanel", make<RoleAttrView>(who));
     const int level = who.other()->*system_.level;
     if (level == 0) {
-      ui::addChildAuto(layout_, content, ui::newSpr("#guangyi/21.png"), "notActivated");
+      form_.in(content).add("notActivated", ui::newSpr("#guangyi/21.png"));
       return;
     }
-    ui::addChildAuto(layout_, content, ui::newSpr("#common/stage.png"), "stage");
-    ui::addChildAuto(layout_, content, ui::newSpr(fillText(system_.nameImage, level)), "nameImage");
-    ui::addChildAuto(layout_, content, ui::newSpr(fmt::format("#guangyi/level_{}.png", level)), "levelImage");
+    form_.in(content).add("stage", ui::newSpr("#common/stage.png"));
+    form_.in(content).add("nameImage", ui::newSpr(fillText(system_.nameImage, level)));
+    form_.in(content).add("levelImage", ui::newSpr(fmt::format("#guangyi/level_{}.png", level)));
     if (const ItemVoRow* item = gameconfig::itemVO[system_.itemOf(level)]) {
       const std::string effect = fmt::format("{}{}", item->s5picName, system_.effectEnd);
-      AnimationManager::showEffect(effect, effect, content, layout_["effect"] + Vec2{0, system_.lift})
+      AnimationManager::showEffect(effect, effect, content, form_["effect"] + Vec2{0, system_.lift})
           ->setScale(system_.scale);
     }
   }

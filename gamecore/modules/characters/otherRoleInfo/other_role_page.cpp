@@ -4,7 +4,7 @@
 
 OtherRolePage::OtherRolePage(const OtherRoleRequest& request, const Text& title, std::string_view layout)
     : BasePanel({.title = title, .closeEvent = &EventType::OPEN_CLOSE_OTHER_ROLE_VIEW}),
-      layout_(layout),
+      form_(*this, layout),
       otherAttr_(request.otherAttr) {
   OtherRolePanel::addThreeRoleTabBar(*this, otherAttr_, 1, [this](int index) {
     ui::removeSelf(content_);
@@ -15,11 +15,10 @@ OtherRolePage::OtherRolePage(const OtherRoleRequest& request, const Text& title,
 }
 
 void OtherRolePage::addNamedBackground(Node& content) const {
-  ui::addChildAuto(layout_, content, make<BaseSquarePanel>(), "leftBg");
-  ui::addChildAuto(layout_, content, ui::new9Spr("#common/title_bg.png", {320, 36}), "name");
-  ui::addChildAuto(layout_, content,
-                   ui::newLabel(otherAttr_->mainCharacter().role_attr.role_name, {.color = ui::color::green}),
-                   "name", anchored(0.5f, 0.5f));
+  form_.in(content).add("leftBg", make<BaseSquarePanel>());
+  form_.in(content).add("name", ui::new9Spr("#common/title_bg.png", {320, 36}));
+  form_.in(content).centred(
+      "name", ui::newLabel(otherAttr_->mainCharacter().role_attr.role_name, {.color = ui::color::green}));
 }
 
 Ref<RoleEquipItem2> OtherRolePage::addSlot(Node& content, const ShownCharacter& who,
@@ -28,6 +27,6 @@ Ref<RoleEquipItem2> OtherRolePage::addSlot(Node& content, const ShownCharacter& 
   const GoodsPtr piece = who.getModel(position);  // a copy of the lookup's record
   piece->bind = false;
   const auto place = std::ranges::find(positions, position) - positions.begin() + 1;
-  return ui::addChildAuto(layout_, content, make<RoleEquipItem2>(piece, who, std::move(options)),
-                          fmt::format("slot{}", place), At().z(2));
+  return form_.in(content).add(fmt::format("slot{}", place),
+                               make<RoleEquipItem2>(piece, who, std::move(options)), At().z(2));
 }

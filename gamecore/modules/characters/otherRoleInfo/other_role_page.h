@@ -20,7 +20,7 @@ class OtherRolePage : public ui::BasePanel {
   Ref<RoleEquipItem2> addSlot(Node& content, const ShownCharacter& who, std::span<const int> positions,
                               int position, RoleEquipItem2::Options options = {}) const;
 
-  Layout layout_;
+  ui::Form form_;
 
  private:
   OtherAttr otherAttr_;

@@ -16,8 +16,8 @@ class OtherShenZhuangView : public OtherRolePage {
     addNamedBackground(content);
     for (const int position : ShenzhuangSlots::loadpositionList)
       addSlot(content, who, ShenzhuangSlots::loadpositionList, position);
-    ui::addChildAuto(layout_, content, newStagedRoleFigure(who), "figure");
-    ui::addChildAuto(layout_, content, make<RoleAttrView>(who), "attrPanel");
+    form_.in(content).add("figure", newStagedRoleFigure(who));
+    form_.in(content).add("attrPanel", make<RoleAttrView>(who));
   }
 };
 

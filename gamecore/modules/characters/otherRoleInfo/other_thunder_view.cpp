@@ -21,7 +21,7 @@ class OtherThunderView : public OtherRolePage {
  public:
   explicit OtherThunderView(const OtherRoleRequest& request)
       : OtherRolePage(request, "炼 狱", "OtherThunderView") {
-    ui::addChildAuto(layout_, *this, ui::newWenHaoButton(209), "helpBtn", At().z(1));
+    form_.add("helpBtn", ui::newWenHaoButton(209), At().z(1));
   }
 
  private:
@@ -33,23 +33,21 @@ class OtherThunderView : public OtherRolePage {
                                 {.bgicon = fmt::format("#thunder/{}.png", slotPictureOf(position))});
       power += slot->getModel()->itemConfig->combatPower;
     }
-    ui::addChildAuto(layout_, content, make<RolePowerPlate>(power), "power");
-    ui::addChildAuto(layout_, content, ui::newSpr("#thunder/stage.png"), "figure");
-    ui::addChildAuto(layout_, content, ui::newSpr("#thunder/1_1.png"), "figure");
-    AnimationManager::showEffect("leitingzhanshi", "leitingzhanshi", content, layout_["effect"])
+    form_.in(content).add("power", make<RolePowerPlate>(power));
+    form_.in(content).add("figure", ui::newSpr("#thunder/stage.png"));
+    form_.in(content).add("figure", ui::newSpr("#thunder/1_1.png"));
+    AnimationManager::showEffect("leitingzhanshi", "leitingzhanshi", content, form_["effect"])
         ->setScale(1.5f);
 
-    ui::addChildAuto(layout_, content, make<BaseSquarePanel>(), "rightBg");
-    ui::addChildAuto(layout_, content, ui::newBiaoTiFrame("雷霆神技", 360), "skillTitle",
-                     anchored(0.5f, 0.5f));
+    form_.in(content).add("rightBg", make<BaseSquarePanel>());
+    form_.in(content).centred("skillTitle", ui::newBiaoTiFrame("雷霆神技", 360));
     const auto fill = [this, who](Node& cell, int index) {
       fillSkill(cell, who, ThunderSlots::skillIds[static_cast<std::size_t>(index) - 1]);
     };
-    ui::addChildAuto(
-        layout_, content,
+    form_.in(content).add(
+        "skillList",
         ui::newSimpleTableview(
-            {.count = ThunderSlots::skillIds.size(), .view = {536, 486}, .cell = {536, 162}, .fill = fill}),
-        "skillList");
+            {.count = ThunderSlots::skillIds.size(), .view = {536, 486}, .cell = {536, 162}, .fill = fill}));
   }
 
   void fillSkill(Node& cell, const ShownCharacter& who, int skillId) {
@@ -58,28 +56,25 @@ class OtherThunderView : public OtherRolePage {
     if (!row || !skill) return;
     const bool active = isHasSkill(who, *row);
     ui::addBackground(cell, "#common/itemBG.png", 3);
-    ui::addChildAuto(layout_, cell, ui::newSpr(SkillModel::getIconById(skillId)), "skillIcon")
-        ->setGreyed(!active);
-    ui::addChildAuto(layout_, cell, ui::newLabel(row->title, {.color = ui::color::yellow}), "skillName",
-                     anchored(0, 0.5f));
-    ui::addChildAuto(layout_, cell,
-                     ui::newHtmlLabel(Markup::of(std::string(skill->skill_desc)), {.width = 270, .size = 16}),
-                     "skillDesc", anchored(0, 1));
-    ui::addChildAuto(layout_, cell,
-                     ui::newLabel(active ? "(已激活)" : "(未激活)",
-                                  {.size = 18, .color = active ? ui::color::green : ui::color::red}),
-                     "skillState", anchored(0.5f, 0.5f));
-    ui::addChildAuto(layout_, cell, ui::newBlueButtonSmall("详 情"), "detailBtn")
-        ->onClick([this, who, skillId] { showSkill(who, skillId); });
+    form_.in(cell).add("skillIcon", ui::newSpr(SkillModel::getIconById(skillId)))->setGreyed(!active);
+    form_.in(cell).left("skillName", ui::newLabel(row->title, {.color = ui::color::yellow}));
+    form_.in(cell).add(
+        "skillDesc", ui::newHtmlLabel(Markup::of(std::string(skill->skill_desc)), {.width = 270, .size = 16}),
+        anchored(0, 1));
+    form_.in(cell).centred("skillState",
+                           ui::newLabel(active ? "(已激活)" : "(未激活)",
+                                        {.size = 18, .color = active ? ui::color::green : ui::color::red}));
+    form_.in(cell).add("detailBtn", ui::newBlueButtonSmall("详 情"))->onClick([this, who, skillId] {
+      showSkill(who, skillId);
+    });
   }
 
   void showSkill(const ShownCharacter& who, int skillId) {
     ui::removeSelf(skillPopup_);
     const OpenCloseOf<ThunderSkillRequest> how = {
         .data = ThunderSkillRequest{skillId, who.roleIndex(), who.otherAttr()}};
-    skillPopup_ = ui::addChildAuto(
-        layout_, *this,
-        ui::newHostedPage(EventType::OPEN_CLOSE_THUNDER_SKILL_VIEW, how.untyped(), {560, 560}), "rightBg",
+    skillPopup_ = form_.add(
+        "rightBg", ui::newHostedPage(EventType::OPEN_CLOSE_THUNDER_SKILL_VIEW, how.untyped(), {560, 560}),
         At().z(10));
   }
 

@@ -24,28 +24,23 @@ Own<Node> newRankIcon(int iconId) {
 }  // namespace
 
 RankingView::RankingView() : BasePanel({.title = "排行榜"}) {
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {220, 560}), "leftBg", anchored(0, 0));
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {896, 560}), "rightBg",
-                   anchored(0, 0));
-  const auto heads =
-      ui::addChildAuto(layout_, *this, ui::new9Spr("#common/common_bg1.png", {rankCell.width, 40}),
-                       "headings", anchored(0, 0));
+  form_.corner("leftBg", ui::new9Spr("#common/panel0_2.png", {220, 560}));
+  form_.corner("rightBg", ui::new9Spr("#common/panel0_2.png", {896, 560}));
+  const auto heads = form_.corner("headings", ui::new9Spr("#common/common_bg1.png", {rankCell.width, 40}));
   for (std::size_t column = 0; column < headings_.size(); ++column)
     headings_[column] = ui::addChild(heads, ui::newLabel("排名", {.color = ui::color::orange4}),
                                      at(columnMiddles[column], 20).anchor(0.5f, 0.5f));
-  ui::addChildAuto(layout_, *this, ui::newSpr("#ranking/myRank.png"), "myRankTitle");
-  myRank_ = ui::addChildAuto(layout_, *this, ui::newLabel("", {.color = ui::color::green}), "myRank",
-                             anchored(0, 0.5f));
+  form_.add("myRankTitle", ui::newSpr("#ranking/myRank.png"));
+  myRank_ = form_.left("myRank", ui::newLabel("", {.color = ui::color::green}));
 
-  classTabs_ = ui::addChildAuto(layout_, *this,
-                                ui::newTabBar({.labels = {"全  部", "侠客榜", "幻术师榜", "魔剑士榜"}}),
-                                "tabBar", anchored(0, 0));
+  classTabs_ =
+      form_.corner("tabBar", ui::newTabBar({.labels = {"全  部", "侠客榜", "幻术师榜", "魔剑士榜"}}));
   classTabs_->onButtonSelectChanged([this](int tab) {
     const RankingModel::Group& group = groups_[curSelectedLeftIndex_];
     if (std::cmp_less_equal(tab, group.size())) requestRankingList(*group[static_cast<std::size_t>(tab) - 1]);
   });
   for (std::size_t index = 0; index < groups_.size(); ++index) {
-    const Vec2 place = layout_["leftBtn"] - Vec2{0, 60.0f * static_cast<float>(index)};
+    const Vec2 place = form_["leftBtn"] - Vec2{0, 60.0f * static_cast<float>(index)};
     leftButtons_.push_back(ui::addChild(
         *this, ui::newCustomButton({"#common/longBtn2.png"}, groups_[index][0]->name, {.size = 25}),
         at(place)));
@@ -90,14 +85,12 @@ void RankingView::showReply() {
 
   rows_ = reply.ranking_list;
   if (list_) return list_->flushView(rows_.size());
-  list_ = ui::addChildAuto(
-      layout_, *this,
-      ui::newSimpleTableview({.count = rows_.size(),
-                              .view = rankList,
-                              .cell = rankCell,
-                              .fill = [this](Node& cell, int index) { fillRow(cell, index); },
-                              .highlight = ui::selectionFrame()}),
-      "list");
+  list_ = form_.add("list",
+                    ui::newSimpleTableview({.count = rows_.size(),
+                                            .view = rankList,
+                                            .cell = rankCell,
+                                            .fill = [this](Node& cell, int index) { fillRow(cell, index); },
+                                            .highlight = ui::selectionFrame()}));
   list_->setSelectItemHandler(
       [this](int index) { openPlayerMenu(rows_[static_cast<std::size_t>(index) - 1]); });
 }
@@ -136,8 +129,8 @@ Own<Node> RankingView::newColumn(const p_rank_row& row, int column, Color color)
 void RankingView::openPlayerMenu(const p_rank_row& row) {
   ui::removeSelf(menu_);
   if (row.role_id == myRole.role_id) return;
-  const auto menu = ui::addChildAuto(
-      layout_, *this, make<ui::BaseLayer>(ui::Touches::swallowed, Size{260, 140}), "menu", At().z(10));
+  const auto menu =
+      form_.add("menu", make<ui::BaseLayer>(ui::Touches::swallowed, Size{260, 140}), At().z(10));
   ui::addBackground(*menu, "#common/tipsPanel.png");
   ui::closeOnTouchOutside(*menu);
   ui::addChild(menu, ui::newLabel(rankColumn(row, nameColumn), {.color = ui::color::yellow}),

@@ -16,7 +16,7 @@ class RankingView : public ui::BasePanel {
   Own<Node> newColumn(const p_rank_row& row, int column, Color color) const;
   void openPlayerMenu(const p_rank_row& row);
 
-  Layout layout_{"RankingView"};
+  ui::Form form_{*this, "RankingView"};
   const std::vector<RankingModel::Group>& groups_ = RankingModel::getRankLeftTypeConfig();
   std::size_t curSelectedLeftIndex_ = 0;
   const RankRow* board_ = nullptr;

@@ -123,12 +123,11 @@ void RoleAttrNode::refresh() {
 }
 
 RoleAttrView::RoleAttrView(const ShownCharacter& who) {
-  const Layout layout("OtherRoleAttrNodeView");
-  const auto power = ui::addChildAuto(layout, *this, make<RolePowerPlate>(who.fight().combat_power), "power");
-  ui::addChildAuto(layout, *this, ui::new9Spr("#common/middleBj.png", {524, 376}), "attrBg", anchored(0, 0));
-  const auto lists = ui::addChildAuto(layout, *this, make<RoleAttrNode>(who), "attrNode");
-  ui::addChildAuto(layout, *this, ui::newTabBar({.labels = {"主要属性", "其他属性"}, .button = {114, 37}}),
-                   "tabBar", anchored(0, 0))
+  const ui::Form form(*this, "OtherRoleAttrNodeView");
+  const auto power = form.add("power", make<RolePowerPlate>(who.fight().combat_power));
+  form.corner("attrBg", ui::new9Spr("#common/middleBj.png", {524, 376}));
+  const auto lists = form.add("attrNode", make<RoleAttrNode>(who));
+  form.corner("tabBar", ui::newTabBar({.labels = {"主要属性", "其他属性"}, .button = {114, 37}}))
       ->onButtonSelectChanged([lists](int index) { lists->changeView(index); });
   if (!who.other())
     keep(ROLE_COMBAT_POWER_CHANGED.listen([power, who] { power->setPower(who.fight().combat_power); }));

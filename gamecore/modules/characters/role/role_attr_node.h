@@ -2,7 +2,7 @@
 #pragma once
 #include "gamecore/common/three_role_panel.h"
 #include "gamecore/modules/characters/role/shown_character.h"
-#include "gamecore/ui/layout.h"
+#include "gamecore/ui/form.h"
 #include "gamecore/ui/progress.h"
 
 /// The two lists. Those of the own characters follow every change.

@@ -45,25 +45,22 @@ Own<ui::HtmlLabel> newAchievementLine(const Achievement& entry) {
 
 AchievementView::AchievementView(const OpenClose& how) : BasePanel({.title = "成 就"}) {
   constexpr int rules = 58;
-  ui::addChildAuto(layout_, *this, make<BaseSquarePanel>(), "leftPage");
-  ui::addChildAuto(layout_, *this, make<BaseSquarePanel>(), "rightPage");
+  form_.add("leftPage", make<BaseSquarePanel>());
+  form_.add("rightPage", make<BaseSquarePanel>());
   medal_ = addChild(ui::newNode());
   progress_ = addChild(ui::newNode());
-  ui::addChildAuto(layout_, *this, ui::newWenHaoButton(), "helpBtn")->onClick([] {
-    ui::showRuleDesc(rules);
-  });
-  exchangeBtn_ = ui::addChildAuto(layout_, *this, ui::newRed2Button("激  活"), "exchangeBtn", At().z(1));
+  form_.add("helpBtn", ui::newWenHaoButton())->onClick([] { ui::showRuleDesc(rules); });
+  exchangeBtn_ = form_.add("exchangeBtn", ui::newRed2Button("激  活"), At().z(1));
   exchangeBtn_->onClick([this] { exchange(); });
   const auto fill = [this](Node& cell, int index) {
     const Achievement& entry = entries_[index - 1];
     ui::addBackground(cell, "#common/bg4.png", 2);
-    ui::addChildAuto(layout_, cell, newAchievementIcon(entry), "rowIcon");
-    ui::addChildAuto(layout_, cell, newAchievementLine(entry), "rowText", fromLeft);
+    form_.in(cell).add("rowIcon", newAchievementIcon(entry));
+    form_.in(cell).add("rowText", newAchievementLine(entry), fromLeft);
     if (entry.reward_status != Achievement::running)
-      ui::addChildAuto(layout_, cell, ui::newSpr("#common/statu_yes.png"), "rowTick");
+      form_.in(cell).add("rowTick", ui::newSpr("#common/statu_yes.png"));
   };
-  list_ = ui::addChildAuto(
-      layout_, *this, ui::newSimpleTableview({.view = {540, 540}, .cell = {540, 108}, .fill = fill}), "list");
+  list_ = form_.add("list", ui::newSimpleTableview({.view = {540, 540}, .cell = {540, 108}, .fill = fill}));
   ZhanliPanel::addView(*this, ZhanliPanel::achievement);
 
   showMedal();
@@ -83,22 +80,20 @@ void AchievementView::showMedal() {
   const AchieveMedalRow *now = model.getCurAchieveMedalVO(), *next = model.getNextAchieveMedalVO();
   medal_->removeAllChildren();
   if (const AchieveMedalRow* shown = now ? now : next)
-    ui::addChildAuto(layout_, medal_,
-                     newGoodsItem(shown->medal_id, 1, {.clickEnable = true, .isShowNum = true}), "medal");
-  ui::addChildAuto(layout_, medal_,
-                   now ? newItemLabel(now->medal_id, now->name, 22)
-                       : ui::newLabel("未激活", {.size = 22, .color = ui::color::red}),
-                   "name", centred);
-  ui::addChildAuto(layout_, medal_, make<UIStar>(UIStar::Options{.currStar = model.getMedalStar()}), "stars");
+    form_.in(medal_).add("medal", newGoodsItem(shown->medal_id, 1, {.clickEnable = true, .isShowNum = true}));
+  form_.in(medal_).add("name",
+                       now ? newItemLabel(now->medal_id, now->name, 22)
+                           : ui::newLabel("未激活", {.size = 22, .color = ui::color::red}),
+                       centred);
+  form_.in(medal_).add("stars", make<UIStar>(UIStar::Options{.currStar = model.getMedalStar()}));
 
   std::vector<AttributeLine> gains = medalAttributes(next);
   if (model.isMaxLevelMaxStar())
     for (AttributeLine& line : gains) line.num = "已达到最高级";
   const Size box = {250, 144};
-  ui::addChildAuto(layout_, medal_,
-                   newAttributeBox({"当前属性", box, medalAttributes(now), ui::color::white, "："}), "now");
-  ui::addChildAuto(layout_, medal_, newAttributeBox({"下阶属性", box, gains, ui::color::green, "："}),
-                   "next");
+  form_.in(medal_).add("now",
+                       newAttributeBox({"当前属性", box, medalAttributes(now), ui::color::white, "："}));
+  form_.in(medal_).add("next", newAttributeBox({"下阶属性", box, gains, ui::color::green, "："}));
   exchangeBtn_->setString(now ? "兑  换" : "激  活");
 }
 
@@ -107,10 +102,9 @@ void AchievementView::showProgress() {
   entries_ = model.getAchievements();
   list_->flushView(entries_.size());
   progress_->removeAllChildren();
-  ui::addChildAuto(layout_, progress_, ui::newValueBar(model.countCompleted(), list_->count()), "progress");
+  form_.in(progress_).add("progress", ui::newValueBar(model.countCompleted(), list_->count()));
   const Color color = model.isClassifyComplete() ? ui::color::green : ui::color::red;
-  ui::addChildAuto(layout_, progress_, ui::newLabel("完成右侧成就任务", {.size = 18, .color = color}), "need",
-                   centred);
+  form_.in(progress_).add("need", ui::newLabel("完成右侧成就任务", {.size = 18, .color = color}), centred);
   GameUtil::setRedEffOnBtn(*exchangeBtn_, model.canRaiseMedal());
 }
 
@@ -125,14 +119,12 @@ AchievementCardsView::AchievementCardsView()
     : BasePanel({.style = ui::PanelStyle::medium, .size = {900, 450}, .title = "成就奖励"}),
       entries_(AchievementModel::getInstance().getAchievements()) {
   ui::addDimming(*this);
-  cards_ = ui::addChildAuto(
-      layout_, *this,
-      ui::newGridview({.count = entries_.size(),
-                       .perLine = 2,
-                       .view = {860, 372},
-                       .item = {430, 124},
-                       .fill = [this](Node& card, int i) { fillCard(card, entries_[i - 1]); }}),
-      "cards");
+  cards_ = form_.add(
+      "cards", ui::newGridview({.count = entries_.size(),
+                                .perLine = 2,
+                                .view = {860, 372},
+                                .item = {430, 124},
+                                .fill = [this](Node& card, int i) { fillCard(card, entries_[i - 1]); }}));
   cards_->setSelectItemHandler([this](int) { showMedalTip(); });
   listen(EventType::ACHIEVEMENT_INFO_CHANGED, [this] {
     entries_ = AchievementModel::getInstance().getAchievements();
@@ -145,12 +137,11 @@ void AchievementCardsView::fillCard(Node& card, const Achievement& entry) {
   constexpr ui::ClaimButton::State states[] = {ui::ClaimButton::notYet, ui::ClaimButton::ready,
                                                ui::ClaimButton::taken};
   ui::addBackground(card, "#common/bg4.png", 3);
-  ui::addChildAuto(layout_, card, newAchievementIcon(entry), "icon");
-  ui::addChildAuto(layout_, card, newAchievementLine(entry), "text", fromLeft);
-  ui::addChildAuto(layout_, card, ui::newClaimButton(states[entry.reward_status]), "claimBtn")
-      ->onClick([row = entry.row] {
-        ProtoManager::send(m_achievement_fetch_tos{row->classifyID, row->eventID});
-      });
+  form_.in(card).add("icon", newAchievementIcon(entry));
+  form_.in(card).add("text", newAchievementLine(entry), fromLeft);
+  form_.in(card).add("claimBtn", ui::newClaimButton(states[entry.reward_status]))->onClick([row = entry.row] {
+    ProtoManager::send(m_achievement_fetch_tos{row->classifyID, row->eventID});
+  });
 }
 
 /// The medal that the cards lead to.
@@ -158,10 +149,10 @@ void AchievementCardsView::showMedalTip() {
   const AchieveMedalRow* step = AchievementModel::getInstance().getNextAchieveMedalVO();
   if (!step) return;
   auto tip = make<ui::BasePanel>(ui::PanelOptions{.style = ui::PanelStyle::small, .size = {340, 310}});
-  ui::addChildAuto(layout_, *tip, newGoodsItem(step->medal_id), "tipMedal");
-  ui::addChildAuto(layout_, *tip, newItemLabel(step->medal_id, step->name), "tipName", fromLeft);
-  ui::addChildAuto(layout_, *tip,
-                   newAttributeBox({"下阶属性", {290, 144}, medalAttributes(step), ui::color::green, "："}),
-                   "tipAttributes");
+  form_.in(*tip).add("tipMedal", newGoodsItem(step->medal_id));
+  form_.in(*tip).add("tipName", newItemLabel(step->medal_id, step->name), fromLeft);
+  form_.in(*tip).add(
+      "tipAttributes",
+      newAttributeBox({"下阶属性", {290, 144}, medalAttributes(step), ui::color::green, "："}));
   showPopup(*this, std::move(tip));
 }

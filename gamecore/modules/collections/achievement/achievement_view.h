@@ -13,7 +13,7 @@ class AchievementView : public ui::BasePanel {
   void showProgress();
   void exchange();
 
-  Layout layout_{"AchievementView"};
+  ui::Form form_{*this, "AchievementView"};
   std::vector<Achievement> entries_;
   Ref<> medal_, progress_;
   Ref<ui::Button> exchangeBtn_;
@@ -30,7 +30,7 @@ class AchievementCardsView : public ui::BasePanel {
   void fillCard(Node& card, const Achievement& entry);
   void showMedalTip();
 
-  Layout layout_{"AchievementCardsView"};
+  ui::Form form_{*this, "AchievementCardsView"};
   std::vector<Achievement> entries_;
   Ref<ui::GridView> cards_;
 };

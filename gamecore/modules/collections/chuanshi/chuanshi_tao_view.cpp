@@ -37,16 +37,15 @@ void addSuitEntry(ui::LabelContentUtil& list, int suit, const ShownCharacter& wh
 
 ChuanshiTaoView::ChuanshiTaoView(const ShownCharacter& who)
     : BasePanel({.style = ui::PanelStyle::small, .size = {377, 452}, .title = "轩辕套装"}) {
-  const Layout layout("ChuanshiTaoView");
+  const ui::Form form(*this, "ChuanshiTaoView");
   ui::addDimming(*this, 200);
   ui::closeOnTouchOutside(*this);
   const Size view = {suitTextWidth, 330};
   auto list = make<ui::LabelContentUtil>(
       ui::LabelContentUtil::Options{.size = view, .maxHeight = 7 * view.height, .gap = 10});
   for (const int suit : {1, 2}) addSuitEntry(*list, suit, who);
-  ui::addChildAuto(layout, *this, ui::newScrollview(ui::Dir::VER, std::move(list), view), "list");
-  ui::addChildAuto(layout, *this, ui::new9Spr("#common/newline.png", {suitTextWidth, 4}), "line");
-  ui::addChildAuto(layout, *this, ui::newSpr("#chuanshi/5.png"), "warning");
-  ui::addChildAuto(layout, *this, ui::newLabel("高级轩辕装备也可以激活低级套装属性", {.size = 18}), "hint",
-                   anchored(0, 0.5f));
+  form.add("list", ui::newScrollview(ui::Dir::VER, std::move(list), view));
+  form.add("line", ui::new9Spr("#common/newline.png", {suitTextWidth, 4}));
+  form.add("warning", ui::newSpr("#chuanshi/5.png"));
+  form.left("hint", ui::newLabel("高级轩辕装备也可以激活低级套装属性", {.size = 18}));
 }

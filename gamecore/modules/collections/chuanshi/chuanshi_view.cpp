@@ -32,11 +32,11 @@ std::vector<AttributeLine> heirloomAttributes(int typeId, int category) {
 ChuanshiView::ChuanshiView() : BasePanel({.titleImg = "#chuanshi/14_2.png"}) {
   constexpr int rules = 208;
   ChuanshiModel& model = ChuanshiModel::getInstance();
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#chuanshi/1.png", {676, 560}), "leftBg");
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {438, 560}), "rightBg");
+  form_.add("leftBg", ui::new9Spr("#chuanshi/1.png", {676, 560}));
+  form_.add("rightBg", ui::new9Spr("#common/panel0_2.png", {438, 560}));
   content_ = addChild(ui::newNode());
-  ui::addChildAuto(layout_, *this, ui::newWenHaoButton(rules), "helpBtn");
-  ui::addChildAuto(layout_, *this, ui::newCustomButton({"#chuanshi/4.png"}), "taoBtn")->onClick([this] {
+  form_.add("helpBtn", ui::newWenHaoButton(rules));
+  form_.add("taoBtn", ui::newCustomButton({"#chuanshi/4.png"}))->onClick([this] {
     ui::removeSelf(suits_);
     suits_ = Heirlooms::showSuits(*this, who_);
   });
@@ -63,9 +63,9 @@ void ChuanshiView::select(int position) {
 void ChuanshiView::updateView() {
   content_->removeAllChildren();
   for (int place = 0; const int position : Heirlooms::loadpositionList)
-    addSlot(position, layout_[fmt::format("slot{}", ++place)]);
-  Heirlooms::showPiece(*content_, selected_, layout_["effect"]);
-  ui::addChildAuto(layout_, content_, make<RolePowerPlate>(Heirlooms::getTotalPower(who_)), "power");
+    addSlot(position, form_[fmt::format("slot{}", ++place)]);
+  Heirlooms::showPiece(*content_, selected_, form_["effect"]);
+  form_.in(content_).add("power", make<RolePowerPlate>(Heirlooms::getTotalPower(who_)));
   addAttributes();
   addCostAndButton();
 }
@@ -84,7 +84,7 @@ void ChuanshiView::addSlot(int position, Vec2 point) {
 }
 
 void ChuanshiView::addPiece(int typeId, std::string_view key) {
-  const auto cell = ui::addChildAuto(layout_, content_, newGoodsItem(typeId, 0, {.clickEnable = true}), key);
+  const auto cell = form_.in(content_).add(key, newGoodsItem(typeId, 0, {.clickEnable = true}));
   ui::addChildEx(cell, newItemLabel(typeId, cell->getModel()->itemConfig->name), {0.5f, 0}, {0, -22},
                  centred);
 }
@@ -95,16 +95,16 @@ void ChuanshiView::addAttributes() {
   const bool rises = step && step->pieceTypeId != piece;
   addPiece(piece, rises ? "nowPiece" : "onlyPiece");
   if (rises) {
-    ui::addChildAuto(layout_, content_, ui::newSpr("#common/arrow_right.png"), "arrow");
+    form_.in(content_).add("arrow", ui::newSpr("#common/arrow_right.png"));
     addPiece(step->pieceTypeId, "nextPiece");
   }
-  ui::addChildAuto(layout_, content_, ui::newBiaoTiFrame("当前属性", 400), "attrTitle");
+  form_.in(content_).add("attrTitle", ui::newBiaoTiFrame("当前属性", 400));
   const std::vector<AttributeLine> now = heirloomAttributes(piece, who_.category());
   const std::vector<AttributeLine> next =
       heirloomAttributes(rises ? step->pieceTypeId : piece, who_.category());
   for (std::size_t i = 0; i < now.size(); ++i) {
     const auto place = [&](std::string_view key) {
-      return at(layout_[key] - Vec2{0, 38 * static_cast<float>(i)}).anchor(0, 0.5f);
+      return at(form_[key] - Vec2{0, 38 * static_cast<float>(i)}).anchor(0, 0.5f);
     };
     if (rises) {
       ui::addChild(content_, newAttributeLabel(now[i].str, now[i].num), place("nowValue"));
@@ -121,15 +121,14 @@ void ChuanshiView::addCostAndButton() {
   const char* caption = !step                                                ? "最大等级"
                         : ChuanshiModel::getEquipLevel(who_, selected_) == 0 ? "激 活"
                                                                              : "升 级";
-  const auto button = ui::addChildAuto(layout_, content_, ui::newRed2Button(caption), "stepBtn");
+  const auto button = form_.in(content_).add("stepBtn", ui::newRed2Button(caption));
   button->onClick([this] {
     if (guard_.admits()) takeStep();
   });
   if (!step) return;
   if (ChuanshiModel::canLevelup(who_, selected_)) GameUtil::addRedEffToBtn(*button);
   const auto held = static_cast<std::int64_t>(BagModel::getInstance().getBagGoodsNumByTypeid(step->material));
-  const auto cost =
-      ui::addChildAuto(layout_, content_, ui::newCustomButton({}, {}, {.box = {200, 44}}), "cost");
+  const auto cost = form_.in(content_).add("cost", ui::newCustomButton({}, {}, {.box = {200, 44}}));
   ui::addChildEx(cost, newCostLine(step->material, held, step->count), {0.5f, 0.5f}, {}, centred);
   cost->onClick([this, material = step->material] { ui::showGoodsTip(*this, material); });
 }

@@ -19,7 +19,7 @@ class ChuanshiView : public ui::BasePanel {
   void addCostAndButton();
   void takeStep();
 
-  Layout layout_{"ChuanshiView"};
+  ui::Form form_{*this, "ChuanshiView"};
   ShownCharacter who_;
   int selected_ = 0;  // load position; 0 until a character is shown
   Ref<ThreeRolePanel> heroes_;

@@ -19,10 +19,12 @@ namespace {
 constexpr float furnaceRowWidth = 424;
 constexpr int previewFrameTag = 1;
 
-Own<Node> newFurnacePage(const Layout& layout, const Text& title) {
+constexpr const char* furnaceLayout = "CollegeGainView";
+
+Own<Node> newFurnacePage(const Text& title) {
   auto page = make<ui::BaseLayer>(ui::Touches::swallowed, Size{440, 560});
   ui::addBackground(*page, "#common/panel0_2.png");
-  ui::addChildAuto(layout, *page, ui::newBiaoTiFrame(title, furnaceRowWidth), "title");
+  ui::Form(*page, furnaceLayout).add("title", ui::newBiaoTiFrame(title, furnaceRowWidth));
   return page;
 }
 
@@ -34,50 +36,49 @@ std::vector<const Shop2Row*> fragmentOffers(int type) {
   return offers;
 }
 
-void addFragmentShop(const Layout& layout, Node& page, const std::vector<const Shop2Row*>& offers) {
-  ui::addChildAuto(layout, page, ui::newBiaoTiFrame("快捷购买", furnaceRowWidth), "shopTitle");
+void addFragmentShop(const ui::Form& form, const std::vector<const Shop2Row*>& offers) {
+  form.add("shopTitle", ui::newBiaoTiFrame("快捷购买", furnaceRowWidth));
   for (const auto& [money, key] : {std::pair{Money::gold, "gold"}, {Money::bgold, "boundGold"}}) {
-    ui::addChildAuto(layout, page, ui::newMoneyBar({money}), key);
-    ui::addChildAuto(layout, page, ui::newCustomButton({"#common/jiahao2.png"}), fmt::format("{}Btn", key))
-        ->onClick([] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_RECHARGE_VIEW); });
+    form.add(key, ui::newMoneyBar({money}));
+    form.add(fmt::format("{}Btn", key), ui::newCustomButton({"#common/jiahao2.png"}))->onClick([] {
+      Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_RECHARGE_VIEW);
+    });
   }
   const Size row = {furnaceRowWidth, 91};
   const auto fill = [offers, row](Node& cell, int index) {
     ui::addChild(cell, make<QuickBuyItem>(QuickBuyItem::Options{.size = row}), anchored(0, 0))
         ->updateData(*offers[index - 1]);
   };
-  ui::addChildAuto(
-      layout, page,
+  form.add(
+      "list",
       ui::newSimpleTableview(
-          {.count = offers.size(), .view = {row.width, 2 * row.height + 15}, .cell = row, .fill = fill}),
-      "list");
+          {.count = offers.size(), .view = {row.width, 2 * row.height + 15}, .cell = row, .fill = fill}));
 }
 
 }  // namespace
 
 Own<Node> newCollegePreview(int type, int level) {
-  const Layout layout("CollegeGainView");
+  Own<Node> page = newFurnacePage(fmt::format("{}预览", collegeSlotName(type)));
+  const ui::Form form(*page, furnaceLayout);
   std::vector<const SchoolRow*> levels;  // each at its highest star
   for (const auto& [number, stars] : gameconfig::schoolSteps[type]) levels.push_back(stars[stars.highest()]);
-  const auto fill = [levels, layout](Node& cell, int index) {
+  const auto fill = [levels, form](Node& cell, int index) {
     const SchoolRow& step = *levels[index - 1];
     ui::addBackground(cell, "#common/bg4.png", 1);
-    ui::addChildAuto(layout, cell, newGoodsItem(step.id), "rowItem");
-    ui::addChildAuto(layout, cell, newItemLabel(step.id, step.name), "rowName", fromLeft);
-    ui::addChildAuto(layout, cell, make<UIStar>(UIStar::Options{.currStar = step.star, .bg = ""}), "rowStars")
+    form.in(cell).add("rowItem", newGoodsItem(step.id));
+    form.in(cell).add("rowName", newItemLabel(step.id, step.name), fromLeft);
+    form.in(cell)
+        .add("rowStars", make<UIStar>(UIStar::Options{.currStar = step.star, .bg = ""}))
         ->setScale(0.85f);
     ui::addBackground(cell, "ui/selectHighlight.png", 1)->setTag(previewFrameTag);
   };
   const auto highlight = [](Node& cell, bool on) { cell.getChildByTag(previewFrameTag)->setVisible(on); };
-  Own<Node> page = newFurnacePage(layout, fmt::format("{}预览", collegeSlotName(type)));
-  const auto list = ui::addChildAuto(layout, *page,
-                                     ui::newSimpleTableview({.count = levels.size(),
+  const auto list = form.add("list", ui::newSimpleTableview({.count = levels.size(),
                                                              .view = {furnaceRowWidth, 5.2f * 96},
                                                              .cell = {furnaceRowWidth, 96},
                                                              .fill = fill,
                                                              .highlight = highlight,
-                                                             .selected = std::max(level, 1)}),
-                                     "list");
+                                                             .selected = std::max(level, 1)}));
   list->scrollToIndex(level + 1);
   list->setSelectItemHandler(
       [levels, &owner = *page](int index) { ui::showGoodsTip(owner, levels[index - 1]->id); });
@@ -85,15 +86,13 @@ Own<Node> newCollegePreview(int type, int level) {
 }
 
 Own<Node> newCollegeGainView(int type) {
-  const Layout layout("CollegeGainView");
-  Own<Node> page = newFurnacePage(layout, "获得方式");
-  const auto ways =
-      ui::addChildAuto(layout, *page, make<HuoQuTuJingView>(HuoQuTuJingView::Options{.size = {390, 200}}),
-                       "ways", anchored(0, 0));
+  Own<Node> page = newFurnacePage("获得方式");
+  const ui::Form form(*page, furnaceLayout);
+  const auto ways = form.corner("ways", make<HuoQuTuJingView>(HuoQuTuJingView::Options{.size = {390, 200}}));
   ways->setCloseHandle(
       [] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_COLLEGE_VIEW, {.tag = OpenClose::close}); });
   ways->createView(CollegeModel::getCollegeGainItemType(type));
-  if (const auto offers = fragmentOffers(type); !offers.empty()) addFragmentShop(layout, *page, offers);
+  if (const auto offers = fragmentOffers(type); !offers.empty()) addFragmentShop(form, offers);
   return page;
 }
 

@@ -33,16 +33,14 @@ CollegeView::CollegeView(const OpenClose& how) : BasePanel({.title = "神炉"}),
   CollegeModel& model = CollegeModel::getInstance();
   const int tab =
       how.index >= 1 && how.index <= std::ssize(collegeSlots) ? how.index : CollegeModel::getOrder(how.type);
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#college/bg.png", {676, 560}), "leftBg");
-  ui::addChildAuto(layout_, *this, ui::newSpr("#college/light.png"), "item");
-  ui::addChildAuto(layout_, *this, ui::newSpr("#college/arrow.png"), "arrow");
+  form_.add("leftBg", ui::new9Spr("#college/bg.png", {676, 560}));
+  form_.add("item", ui::newSpr("#college/light.png"));
+  form_.add("arrow", ui::newSpr("#college/arrow.png"));
   content_ = addChild(ui::newNode());
-  ui::addChildAuto(layout_, *this, ui::newWenHaoButton(), "helpBtn")->onClick([this] {
-    ui::showRuleDesc(slot_->help);
-  });
-  gainBtn_ = ui::addChildAuto(layout_, *this, ui::newBlueButton("获得碎片"), "gainBtn");
+  form_.add("helpBtn", ui::newWenHaoButton())->onClick([this] { ui::showRuleDesc(slot_->help); });
+  gainBtn_ = form_.add("gainBtn", ui::newBlueButton("获得碎片"));
   gainBtn_->onClick([this] { showGain(!gainShown_); });
-  upgradeBtn_ = ui::addChildAuto(layout_, *this, ui::newRed2Button("激 活"), "upgradeBtn");
+  upgradeBtn_ = form_.add("upgradeBtn", ui::newRed2Button("激 活"));
   upgradeBtn_->onClick([this] { requestUpgrade(); });
   if (isDeveloperBuild()) addAutoButton();
   tabs_ = ui::addSideMenu(*this, furnaceTabLabels(), tab,
@@ -60,11 +58,10 @@ CollegeView::CollegeView(const OpenClose& how) : BasePanel({.title = "神炉"}),
 }
 
 void CollegeView::addAutoButton() {
-  ui::addChildAuto(layout_, *this, ui::newGrayButtonSmall("自动升级"), "autoBtn")
-      ->onClick([this](ui::Button& button) {
-        autoUpgrade_ = !autoUpgrade_;
-        button.setString(autoUpgrade_ ? "停止自动" : "自动升级");
-      });
+  form_.add("autoBtn", ui::newGrayButtonSmall("自动升级"))->onClick([this](ui::Button& button) {
+    autoUpgrade_ = !autoUpgrade_;
+    button.setString(autoUpgrade_ ? "停止自动" : "自动升级");
+  });
 }
 
 void CollegeView::tabChange(int tab) {
@@ -89,12 +86,12 @@ void CollegeView::showSlot() {
   const bool activated = slot.status != 0;
   content_->removeAllChildren();
   if (!now) return;
-  ui::addChildAuto(layout_, content_, newGoodsItem(now->id, 0, {.clickEnable = true}), "item");
-  ui::addChildAuto(
-      layout_, content_,
+  form_.in(content_).add("item", newGoodsItem(now->id, 0, {.clickEnable = true}));
+  form_.in(content_).add(
+      "name",
       activated ? newItemLabel(now->id, now->name) : ui::newLabel("未激活", {.color = ui::color::red}),
-      "name", centred);
-  ui::addChildAuto(layout_, content_, make<UIStar>(UIStar::Options{.currStar = slot.star}), "stars");
+      centred);
+  form_.in(content_).add("stars", make<UIStar>(UIStar::Options{.currStar = slot.star}));
 
   const Size box = {280, 196};
   AttributeBox current = {"当前属性", box, CollegeModel::getAtrConfig(*now)};
@@ -103,11 +100,11 @@ void CollegeView::showSlot() {
   AttributeBox coming = {"下阶属性", box, {{"", "已满级"}}, ui::color::green};
   if (next) coming.lines = CollegeModel::getAtrConfig(*next);
   coming.rising = next != nullptr;
-  ui::addChildAuto(layout_, content_, newAttributeBox(current), "now");
-  ui::addChildAuto(layout_, content_, newAttributeBox(coming), "next");
+  form_.in(content_).add("now", newAttributeBox(current));
+  form_.in(content_).add("next", newAttributeBox(coming));
 
-  ui::addChildAuto(layout_, content_, newCostLine(slot_->fragment, slot.exp, (next ? next : now)->need_exp),
-                   "cost", centred);
+  form_.in(content_).add("cost", newCostLine(slot_->fragment, slot.exp, (next ? next : now)->need_exp),
+                         centred);
   upgradeBtn_->setString(activated ? "升级" : "激活");
   GameUtil::setRedEffOnBtn(*upgradeBtn_, CollegeModel::canPay(slot));
 }
@@ -117,9 +114,8 @@ void CollegeView::showGain(bool on) {
   previewedLevel_ = record().level;
   gainBtn_->setString(on ? "退回列表" : "获得碎片");
   ui::removeSelf(side_);
-  side_ = ui::addChildAuto(
-      layout_, *this, on ? newCollegeGainView(slot_->type) : newCollegePreview(slot_->type, previewedLevel_),
-      "side");
+  side_ = form_.add("side",
+                    on ? newCollegeGainView(slot_->type) : newCollegePreview(slot_->type, previewedLevel_));
   updateGainBtnEffect();
 }
 
@@ -137,8 +133,7 @@ void CollegeView::requestUpgrade() const {
 
 void CollegeView::upgraded() {
   ui::removeSelf(effect_);
-  effect_ =
-      AnimationManager::showEffect("jinjie", "jinjie", *this, layout_["item"], {.loop = false, .z = 10});
+  effect_ = AnimationManager::showEffect("jinjie", "jinjie", *this, form_["item"], {.loop = false, .z = 10});
   updateGainBtnEffect();
   if (isGuide_) ui::newGuideTip(*getCloseBtn(), {.type = GuideSide::left});
   if (!autoUpgrade_) return;

@@ -19,7 +19,7 @@ class CollegeView : public ui::BasePanel {
   void upgraded();
   p_school_info record() const;
 
-  Layout layout_{"CollegeView"};
+  ui::Form form_{*this, "CollegeView"};
   const CollegeSlot* slot_ = nullptr;
   bool isGuide_, autoUpgrade_ = false, gainShown_ = false;
   int previewedLevel_ = 0;

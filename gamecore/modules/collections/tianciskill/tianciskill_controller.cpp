@@ -27,29 +27,29 @@ class TianCiSkillView : public ui::BasePanel {
   TianCiSkillView()
       : BasePanel(
             {.style = ui::PanelStyle::medium, .size = {735, 535}, .titleImg = "#tianciTips/title.png"}) {
-    const Layout layout("TianCiSkillView");
+    const ui::Form form(*this, "TianCiSkillView");
     const auto [appearance, system] = *featuredAppearance();
     ui::addDimming(*this);
-    ui::addChildAuto(layout, *this, ui::newSpr("#tianciTips/bg.png"), "bg");
-    ui::addChildAuto(layout, *this, ui::newSpr(fmt::format("#tianciTips/ts_{}.png", system)), "tips2");
-    ui::addChildAuto(layout, *this, ui::newSpr(fmt::format("#tianciTips/{}.png", system)), "tips3");
-    ui::addChildAuto(layout, *this, ui::newSpr(fmt::format("#tianciTips/tips_{}.png", system)), "tips12");
+    form.add("bg", ui::newSpr("#tianciTips/bg.png"));
+    form.add("tips2", ui::newSpr(fmt::format("#tianciTips/ts_{}.png", system)));
+    form.add("tips3", ui::newSpr(fmt::format("#tianciTips/{}.png", system)));
+    form.add("tips12", ui::newSpr(fmt::format("#tianciTips/tips_{}.png", system)));
 
     const bool large = system == RoleModel::CHIBANGLOADPOSITION || system == RoleModel::ZUOQILOADPOSITION;
     const std::string figure =
         fmt::format("{}{}", GoodsModel(appearance).itemConfig->s5picName, large ? "_1" : "");
-    ui::addChildAuto(layout, *this, ui::newSpr("#common/stage.png"), "stage");
+    form.add("stage", ui::newSpr("#common/stage.png"));
     const auto shown = AnimationManager::showEffect(figure, figure, *this,
-                                                    layout[fmt::format("figure{}", system)], {.dir = 0});
+                                                    form[fmt::format("figure{}", system)], {.dir = 0});
     // The others are made for the map: flames that circle a character, and a formation under his feet.
     if (shown && !large) shown->setScale(2);
     if (system == RoleModel::ZHENFALOADPOSITION) {
       if (shown) shown->setScaleY(1);  // as flat as the dais
-      ui::addChildAuto(layout, *this, ui::newSpr("#tianciTips/formation.png"), "formation");
+      form.add("formation", ui::newSpr("#tianciTips/formation.png"));
     }
 
     const int tab = RoleModel::getInstance().isOpenPeiYangSys ? 2 : 1;
-    ui::addChildAuto(layout, *this, ui::newRedSmallButton("前往进阶"), "btnPay")->onClick([this, tab] {
+    form.add("btnPay", ui::newRedSmallButton("前往进阶"))->onClick([this, tab] {
       Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_ROLE_VIEW, {.index = tab});
       onCloseClickedHandler();
     });

@@ -48,23 +48,21 @@ TitleView::TitleView() : BasePanel({.style = ui::PanelStyle::medium, .size = {84
   ui::addDimming(*this);
   ui::closeOnTouchOutside(*this);
   for (const char* key : {"leftBg", "rightBg"})
-    ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {396, 486}), key);
-  ui::addChildAuto(layout_, *this,
-                   ui::newLabel("不同称号属性叠加，佩戴只影响外观", {.size = 18, .color = ui::color::green}),
-                   "hint", Collections::centred);
-  ui::addChildAuto(layout_, *this, ui::newBiaoTiFrame("总属性加成", 380), "sumTitle");
-  ui::addChildAuto(layout_, *this, ui::newBiaoTiFrame("称号属性", 380), "detailTitle");
+    form_.add(key, ui::new9Spr("#common/panel0_2.png", {396, 486}));
+  form_.add("hint", ui::newLabel("不同称号属性叠加，佩戴只影响外观", {.size = 18, .color = ui::color::green}),
+            Collections::centred);
+  form_.add("sumTitle", ui::newBiaoTiFrame("总属性加成", 380));
+  form_.add("detailTitle", ui::newBiaoTiFrame("称号属性", 380));
   const auto fill = [this, &model](Node& cell, int index) {
     const std::string emblem = std::to_string(model.titles[index - 1]->id);
     ui::addBackground(cell, "#common/bg4.png", 2);
-    AnimationManager::showEffect(emblem, emblem, cell, layout_["emblem"]);
+    AnimationManager::showEffect(emblem, emblem, cell, form_["emblem"]);
     ui::addBackground(cell, "ui/selectHighlight.png", 2)->setTag(titleFrameTag);
   };
   const auto highlight = [](Node& cell, bool on) { cell.getChildByTag(titleFrameTag)->setVisible(on); };
-  list_ = ui::addChildAuto(
-      layout_, *this,
-      ui::newSimpleTableview({.view = {380, 436}, .cell = {380, 109}, .fill = fill, .highlight = highlight}),
-      "list");
+  list_ = form_.add(
+      "list",
+      ui::newSimpleTableview({.view = {380, 436}, .cell = {380, 109}, .fill = fill, .highlight = highlight}));
   list_->setSelectItemHandler([this, &model](int index) {
     selected_ = model.titles[index - 1];
     showSelected();
@@ -85,21 +83,21 @@ void TitleView::showTitles() {
   ui::hintIfEmpty(*list_, "还没有获得称号");
   list_->setDefaultIndex(selected_ ? static_cast<int>(chosen - titles.begin()) + 1 : 0);
   ui::removeSelf(sums_);
-  sums_ = ui::addChildAuto(layout_, *this, newTitleAttributes(titles), "sums");
+  sums_ = form_.add("sums", newTitleAttributes(titles));
   showSelected();
 }
 
 void TitleView::showSelected() {
   details_->removeAllChildren();
   if (!selected_) {
-    ui::addChildAuto(layout_, details_, ui::newLabel("点击左侧称号查看属性", {.color = ui::color::grey3}),
-                     "noChoice", Collections::centred);
+    form_.in(details_).add("noChoice", ui::newLabel("点击左侧称号查看属性", {.color = ui::color::grey3}),
+                           Collections::centred);
     return;
   }
   const int id = selected_->id;
-  ui::addChildAuto(layout_, details_, newTitleAttributes({&selected_, 1}), "details");
-  ui::addChildAuto(layout_, details_, ui::newBlueButton(TitleModel::isPuton(id) ? "取 消" : "穿 戴"),
-                   "wearBtn")
+  form_.in(details_).add("details", newTitleAttributes({&selected_, 1}));
+  form_.in(details_)
+      .add("wearBtn", ui::newBlueButton(TitleModel::isPuton(id) ? "取 消" : "穿 戴"))
       ->onClick([id] {
         if (TitleModel::isPuton(id))
           ProtoManager::send(m_title_unload_title_tos{id});

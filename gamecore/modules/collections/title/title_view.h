@@ -11,7 +11,7 @@ class TitleView : public ui::BasePanel {
   void showTitles();
   void showSelected();
 
-  Layout layout_{"TitleView"};
+  ui::Form form_{*this, "TitleView"};
   const TitleVoRow* selected_ = nullptr;
   Ref<ui::TableView> list_;
   Ref<> sums_, details_;

@@ -61,29 +61,27 @@ class CardDetailView : public ui::BasePanel {
     if (const int before = std::exchange(star_, model.getStar(card_)); star_ > before) {
       ui::removeSelf(success_);
       success_ = AnimationManager::showEffect("tujian", before == 0 ? "jihuochenggong" : "shengxingchenggong",
-                                              *this, layout_["card"], {.loop = false, .z = 10});
+                                              *this, form_["card"], {.loop = false, .z = 10});
     }
     content_->removeAllChildren();
-    ui::addChildAuto(layout_, content_, newCardItemView(card_), "card");
+    form_.in(content_).add("card", newCardItemView(card_));
     addComparison();
     const bool rises = star_ > 0 && !model.isMaxLevel(card_);
-    ui::addChildAuto(layout_, content_, newCardLink(rises ? "获取图鉴经验" : "获取图鉴"), "link")
-        ->onClick([this] {
-          ui::showNewGetWayView2(handbook_, {.itemId = card_.cost_item_id});
-          onCloseClickedHandler();
-        });
+    form_.in(content_).add("link", newCardLink(rises ? "获取图鉴经验" : "获取图鉴"))->onClick([this] {
+      ui::showNewGetWayView2(handbook_, {.itemId = card_.cost_item_id});
+      onCloseClickedHandler();
+    });
     if (model.isMaxLevel(card_)) return;
     if (rises) {
       const int exp = TuJianModel::getExp(), needed = model.getTuJianConfig(card_)->need_exp;
-      ui::addChildAuto(layout_, content_, ui::newValueBar(exp, needed, {.size = {380, 24}}), "need")
+      form_.in(content_)
+          .add("need", ui::newValueBar(exp, needed, {.size = {380, 24}}))
           ->setString(fmt::format("{} / {}", exp, needed));
     } else {
       const std::string item = fmt::format("{}×1", GoodsModel(card_.cost_item_id).itemConfig->name);
-      ui::addChildAuto(layout_, content_, newAttributeLabel("需要:", item, ui::goodsColor(card_.color)),
-                       "need", centred);
+      form_.in(content_).add("need", newAttributeLabel("需要:", item, ui::goodsColor(card_.color)), centred);
     }
-    const auto button =
-        ui::addChildAuto(layout_, content_, ui::newRed2Button(rises ? "升 星" : "激 活"), "btn");
+    const auto button = form_.in(content_).add("btn", ui::newRed2Button(rises ? "升 星" : "激 活"));
     button->onClick([this] { improve(); });
     if (model.canImprove(card_)) GameUtil::addRedEffToBtn(*button);
   }
@@ -95,14 +93,14 @@ class CardDetailView : public ui::BasePanel {
     };
     const int nextStar = std::min(star_ + 1, card_.max_level);
     const auto now = attributesAt(star_), next = attributesAt(nextStar);
-    ui::addChildAuto(layout_, content_, ui::new9Spr("#common/middleBj.png", {410, 150}), "attrBg");
+    form_.in(content_).add("attrBg", ui::new9Spr("#common/middleBj.png", {410, 150}));
     Vec2 down;
     for (std::size_t i = 0; i < now.size(); ++i) {
       if (now[i].isZero() && next[i].isZero()) continue;
-      addCardText(*content_, now[i].text(), ui::color::grey, layout_["now"] + down);
-      ui::addChild(content_, ui::newSpr("#tujian/arrow.png"), at(layout_["arrow"] + down));
+      addCardText(*content_, now[i].text(), ui::color::grey, form_["now"] + down);
+      ui::addChild(content_, ui::newSpr("#tujian/arrow.png"), at(form_["arrow"] + down));
       addCardText(*content_, nextStar == star_ ? "已满级" : next[i].text(), ui::color::green,
-                  layout_["next"] + down);
+                  form_["next"] + down);
       down.y -= 32;
     }
   }
@@ -116,7 +114,7 @@ class CardDetailView : public ui::BasePanel {
       ui::showTip(fmt::format("{}不足", card_.name), {.color = ui::color::red});
   }
 
-  Layout layout_{"CardDetailView"};
+  ui::Form form_{*this, "CardDetailView"};
   Node& handbook_;  // outlives this popup
   const TujianBaseRow& card_;
   int star_;
@@ -141,14 +139,12 @@ void fillSuitTier(Node& cell, const TujianSuitRow& tier, int collected) {
 class CardListView : public ui::BasePanel {
  public:
   CardListView() : BasePanel({.style = ui::PanelStyle::medium, .size = {560, 520}, .title = "分解"}) {
-    list_ = ui::addChildAuto(
-        layout_, *this,
-        ui::newSimpleTableview({.view = {520, 445},
-                                .cell = {520, 100},
-                                .fill = [this](Node& cell, int i) { fill(cell, *goods_[i - 1]); }}),
-        "list");
-    nothing_ = ui::addChildAuto(
-        layout_, *this, ui::newLabel("当前没有可以分解装备", {.color = ui::color::grey}), "nothing", centred);
+    list_ = form_.add("list", ui::newSimpleTableview(
+                                  {.view = {520, 445}, .cell = {520, 100}, .fill = [this](Node& cell, int i) {
+                                     fill(cell, *goods_[i - 1]);
+                                   }}));
+    nothing_ =
+        form_.add("nothing", ui::newLabel("当前没有可以分解装备", {.color = ui::color::grey}), centred);
     update();
     keep(TuJianModel::getInstance().changed.listen([this] { update(); }));
   }
@@ -163,18 +159,16 @@ class CardListView : public ui::BasePanel {
   void fill(Node& cell, const GoodsModel& goods) {
     const std::string yield = fmt::format("图鉴经验×{:.0f}", goods.itemConfig->reserveField * goods.num);
     ui::addBackground(cell, "#common/bg4.png", 2);
-    ui::addChildAuto(layout_, cell, newGoodsItem(goods.typeid_, goods.num, {.isShowNum = true}), "item");
-    ui::addChildAuto(layout_, cell, newItemLabel(goods.typeid_, goods.itemConfig->name), "name", fromLeft);
-    ui::addChildAuto(layout_, cell, newAttributeLabel("分解获得:", yield, ui::color::green), "yield",
-                     fromLeft);
-    ui::addChildAuto(layout_, cell, ui::newLabel("推荐分解", {.size = 16, .color = ui::color::orange}),
-                     "advice", centred);
-    ui::addChildAuto(layout_, cell, ui::newBlueButtonSmall("分 解"), "btn")->onClick([id = goods.id] {
+    form_.in(cell).add("item", newGoodsItem(goods.typeid_, goods.num, {.isShowNum = true}));
+    form_.in(cell).add("name", newItemLabel(goods.typeid_, goods.itemConfig->name), fromLeft);
+    form_.in(cell).add("yield", newAttributeLabel("分解获得:", yield, ui::color::green), fromLeft);
+    form_.in(cell).add("advice", ui::newLabel("推荐分解", {.size = 16, .color = ui::color::orange}), centred);
+    form_.in(cell).add("btn", ui::newBlueButtonSmall("分 解"))->onClick([id = goods.id] {
       ProtoManager::send(m_tujian_explode_tos{id});
     });
   }
 
-  Layout layout_{"CardListView"};
+  ui::Form form_{*this, "CardListView"};
   std::vector<GoodsPtr> goods_;
   Ref<ui::TableView> list_;
   Ref<> nothing_;

@@ -16,37 +16,34 @@ TuJianView::TuJianView() : BasePanel({.title = "图 鉴"}) {
   TuJianModel& model = TuJianModel::getInstance();
   std::vector<Text> names;
   for (const TujianTypeRow& series : gameconfig::tujian_type) names.emplace_back(series.name);
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {180, 560}), "leftBg");
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {934, 560}), "rightBg");
-  series_ = ui::addChildAuto(
-      layout_, *this,
-      ui::newTabBar({.labels = std::move(names),
-                     .dir = ui::Dir::VER,
-                     .button = {164, 64},
-                     .off = "#common/menuBtn1.png",
-                     .on = "#common/menuBtn2.png",
-                     .gap = 6,
-                     .redPoint = [&model](int type) { return model.hasNoticeByType(type); }}),
-      "series", anchored(0, 1));
+  form_.add("leftBg", ui::new9Spr("#common/panel0_2.png", {180, 560}));
+  form_.add("rightBg", ui::new9Spr("#common/panel0_2.png", {934, 560}));
+  series_ = form_.add("series",
+                      ui::newTabBar({.labels = std::move(names),
+                                     .dir = ui::Dir::VER,
+                                     .button = {164, 64},
+                                     .off = "#common/menuBtn1.png",
+                                     .on = "#common/menuBtn2.png",
+                                     .gap = 6,
+                                     .redPoint = [&model](int type) { return model.hasNoticeByType(type); }}),
+                      anchored(0, 1));
   series_->onButtonSelectChanged([this](int) {
     update();
     columns_->scrollToLeft();
   });
   summary_ = addChild(ui::newNode());
-  ui::addChildAuto(layout_, *this, ui::newBlueButtonSmall("套装属性"), "detailBtn")->onClick([this] {
+  form_.add("detailBtn", ui::newBlueButtonSmall("套装属性"))->onClick([this] {
     showTuJianSuit(*this, series_->getSelectedIndex());
   });
-  const auto explodeLink = ui::addChildAuto(layout_, *this, newCardLink("分解多余图鉴"), "fenJieText");
+  const auto explodeLink = form_.add("fenJieText", newCardLink("分解多余图鉴"));
   explodeLink->onClick([this] { showCardList(*this); });
   explodeLight_ =
       AnimationManager::showEffect("btn", "btn_long", *explodeLink, ui::pointIn(*explodeLink, {0.5f, 0.5f}));
-  columns_ = ui::addChildAuto(
-      layout_, *this,
-      ui::newSimpleTableview({.dir = ui::Dir::HOR,
-                              .view = {914, cardColumn.height},
-                              .cell = cardColumn,
-                              .fill = [this](Node& column, int i) { fillColumn(column, i); }}),
-      "tableView");
+  columns_ = form_.add(
+      "tableView", ui::newSimpleTableview({.dir = ui::Dir::HOR,
+                                           .view = {914, cardColumn.height},
+                                           .cell = cardColumn,
+                                           .fill = [this](Node& column, int i) { fillColumn(column, i); }}));
   ZhanliPanel::addView(*this, ZhanliPanel::tuJian);
   update();
   keep(model.changed.listen([this] { update(); }));
@@ -72,43 +69,36 @@ void TuJianView::update() {
   explodeLight_->setVisible(model.hasFenJieRedPoint());
 
   summary_->removeAllChildren();
-  ui::addChildAuto(layout_, summary_, make<RolePowerPlate>(model.getTotalPower()), "powerBg");
+  form_.in(summary_).add("powerBg", make<RolePowerPlate>(model.getTotalPower()));
   if (const TujianTypeRow* series = gameconfig::tujian_type[type])
-    ui::addChildAuto(layout_, summary_, ui::newSpr(fmt::format("#tujian/{}.png", series->suit_name_png)),
-                     "suitTitle");
-  ui::addChildAuto(
-      layout_, summary_,
+    form_.in(summary_).add("suitTitle", ui::newSpr(fmt::format("#tujian/{}.png", series->suit_name_png)));
+  form_.in(summary_).add(
+      "collected",
       ui::newLabel(fmt::format("(已集齐 {}/{})", model.getFetchCardNum(type), cards_.size()), {.size = 18}),
-      "collected", fromLeft);
-  ui::addChildAuto(layout_, summary_, ui::newSpr("#tujian/card_icon.png"), "cardIcon");
-  ui::addChildAuto(layout_, summary_, newAttributeLabel("图鉴经验: ", TuJianModel::getExp()), "exp", centred);
+      fromLeft);
+  form_.in(summary_).add("cardIcon", ui::newSpr("#tujian/card_icon.png"));
+  form_.in(summary_).add("exp", newAttributeLabel("图鉴经验: ", TuJianModel::getExp()), centred);
 }
 
 Own<Node> newCardItemView(const TujianBaseRow& card) {
-  const Layout layout("CardItemView");
   const TuJianModel& model = TuJianModel::getInstance();
   const int stars = model.getStar(card);
   const TujianRow* row = model.getTuJianConfig(card);
   auto face = ui::newNode(cardFace);
   face->setAnchorPoint({0.5f, 0.5f});
-  ui::addChildAuto(layout, *face, ui::newSpr(fmt::format("#tujian/{}.png", card.type_id)), "art")
-      ->setGreyed(stars == 0);
-  ui::addChildAuto(layout, *face, ui::newLayer({cardFace.width - 8, 54}, {0, 0, 0, 170}), "plate");
-  ui::addChildAuto(layout, *face, ui::newSpr(fmt::format("#tujian/card_frame_{}.png", card.color)), "art");
-  ui::addChildAuto(layout, *face, ui::newLabel(card.name, {.size = 16, .color = ui::goodsColor(card.color)}),
-                   "name", centred);
-  ui::addChildAuto(layout, *face,
-                   ui::newLabelAtlas(row ? row->combat_power : 0, "number/tujian.png", {16, 24}), "power",
-                   centred);
+  const ui::Form form(*face, "CardItemView");
+  form.add("art", ui::newSpr(fmt::format("#tujian/{}.png", card.type_id)))->setGreyed(stars == 0);
+  form.add("plate", ui::newLayer({cardFace.width - 8, 54}, {0, 0, 0, 170}));
+  form.add("art", ui::newSpr(fmt::format("#tujian/card_frame_{}.png", card.color)));
+  form.add("name", ui::newLabel(card.name, {.size = 16, .color = ui::goodsColor(card.color)}), centred);
+  form.add("power", ui::newLabelAtlas(row ? row->combat_power : 0, "number/tujian.png", {16, 24}), centred);
   for (int i = 0; i < stars; ++i)
     ui::addChild(*face, ui::newSpr("#tujian/star.png"),
-                 at(layout["star"] + Vec2{13.5f * static_cast<float>(i), 0}));
-  if (model.isMaxLevel(card)) ui::addChildAuto(layout, *face, ui::newSpr("#tujian/max_icon.png"), "max");
+                 at(form["star"] + Vec2{13.5f * static_cast<float>(i), 0}));
+  if (model.isMaxLevel(card)) form.add("max", ui::newSpr("#tujian/max_icon.png"));
   if (stars == 0)
-    ui::addChildAuto(layout, *face,
-                     ui::newSpr(model.canImprove(card) ? "#common/kejihuo.png" : "#common/weijihuo.png"),
-                     "badge");
-  if (model.canImprove(card)) AnimationManager::showEffect("tujian", "kejihuo", *face, layout["art"]);
+    form.add("badge", ui::newSpr(model.canImprove(card) ? "#common/kejihuo.png" : "#common/weijihuo.png"));
+  if (model.canImprove(card)) AnimationManager::showEffect("tujian", "kejihuo", *face, form["art"]);
   return face;
 }
 

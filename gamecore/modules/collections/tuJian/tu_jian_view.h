@@ -12,7 +12,7 @@ class TuJianView : public ui::BasePanel {
   void fillColumn(Node& column, int index);
   void update();
 
-  Layout layout_{"TuJianView"};
+  ui::Form form_{*this, "TuJianView"};
   std::vector<const TujianBaseRow*> cards_;
   Ref<ui::TabBar> series_;
   Ref<ui::TableView> columns_;

@@ -13,9 +13,9 @@
 ZhuanZhiView::ZhuanZhiView()
     : BasePanel({.titleImg = "#zhuanzhi/titile.png"}),
       categoryData_{myRole.category == 1 ? 2 : 1, myRole.category == 3 ? 2 : 3} {
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#zhuanzhi/wordbg.png", {286, 506}), "wordBg");
-  ui::addChildAuto(layout_, *this, ui::newSpr("#zhuanzhi/des.png"), "des");
-  coolDown_ = ui::addChildAuto(layout_, *this, ui::newLabel(""), "coolDown", anchored(0.5f, 0.5f));
+  form_.add("wordBg", ui::new9Spr("#zhuanzhi/wordbg.png", {286, 506}));
+  form_.add("des", ui::newSpr("#zhuanzhi/des.png"));
+  coolDown_ = form_.centred("coolDown", ui::newLabel(""));
   for (const int place : {1, 2}) addTarget(place);
   cover_ = addChild(ui::newCustomButton({"#zhuanzhi/zhezhao.png"}));
   cover_->onClick([this] { select(3 - selectIndex_); });
@@ -33,21 +33,20 @@ void ZhuanZhiView::addTarget(int place) {
   const auto look = [category](std::string_view cell) {
     return wholeNumber(gameconfig::forClass(cell, category));
   };
-  ui::addChildAuto(layout_, *this, ui::newSpr("#zhuanzhi/bg.png"), key("bian"));
-  ui::addChildAuto(layout_, *this, ui::newSpr(fmt::format("#zhuanzhi/bian_{}.png", category)), key("bian"));
-  ui::addChildAuto(
-      layout_, *this,
-      ui::createPlayerManager(category, category == 1 ? 1 : 2, look(settings_.weapon), look(settings_.armor),
-                              myRole.skin.fashion_wing, myRole.skin.stamp),
-      key("figure"))
+  form_.add(key("bian"), ui::newSpr("#zhuanzhi/bg.png"));
+  form_.add(key("bian"), ui::newSpr(fmt::format("#zhuanzhi/bian_{}.png", category)));
+  form_
+      .add(key("figure"),
+           ui::createPlayerManager(category, category == 1 ? 1 : 2, look(settings_.weapon),
+                                   look(settings_.armor), myRole.skin.fashion_wing, myRole.skin.stamp))
       ->setScale(2.2f);
-  ui::addChildAuto(layout_, *this, ui::newSpr(fmt::format("#zhuanzhi/zhiye_{}.png", category)), key("zhiye"));
+  form_.add(key("zhiye"), ui::newSpr(fmt::format("#zhuanzhi/zhiye_{}.png", category)));
 }
 
 void ZhuanZhiView::select(int place) {
   selectIndex_ = place;
-  cover_->setPosition(layout_[fmt::format("bian_{}", 3 - place)]);
-  confirm_->setPosition(layout_[fmt::format("btn_{}", place)]);
+  cover_->setPosition(form_[fmt::format("bian_{}", 3 - place)]);
+  confirm_->setPosition(form_[fmt::format("btn_{}", place)]);
 }
 
 void ZhuanZhiView::refreshCoolTime(int seconds) {

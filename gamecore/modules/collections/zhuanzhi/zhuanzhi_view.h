@@ -15,7 +15,7 @@ class ZhuanZhiView : public ui::BasePanel {
   void refreshCoolTime(int seconds);
   void askToTransfer();
 
-  Layout layout_{"ZhuanZhiView"};
+  ui::Form form_{*this, "ZhuanZhiView"};
   const ZhuanzhiRow& settings_ = *gameconfig::zhuanzhi.begin();
   std::array<int, 2> categoryData_;
   int selectIndex_ = 1;

@@ -12,14 +12,12 @@ ExchangeView::ExchangeView(const OpenClose& how)
     : BasePanel({.style = ui::PanelStyle::medium, .size = {930, 505}, .titleImg = "#exchange/title.png"}),
       tab_(std::clamp<int>(how.index, coins, merit)) {
   ExchangeShopModel& model = ExchangeShopModel::getInstance();
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/middleBj.png", {900, 330}), "listBg", anchored(0, 0));
-  tabs_ = ui::addChildAuto(layout_, *this,
-                           ui::newTabBar({.labels = {"金币", "宝石", "战功"},
-                                          .selected = tab_,
-                                          .size = 24,
-                                          .off = "#common/blank.png",
-                                          .on = "#common/tab_light.png"}),
-                           "tabs");
+  form_.corner("listBg", ui::new9Spr("#common/middleBj.png", {900, 330}));
+  tabs_ = form_.add("tabs", ui::newTabBar({.labels = {"金币", "宝石", "战功"},
+                                           .selected = tab_,
+                                           .size = 24,
+                                           .off = "#common/blank.png",
+                                           .on = "#common/tab_light.png"}));
   tabs_->onButtonSelectChanged([this](int tab) { showTab(tab); });
   addFooters();
   showScores();
@@ -39,25 +37,22 @@ ExchangeView::ExchangeView(const OpenClose& how)
 
 void ExchangeView::addFooters() {
   using Part = ui::MultiLabel::Part;
-  silverLine_ = ui::addChildAuto(
-      layout_, *this, ui::newMoneyBar({Money::bsilver, Money::silver}, {.oneRow = true, .gap = 170}),
-      "silver");
+  silverLine_ =
+      form_.add("silver", ui::newMoneyBar({Money::bsilver, Money::silver}, {.oneRow = true, .gap = 170}));
   const ui::MultiLabel::Options look{.size = 22, .color = ui::color::white};
-  gems_ = ui::addChildAuto(layout_, *this, ui::newMultiLabel(look, Part{"宝石积分："}, Part{"0"}), "score",
-                           anchored(0, 0.5f));
+  gems_ = form_.left("score", ui::newMultiLabel(look, Part{"宝石积分："}, Part{"0"}));
 
   searchLine_ = addChild(ui::newNode());
-  const auto box = ui::addChildAuto(layout_, searchLine_, ui::newEditBox({300, 45}), "searchBox");
-  ui::addChildAuto(layout_, searchLine_, ui::newBlueButton("搜 索", {.size = 24}), "actionBtn")
-      ->onClick([this, box] { search(box->getText()); });
+  const auto box = form_.in(searchLine_).add("searchBox", ui::newEditBox({300, 45}));
+  form_.in(searchLine_).add("actionBtn", ui::newBlueButton("搜 索", {.size = 24}))->onClick([this, box] {
+    search(box->getText());
+  });
 
   meritLine_ = addChild(ui::newNode());
-  merit_ = ui::addChildAuto(layout_, meritLine_,
-                            ui::newMultiLabel(look, Part{"我的战功："}, Part{"0", ui::color::green}), "score",
-                            anchored(0, 0.5f));
-  ui::addChildAuto(layout_, meritLine_, ui::newLabel("注：领取奖励不消耗战功", {.color = ui::color::red}),
-                   "tip");
-  ui::addChildAuto(layout_, meritLine_, ui::newYellowButton("获得战功"), "actionBtn")->onClick([this] {
+  merit_ = form_.in(meritLine_)
+               .left("score", ui::newMultiLabel(look, Part{"我的战功："}, Part{"0", ui::color::green}));
+  form_.in(meritLine_).add("tip", ui::newLabel("注：领取奖励不消耗战功", {.color = ui::color::red}));
+  form_.in(meritLine_).add("actionBtn", ui::newYellowButton("获得战功"))->onClick([this] {
     bool hasBattlefield = false;
     EventType::OPEN_CLOSE_QUANMINGKUAFU_VIEW.visit([&](const auto&) { hasBattlefield = true; });
     if (!hasBattlefield) return ui::showTip("跨服战场暂未开放");
@@ -100,14 +95,12 @@ ExchangeView::Offers ExchangeView::offersOfTab() const {
 void ExchangeView::show(Offers offers) {
   ui::removeSelf(grid_);
   offers_ = std::move(offers);
-  grid_ = ui::addChildAuto(
-      layout_, *this,
-      ui::newGridview({.count = offers_.size(),
-                       .perLine = 3,
-                       .view = {888, 318},
-                       .item = {296, 158},
-                       .fill = [this](Node& place, int i) { fill(place, *offers_[i - 1]); }}),
-      "grid");
+  grid_ = form_.add("grid",
+                    ui::newGridview({.count = offers_.size(),
+                                     .perLine = 3,
+                                     .view = {888, 318},
+                                     .item = {296, 158},
+                                     .fill = [this](Node& place, int i) { fill(place, *offers_[i - 1]); }}));
 }
 
 void ExchangeView::fill(Node& place, const NpcExchangeRow& offer) {

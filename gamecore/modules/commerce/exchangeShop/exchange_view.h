@@ -20,7 +20,7 @@ class ExchangeView : public ui::BasePanel {
   void fill(Node& place, const NpcExchangeRow& offer);
   void search(const std::string& text);
 
-  Layout layout_{"ExchangeView"};
+  ui::Form form_{*this, "ExchangeView"};
   int tab_;
   Offers offers_;
   Ref<ui::TabBar> tabs_;

@@ -10,16 +10,16 @@ GoodsExchangeView::GoodsExchangeView(const OpenClose& how)
           {.style = ui::PanelStyle::small, .size = {470, 300}, .title = how.get<NpcExchangeRow>()->name}),
       offer_(*how.get<NpcExchangeRow>()) {
   ui::addDimming(*this, 100);
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/middleBj.png", {430, 155}), "bg");
+  form_.add("bg", ui::new9Spr("#common/middleBj.png", {430, 155}));
   if (const ItemVoRow* item = ExchangeShopModel::getItemInfo(offer_.exchangeId))
-    ui::addChildAuto(layout_, *this, OfferWidgets::newCell(item->typeid_), "goods");
-  ui::addChildAuto(layout_, *this, ui::newNumberSelect(99, 1, [this](int count) { choose(count); }), "count");
-  ui::addChildAuto(layout_, *this, ui::newLabel("消耗：", {.size = 24}), "costTitle", anchored(0, 0.5f));
+    form_.add("goods", OfferWidgets::newCell(item->typeid_));
+  form_.add("count", ui::newNumberSelect(99, 1, [this](int count) { choose(count); }));
+  form_.left("costTitle", ui::newLabel("消耗：", {.size = 24}));
   if (offer_.moduleId == ExchangeShopModel::TYPES::GEMSTONE)
-    score_ = ui::addChildAuto(layout_, *this, ui::newLabel("", {.size = 22}), "score", anchored(0, 0.5f));
+    score_ = form_.left("score", ui::newLabel("", {.size = 22}));
   else
-    coins_ = ui::addChildAuto(layout_, *this, ui::newMoneyLabel(Money::bsilver, 0), "coins");
-  ui::addChildAuto(layout_, *this, ui::newYellowButton("兑 换"), "exchangeBtn")->onClick([this] {
+    coins_ = form_.add("coins", ui::newMoneyLabel(Money::bsilver, 0));
+  form_.add("exchangeBtn", ui::newYellowButton("兑 换"))->onClick([this] {
     ExchangeShopController::m_exchange_npc_deal_tos(offer_.exchangeId, count_);
     onCloseClickedHandler();
   });

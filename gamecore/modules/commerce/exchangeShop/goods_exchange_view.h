@@ -14,7 +14,7 @@ class GoodsExchangeView : public ui::BasePanel {
  private:
   void choose(int count);
 
-  Layout layout_{"GoodsExchangeView"};
+  ui::Form form_{*this, "GoodsExchangeView"};
   NpcExchangeRow offer_;
   int count_ = 1;
   Ref<Label> score_;  // one of these two shows the price

@@ -52,13 +52,11 @@ void addExchangeButton(Node& row, const NpcExchangeRow& offer, ui::DoubleTouchGu
 ExchangeEquipView::ExchangeEquipView() : BaseLayer(ui::Touches::ignored, FindTreasureView0::pageSize) {
   ui::addBackground(*this, "#findTreasure/2.png");
   const auto tabs =
-      ui::addChildAuto(layout_, *this,
-                       ui::newTabBar({.labels = std::vector<Text>(std::size(treasureCategories)),
-                                      .button = {110, 38},
-                                      .off = "#common/page_now3.png",
-                                      .on = "#common/page_now4.png",
-                                      .gap = 8}),
-                       "tabs");
+      form_.add("tabs", ui::newTabBar({.labels = std::vector<Text>(std::size(treasureCategories)),
+                                       .button = {110, 38},
+                                       .off = "#common/page_now3.png",
+                                       .on = "#common/page_now4.png",
+                                       .gap = 8}));
   for (int tab = 1; tab <= std::ssize(treasureCategories); ++tab)
     tabs->getButtonAtIndex(tab)->setBtnNameImg(
         fmt::format("#findTreasure/{}.png", firstCategoryPicture + tab - 1));
@@ -76,32 +74,28 @@ ExchangeEquipView::ExchangeEquipView() : BaseLayer(ui::Touches::ignored, FindTre
 
 void ExchangeEquipView::addScoreAndRules() {
   using Part = ui::MultiLabel::Part;
-  ui::addChildAuto(layout_, *this, ui::newSpr("#findTreasure/28.png"), "scoreTitle");
+  form_.add("scoreTitle", ui::newSpr("#findTreasure/28.png"));
   const auto score =
-      ui::addChildAuto(layout_, *this,
-                       ui::newMultiLabel({.size = 18}, Part{"拥有宝藏积分：", ui::color::orange2},
-                                         Part{exchanges().getScoreByType(ExchangeShopModel::BAOZHANG)}),
-                       "score", anchored(0, 0.5f));
+      form_.left("score", ui::newMultiLabel({.size = 18}, Part{"拥有宝藏积分：", ui::color::orange2},
+                                            Part{exchanges().getScoreByType(ExchangeShopModel::BAOZHANG)}));
   keep(exchanges().update_score.listen([score](ScoreTotal total) {
     if (total.type == ExchangeShopModel::BAOZHANG) score->setString(total.score);
   }));
 
-  ui::addChildAuto(layout_, *this, ui::newLabel("兑换说明：", {.size = 18, .color = ui::color::orange2}),
-                   "rulesTitle", anchored(0, 0.5f));
-  ui::addChildAuto(
-      layout_, *this,
-      ui::newHtmlLabel("武器兑换保留强化和注灵等级，保留幸运值<br/>装备兑换需要卸下背包进行"_markup,
-                       {.width = 255, .size = 18, .lineGap = 6}),
-      "rules", anchored(0, 1));
+  form_.left("rulesTitle", ui::newLabel("兑换说明：", {.size = 18, .color = ui::color::orange2}));
+  form_.add("rules",
+            ui::newHtmlLabel("武器兑换保留强化和注灵等级，保留幸运值<br/>装备兑换需要卸下背包进行"_markup,
+                             {.width = 255, .size = 18, .lineGap = 6}),
+            anchored(0, 1));
 }
 
 void ExchangeEquipView::addLog() {
-  ui::addChildAuto(layout_, *this, ui::newSpr("#findTreasure/29.png"), "logTitle");
+  form_.add("logTitle", ui::newSpr("#findTreasure/29.png"));
   const auto fill = [this](Node& row, int index) {
     addTreasureRecord(row, *this, exchanges().getExchangeLog()[index - 1], "兑换了:");
   };
-  const auto log = ui::addChildAuto(
-      layout_, *this, ui::newSimpleTableview({.view = {280, 208}, .cell = {280, 26}, .fill = fill}), "log");
+  const auto log =
+      form_.add("log", ui::newSimpleTableview({.view = {280, 208}, .cell = {280, 26}, .fill = fill}));
   keep(exchanges().update_exchange_log.listen([log] {
     const bool first = log->count() == 0;
     log->flushView(exchanges().getExchangeLog().size());
@@ -115,13 +109,12 @@ void ExchangeEquipView::showCategory(int tab) {
   ui::removeSelf(list_);
   offers_ = ExchangeShopModel::getCategoryData(treasureCategories[tab - 1]);
   sortOffers();
-  list_ = ui::addChildAuto(
-      layout_, *this,
+  list_ = form_.add(
+      "offers",
       ui::newSimpleTableview({.count = offers_.size(),
                               .view = {590, 440},
                               .cell = {590, 96},
-                              .fill = [this](Node& row, int index) { fill(row, *offers_[index - 1]); }}),
-      "offers");
+                              .fill = [this](Node& row, int index) { fill(row, *offers_[index - 1]); }}));
   const auto first = std::ranges::find_if(offers_, [](const NpcExchangeRow* offer) {
     return static_cast<bool>(exchanges().isEquipCanExchange(offer->exchangeId));
   });

@@ -15,7 +15,7 @@ class ExchangeEquipView : public ui::BaseLayer {
   void sortOffers();
   void fill(Node& row, const NpcExchangeRow& offer);
 
-  Layout layout_{"ExchangeEquipView"};
+  ui::Form form_{*this, "ExchangeEquipView"};
   std::vector<const NpcExchangeRow*> offers_;
   Ref<ui::TableView> list_;
   ui::DoubleTouchGuard guard_;

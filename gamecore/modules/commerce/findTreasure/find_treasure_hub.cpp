@@ -9,12 +9,12 @@
 
 FindTreasureView0::FindTreasureView0()
     : BasePanel({.size = {963, 646}, .bgImg = "#findTreasure/1.png", .titleImg = "#findTreasure/5.png"}) {
-  const Layout layout{"FindTreasureView0"};
+  const ui::Form form(*this, "FindTreasureView0");
   const FindTreasureModel& hunt = FindTreasureModel::getInstance();
   const ExchangeShopModel& exchange = ExchangeShopModel::getInstance();
 
-  const auto pages = ui::addChildAuto(
-      layout, *this,
+  const auto pages = form.add(
+      "pages",
       ui::newTabPages(
           {.pages = {{"龙族寻宝", [] { return make<FindTreasureView>(); }},
                      {"宝藏仓库", [] { return make<TreasureDepotView>(); },
@@ -22,11 +22,9 @@ FindTreasureView0::FindTreasureView0()
                      {"积分兑换", [] { return make<ExchangeEquipView>(); },
                       [&exchange] { return exchange.isExitCanDuiHuanCaioLiao(); }}},
            .size = pageSize,
-           .tabs = {.button = {120, 40}, .off = "#findTreasure/10.png", .on = "#findTreasure/9.png"}}),
-      "pages");
-  ui::addChildAuto(layout, *this,
-                   ui::newCustomButton({"#findTreasure/13.png"}, "立即充值", {.color = ui::color::orange4}),
-                   "rechargeBtn")
+           .tabs = {.button = {120, 40}, .off = "#findTreasure/10.png", .on = "#findTreasure/9.png"}}));
+  form.add("rechargeBtn",
+           ui::newCustomButton({"#findTreasure/13.png"}, "立即充值", {.color = ui::color::orange4}))
       ->onClick([] { OfferWidgets::openRecharge(); });
 
   const auto updateRedPoints = [pages] { pages->updateRedPoints(); };

@@ -20,21 +20,20 @@ FindTreasureView::FindTreasureView() : BaseLayer(ui::Touches::ignored, FindTreas
   FindTreasureController::m_hunt_info_tos();
 
   ui::addBackground(*this, "#findTreasure/2.png");
-  AnimationManager::showEffect("xunbao", "daily", *this, layout_["anim2"]);
-  ui::addChildAuto(layout_, *this, ui::newSpr("#findTreasure/7.png"), "anim2");
-  ui::addChildAuto(layout_, *this, ui::newSpr("#findTreasure/30.png"), "ownTitle");
-  ui::addChildAuto(layout_, *this, ui::newSpr("#findTreasure/31.png"), "allTitle");
+  AnimationManager::showEffect("xunbao", "daily", *this, form_["anim2"]);
+  form_.add("anim2", ui::newSpr("#findTreasure/7.png"));
+  form_.add("ownTitle", ui::newSpr("#findTreasure/30.png"));
+  form_.add("allTitle", ui::newSpr("#findTreasure/31.png"));
   addRecords(FindTreasureModel::PERSONAL, "own");
   addRecords(FindTreasureModel::ALLSERVER, "all");
   addPurse();
   for (int place = 1; const int draws : {1, 10, 20}) {
-    buttons_[draws] = ui::addChildAuto(layout_, *this, ui::newYellowButton(fmt::format("寻宝{}次", draws)),
-                                       fmt::format("huntBtn{}", place));
+    buttons_[draws] =
+        form_.add(fmt::format("huntBtn{}", place), ui::newYellowButton(fmt::format("寻宝{}次", draws)));
     buttons_[draws]->onClick([this, draws] {
       if (guard_.admits(draws)) FindTreasureController::m_hunt_fetch_tos(draws);
     });
-    ui::addChildAuto(layout_, *this, ui::newSpr(fmt::format("#findTreasure/{}.png", 16 + place)),
-                     fmt::format("desc{}", place));
+    form_.add(fmt::format("desc{}", place), ui::newSpr(fmt::format("#findTreasure/{}.png", 16 + place)));
     ++place;
   }
   showPool();
@@ -43,7 +42,7 @@ FindTreasureView::FindTreasureView() : BaseLayer(ui::Touches::ignored, FindTreas
   listen(EventType::NOTIFY_TREASURE_HUNT_SUCC, [this] {
     ui::removeSelf(huntEffect_);
     huntEffect_ =
-        AnimationManager::showEffect("xunbao", "dianji", *this, layout_["anim2"], {.loop = false, .z = 5});
+        AnimationManager::showEffect("xunbao", "dianji", *this, form_["anim2"], {.loop = false, .z = 5});
   });
   keep(FindTreasureModel::getInstance().huntData.listen([this] {
     showPool();
@@ -55,7 +54,7 @@ FindTreasureView::FindTreasureView() : BaseLayer(ui::Touches::ignored, FindTreas
 void FindTreasureView::addPurse() {
   const ExchangeShopModel& scores = ExchangeShopModel::getInstance();
   const auto add = [this](std::string_view icon, std::string_view key, const Text& amount) {
-    const auto picture = ui::addChildAuto(layout_, *this, ui::newSpr(icon), key);
+    const auto picture = form_.add(key, ui::newSpr(icon));
     return ui::addChildEx(picture, ui::newLabel(amount, {.color = ui::color::orange4}), {1, 0.5f}, {8, 0},
                           anchored(0, 0.5f));
   };
@@ -72,8 +71,8 @@ void FindTreasureView::addRecords(FindTreasureModel::RecordStyle style, std::str
   const auto fill = [this, &records](Node& row, int index) {
     addTreasureRecord(row, *this, records[records.size() - index], "寻到:");
   };
-  const auto list = ui::addChildAuto(
-      layout_, *this, ui::newSimpleTableview({.view = {280, 208}, .cell = {280, 26}, .fill = fill}), key);
+  const auto list =
+      form_.add(key, ui::newSimpleTableview({.view = {280, 208}, .cell = {280, 26}, .fill = fill}));
   keep(FindTreasureModel::getInstance().huntData.listen([list, &records] {
     list->flushView(records.size());
     list->scrollToBottom();
@@ -90,9 +89,8 @@ void FindTreasureView::showPool() {
   if (pool.empty() || std::exchange(poolShown_, true)) return;
   for (int place = 1; const int typeId : pool) {
     const std::string key = fmt::format("itembg{}", place++);
-    if (!layout_.has(key)) break;
-    const auto cell =
-        ui::addChildAuto(layout_, *this, OfferWidgets::newCell(typeId, 0, GameUtil::comesBound(typeId)), key);
+    if (!form_.has(key)) break;
+    const auto cell = form_.add(key, OfferWidgets::newCell(typeId, 0, GameUtil::comesBound(typeId)));
     AnimationManager::showEffect("goods_colour_5", "goods_colour_5", *cell, ui::pointIn(*cell, {0.5f, 0.5f}),
                                  {.z = 1});
   }
@@ -102,8 +100,7 @@ void FindTreasureView::showSpecialOffer() {
   const p_special_hunt& special = FindTreasureModel::getInstance().getSpecialItem();
   const bool runs = special.end_time > GameGlobal.serverTime;
   ui::removeSelf(offer_);
-  offer_ = ui::addChildAuto(layout_, *this, ui::new9Spr("ui/16_1.png", {580, 36}), runs ? "spenode" : "tip1",
-                            At().z(10));
+  offer_ = form_.add(runs ? "spenode" : "tip1", ui::new9Spr("ui/16_1.png", {580, 36}), At().z(10));
   const auto line = ui::addChildEx(offer_, make<ui::AutoCenterPanel>(), {0.5f, 0.5f});
   line->addNode(ui::newSpr(runs ? "#findTreasure/16_2.png" : "#findTreasure/16.png"));
   if (!runs) return;

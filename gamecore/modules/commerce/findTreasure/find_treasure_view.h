@@ -15,7 +15,7 @@ class FindTreasureView : public ui::BaseLayer {
   void showPool();
   void showSpecialOffer();
 
-  Layout layout_{"FindTreasureView"};
+  ui::Form form_{*this, "FindTreasureView"};
   std::map<int, Ref<ui::Button>> buttons_;  // by their draws
   bool poolShown_ = false;
   Ref<> offer_, huntEffect_;

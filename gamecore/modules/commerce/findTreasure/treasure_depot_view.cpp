@@ -12,7 +12,7 @@
 TreasureDepotView::TreasureDepotView() : BaseLayer(ui::Touches::ignored, FindTreasureView0::pageSize) {
   const FindTreasureModel& model = FindTreasureModel::getInstance();
   ui::addBackground(*this, "#findTreasure/3.png");
-  const auto area = ui::addChildAuto(layout_, *this, ui::newNode({858, 312}), "cells");
+  const auto area = form_.add("cells", ui::newNode({858, 312}));
   for (int i = 0; i < pageCells; ++i) {
     const Vec2 place{39 + 78 * static_cast<float>(i % columns), 273 - 78 * static_cast<float>(i / columns)};
     cells_[i].frame = ui::addChild(area, ui::newSpr("#common/goodsBj3.png"), at(place));
@@ -20,17 +20,16 @@ TreasureDepotView::TreasureDepotView() : BaseLayer(ui::Touches::ignored, FindTre
   }
   left_ = addArrow("leftBtn", -1);
   right_ = addArrow("rightBtn", 1);
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/filter3.png", {850, 6}), "line");
+  form_.add("line", ui::new9Spr("#common/filter3.png", {850, 6}));
 
-  fetchAll_ = ui::addChildAuto(layout_, *this, ui::newYellowButton("一键提取"), "fetchAllBtn");
+  fetchAll_ = form_.add("fetchAllBtn", ui::newYellowButton("一键提取"));
   fetchAll_->onClick([&model] {
     if (model.getDepotGoodsNum() == 0) return ui::showTip("已全部提取完毕！");
     FindTreasureController::m_hunt_depot_fetchall_tos();
   });
-  ui::addChildAuto(
-      layout_, *this,
-      ui::newCustomButton({"#common/btn_red_4.png"}, "经验丹使用", {.size = 18, .box = {130, 45}}),
-      "pillsBtn")
+  form_
+      .add("pillsBtn",
+           ui::newCustomButton({"#common/btn_red_4.png"}, "经验丹使用", {.size = 18, .box = {130, 45}}))
       ->onClick([] { FindTreasureController::m_hunt_depot_use_tos(); });
 
   refresh();
@@ -38,7 +37,7 @@ TreasureDepotView::TreasureDepotView() : BaseLayer(ui::Touches::ignored, FindTre
 }
 
 Ref<ui::Button> TreasureDepotView::addArrow(std::string_view key, int step) {
-  const auto arrow = ui::addChildAuto(layout_, *this, ui::newCustomButton({"#findTreasure/12.png"}), key);
+  const auto arrow = form_.add(key, ui::newCustomButton({"#findTreasure/12.png"}));
   arrow->setRotation(step < 0 ? 180 : 0);
   arrow->onClick([this, step] {
     page_ += step;
@@ -59,10 +58,8 @@ void TreasureDepotView::refresh() {
   constexpr int mostPoints = 30;
   ui::removeSelf(points_);
   points_ =
-      ui::addChildAuto(layout_, *this,
-                       pages <= mostPoints ? Own<Node>(ui::createPagePoint(pages, page_))
-                                           : Own<Node>(ui::newLabel(fmt::format("{}/{}", page_, pages))),
-                       "points");
+      form_.add("points", pages <= mostPoints ? Own<Node>(ui::createPagePoint(pages, page_))
+                                              : Own<Node>(ui::newLabel(fmt::format("{}/{}", page_, pages))));
   left_->setVisibleEnable(page_ > 1);
   right_->setVisibleEnable(page_ < pages);
   depot.empty() ? GameUtil::removeRedEffFromBtn(*fetchAll_) : GameUtil::addRedEffToBtn(*fetchAll_);

@@ -19,7 +19,7 @@ class TreasureDepotView : public ui::BaseLayer {
   void refresh();
   void show(Cell& cell, const p_goods* goods);
 
-  Layout layout_{"TreasureDepotView"};
+  ui::Form form_{*this, "TreasureDepotView"};
   std::array<Cell, pageCells> cells_;
   int page_ = 1;
   Ref<ui::Button> fetchAll_, left_, right_;

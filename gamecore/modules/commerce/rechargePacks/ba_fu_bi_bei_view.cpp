@@ -13,10 +13,8 @@
 BaFuBiBeiView::BaFuBiBeiView() : RechargePackFrame("BaFuBiBeiView", "2_1", "#welcome/2.png") {
   addPicture("5_1", "slogan");
   addPicture("5_4", "condition");
-  ui::addChildAuto(layout_, *this,
-                   ui::newLabel("注：穿戴神话无转生条件限制", {.size = 18, .color = ui::color::yellow}),
-                   "note");
-  time_ = ui::addChildAuto(layout_, *this, ui::newLabel("", {.color = ui::color::green}), "time");
+  form_.add("note", ui::newLabel("注：穿戴神话无转生条件限制", {.size = 18, .color = ui::color::yellow}));
+  time_ = form_.add("time", ui::newLabel("", {.color = ui::color::green}));
   setCaption("14");
   funBtn_->onClick([this] { act(); });
 

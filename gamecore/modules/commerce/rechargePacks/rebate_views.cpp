@@ -54,7 +54,7 @@ OneTimeRebateView::OneTimeRebateView(int payType, std::string_view title, std::s
   addPicture("6", "rewardsTitle");
   hint_ = addPicture(hint, "hint");
   hint_->setVisible(false);
-  offers_ = ui::addChildAuto(layout_, *this, make<ui::AutoCenterPanel>(24.0f), "offers");
+  offers_ = form_.add("offers", make<ui::AutoCenterPanel>(24.0f));
   if (const PayRebateRow* row = gameconfig::payRebate2[payType][1]) {
     goods_ = rebateGoods(classCellOf(*row, myRole.category), row->reward);
     showRewards(goods_, row->itemDescPic, row->itemDescPic2);
@@ -71,8 +71,8 @@ OneTimeRebateView::OneTimeRebateView(int payType, std::string_view title, std::s
 }
 
 void OneTimeRebateView::addShowcase(std::string_view animation, int typeId) {
-  AnimationManager::showEffect("shouchong_dizuo", "shouchong_dizuo", *this, layout_["pedestal"]);
-  const auto stage = ui::addChildAuto(layout_, *this, ui::newNode(), "showcase");
+  AnimationManager::showEffect("shouchong_dizuo", "shouchong_dizuo", *this, form_["pedestal"]);
+  const auto stage = form_.add("showcase", ui::newNode());
   if (animation.empty() || !animationTable(animation))
     return stage->addChild(ui::newSpr(GoodsModel::getImgPathByTypeid(typeId)))->setScale(1.8f);
 
@@ -125,8 +125,7 @@ DayRebateView::DayRebateView(int payType, std::string_view title, std::string_vi
     : RechargePackFrame("DailyRechargeView", title, "#firstRecharge/btnimg.png"), payType_(payType) {
   addPicture(slogan, "slogan");
   if (payType == ReChargePacksConstant::TYPE_DAY_PAY)
-    missing_ = ui::addChildAuto(layout_, *this,
-                                ui::newLabelAtlas("", "number/daily_recharge_num.png", {26, 40}), "missing");
+    missing_ = form_.add("missing", ui::newLabelAtlas("", "number/daily_recharge_num.png", {26, 40}));
   GameUtil::addBigRedEffToBtn(*funBtn_);
   funBtn_->onClick([this] {
     if (!nowConfig_) return;

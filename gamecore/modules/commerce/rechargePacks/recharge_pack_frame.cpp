@@ -17,20 +17,20 @@ RechargePackFrame::RechargePackFrame(std::string_view layout, std::string_view t
                  .size = {859, 479},
                  .bgImg = packPicture("3"),
                  .closeButton = false}),
-      layout_(layout) {
+      form_(*this, layout) {
   ui::addDimming(*this);
   addPicture(title, "title");
-  ui::addChildAuto(layout_, *this, ui::asCloseButton(ui::newCustomButton({packPicture("11")})), "closeBtn")
-      ->onClick([this] { onCloseClickedHandler(); });
-  ui::addChildAuto(layout_, *this, ui::newSpr(packPicture("8")), "rewards");
-  rewards_ = ui::addChildAuto(layout_, *this, make<ui::AutoCenterPanel>(5.0f), "rewards");
-  funBtn_ = ui::addChildAuto(
-      layout_, *this, ui::newCustomButton({std::move(buttonImage)}, {}, {.nameImage = packPicture("12")}),
-      "funBtn");
+  form_.add("closeBtn", ui::asCloseButton(ui::newCustomButton({packPicture("11")})))->onClick([this] {
+    onCloseClickedHandler();
+  });
+  form_.add("rewards", ui::newSpr(packPicture("8")));
+  rewards_ = form_.add("rewards", make<ui::AutoCenterPanel>(5.0f));
+  funBtn_ = form_.add("funBtn",
+                      ui::newCustomButton({std::move(buttonImage)}, {}, {.nameImage = packPicture("12")}));
 }
 
 Ref<Sprite> RechargePackFrame::addPicture(std::string_view name, std::string_view key) {
-  return ui::addChildAuto(layout_, *this, ui::newSpr(packPicture(name)), key);
+  return form_.add(key, ui::newSpr(packPicture(name)));
 }
 
 void RechargePackFrame::setCaption(std::string_view name) { funBtn_->setBtnNameImg(packPicture(name)); }

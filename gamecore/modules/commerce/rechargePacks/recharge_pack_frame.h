@@ -19,7 +19,7 @@ class RechargePackFrame : public ui::BasePanel {
     return ofClass(category, row.warriorReward, row.magicianReward, row.taoismReward);
   }
 
-  Layout layout_;
+  ui::Form form_;
   Ref<ui::Button> funBtn_;
 
  private:

@@ -25,27 +25,25 @@ QuantityBuyDialog::QuantityBuyDialog(const Text& title, Terms terms)
   ui::closeOnTouchOutside(*this);
 
   addLine("price", "单价:");
-  ui::addChildAuto(layout_, *this, ui::newMoneyLabel(terms_.money, terms_.price), "price");
+  form_.add("price", ui::newMoneyLabel(terms_.money, terms_.price));
   addLine("total", "所需总价:");
-  total_ = ui::addChildAuto(layout_, *this, ui::newMoneyLabel(terms_.money, total()), "total");
+  total_ = form_.add("total", ui::newMoneyLabel(terms_.money, total()));
   addLine("num", "购买数量:");
   const auto choose = [this](int num) {
     terms_.num = num;
     total_->setMoney(total());
   };
-  ui::addChildAuto(layout_, *this, ui::newNumberSelect(terms_.limitNum, terms_.num, choose), "num");
+  form_.add("num", ui::newNumberSelect(terms_.limitNum, terms_.num, choose));
   addLine("limit", "最大叠加:");
-  ui::addChildAuto(layout_, *this, ui::newLabel(terms_.limitNum), "limit", anchored(0, 0.5f));
+  form_.left("limit", ui::newLabel(terms_.limitNum));
 
-  ui::addChildAuto(layout_, *this, ui::newBlueButton("取 消"), "cancelBtn")->onClick([this] {
-    onCloseClickedHandler();
-  });
-  ui::addChildAuto(layout_, *this, ui::newYellowButton("购 买"), "buyBtn")->onClick([this] { confirm(); });
+  form_.add("cancelBtn", ui::newBlueButton("取 消"))->onClick([this] { onCloseClickedHandler(); });
+  form_.add("buyBtn", ui::newYellowButton("购 买"))->onClick([this] { confirm(); });
 }
 
 void QuantityBuyDialog::showGoods(Own<Node> picture, Own<Label> name) {
-  ui::addChildAuto(layout_, *this, std::move(picture), "goods");
-  ui::addChildAuto(layout_, *this, std::move(name), "name", anchored(0, 0.5f));
+  form_.add("goods", std::move(picture));
+  form_.left("name", std::move(name));
 }
 
 std::int64_t QuantityBuyDialog::total() const {
@@ -54,7 +52,7 @@ std::int64_t QuantityBuyDialog::total() const {
 
 void QuantityBuyDialog::addLine(std::string_view key, const Text& caption) {
   ui::addChild(*this, ui::newLabel(caption, {.color = ui::color::orange2}),
-               at(layout_["captions"].x, layout_[key].y).anchor(1, 0.5f));
+               at(form_["captions"].x, form_[key].y).anchor(1, 0.5f));
 }
 
 void QuantityBuyDialog::confirm() {
@@ -78,11 +76,9 @@ GoodsBuyView::GoodsBuyView(const GoodsOffer& offer)
   showGoods(OfferWidgets::newCell(offer.data.typeId, 0, offer.data.isBind || offer.isBind),
             newItemLabel(offer.data.typeId, offer.data.goodName, 22));
   if (!offer.tips.empty())
-    ui::addChildAuto(layout_, *this, ui::newLabel(offer.tips, {.size = 18, .color = ui::color::green}),
-                     "tips");
+    form_.add("tips", ui::newLabel(offer.tips, {.size = 18, .color = ui::color::green}));
   if (GameGlobal.isDebug)
-    ui::addChildAuto(layout_, *this, ui::newGrayButtonSmall("买500个"), "manyBtn")
-        ->onClick([buy = shopBuyOf(offer)] { buy(500); });
+    form_.add("manyBtn", ui::newGrayButtonSmall("买500个"))->onClick([buy = shopBuyOf(offer)] { buy(500); });
 }
 
 GoodsBuyView2::GoodsBuyView2(const CountedOffer& offer)

@@ -15,7 +15,7 @@ class QuantityBuyDialog : public ui::BasePanel {
   QuantityBuyDialog(const Text& title, Terms terms);
   void showGoods(Own<Node> picture, Own<Label> name);
 
-  Layout layout_{"GoodsBuyView"};
+  ui::Form form_{*this, "GoodsBuyView"};
 
  private:
   std::int64_t total() const;

@@ -35,15 +35,12 @@ Ref<ui::Button> addCarriedGoods(Node& place, const CarriedGoods& goods, const Te
 
 RoleShopView::RoleShopView(const OpenClose& how)
     : BasePanel({.titleImg = "#shop/title_suishen.png"}), curIdx_(std::clamp(how.index, 1, buyBackTab)) {
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {1120, 456}), "page", anchored(0, 0));
-  ui::addChildAuto(layout_, *this, ui::newTabBar({.labels = {"药品", "杂货", "回购"}, .selected = curIdx_}),
-                   "tabs")
+  form_.corner("page", ui::new9Spr("#common/panel0_2.png", {1120, 456}));
+  form_.add("tabs", ui::newTabBar({.labels = {"药品", "杂货", "回购"}, .selected = curIdx_}))
       ->onButtonSelectChanged([this](int index) { showTab(index); });
-  ui::addChildAuto(layout_, *this,
-                   ui::newMoneyBar({Money::silver, Money::bsilver}, {.oneRow = true, .gap = 170}), "money");
-  tip_ = ui::addChildAuto(layout_, *this,
-                          ui::newLabel("提示：可回购最近出售的8个物品", {.color = ui::color::red}), "tip",
-                          anchored(1, 0.5f));
+  form_.add("money", ui::newMoneyBar({Money::silver, Money::bsilver}, {.oneRow = true, .gap = 170}));
+  tip_ = form_.add("tip", ui::newLabel("提示：可回购最近出售的8个物品", {.color = ui::color::red}),
+                   anchored(1, 0.5f));
 
   showTab(curIdx_);
   keep(ShopModel::getInstance().sellGoodsChanged.listen([this] {
@@ -59,11 +56,9 @@ void RoleShopView::showTab(int index) {
   const auto fill = [this](Node& place, int i) {
     curIdx_ == buyBackTab ? fillSold(place, i) : fillOffer(place, i);
   };
-  grid_ = ui::addChildAuto(
-      layout_, *this,
-      ui::newGridview(
-          {.count = count(), .perLine = 3, .view = {1104, 440}, .item = {368, 144}, .fill = fill}),
-      "grid");
+  grid_ = form_.add(
+      "grid", ui::newGridview(
+                  {.count = count(), .perLine = 3, .view = {1104, 440}, .item = {368, 144}, .fill = fill}));
   ui::hintIfEmpty(*grid_, "暂无物品");
 }
 

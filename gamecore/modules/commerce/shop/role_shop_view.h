@@ -14,7 +14,7 @@ class RoleShopView : public ui::BasePanel {
   void fillOffer(Node& place, int index);
   void fillSold(Node& place, int index);
 
-  Layout layout_{"RoleShopView"};
+  ui::Form form_{*this, "RoleShopView"};
   int curIdx_;
   Ref<ui::GridView> grid_;
   Ref<> tip_;

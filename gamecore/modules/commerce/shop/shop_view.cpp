@@ -22,15 +22,12 @@ constexpr int developersShop = 99901;
 
 ShopView::ShopView() : BasePanel({.title = "商 城"}) {
   openClassName = "shop";
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {1120, 456}), "page", anchored(0, 0));
-  ui::addChildAuto(layout_, *this, ui::newTabBar({.labels = {"常 用", "变 强", "绑 元"}}), "tabs")
+  form_.corner("page", ui::new9Spr("#common/panel0_2.png", {1120, 456}));
+  form_.add("tabs", ui::newTabBar({.labels = {"常 用", "变 强", "绑 元"}}))
       ->onButtonSelectChanged([this](int index) { showTab(index); });
-  ui::addChildAuto(layout_, *this, ui::newMoneyBar({Money::gold, Money::bgold}, {.oneRow = true, .gap = 170}),
-                   "money");
-  ui::addChildAuto(layout_, *this, ui::newLabel("1RMB=100元宝", {.color = ui::color::orange2}), "rate");
-  ui::addChildAuto(layout_, *this, ui::newYellowButton("立即充值"), "rechargeBtn")->onClick([] {
-    OfferWidgets::openRecharge();
-  });
+  form_.add("money", ui::newMoneyBar({Money::gold, Money::bgold}, {.oneRow = true, .gap = 170}));
+  form_.add("rate", ui::newLabel("1RMB=100元宝", {.color = ui::color::orange2}));
+  form_.add("rechargeBtn", ui::newYellowButton("立即充值"))->onClick([] { OfferWidgets::openRecharge(); });
   if (GameGlobal.isDebug) addSearch();
   showTab(1);
 }
@@ -54,14 +51,12 @@ void ShopView::show(std::vector<Shop2Row> offers) {
   ui::removeSelf(grid_);
   offers_ = std::move(offers);
   const std::size_t places = std::max<std::size_t>(6, offers_.size() + offers_.size() % 2);
-  grid_ = ui::addChildAuto(layout_, *this,
-                           ui::newGridview({.count = places,
-                                            .perLine = 2,
-                                            .view = {1104, 440},
-                                            .item = {552, 126},
-                                            .fill = [this](Node& place, int index) { fill(place, index); },
-                                            .scrollBar = true}),
-                           "grid");
+  grid_ = form_.add("grid", ui::newGridview({.count = places,
+                                             .perLine = 2,
+                                             .view = {1104, 440},
+                                             .item = {552, 126},
+                                             .fill = [this](Node& place, int index) { fill(place, index); },
+                                             .scrollBar = true}));
 }
 
 void ShopView::fill(Node& place, int index) {
@@ -86,10 +81,11 @@ void ShopView::fill(Node& place, int index) {
 }
 
 void ShopView::addSearch() {
-  const auto box = ui::addChildAuto(layout_, *this, ui::newEditBox({240, 40}), "searchBox");
+  const auto box = form_.add("searchBox", ui::newEditBox({240, 40}));
   box->setText(ShopModel::getInstance().lastSearchName);
-  ui::addChildAuto(layout_, *this, ui::newBlueButton("免费区搜索", {.box = {130, 40}}), "searchBtn")
-      ->onClick([this, box] { search(box->getText()); });
+  form_.add("searchBtn", ui::newBlueButton("免费区搜索", {.box = {130, 40}}))->onClick([this, box] {
+    search(box->getText());
+  });
 }
 
 void ShopView::search(const std::string& text) {

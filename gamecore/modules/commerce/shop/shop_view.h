@@ -15,7 +15,7 @@ class ShopView : public ui::BasePanel {
   void addSearch();
   void search(const std::string& text);
 
-  Layout layout_{"ShopView"};
+  ui::Form form_{*this, "ShopView"};
   int moneyType_ = 0;
   std::vector<Shop2Row> offers_;
   Ref<ui::GridView> grid_;

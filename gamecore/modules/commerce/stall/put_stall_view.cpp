@@ -34,11 +34,9 @@ PutStallView::PutStallView(State state, const p_stall_goods& listing)
   setTitleLabel2("道具上架", 20);
 
   const char* status = state == unlisted ? "未上架" : state == expired ? "已过期" : "出售中";
-  ui::addChildAuto(layout_, *this,
-                   newGoodsItem(goods, {.clickEnable = true, .bgImgPath = "#common/goodsBj3.png"}), "goods");
-  ui::addChildAuto(layout_, *this, newItemLabel(goods->typeid_, {}, 22), "name", anchored(0, 0.5f));
-  ui::addChildAuto(layout_, *this, ui::newLabel(fmt::format("{}......", status)), "status",
-                   anchored(0, 0.5f));
+  form_.add("goods", newGoodsItem(goods, {.clickEnable = true, .bgImgPath = "#common/goodsBj3.png"}));
+  form_.left("name", newItemLabel(goods->typeid_, {}, 22));
+  form_.left("status", ui::newLabel(fmt::format("{}......", status)));
   addFields();
   addActions();
 
@@ -48,33 +46,29 @@ PutStallView::PutStallView(State state, const p_stall_goods& listing)
 }
 
 void PutStallView::addFields() {
-  ui::addChildAuto(layout_, *this, ui::newLabel("道具总价：", {.color = ui::color::white}), "priceTitle",
-                   anchored(0, 0.5f));
-  priceBox_ = ui::addChildAuto(
-      layout_, *this, ui::newEditBox({206, 44}, {.placeholder = "请输入价格", .maxLength = 20}), "price");
+  form_.left("priceTitle", ui::newLabel("道具总价：", {.color = ui::color::white}));
+  priceBox_ = form_.add("price", ui::newEditBox({206, 44}, {.placeholder = "请输入价格", .maxLength = 20}));
   priceBox_->setEnabled(state_ != onSale);
   priceBox_->onChanged(
       [this] { showFee(std::clamp<std::int64_t>(priceBox_->number().value_or(0), 0, INT32_MAX)); });
   priceBox_->onEnded([this] { enterPrice(); });
-  ui::addChildAuto(layout_, *this, ui::newSpr("#common/gold.png"), "currency");
+  form_.add("currency", ui::newSpr("#common/gold.png"));
 
-  ui::addChildAuto(layout_, *this, ui::newLabel("道具数量：", {.color = ui::color::white}), "countTitle",
-                   anchored(0, 0.5f));
-  countBox_ = ui::addChildAuto(
-      layout_, *this, ui::newEditBox({120, 44}, {.placeholder = "请输入数量", .maxLength = 18}), "count");
+  form_.left("countTitle", ui::newLabel("道具数量：", {.color = ui::color::white}));
+  countBox_ = form_.add("count", ui::newEditBox({120, 44}, {.placeholder = "请输入数量", .maxLength = 18}));
   countBox_->setEnabled(state_ == unlisted);
   countBox_->onChanged([this] { followCount(); });
   countBox_->onEnded([this] { enterCount(); });
   for (const int step : {-1, 1}) {
-    const auto button = ui::addChildAuto(
-        layout_, *this, ui::newCustomButton({step < 0 ? "#common/subtract.png" : "#common/add.png"}),
-        step < 0 ? "minusBtn" : "plusBtn");
+    const auto button =
+        form_.add(step < 0 ? "minusBtn" : "plusBtn",
+                  ui::newCustomButton({step < 0 ? "#common/subtract.png" : "#common/add.png"}));
     button->setVisibleEnable(state_ == unlisted);
     button->onClick([this, step] {
       if (count_ && *count_ + step >= 1 && *count_ + step <= owned_) showCount(*count_ + step);
     });
   }
-  fee_ = ui::addChildAuto(layout_, *this, ui::newLabel("", {.color = ui::color::green}), "fee");
+  fee_ = form_.add("fee", ui::newLabel("", {.color = ui::color::green}));
 }
 
 void PutStallView::addActions() {
@@ -111,8 +105,7 @@ void PutStallView::addActions() {
 
 /// The popup closes when the work says that it is done.
 void PutStallView::addAction(std::string_view key, const Text& caption, std::function<bool()> work) {
-  ui::addChildAuto(layout_, *this,
-                   key == "leftBtn" ? ui::newBlueButton(caption) : ui::newYellowButton(caption), key)
+  form_.add(key, key == "leftBtn" ? ui::newBlueButton(caption) : ui::newYellowButton(caption))
       ->onClick([this, work] {
         if (work()) onCloseClickedHandler();
       });

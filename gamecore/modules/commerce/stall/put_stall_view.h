@@ -27,7 +27,7 @@ class PutStallView : public ui::BasePanel {
   bool hasPrice() const;
   bool hasCount() const;
 
-  Layout layout_{"PutStallView"};
+  ui::Form form_{*this, "PutStallView"};
   State state_;
   p_stall_goods listing_;
   int recommended_ = 0;  // for one piece

@@ -22,33 +22,28 @@ const p_stall_goods* ownListing(int slot) {
 }  // namespace
 
 StallOfMineView::StallOfMineView() : BaseLayer(ui::Touches::ignored, StallView::pageSize) {
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {684, 516}), "stallBg",
-                   anchored(0, 0));
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {428, 516}), "bagBg", anchored(0, 0));
-  ui::addChildAuto(layout_, *this, ui::newSpr("#stall/sale.png"), "sign");
-  ui::addChildAuto(layout_, *this, ui::newSpr("#stall/saleTile.png"), "title");
-  ui::addChildAuto(layout_, *this, ui::newWenHaoButton(), "helpBtn")->onClick([] { ui::showRuleDesc(140); });
+  form_.corner("stallBg", ui::new9Spr("#common/panel0_2.png", {684, 516}));
+  form_.corner("bagBg", ui::new9Spr("#common/panel0_2.png", {428, 516}));
+  form_.add("sign", ui::newSpr("#stall/sale.png"));
+  form_.add("title", ui::newSpr("#stall/saleTile.png"));
+  form_.add("helpBtn", ui::newWenHaoButton())->onClick([] { ui::showRuleDesc(140); });
 
   slots_ =
-      ui::addChildAuto(layout_, *this,
-                       ui::newGridview({.count = stallSlots,
-                                        .perLine = 2,
-                                        .view = {664, 440},
-                                        .item = {332, 110},
-                                        .fill = [this](Node& slot, int index) { fillSlot(slot, index); }}),
-                       "slots");
+      form_.add("slots", ui::newGridview({.count = stallSlots,
+                                          .perLine = 2,
+                                          .view = {664, 440},
+                                          .item = {332, 110},
+                                          .fill = [this](Node& slot, int index) { fillSlot(slot, index); }}));
   slots_->setSelectItemHandler([this](int index) {
     if (const p_stall_goods* listing = ownListing(index))
       PutStallView::show(
           *this, StallModel::isExpired(*listing) ? PutStallView::expired : PutStallView::onSale, *listing);
   });
-  bag_ = ui::addChildAuto(
-      layout_, *this,
-      ui::newGridview({.perLine = bagColumns,
-                       .view = {405, 492},
-                       .item = {81, 82},
-                       .fill = [this](Node& place, int index) { fillBagCell(place, index); }}),
-      "bag");
+  bag_ = form_.add("bag",
+                   ui::newGridview({.perLine = bagColumns,
+                                    .view = {405, 492},
+                                    .item = {81, 82},
+                                    .fill = [this](Node& place, int index) { fillBagCell(place, index); }}));
   bag_->setSelectItemHandler([this](int index) {
     if (index > std::ssize(sellable_)) return;
     const p_goods& goods = *sellable_[index - 1];

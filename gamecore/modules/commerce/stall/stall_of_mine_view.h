@@ -12,7 +12,7 @@ class StallOfMineView : public ui::BaseLayer {
   void fillSlot(Node& slot, int index);
   void fillBagCell(Node& place, int index);
 
-  Layout layout_{"StallOfMineView"};
+  ui::Form form_{*this, "StallOfMineView"};
   std::vector<GoodsPtr> sellable_;
   Ref<ui::GridView> slots_, bag_;
 };

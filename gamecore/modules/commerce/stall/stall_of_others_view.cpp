@@ -28,24 +28,23 @@ StallOfOthersView::StallOfOthersView() : BaseLayer(ui::Touches::ignored, StallVi
                  {"11转-12转", 11}}}}};
 
   ui::addBackground(*this, "#common/panel0_2.png");
-  ui::addChildAuto(layout_, *this,
-                   ui::newTabBar({.labels = {std::begin(marketTabs), std::end(marketTabs)},
-                                  .dir = ui::Dir::VER,
-                                  .button = {170, 60},
-                                  .size = 22,
-                                  .off = "#common/longBtn2.png",
-                                  .on = "#common/longBtn1.png",
-                                  .gap = 6}),
-                   "categories", anchored(0, 1))
+  form_
+      .add("categories",
+           ui::newTabBar({.labels = {std::begin(marketTabs), std::end(marketTabs)},
+                          .dir = ui::Dir::VER,
+                          .button = {170, 60},
+                          .size = 22,
+                          .off = "#common/longBtn2.png",
+                          .on = "#common/longBtn1.png",
+                          .gap = 6}),
+           anchored(0, 1))
       ->onButtonSelectChanged([this](int tab) {
         showCategory(StallModel::categoryOf(marketTabs[tab - 1]), tab == equipmentTab);
       });
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/middleBj.png", {910, 396}), "resultsBg",
-                   anchored(0, 0));
+  form_.corner("resultsBg", ui::new9Spr("#common/middleBj.png", {910, 396}));
   addFilter(filters_[0], "jobBtn");
   addFilter(filters_[1], "gradeBtn");
-  const auto price =
-      ui::addChildAuto(layout_, *this, ui::newBlueButton("价格", {.size = 18, .box = {130, 38}}), "priceBtn");
+  const auto price = form_.add("priceBtn", ui::newBlueButton("价格", {.size = 18, .box = {130, 38}}));
   priceArrow_ = ui::addChildEx(price, ui::newSpr("#common/dpsup.png"), {1, 0.5f}, {-20, 0});
   price->onClick([this] {
     hideHighlights();
@@ -53,12 +52,11 @@ StallOfOthersView::StallOfOthersView() : BaseLayer(ui::Touches::ignored, StallVi
     search();
   });
 
-  results_ = ui::addChildAuto(layout_, *this,
-                              ui::newGridview({.perLine = 2,
-                                               .view = {900, 388},
-                                               .item = {450, 97},
-                                               .fill = [this](Node& slot, int index) { fill(slot, index); }}),
-                              "results");
+  results_ =
+      form_.add("results", ui::newGridview({.perLine = 2,
+                                            .view = {900, 388},
+                                            .item = {450, 97},
+                                            .fill = [this](Node& slot, int index) { fill(slot, index); }}));
   results_->setSelectItemHandler([this](int index) {
     selectedId_ = foundListings()[index - 1].id;
     after(0, [this] { results_->flushView(); });  // the touched item may still open its tip
@@ -68,9 +66,9 @@ StallOfOthersView::StallOfOthersView() : BaseLayer(ui::Touches::ignored, StallVi
     wanted_.page = page;
     search();
   };
-  pages_ = ui::addChildAuto(layout_, *this, ui::newPageSelect(turnTo), "pages");
+  pages_ = form_.add("pages", ui::newPageSelect(turnTo));
   pages_->setEnabled(false);
-  ui::addChildAuto(layout_, *this, ui::newYellowButton("购 买"), "buyBtn")->onClick([this] { buy(); });
+  form_.add("buyBtn", ui::newYellowButton("购 买"))->onClick([this] { buy(); });
 
   keep(StallModel::getInstance().update_stall_goods_list.listen([this] { showResults(); }));
   listen(EventType::STALL_BUY_GOODS_DONE, [this] { search(); });
@@ -78,18 +76,17 @@ StallOfOthersView::StallOfOthersView() : BaseLayer(ui::Touches::ignored, StallVi
 }
 
 void StallOfOthersView::addFilter(Filter& filter, std::string_view key) {
-  filter.highlight = ui::addChildAuto(layout_, *this, ui::new9Spr("#common/bxz.png", {158, 46}), key);
-  filter.button = ui::addChildAuto(
-      layout_, *this,
-      ui::newBlueButton(filter.title, {.size = 18, .box = {150, 38}, .captionOffset = {-8, 0}}), key);
+  filter.highlight = form_.add(key, ui::new9Spr("#common/bxz.png", {158, 46}));
+  filter.button = form_.add(
+      key, ui::newBlueButton(filter.title, {.size = 18, .box = {150, 38}, .captionOffset = {-8, 0}}));
   ui::addChildEx(filter.button, ui::newSpr("#common/jiantou3.png"), {1, 0.5f}, {-18, 0});
   filter.button->onClick([this, &filter] { openMenu(filter); });
 }
 
 void StallOfOthersView::addEmptyNotice() {
   empty_ = addChild(ui::newNode());
-  ui::addChildAuto(layout_, empty_, ui::newSpr("#stall/people.png"), "emptyFigure");
-  const auto bubble = ui::addChildAuto(layout_, empty_, ui::newSpr("#stall/tipsBG.png"), "emptyBubble");
+  form_.in(empty_).add("emptyFigure", ui::newSpr("#stall/people.png"));
+  const auto bubble = form_.in(empty_).add("emptyBubble", ui::newSpr("#stall/tipsBG.png"));
   ui::addChildEx(bubble, ui::newLabel("实在对不起，没有找到你\n需要的物品", {.color = ui::color::orange}),
                  {0.5f, 0.5f});
   empty_->setVisible(false);

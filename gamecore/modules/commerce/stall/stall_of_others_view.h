@@ -31,7 +31,7 @@ class StallOfOthersView : public ui::BaseLayer {
   const p_stall_goods* selected() const;
   void buy();
 
-  Layout layout_{"StallOfOthersView"};
+  ui::Form form_{*this, "StallOfOthersView"};
   StallSearch wanted_;
   std::array<Filter, 2> filters_;
   std::optional<int> selectedId_;

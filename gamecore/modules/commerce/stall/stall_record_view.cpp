@@ -24,13 +24,12 @@ void fillSale(Node& row, int index) {
 
 StallRecordOfMyView::StallRecordOfMyView()
     : BasePanel({.style = ui::PanelStyle::medium, .size = {780, 480}, .title = "出售记录"}) {
-  const Layout layout{"StallRecordOfMyView"};
-  const auto list = ui::addChildAuto(
-      layout, *this, ui::newSimpleTableview({.view = {740, 338}, .cell = {740, 52}, .fill = fillSale}),
-      "list");
-  ui::addChildAuto(layout, *this, ui::newLabel("待领取收益："), "profitTitle", anchored(0, 0.5f));
-  const auto profit = ui::addChildAuto(layout, *this, ui::newMoneyLabel(Money::gold, 0), "profit");
-  const auto fetch = ui::addChildAuto(layout, *this, ui::newYellowButton("领取收益"), "fetchBtn");
+  const ui::Form form(*this, "StallRecordOfMyView");
+  const auto list =
+      form.add("list", ui::newSimpleTableview({.view = {740, 338}, .cell = {740, 52}, .fill = fillSale}));
+  form.left("profitTitle", ui::newLabel("待领取收益："));
+  const auto profit = form.add("profit", ui::newMoneyLabel(Money::gold, 0));
+  const auto fetch = form.add("fetchBtn", ui::newYellowButton("领取收益"));
   fetch->setGrey(true);
   fetch->onClick([] { Dispatcher::dispatchEvent(EventType::REQUEST_GET_PROFIT); });
 

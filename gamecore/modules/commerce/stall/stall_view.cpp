@@ -7,16 +7,13 @@
 #include "gamecore/modules/commerce/stall/stall_of_others_view.h"
 
 StallView::StallView(const OpenClose& how) : BasePanel({.title = "拍卖行"}) {
-  const Layout layout{"StallView"};
-  ui::addChildAuto(layout, *this,
-                   ui::newTabPages({.pages = {{"我要购买", [] { return make<StallOfOthersView>(); }},
-                                              {"我要出售", [] { return make<StallOfMineView>(); }}},
-                                    .selected = std::clamp(how.index, 1, 2),
-                                    .size = pageSize}),
-                   "pages");
-  ui::addChildAuto(layout, *this, ui::newMoneyBar({Money::gold}, {.label = {.bg = "#common/normalBj.png"}}),
-                   "money");
-  ui::addChildAuto(layout, *this, ui::newCustomButton({"#common/jiahao3.png"}), "rechargeBtn")->onClick([] {
+  const ui::Form form(*this, "StallView");
+  form.add("pages", ui::newTabPages({.pages = {{"我要购买", [] { return make<StallOfOthersView>(); }},
+                                               {"我要出售", [] { return make<StallOfMineView>(); }}},
+                                     .selected = std::clamp(how.index, 1, 2),
+                                     .size = pageSize}));
+  form.add("money", ui::newMoneyBar({Money::gold}, {.label = {.bg = "#common/normalBj.png"}}));
+  form.add("rechargeBtn", ui::newCustomButton({"#common/jiahao3.png"}))->onClick([] {
     OfferWidgets::openRecharge();
   });
 }

@@ -29,18 +29,16 @@ bool isWithinReach(const TotalRechargeRow& tier) {
 TotalRechargeView::TotalRechargeView()
     : BasePanel(
           {.style = ui::PanelStyle::medium, .size = {890, 520}, .titleImg = "#totalRecharge/title.png"}) {
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/middleBj.png", {850, 440}), "frame");
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#totalRecharge/itembg.png", {685, 430}), "contentFrame");
-  ui::addChildAuto(layout_, *this, ui::newSpr("#common/scrollup.png"), "up");
-  ui::addChildAuto(layout_, *this, ui::newSpr("#common/19.png"), "down");
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/filter.png", {620, 4}), "line");
-  menu_ = ui::addChildAuto(
-      layout_, *this,
-      ui::newSimpleTableview({.count = ladder().getTotalRechargeInfo().size(),
-                              .view = {150, 350},
-                              .cell = {150, 70},
-                              .fill = [this](Node& cell, int index) { fillTier(cell, index); }}),
-      "menu");
+  form_.add("frame", ui::new9Spr("#common/middleBj.png", {850, 440}));
+  form_.add("contentFrame", ui::new9Spr("#totalRecharge/itembg.png", {685, 430}));
+  form_.add("up", ui::newSpr("#common/scrollup.png"));
+  form_.add("down", ui::newSpr("#common/19.png"));
+  form_.add("line", ui::new9Spr("#common/filter.png", {620, 4}));
+  menu_ = form_.add(
+      "menu", ui::newSimpleTableview({.count = ladder().getTotalRechargeInfo().size(),
+                                      .view = {150, 350},
+                                      .cell = {150, 70},
+                                      .fill = [this](Node& cell, int index) { fillTier(cell, index); }}));
   menu_->setSelectItemHandler([this](int index) {
     index_ = index;
     updateContentInfo();
@@ -80,22 +78,20 @@ void TotalRechargeView::updateContentInfo() {
                            HtmlUtil::font("元宝", "#00ff00", 21);
 
   content_ = addChild(ui::newNode());
-  ui::addChildAuto(layout_, content_, newTierPicture("fonttitle-", tier), "title");
-  ui::addChildAuto(layout_, content_, newTierPicture("", tier), "reward");
-  ui::addChildAuto(layout_, content_, ui::newSpr("#totalRecharge/zhandoulibg.png"), "powerBg");
-  ui::addChildAuto(layout_, content_, ui::newSpr("#common/zhandouli.png"), "powerTitle");
-  ui::addChildAuto(layout_, content_,
-                   ui::newLabelAtlas(item ? item->combatPower : 0, "number/roleCombatPower.png", {16, 25}),
-                   "power", anchored(0, 0.5f));
-  ui::addChildAuto(
-      layout_, content_,
+  form_.in(content_).add("title", newTierPicture("fonttitle-", tier));
+  form_.in(content_).add("reward", newTierPicture("", tier));
+  form_.in(content_).add("powerBg", ui::newSpr("#totalRecharge/zhandoulibg.png"));
+  form_.in(content_).add("powerTitle", ui::newSpr("#common/zhandouli.png"));
+  form_.in(content_).left(
+      "power", ui::newLabelAtlas(item ? item->combatPower : 0, "number/roleCombatPower.png", {16, 25}));
+  form_.in(content_).add(
+      "desc",
       ui::newLabel(tier.desc[DataGlobal.myCategory], {.size = 21, .color = {255, 255, 255}, .width = 300}),
-      "desc", anchored(0, 1));
-  ui::addChildAuto(layout_, content_, ui::newHtmlLabel(recharged), "recharged", anchored(0, 0.5f));
+      anchored(0, 1));
+  form_.in(content_).left("recharged", ui::newHtmlLabel(recharged));
 
-  const auto claim = ui::addChildAuto(
-      layout_, content_, ui::newYellowButton({}, {.nameImage = "#totalRecharge/guoduanlingqu.png"}),
-      "claimBtn");
+  const auto claim = form_.in(content_).add(
+      "claimBtn", ui::newYellowButton({}, {.nameImage = "#totalRecharge/guoduanlingqu.png"}));
   claim->setGrey(ladder().isClaimed(tier));
   claim->onClick([&tier] {
     if (ladder().recharged() < tier.needPay) return OfferWidgets::openRecharge();

@@ -11,7 +11,7 @@ class TotalRechargeView : public ui::BasePanel {
   void fillTier(Node& cell, int index);
   void updateContentInfo();
 
-  Layout layout_{"TotalRechargeView"};
+  ui::Form form_{*this, "TotalRechargeView"};
   int index_ = 1;
   Ref<ui::TableView> menu_;
   Ref<> content_;

@@ -28,21 +28,20 @@ int boughtTierOf(const OpenClose& how) { return std::clamp(how.index, 1, 3); }
 /// The request names no gift: the server knows what is due.
 void onRequestSuperVipFetch() { VIPController::m_super_vip_request_tos(0); }
 
-Own<Node> newVipLevelPage(const Layout& layout, int level) {
+Own<Node> newVipLevelPage(int level) {
   const SuperVipVoRow& row = VIPModel::getSuperVipByLevel(level);
   auto page = ui::newNode({1120, 510});
   ui::addBackground(*page, "#common/panel0_2.png");
-  ui::addChildAuto(layout, *page,
-                   ui::newScrollingText(Markup::of(std::string(row.tequan_s5)), {800, 320}, {.lineGap = 10}),
-                   "privileges");
-  ui::addChildAuto(layout, *page, newRewardRow(goodsOf(GameUtil::getGiftItem(row.levelGift))), "gift",
-                   anchored(0, 0.5f));
+  const ui::Form form(*page, "VipView");
+  form.add("privileges",
+           ui::newScrollingText(Markup::of(std::string(row.tequan_s5)), {800, 320}, {.lineGap = 10}));
+  form.left("gift", newRewardRow(goodsOf(GameUtil::getGiftItem(row.levelGift))));
   for (const auto& [key, caption] : {std::pair{"levelGiftBtn", "等级礼包"}, {"dailyGiftBtn", "每日礼包"}}) {
-    const auto claim = ui::addChildAuto(layout, *page, ui::newYellowButton(caption), key);
+    const auto claim = form.add(key, ui::newYellowButton(caption));
     claim->setGrey(VIPModel::shownLevel(myRole.super_vip_level) < level);
     claim->onClick(onRequestSuperVipFetch);
   }
-  ui::addChildAuto(layout, *page, ui::newBlueButton("特权一览"), "tableBtn")->onClick([] {
+  form.add("tableBtn", ui::newBlueButton("特权一览"))->onClick([] {
     Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_VIP_TEQUAN_VIEW);
   });
   return page;
@@ -80,24 +79,20 @@ Own<Node> newVipCellView(int number) {
 }  // namespace
 
 VipView::VipView(const OpenClose& how) : BasePanel({.title = "VIP"}) {
-  const Layout layout{"VipView"};
+  const ui::Form form(*this, "VipView");
   std::vector<ui::TabPages::Page> pages;
   for (int level = 1; level <= 10; ++level)
-    pages.push_back(
-        {fmt::format("VIP{}", level), [layout, level] { return newVipLevelPage(layout, level); }});
+    pages.push_back({fmt::format("VIP{}", level), [level] { return newVipLevelPage(level); }});
   const int first = how.index > 0 ? how.index : VIPModel::shownLevel(myRole.super_vip_level);
-  ui::addChildAuto(layout, *this,
-                   ui::newTabPages({.pages = std::move(pages),
-                                    .selected = std::clamp(first, 1, 10),
-                                    .size = {1120, 510},
-                                    .tabs = {.button = {108, 41}}}),
-                   "pages");
+  form.add("pages", ui::newTabPages({.pages = std::move(pages),
+                                     .selected = std::clamp(first, 1, 10),
+                                     .size = {1120, 510},
+                                     .tabs = {.button = {108, 41}}}));
 }
 
 VipIosView::VipIosView() : BasePanel({.style = ui::PanelStyle::medium, .size = {910, 480}, .title = "VIP"}) {
-  const Layout layout{"VipIosView"};
-  for (int tier = 1; tier <= 3; ++tier)
-    ui::addChildAuto(layout, *this, newVipCellView(tier), fmt::format("tier{}", tier));
+  const ui::Form form(*this, "VipIosView");
+  for (int tier = 1; tier <= 3; ++tier) form.add(fmt::format("tier{}", tier), newVipCellView(tier));
 }
 
 VipIosShowDescView::VipIosShowDescView(const OpenClose& how)

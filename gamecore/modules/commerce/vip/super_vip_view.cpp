@@ -10,20 +10,16 @@
 SuperVipView::SuperVipView()
     : BasePanel(
           {.style = ui::PanelStyle::plain, .bgImg = "#superVip/bg.png", .titleImg = "#superVip/title.png"}) {
-  ui::addChildAuto(layout_, *this, ui::newSpr("#superVip/mark.png"), "mark");
+  form_.add("mark", ui::newSpr("#superVip/mark.png"));
   for (int i = 1; i <= 4; ++i) {
-    const auto tick =
-        ui::addChildAuto(layout_, *this, ui::newSpr("#superVip/tick.png"), fmt::format("tick{}", i));
+    const auto tick = form_.add(fmt::format("tick{}", i), ui::newSpr("#superVip/tick.png"));
     ui::addChildEx(tick, ui::newSpr(fmt::format("#superVip/service{}.png", i)), {1, 0.5f}, {8, 0},
                    anchored(0, 0.5f));
   }
   const Markup steps = "验证填写信息：" + HtmlUtil::font("角色名、区服,", ui::color::yellow, 16) +
                        "验证成功后" + "<br/>"_markup + "即可享受贴心服务";
-  ui::addChildAuto(layout_, *this, ui::newHtmlLabel(steps, {.size = 16, .lineGap = 6}), "steps",
-                   anchored(0, 1));
-  ui::addChildAuto(layout_, *this, ui::newYellowButton("立即充值"), "buyBtn")->onClick([] {
-    OfferWidgets::openRecharge();
-  });
+  form_.add("steps", ui::newHtmlLabel(steps, {.size = 16, .lineGap = 6}), anchored(0, 1));
+  form_.add("buyBtn", ui::newYellowButton("立即充值"))->onClick([] { OfferWidgets::openRecharge(); });
   addContact();
 }
 
@@ -32,13 +28,11 @@ void SuperVipView::addContact() {
   contacts.resize(2);
   const bool hasQQ = !contacts[0].empty() && wholeNumber(contacts[0], -1) != 0;
   const std::string number(contacts[hasQQ ? 0 : 1]);
-  ui::addChildAuto(layout_, *this,
-                   ui::newLabel((hasQQ ? "QQ号: " : "微信: ") + number,
-                                {.size = hasQQ ? 18 : 16, .color = ui::color::green}),
-                   "contact", anchored(0, 0.5f));
+  form_.left("contact", ui::newLabel((hasQQ ? "QQ号: " : "微信: ") + number,
+                                     {.size = hasQQ ? 18 : 16, .color = ui::color::green}));
 
   if (!largeThenVersion_0_3_2() && !GameGlobal.isWindows) return;
-  ui::addChildAuto(layout_, *this, ui::newBlueButtonSmall("复制号码"), "copyBtn")->onClick([number] {
+  form_.add("copyBtn", ui::newBlueButtonSmall("复制号码"))->onClick([number] {
     ui::showTip(device().copyText(number) ? "复制成功！" : "复制号码失败！");
   });
 }

@@ -9,5 +9,5 @@ class SuperVipView : public ui::BasePanel {
  private:
   void addContact();
 
-  Layout layout_{"SuperVipView"};
+  ui::Form form_{*this, "SuperVipView"};
 };

@@ -33,16 +33,15 @@ VipNewView::VipNewView(const OpenClose& how)
       level_(std::clamp(how.index, 1, std::max(1, lastVipLevel()))),
       keepsFirstPage_(how.index > 0) {
   addHead();
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {1120, 450}), "pageBg",
-                   anchored(0, 0));
+  form_.corner("pageBg", ui::new9Spr("#common/panel0_2.png", {1120, 450}));
   for (const int step : {-1, 1})
-    ui::addChildAuto(layout_, *this,
-                     ui::newCustomButton({step < 0 ? "#common/arrow_left.png" : "#common/arrow_right.png"}),
-                     step < 0 ? "leftBtn" : "rightBtn")
+    form_
+        .add(step < 0 ? "leftBtn" : "rightBtn",
+             ui::newCustomButton({step < 0 ? "#common/arrow_left.png" : "#common/arrow_right.png"}))
         ->onClick([this, step] {
           if (level_ + step >= 1 && level_ + step <= lastVipLevel()) updateContent(level_ + step);
         });
-  ui::addChildAuto(layout_, *this, ui::newBlueButton("获  取"), "getBtn")->onClick([] {
+  form_.add("getBtn", ui::newBlueButton("获  取"))->onClick([] {
     Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_SHOP_VIEW, {.index = 1});
   });
 
@@ -51,23 +50,19 @@ VipNewView::VipNewView(const OpenClose& how)
 }
 
 void VipNewView::addHead() {
-  ui::addChildAuto(layout_, *this, ui::newSpr("#vip/vip.png"), "badge");
-  current_ = ui::addChildAuto(layout_, *this, ui::newLabelAtlas(0, "number/recharge_vip_num.png", {29, 38}),
-                              "level", anchored(0, 0.5f));
-  bar_ = ui::addChildAuto(layout_, *this, ui::newValueBar(0, 100, {.size = {480, 24}}), "bar");
-  ui::addChildAuto(layout_, *this, ui::newLabel("（1元宝 = 1成长值）", {.size = 18}), "note");
-  ui::addChildAuto(layout_, *this, ui::newYellowButton("充  值"), "rechargeBtn")->onClick([] {
-    OfferWidgets::openRecharge();
-  });
+  form_.add("badge", ui::newSpr("#vip/vip.png"));
+  current_ = form_.left("level", ui::newLabelAtlas(0, "number/recharge_vip_num.png", {29, 38}));
+  bar_ = form_.add("bar", ui::newValueBar(0, 100, {.size = {480, 24}}));
+  form_.add("note", ui::newLabel("（1元宝 = 1成长值）", {.size = 18}));
+  form_.add("rechargeBtn", ui::newYellowButton("充  值"))->onClick([] { OfferWidgets::openRecharge(); });
 
   needLine_ = addChild(ui::newNode());
-  ui::addChildAuto(layout_, needLine_, ui::newSpr("#vip/recharge_again.png"), "again");
-  ui::addChildAuto(layout_, needLine_, ui::newSpr("#common/gold.png"), "gold");
-  missing_ = ui::addChildAuto(layout_, needLine_, ui::newLabel("00", {.color = ui::color::green}), "missing");
-  ui::addChildAuto(layout_, needLine_, ui::newSpr("#vip/raises_to.png"), "raisesTo");
-  nextBadge_ = ui::addChildAuto(layout_, needLine_, ui::newSpr("#vip/mainui_vip1.png"), "nextBadge");
-  atTop_ =
-      ui::addChildAuto(layout_, *this, ui::newLabel("已达最高等级", {.color = ui::color::yellow}), "atTop");
+  form_.in(needLine_).add("again", ui::newSpr("#vip/recharge_again.png"));
+  form_.in(needLine_).add("gold", ui::newSpr("#common/gold.png"));
+  missing_ = form_.in(needLine_).add("missing", ui::newLabel("00", {.color = ui::color::green}));
+  form_.in(needLine_).add("raisesTo", ui::newSpr("#vip/raises_to.png"));
+  nextBadge_ = form_.in(needLine_).add("nextBadge", ui::newSpr("#vip/mainui_vip1.png"));
+  atTop_ = form_.add("atTop", ui::newLabel("已达最高等级", {.color = ui::color::yellow}));
   atTop_->setVisible(false);
 }
 
@@ -90,14 +85,13 @@ void VipNewView::updateContent(int level) {
   const SuperVipVoRow& row = VIPModel::getSuperVipByLevel(level);
   ui::removeSelf(page_);
   page_ = addChild(ui::newNode());
-  ui::addChildAuto(layout_, page_, ui::newSpr(fmt::format("#vip/vip{}.png", level)), "pageLevel");
-  ui::addChildAuto(layout_, page_, ui::newSpr("#vip/privileges.png"), "pageTitle");
+  form_.in(page_).add("pageLevel", ui::newSpr(fmt::format("#vip/vip{}.png", level)));
+  form_.in(page_).add("pageTitle", ui::newSpr("#vip/privileges.png"));
 
   Markup privileges;
   for (const std::string_view line : split(row.tequan_s5, "\n"))
     privileges += Markup::of(std::string(line)) + "<br/>"_markup;
-  ui::addChildAuto(layout_, page_, ui::newScrollingText(privileges, {520, 235}, {.lineGap = 8}),
-                   "privileges");
+  form_.in(page_).add("privileges", ui::newScrollingText(privileges, {520, 235}, {.lineGap = 8}));
   addGift(row);
   addShowPiece(level);
 }
@@ -106,22 +100,21 @@ void VipNewView::addGift(const SuperVipVoRow& row) {
   const auto items = GameUtil::getGiftItem(row.levelGift);
   const auto goods = goodsOf(items);
   for (const GoodsPtr& one : goods) one->bind = true;
-  ui::addChildAuto(layout_, page_, ui::newSpr("#vip/gift.png"), "giftTitle");
-  ui::addChildAuto(layout_, page_, ui::newLabelAtlas(row.vipLevel, "number/vip_number.png", {22, 30}),
-                   "giftLevel");
-  ui::addChildAuto(layout_, page_, newRewardRow(goods, {.width = 540}), "giftItems", anchored(0, 0.5f));
+  form_.in(page_).add("giftTitle", ui::newSpr("#vip/gift.png"));
+  form_.in(page_).add("giftLevel", ui::newLabelAtlas(row.vipLevel, "number/vip_number.png", {22, 30}));
+  form_.in(page_).left("giftItems", newRewardRow(goods, {.width = 540}));
 
-  ui::addChildAuto(layout_, page_, ui::newSpr("#vip/special_price.png"), "specialTitle");
-  ui::addChildAuto(layout_, page_, ui::newMoneyLabel(Money::gold, row.giftPrice), "specialPrice");
+  form_.in(page_).add("specialTitle", ui::newSpr("#vip/special_price.png"));
+  form_.in(page_).add("specialPrice", ui::newMoneyLabel(Money::gold, row.giftPrice));
   if (regularPriceOf(items) <= row.giftPrice) return;
-  ui::addChildAuto(layout_, page_, ui::newSpr("#vip/regular_price.png"), "regularTitle");
-  ui::addChildAuto(layout_, page_, ui::newMoneyLabel(Money::gold, regularPriceOf(items)), "regularPrice");
-  ui::addChildAuto(layout_, page_, ui::drawLine({170, 2}, ui::color::red), "strike");
+  form_.in(page_).add("regularTitle", ui::newSpr("#vip/regular_price.png"));
+  form_.in(page_).add("regularPrice", ui::newMoneyLabel(Money::gold, regularPriceOf(items)));
+  form_.in(page_).add("strike", ui::drawLine({170, 2}, ui::color::red));
 }
 
 void VipNewView::addShowPiece(int level) {
   const VipModel::ShowPiece piece = VipModel::getVipShowInfoByLevel(level, myRole.category);
-  const auto stage = ui::addChildAuto(layout_, page_, ui::newNode(), "showPiece");
+  const auto stage = form_.in(page_).add("showPiece", ui::newNode());
   if (piece.kind == piece.ring) {
     stage->addChild(ui::newSpr(fmt::format("#vip/jiezhi_{}.png", piece.name)));
     stage->addChild(
@@ -137,5 +130,5 @@ void VipNewView::addShowPiece(int level) {
   } else {
     stage->addChild(ui::newSpr("#vip/gift_chest.png"));
   }
-  ui::addChildAuto(layout_, page_, ui::newSpr(fmt::format("#vip/vip_show{}.png", level)), "showName");
+  form_.in(page_).add("showName", ui::newSpr(fmt::format("#vip/vip_show{}.png", level)));
 }

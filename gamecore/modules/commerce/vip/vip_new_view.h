@@ -17,7 +17,7 @@ class VipNewView : public ui::BasePanel {
   void addGift(const SuperVipVoRow& row);
   void addShowPiece(int level);
 
-  Layout layout_{"VipNewView"};
+  ui::Form form_{*this, "VipNewView"};
   int level_;
   bool keepsFirstPage_;  // the opener chose it
   Ref<engine::AtlasLabel> current_;

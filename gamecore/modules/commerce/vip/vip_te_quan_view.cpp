@@ -28,8 +28,8 @@ Own<Node> newPrivilegeValue(std::string_view cell, int size) {
 
 VipTeQuanView::VipTeQuanView()
     : BasePanel({.style = ui::PanelStyle::medium, .size = {tableWidth + 40, 535}, .title = "VIP特权"}) {
-  const Layout layout{"VipTeQuanView"};
-  const auto head = ui::addChildAuto(layout, *this, ui::newNode({tableWidth, 36}), "head");
+  const ui::Form form(*this, "VipTeQuanView");
+  const auto head = form.add("head", ui::newNode({tableWidth, 36}));
   for (int column = 0; column <= levelColumns; ++column)
     addTableCell(*head, column, ui::newSpr(fmt::format("#vipTeQuan/vip{}.png", column)));
 
@@ -40,9 +40,7 @@ VipTeQuanView::VipTeQuanView()
     for (int level = 1; level <= levelColumns; ++level)
       addTableCell(line, level, newPrivilegeValue(rows[index - 1]->vip[level], 14));
   };
-  ui::addChildAuto(
-      layout, *this,
-      ui::newSimpleTableview(
-          {.count = rows.size(), .view = {tableWidth, 420}, .cell = {tableWidth, 42}, .fill = fill}),
-      "list");
+  form.add("list",
+           ui::newSimpleTableview(
+               {.count = rows.size(), .view = {tableWidth, 420}, .cell = {tableWidth, 42}, .fill = fill}));
 }

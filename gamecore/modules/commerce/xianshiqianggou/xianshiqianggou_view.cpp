@@ -18,14 +18,14 @@ std::string rushPicture(std::string_view name) { return fmt::format("#xianshiqia
 XianShiQiangGouView::XianShiQiangGouView(const OpenClose& how)
     : BasePanel({.style = ui::PanelStyle::plain, .bgImg = rushPicture("bg"), .title = "限时抢购"}),
       config_(boxesOf(how)) {
-  const auto tabs = ui::addChildAuto(layout_, *this,
-                                     ui::newTabBar({.labels = std::vector<Text>(config_.size()),
-                                                    .dir = ui::Dir::VER,
-                                                    .button = {170, 110},
-                                                    .off = "#common/longBtn2.png",
-                                                    .on = "#common/longBtn1.png",
-                                                    .gap = 14}),
-                                     "tabs", anchored(0, 1));
+  const auto tabs = form_.add("tabs",
+                              ui::newTabBar({.labels = std::vector<Text>(config_.size()),
+                                             .dir = ui::Dir::VER,
+                                             .button = {170, 110},
+                                             .off = "#common/longBtn2.png",
+                                             .on = "#common/longBtn1.png",
+                                             .gap = 14}),
+                              anchored(0, 1));
   for (int tab = 1; const XianshiqianggouRow* box : config_)
     tabs->getButtonAtIndex(tab++)->setBtnNameImg(rushPicture(box->yeqian));
   tabs->onButtonSelectChanged([this](int index) {
@@ -33,12 +33,10 @@ XianShiQiangGouView::XianShiQiangGouView(const OpenClose& how)
     showBox();
   });
 
-  stock_ = ui::addChildAuto(layout_, *this, ui::newLabel("剩余购买数量:1"), "stock", anchored(0, 0.5f));
-  ui::addChildAuto(layout_, *this, ui::newLabel("剩余时间:"), "timeTitle", anchored(0, 0.5f));
-  time_ = ui::addChildAuto(layout_, *this, ui::newLabel("", {.color = ui::color::green}), "time",
-                           anchored(0, 0.5f));
-  buyBtn_ =
-      ui::addChildAuto(layout_, *this, ui::newRed3Button({}, {.nameImage = rushPicture("ljgm")}), "buyBtn");
+  stock_ = form_.left("stock", ui::newLabel("剩余购买数量:1"));
+  form_.left("timeTitle", ui::newLabel("剩余时间:"));
+  time_ = form_.left("time", ui::newLabel("", {.color = ui::color::green}));
+  buyBtn_ = form_.add("buyBtn", ui::newRed3Button({}, {.nameImage = rushPicture("ljgm")}));
   buyBtn_->onClick([this] { buy(); });
   showBox();
 
@@ -60,17 +58,14 @@ const XianShiQiangGouModel::Box* XianShiQiangGouView::box() const {
 void XianShiQiangGouView::showBox() {
   ui::removeSelf(contents_);
   contents_ = addChild(ui::newNode());
-  ui::addChildAuto(layout_, contents_, ui::newSpr(rushPicture(row().ziyuan)), "picture");
-  ui::addChildAuto(layout_, contents_, ui::newLabel(row().zhanshi, {.size = 24, .color = ui::color::yellow}),
-                   "name");
+  form_.in(contents_).add("picture", ui::newSpr(rushPicture(row().ziyuan)));
+  form_.in(contents_).add("name", ui::newLabel(row().zhanshi, {.size = 24, .color = ui::color::yellow}));
   if (const Shop2Row* offer = gameconfig::shop2[row().ID]) {
     auto goods = goodsOf(GameUtil::getGiftItem(offer->typeId));
     std::ranges::stable_sort(goods, {}, [](const GoodsPtr& one) { return one->typeid_; });
     for (const GoodsPtr& one : goods) one->bind = one->itemConfig->bind;
-    ui::addChildAuto(layout_, contents_, newRewardRow(goods, {.width = 560}), "contents",
-                     anchored(0.5f, 0.5f));
-    ui::addChildAuto(layout_, contents_, ui::newMoneyLabel(Money::gold, gameconfig::priceOf(*offer)),
-                     "price");
+    form_.in(contents_).centred("contents", newRewardRow(goods, {.width = 560}));
+    form_.in(contents_).add("price", ui::newMoneyLabel(Money::gold, gameconfig::priceOf(*offer)));
   }
   showStock();
 }

@@ -18,7 +18,7 @@ class XianShiQiangGouView : public ui::BasePanel {
   void refresh();
   void buy();
 
-  Layout layout_{"XianShiQiangGouView"};
+  ui::Form form_{*this, "XianShiQiangGouView"};
   gameconfig::RowList<XianshiqianggouRow> config_;
   int index_ = 1;
   bool answered_ = false;  // what the store held before may be out of date

@@ -17,13 +17,13 @@ class YueKaEndTipView : public ui::BasePanel {
                    .size = {490, 171},
                    .bgImg = "#common/panel_bg.png",
                    .closeButton = false}) {
-    const Layout layout{"YueKaEndTipView"};
+    const ui::Form form(*this, "YueKaEndTipView");
     ui::closeOnTouchOutside(*this);
     setTitleLabel2("到期提示", 20);
     const std::string text = fillText("您的%s即将结束，继续使用记得前往续时哦！",
                                       card.type == MonthCard::zhiZun ? "至尊特权" : "元宝月卡");
-    ui::addChildAuto(layout, *this, ui::newLabel(text, {.size = 18}), "text");
-    ui::addChildAuto(layout, *this, ui::newYellowButton("前 往"), "goBtn")->onClick([this, tab = card.tab()] {
+    form.add("text", ui::newLabel(text, {.size = 18}));
+    form.add("goBtn", ui::newYellowButton("前 往"))->onClick([this, tab = card.tab()] {
       OfferWidgets::openRecharge(tab);
       onCloseClickedHandler();
     });

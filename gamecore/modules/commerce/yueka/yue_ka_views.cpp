@@ -26,21 +26,16 @@ int priceOr(int price, int otherwise) { return price > 0 ? price : otherwise; }
 
 MonthCardPage::MonthCardPage(const MonthCard& card, int price, const Texts& texts)
     : BaseLayer(ui::Touches::ignored, {1120, 560}),
-      layout_(texts.layout),
+      form_(*this, texts.layout),
       card_(card),
       timeLeftText_(texts.timeLeft) {
   ui::addChild(*this, ui::new9Spr("#yueka/left_bg.png", {540, 560}), at(0, 0).anchor(0, 0));
   ui::addChild(*this, ui::new9Spr("#common/panel0_2.png", {572, 560}), at(548, 0).anchor(0, 0));
-  ui::addChildAuto(layout_, *this,
-                   ui::newLabel(texts.note, {.size = 18, .color = ui::color::orange2, .stroke = true}),
-                   "note");
-  timeLeft_ = ui::addChildAuto(layout_, *this, ui::newLabel("", {.color = texts.timeColor, .stroke = true}),
-                               "timeLeft");
-  claimBtn_ =
-      ui::addChildAuto(layout_, *this, ui::newBlueButton(texts.claim, {.box = {150, 50}}), "claimBtn");
+  form_.add("note", ui::newLabel(texts.note, {.size = 18, .color = ui::color::orange2, .stroke = true}));
+  timeLeft_ = form_.add("timeLeft", ui::newLabel("", {.color = texts.timeColor, .stroke = true}));
+  claimBtn_ = form_.add("claimBtn", ui::newBlueButton(texts.claim, {.box = {150, 50}}));
   claimBtn_->onClick([this] { claim(); });
-  ui::addChildAuto(layout_, *this,
-                   ui::newRed3Button(fillText(texts.buy, price), {.size = 22, .box = {190, 54}}), "buyBtn")
+  form_.add("buyBtn", ui::newRed3Button(fillText(texts.buy, price), {.size = 22, .box = {190, 54}}))
       ->onClick([this, price] {
         endTimeAtPurchase_ = card_.getEndTime();
         Dispatcher::dispatchEvent(EventType::REQUEST_PAY_BUY_VIPCARD, {card_.type, price * 100});
@@ -57,7 +52,7 @@ MonthCardPage::MonthCardPage(const MonthCard& card, int price, const Texts& text
 }
 
 void MonthCardPage::addPrivilege(std::string_view key, const Markup& text) {
-  const auto strip = ui::addChildAuto(layout_, *this, ui::new9Spr("#common/itemBG.png", {530, 58}), key);
+  const auto strip = form_.add(key, ui::new9Spr("#common/itemBG.png", {530, 58}));
   ui::addChildEx(strip, ui::newHtmlLabel(text, {.size = 18}), {0, 0.5f}, {22, 0}, anchored(0, 0.5f));
 }
 
@@ -78,13 +73,11 @@ ZhiZunYueKaView::ZhiZunYueKaView()
                      .timeLeft = "月卡到期时间:%s后",
                      .timeColor = ui::color::yellow}) {
   if (const int id = firstRowOf(gameconfig::tequan_vip).title; const auto* title = gameconfig::titleVO[id]) {
-    AnimationManager::showEffect(std::to_string(id), std::to_string(id), *this, layout_["title"]);
-    ui::addChildAuto(layout_, *this, ui::newSpr("#common/zhandouli.png"), "powerTitle");
-    ui::addChildAuto(layout_, *this,
-                     ui::newLabelAtlas(title->combatPower, "number/recharge_num.png", {24, 34}), "power",
-                     anchored(0, 0.5f));
+    AnimationManager::showEffect(std::to_string(id), std::to_string(id), *this, form_["title"]);
+    form_.add("powerTitle", ui::newSpr("#common/zhandouli.png"));
+    form_.left("power", ui::newLabelAtlas(title->combatPower, "number/recharge_num.png", {24, 34}));
   }
-  const auto stars = ui::addChildAuto(layout_, *this, make<ui::AutoCenterPanel>(6.0f), "stars");
+  const auto stars = form_.add("stars", make<ui::AutoCenterPanel>(6.0f));
   for (int star = 0; star < 10; ++star) stars->addNode(ui::newSpr("#common/star.png"));
 
   addPrivilege(
@@ -93,10 +86,8 @@ ZhiZunYueKaView::ZhiZunYueKaView()
   addPrivilege("line2", "再送一只特权<font color='#0edb34'>专属个人BOSS</font>，击杀刷装备！"_markup);
   addPrivilege("line3", "背包不够用？送您<font color='#0edb34'>25格</font>！再也不怕装备放不下啦！"_markup);
   if (const GameDescRow* help = gameconfig::gameDesc[206])
-    ui::addChildAuto(
-        layout_, *this,
-        ui::newScrollingText(Markup::of(std::string(help->desc)), {500, 160}, {.size = 18, .lineGap = 10}),
-        "help");
+    form_.add("help", ui::newScrollingText(Markup::of(std::string(help->desc)), {500, 160},
+                                           {.size = 18, .lineGap = 10}));
   ProtoManager::send(m_tequan_vip_info_tos{});
 }
 
@@ -111,9 +102,9 @@ YuanBaoYueKaView::YuanBaoYueKaView()
                      .buy = "%s元抢购!",
                      .timeLeft = "月卡剩余时间:%s",
                      .timeColor = ui::color::green}) {
-  AnimationManager::showEffect("yuanbaoyueka", "yuanbaoyueka", *this, layout_["card"]);
-  ui::addChildAuto(layout_, *this, ui::newSpr("#yueka/yuanbao_card.png"), "card");
-  ui::addChildAuto(layout_, *this, ui::newSpr("#yueka/yuanbao_title.png"), "title");
+  AnimationManager::showEffect("yuanbaoyueka", "yuanbaoyueka", *this, form_["card"]);
+  form_.add("card", ui::newSpr("#yueka/yuanbao_card.png"));
+  form_.add("title", ui::newSpr("#yueka/yuanbao_title.png"));
 
   const YuanbaoyuekaRow row = firstRowOf(gameconfig::yuanbaoyueka);
   const std::pair<const char*, Markup> benefits[] = {

@@ -15,7 +15,7 @@ class MonthCardPage : public ui::BaseLayer {
   /// The card runs longer than it did when the player last pressed the buy button.
   virtual void onBought() {}
 
-  Layout layout_;
+  ui::Form form_;
 
  private:
   void refresh();

@@ -42,48 +42,47 @@ Own<Label> newCaption(const char* text) { return ui::newLabel(text, {.size = 18,
 
 Own<Node> newProductFrame(const ComposeRow& recipe, std::string_view picture, Size size, const char* name,
                           const char* icon) {
-  const Layout layout("ComposeView");
   auto frame = ui::newNode(size);
   ui::addBackground(*frame, picture, 4);
-  ui::setStroke(*ui::addChildAuto(layout, *frame, newItemLabel(recipe.composeId), name, byMiddle));
-  ui::addChildAuto(layout, *frame, OfferWidgets::newCell(recipe.composeId, 0, recipe.isBind == 1), icon,
-                   byMiddle);
+  const ui::Form form(*frame, "ComposeView");
+  ui::setStroke(*form.add(name, newItemLabel(recipe.composeId), byMiddle));
+  form.add(icon, OfferWidgets::newCell(recipe.composeId, 0, recipe.isBind == 1), byMiddle);
   return frame;
 }
 
 }  // namespace
 
 Own<Node> newCard(Node& window, const ComposeRow& recipe) {
-  const Layout layout("ComposeView");
   auto card = newProductFrame(recipe, "#compose/itembg.png", {280, 250}, "cardName", "cardIcon");
+  const ui::Form form(*card, "ComposeView");
   if (GameUtil::isHaveBestEquip(GoodsModel(recipe.composeId), true))
-    ui::addChildAuto(layout, *card, ui::newSpr("#common/dpsup.png"), "cardUp");
+    form.add("cardUp", ui::newSpr("#common/dpsup.png"));
 
   const auto band = ComposeModel::levelBandOf(recipe);
   const auto material = ComposeModel::materialOf(recipe);
-  ui::addChildAuto(layout, *card, newCaption("材料:"), "cardMaterial", anchored(1, 0.5f));
+  form.add("cardMaterial", newCaption("材料:"), anchored(1, 0.5f));
   Own<Node> what;
   if (band)
     what = ui::newLabel(fmt::format("任意{}级装备", band->levels.first),
                         {.size = 18, .color = ui::color::orange});
   else
     what = OfferWidgets::newLink(window, recipe.material1);
-  ui::addChild(*card, std::move(what), at(layout["cardMaterial"] + Vec2{8, 0}).anchor(0, 0.5f));
-  ui::addChildAuto(layout, *card, newCaption("现有:"), "cardOwned", anchored(1, 0.5f));
+  ui::addChild(*card, std::move(what), at(form["cardMaterial"] + Vec2{8, 0}).anchor(0, 0.5f));
+  form.add("cardOwned", newCaption("现有:"), anchored(1, 0.5f));
   ui::addChild(*card, ui::newHtmlLabel(ownedOf(material.owned, material.needed, 18)),
-               at(layout["cardOwned"] + Vec2{8, 0}).anchor(0, 0.5f));
-  ui::addChildAuto(layout, *card, ui::newBlueButtonSmall("合 成"), "cardBtn")->onClick([&window, &recipe] {
+               at(form["cardOwned"] + Vec2{8, 0}).anchor(0, 0.5f));
+  form.add("cardBtn", ui::newBlueButtonSmall("合 成"))->onClick([&window, &recipe] {
     compose(window, recipe);
   });
   return card;
 }
 
 Own<Node> newSingleRecipe(const ComposeRow& recipe) {
-  const Layout layout("ComposeView");
   auto view = newProductFrame(recipe, "#compose/itembg2.png", {420, 460}, "singleName", "singleIcon");
+  const ui::Form form(*view, "ComposeView");
   const auto addLine = [&](const char* caption, const char* key, const Markup& text) {
-    ui::addChildAuto(layout, *view, newCaption(caption), key, anchored(1, 0.5f));
-    ui::addChild(*view, ui::newHtmlLabel(text), at(layout[key] + Vec2{8, 0}).anchor(0, 0.5f));
+    form.add(key, newCaption(caption), anchored(1, 0.5f));
+    ui::addChild(*view, ui::newHtmlLabel(text), at(form[key] + Vec2{8, 0}).anchor(0, 0.5f));
   };
   const auto material = ComposeModel::materialOf(recipe);
   const auto price = ComposeModel::priceOf(recipe);
@@ -94,9 +93,9 @@ Own<Node> newSingleRecipe(const ComposeRow& recipe) {
                                       " " + ownedOf(material.owned, material.needed));
   if (price.needed > 0)
     addLine("消耗:", "singlePrice", HtmlUtil::image(price.icon) + ownedOf(price.owned, price.needed));
-  ui::addChildAuto(layout, *view, ui::newRed2Button(recipe.sortid <= 3 ? "打 捆" : "合 成"), "singleBtn")
-      ->onClick(
-          [&recipe] { ComposeModel::isGoodsCanCompose(recipe) ? send(recipe) : ui::showTip("材料不足!"); });
+  form.add("singleBtn", ui::newRed2Button(recipe.sortid <= 3 ? "打 捆" : "合 成"))->onClick([&recipe] {
+    ComposeModel::isGoodsCanCompose(recipe) ? send(recipe) : ui::showTip("材料不足!");
+  });
   return view;
 }
 

@@ -15,18 +15,15 @@ constexpr int cardsPerPage = 6;
 
 ComposeView::ComposeView(const OpenClose& how) : BasePanel({.title = "合 成"}) {
   const int first = how.index >= 1 && how.index <= 4 ? how.index : 1;
-  ui::addChildAuto(layout_, *this, ui::newWenHaoButton(72), "helpBtn", At().z(3));
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {230, 560}), "menuBg", anchored(0, 0));
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {886, 560}), "rightBg",
-                   anchored(0, 0));
-  tabs_ = ui::addChildAuto(layout_, *this,
-                           ui::newTabBar({.labels = {"套 装", "圣 装", "兵 鉴", "物 品"},
-                                          .selected = first,
-                                          .button = {96, 41},
-                                          .redPoint = ComposeModel::getTopTypeIsNotice}),
-                           "tabs", anchored(0, 0));
-  menu_ = ui::addChildAuto(layout_, *this, make<ui::ScrollView>(ui::Dir::VER, Size{216, 540}), "menu");
-  right_ = ui::addChildAuto(layout_, *this, ui::newNode(recipesSize), "recipes");
+  form_.add("helpBtn", ui::newWenHaoButton(72), At().z(3));
+  form_.corner("menuBg", ui::new9Spr("#common/panel0_2.png", {230, 560}));
+  form_.corner("rightBg", ui::new9Spr("#common/panel0_2.png", {886, 560}));
+  tabs_ = form_.corner("tabs", ui::newTabBar({.labels = {"套 装", "圣 装", "兵 鉴", "物 品"},
+                                              .selected = first,
+                                              .button = {96, 41},
+                                              .redPoint = ComposeModel::getTopTypeIsNotice}));
+  menu_ = form_.add("menu", make<ui::ScrollView>(ui::Dir::VER, Size{216, 540}));
+  right_ = form_.add("recipes", ui::newNode(recipesSize));
 
   tabs_->onButtonSelectChanged([this](int tab) { showTab(tab); });
   listen(EventType::SUCCESS_COMPOSE_HANDLER, [this] { refreshRightView(); });
@@ -107,14 +104,13 @@ void ComposeView::showRecipes() {
     ui::addChildEx(right_, ComposeItem::newSingleRecipe(*recipes_.front()), {0.5f, 0.5f}, {}, byMiddle);
   } else {
     const int count = (static_cast<int>(recipes_.size()) + cardsPerPage - 1) / cardsPerPage;
-    pages_ = ui::addChildAuto(
-        layout_, right_,
-        ui::newPageTableview({.count = count,
-                              .page = {852, 510},
-                              .fill = [this](Node& page, int index) { fillPage(page, index); }}),
-        "pages");
+    pages_ = form_.in(right_).add(
+        "pages",
+        ui::newPageTableview({.count = count, .page = {852, 510}, .fill = [this](Node& page, int index) {
+                                fillPage(page, index);
+                              }}));
     if (count > 1) {
-      const auto dots = ui::addChildAuto(layout_, right_, ui::createPagePoint(count), "dots", byMiddle);
+      const auto dots = form_.in(right_).add("dots", ui::createPagePoint(count), byMiddle);
       pages_->pageChangedHandler([dots](int page) { dots->select(page); });
     }
   }
@@ -122,11 +118,11 @@ void ComposeView::showRecipes() {
   if (ComposeModel::getNowSelectIsOpen(recipes_)) return;
   const auto lock = right_->addChild(make<ui::BaseLayer>(ui::Touches::swallowed, recipesSize), 5);
   lock->addChild(ui::newLayer(recipesSize, {0, 0, 0, 150}));
-  ui::addChildAuto(layout_, lock, ui::newSpr("#compose/opentips.png"), "lockTitle");
-  ui::addChildAuto(layout_, lock,
-                   ui::newLabel(fmt::format("{}转", recipes_.front()->needJingjie),
-                                {.size = 28, .color = ui::color::red, .stroke = true}),
-                   "lockGrade", byMiddle);
+  form_.in(lock).add("lockTitle", ui::newSpr("#compose/opentips.png"));
+  form_.in(lock).add("lockGrade",
+                     ui::newLabel(fmt::format("{}转", recipes_.front()->needJingjie),
+                                  {.size = 28, .color = ui::color::red, .stroke = true}),
+                     byMiddle);
 }
 
 void ComposeView::fillPage(Node& page, int index) {

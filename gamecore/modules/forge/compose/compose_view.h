@@ -16,7 +16,7 @@ class ComposeView : public ui::BasePanel {
   /// Counts and red points anew; the player keeps his place.
   void refreshRightView();
 
-  Layout layout_{"ComposeView"};
+  ui::Form form_{*this, "ComposeView"};
   int tab_ = 1;
   std::vector<ComposeModel::Title> titles_;
   int selected_ = 0;  // of the titles, from 0

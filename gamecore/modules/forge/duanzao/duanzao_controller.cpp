@@ -31,18 +31,18 @@ class DuanZaoView : public ui::BasePanel {
  public:
   explicit DuanZaoView(const OpenClose& how) : BasePanel({.title = "锻 造"}) {
     const auto closeBtn = getCloseBtn();
-    const auto pages = ui::addChildAuto(
-        Layout("DuanZaoView"), *this,
-        ui::newTabPages({.pages = {{"强化 ", [=] { return newStrongEquipView(closeBtn); },
-                                    [] { return strongStore().isNotice(); }},
-                                   {"注灵 ", [=] { return newZhuLingView(closeBtn); },
-                                    [] { return zhuLingStore().isNotice(); }},
-                                   {"符石 ", newSpecialStoneView, [] { return stoneStore().isNotice(); }}},
-                         .selected = std::max(how.index, 1),
-                         .size = {1120, 560},
-                         .tabs = {.button = {120, 41}},
-                         .tabsOffset = {10, 2}}),
-        "pages");
+    const auto pages =
+        ui::Form(*this, "DuanZaoView")
+            .add("pages", ui::newTabPages({.pages = {{"强化 ", [=] { return newStrongEquipView(closeBtn); },
+                                                      [] { return strongStore().isNotice(); }},
+                                                     {"注灵 ", [=] { return newZhuLingView(closeBtn); },
+                                                      [] { return zhuLingStore().isNotice(); }},
+                                                     {"符石 ", newSpecialStoneView,
+                                                      [] { return stoneStore().isNotice(); }}},
+                                           .selected = std::max(how.index, 1),
+                                           .size = {1120, 560},
+                                           .tabs = {.button = {120, 41}},
+                                           .tabsOffset = {10, 2}}));
     listen(EventType::UPDATE_MAINUI_RED_POINT, [pages](std::string_view key) {
       if (isForgingKey(key)) pages->updateRedPoints();
     });

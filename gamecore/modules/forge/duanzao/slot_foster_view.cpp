@@ -20,13 +20,11 @@ SlotFosterView::SlotFosterView(Kind kind, Ref<ui::Button> closeBtn)
       maxLevel_(kind.store.getMaxLevel()),
       closeBtn_(std::move(closeBtn)) {
   slots_ = addChild(ui::newNode({560, 560}));
-  total_ =
-      ui::addChildAuto(layout_, *this, ui::newLabel("", {.color = ui::color::orange4}), "total", byMiddle);
-  ui::addChildAuto(layout_, *this, ui::newBiaoTiFrame(fmt::format("部位{}属性", kind.verb), 360), "title",
-                   byMiddle);
-  power_ = ui::addChildAuto(layout_, *this, make<RolePowerPlate>(0), "power");
+  total_ = form_.add("total", ui::newLabel("", {.color = ui::color::orange4}), byMiddle);
+  form_.add("title", ui::newBiaoTiFrame(fmt::format("部位{}属性", kind.verb), 360), byMiddle);
+  power_ = form_.add("power", make<RolePowerPlate>(0));
   attributes_ = addChild(ui::newNode());
-  cost_ = ui::addChildAuto(layout_, *this, ui::newHtmlLabel(""), "cost", byMiddle);
+  cost_ = form_.add("cost", ui::newHtmlLabel(""), byMiddle);
   addButtons();
   if (const auto cover = ui::createSystemOpenLayer(*this, kind.store.system())) {
     cover->setLocalZOrder(90000);
@@ -50,19 +48,18 @@ SlotFosterView::SlotFosterView(Kind kind, Ref<ui::Button> closeBtn)
 }
 
 void SlotFosterView::addButtons() {
-  upBtn_ = ui::addChildAuto(layout_, *this, ui::newRed2Button(kind_.button), "upBtn");
+  upBtn_ = form_.add("upBtn", ui::newRed2Button(kind_.button));
   upBtn_->onClick([this] {
     isQuickUp_ = false;
     upgrade(true);
   });
-  quickBtn_ =
-      ui::addChildAuto(layout_, *this, ui::newRed2Button(fmt::format("一键{}", kind_.verb)), "quickBtn");
+  quickBtn_ = form_.add("quickBtn", ui::newRed2Button(fmt::format("一键{}", kind_.verb)));
   quickBtn_->onClick([this] { toggleQuickUp(); });
-  ui::addChildAuto(layout_, *this, ui::newBlueButton("获取途径"), "waysBtn")->onClick([this] {
+  form_.add("waysBtn", ui::newBlueButton("获取途径"))->onClick([this] {
     showWaysTo(kind_.store.material());
   });
   if (!isDeveloperBuild()) return;
-  autoBtn_ = ui::addChildAuto(layout_, *this, ui::newGrayButtonSmall("自 动"), "autoBtn");
+  autoBtn_ = form_.add("autoBtn", ui::newGrayButtonSmall("自 动"));
   autoBtn_->onClick([this] {
     isAutoUp_ = !isAutoUp_;
     autoBtn_->setString(isAutoUp_ ? "停止" : "自动");
@@ -71,7 +68,7 @@ void SlotFosterView::addButtons() {
 
 Vec2 SlotFosterView::placeOf(int slot) const {
   const auto& order = SlotFosterModel::slotOrder;
-  return layout_[fmt::format("slot{}", std::ranges::find(order, slot) - order.begin() + 1)];
+  return form_[fmt::format("slot{}", std::ranges::find(order, slot) - order.begin() + 1)];
 }
 
 Ref<ui::Button> SlotFosterView::addSlot(Node& half, int slot, const std::string& picture, bool isOpen) {
@@ -108,14 +105,15 @@ void SlotFosterView::showAttributes() {
   attributes_->removeAllChildren();
   const auto add = [this](const Text& text, Color color, std::string_view column, float y) {
     ui::addChild(attributes_, ui::newLabel(text, {.color = color}),
-                 at(layout_[column].x, y).anchor(0.5f, 0.5f));
+                 at(form_[column].x, y).anchor(0.5f, 0.5f));
   };
-  ui::addChildAuto(layout_, attributes_, ui::new9Spr("#common/middleBj.png", {500, 210}), "attributesBg");
-  ui::addChildAuto(
-      layout_, attributes_,
-      ui::newLabel(fmt::format("{}等级：{}", kind_.verb, level()), {.size = 22, .color = ui::color::yellow}),
-      "level", byMiddle);
-  float y = layout_["now"].y;
+  form_.in(attributes_).add("attributesBg", ui::new9Spr("#common/middleBj.png", {500, 210}));
+  form_.in(attributes_)
+      .add("level",
+           ui::newLabel(fmt::format("{}等级：{}", kind_.verb, level()),
+                        {.size = 22, .color = ui::color::yellow}),
+           byMiddle);
+  float y = form_["now"].y;
   add("当前属性", ui::color::orange4, "now", y);
   add("下级属性", ui::color::orange4, "next", y);
   const auto now = kind_.store.getAttByLevel(level()), next = kind_.store.getAttByLevel(level() + 1);
@@ -180,7 +178,7 @@ void SlotFosterView::toggleQuickUp() {
 
 void SlotFosterView::onSuccess() {
   playSuccess();
-  playOnce("chenggong", *this, layout_["effect"]);
+  playOnce("chenggong", *this, form_["effect"]);
   refresh();
   if (nextStep_) stopTimer(*nextStep_);
   nextStep_ = after(0.2f, [this] {

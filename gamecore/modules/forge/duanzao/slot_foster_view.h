@@ -32,7 +32,7 @@ class SlotFosterView : public DuanZaoPage {
   int level() const { return kind_.store.getLevelByPos(slot_, hero_); }
   bool isNowMax() const { return level() >= maxLevel_; }
 
-  Layout layout_{"ZhuLingView"};
+  ui::Form form_{*this, "ZhuLingView"};
   int slot_ = SlotFosterModel::slotOrder.front();
 
  private:

@@ -24,15 +24,15 @@ namespace {
 class SpecialStoneView : public DuanZaoPage {
  public:
   SpecialStoneView() : DuanZaoPage([](int hero) { return store().isNoticeByIndex(hero); }) {
-    ui::addChildAuto(layout_, *this, ui::newSpr("#specialStone/disc.png"), "disc");
-    ui::addChildAuto(layout_, *this, ui::new9Spr("#common/middleBj.png", {350, 150}), "attributesBg");
-    ui::addChildAuto(layout_, *this, ui::newWenHaoButton(178), "helpBtn");
-    ui::addChildAuto(layout_, *this, ui::newCustomButton({"#specialStone/tiers.png"}), "tiersBtn")
-        ->onClick([this] { showStoneLevelTiers(*this, hero_); });
+    form_.add("disc", ui::newSpr("#specialStone/disc.png"));
+    form_.add("attributesBg", ui::new9Spr("#common/middleBj.png", {350, 150}));
+    form_.add("helpBtn", ui::newWenHaoButton(178));
+    form_.add("tiersBtn", ui::newCustomButton({"#specialStone/tiers.png"}))->onClick([this] {
+      showStoneLevelTiers(*this, hero_);
+    });
     left_ = addChild(ui::newNode());
     right_ = addChild(ui::newNode());
-    ui::addChildAuto(layout_, *this, ui::newTabBar({.labels = {"符石背包", "快捷购买"}}), "tabs",
-                     anchored(0, 0))
+    form_.corner("tabs", ui::newTabBar({.labels = {"符石背包", "快捷购买"}}))
         ->onButtonSelectChanged([this](int tab) { tab == 1 ? showStoneBag() : showQuickBuy(); });
     showStoneBag();
     if (const auto cover = ui::createSystemOpenLayer(*this, "fushi")) cover->setLocalZOrder(90000);
@@ -65,9 +65,9 @@ class SpecialStoneView : public DuanZaoPage {
 
   void addTile(int position, int place) {
     const bool isOpen = store().isOpenByPos(position);
-    const auto tile = ui::addChildAuto(
-        layout_, left_, ui::newCustomButton({isOpen ? "#specialStone/13_6.png" : "#specialStone/13_5.png"}),
-        fmt::format("tile{}", place));
+    const auto tile = form_.in(left_).add(
+        fmt::format("tile{}", place),
+        ui::newCustomButton({isOpen ? "#specialStone/13_6.png" : "#specialStone/13_5.png"}));
     tile->onClick([this, position] { choosePosition(position); });
     const auto add = [&](const std::string& picture, Vec2 where) {
       return ui::addChildEx(tile, ui::newSpr(picture), where);
@@ -82,8 +82,8 @@ class SpecialStoneView : public DuanZaoPage {
   }
 
   void addHole(int hole) {
-    const auto socket = ui::addChildAuto(layout_, left_, ui::newCustomButton({"#specialStone/hole.png"}),
-                                         fmt::format("hole{}", hole));
+    const auto socket =
+        form_.in(left_).add(fmt::format("hole{}", hole), ui::newCustomButton({"#specialStone/hole.png"}));
     socket->onClick([this, hole] { touchHole(hole); });
     const auto& holes = store().getStoneDataByPos(position_, hero_);
     const bool isOpen = holes.contains(hole);
@@ -110,7 +110,7 @@ class SpecialStoneView : public DuanZaoPage {
       ui::addChild(left_,
                    ui::newHtmlLabel(HtmlUtil::font(fmt::format("{}：", one.label), "#bcb3a2", 16) + value,
                                     {.size = 16, .color = ui::color::white}),
-                   at(layout_["attributes"] + offset).anchor(0, 0.5f));
+                   at(form_["attributes"] + offset).anchor(0, 0.5f));
       ++shown;
     }
   }
@@ -162,19 +162,16 @@ class SpecialStoneView : public DuanZaoPage {
 
   void showStoneBag() {
     right_->removeAllChildren();
-    grid_ = ui::addChildAuto(
-        layout_, right_,
-        ui::newGridview({.count = SpecialStoneModel::gridSize,
-                         .perLine = 5,
-                         .view = {500, 400},
-                         .item = {100, 90},
-                         .fill = [this](Node& place, int index) { fillStone(place, index); }}),
-        "grid");
-    ui::addChildAuto(layout_, right_, ui::newRed2Button("一键合成"), "composeBtn")->onClick([this] {
-      compose();
+    grid_ = form_.in(right_).add(
+        "grid", ui::newGridview({.count = SpecialStoneModel::gridSize,
+                                 .perLine = 5,
+                                 .view = {500, 400},
+                                 .item = {100, 90},
+                                 .fill = [this](Node& place, int index) { fillStone(place, index); }}));
+    form_.in(right_).add("composeBtn", ui::newRed2Button("一键合成"))->onClick([this] { compose(); });
+    form_.in(right_).add("settingsBtn", ui::newCustomButton({"#specialStone/n0_5.png"}))->onClick([this] {
+      showSettings();
     });
-    ui::addChildAuto(layout_, right_, ui::newCustomButton({"#specialStone/n0_5.png"}), "settingsBtn")
-        ->onClick([this] { showSettings(); });
   }
 
   void fillStone(Node& place, int index) {
@@ -207,17 +204,17 @@ class SpecialStoneView : public DuanZaoPage {
 
   void showSettings() {
     const auto popup = ui::createBlockView(*this, {260, 370});
-    ui::addChildAuto(layout_, popup, ui::newLabel("合成设置", {.size = 22, .color = ui::color::yellow}),
-                     "settingsTitle", byMiddle);
+    form_.in(popup).add("settingsTitle", ui::newLabel("合成设置", {.size = 22, .color = ui::color::yellow}),
+                        byMiddle);
     const auto selected = std::ranges::find(composeLimits, composeLimit_) - composeLimits.begin() + 1;
-    ui::addChildAuto(
-        layout_, popup,
-        make<ui::ChoiceGroup>(ui::ChoiceGroup::Options{
-            .captions = {"  2级以下", "  3级以下", "  4级以下", "  5级以下", "  6级以下", "  全部等级"},
-            .selected = static_cast<int>(selected),
-            .dir = ui::Dir::VER,
-            .gap = 14}),
-        "settingsChoices", byMiddle)
+    form_.in(popup)
+        .add("settingsChoices",
+             make<ui::ChoiceGroup>(ui::ChoiceGroup::Options{
+                 .captions = {"  2级以下", "  3级以下", "  4级以下", "  5级以下", "  6级以下", "  全部等级"},
+                 .selected = static_cast<int>(selected),
+                 .dir = ui::Dir::VER,
+                 .gap = 14}),
+             byMiddle)
         ->onButtonSelectChanged(
             [this](int index) { composeLimit_ = composeLimits[static_cast<std::size_t>(index) - 1]; });
   }
@@ -228,25 +225,22 @@ class SpecialStoneView : public DuanZaoPage {
     const auto fill = [this, offers](Node& cell, int index) {
       fillOffer(cell, *offers[static_cast<std::size_t>(index) - 1]);
     };
-    ui::addChildAuto(layout_, right_,
-                     ui::newSimpleTableview(
-                         {.count = offers.size(), .view = {520, 476}, .cell = {520, 100}, .fill = fill}),
-                     "offers");
+    form_.in(right_).add("offers",
+                         ui::newSimpleTableview(
+                             {.count = offers.size(), .view = {520, 476}, .cell = {520, 100}, .fill = fill}));
   }
 
   void fillOffer(Node& cell, const Shop2Row& offer) {
     ui::addBackground(cell, "#common/itemBG.png", 3);
-    ui::addChildAuto(layout_, cell, OfferWidgets::newCell(offer.typeId, 0, offer.isBind), "offerIcon",
-                     byMiddle);
-    ui::addChildAuto(layout_, cell, newItemLabel(offer.typeId), "offerName", byLeft);
-    ui::addChildAuto(layout_, cell, ui::newMoneyLabel(OfferWidgets::moneyOf(offer.currency), offer.price),
-                     "offerPrice");
-    ui::addChildAuto(layout_, cell, ui::newBlueButton("购 买"), "offerBtn")->onClick([&offer] {
+    form_.in(cell).add("offerIcon", OfferWidgets::newCell(offer.typeId, 0, offer.isBind), byMiddle);
+    form_.in(cell).add("offerName", newItemLabel(offer.typeId), byLeft);
+    form_.in(cell).add("offerPrice", ui::newMoneyLabel(OfferWidgets::moneyOf(offer.currency), offer.price));
+    form_.in(cell).add("offerBtn", ui::newBlueButton("购 买"))->onClick([&offer] {
       Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_GOODS_BUY_VIEW, {.data = GoodsOffer{.data = offer}});
     });
   }
 
-  Layout layout_{"SpecialStoneView"};
+  ui::Form form_{*this, "SpecialStoneView"};
   int position_ = SpecialStoneModel::positions.front(), composeLimit_ = 5;
   std::vector<GoodsPtr> stones_;
   Ref<> left_, right_;

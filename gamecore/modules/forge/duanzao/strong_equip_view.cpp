@@ -25,11 +25,10 @@ class StrongEquipView : public SlotFosterView {
 
  private:
   void showSlots(Node& half) override {
-    ui::addChildAuto(layout_, half, ui::newSpr("#duanzao/stage.png"), "figure");
+    form_.in(half).add("figure", ui::newSpr("#duanzao/stage.png"));
     const ShownCharacter who(hero_);
-    ui::addChildAuto(layout_, half,
-                     ui::newSpr(fmt::format("#duanzao/figure_{}{}.png", who.sex(), who.category())),
-                     "figure");
+    form_.in(half).add("figure",
+                       ui::newSpr(fmt::format("#duanzao/figure_{}{}.png", who.sex(), who.category())));
     for (const int slot : SlotFosterModel::slotOrder) {
       const auto cell = addSlot(half, slot, fmt::format("#duanzao/slot_{}.png", slotPictureOf(slot)));
       cell->enable(false);
@@ -44,7 +43,7 @@ class StrongEquipView : public SlotFosterView {
 
   /// A line leads from the selected slot to where it is worn.
   void markOnFigure(Node& half) {
-    const Vec2 from = placeOf(slot_), to = layout_[fmt::format("pos_{}", slot_)], way = to - from;
+    const Vec2 from = placeOf(slot_), to = form_[fmt::format("pos_{}", slot_)], way = to - from;
     ui::addChild(half, ui::newSpr(fmt::format("#duanzao/pos_{}.png", slot_)), at(to));
     ui::addChild(half, ui::new9Spr(fmt::format("#duanzao/line_{}.png", slot_), {std::hypot(way.x, way.y), 4}),
                  at(from).anchor(0, 0.5f))

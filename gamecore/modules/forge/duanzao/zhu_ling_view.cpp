@@ -47,18 +47,18 @@ class ZhuLingView : public SlotFosterView {
       });
     }
 
-    ui::addChildAuto(layout_, half, ui::newSpr("#duanzao/1.png"), "material");
-    ui::addChildAuto(layout_, half, newGoodsItem(store.material(), 0, {.clickEnable = true}), "material",
-                     ForgeWidgets::byMiddle);
-    ui::addChildAuto(layout_, half, ui::newSpr("#duanzao/arrow.png"), "arrow");
+    form_.in(half).add("material", ui::newSpr("#duanzao/1.png"));
+    form_.in(half).add("material", newGoodsItem(store.material(), 0, {.clickEnable = true}),
+                       ForgeWidgets::byMiddle);
+    form_.in(half).add("arrow", ui::newSpr("#duanzao/arrow.png"));
     for (const auto& [key, shown] : {std::pair("slotNow", level()), {"slotNext", level() + !isNowMax()}}) {
-      const auto cell = ui::addChildAuto(layout_, half, ui::newSpr("#common/goodsBj2.png"), key);
+      const auto cell = form_.in(half).add(key, ui::newSpr("#common/goodsBj2.png"));
       ui::addChildEx(cell, ui::newSpr(pictureOf(slot_)), {0.5f, 0.5f});
       addLevel(*cell, shown);
     }
   }
 
-  void playSuccess() override { ForgeWidgets::playOnce("zhuling", *this, layout_["material"]); }
+  void playSuccess() override { ForgeWidgets::playOnce("zhuling", *this, form_["material"]); }
 };
 
 }  // namespace

@@ -9,21 +9,20 @@ using namespace ForgeWidgets;
 
 FuwenDivideView::FuwenDivideView()
     : FuwenPopup({.style = ui::PanelStyle::medium, .size = {400, 500}, .title = "分解"}) {
-  const Layout layout("FuwenView");
-  ui::addChildAuto(layout, *this, ui::newLabel("只会分解无用装备", {.color = ui::color::green}), "divideTip",
-                   byMiddle);
-  ui::addChildAuto(layout, *this, ui::new9Spr("#common/newline.png", {340, 4}), "divideLine");
+  const ui::Form form(*this, "FuwenView");
+  form.add("divideTip", ui::newLabel("只会分解无用装备", {.color = ui::color::green}), byMiddle);
+  form.add("divideLine", ui::new9Spr("#common/newline.png", {340, 4}));
   for (int i = 0; Frame & frame : frames_) {
     const Vec2 offset = {static_cast<float>(i % 3 * 100), static_cast<float>(i / 3 * -96)};
-    frame.place = ui::addChild(*this, ui::newCustomButton({"#common/goodsBj2.png"}),
-                               at(layout["divideFrames"] + offset));
+    frame.place =
+        ui::addChild(*this, ui::newCustomButton({"#common/goodsBj2.png"}), at(form["divideFrames"] + offset));
     frame.place->onClick([this, &frame] {
       ui::removeSelf(frame.cell);
       GameUtil::setLightEffOnBtn(*divideBtn_, !selection().empty());
     });
     ++i;
   }
-  divideBtn_ = ui::addChildAuto(layout, *this, ui::newRed2Button("分 解"), "divideNowBtn");
+  divideBtn_ = form.add("divideNowBtn", ui::newRed2Button("分 解"));
   divideBtn_->onClick([this] { divide(); });
   listen(EventType::RECYCLE_EQUIP_SUCCESS, [this] { onDivided(); });
   fill();

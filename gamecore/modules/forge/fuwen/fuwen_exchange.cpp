@@ -23,20 +23,19 @@ FuwenExchange::FuwenExchange()
     labels.push_back(key <= FuwenModel::gradeKeys ? fmt::format("{}级", key)
                                                   : fmt::format("{}转", key - FuwenModel::gradeKeys));
   if (labels.empty()) return;
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/middleBj.png", {520, 480}), "offersBg",
-                   anchored(0, 0));
+  form_.corner("offersBg", ui::new9Spr("#common/middleBj.png", {520, 480}));
   const auto hasNotice = [this](int tab) {
     return tab == maxLevel_ && FuwenModel::getInstance().hasExchangeNotice();
   };
-  tabs_ = ui::addChildAuto(layout_, *this,
-                           ui::newTabBar({.labels = labels,
-                                          .dir = ui::Dir::VER,
-                                          .button = {126, 52},
-                                          .off = "#common/n4.png",
-                                          .on = "#common/n3.png",
-                                          .gap = 8,
-                                          .redPoint = hasNotice}),
-                           "offerTabs", byTopLeft);
+  tabs_ = form_.add("offerTabs",
+                    ui::newTabBar({.labels = labels,
+                                   .dir = ui::Dir::VER,
+                                   .button = {126, 52},
+                                   .off = "#common/n4.png",
+                                   .on = "#common/n3.png",
+                                   .gap = 8,
+                                   .redPoint = hasNotice}),
+                    byTopLeft);
   tabs_->onButtonSelectChanged([this](int tab) { showTab(tab); });
   const auto refresh = [this] {
     maxLevel_ = collectedSetLevel();
@@ -58,25 +57,23 @@ void FuwenExchange::showTab(int tab) {
     fill(cell, *offers[static_cast<std::size_t>(index) - 1]);
   };
   ui::removeSelf(list_);
-  list_ = ui::addChildAuto(
-      layout_, *this,
-      ui::newSimpleTableview(
-          {.count = offers.size(), .view = {508, 468}, .cell = {508, 100}, .fill = fillCell}),
-      "offers");
+  list_ = form_.add("offers",
+                    ui::newSimpleTableview(
+                        {.count = offers.size(), .view = {508, 468}, .cell = {508, 100}, .fill = fillCell}));
 }
 
 void FuwenExchange::fill(Node& cell, const NpcExchangeRow& offer) {
   const int score = FuwenModel::getScore(), cost = FuwenModel::costOf(offer);
   ui::addBackground(cell, "#common/itemBG.png", 3);
-  ui::addChildAuto(layout_, cell, OfferWidgets::newCell(offer.exchangeId), "offerIcon", byMiddle);
-  ui::addChildAuto(layout_, cell, newItemLabel(offer.exchangeId), "offerName", byLeft);
-  ui::addChildAuto(
-      layout_, cell,
+  form_.in(cell).add("offerIcon", OfferWidgets::newCell(offer.exchangeId), byMiddle);
+  form_.in(cell).add("offerName", newItemLabel(offer.exchangeId), byLeft);
+  form_.in(cell).add(
+      "offerCost",
       ui::newHtmlLabel("消耗："_markup + HtmlUtil::image("#common/fuwensuipian2.png") +
                            HtmlUtil::font(score, GameUtil::enoughColor(score, cost), 18) + "/" + cost,
                        {.size = 18}),
-      "offerCost", byLeft);
-  const auto button = ui::addChildAuto(layout_, cell, ui::newBlueButton("兑 换"), "offerBtn");
+      byLeft);
+  const auto button = form_.in(cell).add("offerBtn", ui::newBlueButton("兑 换"));
   button->onClick([this, &offer] {
     if (guard_.admits()) ExchangeShopController::m_exchange_npc_deal_tos(offer.exchangeId);
   });

@@ -43,24 +43,24 @@ class FuwenView2 : public ui::BaseLayer {
     using namespace EventType;
     ui::addChild(*this, make<BaseSquarePanel>("ui/heji/bg_1.png"), at(0, 0));
     ui::addChild(*this, make<BaseSquarePanel>(), at(560, 0));
-    const auto disc = ui::addChildAuto(layout_, *this, getBaGuaNode(), "disc");
+    const auto disc = form_.add("disc", getBaGuaNode());
     runes_ = disc->addChild(ui::newNode(disc->getContentSize()), 2);
-    power_ = ui::addChildAuto(layout_, *this, make<RolePowerPlate>(0), "power");
+    power_ = form_.add("power", make<RolePowerPlate>(0));
     addRoundButton("attrBtn", "ui/fuwen/5.png", 1, "ui/fuwen/desc1.png", OPEN_CLOSE_FUWEN_ATTR_VIEW);
     addRoundButton("skillBtn", SkillModel::getIconById(SkillModel::getHejiSkillid(myRole.category)), 0.7f,
                    "ui/fuwen/desc2.png", OPEN_CLOSE_FUWEN_SKILL_VIEW);
-    ui::addChildAuto(layout_, *this, ui::newWenHaoButton(201), "helpBtn");
+    form_.add("helpBtn", ui::newWenHaoButton(201));
 
-    ui::addChildAuto(layout_, *this, ui::newBiaoTiFrame("当前符文套装", 360), "setTitle", byMiddle);
-    ui::addChildAuto(layout_, *this, ui::newBiaoTiFrame("绝招套装累计加成", 360), "bonusTitle", byMiddle);
+    form_.add("setTitle", ui::newBiaoTiFrame("当前符文套装", 360), byMiddle);
+    form_.add("bonusTitle", ui::newBiaoTiFrame("绝招套装累计加成", 360), byMiddle);
     sets_ = addChild(ui::newNode());
-    ui::addChildAuto(layout_, *this,
-                     make<ui::LblBtnLineView>("更多套装预览", opening(OPEN_CLOSE_FUWEN_MORE_VIEW),
-                                              ui::LineButtonOptions{.color = ui::color::green}),
-                     "moreLink", byMiddle);
-    divideBtn_ = ui::addChildAuto(layout_, *this, ui::newBlueButton("分 解"), "divideBtn");
+    form_.add("moreLink",
+              make<ui::LblBtnLineView>("更多套装预览", opening(OPEN_CLOSE_FUWEN_MORE_VIEW),
+                                       ui::LineButtonOptions{.color = ui::color::green}),
+              byMiddle);
+    divideBtn_ = form_.add("divideBtn", ui::newBlueButton("分 解"));
     divideBtn_->onClick(opening(OPEN_CLOSE_FUWEN_DIVIDE_VIEW));
-    exchangeBtn_ = ui::addChildAuto(layout_, *this, ui::newBlueButton("兑 换"), "exchangeBtn");
+    exchangeBtn_ = form_.add("exchangeBtn", ui::newBlueButton("兑 换"));
     exchangeBtn_->onClick(opening(OPEN_CLOSE_FUWEN_EXCHANGE_VIEW));
 
     listen(ROLE_EQUIP_LOADED, [this](const p_goods& piece) {
@@ -81,7 +81,7 @@ class FuwenView2 : public ui::BaseLayer {
 
   void addRoundButton(const char* key, const std::string& icon, float scale, const char* caption,
                       WindowEvent& event) {
-    const auto button = ui::addChildAuto(layout_, *this, ui::newCustomButton({"#common/hejibj.png"}), key);
+    const auto button = form_.add(key, ui::newCustomButton({"#common/hejibj.png"}));
     ui::addChildEx(button, ui::newSpr(icon), {0.5f, 0.5f})->setScale(scale);
     ui::addChildEx(button, ui::newSpr(caption), {0.5f, 0}, {0, -6});
     button->onClick(opening(event));
@@ -118,21 +118,21 @@ class FuwenView2 : public ui::BaseLayer {
 
   void showSets(const FuwenModel::TaoInfo& info) {
     sets_->removeAllChildren();
-    ui::addChildAuto(layout_, sets_,
-                     ui::newLabel(fmt::format("{}({}/8)", store().suitName(info.top.level), info.top.count),
-                                  {.size = 22, .color = colorOfSet(info.top.level)}),
-                     "topSet", byMiddle);
+    form_.in(sets_).add(
+        "topSet",
+        ui::newLabel(fmt::format("{}({}/8)", store().suitName(info.top.level), info.top.count),
+                     {.size = 22, .color = colorOfSet(info.top.level)}),
+        byMiddle);
     for (std::size_t i = 0; i < FuwenModel::allDesc.size(); ++i) {
       const bool counts = store().levelOf(*wornAt(FuwenModel::allLoadposition[i])) == info.top.level;
       ui::addChild(sets_,
                    ui::newLabel(FuwenModel::allDesc[i],
                                 {.size = 24, .color = counts ? ui::color::orange : ui::color::grey5}),
-                   at(layout_["signs"] + Vec2{56 * static_cast<float>(i), 0}).anchor(0.5f, 0.5f));
+                   at(form_["signs"] + Vec2{56 * static_cast<float>(i), 0}).anchor(0.5f, 0.5f));
     }
     if (info.active.empty())
-      ui::addChildAuto(layout_, sets_, ui::newLabel("当前套装未达成", {.color = ui::color::red}), "noBonus",
-                       byMiddle);
-    for (Vec2 place = layout_["bonuses"]; const FuwenModel::Set bonus : info.active) {
+      form_.in(sets_).add("noBonus", ui::newLabel("当前套装未达成", {.color = ui::color::red}), byMiddle);
+    for (Vec2 place = form_["bonuses"]; const FuwenModel::Set bonus : info.active) {
       ui::addChild(sets_, ui::newHtmlLabel(bonusLine(bonus)), at(place).anchor(0, 0.5f));
       place.y -= 44;
     }
@@ -154,7 +154,7 @@ class FuwenView2 : public ui::BaseLayer {
     }
   }
 
-  Layout layout_{"FuwenView"};
+  ui::Form form_{*this, "FuwenView"};
   Ref<> runes_, sets_;
   Ref<RolePowerPlate> power_;
   Ref<ui::Button> divideBtn_, exchangeBtn_;

@@ -25,15 +25,13 @@ class FuwenView1 : public Node {
     ui::addBackground(*stage, "ui/fuwen/1.png");
     ui::addChild(*stage, ui::newSpr("#common/stage.png"), at(caster + Vec2{0, 130}));
     ui::addChild(*stage, newRoleFigure(ShownCharacter()), at(caster));
-    stage_ = ui::addChildAuto(layout_, *this, ui::newScrollview(ui::Dir::VER, std::move(stage), {540, 540}),
-                              "stage")
-                 ->content();
-    ui::addChildAuto(layout_, *this, ui::newBiaoTiFrame("技 能", 360), "skillsTitle", byMiddle);
-    ui::addChildAuto(layout_, *this, ui::newBiaoTiFrame("描 述", 360), "descTitle", byMiddle);
-    ui::addChildAuto(layout_, *this,
-                     ui::newHtmlLabel(ui::helpText(194),
-                                      {.width = 490, .size = 18, .color = ui::color::white, .lineGap = 8}),
-                     "desc", byTopLeft);
+    stage_ = form_.add("stage", ui::newScrollview(ui::Dir::VER, std::move(stage), {540, 540}))->content();
+    form_.add("skillsTitle", ui::newBiaoTiFrame("技 能", 360), byMiddle);
+    form_.add("descTitle", ui::newBiaoTiFrame("描 述", 360), byMiddle);
+    form_.add("desc",
+              ui::newHtmlLabel(ui::helpText(194),
+                               {.width = 490, .size = 18, .color = ui::color::white, .lineGap = 8}),
+              byTopLeft);
     for (const int category : {1, 2, 3}) addSkill(category);
     demonstrate();
     every(3, [this] { demonstrate(); });
@@ -44,8 +42,7 @@ class FuwenView1 : public Node {
 
   void addSkill(int category) {
     const int id = SkillModel::getHejiSkillid(category);
-    const auto frame =
-        ui::addChildAuto(layout_, *this, ui::newSpr("#common/hejibj2.png"), fmt::format("skill{}", category));
+    const auto frame = form_.add(fmt::format("skill{}", category), ui::newSpr("#common/hejibj2.png"));
     ui::addChildEx(frame, ui::newSpr(SkillModel::getIconById(id)), {0.5f, 0.5f})
         ->setGreyed(category != myRole.category);
     if (const SkillVoRow* skill = gameconfig::skillVO[id])
@@ -58,7 +55,7 @@ class FuwenView1 : public Node {
       playSkillLayer(*layer, 6, *stage_, layer->anchor == 1 ? caster : target)->setFlipped(!layer->noflip);
   }
 
-  Layout layout_{"FuwenView"};
+  ui::Form form_{*this, "FuwenView"};
   Ref<> stage_;
 };
 
@@ -70,8 +67,7 @@ FuwenView0::FuwenView0(const OpenClose& how) : BasePanel({.title = "绝 招"}) {
   SkillPanel::addView(*this, SkillPanel::fuwen);
   const bool isReady =
       GameUtil::hasOpenLevel(ArtifactSystem::fuwen) && SkillModel::getInstance().hasHejiSkill();
-  ui::addChildAuto(Layout("FuwenView"), *this,
-                   isReady && !how.isGuide ? newFuwenPage() : newFuwenIntroduction(), "page");
+  ui::Form(*this, "FuwenView").add("page", isReady && !how.isGuide ? newFuwenPage() : newFuwenIntroduction());
   if (!how.isGuide) return;
   ui::newGuideTip(*getCloseBtn(), {.touchType = GuideTouch::onTarget, .type = GuideSide::left});
   ui::whenRemoved(*this, [] { showSkillRingTip({.skill_id = SkillModel::getHejiSkillid(myRole.category)}); });

@@ -63,7 +63,7 @@ class FuwenExchange : public FuwenPopup {
   void showTab(int tab);
   void fill(Node& cell, const NpcExchangeRow& offer);
 
-  Layout layout_{"FuwenView"};
+  ui::Form form_{*this, "FuwenView"};
   int maxLevel_;  // the tab of the set that is being collected
   Ref<ui::TabBar> tabs_;
   Ref<ui::TableView> list_;

@@ -23,13 +23,12 @@ HeJiTimingActModel& runeMissions() { return HeJiTimingActModel::getInstance(); }
 
 HeJiTimingActView::HeJiTimingActView() : BasePanel({.title = "限时符文"}) {
   addLeftPanel();
-  ui::addChildAuto(layout_, *this, make<BaseSquarePanel>(), "rightBg");
+  form_.add("rightBg", make<BaseSquarePanel>());
   const auto fillCell = [this](Node& cell, int index) {
     fill(cell, runeMissions().mission_list[static_cast<std::size_t>(index) - 1]);
   };
-  list_ = ui::addChildAuto(layout_, *this,
-                           ui::newSimpleTableview({.view = {550, 548}, .cell = {550, 102}, .fill = fillCell}),
-                           "list");
+  list_ =
+      form_.add("list", ui::newSimpleTableview({.view = {550, 548}, .cell = {550, 102}, .fill = fillCell}));
 
   keep(runeMissions().updateMissionList.listen([this] { showMissions(); }));
   keep(runeMissions().reward_mission.listen([this](const p_rune_mission& mission) { flyAway(mission); }));
@@ -37,25 +36,22 @@ HeJiTimingActView::HeJiTimingActView() : BasePanel({.title = "限时符文"}) {
 }
 
 void HeJiTimingActView::addLeftPanel() {
-  ui::addChildAuto(layout_, *this, make<BaseSquarePanel>("ui/heji/bg_1.png"), "leftBg");
-  ui::addChildAuto(layout_, *this,
-                   ui::newLabel("有了全套60符文，整个游戏的BOSS都被承包了！", {.color = ui::color::orange}),
-                   "slogan", byMiddle);
-  for (const char* key : {"line1", "line2"})
-    ui::addChildAuto(layout_, *this, ui::new9Spr("#common/filter.png", {520, 4}), key);
-  const auto disc = ui::addChildAuto(layout_, *this, getBaGuaNode(), "disc");
+  form_.add("leftBg", make<BaseSquarePanel>("ui/heji/bg_1.png"));
+  form_.add("slogan",
+            ui::newLabel("有了全套60符文，整个游戏的BOSS都被承包了！", {.color = ui::color::orange}),
+            byMiddle);
+  for (const char* key : {"line1", "line2"}) form_.add(key, ui::new9Spr("#common/filter.png", {520, 4}));
+  const auto disc = form_.add("disc", getBaGuaNode());
   disc->setScale(discScale);
   runes_ = disc->addChild(ui::newNode(disc->getContentSize()), 2);
-  ui::addChildAuto(layout_, *this, ui::newSpr("#hejiTimingAct/progress_title.png"), "progressTitle");
-  progress_ = ui::addChildAuto(
-      layout_, *this,
-      ui::newValueBar(0, 8,
-                      {.bar = "#hejiTimingAct/progress.png", .track = "#hejiTimingAct/progress_bg.png"}),
-      "progress");
-  time_ = ui::addChildAuto(layout_, *this,
-                           ui::newLabel("任务剩余时间：00:00:00", {.size = 18, .color = ui::color::red}),
-                           "time", byLeft);
-  ui::addChildAuto(layout_, *this, ui::newRed2Button("查看符文"), "runesBtn")->onClick([this] {
+  form_.add("progressTitle", ui::newSpr("#hejiTimingAct/progress_title.png"));
+  progress_ =
+      form_.add("progress",
+                ui::newValueBar(
+                    0, 8, {.bar = "#hejiTimingAct/progress.png", .track = "#hejiTimingAct/progress_bg.png"}));
+  time_ = form_.add("time", ui::newLabel("任务剩余时间：00:00:00", {.size = 18, .color = ui::color::red}),
+                    byLeft);
+  form_.add("runesBtn", ui::newRed2Button("查看符文"))->onClick([this] {
     Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_FUWEN_VIEW);
     onCloseClickedHandler();
   });
@@ -63,7 +59,7 @@ void HeJiTimingActView::addLeftPanel() {
   struct Promise {
     const char *pieces, *what, *amount;
   };
-  Vec2 place = layout_["bonuses"];
+  Vec2 place = form_["bonuses"];
   for (const Promise& line : {Promise{" 集齐3块符文", "绝招技能对玩家伤害提高到", "540%"},
                               {" 集齐5块符文", "绝招技能对玩家伤害提高到", "1500%"},
                               {" 集齐8块符文", "怒气恢复速度", "+10%"}}) {
@@ -97,28 +93,27 @@ void HeJiTimingActView::fill(Node& cell, const p_rune_mission& mission) {
   const RuneMissionRow& row = *gameconfig::rune_mission[mission.id];
   const int status = mission.reward_status;
   ui::addBackground(cell, "#common/right_item_bg.png", 3);
-  ui::addChildAuto(layout_, cell, ui::newSpr("#common/goodsBj2.png"), "icon");
-  const auto rune =
-      ui::addChildAuto(layout_, cell, ui::newSpr(HeJiTimingActModel::getSubBaGuaIconPath(mission)), "icon");
+  form_.in(cell).add("icon", ui::newSpr("#common/goodsBj2.png"));
+  const auto rune = form_.in(cell).add("icon", ui::newSpr(HeJiTimingActModel::getSubBaGuaIconPath(mission)));
   rune->setScale(64 / std::max(rune->getContentSize().height, 64.f));
-  ui::addChildAuto(layout_, cell,
-                   ui::newHtmlLabel(Markup::of(std::string(row.activityDes)),
-                                    {.color = status == fetched ? ui::color::grey : ui::color::orange}),
-                   "desc", byLeft);
-  ui::addChildAuto(
-      layout_, cell,
+  form_.in(cell).add("desc",
+                     ui::newHtmlLabel(Markup::of(std::string(row.activityDes)),
+                                      {.color = status == fetched ? ui::color::grey : ui::color::orange}),
+                     byLeft);
+  form_.in(cell).add(
+      "count",
       ui::newLabel(fmt::format("({}/{})", status == running ? mission.cur_progress : mission.max_progress,
                                mission.max_progress),
                    {.size = 18, .color = status == running ? ui::color::red : ui::color::green}),
-      "count", byLeft);
+      byLeft);
   if (status == fetched) {
-    ui::addChildAuto(layout_, cell, ui::newSpr("#common/statu_yes.png"), "button");
+    form_.in(cell).add("button", ui::newSpr("#common/statu_yes.png"));
   } else if (status == ready) {
-    const auto button = ui::addChildAuto(layout_, cell, ui::newBlueButton("领 取"), "button");
+    const auto button = form_.in(cell).add("button", ui::newBlueButton("领 取"));
     button->onClick([id = mission.id] { ProtoManager::send(m_rune_mission_reward_tos{id}); });
     GameUtil::addLingQuEffToBtn(*button);
   } else {
-    ui::addChildAuto(layout_, cell, ui::newBlueButton("前 往"), "button")->onClick([&row] {
+    form_.in(cell).add("button", ui::newBlueButton("前 往"))->onClick([&row] {
       GameUtil::onHandleOperate(row.operate);
     });
   }
@@ -139,7 +134,7 @@ void HeJiTimingActView::flyAway(const p_rune_mission& mission) {
   steps.push_back(action::fadeIn(0.1f));
   for (const std::size_t number : {1u, 2u, 3u, 4u, 5u, 4u, 5u, 1u}) shake(number, 0.03f);
   shake(3, 0.05f);
-  steps.push_back(action::moveTo(0.6f, layout_["flightEnd"]));
+  steps.push_back(action::moveTo(0.6f, form_["flightEnd"]));
   steps.push_back(action::removeSelf());
 
   const Vec2 onDisc = runePlaceOn(*runes_, HeJiTimingActModel::getSubBaGuaIndex(mission));
@@ -155,17 +150,16 @@ XianShiActTipView::XianShiActTipView()
                  .size = {598, 333},
                  .bgImg = "#hejiTimingAct/bg_xian_shi.png",
                  .closeButton = false}) {
-  const Layout layout("HeJiTimingActView");
+  const ui::Form form(*this, "HeJiTimingActView");
   const auto& missions = runeMissions().mission_list;
   const RuneMissionRow* row = gameconfig::rune_mission[missions.empty() ? 1 : missions.front().id];
   ui::screenShotCreateBlurredSpr(*this);
   ui::closeOnTouchOutside(*this);
-  ui::addChildAuto(layout, *this, ui::newSpr("#hejiTimingAct/xian_shi_title.png"), "tipTitle");
-  ui::addChildAuto(layout, *this,
-                   ui::newLabelAtlas(row ? row->time : 36, "number/xian_shi_num.png", {31, 37}), "tipHours",
-                   anchored(1, 0.5f));
-  ui::addChildAuto(layout, *this, ui::newSpr("#hejiTimingAct/xian_shi_words.png"), "tipWords", byLeft);
-  ui::addChildAuto(layout, *this, ui::newRed2Button("立即完成"), "tipBtn")->onClick([this] {
+  form.add("tipTitle", ui::newSpr("#hejiTimingAct/xian_shi_title.png"));
+  form.add("tipHours", ui::newLabelAtlas(row ? row->time : 36, "number/xian_shi_num.png", {31, 37}),
+           anchored(1, 0.5f));
+  form.add("tipWords", ui::newSpr("#hejiTimingAct/xian_shi_words.png"), byLeft);
+  form.add("tipBtn", ui::newRed2Button("立即完成"))->onClick([this] {
     Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_HE_JI_TIMING_ACT_VIEW);
     onCloseClickedHandler();
   });

@@ -15,7 +15,7 @@ class HeJiTimingActView : public ui::BasePanel {
   void fill(Node& cell, const p_rune_mission& mission);
   void flyAway(const p_rune_mission& mission);
 
-  Layout layout_{"HeJiTimingActView"};
+  ui::Form form_{*this, "HeJiTimingActView"};
   Ref<> runes_;
   Ref<Label> time_;
   Ref<ui::ValueBar> progress_;

@@ -13,15 +13,13 @@ ShenzhuangDivide::ShenzhuangDivide()
     : BasePanel({.style = ui::PanelStyle::medium, .size = {510, 490}, .title = "获得神话碎片"}) {
   ui::addDimming(*this, 200);
   ui::closeOnTouchOutside(*this);
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/middleBj.png", {474, 418}), "divideBg",
-                   anchored(0, 0));
+  form_.corner("divideBg", ui::new9Spr("#common/middleBj.png", {474, 418}));
   const auto fillCell = [this](Node& cell, int index) {
     const auto& [id, type] = items_[static_cast<std::size_t>(index) - 1];
     fill(cell, id, *type);
   };
-  list_ = ui::addChildAuto(layout_, *this,
-                           ui::newSimpleTableview({.view = {460, 405}, .cell = {460, 90}, .fill = fillCell}),
-                           "divideList");
+  list_ = form_.add("divideList",
+                    ui::newSimpleTableview({.view = {460, 405}, .cell = {460, 90}, .fill = fillCell}));
   listen(EventType::SHENZHUANG_BAG_EQUIP_CHANGE, [this] { updateTableView(); });
   updateTableView();
 }
@@ -34,15 +32,15 @@ void ShenzhuangDivide::updateTableView() {
 
 void ShenzhuangDivide::fill(Node& cell, int goodsId, const ItemVoRow& type) {
   ui::addBackground(cell, "#common/itemBG.png", 1);
-  ui::addChildAuto(layout_, cell, newGoodsItem(type.typeid_, 0, {.bgImgPath = "#common/goodsBj2.png"}),
-                   "divideIcon", byMiddle);
-  ui::addChildAuto(layout_, cell, newItemLabel(type.typeid_), "divideName", byLeft);
+  form_.in(cell).add("divideIcon", newGoodsItem(type.typeid_, 0, {.bgImgPath = "#common/goodsBj2.png"}),
+                     byMiddle);
+  form_.in(cell).add("divideName", newItemLabel(type.typeid_), byLeft);
   const EquipRecycleRow* row = gameconfig::equipRecycle[type.typeid_];
   if (const auto reward = gameconfig::numbers(row ? row->reward : ""); !reward.empty())
-    ui::addChildAuto(layout_, cell,
-                     ui::newLabel(fmt::format("分解获得：神话碎片x{}", reward.back()), {.size = 18}),
-                     "divideGain", byLeft);
-  const auto button = ui::addChildAuto(layout_, cell, ui::newBlueButtonSmall("分 解"), "divideBtn");
+    form_.in(cell).add("divideGain",
+                       ui::newLabel(fmt::format("分解获得：神话碎片x{}", reward.back()), {.size = 18}),
+                       byLeft);
+  const auto button = form_.in(cell).add("divideBtn", ui::newBlueButtonSmall("分 解"));
   button->redPoint().show(true);
   button->onClick([goodsId] { BagController::sendEquipsHandler({goodsId}); });
 }

@@ -19,9 +19,8 @@ using namespace ForgeWidgets;
 ShenzhuangView::ShenzhuangView()
     : HeroEquipWindow("神 装", RolePanel::shenzhuang, 207, ShenzhuangModel::getInstance().allNotice()) {
   using namespace EventType;
-  fragmentsBtn_ =
-      ui::addChildAuto(layout_, *this, ui::newCustomButton({"#shenzhuang/1.png"}, "获得碎片", {.size = 18}),
-                       "fragmentsBtn", At().z(3));
+  fragmentsBtn_ = form_.add("fragmentsBtn",
+                            ui::newCustomButton({"#shenzhuang/1.png"}, "获得碎片", {.size = 18}), At().z(3));
   fragmentsBtn_->onClick([this] { getFragments(); });
 
   listen(ROLE_EQUIP_CHANGED2, [this] { refresh(); });
@@ -49,7 +48,7 @@ void ShenzhuangView::updateView() {
 
 void ShenzhuangView::showFigure() {
   ui::removeSelf(figure_);
-  figure_ = ui::addChildAuto(layout_, content_, newStagedRoleFigure(who_), "figure");
+  figure_ = form_.in(content_).add("figure", newStagedRoleFigure(who_));
 }
 
 void ShenzhuangView::refresh() {
@@ -74,26 +73,24 @@ void ShenzhuangView::createAttrNode() {
   if (isEmpty && !step) return;
 
   const bool compares = !isEmpty && step;
-  ui::addChildAuto(layout_, detail_, createOneAttr(isEmpty ? *step->result : *worn->itemConfig, "当前属性"),
-                   compares ? "leftCard" : "onlyCard");
+  form_.in(detail_).add(compares ? "leftCard" : "onlyCard",
+                        createOneAttr(isEmpty ? *step->result : *worn->itemConfig, "当前属性"));
   if (compares) {
-    ui::addChildAuto(layout_, detail_, createOneAttr(*step->result, "属性预览"), "rightCard");
-    for (const char* key : {"arrow1", "arrow2"})
-      ui::addChildAuto(layout_, detail_, ui::newSpr("#shenzhuang/4.png"), key);
+    form_.in(detail_).add("rightCard", createOneAttr(*step->result, "属性预览"));
+    for (const char* key : {"arrow1", "arrow2"}) form_.in(detail_).add(key, ui::newSpr("#shenzhuang/4.png"));
   }
-  ui::addChildAuto(layout_, detail_, ui::newSpr("#common/filter4.png"), "divider");
-  const auto button =
-      ui::addChildAuto(layout_, detail_, ui::newRed2Button(isEmpty ? "合 成" : "升 级"), "button");
+  form_.in(detail_).add("divider", ui::newSpr("#common/filter4.png"));
+  const auto button = form_.in(detail_).add("button", ui::newRed2Button(isEmpty ? "合 成" : "升 级"));
   if (!step) {
-    ui::addChildAuto(layout_, detail_, ui::newLabel("已满级", {.color = ui::color::red}), "cost", byMiddle);
+    form_.in(detail_).add("cost", ui::newLabel("已满级", {.color = ui::color::red}), byMiddle);
     return button->setGrey(true);
   }
-  ui::addChildAuto(
-      layout_, detail_,
+  form_.in(detail_).add(
+      "cost",
       ui::newHtmlLabel(markup(
           "消耗：{} {}", HtmlUtil::image(GoodsModel::getImgPathByTypeid(ShenzhuangModel::cost_type_id), 0.4),
           ownedOf(ShenzhuangModel::getScore(), step->cost, 18))),
-      "cost", byMiddle);
+      byMiddle);
   const m_equip_shen_activate_tos request = {.type = static_cast<std::int16_t>(selected_),
                                              .hero_seq = static_cast<std::uint8_t>(who_.roleIndex() - 1),
                                              .item_id = isEmpty ? step->result->typeid_ : worn->typeid_};
@@ -105,11 +102,11 @@ void ShenzhuangView::createAttrNode() {
 Own<Node> ShenzhuangView::createOneAttr(const ItemVoRow& piece, const Text& title) const {
   auto card = ui::newSpr("#shenzhuang/3.png");
   const auto addLine = [&](const char* key, const Text& text, int size, Color color) {
-    ui::addChildAuto(layout_, *card, ui::newLabel(text, {.size = size, .color = color}), key, byMiddle);
+    form_.in(*card).add(key, ui::newLabel(text, {.size = size, .color = color}), byMiddle);
   };
-  ui::addChildAuto(layout_, *card,
-                   newGoodsItem(piece.typeid_, 0, {.clickEnable = true, .bgImgPath = "#common/goodsBj2.png"}),
-                   "cardIcon", byMiddle);
+  form_.in(*card).add(
+      "cardIcon", newGoodsItem(piece.typeid_, 0, {.clickEnable = true, .bgImgPath = "#common/goodsBj2.png"}),
+      byMiddle);
   if (const EquipShenRow* row = gameconfig::equip_shen[piece.typeid_])
     addLine("cardNeed",
             row->gradeNeed != 0 ? fmt::format("{}转", row->gradeNeed) : fmt::format("{}级", row->levelNeed),

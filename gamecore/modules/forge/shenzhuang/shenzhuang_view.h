@@ -16,7 +16,7 @@ class ShenzhuangView : public HeroEquipWindow {
   Own<Node> createOneAttr(const ItemVoRow& piece, const Text& title) const;
   void getFragments();
 
-  Layout layout_{"ShenzhuangView"};
+  ui::Form form_{*this, "ShenzhuangView"};
   int selected_ = 0;  // a load position
   Ref<> figure_, marks_, detail_;
   Ref<ui::Button> fragmentsBtn_;
@@ -32,7 +32,7 @@ class ShenzhuangDivide : public ui::BasePanel {
   void updateTableView();
   void fill(Node& cell, int goodsId, const ItemVoRow& type);
 
-  Layout layout_{"ShenzhuangView"};
+  ui::Form form_{*this, "ShenzhuangView"};
   std::vector<std::pair<int, const ItemVoRow*>> items_;
   Ref<ui::TableView> list_;
 };

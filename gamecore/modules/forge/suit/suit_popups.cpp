@@ -47,20 +47,18 @@ void showSuitDesc(Node& owner) {
 }
 
 void showSuitPreview(Node& owner) {
-  const Layout layout("SuitView");
   const auto popup =
       ui::createBlockView(owner, {378, 428}, {.bgImg = "#common/new_alertbg.png", .closesOutside = false});
   ui::addDimming(*popup, 200);
-  ui::addChildAuto(layout, popup, ui::newSpr("#suit/img_title_preview.png"), "previewTitle");
-  ui::addChildAuto(layout, popup, ui::newSpr("#suit/img_bg_preview.png"), "previewBg");
-  AnimationManager::showEffect("shenzhuang", "shenzhuang", *popup, layout["previewBg"]);
+  const ui::Form form(popup, "SuitView");
+  form.add("previewTitle", ui::newSpr("#suit/img_title_preview.png"));
+  form.add("previewBg", ui::newSpr("#suit/img_bg_preview.png"));
+  AnimationManager::showEffect("shenzhuang", "shenzhuang", *popup, form["previewBg"]);
   const int ofClass = myRole.category * 1000;
-  ui::addChildAuto(layout, popup,
-                   ui::createPlayerManager(myRole.category, myRole.sex, 1010016 + ofClass, 1020016 + ofClass),
-                   "previewFigure")
+  form.add("previewFigure",
+           ui::createPlayerManager(myRole.category, myRole.sex, 1010016 + ofClass, 1020016 + ofClass))
       ->setScale(1.8f);
-  ui::addChildAuto(layout, popup,
-                   ui::asCloseButton(ui::newCustomButton({"#common/close3.png", "#common/close2.png"})),
-                   "previewClose")
+  form.add("previewClose",
+           ui::asCloseButton(ui::newCustomButton({"#common/close3.png", "#common/close2.png"})))
       ->onClick([popup] { popup->onCloseClickedHandler(); });
 }

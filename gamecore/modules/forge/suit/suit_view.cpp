@@ -21,19 +21,16 @@ int powerGainOf(const ShenzhuangVoRow& row) { return row.zhuangbeipower + row.wu
 
 SuitView::SuitView() : BasePanel({.titleImg = "#suit/img_title.png"}) {
   addColumns();
-  list_ = ui::addChildAuto(
-      layout_, *this,
-      ui::newSimpleTableview(
-          {.view = {330, 496},
-           .cell = {330, 96},
-           .fill = [this](Node& cell,
-                          int index) { fill(cell, pieces_[static_cast<std::size_t>(index) - 1]); },
-           .highlight = [](Node& cell, bool on) { cell.getChildByTag(1)->setVisible(on); }}),
-      "list");
+  list_ = form_.add(
+      "list", ui::newSimpleTableview(
+                  {.view = {330, 496},
+                   .cell = {330, 96},
+                   .fill = [this](Node& cell,
+                                  int index) { fill(cell, pieces_[static_cast<std::size_t>(index) - 1]); },
+                   .highlight = [](Node& cell, bool on) { cell.getChildByTag(1)->setVisible(on); }}));
   content_ = addChild(ui::newNode());
-  count_ =
-      ui::addChildAuto(layout_, *this, ui::newLabel("", {.color = ui::color::yellow}), "count", byMiddle);
-  deifyBtn_ = ui::addChildAuto(layout_, *this, ui::newRed2Button("神化"), "deifyBtn");
+  count_ = form_.add("count", ui::newLabel("", {.color = ui::color::yellow}), byMiddle);
+  deifyBtn_ = form_.add("deifyBtn", ui::newRed2Button("神化"));
 
   list_->setSelectItemHandler([this](int index) { updateContentView(index); });
   deifyBtn_->onClick([this] { deify(); });
@@ -45,35 +42,35 @@ SuitView::SuitView() : BasePanel({.titleImg = "#suit/img_title.png"}) {
 }
 
 void SuitView::addColumns() {
-  ui::addChildAuto(layout_, *this, ui::newTabBar({.labels = {"神化"}}), "tab", anchored(0, 0));
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {350, 560}), "leftBg");
-  ui::addChildAuto(layout_, *this, ui::newBiaoTiFrame("当前身上装备", 320), "leftTitle", byMiddle);
+  form_.corner("tab", ui::newTabBar({.labels = {"神化"}}));
+  form_.add("leftBg", ui::new9Spr("#common/panel0_2.png", {350, 560}));
+  form_.add("leftTitle", ui::newBiaoTiFrame("当前身上装备", 320), byMiddle);
 
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#suit/img_bg_mid.png", {430, 560}), "middleBg");
-  ui::addChildAuto(layout_, *this, ui::newWenHaoButton(), "helpBtn")->onClick([] { ui::showRuleDesc(119); });
-  const auto suitBtn = ui::addChildAuto(layout_, *this, ui::newCustomButton({"#suit/img_highlight.png"}),
-                                        "suitBtn", At().z(1));
-  AnimationManager::showEffect("shenzhuang", "shenzhuang", *this, layout_["suitBtn"]);
+  form_.add("middleBg", ui::new9Spr("#suit/img_bg_mid.png", {430, 560}));
+  form_.add("helpBtn", ui::newWenHaoButton())->onClick([] { ui::showRuleDesc(119); });
+  const auto suitBtn = form_.add("suitBtn", ui::newCustomButton({"#suit/img_highlight.png"}), At().z(1));
+  AnimationManager::showEffect("shenzhuang", "shenzhuang", *this, form_["suitBtn"]);
   suitBtn->onClick([this] { showSuitDesc(*this); });
   for (const auto& [key, caption] : {std::pair("preview", "神话预览"), {"material", "消耗材料"}})
-    ui::addChildEx(ui::addChildAuto(layout_, *this, ui::newSpr("#common/goodsBj2.png"), key),
-                   ui::newLabel(caption, {.size = 18}), {0.5f, 1}, {0, 18}, byMiddle);
+    ui::addChildEx(form_.add(key, ui::newSpr("#common/goodsBj2.png")), ui::newLabel(caption, {.size = 18}),
+                   {0.5f, 1}, {0, 18}, byMiddle);
 
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {330, 560}), "rightBg");
-  ui::addChildAuto(layout_, *this, ui::newCustomButton({"#suit/btn_preview.png"}), "previewBtn")
-      ->onClick([this] { showSuitPreview(*this); });
-  ui::addChildAuto(layout_, *this, ui::newBiaoTiFrame("神化属性", 300), "rightTitle", byMiddle);
+  form_.add("rightBg", ui::new9Spr("#common/panel0_2.png", {330, 560}));
+  form_.add("previewBtn", ui::newCustomButton({"#suit/btn_preview.png"}))->onClick([this] {
+    showSuitPreview(*this);
+  });
+  form_.add("rightTitle", ui::newBiaoTiFrame("神化属性", 300), byMiddle);
 }
 
 void SuitView::fill(Node& cell, const GoodsPtr& piece) {
   const bool isDeified = suitStore().is_suit(*piece);
   ui::addBackground(cell, "#common/itemBG.png", 2);
-  ui::addChildAuto(layout_, cell, newGoodsItem(piece, {.clickEnable = true}), "icon", byMiddle);
-  ui::addChildAuto(layout_, cell, newItemLabel(piece->typeid_), "name", byLeft);
-  ui::addChildAuto(layout_, cell,
-                   ui::newLabel(isDeified ? "已神化" : "可神化套装",
-                                {.size = 18, .color = isDeified ? ui::color::yellow : ui::color::green}),
-                   "state", byLeft);
+  form_.in(cell).add("icon", newGoodsItem(piece, {.clickEnable = true}), byMiddle);
+  form_.in(cell).add("name", newItemLabel(piece->typeid_), byLeft);
+  form_.in(cell).add("state",
+                     ui::newLabel(isDeified ? "已神化" : "可神化套装",
+                                  {.size = 18, .color = isDeified ? ui::color::yellow : ui::color::green}),
+                     byLeft);
   const auto frame =
       ui::addChildEx(cell, ui::new9Spr("#suit/img_select_frame.png", cell.getContentSize()), {0.5f, 0.5f});
   frame->setTag(1);
@@ -104,16 +101,15 @@ void SuitView::updateContentView(int index) {
   if (!suitStore().is_suit(*preview))
     preview->power =
         (preview->power > 0 ? preview->power : preview->itemConfig->combatPower) + powerGainOf(row);
-  ui::addChildAuto(layout_, content_,
-                   ui::newLabel(GameUtil::getNameWithSuit(preview->itemConfig->name, true),
-                                {.size = 22, .color = ui::color::red}),
-                   "previewName", byMiddle);
-  ui::addChildAuto(layout_, content_, newGoodsItem(preview, {.clickEnable = true}), "preview", byMiddle);
-  ui::addChildAuto(layout_, content_, newGoodsItem(row.item1, 0, {.clickEnable = true}), "material",
-                   byMiddle);
+  form_.in(content_).add("previewName",
+                         ui::newLabel(GameUtil::getNameWithSuit(preview->itemConfig->name, true),
+                                      {.size = 22, .color = ui::color::red}),
+                         byMiddle);
+  form_.in(content_).add("preview", newGoodsItem(preview, {.clickEnable = true}), byMiddle);
+  form_.in(content_).add("material", newGoodsItem(row.item1, 0, {.clickEnable = true}), byMiddle);
 
   const GoodsPtr total = BagModel::getInstance().getKindOfGoodsModelByTypeid(row.item1);
-  const auto stock = ui::addChildAuto(layout_, content_, ui::newLabel(""), "stock", byMiddle);
+  const auto stock = form_.in(content_).add("stock", ui::newLabel(""), byMiddle);
   const auto showStock = [stock, owned = total.get(), &row] {
     stock->setString(fmt::format("{:.0f} / {}", owned->num, row.num1));
     stock->setColor(GameUtil::enoughColor(owned->num, row.num1));
@@ -128,7 +124,7 @@ void SuitView::showGains(const ShenzhuangVoRow& row) {
   const std::pair<const char*, int> gains[] = {
       {"攻击:", row.attack}, {"魔法:", row.magic}, {"道术:", row.daoshu},        {"防御:", row.defence},
       {"魔防:", row.mofang}, {"血量:", life},      {"战斗力:", powerGainOf(row)}};
-  Vec2 place = layout_["gains"];
+  Vec2 place = form_["gains"];
   for (const auto& [label, value] : gains) {
     if (value <= 0) continue;
     ui::addChild(content_, ui::newLabel(fmt::format("{} +{}", label, value), {.color = ui::color::blue}),

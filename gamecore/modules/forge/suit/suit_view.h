@@ -18,7 +18,7 @@ class SuitView : public ui::BasePanel {
   void deify();
   void celebrate();
 
-  Layout layout_{"SuitView"};
+  ui::Form form_{*this, "SuitView"};
   std::vector<GoodsPtr> pieces_;
   GoodsPtr selected_;
   Ref<ui::TableView> list_;

@@ -18,30 +18,27 @@ ThunderSkillView::ThunderSkillView(const OpenClose& how) : BaseLayer(ui::Touches
   who_ = ShownCharacter(request.roleIndex, request.otherAttr);
   ui::closeOnTouchOutside(*this);
   ui::addBackground(*this, "#common/bg5.png");
-  ui::addChildAuto(layout_, *this, ui::newSmallCloseButton(), "closeBtn", At().z(2))->onClick([this] {
-    onCloseClickedHandler();
-  });
+  form_.add("closeBtn", ui::newSmallCloseButton(), At().z(2))->onClick([this] { onCloseClickedHandler(); });
   const EquipThunderSkillRow* row = gameconfig::equip_thunder_skill[request.skillId];
   const SkillVoRow* skill = gameconfig::skillVO[request.skillId];
   if (!row || !skill) return;
 
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/title_bg.png", {540, 32}), "name");
-  ui::addChildAuto(layout_, *this, ui::newLabel(skill->name, {.size = 22, .color = ui::color::yellow}),
-                   "name", byMiddle);
+  form_.add("name", ui::new9Spr("#common/title_bg.png", {540, 32}));
+  form_.add("name", ui::newLabel(skill->name, {.size = 22, .color = ui::color::yellow}), byMiddle);
   addPicture(request.skillId);
   addPieces(*row);
-  ui::addChildAuto(layout_, *this,
-                   ui::newHtmlLabel(Markup::of(std::string(skill->skill_desc)),
-                                    {.width = 270, .size = 16, .color = ui::color::grey}),
-                   "desc", byLeft);
+  form_.add("desc",
+            ui::newHtmlLabel(Markup::of(std::string(skill->skill_desc)),
+                             {.width = 270, .size = 16, .color = ui::color::grey}),
+            byLeft);
   if (!who_.other()) addButton(request.skillId);
 }
 
 void ThunderSkillView::addPicture(int skillId) {
   const int number = skillId == strikeSkill ? 1 : skillId == speedSkill ? 2 : 3;
-  ui::addChildAuto(layout_, *this, ui::newSpr(fmt::format("#thunder/di{}.png", number)), "picture");
-  ui::addChildAuto(layout_, *this, ui::newSpr(fmt::format("#thunder/{}.png", number)), "words");
-  const Vec2 place = layout_["effect"];
+  form_.add("picture", ui::newSpr(fmt::format("#thunder/di{}.png", number)));
+  form_.add("words", ui::newSpr(fmt::format("#thunder/{}.png", number)));
+  const Vec2 place = form_["effect"];
   if (skillId == speedSkill) {
     AnimationManager::showEffect("tuzi", "tuzi", *this, place);
   } else if (skillId != strikeSkill) {
@@ -74,18 +71,17 @@ void ThunderSkillView::addPieces(const EquipThunderSkillRow& skill) {
     const bool suffices = who_.getModel(position)->itemConfig->level >= skill.need_suit_lv;
     names += HtmlUtil::font(name, suffices ? ui::color::white : ui::color::grey5, 16);
   }
-  ui::addChildAuto(
-      layout_, *this,
+  form_.add(
+      "rule",
       ui::newLabel(fmt::format("全身穿戴{}星炼狱即可激活", skill.need_suit_lv), {.color = ui::color::orange}),
-      "rule", byMiddle);
-  ui::addChildAuto(layout_, *this,
-                   ui::newHtmlLabel(markup("[{}]", names), {.size = 16, .color = ui::color::grey5}), "pieces",
-                   byMiddle);
+      byMiddle);
+  form_.add("pieces", ui::newHtmlLabel(markup("[{}]", names), {.size = 16, .color = ui::color::grey5}),
+            byMiddle);
 }
 
 void ThunderSkillView::addButton(int skillId) {
   const int hero = who_.roleIndex();
-  const auto button = ui::addChildAuto(layout_, *this, ui::newRed2Button("激 活"), "activateBtn");
+  const auto button = form_.add("activateBtn", ui::newRed2Button("激 活"));
   button->onClick([=] {
     ProtoManager::send(m_equip_thunder_activate_skill_tos{skillId, static_cast<std::uint8_t>(hero - 1)});
   });

@@ -12,7 +12,7 @@ using namespace ForgeWidgets;
 
 ThunderView::ThunderView()
     : HeroEquipWindow("炼 狱", RolePanel::thunder, 209, ThunderModel::getInstance().allNotice()) {
-  popupPlace_ = ui::addChildAuto(layout_, *this, ui::newNode({560, 560}), "popup", At().z(10));
+  popupPlace_ = form_.add("popup", ui::newNode({560, 560}), At().z(10));
   listen(EventType::ROLE_EQUIP_CHANGED2, [this] {
     power_->setPower(ThunderModel::getTotalPower(who_.roleIndex()));
     skills_->flushView();
@@ -35,21 +35,20 @@ void ThunderView::updateView() {
       ui::addChild(content_, ui::newSpr("#common/icon_lock.png"),
                    at(slot->getPosition() + Vec2{22, -22}).z(3));
   power_->setPower(ThunderModel::getTotalPower(who_.roleIndex()));
-  ui::addChildAuto(layout_, content_, ui::newSpr("#thunder/stage.png"), "figure");
-  ui::addChildAuto(layout_, content_, ui::newSpr("#thunder/1_1.png"), "figure");
-  AnimationManager::showEffect("leitingzhanshi", "leitingzhanshi", *content_, layout_["figure"])
+  form_.in(content_).add("figure", ui::newSpr("#thunder/stage.png"));
+  form_.in(content_).add("figure", ui::newSpr("#thunder/1_1.png"));
+  AnimationManager::showEffect("leitingzhanshi", "leitingzhanshi", *content_, form_["figure"])
       ->setScale(1.5f);
 
-  ui::addChildAuto(layout_, content_, ui::newBiaoTiFrame("炼狱神技", 360), "skillTitle", byMiddle);
-  ui::addChildAuto(layout_, content_, ui::new9Spr("#common/panel0_2.png", {552, 461}), "skillsBg");
+  form_.in(content_).add("skillTitle", ui::newBiaoTiFrame("炼狱神技", 360), byMiddle);
+  form_.in(content_).add("skillsBg", ui::new9Spr("#common/panel0_2.png", {552, 461}));
   const auto fill = [this](Node& cell, int index) {
     fillSkill(cell, ThunderSlots::skillIds[static_cast<std::size_t>(index) - 1]);
   };
-  skills_ = ui::addChildAuto(
-      layout_, content_,
+  skills_ = form_.in(content_).add(
+      "skills",
       ui::newSimpleTableview(
-          {.count = ThunderSlots::skillIds.size(), .view = {544, 414}, .cell = {544, 138}, .fill = fill}),
-      "skills");
+          {.count = ThunderSlots::skillIds.size(), .view = {544, 414}, .cell = {544, 138}, .fill = fill}));
 }
 
 void ThunderView::onClickEquipItem(const GoodsPtr& piece) {
@@ -66,20 +65,18 @@ void ThunderView::fillSkill(Node& cell, int skillId) {
   const int hero = who_.roleIndex();
   const bool isActive = SkillModel::getInstance().getSkillInfo(skillId, hero);
   ui::addBackground(cell, "#common/itemBG.png", 3);
-  ui::addChildAuto(layout_, cell, ui::newSpr("#common/skillbj2.png"), "skillIcon");
-  ui::addChildAuto(layout_, cell, ui::newSpr(SkillModel::getIconById(skillId)), "skillIcon")
-      ->setGreyed(!isActive);
-  ui::addChildAuto(layout_, cell, ui::newLabel(row->title, {.color = ui::color::yellow}), "skillName",
-                   byLeft);
-  ui::addChildAuto(layout_, cell,
-                   ui::newHtmlLabel(Markup::of(std::string(skill->skill_desc)),
-                                    {.width = 270, .size = 16, .color = ui::color::grey}),
-                   "skillDesc", byTopLeft);
-  ui::addChildAuto(layout_, cell,
-                   ui::newLabel(isActive ? "(已激活)" : "(未激活)",
-                                {.size = 18, .color = isActive ? ui::color::green : ui::color::red}),
-                   "skillState", byMiddle);
-  const auto button = ui::addChildAuto(layout_, cell, ui::newBlueButtonSmall("详 情"), "detailBtn");
+  form_.in(cell).add("skillIcon", ui::newSpr("#common/skillbj2.png"));
+  form_.in(cell).add("skillIcon", ui::newSpr(SkillModel::getIconById(skillId)))->setGreyed(!isActive);
+  form_.in(cell).add("skillName", ui::newLabel(row->title, {.color = ui::color::yellow}), byLeft);
+  form_.in(cell).add("skillDesc",
+                     ui::newHtmlLabel(Markup::of(std::string(skill->skill_desc)),
+                                      {.width = 270, .size = 16, .color = ui::color::grey}),
+                     byTopLeft);
+  form_.in(cell).add("skillState",
+                     ui::newLabel(isActive ? "(已激活)" : "(未激活)",
+                                  {.size = 18, .color = isActive ? ui::color::green : ui::color::red}),
+                     byMiddle);
+  const auto button = form_.in(cell).add("detailBtn", ui::newBlueButtonSmall("详 情"));
   GameUtil::setLightEffOnBtn(*button, ThunderModel::canActiveSkill(hero, *row));
   button->onClick([this, skillId, hero] {
     Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_THUNDER_SKILL_VIEW,

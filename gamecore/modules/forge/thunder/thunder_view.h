@@ -13,7 +13,7 @@ class ThunderView : public HeroEquipWindow {
   void onClickEquipItem(const GoodsPtr& piece);
   void fillSkill(Node& cell, int skillId);
 
-  Layout layout_{"ThunderView"};
+  ui::Form form_{*this, "ThunderView"};
   Ref<> popupPlace_;
   Ref<ui::TableView> skills_;
 };
@@ -28,6 +28,6 @@ class ThunderSkillView : public ui::BaseLayer {
   void addPieces(const EquipThunderSkillRow& skill);
   void addButton(int skillId);
 
-  Layout layout_{"ThunderView"};
+  ui::Form form_{*this, "ThunderView"};
   ShownCharacter who_;
 };

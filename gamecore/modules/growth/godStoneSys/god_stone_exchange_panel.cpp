@@ -13,14 +13,12 @@ GodStoneExchangePanel::GodStoneExchangePanel()
     : BasePanel(
           {.style = ui::PanelStyle::medium, .size = {810, 485}, .titleImg = "#common/godStoneTitle.png"}) {
   ui::addDimming(*this);
-  list_ = ui::addChildAuto(
-      layout_, *this,
-      ui::newSimpleTableview({.count = rows_.size(),
-                              .view = {770, 395},
-                              .cell = {750, 113},
-                              .fill = [this](Node& cell, int index) { fill(cell, rows_[index - 1]); },
-                              .highlight = ui::selectionFrame()}),
-      "list");
+  list_ = form_.add(
+      "list", ui::newSimpleTableview({.count = rows_.size(),
+                                      .view = {770, 395},
+                                      .cell = {750, 113},
+                                      .fill = [this](Node& cell, int index) { fill(cell, rows_[index - 1]); },
+                                      .highlight = ui::selectionFrame()}));
   listen(EventType::EXCHANGE_NPC_DEAL_SUCCESS, [this] { refresh(); });
   listen(EventType::ROLE_ESSENCE_CHANGED, [this] { refresh(); });
 }
@@ -36,27 +34,22 @@ void GodStoneExchangePanel::fill(Node& cell, const GodStoneModel::Exchange& row)
   const GodStoneModel::Cost cost = GodStoneModel::getCost(row);
   const bool handsIn = row.stage() > 1 && !row.isMax;
   ui::addBackground(cell, "#common/itemBG.png", 2);
-  ui::addChildAuto(layout_, cell, newGoodsItem(row.typeId, 0, {.clickEnable = true}), "icon",
-                   anchored(0.5f, 0.5f));
-  ui::addChildAuto(layout_, cell, GrowthWidgets::newItemName(row.typeId), "name", anchored(0, 0.5f));
-  ui::addChildAuto(layout_, cell,
-                   ui::newMultiLabel({.size = 18, .color = yellow}, Part{"需要: "},
-                                     Part{cost.needed, GameUtil::enoughColor(cost.owned, cost.needed)},
-                                     Part{cost.essence}, Part{handsIn ? "+" : "", white},
-                                     Part{handsIn ? GameUtil::getItemName(row.typeId - 1) : ""}),
-                   "needed", anchored(0, 0.5f));
-  ui::addChildAuto(layout_, cell,
-                   ui::newMultiLabel({.size = 18, .color = yellow}, Part{"储量: "}, Part{cost.owned, white},
-                                     Part{cost.essence}),
-                   "owned", anchored(0, 0.5f));
+  form_.in(cell).centred("icon", newGoodsItem(row.typeId, 0, {.clickEnable = true}));
+  form_.in(cell).left("name", GrowthWidgets::newItemName(row.typeId));
+  form_.in(cell).left("needed",
+                      ui::newMultiLabel({.size = 18, .color = yellow}, Part{"需要: "},
+                                        Part{cost.needed, GameUtil::enoughColor(cost.owned, cost.needed)},
+                                        Part{cost.essence}, Part{handsIn ? "+" : "", white},
+                                        Part{handsIn ? GameUtil::getItemName(row.typeId - 1) : ""}));
+  form_.in(cell).left("owned", ui::newMultiLabel({.size = 18, .color = yellow}, Part{"储量: "},
+                                                 Part{cost.owned, white}, Part{cost.essence}));
 
   if (row.isMax) {
-    ui::addChildAuto(layout_, cell,
-                     ui::newLabel("宝石已达到最高等级", {.size = 18, .color = ui::color::green}), "button",
-                     anchored(0.5f, 0.5f));
+    form_.in(cell).centred("button",
+                           ui::newLabel("宝石已达到最高等级", {.size = 18, .color = ui::color::green}));
   } else if (cost.needed > 0) {
-    const auto button = ui::addChildAuto(
-        layout_, cell, ui::newBlueButton({}, {.nameImage = "#common/exchange.png"}), "button");
+    const auto button =
+        form_.in(cell).add("button", ui::newBlueButton({}, {.nameImage = "#common/exchange.png"}));
     button->setGrey(cost.owned < cost.needed);
     button->onClick([this, row] { exchange(row); });
   }

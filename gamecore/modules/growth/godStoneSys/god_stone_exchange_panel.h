@@ -13,7 +13,7 @@ class GodStoneExchangePanel : public ui::BasePanel {
   void fill(Node& cell, const GodStoneModel::Exchange& row);
   void exchange(const GodStoneModel::Exchange& row);
 
-  Layout layout_{"godExChange"};
+  ui::Form form_{*this, "godExChange"};
   std::vector<GodStoneModel::Exchange> rows_ = GodStoneModel::getStoneMax();
   Ref<ui::TableView> list_;
   ui::DoubleTouchGuard guard_;

@@ -24,18 +24,15 @@ void requestStoneUpgrade(int position, StoneUpgrade how) {
 }  // namespace
 
 GodStonePanel::GodStonePanel() : BasePanel({.titleImg = "#godStone/title.png"}) {
-  ui::addChildAuto(layout_, *this, ui::newSpr("#godStone/bg.png"), "background");
-  ui::addChildAuto(layout_, *this, ui::newSpr("#godStone/rocket.png"), "arrow");
+  form_.add("background", ui::newSpr("#godStone/bg.png"));
+  form_.add("arrow", ui::newSpr("#godStone/rocket.png"));
   blocks_ = ui::addChild(*this, ui::newNode());
-  essenceTitle_ = ui::addChildAuto(layout_, *this, ui::newLabel("当前精华：", {.size = 18}), "essenceTitle",
-                                   anchored(1, 0.5f));
-  essence_ = ui::addChildAuto(layout_, *this, ui::newValueBar({.size = {440, 24}}), "essenceBar");
-  cost_ = ui::addChildAuto(layout_, *this, GrowthWidgets::newCaptioned("升级消耗金币：", ui::color::green),
-                           "cost");
-  coins_ = ui::addChildAuto(layout_, *this, GrowthWidgets::newCaptioned("当前拥有金币："), "coins");
-  upgradeBtn_ =
-      ui::addChildAuto(layout_, *this, ui::newCustomButton({"#godStone/upgrade.png"}), "upgradeBtn");
-  buyBtn_ = ui::addChildAuto(layout_, *this, ui::newBlueButton({}, {.box = {150, 52}}), "buyBtn");
+  essenceTitle_ = form_.add("essenceTitle", ui::newLabel("当前精华：", {.size = 18}), anchored(1, 0.5f));
+  essence_ = form_.add("essenceBar", ui::newValueBar({.size = {440, 24}}));
+  cost_ = form_.add("cost", GrowthWidgets::newCaptioned("升级消耗金币：", ui::color::green));
+  coins_ = form_.add("coins", GrowthWidgets::newCaptioned("当前拥有金币："));
+  upgradeBtn_ = form_.add("upgradeBtn", ui::newCustomButton({"#godStone/upgrade.png"}));
+  buyBtn_ = form_.add("buyBtn", ui::newBlueButton({}, {.box = {150, 52}}));
   upgradeBtn_->onClick([] { requestStoneUpgrade(position, withEssence); });
   buyBtn_->onClick([this] { buy(); });
 
@@ -53,8 +50,8 @@ void GodStonePanel::refresh() {
   const double coins = static_cast<double>(myRole.silver) + myRole.silver_bind;
   const double gathered = GodStoneModel::gatheredAt(position);
   blocks_->removeAllChildren();
-  ui::addChildAuto(layout_, blocks_, newLevelBlock(*current, current->propLevel > 0, false), "current");
-  ui::addChildAuto(layout_, blocks_, newLevelBlock(*next, isTop, isTop), "next");
+  form_.in(blocks_).add("current", newLevelBlock(*current, current->propLevel > 0, false));
+  form_.in(blocks_).add("next", newLevelBlock(*next, isTop, isTop));
   cost_->setString(current->gold);
   coins_->setString(coins);
   coins_->setPartColor(GameUtil::enoughColor(coins, current->gold), 2);
@@ -70,16 +67,15 @@ Own<Node> GodStonePanel::newLevelBlock(const GodStoneLevelRow& level, bool owned
   const GodStoneLevelRow* pictured = level.id > 0 ? &level : gameconfig::godStoneLevels[position][1];
   const ItemVoRow& item = *GoodsModel(level.id).itemConfig;
   Own<Node> block = ui::new9Spr("#common/attri_frame.png", {340, 340});
-  ui::addChildAuto(layout_, *block,
-                   newGoodsItem(pictured ? pictured->id : 0, 0,
-                                {.clickEnable = true, .bgImgPath = "#common/goodsBj2.png"}),
-                   "icon", anchored(0.5f, 0.5f))
+  form_.in(*block)
+      .centred("icon", newGoodsItem(pictured ? pictured->id : 0, 0,
+                                    {.clickEnable = true, .bgImgPath = "#common/goodsBj2.png"}))
       ->setGrey(!owned);
-  ui::addChildAuto(layout_, *block, ui::newLabelAtlas(level.propLevel, "number/yushinum.png", {20, 28}),
-                   "level", anchored(1, 0.5f));
-  ui::addChildAuto(layout_, *block, ui::newSpr("#godStone/jys.png"), "levelWord", anchored(0, 0.5f));
+  form_.in(*block).add("level", ui::newLabelAtlas(level.propLevel, "number/yushinum.png", {20, 28}),
+                       anchored(1, 0.5f));
+  form_.in(*block).left("levelWord", ui::newSpr("#godStone/jys.png"));
 
-  Vec2 place = layout_["firstLine"];
+  Vec2 place = form_["firstLine"];
   if (beyondTop) {
     ui::addChild(*block, ui::newLabel("已达到最高等级", {.color = ui::color::red}),
                  at(place).anchor(0.5f, 0.5f));

@@ -15,7 +15,7 @@ class GodStonePanel : public ui::BasePanel {
   Own<Node> newLevelBlock(const GodStoneLevelRow& level, bool owned, bool beyondTop) const;
   void buy();
 
-  Layout layout_{"godStone"};
+  ui::Form form_{*this, "godStone"};
   Ref<> blocks_;
   Ref<ui::MultiLabel> cost_, coins_;
   Ref<Label> essenceTitle_;

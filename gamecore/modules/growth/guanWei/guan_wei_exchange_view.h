@@ -12,17 +12,14 @@ class GuanWeiExchangeView : public ui::BasePanel {
  public:
   GuanWeiExchangeView()
       : BasePanel({.style = ui::PanelStyle::medium, .size = {468, 560}, .title = "获得声望"}) {
-    const Layout layout("GuanWeiExchangeView");
+    const ui::Form form(*this, "GuanWeiExchangeView");
     ui::addDimming(*this);
-    ui::addChildAuto(layout, *this, make<LevelExchangeRow>(), "levels");
-    ui::addChildAuto(layout, *this, ui::newRed2Button("兑换声望"), "exchangeBtn")->onClick([this] {
-      exchange();
-    });
-    ui::addChildAuto(layout, *this, ui::newBiaoTiFrame("快捷购买", 418), "buyTitle", anchored(0.5f, 0.5f));
+    form.add("levels", make<LevelExchangeRow>());
+    form.add("exchangeBtn", ui::newRed2Button("兑换声望"))->onClick([this] { exchange(); });
+    form.centred("buyTitle", ui::newBiaoTiFrame("快捷购买", 418));
     for (const auto& [key, goodsId] : {std::pair{"offer1", 20010039}, {"offer2", 20010040}}) {
       if (const Shop2Row* offer = gameconfig::shop2[goodsId])
-        ui::addChildAuto(layout, *this, make<QuickBuyItem>(QuickBuyItem::Options{.size = {418, 91}}), key)
-            ->updateData(*offer);
+        form.add(key, make<QuickBuyItem>(QuickBuyItem::Options{.size = {418, 91}}))->updateData(*offer);
     }
     ProtoManager::send(m_guanwei_info_tos{});
   }

@@ -16,17 +16,16 @@
 GuanWeiView::GuanWeiView(const OpenClose& how) : BasePanel({.title = "官 位"}), isGuide_(how.isGuide) {
   GrowthWidgets::addHalves(*this, "#guanWei/1.png");
   steps_ = ui::addChild(*this, ui::newNode());
-  ui::addChildAuto(layout_, *this, ui::newSpr("#realm/arrow.png"), "arrow");
-  stars_ = ui::addChildAuto(layout_, *this, make<UIStar>(UIStar::Options{}), "stars", anchored(0.5f, 0.5f));
-  current_ = ui::addChildAuto(layout_, *this, make<GrowthAttributeColumn>(), "current");
-  next_ = ui::addChildAuto(layout_, *this, make<GrowthAttributeColumn>(), "next");
-  prestigeTitle_ = ui::addChildAuto(layout_, *this, ui::newLabel("当前声望", {.size = 18}), "prestigeTitle",
-                                    anchored(0, 0.5f));
-  prestige_ = ui::addChildAuto(layout_, *this, ui::newValueBar({.size = {360, 24}}), "prestigeBar");
-  riseBtn_ = ui::addChildAuto(layout_, *this, ui::newRed2Button(), "riseBtn");
+  form_.add("arrow", ui::newSpr("#realm/arrow.png"));
+  stars_ = form_.centred("stars", make<UIStar>(UIStar::Options{}));
+  current_ = form_.add("current", make<GrowthAttributeColumn>());
+  next_ = form_.add("next", make<GrowthAttributeColumn>());
+  prestigeTitle_ = form_.left("prestigeTitle", ui::newLabel("当前声望", {.size = 18}));
+  prestige_ = form_.add("prestigeBar", ui::newValueBar({.size = {360, 24}}));
+  riseBtn_ = form_.add("riseBtn", ui::newRed2Button());
   riseBtn_->onClick([this] { rise(); });
-  ui::addChildAuto(layout_, *this, ui::newWenHaoButton(170), "helpBtn");
-  ui::addChildAuto(layout_, *this, make<GuanyinView>(), "seals");
+  form_.add("helpBtn", ui::newWenHaoButton(170));
+  form_.add("seals", make<GuanyinView>());
   ZhanliPanel::addView(*this, ZhanliPanel::guanWei);
 
   keep(ExchangeShopModel::getInstance().update_score.listen([this] { showPrestige(); }));
@@ -52,11 +51,10 @@ void GuanWeiView::showRank() {
 
 void GuanWeiView::showStep(std::optional<LevelStar> step, const Text& otherwise, std::string_view side) {
   const GuanweiRow* row = step ? GuanWeiSteps::getConfigById(*step) : nullptr;
-  const auto frame =
-      ui::addChildAuto(layout_, steps_, ui::newSpr("#common/goodsBj2.png"), fmt::format("{}Icon", side));
+  const auto frame = form_.in(steps_).add(fmt::format("{}Icon", side), ui::newSpr("#common/goodsBj2.png"));
   if (row) ui::addChildEx(frame, ui::newSpr(fmt::format("icon/goods/{}.png", row->icon)), {0.5f, 0.5f});
-  ui::addChildAuto(layout_, steps_, ui::newLabel(row ? row->name : otherwise, {.color = ui::color::yellow}),
-                   fmt::format("{}Name", side), anchored(0.5f, 0.5f));
+  form_.in(steps_).centred(fmt::format("{}Name", side),
+                           ui::newLabel(row ? row->name : otherwise, {.color = ui::color::yellow}));
 }
 
 void GuanWeiView::showPrestige() {

@@ -16,7 +16,7 @@ class GuanWeiView : public ui::BasePanel {
   void showGuide();
   void rise();
 
-  Layout layout_{"GuanWeiView"};
+  ui::Form form_{*this, "GuanWeiView"};
   bool isGuide_, hasRisen_ = false, missionPointed_ = false;
   Ref<> steps_;
   Ref<UIStar> stars_;

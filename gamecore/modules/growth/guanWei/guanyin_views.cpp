@@ -55,30 +55,29 @@ void wearOrTakeOff(const GuanyinRow& seal) {
 }  // namespace
 
 GuanyinView::GuanyinView() : BaseLayer(ui::Touches::ignored, {560, 560}) {
-  const auto list = ui::addChildAuto(
-      layout_, *this,
-      ui::newSimpleTableview({.count = GuanWeiModel::seals().size(),
-                              .view = {540, 540},
-                              .cell = {540, 100},
-                              .fill = [this](Node& cell, int index) { fill(cell, sealAt(index)); }}),
-      "list");
+  const auto list = form_.add(
+      "list", ui::newSimpleTableview({.count = GuanWeiModel::seals().size(),
+                                      .view = {540, 540},
+                                      .cell = {540, 100},
+                                      .fill = [this](Node& cell, int index) { fill(cell, sealAt(index)); }}));
   followSealConditions(*this, [list] { list->flushView(); });
 }
 
 void GuanyinView::fill(Node& cell, const GuanyinRow& seal) {
   ui::addBackground(cell, "#common/itemBG.png", 2);
-  ui::addChildAuto(layout_, cell, newSealIcon(seal), "icon", anchored(0.5f, 0.5f));
-  ui::addChildAuto(layout_, cell, GrowthWidgets::newItemName(seal.id), "name", anchored(0, 0.5f));
-  ui::addChildAuto(layout_, cell, make<GrowthAttributeColumn>(25), "attributes")
+  form_.in(cell).centred("icon", newSealIcon(seal));
+  form_.in(cell).left("name", GrowthWidgets::newItemName(seal.id));
+  form_.in(cell)
+      .add("attributes", make<GrowthAttributeColumn>(25))
       ->showCurrent(GuanWeiModel::getGuanYinAtrConfig(seal));
   if (!GuanWeiModel::isReached(seal)) {
-    ui::addChildAuto(layout_, cell, newRankNeeded("佩戴要求：", seal, 16), "need", anchored(0, 0.5f));
+    form_.in(cell).left("need", newRankNeeded("佩戴要求：", seal, 16));
     return;
   }
   const char* caption = seal.gold != 0 ? "佩戴要求：    持有金币:" : "佩戴要求：    持有元宝";
-  ui::addChildAuto(layout_, cell, newMoneyNeeded(caption, seal, 16), "need", anchored(0, 0.5f));
+  form_.in(cell).left("need", newMoneyNeeded(caption, seal, 16));
   const auto button =
-      ui::addChildAuto(layout_, cell, ui::newBlueButtonSmall(isWornSeal(seal) ? "已穿戴" : "穿戴"), "button");
+      form_.in(cell).add("button", ui::newBlueButtonSmall(isWornSeal(seal) ? "已穿戴" : "穿戴"));
   button->setGreyEffect(isWornSeal(seal));
   button->onClick([&seal] {
     if (isWornSeal(seal) || GuanWeiModel::isAffordable(seal)) return wearOrTakeOff(seal);
@@ -98,18 +97,16 @@ GuanWeiRightView::GuanWeiRightView()
     ui::addChild(cell, GrowthWidgets::newItemName(sealAt(index).id), at(116, 50).anchor(0, 0.5f));
   };
   ui::addDimming(*this);
-  list_ = ui::addChildAuto(layout_, *this,
-                           ui::newSimpleTableview({.count = GuanWeiModel::seals().size(),
-                                                   .view = {405, 498},
-                                                   .cell = {400, 99},
-                                                   .fill = fill,
-                                                   .highlight = ui::selectionFrame(),
-                                                   .selected = best}),
-                           "list");
+  list_ = form_.add("list", ui::newSimpleTableview({.count = GuanWeiModel::seals().size(),
+                                                    .view = {405, 498},
+                                                    .cell = {400, 99},
+                                                    .fill = fill,
+                                                    .highlight = ui::selectionFrame(),
+                                                    .selected = best}));
   list_->scrollToIndex(best);
   list_->setSelectItemHandler([this](int) { showSelected(); });
-  ui::addChildAuto(layout_, *this, ui::newSpr("#guanWei/2.png"), "background");
-  ui::addChildAuto(layout_, *this, ui::newWenHaoButton(171), "helpBtn");
+  form_.add("background", ui::newSpr("#guanWei/2.png"));
+  form_.add("helpBtn", ui::newWenHaoButton(171));
   details_ = ui::addChild(*this, ui::newNode());
   followSealConditions(*this, [this] { showSelected(); });
   showSelected();
@@ -119,17 +116,16 @@ void GuanWeiRightView::showSelected() {
   const GuanyinRow& seal = sealAt(list_->getCurrentIndex());
   const std::string effect = std::to_string(seal.id);
   details_->removeAllChildren();
-  ui::addChildAuto(layout_, details_, GrowthWidgets::newItemName(seal.id), "name", anchored(0.5f, 0.5f));
-  AnimationManager::showEffect(effect, effect, *details_, layout_["effect"]);
-  ui::addChildAuto(layout_, details_, make<GrowthAttributeColumn>(), "attributes")
+  form_.in(details_).centred("name", GrowthWidgets::newItemName(seal.id));
+  AnimationManager::showEffect(effect, effect, *details_, form_["effect"]);
+  form_.in(details_)
+      .add("attributes", make<GrowthAttributeColumn>())
       ->showCurrent(GuanWeiModel::getGuanYinAtrConfig(seal));
-  ui::addChildAuto(layout_, details_, newRankNeeded("官职需求:", seal, 18), "rank", anchored(0, 0.5f));
-  ui::addChildAuto(layout_, details_, newMoneyNeeded(seal.gold != 0 ? "持有金币:" : "持有元宝:", seal, 18),
-                   "money", anchored(0, 0.5f));
+  form_.in(details_).left("rank", newRankNeeded("官职需求:", seal, 18));
+  form_.in(details_).left("money", newMoneyNeeded(seal.gold != 0 ? "持有金币:" : "持有元宝:", seal, 18));
 
   const bool worn = isWornSeal(seal), reached = GuanWeiModel::isReached(seal);
-  const auto button =
-      ui::addChildAuto(layout_, details_, ui::newRed2Button(worn ? "卸 下" : "装 备"), "button");
+  const auto button = form_.in(details_).add("button", ui::newRed2Button(worn ? "卸 下" : "装 备"));
   GameUtil::setRedEffOnBtn(*button, !worn && reached && GuanWeiModel::isAffordable(seal));
   button->onClick([&seal, worn, reached] {
     if (!worn && !reached) return GrowthWidgets::showFailure("官位等级不足");

@@ -11,7 +11,7 @@ class GuanyinView : public ui::BaseLayer {
  private:
   void fill(Node& cell, const GuanyinRow& seal);
 
-  Layout layout_{"GuanyinView"};
+  ui::Form form_{*this, "GuanyinView"};
 };
 
 /// The same as a list beside the details of one seal. Nothing in the live game opens it.
@@ -22,7 +22,7 @@ class GuanWeiRightView : public ui::BasePanel {
  private:
   void showSelected();
 
-  Layout layout_{"GuanWeiRightView"};
+  ui::Form form_{*this, "GuanWeiRightView"};
   Ref<ui::TableView> list_;
   Ref<> details_;
 };

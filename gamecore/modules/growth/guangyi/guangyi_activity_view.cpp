@@ -11,17 +11,17 @@ GuangYiActivityView::GuangYiActivityView(LadderLevelUp rise) : BaseLayer(ui::Tou
   ui::closeOnEscape(*this);
 
   const LadderRules& rules = LadderRules::of(rise.type);
-  const Layout layout("GuangYiActivityView");
+  const ui::Form form(*this, "GuangYiActivityView");
   const auto play = [&](std::string_view effect, std::string_view place, bool loop = true) {
-    return AnimationManager::showEffect(effect, effect, *this, layout[place], {.loop = loop});
+    return AnimationManager::showEffect(effect, effect, *this, form[place], {.loop = loop});
   };
   play("jihuodi", "halo");
   if (const std::string figure = rules.model.getFigure({rise.level, 1}); !figure.empty())
     play(figure, rise.type == LadderLevelUp::wing ? "wing" : "figure")->setScale(rules.figureScale);
   play("shenqijihuo", "halo", false);
   play("jihuochenggong", "title");
-  ui::addChildAuto(layout, *this, ui::newSpr("#guangyi/advanced.png"), "title");
-  ui::addChildAuto(layout, *this, ui::newSpr("#shenqi/bg2.png"), "namePlate");
+  form.add("title", ui::newSpr("#guangyi/advanced.png"));
+  form.add("namePlate", ui::newSpr("#shenqi/bg2.png"));
   play("jihuomingzi", "namePlate");
-  ui::addChildAuto(layout, *this, ui::newSpr(rules.namePlateOf(rise.level)), "namePlate")->setScale(0.85f);
+  form.add("namePlate", ui::newSpr(rules.namePlateOf(rise.level)))->setScale(0.85f);
 }

@@ -17,7 +17,7 @@ constexpr int wingGiftItem = 23500121, wingGiftOffer = 2;
 
 GuangYiView::GuangYiView(const OpenClose& how) : LadderView(LadderLevelUp::wing, how) {
   if (isReadOnly()) return;  // a lookup doesn't tell another player's talents
-  talentRow_ = ui::addChildAuto(layout_, *this, ui::newNode(), "talents");
+  talentRow_ = form_.add("talents", ui::newNode());
   const TalentSkillModel& talents = TalentSkillModel::getInstance();
   keep(talents.replaced.listen([this] { onRefreshed(); }));
   keep(talents.promoted.listen([this] { onRefreshed(); }));

@@ -15,28 +15,21 @@ WingTalentPanel::WingTalentPanel(int hero, int skillId)
   const TalentSkillRow& activation = rowOf(0);
   ui::addBackground(*this, "#common/bg5.png");
   ui::closeOnTouchOutside(*this);
-  ui::addChildAuto(layout_, *this, ui::newSmallCloseButton(), "closeBtn")->onClick([this] {
-    onCloseClickedHandler();
-  });
-  ui::addChildAuto(layout_, *this, ui::newSpr("#guangyi/6.png"), "icon");
-  icon_ = ui::addChildAuto(layout_, *this, ui::newSpr(iconOf(activation)), "icon");
-  ui::addChildAuto(layout_, *this,
-                   ui::newLabel(activation.skill_name, {.size = 22, .color = ui::color::yellow}), "name",
-                   anchored(0, 0.5f));
+  form_.add("closeBtn", ui::newSmallCloseButton())->onClick([this] { onCloseClickedHandler(); });
+  form_.add("icon", ui::newSpr("#guangyi/6.png"));
+  icon_ = form_.add("icon", ui::newSpr(iconOf(activation)));
+  form_.left("name", ui::newLabel(activation.skill_name, {.size = 22, .color = ui::color::yellow}));
   for (const char* key : {"line1", "line2", "line3"})
-    ui::addChildAuto(layout_, *this, ui::new9Spr("#common/line.png", {370, 2}), key);
-  ui::addChildAuto(layout_, *this, ui::newLabel("基础属性", {.size = 16, .color = ui::color::yellow}),
-                   "attributesTitle", anchored(0, 0.5f));
+    form_.add(key, ui::new9Spr("#common/line.png", {370, 2}));
+  form_.left("attributesTitle", ui::newLabel("基础属性", {.size = 16, .color = ui::color::yellow}));
   content_ = ui::addChild(*this, ui::newNode());
 
   auto material = ui::newNode({36, 32});
   ui::addChild(*material, ui::newSpr(GoodsModel::getImgPathByTypeid(activation.consume_item_id)), at(16, 16))
       ->setScale(0.5f);
-  cost_ = ui::addChildAuto(layout_, *this,
-                           ui::newMultiLabel({.size = 18}, Part{"消耗：", ui::color::orange},
-                                             Part{.node = std::move(material)}, Part{""}),
-                           "cost", anchored(0.5f, 0.5f));
-  button_ = ui::addChildAuto(layout_, *this, ui::newRed2Button(), "button");
+  cost_ = form_.centred("cost", ui::newMultiLabel({.size = 18}, Part{"消耗：", ui::color::orange},
+                                                  Part{.node = std::move(material)}, Part{""}));
+  button_ = form_.add("button", ui::newRed2Button());
   button_->onClick([this] { promote(); });
 
   const TalentSkillModel& model = TalentSkillModel::getInstance();
@@ -63,13 +56,14 @@ void WingTalentPanel::refresh() {
   const bool isTop = level_ == TalentSkillModel::getConfigBySkillId(skillId_).highest();
   const TalentSkillRow& shown = rowOf(std::max(level_, 1));  // before the activation, what it will give
   content_->removeAllChildren();
-  ui::addChildAuto(layout_, content_,
-                   ui::newLabel(fmt::format("战力: {}", shown.combatPower), {.color = ui::color::orange}),
-                   "power", anchored(0, 0.5f));
-  ui::addChildAuto(layout_, content_, make<GrowthAttributeColumn>(28, 16), "current")
+  form_.in(content_).left(
+      "power", ui::newLabel(fmt::format("战力: {}", shown.combatPower), {.color = ui::color::orange}));
+  form_.in(content_)
+      .add("current", make<GrowthAttributeColumn>(28, 16))
       ->showCurrent(TalentSkillModel::getAtrConfig(shown));
   if (level_ > 0 && !isTop) {
-    ui::addChildAuto(layout_, content_, make<GrowthAttributeColumn>(28, 16), "next")
+    form_.in(content_)
+        .add("next", make<GrowthAttributeColumn>(28, 16))
         ->showNext(TalentSkillModel::getAtrConfig(rowOf(level_ + 1)));
   }
   level_ == 0 ? showConditions() : showLevel();
@@ -80,14 +74,12 @@ void WingTalentPanel::refresh() {
 
 void WingTalentPanel::showConditions() {
   const auto addCondition = [this](const std::string& text, bool met, std::string_view key) {
-    ui::addChildAuto(layout_, content_,
-                     ui::newLabel(text + (met ? "(已达成)" : "(未达成)"),
-                                  {.size = 18, .color = met ? ui::color::green : ui::color::red}),
-                     key, anchored(0, 0.5f));
+    form_.in(content_).left(key,
+                            ui::newLabel(text + (met ? "(已达成)" : "(未达成)"),
+                                         {.size = 18, .color = met ? ui::color::green : ui::color::red}));
   };
   const TalentSkillRow& activation = rowOf(0);
-  ui::addChildAuto(layout_, content_, ui::newLabel("激活条件", {.size = 16, .color = ui::color::yellow}),
-                   "stateTitle", anchored(0, 0.5f));
+  form_.in(content_).left("stateTitle", ui::newLabel("激活条件", {.size = 16, .color = ui::color::yellow}));
   addCondition(fmt::format("翅膀等级达到{}阶", activation.type_level), wingLevel() >= activation.type_level,
                "condition1");
   if (const TalentSkillRow* before = TalentSkillModel::getConfigBySkillId(activation.pre_skill_id)[0]) {
@@ -99,17 +91,14 @@ void WingTalentPanel::showConditions() {
 
 void WingTalentPanel::showLevel() {
   using Part = ui::MultiLabel::Part;
-  ui::addChildAuto(layout_, content_,
-                   ui::newMultiLabel({.size = 18}, Part{"当前等级：", ui::color::yellow},
-                                     Part{fmt::format("{}级", level_), ui::color::green}),
-                   "stateTitle", anchored(0, 0.5f));
+  form_.in(content_).left("stateTitle",
+                          ui::newMultiLabel({.size = 18}, Part{"当前等级：", ui::color::yellow},
+                                            Part{fmt::format("{}级", level_), ui::color::green}));
   const int needed = rowOf(level_).total_item_num;
-  const auto bar = ui::addChildAuto(
-      layout_, content_,
-      ui::newValueBar(
-          TalentSkillModel::getInstance().getSkillInfor(hero_, skillId_)->current_exp, needed,
-          {.size = {340, 22}, .bar = "#guangyi/progress.png", .track = "#guangyi/progress_bg.png"}),
-      "bar");
+  const auto bar = form_.in(content_).add(
+      "bar", ui::newValueBar(
+                 TalentSkillModel::getInstance().getSkillInfor(hero_, skillId_)->current_exp, needed,
+                 {.size = {340, 22}, .bar = "#guangyi/progress.png", .track = "#guangyi/progress_bg.png"}));
   if (needed == 0) bar->setString("已满级");
 }
 

@@ -21,7 +21,7 @@ class WingTalentPanel : public ui::BaseLayer {
   void promote();
   void onPromoted();
 
-  Layout layout_{"WingTalentPanel"};
+  ui::Form form_{*this, "WingTalentPanel"};
   int hero_, skillId_;
   int level_ = 0;  // as it is shown; 0: not activated
   Ref<> icon_, content_;

@@ -59,25 +59,23 @@ void LadderView::openContest() { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE
 // --- Building ---
 
 void LadderView::addAttributes() {
-  stars_ = ui::addChildAuto(layout_, *this, make<UIStar>(UIStar::Options{}), "stars", anchored(0.5f, 0.5f));
-  ui::addChildAuto(layout_, *this, ui::newBiaoTiFrame("当前属性", 240), "currentTitle", anchored(0.5f, 0.5f));
-  ui::addChildAuto(layout_, *this, ui::newBiaoTiFrame("下级属性", 240), "nextTitle", anchored(0.5f, 0.5f));
-  current_ = ui::addChildAuto(layout_, *this, make<GrowthAttributeColumn>(), "current");
-  next_ = ui::addChildAuto(layout_, *this, make<GrowthAttributeColumn>(), "next");
-  ui::addChildAuto(layout_, *this, ui::newSpr("#guangyi/10.png"), "arrow");
+  stars_ = form_.centred("stars", make<UIStar>(UIStar::Options{}));
+  form_.centred("currentTitle", ui::newBiaoTiFrame("当前属性", 240));
+  form_.centred("nextTitle", ui::newBiaoTiFrame("下级属性", 240));
+  current_ = form_.add("current", make<GrowthAttributeColumn>());
+  next_ = form_.add("next", make<GrowthAttributeColumn>());
+  form_.add("arrow", ui::newSpr("#guangyi/10.png"));
 }
 
 void LadderView::addControls() {
-  bless_ = ui::addChildAuto(layout_, *this, ui::newValueBar({.size = {440, 24}}), "blessBar");
-  cost_ = ui::addChildAuto(layout_, *this,
-                           GrowthWidgets::newCaptioned(fmt::format("培养消耗{}：", rules_.material)), "cost");
-  autoBuyBox_ = ui::addChildAuto(
-      layout_, *this, ui::newCheckBoxButton("材料不足时自动从商场购买", {.color = ui::color::grey}),
-      "autoBuy", anchored(0.5f, 0.5f));
-  upgradeBtn_ = ui::addChildAuto(layout_, *this, ui::newRed2Button("开始进阶"), "upgradeBtn");
-  autoBtn_ = ui::addChildAuto(layout_, *this, ui::newBlueButton("自动进阶"), "autoBtn");
-  activateBtn_ = ui::addChildAuto(layout_, *this, ui::newRed2Button("激活"), "activateBtn");
-  ui::addChildAuto(layout_, *this, ui::newWenHaoButton(rules_.help), "helpBtn");
+  bless_ = form_.add("blessBar", ui::newValueBar({.size = {440, 24}}));
+  cost_ = form_.add("cost", GrowthWidgets::newCaptioned(fmt::format("培养消耗{}：", rules_.material)));
+  autoBuyBox_ =
+      form_.centred("autoBuy", ui::newCheckBoxButton("材料不足时自动从商场购买", {.color = ui::color::grey}));
+  upgradeBtn_ = form_.add("upgradeBtn", ui::newRed2Button("开始进阶"));
+  autoBtn_ = form_.add("autoBtn", ui::newBlueButton("自动进阶"));
+  activateBtn_ = form_.add("activateBtn", ui::newRed2Button("激活"));
+  form_.add("helpBtn", ui::newWenHaoButton(rules_.help));
   GameUtil::addLightEffToBtn(*activateBtn_);
   if (isGuide_) GrowthWidgets::moveGuideArrow(*activateBtn_, *getCloseBtn());
 
@@ -93,8 +91,7 @@ void LadderView::addControls() {
   activateBtn_->onClick([this] { advance(); });
 
   if (!isDeveloperBuild()) return;
-  ui::addChildAuto(layout_, *this, ui::newGrayButtonSmall("加快自动速度", {.size = 15, .box = {116, 34}}),
-                   "speedBtn")
+  form_.add("speedBtn", ui::newGrayButtonSmall("加快自动速度", {.size = 15, .box = {116, 34}}))
       ->onClick([this](ui::Button& button) {
         isQuick_ = !isQuick_;
         button.setString(isQuick_ ? "恢复自动速度" : "加快自动速度");
@@ -103,8 +100,7 @@ void LadderView::addControls() {
 
 void LadderView::addContestIcon() {
   if (!OpenServerAthleticsModel::getNowConfig(rules_.type)) return;
-  contestIcon_ =
-      ui::addChildAuto(layout_, *this, ui::newCustomButton({"#mainui/jingji1.png"}), "contestIcon");
+  contestIcon_ = form_.add("contestIcon", ui::newCustomButton({"#mainui/jingji1.png"}));
   AnimationManager::showEffect("shop_roll", "shop_roll", *contestIcon_,
                                ui::pointIn(*contestIcon_, {0.5f, 0.5f}));
   contestIcon_->onClick([this] { openContest(); });
@@ -132,7 +128,7 @@ void LadderView::changeRoleCallback(int hero) {
   ui::removeSelf(cover_);
   if (other_) {
     const ShownCharacter who(hero, other_);
-    cover_ = ui::addChildAuto(layout_, *this, make<RoleAttrView>(who), "otherAttributes");
+    cover_ = form_.add("otherAttributes", make<RoleAttrView>(who));
     return showFigure({who.other()->*rules_.otherLevel, 1});
   }
   if (contestIcon_) contestIcon_->setVisibleEnable(hero == 1);
@@ -158,20 +154,18 @@ void LadderView::showFigure(LevelStar step) {
   if (step.level == 0) {
     // What activating would give.
     if (const std::string first = model_.getFigure({1, 1}); !first.empty()) {
-      const auto preview =
-          AnimationManager::showEffect(first, first, *figure_, layout_["figure"], {.dir = 0});
+      const auto preview = AnimationManager::showEffect(first, first, *figure_, form_["figure"], {.dir = 0});
       preview->setScale(rules_.figureScale);
       preview->setOpacity(90);
     }
-    ui::addChildAuto(layout_, figure_, ui::newSpr("#guangyi/21.png"), "notActivated")->setScale(1.5f);
+    form_.in(figure_).add("notActivated", ui::newSpr("#guangyi/21.png"))->setScale(1.5f);
     return;
   }
   if (const std::string name = model_.getFigure(step); !name.empty())
-    AnimationManager::showEffect(name, name, *figure_, layout_["figure"], {.dir = 0})
+    AnimationManager::showEffect(name, name, *figure_, form_["figure"], {.dir = 0})
         ->setScale(rules_.figureScale);
-  ui::addChildAuto(layout_, figure_, ui::newSpr(rules_.namePlateOf(step.level)), "nameImage");
-  ui::addChildAuto(layout_, figure_, ui::newSpr(fmt::format("#guangyi/level_{}.png", step.level)),
-                   "levelImage");
+  form_.in(figure_).add("nameImage", ui::newSpr(rules_.namePlateOf(step.level)));
+  form_.in(figure_).add("levelImage", ui::newSpr(fmt::format("#guangyi/level_{}.png", step.level)));
 }
 
 void LadderView::showAttributes(LevelStar step) {

@@ -23,7 +23,7 @@ class LadderView : public ui::BasePanel {
   bool isReadOnly() const { return other_ != nullptr; }
   bool hasContestIcon() const { return static_cast<bool>(contestIcon_); }
 
-  Layout layout_{"GuangYiView"};
+  ui::Form form_{*this, "GuangYiView"};
 
  private:
   void addAttributes();

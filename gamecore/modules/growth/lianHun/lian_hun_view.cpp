@@ -38,11 +38,11 @@ LianHunView::LianHunView() : BasePanel({.title = "炼 魂"}) {
   GrowthWidgets::addHalves(*this, "#lianHun/bj.png");
   soul_ = ui::addChild(*this, ui::newNode());
   page_ = ui::addChild(*this, ui::newNode());
-  ui::addChildAuto(layout_, *this, ui::newBiaoTiFrame("修炼魂力", 520), "powerTitle", anchored(0.5f, 0.5f));
-  power_ = ui::addChildAuto(layout_, *this, ui::newValueBar({.size = {440, 24}}), "powerBar");
-  refineBtn_ = ui::addChildAuto(layout_, *this, ui::newRed2Button("修 炼"), "refineBtn");
-  modeBtn_ = ui::addChildAuto(layout_, *this, ui::newBlueButton(), "modeBtn");
-  ui::addChildAuto(layout_, *this, ui::newWenHaoButton(), "helpBtn")->onClick([] { ui::showRuleDesc(187); });
+  form_.centred("powerTitle", ui::newBiaoTiFrame("修炼魂力", 520));
+  power_ = form_.add("powerBar", ui::newValueBar({.size = {440, 24}}));
+  refineBtn_ = form_.add("refineBtn", ui::newRed2Button("修 炼"));
+  modeBtn_ = form_.add("modeBtn", ui::newBlueButton());
+  form_.add("helpBtn", ui::newWenHaoButton())->onClick([] { ui::showRuleDesc(187); });
   RolePanel::addView(*this, RolePanel::guangyi, &EventType::OPEN_CLOSE_LIAN_HUN_VIEW);
 
   refineBtn_->onClick(refineSoul);
@@ -74,14 +74,14 @@ void LianHunView::showSoul(const SoulVoRow& row) {
   for (int layer = 1; layer <= LianHunModel::layers; ++layer) addLayer(row, layer);
   if (row.level == 0) return;
   for (const char* effect : {"lianhun_dakong", "lianhun_dakong2"})
-    AnimationManager::showEffect(effect, effect, *soul_, layout_["soul"]);
-  ui::addChildAuto(layout_, soul_, ui::newSpr(fmt::format("#lianHun/hun{}.png", row.type)), "soul");
-  ui::addChildAuto(layout_, soul_, ui::newSpr(fmt::format("#lianHun/layer{}.png", row.layer)), "layerImage");
+    AnimationManager::showEffect(effect, effect, *soul_, form_["soul"]);
+  form_.in(soul_).add("soul", ui::newSpr(fmt::format("#lianHun/hun{}.png", row.type)));
+  form_.in(soul_).add("layerImage", ui::newSpr(fmt::format("#lianHun/layer{}.png", row.layer)));
 }
 
 void LianHunView::addLayer(const SoulVoRow& row, int layer) {
-  const auto cell = ui::addChildAuto(layout_, soul_, ui::newCustomButton({"#lianHun/gridbj.png"}),
-                                     fmt::format("layer{}", layer));
+  const auto cell =
+      form_.in(soul_).add(fmt::format("layer{}", layer), ui::newCustomButton({"#lianHun/gridbj.png"}));
   if (layer > row.layer) {
     ui::addChildEx(cell, ui::newSpr("#lianHun/lock.png"), {0.5f, 0.5f});
     return;
@@ -105,17 +105,17 @@ void LianHunView::showLayerTip(int type, int layer) {
 
 void LianHunView::showMode() {
   page_->removeAllChildren();
-  ui::addChildAuto(layout_, page_, ui::newBiaoTiFrame(exchanging_ ? "兑换魂力" : "炼魂属性", 520), "title",
-                   anchored(0.5f, 0.5f));
+  form_.in(page_).centred("title", ui::newBiaoTiFrame(exchanging_ ? "兑换魂力" : "炼魂属性", 520));
   modeBtn_->setString(exchanging_ ? "返回修炼" : "获得魂力");
   GameUtil::setLightEffOnBtn(*modeBtn_, !exchanging_);
   exchanging_ ? showExchange() : showAttributes();
 }
 
 void LianHunView::showAttributes() {
-  ui::addChildAuto(layout_, page_, make<GrowthAttributeColumn>(42), "current")
+  form_.in(page_)
+      .add("current", make<GrowthAttributeColumn>(42))
       ->showCurrent(LianHunModel::getAtrConfig(currentSoul()));
-  const auto next = ui::addChildAuto(layout_, page_, make<GrowthAttributeColumn>(42), "next");
+  const auto next = form_.in(page_).add("next", make<GrowthAttributeColumn>(42));
   if (const SoulVoRow* row = LianHunModel::getInstance().nextRow())
     next->showNext(LianHunModel::getAtrConfig(*row));
   else
@@ -127,14 +127,14 @@ void LianHunView::showExchange() {
   const SoulVoRow* next = LianHunModel::getInstance().nextRow();
   const int price = next ? next->need_silver : 0;
   const Color priceColor = myRole.silver + myRole.silver_bind >= price ? ui::color::orange : ui::color::red;
-  ui::addChildAuto(layout_, page_, make<LevelExchangeRow>(), "levels");
-  ui::addChildAuto(layout_, page_, GrowthWidgets::newCaptioned("本次兑换的魂力经验为:"), "gain")
+  form_.in(page_).add("levels", make<LevelExchangeRow>());
+  form_.in(page_)
+      .add("gain", GrowthWidgets::newCaptioned("本次兑换的魂力经验为:"))
       ->setString(level ? level->exchange_soul : 0);
-  ui::addChildAuto(layout_, page_, ui::newLabel("消耗：", {.size = 18, .color = ui::color::grey}),
-                   "costTitle", anchored(1, 0.5f));
-  ui::addChildAuto(layout_, page_,
-                   ui::newMoneyLabel(Money::bsilver, price, {.size = 18, .color = priceColor}), "cost");
-  ui::addChildAuto(layout_, page_, ui::newYellowButton("兑换"), "exchangeBtn")->onClick([this] {
+  form_.in(page_).add("costTitle", ui::newLabel("消耗：", {.size = 18, .color = ui::color::grey}),
+                      anchored(1, 0.5f));
+  form_.in(page_).add("cost", ui::newMoneyLabel(Money::bsilver, price, {.size = 18, .color = priceColor}));
+  form_.in(page_).add("exchangeBtn", ui::newYellowButton("兑换"))->onClick([this] {
     exchangeForSoulPower(*this);
   });
 }
@@ -150,6 +150,6 @@ void LianHunView::showSoulPower() {
 /// The new level shows once the effect is over.
 void LianHunView::playRefining() {
   ui::removeSelf(refining_);
-  refining_ = AnimationManager::showEffect("lianhun_xiulian", "lianhun_xiulian", *this, layout_["soul"],
+  refining_ = AnimationManager::showEffect("lianhun_xiulian", "lianhun_xiulian", *this, form_["soul"],
                                            {.loop = false, .timeoutCallBack = [this] { refresh(); }});
 }

@@ -21,7 +21,7 @@ class LianHunView : public ui::BasePanel {
   void showSoulPower();
   void playRefining();
 
-  Layout layout_{"LianHunView"};
+  ui::Form form_{*this, "LianHunView"};
   bool exchanging_ = false;
   Ref<> soul_, page_, refining_;
   Ref<ui::ValueBar> power_;

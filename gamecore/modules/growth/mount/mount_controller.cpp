@@ -29,7 +29,7 @@ class MountView : public LadderView {
  public:
   explicit MountView(const OpenClose& how) : LadderView(LadderLevelUp::mount, how) {
     if (isReadOnly()) return;
-    rideBtn_ = ui::addChildAuto(layout_, *this, ui::newBlueButton(), "rideBtn");
+    rideBtn_ = form_.add("rideBtn", ui::newBlueButton());
     rideBtn_->onClick([] {
       Dispatcher::dispatchEvent(isRiding() ? EventType::REQUEST_MOUNT_DOWN : EventType::REQUEST_MOUNT_UP);
     });

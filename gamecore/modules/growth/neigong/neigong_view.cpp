@@ -31,21 +31,18 @@ std::array<std::string, 4> innerPowerValues(const NeigongRow& row, int category)
 
 NeigongView2::NeigongView2(const OpenClose& how) : BasePanel({.title = "内 功"}), isGuide_(how.isGuide) {
   GrowthWidgets::addHalves(*this, "#neigong/bg.png");
-  ui::addChildAuto(layout_, *this, ui::newSpr("#neigong/12_1.png"), "tierPlate");
-  tier_ = ui::addChildAuto(layout_, *this, GrowthWidgets::newLevelDigits(0), "tier");
+  form_.add("tierPlate", ui::newSpr("#neigong/12_1.png"));
+  tier_ = form_.add("tier", GrowthWidgets::newLevelDigits(0));
   tier_->setScale(1.8f);
   for (int star = 1; star <= NeigongInfo::tierLevels; ++star)
     stars_[star - 1] = ui::addChild(*this, ui::newSpr("#neigong/3.png"), at(onArc(star, starRadius)));
-  exp_ = ui::addChildAuto(
-      layout_, *this, ui::newValueBar({.bar = "#neigong/13_1.png", .track = "#neigong/13.png"}), "expBar");
-  ui::addChildAuto(layout_, *this, ui::newSpr("#neigong/13_2.png"), "expBar");
-  power_ = ui::addChildAuto(layout_, *this, make<RolePowerPlate>(0), "power");
-  ui::addChildAuto(layout_, *this, ui::newBiaoTiFrame("内功属性", 520), "attributesTitle",
-                   anchored(0.5f, 0.5f));
-  attributes_ = ui::addChildAuto(layout_, *this, ui::newNode(), "attributes");
-  ui::addChildAuto(layout_, *this, ui::newLabel("消耗:", {.color = ui::color::grey}), "costTitle",
-                   anchored(1, 0.5f));
-  button_ = ui::addChildAuto(layout_, *this, ui::newRed2Button(), "button");
+  exp_ = form_.add("expBar", ui::newValueBar({.bar = "#neigong/13_1.png", .track = "#neigong/13.png"}));
+  form_.add("expBar", ui::newSpr("#neigong/13_2.png"));
+  power_ = form_.add("power", make<RolePowerPlate>(0));
+  form_.centred("attributesTitle", ui::newBiaoTiFrame("内功属性", 520));
+  attributes_ = form_.add("attributes", ui::newNode());
+  form_.add("costTitle", ui::newLabel("消耗:", {.color = ui::color::grey}), anchored(1, 0.5f));
+  button_ = form_.add("button", ui::newRed2Button());
   button_->onClick([this] { press(); });
   if (isDeveloperBuild()) addAutoButton();
 
@@ -74,11 +71,11 @@ int NeigongView2::cost() const {
 /// From the lower left over the top to the lower right.
 Vec2 NeigongView2::onArc(int star, float radius) const {
   const float angle = std::numbers::pi_v<float> / 7 * static_cast<float>(9 - star);
-  return layout_["arcCentre"] + Vec2{radius * std::cos(angle), radius * std::sin(angle)};
+  return form_["arcCentre"] + Vec2{radius * std::cos(angle), radius * std::sin(angle)};
 }
 
 void NeigongView2::addAutoButton() {
-  autoBtn_ = ui::addChildAuto(layout_, *this, ui::newGrayButtonSmall("自 动"), "autoBtn");
+  autoBtn_ = form_.add("autoBtn", ui::newGrayButtonSmall("自 动"));
   autoBtn_->onClick([this] {
     setAutomatic(!automatic_);
     if (automatic_) press();
@@ -148,8 +145,7 @@ void NeigongView2::showAttributes() {
 void NeigongView2::showCost() {
   const Color color = cost() > NeigongModel::coins() ? ui::color::red : ui::color::orange4;
   ui::removeSelf(cost_);
-  cost_ =
-      ui::addChildAuto(layout_, *this, ui::newMoneyLabel(Money::silver, cost(), {.color = color}), "cost");
+  cost_ = form_.add("cost", ui::newMoneyLabel(Money::silver, cost(), {.color = color}));
   GameUtil::setRedEffOnBtn(*button_, info().level == 0 || info().awaitsBreakthrough() ||
                                          NeigongModel::getInstance().canLevelup(hero_));
 }
@@ -172,7 +168,7 @@ void NeigongView2::showGuide() {
 
 void NeigongView2::flyStar(int star) {
   using namespace engine::action;
-  const Vec2 from = layout_["expBar"], outward = onArc(star, 100) - layout_["arcCentre"];
+  const Vec2 from = form_["expBar"], outward = onArc(star, 100) - form_["arcCentre"];
   const Vec2 to = onArc(star, starRadius);
   ui::removeSelf(flyer_);
   flyingTo_ = star;

@@ -28,7 +28,7 @@ class NeigongView2 : public ui::BasePanel {
   void setAutomatic(bool on);
   void onUpdated(const NeigongInfo& before);
 
-  Layout layout_{"NeigongView2"};
+  ui::Form form_{*this, "NeigongView2"};
   int hero_ = 1, presses_ = 0;
   bool isGuide_, missionPointed_ = false, automatic_ = false, pressPending_ = false;
   Ref<ThreeRolePanel> heroes_;

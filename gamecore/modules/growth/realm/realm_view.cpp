@@ -59,33 +59,32 @@ RealmView::RealmView() : BasePanel({.title = "转 生"}) {
 }
 
 void RealmView::addGradeSide() {
-  ui::addChildAuto(layout_, *this, ui::newSpr("#realm/halo.png"), "halo");
-  ui::addChildAuto(layout_, *this, ui::newSpr("#realm/leveltips.png"), "gradeTitle");
-  grade_ = ui::addChildAuto(layout_, *this, GrowthWidgets::newLevelDigits(0), "grade", anchored(1, 0.5f));
+  form_.add("halo", ui::newSpr("#realm/halo.png"));
+  form_.add("gradeTitle", ui::newSpr("#realm/leveltips.png"));
+  grade_ = form_.add("grade", GrowthWidgets::newLevelDigits(0), anchored(1, 0.5f));
   grade_->setScale(1.6f);
-  ui::addChildAuto(layout_, *this, ui::newSpr("#realm/25.png"), "gradeWord");
-  current_ = ui::addChildAuto(layout_, *this, make<GrowthAttributeColumn>(), "current");
-  next_ = ui::addChildAuto(layout_, *this, make<GrowthAttributeColumn>(), "next");
-  ui::addChildAuto(layout_, *this, ui::newSpr("#realm/arrow.png"), "arrow");
-  cultivation_ = ui::addChildAuto(layout_, *this, GrowthWidgets::newCaptioned("消耗修为："), "cultivation");
-  rebirthBtn_ = ui::addChildAuto(layout_, *this, ui::newRed2Button("转 生"), "rebirthBtn");
+  form_.add("gradeWord", ui::newSpr("#realm/25.png"));
+  current_ = form_.add("current", make<GrowthAttributeColumn>());
+  next_ = form_.add("next", make<GrowthAttributeColumn>());
+  form_.add("arrow", ui::newSpr("#realm/arrow.png"));
+  cultivation_ = form_.add("cultivation", GrowthWidgets::newCaptioned("消耗修为："));
+  rebirthBtn_ = form_.add("rebirthBtn", ui::newRed2Button("转 生"));
   rebirthBtn_->onClick([this] {
     if (guard_.admits()) ProtoManager::send(m_grade_upgrade_tos{});
   });
-  ui::addChildAuto(layout_, *this, ui::newWenHaoButton(210), "helpBtn");
+  form_.add("helpBtn", ui::newWenHaoButton(210));
 }
 
 void RealmView::addExchangeSide() {
-  ui::addChildAuto(layout_, *this, ui::newBiaoTiFrame("经验兑换修为", 520), "exchangeTitle",
-                   anchored(0.5f, 0.5f));
-  ui::addChildAuto(layout_, *this, make<LevelExchangeRow>(), "levels");
-  gain_ = ui::addChildAuto(layout_, *this, GrowthWidgets::newCaptioned("本次兑换可获得修为:"), "gain");
-  exchangesLeft_ = ui::addChildAuto(
-      layout_, *this, GrowthWidgets::newCaptioned("今日剩余兑换次数:", ui::color::green), "exchangesLeft");
-  exchangeBtn_ = ui::addChildAuto(layout_, *this, ui::newBlueButton("兑换修为"), "exchangeBtn");
+  form_.centred("exchangeTitle", ui::newBiaoTiFrame("经验兑换修为", 520));
+  form_.add("levels", make<LevelExchangeRow>());
+  gain_ = form_.add("gain", GrowthWidgets::newCaptioned("本次兑换可获得修为:"));
+  exchangesLeft_ =
+      form_.add("exchangesLeft", GrowthWidgets::newCaptioned("今日剩余兑换次数:", ui::color::green));
+  exchangeBtn_ = form_.add("exchangeBtn", ui::newBlueButton("兑换修为"));
   exchangeBtn_->onClick([this] { exchange(); });
-  ui::addChildAuto(layout_, *this, ui::newBiaoTiFrame("快捷购买", 520), "buyTitle", anchored(0.5f, 0.5f));
-  potions_ = ui::addChildAuto(layout_, *this, ui::newNode(), "potions");
+  form_.centred("buyTitle", ui::newBiaoTiFrame("快捷购买", 520));
+  potions_ = form_.add("potions", ui::newNode());
 }
 
 void RealmView::followStores() {
@@ -144,28 +143,24 @@ void RealmView::fillPotion(Node& row, RealmModel::Potion potion) {
   const Shop2Row* offer = gameconfig::shop2[potion.goodsId];
   if (!offer) return;
   ui::addBackground(row, "#common/itemBG.png");
-  ui::addChildAuto(layout_, row, newGoodsItem(potion.typeId, 0, {.clickEnable = true}), "potionIcon",
-                   anchored(0.5f, 0.5f));
-  ui::addChildAuto(layout_, row, GrowthWidgets::newItemName(potion.typeId), "potionName", anchored(0, 0.5f));
+  form_.in(row).centred("potionIcon", newGoodsItem(potion.typeId, 0, {.clickEnable = true}));
+  form_.in(row).left("potionName", GrowthWidgets::newItemName(potion.typeId));
 
   if (const double owned = BagModel::getInstance().getBagGoodsNumByTypeid(potion.typeId); owned > 0) {
-    ui::addChildAuto(layout_, row, ui::newLabel(fmt::format("拥有：{}个", owned), {.size = 18}),
-                     "potionOwned", anchored(0, 0.5f));
-    const auto use = ui::addChildAuto(layout_, row, ui::newBlueButtonSmall("使 用"), "potionUseBtn");
+    form_.in(row).left("potionOwned", ui::newLabel(fmt::format("拥有：{}个", owned), {.size = 18}));
+    const auto use = form_.in(row).add("potionUseBtn", ui::newBlueButtonSmall("使 用"));
     use->redPoint().show(true);
     use->onClick([potion] { usePotion(potion.typeId); });
     return;
   }
   using Part = ui::MultiLabel::Part;
   const int left = ShopModel::getInstance().getShopDataByTypeid(offer->goodsId);
-  ui::addChildAuto(layout_, row, ui::newSpr(GameUtil::getPriceImage(offer->currency)), "potionCurrency");
-  ui::addChildAuto(layout_, row, ui::newLabel(offer->price, {.size = 18, .color = ui::color::orange4}),
-                   "potionPrice", anchored(0, 0.5f));
-  ui::addChildAuto(layout_, row,
-                   ui::newMultiLabel({.size = 16}, Part{"今日可购"},
-                                     Part{left, GameUtil::enoughColor(left, 1)}, Part{"个"}),
-                   "potionLimit", anchored(0.5f, 0.5f));
-  const auto buy = ui::addChildAuto(layout_, row, ui::newBlueButton("购买并使用"), "potionBuyBtn");
+  form_.in(row).add("potionCurrency", ui::newSpr(GameUtil::getPriceImage(offer->currency)));
+  form_.in(row).left("potionPrice", ui::newLabel(offer->price, {.size = 18, .color = ui::color::orange4}));
+  form_.in(row).centred("potionLimit",
+                        ui::newMultiLabel({.size = 16}, Part{"今日可购"},
+                                          Part{left, GameUtil::enoughColor(left, 1)}, Part{"个"}));
+  const auto buy = form_.in(row).add("potionBuyBtn", ui::newBlueButton("购买并使用"));
   GameUtil::setLightEffOnBtn(*buy, left > 0 && myRole.gold >= offer->price);
   buy->onClick([this, offer] {
     if (guard_.admits()) ShopController::buyGoodsHandler(offer->shopId, offer->goodsId, 1);

@@ -21,7 +21,7 @@ class RealmView : public ui::BasePanel {
   void playRebirth();
   void exchange();
 
-  Layout layout_{"RealmView"};
+  ui::Form form_{*this, "RealmView"};
   Ref<engine::AtlasLabel> grade_;
   Ref<GrowthAttributeColumn> current_, next_;
   Ref<ui::MultiLabel> cultivation_, gain_, exchangesLeft_;

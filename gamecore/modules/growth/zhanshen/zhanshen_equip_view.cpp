@@ -25,17 +25,15 @@ class ZhanshenEquipView : public Node {
     removeAllChildren();
     for (const int position : ZhanshenModel::loadpositions) {
       const p_goods* worn = ZhanshenModel::getInstance().getEquipsByLoadPosition(position);
-      ui::addChildAuto(layout_, *this, worn ? newWornSlot(*worn) : newEmptySlot(position),
-                       fmt::format("slot{}", position), anchored(0.5f, 0.5f));
+      form_.centred(fmt::format("slot{}", position), worn ? newWornSlot(*worn) : newEmptySlot(position));
     }
     const ZhanshenModel::Suit suit = ZhanshenModel::getInstance().getZhanshenEquipTaoInfo();
     const std::string bonus =
         fmt::format("{}({}/{}) PK免伤{}", ZhanshenModel::zhanshenEquipTaoName(suit.level), suit.worn,
                     suit.positions, ZhanshenModel::zhanshenEquipTaoAttr(suit.level));
-    ui::addChildAuto(
-        layout_, *this,
-        ui::newLabel(bonus, {.size = 16, .color = suit.level > 0 ? ui::color::green : ui::color::grey}),
-        "suit", anchored(0.5f, 0.5f));
+    form_.centred(
+        "suit",
+        ui::newLabel(bonus, {.size = 16, .color = suit.level > 0 ? ui::color::green : ui::color::grey}));
   }
 
   Own<Node> newWornSlot(const p_goods& worn) {
@@ -59,7 +57,7 @@ class ZhanshenEquipView : public Node {
     return slot;
   }
 
-  Layout layout_{"ZhanshenEquipView"};
+  ui::Form form_{*this, "ZhanshenEquipView"};
 };
 
 }  // namespace

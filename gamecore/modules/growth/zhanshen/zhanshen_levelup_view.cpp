@@ -13,24 +13,19 @@ namespace {
 class ZhanshenLevelupView : public Node {
  public:
   explicit ZhanshenLevelupView(const ZhanshenRow& row) : Node({470, 560}), row_(row) {
-    ui::addChildAuto(layout_, *this, ui::newSpr(fmt::format("#zhanshen/{}_2.png", row.monster_id)),
-                     "picture");
-    ui::addChildAuto(layout_, *this, ui::newSpr("#zhanshen/26.png"), "hint");
+    form_.add("picture", ui::newSpr(fmt::format("#zhanshen/{}_2.png", row.monster_id)));
+    form_.add("hint", ui::newSpr("#zhanshen/26.png"));
     for (int pip = 1; pip <= pipCount; ++pip) {
-      pips_[pip - 1] = ui::addChildAuto(layout_, *this, ui::newCustomButton({"#zhanshen/28.png"}),
-                                        fmt::format("pip{}", pip));
+      pips_[pip - 1] = form_.add(fmt::format("pip{}", pip), ui::newCustomButton({"#zhanshen/28.png"}));
       pips_[pip - 1]->onClick([this, pip] {
         if (pip > lit_) ZhanshenController::levelupZhanshen(row_.zhanshen_id);
       });
     }
-    ui::addChildAuto(layout_, *this, ui::newSpr("#zhanshen/13.png"), "levelWord");
-    level_ = ui::addChildAuto(layout_, *this, ui::newLabel("", {.color = ui::color::green}), "level",
-                              anchored(0, 0.5f));
-    cost_ = ui::addChildAuto(layout_, *this, GrowthWidgets::newCaptioned("下次消耗绑金："), "cost",
-                             anchored(0, 0.5f));
-    const auto owned = ui::addChildAuto(layout_, *this, GrowthWidgets::newCaptioned("当前拥有绑金："),
-                                        "owned", anchored(0, 0.5f));
-    ui::addChildAuto(layout_, *this, ui::newBlueButton("返 回"), "backBtn")->onClick([] {
+    form_.add("levelWord", ui::newSpr("#zhanshen/13.png"));
+    level_ = form_.left("level", ui::newLabel("", {.color = ui::color::green}));
+    cost_ = form_.left("cost", GrowthWidgets::newCaptioned("下次消耗绑金："));
+    const auto owned = form_.left("owned", GrowthWidgets::newCaptioned("当前拥有绑金："));
+    form_.add("backBtn", ui::newBlueButton("返 回"))->onClick([] {
       Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_ZHANSHEN_SHOW_VIEW);
     });
 
@@ -70,7 +65,7 @@ class ZhanshenLevelupView : public Node {
     light->after(1, shine);
   }
 
-  Layout layout_{"ZhanshenLevelupView"};
+  ui::Form form_{*this, "ZhanshenLevelupView"};
   const ZhanshenRow& row_;
   int lit_ = 0;
   std::array<Ref<ui::Button>, pipCount> pips_;

@@ -16,20 +16,18 @@ class ZhanshenShowView : public Node {
   explicit ZhanshenShowView(const ZhanshenRow& row) : Node({470, 560}), row_(row) {
     const ZhanshenModel& model = ZhanshenModel::getInstance();
     const p_zhanshen* info = model.zhanshenInfo(row.zhanshen_id);
-    ui::addChild(*this, ui::newSpr("#zhanshen/stage.png"), at(layout_["figure"] + Vec2{0, 96}));
-    ui::createMonsterAnimation(row.monster_id, *this, layout_["figure"])->setScale(1.8f);
-    ui::addChildAuto(layout_, *this, ui::newSpr(fmt::format("#zhanshen/{}_1.png", row.monster_id)), "name");
+    ui::addChild(*this, ui::newSpr("#zhanshen/stage.png"), at(form_["figure"] + Vec2{0, 96}));
+    ui::createMonsterAnimation(row.monster_id, *this, form_["figure"])->setScale(1.8f);
+    form_.add("name", ui::newSpr(fmt::format("#zhanshen/{}_1.png", row.monster_id)));
     if (row.max_level > 1) addLevel(info ? info->level : 0);
-    const auto button = ui::addChildAuto(layout_, *this, ui::newYellowButton(), "button");
+    const auto button = form_.add("button", ui::newYellowButton());
 
     if (!info) {
       button->setString("激 活");
       button->onClick([this] { activate(); });
       GameUtil::setRedEffOnBtn(*button, model.checkCanActivate(row.zhanshen_id).isFree());
-      ui::addChildAuto(
-          layout_, *this,
-          ui::newHtmlLabel(Markup::of(std::string(row.desc)), {.size = 18, .color = ui::color::red}), "state",
-          anchored(0.5f, 0.5f));
+      form_.centred("state", ui::newHtmlLabel(Markup::of(std::string(row.desc)),
+                                              {.size = 18, .color = ui::color::red}));
       return;
     }
     const bool onDuty = model.summonId() == row.zhanshen_id;
@@ -44,18 +42,16 @@ class ZhanshenShowView : public Node {
 
  private:
   void addLevel(int level) {
-    ui::addChildAuto(layout_, *this, ui::newSpr("#zhanshen/13.png"), "levelWord");
-    ui::addChildAuto(layout_, *this, ui::newLabel(level, {.color = ui::color::green}), "level",
-                     anchored(0, 0.5f));
-    ui::addChildAuto(layout_, *this, ui::newBlueButtonSmall("升 级"), "levelupBtn")->onClick([level] {
+    form_.add("levelWord", ui::newSpr("#zhanshen/13.png"));
+    form_.left("level", ui::newLabel(level, {.color = ui::color::green}));
+    form_.add("levelupBtn", ui::newBlueButtonSmall("升 级"))->onClick([level] {
       if (level == 0) return ui::showTip("必须先激活法神");
       Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_ZHANSHEN_LEVELUP_VIEW);
     });
   }
 
   Ref<ui::MultiLabel> addStateLine(const Text& caption, std::string_view key) {
-    const auto line =
-        ui::addChildAuto(layout_, *this, GrowthWidgets::newCaptioned(caption, ui::color::green), key);
+    const auto line = form_.add(key, GrowthWidgets::newCaptioned(caption, ui::color::green));
     line->setPartColor(ui::color::blue, 1);
     return line;
   }
@@ -79,7 +75,7 @@ class ZhanshenShowView : public Node {
         [id] { ZhanshenController::summonZhanshen(id, ZhanshenController::paid); }, "zhanshen_summon");
   }
 
-  Layout layout_{"ZhanshenShowView"};
+  ui::Form form_{*this, "ZhanshenShowView"};
   const ZhanshenRow& row_;
 };
 

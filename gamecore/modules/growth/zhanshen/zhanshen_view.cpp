@@ -52,23 +52,23 @@ void markHead(Node& cell, bool on) {
 }  // namespace
 
 ZhanshenView::ZhanshenView(const OpenClose& how) : BasePanel({.title = "法 神"}), wanted_(how.type) {
-  ui::addChildAuto(layout_, *this, ui::newSpr("#zhanshen/1.png"), "background");
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_3.png", {264, 560}), "valuesBackground");
-  list_ = ui::addChildAuto(
-      layout_, *this,
+  form_.add("background", ui::newSpr("#zhanshen/1.png"));
+  form_.add("valuesBackground", ui::new9Spr("#common/panel0_3.png", {264, 560}));
+  list_ = form_.add(
+      "list",
       ui::newSimpleTableview({.view = {380, 542},
                               .cell = {380, 106},
                               .fill = [this](Node& cell, int index) { fillHead(cell, *listed_[index - 1]); },
-                              .highlight = markHead}),
-      "list");
+                              .highlight = markHead}));
   list_->setSelectItemHandler([this](int index) {
     const int id = listed_[index - 1]->zhanshen_id;
     if (std::exchange(selected_, id) != id) showPage(false);
   });
   values_ = ui::addChild(*this, ui::newNode());
-  ui::addChildAuto(layout_, *this, ui::newWenHaoButton(147), "helpBtn", At().z(2));
-  ui::addChildAuto(layout_, *this, ui::newBlueButtonSmall("获取金币"), "coinsBtn", At().z(2))
-      ->onClick([this] { showWaysToCoins(); });
+  form_.add("helpBtn", ui::newWenHaoButton(147), At().z(2));
+  form_.add("coinsBtn", ui::newBlueButtonSmall("获取金币"), At().z(2))->onClick([this] {
+    showWaysToCoins();
+  });
 
   const ZhanshenModel& model = ZhanshenModel::getInstance();
   keep(model.zhanshen_list_change.listen([this] {
@@ -117,17 +117,15 @@ void ZhanshenView::fillHead(Node& cell, const ZhanshenRow& row) {
                                                : "#zhanshen/4.png",
                     2);
   if (const MonsterVoRow* monster = gameconfig::monsterVO[row.monster_id]) {
-    ui::addChildAuto(layout_, cell, ui::newPortrait(*monster), "head")->setGreyed(!active);
+    form_.in(cell).add("head", ui::newPortrait(*monster))->setGreyed(!active);
   }
   if (!active && row.zhanshen_id == offeredCompanion && addOfferBubble(cell)) return;
-  ui::addChildAuto(layout_, cell, ui::newSpr(fmt::format("#zhanshen/{}.png", row.monster_id)),
-                   active ? "activeName" : "name");
-  if (model.summonId() == row.zhanshen_id)
-    ui::addChildAuto(layout_, cell, ui::newSpr("#zhanshen/11.png"), "summoned");
+  form_.in(cell).add(active ? "activeName" : "name",
+                     ui::newSpr(fmt::format("#zhanshen/{}.png", row.monster_id)));
+  if (model.summonId() == row.zhanshen_id) form_.in(cell).add("summoned", ui::newSpr("#zhanshen/11.png"));
   if (!active) {
-    ui::addChildAuto(layout_, cell,
-                     ui::newHtmlLabel(Markup::of(std::string(row.desc)), {.width = 260, .size = 16}),
-                     "condition", anchored(0, 0.5f));
+    form_.in(cell).left("condition",
+                        ui::newHtmlLabel(Markup::of(std::string(row.desc)), {.width = 260, .size = 16}));
   }
 }
 
@@ -141,7 +139,7 @@ bool ZhanshenView::addOfferBubble(Node& cell) {
   if (end <= GameGlobal.serverTime) return false;
 
   using Part = ui::MultiLabel::Part;
-  const auto bubble = ui::addChildAuto(layout_, cell, ui::new9Spr("#zhanshen/12.png", {275, 92}), "bubble");
+  const auto bubble = form_.in(cell).add("bubble", ui::new9Spr("#zhanshen/12.png", {275, 92}));
   const auto addLine = [&](auto line, float y) {
     return ui::addChild(bubble, std::move(line), at(12, y).anchor(0, 0.5f));
   };
@@ -170,10 +168,8 @@ void ZhanshenView::showPage(bool levelling) {
   levelling_ = levelling && model.zhanshenInfo(selected_);
   ui::removeSelf(page_);
   ui::removeSelf(equipment_);
-  page_ = ui::addChildAuto(layout_, *this,
-                           levelling_ ? newZhanshenLevelupView(*row) : newZhanshenShowView(*row), "page");
-  if (!levelling_ && !model.zhanshenList().empty())
-    equipment_ = ui::addChildAuto(layout_, *this, newZhanshenEquipView(), "page");
+  page_ = form_.add("page", levelling_ ? newZhanshenLevelupView(*row) : newZhanshenShowView(*row));
+  if (!levelling_ && !model.zhanshenList().empty()) equipment_ = form_.add("page", newZhanshenEquipView());
   showValues();
 }
 
@@ -186,16 +182,16 @@ void ZhanshenView::showValues() {
   if (!monster || !levels[level]) return;
   for (const auto& [key, title] :
        {std::pair{"statsTitle", "法神属性"}, {"bonusTitle", "人物加成"}, {"skillsTitle", "法神技能"}})
-    ui::addChildAuto(layout_, values_, ui::newBiaoTiFrame(title, 248), key, anchored(0.5f, 0.5f));
+    form_.in(values_).centred(key, ui::newBiaoTiFrame(title, 248));
 
   constexpr float lineHeight = 27;
   const AttributeLine stats[] = {{"攻击", std::to_string(monster->maxAttack)},
                                  {"物防", std::to_string(monster->max_defence)},
                                  {"魔防", std::to_string(monster->max_magic_def)},
                                  {"生命", std::to_string(monster->hp)}};
-  ui::addChildAuto(layout_, values_, make<GrowthAttributeColumn>(lineHeight), "stats")->showCurrent(stats);
+  form_.in(values_).add("stats", make<GrowthAttributeColumn>(lineHeight))->showCurrent(stats);
   const auto bonus = bonusOf(*levels[level]);
-  const auto column = ui::addChildAuto(layout_, values_, make<GrowthAttributeColumn>(lineHeight), "bonus");
+  const auto column = form_.in(values_).add("bonus", make<GrowthAttributeColumn>(lineHeight));
   column->showCurrent(bonus);
   if (levelling_ && levels[level + 1]) {
     const auto next = bonusOf(*levels[level + 1]);
@@ -204,7 +200,7 @@ void ZhanshenView::showValues() {
         ui::addChild(column, ui::newSpr("#common/dpsup.png"), at(200, -lineHeight * static_cast<float>(i)));
   }
 
-  Vec2 place = layout_["skills"];
+  Vec2 place = form_["skills"];
   for (const std::int64_t skillId : gameconfig::numbers(monster->skills)) {
     const SkillVoRow* skill = gameconfig::skillVO[static_cast<int>(skillId)];
     if (!skill) continue;
@@ -218,10 +214,10 @@ void ZhanshenView::showValues() {
 
 void ZhanshenView::showWaysToCoins() {
   ui::removeSelf(waysToCoins_);
-  const auto ways = ui::addChildAuto(
-      layout_, *this,
+  const auto ways = form_.add(
+      "waysToCoins",
       ui::newGetWayView({.size = {300, 548}, .autoRemove = true, .titleBg = "#common/light_bg_2.png"}),
-      "waysToCoins", At().z(10));
+      At().z(10));
   ways->createView({1001, 1002});
   waysToCoins_ = ways;
 }

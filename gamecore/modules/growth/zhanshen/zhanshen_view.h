@@ -19,7 +19,7 @@ class ZhanshenView : public ui::BasePanel {
   void showWaysToCoins();
   void onChanged(int id);
 
-  Layout layout_{"ZhanshenView"};
+  ui::Form form_{*this, "ZhanshenView"};
   int wanted_;  // the companion that the opener named
   int selected_ = 0;
   bool levelling_ = false;

@@ -38,7 +38,7 @@ class HealNpcView : public ui::BasePanel {
  private:
   template <class Widget>
   Ref<Widget> add(Own<Widget> widget, std::string_view key, At place = {}) {
-    return ui::addChildAuto(layout_, *this, std::move(widget), key, place);
+    return form_.add(key, std::move(widget), place);
   }
 
   /// Money that doesn't suffice is shown in red; it is the server that refuses.
@@ -56,7 +56,7 @@ class HealNpcView : public ui::BasePanel {
     });
   }
 
-  Layout layout_{"HealNpcView"};
+  ui::Form form_{*this, "HealNpcView"};
 };
 
 struct HealNpcController : Feature {

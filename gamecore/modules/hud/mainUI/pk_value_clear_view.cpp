@@ -10,7 +10,7 @@ PkValueClearView::PkValueClearView()
     : BasePanel(
           {.style = ui::PanelStyle::medium, .size = {545, 360}, .titleImg = "#common/font_clearpkv1.png"}) {
   const auto add = [this](auto node, std::string_view key, At place = {}) {
-    return ui::addChildAuto(layout_, *this, std::move(node), key, place);
+    return form_.add(key, std::move(node), place);
   };
   add(ui::new9Spr("#common/middleBj.png", {517, 298}), "viewbj");
   add(ui::new9Spr("#common/smallBj.png", {505, 96}), "toptextbj");

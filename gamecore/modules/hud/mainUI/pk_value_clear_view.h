@@ -11,7 +11,7 @@ class PkValueClearView : public ui::BasePanel {
   void showPoints();
   void askToClear();
 
-  Layout layout_{"PkValueClearView"};
+  ui::Form form_{*this, "PkValueClearView"};
   Ref<ui::ProgressBar> bar_;
   Ref<Label> points_, gold_;
 };

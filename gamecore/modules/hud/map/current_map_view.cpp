@@ -27,7 +27,7 @@ constexpr Color placeName{214, 208, 196};
 }  // namespace
 
 CurrentMapView::CurrentMapView(Size size) : BaseLayer(ui::Touches::swallowed, size) {
-  cmapbg_ = ui::addChildAuto(layout_, *this, make<MapPicture>(size), "mapLayer", anchored(0.5f, 0.5f));
+  cmapbg_ = form_.centred("mapLayer", make<MapPicture>(size));
   route_ = cmapbg_->addChild(make<Dots>("#map/6.png"));
   monsters_ = cmapbg_->addChild(make<Dots>("#map/5.png"));
   players_ = cmapbg_->addChild(make<Dots>("#map/3.png"));
@@ -38,11 +38,10 @@ CurrentMapView::CurrentMapView(Size size) : BaseLayer(ui::Touches::swallowed, si
   ring_ = myrole_->addChild(ui::newSpr("#map/dibianxia.png"));
   ui::addChild(myrole_, ui::newSpr("#map/role_me.png"), anchored(0.5f, 0));
   if (GameGlobal.isDebug)
-    ui::addChildAuto(layout_, *this, ui::newButton("现在是走状态"), "cmdBtn")
-        ->onClick([this](ui::Button& button) {
-          istransfer_ = !istransfer_;
-          button.setString(istransfer_ ? "现在是飞状态" : "现在是走状态");
-        });
+    form_.add("cmdBtn", ui::newButton("现在是走状态"))->onClick([this](ui::Button& button) {
+      istransfer_ = !istransfer_;
+      button.setString(istransfer_ ? "现在是飞状态" : "现在是走状态");
+    });
 
   updateEleInf();
   updateOtherEle();
@@ -85,9 +84,8 @@ void CurrentMapView::updateEleInf() {
 void CurrentMapView::updateOtherEle() {
   if (GameGlobal.map.mapId != MapType::JIA_LAN_MAP_ID) return;
   for (const ActivityJialanRow& hall : gameconfig::activity_jialan)
-    ui::addChildAuto(layout_, *this,
-                     ui::newLabel(hall.room_name, {.size = 18, .color = ui::color::yellow, .stroke = true}),
-                     fmt::format("room_name{}", hall.id));
+    form_.add(fmt::format("room_name{}", hall.id),
+              ui::newLabel(hall.room_name, {.size = 18, .color = ui::color::yellow, .stroke = true}));
 }
 
 void CurrentMapView::updateBossSigns() {

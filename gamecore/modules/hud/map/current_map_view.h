@@ -4,7 +4,7 @@
 #include "gamecore/modules/hud/map/map_names.h"
 #include "gamecore/modules/hud/map/map_picture.h"
 #include "gamecore/ui/base_layer.h"
-#include "gamecore/ui/layout.h"
+#include "gamecore/ui/form.h"
 
 class CurrentMapView : public ui::BaseLayer {
  public:
@@ -36,7 +36,7 @@ class CurrentMapView : public ui::BaseLayer {
   void goTo(MapCell cell);
   void leadToGuideNpc();
 
-  Layout layout_{"CurrentMapView"};
+  ui::Form form_{*this, "CurrentMapView"};
   Ref<MapPicture> cmapbg_;
   Ref<> myrole_, ring_, bossSigns_;
   Ref<MapNames> nameBg_;

@@ -41,9 +41,9 @@ MapPanel::MapPanel(const OpenClose& how)
                  .bgImg = "#map/1.png",
                  .title = "地 图",
                  .closeEvent = &EventType::OPEN_CLOSE_MAP_PANEL}) {
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/middleBj.png", {776, 498}), "pageBg");
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {164, 498}), "sideBg");
-  ui::addChildAuto(layout_, *this, ui::newBiaoTiFrame("快捷传送", 152), "sideTitle");
+  form_.add("pageBg", ui::new9Spr("#common/middleBj.png", {776, 498}));
+  form_.add("sideBg", ui::new9Spr("#common/panel0_2.png", {164, 498}));
+  form_.add("sideTitle", ui::newBiaoTiFrame("快捷传送", 152));
   if (CrossExpeditionModel::isInYuanYangDaoRule()) {
     addNpcButton("东城船夫", "npcBtn1", ferryman, 0);
   } else {
@@ -51,7 +51,7 @@ MapPanel::MapPanel(const OpenClose& how)
     addNpcButton("合 成", "npcBtn2", composer, shortcutLevel, MainIcons::isNotice("compose"));
     addNpcButton("拍 卖", "npcBtn3", auctioneer, shortcutLevel);
   }
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/filter.png", {150, 4}), "line");
+  form_.add("line", ui::new9Spr("#common/filter.png", {150, 4}));
   addStoneButton("回城石", "backhomeBtn", returnStone);
   addStoneButton("随机石", "randomBtn", randomStone);
 
@@ -75,11 +75,11 @@ void MapPanel::onChannelChange(Page page) {
   ui::removeSelf(contentLayer_);
   Own<Node> content = page == WORLD ? Own<Node>(make<WorldMapView>(mapPageSize))
                                     : Own<Node>(make<CurrentMapView>(mapPageSize));
-  contentLayer_ = ui::addChildAuto(layout_, *this, std::move(content), "page");
+  contentLayer_ = form_.add("page", std::move(content));
 }
 
 void MapPanel::addNpcButton(const Text& caption, std::string_view key, int npcId, int level, bool redPoint) {
-  const auto button = ui::addChildAuto(layout_, *this, ui::newBlueButton(caption), key);
+  const auto button = form_.add(key, ui::newBlueButton(caption));
   button->redPoint().setOffset({-4, -4});
   button->redPoint().show(redPoint);
   button->onClick([this, npcId, level] {
@@ -91,9 +91,8 @@ void MapPanel::addNpcButton(const Text& caption, std::string_view key, int npcId
 
 void MapPanel::addStoneButton(std::string_view name, std::string_view key, int typeId) {
   static constexpr double mostShown = 99;
-  const auto button = ui::addChildAuto(layout_, *this, ui::newYellowButton({}, {.size = 18}), key);
-  ui::addChildAuto(layout_, *this, ui::newSpr(GoodsModel::getImgPathByTypeid(typeId)),
-                   fmt::format("{}Icon", key));
+  const auto button = form_.add(key, ui::newYellowButton({}, {.size = 18}));
+  form_.add(fmt::format("{}Icon", key), ui::newSpr(GoodsModel::getImgPathByTypeid(typeId)));
   button->onClick([typeId] { useOrBuyStone(typeId); });
   const auto updateStoneItem = [button, name, typeId] {
     const double count = BagModel::getInstance().getBagGoodsNumByTypeid(typeId);

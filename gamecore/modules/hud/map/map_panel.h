@@ -16,6 +16,6 @@ class MapPanel : public ui::BasePanel {
   void addNpcButton(const Text& caption, std::string_view key, int npcId, int level, bool redPoint = false);
   void addStoneButton(std::string_view name, std::string_view key, int typeId);
 
-  Layout layout_{"MapPanel"};
+  ui::Form form_{*this, "MapPanel"};
   Ref<> contentLayer_;
 };

@@ -47,22 +47,20 @@ void fillWorldMapItem(Node& cell, const WorldMapListRow& site) {
 }  // namespace
 
 WorldMapView::WorldMapView(Size size) : BaseLayer(ui::Touches::ignored, size) {
-  const Layout layout{"WorldMapView"};
-  const auto chart = ui::addChildAuto(layout, *this, ui::newSpr("#map/world.png"), "chart");
+  const ui::Form form(*this, "WorldMapView");
+  const auto chart = form.add("chart", ui::newSpr("#map/world.png"));
   std::vector<const WorldMapListRow*> sites;
   for (const WorldMapListRow* site : gameconfig::worldMapTable) {
     sites.push_back(site);
-    ui::addChildAuto(layout, chart,
-                     ui::newCustomButton({fmt::format("#map/{}.png", site->map_id)}, {}, {.box = {132, 132}}),
-                     fmt::format("site{}", site->index))
+    form.in(chart)
+        .add(fmt::format("site{}", site->index),
+             ui::newCustomButton({fmt::format("#map/{}.png", site->map_id)}, {}, {.box = {132, 132}}))
         ->onClick([site] { walkToMap(site->map_id, true); });
   }
-  ui::addChildAuto(
-      layout, *this,
-      ui::newSimpleTableview(
-          {.count = sites.size(),
-           .view = {220, size.height},
-           .cell = {220, 62},
-           .fill = [sites](Node& cell, int index) { fillWorldMapItem(cell, *sites[index - 1]); }}),
-      "list");
+  form.add("list", ui::newSimpleTableview({.count = sites.size(),
+                                           .view = {220, size.height},
+                                           .cell = {220, 62},
+                                           .fill = [sites](Node& cell, int index) {
+                                             fillWorldMapItem(cell, *sites[index - 1]);
+                                           }}));
 }

@@ -11,7 +11,7 @@ class GuaJiView : public ui::BasePanel {
  private:
   template <class Widget>
   Ref<Widget> put(Own<Widget> widget, std::string_view key, const At& place = anchored(0.5f, 0.5f)) {
-    return ui::addChildAuto(layout_, *this, std::move(widget), key, place);
+    return form_.add(key, std::move(widget), place);
   }
   void fillMap(Node& cell, int id) const;
   void showPill();
@@ -21,7 +21,7 @@ class GuaJiView : public ui::BasePanel {
   void askToStop(bool closing);
 
   GuaJiModel& model_ = GuaJiModel::getInstance();
-  Layout layout_{"GuaJiView"};
+  ui::Form form_{*this, "GuaJiView"};
   int mapIndex_ = model_.mapIndex != 0 ? model_.mapIndex : GuaJiModel::getMaxRewardMapID();
   Ref<ui::TableView> maps_;
   Ref<ui::Button> start_;

@@ -38,8 +38,7 @@ class DropsShow : public Node {
 
   void addIcon(const ItemVoRow& item) {
     const std::string picture = fmt::format("icon/goods/{}.png", item.groundPicId);
-    const auto icon =
-        ui::addChild(*this, ui::newNode(), at(layout_[fmt::format("icon{}", icons_.size() + 1)]));
+    const auto icon = ui::addChild(*this, ui::newNode(), at(form_[fmt::format("icon{}", icons_.size() + 1)]));
     icon->addChild(ui::newSpr(engine::pictureExists(picture) ? picture : "#common/1.png"))->setScale(0.6f);
     ui::addChild(icon,
                  ui::newLabel(item.name, {.size = 14,
@@ -65,7 +64,7 @@ class DropsShow : public Node {
     }
   }
 
-  Layout layout_{"dropEffLayer"};
+  ui::Form form_{*this, "dropEffLayer"};
   std::vector<Ref<>> icons_;
 };
 

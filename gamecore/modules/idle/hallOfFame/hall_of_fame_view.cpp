@@ -35,8 +35,7 @@ class HallOfFameView : public ui::BasePanel {
   static std::string picture(std::string_view name) { return fmt::format("#hallOfFame/{}.png", name); }
   template <class Widget>
   Ref<Widget> put(Own<Widget> widget, std::string_view key, float anchorX = 0.5f, Node* parent = nullptr) {
-    return ui::addChildAuto(layout_, parent ? *parent : *this, std::move(widget), key,
-                            anchored(anchorX, 0.5f));
+    return form_.in(parent ? *parent : *this).add(key, std::move(widget), anchored(anchorX, 0.5f));
   }
 
   void takeInfo(const m_halloffame_fb_info_toc& reply) {
@@ -123,13 +122,13 @@ class HallOfFameView : public ui::BasePanel {
       if (choice == 3) Dispatcher::dispatchEvent(REQUEST_ADD_FRIEND, {FriendList::FRIEND, {id}});
       if (choice == 4) Dispatcher::dispatchEvent(OPEN_CLOSE_MAIL_VIEW);
     };
-    ui::addChildAuto(layout_, *this,
-                     make<ui::DropDownMenu>(ui::MenuOptions{.names = {"私聊", "查看", "加为好友", "发送邮件"},
-                                                            .listener = chosen}),
-                     "holder", anchored(0, 1).z(99));
+    form_.add("holder",
+              make<ui::DropDownMenu>(
+                  ui::MenuOptions{.names = {"私聊", "查看", "加为好友", "发送邮件"}, .listener = chosen}),
+              anchored(0, 1).z(99));
   }
 
-  Layout layout_{"HallOfFameView"};
+  ui::Form form_{*this, "HallOfFameView"};
   m_halloffame_fb_info_toc current_;
   int highestId_ = 0, count_ = 0;
   Ref<ui::TableView> floors_;

@@ -31,7 +31,7 @@ class LadderResult : public ui::BasePanel {
   static std::string picture(std::string_view name) { return fmt::format("#hallOfFameFinish/{}.png", name); }
   template <class Widget>
   Ref<Widget> put(Own<Widget> widget, std::string_view key) {
-    return ui::addChildAuto(layout_, *this, std::move(widget), key, anchored(0.5f, 0.5f));
+    return form_.centred(key, std::move(widget));
   }
   void leave() {
     ProtoManager::send(m_halloffame_fb_quit_tos{});
@@ -39,7 +39,7 @@ class LadderResult : public ui::BasePanel {
   }
 
  private:
-  Layout layout_{"HallOfFameFinishView"};
+  ui::Form form_{*this, "HallOfFameFinishView"};
 };
 
 class HallOfFameFinishView : public LadderResult {

@@ -21,18 +21,18 @@ class TempleWindow : public ui::BasePanel {
  protected:
   explicit TempleWindow(std::string_view view)
       : BasePanel({.style = ui::PanelStyle::small, .size = {440, 574}, .title = activity().actName}),
-        layout_(view) {}
+        form_(*this, view) {}
 
   static const ActivityRow& activity() { return *ActivityModel::getActivityConfig(JiaLanModel::activityId); }
   template <class Widget>
   Ref<Widget> put(Own<Widget> widget, std::string_view key, const At& place = anchored(0, 0.5f)) {
-    return ui::addChildAuto(layout_, *this, std::move(widget), key, place);
+    return form_.add(key, std::move(widget), place);
   }
   void heading(const char* text, std::string_view key) {
     put(ui::newLabel(text, {.color = ui::color::orange4}), key);
   }
 
-  Layout layout_;
+  ui::Form form_;
 };
 
 class JiaLanEntryView : public TempleWindow {
@@ -89,7 +89,7 @@ class JiaLanNpcView : public TempleWindow {
     put(ui::new9Spr("ui/filter.png", {384, 4}), "line");
     put(ui::newLabel("活动结束珈蓝令牌将清零", {.size = 18, .color = ui::color::red}), "notice",
         anchored(0.5f, 0.5f));
-    Vec2 place = layout_["lowestOffer"];
+    Vec2 place = form_["lowestOffer"];
     for (const auto& [multiple, price] :
          {std::pair{1, 0}, {2, config_.consume_gold2}, {4, config_.consume_gold4}})
       if (multiple == 1 || price > 0) addOffer(multiple, price, std::exchange(place, place + Vec2{0, 62}));

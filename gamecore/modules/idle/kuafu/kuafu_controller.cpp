@@ -56,7 +56,7 @@ class KuafuBossCopyPanel : public ui::BasePanel {
     put(ui::newWenHaoButton(), "helpBtn")->onClick([this] { showRules(); });
     put(ui::newHtmlLabel(tombRule(8), {.color = ui::color::green}), "time");
     for (const auto& [boss, key] : {std::pair{kFirstBoss, "boss1"}, {10533010, "boss2"}, {10533009, "boss3"}})
-      addBoss(boss, layout_[key]);
+      addBoss(boss, form_[key]);
     std::vector<GoodsPtr> drops;
     if (const CsfamilybossRow* row = gameconfig::csfamilyboss[kFirstBoss])
       for (const int item : row->drop) drops.push_back(goodsFrom(item, 1));
@@ -68,7 +68,7 @@ class KuafuBossCopyPanel : public ui::BasePanel {
 
   template <class Widget>
   Ref<Widget> put(Own<Widget> widget, std::string_view key) {
-    return ui::addChildAuto(layout_, *this, std::move(widget), key, anchored(0.5f, 0.5f));
+    return form_.centred(key, std::move(widget));
   }
 
   void addBoss(int boss, Vec2 feet) {
@@ -92,7 +92,7 @@ class KuafuBossCopyPanel : public ui::BasePanel {
     ui::createIntroduceView(*this, "活动说明", rules);
   }
 
-  Layout layout_{"kuafu"};
+  ui::Form form_{*this, "kuafu"};
   Ref<> tip_;
 };
 

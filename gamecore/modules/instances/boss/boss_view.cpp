@@ -26,26 +26,21 @@ BossView::BossView(BossStyle style) : BossBaseView({.size = {300, 290}}) {
   BossModel::getInstance().setCurBossStyle(style);
   setVisible(false);  // until there are bosses to list
 
-  const Layout layout{"BossView"};
   const auto left = anchored(0, 0.5f);
-  ui::addChildAuto(layout, layer(), ui::newLabel("副本剩余时间:", {.color = ui::color::orange2}),
-                   "timeCaption", left);
-  copySpareTime_ =
-      ui::addChildAuto(layout, layer(), ui::newLabel("", {.color = ui::color::red}), "time", left);
-  onlyMonster_ =
-      ui::addChildAuto(layout, layer(), ui::newLabel("", {.color = ui::color::orange2}), "onlyMonster", left);
+  const ui::Form form(layer(), "BossView");
+  form.add("timeCaption", ui::newLabel("副本剩余时间:", {.color = ui::color::orange2}), left);
+  copySpareTime_ = form.add("time", ui::newLabel("", {.color = ui::color::red}), left);
+  onlyMonster_ = form.add("onlyMonster", ui::newLabel("", {.color = ui::color::orange2}), left);
   onlyCount_ = ui::addChild(layer(), ui::newLabel("", {.color = ui::color::green}), left);
-  tableView_ = ui::addChildAuto(
-      layout, layer(),
-      ui::newSimpleTableview(
-          {.view = {288, 150},
-           .cell = {288, rowHeight},
-           .fill = [this](Node& cell, int index) { fillRow(cell, configData_[index - 1]); }}),
-      "list");
-  ui::addChildAuto(layout, layer(), ui::newBlueButtonSmall("查看位置"), "mapBtn")->onClick([] {
+  tableView_ = form.add(
+      "list", ui::newSimpleTableview(
+                  {.view = {288, 150}, .cell = {288, rowHeight}, .fill = [this](Node& cell, int index) {
+                     fillRow(cell, configData_[index - 1]);
+                   }}));
+  form.add("mapBtn", ui::newBlueButtonSmall("查看位置"))->onClick([] {
     Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_MAP_PANEL);
   });
-  ui::addChildAuto(layout, layer(), ui::newRedSmallButton("退 出"), "quitBtn")->onClick([this] {
+  form.add("quitBtn", ui::newRedSmallButton("退 出"))->onClick([this] {
     Instances::askToLeave(*this, BossController::requestFb);
   });
 

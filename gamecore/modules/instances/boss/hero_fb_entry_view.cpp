@@ -26,8 +26,7 @@ class HeroFBEntryView : public ui::BasePanel {
     const MissionRow* row = gameconfig::mission[mission_.id];
     if (!row) return;
     const auto addText = [this](const Markup& text, int size, Color color, std::string_view key) {
-      ui::addChildAuto(layout_, *this, ui::newHtmlLabel(text, {.width = 780, .size = size, .color = color}),
-                       key, anchored(0, 1));
+      form_.add(key, ui::newHtmlLabel(text, {.width = 780, .size = size, .color = color}), anchored(0, 1));
     };
     addText(Markup::of(std::string(row->displayName)), 22, ui::color::green, "name");
     addText(fmt::format("进入等级:{}", mission_.accept_level), 20, ui::color::white, "level");
@@ -42,7 +41,7 @@ class HeroFBEntryView : public ui::BasePanel {
  private:
   template <class T>
   Ref<T> add(Own<T> node, std::string_view key) {
-    return ui::addChildAuto(layout_, *this, std::move(node), key, anchored(0.5f, 0.5f));
+    return form_.centred(key, std::move(node));
   }
 
   void act() {
@@ -55,7 +54,7 @@ class HeroFBEntryView : public ui::BasePanel {
     onCloseClickedHandler();
   }
 
-  Layout layout_{"HeroFBEntryView"};
+  ui::Form form_{*this, "HeroFBEntryView"};
   TrialMission mission_;
 };
 

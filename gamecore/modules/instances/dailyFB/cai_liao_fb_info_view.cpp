@@ -58,7 +58,7 @@ class CaiLiaoFBInfoView : public ui::BaseLayer {
 
   template <class T>
   Ref<T> add(Own<T> node, std::string_view key, const At& place = anchored(0, 0.5f)) {
-    return ui::addChildAuto(layout_, *this, std::move(node), key, place);
+    return form_.add(key, std::move(node), place);
   }
   int entries() const { return DungeonModel::getInstance().getFBRemainNumByMapId(row_.mapId); }
 
@@ -98,7 +98,7 @@ class CaiLiaoFBInfoView : public ui::BaseLayer {
     Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_CAILIAO_FB_VIEW, {.tag = OpenClose::close});
   }
 
-  Layout layout_{"CaiLiaoFBInfoView"};
+  ui::Form form_{*this, "CaiLiaoFBInfoView"};
   const EveryDayFbVoRow& row_;
   const Instances::EntryCost scrolls_, axes_;
   int neededLevel_;
@@ -110,13 +110,12 @@ class CaiLiaoFBWindow : public ui::BasePanel {
  public:
   CaiLiaoFBWindow() : BasePanel({.title = "材料副本"}) {
     ui::addDimming(*this);
-    ui::addChildAuto(layout_, *this, ui::new9Spr("#common/middleBj.png", {566, 550}), "gridBg");
+    form_.add("gridBg", ui::new9Spr("#common/middleBj.png", {566, 550}));
     const auto fill = [this](Node& cell, int i) { fillCaiLiaoFBItem(cell, *rows_[i - 1], i == chosen()); };
-    const auto grid = ui::addChildAuto(
-        layout_, *this,
+    const auto grid = form_.add(
+        "grid",
         ui::newGridview(
-            {.count = rows_.size(), .perLine = 4, .view = {544, 530}, .item = {136, 136}, .fill = fill}),
-        "grid");
+            {.count = rows_.size(), .perLine = 4, .view = {544, 530}, .item = {136, 136}, .fill = fill}));
     grid->setSelectItemHandler([this, grid](int index) {
       chosen() = index;
       grid->flushView();
@@ -131,10 +130,10 @@ class CaiLiaoFBWindow : public ui::BasePanel {
 
   void showDetails() {
     ui::removeSelf(details_);
-    details_ = ui::addChildAuto(layout_, *this, make<CaiLiaoFBInfoView>(*rows_.at(chosen() - 1)), "details");
+    details_ = form_.add("details", make<CaiLiaoFBInfoView>(*rows_.at(chosen() - 1)));
   }
 
-  Layout layout_{"CaiLiaoFBInfoView"};
+  ui::Form form_{*this, "CaiLiaoFBInfoView"};
   const DungeonModel::Instances& rows_ = DungeonModel::getCaiLiaoFBVO();
   Ref<> details_;
 };

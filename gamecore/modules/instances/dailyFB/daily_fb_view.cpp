@@ -10,21 +10,22 @@ DailyFBView::DailyFBView(const OpenClose& how)
   const auto notice = [](bool (DailyFBModel::*test)() const) {
     return [test] { return (DailyFBModel::getInstance().*test)(); };
   };
-  const auto pages = ui::addChildAuto(
-      Layout{"DailyFBView"}, *this,
-      ui::newTabPages(
-          {.pages = {{"斩妖除魔", newExpMissionView, notice(&DailyFBModel::getZhanYaoFuMoNotice)},
-                     {"封神谷", ui::pageOf(EventType::OPEN_CLOSE_TD_BOSS_ENTER_PAGE, {}, DailyPage::pageSize),
-                      notice(&DailyFBModel::getFengShenGuoNotice)},
-                     {"材料副本", newCaiLiaoFBView, notice(&DailyFBModel::getCaiLiaoFBNotice)},
-                     {"悬赏变异", [] { return newDailyMissionView(bountyTab); },
-                      notice(&DailyFBModel::getXuanShangBianYiNotice)},
-                     {"挖矿", [] { return newDailyMissionView(miningTab); },
-                      notice(&DailyFBModel::getWaKuangNotice)}},
-           .selected = how.index ? how.index : starTab,
-           .size = DailyPage::pageSize,
-           .tabs = {.button = {120, 44}, .off = "#common/n4.png", .on = "#common/n3.png"}}),
-      "pages");
+  const auto pages =
+      ui::Form(*this, "DailyFBView")
+          .add("pages",
+               ui::newTabPages(
+                   {.pages = {{"斩妖除魔", newExpMissionView, notice(&DailyFBModel::getZhanYaoFuMoNotice)},
+                              {"封神谷",
+                               ui::pageOf(EventType::OPEN_CLOSE_TD_BOSS_ENTER_PAGE, {}, DailyPage::pageSize),
+                               notice(&DailyFBModel::getFengShenGuoNotice)},
+                              {"材料副本", newCaiLiaoFBView, notice(&DailyFBModel::getCaiLiaoFBNotice)},
+                              {"悬赏变异", [] { return newDailyMissionView(bountyTab); },
+                               notice(&DailyFBModel::getXuanShangBianYiNotice)},
+                              {"挖矿", [] { return newDailyMissionView(miningTab); },
+                               notice(&DailyFBModel::getWaKuangNotice)}},
+                    .selected = how.index ? how.index : starTab,
+                    .size = DailyPage::pageSize,
+                    .tabs = {.button = {120, 44}, .off = "#common/n4.png", .on = "#common/n3.png"}}));
 
   pages->tabBar()->setMaySelect([](int tab) {
     const bool inGuard = tab == guardTab && DailyFBModel::isInFengMoGuMap();

@@ -22,7 +22,7 @@ class DailyPage : public ui::BaseLayer {
 
   template <class T>
   Ref<T> add(Own<T> node, std::string_view key, const At& place = anchored(0.5f, 0.5f)) {
-    return ui::addChildAuto(layout_, *this, std::move(node), key, place);
+    return form_.add(key, std::move(node), place);
   }
   /// "消耗：", the icon of bound ingots and an amount.
   Ref<ui::MultiLabel> addPrice(std::string_view key);
@@ -49,7 +49,7 @@ class DailyPage : public ui::BaseLayer {
   ui::DoubleTouchGuard guard_;  // after a claim, the buttons of the next mission stand in the same places
 
  private:
-  Layout layout_{"ExpMissionView"};
+  ui::Form form_{*this, "ExpMissionView"};
   Ref<ui::HtmlLabel> goal_;
   Ref<Label> remaining_;
   Ref<> rewards_, recovery_;

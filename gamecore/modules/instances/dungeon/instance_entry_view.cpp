@@ -12,14 +12,12 @@ constexpr float lineGap = 12;
 
 InstanceEntryView::InstanceEntryView(Look look) : BasePanel({.titleImg = look.titleImg}) {
   ui::addDimming(*this);
-  if (!look.picture.empty()) ui::addChildAuto(layout_, *this, ui::newSpr(look.picture), "bgSpr");
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/middleBj.png", {780, 550}), "body");
-  ui::addChildAuto(layout_, *this, ui::newBiaoTiFrame("", 760, "#common/hdjs.png"), "hdjsSpr",
-                   anchored(0.5f, 0.5f));
-  ui::addChildAuto(layout_, *this, ui::newBiaoTiFrame("", 760, look.rewardsHeading), "hdjlSpr",
-                   anchored(0.5f, 0.5f));
-  lines_ = ui::addChildAuto(layout_, *this, ui::newNode(linesRoom), "lines");
-  buttons_ = ui::addChildAuto(layout_, *this, make<ui::AutoCenterPanel>(70), "buttons", At().z(5));
+  if (!look.picture.empty()) form_.add("bgSpr", ui::newSpr(look.picture));
+  form_.add("body", ui::new9Spr("#common/middleBj.png", {780, 550}));
+  form_.centred("hdjsSpr", ui::newBiaoTiFrame("", 760, "#common/hdjs.png"));
+  form_.centred("hdjlSpr", ui::newBiaoTiFrame("", 760, look.rewardsHeading));
+  lines_ = form_.add("lines", ui::newNode(linesRoom));
+  buttons_ = form_.add("buttons", make<ui::AutoCenterPanel>(70), At().z(5));
 }
 
 Vec2 InstanceEntryView::addCaption(const Text& caption) {
@@ -48,7 +46,7 @@ void InstanceEntryView::addRichLine(const Text& caption, const Markup& text) {
 
 void InstanceEntryView::showRewards(Own<Node> cells) {
   ui::removeSelf(rewards_);
-  rewards_ = ui::addChildAuto(layout_, *this, std::move(cells), "rewards", anchored(0.5f, 0.5f));
+  rewards_ = form_.centred("rewards", std::move(cells));
 }
 
 void InstanceEntryView::showRewards(const std::vector<GoodsPtr>& goods) {
@@ -64,7 +62,7 @@ Ref<ui::Button> InstanceEntryView::addButton(const Text& caption, std::function<
 }
 
 void InstanceEntryView::addHelp(std::function<void()> work) {
-  ui::addChildAuto(layout_, *this, ui::newWenHaoButton(), "helpBtn")->onClick(std::move(work));
+  form_.add("helpBtn", ui::newWenHaoButton())->onClick(std::move(work));
 }
 
 void InstanceEntryView::changeMapAndClose(int mapId) {

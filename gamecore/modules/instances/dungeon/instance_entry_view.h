@@ -32,7 +32,7 @@ class InstanceEntryView : public ui::BasePanel {
   /// Gives the upper left corner of the value.
   Vec2 addCaption(const Text& caption);
 
-  Layout layout_{"InstanceEntryView"};
+  ui::Form form_{*this, "InstanceEntryView"};
   Ref<> lines_, rewards_;
   Ref<ui::AutoCenterPanel> buttons_;
   float used_ = 0;  // by the lines

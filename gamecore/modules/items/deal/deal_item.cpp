@@ -31,19 +31,18 @@ DealItem::DealItem(const Text& ownerName, bool isOwn)
       ceiling_(
           static_cast<int>(std::clamp<double>(myRole.silver, 0, std::numeric_limits<std::int32_t>::max()))) {
   ui::addBackground(*this, "#common/panel0_2.png");
-  ui::addChildAuto(layout_, *this, ui::newBiaoTiFrame(ownerName, 280), "name", anchored(0.5f, 0.5f));
+  form_.centred("name", ui::newBiaoTiFrame(ownerName, 280));
   slots_ = addChild(ui::newNode());
-  cover_ = ui::addChildAuto(layout_, *this, ui::newLayer({offerSize.width, 410}, {0, 0, 0, 120}), "cover");
+  cover_ = form_.add("cover", ui::newLayer({offerSize.width, 410}, {0, 0, 0, 120}));
   cover_->onTouch(
       {.began = [this](const Touch& touch) { return cover_->containsWorldPoint(touch.location); }});
   ui::addChildEx(cover_, ui::newSpr("#common/icon_lock.png"), {1, 1}, {-28, -26});
-  ui::addChildAuto(layout_, *this, ui::newSpr("#common/silver.png"), "silverIcon");
+  form_.add("silverIcon", ui::newSpr("#common/silver.png"));
   if (isOwn) {
-    silverInput_ = ui::addChildAuto(layout_, *this, ui::newEditBox({210, 38}), "silverInput");
+    silverInput_ = form_.add("silverInput", ui::newEditBox({210, 38}));
     silverInput_->onEnded([this] { silverTyped(); });
   } else {
-    silverLabel_ = ui::addChildAuto(layout_, *this, ui::newLabel("", {.color = ui::color::white}), "silver",
-                                    anchored(0, 0.5f));
+    silverLabel_ = form_.left("silver", ui::newLabel("", {.color = ui::color::white}));
   }
   updateLockLayer(false);
   updateMoney(0);
@@ -72,21 +71,19 @@ void DealItem::showSlots() {
   slots_->removeAllChildren();
   for (int i = 0; i < DealModel::mostItems; ++i) {
     const GoodsPtr goods = i < std::ssize(goods_) ? goods_[i] : std::make_shared<GoodsModel>();
-    const auto slot = ui::addChildAuto(layout_, slots_, ui::new9Spr("#common/itemBG.png", {280, 88}),
-                                       fmt::format("slot{}", i + 1));
+    const auto slot =
+        form_.in(slots_).add(fmt::format("slot{}", i + 1), ui::new9Spr("#common/itemBG.png", {280, 88}));
     const auto tip = [this](const GoodsPtr& touched) { showTip(touched); };
-    const auto cell = ui::addChildAuto(
-        layout_, slot,
+    const auto cell = form_.in(slot).add(
+        "goods",
         newGoodsItem(
-            goods, {.clickEnable = goods->id != 0, .isShowNum = true, .clickCallback = tip, .scale = 0.95f}),
-        "goods");
+            goods, {.clickEnable = goods->id != 0, .isShowNum = true, .clickCallback = tip, .scale = 0.95f}));
     if (goods->id == 0) continue;
     cell->setItemNum(goods->num);
-    ui::addChildAuto(
-        layout_, slot,
+    form_.in(slot).left(
+        "goodsName",
         ui::newLabel(goods->itemConfig->name,
-                     {.size = 18, .color = ui::goodsColor(goods->itemConfig->color), .width = 180}),
-        "goodsName", anchored(0, 0.5f));
+                     {.size = 18, .color = ui::goodsColor(goods->itemConfig->color), .width = 180}));
   }
 }
 

@@ -1,8 +1,8 @@
 // One player's offer in a trade: up to four items and an amount of silver.
 #pragma once
 #include "gamecore/stores/goods_model.h"
+#include "gamecore/ui/form.h"
 #include "gamecore/ui/inputs.h"
-#include "gamecore/ui/layout.h"
 
 class DealItem : public Node {
  public:
@@ -20,7 +20,7 @@ class DealItem : public Node {
   void showTip(const GoodsPtr& goods);
   void silverTyped();
 
-  Layout layout_{"DealItem"};
+  ui::Form form_{*this, "DealItem"};
   bool isOwn_;
   std::vector<GoodsPtr> goods_;
   int silver_ = 0, ceiling_;

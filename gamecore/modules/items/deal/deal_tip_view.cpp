@@ -11,13 +11,10 @@ DealTipView::DealTipView(const OpenClose& how)
   const Markup question =
       markup("{}申请与你交易<br/>是否同意？", HtmlUtil::font(inviter_.role_name, ui::color::white, 20));
   ui::addDimming(*this, 200);
-  ui::addChildAuto(layout_, *this,
-                   ui::newHtmlLabel(question, {.width = 300, .lineGap = 10, .align = Align::center}),
-                   "question", anchored(0.5f, 0.5f));
-  ui::addChildAuto(layout_, *this, ui::newBlueButton("取 消"), "cancelBtn")->onClick([this] {
-    onCloseClickedHandler();
-  });
-  ui::addChildAuto(layout_, *this, ui::newBlueButton("确 定"), "sureBtn")->onClick([this] {
+  form_.centred("question",
+                ui::newHtmlLabel(question, {.width = 300, .lineGap = 10, .align = Align::center}));
+  form_.add("cancelBtn", ui::newBlueButton("取 消"))->onClick([this] { onCloseClickedHandler(); });
+  form_.add("sureBtn", ui::newBlueButton("确 定"))->onClick([this] {
     agreed_ = true;
     onCloseClickedHandler();
   });

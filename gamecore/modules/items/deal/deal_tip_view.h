@@ -10,7 +10,7 @@ class DealTipView : public ui::BasePanel {
   void onExit() override;
 
  private:
-  Layout layout_{"DealTipView"};
+  ui::Form form_{*this, "DealTipView"};
   DealPartner inviter_;
   bool agreed_ = false;
 };

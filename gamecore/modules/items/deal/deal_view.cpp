@@ -14,14 +14,13 @@ constexpr std::uint8_t lockOffer = 1, unlockOffer = 2;
 DealView::DealView(const OpenClose& how) : BasePanel({.title = "交 易"}) {
   const DealPartner* partner = how.get<DealPartner>();
   ui::addDimming(*this);
-  bag_ = ui::addChildAuto(layout_, *this, make<DealBag>(), "bag");
-  ui::addChildAuto(layout_, *this, ui::newMoneyLabel(Money::gold, myRole.gold), "gold");
-  ui::addChildAuto(layout_, *this, ui::newMoneyLabel(Money::silver, myRole.silver), "silver");
-  mine_.offer = ui::addChildAuto(layout_, *this, make<DealItem>(myRole.role_name, true), "mine");
-  theirs_.offer =
-      ui::addChildAuto(layout_, *this, make<DealItem>(partner ? partner->role_name : "", false), "theirs");
-  lockBtn_ = ui::addChildAuto(layout_, *this, ui::newBlueButton(), "lockBtn");
-  dealBtn_ = ui::addChildAuto(layout_, *this, ui::newBlueButton("交 易"), "dealBtn");
+  bag_ = form_.add("bag", make<DealBag>());
+  form_.add("gold", ui::newMoneyLabel(Money::gold, myRole.gold));
+  form_.add("silver", ui::newMoneyLabel(Money::silver, myRole.silver));
+  mine_.offer = form_.add("mine", make<DealItem>(myRole.role_name, true));
+  theirs_.offer = form_.add("theirs", make<DealItem>(partner ? partner->role_name : "", false));
+  lockBtn_ = form_.add("lockBtn", ui::newBlueButton());
+  dealBtn_ = form_.add("dealBtn", ui::newBlueButton("交 易"));
   showButtons();
 
   lockBtn_->onClick(

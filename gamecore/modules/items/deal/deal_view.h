@@ -27,7 +27,7 @@ class DealView : public ui::BasePanel {
   void setLocked(Side& who, bool locked);
   void showButtons();
 
-  Layout layout_{"DealView"};
+  ui::Form form_{*this, "DealView"};
   Side mine_, theirs_;
   Ref<DealBag> bag_;
   Ref<ui::Button> lockBtn_, dealBtn_;

@@ -52,18 +52,14 @@ DepotView::DepotView() : BasePanel({.titleImg = "#depot/title.png"}) {
     return newDepotCell(position, [this](const GoodsPtr& cell) { depotCellClicked(cell); });
   };
   ui::addDimming(*this);
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {500, 500}), "depotBg");
-  ui::addChildAuto(layout_, *this, ui::newSpr("#depot/mydepot.png"), "depotTitle");
-  ui::addChildAuto(layout_, *this, newScrollingCells(DepotModel::getDepotMaxCount(), 4, depotCell),
-                   "depotCells");
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {590, 500}), "bagBg");
-  ui::addChildAuto(layout_, *this, ui::newSpr("#depot/mybag.png"), "bagTitle");
-  const auto bagCells =
-      ui::addChildAuto(layout_, *this, newScrollingCells(bag.getBagGridNum(), 5, newBagCell), "bagCells");
-  ui::addChildAuto(layout_, *this, ui::newLabel("点击道具放入/移出仓库", {.color = ui::color::green}),
-                   "hint");
-  ui::addChildAuto(layout_, *this, ui::newBlueButton("整 理"), "tidyBtn")
-      ->onClick(DepotController::sendTidyDepot);
+  form_.add("depotBg", ui::new9Spr("#common/panel0_2.png", {500, 500}));
+  form_.add("depotTitle", ui::newSpr("#depot/mydepot.png"));
+  form_.add("depotCells", newScrollingCells(DepotModel::getDepotMaxCount(), 4, depotCell));
+  form_.add("bagBg", ui::new9Spr("#common/panel0_2.png", {590, 500}));
+  form_.add("bagTitle", ui::newSpr("#depot/mybag.png"));
+  const auto bagCells = form_.add("bagCells", newScrollingCells(bag.getBagGridNum(), 5, newBagCell));
+  form_.add("hint", ui::newLabel("点击道具放入/移出仓库", {.color = ui::color::green}));
+  form_.add("tidyBtn", ui::newBlueButton("整 理"))->onClick(DepotController::sendTidyDepot);
 
   listen(EventType::BAG_SIZE_CHANGE, [bagCells, &bag] { bagCells->flushView(bag.getBagGridNum()); });
 }
@@ -94,14 +90,11 @@ DepotBagView::DepotBagView(const OpenClose& how)
   const auto makeCell = [this](int position) {
     return newDepotCell(position, [this](const GoodsPtr& cell) { cellClicked(cell); });
   };
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/middleBj.png", {412, 430}), "pagesBg");
-  ui::addChildAuto(layout_, *this,
-                   make<CellPages>(CellGrid::Shape{.lines = 5, .step = {80, 79}},
-                                   DepotModel::getDepotTotalPage(), makeCell),
-                   "pages");
-  const auto space = ui::addChildAuto(layout_, *this, ui::newLabel(""), "space", anchored(0, 0.5f));
-  ui::addChildAuto(layout_, *this, ui::newBlueButton("整 理"), "tidyBtn")
-      ->onClick(DepotController::sendTidyDepot);
+  form_.add("pagesBg", ui::new9Spr("#common/middleBj.png", {412, 430}));
+  form_.add("pages", make<CellPages>(CellGrid::Shape{.lines = 5, .step = {80, 79}},
+                                     DepotModel::getDepotTotalPage(), makeCell));
+  const auto space = form_.left("space", ui::newLabel(""));
+  form_.add("tidyBtn", ui::newBlueButton("整 理"))->onClick(DepotController::sendTidyDepot);
 
   const auto showSpace = [space, &depot] {
     space->setString(

@@ -12,7 +12,7 @@ class DepotView : public ui::BasePanel {
  private:
   void depotCellClicked(const GoodsPtr& cell);
 
-  Layout layout_{"DepotView"};
+  ui::Form form_{*this, "DepotView"};
 };
 
 /// The page that the bag window shows at its side. It asks for the depot's content whenever it comes up.
@@ -25,6 +25,6 @@ class DepotBagView : public ui::BasePanel {
  private:
   void cellClicked(const GoodsPtr& cell);
 
-  Layout layout_{"DepotBagView"};
+  ui::Form form_{*this, "DepotBagView"};
   bool besideBag_;
 };

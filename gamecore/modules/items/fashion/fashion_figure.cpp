@@ -6,20 +6,15 @@
 
 FashionFigure::FashionFigure(Options options) : Node({560, 540}), options_(std::move(options)) {
   ui::addBackground(*this, "#common/panel0_2.png");
-  ui::addChildAuto(layout_, *this, ui::newSpr("#common/stage.png"), "light");
-  figure_ = ui::addChildAuto(layout_, *this, make<Animations>(AnimationManager::TYPE_PLAYER), "figure");
+  form_.add("light", ui::newSpr("#common/stage.png"));
+  figure_ = form_.add("figure", make<Animations>(AnimationManager::TYPE_PLAYER));
   figure_->setScale(1.8f);
   figure_->setBaseInfo(options_.sex, options_.category);
   figure_->updateSkin(options_.skin);
   slots_ = addChild(ui::newNode());
-  ui::addChildAuto(layout_, *this, ui::newCustomButton({"#fashion/left.png"}), "leftBtn")->onClick([this] {
-    turn(-1);
-  });
-  ui::addChildAuto(layout_, *this, ui::newCustomButton({"#fashion/right.png"}), "rightBtn")->onClick([this] {
-    turn(1);
-  });
-  ui::addChildAuto(layout_, *this, ui::newCustomButton({"#fashion/zhuangbei.png"}), "equipBtn")
-      ->onClick(options_.onBack);
+  form_.add("leftBtn", ui::newCustomButton({"#fashion/left.png"}))->onClick([this] { turn(-1); });
+  form_.add("rightBtn", ui::newCustomButton({"#fashion/right.png"}))->onClick([this] { turn(1); });
+  form_.add("equipBtn", ui::newCustomButton({"#fashion/zhuangbei.png"}))->onClick(options_.onBack);
   turn(0);
   showWorn({});
 }
@@ -37,12 +32,11 @@ void FashionFigure::showWorn(std::span<const p_goods> fashions) {
   for (const Slot& slot : slots) {
     const auto worn = std::ranges::find(fashions.rbegin(), fashions.rend(), slot.kind, &p_goods::type);
     if (worn == fashions.rend())
-      ui::addChildAuto(layout_, slots_, ui::newSpr(slot.placeholder), slot.key);
+      form_.in(slots_).add(slot.key, ui::newSpr(slot.placeholder));
     else
-      ui::addChildAuto(layout_, slots_,
-                       newGoodsItem(std::make_shared<GoodsModel>(*worn),
-                                    {.clickEnable = true, .clickCallback = options_.onTouched}),
-                       slot.key);
+      form_.in(slots_).add(slot.key,
+                           newGoodsItem(std::make_shared<GoodsModel>(*worn),
+                                        {.clickEnable = true, .clickCallback = options_.onTouched}));
   }
 }
 

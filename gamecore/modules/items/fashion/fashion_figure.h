@@ -5,7 +5,7 @@
 
 #include "gamecore/animation/animations.h"
 #include "gamecore/stores/goods_model.h"
-#include "gamecore/ui/layout.h"
+#include "gamecore/ui/form.h"
 
 class FashionFigure : public Node {
  public:
@@ -25,7 +25,7 @@ class FashionFigure : public Node {
  private:
   void turn(int by);
 
-  Layout layout_{"RoleFashionView"};
+  ui::Form form_{*this, "RoleFashionView"};
   Options options_;
   Ref<Animations> figure_;
   Ref<> slots_;

@@ -17,35 +17,30 @@ RoleFashionView::RoleFashionView() : BaseLayer(ui::Touches::ignored, {1160, 640}
   const auto backToRole = [] {
     Dispatcher::dispatchEvent(EventType::SWITCH_ROLE_VIEW, {.tag = RoleViewSwitch::roleView});
   };
-  figure_ = ui::addChildAuto(layout_, *this,
-                             make<FashionFigure>(FashionFigure::Options{
-                                 .sex = myRole.sex,
-                                 .category = myRole.category,
-                                 .skin = myRole.skin,
-                                 .direction = 3,
-                                 .onTouched = [this](const GoodsPtr& fashion) { showTip(fashion); },
-                                 .onBack = backToRole}),
-                             "worn");
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {530, 540}), "listBg");
-  ui::addChildAuto(layout_, *this, ui::newSpr("#common/zhandouli.png"), "powerTitle");
-  power_ = ui::addChildAuto(layout_, *this, ui::newLabelAtlas(0, "number/mainui_power.png", {17, 27}),
-                            "power", anchored(0, 0.5f));
-  pages_ = ui::addChildAuto(layout_, *this,
-                            make<CellPages>(CellGrid::Shape{.lines = 5, .step = {98, 88}}, pages,
-                                            [this](int index) { return newCell(index); }),
-                            "pages");
+  figure_ = form_.add("worn", make<FashionFigure>(FashionFigure::Options{
+                                  .sex = myRole.sex,
+                                  .category = myRole.category,
+                                  .skin = myRole.skin,
+                                  .direction = 3,
+                                  .onTouched = [this](const GoodsPtr& fashion) { showTip(fashion); },
+                                  .onBack = backToRole}));
+  form_.add("listBg", ui::new9Spr("#common/panel0_2.png", {530, 540}));
+  form_.add("powerTitle", ui::newSpr("#common/zhandouli.png"));
+  power_ = form_.left("power", ui::newLabelAtlas(0, "number/mainui_power.png", {17, 27}));
+  pages_ = form_.add("pages", make<CellPages>(CellGrid::Shape{.lines = 5, .step = {98, 88}}, pages,
+                                              [this](int index) { return newCell(index); }));
   const auto showKind = [this](int choice) {
     kind_ = kinds[choice - 1];
     refresh();
   };
-  ui::addChildAuto(
-      layout_, *this,
+  form_.add(
+      "kinds",
       make<ui::DropDownMenu2>(ui::DropDownOptions{.labels = {"全 部", "衣 服", "武 器", "翅 膀", "坐 骑"},
                                                   .callback = showKind,
                                                   .headsize = {150, 36},
                                                   .itemHeight = 40,
                                                   .maxHeight = 210}),
-      "kinds", anchored(0.5f, 0.5f).z(1));
+      anchored(0.5f, 0.5f).z(1));
   refresh();
   listen(EventType::FASHION_DATA_UPDATE, [this] { refresh(); });
   listen(EventType::ROLE_SKIN_CHANGED, [this] { figure_->updateSkin(myRole.skin); });

@@ -13,7 +13,7 @@ class RoleFashionView : public ui::BaseLayer {
   Own<Node> newCell(int index);
   void showTip(const GoodsPtr& fashion);
 
-  Layout layout_{"RoleFashionView"};
+  ui::Form form_{*this, "RoleFashionView"};
   int kind_ = 0;
   std::vector<p_goods> listed_;
   Ref<FashionFigure> figure_;

@@ -16,16 +16,14 @@ Ref<ActivityRewardView> ActivityRewardView::show() {
 }
 
 ActivityRewardView::ActivityRewardView() : BaseLayer(ui::Touches::swallowed, {290, 210}) {
-  const Layout layout("ActivityRewardView");
+  const ui::Form form(*this, "ActivityRewardView");
   ui::addBackground(*this, "#common/bg5.png");
-  ui::addChildAuto(layout, *this, ui::newLabel("副本奖励", {.color = ui::color::orange4}), "l0");
-  ui::addChildAuto(
-      layout, *this,
-      ui::newLabel(GameUtil::getMapName(GameGlobal.map.mapId), {.size = 18, .color = ui::color::green}),
-      "l1");
-  ui::addChildAuto(layout, *this, ui::newLabel("挑战结束，奖励尚未领取", {.size = 18}), "l2");
-  ui::addChildAuto(layout, *this, ui::newSmallCloseButton(), "cbtn")->onClick([this] { removeFromParent(); });
-  const auto claim = ui::addChildAuto(layout, *this, ui::newBlueButton("前往领取", {.size = 18}), "bbtn");
+  form.add("l0", ui::newLabel("副本奖励", {.color = ui::color::orange4}));
+  form.add("l1",
+           ui::newLabel(GameUtil::getMapName(GameGlobal.map.mapId), {.size = 18, .color = ui::color::green}));
+  form.add("l2", ui::newLabel("挑战结束，奖励尚未领取", {.size = 18}));
+  form.add("cbtn", ui::newSmallCloseButton())->onClick([this] { removeFromParent(); });
+  const auto claim = form.add("bbtn", ui::newBlueButton("前往领取", {.size = 18}));
   GameUtil::addLingQuEffToBtn(*claim);
   claim->onClick([this] {
     removeFromParent();

@@ -21,23 +21,18 @@ MissionView::MissionView(MissionPtr mission)
   const char* caption = isHandIn() ? "领取奖励" : status == STATUS_ACCEPT ? "接受任务" : "继续任务";
 
   ui::addBackground(*this, "#npctalk/bg.png");
-  ui::addChildAuto(layout_, *this, ui::newHtmlLabel(title, {.color = {0xdc, 0xd1, 0xb3}}), "displayName",
-                   anchored(0, 0.5f));
-  ui::addChildAuto(layout_, *this, ui::new9Spr("ui/filter.png", {560, 4}), "line");
-  ui::addChildAuto(layout_, *this,
-                   ui::newHtmlLabel(words, {.width = 530, .color = {0xbc, 0xb3, 0xa2}, .lineGap = 6}),
-                   "contentlab", anchored(0, 1));
-  ui::addChildAuto(layout_, *this, ui::newLabel("任务奖励：", {.color = ui::color::orange2}), "jjj1",
-                   anchored(0, 0.5f));
-  ui::addChildAuto(layout_, *this, newRewards(), "jjj2");
-  ui::addChildAuto(layout_, *this, ui::newSmallCloseButton(), "closeBtn")->onClick([this] {
-    onCloseClickedHandler();
-  });
-  const auto button = ui::addChildAuto(layout_, *this, ui::newBlueButton(caption, {.size = 18}), "reawrdBtn");
+  form_.left("displayName", ui::newHtmlLabel(title, {.color = {0xdc, 0xd1, 0xb3}}));
+  form_.add("line", ui::new9Spr("ui/filter.png", {560, 4}));
+  form_.add("contentlab", ui::newHtmlLabel(words, {.width = 530, .color = {0xbc, 0xb3, 0xa2}, .lineGap = 6}),
+            anchored(0, 1));
+  form_.left("jjj1", ui::newLabel("任务奖励：", {.color = ui::color::orange2}));
+  form_.add("jjj2", newRewards());
+  form_.add("closeBtn", ui::newSmallCloseButton())->onClick([this] { onCloseClickedHandler(); });
+  const auto button = form_.add("reawrdBtn", ui::newBlueButton(caption, {.size = 18}));
   button->onClick([this] { handle_mission(); });
   GameUtil::addLingQuEffToBtn(*button);
   if (mission_->isMain()) {
-    ui::addChildAuto(layout_, *this, ui::newSpr("#common/ydjt.png"), "iii2")
+    form_.add("iii2", ui::newSpr("#common/ydjt.png"))
         ->runAction(
             action::forever(action::sequence(action::moveBy(0.5f, {10, 0}), action::moveBy(0.5f, {-10, 0}))));
   }

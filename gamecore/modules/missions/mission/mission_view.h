@@ -3,7 +3,7 @@
 #pragma once
 #include "gamecore/modules/missions/mission/mission_vo.h"
 #include "gamecore/ui/base_layer.h"
-#include "gamecore/ui/layout.h"
+#include "gamecore/ui/form.h"
 
 class MissionView : public ui::BaseLayer {
  public:
@@ -19,6 +19,6 @@ class MissionView : public ui::BaseLayer {
   void playVoice() const;
   void handle_mission();
 
-  Layout layout_{"MissionView"};
+  ui::Form form_{*this, "MissionView"};
   MissionPtr mission_;
 };

@@ -40,12 +40,12 @@ MapEntryFrame::MapEntryFrame(WindowEvent& event, const Text& title)
           ui::LabelContentUtil::Options{.size = {textWidth, 1}, .maxHeight = 5000, .gap = 5})) {
   lines_ = refTo(*unshownLines_);
   ui::addChildEx(*this, ui::create2PanelBg(getContentSize()), {0.5f, 0.5f});
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {355, 432}), "innerFrame");
-  ui::addChildAuto(layout_, *this, ui::newLabel(title, {.color = ui::color::white}), "title");
-  ui::addChildAuto(layout_, *this, ui::newSmallCloseButton(), "closeBtn")->onClick([this] {
+  form_.add("innerFrame", ui::new9Spr("#common/panel0_2.png", {355, 432}));
+  form_.add("title", ui::newLabel(title, {.color = ui::color::white}));
+  form_.add("closeBtn", ui::newSmallCloseButton())->onClick([this] {
     MapEntryFrame::onCloseClickedHandler();
   });
-  enterBtn_ = ui::addChildAuto(layout_, *this, ui::newBlueButton("进 入", {.size = 18}), "enterBtn");
+  enterBtn_ = form_.add("enterBtn", ui::newBlueButton("进 入", {.size = 18}));
   ui::closeOnTouchOutside(*this);
 }
 
@@ -58,8 +58,7 @@ void MapEntryFrame::addText(const Markup& text, int size, float lineGap) {
 void MapEntryFrame::addDivider() { lines_->addNode(ui::new9Spr("ui/filter.png", {textWidth, 4})); }
 
 void MapEntryFrame::showLines() {
-  ui::addChildAuto(layout_, *this,
-                   ui::newScrollview(ui::Dir::VER, std::move(unshownLines_), {textWidth + 6, 420}), "lines")
+  form_.add("lines", ui::newScrollview(ui::Dir::VER, std::move(unshownLines_), {textWidth + 6, 420}))
       ->showScrollBar(true);
 }
 
@@ -82,7 +81,7 @@ EnterMapView::EnterMapView(const OpenClose& how)
   enterBtn_->onClick([this] { enter(); });
   if (floors_.empty() || selected_) GameUtil::addLingQuEffToBtn(*enterBtn_);
   if (row_.cost_id == 0) return;
-  cost_ = ui::addChildAuto(layout_, *this, ui::newHtmlLabel("", {.size = 16}), "cost", anchored(0.5f, 0.5f));
+  cost_ = form_.centred("cost", ui::newHtmlLabel("", {.size = 16}));
   keep(BagModel::getInstance().getKindOfGoodsModelByTypeid(row_.cost_id)->changed.listen([this] {
     showCost();
   }));

@@ -5,8 +5,8 @@
 #include "gamecore/ui/base_layer.h"
 #include "gamecore/ui/button.h"
 #include "gamecore/ui/double_touch.h"
+#include "gamecore/ui/form.h"
 #include "gamecore/ui/html_label.h"
-#include "gamecore/ui/layout.h"
 #include "gamecore/ui/stack.h"
 
 /// What they share: a title, a text that scrolls, and an enter button.
@@ -22,7 +22,7 @@ class MapEntryFrame : public ui::BaseLayer {
   /// Once everything was added.
   void showLines();
 
-  Layout layout_{"EnterMapView"};
+  ui::Form form_{*this, "EnterMapView"};
   Ref<ui::Button> enterBtn_;
   Ref<ui::LabelContentUtil> lines_;
 

@@ -25,7 +25,7 @@ Markup wordsOf(const NpcBaseVoRow& npc) {
 NpcTalkView::NpcTalkView(const OpenClose& how)
     : BaseLayer(ui::Touches::swallowed, {engine::canvas::size().width / LayerManager::windowScale,
                                          engine::canvas::size().height / LayerManager::windowScale}) {
-  const Layout layout("MainUINpcTalkView");
+  const ui::Form form(*this, "MainUINpcTalkView");
   setQuickTouches(true);
   ui::addDimming(*this, 110);
   ui::closeOnEscape(*this);
@@ -33,16 +33,12 @@ NpcTalkView::NpcTalkView(const OpenClose& how)
   ui::addChild(*this, ui::new9Spr("other/rw_dhk.png", {width, 200}), at(0, 0).anchor(0, 0));
   const NpcBaseVoRow* npc = gameconfig::npcBaseVo[how.npcId];
   if (!npc) return;
-  ui::addChildAuto(layout, *this, ui::newSpr(fmt::format("icon/head/halfhead/{}.png", npc->head)), "head",
-                   anchored(0.5f, 0));
+  form.add("head", ui::newSpr(fmt::format("icon/head/halfhead/{}.png", npc->head)), anchored(0.5f, 0));
   if (!npc->content.empty() && npc->content != "0")
-    ui::addChildAuto(layout, *this, ui::newHtmlLabel(wordsOf(*npc), {.width = 846, .size = 24}), "talk",
-                     anchored(0, 1));
+    form.add("talk", ui::newHtmlLabel(wordsOf(*npc), {.width = 846, .size = 24}), anchored(0, 1));
   constexpr int demonSlayer = 85100777;
   if (npc->id == demonSlayer)
-    ui::addChildAuto(layout, *this,
-                     ui::newLabel("(今日经验任务次数已全部用完，请明日再来)", {.color = ui::color::red}),
-                     "tipsmsg", anchored(0, 0.5f));
+    form.left("tipsmsg", ui::newLabel("(今日经验任务次数已全部用完，请明日再来)", {.color = ui::color::red}));
 }
 
 void NpcTalkView::onTouchEnded(const Touch&) {

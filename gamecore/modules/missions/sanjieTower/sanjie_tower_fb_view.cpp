@@ -50,21 +50,18 @@ void SanjieTowerFbView::addSidePanel() {
       *this, make<ui::SidePanel>(ui::SidePanelOptions{.title = row_.map_name, .size = {280, 290}}), {0, 1},
       {0, -460});
   const auto line = [this](const Markup& text, std::string_view key) {
-    return ui::addChildAuto(layout_, side_->layer(), ui::newHtmlLabel(text, {.size = 18}), key,
-                            anchored(0, 0.5f));
+    return form_.in(side_->layer()).left(key, ui::newHtmlLabel(text, {.size = 18}));
   };
   line(HtmlUtil::font("完成条件：", ui::color::orange4, 18), "goalTitle");
   goal_ = line("", "goal");
   line(HtmlUtil::font("奖励预览：", ui::color::orange4, 18), "rewardTitle");
-  ui::addChildAuto(layout_, side_->layer(), newRewardRow(towerRewardsOf(row_), {.step = 96}), "rewards",
-                   anchored(0, 0.5f))
-      ->setScale(0.6f);
+  form_.in(side_->layer()).left("rewards", newRewardRow(towerRewardsOf(row_), {.step = 96}))->setScale(0.6f);
   line("通关最低总攻击：" + metOrNot(row_.min_attack, GameUtil::getMyMaxAttack() >= row_.min_attack),
        "attack");
   time_ = line("", "time");
   showGoal(false);
 
-  const auto giveUp = ui::addChildAuto(layout_, side_->layer(), ui::newBlueButtonSmall("退 出"), "middleBtn");
+  const auto giveUp = form_.in(side_->layer()).add("middleBtn", ui::newBlueButtonSmall("退 出"));
   giveUp->onClick([this] {
     ui::confirm(*giveUpBtn_, "退出副本将无法领取奖励<br/>是否放弃?"_markup, quitTower, "SanjieTowerFbview");
   });
@@ -108,12 +105,11 @@ void SanjieTowerFbView::afterFinish(std::int64_t leaveTime) {
   addLeaveCountdown(soon(leaveTime));
 
   const bool isTop = row_.layer == SanjieTowerModel::layerCount();
-  auto shining = ui::addChildAuto(layout_, side_->layer(), ui::newBlueButtonSmall("退 出"),
-                                  isTop ? "middleBtn" : "leftBtn");
+  auto shining =
+      form_.in(side_->layer()).add(isTop ? "middleBtn" : "leftBtn", ui::newBlueButtonSmall("退 出"));
   shining->onClick(quitTower);
   if (!isTop) {
-    shining = ui::addChildAuto(layout_, side_->layer(), ui::newBlueButtonSmall("进入下一层", {.size = 16}),
-                               "rightBtn");
+    shining = form_.in(side_->layer()).add("rightBtn", ui::newBlueButtonSmall("进入下一层", {.size = 16}));
     shining->onClick([this, next = row_.layer + 1] {
       if (!guard_.admits()) return;
       Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, false);

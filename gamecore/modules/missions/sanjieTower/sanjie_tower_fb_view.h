@@ -4,8 +4,8 @@
 #include "gamecore/config/tables/fb_sanjie.h"
 #include "gamecore/proto/sanjie_tower.h"
 #include "gamecore/ui/double_touch.h"
+#include "gamecore/ui/form.h"
 #include "gamecore/ui/html_label.h"
-#include "gamecore/ui/layout.h"
 #include "gamecore/ui/side_panel.h"
 
 /// As large as the screen.
@@ -22,7 +22,7 @@ class SanjieTowerFbView : public Node {
   void tick();
   void addLeaveCountdown(std::int64_t leaveTime);
 
-  Layout layout_{"SanjieTowerFbview"};
+  ui::Form form_{*this, "SanjieTowerFbview"};
   const FbSanjieRow& row_;
   int bossId_;
   std::int64_t endTime_;

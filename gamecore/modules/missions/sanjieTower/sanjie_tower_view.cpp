@@ -30,20 +30,17 @@ void requestSweep() { ProtoManager::send(m_sanjie_tower_sweeping_tos{}); }
 
 SanjieTowerView::SanjieTowerView() : BasePanel({.title = "三界塔"}) {
   constexpr int helpText = 179;
-  ui::addChildAuto(layout_, *this, ui::newSpr("#sanjieTower/2.png"), "listBg");
-  ui::addChildAuto(layout_, *this, ui::newSpr("#sanjieTower/1.png"), "rightBg");
-  ui::addChildAuto(layout_, *this, ui::newSpr("#sanjieTower/3.png"), "header");
-  header_ =
-      ui::addChildAuto(layout_, *this, ui::newLabel("", {.size = 22, .color = ui::color::orange4}), "header");
-  ui::addChildAuto(layout_, *this, ui::newWenHaoButton(helpText), "helpBtn", At().z(1));
-  list_ = ui::addChildAuto(layout_, *this,
-                           ui::newSimpleTableview({
-                               .count = tower_.layerCount() + 2,
-                               .view = towerListSize,
-                               .cell = {towerListSize.width, pieceHeight},
-                               .fill = [this](Node& cell, int place) { fillPiece(cell, mirrored(place)); },
-                           }),
-                           "list");
+  form_.add("listBg", ui::newSpr("#sanjieTower/2.png"));
+  form_.add("rightBg", ui::newSpr("#sanjieTower/1.png"));
+  form_.add("header", ui::newSpr("#sanjieTower/3.png"));
+  header_ = form_.add("header", ui::newLabel("", {.size = 22, .color = ui::color::orange4}));
+  form_.add("helpBtn", ui::newWenHaoButton(helpText), At().z(1));
+  list_ = form_.add("list", ui::newSimpleTableview({
+                                .count = tower_.layerCount() + 2,
+                                .view = towerListSize,
+                                .cell = {towerListSize.width, pieceHeight},
+                                .fill = [this](Node& cell, int place) { fillPiece(cell, mirrored(place)); },
+                            }));
   list_->setSelectItemHandler([this](int place) { onSelect(mirrored(place)); });
   right_ = ui::addChild(*this, ui::newNode(getContentSize()));
   updateView();
@@ -111,7 +108,7 @@ void SanjieTowerView::updateRightView() {
   // On the layer to be fought next, the daily reward is that of the highest one cleared.
   const FbSanjieRow& paid = selectLayer_ == tower_.getCurrentLayer() ? tower_.rowOf(selectLayer_ - 1) : row;
   const auto label = [this](const Markup& text, std::string_view key) {
-    ui::addChildAuto(layout_, right_, ui::newHtmlLabel(text, {.size = 18}), key, anchored(0.5f, 0.5f));
+    form_.in(right_).centred(key, ui::newHtmlLabel(text, {.size = 18}));
   };
   right_->removeAllChildren();
   addBoss(row);
@@ -125,8 +122,7 @@ void SanjieTowerView::updateRightView() {
           "sweepNote");
   else if (sweepKey_)
     label("正在扫荡：第" + inGreen(tower_.getCurrentLayer()) + "层", "sweepNote");
-  ui::addChildAuto(layout_, right_, newRewardRow(towerRewardsOf(row), {.step = 90}), "rewards",
-                   anchored(0.5f, 0.5f));
+  form_.in(right_).centred("rewards", newRewardRow(towerRewardsOf(row), {.step = 90}));
   addButtons();
 }
 
@@ -135,7 +131,7 @@ void SanjieTowerView::addBoss(const FbSanjieRow& row) {
   const MonsterVoRow* monster = boss.empty() ? nullptr : gameconfig::monsterVO[static_cast<int>(boss[0])];
   if (!monster) return;
   if (row.is_man_moster != 1) {
-    ui::createMonsterAnimation(monster->typeid_, *right_, layout_["boss"]);
+    ui::createMonsterAnimation(monster->typeid_, *right_, form_["boss"]);
     return;
   }
   const gameconfig::Figure looks = gameconfig::figureOf(monster->npcPicId);
@@ -146,24 +142,22 @@ void SanjieTowerView::addBoss(const FbSanjieRow& row) {
                       .clothes = looks.clothes,
                       .fashion_wing = looks.wing,
                       .seal = looks.seal});
-  ui::addChildAuto(layout_, right_, std::move(figure), "boss")->setScale(1.4f);
+  form_.in(right_).add("boss", std::move(figure))->setScale(1.4f);
 }
 
 void SanjieTowerView::addButtons() {
   const int current = tower_.getCurrentLayer();
-  const auto challenge = ui::addChildAuto(layout_, right_, ui::newRed2Button("挑 战"), "challengeBtn");
+  const auto challenge = form_.in(right_).add("challengeBtn", ui::newRed2Button("挑 战"));
   challenge->setGreyEffect(selectLayer_ != current);
   challenge->onClick([this] { onChallengeBtn(); });
-  ui::addChildAuto(layout_, right_, ui::newBlueButton("重 置"), "resetBtn")->onClick([this] {
-    onResetBtn();
+  form_.in(right_).add("resetBtn", ui::newBlueButton("重 置"))->onClick([this] { onResetBtn(); });
+  form_.in(right_).add("sweepBtn", ui::newBlueButton(sweepKey_ ? "扫荡中..." : "扫 荡"))->onClick([this] {
+    onSweepBtn();
   });
-  ui::addChildAuto(layout_, right_, ui::newBlueButton(sweepKey_ ? "扫荡中..." : "扫 荡"), "sweepBtn")
-      ->onClick([this] { onSweepBtn(); });
 
   if (current == 1 || selectLayer_ != std::min(current, tower_.layerCount())) return;
   const bool waits = tower_.has_reward();
-  const auto reward =
-      ui::addChildAuto(layout_, right_, ui::newYellowButton(waits ? "领取奖励" : "已领取"), "rewardBtn");
+  const auto reward = form_.in(right_).add("rewardBtn", ui::newYellowButton(waits ? "领取奖励" : "已领取"));
   reward->setGlow(waits);
   reward->setGreyEffect(!waits);
   reward->onClick([waits] {

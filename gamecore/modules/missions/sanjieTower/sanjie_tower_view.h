@@ -5,7 +5,7 @@
 #include "gamecore/modules/missions/sanjieTower/sanjie_tower_model.h"
 #include "gamecore/ui/base_panel.h"
 #include "gamecore/ui/double_touch.h"
-#include "gamecore/ui/layout.h"
+#include "gamecore/ui/form.h"
 #include "gamecore/ui/table_view.h"
 
 class SanjieTowerView : public ui::BasePanel {
@@ -29,7 +29,7 @@ class SanjieTowerView : public ui::BasePanel {
   void interruptSweep();
 
   SanjieTowerModel& tower_ = SanjieTowerModel::getInstance();
-  Layout layout_{"SanjieTowerView"};
+  ui::Form form_{*this, "SanjieTowerView"};
   Ref<Label> header_;
   Ref<ui::TableView> list_;
   Ref<> right_;

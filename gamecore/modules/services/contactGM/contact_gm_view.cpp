@@ -22,27 +22,21 @@ Markup brightRun(const Markup& text) { return HtmlUtil::font(text, ui::color::ye
 ContactGMView::ContactGMView()
     : BasePanel({.style = ui::PanelStyle::small, .size = {835, 560}, .titleImg = "#common/feedback.png"}) {
   for (int number = 0; const char* name : {"说明：", "标题：", "类型：", "内容：", "联系："})
-    ui::addChildAuto(layout_, *this, ui::newLabel(name, fieldName), fmt::format("title{}", ++number));
+    form_.add(fmt::format("title{}", ++number), ui::newLabel(name, fieldName));
   addExplanations();
   title_ = addLine("titleEditBox", 670, "请简单描述一下本次反馈主题", 60, "标题不能超过20个中文字符");
   addKinds();
-  content_ = ui::addChildAuto(layout_, *this,
-                              make<TypedTextBox>(TypedTextBox::Options{.size = {670, 165}, .fontSize = 22}),
-                              "nrEditBox");
+  content_ =
+      form_.add("nrEditBox", make<TypedTextBox>(TypedTextBox::Options{.size = {670, 165}, .fontSize = 22}));
   contact_ = addLine("qqEditBox", 300, {}, 20, "联系方式不能超过20个字符");
   if (!Channel::isAppstore())
-    ui::addChildAuto(layout_, *this,
-                     ui::newLabel(Channel::isAndroidUCPlatform() ? "请留下您的Email" : "请留下您的Email或QQ"),
-                     "ssss", anchored(0, 0.5f));
-  ui::addChildAuto(layout_, *this, ui::newBlueButton("发送", {.size = 22}), "postBtn")->onClick([this] {
-    send();
-  });
+    form_.left("ssss",
+               ui::newLabel(Channel::isAndroidUCPlatform() ? "请留下您的Email" : "请留下您的Email或QQ"));
+  form_.add("postBtn", ui::newBlueButton("发送", {.size = 22}))->onClick([this] { send(); });
 }
 
 void ContactGMView::addExplanations() {
-  const auto add = [this](Own<Node> line, std::string_view key) {
-    ui::addChildAuto(layout_, *this, std::move(line), key, anchored(0, 0.5f));
-  };
+  const auto add = [this](Own<Node> line, std::string_view key) { form_.left(key, std::move(line)); };
   add(ui::newHtmlLabel(plainRun("对游戏有什么吐槽和建议可以发送给策划哦！好建议更有") + brightRun("礼包") +
                        plainRun("奖励!")),
       "shuoming1");
@@ -55,20 +49,17 @@ void ContactGMView::addExplanations() {
 }
 
 void ContactGMView::addKinds() {
-  ui::addChildAuto(
-      layout_, *this,
-      make<SettingRadioBtn>(SettingRadioBtn::Options{.desc = {{"游戏建议", "提交BUG", "吐槽"}},
-                                                     .callback = [this](int kind) { selectType_ = kind; },
-                                                     .fontsize = 22,
-                                                     .fontcolor = ui::color::white,
-                                                     .xgap = 159}),
-      "leixing");
+  form_.add("leixing", make<SettingRadioBtn>(
+                           SettingRadioBtn::Options{.desc = {{"游戏建议", "提交BUG", "吐槽"}},
+                                                    .callback = [this](int kind) { selectType_ = kind; },
+                                                    .fontsize = 22,
+                                                    .fontcolor = ui::color::white,
+                                                    .xgap = 159}));
 }
 
 Ref<ui::InputBox> ContactGMView::addLine(std::string_view key, float width, const Text& placeholder,
                                          std::size_t mostBytes, const char* tooLong) {
-  const auto box = ui::addChildAuto(layout_, *this, ui::newEditBox({width, 45}, {.placeholder = placeholder}),
-                                    key, anchored(0, 0.5f));
+  const auto box = form_.left(key, ui::newEditBox({width, 45}, {.placeholder = placeholder}));
   box->onEnded([box, mostBytes, tooLong] {
     if (trim(box->getText()).size() <= mostBytes) return;
     box->setText("");

@@ -14,7 +14,7 @@ class ContactGMView : public ui::BasePanel {
                             const char* tooLong);
   void send();
 
-  Layout layout_{"ContactGMView"};
+  ui::Form form_{*this, "ContactGMView"};
   Ref<ui::InputBox> title_, contact_;
   Ref<TypedTextBox> content_;
   int selectType_ = 1;

@@ -7,23 +7,21 @@
 
 ShareView::ShareView()
     : BasePanel({.style = ui::PanelStyle::plain, .size = {560, 310}, .bgImg = "#common/tipsPanel.png"}) {
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/middleBj.png", {540, 250}), "middleBj");
-  ui::addChildAuto(layout_, *this, ui::newCustomButton({"#share/back.png"}), "backBtn")->onClick([this] {
+  form_.add("middleBj", ui::new9Spr("#common/middleBj.png", {540, 250}));
+  form_.add("backBtn", ui::newCustomButton({"#share/back.png"}))->onClick([this] {
     onCloseClickedHandler();
   });
-  ui::addChildAuto(layout_, *this, ui::newSpr("#share/title.png"), "titleSpr");
+  form_.add("titleSpr", ui::newSpr("#share/title.png"));
   using ui::color::red, ui::color::white;
-  const auto reward = ui::addChildAuto(layout_, *this,
-                                       ui::newHtmlLabel(HtmlUtil::fontTable({{"首次分享可获得", white},
-                                                                             {"绑定元宝", red},
-                                                                             {"*200、", white},
-                                                                             {"宝藏密钥", red},
-                                                                             {"*5！", white}})),
-                                       "descLbl", anchored(0.5f, 0.5f));
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/taizi.png", {510, 20}), "lineSpr");
+  const auto reward =
+      form_.centred("descLbl", ui::newHtmlLabel(HtmlUtil::fontTable({{"首次分享可获得", white},
+                                                                     {"绑定元宝", red},
+                                                                     {"*200、", white},
+                                                                     {"宝藏密钥", red},
+                                                                     {"*5！", white}})));
+  form_.add("lineSpr", ui::new9Spr("#common/taizi.png", {510, 20}));
   for (int number = 0; const char* channel : {"WechatMoments", "Wechat", "QQ"})
-    ui::addChildAuto(layout_, *this, ui::newCustomButton({fmt::format("#share/{}.png", channel)}),
-                     fmt::format("btn{}", ++number))
+    form_.add(fmt::format("btn{}", ++number), ui::newCustomButton({fmt::format("#share/{}.png", channel)}))
         ->onClick([channel] {
           if (!doShare(channel) && !GameGlobal.isAndroid) ui::showTip("当前设备不支持分享");
         });

@@ -7,5 +7,5 @@ class ShareView : public ui::BasePanel {
   ShareView();
 
  private:
-  Layout layout_{"ShareView"};
+  ui::Form form_{*this, "ShareView"};
 };

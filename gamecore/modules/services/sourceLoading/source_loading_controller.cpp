@@ -10,16 +10,14 @@ class SourceLoadingView : public ui::BasePanel {
  public:
   explicit SourceLoadingView(const OpenClose& how)
       : BasePanel({.style = ui::PanelStyle::medium, .size = {455, 295}}) {
-    ui::addChildAuto(layout_, *this, ui::newSpr("#sourceLoad/title.png"), "title");
-    ui::addChildAuto(layout_, *this,
-                     ui::newLabel("继续体验新的内容需要下载资源扩展包，下载\n将消耗",
-                                  {.size = 21, .color = ui::color::white}),
-                     "desc1", anchored(0, 0.5f));
-    cost_ = ui::addChildAuto(layout_, *this, ui::newHtmlLabel({}), "desc", anchored(0, 0.5f));
-    status_ = ui::addChildAuto(layout_, *this, ui::newLabel("", {.color = ui::color::green}), "tips");
-    ui::addChildAuto(layout_, *this, ui::newSpr("#sourceLoad/1.png"), "pbg");
-    bar_ = ui::addChildAuto(layout_, *this, ui::newProgress("#sourceLoad/2.png"), "progress");
-    sizes_ = ui::addChildAuto(layout_, *this, ui::newLabel("", {.size = 16}), "progressLabel");
+    form_.add("title", ui::newSpr("#sourceLoad/title.png"));
+    form_.left("desc1", ui::newLabel("继续体验新的内容需要下载资源扩展包，下载\n将消耗",
+                                     {.size = 21, .color = ui::color::white}));
+    cost_ = form_.left("desc", ui::newHtmlLabel({}));
+    status_ = form_.add("tips", ui::newLabel("", {.color = ui::color::green}));
+    form_.add("pbg", ui::newSpr("#sourceLoad/1.png"));
+    bar_ = form_.add("progress", ui::newProgress("#sourceLoad/2.png"));
+    sizes_ = form_.add("progressLabel", ui::newLabel("", {.size = 16}));
 
     const auto* info = how.get<PackageProgress>();
     update(info ? *info : PackageProgress{});
@@ -36,7 +34,7 @@ class SourceLoadingView : public ui::BasePanel {
     sizes_->setString(bit2Kbit(now.nowsize) + "/" + total);
   }
 
-  Layout layout_{"SourceLoadingView"};
+  ui::Form form_{*this, "SourceLoadingView"};
   Ref<ui::HtmlLabel> cost_;
   Ref<Label> status_, sizes_;
   Ref<ui::ProgressBar> bar_;

@@ -20,7 +20,7 @@ FailedView::FailedView(const OpenClose& how)
                  .size = {400, 668},
                  .bgImg = "#common/xfirhighlight.png",
                  .closeButton = false}) {
-  ui::addChildAuto(layout_, *this, ui::newSpr("ui/failed_bg.png"), "picture");
+  form_.add("picture", ui::newSpr("ui/failed_bg.png"));
   const auto* screen = how.get<FailedScreen>();
   addQuitButton(screen ? screen->customBtnText : FailedScreen().customBtnText);
   for (const StrongRow& row : gameconfig::strong)
@@ -29,7 +29,7 @@ FailedView::FailedView(const OpenClose& how)
 }
 
 void FailedView::addQuitButton(const std::string& caption) {
-  const auto button = ui::addChildAuto(layout_, *this, ui::newRed2Button(), "quitBtn");
+  const auto button = form_.add("quitBtn", ui::newRed2Button());
   button->onClick([this] { onCloseClickedHandler(); });
   const auto label =
       ui::addChildEx(button, ui::newHtmlLabel({}), {0.5f, 0.5f}, {}, anchored(0.5f, 0.5f).z(1));
@@ -45,12 +45,11 @@ void FailedView::addQuitButton(const std::string& caption) {
 }
 
 void FailedView::addWays() {
-  ui::addChildAuto(layout_, *this,
-                   ui::newSimpleTableview({.count = rows_.size(),
-                                           .view = {360, 334},
-                                           .cell = {360, 85},
-                                           .fill = [this](Node& cell, int index) { fill(cell, index); }}),
-                   "tableView");
+  form_.add("tableView",
+            ui::newSimpleTableview({.count = rows_.size(),
+                                    .view = {360, 334},
+                                    .cell = {360, 85},
+                                    .fill = [this](Node& cell, int index) { fill(cell, index); }}));
   ui::addChildEx(*this, ui::new9Spr("ui/filter0.png", {360, 4}), {0.5f, 0}, {0, 164});
 }
 

@@ -12,6 +12,6 @@ class FailedView : public ui::BasePanel {
   void addWays();
   void fill(Node& cell, int index);
 
-  Layout layout_{"FailedView"};
+  ui::Form form_{*this, "FailedView"};
   std::vector<const StrongRow*> rows_;
 };

@@ -35,18 +35,17 @@ void fetchArticleReward(int id) {
 }  // namespace
 
 GonglueView::GonglueView() : BasePanel({.title = "游戏攻略"}) {
-  ui::addChildAuto(layout_, *this, newArticlePanel({560, 560}), "bg1");
+  form_.add("bg1", newArticlePanel({560, 560}));
   if (GonglueModel::getConfig().empty()) return;
-  list_ = ui::addChildAuto(
-      layout_, *this,
+  list_ = form_.add(
+      "tableview",
       ui::newSimpleTableview(
           {.count = GonglueModel::getConfig().size(),
            .view = {544, 540},
            .cell = articleCell,
            .fill = [this](Node& cell, int index) { fillCell(cell, *GonglueModel::getConfig()[index - 1]); },
            .highlight = [](Node& cell, bool on) { cell.getChildByTag(1)->setVisible(on); },
-           .selected = 1}),
-      "tableview");
+           .selected = 1}));
   list_->setSelectItemHandler([this](int index) {
     if (index != shown_) showDetail();
   });
@@ -69,18 +68,16 @@ GonglueView::GonglueView() : BasePanel({.title = "游戏攻略"}) {
 void GonglueView::fillCell(Node& cell, const GonglueRow& row) {
   ui::addBackground(cell, "#common/bg4.png", 2);
   ui::addBackground(cell, "ui/selectHighlight.png")->setTag(1);
-  ui::addChildAuto(layout_, cell, ui::newSpr("#common/goodsBj2.png"), "headbg");
-  ui::addChildAuto(layout_, cell, ui::newSpr(RoleModel::getRoleImg(wholeNumber(row.zhiye), row.sex, 2)),
-                   "head");
-  ui::addChildAuto(layout_, cell, newArticleTitle(row, Align::start), "title", anchored(0, 0.5f));
+  form_.in(cell).add("headbg", ui::newSpr("#common/goodsBj2.png"));
+  form_.in(cell).add("head", ui::newSpr(RoleModel::getRoleImg(wholeNumber(row.zhiye), row.sex, 2)));
+  form_.in(cell).left("title", newArticleTitle(row, Align::start));
   if (!GonglueModel::canRead(row)) {
-    ui::addChildAuto(layout_, cell,
-                     ui::newLabel(GonglueModel::getConditionDesc(row), {.size = 18, .color = ui::color::red}),
-                     "condition", anchored(0, 0.5f));
+    form_.in(cell).left("condition", ui::newLabel(GonglueModel::getConditionDesc(row),
+                                                  {.size = 18, .color = ui::color::red}));
     return;
   }
-  ui::addChildAuto(layout_, cell, newArticleFact("时间: ", row.day), "date", anchored(0, 0.5f));
-  ui::addChildAuto(layout_, cell, newArticleFact("作者: ", row.name), "author", anchored(0, 0.5f));
+  form_.in(cell).left("date", newArticleFact("时间: ", row.day));
+  form_.in(cell).left("author", newArticleFact("作者: ", row.name));
   if (GonglueModel::getInstance().hasReward(row)) ui::addChildEx(cell, ui::newRedPoint(), {1, 1}, {-16, -16});
 }
 
@@ -93,26 +90,25 @@ void GonglueView::showDetail() {
     showContent(row);
     return showReward(row);
   }
-  content_ = ui::addChildAuto(layout_, *this, newArticlePanel({560, 560}), "bgTip");
-  ui::addChildAuto(layout_, content_,
-                   ui::newLabel(GonglueModel::getConditionDesc(row), {.size = 24, .color = ui::color::red}),
-                   "condesc2");
+  content_ = form_.add("bgTip", newArticlePanel({560, 560}));
+  form_.in(content_).add(
+      "condesc2", ui::newLabel(GonglueModel::getConditionDesc(row), {.size = 24, .color = ui::color::red}));
 }
 
 void GonglueView::showContent(const GonglueRow& row) {
-  content_ = ui::addChildAuto(layout_, *this, newArticlePanel({560, 335}), "bgContent");
-  ui::addChildAuto(layout_, content_, newArticleTitle(row, Align::center), "title2", anchored(0.5f, 0.5f));
-  ui::addChildAuto(layout_, content_, ui::newSpr("#common/filter3.png"), "line");
+  content_ = form_.add("bgContent", newArticlePanel({560, 335}));
+  form_.in(content_).centred("title2", newArticleTitle(row, Align::center));
+  form_.in(content_).add("line", ui::newSpr("#common/filter3.png"));
   auto body =
       ui::newHtmlLabel(Markup::of(std::string(row.dec)),
                        {.width = articleBody.width, .size = 18, .color = ui::color::grey, .lineGap = 8});
   const float hidden = body->getContentSize().height - articleBody.height;
   if (hidden <= 0) {
-    ui::addChildAuto(layout_, content_, std::move(body), "desctext", anchored(0, 1));
+    form_.in(content_).add("desctext", std::move(body), anchored(0, 1));
     return GonglueModel::updateReadList(row.xuhao);
   }
-  const auto scroll = ui::addChildAuto(
-      layout_, content_, ui::newScrollview(ui::Dir::VER, std::move(body), articleBody), "scrollview");
+  const auto scroll =
+      form_.in(content_).add("scrollview", ui::newScrollview(ui::Dir::VER, std::move(body), articleBody));
   scroll->showScrollBar(true);
   scroll->setHookMoveStopped([scroll, hidden, id = row.xuhao] {
     if (scroll->offset() >= hidden - 1) GonglueModel::updateReadList(id);
@@ -121,21 +117,21 @@ void GonglueView::showContent(const GonglueRow& row) {
 
 void GonglueView::showReward(const GonglueRow& row) {
   ui::removeSelf(reward_);
-  reward_ = ui::addChildAuto(layout_, *this, newArticlePanel({560, 224}), "goodsBg");
-  ui::addChildAuto(layout_, reward_, ui::newSpr("#common/filter2.png"), "ornament1");
-  ui::addChildAuto(layout_, reward_, ui::newSpr("#common/filter2.png"), "ornament2")->setFlippedX(true);
-  ui::addChildAuto(layout_, reward_, ui::newLabel("阅读奖励", {.color = ui::color::orange4}), "rewardTitle");
+  reward_ = form_.add("goodsBg", newArticlePanel({560, 224}));
+  form_.in(reward_).add("ornament1", ui::newSpr("#common/filter2.png"));
+  form_.in(reward_).add("ornament2", ui::newSpr("#common/filter2.png"))->setFlippedX(true);
+  form_.in(reward_).add("rewardTitle", ui::newLabel("阅读奖励", {.color = ui::color::orange4}));
   const GonglueModel& model = GonglueModel::getInstance();
   if (!model.isFetchListKnown()) return;
   if (!model.hasReward(row)) {
-    ui::addChildAuto(layout_, reward_, ui::newSpr("#common/yilingqu2.png"), "fetchIcon");
+    form_.in(reward_).add("fetchIcon", ui::newSpr("#common/yilingqu2.png"));
     return;
   }
   std::vector<GoodsPtr> goods;
   for (int i = 1; i <= 5; ++i)
     if (row.item[i] != "0") goods.push_back(FunctionUtil::changeReward(row.item[i]));
-  ui::addChildAuto(layout_, reward_, newRewardRow(goods, {.step = 90}), "panel", anchored(0.5f, 0.5f));
-  const auto button = ui::addChildAuto(layout_, reward_, ui::newBlueButton("领取奖励"), "getBtn");
+  form_.in(reward_).centred("panel", newRewardRow(goods, {.step = 90}));
+  const auto button = form_.in(reward_).add("getBtn", ui::newBlueButton("领取奖励"));
   button->redPoint().show(true);
   button->onClick([id = row.xuhao] { fetchArticleReward(id); });
 }

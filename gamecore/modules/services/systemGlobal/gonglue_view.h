@@ -15,7 +15,7 @@ class GonglueView : public ui::BasePanel {
   void showReward(const GonglueRow& row);
   const GonglueRow& selected() const;
 
-  Layout layout_{"GonglueView"};
+  ui::Form form_{*this, "GonglueView"};
   Ref<ui::TableView> list_;
   Ref<> content_, reward_;
   int shown_ = 0;  // the entry of the list whose detail stands

@@ -16,14 +16,13 @@ class SystemOpenPanel : public ui::BaseLayer {
     setContentSize(background->getContentSize());
     ui::alignCenter(*this, *background);
     ui::addChildEx(*this, ui::newSpr(fmt::format("#openSystem/{}", entry.img)), {0.5f, 0.5f});
-    ui::addChildAuto(layout_, *this,
-                     ui::newCustomButton({"#openSystem/btn1.png", "#openSystem/btn2.png"}, {},
-                                         {.nameImage = "#openSystem/btnname.png"}),
-                     "btn1")
+    form_
+        .add("btn1", ui::newCustomButton({"#openSystem/btn1.png", "#openSystem/btn2.png"}, {},
+                                         {.nameImage = "#openSystem/btnname.png"}))
         ->onClick([this] { go(); });
-    ui::addChildAuto(
-        layout_, *this,
-        ui::asCloseButton(ui::newCustomButton({"#openSystem/close1.png", "#openSystem/close2.png"})), "btn2")
+    form_
+        .add("btn2",
+             ui::asCloseButton(ui::newCustomButton({"#openSystem/close1.png", "#openSystem/close2.png"})))
         ->onClick([this] { removeFromParent(); });
   }
 
@@ -35,7 +34,7 @@ class SystemOpenPanel : public ui::BaseLayer {
     removeFromParent();
   }
 
-  Layout layout_{"SystemOpen"};
+  ui::Form form_{*this, "SystemOpen"};
   const SystemOpenGuideRow entry_;
 };
 

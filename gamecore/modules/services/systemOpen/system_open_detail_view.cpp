@@ -19,18 +19,15 @@ Markup missingLine(const LockedSystem& locked) {
 SystemOpenDetailView::SystemOpenDetailView(const OpenClose& how) : BaseLayer(ui::Touches::swallowed) {
   if (const auto* param = how.get<SystemOpenDetail>()) param_ = *param;
   setContentSize(ui::addChild(*this, ui::newSpr("#systemOpen/1.png"), anchored(0, 0))->getContentSize());
-  ui::addChildAuto(layout_, *this, ui::newSmallCloseButton(), "closeBtn")->onClick([this] {
-    onCloseClickedHandler();
-  });
-  titleImg_ = ui::addChildAuto(layout_, *this, ui::newSpr(), "titleImg");
-  iconImg_ = ui::addChildAuto(layout_, *this, ui::newSpr(), "iconImg");
-  desImg_ = ui::addChildAuto(layout_, *this, ui::newSpr(), "desImg");
+  form_.add("closeBtn", ui::newSmallCloseButton())->onClick([this] { onCloseClickedHandler(); });
+  titleImg_ = form_.add("titleImg", ui::newSpr());
+  iconImg_ = form_.add("iconImg", ui::newSpr());
+  desImg_ = form_.add("desImg", ui::newSpr());
   const ui::HtmlOptions words{
       .width = 310, .size = 18, .color = ui::color::white, .lineGap = 4, .align = Align::center};
-  description_ = ui::addChildAuto(layout_, *this, ui::newHtmlLabel({}, words), "wordsLib", anchored(0.5f, 1));
-  missing_ = ui::addChildAuto(layout_, *this, ui::newHtmlLabel({}, words), "wordsLib2", anchored(0.5f, 0.5f));
-  button_ = ui::addChildAuto(
-      layout_, *this, ui::newYellowButton(param_.btnStr.empty() ? "继续游戏" : param_.btnStr), "contiueBtn");
+  description_ = form_.add("wordsLib", ui::newHtmlLabel({}, words), anchored(0.5f, 1));
+  missing_ = form_.centred("wordsLib2", ui::newHtmlLabel({}, words));
+  button_ = form_.add("contiueBtn", ui::newYellowButton(param_.btnStr.empty() ? "继续游戏" : param_.btnStr));
   button_->onClick([this] { onOpenSystem(); });
   updateView();
   listen(EventType::ROLE_LEVEL_CHANGED, [this] { updateView(); });

@@ -14,7 +14,7 @@ class SystemOpenDetailView : public ui::BaseLayer {
   void updateView();
   void onOpenSystem();
 
-  Layout layout_{"SystemOpenDetailView"};
+  ui::Form form_{*this, "SystemOpenDetailView"};
   SystemOpenDetail param_;
   std::string_view link_;  // empty: the button only closes
   Ref<Sprite> titleImg_, iconImg_, desImg_;

@@ -20,8 +20,8 @@ std::string_view captionOf(const CmdRow& row) { return row.group == freeCommand 
 
 CmdView::CmdView() : BasePanel({.title = "GM指令"}) {
   for (const CmdRow& row : gameconfig::cmdConfig) rows_.push_back(&row);
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {740, 560}), "listBg", anchored(0, 0));
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {372, 560}), "form", anchored(0, 0));
+  form_.corner("listBg", ui::new9Spr("#common/panel0_2.png", {740, 560}));
+  form_.corner("form", ui::new9Spr("#common/panel0_2.png", {372, 560}));
   const auto fill = [this](Node& place, int index) {
     const CmdRow& row = *rows_[index - 1];
     ui::addChildEx(
@@ -30,11 +30,10 @@ CmdView::CmdView() : BasePanel({.title = "GM指令"}) {
         {0.5f, 0.5f})
         ->onClick([this, &row] { showForm(row); });
   };
-  ui::addChildAuto(
-      layout_, *this,
-      ui::newGridview({.count = rows_.size(), .view = {720, 540}, .item = {144, 52}, .fill = fill}), "list");
-  ui::addChildAuto(layout_, *this, ui::newButton("常驻按钮"), "pinBtn")->onClick(DevTestView::testui);
-  ui::addChildAuto(layout_, *this, ui::newButton("窗口巡检"), "tourBtn")->onClick([this] {
+  form_.add("list",
+            ui::newGridview({.count = rows_.size(), .view = {720, 540}, .item = {144, 52}, .fill = fill}));
+  form_.add("pinBtn", ui::newButton("常驻按钮"))->onClick(DevTestView::testui);
+  form_.add("tourBtn", ui::newButton("窗口巡检"))->onClick([this] {
     onCloseClickedHandler();
     TestModuleControl::getInstance().startUiTest();
   });
@@ -42,32 +41,31 @@ CmdView::CmdView() : BasePanel({.title = "GM指令"}) {
 }
 
 void CmdView::showForm(const CmdRow& row) {
-  ui::removeSelf(form_);
+  ui::removeSelf(page_);
   fields_.clear();
-  form_ = ui::addChildAuto(layout_, *this, ui::newNode({372, 560}), "form");
-  ui::addChildAuto(layout_, form_, ui::newLabel(captionOf(row), {.size = 24, .color = ui::color::yellow}),
-                   "name");
+  page_ = form_.add("form", ui::newNode({372, 560}));
+  form_.in(page_).add("name", ui::newLabel(captionOf(row), {.size = 24, .color = ui::color::yellow}));
   if (row.group == freeCommand)
     addField("指令", row.gm);
   else
-    ui::addChildAuto(layout_, form_, ui::newLabel(row.gm, {.size = 18, .color = ui::color::grey}), "command");
+    form_.in(page_).add("command", ui::newLabel(row.gm, {.size = 18, .color = ui::color::grey}));
   if (!row.name.empty()) {
     const auto names = split(row.name, "|");
-    choice_ = ui::addChildAuto(
-        layout_, form_,
+    choice_ = form_.in(page_).add(
+        "choice",
         make<ui::DropDownMenu2>(ui::DropDownOptions{
             .labels = {names.begin(), names.end()}, .headsize = {220, 36}, .maxHeight = 240}),
-        "choice", anchored(0.5f, 0.5f).z(1));
+        anchored(0.5f, 0.5f).z(1));
   }
   const auto names = split(row.tips, "|"), values = split(row.def, "|");
   for (std::size_t i = 0; i < values.size(); ++i) addField(i < names.size() ? names[i] : "参数", values[i]);
-  ui::addChildAuto(layout_, form_, ui::newBlueButton("执 行"), "runBtn")->onClick([this, &row] { run(row); });
+  form_.in(page_).add("runBtn", ui::newBlueButton("执 行"))->onClick([this, &row] { run(row); });
 }
 
 void CmdView::addField(std::string_view name, std::string_view value) {
-  const Vec2 place = layout_["field"] + Vec2{0, -60.0f * static_cast<float>(fields_.size())};
-  ui::addChild(form_, ui::newLabel(name, {.size = 18}), at(place + Vec2{-10, 0}).anchor(1, 0.5f));
-  fields_.push_back(ui::addChild(form_, ui::newEditBox({220, 42}), at(place).anchor(0, 0.5f)));
+  const Vec2 place = form_["field"] + Vec2{0, -60.0f * static_cast<float>(fields_.size())};
+  ui::addChild(page_, ui::newLabel(name, {.size = 18}), at(place + Vec2{-10, 0}).anchor(1, 0.5f));
+  fields_.push_back(ui::addChild(page_, ui::newEditBox({220, 42}), at(place).anchor(0, 0.5f)));
   fields_.back()->setText(value);
 }
 

@@ -12,9 +12,9 @@ class CmdView : public ui::BasePanel {
   void addField(std::string_view name, std::string_view value);
   void run(const CmdRow& row);
 
-  Layout layout_{"CmdView"};
+  ui::Form form_{*this, "CmdView"};
   std::vector<const CmdRow*> rows_;
-  Ref<> form_;
+  Ref<> page_;
   std::vector<Ref<ui::InputBox>> fields_;
   Ref<ui::DropDownMenu2> choice_;
 };

@@ -32,22 +32,18 @@ class SkillRow : public ui::BaseLayer {
         id_(skill.sid),
         hero_(hero),
         askUpgrade_(std::move(askUpgrade)) {
-    const Layout layout{"SkillDetailView2"};
+    const ui::Form form(*this, "SkillDetailView2");
     ui::addBackground(*this, "#common/itemBG.png", 2);
-    ui::addChildAuto(layout, *this, ui::newSpr("#skill/slot.png"), "icon");
-    icon_ = ui::addChildAuto(layout, *this, std::move(icon), "icon");
+    form.add("icon", ui::newSpr("#skill/slot.png"));
+    icon_ = form.add("icon", std::move(icon));
     if (SkillModel::isPassiveSkill(id_))
-      ui::addChildAuto(layout, *this,
-                       ui::newLabel("被动", {.size = 16, .color = ui::color::green, .stroke = true}),
-                       "passive", anchored(0.5f, 0.5f));
-    ui::addChildAuto(layout, *this, ui::newLabel(skill.name, {.color = ui::color::yellow}), "name",
-                     anchored(0, 0.5f));
-    level_ = ui::addChildAuto(layout, *this, ui::newLabel("", {.size = 18}), "level", anchored(0, 0.5f));
-    desc_ = ui::addChildAuto(layout, *this,
-                             ui::newHtmlLabel("", {.width = 280, .size = 17, .color = ui::color::def2}),
-                             "desc", anchored(0, 1));
-    costPlace_ = ui::addChildAuto(layout, *this, ui::newNode(), "cost");
-    button_ = ui::addChildAuto(layout, *this, ui::newBlueButton("一键升级"), "upgradeBtn");
+      form.centred("passive", ui::newLabel("被动", {.size = 16, .color = ui::color::green, .stroke = true}));
+    form.left("name", ui::newLabel(skill.name, {.color = ui::color::yellow}));
+    level_ = form.left("level", ui::newLabel("", {.size = 18}));
+    desc_ = form.add("desc", ui::newHtmlLabel("", {.width = 280, .size = 17, .color = ui::color::def2}),
+                     anchored(0, 1));
+    costPlace_ = form.add("cost", ui::newNode());
+    button_ = form.add("upgradeBtn", ui::newBlueButton("一键升级"));
     button_->onClick([this] { upgrade(); });
     showLevel();
 
@@ -141,10 +137,9 @@ SkillDetailView2::SkillDetailView2(SkillSettingView2& hotkeys, Node& closeButton
     const auto askUpgrade = [this, id = skill->sid] { upgrade(id); };
     ui::addChild(cell, make<SkillRow>(*skill, hero_, std::move(icon), askUpgrade), at(0, 0).anchor(0, 0));
   };
-  list_ = ui::addChildAuto(
-      layout_, *this, ui::newSimpleTableview({.view = skillListSize, .cell = skillRowSize, .fill = fill}),
-      "list");
-  upgradeAll_ = ui::addChildAuto(layout_, *this, ui::newYellowButton("全部升级"), "upgradeAllBtn");
+  list_ =
+      form_.add("list", ui::newSimpleTableview({.view = skillListSize, .cell = skillRowSize, .fill = fill}));
+  upgradeAll_ = form_.add("upgradeAllBtn", ui::newYellowButton("全部升级"));
   upgradeAll_->onClick([this] { upgrade(0); });
 
   SkillModel& model = SkillModel::getInstance();
@@ -190,9 +185,7 @@ void SkillDetailView2::showPrice() {
       price += step->consume_silver;
   }
   ui::removeSelf(price_);
-  if (price > 0)
-    price_ = ui::addChildAuto(layout_, *this, ui::newMoneyLabel(Money::silver, price, {.size = 18}),
-                              "upgradeAllPrice");
+  if (price > 0) price_ = form_.add("upgradeAllPrice", ui::newMoneyLabel(Money::silver, price, {.size = 18}));
 }
 
 void SkillDetailView2::guide() {

@@ -24,7 +24,7 @@ class SkillDetailView2 : public BaseSquarePanel {
 
   SkillSettingView2& hotkeys_;
   Node& closeButton_;
-  Layout layout_{"SkillDetailView2"};
+  ui::Form form_{*this, "SkillDetailView2"};
   Ref<ui::TableView> list_;
   Ref<ui::Button> upgradeAll_;
   Ref<> price_;

@@ -31,17 +31,19 @@ const Member family[] = {
 void addView(ui::BasePanel& host, Tab own) {
   std::vector<Text> labels;
   for (const Member& member : family) labels.push_back(member.label);
-  const auto tabs = ui::addChildAuto(
-      Layout("SkillPanel"), host,
-      ui::newTabBar({.labels = labels,
-                     .selected = own,
-                     .dir = ui::Dir::VER,
-                     .button = {46, 110},
-                     .size = 18,
-                     .off = "#common/sn2.png",
-                     .on = "#common/sn1.png",
-                     .redPoint = [](int tab) { return MainIcons::isNotice(family[tab - 1].noticeKey); }}),
-      "tabs", anchored(0, 1));
+  const auto tabs =
+      ui::Form(host, "SkillPanel")
+          .add("tabs",
+               ui::newTabBar(
+                   {.labels = labels,
+                    .selected = own,
+                    .dir = ui::Dir::VER,
+                    .button = {46, 110},
+                    .size = 18,
+                    .off = "#common/sn2.png",
+                    .on = "#common/sn1.png",
+                    .redPoint = [](int tab) { return MainIcons::isNotice(family[tab - 1].noticeKey); }}),
+               anchored(0, 1));
   tabs->setMaySelect([](int tab) { return family[tab - 1].isOpen(); });
   tabs->onButtonSelectChanged([own](int tab) {
     Dispatcher::dispatchEvent(*family[own - 1].event, {.tag = OpenClose::close});

@@ -40,36 +40,32 @@ class SkillRingTip : public ui::BaseLayer, public ui::Celebration {
     }
     if (options_.skill_id != 0)
       Dispatcher::dispatchEvent(EventType::SKILL_AUTO_LOAD,
-                                {options_.skill_id, options_.is_hero, convertToWorldSpace(layout_["icon"])});
+                                {options_.skill_id, options_.is_hero, convertToWorldSpace(form_["icon"])});
     after(0, [this] { removeFromParent(); });
   }
 
  private:
   void showSkill(int id) {
-    ui::addChildAuto(layout_, *this, ui::newSpr("ui/goodsBj.png"), "icon");
-    ui::addChildAuto(layout_, *this, ui::newSpr(SkillModel::getIconById(id)), "icon");
+    form_.add("icon", ui::newSpr("ui/goodsBj.png"));
+    form_.add("icon", ui::newSpr(SkillModel::getIconById(id)));
     write(SkillModel::isRingSkill(id) ? "你领悟了新的特戒技能" : "你学习了新的技能",
           fmt::format("{}{}", gameconfig::skillVO[id]->name, SkillModel::isPassiveSkill(id) ? "(被动)" : ""),
           Markup::of(std::string(gameconfig::skillLevelVO(id, 1)->dec2)), ui::color::def);
   }
 
   void showRing(const ItemVoRow& ring) {
-    ui::addChildAuto(layout_, *this, newGoodsItem(ring.typeid_, 0, {.clickEnable = true}), "icon",
-                     anchored(0.5f, 0.5f));
+    form_.centred("icon", newGoodsItem(ring.typeid_, 0, {.clickEnable = true}));
     write("你获得了新特戒", ring.name, fillText("背包额外增加%s个格子", ring.reserveField), ui::color::red);
   }
 
   void write(const Text& news, const Text& name, const Markup& desc, Color descColor) {
-    ui::addChildAuto(layout_, *this, ui::newLabel(news, {.color = ui::color::yellow}), "news",
-                     anchored(0, 0.5f));
-    ui::addChildAuto(layout_, *this, ui::newLabel(name, {.size = 22, .color = ui::color::red}), "name",
-                     anchored(0, 0.5f));
-    ui::addChildAuto(layout_, *this, ui::newHtmlLabel(desc, {.width = 380, .size = 17, .color = descColor}),
-                     "desc", anchored(0, 1));
+    form_.left("news", ui::newLabel(news, {.color = ui::color::yellow}));
+    form_.left("name", ui::newLabel(name, {.size = 22, .color = ui::color::red}));
+    form_.add("desc", ui::newHtmlLabel(desc, {.width = 380, .size = 17, .color = descColor}), anchored(0, 1));
   }
 
   SkillRingTipOptions options_;
-  Layout layout_{"SkillRingTip"};
+  ui::Form form_{*this, "SkillRingTip"};
   bool closing_ = false;
 };
 

@@ -6,12 +6,10 @@
 #include "gamecore/ui/ui.h"
 
 SkillSettingView2::SkillSettingView2() {
-  ui::addChildAuto(layout_, *this, ui::newBiaoTiFrame("快捷键设置", 540), "slotsTitle", anchored(0.5f, 0.5f));
-  ui::addChildAuto(layout_, *this, ui::newSpr("#skill/circle.png"), "circle");
-  ui::addChildAuto(layout_, *this,
-                   ui::newLabel("拖入图标放置\n拖出图标清除", {.size = 16, .color = ui::color::def2}),
-                   "circle", anchored(0.5f, 0.5f));
-  ui::addChildAuto(layout_, *this, ui::newBiaoTiFrame("物品设置", 540), "itemsTitle", anchored(0.5f, 0.5f));
+  form_.centred("slotsTitle", ui::newBiaoTiFrame("快捷键设置", 540));
+  form_.add("circle", ui::newSpr("#skill/circle.png"));
+  form_.centred("circle", ui::newLabel("拖入图标放置\n拖出图标清除", {.size = 16, .color = ui::color::def2}));
+  form_.centred("itemsTitle", ui::newBiaoTiFrame("物品设置", 540));
   for (int slot = 1; slot <= Hotkeys::slots; ++slot) addSlot(slot);
   addItems();
   listen(EventType::HOTKEY_CHANGED, [this](int slot) { showSlot(slot); });
@@ -29,8 +27,7 @@ void SkillSettingView2::setBlockLayer(bool on) {
 }
 
 void SkillSettingView2::addSlot(int slot) {
-  const auto frame =
-      ui::addChildAuto(layout_, *this, ui::newSpr("#skill/slot.png"), fmt::format("slot{}", slot));
+  const auto frame = form_.add(fmt::format("slot{}", slot), ui::newSpr("#skill/slot.png"));
   const auto badge = ui::addChild(frame, ui::newSpr("#skill/badge.png"), at(8, 8).z(2));
   ui::addChildEx(badge, ui::newLabel(slot, {.size = 16, .color = ui::color::white}), {0.5f, 0.5f}, {},
                  anchored(0.5f, 0.5f));
@@ -41,8 +38,7 @@ void SkillSettingView2::addSlot(int slot) {
 void SkillSettingView2::addItems() {
   int place = 0;
   for (const int typeId : SkillModel::allItemList()) {
-    const auto frame =
-        ui::addChildAuto(layout_, *this, ui::newSpr("ui/goodsBj.png"), fmt::format("item{}", ++place));
+    const auto frame = form_.add(fmt::format("item{}", ++place), ui::newSpr("ui/goodsBj.png"));
     ui::addChildEx(frame, newDragIcon(typeId), {0.5f, 0.5f});
     const ItemVoRow* item = gameconfig::itemVO[typeId];
     ui::addChildEx(frame, ui::newLabel(item ? item->name : "", {.size = 16}), {0.5f, 0}, {0, -4},

@@ -5,7 +5,7 @@
 #include "gamecore/common/three_role_panel.h"
 #include "gamecore/modules/skills/skill/hotkeys.h"
 #include "gamecore/modules/skills/skill/skill_drag_sprite.h"
-#include "gamecore/ui/layout.h"
+#include "gamecore/ui/form.h"
 
 class SkillSettingView2 : public BaseSquarePanel {
  public:
@@ -27,7 +27,7 @@ class SkillSettingView2 : public BaseSquarePanel {
   void moveFrom(int slot, Vec2 to);
   int slotAt(Vec2 point) const;  // 0: none
 
-  Layout layout_{"SkillSettingView2"};
+  ui::Form form_{*this, "SkillSettingView2"};
   std::array<Slot, Hotkeys::slots> slots_;
   Ref<> blockLayer_;
 };

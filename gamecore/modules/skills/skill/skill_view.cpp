@@ -8,14 +8,12 @@
 #include "gamecore/ui/ui.h"
 
 SkillView2::SkillView2() : BasePanel({.title = "技 能"}) {
-  const Layout layout{"SkillView2"};
+  const ui::Form form(*this, "SkillView2");
   SkillModel& model = SkillModel::getInstance();
   model.checkNotice();
   // A dragged icon lives in the hotkey page, which therefore lies above the list.
-  const auto hotkeys =
-      ui::addChildAuto(layout, *this, make<SkillSettingView2>(), "hotkeys", anchored(0, 0).z(2));
-  const auto list = ui::addChildAuto(layout, *this, make<SkillDetailView2>(*hotkeys, *getCloseBtn()),
-                                     "skills", anchored(0, 0).z(1));
+  const auto hotkeys = form.add("hotkeys", make<SkillSettingView2>(), anchored(0, 0).z(2));
+  const auto list = form.add("skills", make<SkillDetailView2>(*hotkeys, *getCloseBtn()), anchored(0, 0).z(1));
   const auto show = [hotkeys, list](int hero) {
     list->changeHero(hero);
     hotkeys->setBlockLayer(hero != 1);

@@ -36,9 +36,9 @@ Own<Label> newSkillName(int skillId) {
 
 TejiView::TejiView() : BasePanel({.title = "秘 技"}) {
   TejiModel& model = TejiModel::getInstance();
-  ui::addChildAuto(layout_, *this, make<BaseSquarePanel>(), "leftPage", anchored(0, 0));
-  ui::addChildAuto(layout_, *this, make<BaseSquarePanel>(), "rightPage", anchored(0, 0));
-  ui::addChildAuto(layout_, *this, ui::newWenHaoButton(tejiHelp), "helpBtn", At().z(1));
+  form_.corner("leftPage", make<BaseSquarePanel>());
+  form_.corner("rightPage", make<BaseSquarePanel>());
+  form_.add("helpBtn", ui::newWenHaoButton(tejiHelp), At().z(1));
   detail_ = ui::addChild(*this, ui::newNode());
   task_ = ui::addChild(*this, ui::newNode());
 
@@ -72,15 +72,13 @@ void TejiView::rebuildList() {
     ui::removeSelf(cell.getChildByTag(markTag));
     if (on) ui::addBackground(cell, "#common/selectedBg.png")->setTag(markTag);
   };
-  list_ = ui::addChildAuto(
-      layout_, *this,
-      ui::newSimpleTableview({.count = skills_.size(),
-                              .view = {548, 548},
-                              .cell = {548, 112},
-                              .fill = [this](Node& cell, int index) { fillRow(cell, skills_[index - 1]); },
-                              .highlight = highlight,
-                              .selected = 1}),
-      "list");
+  list_ = form_.add("list", ui::newSimpleTableview(
+                                {.count = skills_.size(),
+                                 .view = {548, 548},
+                                 .cell = {548, 112},
+                                 .fill = [this](Node& cell, int index) { fillRow(cell, skills_[index - 1]); },
+                                 .highlight = highlight,
+                                 .selected = 1}));
   list_->setSelectItemHandler([this](int index) {
     if (std::exchange(selected_, &skills_[index - 1]) != &skills_[index - 1]) showDetail();
   });
@@ -88,13 +86,14 @@ void TejiView::rebuildList() {
 
 void TejiView::fillRow(Node& cell, const p_teji_skill& skill) {
   ui::addBackground(cell, "#common/itemBG.png", 2);
-  ui::addChildAuto(layout_, cell, ui::newSpr("ui/goodsBj.png"), "rowIcon");
-  ui::addChildAuto(layout_, cell, ui::newSpr(statusStamps[skill.skill_status]), "rowStatus");
+  form_.in(cell).add("rowIcon", ui::newSpr("ui/goodsBj.png"));
+  form_.in(cell).add("rowStatus", ui::newSpr(statusStamps[skill.skill_status]));
   if (!gameconfig::skillVO[skill.skill_id]) return;
-  ui::addChildAuto(layout_, cell, ui::newSpr(SkillModel::getIconById(skill.skill_id)), "rowIcon")
+  form_.in(cell)
+      .add("rowIcon", ui::newSpr(SkillModel::getIconById(skill.skill_id)))
       ->setGreyed(skill.skill_status != TejiModel::active);
-  ui::addChildAuto(layout_, cell, newSkillName(skill.skill_id), "rowName", anchored(0, 0.5f));
-  ui::addChildAuto(layout_, cell, newDescription(skill.skill_id), "rowDesc", anchored(0, 1));
+  form_.in(cell).left("rowName", newSkillName(skill.skill_id));
+  form_.in(cell).add("rowDesc", newDescription(skill.skill_id), anchored(0, 1));
 }
 
 void TejiView::showDetail() {
@@ -102,10 +101,10 @@ void TejiView::showDetail() {
   showTask();
   if (!selected_) return;
   const int id = selected_->skill_id;
-  ui::addChildAuto(layout_, detail_, ui::newSpr("ui/goodsBj.png"), "icon")->setScale(1.5f);
-  ui::addChildAuto(layout_, detail_, ui::newSpr(SkillModel::getIconById(id)), "icon")->setScale(1.5f);
-  ui::addChildAuto(layout_, detail_, newSkillName(id), "name", anchored(0, 0.5f));
-  ui::addChildAuto(layout_, detail_, newDescription(id), "desc", anchored(0, 1));
+  form_.in(detail_).add("icon", ui::newSpr("ui/goodsBj.png"))->setScale(1.5f);
+  form_.in(detail_).add("icon", ui::newSpr(SkillModel::getIconById(id)))->setScale(1.5f);
+  form_.in(detail_).left("name", newSkillName(id));
+  form_.in(detail_).add("desc", newDescription(id), anchored(0, 1));
 }
 
 void TejiView::showTask() {
@@ -113,16 +112,15 @@ void TejiView::showTask() {
   const std::optional<Task> task = selected_ ? taskOf(*selected_) : std::nullopt;
   if (!task) return;
   const std::string title = fmt::format("秘技任务({}/{})", task->missionsReached, missionsOfSkill);
-  ui::addChildAuto(layout_, task_, ui::newBiaoTiFrame(title, 540), "taskTitle", anchored(0.5f, 0.5f));
-  ui::addChildAuto(layout_, task_, ui::new9Spr("#common/itemBG.png", {520, 140}), "taskBg");
-  ui::addChildAuto(layout_, task_, ui::newHtmlLabel(task->text, {.width = 320, .size = 20}), "taskText",
-                   anchored(0, 0.5f));
+  form_.in(task_).centred("taskTitle", ui::newBiaoTiFrame(title, 540));
+  form_.in(task_).add("taskBg", ui::new9Spr("#common/itemBG.png", {520, 140}));
+  form_.in(task_).left("taskText", ui::newHtmlLabel(task->text, {.width = 320, .size = 20}));
   if (task->onAction) {
-    const auto action = ui::addChildAuto(layout_, task_, ui::newBlueButton(task->action), "actionBtn");
+    const auto action = form_.in(task_).add("actionBtn", ui::newBlueButton(task->action));
     action->setGlow(task->glows);
     action->onClick(task->onAction);
   }
-  const auto activate = ui::addChildAuto(layout_, task_, ui::newYellowButton("激 活"), "activateBtn");
+  const auto activate = form_.in(task_).add("activateBtn", ui::newYellowButton("激 活"));
   activate->setGrey(task->activation == Task::done);
   activate->setGlow(task->activation == Task::ready);
   activate->onClick([this, ready = task->activation == Task::ready] {

@@ -28,7 +28,7 @@ class TejiView : public ui::BasePanel {
   std::optional<Task> taskUnderWay(int skillId) const;
   std::uint8_t heroSeq() const { return static_cast<std::uint8_t>(tab_ - 1); }
 
-  Layout layout_{"TejiView"};
+  ui::Form form_{*this, "TejiView"};
   Ref<ui::TableView> list_;
   Ref<> detail_, task_;
   std::vector<p_teji_skill> skills_;

@@ -28,8 +28,8 @@ void VoiceStatusView::begin() {
 void VoiceStatusView::record() {
   constexpr int longestRecording = 60;
   addPulse();
-  state_ = ui::addChildAuto(layout_, *this, ui::newSpr(), "state");
-  hint_ = ui::addChildAuto(layout_, *this, ui::newLabel("", {.size = 18}), "hint");
+  state_ = form_.add("state", ui::newSpr());
+  hint_ = form_.add("hint", ui::newLabel("", {.size = 18}));
   onTouch({.began = [this](const Touch& touch) {
     if (!state_->containsWorldPoint(touch.location)) removeFromParent();
     return true;
@@ -44,7 +44,7 @@ void VoiceStatusView::record() {
 }
 
 void VoiceStatusView::addPulse() {
-  const auto ring = ui::addChildAuto(layout_, *this, ui::newSpr("ui/voice_anima.png"), "state");
+  const auto ring = form_.add("state", ui::newSpr("ui/voice_anima.png"));
   ring->every(0.14f,
               [ring, step = 0]() mutable { ring->setScale(0.76f + 0.07f * static_cast<float>(step++ % 5)); });
 }

@@ -19,7 +19,7 @@ class VoiceStatusView : public Node {
   void send() const;
   std::string fileId() const;
 
-  Layout layout_{"VoiceStatusView"};
+  ui::Form form_{*this, "VoiceStatusView"};
   VoiceRecipient to_;
   Ref<Sprite> state_;
   Ref<Label> hint_;

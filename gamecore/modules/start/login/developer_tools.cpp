@@ -8,6 +8,7 @@
 #include "gamecore/modules/start/login/login_tool_view.h"
 #include "gamecore/modules/start/login/login_view.h"
 #include "gamecore/ui/button.h"
+#include "gamecore/ui/form.h"
 #include "gamecore/ui/place.h"
 #include "gamecore/ui/table_view.h"
 
@@ -72,12 +73,12 @@ void addPicker(Node& to, const Text& caption, std::vector<Choice> choices, const
 
 void addDeveloperTools(LoginView& titleScreen) {
   if (!GameGlobal.isDebug || !(Channel::isdebugPlatform() || GameGlobal.isWindows)) return;
-  static const Layout layout("LoginView");
-  ui::addChildAuto(layout, titleScreen, make<LoginToolView>(titleScreen), "tools")->setScale(0.6f);
+  const ui::Form form(titleScreen, "LoginView");
+  form.add("tools", make<LoginToolView>(titleScreen))->setScale(0.6f);
   if (DataGlobal.gamePlatForm == "debugiosany")
-    addPicker(titleScreen, "苹果渠道", iosChannels(), "", layout["picker"], 35);
+    addPicker(titleScreen, "苹果渠道", iosChannels(), "", form["picker"], 35);
   if (DataGlobal.gamePlatForm == "all") {
-    addPicker(titleScreen, "安卓渠道", androidChannels, "android-QQ", layout["picker"], 44);
+    addPicker(titleScreen, "安卓渠道", androidChannels, "android-QQ", form["picker"], 44);
     DataGlobal.gamePlatForm = "pemmik_qq_trelmac";
   }
   if (titleScreen.getLoginName().empty()) titleScreen.exeView(selfDev.testname);

@@ -17,6 +17,7 @@
 #include "gamecore/modules/start/login/login_controller.h"
 #include "gamecore/modules/start/login/login_events.h"
 #include "gamecore/modules/start/login/login_road.h"
+#include "gamecore/ui/form.h"
 #include "gamecore/ui/label.h"
 #include "gamecore/ui/place.h"
 #include "gamecore/ui/sprite.h"
@@ -75,15 +76,12 @@ Text randomTip() {
   return count == 0 ? Text() : Text((gameconfig::tips.begin() + chance() % count)->s_tips);
 }
 
-const Layout& loadingLayout() {
-  static const Layout one("LoadingView");
-  return one;
-}
+ui::Form loadingForm(Node& parent) { return {parent, "LoadingView"}; }
 
 }  // namespace
 
 LoadingView::LoadingView() : BaseLayer(ui::Touches::swallowed, {1280, 720}) {
-  coverDisplay(ui::addChildAuto(loadingLayout(), *this, ui::newSpr("platform/loading.jpg"), "background"));
+  coverDisplay(loadingForm(*this).add("background", ui::newSpr("platform/loading.jpg")));
   if (!GameGlobal.cs_ios_auddt) addProgress();
   leaveOnBackKey(*this);
   listen(EventType::STOP_GAME, [this] { stopTimer(loader_); });
@@ -91,9 +89,9 @@ LoadingView::LoadingView() : BaseLayer(ui::Touches::swallowed, {1280, 720}) {
 
 void LoadingView::addProgress() {
   const auto text = [this](const Text& words, const char* key, float anchor) {
-    return ui::addChildAuto(loadingLayout(), *this,
-                            ui::newLabel(words, {.size = 20, .color = ui::color::white2, .stroke = true}),
-                            key, anchored(anchor, 0.5f));
+    return loadingForm(*this).add(
+        key, ui::newLabel(words, {.size = 20, .color = ui::color::white2, .stroke = true}),
+        anchored(anchor, 0.5f));
   };
   const auto tip = text("资源加载中，请稍后...", "tip", 0.5f);
   const auto nextTip = [tip] { tip->setString(randomTip().string()); };
@@ -102,12 +100,12 @@ void LoadingView::addProgress() {
   text("正在加载资源", "caption", 1);
   percent_ = text("0%", "percent", 0);
 
-  const auto ground = ui::addChildAuto(loadingLayout(), *this, ui::newSpr("other/loginProBj.png"), "bar");
+  const auto ground = loadingForm(*this).add("bar", ui::newSpr("other/loginProBj.png"));
   bar_ = ui::addChildEx(*ground, ui::newProgress("other/loginProImg.png"), {0.5f, 0.5f});
-  const auto overlay = ui::addChildAuto(loadingLayout(), *this, ui::newSpr("other/loginProBj2.png"), "bar");
-  strip_ = ui::addChild(*overlay, make<engine::ClipNode>(Size{0, 200}), at(loadingLayout()["strip"]));
+  const auto overlay = loadingForm(*this).add("bar", ui::newSpr("other/loginProBj2.png"));
+  strip_ = ui::addChild(*overlay, make<engine::ClipNode>(Size{0, 200}), at(loadingForm(*this)["strip"]));
   AnimationManager::showEffect("jindutiao", "jindutiao", *strip_, {kStrip / 2, 100});
-  light_ = AnimationManager::showEffect("guangdian", "guangdian", *overlay, loadingLayout()["light"]);
+  light_ = AnimationManager::showEffect("guangdian", "guangdian", *overlay, loadingForm(*this)["light"]);
 }
 
 void LoadingView::onEnter() {
@@ -173,6 +171,6 @@ void LoadingView::update_progress(double percent, int cap) {
   const float share = static_cast<float>(std::min(percent, 100.0)) / 100;
   bar_->setPercentage(share * 100);
   strip_->setContentSize({kStrip * share, 200});
-  light_->setPositionX(loadingLayout()["light"].x + share * bar_->getContentSize().width);
+  light_->setPositionX(loadingForm(*this)["light"].x + share * bar_->getContentSize().width);
   percent_->setString(fmt::format("{}%", std::min(static_cast<int>(percent), cap)));
 }

@@ -5,16 +5,14 @@
 #include "gamecore/modules/start/login/developer_tools.h"
 #include "gamecore/modules/start/login/login_view.h"
 #include "gamecore/platform/channel_sdk.h"
+#include "gamecore/ui/form.h"
 #include "gamecore/ui/place.h"
 
 namespace {
 
 constexpr std::string_view kPlatform = "manulSelectPlatform";
 
-const Layout& toolLayout() {
-  static const Layout one("LoginToolView");
-  return one;
-}
+ui::Form toolForm(Node& parent) { return {parent, "LoginToolView"}; }
 
 }  // namespace
 
@@ -32,7 +30,7 @@ LoginToolView::LoginToolView(LoginView& titleScreen) : BaseLayer(ui::Touches::he
     if (!token->getText().empty()) DataGlobal.manualToken = token->getText();
   });
 
-  Vec2 place = toolLayout()["accounts"];
+  Vec2 place = toolForm(*this)["accounts"];
   const auto accounts = rememberedAccounts();
   for (auto name = accounts.rbegin(); name != accounts.rend(); ++name, place.y += 50) {
     auto button = ui::newBlueButtonSmall(*name);
@@ -45,7 +43,7 @@ LoginToolView::LoginToolView(LoginView& titleScreen) : BaseLayer(ui::Touches::he
 }
 
 Ref<ui::InputBox> LoginToolView::addBox(const Text& caption, std::string_view key, const std::string& text) {
-  const Vec2 place = toolLayout()[key];
+  const Vec2 place = toolForm(*this)[key];
   ui::addChild(*this, ui::newLabel(caption, {.color = ui::color::green, .stroke = true}),
                at(place + Vec2{-180, 34}).anchor(0, 0));
   auto box = ui::newEditBox(

@@ -20,16 +20,14 @@
 #include "gamecore/platform/channel_sdk.h"
 #include "gamecore/platform/device.h"
 #include "gamecore/ui/desktop_keys.h"
+#include "gamecore/ui/form.h"
 #include "gamecore/ui/notices.h"
 #include "gamecore/ui/place.h"
 #include "gamecore/ui/sprite.h"
 
 namespace {
 
-const Layout& loginLayout() {
-  static const Layout one("LoginView");
-  return one;
-}
+ui::Form loginForm(Node& parent) { return {parent, "LoginView"}; }
 
 constexpr int kLongestAccount = 50;
 
@@ -61,7 +59,7 @@ LoginView::LoginView() : BaseLayer(ui::Touches::swallowed, {1280, 720}) {
   for (const char* sheet : {"allPlist/login.plist", "allPlist/common.plist"}) keep(ui::addPlist(sheet));
   if (isDeveloperDevice()) DataGlobal.isDevelopDevice = true;
   addLoginBackdrop(*this);
-  ui::addChildAuto(loginLayout(), *this, ui::newSpr("platform/loginLogo.png"), "logo");
+  loginForm(*this).add("logo", ui::newSpr("platform/loginLogo.png"));
   loginName_ = GameUtil::getLastLoginName();
   if (Channel::isNoSdkPlatform()) addAccountBox();
   addServerPanel();
@@ -85,49 +83,47 @@ void LoginView::onEnter() {
 }
 
 void LoginView::addButtons() {
-  ui::addChildAuto(
-      loginLayout(), *this,
-      ui::newCustomButton({"platform/ydd.png"}, "进入游戏", {.size = 28, .color = ui::color::white}), "login")
+  loginForm(*this)
+      .add("login",
+           ui::newCustomButton({"platform/ydd.png"}, "进入游戏", {.size = 28, .color = ui::color::white}))
       ->onClick([this] { login(); });
 
   auto notices = ui::newCustomButton({"#login/25.png"});
   notices->onClick([] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_NOTICE_VIEW); });
   notices->setVisibleEnable(GameGlobal.cs_close_notice != 1);
-  ui::addChildAuto(loginLayout(), *this, std::move(notices), "notices");
+  loginForm(*this).add("notices", std::move(notices));
 
   const bool developers = engine::deviceStore().text("ccplatformname") == "developer";
   const std::string version = fmt::format("当前版本:{}({}{})", clientSettings().currentVersion,
                                           clientSettings().resourceVersion, developers ? "dev" : "");
-  ui::addChildAuto(loginLayout(), *this,
-                   ui::newLabel(version, {.size = 18, .color = ui::color::white2, .stroke = true}), "version",
-                   anchored(1, 1));
+  loginForm(*this).add("version",
+                       ui::newLabel(version, {.size = 18, .color = ui::color::white2, .stroke = true}),
+                       anchored(1, 1));
   if (DataGlobal.gamePlatForm == "korvex_korvex_vbdq")
-    ui::addChildAuto(
-        loginLayout(), *this,
+    loginForm(*this).add(
+        "rules",
         ui::newLabel("抵制不良游戏，拒绝盗版游戏。注意自我保护，谨防受骗上当。\n"
                      "适度游戏益脑，沉迷游戏伤身。合理安排时间，享受健康生活。",
                      {.size = 16, .color = ui::color::white2, .align = Align::center, .stroke = true}),
-        "rules", anchored(0.5f, 0));
+        anchored(0.5f, 0));
   if (GameGlobal.isAndroid && Sdk::getCurSdk())
-    ui::addChildAuto(loginLayout(), *this, ui::newCustomButton({"platform/switchbg.png"}), "switchAccount")
-        ->onClick([this] {
-          showSdkLogin(true);
-          Sdk::getCurSdk()->logout();
-        });
+    loginForm(*this).add("switchAccount", ui::newCustomButton({"platform/switchbg.png"}))->onClick([this] {
+      showSdkLogin(true);
+      Sdk::getCurSdk()->logout();
+    });
 }
 
 // --- The account ---
 
 void LoginView::addAccountBox() {
   const bool own = engine::pictureExists("platform/inputBj.png");
-  account_ = ui::addChildAuto(
-      loginLayout(), *this,
+  account_ = loginForm(*this).add(
+      "account",
       ui::newEditBox({360, 70}, {.size = 24,
                                  .color = ui::color::white,
                                  .background = own ? "platform/inputBj.png" : "other/tishitiaoBJ.png",
                                  .placeholder = "登陆名称",
-                                 .oneLine = true}),
-      "account");
+                                 .oneLine = true}));
   account_->box().setPlaceholderFont({21});
   account_->setText(loginName_);
   account_->onEnded([this] { checkAccount(); });
@@ -157,7 +153,7 @@ void LoginView::exeView(std::string_view account) {
 }
 
 void LoginView::showQRScanView() {
-  if (!scan_) scan_ = ui::addChildAuto(loginLayout(), *this, make<ScanLoginView>(), "scan", At().z(10));
+  if (!scan_) scan_ = loginForm(*this).add("scan", make<ScanLoginView>(), At().z(10));
 }
 
 void LoginView::doSDKLogin() {
@@ -187,21 +183,19 @@ void LoginView::showSdkLogin(bool shown) {
 // --- The server ---
 
 void LoginView::addServerPanel() {
-  const auto panel = ui::addChildAuto(loginLayout(), *this, ui::newSpr("platform/serverbg.png"),
-                                      Channel::isNoSdkPlatform() ? "serverAboveAccount" : "server");
-  stateIcon_ = ui::addChildAuto(loginLayout(), panel, ui::newSpr(), "serverIcon");
-  stateLabel_ = ui::addChildAuto(loginLayout(), panel, ui::newLabel("", {.size = 20}), "serverState",
-                                 anchored(0, 0.5f));
-  serverName_ = ui::addChildAuto(loginLayout(), panel,
-                                 ui::newLabel("请选择服务器", {.size = 22, .color = ui::color::white}),
-                                 "serverName", anchored(0.5f, 0.5f));
+  const auto panel = loginForm(*this).add(Channel::isNoSdkPlatform() ? "serverAboveAccount" : "server",
+                                          ui::newSpr("platform/serverbg.png"));
+  stateIcon_ = loginForm(*panel).add("serverIcon", ui::newSpr());
+  stateLabel_ = loginForm(*panel).left("serverState", ui::newLabel("", {.size = 20}));
+  serverName_ = loginForm(*panel).centred(
+      "serverName", ui::newLabel("请选择服务器", {.size = 22, .color = ui::color::white}));
   auto choose = ui::newBlueButtonSmall("选 服");
   choose->onClick([this](ui::Button& button) {
     button.setScale(0);
     button.runAction(action::sequence(action::scaleTo(0.15f, 1.25f), action::scaleTo(0.1f, 1)));
     getServerlists();
   });
-  ui::addChildAuto(loginLayout(), panel, std::move(choose), "chooseServer");
+  loginForm(*panel).add("chooseServer", std::move(choose));
 }
 
 void LoginView::requestServerList() {
@@ -279,7 +273,6 @@ void LoginView::loginAs(const std::string& account) {
 }
 
 void addLoginBackdrop(Node& to) {
-  coverDisplay(ui::addChildAuto(loginLayout(), to, ui::newSpr("platform/loginBj.jpg"), "background"));
-  if (auto fire = ui::newParticle("particle/fire_1.json"))
-    ui::addChildAuto(loginLayout(), to, std::move(fire), "fire");
+  coverDisplay(loginForm(to).add("background", ui::newSpr("platform/loginBj.jpg")));
+  if (auto fire = ui::newParticle("particle/fire_1.json")) loginForm(to).add("fire", std::move(fire));
 }

@@ -3,6 +3,7 @@
 #include "gamecore/modules/start/login/notice_util.h"
 #include "gamecore/ui/button.h"
 #include "gamecore/ui/desktop_keys.h"
+#include "gamecore/ui/form.h"
 #include "gamecore/ui/html_label.h"
 #include "gamecore/ui/place.h"
 #include "gamecore/ui/scroll_view.h"
@@ -13,10 +14,7 @@ namespace {
 constexpr Size kWindow = {830, 475}, kList = {740, 310};
 constexpr float kGap = 20;
 
-const Layout& noticeLayout() {
-  static const Layout one("NoticeInfoview");
-  return one;
-}
+ui::Form noticeForm(Node& parent) { return {parent, "NoticeInfoview"}; }
 
 }  // namespace
 
@@ -25,9 +23,9 @@ NoticeInfoview::NoticeInfoview(const NoticeItems& contents) : BaseLayer(ui::Touc
   ui::addDimming(*this);
   for (const char* ground : {"#login/2.png", "#login/1.png"})
     ui::addChildEx(*this, ui::new9Spr(ground, kWindow), {0.5f, 0.5f});
-  ui::addChildAuto(noticeLayout(), *this, ui::new9Spr("#login/4.png", {820, 85}), "bg3");
-  ui::addChildAuto(noticeLayout(), *this, ui::newSpr("#login/24.png"), "title");
-  ui::addChildAuto(noticeLayout(), *this, ui::new9Spr("#common/filter.png", {320, 2}), "line");
+  noticeForm(*this).add("bg3", ui::new9Spr("#login/4.png", {820, 85}));
+  noticeForm(*this).add("title", ui::newSpr("#login/24.png"));
+  noticeForm(*this).add("line", ui::new9Spr("#common/filter.png", {320, 2}));
   ui::addChildEx(*this, ui::asCloseButton(ui::newCustomButton({"#login/15.png"}, "我知道了", {.size = 20})),
                  {0.5f, 0}, {0, 48})
       ->onClick(
@@ -53,6 +51,5 @@ void NoticeInfoview::showContents(const NoticeItems& contents) {
     height += tall + kGap;
   }
   all->setContentSize({kList.width, height - 10});
-  list_ = ui::addChildAuto(noticeLayout(), *this, ui::newScrollview(ui::Dir::VER, std::move(all), kList),
-                           "scrollView");
+  list_ = noticeForm(*this).add("scrollView", ui::newScrollview(ui::Dir::VER, std::move(all), kList));
 }

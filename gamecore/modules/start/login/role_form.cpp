@@ -9,6 +9,7 @@
 #include "gamecore/modules/start/login/login_controller.h"
 #include "gamecore/modules/start/login/login_events.h"
 #include "gamecore/modules/start/login/login_road.h"
+#include "gamecore/ui/form.h"
 #include "gamecore/ui/notices.h"
 #include "gamecore/ui/place.h"
 #include "gamecore/ui/sprite.h"
@@ -24,10 +25,7 @@ constexpr std::array<Look, 4> kLooks = {
     {{"zhanshitx1", 1, 1}, {"fashitx1", 2, 2}, {"daoshitx1", 3, 2}, {"zhanshitx2", 1, 2}}};
 constexpr std::size_t kLongestName = 18;  // bytes
 
-const Layout& roleFormLayout() {
-  static const Layout one("createRoleView");
-  return one;
-}
+ui::Form createRoleForm(Node& parent) { return {parent, "createRoleView"}; }
 
 int chance(int most) {
   static std::mt19937 source{freshSeed()};
@@ -40,9 +38,8 @@ RoleForm::RoleForm(std::function<void()> back)
     : BaseLayer(ui::Touches::ignored, {1280, 720}), isTestShenhe_(loginRoad.birth.is_create_shenhe == 1) {
   const std::string& other = loginRoad.birth.bg;
   const bool own = !isTestShenhe_ || other.empty() || other == "0";
-  coverDisplay(ui::addChildAuto(
-      roleFormLayout(), *this,
-      ui::newSpr(own ? "#createRole/bg2.png" : "#createRoleshenhe/" + other + ".png"), "background"));
+  coverDisplay(createRoleForm(*this).add(
+      "background", ui::newSpr(own ? "#createRole/bg2.png" : "#createRoleshenhe/" + other + ".png")));
   show_ = ui::addChild(*this, ui::newNode());
   category_ = (chance(100) - 1) / 25 + 1;
   sex_ = chance(2);
@@ -53,10 +50,10 @@ RoleForm::RoleForm(std::function<void()> back)
   auto enter = ui::newCustomButton({"#createRole/redbtn2.png"}, "进入游戏", {.size = 24});
   AnimationManager::showEffect("jinruyouxi", "jinruyouxi", *enter, ui::pointIn(*enter, {0.5f, 0.5f}));
   enter->onClick([this] { create(); });
-  ui::addChildAuto(roleFormLayout(), *this, std::move(enter), "enter");
+  createRoleForm(*this).add("enter", std::move(enter));
   if (back)
-    ui::addChildAuto(roleFormLayout(), *this,
-                     ui::newCustomButton({"#createRole/redbtn2.png"}, "返 回", {.size = 24}), "back")
+    createRoleForm(*this)
+        .add("back", ui::newCustomButton({"#createRole/redbtn2.png"}, "返 回", {.size = 24}))
         ->onClick(std::move(back));
   listen(EventType::ROLE_NAME_RECEIVED,
          [this](const std::string& name) { setName(filterNotShowLetter(name).second); });
@@ -69,30 +66,27 @@ void RoleForm::addChoices() {
     };
   };
   for (int look = 1; look <= 4 && !isTestShenhe_; ++look) {
-    looks_.push_back(ui::addChildAuto(roleFormLayout(), *this,
-                                      ui::newCustomButton({"#createRole/cate_bg1.png"}),
-                                      fmt::format("look{}", look)));
+    looks_.push_back(createRoleForm(*this).add(fmt::format("look{}", look),
+                                             ui::newCustomButton({"#createRole/cate_bg1.png"})));
     looks_.back()->onClick(choose(category_, look));
   }
   for (int sex = 1; sex <= 2 && isTestShenhe_; ++sex) {
-    sexes_.push_back(ui::addChildAuto(roleFormLayout(), *this,
-                                      ui::newCustomButton({fmt::format("#createRole/sex{}_1.png", sex)}),
-                                      fmt::format("sex{}", sex)));
+    sexes_.push_back(createRoleForm(*this).add(
+        fmt::format("sex{}", sex), ui::newCustomButton({fmt::format("#createRole/sex{}_1.png", sex)})));
     sexes_.back()->onClick(choose(sex_, sex));
   }
 }
 
 void RoleForm::addName() {
-  box_ = ui::addChildAuto(
-      roleFormLayout(), *this,
-      ui::newEditBox(
-          {390, 54},
-          {.size = 24, .color = ui::color::white, .background = "#createRole/name.png", .maxLength = 6}),
-      "name");
+  box_ = createRoleForm(*this).add("name", ui::newEditBox({390, 54}, {.size = 24,
+                                                                    .color = ui::color::white,
+                                                                    .background = "#createRole/name.png",
+                                                                    .maxLength = 6}));
   box_->box().setPlaceholderColor(ui::color::white);
   box_->onEnded([this] { checkName(); });
-  ui::addChildAuto(roleFormLayout(), *this, ui::newCustomButton({"#createRole/sezi.png"}), "dice")
-      ->onClick([this] { LoginController::sendRoleNameRequest(sex_); });
+  createRoleForm(*this).add("dice", ui::newCustomButton({"#createRole/sezi.png"}))->onClick([this] {
+    LoginController::sendRoleNameRequest(sex_);
+  });
 }
 
 void RoleForm::showChoice() {
@@ -105,14 +99,13 @@ void RoleForm::showChoice() {
     sexes_[sex - 1]->changeBtnImg({fmt::format("#createRole/sex{}_{}.png", sex, sex == sex_ ? 2 : 1)});
 
   show_->removeAllChildren();
-  const Vec2 place = roleFormLayout()["role"];
+  const Vec2 place = createRoleForm(*this)["role"];
   const auto play = [&](const std::string& id) { AnimationManager::showEffect(id, id, *show_, place); };
   play("chuangjian1");
   const std::string look(kLooks[category_ - 1].effect);
   if (!isTestShenhe_) {
     play(look + "texiao");
-    ui::addChildAuto(roleFormLayout(), show_, ui::newSpr(fmt::format("#createRole/desc{}.png", category_)),
-                     "desc");
+    createRoleForm(*show_).add("desc", ui::newSpr(fmt::format("#createRole/desc{}.png", category_)));
   }
   const std::string& picture = loginRoad.birth.role;
   if (isTestShenhe_ && !picture.empty() && picture != "0")

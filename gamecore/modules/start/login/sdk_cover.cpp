@@ -5,6 +5,7 @@
 #include "gamecore/modules/start/login/login_view.h"
 #include "gamecore/platform/channel_sdk.h"
 #include "gamecore/ui/button.h"
+#include "gamecore/ui/form.h"
 #include "gamecore/ui/place.h"
 
 namespace {
@@ -14,10 +15,10 @@ constexpr std::string_view kChosen = "lastFusionLoginPlatform";
 }  // namespace
 
 SdkCover::SdkCover() : BaseLayer(ui::Touches::swallowed, {1280, 720}) {
-  static const Layout layout("SdkCover");
+  const ui::Form form(*this, "SdkCover");
   addLoginBackdrop(*this);
-  const auto add = [this](const char* image, const char* key, std::string platform) {
-    ui::addChildAuto(layout, *this, ui::newCustomButton({image}), key)->onClick([platform] {
+  const auto add = [&form](const char* image, const char* key, std::string platform) {
+    form.add(key, ui::newCustomButton({image}))->onClick([platform] {
       Sdk::getCurSdk()->login(platform);
       if (!platform.empty()) engine::deviceStore().setText(kChosen, platform);
     });

@@ -9,6 +9,7 @@
 #include "gamecore/ui/alert_view.h"
 #include "gamecore/ui/button.h"
 #include "gamecore/ui/desktop_keys.h"
+#include "gamecore/ui/form.h"
 #include "gamecore/ui/notices.h"
 #include "gamecore/ui/place.h"
 #include "gamecore/ui/sprite.h"
@@ -19,10 +20,7 @@ constexpr std::size_t kMostRoles = 3;
 constexpr Color kText = {251, 238, 195};
 constexpr float kSlots[] = {465, 363, 261};
 
-const Layout& selectRoleLayout() {
-  static const Layout one("SelectRoleView");
-  return one;
-}
+ui::Form selectRoleForm(Node& parent) { return {parent, "SelectRoleView"}; }
 
 Color colorOf(int category) {
   return ofClass(category, Color{234, 95, 8}, Color{4, 215, 255}, Color{14, 219, 52});
@@ -32,7 +30,7 @@ Color colorOf(int category) {
 
 SelectRoleView::SelectRoleView(const RoleInfos& roles, std::function<void()> create)
     : BaseLayer(ui::Touches::heard, {1280, 720}) {
-  coverDisplay(ui::addChildAuto(selectRoleLayout(), *this, ui::newSpr("#createRole/bg1.png"), "background"));
+  coverDisplay(selectRoleForm(*this).add("background", ui::newSpr("#createRole/bg1.png")));
   for (const p_role_info& role : roles)
     if (role_nodes_.size() < kMostRoles) addEntry(role);
   addButtons(std::move(create));
@@ -52,18 +50,15 @@ void SelectRoleView::addEntry(const p_role_info& role) {
   const auto highlight =
       ui::addChildEx(*entry, ui::new9Spr("#createRole/chosen.png", {405, 97}), {0.5f, 0.5f});
   const bool known = role.category == 1 || role.category == 2;
-  ui::addChildAuto(selectRoleLayout(), *entry,
-                   ui::newSpr(fmt::format("#createRole/{}.png", role.sex * 10 + role.category)), "head")
+  selectRoleForm(*entry)
+      .add("head", ui::newSpr(fmt::format("#createRole/{}.png", role.sex * 10 + role.category)))
       ->setScale(0.88f);
-  ui::addChildAuto(selectRoleLayout(), *entry, ui::newLabel(role.role_name, {.size = 20, .color = kText}),
-                   "name", anchored(0, 0.5f));
-  ui::addChildAuto(selectRoleLayout(), *entry,
-                   ui::newLabel(GameConstants::categoryName(known ? role.category : 3),
-                                {.size = 22, .color = colorOf(role.category)}),
-                   "class", anchored(0, 0.5f));
-  ui::addChildAuto(selectRoleLayout(), *entry,
-                   ui::newLabel(fmt::format("LV.{}", role.level), {.size = 20, .color = kText}), "level",
-                   anchored(1, 0.5f));
+  selectRoleForm(*entry).left("name", ui::newLabel(role.role_name, {.size = 20, .color = kText}));
+  selectRoleForm(*entry).left("class", ui::newLabel(GameConstants::categoryName(known ? role.category : 3),
+                                                    {.size = 22, .color = colorOf(role.category)}));
+  selectRoleForm(*entry).add("level",
+                             ui::newLabel(fmt::format("LV.{}", role.level), {.size = 20, .color = kText}),
+                             anchored(1, 0.5f));
   role_nodes_.push_back({role.role_id, ui::addChild(*this, std::move(entry)), highlight});
 }
 
@@ -72,24 +67,23 @@ void SelectRoleView::addButtons(std::function<void()> create) {
     if (select_role_id_ == 0) return ui::showTip("请先创建角色");
     askToLetIn(m_role_chose_tos{.roleid = select_role_id_});
   };
-  ui::addChildAuto(selectRoleLayout(), *this,
-                   ui::newCustomButton({"#createRole/redbtn.png"}, "进入游戏", {.size = 22}), "enter")
+  selectRoleForm(*this)
+      .add("enter", ui::newCustomButton({"#createRole/redbtn.png"}, "进入游戏", {.size = 22}))
       ->onClick(enter);
   ui::onEnterKey(*this, enter);
-  ui::addChildAuto(selectRoleLayout(), *this,
-                   ui::newCustomButton({"#createRole/bluebtn.png"}, "创建角色", {.size = 18}), "create")
+  selectRoleForm(*this)
+      .add("create", ui::newCustomButton({"#createRole/bluebtn.png"}, "创建角色", {.size = 18}))
       ->onClick([this, create = std::move(create)] {
         role_nodes_.size() >= kMostRoles ? ui::showTip("当前创建角色已满") : create();
       });
-  ui::addChildAuto(selectRoleLayout(), *this,
-                   ui::newCustomButton({"#createRole/bluebtn.png"}, "删除角色", {.size = 18}), "delete")
+  selectRoleForm(*this)
+      .add("delete", ui::newCustomButton({"#createRole/bluebtn.png"}, "删除角色", {.size = 18}))
       ->onClick([this] { select_role_id_ == 0 ? ui::showTip("请选中一个角色") : askToDelete(); });
-  ui::addChildAuto(selectRoleLayout(), *this, ui::newCustomButton({"#common/arrow5.png"}), "back")
-      ->onClick([] {
-        NetManager::stopAutoReconnect();
-        Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_LOGIN_VIEW);
-        Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_CREATE_ROLE_VIEW, {.tag = OpenClose::close});
-      });
+  selectRoleForm(*this).add("back", ui::newCustomButton({"#common/arrow5.png"}))->onClick([] {
+    NetManager::stopAutoReconnect();
+    Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_LOGIN_VIEW);
+    Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_CREATE_ROLE_VIEW, {.tag = OpenClose::close});
+  });
 }
 
 void SelectRoleView::arrange() {

@@ -5,6 +5,7 @@
 #include "gamecore/modules/start/login/login_events.h"
 #include "gamecore/modules/start/login/server_slot.h"
 #include "gamecore/ui/button.h"
+#include "gamecore/ui/form.h"
 #include "gamecore/ui/label.h"
 #include "gamecore/ui/place.h"
 #include "gamecore/ui/sprite.h"
@@ -15,15 +16,12 @@ constexpr int kGroup = 100, kColumns = 3;
 constexpr Size kWindow = {1052, 404}, kRow = {750, 76}, kGroupCell = {214, 99}, kSlot = {240, 56};
 constexpr Vec2 kSlotPlace = {220, 0};  // beside its caption
 
-const Layout& selectServerLayout() {
-  static const Layout one("SelectServerView");
-  return one;
-}
+ui::Form selectServerForm(Node& parent) { return {parent, "SelectServerView"}; }
 
 void addLegend(Node& to) {
   const auto tag = [&](ServerState state, const char* key, Color color) {
     const ServerLook& look = lookOf(state);
-    const Vec2 place = selectServerLayout()[key];
+    const Vec2 place = selectServerForm(to)[key];
     ui::addChild(to, make<Sprite>(look.dot), at(place));
     ui::addChild(to, ui::newLabel(look.label, {.size = 20, .color = color}),
                  at(place + Vec2{18, 0}).anchor(0, 0.5f));
@@ -52,8 +50,7 @@ SelectServerView::SelectServerView(const ServerList& list)
   keep(ui::addPlist("allPlist/login.plist"));
   ui::addDimming(*this);
   ui::addChild(*this, ui::new9Spr("#login/2.png", kWindow), at(0, 0).anchor(0, 0));
-  ui::addChildAuto(selectServerLayout(), *this, ui::new9Spr("#login/1.png", {260, 404}), "groupsBg",
-                   anchored(0, 0));
+  selectServerForm(*this).corner("groupsBg", ui::new9Spr("#login/1.png", {260, 404}));
   addLegend(*this);
   ui::closeOnTouchOutside(*this);
   listen(EventType::UPDATE_SELECT_SERVER_VIEW, [this](const ServerList& newer) { updateView(newer); });
@@ -85,8 +82,8 @@ Own<Node> SelectServerView::slot(const ServerEntry& server, Size size,
 void SelectServerView::createTableView() {
   constexpr int chosen = 1;
   const int total = static_cast<int>(serversInfo_.size());
-  groups_ = ui::addChildAuto(
-      selectServerLayout(), *this,
+  groups_ = selectServerForm(*this).add(
+      "groups",
       ui::newSimpleTableview({
           .count = (total + kGroup - 1) / kGroup,
           .view = {kGroupCell.width, kGroupCell.height * 3},
@@ -105,16 +102,15 @@ void SelectServerView::createTableView() {
               },
           .highlight = [](Node& cell, bool on) { cell.getChildByTag(chosen)->setVisible(on); },
           .selected = 1,
-      }),
-      "groups");
+      }));
   groups_->setSelectItemHandler([this](int group) { createSubTableView(group); });
 }
 
 void SelectServerView::createSubTableView(int group) {
   ui::removeSelf(grid_);
   const int before = (group - 1) * kGroup, total = static_cast<int>(serversInfo_.size());
-  grid_ = ui::addChildAuto(
-      selectServerLayout(), *this,
+  grid_ = selectServerForm(*this).add(
+      "grid",
       ui::newGridview({
           .count = std::min(kGroup, total - before),
           .perLine = kColumns,
@@ -125,13 +121,12 @@ void SelectServerView::createSubTableView(int group) {
                 ui::addChildEx(place, slot(serversInfo_[before + index - 1], {240, 64}), {0.5f, 0.5f});
               },
           .scrollBar = true,
-      }),
-      "grid");
+      }));
 }
 
 void SelectServerView::createLastLoginNode() {
   ui::removeSelf(recent_);
-  recent_ = ui::addChildAuto(selectServerLayout(), *this, ui::newNode(), "recent");
+  recent_ = selectServerForm(*this).add("recent", ui::newNode());
   ui::addChild(*recent_, ui::newLabel("最近登录：", {.color = ui::color::yellow}), anchored(0, 0.5f));
   const auto used = usedServers(serversInfo_);
   if (used.empty()) return;
@@ -156,7 +151,7 @@ void SelectServerView::openDropDown(const std::vector<ServerEntry>& used) {
 
 void SelectServerView::createRecommendNode() {
   ui::removeSelf(recommended_);
-  recommended_ = ui::addChildAuto(selectServerLayout(), *this, ui::newNode(), "recommended");
+  recommended_ = selectServerForm(*this).add("recommended", ui::newNode());
   ui::addChild(*recommended_, ui::newLabel("强烈推荐：", {.color = ui::color::yellow}), anchored(0, 0.5f));
   ui::addChild(*recommended_, slot(serversInfo_.front(), kSlot, ServerState::fresh), at(kSlotPlace));
 }

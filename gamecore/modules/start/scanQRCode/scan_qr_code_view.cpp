@@ -9,23 +9,17 @@
 
 namespace {
 
-const Layout& layout() {
-  static const Layout one("ScanQRCodeView");
-  return one;
-}
+ui::Form form(Node& parent) { return {parent, "ScanQRCodeView"}; }
 
 }  // namespace
 
 ScanQRCodeView::ScanQRCodeView() : BasePanel({.titleImg = "#scanQRCode/title.png"}) {
-  const auto ground =
-      ui::addChildAuto(layout(), *this, ui::new9Spr("#common/middleBj.png", {906, 520}), "bg");
+  const auto ground = form(*this).add("bg", ui::new9Spr("#common/middleBj.png", {906, 520}));
   ui::addChildEx(*ground, ui::newSpr("#scanQRCode/bg.png"), {0.5f, 0.5f});
-  ui::addChildAuto(layout(), *this, ui::newSpr("#scanQRCode/text.png"), "tips");
-  ui::addChildAuto(layout(), *this, ui::newSpr("#scanQRCode/tips1.png"), "tips1");
-  ui::addChildAuto(layout(), *this,
-                   ui::newLabel("登录网址：" + ScanQRCodeModel::getInstance().getUrl(),
-                                {.size = 28, .color = ui::color::yellow, .stroke = true}),
-                   "tips2", anchored(0, 0));
+  form(*this).add("tips", ui::newSpr("#scanQRCode/text.png"));
+  form(*this).add("tips1", ui::newSpr("#scanQRCode/tips1.png"));
+  form(*this).corner("tips2", ui::newLabel("登录网址：" + ScanQRCodeModel::getInstance().getUrl(),
+                                           {.size = 28, .color = ui::color::yellow, .stroke = true}));
   if (ScanQRCodeModel::getInstance().isNeedScan()) addScanButton();
   if (GameGlobal.isDebug) addPlatformBox();
 }
@@ -33,17 +27,13 @@ ScanQRCodeView::ScanQRCodeView() : BasePanel({.titleImg = "#scanQRCode/title.png
 void ScanQRCodeView::addScanButton() {
   auto scan = ui::newRedSmallButton();
   scan->setBtnNameImg("#scanQRCode/sys.png");
-  ui::addChildAuto(layout(), *this, std::move(scan), "scanBtn")->onClick([] {
-    ScanQRCodeController::sendQRGetUtl();
-  });
-  ui::addChildAuto(layout(), *this,
-                   ui::newLabel("扫码成功后，将会自动退出游戏", {.size = 22, .color = ui::color::yellow}),
-                   "tips3");
+  form(*this).add("scanBtn", std::move(scan))->onClick([] { ScanQRCodeController::sendQRGetUtl(); });
+  form(*this).add("tips3",
+                  ui::newLabel("扫码成功后，将会自动退出游戏", {.size = 22, .color = ui::color::yellow}));
 }
 
 void ScanQRCodeView::addPlatformBox() {
-  const auto box = ui::addChildAuto(
-      layout(), *this, ui::newEditBox({300, 45}, {.placeholder = "请输入测试平台名"}), "editBox");
+  const auto box = form(*this).add("editBox", ui::newEditBox({300, 45}, {.placeholder = "请输入测试平台名"}));
   ui::addChild(*this, ui::newBlueButtonSmall("设置"), at(box->getPosition() + Vec2{250, 0}))->onClick([box] {
     if (!box->getText().empty()) ScanQRCodeController::testPlatform = box->getText();
   });

@@ -5,6 +5,7 @@
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/start/backdrop.h"
 #include "gamecore/ui/choices.h"
+#include "gamecore/ui/form.h"
 #include "gamecore/ui/place.h"
 
 namespace {
@@ -18,10 +19,9 @@ void login() {
 }  // namespace
 
 SelectRes::SelectRes() : Layer({1280, 720}), recorded_(engine::files::searchPaths()) {
-  static const Layout layout("SelectRes");
-  coverDisplay(ui::addChildAuto(layout, *this, make<Sprite>("platform/loading.jpg"), "background"));
-  const auto box =
-      ui::addChildAuto(layout, *this, make<Layer>(Size{200, 100}, Color{100, 100, 100, 200}), "box");
+  const ui::Form form(*this, "SelectRes");
+  coverDisplay(form.add("background", make<Sprite>("platform/loading.jpg")));
+  const auto box = form.add("box", make<Layer>(Size{200, 100}, Color{100, 100, 100, 200}));
   auto choices = make<ui::ChoiceGroup>(ui::ChoiceGroup::Options{
       .captions = {"default", "sibling"},
       .dir = ui::Dir::VER,
@@ -29,11 +29,10 @@ SelectRes::SelectRes() : Layer({1280, 720}), recorded_(engine::files::searchPath
       .box = {.color = kChoiceText, .off = "other/checkBtn2.png", .on = "other/checkBtn1.png"},
   });
   choices->onButtonSelectChanged([this](int option) { choose(option); });
-  ui::addChildAuto(layout, box, std::move(choices), "choices");
+  form.in(box).add("choices", std::move(choices));
 
-  const auto enter = ui::addChildAuto(
-      layout, *this, ui::newLabel("点击进入游戏", {.size = 24, .color = kChoiceText, .stroke = true}),
-      "enter", anchored(0.5f, 0.5f));
+  const auto enter =
+      form.centred("enter", ui::newLabel("点击进入游戏", {.size = 24, .color = kChoiceText, .stroke = true}));
   enter->onTouch({.began = [this, enter](const Touch& touch) {
     if (!enter->containsWorldPoint(touch.location)) return false;
     login();

@@ -5,6 +5,7 @@
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/start/backdrop.h"
 #include "gamecore/ui/button.h"
+#include "gamecore/ui/form.h"
 #include "gamecore/ui/place.h"
 #include "native/message_dispatcher.h"
 
@@ -25,16 +26,16 @@ UpdateView2::UpdateView2(UpdateDevice device, std::function<void(const std::opti
         enterGame(headTab);
         removeFromParent();
       }) {
-  static const Layout layout("UpdateView2");
-  coverDisplay(ui::addChildAuto(layout, *this, make<Sprite>("platform/loading.jpg"), "background"));
-  progress_ = ui::addChildAuto(layout, *this, line(20), "progress", anchored(0.5f, 0.5f));
-  prompt_ = ui::addChildAuto(layout, *this, line(20), "prompt", anchored(0.5f, 0.5f));
-  version_ = ui::addChildAuto(layout, *this, line(21), "version", anchored(1, 1));
+  const ui::Form form(*this, "UpdateView2");
+  coverDisplay(form.add("background", make<Sprite>("platform/loading.jpg")));
+  progress_ = form.centred("progress", line(20));
+  prompt_ = form.centred("prompt", line(20));
+  version_ = form.add("version", line(21), anchored(1, 1));
 
-  bar_ = ui::addChildAuto(layout, *this, make<Sprite>("other/loginProBj.png"), "bar");
+  bar_ = form.add("bar", make<Sprite>("other/loginProBj.png"));
   filling_ = ui::addChildEx(*bar_, ui::newProgress("other/loginProImg.png"), {0.5f, 0.5f});
   ui::addChildEx(*bar_, make<Sprite>("other/loginProBj2.png"), {0.5f, 0.5f});
-  waiter_ = ui::addChildAuto(layout, *this, make<Sprite>("other/waiterqq.png"), "waiter");
+  waiter_ = form.add("waiter", make<Sprite>("other/waiterqq.png"));
   turnForever(*waiter_);
 
   onTouch({.began = [this](const Touch&) {
@@ -62,11 +63,10 @@ void UpdateView2::refresh() {
 }
 
 void UpdateView2::showQuestion() {
-  static const Layout layout("UpdateView2");
-  question_ = ui::addChildAuto(layout, *this, make<Sprite9>("other/bg5.png", Size{400, 240}), "question");
+  const ui::Form form(*this, "UpdateView2");
+  question_ = form.add("question", make<Sprite9>("other/bg5.png", Size{400, 240}));
   const auto write = [&](const std::string& text, const char* key) {
-    ui::addChildAuto(layout, question_, ui::newLabel(text, {.size = 22, .color = {230, 231, 235}}), key,
-                     anchored(0.5f, 0.5f));
+    form.in(question_).centred(key, ui::newLabel(text, {.size = 22, .color = {230, 231, 235}}));
   };
   write("检测到资源更新(" + update_.screen.question->size + ")", "questionSize");
   write("立即更新继续畅玩游戏！", "questionNow");
@@ -76,5 +76,5 @@ void UpdateView2::showQuestion() {
     question_->removeFromParent();
     update_.screen.agree();
   });
-  ui::addChildAuto(layout, question_, std::move(button), "questionButton", anchored(0.5f, 0.5f));
+  form.in(question_).centred("questionButton", std::move(button));
 }

@@ -10,9 +10,7 @@ namespace {
 class ActCodeView : public HallPage {
  public:
   explicit ActCodeView(const OpenClose& how) : HallPage(how) {
-    const auto add = [this](auto node, const char* key) {
-      return ui::addChildAuto(layout_, *this, std::move(node), key, anchored(0.5f, 0.5f));
-    };
+    const auto add = [this](auto node, const char* key) { return form_.centred(key, std::move(node)); };
     add(ui::newSpr("#actCode/bg.png"), "banner");
     add(ui::newSpr("#actCode/bg2.png"), "form");
     add(ui::newLabel("在下列输入框中输入您的激活码系列号", {.color = ui::color::grey}), "prompt");
@@ -37,7 +35,7 @@ class ActCodeView : public HallPage {
     Dispatcher::dispatchEvent(EventType::REQUEST_WELFARE_ACTIVATE_CODE, code);
   }
 
-  Layout layout_{"ActCodeView"};
+  ui::Form form_{*this, "ActCodeView"};
   Ref<ui::InputBox> box_;
 };
 

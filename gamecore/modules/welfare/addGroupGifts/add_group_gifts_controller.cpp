@@ -30,9 +30,7 @@ class AddGroupGiftsView : public ui::BasePanel {
   AddGroupGiftsView()
       : BasePanel(
             {.style = ui::PanelStyle::medium, .size = {860, 540}, .titleImg = "#addGroupGifts/jqsl.png"}) {
-    const auto add = [this](auto node, const char* key) {
-      return ui::addChildAuto(layout_, *this, std::move(node), key, anchored(0, 0.5f));
-    };
+    const auto add = [this](auto node, const char* key) { return form_.left(key, std::move(node)); };
     const auto line = [](const char* text, const char* prize, const char* color) {
       return ui::newHtmlLabel(text + HtmlUtil::font(prize, color, 20));
     };
@@ -46,12 +44,11 @@ class AddGroupGiftsView : public ui::BasePanel {
     add(ui::drawLine({270, 2}, kGreen), "rule");
     add(ui::new9Spr("#addGroupGifts/kuang.png", {370, 270}), "groupsBg");
     add(ui::newSpr("#addGroupGifts/notice.png"), "notice");
-    list_ =
-        ui::addChildAuto(layout_, *this,
-                         ui::newSimpleTableview({.view = {350, 250},
-                                                 .cell = {350, 46},
-                                                 .fill = [this](Node& row, int index) { fill(row, index); }}),
-                         "groups");
+    list_ = form_.add(
+        "groups",
+        ui::newSimpleTableview({.view = {350, 250}, .cell = {350, 46}, .fill = [this](Node& row, int index) {
+                                  fill(row, index);
+                                }}));
     keep(AddGroupGiftsModel::getInstance().groups.watch([this] { createTabView(); }));
     createTabView();
   }
@@ -64,9 +61,7 @@ class AddGroupGiftsView : public ui::BasePanel {
     const QqGroupsRow* gift = gameconfig::qq_groups[info.id];
     if (!gift) return;
     ui::removeSelf(gifts_);
-    gifts_ =
-        ui::addChildAuto(layout_, *this, newRewardRow(Welfare::goodsOfPairs(gift->reward), {.width = 410}),
-                         "gifts", anchored(0, 0.5f));
+    gifts_ = form_.left("gifts", newRewardRow(Welfare::goodsOfPairs(gift->reward), {.width = 410}));
     groups_ = info.list;
     list_->flushView(groups_.size());
   }
@@ -81,7 +76,7 @@ class AddGroupGiftsView : public ui::BasePanel {
                  at(12, 23).anchor(0, 0.5f));
   }
 
-  Layout layout_{"AddGroupGiftsView"};
+  ui::Form form_{*this, "AddGroupGiftsView"};
   std::vector<p_qq_group> groups_;
   Ref<> gifts_;
   Ref<ui::TableView> list_;
@@ -93,17 +88,15 @@ class AddGroupGiftsOtherView : public ui::BasePanel {
   AddGroupGiftsOtherView()
       : BasePanel(
             {.style = ui::PanelStyle::plain, .bgImg = "#addGroupGiftsAnother/bg.png", .closeButton = false}) {
-    const Layout layout("AddGroupGiftsOtherView");
+    const ui::Form form(*this, "AddGroupGiftsOtherView");
     ui::screenShotCreateBlurredSpr(*this);
-    ui::addChildAuto(layout, *this, ui::newSpr("#addGroupGiftsAnother/text.png"), "text");
-    ui::addChildAuto(layout, *this,
-                     ui::asCloseButton(ui::newCustomButton({"#addGroupGiftsAnother/close.png"})), "closeBtn")
+    form.add("text", ui::newSpr("#addGroupGiftsAnother/text.png"));
+    form.add("closeBtn", ui::asCloseButton(ui::newCustomButton({"#addGroupGiftsAnother/close.png"})))
         ->onClick([this] { onCloseClickedHandler(); });
     const QqGroups2Row* row = gameconfig::qq_groups2[DataGlobal.sdkChannelTag];
     if (row && row->group != 0)
-      ui::addChildAuto(layout, *this,
-                       ui::newLabel(row->group, {.size = 40, .color = ui::color::yellow, .stroke = true}),
-                       "number", anchored(0.5f, 0.5f));
+      form.centred("number",
+                   ui::newLabel(row->group, {.size = 40, .color = ui::color::yellow, .stroke = true}));
     else
       Log::debug("groups", "no group for the channel \"{}\"", DataGlobal.sdkChannelTag);
   }

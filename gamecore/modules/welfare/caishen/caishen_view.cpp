@@ -43,11 +43,9 @@ constexpr Altar kAltars[] = {
 
 class AltarView : public ui::BaseLayer {
  public:
-  AltarView(const Altar& altar, const Layout& layout)
-      : BaseLayer(ui::Touches::ignored, {400, 520}), altar_(altar), layout_(layout) {
-    const auto add = [this](auto node, const char* key) {
-      return ui::addChildAuto(layout_, *this, std::move(node), key, anchored(0.5f, 0.5f));
-    };
+  AltarView(const Altar& altar)
+      : BaseLayer(ui::Touches::ignored, {400, 520}), altar_(altar), form_(*this, "CaishenView") {
+    const auto add = [this](auto node, const char* key) { return form_.centred(key, std::move(node)); };
     ui::addBackground(*this, "#qidao/side.png");
     add(ui::newSpr("#qidao/light.png"), "picture");
     add(ui::newSpr(altar.picture), "picture");
@@ -112,19 +110,19 @@ class AltarView : public ui::BaseLayer {
     if (reply.type != altar_.type) return;
     ui::removeSelf(effect_);
     effect_ =
-        AnimationManager::showEffect("yaoqianshu", altar_.effect, *this, layout_["picture"], {.loop = false});
+        AnimationManager::showEffect("yaoqianshu", altar_.effect, *this, form_["picture"], {.loop = false});
     if (reply.is_baoji) ui::showTip("出现双倍暴击!", {.color = ui::color::green});
   }
 
   void showPrivileges() {
     const auto popup = ui::createBlockView(*this, {330, 180});
-    popup->setPositionX(popup->getParent()->convertToNodeSpace(convertToWorldSpace(layout_["picture"])).x);
+    popup->setPositionX(popup->getParent()->convertToNodeSpace(convertToWorldSpace(form_["picture"])).x);
     ui::addChildEx(popup, ui::newHtmlLabel(privileges(), {.lineGap = 8}), {0.5f, 0.5f}, {},
                    anchored(0.5f, 0.5f));
   }
 
   const Altar& altar_;
-  Layout layout_;
+  ui::Form form_;
   Ref<ui::HtmlLabel> total_, crit_, gain_, price_;
   Ref<ui::Button> button_;
   Ref<> effect_;
@@ -134,9 +132,8 @@ class AltarView : public ui::BaseLayer {
 }  // namespace
 
 CaishenView::CaishenView(const OpenClose& how) : HallPage(how) {
-  const Layout layout("CaishenView");
-  ui::addChildAuto(layout, *this, ui::newSpr("#qidao/bg.png"), "bg");
-  for (const Altar& altar : kAltars)
-    ui::addChildAuto(layout, *this, make<AltarView>(altar, layout), altar.key, anchored(0, 0));
+  const ui::Form form(*this, "CaishenView");
+  form.add("bg", ui::newSpr("#qidao/bg.png"));
+  for (const Altar& altar : kAltars) form.corner(altar.key, make<AltarView>(altar));
   ProtoManager::send(m_caishen_info_tos{});
 }

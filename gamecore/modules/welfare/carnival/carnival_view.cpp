@@ -129,9 +129,9 @@ class LimitBuyActivity : public CarnivalPage {
 
 CarnivalView::CarnivalView()
     : WelfareEventWindow("CarnivalView", "#carnival/title.png", "#carnival/bar.png") {
-  ui::addChildAuto(layout_, bar_, ui::newLabel("活动时间：", {.color = ui::color::orange4}), "datesCaption",
-                   anchored(0, 1));
-  dates_ = ui::addChildAuto(layout_, bar_, ui::newLabel("", {.color = {0, 255, 0}}), "dates", anchored(0, 1));
+  form_.in(bar_).add("datesCaption", ui::newLabel("活动时间：", {.color = ui::color::orange4}),
+                     anchored(0, 1));
+  dates_ = form_.in(bar_).add("dates", ui::newLabel("", {.color = {0, 255, 0}}), anchored(0, 1));
   addTabs(
       {tab(Carnival::doubleRecharge, "#carnival/tab_sbzs.png", [] { return make<GoldActivity>(kBelowBar); }),
        tab(Carnival::totalRecharge, "#carnival/tab_mrlc.png",

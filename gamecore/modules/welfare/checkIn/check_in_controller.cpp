@@ -25,17 +25,14 @@ CheckInModel& model() { return CheckInModel::getInstance(); }
 class CheckInView : public HallPage {
  public:
   explicit CheckInView(const OpenClose& how) : HallPage(how) {
-    ui::addChildAuto(layout_, *this, ui::newSpr("#checkIn/bg.png"), "header");
-    month_ = ui::addChildAuto(layout_, *this,
-                              ui::newLabel("", {.size = 40, .color = ui::color::yellow, .stroke = true}),
-                              "month", anchored(0.5f, 0.5f));
-    count_ = ui::addChildAuto(layout_, *this, ui::newHtmlLabel("", {.size = 22, .color = ui::color::white2}),
-                              "count", anchored(0, 0.5f));
-    ui::addChildAuto(layout_, *this, ui::new9Spr("ui/filter.png", {860, 4}), "line");
-    grid_ = ui::addChildAuto(
-        layout_, *this,
-        ui::newGridview({.perLine = 6, .view = {840, 440}, .item = {140, 108}, .fill = fillDay}), "grid");
-    button_ = ui::addChildAuto(layout_, *this, ui::newRed2Button("签 到"), "signBtn");
+    form_.add("header", ui::newSpr("#checkIn/bg.png"));
+    month_ =
+        form_.centred("month", ui::newLabel("", {.size = 40, .color = ui::color::yellow, .stroke = true}));
+    count_ = form_.left("count", ui::newHtmlLabel("", {.size = 22, .color = ui::color::white2}));
+    form_.add("line", ui::new9Spr("ui/filter.png", {860, 4}));
+    grid_ = form_.add(
+        "grid", ui::newGridview({.perLine = 6, .view = {840, 440}, .item = {140, 108}, .fill = fillDay}));
+    button_ = form_.add("signBtn", ui::newRed2Button("签 到"));
 
     button_->onClick([this] { signIn(); });
     listen(UPDATE_CHECKIN_VIEW, [this] { refresh(); });
@@ -81,7 +78,7 @@ class CheckInView : public HallPage {
                                   {"继续领取", send}}});
   }
 
-  Layout layout_{"CheckInView"};
+  ui::Form form_{*this, "CheckInView"};
   Ref<Label> month_;
   Ref<ui::HtmlLabel> count_;
   Ref<ui::GridView> grid_;

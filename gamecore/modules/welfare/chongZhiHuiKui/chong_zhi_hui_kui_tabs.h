@@ -20,13 +20,13 @@ class ContestTab : public ui::BaseLayer {
 
   template <class Widget>
   Ref<Widget> add(Own<Widget> widget, std::string_view key, const At& place = anchored(0, 0.5f)) {
-    return ui::addChildAuto(layout_, *this, std::move(widget), key, place);
+    return form_.add(key, std::move(widget), place);
   }
 
   const Model::Type type_;
 
  private:
-  Layout layout_;
+  ui::Form form_;
   bool told_ = false;
 };
 

@@ -16,7 +16,7 @@ void closeRebateWindow() {
 }  // namespace
 
 ContestTab::ContestTab(Model::Type type, std::string_view view)
-    : BaseLayer(ui::Touches::ignored, {1120, 520}), type_(type), layout_(view) {
+    : BaseLayer(ui::Touches::ignored, {1120, 520}), type_(type), form_(*this, view) {
   keep(Model::getInstance().changed.listen([this](Model::Type changed) {
     if (changed != type_) return;
     told_ = true;

@@ -35,9 +35,7 @@ class CollectInfoView : public ui::BasePanel {
  public:
   CollectInfoView()
       : BasePanel({.style = ui::PanelStyle::plain, .bgImg = "#collectInfo/bg.png", .closeButton = false}) {
-    const auto add = [this](auto node, const char* key) {
-      return ui::addChildAuto(layout_, *this, std::move(node), key, anchored(0.5f, 0.5f));
-    };
+    const auto add = [this](auto node, const char* key) { return form_.centred(key, std::move(node)); };
     ui::addDimming(*this);
     add(ui::newSpr("#collectInfo/desc.png"), "desc");
     phone_ = add(ui::newEditBox({420, 46}), "phoneBox");
@@ -138,7 +136,7 @@ class CollectInfoView : public ui::BasePanel {
           m_kefu_award_tos{.type = kByPhone, .phone = phone_->getText(), .code = code_->getText()});
   }
 
-  Layout layout_{"CollectInfoView"};
+  ui::Form form_{*this, "CollectInfoView"};
   Ref<ui::InputBox> phone_, code_;
   Ref<ui::Button> codeBtn_, close_;
   bool editable_ = false, codeAsked_ = false;

@@ -30,9 +30,7 @@ class OnlineLibaoView : public HallPage {
  public:
   explicit OnlineLibaoView(const OpenClose& how) : HallPage(how) {
     using Part = ui::MultiLabel::Part;
-    const auto add = [this](auto node, const char* key) {
-      return ui::addChildAuto(layout_, *this, std::move(node), key, anchored(0, 0.5f));
-    };
+    const auto add = [this](auto node, const char* key) { return form_.left(key, std::move(node)); };
     add(ui::newSpr("#rewardSquare/onlineBg.png"), "header");
     today_ = add(ui::newMultiLabel({.size = 24, .color = ui::color::white2, .stroke = true},
                                    Part{"你今天已经在线："}, Part{"", ui::color::green}),
@@ -48,16 +46,14 @@ class OnlineLibaoView : public HallPage {
             "奖励说明", [] { ui::showRuleDesc(kRules); }, ui::LineButtonOptions{.color = ui::color::white2}),
         "rules");
     add(ui::newWenHaoButton(), "helpBtn")->onClick([] { ui::showRuleDesc(kRules); });
-    AnimationManager::showEffect("renwujiantou", "renwujiantou", *this, layout_["arrow"])->setRotation(-90);
-    weeklyBtn_ = ui::addChildAuto(layout_, *this, ui::newRed2Button("领取奖励"), "weeklyBtn");
+    AnimationManager::showEffect("renwujiantou", "renwujiantou", *this, form_["arrow"])->setRotation(-90);
+    weeklyBtn_ = form_.add("weeklyBtn", ui::newRed2Button("领取奖励"));
     add(ui::new9Spr("ui/filter.png", {860, 4}), "line");
-    list_ = ui::addChildAuto(
-        layout_, *this,
-        ui::newSimpleTableview(
-            {.view = {860, 350},
-             .cell = {860, 104},
-             .fill = [this](Node& row, int index) { fill(row, info().daily_list[index - 1]); }}),
-        "list");
+    list_ = form_.add(
+        "list",
+        ui::newSimpleTableview({.view = {860, 350}, .cell = {860, 104}, .fill = [this](Node& row, int index) {
+                                  fill(row, info().daily_list[index - 1]);
+                                }}));
 
     weeklyBtn_->onClick([] {
       Dispatcher::dispatchEvent(EventType::REQUEST_FETCH_ONLINE_REWARD, {OnlineRewardClaim::weekly, 1});
@@ -123,7 +119,7 @@ class OnlineLibaoView : public HallPage {
     });
   }
 
-  Layout layout_{"OnlineLibaoView"};
+  ui::Form form_{*this, "OnlineLibaoView"};
   Ref<ui::MultiLabel> today_;
   Ref<engine::AtlasLabel> lastWeek_, thisWeek_;
   Ref<ui::Button> weeklyBtn_;

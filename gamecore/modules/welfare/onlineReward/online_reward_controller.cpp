@@ -44,10 +44,8 @@ bool hasSomething(int type) {
 class OnlineRewardView : public ui::BasePanel {
  public:
   explicit OnlineRewardView(const OpenClose& how) : BasePanel({.title = "奖励大厅"}) {
-    ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {224, 560}), "leftBg",
-                     anchored(0, 0));
-    ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", HallPage::kSize), "page",
-                     anchored(0, 0));
+    form_.corner("leftBg", ui::new9Spr("#common/panel0_2.png", {224, 560}));
+    form_.corner("page", ui::new9Spr("#common/panel0_2.png", HallPage::kSize));
 
     ui::TabPages::Options options{.size = HallPage::kSize,
                                   .tabs = {.dir = ui::Dir::VER,
@@ -63,13 +61,12 @@ class OnlineRewardView : public ui::BasePanel {
           {tab.name, ui::pageOf(tab.page, {}, HallPage::kSize), [&tab] { return hasSomething(tab.type); }});
       if (tab.type == how.type) options.selected = static_cast<int>(options.pages.size());
     }
-    const auto pages =
-        ui::addChildAuto(layout_, *this, ui::newTabPages(std::move(options)), "page", anchored(0, 0));
+    const auto pages = form_.corner("page", ui::newTabPages(std::move(options)));
     listen(REWARD_NUM_ATTR_CHANGE, [pages] { pages->updateRedPoints(); });
   }
 
  private:
-  Layout layout_{"OnlineRewardView"};
+  ui::Form form_{*this, "OnlineRewardView"};
 };
 
 void requestOnlineRewards() { ProtoManager::send(m_online_reward_info_tos{}); }

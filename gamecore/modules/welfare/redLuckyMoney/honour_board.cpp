@@ -19,17 +19,14 @@ Own<Node> newRewardLink(int rank, Color color) {
 class HonourBoard : public Node {
  public:
   HonourBoard() : Node(RedPackets::kHalf) {
-    const Layout layout("RedLuckyMoneyView");
-    const auto add = [&](auto node, const char* key) {
-      return ui::addChildAuto(layout, *this, std::move(node), key, anchored(0, 0.5f));
-    };
+    const ui::Form form(*this, "RedLuckyMoneyView");
+    const auto add = [&](auto node, const char* key) { return form.left(key, std::move(node)); };
     addChild(RedPackets::newHalfBackground(false));
     add(ui::new9Spr("#common/middleBj.png", {288, 350}), "board");
-    const auto ranks = ui::addChildAuto(
-        layout, *this,
+    const auto ranks = form.add(
+        "ranks",
         ui::newSimpleTableview(
-            {.count = RedLuckyMoneyModel::kRanks, .view = {280, 300}, .cell = {280, 40}, .fill = fillRank}),
-        "ranks");
+            {.count = RedLuckyMoneyModel::kRanks, .view = {280, 300}, .cell = {280, 40}, .fill = fillRank}));
     add(ui::newHtmlLabel("捐" + HtmlUtil::font("100元宝得保底奖励", ui::color::green, 18), {.size = 18}),
         "floor");
     add(newRewardLink(RedLuckyMoneyModel::kFloorReward, ui::color::grey3), "floorLink");

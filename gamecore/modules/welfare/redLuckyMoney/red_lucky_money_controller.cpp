@@ -17,13 +17,13 @@ class RewardDescView : public ui::BasePanel {
     ui::screenShotCreateBlurredSpr(*this);
     const WorldRedPacketsRow* reward = RedLuckyMoneyModel::getWorldRedPacketVOByRank(how.type);
     if (!reward) return;
-    const Layout layout("RewardDescView");
+    const ui::Form form(*this, "RewardDescView");
     const auto addText = [&](std::string_view text, float height, const char* key) {
       auto label = ui::newHtmlLabel(Markup::of(std::string(text)), {.width = 360, .lineGap = 6});
-      ui::addChildAuto(layout, *this, ui::newScrollview(ui::Dir::VER, std::move(label), {360, height}), key);
+      form.add(key, ui::newScrollview(ui::Dir::VER, std::move(label), {360, height}));
     };
-    AnimationManager::showEffect(reward->Url, reward->Url, *this, layout["effect"]);
-    ui::addChildAuto(layout, *this, ui::new9Spr("ui/filter.png", {380, 4}), "line");
+    AnimationManager::showEffect(reward->Url, reward->Url, *this, form["effect"]);
+    form.add("line", ui::new9Spr("ui/filter.png", {380, 4}));
     addText(reward->desc1, 240, "reward");
     addText(reward->desc2, 56, "condition");
   }

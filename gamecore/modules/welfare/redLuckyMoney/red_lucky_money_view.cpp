@@ -71,7 +71,7 @@ RedLuckyMoneyView::RedLuckyMoneyView()
 
 void RedLuckyMoneyView::addPacketHalf() {
   const auto add = [this](auto node, const char* key) {
-    return ui::addChildAuto(layout_, right_, std::move(node), key, anchored(0.5f, 0.5f).z(1));
+    return form_.in(right_).add(key, std::move(node), anchored(0.5f, 0.5f).z(1));
   };
   joinedBg_ = right_->addChild(RedPackets::newHalfBackground(true));
   aloneBg_ = ui::addBackground(*right_, "#family/7.png");
@@ -121,7 +121,7 @@ void RedLuckyMoneyView::showPacket() {
   stopSpin();
   ui::removeSelf(thanks_);
   packet_->changeBtnImg({waiting ? packets().getRoleHeadPath() : "#family/8.png"});
-  packet_->setPosition(layout_[waiting ? "head" : "packet"]);
+  packet_->setPosition(form_[waiting ? "head" : "packet"]);
   pool_->setVisible(!waiting);
   boardLink_->setVisible(!waiting);
   countDown_->setVisible(waiting);
@@ -130,9 +130,7 @@ void RedLuckyMoneyView::showPacket() {
   if (!waiting) return;
 
   thanks_ = right_->addChild(ui::newNode());
-  const auto add = [this](auto node, const char* key) {
-    ui::addChildAuto(layout_, thanks_, std::move(node), key, anchored(0.5f, 0.5f));
-  };
+  const auto add = [this](auto node, const char* key) { form_.in(thanks_).centred(key, std::move(node)); };
   add(ui::newSpr("#family/13.png"), "head");
   add(ui::newLabel(grab.role_name, {.size = 22, .color = ui::color::orange4}), "sender");
   add(ui::newLabel("谢谢土豪,加为好友!"), "thanks");

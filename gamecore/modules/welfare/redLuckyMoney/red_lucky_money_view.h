@@ -27,7 +27,7 @@ class RedLuckyMoneyView : public ui::BasePanel {
   void fillLog();
   void showLessGoldAlertView();
 
-  Layout layout_{"RedLuckyMoneyView"};
+  ui::Form form_{*this, "RedLuckyMoneyView"};
   Ref<> left_, right_, joinedBg_, aloneBg_, thanks_, boardLink_;
   Ref<ui::Button> packet_;
   Ref<Label> pool_, countDown_;

@@ -67,8 +67,7 @@ class RegressionGift : public Node {
  private:
   template <class Widget>
   Ref<Widget> add(Own<Widget> widget, std::string_view key) {
-    return ui::addChildAuto(layout_, *this, std::move(widget), key,
-                            anchored(0.5f, 0.5f).z(key == "claimBtn"));
+    return form_.add(key, std::move(widget), At().z(key == "claimBtn").anchor(0.5f, 0.5f));
   }
 
   void refresh() {
@@ -83,7 +82,7 @@ class RegressionGift : public Node {
           *button_, {.text = "点击领取", .dir = 5, .offset = {0, -14}, .levelCheck = false});
   }
 
-  Layout layout_{"RegressionView"};
+  ui::Form form_{*this, "RegressionView"};
   Ref<ui::HtmlLabel> rules_;
   Ref<> items_;
   Ref<ui::Button> button_;

@@ -44,25 +44,23 @@ class RoleBattleSummary : public ui::BaseLayer {
  public:
   explicit RoleBattleSummary(const m_battle_summary_info_toc& summary)
       : BaseLayer(ui::Touches::swallowed), secondsLeft_(summary.countdown ? summary.countdown : 9) {
-    const Layout layout("RoleBattleSummary");
+    const ui::Form form(*this, "RoleBattleSummary");
     setContentSize(
         ui::addChild(*this, ui::newSpr("#common/zhanbao_bg.png"), at(0, 0).anchor(0, 0))->getContentSize());
-    ui::addChildAuto(
-        layout, *this,
-        ui::newSpr(summary.damage == 0 ? "#common/zhanbao_shengli.png" : "#common/zhanbao_zhanbao.png"),
-        "title");
+    form.add("title",
+             ui::newSpr(summary.damage == 0 ? "#common/zhanbao_shengli.png" : "#common/zhanbao_zhanbao.png"));
     if (summary.damage > 0) {
-      const auto line = ui::addChildAuto(layout, *this, make<ui::AutoCenterPanel>(), "damage");
+      const auto line = form.add("damage", make<ui::AutoCenterPanel>());
       line->addNode(ui::newSpr("#common/zhanbao_shanghai.png"));
       line->addNode(ui::newLabel(summary.damage, {.size = 18, .color = ui::color::green}));
     }
-    ui::addChildAuto(layout, *this, ui::newSpr("#common/zhanbao_reward.png"), "rewardTitle");
+    form.add("rewardTitle", ui::newSpr("#common/zhanbao_reward.png"));
     // Of a sixth reward half is seen, so that the row is known to scroll.
     const RewardRowOptions row = {
         .step = 84, .width = 470, .cell = {.isShowNum = true, .bgImgPath = "#common/goodsBj2.png"}};
-    ui::addChildAuto(layout, *this, newRewardRow(rewardsOf(summary), row), "rewards", anchored(0.5f, 0.5f));
+    form.centred("rewards", newRewardRow(rewardsOf(summary), row));
 
-    okBtn_ = ui::addChildAuto(layout, *this, ui::newBlueButton(caption()), "okBtn");
+    okBtn_ = form.add("okBtn", ui::newBlueButton(caption()));
     okBtn_->onClick([this, foughtOn = GameGlobal.map.mapId] {
       // The player may be in the next instance by now.
       if (GameGlobal.map.mapId == foughtOn && summaryEndsInstance())

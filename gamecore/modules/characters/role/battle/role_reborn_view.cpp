@@ -32,9 +32,8 @@ RoleRebornView::RoleRebornView(const m_role2_dead_toc& death, const MapClientVoR
 }
 
 void RoleRebornView::showCountdownOnly() {
-  ui::addChildAuto(layout_, *this, ui::newSpr("#common/fuhuo.png"), "fuhuo");
-  const auto digits = ui::addChildAuto(
-      layout_, *this, ui::newLabelAtlas("", "number/jiaxuenum.png", {19, 26}), "seconds", anchored(0, 0.5f));
+  form_.add("fuhuo", ui::newSpr("#common/fuhuo.png"));
+  const auto digits = form_.left("seconds", ui::newLabelAtlas("", "number/jiaxuenum.png", {19, 26}));
   countDown([digits](int seconds) { digits->setString(std::to_string(seconds)); });
   // There is no button to try again with.
   after(static_cast<float>(map_.relivetime) + 1,
@@ -48,15 +47,12 @@ void RoleRebornView::showChoices(const m_role2_dead_toc& death) {
   const float ways = static_cast<float>(std::min<std::size_t>(death.relive_types.size(), 5));
   const float width = getContentSize().width + step * std::max(ways - 2, 0.0f);
   ui::addChildEx(*this, ui::new9Spr("#common/bg5.png", {width, getContentSize().height}), {0.5f, 0.5f});
-  ui::addChildAuto(layout_, *this, ui::newLabel("提 示", {.size = 22, .color = ui::color::yellow}), "title",
-                   anchored(0.5f, 0.5f));
+  form_.centred("title", ui::newLabel("提 示", {.size = 22, .color = ui::color::yellow}));
   const Markup killed = (death.killer_type == player ? "你被玩家" : "你被") +
                         HtmlUtil::font(death.killer, ui::color::red, 18) + "杀害了";
-  ui::addChildAuto(layout_, *this,
-                   ui::newHtmlLabel(killed, {.width = 260, .size = 18, .align = Align::center}), "killer",
-                   anchored(0.5f, 0.5f));
+  form_.centred("killer", ui::newHtmlLabel(killed, {.width = 260, .size = 18, .align = Align::center}));
 
-  Vec2 place = layout_["buttons"] - Vec2{step * (ways - 1) / 2, 0};
+  Vec2 place = form_["buttons"] - Vec2{step * (ways - 1) / 2, 0};
   for (const std::uint8_t way : std::span(death.relive_types).first(static_cast<std::size_t>(ways))) {
     const ReliveType type{way};
     if (type == ReliveType::inPlace) addInPlace(place, death.free_times);

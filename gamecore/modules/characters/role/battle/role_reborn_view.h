@@ -4,7 +4,7 @@
 #include "gamecore/config/tables/map_client_vo.h"
 #include "gamecore/proto/role2.h"
 #include "gamecore/ui/base_layer.h"
-#include "gamecore/ui/layout.h"
+#include "gamecore/ui/form.h"
 
 enum class ReliveType : std::uint8_t { inPlace = 1, inTown = 2, countdownOnly = 5, atOnce = 6, noDialog = 7 };
 
@@ -20,7 +20,7 @@ class RoleRebornView : public ui::BaseLayer {
   void addInTown(Vec2 place);
   void countDown(std::function<void(int seconds)> show);
 
-  Layout layout_{"RoleRebornView"};
+  ui::Form form_{*this, "RoleRebornView"};
   const MapClientVoRow& map_;
   TimerId countdown_ = 0;
 };

@@ -15,7 +15,8 @@ OtherRoleFashionView::OtherRoleFashionView(const ShownCharacter& who, Size size)
       .onTouched =
           [this](const GoodsPtr& fashion) { ui::showGoodsTip(*this, fashion, {.isShowBtns = false}); },
       .onBack = [] { Dispatcher::dispatchEvent(EventType::SWITCH_ROLE_VIEW, {.isOther = true}); }};
-  ui::addChildAuto(Layout("RoleFashionView"), *this, make<FashionFigure>(std::move(look)), "worn")
+  ui::Form(*this, "RoleFashionView")
+      .add("worn", make<FashionFigure>(std::move(look)))
       ->showWorn(who.other()->fashions);
-  ui::addChildAuto(Layout("RoleView"), *this, make<RoleAttrView>(who), "attrPanel");
+  ui::Form(*this, "RoleView").add("attrPanel", make<RoleAttrView>(who));
 }

@@ -13,15 +13,15 @@ constexpr int ringPage = 95, heroEquipPage = 5;
 /// Slots at consecutive load positions, one for each picture.
 Own<Node> newSlotPage(std::string_view layoutName, const ShownCharacter& who, int firstPosition,
                       std::span<const int> pictures) {
-  const Layout layout(layoutName);
   auto page = ui::newNode({560, 560});
+  const ui::Form form(*page, layoutName);
   for (int place = 0; const int picture : pictures) {
     auto slot =
         newRoleEquipItem(who, firstPosition + place, {.bgicon = fmt::format("#role/{}.png", picture)});
     if (const EquipKindRow* kind = gameconfig::equipKind[slot->loadposition()])
       ui::addChildEx(*slot, ui::newLabel(kind->name, {.size = 16}), {0.5f, 0}, {0, -14},
                      anchored(0.5f, 0.5f));
-    ui::addChildAuto(layout, *page, std::move(slot), fmt::format("bg{}", ++place));
+    form.add(fmt::format("bg{}", ++place), std::move(slot));
   }
   return page;
 }
@@ -39,22 +39,17 @@ Own<Node> newRoleHeroEquipView(const ShownCharacter& who) {
 RoleBingJianView::RoleBingJianView(ShownCharacter who)
     : BaseLayer(ui::Touches::swallowed, {560, 560}), who_(std::move(who)) {
   ui::addBackground(*this, "#bingjian/bg.png");
-  title_ = ui::addChildAuto(layout_, *this, ui::newSpr(), "title");
-  ui::addChildAuto(layout_, *this, ui::newLabel(who_.name(), {.size = 18, .color = ui::color::orange}),
-                   "name", anchored(1, 0.5f));
-  ui::addChildAuto(layout_, *this, ui::newLabel(GameConstants::categoryName(who_.category()), {.size = 18}),
-                   "category", anchored(0, 0.5f));
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/middleBj.png", {510, 330}), "pageBg");
-  ui::addChildAuto(layout_, *this, ui::newCustomButton({"#bingjian/6.png"}), "backBtn")->onClick([this] {
-    removeFromParent();
-  });
+  title_ = form_.add("title", ui::newSpr());
+  form_.add("name", ui::newLabel(who_.name(), {.size = 18, .color = ui::color::orange}), anchored(1, 0.5f));
+  form_.left("category", ui::newLabel(GameConstants::categoryName(who_.category()), {.size = 18}));
+  form_.add("pageBg", ui::new9Spr("#common/middleBj.png", {510, 330}));
+  form_.add("backBtn", ui::newCustomButton({"#bingjian/6.png"}))->onClick([this] { removeFromParent(); });
 
   const std::vector<int> pages =
       who_.roleIndex() == 1 ? std::vector{ringPage, heroEquipPage} : std::vector{heroEquipPage};
   for (int place = 0; const int page : pages) {
-    const auto button =
-        ui::addChildAuto(layout_, *this, ui::newCustomButton({fmt::format("#bingjian/icon_{}.png", page)}),
-                         fmt::format("listBtnType{}{}", pages.size(), ++place));
+    const auto button = form_.add(fmt::format("listBtnType{}{}", pages.size(), ++place),
+                                  ui::newCustomButton({fmt::format("#bingjian/icon_{}.png", page)}));
     button->setSwallowTouches(false);
     button->onClick([this, page] { showPage(page); });
     buttons_[page] = button;

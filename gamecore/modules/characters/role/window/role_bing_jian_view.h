@@ -6,7 +6,7 @@
 #include "gamecore/modules/characters/role/shown_character.h"
 #include "gamecore/ui/base_layer.h"
 #include "gamecore/ui/button.h"
-#include "gamecore/ui/layout.h"
+#include "gamecore/ui/form.h"
 
 class RoleBingJianView : public ui::BaseLayer {
  public:
@@ -15,7 +15,7 @@ class RoleBingJianView : public ui::BaseLayer {
  private:
   void showPage(int page);
 
-  Layout layout_{"RoleBingJianView"};
+  ui::Form form_{*this, "RoleBingJianView"};
   ShownCharacter who_;
   int shownPage_ = 0;
   Ref<Sprite> title_;

@@ -23,10 +23,9 @@ constexpr int showLoadposition[] = {101, 102, 103, 104, 105, 106, 107, 108, 109,
 
 RoleFigurePanel::RoleFigurePanel(ShownCharacter who) : who_(std::move(who)) {
   const std::string& name = who_.other() ? who_.name() : myRole.role_name;
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/title_bg.png", {360, 36}), "nameBg");
-  name_ = ui::addChildAuto(layout_, *this, ui::newLabel(name, {.color = ui::color::green}), "name",
-                           anchored(0.5f, 0.5f));
-  allLoadBtn_ = ui::addChildAuto(layout_, *this, ui::newRed2Button("一键穿戴"), "allLoadBtn", At().z(3));
+  form_.add("nameBg", ui::new9Spr("#common/title_bg.png", {360, 36}));
+  name_ = form_.centred("name", ui::newLabel(name, {.color = ui::color::green}));
+  allLoadBtn_ = form_.add("allLoadBtn", ui::newRed2Button("一键穿戴"), At().z(3));
   allLoadBtn_->setVisibleEnable(false);
   allLoadBtn_->onClick([this] { wearAll(); });
   updateSuitMark();
@@ -62,15 +61,15 @@ void RoleFigurePanel::followStores() {
 void RoleFigurePanel::initEquipItem() {
   for (const int position : showLoadposition) {
     if (isFurnaceSlot(position) && who_.roleIndex() != 1) continue;
-    equipItemList_[position] = ui::addChildAuto(
-        layout_, *this, newRoleEquipItem(who_, position, {.onAddIcon = [this] { updateAllLoadBtnState(); }}),
-        fmt::format("equip{}", position), At().z(2));
+    equipItemList_[position] = form_.add(
+        fmt::format("equip{}", position),
+        newRoleEquipItem(who_, position, {.onAddIcon = [this] { updateAllLoadBtnState(); }}), At().z(2));
   }
 }
 
 void RoleFigurePanel::updateRoleAnimation() {
   ui::removeSelf(figure_);
-  figure_ = ui::addChildAuto(layout_, *this, newStagedRoleFigure(who_), "figure", At().z(1));
+  figure_ = form_.add("figure", newStagedRoleFigure(who_), At().z(1));
 }
 
 void RoleFigurePanel::updateSuitMark() {
@@ -96,10 +95,10 @@ void RoleFigurePanel::handlerEquipGuanYin() {
     };
     ui::showGoodsTip(*this, seal, {.place = GoodsPlace::inrole, .btns = {{"跳 转", toSeals}}});
   };
-  guanYinItem_ = ui::addChildAuto(
-      layout_, *this,
+  guanYinItem_ = form_.add(
+      "guanYinItem",
       newGoodsItem(myRole.guanyin_id, 0, {.clickEnable = true, .clickCallback = showTip, .scale = 0.925f}),
-      "guanYinItem", At().z(2));
+      At().z(2));
 }
 
 void RoleFigurePanel::createHeroCD() {
@@ -107,9 +106,9 @@ void RoleFigurePanel::createHeroCD() {
   const std::int64_t seconds = RoleModel::getInstance(who_.roleIndex()).getHeroCD() - GameGlobal.serverTime;
   if (seconds < 0) return;
   const auto text = [](std::int64_t left) { return "复活倒计时：" + GameUtil::getBuffTimeFormat(left); };
-  herocd_ = ui::addChildAuto(
-      layout_, *this, ui::newLabel(text(seconds), {.size = 18, .color = ui::color::red, .stroke = true}),
-      "herocd", anchored(0.5f, 0.5f).z(3));
+  herocd_ =
+      form_.add("herocd", ui::newLabel(text(seconds), {.size = 18, .color = ui::color::red, .stroke = true}),
+                anchored(0.5f, 0.5f).z(3));
   herocd_->every(1, [label = herocd_, text, left = seconds]() mutable {
     --left < 0 ? label->removeFromParent() : label->setString(text(left));
   });

@@ -20,7 +20,7 @@ class RoleFigurePanel : public BaseSquarePanel {
   void updateAllLoadBtnState();
   void wearAll();
 
-  Layout layout_{"RoleView"};
+  ui::Form form_{*this, "RoleView"};
   ShownCharacter who_;
   std::map<int, Ref<RoleEquipItem2>> equipItemList_;  // by load position
   Ref<Label> name_, herocd_;

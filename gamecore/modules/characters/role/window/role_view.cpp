@@ -38,15 +38,15 @@ void RoleView::changeRoleCallback(int index) {
 }
 
 void RoleView::build() {
-  ui::addChildAuto(layout_, *this, make<RoleFigurePanel>(who_), "figurePanel");
-  ui::addChildAuto(layout_, *this, make<RoleAttrView>(who_), "attrPanel");
+  form_.add("figurePanel", make<RoleFigurePanel>(who_));
+  form_.add("attrPanel", make<RoleAttrView>(who_));
   addButtons();
   if (isShowBingJian_) showBingJianView();
 }
 
 void RoleView::addButtons() {
   const bool own = !who_.other(), mainRole = who_.roleIndex() == 1;
-  const auto row = ui::addChildAuto(layout_, *this, make<ui::AutoCenterPanel>(14), "buttons");
+  const auto row = form_.add("buttons", make<ui::AutoCenterPanel>(14));
   const auto add = [&](const Text& caption, std::function<void()> work) {
     auto button = ui::newBlueButton(caption, {.box = {118, 45}});
     button->onClick(std::move(work));
@@ -65,8 +65,9 @@ void RoleView::addButtons() {
   keep(rings.changed.listen([special](bool on) { special->redPoint().show(on); }));
 
   for (int number = mainRole ? 2 : 3; number <= 3; ++number)
-    ui::addChildAuto(layout_, *this, ui::newCustomButton({fmt::format("#role/role_buff_icon{}.png", number)}),
-                     fmt::format("buffBtn{}", number))
+    form_
+        .add(fmt::format("buffBtn{}", number),
+             ui::newCustomButton({fmt::format("#role/role_buff_icon{}.png", number)}))
         ->onClick([this, number] { showBuffLayer(number); });
 }
 
@@ -81,18 +82,16 @@ void RoleView::ondecoratorBtn() {
 }
 
 void RoleView::onClothesBtn() {
-  if (!hideOptions_)
-    hideOptions_ = ui::addChildAuto(layout_, *this, newRoleHideOptions(), "hideOptions", At().z(overAll));
+  if (!hideOptions_) hideOptions_ = form_.add("hideOptions", newRoleHideOptions(), At().z(overAll));
 }
 
 void RoleView::showBuffLayer(int number) {
   ui::removeSelf(buffTip_);
-  buffTip_ = ui::addChildAuto(layout_, *this, number == 2 ? newGuanWeiBuffTip() : newRealmBuffTip(),
-                              "buffTip", anchored(1, 1).z(overAll));
+  buffTip_ =
+      form_.add("buffTip", number == 2 ? newGuanWeiBuffTip() : newRealmBuffTip(), anchored(1, 1).z(overAll));
 }
 
 void RoleView::showBingJianView() {
   ui::removeSelf(bingJianView_);
-  bingJianView_ =
-      ui::addChildAuto(layout_, *this, make<RoleBingJianView>(who_), "bingJianView", At().z(overPage));
+  bingJianView_ = form_.add("bingJianView", make<RoleBingJianView>(who_), At().z(overPage));
 }

@@ -3,7 +3,7 @@
 #pragma once
 #include "gamecore/modules/characters/role/shown_character.h"
 #include "gamecore/ui/base_layer.h"
-#include "gamecore/ui/layout.h"
+#include "gamecore/ui/form.h"
 
 class RoleView : public ui::BaseLayer {
  public:
@@ -19,7 +19,7 @@ class RoleView : public ui::BaseLayer {
   void showBuffLayer(int number);
   void showBingJianView();
 
-  Layout layout_{"RoleView"};
+  ui::Form form_{*this, "RoleView"};
   ShownCharacter who_;
   bool isShowBingJian_, built_ = false;
   Ref<> hideOptions_, buffTip_, bingJianView_;

@@ -72,15 +72,14 @@ ArtifactAttributes sumOfGeneration(int generation) {
 
 /// A list between two dividers, with room for a line below it.
 Own<ui::BasePanel> newAttributeTip(const Text& title, Own<ui::ScrollView> list, const Text& footer) {
-  const Layout layout("ShenQiAttrTipView");
   auto tip = make<ui::BasePanel>(
       ui::PanelOptions{.style = ui::PanelStyle::small, .size = attributeTip, .title = title});
+  const ui::Form form(*tip, "ShenQiAttrTipView");
   for (const float height : {-4.0f, list->getContentSize().height + 4})
     ui::addChild(*tip, ui::new9Spr("#common/filter.png", {attributeTipBody.width, 4}),
-                 at(layout["list"] + Vec2{0, height}).anchor(0, 0.5f));
-  ui::addChildAuto(layout, *tip, std::move(list), "list");
-  ui::addChildAuto(layout, *tip, ui::newLabel(footer, {.size = 16, .color = ui::color::green}), "footer",
-                   Collections::centred);
+                 at(form["list"] + Vec2{0, height}).anchor(0, 0.5f));
+  form.add("list", std::move(list));
+  form.add("footer", ui::newLabel(footer, {.size = 16, .color = ui::color::green}), Collections::centred);
   return tip;
 }
 
@@ -92,18 +91,17 @@ void showShenQiAllAttrTip(Node& owner, int generation) {
 }
 
 void showSuiPianTip(Node& owner, const ShenqiDebrisRow& fragment, int shenqiId, int place) {
-  const Layout layout("ShenQiAttrTipView");
   const int id = fragment.debris_id;
   const bool gained = ShenQiModel::getInstance().getDebrisStatus(id) == ShenQiModel::gained;
   ArtifactAttributes attributes;
   attributes.add(fragment);
   auto tip = newAttributeTip({}, attributes.newList(180, false),
                              gained ? "" : fmt::format("通关第{}关获得", fragment.gains_round));
-  ui::addChildAuto(layout, *tip, newSuiPianIcon(shenqiId, place), "icon");
-  ui::addChildAuto(layout, *tip, ui::newLabel(fragment.name, {.color = ui::color::orange}), "name",
-                   Collections::fromLeft);
+  const ui::Form form(*tip, "ShenQiAttrTipView");
+  form.add("icon", newSuiPianIcon(shenqiId, place));
+  form.add("name", ui::newLabel(fragment.name, {.color = ui::color::orange}), Collections::fromLeft);
   if (gained) {
-    const auto button = ui::addChildAuto(layout, *tip, ui::newBlueButtonSmall("激 活"), "footer");
+    const auto button = form.add("footer", ui::newBlueButtonSmall("激 活"));
     button->onClick([id, &popup = *tip] {
       ProtoManager::send(m_shenqi_debris_activate_tos{id});
       popup.onCloseClickedHandler();

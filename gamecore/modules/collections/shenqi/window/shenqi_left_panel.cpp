@@ -26,26 +26,22 @@ class ShenQiLeftPanel : public Node {
  public:
   ShenQiLeftPanel(int generation, int sort, std::function<void(int)> turned)
       : Node({560, 560}), generation_(generation) {
-    const Layout layout("ShenQiLeftPanel");
+    const ui::Form form(*this, "ShenQiLeftPanel");
     const Size page = {400, 400};
     ui::addBackground(*this, "#shenqi/bg.png");
-    name_ = ui::addChildAuto(layout, *this, ui::newSpr(), "name");
-    description_ = ui::addChildAuto(layout, *this, ui::newSpr(), "description");
+    name_ = form.add("name", ui::newSpr());
+    description_ = form.add("description", ui::newSpr());
     const auto fill = [generation](Node& cell, int i) {
       drawArtifactFigure(cell, ShownArtifact::at(generation, i));
     };
-    pages_ = ui::addChildAuto(
-        layout, *this,
-        ui::newPageTableview(
-            {.count = ShownArtifact::total(generation), .page = page, .fill = fill, .first = sort}),
-        "pages");
-    GameUtil::addNotTouchRect(*this, {.size = page, .position = layout["pages"]});
-    back_ = ui::addChildAuto(layout, *this, ui::newCustomButton({"#shenqi/0.png"}), "leftBtn");
-    forth_ = ui::addChildAuto(layout, *this, ui::newCustomButton({"#shenqi/0.png"}), "rightBtn");
+    pages_ = form.add(
+        "pages", ui::newPageTableview(
+                     {.count = ShownArtifact::total(generation), .page = page, .fill = fill, .first = sort}));
+    GameUtil::addNotTouchRect(*this, {.size = page, .position = form["pages"]});
+    back_ = form.add("leftBtn", ui::newCustomButton({"#shenqi/0.png"}));
+    forth_ = form.add("rightBtn", ui::newCustomButton({"#shenqi/0.png"}));
     forth_->setRotation(180);
-    ui::addChildAuto(layout, *this, ui::newWenHaoButton(), "helpBtn")->onClick([this] {
-      showShenQiAllAttrTip(*this, generation_);
-    });
+    form.add("helpBtn", ui::newWenHaoButton())->onClick([this] { showShenQiAllAttrTip(*this, generation_); });
 
     back_->onClick([this] { pages_->turnToPage(pages_->getCurPageIndex() - 1); });
     forth_->onClick([this] { turnForward(); });

@@ -27,14 +27,11 @@ namespace {
 
 constexpr Size artifactList = {540, 400}, artifactRow = {540, 100};
 
-const Layout& rightLayout() {
-  static const Layout layout("ShenQiRightPanel");
-  return layout;
-}
+ui::Form rightForm(Node& parent) { return {parent, "ShenQiRightPanel"}; }
 
 template <class Widget>
 Ref<Widget> placeRight(Node& parent, Own<Widget> widget, std::string_view key, const At& place = {}) {
-  return ui::addChildAuto(rightLayout(), parent, std::move(widget), key, place);
+  return rightForm(parent).add(key, std::move(widget), place);
 }
 
 void lightRow(Node& row) {

@@ -33,18 +33,18 @@ class ShenQiTipView : public ui::BaseLayer, public ui::Celebration {
  public:
   explicit ShenQiTipView(const ShownArtifact& artifact) : BaseLayer(ui::Touches::swallowed, {400, 560}) {
     using AnimationManager::showEffect;
-    const Layout layout("ShenQiTipView");
+    const ui::Form form(*this, "ShenQiTipView");
     ui::screenShotCreateBlurredSpr(*this);
     ui::closeOnEscape(*this);
-    showEffect("jihuodi", "jihuodi", *this, layout["figure"]);
-    ui::addChildAuto(layout, *this, ui::newSpr("#shenqi/bg2.png"), "base");
-    showEffect("jihuomingzi", "jihuomingzi", *this, layout["base"] + Vec2{0, 15});
-    ui::addChildAuto(layout, *this, ui::newSpr(artifact.namePicture()), "name");
-    addHoveringFigure(*this, artifact.figure, layout["figure"], artifact.scale, {.first = 15, .second = -15});
-    showEffect("shenqijihuo", "shenqijihuo", *this, layout["figure"], {.loop = false});
-    showEffect("jihuochenggong", "jihuochenggong", *this, layout["title"]);
-    ui::addChildAuto(layout, *this, ui::newSpr("#shenqi/tip_title.png"), "title");
-    ui::addChildAuto(layout, *this, ui::newSpr(descriptionPicture(artifact.id)), "description");
+    showEffect("jihuodi", "jihuodi", *this, form["figure"]);
+    form.add("base", ui::newSpr("#shenqi/bg2.png"));
+    showEffect("jihuomingzi", "jihuomingzi", *this, form["base"] + Vec2{0, 15});
+    form.add("name", ui::newSpr(artifact.namePicture()));
+    addHoveringFigure(*this, artifact.figure, form["figure"], artifact.scale, {.first = 15, .second = -15});
+    showEffect("shenqijihuo", "shenqijihuo", *this, form["figure"], {.loop = false});
+    showEffect("jihuochenggong", "jihuochenggong", *this, form["title"]);
+    form.add("title", ui::newSpr("#shenqi/tip_title.png"));
+    form.add("description", ui::newSpr(descriptionPicture(artifact.id)));
 
     // A frame later, since the window stack may be in the middle of closing everything.
     ui::whenRemoved(*this,

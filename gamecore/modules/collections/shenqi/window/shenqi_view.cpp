@@ -15,23 +15,21 @@ ShenQiView::ShenQiView(const OpenClose& how)
     : BasePanel({.title = "神 器"}),
       generation_(how.type == 1 || how.type == 2 ? how.type : 1 + ShenQi2Model::isOpen()) {
   gallery_ = addChild(ui::newNode());
-  ui::addChildAuto(layout_, gallery_, ui::new9Spr("#shenqiShow/bg.png", {1120, 560}), "bg");
-  ui::addChildAuto(layout_, gallery_,
-                   ui::newSpr(generation_ == 1 ? "#shenqiShow/title.png" : "#shenqiShow/title2.png"),
-                   "title");
-  ui::addChildAuto(layout_, gallery_, ui::newSpr("#common/titleLine.png"), "leftLine")->setScaleX(-1);
-  ui::addChildAuto(layout_, gallery_, ui::newSpr("#common/titleLine.png"), "rightLine");
+  form_.in(gallery_).add("bg", ui::new9Spr("#shenqiShow/bg.png", {1120, 560}));
+  form_.in(gallery_).add("title",
+                         ui::newSpr(generation_ == 1 ? "#shenqiShow/title.png" : "#shenqiShow/title2.png"));
+  form_.in(gallery_).add("leftLine", ui::newSpr("#common/titleLine.png"))->setScaleX(-1);
+  form_.in(gallery_).add("rightLine", ui::newSpr("#common/titleLine.png"));
   // The cards are large pictures: none is filled before the list stands where it opens.
   const auto fill = [this](Node& card, int sort) {
     if (cards_) fillCard(card, sort);
   };
-  const auto cards = ui::addChildAuto(layout_, gallery_,
-                                      ui::newSimpleTableview({.dir = ui::Dir::HOR,
+  const auto cards =
+      form_.in(gallery_).add("cards", ui::newSimpleTableview({.dir = ui::Dir::HOR,
                                                               .count = ShownArtifact::total(generation_),
                                                               .view = {1100, 440},
                                                               .cell = {220, 440},
-                                                              .fill = fill}),
-                                      "cards");
+                                                              .fill = fill}));
   cards->scrollTo(220 *
                   static_cast<float>(std::max(ShownArtifact::shownIndex(generation_) - 3, 0)));  // third
   cards_ = cards;
@@ -50,28 +48,27 @@ void ShenQiView::fillCard(Node& card, int sort) {
   const auto face = card.addChild(ui::newNode(card.getContentSize()));
   face->setGreyed(!lit);
   ui::addBackground(*face, "#shenqiShow/bg_item.png", 6);
-  ui::addChildAuto(layout_, face, ui::newSpr(fmt::format("#shenqiShow/show_title_{}.png", sort)),
-                   "cardTitle");
-  ui::addChildAuto(layout_, face, ui::newSpr(artifact.namePicture()), "cardName");
-  ui::addChildAuto(layout_, face, ui::newSpr(artifact.picture()), "cardPicture")->setScale(0.4f);
-  ui::addChildAuto(
-      layout_, card,
+  form_.in(face).add("cardTitle", ui::newSpr(fmt::format("#shenqiShow/show_title_{}.png", sort)));
+  form_.in(face).add("cardName", ui::newSpr(artifact.namePicture()));
+  form_.in(face).add("cardPicture", ui::newSpr(artifact.picture()))->setScale(0.4f);
+  form_.in(card).add(
+      "cardShow",
       ui::newLabel(artifact.show, {.color = lit ? ui::color::orange : ui::color::white, .stroke = true}),
-      "cardShow", centred);
+      centred);
   addCardState(card, artifact);
 }
 
 void ShenQiView::addCardState(Node& card, const ShownArtifact& artifact) {
   const auto say = [&](const Text& state, Color color) {
-    ui::addChildAuto(layout_, card, ui::newLabel(state, {.size = 18, .color = color, .stroke = true}),
-                     "cardState", centred);
+    form_.in(card).add("cardState", ui::newLabel(state, {.size = 18, .color = color, .stroke = true}),
+                       centred);
   };
   if (artifact.isActive()) return say("已激活", ui::color::green);
   if (!artifact.isInProgress())
     return artifact.isLocked() ? say(fmt::format("{}级开启", artifact.open_level), ui::color::red)
                                : say("未激活", ui::color::grey);
   say("进行中", ui::color::orange);
-  AnimationManager::showEffect("qizi", "qizi", card, layout_["cardFlag"]);
+  AnimationManager::showEffect("qizi", "qizi", card, form_["cardFlag"]);
   if (!isNotices() || details_) return;
   const auto spot = ui::addChildEx(card, ui::newNode({60, 60}), {0.5f, 0.5f}, {0, -40}, centred);
   ui::newGuideTip(*spot, {.touchType = GuideTouch::onTarget,
@@ -90,13 +87,14 @@ void ShenQiView::showDetailShenQiView(int sort) {
   gallery_->setVisible(false);
   details_ = addChild(ui::newNode());
   cards_->flushView();  // without the arrow
-  ui::addChildAuto(layout_, details_, ui::newCustomButton({"#shenqi/btn_show.png"}), "backBtn")
-      ->onClick([this] { hideDetailShenQiView(); });
+  form_.in(details_).add("backBtn", ui::newCustomButton({"#shenqi/btn_show.png"}))->onClick([this] {
+    hideDetailShenQiView();
+  });
   const auto turned = [this](int page) {
     currShenQiIndex_ = page;
     showRightPanel();
   };
-  ui::addChildAuto(layout_, details_, newShenQiLeftPanel(generation_, sort, turned), "leftPanel");
+  form_.in(details_).add("leftPanel", newShenQiLeftPanel(generation_, sort, turned));
   turned(sort);
 }
 
@@ -108,10 +106,9 @@ void ShenQiView::hideDetailShenQiView() {
 
 void ShenQiView::showRightPanel() {
   ui::removeSelf(rightPanel_);
-  rightPanel_ = ui::addChildAuto(layout_, details_,
-                                 generation_ == 1 ? newShenQiFragmentPanel(*this, currShenQiIndex_)
-                                                  : newShenQiMissionPanel(*this, currShenQiIndex_),
-                                 "rightPanel");
+  rightPanel_ =
+      form_.in(details_).add("rightPanel", generation_ == 1 ? newShenQiFragmentPanel(*this, currShenQiIndex_)
+                                                            : newShenQiMissionPanel(*this, currShenQiIndex_));
 }
 
 void ShenQiView::update() {

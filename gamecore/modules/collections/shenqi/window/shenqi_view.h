@@ -16,7 +16,7 @@ class ShenQiView : public ui::BasePanel {
   void update();
   bool isNotices() const;
 
-  Layout layout_{"ShenQiView"};
+  ui::Form form_{*this, "ShenQiView"};
   int generation_;
   int currShenQiIndex_ = 0;  // whose details are shown
   Ref<> gallery_, details_, rightPanel_;

@@ -39,16 +39,13 @@ GoldBuyView::GoldBuyView(RechargeView& parent) : BaseLayer(ui::Touches::ignored,
   RechargePacksModel& packs = RechargePacksModel::getInstance();
   packs.setChunjieDoubleList();
   ui::addBackground(*this, "#goldBuy/bg.png");
-  ui::addChildAuto(layout_, *this, make<VipProgress>(), "progress")->badge()->onClick([&parent] {
-    parent.goVipView();
-  });
-  grid_ = ui::addChildAuto(layout_, *this,
-                           ui::newGridview({.perLine = 4,
-                                            .view = {1064, 440},
-                                            .item = {266, 211},
-                                            .fill = [this](Node& place, int index) { fill(place, index); },
-                                            .scrollBar = true}),
-                           "packages");
+  form_.add("progress", make<VipProgress>())->badge()->onClick([&parent] { parent.goVipView(); });
+  grid_ =
+      form_.add("packages", ui::newGridview({.perLine = 4,
+                                             .view = {1064, 440},
+                                             .item = {266, 211},
+                                             .fill = [this](Node& place, int index) { fill(place, index); },
+                                             .scrollBar = true}));
   addSpringOffer();
 
   listen(EventType::M_QQGOLD_SHOP_LIST_TOC, [this](const std::vector<p_payshop_goods>& packages) {
@@ -66,9 +63,8 @@ void GoldBuyView::addSpringOffer() {
   const std::int64_t end = RechargePacksModel::getInstance().getChunJieDoubleTime();
   if (end <= GameGlobal.serverTime) return;
   const auto offer = addChild(ui::newNode());
-  ui::addChildAuto(layout_, offer, ui::newSpr("#goldBuy/newyeardesc.png"), "spring");
-  const auto time =
-      ui::addChildAuto(layout_, offer, ui::newLabel("", {.color = ui::color::green}), "springTime");
+  form_.in(offer).add("spring", ui::newSpr("#goldBuy/newyeardesc.png"));
+  const auto time = form_.in(offer).add("springTime", ui::newLabel("", {.color = ui::color::green}));
   ui::countDownTo(*time, end, {.show = GameUtil::getFormatTimes, .done = [this, offer] {
                                  offer->setVisible(false);
                                  grid_->flushView();

@@ -13,7 +13,7 @@ class GoldBuyView : public ui::BaseLayer {
   void addSpringOffer();
   void fill(Node& place, int index);
 
-  Layout layout_{"GoldBuyView"};
+  ui::Form form_{*this, "GoldBuyView"};
   std::vector<p_payshop_goods> packages_;
   Ref<ui::GridView> grid_;
 };

@@ -28,10 +28,9 @@ RechargeView::RechargeView(const OpenClose& how) : BasePanel({.size = {1160, 684
   };
   for (int tab = 1; auto& page : pages)
     page.redPoint = [tab = tab++] { return CheckController::hasNotifyOnTab(tab); };
-  pages_ = ui::addChildAuto(
-      layout_, *this,
-      ui::newTabPages({.pages = std::move(pages), .selected = rechargeTabOf(how.index), .size = {1120, 560}}),
-      "pages");
+  pages_ = form_.add(
+      "pages", ui::newTabPages(
+                   {.pages = std::move(pages), .selected = rechargeTabOf(how.index), .size = {1120, 560}}));
   listen(EventType::VIP_NOTIFY_RED_TIP, [this] { pages_->updateRedPoints(); });
 }
 

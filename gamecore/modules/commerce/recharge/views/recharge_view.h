@@ -15,6 +15,6 @@ class RechargeView : public ui::BasePanel {
   void goVipView();
 
  private:
-  Layout layout_{"RechargeView"};
+  ui::Form form_{*this, "RechargeView"};
   Ref<ui::TabPages> pages_;
 };

@@ -42,19 +42,15 @@ Own<Node> newVipGiftItems(std::string_view reward) {
 VIPView::VIPView(RechargeView& parent) : BaseLayer(ui::Touches::ignored, {1120, 560}) {
   ui::addBackground(*this, "#goldBuy/vip_bg.png");
   addHead(parent);
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/middleBj.png", {860, 310}), "privilegesBg",
-                   anchored(0, 0));
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/long_item_bg.png", {1080, 116}), "giftBg",
-                   anchored(0, 0));
-  levels_ = ui::addChildAuto(
-      layout_, *this,
-      ui::newSimpleTableview({.count = std::min(VIPModel::topLevel(), VIPModel::nextLevel() + 2),
-                              .view = {205, 280},
-                              .cell = {205, 56},
-                              .fill = [this](Node& cell, int level) { fillLevel(cell, level); }}),
-      "levels");
+  form_.corner("privilegesBg", ui::new9Spr("#common/middleBj.png", {860, 310}));
+  form_.corner("giftBg", ui::new9Spr("#common/long_item_bg.png", {1080, 116}));
+  levels_ = form_.add(
+      "levels", ui::newSimpleTableview({.count = std::min(VIPModel::topLevel(), VIPModel::nextLevel() + 2),
+                                        .view = {205, 280},
+                                        .cell = {205, 56},
+                                        .fill = [this](Node& cell, int level) { fillLevel(cell, level); }}));
   levels_->setSelectItemHandler([this](int level) { select(level); });
-  AnimationManager::showEffect("renwujiantou", "renwujiantou", *this, layout_["arrow"])->setScale(0.5f);
+  AnimationManager::showEffect("renwujiantou", "renwujiantou", *this, form_["arrow"])->setScale(0.5f);
 
   selectDefault();
   keep(VIPModel::getInstance().update_vip_gifts.listen([this] { selectDefault(); }));
@@ -63,16 +59,15 @@ VIPView::VIPView(RechargeView& parent) : BaseLayer(ui::Touches::ignored, {1120, 
 void VIPView::addHead(RechargeView& parent) {
   using Part = ui::MultiLabel::Part;
   const m_super_vip_info_toc& record = VIPModel::getInstance().getVipInfo();
-  ui::addChildAuto(layout_, *this, make<VipProgress>(), "progress")->show(record);
-  const auto raise = ui::addChildAuto(layout_, *this, ui::newYellowButton("提升VIP"), "raiseBtn");
+  form_.add("progress", make<VipProgress>())->show(record);
+  const auto raise = form_.add("raiseBtn", ui::newYellowButton("提升VIP"));
   raise->onClick([&parent] { parent.goGoldBuyView(); });
   GameUtil::addLightEffToBtn(*raise);
 
-  const auto members = ui::addChildAuto(layout_, *this,
-                                        ui::newMultiLabel({.size = 18, .value = 2}, Part{"已有"},
-                                                          Part{record.total_vip_member, ui::color::yellow},
-                                                          Part{"人成为"}, Part{"VIP", ui::color::yellow}),
-                                        "members");
+  const auto members =
+      form_.add("members", ui::newMultiLabel({.size = 18, .value = 2}, Part{"已有"},
+                                             Part{record.total_vip_member, ui::color::yellow}, Part{"人成为"},
+                                             Part{"VIP", ui::color::yellow}));
   listen(EventType::M_SUPER_VIP_INFO_TOC,
          [members](const m_super_vip_info_toc& now) { members->setString(now.total_vip_member); });
 }
@@ -98,25 +93,23 @@ void VIPView::select(int level) {
   levels_->flushView(std::max(levels_->count(), level));
   ui::removeSelf(details_);
   details_ = addChild(ui::newNode());
-  ui::addChildAuto(layout_, details_,
-                   ui::newScrollingText(bulleted(VIPModel::getSuperVipByLevel(level).tequan_s5), {800, 280},
-                                        {.lineGap = 10}),
-                   "privileges");
+  form_.in(details_).add(
+      "privileges", ui::newScrollingText(bulleted(VIPModel::getSuperVipByLevel(level).tequan_s5), {800, 280},
+                                         {.lineGap = 10}));
   showGift();
 }
 
 void VIPView::showGift() {
   const VIPModel& model = VIPModel::getInstance();
   const SuperVipVoRow& row = model.getSuperVipByLevel(level_);
-  ui::addChildAuto(layout_, details_, ui::newSpr("#goldBuy/vip_gift.png"), "giftTitle");
-  ui::addChildAuto(layout_, details_, ui::newLabelAtlas(row.vipLevel, "number/vip_number.png", {22, 30}),
-                   "giftLevel");
-  ui::addChildAuto(layout_, details_, newVipGiftItems(row.reward), "giftItems");
+  form_.in(details_).add("giftTitle", ui::newSpr("#goldBuy/vip_gift.png"));
+  form_.in(details_).add("giftLevel", ui::newLabelAtlas(row.vipLevel, "number/vip_number.png", {22, 30}));
+  form_.in(details_).add("giftItems", newVipGiftItems(row.reward));
 
   const bool reached = VIPModel::shownLevel(model.getVipInfo().super_vip_level) >= row.vipLevel;
   if (reached && !model.getVipGiftByLevel(level_)) return;
-  ui::addChildAuto(layout_, details_, ui::newMoneyLabel(Money::gold, row.giftPrice), "price");
-  const auto buy = ui::addChildAuto(layout_, details_, ui::newYellowButton("购买礼包"), "buyBtn");
+  form_.in(details_).add("price", ui::newMoneyLabel(Money::gold, row.giftPrice));
+  const auto buy = form_.in(details_).add("buyBtn", ui::newYellowButton("购买礼包"));
   buy->onClick([this] {
     if (guard_.admits()) VIPController::m_super_vip_request_tos(level_);
   });

@@ -16,7 +16,7 @@ class VIPView : public ui::BaseLayer {
   void select(int level);
   void showGift();
 
-  Layout layout_{"VIPView"};
+  ui::Form form_{*this, "VIPView"};
   int level_ = 1;
   Ref<ui::TableView> levels_;
   Ref<> details_;

@@ -16,9 +16,9 @@ constexpr const char* howToAddService =
 }  // namespace
 
 VipKeFuView::VipKeFuView() : BasePanel({.title = "VIP客服"}) {
-  const Layout layout{"vipKeFu"};
+  const ui::Form form(*this, "vipKeFu");
   const auto add = [&](Own<Node> node, std::string_view key, const At& place = {}) {
-    return ui::addChildAuto(layout, *this, std::move(node), key, place);
+    return form.add(key, std::move(node), place);
   };
   add(ui::new9Spr("#common/panel0_2.png", {436, 560}), "left", anchored(0, 0));
   add(ui::new9Spr("#common/panel0_2.png", {676, 560}), "right", anchored(0, 0));

@@ -7,18 +7,15 @@
 
 VipProgress::VipProgress() : Node({700, 100}) {
   using Part = ui::MultiLabel::Part;
-  badge_ = ui::addChildAuto(layout_, *this, ui::newCustomButton({"#goldBuy/mainui_vipBtn.png"}), "badge");
-  level_ = ui::addChildAuto(layout_, *this, ui::newLabelAtlas(0, "number/recharge_vip_num.png", {29, 38}),
-                            "level", anchored(0, 0.5f));
-  line_ = ui::addChildAuto(
-      layout_, *this,
+  badge_ = form_.add("badge", ui::newCustomButton({"#goldBuy/mainui_vipBtn.png"}));
+  level_ = form_.left("level", ui::newLabelAtlas(0, "number/recharge_vip_num.png", {29, 38}));
+  line_ = form_.add(
+      "line",
       ui::newMultiLabel({.size = 18}, Part{"再充值"}, Part{"0元宝", ui::color::green}, Part{"即可提升为"},
-                        Part{fmt::format("VIP{}", VIPModel::nextLevel()), ui::color::yellow}),
-      "line");
-  bar_ = ui::addChildAuto(
-      layout_, *this,
-      ui::newValueBar({.size = {440, 24}, .bar = "#goldBuy/probg2.png", .track = "#goldBuy/probg.png"}),
-      "bar");
+                        Part{fmt::format("VIP{}", VIPModel::nextLevel()), ui::color::yellow}));
+  bar_ = form_.add(
+      "bar",
+      ui::newValueBar({.size = {440, 24}, .bar = "#goldBuy/probg2.png", .track = "#goldBuy/probg.png"}));
   bar_->setValue(0, 1);
   bar_->setString("");
 

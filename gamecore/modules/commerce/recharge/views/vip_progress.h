@@ -14,7 +14,7 @@ class VipProgress : public Node {
  private:
   void showLevel(int level);
 
-  Layout layout_{"VipProgress"};
+  ui::Form form_{*this, "VipProgress"};
   Ref<ui::Button> badge_;
   Ref<engine::AtlasLabel> level_;
   Ref<ui::MultiLabel> line_;

@@ -32,16 +32,13 @@ VipShopView::VipShopView(RechargeView& parent)
     : BaseLayer(ui::Touches::ignored, {1120, 560}), window_(parent) {
   const VipShopModel& model = VipShopModel::getInstance();
   ui::addBackground(*this, "#common/panel0_2.png");
-  list_ = ui::addChildAuto(
-      layout_, *this,
-      ui::newSimpleTableview(
-          {.count = model.getSaleList().size(),
-           .view = {1110, 542},
-           .cell = {1110, 132},
-           .fill = [this, &model](Node& cell, int i) { fill(cell, model.getSaleList()[i - 1]); }}),
-      "list");
-  const auto soldOut = ui::addChildAuto(
-      layout_, *this, ui::newLabel("售罄", {.size = 158, .color = ui::color::red}), "soldOut");
+  list_ = form_.add("list", ui::newSimpleTableview({.count = model.getSaleList().size(),
+                                                    .view = {1110, 542},
+                                                    .cell = {1110, 132},
+                                                    .fill = [this, &model](Node& cell, int i) {
+                                                      fill(cell, model.getSaleList()[i - 1]);
+                                                    }}));
+  const auto soldOut = form_.add("soldOut", ui::newLabel("售罄", {.size = 158, .color = ui::color::red}));
   soldOut->setVisible(false);
 
   keep(model.saleListChanged.listen([this, &model, soldOut] {

@@ -14,7 +14,7 @@ class VipShopView : public ui::BaseLayer {
   void fill(Node& cell, const p_shop& sale);
   void addPurchase(Node& cell, const p_shop& sale);
 
-  Layout layout_{"VipShopView"};
+  ui::Form form_{*this, "VipShopView"};
   RechargeView& window_;
   Ref<ui::TableView> list_;
   ui::DoubleTouchGuard guard_;

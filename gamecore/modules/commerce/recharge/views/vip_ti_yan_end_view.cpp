@@ -7,17 +7,15 @@
 #include "gamecore/ui/long_text.h"
 
 VipTiYanEndView::VipTiYanEndView() : BasePanel({.style = ui::PanelStyle::medium, .size = {628, 440}}) {
-  const Layout layout{name};
+  const ui::Form form(*this, name);
   keep(ui::addPlist(sheet));
   ui::addDimming(*this);
   ui::closeOnTouchOutside(*this);
-  ui::addChildAuto(layout, *this, ui::newSpr("#goldBuy/bg_tiyan.png"), "picture");
+  form.add("picture", ui::newSpr("#goldBuy/bg_tiyan.png"));
   if (const GameDescRow* help = gameconfig::gameDesc[174])
-    ui::addChildAuto(
-        layout, *this,
-        ui::newScrollingText(Markup::of(std::string(help->desc)), {305, 199}, {.size = 16, .lineGap = 8}),
-        "text");
-  const auto look = ui::addChildAuto(layout, *this, ui::newYellowButton("立即查看"), "lookBtn");
+    form.add("text", ui::newScrollingText(Markup::of(std::string(help->desc)), {305, 199},
+                                          {.size = 16, .lineGap = 8}));
+  const auto look = form.add("lookBtn", ui::newYellowButton("立即查看"));
   GameUtil::addRedEffToBtn(*look);
   look->onClick([this] {
     onCloseClickedHandler();

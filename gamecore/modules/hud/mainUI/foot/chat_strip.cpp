@@ -33,7 +33,7 @@ MainUIChatView::MainUIChatView() : BaseLayer(ui::Touches::ignored, stripSize) {
   lines_ = ui::addChildEx(window,
                           make<ui::LabelContentUtil>(ui::LabelContentUtil::Options{.size = inner, .gap = 2}),
                           {0, 1}, {}, anchored(0, 1));
-  ui::addChildAuto(layout_, *this, make<LoudspeakerBar>(), "lbnode");
+  form_.add("lbnode", make<LoudspeakerBar>());
   if (Dormant::awake) {
     addVoiceButton("#mainui/voice_family.png", "familyVoice", CHAT_CHANNEL::FAMILY);
     addVoiceButton("#mainui/voice_world.png", "worldVoice", CHAT_CHANNEL::WORLD);
@@ -92,7 +92,7 @@ Own<Node> MainUIChatView::createChatItem(const ChatStripLine& line) const {
 }
 
 void MainUIChatView::addVoiceButton(std::string_view picture, std::string_view key, int channel) {
-  const auto button = ui::addChildAuto(layout_, *this, ui::newSpr(picture), key);
+  const auto button = form_.add(key, ui::newSpr(picture));
   const auto tell = [channel](PushToTalk::Step step) {
     Dispatcher::dispatchEvent(EventType::MAINUI_PUSH_TO_TALK, {step, channel});
   };

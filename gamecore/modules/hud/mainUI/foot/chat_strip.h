@@ -4,7 +4,7 @@
 
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
 #include "gamecore/ui/base_layer.h"
-#include "gamecore/ui/layout.h"
+#include "gamecore/ui/form.h"
 #include "gamecore/ui/stack.h"
 
 class MainUIChatView : public ui::BaseLayer {
@@ -20,7 +20,7 @@ class MainUIChatView : public ui::BaseLayer {
   Own<Node> createChatItem(const ChatStripLine& line) const;
   void addVoiceButton(std::string_view picture, std::string_view key, int channel);
 
-  Layout layout_{"MainUIChatView"};
+  ui::Form form_{*this, "MainUIChatView"};
   Ref<ui::LabelContentUtil> lines_;
   std::deque<ChatStripLine> waiting_;
   bool pacing_ = false;  // a line was shown less than half a second ago

@@ -23,13 +23,13 @@ void LoudspeakerBar::showNext() {
   const LoudspeakerLine line = std::move(waiting_.front());
   waiting_.pop_front();
 
-  const Layout layout{"MainUIChatView"};
+  const ui::Form form(*this, "MainUIChatView");
   const auto [width, height] = getContentSize();
   ui::addChildEx(*this, ui::newSpr("#mainui/loudspeaker_bg.png"), {0.5f, 0.5f});
-  ui::addChildAuto(layout, *this, ui::newSpr("#common/laba.png"), "laba");
+  form.add("laba", ui::newSpr("#common/laba.png"));
   const std::string card = fmt::format("#common/yuekaicon{}.png", line.vip);
   const bool hasCard = line.vip != 0 && engine::pictureExists(card);
-  if (hasCard) ui::addChildAuto(layout, *this, ui::newSpr(card), "yueka");
+  if (hasCard) form.add("yueka", ui::newSpr(card));
   const auto title = ui::addChild(*this, ui::newHtmlLabel(line.title, {.size = 16}),
                                   at(hasCard ? 66 : 38, height / 2).anchor(0, 0.5f));
 

@@ -14,7 +14,7 @@
 
 MainUIElementHeadView::MainUIElementHeadView() : BaseLayer(ui::Touches::ignored, {272, 70}) {
   const auto add = [this](auto node, std::string_view key, At place = {}) {
-    return ui::addChildAuto(layout_, *this, std::move(node), key, place);
+    return form_.add(key, std::move(node), place);
   };
   add(ui::newSpr("#common/otherHeadBg.png"), "plate");
   name_ = add(ui::newLabel("", {.size = 18, .color = ui::color::orange, .stroke = true}), "name1",
@@ -117,7 +117,7 @@ void MainUIElementHeadView::show(const Text& name, int level, const std::string&
   name_->setScale(nameRoom / std::max(nameRoom, name_->getContentSize().width));
   level_->setString(level);
   head_->setVisible(!portrait.empty());
-  levelBadge_->setPosition(layout_[portrait.empty() ? "lvBgAlone" : "lvBg"]);
+  levelBadge_->setPosition(form_[portrait.empty() ? "lvBgAlone" : "lvBg"]);
   if (!portrait.empty()) {
     portrait_->setImage(portrait);
     portrait_->setScale(portraitWidth / std::max(portrait_->getContentSize().width, 1.0f));

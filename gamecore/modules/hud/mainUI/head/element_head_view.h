@@ -5,7 +5,7 @@
 #include "gamecore/scene/elements/player.h"
 #include "gamecore/ui/base_layer.h"
 #include "gamecore/ui/button.h"
-#include "gamecore/ui/layout.h"
+#include "gamecore/ui/form.h"
 #include "gamecore/ui/progress.h"
 
 class MainUIElementHeadView : public ui::BaseLayer {
@@ -27,7 +27,7 @@ class MainUIElementHeadView : public ui::BaseLayer {
   void showDrops(std::string_view dropShowId);
   void onClickHead();
 
-  Layout layout_{"MainUIElementHeadView"};
+  ui::Form form_{*this, "MainUIElementHeadView"};
   Ref<Element> selected_;
   std::pair<double, double> shownHp_;
   Ref<Label> name_, owner_, level_, hpText_;

@@ -22,7 +22,7 @@ std::string rolePortrait(int category, int sex, int kind) {
 
 MainUIHeadLayer::MainUIHeadLayer() : BaseLayer(ui::Touches::ignored, {272, 170}) {
   const auto add = [this](auto node, std::string_view key, At place = {}) {
-    return ui::addChildAuto(layout_, *this, std::move(node), key, place);
+    return form_.add(key, std::move(node), place);
   };
   const ui::LabelOptions onBar{.size = 15, .color = ui::color::white, .stroke = true};
   add(ui::newSpr("#common/headProgressBg.png"), "proressBg");
@@ -103,7 +103,7 @@ void MainUIHeadLayer::showVip() {
   constexpr int trialLevel = 99;
   const bool trial = myRole.super_vip_level == trialLevel;
   trialVip_->setVisible(trial);
-  vipIcon_->setPosition(layout_[trial ? "vipIconOnTrial" : "vipIcon"]);
+  vipIcon_->setPosition(form_[trial ? "vipIconOnTrial" : "vipIcon"]);
   vipLevel_->setVisible(!trial);
   vipLevel_->setString(std::to_string(myRole.super_vip_level));
 }

@@ -3,7 +3,7 @@
 #pragma once
 #include "gamecore/ui/base_layer.h"
 #include "gamecore/ui/button.h"
-#include "gamecore/ui/layout.h"
+#include "gamecore/ui/form.h"
 #include "gamecore/ui/progress.h"
 
 /// The share of a bar; 0 where there is no maximum.
@@ -31,7 +31,7 @@ class MainUIHeadLayer : public ui::BaseLayer {
   void showPower();
   void showVip();
 
-  Layout layout_{"MainUIHeadLayer"};
+  ui::Form form_{*this, "MainUIHeadLayer"};
   Gauge hp_, mp_;
   Ref<engine::AtlasLabel> power_, vipLevel_;
   Ref<Label> level_;

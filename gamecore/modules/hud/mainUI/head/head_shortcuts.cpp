@@ -69,8 +69,7 @@ void showShortcut(Node& parent, Ref<ui::Button>& button, const Shortcut* shortcu
 
 HeadShortcuts::HeadShortcuts() {
   constexpr int discountTab = 5;
-  const auto discount =
-      ui::addChildAuto(layout_, *this, newShortcutButton("#mainui/muinui_vipzhekou.png"), "meirimubiaoBtn");
+  const auto discount = form_.add("meirimubiaoBtn", newShortcutButton("#mainui/muinui_vipzhekou.png"));
   discount->onClick([] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_RECHARGE_VIEW, {.index = 1}); });
   flushbtn();
   if (payOffer_) showRimDot(*payOffer_, true);  // an offer that waited at the login
@@ -93,8 +92,8 @@ HeadShortcuts::HeadShortcuts() {
 void HeadShortcuts::flushbtn() {
   showShortcut(*this, payOffer_, currentOf(payOffers));
   showShortcut(*this, event_, currentOf(serverEvents));
-  if (payOffer_) payOffer_->setPosition(layout_["firstPayBtn"]);
-  if (event_) event_->setPosition(layout_[payOffer_ ? "huoDongBtn" : "firstPayBtn"]);
+  if (payOffer_) payOffer_->setPosition(form_["firstPayBtn"]);
+  if (event_) event_->setPosition(form_[payOffer_ ? "huoDongBtn" : "firstPayBtn"]);
   updateOpenServerRedPoint();
 }
 

@@ -3,7 +3,7 @@
 #pragma once
 #include "gamecore/ui/base_layer.h"
 #include "gamecore/ui/button.h"
-#include "gamecore/ui/layout.h"
+#include "gamecore/ui/form.h"
 
 class HeadShortcuts : public ui::BaseLayer {
  public:
@@ -15,7 +15,7 @@ class HeadShortcuts : public ui::BaseLayer {
   bool wantsFirstRechargeGuide() const;
   void flushFirstRechargeGuide();
 
-  Layout layout_{"MainUIHeadLayer"};
+  ui::Form form_{*this, "MainUIHeadLayer"};
   Ref<ui::Button> payOffer_, event_, guide_;
   bool firstGuideTest_ = true;
 };

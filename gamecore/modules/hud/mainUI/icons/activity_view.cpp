@@ -46,11 +46,10 @@ void glide(Node& node, Vec2 to, float scale, bool shown, float seconds) {
 
 MainUIActivityView::MainUIActivityView(float screenWidth, const MainUIConfig& config)
     : config_(config), screenWidth_(screenWidth) {
-  arrowBtn_ = ui::addChildAuto(layout_, *this, make<FoldArrow>(), "arrowBtn", At().z(20));
+  arrowBtn_ = form_.add("arrowBtn", make<FoldArrow>(), At().z(20));
   arrowBtn_->onClick([this] { setFolded(!isHide_); });
   ui::addChild(*this, make<MainUICornerButtons>(), At().z(10));
-  shenqiIconBg_ =
-      ui::addChildAuto(layout_, *this, ui::newNode({88, 88}), "shenqiIconBg", anchored(0.5f, 0.5f));
+  shenqiIconBg_ = form_.centred("shenqiIconBg", ui::newNode({88, 88}));
   initShenQiNoticeIcon();
   const auto rebuildRows = [this] {
     for (int floor = 1; floor <= MainUIConfig::floors; ++floor) rebuildRow(floor);
@@ -113,7 +112,7 @@ void MainUIActivityView::rebuildRow(int floor) {
 }
 
 void MainUIActivityView::placeIcons(float seconds) {
-  Vec2 rowStart = layout_["firstIcon"];
+  Vec2 rowStart = form_["firstIcon"];
   for (const Row& row : rows_) {
     const float step = slotStep(row);
     Vec2 slot = rowStart;
@@ -131,14 +130,14 @@ float MainUIActivityView::slotStep(const Row& row) const {
   constexpr float usual = 88;
   if (row.size() < 2) return usual;
   const float room =
-      screenWidth_ + layout_["firstIcon"].x - layout_[&row == &rows_[0] ? "endOfRow1" : "endOfOtherRows"].x;
+      screenWidth_ + form_["firstIcon"].x - form_[&row == &rows_[0] ? "endOfRow1" : "endOfOtherRows"].x;
   return std::floor(std::clamp(room / static_cast<float>(row.size() - 1), iconWidth, usual));
 }
 
 void MainUIActivityView::setFolded(bool folded) {
   if (std::exchange(isHide_, folded) != folded) {
     placeIcons(foldSeconds);
-    glide(*shenqiIconBg_, folded ? arrowBtn_->getPosition() : layout_["shenqiIconBg"], folded ? 0.2f : 1,
+    glide(*shenqiIconBg_, folded ? arrowBtn_->getPosition() : form_["shenqiIconBg"], folded ? 0.2f : 1,
           !folded, foldSeconds);
   }
   after(foldSeconds, [this] {

@@ -7,6 +7,7 @@
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
 #include "gamecore/modules/hud/mainUI/round_buttons.h"
 #include "gamecore/ui/base_layer.h"
+#include "gamecore/ui/form.h"
 
 class MainUIActivityView : public ui::BaseLayer {
  public:
@@ -33,7 +34,7 @@ class MainUIActivityView : public ui::BaseLayer {
   void showOnArrow(int id, const Markup& text, std::string_view icon);
 
   const MainUIConfig& config_;
-  Layout layout_{"MainUIActivityView"};
+  ui::Form form_{*this, "MainUIActivityView"};
   float screenWidth_;
   std::array<Row, MainUIConfig::floors> rows_;
   bool isHide_ = false;

@@ -69,8 +69,7 @@ MainUICornerButtons::MainUICornerButtons() {
 }
 
 void MainUICornerButtons::createSocialView() {
-  socialBtn_ = ui::addChildAuto(layout_, *this, ui::newCustomButton({"#mainui/mainui_socialicon.png"}),
-                                "socialBtn", At().z(3));
+  socialBtn_ = form_.add("socialBtn", ui::newCustomButton({"#mainui/mainui_socialicon.png"}), At().z(3));
   socialBtn_->onClick([this] { setSocialOpen(!openSocialState_); });
 
   // The menu lies over the icon rows, which must not hear of a touch between its buttons.
@@ -79,12 +78,10 @@ void MainUICornerButtons::createSocialView() {
       {.began = [this](const Touch& touch) { return socialViewBg_->containsWorldPoint(touch.location); }});
   backing->setScaleX(0.01f);
   backing->setVisible(false);
-  socialViewBg_ =
-      ui::addChildAuto(layout_, *this, std::move(backing), "socialViewBg", anchored(1, 0.5f).z(1));
+  socialViewBg_ = form_.add("socialViewBg", std::move(backing), anchored(1, 0.5f).z(1));
 
   for (const SocialEntry& entry : socialEntries) {
-    const auto button =
-        ui::addChildAuto(layout_, *this, ui::newCustomButton({entry.picture}), "socialBtn", At().z(2));
+    const auto button = form_.add("socialBtn", ui::newCustomButton({entry.picture}), At().z(2));
     button->setVisibleEnable(false);
     button->onClick([this, &entry] {
       Dispatcher::dispatchEvent(*entry.opens);
@@ -129,8 +126,7 @@ void MainUICornerButtons::checkSocialNotice() {
 
 void MainUICornerButtons::createGonglueBtn() {
   if (gonglueBtn_ || !GameUtil::hasOpenLevel(gonglueSystem)) return;
-  gonglueBtn_ =
-      ui::addChildAuto(layout_, *this, ui::newCustomButton({"#mainui/youxigonglue.png"}), "gonglueBtn");
+  gonglueBtn_ = form_.add("gonglueBtn", ui::newCustomButton({"#mainui/youxigonglue.png"}));
   gonglueBtn_->onClick([] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_GONGLUE_VIEW); });
   showRimDot(*gonglueBtn_, MainIcons::isNotice("gonglue"));
   arrange();
@@ -150,7 +146,7 @@ void MainUICornerButtons::arrange() {
   if (gonglueBtn_) gonglueBtn_->setVisibleEnable(!openSocialState_);
   if (!vipKefuBtn_) return;
   vipKefuBtn_->setVisibleEnable(!openSocialState_);
-  vipKefuBtn_->setPosition(layout_[gonglueBtn_ ? "vipKefuBtn" : "gonglueBtn"]);
+  vipKefuBtn_->setPosition(form_[gonglueBtn_ ? "vipKefuBtn" : "gonglueBtn"]);
 }
 
 void MainUICornerButtons::checkShowSystemOpenTip() {
@@ -158,6 +154,5 @@ void MainUICornerButtons::checkShowSystemOpenTip() {
   Own<Node> tip = MainScreen::guests.systemOpenTip();
   if (!tip) return;
   tip->setAnchorUsed(true);
-  systemOpenTipView_ =
-      ui::addChildAuto(layout_, *this, std::move(tip), "_systemOpenTipView", anchored(0.5f, 0.5f));
+  systemOpenTipView_ = form_.centred("_systemOpenTipView", std::move(tip));
 }

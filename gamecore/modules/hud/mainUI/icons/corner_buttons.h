@@ -3,7 +3,7 @@
 #pragma once
 #include "gamecore/ui/base_layer.h"
 #include "gamecore/ui/button.h"
-#include "gamecore/ui/layout.h"
+#include "gamecore/ui/form.h"
 
 class MainUICornerButtons : public ui::BaseLayer {
  public:
@@ -19,7 +19,7 @@ class MainUICornerButtons : public ui::BaseLayer {
   void arrange();
   void checkShowSystemOpenTip();
 
-  Layout layout_{"MainUIActivityView"};
+  ui::Form form_{*this, "MainUIActivityView"};
   bool openSocialState_ = false;
   Ref<ui::Button> socialBtn_, gonglueBtn_, vipKefuBtn_;
   std::vector<Ref<ui::Button>> menuSocialBtn_;

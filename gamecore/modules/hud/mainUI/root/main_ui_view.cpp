@@ -29,19 +29,19 @@ MainUIView::MainUIView(bool isInSafeArea) {
   activityView = add(make<MainUIActivityView>(width), at(upperRight).z(100));
   smallMapBtn = add(make<SmallMapButton>(isInSafeArea), at(upperRight).anchor(1, 1).z(99));
   add(make<MainUISkillView>(), at(width, 0));
-  const auto chatView = add(make<MainUIChatView>(), at(lowerMiddle + layout_["chatView"]).anchor(0.5f, 1));
-  funcView = add(make<MainUIFuncView>(chatView), at(lowerMiddle + layout_["funcView"]).z(10));
+  const auto chatView = add(make<MainUIChatView>(), at(lowerMiddle + form_["chatView"]).anchor(0.5f, 1));
+  funcView = add(make<MainUIFuncView>(chatView), at(lowerMiddle + form_["funcView"]).z(10));
   add(make<SceneControlView>(), at(SceneControlView::place));
   if (Own<Node> tracker = MainScreen::guests.missionTracker())
-    add(std::move(tracker), at(upperLeft + layout_["missionView"]).anchor(0, 1));
-  add(make<MainUIPushView>(), at(layout_["pushView"]));
-  add(make<MainUIExpBar>(), at(lowerMiddle + layout_["expBar"]).anchor(0.5f, 0).z(11));
-  add(make<MainUIElementHeadView>(), at(upperLeft + layout_["elementHeadview"]).anchor(0, 1).z(102));
+    add(std::move(tracker), at(upperLeft + form_["missionView"]).anchor(0, 1));
+  add(make<MainUIPushView>(), at(form_["pushView"]));
+  add(make<MainUIExpBar>(), at(lowerMiddle + form_["expBar"]).anchor(0.5f, 0).z(11));
+  add(make<MainUIElementHeadView>(), at(upperLeft + form_["elementHeadview"]).anchor(0, 1).z(102));
 }
 
 void MainUIView::onEnter() {
   mainuiTips_ = ui::addChild(LayerManager::uiLayer, make<MainUITips>(),
-                             at(convertToWorldSpace(layout_["mainuiTips"])).z(101));
+                             at(convertToWorldSpace(form_["mainuiTips"])).z(101));
   mainuiTips_->setScale(getScale());
   const Ref<> netDelay = SceneModule::createNetStatusView();
   at(smallMapBtn->netDelayPlace()).anchor(0, 0.5f).apply(*netDelay);

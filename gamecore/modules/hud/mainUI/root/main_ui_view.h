@@ -17,6 +17,6 @@ class MainUIView : public ui::BaseLayer {
   void onExit() override;
 
  private:
-  Layout layout_{"MainUIView"};
+  ui::Form form_{*this, "MainUIView"};
   Ref<> mainuiTips_;  // lies over the windows
 };

@@ -22,7 +22,7 @@ constexpr int mainCity = 100001, idleReceptionist = 10000232;
 
 SmallMapButton::SmallMapButton(bool isInSafeArea) : Button({"#common/mapbj.png"}, {}, {.box = {211, 103}}) {
   const auto add = [this](auto node, std::string_view key, At place = {}) {
-    return ui::addChildAuto(layout_, *this, std::move(node), key, place);
+    return form_.add(key, std::move(node), place);
   };
   add(ui::newSpr("#mainui/status_bg.png"), "statusBg");
   add(ui::newSpr("#common/info_signal.png"), "signal");

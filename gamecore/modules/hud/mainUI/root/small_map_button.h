@@ -3,7 +3,7 @@
 #pragma once
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
 #include "gamecore/ui/button.h"
-#include "gamecore/ui/layout.h"
+#include "gamecore/ui/form.h"
 
 class SmallMapButton : public ui::Button {
  public:
@@ -13,7 +13,7 @@ class SmallMapButton : public ui::Button {
   const Ref<ui::Button>& getGuaJiBtn() const { return lixianguaji_; }
   void updateForNotifySafeArea(bool safe);
   /// Where the label of the network's delay belongs, on the screen.
-  Vec2 netDelayPlace() const { return convertToWorldSpace(layout_["netDelay"]); }
+  Vec2 netDelayPlace() const { return convertToWorldSpace(form_["netDelay"]); }
 
  private:
   void showMap();
@@ -26,7 +26,7 @@ class SmallMapButton : public ui::Button {
   void onIdleButton();
   void guideToIdleStages(bool out);
 
-  Layout layout_{"MainUIView"};
+  ui::Form form_{*this, "MainUIView"};
   Ref<Label> mapName_, position_, clockLabel_;
   Ref<ui::Button> lixianguaji_;
   Ref<> lock_;

@@ -38,10 +38,10 @@ Ref<> loopOn(Node& button, std::string_view effect) {
 }  // namespace
 
 MainUISkillView::MainUISkillView() {
-  const Layout layout{"MainUISkillView"};
+  const ui::Form form(*this, "MainUISkillView");
   setQuickTouches(true);
   const auto add = [&](auto node, std::string_view key, At place = {}) {
-    return ui::addChildAuto(layout, *this, std::move(node), key, place);
+    return form.add(key, std::move(node), place);
   };
   centerBtn_ = add(make<MainUISkillNormalBtn>(SkillRing::radius), "centerBtn", anchored(1, 0));
   ring_ = addChild(make<SkillRing>());

@@ -142,7 +142,7 @@ class GuanQiaRankView : public ui::BasePanel {
 
   template <class Widget>
   Ref<Widget> put(Own<Widget> widget, std::string_view key, const At& place = anchored(0.5f, 0.5f)) {
-    return ui::addChildAuto(layout_, *this, std::move(widget), key, place);
+    return form_.add(key, std::move(widget), place);
   }
 
   void addStage(const HangCheckpointRow& row) {
@@ -159,8 +159,8 @@ class GuanQiaRankView : public ui::BasePanel {
     line(HtmlUtil::image("#common/gk_exp.png"),
          fillText(" %s/小时", StringUtil::formatNum(GuaJiSystemModel::getInstance().getExpSpeed())), "exp");
     if (!boss) return;
-    AnimationManager::showEffect("ancientBoss", "ancientBoss", *this, layout_["boss"]);
-    if (const auto figure = ui::createMonsterAnimation(boss->typeid_, *this, layout_["boss"]))
+    AnimationManager::showEffect("ancientBoss", "ancientBoss", *this, form_["boss"]);
+    if (const auto figure = ui::createMonsterAnimation(boss->typeid_, *this, form_["boss"]))
       figure->setScale(1.1f);
     put(ui::newSpr("#tiaozhanboss/droptitle.png"), "dropsTitle");
     put(make<ShowGoodsTableView>(
@@ -238,7 +238,7 @@ class GuanQiaRankView : public ui::BasePanel {
     ui::closeWith(*this, title_);
   }
 
-  Layout layout_{"GuanQiaRankView"};
+  ui::Form form_{*this, "GuanQiaRankView"};
   std::vector<p_rank_row> rows_;
   Ref<ui::TableView> list_;
   Ref<Label> own_;

@@ -52,7 +52,7 @@ class OffLineGuaJiRewardView : public ui::BaseLayer {
         figures_,
         ui::newLabel(fillText("离线时间: %s", GameUtil::getFormatTimes2(std::max(0, reward.offline_times))),
                      {.color = ui::color::red}),
-        at(layout_["time"]).anchor(0.5f, 0.5f));
+        at(form_["time"]).anchor(0.5f, 0.5f));
     addColumn("normal", ui::color::white,
               {{"#common/bsilver.png", "绑金", reward.money},
                {"#common/gk_exp.png", "经验", reward.exp},
@@ -73,7 +73,7 @@ class OffLineGuaJiRewardView : public ui::BaseLayer {
 
   template <class Widget>
   Ref<Widget> put(Own<Widget> widget, std::string_view key) {
-    return ui::addChildAuto(layout_, *this, std::move(widget), key, anchored(0.5f, 0.5f));
+    return form_.centred(key, std::move(widget));
   }
 
   static void openMonthCard() {
@@ -81,7 +81,7 @@ class OffLineGuaJiRewardView : public ui::BaseLayer {
   }
 
   void addColumn(std::string_view key, Color color, std::initializer_list<Gain> gains) {
-    for (Vec2 place = layout_[key]; const Gain& gain : gains) {
+    for (Vec2 place = form_[key]; const Gain& gain : gains) {
       ui::addChild(figures_, ui::newSpr("#guaji/icon.png"), at(place));
       const auto icon = ui::addChild(figures_, ui::newSpr(gain.icon), at(place));
       icon->setScale(28 / icon->getContentSize().width);
@@ -97,7 +97,7 @@ class OffLineGuaJiRewardView : public ui::BaseLayer {
     card_->setVisible(!hasMonthCard());
     cardHint_->setVisible(!hasMonthCard());
     fetch_->setString(hasMonthCard() ? "领取收益" : "单倍领取");
-    fetch_->setPosition(layout_[hasMonthCard() ? "fetchAlone" : "fetchBtn"]);
+    fetch_->setPosition(form_[hasMonthCard() ? "fetchAlone" : "fetchBtn"]);
     fetch_->redPoint().show(hasMonthCard());
   }
 
@@ -108,7 +108,7 @@ class OffLineGuaJiRewardView : public ui::BaseLayer {
                                 .btns = {{"取消"}, {"确定", openMonthCard}}});
   }
 
-  Layout layout_{"OffLineGuaJiRewardView"};
+  ui::Form form_{*this, "OffLineGuaJiRewardView"};
   bool isShowTip = false;
   Ref<ui::Button> fetch_, card_;
   Ref<> cardHint_, figures_;

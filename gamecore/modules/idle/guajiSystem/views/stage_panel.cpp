@@ -131,19 +131,16 @@ class MainUIGuajiInfoPanel : public ui::BaseLayer {
  private:
   void addWidgets() {
     const At middle = anchored(0.5f, 0.5f);
-    ui::addChildAuto(layout_, *this, ui::new9Spr("#common/gk_title_bg.png", {240, 34}), "stage", middle);
-    label_ = ui::addChildAuto(layout_, *this, ui::newHtmlLabel("", {.size = 17}), "stage", middle);
-    fire_ = AnimationManager::showEffect("guanqia", "fire", *this, layout_["fightBossBtn"]);
-    icon_ = ui::addChildAuto(layout_, *this, ui::newCustomButton({"#common/gk_1.png"}), "fightBossBtn");
-    bar_ = ui::addChildAuto(
-        layout_, *this,
-        ui::newProgress("#common/gk_progress.png", {.background = "#common/gk_progress_bg.png"}), "energy",
-        middle);
-    barLight_ =
-        AnimationManager::showEffect("guanqia_progress", "guanqia_progress", *this, layout_["energy"]);
-    autoBtn_ = ui::addChildAuto(layout_, *this,
-                                ui::newCustomButton({"#common/gk_btn.png"}, "自动闯关", {.size = 17}),
-                                "autoFightBossBtn");
+    form_.add("stage", ui::new9Spr("#common/gk_title_bg.png", {240, 34}), middle);
+    label_ = form_.add("stage", ui::newHtmlLabel("", {.size = 17}), middle);
+    fire_ = AnimationManager::showEffect("guanqia", "fire", *this, form_["fightBossBtn"]);
+    icon_ = form_.add("fightBossBtn", ui::newCustomButton({"#common/gk_1.png"}));
+    bar_ = form_.add("energy",
+                     ui::newProgress("#common/gk_progress.png", {.background = "#common/gk_progress_bg.png"}),
+                     middle);
+    barLight_ = AnimationManager::showEffect("guanqia_progress", "guanqia_progress", *this, form_["energy"]);
+    autoBtn_ =
+        form_.add("autoFightBossBtn", ui::newCustomButton({"#common/gk_btn.png"}, "自动闯关", {.size = 17}));
     stars_ = addChild(ui::newNode());
   }
 
@@ -226,7 +223,7 @@ class MainUIGuajiInfoPanel : public ui::BaseLayer {
 
   void flyStar(Vec2 onScreen) {
     using namespace engine::action;
-    const Vec2 from = convertToNodeSpace(onScreen), to = layout_["fightBossBtn"];
+    const Vec2 from = convertToNodeSpace(onScreen), to = form_["fightBossBtn"];
     const Ref<> star = isStageReached(kStageIconGate)
                            ? AnimationManager::showEffect("guanqia", "littlestar", *stars_, from)
                            : nullptr;
@@ -239,12 +236,12 @@ class MainUIGuajiInfoPanel : public ui::BaseLayer {
   void blink() {
     if (model_.isEnergyFull()) return;
     ui::removeSelf(eye_);
-    eye_ = AnimationManager::showEffect("guanqia", "eye", *this, layout_["fightBossBtn"],
+    eye_ = AnimationManager::showEffect("guanqia", "eye", *this, form_["fightBossBtn"],
                                         {.loop = false, .z = 90});
   }
 
   GuaJiSystemModel& model_ = GuaJiSystemModel::getInstance();
-  Layout layout_{"MainUIGuajiInfoPanel"};
+  ui::Form form_{*this, "MainUIGuajiInfoPanel"};
   int cur_round = -1;
   Obstacle explained_ = Obstacle::none;
   Ref<ui::HtmlLabel> label_;

@@ -37,15 +37,14 @@ class CheckpointTipView : public ui::BasePanel {
     viewName = kCheckpointTipName;
     setTitleLabel2("最大攻击不足", 22, {255, 196, 180});  // a red that shows on the ribbon
     ui::closeOnTouchOutside(*this);
-    own_ = ui::addChildAuto(layout_, *this, ui::newLabel(""), "own", kCentred);
-    needed_ = ui::addChildAuto(layout_, *this, ui::newHtmlLabel(""), "needed", kCentred);
-    ui::addChildAuto(layout_, *this, ui::newLabel("我要变强！", {.color = ui::color::green}), "heading",
-                     kCentred);
-    ui::addChildAuto(layout_, *this, ui::new9Spr("#common/shenqi_tip_bg.png", {430, 100}), "ways", kCentred);
-    const auto ways = ui::addChildAuto(layout_, *this, make<ui::AutoCenterPanel>(10), "ways", kCentred);
+    own_ = form_.add("own", ui::newLabel(""), kCentred);
+    needed_ = form_.add("needed", ui::newHtmlLabel(""), kCentred);
+    form_.add("heading", ui::newLabel("我要变强！", {.color = ui::color::green}), kCentred);
+    form_.add("ways", ui::new9Spr("#common/shenqi_tip_bg.png", {430, 100}), kCentred);
+    const auto ways = form_.add("ways", make<ui::AutoCenterPanel>(10), kCentred);
     for (const StrongHangRow& way : gameconfig::strong_hang)
       if (way.type == 0 || way.type == currentRechargeStage()) ways->addNode(newWay(way));
-    button_ = ui::addChildAuto(layout_, *this, ui::newBlueButton("挑战"), "fightBtn");
+    button_ = form_.add("fightBtn", ui::newBlueButton("挑战"));
     button_->onClick([this] {
       GuaJiSystemController::m_auto_hang_checkpoint_start_tos();
       onCloseClickedHandler();
@@ -78,7 +77,7 @@ class CheckpointTipView : public ui::BasePanel {
     button_->setGreyEffect(!enough);
   }
 
-  Layout layout_{"CheckpointTipView"};
+  ui::Form form_{*this, "CheckpointTipView"};
   Ref<Label> own_;
   Ref<ui::HtmlLabel> needed_;
   Ref<ui::Button> button_;

@@ -37,26 +37,20 @@ class SummonBossView : public ui::BasePanel {
                    .size = {574, 404},
                    .titleImg = "#bossInfo/jinjie_boss_info_title.png"}) {
     ui::addDimming(*this);
-    ui::addChildAuto(layout_, *this, ui::newWenHaoButton(), "helpBtn")->onClick([] {
-      ui::showRuleDesc(124);
-    });
-    desc_ =
-        ui::addChildAuto(layout_, *this, ui::newHtmlLabel("", {.size = 20}), "desc", anchored(0.5f, 0.5f));
-    mine_ = ui::addChildAuto(layout_, *this, ui::newHtmlLabel("", {.size = 18}), "mine", anchored(0, 0.5f));
-    left_ = ui::addChildAuto(layout_, *this, ui::newHtmlLabel("", {.size = 18}), "left", anchored(1, 0.5f));
-    const auto header =
-        ui::addChildAuto(layout_, *this, ui::new9Spr("#common/title_bg.png", {550, 36}), "header");
+    form_.add("helpBtn", ui::newWenHaoButton())->onClick([] { ui::showRuleDesc(124); });
+    desc_ = form_.centred("desc", ui::newHtmlLabel("", {.size = 20}));
+    mine_ = form_.left("mine", ui::newHtmlLabel("", {.size = 18}));
+    left_ = form_.add("left", ui::newHtmlLabel("", {.size = 18}), anchored(1, 0.5f));
+    const auto header = form_.add("header", ui::new9Spr("#common/title_bg.png", {550, 36}));
     ui::addChild(header, ui::newSpr("#bossInfo/jinjie_boss_info_1.png"), at(100, 18));
     ui::addChild(header, ui::newSpr("#bossInfo/jinjie_boss_info_2.png"), at(295, 18));
     ui::addChild(header, ui::newSpr("#bossInfo/cz.png"), at(470, 18));
     for (const float x : {200.0f, 390.0f})
       ui::addChild(header, ui::newSpr("#common/smallsplit.png"), at(x, 18));
-    list_ =
-        ui::addChildAuto(layout_, *this,
-                         ui::newSimpleTableview({.view = {550, 170},
-                                                 .cell = {550, 55},
-                                                 .fill = [this](Node& cell, int i) { fill(cell, i - 1); }}),
-                         "list");
+    list_ = form_.add("list", ui::newSimpleTableview(
+                                  {.view = {550, 170}, .cell = {550, 55}, .fill = [this](Node& cell, int i) {
+                                     fill(cell, i - 1);
+                                   }}));
     showCounts("坐骑", 1, 10, 10);
     keep(summonsCounted.listen([this](const m_advboss_fb_info_toc& info) { updateSummonInfo(info); }));
     ProtoManager::send(m_advboss_fb_info_tos{});
@@ -104,7 +98,7 @@ class SummonBossView : public ui::BasePanel {
     });
   }
 
-  Layout layout_{"SummonBossView"};
+  ui::Form form_{*this, "SummonBossView"};
   Ref<ui::HtmlLabel> desc_, mine_, left_;
   Ref<ui::TableView> list_;
   int system_ = 0;
@@ -115,19 +109,17 @@ class SummonBossView : public ui::BasePanel {
 class JinJieBossFbInfoView : public BossBaseView {
  public:
   JinJieBossFbInfoView() : BossBaseView({.size = {330, 290}}) {
-    const Layout layout{"JinJieBossFbInfoView"};
-    ui::addChildAuto(layout, layer(), ui::newLabel("副本剩余时间: "), "timeCaption", anchored(0, 0.5f));
-    const auto time = ui::addChildAuto(layout, layer(), ui::newLabel("", {.color = ui::color::red}), "time",
-                                       anchored(0, 0.5f));
-    const auto list = ui::addChildAuto(
-        layout, layer(), ui::newSimpleTableview({.view = {320, 140}, .cell = {320, 30}, .fill = fill}),
-        "list");
-    ui::addChildAuto(layout, layer(), ui::newBlueButtonSmall("召唤"), "summonBtn")->onClick([this] {
+    const ui::Form form(layer(), "JinJieBossFbInfoView");
+    form.left("timeCaption", ui::newLabel("副本剩余时间: "));
+    const auto time = form.left("time", ui::newLabel("", {.color = ui::color::red}));
+    const auto list =
+        form.add("list", ui::newSimpleTableview({.view = {320, 140}, .cell = {320, 30}, .fill = fill}));
+    form.add("summonBtn", ui::newBlueButtonSmall("召唤"))->onClick([this] {
       if (dialog_) return;
       dialog_ = PanelManager::pushView(make<SummonBossView>());
       ui::closeWith(*this, dialog_);
     });
-    ui::addChildAuto(layout, layer(), ui::newRedSmallButton("退 出"), "quitBtn")->onClick([] {
+    form.add("quitBtn", ui::newRedSmallButton("退 出"))->onClick([] {
       SceneModule::startChangeMap(BossModel::cityMap, 95, 104);
     });
 

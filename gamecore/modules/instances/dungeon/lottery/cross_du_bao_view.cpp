@@ -32,18 +32,14 @@ class LotteryRecordView : public ui::BasePanel {
   LotteryRecordView()
       : BasePanel({.style = ui::PanelStyle::medium, .size = {720, 480}, .title = "竞夺记录"}) {
     ui::addDimming(*this);
-    const Layout layout{"LotteryRecordView"};
-    tabs_ = ui::addChildAuto(layout, *this, ui::newTabBar({.labels = {"往期记录", "中奖记录", "参与记录"}}),
-                             "tabs");
-    ui::addChildAuto(layout, *this, ui::new9Spr("#common/middleBj.png", {680, 360}), "listBg");
-    list_ = ui::addChildAuto(
-        layout, *this,
-        ui::newSimpleTableview({.view = {668, 348},
-                                .cell = {668, 70},
-                                .fill = [this](Node& cell, int i) { fill(cell, shown_[i - 1]); }}),
-        "list");
-    empty_ = ui::addChildAuto(layout, *this, ui::newLabel("当前未产生中奖记录", {.color = ui::color::grey}),
-                              "empty");
+    const ui::Form form(*this, "LotteryRecordView");
+    tabs_ = form.add("tabs", ui::newTabBar({.labels = {"往期记录", "中奖记录", "参与记录"}}));
+    form.add("listBg", ui::new9Spr("#common/middleBj.png", {680, 360}));
+    list_ = form.add("list", ui::newSimpleTableview(
+                                 {.view = {668, 348}, .cell = {668, 70}, .fill = [this](Node& cell, int i) {
+                                    fill(cell, shown_[i - 1]);
+                                  }}));
+    empty_ = form.add("empty", ui::newLabel("当前未产生中奖记录", {.color = ui::color::grey}));
 
     tabs_->onButtonSelectChanged([this](int) { showTab(); });
     keep(LotteryModel::getInstance().history.watch([this] { showTab(); }));
@@ -106,15 +102,13 @@ class CrossDuBaoView : public ui::BasePanel {
  public:
   CrossDuBaoView() : BasePanel({.style = ui::PanelStyle::medium, .size = {720, 480}, .title = "跨服夺宝"}) {
     ui::addDimming(*this);
-    ui::addChildAuto(layout_, *this, ui::new9Spr("#common/middleBj.png", {680, 340}), "body");
+    form_.add("body", ui::new9Spr("#common/middleBj.png", {680, 340}));
     draw_ = ui::addChild(*this, ui::newNode());
-    ui::addChildAuto(layout_, *this, ui::newBlueButton("规则说明"), "ruleBtn")->onClick([] {
-      ui::showRuleDesc(137);
-    });
-    ui::addChildAuto(layout_, *this, ui::newBlueButton("竞夺记录"), "recordBtn")->onClick([this] {
+    form_.add("ruleBtn", ui::newBlueButton("规则说明"))->onClick([] { ui::showRuleDesc(137); });
+    form_.add("recordBtn", ui::newBlueButton("竞夺记录"))->onClick([this] {
       ui::closeWith(*this, PanelManager::pushView(make<LotteryRecordView>()));
     });
-    ui::addChildAuto(layout_, *this, ui::newRed2Button("我要抽奖"), "joinBtn")->onClick([this] {
+    form_.add("joinBtn", ui::newRed2Button("我要抽奖"))->onClick([this] {
       ui::closeWith(*this, PanelManager::pushView(make<LotteryOfferView>()));
     });
     keep(LotteryModel::getInstance().draw.watch(
@@ -124,19 +118,18 @@ class CrossDuBaoView : public ui::BasePanel {
 
  private:
   Ref<Label> addLine(const Text& text, std::string_view key, Color color = ui::color::def) {
-    return ui::addChildAuto(layout_, draw_, ui::newLabel(text, {.color = color}), key, anchored(0, 0.5f));
+    return form_.in(draw_).left(key, ui::newLabel(text, {.color = color}));
   }
 
   void showDraw(const m_cross_lottery_info_toc& draw) {
     draw_->removeAllChildren();
     if (gameconfig::itemVO[draw.item])
-      ui::addChildAuto(layout_, draw_,
-                       newGoodsItem(draw.item, draw.num, {.clickEnable = true, .isShowNum = true}), "prize",
-                       anchored(0.5f, 0.5f));
+      form_.in(draw_).centred("prize",
+                              newGoodsItem(draw.item, draw.num, {.clickEnable = true, .isShowNum = true}));
     addLine(fmt::format("竞夺物品:{}", GameUtil::getItemName(draw.item)), "prizeName", ui::color::orange4);
-    ui::addChildAuto(layout_, draw_, ui::newMoneyLabel(Money::gold, draw.price), "price");
-    const auto bar = ui::addChildAuto(layout_, draw_,
-                                      ui::newValueBar(draw.sold, draw.offered, {.size = {520, 24}}), "sold");
+    form_.in(draw_).add("price", ui::newMoneyLabel(Money::gold, draw.price));
+    const auto bar =
+        form_.in(draw_).add("sold", ui::newValueBar(draw.sold, draw.offered, {.size = {520, 24}}));
     addLine(fmt::format("{:.0f}%", bar->getPercentage()), "percent", ui::color::green);
     addLine("幸运得主:" + (draw.last_winner.empty() ? "虚位以待" : draw.last_winner), "winner");
     ui::countDownTo(*addLine("", "drawTime"), draw.draw_time, {.before = "揭晓倒计时:"});
@@ -146,7 +139,7 @@ class CrossDuBaoView : public ui::BasePanel {
             "mine", ui::color::yellow);
   }
 
-  Layout layout_{"CrossDuBaoView"};
+  ui::Form form_{*this, "CrossDuBaoView"};
   Ref<> draw_;
 };
 

@@ -122,21 +122,17 @@ class YeWaiBossInfoView : public ui::BaseLayer {
 class NewerDaBaoFbInfoView : public BossBaseView {
  public:
   NewerDaBaoFbInfoView() : BossBaseView({.size = {320, 290}}) {
-    const Layout layout{"NewerDaBaoFbInfoView"};
-    list_ = ui::addChildAuto(
-        layout, layer(),
-        ui::newSimpleTableview({.view = {310, 180},
-                                .cell = {310, rowHeight},
-                                .fill = [this](Node& cell, int i) { fill(cell, rows_[i - 1]); }}),
-        "list");
+    const ui::Form form(layer(), "NewerDaBaoFbInfoView");
+    list_ = form.add(
+        "list", ui::newSimpleTableview({.view = {310, 180},
+                                        .cell = {310, rowHeight},
+                                        .fill = [this](Node& cell, int i) { fill(cell, rows_[i - 1]); }}));
     list_->setSelectItemHandler([this](int index) { choose(rows_[index - 1]); });
-    ui::addChildAuto(layout, layer(), ui::newBlueButtonSmall("查看位置"), "mapBtn")->onClick([] {
+    form.add("mapBtn", ui::newBlueButtonSmall("查看位置"))->onClick([] {
       Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_MAP_PANEL);
     });
-    ui::addChildAuto(layout, layer(), ui::newRedSmallButton("退 出"), "quitBtn")->onClick([this] {
-      Instances::askToLeave(*this);
-    });
-    ui::addChildAuto(layout, layer(), ui::newBlueButtonSmall("查看任务"), "missionBtn")->onClick([this] {
+    form.add("quitBtn", ui::newRedSmallButton("退 出"))->onClick([this] { Instances::askToLeave(*this); });
+    form.add("missionBtn", ui::newBlueButtonSmall("查看任务"))->onClick([this] {
       moveAction(false);
       Dispatcher::dispatchEvent(EventType::MAINUI_FUBEN_INFOR, {SidePanelFold::open});
     });

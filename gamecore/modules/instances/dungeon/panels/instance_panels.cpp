@@ -17,19 +17,16 @@ class EveryDayFBMsgView : public BossBaseView {
  public:
   explicit EveryDayFBMsgView(int mapId) : BossBaseView({.size = {280, 296}}) {
     setMapId(mapId);
-    const Layout layout{"EveryDayFBMsgView"};
     const auto left = anchored(0, 0.5f), middle = anchored(0.5f, 0.5f);
-    time_ = ui::addChildAuto(layout, layer(), ui::newLabel("剩余时间：00:00:00", {.size = 18}), "time", left);
-    ui::addChildAuto(layout, layer(), ui::newBiaoTiFrame("完成条件", 260), "goalHeading", middle);
+    const ui::Form form(layer(), "EveryDayFBMsgView");
+    time_ = form.add("time", ui::newLabel("剩余时间：00:00:00", {.size = 18}), left);
+    form.add("goalHeading", ui::newBiaoTiFrame("完成条件", 260), middle);
     for (std::size_t i = 0; i < rows_.size(); ++i)
-      rows_[i] = ui::addChildAuto(layout, layer(), ui::newHtmlLabel("", {.size = 16}),
-                                  fmt::format("goal{}", i + 1), left);
-    ui::addChildAuto(layout, layer(), ui::newBiaoTiFrame("副本奖励", 260), "rewardHeading", middle);
+      rows_[i] = form.add(fmt::format("goal{}", i + 1), ui::newHtmlLabel("", {.size = 16}), left);
+    form.add("rewardHeading", ui::newBiaoTiFrame("副本奖励", 260), middle);
     if (const auto* row = gameconfig::everyDayFBVO[mapId])
-      ui::addChildAuto(layout, layer(), Instances::newRewardCells(*row), "rewards", left)->setScale(0.75f);
-    ui::addChildAuto(layout, layer(), ui::newRedSmallButton("退 出"), "quitBtn")->onClick([this] {
-      Instances::askToLeave(*this);
-    });
+      form.add("rewards", Instances::newRewardCells(*row), left)->setScale(0.75f);
+    form.add("quitBtn", ui::newRedSmallButton("退 出"))->onClick([this] { Instances::askToLeave(*this); });
     listen(EventType::COPY_MONSTER_KILLED, [this](int typeId) { onMonsterDie(typeId); });
   }
 

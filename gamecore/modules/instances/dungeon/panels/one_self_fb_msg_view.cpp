@@ -22,31 +22,29 @@ OneSelfFBMsgView::OneSelfFBMsgView(int mapId)
   const ui::LabelOptions caption = {.size = 18, .color = ui::color::orange2};
   using Part = ui::MultiLabel::Part;
 
-  ui::addChildAuto(layout_, layer(), ui::newLabel("完成条件：", caption), "goalCaption", left);
-  goal_ = ui::addChildAuto(layout_, layer(), ui::newMultiLabel({.size = 18}, Part{"击杀"}, Part{""}), "goal",
-                           left);
-  ui::addChildAuto(layout_, layer(), ui::newLabel("奖励预览：", caption), "rewardCaption", left);
-  ui::addChildAuto(layout_, layer(), ui::new9Spr("#common/line.png", {250, 2}), "divider");
-  time_ = ui::addChildAuto(layout_, layer(),
-                           ui::newLabel("剩余时间：00:00:00", {.size = 18, .color = ui::color::red}), "time",
-                           left);
-  quitBtn_ = ui::addChildAuto(layout_, layer(), ui::newBlueButton("退出"), "quitBtn");
-  claimBtn_ = ui::addChildAuto(layout_, layer(), ui::newBlueButton("领取奖励"), "claimBtn");
-  multipleBtn_ = ui::addChildAuto(layout_, layer(),
-                                  ui::newRed2Button(fmt::format("{}倍领取", price_.multiple)), "multipleBtn");
+  form_.in(layer()).add("goalCaption", ui::newLabel("完成条件：", caption), left);
+  goal_ = form_.in(layer()).add("goal", ui::newMultiLabel({.size = 18}, Part{"击杀"}, Part{""}), left);
+  form_.in(layer()).add("rewardCaption", ui::newLabel("奖励预览：", caption), left);
+  form_.in(layer()).add("divider", ui::new9Spr("#common/line.png", {250, 2}));
+  time_ = form_.in(layer()).add(
+      "time", ui::newLabel("剩余时间：00:00:00", {.size = 18, .color = ui::color::red}), left);
+  quitBtn_ = form_.in(layer()).add("quitBtn", ui::newBlueButton("退出"));
+  claimBtn_ = form_.in(layer()).add("claimBtn", ui::newBlueButton("领取奖励"));
+  multipleBtn_ =
+      form_.in(layer()).add("multipleBtn", ui::newRed2Button(fmt::format("{}倍领取", price_.multiple)));
   // In place of the button while the claims stand there, since a claim may be refused.
-  quitLink_ =
-      ui::addChildAuto(layout_, layer(),
-                       make<ui::LblBtnLineView>(
-                           "退出", [this] { askToForgoReward(); }, ui::LineButtonOptions{.fontSize = 18}),
-                       "quitLink", left);
+  quitLink_ = form_.in(layer()).add(
+      "quitLink",
+      make<ui::LblBtnLineView>(
+          "退出", [this] { askToForgoReward(); }, ui::LineButtonOptions{.fontSize = 18}),
+      left);
   quitLink_->setVisible(false);
   claimBtn_->setVisibleEnable(false);
   multipleBtn_->setVisibleEnable(false);
   GameUtil::addLingQuEffToBtn(*multipleBtn_);
   if (row_) {
     setTitle(row_->name);
-    ui::addChildAuto(layout_, layer(), Instances::newRewardCells(*row_), "rewards", left)->setScale(0.8f);
+    form_.in(layer()).add("rewards", Instances::newRewardCells(*row_), left)->setScale(0.8f);
   }
 
   quitBtn_->onClick([this] { askToQuit(); });

@@ -4,7 +4,7 @@
 #include "gamecore/modules/instances/boss/boss_base_view.h"
 #include "gamecore/modules/instances/dungeon/dungeon_model.h"
 #include "gamecore/modules/instances/dungeon/instance_costs.h"
-#include "gamecore/ui/layout.h"
+#include "gamecore/ui/form.h"
 
 class OneSelfFBMsgView : public BossBaseView {
  public:
@@ -23,7 +23,7 @@ class OneSelfFBMsgView : public BossBaseView {
   void claimIfPending() const;
   void claimed();
 
-  Layout layout_{"OneSelfFBMsgView"};
+  ui::Form form_{*this, "OneSelfFBMsgView"};
   const EveryDayFbVoRow* row_;  // null on a map that is no instance
   Instances::Price price_;
   std::vector<MonsterGoal> goals_;

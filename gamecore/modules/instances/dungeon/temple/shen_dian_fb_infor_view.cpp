@@ -36,19 +36,17 @@ class ShenDianFBInforView : public ui::SidePanel {
  public:
   ShenDianFBInforView() : SidePanel({.size = {290, 300}}) {
     const auto left = anchored(0, 0.5f);
-    time_ =
-        ui::addChildAuto(layout_, layer(), ui::newLabel("剩余时间：00:00:00", {.size = 18}), "time", left);
-    goal_ = ui::addChildAuto(layout_, layer(), ui::newHtmlLabel("", {.size = 18}), "goal", left);
-    rewards_ = ui::addChildAuto(layout_, layer(), ui::newHtmlLabel("", {.size = 18, .lineGap = 3}), "rewards",
-                                anchored(0, 1));
-    ui::addChildAuto(layout_, layer(),
-                     ui::newLabel("击杀boss后自动领取本层奖励", {.size = 17, .color = ui::color::red}),
-                     "hint", left);
-    ui::addChildAuto(layout_, layer(), ui::newRedSmallButton("退 出"), "quitBtn")->onClick([this] {
+    time_ = form_.in(layer()).add("time", ui::newLabel("剩余时间：00:00:00", {.size = 18}), left);
+    goal_ = form_.in(layer()).add("goal", ui::newHtmlLabel("", {.size = 18}), left);
+    rewards_ =
+        form_.in(layer()).add("rewards", ui::newHtmlLabel("", {.size = 18, .lineGap = 3}), anchored(0, 1));
+    form_.in(layer()).add(
+        "hint", ui::newLabel("击杀boss后自动领取本层奖励", {.size = 17, .color = ui::color::red}), left);
+    form_.in(layer()).add("quitBtn", ui::newRedSmallButton("退 出"))->onClick([this] {
       Instances::askToLeave(*this, quit);
     });
-    nextBtn_ = ui::addChildAuto(layout_, layer(), ui::newBlueButton("下一关"), "nextBtn");
-    autoBtn_ = ui::addChildAuto(layout_, layer(), ui::newCustomButton({"#common/autoFight.png"}), "autoBtn");
+    nextBtn_ = form_.in(layer()).add("nextBtn", ui::newBlueButton("下一关"));
+    autoBtn_ = form_.in(layer()).add("autoBtn", ui::newCustomButton({"#common/autoFight.png"}));
     beginSection();
 
     nextBtn_->onClick([this] { nextClicked(); });
@@ -149,7 +147,7 @@ class ShenDianFBInforView : public ui::SidePanel {
     if (autoNext_-- == 0) enterNext();
   }
 
-  Layout layout_{"ShenDianFBInforView"};
+  ui::Form form_{*this, "ShenDianFBInforView"};
   Ref<Label> time_;
   Ref<ui::HtmlLabel> goal_, rewards_;
   Ref<ui::Button> nextBtn_, autoBtn_;

@@ -59,7 +59,7 @@ class ShenDianFBView : public ui::BasePanel {
  private:
   template <class T>
   Ref<T> add(Node& parent, Own<T> node, std::string_view key) {
-    return ui::addChildAuto(layout_, parent, std::move(node), key, anchored(0.5f, 0.5f));
+    return form_.in(parent).centred(key, std::move(node));
   }
 
   void addColumn(int difficulty) {
@@ -74,12 +74,10 @@ class ShenDianFBView : public ui::BasePanel {
     if (const auto* row = gameconfig::shendian_rank_reward[difficulty])
       for (const std::string_view entry : gameconfig::pieces(row->reward_item, ','))
         rewards += "<br/>"_markup + templeItemText(Instances::EntryCost::of(entry), ui::color::green);
-    ui::addChildAuto(layout_, column, ui::newHtmlLabel(rewards, {.width = 236, .size = 18}), "reward",
-                     anchored(0, 1));
+    form_.in(column).add("reward", ui::newHtmlLabel(rewards, {.width = 236, .size = 18}), anchored(0, 1));
 
     const auto cost = Instances::EntryCost::of(first->enter_item);
-    const auto costLine =
-        ui::addChildAuto(layout_, column, ui::newHtmlLabel("", {.size = 18}), "cost", anchored(0, 1));
+    const auto costLine = form_.in(column).add("cost", ui::newHtmlLabel("", {.size = 18}), anchored(0, 1));
     const auto showCost = [cost, costLine] {
       costLine->setString("消耗:"_markup + templeItemText(cost, ui::greenOrRed(cost.isMet())));
     };
@@ -133,7 +131,7 @@ class ShenDianFBView : public ui::BasePanel {
     }
   }
 
-  Layout layout_{"ShenDianFBView"};
+  ui::Form form_{*this, "ShenDianFBView"};
   Ref<> ranking_;
   std::array<Ref<>, difficulties> starts_;  // the count and the button of each difficulty
 };

@@ -18,28 +18,23 @@ class EveryDayFBView : public InstanceEntryView {
  public:
   explicit EveryDayFBView(const OpenClose& how)
       : InstanceEntryView({.titleImg = "#everyDayFB/jinjietitle.png", .picture = ""}) {
-    const Layout layout{"EveryDayFBView"};
-    ui::addChildAuto(layout, *this, ui::new9Spr("#everyDayFB/bg.png", {320, 550}), "listBg");
+    const ui::Form form(*this, "EveryDayFBView");
+    form.add("listBg", ui::new9Spr("#everyDayFB/bg.png", {320, 550}));
     const auto list =
-        ui::addChildAuto(layout, *this,
-                         ui::newSimpleTableview({.count = rows_.size(),
+        form.add("list", ui::newSimpleTableview({.count = rows_.size(),
                                                  .view = {300, 532},
                                                  .cell = {300, 76},
-                                                 .fill = [this](Node& cell, int i) { fill(cell, i); }}),
-                         "list");
+                                                 .fill = [this](Node& cell, int i) { fill(cell, i); }}));
     level_ = addLine("进入条件：");
     costLine_ = addLine("进入消耗：");
     spare_ = addLine("剩余次数：");
     timeLimit_ = addLine("时间限制：");
-    openDay_ = ui::addChildAuto(layout, *this, ui::newLabel("", {.size = 22, .color = ui::color::red}),
-                                "openDay", anchored(0, 0.5f));
+    openDay_ = form.left("openDay", ui::newLabel("", {.size = 22, .color = ui::color::red}));
     buyBtn_ = addButton("购买卷轴", [this] { cost_.offer(true); });
     sweepBtn_ = addButton("扫荡副本", [this] { sweep(); });
     enterBtn_ = addButton("进入副本", [this] { enter(); });
     if (!sweepsForFree())
-      ui::addChildAuto(layout, *this,
-                       ui::newLabel("元宝月卡免费扫荡", {.size = 16, .color = ui::color::yellow}),
-                       "cardHint");
+      form.add("cardHint", ui::newLabel("元宝月卡免费扫荡", {.size = 16, .color = ui::color::yellow}));
 
     list->setSelectItemHandler([this, list](int index) {
       if (rows_[index - 1] == row_) return;

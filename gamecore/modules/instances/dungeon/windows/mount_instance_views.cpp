@@ -60,14 +60,13 @@ class JiPingZuoJiTipsView : public ui::BasePanel {
                    .bgImg = "#dungeon/jiping_bg.png",
                    .closeButton = false}) {
     ui::addDimming(*this);
-    ui::addChildAuto(layout_, *this, ui::asCloseButton(ui::newCustomButton({"#dungeon/jiping_1.png"})),
-                     "closeBtn")
-        ->onClick([this] { onCloseClickedHandler(); });
-    ui::addChildAuto(layout_, *this, newRewardRow(advertisedMountRewards(), {.width = 380}), "rewards",
-                     anchored(0.5f, 0.5f));
-    ui::addChildAuto(layout_, *this, ui::newSpr("#common/stage.png"), "stage");
-    AnimationManager::showEffect("5040001_1", "5040001_1", *this, layout_["mount"]);
-    ui::addChildAuto(layout_, *this, ui::newRed3Button("前往挑战"), "goBtn")->onClick([this] {
+    form_.add("closeBtn", ui::asCloseButton(ui::newCustomButton({"#dungeon/jiping_1.png"})))->onClick([this] {
+      onCloseClickedHandler();
+    });
+    form_.centred("rewards", newRewardRow(advertisedMountRewards(), {.width = 380}));
+    form_.add("stage", ui::newSpr("#common/stage.png"));
+    AnimationManager::showEffect("5040001_1", "5040001_1", *this, form_["mount"]);
+    form_.add("goBtn", ui::newRed3Button("前往挑战"))->onClick([this] {
       onCloseClickedHandler();
       GameUtil::carryToNpcAndOpen(mountNpc);
     });
@@ -76,9 +75,9 @@ class JiPingZuoJiTipsView : public ui::BasePanel {
 
  private:
   void addCountDown() {
-    ui::addChildAuto(layout_, *this, ui::newSpr("#dungeon/jiping_2.png"), "slogan");
-    ui::addChildAuto(layout_, *this, ui::newSpr("#dungeon/jiping_3.png"), "timeCaption");
-    const auto clock = ui::addChildAuto(layout_, *this, make<ui::AutoCenterPanel>(4), "clock");
+    form_.add("slogan", ui::newSpr("#dungeon/jiping_2.png"));
+    form_.add("timeCaption", ui::newSpr("#dungeon/jiping_3.png"));
+    const auto clock = form_.add("clock", make<ui::AutoCenterPanel>(4));
     for (auto& field : fields_) {
       if (&field != fields_.data()) clock->addNode(ui::newSpr("#dungeon/diandian.png"));
       auto digits = ui::newLabelAtlas("00", "number/jipingzuojinum.png", {17, 23});
@@ -99,7 +98,7 @@ class JiPingZuoJiTipsView : public ui::BasePanel {
     fields_[2]->setString(GameUtil::dealZero(left % 60));
   }
 
-  Layout layout_{"JiPingZuoJiTipsView"};
+  ui::Form form_{*this, "JiPingZuoJiTipsView"};
   std::array<Ref<engine::AtlasLabel>, 3> fields_;
 };
 

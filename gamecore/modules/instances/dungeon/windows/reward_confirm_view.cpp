@@ -72,7 +72,7 @@ class RewardConfirmView : public ui::BasePanel {
  private:
   template <class T>
   Ref<T> add(Own<T> node, std::string_view key) {
-    return ui::addChildAuto(layout_, *this, std::move(node), key, anchored(0.5f, 0.5f));
+    return form_.centred(key, std::move(node));
   }
 
   void dismiss() { BasePanel::onCloseClickedHandler(); }
@@ -102,7 +102,7 @@ class RewardConfirmView : public ui::BasePanel {
       DungeonController::requestReward(multiplied ? price_.multiple : 1);
   }
 
-  Layout layout_{"RewardConfirmView"};
+  ui::Form form_{*this, "RewardConfirmView"};
   DungeonReward reward_;
   Instances::Price price_;
   Ref<ui::Button> claimBtn_, multipleBtn_;

@@ -15,15 +15,12 @@ BagRongLian::BagRongLian()
     : BasePanel(
           {.style = ui::PanelStyle::small, .size = {377, 381}, .closeButton = false, .title = "回收装备"}) {
   ui::addDimming(*this, 200);
-  ui::addChildAuto(layout_, *this, ui::newLabel("回收功能只回收无用装备", {.size = 18}), "desc");
+  form_.add("desc", ui::newLabel("回收功能只回收无用装备", {.size = 18}));
   for (std::size_t i = 0; i < slots_.size(); ++i)
-    slots_[i].frame =
-        ui::addChildAuto(layout_, *this, ui::newSpr("#common/goodsBj2.png"), fmt::format("slot{}", i + 1));
-  recycleBtn_ = ui::addChildAuto(layout_, *this, ui::newBlueButton("回 收"), "recycleBtn", At().z(2));
+    slots_[i].frame = form_.add(fmt::format("slot{}", i + 1), ui::newSpr("#common/goodsBj2.png"));
+  recycleBtn_ = form_.add("recycleBtn", ui::newBlueButton("回 收"), At().z(2));
   addAutomaticSwitch();
-  ui::addChildAuto(layout_, *this,
-                   ui::newLabel("点击空白区域关闭窗口", {.size = 16, .color = ui::color::grey3}),
-                   "closeHint");
+  form_.add("closeHint", ui::newLabel("点击空白区域关闭窗口", {.size = 16, .color = ui::color::grey3}));
   effects_ = addChild(ui::newNode(), 1);
 
   recycleBtn_->onClick([this] { recycle(); });
@@ -35,10 +32,9 @@ BagRongLian::BagRongLian()
 void BagRongLian::addAutomaticSwitch() {
   using RecycleController::automaticSetting;
   const bool on = SettingModel::getInstance().getSetting(automaticSetting) != 0;
-  const auto box = ui::addChildAuto(
-      layout_, *this,
-      ui::newCheckBoxButton("背包满\n自动回收", {.selected = on, .size = 16, .color = ui::color::green}),
-      "automatic", anchored(0, 0.5f));
+  const auto box = form_.left(
+      "automatic",
+      ui::newCheckBoxButton("背包满\n自动回收", {.selected = on, .size = 16, .color = ui::color::green}));
   box->onClick([box](bool wanted) {
     if (myRole.super_vip_level < RecycleController::automaticFromVip) {
       box->setSelected(!wanted);

@@ -23,7 +23,7 @@ class BagRongLian : public ui::BasePanel {
   void recycle();
   void showRecycled();
 
-  Layout layout_{"BagRongLian"};
+  ui::Form form_{*this, "BagRongLian"};
   std::array<Slot, 6> slots_;
   Ref<> effects_;
   Ref<ui::Button> recycleBtn_;

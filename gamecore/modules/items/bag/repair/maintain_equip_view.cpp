@@ -20,28 +20,21 @@ MaintainEquipView::MaintainEquipView()
 
   const auto green = [](const char* text) { return HtmlUtil::font(text, ui::color::green, 21); };
   ui::addDimming(*this);
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/middleBj.png", {640, 274}), "gridBg");
-  grid_ = ui::addChildAuto(layout_, *this,
-                           ui::newGridview({.count = std::max<int>(leastCells, ids_.size()),
-                                            .perLine = perLine,
-                                            .view = {616, 258},
-                                            .item = {88, 86},
-                                            .fill = [this](Node& place, int index) { fill(place, index); }}),
-                           "grid");
-  ui::addChildAuto(layout_, *this, ui::newLabel("耐久度:"), "enduranceTitle", anchored(1, 0.5f));
-  endurance_ = ui::addChildAuto(layout_, *this, ui::newLabel("", {.color = ui::color::white}), "endurance",
-                                anchored(0, 0.5f));
-  ui::addChildAuto(layout_, *this, ui::newLabel("维修费用:"), "costTitle", anchored(1, 0.5f));
-  cost_ = ui::addChildAuto(layout_, *this, ui::newMoneyLabel(Money::bgold, 0), "cost");
-  ui::addChildAuto(layout_, *this,
-                   ui::newHtmlLabel(green("月卡会员") + "可享受维修费用" + green("八价优惠!"), {.size = 21}),
-                   "discount", anchored(0.5f, 0.5f));
-  ui::addChildAuto(layout_, *this, ui::newBlueButton("修 理"), "repairBtn")->onClick([this] {
-    repairSelected();
-  });
-  ui::addChildAuto(layout_, *this, ui::newBlueButton("一键修理"), "repairAllBtn")->onClick([this] {
-    repairAll();
-  });
+  form_.add("gridBg", ui::new9Spr("#common/middleBj.png", {640, 274}));
+  grid_ =
+      form_.add("grid", ui::newGridview({.count = std::max<int>(leastCells, ids_.size()),
+                                         .perLine = perLine,
+                                         .view = {616, 258},
+                                         .item = {88, 86},
+                                         .fill = [this](Node& place, int index) { fill(place, index); }}));
+  form_.add("enduranceTitle", ui::newLabel("耐久度:"), anchored(1, 0.5f));
+  endurance_ = form_.left("endurance", ui::newLabel("", {.color = ui::color::white}));
+  form_.add("costTitle", ui::newLabel("维修费用:"), anchored(1, 0.5f));
+  cost_ = form_.add("cost", ui::newMoneyLabel(Money::bgold, 0));
+  form_.centred("discount",
+                ui::newHtmlLabel(green("月卡会员") + "可享受维修费用" + green("八价优惠!"), {.size = 21}));
+  form_.add("repairBtn", ui::newBlueButton("修 理"))->onClick([this] { repairSelected(); });
+  form_.add("repairAllBtn", ui::newBlueButton("一键修理"))->onClick([this] { repairAll(); });
   grid_->setSelectItemHandler([this](int index) { select(index); });
   showSelected();
 }

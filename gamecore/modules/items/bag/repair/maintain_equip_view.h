@@ -20,7 +20,7 @@ class MaintainEquipView : public ui::BasePanel {
   void repairSelected() const;
   void repairAll() const;
 
-  Layout layout_{"MaintainEquipView"};
+  ui::Form form_{*this, "MaintainEquipView"};
   std::vector<int> ids_;  // those of the bag first
   int inBag_ = 0, selected_ = 0;
   Subscription following_;

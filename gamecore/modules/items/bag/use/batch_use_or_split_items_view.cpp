@@ -14,21 +14,13 @@ BatchUseOrSplitItemsView::BatchUseOrSplitItemsView(const OpenClose& how)
 
   ui::addDimming(*this);
   setTitleLabel(splits ? "#common/splititem.png" : "#common/batchuse.png");
-  ui::addChildAuto(
-      layout_, *this,
-      newGoodsItem(std::make_shared<GoodsModel>(task_.goodsModel), {.clickEnable = true, .isShowNum = true}),
-      "goodsItem");
-  ui::addChildAuto(layout_, *this, ui::newLabel(row.name, {.color = ui::goodsColor(row.color)}), "name",
-                   anchored(0, 0.5f));
-  if (!splits)
-    ui::addChildAuto(layout_, *this, ui::newLabel(fmt::format("数量：{}", stack), {.size = 18}), "count",
-                     anchored(0, 0.5f));
-  const auto count =
-      ui::addChildAuto(layout_, *this, ui::newNumberSelect(most, splits ? 1 : stack, {}), "numberSelect");
-  ui::addChildAuto(layout_, *this, ui::newBlueButton("取 消"), "cancelBtn")->onClick([this] {
-    onCloseClickedHandler();
-  });
-  const auto use = ui::addChildAuto(layout_, *this, ui::newBlueButton("使 用"), "useBtn");
+  form_.add("goodsItem", newGoodsItem(std::make_shared<GoodsModel>(task_.goodsModel),
+                                      {.clickEnable = true, .isShowNum = true}));
+  form_.left("name", ui::newLabel(row.name, {.color = ui::goodsColor(row.color)}));
+  if (!splits) form_.left("count", ui::newLabel(fmt::format("数量：{}", stack), {.size = 18}));
+  const auto count = form_.add("numberSelect", ui::newNumberSelect(most, splits ? 1 : stack, {}));
+  form_.add("cancelBtn", ui::newBlueButton("取 消"))->onClick([this] { onCloseClickedHandler(); });
+  const auto use = form_.add("useBtn", ui::newBlueButton("使 用"));
   use->onClick([this, count] { act(count->value()); });
   use->setGrey(most < 1);
 }

@@ -10,6 +10,6 @@ class BatchUseOrSplitItemsView : public ui::BasePanel {
  private:
   void act(int count);
 
-  Layout layout_{"BatchUseOrSplitItemsView"};
+  ui::Form form_{*this, "BatchUseOrSplitItemsView"};
   BatchUseOrSplit task_;
 };

@@ -11,24 +11,23 @@
 
 ChangeNameView::ChangeNameView() : BasePanel({.style = ui::PanelStyle::small, .title = "角色改名"}) {
   ui::addDimming(*this);
-  form_ = addChild(ui::newNode());
-  input_ = ui::addChildAuto(layout_, form_,
-                            ui::newEditBox({320, 44}, {.placeholder = "请输入更改后的角色名"}), "input");
-  ui::addChildAuto(layout_, form_, ui::newLabel("改名冷却CD:"), "cooldownTitle", anchored(1, 0.5f));
-  cooldown_ = ui::addChildAuto(layout_, form_, ui::newLabel(""), "cooldown", anchored(0, 0.5f));
-  ui::addChildAuto(layout_, form_, ui::newBlueButton("取 消"), "cancelBtn")->onClick([this] {
+  fields_ = addChild(ui::newNode());
+  input_ = form_.in(fields_).add("input", ui::newEditBox({320, 44}, {.placeholder = "请输入更改后的角色名"}));
+  form_.in(fields_).add("cooldownTitle", ui::newLabel("改名冷却CD:"), anchored(1, 0.5f));
+  cooldown_ = form_.in(fields_).left("cooldown", ui::newLabel(""));
+  form_.in(fields_).add("cancelBtn", ui::newBlueButton("取 消"))->onClick([this] {
     onCloseClickedHandler();
   });
-  ui::addChildAuto(layout_, form_, ui::newBlueButton("确 定"), "sureBtn")->onClick([this] { submit(); });
+  form_.in(fields_).add("sureBtn", ui::newBlueButton("确 定"))->onClick([this] { submit(); });
 
   input_->onEnded([this] { checkInput(); });
   showCooldown();
-  form_->every(0.25f, [this] { showCooldown(); });
-  form_->keep(RenameModel::getInstance().allowedAt.watch([this](std::int64_t time) {
+  fields_->every(0.25f, [this] { showCooldown(); });
+  fields_->keep(RenameModel::getInstance().allowedAt.watch([this](std::int64_t time) {
     allowedAt_ = time;
     showCooldown();
   }));
-  form_->keep(EventType::ROLE_NAME_CHANGED.listen([this] { showSuccess(); }));
+  fields_->keep(EventType::ROLE_NAME_CHANGED.listen([this] { showSuccess(); }));
   ProtoManager::send(m_role2_rename_time_tos{});
 }
 
@@ -72,11 +71,7 @@ void ChangeNameView::submit() {
 }
 
 void ChangeNameView::showSuccess() {
-  ui::removeSelf(form_);
-  ui::addChildAuto(layout_, *this,
-                   ui::newLabel("恭喜您成功更改角色名，换个新角色名，心情都是美美哒！", {.width = 257}),
-                   "success");
-  ui::addChildAuto(layout_, *this, ui::newBlueButton("确 定"), "doneBtn")->onClick([this] {
-    onCloseClickedHandler();
-  });
+  ui::removeSelf(fields_);
+  form_.add("success", ui::newLabel("恭喜您成功更改角色名，换个新角色名，心情都是美美哒！", {.width = 257}));
+  form_.add("doneBtn", ui::newBlueButton("确 定"))->onClick([this] { onCloseClickedHandler(); });
 }

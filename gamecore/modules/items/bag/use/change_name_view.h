@@ -26,8 +26,8 @@ class ChangeNameView : public ui::BasePanel {
   void submit();
   void showSuccess();
 
-  Layout layout_{"ChangeNameView"};
-  Ref<> form_;
+  ui::Form form_{*this, "ChangeNameView"};
+  Ref<> fields_;
   Ref<ui::InputBox> input_;
   Ref<Label> cooldown_;
   std::int64_t allowedAt_ = 0;

@@ -27,17 +27,16 @@ QuickUsePanel::QuickUsePanel(const GoodsModel& goods)
   const auto [heading, verb] = goods.isEquipGoods()  ? std::pair("获得装备", "装备")
                                : goods.isSkillBook() ? std::pair("获得技能", "学习")
                                                      : std::pair("获得道具", "使用");
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/bg_good_used.png", getContentSize()), "bg");
-  ui::addChildAuto(layout_, *this, ui::newLabel(heading, {.size = 18, .color = ui::color::orange}), "words");
-  ui::addChildAuto(
-      layout_, *this,
-      newGoodsItem(std::make_shared<GoodsModel>(goods),
-                   {.clickEnable = true, .isShowNum = true, .bgImgPath = "#common/goodsBj2.png"}),
-      "goodsItem", At().z(1));
-  const auto name = ui::addChildAuto(
-      layout_, *this, ui::newLabel(row.name, {.size = 18, .color = ui::goodsColor(row.color)}), "nameLabel");
+  form_.add("bg", ui::new9Spr("#common/bg_good_used.png", getContentSize()));
+  form_.add("words", ui::newLabel(heading, {.size = 18, .color = ui::color::orange}));
+  form_.add("goodsItem",
+            newGoodsItem(std::make_shared<GoodsModel>(goods),
+                         {.clickEnable = true, .isShowNum = true, .bgImgPath = "#common/goodsBj2.png"}),
+            At().z(1));
+  const auto name =
+      form_.add("nameLabel", ui::newLabel(row.name, {.size = 18, .color = ui::goodsColor(row.color)}));
   name->setScale(std::min(1.0f, (getContentSize().width - 14) / name->getContentSize().width));
-  const auto button = ui::addChildAuto(layout_, *this, ui::newBlueButton(verb, {.size = 18}), "btn");
+  const auto button = form_.add("btn", ui::newBlueButton(verb, {.size = 18}));
   button->onClick([this] { onCloseClickedHandler(); });
   GameUtil::addLingQuEffToBtn(*button);
 

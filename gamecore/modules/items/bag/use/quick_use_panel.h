@@ -3,7 +3,7 @@
 #pragma once
 #include "gamecore/stores/goods_model.h"
 #include "gamecore/ui/base_layer.h"
-#include "gamecore/ui/layout.h"
+#include "gamecore/ui/form.h"
 
 class QuickUsePanel : public ui::BaseLayer {
  public:
@@ -14,7 +14,7 @@ class QuickUsePanel : public ui::BaseLayer {
   bool onTouchBegan(const Touch& touch) override;
 
  private:
-  Layout layout_{"quse"};
+  ui::Form form_{*this, "quse"};
   GoodsModel goods_;
 };
 

@@ -12,18 +12,12 @@
 ToFindPlayerView::ToFindPlayerView(const OpenClose& how)
     : BasePanel({.style = ui::PanelStyle::small, .size = {501, 251}}), goodsId_(how.type) {
   ui::addDimming(*this);
-  ui::addChildAuto(
-      layout_, *this,
-      ui::newLabel("请输入要追踪的玩家名字",
-                   {.size = 24, .color = ui::color::white, .width = 450, .align = Align::center}),
-      "desc");
-  const auto input = ui::addChildAuto(layout_, *this, ui::newEditBox({340, 44}, {.maxLength = 32}), "input");
-  ui::addChildAuto(layout_, *this, ui::newBlueButton("取 消"), "cancelBtn")->onClick([this] {
-    onCloseClickedHandler();
-  });
-  ui::addChildAuto(layout_, *this, ui::newBlueButton("确 定"), "sureBtn")->onClick([this, input] {
-    trace(trim(input->getText()));
-  });
+  form_.add("desc",
+            ui::newLabel("请输入要追踪的玩家名字",
+                         {.size = 24, .color = ui::color::white, .width = 450, .align = Align::center}));
+  const auto input = form_.add("input", ui::newEditBox({340, 44}, {.maxLength = 32}));
+  form_.add("cancelBtn", ui::newBlueButton("取 消"))->onClick([this] { onCloseClickedHandler(); });
+  form_.add("sureBtn", ui::newBlueButton("确 定"))->onClick([this, input] { trace(trim(input->getText())); });
 }
 
 void ToFindPlayerView::trace(std::string_view name) {

@@ -9,6 +9,6 @@ class ToFindPlayerView : public ui::BasePanel {
  private:
   void trace(std::string_view name);
 
-  Layout layout_{"ToFindPlayerView"};
+  ui::Form form_{*this, "ToFindPlayerView"};
   int goodsId_;
 };

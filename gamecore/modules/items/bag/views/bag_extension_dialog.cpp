@@ -11,13 +11,11 @@ namespace {
 class CellCountChoice : public Node {
  public:
   CellCountChoice() : Node({240, 84}) {
-    ui::addChildAuto(layout_, *this, ui::new9Spr("#common/inputBj.png", {100, 36}), "count");
-    countLabel_ = ui::addChildAuto(layout_, *this, ui::newLabel(""), "count");
-    price_ = ui::addChildAuto(layout_, *this, ui::newMoneyLabel(Money::gold, ""), "price");
-    ui::addChildAuto(layout_, *this, ui::newCustomButton({"#common/subtract.png"}), "fewerBtn")
-        ->onClick([this] { fewer(); });
-    ui::addChildAuto(layout_, *this, ui::newCustomButton({"#common/add_pressed.png"}), "moreBtn")
-        ->onClick([this] { more(); });
+    form_.add("count", ui::new9Spr("#common/inputBj.png", {100, 36}));
+    countLabel_ = form_.add("count", ui::newLabel(""));
+    price_ = form_.add("price", ui::newMoneyLabel(Money::gold, ""));
+    form_.add("fewerBtn", ui::newCustomButton({"#common/subtract.png"}))->onClick([this] { fewer(); });
+    form_.add("moreBtn", ui::newCustomButton({"#common/add_pressed.png"}))->onClick([this] { more(); });
     choose(bag_.getAddNum(0));
   }
 
@@ -41,7 +39,7 @@ class CellCountChoice : public Node {
     price_->setMoney(bag_.getPriceByAddNum(count));
   }
 
-  Layout layout_{"BagExtensionDialog"};
+  ui::Form form_{*this, "BagExtensionDialog"};
   const BagModel& bag_ = BagModel::getInstance();
   Ref<Label> countLabel_;
   Ref<MoneyLabel> price_;

@@ -29,32 +29,25 @@ BagView::BagView(const OpenClose& how)
                  .title = "背 包"}) {
   openClassName = "bb";
   bag_.setBagShowGoods(kind_);
-  tabs_ = ui::addChildAuto(layout_, *this,
-                           ui::newTabBar({.labels = {"全部", "装备", "道具"},
-                                          .button = {130, 42},
-                                          .off = "#bag/7.png",
-                                          .on = "#bag/6.png",
-                                          .redPoint =
-                                              [this](int tab) {
-                                                return tab == BagModel::PROP_VIEW &&
-                                                       !bag_.getAllBagGoods(wantsToBeUsed).empty();
-                                              }}),
-                           "tabs", anchored(0.5f, 0.5f));
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/middleBj.png", {416, 350}), "pagesBg");
-  pages_ = ui::addChildAuto(
-      layout_, *this, make<CellPages>(BagPageItem::shape, bag_.getNowPageNum(), BagPageItem::createNode),
-      "pages");
-  ui::addChildAuto(layout_, *this, ui::newLabel("容量"), "capacityTitle");
-  capacity_ = ui::addChildAuto(layout_, *this, ui::newLabel("", {.color = ui::color::green}), "capacity");
-  const auto addBtn =
-      ui::addChildAuto(layout_, *this, ui::newCustomButton({"#common/add_pressed.png"}), "addBtn");
-  ui::addChildAuto(layout_, *this,
-                   ui::newMoneyBar({Money::gold, Money::bgold, Money::silver, Money::bsilver},
-                                   {.gap = 125, .label = {.size = 18}}),
-                   "money");
-  const auto tidyBtn = ui::addChildAuto(layout_, *this, ui::newBlueButton("整 理"), "tidyBtn");
-  shopBtn_ = ui::addChildAuto(layout_, *this, ui::newBlueButton("商 店"), "shopBtn");
-  recycleBtn_ = ui::addChildAuto(layout_, *this, ui::newBlueButton("回 收"), "recycleBtn");
+  tabs_ = form_.centred("tabs", ui::newTabBar({.labels = {"全部", "装备", "道具"},
+                                               .button = {130, 42},
+                                               .off = "#bag/7.png",
+                                               .on = "#bag/6.png",
+                                               .redPoint = [this](int tab) {
+                                                 return tab == BagModel::PROP_VIEW &&
+                                                        !bag_.getAllBagGoods(wantsToBeUsed).empty();
+                                               }}));
+  form_.add("pagesBg", ui::new9Spr("#common/middleBj.png", {416, 350}));
+  pages_ =
+      form_.add("pages", make<CellPages>(BagPageItem::shape, bag_.getNowPageNum(), BagPageItem::createNode));
+  form_.add("capacityTitle", ui::newLabel("容量"));
+  capacity_ = form_.add("capacity", ui::newLabel("", {.color = ui::color::green}));
+  const auto addBtn = form_.add("addBtn", ui::newCustomButton({"#common/add_pressed.png"}));
+  form_.add("money", ui::newMoneyBar({Money::gold, Money::bgold, Money::silver, Money::bsilver},
+                                     {.gap = 125, .label = {.size = 18}}));
+  const auto tidyBtn = form_.add("tidyBtn", ui::newBlueButton("整 理"));
+  shopBtn_ = form_.add("shopBtn", ui::newBlueButton("商 店"));
+  recycleBtn_ = form_.add("recycleBtn", ui::newBlueButton("回 收"));
   showCapacity();
   showRedPoints();
 

@@ -34,7 +34,7 @@ class BagView : public ui::BasePanel {
   /// Slides aside for the panel, or back without one.
   void showSide(Side side, Own<Node> panel);
 
-  Layout layout_{"BagView"};
+  ui::Form form_{*this, "BagView"};
   BagModel& bag_ = BagModel::getInstance();
   BagModel::View kind_ = BagModel::ALL_CELLS;
   Ref<ui::TabBar> tabs_;

@@ -37,14 +37,12 @@ bool isNeeded(int typeId) {
 CarriedShop::CarriedShop() : BaseLayer(ui::Touches::swallowed, {354, 545}) {
   const std::vector<const Shop2Row*> offers = carriedOffers();
   ui::addBackground(*this, "#common/bg5.png");
-  ui::addChildAuto(layout_, *this, ui::newBiaoTiFrame("随身商店", 320), "title", anchored(0.5f, 0.5f));
-  ui::addChildAuto(
-      layout_, *this,
-      ui::newSimpleTableview({.count = offers.size(),
-                              .view = {328, 438},
-                              .cell = {328, 100},
-                              .fill = [this, offers](Node& row, int i) { fill(row, *offers[i - 1]); }}),
-      "list");
+  form_.centred("title", ui::newBiaoTiFrame("随身商店", 320));
+  form_.add("list", ui::newSimpleTableview(
+                        {.count = offers.size(),
+                         .view = {328, 438},
+                         .cell = {328, 100},
+                         .fill = [this, offers](Node& row, int i) { fill(row, *offers[i - 1]); }}));
 }
 
 bool CarriedShop::lacksPotions() { return !BagModel::getInstance().isHaveHpItem(); }
@@ -57,13 +55,12 @@ void CarriedShop::fill(Node& row, const Shop2Row& offer) {
   const auto goods = std::make_shared<GoodsModel>(offer.typeId, 1);
   goods->bind = offer.isBind;
   const ItemVoRow& item = *goods->itemConfig;
-  ui::addChildAuto(layout_, row, ui::new9Spr("#common/itemBG.png", {320, 98}), "rowBg");
-  ui::addChildAuto(layout_, row, newGoodsItem(goods, {.clickEnable = true, .isShowNum = true}), "goods");
-  ui::addChildAuto(layout_, row, ui::newLabel(item.name, {.color = ui::goodsColor(item.color)}), "name",
-                   anchored(0, 0.5f));
-  ui::addChildAuto(layout_, row, ui::newSpr(GameUtil::getPriceImage(offer.currency)), "currency");
-  ui::addChildAuto(layout_, row, ui::newLabel(offer.price, {.size = 18}), "price", anchored(0, 0.5f));
-  const auto button = ui::addChildAuto(layout_, row, ui::newBlueButtonSmall("购 买"), "buyBtn");
+  form_.in(row).add("rowBg", ui::new9Spr("#common/itemBG.png", {320, 98}));
+  form_.in(row).add("goods", newGoodsItem(goods, {.clickEnable = true, .isShowNum = true}));
+  form_.in(row).left("name", ui::newLabel(item.name, {.color = ui::goodsColor(item.color)}));
+  form_.in(row).add("currency", ui::newSpr(GameUtil::getPriceImage(offer.currency)));
+  form_.in(row).left("price", ui::newLabel(offer.price, {.size = 18}));
+  const auto button = form_.in(row).add("buyBtn", ui::newBlueButtonSmall("购 买"));
   button->onClick([this, &offer] { buy(offer); });
 
   const auto showRedPoint = [button, &offer] { button->redPoint().show(isNeeded(offer.typeId)); };

@@ -1,7 +1,7 @@
 // The side panel of the bag window that sells potions.
 #pragma once
 #include "gamecore/ui/base_layer.h"
-#include "gamecore/ui/layout.h"
+#include "gamecore/ui/form.h"
 
 struct Shop2Row;
 
@@ -17,5 +17,5 @@ class CarriedShop : public ui::BaseLayer {
   void fill(Node& row, const Shop2Row& offer);
   void buy(const Shop2Row& offer);
 
-  Layout layout_{"CarriedShop"};
+  ui::Form form_{*this, "CarriedShop"};
 };

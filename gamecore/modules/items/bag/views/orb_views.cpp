@@ -20,28 +20,25 @@ double fullOnesInBag(int typeId) { return BagModel::getInstance().getJulingzhuFu
 
 StoredExpView::StoredExpView() : BasePanel({.style = ui::PanelStyle::medium, .size = {560, 420}}) {
   ui::addDimming(*this);
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/middleBj.png", {520, 150}), "choicesBg");
+  form_.add("choicesBg", ui::new9Spr("#common/middleBj.png", {520, 150}));
 }
 
 void StoredExpView::showItem(int typeId, double stored) {
   const ItemVoRow& row = *GoodsModel(typeId).itemConfig;
   const bool full = stored >= row.max_attack;
   setTitleLabel2(row.name, 22, ui::goodsColor(row.color));
-  ui::addChildAuto(layout_, *this, ui::newSpr("#common/panel_light.png"), "icon")->setScale(0.65f);
-  ui::addChildAuto(layout_, *this, newGoodsItem(typeId, 0, {.bgImgPath = "", .size = {80, 80}}), "icon");
-  ui::addChildAuto(layout_, *this,
-                   ui::newLabel(fmt::format("{}/{}", Text(stored).string(), row.max_attack),
-                                {.color = full ? ui::color::green : ui::color::red}),
-                   "stored");
+  form_.add("icon", ui::newSpr("#common/panel_light.png"))->setScale(0.65f);
+  form_.add("icon", newGoodsItem(typeId, 0, {.bgImgPath = "", .size = {80, 80}}));
+  form_.add("stored", ui::newLabel(fmt::format("{}/{}", Text(stored).string(), row.max_attack),
+                                   {.color = full ? ui::color::green : ui::color::red}));
   if (!full) return;
-  ui::addChildAuto(layout_, *this, ui::newLabel("×", {.size = 28, .color = ui::color::yellow}), "times");
-  ui::addChildAuto(layout_, *this, ui::newLabelAtlas(fullOnesInBag(typeId), "number/yushinum.png", {20, 28}),
-                   "count", anchored(0, 0.5f));
+  form_.add("times", ui::newLabel("×", {.size = 28, .color = ui::color::yellow}));
+  form_.left("count", ui::newLabelAtlas(fullOnesInBag(typeId), "number/yushinum.png", {20, 28}));
 }
 
 void StoredExpView::addChoices(const std::vector<Markup>& choices, int selected) {
   constexpr float step = 44;
-  const auto list = ui::addChildAuto(layout_, *this, ui::newNode(), "choices");
+  const auto list = form_.add("choices", ui::newNode());
   const int count = static_cast<int>(choices.size());
   for (int choice = 1; choice <= count; ++choice) {
     const float y = step * static_cast<float>(count + 1 - 2 * choice) / 2;
@@ -61,7 +58,7 @@ void StoredExpView::select(int choice) {
 }
 
 void StoredExpView::addClaimButton(const Text& caption, std::function<void(int choice)> claim) {
-  const auto button = ui::addChildAuto(layout_, *this, ui::newBlueButton(caption), "claimBtn");
+  const auto button = form_.add("claimBtn", ui::newBlueButton(caption));
   if (!claim) return button->setGrey(true);
   GameUtil::addLingQuEffToBtn(*button);
   button->onClick([this, claim = std::move(claim)] {

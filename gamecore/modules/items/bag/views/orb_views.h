@@ -18,7 +18,7 @@ class StoredExpView : public ui::BasePanel {
  private:
   void select(int choice);
 
-  Layout layout_{"StoredExpView"};
+  ui::Form form_{*this, "StoredExpView"};
   std::vector<Ref<ui::CheckBox>> boxes_;
   int selected_ = 1;
   ui::DoubleTouchGuard guard_;

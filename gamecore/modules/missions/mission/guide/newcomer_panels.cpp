@@ -84,16 +84,14 @@ Ref<ui::BaseLayer> showTrialEndPopup() {
   if (!sheet) return {};
   const auto popup = ui::createBlockView(ui::noWindow(), {540, 280});
   popup->keep(std::move(sheet));
-  const Layout layout("TrialHeroEnd");
-  ui::addChildAuto(layout, popup, ui::newSpr("#tiyanheroend/1.png"), "title");
-  ui::addChildAuto(layout, popup, ui::newSpr("#tiyanheroend/19.png"), "light");
-  ui::addChildAuto(layout, popup, ui::newSpr("#tiyanheroend/9_11.png"), "plus");
-  ui::addChildAuto(layout, popup, ui::newSpr("#tiyanheroend/19_2.png"), "secondHero");
-  ui::addChildAuto(layout, popup, ui::newSpr("#tiyanheroend/19_1.png"), "thirdHero");
-  ui::addChildAuto(layout, popup,
-                   ui::newLabel("开启第二角色          开启第三角色", {.color = ui::color::orange2}),
-                   "captions");
-  ui::addChildAuto(layout, popup, ui::newRed2Button("前往开启"), "openBtn")->onClick([popup] {
+  const ui::Form form(popup, "TrialHeroEnd");
+  form.add("title", ui::newSpr("#tiyanheroend/1.png"));
+  form.add("light", ui::newSpr("#tiyanheroend/19.png"));
+  form.add("plus", ui::newSpr("#tiyanheroend/9_11.png"));
+  form.add("secondHero", ui::newSpr("#tiyanheroend/19_2.png"));
+  form.add("thirdHero", ui::newSpr("#tiyanheroend/19_1.png"));
+  form.add("captions", ui::newLabel("开启第二角色          开启第三角色", {.color = ui::color::orange2}));
+  form.add("openBtn", ui::newRed2Button("前往开启"))->onClick([popup] {
     PanelManager::popView(popup);
     Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_ROLE_VIEW, {.data = RoleRequest{.roleIndex = 2}});
   });

@@ -56,11 +56,11 @@ MainUIMissionView::MainUIMissionView() : BaseLayer(ui::Touches::ignored, tracker
   slider_ = ui::addChild(*this, ui::newNode(trackerSize), At().z(1));
   missionBtn_ = addTab(missionTab, "任\n务", "missionTab");
   teamBtn_ = addTab(teamTab, "组\n队", "teamTab");
-  collapseBtn_ = ui::addChildAuto(layout_, slider_, ui::newCustomButton(arrow), "collapseBtn");
-  expandBtn_ = ui::addChildAuto(layout_, *this, ui::newCustomButton(arrow), "expandBtn");
-  content_ = ui::addChildAuto(layout_, slider_, ui::newNode(MissionRows::area), "content");
+  collapseBtn_ = form_.in(slider_).add("collapseBtn", ui::newCustomButton(arrow));
+  expandBtn_ = form_.add("expandBtn", ui::newCustomButton(arrow));
+  content_ = form_.in(slider_).add("content", ui::newNode(MissionRows::area));
   arrows_ = ui::addChild(content_, make<TrackerArrows>(*this), At().z(1));
-  ui::addChildAuto(layout_, *this, make<HangTaskCard>(), "hangTask");
+  form_.add("hangTask", make<HangTaskCard>());
   addVoiceButtons();
 
   collapseBtn_->onClick([this] { moveAction(false); });
@@ -108,8 +108,8 @@ void MainUIMissionView::scrollToTop() {
 }
 
 Ref<ui::Button> MainUIMissionView::addTab(Tab tab, const char* caption, std::string_view key) {
-  const auto button = ui::addChildAuto(
-      layout_, slider_, ui::newCustomButton({"#mainui/missteamBtn1.png"}, caption, {.size = 25}), key);
+  const auto button =
+      form_.in(slider_).add(key, ui::newCustomButton({"#mainui/missteamBtn1.png"}, caption, {.size = 25}));
   button->onClick([this, tab] { changeViewByChannel(tab); });
   return button;
 }
@@ -187,7 +187,7 @@ void MainUIMissionView::moveAction(bool show) {
 
 void MainUIMissionView::addVoiceButtons() {
   voiceButtons_ = ui::addChild(*this, make<VoiceRoomButtons>(VoiceRoomButtons::Options{
-                                          layout_["micBtn"], layout_["speakerBtn"], VoiceTipStyle::trackerMic,
+                                          form_["micBtn"], form_["speakerBtn"], VoiceTipStyle::trackerMic,
                                           VoiceTipStyle::trackerSpeaker}));
   voiceButtons_->setVisible(false);
   listen(EventType::ON_JOIN_ROOM_EVENT, [this] { showVoiceButtons(); });

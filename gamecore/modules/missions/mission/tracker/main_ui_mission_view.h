@@ -29,7 +29,7 @@ class MainUIMissionView : public ui::BaseLayer {
   void addVoiceButtons();
   void showVoiceButtons();
 
-  Layout layout_{"MainUIMissionView"};
+  ui::Form form_{*this, "MainUIMissionView"};
   Ref<> slider_, content_, voiceButtons_;
   Ref<ui::Button> missionBtn_, teamBtn_, collapseBtn_, expandBtn_;
   Ref<MissionRows> missionRows_;

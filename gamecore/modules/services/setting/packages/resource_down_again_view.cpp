@@ -6,20 +6,16 @@
 ResourceDownAgainView::ResourceDownAgainView()
     : BasePanel({.style = ui::PanelStyle::medium, .size = {386, 575}, .title = "资源加载"}) {
   ui::closeOnTouchOutside(*this);
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/middleBj.png", {350, 440}), "bg");
+  form_.add("bg", ui::new9Spr("#common/middleBj.png", {350, 440}));
   for (const auto& [head, place] :
        {std::pair("资源包", "packageHead"), {"下载进度", "progressHead"}, {"操作区", "actionHead"}})
-    ui::addChildAuto(layout_, *this, ui::newLabel(head, {.size = 18, .color = ui::color::orange4}), place);
-  list_ = ui::addChildAuto(
-      layout_, *this,
-      ui::newSimpleTableview({.count = SegLoadModule::newsegPackageInfo().size(),
-                              .view = {340, 394},
-                              .cell = {340, 52},
-                              .fill = [this](Node& cell, int number) { fill(cell, number); }}),
-      "list");
-  ui::addChildAuto(layout_, *this, ui::newBlueButton("一键加载"), "allBtn")->onClick([this] {
-    askReloadAll();
-  });
+    form_.add(place, ui::newLabel(head, {.size = 18, .color = ui::color::orange4}));
+  list_ = form_.add("list",
+                    ui::newSimpleTableview({.count = SegLoadModule::newsegPackageInfo().size(),
+                                            .view = {340, 394},
+                                            .cell = {340, 52},
+                                            .fill = [this](Node& cell, int number) { fill(cell, number); }}));
+  form_.add("allBtn", ui::newBlueButton("一键加载"))->onClick([this] { askReloadAll(); });
   every(1, [this, shown = std::pair(0, 0)]() mutable {
     const auto now = SegLoadModule::getNowProgress();
     if (!now || shown == std::pair(now->index, now->value)) return;
@@ -35,9 +31,9 @@ void ResourceDownAgainView::fill(Node& cell, int number) {
   const bool stored = SegLoadModule::newsegPackageInfo()[number - 1].isDownloaded();
   const int progress = stored ? 100 : std::min(SegLoadModule::getProgress(number), 100);
   ui::addBackground(cell, "#common/itemBG.png", 2);
-  ui::addChildAuto(layout_, cell, ui::newLabel(number, {.size = 18}), "number");
-  ui::addChildAuto(layout_, cell, ui::newLabel(fmt::format("{}%", progress), {.size = 18}), "progress");
-  const auto button = ui::addChildAuto(layout_, cell, ui::newBlueButtonSmall("重新加载"), "reloadBtn");
+  form_.in(cell).add("number", ui::newLabel(number, {.size = 18}));
+  form_.in(cell).add("progress", ui::newLabel(fmt::format("{}%", progress), {.size = 18}));
+  const auto button = form_.in(cell).add("reloadBtn", ui::newBlueButtonSmall("重新加载"));
   button->setGrey(progress < 100);
   button->onClick([this, number] { askReload(number); });
 }

@@ -11,6 +11,6 @@ class ResourceDownAgainView : public ui::BasePanel {
   void askReload(int number);
   void askReloadAll();
 
-  Layout layout_{"ResourceDownAgainView"};
+  ui::Form form_{*this, "ResourceDownAgainView"};
   Ref<ui::TableView> list_;
 };

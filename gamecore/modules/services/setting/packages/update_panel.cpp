@@ -7,12 +7,11 @@
 #include "gamecore/modules/services/setting/packages/package_reward_model.h"
 
 UpdatePanel::UpdatePanel() : BasePanel({.style = ui::PanelStyle::medium, .size = {616, 430}}) {
-  ui::addChildAuto(layout_, *this, ui::newSpr("#updatepanel/1.png"), "bg");
+  form_.add("bg", ui::newSpr("#updatepanel/1.png"));
   setTitleLabel("#updatepanel/2.png");
-  tip_ = ui::addChildAuto(layout_, *this, ui::newSpr("#updatepanel/3.png"), "tip");
+  tip_ = form_.add("tip", ui::newSpr("#updatepanel/3.png"));
   const bool rewards = PackageRewardModel::getInstance().hasPackageReward();
-  frame_ = ui::addChildAuto(layout_, *this, ui::newSpr("#updatepanel/4.png"),
-                            rewards ? "progress" : "lowProgress");
+  frame_ = form_.add(rewards ? "progress" : "lowProgress", ui::newSpr("#updatepanel/4.png"));
   bar_ = ui::addChildEx(frame_, ui::newProgress("#updatepanel/5.png"), {0.5f, 0.5f});
   label_ = ui::addChildEx(frame_,
                           ui::newLabel("0%   0/0MB", {.size = 16, .color = ui::color::white, .stroke = true}),
@@ -23,13 +22,12 @@ UpdatePanel::UpdatePanel() : BasePanel({.style = ui::PanelStyle::medium, .size =
 }
 
 void UpdatePanel::addReward() {
-  fetchButton_ = ui::addChildAuto(layout_, *this, ui::newBlueButton("领取奖励"), "getBtn");
+  fetchButton_ = form_.add("getBtn", ui::newBlueButton("领取奖励"));
   fetchButton_->setGrey(true);
   fetchButton_->onClick([] { getPackageRewardOrQuery(PackageRewardModel::downloadReward); });
   if (const auto* row = gameconfig::update_reward[1])
-    ui::addChildAuto(layout_, *this,
-                     newRewardRow(goodsOf(GameUtil::parseReward(row->reward)), {.step = 85, .width = 425}),
-                     "rewards", anchored(0.5f, 0.5f));
+    form_.centred("rewards",
+                  newRewardRow(goodsOf(GameUtil::parseReward(row->reward)), {.step = 85, .width = 425}));
 }
 
 void UpdatePanel::checkProgress() {

@@ -10,7 +10,7 @@ class UpdatePanel : public ui::BasePanel {
   void addReward();
   void checkProgress();
 
-  Layout layout_{"UpdatePanel"};
+  ui::Form form_{*this, "UpdatePanel"};
   Ref<Sprite> tip_, frame_;
   Ref<ui::ProgressBar> bar_;
   Ref<Label> label_;

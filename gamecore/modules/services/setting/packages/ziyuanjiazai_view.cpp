@@ -7,25 +7,19 @@
 #include "gamecore/modules/services/setting/setting_events.h"
 
 ZiyuanjiazaiView::ZiyuanjiazaiView() : BaseLayer(ui::Touches::swallowed, {765, 530}) {
-  ui::addChildAuto(layout_, *this, ui::newLabel(fmt::format("库版本号：{}", getWiVersion())), "libVersion",
-                   anchored(0, 0.5f));
-  ui::addChildAuto(layout_, *this, ui::newLabel("当前版本：" + clientSettings().currentVersion), "version",
-                   anchored(0, 0.5f));
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/middleBj.png", {738, 400}), "bg");
-  const auto head = ui::addChildAuto(layout_, *this, ui::new9Spr("#common/titleBg.png", {745, 50}), "head");
+  form_.left("libVersion", ui::newLabel(fmt::format("库版本号：{}", getWiVersion())));
+  form_.left("version", ui::newLabel("当前版本：" + clientSettings().currentVersion));
+  form_.add("bg", ui::new9Spr("#common/middleBj.png", {738, 400}));
+  const auto head = form_.add("head", ui::new9Spr("#common/titleBg.png", {745, 50}));
   for (const auto& [text, column] :
        {std::pair("资源包", "number"), {"下载进度", "progress"}, {"奖励", "reward"}, {"操作区", "getBtn"}})
-    ui::addChild(head, ui::newLabel(text, {.color = ui::color::orange4}), at(rowLayout_[column].x, 25));
-  list_ = ui::addChildAuto(
-      layout_, *this,
-      ui::newSimpleTableview({.count = SegLoadModule::newsegPackageInfo().size(),
-                              .view = {745, 390},
-                              .cell = {745, 62},
-                              .fill = [this](Node& cell, int number) { fill(cell, number); }}),
-      "list");
-  ui::addChildAuto(layout_, *this, ui::newBlueButton("重新加载", {.size = 24}), "reloadBtn")->onClick([this] {
-    askReloadAll();
-  });
+    ui::addChild(head, ui::newLabel(text, {.color = ui::color::orange4}), at(rowForm_[column].x, 25));
+  list_ = form_.add("list",
+                    ui::newSimpleTableview({.count = SegLoadModule::newsegPackageInfo().size(),
+                                            .view = {745, 390},
+                                            .cell = {745, 62},
+                                            .fill = [this](Node& cell, int number) { fill(cell, number); }}));
+  form_.add("reloadBtn", ui::newBlueButton("重新加载", {.size = 24}))->onClick([this] { askReloadAll(); });
 
   every(1, [this, shown = std::pair(0, 0)]() mutable {
     const auto now = SegLoadModule::getNowProgress();
@@ -43,12 +37,11 @@ void ZiyuanjiazaiView::fill(Node& cell, int number) {
   const int progress = SegLoadModule::getProgress(number);
   const bool finished = package.isDownloaded() || progress > 100;
   ui::addBackground(cell, "#common/itemBG.png", 4);
-  ui::addChildAuto(rowLayout_, cell, ui::newLabel(number), "number");
-  ui::addChildAuto(rowLayout_, cell,
-                   ui::newLabel(fmt::format("{}%", finished ? 100 : std::min(progress, 99))), "progress");
-  ui::addChildAuto(rowLayout_, cell, ui::newLabel("100绑定元宝", {.color = ui::color::yellow}), "reward");
-  const auto button =
-      ui::addChildAuto(rowLayout_, cell, ui::newBlueButton("免费领取", {.size = 24}), "getBtn");
+  rowForm_.in(cell).add("number", ui::newLabel(number));
+  rowForm_.in(cell).add("progress",
+                        ui::newLabel(fmt::format("{}%", finished ? 100 : std::min(progress, 99))));
+  rowForm_.in(cell).add("reward", ui::newLabel("100绑定元宝", {.color = ui::color::yellow}));
+  const auto button = rowForm_.in(cell).add("getBtn", ui::newBlueButton("免费领取", {.size = 24}));
   button->setGrey(!finished || PackageRewardModel::getInstance().isRewarded(package.rewardId));
   button->onClick([id = package.rewardId] { getPackageRewardOrQuery(id); });
 }

@@ -10,6 +10,6 @@ class ZiyuanjiazaiView : public ui::BaseLayer {
   void fill(Node& cell, int number);
   void askReloadAll();
 
-  Layout layout_{"baseset"}, rowLayout_{"ZiyuanjiazaiView_itemLayout"};
+  ui::Form form_{*this, "baseset"}, rowForm_{*this, "ZiyuanjiazaiView_itemLayout"};
   Ref<ui::TableView> list_;
 };

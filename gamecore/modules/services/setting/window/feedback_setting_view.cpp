@@ -26,24 +26,20 @@ std::string finishFeedback(std::string_view typed) {
 }  // namespace
 
 FeedbackSettingView::FeedbackSettingView() : BaseLayer(ui::Touches::ignored, SettingPage::size) {
-  SettingPage::addFrame(layout_, *this);
-  ui::addChildAuto(layout_, *this, ui::newLabel("问题详情描述：(必填)"), "descTitle", anchored(0, 0.5f));
-  description_ = ui::addChildAuto(
-      layout_, *this,
-      make<TypedTextBox>(TypedTextBox::Options{.size = {375, 140},
-                                               .maxLength = 150,
-                                               .hint = "请填写您遇到的具体问题，或者对游戏的建议。",
-                                               .whileTyping = cleanFeedback,
-                                               .whenEnded = finishFeedback}),
-      "descBox");
-  ui::addChildAuto(layout_, *this, ui::newLabel("个人信息：(非必填)"), "infoTitle", anchored(0, 0.5f));
+  SettingPage::addFrame(form_, *this);
+  form_.left("descTitle", ui::newLabel("问题详情描述：(必填)"));
+  description_ =
+      form_.add("descBox",
+                make<TypedTextBox>(TypedTextBox::Options{.size = {375, 140},
+                                                         .maxLength = 150,
+                                                         .hint = "请填写您遇到的具体问题，或者对游戏的建议。",
+                                                         .whileTyping = cleanFeedback,
+                                                         .whenEnded = finishFeedback}));
+  form_.left("infoTitle", ui::newLabel("个人信息：(非必填)"));
   addPhoneBox();
   addServiceContact();
-  ui::addChildAuto(layout_, *this, ui::newBlueButton("点击提交", {.size = 18}), "sendBtn")->onClick([this] {
-    send();
-  });
-  ui::addChildAuto(layout_, *this, ui::newCustomButton({"#common/btn_blue_3.png"}, "重新加载", {.size = 16}),
-                   "reloadBtn")
+  form_.add("sendBtn", ui::newBlueButton("点击提交", {.size = 18}))->onClick([this] { send(); });
+  form_.add("reloadBtn", ui::newCustomButton({"#common/btn_blue_3.png"}, "重新加载", {.size = 16}))
       ->onClick([] {
         Dispatcher::dispatchEvent(EventType::DOWNING_RESOURCE_AGAIN);
         Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_SETTING_PANEL, {.tag = OpenClose::close});
@@ -52,8 +48,7 @@ FeedbackSettingView::FeedbackSettingView() : BaseLayer(ui::Touches::ignored, Set
 
 void FeedbackSettingView::addPhoneBox() {
   const auto box =
-      ui::addChildAuto(layout_, *this, ui::newEditBox({375, 40}, {.size = 18, .placeholder = "手机型号"}),
-                       "phoneBox", anchored(0, 0));
+      form_.corner("phoneBox", ui::newEditBox({375, 40}, {.size = 18, .placeholder = "手机型号"}));
   box->onEnded([this, box] {
     request_.phone_model = cleanFeedback(box->getText());
     box->setText(request_.phone_model);
@@ -64,8 +59,7 @@ void FeedbackSettingView::addPhoneBox() {
 void FeedbackSettingView::addAndroidFacts(ui::InputBox& phoneBox) {
   const auto show = [this](std::string_view title, std::string_view key, std::string& version) {
     if (std::string known = getDeviceInfByKey(key); !known.empty()) version = std::move(known);
-    ui::addChildAuto(layout_, *this, ui::newLabel(fmt::format("{}{}", title, version), {.size = 18}), key,
-                     anchored(0, 0.5f));
+    form_.left(key, ui::newLabel(fmt::format("{}{}", title, version), {.size = 18}));
   };
   show("操作系统版本:", "RELEASE", request_.os_version);
   show("安装包版本:", "BASE_APK_VERSION", request_.pkg_version);
@@ -76,10 +70,9 @@ void FeedbackSettingView::addAndroidFacts(ui::InputBox& phoneBox) {
 void FeedbackSettingView::addServiceContact() {
   const std::string& number = serverSettings.system_setting.service_qq1;
   if (number.empty()) return;
-  ui::addChildAuto(layout_, *this,
-                   ui::newHtmlLabel("如有任何问题咨询，请联系客服:" + HtmlUtil::font(number, "#efcb7f", 16),
-                                    {.width = 500, .size = 16, .align = Align::center}),
-                   "service", anchored(0.5f, 0.5f));
+  form_.centred("service",
+                ui::newHtmlLabel("如有任何问题咨询，请联系客服:" + HtmlUtil::font(number, "#efcb7f", 16),
+                                 {.width = 500, .size = 16, .align = Align::center}));
 }
 
 void FeedbackSettingView::send() {

@@ -13,7 +13,7 @@ class FeedbackSettingView : public ui::BaseLayer {
   void addServiceContact();
   void send();
 
-  Layout layout_{"FeedbackSettingView"};
+  ui::Form form_{*this, "FeedbackSettingView"};
   Ref<TypedTextBox> description_;
   m_complaints_info_tos request_{.os_version = "0", .pkg_version = "0"};
 };

@@ -3,13 +3,13 @@
 #include "gamecore/common/support.h"
 #include "gamecore/manager/game_global.h"
 
-void SettingPage::addFrame(const Layout& layout, Node& page) {
-  ui::addChildAuto(layout, page, ui::new9Spr("#common/panel0_2.png", {413, 548}), "bg");
+void SettingPage::addFrame(const ui::Form& form, Node& page) {
+  form.in(page).add("bg", ui::new9Spr("#common/panel0_2.png", {413, 548}));
 }
 
 SettingPage::SettingPage(std::string_view view, std::vector<std::string_view> keys)
-    : BaseLayer(ui::Touches::ignored, size), layout_(view), keys_(std::move(keys)) {
-  addFrame(layout_, *this);
+    : BaseLayer(ui::Touches::ignored, size), form_(*this, view), keys_(std::move(keys)) {
+  addFrame(form_, *this);
   addFoot();
 }
 
@@ -20,12 +20,12 @@ void SettingPage::rebuild() {
 }
 
 void SettingPage::addTitle(const Text& title, std::string_view place) {
-  const auto bar = ui::addChildAuto(layout_, *this, ui::newSpr("#setting/6.png"), place);
+  const auto bar = form_.add(place, ui::newSpr("#setting/6.png"));
   ui::addChildEx(bar, ui::newLabel(title, {.color = ui::color::orange4}), {0.5f, 0.5f});
 }
 
 void SettingPage::addLabel(const Text& text, std::string_view place) {
-  ui::addChildAuto(layout_, *this, ui::newLabel(text, {.size = 18}), place, anchored(0, 0.5f));
+  form_.left(place, ui::newLabel(text, {.size = 18}));
 }
 
 Ref<SettingCheckBtn> SettingPage::addBox(const Text& text, std::string_view key) {
@@ -33,17 +33,16 @@ Ref<SettingCheckBtn> SettingPage::addBox(const Text& text, std::string_view key)
     store(key, state);
     changed(key);
   };
-  return ui::addChildAuto(layout_, controls_,
-                          make<SettingCheckBtn>(text, SettingCheckBtn::Options{valueOf(key), toggled}), key);
+  return form_.in(controls_).add(
+      key, make<SettingCheckBtn>(text, SettingCheckBtn::Options{valueOf(key), toggled}));
 }
 
 void SettingPage::addFoot() {
   const bool offersLogin = !GameGlobal.iosPlat && GameGlobal.hasRebootBtn;
-  ui::addChildAuto(layout_, *this, ui::newBlueButton("恢复默认", {.size = 18}),
-                   offersLogin ? "resetBtn" : "onlyBtn")
+  form_.add(offersLogin ? "resetBtn" : "onlyBtn", ui::newBlueButton("恢复默认", {.size = 18}))
       ->onClick([this] { restoreDefaults(); });
   if (!offersLogin) return;
-  ui::addChildAuto(layout_, *this, ui::newBlueButton("返回登录", {.size = 18}), "loginBtn")->onClick([] {
+  form_.add("loginBtn", ui::newBlueButton("返回登录", {.size = 18}))->onClick([] {
     Dispatcher::dispatchEvent(EventType::REQUEST_SYNC_SETTING);  // leaving would lose the edits
     GameUtil::backtoLogin();
   });

@@ -8,7 +8,7 @@
 class SettingPage : public ui::BaseLayer {
  public:
   static constexpr Size size{455, 633};
-  static void addFrame(const Layout& layout, Node& page);
+  static void addFrame(const ui::Form& form, Node& page);
 
  protected:
   /// `keys` are the settings that the page restores.
@@ -31,7 +31,7 @@ class SettingPage : public ui::BaseLayer {
   /// The layout has the box's place under the setting's key.
   Ref<SettingCheckBtn> addBox(const Text& text, std::string_view key);
 
-  Layout layout_;
+  ui::Form form_;
   Ref<> controls_;
 
  private:

@@ -82,14 +82,12 @@ void BasicSettingView::addControls() {
 }
 
 void BasicSettingView::addVolume(std::string_view key) {
-  ui::addChildAuto(
-      layout_, controls_,
-      make<ui::UIProgress>(ui::UIProgress::Options{.value = static_cast<float>(valueOf(key)),
-                                                   .callback = [key](int volume) { store(key, volume); },
-                                                   .bg1 = "#setting/7.png",
-                                                   .bg2 = "#setting/8.png",
-                                                   .icon = "#setting/4.png"}),
-      key);
+  form_.in(controls_).add(
+      key, make<ui::UIProgress>(ui::UIProgress::Options{.value = static_cast<float>(valueOf(key)),
+                                                        .callback = [key](int volume) { store(key, volume); },
+                                                        .bg1 = "#setting/7.png",
+                                                        .bg2 = "#setting/8.png",
+                                                        .icon = "#setting/4.png"}));
 }
 
 void BasicSettingView::guideTo(SettingCheckBtn& box) {
@@ -144,10 +142,9 @@ void PickupSettingView::addControls() {
     for (const SettingBox& row : pickupKindBoxes) store(row.key, 1);
     for (const auto& box : kinds) box->changeState(1);
   };
-  ui::addChildAuto(
-      layout_, controls_,
-      make<SettingCheckBtn>("自动拾取", SettingCheckBtn::Options{valueOf(SettingConstants::SHIQU), toggled}),
-      SettingConstants::SHIQU);
+  form_.in(controls_).add(
+      SettingConstants::SHIQU,
+      make<SettingCheckBtn>("自动拾取", SettingCheckBtn::Options{valueOf(SettingConstants::SHIQU), toggled}));
   addLevelMenu();
 }
 
@@ -156,11 +153,10 @@ void PickupSettingView::addLevelMenu() {
   for (const int level : pickupLevels) labels.push_back(fmt::format("{}级", level));
   const auto reached =
       std::ranges::upper_bound(pickupLevels, valueOf(SettingConstants::PICKUP_LEVEL)) - pickupLevels;
-  ui::addChildAuto(
-      layout_, controls_,
-      newSettingMenu(std::move(labels), std::max(1, static_cast<int>(reached)),
-                     [](int index) { store(SettingConstants::PICKUP_LEVEL, pickupLevels[index - 1]); }),
-      "levelMenu", anchored(0, 0.5f));
+  form_.in(controls_).left(
+      "levelMenu", newSettingMenu(std::move(labels), std::max(1, static_cast<int>(reached)), [](int index) {
+        store(SettingConstants::PICKUP_LEVEL, pickupLevels[index - 1]);
+      }));
 }
 
 // --- Protection ---
@@ -181,25 +177,21 @@ void ProtSettingView::addControls() {
 void ProtSettingView::addRow(int number, std::string_view key, const std::vector<int>& items) {
   const Protection start = Protection::of(valueOf(key));
   // An open list covers the rows below it.
-  const auto row = ui::addChildAuto(layout_, controls_, ui::newNode({413, 110}), key, At().z(10 - number));
-  ui::addChildAuto(layout_, row, ui::newLabel("生命值低于        时使用", {.size = 20}), "words",
-                   anchored(0, 0.5f));
-  const auto percent = ui::addChildAuto(
-      layout_, row, ui::newLabel(fmt::format("{}%", start.percent), {.size = 18, .color = ui::color::green}),
-      "percent");
+  const auto row = form_.in(controls_).add(key, ui::newNode({413, 110}), At().z(10 - number));
+  form_.in(row).left("words", ui::newLabel("生命值低于        时使用", {.size = 20}));
+  const auto percent = form_.in(row).add(
+      "percent", ui::newLabel(fmt::format("{}%", start.percent), {.size = 18, .color = ui::color::green}));
 
   const auto moved = [key, percent](int to) {
     percent->setString(fmt::format("{}%", to));
     store(key, Protection{to, Protection::of(valueOf(key)).choice}.value());
   };
-  ui::addChildAuto(
-      layout_, row,
-      make<ui::UIProgress>(ui::UIProgress::Options{.value = static_cast<float>(start.percent),
-                                                   .callback = moved,
-                                                   .bg1 = "#setting/1.png",
-                                                   .bg2 = number == 2 ? "#setting/3.png" : "#setting/2.png",
-                                                   .icon = "#setting/4.png"}),
-      "slider");
+  form_.in(row).add("slider", make<ui::UIProgress>(ui::UIProgress::Options{
+                                  .value = static_cast<float>(start.percent),
+                                  .callback = moved,
+                                  .bg1 = "#setting/1.png",
+                                  .bg2 = number == 2 ? "#setting/3.png" : "#setting/2.png",
+                                  .icon = "#setting/4.png"}));
 
   std::vector<Text> names;
   for (const int id : items) names.push_back(gameconfig::itemVO[id] ? gameconfig::itemVO[id]->name : "无");
@@ -207,8 +199,6 @@ void ProtSettingView::addRow(int number, std::string_view key, const std::vector
   const auto chosen = [key](int choice) {
     store(key, Protection{Protection::of(valueOf(key)).percent, choice}.value());
   };
-  ui::addChildAuto(
-      layout_, row,
-      newSettingMenu(std::move(names), start.choice >= 1 ? std::min(start.choice, last) : last, chosen),
-      "menu", anchored(0, 0.5f));
+  form_.in(row).left("menu", newSettingMenu(std::move(names),
+                                            start.choice >= 1 ? std::min(start.choice, last) : last, chosen));
 }

@@ -31,13 +31,12 @@ std::vector<GoodsPtr> linkableGoods(ChatModel::GoodsSource source) {
 }  // namespace
 
 ChatBagView::ChatBagView() : ChatSidePanel({390, 292}) {
-  points_ = ui::addChildAuto(layout_, *this, make<ui::AutoCenterPanel>(4.0f), "points");
-  ui::addChildAuto(layout_, *this,
-                   ui::newTabBar({.labels = {"背包", "身上"},
+  points_ = form_.add("points", make<ui::AutoCenterPanel>(4.0f));
+  form_
+      .add("tabs", ui::newTabBar({.labels = {"背包", "身上"},
                                   .button = {110, 34},
                                   .off = "#common/blank.png",
-                                  .on = "#common/tab_light.png"}),
-                   "tabs")
+                                  .on = "#common/tab_light.png"}))
       ->onButtonSelectChanged([this](int tab) { changeTab(ChatModel::GoodsSource(tab)); });
   changeTab(ChatModel::bag);
 }
@@ -47,12 +46,10 @@ void ChatBagView::changeTab(ChatModel::GoodsSource source) {
   entries_ = linkableGoods(source);
   const int needed = GameUtil::getCountRow(static_cast<int>(entries_.size()), pickerPageCells);
   ui::removeSelf(pages_);
-  pages_ = ui::addChildAuto(
-      layout_, *this,
-      ui::newPageTableview({.count = std::max(needed, fewestPickerPages),
-                            .page = pickerPage,
-                            .fill = [this](Node& page, int number) { fillPage(page, number); }}),
-      "pages");
+  pages_ = form_.add(
+      "pages", ui::newPageTableview({.count = std::max(needed, fewestPickerPages),
+                                     .page = pickerPage,
+                                     .fill = [this](Node& page, int number) { fillPage(page, number); }}));
   pages_->pageChangedHandler([this](int page) { markPage(page); });
   markPage(1);
 }

@@ -13,7 +13,7 @@ class ChatBagView : public ChatSidePanel {
   void fillPage(Node& page, int number) const;
   void markPage(int page);
 
-  Layout layout_{"ChatBagView"};
+  ui::Form form_{*this, "ChatBagView"};
   ChatModel::GoodsSource source_ = ChatModel::bag;
   std::vector<GoodsPtr> entries_;
   Ref<ui::PageView> pages_;

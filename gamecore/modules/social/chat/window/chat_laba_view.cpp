@@ -21,24 +21,19 @@ int charactersLeft(std::string_view text) {
 ChatLaBaView::ChatLaBaView(const OpenClose& how)
     : BasePanel({.style = ui::PanelStyle::medium, .size = {650, 385}, .titleImg = "#chat/laba_title.png"}) {
   if (const GoodsModel* item = how.get<GoodsModel>()) labaId_ = item->id;
-  input_ = ui::addChildAuto(layout_, *this,
-                            ui::newEditBox({555, 45}, {.placeholder = "请点击此处输入:", .oneLine = true}),
-                            "input");
+  input_ = form_.add("input", ui::newEditBox({555, 45}, {.placeholder = "请点击此处输入:", .oneLine = true}));
   input_->onEnded([this] { endEditing(); });
-  remaining_ =
-      ui::addChildAuto(layout_, *this, ui::newLabel("", {.size = 18}), "remaining", anchored(0, 0.5f));
-  ui::addChildAuto(layout_, *this, ui::newCustomButton({"#chat/face.png"}), "expressionBtn")->onClick([this] {
-    openExpressions();
-  });
-  ui::addChildAuto(layout_, *this, ui::newRed2Button("清 空"), "clearBtn")->onClick([this] { setText(""); });
-  ui::addChildAuto(layout_, *this, ui::newBlueButton("发 送"), "sendBtn")->onClick([this] { send(); });
+  remaining_ = form_.left("remaining", ui::newLabel("", {.size = 18}));
+  form_.add("expressionBtn", ui::newCustomButton({"#chat/face.png"}))->onClick([this] { openExpressions(); });
+  form_.add("clearBtn", ui::newRed2Button("清 空"))->onClick([this] { setText(""); });
+  form_.add("sendBtn", ui::newBlueButton("发 送"))->onClick([this] { send(); });
   addEarlierTexts();
   setText("");
 }
 
 void ChatLaBaView::addEarlierTexts() {
   constexpr Size area{620, 180};
-  const auto box = ui::addChildAuto(layout_, *this, ui::new9Spr("#common/middleBj.png", area), "earlier");
+  const auto box = form_.add("earlier", ui::new9Spr("#common/middleBj.png", area));
   const std::deque<std::string> texts = ChatModel::getInstance().getMsgFromLabaRecord();
   const auto fill = [texts](Node& cell, int row) {
     const auto text = ui::addChildEx(cell,
@@ -73,8 +68,8 @@ void ChatLaBaView::openExpressions() {
     if (charactersLeft(text_ + code) < 0) return ui::showTip("字符数量超过限制数量！");
     setText(text_ + code);
   };
-  expressions_ = ui::addChildAuto(layout_, *this, make<ExpressionPanel>(ExpressionPanel::forLoudspeaker, add),
-                                  "expressions", At().z(60));
+  expressions_ =
+      form_.add("expressions", make<ExpressionPanel>(ExpressionPanel::forLoudspeaker, add), At().z(60));
 }
 
 void ChatLaBaView::send() {

@@ -13,7 +13,7 @@ class ChatLaBaView : public ui::BasePanel {
   void openExpressions();
   void send();
 
-  Layout layout_{"ChatLaBaView"};
+  ui::Form form_{*this, "ChatLaBaView"};
   int labaId_ = 0;    // of the item that pays for it
   std::string text_;  // the last one that was short enough
   Ref<ui::InputBox> input_;

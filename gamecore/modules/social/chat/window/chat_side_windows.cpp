@@ -22,10 +22,10 @@ ChatSidePanel::ChatSidePanel(Size size) : BaseLayer(ui::Touches::swallowed, size
 }
 
 ChatMoreMenu::ChatMoreMenu(const Choices& choices) : ChatSidePanel({390, 150}) {
-  const Layout layout{"ChatMoreMenu"};
+  const ui::Form form(*this, "ChatMoreMenu");
   const auto add = [&](std::string_view key, const char* image, const char* caption,
                        std::function<void()> work) {
-    const auto button = ui::addChildAuto(layout, *this, ui::newCustomButton({image}), key);
+    const auto button = form.add(key, ui::newCustomButton({image}));
     ui::addChildEx(button, ui::newLabel(caption, {.size = 18}), {0.5f, 0}, {0, -16});
     button->onClick([this, work = std::move(work)] {
       removeFromParent();
@@ -61,7 +61,7 @@ ChatSettingView::ChatSettingView()
              &ChatModel::setMainChatShowRecord);
   if (!VoiceSDKConfig.isNeedAutoPlayVoice) return;
   addSection("voice_", "自动播放语音:", &ChatModel::getChatShowRecord, &ChatModel::setChatShowRecord);
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/filter.png", {350, 3}), "separator");
+  form_.add("separator", ui::new9Spr("#common/filter.png", {350, 3}));
 }
 
 void ChatSettingView::addSection(const std::string& keyPrefix, std::string_view title, Getter isOn,
@@ -76,12 +76,10 @@ void ChatSettingView::addSection(const std::string& keyPrefix, std::string_view 
                           {"near", "附近", CHAT_CHANNEL::NEAR},
                           {"private", "私聊", CHAT_CHANNEL::PRIVATE}};
   ChatModel& chat = ChatModel::getInstance();
-  ui::addChildAuto(layout_, *this, ui::newLabel(title, {.size = 18, .color = ui::color::orange3}),
-                   keyPrefix + "title", anchored(0, 0.5f));
+  form_.left(keyPrefix + "title", ui::newLabel(title, {.size = 18, .color = ui::color::orange3}));
   for (const Row& row : rows) {
-    if (!layout_.has(keyPrefix + row.key)) continue;  // not every channel has both switches
-    ui::addChildAuto(layout_, *this, ui::newCheckBoxButton(row.text, {.selected = (chat.*isOn)(row.channel)}),
-                     keyPrefix + row.key, anchored(0, 0.5f))
+    if (!form_.has(keyPrefix + row.key)) continue;  // not every channel has both switches
+    form_.left(keyPrefix + row.key, ui::newCheckBoxButton(row.text, {.selected = (chat.*isOn)(row.channel)}))
         ->onClick([&chat, turn, channel = row.channel](bool on) { (chat.*turn)(channel, on); });
   }
 }

@@ -32,5 +32,5 @@ class ChatSettingView : public ChatSidePanel {
   using Setter = void (ChatModel::*)(int, bool);
   void addSection(const std::string& keyPrefix, std::string_view title, Getter isOn, Setter turn);
 
-  Layout layout_{"ChatSettingView"};
+  ui::Form form_{*this, "ChatSettingView"};
 };

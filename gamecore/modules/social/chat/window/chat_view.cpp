@@ -36,14 +36,13 @@ ChatView::ChatView()
       tab_(chat_.lastOpenID) {
   const float listHeight = getContentSize().height - sendBarHeight - chatMargin;
   ui::addBackground(*this, "#chat/window.png");
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/middleBj.png", {chatLineWidth + 16, listHeight}),
-                   "listBg", anchored(0, 0));
-  lines_ = ui::addChildAuto(
-      layout_, *this,
+  form_.corner("listBg", ui::new9Spr("#common/middleBj.png", {chatLineWidth + 16, listHeight}));
+  lines_ = form_.add(
+      "list",
       make<ui::ChatContentView<ChatLinePtr>>(
           ui::RowOptions{.view = {chatLineWidth, listHeight - 16}, .poolNum = 26, .maxNum = 100, .gap = 8},
-          std::vector<ChatLinePtr>(), [this](const ChatLinePtr& line) { return createMsgNode(line, *this); }),
-      "list");
+          std::vector<ChatLinePtr>(),
+          [this](const ChatLinePtr& line) { return createMsgNode(line, *this); }));
   addTabs();
   addSendBar();
   ui::addChildEx(*this, ui::asCloseButton(ui::newCustomButton({"#chat/collapse.png"})), {1, 0.5f}, {18, 0})
@@ -86,28 +85,25 @@ void ChatView::addTabs() {
 }
 
 void ChatView::addSendBar() {
-  const auto privateList =
-      ui::addChildAuto(layout_, *this, ui::newBlueButton("私聊列表", {.box = {124, 44}}), "privateListBtn");
+  const auto privateList = form_.add("privateListBtn", ui::newBlueButton("私聊列表", {.box = {124, 44}}));
   privateList->onClick([this] { openPrivateList(); });
   privateListBtn_ = privateList;
-  roomButtons_ = ui::addChild(*this, make<VoiceRoomButtons>(VoiceRoomButtons::Options{
-                                         layout_["micBtn"], layout_["speakerBtn"], VoiceTipStyle::chatMic,
-                                         VoiceTipStyle::chatSpeaker}));
-  barredTip_ = ui::addChildAuto(layout_, *this, ui::newLabel("", {.color = ui::color::red}), "barredTip");
+  roomButtons_ = ui::addChild(
+      *this, make<VoiceRoomButtons>(VoiceRoomButtons::Options{
+                 form_["micBtn"], form_["speakerBtn"], VoiceTipStyle::chatMic, VoiceTipStyle::chatSpeaker}));
+  barredTip_ = form_.add("barredTip", ui::newLabel("", {.color = ui::color::red}));
 
   bar_ = ui::addChild(*this, ui::newNode());
   addVoiceButton();
-  input_ = ui::addChildAuto(layout_, bar_, ui::newEditBox({288, 44}, {.oneLine = true}), "input");
+  input_ = form_.in(bar_).add("input", ui::newEditBox({288, 44}, {.oneLine = true}));
   input_->onEnded([this] { limitInput(); });
   ui::onEnterKey(*input_, [this] {
     if (input_->getText().empty()) return;
     onSendBtnClick();
     after(0, [this] { input_->box().beginInput(); });
   });
-  ui::addChildAuto(layout_, bar_, ui::newCustomButton({"#chat/more.png"}), "moreBtn")->onClick([this] {
-    openMoreMenu();
-  });
-  ui::addChildAuto(layout_, bar_, ui::newBlueButton("发送", {.box = {112, 46}}), "sendBtn")->onClick([this] {
+  form_.in(bar_).add("moreBtn", ui::newCustomButton({"#chat/more.png"}))->onClick([this] { openMoreMenu(); });
+  form_.in(bar_).add("sendBtn", ui::newBlueButton("发送", {.box = {112, 46}}))->onClick([this] {
     onSendBtnClick();
   });
 }
@@ -115,8 +111,7 @@ void ChatView::addSendBar() {
 void ChatView::addVoiceButton() {
   auto picture = ui::newSpr("#chat/voice.png");
   const Size seen = picture->getContentSize();
-  const auto button = ui::addChildAuto(layout_, bar_, ui::newNode({seen.width + 30, seen.height + 60}),
-                                       "voiceBtn", anchored(0.5f, 0.5f));
+  const auto button = form_.in(bar_).centred("voiceBtn", ui::newNode({seen.width + 30, seen.height + 60}));
   ui::addChildEx(button, std::move(picture), {0.5f, 0.5f});
   const auto release = [this](bool send) {
     if (!std::exchange(talking_, false)) return;
@@ -215,7 +210,7 @@ void ChatView::updatePrivateName(const ChatPartner& partner) {
 
 void ChatView::openSideWindow(Own<Node> panel, std::string_view key) {
   ui::removeSelf(sideWindow_);
-  sideWindow_ = ui::addChildAuto(layout_, *this, std::move(panel), key, At().z(10));
+  sideWindow_ = form_.add(key, std::move(panel), At().z(10));
 }
 
 void ChatView::openMoreMenu() {

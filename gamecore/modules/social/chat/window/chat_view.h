@@ -52,7 +52,7 @@ class ChatView : public ui::BaseLayer, public LastingView {
   OutgoingChat addressed(int channel) const;
 
   ChatModel& chat_ = ChatModel::getInstance();
-  Layout layout_{"ChatView"};
+  ui::Form form_{*this, "ChatView"};
   const bool crossServer_;
   int tab_;
   ChatPartner partner_;

@@ -6,20 +6,16 @@
 
 AddFriendView::AddFriendView()
     : BasePanel({.style = ui::PanelStyle::medium, .size = {417, 433}, .title = "好友添加"}) {
-  const Layout layout{"FriendView"};
+  const ui::Form form(*this, "FriendView");
   setAnchorUsed(true);
   ui::addDimming(*this, 110);
-  name_ = ui::addChildAuto(
-      layout, *this, ui::newEditBox({262, 42}, {.size = 18, .placeholder = "请输入玩家名字"}), "nameInput");
+  name_ = form.add("nameInput", ui::newEditBox({262, 42}, {.size = 18, .placeholder = "请输入玩家名字"}));
   name_->onEnded([this] { checkLength(); });
-  ui::addChildAuto(layout, *this, ui::newBlueButton("查 找", {.box = {112, 42}}), "findBtn")->onClick([this] {
-    search();
-  });
-  const auto results = ui::addChildAuto(
-      layout, *this,
-      make<FriendCandidates>(&SocialModel::searchResults, EventType::SEARCH_FRIEND_SUCCESS, Size{386, 248}),
-      "results");
-  ui::addChildAuto(layout, *this, ui::newBlueButton("一键添加"), "addAllBtn")->onClick([results] {
+  form.add("findBtn", ui::newBlueButton("查 找", {.box = {112, 42}}))->onClick([this] { search(); });
+  const auto results = form.add(
+      "results",
+      make<FriendCandidates>(&SocialModel::searchResults, EventType::SEARCH_FRIEND_SUCCESS, Size{386, 248}));
+  form.add("addAllBtn", ui::newBlueButton("一键添加"))->onClick([results] {
     if (results->empty()) return ui::showTip("请先选择加为好友的玩家");
     results->addAll();
   });

@@ -56,10 +56,8 @@ std::vector<PlayerActionPanel::Entry> actionsOfList(int list) {
 FriendView::FriendView()
     : BasePanel({.style = ui::PanelStyle::medium, .size = {440, 640}, .title = "好 友"}) {
   addOwnCard();
-  ui::addChildAuto(layout_, *this,
-                   ui::new9Spr("#common/middleBj.png", {menuSize.width + 8, menuSize.height + 8}), "menuBg",
-                   anchored(0, 0));
-  ui::addChildAuto(layout_, *this, ui::newBlueButton("添加好友"), "addBtn")->onClick([this] {
+  form_.corner("menuBg", ui::new9Spr("#common/middleBj.png", {menuSize.width + 8, menuSize.height + 8}));
+  form_.add("addBtn", ui::newBlueButton("添加好友"))->onClick([this] {
     ui::addChildEx(*this, make<AddFriendView>(), {0.5f, 0.5f}, {}, anchored(0.5f, 0.5f).z(60));
   });
 
@@ -71,9 +69,9 @@ FriendView::FriendView()
 
 void FriendView::addOwnCard() {
   const auto line = [this](std::string_view key, const std::string& text) {
-    return ui::addChildAuto(layout_, *this, ui::newLabel(text, {.size = 18}), key, anchored(0, 0.5f));
+    return form_.left(key, ui::newLabel(text, {.size = 18}));
   };
-  ui::addChildAuto(layout_, *this, newPlayerHead(myRole.category, myRole.sex, 80), "head");
+  form_.add("head", newPlayerHead(myRole.category, myRole.sex, 80));
   line("name", "名字：" + myRole.role_name);
   line("category", fmt::format("职业：{}", GameConstants::categoryName(myRole.category)));
   const auto level = line("level", fmt::format("等级：{}", myRole.level));
@@ -84,7 +82,7 @@ void FriendView::createMenu() {
   ui::removeSelf(menu_);
   headers_.clear();
   openList_ = 0;
-  menu_ = ui::addChildAuto(layout_, *this, ui::newNode(menuSize), "menu");
+  menu_ = form_.add("menu", ui::newNode(menuSize));
   addHeader(FriendList::FRIEND, "我的好友");
   addHeader(FriendList::ENEMY, "我的仇人");
   addHeader(FriendList::BLACK, "黑名单");
@@ -97,13 +95,13 @@ void FriendView::addHeader(int list, std::string_view title) {
       at(headerPlace(list)).z(1));
   button->onClick([this, list] { toggle(list); });
   const auto label = [&](std::string_view key, std::string_view text, Color color) {
-    return ui::addChildAuto(layout_, button, ui::newLabel(text, {.size = 18, .color = color}), key,
-                            anchored(0, 0.5f).z(1));
+    return form_.in(button).add(key, ui::newLabel(text, {.size = 18, .color = color}),
+                                anchored(0, 0.5f).z(1));
   };
   label("headerTitle", title, ui::color::white2);
-  headers_.push_back(
-      {button, ui::addChildAuto(layout_, button, ui::newSpr("#friend/arrow.png"), "headerArrow"),
-       label("headerCount", "", ui::color::green), label("headerRank", "", ui::color::orange2)});
+  headers_.push_back({button, form_.in(button).add("headerArrow", ui::newSpr("#friend/arrow.png")),
+                      label("headerCount", "", ui::color::green),
+                      label("headerRank", "", ui::color::orange2)});
   headers_.back().arrow->setRotation(-90);
 }
 
@@ -149,9 +147,9 @@ void FriendView::refresh() {
 
 void FriendView::createFunView(const p_friend_info& player) {
   ui::removeSelf(funView_);
-  funView_ = ui::addChildAuto(
-      layout_, *this,
-      make<PlayerActionPanel>(PlayerMenuSubject{player.role_name, player.role_id}, actionsOfList(openList_),
-                              PlayerActionPanel::Look{.modal = false}),
-      "funView", At().z(55));
+  funView_ =
+      form_.add("funView",
+                make<PlayerActionPanel>(PlayerMenuSubject{player.role_name, player.role_id},
+                                        actionsOfList(openList_), PlayerActionPanel::Look{.modal = false}),
+                At().z(55));
 }

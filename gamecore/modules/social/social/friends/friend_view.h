@@ -22,7 +22,7 @@ class FriendView : public ui::BasePanel {
   void refresh();
   void createFunView(const p_friend_info& player);
 
-  Layout layout_{"FriendView"};
+  ui::Form form_{*this, "FriendView"};
   Ref<> menu_, funView_;
   std::vector<Header> headers_;
   Ref<ui::TableView> rows_;

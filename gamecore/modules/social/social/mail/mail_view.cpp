@@ -32,25 +32,22 @@ void lightWhile(Node& button, bool lit) {
 MailView::MailView() : BasePanel({.title = "邮 件"}) {
   const auto button = [this](std::string_view key, Own<ui::Button> made, void (MailView::*work)()) {
     made->onClick([this, work] { (this->*work)(); });
-    return ui::addChildAuto(layout_, *this, std::move(made), key);
+    return form_.add(key, std::move(made));
   };
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {564, 492}), "listBg", anchored(0, 0));
-  ui::addChildAuto(layout_, *this, ui::new9Spr("#common/panel0_2.png", {546, 492}), "detailsBg",
-                   anchored(0, 0));
-  count_ = ui::addChildAuto(layout_, *this, ui::newLabel(""), "count", anchored(0, 0.5f));
+  form_.corner("listBg", ui::new9Spr("#common/panel0_2.png", {564, 492}));
+  form_.corner("detailsBg", ui::new9Spr("#common/panel0_2.png", {546, 492}));
+  count_ = form_.left("count", ui::newLabel(""));
   button("deleteAllBtn", ui::newRed2Button("一键删除"), &MailView::deleteAll);
   takeAllBtn_ = button("takeAllBtn", ui::newBlueButton("一键领取"), &MailView::takeAll);
   button("deleteBtn", ui::newRed2Button("删除邮件"), &MailView::deleteOpen);
   takeBtn_ = button("takeBtn", ui::newBlueButton("提取附件"), &MailView::take);
-  list_ = ui::addChildAuto(
-      layout_, *this,
-      ui::newSimpleTableview(
-          {.view = {mailItemSize.width, 478},
-           .cell = mailItemSize,
-           .fill = [this](Node& cell,
-                          int row) { fillMailItem(cell, social_.getSimpleMailList().at(row - 1)); },
-           .highlight = ui::selectionFrame("ui/selectHighlight.png")}),
-      "list");
+  list_ = form_.add(
+      "list", ui::newSimpleTableview(
+                  {.view = {mailItemSize.width, 478},
+                   .cell = mailItemSize,
+                   .fill = [this](Node& cell,
+                                  int row) { fillMailItem(cell, social_.getSimpleMailList().at(row - 1)); },
+                   .highlight = ui::selectionFrame("ui/selectHighlight.png")}));
   list_->setSelectItemHandler([this](int row) { select(row); });
 
   keep(social_.simple_mail_list.listen([this](TableChange change) { followList(change); }));
@@ -69,17 +66,14 @@ MailView::MailView() : BasePanel({.title = "邮 件"}) {
 void MailView::fillMailItem(Node& cell, const p_letter_simple_info& header) const {
   const bool unread = header.state == MailState::unread, taken = header.state == MailState::taken;
   ui::addBackground(cell, "#common/itemBG.png", 2);
-  ui::addChildAuto(itemLayout_, cell, ui::newSpr(unread ? "#mail/unread.png" : "#mail/read.png"), "state");
-  ui::addChildAuto(itemLayout_, cell,
-                   ui::newHtmlLabel(mailTitle(header.title, header.type),
-                                    {.color = unread ? ui::color::yellow : ui::color::grey}),
-                   "title", anchored(0, 0.5f));
-  ui::addChildAuto(itemLayout_, cell, ui::newLabel(header.sender, {.size = 18}), "sender", anchored(0, 0.5f));
-  ui::addChildAuto(itemLayout_, cell,
-                   ui::newLabel(sendTimeOf(header), {.size = 16, .color = ui::color::grey3}), "time",
-                   anchored(1, 0.5f));
+  itemForm_.in(cell).add("state", ui::newSpr(unread ? "#mail/unread.png" : "#mail/read.png"));
+  itemForm_.in(cell).left("title", ui::newHtmlLabel(mailTitle(header.title, header.type),
+                                                    {.color = unread ? ui::color::yellow : ui::color::grey}));
+  itemForm_.in(cell).left("sender", ui::newLabel(header.sender, {.size = 18}));
+  itemForm_.in(cell).add("time", ui::newLabel(sendTimeOf(header), {.size = 16, .color = ui::color::grey3}),
+                         anchored(1, 0.5f));
   if (header.is_have_goods || taken)
-    ui::addChildAuto(itemLayout_, cell, ui::newSpr("#mail/attachment.png"), "attachment")->setGreyed(taken);
+    itemForm_.in(cell).add("attachment", ui::newSpr("#mail/attachment.png"))->setGreyed(taken);
 }
 
 void MailView::showCount() {
@@ -95,7 +89,7 @@ void MailView::showMail() {
   ui::removeSelf(details_);
   details_ = ui::addChild(*this, ui::newNode());
   const auto put = [this](std::string_view key, Own<Node> node) {
-    ui::addChildAuto(layout_, details_, std::move(node), key, anchored(0, 0.5f));
+    form_.in(details_).left(key, std::move(node));
   };
   const ui::LabelOptions caption{.color = ui::color::orange2};
   put("senderCaption", ui::newLabel("发 件 人  : ", caption));
@@ -109,9 +103,9 @@ void MailView::showMail() {
   auto text = ui::newHtmlLabel(
       mailContent(mail),
       {.width = 465, .size = 18, .color = ui::color::grey, .lineGap = 4, .onLink = followMailLink});
-  ui::addChildAuto(layout_, details_,
-                   ui::newScrollview(ui::Dir::VER, std::move(text), {475, attached ? 160.0f : 370.0f}),
-                   "text", anchored(0, 1));
+  form_.in(details_).add("text",
+                         ui::newScrollview(ui::Dir::VER, std::move(text), {475, attached ? 160.0f : 370.0f}),
+                         anchored(0, 1));
   if (attached) {
     put("goodsCaption", ui::newBiaoTiFrame("附件", 500));
     addAttachments(mail);
@@ -121,7 +115,7 @@ void MailView::showMail() {
 
 void MailView::addAttachments(const p_letter_info& mail) {
   if (mail.state == MailState::taken) {
-    ui::addChildAuto(layout_, details_, ui::newSpr("#common/yilingqu2.png"), "takenStamp");
+    form_.in(details_).add("takenStamp", ui::newSpr("#common/yilingqu2.png"));
     return;
   }
   constexpr std::size_t cells = 8, perRow = 4;
@@ -131,7 +125,7 @@ void MailView::addAttachments(const p_letter_info& mail) {
     goods->position = 1;
     const Vec2 offset{110 * static_cast<float>(i % perRow), -84 * static_cast<float>(i / perRow)};
     ui::addChild(details_, newGoodsItem(goods, {.clickEnable = filled, .isShowNum = filled}),
-                 at(layout_["firstGoods"] + offset).anchor(0.5f, 0.5f));
+                 at(form_["firstGoods"] + offset).anchor(0.5f, 0.5f));
   }
 }
 

@@ -23,7 +23,7 @@ class MailView : public ui::BasePanel {
   void deleteAll();
 
   SocialModel& social_ = SocialModel::getInstance();
-  Layout layout_{"MailView"}, itemLayout_{"MailItemLayout"};
+  ui::Form form_{*this, "MailView"}, itemForm_{*this, "MailItemLayout"};
   Ref<ui::TableView> list_;
   Ref<> details_;  // empty while no mail is open
   Ref<Label> count_;

@@ -5,17 +5,15 @@
 #include "gamecore/ui/ui.h"
 
 void showRoleAlterView(Node& owner, double role_id, const Text& role_name) {
-  const Layout layout("RoleAlterView");
   const auto menu = ui::createBlockView(owner, {320, 160});
-  ui::addChildAuto(layout, menu, ui::newLabel(role_name, {.size = 22, .color = ui::color::orange4}), "name",
-                   anchored(0.5f, 0.5f));
-  ui::addChildAuto(layout, menu, ui::new9Spr("ui/filter.png", {280, 4}), "line");
+  const ui::Form form(menu, "RoleAlterView");
+  form.centred("name", ui::newLabel(role_name, {.size = 22, .color = ui::color::orange4}));
+  form.add("line", ui::new9Spr("ui/filter.png", {280, 4}));
   const auto choice = [&](const char* caption, const char* key, auto work) {
-    ui::addChildAuto(layout, menu, ui::newCustomButton({"#common/grayBtn1.png"}, caption), key)
-        ->onClick([menu, work] {
-          ui::removeSelf(menu);
-          work();
-        });
+    form.add(key, ui::newCustomButton({"#common/grayBtn1.png"}, caption))->onClick([menu, work] {
+      ui::removeSelf(menu);
+      work();
+    });
   };
   choice("查看信息", "lookBtn",
          [role_id] { Dispatcher::dispatchEvent(EventType::REQUEST_LOOKUP_PLAYER, role_id); });

@@ -18,22 +18,18 @@ std::string_view teamLimit() {
 
 /// For a member's record or a nearby team's, which describes its leader.
 template <class Record>
-void fillCard(const Layout& layout, Node& card, const Record& player, bool leads) {
+void fillCard(const ui::Form& form, Node& card, const Record& player, bool leads) {
   ui::addBackground(card, "#common/itemBG.png", cardMargin);
-  ui::addChildAuto(layout, card, ui::newSpr("#team/headRing.png"), "head");
-  ui::addChildAuto(layout, card, newPlayerHead(player.category, player.sex, 112), "head");
-  if (leads) ui::addChildAuto(layout, card, ui::newSpr("#team/leader.png"), "leader");
-  ui::addChildAuto(layout, card, ui::newSpr("#common/headPowerTitle.png"), "powerIcon");
-  ui::addChildAuto(layout, card,
-                   ui::newLabelAtlas(std::max(player.combat_power, 0), "number/team_power.png", {14, 20}),
-                   "power", anchored(0, 0.5f));
-  ui::addChildAuto(layout, card, ui::newLabel(player.role_name, {.size = 22, .color = ui::color::yellow}),
-                   "name");
-  ui::addChildAuto(layout, card,
-                   ui::newLabel(fmt::format("职业：{}", GameConstants::categoryName(player.category))),
-                   "category", anchored(0, 0.5f));
-  ui::addChildAuto(layout, card, ui::newLabel(fmt::format("等级：{}", player.level)), "level",
-                   anchored(0, 0.5f));
+  form.in(card).add("head", ui::newSpr("#team/headRing.png"));
+  form.in(card).add("head", newPlayerHead(player.category, player.sex, 112));
+  if (leads) form.in(card).add("leader", ui::newSpr("#team/leader.png"));
+  form.in(card).add("powerIcon", ui::newSpr("#common/headPowerTitle.png"));
+  form.in(card).left("power",
+                     ui::newLabelAtlas(std::max(player.combat_power, 0), "number/team_power.png", {14, 20}));
+  form.in(card).add("name", ui::newLabel(player.role_name, {.size = 22, .color = ui::color::yellow}));
+  form.in(card).left("category",
+                     ui::newLabel(fmt::format("职业：{}", GameConstants::categoryName(player.category))));
+  form.in(card).left("level", ui::newLabel(fmt::format("等级：{}", player.level)));
 }
 
 }  // namespace
@@ -41,15 +37,15 @@ void fillCard(const Layout& layout, Node& card, const Record& player, bool leads
 MyTeamView::MyTeamView() : TeamPage("MyteamView") {
   const auto fill = [this](Node& card, int index) {
     const p_team_role& member = social_.getTeamMemberList().at(index - 1);
-    fillCard(layout_, card, member, member.is_leader);
+    fillCard(form_, card, member, member.is_leader);
     addSelectionFrame(card, cardMargin);
   };
   cards_ = addList({.dir = ui::Dir::HOR, .cell = cardSize, .fill = fill, .highlight = showSelection});
   cards_->setSelectItemHandler([this](int index) { touchMember(index); });
-  count_ = ui::addChildAuto(layout_, *this, ui::newLabel(""), "memberCount", anchored(0, 0.5f));
-  disband_ = ui::addChildAuto(layout_, *this, ui::newRed2Button("解散队伍"), "leftBtn");
+  count_ = form_.left("memberCount", ui::newLabel(""));
+  disband_ = form_.add("leftBtn", ui::newRed2Button("解散队伍"));
   disband_->onClick([] { Dispatcher::dispatchEvent(EventType::REQUEST_TEAM_DISBAND); });
-  leaveOrCreate_ = ui::addChildAuto(layout_, *this, ui::newBlueButton("创建队伍"), "rightBtn");
+  leaveOrCreate_ = form_.add("rightBtn", ui::newBlueButton("创建队伍"));
   leaveOrCreate_->onClick([this] {
     Dispatcher::dispatchEvent(social_.getTeamMemberList().empty() ? EventType::REQUEST_TEAM_CREATE
                                                                   : EventType::REQUEST_TEAM_LEAVE);
@@ -78,17 +74,16 @@ void MyTeamView::touchMember(int index) {
 NearByTeamView::NearByTeamView() : TeamPage("MyteamView") {
   const auto fill = [this](Node& card, int index) {
     const p_team_nearby& team = social_.getTeamNearbyList().at(index - 1);
-    fillCard(layout_, card, team, true);
-    ui::addChildAuto(layout_, card,
-                     ui::newLabel(fmt::format("队员：{}/{}", team.cur_team_number, teamLimit())), "members",
-                     anchored(0, 0.5f));
+    fillCard(form_, card, team, true);
+    form_.in(card).left("members",
+                        ui::newLabel(fmt::format("队员：{}/{}", team.cur_team_number, teamLimit())));
     addSelectionFrame(card, cardMargin);
   };
   const auto ask = [] { Dispatcher::dispatchEvent(EventType::REQUEST_TEAM_NEARBY_LIST); };
   cards_ = addList({.dir = ui::Dir::HOR, .cell = cardSize, .fill = fill, .highlight = showSelection});
   cards_->setSelectItemHandler([](int) {});  // the list keeps the choice until it is asked for
-  ui::addChildAuto(layout_, *this, ui::newBlueButton("加入队伍"), "leftBtn")->onClick([this] { join(); });
-  ui::addChildAuto(layout_, *this, ui::newBlueButton("刷新列表"), "rightBtn")->onClick(ask);
+  form_.add("leftBtn", ui::newBlueButton("加入队伍"))->onClick([this] { join(); });
+  form_.add("rightBtn", ui::newBlueButton("刷新列表"))->onClick(ask);
   keep(social_.team_nearby_list.listen([this] {
     cards_->flushView(social_.getTeamNearbyList().size());
     ui::hintIfEmpty(*cards_, "附近没有队伍");

@@ -10,7 +10,7 @@ constexpr int selectionTag = 1;
 }  // namespace
 
 TeamPage::TeamPage(std::string_view layoutName)
-    : BaseLayer(ui::Touches::ignored, pageSize), layout_(layoutName) {
+    : BaseLayer(ui::Touches::ignored, pageSize), form_(*this, layoutName) {
   ui::addChild(*this, ui::new9Spr("#common/panel0_2.png", {pageSize.width, pageSize.height - buttonStrip}),
                at(0, buttonStrip).anchor(0, 0));
 }
@@ -31,7 +31,7 @@ Ref<ui::TableView> TeamPage::addTable(const std::array<std::string_view, 5>& tit
 }
 
 Vec2 TeamPage::column(const Node& row, int number) const {
-  return {layout_[fmt::format("column{}", number)].x, row.getContentSize().height / 2};
+  return {form_[fmt::format("column{}", number)].x, row.getContentSize().height / 2};
 }
 
 void TeamPage::fillTableRow(Node& cell, int row, const std::array<Text, 4>& texts) const {

@@ -26,7 +26,7 @@ class TeamPage : public ui::BaseLayer {
   void openPlayerActions(const PlayerMenuSubject& player);
 
   SocialModel& social_ = SocialModel::getInstance();
-  Layout layout_;
+  ui::Form form_;
 
  private:
   Ref<> actions_;

@@ -62,9 +62,7 @@ NearByPlayerView::NearByPlayerView(InviteSource source) : TeamPage("NearByPlayer
     if (!player.role_name.empty() && player.role_id != 0)
       openPlayerActions({player.role_name, player.role_id, player.team_id, player.family_id});
   });
-  ui::addChildAuto(layout_, *this, ui::newBlueButton("刷新列表"), "refreshBtn")->onClick([this] {
-    refresh();
-  });
+  form_.add("refreshBtn", ui::newBlueButton("刷新列表"))->onClick([this] { refresh(); });
   listen(EventType::UPDATE_TEAM_NEAR_BY,
          [this](InviteSource from, const std::vector<p_role_summary>& players) {
            if (from == source_) show(players);
@@ -108,7 +106,7 @@ TeamNotifyView::TeamNotifyView() : TeamPage("NearByPlayerView") {
                              {.count = social_.getTeamNotifyList().size(),
                               .cell = {listSize.width, 52},
                               .fill = [this](Node& cell, int row) { fill(cell, row); }});
-  ui::addChildAuto(layout_, *this, ui::newBlueButton("刷新列表"), "refreshBtn")->onClick([] {
+  form_.add("refreshBtn", ui::newBlueButton("刷新列表"))->onClick([] {
     Dispatcher::dispatchEvent(EventType::REQUEST_TEAM_NOTIFY_LIST);
   });
   keep(social_.team_notify_list.listen([this, rows] {

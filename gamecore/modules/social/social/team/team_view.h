@@ -9,5 +9,5 @@ class TeamView : public ui::BasePanel {
  private:
   void addPreference();
 
-  Layout layout_{"TeamView"};
+  ui::Form form_{*this, "TeamView"};
 };

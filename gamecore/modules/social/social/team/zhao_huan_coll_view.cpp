@@ -11,21 +11,17 @@
 
 ZhaoHuanCollView::ZhaoHuanCollView(const OpenClose& how)
     : BasePanel({.style = ui::PanelStyle::small, .size = {310, 226}, .title = "提 示"}) {
-  const Layout layout{"ZhaoHuanCollView"};
+  const ui::Form form(*this, "ZhaoHuanCollView");
   ui::screenShotCreateBlurredSpr(*this);
   if (const auto* call = how.get<m_role2_call_toc>()) call_ = *call;
   using HtmlUtil::font;
   const Markup question = markup("{}在{}发起{}支援，是否立即前往？", font(call_.src_role_name, "#ff0000", 18),
                                  font(GameUtil::getMapName(call_.map_id), "#0edb34", 18),
                                  font(isTeamCall() ? "队伍" : "帮派", "#0edb34", 18));
-  ui::addChildAuto(layout, *this, ui::newHtmlLabel(question, {.width = 260, .size = 18}), "question");
-  time_ = ui::addChildAuto(layout, *this, ui::newLabel("", {.size = 18, .color = ui::color::red}), "time");
-  ui::addChildAuto(layout, *this, ui::newBlueButton("是", {.box = {112, 42}}), "yesBtn")->onClick([this] {
-    go();
-  });
-  ui::addChildAuto(layout, *this, ui::newRed2Button("否", {.box = {112, 42}}), "noBtn")->onClick([this] {
-    finish();
-  });
+  form.add("question", ui::newHtmlLabel(question, {.width = 260, .size = 18}));
+  time_ = form.add("time", ui::newLabel("", {.size = 18, .color = ui::color::red}));
+  form.add("yesBtn", ui::newBlueButton("是", {.box = {112, 42}}))->onClick([this] { go(); });
+  form.add("noBtn", ui::newRed2Button("否", {.box = {112, 42}}))->onClick([this] { finish(); });
   showTime();
   every(1, [this] { secondsLeft() > 0 ? showTime() : onCloseClickedHandler(); });
   listen(EventType::MAP_TRANSFER_SUCC, [this] { finish(); });
