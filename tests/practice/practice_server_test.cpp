@@ -129,8 +129,8 @@ TEST_F(PracticeServer, AFightFromTheFirstBlowToTheBag) {
 
   Map& map = server.map(120001);
   map.drops.clear();
-  map.drop({.ismoney = 1, .num = 1, .money = 50}, {39, 19});
-  map.drop({.num = 3, .goodstypeid = 24000101}, {39, 19});
+  map.drop({.ismoney = 1, .num = 1, .money = 50}, {monster.pos.tx, monster.pos.ty});
+  map.drop({.num = 3, .goodstypeid = 24000101}, {monster.pos.tx, monster.pos.ty});
   std::vector<p_map_dropthing> things;
   while (things.size() < 2) things.push_back(client.get<m_map_dropthing_enter_toc>().dropthing.at(0));
   EXPECT_EQ(client.ask<m_map_dropthing_pick_toc>(m_map_dropthing_pick_tos{things[0].id}).add_money, 50);

@@ -93,7 +93,7 @@ TEST_F(Touching, AFigureIsChosenAndWhatIsNoFoeIsNot) {
   using namespace ElementsManager;
   enter(home, 50, 101);
   std::string chosen;
-  const auto listening = {
+  const std::array listening = {
       Dispatcher::addEventListener(EventType::NOTIFY_ELEMENT_SELECT,
                                    [&](Element* one) { chosen = "foe " + std::to_string(one->id); }),
       Dispatcher::addEventListener(EventType::CLICK_MINER_MONSTER,
