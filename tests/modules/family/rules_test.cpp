@@ -67,6 +67,13 @@ TEST_F(Families, APartialSkillListChangesOnlyItsSkillsAndAFailedLevelUpNothing) 
   EXPECT_TRUE(sees("资金不足"));
 }
 
+TEST_F(Families, ARaisedLevelShowsAtOnce) {
+  enterAs(FamilyTitle::leader);
+  openPage("帮会信息");
+  say(m_family_uplevel_toc{.succ = true, .new_level = 26, .money = 1234567});
+  EXPECT_EQ(texts(byKey("level")), std::vector<std::string>{"26"});
+}
+
 TEST_F(Families, TheLoginRequestOpensNothingAndItsFailureSwallowsNothing) {
   enterAs(FamilyTitle::leader);
   EXPECT_FALSE(sees("帮会信息"));

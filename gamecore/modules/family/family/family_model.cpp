@@ -60,7 +60,6 @@ void FamilyModel::updateFamilyLevel(int level, int money) {
   if (!family_) return;
   family_->family_info.level = static_cast<std::uint8_t>(level);
   updateFamilyZiJin(money);
-  familyChanged.emit();
 }
 
 void FamilyModel::updateFamilyZiJin(int money) {

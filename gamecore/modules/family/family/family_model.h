@@ -55,7 +55,7 @@ class FamilyModel : public BaseModel<FamilyModel> {
   void renameFamily(std::string name);
   /// The rebirth grade from which only elites and above may take equipment out of the depot; 0: none.
   void setDuiHuanGradeLim(int grade);
-  Signal<> familyChanged, success_write_private_notice;
+  Signal<> success_write_private_notice;
   Signal<> family_self_page;  // level, funds or a notice
 
   // --- Members: those online first ---
