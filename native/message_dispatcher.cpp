@@ -202,10 +202,3 @@ void MessageDispatcher::setSegLoaderStatus(bool on) {
   packagesOn_ = on;
   packageDownload_.pause(!on);
 }
-
-void MessageDispatcher::getFileContentByUrl(const std::string& url, double seconds,
-                                            std::function<void(std::string)> done) {
-  httpFetch(url, {.totalSeconds = seconds}, [done = std::move(done)](const HttpAnswer& answer) {
-    if (done) done(answer.ok() ? answer.body : std::string());
-  }).detach();
-}

@@ -82,9 +82,6 @@ class MessageDispatcher {
   /// False holds a running package download back until it is switched on again.
   void setSegLoaderStatus(bool on);
 
-  /// Fetches a short text. `done` gets "" when it could not be had within `seconds`; it may be empty.
-  void getFileContentByUrl(const std::string& url, double seconds, std::function<void(std::string)> done);
-
   /// What only the device or the engine can do; the client fills these in when it starts.
   struct Device {
     std::function<void(const std::string& url)> openUrl = [](auto&) {};

@@ -5,9 +5,9 @@
 #include "gamecore/log/log.h"
 #include "gamecore/manager/client_settings.h"
 #include "gamecore/manager/game_global.h"
+#include "gamecore/manager/helper.h"
 #include "gamecore/ui/alert_view.h"
 #include "gamecore/util/strings.h"
-#include "native/message_dispatcher.h"
 
 namespace GameUtil {
 
@@ -24,8 +24,7 @@ std::optional<ServiceContacts> getPlatFormSdkInfo() {
 }
 
 void sendDebugInfo(std::string_view query) {
-  MessageDispatcher::getInstance().getFileContentByUrl(
-      fmt::format("{}?{}", clientSettings().errorPage, query), 2, {});
+  startasynchronousphp(fmt::format("{}?{}", clientSettings().errorPage, query));
 }
 
 void printResPath(std::string_view path, bool isEffect) {

@@ -11,6 +11,7 @@
 #include "gamecore/manager/constants.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/game_global.h"
+#include "gamecore/manager/helper.h"
 #include "gamecore/manager/net_manager.h"
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/manager/update/download_folder.h"
@@ -275,7 +276,7 @@ void uploadErrorInfo(const std::string& text) {
   add("server_id", std::to_string(GameGlobal.real_server_id));
   add("pathToUncompress", createDownloadDir());
   add("error", text);
-  httpFetch(url, {}, {}).detach();
+  startasynchronousphp(url);
 }
 
 }  // namespace SegLoadModule

@@ -7,6 +7,7 @@
 #include <fstream>
 
 #include "gamecore/manager/client_settings.h"
+#include "gamecore/manager/helper.h"
 #include "gamecore/util/strings.h"
 #include "native/message_dispatcher.h"
 
@@ -88,8 +89,8 @@ void InstallerDownload::check(const std::string& digest) {
   fail("校验错误，安装包已损坏，请点击开始重新下载", "点击开始重新下载");
   std::string version = clientSettings().currentVersion;
   std::ranges::replace(version, '.', '_');
-  native().getFileContentByUrl(
-      clientSettings().errorPage + "?error=" + urlEncode("md5error_" + source_.device + version), 2, {});
+  startasynchronousphp(clientSettings().errorPage +
+                       "?error=" + urlEncode("md5error_" + source_.device + version));
 }
 
 void InstallerDownload::fail(const std::string& reason, const std::string& prompt) {
