@@ -5,6 +5,7 @@
 #include <regex>
 #include <set>
 
+#include "gamecore/manager/core_events.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/net_manager.h"
 #include "gamecore/ui/choices.h"
@@ -57,7 +58,7 @@ constexpr std::pair<std::string_view, std::string_view> kExceptions[] = {
     {"OPEN_CLOSE_MAIL_VIEW", "opening it reads the newest mail"},
     {"OPEN_CLOSE_OFFLINE_GUAJI_VIEW", "it opens with the best map that the role is strong enough for"},
     {"OPEN_CLOSE_OPEN_SERVER_CONSUME_PAGE", "its countdown stops for good on the offers' last day"},
-    {"OPEN_CLOSE_TEAM_BOSS_PAGE", "it closes when the player comes onto a map, as teams do to fight"},
+    {"OPEN_CLOSE_SYSTEM_OPEN_DETAIL_VIEW", "it stays with the system that it was opened for"},
     {"OPEN_CLOSE_XIANSHIQIANGGOU_VIEW", "its offers end with the day, and the window with them"},
 };
 
@@ -83,7 +84,10 @@ class ReturnCheck : public FeatureCheck {
     if (midnight_) beginADay();
     if (!show(window, page)) return;
     midnight_ ? passMidnight() : missADay();
-    if (!window.view()) return void(ADD_FAILURE() << name << " has closed");
+    if (!window.view()) {
+      if (!closesOnAnyMap(window, page)) ADD_FAILURE() << name << " has closed";
+      return;
+    }
     const auto seen = readsOf(window.view());
     const auto tabs = selectedTabsOf(window.view());
     close(*window.event);
@@ -114,6 +118,16 @@ class ReturnCheck : public FeatureCheck {
     tabs[page]->click();
     pass(1);
     return static_cast<bool>(window.view());
+  }
+
+  /// Some windows lead to another place: they close whenever the player comes onto a map, as after a return.
+  bool closesOnAnyMap(const ListedWindow& window, std::size_t page) {
+    if (!show(window, page)) return false;
+    Dispatcher::dispatchEvent(EventType::CHANGED_MAP_A);
+    pass(1);
+    const bool closed = !window.view();
+    if (!closed) close(*window.event);
+    return closed;
   }
 
   void selectTabs(const ListedWindow& window, const std::vector<int>& tabs) {
