@@ -55,10 +55,13 @@ std::vector<int> selectedTabsOf(const Ref<>& window) {
 constexpr std::pair<std::string_view, std::string_view> kExceptions[] = {
     {"OPEN_CLOSE_DEAL_VIEW", "a lost line ends the trade, and its window closes"},
     {"OPEN_CLOSE_JIPINGZUOJITIPS_VIEW", "its countdown ends with the server's second day"},
+    {"OPEN_CLOSE_JING_JI_VIEW", "the arena closes when the line is lost"},
     {"OPEN_CLOSE_MAIL_VIEW", "opening it reads the newest mail"},
+    {"OPEN_CLOSE_MINE_REWARD_TIP", "it closes when the server names no mining reward"},
     {"OPEN_CLOSE_OFFLINE_GUAJI_VIEW", "it opens with the best map that the role is strong enough for"},
     {"OPEN_CLOSE_OPEN_SERVER_CONSUME_PAGE", "its countdown stops for good on the offers' last day"},
     {"OPEN_CLOSE_SYSTEM_OPEN_DETAIL_VIEW", "it stays with the system that it was opened for"},
+    {"OPEN_CLOSE_WANGZHEFIGHT_RESULT_VIEW", "it counts down and closes by itself"},
     {"OPEN_CLOSE_XIANSHIQIANGGOU_VIEW", "its offers end with the day, and the window with them"},
 };
 
