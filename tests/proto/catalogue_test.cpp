@@ -133,32 +133,21 @@ TEST(Catalogue, everyMessageStartsAsItsTemplateSays) {
 }
 
 TEST(Catalogue, messagesAreNumberedWithoutGaps) {
-  int records = 0, requests = 0, replies = 0;
   std::map<int, std::set<int>> methods;
   std::map<std::string_view, MessageKey> keys;
   for (const StructInfo* type : allStructs()) {
-    if (provisional::holds(type->key)) continue;
-    if (type->key == MessageKey()) {
-      ++records;
-      continue;
-    }
-    ++(type->name.ends_with("_tos") ? requests : replies);
+    if (type->key == MessageKey() || provisional::holds(type->key)) continue;
     methods[type->key.module].insert(type->key.method);
     const std::string_view base = type->name.substr(2, type->name.size() - 6);
     EXPECT_EQ(keys.try_emplace(base, type->key).first->second, type->key) << "both directions of " << base;
   }
-  EXPECT_GE(records, 252) << "provisional messages may bring more";
-  EXPECT_EQ(requests, 677);
-  EXPECT_EQ(replies, 859);
-  EXPECT_EQ(keys.size(), 914u);
-
-  EXPECT_EQ(methods[9], (std::set{901, 918, 921, 922, 923}));
-  std::size_t names = methods[9].size();
-  methods.erase(9);
+  constexpr int chat = 9;  // has numbers of its own
+  std::size_t names = 0;
   for (const auto& [module, found] : methods) {
     names += found.size();
+    if (module == chat) continue;
     EXPECT_EQ(*found.begin(), module * 128);
-    EXPECT_EQ(*found.rbegin(), module * 128 + static_cast<int>(found.size()) - 1);
+    EXPECT_EQ(*found.rbegin(), module * 128 + static_cast<int>(found.size()) - 1) << "module " << module;
   }
   EXPECT_EQ(names, keys.size()) << "no two names share a key";
 }

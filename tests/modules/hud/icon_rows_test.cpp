@@ -16,14 +16,6 @@
 namespace {
 
 struct IconRows : HudTest {
-  static std::vector<std::string_view> keys(int floor,
-                                            const MainUIConfig& config = MainUIConfig::getInstance()) {
-    std::vector<std::string_view> shown;
-    for (const RightTopIcon* icon : config.getTopSystemOpenConfig(floor))
-      if (icon->key != "update" && icon->key != "xianshifuwen")
-        shown.push_back(icon->key);  // their features decide
-    return shown;
-  }
   void pressArrow() {
     press(byKey("arrowBtn"));
     pass(0.3);
@@ -32,6 +24,16 @@ struct IconRows : HudTest {
 
 TEST_F(IconRows, LevelSwitchesBuildAndMapDecideWhichIconsShow) {
   using namespace ActIconConstant;
+  std::vector<const ActivityIcons2Row*> rows;
+  for (const char* key : {"jianglidating", "shop", "baozang", "quanminhongbao", "gm", "activity", "jingji",
+                          "tiaozhanboss", "dailyFB", "yuanyangdao", "bafubibei", "consumegift", "xinfutehui"})
+    rows.push_back(gameconfig::activityIcons2[key]);
+  const MainUIConfig config(rows);
+  const auto keys = [&](int floor) {
+    std::vector<std::string_view> shown;
+    for (const RightTopIcon* icon : config.getTopSystemOpenConfig(floor)) shown.push_back(icon->key);
+    return shown;
+  };
   enter({.level = 59, .silent = true});
   EXPECT_THAT(keys(1), ElementsAre("shop", "baozang", "gm"));
   mainRole.level = 100;
