@@ -4,6 +4,7 @@
 #include "gamecore/config/open_server_config.h"
 #include "gamecore/config/tables/sharesrv_boss.h"
 #include "gamecore/manager/constants.h"
+#include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/activities/activity/activity_events.h"
 #include "gamecore/modules/activities/activityPlay/activity_play_events.h"
 #include "gamecore/modules/activities/activityPlay/activity_play_model.h"

@@ -1,5 +1,6 @@
 #include "practice/rules.h"
 #include "gamecore/common/common_events.h"
+#include "gamecore/manager/core_events.h"
 #include "gamecore/modules/commerce/exchangeShop/exchange_shop_model.h"
 #include "gamecore/modules/growth/godStoneSys/god_stone_model.h"
 #include "gamecore/modules/growth/godStoneSys/god_stone_sys_events.h"

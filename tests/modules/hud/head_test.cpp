@@ -8,6 +8,7 @@
 #include "gamecore/proto/map_actor.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/button.h"
 #include "tests/modules/hud/hud_test.h"
 
 namespace {

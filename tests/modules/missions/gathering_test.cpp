@@ -1,6 +1,7 @@
 #include "practice/missions/gathering.h"
 #include "gamecore/common/travel_events.h"
 #include "gamecore/manager/data_global.h"
+#include "gamecore/manager/panel_manager.h"
 #include "gamecore/modules/missions/mission/collect_mod.h"
 #include "gamecore/proto/collect.h"
 #include "gamecore/scene/elements/monster.h"

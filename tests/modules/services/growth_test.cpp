@@ -1,4 +1,5 @@
 #include "gamecore/common/main_notice.h"
+#include "gamecore/common/travel_events.h"
 #include "gamecore/config/tables/hand_written.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/game_global.h"
