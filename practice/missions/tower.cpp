@@ -1,4 +1,5 @@
 // The tower: a timed boss on each layer, a daily reward, and sweeping what was cleared before a reset.
+#include "gamecore/config/cells.h"
 #include "gamecore/config/tables/fb_sanjie.h"
 #include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/proto/sanjie_tower.h"
