@@ -53,9 +53,9 @@ bool isVisibleName(std::string_view name) {
     for (int byte = 0x21; byte < 0xea; ++byte) bytes[byte] = (byte < 0xc0 && byte != 0x7f) || byte >= 0xe4;
     return bytes;
   }();
-  for (const char byte : name)
-    if (!plain[static_cast<unsigned char>(byte)]) return false;
-  return true;
+  bool all = true;  // without a decision at each byte
+  for (const char byte : name) all &= plain[static_cast<unsigned char>(byte)];
+  return all;
 }
 
 std::string visibleName(std::string_view name) {
