@@ -12,9 +12,6 @@
 #else
 #define FOR_EACH_PROCESSOR
 #endif
-// Eight pixels are passed only between functions that are inlined, so how they would be passed doesn't
-// matter.
-#pragma GCC diagnostic ignored "-Wpsabi"
 
 namespace engine::eight {
 
