@@ -128,11 +128,10 @@ void Node::exit() {
 
 Affine Node::toParent() const {
   Affine own{scale_.x, 0, 0, scale_.y, position_.x, position_.y};
-  if (rotation_ != 0 || skew_ != Vec2{}) {
-    constexpr float radians = 3.14159265f / 180;
-    const float alongX = (rotation_ + skew_.y) * radians, alongY = (rotation_ + skew_.x) * radians;
-    own.a = std::cos(alongX) * scale_.x, own.b = -std::sin(alongX) * scale_.x;
-    own.c = std::sin(alongY) * scale_.y, own.d = std::cos(alongY) * scale_.y;
+  if (rotation_ != 0) {
+    const float angle = rotation_ * 3.14159265f / 180, cosine = std::cos(angle), sine = std::sin(angle);
+    own.a = cosine * scale_.x, own.b = -sine * scale_.x;
+    own.c = sine * scale_.y, own.d = cosine * scale_.y;
   }
   if (anchorUsed_ && anchor_ != Vec2{}) {
     const Vec2 foot = {anchor_.x * size_.width, anchor_.y * size_.height};

@@ -53,8 +53,6 @@ class Node {
   void setScaleY(float y) { scale_.y = y; }
   float getRotation() const { return rotation_; }
   void setRotation(float degreesClockwise) { rotation_ = degreesClockwise; }
-  Vec2 getSkew() const { return skew_; }
-  void setSkew(Vec2 degrees) { skew_ = degrees; }
 
   // --- Look ---
   bool isVisible() const { return visible_; }
@@ -189,7 +187,7 @@ class Node {
   std::vector<Own<Node>> children_;
   std::unique_ptr<Extras> extras_;
   Pass* passes_ = nullptr;  // the innermost
-  Vec2 position_, anchor_, scale_{1, 1}, skew_;
+  Vec2 position_, anchor_, scale_{1, 1};
   Size size_;
   float rotation_ = 0, depth_ = 0;
   int z_ = 0, tag_ = -1;

@@ -26,10 +26,11 @@ std::set<Texture*>& alive() {
 
 std::size_t bytes = 0;
 
-// Pictures asked for by name, and the grey copies by the picture that they were made from.
+// Pictures asked for by name, and copies by the picture that they were made from.
 struct Kept {
   std::map<std::string, PictureRef, std::less<>> named;
   std::map<PictureRef, PictureRef> grey;
+  std::map<std::pair<PictureRef, int>, PictureRef> discs;
 };
 
 Kept& kept() {
@@ -112,6 +113,29 @@ void turnGrey(const raster::Pixels& pixels) {
       p = (p & 0xff000000) | grey * 0x010101;
     }
   }
+}
+
+PictureRef discFrom(const PictureRef& asked, int diameter) {
+  const PictureRef& from = withTexture(asked);
+  const art::Surface cut(SDL_CreateRGBSurfaceWithFormat(0, diameter, diameter, 32, SDL_PIXELFORMAT_ARGB8888));
+  if (!from || !cut) return nullptr;
+  const raster::Pixels seen = pixelsIn(*from, from->part);
+  const float radius = static_cast<float>(diameter) / 2;
+  // Where the disc's square begins in what is left of the picture.
+  const auto left = static_cast<int>(std::lround(from->size.width / 2 - radius - from->trim.x));
+  const auto top = static_cast<int>(
+      std::lround(from->trim.y + static_cast<float>(seen.height) - from->size.height / 2 - radius));
+  for (int y = std::max(0, -top); y < std::min(diameter, seen.height - top); ++y) {
+    auto* row = reinterpret_cast<Uint32*>(static_cast<Uint8*>(cut->pixels) + y * cut->pitch);
+    for (int x = std::max(0, -left); x < std::min(diameter, seen.width - left); ++x) {
+      const float away =
+          std::hypot(static_cast<float>(x) + 0.5f - radius, static_cast<float>(y) + 0.5f - radius);
+      const float share = std::clamp(radius - away + 0.5f, 0.0f, 1.0f);  // smooth at the edge
+      const Uint32 pixel = seen.row(top + y)[left + x];
+      row[x] = (pixel & 0xffffff) | static_cast<Uint32>(static_cast<float>(pixel >> 24) * share) << 24;
+    }
+  }
+  return pictureOf(cut.get());
 }
 
 bool isOpaque(const raster::Pixels& pixels) {
@@ -258,6 +282,15 @@ PictureRef greyed(const PictureRef& asked) {
   return kept().grey[from] = std::make_shared<Picture>(std::move(grey));
 }
 
+PictureRef disc(const PictureRef& from, int diameter) {
+  if (!from || diameter <= 0) return nullptr;
+  PictureRef& made = kept().discs[{from, diameter}];
+  const auto side = static_cast<float>(diameter);
+  if (!made) made = deferredPicture({.size = {side, side}}, [=] { return discFrom(from, diameter); });
+  if (!made) made = discFrom(from, diameter);
+  return made;
+}
+
 PictureRef pictureOf(SDL_Surface* pixels, Rect insets) {
   if (!pixels) return nullptr;
   const Size size = {static_cast<float>(pixels->w), static_cast<float>(pixels->h)};
@@ -272,6 +305,7 @@ std::size_t textureMemory() { return bytes; }
 void purgeUnused() {
   purgeText();
   std::erase_if(kept().grey, [](const auto& pair) { return pair.second.use_count() == 1; });
+  std::erase_if(kept().discs, [](const auto& pair) { return pair.second.use_count() == 1; });
   std::erase_if(kept().named, [](const auto& pair) { return pair.second.use_count() == 1; });
 }
 

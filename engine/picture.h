@@ -40,6 +40,8 @@ void drawStandIn(std::string name, std::function<void(PictureRef)> done);
 
 /// A grey copy, made once.
 PictureRef greyed(const PictureRef&);
+/// What lies in its middle, cut to a disc of this diameter, made once.
+PictureRef disc(const PictureRef&, int diameter);
 
 /// A picture of these pixels; the surface stays the caller's.
 PictureRef pictureOf(SDL_Surface* pixels, Rect insets = {});

@@ -187,14 +187,39 @@ struct Slope {
   }
 };
 
-void sampleRow(Pixel* to, int count, const Pixels& picture, Steps column, Steps line) {
-  constexpr std::int64_t half = 1 << 15;
-  for (int x = 0; x < count; ++x) {
-    const Between across(column.next() - half, picture.width - 1),
-        down(line.next() - half, picture.height - 1);
-    const Pixel *above = picture.row(down.first), *below = picture.row(down.second);
-    to[x] = mixed(mixed(above[across.first], above[across.second], across.weight),
-                  mixed(below[across.first], below[across.second], across.weight), down.weight);
+/// Eight numbers that may be negative.
+using Numbers [[gnu::vector_size(32)]] = std::int32_t;
+
+/// The same as `Between`, for eight places at once: from the first on, each a step further.
+struct EightBetween {
+  Numbers first, second;
+  Channels weight;
+
+  [[gnu::always_inline]] EightBetween(std::int64_t start, std::int64_t step, int last) {
+    constexpr Numbers lanes = {0, 1, 2, 3, 4, 5, 6, 7};
+    const Numbers end = Numbers{} + (last << 16);
+    Numbers place = static_cast<int>(start) + lanes * static_cast<int>(step);
+    place = place < 0 ? Numbers{} : place;
+    place = place > end ? end : place;
+    first = place >> 16;
+    second = first - (first < last);  // a true comparison is -1
+    const Numbers share = place >> 8 & 255;
+    weight = Channels(share | share << 16);
+  }
+};
+
+/// The row has room up to a multiple of eight.
+FOR_EACH_PROCESSOR void sampleRow(Pixel* to, int count, const Pixels& picture, Steps column, Steps line) {
+  constexpr int half = 1 << 15;
+  for (int x = 0; x < count; x += kAtOnce) {
+    const EightBetween across(column.value + column.step * x - half, column.step, picture.width - 1),
+        down(line.value + line.step * x - half, line.step, picture.height - 1);
+    const Numbers above = down.first * picture.pitch, below = down.second * picture.pitch;
+    const Eight upper = mixed(gathered(picture.first, above + across.first),
+                              gathered(picture.first, above + across.second), across.weight),
+                lower = mixed(gathered(picture.first, below + across.first),
+                              gathered(picture.first, below + across.second), across.weight);
+    store(to + x, mixed(upper, lower, down.weight));
   }
 }
 

@@ -120,25 +120,4 @@ void ProgressSprite::drawRound(Painter& painter) {
   painter.triangles(picture_, {corners, count}, look_.additive);
 }
 
-// --- OutlineSprite ---
-
-void OutlineSprite::draw(Painter& painter) {
-  if (!picture_ || outline_.size() < 3) return;
-  static std::vector<Corner> corners;
-  corners.clear();
-  // From the top down, in triangles that reach from side to side: software draws long rows fastest.
-  const std::size_t count = outline_.size();
-  std::size_t one =
-      static_cast<std::size_t>(std::ranges::max_element(outline_, {}, &Vec2::y) - outline_.begin());
-  std::size_t other = (one + 1) % count;
-  for (std::size_t left = count - 2; left > 0; --left) {
-    std::size_t& moving = outline_[one].y >= outline_[other].y ? one : other;
-    const std::size_t next = (&moving == &one ? one + count - 1 : other + 1) % count;
-    for (const std::size_t at : {one, other, next})
-      corners.push_back({outline_[at], outline_[at], getColor()});
-    moving = next;
-  }
-  painter.triangles(picture_, corners, look_.additive);
-}
-
 }  // namespace engine

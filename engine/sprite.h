@@ -1,4 +1,4 @@
-// Nodes that show one picture: whole, stretched with fixed borders, in part, or cut to a shape.
+// Nodes that show one picture: whole, stretched with fixed borders, or in part.
 #pragma once
 #include <string_view>
 
@@ -61,18 +61,6 @@ class ProgressSprite : public Sprite {
   void drawRound(Painter&);
   Kind kind_;
   float percentage_ = 0;
-};
-
-/// A picture cut to a convex outline, given in its own points.
-class OutlineSprite : public Sprite {
- public:
-  OutlineSprite(std::string_view image, std::vector<Vec2> outline)
-      : Sprite(image), outline_(std::move(outline)) {}
-  void setOutline(std::vector<Vec2> outline) { outline_ = std::move(outline); }
-  void draw(Painter&) override;
-
- private:
-  std::vector<Vec2> outline_;
 };
 
 }  // namespace engine

@@ -140,16 +140,13 @@ TEST_F(Drawing, IsTheSameByTheCardAndByTheProcessor) {
          const auto inside = hole->addChild(make<Sprite>(soft));
          inside->setScale(9);
        }},
-      {"turned, round and to an outline",
+      {"turned, round and cut to a disc",
        [&] {
          const auto turned = add(soft, {60, 80});
          turned->setScale(3), turned->setRotation(33);
          const auto round = scene->addChild(make<ProgressSprite>(soft, ProgressSprite::Kind::clockwise));
          round->setPosition(180, 50), round->setScale(3), round->setPercentage(70);
-         const auto outline =
-             scene->addChild(make<OutlineSprite>("", std::vector<Vec2>{{2, 4}, {26, 8}, {14, 24}}));
-         outline->setPicture(soft);
-         outline->setPosition(180, 120), outline->setScale(2);
+         add(disc(soft, 24), {180, 120})->setScale(2);
        }},
       {"shapes",
        [&] {

@@ -1,9 +1,26 @@
 #include "gamecore/modules/hud/mainUI/skills/skill_button_parts.h"
 
-#include <numbers>
-
 #include "gamecore/scene/combat/casting.h"
 #include "gamecore/util/clock.h"
+
+namespace {
+
+class RoundIcon : public Sprite {
+ public:
+  explicit RoundIcon(std::string_view image) : Sprite(image) {}
+
+  /// The diameter of what lies inside the icon's own square rim.
+  int inside() const { return static_cast<int>(std::min(part_.width, part_.height) * 0.88f); }
+
+  void draw(engine::Painter& painter) override {
+    const auto side = static_cast<float>(inside());
+    look_.color = getColor();
+    painter.picture(engine::disc(picture_, inside()), {0, 0, side, side},
+                    {(part_.width - side) / 2, (part_.height - side) / 2, side, side}, look_);
+  }
+};
+
+}  // namespace
 
 SkillCooldown::SkillCooldown(std::function<void(float)> show, std::function<void(bool)> changed)
     : show_(std::move(show)), changed_(std::move(changed)) {
@@ -40,16 +57,7 @@ void castByHand(int skillId) {
 }
 
 Own<Sprite> newRoundIcon(std::string_view image, float diameter) {
-  constexpr int corners = 16;
-  auto icon = make<engine::OutlineSprite>(image, std::vector<Vec2>());
-  const auto [width, height] = icon->getContentSize();
-  const float radius = std::max(std::min(width, height), 1.0f) * 0.44f;  // inside the icon's own square rim
-  std::vector<Vec2> outline;
-  for (int i = 0; i < corners; ++i) {
-    const float angle = 2 * std::numbers::pi_v<float> * static_cast<float>(i) / corners;
-    outline.push_back(Vec2{width / 2, height / 2} + Vec2{std::cos(angle), std::sin(angle)} * radius);
-  }
-  icon->setOutline(std::move(outline));
-  icon->setScale(diameter / (2 * radius));
+  auto icon = make<RoundIcon>(image);
+  icon->setScale(diameter / static_cast<float>(std::max(icon->inside(), 1)));
   return icon;
 }
