@@ -1,6 +1,7 @@
 // The client as a program: its window and its options.
 #include <SDL2/SDL.h>
 
+#include <chrono>
 #include <cstdio>
 #include <thread>
 

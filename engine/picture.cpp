@@ -3,6 +3,7 @@
 #include <SDL2/SDL.h>
 
 #include <set>
+#include <stdexcept>
 
 #include "engine/art/art.h"
 #include "engine/background.h"

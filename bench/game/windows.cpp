@@ -1,6 +1,7 @@
 // Every window's first opening, each in a client that has opened no other: the longest drawn frame from the
 // touch until the server's answer is shown. The practice server's own work is counted too.
 //   WINDOW=BAG bench-game windows     only those whose name holds the word
+#include <cstdlib>
 #include <sstream>
 
 #include "bench/districts/bench.h"

@@ -7,6 +7,7 @@
 
 #include <mutex>
 #include <numbers>
+#include <stdexcept>
 
 #include "engine/text.h"
 

@@ -9,6 +9,7 @@
 #include "gamecore/config/tables/school.h"
 #include "gamecore/manager/constants.h"
 #include "gamecore/ui/button.h"
+#include "gamecore/ui/form.h"
 #include "gamecore/ui/html_label.h"
 #include "gamecore/ui/place.h"
 #include "gamecore/ui/progress.h"

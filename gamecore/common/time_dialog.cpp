@@ -3,6 +3,7 @@
 #include "engine/canvas.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/ui/button.h"
+#include "gamecore/ui/form.h"
 #include "gamecore/ui/place.h"
 #include "gamecore/ui/sprite.h"
 

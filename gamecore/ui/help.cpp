@@ -4,6 +4,7 @@
 #include "gamecore/config/tables/game_desc.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/ui/desktop_keys.h"
+#include "gamecore/ui/form.h"
 #include "gamecore/ui/html_label.h"
 #include "gamecore/ui/place.h"
 #include "gamecore/ui/scroll_view.h"

@@ -2,7 +2,10 @@
 
 #define ASIO_STANDALONE
 #include <asio.hpp>
+#include <cctype>
 #include <charconv>
+#include <stdexcept>
+#include <system_error>
 #include <thread>
 
 using asio::ip::tcp;

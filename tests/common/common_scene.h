@@ -1,5 +1,7 @@
 // The screen of the client without a window, for the shared game widgets. Time passes only here.
 #pragma once
+#include <cstdlib>
+
 #include <gmock/gmock.h>
 
 #include "engine/background.h"

@@ -1,5 +1,7 @@
 #include "engine/node.h"
 
+#include <cctype>
+
 #include <gtest/gtest.h>
 
 #include "engine/action.h"

@@ -3,6 +3,8 @@
 #include <gmock/gmock.h>
 
 #include <fstream>
+#include <set>
+
 #include <nlohmann/json.hpp>
 
 #include "engine/store.h"

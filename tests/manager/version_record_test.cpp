@@ -2,6 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include <fmt/ranges.h>
+
 namespace {
 
 using testing::HasSubstr;

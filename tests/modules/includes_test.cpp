@@ -2,6 +2,7 @@
 // pages in docs/ name beside that.
 #include <gtest/gtest.h>
 
+#include <cctype>
 #include <fstream>
 #include <regex>
 #include <set>

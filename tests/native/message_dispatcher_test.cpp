@@ -1,5 +1,7 @@
 #include "native/message_dispatcher.h"
 
+#include <stdexcept>
+
 #include <arpa/inet.h>
 #include <gtest/gtest.h>
 #include <sys/socket.h>

@@ -1,6 +1,7 @@
 #include <SDL2/SDL_events.h>
 #include <gtest/gtest.h>
 
+#include <cstdlib>
 #include <filesystem>
 
 #include "engine/files.h"

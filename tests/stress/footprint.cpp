@@ -2,6 +2,7 @@
 
 #include <malloc.h>
 
+#include <cstdlib>
 #include <mutex>
 
 #include "engine/inspection.h"

@@ -5,7 +5,9 @@
 #include <unistd.h>
 
 #include <cstdio>
+#include <cstdlib>
 #include <map>
+#include <system_error>
 #include <thread>
 
 #include "tests/stress/session.h"

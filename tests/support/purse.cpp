@@ -1,5 +1,7 @@
 #include "tests/support/purse.h"
 
+#include <cctype>
+
 #include <fmt/format.h>
 
 #include "gamecore/common/formats.h"

@@ -1,5 +1,6 @@
 #include "gamecore/ui/gallery.h"
 
+#include <cstdlib>
 #include <fstream>
 
 #include "gamecore/log/log.h"

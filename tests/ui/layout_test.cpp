@@ -1,5 +1,6 @@
 #include <SDL2/SDL_keycode.h>
 
+#include <chrono>
 #include <fstream>
 
 #include "gamecore/manager/layer_manager.h"

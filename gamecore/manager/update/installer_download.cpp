@@ -1,6 +1,7 @@
 #include "gamecore/manager/update/installer_download.h"
 
 #include <fmt/format.h>
+#include <fmt/ranges.h>
 #include <openssl/evp.h>
 
 #include <algorithm>

@@ -3,6 +3,7 @@
 #include "gamecore/common/wire_goods.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/modules/services/systemGuide/system_guide_module.h"
+#include "gamecore/ui/sprite.h"
 
 namespace Welfare {
 

@@ -1,3 +1,5 @@
+#include <fmt/ranges.h>
+
 #include "gamecore/modules/hud/mainUI/head/element_head_view.h"
 #include "gamecore/modules/social/social/social_events.h"
 #include "gamecore/scene/combat/casting.h"

@@ -1,3 +1,5 @@
+#include <fmt/ranges.h>
+
 #include "gamecore/common/travel_events.h"
 #include "gamecore/modules/missions/sanjieTower/sanjie_tower_events.h"
 #include "gamecore/modules/missions/sanjieTower/sanjie_tower_model.h"

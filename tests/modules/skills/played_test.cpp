@@ -1,4 +1,6 @@
 // Skills and fights against the practice server.
+#include <cstdlib>
+
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/manager/cooling_manager.h"
 #include "gamecore/modules/characters/role/role_events.h"

@@ -1,4 +1,5 @@
 // Voice on a phone whose side the test plays.
+#include <chrono>
 #include <fstream>
 #include <thread>
 

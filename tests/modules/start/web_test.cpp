@@ -1,4 +1,5 @@
 // What the title screen fetches, from a web service of this process.
+#include <chrono>
 #include <fstream>
 #include <nlohmann/json.hpp>
 #include <thread>

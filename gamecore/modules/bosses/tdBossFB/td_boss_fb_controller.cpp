@@ -1,6 +1,7 @@
 // Hears of the guard instance and puts its controls and its panel on the screen.
 #include "engine/canvas.h"
 #include "gamecore/common/feature.h"
+#include "gamecore/common/main_notice.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/modules/bosses/tdBossFB/td_boss_fb_cat_view.h"

@@ -7,6 +7,7 @@
 #include "gamecore/log/log.h"
 #include "gamecore/manager/constants.h"
 #include "gamecore/manager/core_events.h"
+#include "gamecore/manager/game_global.h"
 #include "gamecore/manager/helper.h"
 #include "gamecore/modules/commerce/shop/buy_dialogs.h"
 #include "gamecore/modules/commerce/shop/role_shop_view.h"

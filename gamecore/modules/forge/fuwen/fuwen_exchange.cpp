@@ -8,6 +8,7 @@
 #include "gamecore/modules/forge/forge_widgets.h"
 #include "gamecore/modules/forge/fuwen/fuwen_views.h"
 #include "gamecore/stores/role_events.h"
+#include "gamecore/stores/store_events.h"
 
 using namespace ForgeWidgets;
 

@@ -4,6 +4,7 @@
 #include "gamecore/manager/base_model.h"
 #include "gamecore/proto/offline_hang.h"
 #include "gamecore/stores/goods_model.h"
+#include "gamecore/ui/names.h"
 
 class GuaJiModel : public BaseModel<GuaJiModel> {
  public:

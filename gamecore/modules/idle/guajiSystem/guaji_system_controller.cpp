@@ -11,6 +11,7 @@
 #include "gamecore/config/tables/npc_base_vo.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
+#include "gamecore/manager/timer_manager.h"
 #include "gamecore/modules/activities/commonTimingActivity/common_timing_activity_events.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
 #include "gamecore/modules/idle/guajiSystem/guaji_system.h"

@@ -1,6 +1,7 @@
 // The player's progress in the idle stages. Each stage has a farming map, where kills fill its energy, and a
 // challenge map with the boss that leads to the next.
 #pragma once
+#include "engine/types.h"
 #include "gamecore/config/tables/hang_checkpoint.h"
 #include "gamecore/manager/base_model.h"
 #include "gamecore/proto/auto_hang.h"

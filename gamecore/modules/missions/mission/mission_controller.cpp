@@ -4,6 +4,7 @@
 #include "gamecore/common/feature.h"
 #include "gamecore/common/popups.h"
 #include "gamecore/common/travel_ports.h"
+#include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"

@@ -7,6 +7,7 @@
 #include "gamecore/proto/gonglue.h"
 #include "gamecore/stores/role_events.h"
 #include "gamecore/stores/role_model.h"
+#include "gamecore/util/strings.h"
 
 namespace {
 

@@ -3,6 +3,7 @@
 #pragma once
 #include "gamecore/common/three_role_panel.h"
 #include "gamecore/ui/double_touch.h"
+#include "gamecore/ui/form.h"
 #include "gamecore/ui/table_view.h"
 
 class SkillSettingView2;

@@ -1,5 +1,7 @@
 #include "gamecore/modules/social/chat/player_text.h"
 
+#include <cctype>
+
 #include "gamecore/common/game_names.h"
 #include "gamecore/ui/html_util.h"
 #include "gamecore/util/clean_text.h"

@@ -1,6 +1,7 @@
 #include "gamecore/modules/social/social/social_model.h"
 
 #include <algorithm>
+#include <limits>
 
 #include "gamecore/stores/my_role.h"
 

@@ -4,6 +4,7 @@
 
 #include "gamecore/common/three_role_panel.h"
 #include "gamecore/modules/characters/role/role_equip_item.h"
+#include "gamecore/ui/form.h"
 
 class RoleFigurePanel : public BaseSquarePanel {
  public:

@@ -16,6 +16,7 @@
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/target_choice.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/form.h"
 #include "gamecore/ui/notices.h"
 #include "gamecore/ui/owner.h"
 

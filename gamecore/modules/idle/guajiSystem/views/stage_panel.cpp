@@ -9,6 +9,7 @@
 #include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/config/tables/shenqi_vo2.h"
 #include "gamecore/config/tables/system_open_level.h"
+#include "gamecore/manager/core_events.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/modules/collections/shenqi/shenqi2_model.h"

@@ -3,6 +3,7 @@
 #include "gamecore/modules/missions/mission/tracker/mission_rows.h"
 #include "gamecore/modules/missions/mission/tracker/tracker_arrows.h"
 #include "gamecore/modules/missions/mission/tracker/tracker_menu.h"
+#include "gamecore/ui/form.h"
 
 class MainUIMissionView : public ui::BaseLayer {
  public:
