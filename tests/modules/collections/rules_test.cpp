@@ -10,6 +10,7 @@
 #include "gamecore/modules/collections/college/college_events.h"
 #include "gamecore/modules/collections/college/college_model.h"
 #include "gamecore/modules/collections/tianciskill/tianciskill_events.h"
+#include "gamecore/modules/collections/title/title_events.h"
 #include "gamecore/modules/collections/tuJian/tu_jian_events.h"
 #include "gamecore/modules/collections/tuJian/tu_jian_model.h"
 #include "gamecore/modules/collections/xfire/xfire_model.h"
@@ -17,6 +18,7 @@
 #include "gamecore/platform/device.h"
 #include "gamecore/proto/role2.h"
 #include "gamecore/proto/school.h"
+#include "gamecore/proto/title.h"
 #include "gamecore/proto/tujian.h"
 #include "gamecore/stores/my_role.h"
 #include "tests/modules/collections/hints.h"
@@ -69,6 +71,19 @@ TEST_F(CollectionRules, WhatWasLostWithTheLineIsFetchedAgain) {
   pass(5);
   EXPECT_EQ(fragments(), held);
   EXPECT_EQ(TuJianModel::getInstance().getTotalPower(), power);
+}
+
+TEST_F(CollectionRules, ATitlesButtonFollowsTheAnswer) {
+  silence<m_title_load_title_tos>();
+  silence<m_title_unload_title_tos>();
+  open(OPEN_CLOSE_TITLE_VIEW);
+  press(byKey("list"));
+  press("穿 戴");
+  const int id = sent<m_title_load_title_tos>().at(0).id;
+  say(m_title_load_title_toc{id});
+  press("取 消");
+  say(m_title_unload_title_toc{id});
+  EXPECT_TRUE(sees("穿 戴"));
 }
 
 TEST_F(CollectionRules, TheTopMedalHasNoRedPoint) {
