@@ -37,10 +37,17 @@ int withinLimits(int openCount) {
 void BagModel::clearModel() {
   for (const auto& [id, goods] : goodsById_) goods->setModel({});
   goodsById_.clear();
+  std::vector<GoodsPtr> emptied;
   for (auto& [typeId, type] : types_) {
     type.goods.clear();
-    changeTotal(typeId, type.total ? -type.total->num : 0);
+    if (type.total && std::exchange(type.total->num, 0) != 0) emptied.push_back(type.total);
   }
+  // Whoever watches a total may read any store, so he waits until all are fresh.
+  static Subscription renewed;
+  renewed = storesRenewed().listen([emptied = std::move(emptied)] {
+    renewed.end();
+    for (const GoodsPtr& total : emptied) total->changed.emit();
+  });
   views_ = {};
   shown_ = ALL_CELLS;
   ringAddNum_ = yuekaAddNum_ = tequanAddNum_ = remain_vip_fetch_num = 0;

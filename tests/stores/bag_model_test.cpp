@@ -246,7 +246,15 @@ TEST_F(Bag, CellsArePricedByTheirPlaceAmongThoseThatAreBought) {
 TEST_F(Bag, AnotherRoleFindsItEmpty) {
   const GoodsPtr total = bag.getKindOfGoodsModelByTypeid(plain);
   bag.addGoods(item(1, 1, plain, 8));
+  bag.addGoods(item(2, 2, sword));
+  std::vector<double> left;
+  const auto ask = [&] {
+    left.push_back(bag.getBagGoodsNumByTypeid(plain) + bag.getBagGoodsNumByTypeid(sword));
+  };
+  const Subscription watchers[] = {total->changed.listen(ask),
+                                   bag.getKindOfGoodsModelByTypeid(sword)->changed.listen(ask)};
   renewStores();
+  EXPECT_THAT(left, ElementsAre(0, 0)) << "whoever watches one total may read the others";
   EXPECT_EQ(bag.getCurGoodsNum(), 0);
   EXPECT_EQ(total->num, 0);
   EXPECT_EQ(bag.getKindOfGoodsModelByTypeid(plain), total);
