@@ -1,4 +1,4 @@
-// What other features ask of the role feature. The attribute events stand in stores/role_events.h.
+// What the sources of the role feature call in each other. Other features use role.h.
 #pragma once
 #include "gamecore/common/common_events.h"
 #include "gamecore/modules/characters/role/role.h"

@@ -1,5 +1,5 @@
 // The main role's official rank, bought with prestige, and the seal that a rank allows it to wear. Rank and
-// seal themselves are attributes of myRole; the ladder's rules stand in guan_wei_steps.h.
+// seal themselves are attributes of myRole; the ladder's rules stand in guan_wei.h.
 #pragma once
 #include <optional>
 

@@ -1,5 +1,5 @@
 // Rebirth: the main role rises in grade by cultivation, which it gets for character levels and from potions.
-// Grade and cultivation are attributes of myRole; the attributes of a grade stand in realm_grades.h.
+// Grade and cultivation are attributes of myRole; the attributes of a grade stand in realm.h.
 #pragma once
 #include <array>
 

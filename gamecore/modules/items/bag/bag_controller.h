@@ -1,5 +1,4 @@
-// What other features and the bag's own windows ask of the bag: using, selling, destroying, moving, repairing
-// and recycling items. The items themselves are in BagModel (gamecore/stores).
+// What the bag's windows ask of it beside bag.h: using, selling, destroying, moving and repairing items.
 #pragma once
 #include <optional>
 #include <span>

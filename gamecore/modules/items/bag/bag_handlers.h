@@ -1,4 +1,4 @@
-// What the sources of the bag feature call in each other. Other features use bag_controller.h.
+// What the sources of the bag feature call in each other. Other features use bag.h.
 #pragma once
 #include <algorithm>
 #include <functional>

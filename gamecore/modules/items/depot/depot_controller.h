@@ -1,4 +1,4 @@
-// What the depot's windows and other features ask of the depot.
+// What the windows of the bag and the depot ask of the depot.
 #pragma once
 #include "gamecore/modules/items/depot/depot.h"
 #include "gamecore/stores/goods_model.h"

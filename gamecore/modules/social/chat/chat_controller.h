@@ -1,4 +1,4 @@
-// What other features ask of the chat directly. Everything else goes through chat_events.h.
+// What the chat window asks of the rules of speaking.
 #pragma once
 #include "gamecore/modules/social/chat/chat.h"
 #include "gamecore/modules/social/chat/chat_events.h"
