@@ -9,6 +9,7 @@
 #include "gamecore/proto/julingzhu.h"
 #include "gamecore/proto/provisional/items.h"
 #include "gamecore/proto/shop.h"
+#include "gamecore/proto/zhanshen_equip.h"
 #include "gamecore/stores/role_model.h"
 #include "gamecore/ui/owner.h"
 #include "tests/modules/items/items_test.h"
@@ -35,6 +36,9 @@ TEST_F(BagWindow, ATabPacksItsItemsAndFollowsTheBag) {
   say(m_goods_destroy_toc{.succ = true, .id = 7});
   EXPECT_EQ(placeOf(woodenSword), firstCell);
   EXPECT_TRUE(sees("2/150"));
+  say(m_zhanshen_equip_unload_toc{.equip = inBagCell(2, warGodsRing)});
+  EXPECT_TRUE(sees("3/150"));
+  EXPECT_EQ(placeOf(warGodsRing), firstCell);
   press("全部");
   EXPECT_EQ(placeOf(ironOre), firstCell);
 }
@@ -170,6 +174,16 @@ TEST_F(Recycling, AFullBagRecyclesByItselfWithoutChangingWhatThePlayerIsAsked) {
   press("背包满\n自动回收");
   EXPECT_TRUE(sees("自动回收功能VIP8开启"));
   EXPECT_EQ(SettingModel::getInstance().getSetting("zidonghuishou"), 1);
+}
+
+TEST_F(Recycling, ABagThatIsListedAnewIsFullOnlyWithWhatTheListHolds) {
+  SettingModel::getInstance().updateSetting("zidonghuishou", 1);
+  say(m_goods_bag_content_toc{{.grid_number = 3}});
+  fillWithStaffs(2);
+  fillBag({inBagCell(1, mageStaff, 1, 11), inBagCell(2, mageStaff, 1, 12)});
+  EXPECT_THAT(sent<m_equip_recycle_do_tos>(), IsEmpty());
+  fillBag({inBagCell(1, ironOre, 1, 21), inBagCell(2, ironOre, 1, 22), inBagCell(3, ironOre, 1, 23)});
+  EXPECT_TRUE(bag().isBagFull());
 }
 
 struct ExpGains : ItemsTest {

@@ -23,6 +23,7 @@ enum : int {
   newcomerPack = 2500010,
   ironOre = 5200041,
   goldOre = 5200044,
+  warGodsRing = 11070001,
   goldBar = 21000201,
   smallPotion = 24000101,
   potion = 24000102,

@@ -10,6 +10,7 @@
 #include "gamecore/modules/growth/zhanshen/zhanshen_events.h"
 #include "gamecore/modules/growth/zhanshen/zhanshen_model.h"
 #include "gamecore/modules/growth/zhanshen/zhanshen_view.h"
+#include "gamecore/modules/items/bag/bag.h"
 #include "gamecore/modules/pvp/crossExpedition/cross_expedition_model.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/my_role.h"
@@ -76,24 +77,16 @@ void takeEquipment(m_zhanshen_equip_update_toc reply) {
 }
 
 void takeWorn(const m_zhanshen_equip_load_toc& reply) {
-  constexpr int inTheBag = 1;
-  const p_goods &worn = reply.equip1, &bagSide = reply.equip2;
+  const p_goods& worn = reply.equip1;
   if (!isWearable(worn)) return;
   ui::showTip("法神装备穿戴成功");
-  if (bagSide.bagid == inTheBag) {
-    BagModel& bag = BagModel::getInstance();
-    if (bagSide.id != worn.id) bag.removeGoods(worn.id);  // the replaced piece takes its cell
-    if (bagSide.num <= 0)
-      bag.removeGoods(bagSide.id);
-    else if (!bag.updateGoods(bagSide))
-      bag.addGoods(bagSide, {.noEquipOffer = true});
-  }
+  BagController::putOn(worn, reply.equip2);
   model().equipLoad(worn);
 }
 
 void takeRemoved(const m_zhanshen_equip_unload_toc& reply) {
   ui::showTip("法神装备卸载成功");
-  BagModel::getInstance().addGoods(reply.equip, {.noEquipOffer = true});
+  BagController::takeOff(reply.equip);
   model().equipUnload(reply.unload_position);
 }
 

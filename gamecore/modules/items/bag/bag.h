@@ -16,6 +16,11 @@ struct ListUpdate {
   bool isComplete = false;                    // what the list does not name has left the bag
 };
 void updateList(std::span<const p_goods> records, ListUpdate how = {});
+/// A piece of equipment has left the bag to be worn. `inBag` is the one that it has replaced, or the piece
+/// itself with the count 0.
+void putOn(const p_goods& worn, const p_goods& inBag);
+/// One lies in the bag again; it is not offered for wearing.
+void takeOff(const p_goods& piece);
 /// Does what the item is for: wears it, opens its feature's window, asks first, or sends the request. A
 /// refusal is shown. With `playEffect` a light flies to the item's button on the main screen after the use.
 void useGoods(const GoodsModel& item, bool useAll = false, int count = 1, bool playEffect = false);

@@ -63,6 +63,7 @@ void showGainLine(int typeId, double num) {
 void updateList(std::span<const p_goods> records, ListUpdate how) {
   using Dispatcher::dispatchEvent;
   BagModel& bag = BagModel::getInstance();
+  if (how.isComplete) bag.removeInvalidGoodsByComp(records);  // first: they would fill the bag
   int order = 0;
   for (const p_goods& record : records) {
     if (record.bagid == bagId && record.position == 0 && record.typeid_ > 0) continue;
@@ -77,13 +78,29 @@ void updateList(std::span<const p_goods> records, ListUpdate how) {
     }
     if (SkillModel::isHotkeyItem(record.typeid_)) dispatchEvent(EventType::SKILL_ITEM_CHANGE, record.typeid_);
   }
-  if (how.isComplete) bag.removeInvalidGoodsByComp(records);
 
   bag.goodsByBagPosition.emit();
   bag.updatePush_grid();
   if (std::ranges::find(records, itemKind::specialStone, kindOf) != records.end())
     dispatchEvent(EventType::UPDATE_SPECIALSTONE_RED);
   dispatchEvent(EventType::UPDATE_COMPOSE_EFF);
+}
+
+void putOn(const p_goods& worn, const p_goods& inBag) {
+  if (inBag.bagid != bagId) return;
+  BagModel& bag = BagModel::getInstance();
+  if (inBag.id != worn.id) bag.removeGoods(worn.id);  // the replaced piece takes its cell
+  if (inBag.num <= 0)
+    bag.removeGoods(inBag.id);
+  else
+    bag.addGoods(inBag, {.noEquipOffer = true});
+  bag.goodsByBagPosition.emit();
+}
+
+void takeOff(const p_goods& piece) {
+  BagModel& bag = BagModel::getInstance();
+  bag.addGoods(piece, {.noEquipOffer = true});
+  bag.goodsByBagPosition.emit();
 }
 
 void fetchSkippedItems() {

@@ -4,6 +4,7 @@
 #include "gamecore/log/log.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/modules/characters/role/role_controller.h"
+#include "gamecore/modules/items/bag/bag.h"
 #include "gamecore/modules/skills/skill/skill_ring_tip.h"
 #include "gamecore/proto/equip.h"
 #include "gamecore/stores/bag_model.h"
@@ -14,10 +15,6 @@
 
 using namespace EventType;
 using Dispatcher::dispatchEvent;
-
-namespace {
-constexpr std::uint8_t inTheBag = 1;  // a `bagid`
-}
 
 void RoleController::sendLoadEquipHandler(const LoadEquip& request) {
   const int own = request.goods ? RoleModel::getEquipLoadPosition(*request.goods) : 0;
@@ -37,7 +34,7 @@ void RoleController::sendUnloadEquipHandler(const UnloadEquip& request) {
   if (!cell) return ui::showTip("背包空间不足，不能卸载");
   ProtoManager::send(m_equip_unload_tos{.hero_seq = static_cast<std::uint8_t>(request.roleIndex - 1),
                                         .equipid = request.model->id,
-                                        .bagid = inTheBag,
+                                        .bagid = BagController::bagId,
                                         .position = static_cast<std::int16_t>(*cell)});
 }
 
@@ -64,14 +61,7 @@ void equipLoadHandler(const m_equip_load_toc& reply) {
   if (!DataGlobal.m_equip_upgrade_request_tos) ui::showTip("穿戴成功");
 
   const p_goods &worn = reply.equip1, &bagSide = reply.equip2;
-  if (bagSide.bagid == inTheBag) {
-    BagModel& bag = BagModel::getInstance();
-    if (bagSide.id != worn.id) bag.removeGoods(worn.id);  // the replaced piece takes its cell
-    if (bagSide.num == 0)
-      bag.removeGoods(bagSide.id);
-    else
-      bag.addGoods(bagSide, {.noEquipOffer = true});
-  }
+  BagController::putOn(worn, bagSide);
   wearer->loadEquip(worn);
   dispatchEvent(ROLE_EQUIP_CHANGED, {EquipChange::load, worn, wearer->roleIndex});
   if (bagSide.reinforce_result > 0 && worn.reinforce_result == 0) offerReinforcementTransfer();
@@ -87,7 +77,7 @@ void equipUnloadHandler(const m_equip_unload_toc& reply) {
   ui::showTip("卸载成功");
   p_goods unworn = reply.equip;
   unworn.loadposition = 0;
-  BagModel::getInstance().addGoods(unworn, {.noEquipOffer = true});
+  BagController::takeOff(unworn);
   wearer->delLoadEquip(reply.equip);
   dispatchEvent(ROLE_EQUIP_CHANGED, {EquipChange::unload, reply.equip, wearer->roleIndex});
   RoleController::playLoadEquipEffect(RoleController::removing, reply.equip);
