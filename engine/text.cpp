@@ -7,6 +7,7 @@
 #include <filesystem>
 #include <fstream>
 #include <stdexcept>
+#include <thread>
 
 #include "engine/art/art.h"
 #include "engine/files.h"
@@ -64,6 +65,8 @@ struct Face {
 
 // An outline needs a face of its own: changing it throws away the face's drawn characters.
 Face& face(Font font, int outline = 0) {
+  static const auto owner = std::this_thread::get_id();
+  if (std::this_thread::get_id() != owner) throw std::logic_error("text is for the main thread only");
   static auto& faces = *new std::map<std::pair<Font, int>, Face>;  // in use until the process ends
   Face& one = faces[{font, outline}];
   if (!one.font) {

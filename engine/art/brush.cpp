@@ -34,6 +34,9 @@ FT_Face letters() {
   return face;
 }
 
+/// Pictures are drawn on several threads, and a face serves one at a time.
+std::mutex lettersInUse;
+
 // Collects the outlines of letters.
 struct LetterPen {
   Outline& outline;
@@ -80,6 +83,16 @@ Look dashes(float on, float off, float offset) { return {.dashes = Look::Dashes{
 
 Look operator+(const Look& a, const Look& b) {
   return {b.inside ? b.inside : a.inside, b.edge ? b.edge : a.edge, b.dashes ? b.dashes : a.dashes};
+}
+
+float widthOf(std::string_view text) {
+  const std::lock_guard alone(lettersInUse);
+  const FT_Face face = letters();
+  float width = 0;
+  for (std::size_t at = 0; at < text.size();)
+    if (FT_Load_Char(face, nextCharacter(text, at), FT_LOAD_NO_SCALE) == 0)
+      width += static_cast<float>(face->glyph->metrics.horiAdvance);
+  return width / static_cast<float>(face->units_per_EM);
 }
 
 Look Brush::down(Color top, Color bottom) {
@@ -134,8 +147,7 @@ void Brush::shape(std::initializer_list<Vec2> corners, const Look& look) {
 void Brush::path(std::string_view data, const Look& look) { add(look).read(data); }
 
 void Brush::text(std::string_view text, Vec2 center, float size, const Look& look) {
-  static std::mutex pictures;  // are also drawn off the main thread
-  const std::lock_guard alone(pictures);
+  const std::lock_guard alone(lettersInUse);
   const FT_Face face = letters();
   LetterPen pen{add(look), {}, size / static_cast<float>(face->units_per_EM)};
   for (std::size_t at = 0; at < text.size();) {

@@ -28,6 +28,10 @@ Look dashes(float on, float off, float offset = 0);
 /// Where both say something, the second counts.
 Look operator+(const Look&, const Look&);
 
+/// Of one line of text in letters of size 1. Unlike engine::textWidth it may be asked on any thread, as
+/// pictures are drawn on any.
+float widthOf(std::string_view text);
+
 class Brush {
  public:
   explicit Brush(Size size) : size_(size) {}

@@ -1,7 +1,6 @@
 #include "engine/art/emblems.h"
 
 #include "engine/art/drawing.h"
-#include "engine/text.h"
 
 namespace engine::art {
 namespace {
@@ -57,7 +56,7 @@ void drawEmblem(Job& job) {
     sign(b, job.what.value("sign"), middle, radius * 1.2f, tone("gold"));
   if (text.empty()) return;
 
-  const float wide = textWidth(text, {100}) / 100;
+  const float wide = widthOf(text);
   const float letter = std::min(size * 0.245f, (b.width() - 5) / wide);
   const Vec2 line = {c.x, b.height() - size * 0.14f};
   const float half = std::min(b.width() / 2, letter * wide / 2 + 14);

@@ -3,7 +3,6 @@
 
 #include "engine/art/drawing.h"
 #include "engine/art/figures.h"
-#include "engine/text.h"
 
 namespace engine::art {
 namespace {
@@ -90,7 +89,7 @@ void drawItem(Job& job) {
   if (const std::string_view symbol = job.what.value("sign"); !symbol.empty())
     sign(b, symbol, middle, size * 0.4f, {{255, 255, 240}, goldLight, gold});
   if (const std::string text = job.text(); !text.empty()) {
-    const float letter = size * std::min(0.33f, 52 / textWidth(text, {100}));
+    const float letter = size * std::min(0.33f, 0.52f / widthOf(text));
     lettering(b, text, middle, letter, {255, 255, 244}, goldLight, size * 0.06f);
   }
   if (finish.rank < topRank) return;

@@ -1,7 +1,6 @@
 // What windows are built of: panels, buttons, tabs, bars and frames.
 #include "engine/art/emblems.h"
 #include "engine/art/skin.h"
-#include "engine/text.h"
 
 namespace engine::art {
 namespace {
@@ -37,7 +36,7 @@ void festoon(Brush& b, Rect r, const Tone& t) {
 void caption(Job& job, float most) {
   const std::string text = job.text();
   if (text.empty()) return;
-  const float wide = textWidth(text, {100}) / 100;
+  const float wide = widthOf(text);
   lettering(job.brush, text, job.middle(), std::min(most, (job.brush.width() - 16) / wide), {255, 250, 232},
             {248, 214, 140}, 2.5f);
 }

@@ -9,7 +9,7 @@ namespace {
 
 /// The largest letters that fit, with half of one as a margin.
 float fitting(std::string_view text, Rect room) {
-  const float wide = textWidth(text, {100}) / 100;
+  const float wide = widthOf(text);
   return std::min(room.height * 0.78f, room.width / (wide + 0.35f));
 }
 
@@ -51,7 +51,7 @@ void drawTitle(Job& job) {
   const Vec2 c = job.middle();
   const float size = std::min(fitting(text, {0, 0, b.width() - 56, b.height()}),
                               std::max(26.0f, b.height() * 0.55f)),
-              half = textWidth(text, {100}) * size / 200;
+              half = widthOf(text) * size / 2;
   for (const float side : {-1.0f, 1.0f}) {
     b.begin(c + Vec2{side * (half + 7), 1}, 0, {side, 1});
     b.path("M0 0L7 -4L22 0L7 4Z", b.down(goldLight, gold) + stroke(ink.withAlpha(170), 1));

@@ -3,7 +3,10 @@
 #include <SDL2/SDL.h>
 #include <gtest/gtest.h>
 
+#include <future>
+
 #include "engine/art/descriptions.h"
+#include "engine/text.h"
 #include "gamecore/log/log.h"
 
 namespace engine::art {
@@ -31,7 +34,7 @@ TEST(ArtTest, EveryLineOfTheDataCanBeDrawn) {
   });
   readDescriptions();
   int lines = 0;
-  eachDescription([&](std::string_view pattern, const Description& what) {
+  const auto drawLine = [&](std::string_view pattern, const Description& what) {
     ++lines;
     std::string name(pattern);
     if (const std::size_t turn = name.find("_d*"); turn != name.npos) name.replace(turn, 3, "_d2_0");
@@ -42,7 +45,9 @@ TEST(ArtTest, EveryLineOfTheDataCanBeDrawn) {
     EXPECT_EQ(drawn->w, std::ceil(what.size.width)) << name;
     EXPECT_EQ(drawn->h, std::ceil(what.size.height)) << name;
     EXPECT_EQ(inked(*drawn).w > 0, what.kind != "empty") << name;
-  });
+  };
+  lineHeight({});  // text belongs to this thread from now on, and frames of animations are drawn on another
+  std::async(std::launch::async, [&] { eachDescription(drawLine); }).get();
   Log::setSink(before);
   EXPECT_GT(lines, 300);
   EXPECT_EQ(complaints, 0);
