@@ -32,13 +32,18 @@ struct Worker {
     std::unique_lock lock(guard);
     while (true) {
       changed.wait(lock, [this] { return ending || !waiting.empty(); });
-      if (waiting.empty()) return;
+      if (ending) return;
       auto work = std::move(waiting.front());
       waiting.pop_front();
       busy = true;
       lock.unlock();
       Answer answer;
-      Log::guard("background work", [&] { answer = work(); });
+      try {
+        answer = work();
+      } catch (const std::exception& problem) {
+        // A failure may be shown on the screen, which belongs to the main thread.
+        answer = [text = std::string(problem.what())] { Log::failed("background work", text); };
+      }
       lock.lock();
       answers.push_back([work = std::move(work), answer = std::move(answer)] {
         if (answer) answer();
@@ -81,6 +86,8 @@ void finish() {
     deliver();
   }
 }
+
+void stop() { worker().reset(); }
 
 void wait() {
   if (!worker()) return;

@@ -27,4 +27,8 @@ void finish();
 /// Only waits: the answers come with the next frame.
 void wait();
 
+/// Drops the work that has not begun, and all answers. Before the process ends, since work uses what is
+/// destroyed then.
+void stop();
+
 }  // namespace engine::background

@@ -1,6 +1,7 @@
 #include "gamecore/modules/client.h"
 
 #include "engine/art/descriptions.h"
+#include "engine/background.h"
 #include "engine/canvas.h"
 #include "engine/files.h"
 #include "engine/sound.h"
@@ -90,6 +91,7 @@ void draw() { Log::guard("drawing", engine::Stage::draw); }
 void save(const std::filesystem::path& picture) { engine::canvas::save(picture); }
 
 void stop() {
+  engine::background::stop();
   engine::Stage::clear();
   engine::sound::close();
   engine::canvas::close();
