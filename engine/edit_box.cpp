@@ -6,6 +6,7 @@
 #include "engine/painter.h"
 #include "engine/quick_touches.h"
 #include "engine/stage.h"
+#include "gamecore/log/log.h"
 
 namespace engine {
 namespace {
@@ -34,12 +35,12 @@ EditBox::EditBox(Size size, Font font, Color color) : Node(size), font_(font) {
   onTouch({.began =
                [this](const Touch& touch) {
                  if (!enabled_ || !containsWorldPoint(touch.start)) return false;
-                 if (isActive()) select(byteAt(convertToNodeSpace(touch.start)), std::string::npos);
+                 if (mayMoveCaret()) select(byteAt(convertToNodeSpace(touch.start)), std::string::npos);
                  return true;
                },
            .moved =
                [this](const Touch& touch) {
-                 if (!isActive()) return;
+                 if (!mayMoveCaret()) return;
                  caret_ = byteAt(convertToNodeSpace(touch.location));
                  showCaret();
                },
@@ -125,7 +126,7 @@ void EditBox::onExit() {
 
 void EditBox::tell(std::string_view event) {
   const auto work = work_;  // a handler may replace itself
-  if (work) work(event);
+  if (work) Log::guard("edit box", [&] { work(event); });
 }
 
 bool EditBox::handle(const SDL_Event& event) {
@@ -231,6 +232,9 @@ void EditBox::press(int key, bool shift, bool command) {
       return;
   }
 }
+
+/// While an input method composes, it does so at the caret.
+bool EditBox::mayMoveCaret() const { return isActive() && composition_.empty(); }
 
 void EditBox::select(std::size_t from, std::size_t to) {
   anchor_ = from;

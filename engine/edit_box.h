@@ -47,6 +47,7 @@ class EditBox : public Node {
   void tell(std::string_view event);
   void type(std::string_view text);
   void press(int key, bool shift, bool command);
+  bool mayMoveCaret() const;
   void select(std::size_t from, std::size_t to);
   void refresh();
   void showCaret();

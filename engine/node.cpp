@@ -4,6 +4,7 @@
 #include "engine/canvas.h"
 #include "engine/painter.h"
 #include "engine/stage.h"
+#include "gamecore/log/log.h"
 
 namespace engine {
 
@@ -108,9 +109,10 @@ void Node::sortChildren() {
   unsorted_ = false;
 }
 
+// A hook that fails must not leave the node half in the scene, or a window could neither be used nor closed.
 void Node::enter() {
   running_ = true;
-  onEnter();
+  Log::guard(typeid(*this).name(), [this] { onEnter(); });
   eachChild([this](Node& child) {
     if (running_ && !child.running_) child.enter();
   });
@@ -118,7 +120,7 @@ void Node::enter() {
 
 void Node::exit() {
   running_ = false;
-  onExit();
+  Log::guard(typeid(*this).name(), [this] { onExit(); });
   eachChild([](Node& child) {
     if (child.running_) child.exit();
   });

@@ -4,6 +4,7 @@
 #include <typeinfo>
 
 #include "engine/stage.h"
+#include "gamecore/log/log.h"
 
 namespace engine {
 
@@ -98,7 +99,8 @@ double clock = 0;
 
 /// The outermost node that hears of touches is the window; the layers that windows hang in hear of none.
 Hit hit(Node& node, const TouchListener& listener, Vec2 at) {
-  Hit hit{refTo(node), 0, listener.meaning ? listener.meaning(at) : Meaning{}};
+  Hit hit{refTo(node), 0, {}};
+  if (listener.meaning) Log::guard("meaning of a touch", [&] { hit.meaning = listener.meaning(at); });
   for (Node* outer = &node; outer; outer = outer->getParent()) {
     if (outer->hasTouchListener()) hit.window = refTo(*outer);
     hit.kind = hit.kind * 31 + typeid(*outer).hash_code();

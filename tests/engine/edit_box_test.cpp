@@ -109,6 +109,22 @@ TEST_F(EditBoxTest, AnInputMethodComposesUntilItHasDecided) {
   EXPECT_EQ(box->getText(), "我");
   type("你好");
   EXPECT_EQ(box->getText(), "我你好");
+
+  press(SDLK_LEFT);
+  compose("ma");
+  tap({56, 100});  // among letters that are not the text's yet
+  type("吗");
+  EXPECT_EQ(box->getText(), "我你吗好");
+}
+
+TEST_F(EditBoxTest, AHandlerThatFailsEndsNeitherTheInputNorTheClient) {
+  box->onEvent([](std::string_view event) { throw std::runtime_error(std::string(event)); });
+  tap({100, 100});
+  type("a");
+  type("b");
+  EXPECT_EQ(box->getText(), "ab");
+  press(SDLK_RETURN);
+  EXPECT_FALSE(box->isActive());
 }
 
 TEST_F(EditBoxTest, TakesNoMoreThanItMay) {

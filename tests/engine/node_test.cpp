@@ -182,6 +182,20 @@ TEST_F(Nodes, HooksRunWhenTheyComeIntoTheSceneAndLeaveIt) {
   EXPECT_EQ(log, "++--++--");
 }
 
+TEST_F(Nodes, AHookThatFailsKeepsNoNodeFromComingAndGoing) {
+  struct Failing : Node {
+    void onEnter() override { throw std::runtime_error("comes"); }
+    void onExit() override { throw std::runtime_error("goes"); }
+  };
+  auto parent = make<Failing>();
+  const Ref<> child = parent->addChild(make<Node>());
+  const auto window = root.addChild(std::move(parent));
+  EXPECT_TRUE(child->isRunning());
+  window->removeFromParent();
+  EXPECT_FALSE(window || child);
+  EXPECT_EQ(root.getChildrenCount(), 0u);
+}
+
 TEST_F(Nodes, AHookMayRemoveItsOwnNodeAndItsSiblings) {
   struct Leaving : Node {
     explicit Leaving(std::function<void()> work) : work(std::move(work)) {}
