@@ -1,6 +1,5 @@
 #include "gamecore/manager/dispatcher.h"
 
-#include "gamecore/log/log.h"
 #include "gamecore/util/clock.h"
 
 namespace {

@@ -8,6 +8,7 @@
 #include <cstdint>
 #include <string_view>
 
+#include "gamecore/log/log.h"
 #include "gamecore/log/self_dev.h"
 #include "gamecore/manager/open_close.h"
 #include "gamecore/util/signal.h"
@@ -92,6 +93,12 @@ void dispatchEvent(Event<Args...>& event, std::type_identity_t<Args>... args) {
 template <class Data>
 void dispatchEvent(WindowEventOf<Data>& event, const std::type_identity_t<OpenCloseOf<Data>>& how) {
   dispatchEvent(static_cast<WindowEvent&>(event), how.untyped());
+}
+
+/// For whoever must go on whatever the listeners do: an error still ends the dispatch, but is logged here.
+template <class... Args>
+void announce(Event<Args...>& event, std::type_identity_t<Args>... args) {
+  Log::guard(event.name(), [&] { dispatchEvent(event, args...); });
 }
 
 /// Opens a window with nothing further to say.

@@ -71,8 +71,7 @@ void installErrorHandler() {
     static bool telling = false;  // the view that shows errors may fail as well
     if (telling || !GameGlobal.isDebug) return;
     telling = true;
-    Log::guard("ON_ERROR_MSG",
-               [&] { Dispatcher::dispatchEvent(EventType::ON_ERROR_MSG, std::string(text)); });
+    Dispatcher::announce(EventType::ON_ERROR_MSG, std::string(text));
     telling = false;
   });
 }

@@ -33,6 +33,7 @@ struct State {
   int port = 0;
   bool waiting = false, asking = false;
   bool announced = false;  // the features have heard of the last break
+  bool announcing = false;
   Subscription disconnectCheck, relogin, silence;
   int resumeChecks = 0;
   std::int64_t lastHeartBeat = 0;
@@ -68,7 +69,10 @@ void reconnect(bool showWaiting) {
 
 void announceBreak() {
   state.announced = true;
-  Dispatcher::dispatchEvent(EventType::GAME_NET_DISCONNECT);
+  // A listener that sends something is refused, which would announce the same break again, without end.
+  if (std::exchange(state.announcing, true)) return;
+  Dispatcher::announce(EventType::GAME_NET_DISCONNECT);
+  state.announcing = false;
 }
 
 void delayEnter(bool wasInWorld) {

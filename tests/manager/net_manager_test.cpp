@@ -125,6 +125,24 @@ TEST_F(Net, InTheWorldThePlayerIsAsked) {
   EXPECT_THAT(news(), ElementsAre("dialog closed", "wait", "go on", "login tester"));
 }
 
+TEST_F(Net, ThePlayerIsAskedWhateverAFeatureDoesWhenItHearsOfABreak) {
+  enterWorld();
+  for (const bool fails : {false, true}) {
+    const auto feature = Dispatcher::addEventListener(EventType::GAME_NET_DISCONNECT, [=] {
+      request();
+      if (fails) throw std::runtime_error("of the feature");
+    });
+    link->accepting = false;
+    cut();
+    pass(4.5);
+    EXPECT_THAT(news(), ElementsAre("网络连接已断开", "GAME_NET_DISCONNECT", lost));
+    link->accepting = true;
+    NetManager::reconnectPressed();
+    pass(1);
+    EXPECT_THAT(news(), ElementsAre("dialog closed", "wait", "go on", "login tester"));
+  }
+}
+
 TEST_F(Net, ARequestWithoutAConnectionBringsItBack) {
   enterWorld();
   cut();

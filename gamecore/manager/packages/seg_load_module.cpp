@@ -91,7 +91,7 @@ void startCurrent() {
     return;
   }
   const SegPackage& package = packageAt(state.current);
-  if (!package.googleOnly) Dispatcher::dispatchEvent(EventType::CLOSE_SOURCE_LOADING);
+  if (!package.googleOnly) Dispatcher::announce(EventType::CLOSE_SOURCE_LOADING);
   const std::string folder = createDownloadDir();
   if (folder.empty()) return;
   if (!hasRoomFor(package, folder)) return failed(kNoRoom, kNoRoom, true);
@@ -113,10 +113,10 @@ void arrived() {
   const int position = state.current;
   const SegPackage& package = packageAt(position);
   progressOf(position) = kArrivedNow;
-  Dispatcher::dispatchEvent(EventType::ENABLE_PACKAGE_REWARD, position);
+  Dispatcher::announce(EventType::ENABLE_PACKAGE_REWARD, position);
   package.setDownloaded(true);
   state.alerts.clear();
-  ports.modifyMainuiIcon();
+  Log::guard("the icon of the packages", ports.modifyMainuiIcon);
   eachResource(package, [](std::string_view path) {
     const auto at = DataGlobal.segCache.find(path);
     if (at != DataGlobal.segCache.end()) DataGlobal.segCache.erase(at);

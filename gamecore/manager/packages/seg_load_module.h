@@ -67,10 +67,12 @@ int getIndexByRewardID(int rewardId);
 std::string get_size_of_packages();
 int get_reward_of_packages();
 
-/// Leaves the network to the game while it is slow; the last one for as long as the client runs.
+// Leaves the network to the game while it is slow.
 void limitLoading();
 void resumeLoading();
-void limitLoadingForever();
+void limitLoadingForever();  // as long as the client runs
+
+/// While it is off, no package is begun.
 void setEnable(bool);
 
 /// Tells the log server, when the player has asked for all packages again.
