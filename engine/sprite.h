@@ -14,7 +14,7 @@ class Sprite : public Node {
   explicit Sprite(PictureRef picture) : Sprite() { setPicture(std::move(picture)); }
 
   /// "#common/gold.png" names a frame of a sheet, anything else a file. The size becomes the picture's.
-  /// An unknown picture shows nothing and is logged.
+  /// In place of an unknown picture stands a box with its name, and an error in the log.
   void setImage(std::string_view image);
   void setPicture(PictureRef picture);
   const PictureRef& getPicture() const { return picture_; }

@@ -50,7 +50,6 @@ struct Claimed {
 
 // Entries are marked as ended and swept after the pass, so that a pass survives whatever it calls.
 // Unique pointers keep an entry in place while its work adds others.
-std::vector<std::function<void(float)>> frameCalls;
 std::vector<std::unique_ptr<Timer>> timers;
 std::vector<std::unique_ptr<Running>> actions;
 std::vector<Own<Node>> buried;
@@ -158,12 +157,8 @@ Node& Stage::root() {
   return *root;
 }
 
-void Stage::onFrame(std::function<void(float)> work) { frameCalls.push_back(std::move(work)); }
-
 void Stage::update(float seconds) {
   background::deliver();
-  for (std::size_t i = 0; i < frameCalls.size(); ++i)
-    Log::guard("frame call", [&] { frameCalls[i](seconds); });
   runTimers(seconds);
   runActions(seconds);
   quickTouches::watch(seconds);
@@ -197,7 +192,6 @@ void Stage::clear() {
   wheelListeners.clear();
   timers.clear();
   actions.clear();
-  frameCalls.clear();
   while (!buried.empty()) {
     const auto ending = std::move(buried);
     buried.clear();
@@ -414,8 +408,8 @@ void Stage::handle(const SDL_Event& event) {
     case SDL_KEYUP:
       key(codeOf(event.key.keysym.sym), false);
       break;
-    case SDL_RENDER_DEVICE_RESET:  // SDL_RENDER_TARGETS_RESET needs nothing: each frame is drawn from the
-                                   // start
+    case SDL_RENDER_DEVICE_RESET:
+      // SDL_RENDER_TARGETS_RESET needs nothing: each frame is drawn from the start.
       canvas::renew();
       break;
     default:

@@ -16,10 +16,7 @@ class Stage {
   /// The node that everything on the screen hangs under; as large as the canvas.
   static Node& root();
 
-  /// Called first in every frame with its length in seconds; lives for the whole process.
-  static void onFrame(std::function<void(float seconds)> work);
-
-  /// One frame of game time: frame calls, timers, actions; then what was removed is destroyed.
+  /// One frame of game time: answers of background work, timers, actions; then what was removed is destroyed.
   static void update(float seconds);
   /// Draws the scene on the canvas.
   static void draw();

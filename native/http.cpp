@@ -69,7 +69,7 @@ bool openFile(HttpTransfer& transfer) {
   const bool goOn = sendsTheRest(transfer);
   transfer.written = goOn ? options.from : 0;
   const std::int64_t length = announcedLength(transfer);
-  if (transfer.written + length > options.atMost) return false;
+  if (length > options.atMost - transfer.written) return false;
   if (const auto disk = std::filesystem::space(path.parent_path(), fault);
       !fault && length > static_cast<std::int64_t>(disk.available)) {
     transfer.answer.fault = HttpAnswer::Fault::file;
@@ -158,7 +158,6 @@ void conclude(HttpTransfer& transfer, CURLcode code) {
     if (!transfer.file) answer.fault = HttpAnswer::Fault::file;
   }
   if (code == CURLE_OK || answer.fault != HttpAnswer::Fault::none) return;
-  answer.libraryCode = code;
   const bool address = code == CURLE_URL_MALFORMAT || code == CURLE_UNSUPPORTED_PROTOCOL;
   answer.fault = address ? HttpAnswer::Fault::address : HttpAnswer::Fault::network;
   const char* url = nullptr;

@@ -23,7 +23,6 @@ struct HttpOptions {
 struct HttpAnswer {
   enum class Fault { none, address, network, file };
   Fault fault = Fault::none;
-  int libraryCode = 0;  // of the HTTP library, for a network fault
   int status = 0;       // as the server gave it: 200, 404
   std::string headers;  // of the last answer, lines end in CR LF
   std::string body;

@@ -10,8 +10,7 @@
 // A store belongs to the login: another role finds it as it was when it was made, with everybody still
 // listening. A store may have two functions for that:
 //   initModel()   fills what takes more than a field's initializer; runs when the store is made and renewed
-//   clearModel()  empties the store in place of a new one being written over it, to keep records that are
-//   shared
+//   clearModel()  empties the store, where others share its records; else a new one is written over it
 #pragma once
 #include <concepts>
 #include <type_traits>

@@ -5,9 +5,8 @@
 
 namespace GameConstants {
 
-/// The name of a class, or of what an item's class restriction asks for: 0 any class, 10 the special
-/// equipment.
-/// "" when there is none.
+/// The name of a class, or of what an item's class restriction asks for: 0 is any class, 10 the special
+/// equipment. "" when there is none.
 constexpr std::string_view categoryName(int category) {
   constexpr std::string_view names[] = {"通用", "侠客", "幻术师", "魔剑士"};
   if (category == 10) return "法神装备";

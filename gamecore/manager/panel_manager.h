@@ -42,8 +42,9 @@ engine::Ref<View> pushView(engine::Own<View> view, const Push& how = {}) {
 
 /// Takes the window off the stack and off the screen; gone already: nothing happens.
 void popView(const engine::Ref<StackView>& view);
+/// Closes all windows but those that last (lasting_view.h).
 void clearView();
-inline Signal<> cleared;  // by clearView
+inline Signal<> cleared;  // windows were closed together, by clearView or closeAll
 
 /// The drawing order that the next window gets; whoever adds to the window layer by hand uses it.
 int getNextOrder();

@@ -14,10 +14,7 @@ using testing::ElementsAre;
 
 class Notices : public SceneTest {
  protected:
-  void SetUp() override {
-    LayerManager::createLayers();
-    engine::Stage::onFrame([](float seconds) { TimerManager::update(seconds); });
-  }
+  void SetUp() override { LayerManager::createLayers(); }
   static Node& alerts() { return *LayerManager::alertLayer; }
 };
 

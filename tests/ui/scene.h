@@ -5,6 +5,7 @@
 #include "engine/canvas.h"
 #include "engine/quick_touches.h"
 #include "engine/stage.h"
+#include "gamecore/manager/timer_manager.h"
 #include "gamecore/ui/ui.h"
 
 class SceneTest : public testing::Test {
@@ -33,12 +34,16 @@ class SceneTest : public testing::Test {
     engine::Stage::touchBegan(from);
     for (int i = 1; i <= steps; ++i) {
       engine::Stage::touchMoved(from + (to - from) * (static_cast<float>(i) / static_cast<float>(steps)));
-      engine::Stage::update(1 / 60.0f);
+      frame();
     }
     engine::Stage::touchEnded(to);
   }
   static void pass(float seconds) {
-    for (float left = seconds; left > 0; left -= 1 / 60.0f) engine::Stage::update(1 / 60.0f);
+    for (float left = seconds; left > 0; left -= 1 / 60.0f) frame();
+  }
+  static void frame() {
+    TimerManager::update(1 / 60.0f);
+    engine::Stage::update(1 / 60.0f);
   }
 
   Node& root = engine::Stage::root();

@@ -1,8 +1,7 @@
 // The door to the Android side of the app: static methods of its classes, called by name.
 //
-//   AndroidBridge::call(AndroidClass::engineActivity, "exitGameNow");                        // worked or not
-//   AndroidBridge::call<std::string>(AndroidClass::engineActivity, "getFileMD5", path);      // the text, or
-//   none
+//   bool worked = AndroidBridge::call(AndroidClass::engineActivity, "exitGameNow");
+//   std::optional id = AndroidBridge::call<std::string>(AndroidClass::engineActivity, "getUniID");
 #pragma once
 #include <functional>
 #include <optional>
