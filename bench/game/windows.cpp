@@ -59,7 +59,7 @@ double longestFrameOfOpening(Bench& game, const Example& example) {
   if (example.before) example.before(game), drawSomeFrames();
 
   static double longest = 0, frameBegan = figures::threadMilliseconds();
-  engine::Stage::onFrame([](float) {
+  engine::Stage::root().everyFrame([](float) {
     client::draw();
     const double now = figures::threadMilliseconds();
     longest = std::max(longest, now - std::exchange(frameBegan, now));
