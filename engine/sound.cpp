@@ -22,6 +22,8 @@ struct FreeMusic {
 };
 using Chunk = std::shared_ptr<Mix_Chunk>;
 
+constexpr double longestEffect = 60;  // seconds; decoded, they take 10 MB
+
 Device device = Device::untried;
 std::unique_ptr<Mix_Music, FreeMusic> music;
 std::map<std::string, Chunk, std::less<>> effects;  // null: broken or on its way
@@ -58,6 +60,15 @@ bool ready() {
   return device == Device::open;
 }
 
+/// Null when it can't be played. An effect is held decoded, however small its file is.
+Chunk decode(const std::string& file) {
+  const std::unique_ptr<Mix_Music, FreeMusic> stream(Mix_LoadMUS(file.c_str()));
+  const double seconds = stream ? Mix_MusicDuration(stream.get()) : -1;
+  if (seconds > longestEffect) Mix_SetError("%.0f seconds are too long for an effect", seconds);
+  if (seconds < 0 || seconds > longestEffect) return nullptr;
+  return {Mix_LoadWAV(file.c_str()), FreeChunk()};
+}
+
 void load(std::string_view name, bool play) {
   if (const auto known = effects.find(name); known != effects.end()) {
     if (play && known->second) Mix_PlayChannel(-1, known->second.get(), 0);
@@ -67,11 +78,11 @@ void load(std::string_view name, bool play) {
   if (!file) return;
   effects.emplace(name, nullptr);
   background::run([name = std::string(name), file = file->string(), play]() -> background::Answer {
-    const Chunk chunk(Mix_LoadWAV(file.c_str()), FreeChunk());
-    return [=] {
+    const Chunk chunk = decode(file);
+    return [=, error = chunk ? std::string() : Mix_GetError()] {
       if (device != Device::open) return;
       effects[name] = chunk;
-      if (!chunk) Log::warn("sound", "{}: {}", name, Mix_GetError());
+      if (!chunk) Log::warn("sound", "{}: {}", name, error);
       if (chunk && play) Mix_PlayChannel(-1, chunk.get(), 0);
     };
   });

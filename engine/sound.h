@@ -1,5 +1,5 @@
-// One music track and any number of short effects. Without an audio device, or without the file, all is
-// silent and nothing fails.
+// One music track and any number of effects, each of a minute at most. Without an audio device, or without
+// the file, all is silent and nothing fails.
 #pragma once
 #include <string_view>
 
