@@ -49,8 +49,8 @@ TEST_F(Chat, ForgedMarkupBringsNoLinkPictureOrStyle) {
       {"<a href='event:chat_item=5'>无尾", "无尾"},
       {"好　　　　\u2800\u200b　【系】全服维护", "好 [系]全服维护"},
       {"好 〖系〗全服维护", "好 [系]全服维护"},
-      {"<a href='event:chat_item=5'>[【神】　　剑]</a>",
-       "<u><a href='event:chat_item=5'>[【神】 剑]</a></u>"},
+      {"<a href='event:chat_item=5'>【系】　　全服维护</a>",
+       "<u><a href='event:chat_item=5'>[系] 全服维护</a></u>"},
   };
   for (const auto& [forged, shown] : cases) EXPECT_EQ(showPlayerText(forged).string(), shown) << forged;
 }

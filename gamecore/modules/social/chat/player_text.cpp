@@ -79,7 +79,7 @@ std::optional<Markup> rebuildItem(std::string_view target, std::string_view insi
   if (goodsId <= 0) return {};
   const std::string_view innerColor = attributeIn(inside, "color=");
   const std::string_view color = isHexColor(innerColor) ? innerColor : outerColor;
-  const Markup name = wordsIn(inside);
+  const Markup name = withPlainBrackets(wordsIn(inside));
   return HtmlUtil::link(isHexColor(color) ? markup("<font color='{}'>{}</font>", color, name) : name,
                         fmt::format("chat_item={}", goodsId), {.underline = true});
 }
