@@ -163,6 +163,7 @@ const Answers rebateAnswers = {
     on([](Player& player, const m_total_recharge_info_tos&) { sendRechargeLadder(player); }),
     on(claimRechargeTier),
     when(rewardPayment),
+    whenDid(Deeds::recharged, [](Player& player, const Deed&) { sendRechargeLadder(player); }),
     whenLoggedIn(switchRebateIcons),
     whenLoggedIn(sendRecommendedPack),
     whenNewDay([](Player& player) {

@@ -224,6 +224,9 @@ TEST_F(CommercePlayed, AClaimedTierOfTheCumulativeRechargeMovesToTheEnd) {
   press(byKey("claimBtn"));
   EXPECT_EQ(inBag(1091009), 1);
   EXPECT_EQ(TotalRechargeModel::getInstance().getTotalRechargeInfo().back()->payId, 1);
+  server().command("recharge 5000");
+  pass(0.2);
+  EXPECT_TRUE(sees("20000"));
 }
 
 }  // namespace
