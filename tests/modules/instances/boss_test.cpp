@@ -1,4 +1,5 @@
 #include "gamecore/modules/instances/boss/boss.h"
+#include "gamecore/manager/net_manager.h"
 #include "gamecore/modules/instances/boss/boss_model.h"
 #include "gamecore/proto/activity.h"
 #include "gamecore/proto/common_fb.h"
@@ -103,6 +104,28 @@ TEST_F(Bosses, AnInvitationWaitsForTheEndOfAnInstance) {
   EXPECT_FALSE(invited());
   moveTo(*this, 100002);
   EXPECT_TRUE(until(invited, 3));
+}
+
+TEST_F(Bosses, AnInvitationGoesWhenItsActivityEnds) {
+  const std::function<void()> ends[] = {
+      [this] { server().command("stop 38"); },
+      [this] {
+        server().command("cut");
+        server().command("stop 38");
+        pass(0.5);
+        NetManager::startreconnect();
+        pass(5);
+      },
+  };
+  for (const auto& end : ends) {
+    server().command("start 38");
+    pass(0.2);
+    say(m_activity_check_toc{.id = 38});
+    ASSERT_TRUE(until([] { return sees("激情夜战活动已开启"); }, 3));
+    end();
+    pass(0.2);
+    EXPECT_FALSE(sees("激情夜战活动已开启"));
+  }
 }
 
 TEST_F(Bosses, APromptSendsNobodyToAnActivityThatHasEnded) {

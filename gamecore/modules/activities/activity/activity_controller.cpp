@@ -36,14 +36,13 @@ void noteForBosses(int id, int status) {
 }
 
 void scheduleListed(const m_activity_list_toc& reply) {
-  auto& states = BossModel::getInstance().actlist_list;
-  const auto before = std::exchange(states, {});
+  BossModel::getInstance().actlist_list.clear();
   for (const p_activity_info& info : reply.actlist) noteForBosses(info.id, info.status);
   schedule().saveActivityList(reply.actlist);
-  // Those whose end was announced while the line was down.
-  for (const auto& [id, state] : before)
-    if (state == BossModel::running && (!states.contains(id) || states[id] != BossModel::running))
-      Dispatcher::dispatchEvent(EventType::ACTIVITY_STOPPED, id);
+  // The end may have been announced while the line was down.
+  for (const p_activity_info& info : reply.actlist)
+    if (info.status != ActivityModel::state_start)
+      Dispatcher::dispatchEvent(EventType::ACTIVITY_STOPPED, info.id);
 }
 
 int runningActivityInReach() {

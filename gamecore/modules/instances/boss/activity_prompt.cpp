@@ -8,6 +8,7 @@
 #include "gamecore/log/log.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/helper.h"
+#include "gamecore/modules/activities/activity/activity_events.h"
 #include "gamecore/modules/idle/kuafu/kuafu_events.h"
 #include "gamecore/modules/instances/boss/boss.h"
 #include "gamecore/modules/instances/boss/boss_events.h"
@@ -18,6 +19,7 @@
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/ui/alert_view.h"
 #include "gamecore/ui/notices.h"
+#include "gamecore/ui/place.h"
 
 namespace {
 
@@ -57,11 +59,20 @@ void routeActivity(int id) {
     BossController::createActivityAlertView(id);
 }
 
+/// The question goes when the activity ends.
+void askUntilItEnds(int id, ui::AlertSpec question) {
+  const auto dialog = ui::createAlertView(std::move(question));
+  if (!dialog) return;
+  dialog->listen(EventType::ACTIVITY_STOPPED, [dialog, id](int stopped) {
+    if (stopped == id) ui::removeSelf(dialog);
+  });
+}
+
 void invite(const m_activity_check_toc& check) {
   if (check.err_code == 0) return routeActivity(check.id);
   const auto* error = gameconfig::errorCode[check.err_code];
-  ui::createAlertView({.desc = error ? Markup::of(std::string(error->codeReason)) : Markup(),
-                       .btns = {{"取 消"}, {"确 定", [id = check.id] { routeActivity(id); }}}});
+  askUntilItEnds(check.id, {.desc = error ? Markup::of(std::string(error->codeReason)) : Markup(),
+                            .btns = {{"取 消"}, {"确 定", [id = check.id] { routeActivity(id); }}}});
 }
 
 /// An invitation comes by itself, so it waits for a free screen. When the activity has ended by then, it is
@@ -122,7 +133,7 @@ const FeatureOf<ActivityPrompts> activityPrompts{"boss"};
 void BossController::createActivityAlertView(int activityId) {
   const ActivityRow* row = gameconfig::activity[activityId];
   if (!row) return Log::warn("boss", "activity {} is not in the tables", activityId);
-  ui::createAlertView({.desc = promptOf(*row),
-                       .btns = {{"取 消"}, {"确 定", [row] { goToActivity(*row); }}},
-                       .closesOutside = false});
+  askUntilItEnds(activityId, {.desc = promptOf(*row),
+                              .btns = {{"取 消"}, {"确 定", [row] { goToActivity(*row); }}},
+                              .closesOutside = false});
 }
