@@ -128,6 +128,19 @@ TEST_F(PlayingCharacters, RevivalsAreFreeThenPaidThenRefusedAndTheCountdownLeads
   EXPECT_FALSE(sees("1200"));
 }
 
+TEST_F(PlayingCharacters, TheWayToTownNamesTheScrollsThatItGivesUp) {
+  const int town = GameGlobal.map.mapId;
+  die();
+  EXPECT_FALSE(sees("不会返还"));
+  press("回城复活");
+  server().command("map 790002");
+  pass(2);
+  die();
+  EXPECT_TRUE(sees("回城后龙穴卷轴X2不会返还"));
+  ASSERT_TRUE(until([&] { return GameGlobal.map.mapId == town; }, 25));
+  EXPECT_TRUE(until([] { return sees("你阵亡后已自动回城，龙穴卷轴X2不会返还"); }, 5));
+}
+
 TEST_F(PlayingCharacters, APotionThatArrivesAfterDeathLeavesTheWayBackOpen) {
   const int potion = practice::putInBag(onServer(), practice::newItem(onServer(), 24000102, 1))->id;
   die();
