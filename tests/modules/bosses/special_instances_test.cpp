@@ -1,8 +1,10 @@
 // The rules of the guard and layered instances that their main paths do not reach.
 #include "gamecore/common/guide.h"
+#include "gamecore/manager/net_manager.h"
 #include "gamecore/modules/bosses/shenwei/shenwei_model.h"
 #include "gamecore/modules/bosses/tdBossFB/td_boss_fb_model.h"
 #include "gamecore/modules/commerce/shop/shop.h"
+#include "gamecore/modules/instances/boss/boss_model.h"
 #include "gamecore/modules/instances/dungeon/fb_count_down_model.h"
 #include "gamecore/scene/scene_control_view.h"
 #include "gamecore/scene/scene_events.h"
@@ -89,6 +91,21 @@ TEST_F(GuardRules, TheWavesStartByThemselvesAndTheEndIsAnnouncedWithoutItsExactS
   EXPECT_FALSE(FBCountDownModel::isRunning());
   say(m_map_option_toc{.countdown = inSeconds(58)});
   EXPECT_TRUE(FBCountDownModel::isRunning());
+}
+
+TEST_F(GuardRules, AVictoryOutlastsACutLine) {
+  enterAsVeteran();
+  press("退出");
+  EXPECT_TRUE(sees("不会返还"));
+  press("取 消");
+  say(m_td_monster_over_toc{});
+  server().command("cut");
+  pass(0.5);
+  NetManager::startreconnect();
+  pass(5);
+  press("退出");
+  EXPECT_FALSE(sees("不会返还"));
+  EXPECT_TRUE(until([] { return !BossModel::isInFengMoLing(GameGlobal.map.mapId); }, 3));
 }
 
 TEST_F(GuardRules, ALateRecordOfRunningWavesEndsTheCountdownToTheirStart) {

@@ -2,6 +2,7 @@
 
 #include "gamecore/common/feature.h"
 #include "gamecore/common/item_looks.h"
+#include "gamecore/manager/base_model.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
 #include "gamecore/modules/instances/dungeon/dungeon_model.h"
@@ -21,7 +22,7 @@ constexpr int sharedBosses = 220001, familyGuardians = 230001;
 /// What the server has told of the run.
 struct Run {
   int mapId = 0;
-  bool awaitsMap = false;  // it was told before its map
+  bool awaitsMap = false;  // its map is still to come
   std::vector<MonsterGoal> goals = {};
   bool over = false;
 } run;
@@ -86,6 +87,9 @@ struct Leaving : Feature {
     listen(EventType::CHANGED_MAP_A, [] {
       if (!std::exchange(run.awaitsMap, false) || run.mapId != GameGlobal.map.mapId) run = {};
     });
+    // The player returns to the run in which the connection was lost.
+    listen(EventType::GAME_NET_DISCONNECT, [] { run.awaitsMap = true; });
+    renewWithLogin([] { run = {}; });
     listen(EventType::COPY_ENTERED, begin);
     listen(EventType::COPY_MONSTER_KILLED, countKill);
     listen(EventType::MONSTER_DEAD, [] {
