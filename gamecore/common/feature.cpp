@@ -1,5 +1,6 @@
 #include "gamecore/common/feature.h"
 
+#include "gamecore/common/npc_windows.h"
 #include "gamecore/common/window_list.h"
 #include "gamecore/manager/asking.h"
 #include "gamecore/manager/layer_manager.h"
@@ -52,6 +53,7 @@ void Feature::addWindow(WindowKind kind, WindowOptions options) {
     else
       open = PanelManager::pushView(std::move(view), {.isGuide = how.isGuide});
     if (open) open->keep(asking.again());
+    if (!how.parent) ui::closeAwayFromNpc(open, how.npcId);
   });
 }
 

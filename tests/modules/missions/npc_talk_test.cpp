@@ -1,5 +1,7 @@
 #include "gamecore/common/common_events.h"
 #include "gamecore/common/travel_events.h"
+#include "gamecore/manager/layer_manager.h"
+#include "gamecore/manager/net_manager.h"
 #include "gamecore/manager/panel_manager.h"
 #include "gamecore/modules/family/familyMap/family_map_events.h"
 #include "gamecore/modules/family/familyMap/family_map_model.h"
@@ -14,6 +16,8 @@ namespace missionTests {
 namespace {
 
 using NpcTalk = GameTest;
+
+std::size_t openWindows() { return LayerManager::windowLayer->getChildrenCount(); }
 
 TEST_F(NpcTalk, AMissionComesBeforeTheFunctionOnlyWhileTheNpcHasAPartInIt) {
   constexpr int gatekeeper = 10000223;
@@ -51,6 +55,26 @@ TEST_F(NpcTalk, TheWarderAndTheSupplyRunKnowOfAnEscortUnderWay) {
   NpcFunctions::perform("311", {});
   pass(0.3);
   EXPECT_TRUE(sees("囚犯还在路上") && sees("请先完成押送囚犯"));
+}
+
+TEST_F(NpcTalk, WhatAnNpcHasOpenedClosesWhenThePlayerIsTakenFromHisMap) {
+  enter({.level = 70, .serverDay = 9});
+  constexpr int city = 100001, outpost = 100003;
+  const std::size_t before = openWindows();
+  for (const int npc : {10000212, 10000214, 10000217, 10000230}) {
+    server().command(fmt::format("map {}", city));
+    pass(2);
+    open(EventType::OPEN_NPC_TALK_VIEW, {.npcId = npc});
+    EXPECT_GT(openWindows(), before) << npc;
+    server().command("cut");
+    pass(0.5);
+    NetManager::startreconnect();
+    pass(5);
+    EXPECT_GT(openWindows(), before) << npc << " is still there";
+    server().command(fmt::format("map {}", outpost));
+    pass(2);
+    EXPECT_EQ(openWindows(), before) << npc;
+  }
 }
 
 TEST_F(NpcTalk, ThePlainDialogueReachesFromEdgeToEdgeOfASmallScreen) {

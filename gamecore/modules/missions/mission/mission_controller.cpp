@@ -2,6 +2,7 @@
 #include "engine/canvas.h"
 #include "gamecore/animation/animation_manager.h"
 #include "gamecore/common/feature.h"
+#include "gamecore/common/npc_windows.h"
 #include "gamecore/common/popups.h"
 #include "gamecore/common/travel_ports.h"
 #include "gamecore/manager/game_global.h"
@@ -127,15 +128,16 @@ class MissionFeature : public Feature {
     const auto applies = [mission, map = GameGlobal.map.mapId] {
       return model().isStill(*mission) && GameGlobal.map.mapId == map;
     };
-    ui::showWhenFree(std::string(dialogue), [mission] { return showDialogue(mission); },
+    ui::showWhenFree(std::string(dialogue), [mission, npc = how.npcId] { return showDialogue(mission, npc); },
                      {.applies = applies, .urgency = ui::Urgency::task});
   }
 
-  static Ref<> showDialogue(const MissionPtr& mission) {
+  static Ref<> showDialogue(const MissionPtr& mission, int npcId) {
     SheetHold sheet = ui::addPlist("allPlist/npctalk.plist");
     if (!sheet) return {};
     const auto dialogue = PanelManager::pushView(make<MissionView>(mission));
     dialogue->keep(std::move(sheet));
+    ui::closeAwayFromNpc(dialogue, npcId);
     return dialogue;
   }
 

@@ -114,13 +114,13 @@ bool hasIslandHunt() {
   return status >= MissionConstant::STATUS_ACCEPT && status <= MissionConstant::STATUS_FINISH;
 }
 
-void offerFamilyMap(const OpenClose&) {
-  myRole.family_id != 0 ? dispatchEvent(OPEN_CLOSE_FAMILYMAP_VIEW) : ui::showTip("未加入帮会");
+void offerFamilyMap(const OpenClose& talk) {
+  myRole.family_id != 0 ? opens(OPEN_CLOSE_FAMILYMAP_VIEW)(talk) : ui::showTip("未加入帮会");
 }
 
-void offerSupplyRun(const OpenClose&) {
+void offerSupplyRun(const OpenClose& talk) {
   if (isEscorting()) return ui::showTip("请先完成押送囚犯");
-  hasSupplyRun() ? ui::showTip("已接物资运送任务") : dispatchEvent(OPEN_CLOSE_FAMILYMAP_TASK_VIEW);
+  hasSupplyRun() ? ui::showTip("已接物资运送任务") : opens(OPEN_CLOSE_FAMILYMAP_TASK_VIEW)(talk);
 }
 
 void offerIdleStages(const OpenClose& talk) {
