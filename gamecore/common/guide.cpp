@@ -4,6 +4,7 @@
 #include "gamecore/common/common_events.h"
 #include "gamecore/common/device_memory.h"
 #include "gamecore/common/goods_item.h"
+#include "gamecore/common/guide_arrow.h"
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/misc_config.h"
 #include "gamecore/manager/timer_manager.h"
@@ -112,7 +113,8 @@ GuideTip::GuideTip(Node& target, GuideTipOptions options)
         AnimationManager::showEffect("newGuide_tx", "newGuide_tx", *this, {width / 2, height / 2});
     glow->setScale(std::max(width + 30, 90.0f) / 100, std::max(height + 30, 70.0f) / 100);
   }
-  if (!options_.isNotShowArrow) addArrow();
+  // By then the window holds what the server has answered, and the arrow can stand beside it.
+  if (!options_.isNotShowArrow) after(0.3f, [this] { addArrow(); });
 
   const auto setting = [](std::string_view key) {
     const MiscConfigRow* row = gameconfig::misc_config[key];
@@ -145,21 +147,7 @@ void GuideTip::touched(bool inside) {
   if (work) work();
 }
 
-void GuideTip::addArrow() {
-  struct Arrow {
-    const char* image;
-    Vec2 at, anchor, bob;
-  };
-  static constexpr Arrow arrows[] = {{"#common/ydjt.png", {1, 0.5f}, {0, 0.5f}, {15, 0}},
-                                     {"#common/ydjt2.png", {0, 0.5f}, {1, 0.5f}, {-15, 0}},
-                                     {"#common/ydjt4.png", {0.5f, 0}, {0.5f, 1}, {0, -15}},
-                                     {"#common/ydjt3.png", {0.5f, 1}, {0.5f, 0}, {0, 15}}};
-  const Arrow& arrow = arrows[static_cast<int>(options_.type) - 1];
-  const auto shown =
-      ui::addChildEx(*this, ui::newSpr(arrow.image), arrow.at, {}, anchored(arrow.anchor.x, arrow.anchor.y));
-  shown->runAction(action::forever(
-      action::sequence(action::moveBy(0.5f, arrow.bob), action::moveBy(0.5f, arrow.bob * -1))));
-}
+void GuideTip::addArrow() { addGuideArrow(*this, options_.type); }
 
 namespace ui {
 

@@ -144,6 +144,8 @@ TEST_F(Skills, TheGuideLeadsToTheUpgradeAndThenOut) {
   PlayerGuideModule::getInstance().isGuideUpgradeSkill = true;
   open(OPEN_CLOSE_SKILL_VIEW);
   EXPECT_TRUE(ui::hasGuideTip(*find(byKey("upgradeAllBtn"))));
+  pass(0.5);
+  EXPECT_TRUE(sees(byPicture("#common/ydjt2.png"))) << "on the left, since the price stands on the right";
   say(m_skill_upgrade_toc{0, {101, 2}});
   EXPECT_FALSE(ui::hasGuideTip(*find(byKey("upgradeAllBtn"))));
 }
