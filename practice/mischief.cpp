@@ -22,6 +22,11 @@ const Answers mischiefCommands = {
     misbehaviour("refuse", [](Server& server) { server.mischief.refuseConnections = true; }),
     misbehaviour("refuse-login", [](Server& server) { server.mischief.refuseLogin = true; }),
     misbehaviour("stall", [](Server& server) { server.mischief.stall = true; }),
+    serverCommand("slow MILLISECONDS",
+                  [](Server& server, const Words& words) {
+                    require(words.number(0) >= 0, "a delay can't be negative");
+                    server.mischief.delay = words.number(0) / 1000.0;
+                  }),
     misbehaviour("cut", [](Server& server) { server.cutLines(); }),
     misbehaviour("half", [](Server& server) { server.stopMidMessage(); }),
     misbehaviour("maintenance", [](Server& server) { server.announceMaintenance(true); }),

@@ -14,7 +14,7 @@ Player::Player(Server& server, std::shared_ptr<Character> played)
     : server(server), account(played->role().base.account_name), character(std::move(played)) {}
 
 void Player::sendBody(MessageKey key, std::string_view body) {
-  if (stream_) stream_->toSend += packFrame({sequence_++, key.module, key.method, body});
+  if (stream_) stream_->send(packFrame({sequence_++, key.module, key.method, body}), server.mischief.delay);
   if (companion_) tellCompanion(*this, key, body);
 }
 

@@ -64,6 +64,7 @@ void Server::poll(double seconds) {
       players_.emplace_back(*this, stream);
   }
   for (Player& player : players_) {
+    player.stream_->passTime(seconds);
     player.stream_->move();
     player.listen();
   }
@@ -218,7 +219,7 @@ void Server::passTime(double seconds) {
 void Server::cleanUp() {
   for (Player& player : players_) {
     player.stream_->move();
-    if (player.leaving_ && player.stream_->toSend.empty()) player.stream_->open = false;
+    if (player.leaving_ && player.stream_->isAllSent()) player.stream_->open = false;
     if (!player.connected()) player.logOut();
   }
   players_.remove_if([](Player& player) { return !player.connected(); });

@@ -34,6 +34,7 @@ struct Mischief {
   bool refuseLogin = false;
   std::string refusal = "账号验证失败";
   bool stall = false;  // connections stay open, nothing is read and nothing answered
+  double delay = 0;    // seconds by which everything that is sent comes late, as on a slow line
 };
 
 class Server {

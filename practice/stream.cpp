@@ -2,7 +2,6 @@
 #include "practice/stream.h"
 
 #include <asio.hpp>
-#include <deque>
 
 namespace practice {
 namespace {
@@ -69,6 +68,19 @@ class LocalLink : public ServerLink {
 };
 
 }  // namespace
+
+void Stream::send(std::string bytes, double delay) {
+  if (delay <= 0 && delayed.empty())
+    toSend += bytes;
+  else
+    delayed.push_back({delay, std::move(bytes)});
+}
+
+void Stream::passTime(double seconds) {
+  for (Delayed& one : delayed) one.seconds -= seconds;
+  for (; !delayed.empty() && delayed.front().seconds <= 0; delayed.pop_front())
+    toSend += delayed.front().bytes;
+}
 
 struct Door::Inside {
   asio::io_context io;

@@ -1,5 +1,6 @@
 // Where clients come in, and the bytes of each: over a socket, or inside this process.
 #pragma once
+#include <deque>
 #include <memory>
 #include <string>
 
@@ -12,8 +13,20 @@ struct Stream {
   /// Takes in what has arrived and hands on what is to go, without waiting.
   virtual void move() {}
 
+  /// Goes out after so many seconds, and behind all that was sent before.
+  void send(std::string bytes, double delay);
+  void passTime(double seconds);
+  bool isAllSent() const { return toSend.empty() && delayed.empty(); }
+
   std::string received, toSend;
   bool open = true;
+
+ private:
+  struct Delayed {
+    double seconds;
+    std::string bytes;
+  };
+  std::deque<Delayed> delayed;
 };
 
 class Door {
