@@ -188,6 +188,14 @@ void renew(Vec2 at) {
 
 void forget() { places.clear(); }
 
+namespace {
+int presses = 0;
+}
+
+const Press* Press::current = nullptr;
+Press::Press(Vec2 at) : at(at), number(++presses), outer_(std::exchange(current, this)) {}
+Press::~Press() { current = outer_; }
+
 }  // namespace quickTouches
 
 }  // namespace engine

@@ -18,4 +18,22 @@ void renew(Vec2 at);
 /// As if the last touch was long ago.
 void forget();
 
+/// A press is at work as long as this lives.
+class Press {
+ public:
+  explicit Press(Vec2 at);
+  ~Press();
+  Press(const Press&) = delete;
+  Press& operator=(const Press&) = delete;
+
+  /// Null when none is, and where every touch counts.
+  static const Press* current;
+
+  const Vec2 at;
+  const int number;  // no other press has it
+
+ private:
+  const Press* outer_;
+};
+
 }  // namespace engine::quickTouches

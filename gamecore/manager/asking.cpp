@@ -18,6 +18,8 @@ void Asking::note(MessageKey key, const std::string& body) {
   if (youngest) youngest->requests_.push_back({key, body});
 }
 
+bool Asking::isNoting() { return youngest != nullptr; }
+
 std::array<Subscription, 2> Asking::again() {
   if (requests_.empty()) return {};
   const auto send = [requests = std::exchange(requests_, {})] {

@@ -22,6 +22,8 @@ class Asking {
   std::array<Subscription, 2> again();
 
   static void note(MessageKey, const std::string& body);
+  /// What is sent now only fills a window that opens.
+  static bool isNoting();
 
  private:
   struct Request {

@@ -7,6 +7,7 @@
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/manager/timer_manager.h"
+#include "gamecore/manager/unanswered.h"
 #include "gamecore/proto/system.h"
 #include "gamecore/util/clock.h"
 #include "native/message_dispatcher.h"
@@ -113,6 +114,7 @@ void connected() {
 void disconnected() {
   GameGlobal.alreadyEnterGame = false;
   state.linking = false;
+  ProtoManager::unanswered::forget();
   state.relogin.end();
   state.silence.end();
   if (ports.sceneLoaded) {

@@ -12,6 +12,7 @@
 #include "gamecore/manager/inspection.h"
 #include "gamecore/manager/net_manager.h"
 #include "gamecore/manager/timer_manager.h"
+#include "gamecore/manager/unanswered.h"
 #include "gamecore/proto/catalogue.h"
 #include "gamecore/proto/provisional/modules.h"
 #include "gamecore/util/strings.h"
@@ -86,6 +87,7 @@ void logDropped(MessageKey key) {
 void handle(MessageKey key, int length, std::string_view body) {
   state.received += length;
   ++state.counts[key.value()];
+  unanswered::answered(key);
   logTraffic("接收协议", ccprotoName::justForDebug, key);
 
   const auto at = state.listeners.find(key.value());
@@ -156,6 +158,10 @@ bool sendBody(MessageKey key, const std::string& body, bool force) {
   if (!force && !GameGlobal.alreadyEnterGame) {
     Log::debug("net", "注意发送失败:{} , {}", key.module, key.method);
     return false;
+  }
+  if (!unanswered::admits(key, body, state.listeners.contains(key.value()))) {
+    if (unanswered::place()) NetManager::ports.notice("正在等待服务器响应，请稍候", false);
+    return true;
   }
   transmit(packFrame({.sequence = static_cast<std::uint16_t>(getUnique()),
                       .module = key.module,

@@ -11,6 +11,7 @@
 #include "gamecore/manager/net_manager.h"
 #include "gamecore/manager/packages/seg_load_module.h"
 #include "gamecore/manager/timer_manager.h"
+#include "gamecore/manager/unanswered.h"
 #include "gamecore/proto/system.h"
 #include "gamecore/scene/scene_view.h"
 #include "gamecore/ui/label.h"
@@ -65,6 +66,7 @@ void echo(const m_system_heartbeat_toc& reply) {
   const auto number = static_cast<std::size_t>(reply.time);
   if (number < state.sentAt.size() && state.sentAt[number]) {
     state.lastAnswered = std::exchange(state.sentAt[number], 0);
+    ProtoManager::unanswered::answeredBefore(state.lastAnswered);
     GameGlobal.netDelay = static_cast<int>(getTimer() - state.lastAnswered);
     SceneModule::updateNetStatusView(GameGlobal.netDelay);
   }

@@ -253,6 +253,24 @@ TEST_F(PracticeServer, MisbehavesWhenTold) {
   EXPECT_FALSE(server.command("dance"));
 }
 
+TEST_F(PracticeServer, ASlowLineKeepsTheOrder) {
+  Client client(server);
+  client.begin();
+  EXPECT_TRUE(server.command("slow 1500"));
+  client.send(m_system_heartbeat_tos{.time = 1});
+  client.pass(0.1);
+  client.pass(1);
+  EXPECT_TRUE(client.waiting.empty());
+  EXPECT_TRUE(server.command("behave"));
+  client.send(m_system_heartbeat_tos{.time = 2});
+  client.pass(0.1);
+  EXPECT_TRUE(client.waiting.empty()) << "behind the one before";
+  client.pass(0.5);
+  EXPECT_EQ(client.get<m_system_heartbeat_toc>().time, 1);
+  EXPECT_EQ(client.get<m_system_heartbeat_toc>().time, 2);
+  EXPECT_FALSE(server.command("slow"));
+}
+
 TEST_F(PracticeServer, ServesSocketsAndPages) {
   {
     Client client(server, true);

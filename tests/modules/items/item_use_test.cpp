@@ -125,8 +125,9 @@ TEST_F(ItemUse, CostlyUsesAskFirst) {
       {20300002, "使用2倍经验药水来覆盖?", "确 定"},
       {2850004, "是否使用黄金特权体验卡？", "是"},
       {2061146, "是否消费198元宝开启", "确 定"}};
+  int cell = 0;
   for (const auto& [typeId, question, yes] : cases) {
-    fillBag({inBagCell(1, typeId)});
+    fillBag({inBagCell(++cell, typeId)});
     use(typeId);
     EXPECT_TRUE(sees(question)) << question;
     EXPECT_THAT(used(), IsEmpty());

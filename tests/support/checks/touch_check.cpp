@@ -1,8 +1,9 @@
 // A finger that taps twice where it meant one tap spends and changes no more than the one tap does.
 //
 // Everything in a window is tapped in a process of its own, forked while the window is open. That process
-// forks again wherever a second tap may come: before the first one's answer, after it, and so that the answer
-// comes while the finger is down. What counts are the requests that change the practice server's records.
+// forks again wherever a second tap may come: before the first one's answer, also when that takes long, after
+// it, and so that the answer comes while the finger is down. What counts are the requests that change the
+// practice server's records.
 #include <fmt/ranges.h>
 #include <sys/mman.h>
 #include <unistd.h>
@@ -38,7 +39,7 @@ constexpr bool kChecked = false;
 constexpr bool kChecked = true;
 #endif
 
-constexpr double kBetweenTaps = 0.1, kAfterwards = 0.4;
+constexpr double kBetweenTaps = 0.1, kAfterwards = 0.4, kLate = 1.5;
 constexpr int kDialogs = 2;  // of which one opens the next
 
 /// Two quick taps on one button may send two of these.
@@ -192,6 +193,11 @@ class SecondTap {
     if (!deeds_.empty()) {
       another("before the answer", [&] {
         player::tapAgain(thing_.at);
+        answer(kBetweenTaps / 2);
+      });
+      another("while the answer is late", [&] {
+        pass(kLate);
+        player::tap(thing_.at);
         answer(kBetweenTaps / 2);
       });
       another("with the answer under the finger", [&] {

@@ -1,0 +1,60 @@
+#include "gamecore/manager/unanswered.h"
+
+#include <algorithm>
+#include <vector>
+
+#include "engine/quick_touches.h"
+#include "gamecore/manager/asking.h"
+#include "gamecore/proto/common.h"
+#include "gamecore/util/clock.h"
+
+namespace ProtoManager::unanswered {
+namespace {
+
+constexpr int unnoticed = 500;  // milliseconds; a sign for less would only flicker
+
+struct Pressed {
+  MessageKey key;
+  std::string body;
+  bool hasReply;  // of its own; else another message of its module tells what has come of it
+  int press;
+  engine::Vec2 place;
+  std::int64_t since;
+
+  bool isAnsweredBy(MessageKey reply) const {
+    // A refusal does not name its request. The server answers in order, so it means the oldest.
+    return reply == m_common_error_toc::messageKey || (hasReply ? reply == key : reply.module == key.module);
+  }
+};
+std::vector<Pressed> waiting;  // oldest first
+
+}  // namespace
+
+bool admits(MessageKey key, const std::string& body, bool hasReply) {
+  const auto* press = engine::quickTouches::Press::current;
+  if (!press) return true;
+  // Only the latest of its kind counts: what switches on, off and on again means it.
+  const auto latest = std::ranges::find(waiting.rbegin(), waiting.rend(), key, &Pressed::key);
+  if (latest != waiting.rend() && latest->body == body && latest->press != press->number)
+    return Asking::isNoting();
+  waiting.push_back({key, body, hasReply, press->number, press->at, getTimer()});
+  return true;
+}
+
+void answered(MessageKey reply) {
+  const auto asked = std::ranges::find_if(waiting, [&](auto& one) { return one.isAnsweredBy(reply); });
+  if (asked != waiting.end()) waiting.erase(asked);
+}
+
+void answeredBefore(std::int64_t time) {
+  std::erase_if(waiting, [&](auto& one) { return one.since < time; });
+}
+
+void forget() { waiting.clear(); }
+
+std::optional<engine::Vec2> place() {
+  if (waiting.empty() || getTimer() - waiting.back().since < unnoticed) return std::nullopt;
+  return waiting.back().place;
+}
+
+}  // namespace ProtoManager::unanswered

@@ -1,0 +1,28 @@
+// What the player's presses have asked the server, as long as it has not answered. Over a slow line a press
+// seems to do nothing, and is repeated: the same request does not go out twice then, and a sign shows where
+// the player waits (scene/answer_sign.cpp).
+#pragma once
+#include <cstdint>
+#include <optional>
+#include <string>
+
+#include "engine/types.h"
+#include "gamecore/proto/codec.h"
+
+namespace ProtoManager::unanswered {
+
+/// Before a request is sent. False when a press repeats what an earlier one has asked. Requests that no press
+/// sends, those of widgets where every touch counts and those that only fill a window always go out.
+bool admits(MessageKey, const std::string& body, bool hasReply);
+
+/// A message has come.
+void answered(MessageKey);
+/// The server has dealt with all that was sent before this time (getTimer), also where it had nothing to say.
+void answeredBefore(std::int64_t time);
+/// The connection is gone, and answers with it.
+void forget();
+
+/// Where the player has pressed last, if an answer to that has been missing for half a second.
+std::optional<engine::Vec2> place();
+
+}  // namespace ProtoManager::unanswered

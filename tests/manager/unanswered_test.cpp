@@ -1,0 +1,98 @@
+#include "gamecore/manager/unanswered.h"
+
+#include "engine/quick_touches.h"
+#include "gamecore/manager/asking.h"
+#include "gamecore/proto/common.h"
+#include "gamecore/proto/letter.h"
+#include "gamecore/proto/mount.h"
+#include "tests/manager/connection.h"
+
+namespace {
+
+using namespace ProtoManager;
+
+struct Unanswered : Connection {
+  Subscription mails = ProtoManager::on<m_letter_open_toc>([] {});
+  std::vector<std::string> notices;
+
+  Unanswered() {
+    connect();
+    GameGlobal.alreadyEnterGame = true;
+    NetManager::ports.notice = [this](std::string_view text, bool) { notices.emplace_back(text); };
+    sent();
+    unanswered::forget();  // what other tests have asked
+  }
+
+  /// Whether anything has gone out.
+  template <class Request>
+  bool press(const Request& request) {
+    const engine::quickTouches::Press press({100, 200});
+    EXPECT_TRUE(ProtoManager::send(request));
+    return !sent().empty();
+  }
+  bool openMail(int id) { return press(m_letter_open_tos{.letter_id = id}); }
+};
+
+TEST_F(Unanswered, AskedAgainOnlyAfterTheAnswer) {
+  const std::pair<const char*, std::function<void()>> answers[] = {
+      {"the reply", [&] { say(m_letter_open_toc{}); }},
+      {"a refusal", [&] { say(m_common_error_toc{}); }},
+      {"a later heartbeat", [&] { unanswered::answeredBefore(now); }},
+      {"a lost line", [&] {
+         link->cut();
+         pass(0.1);
+         NetManager::reconnectPressed();
+         pass(0.2);
+         GameGlobal.alreadyEnterGame = true;
+         sent();
+       }}};
+  for (const auto& [name, answer] : answers) {
+    SCOPED_TRACE(name);
+    EXPECT_TRUE(openMail(1));
+    now += 3000;
+    EXPECT_FALSE(openMail(1));
+    unanswered::answeredBefore(now - 3000);  // a heartbeat that went out before
+    say(m_mount_info_toc{});
+    EXPECT_FALSE(openMail(1));
+    answer();
+    EXPECT_TRUE(openMail(1));
+    unanswered::forget();
+  }
+}
+
+TEST_F(Unanswered, WithoutAReplyOfItsOwnAnyMessageOfTheModuleAnswers) {
+  EXPECT_TRUE(press(m_mount_up_tos{}));
+  say(m_letter_open_toc{});
+  EXPECT_FALSE(press(m_mount_up_tos{}));
+  say(m_mount_info_toc{});
+  EXPECT_TRUE(press(m_mount_up_tos{}));
+}
+
+TEST_F(Unanswered, OtherRequestsDoNotWait) {
+  EXPECT_TRUE(openMail(1) && openMail(2) && openMail(1)) << "back again";
+  for (int i = 0; i < 2; ++i) {
+    ProtoManager::send(m_letter_open_tos{.letter_id = 1});
+    EXPECT_FALSE(sent().empty()) << "no press has sent it";
+    const Asking opening;
+    EXPECT_TRUE(openMail(1)) << "it only fills a window that opens";
+  }
+  const engine::quickTouches::Press press({});
+  for (int i = 0; i < 2; ++i) ProtoManager::send(m_letter_open_tos{.letter_id = 5});
+  EXPECT_EQ(sent().size(), 2 * sizeof(std::int32_t) + 2 * 9) << "one press may ask for the same twice";
+}
+
+TEST_F(Unanswered, APlaceToWaitIsKnownAfterAMoment) {
+  openMail(1);
+  now += 400;
+  openMail(1);
+  EXPECT_FALSE(unanswered::place());
+  EXPECT_TRUE(notices.empty()) << "a double tap";
+  now += 200;
+  EXPECT_EQ(unanswered::place(), (engine::Vec2{100, 200}));
+  openMail(1);
+  EXPECT_EQ(notices.size(), 1u);
+  say(m_letter_open_toc{});
+  EXPECT_FALSE(unanswered::place());
+}
+
+}  // namespace
