@@ -45,7 +45,11 @@ VipNewView::VipNewView(const OpenClose& how)
     Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_SHOP_VIEW, {.index = 1});
   });
 
-  listen(EventType::M_SUPER_VIP_INFO_TOC, [this](const m_super_vip_info_toc& record) { updateData(record); });
+  listen(EventType::M_SUPER_VIP_INFO_TOC, [this](const m_super_vip_info_toc& record) {
+    updateData(record);
+    keepsFirstPage_ = false;
+  });
+  updateData(VIPModel::getInstance().getVipInfo());
   Dispatcher::dispatchEvent(EventType::REQUEST_SUPER_VIP_INFO);
 }
 
@@ -77,7 +81,9 @@ void VipNewView::updateData(const m_super_vip_info_toc& record) {
   needLine_->setVisible(level < lastVipLevel());
   atTop_->setVisible(level == lastVipLevel());
   bar_->setValue(record.total_charge, static_cast<double>(needed));
-  updateContent(std::exchange(keepsFirstPage_, false) ? level_ : std::max(level, 1));
+  // The player may have turned the page while the same record came again.
+  if (std::exchange(ownLevel_, level) != level)
+    updateContent(keepsFirstPage_ ? level_ : std::max(level, 1));
 }
 
 void VipNewView::updateContent(int level) {

@@ -20,6 +20,7 @@ class VipNewView : public ui::BasePanel {
   ui::Form form_{*this, "VipNewView"};
   int level_;
   bool keepsFirstPage_;  // the opener chose it
+  int ownLevel_ = -1;    // as shown in the head
   Ref<engine::AtlasLabel> current_;
   Ref<ui::ValueBar> bar_;
   Ref<Label> missing_;

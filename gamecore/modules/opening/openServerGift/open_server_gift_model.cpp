@@ -38,11 +38,13 @@ bool OpenServerGiftModel::updateLevel() {
 }
 
 void OpenServerGiftModel::set7DayServerData(const m_seven_query_toc& reply) {
+  const bool changed =
+      reply.reward_status != sevenDays_.reward_status || reply.reserve_field != sevenDays_.reserve_field;
   sevenDays_ = reply;
   updateLevel();
   setRewardNumByType(GameConstants::onlineRewardType::sevenDay,
                      static_cast<int>(std::ranges::count(reply.reward_status, kDayClaimable)));
-  sevenDayChanged.emit();
+  if (changed) sevenDayChanged.emit();
 }
 
 int OpenServerGiftModel::getHasGetNum() const {

@@ -51,7 +51,7 @@ class SevenDayLoginView : public Opening::Laid<HallPage> {
       ProtoManager::send(m_seven_fetch_tos{selected_});
     });
     keep(gifts().sevenDayChanged.listen([this] { refresh(); }));
-    select(1);
+    refresh();
     requestSevenDays();
   }
 

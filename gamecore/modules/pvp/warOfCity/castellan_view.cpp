@@ -54,8 +54,8 @@ class CastellanView : public ui::BasePanel {
     keep(city().updateInfoData.listen([this] { showVotes(); }));
     keep(city().updateStarData.listen([this] { showStars(); }));
     keep(city().castellanChanged.listen([this] { showCastellan(city().getCastellanData().siege_info); }));
-    showStars();
-    showCastellan({});
+    showVotes();
+    showCastellan(city().getCastellanData().siege_info);
     ProtoManager::send(m_activity_worship_get_tos{});
   }
 

@@ -59,7 +59,7 @@ class OnlineLibaoView : public HallPage {
       Dispatcher::dispatchEvent(EventType::REQUEST_FETCH_ONLINE_REWARD, {OnlineRewardClaim::weekly, 1});
     });
     keep(OnlineRewardModel::getInstance().online_reward.listen([this] { refresh(); }));
-    showTime();
+    refresh();
     Dispatcher::dispatchEvent(EventType::REQUEST_ONLINEREWARD);
   }
 

@@ -160,8 +160,10 @@ int MailView::rowAfter(TableChange change) const {
 void MailView::select(int row) {
   const int mailId = social_.getSimpleMailList().at(row - 1).id;
   list_->setDefaultIndex(row);
-  if (std::exchange(selectedMail_, mailId) != mailId)
-    Dispatcher::dispatchEvent(EventType::REQUEST_OPEN_MAIL, mailId);
+  if (std::exchange(selectedMail_, mailId) == mailId) return;
+  ui::removeSelf(details_);  // of the mail before
+  lightWhile(*takeBtn_, false);
+  Dispatcher::dispatchEvent(EventType::REQUEST_OPEN_MAIL, mailId);
 }
 
 // --- The buttons ---
