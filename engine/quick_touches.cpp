@@ -188,12 +188,9 @@ void renew(Vec2 at) {
 
 void forget() { places.clear(); }
 
-namespace {
-int presses = 0;
-}
-
 const Press* Press::current = nullptr;
-Press::Press(Vec2 at) : at(at), number(++presses), outer_(std::exchange(current, this)) {}
+int Press::latest = 0;
+Press::Press(Vec2 at) : at(at), number(++latest), outer_(std::exchange(current, this)) {}
 Press::~Press() { current = outer_; }
 
 }  // namespace quickTouches

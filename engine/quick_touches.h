@@ -28,6 +28,7 @@ class Press {
 
   /// Null when none is, and where every touch counts.
   static const Press* current;
+  static int latest;  // its number
 
   const Vec2 at;
   const int number;  // no other press has it

@@ -16,10 +16,10 @@ constexpr int unnoticed = 500;  // milliseconds; a sign for less would only flic
 struct Pressed {
   MessageKey key;
   std::string body;
-  bool hasReply;  // of its own; else another message of its module tells what has come of it
-  int press;
+  bool hasReply = false;  // of its own; else another message of its module tells what has come of it
+  int press = 0;
   engine::Vec2 place;
-  std::int64_t since;
+  std::int64_t since = 0;
 
   bool isAnsweredBy(MessageKey reply) const {
     // A refusal does not name its request. The server answers in order, so it means the oldest.
@@ -27,6 +27,8 @@ struct Pressed {
   }
 };
 std::vector<Pressed> waiting;  // oldest first
+Pressed lastAnswered;
+std::int64_t answeredAt = 0;
 
 }  // namespace
 
@@ -35,22 +37,38 @@ bool admits(MessageKey key, const std::string& body, bool hasReply) {
   if (!press) return true;
   // Only the latest of its kind counts: what switches on, off and on again means it.
   const auto latest = std::ranges::find(waiting.rbegin(), waiting.rend(), key, &Pressed::key);
-  if (latest != waiting.rend() && latest->body == body && latest->press != press->number)
+  if (latest != waiting.rend() && latest->body == body && latest->press != press->number) {
+    latest->press = press->number;
     return Asking::isNoting();
+  }
   waiting.push_back({key, body, hasReply, press->number, press->at, getTimer()});
   return true;
 }
 
 void answered(MessageKey reply) {
   const auto asked = std::ranges::find_if(waiting, [&](auto& one) { return one.isAnsweredBy(reply); });
-  if (asked != waiting.end()) waiting.erase(asked);
+  if (asked == waiting.end()) return;
+  lastAnswered = std::move(*asked);
+  answeredAt = getTimer();
+  waiting.erase(asked);
+}
+
+bool hasPlayerMovedOn() {
+  constexpr int together = 100;  // milliseconds within which the messages of one answer come
+  const bool isAnswered = answeredAt && getTimer() - answeredAt < together;
+  if (!isAnswered && waiting.empty()) return false;
+  const Pressed& cause = isAnswered ? lastAnswered : waiting.front();
+  return cause.press != engine::quickTouches::Press::latest;
 }
 
 void answeredBefore(std::int64_t time) {
   std::erase_if(waiting, [&](auto& one) { return one.since < time; });
 }
 
-void forget() { waiting.clear(); }
+void forget() {
+  waiting.clear();
+  answeredAt = 0;
+}
 
 std::optional<engine::Vec2> place() {
   if (waiting.empty() || getTimer() - waiting.back().since < unnoticed) return std::nullopt;

@@ -17,6 +17,9 @@ bool admits(MessageKey, const std::string& body, bool hasReply);
 
 /// A message has come.
 void answered(MessageKey);
+/// What comes now answers a press, and the player has pressed something else since: a window that would open
+/// with it comes too late.
+bool hasPlayerMovedOn();
 /// The server has dealt with all that was sent before this time (getTimer), also where it had nothing to say.
 void answeredBefore(std::int64_t time);
 /// The connection is gone, and answers with it.

@@ -1,16 +1,27 @@
-// A small turning wheel where the player has pressed something, while the server's answer is on its way.
+// A small turning wheel while the server's answer is on its way: where the player has pressed something, and
+// in the middle between two maps.
 #include "gamecore/common/feature.h"
+#include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/manager/unanswered.h"
 #include "gamecore/ui/place.h"
 #include "gamecore/ui/sprite.h"
+#include "gamecore/util/clock.h"
 
 namespace {
 
+std::optional<Vec2> placeToWait() {
+  static std::int64_t onMap = 0;  // when the player was last on one
+  if (!GameGlobal.isMapChanging) onMap = getTimer();
+  if (getTimer() - onMap < 500) return ProtoManager::unanswered::place();
+  const Size screen = LayerManager::alertLayer->getContentSize();
+  return Vec2{screen.width / 2, screen.height / 2};
+}
+
 void showAnswerSign() {
   static Ref<> sign;
-  const std::optional<Vec2> place = ProtoManager::unanswered::place();
+  const std::optional<Vec2> place = placeToWait();
   if (!place) return ui::removeSelf(sign);
   if (!sign) {
     sign = ui::addChild(LayerManager::alertLayer, ui::newSpr("other/waiterqq.png"), at(0, 0).z(9999));

@@ -95,4 +95,16 @@ TEST_F(Unanswered, APlaceToWaitIsKnownAfterAMoment) {
   EXPECT_FALSE(unanswered::place());
 }
 
+TEST_F(Unanswered, AnAnswerCanComeTooLateForItsWindow) {
+  for (const auto& [next, late] : {std::pair{1, false}, {2, true}}) {
+    openMail(1);
+    openMail(next);
+    say(m_letter_open_toc{});
+    EXPECT_EQ(unanswered::hasPlayerMovedOn(), late);
+    unanswered::forget();
+  }
+  say(m_letter_open_toc{});
+  EXPECT_FALSE(unanswered::hasPlayerMovedOn()) << "nobody has asked";
+}
+
 }  // namespace

@@ -1,11 +1,11 @@
 #include "gamecore/manager/game_global.h"
-#include "gamecore/modules/services/systemGlobal/common_error.h"
 #include "gamecore/modules/welfare/addGroupGifts/add_group_gifts_events.h"
 #include "gamecore/modules/welfare/carnival/carnival_events.h"
 #include "gamecore/modules/welfare/carnival/carnival_model.h"
 #include "gamecore/modules/welfare/chongZhiHuiKui/chong_zhi_hui_kui_events.h"
 #include "gamecore/modules/welfare/collectInfo/collect_info_events.h"
 #include "gamecore/modules/welfare/regression/regression_events.h"
+#include "gamecore/proto/common.h"
 #include "gamecore/proto/competition.h"
 #include "gamecore/proto/kefu.h"
 #include "gamecore/proto/role_return.h"
@@ -130,7 +130,7 @@ TEST_F(WelfareEvents, OddAnswersAboutThePhoneNeitherLockNorCongratulate) {
   say(m_kefu_get_code_toc{inSeconds(-5)});
   press("获取验证码");
   EXPECT_EQ(sent<m_kefu_get_code_tos>().size(), 2u);
-  Dispatcher::dispatchEvent(SERVER_REFUSED);
+  say(m_common_error_toc{.error_str = "操作失败"});
   press("获取验证码");
   EXPECT_EQ(sent<m_kefu_get_code_tos>().size(), 3u);
   say(m_kefu_award_toc{.type = 1, .err_code = 181001});

@@ -4,6 +4,7 @@
 #include "gamecore/manager/helper.h"
 #include "gamecore/manager/reconnection_events.h"
 #include "gamecore/manager/timer_manager.h"
+#include "gamecore/manager/unanswered.h"
 #include "gamecore/modules/items/bag/bag.h"
 #include "gamecore/modules/items/depot/depot_events.h"
 #include "gamecore/modules/items/depot/depot_model.h"
@@ -94,7 +95,8 @@ class DepotFeature : public Feature {
     DepotModel& depot = DepotModel::getInstance();
     depot.setDepotOpenedCount(reply.depot_num);
     depot.setGoods(reply.goods_lst);
-    if (std::exchange(opensWithInfo_, false)) Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_DEPOT_VIEW);
+    if (std::exchange(opensWithInfo_, false) && !ProtoManager::unanswered::hasPlayerMovedOn())
+      Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_DEPOT_VIEW);
   }
 
   bool opensWithInfo_ = false;

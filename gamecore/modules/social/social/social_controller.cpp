@@ -2,6 +2,7 @@
 #include "gamecore/common/feature.h"
 #include "gamecore/common/main_icons.h"
 #include "gamecore/common/summons.h"
+#include "gamecore/manager/unanswered.h"
 #include "gamecore/modules/pvp/crossExpedition/cross_expedition_model.h"
 #include "gamecore/modules/social/social/friends/friend_apply_view.h"
 #include "gamecore/modules/social/social/friends/friend_view.h"
@@ -83,7 +84,8 @@ class SocialController : public Feature {
     onGameEnter([] { Dispatcher::dispatchEvent(REQUEST_TEAM_ROLE_LIST); }, 0);
     onGameEnter([] { Dispatcher::dispatchEvent(REQUEST_TEAM_NOTIFY_LIST); }, 1.2);
     listen(ROLE_TEAM_ID_CHANGED, [](const AttributeChange& change) {
-      if (change.oldValue == 0 && change.newValue != 0)
+      const bool joined = change.oldValue == 0 && change.newValue != 0;
+      if (joined && !ProtoManager::unanswered::hasPlayerMovedOn())
         Dispatcher::dispatchEvent(OPEN_CLOSE_TEAM_VIEW, {.index = TeamTab::mine});
     });
 

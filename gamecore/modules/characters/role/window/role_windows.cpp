@@ -1,6 +1,7 @@
 // Opens and closes the two role windows, and looks other players up.
 #include "gamecore/common/feature.h"
 #include "gamecore/log/log.h"
+#include "gamecore/manager/unanswered.h"
 #include "gamecore/modules/characters/otherRoleInfo/other_role_info_events.h"
 #include "gamecore/modules/characters/role/other_role_model.h"
 #include "gamecore/modules/characters/role/role_controller.h"
@@ -30,6 +31,7 @@ void openCloseRoleView(const OpenClose& how) {
 }
 
 void getRoleAttrHandler(const m_role2_getroleattr_toc& reply) {
+  if (ProtoManager::unanswered::hasPlayerMovedOn()) return;
   const OtherAttr player = OtherPlayer::from(reply);
   if (!player) return Log::warn("role", "the lookup of {} brought no main role", reply.role_id);
   // Whoever was looked up before makes room.
