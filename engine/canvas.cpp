@@ -143,6 +143,19 @@ void present() {
   if (!memory) drawOnCard();
 }
 
+void typingAt(const Rect& place) {
+  if (!onScreen) return;
+  int width = 0, height = 0;
+  SDL_GetWindowSize(shown, &width, &height);
+  const float wide = static_cast<float>(width), high = static_cast<float>(height);
+  const float scale = std::min(wide / points.width, high / points.height);
+  const auto pixels = [&](float length) { return static_cast<int>(length * scale); };
+  SDL_Rect area = {pixels(place.x - points.width / 2) + width / 2,
+                   pixels(points.height / 2 - place.top()) + height / 2, pixels(place.width),
+                   pixels(place.height)};
+  SDL_SetTextInputRect(&area);
+}
+
 const raster::Pixels& pixels() { return memoryPixels; }
 SDL_Renderer* renderer() { return drawing; }
 SDL_Window* window() { return onScreen ? shown : nullptr; }

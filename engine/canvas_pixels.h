@@ -11,4 +11,7 @@ void renew();
 /// Shows what is drawn in the window.
 void present();
 
+/// Tells the input method where somebody types: a keyboard on the screen must not cover it.
+void typingAt(const Rect& place);
+
 }  // namespace engine::canvas

@@ -2,7 +2,7 @@
 
 #include <SDL2/SDL.h>
 
-#include "engine/canvas.h"
+#include "engine/canvas_pixels.h"
 #include "engine/painter.h"
 #include "engine/quick_touches.h"
 #include "engine/stage.h"
@@ -46,7 +46,9 @@ EditBox::EditBox(Size size, Font font, Color color) : Node(size), font_(font) {
                },
            .ended =
                [this](const Touch& touch) {
-                 if (!isActive() && containsWorldPoint(touch.location)) beginInput();
+                 if (!containsWorldPoint(touch.location)) return;
+                 // The player may have put the keyboard away.
+                 isActive() ? SDL_StartTextInput() : beginInput();
                },
            .cancelled = [](const Touch&) {}});
 }
@@ -268,10 +270,8 @@ void EditBox::showCaret() {
   if (wide > size.width) scroll_.x = std::min(0.0f, std::min(std::max(before, edge - caret.x), leftmost));
   if (lines_.size() > 1) scroll_.y = std::max(0.0f, edge - caret.y);
   if (!isActive()) return;
-  const Vec2 at = convertToWorldSpace(place(caret_));
-  SDL_Rect area = {static_cast<int>(at.x), static_cast<int>(canvas::size().height - at.y - high), 2,
-                   static_cast<int>(high)};
-  if (canvas::window()) SDL_SetTextInputRect(&area);
+  const Vec2 at = place(caret_);
+  canvas::typingAt(toWorld().bounds({at.x, at.y, 2, high}));
 }
 
 bool EditBox::wraps() const {

@@ -353,6 +353,11 @@ bool backKeyTaken = false;
 
 int codeOf(SDL_Keycode key) { return key == SDLK_AC_BACK || key == SDLK_ESCAPE ? backKey : key; }
 
+/// Nobody hears any more of the fingers that were down when the player turned to something else.
+void letGo() {
+  while (!touches.empty()) Stage::touchCancelled(touches.back()->touch.id);
+}
+
 /// A stroke of the back key that ends typing or closes a window must not also ask whether to quit.
 bool isTaken(const SDL_Event& event) {
   const bool isKey = event.type == SDL_KEYDOWN || event.type == SDL_KEYUP;
@@ -409,6 +414,12 @@ void Stage::handle(const SDL_Event& event) {
       break;
     case SDL_KEYUP:
       key(codeOf(event.key.keysym.sym), false);
+      break;
+    case SDL_WINDOWEVENT:
+      if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) letGo();
+      break;
+    case SDL_APP_WILLENTERBACKGROUND:
+      letGo();
       break;
     case SDL_RENDER_DEVICE_RESET:
       // SDL_RENDER_TARGETS_RESET needs nothing: each frame is drawn from the start.

@@ -6,6 +6,7 @@
 #include "gamecore/common/feature.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/base_model.h"
+#include "gamecore/manager/core_events.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/net_manager.h"
@@ -85,6 +86,8 @@ struct Heartbeat : Feature {
   void init() override {
     state = {};
     on<m_system_heartbeat_toc>(echo);
+    // Nobody was asked while the player was away.
+    listen(EventType::ANDROID_ON_RESUME, [] { state.lastAnswered = getTimer(); });
     hold(storesRenewed().listen([] { state.sentAt = {}; }));  // the next role waits for no older beat
     NetManager::ports.sceneLoaded = true;
     NetManager::ports.resetLastNetPackage = [] { state.lastAnswered = getTimer(); };

@@ -57,6 +57,14 @@ TEST_F(EditBoxTest, TellsHowTheInputGoes) {
   EXPECT_FALSE(box->isActive());
 }
 
+TEST_F(EditBoxTest, ATapBringsBackAKeyboardThatWasPutAway) {
+  tap({100, 100});
+  SDL_StopTextInput();
+  tap({100, 100});
+  EXPECT_TRUE(SDL_IsTextInputActive());
+  EXPECT_EQ(events, "began ");
+}
+
 TEST_F(EditBoxTest, ATouchThatHasTheTextCorrectedDoesNothingElse) {
   std::string sent;
   const auto send = Stage::root().addChild(make<Node>(Size{100, 100}));

@@ -1,8 +1,9 @@
 #include "engine/node.h"
 
-#include <cctype>
-
+#include <SDL2/SDL_events.h>
 #include <gtest/gtest.h>
+
+#include <cctype>
 
 #include "engine/action.h"
 #include "engine/canvas.h"
@@ -135,6 +136,26 @@ TEST_F(Nodes, WhatScrollsTakesADragFromItsChildren) {
   Stage::touchMoved({10, 40});
   Stage::touchEnded({10, 40});
   EXPECT_EQ(heard, "drag cancel drag ");
+}
+
+TEST_F(Nodes, AFingerIsLetGoWhenThePlayerTurnsToSomethingElse) {
+  auto button = root.addChild(make<Node>(Size{100, 100}));
+  std::string heard;
+  button->onTouch({.began = [&](const Touch&) { return heard += "down ", true; },
+                   .ended = [&](const Touch&) { heard += "up "; },
+                   .cancelled = [&](const Touch&) { heard += "let go "; }});
+  const SDL_Event away[] = {
+      {.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_FOCUS_LOST}},
+      {.type = SDL_APP_WILLENTERBACKGROUND},
+  };
+  for (const SDL_Event& event : away) {
+    heard.clear();
+    Stage::touchBegan({50, 50}, 1);
+    Stage::touchBegan({60, 50}, 2);
+    Stage::handle(event);
+    Stage::touchEnded({50, 50}, 1);
+    EXPECT_EQ(heard, "down down let go let go ");
+  }
 }
 
 TEST_F(Nodes, ActionsKeepTheirTimeOverFrames) {
