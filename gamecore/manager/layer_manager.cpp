@@ -19,15 +19,18 @@ void createLayers() {
   fullLayer->setScale(fit);
   fullLayer->setPosition(
       {(visible.width - design.width * fit) / 2, (visible.height - design.height * fit) / 2});
-  windowScale = std::min(1.0f, visible.width / 1280);
-  windowLayer->setScale(windowScale);
+  windowScale = std::min(1.0f, fit);
+  for (const auto& layer : {uiLayer, windowLayer}) {
+    layer->setScale(windowScale);
+    layer->setContentSize(visible * (1 / windowScale));
+  }
 }
 
 engine::Ref<> addFullScreen(engine::Own<engine::Node> view) {
   const engine::Size screen = engine::canvas::size();
   const bool narrow = screen.width / screen.height < 1.5f;
   const auto& layer = narrow ? uiLayer : fullLayer;
-  if (narrow) view->setScale(screen.width / static_cast<float>(GameGlobal.designResolutionW));
+  if (narrow) view->setScale(screen.width / static_cast<float>(GameGlobal.designResolutionW) / windowScale);
   view->setAnchorUsed(true);
   view->setAnchorPoint({0.5f, 0.5f});
   view->setPosition(layer->convertToNodeSpace({screen.width / 2, screen.height / 2}));

@@ -2,7 +2,6 @@
 
 #include <deque>
 
-#include "engine/canvas.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/base_model.h"
 #include "gamecore/manager/core_ports.h"
@@ -42,6 +41,7 @@ class Lines {
   }
   void step() {
     if (!panel_ && waiting_.empty()) return;
+    LayerManager::createLayers();
     if (!panel_) panel_ = build_();
     panel_->setVisible(!waiting_.empty());
     if (waiting_.empty()) return;
@@ -62,11 +62,10 @@ class Lines {
   });
 };
 
-Size screen() {
-  LayerManager::createLayers();
-  return engine::canvas::size();
-}
-float width() { return std::round(screen().width * 2 / 3); }
+constexpr float rim = 12;  // of a bar, to the left and right of its lines
+
+/// Two thirds of what the layer has room for.
+float barWidth(const Node& layer) { return std::round(layer.getContentSize().width * 2 / 3) + 2 * rim; }
 
 constexpr const char* bar = "#common/lababg.png";
 
@@ -74,17 +73,17 @@ constexpr const char* bar = "#common/lababg.png";
 
 Ref<> buildMarquee() {
   Log::debug("broadcast", "initBroadcastPanel");
-  const float wide = width();
-  auto panel = ui::newNode({wide + 24, 40});
+  Node& layer = *LayerManager::windowLayer;
+  const float wide = barWidth(layer);
+  auto panel = ui::newNode({wide, 40});
   ui::addBackground(*panel, bar);
-  ui::addChild(*panel, make<engine::ClipNode>(Size{wide - 24, 40}), at(20, 0).z(1))->setTag(1);
-  return ui::addChild(*LayerManager::windowLayer, std::move(panel),
-                      at((screen().width - wide - 24) / 2, screen().height - 65));
+  ui::addChild(*panel, make<engine::ClipNode>(Size{wide - 4 * rim, 40}), at(20, 0).z(1))->setTag(1);
+  return ui::addChildEx(layer, std::move(panel), {0.5f, 1}, {-wide / 2, -65});
 }
 
 float showMarquee(Node& panel, const Markup& line, bool) {
   auto label = ui::newHtmlLabel(line, {.size = 18});
-  const float from = width(), long_ = label->getContentSize().width;
+  const float from = panel.getContentSize().width - 2 * rim, long_ = label->getContentSize().width;
   const float seconds = (from - 15 + long_) / 100;
   const auto running = ui::addChild(*panel.getChildByTag(1), std::move(label), at(from, 21).anchor(0, 0.5f));
   ui::addChild(running, ui::newSpr("#common/guangbo2.png"), at(-20, running->getContentSize().height / 2));
@@ -103,18 +102,17 @@ float pop(Node& node) {
 }
 
 Ref<> buildPopup() {
-  const float wide = width() + 24;
-  return ui::addChild(*LayerManager::topLayer, ui::newNode({wide, 40}),
-                      at((screen().width - wide) / 2, screen().height - 220));
+  Node& layer = *LayerManager::topLayer;
+  const float wide = barWidth(layer);
+  return ui::addChildEx(layer, ui::newNode({wide, 40}), {0.5f, 1}, {-wide / 2, -220});
 }
 
 Ref<> buildBottom() {
-  return ui::addChild(*LayerManager::topLayer, ui::newNode({520, 40}),
-                      at((screen().width - 520) / 2, 118.5f));
+  return ui::addChildEx(*LayerManager::topLayer, ui::newNode({520, 40}), {0.5f, 0}, {-260, 118.5f});
 }
 
 float showPopup(Node& panel, const Markup& line, bool) {
-  auto ground = ui::new9Spr(bar, {width(), 40});
+  auto ground = ui::new9Spr(bar, {panel.getContentSize().width - 2 * rim, 40});
   ui::addChildEx(*ground, ui::newHtmlLabel(line, {.size = 18}), {0.5f, 0.5f});
   return pop(*ui::addChildEx(panel, std::move(ground), {0.5f, 0.5f}));
 }
@@ -130,8 +128,7 @@ float showBottom(Node& panel, const Markup& line, bool) {
 Ref<> buildRolling() {
   auto clip = make<engine::ClipNode>();
   clip->setAnchorPoint({0.5f, 0});
-  return ui::addChild(*LayerManager::windowLayer, std::move(clip),
-                      at(screen().width / 2, screen().height - 175));
+  return ui::addChildEx(*LayerManager::windowLayer, std::move(clip), {0.5f, 1}, {0, -175});
 }
 
 float showRolling(Node& panel, const Markup& line, bool last) {

@@ -1,6 +1,5 @@
 #include "gamecore/ui/side_panel.h"
 
-#include "engine/canvas.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/ui/help.h"
 #include "gamecore/ui/place.h"
@@ -79,12 +78,8 @@ void SidePanel::onExit() {
 
 Ref<> showSidePanel(Own<Node> panel) {
   LayerManager::createLayers();
-  // It shrinks with the main screen, or it would cover the joystick.
-  const Size screen = engine::canvas::size();
-  const float scale = std::min({1.0f, screen.width / 1280, screen.height / 720});
-  panel->setScale(scale);
-  const float top = screen.height - 170 * scale;
-  const float height = panel->getContentSize().height * scale;
+  const float top = LayerManager::uiLayer->getContentSize().height - 170;
+  const float height = panel->getContentSize().height;
   return addChild(*LayerManager::uiLayer, std::move(panel),
                   at(0, top - height).z(11));  // over the main screen
 }

@@ -8,6 +8,7 @@
 #include "gamecore/common/map_kinds.h"
 #include "gamecore/common/system_open.h"
 #include "gamecore/manager/game_global.h"
+#include "gamecore/manager/layer_manager.h"
 #include "gamecore/modules/skills/skill/skill_model.h"
 #include "gamecore/proto/fight.h"
 #include "gamecore/scene/combat/auto_fight.h"
@@ -126,7 +127,7 @@ class Road : WholeClient {
     touch(middle() + Vec2{120, -120});
     station(
         "walk-by-touch", [&] { return whereIStand().tx - start.tx >= 1; }, 0.2);
-    const Vec2 knob = SceneControlView::place;
+    const Vec2 knob = LayerManager::uiLayer->convertToWorldSpace(SceneControlView::place);
     engine::Stage::touchBegan(knob);
     engine::Stage::touchMoved(knob + Vec2{-40, 0});
     station(

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/canvas.h"
 #include "gamecore/common/figures.h"
 #include "gamecore/common/portraits.h"
 #include "gamecore/config/tables/map_client_vo.h"
@@ -41,9 +40,8 @@ Ref<ui::BaseLayer> showPopup(Node& owner, Size size, const Text& title, std::str
 }
 
 Ref<> showCentred(Node& layer, Own<Node> view, Vec2 offset) {
-  const float scale = &layer == LayerManager::windowLayer.get() ? LayerManager::windowScale : 1;
-  const Size screen = engine::canvas::size(), size = view->getContentSize();
-  const Vec2 corner{(screen.width / scale - size.width) / 2, (screen.height / scale - size.height) / 2};
+  const Size screen = layer.getContentSize(), size = view->getContentSize();
+  const Vec2 corner{(screen.width - size.width) / 2, (screen.height - size.height) / 2};
   return ui::addChild(layer, std::move(view), at(corner + offset).anchor(0, 0).z(5));
 }
 

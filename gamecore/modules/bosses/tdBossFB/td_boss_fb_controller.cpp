@@ -1,5 +1,4 @@
 // Hears of the guard instance and puts its controls and its panel on the screen.
-#include "engine/canvas.h"
 #include "gamecore/common/feature.h"
 #include "gamecore/common/main_notice.h"
 #include "gamecore/manager/game_global.h"
@@ -79,7 +78,7 @@ class TDBossFBController : public Feature {
   void addControls() {
     auto sheet = ui::addPlist("allPlist/dungeon.plist");
     if (!sheet) return;
-    const Size screen = engine::canvas::size();
+    const Size screen = LayerManager::uiLayer->getContentSize();
     controls_ = ui::addChild(*LayerManager::uiLayer, make<TDBossFBCatView>(),
                              at((screen.width - TDBossFBCatView::size.width) / 2,
                                 screen.height - 180 - TDBossFBCatView::size.height));

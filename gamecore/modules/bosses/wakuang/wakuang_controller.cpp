@@ -1,5 +1,4 @@
 // Shows the mining panel for as long as the player gathers.
-#include "engine/canvas.h"
 #include "gamecore/common/feature.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
@@ -35,7 +34,7 @@ class WakuangController : public Feature {
  private:
   void open() {
     if (panel_) return;
-    const Size screen = engine::canvas::size();
+    const Size screen = LayerManager::uiLayer->getContentSize();
     auto panel = make<WakuangView>();
     const Vec2 place = {screen.width - panel->getContentSize().width, screen.height - 250};
     panel_ = ui::addChild(*LayerManager::uiLayer, std::move(panel), at(place).z(10));

@@ -18,8 +18,7 @@ void succTransferCareer(const m_role2_tranf_career_toc&) {
   Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_BAG_VIEW, {.tag = OpenClose::close});
   Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_ZHUANZHI_VIEW, {.tag = OpenClose::close});
   // What the client knows of skills, fighting and looks belongs to the old class: it starts anew.
-  const Vec2 middle =
-      Vec2{static_cast<float>(GameGlobal.winWidth), static_cast<float>(GameGlobal.winHeight)} * 0.5f;
+  const Vec2 middle = ui::pointIn(*LayerManager::uiLayer, {0.5f, 0.5f});
   AnimationManager::showEffect("zhuanzhichenggong", "zhuanzhichenggong", *LayerManager::uiLayer, middle,
                                {.loop = false, .z = 10086, .timeoutCallBack = [] { device().rebootApp(); }});
 }

@@ -1,12 +1,12 @@
 #include "gamecore/modules/hud/map/map_panel.h"
 
+#include "engine/canvas.h"
 #include "gamecore/common/common_events.h"
 #include "gamecore/common/main_icons.h"
 #include "gamecore/common/travel.h"
 #include "gamecore/config/tables/shop2.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/dormant.h"
-#include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/modules/commerce/shop/shop_events.h"
 #include "gamecore/modules/hud/map/current_map_view.h"
@@ -61,7 +61,7 @@ MapPanel::MapPanel(const OpenClose& how)
 }
 
 void MapPanel::leave(float seconds, float scale) {
-  const Size screen = LayerManager::uiLayer->getContentSize();
+  const Size screen = engine::canvas::size();
   const Vec2 corner = getParent()->convertToNodeSpace({screen.width - 30, screen.height - 30});
   // No button of it answers any more.
   onTouch({.began = [this](const Touch& touch) { return containsWorldPoint(touch.location); },

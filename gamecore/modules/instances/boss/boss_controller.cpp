@@ -1,6 +1,5 @@
 #include "gamecore/modules/instances/boss/boss.h"
 
-#include "engine/canvas.h"
 #include "gamecore/common/feature.h"
 #include "gamecore/common/popups.h"
 #include "gamecore/config/tables/world_boss.h"
@@ -128,7 +127,8 @@ void BossController::setBossViewElement(Own<Node> panel) {
   constexpr float belowHead = 170;
   removeBossViewElement();
   LayerManager::createLayers();
-  const float bottom = engine::canvas::size().height - belowHead - panel->getContentSize().height;
+  const float bottom =
+      LayerManager::uiLayer->getContentSize().height - belowHead - panel->getContentSize().height;
   slotPanel = ui::addChild(*LayerManager::uiLayer, std::move(panel), at(0, bottom));
   slotMap = GameGlobal.map.mapId;
 }

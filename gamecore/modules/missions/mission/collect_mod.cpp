@@ -176,11 +176,8 @@ const FeatureOf<GatheringFeature> gatheringFeature{"mission"};
 }  // namespace
 
 Ref<> showProgressBar(float seconds, const Text& caption, std::function<void()> whenFull) {
-  const Ref<> bar =
-      ui::addChild(*LayerManager::uiLayer, newProgressBar(seconds, caption, std::move(whenFull)),
-                   at(barPosition()).anchor(0.5f, 0.5f));
-  bar->setScale(LayerManager::windowScale);
-  return bar;
+  return ui::addChild(*LayerManager::uiLayer, newProgressBar(seconds, caption, std::move(whenFull)),
+                      at(LayerManager::uiLayer->convertToNodeSpace(barPosition())).anchor(0.5f, 0.5f));
 }
 
 void send_Collect(std::int64_t elementId) {

@@ -1,6 +1,5 @@
 #include "gamecore/modules/missions/npcOfEnterMap/boss_list_infor_view.h"
 
-#include "engine/canvas.h"
 #include "gamecore/common/formats.h"
 #include "gamecore/common/game_names.h"
 #include "gamecore/common/travel_events.h"
@@ -24,14 +23,9 @@ const std::vector<p_map_boss_info>& listedBosses() { return EnterMapModel::getIn
 }  // namespace
 
 Ref<BossListInforView> BossListInforView::show() {
-  // Under the icon rows, beside the artifact's button and above the skill ring; scaled as they are.
-  const Size screen = engine::canvas::size();
-  const float scale = std::min({1.0f, screen.width / 1280, screen.height / 720});
-  const auto view =
-      ui::addChild(*LayerManager::uiLayer, make<BossListInforView>(),
-                   at(screen.width - 272 * scale, screen.height - 194 * scale).anchor(1, 1).z(1));
-  view->setScale(scale);
-  return view;
+  // Under the icon rows, beside the artifact's button and above the skill ring.
+  return ui::addChildEx(*LayerManager::uiLayer, make<BossListInforView>(), {1, 1}, {-272, -194},
+                        anchored(1, 1).z(1));
 }
 
 BossListInforView::BossListInforView() : Node({bossListSize.width, bossListSize.height + bossTitleHeight}) {

@@ -1,6 +1,5 @@
 #include "gamecore/modules/missions/sanjieTower/sanjie_tower_fb_view.h"
 
-#include "engine/canvas.h"
 #include "gamecore/animation/animation_manager.h"
 #include "gamecore/common/formats.h"
 #include "gamecore/common/game_names.h"
@@ -9,6 +8,7 @@
 #include "gamecore/common/travel_events.h"
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/manager/game_global.h"
+#include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/modules/missions/sanjieTower/sanjie_tower_model.h"
@@ -35,7 +35,7 @@ void quitTower() { ProtoManager::send(m_sanjie_tower_quit_tos{}); }
 }  // namespace
 
 SanjieTowerFbView::SanjieTowerFbView(const m_sanjie_tower_enter_toc& layer)
-    : Node(engine::canvas::size()),
+    : Node(LayerManager::uiLayer->getContentSize()),
       row_(SanjieTowerModel::rowOf(layer.layer)),
       bossId_(layer.boss_id),
       endTime_(soon(layer.end_time)),

@@ -1,6 +1,5 @@
 #include "gamecore/modules/pvp/miJingShiLian/race_panels.h"
 
-#include "engine/canvas.h"
 #include "gamecore/common/formats.h"
 #include "gamecore/common/game_names.h"
 #include "gamecore/common/item_looks.h"
@@ -200,7 +199,7 @@ Ref<> showCountDownTimeView(std::int64_t endTime) {
       endTime);
   if (!banner) return {};
   return Pvp::showCentred(*LayerManager::uiLayer, std::move(banner),
-                          {0, engine::canvas::size().height / 2 - 230});
+                          {0, LayerManager::uiLayer->getContentSize().height / 2 - 230});
 }
 
 void showEnemyRelationshipView(int seconds) {

@@ -1,7 +1,6 @@
 // What is shown in the mine: its buttons, the offer to rob a miner, and the yield of a finished run.
 #include <algorithm>
 
-#include "engine/canvas.h"
 #include "gamecore/common/button_effects.h"
 #include "gamecore/common/feature.h"
 #include "gamecore/common/formats.h"
@@ -15,6 +14,7 @@
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/helper.h"
+#include "gamecore/manager/layer_manager.h"
 #include "gamecore/modules/instances/boss/boss_events.h"
 #include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/modules/pvp/mine/mine_controller.h"
@@ -30,7 +30,7 @@ namespace {
 
 class MineOpView : public Node {
  public:
-  MineOpView() : Node(engine::canvas::size()) {
+  MineOpView() : Node(LayerManager::uiLayer->getContentSize()) {
     const ui::Form right(*ui::addChildEx(*this, ui::newNode(), {1, 0.5f}), "MineOpView");
     mineBtn_ = right.button("mineBtn", ui::newCustomButton({"ui/mine/20.png"}), [] {
       Pvp::open(mine().is(MineModel::finished) ? EventType::OPEN_CLOSE_MINE_REWARD_VIEW

@@ -1,5 +1,4 @@
 // Follows the battle, and shows its panel over the darkened map.
-#include "engine/canvas.h"
 #include "gamecore/common/feature.h"
 #include "gamecore/common/formats.h"
 #include "gamecore/common/small_rank_view.h"
@@ -23,7 +22,7 @@ namespace {
 
 class NightFightView : public ui::BaseLayer {
  public:
-  NightFightView() : BaseLayer(ui::Touches::ignored, engine::canvas::size()) {
+  NightFightView() : BaseLayer(ui::Touches::ignored, LayerManager::uiLayer->getContentSize()) {
     ranks_ = ui::addChildEx(*this, make<SmallRankView>(), {0, 1}, {0, -440});
     ranks_->setExitCallback([] { ProtoManager::send(m_race_quit_tos{}); });
     clock_ = ui::addChild(*this, ui::newNode());

@@ -1,5 +1,4 @@
 // The replies of castellan worship and of the city siege, and the overlay of the experience stay.
-#include "engine/canvas.h"
 #include "gamecore/common/feature.h"
 #include "gamecore/common/popups.h"
 #include "gamecore/common/travel.h"
@@ -102,7 +101,7 @@ class WarOfCityController : public Feature {
   void showOverlay() {
     if (overlay_) return;
     if (auto overlay = Pvp::makeWithSheet<CastellanExpView>("allPlist/warOfCity.plist")) {
-      const Size screen = engine::canvas::size();
+      const Size screen = LayerManager::uiLayer->getContentSize();
       overlay_ = Pvp::showCentred(*LayerManager::uiLayer, std::move(overlay), {0, -screen.height / 6});
     }
   }
@@ -110,9 +109,8 @@ class WarOfCityController : public Feature {
   // --- The siege ---
 
   void listenToSiege() {
-    on<m_siege_operate_toc>([](const auto& reply) {
-      reply.type == WarOfCityModel::signUp ? signedUp(reply) : operated(reply);
-    });
+    on<m_siege_operate_toc>(
+        [](const auto& reply) { reply.type == WarOfCityModel::signUp ? signedUp(reply) : operated(reply); });
     on<m_siege_info_toc>([](const auto& info) {
       if (!Helper::errorHandler(info.err_code)) return;
       city().siegeInfo = info;

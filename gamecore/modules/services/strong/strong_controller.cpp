@@ -31,9 +31,8 @@ class StrongController : public Feature {
   void openCloseList(const OpenClose& how) {
     if (how.tag == OpenClose::close) return ui::removeSelf(list_);
     if (list_) return;
-    const Vec2 top{static_cast<float>(GameGlobal.winWidth) - 260,
-                   static_cast<float>(GameGlobal.winHeight) / 2 + 50};
-    list_ = ui::addChild(LayerManager::uiLayer, make<StrongListView>(), at(top).anchor(0.5f, 1).z(100));
+    list_ = ui::addChildEx(LayerManager::uiLayer, make<StrongListView>(), {1, 0.5f}, {-260, 50},
+                           anchored(0.5f, 1).z(100));
   }
 
   Ref<> list_;

@@ -13,12 +13,9 @@
 #include "gamecore/scene/scene_control_view.h"
 
 MainUIView::MainUIView(bool isInSafeArea) {
-  const Size screen = LayerManager::uiLayer->getContentSize();
-  const float scale = std::min({1.0f, screen.width / 1280, screen.height / 720});
-  const float width = screen.width / scale, height = screen.height / scale;
-  setContentSize({width, height});
+  setContentSize(LayerManager::uiLayer->getContentSize());
   setAnchorPoint({0, 0});
-  setScale(scale);
+  const auto [width, height] = getContentSize();
 
   const Vec2 upperLeft{0, height}, upperRight{width, height}, lowerMiddle{width / 2, 0};
   const auto add = [this](auto part, At place) {
@@ -40,12 +37,11 @@ MainUIView::MainUIView(bool isInSafeArea) {
 }
 
 void MainUIView::onEnter() {
-  mainuiTips_ = ui::addChild(LayerManager::uiLayer, make<MainUITips>(),
-                             at(convertToWorldSpace(form_["mainuiTips"])).z(101));
-  mainuiTips_->setScale(getScale());
+  mainuiTips_ = ui::addChild(LayerManager::uiLayer, make<MainUITips>(), at(form_["mainuiTips"]).z(101));
   const Ref<> netDelay = SceneModule::createNetStatusView();
-  at(smallMapBtn->netDelayPlace()).anchor(0, 0.5f).apply(*netDelay);
-  netDelay->setScale(getScale());
+  at(LayerManager::uiLayer->convertToNodeSpace(smallMapBtn->netDelayPlace()))
+      .anchor(0, 0.5f)
+      .apply(*netDelay);
 }
 
 void MainUIView::onExit() { ui::removeSelf(mainuiTips_); }

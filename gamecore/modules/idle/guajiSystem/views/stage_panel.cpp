@@ -255,14 +255,12 @@ class MainUIGuajiInfoPanel : public ui::BaseLayer {
 
 Ref<> showStageLayer() {
   const Size screen = LayerManager::uiLayer->getContentSize();
-  const float scale = std::min({1.0f, screen.width / 1280, screen.height / 720});  // as the main screen
   const Ref<> layer = ui::addChild(LayerManager::uiLayer, ui::newNode(), at(screen.width, 0).z(12));
-  layer->setScale(scale);
   const auto panel = layer->addChild(make<MainUIGuajiInfoPanel>());
 
   // A light on the map button, behind which the boxes are.
-  if (const Ref<> hint = AnimationManager::showEffect("newGuide_tx", "newGuide_tx", *panel,
-                                                      {-70, screen.height / scale - 60})) {
+  if (const Ref<> hint =
+          AnimationManager::showEffect("newGuide_tx", "newGuide_tx", *panel, {-70, screen.height - 60})) {
     const auto follow = [hint] { hint->setVisible(GuanQiaRewardModel::getInstance().isNotice()); };
     hint->keep(GuanQiaRewardModel::getInstance().updateBoxStatus.listen(follow));
     follow();

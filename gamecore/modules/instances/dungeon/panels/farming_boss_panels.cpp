@@ -1,6 +1,5 @@
 // The bosses of the farming maps on the main screen: a strip on the fields, a list by floors elsewhere.
 // Dormant.
-#include "engine/canvas.h"
 #include "gamecore/common/feature.h"
 #include "gamecore/common/formats.h"
 #include "gamecore/config/cells.h"
@@ -215,7 +214,7 @@ struct FarmingBossPanels : Feature {
     listen(EventType::CHANGED_MAP, [this] {
       ui::removeSelf(panel_);
       const int mapId = GameGlobal.map.mapId;
-      const Size screen = engine::canvas::size();
+      const Size screen = LayerManager::uiLayer->getContentSize();
       if (BossModel::isInYeWaiFbMap(mapId))
         panel_ = ui::addChild(*LayerManager::uiLayer, make<YeWaiBossInfoView>(),
                               at(screen.width / 2 - 220, screen.height / 2 - 128));
