@@ -12,6 +12,7 @@
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/manager/dispatcher.h"
 #include "gamecore/manager/game_global.h"
+#include "gamecore/platform/pauses.h"
 #include "gamecore/ui/layout.h"
 #include "practice/commands.h"
 #include "practice/server.h"
@@ -31,6 +32,7 @@ hold X Y TO_X TO_Y SECONDS
 type @boxKey WORDS
 scroll THING          scrolls the lists until it shows
 wait SECONDS
+away SECONDS          the client stands still, as on a phone in the background; the server goes on
 see                   every text on the screen, front to back
 things                whatever takes touches, with its place
 save FILE.png
@@ -89,6 +91,10 @@ class Hand {
       game_.scrollTo(targetOf(rest));
     } else if (verb == "wait" && numbers.size() == 1) {
       game_.pass(numbers[0]);
+    } else if (verb == "away" && numbers.size() == 1) {
+      androidOnPause();
+      for (float left = numbers[0]; left > 0; left -= 0.1f) game_.server().poll(0.1);
+      androidOnResume();
     } else if (verb == "see") {
       fmt::print("{}\n", fmt::join(player::reads(), " | "));
     } else if (verb == "things") {
