@@ -1,3 +1,4 @@
+#include "gamecore/common/common_events.h"
 #include "gamecore/common/guide.h"
 #include "gamecore/modules/activities/activity/activity_events.h"
 #include "gamecore/modules/commerce/findTreasure/find_treasure_events.h"
@@ -10,6 +11,7 @@
 #include "gamecore/modules/social/social/social_events.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/broadcast.h"
 #include "tests/modules/hud/full_screen.h"
 #include "tests/modules/hud/hud_test.h"
 
@@ -211,8 +213,23 @@ TEST_P(FullScreen, NothingLiesOverAnythingElse) {
   }
 }
 
+TEST_P(FullScreen, WindowsAreWholeAndAnnouncementsRunAboveThem) {
+  const auto [width, height] = GetParam();
+  enter({.veteran = true, .screen = GetParam()});
+  open(OPEN_CLOSE_BAG_VIEW);
+  BroadcastMessage::notifyOn();
+  BroadcastMessage::addMsg("停机维护");
+  pass(2);
+  for (const char* text : {"背 包", "整 理"}) {
+    const Rect shown = player::boundsOf(*find(text));
+    EXPECT_TRUE(shown.x >= 0 && shown.y >= 0 && shown.right() <= width && shown.top() <= height) << text;
+  }
+  EXPECT_GT(player::boundsOf(*find("停机维护")).y, height * 0.9f);
+}
+
 INSTANTIATE_TEST_SUITE_P(Sizes, FullScreen,
-                         testing::Values(Size{1136, 640}, Size{1280, 720}, Size{1600, 720}, Size{960, 720}),
+                         testing::Values(Size{1136, 640}, Size{1280, 720}, Size{1600, 720}, Size{960, 720},
+                                         Size{1280, 582}),
                          [](const auto& size) {
                            return fmt::format("{}x{}", size.param.width, size.param.height);
                          });
