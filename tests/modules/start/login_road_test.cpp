@@ -2,6 +2,7 @@
 #include "gamecore/manager/client_settings.h"
 #include "gamecore/proto/system.h"
 #include "gamecore/stores/role_model.h"
+#include "gamecore/ui/alert_view.h"
 #include "tests/modules/start/login_fixture.h"
 
 namespace {
@@ -200,6 +201,16 @@ TEST_F(LoginRoadTest, ShowsWhatHasBecomeOfTheRolesWhileTheLineWasCut) {
   EXPECT_TRUE(sees("云长风"));
   comesBackTo({kRoles[1]});
   EXPECT_FALSE(sees("顾清歌"));
+  press("进入游戏");
+  EXPECT_EQ(sent<m_role_chose_tos>()->roleid, 8);
+}
+
+TEST_F(LoginRoadTest, NoQuestionOfARoleThatIsGoneCoversTheChoiceOfAnother) {
+  enterWorld();
+  ui::createAlertView({.desc = "是否前往?", .btns = {{}, {}}});
+  comeBack();
+  say(m_role_auth_toc{.role_infos = {kRoles[1]}});
+  EXPECT_FALSE(sees("是否前往"));
   press("进入游戏");
   EXPECT_EQ(sent<m_role_chose_tos>()->roleid, 8);
 }

@@ -90,6 +90,8 @@ void roleAuthInfoHandler(const m_role_auth_toc& reply) {
   }
   // The line was cut while the player chose: a role may have been created or deleted all the same.
   if (windows.createRole) return windows.createRole->setRoles(reply.role_infos);
+  // Questions about the world of a role that is gone would cover it.
+  if (chosen > 1) LayerManager::alertLayer->removeAllChildren();
   Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_CREATE_ROLE_VIEW, {.data = reply.role_infos});
   Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_LOGIN_VIEW, {.tag = OpenClose::close});
 }
