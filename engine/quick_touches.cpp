@@ -170,8 +170,12 @@ bool begin(Vec2 at, const TouchListeners& listeners) {
   return true;
 }
 
+bool isTap(const Touch& touch) {
+  return std::hypot(touch.location.x - touch.start.x, touch.location.y - touch.start.y) <= spot;
+}
+
 void moved(const Touch& touch) {
-  if (std::hypot(touch.location.x - touch.start.x, touch.location.y - touch.start.y) <= spot) return;
+  if (isTap(touch)) return;
   std::erase_if(places, [&](auto& place) { return place.at == touch.start; });
 }
 
@@ -184,6 +188,13 @@ void watch(float seconds) {
 void renew(Vec2 at) {
   if (Place* place = placeNear(at))
     for (Hit& one : place->hits) one.since = clock;
+}
+
+void watchAgain(Vec2 at) {
+  if (Place* place = placeNear(at))
+    place->touched = clock;
+  else
+    places.push_back({at, clock, hitsAt(at, Stage::listenersAt(at))});
 }
 
 void forget() { places.clear(); }

@@ -10,11 +10,14 @@ namespace engine::quickTouches {
 /// A touch begins at a point with these listeners. False: it does not count.
 bool begin(Vec2 at, const TouchListeners& listeners);
 /// A finger that drags is not tapping.
+bool isTap(const Touch&);
 void moved(const Touch&);
 /// Looks at the watched places, once a frame.
 void watch(float seconds);
 /// What stands here has only now become what it is.
 void renew(Vec2 at);
+/// The answer to a touch there has come late, and may change what stands there only now.
+void watchAgain(Vec2 at);
 /// As if the last touch was long ago.
 void forget();
 

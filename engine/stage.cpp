@@ -271,7 +271,8 @@ void tell(Claimed& claimed, std::function<void(const Touch&)> TouchListener::*wh
       const auto& work =
           what == &TouchListener::ended && !presses ? listener->cancelled : listener.get()->*what;
       std::optional<quickTouches::Press> press;
-      if (presses && !node->hasQuickTouches()) press.emplace(claimed.touch.location);
+      if (presses && !node->hasQuickTouches() && quickTouches::isTap(claimed.touch))
+        press.emplace(claimed.touch.location);
       if (work) work(claimed.touch);
     });
     if (std::exchange(claimed.touch.takenOver, false)) {

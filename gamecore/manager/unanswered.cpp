@@ -50,6 +50,7 @@ void answered(MessageKey reply) {
   if (asked == waiting.end()) return;
   lastAnswered = std::move(*asked);
   answeredAt = getTimer();
+  engine::quickTouches::watchAgain(lastAnswered.place);
   waiting.erase(asked);
 }
 

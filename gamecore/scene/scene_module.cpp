@@ -1,5 +1,7 @@
 #include "gamecore/scene/scene_module.h"
 
+#include "engine/canvas.h"
+#include "engine/quick_touches.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/net_manager.h"
@@ -19,6 +21,7 @@ std::uint8_t byte(int value) { return static_cast<std::uint8_t>(value); }
 int wantedMap = 0;
 
 void leaveFor(int mapId, std::function<void()> go) {
+  if (GameGlobal.isMapChanging) return;  // the server has taken the player off the last map already
   mapId == GameGlobal.map.mapId ? go() : scenePorts.askToLeave(std::move(go));
 }
 
@@ -38,7 +41,14 @@ void requestEnterMapAgain() {
 
 void startChangeMap(int mapid, int tx, int ty, bool random_pos) {
   const m_map_change_map_tos ask{.mapid = mapid, .tx = byte(tx), .ty = byte(ty), .random_pos = random_pos};
-  leaveFor(mapid, [ask] { ProtoManager::send(ask); });
+  leaveFor(mapid, [ask] {
+    // Whoever stands on an exit waits like somebody who has pressed a button, and does not ask twice.
+    std::optional<engine::quickTouches::Press> step;
+    const engine::Size screen = engine::canvas::size();
+    if (!engine::quickTouches::Press::current)
+      step.emplace(engine::Vec2{screen.width / 2, screen.height / 2});
+    ProtoManager::send(ask);
+  });
 }
 
 void startTransfer(int mapid, int tx, int ty, int change_type, std::function<void()> onArrival) {

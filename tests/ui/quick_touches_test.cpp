@@ -72,6 +72,21 @@ TEST_F(QuickTouches, DoNotHitWhatHasJustComeUpOrChanged) {
   EXPECT_FALSE(front);
 }
 
+TEST_F(QuickTouches, DoNotHitWhatALateAnswerHasJustChanged) {
+  auto panel = window();
+  auto press = button(panel, "接受任务");
+  tap(spot);
+  pass(2);
+  engine::quickTouches::watchAgain(spot);
+  press->setString("立即完成");
+  pass(0.1f);
+  tapAgain(spot);
+  EXPECT_EQ(clicks, 1);
+  pass(0.5f);
+  tapAgain(spot);
+  EXPECT_EQ(clicks, 2);
+}
+
 TEST_F(QuickTouches, KnowTheEntriesOfAList) {
   struct Offer {
     std::string name;

@@ -13,6 +13,7 @@
 #include "gamecore/manager/packages/seg_load_module.h"
 #include "gamecore/manager/reconnection_events.h"
 #include "gamecore/manager/timer_manager.h"
+#include "gamecore/manager/unanswered.h"
 #include "gamecore/scene/combat/casting.h"
 #include "gamecore/scene/combat/combat_events.h"
 #include "gamecore/scene/combat/journey.h"
@@ -166,6 +167,7 @@ void arrive(const m_map_enter_toc& reply) {
 
 void enter(const m_map_enter_toc& reply) {
   NetManager::answered();
+  ProtoManager::unanswered::forget();  // what was asked on the last map is decided
   GameGlobal.isMapChanging = false;
   ui::removeSelf(question);
   if (!reply.succ) return refused(reply);

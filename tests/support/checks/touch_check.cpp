@@ -200,6 +200,11 @@ class SecondTap {
         player::tap(thing_.at);
         answer(kBetweenTaps / 2);
       });
+      another("after a late answer", [&] {
+        pass(kLate);
+        answer(kBetweenTaps / 2);
+        player::tapAgain(thing_.at);
+      });
       another("with the answer under the finger", [&] {
         engine::Stage::touchBegan(thing_.at);
         answer(kBetweenTaps / 2);
