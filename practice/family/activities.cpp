@@ -129,8 +129,11 @@ constexpr int kGatheringMap = 500000, kChest = 500000101, kChestBuff = 10001002,
 
 struct ChestScore {
   int score = 0;
-  bool carries = false;
 };
+
+bool carriesChest(Player& player) {
+  return std::ranges::count(player.role().fight.buffs, kChestBuff, &p_actor_buf::buff_id) > 0;
+}
 
 void tellChestScores(Player& player) {
   const int score = player.map->state<ChestScore>().score;
@@ -148,7 +151,7 @@ void tellChestScores(Player& player) {
 
 void setCarriesChest(Player& player, bool carries) {
   constexpr int buffsChange = 66;
-  if (std::exchange(player.map->state<ChestScore>().carries, carries) == carries) return;
+  if (carriesChest(player) == carries) return;
   std::vector<p_actor_buf>& buffs = player.role().fight.buffs;
   std::erase_if(buffs, [](const p_actor_buf& buff) { return buff.buff_id == kChestBuff; });
   if (carries) buffs.push_back({.buff_id = kChestBuff, .buff_type = kChestBuffType});
@@ -184,8 +187,7 @@ void furnishChestGathering(Map& map) {
   };
   map.onSecond = [](Map& here) {
     for (Player* carrier : here.players) {
-      if (!here.state<ChestScore>().carries || distance(carrier->role().pos.pos, posOf({50, 46})) > 3)
-        continue;
+      if (!carriesChest(*carrier) || distance(carrier->role().pos.pos, posOf({50, 46})) > 3) continue;
       setCarriesChest(*carrier, false);
       here.state<ChestScore>().score += 10;
       tellChestScores(*carrier);

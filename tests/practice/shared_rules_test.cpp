@@ -12,6 +12,7 @@
 #include "gamecore/proto/role2.h"
 #include "gamecore/proto/system.h"
 #include "practice/characters/revival.h"
+#include "practice/missions/gathering.h"
 #include "practice/rules.h"
 #include "tests/practice/bare_client.h"
 
@@ -273,8 +274,27 @@ TEST_F(SharedRules, AMemberWithoutARankSeesHisFamilysEscortStart) {
   ASSERT_TRUE(server.command("family 5") && server.command("family-start 4"));
   client.pass(2);
   const auto cart = std::ranges::find(server.map(100002).monsters, player.role().base.family_id,
-                                       [](const Monster& one) { return one.info.family_id; });
+                                      [](const Monster& one) { return one.info.family_id; });
   EXPECT_NE(cart, server.map(100002).monsters.end());
+}
+
+TEST_F(SharedRules, OnlyWhoCarriesAChestHandsItIn) {
+  constexpr int gathering = 36, chest = 500000101;
+  constexpr MapCell collector{50, 46};
+  Player &player = client.play({.level = 80}), &friendly = server.companion();
+  ASSERT_TRUE(server.command("family 5") && server.command("family-start 3"));
+  client.ask<m_map_change_map_toc>(m_activity_join_tos{gathering});
+  client.enter();
+  bringTo(friendly, player);
+  Gathered end{.typeId = chest};
+  happen(player, end);
+  ASSERT_EQ(player.role().fight.buffs.size(), 1u);
+  for (Player* near : {&friendly, &player}) {
+    EXPECT_EQ(player.role().fight.buffs.size(), 1u);
+    near->role().pos.pos = posOf(collector);
+    client.pass(1.1);
+  }
+  EXPECT_TRUE(player.role().fight.buffs.empty());
 }
 
 TEST_F(SharedRules, WhatLiesOnTheGroundIsToldBySight) {
