@@ -96,6 +96,7 @@ bool writeSafely(const fs::path& target, std::string_view text) {
   done = done && ::rename(draft.c_str(), target.c_str()) == 0;
   if (!done) {
     Log::error("files", "{} was not written: {}", target.string(), std::generic_category().message(errno));
+    ::unlink(draft.c_str());  // takes room that a full disk lacks
     return false;
   }
   // The new name itself lasts only once its folder is written too.

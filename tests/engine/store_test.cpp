@@ -58,5 +58,11 @@ TEST_F(StoreTest, AFailedWriteKeepsTheOldFileAndSaysSo) {
   EXPECT_EQ(text, "old");
 }
 
+TEST_F(StoreTest, AFailedWriteLeavesNothingBehind) {
+  fs::create_directory(folder / "f");  // the draft cannot take its place
+  EXPECT_FALSE(files::writeSafely(folder / "f", "new"));
+  EXPECT_FALSE(fs::exists(folder / "f.new"));
+}
+
 }  // namespace
 }  // namespace engine
