@@ -71,34 +71,13 @@ bool Meaning::isStill(const Meaning& now) const {
 // --- Places ---
 
 namespace quickTouches {
-namespace {
 
-constexpr double watched = 1, settled = 0.4;  // seconds
-constexpr float spot = 30;                    // points that a finger may stray between two taps
-constexpr double always = -std::numeric_limits<double>::infinity();
-
-/// Something that a touch would reach.
-struct Hit {
-  Ref<> window;
-  std::size_t kind;  // of the node and of those that it stands in
-  Meaning meaning;
-  double since = always;
-
-  bool isStill(const Hit& now) const {
-    return window == now.window && kind == now.kind && meaning.isStill(now.meaning);
-  }
-};
-
-struct Place {
-  Vec2 at;
-  double touched;  // last
-  std::vector<Hit> hits;
-};
-std::vector<Place> places;
-double clock = 0;
+bool Hit::isStill(const Hit& now) const {
+  return window == now.window && kind == now.kind && meaning.isStill(now.meaning);
+}
 
 /// The outermost node that hears of touches is the window; the layers that windows hang in hear of none.
-Hit hit(Node& node, const TouchListener& listener, Vec2 at) {
+Hit hitOf(Node& node, const TouchListener& listener, Vec2 at) {
   Hit hit{refTo(node), 0, {}};
   if (listener.meaning) Log::guard("meaning of a touch", [&] { hit.meaning = listener.meaning(at); });
   for (Node* outer = &node; outer; outer = outer->getParent()) {
@@ -108,15 +87,33 @@ Hit hit(Node& node, const TouchListener& listener, Vec2 at) {
   return hit;
 }
 
+namespace {
+
+constexpr double watched = 1, settled = 0.4;  // seconds
+constexpr float spot = 30;                    // points that a finger may stray between two taps
+constexpr double always = -std::numeric_limits<double>::infinity();
+
+struct Watched : Hit {
+  double since = always;  // it has stood there
+};
+
+struct Place {
+  Vec2 at;
+  double touched;  // last
+  std::vector<Watched> hits;
+};
+std::vector<Place> places;
+double clock = 0;
+
 /// Front to back, down to what keeps the touch. Empty where every touch counts.
-std::vector<Hit> hitsAt(Vec2 at, const TouchListeners& listeners) {
-  std::vector<Hit> hits;
+std::vector<Watched> hitsAt(Vec2 at, const TouchListeners& listeners) {
+  std::vector<Watched> hits;
   for (const auto& [node, listener] : listeners) {
     if (!node || !listener->enabled || !listener->began) continue;
     const bool within = node->containsWorldPoint(at);
     if (!within && !listener->anywhere) continue;
     if (within && listener->swallow && node->hasQuickTouches()) return {};
-    hits.push_back(hit(*node, *listener, at));
+    hits.push_back({hitOf(*node, *listener, at)});
     if (within && listener->swallow) break;
   }
   return hits;
@@ -124,24 +121,24 @@ std::vector<Hit> hitsAt(Vec2 at, const TouchListeners& listeners) {
 
 void look(Place& place, const TouchListeners& listeners) {
   auto now = hitsAt(place.at, listeners);
-  for (Hit& one : now) {
+  for (Watched& one : now) {
     const auto before = std::ranges::find_if(place.hits, [&](auto& known) { return known.isStill(one); });
     one.since = before == place.hits.end() ? clock : before->since;
   }
   // What a cover hides for a moment, such as a waiting sign, has not moved.
-  for (Hit& known : place.hits)
+  for (Watched& known : place.hits)
     if (known.window && std::ranges::none_of(now, [&](auto& one) { return one.window == known.window; }))
       now.push_back(std::move(known));
   place.hits = std::move(now);
 }
 
 /// Since when what a touch would hit has stood there.
-double since(const std::vector<Hit>& hits, const Place& place) {
+double since(const std::vector<Watched>& hits, const Place& place) {
   double latest = always;
-  for (const Hit& one : hits) {
+  for (const Watched& one : hits) {
     auto known = std::ranges::find_if(place.hits, [&](auto& known) { return known.isStill(one); });
     // Beside what was watched: as old as its window.
-    if (known == place.hits.end()) known = std::ranges::find(place.hits, one.window, &Hit::window);
+    if (known == place.hits.end()) known = std::ranges::find(place.hits, one.window, &Watched::window);
     if (known != place.hits.end()) latest = std::max(latest, known->since);
   }
   return latest;
@@ -165,7 +162,7 @@ bool begin(Vec2 at, const TouchListeners& listeners) {
   look(*place, Stage::listenersAt(place->at));
   const double stands = since(hits, *place);
   if (clock - stands < settled) return false;
-  for (Hit& one : hits) one.since = stands;
+  for (Watched& one : hits) one.since = stands;
   *place = {at, clock, std::move(hits)};
   return true;
 }
@@ -187,7 +184,7 @@ void watch(float seconds) {
 
 void renew(Vec2 at) {
   if (Place* place = placeNear(at))
-    for (Hit& one : place->hits) one.since = clock;
+    for (Watched& one : place->hits) one.since = clock;
 }
 
 void watchAgain(Vec2 at) {

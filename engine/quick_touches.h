@@ -7,6 +7,17 @@
 
 namespace engine::quickTouches {
 
+/// Something that a touch reaches, as far as a player can tell it from others.
+struct Hit {
+  Ref<> window;
+  std::size_t kind;  // of the node and of those that it stands in
+  Meaning meaning;
+
+  /// Also when the node itself is another one, in a page that was built anew.
+  bool isStill(const Hit& now) const;
+};
+Hit hitOf(Node& node, const TouchListener& listener, Vec2 at);
+
 /// A touch begins at a point with these listeners. False: it does not count.
 bool begin(Vec2 at, const TouchListeners& listeners);
 /// A finger that drags is not tapping.

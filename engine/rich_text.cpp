@@ -157,7 +157,12 @@ void RichText::onLink(std::function<void(const std::string&)> work) {
                  const auto work = linkWork_;  // the handler may replace the text and itself
                  work(std::string(*link));
                },
-           .cancelled = [](const Touch&) {}});
+           .cancelled = [](const Touch&) {},
+           .meaning =
+               [this](Vec2 at) {
+                 const std::string* link = linkAt(convertToNodeSpace(at));
+                 return Meaning{.caption = link ? *link : ""};
+               }});
 }
 
 void RichText::draw(Painter& painter) {

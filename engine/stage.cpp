@@ -37,15 +37,17 @@ struct Claimed {
   struct Claim {
     Ref<> node;
     std::shared_ptr<TouchListener> listener;
-    Meaning meaning;  // when the finger came down
+    quickTouches::Hit hit;  // when the finger came down
 
     /// A press on something that has become something else since is none.
     bool isStillMeant(Vec2 start) const {
-      return !listener->meaning || meaning.isStill(listener->meaning(start));
+      return !listener->meaning || hit.meaning.isStill(listener->meaning(start));
     }
   };
   Touch touch;
   std::vector<Claim> by;
+
+  void followRebuilt();
 };
 
 // Entries are marked as ended and swept after the pass, so that a pass survives whatever it calls.
@@ -161,6 +163,8 @@ void Stage::update(float seconds) {
   background::deliver();
   runTimers(seconds);
   runActions(seconds);
+  for (std::size_t i = 0; i < touches.size(); ++i)
+    if (touches[i]) touches[i]->followRebuilt();
   quickTouches::watch(seconds);
   // Nodes may remove others while they are destroyed.
   while (!buried.empty()) {
@@ -240,8 +244,7 @@ void Stage::touchBegan(Vec2 at, int id) {
     bool taken = false;
     Log::guard("touch", [&] {
       taken = listener->began(claimed.touch);
-      if (taken)
-        claimed.by.push_back({node, listener, listener->meaning ? listener->meaning(at) : Meaning{}});
+      if (taken && node) claimed.by.push_back({node, listener, quickTouches::hitOf(*node, *listener, at)});
     });
     if ((taken && listener->swallow) || claimed.touch.stopped) break;
   }
@@ -249,6 +252,27 @@ void Stage::touchBegan(Vec2 at, int id) {
 }
 
 namespace {
+
+/// A page may be built anew while a finger is down on it. The press goes on with the same thing in the new
+/// page.
+void Claimed::followRebuilt() {
+  const auto isLost = [](const Claim& claim) { return !claim.node && claim.listener->meaning; };
+  if (std::ranges::none_of(by, isLost)) return;
+  Touch press = touch;
+  press.location = press.previous = press.start;
+  for (auto& [node, listener] : Stage::listenersAt(touch.start)) {
+    if (!node || !listener->enabled || !listener->began) continue;
+    if (std::ranges::count(by, listener, &Claim::listener) == 0 && listener->meaning) {
+      const auto hit = quickTouches::hitOf(*node, *listener, touch.start);
+      const auto lost = std::ranges::find_if(
+          by, [&](const Claim& claim) { return isLost(claim) && claim.hit.isStill(hit); });
+      bool taken = false;
+      if (lost != by.end()) Log::guard("touch", [&] { taken = listener->began(press); });
+      if (taken) *lost = {node, listener, lost->hit};
+    }
+    if (listener->swallow && node && node->containsWorldPoint(touch.start)) break;
+  }
+}
 
 std::unique_ptr<Claimed> take(int id) {
   for (auto& claimed : touches)
@@ -264,7 +288,7 @@ void tell(Claimed& claimed, std::function<void(const Touch&)> TouchListener::*wh
   claimed.touch.stopped = false;
   for (std::size_t i = 0; i < claimed.by.size(); ++i) {
     const Claimed::Claim claim = claimed.by[i];
-    const auto& [node, listener, meaning] = claim;
+    const auto& [node, listener, hit] = claim;
     if (!node || !listener->enabled) continue;
     Log::guard("touch", [&] {
       const bool presses = what == &TouchListener::ended && claim.isStillMeant(claimed.touch.start);
@@ -292,6 +316,7 @@ void tell(Claimed& claimed, std::function<void(const Touch&)> TouchListener::*wh
 void Stage::touchMoved(Vec2 to, int id) {
   auto claimed = take(id);
   if (!claimed) return;
+  claimed->followRebuilt();
   claimed->touch.previous = std::exchange(claimed->touch.location, to);
   quickTouches::moved(claimed->touch);
   tell(*claimed, &TouchListener::moved);
@@ -301,6 +326,7 @@ void Stage::touchMoved(Vec2 to, int id) {
 void Stage::touchEnded(Vec2 at, int id) {
   auto claimed = take(id);
   if (!claimed) return;
+  claimed->followRebuilt();
   claimed->touch.previous = std::exchange(claimed->touch.location, at);
   tell(*claimed, &TouchListener::ended);
 }

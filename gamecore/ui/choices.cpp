@@ -1,6 +1,7 @@
 #include "gamecore/ui/choices.h"
 
 #include "gamecore/manager/asking.h"
+#include "gamecore/ui/meaning.h"
 #include "gamecore/ui/place.h"
 #include "gamecore/ui/stack.h"
 
@@ -30,7 +31,8 @@ CheckBox::CheckBox(const Text& caption, Options options)
                  if (!containsWorldPoint(touch.location)) return;
                  setSelected(!selected_);
                  notify(click_, selected_);
-               }});
+               },
+           .meaning = [this, words = caption.string()](Vec2) { return meaningOf(*this, words); }});
 }
 
 void CheckBox::setSelected(bool on) {
@@ -63,7 +65,8 @@ ChoiceGroup::ChoiceGroup(Options options) : selected_(options.selected) {
                if (index == selected_) return;
                select(index);
                notify(changed_, index);
-             }});
+             },
+         .meaning = [this, words = caption.string()](Vec2) { return meaningOf(*this, words); }});
   }
   setContentSize(lineUp(boxes_, options.dir, options.gap));
 }

@@ -25,7 +25,8 @@ DragNode::DragNode(Dir dir, Size view) : ClipNode(view), dir_(dir) {
                      .ended = [this](const Touch&) { release(true); },
                      .cancelled = [this](const Touch&) { release(false); },
                      .swallow = false,
-                     .beforeChildren = true});
+                     .beforeChildren = true,
+                     .meaning = [](Vec2) { return engine::Meaning{}; }});
   engine::Stage::onWheel(*this, [this](float notches) {
     if (!touch_->enabled || !mayDrag() || dragging_) return false;
     onGrabbed();

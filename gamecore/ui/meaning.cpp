@@ -35,10 +35,14 @@ std::string withoutSeconds(std::string_view text) {
   return rest;
 }
 
-/// What tells an entry from others: its texts and pictures, but neither its buttons nor its backgrounds.
-void collect(const Node& node, Meaning::Entry& into, bool withLists = true) {
-  if (!node.isVisible() || dynamic_cast<const Button*>(&node)) return;
-  if (!withLists && dynamic_cast<const DragNode*>(&node)) return;
+enum Without { buttons = 1, lists = 2 };
+
+/// What tells an entry from others: its texts and pictures, but mostly not its buttons and never a
+/// background.
+void collect(const Node& node, Meaning::Entry& into, int without = buttons) {
+  if (!node.isVisible()) return;
+  if ((without & buttons) && dynamic_cast<const Button*>(&node)) return;
+  if ((without & lists) && dynamic_cast<const DragNode*>(&node)) return;
   if (const auto* label = dynamic_cast<const engine::Label*>(&node))
     into.push_back(withoutSeconds(label->getString()));
   else if (const auto* rich = dynamic_cast<const engine::RichText*>(&node))
@@ -51,7 +55,7 @@ void collect(const Node& node, Meaning::Entry& into, bool withLists = true) {
   else if (const auto* sprite = dynamic_cast<const Sprite*>(&node);
            sprite && !dynamic_cast<const Sprite9*>(sprite))
     into.push_back(fmt::format("#{}", fmt::ptr(sprite->getPicture().get())));
-  for (std::size_t i = 0; i < node.getChildrenCount(); ++i) collect(node.childAt(i), into, withLists);
+  for (std::size_t i = 0; i < node.getChildrenCount(); ++i) collect(node.childAt(i), into, without);
 }
 
 bool isAlike(const Node& a, const Node& b) {
@@ -79,7 +83,7 @@ Meaning meaningOfEntry(const Node& entry) {
   Meaning meaning;
   // What a page says beside its lists, such as the name of what is chosen.
   if (dynamic_cast<const StackView*>(&entry)) {
-    collect(entry, meaning.entries.emplace_back(), false);
+    collect(entry, meaning.entries.emplace_back(), buttons | lists);
     return meaning;
   }
   const Node& parent = *entry.getParent();
@@ -106,6 +110,13 @@ Meaning meaningOf(const Node& widget, std::string_view caption) {
   Meaning meaning = entry ? meaningOfEntry(*entry) : Meaning{};
   meaning.caption = withoutSeconds(caption);
   return meaning;
+}
+
+Meaning::Entry lookOf(const Node& entry) {
+  Meaning::Entry look;
+  collect(entry, look);
+  if (look.empty()) collect(entry, look, 0);  // a menu of buttons
+  return look;
 }
 
 }  // namespace ui

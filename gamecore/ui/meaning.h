@@ -10,4 +10,7 @@ engine::Meaning meaningOf(const Node& widget, std::string_view caption);
 /// A press on an entry itself. The node is a row of a list, or a place in a grid.
 engine::Meaning meaningOfEntry(const Node& entry);
 
+/// The texts and pictures by which a player tells an entry from others.
+engine::Meaning::Entry lookOf(const Node& entry);
+
 }  // namespace ui

@@ -1,5 +1,7 @@
 #include "gamecore/ui/scroll_view.h"
 
+#include "gamecore/ui/scroll_memory.h"
+
 namespace ui {
 
 ScrollView::ScrollView(Dir dir, Size view) : DragNode(dir, view) {
@@ -7,10 +9,12 @@ ScrollView::ScrollView(Dir dir, Size view) : DragNode(dir, view) {
 }
 
 Ref<> ScrollView::setContentLayer(Own<Node> content) {
+  if (isRunning()) rememberPlace(*this);
   if (content_) content_->removeFromParent();
   content->setAnchorPoint({0, 0});
   content_ = addChild(std::move(content));
   scrollTo(0);
+  if (isRunning()) resumePlace(*this);
   return content_;
 }
 
@@ -74,6 +78,9 @@ void ScrollView::setContentSize(Size size) {
   DragNode::setContentSize(size);
   place(std::clamp(offset_, 0.0f, longest()));
 }
+
+void ScrollView::onEnter() { resumePlace(*this); }
+void ScrollView::onExit() { rememberPlace(*this); }
 
 void ScrollView::showScrollBar(bool on) {
   if (on && !bar_) return changeScrollBarUi("#common/scroll_bar.png");

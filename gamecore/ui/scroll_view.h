@@ -1,5 +1,7 @@
 // A window onto content that is larger than itself. A finger drags it; let go, it glides on, and what was
 // pulled too far comes back. Buttons inside need nothing special: a drag that starts on one is no click.
+//
+// A view that is built anew goes on where the former one stood, as long as it shows the same things.
 #pragma once
 #include "gamecore/ui/drag_node.h"
 
@@ -31,6 +33,8 @@ class ScrollView : public DragNode {
   void changeScrollBarUi(std::string_view bar, std::string_view barBg = {}, float width = 5);
 
   void setContentSize(Size size) override;
+  void onEnter() override;
+  void onExit() override;
 
  protected:
   /// The content's place changed; lists build their cells here.

@@ -2,6 +2,7 @@
 
 #include "gamecore/ui/meaning.h"
 #include "gamecore/ui/place.h"
+#include "gamecore/ui/scroll_memory.h"
 
 namespace ui {
 
@@ -80,10 +81,19 @@ void TableView::onScrolled() {
 void TableView::flushView() { flushView(options_.count); }
 
 void TableView::flushView(Count count) {
+  const bool wasEmpty = options_.count == 0;
+  if (isRunning() && count == 0) rememberPlace(*this);
+  // Where one entry fills the view, the player has turned pages rather than scrolled.
+  const bool maySwitch = offset() > 0 && step() < visible();
+  const ShownEntries before = maySwitch ? shownEntries(*this) : ShownEntries();
+
   options_.count = std::max<int>(0, count);
   if (selected_ > options_.count) selected_ = 0;
   for (Cell& cell : cells_) removeSelf(std::exchange(cell, {}).node);
   resize();
+
+  if (maySwitch && !isSameList(before, shownEntries(*this))) scrollTo(0);
+  if (isRunning() && wasEmpty) resumePlace(*this);
 }
 
 void TableView::updateCell(int index) {

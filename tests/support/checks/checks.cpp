@@ -5,7 +5,9 @@
 #include "gamecore/common/feature.h"
 #include "gamecore/manager/inspection.h"
 #include "gamecore/modules/feature_list.h"
+#include "gamecore/ui/choices.h"
 #include "gamecore/util/strings.h"
+#include "tests/support/player.h"
 
 namespace {
 
@@ -29,6 +31,17 @@ struct WiringCheck : FeatureCheck {
   }
 };
 
+constexpr std::size_t kMostPages = 12;  // of one window
+
+std::vector<Ref<ui::Button>> tabsOf(const Ref<>& window) {
+  std::vector<Ref<ui::Button>> tabs;
+  for (const player::Seen& seen : player::look(*window))
+    if (dynamic_cast<ui::TabBar*>(seen.node))
+      for (const player::Seen& part : player::look(*seen.node))
+        if (auto* tab = dynamic_cast<ui::Button*>(part.node)) tabs.push_back(refTo(*tab));
+  return tabs;
+}
+
 void addTest(const char* suite, const std::string& name, std::function<testing::Test*()> make) {
   testing::RegisterTest(suite, name.c_str(), nullptr, nullptr, __FILE__, __LINE__, std::move(make));
 }
@@ -48,6 +61,7 @@ void addChecks(std::string_view district, const std::string& album) {
     addTest("EveryReply", name, [=] { return newReplyCheck(folder); });
     addTest("AfterALostLine", name, [=] { return newReturnCheck(folder, false); });
     addTest("AfterMidnight", name, [=] { return newReturnCheck(folder, true); });
+    addTest("UnderTheFinger", name, [=] { return newRebuildingCheck(folder); });
   }
   for (const Example& example : Examples::all())
     addTest("EveryWindow", example.name, [&example, album] { return newExampleCheck(example, album); });
@@ -75,6 +89,21 @@ void FeatureCheck::enterAwake(Start start) {
   start.dormant = true;
   start.screen = checkedScreen.value_or(start.screen);
   enter(start);
+}
+
+bool FeatureCheck::showPage(const ListedWindow& window, std::size_t page) {
+  const auto example = std::ranges::find(Examples::all(), window.event, &Example::window);
+  open(*window.event, example == Examples::all().end() ? OpenClose() : example->how);
+  pass(1);
+  pages = 0;
+  if (!window.view()) return false;
+  const auto tabs = tabsOf(window.view());
+  pages = std::min(std::max<std::size_t>(tabs.size(), 1), kMostPages);
+  if (page == 0) return true;
+  if (page >= tabs.size()) return false;
+  tabs[page]->click();
+  pass(1);
+  return static_cast<bool>(window.view());
 }
 
 bool hasExample(const WindowEvent& event) {

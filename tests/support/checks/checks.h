@@ -27,7 +27,12 @@ class FeatureCheck : public GameTest {
   /// Plays with the dormant features awake.
   void enterAwake(Start start);
 
-  bool veteran = false;  // who plays, and so can pay for everything
+  /// Opens a window and chooses one of its tabs; the first page is the one with which it opens. False when
+  /// there is none.
+  bool showPage(const ListedWindow& window, std::size_t page);
+
+  std::size_t pages = 0;  // of the window that was shown last
+  bool veteran = false;   // who plays, and so can pay for everything
   std::vector<ListedWindow> windows;
   std::vector<MessageKey> replies;
 
@@ -44,6 +49,7 @@ FeatureCheck* newWindowCheck(std::string folder, bool veteran, std::string album
 FeatureCheck* newExampleCheck(const Example&, std::string album);
 FeatureCheck* newReplyCheck(std::string folder);
 FeatureCheck* newReturnCheck(std::string folder, bool midnight);
+FeatureCheck* newRebuildingCheck(std::string folder);
 
 /// Taps everything in the window once and twice, and names what the second tap spends or changes.
 std::vector<std::string> secondTapFaults(WholeClient&, engine::Node& window);

@@ -17,23 +17,12 @@
 
 namespace {
 
-constexpr std::size_t kMostPages = 12;  // of one window
-
 /// The texts of a window, without those that run with the clock.
 std::multiset<std::string> readsOf(const Ref<>& window) {
   static const std::regex clock(R"(\d+(:\d+)+|\d+ *(天|小时|时|分|秒|s)+)");
   std::multiset<std::string> texts;
   for (const std::string& text : player::reads(*window)) texts.insert(std::regex_replace(text, clock, "#"));
   return texts;
-}
-
-std::vector<Ref<ui::Button>> tabsOf(const Ref<>& window) {
-  std::vector<Ref<ui::Button>> tabs;
-  for (const player::Seen& seen : player::look(*window))
-    if (dynamic_cast<ui::TabBar*>(seen.node))
-      for (const player::Seen& part : player::look(*seen.node))
-        if (auto* tab = dynamic_cast<ui::Button*>(part.node)) tabs.push_back(refTo(*tab));
-  return tabs;
 }
 
 /// Back to front, so that a page's own tabs follow those that lead to it.
@@ -74,8 +63,7 @@ class ReturnCheck : public FeatureCheck {
     for (const ListedWindow& window : windows) {
       const auto name = [](auto& exception) { return exception.first; };
       if (std::ranges::count(kExceptions, window.event->name(), name)) continue;
-      pages_ = 1;
-      for (std::size_t page = 0; page < pages_; ++page) check(window, page);
+      for (std::size_t page = 0; page == 0 || page < pages; ++page) check(window, page);
     }
     takeErrors();
   }
@@ -85,7 +73,7 @@ class ReturnCheck : public FeatureCheck {
     const std::string name = fmt::format("{} page {}", window.event->name(), page);
     setActivity(name);
     if (midnight_) beginADay();
-    if (!show(window, page)) return;
+    if (!showPage(window, page)) return;
     midnight_ ? passMidnight() : missADay();
     if (!window.view()) {
       if (!closesOnAnyMap(window, page)) ADD_FAILURE() << name << " has closed";
@@ -94,7 +82,7 @@ class ReturnCheck : public FeatureCheck {
     const auto seen = readsOf(window.view());
     const auto tabs = selectedTabsOf(window.view());
     close(*window.event);
-    if (!show(window, 0)) return;
+    if (!showPage(window, 0)) return;
     selectTabs(window, tabs);
     const auto expected = readsOf(window.view());
     close(*window.event);
@@ -108,24 +96,9 @@ class ReturnCheck : public FeatureCheck {
                                    fmt::join(now, " | "));
   }
 
-  /// The first page is the one with which the window opens.
-  bool show(const ListedWindow& window, std::size_t page) {
-    const auto example = std::ranges::find(Examples::all(), window.event, &Example::window);
-    open(*window.event, example == Examples::all().end() ? OpenClose() : example->how);
-    pass(1);
-    if (!window.view()) return false;
-    const auto tabs = tabsOf(window.view());
-    pages_ = std::min(std::max(pages_, tabs.size()), kMostPages);
-    if (page == 0) return true;
-    if (page >= tabs.size()) return false;
-    tabs[page]->click();
-    pass(1);
-    return static_cast<bool>(window.view());
-  }
-
   /// Some windows lead to another place: they close whenever the player comes onto a map, as after a return.
   bool closesOnAnyMap(const ListedWindow& window, std::size_t page) {
-    if (!show(window, page)) return false;
+    if (!showPage(window, page)) return false;
     Dispatcher::dispatchEvent(EventType::CHANGED_MAP_A);
     pass(1);
     const bool closed = !window.view();
@@ -181,7 +154,6 @@ class ReturnCheck : public FeatureCheck {
   }
 
   const bool midnight_;
-  std::size_t pages_ = 1;
 };
 
 }  // namespace

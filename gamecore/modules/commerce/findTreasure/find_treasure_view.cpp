@@ -13,6 +13,7 @@
 #include "gamecore/modules/commerce/findTreasure/find_treasure_hub.h"
 #include "gamecore/modules/commerce/shop/offer_widgets.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/scroll_memory.h"
 #include "gamecore/util/strings.h"
 
 FindTreasureView::FindTreasureView() : BaseLayer(ui::Touches::ignored, FindTreasureView0::pageSize) {
@@ -73,10 +74,8 @@ void FindTreasureView::addRecords(FindTreasureModel::RecordStyle style, std::str
   };
   const auto list =
       form_.add(key, ui::newSimpleTableview({.view = {280, 208}, .cell = {280, 26}, .fill = fill}));
-  keep(FindTreasureModel::getInstance().huntData.listen([list, &records] {
-    list->flushView(records.size());
-    list->scrollToBottom();
-  }));
+  keep(FindTreasureModel::getInstance().huntData.listen(
+      [list, &records] { ui::addToLog(*list, [&] { list->flushView(records.size()); }); }));
 }
 
 void FindTreasureView::markFreeHunts() {

@@ -142,7 +142,6 @@ void StallOfOthersView::showResults() {
   const StallModel& model = StallModel::getInstance();
   if (!selected()) selectedId_.reset();
   results_->flushView(foundListings().size());
-  results_->scrollToTop();
   empty_->setVisible(foundListings().empty());
   pages_->setEnabled(true);
   pages_->setPages(std::min(model.totalPage(), UINT8_MAX), foundListings().empty() ? 0 : model.currentPage());

@@ -9,6 +9,7 @@
 #include "gamecore/modules/instances/boss/boss_events.h"
 #include "gamecore/modules/instances/boss/boss_model.h"
 #include "gamecore/proto/map.h"
+#include "gamecore/ui/scroll_memory.h"
 #include "gamecore/util/strings.h"
 
 namespace FamilyUi {
@@ -70,8 +71,7 @@ void LogView::add(const Markup& line) {
   if (++count_ % 2 == 0 && striped_)
     ui::addChild(*row, ui::newLayer(row->getContentSize(), {255, 230, 180, 14}));
   ui::addChildEx(*row, std::move(text), {0, 0.5f}, {12, 0}, anchored(0, 0.5f));
-  lines_->addNode(std::move(row));
-  scrollToBottom();
+  ui::addToLog(*this, [&] { lines_->addNode(std::move(row)); });
 }
 
 void LogView::clear() {

@@ -145,11 +145,7 @@ SkillDetailView2::SkillDetailView2(SkillSettingView2& hotkeys, Node& closeButton
   SkillModel& model = SkillModel::getInstance();
   keep(model.notice.listen([this] { showNotice(); }));
   // A reconnection brings the whole list anew.
-  keep(Dispatcher::addEventListener(EventType::MAINUI_SKILL_REFRESH, [this] {
-    const float place = list_->offset();
-    changeHero(hero_);
-    list_->scrollTo(place);
-  }));
+  keep(Dispatcher::addEventListener(EventType::MAINUI_SKILL_REFRESH, [this] { refresh(); }));
   keep(model.skillsUpdated.listen([this] {
     showPrice();
     guide();
@@ -158,9 +154,13 @@ SkillDetailView2::SkillDetailView2(SkillSettingView2& hotkeys, Node& closeButton
 
 void SkillDetailView2::changeHero(int hero) {
   hero_ = hero;
-  list_->flushView(0);
+  refresh();
+  list_->scrollToTop();
+}
+
+void SkillDetailView2::refresh() {
   allSkillList_ =
-      SkillModel::getInstance().getShowSkillList(hero, HeroModel::getCategoryByThreeRoleTabBarIndex(hero));
+      SkillModel::getInstance().getShowSkillList(hero_, HeroModel::getCategoryByThreeRoleTabBarIndex(hero_));
   list_->flushView(allSkillList_.size());
   showNotice();
   guide();

@@ -16,6 +16,7 @@ class SkillDetailView2 : public BaseSquarePanel {
   void changeHero(int hero);
 
  private:
+  void refresh();
   /// 0: all skills of the character.
   void upgrade(int skillId);
   void showNotice();

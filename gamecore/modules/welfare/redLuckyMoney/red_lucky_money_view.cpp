@@ -9,6 +9,7 @@
 #include "gamecore/modules/social/social/menus/role_alter_view.h"
 #include "gamecore/modules/welfare/redLuckyMoney/red_lucky_money_model.h"
 #include "gamecore/ui/desktop_keys.h"
+#include "gamecore/ui/scroll_memory.h"
 
 namespace {
 
@@ -61,8 +62,7 @@ RedLuckyMoneyView::RedLuckyMoneyView()
   }));
   keep(packets().logsReplaced.listen([this] { fillLog(); }));
   keep(packets().logAdded.listen([this](const p_world_redbag_log& entry) {
-    log_->addNode(newLogLine(entry));
-    logView_->scrollToBottom();
+    ui::addToLog(*logView_, [&] { log_->addNode(newLogLine(entry)); });
   }));
   showPacket();
   arrange(false);

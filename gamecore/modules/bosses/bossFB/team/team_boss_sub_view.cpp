@@ -98,7 +98,6 @@ void TeamBossSubView::showTeams() {
   });
   noTeams_->setVisible(shownTeams_.empty());
   teamList_->flushView(shownTeams_.size());
-  teamList_->scrollToTop();
 }
 
 void TeamBossSubView::fillTeam(Node& cell, const p_team_info& team) {

@@ -127,6 +127,7 @@ void MissionRows::show(std::vector<MissionPtr> missions, bool all) {
                    .cell = {area.width, rowHeight},
                    .fill = [this](Node& cell, int index) { fillMissionRow(cell, *missions_[index - 1]); }},
                   [this](int index) { select(*MissionPtr(missions_[index - 1])); });
+  list_->scrollToTop();  // where the mission is that has just come
 }
 
 void MissionRows::scrollToTop() {

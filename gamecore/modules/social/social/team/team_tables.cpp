@@ -82,7 +82,6 @@ void NearByPlayerView::show(const std::vector<p_role_summary>& players) {
   players_.assign(players.begin(), players.begin() + std::min(players.size(), mostPlayerRows));
   rows_->flushView(players_.size());
   ui::hintIfEmpty(*rows_, "暂无可邀请的玩家");
-  rows_->scrollToTop();
 }
 
 void NearByPlayerView::fill(Node& cell, int row) const {
