@@ -142,6 +142,9 @@ TEST_F(BossPlay, ARealmEntryIsBoughtAndUsed) {
   travelBy("单人进入");
   ASSERT_EQ(mapId(), 660001);
   EXPECT_TRUE(sees("怪物0/1"));
+  press("退出");
+  EXPECT_TRUE(sees("已消耗的本次挑战机会不会返还"));
+  press("取 消");
   fight(660001001);
   EXPECT_TRUE(sees("怪物1/1(已击杀)"));
   travelBy("退出");

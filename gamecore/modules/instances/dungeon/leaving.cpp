@@ -2,6 +2,7 @@
 
 #include "gamecore/common/feature.h"
 #include "gamecore/common/item_looks.h"
+#include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/manager/base_model.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
@@ -51,18 +52,29 @@ bool entryIsCounted(int mapId) {
          (instance && instance->copyType != CopyType::family && instance->freeNum < asOftenAsWanted);
 }
 
-/// Empty: nothing is lost.
-Markup questionOnLeaving() {
-  const int mapId = GameGlobal.map.mapId;
-  const EntryCost scrolls = scrollsOf(mapId);
-  Loss loss{.usedTry = entryIsCounted(mapId)};
+Loss lossByLeaving() {
+  Loss loss{.usedTry = entryIsCounted(GameGlobal.map.mapId)};
   Dispatcher::dispatchEvent(EventType::LEAVING_MAP, loss);
-  const bool over = run.over && run.mapId == mapId;
-  if (!loss.question.empty() || over || (!loss.usedTry && !scrolls.item)) return loss.question;
+  return loss;
+}
+
+/// "本次挑战机会和副本卷轴X1". Empty: the entry took nothing, or the run is over.
+Markup spentOnEntry(const Loss& loss) {
+  const int mapId = GameGlobal.map.mapId;
+  if (run.over && run.mapId == mapId) return {};
+  const EntryCost scrolls = scrollsOf(mapId);
   Markup spent = loss.usedTry ? "本次挑战机会" : "";
   if (loss.usedTry && scrolls.item) spent += "和"_markup;
   if (scrolls.item) spent += GameUtil::coloredItemName(scrolls.item) + fmt::format("X{}", scrolls.num);
-  return "离开后，已消耗的" + spent + "不会返还，是否离开？";
+  return spent;
+}
+
+/// Empty: nothing is lost.
+Markup questionOnLeaving() {
+  const Loss loss = lossByLeaving();
+  if (!loss.question.empty()) return loss.question;
+  const Markup spent = spentOnEntry(loss);
+  return spent.empty() ? spent : "离开后，已消耗的" + spent + "不会返还，是否离开？";
 }
 
 bool isMet(const MonsterGoal& goal) { return goal.dieNum >= goal.totalNum; }
@@ -111,6 +123,12 @@ void askToLeave(Node& owner, std::function<void()> leave) {
   });
   // Whoever is taken away meanwhile has nothing to decide.
   if (dialog) dialog->listen(EventType::CHANGED_MAP_A, [dialog] { ui::removeSelf(dialog); });
+}
+
+Markup lostInTown() {
+  constexpr int privateMap = 1;
+  const MapServerVoRow* map = gameconfig::mapServerVO[GameGlobal.map.mapId];
+  return map && map->is_copy == privateMap ? Markup() : spentOnEntry(lossByLeaving());
 }
 
 void endRun() { run = {.mapId = GameGlobal.map.mapId, .over = true}; }

@@ -175,7 +175,9 @@ class MiJingBossFbInforView : public BossBaseView {
         if (state.typeid_ == boss.boss_id && state.state == 1) return;
       goal->setString("怪物1/1(已击杀)");
       goal->setPartColor(ui::color::green, 2);
+      Instances::endRun();
     }));
+    listen(EventType::LEAVING_MAP, [](Instances::Loss& loss) { loss.usedTry = true; });
   }
 };
 

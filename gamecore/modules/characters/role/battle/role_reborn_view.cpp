@@ -2,12 +2,11 @@
 
 #include "gamecore/animation/animation_manager.h"
 #include "gamecore/common/common_events.h"
-#include "gamecore/common/item_looks.h"
 #include "gamecore/common/popups.h"
 #include "gamecore/config/misc_settings.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/proto_manager.h"
-#include "gamecore/modules/instances/dungeon/instance_costs.h"
+#include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/ui/ui.h"
 
 namespace {
@@ -24,19 +23,12 @@ Own<ui::Button> newRebornButton(const Text& caption, std::function<void()> work)
   return button;
 }
 
-/// The scrolls that the map took for the entry are lost in town. Empty: it took none.
-Markup lostInTown(const MapClientVoRow& map, int size) {
-  const auto scrolls = Instances::EntryCost::ofMap(map.mapId);
-  if (!scrolls.item) return {};
-  return GameUtil::coloredItemName(scrolls.item, size) + fmt::format("X{}不会返还", scrolls.num);
-}
-
 /// For the player who was not there to choose another way.
 void tellOfReturn(const MapClientVoRow& map) {
-  const Markup lost = lostInTown(map, 18);
+  const Markup lost = Instances::lostInTown();
   if (lost.empty()) return;
   ui::showWhenFree("returned to town",
-                   [text = "你阵亡后已自动回城，" + lost] {
+                   [text = "你阵亡后已自动回城，" + lost + "不会返还"] {
                      return ui::createAlertView({.desc = text, .btns = {{"确 定"}}});
                    },
                    {.applies = [&map] { return GameGlobal.map.mapId != map.mapId; }});
@@ -110,8 +102,8 @@ void RoleRebornView::addInPlace(Vec2 place, int freeTimes) {
 
 void RoleRebornView::addInTown(Vec2 place) {
   ui::addChild(*this, newRebornButton("回城复活", [] { requestReborn(ReliveType::inTown); }), at(place));
-  if (const Markup lost = lostInTown(map_, 16); !lost.empty())
-    form_.centred("loss", ui::newHtmlLabel("回城后" + lost, {.size = 16}));
+  if (const Markup lost = Instances::lostInTown(); !lost.empty())
+    form_.centred("loss", ui::newHtmlLabel("回城后" + lost + "不会返还", {.size = 18}));
   const auto line =
       ui::addChild(*this, ui::newHtmlLabel("", {.size = 16}), at(place + belowButton).anchor(0.5f, 0.5f));
   countDown(
