@@ -17,6 +17,7 @@ void Feature::addWindow(WindowKind kind, WindowOptions options) {
   struct Shown {
     Ref<StackView> view;
     OpenClose closing = {.tag = OpenClose::close};  // what onClosed is told
+    int npcId = 0;                                  // who has opened it
   };
   const auto shown = std::make_shared<Shown>();
   allWindows.push_back({kind.event, std::shared_ptr<Ref<StackView>>(shown, &shown->view), options.dormant});
@@ -33,6 +34,8 @@ void Feature::addWindow(WindowKind kind, WindowOptions options) {
     }
     // A host takes the page from wherever else it is shown.
     if (open && how.parent && how.parent != open->getParent()) close(open);
+    // Another NPC offers something else in it.
+    if (open && how.npcId && how.npcId != shown->npcId) close(open);
     if (open) return kind.reopen(*open, how);
     if (options.dormant && !Dormant::mayUse()) return;
     if (options.mayOpen && !options.mayOpen(how)) return;
@@ -53,6 +56,7 @@ void Feature::addWindow(WindowKind kind, WindowOptions options) {
     else
       open = PanelManager::pushView(std::move(view), {.isGuide = how.isGuide});
     if (open) open->keep(asking.again());
+    shown->npcId = how.npcId;
     if (!how.parent) ui::closeAwayFromNpc(open, how.npcId);
   });
 }

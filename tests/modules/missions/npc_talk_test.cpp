@@ -1,5 +1,6 @@
 #include "gamecore/common/common_events.h"
 #include "gamecore/common/travel_events.h"
+#include "gamecore/config/tables/activity.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/net_manager.h"
 #include "gamecore/manager/panel_manager.h"
@@ -74,6 +75,16 @@ TEST_F(NpcTalk, WhatAnNpcHasOpenedClosesWhenThePlayerIsTakenFromHisMap) {
     server().command(fmt::format("map {}", outpost));
     pass(2);
     EXPECT_EQ(openWindows(), before) << npc;
+  }
+}
+
+TEST_F(NpcTalk, ASecondNpcTakesTheWindowOver) {
+  enter({.level = 70, .serverDay = 9});
+  for (const int activity : {38, 32}) {
+    const ActivityRow& row = *gameconfig::activity[activity];
+    open(EventType::OPEN_NPC_TALK_VIEW, {.npcId = row.npcId});
+    EXPECT_TRUE(sees(std::string(row.actName)));
+    EXPECT_TRUE(sees("进入活动"));
   }
 }
 
