@@ -135,8 +135,10 @@ void returnToPlace(Player& player) {
 void forgetInstance(Character& character) {
   const WayBack back = std::exchange(character.kept<WayBack>(), {});
   if (back.mapId == 0) return;
-  character.role().pos.map_id = back.mapId;
-  character.role().pos.pos = back.pos;
+  p_role& role = character.role();
+  role.pos.map_id = back.mapId;
+  role.pos.pos = back.pos;
+  if (role.fight.hp <= 0) role.fight.hp = role.fight.max_hp;  // as whoever is sent back
 }
 
 }  // namespace practice
