@@ -88,7 +88,9 @@ void suggestName(Player& player, const m_role_gen_name_tos& ask) {
   const auto pick = [&](const auto& list) {
     return std::string(list[player.server.dice()() % std::size(list)]);
   };
-  player.send(m_role_gen_name_toc{.name = pick(families) + (ask.sex == 1 ? pick(men) : pick(women))});
+  std::string name = pick(families);
+  name += ask.sex == 1 ? pick(men) : pick(women);
+  player.send(m_role_gen_name_toc{.name = name});
 }
 
 void erase(Player& player, const m_role_del_tos& ask) {

@@ -81,8 +81,9 @@ void stockMarket(Server& server) {
     const auto& items = std::next(byTab.begin(), static_cast<int>(i % byTab.size()))->second;
     const ItemVoRow& row = *items.at(server.roll(0, static_cast<int>(items.size()) - 1));
     Player& seller = *sellers.at(i % sellers.size());
-    addListing(seller, newItem(seller, row.typeid_, stacks(row.typeid_) ? server.roll(1, 5) : 1),
-               std::max(10, row.recommendStallPrice) * server.roll(60, 180) / 100);
+    const int count = stacks(row.typeid_) ? server.roll(1, 5) : 1;
+    const int price = std::max(10, row.recommendStallPrice) * server.roll(60, 180) / 100;
+    addListing(seller, newItem(seller, row.typeid_, count), price);
   }
 }
 

@@ -104,7 +104,7 @@ TEST_F(IdleStages, SwitchingAutomaticAdvanceOffStopsItsCountdownAndStartsNothing
 TEST_F(IdleStages, AutomaticAdvanceSaysOnceWhatItWaitsForAndThenGoesOn) {
   enterStage(6);
   const int level = std::exchange(mainRole.level, 49);
-  const auto refusals = [this] { return count("等级不足50级"); };
+  const auto refusals = [] { return count("等级不足50级"); };
   silence();
   const m_auto_hang_fb_process_toc full{.round = 6, .kill_num = 9, .need_num = 9};
   say(full);

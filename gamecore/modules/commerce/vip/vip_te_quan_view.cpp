@@ -1,5 +1,6 @@
 #include "gamecore/modules/commerce/vip/vip_te_quan_view.h"
 
+#include "gamecore/config/lookup.h"
 #include "gamecore/config/tables/super_vip_info.h"
 
 namespace {

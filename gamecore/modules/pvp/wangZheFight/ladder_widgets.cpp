@@ -47,8 +47,8 @@ class MatchAnimation : public Node {
   void rollIn() {
     if (revealed_) return;
     static std::minstd_rand dice;
-    const auto portrait =
-        ui::addChild(reel_, newLargePortrait(1 + dice() % 3, 1 + dice() % 2), at(frame.width / 2, -60));
+    const int category = 1 + dice() % 3, sex = 1 + dice() % 2;
+    const auto portrait = ui::addChild(reel_, newLargePortrait(category, sex), at(frame.width / 2, -60));
     portrait->runAction(action::sequence(action::moveTo(1, {frame.width / 2, frame.height + 60}),
                                          action::call([portrait] { ui::removeSelf(portrait); })));
     constexpr const char* dots[] = {"...", "", ".."};
