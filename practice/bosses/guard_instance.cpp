@@ -36,6 +36,10 @@ m_td_info_toc& guardRun(Player& player) {
   return player.map->state<m_td_info_toc>();
 }
 
+bool isOver(Map& map) {
+  return map.state<m_td_info_toc>().wave_num == guardWaves() && map.monstersAlive() == 0;
+}
+
 void sendGuardInfo(Player& player) {
   m_td_info_toc info = isGuarding(player) ? guardRun(player) : m_td_info_toc{};
   info.map_id = kGuardMap;
@@ -66,6 +70,7 @@ void enterGuardMap(Player& player, const m_copy_enter_tos&) {
     sendGuardInfo(entrant);
     for (const p_plant_info& guard : guardRun(entrant).plant_list) showGuard(entrant, guard);
     entrant.send(m_td_enter_toc{first});
+    if (isOver(*entrant.map)) entrant.send(m_td_monster_over_toc{});
   };
   map.onKill = [](Player& killer, Monster&) {
     killer.kept<GuardExperience>().waiting += guardRules().total_exp / (guardWaves() * kInvaders);
@@ -170,8 +175,7 @@ void fightWaves(Map& map, int beat) {
   const bool newWave = beat % (2 * kWaveSeconds) == 0 && run.wave_num < guardWaves();
   if (newWave) sendWave(map, run);
   if (newWave || player.kept<GuardExperience>().waiting != before) sendGuardInfo(player);
-  if (run.wave_num < guardWaves() || map.monstersAlive() > 0)
-    return map.after(0.5, [beat](Map& map) { fightWaves(map, beat + 1); });
+  if (!isOver(map)) return map.after(0.5, [beat](Map& map) { fightWaves(map, beat + 1); });
   did(player, Deeds::clearedInstance, 1, kGuardMap);
   player.send(m_td_monster_over_toc{});
   player.send(m_td_end_toc{kGuardMap, player.kept<GuardExperience>().waiting});

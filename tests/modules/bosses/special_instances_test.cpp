@@ -99,6 +99,7 @@ TEST_F(GuardRules, AVictoryOutlastsACutLine) {
   EXPECT_TRUE(sees("不会返还"));
   press("取 消");
   say(m_td_monster_over_toc{});
+  EXPECT_FALSE(sees(byKey("lowBtn"))) << "there is nobody left to fight";
   server().command("cut");
   pass(0.5);
   NetManager::startreconnect();

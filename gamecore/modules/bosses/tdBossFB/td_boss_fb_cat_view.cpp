@@ -39,6 +39,8 @@ TDBossFBCatView::TDBossFBCatView() : BaseLayer(ui::Touches::swallowed, size) {
   listen(EventType::TD_PLANT_INSPIRED, [this](const m_td_plant_upgrade_toc&) {
     after(0.1f, [this] { refresh(); });  // an evolution has ended the inspiring by then
   });
+  // A guard placed now would be wasted.
+  listen(EventType::RECV_M_COPY_FINISH_TOC, [this] { removeFromParent(); });
   listen(EventType::RECV_BUY_SHOP_SUCCESS_TOC_1, [this](const m_shop_buy_toc& reply) { tokenBought(reply); });
   refresh();
 }
