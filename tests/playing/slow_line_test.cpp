@@ -1,5 +1,6 @@
 // The whole client over a line on which every answer takes a second and a half.
-#include "gamecore/modules/welfare/caishen/caishen_events.h"
+#include "gamecore/modules/opening/openServerGift/open_server_gift_events.h"
+#include "gamecore/proto/seven.h"
 #include "practice/server.h"
 #include "tests/support/game_test.h"
 
@@ -15,22 +16,20 @@ struct SlowLine : GameTest {
   }
 };
 
-TEST_F(SlowLine, APressIsSeenToWaitAndPaysOnce) {
-  open(EventType::OPEN_CLOSE_CAISHEN_VIEW_NEW);
+TEST_F(SlowLine, APressIsSeenToWaitAndAsksOnce) {
+  const auto claims = [this] { return sent<m_seven_fetch_tos>().size(); };
+  open(EventType::OPEN_CLOSE_7_DAY_LOGIN_VIEW);
   pass(2);
-  const double before = onServer().role().attr.silver_bind;
-  press("免费绑金");
-  const double once = onServer().role().attr.silver_bind;
-  EXPECT_GT(once, before);
+  press("领取奖励");
   pass(0.6);
   EXPECT_TRUE(sees(wheel));
-  press("免费绑金");
-  EXPECT_TRUE(sees("正在等待服务器响应，请稍候"));
+  press("领取奖励");
+  EXPECT_TRUE(until([&] { return sees("正在等待服务器响应，请稍候"); }, 0.5));
+  EXPECT_EQ(claims(), 1u);
   pass(1.5);
   EXPECT_FALSE(sees(wheel));
-  EXPECT_EQ(onServer().role().attr.silver_bind, once);
-  press("免费绑金");
-  EXPECT_GT(onServer().role().attr.silver_bind, once);
+  press("领取奖励");
+  EXPECT_EQ(claims(), 2u) << "the next day";
 }
 
 }  // namespace
