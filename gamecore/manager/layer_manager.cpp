@@ -28,13 +28,10 @@ void createLayers() {
 
 engine::Ref<> addFullScreen(engine::Own<engine::Node> view) {
   const engine::Size screen = engine::canvas::size();
-  const bool narrow = screen.width / screen.height < 1.5f;
-  const auto& layer = narrow ? uiLayer : fullLayer;
-  if (narrow) view->setScale(screen.width / static_cast<float>(GameGlobal.designResolutionW) / windowScale);
   view->setAnchorUsed(true);
   view->setAnchorPoint({0.5f, 0.5f});
-  view->setPosition(layer->convertToNodeSpace({screen.width / 2, screen.height / 2}));
-  return layer->addChild(std::move(view));
+  view->setPosition(fullLayer->convertToNodeSpace({screen.width / 2, screen.height / 2}));
+  return fullLayer->addChild(std::move(view));
 }
 
 }  // namespace LayerManager

@@ -1,6 +1,5 @@
 #include "gamecore/modules/missions/mission/activity_reward_view.h"
 
-#include "engine/canvas.h"
 #include "gamecore/common/button_effects.h"
 #include "gamecore/common/game_names.h"
 #include "gamecore/manager/game_global.h"
@@ -11,8 +10,7 @@
 Ref<ActivityRewardView> ActivityRewardView::show() {
   auto view = make<ActivityRewardView>();
   view->setAnchorUsed(true);
-  const float middle = engine::canvas::size().height / 2 / LayerManager::windowScale;
-  return ui::addChild(*LayerManager::windowLayer, std::move(view), at(0, middle).anchor(0, 0.5f).z(10));
+  return ui::addChildEx(*LayerManager::windowLayer, std::move(view), {0, 0.5f}, {}, anchored(0, 0.5f).z(10));
 }
 
 ActivityRewardView::ActivityRewardView() : BaseLayer(ui::Touches::swallowed, {290, 210}) {

@@ -1,5 +1,4 @@
 // Connects the store of missions with the server, the map and the mission dialogue.
-#include "engine/canvas.h"
 #include "gamecore/animation/animation_manager.h"
 #include "gamecore/common/feature.h"
 #include "gamecore/common/npc_windows.h"
@@ -99,7 +98,7 @@ class MissionFeature : public Feature {
   }
 
   static void playFinishEffect() {
-    const float middle = engine::canvas::size().width / LayerManager::windowScale / 2;
+    const float middle = LayerManager::windowLayer->getContentSize().width / 2;
     const Vec2 place = MissionModel::isInGuaJiOrPKMap() ? Vec2{middle - 140, 420} : Vec2{middle, 540};
     AnimationManager::showEffect("mission_finish", "mission_finish", *LayerManager::windowLayer, place,
                                  {.loop = false, .z = PanelManager::getNextOrder()});

@@ -1,6 +1,5 @@
 #include "gamecore/modules/missions/npcTalk/npc_talk_view.h"
 
-#include "engine/canvas.h"
 #include "gamecore/config/tables/npc_base_vo.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/modules/missions/npcTalk/npc_talk_events.h"
@@ -21,10 +20,8 @@ Markup wordsOf(const NpcBaseVoRow& npc) {
 
 }  // namespace
 
-// Windows are scaled down on small screens; this one reaches across them all the same.
 NpcTalkView::NpcTalkView(const OpenClose& how)
-    : BaseLayer(ui::Touches::swallowed, {engine::canvas::size().width / LayerManager::windowScale,
-                                         engine::canvas::size().height / LayerManager::windowScale}) {
+    : BaseLayer(ui::Touches::swallowed, LayerManager::windowLayer->getContentSize()) {
   const ui::Form form(*this, "MainUINpcTalkView");
   setQuickTouches(true);
   ui::addDimming(*this, 110);

@@ -1,7 +1,7 @@
 // Gathering chests: the panel on the map, the ranking at the end, and the banner of a kill.
-#include "engine/canvas.h"
 #include "gamecore/common/portraits.h"
 #include "gamecore/common/travel.h"
+#include "gamecore/manager/layer_manager.h"
 #include "gamecore/modules/activities/activity/activity.h"
 #include "gamecore/modules/family/family/activities/activity_views.h"
 #include "gamecore/modules/hud/mainUI/main_ui_model.h"
@@ -125,8 +125,7 @@ Own<StackView> newFamilyCollectRewardView(const m_family_collect_end_toc& end) {
 }
 
 Ref<StackView> showPkNoticePanel(const m_race_kill_notify_toc& kill) {
-  const Size screen = engine::canvas::size();
   return PanelManager::pushView(
       make<PkNoticePanel>(kill),
-      {.position = Vec2{screen.width / 2 - PkNoticePanel::slide, screen.height - 220}});
+      {.position = ui::pointIn(*LayerManager::windowLayer, {0.5f, 1}, {-PkNoticePanel::slide, -220})});
 }

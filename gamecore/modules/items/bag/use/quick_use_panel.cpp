@@ -1,6 +1,5 @@
 #include "gamecore/modules/items/bag/use/quick_use_panel.h"
 
-#include "engine/canvas.h"
 #include "gamecore/common/button_effects.h"
 #include "gamecore/common/goods_item.h"
 #include "gamecore/common/popups.h"
@@ -75,12 +74,10 @@ bool QuickUsePanel::onTouchBegan(const Touch& touch) {
 
 void offerQuickUse(const GoodsModel& goods) {
   const auto show = [goods] {
-    const Size screen = engine::canvas::size() * (1 / LayerManager::windowScale);
     auto panel = make<QuickUsePanel>(goods);
     panel->setAnchorUsed(true);
-    return ui::addChild(
-        LayerManager::windowLayer, std::move(panel),
-        at(screen.width - 330, screen.height / 2 - 50).anchor(1, 0.5f).z(PanelManager::getNextOrder()));
+    return ui::addChildEx(LayerManager::windowLayer, std::move(panel), {1, 0.5f}, {-330, -50},
+                          anchored(1, 0.5f).z(PanelManager::getNextOrder()));
   };
   const auto isStillWorthIt = [goods] {
     const GoodsPtr held = BagModel::getInstance().getBagGoodsById(goods.id);

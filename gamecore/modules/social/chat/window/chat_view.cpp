@@ -1,6 +1,5 @@
 #include "gamecore/modules/social/chat/window/chat_view.h"
 
-#include "engine/canvas.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
@@ -30,8 +29,7 @@ std::string_view whyBarred(int channel) {
 }  // namespace
 
 ChatView::ChatView()
-    : BaseLayer(ui::Touches::swallowed,
-                {chatWidth, engine::canvas::size().height / LayerManager::windowScale}),
+    : BaseLayer(ui::Touches::swallowed, {chatWidth, LayerManager::windowLayer->getContentSize().height}),
       crossServer_(DataGlobal.is_cross_server),
       tab_(chat_.lastOpenID) {
   const float listHeight = getContentSize().height - sendBarHeight - chatMargin;
