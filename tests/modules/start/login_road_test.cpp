@@ -363,7 +363,7 @@ TEST_F(LoginRoadTest, ChecksTheNameOfARole) {
                                             {"a<b", "特殊字符", ""},
                                             {"官方客服", "敏感字符", ""},
                                             {"一二三四五六", "", "一二三四五六"},
-                                            {"一二三四五六七", "", "一二三四五六"}}) {
+                                            {"七六五四三二一", "", "七六五四三二"}}) {
     type(box, typed);
     pass(0.3);
     EXPECT_TRUE(!*notice || sees(notice)) << typed;
