@@ -13,8 +13,9 @@ namespace ZhanliPanel {
 namespace {
 
 /// In the order of the keys.
-WindowEvent* const windows[] = {&EventType::OPEN_CLOSE_GUANWEI_VIEW, &EventType::OPEN_CLOSE_ACHIEVEMENT_VIEW,
-                                &EventType::OPEN_CLOSE_TUJIAN_VIEW};
+const std::pair<const char*, WindowEvent*> windows[] = {{"官\n位", &EventType::OPEN_CLOSE_GUANWEI_VIEW},
+                                                        {"成\n就", &EventType::OPEN_CLOSE_ACHIEVEMENT_VIEW},
+                                                        {"图\n鉴", &EventType::OPEN_CLOSE_TUJIAN_VIEW}};
 
 /// Entries keep their rules with those of the main screen, under keys of their own.
 std::string noticeKey(int key) { return "zhanli/" + std::to_string(key); }
@@ -27,16 +28,17 @@ bool mayChoose(int key) {
 }  // namespace
 
 void addView(Node& window, Key key) {
-  const Ref<ui::TabBar> menu = ui::addSideMenu(window, {"官\n位", "成\n就", "图\n鉴"}, key, [](int entry) {
-    return MainIcons::isNotice(noticeKey(entry));
-  });
+  std::vector<Text> labels;
+  for (const auto& [label, event] : windows) labels.emplace_back(label);
+  const Ref<ui::TabBar> menu = ui::addSideMenu(
+      window, std::move(labels), key, [](int entry) { return MainIcons::isNotice(noticeKey(entry)); });
   menu->keep(EventType::UPDATE_MAINUI_RED_POINT.listen([menu](std::string_view button) {
     if (button == "zhanli") menu->updateRedPoints();
   }));
   menu->setMaySelect(mayChoose);
   menu->onButtonSelectChanged([key](int chosen) {
-    Dispatcher::dispatchEvent(*windows[key - 1], {.tag = OpenClose::close});
-    Dispatcher::dispatchEvent(*windows[chosen - 1]);
+    Dispatcher::dispatchEvent(*windows[key - 1].second, {.tag = OpenClose::close});
+    Dispatcher::dispatchEvent(*windows[chosen - 1].second);
   });
 }
 
