@@ -26,6 +26,8 @@ TEST_F(Synthesis, TheNpcTurnsFifteenPiecesIntoOne) {
   EXPECT_EQ(owned(otherClassesPiece), 1);
   EXPECT_TRUE(BagModel::getInstance().getBagGoodsById(firstInBag)) << "the last cells are emptied first";
   EXPECT_EQ(count("1/15"), 6);
+  gain(otherClassesPiece);
+  EXPECT_EQ(count("2/15"), 6) << "the window follows the bag";
   EXPECT_FALSE(hasRedPoint("60级套装"));
 }
 

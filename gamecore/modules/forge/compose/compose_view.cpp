@@ -4,6 +4,7 @@
 #include "gamecore/modules/forge/compose/compose_events.h"
 #include "gamecore/modules/forge/compose/compose_item.h"
 #include "gamecore/modules/forge/forge_widgets.h"
+#include "gamecore/modules/items/bag/bag_events.h"
 #include "gamecore/modules/missions/mission/mission_events.h"
 
 using namespace ForgeWidgets;
@@ -26,7 +27,9 @@ ComposeView::ComposeView(const OpenClose& how) : BasePanel({.title = "合 成"})
   right_ = form_.add("recipes", ui::newNode(recipesSize));
 
   tabs_->onButtonSelectChanged([this](int tab) { showTab(tab); });
-  listen(EventType::SUCCESS_COMPOSE_HANDLER, [this] { refreshRightView(); });
+  // The bag may hear of the used material after the success.
+  for (Event<>* changed : {&EventType::SUCCESS_COMPOSE_HANDLER, &EventType::UPDATE_COMPOSE_EFF})
+    listen(*changed, [this] { refreshRightView(); });
   listen(EventType::SYSTEM_ZERO_TIME, [this] {  // some recipes are there on certain days
     const auto today = ComposeModel::getNameConfigByType(tab_);
     if (!std::ranges::equal(today, titles_, {}, &ComposeModel::Title::sortid, &ComposeModel::Title::sortid))
