@@ -11,7 +11,9 @@
 namespace ProtoManager::unanswered {
 namespace {
 
-constexpr int unnoticed = 500;  // milliseconds; a sign for less would only flicker
+// Milliseconds.
+constexpr int unnoticed = 500;  // a sign for less would only flicker
+constexpr int unread = 400;     // what has just come can't be what the player answers
 
 struct Pressed {
   MessageKey key;
@@ -30,6 +32,12 @@ std::vector<Pressed> waiting;  // oldest first
 Pressed lastAnswered;
 std::int64_t answeredAt = 0;
 
+/// The press was meant for the time before the answer, which has been long in coming.
+bool isJustAnswered(MessageKey key, const std::string& body) {
+  return answeredAt && getTimer() - answeredAt < unread && answeredAt - lastAnswered.since >= unnoticed &&
+         lastAnswered.key == key && lastAnswered.body == body;
+}
+
 }  // namespace
 
 bool admits(MessageKey key, const std::string& body, bool hasReply) {
@@ -41,6 +49,7 @@ bool admits(MessageKey key, const std::string& body, bool hasReply) {
     latest->press = press->number;
     return Asking::isNoting();
   }
+  if (isJustAnswered(key, body)) return Asking::isNoting();
   waiting.push_back({key, body, hasReply, press->number, press->at, getTimer()});
   return true;
 }

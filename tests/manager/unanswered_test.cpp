@@ -55,6 +55,21 @@ TEST_F(Unanswered, AskedAgainOnlyAfterTheAnswer) {
     say(m_mount_info_toc{});
     EXPECT_FALSE(openMail(1));
     answer();
+    now += 500;
+    EXPECT_TRUE(openMail(1));
+    unanswered::forget();
+  }
+}
+
+TEST_F(Unanswered, APressJustAfterALateAnswerWasMeantForTheTimeBefore) {
+  for (const int delay : {300, 1500}) {
+    openMail(1);
+    now += delay;
+    say(m_letter_open_toc{});
+    now += 100;
+    EXPECT_EQ(openMail(1), delay == 300);
+    EXPECT_TRUE(openMail(2));
+    now += 400;
     EXPECT_TRUE(openMail(1));
     unanswered::forget();
   }
