@@ -34,10 +34,8 @@ class WakuangController : public Feature {
  private:
   void open() {
     if (panel_) return;
-    const Size screen = LayerManager::uiLayer->getContentSize();
-    auto panel = make<WakuangView>();
-    const Vec2 place = {screen.width - panel->getContentSize().width, screen.height - 250};
-    panel_ = ui::addChild(*LayerManager::uiLayer, std::move(panel), at(place).z(10));
+    // Beside the buttons at the right edge, which the player needs while the gathering goes on.
+    panel_ = ui::addChildEx(*LayerManager::uiLayer, make<WakuangView>(), {1, 1}, {-512, -250}, At().z(10));
   }
 
   Ref<> panel_;
