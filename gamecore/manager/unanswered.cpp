@@ -55,11 +55,12 @@ bool admits(MessageKey key, const std::string& body, bool hasReply) {
 }
 
 void answered(MessageKey reply) {
+  // What an answer brings may come in messages before it.
+  for (const Pressed& one : waiting) engine::quickTouches::watchAgain(one.place);
   const auto asked = std::ranges::find_if(waiting, [&](auto& one) { return one.isAnsweredBy(reply); });
   if (asked == waiting.end()) return;
   lastAnswered = std::move(*asked);
   answeredAt = getTimer();
-  engine::quickTouches::watchAgain(lastAnswered.place);
   waiting.erase(asked);
 }
 
