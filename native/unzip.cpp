@@ -1,5 +1,7 @@
 #include "native/unzip.h"
 
+#include <fcntl.h>
+#include <unistd.h>
 #include <zip.h>
 
 #include <algorithm>
@@ -52,14 +54,24 @@ std::string unpackEntry(zip_t* archive, zip_uint64_t index, const fs::path& targ
   return !out ? "cannot write" : got != 0 ? "damaged" : "";
 }
 
+// Until then a power failure would leave the file empty, and a full disk may go unnoticed.
+bool flush(const fs::path& written) {
+  const int file = ::open(written.c_str(), O_RDONLY | O_CLOEXEC);
+  if (file < 0) return false;
+  const bool done = ::fsync(file) == 0;
+  return ::close(file) == 0 && done;
+}
+
 using Files = std::map<fs::path, zip_uint64_t>;  // where each entry belongs
 
 // Half a patch over the old files would be worse than none, and it may name the new version already. So all
-// files are written beside their places before the first one replaces an old one.
+// files are written beside their places, and flushed to the disk, before the first one replaces an old one.
 std::string unpackAll(zip_t* archive, const Files& files, const fs::path& last) {
   for (const auto& [target, index] : files)
     if (const std::string fault = unpackEntry(archive, index, partOf(target)); !fault.empty())
       return fmt::format("{}: {}", target.string(), fault);
+  for (const auto& [target, index] : files)
+    if (!flush(partOf(target))) return fmt::format("{}: cannot write", target.string());
   const auto takesItsPlace = [](const fs::path& target) {
     std::error_code fault;
     fs::rename(partOf(target), target, fault);
