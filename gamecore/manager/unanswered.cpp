@@ -73,7 +73,11 @@ bool hasPlayerMovedOn() {
 }
 
 void answeredBefore(std::int64_t time) {
-  std::erase_if(waiting, [&](auto& one) { return one.since < time; });
+  const auto later = std::ranges::find_if(waiting, [&](auto& one) { return one.since >= time; });
+  if (later == waiting.begin()) return;
+  lastAnswered = *std::prev(later);
+  answeredAt = getTimer();
+  waiting.erase(waiting.begin(), later);
 }
 
 void forget() {
