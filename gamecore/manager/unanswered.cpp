@@ -5,6 +5,7 @@
 
 #include "engine/quick_touches.h"
 #include "gamecore/manager/asking.h"
+#include "gamecore/manager/game_global.h"
 #include "gamecore/proto/common.h"
 #include "gamecore/util/clock.h"
 
@@ -73,11 +74,15 @@ bool hasPlayerMovedOn() {
 }
 
 void answeredBefore(std::int64_t time) {
-  const auto later = std::ranges::find_if(waiting, [&](auto& one) { return one.since >= time; });
-  if (later == waiting.begin()) return;
-  lastAnswered = *std::prev(later);
+  if (GameGlobal.isMapChanging) return;  // the next map is the answer
+  std::erase_if(waiting, [&](auto& one) { return one.since < time; });
+}
+
+void allAnswered() {
+  if (waiting.empty()) return;
+  lastAnswered = std::move(waiting.back());
   answeredAt = getTimer();
-  waiting.erase(waiting.begin(), later);
+  waiting.clear();
 }
 
 void forget() {

@@ -22,6 +22,8 @@ void answered(MessageKey);
 bool hasPlayerMovedOn();
 /// The server has dealt with all that was sent before this time (getTimer), also where it had nothing to say.
 void answeredBefore(std::int64_t time);
+/// What comes now answers all that was sent, as another map does.
+void allAnswered();
 /// The connection is gone, and answers with it.
 void forget();
 

@@ -75,6 +75,19 @@ TEST_F(Unanswered, APressJustAfterALateAnswerWasMeantForTheTimeBefore) {
   }
 }
 
+TEST_F(Unanswered, AMapThatIsOnItsWayIsTheAnswerToWhatWasAskedBefore) {
+  openMail(1);
+  now += 1500;
+  GameGlobal.isMapChanging = true;
+  unanswered::answeredBefore(now);  // a heartbeat
+  EXPECT_FALSE(openMail(1));
+  GameGlobal.isMapChanging = false;
+  unanswered::allAnswered();
+  EXPECT_FALSE(openMail(1)) << "just after a late answer";
+  now += 400;
+  EXPECT_TRUE(openMail(1));
+}
+
 TEST_F(Unanswered, WithoutAReplyOfItsOwnAnyMessageOfTheModuleAnswers) {
   EXPECT_TRUE(press(m_mount_up_tos{}));
   say(m_letter_open_toc{});

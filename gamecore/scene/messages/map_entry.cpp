@@ -33,7 +33,6 @@
 #include "gamecore/ui/alert_view.h"
 #include "gamecore/ui/broadcast.h"
 #include "gamecore/ui/place.h"
-#include "gamecore/util/clock.h"
 
 using namespace EventType;
 using Dispatcher::dispatchEvent;
@@ -168,7 +167,7 @@ void arrive(const m_map_enter_toc& reply) {
 
 void enter(const m_map_enter_toc& reply) {
   NetManager::answered();
-  ProtoManager::unanswered::answeredBefore(getTimer() + 1);  // what was asked on the last map is decided
+  ProtoManager::unanswered::allAnswered();  // what was asked on the last map is decided
   GameGlobal.isMapChanging = false;
   ui::removeSelf(question);
   if (!reply.succ) return refused(reply);

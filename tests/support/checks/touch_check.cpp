@@ -113,7 +113,7 @@ struct Deed {
 /// Those that go out all the time, whatever the player does.
 bool isRoutine(std::string_view request) {
   return request.starts_with("m_system_") || request.starts_with("m_move_") ||
-         request.starts_with("m_fight_");
+         request.starts_with("m_fight_") || request == "m_map_dropthing_pick_tos";
 }
 
 void watchDeeds(WholeClient& game, std::vector<Deed>& deeds) {
