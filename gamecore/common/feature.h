@@ -19,6 +19,7 @@
 #include <vector>
 
 #include "engine/sheet.h"
+#include "gamecore/manager/base_model.h"  // what the store of a feature derives from
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/dormant.h"
 #include "gamecore/manager/panel_manager.h"
