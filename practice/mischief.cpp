@@ -28,6 +28,7 @@ const Answers mischiefCommands = {
                     server.mischief.delay = words.number(0) / 1000.0;
                   }),
     misbehaviour("cut", [](Server& server) { server.cutLines(); }),
+    command("hang-up", [](Player& player, const Words&) { player.hangUp(); }),
     misbehaviour("half", [](Server& server) { server.stopMidMessage(); }),
     misbehaviour("maintenance", [](Server& server) { server.announceMaintenance(true); }),
     misbehaviour("elsewhere", [](Server& server) { server.systemError(kLoggedInElsewhere, kElsewhereText); }),

@@ -24,6 +24,7 @@
 #include "native/message_dispatcher.h"
 #include "practice/items.h"
 #include "practice/server.h"
+#include "tests/support/partner.h"
 #include "tests/support/web_settings.h"
 #include "tests/support/wiretap.h"
 
@@ -32,7 +33,6 @@ namespace fs = std::filesystem;
 namespace {
 
 constexpr double kFrame = 1 / 60.0;
-constexpr const char* kAccount = "tester";
 
 double secondsOf(const std::string& date) {
   std::tm parts{};
@@ -41,26 +41,26 @@ double secondsOf(const std::string& date) {
   return static_cast<double>(timegm(&parts) - serverZone);
 }
 
-/// Returns the role's id.
-double addCharacter(practice::Server& server, const WholeClient::Start& start) {
-  practice::Character& character = server.createCharacter(kAccount, {.veteran = start.veteran,
-                                                                     .name = "云长风",
-                                                                     .sex = start.sex,
-                                                                     .category = start.category,
-                                                                     .level = start.level,
-                                                                     .vip = start.vip,
-                                                                     .gold = start.gold,
-                                                                     .boundGold = start.boundGold,
-                                                                     .silver = start.silver,
-                                                                     .boundSilver = start.boundSilver});
+}  // namespace
+
+double addCharacter(practice::Server& server, const std::string& account, const std::string& name,
+                    const WholeClient::Start& start) {
+  practice::Character& character = server.createCharacter(account, {.veteran = start.veteran,
+                                                                    .name = name,
+                                                                    .sex = start.sex,
+                                                                    .category = start.category,
+                                                                    .level = start.level,
+                                                                    .vip = start.vip,
+                                                                    .gold = start.gold,
+                                                                    .boundGold = start.boundGold,
+                                                                    .silver = start.silver,
+                                                                    .boundSilver = start.boundSilver});
   for (const auto& [typeId, num] : start.items)
     if (!practice::putInBag(character, practice::newItem(character, typeId, num)))
       throw std::invalid_argument(fmt::format("the bag has no room for item {}", typeId));
   if (start.prepare) start.prepare(character);
   return character.role().base.role_id;
 }
-
-}  // namespace
 
 struct WholeClient::Inside {
   fs::path home = fs::temp_directory_path() / fmt::format("whole-client-{}", getpid());
@@ -73,7 +73,7 @@ struct WholeClient::Inside {
 WholeClient::WholeClient() : in_(std::make_unique<Inside>()) {}
 
 WholeClient::~WholeClient() {
-  if (!in_->server) return;
+  if (!in_->wire) return;
   engine::background::finish();
   client::stop();
   std::error_code ignored;
@@ -83,14 +83,16 @@ WholeClient::~WholeClient() {
 void WholeClient::launch(const Start& start) {
   static bool started = false;
   if (std::exchange(started, true)) throw std::logic_error("a process holds only one client");
-  in_->server.emplace(practice::Options{.now = secondsOf(start.date),
-                                        .seed = 1,
-                                        .serverDay = start.serverDay.value_or(0),
-                                        .veteran = start.veteran});
+  const partners::Elsewhere* elsewhere = partners::elsewhere();
+  if (!elsewhere)
+    in_->server.emplace(practice::Options{.now = secondsOf(start.date),
+                                          .seed = 1,
+                                          .serverDay = start.serverDay.value_or(0),
+                                          .veteran = start.veteran});
   if (!fixedSeed) fixedSeed = 1;
   fs::remove_all(in_->home);
-  useWebAt(server().webAddress(), in_->home / "data");
-  auto wire = std::make_unique<Wiretap>(server().link());
+  useWebAt(elsewhere ? elsewhere->webAddress : server().webAddress(), in_->home / "data");
+  auto wire = std::make_unique<Wiretap>(elsewhere ? makeSocketLink() : server().link());
   in_->wire = wire.get();
   MessageDispatcher::getInstance().setLink(std::move(wire));
   Dormant::awake = start.dormant;
@@ -110,18 +112,24 @@ void WholeClient::enter(const Start& start) {
     }
   };
   launch(start);
-  practice::Pages pages = server().web.pages();
-  pages.notice.clear();
-  server().web.serve(pages);
-  const double role = addCharacter(server(), start);
+  partners::Elsewhere where;
+  if (partners::elsewhere()) {
+    where = *partners::elsewhere();
+  } else {
+    practice::Pages pages = server().web.pages();
+    pages.notice.clear();
+    server().web.serve(pages);
+    where = {.account = "tester", .gamePort = server().gamePort()};
+    where.role = addCharacter(server(), where.account, "云长风", start);
+  }
   reach("the title screen", [] { return static_cast<bool>(LoginController::getLoginView()); });
   Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_LOGIN_VIEW, {.tag = OpenClose::close});
 
   // A client that already has a role asks for it again without showing the choice.
-  const auto nobody = std::exchange(DataGlobal.myId, static_cast<std::int64_t>(role));
-  commonConfig = {.ip = "127.0.0.1", .port = server().gamePort(), .serverId = 1};
+  const auto nobody = std::exchange(DataGlobal.myId, static_cast<std::int64_t>(where.role));
+  commonConfig = {.ip = "127.0.0.1", .port = where.gamePort, .serverId = 1};
   GameGlobal.server_name = LoginController::currentSelectServerName = "本地1服";
-  NetManager::currentAccount = kAccount;
+  NetManager::currentAccount = where.account;
   NetManager::loginLinkServerSocket();
   reach("the account", [] { return GameGlobal.isLogined; });
   DataGlobal.myId = nobody;
@@ -134,7 +142,8 @@ void WholeClient::enter() { enter({}); }
 
 void WholeClient::pass(double seconds) {
   for (double left = seconds; left > kFrame / 2; left -= kFrame) {
-    server().poll(kFrame);
+    if (in_->server) in_->server->poll(kFrame);
+    partners::pass(kFrame);
     client::update(kFrame);
     engine::background::finish();
   }
@@ -174,7 +183,7 @@ void WholeClient::silenceKey(MessageKey key, bool on) {
 }
 
 practice::Server& WholeClient::server() {
-  if (!in_->server) throw std::logic_error("call enter() first");
+  if (!in_->server) throw std::logic_error("no server yet, or it runs in another process");
   return *in_->server;
 }
 

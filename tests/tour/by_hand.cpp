@@ -18,8 +18,10 @@
 #include "practice/server.h"
 #include "tests/support/finger.h"
 #include "tests/support/mission_follower.h"
+#include "tests/support/partner.h"
 #include "tests/support/player.h"
 #include "tests/support/purse.h"
+#include "tests/support/wiretap.h"
 
 namespace {
 
@@ -33,12 +35,15 @@ type @boxKey WORDS
 scroll THING          scrolls the lists until it shows
 wait SECONDS
 away SECONDS          the client stands still, as on a phone in the background; the server goes on
+late, late off        what the server says waits until it is off again
 see                   every text on the screen, front to back
 things                whatever takes touches, with its place
 save FILE.png
 open EVENT [TAB]      a window, by the name of its event
 missions ID           plays the main chain by touches until this mission
 server COMMAND        a command of the practice server: start 9, item 1110041 20, cut, help
+
+With --players 2, "2 tap 背包" is said to the second player, and "2 server level 80" about him alone.
 )";
 
 std::vector<float> numbersIn(const std::string& words) {
@@ -61,13 +66,7 @@ std::string keyOf(const engine::Ref<>& node) {
 
 class Hand {
  public:
-  explicit Hand(const WholeClient::Start& start) {
-    if (start.level == 1)
-      createCharacter(start);
-    else
-      game_.enter(start);
-    look();
-  }
+  explicit Hand(WholeClient& game) : game_(game) { newTexts(); }
 
   void obey(const std::string& line) {
     const std::size_t blank = line.find(' ');
@@ -93,8 +92,13 @@ class Hand {
       game_.pass(numbers[0]);
     } else if (verb == "away" && numbers.size() == 1) {
       androidOnPause();
-      for (float left = numbers[0]; left > 0; left -= 0.1f) game_.server().poll(0.1);
+      for (float left = numbers[0]; left > 0; left -= 0.1f) {
+        if (!partners::elsewhere()) game_.server().poll(0.1);
+        partners::pass(0.1);
+      }
       androidOnResume();
+    } else if (verb == "late") {
+      Wiretap::current->late = rest != "off";
     } else if (verb == "see") {
       fmt::print("{}\n", fmt::join(player::reads(), " | "));
     } else if (verb == "things") {
@@ -110,35 +114,22 @@ class Hand {
     } else if (verb == "missions" && numbers.size() == 1) {
       MissionFollower follower(game_);
       if (!follower.playTo(static_cast<int>(numbers[0]))) throw std::runtime_error(follower.whereItStands());
-    } else if (verb == "server" && rest != "help") {
-      if (const std::string problem = practice::runCommand(game_.server(), rest); !problem.empty())
-        throw std::runtime_error(problem);
     } else {
-      fmt::print("{}", verb == "server" ? practice::commandList() : kHelp);
+      fmt::print("{}", kHelp);
     }
     game_.pass(0.4);
-    tellChanges();
+  }
+
+  /// What has come up since the last call.
+  std::vector<std::string> newTexts() {
+    std::vector<std::string> texts = player::reads(), fresh;
+    for (const std::string& text : texts)
+      if (!known_.contains(text)) fresh.push_back(text);
+    known_ = {texts.begin(), texts.end()};
+    return fresh;
   }
 
  private:
-  /// Only the role window makes a character that begins in the village.
-  void createCharacter(const WholeClient::Start& start) {
-    game_.launch(start);
-    const auto reach = [this](const Target& target) {
-      if (!game_.until([&] { return game_.sees(target); }, 60))
-        throw std::runtime_error("no character was made");
-    };
-    reach("我知道了");
-    game_.press("我知道了");
-    reach("本地1服");
-    game_.press("登陆名称");
-    player::types("newcomer");
-    game_.press("进入游戏");
-    game_.until([&] { return !game_.sees("本地1服") && game_.sees("进入游戏"); }, 60);
-    game_.press("进入游戏");
-    reach(byPicture("#welcome/3.png"));
-  }
-
   static engine::Vec2 placeOf(const std::string& words) {
     constexpr std::string_view beside = " beside ";
     const std::size_t at = words.find(beside);
@@ -150,46 +141,115 @@ class Hand {
     return player::boundsOf(*node).center();
   }
 
-  void look() {
-    const std::vector<std::string> texts = player::reads();
-    known_ = {texts.begin(), texts.end()};
-    if (GameGlobal.alreadyEnterGame || !purse_)
-      purse_.emplace(game_.onServer());  // not while the line is cut
+  WholeClient& game_;
+  std::set<std::string> known_;
+};
+
+/// Only the role window makes a character that begins in the village.
+void createNewcomer(WholeClient& game, const WholeClient::Start& start) {
+  game.launch(start);
+  const auto reach = [&](const Target& target) {
+    if (!game.until([&] { return game.sees(target); }, 60)) throw std::runtime_error("no character was made");
+  };
+  reach("我知道了");
+  game.press("我知道了");
+  reach("本地1服");
+  game.press("登陆名称");
+  player::types("newcomer");
+  game.press("进入游戏");
+  game.until([&] { return !game.sees("本地1服") && game.sees("进入游戏"); }, 60);
+  game.press("进入游戏");
+  reach(byPicture("#welcome/3.png"));
+}
+
+/// What each player owned when this was last asked.
+class Purses {
+ public:
+  void tellChanges(practice::Server& server) {
+    for (practice::Player* player : server.clients()) {
+      const Purse now(*player);
+      if (const auto known = known_.find(player->name()); known != known_.end())
+        tell(player->name(), known->second, now);
+      known_.insert_or_assign(player->name(), now);
+    }
   }
 
-  void tellChanges() {
-    const std::set<std::string> known = std::move(known_);
-    const Purse before = *purse_;
-    look();
-    for (const std::string& text : known_)
-      if (!known.contains(text)) fmt::print("+ {}\n", text);
-    const auto tell = [](std::string_view what, std::int64_t had, std::int64_t has) {
-      if (had != has) fmt::print("{:+} {}\n", has - had, what);
+ private:
+  static void tell(const std::string& who, const Purse& before, const Purse& now) {
+    const auto tell = [&](std::string_view what, std::int64_t had, std::int64_t has) {
+      if (had != has) fmt::print("{}: {:+} {}\n", who, has - had, what);
     };
-    tell("元宝", before.ingots, purse_->ingots);
-    tell("金币", before.coins, purse_->coins);
+    tell("元宝", before.ingots, now.ingots);
+    tell("金币", before.coins, now.coins);
     std::map<int, std::int64_t> had = before.items;
-    for (const auto& [type, count] : purse_->items) tell(nameOf(type), std::exchange(had[type], 0), count);
+    for (const auto& [type, count] : now.items) tell(nameOf(type), std::exchange(had[type], 0), count);
     for (const auto& [type, count] : had)
-      if (!purse_->items.contains(type)) tell(nameOf(type), count, 0);
+      if (!now.items.contains(type)) tell(nameOf(type), count, 0);
   }
-
   static std::string_view nameOf(int type) { return gameconfig::itemVO[type]->name; }
 
-  WholeClient game_;
-  std::set<std::string> known_;
-  std::optional<Purse> purse_;
+  std::map<std::string, Purse> known_;
 };
+
+/// In the process of a player, one command of his.
+std::string obeyed(WholeClient& game, const std::string& line) {
+  static Hand hand(game);
+  if (!line.empty()) hand.obey(line);
+  std::fflush(stdout);
+  std::string changes;
+  for (const std::string& text : hand.newTexts()) changes += fmt::format("+ {}\n", text);
+  return changes;
+}
+
+void runOnServer(practice::Server& server, const std::string& line, practice::Player* player) {
+  if (line == "help") return fmt::print("{}", practice::commandList());
+  if (const std::string problem = practice::runCommand(server, line, player); !problem.empty())
+    throw std::runtime_error(problem);
+}
 
 }  // namespace
 
-void playByHand(const WholeClient::Start& start, std::istream& commands) {
-  Hand hand(start);
+void playByHand(const WholeClient::Start& start, int players, std::istream& commands) {
+  std::vector<std::unique_ptr<Partner>> others;
+  for (int i = 1; i < players; ++i) others.push_back(std::make_unique<Partner>());
+  WholeClient game;
+  start.level == 1 ? createNewcomer(game, start) : game.enter(start);
+  constexpr std::array names = {"顾清歌", "萧寒舟", "沈听涛"};
+  for (std::size_t i = 0; i < others.size(); ++i) {
+    WholeClient::Start how = start;
+    how.sex = 2 - static_cast<int>(i) % 2, how.category = static_cast<int>(i + 1) % 3 + 1;
+    others[i]->enter(game, names.at(i), how);
+  }
+
+  Purses purses;
+  const auto tellOthers = [&] {
+    for (std::size_t i = 0; i < others.size(); ++i)
+      if (const std::string changes = others[i]->does(obeyed); !changes.empty())
+        fmt::print("-- player {}:\n{}", i + 2, changes);
+  };
+  obeyed(game, "");
+  tellOthers();
+  purses.tellChanges(game.server());
   for (std::string line; fmt::print("> "), std::fflush(stdout), std::getline(commands, line);) {
     try {
-      hand.obey(line);
+      Partner* other = nullptr;
+      if (line.size() > 2 && line[1] == ' ' && line[0] >= '2' && line[0] < '2' + std::ssize(others)) {
+        other = others[static_cast<std::size_t>(line[0] - '2')].get();
+        line.erase(0, 2);
+      }
+      if (constexpr std::string_view verb = "server "; line.starts_with(verb)) {
+        runOnServer(game.server(), line.substr(verb.size()), other ? &other->onServer() : nullptr);
+        game.pass(0.4);
+      } else if (other) {
+        fmt::print("{}", other->does(obeyed, line));
+      } else {
+        fmt::print("{}", obeyed(game, line));
+      }
+      fmt::print("{}", obeyed(game, ""));
     } catch (const std::exception& problem) {
       fmt::print("! {}\n", problem.what());
     }
+    tellOthers();
+    purses.tellChanges(game.server());
   }
 }

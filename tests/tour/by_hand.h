@@ -3,5 +3,6 @@
 
 #include "tests/support/whole_client.h"
 
-/// Plays a character by the commands that it reads, one a line, and prints what each has changed.
-void playByHand(const WholeClient::Start&, std::istream& commands);
+/// Plays by the commands that it reads, one a line, and prints what each has changed. Every player has a
+/// client of his own.
+void playByHand(const WholeClient::Start&, int players, std::istream& commands);

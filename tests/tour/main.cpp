@@ -7,7 +7,7 @@
 //     --veteran                    for a character of a high level
 //     --keys                       with its layout keys written over the widgets
 //   tour --play [--veteran] [--level N] [--date "2024-06-01 20:00"] [--screen 1136x640]
-//                                plays by commands from the standard input; "help" lists them. At level 1
+//        [--players N]           plays by commands from the standard input; "help" lists them. At level 1
 //                                it begins in the village, like every new player
 #include <iostream>
 
@@ -70,8 +70,11 @@ void openWindow(const std::string& name, const std::string& picture, std::span<c
 
 void play(std::span<const std::string> options) {
   WholeClient::Start start;
+  int players = 1;
   for (std::size_t i = 0; i < options.size(); ++i) {
-    if (options[i] == "--veteran")
+    if (options[i] == "--players" && i + 1 < options.size())
+      players = std::clamp(std::stoi(options[++i]), 1, 4);
+    else if (options[i] == "--veteran")
       start.veteran = true;
     else if (options[i] == "--level" && i + 1 < options.size())
       start.level = std::stoi(options[++i]);
@@ -82,7 +85,7 @@ void play(std::span<const std::string> options) {
     else
       throw std::invalid_argument(fmt::format("what is meant by {}?", options[i]));
   }
-  playByHand(start, std::cin);
+  playByHand(start, players, std::cin);
 }
 
 }  // namespace
