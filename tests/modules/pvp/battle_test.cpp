@@ -211,7 +211,7 @@ TEST_F(Sieges, ThePalaceGatesStandWhileTheSiegeLastsAndCostNothing) {
   walkTo(83, 62);
   arrive(105320);
   EXPECT_EQ(sent<m_activity_siege_enter_tos>().at(0).type, 2);
-  EXPECT_EQ(purse(), before);
+  EXPECT_GE(purse(), before) << "taking part may also bring some";
   press(byKey("autoFightBtn"));
   ASSERT_TRUE(comesToSee("后占领有效", 90)) << "the defenders are beaten";
   press(byKey("autoFightBtn"));
