@@ -79,9 +79,22 @@ int getChatLimitLevelByChannel(int channel) {
 
 }  // namespace GameUtil
 
-Ref<> ui::createSystemOpenLayer(Node& page, std::string_view key, Size size, Vec2 place) {
+Ref<> ui::createSystemOpenLayer(Node& page, std::string_view key, SystemCover options) {
   const SystemOpenLevelRow* row = gameconfig::systemOpenLevel2[key];
-  std::string reason;
-  if (!row || GameUtil::isReached(*row, &reason)) return {};
-  return newBlockLayer(page, reason, size == Size{} ? page.getContentSize() : size, place);
+  if (!row || GameUtil::isReached(*row, nullptr)) return {};
+  if (options.size == Size{}) options.size = page.getContentSize();
+  const Ref<> cover = addChild(page, newNode(options.size), at(options.place).z(100));
+  auto update = [row, options, &cover = *cover, shown = std::string()]() mutable {
+    std::string reason;
+    if (GameUtil::isReached(*row, &reason)) {
+      cover.removeFromParent();
+      if (options.opened) options.opened();
+    } else if (reason != shown) {
+      cover.removeAllChildren();
+      newBlockLayer(cover, shown = reason, options.size, {});
+    }
+  };
+  update();
+  cover->every(1, std::move(update));
+  return cover;
 }

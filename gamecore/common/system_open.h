@@ -28,9 +28,13 @@ int getChatLimitLevelByChannel(int channel);
 
 namespace ui {
 
-/// Covers a page while its system is not open, and says what is missing. Empty: it is open, nothing is added.
-/// Without a size the whole page is covered.
-Ref<> createSystemOpenLayer(Node& page, std::string_view key, Size size = {}, Vec2 place = {});
+struct SystemCover {
+  Size size = {};  // none: the whole page
+  Vec2 place = {};
+  std::function<void()> opened = {};  // the cover has gone, as the player has got there meanwhile
+};
+/// Covers a page until its system is open, and says what is missing. Empty: it is open, nothing is added.
+Ref<> createSystemOpenLayer(Node& page, std::string_view key, SystemCover = {});
 
 }  // namespace ui
 

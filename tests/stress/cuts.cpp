@@ -1,6 +1,7 @@
 // The line breaks in instances, trades, purchases and random play: before a request arrives, before its reply
 // does, or in the middle of that. Afterwards the client spends nothing by itself, agrees with the server on
 // money, bag and map, and its buttons work again.
+#include "engine/quick_touches.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/instances/dungeon/dungeon.h"
 #include "gamecore/modules/items/deal/deal_events.h"
@@ -66,12 +67,12 @@ class Cutter {
     game_.server().command("gold 200000");
     spent_.clear();
     lost_.reset();
+    sender_ = nullptr;
     broken_ = false;
     const auto scene = game_.oneOf(std::array{&Cutter::playInstance, &Cutter::trade, &Cutter::buy,
                                               &Cutter::playAtRandom, &Cutter::playAtRandom});
     (this->*scene)();
     fuse_.reset();
-    const Ref<ui::Button> button = broken_ ? player_.lastButton : nullptr;
     const Ref<> tradeWindow = scene == &Cutter::trade ? player::sees(byKey("dealBtn")) : nullptr;
     if (!std::exchange(broken_, true)) game_.line().cut();
     ++cuts;
@@ -85,7 +86,7 @@ class Cutter {
     handsOff_ = false;
     compareWithServer();
     if (tradeWindow) game_.fault("the window of a trade outlives it");
-    if (button && lost_ && !isQuestion(*lost_)) pressAgain(*button);
+    if (sender_ && !isQuestion(*lost_)) pressAgain(*sender_);
     player_.closeAll();
   }
 
@@ -120,6 +121,7 @@ class Cutter {
     game_.line().cut(game_.oneIn(2) ? 0 : static_cast<double>(game_.below(100)) / 100);
     fuse_.reset();
     lost_ = request;
+    if (engine::quickTouches::Press::current) sender_ = player_.lastButton;  // else a timer has sent it
     broken_ = true;
   }
 
@@ -214,6 +216,7 @@ class Cutter {
   practice::Character& character_;
   std::optional<Fuse> fuse_;
   std::optional<Message> lost_;  // the request at which the line broke
+  Ref<ui::Button> sender_;       // whose press has sent it
   std::vector<Message> spent_;
   int requests_ = 0;
   bool broken_ = false, handsOff_ = false;

@@ -56,5 +56,5 @@ Own<Label> newRespawnLabel(std::int64_t backAt, const Text& ready) {
 }  // namespace BossWidgets
 
 void BossHallPage::coverUntilOpen(std::string_view system) {
-  if (const auto cover = ui::createSystemOpenLayer(*this, system)) cover->setLocalZOrder(100);
+  ui::createSystemOpenLayer(*this, system);
 }

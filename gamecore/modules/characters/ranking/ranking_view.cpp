@@ -49,8 +49,9 @@ RankingView::RankingView() : BasePanel({.title = "排行榜"}) {
     });
   }
 
-  const bool locked = static_cast<bool>(ui::createSystemOpenLayer(*this, "rank", {1120, 560}, {20, 20}));
-  if (!locked) keep(RankingModel::getInstance().rankDataChanged.listen([this] { showReply(); }));
+  cover_ = ui::createSystemOpenLayer(
+      *this, "rank", {.size = {1120, 560}, .place = {20, 20}, .opened = [this] { showReply(); }});
+  keep(RankingModel::getInstance().rankDataChanged.listen([this] { showReply(); }));
   if (!groups_.empty()) showGroup(0);
 }
 
@@ -79,7 +80,7 @@ void RankingView::requestRankingList(const RankRow& board) {
 
 void RankingView::showReply() {
   const m_ranking_list_toc& reply = RankingModel::getInstance().getRankingData();
-  if (!board_ || reply.rank_key != board_->rank_key) return;
+  if (cover_ || !board_ || reply.rank_key != board_->rank_key) return;
   const bool listed = reply.self_ranking > 0 && reply.self_ranking <= 50;
   myRank_->setString(listed ? Text(reply.self_ranking) : "你的排名在50名之外");
 

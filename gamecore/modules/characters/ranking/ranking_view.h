@@ -27,5 +27,5 @@ class RankingView : public ui::BasePanel {
   std::array<Ref<Label>, 5> headings_;
   Ref<Label> myRank_;
   Ref<ui::TableView> list_;  // not before the board has come
-  Ref<> menu_;
+  Ref<> menu_, cover_;
 };

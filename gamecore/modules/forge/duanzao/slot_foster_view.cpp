@@ -26,7 +26,8 @@ SlotFosterView::SlotFosterView(Kind kind, Ref<ui::Button> closeBtn)
   attributes_ = addChild(ui::newNode());
   cost_ = form_.add("cost", ui::newHtmlLabel(""), byMiddle);
   addButtons();
-  if (const auto cover = ui::createSystemOpenLayer(*this, kind.store.system())) {
+  const auto opened = [this] { attributes_->setVisible(true); };
+  if (const auto cover = ui::createSystemOpenLayer(*this, kind.store.system(), {.opened = opened})) {
     cover->setLocalZOrder(90000);
     attributes_->setVisible(false);  // they would show through its text
   }

@@ -116,9 +116,6 @@ void LadderView::followStores() {
   }));
   listen(EventType::GAME_NET_DISCONNECT, [this] { stopAutoUpgrade(); });
   listen(EventType::SERVER_REFUSED, [this] { stopAutoUpgrade(); });
-  listen(EventType::SYSTEM_ZERO_TIME, [this] {  // the hero's day may have come
-    if (cover_) changeRoleCallback(hero_);
-  });
 }
 
 // --- Showing ---
@@ -132,7 +129,10 @@ void LadderView::changeRoleCallback(int hero) {
     return showFigure({who.other()->*rules_.otherLevel, 1});
   }
   if (contestIcon_) contestIcon_->setVisibleEnable(hero == 1);
-  if (hero > 1) cover_ = ui::createSystemOpenLayer(*this, model_.gateOf(hero), {1120, 560}, {20, 20});
+  if (hero > 1)
+    cover_ = ui::createSystemOpenLayer(
+        *this, model_.gateOf(hero),
+        {.size = {1120, 560}, .place = {20, 20}, .opened = [this] { refresh(); }});
   stopAutoUpgrade();
   refresh();
 }

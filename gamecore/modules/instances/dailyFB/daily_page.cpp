@@ -53,7 +53,7 @@ DailyPage::DailyPage(std::string_view system, const Text& goalCaption, const Tex
   add(ui::newLabel("当前剩余次数:", caption), "remainCaption", left);
   goal_ = add(ui::newHtmlLabel("", {.size = 18}), "goal", left);
   remaining_ = add(ui::newLabel(""), "remain", left);
-  if (const auto cover = ui::createSystemOpenLayer(*this, system)) cover->setLocalZOrder(100);
+  ui::createSystemOpenLayer(*this, system);
 }
 
 Ref<ui::MultiLabel> DailyPage::addPrice(std::string_view key) {

@@ -163,7 +163,9 @@ class FamilyListView : public ui::BasePanel {
     ui::Form form(*this, "FamilyView");
     form.add("menu", FamilyPages::newMenu({"帮会列表"}, 1), anchored(0, 1));
     form.add("page", make<FamilyJoinPage>(), anchored(0, 0));
-    ui::createSystemOpenLayer(*this, "family", {1120, 560}, {20, 20});
+    ui::createSystemOpenLayer(
+        *this, "family",
+        {.size = {1120, 560}, .place = {20, 20}, .opened = FamilyController::m_family_list_tos});
     // Once the player is accepted, the family's own panel takes the place of the list.
     listen(EventType::ROLE_FAMILY_ID_CHANGED, [] {
       if (myRole.family_id != 0) Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_FAMILY_VIEW);

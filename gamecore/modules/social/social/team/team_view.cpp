@@ -28,7 +28,7 @@ TeamView::TeamView(const OpenClose& how) : BasePanel({.title = "组 队"}) {
                                                    .gap = 4},
                                           .tabsOffset = {-8, 0}}));
   addPreference();
-  ui::createSystemOpenLayer(*this, "zudui", {1120, 560}, {20, 20});
+  ui::createSystemOpenLayer(*this, "zudui", {.size = {1120, 560}, .place = {20, 20}});
 
   // After a lost line the list comes again as it was.
   const auto members = [] { return SocialModel::getInstance().getTeamMemberList().size(); };
