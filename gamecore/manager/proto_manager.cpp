@@ -159,7 +159,8 @@ bool sendBody(MessageKey key, const std::string& body, bool force) {
     Log::debug("net", "注意发送失败:{} , {}", key.module, key.method);
     return false;
   }
-  if (!unanswered::admits(key, body, state.listeners.contains(key.value()))) {
+  const bool hasReply = state.listeners.contains(key.value());
+  if (!unanswered::admits(key, body, hasReply)) {
     if (unanswered::place()) NetManager::ports.notice("正在等待服务器响应，请稍候", false);
     return true;
   }
@@ -167,6 +168,7 @@ bool sendBody(MessageKey key, const std::string& body, bool force) {
                       .module = key.module,
                       .method = key.method,
                       .body = body}));
+  unanswered::sent(key, hasReply);
   logTraffic("发送协议", ccprotoName::sendjustForDebug, key);
   return true;
 }

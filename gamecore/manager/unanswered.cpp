@@ -16,12 +16,9 @@ namespace {
 constexpr int unnoticed = 500;  // a sign for less would only flicker
 constexpr int unread = 400;     // what has just come can't be what the player answers
 
-struct Pressed {
+struct Asked {
   MessageKey key;
-  std::string body;
   bool hasReply = false;  // of its own; else another message of its module tells what has come of it
-  int press = 0;
-  engine::Vec2 place;
   std::int64_t since = 0;
 
   bool isAnsweredBy(MessageKey reply) const {
@@ -29,7 +26,18 @@ struct Pressed {
     return reply == m_common_error_toc::messageKey || (hasReply ? reply == key : reply.module == key.module);
   }
 };
-std::vector<Pressed> waiting;  // oldest first
+struct Pressed : Asked {
+  std::string body;
+  int press = 0;
+  engine::Vec2 place;
+};
+struct Numbered : Asked {
+  int number = 0;
+};
+// Oldest first.
+std::vector<Pressed> waiting;
+std::vector<Numbered> open;  // all requests, those of presses too
+int latestNumber = 0;
 Pressed lastAnswered;
 std::int64_t answeredAt = 0;
 
@@ -51,14 +59,18 @@ bool admits(MessageKey key, const std::string& body, bool hasReply) {
     return Asking::isNoting();
   }
   if (isJustAnswered(key, body)) return Asking::isNoting();
-  waiting.push_back({key, body, hasReply, press->number, press->at, getTimer()});
+  waiting.push_back({{key, hasReply, getTimer()}, body, press->number, press->at});
   return true;
 }
 
+void sent(MessageKey key, bool hasReply) { open.push_back({{key, hasReply, getTimer()}, ++latestNumber}); }
+
 void answered(MessageKey reply) {
+  const auto isAnswered = [&](const Asked& one) { return one.isAnsweredBy(reply); };
+  if (const auto oldest = std::ranges::find_if(open, isAnswered); oldest != open.end()) open.erase(oldest);
   // What an answer brings may come in messages before it.
   for (const Pressed& one : waiting) engine::quickTouches::watchAgain(one.place);
-  const auto asked = std::ranges::find_if(waiting, [&](auto& one) { return one.isAnsweredBy(reply); });
+  const auto asked = std::ranges::find_if(waiting, isAnswered);
   if (asked == waiting.end()) return;
   lastAnswered = std::move(*asked);
   answeredAt = getTimer();
@@ -74,6 +86,7 @@ bool hasPlayerMovedOn() {
 }
 
 void answeredBefore(std::int64_t time) {
+  std::erase_if(open, [&](auto& one) { return one.since < time; });
   if (GameGlobal.isMapChanging) return;  // the next map is the answer
   std::erase_if(waiting, [&](auto& one) { return one.since < time; });
 }
@@ -89,6 +102,9 @@ void forget() {
   waiting.clear();
   answeredAt = 0;
 }
+
+AskedSoFar::AskedSoFar() : latest_(latestNumber) {}
+bool AskedSoFar::isAnswered() const { return open.empty() || open.front().number > latest_; }
 
 std::optional<engine::Vec2> place() {
   if (waiting.empty() || getTimer() - waiting.back().since < unnoticed) return std::nullopt;

@@ -15,6 +15,8 @@ namespace ProtoManager::unanswered {
 /// sends, those of widgets where every touch counts and those that only fill a window always go out.
 bool admits(MessageKey, const std::string& body, bool hasReply);
 
+/// A request has gone out.
+void sent(MessageKey, bool hasReply);
 /// A message has come.
 void answered(MessageKey);
 /// What comes now answers a press, and the player has pressed something else since: a window that would open
@@ -26,6 +28,16 @@ void answeredBefore(std::int64_t time);
 void allAnswered();
 /// The connection is gone, and answers with it.
 void forget();
+
+/// All that has been asked until now, whether by a press or not. What a page lacks may come with the answers.
+class AskedSoFar {
+ public:
+  AskedSoFar();
+  bool isAnswered() const;
+
+ private:
+  int latest_;
+};
 
 /// Where the player has pressed last, if an answer to that has been missing for half a second.
 std::optional<engine::Vec2> place();

@@ -1,19 +1,14 @@
-// What a list says while it has no entries, so that its page does not look broken.
+// What a page says while there is nothing to show, so that it does not look broken.
 #pragma once
-#include "gamecore/ui/label.h"
-#include "gamecore/ui/place.h"
 #include "gamecore/ui/table_view.h"
 
 namespace ui {
 
+/// Hides what says that something is not there, until the server has answered what has been asked so far.
+void showOnceAnswered(Node& claim);
+
 /// Shows the hint in the middle of the list if that is empty, and takes it away if not. For after
-/// `flushView`.
-inline void hintIfEmpty(TableView& list, const Text& hint) {
-  constexpr int hintTag = 7002;
-  removeSelf(list.getChildByTag(hintTag));
-  if (list.count() == 0)
-    addChildEx(list, newLabel(hint, {.color = color::grey3}), {0.5f, 0.55f}, {}, anchored(0.5f, 0.5f))
-        ->setTag(hintTag);
-}
+/// `flushView`. It waits for the answers too.
+void hintIfEmpty(TableView& list, const Text& hint);
 
 }  // namespace ui

@@ -20,7 +20,9 @@ struct Unanswered : Connection {
     GameGlobal.alreadyEnterGame = true;
     NetManager::ports.notice = [this](std::string_view text, bool) { notices.emplace_back(text); };
     sent();
-    unanswered::forget();  // what other tests have asked
+    // What other tests have asked.
+    unanswered::forget();
+    unanswered::answeredBefore(std::numeric_limits<std::int64_t>::max());
   }
 
   /// Whether anything has gone out.
@@ -133,6 +135,21 @@ TEST_F(Unanswered, AnAnswerCanComeTooLateForItsWindow) {
   }
   say(m_letter_open_toc{});
   EXPECT_FALSE(unanswered::hasPlayerMovedOn()) << "nobody has asked";
+}
+
+TEST_F(Unanswered, WhatIsMissingIsKnownOnceAllThatWasAskedIsAnswered) {
+  EXPECT_TRUE(unanswered::AskedSoFar().isAnswered());
+  ProtoManager::send(m_letter_open_tos{.letter_id = 1});
+  ProtoManager::send(m_mount_info_tos{});  // has no owner here
+  const unanswered::AskedSoFar both;
+  now += 10;
+  ProtoManager::send(m_letter_open_tos{.letter_id = 2});
+  EXPECT_FALSE(both.isAnswered());
+  say(m_letter_open_toc{});
+  EXPECT_FALSE(both.isAnswered());
+  unanswered::answeredBefore(now);  // by a heartbeat
+  EXPECT_TRUE(both.isAnswered());
+  EXPECT_FALSE(unanswered::AskedSoFar().isAnswered());
 }
 
 }  // namespace

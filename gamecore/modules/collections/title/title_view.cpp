@@ -84,6 +84,7 @@ void TitleView::showTitles() {
   list_->setDefaultIndex(selected_ ? static_cast<int>(chosen - titles.begin()) + 1 : 0);
   ui::removeSelf(sums_);
   sums_ = form_.add("sums", newTitleAttributes(titles));
+  if (titles.empty()) ui::showOnceAnswered(*sums_);
   showSelected();
 }
 

@@ -17,6 +17,7 @@
 #include "gamecore/modules/idle/guajiSystem/guan_qia_reward_model.h"
 #include "gamecore/modules/social/social/menus/role_alter_view.h"
 #include "gamecore/stores/role_model.h"
+#include "gamecore/ui/empty_hint.h"
 #include "gamecore/ui/owner.h"
 #include "gamecore/ui/rank_mark.h"
 #include "gamecore/ui/ui.h"
@@ -199,6 +200,7 @@ class GuanQiaRankView : public ui::BasePanel {
     });
     put(ui::newSpr("#ranking/myRank.png"), "myRankTitle");
     own_ = put(ui::newLabel("您暂未上榜", {.color = ui::color::green}), "myRank", anchored(0, 0.5f));
+    ui::showOnceAnswered(*own_);
   }
 
   void refreshRankTableView() {

@@ -10,6 +10,7 @@
 #include "gamecore/modules/missions/mission/mission_model.h"
 #include "gamecore/proto/provisional/instances.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/empty_hint.h"
 #include "gamecore/ui/ui.h"
 #include "gamecore/ui/value_line.h"
 
@@ -38,7 +39,8 @@ class ShenDianFBView : public ui::BasePanel {
         "intro");
     add(*this, ui::newWenHaoButton(), "helpBtn")->onClick([] { ui::showRuleDesc(96); });
     ranking_ = add(*this, ui::newNode({250, 330}), "ranking");
-    ui::addChildEx(ranking_, ui::newLabel("暂无排名", {.color = ui::color::grey}), {0.5f, 0.5f});
+    ui::showOnceAnswered(
+        *ui::addChildEx(ranking_, ui::newLabel("暂无排名", {.color = ui::color::grey}), {0.5f, 0.5f}));
     for (int i = 1; i <= difficulties; ++i) addColumn(i);
 
     // The live protocol has no ranking, and tells the challenges left as the entries of the first section.
