@@ -30,6 +30,22 @@ TEST_F(DailyPanel, ARefusalIsShownAndSendsThePlayerNowhere) {
   EXPECT_TRUE(sent<m_map_transfer_tos>().empty());
 }
 
+TEST_F(DailyPanel, TheAnswerAndTheRecordTogetherSendThePlayerOut) {
+  const m_daily_mission_do_toc agreed{.id = miningId};
+  const auto inOrder = [&](bool answerFirst) {
+    sayMission(miningId, DailyStatus::waiting, 1);
+    forgetSent();
+    answerFirst ? say(agreed) : sayMission(miningId, DailyStatus::running, 1);
+    EXPECT_TRUE(sent<m_map_change_map_tos>().empty());
+    answerFirst ? sayMission(miningId, DailyStatus::running, 1) : say(agreed);
+    EXPECT_EQ(sent<m_map_change_map_tos>().size(), 1u) << answerFirst;
+  };
+  silence();
+  inOrder(true);
+  pass(3);  // else the same request is held back
+  inOrder(false);
+}
+
 TEST_F(DailyPanel, TabsKeepTheirPlaceAndLightUpForAClaim) {
   silence();
   openTab(1);

@@ -41,10 +41,19 @@ void dailyProgress(const m_daily_mission_listener_toc& progress) {
   tellTracker();
 }
 
+/// Sends the player to the goal once the server has agreed and the record says so, whichever comes first.
+void setOutIfReady() {
+  DailyFBModel& model = DailyFBModel::getInstance();
+  const p_daily_mission* record = model.agreedMission ? model.recordOf(model.agreedMission) : nullptr;
+  if (!record || record->status != DailyStatus::running) return;
+  model.agreedMission = 0;
+  DailyPage::carryToGoal(*record);
+}
+
 void dailyDone(const m_daily_mission_do_toc& reply) {
   if (!Helper::errorHandler(reply.err_code) || reply.option != DailyPage::acceptOrClaim) return;
-  const p_daily_mission* record = DailyFBModel::getInstance().recordOf(reply.id);
-  if (record && record->status == DailyStatus::running) DailyPage::carryToGoal(*record);
+  DailyFBModel::getInstance().agreedMission = reply.id;
+  setOutIfReady();
 }
 
 void starsRerolled(const m_daily_mission_star_toc& reply) {
@@ -65,7 +74,9 @@ struct DailyFBController : Feature {
       dailyRecordsChanged();
     });
     on<m_daily_mission_update_toc>([](auto& reply) {
-      if (DailyFBModel::getInstance().store(reply.update_mission)) dailyRecordsChanged();
+      if (!DailyFBModel::getInstance().store(reply.update_mission)) return;
+      dailyRecordsChanged();
+      setOutIfReady();
     });
     on<m_daily_mission_listener_toc>(dailyProgress);
     on<m_daily_mission_do_toc>(dailyDone);

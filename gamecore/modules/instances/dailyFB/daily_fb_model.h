@@ -39,4 +39,5 @@ struct DailyFBModel : BaseModel<DailyFBModel> {
   p_daily_mission starMission;       // demon slaying
   p_daily_mission xuanShangMission;  // the bounty
   p_daily_mission wakuangMission;    // mining
+  int agreedMission = 0;  // the server has agreed to it, and its record has yet to say that it runs
 };

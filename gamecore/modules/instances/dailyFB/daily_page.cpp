@@ -134,6 +134,7 @@ void DailyPage::closePanel() {
 }
 
 void DailyPage::doMission(int id, Option option) {
+  DailyFBModel::getInstance().agreedMission = 0;
   ProtoManager::send(m_daily_mission_do_tos{.id = id, .option = static_cast<std::uint8_t>(option)});
 }
 
