@@ -151,6 +151,7 @@ void addMember(Player& player, Family& family, int title) {
                                  .join_time = player.now(),
                                  .role_name = player.name()});
   ++family.info.cur_members;
+  tellFamily(player.server, family, m_family_member_join_toc{family.info.members.back()});
   showFamily(player, &family);
   logEvent(player.server, family, FamilyEvent::joined, family.info.members.back());
 }

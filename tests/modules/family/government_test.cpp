@@ -82,6 +82,31 @@ TEST_F(Families, TheLeaderInvitesExpelsAndHandsOver) {
   EXPECT_TRUE(sees("退出帮会"));
 }
 
+TEST_F(Families, TheListOfMembersFollowsThem) {
+  enterAs(FamilyTitle::member);
+  openPage("帮会成员");
+  practice::Player& companion = server().companion();
+  practice::addMember(companion, practice::allFamilies(server()).at(0));
+  pass(0.5);
+  ASSERT_TRUE(sees("慕容晴"));
+  const auto online = [this] { return count("在线"); };
+  const int all = online();
+
+  p_family_member_info member = practice::memberOf(companion);
+  member.online = false;
+  say(m_family_update_member_toc{member});
+  EXPECT_EQ(online(), all - 1);
+  say(m_family_role_online_toc{companion.id()});
+  EXPECT_EQ(online(), all);
+  say(m_family_role_offline_toc{companion.id()});
+  EXPECT_EQ(online(), all - 1);
+
+  companion.ask(m_family_leave_tos{});
+  pass(0.5);
+  EXPECT_FALSE(sees("慕容晴"));
+  EXPECT_EQ(model().getFamilyInfo().cur_members, 7);
+}
+
 TEST_F(Families, DismissalLeadsToTheListAndTakesTheMergeRequestsAway) {
   enterAs(FamilyTitle::leader);
   for (const double id : {1.0, 2.0}) say(m_family_merge_req_toc{.family_id = id, .family_name = "甲"});

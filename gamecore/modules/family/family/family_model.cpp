@@ -4,6 +4,7 @@
 
 #include "gamecore/config/tables/family.h"
 #include "gamecore/manager/data_global.h"
+#include "gamecore/manager/game_global.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/colors.h"
 
@@ -128,6 +129,24 @@ FamilyModel::TitleLook FamilyModel::getNameAndColorByTitle(int title) {
     default:
       return {"会长", ui::color::orange2};
   }
+}
+
+void FamilyModel::memberJoined(const p_family_member_info& member) {
+  if (!family_) return;
+  if (!findMember(member.role_id)) {
+    family_->family_info.members.push_back(member);
+    ++family_->family_info.cur_members;
+  }
+  updateFamilyMemberInfo(member);
+}
+
+void FamilyModel::memberCameOrLeft(double roleId, bool online) {
+  const p_family_member_info* stored = findMember(roleId);
+  if (!stored) return;
+  p_family_member_info member = *stored;
+  member.online = online;
+  member.last_login_time = static_cast<std::int32_t>(GameGlobal.serverTime);
+  updateFamilyMemberInfo(member);
 }
 
 void FamilyModel::updateFamilyMemberInfo(const p_family_member_info& member) {

@@ -72,7 +72,9 @@ class FamilyModel : public BaseModel<FamilyModel> {
     Color color;
   };
   static TitleLook getNameAndColorByTitle(int title);
+  void memberJoined(const p_family_member_info& member);
   void updateFamilyMemberInfo(const p_family_member_info& member);
+  void memberCameOrLeft(double roleId, bool online);
   void updateFamilyMemberTitle(double roleId, int title);
   void updateFamilyOwner(double roleId);
   void updateMemberTalkState(double roleId, bool mayTalk);

@@ -56,7 +56,7 @@ class FamilyMembership : public Feature {
     });
     on<m_family_agree_f_toc>([this](auto&) {
       FamilyController::m_family_apply_list_tos();
-      refreshOwnFamily();  // no push tells of a new member
+      refreshOwnFamily();  // the reply does not hold the new members
     });
     on<m_family_auto_agree_toc>([](auto& reply) {
       if (Helper::errorHandler(reply.error_code)) model().setAutoLevel();
@@ -90,7 +90,8 @@ class FamilyMembership : public Feature {
     on<m_family_update_note_toc>(
         [](const m_family_update_note_toc& push) { dispatchEvent(UPDATE_FAMILY_LOGS, false, {push.log}); });
     on<m_family_leave_toc>([](auto& reply) {
-      if (!succeeded(reply) || !reply.return_self) return;
+      if (!succeeded(reply)) return;
+      if (!reply.return_self) return model().deleteMemberByRoleId(reply.role_id);
       ui::showTip("你已成功退出帮会");
       forgetFamily();
     });
@@ -102,8 +103,11 @@ class FamilyMembership : public Feature {
 
   void hearMembers() {
     on<m_family_update_member_toc>([](auto& push) { model().updateFamilyMemberInfo(push.member); });
+    on<m_family_member_join_toc>([](auto& push) { model().memberJoined(push.member); });
+    on<m_family_role_online_toc>([](auto& push) { model().memberCameOrLeft(push.role_id, true); });
+    on<m_family_role_offline_toc>([](auto& push) { model().memberCameOrLeft(push.role_id, false); });
     on<m_family_fire_toc>([](auto& reply) {
-      if (succeeded(reply) && reply.return_self) model().deleteMemberByRoleId(reply.role_id);
+      if (succeeded(reply)) model().deleteMemberByRoleId(reply.role_id);
     });
     on<m_family_set_title_toc>([](auto& reply) {
       if (succeeded(reply)) model().updateFamilyMemberTitle(reply.role_id, reply.title);

@@ -38,7 +38,8 @@ class FamilyMemberView : public FamilyUi::Page {
                                     SettingCheckBtn::Options{.callback = filter, .color = ui::color::green}));
     form_.button("chatBtn", ui::newBlueButton("帮会聊天"), [] { openChat(CHAT_CHANNEL::FAMILY, {}); });
     refresh();
-    keep(model_.family_member_list.listen([this] { refresh(); }));
+    for (Signal<>* change : {&model_.family_member_list, &model_.ownRecordChanged})
+      keep(change->listen([this] { refresh(); }));
   }
 
  private:
