@@ -144,4 +144,16 @@ TEST_F(Challenges, AnOfflineHangIsCollectedWhenItsWindowCloses) {
   EXPECT_EQ(practice::countInBag(onServer(), 1110041), 1);
 }
 
+TEST_F(Challenges, TheQuickPillsAreThoseInTheBag) {
+  enter({.level = 80, .items = {{20300001, 1}}, .dormant = true});
+  open(OPEN_CLOSE_OFFLINE_GUAJI_VIEW);
+  press("快速获得");
+  ASSERT_TRUE(sees("拥有:1"));
+  // Used, but the line broke before the reply.
+  practice::takeItem(onServer(), practice::bagOf(onServer()).goods.back(), 1);
+  pass(0.5);
+  EXPECT_FALSE(sees("拥有:1"));
+  EXPECT_TRUE(sees("购买"));
+}
+
 }  // namespace

@@ -2,16 +2,13 @@
 #include "gamecore/common/popups.h"
 #include "gamecore/common/travel_events.h"
 #include "gamecore/manager/game_global.h"
-#include "gamecore/modules/commerce/shop/shop_events.h"
 #include "gamecore/modules/hud/mainUI/main_ui_model.h"
 #include "gamecore/modules/idle/guaji/guaji_events.h"
 #include "gamecore/modules/idle/guaji/guaji_view.h"
-#include "gamecore/modules/items/bag/bag_events.h"
-#include "gamecore/proto/item.h"
-#include "gamecore/proto/shop.h"
 #include "gamecore/scene/combat/auto_fight.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/elements_manager.h"
+#include "gamecore/stores/bag_model.h"
 #include "native/map_cell_service.h"
 
 void GuaJiController::m_offline_hang_start_tos(Node& owner, int mapId) {
@@ -35,7 +32,8 @@ namespace {
 
 GuaJiModel& offlineHang() { return GuaJiModel::getInstance(); }
 
-void announceIfPill(int typeId) {
+void announceIfPill(const BagChange& change) {
+  const int typeId = (change.after ? change.after : change.before)->typeid_;
   if (typeId >= GuaJiModel::firstPill && typeId <= GuaJiModel::lastPill) offlineHang().used_good_toc.emit();
 }
 
@@ -43,8 +41,7 @@ struct OfflineHangFeature : Feature {
   void init() override {
     using namespace EventType;
     hold(MainUIModel::getInstance().p_actor_buffs.listen([] { offlineHang().updateBuffInfo(); }));
-    listen(BAG_ITEM_USE_SUCC, [](const m_item_use_toc& reply) { announceIfPill(reply.type_id); });
-    listen(RECV_BUY_SHOP_SUCCESS_TOC_1, [](const m_shop_buy_toc& reply) { announceIfPill(reply.typeid_); });
+    hold(BagModel::getInstance().changed.listen(announceIfPill));
     if (!Dormant::awake) return;
 
     window<GuaJiView>(OPEN_CLOSE_OFFLINE_GUAJI_VIEW);
