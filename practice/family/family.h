@@ -79,6 +79,8 @@ void addContribution(Player&, std::int64_t amount);
 bool raiseLevel(Server&, Family&);
 void makeLeader(Server&, Family&, double roleId);
 void addMember(Player&, Family&, int title = kMember);
+/// Ends the red packets of this age. What nobody has taken goes back to the sender by letter.
+void returnPackets(Server&, Family&, int lifetime = 0);
 /// Writes the family into the character's record and tells its client; null: none.
 void showFamily(Player&, const Family*);
 

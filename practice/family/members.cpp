@@ -222,6 +222,7 @@ void expelMember(Player& player, const m_family_fire_tos& ask) {
 }
 
 void endFamily(Server& server, double id) {
+  returnPackets(server, *findFamily(server, id));
   std::erase_if(allFamilies(server), [&](const Family& family) { return family.info.family_id == id; });
 }
 

@@ -156,22 +156,8 @@ void addFamilySkills(Player& player, Attributes& sum) {
 
 // --- Red packets ---
 
-/// Packets last for twelve hours. What nobody took goes back to the sender.
 void returnOldPackets(Server& server, const ServerSecond&) {
-  for (Family& family : allFamilies(server)) {
-    const auto isOld = [&](const Family::Packet& packet) {
-      return packet.record.mtime + 12 * kHour <= server.now();
-    };
-    for (const Family::Packet& packet : family.packets) {
-      if (!isOld(packet) || packet.record.remain_gold <= 0) continue;
-      server.visit(packet.record.role_id, [&](Player& sender) {
-        const int rest = packet.record.remain_gold;
-        sendLetter(sender, "帮会红包退还", fmt::format("你的红包还剩{}元宝无人领取，已退还给你。", rest),
-                   {gold(rest)});
-      });
-    }
-    std::erase_if(family.packets, isOld);
-  }
+  for (Family& family : allFamilies(server)) returnPackets(server, family, 12 * kHour);
 }
 
 void listFamilyPackets(Player& player, const m_family_red_packets_info_tos&) {
@@ -251,4 +237,20 @@ const Answers familyProperty = {
 };
 
 }  // namespace
+
+void returnPackets(Server& server, Family& family, int lifetime) {
+  const auto isOver = [&](const Family::Packet& packet) {
+    return packet.record.mtime + lifetime <= server.now();
+  };
+  for (const Family::Packet& packet : family.packets) {
+    const int rest = packet.record.remain_gold;
+    if (!isOver(packet) || rest <= 0) continue;
+    server.visit(packet.record.role_id, [&](Player& sender) {
+      sendLetter(sender, "帮会红包退还", fmt::format("你的红包还剩{}元宝无人领取，已退还给你。", rest),
+                 {gold(rest)});
+    });
+  }
+  std::erase_if(family.packets, isOver);
+}
+
 }  // namespace practice

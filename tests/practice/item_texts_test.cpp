@@ -1,4 +1,5 @@
 // Items do what their texts say, and what players leave unclaimed comes back to them.
+#include "gamecore/proto/family.h"
 #include "gamecore/proto/family_red_packets.h"
 #include "gamecore/proto/item.h"
 #include "gamecore/proto/letter.h"
@@ -57,12 +58,17 @@ TEST_F(ItemTexts, SayWhatAUseGives) {
 }
 
 TEST_F(ItemTexts, WhatNobodyTakesOfAFamilysPacketComesBack) {
-  server.command("family");
-  player.ask(m_family_red_packets_send_tos{.gold = 5000, .num = 5});
-  const double after = attribute(player, Change::gold);
-  server.setClock(server.now() + 12 * kHour);
-  client.pass(2);
-  EXPECT_EQ(attribute(player, Change::gold), after + 5000);
+  server.command("family 1");
+  const std::pair<const char*, std::function<void()>> ends[] = {
+      {"its time", [&] { server.setClock(server.now() + 12 * kHour); }},
+      {"the family's end", [&] { player.ask(m_family_dismiss_tos{}); }}};
+  for (const auto& [end, happens] : ends) {
+    player.ask(m_family_red_packets_send_tos{.gold = 5000, .num = 5});
+    const double after = attribute(player, Change::gold);
+    happens();
+    client.pass(2);
+    EXPECT_EQ(attribute(player, Change::gold), after + 5000) << end;
+  }
 }
 
 TEST_F(ItemTexts, TheTemplesTokensEndWithIt) {
