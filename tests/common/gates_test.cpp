@@ -60,21 +60,23 @@ TEST_F(Gates, AnArtifactOpensItsSystemAlsoInItsOldForm) {
   EXPECT_TRUE(GameUtil::checkSystemOpen("fuwen"));
 }
 
-TEST_F(Gates, ThePageOfAClosedSystemIsCovered) {
+TEST_F(Gates, ThePageOfAClosedSystemIsCoveredUntilItOpens) {
   openedFor(1);
   mainRole.level = 9;
-  int clicks = 0;
+  int clicks = 0, openings = 0;
   const auto page = ui::addChild(root, ui::newNode({1120, 560}), at(20, 20));
   ui::addChild(page, ui::newBlueButton("强 化"), at(200, 100))->onClick([&] { ++clicks; });
-  const Ref<> cover = ui::createSystemOpenLayer(*page, "qianghua");
+  const Ref<> cover = ui::createSystemOpenLayer(*page, "qianghua", {.opened = [&] { ++openings; }});
   ASSERT_TRUE(cover);
   EXPECT_THAT(seen(*cover), ElementsAre("强化系统10级开启!"));
   tap(Vec2{220, 120});
   EXPECT_EQ(clicks, 0);
-  ui::removeSelf(cover);
+  mainRole.level = 10;
+  pass(1.1f);
+  EXPECT_FALSE(cover);
+  EXPECT_EQ(openings, 1);
   tap(Vec2{220, 120});
   EXPECT_EQ(clicks, 1);
-  mainRole.level = 10;
   EXPECT_FALSE(ui::createSystemOpenLayer(*page, "qianghua"));
 }
 
