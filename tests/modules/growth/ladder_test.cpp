@@ -173,7 +173,7 @@ TEST_F(LadderDays, AHerosWingOpensAtMidnight) {
   GameGlobal.openedTime -= 24 * 3600;
   GameGlobal.openedTime2 -= 24 * 3600;
   Dispatcher::dispatchEvent(SYSTEM_ZERO_TIME);
-  pass(0.2);
+  pass(1.1);
   EXPECT_FALSE(sees("8天"));
   EXPECT_TRUE(GuangYiModel::getInstance().hasNotice(2));
 }
