@@ -111,7 +111,8 @@ void open(const Options& options) {
   close();
   points = options.size, onScreen = options.onScreen;
   SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
-  SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");  // also with a driver that was asked for
+  SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");            // also with a driver that was asked for
+  SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");  // else it ends after ten Chinese characters
   if (onScreen || (!wantedDriver().empty() && wantedDriver() != "software")) openWindow(options.title);
   startDrawing();
   if (onScreen && !frame) fail("Nothing to show with");
@@ -123,6 +124,11 @@ void renew() {
 }
 
 void onClose(std::function<void()> work) { closing().push_back(std::move(work)); }
+
+void letGo() {
+  for (const auto& work : closing()) work();
+  purgeUnused();
+}
 
 void close() {
   for (const auto& work : closing()) work();

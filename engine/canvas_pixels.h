@@ -8,6 +8,8 @@ namespace engine::canvas {
 const raster::Pixels& pixels();
 /// Starts anew with a graphics card that has lost everything, as phones do in the background.
 void renew();
+/// The system is short of memory: what is kept for later goes.
+void letGo();
 /// Shows what is drawn in the window.
 void present();
 

@@ -47,8 +47,10 @@ EditBox::EditBox(Size size, Font font, Color color) : Node(size), font_(font) {
            .ended =
                [this](const Touch& touch) {
                  if (!containsWorldPoint(touch.location)) return;
-                 // The player may have put the keyboard away.
-                 isActive() ? SDL_StartTextInput() : beginInput();
+                 if (!isActive()) return beginInput();
+                 if (SDL_IsTextInputActive()) return;
+                 compose("");  // the player had put the keyboard away, and what it was composing with it
+                 SDL_StartTextInput();
                },
            .cancelled = [](const Touch&) {}});
 }
@@ -132,6 +134,8 @@ void EditBox::tell(std::string_view event) {
 }
 
 bool EditBox::handle(const SDL_Event& event) {
+  const std::unique_ptr<char, decltype(&SDL_free)> longText(
+      event.type == SDL_TEXTEDITING_EXT ? event.editExt.text : nullptr, SDL_free);
   if (!active) return false;
   EditBox& box = *active;
   switch (event.type) {
@@ -140,9 +144,17 @@ bool EditBox::handle(const SDL_Event& event) {
       box.type(event.text.text);
       return true;
     case SDL_TEXTEDITING:
-      box.composition_ = event.edit.text;
-      box.refresh();
+      box.compose(event.edit.text);
       return true;
+    case SDL_TEXTEDITING_EXT:
+      box.compose(longText.get());
+      return true;
+    case SDL_APP_WILLENTERBACKGROUND:
+      box.compose("");  // the input method starts afresh when the player is back
+      return false;
+    case SDL_WINDOWEVENT:
+      if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) box.showCaret();
+      return false;
     case SDL_KEYDOWN:
       // While an input method composes, the keys are its own.
       if (box.composition_.empty()) {
@@ -155,6 +167,13 @@ bool EditBox::handle(const SDL_Event& event) {
     default:
       return false;
   }
+}
+
+/// Like typing, it begins in place of what is selected.
+void EditBox::compose(std::string_view text) {
+  if (composition_.empty() && !text.empty() && anchor_ != caret_) type("");
+  composition_ = text;
+  refresh();
 }
 
 void EditBox::type(std::string_view text) {

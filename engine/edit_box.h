@@ -45,6 +45,7 @@ class EditBox : public Node {
     PictureRef picture;
   };
   void tell(std::string_view event);
+  void compose(std::string_view text);
   void type(std::string_view text);
   void press(int key, bool shift, bool command);
   bool mayMoveCaret() const;

@@ -5,6 +5,8 @@
 #include <fcntl.h>
 #include <unistd.h>
 
+#include <set>
+
 #include "engine/background.h"
 #include "engine/files.h"
 #include "gamecore/log/log.h"
@@ -22,10 +24,12 @@ struct FreeMusic {
 };
 using Chunk = std::shared_ptr<Mix_Chunk>;
 
+constexpr int channels = 24;          // effects that sound at the same time
 constexpr double longestEffect = 60;  // seconds; decoded, they take 10 MB
 
 Device device = Device::untried;
 std::unique_ptr<Mix_Music, FreeMusic> music;
+std::string track;                                  // that was asked for last; empty once it was stopped
 std::map<std::string, Chunk, std::less<>> effects;  // null: broken or on its way
 float musicVolume = 1, effectVolume = 1;
 
@@ -50,7 +54,7 @@ bool ready() {
     const bool opened = openQuietly();
     device = opened ? Device::open : Device::none;
     if (opened) {
-      Mix_AllocateChannels(24);
+      Mix_AllocateChannels(channels);
       Mix_VolumeMusic(steps(musicVolume));
       Mix_Volume(-1, steps(effectVolume));
     } else {
@@ -92,6 +96,7 @@ void load(std::string_view name, bool play) {
 
 void playMusic(std::string_view name, float fadeIn) {
   Log::debug("sound", "music {}", name);
+  track = name;
   if (!ready()) return;
   Mix_HaltMusic();
   music.reset();
@@ -105,6 +110,7 @@ void playMusic(std::string_view name, float fadeIn) {
 
 void stopMusic(float fadeOut) {
   Log::debug("sound", "music stops");
+  track.clear();
   if (device != Device::open) return;
   if (fadeOut <= 0 || !Mix_FadeOutMusic(static_cast<int>(fadeOut * 1000))) Mix_HaltMusic();
 }
@@ -142,6 +148,29 @@ void stopEffects() {
 void setEffectVolume(float share) {
   effectVolume = share;
   if (device == Device::open) Mix_Volume(-1, steps(share));
+}
+
+void letGo() {
+  std::set<const Mix_Chunk*> heard;
+  for (int channel = 0; device == Device::open && channel < channels; ++channel)
+    if (Mix_Playing(channel)) heard.insert(Mix_GetChunk(channel));
+  std::erase_if(effects, [&](const auto& one) { return one.second && !heard.contains(one.second.get()); });
+}
+
+void outputLost() {
+  if (device != Device::open) return;
+  background::finish();  // it may be decoding for the old output
+  const std::string playing = track;
+  const bool paused = Mix_PausedMusic();
+  close();
+  if (!playing.empty()) playMusic(playing);
+  if (paused) pauseMusic();
+}
+
+void outputFound() {
+  if (device != Device::none) return;
+  device = Device::untried;
+  if (const std::string wanted = track; !wanted.empty()) playMusic(wanted);
 }
 
 void close() {

@@ -20,6 +20,12 @@ void resumeEffects();
 void stopEffects();
 void setEffectVolume(float share);
 
+/// Forgets the effects that nobody hears; they are read again when they are played.
+void letGo();
+/// The output has gone, such as headphones: the track goes on where it can be heard.
+void outputLost();
+/// There is one more, which ends the silence of a device that had none.
+void outputFound();
 /// Ends all sound and gives the device back.
 void close();
 

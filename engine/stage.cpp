@@ -10,6 +10,7 @@
 #include "engine/inspection.h"
 #include "engine/painter.h"
 #include "engine/quick_touches.h"
+#include "engine/sound.h"
 #include "gamecore/log/log.h"
 
 namespace engine {
@@ -173,7 +174,18 @@ void Stage::update(float seconds) {
   }
 }
 
+namespace {
+
+/// A phone ends apps that use its graphics card in the background.
+bool isSeen() {
+  SDL_Window* window = canvas::window();
+  return !window || !(SDL_GetWindowFlags(window) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN));
+}
+
+}  // namespace
+
 void Stage::draw() {
+  if (!isSeen()) return;
   SDL_Renderer* renderer = canvas::renderer();
   SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
   if (!canvas::pixels().first) SDL_RenderClear(renderer);
@@ -185,7 +197,9 @@ void Stage::draw() {
   SDL_RenderFlush(renderer);
 }
 
-void Stage::present() { canvas::present(); }
+void Stage::present() {
+  if (isSeen()) canvas::present();
+}
 
 void Stage::bury(Own<Node> node) { buried.push_back(std::move(node)); }
 
@@ -380,7 +394,8 @@ bool backKeyTaken = false;
 
 int codeOf(SDL_Keycode key) { return key == SDLK_AC_BACK || key == SDLK_ESCAPE ? backKey : key; }
 
-/// Nobody hears any more of the fingers that were down when the player turned to something else.
+/// Nobody hears any more of the fingers that are down: the player has turned to something else, or the screen
+/// has turned under them.
 void letGo() {
   while (!touches.empty()) Stage::touchCancelled(touches.back()->touch.id);
 }
@@ -408,7 +423,12 @@ void Stage::handle(const SDL_Event& event) {
   const auto finger = [&] {
     return Vec2{event.tfinger.x * canvas.width, canvas.height - event.tfinger.y * canvas.height};
   };
-  const auto fingerId = [&] { return 1 + static_cast<int>(event.tfinger.fingerId & 0xffff); };
+  // Some systems number fingers by an address.
+  const auto fingerId = [&] { return 1 + static_cast<int>(event.tfinger.fingerId & 0x3fffffff); };
+  const bool isFinger =
+      event.type == SDL_FINGERDOWN || event.type == SDL_FINGERMOTION || event.type == SDL_FINGERUP;
+  // Phones report a mouse as a finger too; the mouse itself is enough.
+  if (isFinger && event.tfinger.touchId == SDL_MOUSE_TOUCHID) return;
   switch (event.type) {
     // A touch screen reports a mouse as well; the finger itself is enough.
     case SDL_MOUSEBUTTONDOWN:
@@ -443,10 +463,22 @@ void Stage::handle(const SDL_Event& event) {
       key(codeOf(event.key.keysym.sym), false);
       break;
     case SDL_WINDOWEVENT:
-      if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) letGo();
+      if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST ||
+          event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED)
+        letGo();
       break;
     case SDL_APP_WILLENTERBACKGROUND:
       letGo();
+      break;
+    case SDL_APP_LOWMEMORY:
+      canvas::letGo();
+      sound::letGo();
+      break;
+    case SDL_AUDIODEVICEADDED:
+      if (!event.adevice.iscapture) sound::outputFound();
+      break;
+    case SDL_AUDIODEVICEREMOVED:
+      if (!event.adevice.iscapture && event.adevice.which) sound::outputLost();  // 0: not the one in use
       break;
     case SDL_RENDER_DEVICE_RESET:
       // SDL_RENDER_TARGETS_RESET needs nothing: each frame is drawn from the start.

@@ -29,7 +29,10 @@ class EditBoxTest : public testing::Test {
   }
   static void compose(const char* text) {
     SDL_Event event{.type = SDL_TEXTEDITING};
-    SDL_strlcpy(event.edit.text, text, sizeof event.edit.text);
+    if (SDL_strlen(text) < sizeof event.edit.text)
+      SDL_strlcpy(event.edit.text, text, sizeof event.edit.text);
+    else
+      event.editExt = {.type = SDL_TEXTEDITING_EXT, .timestamp = 0, .windowID = 0, .text = SDL_strdup(text)};
     Stage::handle(event);
   }
   static void press(int key, int mod = 0) {
@@ -123,6 +126,35 @@ TEST_F(EditBoxTest, AnInputMethodComposesUntilItHasDecided) {
   tap({56, 100});  // among letters that are not the text's yet
   type("吗");
   EXPECT_EQ(box->getText(), "我你吗好");
+}
+
+TEST_F(EditBoxTest, WhatIsComposedStandsInPlaceOfTheSelection) {
+  tap({100, 100});
+  type("今天好");
+  press(SDLK_a, KMOD_CTRL);
+  compose("我们今天一起去吃晚饭 hao bu hao");  // more than a short event holds
+  EXPECT_EQ(box->getText(), "");
+  compose("");
+  type("好");
+  EXPECT_EQ(box->getText(), "好");
+}
+
+TEST_F(EditBoxTest, AnInputMethodThatWasInterruptedLeavesNothingBehind) {
+  const std::function<void()> interruptions[] = {
+      [] { Stage::handle({.type = SDL_APP_WILLENTERBACKGROUND}); },
+      [] {
+        SDL_StopTextInput(), tap({100, 100});
+      },  // the player puts the keyboard away and wants it again
+  };
+  for (const auto& interrupt : interruptions) {
+    box->setText("好的");
+    box->beginInput();
+    compose("ma");
+    interrupt();
+    press(SDLK_END);
+    press(SDLK_BACKSPACE);
+    EXPECT_EQ(box->getText(), "好");
+  }
 }
 
 TEST_F(EditBoxTest, AHandlerThatFailsEndsNeitherTheInputNorTheClient) {

@@ -146,6 +146,7 @@ TEST_F(Nodes, AFingerIsLetGoWhenThePlayerTurnsToSomethingElse) {
                    .cancelled = [&](const Touch&) { heard += "let go "; }});
   const SDL_Event away[] = {
       {.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_FOCUS_LOST}},
+      {.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_SIZE_CHANGED}},
       {.type = SDL_APP_WILLENTERBACKGROUND},
   };
   for (const SDL_Event& event : away) {
@@ -156,6 +157,26 @@ TEST_F(Nodes, AFingerIsLetGoWhenThePlayerTurnsToSomethingElse) {
     Stage::touchEnded({50, 50}, 1);
     EXPECT_EQ(heard, "down down let go let go ");
   }
+}
+
+TEST_F(Nodes, FingersAreToldApartAndAMouseIsNone) {
+  auto button = root.addChild(make<Node>(Size{1280, 720}));
+  std::string heard;
+  button->onTouch({.began = [&](const Touch&) { return heard += "down ", true; },
+                   .ended = [&](const Touch&) { heard += "up "; },
+                   .cancelled = [&](const Touch&) { heard += "let go "; }});
+  const auto finger = [](Uint32 type, SDL_FingerID id, SDL_TouchID device, float x) {
+    Stage::handle({.tfinger = {.type = type, .timestamp = 0, .touchId = device, .fingerId = id, .x = x}});
+  };
+  finger(SDL_FINGERDOWN, 0x102a30040, 1, 0.1f);
+  finger(SDL_FINGERDOWN, 0x102a40040, 1, 0.5f);
+  finger(SDL_FINGERUP, 0x102a30040, 1, 0.1f);
+  finger(SDL_FINGERDOWN, 0x102a40040, 1, 0.9f);  // its end was never reported
+  EXPECT_EQ(heard, "down down up let go down ");
+  heard.clear();
+  finger(SDL_FINGERDOWN, 0, SDL_MOUSE_TOUCHID, 0.7f);
+  finger(SDL_FINGERUP, 0, SDL_MOUSE_TOUCHID, 0.7f);
+  EXPECT_EQ(heard, "") << "a mouse button would press twice";
 }
 
 TEST_F(Nodes, ActionsKeepTheirTimeOverFrames) {
