@@ -21,11 +21,11 @@ constexpr float rested = 0.2f;            // seconds after which a finger that r
 SceneControlView::SceneControlView() {
   bg_ = ui::addChild(*this, make<Sprite>("#common/dirbj.png"));
   center_ = ui::addChild(*this, make<Sprite>("#common/dir.png"));
-  onTouchEnded();
+  rest();
   onTouch({.began = [this](const Touch& touch) { return onTouchBegan(touch); },
            .moved = [this](const Touch& touch) { onTouchMoved(touch); },
-           .ended = [this](const Touch&) { onTouchEnded(); },
-           .cancelled = [this](const Touch&) { onTouchEnded(); }});
+           .ended = [this](const Touch& touch) { onTouchEnded(touch.id); },
+           .cancelled = [this](const Touch& touch) { onTouchEnded(touch.id); }});
   keep(Dispatcher::addEventListener(EventType::SHOW_HIDE_MAINUI_CONTROLVIEW_VISIBLE,
                                     [this](bool show) { setControlViewVisible(show); }));
   every(rested, [this] {
@@ -67,11 +67,17 @@ void SceneControlView::onTouchMoved(const Touch& touch) {
   const Vec2 at = convertToNodeSpace(touch.location);
   const float distance = std::hypot(at.x, at.y);
   dragged_ = at;
+  leading_ = touch.id;
   center_->setPosition(distance > reach ? at * (reach / distance) : at);
   if (ElementsManager::justGetMyPlayer()) steer();
 }
 
-void SceneControlView::onTouchEnded() {
+/// A second finger may touch the joystick in passing.
+void SceneControlView::onTouchEnded(int finger) {
+  if (!dragged_ || finger == leading_) rest();
+}
+
+void SceneControlView::rest() {
   dragged_.reset();
   center_->setPosition(0, 0);
   bg_->setOpacity(resting);

@@ -20,9 +20,11 @@ class SceneControlView : public Node {
  private:
   bool onTouchBegan(const Touch&);
   void onTouchMoved(const Touch&);
-  void onTouchEnded();
+  void onTouchEnded(int finger);
+  void rest();
   void steer();
 
   Ref<Sprite> bg_, center_;
   std::optional<Vec2> dragged_;  // from the middle
+  int leading_ = 0;              // the finger that drags it
 };

@@ -87,6 +87,11 @@ TEST_F(Joystick, AFingerThatRestsLeadsOn) {
   say(m_map_change_pos_toc{.tx = 45, .ty = 101});
   pass(1);
   EXPECT_GT(player.lastCell.tx, 45);
+  Stage::touchBegan(on(0, 30), 2);  // another finger touches the joystick in passing
+  Stage::touchEnded(on(0, 30), 2);
+  const int touched = player.lastCell.tx;
+  pass(1);
+  EXPECT_GT(player.lastCell.tx, touched);
   Stage::touchEnded(on(50, 0));
 }
 
