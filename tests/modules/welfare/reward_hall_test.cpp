@@ -83,6 +83,9 @@ TEST_F(RewardHall, OnlineGiftsStandInOrderAndCountOn) {
   pass(1);
   EXPECT_TRUE(sees("1时0分0秒"));
   EXPECT_TRUE(sees("00:30:00"));
+  for (int i = 0; i < 60; ++i) server().poll(1);  // the player is away
+  pass(2);
+  EXPECT_TRUE(sees("00:28:58"));
   EXPECT_TRUE(isGrey(byKey("weeklyBtn")));
 }
 

@@ -4,6 +4,7 @@
 #include "gamecore/common/feature.h"
 #include "gamecore/common/formats.h"
 #include "gamecore/config/tables/online_reward.h"
+#include "gamecore/manager/game_global.h"
 #include "gamecore/modules/welfare/hall_page.h"
 #include "gamecore/modules/welfare/onlineLibao/online_libao_events.h"
 #include "gamecore/modules/welfare/onlineReward/online_reward_events.h"
@@ -75,8 +76,8 @@ class OnlineLibaoView : public HallPage {
 
     seconds_ = info().daily_time;
     stopTimer(counter_);
-    counter_ = every(1, [this] {
-      ++seconds_;
+    counter_ = every(1, [this, since = GameGlobal.serverTime - seconds_] {
+      seconds_ = static_cast<int>(GameGlobal.serverTime - since);
       showTime();
     });
     showTime();
