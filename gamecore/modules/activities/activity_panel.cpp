@@ -21,6 +21,9 @@ TimedActivityPanel::TimedActivityPanel(Options options)
                              {0.5f, 0}, {0, 70});
   updateTaskTime();
   every(1, [this] { updateTaskTime(); });
+  everyFrame([this, known = activity_.endTime()](float) mutable {  // at once when the server tells the end
+    if (const std::int64_t end = activity_.endTime(); std::exchange(known, end) != end) updateTaskTime();
+  });
 }
 
 Ref<ui::MultiLabel> TimedActivityPanel::addLine(const Text& caption, const Text& value) {

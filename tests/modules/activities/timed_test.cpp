@@ -116,7 +116,7 @@ TEST_F(ActivityPanels, AnEndTimeCountsWhetherItComesEarlyLateOrAgain) {
   EXPECT_FALSE(sees(kEndTip));
 
   say(m_activity_gold_celebration_end_time_toc{inSeconds(125)});
-  pass(1.1);
+  pass(0.05);
   EXPECT_TRUE(sees("剩余时间:00:02:0"));
 
   for (const int seconds : {50, 600}) {

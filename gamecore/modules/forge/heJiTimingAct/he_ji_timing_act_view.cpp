@@ -13,6 +13,7 @@
 #include "gamecore/modules/forge/heJiTimingAct/he_ji_timing_act_events.h"
 #include "gamecore/modules/forge/heJiTimingAct/he_ji_timing_act_model.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
+#include "gamecore/ui/empty_hint.h"
 
 using namespace ForgeWidgets;
 
@@ -51,6 +52,7 @@ void HeJiTimingActView::addLeftPanel() {
                     0, 8, {.bar = "#hejiTimingAct/progress.png", .track = "#hejiTimingAct/progress_bg.png"}));
   time_ = form_.add("time", ui::newLabel("任务剩余时间：00:00:00", {.size = 18, .color = ui::color::red}),
                     byLeft);
+  ui::showOnceAnswered(*time_);
   form_.add("runesBtn", ui::newRed2Button("查看符文"))->onClick([this] {
     Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_FUWEN_VIEW);
     onCloseClickedHandler();

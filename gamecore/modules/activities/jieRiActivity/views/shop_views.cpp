@@ -6,6 +6,7 @@
 #include "gamecore/config/tables/xianshi_shop.h"
 #include "gamecore/modules/activities/jieRiActivity/views/festival_page.h"
 #include "gamecore/ui/double_touch.h"
+#include "gamecore/ui/empty_hint.h"
 #include "gamecore/ui/value_line.h"
 
 namespace {
@@ -121,6 +122,7 @@ class MysteriousStoreView : public DiscountShopView {
   explicit MysteriousStoreView(FestivalEvent event) : DiscountShopView(event, {2, "buyAlertView"}) {
     form.centred("nextRefresh", ui::new9Spr("#common/tishitiaoBJ.png", {300, 36}));
     countDown_ = form.centred("nextRefresh", ui::newValueLine("距下次刷新： ", "00:00:00"));
+    ui::showOnceAnswered(*countDown_);
     form.centred("refreshBtn", ui::newYellowButton("立即刷新"))->onClick([this] { askToRefresh(); });
     list_ = form.corner(
         "grid",
