@@ -4,6 +4,7 @@
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/modules/missions/mission/player_guide_module.h"
 #include "gamecore/modules/services/setting/setting_model.h"
+#include "gamecore/platform/pauses.h"
 #include "gamecore/proto/complaints_info.h"
 #include "gamecore/scene/scene_show_mod.h"
 #include "gamecore/ui/setting_buttons.h"
@@ -43,6 +44,9 @@ TEST_F(Settings, ChangesTravelWhenTheWindowClosesAndSwitchingPickupOnSwitchesEve
   closeWindow();
   EXPECT_EQ(lastChanges(), (Rows{{28, 1}, {30, 0}, {31, 1}, {51, 20}}));
   openPage(pickup);
+  press("自动拾取");
+  androidOnPause();  // a phone may not bring the client back
+  EXPECT_EQ(lastChanges(), (Rows{{28, 0}}));
   closeWindow();
   EXPECT_TRUE(sent<m_system_config_change_tos>().empty());
 }

@@ -32,6 +32,8 @@ struct SettingController : Feature {
     listen(EventType::REQUEST_CHANGE_SETTING,
            [](const SettingChange& change) { model().updateSetting(change.key, change.value); });
     listen(EventType::REQUEST_SYNC_SETTING, requestSyncSetting);
+    // A phone may end the client in the background, without a word.
+    listen(EventType::ANDROID_ON_PAUSE, requestSyncSetting);
     // Edits that a cut line has swallowed go out again after the reconnection.
     listen(EventType::GAME_NET_DISCONNECT, [this] {
       model().requestsLost();
