@@ -23,7 +23,7 @@ std::string drawDeviceId() {
   return fmt::format("{:08x}{:08x}{:08x}{:08x}", chance(), chance(), chance(), chance());
 }
 
-// A minimised window is what a phone calls the background.
+// A minimised window is what a phone calls the background; an iPhone reports it as such too.
 int SDLCALL noticePause(void*, SDL_Event* event) {
   static bool away = false;
   const int change = event->type == SDL_WINDOWEVENT ? event->window.event : 0;

@@ -9,6 +9,7 @@
 #include "gamecore/manager/game_music_manager.h"
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/platform/device.h"
+#include "gamecore/platform/ios/ios_interactive.h"
 #include "gamecore/platform/pauses.h"
 
 namespace {
@@ -71,9 +72,11 @@ class PauseTest : public testing::Test {
     GameMusicManager::output.setEffectVolume = [](float) {};
     corePorts.getSetting = [](std::string_view) { return 80; };
     muteInPauses();
+    setDevice(std::make_unique<IosInteractive>());  // notices them as a desktop does
     device().watchPauses();
   }
   ~PauseTest() override {
+    setDevice(nullptr);
     GameMusicManager::output = GameMusicManager::engineSound();
     corePorts = {};
   }

@@ -10,7 +10,6 @@ class IosInteractive : public Device {
   void exitGameNow() override;
   /// A phone of this kind opens no app by itself: the game ends.
   void rebootApp() override { exitGameNow(); }
-  void watchPauses() override {}
   bool copyText(const std::string& text) override;
   bool startMp4(const std::string& file, const std::string& skipname, engine::Size size) override;
 
