@@ -33,9 +33,7 @@ void play() {
       engine::Stage::handle(event);
     }
     const Uint64 now = SDL_GetPerformanceCounter();
-    // After a pause the game goes on where it was instead of catching up.
-    const double seconds = std::min(0.25, static_cast<double>(now - std::exchange(before, now)) * tick);
-    client::frame(seconds);
+    client::frame(static_cast<double>(now - std::exchange(before, now)) * tick);
     engine::Stage::present();
     const double used = static_cast<double>(SDL_GetPerformanceCounter() - now) * tick;
     if (used < 1 / 60.0) std::this_thread::sleep_for(std::chrono::duration<double>(1 / 60.0 - used));

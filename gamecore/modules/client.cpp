@@ -75,7 +75,7 @@ void start(const Options& options) {
 }
 
 void frame(double seconds) {
-  update(seconds);
+  update(std::min(seconds, 0.25));
   draw();
 }
 

@@ -18,7 +18,8 @@ struct Options {
 /// Opens the canvas and shows the update screen, which leads into the game.
 void start(const Options&);
 
-/// One frame: input has been handed to the stage; the network, time, the game and the drawing run here.
+/// One frame: input has been handed to the stage; the network, time, the game and the drawing run here. After
+/// a pause, however long, the game goes on where it was instead of catching up.
 void frame(double seconds);
 /// Its two halves. Without a screen, drawing is only needed for a picture.
 void update(double seconds);
