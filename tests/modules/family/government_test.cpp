@@ -101,10 +101,13 @@ TEST_F(Families, TheListOfMembersFollowsThem) {
   say(m_family_role_offline_toc{companion.id()});
   EXPECT_EQ(online(), all - 1);
 
+  press("帮会信息");
+  EXPECT_TRUE(sees("8/"));
   companion.ask(m_family_leave_tos{});
   pass(0.5);
+  EXPECT_TRUE(sees("7/"));
+  press("帮会成员");
   EXPECT_FALSE(sees("慕容晴"));
-  EXPECT_EQ(model().getFamilyInfo().cur_members, 7);
 }
 
 TEST_F(Families, DismissalLeadsToTheListAndTakesTheMergeRequestsAway) {

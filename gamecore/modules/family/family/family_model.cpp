@@ -136,6 +136,7 @@ void FamilyModel::memberJoined(const p_family_member_info& member) {
   if (!findMember(member.role_id)) {
     family_->family_info.members.push_back(member);
     ++family_->family_info.cur_members;
+    family_self_page.emit();
   }
   updateFamilyMemberInfo(member);
 }
@@ -195,6 +196,7 @@ void FamilyModel::deleteMemberByRoleId(double roleId) {
   std::erase_if(family_->family_info.members, [&](const auto& member) { return member.role_id == roleId; });
   --family_->family_info.cur_members;
   family_member_list.emit();
+  family_self_page.emit();
 }
 
 p_family_member_info* FamilyModel::findMember(double roleId) {

@@ -56,7 +56,7 @@ class FamilyModel : public BaseModel<FamilyModel> {
   /// The rebirth grade from which only elites and above may take equipment out of the depot; 0: none.
   void setDuiHuanGradeLim(int grade);
   Signal<> success_write_private_notice;
-  Signal<> family_self_page;  // level, funds or a notice
+  Signal<> family_self_page;  // level, funds, a notice or how many members there are
 
   // --- Members: those online first ---
   /// FamilyTitle::none unless the server has listed the player with a title.

@@ -24,8 +24,7 @@ class FamilyInfoView : public FamilyUi::Page {
       form_.line("title", name, {.color = color});
     }
     form_.line("membersCaption", "帮会人数:", {.size = 20});
-    const int most = model_.getFamilyData() ? model_.getFamilyData()->max_count : 0;
-    form_.line("members", fmt::format("{}/{}", info.cur_members, most), {.color = ui::color::green});
+    members_ = form_.line("members", "", {.color = ui::color::green});
     form_.line("levelCaption", "帮会等级:", {.size = 20});
     level_ = form_.line("level", "", {.color = ui::color::green});
     form_.line("fundsCaption", "帮会资金:", {.size = 20});
@@ -82,6 +81,8 @@ class FamilyInfoView : public FamilyUi::Page {
     const FamilyRow* row = gameconfig::family[info.level];
     const std::int64_t needed = row ? row->levelup_money : 0;
     const bool inDebt = info.money < 0;
+    const int most = model_.getFamilyData() ? model_.getFamilyData()->max_count : 0;
+    members_->setString(fmt::format("{}/{}", info.cur_members, most));
     level_->setString(int{info.level});
     funds_->setString(info.money);
     funds_->setColor(inDebt ? ui::color::red : ui::color::green);
@@ -145,7 +146,7 @@ class FamilyInfoView : public FamilyUi::Page {
 
   const int title_ = model_.getMyTitle();
   std::string privateStr_;  // typed and accepted, but not yet submitted
-  Ref<Label> level_, funds_, missing_, barText_, warning_;
+  Ref<Label> members_, level_, funds_, missing_, barText_, warning_;
   Ref<ui::ValueBar> bar_;
   Ref<ui::ScrollView> notice_;
   Ref<ui::Button> editBtn_;
