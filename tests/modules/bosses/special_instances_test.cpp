@@ -8,6 +8,7 @@
 #include "gamecore/modules/instances/dungeon/fb_count_down_model.h"
 #include "gamecore/scene/scene_control_view.h"
 #include "gamecore/scene/scene_events.h"
+#include "gamecore/scene/scene_module.h"
 #include "gamecore/stores/my_role.h"
 #include "tests/modules/bosses/boss_test.h"
 #include "tests/support/game_test.h"
@@ -155,6 +156,14 @@ TEST_F(TowerRules, TheDoorClosesAndThenTheEndIsCountedDown) {
   EXPECT_TRUE(FBCountDownModel::isRunning());
   press("退出");
   EXPECT_TRUE(sees("入口已关闭"));
+}
+
+TEST_F(TowerRules, WhoHasLeftTravelsOnWithoutAQuestion) {
+  practice::sendTo(onServer(), 100002, {});
+  ASSERT_TRUE(until([] { return GameGlobal.map.mapId == 100002; }));
+  SceneModule::startChangeMap(100001, 50, 50);
+  EXPECT_FALSE(sees("入口"));
+  EXPECT_TRUE(until([] { return GameGlobal.map.mapId == 100001; }));
 }
 
 TEST_F(TowerRules, NothingOfARunHoldsForTheNext) {

@@ -74,6 +74,20 @@ TEST_F(DailyPanel, FinishingAtOnceNeedsTheCardAndTakesFreeIngotsToo) {
   EXPECT_EQ(sent<m_daily_mission_do_tos>().size(), 1u);
 }
 
+TEST_F(DailyPanel, APurchasedCardBringsThePriceOfFinishingAtOnce) {
+  sayMission(starMissionId, DailyStatus::waiting, 1);
+  for (const int tab : {1, 3}) {
+    practice::setAttribute(onServer(), practice::Change::tequan_vip, 0);
+    openTab(tab);
+    EXPECT_TRUE(sees("(至尊特权)"));
+    practice::setAttribute(onServer(), practice::Change::tequan_vip, 1);
+    pass(0.5);
+    EXPECT_FALSE(sees("(至尊特权)"));
+    EXPECT_TRUE(sees("消耗："));
+    close(EventType::OPEN_CLOSE_DAILY_FB_VIEW);
+  }
+}
+
 TEST_F(DailyPanel, ADoubleTouchOnTheFreeClaimDoesNotBuyTheNextMission) {
   const NpcBaseVoRow& npc = *gameconfig::npcBaseVo[DailyFBModel::starNpc];
   practice::setAttribute(onServer(), practice::Change::tequan_vip, 1);

@@ -13,7 +13,7 @@ class ShenWeiController : public Feature {
   void init() override {
     window<ShenWeiEntryView>(EventType::OPEN_CLOSE_SHEN_WEI_ENTER_VIEW);
     window<ShenWeiNpcView>(EventType::OPEN_CLOSE_SHEN_WEI_NPC_VIEW);
-    listen(EventType::CHANGED_MAP, [this] { mapChangeHandler(); });
+    listen(EventType::CHANGED_MAP_A, [this] { mapChangeHandler(); });
 
     on<m_activity_shenwei_enter_toc>([this](const m_activity_shenwei_enter_toc& entry) {
       if (!gameconfig::activity_shenwei[entry.layer])

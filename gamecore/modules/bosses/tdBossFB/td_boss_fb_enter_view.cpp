@@ -53,6 +53,7 @@ TDBossFBEnterView::TDBossFBEnterView() : DailyPage("fengmoling", "任务目标:"
   showGoal("尽可能多地消灭每一波怪物");
   showEntries();
 
+  followPrivileges([this] { refresh(); });
   listen(EventType::UPDATE_TD_INFO, [this] { refresh(); });
   listen(EventType::UPDATE_DAILY_FUBEN_TIME, [this] { showEntries(); });
   ProtoManager::send(m_td_info_tos{guardMapId});

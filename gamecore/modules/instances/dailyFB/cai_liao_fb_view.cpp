@@ -53,6 +53,7 @@ class CaiLiaoFBView : public DailyPage {
     rightArrow_->onClick([this] { scrollBy(1); });
     enterBtn_->onClick([this] { enter(); });
     quickBtn_->onClick([this] { finishAtOnce(); });
+    followPrivileges([this] { refresh(); });
     listen(EventType::UPDATE_COPY_REMAIN_NUM, [this] { refresh(); });
     listen(EventType::SUCCESS_SWEEP_REWARD, [this] { refresh(); });
   }

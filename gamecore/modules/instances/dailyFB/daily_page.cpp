@@ -14,6 +14,7 @@
 #include "gamecore/scene/combat/auto_fight.h"
 #include "gamecore/scene/combat/journey.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/stores/role_events.h"
 #include "gamecore/ui/value_line.h"
 
 namespace {
@@ -148,4 +149,9 @@ bool DailyPage::checkPrivilege(int offerId) {
   ui::showTip("开通至尊特权即可快速完成", {.color = ui::color::red});
   ui::createVipFuncAlertView(ui::VipFunction::finishAtOnce, offerId);
   return false;
+}
+
+void DailyPage::followPrivileges(std::function<void()> refresh) {
+  listen(EventType::ROLE_SUPER_VIP_LEVEL_CHANGE, refresh);
+  listen(EventType::ROLE_YUEKA_VIP_LEVEL_CHANGE, refresh);
 }

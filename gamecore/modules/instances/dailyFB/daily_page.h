@@ -45,6 +45,9 @@ class DailyPage : public ui::BaseLayer {
   void offerIngots();
   /// False, with the offer of the card, for a player without the privilege card.
   static bool checkPrivilege(int offerId);
+  /// Runs `refresh` when the player's VIP level or cards change, as they do by a purchase that the page
+  /// offers.
+  void followPrivileges(std::function<void()> refresh);
 
   ui::DoubleTouchGuard guard_;  // after a claim, the buttons of the next mission stand in the same places
 

@@ -41,6 +41,7 @@ class ExpMissionView : public DailyPage {
     vipHint_ = add(ui::newLabel(fmt::format("VIP{}可领取", settings_.double_vip), warning), "rightPrice");
 
     refresh(false);
+    followPrivileges([this] { showButtons(); });
     listen(EventType::UPDATE_DAILY_MISSION,
            [this](DailyMissionChange change) { refresh(change == DailyMissionChange::rerolled); });
   }

@@ -11,6 +11,7 @@
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/bosses/boss_widgets.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/stores/role_events.h"
 #include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/long_text.h"
 #include "gamecore/ui/value_line.h"
@@ -103,6 +104,7 @@ class MoYuFightView : public Node {
     form_.add("help", ui::newHtmlLabel(ui::helpText(202), {.width = 340, .size = 16}), anchored(0, 1));
     keep(model_.updated.listen([this] { flushFightView(); }));
     keep(model_.listed.listen([this] { flushFightView(); }));
+    keep(EventType::ROLE_YUEKA_VIP_LEVEL_CHANGE.listen([this] { flushFightView(); }));
     flushFightView();
   }
 

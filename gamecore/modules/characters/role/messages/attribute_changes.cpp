@@ -146,7 +146,7 @@ constexpr AttributeRule attributeRules[] = {
     {73, "guanwei_level", of<&Role::guanwei_level>, raise<UPDATE_ROLE_GUANWEI_LEVEL>},
     {74, "guanyin_id", of<&Role::guanyin_id>, raise<UPDATE_ROLE_GUANYIN_ID>},
     {75, "guanwei_star", of<&Role::guanwei_star>, raise<UPDATE_ROLE_GUANWEI_STAR>},
-    {76, "tequan_vip", of<&Role::tequan_vip>},
+    {76, "tequan_vip", of<&Role::tequan_vip>, raise<ROLE_YUEKA_VIP_LEVEL_CHANGE>},  // a month card too
     {80, "history_max_level", of<&Role::history_max_level>},
 };
 
