@@ -62,6 +62,10 @@ TEST_F(LowerEdge, AVoiceButtonTellsWhereTheFingerIs) {
   player::drags(button, button + Vec2{0, 120});
   EXPECT_THAT(
       steps, ElementsAre(PushToTalk::pressed, PushToTalk::inside, PushToTalk::outside, PushToTalk::released));
+  steps.clear();
+  engine::Stage::touchBegan(button);
+  engine::Stage::touchCancelled();  // a call comes in
+  EXPECT_THAT(steps, ElementsAre(PushToTalk::pressed, PushToTalk::outside, PushToTalk::released));
 }
 
 TEST_F(LowerEdge, TheFunctionBarClosesThirtySecondsAfterItsLastOpening) {

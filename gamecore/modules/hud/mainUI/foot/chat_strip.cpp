@@ -96,7 +96,6 @@ void MainUIChatView::addVoiceButton(std::string_view picture, std::string_view k
   const auto tell = [channel](PushToTalk::Step step) {
     Dispatcher::dispatchEvent(EventType::MAINUI_PUSH_TO_TALK, {step, channel});
   };
-  const auto release = [tell](const Touch&) { tell(PushToTalk::released); };
   button->onTouch(
       {.began =
            [button, tell](const Touch& touch) {
@@ -109,6 +108,10 @@ void MainUIChatView::addVoiceButton(std::string_view picture, std::string_view k
              const bool near = Rect{-20, 0, 150, 90}.contains(button->convertToNodeSpace(touch.location));
              tell(near ? PushToTalk::inside : PushToTalk::outside);
            },
-       .ended = release,
-       .cancelled = release});
+       .ended = [tell](const Touch&) { tell(PushToTalk::released); },
+       .cancelled =
+           [tell](const Touch&) {
+             tell(PushToTalk::outside);  // half a sentence is not sent
+             tell(PushToTalk::released);
+           }});
 }
