@@ -47,10 +47,8 @@ EditBox::EditBox(Size size, Font font, Color color) : Node(size), font_(font) {
            .ended =
                [this](const Touch& touch) {
                  if (!containsWorldPoint(touch.location)) return;
-                 if (!isActive()) return beginInput();
-                 if (SDL_IsTextInputActive()) return;
-                 compose("");  // the player had put the keyboard away, and what it was composing with it
-                 SDL_StartTextInput();
+                 if (!SDL_IsTextInputActive()) endInput();
+                 beginInput();
                },
            .cancelled = [](const Touch&) {}});
 }
@@ -89,7 +87,10 @@ void EditBox::beginInput() {
   active = refTo(*this);
   anchor_ = caret_ = text_.size();
   refresh();
-  blinkTimer_ = every(0.5f, [this] { blink_ = !blink_; });
+  blinkTimer_ = every(0.5f, [this] {
+    blink_ = !blink_;
+    if (!SDL_IsTextInputActive()) endInput();  // the player has put the keyboard away
+  });
   watcher_ = Stage::root().addChild(make<Node>());
   watcher_->onTouch({.began =
                          [this](const Touch& touch) {

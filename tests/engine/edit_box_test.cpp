@@ -60,12 +60,17 @@ TEST_F(EditBoxTest, TellsHowTheInputGoes) {
   EXPECT_FALSE(box->isActive());
 }
 
-TEST_F(EditBoxTest, ATapBringsBackAKeyboardThatWasPutAway) {
+TEST_F(EditBoxTest, TheInputEndsWhenThePlayerPutsTheKeyboardAway) {
   tap({100, 100});
   SDL_StopTextInput();
+  Stage::update(0.5f);
+  EXPECT_EQ(events, "began ended return ");
+  events.clear();
   tap({100, 100});
+  SDL_StopTextInput();
+  tap({100, 100});  // and wants it again at once
   EXPECT_TRUE(SDL_IsTextInputActive());
-  EXPECT_EQ(events, "began ");
+  EXPECT_EQ(events, "began ended return began ");
 }
 
 TEST_F(EditBoxTest, ATouchThatHasTheTextCorrectedDoesNothingElse) {
