@@ -8,6 +8,7 @@ namespace {
 
 PlFileLoader::Result resultOf(const HttpAnswer& answer) {
   if (answer.ok()) return PlFileLoader::done;
+  if (answer.fault == HttpAnswer::Fault::file) return PlFileLoader::notKept;
   const bool missing =
       answer.fault == HttpAnswer::Fault::none && (answer.status == 404 || answer.status == 410);
   return missing ? PlFileLoader::missing : PlFileLoader::failed;

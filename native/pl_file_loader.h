@@ -11,8 +11,9 @@
 class PlFileLoader {
  public:
   enum TaskType { TYPE_GETLENGTH, TYPE_GETCONTENT, TYPE_DOWNLOAD };
-  /// How a task ended; anything above `missing` is a failure of the network or the disk.
-  enum Result { done = 0, missing = 1, failed = 2 };
+  /// How a task ended; anything above `missing` is a failure of the network, or of the device to keep the
+  /// file.
+  enum Result { done = 0, missing = 1, failed = 2, notKept = 3 };
 
   using Progress = std::function<void(int percent, std::int64_t received, std::int64_t expected)>;
   /// `data` is the raw header block of a length task and the content of a content task.

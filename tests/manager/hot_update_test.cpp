@@ -346,6 +346,12 @@ TEST_F(Update, FailuresWaitForATouch) {
   EXPECT_EQ(engine::deviceStore().text("c1debug"), "2120");
 
   files["/update/hotupdate/2120/2116/update.zip"] = zipOf(folder / "a.zip", "tables/skin.tsv", "common");
+  const fs::path local = folder / "download/debug2120_2116_2.zip";
+  fs::create_directories(local / "in the way");
+  update->screen.touch();
+  settle();
+  EXPECT_EQ(update->screen.prompt, "请检查剩余存储空间，点击重试");
+  fs::remove_all(local);
   update->screen.touch();
   settle();
   EXPECT_EQ(entered.size(), 1u);

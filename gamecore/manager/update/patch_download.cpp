@@ -93,6 +93,7 @@ void PatchDownload::download(const Archive& archive, std::int64_t total) {
   };
   HttpFileLoader::downLoad(archive.url, archive.file, startPos, total, progress, [=, this](int code) {
     const auto again = [=, this] { fetch(archive); };
+    if (code == PlFileLoader::notKept) return screen_.offer("请检查剩余存储空间，点击重试", again);
     if (code != 0) return screen_.offer("网络异常，点击重试", again);
     unpack(archive, [=, this] {
       startWithoutPatches();
