@@ -184,6 +184,8 @@ void clearContinueTimer() {
 bool continuesAttack() { return TimerManager::hasTimer(continueTimer); }
 
 void continueAttack() {
+  // Who is revived in town would run back to the fight.
+  if (getMyPlayer().isDead) return clearContinueTimer();
   const CombatSkill* skill = getOneAutoSkill();
   if (!skill) return;
   if (!passes(checkMyState())) return clearContinueTimer();

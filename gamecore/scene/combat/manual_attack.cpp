@@ -81,6 +81,7 @@ bool switchOver(const CombatSkill& skill) {
 }
 
 void timerCommonFight() {
+  if (getMyPlayer().isDead) return clearContinueTimer();
   if (BattleModule::isInCommonCool()) return;
   Figure* target = lockedFigure();
   if (!target || isOfMyCamp(*target)) return clearContinueTimer();

@@ -233,6 +233,24 @@ TEST_F(Played, AContinuedAttackEndsQuietlyWithItsMap) {
   EXPECT_TRUE(sent<m_fight_attack_tos>().empty());
 }
 
+TEST_F(Played, WhoIsRevivedInTownDoesNotRunBackToTheFight) {
+  enter({.level = 60, .category = 2});
+  goToField(2, 1e6);
+  touch(firstMonster().convertToWorldSpace({0, 20}));
+  press(byPicture("#common/skillbj.png"));
+  ASSERT_TRUE(until([&] { return sent<m_fight_attack_tos>().size() >= 2; }));
+  server().command("die");
+  pass(0.5);
+  press("回城复活");
+  pass(1);
+  forgetSent();
+  const MapCell town = getMyPlayer().lastCell;
+  ASSERT_GT(getGridDistance(town, firstMonster().gridPosition()), 8);
+  pass(4);
+  EXPECT_EQ(getMyPlayer().lastCell, town);
+  EXPECT_TRUE(sent<m_fight_attack_tos>().empty());
+}
+
 TEST_F(Played, AReconnectionEndsAutomaticFightingAndOneTouchResumesIt) {
   enter({.level = 60});
   press(byKey("autoFightBtn"));
