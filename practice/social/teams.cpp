@@ -51,7 +51,7 @@ p_team_role describeMember(Player& member) {
           .level = static_cast<std::int16_t>(member.level()),
           .is_leader = placeOf(member).leads,
           .category = static_cast<std::uint8_t>(member.category()),
-          .combat_power = static_cast<std::int32_t>(role.fight.combat_power),
+          .combat_power = static_cast<std::int32_t>(std::min<std::int64_t>(totalPower(member), INT32_MAX)),
           .role_name = member.name()};
 }
 

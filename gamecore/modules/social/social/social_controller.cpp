@@ -1,6 +1,7 @@
 // Friends, teams and mail: turns the events of social_events.h into requests, and opens the windows.
 #include "gamecore/common/feature.h"
 #include "gamecore/common/main_icons.h"
+#include "gamecore/common/popups.h"
 #include "gamecore/common/summons.h"
 #include "gamecore/manager/unanswered.h"
 #include "gamecore/modules/pvp/crossExpedition/cross_expedition_model.h"
@@ -85,8 +86,10 @@ class SocialController : public Feature {
     onGameEnter([] { Dispatcher::dispatchEvent(REQUEST_TEAM_NOTIFY_LIST); }, 1.2);
     listen(ROLE_TEAM_ID_CHANGED, [](const AttributeChange& change) {
       const bool joined = change.oldValue == 0 && change.newValue != 0;
-      if (joined && !ProtoManager::unanswered::hasPlayerMovedOn())
-        Dispatcher::dispatchEvent(OPEN_CLOSE_TEAM_VIEW, {.index = TeamTab::mine});
+      if (!joined || ProtoManager::unanswered::hasPlayerMovedOn()) return;
+      // Mostly somebody else has accepted, while the player is busy with other things.
+      ui::openWhenFree(OPEN_CLOSE_TEAM_VIEW, {.index = TeamTab::mine},
+                       {.applies = [] { return myRole.team_id != 0; }});
     });
 
     forward<m_team_auto_list_tos>(REQUEST_TEAM_ROLE_LIST);

@@ -1,0 +1,78 @@
+// Two people with a client each meet on one server.
+#include "gamecore/modules/hud/mainUI/main_ui_model.h"
+#include "gamecore/modules/items/bag/bag_events.h"
+#include "gamecore/modules/items/deal/deal_events.h"
+#include "gamecore/modules/social/social/social_events.h"
+#include "practice/rules.h"
+#include "tests/support/game_test.h"
+#include "tests/support/partner.h"
+
+namespace {
+
+struct Together : GameTest {
+  Together() {
+    enter({.veteran = true});
+    other.enter(*this, "顾清歌", {.veteran = true, .category = 2});
+  }
+
+  /// The icon that tells him of an invitation.
+  static std::string touchNews(WholeClient& his, const std::string& type) {
+    for (const auto& push : MainUIModel::getInstance().getPushList())
+      if (push.type == std::stoi(type)) {
+        std::function(push.callback)();
+        his.pass(0.5);
+        return "";
+      }
+    throw std::runtime_error("he knows nothing of it");
+  }
+  void agreeToTrade() {
+    Dispatcher::dispatchEvent(EventType::EXCHANGE_REQUEST_TOS, other.onServer().id());
+    pass(0.2);
+    other.does(touchNews, std::to_string(PushType::trade));
+    other.press("确 定");
+    pass(0.5);
+  }
+  static double silverOf(practice::Player& player) { return player.role().attr.silver; }
+
+  Partner other;
+};
+
+TEST_F(Together, ATradeEndsForBothAtOnceWhetherItSucceedsOrALineIsCut) {
+  const double mine = silverOf(onServer()), his = silverOf(other.onServer());
+  for (const bool cut : {true, false}) {
+    agreeToTrade();
+    type(byKey("silverInput"), "700");
+    press("锁 定");
+    other.press("锁 定");
+    press(byKey("dealBtn"));
+    if (cut) {
+      other.onServer().hangUp();
+      pass(0.5);
+      EXPECT_TRUE(sees("交易取消"));
+      EXPECT_EQ(silverOf(onServer()), mine);
+      pass(6);
+      if (other.sees("重连")) other.press("重连");
+      pass(3);
+    } else {
+      other.does(
+          [](WholeClient& game, const std::string&) { return game.press(byKey("dealBtn")), std::string(); });
+      EXPECT_TRUE(other.sees("交易成功"));
+      EXPECT_EQ(silverOf(onServer()), mine - 700);
+      EXPECT_EQ(silverOf(other.onServer()), his + 700);
+    }
+    EXPECT_FALSE(sees(byKey("lockBtn")));
+  }
+}
+
+TEST_F(Together, TheTeamWindowWaitsWhenSomebodyAcceptsAnInvitation) {
+  Dispatcher::dispatchEvent(EventType::REQUEST_TEAM_INVITE, other.onServer().id());
+  open(EventType::OPEN_CLOSE_BAG_VIEW);
+  other.does(touchNews, std::to_string(PushType::team));
+  other.press("接受");
+  EXPECT_TRUE(other.sees("退出队伍"));
+  EXPECT_FALSE(sees("解散队伍"));
+  close(EventType::OPEN_CLOSE_BAG_VIEW);
+  EXPECT_TRUE(until([] { return sees("解散队伍"); }, 3));
+}
+
+}  // namespace
