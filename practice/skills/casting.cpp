@@ -8,8 +8,10 @@
 #include "gamecore/proto/role2.h"
 #include "practice/characters/revival.h"
 #include "practice/fight.h"
+#include "practice/pvp/pk.h"
 #include "practice/rules.h"
 #include "practice/skills/followers.h"
+#include "practice/skills/hero_health.h"
 #include "practice/skills/lasting.h"
 #include "practice/skills/skill.h"
 
@@ -58,10 +60,12 @@ class Cast {
         ask_(ask),
         monster_(ask.dest_type == kMonster ? map_.monster(ask.dest_id) : nullptr),
         foe_(ask.dest_type == kPlayer && ask.dest_id != player.id() ? map_.find(ask.dest_id) : nullptr),
+        master_(ask.dest_type == kHero ? masterOf(ask.dest_id) : nullptr),
         here_(player.role().pos.pos),
-        aim_(monster_ ? monster_->info.pos
-             : foe_   ? foe_->role().pos.pos
-                      : p_pos{ask.tx, ask.ty, 0}) {}
+        aim_(monster_  ? monster_->info.pos
+             : foe_    ? foe_->role().pos.pos
+             : master_ ? *placeOfFollower(*master_, ask.dest_id)
+                       : p_pos{ask.tx, ask.ty, 0}) {}
 
   void run() {
     try {
@@ -78,6 +82,8 @@ class Cast {
     const std::vector<Monster*> hit = victims();
     for (Monster* monster : hit) strike(*monster);
     if (foe_ && skill_->sid != kGroupHeal) strike(*foe_);
+    if (master_)
+      if (const auto result = strikeHero(*master_, ask_.dest_id, power())) results_.push_back(*result);
     if (skill_->sid == kAura || skill_->sid == kGroupHeal || (skill_->sid == kDrain && !results_.empty()))
       heal(power() / 2 + 1);
     tell();
@@ -85,12 +91,20 @@ class Cast {
     if (!hit.empty() || foe_) setRage(player_, player_.kept<Rage>().points + kRageOfABlow);
     if (!hit.empty()) setFollowersOn(player_, *hit.front());
     for (Monster* monster : hit) killIfSpent(map_, *monster, player_, skill_->sid);
+    if (master_) dropSpentHeroes(*master_);
     if (!foe_ || foe_->role().fight.hp > 0) return;
-    did(player_, Deeds::killedPlayer);
+    countPlayerKill(player_, *foe_);
     killPlayer(*foe_, Killer::player, player_.name());
   }
 
  private:
+  /// Of another player's hero.
+  Player* masterOf(double heroId) const {
+    const auto master = std::ranges::find_if(
+        map_.players, [&](Player* one) { return one != &player_ && placeOfFollower(*one, heroId); });
+    return master == map_.players.end() ? nullptr : *master;
+  }
+
   double nowInMs() const { return player_.server.now() * 1000; }
 
   double& lastUse() {
@@ -106,12 +120,15 @@ class Cast {
     require(level_ > 0 && skill_->skill_model == 1, kNotLearned);
     // Without a code: the client looks where its target stands and tries again.
     const bool named = ask_.dest_id != 0 && (ask_.dest_type != kPlayer || ask_.dest_id != player_.id());
-    require(!named || monster_ || (foe_ && foe_->role().fight.hp > 0), 0);
+    require(!named || monster_ || master_ || (foe_ && foe_->role().fight.hp > 0), 0);
     require(distance(here_, aim_) <= skill_->distance + kReach, 0);
     require(!monster_ || (!isGathered(*monster_) && monster_->info.roleid != player_.id() &&
                           monster_->info.battle_team != kPlayersCamp),
             kProtected);
-    require(!foe_ || !map_.cells.isSomeArea(aim_.tx, aim_.ty, MapArea::safe), kInSafeArea);
+    if (Player* other = foe_ ? foe_ : master_; other && skill_->sid != kGroupHeal) {
+      require(!map_.cells.isSomeArea(aim_.tx, aim_.ty, MapArea::safe), kInSafeArea);
+      requireFoe(player_, *other);
+    }
     require(cost_->cd < kQuickCooldown || nowInMs() - lastUse() >= cost_->cd - 200, kCoolingDown);
     require(player_.role().fight.mp >= cost_->cost_mp, kNoMana);
     require(player_.kept<Rage>().points >= skill_->nuqi, kNoRage);
@@ -241,6 +258,7 @@ class Cast {
   const m_fight_attack_tos& ask_;
   Monster* monster_;
   Player* foe_;
+  Player* master_;  // whose hero is the target
   const p_pos here_, aim_;
   const SkillVoRow* skill_ = nullptr;
   const SkillLevelVoRow* cost_ = nullptr;

@@ -14,6 +14,8 @@ constexpr int kSecondsFallen = 30, kSecondsBeforeMending = 5;
 constexpr int kSweepOfABoss = 4;  // cells
 constexpr int kBlowsAHeroBears = 17;
 
+constexpr std::uint8_t kHeroLoss = 2;  // the one plain result whose number is shown over a hero
+
 /// Times of the server, by hero_seq.
 struct HeroWounds {
   std::map<int, std::int32_t> fallenUntil, mendsFrom;
@@ -51,6 +53,20 @@ void tendHeroes(Player& master) {
   }
 }
 
+p_attack_result woundHero(Player& master, p_hero& hero, const p_pos& pos, int damage) {
+  p_role_fight& fight = hero.fight;
+  fight.hp = std::max(fight.hp - damage, 0);
+  master.kept<HeroWounds>().mendsFrom[hero.base.hero_seq] = master.now() + kSecondsBeforeMending;
+  return {hero.base.hero_id,
+          kHero,
+          pos.tx,
+          pos.ty,
+          static_cast<double>(fight.hp),
+          static_cast<double>(fight.neigong),
+          kHeroLoss,
+          static_cast<double>(damage)};
+}
+
 const Answers heroHealth = {
     everySecond(tendHeroes),
     whenLoggedIn(tellRevivalTimes),
@@ -64,22 +80,25 @@ const Answers heroHealth = {
 }  // namespace
 
 std::vector<p_attack_result> woundHeroes(Player& master, const Monster& monster, int force) {
-  constexpr std::uint8_t loss = 2;  // the one plain result whose number is shown over a hero
   const bool boss = monster.row->bossType != 0;
   std::vector<p_attack_result> results;
   for (p_hero& hero : master.kept<Heroes>().list) {
     const std::optional<p_pos> pos = placeOfFollower(master, hero.base.hero_id);
     if (!pos || distance(*pos, monster.info.pos) > (boss ? kSweepOfABoss : 1)) continue;
-    p_role_fight& fight = hero.fight;
+    const p_role_fight& fight = hero.fight;
     int damage = force - (fight.min_phy_defence + fight.max_phy_defence) / 2;
     if (boss) damage = std::min(damage, fight.max_hp / kBlowsAHeroBears + 1);
-    if (damage <= 0) continue;
-    fight.hp = std::max(fight.hp - damage, 0);
-    master.kept<HeroWounds>().mendsFrom[hero.base.hero_seq] = master.now() + kSecondsBeforeMending;
-    results.push_back({hero.base.hero_id, kHero, pos->tx, pos->ty, static_cast<double>(fight.hp),
-                       static_cast<double>(fight.neigong), loss, static_cast<double>(damage)});
+    if (damage > 0) results.push_back(woundHero(master, hero, *pos, damage));
   }
   return results;
+}
+
+std::optional<p_attack_result> strikeHero(Player& master, double heroId, int force) {
+  auto& heroes = master.kept<Heroes>().list;
+  const auto hero = std::ranges::find(heroes, heroId, [](auto& one) { return one.base.hero_id; });
+  const std::optional<p_pos> pos = placeOfFollower(master, heroId);
+  if (hero == heroes.end() || !pos || hasFallen(master, *hero)) return {};
+  return woundHero(master, *hero, *pos, std::max(force - hero->fight.max_phy_defence / 2, 1));
 }
 
 void dropSpentHeroes(Player& master) {

@@ -1,5 +1,5 @@
-// A player's own heroes are wounded by the monsters that he fights, recover between fights, and return half a
-// minute after they have fallen.
+// A player's own heroes are wounded by the monsters that he fights and by other players, recover between
+// fights, and return half a minute after they have fallen.
 #pragma once
 #include "gamecore/proto/fight.h"
 #include "practice/world.h"
@@ -9,6 +9,8 @@ namespace practice {
 /// A blow at the master also hits his heroes beside the monster, and a boss's blow those around it. `force`
 /// is the damage before any defence. The caller tells the results, and then calls `dropSpentHeroes`.
 std::vector<p_attack_result> woundHeroes(Player& master, const Monster&, int force);
+/// Another player strikes one of them; the same holds. Nothing when that hero is not on the map.
+std::optional<p_attack_result> strikeHero(Player& master, double heroId, int force);
 /// Heroes without health fall, and their master is told when they return.
 void dropSpentHeroes(Player& master);
 bool hasFallen(Player& master, const p_hero&);

@@ -58,7 +58,7 @@ void speakInPrivate(Player& speaker, const m_chat_private_tos& ask) {
   const m_chat_private_toc line{ask.voice_len,  speaker.now(),      ask.msg,
                                 ask.voice_guid, speakerOf(speaker), speakerOf(*listener)};
   speaker.send(line);
-  if (!ask.shield) listener->send(line);
+  listener->send(line);  // clients mark every first whisper of a player of a low VIP level
 }
 
 std::string linkToGoods(Player& owner, int source, int goodsId) {

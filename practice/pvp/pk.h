@@ -1,0 +1,12 @@
+// Whom a player may strike on the maps, and what it costs his name.
+#pragma once
+#include "practice/player.h"
+
+namespace practice {
+
+/// Refuses a blow that the attacker's PK mode spares the other.
+void requireFoe(Player& attacker, Player& other);
+/// Where players choose their PK mode themselves, a kill earns PK points, which colour the killer's name.
+void countPlayerKill(Player& killer, Player& victim);
+
+}  // namespace practice
