@@ -32,6 +32,7 @@ drag X Y TO_X TO_Y    in a tenth of a second
 hold X Y TO_X TO_Y SECONDS
                       puts the finger down, moves it there and keeps it
 type @boxKey WORDS
+write WORDS           into the box that was tapped last
 scroll THING          scrolls the lists until it shows
 wait SECONDS
 away SECONDS          the client stands still, as on a phone in the background; the server goes on
@@ -86,6 +87,8 @@ class Hand {
     } else if (verb == "type") {
       const std::size_t end = rest.find(' ');
       game_.type(targetOf(rest.substr(0, end)), end == rest.npos ? "" : rest.substr(end + 1));
+    } else if (verb == "write") {
+      player::types(rest);
     } else if (verb == "scroll") {
       game_.scrollTo(targetOf(rest));
     } else if (verb == "wait" && numbers.size() == 1) {
@@ -232,18 +235,21 @@ void playByHand(const WholeClient::Start& start, int players, std::istream& comm
   purses.tellChanges(game.server());
   for (std::string line; fmt::print("> "), std::fflush(stdout), std::getline(commands, line);) {
     try {
-      Partner* other = nullptr;
-      if (line.size() > 2 && line[1] == ' ' && line[0] >= '2' && line[0] < '2' + std::ssize(others)) {
-        other = others[static_cast<std::size_t>(line[0] - '2')].get();
+      // Whom the line begins with: 1 for the first, 0 for nobody.
+      std::size_t player = 0;
+      if (line.size() > 2 && line[1] == ' ' && line[0] > '0' && line[0] <= '1' + std::ssize(others)) {
+        player = static_cast<std::size_t>(line[0] - '0');
         line.erase(0, 2);
       }
+      Partner* other = player > 1 ? others[player - 2].get() : nullptr;
       if (constexpr std::string_view verb = "server "; line.starts_with(verb)) {
-        runOnServer(game.server(), line.substr(verb.size()), other ? &other->onServer() : nullptr);
+        runOnServer(game.server(), line.substr(verb.size()),
+                    other         ? &other->onServer()
+                    : player == 1 ? &game.onServer()
+                                  : nullptr);
         game.pass(0.4);
-      } else if (other) {
-        fmt::print("{}", other->does(obeyed, line));
       } else {
-        fmt::print("{}", obeyed(game, line));
+        fmt::print("{}", other ? other->does(obeyed, line) : obeyed(game, line));
       }
       fmt::print("{}", obeyed(game, ""));
     } catch (const std::exception& problem) {
