@@ -7,6 +7,7 @@
 #include "practice/items/loot.h"
 #include "practice/role.h"
 #include "practice/skills/hero_health.h"
+#include "practice/social/teams.h"
 
 namespace practice {
 namespace {
@@ -48,7 +49,8 @@ void killIfSpent(Map& map, Monster& monster, Player& killer, int skillId) {
   if (!monster.alive || monster.info.hp > 0) return;
   map.kill(monster, killer, skillId);
   dropLoot(map, monster, killer);
-  gainExp(killer, experienceOf(monster));
+  for (Player* member : companyOf(killer))
+    if (!member->isCompanion()) gainExp(*member, experienceOf(monster));
 }
 
 double experienceOf(const Monster& monster) { return static_cast<double>(monster.row->exp) * 20; }

@@ -60,7 +60,8 @@ void pickUp(Player& player, const m_map_dropthing_pick_tos& ask) {
   auto& drops = map.drops;
   const auto found = drops.find(ask.dropthingid);
   // Somebody was quicker: the client takes it away without a word.
-  if (found == drops.end()) return player.send(m_map_dropthing_quit_toc{.dropthingid = ask.dropthingid});
+  if (found == drops.end() || !isFor(found->second, player))
+    return player.send(m_map_dropthing_quit_toc{.dropthingid = ask.dropthingid});
   const p_map_dropthing thing = found->second;
   if (!thing.ismoney && !giveItem(player, thing.goodstypeid, thing.num, true))
     return player.send(m_map_dropthing_pick_toc{.reason = kBagFull, .dropthingid = thing.id});

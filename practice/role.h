@@ -21,6 +21,7 @@ void setAttribute(Player&, int change, double value);
 /// Tells the client of a new value that is already in its record.
 void tellChange(Player&, int change, double value);
 
+struct Renamed {};
 struct LevelChanged {
   int before = 0, level = 0;
 };

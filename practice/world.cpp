@@ -148,11 +148,15 @@ void Map::removeDrop(std::int32_t id, const Player* picker) {
   }
 }
 
+bool isFor(const p_map_dropthing& thing, Player& player) {
+  return !thing.owner_visible || std::ranges::count(thing.roles, player.id()) > 0;
+}
+
 std::vector<p_map_dropthing> Map::dropsInSight(Player& player) {
   std::vector<p_map_dropthing> near;
   std::set<std::int32_t>& seen = seenDrops_[player.id()] = {};
   for (const auto& [id, thing] : drops) {
-    if (distance(thing.pos, player.role().pos.pos) > kDropSight) continue;
+    if (distance(thing.pos, player.role().pos.pos) > kDropSight || !isFor(thing, player)) continue;
     seen.insert(id);
     near.push_back(thing);
   }

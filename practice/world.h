@@ -134,6 +134,8 @@ inline p_pos posOf(MapCell cell) {
 }
 /// Cells between two places, diagonals counting as one.
 int distance(const p_pos&, const p_pos&);
+/// Whether the player may see and take what lies there.
+bool isFor(const p_map_dropthing&, Player&);
 /// The direction from one cell toward another, 0 to 7 clockwise from north.
 std::uint8_t direction(const p_pos& from, const p_pos& to);
 

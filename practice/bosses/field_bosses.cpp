@@ -12,6 +12,7 @@
 #include "gamecore/proto/yewaiboss.h"
 #include "practice/bosses/boss_respawns.h"
 #include "practice/bosses/boss_rolls.h"
+#include "practice/items/loot.h"
 #include "practice/missions/mission.h"
 #include "practice/rules.h"
 
@@ -137,7 +138,8 @@ void followAncients(Player& killer, const Killed& kill) {
   if (const AncientBossRow* row = gameconfig::ancientBoss[type]) {
     killer.server.tell(m_ancientboss_update_toc{ancientState(killer.server, type) = {type}});
     const auto drops = gameconfig::numbers(row->rewardsId[killer.category()]);
-    kill.map.drop({.num = 1, .goodstypeid = static_cast<int>(drops.at(0))}, cellOf(kill.monster.info.pos));
+    dropFor(kill.map, killer, {.num = 1, .goodstypeid = static_cast<int>(drops.at(0))},
+            cellOf(kill.monster.info.pos));
   }
   for (const AncientBossRow& row : gameconfig::ancientBoss)
     if (std::ranges::count(gameconfig::numbers(row.target_boss_list), type))

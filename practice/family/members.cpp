@@ -162,6 +162,15 @@ void markOnline(Player& player, bool online) {
   tellFamily(player.server, familyOf(player), m_family_update_member_toc{member});
 }
 
+void renameMember(Player& player, const Renamed&) {
+  Family* family = findFamily(player.server, player.role().base.family_id);
+  if (!family) return;
+  p_family_member_info& member = memberOf(player);
+  member.role_name = player.name();
+  if (family->info.owner_role_id == player.id()) family->info.owner_role_name = player.name();
+  tellFamily(player.server, *family, m_family_update_member_toc{member});
+}
+
 void editNotice(Player& player, const m_family_update_pri_notice_tos& ask) {
   Family& family = familyOf(player, kLeader);
   require(player.today<FamilyNoticeEdits>().used < kNoticeEditsADay, "编辑公告次数不足");
@@ -348,6 +357,7 @@ const Answers familyMembers = {
     on([](Player& player, const m_family_note_tos&) {
       player.send(m_family_note_toc{familyOf(player).logs});
     }),
+    when(renameMember),
     on(editNotice, refusedIn<m_family_update_pri_notice_toc>),
     on([](Player& player, const m_family_update_pub_notice_tos& ask) {
       familyOf(player, kLeader).info.public_notice = ask.content;

@@ -198,6 +198,7 @@ void renameRole(Player& player, const m_role2_rename_tos& ask) {
   player.role().base.role_name = player.role().attr.role_name = ask.new_name;
   player.send(m_role2_rename_toc{.succ = true});
   showLooks(player);
+  happen(player, Renamed{});
 }
 
 void tracePlayer(Player& player, const m_item_trace_tos& ask) {

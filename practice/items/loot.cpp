@@ -10,6 +10,7 @@
 #include "gamecore/config/tables/world_boss.h"
 #include "gamecore/config/tables/yewai_boss_vo.h"
 #include "practice/rules.h"
+#include "practice/social/teams.h"
 
 namespace practice {
 namespace {
@@ -99,6 +100,12 @@ const Answers keptPromises = {when(keepPromises)};
 
 }  // namespace
 
+void dropFor(Map& map, Player& killer, p_map_dropthing thing, MapCell where) {
+  thing.owner_visible = true;
+  for (Player* member : companyOf(killer)) thing.roles.push_back(member->id());
+  map.drop(std::move(thing), where);
+}
+
 void dropLoot(Map& map, const Monster& monster, Player& killer) {
   constexpr int potion = 24000101;
   const MapCell where = cellOf(monster.info.pos);
@@ -109,18 +116,19 @@ void dropLoot(Map& map, const Monster& monster, Player& killer) {
   if (generous && others.begin() != listed.begin() && !others.empty()) {
     const std::vector<int> extras(others.begin(), others.end());
     listed.erase(others.begin(), others.end());
-    if (map.roll(1, 100) <= 25) map.drop({.num = 1, .goodstypeid = oneOf(extras, map)}, where);
+    if (map.roll(1, 100) <= 25) dropFor(map, killer, {.num = 1, .goodstypeid = oneOf(extras, map)}, where);
   }
   if (map.roll(1, 100) <= 60 || generous)
-    map.drop({.ismoney = 1, .num = 1, .money = map.roll(20, 80) * std::max(monster.row->level, 1)}, where);
+    dropFor(map, killer,
+            {.ismoney = 1, .num = 1, .money = map.roll(20, 80) * std::max(monster.row->level, 1)}, where);
   const int thing = listed.empty() ? potion : oneOf(listed, map);
-  if (map.roll(1, 100) <= 25 || generous) map.drop({.num = 1, .goodstypeid = thing}, where);
+  if (map.roll(1, 100) <= 25 || generous) dropFor(map, killer, {.num = 1, .goodstypeid = thing}, where);
 
   const std::vector<int> promised = promisedFor(kindOfBoss(map, monster.info.typeid_));
   if (promised.empty()) return;
   const Thing prize = handfulOf(oneOf(promised, map));
   if (prize.kind == Thing::Kind::item)
-    map.drop({.num = 1, .goodstypeid = prize.id}, where);
+    dropFor(map, killer, {.num = 1, .goodstypeid = prize.id}, where);
   else
     give(killer, {prize});
 }

@@ -5,6 +5,7 @@
 #include "gamecore/proto/hero.h"
 #include "gamecore/proto/hero2_notice.h"
 #include "gamecore/proto/newcomer_skip.h"
+#include "practice/items/loot.h"
 #include "practice/missions/mission.h"
 #include "practice/rules.h"
 #include "practice/skills/followers.h"
@@ -52,7 +53,7 @@ void dropEquipment(Player& player, const Killed& kill) {
   if (!hunt || hunt->current_num % kKillsAPiece != 2) return;
   if (hunt->value != kill.monster.info.typeid_ && hunt->value != kill.map.id) return;
   if (const int piece = mostWantedPiece(player))
-    kill.map.drop({.num = 1, .goodstypeid = piece}, cellOf(kill.monster.info.pos));
+    dropFor(kill.map, player, {.num = 1, .goodstypeid = piece}, cellOf(kill.monster.info.pos));
 }
 
 /// Each mission of the village's chain leaves its mark, so that a beginner's fights stay short.

@@ -141,9 +141,13 @@ void shieldRequests(Player& player, const m_team_shield_request_tos& ask) {
 
 // --- Leading and parting ---
 
+void tellOfMyself(Player& member) {
+  tellTeam(member, m_team_member_update_toc{kKnownMember, describeMember(member)});
+}
+
 void setLead(Player& member, bool leads) {
   placeOf(member).leads = leads;
-  tellTeam(member, m_team_member_update_toc{kKnownMember, describeMember(member)});
+  tellOfMyself(member);
 }
 
 void passLead(Player& player, const m_team_change_leader_tos& ask) {
@@ -255,9 +259,8 @@ const Answers teamRules = {
     on([](Player& player, const m_team_request_list_tos&) {
       player.send(m_team_request_list_toc{placeOf(player).requests});
     }),
-    when([](Player& player, const LevelChanged&) {
-      tellTeam(player, m_team_member_update_toc{kKnownMember, describeMember(player)});
-    }),
+    when([](Player& player, const LevelChanged&) { tellOfMyself(player); }),
+    when([](Player& player, const Renamed&) { tellOfMyself(player); }),
     whenLoggingOut(keepTeamPlace),
     whenLoggedIn(returnToTeam),
 
@@ -286,6 +289,13 @@ std::vector<Player*> teamOf(Player& player) {
   std::erase_if(team, [&](Player* other) { return teamIdOf(*other) != teamIdOf(player); });
   std::ranges::stable_partition(team, [](Player* member) { return placeOf(*member).leads; });
   return team;
+}
+
+std::vector<Player*> companyOf(Player& player) {
+  std::vector<Player*> company = teamOf(player);
+  std::erase_if(company, [&](Player* member) { return member == &player || member->map != player.map; });
+  company.push_back(&player);
+  return company;
 }
 
 void joinTeam(Player& leader, Player& newcomer) {
