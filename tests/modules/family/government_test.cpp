@@ -2,7 +2,9 @@
 #include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/game_global.h"
+#include "gamecore/modules/family/family/family_depot_model.h"
 #include "gamecore/modules/hud/mainUI/main_ui_model.h"
+#include "gamecore/proto/fmldepot.h"
 #include "gamecore/stores/my_role.h"
 #include "tests/modules/family/family_test.h"
 
@@ -108,6 +110,22 @@ TEST_F(Families, TheListOfMembersFollowsThem) {
   EXPECT_TRUE(sees("7/"));
   press("帮会成员");
   EXPECT_FALSE(sees("慕容晴"));
+}
+
+TEST_F(Families, TheDepotFollowsWhatOthersPutInAndTakeOut) {
+  constexpr int sword = 1011007;
+  enterAs(FamilyTitle::member);
+  practice::Player& companion = server().companion();
+  practice::addMember(companion, practice::allFamilies(server()).at(0));
+  openPage("帮会仓库");
+  const auto& depot = FamilyDepotModel::getInstance().getFamilyDepotRightGoods();
+  const int id = practice::putInBag(companion, practice::newItem(companion, sword, 1))->id;
+  companion.ask(m_fmldepot_putin_tos{id});
+  pass(0.5);
+  ASSERT_EQ(depot.size(), 1u);
+  companion.ask(m_fmldepot_takeout_tos{depot[0]->id});
+  pass(0.5);
+  EXPECT_TRUE(depot.empty());
 }
 
 TEST_F(Families, DismissalLeadsToTheListAndTakesTheMergeRequestsAway) {

@@ -21,6 +21,22 @@ namespace FamilyEntry {
 enum : int { info = 1, members, activities, guardians, depot, redPackets, totem, applications };
 }
 
+/// What an entry of the family's log tells.
+namespace FamilyNews {
+enum : int {
+  joined = 1,
+  left,
+  expelled,
+  appointed,
+  donated,
+  gave = 7,  // equipment to the depot
+  exchanged,
+  destroyed,
+  cleaned = 13,
+  impeached
+};
+}
+
 namespace EventType {
 inline WindowEvent OPEN_CLOSE_FAMILY_VIEW{"OPEN_CLOSE_FAMILY_VIEW"};
 // The two windows that it leads to.

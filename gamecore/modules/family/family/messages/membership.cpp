@@ -107,7 +107,9 @@ class FamilyMembership : public Feature {
     on<m_family_role_online_toc>([](auto& push) { model().memberCameOrLeft(push.role_id, true); });
     on<m_family_role_offline_toc>([](auto& push) { model().memberCameOrLeft(push.role_id, false); });
     on<m_family_fire_toc>([](auto& reply) {
-      if (succeeded(reply)) model().deleteMemberByRoleId(reply.role_id);
+      if (!succeeded(reply)) return;
+      if (reply.role_id == myRole.role_id) return ui::showTip("你被踢出了帮会");  // his new record follows
+      model().deleteMemberByRoleId(reply.role_id);
     });
     on<m_family_set_title_toc>([](auto& reply) {
       if (succeeded(reply)) model().updateFamilyMemberTitle(reply.role_id, reply.title);

@@ -5,6 +5,7 @@
 #include "gamecore/common/goods_tip.h"
 #include "gamecore/common/link_view.h"
 #include "gamecore/modules/family/family/family_depot_model.h"
+#include "gamecore/modules/family/family/family_events.h"
 #include "gamecore/modules/family/family/panel/family_pages.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/stores/store_events.h"
@@ -73,6 +74,14 @@ class FamilyDepotView : public FamilyUi::Page {
     addDepotSide();
     if (model_.isLeaderOrDeputy()) addManagement();
     FamilyController::m_fmldepot_info_tos();
+    // What others put in and take out is told as news only.
+    listen(EventType::UPDATE_FAMILY_LOGS, [](bool whole, const std::vector<p_family_log>& news) {
+      const auto changesDepot = [](const p_family_log& entry) {
+        return entry.type >= FamilyNews::gave && entry.type <= FamilyNews::cleaned &&
+               entry.role_id != myRole.role_id;
+      };
+      if (!whole && std::ranges::any_of(news, changesDepot)) FamilyController::m_fmldepot_info_tos();
+    });
   }
 
   void onExit() override {

@@ -7,18 +7,7 @@ namespace {
 
 /// The part of a line behind its date; empty for an unknown kind or one that lacks its arguments.
 Markup describeFamilyEvent(const p_family_log& entry) {
-  enum Kind {
-    joined = 1,
-    left,
-    expelled,
-    appointed,
-    donated,
-    gave = 7,
-    exchanged,
-    destroyed,
-    cleaned = 13,
-    impeached
-  };
+  using namespace FamilyNews;
   const Markup name = HtmlUtil::font(entry.role_name, Color{239, 203, 127}, 18);
   const auto& args = entry.args;
   const auto title = [](int number) {
