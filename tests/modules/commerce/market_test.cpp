@@ -1,5 +1,6 @@
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/commerce/stall/stall_events.h"
+#include "gamecore/proto/common.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/my_role.h"
 #include "tests/support/game_test.h"
@@ -78,6 +79,11 @@ TEST_F(Market, OnlyAListingThatIsStillShownCanBeBought) {
   press("确 定");
   ASSERT_EQ(sent<m_stall_buy_goods_tos>().size(), 1u);
   EXPECT_EQ(sent<m_stall_buy_goods_tos>()[0].id, 3);
+
+  // Somebody else was quicker.
+  forgetSent();
+  for (int refusals = 0; refusals < 2; ++refusals) say(m_common_error_toc{.error_code = 462011});
+  EXPECT_EQ(sent<m_stall_search_tos>().size(), 1u);
 }
 
 TEST_F(Market, AListingThatEndsWhileTheQuestionIsOpenIsNotBought) {

@@ -4,6 +4,7 @@
 #include "gamecore/manager/asking.h"
 #include "gamecore/modules/commerce/stall/stall_model.h"
 #include "gamecore/modules/commerce/stall/stall_view.h"
+#include "gamecore/modules/services/systemGlobal/common_error.h"
 
 namespace {
 
@@ -71,7 +72,11 @@ StallOfOthersView::StallOfOthersView() : BaseLayer(ui::Touches::ignored, StallVi
   form_.add("buyBtn", ui::newYellowButton("购 买"))->onClick([this] { buy(); });
 
   keep(StallModel::getInstance().update_stall_goods_list.listen([this] { showResults(); }));
-  listen(EventType::STALL_BUY_GOODS_DONE, [this] { search(); });
+  // A refusal mostly means that somebody else was quicker.
+  for (Event<>* answer : {&EventType::STALL_BUY_GOODS_DONE, &EventType::SERVER_REFUSED})
+    listen(*answer, [this] {
+      if (std::exchange(buys_, false)) search();
+    });
   showCategory(0, false);
 }
 
@@ -170,8 +175,8 @@ void StallOfOthersView::buy() {
       fillMarkup("是否花费%s<br/>购买%s", red(Markup(listing->price) + "元宝"), red(name));
   ui::confirm(*this, HtmlUtil::font(question, ui::color::grey, 20), [this, asked = *listing] {
     // Its seller may have put it up again under the same id, for another price.
-    if (!StallModel::isExpired(asked))
-      return Dispatcher::dispatchEvent(EventType::REQUEST_SALE_BUY, asked.owner_id, asked.id);
+    buys_ = !StallModel::isExpired(asked);
+    if (buys_) return Dispatcher::dispatchEvent(EventType::REQUEST_SALE_BUY, asked.owner_id, asked.id);
     ui::showTip("该物品已售出或下架");
     search();
   });

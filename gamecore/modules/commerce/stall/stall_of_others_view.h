@@ -35,6 +35,7 @@ class StallOfOthersView : public ui::BaseLayer {
   StallSearch wanted_;
   std::array<Filter, 2> filters_;
   std::optional<int> selectedId_;
+  bool buys_ = false;  // the answer is still to come
   Ref<ui::GridView> results_;
   Ref<ui::PageSelect> pages_;
   Ref<> priceArrow_, empty_, menu_;
