@@ -1,4 +1,6 @@
 // Two people with a client each meet on one server.
+#include "gamecore/manager/data_global.h"
+#include "gamecore/manager/net_manager.h"
 #include "gamecore/modules/hud/mainUI/main_ui_model.h"
 #include "gamecore/modules/items/bag/bag_events.h"
 #include "gamecore/modules/items/deal/deal_events.h"
@@ -73,6 +75,25 @@ TEST_F(Together, TheTeamWindowWaitsWhenSomebodyAcceptsAnInvitation) {
   EXPECT_FALSE(sees("解散队伍"));
   close(EventType::OPEN_CLOSE_BAG_VIEW);
   EXPECT_TRUE(until([] { return sees("解散队伍"); }, 3));
+}
+
+TEST_F(Together, TheFirstClientOfAnAccountLeavesItToTheSecond) {
+  const auto takeOver = [](WholeClient& his, const std::string& role) -> std::string {
+    NetManager::currentAccount = "tester";
+    DataGlobal.myId = std::stoll(role);
+    his.until([&] { return his.sees("重连"); });
+    if (his.sees("重连")) his.press("重连");
+    his.pass(3);
+    return his.sees("云长风 [VIP]") ? "" : throw std::runtime_error("he is not in the world");
+  };
+  const std::string role = fmt::format("{:.0f}", onServer().id());
+  other.onServer().hangUp();
+  other.does(takeOver, role);
+  EXPECT_TRUE(sees("该帐号已在其它地方登录"));
+  pass(60);
+  EXPECT_TRUE(sees("该帐号已在其它地方登录"));
+  EXPECT_EQ(server().clients().size(), 1u);
+  EXPECT_FALSE(other.sees("该帐号已在其它地方登录"));
 }
 
 }  // namespace
