@@ -1,7 +1,6 @@
 #include "gamecore/manager/native_facts.h"
 
 #include <SDL2/SDL_misc.h>
-#include <SDL2/SDL_platform.h>
 
 #include <fstream>
 
@@ -22,20 +21,14 @@ std::int64_t residentKilobytes() {
   return resident * 4;
 }
 
-void knowPlatform(std::string_view name) {
-  GameGlobal.isAndroid = name == "Android";
-  GameGlobal.iosPlat = name == "iOS";
-  GameGlobal.isWindows = !GameGlobal.isAndroid && !GameGlobal.iosPlat;
-}
-
 }  // namespace
 
 void captureBuild() {
   MessageDispatcher& native = MessageDispatcher::getInstance();
-  knowPlatform(SDL_GetPlatform());
   Channel::setIdentifier(native.callBackForScript(NativeQuery::channel));
   GameGlobal.isDebug = native.isDebug();
-  native.device.openUrl = [](const std::string& url) { SDL_OpenURL(url.c_str()); };
+  // An Android phone has told already how it opens a page.
+  if (!GameGlobal.isAndroid) native.device.openUrl = [](const std::string& url) { SDL_OpenURL(url.c_str()); };
   native.handlers.memoryInUse = residentKilobytes;
   native.handlers.netDelay = [] { return GameGlobal.netDelay; };
 }

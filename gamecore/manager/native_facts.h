@@ -1,7 +1,7 @@
 // What the native layer says about this build and this device.
 #pragma once
 
-/// Takes over what is known from the start: the platform, the channel, the kind of build, and what the low
+/// Takes over what is known from the start: the channel, the kind of build, and what the low
 /// layer asks back.
 void captureBuild();
 

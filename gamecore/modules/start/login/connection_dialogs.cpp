@@ -2,6 +2,7 @@
 
 #include "engine/canvas.h"
 #include "gamecore/common/waiting_view.h"
+#include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/net_manager.h"
 #include "gamecore/manager/packages/seg_load_module.h"
@@ -69,7 +70,7 @@ void installConnectionDialogs() {
   NetManager::ports.reconnectPanel = reconnectPanel;
   NetManager::ports.notice = notice;
   SegLoadModule::ports.showError = packageError;
-  MessageDispatcher::getInstance().device.showExitDialog = exitDialog;
+  if (!GameGlobal.isAndroid) MessageDispatcher::getInstance().device.showExitDialog = exitDialog;
 }
 
 void showWarnView(const std::string& text, int seconds, std::function<void()> onEnd) {
