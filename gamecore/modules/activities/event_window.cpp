@@ -1,6 +1,7 @@
 #include "gamecore/modules/activities/event_window.h"
 
 #include "gamecore/common/formats.h"
+#include "gamecore/manager/asking.h"
 #include "gamecore/manager/game_global.h"
 
 TimedEventPage::TimedEventPage(std::string_view layout)
@@ -54,8 +55,11 @@ void TimedEventWindow::fillTab(Node& cell, int index) {
 void TimedEventWindow::showPage(std::optional<int> key) {
   chosen_ = key;
   ui::removeSelf(subLayer_);
-  if (auto page = key ? newPage(*key) : Own<TimedEventPage>())
+  ProtoManager::Asking asking;
+  if (auto page = key ? newPage(*key) : Own<TimedEventPage>()) {
     subLayer_ = form_.corner("page", std::move(page));
+    subLayer_->keep(asking.again());
+  }
 }
 
 void TimedEventWindow::changeTab(int key) {

@@ -163,6 +163,19 @@ TEST_F(Festival, TheLotteryRefusesADrawWhileItRolls) {
   for (const char* digit : {"12", "3", "4", "5", "6", "7", "8", "9"}) EXPECT_TRUE(sees(digit)) << digit;
 }
 
+TEST_F(Festival, AChosenPageAsksAgainOnANewDayWithoutRollingTheLottery) {
+  list({4, 11});
+  open(OPEN_CLOSE_JIE_RI_ACTIVITY_VIEW);
+  press("百万金币");
+  say(m_festival_activity_silver_lottery_info_toc{500, 0});
+  forgetSent();
+  Dispatcher::dispatchEvent(SYSTEM_ZERO_TIME);
+  EXPECT_EQ(sent<m_festival_activity_silver_lottery_info_tos>().size(), 1u);
+  say(m_festival_activity_silver_lottery_info_toc{0, 1});
+  press("摇奖");
+  EXPECT_EQ(sent<m_festival_activity_silver_lottery_lotto_tos>().size(), 1u);
+}
+
 TEST_F(Festival, TheMysteryStoreIsRefreshedForItsPrice) {
   show(4);
   say(m_discounts_shop_info_toc{2, 1, inSeconds(3605), {{2, 1}, {3, 0}, {9999, 1}}});

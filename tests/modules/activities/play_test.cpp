@@ -267,8 +267,12 @@ TEST_F(PlayedActivities, AFestivalSellsDrawsAndRewards) {
   const auto coins = myRole.silver_bind;
   press("摇奖");
   EXPECT_GT(myRole.silver_bind, coins);
-  EXPECT_TRUE(sees("前往充值"));
   EXPECT_FALSE(MainIcons::isNotice("qingdianhuodong"));
+  pass(4);
+  press("前往充值");
+  command(*this, "recharge 5000");
+  close(OPEN_CLOSE_RECHARGE_VIEW);
+  EXPECT_TRUE(sees("摇奖"));
 }
 
 TEST_F(PlayedActivities, ANewServersOffersRewardARechargeAndAFirstKill) {

@@ -57,11 +57,9 @@ class DailyConsumeView : public ui::BasePanel {
                                               .button = {.notYet = "领取奖励", .ready = "领取奖励"}}));
     if (DailyConsumeModel::getCurrentConfig().empty()) Log::warn("dailyConsume", "配置出错，当天无数据");
 
-    const auto ask = [] { ProtoManager::send(m_consume_activity_info_tos{}); };
     keep(spending().changed.listen([this] { updateView(); }));
-    listen(EventType::SYSTEM_ZERO_TIME, ask);
     bar_->setVisible(false);
-    ask();
+    ProtoManager::send(m_consume_activity_info_tos{});
   }
 
  private:

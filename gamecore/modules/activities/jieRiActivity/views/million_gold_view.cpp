@@ -4,6 +4,7 @@
 #include "gamecore/common/button_effects.h"
 #include "gamecore/common/common_events.h"
 #include "gamecore/modules/activities/jieRiActivity/views/festival_page.h"
+#include "gamecore/modules/commerce/vip/vip_events.h"
 #include "gamecore/ui/double_touch.h"
 
 namespace {
@@ -28,9 +29,14 @@ class MillionGoldView : public BaseJieRiView {
     button_ = form.centred("btn", ui::newYellowButton("前往充值"));
 
     button_->onClick([this] { pullLever(); });
-    keep(model.millionGoldInfo.watch([this] { recordArrived(); }));
+    using Record = m_festival_activity_silver_lottery_info_toc;
+    keep(model.millionGoldInfo.watch([this](const Record& now, const Record& before) {
+      recordArrived(now.total_silver > before.total_silver);
+    }));
     showRecord();
-    ProtoManager::send(m_festival_activity_silver_lottery_info_tos{});
+    const auto ask = [] { ProtoManager::send(m_festival_activity_silver_lottery_info_tos{}); };
+    listen(EventType::CHANGE_VIP_RECHARGE_INFO, ask);  // a recharge brings draws
+    ask();
   }
 
  private:
@@ -56,9 +62,9 @@ class MillionGoldView : public BaseJieRiView {
     draws_->setString(std::to_string(std::max<int>(0, model.millionGoldInfo->remain_times)));
   }
 
-  void recordArrived() {
+  void recordArrived(bool drawn) {
     showRecord();
-    if (drawsLeft_) playYaoGanAction();
+    if (drawsLeft_ && drawn) playYaoGanAction();
     drawsLeft_ = model.millionGoldInfo->remain_times;
     const bool mayDraw = *drawsLeft_ > 0;
     button_->setString(mayDraw ? "摇奖" : "前往充值");
