@@ -21,6 +21,7 @@
 #include "gamecore/scene/elements/monster.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/scene/scene_ports.h"
+#include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/my_role.h"
 #include "tests/modules/activities/steps.h"
 #include "tests/support/game_test.h"
@@ -294,6 +295,13 @@ TEST_F(Escort, ClosingAnUnclaimedSuccessClaimsItSingle) {
   press("确 定");
   EXPECT_TRUE(sees("押送成功"));
   GameGlobal.alreadyEnterGame = true;
+  BagModel& bag = BagModel::getInstance();
+  const int cells = bag.bagOpenNum;
+  bag.bagOpenNum.setModel(bag.getCurGoodsNum() + 1);
+  press(byPicture("#common/tipsClose.png"));
+  press("确 定");
+  EXPECT_TRUE(sees("背包已满，请先清理背包") && sees("押送成功"));
+  bag.bagOpenNum.setModel(cells);
   press(byPicture("#common/tipsClose.png"));
   press("确 定");
   EXPECT_EQ(sent<m_escort_prisoner_fetch_tos>().at(0).type, 1);

@@ -4,6 +4,7 @@
 #include "gamecore/common/vip_alerts.h"
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/modules/activities/yasong/yasong_views.h"
+#include "gamecore/stores/bag_model.h"
 #include "gamecore/ui/bound_gold_tip.h"
 
 namespace {
@@ -90,6 +91,9 @@ void YasongRewardView::claimDouble() {
 void YasongRewardView::onCloseClickedHandler() {
   if (claimWidgets_.empty()) return BasePanel::onCloseClickedHandler();
   const auto claimAndClose = [this] {
+    constexpr int itemKinds = 2;
+    // The server would refuse the claim, and no other window can repeat it.
+    if (BagModel::getInstance().getRemainingSpace() < itemKinds) return ui::showTip("背包已满，请先清理背包");
     if (requestReward(singleClaim)) BasePanel::onCloseClickedHandler();
   };
   ui::confirm(*this, "是否领取单倍奖励！", claimAndClose, "yasong_single");
