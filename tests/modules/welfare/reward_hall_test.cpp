@@ -6,6 +6,7 @@
 #include "gamecore/modules/welfare/onlineReward/online_reward_events.h"
 #include "gamecore/modules/welfare/onlineReward/online_reward_model.h"
 #include "gamecore/proto/checkin.h"
+#include "gamecore/proto/common.h"
 #include "gamecore/proto/special_stone.h"
 #include "gamecore/proto/welfare.h"
 #include "gamecore/stores/role_model.h"
@@ -138,6 +139,12 @@ TEST_F(RewardHall, AFreePrayerIsAskedForOnceUntilItsOutcomeIsKnown) {
   pass(1);
   press("免费绑金");
   EXPECT_EQ(sent<m_caishen_fetch_tos>().size(), 2u) << "the first was refused";
+
+  say(m_common_error_toc{.error_code = 1});
+  say(free);
+  pass(1);
+  press("免费绑金");
+  EXPECT_EQ(sent<m_caishen_fetch_tos>().size(), 3u) << "so was the second";
 
   say(m_caishen_info_toc{.silver_used_times = 1,
                          .silver_max_times = 5,

@@ -3,6 +3,7 @@
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/helper.h"
 #include "gamecore/modules/opening/openServerGift/open_server_gift_model.h"
+#include "gamecore/modules/services/systemGlobal/common_error.h"
 #include "gamecore/modules/welfare/caishen/caishen_events.h"
 #include "gamecore/modules/welfare/caishen/caishen_model.h"
 #include "gamecore/modules/welfare/caishen/caishen_view.h"
@@ -26,6 +27,10 @@ struct CaishenController : Feature {
     onGameEnter(requestPrayers);
     listen(SYSTEM_ZERO_TIME, requestPrayers);
     listen(ROLE_SUPER_VIP_LEVEL_CHANGE, requestPrayers);
+    // The refused request may have been a prayer, which must not stay marked as asked for.
+    listen(SERVER_REFUSED, [] {
+      if (!CaishenModel::getInstance().asked.empty()) requestPrayers();
+    });
 
     on<m_caishen_info_toc>([](const auto& reply) {
       CaishenModel::getInstance().qiDaoInfor = reply;
