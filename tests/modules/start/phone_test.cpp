@@ -2,6 +2,8 @@
 #include <SDL2/SDL_events.h>
 
 #include "engine/stage.h"
+#include "gamecore/manager/game_global.h"
+#include "gamecore/platform/android/android_call_in.h"
 #include "gamecore/platform/android/android_interactive.h"
 #include "native/message_dispatcher.h"
 #include "practice/server.h"
@@ -15,21 +17,34 @@ struct OnAPhone : GameTest {
       ++calls[call.method];
       return AndroidBridge::Answer();
     });
+    MessageDispatcher::getInstance().settings.channel = "velnor_velnor_pemw";
     launch();
     // Phones ask for updates first.
     MessageDispatcher::getInstance().settings.updateServer = server().webAddress() + "/client";
   }
-  static void pressBack() {
-    for (const Uint32 type : {SDL_KEYDOWN, SDL_KEYUP})
-      engine::Stage::handle({.key = {.type = type, .keysym = {.sym = SDLK_AC_BACK}}});
-  }
+  static void storeSays(const char* message) { AndroidCallIn::callIn("javaCallScriptGlobalFun", message); }
 
   std::map<std::string, int> calls;
 };
 
+TEST_F(OnAPhone, TheStoresLoginLeadsIntoTheWorld) {
+  ASSERT_TRUE(until([this] { return calls["getSdkName"] > 0; }));
+  storeSays("init_succ#0#");
+  ASSERT_TRUE(until([this] { return calls["login"] > 0; }));
+  storeSays("login_succ#0#token|17|uid|1700000000|qq|store|app");
+  ASSERT_TRUE(until([] { return sees("我知道了") && sees("本地1服"); }));
+  press("我知道了");
+  press("进入游戏");
+  ASSERT_TRUE(until([] { return !sees("本地1服") && sees("进入游戏"); }));
+  press("进入游戏");
+  EXPECT_TRUE(until([] { return GameGlobal.alreadyEnterGame; }));
+  EXPECT_EQ(calls["registerScriptCallbackOnPause"], 1);
+}
+
 TEST_F(OnAPhone, ThePhoneItselfAsksWhetherToLeave) {
-  ASSERT_TRUE(until([] { return sees("本地1服"); }));
-  pressBack();
+  ASSERT_TRUE(until([this] { return calls["getSdkName"] > 0; }));
+  for (const Uint32 type : {SDL_KEYDOWN, SDL_KEYUP})
+    engine::Stage::handle({.key = {.type = type, .keysym = {.sym = SDLK_AC_BACK}}});
   pass(0.5);
   EXPECT_EQ(calls["showExitDialog"], 1);
   EXPECT_FALSE(sees("你确定要退出游戏吗？"));
