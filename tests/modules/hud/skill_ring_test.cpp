@@ -5,10 +5,12 @@
 #include "gamecore/config/tables/map_client_vo.h"
 #include "gamecore/modules/hud/mainUI/skills/heji_button.h"
 #include "gamecore/modules/skills/skill/skill_events.h"
+#include "gamecore/platform/pauses.h"
 #include "gamecore/proto/item.h"
 #include "gamecore/scene/combat/auto_fight.h"
 #include "gamecore/scene/combat/casting.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/util/clock.h"
 #include "tests/modules/hud/hud_test.h"
 
 namespace {
@@ -57,6 +59,18 @@ TEST_F(Ring, ASlotTakesUpARunningCooldownAndIgnoresPressesMeanwhile) {
   EXPECT_FALSE(sees(byPicture("#common/skillcd.png")));
   press(slot(1));  // at nobody
   EXPECT_EQ(SkillModule2::lastFailedSkillid, thrust);
+}
+
+TEST_F(Ring, ACooldownGoesOnWhileThePlayerIsAway) {
+  equip({thrust}, {thrust});
+  CoolingManager::startCooling(thrust, 60000);
+  pass(0.1);
+  ASSERT_TRUE(sees(byPicture("#common/skillcd.png")));
+  androidOnPause();
+  static const std::int64_t back = getTimer() + 60000;
+  setTimerSource([] { return back; });
+  androidOnResume();
+  EXPECT_FALSE(sees(byPicture("#common/skillcd.png")));
 }
 
 TEST_F(Ring, AnItemSlotIsGreyWhileTheBagLacksTheItem) {

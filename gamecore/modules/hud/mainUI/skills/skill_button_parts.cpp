@@ -27,6 +27,8 @@ SkillCooldown::SkillCooldown(std::function<void(float)> show, std::function<void
   keep(Dispatcher::addEventListener(EventType::SKILL_CD_START, [this](const SkillCdStart& cooling) {
     if (skillId_ != 0 && cooling.sid == skillId_) start(cooling.hasGoTime, cooling.totalTime);
   }));
+  // It went on while nothing moved here.
+  keep(Dispatcher::addEventListener(EventType::ANDROID_ON_RESUME, [this] { follow(skillId_); }));
 }
 
 void SkillCooldown::follow(int skillId) {
