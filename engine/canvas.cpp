@@ -53,9 +53,13 @@ void openWindow(const char* title) {
   const std::string_view driver = SDL_GetCurrentVideoDriver();
   if (onScreen && (driver == "offscreen" || driver == "dummy" || driver == "evdev"))
     throw std::runtime_error("There is no screen.");
-  const Uint32 look = onScreen ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : SDL_WINDOW_HIDDEN;
-  shown = SDL_CreateWindow(title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                           static_cast<int>(points.width), static_cast<int>(points.height), look);
+  const std::string_view system = SDL_GetPlatform();
+  const bool isPhone = system == "Android" || system == "iOS";
+  int look = SDL_WINDOW_HIDDEN;
+  if (onScreen) look = SDL_WINDOW_ALLOW_HIGHDPI | (isPhone ? SDL_WINDOW_FULLSCREEN : SDL_WINDOW_RESIZABLE);
+  shown =
+      SDL_CreateWindow(title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, static_cast<int>(points.width),
+                       static_cast<int>(points.height), static_cast<Uint32>(look));
   if (!shown) fail("No window");
 }
 
@@ -113,6 +117,8 @@ void open(const Options& options) {
   SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
   SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");            // also with a driver that was asked for
   SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");  // else it ends after ten Chinese characters
+  SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
+  SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1");  // else it ends the client, whatever is done with it
   if (onScreen || (!wantedDriver().empty() && wantedDriver() != "software")) openWindow(options.title);
   startDrawing();
   if (onScreen && !frame) fail("Nothing to show with");
