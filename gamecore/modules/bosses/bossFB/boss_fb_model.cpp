@@ -37,7 +37,6 @@ void BossFBModel::initYeWaiBossInfor(std::vector<p_yewai_boss> field, std::vecto
   for (const p_ancient_boss& boss : ancients) ancientBossList_[boss.typeid_] = boss;
   curBossListChanged.emit();
   varyBossListChanged.emit();
-  ancientBossesChanged.emit();
 }
 
 void BossFBModel::updateYeWaiBossInfor(const p_yewai_boss& group) {
@@ -65,10 +64,7 @@ void BossFBModel::updateVaryBossInfor(const p_vary_boss& boss) {
   varyBossListChanged.emit();
 }
 
-void BossFBModel::updateAncientBoss(const p_ancient_boss& boss) {
-  ancientBossList_[boss.typeid_] = boss;
-  ancientBossesChanged.emit();
-}
+void BossFBModel::updateAncientBoss(const p_ancient_boss& boss) { ancientBossList_[boss.typeid_] = boss; }
 
 p_ancient_boss BossFBModel::getAncientBossInfoByBossID(int typeId) const {
   const auto known = ancientBossList_.find(typeId);

@@ -38,7 +38,6 @@ class BossFBModel : public BaseModel<BossFBModel> {
   void updateAncientBoss(const p_ancient_boss& boss);
   /// An empty record for one that the server has not named.
   p_ancient_boss getAncientBossInfoByBossID(int typeId) const;
-  Signal<> ancientBossesChanged;
 
   // --- Gold bosses; none unless the dormant features are awake ---
 

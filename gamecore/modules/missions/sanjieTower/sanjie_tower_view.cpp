@@ -46,6 +46,7 @@ SanjieTowerView::SanjieTowerView() : BasePanel({.title = "三界塔"}) {
   updateView();
 
   keep(tower_.update_info.listen([this] { updateView(); }));
+  listen(EventType::ROLE_SUPER_VIP_LEVEL_CHANGE, [this] { updateRightView(); });
   listen(EventType::SANJIE_TOWER_NOTIFY_SWEEP, [this](TowerSweepNotice notice) { notifySweep(notice); });
   // No further answer to a sweep comes after either.
   for (Event<>* failure : {&EventType::GAME_NET_DISCONNECT, &EventType::SERVER_REFUSED}) {

@@ -57,7 +57,12 @@ class MineView : public ui::BasePanel {
     const MirrorMiningUpgradeRow* cost = mine().nextUpgrade();
     form.line("cost", "消耗：" + (cost ? std::to_string(cost->cost_gold) : "---"),
               {.size = 18, .color = ui::color::yellow});
-    form.add("itemCost", ui::newHtmlLabel(itemCost(cost)), anchored(1, 0.5f));
+    const auto items = form.add("itemCost", ui::newHtmlLabel(itemCost(cost)), anchored(1, 0.5f));
+    if (cost)
+      items->keep(
+          BagModel::getInstance().getKindOfGoodsModelByTypeid(cost->cost_item_id)->changed.listen([=] {
+            items->setString(itemCost(cost));
+          }));
     form.label("times", "今日采矿次数：" + mine().getMineNum().text(),
                {.size = 18, .color = ui::color::green});
 

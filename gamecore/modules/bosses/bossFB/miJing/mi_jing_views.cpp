@@ -19,9 +19,7 @@
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/value_line.h"
 
-RealmBossPage::RealmBossPage(int type) : BossListPage(type), type_(type) {
-  keep(MiJingModel::getInstance().bossesChanged.listen([this] { updateView(); }));
-}
+RealmBossPage::RealmBossPage(int type) : BossListPage(type), type_(type) {}
 
 bool RealmBossPage::checkMapRules(const YewaiBossVo2Row& row) {
   const auto* map = gameconfig::mapServerVO[row.mapId];

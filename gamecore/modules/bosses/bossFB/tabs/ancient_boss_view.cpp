@@ -20,7 +20,6 @@ class AncientBossView : public BossListPage {
     AnimationManager::showEffect("ancientBoss", "ancientBoss", *this, form_["effect"]);
     form_.centred("helpBtn", ui::newWenHaoButton(177));
     coverUntilOpen("ancientBoss");
-    keep(BossFBModel::getInstance().ancientBossesChanged.listen([this] { updateView(); }));
     updateView();
   }
 

@@ -18,6 +18,7 @@ BossListPage::BossListPage(std::optional<int> noticeType) : BossHallPage("CanFig
       ui::newSimpleTableview(
           {.view = {412, 508}, .cell = {412, 65}, .fill = [this](Node& cell, int i) { fillCell(cell, i); }}));
   menu_->setSelectItemHandler([this](int index) { select(index); });
+  keep(BossFBModel::getInstance().rewardNotice.listen([this] { updateView(); }));
   if (!noticeType) return;
   const auto openSettings = [type = *noticeType] {
     Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_BOSS_NOTICE_SETTING_VIEW, {.type = type});

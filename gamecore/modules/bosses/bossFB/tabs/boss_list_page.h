@@ -30,7 +30,8 @@ class BossListPage : public BossHallPage {
   virtual Boss bossAt(int index) const = 0;
   virtual void addDetails(const ui::Form& form, int index) = 0;
 
-  /// Shows the rows as they are now. The chosen boss stays chosen; when it has gone, the one in its place is.
+  /// Shows the rows as they are now, for the first time; afterwards BossFBModel::updateTipNum() sees to it.
+  /// The chosen boss stays chosen; when it has gone, the one in its place is.
   void updateView();
   /// Before the first updateView().
   void startAt(int index) { index_ = index; }

@@ -23,7 +23,6 @@ class PersonBossView : public BossListPage {
   PersonBossView() : BossListPage(std::nullopt) {
     const auto guided = std::ranges::find_if(rows_, [](const Row* row) { return isGuided(*row); });
     if (guided != rows_.end()) startAt(1 + static_cast<int>(guided - rows_.begin()));
-    keep(BossFBModel::getInstance().rewardNotice.listen([this] { updateView(); }));
     every(1, [this] {
       const auto before = std::exchange(cooling_, countCooling());
       if (cooling_ < before) BossFBModel::getInstance().updateTipNum();

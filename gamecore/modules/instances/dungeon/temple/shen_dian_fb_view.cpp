@@ -47,6 +47,7 @@ class ShenDianFBView : public ui::BasePanel {
     showEntries();
     if (!Dormant::awake) {
       listen(EventType::UPDATE_COPY_REMAIN_NUM, [this] { showEntries(); });
+      listen(EventType::ROLE_LEVEL_CHANGED, [this] { showEntries(); });
       return;
     }
     keep(templeRanked.listen([this](const m_shendian_rank_toc& reply) { updateRank(reply); }));
