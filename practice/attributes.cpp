@@ -4,6 +4,8 @@
 #include "gamecore/proto/role2.h"
 #include "practice/deeds.h"
 #include "practice/items.h"
+#include "practice/role.h"
+#include "practice/world.h"
 
 namespace practice {
 namespace {
@@ -53,6 +55,7 @@ void refreshFighter(Player& player, int heroSeq, int category, p_role_fight& fig
   fight = fresh;
   player.send(
       m_role2_fight_reload_toc{.type = heroSeq == 0 ? kMainRoleFight : kHeroFight, .role_fight = fight});
+  if (heroSeq == 0) showToOthers(player);
 }
 
 }  // namespace

@@ -59,6 +59,10 @@ double expToNext(int level) {
   return row ? static_cast<double>(row->exp) : 0;
 }
 
+m_map_update_actor_mapinfo_role_toc looksOf(Player& player) {
+  return {.actor_id = player.id(), .actor_type = 1, .role_info = onMap(player)};
+}
+
 void changeLevel(Player& player, int level, double gained) {
   p_role& role = player.role();
   const std::int16_t before = std::exchange(role.attr.level, static_cast<std::int16_t>(level));
@@ -89,7 +93,10 @@ void setAttribute(Player& player, int change, double value) {
     field = static_cast<Field>(std::clamp<double>(value, 0, std::numeric_limits<Field>::max()));
     tellChange(player, change, field);
   });
-  if (change == Change::super_vip_level) reached(player, Deeds::vip, player.vip());
+  if (change == Change::super_vip_level) {
+    reached(player, Deeds::vip, player.vip());
+    showToOthers(player);
+  }
   if (change == Change::grade || change == Change::category) refreshAttributes(player);
   if (change == Change::grade) reached(player, Deeds::grade, player.grade());
 }
@@ -167,9 +174,11 @@ p_map_role onMap(Player& player) {
 }
 
 void showLooks(Player& player) {
-  if (!player.map) return;
-  player.map->tell(m_map_update_actor_mapinfo_role_toc{
-      .actor_id = player.id(), .actor_type = 1, .role_info = onMap(player)});
+  if (player.map) player.map->tell(looksOf(player));
+}
+
+void showToOthers(Player& player) {
+  if (player.map && player.map->players.size() > 1) player.map->tell(looksOf(player), &player);
 }
 
 }  // namespace practice

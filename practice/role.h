@@ -41,6 +41,8 @@ struct Looks {
 p_map_role onMap(Player&);
 /// Shows everybody on the map, the player included, how the role looks now.
 void showLooks(Player&);
+/// The player's own client has heard of the change otherwise.
+void showToOthers(Player&);
 
 /// Lets features add to the reply that hands the client its character.
 struct RoleChosen {

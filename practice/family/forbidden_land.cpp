@@ -2,6 +2,7 @@
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/family_activity.h"
 #include "gamecore/config/tables/family_jindi.h"
+#include "gamecore/proto/chat.h"
 #include "gamecore/proto/family_forbidden.h"
 #include "practice/family/activities.h"
 
@@ -119,6 +120,8 @@ const Answers forbiddenLand = {
     on([](Player& player, const m_family_forbidden_fb_showoff_tos&) {
       const bool counting = player.map && player.map->state<ForbiddenRun>().team.status == kCountingDown;
       Map& map = forbiddenRunIn(player, counting ? kCountingDown : kWaiting);
+      constexpr std::uint8_t familyChat = 3;
+      player.ask(m_chat_channel_tos{.channel_type = familyChat, .msg = "帮会禁地召集队友，速来！"});
       const m_family_forbidden_fb_join_team_tos join{map.state<ForbiddenRun>().team.team_id};
       for (Player* member : onlineMembers(player.server, familyOf(player)))
         if (member->isCompanion()) member->ask(join);

@@ -123,11 +123,11 @@ void cancelTrade(Player& player) {
 }
 
 /// The giver still has what is offered, and the taker has room for it.
-void requireDeliverable(Player& giver, Player& taker) {
+void requireDeliverable(Player& giver, Player& taker, const char* whenFull) {
   const TradeSide& offer = sideOf(giver);
   for (const p_goods& one : offer.goods) require(heldItem(giver, one.id).num >= one.num, "交易物品已改变");
   require(canPay(giver, {silver(offer.silver)}), Error::silver);
-  require(freePlaces(taker) + sideOf(taker).goods.size() >= offer.goods.size(), Error::bagFull);
+  require(freePlaces(taker) + sideOf(taker).goods.size() >= offer.goods.size(), whenFull);
 }
 
 void swapOffers(Player& first, Player& second) {
@@ -151,8 +151,8 @@ void swapOffers(Player& first, Player& second) {
 void confirmTrade(Player& player, const m_exchange_confirm_tos&) {
   Player& partner = tradePartner(player);
   require(sideOf(player).locked && sideOf(partner).locked, "双方锁定后才能交易");
-  requireDeliverable(player, partner);
-  requireDeliverable(partner, player);
+  requireDeliverable(player, partner, "对方背包已满");
+  requireDeliverable(partner, player, "背包已满");
   sideOf(player).confirmed = true;
   tellBothSides(player, partner, m_exchange_confirm_toc{.succ = true});
   if (sideOf(partner).confirmed) swapOffers(player, partner);

@@ -1,4 +1,6 @@
 // The stored settings, the rewards for resource packages, and both kinds of feedback.
+#include "practice/services/settings.h"
+
 #include "gamecore/config/tables/sys_config.h"
 #include "gamecore/config/tables/update_reward.h"
 #include "gamecore/proto/collect_bug.h"
@@ -71,4 +73,11 @@ const Answers settingAnswers = {
 };
 
 }  // namespace
+
+std::optional<int> settingOf(Character& character, int id) {
+  const auto& values = character.kept<StoredSettings>().values;
+  const auto value = values.find(id);
+  return value == values.end() ? std::nullopt : std::optional(value->second);
+}
+
 }  // namespace practice

@@ -3,6 +3,7 @@
 #include "practice/social/teams.h"
 
 #include "gamecore/proto/team.h"
+#include "practice/services/settings.h"
 #include "practice/social/friends.h"
 
 namespace practice {
@@ -12,6 +13,7 @@ constexpr std::size_t kLargestTeam = 15;
 constexpr std::uint8_t kApplication = 0, kInvitation = 1;
 constexpr std::uint8_t kApply = 1, kAccept = 2;
 constexpr std::uint8_t kNewMember = 1, kKnownMember = 3;
+constexpr int kTeamSetting = 10, kJoinsByItself = 1, kNoTeams = 2;
 
 struct TeamPlace {
   bool leads = false;
@@ -92,6 +94,13 @@ p_team_request takeRequest(Player& player, double roleId, std::uint8_t type) {
   return request;
 }
 
+/// Refuses for a player who wants no teams. True when his client need not ask him.
+bool agreesByItself(Player& player) {
+  const std::optional<int> choice = settingOf(player, kTeamSetting);
+  require(choice != kNoTeams, "对方拒绝组队");
+  return choice == kJoinsByItself;
+}
+
 void createTeam(Player& player, const m_team_create_tos&) {
   require(teamIdOf(player) == 0, "你已经有队伍了");
   setTeam(player, player.server.characters.newItemId(), true);
@@ -102,12 +111,16 @@ void inviteToTeam(Player& player, const m_team_invite_tos& ask) {
   Player& guest = onlinePlayer(player, ask.role_id);
   require(teamIdOf(guest) == 0, "对方已经有队伍了");
   m_team_invite_toc invitation;
-  if (fileRequest(player, guest, kInvitation, invitation.team_req)) guest.send(invitation);
+  if (agreesByItself(guest))
+    joinTeam(player, guest);
+  else if (fileRequest(player, guest, kInvitation, invitation.team_req))
+    guest.send(invitation);
   player.send(m_team_invite_toc{.return_self = true});
 }
 
 void acceptInvitation(Player& player, const m_team_accept_tos& ask) {
   takeRequest(player, ask.role_id, kInvitation);
+  require(teamIdOf(player) == 0, "你已经有队伍了");
   joinTeam(onlinePlayer(player, ask.role_id), player);
 }
 
@@ -123,7 +136,13 @@ void applyOrAnswer(Player& player, const m_team_apply_tos& ask) {
     const std::vector<Player*> team = teamOf(onlinePlayer(player, ask.role_id));
     require(teamIdOf(player) == 0, "你已经有队伍了");
     require(!team.empty(), "对方没有队伍");
-    if (fileRequest(player, *team.front(), kApplication, reply.team_req)) team.front()->send(reply);
+    Player& leader = *team.front();
+    if (agreesByItself(leader)) {
+      joinTeam(leader, player);
+      reply.op_type = kAccept;
+      return player.send(reply);
+    }
+    if (fileRequest(player, leader, kApplication, reply.team_req)) leader.send(reply);
   } else {
     reply.team_req = takeRequest(player, ask.role_id, kApplication);
     Player& applicant = onlinePlayer(player, ask.role_id);
@@ -299,7 +318,7 @@ std::vector<Player*> companyOf(Player& player) {
 }
 
 void joinTeam(Player& leader, Player& newcomer) {
-  require(teamIdOf(newcomer) == 0, "已经有队伍了");
+  require(teamIdOf(newcomer) == 0, "对方已经有队伍了");
   require(teamOf(leader).size() < kLargestTeam, "队伍人数已满");
   if (teamIdOf(leader) == 0) createTeam(leader, {});
   tellTeam(leader, m_team_member_update_toc{kNewMember, describeMember(newcomer)});
