@@ -122,6 +122,10 @@ void cancelTrade(Player& player) {
   partner->send(m_exchange_cancel_toc{.succ = true});
 }
 
+void walkAway(Player& player) {
+  if (sideOf(player).partner != 0) cancelTrade(player);
+}
+
 /// The giver still has what is offered, and the taker has room for it.
 void requireDeliverable(Player& giver, Player& taker, const char* whenFull) {
   const TradeSide& offer = sideOf(giver);
@@ -178,9 +182,8 @@ const Answers playerTrade = {
     on(lockTrade, refusedToSelf<m_exchange_lock_toc>),
     on(confirmTrade, refusedToSelf<m_exchange_confirm_toc>),
     on([](Player& player, const m_exchange_cancel_tos&) { cancelTrade(player); }),
-    whenLoggingOut([](Player& player) {
-      if (sideOf(player).partner != 0) cancelTrade(player);
-    }),
+    whenLeaving(walkAway),
+    whenLoggingOut(walkAway),
     when([](Server& server, const ServerStarted&) {
       for (const auto& character : server.characters.all()) character->kept<TradeSide>() = {};
     }),

@@ -6,6 +6,7 @@
 #include "gamecore/modules/items/deal/deal_events.h"
 #include "gamecore/modules/social/social/social_events.h"
 #include "practice/rules.h"
+#include "practice/travel.h"
 #include "tests/support/game_test.h"
 #include "tests/support/partner.h"
 
@@ -64,6 +65,16 @@ TEST_F(Together, ATradeEndsForBothAtOnceWhetherItSucceedsOrALineIsCut) {
     }
     EXPECT_FALSE(sees(byKey("lockBtn")));
   }
+}
+
+TEST_F(Together, ATradeEndsWhenOneIsTakenToAnotherMap) {
+  agreeToTrade();
+  ASSERT_TRUE(other.sees("锁 定"));
+  practice::sendTo(onServer(), 100003, {32, 62});
+  pass(0.5);
+  EXPECT_TRUE(other.sees("交易取消"));
+  EXPECT_FALSE(other.sees("锁 定"));
+  EXPECT_FALSE(sees("锁 定"));
 }
 
 TEST_F(Together, TheTeamWindowWaitsWhenSomebodyAcceptsAnInvitation) {
