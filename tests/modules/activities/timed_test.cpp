@@ -361,8 +361,17 @@ TEST_F(Fishing, AFishBitesAtAnyHookTimeAndGetsAwayTwoSecondsLater) {
   EXPECT_FALSE(DataGlobal.collect_lock);
 }
 
-TEST_F(Fishing, WalkingAwayGivesUp) {
+TEST_F(Fishing, WalkingAwayGivesUpAlsoBeforeTheAnswer) {
+  ASSERT_TRUE(until([this] { return !sent<m_collect_start_tos>().empty(); }));
+  Dispatcher::dispatchEvent(YASONG_CANCEL_AUTO);  // the joystick
   cast(9000);
+  EXPECT_EQ(stops(), std::vector{1});
+  EXPECT_FALSE(sees("正在等待上钩"));
+
+  forgetSent();
+  scenePorts.setSelectFish(*ElementsManager::alreadyHave<Monster>(kSchool));
+  cast(9000);
+  EXPECT_TRUE(sees("正在等待上钩"));
   Dispatcher::dispatchEvent(FIND_WAY);
   pass(0.5);
   EXPECT_EQ(stops(), std::vector{1});

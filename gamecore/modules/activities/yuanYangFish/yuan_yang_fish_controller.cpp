@@ -25,11 +25,12 @@ class YuanYangFishController : public Feature {
     window<YuanYangFishNpcView>(OPEN_CLOSE_YUAN_YANG_FISH_NPC_VIEW);
     scenePorts.setSelectFish = [this](Monster& school) { setSelectFish(school); };
     listen(START_FISH, [this](const m_collect_start_toc& reply) { startFish(reply.countdown); });
-    listen(FIND_WAY, [this] { giveUp(); });
+    for (Event<>* walksOff : {&FIND_WAY, &YASONG_CANCEL_AUTO}) listen(*walksOff, [this] { giveUp(); });
     for (Event<>* ended : {&REMOVE_FISH_VIEW, &MAP_ENTER, &GAME_NET_DISCONNECT})
       listen(*ended, [this] { removeFishView(); });
-    for (Event<>* turnedAway : {&BREAK_AUTO_FIND_WALK, &YASONG_CANCEL_AUTO})
-      listen(*turnedAway, [this] { breakFindWalk(); });
+    listen(BREAK_AUTO_FIND_WALK, [this] {
+      if (isOnTheWay()) giveUp();
+    });
   }
 
  private:
@@ -85,18 +86,16 @@ class YuanYangFishController : public Feature {
         ui::addChildEx(LayerManager::uiLayer, std::move(view), {0.5f, 0}, {0, 110}, anchored(0.5f, 0).z(10));
   }
 
+  static bool isOnTheWay() { return angler().fishing && angler().fishing->isGotoFishIng; }
+
   static void requestStopFish(StopStatus status) {
     if (angler().fishing) ProtoManager::send(m_collect_stop_tos{angler().fishing->fishID, status});
   }
 
+  /// Also while the server has yet to answer that the line is cast.
   void giveUp() {
-    if (!view_) return;
-    requestStopFish(failed);
+    if (!isOnTheWay()) requestStopFish(failed);
     removeFishView();
-  }
-
-  void breakFindWalk() {
-    if (angler().fishing && angler().fishing->isGotoFishIng) removeFishView();
   }
 
   void removeFishView() {
