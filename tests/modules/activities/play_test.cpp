@@ -177,6 +177,23 @@ TEST_F(PlayedActivities, APrisonerIsRefreshedEscortedAndClaimedDouble) {
   EXPECT_TRUE(until([] { return sees("开始押送"); }));
 }
 
+TEST_F(PlayedActivities, AnEscortRestsInAnInstanceAndGoesOnOutside) {
+  enter({.veteran = true});
+  command(*this, "start 25");
+  talkTo(*this, kEscortNpc);
+  press("开始押送");
+  ASSERT_TRUE(until([] { return sees("自动押送"); }));
+  press("自动押送");
+  pass(2);
+  joinActivity(*this, 32, 830002);
+  pass(5);
+  EXPECT_FALSE(sees("自动押送"));
+  EXPECT_FALSE(sees("该点不能通过寻路直接到达"));
+  moveTo(*this, 100003);
+  EXPECT_TRUE(until([] { return GameGlobal.map.mapId == kCity; }, 60));
+  EXPECT_TRUE(until([] { return sees("押送成功"); }, 120));
+}
+
 TEST_F(PlayedActivities, FinishedTasksOpenADailyBox) {
   enter({.level = 80});
   for (const char* task : {"task 1", "task 16"}) command(*this, task);

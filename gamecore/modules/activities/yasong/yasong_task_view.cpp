@@ -1,5 +1,6 @@
 #include "gamecore/animation/animation_manager.h"
 #include "gamecore/common/formats.h"
+#include "gamecore/common/map_kinds.h"
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/game_global.h"
@@ -22,7 +23,10 @@ const Monster* searchMonster() {
   return nullptr;
 }
 
-void walkTo(int mapId, MapCell cell) { SkillModule::mapMove({.mapId = mapId, .to = cell, .showFly = true}); }
+/// False when no way leads there.
+bool walkTo(int mapId, MapCell cell) {
+  return !SkillModule::mapMove({.mapId = mapId, .to = cell, .showFly = true});
+}
 
 }  // namespace
 
@@ -45,11 +49,15 @@ YasongTaskView::YasongTaskView() : SidePanel({.title = "押送囚犯", .size = {
   autoBtn_ = form_.centred("autoBtn", ui::newBlueButtonSmall("自动押送", {.size = 18, .box = {106, 40}}));
   autoBtn_->onClick([this] { setAuto(true); });
 
+  // Instances and duels have a panel and a fight of their own.
+  const auto rest = [this] { setVisible(!GameUtil::isCopyFBMap() && !GameUtil::isInGuaJiOrPKMap()); };
+  listen(EventType::MAP_ENTER, rest);
+  rest();
   listen(EventType::YASONG_CANCEL_AUTO, [this] { setAuto(false); });
   listen(EventType::GAME_NET_DISCONNECT, [this] { setAuto(false); });
   keep(model_.hp_change.listen([this] { updateHp(); }));
   keep(model_.prisonerLocated.listen([this](const m_escort_prisoner_pos_toc& place) {
-    if (auto_) walkTo(place.map_id, {place.tx, place.ty});
+    if (auto_ && isVisible() && !walkTo(place.map_id, {place.tx, place.ty})) setAuto(false);
   }));
   updateHp();
   tick();
@@ -66,7 +74,7 @@ void YasongTaskView::tick() {
   const std::int64_t left = model_.hasTask() ? model_.yasong_info->end_time - GameGlobal.serverTime : 0;
   if (left <= 0) return;
   if (std::exchange(shownSeconds_, left) != left) timeLeft_->setString(GameUtil::getFormatTimes6(left));
-  if (auto_) handleAuto();
+  if (auto_ && isVisible()) handleAuto();
 }
 
 void YasongTaskView::askToTransfer() {
