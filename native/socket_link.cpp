@@ -76,10 +76,13 @@ class SocketLink : public ServerLink {
     if (fault) return end(fault.message());
     socket_->set_option(tcp::no_delay(true), fault);
     socket_->set_option(asio::socket_base::keep_alive(true), fault);
-#ifdef TCP_USER_TIMEOUT
     // A peer whose machine is gone answers nothing at all; without this the system tries for a quarter of an
     // hour.
-    socket_->set_option(asio::detail::socket_option::integer<IPPROTO_TCP, TCP_USER_TIMEOUT>(20000), fault);
+    using namespace asio::detail::socket_option;
+#if defined(TCP_USER_TIMEOUT)
+    socket_->set_option(integer<IPPROTO_TCP, TCP_USER_TIMEOUT>(20000), fault);
+#elif defined(TCP_RXT_CONNDROPTIME)  // Apple's, in seconds
+    socket_->set_option(integer<IPPROTO_TCP, TCP_RXT_CONNDROPTIME>(20), fault);
 #endif
     state = State::open;
   }
