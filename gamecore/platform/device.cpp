@@ -85,7 +85,8 @@ void setDeviceId(std::string known) { id = std::move(known); }
 
 void restartIfAsked(char** words) {
   if (!restartAsked) return;
-  close_range(3, ~0u, 0);  // the connections of the client that ends
+  // The connections of the client that ends.
+  for (long file = 3, end = sysconf(_SC_OPEN_MAX); file < end; ++file) close(static_cast<int>(file));
   execv("/proc/self/exe", words);
   Log::error("device", "the client could not be started again");
 }
