@@ -102,6 +102,16 @@ TEST_F(Families, ADemotedManagerLosesTheApplicationsAndAnExpelledOneEverything) 
   EXPECT_FALSE(MainIcons::isNotice("family"));
 }
 
+TEST_F(Families, AnExpelledPlayersOpenListsAreEmptied) {
+  enterAs(FamilyTitle::leader, true);
+  open(OPEN_CLOSE_FAMILY_SKILLS_VIEW);
+  ASSERT_TRUE(sees("升级技能"));
+  practice::showFamily(onServer(), nullptr);
+  pass(1);
+  EXPECT_TRUE(sees("帮会技能"));
+  EXPECT_FALSE(sees("升级技能"));
+}
+
 TEST_F(Families, NoMergeRequestIsLostAndClosingOneRefusesIt) {
   enter({.silent = true});
   say(m_family_merge_req_toc{.family_id = 1, .family_name = "甲"});

@@ -12,7 +12,10 @@ void FamilyModel::leaveFamily() {
   m_family_list_toc list = std::move(list_);
   *this = FamilyModel();
   list_ = std::move(list);
-  setFamilyActivityData({});  // takes back the hint and the red point
+  // Open lists are emptied too, and the hint and the red points are taken back.
+  setFamilyActivityData({});
+  updateFamilyApplyData({});
+  updateFamilyNewSkills({});
 }
 
 // --- The list of families ---

@@ -51,7 +51,7 @@ class FamilyNewSkillsView : public FamilyUi::Dialog {
   /// The selection moves on to the first skill that can be raised, unless its own can.
   void refresh() {
     list_->flushView(skills().size());
-    if (skills().empty()) return;
+    if (skills().empty()) return ui::removeSelf(details_);
     auto chosen = skills().begin() + std::clamp<int>(list_->getCurrentIndex(), 1, list_->count()) - 1;
     const auto raisable =
         std::ranges::find_if(skills(), [this](const auto& skill) { return isFamilySkillCanUpgrade(skill); });
