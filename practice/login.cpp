@@ -48,13 +48,31 @@ void choose(Player& player, double id) {
   player.role().ext.last_login_time = player.now();
 }
 
+/// One that nobody has, since players are found by their names.
+std::string freeName(Server& server, int sex) {
+  static constexpr const char* families[] = {"云", "叶", "沈", "林", "苏", "顾", "萧", "陆", "江", "白"};
+  static constexpr const char* men[] = {"长风", "惊鸿", "无尘", "破军", "寒舟", "听涛", "问天", "归海"};
+  static constexpr const char* women[] = {"如烟", "清歌", "映雪", "流萤", "晚晴", "半夏", "疏影", "青鸾"};
+  const auto pick = [&](const auto& list) { return std::string(list[server.dice()() % std::size(list)]); };
+  std::string name;
+  for (int tries = 0; name.empty() || server.characters.find(name); ++tries) {
+    name = pick(families);
+    name += sex == 1 ? pick(men) : pick(women);
+    if (tries >= 100) name += std::to_string(tries);
+  }
+  return name;
+}
+
 void authenticate(Player& player, const m_role_auth_tos& ask) {
   const Mischief& mischief = player.server.mischief;
   if (mischief.refuseLogin || ask.account_name == kCompanionAccount)
     return player.send(m_role_auth_toc{.err_code = 1, .reason = mischief.refusal});
   player.server.takeOver(player, ask.account_name);
-  if (player.server.options.veteran && rolesOf(player).empty())
-    player.server.createCharacter(player.account, {.veteran = true});
+  if (player.server.options.veteran && rolesOf(player).empty()) {
+    Profile veteran{.veteran = true};
+    if (player.server.characters.find(veteran.name)) veteran.name = freeName(player.server, veteran.sex);
+    player.server.createCharacter(player.account, veteran);
+  }
   m_role_auth_toc reply{.agent_name = "default"};
   for (const auto& character : rolesOf(player)) {
     const p_role& role = character->role();
@@ -82,15 +100,7 @@ void create(Player& player, const m_role_add_tos& ask) {
 }
 
 void suggestName(Player& player, const m_role_gen_name_tos& ask) {
-  static constexpr const char* families[] = {"云", "叶", "沈", "林", "苏", "顾", "萧", "陆", "江", "白"};
-  static constexpr const char* men[] = {"长风", "惊鸿", "无尘", "破军", "寒舟", "听涛", "问天", "归海"};
-  static constexpr const char* women[] = {"如烟", "清歌", "映雪", "流萤", "晚晴", "半夏", "疏影", "青鸾"};
-  const auto pick = [&](const auto& list) {
-    return std::string(list[player.server.dice()() % std::size(list)]);
-  };
-  std::string name = pick(families);
-  name += ask.sex == 1 ? pick(men) : pick(women);
-  player.send(m_role_gen_name_toc{.name = name});
+  player.send(m_role_gen_name_toc{.name = freeName(player.server, ask.sex)});
 }
 
 void erase(Player& player, const m_role_del_tos& ask) {

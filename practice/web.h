@@ -14,7 +14,7 @@ struct Pages {
   std::int32_t openedTime = 0;
   std::string serverStatus = "0";  // "1" maintenance, "2" announced
   std::string notice =
-      "<font color='#ffd36b'>欢迎来到练习服务器</font>\n这里只有你一个人，放心去闯吧。#####"
+      "<font color='#ffd36b'>欢迎来到练习服务器</font>\n放心去闯吧，也可以和朋友一起来。#####"
       "<font color='#ffd36b'>今日提示</font>\n点击屏幕左侧的任务，它会带你前往目的地。";
   /// Header lines of the version record.
   std::vector<std::pair<std::string, std::string>> version = {{"cs_version", "1.0.0.2116#0#0#0#0"}};

@@ -1,0 +1,90 @@
+// Two players on one practice server.
+#include "gamecore/proto/fight.h"
+#include "practice/fight.h"
+#include "practice/items/loot.h"
+#include "practice/pvp/pk.h"
+#include "practice/rules.h"
+#include "practice/social/teams.h"
+#include "practice/travel.h"
+#include "tests/practice/bare_client.h"
+
+namespace practice {
+namespace {
+
+struct Meeting : PracticeServer {
+  static constexpr int camp = 120001, field = 28;  // outside its safe area
+
+  Client client{server}, other{server};
+  Player& player = client.play({.veteran = true});
+  Player& friendly = other.play({.veteran = true, .name = "顾清歌"}, "other");
+
+  Meeting() {
+    for (Client* one : {&client, &other}) {
+      sendTo(one == &client ? player : friendly, camp, {field, field});
+      one->enter();
+    }
+  }
+};
+
+TEST_F(Meeting, TheyArriveBesideEachOther) {
+  EXPECT_NE(cellOf(player.role().pos.pos), cellOf(friendly.role().pos.pos));
+}
+
+TEST_F(Meeting, APkModeSparesFriendsAndAKillColoursTheName) {
+  enum { peace, everybody, otherTeams };
+  const auto mayStrike = [&](int mode) {
+    player.role().base.pk_mode = static_cast<std::uint8_t>(mode);
+    client.waiting.clear();
+    const int before = friendly.role().fight.hp = friendly.role().fight.max_hp;
+    client.send(m_fight_attack_tos{.skillid = 101, .dest_id = friendly.id(), .dest_type = kPlayer});
+    client.pass(1);
+    return friendly.role().fight.hp < before;
+  };
+  player.role().pos.pos = friendly.role().pos.pos;
+  EXPECT_FALSE(mayStrike(peace));
+  EXPECT_TRUE(mayStrike(otherTeams));
+  joinTeam(player, friendly);
+  EXPECT_FALSE(mayStrike(otherTeams));
+  EXPECT_TRUE(mayStrike(everybody));
+
+  EXPECT_EQ(player.role().base.pk_points, 0);
+  countPlayerKill(player, friendly);
+  const int points = player.role().base.pk_points;
+  EXPECT_GT(points, 0);
+  player.role().base.pk_points = 200;
+  countPlayerKill(friendly, player);
+  EXPECT_EQ(friendly.role().base.pk_points, 0) << "a murderer is fair game";
+}
+
+TEST_F(Meeting, ATeamSharesWhatAMonsterGives) {
+  const auto kill = [&] {
+    Map& map = *player.map;
+    Monster& monster = *map.spawn(map.monsters.front().info.typeid_, {field, field}, false);
+    map.drops.clear();
+    monster.info.hp = 0;
+    killIfSpent(map, monster, player, 0);
+    dropFor(map, player, {.num = 1, .goodstypeid = 24000101}, {field, field});
+  };
+  const double before = friendly.role().attr.exp;
+  kill();
+  EXPECT_EQ(friendly.role().attr.exp, before);
+  EXPECT_TRUE(player.map->dropsInSight(friendly).empty());
+  joinTeam(player, friendly);
+  kill();
+  EXPECT_GT(friendly.role().attr.exp, before);
+  EXPECT_FALSE(player.map->dropsInSight(friendly).empty());
+}
+
+TEST_F(PracticeServer, EveryNewVeteranHasANameOfHisOwn) {
+  Server veterans({.now = 1'700'000'000, .seed = 5, .veteran = true});
+  std::set<std::string> names;
+  for (const char* account : {"one", "two", "three"})
+    names.insert(Client(veterans)
+                     .ask<m_role_auth_toc>(m_role_auth_tos{.account_name = account})
+                     .role_infos.at(0)
+                     .role_name);
+  EXPECT_EQ(names.size(), 3u);
+}
+
+}  // namespace
+}  // namespace practice
