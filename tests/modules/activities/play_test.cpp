@@ -209,6 +209,16 @@ TEST_F(PlayedActivities, FinishedTasksOpenADailyBox) {
   EXPECT_FALSE(sees(byPicture("#meirimubiao/box_one_2.png")));
 }
 
+TEST_F(PlayedActivities, ADailyGoalCanBeTakenUpWhenItsHourComes) {
+  enter({.veteran = true, .date = "2023-11-15 11:59"});
+  command(*this, "schedule 1");
+  open(OPEN_CLOSE_ACTIVITY_PLAY_VIEW);
+  pass(70);
+  scrollTo("参加膜拜城主");
+  press("参 加", beside("参加膜拜城主"));
+  EXPECT_TRUE(until([] { return GameGlobal.map.mapId == kCity; }));
+}
+
 TEST_F(PlayedActivities, WhatIsPlayedCountsForItsDailyGoal) {
   enter({.veteran = true});
   command(*this, "family");

@@ -2,6 +2,7 @@
 
 #include "gamecore/animation/animation_manager.h"
 #include "gamecore/manager/proto_manager.h"
+#include "gamecore/modules/activities/activity/activity_model.h"
 #include "gamecore/modules/activities/activityPlay/activity_play_events.h"
 #include "gamecore/modules/activities/activityPlay/box_tip_view.h"
 #include "gamecore/modules/activities/activity_travel.h"
@@ -53,7 +54,10 @@ ActivityPlayView::ActivityPlayView(const OpenClose& how) : hosted_(how.parent !=
   keep(model_.update_box_status.listen([this] { updateBoxStatus(); }));
   updateTableView();
   updateBoxStatus();
-  ProtoManager::send(m_completion_info_tos{});
+  const auto ask = [] { ProtoManager::send(m_completion_info_tos{}); };
+  // The tasks are grouped by the hour when their state arrives. A second later the client's clock has it too.
+  keep(ActivityModel::getInstance().changed.listen([this, ask] { after(1, ask); }));
+  ask();
 }
 
 // --- Tasks ---
