@@ -103,12 +103,11 @@ class HaoLiView : public BaseJieRiView {
   bool hasTwoTiers() const { return param.actType == JieRiActConstants::HAO_LI_2; }
 
   int statusOf(int tier) const {
-    const int status = known_.statusAt(tier - 1);
+    const int status = info().statusAt(tier - 1);
     return status <= claimed ? status : notYet;
   }
 
-  void updateView(const JieRiActModel::Info& info) override {
-    known_ = info;
+  void updateView(const JieRiActModel::Info&) override {
     changeBar(tier_);
     if (tiers_) tiers_->updateRedPoints();
     if (statusOf(1) != claimable && !(hasTwoTiers() && statusOf(2) == claimable)) removeSelfRedPoint();
@@ -124,7 +123,6 @@ class HaoLiView : public BaseJieRiView {
     rewards_ = form.centred("rewards", ActivityUi::newRewardStrip(gift, 7));
   }
 
-  JieRiActModel::Info known_;
   int tier_ = 1;
   Ref<Sprite> desc_;
   Ref<ui::TabBar> tiers_;
@@ -147,8 +145,9 @@ class FestivalSiegeView : public BaseJieRiView {
 
  private:
   void createItem(Node& card, int sort) const {
-    const auto found = std::ranges::find(places_, sort, &p_festival_kingcity::sort);
-    const p_festival_kingcity held = found == places_.end() ? p_festival_kingcity{} : *found;
+    const auto& places = info().kingcity_info;
+    const auto found = std::ranges::find(places, sort, &p_festival_kingcity::sort);
+    const p_festival_kingcity held = found == places.end() ? p_festival_kingcity{} : *found;
     static const std::string nobody = visibleName(" ");  // as the server says it
     const std::string_view family = held.famliy_name == nobody ? "" : trim(held.famliy_name);
 
@@ -165,13 +164,12 @@ class FestivalSiegeView : public BaseJieRiView {
   }
 
   void updateView(const JieRiActModel::Info& info) override {
-    places_ = info.kingcity_info;
     cards_->flushView();
-    std::ranges::count(places_, claimable, &p_festival_kingcity::btn_status) > 0 ? addSelfRedPoint()
-                                                                                 : removeSelfRedPoint();
+    std::ranges::count(info.kingcity_info, claimable, &p_festival_kingcity::btn_status) > 0
+        ? addSelfRedPoint()
+        : removeSelfRedPoint();
   }
 
-  std::vector<p_festival_kingcity> places_;
   Ref<ui::TableView> cards_;
 };
 
