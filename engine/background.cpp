@@ -1,5 +1,7 @@
 #include "engine/background.h"
 
+#include <SDL2/SDL_thread.h>
+
 #include <condition_variable>
 #include <deque>
 #include <mutex>
@@ -17,7 +19,10 @@ struct Worker {
   std::deque<std::function<Answer()>> waiting;
   std::vector<Answer> answers;
   bool busy = false, ending = false;
-  std::thread thread{[this] { loop(); }};
+  std::thread thread{[this] {
+    loop();
+    SDL_TLSCleanup();  // what SDL has kept for this thread, such as its last error
+  }};
 
   ~Worker() {
     {
