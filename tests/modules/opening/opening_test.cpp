@@ -1,4 +1,5 @@
 #include "gamecore/manager/game_global.h"
+#include "gamecore/modules/activities/promotionActivities/promotion_activities_events.h"
 #include "gamecore/modules/hud/mainUI/main_screen.h"
 #include "gamecore/modules/opening/openServerAct/open_server_act_events.h"
 #include "gamecore/modules/opening/openServerAct/open_server_act_model.h"
@@ -229,6 +230,21 @@ TEST_F(NewServer, TheSpendingGiftsFollowMidnight) {
   pass(1);
   press("领取奖励");
   EXPECT_EQ(sent<m_open_server_act_reward_tos>().back().id, 320013) << "the first tier of the fourth day";
+}
+
+TEST_F(NewServer, AnotherVersionOfTheEventsClosesWhatShowsTheOldOne) {
+  enterOnDayThree();
+  for (const auto& [window, title] : {std::pair{&OPEN_CLOSE_OPEN_SERVER_ACT_VIEW, "开服活动"},
+                                      {&OPEN_CLOSE_OPEN_CONSUME_GIFT_VIEW, "消费有礼"},
+                                      {&OPEN_CLOSE_PROMOTION_ACTIVITY_VIEW, "新服特惠"}}) {
+    server().command("version 2");
+    pass(1);
+    open(*window);
+    EXPECT_TRUE(sees(title));
+    server().command("version 1");
+    pass(1);
+    EXPECT_FALSE(sees(title));
+  }
 }
 
 TEST_F(NewServer, AContestKeepsItsPageWhenAnotherEndsAndItsBoxesFollowTheTiers) {

@@ -6,6 +6,7 @@
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/activities/expLianZhi/exp_lian_zhi_model.h"
+#include "gamecore/modules/activities/promotionActivities/promotion_activities_events.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
 #include "gamecore/modules/opening/openServerAct/achievement_act_model.h"
 #include "gamecore/modules/opening/openServerAct/hub/open_server_activity_view.h"
@@ -44,7 +45,8 @@ bool mayOpenHub(const OpenClose& how) {
 
 void setVersion(int version) {
   // These show rows of the version that ends now.
-  for (WindowEvent* window : {&OPEN_CLOSE_OPEN_SERVER_ACT_VIEW, &OPEN_CLOSE_OLDER_SERVER_ACT_VIEW})
+  for (WindowEvent* window : {&OPEN_CLOSE_OPEN_SERVER_ACT_VIEW, &OPEN_CLOSE_OLDER_SERVER_ACT_VIEW,
+                              &OPEN_CLOSE_OPEN_CONSUME_GIFT_VIEW, &OPEN_CLOSE_PROMOTION_ACTIVITY_VIEW})
     Dispatcher::dispatchEvent(*window, {.tag = OpenClose::close});
   gameconfig::reloadOpenServerConfig(version, DataGlobal.agent_name);
   acts().setConfigVersion(version);
