@@ -177,7 +177,7 @@ TEST_F(PlayedActivities, APrisonerIsRefreshedEscortedAndClaimedDouble) {
   EXPECT_TRUE(until([] { return sees("开始押送"); }));
 }
 
-TEST_F(PlayedActivities, AnEscortRestsInAnInstanceAndGoesOnOutside) {
+TEST_F(PlayedActivities, AnInstanceTakesTheEscortsPanelAwayForAWhile) {
   enter({.veteran = true});
   command(*this, "start 25");
   talkTo(*this, kEscortNpc);
@@ -190,6 +190,7 @@ TEST_F(PlayedActivities, AnEscortRestsInAnInstanceAndGoesOnOutside) {
   EXPECT_FALSE(sees("自动押送"));
   EXPECT_FALSE(sees("该点不能通过寻路直接到达"));
   moveTo(*this, 100003);
+  press("自动押送");
   EXPECT_TRUE(until([] { return GameGlobal.map.mapId == kCity; }, 60));
   EXPECT_TRUE(until([] { return sees("押送成功"); }, 120));
 }

@@ -1,3 +1,4 @@
+#include "gamecore/common/map_kinds.h"
 #include "gamecore/common/system_open.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/timer_manager.h"
@@ -42,11 +43,14 @@ void endEscort(bool succeeded) {
   requestEscortInfo();
 }
 
+/// Instances have a panel of their own in its place.
+bool hasPanel() { return escort().hasTask() && !GameUtil::isCopyFBMap(); }
+
 void showTaskSoon() {
   if (!escort().hasTask() || !escort().basic_info) return;
   TimerManager::addTimeOut(
       [] {
-        if (escort().hasTask()) Dispatcher::dispatchEvent(EventType::OPEN_YASONG_TASK_VIEW);
+        if (hasPanel()) Dispatcher::dispatchEvent(EventType::OPEN_YASONG_TASK_VIEW);
       },
       1);
 }
@@ -93,7 +97,9 @@ struct YasongController : ActivityFeature {
     window<YasongRewardView>(OPEN_CLOSE_YASONG_REWARD_VIEW, {.mayOpen = [](const OpenClose& how) {
                                return how.get<YasongOutcome>() != nullptr;
                              }});
-    panel(OPEN_YASONG_TASK_VIEW, [](const OpenClose&) { return showActivityPanel(make<YasongTaskView>()); });
+    panelOnMap(
+        OPEN_YASONG_TASK_VIEW, [](int) { return hasPanel(); },
+        [] { return showActivityPanel(make<YasongTaskView>()); });
     listen(OPEN_CLOSE_ESCORT_COMPLETE_VIEW, talkToWarder);
     onGameEnter(requestEscortInfo);
     listen(SYSTEM_ZERO_TIME, [] {

@@ -1,6 +1,5 @@
 #include "gamecore/animation/animation_manager.h"
 #include "gamecore/common/formats.h"
-#include "gamecore/common/map_kinds.h"
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/game_global.h"
@@ -49,15 +48,11 @@ YasongTaskView::YasongTaskView() : SidePanel({.title = "押送囚犯", .size = {
   autoBtn_ = form_.centred("autoBtn", ui::newBlueButtonSmall("自动押送", {.size = 18, .box = {106, 40}}));
   autoBtn_->onClick([this] { setAuto(true); });
 
-  // Instances and duels have a panel and a fight of their own.
-  const auto rest = [this] { setVisible(!GameUtil::isCopyFBMap() && !GameUtil::isInGuaJiOrPKMap()); };
-  listen(EventType::MAP_ENTER, rest);
-  rest();
   listen(EventType::YASONG_CANCEL_AUTO, [this] { setAuto(false); });
   listen(EventType::GAME_NET_DISCONNECT, [this] { setAuto(false); });
   keep(model_.hp_change.listen([this] { updateHp(); }));
   keep(model_.prisonerLocated.listen([this](const m_escort_prisoner_pos_toc& place) {
-    if (auto_ && isVisible() && !walkTo(place.map_id, {place.tx, place.ty})) setAuto(false);
+    if (auto_ && !walkTo(place.map_id, {place.tx, place.ty})) setAuto(false);
   }));
   updateHp();
   tick();
@@ -74,7 +69,7 @@ void YasongTaskView::tick() {
   const std::int64_t left = model_.hasTask() ? model_.yasong_info->end_time - GameGlobal.serverTime : 0;
   if (left <= 0) return;
   if (std::exchange(shownSeconds_, left) != left) timeLeft_->setString(GameUtil::getFormatTimes6(left));
-  if (auto_ && isVisible()) handleAuto();
+  if (auto_) handleAuto();
 }
 
 void YasongTaskView::askToTransfer() {
