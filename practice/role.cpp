@@ -95,7 +95,7 @@ void setAttribute(Player& player, int change, double value) {
   });
   if (change == Change::super_vip_level) {
     reached(player, Deeds::vip, player.vip());
-    showToOthers(player);
+    showLooks(player);
   }
   if (change == Change::grade || change == Change::category) refreshAttributes(player);
   if (change == Change::grade) reached(player, Deeds::grade, player.grade());

@@ -2,6 +2,7 @@
 #include "gamecore/config/tables/family.h"
 #include "gamecore/proto/provisional/family.h"
 #include "practice/family/family.h"
+#include "practice/social/friends.h"
 
 namespace practice {
 namespace {
@@ -126,6 +127,7 @@ void inviteToFamily(Player& player, const m_family_invite_tos& ask) {
   Family& family = familyOf(player, kDeputy);
   Player* guest = player.server.online(ask.target_roleid);
   require(guest && guest->role().base.family_id == 0, "对方不在线或已有帮会");
+  require(!hasBlocked(*guest, player.id()), "对方已将你加入黑名单");
   family.invited.push_back(guest->id());
   guest->send(
       m_family_invite_toc{false, player.id(), family.info.family_id, player.name(), family.info.family_name});
@@ -162,11 +164,13 @@ void markOnline(Player& player, bool online) {
   tellFamily(player.server, familyOf(player), m_family_update_member_toc{member});
 }
 
-void renameMember(Player& player, const Renamed&) {
+/// His name or level has changed.
+void updateMember(Player& player) {
   Family* family = findFamily(player.server, player.role().base.family_id);
   if (!family) return;
   p_family_member_info& member = memberOf(player);
   member.role_name = player.name();
+  member.role_level = static_cast<std::int16_t>(player.level());
   if (family->info.owner_role_id == player.id()) family->info.owner_role_name = player.name();
   tellFamily(player.server, *family, m_family_update_member_toc{member});
 }
@@ -357,7 +361,8 @@ const Answers familyMembers = {
     on([](Player& player, const m_family_note_tos&) {
       player.send(m_family_note_toc{familyOf(player).logs});
     }),
-    when(renameMember),
+    when([](Player& player, const Renamed&) { updateMember(player); }),
+    when([](Player& player, const LevelChanged&) { updateMember(player); }),
     on(editNotice, refusedIn<m_family_update_pri_notice_toc>),
     on([](Player& player, const m_family_update_pub_notice_tos& ask) {
       familyOf(player, kLeader).info.public_notice = ask.content;

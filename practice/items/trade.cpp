@@ -2,6 +2,7 @@
 #include "gamecore/proto/exchange.h"
 #include "practice/items/item_use.h"
 #include "practice/rules.h"
+#include "practice/social/friends.h"
 
 namespace practice {
 namespace {
@@ -40,6 +41,7 @@ constexpr auto refusedToSelf = [](Player& player, const auto&, const Refusal& re
 void inviteToTrade(Player& player, const m_exchange_request_tos& ask) {
   Player* other = player.server.online(ask.target_roleid);
   require(other && other != &player, "对方不在线");
+  require(!hasBlocked(*other, player.id()), "对方已将你加入黑名单");
   require(sideOf(player).partner == 0 && sideOf(*other).partner == 0, "正在交易中");
   sideOf(player).invited = other->id();
   tellBothSides(
