@@ -1,4 +1,5 @@
-// The mine: a hired miner digs for half an hour, and the rivals' miners may each be robbed once a day.
+// The mine: a hired miner digs for half an hour. The miners of the others, rivals and players, may each be
+// robbed once a day.
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/mirror_mining.h"
 #include "gamecore/config/tables/mirror_mining_upgrade.h"
@@ -23,7 +24,7 @@ struct MiningRun {
 };
 struct MiningDay {
   std::int16_t hired = 0;
-  std::set<int> robbed;  // places among the rivals
+  std::set<double> robbed;  // whose miners
 };
 struct RivalMiners {
   std::map<int, int> owners;    // by monster id: a place among the rivals
@@ -69,10 +70,40 @@ void showOwnMiner(Player& player) {
     hired[player.id()] = placeMiner(mine, run.quality, player.name(), {4, 4}).monsterid;
 }
 
+struct MinerOwner {
+  Rival fighter;  // who defends the miner
+  std::string name, family;
+  std::uint8_t quality;
+};
+
+/// Nothing for the player's own miner.
+std::optional<MinerOwner> ownerOfMiner(Player& robber, int monsterId) {
+  const auto& [owners, hired] = found(robber.map).state<RivalMiners>();
+  if (const auto rival = owners.find(monsterId); rival != owners.end()) {
+    const int place = rival->second;
+    return MinerOwner{rivals()[place], rivals()[place].name, place % 2 ? "" : "天下会",
+                      qualityOfRival(place)};
+  }
+  std::optional<MinerOwner> owner;
+  for (const auto& [roleId, miner] : hired) {
+    if (miner != monsterId || roleId == robber.id()) continue;
+    robber.server.visit(roleId, [&](Player& one) {
+      const double strength = static_cast<double>(totalPower(one)) / static_cast<double>(totalPower(robber));
+      owner = {{roleId, "", static_cast<std::uint8_t>(one.category()), static_cast<std::uint8_t>(one.sex()),
+                static_cast<std::int16_t>(one.level()), static_cast<std::int16_t>(one.grade()),
+                std::clamp(strength, 0.5, 1.6)},
+               one.name(),
+               one.role().base.family_name,
+               one.kept<MiningRun>().quality};
+    });
+  }
+  return owner;
+}
+
 /// 0: the miner may be robbed.
 int robFlagOf(Player& player, int monsterId) {
-  const auto& owners = found(player.map).state<RivalMiners>().owners;
-  return !owners.contains(monsterId) || player.today<MiningDay>().robbed.contains(owners.at(monsterId));
+  const auto owner = ownerOfMiner(player, monsterId);
+  return !owner || player.today<MiningDay>().robbed.contains(owner->fighter.id);
 }
 
 void beginMiningDay(Player& player) {
@@ -81,6 +112,8 @@ void beginMiningDay(Player& player) {
   m_mirror_mining_rob_flag_toc flags;
   for (const auto& [id, place] : player.map->state<RivalMiners>().owners)
     flags.monster_rob_flags.push_back({id, 0});
+  for (const auto& [role, id] : player.map->state<RivalMiners>().hired)
+    flags.monster_rob_flags.push_back({id, robFlagOf(player, id)});
   player.send(flags);
 }
 
@@ -117,18 +150,27 @@ void hireMiner(Player& player, const m_mirror_mining_employ_tos&) {
   sendMining(player);
 }
 
-/// Of every run one robbery succeeds and one fails.
+void sufferRobbery(Player& player, double robberId, const std::string& robber, bool succeeded) {
+  MiningRun& run = player.kept<MiningRun>();
+  const auto ore = gameconfig::numbers(minerRow(run.quality).item[1]);
+  if (run.losses.rob_items.empty()) run.losses.rob_items = {{static_cast<int>(ore.at(0)), 0}};
+  // Something is left however many come.
+  int& lost = run.losses.rob_items[0].val;
+  if (succeeded) lost = static_cast<int>(std::min<double>(lost + ore.at(2), ore.at(1) - 1));
+  run.losses.rob_logs.push_back({2, robberId, run.quality, player.now(), succeeded, robber});
+  logRobbery(player, run.losses.rob_logs.back());
+}
+
+/// Whom no player has robbed, of him the rivals rob: one succeeds and one fails.
 void finishDigging(Player& player) {
   MiningRun& run = player.kept<MiningRun>();
   run.status = kDug;
   showOwnMiner(player);
-  const auto ore = gameconfig::numbers(minerRow(run.quality).item[1]);
-  run.losses = {{{static_cast<int>(ore.at(0)), static_cast<int>(ore.at(2))}}};
-  for (const bool succeeded : {true, false}) {
-    const Rival& robber = rivals()[succeeded ? 2 : 6];
-    run.losses.rob_logs.push_back({2, robber.id, run.quality, player.now(), succeeded, robber.name});
-    logRobbery(player, run.losses.rob_logs.back());
-  }
+  if (run.losses.rob_logs.empty())
+    for (const bool succeeded : {true, false}) {
+      const Rival& robber = rivals()[succeeded ? 2 : 6];
+      sufferRobbery(player, robber.id, robber.name, succeeded);
+    }
   sendMining(player);
   player.send(run.losses);
 }
@@ -156,25 +198,25 @@ void collectYield(Player& player, const m_mirror_mining_reward_tos& ask) {
   player.send(m_mirror_mining_reward_toc{});
 }
 
-int ownerOfMiner(Player& player, int monsterId) {
-  const auto& owners = found(player.map).state<RivalMiners>().owners;
-  require(owners.contains(monsterId), "矿工不可掠夺");
-  return owners.at(monsterId);
-}
-
 void robMiner(Player& player, const m_mirror_mining_rob_tos& ask) {
-  const int place = ownerOfMiner(player, ask.monsterid);
+  const auto owner = ownerOfMiner(player, ask.monsterid);
   auto& robbed = player.today<MiningDay>().robbed;
   require(std::ssize(robbed) < minerRow().max_rob_times, Error::doneToday);
-  require(robbed.insert(place).second, "矿工不可掠夺");
+  require(owner && robbed.insert(owner->fighter.id).second, "矿工不可掠夺");
   did(player, "minePlundered");
   player.send(m_mirror_mining_rob_toc{ask.monsterid});
   sendMining(player);
-  startDuel(player, kRobberyMap, rivals()[place], 3, [place](Player& robber, bool won) {
-    if (won) give(robber, minerYield(qualityOfRival(place), 2));
-    logRobbery(robber,
-               {1, rivals()[place].id, qualityOfRival(place), robber.now(), won, rivals()[place].name});
+  Rival fighter = owner->fighter;
+  fighter.name = owner->name.c_str();
+  startDuel(player, kRobberyMap, fighter, 3, [owner = *owner](Player& robber, bool won) {
+    if (won) give(robber, minerYield(owner.quality, 2));
+    logRobbery(robber, {1, owner.fighter.id, owner.quality, robber.now(), won, owner.name});
     robber.send(m_mirror_mining_pkresult_toc{won});
+    if (!rivalOf(owner.fighter.id))
+      robber.server.visit(owner.fighter.id, [&](Player& victim) {
+        if (victim.kept<MiningRun>().status == kDigging)
+          sufferRobbery(victim, robber.id(), robber.name(), won);
+      });
   });
 }
 
@@ -202,10 +244,10 @@ const Answers mining = {
       player.send(reply);
     }),
     on([](Player& player, const m_mirror_mining_watch_tos& ask) {
-      const int place = ownerOfMiner(player, ask.monsterid);
-      const Rival& owner = rivals()[place];
-      player.send(m_mirror_mining_watch_toc{ask.monsterid, qualityOfRival(place), true, owner.id,
-                                            powerOf(owner, player), owner.name, place % 2 ? "" : "天下会"});
+      const auto owner = ownerOfMiner(player, ask.monsterid);
+      require(owner, "矿工不可掠夺");
+      player.send(m_mirror_mining_watch_toc{ask.monsterid, owner->quality, true, owner->fighter.id,
+                                            powerOf(owner->fighter, player), owner->name, owner->family});
     }),
     on(upgradeMiner),
     on(hireMiner),

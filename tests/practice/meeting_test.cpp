@@ -1,5 +1,11 @@
 // Two players on one practice server.
+#include <gmock/gmock.h>
+
+#include "gamecore/proto/common.h"
 #include "gamecore/proto/fight.h"
+#include "gamecore/proto/mirror_mining.h"
+#include "gamecore/proto/monster.h"
+#include "practice/commands.h"
 #include "practice/fight.h"
 #include "practice/items/loot.h"
 #include "practice/pvp/pk.h"
@@ -10,6 +16,8 @@
 
 namespace practice {
 namespace {
+
+using testing::IsEmpty, testing::Not;
 
 struct Meeting : PracticeServer {
   static constexpr int camp = 120001, field = 28;  // outside its safe area
@@ -73,6 +81,30 @@ TEST_F(Meeting, ATeamSharesWhatAMonsterGives) {
   kill();
   EXPECT_GT(friendly.role().attr.exp, before);
   EXPECT_FALSE(player.map->dropsInSight(friendly).empty());
+}
+
+TEST_F(Meeting, AMinerCanBeRobbedByAnotherPlayerButNotByItsOwner) {
+  constexpr int mine = 720001;
+  for (Client* one : {&client, &other}) {
+    sendTo(one == &client ? player : friendly, mine);
+    one->enter();
+  }
+  client.ask<m_mirror_mining_employ_toc>(m_mirror_mining_employ_tos{});
+  other.enter();
+  p_map_monster miner;
+  for (int seen = 0; seen < 20 && !miner.monster_name.starts_with(player.name()); ++seen)
+    miner = other.get<m_monster_enter_toc>().monsters.at(0);
+  const int id = miner.monsterid;
+  EXPECT_THAT(client.ask<m_common_error_toc>(m_mirror_mining_rob_tos{id}).error_str, Not(IsEmpty()));
+  other.ask<m_mirror_mining_rob_toc>(m_mirror_mining_rob_tos{id});
+  other.enter();
+  ASSERT_EQ(runCommand(server, "win-fight", &friendly), "");
+  EXPECT_TRUE(other.get<m_mirror_mining_pkresult_toc>().is_succ);
+  ASSERT_EQ(runCommand(server, "dug", &player), "");
+  const auto losses = client.get<m_mirror_mining_finish_toc>();
+  ASSERT_EQ(losses.rob_logs.size(), 1u);
+  EXPECT_EQ(losses.rob_logs[0].role_id, friendly.id());
+  EXPECT_GT(losses.rob_items.at(0).val, 0);
 }
 
 TEST_F(PracticeServer, EveryNewVeteranHasANameOfHisOwn) {
