@@ -274,6 +274,7 @@ TEST_F(Families, TheEscortRestsInAnInstanceAndGoesOnOutside) {
     EXPECT_FALSE(sees("帮会押镖")) << instance;
     EXPECT_FALSE(sees("该点不能通过寻路直接到达")) << instance;
   }
+  EXPECT_TRUE(sees("任\n务")) << "the missions have their place back";
   practice::sendTo(onServer(), 100003);
   pass(1);
   EXPECT_TRUE(sees("帮会押镖"));

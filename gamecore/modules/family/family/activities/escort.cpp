@@ -16,6 +16,7 @@
 #include "gamecore/manager/reconnection_events.h"
 #include "gamecore/modules/family/family/activities/activity_views.h"
 #include "gamecore/modules/family/family/family_events.h"
+#include "gamecore/modules/missions/mission/mission_events.h"
 #include "gamecore/modules/missions/mission/tracker/tracker_place.h"
 #include "gamecore/scene/combat/journey.h"
 #include "gamecore/scene/elements/monster.h"
@@ -137,9 +138,14 @@ FamilyYaSongView::FamilyYaSongView() : MapPanel("FamilyYaSongView", "帮会押�
 
   listen(EventType::GAME_RECONNECTED, [this] { isSearch_ = false; });  // no reply will come
   listen(EventType::YASONG_CANCEL_AUTO, [this] { setAuto(false); });
-  listen(EventType::MAP_ENTER, [this] {
-    pausedTicks_ = static_cast<int>(std::lround(2 / escortTick));
+  // Elsewhere the place belongs to the missions again.
+  const auto followMap = [this] {
     setVisible(isOnOpenMap());
+    Dispatcher::dispatchEvent(EventType::SHOW_MISSION_VISIBLE, !isVisible());
+  };
+  listen(EventType::MAP_ENTER, [this, followMap] {
+    pausedTicks_ = static_cast<int>(std::lround(2 / escortTick));
+    followMap();
   });
   listen(EventType::YASONG_MONSTER_POS, [this](const m_family_escort_prisoner_pos_toc& place) {
     isSearch_ = false;
@@ -148,7 +154,7 @@ FamilyYaSongView::FamilyYaSongView() : MapPanel("FamilyYaSongView", "帮会押�
         SkillModule::mapMove({.mapId = place.map_id, .to = {place.tx, place.ty}, .showFly = true});
     if (noWay) setAuto(false);
   });
-  setVisible(isOnOpenMap());
+  followMap();
   every(escortTick, [this] { tick(); });
 }
 

@@ -3,6 +3,7 @@
 #pragma once
 #include "gamecore/ui/names.h"
 
-/// The tracker is hidden as long as one of these panels is there.
+/// The tracker is hidden as long as one of these panels is visible. One that shows or hides itself raises
+/// SHOW_MISSION_VISIBLE.
 void replaceTracker(Node& panel);
 bool isTrackerReplaced();
