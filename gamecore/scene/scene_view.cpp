@@ -232,9 +232,11 @@ std::optional<Vec2> SceneView::getCurrentTouchPosition() const {
 }
 
 void SceneView::autoChangeOrder() {
+  constexpr float inFront = 0.5f;  // of whoever stands on the same cell
+  const Node* me = ElementsManager::justGetMyPlayer();
   for (std::size_t i = 0; i < middleLayer->getChildrenCount(); ++i) {
     Node& node = middleLayer->childAt(i);
-    node.setDepth(-node.getPositionY());
+    node.setDepth((&node == me ? inFront : 0) - node.getPositionY());
   }
 }
 
