@@ -59,8 +59,9 @@ void addChecks(std::string_view district, const std::string& album) {
     addTest("EveryWindow", name + "_newcomer", [=] { return newWindowCheck(folder, false, album); });
     addTest("EveryWindow", name + "_veteran", [=] { return newWindowCheck(folder, true, album); });
     addTest("EveryReply", name, [=] { return newReplyCheck(folder); });
-    addTest("AfterALostLine", name, [=] { return newReturnCheck(folder, false); });
-    addTest("AfterMidnight", name, [=] { return newReturnCheck(folder, true); });
+    addTest("AfterALostLine", name, [=] { return newReturnCheck(folder, Meanwhile::lostLine); });
+    addTest("AfterMidnight", name, [=] { return newReturnCheck(folder, Meanwhile::midnight); });
+    addTest("AfterAPurchase", name, [=] { return newReturnCheck(folder, Meanwhile::purchase); });
     addTest("UnderTheFinger", name, [=] { return newRebuildingCheck(folder); });
   }
   for (const Example& example : Examples::all())

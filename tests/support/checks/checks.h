@@ -44,11 +44,14 @@ class FeatureCheck : public GameTest {
   std::size_t windowsBefore_ = 0;
 };
 
+/// What happens while a window is open.
+enum class Meanwhile { lostLine, midnight, purchase };
+
 /// The tests themselves.
 FeatureCheck* newWindowCheck(std::string folder, bool veteran, std::string album);
 FeatureCheck* newExampleCheck(const Example&, std::string album);
 FeatureCheck* newReplyCheck(std::string folder);
-FeatureCheck* newReturnCheck(std::string folder, bool midnight);
+FeatureCheck* newReturnCheck(std::string folder, Meanwhile);
 FeatureCheck* newRebuildingCheck(std::string folder);
 
 /// Taps everything in the window once and twice, and names what the second tap spends or changes.

@@ -1,16 +1,18 @@
-// A window that is open while the line is lost, or at midnight, shows what is true afterwards: what it reads
-// then, it also reads when it is closed and opened again.
+// A window that is open while the line is lost, at midnight or during a purchase shows what is true
+// afterwards: what it reads then, it also reads when it is closed and opened again.
 #include <fmt/ranges.h>
 
 #include <regex>
 #include <set>
 
+#include "gamecore/config/tables/shop2.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/net_manager.h"
+#include "gamecore/proto/tequan_vip.h"
+#include "gamecore/proto/yuanbao_yueka.h"
 #include "gamecore/ui/choices.h"
-#include "practice/role.h"
-#include "practice/server.h"
+#include "practice/rules.h"
 #include "tests/support/checks/checks.h"
 #include "tests/support/own_process.h"
 #include "tests/support/player.h"
@@ -43,6 +45,8 @@ std::vector<int> selectedTabsOf(const Ref<>& window) {
 /// They read something else for another reason, or close on purpose.
 constexpr std::pair<std::string_view, std::string_view> kExceptions[] = {
     {"OPEN_CLOSE_DEAL_VIEW", "a lost line ends the trade, and its window closes"},
+    {"OPEN_CLOSE_GUANQIA_RANK_VIEW", "the ranking is that of its opening"},
+    {"OPEN_CLOSE_GUANYIN_DETAIL_VIEW", "it opens with the best seal that the role can pay for"},
     {"OPEN_CLOSE_JIPINGZUOJITIPS_VIEW", "its countdown ends with the server's second day"},
     {"OPEN_CLOSE_JING_JI_VIEW", "the arena closes when the line is lost"},
     {"OPEN_CLOSE_MAIL_VIEW", "opening it reads the newest mail"},
@@ -56,7 +60,7 @@ constexpr std::pair<std::string_view, std::string_view> kExceptions[] = {
 
 class ReturnCheck : public FeatureCheck {
  public:
-  ReturnCheck(std::string folder, bool midnight) : FeatureCheck(std::move(folder)), midnight_(midnight) {}
+  ReturnCheck(std::string folder, Meanwhile what) : FeatureCheck(std::move(folder)), what_(what) {}
 
   void TestBody() override {
     enterAwake({.veteran = true});
@@ -72,9 +76,10 @@ class ReturnCheck : public FeatureCheck {
   void check(const ListedWindow& window, std::size_t page) {
     const std::string name = fmt::format("{} page {}", window.event->name(), page);
     setActivity(name);
-    if (midnight_) beginADay();
+    if (what_ == Meanwhile::midnight) beginADay();
+    if (what_ == Meanwhile::purchase) ownNothing();
     if (!showPage(window, page)) return;
-    midnight_ ? passMidnight() : missADay();
+    what_ == Meanwhile::midnight ? passMidnight() : what_ == Meanwhile::purchase ? goShopping() : missADay();
     if (!window.view()) {
       if (!closesOnAnyMap(window, page)) ADD_FAILURE() << name << " has closed";
       return;
@@ -153,11 +158,41 @@ class ReturnCheck : public FeatureCheck {
     pass(8);
   }
 
-  const bool midnight_;
+  // --- What other windows sell ---
+
+  static constexpr int quickBuyShop = 2001;
+
+  void ownNothing() {
+    practice::Player& player = onServer();
+    server().command("cells 330");
+    practice::setTotal(player, practice::Deeds::recharged, 0);
+    player.kept<m_tequan_vip_info_toc>().end_time = player.kept<m_yuanbao_yueka_info_toc>().end_time = 0;
+    for (const int change :
+         {practice::Change::super_vip_level, practice::Change::gold, practice::Change::gold_bind,
+          practice::Change::silver, practice::Change::silver_bind})
+      practice::setAttribute(player, change, 0);
+    for (const Shop2Row* offer : gameconfig::shopIds[quickBuyShop])
+      if (const auto num = practice::countInBag(player, offer->typeId))
+        practice::pay(player, {practice::item(offer->typeId, num)});
+    pass(1.5);
+  }
+
+  void goShopping() {
+    practice::Player& player = onServer();
+    server().command("recharge 500000");
+    player.kept<m_tequan_vip_info_toc>().end_time = player.kept<m_yuanbao_yueka_info_toc>().end_time =
+        player.now() + 864000;
+    practice::setAttribute(player, practice::Change::silver, 5e8);
+    for (const Shop2Row* offer : gameconfig::shopIds[quickBuyShop])
+      practice::giveItem(player, offer->typeId, 500);
+    pass(2.5);
+  }
+
+  const Meanwhile what_;
 };
 
 }  // namespace
 
-FeatureCheck* newReturnCheck(std::string folder, bool midnight) {
-  return new ReturnCheck(std::move(folder), midnight);
+FeatureCheck* newReturnCheck(std::string folder, Meanwhile what) {
+  return new ReturnCheck(std::move(folder), what);
 }

@@ -5,6 +5,7 @@
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/modules/activities/yasong/yasong_views.h"
 #include "gamecore/stores/bag_model.h"
+#include "gamecore/stores/role_events.h"
 #include "gamecore/ui/bound_gold_tip.h"
 
 namespace {
@@ -57,10 +58,13 @@ void YasongRewardView::showRewards(int factor) {
 void YasongRewardView::createClaimBtns() {
   const auto single = form_.centred("singleBtn", ui::newBlueButton("单倍领取"));
   const auto twice = form_.centred("doubleBtn", ui::newRed2Button("双倍领取"));
-  const auto price = form_.centred(
-      "price", ui::newLabel(mayClaimDouble() ? fmt::format("{}绑元", YasongModel::getDoubleCost())
-                                             : fmt::format("VIP{}可领取", YasongModel::getDoubleVip()),
-                            {.size = 16, .color = ui::color::yellow}));
+  const auto price = form_.centred("price", ui::newLabel("", {.size = 16, .color = ui::color::yellow}));
+  const auto showPrice = [price] {
+    price->setString(mayClaimDouble() ? fmt::format("{}绑元", YasongModel::getDoubleCost())
+                                      : fmt::format("VIP{}可领取", YasongModel::getDoubleVip()));
+  };
+  showPrice();
+  price->keep(EventType::ROLE_SUPER_VIP_LEVEL_CHANGE.listen(showPrice));
   GameUtil::addLingQuEffToBtn(*twice);
   single->onClick([] { requestReward(singleClaim); });
   twice->onClick([this] { claimDouble(); });

@@ -30,6 +30,7 @@ struct RealmController : Feature {
     const auto requestExchangesLeft = [] { ProtoManager::send(m_grade_info_tos{}); };
     onGameEnter(requestExchangesLeft);
     listen(EventType::SYSTEM_ZERO_TIME, requestExchangesLeft);
+    listen(EventType::ROLE_YUEKA_VIP_LEVEL_CHANGE, requestExchangesLeft);
     onGameEnter(recompute);
     listen(EventType::ROLE_NEXT_LEVEL_CULTIVATION_CHANGE, recompute);
     listen(EventType::ROLE_GRADE_CHANGED, recompute);

@@ -8,6 +8,7 @@
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/commerce/recharge/vip_gift_model.h"
 #include "gamecore/modules/welfare/caishen/caishen_model.h"
+#include "gamecore/stores/role_events.h"
 #include "gamecore/stores/role_model.h"
 #include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/ui.h"
@@ -54,10 +55,13 @@ class AltarView : public ui::BaseLayer {
     gain_ = add(ui::newHtmlLabel(""), "gain");
     price_ = add(ui::newHtmlLabel(""), "price");
     button_ = add(ui::newRed2Button(altar.paid), "prayBtn");
-    if (myRole.super_vip_level > 0)
-      add(make<ui::LblBtnLineView>(
-              "VIP特权", [this] { showPrivileges(); }, ui::LineButtonOptions{.color = {24, 215, 87}}),
-          "vip");
+    const auto vip =
+        add(make<ui::LblBtnLineView>(
+                "VIP特权", [this] { showPrivileges(); }, ui::LineButtonOptions{.color = {24, 215, 87}}),
+            "vip");
+    const auto showVip = [vip] { vip->setVisible(myRole.super_vip_level > 0); };
+    showVip();
+    listen(EventType::ROLE_SUPER_VIP_LEVEL_CHANGE, showVip);
 
     button_->onClick([this] { pray(); });
     CaishenModel& model = CaishenModel::getInstance();

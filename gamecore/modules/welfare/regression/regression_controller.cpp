@@ -1,4 +1,5 @@
 // Rewards for players who come back: a gift, and tiers for days of login and for recharge. Dormant.
+#include "gamecore/common/common_events.h"
 #include "gamecore/common/feature.h"
 #include "gamecore/manager/base_model.h"
 #include "gamecore/manager/game_global.h"
@@ -124,7 +125,9 @@ class RegressionView : public WelfareEventWindow {
       updateTabs();
       updateBar(static_cast<Kind>(selectedPage()));
     }));
-    ProtoManager::send(m_role_return_info_tos{});
+    const auto ask = [] { ProtoManager::send(m_role_return_info_tos{}); };
+    listen(EventType::ROLE_GOLD_CHANGED, ask);  // the server doesn't tell a new total by itself
+    ask();
   }
 
  private:

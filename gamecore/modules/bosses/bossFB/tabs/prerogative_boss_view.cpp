@@ -10,6 +10,7 @@
 #include "gamecore/modules/instances/dungeon/dungeon.h"
 #include "gamecore/modules/instances/dungeon/dungeon_model.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/stores/role_events.h"
 #include "gamecore/ui/value_line.h"
 
 namespace {
@@ -20,16 +21,8 @@ class PrerogativeBossView : public BossHallPage {
 
   PrerogativeBossView() : BossHallPage("PrerogativeBossView") {
     form_.centred("bg", ui::new9Spr("#common/panel0_2.png", {1120, 440}));
-    const auto* row = getPrerogativeBossConfig();
-    const auto bosses = gameconfig::numbers(row ? row->boss_id : "");
-    for (int tier = 1; tier <= 3 && tier <= std::ssize(bosses); ++tier)
-      form_.centred(fmt::format("card{}", tier), newCard(tier, static_cast<int>(bosses[tier - 1])));
-
-    const int left = DungeonModel::getInstance().getFBRemainNumByMapId(mapId);
-    const auto* instance = gameconfig::allEveryDayFBVO[mapId];
-    form_.left("remain",
-               ui::newLabel(fmt::format("剩余挑战次数: {} / {}", left, instance ? instance->freeNum : 0),
-                            {.color = ui::greenOrRed(cardTier() > 0 && left > 0)}));
+    listen(EventType::ROLE_YUEKA_VIP_LEVEL_CHANGE, [this] { showTiers(); });
+    showTiers();
     form_.centred("enterBtn", ui::newBlueButton("进入副本"))->onClick(enter);
     form_.centred("hint", ui::newLabel("注：BOSS等级随角色转生提升", {.size = 18, .color = ui::color::red}));
     form_.centred("helpBtn", ui::newWenHaoButton())->onClick([] { ui::showRuleDesc(115); });
@@ -46,6 +39,20 @@ class PrerogativeBossView : public BossHallPage {
   static const YuekaBossRow* getPrerogativeBossConfig() {
     const auto* row = gameconfig::yueka_boss[myRole.grade];
     return row ? row : gameconfig::yueka_boss[myRole.grade - 1];
+  }
+
+  void showTiers() {
+    const ui::Form form = form_.renew(tiers_);
+    const auto* row = getPrerogativeBossConfig();
+    const auto bosses = gameconfig::numbers(row ? row->boss_id : "");
+    for (int tier = 1; tier <= 3 && tier <= std::ssize(bosses); ++tier)
+      form.centred(fmt::format("card{}", tier), newCard(tier, static_cast<int>(bosses[tier - 1])));
+
+    const int left = DungeonModel::getInstance().getFBRemainNumByMapId(mapId);
+    const auto* instance = gameconfig::allEveryDayFBVO[mapId];
+    form.left("remain",
+              ui::newLabel(fmt::format("剩余挑战次数: {} / {}", left, instance ? instance->freeNum : 0),
+                           {.color = ui::greenOrRed(cardTier() > 0 && left > 0)}));
   }
 
   Own<Node> newCard(int tier, int monsterId) const {
@@ -78,6 +85,8 @@ class PrerogativeBossView : public BossHallPage {
     Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_RECHARGE_VIEW, {.index = 4});
     BossWidgets::closeHall();
   }
+
+  Ref<> tiers_;
 };
 
 struct PrerogativeBossWindow : Feature {

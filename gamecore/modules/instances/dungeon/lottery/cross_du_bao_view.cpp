@@ -113,7 +113,9 @@ class CrossDuBaoView : public ui::BasePanel {
     });
     keep(LotteryModel::getInstance().draw.watch(
         [this](const m_cross_lottery_info_toc& draw) { showDraw(draw); }));
-    ProtoManager::send(m_cross_lottery_info_tos{});
+    const auto ask = [] { ProtoManager::send(m_cross_lottery_info_tos{}); };
+    listen(EventType::ROLE_GOLD_CHANGED, ask);  // a recharge brings numbers
+    ask();
   }
 
  private:

@@ -9,6 +9,7 @@
 #include "gamecore/modules/services/systemGuide/system_guide_module.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/stores/role_events.h"
 #include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/value_line.h"
 
@@ -33,8 +34,8 @@ class EveryDayFBView : public InstanceEntryView {
     buyBtn_ = addButton("购买卷轴", [this] { cost_.offer(true); });
     sweepBtn_ = addButton("扫荡副本", [this] { sweep(); });
     enterBtn_ = addButton("进入副本", [this] { enter(); });
-    if (!sweepsForFree())
-      form.add("cardHint", ui::newLabel("元宝月卡免费扫荡", {.size = 16, .color = ui::color::yellow}));
+    cardHint_ =
+        form.add("cardHint", ui::newLabel("元宝月卡免费扫荡", {.size = 16, .color = ui::color::yellow}));
 
     list->setSelectItemHandler([this, list](int index) {
       if (rows_[index - 1] == row_) return;
@@ -42,6 +43,7 @@ class EveryDayFBView : public InstanceEntryView {
       list->flushView();
     });
     listen(EventType::UPDATE_COPY_REMAIN_NUM, [this] { showCounts(); });
+    listen(EventType::ROLE_YUEKA_VIP_LEVEL_CHANGE, [this] { showCounts(); });
     DungeonController::requestInfoFBEnterNum();
     if (rows_.empty()) return;
     const int first = firstRow(how.index);
@@ -83,6 +85,7 @@ class EveryDayFBView : public InstanceEntryView {
   }
 
   void showCounts() {
+    cardHint_->setVisible(!sweepsForFree());
     if (!row_) return;
     costLine_->setString(cost_.text());
     costLine_->setColor(ui::greenOrRed(cost_.isMet()));
@@ -146,7 +149,7 @@ class EveryDayFBView : public InstanceEntryView {
   Instances::EntryCost cost_;
   Subscription costWatch_;
   ui::DoubleTouchGuard guard_;
-  Ref<Label> level_, costLine_, spare_, timeLimit_, openDay_;
+  Ref<Label> level_, costLine_, spare_, timeLimit_, openDay_, cardHint_;
   Ref<ui::Button> buyBtn_, sweepBtn_, enterBtn_;
 };
 
