@@ -58,18 +58,20 @@ const Answers pkRules = {
 
 }  // namespace
 
-void requireFoe(Player& attacker, Player& other) {
+int whySpared(Player& attacker, Player& other) {
   const p_map_role mine = onMap(attacker), theirs = onMap(other);
+  const auto among = [](auto my, auto his, int code) { return my != 0 && my == his ? code : 0; };
   switch (mine.pk_mode) {
     case peace:
-      return require(!isModeFree(attacker), kProtected);
+      return isModeFree(attacker) ? kProtected : 0;
     case otherTeams:
-      return require(mine.team_id == 0 || mine.team_id != theirs.team_id, kProtected);
+      return among(mine.team_id, theirs.team_id, kProtected);
     case otherFamilies:
-      return require(mine.family_id == 0 || mine.family_id != theirs.family_id, kSameFamily);
+      return among(mine.family_id, theirs.family_id, kSameFamily);
     case otherCamp:
-      return require(mine.battle_team == 0 || mine.battle_team != theirs.battle_team, kProtected);
+      return among(mine.battle_team, theirs.battle_team, kProtected);
   }
+  return 0;
 }
 
 void countPlayerKill(Player& killer, Player& victim) {

@@ -4,8 +4,8 @@
 
 namespace practice {
 
-/// Refuses a blow that the attacker's PK mode spares the other.
-void requireFoe(Player& attacker, Player& other);
+/// The error by which the attacker's PK mode spares the other, or 0.
+int whySpared(Player& attacker, Player& other);
 /// Where players choose their PK mode themselves, a kill earns PK points, which colour the killer's name.
 void countPlayerKill(Player& killer, Player& victim);
 

@@ -127,7 +127,9 @@ class Cast {
             kProtected);
     if (Player* other = foe_ ? foe_ : master_; other && skill_->sid != kGroupHeal) {
       require(!map_.cells.isSomeArea(aim_.tx, aim_.ty, MapArea::safe), kInSafeArea);
-      requireFoe(player_, *other);
+      // A client strikes at a hero again and again, and would show each refusal.
+      const int spared = whySpared(player_, *other);
+      require(spared == 0, foe_ ? spared : 0);
     }
     require(cost_->cd < kQuickCooldown || nowInMs() - lastUse() >= cost_->cd - 200, kCoolingDown);
     require(player_.role().fight.mp >= cost_->cost_mp, kNoMana);
