@@ -232,11 +232,12 @@ std::optional<Vec2> SceneView::getCurrentTouchPosition() const {
 }
 
 void SceneView::autoChangeOrder() {
-  constexpr float inFront = 0.5f;  // of whoever stands on the same cell
+  constexpr float behind = 0.5f;  // me, for a player on my cell; drops keep their place
   const Node* me = ElementsManager::justGetMyPlayer();
   for (std::size_t i = 0; i < middleLayer->getChildrenCount(); ++i) {
     Node& node = middleLayer->childAt(i);
-    node.setDepth((&node == me ? inFront : 0) - node.getPositionY());
+    const bool other = &node != me && dynamic_cast<const Player*>(&node);
+    node.setDepth(-node.getPositionY() - (other ? behind : 0));
   }
 }
 
