@@ -91,7 +91,7 @@ TEST_F(Families, TheListOfMembersFollowsThem) {
   practice::addMember(companion, practice::allFamilies(server()).at(0));
   pass(0.5);
   ASSERT_TRUE(sees("慕容晴"));
-  const auto online = [this] { return count("在线"); };
+  const auto online = [] { return count("在线"); };
   const int all = online();
 
   p_family_member_info member = practice::memberOf(companion);
