@@ -20,7 +20,16 @@ class Nodes : public testing::Test {
   static void SetUpTestSuite() { canvas::open({.size = {1280, 720}, .onScreen = false}); }
   void TearDown() override { Stage::clear(); }
 
+  /// Notes in `heard` what becomes of each finger.
+  void addListener(Size size) {
+    root.addChild(make<Node>(size))
+        ->onTouch({.began = [this](const Touch&) { return heard += "down ", true; },
+                   .ended = [this](const Touch&) { heard += "up "; },
+                   .cancelled = [this](const Touch&) { heard += "let go "; }});
+  }
+
   Node& root = Stage::root();
+  std::string heard;
 };
 
 TEST_F(Nodes, StandByTheirAnchorInTheSpaceOfTheirParent) {
@@ -69,15 +78,14 @@ TEST_F(Nodes, AHandlerMayRemoveItsOwnNodeAndFinish) {
 }
 
 TEST_F(Nodes, TouchesReachTheFrontMostThatClaimsThem) {
-  std::string heard;
   const auto listening = [&](Node& node, char name, bool claims, bool swallow = true, int priority = 0) {
     node.onTouch({.began =
-                      [&heard, &node, name, claims](const Touch& touch) {
+                      [this, &node, name, claims](const Touch& touch) {
                         if (!node.containsWorldPoint(touch.location)) return false;
                         heard += name;
                         return claims;
                       },
-                  .ended = [&heard, name](const Touch&) { heard += static_cast<char>(std::toupper(name)); },
+                  .ended = [this, name](const Touch&) { heard += static_cast<char>(std::toupper(name)); },
                   .swallow = swallow,
                   .priority = priority});
   };
@@ -112,7 +120,6 @@ TEST_F(Nodes, TouchesReachTheFrontMostThatClaimsThem) {
 }
 
 TEST_F(Nodes, WhatScrollsTakesADragFromItsChildren) {
-  std::string heard;
   auto list = root.addChild(make<Node>(Size{100, 100}));
   auto button = list->addChild(make<Node>(Size{100, 100}));
   button->onTouch({.began = [&](const Touch&) { return true; },
@@ -139,11 +146,7 @@ TEST_F(Nodes, WhatScrollsTakesADragFromItsChildren) {
 }
 
 TEST_F(Nodes, AFingerIsLetGoWhenThePlayerTurnsToSomethingElse) {
-  auto button = root.addChild(make<Node>(Size{100, 100}));
-  std::string heard;
-  button->onTouch({.began = [&](const Touch&) { return heard += "down ", true; },
-                   .ended = [&](const Touch&) { heard += "up "; },
-                   .cancelled = [&](const Touch&) { heard += "let go "; }});
+  addListener({100, 100});
   const SDL_Event away[] = {
       {.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_FOCUS_LOST}},
       {.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_SIZE_CHANGED}},
@@ -160,11 +163,7 @@ TEST_F(Nodes, AFingerIsLetGoWhenThePlayerTurnsToSomethingElse) {
 }
 
 TEST_F(Nodes, FingersAreToldApartAndAMouseIsNone) {
-  auto button = root.addChild(make<Node>(Size{1280, 720}));
-  std::string heard;
-  button->onTouch({.began = [&](const Touch&) { return heard += "down ", true; },
-                   .ended = [&](const Touch&) { heard += "up "; },
-                   .cancelled = [&](const Touch&) { heard += "let go "; }});
+  addListener({1280, 720});
   const auto finger = [](Uint32 type, SDL_FingerID id, SDL_TouchID device, float x) {
     Stage::handle({.tfinger = {.type = type, .timestamp = 0, .touchId = device, .fingerId = id, .x = x}});
   };

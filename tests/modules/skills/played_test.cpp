@@ -53,6 +53,14 @@ struct Played : GameTest {
     }));
     pass(1.5);
   }
+  /// One press on the attack button strikes again and again.
+  void enterAContinuedAttack() {
+    enter({.level = 60, .category = 2});
+    goToField(2, 1e6);
+    touch(firstMonster().convertToWorldSpace({0, 20}));
+    press(byPicture("#common/skillbj.png"));
+    ASSERT_TRUE(until([&] { return sent<m_fight_attack_tos>().size() >= 2; }));
+  }
   static Monster& firstMonster() { return *getAll<Monster>().begin(); }
   static bool numberRises() {
     return std::ranges::any_of(player::look(*SceneView::getInstance().topLayer), [](auto& seen) {
@@ -220,11 +228,7 @@ TEST_F(Played, TheSideTabsLeadThroughTheFourWindowsOfSkills) {
 }
 
 TEST_F(Played, AContinuedAttackEndsQuietlyWithItsMap) {
-  enter({.level = 60, .category = 2});
-  goToField(2, 1e6);
-  touch(firstMonster().convertToWorldSpace({0, 20}));
-  press(byPicture("#common/skillbj.png"));
-  ASSERT_TRUE(until([&] { return sent<m_fight_attack_tos>().size() >= 2; }));
+  ASSERT_NO_FATAL_FAILURE(enterAContinuedAttack());
   practice::sendTo(onServer(), 100003, {32, 62});
   ASSERT_TRUE(until([] { return GameGlobal.map.mapId == 100003; }));
   forgetSent();
@@ -234,11 +238,7 @@ TEST_F(Played, AContinuedAttackEndsQuietlyWithItsMap) {
 }
 
 TEST_F(Played, WhoIsRevivedInTownDoesNotRunBackToTheFight) {
-  enter({.level = 60, .category = 2});
-  goToField(2, 1e6);
-  touch(firstMonster().convertToWorldSpace({0, 20}));
-  press(byPicture("#common/skillbj.png"));
-  ASSERT_TRUE(until([&] { return sent<m_fight_attack_tos>().size() >= 2; }));
+  ASSERT_NO_FATAL_FAILURE(enterAContinuedAttack());
   server().command("die");
   pass(0.5);
   press("回城复活");
