@@ -5,7 +5,7 @@
 #include "gamecore/proto/gonglue.h"
 #include "gamecore/proto/level_notice_info.h"
 #include "gamecore/proto/welfare.h"
-#include "practice/rules.h"
+#include "practice/social/mail.h"
 
 namespace practice {
 namespace {
@@ -40,6 +40,25 @@ void announceOpenedSystem(Player& player, const LevelChanged& change) {
       return player.send(m_level_notice_info_toc{.id = static_cast<std::int16_t>(row.id)});
 }
 
+struct OpeningLetters {
+  Claimed rows;  // of levelNotice3
+};
+
+/// Each system that has opened and whose letter hasn't been written.
+void eachNewSystem(Player& player, const std::function<void(const LevelNotice3Row&)>& work) {
+  for (const LevelNotice3Row& row : gameconfig::levelNotice3)
+    if (row.item != "0" && row.open_level <= player.level() && row.open_grade <= player.grade() &&
+        (row.open_days <= player.server.serverDay() || player.server.merged()) &&
+        player.kept<OpeningLetters>().rows.insert(row.id).second)
+      work(row);
+}
+
+void writeOpeningLetters(Player& player) {
+  eachNewSystem(player, [&](const LevelNotice3Row& row) {
+    sendLetter(player, std::string(row.biaoti), std::string(row.zhengwen), thingsOf(player, row.item));
+  });
+}
+
 constexpr int treasureKey = 20000401;
 
 void countShare(Player& player, const m_welfare_sdk_share_tos& ask) {
@@ -52,6 +71,10 @@ const Answers noticeAnswers = {
     on(sendFetchedArticles),
     on(fetchArticleReward),
     when(announceOpenedSystem),
+    when([](Player& player, const LevelChanged&) { writeOpeningLetters(player); }),
+    whenNewDay(writeOpeningLetters),
+    // Who begins at a higher level has those systems already.
+    whenCreated([](Player& player) { eachNewSystem(player, [](const LevelNotice3Row&) {}); }),
     on([](Player& player, const m_welfare_sdk_share_info_tos&) {
       player.send(player.kept<m_welfare_sdk_share_info_toc>());
     }),

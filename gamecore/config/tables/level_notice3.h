@@ -15,6 +15,9 @@ struct LevelNotice3Row {
   int is_open;                  // 1 a picture fills the screen when it opens
   std::string_view effetm;      // an effect does; "0" none
   std::string_view wenzi;       // the effect's picture
+  std::string_view item;        // what its first letter brings: id, count, bound; "0" no letter
+  std::string_view biaoti;      // title of that letter
+  std::string_view zhengwen;    // text of that letter
   std::string_view decs;
   std::string_view operate;  // link code and argument joined by |; "-1" none
 };
