@@ -1,5 +1,5 @@
-// The festivals. Every event of the table runs for three days from today; "festival 1" or "festival 2" shows
-// the button. Progress counts by the day.
+// The festivals. One lasts three days, with every event of the table, and the next follows at once; "festival
+// 1" or "festival 2" begins one. Spending counts for the whole festival, the daily gifts by the day.
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/boss_come.h"
 #include "gamecore/config/tables/jieri_client.h"
@@ -9,9 +9,12 @@
 #include "gamecore/config/tables/jieri_wing.h"
 #include "gamecore/config/tables/jieri_xiaofei_kuanghuan.h"
 #include "gamecore/config/tables/jieri_xiaofei_rank.h"
+#include "gamecore/config/tables/pay_rebate.h"
+#include "gamecore/config/tables/pay_spring.h"
 #include "gamecore/proto/festival_activity.h"
 #include "gamecore/proto/icon_ids.h"
 #include "practice/activities/schedule.h"
+#include "practice/commerce/payment.h"
 #include "practice/commerce/treasure_hunt.h"
 #include "practice/fight.h"
 #include "practice/hud/icons.h"
@@ -32,26 +35,36 @@ enum FestivalEvent : std::int16_t {
   twoDailyGifts
 };
 
-struct FestivalToday {
-  std::map<int, Claimed> claimed;  // by class * 100 + event
-  int draws = 0, lotterySilver = 0;
-};
+constexpr int kFestivalLength = 3 * kDay;
 
-/// Outlasts midnight, when it is paid for.
-struct WealthRankPlace {
-  int row = 0;  // of jieri_xiaofei_rank
+struct FestivalRun {
+  std::int32_t start = 0;          // a midnight; 0: there has been none
+  std::int64_t spentBefore = 0;    // ingots, until it began
+  std::map<int, Claimed> claimed;  // by class * 100 + event
+};
+struct FestivalToday {
+  std::map<int, Claimed> claimed;  // the daily gifts, by the same number
+  int draws = 0;
+};
+/// Outlasts midnight, when it is paid out.
+struct LotteryWinnings {
+  int silver = 0;
 };
 
 struct FestivalTier {
   int id;
   bool earned;
-  std::string_view reward;
+  std::string_view reward, ofClass = "0";
 };
 
 Claimed& festivalClaims(Player& player, int actClass, int event) {
-  return player.today<FestivalToday>().claimed[actClass * 100 + event];
+  const bool daily = event == dailyGift || event == twoDailyGifts;
+  return (daily ? player.today<FestivalToday>().claimed
+                : player.kept<FestivalRun>().claimed)[actClass * 100 + event];
 }
-int spentToday(Player& player) { return static_cast<int>(totalToday(player, Deeds::spentGold)); }
+int spentInFestival(Player& player) {
+  return static_cast<int>(total(player, Deeds::spentGold) - player.kept<FestivalRun>().spentBefore);
+}
 
 std::vector<FestivalTier> festivalTiers(Player& player, int actClass, int event) {
   const std::int64_t recharged = totalToday(player, Deeds::recharged);
@@ -60,15 +73,29 @@ std::vector<FestivalTier> festivalTiers(Player& player, int actClass, int event)
     tiers.push_back({1, recharged >= row->gold, row->common_reward});
   if (event == twoDailyGifts)
     for (const auto& [id, row] : gameconfig::jieri_mulit_daily_pay2[actClass])
-      tiers.push_back({id, recharged >= row->gold, row->common_reward});
+      tiers.push_back({id, recharged >= row->gold, row->common_reward,
+                       std::array{row->reward1, row->reward2, row->reward3}.at(player.category() - 1)});
   if (event == wingGifts)
     for (const JieriWingRow& row : gameconfig::jieri_wing)
       if (row.class_num == actClass)
         tiers.push_back({row.numberid, total(player, Deeds::wing, 0) >= row.wing_level, row.item_reward});
   if (event == spendingTiers)
     for (const JieriXiaofeiKuanghuanRow& row : gameconfig::jieri_xiaofei_kuanghuan)
-      if (spentToday(player) >= row.gold) tiers.push_back({row.id, true, row.reward});
+      if (spentInFestival(player) >= row.gold) tiers.push_back({row.id, true, row.reward});
   return tiers;
+}
+
+int shownFestival(Player& player) {
+  return isIconOn(player, ActIconConstant::HE_FU) ? 2 : isIconOn(player, ActIconConstant::QING_DIAN) ? 1 : 0;
+}
+
+/// The places of the wealth ranking on the festival's last day, which decides.
+std::vector<const JieriXiaofeiRankRow*> wealthPlaces(Player& player) {
+  const int lastDay = dayNumber(player.kept<FestivalRun>().start + kFestivalLength - 1);
+  const std::chrono::year_month_day date{std::chrono::sys_days{std::chrono::days{lastDay}}};
+  return gameconfig::wealthRanking(
+      shownFestival(player),
+      {int{date.year()}, static_cast<int>(unsigned{date.month()}), static_cast<int>(unsigned{date.day()})});
 }
 
 /// Two companions have spent a little too.
@@ -77,8 +104,9 @@ std::vector<p_festival_consume_rank> spendingRanks(Player& player) {
   for (Player* rival : {&player.server.companion(0), &player.server.companion(1)})
     ranks.push_back(
         {.role_id = rival->id(), .gold = ranks.empty() ? 460000 : 320000, .role_name = rival->name()});
-  if (spentToday(player) >= 300000)
-    ranks.push_back({.role_id = player.id(), .gold = spentToday(player), .role_name = player.name()});
+  const auto places = wealthPlaces(player);
+  if (!places.empty() && spentInFestival(player) >= places.front()->rank_min)
+    ranks.push_back({.role_id = player.id(), .gold = spentInFestival(player), .role_name = player.name()});
   std::ranges::stable_sort(ranks, std::greater(), &p_festival_consume_rank::gold);
   for (std::size_t i = 0; i < ranks.size(); ++i) ranks[i].rank = static_cast<int>(i) + 1;
   return ranks;
@@ -94,35 +122,44 @@ m_festival_activity_info_toc festivalInfo(Player& player, std::uint8_t actClass,
     info.ids.push_back(tier.id);
     info.status.push_back(festivalClaims(player, actClass, event).contains(tier.id) ? 2 : tier.earned);
   }
-  if (event == spendingTiers) info.list = {{.gold = spentToday(player)}};
-  if (event == wealthRank) info.ids = {spentToday(player)}, info.list = spendingRanks(player);
+  if (event == spendingTiers) info.list = {{.gold = spentInFestival(player)}};
+  if (event == wealthRank) info.ids = {spentInFestival(player)}, info.list = spendingRanks(player);
   if (event == bossComing)
     info.ids = {1}, info.status = {static_cast<std::uint8_t>(isFestivalBossDead(player) ? 2 : 1)};
   return info;
 }
 
-/// One a day, and one more for every thousand ingots recharged.
+/// The day's first recharge brings four, and each step of the daily recharge one more.
 int drawsLeft(Player& player) {
-  return static_cast<int>(std::min<std::int64_t>(8, 1 + totalToday(player, Deeds::recharged) / 1000)) -
-         player.today<FestivalToday>().draws;
+  constexpr int dailyRecharge = 2;
+  const std::int64_t recharged = totalToday(player, Deeds::recharged);
+  int draws = recharged > 0 ? 4 : 0;
+  for (const auto& [step, row] : gameconfig::payRebate2[dailyRecharge])
+    draws += recharged >= row->needPay * 100;
+  return draws - player.today<FestivalToday>().draws;
 }
 
 void sendLottery(Player& player) {
-  const FestivalToday& mine = player.today<FestivalToday>();
-  player.send(m_festival_activity_silver_lottery_info_toc{mine.lotterySilver,
-                                                          static_cast<std::int16_t>(drawsLeft(player)),
-                                                          static_cast<std::int16_t>(mine.draws)});
+  player.send(m_festival_activity_silver_lottery_info_toc{
+      player.kept<LotteryWinnings>().silver, static_cast<std::int16_t>(drawsLeft(player)),
+      static_cast<std::int16_t>(player.today<FestivalToday>().draws)});
 }
 
+/// Each draw decides the next digit of the day's sum, from the right.
 void drawLottery(Player& player, const m_festival_activity_silver_lottery_lotto_tos&) {
   require(drawsLeft(player) > 0, Error::doneToday);
-  FestivalToday& mine = player.today<FestivalToday>();
-  const int won = player.server.roll(100000, 1999999);
-  ++mine.draws;
-  mine.lotterySilver += won;
-  give(player, {boundSilver(won)});
+  int value = player.server.roll(1, 9);
+  for (int digit = player.today<FestivalToday>().draws++; digit > 0; --digit) value *= 10;
+  player.kept<LotteryWinnings>().silver += value;
   player.send(m_festival_activity_silver_lottery_lotto_toc{});
   sendLottery(player);
+}
+
+void payLottery(Player& player) {
+  const int won = std::exchange(player.kept<LotteryWinnings>().silver, 0);
+  if (won > 0)
+    sendLetter(player, "百万金币奖励", fmt::format("你在百万金币中赢得{}绑定金币。", won),
+               {boundSilver(won)});
 }
 
 /// The player's family has won the first siege, a rival the second.
@@ -131,17 +168,24 @@ void sendSiegeRewards(Player& player) {
   player.send(m_festival_activity_kingcity_toc{{{1, status, "凌云阁"}, {2, 0, "傲世盟"}, {3, 0, ""}}});
 }
 
-int shownFestival(Player& player) {
-  return isIconOn(player, ActIconConstant::HE_FU) ? 2 : isIconOn(player, ActIconConstant::QING_DIAN) ? 1 : 0;
+bool isFestivalOver(Player& player) {
+  return player.now() >= player.kept<FestivalRun>().start + kFestivalLength;
+}
+
+void beginFestival(Player& player) {
+  player.kept<FestivalRun>() = {midnight(player.now()),
+                                total(player, Deeds::spentGold) - totalToday(player, Deeds::spentGold)};
 }
 
 void listFestival(Player& player, std::uint8_t actClass) {
   m_festival_activity_list_toc reply{actClass, actClass == 2 ? "合服庆典" : "金秋庆典",
                                      actClass == 2 ? "hefuhuodong" : "qingdianhuodong"};
-  const std::int32_t today = midnight(player.now());
+  if (isFestivalOver(player)) beginFestival(player);
+  const std::int32_t start = player.kept<FestivalRun>().start;
   for (const JieriClientRow& row : gameconfig::jieri_client)
     if (row.big_type == actClass)
-      reply.festival_list.push_back({static_cast<std::int16_t>(row.sub_type), today, today + 3 * kDay});
+      reply.festival_list.push_back(
+          {static_cast<std::int16_t>(row.sub_type), start, start + kFestivalLength});
   player.send(reply);
 }
 
@@ -159,6 +203,7 @@ void hintFestival(Player& player) {
 }
 
 void showFestival(Player& player, int actClass) {
+  if (actClass != shownFestival(player)) beginFestival(player);
   switchIcon(player, ActIconConstant::QING_DIAN, actClass == 1);
   switchIcon(player, ActIconConstant::HE_FU, actClass == 2);
   if (shownFestival(player) != 0) listFestival(player, static_cast<std::uint8_t>(actClass));
@@ -169,30 +214,43 @@ void claimFestival(Player& player, const m_festival_activity_fetch_tos& ask) {
   const auto tiers = festivalTiers(player, ask.big_type, ask.sub_type);
   const auto tier = std::ranges::find(tiers, ask.id, &FestivalTier::id);
   require(tier != tiers.end(), Error::claimedOrUnearned);
-  claim(player, festivalClaims(player, ask.big_type, ask.sub_type), ask.id, tier->earned,
-        thingsOf(player, tier->reward));
+  Things reward = thingsOf(player, tier->ofClass);
+  std::ranges::copy(thingsOf(player, tier->reward), std::back_inserter(reward));
+  claim(player, festivalClaims(player, ask.big_type, ask.sub_type), ask.id, tier->earned, reward);
   player.send(festivalInfo(player, ask.big_type, ask.sub_type));
 }
 
-void noteWealthRank(Player& player) {
-  const std::chrono::year_month_day date{std::chrono::sys_days{std::chrono::days{dayNumber(player.now())}}};
-  const gameconfig::Date today{int{date.year()}, static_cast<int>(unsigned{date.month()}),
-                               static_cast<int>(unsigned{date.day()})};
-  for (const p_festival_consume_rank& place : spendingRanks(player)) {
-    if (place.role_id != player.id()) continue;
-    for (const JieriXiaofeiRankRow* row : gameconfig::wealthRanking(shownFestival(player), today))
-      if (row->rank == place.rank) player.kept<WealthRankPlace>().row = row->id;
+void payWealthRank(Player& player) {
+  const auto ranks = spendingRanks(player);
+  const auto mine = std::ranges::find(ranks, player.id(), &p_festival_consume_rank::role_id);
+  if (mine == ranks.end()) return;
+  for (const JieriXiaofeiRankRow* row : wealthPlaces(player)) {
+    if (row->rank != mine->rank) continue;
+    const std::array ofClass = {row->categoryReward1, row->categoryReward2, row->categoryReward3};
+    Things reward = thingsOf(player, row->reward_list);
+    std::ranges::copy(thingsOf(player, ofClass.at(player.category() - 1)), std::back_inserter(reward));
+    sendLetter(player, "财富排行奖励", fmt::format("你在财富排行中名列第{}。", row->rank), reward);
   }
 }
 
-void payWealthRank(Player& player) {
-  const JieriXiaofeiRankRow* row =
-      gameconfig::jieri_xiaofei_rank[std::exchange(player.kept<WealthRankPlace>().row, 0)];
-  if (!row) return;
-  const std::array ofClass = {row->categoryReward1, row->categoryReward2, row->categoryReward3};
-  Things reward = thingsOf(player, row->reward_list);
-  std::ranges::copy(thingsOf(player, ofClass.at(player.category() - 1)), std::back_inserter(reward));
-  sendLetter(player, "财富排行奖励", fmt::format("你在财富排行中名列第{}。", row->rank), reward);
+void turnFestival(Player& player) {
+  payLottery(player);
+  const int shown = shownFestival(player);
+  if (shown == 0) return;
+  if (isFestivalOver(player) && player.kept<FestivalRun>().start != 0) payWealthRank(player);
+  showFestival(player, shown);
+}
+
+/// In its days the Spring Festival's pack of ingots is doubled each time.
+void doublePack(Player& player, const PaidGold& paid) {
+  const PaySpringRow* pack = gameconfig::paySpring[paid.gold];
+  const auto first = pack ? gameconfig::date(pack->start_time) : std::nullopt,
+             last = pack ? gameconfig::date(pack->end_time) : std::nullopt;
+  const auto dayOf = [](const gameconfig::Date& date) {
+    return dayNumber(timeOf(date.year, static_cast<unsigned>(date.month), static_cast<unsigned>(date.day)));
+  };
+  const int today = dayNumber(player.now());
+  if (first && last && dayOf(*first) <= today && today <= dayOf(*last)) give(player, {gold(paid.gold)});
 }
 
 const Answers festivals = {
@@ -230,12 +288,9 @@ const Answers festivals = {
       if (shown != 0 || followsSchedule(player.server)) showFestival(player, shown != 0 ? shown : 1);
     }),
     whenDid(Deeds::recharged, [](Player& player, const Deed&) { hintFestival(player); }),
-    whenDid(Deeds::spentGold,
-            [](Player& player, const Deed&) {
-              hintFestival(player);
-              noteWealthRank(player);
-            }),
-    whenNewDay(payWealthRank),
+    whenDid(Deeds::spentGold, [](Player& player, const Deed&) { hintFestival(player); }),
+    whenNewDay(turnFestival),
+    when(doublePack),
     command("festival 0|1|2",
             [](Player& player, const Words& words) { showFestival(player, words.number(0)); }),
 };

@@ -10,6 +10,7 @@ namespace practice {
 namespace {
 
 constexpr int kLimitedShop = 1, kMysteryOffers = 4;
+constexpr int kSetOnSale = 2;  // of the limited packs: those that hold as many things as they say
 
 struct LimitedPacksBought {
   Claimed ids;
@@ -32,8 +33,9 @@ void listDiscounts(Player& player, std::uint8_t shop, std::uint8_t actClass) {
   m_discounts_shop_info_toc reply{shop, actClass};
   if (shop == kLimitedShop) {
     for (const XianshiShopRow& row : gameconfig::xianshi_shop)
-      reply.sale_list.push_back(
-          {row.goodsId, !player.today<LimitedPacksBought>().ids.contains(row.goodsId), row.goodsId});
+      if (row.type == kSetOnSale)
+        reply.sale_list.push_back(
+            {row.goodsId, !player.today<LimitedPacksBought>().ids.contains(row.goodsId), row.goodsId});
   } else {
     const MysteryOffers& store = player.kept<MysteryOffers>();
     if (store.refreshTime <= player.now()) drawMysteryOffers(player);
@@ -46,8 +48,8 @@ void listDiscounts(Player& player, std::uint8_t shop, std::uint8_t actClass) {
 void buyDiscount(Player& player, const m_discounts_shop_buy_tos& ask) {
   if (ask.shop_type == kLimitedShop) {
     const XianshiShopRow& row = found(gameconfig::xianshi_shop[ask.goods_id]);
-    claim(player, player.today<LimitedPacksBought>().ids, row.goodsId, true, {item(row.itemId)},
-          {shopMoney(row.currency, row.price)});
+    claim(player, player.today<LimitedPacksBought>().ids, row.goodsId, row.type == kSetOnSale,
+          {item(row.itemId)}, {shopMoney(row.currency, row.price)});
   } else {
     const MysteryShopRow& row = found(gameconfig::mystery_shop[ask.goods_id]);
     MysteryOffers& store = player.kept<MysteryOffers>();

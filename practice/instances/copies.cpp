@@ -6,6 +6,8 @@
 #include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/config/tables/shendian.h"
+#include "gamecore/proto/icon_ids.h"
+#include "practice/hud/icons.h"
 #include "practice/missions/mission.h"
 
 namespace practice {
@@ -13,6 +15,8 @@ namespace {
 
 constexpr int kNoEntriesLeft = 342009;
 constexpr int kGuards = 6;  // in an instance without a boss
+constexpr int kAxe = 20000790;
+constexpr int kFestiveSweep = 5;  // times the reward, for whoever pays for a sweep during a celebration
 
 struct CopyEntries {
   std::map<int, int> made;       // in the whole day, by map
@@ -101,9 +105,11 @@ struct Multiple {
   int factor = 1;
   Things cost;
 };
-Multiple multipleOf(const EveryDayFbVoRow& row, int rewardType) {
+bool celebrates(Player& player) { return isIconOn(player, ActIconConstant::QING_DIAN); }
+
+Multiple multipleOf(Player& player, const EveryDayFbVoRow& row, int rewardType) {
   if (rewardType <= 1) return {};
-  const auto cell = gameconfig::numbers(row.muti_gold);
+  const auto cell = gameconfig::numbers(celebrates(player) ? row.jieri_muti_gold : row.muti_gold);
   require(cell.size() == 3, Error::badRequest);
   return {static_cast<int>(cell[0]), {anyGold(cell[2])}};
 }
@@ -156,7 +162,7 @@ void claimCopy(Player& player, const m_copy_reward_tos& ask) {
   const EveryDayFbVoRow& row = found(gameconfig::everyDayFBVO[map.id]);
   CopyRun& run = map.state<CopyRun>();
   require(run.cleared && !run.claimed, Error::claimedOrUnearned);
-  const Multiple multiple = multipleOf(row, ask.reward_type);
+  const Multiple multiple = multipleOf(player, row, ask.reward_type);
   require(multiple.factor == 1 || player.vip() >= row.muti_vip, Error::notOpen);
   trade(player, multiple.cost, copyReward(row, multiple.factor));
   run.claimed = true;
@@ -166,9 +172,13 @@ void claimCopy(Player& player, const m_copy_reward_tos& ask) {
 void sweepCopy(Player& player, const m_copy_sweep_tos& ask) {
   const EveryDayFbVoRow& row = found(gameconfig::everyDayFBVO[ask.map_id]);
   requireLevel(player, row.sweepLevel);
-  Multiple multiple = multipleOf(row, ask.reward_type);
-  if (player.role().attr.yueka_vip == 0) multiple.cost.push_back(anyGold(row.weituo_gold));
-  require(row.weituo_item == 0 || player.role().attr.tequan_vip > 0, "开通至尊特权即可快速完成");
+  Multiple multiple = multipleOf(player, row, ask.reward_type);
+  if (player.role().attr.yueka_vip == 0) {
+    const bool festive = celebrates(player) && row.jieri_weituo_gold > 0;
+    multiple.cost.push_back(anyGold(festive ? row.jieri_weituo_gold : row.weituo_gold));
+    if (festive) multiple.factor = std::max(multiple.factor, kFestiveSweep);
+  }
+  if (player.role().attr.tequan_vip == 0) multiple.cost.push_back(item(kAxe, row.weituo_item));
   const Things reward = copyReward(row, multiple.factor);
   require(hasRoom(player, reward), Error::bagFull);
   useEntry(player, row.mapId, multiple.cost);

@@ -266,7 +266,7 @@ TEST_F(PlayedActivities, AFestivalDoublesTheHuntAndPaysItsWealthRanking) {
   EXPECT_EQ(findsOfTenDraws(), 20u);
 
   practice::did(onServer(), practice::Deeds::spentGold, 350000);
-  command(*this, "skip 86400");
+  command(*this, "skip 259200");
   open(OPEN_CLOSE_MAIL_VIEW);
   EXPECT_TRUE(sees("财富排行奖励"));
 }
@@ -274,6 +274,7 @@ TEST_F(PlayedActivities, AFestivalDoublesTheHuntAndPaysItsWealthRanking) {
 TEST_F(PlayedActivities, AFestivalSellsDrawsAndRewards) {
   enter({.veteran = true});
   command(*this, "festival 1");
+  command(*this, "recharge 100");
   EXPECT_TRUE(MainIcons::isNotice("qingdianhuodong"));
   open(OPEN_CLOSE_JIE_RI_ACTIVITY_VIEW, {.type = 1});
   press("限时抢购");
@@ -292,15 +293,13 @@ TEST_F(PlayedActivities, AFestivalSellsDrawsAndRewards) {
   EXPECT_TRUE(sees("未达成"));
 
   press("百万金币");
-  const auto coins = myRole.silver_bind;
-  press("摇奖");
-  EXPECT_GT(myRole.silver_bind, coins);
+  for (int draw = 0; draw < 4; ++draw) press("摇奖"), pass(5);
   EXPECT_FALSE(MainIcons::isNotice("qingdianhuodong"));
-  pass(4);
   press("前往充值");
-  command(*this, "recharge 5000");
   close(OPEN_CLOSE_RECHARGE_VIEW);
-  EXPECT_TRUE(sees("摇奖"));
+  const auto coins = myRole.silver_bind;
+  command(*this, "skip 86400");
+  EXPECT_GT(myRole.silver_bind, coins + 1000) << "each draw fills a digit";
 }
 
 TEST_F(PlayedActivities, ANewServersOffersRewardARechargeAndAFirstKill) {
