@@ -96,14 +96,23 @@ void removeStone(Player& player, const m_special_stone_unload_tos& ask) {
   countStones(player);
 }
 
-/// The next level of a stone has the next type id.
+/// Some stones have two type ids; what they make has the one that the shop sells.
+const ItemVoRow* nextLevelOf(const ItemVoRow& stone) {
+  const ItemVoRow* next = nullptr;
+  for (const ItemVoRow& other : gameconfig::itemVO)
+    if (other.kind == stone.kind && other.sub_type == stone.sub_type && other.level == stone.level + 1)
+      next = &other;
+  return next;
+}
+
 void composeStones(Player& player, const m_special_stone_compose_tos& ask) {
   bool any = false;
   for (const ItemVoRow& stone : gameconfig::itemVO) {
     if (stone.kind != itemKind::specialStone || stone.level > ask.level_limit) continue;
     const std::int64_t made = countInBag(player, stone.typeid_) / 3;
-    if (made == 0 || !gameconfig::itemVO[stone.typeid_ + 1]) continue;
-    trade(player, {item(stone.typeid_, 3 * made)}, {item(stone.typeid_ + 1, made)});
+    const ItemVoRow* next = made > 0 ? nextLevelOf(stone) : nullptr;
+    if (!next) continue;
+    trade(player, {item(stone.typeid_, 3 * made)}, {item(next->typeid_, made)});
     any = true;
   }
   require(any, "没有可合成的符石");

@@ -213,7 +213,7 @@ TEST_F(LadderDays, AutoBuyPaysForWhatIsMissing) {
   press("材料不足时自动从商场购买");
   press("激活");
   EXPECT_EQ(XFireModel::getInstance().getLevelAndStar(), (LevelStar{1, 1}));
-  EXPECT_EQ(onServer().role().attr.gold, 950);
+  EXPECT_EQ(onServer().role().attr.gold, 900);
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/activities/promotionActivities/promotion_activities_events.h"
 #include "gamecore/modules/hud/mainUI/main_screen.h"
+#include "gamecore/modules/items/selectgit/selectgit_events.h"
 #include "gamecore/modules/opening/openServerAct/open_server_act_events.h"
 #include "gamecore/modules/opening/openServerAct/open_server_act_model.h"
 #include "gamecore/modules/opening/openServerAthletics/open_server_athletics_events.h"
@@ -51,6 +52,7 @@ TEST_F(NewServer, TheHubsRewardsAreClaimedAndKept) {
   press(byKey("buyBtn"));
   EXPECT_EQ(myRole.gold, purse - 100);
   EXPECT_EQ(gained(1110038), 20);
+  pass(0.5), touch({400, 650});  // the gift's weapon is offered to be worn
   EXPECT_TRUE(sees("300元宝")) << "the next gift is chosen";
 
   EXPECT_TRUE(hasRedPoint("角色等级"));
@@ -71,6 +73,8 @@ TEST_F(NewServer, TheHubsRewardsAreClaimedAndKept) {
   EXPECT_TRUE(hasRedPoint("皇城争霸"));
   press("皇城争霸");
   press("领取奖励");
+  pass(0.5), touch({400, 650});
+  close(OPEN_CLOSE_SELECTGIT_VIEW);  // the winner may choose a piece of jewellery
   EXPECT_TRUE(sees("已领取"));
 
   press("开服成就");
