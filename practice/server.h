@@ -121,7 +121,6 @@ class Server {
  private:
   void seatCompanions();
   void turnRecords();
-  void endDays();
   void turnDay();
   void passTime(double seconds);
   void cleanUp();

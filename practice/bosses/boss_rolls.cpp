@@ -1,7 +1,7 @@
 #include "practice/bosses/boss_rolls.h"
 
-#include "gamecore/config/cells.h"
 #include "gamecore/proto/team_boss.h"
+#include "practice/items/loot.h"
 #include "practice/rules.h"
 
 namespace practice {
@@ -29,11 +29,11 @@ const Answers bossRolls = {on(throwDice)};
 }  // namespace
 
 void startRoll(Player& player, std::string_view drops) {
-  auto items = gameconfig::itemsBySex(drops);
+  std::vector<int> items = dropsFor(player, drops);
   std::ranges::shuffle(items, player.server.dice());
   m_team_boss_roll_info_toc roll{.end_time = player.now() + 70};
   for (int i = 0; i < 2 && i < std::ssize(items); ++i)
-    roll.roll_info.push_back({.id = i + 1, .typeid_ = items[i].of(player.sex()), .num = 1});
+    roll.roll_info.push_back({.id = i + 1, .typeid_ = items[i], .num = 1});
   player.send(player.today<m_team_boss_roll_info_toc>() = roll);
 }
 

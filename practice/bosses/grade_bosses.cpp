@@ -10,10 +10,9 @@
 namespace practice {
 namespace {
 
-constexpr const char* kGradeBossReward = "gradeBoss";
-
 struct GradeBossDay {
   bool fought = false;
+  int wonOn = 0;  // the map whose reward waits
 };
 
 int gradeBossMapOf(Player& player) { return 620007 + std::clamp((player.grade() - 1) / 2, 0, 6); }
@@ -28,17 +27,20 @@ void enterGradeBoss(Player& player, const m_common_fb_enter_tos& ask) {
   map.spawn(wholeNumber(boss), {17, 30}, false);
   map.onDeath = [](Player& loser) { loser.send(m_grade_boss_result_toc{0}); };
   map.onCleared = [](Player& killer) {
-    const ZhuanshengBossRow& row = *gameconfig::zhuansheng_boss[killer.map->id];
-    earn(killer, {kGradeBossReward, {experience(row.reward_exp)}, row.map, 0, row.map});
+    killer.today<GradeBossDay>().wonOn = killer.map->id;
+    killer.send(m_grade_boss_result_toc{1});
   };
   sendTo(player, map);
 }
 
 void claimGradeBoss(Player& player, const m_grade_boss_fetch_tos& ask) {
-  const Earned& reward = found(waiting(player, kGradeBossReward), Error::claimedOrUnearned);
-  const int price = gameconfig::zhuansheng_boss[reward.id]->jieri_mult;
+  int& wonOn = player.today<GradeBossDay>().wonOn;
+  const ZhuanshengBossRow& row = found(gameconfig::zhuansheng_boss[wonOn], Error::claimedOrUnearned);
   const bool multiplied = ask.type == 2;
-  collect(player, kGradeBossReward, {}, multiplied ? 3 : 1, {gold(multiplied ? price : 0)});
+  trade(player, {gold(multiplied ? row.jieri_mult : 0)},
+        times({experience(row.reward_exp)}, multiplied ? 3 : 1));
+  wonOn = 0;
+  player.send(m_grade_boss_fetch_toc{});
 }
 
 const Answers gradeBosses = {
@@ -51,10 +53,6 @@ const Answers gradeBosses = {
         },
         enterGradeBoss),
     on(claimGradeBoss),
-    whenEarned(kGradeBossReward,
-               [](Player& player, const Earned&) { player.send(m_grade_boss_result_toc{1}); }),
-    whenCollected(kGradeBossReward,
-                  [](Player& player, const Collected&) { player.send(m_grade_boss_fetch_toc{}); }),
 };
 
 }  // namespace

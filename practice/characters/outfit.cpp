@@ -13,12 +13,8 @@ namespace {
 constexpr int kWeaponSlot = 101, kClothesSlot = 102;
 
 bool mayWear(Player& player, int heroSeq, const ItemVoRow& row, int slot) {
-  const p_hero* hero = heroOf(player, heroSeq);
-  const int category = hero ? hero->base.category : player.category(),
-            sex = hero ? hero->base.sex : player.sex();
-  return (hero || heroSeq == 0) && row.kind == kindFor(slot) &&
-         (row.category_limit == 0 || row.category_limit == category) && (row.sex == 0 || row.sex == sex) &&
-         row.levelNeed <= player.level() && row.gradeNeed <= player.grade();
+  return isMadeFor(player, heroSeq, row) && row.kind == kindFor(slot) && row.levelNeed <= player.level() &&
+         row.gradeNeed <= player.grade();
 }
 
 /// Weapon and clothes show on the figure. Item type 0: the slot is empty now.
@@ -106,6 +102,14 @@ p_hero* heroOf(Character& character, int heroSeq) {
   for (p_hero& hero : character.kept<Heroes>().list)
     if (hero.base.hero_seq == heroSeq) return &hero;
   return nullptr;
+}
+
+bool isMadeFor(Player& player, int heroSeq, const ItemVoRow& row) {
+  const p_hero* hero = heroOf(player, heroSeq);
+  const int category = hero ? hero->base.category : player.category(),
+            sex = hero ? hero->base.sex : player.sex();
+  return (hero || heroSeq == 0) && (row.category_limit == 0 || row.category_limit == category) &&
+         (row.sex == 0 || row.sex == sex);
 }
 
 void furnish(Player& player, int heroSeq, int first, int last, int level) {

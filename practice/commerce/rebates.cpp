@@ -79,28 +79,16 @@ std::optional<PayType> switchRebateIcons(Player& player) {
   return shown;
 }
 
-void takeRebate(Player& player, const PayRebateRow& row) {
+void claimRebate(Player& player, const m_pay_rebate_fetch_tos& ask) {
+  const PayRebateRow& row = found(gameconfig::payRebate2[ask.pay_type][ask.pay_id]);
   const std::string_view byClass[] = {row.warriorReward, row.magicianReward, row.taoismReward};
   Things reward = thingsOf(player, byClass[player.category() - 1]);
   std::ranges::copy(thingsOf(player, row.reward), std::back_inserter(reward));
   claim(player, rebatesClaimed(player, row.payType), row.serial,
         isOfferedToday(player, row) && missingForRebate(player, row) == 0, reward);
-}
-
-void claimRebate(Player& player, const m_pay_rebate_fetch_tos& ask) {
-  takeRebate(player, found(gameconfig::payRebate2[ask.pay_type][ask.pay_id]));
   switchRebateIcons(player);
   player.send(m_pay_rebate_fetch_toc{ask.pay_type, ask.pay_id});
   player.send(rebateRecord(player, ask.pay_type));
-}
-
-/// What a day's recharge has earned can't be claimed tomorrow.
-void deliverDailyRebates(Player& player) {
-  for (const PayType type : {kDailyPay, kDailyFirstPay}) {
-    if (!isRebateOpen(player, type)) continue;
-    for (const auto id : rebateRecord(player, type).can_fetch_list)
-      takeRebate(player, *gameconfig::payRebate2[type][id]);
-  }
 }
 
 // --- The recommended pack ---
@@ -126,7 +114,7 @@ void claimRecommendedPack(Player& player, const m_pay_recommend_fetch_tos& ask) 
   for (const std::string_view cell : {byClass[player.category() - 1], row.reward})
     for (const auto& entry : gameconfig::braces(cell))
       reward.push_back(item(static_cast<int>(entry.items.at(0).number), entry.items.at(1).number));
-  give(player, reward);
+  trade(player, {}, reward);
   pack = {};
   player.send(m_pay_recommend_fetch_toc{ask.pay_id, true});
   sendRecommendedPack(player);
@@ -161,8 +149,8 @@ void claimRechargeTier(Player& player, const m_total_recharge_fetch_tos& ask) {
   auto& claimed = player.kept<m_total_recharge_info_toc>().fetch_lst;
   require(total(player, Deeds::recharged) >= tier.needPay && std::ranges::count(claimed, tier.payId) == 0,
           Error::claimedOrUnearned);
+  trade(player, {}, thingsOf(player, tier.reward[player.category()]));
   claimed.push_back(tier.payId);
-  give(player, thingsOf(player, tier.reward[player.category()]));
   sendRechargeLadder(player);
 }
 
@@ -176,7 +164,6 @@ const Answers rebateAnswers = {
     on(claimRechargeTier),
     when(rewardPayment),
     whenDid(Deeds::recharged, [](Player& player, const Deed&) { sendRechargeLadder(player); }),
-    whenDayEnds(deliverDailyRebates),
     whenLoggedIn(switchRebateIcons),
     whenLoggedIn(sendRecommendedPack),
     whenNewDay([](Player& player) {

@@ -7,6 +7,7 @@
 #include "gamecore/config/tables/xunbao.h"
 #include "gamecore/proto/hunt.h"
 #include "gamecore/proto/hunt_depot.h"
+#include "practice/characters/outfit.h"
 #include "practice/rules.h"
 
 namespace practice {
@@ -51,11 +52,16 @@ const std::vector<int>& shownPool() {
   return pool;
 }
 
-const XunbaoRow& drawTreasure(Server& server) {
+/// Something for the role or one of its heroes.
+const XunbaoRow& drawTreasure(Player& player) {
+  const auto suits = [&](const XunbaoRow& row) {
+    const ItemVoRow& item = found(gameconfig::itemVO[row.typeid_]);
+    return isMadeFor(player, 0, item) || isMadeFor(player, 1, item) || isMadeFor(player, 2, item);
+  };
   std::vector<double> weights;
-  for (const XunbaoRow& row : gameconfig::xunbao) weights.push_back(row.weight_0);
+  for (const XunbaoRow& row : gameconfig::xunbao) weights.push_back(suits(row) ? row.weight_0 : 0);
   return gameconfig::xunbao
-      .begin()[std::discrete_distribution<>(weights.begin(), weights.end())(server.dice())];
+      .begin()[std::discrete_distribution<>(weights.begin(), weights.end())(player.server.dice())];
 }
 
 void rememberFind(HuntHistory& history, const p_hunt_history& find) {
@@ -65,7 +71,7 @@ void rememberFind(HuntHistory& history, const p_hunt_history& find) {
 
 /// Draws one find into the depot.
 void findTreasure(Player& player, m_hunt_fetch_toc& reply) {
-  const XunbaoRow& row = drawTreasure(player.server);
+  const XunbaoRow& row = drawTreasure(player);
   const p_hunt_history find{player.id(), row.typeid_, static_cast<std::int16_t>(row.num), player.name()};
   player.kept<HuntDepot>().goods.push_back(newItem(player, row.typeid_, row.num));
   rememberFind(player.kept<HuntHistory>(), find);

@@ -10,7 +10,6 @@ namespace practice {
 namespace {
 
 constexpr int kForbiddenMap = 500100, kTeamSize = 4, kStartCountdown = 5;
-constexpr const char* kForbiddenReward = "forbiddenLand";
 enum ForbiddenStage : std::uint8_t { kWaiting = 1, kCountingDown, kFirstBoss, kSecondBoss, kCleared = 7 };
 
 struct ForbiddenRun {
@@ -32,16 +31,6 @@ void tellForbiddenStage(Map& map, std::uint8_t stage) {
   if (stage == kCleared) map.state<ForbiddenRun>().winners = map.players.size();
   map.tell(m_family_forbidden_fb_process_toc{stage, team.role_num, kTeamSize, forbiddenScaling(map),
                                              team.role_id, 0});
-}
-
-void rewardForbiddenTeam(Map& map) {
-  tellForbiddenStage(map, kCleared);
-  const std::int64_t exp =
-      std::int64_t{gameconfig::family_activity[kForbiddenLand]->exp} * forbiddenScaling(map) / 100;
-  map.visitAll([exp](Player& member) {
-    did(member, "familyForbiddenLand");
-    earn(member, {.by = kForbiddenReward, .reward = {experience(exp)}, .mapId = kForbiddenMap});
-  });
 }
 
 void spawnForbiddenBoss(Map& map, std::uint8_t stage) {
@@ -97,7 +86,7 @@ void createForbiddenTeam(Player& player, const m_family_forbidden_fb_add_team_to
   map.onKill = [](Player& killer, Monster&) {
     Map& here = *killer.map;
     here.state<ForbiddenRun>().team.status == kFirstBoss ? spawnForbiddenBoss(here, kSecondBoss)
-                                                         : rewardForbiddenTeam(here);
+                                                         : tellForbiddenStage(here, kCleared);
   };
   sendTo(player, map);
 }
@@ -150,14 +139,14 @@ const Answers forbiddenLand = {
     }),
     on([](Player& player, const m_family_forbidden_fb_quit_tos&) { sendBack(player); }),
     on([](Player& player, const m_family_forbidden_fb_reward_tos&) {
-      collect(player, kForbiddenReward);
+      const int scaling = forbiddenScaling(forbiddenRunIn(player, kCleared));
+      give(player,
+           {experience(std::int64_t{gameconfig::family_activity[kForbiddenLand]->exp} * scaling / 100)});
+      did(player, "familyForbiddenLand");
+      player.send(m_family_forbidden_fb_reward_toc{});
+      sendFamilyActivities(player);
       sendBack(player);
     }),
-    whenCollected(kForbiddenReward,
-                  [](Player& player, const Collected&) {
-                    player.send(m_family_forbidden_fb_reward_toc{});
-                    sendFamilyActivities(player);
-                  }),
 };
 
 }  // namespace

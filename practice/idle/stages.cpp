@@ -6,6 +6,7 @@
 #include "gamecore/proto/auto_hang.h"
 #include "gamecore/proto/goods.h"
 #include "gamecore/proto/ranking.h"
+#include "practice/items/loot.h"
 #include "practice/missions/mission.h"
 #include "practice/rules.h"
 
@@ -110,8 +111,6 @@ void enterStages(Player& player, const m_auto_hang_fb_enter_tos& ask) {
   introduced ? sendToFarm(player) : player.send(m_auto_hang_fb_enter_toc{.enter_result = 1});
 }
 
-bool isChallenge(Map* map) { return map && map->state<StageChallenge>().running; }
-
 void loseChallenge(Player& player) {
   StageChallenge& challenge = player.map->state<StageChallenge>();
   if (challenge.running && !std::exchange(challenge.decided, true))
@@ -124,8 +123,8 @@ void winChallenge(Player& player, Monster& boss) {
   reached(player, Deeds::idleStage, stageOf(player));
   m_goods_update_toc picked{.is_do_notify = true, .type = 1};
   std::vector<int> drops = {1110041, 1110040};
-  for (const auto& drop : gameconfig::itemsBySex(boss.row->DropShowId))
-    if (drops.size() < 4) drops.push_back(drop.of(player.role().base.sex));
+  for (const int type : dropsFor(player, boss.row->DropShowId))
+    if (drops.size() < 4) drops.push_back(type);
   for (const int type : drops) {
     p_goods* stack = stackFor(player, type, false);
     if (stack) ++stack->num;
@@ -135,18 +134,6 @@ void winChallenge(Player& player, Monster& boss) {
       give(player, {practice::item(type)});  // it waits for room in the bag
   }
   player.send(picked);
-}
-
-/// The result stands for a minute, unless the player leaves. One who has lost his line finds the boss still
-/// there.
-void endChallenge(Map& map) {
-  if (map.state<StageChallenge>().decided) {
-    for (Player* player : std::vector(map.players)) sendToFarm(*player);
-    return;
-  }
-  for (Player* player : map.players) loseChallenge(*player);
-  map.endIn(kMinute);
-  map.onTimeUp = endChallenge;
 }
 
 void beginChallenge(Player& player, const m_auto_hang_checkpoint_start_tos&) {
@@ -166,13 +153,17 @@ void beginChallenge(Player& player, const m_auto_hang_checkpoint_start_tos&) {
   };
   map.onKill = winChallenge;
   map.onDeath = loseChallenge;
-  map.onTimeUp = endChallenge;
+  map.onTimeUp = [](Map& map) {
+    if (map.state<StageChallenge>().decided) return;
+    for (Player* player : map.players) loseChallenge(*player);
+    map.endIn(kMinute);
+  };
   player.send(m_auto_hang_checkpoint_start_toc{row.round, boss.tx, boss.ty});
   sendTo(player, map);
 }
 
 void leaveChallenge(Player& player, const m_auto_hang_checkpoint_quit_tos&) {
-  if (!isChallenge(player.map)) return;
+  if (!player.map || !player.map->state<StageChallenge>().running) return;
   player.send(m_auto_hang_checkpoint_quit_toc{});
   sendToFarm(player);
 }
@@ -251,8 +242,7 @@ const Answers idleStages = {
     whenLoggingOut([](Player& player) {
       IdleStages& stages = player.kept<IdleStages>();
       if (stages.introduced) stages.leftAt = player.now();
-      stages.leftFarming =
-          player.instance && (player.instance->id == farmOf(player).map_id || isChallenge(player.instance));
+      stages.leftFarming = player.instance && player.instance->id == farmOf(player).map_id;
     }),
     missionsCount(51, kIdleKills),
     missionsReach(77, Deeds::idleStage),

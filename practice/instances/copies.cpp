@@ -17,7 +17,6 @@ constexpr int kNoEntriesLeft = 342009;
 constexpr int kGuards = 6;  // in an instance without a boss
 constexpr int kAxe = 20000790;
 constexpr int kFestiveSweep = 5;  // times the reward, for whoever pays for a sweep during a celebration
-constexpr const char* kCopyReward = "copyReward";
 
 struct CopyEntries {
   std::map<int, int> made;       // in the whole day, by map
@@ -28,12 +27,13 @@ struct CopyCooldowns {
   std::map<int, int> bossBackAt;
 };
 struct CopyRun {
-  bool cleared = false;
+  bool cleared = false, claimed = false;
 };
-/// Of a player whose connection ended before the goal. The server may stop before he comes back.
+/// Of a player whose connection ended in an instance. The server may stop before he comes back.
 struct InterruptedCopy {
   int mapId = 0;  // 0: none
   std::int32_t awaitedUntil = 0;
+  bool cleared = false;  // the reward waits
 };
 
 /// The first section of a temple counts like an instance.
@@ -68,10 +68,11 @@ void recoverEntries(Player& player) {
 }
 
 void noteInterruption(Player& player) {
-  Map* map = player.instance;
-  const bool runs = map && gameconfig::everyDayFBVO[map->id] && !map->state<CopyRun>().cleared;
+  const bool counted = player.instance && gameconfig::everyDayFBVO[player.instance->id];
+  const CopyRun run = counted ? player.instance->state<CopyRun>() : CopyRun{.claimed = true};
   player.kept<InterruptedCopy>() =
-      runs ? InterruptedCopy{map->id, player.now() + 5 * kMinute} : InterruptedCopy{};
+      run.claimed ? InterruptedCopy{}
+                  : InterruptedCopy{player.instance->id, player.now() + 5 * kMinute, run.cleared};
 }
 
 Things ticketOf(int mapId) {
@@ -79,7 +80,7 @@ Things ticketOf(int mapId) {
   return ticket.size() == 2 ? Things{item(static_cast<int>(ticket[0]), ticket[1])} : Things{};
 }
 
-Things copyReward(const EveryDayFbVoRow& row, int multiple = 1) {
+Things copyReward(const EveryDayFbVoRow& row, int multiple) {
   Things reward = {experience(row.award_exp)};
   const auto ids = gameconfig::numbers(row.award_item);
   if (row.award_itemNum > 0 && !ids.empty())
@@ -87,10 +88,13 @@ Things copyReward(const EveryDayFbVoRow& row, int multiple = 1) {
   return times(reward, multiple);
 }
 
-/// If the server has lost the instance, the entry and its ticket are given back.
+/// When the instance has ended meanwhile, its reward is paid. If the server has lost it, the entry and its
+/// ticket are given back.
 void settleInterruption(Player& player) {
   const InterruptedCopy copy = std::exchange(player.kept<InterruptedCopy>(), {});
-  if (copy.mapId == 0 || player.instance || player.now() >= copy.awaitedUntil) return;
+  if (copy.mapId == 0 || player.instance) return;
+  if (copy.cleared) return give(player, copyReward(found(gameconfig::everyDayFBVO[copy.mapId]), 1));
+  if (player.now() >= copy.awaitedUntil) return;
   CopyEntries& entries = player.today<CopyEntries>();
   for (int* count : {&entries.made[copy.mapId], &entries.used[copy.mapId]}) *count = std::max(0, *count - 1);
   give(player, ticketOf(copy.mapId));
@@ -129,7 +133,7 @@ void enterCopy(Player& player, const m_copy_enter_tos& ask) {
     entrant.send(m_copy_enter_toc{.map_id = map.id,
                                   .remain_time = map.endTime - entrant.now(),
                                   .monster_list = {type, count, count - map.monstersAlive()}});
-    if (map.state<CopyRun>().cleared && !waiting(entrant, kCopyReward))
+    if (map.state<CopyRun>().claimed)
       entrant.send(m_copy_reward_toc{.copy_type = static_cast<std::uint8_t>(row.copyType)});
   });
   const p_pos start = arrivalOn(row.mapId);
@@ -139,12 +143,13 @@ void enterCopy(Player& player, const m_copy_enter_tos& ask) {
     killer.send(m_copy_monster_toc{monster.info.typeid_});
   };
   map.onCleared = [&row](Player& killer) {
-    constexpr int mountMap = 640010, godStone = 3;  // have no claim button
-    killer.map->state<CopyRun>().cleared = true;
+    constexpr int mountMap = 640010;  // has no claim button
+    killer.map->state<CopyRun>() = {.cleared = true, .claimed = row.mapId == mountMap};
     did(killer, Deeds::clearedInstance, 1, row.mapId);
-    if (row.mapId == mountMap) killer.map->endIn(10);
-    earn(killer, {kCopyReward, copyReward(row), row.mapId, 0, row.mapId});
-    if (row.mapId == mountMap || row.copyType == godStone) collect(killer, kCopyReward, row.mapId);
+    if (row.mapId == mountMap) {
+      give(killer, copyReward(row, 1));
+      killer.map->endIn(10);
+    }
     if (row.cdInterval == 0) return;
     killer.kept<CopyCooldowns>().bossBackAt[row.mapId] = killer.now() + row.cdInterval;
     sendCopyCooldowns(killer);
@@ -153,10 +158,15 @@ void enterCopy(Player& player, const m_copy_enter_tos& ask) {
 }
 
 void claimCopy(Player& player, const m_copy_reward_tos& ask) {
-  const EveryDayFbVoRow& row = found(gameconfig::everyDayFBVO[found(player.map, Error::badRequest).id]);
+  Map& map = found(player.map, Error::badRequest);
+  const EveryDayFbVoRow& row = found(gameconfig::everyDayFBVO[map.id]);
+  CopyRun& run = map.state<CopyRun>();
+  require(run.cleared && !run.claimed, Error::claimedOrUnearned);
   const Multiple multiple = multipleOf(player, row, ask.reward_type);
   require(multiple.factor == 1 || player.vip() >= row.muti_vip, Error::notOpen);
-  collect(player, kCopyReward, row.mapId, multiple.factor, multiple.cost);
+  trade(player, multiple.cost, copyReward(row, multiple.factor));
+  run.claimed = true;
+  player.send(m_copy_reward_toc{.copy_type = static_cast<std::uint8_t>(row.copyType)});
 }
 
 void sweepCopy(Player& player, const m_copy_sweep_tos& ask) {
@@ -180,6 +190,12 @@ void sweepCopy(Player& player, const m_copy_sweep_tos& ask) {
                                .exp = row.award_exp * multiple.factor});
 }
 
+void requireClaimed(Player& player, const Departing&) {
+  if (!player.map) return;
+  const CopyRun& run = player.map->state<CopyRun>();
+  require(!run.cleared || run.claimed, "请先离开当前副本");
+}
+
 const Answers dailyInstances = {
     on([](Player& player, const m_copy_progress_tos&) { sendCopyProgress(player); }),
     on([](Player& player, const m_copy_cdfb_tos&) { sendCopyCooldowns(player); }),
@@ -190,11 +206,7 @@ const Answers dailyInstances = {
       player.send(m_copy_quit_toc{.map_id = found(player.map, Error::badRequest).id});
       sendBack(player);
     }),
-    whenCollected(kCopyReward,
-                  [](Player& player, const Collected& reward) {
-                    const auto type = gameconfig::everyDayFBVO[reward.earned.id]->copyType;
-                    player.send(m_copy_reward_toc{.copy_type = static_cast<std::uint8_t>(type)});
-                  }),
+    when(requireClaimed),
     whenLoggingOut(noteInterruption),
     whenLoggedIn(settleInterruption),
     everySecond(recoverEntries),

@@ -52,15 +52,22 @@ void rankTempleRun(Player& player) {
   });
 }
 
-void payTemplePlace(Player& player) {
-  const auto* row = gameconfig::shendian_rank_reward[std::exchange(player.kept<TemplePlace>().rank, 0)];
-  if (!row) return;
-  Things reward;
-  for (const std::string_view entry : gameconfig::pieces(row->reward_item, ',')) {
+/// The entry window shows these below the difficulties; the places of the ranking get them too.
+Things templePrize(int number) {
+  Things prize;
+  for (const std::string_view entry :
+       gameconfig::pieces(found(gameconfig::shendian_rank_reward[number]).reward_item, ',')) {
     const auto things = gameconfig::numbers(entry);  // item and count
-    reward.push_back(item(static_cast<int>(things.at(0)), things.at(1)));
+    prize.push_back(item(static_cast<int>(things.at(0)), things.at(1)));
   }
-  sendLetter(player, "十二神殿排名奖励", fmt::format("你昨天在十二神殿排名第{}。", row->rank), reward);
+  return prize;
+}
+
+void payTemplePlace(Player& player) {
+  const int rank = std::exchange(player.kept<TemplePlace>().rank, 0);
+  if (rank > 0)
+    sendLetter(player, "十二神殿排名奖励", fmt::format("你昨天在十二神殿排名第{}。", rank),
+               templePrize(rank));
 }
 
 void enterSection(Player& player, const m_common_fb_enter_tos& ask) {
@@ -85,7 +92,10 @@ void enterSection(Player& player, const m_common_fb_enter_tos& ask) {
   map.onCleared = [&section](Player& killer) {
     give(killer, {experience(section.reward_exp)});
     did(killer, Deeds::clearedInstance, 1, section.map);
-    if (!gameconfig::shendian[section.map + 1]) rankTempleRun(killer);
+    if (!gameconfig::shendian[section.map + 1]) {
+      give(killer, templePrize(section.hard_lv));
+      rankTempleRun(killer);
+    }
     sendTempleBoss(killer);
   };
   sendTo(player, map);

@@ -2,6 +2,7 @@
 
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/activity.h"
+#include "gamecore/config/tables/dabao_fb_vo.h"
 #include "gamecore/config/tables/every_day_fb_vo.h"
 #include "gamecore/config/tables/huoqutujing.h"
 #include "gamecore/config/tables/item_vo.h"
@@ -9,6 +10,8 @@
 #include "gamecore/config/tables/vary_boss_vo.h"
 #include "gamecore/config/tables/world_boss.h"
 #include "gamecore/config/tables/yewai_boss_vo.h"
+#include "practice/attributes.h"
+#include "practice/characters/outfit.h"
 #include "practice/rules.h"
 #include "practice/social/teams.h"
 
@@ -47,24 +50,28 @@ Thing handfulOf(int itemId) {
   return item(itemId, inThousands ? amounts.at(one.id) : 20);
 }
 
-/// What the monster's row lists for the killer's class and sex.
-std::vector<int> listedDrops(const Monster& monster, Player& killer) {
-  std::vector<int> items;
-  for (const gameconfig::ItemBySex& drop : gameconfig::itemsBySex(monster.row->DropShowId)) {
-    const ItemVoRow* type = gameconfig::itemVO[drop.of(killer.sex())];
-    if (type && (type->category_limit == 0 || type->category_limit == killer.category()))
-      items.push_back(type->typeid_);
-  }
-  return items;
+bool isWearable(int typeId) {
+  constexpr int equipment = 1;
+  return found(gameconfig::itemVO[typeId]).type == equipment;
+}
+
+/// The monster's own list, or else what the panel of the farming map promises.
+std::string_view dropsOf(const Map& map, const MonsterVoRow& monster) {
+  const DabaoFbVoRow* farm = gameconfig::dabaoFbVO[map.id];
+  return farm && monster.DropShowId == "0" ? farm->desc : monster.DropShowId;
+}
+
+/// Equipment for one of the killer's heroes, whom chance picks.
+std::vector<int> heroPieces(Map& map, Player& killer, std::string_view drops) {
+  const int heroes = static_cast<int>(killer.kept<Heroes>().list.size());
+  if (heroes == 0) return {};
+  std::vector<int> pieces = dropsFor(killer, drops, map.roll(1, heroes));
+  std::erase_if(pieces, std::not_fn(isWearable));
+  return pieces;
 }
 
 int oneOf(const std::vector<int>& items, Map& map) {
   return items[map.roll(0, static_cast<int>(items.size()) - 1)];
-}
-
-bool isWearable(int typeId) {
-  constexpr int equipment = 1;
-  return found(gameconfig::itemVO[typeId]).type == equipment;
 }
 
 void giveSome(Player& player, std::string_view place, std::size_t count) {
@@ -106,23 +113,40 @@ void dropFor(Map& map, Player& killer, p_map_dropthing thing, MapCell where) {
   map.drop(std::move(thing), where);
 }
 
-void dropLoot(Map& map, const Monster& monster, Player& killer) {
-  constexpr int potion = 24000101;
-  const MapCell where = cellOf(monster.info.pos);
-  std::vector<int> listed = listedDrops(monster, killer);
-  const bool generous = monster.row->bossType != 0 && !listed.empty();
-  // Equipment is what bosses are fought for; a card, a book or a scroll falls besides.
-  const auto others = std::ranges::stable_partition(listed, isWearable);
-  if (generous && others.begin() != listed.begin() && !others.empty()) {
-    const std::vector<int> extras(others.begin(), others.end());
-    listed.erase(others.begin(), others.end());
-    if (map.roll(1, 100) <= 25) dropFor(map, killer, {.num = 1, .goodstypeid = oneOf(extras, map)}, where);
+std::vector<int> dropsFor(Player& player, std::string_view drops, int heroSeq) {
+  const p_hero* hero = heroOf(player, heroSeq);
+  const int sex = hero ? hero->base.sex : player.sex();
+  std::vector<int> items;
+  for (const gameconfig::ItemBySex& drop : gameconfig::itemsBySex(drops)) {
+    const ItemVoRow* type = gameconfig::itemVO[drop.of(sex)];
+    if (type && isMadeFor(player, heroSeq, *type)) items.push_back(type->typeid_);
   }
-  if (map.roll(1, 100) <= 60 || generous)
+  return items;
+}
+
+void dropLoot(Map& map, const Monster& monster, Player& killer) {
+  constexpr int potion = 24000101, fiftyIngots = 21000113;
+  const MapCell where = cellOf(monster.info.pos);
+  const auto drop = [&](int chance, const std::vector<int>& items) {
+    if (!items.empty() && map.roll(1, 100) <= chance)
+      dropFor(map, killer, {.num = 1, .goodstypeid = oneOf(items, map)}, where);
+  };
+  const std::string_view listed = dropsOf(map, *monster.row);
+  std::vector<int> pieces, others;
+  std::ranges::partition_copy(dropsFor(killer, listed), std::back_inserter(pieces),
+                              std::back_inserter(others), isWearable);
+  const bool generous = monster.row->bossType != 0 && !(pieces.empty() && others.empty());
+
+  if (generous || map.roll(1, 100) <= 60)
     dropFor(map, killer,
             {.ismoney = 1, .num = 1, .money = map.roll(20, 80) * std::max(monster.row->level, 1)}, where);
-  const int thing = listed.empty() ? potion : oneOf(listed, map);
-  if (map.roll(1, 100) <= 25 || generous) dropFor(map, killer, {.num = 1, .goodstypeid = thing}, where);
+  // Equipment is what bosses are fought for; a card, a book or a scroll falls besides.
+  drop(generous ? 100 : 8, pieces);
+  drop(generous ? 100 : 8, heroPieces(map, killer, listed));
+  drop(!generous ? 4 : pieces.empty() ? 100 : 25, others);
+  if (!generous) drop(25, {potion});
+  if (gameconfig::varyBossVO[monster.info.typeid_])
+    dropFor(map, killer, {.num = 3, .goodstypeid = fiftyIngots}, where);
 
   const std::vector<int> promised = promisedFor(kindOfBoss(map, monster.info.typeid_));
   if (promised.empty()) return;

@@ -6,8 +6,10 @@ namespace practice {
 
 /// Lays something down for the killer and those of his team who are there; nobody else sees it.
 void dropFor(Map& map, Player& killer, p_map_dropthing thing, MapCell where);
-/// Money and one of the things that `monsterVO` lists for it. A boss leaves them for certain, and with them
-/// something that the table of ways (`huoqutujing`) promises for its kind.
+/// The things of a drop cell (see itemsBySex) that are made for the role (0) or one of its heroes.
+std::vector<int> dropsFor(Player&, std::string_view drops, int heroSeq = 0);
+/// Money and what `monsterVO`, or else the farming map, lists for it. A boss leaves a piece of equipment for
+/// certain, one more for a hero, and something that the table of ways (`huoqutujing`) promises for its kind.
 void dropLoot(Map&, const Monster&, Player& killer);
 
 }  // namespace practice

@@ -125,10 +125,9 @@ void playSecond(Map& arena) {
 void decideMatch(Map& arena, TrioResult result) {
   TrioMatch& match = arena.state<TrioMatch>();
   const auto decided = std::exchange(match.decided, nullptr);
-  if (!decided) return;
-  arena.visitAll([&](Player& fighter) {
-    if (fighter.id() == match.clientId) decided(fighter, result);
-  });
+  Player* client = arena.find(match.clientId);
+  if (!decided || !client) return;
+  decided(*client, result);
   arena.endIn(kShowingResult);
 }
 

@@ -34,7 +34,7 @@ OnlineWeeks& onlineWeeks(Player& player) {
   return weeks;
 }
 
-m_online_reward_info_toc onlineGiftsOf(Player& player) {
+void sendOnlineGifts(Player& player) {
   const OnlineWeeks& weeks = onlineWeeks(player);
   m_online_reward_info_toc info{secondsToday(player), weeks.earnedLastWeek, weeks.earned,
                                 weeks.claimed ? 2 : weeks.earnedLastWeek > 0};
@@ -44,10 +44,8 @@ m_online_reward_info_toc onlineGiftsOf(Player& player) {
         {gift.rewardID,
          static_cast<std::uint8_t>(claimed ? 2 : info.daily_time >= gift.onlineMinute * kMinute)});
   }
-  return info;
+  player.send(info);
 }
-
-void sendOnlineGifts(Player& player) { player.send(onlineGiftsOf(player)); }
 
 void fetchOnlineGift(Player& player, const m_online_reward_fetch_tos& ask) {
   if (ask.type == 2) {
@@ -66,16 +64,6 @@ void fetchOnlineGift(Player& player, const m_online_reward_fetch_tos& ask) {
           secondsToday(player) >= gift.onlineMinute * kMinute, items);
   }
   player.send(m_online_reward_fetch_toc{ask.type, ask.reward_id});
-}
-
-void deliverOnlineGifts(Player& player) {
-  constexpr int daily = 1, weekly = 2, sunday = 7;
-  const m_online_reward_info_toc gifts = onlineGiftsOf(player);
-  for (const auto& [id, status] : gifts.daily_list)
-    if (status == 1) fetchOnlineGift(player, {daily, id});
-  const OnlineWeeks& weeks = onlineWeeks(player);
-  if (weekday(player.now()) == sunday && weeks.earnedLastWeek > 0 && !weeks.claimed)
-    fetchOnlineGift(player, {weekly});
 }
 
 void countTimeOnline(Player& player, const Deed& deed) {
@@ -110,7 +98,8 @@ void signIn(Player& player, const m_checkin_reward_tos&) {
   SignIns& kept = signIns(player);
   require(kept.lastDay != dayNumber(player.now()), Error::doneToday);
   const CheckinVORow& gift = found(gameconfig::checkinVO[kept.count + 1]);
-  give(player, {item(gift.item_id, gift.item_num * (player.vip() >= gift.multi_vip ? gift.multiple : 1))});
+  trade(player, {},
+        {item(gift.item_id, gift.item_num * (player.vip() >= gift.multi_vip ? gift.multiple : 1))});
   ++kept.count;
   kept.lastDay = dayNumber(player.now());
   sendSignIns<m_checkin_reward_toc>(player);
@@ -182,7 +171,6 @@ void pray(Player& player, const m_caishen_fetch_tos& ask) {
 const Answers rewardHall = {
     on([](Player& player, const m_online_reward_info_tos&) { sendOnlineGifts(player); }),
     on(fetchOnlineGift),
-    whenDayEnds(deliverOnlineGifts),
     whenDid(Deeds::secondsOnline, countTimeOnline),
     command("online MINUTES",
             [](Player& player, const Words& words) {

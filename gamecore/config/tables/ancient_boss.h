@@ -10,7 +10,7 @@ struct AncientBossRow {
   std::string_view target_boss_list;  // whose deaths count: monster ids joined by |
   int total_kill_num;                 // deaths that wake it
   std::string_view born_pos;          // "{map,[{x,y},...]}|...": see numbers, the first of them is the map
-  gameconfig::Numbered<std::string_view, 3> rewardsId;  // by class: item ids joined by |
+  gameconfig::Numbered<std::string_view, 3> rewardsId;  // by class: see itemsBySex
   int commend_attack;
   double Scale;
 };

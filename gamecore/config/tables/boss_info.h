@@ -7,7 +7,7 @@ struct BossInfoRow {
   int TypeID;                   // 1 stands on open maps, else an NPC leads there
   std::string_view npc_map_id;  // maps joined by |, or the NPC
   std::string_view desc;        // rich text
-  std::string_view rewardsId;   // item ids joined by |
+  std::string_view rewardsId;   // see itemsBySex
 };
 
 namespace gameconfig {

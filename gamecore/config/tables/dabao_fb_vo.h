@@ -6,7 +6,7 @@ struct DabaoFbVoRow {
   int mapId;              // 0 stands for the maps of another group
   int npcActionType;      // the group
   int type;               // 100 keeps it off the lists; with mapId 0 the group that takes its place
-  std::string_view desc;  // item ids joined by |; "" or "0" none
+  std::string_view desc;  // what is won there: see itemsBySex
   int isBoss;             // 1 a panel lists the map's bosses
 };
 

@@ -8,7 +8,7 @@ struct YewaiBossVoRow {
   std::string_view boss_list;  // monster ids joined by |, each living at the place of its number below
   // where each of them lives: "1|map" open ground, "2|map|NPC" behind an NPC, "0" none
   gameconfig::Numbered<std::string_view, 3> npc_map;
-  gameconfig::Numbered<std::string_view, 3> rewardsId;  // by class: item ids joined by |
+  gameconfig::Numbered<std::string_view, 3> rewardsId;  // by class: see itemsBySex
   int commend_attack;
   double Scale;
   int ismission_fb;  // 1 belongs to the guided first fight alone

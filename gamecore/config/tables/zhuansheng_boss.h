@@ -9,7 +9,7 @@ struct ZhuanshengBossRow {
   std::string_view recommend_attack;  // likewise
   int reward_exp;
   int jieri_mult;                     // ingots that multiply the reward
-  std::string_view drop_show;         // item ids joined by |
+  std::string_view drop_show;         // see itemsBySex
   gameconfig::Numbered<int, 4> icon;  // ways to become stronger after a defeat
 };
 

@@ -24,7 +24,12 @@ namespace {
 struct BossPlay : GameTest {
   static int mapId() { return GameGlobal.map.mapId; }
   static double inBag(int type) { return BagModel::getInstance().getBagGoodsNumByTypeid(type); }
+  /// The equipment that bosses have left for the role or a hero is offered, and takes the next touch.
+  void wearWhatIsOffered() {
+    while (sees("获得装备")) press("装备"), pass(1);
+  }
   void travelBy(const Target& button, const Beside& neighbour = {}) {
+    wearWhatIsOffered();
     press(button, neighbour);
     pass(2);
   }
@@ -83,12 +88,12 @@ TEST_F(BossPlay, AFieldBossComesBackIsKilledRolledForAndMuted) {
   press(byKey("dice"));
   EXPECT_EQ(inBag(drops.at(0).typeid_), 1);
   pass(1);
-  if (sees("获得装备")) press("装备");
+  wearWhatIsOffered();
   press(byKey("dice"));
   EXPECT_FALSE(sees(byKey("dice")));
 
   pass(1);
-  if (sees("获得装备")) press("装备");
+  wearWhatIsOffered();
   openHall(*this, 1);
   EXPECT_EQ(texts(byKey("places")).size(), 1u);
   press("设置提醒");
@@ -244,6 +249,7 @@ TEST_F(BossPlay, TwoLayersAreClimbed) {
   EXPECT_EQ(mapId(), 920003);
   EXPECT_TRUE(sees("3/3")) << "two bosses gave six passes, and two steps took three";
 
+  wearWhatIsOffered();
   press("退出");
   travelBy("确 定");
   EXPECT_FALSE(sees("前往下层"));

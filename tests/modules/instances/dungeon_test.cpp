@@ -9,6 +9,7 @@
 #include "gamecore/proto/exam.h"
 #include "gamecore/proto/yueka_vip.h"
 #include "gamecore/scene/scene_module.h"
+#include "gamecore/ui/alert_view.h"
 #include "tests/modules/instances/instance_test.h"
 #include "tests/support/game_test.h"
 
@@ -178,14 +179,15 @@ TEST_F(Dungeons, WhoHasWonLeavesWithoutAQuestion) {
   EXPECT_EQ(claims(), 1u) << "the reward comes along";
 }
 
-TEST_F(Dungeons, ARewardThatIsReadyComesAlongAlsoBehindTheQuestionOnGivingItUp) {
+TEST_F(Dungeons, AWaitingRewardIsNamedBeforeItIsGivenUpWhateverWasSilenced) {
   silentlyOn(640001);
-  say(m_copy_enter_toc{.map_id = 640001, .monster_list = {5, 1, 0}});
+  ui::setDontShowAgain("quitOneSelfFB", true);
+  say(m_copy_enter_toc{.map_id = 640001, .monster_list = {0, 1, 1}});
   press("退出");
-  EXPECT_TRUE(sees("退出副本将无法领取奖励"));
-  say(m_copy_monster_toc{5});
+  EXPECT_TRUE(sees("奖励尚未领取，退出后将失去"));
+  EXPECT_FALSE(sees("今日不再提示"));
+  EXPECT_TRUE(sent<m_copy_quit_tos>().empty());
   press("确 定");
-  EXPECT_EQ(claims(), 1u);
   EXPECT_EQ(sent<m_copy_quit_tos>().size(), 1u);
 }
 

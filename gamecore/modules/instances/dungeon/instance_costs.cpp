@@ -76,8 +76,8 @@ Own<Node> newRewardCells(const EveryDayFbVoRow& row) {
 
 std::vector<GoodsPtr> goodsOfIds(std::string_view cell, bool bound) {
   std::vector<GoodsPtr> goods;
-  for (const auto id : gameconfig::numbers(cell))
-    if (gameconfig::itemVO[static_cast<int>(id)]) goods.push_back(goodsFrom(static_cast<int>(id), 1, bound));
+  for (const gameconfig::ItemBySex& entry : gameconfig::itemsBySex(cell))
+    if (const int id = entry.of(myRole.sex); gameconfig::itemVO[id]) goods.push_back(goodsFrom(id, 1, bound));
   return goods;
 }
 

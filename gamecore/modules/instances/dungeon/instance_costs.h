@@ -44,7 +44,7 @@ bool isCelebration();
 
 /// The instance's experience and its item, side by side.
 Own<Node> newRewardCells(const EveryDayFbVoRow& row);
-/// The items of a cell of ids joined by "|".
+/// The items of a cell of ids (see itemsBySex), as the player gets them.
 std::vector<GoodsPtr> goodsOfIds(std::string_view cell, bool bound = false);
 /// The item that the instance gives; 0 none.
 int awardItemOf(const EveryDayFbVoRow& row);

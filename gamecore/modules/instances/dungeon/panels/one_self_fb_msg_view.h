@@ -17,7 +17,8 @@ class OneSelfFBMsgView : public BossBaseView {
   void onMonsterDie(int typeId);
   void showGoal();
   void askToQuit();
-  void leave() const;
+  void askToForgoReward();
+  Markup questionOnForgoing() const;
   void claimMultiple();
   void claimIfPending() const;
   void claimed();
