@@ -137,9 +137,9 @@ void followAncients(Player& killer, const Killed& kill) {
   if (!kill.monster.row->bossType) return;
   if (const AncientBossRow* row = gameconfig::ancientBoss[type]) {
     killer.server.tell(m_ancientboss_update_toc{ancientState(killer.server, type) = {type}});
-    const auto drops = gameconfig::numbers(row->rewardsId[killer.category()]);
-    dropFor(kill.map, killer, {.num = 1, .goodstypeid = static_cast<int>(drops.at(0))},
-            cellOf(kill.monster.info.pos));
+    // The hall says that all of these fall for certain.
+    for (const int piece : dropsFor(killer, row->rewardsId[killer.category()]))
+      dropFor(kill.map, killer, {.num = 1, .goodstypeid = piece}, cellOf(kill.monster.info.pos));
   }
   for (const AncientBossRow& row : gameconfig::ancientBoss)
     if (std::ranges::count(gameconfig::numbers(row.target_boss_list), type))

@@ -4,6 +4,7 @@
 #include "gamecore/proto/common_fb.h"
 #include "gamecore/proto/grade_boss.h"
 #include "gamecore/util/strings.h"
+#include "practice/hud/icons.h"
 #include "practice/instances/copies.h"
 #include "practice/rules.h"
 
@@ -37,8 +38,9 @@ void claimGradeBoss(Player& player, const m_grade_boss_fetch_tos& ask) {
   int& wonOn = player.today<GradeBossDay>().wonOn;
   const ZhuanshengBossRow& row = found(gameconfig::zhuansheng_boss[wonOn], Error::claimedOrUnearned);
   const bool multiplied = ask.type == 2;
+  const int most = isIconOn(player, ActIconConstant::QING_DIAN) ? 5 : 3;
   trade(player, {gold(multiplied ? row.jieri_mult : 0)},
-        times({experience(row.reward_exp)}, multiplied ? 3 : 1));
+        times({experience(row.reward_exp)}, multiplied ? most : 1));
   wonOn = 0;
   player.send(m_grade_boss_fetch_toc{});
 }

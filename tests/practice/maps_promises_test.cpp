@@ -26,6 +26,7 @@
 #include "practice/attributes.h"
 #include "practice/characters/outfit.h"
 #include "practice/fight.h"
+#include "practice/items/loot.h"
 #include "practice/rules.h"
 #include "tests/practice/bare_client.h"
 
@@ -98,13 +99,29 @@ TEST(MapPromises, AnEntrancesConditionsAreItsMaps) {
   }
 }
 
-TEST(MapPromises, TheBossesOfTheHallStandOnTheirMaps) {
-  const auto expectBoss = [](int type, int map) {
-    EXPECT_TRUE(gameconfig::elementpos3[5][map][type]) << type << " on " << map;
-  };
+/// A boss that leaves all of these. `map` 0: it is called there.
+void expectBoss(int type, int map, std::string_view shown) {
+  const MonsterVoRow& boss = *gameconfig::monsterVO[type];
+  EXPECT_NE(boss.bossType, 0) << boss.displayName;
+  EXPECT_TRUE(map == 0 || gameconfig::elementpos3[5][map][type]) << boss.displayName << " on " << map;
+  const auto left = gameconfig::pieces(boss.DropShowId);
+  for (const std::string_view drop : gameconfig::pieces(shown)) EXPECT_THAT(left, Contains(drop)) << type;
+}
+
+TEST(MapPromises, TheBossesOfTheHallStandOnTheirMapsAndLeaveWhatItShows) {
   for (const YewaiBossVoRow& group : gameconfig::yewaiBossVO)
-    for (const auto& home : gameconfig::homesOf(group)) expectBoss(home.monster, home.map);
-  for (const VaryBossVoRow& mutant : gameconfig::varyBossVO) expectBoss(mutant.boss_id, mutant.map_id);
+    for (const auto& home : gameconfig::homesOf(group))
+      for (const std::string_view ofClass : group.rewardsId) expectBoss(home.monster, home.map, ofClass);
+  for (const YewaiBossVo2Row& realm : gameconfig::yewaiBossVO2)
+    for (const std::string_view ofClass : realm.rewardsId) expectBoss(realm.boss_id, realm.mapId, ofClass);
+  for (const AncientBossRow& ancient : gameconfig::ancientBoss)
+    for (const std::string_view ofClass : ancient.rewardsId) expectBoss(ancient.boss_id, 0, ofClass);
+  for (const VaryBossVoRow& mutant : gameconfig::varyBossVO) expectBoss(mutant.boss_id, mutant.map_id, "0");
+  for (const ZhuanshengBossRow& row : gameconfig::zhuansheng_boss)
+    for (const auto boss : gameconfig::numbers(row.boss_id))
+      expectBoss(static_cast<int>(boss), 0, row.drop_show);
+  for (const EveryDayFbVoRow& row : gameconfig::everyDayFBVO)
+    if (!gameconfig::itemsBySex(row.dropShowId).empty()) expectBoss(row.monster1, 0, row.dropShowId);
 }
 
 /// Whatever is made for one sex stands beside its counterpart.
@@ -194,6 +211,10 @@ TEST_F(Loot, BossesLeaveEquipmentForTheRoleAndItsHeroes) {
     }
     EXPECT_THAT(dressed, ElementsAre(0, 1, 2)) << boss;
   }
+  const AncientBossRow& ancient = *gameconfig::ancientBoss[8800001];
+  const auto fallen = fallenAfter(1, player, mutantsMap, ancient.boss_id);
+  for (const int certain : dropsFor(player, ancient.rewardsId[player.category()]))
+    EXPECT_TRUE(fallen.contains(certain)) << gameconfig::itemVO[certain]->name;
   constexpr int fiftyBoundIngots = 21000113;
   EXPECT_GE(fallenAfter(1, player, mutantsMap, 901001101)[fiftyBoundIngots], 1);
 }
