@@ -143,6 +143,7 @@ enum class Moment {
   second,
   companionSecond,
   newDay,
+  dayEnds,
   leaving,
   loggingOut
 };
@@ -166,6 +167,10 @@ inline Answer whenLoggedIn(PlayerWork work) { return at(Moment::loggedIn, std::m
 /// Once for each day on which the character plays: at midnight, or just before `whenLoggedIn`. The records of
 /// `today` and `thisWeek` are fresh by then.
 inline Answer whenNewDay(PlayerWork work) { return at(Moment::newDay, std::move(work)); }
+/// For every character, online or not, in the last second of each day, while `today` still holds it: the
+/// place to hand over what was reached and can't be claimed tomorrow. Also for the days that the server has
+/// slept through.
+inline Answer whenDayEnds(PlayerWork work) { return at(Moment::dayEnds, std::move(work)); }
 /// While the player is on a map.
 inline Answer everySecond(PlayerWork work) { return at(Moment::second, std::move(work)); }
 /// Before a map is left, also by logging out.

@@ -29,6 +29,8 @@ class Records {
 
   /// Drops the records of another day or week than that of `time`.
   void turnTo(double time);
+  /// The day that they were last turned to; 0: none yet.
+  int day() const { return day_; }
   /// Reads or writes all records. Those that no type is known for any more are dropped.
   void transferAll(Archive);
 

@@ -5,6 +5,7 @@
 #include "practice/commands.h"
 #include "practice/companions.h"
 #include "practice/deeds.h"
+#include "practice/earned.h"
 #include "practice/items.h"
 #include "practice/server.h"
 #include "practice/timed_activities.h"

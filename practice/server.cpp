@@ -8,6 +8,7 @@
 #include "practice/commands.h"
 #include "practice/companions.h"
 #include "practice/days.h"
+#include "practice/earned.h"
 #include "practice/travel.h"
 
 namespace practice {
@@ -41,8 +42,10 @@ Server::Server(Options given)
     setServerDay(options.serverDay);
   else if (openedTime() == 0 || serverDay() < 1)
     setServerDay(options.veteran ? kVeteranServerDay : kUsualServerDay);
-  turnRecords();
+  if (shared().day() == 0) turnRecords();
+  day_ = shared().day();
   seatCompanions();
+  turnDay();
   happen(*this, ServerStarted{});
 }
 
@@ -195,8 +198,23 @@ void Server::turnRecords() {
   for (const auto& character : characters.all()) character->turnTo(now_);
 }
 
+/// The clock may have jumped over several, and the server may have slept.
+void Server::endDays() {
+  const double now = now_;
+  for (const int today = dayNumber(now); day_ < today;) {
+    now_ = midnight(now) - (today - day_ - 1) * double{kDay} - 1;
+    turnRecords();
+    visitAll([](Player& player) {
+      if (!player.isCompanion()) happen(player, Moment::dayEnds);
+    });
+    ++day_;
+  }
+  now_ = now;
+}
+
 void Server::turnDay() {
   if (day_ == dayNumber(now_)) return;
+  endDays();
   turnRecords();
   happen(*this, ServerNewDay{});
   for (Player* player : clients()) {
@@ -227,6 +245,7 @@ void Server::cleanUp() {
   privateMaps_.remove_if([this](Map& map) {
     const auto isThere = [&](Player& player) { return player.instance == &map; };
     if (now_ < map.keptUntil || std::ranges::any_of(players_, isThere)) return false;
+    settle(map);
     for (Player& companion : companions_) {
       if (isThere(companion)) sendBack(companion);
     }

@@ -121,6 +121,7 @@ class Server {
  private:
   void seatCompanions();
   void turnRecords();
+  void endDays();
   void turnDay();
   void passTime(double seconds);
   void cleanUp();

@@ -128,7 +128,9 @@ void arrive(Player& player) {
 void keepPlace(Player& player) {
   if (!player.instance || player.isCompanion()) return;
   player.instance->awaited.insert(player.id());
-  player.instance->keptUntil = std::max(player.instance->keptUntil, player.server.now() + kPlaceKept);
+  Map& map = *player.instance;
+  map.keptUntil =
+      std::max({map.keptUntil, player.server.now() + kPlaceKept, static_cast<double>(map.endTime)});
 }
 
 void returnToPlace(Player& player) {

@@ -14,7 +14,7 @@ p_pos arrivalOn(int mapId, MapCell = {});
 
 /// An empty private map. When its seconds are over (0: never) its players are sent back. It is destroyed when
 /// no client is on it or on the way, so send one there at once and keep no pointer to it. For a client that
-/// loses its connection there it is kept for five minutes.
+/// loses its connection there it is kept until it ends, and for at least five minutes.
 Map& openInstance(Server&, int mapId, double seconds = 0);
 
 /// A private map that is one place for all who go there under that name. It stays until it ends, even with

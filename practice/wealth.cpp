@@ -218,7 +218,6 @@ void trade(Player& player, const Things& cost, const Things& reward) {
 
 void claim(Player& player, Claimed& claimed, int id, bool earned, const Things& reward, const Things& cost) {
   require(earned && !claimed.contains(id), Error::claimedOrUnearned);
-  require(hasRoom(player, reward), Error::bagFull);
   pay(player, cost);
   claimed.insert(id);  // before giving, whose listeners may send the feature's state
   give(player, reward);

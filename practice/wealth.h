@@ -56,7 +56,8 @@ void trade(Player&, const Things& cost, const Things& reward);
 
 /// The ids of rewards that were claimed; a field of a feature's record.
 using Claimed = std::set<int>;
-/// Gives a reward once. Refuses one that is claimed or not earned, a full bag and a lacking cost.
+/// Gives a reward once. Refuses one that is claimed or not earned, and a lacking cost. What the bag has no
+/// room for comes by mail.
 void claim(Player&, Claimed&, int id, bool earned, const Things& reward, const Things& cost = {});
 
 /// A purchase with real money: gives the ingots, counts Deeds::recharged and raises the VIP level.

@@ -8,6 +8,7 @@
 #include "gamecore/proto/monster.h"
 #include "gamecore/util/paths.h"
 #include "practice/deeds.h"
+#include "practice/earned.h"
 #include "practice/fight.h"
 #include "practice/server.h"
 #include "practice/travel.h"
@@ -68,6 +69,12 @@ Player* Map::find(double roleId) const {
   const auto found =
       std::find_if(players.begin(), players.end(), [&](Player* player) { return player->id() == roleId; });
   return found == players.end() ? nullptr : *found;
+}
+
+void Map::visitAll(const std::function<void(Player&)>& work) {
+  for (Player* player : server.online())
+    if (player->map == this || player->instance == this) work(*player);
+  for (const double role : std::set(awaited)) server.visit(role, work);
 }
 
 Monster* Map::spawn(int typeId, MapCell home, bool returns) {
@@ -137,7 +144,7 @@ void Map::drop(p_map_dropthing thing, MapCell where) {
   thing.pos = {static_cast<std::uint8_t>(cell.tx), static_cast<std::uint8_t>(cell.ty), 0};
   drops[thing.id] = thing;
   for (Player* player : players) tellDrops(*player);
-  after(3 * kMinute, [id = thing.id](Map& map) { map.removeDrop(id); });
+  if (!isPrivate) after(3 * kMinute, [id = thing.id](Map& map) { map.removeDrop(id); });
 }
 
 void Map::removeDrop(std::int32_t id, const Player* picker) {
@@ -177,7 +184,10 @@ void Map::after(double seconds, std::function<void(Map&)> work) {
   timers_.at(server.now() + seconds, [this, work = std::move(work)] { work(*this); });
 }
 
-void Map::endIn(double seconds) { endTime = static_cast<std::int32_t>(std::ceil(server.now() + seconds)); }
+void Map::endIn(double seconds) {
+  endTime = static_cast<std::int32_t>(std::ceil(server.now() + seconds));
+  tell(m_map_option_toc{.countdown = endTime});
+}
 
 void Map::move(double seconds) {
   timers_.run(server.now());
@@ -194,6 +204,7 @@ void Map::timeUp() {
   endTime = 0;
   runHook(std::exchange(onTimeUp, nullptr), *this);
   if (endTime != 0) return;
+  settle(*this);
   keptUntil = 0;
   awaited.clear();
   for (Player* player : server.online()) {

@@ -48,6 +48,8 @@ class Map {
   void enter(Player&);
   void leave(Player&);
   Player* find(double roleId) const;
+  /// Runs work for whoever is here or on the way, and for those who have lost their connection here.
+  void visitAll(const std::function<void(Player&)>& work);
 
   /// To everybody here.
   template <class Message>
@@ -68,7 +70,7 @@ class Map {
   void removeMonsters();
   /// Counts the deed and runs the hooks for a player whose health has just run out.
   void playerDied(Player&);
-  /// Lays something on the ground for three minutes; `thing` says what.
+  /// Lays something on the ground: for three minutes on a public map, on a private one until that ends.
   void drop(p_map_dropthing thing, MapCell where);
   /// Takes it away. `picker` hears of it from the caller.
   void removeDrop(std::int32_t id, const Player* picker = nullptr);
@@ -77,7 +79,8 @@ class Map {
 
   /// Dropped with the map.
   void after(double seconds, std::function<void(Map&)> work);
-  /// Sets `endTime`. Then `onTimeUp` runs, once, and unless that sets a new end, everybody is sent back.
+  /// Sets `endTime` and tells it to whoever is here. Then `onTimeUp` runs, once, and unless that sets a new
+  /// end, everybody gets what is his (`settle`) and is sent back.
   void endIn(double seconds);
   /// A feature's own state on this map; not saved.
   template <class State>

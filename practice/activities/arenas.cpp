@@ -129,13 +129,13 @@ void tellTyrantScores(Player& player) {
 void rewardTyrantFighters(Map& map) {
   constexpr int share = 200, goldBar = 21000203;
   const auto& scores = map.state<TyrantFight>().scores;
-  for (Player* fighter : map.players) {
-    const auto score = scores.find(fighter->id());
-    if (score == scores.end() || score->second == 0) continue;
+  map.visitAll([&](Player& fighter) {
+    const auto score = scores.find(fighter.id());
+    if (score == scores.end() || score->second == 0) return;
     const auto better =
         std::ranges::count_if(scores, [&](const auto& other) { return other.second > score->second; });
-    give(*fighter, {boundGold(better == 0 ? 2 * share : better < 3 ? share * 3 / 2 : share), item(goldBar)});
-  }
+    give(fighter, {boundGold(better == 0 ? 2 * share : better < 3 ? share * 3 / 2 : share), item(goldBar)});
+  });
 }
 
 void openTyrant(Map& map) {

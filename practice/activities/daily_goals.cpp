@@ -95,9 +95,17 @@ void fetchDailyBox(Player& player, const m_completion_reward_tos& ask) {
   sendDailyGoals(player);
 }
 
+void deliverDailyBoxes(Player& player) {
+  const int score = dailyGoalsOf(player).cmpl_score;
+  for (const ActiveTaskRewardsRow& box : gameconfig::activeTaskRewards)
+    if (score >= box.proceeds && !player.today<DailyBoxes>().claimed.contains(box.reward_id))
+      fetchDailyBox(player, {box.reward_id});
+}
+
 const Answers dailyGoals = {
     on([](Player& player, const m_completion_info_tos&) { sendDailyGoals(player); }),
     on(fetchDailyBox),
+    whenDayEnds(deliverDailyBoxes),
     when(tellDailyProgress),
     whenNewDay(sendDailyGoals),
     command("task ID [COUNT]",

@@ -15,6 +15,7 @@ namespace {
 
 constexpr int kEscortCity = 100002, kPrisonerKind = 13, kPrisonerId = 2'000'001, kGuardReach = 7;
 constexpr MapCell kEscortFrom = {98, 33}, kEscortTo = {78, 60};
+constexpr const char* kPrisonerReward = "prisonerEscort";
 constexpr int kNoEscortsLeft = 474004, kEscortClaimed = 474008, kEscortNotEarned = 474009;
 
 struct EscortsToday {
@@ -26,7 +27,6 @@ struct PrisonerEscort {
   std::int32_t end = 0;  // 0: none is under way
   int hp = 0;
   p_pos pos;
-  int unclaimedGrade = 0;
 };
 
 int escortSetting(std::string_view key) {
@@ -76,7 +76,7 @@ void startEscort(Player& player, const m_escort_prisoner_start_tos&) {
   PrisonerEscort& escort = player.kept<PrisonerEscort>();
   requireActivity(player, activity);
   require(escort.end == 0 && isInEscortCity(player), kEscortNotEarned);
-  require(escort.unclaimedGrade == 0, "请先领取上次的押送奖励");
+  require(!waiting(player, kPrisonerReward), "请先领取上次的押送奖励");
   require(player.today<EscortsToday>().started < escortSetting("max_times"), kNoEscortsLeft);
   ++player.today<EscortsToday>().started;
   escort.end = player.now() + escortSetting("timeout");
@@ -87,27 +87,39 @@ void startEscort(Player& player, const m_escort_prisoner_start_tos&) {
   showPrisoner(player);
 }
 
-void finishEscort(Player& player, bool succeeded) {
+/// The row of the prisoner that was under way.
+const YasongRow& endEscort(Player& player) {
   const YasongRow& row = prisonerOf(player);
-  player.kept<PrisonerEscort>() = {.unclaimedGrade = succeeded ? row.level : 0};
+  player.kept<PrisonerEscort>() = {};
   player.send(m_map_slice_enter_toc{.del_monsters = {kPrisonerId}});
-  if (succeeded) return;
-  give(player,
-       {experience(row.fail_gift_exp), boundSilver(row.fail_gift_silver), prestige(row.fail_gift_shengwang)});
+  return row;
 }
 
-void reportEscort(Player& player, bool succeeded) {
-  finishEscort(player, succeeded);
-  player.send(m_escort_prisoner_notify_toc{static_cast<std::uint8_t>(succeeded ? 1 : 2)});
+void winEscort(Player& player) {
+  const YasongRow& row = endEscort(player);
+  Things reward = {prestige(row.succ_gift_shengwang)};
+  for (const auto& pair :
+       {gameconfig::numbers(row.succ_gift_item1), gameconfig::numbers(row.succ_gift_item2)})
+    reward.push_back(item(static_cast<int>(pair.at(0)), pair.at(1)));
+  earn(player, {kPrisonerReward, reward, row.level});
 }
+
+template <class Report>
+void loseEscort(Player& player, const Report& report) {
+  const YasongRow& row = endEscort(player);
+  give(player,
+       {experience(row.fail_gift_exp), boundSilver(row.fail_gift_silver), prestige(row.fail_gift_shengwang)});
+  player.send(report);
+}
+constexpr m_escort_prisoner_notify_toc kPrisonerLost{2};
 
 void walkPrisoner(Player& player) {
   PrisonerEscort& escort = player.kept<PrisonerEscort>();
   if (escort.end == 0) return;
-  if (player.now() >= escort.end) return reportEscort(player, false);
+  if (player.now() >= escort.end) return loseEscort(player, kPrisonerLost);
   if (!isInEscortCity(player) || distance(escort.pos, player.role().pos.pos) > kGuardReach) return;
   const auto way = player.map->ways.findPath(escort.pos.tx, escort.pos.ty, kEscortTo.tx, kEscortTo.ty, false);
-  if (way.empty()) return reportEscort(player, true);
+  if (way.empty()) return winEscort(player);
   escort.pos = posOf({way.back().tx, way.back().ty});
   player.send(m_monster_walk_toc{kPrisonerId, {escort.pos.tx, escort.pos.ty}});
 }
@@ -124,28 +136,16 @@ void refreshPrisoner(Player& player, const m_escort_prisoner_refresh_tos&) {
 }
 
 void claimEscort(Player& player, const m_escort_prisoner_fetch_tos& ask) {
-  const YasongRow& row =
-      found(gameconfig::yasong[player.kept<PrisonerEscort>().unclaimedGrade], kEscortClaimed);
   const bool twice = ask.type == 2;
   require(!twice || player.vip() >= escortSetting("double_vip"), kEscortNotEarned);
-  Things reward = {prestige(row.succ_gift_shengwang)};
-  for (const auto& pair :
-       {gameconfig::numbers(row.succ_gift_item1), gameconfig::numbers(row.succ_gift_item2)})
-    reward.push_back(item(static_cast<int>(pair.at(0)), pair.at(1)));
-  trade(player, twice ? Things{anyGold(escortSetting("double_consume"))} : Things{},
-        times(reward, twice ? 2 : 1));
-  player.kept<PrisonerEscort>().unclaimedGrade = 0;
-  player.send(m_escort_prisoner_fetch_toc{ask.type});
+  collect(player, kPrisonerReward, {}, twice ? 2 : 1, {anyGold(twice ? escortSetting("double_consume") : 0)},
+          kEscortClaimed);
 }
 
-/// Only the window that follows the outcome can claim, and it went with the client.
-void offerUnclaimedReward(Player& player) {
-  const YasongRow* row = gameconfig::yasong[player.kept<PrisonerEscort>().unclaimedGrade];
-  if (!row) return;
-  player.after(1.5, [row](Player& arrived) {
-    arrived.send(m_escort_prisoner_info2_toc{row->monsterID, 0, arrived.now()});
-    arrived.send(m_escort_prisoner_notify_toc{1});
-  });
+/// After a return the client knows nothing of the escort.
+void offerReward(Player& player, const Earned& reward) {
+  player.send(m_escort_prisoner_info2_toc{gameconfig::yasong[reward.id]->monsterID, 0, player.now()});
+  player.send(m_escort_prisoner_notify_toc{1});
 }
 
 void joinPrisoner(Player& player, const m_escort_prisoner_transfer_tos&) {
@@ -158,7 +158,7 @@ void hurtPrisoner(Player& player, const Words& words) {
   PrisonerEscort& escort = escortUnderWay(player);
   escort.hp = std::max(0, escort.hp - words.number(0));
   player.send(m_escort_prisoner_hp_toc{static_cast<std::int16_t>(escort.hp)});
-  if (escort.hp == 0) reportEscort(player, false);
+  if (escort.hp == 0) loseEscort(player, kPrisonerLost);
 }
 
 const Answers prisonerEscort = {
@@ -173,11 +173,14 @@ const Answers prisonerEscort = {
     }),
     on([](Player& player, const m_escort_prisoner_cancel_tos&) {
       escortUnderWay(player);
-      finishEscort(player, false);
-      player.send(m_escort_prisoner_cancel_toc{});
+      loseEscort(player, m_escort_prisoner_cancel_toc{});
     }),
     whenEntered(showPrisoner),
-    whenLoggedIn(offerUnclaimedReward),
+    whenEarned(kPrisonerReward, offerReward),
+    whenCollected(kPrisonerReward,
+                  [](Player& player, const Collected& reward) {
+                    player.send(m_escort_prisoner_fetch_toc{static_cast<std::uint8_t>(reward.times)});
+                  }),
     everySecond(walkPrisoner),
     command("prisoner DAMAGE", hurtPrisoner),
 };

@@ -46,7 +46,7 @@ struct FestivalToday {
   std::map<int, Claimed> claimed;  // the daily gifts, by the same number
   int draws = 0;
 };
-/// Outlasts midnight, when it is paid out.
+/// Paid out at midnight.
 struct LotteryWinnings {
   int silver = 0;
 };
@@ -233,12 +233,21 @@ void payWealthRank(Player& player) {
   }
 }
 
-void turnFestival(Player& player) {
+void deliverTiers(Player& player, std::initializer_list<FestivalEvent> events) {
+  const auto festival = static_cast<std::uint8_t>(shownFestival(player));
+  for (const FestivalEvent event : events)
+    for (const FestivalTier& tier : festivalTiers(player, festival, event))
+      if (tier.earned && !festivalClaims(player, festival, event).contains(tier.id))
+        claimFestival(player, {festival, event, tier.id});
+}
+
+void endFestivalDay(Player& player) {
   payLottery(player);
-  const int shown = shownFestival(player);
-  if (shown == 0) return;
-  if (isFestivalOver(player) && player.kept<FestivalRun>().start != 0) payWealthRank(player);
-  showFestival(player, shown);
+  if (shownFestival(player) == 0 || isFestivalOver(player)) return;
+  deliverTiers(player, {dailyGift, twoDailyGifts});
+  if (player.now() + 1 != player.kept<FestivalRun>().start + kFestivalLength) return;
+  deliverTiers(player, {wingGifts, spendingTiers});
+  payWealthRank(player);
 }
 
 /// In its days the Spring Festival's pack of ingots is doubled each time.
@@ -289,7 +298,10 @@ const Answers festivals = {
     }),
     whenDid(Deeds::recharged, [](Player& player, const Deed&) { hintFestival(player); }),
     whenDid(Deeds::spentGold, [](Player& player, const Deed&) { hintFestival(player); }),
-    whenNewDay(turnFestival),
+    whenDayEnds(endFestivalDay),
+    whenNewDay([](Player& player) {
+      if (const int shown = shownFestival(player)) showFestival(player, shown);
+    }),
     when(doublePack),
     command("festival 0|1|2",
             [](Player& player, const Words& words) { showFestival(player, words.number(0)); }),

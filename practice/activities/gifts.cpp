@@ -69,6 +69,13 @@ void claimSpendingTier(Player& player, const m_consume_activity_fetch_tos& ask) 
   player.send(m_consume_activity_fetch_toc{ask.id});
 }
 
+void deliverSpendingTiers(Player& player) {
+  for (const auto& [id, row] : gameconfig::consume_activity[weekday(player.now())])
+    if (totalToday(player, Deeds::spentGold) >= row->need_consume_gold &&
+        !player.today<SpendingTiersClaimed>().ids.contains(id))
+      claimSpendingTier(player, {static_cast<std::uint8_t>(id)});
+}
+
 // --- Role goals ---
 
 constexpr Deeds::Name kGoalDeeds[] = {Deeds::wing, Deeds::mount, Deeds::xfire};
@@ -149,6 +156,7 @@ const Answers smallerEvents = {
     on(buyGradePack),
     on(sendSpendingTiers),
     on(claimSpendingTier),
+    whenDayEnds(deliverSpendingTiers),
 
     on(claimRoleGoal),
     whenLoggedIn([](Player& player) {

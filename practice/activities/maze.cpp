@@ -10,13 +10,14 @@ namespace {
 
 constexpr int kMaze = 33, kFirstFloor = 880001, kRewardFloor = 880007, kSecretRoom = 880008,
               kMazeBoss = 510001103;
+constexpr const char* kMazeReward = "stoneMaze";
 constexpr int kMazeClaimed = 492008, kMazeNotEarned = 492009;
 
 struct MazeRun {
   std::int32_t end = 0;
   std::map<int, int> rightWay;  // by floor
   std::set<int> known;          // floors whose way was found
-  int rank = 0;
+  int rank = 0;                 // by the arrival on the seventh floor
 };
 
 struct MazeArrivals {
@@ -34,9 +35,27 @@ MazeRun& mazeRun(Player& player) {
   return run;
 }
 
+Things mazeRewardOf(int rank) {
+  Things reward;
+  for (const ActivityStoneMazeRewardRow& row : gameconfig::activity_stone_maze_reward) {
+    const auto ranks = gameconfig::numbers(row.rank);
+    if (rank < ranks.front() || rank > ranks.back()) continue;
+    for (const std::string_view cell : row.item)
+      if (const auto pair = gameconfig::numbers(cell); pair.size() == 2)
+        reward.push_back(item(static_cast<int>(pair[0]), pair[1]));
+  }
+  return reward;
+}
+
 void tellMaze(Player& player) {
   MazeRun& run = mazeRun(player);
   const int floor = player.map->id;
+  if (floor == kRewardFloor && run.rank == 0) {
+    run.rank = ++player.server.shared().today<MazeArrivals>().countByEnd[run.end];
+    earn(player, {kMazeReward, mazeRewardOf(run.rank), run.rank});
+  } else if (floor == kRewardFloor && !waiting(player, kMazeReward)) {
+    player.send(m_activity_stone_maze_fetch_toc{run.rank});  // opens the way into the secret room
+  }
   player.send(m_activity_stone_maze_info_toc{
       static_cast<std::uint8_t>(run.known.contains(floor) ? run.rightWay[floor] : 0), run.end,
       player.map->monstersAlive() > 0});
@@ -52,18 +71,8 @@ void takeMazeExit(Player& player, const m_activity_stone_maze_change_tos& ask) {
 }
 
 void claimMazeReward(Player& player, const m_activity_stone_maze_fetch_tos&) {
-  MazeRun& run = mazeRun(player);
-  require(player.map->id == kRewardFloor, kMazeNotEarned);
-  require(run.rank == 0, kMazeClaimed);
-  run.rank = ++player.server.shared().today<MazeArrivals>().countByEnd[run.end];
-  for (const ActivityStoneMazeRewardRow& row : gameconfig::activity_stone_maze_reward) {
-    const auto ranks = gameconfig::numbers(row.rank);
-    if (run.rank < ranks.front() || run.rank > ranks.back()) continue;
-    for (const std::string_view cell : row.item)
-      if (const auto pair = gameconfig::numbers(cell); pair.size() == 2)
-        give(player, {item(static_cast<int>(pair[0]), pair[1])});
-  }
-  player.send(m_activity_stone_maze_fetch_toc{run.rank});
+  require(mazeRun(player).rank != 0, kMazeNotEarned);
+  collect(player, kMazeReward, {}, 1, {}, kMazeClaimed);
 }
 
 const Answers stoneMaze = {
@@ -75,8 +84,13 @@ const Answers stoneMaze = {
     }),
     on(takeMazeExit),
     on(claimMazeReward),
+    whenCollected(kMazeReward,
+                  [](Player& player, const Collected& reward) {
+                    player.send(m_activity_stone_maze_fetch_toc{reward.earned.id});
+                  }),
     on([](Player& player, const m_activity_stone_maze_enter_room_tos&) {
-      require(mazeRun(player).rank != 0 && player.map->id == kRewardFloor, kMazeNotEarned);
+      require(mazeRun(player).rank != 0 && !waiting(player, kMazeReward) && player.map->id == kRewardFloor,
+              kMazeNotEarned);
       sendToActivityMap(player, kMaze, kSecretRoom);
     }),
     command("maze",  // shows the right way of every floor

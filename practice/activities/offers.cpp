@@ -110,6 +110,15 @@ void claimOffer(Player& player, const m_new_server_tehui_fetch_tos& ask) {
   sendOffer(player, ask.type);
 }
 
+void deliverOffers(Player& player) {
+  if (player.now() + 1 != offersEnd(player.server)) return;
+  for (const std::uint8_t type : {carnivalOffer, firstKillOffer}) {
+    const m_new_server_tehui_info_toc info = offerInfo(player, type);
+    for (std::size_t i = 0; i < info.ids.size(); ++i)
+      if (info.status[i] == 1) claimOffer(player, {type, info.ids[i]});
+  }
+}
+
 /// Each step that the player has reached pays its part of every share.
 void payFund(Player& player, const Deed&) {
   OfferProgress& mine = player.kept<OfferProgress>();
@@ -178,6 +187,7 @@ const Answers newServerOffers = {
     on([](Player& player, const m_new_server_tehui_list_tos&) { listOffers(player); }),
     on([](Player& player, const m_new_server_info_tos& ask) { sendOffer(player, ask.type); }),
     on(claimOffer),
+    whenDayEnds(deliverOffers),
     whenLoggedIn([](Player& player) {
       for (const std::uint8_t type : {carnivalOffer, firstKillOffer}) sendOffer(player, type);
     }),

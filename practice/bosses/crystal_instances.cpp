@@ -14,6 +14,17 @@ namespace {
 
 constexpr int kSilverMap = 530001, kFirstCrystal = 53000101, kCrystalKinds = 5;
 
+/// Nothing for too little purity.
+Things silverRewardFor(int purity) {
+  std::vector<std::int64_t> tier;
+  for (const SilverFbRow& one : gameconfig::silver_fb)
+    if (one.interval_1 <= purity) tier = gameconfig::numbers(one.reward);
+  Things reward;
+  for (std::size_t i = 0; i + 1 < tier.size(); i += 2)
+    reward.push_back(item(static_cast<int>(tier[i]), tier[i + 1]));
+  return reward;
+}
+
 void enterCrystalMap(Player& player, const m_copy_enter_tos& ask) {
   require(player.map && !player.instance, "请先离开当前副本");
   useEntry(player, ask.map_id);
@@ -27,6 +38,11 @@ void enterCrystalMap(Player& player, const m_copy_enter_tos& ask) {
     map.state<m_copy_silver_fb_toc>().info.push_back({.monster_id = kind});
     placeGatherable(map, kind, map.near(cellOf(arrivalOn(map.id)), 5));
   }
+  if (map.id == kSilverMap)
+    map.onTimeUp = [](Map& ended) {
+      const Things reward = silverRewardFor(ended.state<m_copy_silver_fb_toc>().total_purity);
+      ended.visitAll([&](Player& gatherer) { give(gatherer, reward); });
+    };
   sendTo(player, map);
 }
 
@@ -56,19 +72,12 @@ void weighCrystal(Player& player, Gathered& end) {
 
 void claimCrystals(Player& player, const m_copy_reward_tos& ask) {
   const EveryDayFbVoRow& row = found(gameconfig::everyDayFBVO[kSilverMap]);
-  std::vector<std::int64_t> tier;
-  for (const SilverFbRow& one : gameconfig::silver_fb)
-    if (one.interval_1 <= player.map->state<m_copy_silver_fb_toc>().total_purity)
-      tier = gameconfig::numbers(one.reward);
-  require(!tier.empty(), Error::claimedOrUnearned);
-  Things reward;
-  for (std::size_t i = 0; i + 1 < tier.size(); i += 2)
-    reward.push_back(item(static_cast<int>(tier[i]), tier[i + 1]));
-
+  const Things reward = silverRewardFor(player.map->state<m_copy_silver_fb_toc>().total_purity);
+  require(!reward.empty(), Error::claimedOrUnearned);
   const bool doubled = ask.reward_type > 1;
   require(!doubled || player.vip() >= row.muti_vip, "VIP等级不足");
-  trade(player, {anyGold(doubled ? gameconfig::numbers(row.muti_gold).back() : 0)},
-        times(reward, doubled ? 2 : 1));
+  pay(player, {anyGold(doubled ? gameconfig::numbers(row.muti_gold).back() : 0)});
+  give(player, times(reward, doubled ? 2 : 1));
   player.send(m_copy_reward_toc{.copy_type = static_cast<std::uint8_t>(row.copyType)});
   leaveCrystalMap(player);
 }

@@ -11,9 +11,10 @@
 namespace practice {
 namespace {
 
+constexpr const char* kGradeBossReward = "gradeBoss";
+
 struct GradeBossDay {
   bool fought = false;
-  int wonOn = 0;  // the map whose reward waits
 };
 
 int gradeBossMapOf(Player& player) { return 620007 + std::clamp((player.grade() - 1) / 2, 0, 6); }
@@ -28,21 +29,18 @@ void enterGradeBoss(Player& player, const m_common_fb_enter_tos& ask) {
   map.spawn(wholeNumber(boss), {17, 30}, false);
   map.onDeath = [](Player& loser) { loser.send(m_grade_boss_result_toc{0}); };
   map.onCleared = [](Player& killer) {
-    killer.today<GradeBossDay>().wonOn = killer.map->id;
-    killer.send(m_grade_boss_result_toc{1});
+    const ZhuanshengBossRow& row = *gameconfig::zhuansheng_boss[killer.map->id];
+    earn(killer, {kGradeBossReward, {experience(row.reward_exp)}, row.map});
   };
   sendTo(player, map);
 }
 
 void claimGradeBoss(Player& player, const m_grade_boss_fetch_tos& ask) {
-  int& wonOn = player.today<GradeBossDay>().wonOn;
-  const ZhuanshengBossRow& row = found(gameconfig::zhuansheng_boss[wonOn], Error::claimedOrUnearned);
+  const Earned& reward = found(waiting(player, kGradeBossReward), Error::claimedOrUnearned);
+  const int price = gameconfig::zhuansheng_boss[reward.id]->jieri_mult;
   const bool multiplied = ask.type == 2;
   const int most = isIconOn(player, ActIconConstant::QING_DIAN) ? 5 : 3;
-  trade(player, {gold(multiplied ? row.jieri_mult : 0)},
-        times({experience(row.reward_exp)}, multiplied ? most : 1));
-  wonOn = 0;
-  player.send(m_grade_boss_fetch_toc{});
+  collect(player, kGradeBossReward, {}, multiplied ? most : 1, {gold(multiplied ? price : 0)});
 }
 
 const Answers gradeBosses = {
@@ -55,6 +53,10 @@ const Answers gradeBosses = {
         },
         enterGradeBoss),
     on(claimGradeBoss),
+    whenEarned(kGradeBossReward,
+               [](Player& player, const Earned&) { player.send(m_grade_boss_result_toc{1}); }),
+    whenCollected(kGradeBossReward,
+                  [](Player& player, const Collected&) { player.send(m_grade_boss_fetch_toc{}); }),
 };
 
 }  // namespace

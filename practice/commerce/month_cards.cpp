@@ -83,6 +83,27 @@ void claimMonthCard(Player& player, int type, const Things& reward) {
   claim(player, player.today<MonthCardRewards>().types, type, true, reward);
 }
 
+void claimSupremeCard(Player& player, const m_tequan_vip_reward_tos&) {
+  claimMonthCard<m_tequan_vip_info_toc>(player, kSupremeCard,
+                                        thingsOf(player, gameconfig::tequan_vip.begin()->daily_reward));
+  player.send(m_tequan_vip_reward_toc{});
+}
+
+void claimIngotCard(Player& player, const m_yuanbao_yueka_reward_tos&) {
+  claimMonthCard<m_yuanbao_yueka_info_toc>(player, kIngotCard,
+                                           {boundGold(gameconfig::yuanbaoyueka.begin()->daily_gold)});
+  player.send(m_yuanbao_yueka_reward_toc{});
+}
+
+/// Every day of a card is paid for.
+void deliverCardRewards(Player& player) {
+  const Claimed& taken = player.today<MonthCardRewards>().types;
+  if (player.kept<m_tequan_vip_info_toc>().end_time > player.now() && !taken.contains(kSupremeCard))
+    claimSupremeCard(player, {});
+  if (player.kept<m_yuanbao_yueka_info_toc>().end_time > player.now() && !taken.contains(kIngotCard))
+    claimIngotCard(player, {});
+}
+
 const Answers monthCardAnswers = {
     on([](Player& player, const m_tequan_vip_info_tos&) {
       sendMonthCard<m_tequan_vip_info_toc>(player, kSupremeCard);
@@ -90,16 +111,9 @@ const Answers monthCardAnswers = {
     on([](Player& player, const m_yuanbao_yueka_info_tos&) {
       sendMonthCard<m_yuanbao_yueka_info_toc>(player, kIngotCard);
     }),
-    on([](Player& player, const m_tequan_vip_reward_tos&) {
-      claimMonthCard<m_tequan_vip_info_toc>(player, kSupremeCard,
-                                            thingsOf(player, gameconfig::tequan_vip.begin()->daily_reward));
-      player.send(m_tequan_vip_reward_toc{});
-    }),
-    on([](Player& player, const m_yuanbao_yueka_reward_tos&) {
-      claimMonthCard<m_yuanbao_yueka_info_toc>(player, kIngotCard,
-                                               {boundGold(gameconfig::yuanbaoyueka.begin()->daily_gold)});
-      player.send(m_yuanbao_yueka_reward_toc{});
-    }),
+    on(claimSupremeCard),
+    on(claimIngotCard),
+    whenDayEnds(deliverCardRewards),
     when(sellMonthCard),
     whenLoggedIn(sendMonthCards),
     whenNewDay(sendMonthCards),

@@ -91,6 +91,14 @@ void claimRebate(Player& player, const m_pay_rebate_fetch_tos& ask) {
   player.send(rebateRecord(player, ask.pay_type));
 }
 
+/// What a day's recharge has earned can't be claimed tomorrow.
+void deliverDailyRebates(Player& player) {
+  for (const PayType type : {kDailyPay, kDailyFirstPay}) {
+    if (!isRebateOpen(player, type)) continue;
+    for (const auto id : rebateRecord(player, type).can_fetch_list) claimRebate(player, {type, id});
+  }
+}
+
 // --- The recommended pack ---
 
 void sendRecommendedPack(Player& player) {
@@ -114,7 +122,7 @@ void claimRecommendedPack(Player& player, const m_pay_recommend_fetch_tos& ask) 
   for (const std::string_view cell : {byClass[player.category() - 1], row.reward})
     for (const auto& entry : gameconfig::braces(cell))
       reward.push_back(item(static_cast<int>(entry.items.at(0).number), entry.items.at(1).number));
-  trade(player, {}, reward);
+  give(player, reward);
   pack = {};
   player.send(m_pay_recommend_fetch_toc{ask.pay_id, true});
   sendRecommendedPack(player);
@@ -149,8 +157,8 @@ void claimRechargeTier(Player& player, const m_total_recharge_fetch_tos& ask) {
   auto& claimed = player.kept<m_total_recharge_info_toc>().fetch_lst;
   require(total(player, Deeds::recharged) >= tier.needPay && std::ranges::count(claimed, tier.payId) == 0,
           Error::claimedOrUnearned);
-  trade(player, {}, thingsOf(player, tier.reward[player.category()]));
   claimed.push_back(tier.payId);
+  give(player, thingsOf(player, tier.reward[player.category()]));
   sendRechargeLadder(player);
 }
 
@@ -164,6 +172,7 @@ const Answers rebateAnswers = {
     on(claimRechargeTier),
     when(rewardPayment),
     whenDid(Deeds::recharged, [](Player& player, const Deed&) { sendRechargeLadder(player); }),
+    whenDayEnds(deliverDailyRebates),
     whenLoggedIn(switchRebateIcons),
     whenLoggedIn(sendRecommendedPack),
     whenNewDay([](Player& player) {

@@ -161,22 +161,21 @@ void setCarriesChest(Player& player, bool carries) {
 }
 
 void endChestGathering(Map& map) {
-  for (Player* player : map.players) {
-    const int score = map.state<ChestScore>().score;
+  map.visitAll([score = map.state<ChestScore>().score](Player& player) {
     const std::uint8_t rank = score > 20 ? 1 : 2;
     constexpr int prestigeToken = 25115005;
-    give(*player, {experience(20'000 * score), item(prestigeToken, score / 10)});
-    player->send(m_family_collect_end_toc{{{.rank = rank,
-                                            .score = score,
-                                            .role_score = static_cast<std::int16_t>(score),
-                                            .family_name = player->role().base.family_name,
-                                            .role_name = player->name()},
-                                           {.rank = static_cast<std::uint8_t>(3 - rank),
-                                            .score = 20,
-                                            .role_score = 15,
-                                            .family_name = "铁血盟",
-                                            .role_name = "铁无双"}}});
-  }
+    give(player, {experience(20'000 * score), item(prestigeToken, score / 10)});
+    player.send(m_family_collect_end_toc{{{.rank = rank,
+                                           .score = score,
+                                           .role_score = static_cast<std::int16_t>(score),
+                                           .family_name = player.role().base.family_name,
+                                           .role_name = player.name()},
+                                          {.rank = static_cast<std::uint8_t>(3 - rank),
+                                           .score = 20,
+                                           .role_score = 15,
+                                           .family_name = "铁血盟",
+                                           .role_name = "铁无双"}}});
+  });
 }
 
 void furnishChestGathering(Map& map) {

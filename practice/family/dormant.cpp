@@ -65,6 +65,13 @@ void offerSacrifice(Player& player, const m_family_consume_pay_tos& ask) {
   player.send(m_family_consume_pay_toc{.id = ask.id});
 }
 
+void claimSacrificeTier(Player& player, const m_family_consume_reward_tos& ask) {
+  const FamilyPointRow& row = found(gameconfig::family_point[ask.id]);
+  claim(player, player.today<FamilyDay>().tiers, row.id, familyOf(player).souls >= row.needPoint,
+        {item(row.reward)});
+  player.send(m_family_consume_reward_toc{});
+}
+
 // --- Missions ---
 
 p_family_mission familyMissionOf(Player& player, int id) {
@@ -116,6 +123,16 @@ void sendJobRewards(Player& player, const m_family_job_reward_info_tos&) {
   player.send(reply);
 }
 
+void deliverFamilyMissions(Player& player) {
+  if (player.role().base.family_id == 0) return;
+  for (const FamilyMissionRow& row : gameconfig::family_mission)
+    if (familyMissionOf(player, row.id).status == 1)
+      claimFamilyMission(player, {static_cast<std::uint8_t>(row.id)});
+  for (const FamilyPointRow& row : gameconfig::family_point)
+    if (familyOf(player).souls >= row.needPoint && !player.today<FamilyDay>().tiers.contains(row.id))
+      claimSacrificeTier(player, {static_cast<std::uint8_t>(row.id)});
+}
+
 const Answers familyExtras = {
     on(
         [](Player& player, const m_family_callmember_tos& ask) {
@@ -146,14 +163,10 @@ const Answers familyExtras = {
     when([](Server& server, const ServerNewDay&) {
       for (Family& family : allFamilies(server)) family.souls = 0, family.sacrifices.clear();
     }),
-    on([](Player& player, const m_family_consume_reward_tos& ask) {
-      const FamilyPointRow& row = found(gameconfig::family_point[ask.id]);
-      claim(player, player.today<FamilyDay>().tiers, row.id, familyOf(player).souls >= row.needPoint,
-            {item(row.reward)});
-      player.send(m_family_consume_reward_toc{});
-    }),
+    on(claimSacrificeTier),
     on(sendFamilyMissions),
     on(claimFamilyMission),
+    whenDayEnds(deliverFamilyMissions),
     on(sendJobRewards),
     on([](Player& player, const m_family_job_reward_fetch_tos& ask) {
       const FamilyMissionJobRow& row = found(gameconfig::family_mission_job[ask.id]);

@@ -13,9 +13,7 @@ constexpr int kEscortTown = 100002, kEscortActivity = 35, kCart = 50000006, kEsc
 constexpr MapCell kEscortStart = {66, 96}, kEscortGoal = {96, 110};
 enum EscortStatus : std::uint8_t { kEscortWaits = 1, kEscortRuns, kEscortArrived, kEscortFailed };
 
-struct EscortReward {
-  int status = 0;  // 0: none waits
-};
+constexpr const char* kFamilyEscort = "familyEscort";
 
 Monster* cartOf(Server& server, double familyId) {
   for (Monster& monster : server.map(kEscortTown).monsters)
@@ -32,12 +30,22 @@ void setEscortStatus(Server& server, Family& family, EscortStatus status) {
   for (Player* member : onlineMembers(server, family)) sendFamilyActivities(*member);
 }
 
+Things escortRewardOf(Player& player, EscortStatus status) {
+  const FamilyYabiaoRow& row = found(gameconfig::family_yabiao[kEscortActivity]);
+  Things reward = thingsOf(player, status == kEscortArrived ? row.item1 : row.item2);
+  reward.push_back(boundSilver(status == kEscortArrived ? row.jinbi1 : row.jinbi2));
+  return reward;
+}
+
 void endEscort(Server& server, Family& family, EscortStatus status, bool rewarded) {
   if (Monster* cart = cartOf(server, family.info.family_id)) server.map(kEscortTown).remove(*cart);
-  for (Player* member : onlineMembers(server, family)) {
-    member->kept<EscortReward>().status = rewarded ? status : 0;
-    member->send(m_family_escort_prisoner_notify_toc{status, rewarded});
-  }
+  for (const double role : std::exchange(family.escorts, {}))
+    server.visit(role, [&](Player& member) {
+      if (rewarded)
+        earn(member, {kFamilyEscort, escortRewardOf(member, status), status});
+      else
+        member.send(m_family_escort_prisoner_notify_toc{status, rewarded});
+    });
   setEscortStatus(server, family, status);
 }
 
@@ -46,6 +54,7 @@ void driveCart(Map& town, double familyId, MapCell goal, std::int32_t endTime) {
   Monster* cart = cartOf(town.server, familyId);
   if (!family && cart) town.remove(*cart);
   if (!family || family->escortStatus != kEscortRuns) return;
+  for (Player* member : onlineMembers(town.server, *family)) family->escorts.insert(member->id());
   if (!cart || town.server.now() >= endTime) return endEscort(town.server, *family, kEscortFailed, true);
   p_pos& pos = cart->info.pos;
   const auto way = town.ways.findPath(pos.tx, pos.ty, goal.tx, goal.ty, false);
@@ -110,14 +119,9 @@ void carryToCart(Player& player) {
 
 void claimEscortReward(Player& player, const m_family_escort_prisoner_reward_tos& ask) {
   const FamilyYabiaoRow& row = found(gameconfig::family_yabiao[kEscortActivity]);
-  int& status = player.kept<EscortReward>().status;
-  require(status != 0, Error::claimedOrUnearned);
-  const bool arrived = status == kEscortArrived;
-  require(!ask.is_double || (arrived && player.vip() >= row.vip), Error::badRequest);
-  Things reward = thingsOf(player, arrived ? row.item1 : row.item2);
-  reward.push_back(boundSilver(arrived ? row.jinbi1 : row.jinbi2));
-  trade(player, {gold(ask.is_double ? row.yuanbao2 : 0)}, times(reward, ask.is_double ? 2 : 1));
-  status = 0;
+  require(!ask.is_double || (waiting(player, kFamilyEscort, kEscortArrived) && player.vip() >= row.vip),
+          Error::badRequest);
+  collect(player, kFamilyEscort, {}, ask.is_double ? 2 : 1, {gold(ask.is_double ? row.yuanbao2 : 0)});
 }
 
 const Answers familyEscort = {
@@ -144,6 +148,10 @@ const Answers familyEscort = {
       endEscort(player.server, familyOf(player, kDeputy), kEscortFailed, false);
     }),
     on(claimEscortReward),
+    whenEarned(kFamilyEscort,
+               [](Player& player, const Earned& reward) {
+                 player.send(m_family_escort_prisoner_notify_toc{static_cast<std::uint8_t>(reward.id), true});
+               }),
 };
 
 }  // namespace

@@ -10,6 +10,7 @@ namespace practice {
 namespace {
 
 constexpr int kForbiddenMap = 500100, kTeamSize = 4, kStartCountdown = 5;
+constexpr const char* kForbiddenReward = "forbiddenLand";
 enum ForbiddenStage : std::uint8_t { kWaiting = 1, kCountingDown, kFirstBoss, kSecondBoss, kCleared = 7 };
 
 struct ForbiddenRun {
@@ -31,6 +32,16 @@ void tellForbiddenStage(Map& map, std::uint8_t stage) {
   if (stage == kCleared) map.state<ForbiddenRun>().winners = map.players.size();
   map.tell(m_family_forbidden_fb_process_toc{stage, team.role_num, kTeamSize, forbiddenScaling(map),
                                              team.role_id, 0});
+}
+
+void rewardForbiddenTeam(Map& map) {
+  tellForbiddenStage(map, kCleared);
+  const std::int64_t exp =
+      std::int64_t{gameconfig::family_activity[kForbiddenLand]->exp} * forbiddenScaling(map) / 100;
+  map.visitAll([exp](Player& member) {
+    did(member, "familyForbiddenLand");
+    earn(member, {kForbiddenReward, {experience(exp)}});
+  });
 }
 
 void spawnForbiddenBoss(Map& map, std::uint8_t stage) {
@@ -86,7 +97,7 @@ void createForbiddenTeam(Player& player, const m_family_forbidden_fb_add_team_to
   map.onKill = [](Player& killer, Monster&) {
     Map& here = *killer.map;
     here.state<ForbiddenRun>().team.status == kFirstBoss ? spawnForbiddenBoss(here, kSecondBoss)
-                                                         : tellForbiddenStage(here, kCleared);
+                                                         : rewardForbiddenTeam(here);
   };
   sendTo(player, map);
 }
@@ -139,14 +150,14 @@ const Answers forbiddenLand = {
     }),
     on([](Player& player, const m_family_forbidden_fb_quit_tos&) { sendBack(player); }),
     on([](Player& player, const m_family_forbidden_fb_reward_tos&) {
-      const int scaling = forbiddenScaling(forbiddenRunIn(player, kCleared));
-      give(player,
-           {experience(std::int64_t{gameconfig::family_activity[kForbiddenLand]->exp} * scaling / 100)});
-      did(player, "familyForbiddenLand");
-      player.send(m_family_forbidden_fb_reward_toc{});
-      sendFamilyActivities(player);
+      collect(player, kForbiddenReward);
       sendBack(player);
     }),
+    whenCollected(kForbiddenReward,
+                  [](Player& player, const Collected&) {
+                    player.send(m_family_forbidden_fb_reward_toc{});
+                    sendFamilyActivities(player);
+                  }),
 };
 
 }  // namespace

@@ -97,6 +97,26 @@ void challengeGuardian(Player& player, const m_sharefml_boss_enter_tos& ask) {
   sendTo(player, map);
 }
 
+void claimGuardian(Player& player, const m_sharefml_boss_reward_tos& ask) {
+  const bool cleared = guardianOf(player, ask.fb_id).status == kGuardianCleared;
+  const SharefmlBossRow& row = *gameconfig::sharefml_boss[ask.fb_id];
+  requireLevel(player, row.pass_reward_level, row.pass_reward_grade);
+  claim(player, player.thisWeek<GuardianRewards>().claimed, row.fb_id, cleared,
+        thingsOf(player, row.pass_reward));
+  player.send(m_sharefml_boss_reward_toc{row.fb_id, 1});
+}
+
+/// On Monday the guardians are back.
+void deliverGuardians(Player& player) {
+  constexpr int sunday = 7;
+  if (weekday(player.now()) != sunday || player.role().base.family_id == 0) return;
+  for (const SharefmlBossRow& row : gameconfig::sharefml_boss)
+    if (guardianOf(player, row.fb_id).status == kGuardianCleared &&
+        !player.thisWeek<GuardianRewards>().claimed.contains(row.fb_id) &&
+        player.level() >= row.pass_reward_level && player.grade() >= row.pass_reward_grade)
+      claimGuardian(player, {row.fb_id});
+}
+
 const Answers familyGuardians = {
     on([](Player& player, const m_sharefml_boss_list_tos&) {
       sendGuardians<m_sharefml_boss_list_toc>(player);
@@ -112,14 +132,8 @@ const Answers familyGuardians = {
       player.send(m_sharefml_boss_sweep_toc{});
       sendGuardians<m_sharefml_boss_update_toc>(player);
     }),
-    on([](Player& player, const m_sharefml_boss_reward_tos& ask) {
-      const bool cleared = guardianOf(player, ask.fb_id).status == kGuardianCleared;
-      const SharefmlBossRow& row = *gameconfig::sharefml_boss[ask.fb_id];
-      requireLevel(player, row.pass_reward_level, row.pass_reward_grade);
-      claim(player, player.thisWeek<GuardianRewards>().claimed, row.fb_id, cleared,
-            thingsOf(player, row.pass_reward));
-      player.send(m_sharefml_boss_reward_toc{row.fb_id, 1});
-    }),
+    on(claimGuardian),
+    whenDayEnds(deliverGuardians),
 };
 
 }  // namespace

@@ -11,6 +11,7 @@
 namespace practice {
 namespace {
 
+constexpr const char* kRuneReward = "runeMission";
 enum RuneStatus : std::uint8_t { runeRunning, runeReady, runeFetched };
 
 struct RuneRun {
@@ -48,7 +49,11 @@ void followRuneMissions(Player& player) {
     const auto progress = static_cast<int>(std::min<std::int64_t>(
         runeProgress(player, found(gameconfig::rune_mission[mission.id])), mission.max_progress));
     if (std::exchange(mission.cur_progress, progress) == progress) continue;
-    if (progress == mission.max_progress) mission.reward_status = runeReady;
+    if (progress == mission.max_progress) {
+      mission.reward_status = runeReady;
+      earn(player, {kRuneReward, thingsOf(player, gameconfig::rune_mission[mission.id]->reward), mission.id,
+                    info.end_time});
+    }
     player.send(m_rune_mission_update_toc{mission});
   }
 }
@@ -80,20 +85,18 @@ void keepRuneRun(Player& player) {
   followRuneMissions(player);
 }
 
-void fetchRune(Player& player, const m_rune_mission_reward_tos& ask) {
-  m_rune_mission_info_toc& info = player.kept<RuneRun>().info;
-  const auto mission = std::ranges::find(info.mission_list, ask.id, &p_rune_mission::id);
-  require(player.now() < info.end_time, Error::notOpen);
-  require(mission != info.mission_list.end() && mission->reward_status == runeReady,
-          Error::claimedOrUnearned);
-  trade(player, {}, thingsOf(player, gameconfig::rune_mission[ask.id]->reward));
-  mission->reward_status = runeFetched;
-  player.send(m_rune_mission_reward_toc{*mission});
+void noteFetchedRune(Player& player, const Collected& rune) {
+  for (p_rune_mission& mission : player.kept<RuneRun>().info.mission_list) {
+    if (mission.id != rune.earned.id) continue;
+    mission.reward_status = runeFetched;
+    player.send(m_rune_mission_reward_toc{mission});
+  }
 }
 
 const Answers runeMissions = {
     on([](Player& player, const m_rune_mission_info_tos&) { player.send(player.kept<RuneRun>().info); }),
-    on(fetchRune),
+    on([](Player& player, const m_rune_mission_reward_tos& ask) { collect(player, kRuneReward, ask.id); }),
+    whenCollected(kRuneReward, noteFetchedRune),
     whenLoggedIn([](Player& player) { showRuneIcon(player); }),
     everySecond(keepRuneRun),
     forVeteran([](Player& player) {

@@ -111,6 +111,8 @@ void enterStages(Player& player, const m_auto_hang_fb_enter_tos& ask) {
   introduced ? sendToFarm(player) : player.send(m_auto_hang_fb_enter_toc{.enter_result = 1});
 }
 
+bool isChallenge(Map* map) { return map && map->state<StageChallenge>().running; }
+
 void loseChallenge(Player& player) {
   StageChallenge& challenge = player.map->state<StageChallenge>();
   if (challenge.running && !std::exchange(challenge.decided, true))
@@ -136,6 +138,18 @@ void winChallenge(Player& player, Monster& boss) {
   player.send(picked);
 }
 
+/// The result stands for a minute, unless the player leaves. One who has lost his line finds the boss still
+/// there.
+void endChallenge(Map& map) {
+  if (map.state<StageChallenge>().decided) {
+    for (Player* player : std::vector(map.players)) sendToFarm(*player);
+    return;
+  }
+  for (Player* player : map.players) loseChallenge(*player);
+  map.endIn(kMinute);
+  map.onTimeUp = endChallenge;
+}
+
 void beginChallenge(Player& player, const m_auto_hang_checkpoint_start_tos&) {
   const HangCheckpointRow& row = found(gameconfig::hang_checkpoint[stageOf(player)]);
   require(player.map && player.map->id == farmOf(player).map_id &&
@@ -153,17 +167,13 @@ void beginChallenge(Player& player, const m_auto_hang_checkpoint_start_tos&) {
   };
   map.onKill = winChallenge;
   map.onDeath = loseChallenge;
-  map.onTimeUp = [](Map& map) {
-    if (map.state<StageChallenge>().decided) return;
-    for (Player* player : map.players) loseChallenge(*player);
-    map.endIn(kMinute);
-  };
+  map.onTimeUp = endChallenge;
   player.send(m_auto_hang_checkpoint_start_toc{row.round, boss.tx, boss.ty});
   sendTo(player, map);
 }
 
 void leaveChallenge(Player& player, const m_auto_hang_checkpoint_quit_tos&) {
-  if (!player.map || !player.map->state<StageChallenge>().running) return;
+  if (!isChallenge(player.map)) return;
   player.send(m_auto_hang_checkpoint_quit_toc{});
   sendToFarm(player);
 }
@@ -242,7 +252,8 @@ const Answers idleStages = {
     whenLoggingOut([](Player& player) {
       IdleStages& stages = player.kept<IdleStages>();
       if (stages.introduced) stages.leftAt = player.now();
-      stages.leftFarming = player.instance && player.instance->id == farmOf(player).map_id;
+      stages.leftFarming =
+          player.instance && (player.instance->id == farmOf(player).map_id || isChallenge(player.instance));
     }),
     missionsCount(51, kIdleKills),
     missionsReach(77, Deeds::idleStage),

@@ -17,6 +17,7 @@ constexpr int kNoEntriesLeft = 342009;
 constexpr int kGuards = 6;  // in an instance without a boss
 constexpr int kAxe = 20000790;
 constexpr int kFestiveSweep = 5;  // times the reward, for whoever pays for a sweep during a celebration
+constexpr const char* kCopyReward = "copyReward";
 
 struct CopyEntries {
   std::map<int, int> made;       // in the whole day, by map
@@ -27,13 +28,12 @@ struct CopyCooldowns {
   std::map<int, int> bossBackAt;
 };
 struct CopyRun {
-  bool cleared = false, claimed = false;
+  bool cleared = false;
 };
-/// Of a player whose connection ended in an instance. The server may stop before he comes back.
+/// Of a player whose connection ended before the goal. The server may stop before he comes back.
 struct InterruptedCopy {
   int mapId = 0;  // 0: none
   std::int32_t awaitedUntil = 0;
-  bool cleared = false;  // the reward waits
 };
 
 /// The first section of a temple counts like an instance.
@@ -68,11 +68,10 @@ void recoverEntries(Player& player) {
 }
 
 void noteInterruption(Player& player) {
-  const bool counted = player.instance && gameconfig::everyDayFBVO[player.instance->id];
-  const CopyRun run = counted ? player.instance->state<CopyRun>() : CopyRun{.claimed = true};
+  Map* map = player.instance;
+  const bool runs = map && gameconfig::everyDayFBVO[map->id] && !map->state<CopyRun>().cleared;
   player.kept<InterruptedCopy>() =
-      run.claimed ? InterruptedCopy{}
-                  : InterruptedCopy{player.instance->id, player.now() + 5 * kMinute, run.cleared};
+      runs ? InterruptedCopy{map->id, player.now() + 5 * kMinute} : InterruptedCopy{};
 }
 
 Things ticketOf(int mapId) {
@@ -80,7 +79,7 @@ Things ticketOf(int mapId) {
   return ticket.size() == 2 ? Things{item(static_cast<int>(ticket[0]), ticket[1])} : Things{};
 }
 
-Things copyReward(const EveryDayFbVoRow& row, int multiple) {
+Things copyReward(const EveryDayFbVoRow& row, int multiple = 1) {
   Things reward = {experience(row.award_exp)};
   const auto ids = gameconfig::numbers(row.award_item);
   if (row.award_itemNum > 0 && !ids.empty())
@@ -88,13 +87,10 @@ Things copyReward(const EveryDayFbVoRow& row, int multiple) {
   return times(reward, multiple);
 }
 
-/// When the instance has ended meanwhile, its reward is paid. If the server has lost it, the entry and its
-/// ticket are given back.
+/// If the server has lost the instance, the entry and its ticket are given back.
 void settleInterruption(Player& player) {
   const InterruptedCopy copy = std::exchange(player.kept<InterruptedCopy>(), {});
-  if (copy.mapId == 0 || player.instance) return;
-  if (copy.cleared) return give(player, copyReward(found(gameconfig::everyDayFBVO[copy.mapId]), 1));
-  if (player.now() >= copy.awaitedUntil) return;
+  if (copy.mapId == 0 || player.instance || player.now() >= copy.awaitedUntil) return;
   CopyEntries& entries = player.today<CopyEntries>();
   for (int* count : {&entries.made[copy.mapId], &entries.used[copy.mapId]}) *count = std::max(0, *count - 1);
   give(player, ticketOf(copy.mapId));
@@ -133,7 +129,7 @@ void enterCopy(Player& player, const m_copy_enter_tos& ask) {
     entrant.send(m_copy_enter_toc{.map_id = map.id,
                                   .remain_time = map.endTime - entrant.now(),
                                   .monster_list = {type, count, count - map.monstersAlive()}});
-    if (map.state<CopyRun>().claimed)
+    if (map.state<CopyRun>().cleared && !waiting(entrant, kCopyReward))
       entrant.send(m_copy_reward_toc{.copy_type = static_cast<std::uint8_t>(row.copyType)});
   });
   const p_pos start = arrivalOn(row.mapId);
@@ -144,12 +140,10 @@ void enterCopy(Player& player, const m_copy_enter_tos& ask) {
   };
   map.onCleared = [&row](Player& killer) {
     constexpr int mountMap = 640010;  // has no claim button
-    killer.map->state<CopyRun>() = {.cleared = true, .claimed = row.mapId == mountMap};
+    killer.map->state<CopyRun>().cleared = true;
     did(killer, Deeds::clearedInstance, 1, row.mapId);
-    if (row.mapId == mountMap) {
-      give(killer, copyReward(row, 1));
-      killer.map->endIn(10);
-    }
+    if (row.mapId == mountMap) killer.map->endIn(10);
+    earn(killer, {kCopyReward, copyReward(row), row.mapId});
     if (row.cdInterval == 0) return;
     killer.kept<CopyCooldowns>().bossBackAt[row.mapId] = killer.now() + row.cdInterval;
     sendCopyCooldowns(killer);
@@ -158,15 +152,10 @@ void enterCopy(Player& player, const m_copy_enter_tos& ask) {
 }
 
 void claimCopy(Player& player, const m_copy_reward_tos& ask) {
-  Map& map = found(player.map, Error::badRequest);
-  const EveryDayFbVoRow& row = found(gameconfig::everyDayFBVO[map.id]);
-  CopyRun& run = map.state<CopyRun>();
-  require(run.cleared && !run.claimed, Error::claimedOrUnearned);
+  const EveryDayFbVoRow& row = found(gameconfig::everyDayFBVO[found(player.map, Error::badRequest).id]);
   const Multiple multiple = multipleOf(player, row, ask.reward_type);
   require(multiple.factor == 1 || player.vip() >= row.muti_vip, Error::notOpen);
-  trade(player, multiple.cost, copyReward(row, multiple.factor));
-  run.claimed = true;
-  player.send(m_copy_reward_toc{.copy_type = static_cast<std::uint8_t>(row.copyType)});
+  collect(player, kCopyReward, row.mapId, multiple.factor, multiple.cost);
 }
 
 void sweepCopy(Player& player, const m_copy_sweep_tos& ask) {
@@ -190,12 +179,6 @@ void sweepCopy(Player& player, const m_copy_sweep_tos& ask) {
                                .exp = row.award_exp * multiple.factor});
 }
 
-void requireClaimed(Player& player, const Departing&) {
-  if (!player.map) return;
-  const CopyRun& run = player.map->state<CopyRun>();
-  require(!run.cleared || run.claimed, "请先离开当前副本");
-}
-
 const Answers dailyInstances = {
     on([](Player& player, const m_copy_progress_tos&) { sendCopyProgress(player); }),
     on([](Player& player, const m_copy_cdfb_tos&) { sendCopyCooldowns(player); }),
@@ -206,7 +189,11 @@ const Answers dailyInstances = {
       player.send(m_copy_quit_toc{.map_id = found(player.map, Error::badRequest).id});
       sendBack(player);
     }),
-    when(requireClaimed),
+    whenCollected(kCopyReward,
+                  [](Player& player, const Collected& reward) {
+                    const auto type = gameconfig::everyDayFBVO[reward.earned.id]->copyType;
+                    player.send(m_copy_reward_toc{.copy_type = static_cast<std::uint8_t>(type)});
+                  }),
     whenLoggingOut(noteInterruption),
     whenLoggedIn(settleInterruption),
     everySecond(recoverEntries),

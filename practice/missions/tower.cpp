@@ -8,11 +8,12 @@
 namespace practice {
 namespace {
 
-constexpr int kTowerChallenges = 3, kTowerResets = 1;  // a day; going on to the next layer is free
+constexpr int kTowerChallenges = 3, kTowerResets = 1;  // a day
 constexpr int kSecondsAfterWin = 15, kVeteransLayer = 12;
 
 struct TowerProgress {
   int cleared = 0;  // since the last reset; the best is Deeds::towerLayer
+  int free = 0;     // the layer that takes no challenge: the one above a victory, or one left by a lost line
 };
 struct TowerDay {
   int challenges = 0, resets = 0;
@@ -39,39 +40,57 @@ void clearLayer(Player& player, const FbSanjieRow& row) {
     give(player, {item(static_cast<int>(reward.items.at(0).number), reward.items.at(1).number)});
 }
 
+/// A fight that ends before the victory has used its challenge.
+void loseLayer(Player& player) {
+  if (player.map->monstersAlive() > 0) player.kept<TowerProgress>().free = 0;
+}
+
 void enterTower(Player& player, const m_sanjie_tower_enter_tos& ask) {
   const MapServerVoRow& rules = found(gameconfig::mapServerVO[towerRules().map_id]);
   const FbSanjieRow& row = found(gameconfig::fb_sanjie[ask.layer]);
   requireLevel(player, rules.enter_min_level, rules.enter_min_grade);
-  require(row.layer == player.kept<TowerProgress>().cleared + 1, "本层未解锁，无法挑战");
-  if (!isInTower(player)) {
+  TowerProgress& progress = player.kept<TowerProgress>();
+  require(row.layer == progress.cleared + 1, "本层未解锁，无法挑战");
+  if (progress.free != row.layer) {
     require(player.today<TowerDay>().challenges < kTowerChallenges, Error::doneToday);
     player.today<TowerDay>().challenges++;
   }
+  progress.free = row.layer;  // until the fight is lost
 
   Map& map = openInstance(player.server, rules.map_id);
   const auto boss = gameconfig::numbers(row.boss_bron);
   const int bossId = static_cast<int>(boss.at(0));
   const MapCell lair = {static_cast<int>(boss.at(1)), static_cast<int>(boss.at(2))};
   found(map.spawn(bossId, lair, false)).aggressive = true;
-  map.onEnter = [&map, &row, bossId](Player& player) {
+  const auto offerWayUp = [&map](Player& winner) {
+    map.endIn(kSecondsAfterWin);
+    winner.send(m_sanjie_tower_finish_toc{.countdown = map.endTime});
+  };
+  // Whoever comes back from a lost line has all his time again.
+  map.onEnter = [&map, &row, bossId, offerWayUp](Player& player) {
     map.endIn(towerRules().time);
     player.send(m_sanjie_tower_enter_toc{.layer = row.layer, .boss_id = bossId, .end_time = map.endTime});
+    if (map.monstersAlive() == 0) offerWayUp(player);
   };
-  map.onCleared = [&map, &row](Player& killer) {
+  map.onCleared = [&row, offerWayUp](Player& killer) {
     clearLayer(killer, row);
-    map.endIn(kSecondsAfterWin);
-    killer.send(m_sanjie_tower_finish_toc{.countdown = map.endTime});
+    killer.kept<TowerProgress>().free = row.layer + 1;
+    offerWayUp(killer);
     sendTowerInfo(killer);
   };
-  map.onTimeUp = [](Map& map) { map.tell(m_sanjie_tower_quit_toc{}); };
+  map.onTimeUp = [](Map& map) {
+    for (Player* player : map.players) loseLayer(*player);
+    map.tell(m_sanjie_tower_quit_toc{});
+  };
   sendTowerInfo(player);
   sendTo(player, map);
 }
 
 void quitTower(Player& player, const m_sanjie_tower_quit_tos&) {
   player.send(m_sanjie_tower_quit_toc{});
-  if (isInTower(player)) sendBack(player);
+  if (!isInTower(player)) return;
+  loseLayer(player);
+  sendBack(player);
 }
 
 void takeTowerReward(Player& player, const m_sanjie_tower_daily_reward_tos&) {

@@ -17,6 +17,8 @@
 namespace practice {
 namespace {
 
+constexpr int kSkillRaceDays = 7;
+
 struct ContestClaims {
   Claimed ceremony, skills, competition, recharge;
   std::map<int, int> bought;  // by offer
@@ -65,12 +67,12 @@ bool talentsMastered(Player& player, const OpenSkillActRow& row) {
   return true;
 }
 
-void sendSkillRace(Player& player) {
-  m_open_skill_act_info_toc info{1, endOfServerDay(player.server, 7)};
+m_open_skill_act_info_toc skillRaceOf(Player& player) {
+  m_open_skill_act_info_toc info{1, endOfServerDay(player.server, kSkillRaceDays)};
   for (const OpenSkillActRow& row : gameconfig::open_skill_act)
     info.reward_list.push_back(
         {row.id, tierStatus(player.kept<ContestClaims>().skills, row.id, talentsMastered(player, row))});
-  player.send(info);
+  return info;
 }
 
 void claimSkillNode(Player& player, const m_open_skill_act_fetch_tos& ask) {
@@ -92,13 +94,13 @@ bool competitionReached(Player& player, const OpenCompetitionRow& row) {
                0) >= row.condition;
 }
 
-void sendCompetition(Player& player) {
+m_open_competition_info_toc competitionOf(Player& player) {
   m_open_competition_info_toc info{midnight(player.now()), endOfToday(player)};
   for (const OpenCompetitionRow& row : gameconfig::openCompetition)
     if (row.startDay == contestDay(player))
       info.list.push_back({row.id, tierStatus(player.kept<ContestClaims>().competition, row.id,
                                               competitionReached(player, row))});
-  player.send(info);
+  return info;
 }
 
 void claimCompetitionTier(Player& player, const m_open_competition_fetch_tos& ask) {
@@ -151,23 +153,40 @@ void claimRechargeTier(Player& player, const m_acc_recharge_fetch_tos& ask) {
   player.send(m_acc_recharge_fetch_toc{rechargeTiersOf(player).reward_list});
 }
 
+/// What can't be claimed tomorrow, or only for ingots.
+void deliverContests(Player& player) {
+  const auto reached = [](const p_reward& tier) { return tier.reward_status == 1; };
+  const int day = contestDay(player);
+  for (const p_reward& tier : ceremonyOf(player).reward_list)
+    if (reached(tier) && gameconfig::open_ceremony[tier.reward_id]->startDay == day)
+      claimCeremony(player, {tier.reward_id});
+  for (const p_reward& tier : rechargeTiersOf(player).reward_list)
+    if (reached(tier)) claimRechargeTier(player, {tier.reward_id});
+  for (const p_open_competition& tier : competitionOf(player).list)
+    if (tier.status == 1) claimCompetitionTier(player, {tier.id});
+  if (day != kSkillRaceDays) return;
+  for (const p_reward& tier : skillRaceOf(player).reward_list)
+    if (reached(tier)) claimSkillNode(player, {tier.reward_id});
+}
+
 void sendContests(Player& player) {
   switchIcon(player, ActIconConstant::OPEN_COMPETITIVE, contestDay(player) <= 22);
   player.send(ceremonyOf(player));
   player.send(rechargeTiersOf(player));
-  sendSkillRace(player);
-  sendCompetition(player);
+  player.send(skillRaceOf(player));
+  player.send(competitionOf(player));
   sendLimitedShop(player);
 }
 
 const Answers openingContests = {
     on(claimCeremony),
     on(claimSkillNode),
-    on([](Player& player, const m_open_competition_info_tos&) { sendCompetition(player); }),
+    on([](Player& player, const m_open_competition_info_tos&) { player.send(competitionOf(player)); }),
     on(claimCompetitionTier),
     on([](Player& player, const m_open_shop_info_tos&) { sendLimitedShop(player); }),
     on(buyLimited),
     on(claimRechargeTier),
+    whenDayEnds(deliverContests),
     whenLoggedIn(sendContests),
     whenNewDay(sendContests),
     when([](Player& player, const Deed& deed) {

@@ -30,7 +30,7 @@ enum HubType {
 };
 
 constexpr Deeds::Name kWonSiege = "wonSiege", kMerit = "merit";
-constexpr int kMeritOfABoss = 5;
+constexpr int kMeritOfABoss = 5, kAchievementDays = 7;
 
 struct OpeningClaims {
   Claimed tiers, steps, loginDays;
@@ -41,13 +41,14 @@ struct OpeningQuotas {
 
 int versionOf(Player& player) { return player.server.shared().kept<OpeningVersion>().version; }
 
+bool isDaily(Player& player, int type) { return type == spending && versionOf(player) != 1; }
+
 std::vector<const OpenServerActivityRow*> tiersToday(Player& player, int type) {
   const int day = player.server.serverDay();
-  const bool daily = type == spending && versionOf(player) != 1;
   std::vector<const OpenServerActivityRow*> tiers;
   for (const OpenServerActivityRow& row : gameconfig::openServerActivity)
     if (row.version == versionOf(player) && row.type == type &&
-        (daily ? row.startDay == day : row.startDay <= day && day <= row.endDay))
+        (isDaily(player, type) ? row.startDay == day : row.startDay <= day && day <= row.endDay))
       tiers.push_back(&row);
   return tiers;
 }
@@ -141,6 +142,17 @@ void claimHubTier(Player& player, const m_open_server_act_reward_tos& ask) {
   sendClaimableTypes(player);
 }
 
+/// Of the types whose last day this is.
+void deliverHubTiers(Player& player) {
+  std::set<int> types;
+  for (const OpenServerActivityRow& row : gameconfig::openServerActivity) types.insert(row.type);
+  for (const int type : types)
+    for (const auto* tier : tiersToday(player, type)) {
+      const bool isLastDay = isDaily(player, type) || tier->endDay == player.server.serverDay();
+      if (isLastDay && stateOf(player, *tier).status == 1) claimHubTier(player, {type * 10000 + tier->id});
+    }
+}
+
 void sendRaceRanks(Player& player, const m_open_server_act_rank_info_tos& ask) {
   m_open_server_act_rank_info_toc reply{ask.type};
   player.server.visitAll([&](Player& other) {
@@ -186,7 +198,7 @@ p_progress progressIn(Player& player, const OpenAchievementRow& task) {
 }
 
 m_open_achievement_info_toc achievementsOf(Player& player) {
-  m_open_achievement_info_toc info{endOfServerDay(player.server, 7)};
+  m_open_achievement_info_toc info{endOfServerDay(player.server, kAchievementDays)};
   for (const OpenAchievementRow& task : gameconfig::open_achievement)
     info.progress_list.push_back(progressIn(player, task));
   const auto done = std::ranges::count_if(
@@ -218,6 +230,12 @@ void claimAchievementStep(Player& player, const m_open_achievement_fetch_tos& as
         std::ranges::count(achievementsOf(player).reward_list, step.id, &p_reward::reward_id) > 0,
         thingsOf(player, step.common_reward));
   player.send(m_open_achievement_fetch_toc{{step.id, 2}});
+}
+
+void deliverAchievementSteps(Player& player) {
+  if (player.server.serverDay() != kAchievementDays) return;
+  for (const p_reward& step : achievementsOf(player).reward_list)
+    if (step.reward_status == 1) claimAchievementStep(player, {step.reward_id});
 }
 
 // --- Seven days ---
@@ -263,9 +281,11 @@ constexpr Deeds::Name kRewardedDeeds[] = {Deeds::level,   Deeds::killedBoss, Dee
 const Answers openingHub = {
     on([](Player& player, const m_open_server_act_info_tos& ask) { sendHubType(player, ask.type); }),
     on(claimHubTier),
+    whenDayEnds(deliverHubTiers),
     on(sendRaceRanks),
     on([](Player& player, const m_open_achievement_info_tos&) { player.send(achievementsOf(player)); }),
     on(claimAchievementStep),
+    whenDayEnds(deliverAchievementSteps),
     when([](Player& player, const Deed& deed) {
       constexpr Deeds::Name counted[] = {Deeds::wing, Deeds::killedBoss, Deeds::reinforce, Deeds::zhuling,
                                          Deeds::heroes};

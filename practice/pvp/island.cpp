@@ -14,6 +14,7 @@ namespace practice {
 namespace {
 
 constexpr int kLanding = 300001, kTempleHall = 300006, kFirstTemple = 300007, kLastTemple = 300010;
+constexpr const char* kHuntReward = "demonHunt";
 constexpr int kHuntsADay = 5, kHuntKills = 10, kFullEnergy = 1000;
 enum HuntStatus { kHuntOffered = 1, kHunting, kHunted, kHuntsDone };
 enum EnergyStatus : std::uint8_t { kBeforeTen = 1, kEnergyFilling, kTemplesOpen, kTemplesOver };
@@ -44,27 +45,34 @@ void sendHunt(Player& player) {
       m_cross_expmission_info_toc{hunt.status, huntRow().id, kHuntsADay, hunt.done, kHuntKills, hunt.kills});
 }
 
+void endHunt(Player& player) {
+  player.today<IslandHunt>().status = kHunted;
+  Things reward = thingsOf(player, huntRow().reward2);
+  reward.push_back(experience(huntRow().reward1));
+  earn(player, {kHuntReward, reward});
+}
+
 void doHunt(Player& player, const m_cross_expmission_do_tos& ask) {
   IslandHunt& hunt = player.today<IslandHunt>();
   const bool atOnce = ask.option == 2;
   require(hunt.status == kHuntOffered || (atOnce && hunt.status == kHunting), Error::badRequest);
   if (atOnce) pay(player, thingsOf(player, huntRow().quick_pay));
-  hunt.status = atOnce ? kHunted : kHunting;
+  atOnce ? endHunt(player) : void(hunt.status = kHunting);
   sendHunt(player);
 }
 
 void claimHunt(Player& player, const m_cross_expmission_fetch_tos& ask) {
+  const CrossExpmissionRow& row = huntRow();
+  require(ask.option >= 1 && ask.option <= 3, Error::badRequest);
+  collect(player, kHuntReward, {}, ask.option,
+          {anyGold(ask.option == 3   ? row.three_finish
+                   : ask.option == 2 ? row.two_finsh
+                                     : 0)});
+}
+
+void offerNextHunt(Player& player, const Collected&) {
   IslandHunt& hunt = player.today<IslandHunt>();
   const CrossExpmissionRow& row = huntRow();
-  require(hunt.status == kHunted, Error::claimedOrUnearned);
-  require(ask.option >= 1 && ask.option <= 3, Error::badRequest);
-  Things reward = thingsOf(player, row.reward2);
-  reward.push_back(experience(row.reward1));
-  trade(player,
-        {anyGold(ask.option == 3   ? row.three_finish
-                 : ask.option == 2 ? row.two_finsh
-                                   : 0)},
-        times(reward, ask.option));
   hunt = {hunt.done + 1 < kHuntsADay ? kHuntOffered : kHuntsDone, hunt.done + 1};
   if (hunt.done == row.reward_times) {
     for (const Thing& extra : thingsOf(player, row.extra_reward1))
@@ -112,7 +120,7 @@ void countIslandKill(Player& player, const Killed& kill) {
   }
   IslandHunt& hunt = player.today<IslandHunt>();
   if (hunt.status != kHunting) return;
-  if (++hunt.kills >= kHuntKills) hunt.status = kHunted;
+  if (++hunt.kills >= kHuntKills) endHunt(player);
   sendHunt(player);
 }
 
@@ -161,6 +169,7 @@ const Answers island = {
     onIf([](Player&, const m_cross_server_quit_tos& ask) { return ask.map_id == kLanding; }, sailHome),
     on(doHunt),
     on(claimHunt),
+    whenCollected(kHuntReward, offerNextHunt),
     when(countIslandKill),
     when(checkIslandTravel),
     when([](Server&, const MapOpened& opened) {

@@ -26,6 +26,7 @@ constexpr int kPointsPerKill = 30, kCampSeconds = 45, kPeaceSeconds = 15, kSurvi
 constexpr int kCampNotice = 5, kRivalReturns = 10;  // seconds
 constexpr double kShareInACrowd = 0.45;
 
+/// Kept over midnight, which a race may outlast.
 struct RaceStanding {
   int activity = 0;  // 0 once it was paid
   int score = 0;
@@ -33,7 +34,7 @@ struct RaceStanding {
 };
 
 std::vector<p_race_score2> raceRanking(Player& player) {
-  const RaceStanding& mine = player.today<RaceStanding>();
+  const RaceStanding& mine = player.kept<RaceStanding>();
   std::vector<p_race_score2> list{{player.id(), player.level(), static_cast<int>(totalPower(player)),
                                    static_cast<std::uint8_t>(player.category()), mine.score, 0, 1,
                                    player.name()}};
@@ -54,7 +55,7 @@ int sendRaceRanks(Player& player, int race) {
     if (entry.role_id == player.id()) place = entry.rank;
   }
   player.send(ranks);
-  player.send(m_race_score_toc{race, player.today<RaceStanding>().score, static_cast<std::int16_t>(place)});
+  player.send(m_race_score_toc{race, player.kept<RaceStanding>().score, static_cast<std::int16_t>(place)});
   return place;
 }
 
@@ -114,20 +115,20 @@ void runScoredRace(Player& joiner, Map& map, const ActivityRow& row) {
   const int race = row.actType2;
   for (const Rival& rival : rivals()) enterRival(map, joiner, rival, map.near({row.enterX, row.enterY}, 9));
   map.onEnter = [&row, race](Player& player) {
-    RaceStanding& mine = player.today<RaceStanding>();
+    RaceStanding& mine = player.kept<RaceStanding>();
     if (mine.activity != row.id) mine = {row.id};
     player.send(m_map_option_toc{.countdown = activityEnd(player.server, row.id)});
     sendRaceRanks(player, race);
   };
   map.onKill = [race](Player& killer, Monster& fallen) {
-    killer.today<RaceStanding>().score += kPointsPerKill;
+    killer.kept<RaceStanding>().score += kPointsPerKill;
     sendRaceRanks(killer, race);
     const Rival& rival = *killer.map->state<RaceCamps>().rivals.at(fallen.info.monsterid);
     returnRival(*killer.map, rival, fallen.home);
   };
   map.onSecond = [race](Map& field) {
     for (Player* player : field.players) {
-      const int seconds = ++player->today<RaceStanding>().seconds;
+      const int seconds = ++player->kept<RaceStanding>().seconds;
       if (seconds % 5 == 0) sendRaceRanks(*player, race);
       if (seconds % kCampSeconds != 0) continue;
       player->send(m_race_notify_toc{.type = 10});
@@ -141,8 +142,8 @@ void payRacers(Server& server, const ActivityEnded& ended) {
   if (ended.id != kNightBattle && ended.id != kSecretTrial) return;
   const int race = found(gameconfig::activity[ended.id]).actType2;
   server.visitAll([&](Player& player) {
-    if (player.today<RaceStanding>().activity != ended.id) return;
-    player.today<RaceStanding>().activity = 0;
+    if (player.kept<RaceStanding>().activity != ended.id) return;
+    player.kept<RaceStanding>().activity = 0;
     const int place = sendRaceRanks(player, race);
     if (ended.id == kSecretTrial)
       payTrialPlace(player, race, place);
@@ -157,6 +158,7 @@ void payRacers(Server& server, const ActivityEnded& ended) {
 struct SurvivorField {
   std::int32_t fightFrom = 0;
   bool fights = false;
+  std::set<double> decided;  // who has won or fallen
 };
 struct SurvivorResult {
   std::int32_t run = 0;  // the end of the activity in which it was decided
@@ -178,6 +180,31 @@ void tellSurvivors(Map& map) {
                                         activityEnd(map.server, kLastSurvivor)});
 }
 
+void decideSurvivor(Player& player, bool won) {
+  constexpr int experiencePill = 22800101, kBestUnderHeaven = 1074;
+  sendLetter(player, won ? "天下第一获胜奖励" : "天下第一参与奖励", "感谢参加天下第一，金币奖励已直接发放。",
+             times({item(experiencePill), boundSilver(100000)}, won ? 5 : 1));
+  if (won) grantTitle(player, kBestUnderHeaven);
+  player.send(m_war_terminator_result_toc{won});
+  player.kept<SurvivorResult>().run = activityEnd(player.server, kLastSurvivor);
+  leaveSurvivorsSoon(player);
+}
+
+/// Whoever still stands alone has won. When the time is up, the others have only taken part.
+void decideSurvivors(Map& field, bool timeIsUp) {
+  std::set<double>& decided = field.state<SurvivorField>().decided;
+  std::vector<double> standing;
+  field.visitAll([&](Player& player) {
+    if (!player.isCompanion() && !decided.contains(player.id())) standing.push_back(player.id());
+  });
+  const bool won = standing.size() == 1 && field.state<SurvivorField>().fights && field.monstersAlive() == 0;
+  if (!won && !timeIsUp) return;
+  for (const double role : standing) {
+    decided.insert(role);
+    field.server.visit(role, [won](Player& player) { decideSurvivor(player, won); });
+  }
+}
+
 void runLastSurvivor(Map& map) {
   map.state<Knockout>().on = true;
   map.state<SurvivorField>().fightFrom = static_cast<std::int32_t>(map.server.now()) + kPeaceSeconds;
@@ -195,18 +222,13 @@ void runLastSurvivor(Map& map) {
     tellSurvivors(field);
   };
   map.onKill = [](Player& killer, Monster&) { tellSurvivors(*killer.map); };
-  const auto decide = [](Player& player, bool won) {
-    constexpr int experiencePill = 22800101, kBestUnderHeaven = 1074;
-    sendLetter(player, won ? "天下第一获胜奖励" : "天下第一参与奖励",
-               "感谢参加天下第一，金币奖励已直接发放。",
-               times({item(experiencePill), boundSilver(100000)}, won ? 5 : 1));
-    if (won) grantTitle(player, kBestUnderHeaven);
-    player.send(m_war_terminator_result_toc{won});
-    player.kept<SurvivorResult>().run = activityEnd(player.server, kLastSurvivor);
-    leaveSurvivorsSoon(player);
+  map.onCleared = [](Player& player) { decideSurvivors(*player.map, false); };
+  map.onDeath = [](Player& player) {
+    if (!player.map->state<SurvivorField>().decided.insert(player.id()).second) return;
+    decideSurvivor(player, false);
+    decideSurvivors(*player.map, false);
   };
-  map.onCleared = [decide](Player& player) { decide(player, true); };
-  map.onDeath = [decide](Player& player) { decide(player, false); };
+  map.onTimeUp = [](Map& field) { decideSurvivors(field, true); };
 }
 
 void joinRace(Player& player, const m_race_join_tos& ask) {

@@ -109,9 +109,7 @@ void startDuel(Player& player, int mapId, const Rival& rival, double secondsAfte
   };
   map.onCleared = [decide](Player& fighter) { decide(fighter, true); };
   map.onDeath = [decide](Player& fighter) { decide(fighter, false); };
-  map.onTimeUp = [decide](Map& ended) {
-    for (Player* fighter : ended.players) decide(*fighter, false);
-  };
+  map.onTimeUp = [decide](Map& ended) { ended.visitAll([&](Player& fighter) { decide(fighter, false); }); };
   refreshAttributes(player, {.heal = true});
   sendTo(player, map);
 }

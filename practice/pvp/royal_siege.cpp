@@ -51,7 +51,7 @@ void sendRoyalSiege(Player& player) {
   if (!isBesieging(player)) return;
   const auto& palace = player.server.shared().kept<RoyalPalace>();
   const std::int16_t rate = player.map->id == kRoyalPalace ? 200 : 100;
-  player.send(m_activity_siege_info_toc{palace.familyId, rate, player.today<RoyalSiegeGains>().exp,
+  player.send(m_activity_siege_info_toc{palace.familyId, rate, player.kept<RoyalSiegeGains>().exp,
                                         palace.heldFrom, activityEnd(player.server, kRoyalSiege),
                                         palace.familyName});
 }
@@ -154,7 +154,7 @@ void payBesieger(Player& player) {
   constexpr int prestigeToken = 25115005, ironRuler = 1006, lordOfTheCity = 1019;
   if (player.server.shared().kept<RoyalPalace>().kingId == player.id())
     for (const int title : {ironRuler, lordOfTheCity}) grantTitle(player, title);
-  if (std::exchange(player.today<RoyalSiegeGains>().exp, 0) == 0) return;
+  if (std::exchange(player.kept<RoyalSiegeGains>().exp, 0) == 0) return;
   if (holdsPalace(player))
     sendLetter(player, "皇城争霸获胜奖励", "你的一方守住了皇宫。", {item(prestigeToken, 10)});
   else
@@ -217,7 +217,7 @@ const Answers royalSiege = {
       if (player.now() % 5 != 0 || !isBesieging(player)) return;
       const int gained = player.map->id == kRoyalPalace ? 20000 : 10000;
       gainExp(player, gained);
-      player.today<RoyalSiegeGains>().exp += gained;
+      player.kept<RoyalSiegeGains>().exp += gained;
       sendRoyalSiege(player);
     }),
 };

@@ -37,11 +37,25 @@ void requireDigSpot(Player& player) {
           "这里没有宝藏");
 }
 
+const CrossBoxRoomRow& boxPrices(Player& player) {
+  return found(gameconfig::cross_box_room[std::clamp(player.today<TreasureBoxesOpened>().count, 1, 4)]);
+}
+
+/// Those that cost nothing.
+void giveOpenBoxes(Map& room) {
+  room.visitAll([&room](Player& digger) {
+    for (std::size_t box = 0; box < std::size(kBoxContents); ++box)
+      if (room.state<TreasureBoxes>().status[box] == kBoxOpened && boxPrices(digger).gold_consume == 0)
+        give(digger, {item(kBoxContents[box].first, kBoxContents[box].second)});
+  });
+}
+
 void enterTreasureRoom(Player& player, const m_copy_enter_tos&) {
   requireDigSpot(player);
   pay(player, {item(kTreasureMapItem)});
   Map& room = openInstance(player.server, kTreasureRoom, 5 * kMinute);
   room.onEnter = [](Player& digger) { digger.send(m_map_option_toc{.countdown = digger.map->endTime}); };
+  room.onTimeUp = giveOpenBoxes;
   sendTo(player, room, {19, 28});
   addIslandEnergy(player.server, 100);
 }
@@ -49,12 +63,11 @@ void enterTreasureRoom(Player& player, const m_copy_enter_tos&) {
 void takeBox(Player& player, const m_cross_box_room_fetch_tos& ask) {
   BoxStatus& status = boxStatus(player, ask.box_id);
   require(status == kBoxOpened, Error::claimedOrUnearned);
-  const CrossBoxRoomRow& prices =
-      found(gameconfig::cross_box_room[std::clamp(player.today<TreasureBoxesOpened>().count, 1, 4)]);
+  const CrossBoxRoomRow& prices = boxPrices(player);
   const bool doubled = ask.multiple == 2;
   const auto [type, count] = kBoxContents[ask.box_id - 1];
-  trade(player, {anyGold(prices.gold_consume + (doubled ? prices.multiple_2 : 0))},
-        {item(type, doubled ? 2 * count : count)});
+  pay(player, {anyGold(prices.gold_consume + (doubled ? prices.multiple_2 : 0))});
+  give(player, {item(type, doubled ? 2 * count : count)});
   status = kBoxTaken;
   player.send(m_cross_box_room_fetch_toc{});
 }

@@ -125,9 +125,10 @@ void playSecond(Map& arena) {
 void decideMatch(Map& arena, TrioResult result) {
   TrioMatch& match = arena.state<TrioMatch>();
   const auto decided = std::exchange(match.decided, nullptr);
-  Player* client = arena.find(match.clientId);
-  if (!decided || !client) return;
-  decided(*client, result);
+  if (!decided) return;
+  arena.visitAll([&](Player& fighter) {
+    if (fighter.id() == match.clientId) decided(fighter, result);
+  });
   arena.endIn(kShowingResult);
 }
 

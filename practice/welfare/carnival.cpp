@@ -38,6 +38,11 @@ std::vector<Tier> ingotTiers(const Claimed& claimed, std::int64_t ingots) {
   return tiers;
 }
 
+void deliverTiers(Player& player, Claimed& claimed, std::int64_t ingots) {
+  for (int tier = 1; reachesTier(ingots, tier); ++tier)
+    if (!claimed.contains(tier)) claimTier(player, claimed, tier, true);
+}
+
 // --- The carnival ---
 
 struct CarnivalDay {
@@ -118,6 +123,11 @@ const Answers carnival = {
       player.send(m_wonderful_sell_info_toc{player.today<CarnivalDay>().offers});
     }),
     on(buyAtCarnival, refusedIn<m_wonderful_sell_buy_toc>),
+    whenDayEnds([](Player& player) {
+      CarnivalDay& day = player.today<CarnivalDay>();
+      deliverTiers(player, day.recharge, ingotsToday(player, Deeds::recharged));
+      deliverTiers(player, day.consume, ingotsToday(player, Deeds::spentGold));
+    }),
     whenLoggedIn([](Player& player) {
       switchIcon(player, ActIconConstant::CARNIVAL_ICON, true);
       sendCarnivalRedPoints(player);
@@ -182,6 +192,9 @@ void verifyPhone(Player& player, const m_kefu_award_tos& ask) {
 const Answers invitations = {
     on(sendReturnRewards),
     on(claimReturnReward, refusedIn<m_role_return_reward_toc>),
+    whenDayEnds([](Player& player) {
+      deliverTiers(player, player.kept<ReturnClaims>().recharge, ingotsToday(player, Deeds::recharged));
+    }),
     on([](Player& player, const m_kefu_info_tos&) { sendPhone(player); }),
     on([](Player& player, const m_kefu_get_code_tos&) {
       player.send(m_kefu_get_code_toc{player.now() + kMinute});

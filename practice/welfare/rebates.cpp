@@ -64,17 +64,12 @@ Things rewardOf(Player& player, const CompetitionRow& row) {
   return reward;
 }
 
-struct SuitContestWeek {
-  int number = 0;  // the last week in which the player came
-};
-
-/// Nobody claims the suit contest: once its week is over, a letter brings what was reached.
-void paySuitContest(Player& player) {
-  const int week = weekOfDay(dayNumber(player.now()));
-  if (const int last = std::exchange(player.kept<SuitContestWeek>().number, week); last == 0 || last == week)
-    return;
+/// What was reached in the week and not claimed comes by letter.
+void deliverRebates(Player& player) {
+  constexpr int sunday = 7;
+  if (weekday(player.now()) != sunday || totalThisWeek(player, Deeds::loginDays) == 0) return;
   for (const CompetitionRow& row : gameconfig::competition)
-    if (row.type == kSuitContest && rebateEarned(player, row))
+    if (rebateEarned(player, row) && player.thisWeek<RebateClaims>().serials.insert(row.serialno).second)
       sendLetter(player, std::string(row.biaoti), std::string(row.zhengwen), rewardOf(player, row));
 }
 
@@ -105,7 +100,7 @@ const Answers rebates = {
       switchIcon(player, ActIconConstant::LEISHEN_ICON_BIPING, true);
       switchIcon(player, ActIconConstant::SHENHUATAOZHUANG_ICON, true);
     }),
-    whenNewDay(paySuitContest),
+    whenDayEnds(deliverRebates),
     command("hammer GRADE",
             [](Player& player, const Words& words) { reached(player, "hammerGrade", words.number(0)); }),
     forVeteran([](Player& player) { setTotal(player, "hammerGrade", 2); }),

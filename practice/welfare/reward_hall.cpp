@@ -34,7 +34,7 @@ OnlineWeeks& onlineWeeks(Player& player) {
   return weeks;
 }
 
-void sendOnlineGifts(Player& player) {
+m_online_reward_info_toc onlineGiftsOf(Player& player) {
   const OnlineWeeks& weeks = onlineWeeks(player);
   m_online_reward_info_toc info{secondsToday(player), weeks.earnedLastWeek, weeks.earned,
                                 weeks.claimed ? 2 : weeks.earnedLastWeek > 0};
@@ -44,8 +44,10 @@ void sendOnlineGifts(Player& player) {
         {gift.rewardID,
          static_cast<std::uint8_t>(claimed ? 2 : info.daily_time >= gift.onlineMinute * kMinute)});
   }
-  player.send(info);
+  return info;
 }
+
+void sendOnlineGifts(Player& player) { player.send(onlineGiftsOf(player)); }
 
 void fetchOnlineGift(Player& player, const m_online_reward_fetch_tos& ask) {
   if (ask.type == 2) {
@@ -64,6 +66,16 @@ void fetchOnlineGift(Player& player, const m_online_reward_fetch_tos& ask) {
           secondsToday(player) >= gift.onlineMinute * kMinute, items);
   }
   player.send(m_online_reward_fetch_toc{ask.type, ask.reward_id});
+}
+
+void deliverOnlineGifts(Player& player) {
+  constexpr int daily = 1, weekly = 2, sunday = 7;
+  const m_online_reward_info_toc gifts = onlineGiftsOf(player);
+  for (const auto& [id, status] : gifts.daily_list)
+    if (status == 1) fetchOnlineGift(player, {daily, id});
+  const OnlineWeeks& weeks = onlineWeeks(player);
+  if (weekday(player.now()) == sunday && weeks.earnedLastWeek > 0 && !weeks.claimed)
+    fetchOnlineGift(player, {weekly});
 }
 
 void countTimeOnline(Player& player, const Deed& deed) {
@@ -171,6 +183,7 @@ void pray(Player& player, const m_caishen_fetch_tos& ask) {
 const Answers rewardHall = {
     on([](Player& player, const m_online_reward_info_tos&) { sendOnlineGifts(player); }),
     on(fetchOnlineGift),
+    whenDayEnds(deliverOnlineGifts),
     whenDid(Deeds::secondsOnline, countTimeOnline),
     command("online MINUTES",
             [](Player& player, const Words& words) {

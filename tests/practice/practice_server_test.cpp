@@ -76,7 +76,7 @@ TEST_F(PracticeServer, CharactersSurviveTheServer) {
   }
   server.poll(11);
   {
-    Server next({.saveFile = saveFile});
+    Server next({.saveFile = saveFile, .now = server.now()});
     Client client(next);
     const auto account = client.ask<m_role_auth_toc>(m_role_auth_tos{.account_name = "tester"});
     ASSERT_EQ(account.role_infos.size(), 1u);

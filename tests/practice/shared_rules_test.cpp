@@ -94,7 +94,7 @@ TEST_F(SharedRules, ACostIsPaidWholeOrNotAtAll) {
   EXPECT_EQ(totalToday(player, Deeds::spentGold), 20);
 }
 
-TEST_F(SharedRules, ARewardIsClaimedOnceAndOnlyWithRoomForIt) {
+TEST_F(SharedRules, ARewardIsClaimedOnce) {
   Player& player = client.play({.sex = 2, .category = 2, .silver = 0});
   const Things reward =
       thingsOf(player, "{21000200,500}|{1,1011001,1}|{2,1012001,2}|{clothes,{1022001,10220012,1}}");
@@ -102,9 +102,6 @@ TEST_F(SharedRules, ARewardIsClaimedOnceAndOnlyWithRoomForIt) {
   const auto take = [&](bool earned) {
     return refusalOf([&] { claim(player, claimed, 1, earned, reward); });
   };
-  const auto size = std::exchange(bagOf(player).grid_number, bagOf(player).goods.size() + 2);
-  EXPECT_EQ(take(true), Error::bagFull);
-  bagOf(player).grid_number = size;
   EXPECT_EQ(take(false), Error::claimedOrUnearned);
   EXPECT_EQ(take(true), 0);
   EXPECT_EQ(take(true), Error::claimedOrUnearned);

@@ -3,6 +3,7 @@
 #include "gamecore/modules/activities/shiMuMiShi/shi_mu_mi_shi_events.h"
 #include "gamecore/modules/activities/shiMuMiShi/shi_mu_mi_shi_model.h"
 #include "gamecore/modules/activities/shiMuMiShi/shi_mu_mi_shi_views.h"
+#include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/scene/scene_ports.h"
 
 namespace {
@@ -36,8 +37,12 @@ class ShiMuMiShiController : public ActivityFeature {
     constexpr int pause = 2;  // seconds
     if (lastReport_ && std::abs(GameGlobal.serverTime - *lastReport_) < pause) return;
     lastReport_ = GameGlobal.serverTime;
-    ProtoManager::send(
-        m_activity_stone_maze_change_tos{static_cast<std::uint8_t>(ShiMuMiShiModel::getDirection(cell))});
+    const auto report = [direction = static_cast<std::uint8_t>(ShiMuMiShiModel::getDirection(cell))] {
+      ProtoManager::send(m_activity_stone_maze_change_tos{direction});
+    };
+    // From the last floors on, the exits lead out of the maze.
+    GameGlobal.map.mapId >= ShiMuMiShiModel::rewardFloor ? Instances::askToLeave(ui::noWindow(), report)
+                                                         : report();
   }
 
   std::optional<std::int64_t> lastReport_;

@@ -25,10 +25,7 @@ Markup rewardLine(const ActivityStoneMazeRewardRow& row, bool isLast) {
 /// Whoever comes back starts on the first floor.
 Markup lossByLeaving() {
   constexpr int firstFloor = 880001;
-  const int mapId = GameGlobal.map.mapId;
-  if (mapId == firstFloor) return {};
-  const bool rewardWaits = mapId == ShiMuMiShiModel::rewardFloor && maze().rank == 0;
-  return markup("退出后{}需从第一层重新开始，是否退出？", rewardWaits ? "将失去尚未领取的名次奖励，并" : "");
+  return GameGlobal.map.mapId == firstFloor ? "" : "退出后需从第一层重新开始，是否退出？";
 }
 
 }  // namespace

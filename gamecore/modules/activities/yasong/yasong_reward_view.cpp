@@ -4,7 +4,6 @@
 #include "gamecore/common/vip_alerts.h"
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/modules/activities/yasong/yasong_views.h"
-#include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/role_events.h"
 #include "gamecore/ui/bound_gold_tip.h"
 
@@ -21,19 +20,31 @@ bool mayClaimDouble() { return myRole.super_vip_level >= YasongModel::getDoubleV
 }  // namespace
 
 YasongRewardView::YasongRewardView(const OpenClose& how)
-    : BasePanel({.style = ui::PanelStyle::small, .size = {360, 290}}), outcome_(*how.get<YasongOutcome>()) {
-  setTitleLabel2(outcome_.issucc ? "押送成功" : "押送失败", 24,
-                 outcome_.issucc ? ui::color::yellow : ui::color::red);
+    : BasePanel({.style = ui::PanelStyle::small, .size = {360, 290}}) {
   form_.centred("rewards", ui::new9Spr("#common/panel0_2.png", {320, 126}));
   rewards_ = form_.centred("rewards", ui::newHtmlLabel("", {.lineGap = 10}));
-  showRewards(1);
-  outcome_.issucc ? createClaimBtns() : createOkBtn();
+  reopen(how);
 
   keep(YasongModel::getInstance().fetched.listen([this](int type) {
     if (claimWidgets_.empty()) return;
+    if (closing_) return BasePanel::onCloseClickedHandler();
     if (type == doubleClaim) showRewards(2);
     createOkBtn();
   }));
+}
+
+void YasongRewardView::reopen(const OpenClose& how) {
+  outcome_ = *how.get<YasongOutcome>();
+  setTitleLabel2(outcome_.issucc ? "押送成功" : "押送失败", 24,
+                 outcome_.issucc ? ui::color::yellow : ui::color::red);
+  showRewards(1);
+  removeBtns();
+  outcome_.issucc ? createClaimBtns() : createOkBtn();
+}
+
+void YasongRewardView::removeBtns() {
+  for (const Ref<>& widget : std::exchange(claimWidgets_, {})) ui::removeSelf(widget);
+  ui::removeSelf(okBtn_);
 }
 
 void YasongRewardView::showRewards(int factor) {
@@ -72,12 +83,14 @@ void YasongRewardView::createClaimBtns() {
 }
 
 void YasongRewardView::createOkBtn() {
-  for (const Ref<>& widget : std::exchange(claimWidgets_, {})) ui::removeSelf(widget);
+  removeBtns();
   const bool again = YasongModel::getInstance().hasEscortsLeft();
-  form_.centred("okBtn", ui::newBlueButton(again ? "再来一次" : "确 定"))->onClick([this, again] {
+  const auto okBtn = form_.centred("okBtn", ui::newBlueButton(again ? "再来一次" : "确 定"));
+  okBtn->onClick([this, again] {
     if (again) TimerManager::addTimeOut([] { GameUtil::carryToNpcAndOpen(kEscortNpc); }, 0.2);
     BasePanel::onCloseClickedHandler();
   });
+  okBtn_ = okBtn;
 }
 
 void YasongRewardView::claimDouble() {
@@ -94,11 +107,7 @@ void YasongRewardView::claimDouble() {
 
 void YasongRewardView::onCloseClickedHandler() {
   if (claimWidgets_.empty()) return BasePanel::onCloseClickedHandler();
-  const auto claimAndClose = [this] {
-    constexpr int itemKinds = 2;
-    // The server would refuse the claim, and no other window can repeat it.
-    if (BagModel::getInstance().getRemainingSpace() < itemKinds) return ui::showTip("背包已满，请先清理背包");
-    if (requestReward(singleClaim)) BasePanel::onCloseClickedHandler();
-  };
-  ui::confirm(*this, "是否领取单倍奖励！", claimAndClose, "yasong_single");
+  // The window stays until the answer has come.
+  ui::confirm(
+      *this, "是否领取单倍奖励！", [this] { closing_ = requestReward(singleClaim); }, "yasong_single");
 }

@@ -60,9 +60,12 @@ class YasongRewardView : public ui::BasePanel, public LastingView {
  public:
   explicit YasongRewardView(const OpenClose& how);
 
+  /// The outcome of the next escort takes the place of this one.
+  void reopen(const OpenClose& how);
   void onCloseClickedHandler() override;
 
  private:
+  void removeBtns();
   void showRewards(int factor);
   void createClaimBtns();
   void createOkBtn();
@@ -72,6 +75,8 @@ class YasongRewardView : public ui::BasePanel, public LastingView {
   ui::Form form_{*this, "YasongRewardView"};
   Ref<ui::HtmlLabel> rewards_;
   std::vector<Ref<>> claimWidgets_;  // empty: nothing is left to claim
+  Ref<> okBtn_;
+  bool closing_ = false;  // once the claim is answered
 };
 
 /// The rewards of a successful escort on tiles, with or without their counts.

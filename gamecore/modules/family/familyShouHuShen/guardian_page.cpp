@@ -11,6 +11,7 @@
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/family/familyShouHuShen/guardian_views.h"
 #include "gamecore/modules/instances/boss/boss.h"
+#include "gamecore/modules/instances/boss/boss_events.h"
 #include "gamecore/modules/instances/dungeon/fb_count_down_model.h"
 #include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/ui/value_bar.h"
@@ -100,11 +101,17 @@ FlmShouHuShenFbInforView::FlmShouHuShenFbInforView(const SharefmlBossRow& row, i
   form_.line("rewardCaption", "奖励预览：");
   form_.add("rewards", newSmallRewardRow(goodsOf(GameUtil::parseReward(row.enter_reward))));
   form_.picture("line", "#common/titleLine.png");
-  ui::countDownTo(*form_.line("time", "", {.size = 18, .color = ui::color::red}), endTime,
-                  {.before = "剩余时间："});
+  const auto time = form_.line("time", "", {.size = 18, .color = ui::color::red});
   form_.button("quitBtn", ui::newBlueButtonSmall("退出"),
                [this] { Instances::askToLeave(*this, BossController::m_copy_quit_tos); });
-  if (endTime > GameGlobal.serverTime)
-    FBCountDownModel::showCountDown(
-        *this, {.totalNum = static_cast<int>(endTime - GameGlobal.serverTime), .offsetY = 200});
+  const auto countDown = [this, time](std::int64_t end) {
+    ui::countDownTo(*time, end, {.before = "剩余时间："});
+    if (end > GameGlobal.serverTime)
+      FBCountDownModel::showCountDown(
+          *this, {.totalNum = static_cast<int>(end - GameGlobal.serverTime), .offsetY = 200});
+  };
+  countDown(endTime);
+  // The map closes soon after the guardian's defeat.
+  listen(EventType::UPDATE_SPARE_TIME,
+         [countDown](const m_map_option_toc& push) { countDown(push.countdown); });
 }

@@ -117,10 +117,13 @@ const FeatureOf<Leaving> registered{"dungeon"};
 void askToLeave(Node& owner, std::function<void()> leave) {
   const Markup question = Agreement::given ? Markup() : questionOnLeaving();
   if (question.empty()) return leave();
-  const auto dialog = ui::confirm(owner, question, [leave = std::move(leave)] {
-    const Agreement agreement;
-    leave();
-  });
+  const auto dialog =
+      ui::confirm(owner, question, [asker = refTo(owner), question, leave = std::move(leave)] {
+        // By now the run may be won, or something else be at stake.
+        if (asker && questionOnLeaving() != question) return askToLeave(*asker, leave);
+        const Agreement agreement;
+        leave();
+      });
   // Whoever is taken away meanwhile has nothing to decide.
   if (dialog) dialog->listen(EventType::CHANGED_MAP_A, [dialog] { ui::removeSelf(dialog); });
 }

@@ -10,6 +10,7 @@
 #include "gamecore/modules/bosses/boss_widgets.h"
 #include "gamecore/modules/instances/boss/boss.h"
 #include "gamecore/modules/instances/boss/boss_base_view.h"
+#include "gamecore/modules/instances/boss/boss_events.h"
 #include "gamecore/modules/instances/dungeon/fb_count_down_model.h"
 #include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/stores/my_role.h"
@@ -32,10 +33,20 @@ class MoYuBossFbInforView : public BossBaseView {
     form.left("goal", ui::newValueLine("击杀", "怪物0/1", ui::color::red));
     form.left("rewardCaption", ui::newLabel("奖励预览：", {.size = 18, .color = ui::color::orange2}));
     form.left("drops", newSmallRewardRow(goodsOf(GameUtil::parseReward(boss.enter_reward))));
-    if (const auto left = endTime - GameGlobal.serverTime; left > 0)
-      FBCountDownModel::showCountDown(*this, {.totalNum = static_cast<int>(left), .offsetY = 140});
+    countDownTo(endTime);
+    // The map closes soon after the boss's death.
+    listen(EventType::UPDATE_SPARE_TIME, [this](const m_map_option_toc& push) {
+      setEndTime(push.countdown);
+      countDownTo(push.countdown);
+    });
     // Also when the same map is entered for another fight.
     listen(EventType::CHANGED_MAP_A, [this] { removeFromParent(); });
+  }
+
+ private:
+  void countDownTo(std::int64_t endTime) {
+    if (const auto left = endTime - GameGlobal.serverTime; left > 0)
+      FBCountDownModel::showCountDown(*this, {.totalNum = static_cast<int>(left), .offsetY = 140});
   }
 };
 

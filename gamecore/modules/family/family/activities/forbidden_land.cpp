@@ -85,7 +85,8 @@ JinDiFBInforView::JinDiFBInforView() : MapPanel("JinDiFBInforView", "帮会禁�
   updateView();
   keep(model_.jinDiInforChanged.listen([this] { updateView(); }));
   listen(EventType::LEAVING_MAP, [this](Instances::Loss& loss) {
-    if (model_.getJinDiInfor().status >= JinDiStage::firstBoss) loss.question = forgoesReward;
+    const int status = model_.getJinDiInfor().status;
+    if (status >= JinDiStage::firstBoss && status < JinDiStage::cleared) loss.question = forgoesReward;
   });
 }
 

@@ -32,12 +32,11 @@ OneSelfFBMsgView::OneSelfFBMsgView(int mapId)
   claimBtn_ = form_.in(layer()).add("claimBtn", ui::newBlueButton("领取奖励"));
   multipleBtn_ =
       form_.in(layer()).add("multipleBtn", ui::newRed2Button(fmt::format("{}倍领取", price_.multiple)));
-  // In place of the button while the claims stand there, since a claim may be refused.
-  quitLink_ = form_.in(layer()).add(
-      "quitLink",
-      make<ui::LblBtnLineView>(
-          "退出", [this] { askToForgoReward(); }, ui::LineButtonOptions{.fontSize = 18}),
-      left);
+  // In place of the button while the claims stand there.
+  quitLink_ = form_.in(layer()).add("quitLink",
+                                    make<ui::LblBtnLineView>(
+                                        "退出", [this] { leave(); }, ui::LineButtonOptions{.fontSize = 18}),
+                                    left);
   quitLink_->setVisible(false);
   claimBtn_->setVisibleEnable(false);
   multipleBtn_->setVisibleEnable(false);
@@ -53,10 +52,7 @@ OneSelfFBMsgView::OneSelfFBMsgView(int mapId)
   listen(EventType::COPY_MONSTER_KILLED, [this](int typeId) { onMonsterDie(typeId); });
   listen(EventType::REWARD_GET_ONESELF_VIEW, [this] { claimed(); });
   // Who travels on takes the plain reward along.
-  listen(EventType::LEAVING_MAP, [this](Instances::Loss& loss) {
-    if (pending_ && BagModel::getInstance().getRemainingSpace() < 1) loss.question = questionOnForgoing();
-    if (loss.question.empty()) claimIfPending();
-  });
+  listen(EventType::LEAVING_MAP, [this](const Instances::Loss&) { claimIfPending(); });
 }
 
 void OneSelfFBMsgView::updateMonsterNum(std::vector<MonsterGoal> goals, bool rewardPending) {
@@ -66,8 +62,10 @@ void OneSelfFBMsgView::updateMonsterNum(std::vector<MonsterGoal> goals, bool rew
 }
 
 void OneSelfFBMsgView::updateTime(std::int64_t endTime) {
+  constexpr int wayToServer = 3;  // seconds; a claim that comes after the end is late
   if (endTime > 0)
-    ui::countDownTo(*time_, endTime, {.before = "剩余时间：", .done = [this] { claimIfPending(); }});
+    ui::countDownTo(*time_, endTime - wayToServer,
+                    {.before = "剩余时间：", .done = [this] { claimIfPending(); }});
 }
 
 void OneSelfFBMsgView::onMonsterDie(int typeId) {
@@ -99,22 +97,14 @@ void OneSelfFBMsgView::showGoal() {
 
 void OneSelfFBMsgView::askToQuit() {
   const Markup question = "退出副本将无法领取奖励<br/>是否放弃?"_markup;
-  ui::confirm(*this, HtmlUtil::font(question, ui::color::grey, 20), DungeonController::requestQuitFB,
-              "quitOneSelfFB");
+  ui::confirm(
+      *this, HtmlUtil::font(question, ui::color::grey, 20), [this] { leave(); }, "quitOneSelfFB");
 }
 
-/// The question comes up each time.
-void OneSelfFBMsgView::askToForgoReward() {
-  ui::confirm(*this, questionOnForgoing(), DungeonController::requestQuitFB);
-}
-
-Markup OneSelfFBMsgView::questionOnForgoing() const {
-  Markup reward;
-  if (row_ && row_->award_exp > 0) reward = "经验" + GameUtil::expToOther(row_->award_exp);
-  if (const int item = row_ && row_->award_itemNum > 0 ? Instances::awardItemOf(*row_) : 0)
-    reward += (reward.empty() ? "" : "和") + GameUtil::coloredItemName(item) +
-              fmt::format("X{}", row_->award_itemNum);
-  return "奖励尚未领取，退出后将失去" + reward + "，是否放弃？";
+/// The goal may have been met since the question came up.
+void OneSelfFBMsgView::leave() const {
+  claimIfPending();
+  DungeonController::requestQuitFB();
 }
 
 void OneSelfFBMsgView::claimMultiple() {

@@ -17,8 +17,7 @@ class OneSelfFBMsgView : public BossBaseView {
   void onMonsterDie(int typeId);
   void showGoal();
   void askToQuit();
-  void askToForgoReward();
-  Markup questionOnForgoing() const;
+  void leave() const;
   void claimMultiple();
   void claimIfPending() const;
   void claimed();

@@ -1,0 +1,101 @@
+#include "practice/earned.h"
+
+#include "practice/calendar.h"
+#include "practice/server.h"
+
+namespace practice {
+namespace {
+
+constexpr double kAnnouncedAfter = 1.5;  // seconds after a login, when the client has drawn its map
+
+struct WaitingRewards {
+  std::vector<Earned> list;
+};
+
+void handOut(Player& player, const Earned& earned, int factor) {
+  std::erase_if(player.kept<WaitingRewards>().list,
+                [&](const Earned& one) { return one.by == earned.by && one.id == earned.id; });
+  give(player, times(earned.reward, factor));
+  happen(player, Collected{earned, factor});
+}
+
+/// Those for which `isOver` holds arrive by themselves.
+void handOutWhere(Player& player, const std::function<bool(const Earned&)>& isOver) {
+  for (const Earned& earned : std::vector(player.kept<WaitingRewards>().list))
+    if (isOver(earned)) handOut(player, earned, 1);
+}
+
+const Answers earnedRules = {
+    when([](Server& server, const ServerSecond&) {
+      const auto isOver = [&](const Earned& earned) { return earned.until <= server.now(); };
+      for (const auto& character : server.characters.all())
+        if (std::ranges::any_of(character->kept<WaitingRewards>().list, isOver))
+          server.visit(character->role().base.role_id, [&](Player& player) { handOutWhere(player, isOver); });
+    }),
+    whenDayEnds([](Player& player) {
+      handOutWhere(player,
+                   [&](const Earned& earned) { return earned.until <= midnight(player.now()) + kDay; });
+    }),
+    whenEntered([](Player& player) {
+      handOutWhere(player, [&](const Earned& earned) {
+        return earned.mapId != 0 && (!player.instance || player.instance->id != earned.mapId);
+      });
+    }),
+    whenLoggedIn([](Player& player) {
+      player.after(kAnnouncedAfter, [](Player& arrived) {
+        for (Earned earned : std::vector(arrived.kept<WaitingRewards>().list)) happen(arrived, earned);
+      });
+    }),
+};
+
+}  // namespace
+
+void earn(Player& player, Earned earned) {
+  if (const Earned* before = waiting(player, earned.by, earned.id)) handOut(player, Earned(*before), 1);
+  if (earned.until == 0) earned.until = midnight(player.now()) + kDay;
+  if (player.instance) earned.mapId = player.instance->id;
+  player.kept<WaitingRewards>().list.push_back(earned);
+  happen(player, earned);
+}
+
+const Earned* waiting(Player& player, std::string_view by, std::optional<int> id) {
+  for (const Earned& earned : player.kept<WaitingRewards>().list)
+    if (earned.by == by && (!id || earned.id == *id)) return &earned;
+  return nullptr;
+}
+
+void collect(Player& player, std::string_view by, std::optional<int> id, int times, const Things& cost,
+             int code) {
+  const Earned earned = found(waiting(player, by, id), code);
+  pay(player, cost);
+  handOut(player, earned, times);
+}
+
+void settle(Map& map) {
+  map.visitAll([&map](Player& player) {
+    handOutWhere(player, [&](const Earned& earned) { return map.isPrivate && earned.mapId == map.id; });
+    if (player.isCompanion()) return;
+    Things things;
+    std::erase_if(map.drops, [&](const auto& drop) {
+      const p_map_dropthing& thing = drop.second;
+      if (!thing.owner_visible || !isFor(thing, player)) return false;
+      things.push_back(thing.ismoney ? silver(thing.money) : item(thing.goodstypeid, thing.num));
+      return true;
+    });
+    give(player, things);
+  });
+}
+
+Answer whenEarned(std::string_view by, std::function<void(Player&, const Earned&)> work) {
+  return when([by = std::string(by), work = std::move(work)](Player& player, const Earned& earned) {
+    if (earned.by == by) work(player, earned);
+  });
+}
+
+Answer whenCollected(std::string_view by, std::function<void(Player&, const Collected&)> work) {
+  return when([by = std::string(by), work = std::move(work)](Player& player, const Collected& collected) {
+    if (collected.earned.by == by) work(player, collected);
+  });
+}
+
+}  // namespace practice
