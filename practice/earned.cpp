@@ -53,7 +53,6 @@ const Answers earnedRules = {
 void earn(Player& player, Earned earned) {
   if (const Earned* before = waiting(player, earned.by, earned.id)) handOut(player, Earned(*before), 1);
   if (earned.until == 0) earned.until = midnight(player.now()) + kDay;
-  if (player.instance) earned.mapId = player.instance->id;
   player.kept<WaitingRewards>().list.push_back(earned);
   happen(player, earned);
 }

@@ -21,7 +21,7 @@ struct Earned {
   Things reward;
   int id = 0;              // for the feature: a grade, a map. One reward waits for each name and id
   std::int32_t until = 0;  // when it arrives by itself; 0: when the day ends
-  int mapId = 0;           // of the private map in which it was earned; it arrives when that is left
+  int mapId = 0;           // of a private map that it belongs to: it arrives when that is left
 };
 
 /// An event, for what the player claims as well as for what arrives by itself: the feature's reply to a

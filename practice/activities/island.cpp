@@ -132,8 +132,7 @@ void pullLine(Player& player, const m_collect_stop_tos& ask) {
 
 void exchangeFish(Player& player, const m_cross_fishing_exchange_tos&) {
   require(player.kept<FishCaught>().count > 0, "没有可以兑换的鱼");
-  trade(player, {},
-        times({silver(10000), experience(200000), item(25113001)}, player.kept<FishCaught>().count));
+  give(player, times({silver(10000), experience(200000), item(25113001)}, player.kept<FishCaught>().count));
   player.kept<FishCaught>().count = 0;
   player.send(m_cross_fishing_exchange_toc{});
 }
@@ -144,7 +143,7 @@ const Answers islandPastimes = {
     whenLoggedIn(tellFullJades),
     on([](Player& player, const m_cross_bonfire_fetch_item_tos&) {
       require(player.today<BonfireToday>().fetched < bonfireRow().count, Error::doneToday);
-      trade(player, {}, {item(bonfireRow().id)});
+      give(player, {item(bonfireRow().id)});
       ++player.today<BonfireToday>().fetched;
       player.send(m_cross_bonfire_fetch_item_toc{});
       tellFreeJades(player);

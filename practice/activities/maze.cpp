@@ -52,7 +52,7 @@ void tellMaze(Player& player) {
   const int floor = player.map->id;
   if (floor == kRewardFloor && run.rank == 0) {
     run.rank = ++player.server.shared().today<MazeArrivals>().countByEnd[run.end];
-    earn(player, {kMazeReward, mazeRewardOf(run.rank), run.rank});
+    earn(player, {kMazeReward, mazeRewardOf(run.rank), run.rank, 0, floor});
   } else if (floor == kRewardFloor && !waiting(player, kMazeReward)) {
     player.send(m_activity_stone_maze_fetch_toc{run.rank});  // opens the way into the secret room
   }

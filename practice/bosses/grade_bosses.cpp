@@ -30,7 +30,7 @@ void enterGradeBoss(Player& player, const m_common_fb_enter_tos& ask) {
   map.onDeath = [](Player& loser) { loser.send(m_grade_boss_result_toc{0}); };
   map.onCleared = [](Player& killer) {
     const ZhuanshengBossRow& row = *gameconfig::zhuansheng_boss[killer.map->id];
-    earn(killer, {kGradeBossReward, {experience(row.reward_exp)}, row.map});
+    earn(killer, {kGradeBossReward, {experience(row.reward_exp)}, row.map, 0, row.map});
   };
   sendTo(player, map);
 }

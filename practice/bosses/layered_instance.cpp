@@ -41,8 +41,8 @@ void climbLayer(Player& player, const m_activity_shenwei_enter_tos& ask) {
   const ActivityShenweiRow& next = found(gameconfig::activity_shenwei[ask.layer]);
   require(next.layer == here.layer + 1, Error::badRequest);
   if (int& highest = player.today<HighestTowerLayer>().layer; next.layer > highest) {
-    trade(player, {item(here.pass_id, here.need_pass_num)},
-          {item(here.item1, here.num1), item(here.item2, here.num2)});
+    pay(player, {item(here.pass_id, here.need_pass_num)});
+    give(player, {item(here.item1, here.num1), item(here.item2, here.num2)});
     highest = next.layer;
   }
   sendToActivityMap(player, activityOf(player), next.mapId);

@@ -40,7 +40,7 @@ void rewardForbiddenTeam(Map& map) {
       std::int64_t{gameconfig::family_activity[kForbiddenLand]->exp} * forbiddenScaling(map) / 100;
   map.visitAll([exp](Player& member) {
     did(member, "familyForbiddenLand");
-    earn(member, {kForbiddenReward, {experience(exp)}});
+    earn(member, {.by = kForbiddenReward, .reward = {experience(exp)}, .mapId = kForbiddenMap});
   });
 }
 

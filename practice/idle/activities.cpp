@@ -65,11 +65,10 @@ void exchangeTokens(Player& player, const m_activity_jialan_rewark_tos& ask) {
   require(ask.token_num > 0 && (ask.multiple == 1 || ask.multiple == 2 || ask.multiple == 4), Error::notOpen);
   const auto rate = gameconfig::numbers(rules.items);
   const std::int64_t stones = rate.at(1) * ask.token_num * ask.multiple;
-  trade(player,
-        {item(rules.token_id, ask.token_num), gold(ask.multiple == 4   ? rules.consume_gold4
-                                                   : ask.multiple == 2 ? rules.consume_gold2
-                                                                       : 0)},
-        {item(static_cast<int>(rate[0]), stones)});
+  pay(player, {item(rules.token_id, ask.token_num), gold(ask.multiple == 4   ? rules.consume_gold4
+                                                         : ask.multiple == 2 ? rules.consume_gold2
+                                                                             : 0)});
+  give(player, {item(static_cast<int>(rate[0]), stones)});
   player.send(m_activity_jialan_rewark_toc{static_cast<std::int32_t>(stones)});
 }
 

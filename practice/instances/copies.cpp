@@ -143,7 +143,7 @@ void enterCopy(Player& player, const m_copy_enter_tos& ask) {
     killer.map->state<CopyRun>().cleared = true;
     did(killer, Deeds::clearedInstance, 1, row.mapId);
     if (row.mapId == mountMap) killer.map->endIn(10);
-    earn(killer, {kCopyReward, copyReward(row), row.mapId});
+    earn(killer, {kCopyReward, copyReward(row), row.mapId, 0, row.mapId});
     if (row.cdInterval == 0) return;
     killer.kept<CopyCooldowns>().bossBackAt[row.mapId] = killer.now() + row.cdInterval;
     sendCopyCooldowns(killer);

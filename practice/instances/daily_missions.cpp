@@ -66,7 +66,8 @@ void payDaily(Player& player, p_daily_mission& mission, const DailyMissionRow& r
     if (entry.items.size() >= 2)
       reward.push_back(item(static_cast<int>(entry.items[0].number), entry.items[1].number));
   const auto price = gameconfig::numbers(found(gameconfig::starMission[1]).double_cost_gold);
-  trade(player, doubled ? Things{anyGold(price.at(1))} : Things{}, times(reward, doubled ? 2 : 1));
+  pay(player, {anyGold(doubled ? price.at(1) : 0)});
+  give(player, times(reward, doubled ? 2 : 1));
   did(player, Deeds::finishedMission, 1, row.id);
   const DailyMissionRow* next = dailyRowFor(player, row.group_id);
   offerDaily(player, mission, next ? *next : row);

@@ -191,7 +191,8 @@ void collectYield(Player& player, const m_mirror_mining_reward_tos& ask) {
   require(!doubled || player.vip() >= minerRow().double_vip, "VIP等级不足");
   Things yield = minerYield(run.quality, 1);
   yield.front().num -= run.losses.rob_items.at(0).val;
-  trade(player, {anyGold(doubled ? minerRow().double_reward_cost_gold : 0)}, times(yield, doubled ? 2 : 1));
+  pay(player, {anyGold(doubled ? minerRow().double_reward_cost_gold : 0)});
+  give(player, times(yield, doubled ? 2 : 1));
   did(player, "mineHarvested");
   run = {};
   sendMining(player);

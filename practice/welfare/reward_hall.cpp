@@ -110,8 +110,7 @@ void signIn(Player& player, const m_checkin_reward_tos&) {
   SignIns& kept = signIns(player);
   require(kept.lastDay != dayNumber(player.now()), Error::doneToday);
   const CheckinVORow& gift = found(gameconfig::checkinVO[kept.count + 1]);
-  trade(player, {},
-        {item(gift.item_id, gift.item_num * (player.vip() >= gift.multi_vip ? gift.multiple : 1))});
+  give(player, {item(gift.item_id, gift.item_num * (player.vip() >= gift.multi_vip ? gift.multiple : 1))});
   ++kept.count;
   kept.lastDay = dayNumber(player.now());
   sendSignIns<m_checkin_reward_toc>(player);

@@ -73,7 +73,7 @@ TEST_F(EarnedRewards, ArriveHoweverTheirTimeEnds) {
       Map& map = openInstance(server, kCave, 60);
       sendTo(player(), map);
       client->enter();
-      earn(player(), {kPrize, {item(kSword, 2), silver(500)}});
+      earn(player(), {.by = kPrize, .reward = {item(kSword, 2), silver(500)}, .mapId = kCave});
       EXPECT_TRUE(waiting(player(), kPrize));
       happens();
       if (!server.online(id)) comeBack();

@@ -21,7 +21,6 @@
 #include "gamecore/scene/elements/monster.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/scene/scene_ports.h"
-#include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/my_role.h"
 #include "tests/modules/activities/steps.h"
 #include "tests/support/game_test.h"
@@ -157,13 +156,16 @@ TEST_F(ActivityPanels, ADeadWorldBossNeedsNoInspiration) {
 
 TEST_F(ActivityPanels, LeavingTheMazeNamesWhatIsLost) {
   joinActivity(*this, 33, 880001);
-  for (const auto& [floor, loss] :
-       {std::pair{880003, "需从第一层重新开始"}, {880007, "将失去尚未领取的名次奖励"}}) {
-    moveTo(*this, floor);
-    press("退 出");
-    EXPECT_TRUE(sees(loss)) << floor;
-    press("取 消");
-  }
+  moveTo(*this, 880003);
+  press("退 出");
+  EXPECT_TRUE(sees("需从第一层重新开始"));
+  press("取 消");
+  moveTo(*this, 880007);
+  scenePorts.stoneMazeStep({12, 15});
+  EXPECT_TRUE(sees("需从第一层重新开始")) << "the exits of the last floor lead out";
+  EXPECT_TRUE(sent<m_activity_stone_maze_change_tos>().empty());
+  press("确 定");
+  EXPECT_EQ(sent<m_activity_stone_maze_change_tos>().size(), 1u);
 }
 
 TEST_F(ActivityPanels, MazeExitsAreReportedByCornerAndAtMostEveryTwoSeconds) {
@@ -295,17 +297,22 @@ TEST_F(Escort, ClosingAnUnclaimedSuccessClaimsItSingle) {
   press("确 定");
   EXPECT_TRUE(sees("押送成功"));
   GameGlobal.alreadyEnterGame = true;
-  BagModel& bag = BagModel::getInstance();
-  const int cells = bag.bagOpenNum;
-  bag.bagOpenNum.setModel(bag.getCurGoodsNum() + 1);
-  press(byPicture("#common/tipsClose.png"));
-  press("确 定");
-  EXPECT_TRUE(sees("背包已满，请先清理背包") && sees("押送成功"));
-  bag.bagOpenNum.setModel(cells);
   press(byPicture("#common/tipsClose.png"));
   press("确 定");
   EXPECT_EQ(sent<m_escort_prisoner_fetch_tos>().at(0).type, 1);
+  EXPECT_TRUE(sees("押送成功")) << "it is claimed once the answer has come";
+  say(m_escort_prisoner_fetch_toc{1});
   EXPECT_FALSE(sees("押送成功"));
+}
+
+TEST_F(Escort, TheNextOutcomeTakesThePlaceOfTheFirst) {
+  start();
+  say(m_escort_prisoner_notify_toc{2});
+  EXPECT_TRUE(sees("押送失败"));
+  start();
+  say(m_escort_prisoner_notify_toc{1});
+  EXPECT_TRUE(sees("押送成功") && sees("单倍领取") && sees("双倍领取"));
+  EXPECT_FALSE(sees("押送失败") || sees("再来一次"));
 }
 
 TEST_F(Escort, TheDoubleRewardNeedsAVipLevel) {

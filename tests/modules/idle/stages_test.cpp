@@ -157,7 +157,7 @@ TEST_F(IdleStages, FallingToTheBossLeadsBackToFighting) {
   EXPECT_TRUE(until([] { return stages().getKillNum() > 1; }, 40));
 }
 
-TEST_F(IdleStages, ALoginAfterAnAbsenceShowsItsYieldAndEndsTheChallenge) {
+TEST_F(IdleStages, ALoginAfterAnAbsenceShowsItsYieldAndGoesOnFarming) {
   enterStage(4);
   press(byKey("fightBossBtn"));
   ASSERT_TRUE(until([] { return GameUtil::isGuanQiaMap(); }));
@@ -169,14 +169,24 @@ TEST_F(IdleStages, ALoginAfterAnAbsenceShowsItsYieldAndEndsTheChallenge) {
   pass(6);
   EXPECT_TRUE(sees("离线时间: 02:00:"));
   EXPECT_FALSE(sees("闯天关副本"));
-  EXPECT_EQ(ElementsManager::getMyPlayer().getPlayerMode(), PlayerMode::NORMAL_MODE);
   touch({100, 400});
-
-  press(MainScreen::getGuaJiBtn());
   ASSERT_TRUE(farmsAt(4));
   EXPECT_TRUE(until([] { return stages().getKillNum() > 1; }, 40));
   press(MainScreen::getGuaJiBtn());
   EXPECT_TRUE(until([] { return !GameUtil::isHangFbMap(); }));
+}
+
+TEST_F(IdleStages, AutomaticAdvanceOutlivesALineThatIsLostInABosssLastSeconds) {
+  enterStage(4);
+  press("自动闯关");
+  ASSERT_TRUE(until([] { return GameUtil::isGuanQiaMap(); }, 30));
+  server().command("skip 178");
+  server().command("cut");
+  server().poll(0.1);
+  server().poll(10);
+  if (until([] { return sees("重连"); }, 8)) press("重连");
+  ASSERT_TRUE(farmsAt(5));
+  EXPECT_TRUE(sees("自动中..."));
 }
 
 TEST_F(IdleStages, WhatAFullBagCannotTakeFromAStageBossComesByMail) {

@@ -9,7 +9,6 @@
 #include "gamecore/proto/exam.h"
 #include "gamecore/proto/yueka_vip.h"
 #include "gamecore/scene/scene_module.h"
-#include "gamecore/ui/alert_view.h"
 #include "tests/modules/instances/instance_test.h"
 #include "tests/support/game_test.h"
 
@@ -179,15 +178,14 @@ TEST_F(Dungeons, WhoHasWonLeavesWithoutAQuestion) {
   EXPECT_EQ(claims(), 1u) << "the reward comes along";
 }
 
-TEST_F(Dungeons, AWaitingRewardIsNamedBeforeItIsGivenUpWhateverWasSilenced) {
+TEST_F(Dungeons, ARewardThatIsReadyComesAlongAlsoBehindTheQuestionOnGivingItUp) {
   silentlyOn(640001);
-  ui::setDontShowAgain("quitOneSelfFB", true);
-  say(m_copy_enter_toc{.map_id = 640001, .monster_list = {0, 1, 1}});
+  say(m_copy_enter_toc{.map_id = 640001, .monster_list = {5, 1, 0}});
   press("退出");
-  EXPECT_TRUE(sees("奖励尚未领取，退出后将失去"));
-  EXPECT_FALSE(sees("今日不再提示"));
-  EXPECT_TRUE(sent<m_copy_quit_tos>().empty());
+  EXPECT_TRUE(sees("退出副本将无法领取奖励"));
+  say(m_copy_monster_toc{5});
   press("确 定");
+  EXPECT_EQ(claims(), 1u);
   EXPECT_EQ(sent<m_copy_quit_tos>().size(), 1u);
 }
 

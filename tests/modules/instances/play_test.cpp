@@ -125,13 +125,11 @@ TEST_F(PlayingInstances, ALostLineLeadsBackIntoTheInstanceWhoseRewardIsNotLeftBe
   EXPECT_GE(killed, 2);
   EXPECT_TRUE(sees(fmt::format("怪物{}/6", killed)));
   slay(*this);
-  const m_map_transfer_tos toTown{.mapid = town, .tx = 40, .ty = 20};
-  ProtoManager::send(toTown);
-  EXPECT_TRUE(until([] { return sees("请先离开当前副本"); }, 3));
-  DungeonController::requestReward(1);
-  pass(1);
-  ProtoManager::send(toTown);
+  const auto before = held(25110003);
+  ProtoManager::send(m_map_transfer_tos{.mapid = town, .tx = 40, .ty = 20});
   EXPECT_TRUE(reaches(town));
+  pass(2);
+  EXPECT_EQ(held(25110003), before + 2) << "the reward comes along";
 }
 
 TEST_F(PlayingInstances, ARewardIsPaidAlsoWhenItsInstanceEndsDuringACut) {

@@ -14,6 +14,7 @@
 #include "gamecore/modules/instances/boss/boss_events.h"
 #include "gamecore/modules/instances/dungeon/fb_count_down_model.h"
 #include "gamecore/modules/instances/dungeon/leaving.h"
+#include "gamecore/proto/map.h"
 #include "gamecore/ui/value_bar.h"
 
 FlmShouHuShenView::FlmShouHuShenView() : Page("FlmShouHuShenView") {
