@@ -79,13 +79,16 @@ std::optional<PayType> switchRebateIcons(Player& player) {
   return shown;
 }
 
-void claimRebate(Player& player, const m_pay_rebate_fetch_tos& ask) {
-  const PayRebateRow& row = found(gameconfig::payRebate2[ask.pay_type][ask.pay_id]);
+void takeRebate(Player& player, const PayRebateRow& row) {
   const std::string_view byClass[] = {row.warriorReward, row.magicianReward, row.taoismReward};
   Things reward = thingsOf(player, byClass[player.category() - 1]);
   std::ranges::copy(thingsOf(player, row.reward), std::back_inserter(reward));
   claim(player, rebatesClaimed(player, row.payType), row.serial,
         isOfferedToday(player, row) && missingForRebate(player, row) == 0, reward);
+}
+
+void claimRebate(Player& player, const m_pay_rebate_fetch_tos& ask) {
+  takeRebate(player, found(gameconfig::payRebate2[ask.pay_type][ask.pay_id]));
   switchRebateIcons(player);
   player.send(m_pay_rebate_fetch_toc{ask.pay_type, ask.pay_id});
   player.send(rebateRecord(player, ask.pay_type));
@@ -95,7 +98,8 @@ void claimRebate(Player& player, const m_pay_rebate_fetch_tos& ask) {
 void deliverDailyRebates(Player& player) {
   for (const PayType type : {kDailyPay, kDailyFirstPay}) {
     if (!isRebateOpen(player, type)) continue;
-    for (const auto id : rebateRecord(player, type).can_fetch_list) claimRebate(player, {type, id});
+    for (const auto id : rebateRecord(player, type).can_fetch_list)
+      takeRebate(player, *gameconfig::payRebate2[type][id]);
   }
 }
 
