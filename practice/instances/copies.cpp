@@ -139,11 +139,12 @@ void enterCopy(Player& player, const m_copy_enter_tos& ask) {
     killer.send(m_copy_monster_toc{monster.info.typeid_});
   };
   map.onCleared = [&row](Player& killer) {
-    constexpr int mountMap = 640010;  // has no claim button
+    constexpr int mountMap = 640010, godStone = 3;  // have no claim button
     killer.map->state<CopyRun>().cleared = true;
     did(killer, Deeds::clearedInstance, 1, row.mapId);
     if (row.mapId == mountMap) killer.map->endIn(10);
     earn(killer, {kCopyReward, copyReward(row), row.mapId, 0, row.mapId});
+    if (row.mapId == mountMap || row.copyType == godStone) collect(killer, kCopyReward, row.mapId);
     if (row.cdInterval == 0) return;
     killer.kept<CopyCooldowns>().bossBackAt[row.mapId] = killer.now() + row.cdInterval;
     sendCopyCooldowns(killer);
