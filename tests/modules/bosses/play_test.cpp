@@ -168,6 +168,7 @@ TEST_F(BossPlay, ASharedBossIsFoughtAndItsRewardClaimed) {
   EXPECT_FALSE(sees("伤害排行榜"));
   EXPECT_TRUE(sees("奖励预览"));
   fight(220001001);
+  EXPECT_TRUE(sees("剩余时间：00:00:0")) << "the map closes soon";
   ASSERT_TRUE(until([] { return mapId() != 220001; }));
   pass(2);
 
@@ -327,6 +328,18 @@ TEST_F(BossPlay, ARebirthBossIsKilledAndItsRewardClaimed) {
   EXPECT_TRUE(sees("您还未领取奖励"));
   press("领取奖励");
   EXPECT_TRUE(sees("挑战成功"));
+  EXPECT_GT(myRole.level, 80);
+}
+
+TEST_F(BossPlay, TheRewardOfARebirthBossAlsoClosesItsWindowWhenItArrivesByItself) {
+  enter(rebornAt80(true));
+  open(EventType::OPEN_CLOSE_GRADE_BOSS_PAGE);
+  travelBy(byKey("enterBtn"));
+  slay(*this);
+  EXPECT_TRUE(sees("三倍奖励"));
+  server().command("skip 86400");
+  pass(2);
+  EXPECT_FALSE(sees("三倍奖励"));
   EXPECT_GT(myRole.level, 80);
 }
 
