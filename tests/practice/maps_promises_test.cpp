@@ -11,6 +11,7 @@
 #include "gamecore/config/tables/gift.h"
 #include "gamecore/config/tables/grade_shop.h"
 #include "gamecore/config/tables/item_vo.h"
+#include "gamecore/config/tables/jj_boss.h"
 #include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/config/tables/npc_enter_map.h"
@@ -66,20 +67,23 @@ std::pair<int, int> boundsIn(std::string_view text) {
   return {static_cast<int>(numbers.front()), static_cast<int>(numbers.back())};
 }
 
-TEST(MapPromises, AnEntranceNamesTheBossesOfItsMapsAndWhenTheyComeBack) {
+TEST(MapPromises, AnEntranceNamesTheBossesOfItsMapsWhatTheyLeaveAndWhenTheyComeBack) {
   for (const NpcEnterMapRow& npc : gameconfig::npcEnterMap) {
     int fewest = INT32_MAX, most = 0;
+    std::set<std::int64_t> left;
     const auto [soonest, latest] = boundsIn(npc.type[3]);
     for (const MapServerVoRow* map : mapsBehind(npc)) {
       const auto bosses = bossesOn(map->map_id);
       fewest = std::min(fewest, static_cast<int>(bosses.size()));
       most = std::max(most, static_cast<int>(bosses.size()));
       for (const MonsterVoRow* boss : bosses) {
+        for (const std::int64_t drop : gameconfig::numbers(boss->DropShowId)) left.insert(drop);
         EXPECT_GE(boss->rebirthTime, soonest * kMinute) << npc.title << ": " << boss->displayName;
         EXPECT_LE(boss->rebirthTime, latest * kMinute) << npc.title << ": " << boss->displayName;
       }
     }
     EXPECT_EQ(std::pair(fewest, most), boundsIn(npc.type[2])) << npc.title;
+    for (const std::int64_t shown : gameconfig::numbers(npc.type[4])) EXPECT_THAT(left, Contains(shown));
   }
 }
 
@@ -120,6 +124,9 @@ TEST(MapPromises, TheBossesOfTheHallStandOnTheirMapsAndLeaveWhatItShows) {
   for (const ZhuanshengBossRow& row : gameconfig::zhuansheng_boss)
     for (const auto boss : gameconfig::numbers(row.boss_id))
       expectBoss(static_cast<int>(boss), 0, row.drop_show);
+  for (const JjBossRow& day : gameconfig::jjBoss)
+    for (const std::string_view summoned : gameconfig::pieces(day.zhhBossId))
+      EXPECT_NE(gameconfig::monsterVO[boundsIn(summoned).first]->DropShowId, "0") << summoned;
   for (const EveryDayFbVoRow& row : gameconfig::everyDayFBVO)
     if (!gameconfig::itemsBySex(row.dropShowId).empty()) expectBoss(row.monster1, 0, row.dropShowId);
 }
