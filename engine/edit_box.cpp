@@ -4,7 +4,6 @@
 
 #include "engine/canvas_pixels.h"
 #include "engine/painter.h"
-#include "engine/quick_touches.h"
 #include "engine/stage.h"
 #include "gamecore/log/log.h"
 
@@ -95,16 +94,8 @@ void EditBox::beginInput() {
   watcher_->onTouch({.began =
                          [this](const Touch& touch) {
                            if (containsWorldPoint(touch.start)) return false;
-                           // What the player has not seen yet must not be used by the same touch.
-                           const auto read = [this] {
-                             return shown_.empty() ? placeholder_->getString() : shown_;
-                           };
-                           const std::string seen = read();
-                           const Ref<EditBox> self = refTo(*this);
                            endInput();
-                           const bool changed = !self || read() != seen;
-                           if (changed) quickTouches::renew(touch.start);
-                           return changed;
+                           return false;
                          },
                      .priority = -1000});
   SDL_StartTextInput();

@@ -3,6 +3,7 @@
 #include "engine/action.h"
 #include "engine/canvas.h"
 #include "engine/painter.h"
+#include "engine/quick_touches.h"
 #include "engine/stage.h"
 #include "gamecore/log/log.h"
 
@@ -30,6 +31,7 @@ bool Node::isShown() const {
 void Node::adopt(Own<Node> child, int z) {
   if (!child) throw std::logic_error("an absent node was added");
   Node& added = *child;
+  if (readFirst_) added.extras().cameUp = quickTouches::arrival();
   added.parent_ = this;
   added.z_ = z;
   static unsigned arrivals = 0;
@@ -71,6 +73,7 @@ void Node::removeAllChildren() {
 
 /// From here on the node hears of nothing, and Refs to it are empty.
 void Node::retire() {
+  const quickTouches::Press::Pause aside;
   pulse_->removed = true;
   eachChild([](Node& child) { child.retire(); });
   if (!extras_) return;
@@ -110,7 +113,9 @@ void Node::sortChildren() {
 }
 
 // A hook that fails must not leave the node half in the scene, or a window could neither be used nor closed.
+// Nor may a press that ends.
 void Node::enter() {
+  const quickTouches::Press::Pause aside;
   running_ = true;
   Log::guard(typeid(*this).name(), [this] { onEnter(); });
   eachChild([this](Node& child) {
@@ -119,6 +124,7 @@ void Node::enter() {
 }
 
 void Node::exit() {
+  const quickTouches::Press::Pause aside;
   running_ = false;
   Log::guard(typeid(*this).name(), [this] { onExit(); });
   eachChild([](Node& child) {

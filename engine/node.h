@@ -121,6 +121,9 @@ class Node {
   /// In here every touch counts, however quickly one follows the other: steppers, fighting, the map.
   void setQuickTouches(bool on) { quickTouches_ = on; }
   bool hasQuickTouches() const { return quickTouches_ || (parent_ && parent_->hasQuickTouches()); }
+  /// What comes up in here by itself takes no touch before the player can have seen it.
+  void setReadFirst(bool on) { readFirst_ = on; }
+  Arrival cameUp() const { return extras_ ? extras_->cameUp : Arrival{}; }
   bool hasTouchListener() const { return extras_ && !extras_->touch.empty(); }  // also one switched off
   void onKey(std::function<void(int key, bool pressed)> work);
 
@@ -155,6 +158,7 @@ class Node {
     std::vector<std::unique_ptr<KeeperBase>> kept;
     std::vector<std::shared_ptr<TouchListener>> touch;
     std::vector<std::shared_ptr<std::function<void(int, bool)>>> keys;
+    Arrival cameUp;
   };
 
   /// A pass over the children; what is removed meanwhile moves it back.
@@ -195,7 +199,7 @@ class Node {
   Color color_;
   std::uint8_t opacity_ = 255;
   bool visible_ = true, greyed_ = false, running_ = false, anchorUsed_ = true, unsorted_ = false,
-       quickTouches_ = false;
+       quickTouches_ = false, readFirst_ = false;
 };
 
 }  // namespace engine

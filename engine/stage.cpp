@@ -39,11 +39,6 @@ struct Claimed {
     Ref<> node;
     std::shared_ptr<TouchListener> listener;
     quickTouches::Hit hit;  // when the finger came down
-
-    /// A press on something that has become something else since is none.
-    bool isStillMeant(Vec2 start) const {
-      return !listener->meaning || hit.meaning.isStill(listener->meaning(start));
-    }
   };
   Touch touch;
   std::vector<Claim> by;
@@ -166,7 +161,7 @@ void Stage::update(float seconds) {
   runActions(seconds);
   for (std::size_t i = 0; i < touches.size(); ++i)
     if (touches[i]) touches[i]->followRebuilt();
-  quickTouches::watch(seconds);
+  quickTouches::pass(seconds);
   // Nodes may remove others while they are destroyed.
   while (!buried.empty()) {
     const auto ending = std::move(buried);
@@ -247,7 +242,10 @@ TouchListeners Stage::listenersAt(Vec2 at) {
 void Stage::touchBegan(Vec2 at, int id) {
   touchCancelled(id);
   const TouchListeners listeners = listenersAt(at);
-  const bool counts = quickTouches::begin(at, listeners);
+  // Before anybody hears of the touch: it may end a text input, which changes prices.
+  const std::vector<quickTouches::Hit> hits = quickTouches::hitsAt(at, listeners);
+  const bool counts = quickTouches::begin(at, hits);
+  const quickTouches::OwnDoing own;
 
   touches.push_back(std::make_unique<Claimed>(Claimed{{id, at, at, at}, {}}));
   Claimed& claimed = *touches.back();
@@ -258,7 +256,10 @@ void Stage::touchBegan(Vec2 at, int id) {
     bool taken = false;
     Log::guard("touch", [&] {
       taken = listener->began(claimed.touch);
-      if (taken && node) claimed.by.push_back({node, listener, quickTouches::hitOf(*node, *listener, at)});
+      if (!taken || !node) return;
+      const auto seen = std::ranges::find(hits, listener.get(), &quickTouches::Hit::listener);
+      claimed.by.push_back(
+          {node, listener, seen == hits.end() ? quickTouches::hitOf(*node, *listener, at) : *seen});
     });
     if ((taken && listener->swallow) || claimed.touch.stopped) break;
   }
@@ -298,20 +299,32 @@ std::unique_ptr<Claimed> take(int id) {
   return nullptr;
 }
 
+/// The finger lifts. A press on something that has become something else since is none.
+void press(const Touch& touch, const Claimed::Claim& claim) {
+  const auto& [node, listener, seen] = claim;
+  auto found = quickTouches::hitOf(*node, *listener, touch.start);
+  const bool presses = !listener->meaning || seen.meaning.isStill(found.meaning);
+  const auto& work = presses ? listener->ended : listener->cancelled;
+  if (!work) return;
+  if (!presses || !quickTouches::isTap(touch)) return work(touch);
+  const quickTouches::Press press(touch.location, seen, std::move(found));
+  try {
+    work(touch);
+  } catch (const quickTouches::Press::Ended&) {
+    // It waits for the player to look.
+  }
+}
+
 void tell(Claimed& claimed, std::function<void(const Touch&)> TouchListener::*what) {
+  const quickTouches::OwnDoing own;
   claimed.touch.stopped = false;
   for (std::size_t i = 0; i < claimed.by.size(); ++i) {
     const Claimed::Claim claim = claimed.by[i];
     const auto& [node, listener, hit] = claim;
     if (!node || !listener->enabled) continue;
     Log::guard("touch", [&] {
-      const bool presses = what == &TouchListener::ended && claim.isStillMeant(claimed.touch.start);
-      const auto& work =
-          what == &TouchListener::ended && !presses ? listener->cancelled : listener.get()->*what;
-      std::optional<quickTouches::Press> press;
-      if (presses && !node->hasQuickTouches() && quickTouches::isTap(claimed.touch))
-        press.emplace(claimed.touch.location);
-      if (work) work(claimed.touch);
+      if (what == &TouchListener::ended) return press(claimed.touch, claim);
+      if (const auto& work = listener.get()->*what) work(claimed.touch);
     });
     if (std::exchange(claimed.touch.takenOver, false)) {
       auto others = std::exchange(claimed.by, {claim});
@@ -332,7 +345,7 @@ void Stage::touchMoved(Vec2 to, int id) {
   if (!claimed) return;
   claimed->followRebuilt();
   claimed->touch.previous = std::exchange(claimed->touch.location, to);
-  quickTouches::moved(claimed->touch);
+  if (!quickTouches::isTap(claimed->touch)) quickTouches::leave();
   tell(*claimed, &TouchListener::moved);
   touches.push_back(std::move(claimed));
 }
@@ -368,6 +381,7 @@ void Stage::wheel(Vec2 at, float notches) {
     const auto own = std::ranges::find(wheelListeners, node, [](const auto& one) { return one.first; });
     bool taken = false;
     if (own != wheelListeners.end()) Log::guard("wheel", [&, work = own->second] { taken = work(notches); });
+    if (taken) quickTouches::leave();
     if (taken || listener->swallow) return;
   }
 }
@@ -383,7 +397,10 @@ void Node::tellKey(int code, bool pressed) {
   eachChild([&](Node& child) { child.tellKey(code, pressed); });
 }
 
-void Stage::key(int code, bool pressed) { root().tellKey(code, pressed); }
+void Stage::key(int code, bool pressed) {
+  const quickTouches::OwnDoing own;
+  root().tellKey(code, pressed);
+}
 
 namespace {
 

@@ -2,8 +2,8 @@
 // that follows, and swallows it unless told otherwise. Something that scrolls listens in front of its
 // children and takes the touch from them once the finger drags.
 //
-// A finger that taps twice means one thing (quick_touches.h): the second tap counts only if the same thing
-// still stands there, and a press only if its target is still what the finger came down on.
+// A finger that taps twice means one thing (quick_touches.h): the second tap counts only on what the first
+// one hit, and a press only if its target is still what the finger came down on.
 #pragma once
 #include <functional>
 #include <string>
@@ -29,17 +29,19 @@ struct Touch {
 
 /// What a press means, as far as a player can see it.
 struct Meaning {
-  using Entry = std::vector<std::string>;  // the texts and pictures of a list's entry
+  std::string caption = {};             // without numbers, which count something
+  std::vector<std::string> words = {};  // of the row, card or page around it, with its pictures; sorted
+  std::vector<double> prices = {};      // there, in the money that players buy
 
-  std::string caption;
-  /// The list in which it stands: the entries on the screen, which of them is touched, and how many there are
-  /// in all.
-  std::vector<Entry> entries = {};
-  std::size_t touched = 0;
-  int count = 0;
-
-  /// Whether a press still means the same. An entry may have changed its numbers, but not its place.
+  /// The same thing, whatever its numbers say.
   bool isStill(const Meaning& now) const;
+  bool isDearer(const Meaning& before) const;
+};
+
+/// When something has come up, in seconds of the game's time. 0: it has always been there.
+struct Arrival {
+  double at = 0;
+  bool byPlayer = false;
 };
 
 struct TouchListener {

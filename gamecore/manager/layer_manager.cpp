@@ -13,6 +13,8 @@ void createLayers() {
   for (auto* layer : {&sceneLayer, &uiLayer, &windowLayer, &topLayer, &fullLayer, &alertLayer})
     *layer = root->addChild(engine::make<engine::Layer>(visible));
   sceneLayer->setQuickTouches(true);  // figures and the map move all the time
+  // An invitation or a question that comes up under the finger is not what the player taps on.
+  for (const auto& layer : {windowLayer, topLayer, fullLayer, alertLayer}) layer->setReadFirst(true);
   const engine::Size design = {static_cast<float>(GameGlobal.designResolutionW),
                                static_cast<float>(GameGlobal.designResolutionH)};
   const float fit = std::min(visible.width / design.width, visible.height / design.height);

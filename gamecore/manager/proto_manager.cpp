@@ -4,6 +4,7 @@
 #include <deque>
 #include <unordered_map>
 
+#include "engine/quick_touches.h"
 #include "engine/store.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/asking.h"
@@ -11,6 +12,7 @@
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/inspection.h"
 #include "gamecore/manager/net_manager.h"
+#include "gamecore/manager/spending.h"
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/manager/unanswered.h"
 #include "gamecore/proto/catalogue.h"
@@ -87,7 +89,8 @@ void logDropped(MessageKey key) {
 void handle(MessageKey key, int length, std::string_view body) {
   state.received += length;
   ++state.counts[key.value()];
-  unanswered::answered(key);
+  std::optional<engine::quickTouches::OwnDoing> answer;
+  if (unanswered::answered(key)) answer.emplace();
   logTraffic("接收协议", ccprotoName::justForDebug, key);
 
   const auto at = state.listeners.find(key.value());
@@ -159,6 +162,7 @@ bool sendBody(MessageKey key, const std::string& body, bool force) {
     Log::debug("net", "注意发送失败:{} , {}", key.module, key.method);
     return false;
   }
+  if (!force) spending::check(key, body);
   const bool hasReply = state.listeners.contains(key.value());
   if (!unanswered::admits(key, body, hasReply)) {
     if (unanswered::place()) NetManager::ports.notice("正在等待服务器响应，请稍候", false);

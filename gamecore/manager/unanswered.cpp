@@ -3,9 +3,10 @@
 #include <algorithm>
 #include <vector>
 
-#include "engine/quick_touches.h"
+#include "engine/canvas.h"
 #include "gamecore/manager/asking.h"
 #include "gamecore/manager/game_global.h"
+#include "gamecore/manager/spending.h"
 #include "gamecore/proto/common.h"
 #include "gamecore/util/clock.h"
 
@@ -51,7 +52,7 @@ bool isJustAnswered(MessageKey key, const std::string& body) {
 
 bool admits(MessageKey key, const std::string& body, bool hasReply) {
   const auto* press = engine::quickTouches::Press::current;
-  if (!press) return true;
+  if (!press || spending::isAtWill(key)) return true;
   // Only the latest of its kind counts: what switches on, off and on again means it.
   const auto latest = std::ranges::find(waiting.rbegin(), waiting.rend(), key, &Pressed::key);
   if (latest != waiting.rend() && latest->body == body && latest->press != press->number) {
@@ -65,16 +66,16 @@ bool admits(MessageKey key, const std::string& body, bool hasReply) {
 
 void sent(MessageKey key, bool hasReply) { open.push_back({{key, hasReply, getTimer()}, ++latestNumber}); }
 
-void answered(MessageKey reply) {
+bool answered(MessageKey reply) {
   const auto isAnswered = [&](const Asked& one) { return one.isAnsweredBy(reply); };
   if (const auto oldest = std::ranges::find_if(open, isAnswered); oldest != open.end()) open.erase(oldest);
-  // What an answer brings may come in messages before it.
-  for (const Pressed& one : waiting) engine::quickTouches::watchAgain(one.place);
   const auto asked = std::ranges::find_if(waiting, isAnswered);
-  if (asked == waiting.end()) return;
+  if (asked == waiting.end()) return false;
+  engine::quickTouches::answered(asked->place);
   lastAnswered = std::move(*asked);
   answeredAt = getTimer();
   waiting.erase(asked);
+  return true;
 }
 
 bool hasPlayerMovedOn() {
@@ -105,6 +106,12 @@ void forget() {
 
 AskedSoFar::AskedSoFar() : latest_(latestNumber) {}
 bool AskedSoFar::isAnswered() const { return open.empty() || open.front().number > latest_; }
+
+Arrived::Arrived() {
+  const engine::Size screen = engine::canvas::size();
+  if (!engine::quickTouches::Press::current)
+    press_.emplace(engine::Vec2{screen.width / 2, screen.height / 2});
+}
 
 std::optional<engine::Vec2> place() {
   if (waiting.empty() || getTimer() - waiting.back().since < unnoticed) return std::nullopt;

@@ -6,19 +6,19 @@
 #include <optional>
 #include <string>
 
-#include "engine/types.h"
+#include "engine/quick_touches.h"
 #include "gamecore/proto/codec.h"
 
 namespace ProtoManager::unanswered {
 
 /// Before a request is sent. False when a press repeats what an earlier one has asked. Requests that no press
-/// sends, those of widgets where every touch counts and those that only fill a window always go out.
+/// sends, those that only fill a window, and walking, fighting and talking always go out.
 bool admits(MessageKey, const std::string& body, bool hasReply);
 
 /// A request has gone out.
 void sent(MessageKey, bool hasReply);
-/// A message has come.
-void answered(MessageKey);
+/// A message has come. True when it answers a press.
+bool answered(MessageKey);
 /// What comes now answers a press, and the player has pressed something else since: a window that would open
 /// with it comes too late.
 bool hasPlayerMovedOn();
@@ -37,6 +37,15 @@ class AskedSoFar {
 
  private:
   int latest_;
+};
+
+/// What the player has walked to asks like a press while this lives: not a second time before the answer.
+class Arrived {
+ public:
+  Arrived();
+
+ private:
+  std::optional<engine::quickTouches::Press> press_;
 };
 
 /// Where the player has pressed last, if an answer to that has been missing for half a second.

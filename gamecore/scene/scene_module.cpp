@@ -1,12 +1,11 @@
 #include "gamecore/scene/scene_module.h"
 
-#include "engine/canvas.h"
-#include "engine/quick_touches.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/net_manager.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/manager/timer_manager.h"
+#include "gamecore/manager/unanswered.h"
 #include "gamecore/proto/map.h"
 #include "gamecore/proto/move.h"
 #include "gamecore/scene/map/walk_path.h"
@@ -42,11 +41,7 @@ void requestEnterMapAgain() {
 void startChangeMap(int mapid, int tx, int ty, bool random_pos) {
   const m_map_change_map_tos ask{.mapid = mapid, .tx = byte(tx), .ty = byte(ty), .random_pos = random_pos};
   leaveFor(mapid, [ask] {
-    // Whoever stands on an exit waits like somebody who has pressed a button, and does not ask twice.
-    std::optional<engine::quickTouches::Press> step;
-    const engine::Size screen = engine::canvas::size();
-    if (!engine::quickTouches::Press::current)
-      step.emplace(engine::Vec2{screen.width / 2, screen.height / 2});
+    const ProtoManager::unanswered::Arrived exit;  // on which he may stand for a while
     ProtoManager::send(ask);
   });
 }

@@ -1,6 +1,7 @@
 #include "gamecore/ui/alert_view.h"
 
 #include "engine/canvas.h"
+#include "engine/quick_touches.h"
 #include "engine/store.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/constants.h"
@@ -129,9 +130,15 @@ void AlertView::renew(AlertSpec spec) {
 }
 
 void AlertView::choose(const std::function<void()>& work) {
+  const auto open = unanswered;
   answered(*this);
   const auto chosen = work;
-  if (chosen && !ownerGone()) Log::guard("button of a dialog", chosen);
+  try {
+    if (chosen && !ownerGone()) Log::guard("button of a dialog", chosen);
+  } catch (const engine::quickTouches::Press::Ended&) {
+    unanswered = open;  // the dialog stays until the player has read it
+    throw;
+  }
   removeFromParent();
 }
 

@@ -1,5 +1,8 @@
 #include "gamecore/ui/meaning.h"
 
+#include <cstdlib>
+
+#include "engine/edit_box.h"
 #include "engine/rich_text.h"
 #include "gamecore/manager/panel_manager.h"
 #include "gamecore/ui/animated_sprite.h"
@@ -11,52 +14,93 @@ namespace {
 
 using engine::Meaning;
 
-bool isDigit(char sign) { return sign >= '0' && sign <= '9'; }
+constexpr std::string_view kDigits[] = {"0",  "1",  "2",  "3",  "4",  "5",  "6",  "7",  "8",  "9", ".",
+                                        "一", "二", "三", "四", "五", "六", "七", "八", "九", "十"};
 
-/// "确定(9)" and "确定(8)" say the same, and so do "剩余0:59" and "剩余0:58".
-std::string withoutSeconds(std::string_view text) {
+/// "剩余0:59" and "剩余0:58" say the same, and so do "强化+5" and "强化+6".
+std::string withoutNumbers(std::string_view text) {
   std::string rest;
-  for (std::size_t at = 0; at < text.size();) {
-    std::size_t end = at;
-    while (end < text.size() && isDigit(text[end])) ++end;
-    if (end == at) {
-      rest += text[at++];
-      continue;
-    }
-    const std::string_view before = text.substr(0, at), after = text.substr(end);
-    const auto any = [](auto test, auto... signs) { return (test(std::string_view(signs)) || ...); };
-    const auto follows = [&](std::string_view sign) { return after.starts_with(sign); };
-    const auto leads = [&](std::string_view sign) { return before.ends_with(sign); };
-    const bool counts = any(follows, "秒", "s", "S", ":", "：") || any(leads, ":") ||
-                        (any(leads, "(", "（") && any(follows, ")", "）"));
-    if (!counts) rest += text.substr(at, end - at);
-    at = end;
+  while (!text.empty()) {
+    const auto digit = std::ranges::find_if(kDigits, [&](auto one) { return text.starts_with(one); });
+    if (digit == std::end(kDigits)) rest += text.front();
+    text.remove_prefix(digit == std::end(kDigits) ? 1 : digit->size());
   }
   return rest;
 }
 
-enum Without { buttons = 1, lists = 2 };
-
-/// What tells an entry from others: its texts and pictures, but mostly not its buttons and never a
-/// background.
-void collect(const Node& node, Meaning::Entry& into, int without = buttons) {
-  if (!node.isVisible()) return;
-  if ((without & buttons) && dynamic_cast<const Button*>(&node)) return;
-  if ((without & lists) && dynamic_cast<const DragNode*>(&node)) return;
-  if (const auto* label = dynamic_cast<const engine::Label*>(&node))
-    into.push_back(withoutSeconds(label->getString()));
-  else if (const auto* rich = dynamic_cast<const engine::RichText*>(&node))
-    into.push_back(withoutSeconds(rich->plainText()));
-  else if (const auto* digits = dynamic_cast<const engine::AtlasLabel*>(&node))
-    into.push_back(digits->getString());
-  else if (const auto* moving = dynamic_cast<const AnimatedSprite*>(&node);
-           moving && !moving->pictures.empty())
-    into.push_back(fmt::format("#{}", fmt::ptr(moving->pictures.front().get())));
-  else if (const auto* sprite = dynamic_cast<const Sprite*>(&node);
-           sprite && !dynamic_cast<const Sprite9*>(sprite))
-    into.push_back(fmt::format("#{}", fmt::ptr(sprite->getPicture().get())));
-  for (std::size_t i = 0; i < node.getChildrenCount(); ++i) collect(node.childAt(i), into, without);
+/// "消耗100元宝", "12.5万"
+void addNumbers(const std::string& text, std::vector<double>& into) {
+  for (const char* at = text.c_str(); *at;) {
+    if (*at < '0' || *at > '9') {
+      ++at;
+      continue;
+    }
+    char* end = nullptr;
+    const double number = std::strtod(at, &end);
+    at = end;
+    const std::string_view unit(at);
+    into.push_back(unit.starts_with("万") ? number * 1e4 : unit.starts_with("亿") ? number * 1e8 : number);
+  }
 }
+
+/// Reads what tells an entry from others: its texts and pictures, but mostly not its buttons and never a
+/// background.
+class Reader {
+ public:
+  enum Without { buttons = 1, lists = 2 };
+
+  explicit Reader(Meaning& into) : into_(into) {}
+  /// An entry without words is known by its pictures, which in others may show a state.
+  ~Reader() {
+    if (into_.words.empty()) into_.words = std::move(pictures_);
+    std::ranges::sort(into_.words);
+  }
+
+  void read(const Node& node, int without = buttons) {
+    if (!node.isVisible()) return;
+    if ((without & buttons) && dynamic_cast<const Button*>(&node)) return;
+    if ((without & lists) && dynamic_cast<const DragNode*>(&node)) return;
+    if (const auto* label = dynamic_cast<const engine::Label*>(&node))
+      readText(label->getString());
+    else if (const auto* rich = dynamic_cast<const engine::RichText*>(&node))
+      readText(rich->plainText());
+    else if (const auto* digits = dynamic_cast<const engine::AtlasLabel*>(&node))
+      readText(digits->getString());
+    else if (const auto* moving = dynamic_cast<const AnimatedSprite*>(&node);
+             moving && !moving->pictures.empty())
+      readPicture(moving->pictures.front());
+    else if (const auto* sprite = dynamic_cast<const Sprite*>(&node);
+             sprite && !dynamic_cast<const Sprite9*>(sprite))
+      readPicture(sprite->getPicture());
+    else if (const auto* typed = dynamic_cast<const engine::EditBox*>(&node))
+      readAmount(typed->getText());
+    for (std::size_t i = 0; i < node.getChildrenCount(); ++i) read(node.childAt(i), without);
+  }
+
+  void readText(const std::string& text) {
+    if (std::string words = withoutNumbers(text); !words.empty()) into_.words.push_back(std::move(words));
+    constexpr std::string_view ingots[] = {"元宝", "绑元", "绑钻"};
+    const bool says = std::ranges::any_of(ingots, [&](auto name) { return text.find(name) != text.npos; });
+    if (std::exchange(afterIngot_, false) || says) addNumbers(text, into_.prices);
+  }
+
+ private:
+  /// What was typed must be neither raised nor lowered before the player has seen it.
+  void readAmount(const std::string& text) {
+    std::vector<double> amounts;
+    addNumbers(text, amounts);
+    for (const double amount : amounts) into_.prices.insert(into_.prices.end(), {amount, -amount});
+  }
+  void readPicture(const engine::PictureRef& picture) {
+    pictures_.push_back(fmt::format("{}", fmt::ptr(picture.get())));
+    afterIngot_ = picture && (picture == engine::picture("#common/gold.png") ||
+                              picture == engine::picture("#common/bgold.png"));
+  }
+
+  Meaning& into_;
+  std::vector<std::string> pictures_;
+  bool afterIngot_ = false;  // the next text is an amount of them
+};
 
 bool isAlike(const Node& a, const Node& b) {
   return &a != &b && a.isVisible() && b.isVisible() && a.getContentSize() == b.getContentSize() &&
@@ -82,41 +126,18 @@ const Node* entryOf(const Node& widget) {
 Meaning meaningOfEntry(const Node& entry) {
   Meaning meaning;
   // What a page says beside its lists, such as the name of what is chosen.
-  if (dynamic_cast<const StackView*>(&entry)) {
-    collect(entry, meaning.entries.emplace_back(), buttons | lists);
-    return meaning;
-  }
-  const Node& parent = *entry.getParent();
-  const auto addAll = [&](const Node& row) {
-    for (std::size_t i = 0; i < row.getChildrenCount(); ++i) {
-      const Node& one = row.childAt(i);
-      if (&one == &entry) meaning.touched = meaning.entries.size();
-      if (&one == &entry || isAlike(entry, one)) collect(one, meaning.entries.emplace_back());
-    }
-  };
-  // An entry of a grid may move to another row.
-  const Node* rows = parent.getParent();
-  if (rows && dynamic_cast<const GridView*>(rows->getParent()))
-    for (std::size_t i = 0; i < rows->getChildrenCount(); ++i) addAll(rows->childAt(i));
-  else
-    addAll(parent);
-  const auto* list = dynamic_cast<const TableView*>(parent.getParent());
-  meaning.count = list ? list->count() : static_cast<int>(meaning.entries.size());
+  const bool isPage = dynamic_cast<const StackView*>(&entry);
+  Reader(meaning).read(entry, isPage ? Reader::buttons | Reader::lists : Reader::buttons);
+  if (meaning.words.empty() && !isPage) Reader(meaning).read(entry, 0);  // a menu of buttons
   return meaning;
 }
 
 Meaning meaningOf(const Node& widget, std::string_view caption) {
   const Node* entry = entryOf(widget);
   Meaning meaning = entry ? meaningOfEntry(*entry) : Meaning{};
-  meaning.caption = withoutSeconds(caption);
+  meaning.caption = withoutNumbers(caption);
+  if (caption.find("元宝") != caption.npos) addNumbers(std::string(caption), meaning.prices);
   return meaning;
-}
-
-Meaning::Entry lookOf(const Node& entry) {
-  Meaning::Entry look;
-  collect(entry, look);
-  if (look.empty()) collect(entry, look, 0);  // a menu of buttons
-  return look;
 }
 
 }  // namespace ui

@@ -50,7 +50,7 @@ float hidden(const ScrollView& view) {
 ShownEntries shownEntries(const ScrollView& view) {
   ShownEntries entries;
   const auto add = [&](const Node& entry) {
-    if (auto look = lookOf(entry); !look.empty()) entries.push_back(std::move(look));
+    if (auto about = meaningOfEntry(entry); !about.words.empty()) entries.push_back(std::move(about));
   };
   const auto addParts = [&](const Node& whole) {
     for (std::size_t i = 0; i < whole.getChildrenCount(); ++i) add(whole.childAt(i));
@@ -66,13 +66,10 @@ ShownEntries shownEntries(const ScrollView& view) {
 }
 
 bool isSameList(const ShownEntries& before, const ShownEntries& now) {
-  std::size_t same = 0;
-  for (std::size_t i = 0; i < before.size(); ++i) {
-    const engine::Meaning old{.entries = before, .touched = i};
-    same += std::ranges::count(now, before[i]) > 0 ||
-            (i < now.size() && old.isStill({.entries = now, .touched = i}));
-  }
-  return 2 * same >= before.size();
+  const auto isThere = [&](const engine::Meaning& old) {
+    return std::ranges::any_of(now, [&](const engine::Meaning& entry) { return old.isStill(entry); });
+  };
+  return 2 * std::ranges::count_if(before, isThere) >= std::ssize(before);
 }
 
 void rememberPlace(const ScrollView& view) {

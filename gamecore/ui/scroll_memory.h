@@ -6,8 +6,8 @@
 
 namespace ui {
 
-/// The texts and pictures of each entry that a view shows now.
-using ShownEntries = std::vector<engine::Meaning::Entry>;
+/// What each entry that a view shows now is about.
+using ShownEntries = std::vector<engine::Meaning>;
 ShownEntries shownEntries(const ScrollView& view);
 /// Whether a list still shows what it did, though some entries may have come, gone or changed.
 bool isSameList(const ShownEntries& before, const ShownEntries& now);

@@ -73,29 +73,19 @@ TEST_F(EditBoxTest, TheInputEndsWhenThePlayerPutsTheKeyboardAway) {
   EXPECT_EQ(events, "began ended return began ");
 }
 
-TEST_F(EditBoxTest, ATouchThatHasTheTextCorrectedDoesNothingElse) {
+TEST_F(EditBoxTest, ATouchElsewhereEndsTheInputAndCounts) {
   std::string sent;
   const auto send = Stage::root().addChild(make<Node>(Size{100, 100}));
   send->setPosition(500, 500);
-  send->onTouch({.began = [&](const Touch& touch) {
-    if (send->containsWorldPoint(touch.location)) sent += box->getText() + " ";
-    return true;
-  }});
+  send->onTouch({.began = [&](const Touch& touch) { return send->containsWorldPoint(touch.location); },
+                 .ended = [&](const Touch&) { sent += box->getText() + " "; }});
   box->onEvent([&](std::string_view event) {
     if (event == "ended" && box->getText().size() > 4) box->setText(box->getText().substr(0, 4));
   });
   box->beginInput();
-  type("good");
+  type("goodbye");
   tap({550, 550});
   EXPECT_EQ(sent, "good ");
-  box->beginInput();
-  type(" bye");
-  tap({550, 550});
-  tap({550, 550});
-  EXPECT_EQ(sent, "good ") << "the player has not seen what is left of it";
-  Stage::update(0.5f);
-  tap({550, 550});
-  EXPECT_EQ(sent, "good good ");
 }
 
 TEST_F(EditBoxTest, EditsWholeCharactersAtTheCaret) {

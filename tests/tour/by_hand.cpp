@@ -28,6 +28,7 @@ namespace {
 constexpr const char* kHelp = R"(tap THING             a text, @layoutKey, #folder/picture.png or X Y
 tap THING beside THING  the one of its row
 twice THING           a double tap
+often N SECONDS THING N taps on the spot where it stands now, with so much time between them
 drag X Y TO_X TO_Y    in a tenth of a second
 hold X Y TO_X TO_Y SECONDS
                       puts the finger down, moves it there and keeps it
@@ -77,6 +78,16 @@ class Hand {
       const engine::Vec2 at = numbers.size() == 2 ? engine::Vec2{numbers[0], numbers[1]} : placeOf(rest);
       player::tap(at);
       if (verb == "twice") game_.pass(0.1), player::tapAgain(at);
+    } else if (verb == "often") {
+      std::istringstream in(rest);
+      int times = 0;
+      double seconds = 0;
+      std::string thing;
+      std::getline(in >> times >> seconds >> std::ws, thing);
+      const std::vector<float> spot = numbersIn(thing);
+      const engine::Vec2 at = spot.size() == 2 ? engine::Vec2{spot[0], spot[1]} : placeOf(thing);
+      player::tap(at);
+      for (int i = 1; i < times; ++i) game_.pass(seconds), player::tapAgain(at);
     } else if (verb == "drag" && numbers.size() == 4) {
       player::drags({numbers[0], numbers[1]}, {numbers[2], numbers[3]}, [this] { game_.pass(0.01); });
     } else if (verb == "hold" && numbers.size() == 5) {

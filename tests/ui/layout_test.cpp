@@ -56,6 +56,7 @@ TEST_F(Layouts, TheEditorMovesWidgetsAndSavesOnlyThisView) {
   const auto title = form.add("title", make<Node>(Size{80, 40}));
   form.add("new", make<Node>(Size{80, 40}))->setPosition(2000, 0);
   Node& editor = LayerManager::alertLayer->childAt(0);
+  pass(0.5f);
 
   engine::Stage::touchBegan({170, 220});
   engine::Stage::touchMoved({182.5f, 227.49f});

@@ -27,6 +27,7 @@
 #include "gamecore/stores/my_role.h"
 #include "practice/server.h"
 #include "tests/support/game_test.h"
+#include "tests/support/player.h"
 #include "tests/support/steps.h"
 
 namespace {
@@ -158,15 +159,16 @@ TEST_F(Recharge, GiftsMarkTheirTabAndTheHeadButDailyDiscountsOnlyTheirTab) {
   EXPECT_EQ(CheckController::hasNotify(), 2);
 }
 
-TEST_F(Recharge, ADoubleTouchDoesNotBuyTheGiftThatIsSelectedNext) {
+TEST_F(Recharge, TappingOnDoesNotBuyTheGiftThatIsSelectedNext) {
   say(m_super_vip_info_toc{.super_vip_level = 3, .level_gift = {1, 2}});
   open(OPEN_CLOSE_RECHARGE_VIEW, {.index = 2});
-  press("购买礼包");
+  const Vec2 button = player::boundsOf(*find("购买礼包")).center();
+  player::tap(button);
   say(m_super_vip_request_toc{{2}});
-  press("购买礼包");
+  for (int taps = 0; taps < 3; ++taps) pass(0.7), player::tapAgain(button);
   EXPECT_EQ(sent<m_super_vip_request_tos>().size(), 1u);
-  pass(0.5);
-  press("购买礼包");
+  pass(1.6);
+  player::tapAgain(button);
   EXPECT_EQ(sent<m_super_vip_request_tos>().at(1).level_gift, 2);
 }
 

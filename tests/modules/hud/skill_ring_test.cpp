@@ -88,18 +88,18 @@ TEST_F(Ring, AnItemSlotIsGreyWhileTheBagLacksTheItem) {
   EXPECT_THAT(sent<m_item_use_tos>(), SizeIs(1));
 }
 
-TEST_F(Ring, ADoubleTapUsesOneStoneAndTwoPotions) {
+TEST_F(Ring, ADoubleTapUsesOneStoneOrPotion) {
   constexpr int randomStone = 20200101, potion = 24000103;
   equip({}, {returnStone, randomStone, potion});
   for (const int item : {returnStone, randomStone, potion}) command(fmt::format("item {} 9", item));
   mainRole.hp = 1;
   silence();
-  for (const auto& [index, uses] : {std::pair{1, 1u}, {2, 1u}, {3, 2u}}) {
+  for (const int index : {1, 2, 3}) {
     forgetSent();
     const Vec2 button = player::boundsOf(*slot(index)).center();
     player::tap(button);
     player::tapAgain(button);
-    EXPECT_THAT(sent<m_item_use_tos>(), SizeIs(uses)) << index;
+    EXPECT_THAT(sent<m_item_use_tos>(), SizeIs(1)) << index;
   }
 }
 

@@ -10,6 +10,7 @@
 #include "gamecore/ui/owner.h"
 #include "tests/modules/missions/missions_fixture.h"
 #include "tests/support/game_test.h"
+#include "tests/support/player.h"
 
 namespace missionTests {
 namespace {
@@ -53,8 +54,9 @@ TEST_F(EnterMap, AGuidedWindowSurvivesTheTeleportToTownAndTakesTheMissionsMap) {
        {.npcId = darkHallNpc, .isGuide = true, .data = WindowDataOf<int>(200201)});
   travelTo(*this, 100001);
   silence();
-  press("进 入");
-  press("进 入");
+  const Vec2 button = player::boundsOf(*find("进 入")).center();
+  player::tap(button);
+  player::tapAgain(button);
   ASSERT_EQ(sent<m_copy_enter_tos>().size(), 1u) << "each request costs a scroll";
   EXPECT_EQ(sent<m_copy_enter_tos>().at(0).map_id, 800003);
 }

@@ -9,7 +9,6 @@
 #include "gamecore/modules/activities/expLianZhi/exp_lian_zhi_model.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
-#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/value_line.h"
 
 namespace {
@@ -31,9 +30,7 @@ class ExpLianZhiView : public ui::BaseLayer {
     cost_ = form_.centred("cost", ui::newHtmlLabel("", {.size = 18}));
     button_ = form_.centred("btn", ui::newRed2Button("点击炼制"));
 
-    button_->onClick([this] {
-      if (guard_.admits()) refine();
-    });
+    button_->onClick([this] { refine(); });
     keep(model_.updateData.listen([this] { updateView(); }));
     listen(EventType::ROLE_GOLD_CHANGED, [this] { updateView(); });
     if (model_.getEndTime() != 0) updateView();
@@ -83,7 +80,6 @@ class ExpLianZhiView : public ui::BaseLayer {
   Ref<ui::Button> button_;
   Ref<> question_;
   const ExpLianzhiRow* asked_ = nullptr;  // the try whose price it names
-  ui::DoubleTouchGuard guard_;
 };
 
 struct ExpLianZhiView2 : ui::BasePanel {

@@ -12,7 +12,6 @@
 #include "gamecore/modules/activities/gradeShop/grade_shop_events.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
 #include "gamecore/proto/grade_shop.h"
-#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/x_page_view.h"
 
 namespace {
@@ -104,9 +103,7 @@ class GradeShopView : public ui::BaseLayer {
     button->setGreyEffect(bought);
     button->redPoint().show(!bought && myRole.gold >= pack.cost_gold);
     button->setGlow(!bought);
-    button->onClick([this, &pack] {
-      if (guard_.admits()) buy(pack);
-    });
+    button->onClick([this, &pack] { buy(pack); });
   }
 
   void buy(const GradeShopRow& pack) {
@@ -115,8 +112,6 @@ class GradeShopView : public ui::BaseLayer {
         *this, fmt::format("是否花费{}元宝购买{}转礼包？", pack.cost_gold, pack.need_grade),
         [id = pack.id] { ProtoManager::send(m_grade_shop_buy_tos{id}); }, "m_grade_shop_buy_tos");
   }
-
-  ui::DoubleTouchGuard guard_;
 };
 
 struct GradeShopController : Feature {

@@ -8,7 +8,6 @@
 #include "gamecore/proto/activity_boss.h"
 #include "gamecore/proto/race.h"
 #include "gamecore/ui/bound_gold_tip.h"
-#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/owner.h"
 
 namespace {
@@ -51,7 +50,7 @@ class TyrantView : public SmallRankView {
     button->setClickRect({-8, -18, 92, 94});  // with the caption below it
     button->onClick([this, type] {
       if (tyrant().attr->boss_dead) return ui::showTip(kBossIsDead, {.color = ui::color::red});
-      if (guard_.admits()) ProtoManager::send(m_activity_boss_inspire_pre_tos{type});
+      ProtoManager::send(m_activity_boss_inspire_pre_tos{type});
     });
     ui::closeWith(*this, button);
   }
@@ -92,7 +91,6 @@ class TyrantView : public SmallRankView {
   }
 
   Ref<> offer_;  // of an inspiration; it goes when the boss falls
-  ui::DoubleTouchGuard guard_;
 };
 
 struct TyrantController : ActivityFeature {

@@ -49,9 +49,7 @@ YasongView::YasongView() : BasePanel({.title = "押送囚犯"}) {
                                            Part{YasongModel::getFlushCost()}));
   price_->setVisible(false);
   escorts_ = form_.centred("startNote", ui::newValueLine("今日剩余次数：", "0/0", ui::color::green, 16));
-  form_.centred("refreshBtn", ui::newBlueButton("刷新囚犯"))->onClick([this] {
-    if (guard_.admits()) refresh();
-  });
+  form_.centred("refreshBtn", ui::newBlueButton("刷新囚犯"))->onClick([this] { refresh(); });
   start_ = form_.centred("startBtn", ui::newRed2Button("开始押送"));
   start_->onClick([] { ProtoManager::send(m_escort_prisoner_start_tos{}); });
 

@@ -3,7 +3,6 @@
 #include "gamecore/manager/lasting_view.h"
 #include "gamecore/modules/activities/activity_panel.h"
 #include "gamecore/modules/activities/yasong/yasong_model.h"
-#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/value_bar.h"
 
 struct YasongOutcome {
@@ -30,7 +29,6 @@ class YasongView : public ui::BasePanel {
   Ref<ui::MultiLabel> name_, freeRefreshes_, escorts_;
   Ref<> frame_, price_, rewards_;
   Ref<ui::Button> start_;
-  ui::DoubleTouchGuard guard_;
 };
 
 class YasongTaskView : public ui::SidePanel {

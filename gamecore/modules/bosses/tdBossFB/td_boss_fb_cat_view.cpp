@@ -57,7 +57,6 @@ void TDBossFBCatView::addGuardButton(GuardKind kind, const char* image, std::str
 // --- Placing ---
 
 void TDBossFBCatView::putDefend(GuardKind kind) {
-  if (!touchGuard_.admits()) return;
   buying_.reset();
   BagModel::getInstance().hasBagGoodsNumByTypeid(kind.token) ? place(kind.monster) : offerToken(kind);
 }
@@ -105,10 +104,10 @@ void TDBossFBCatView::guardPlaced(int monster) const {
 }
 
 void TDBossFBCatView::startWaves() {
+  ProtoManager::send(m_td_start_tos{});
   startAsked_ = true;
   updateGuide();
   FBCountDownModel::removeCountDown();
-  ProtoManager::send(m_td_start_tos{});
 }
 
 // --- Guiding ---

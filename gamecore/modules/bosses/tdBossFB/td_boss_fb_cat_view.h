@@ -2,7 +2,6 @@
 // entry they guide the player through eight placements and the start.
 #pragma once
 #include "gamecore/modules/bosses/tdBossFB/guard_inspirer.h"
-#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/form.h"
 #include "gamecore/ui/ui.h"
 
@@ -40,6 +39,5 @@ class TDBossFBCatView : public ui::BaseLayer {
   Ref<GuardInspirer> inspirer_;
   Ref<ui::Button> inspireBtn_, startBtn_;
   Ref<> guide_;
-  ui::DoubleTouchGuard touchGuard_;
   int guidedCount_ = -1;  // the number of guards that the guide was made for
 };

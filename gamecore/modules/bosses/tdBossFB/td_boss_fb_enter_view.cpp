@@ -190,5 +190,5 @@ void TDBossFBEnterView::choose(const FengmolingRow& way) {
   if (!Instances::EntryCost{way.cost2, way.cost_num2}.isMet())
     return ui::showTip(fmt::format("你的{}守卫令牌不足，无法快速完成", way.type == 2 ? "低级" : "高级"));
   if (!priceOfSweep(way).isPayable()) return offerIngots();
-  if (touchGuard_.admits()) BossController::m_copy_sweep_tos(2, guardMapId, 2, way.type);
+  BossController::m_copy_sweep_tos(2, guardMapId, 2, way.type);
 }

@@ -4,7 +4,6 @@
 #include "gamecore/config/tables/fengmoling.h"
 #include "gamecore/modules/bosses/tdBossFB/td_boss_fb_model.h"
 #include "gamecore/modules/instances/dailyFB/daily_page.h"
-#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/form.h"
 
 class TDBossFBEnterView : public DailyPage {
@@ -27,5 +26,4 @@ class TDBossFBEnterView : public DailyPage {
   const EveryDayFbVoRow& instance_ = *gameconfig::everyDayFBVO[TDBossFBModel::mapId];
   ui::Form form_{*this, "TDBossFBEnterView"};
   Ref<> face_, choices_;
-  ui::DoubleTouchGuard touchGuard_;
 };

@@ -122,9 +122,7 @@ void ChuanshiView::addCostAndButton() {
                         : ChuanshiModel::getEquipLevel(who_, selected_) == 0 ? "激 活"
                                                                              : "升 级";
   const auto button = form_.in(content_).add("stepBtn", ui::newRed2Button(caption));
-  button->onClick([this] {
-    if (guard_.admits()) takeStep();
-  });
+  button->onClick([this] { takeStep(); });
   if (!step) return;
   if (ChuanshiModel::canLevelup(who_, selected_)) GameUtil::addRedEffToBtn(*button);
   const auto held = static_cast<std::int64_t>(BagModel::getInstance().getBagGoodsNumByTypeid(step->material));

@@ -2,7 +2,6 @@
 #pragma once
 #include "gamecore/common/three_role_panel.h"
 #include "gamecore/modules/collections/chuanshi/chuanshi_model.h"
-#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/ui.h"
 
 class ChuanshiView : public ui::BasePanel {
@@ -24,5 +23,4 @@ class ChuanshiView : public ui::BasePanel {
   int selected_ = 0;  // load position; 0 until a character is shown
   Ref<ThreeRolePanel> heroes_;
   Ref<> content_, suits_;
-  ui::DoubleTouchGuard guard_;
 };

@@ -29,13 +29,11 @@ Own<Node> newExchangeCost(const NpcExchangeRow& offer) {
   return line;
 }
 
-void addExchangeButton(Node& row, const NpcExchangeRow& offer, ui::DoubleTouchGuard& guard) {
+void addExchangeButton(Node& row, const NpcExchangeRow& offer) {
   const std::optional<int> left = exchanges().getLimitData(offer.exchangeId);
   const auto button = ui::addChild(row, ui::newCustomButton({"#common/btn_red_1.png"}, "兑 换", {.size = 18}),
                                    at(506, left ? 60 : 48));
-  button->onClick([&offer, &guard] {
-    if (guard.admits()) ExchangeShopController::m_exchange_npc_deal_tos(offer.exchangeId);
-  });
+  button->onClick([&offer] { ExchangeShopController::m_exchange_npc_deal_tos(offer.exchangeId); });
   if (!left) return;
 
   button->setGrey(*left == 0);
@@ -140,5 +138,5 @@ void ExchangeEquipView::fill(Node& row, const NpcExchangeRow& offer) {
   if (const auto reward = gameconfig::numbers(offer.reward1); reward.size() > 1 && reward[1] > 1)
     name->addNode(ui::newLabel(fmt::format("x{}", reward[1]), {.color = ui::color::red}));
   ui::addChild(row, newExchangeCost(offer), at(108, 28).anchor(0, 0.5f));
-  addExchangeButton(row, offer, guard_);
+  addExchangeButton(row, offer);
 }

@@ -1,7 +1,6 @@
 // The page on which the treasure score buys equipment and materials.
 #pragma once
 #include "gamecore/config/tables/npc_exchange.h"
-#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/ui.h"
 
 class ExchangeEquipView : public ui::BaseLayer {
@@ -18,5 +17,4 @@ class ExchangeEquipView : public ui::BaseLayer {
   ui::Form form_{*this, "ExchangeEquipView"};
   std::vector<const NpcExchangeRow*> offers_;
   Ref<ui::TableView> list_;
-  ui::DoubleTouchGuard guard_;
 };

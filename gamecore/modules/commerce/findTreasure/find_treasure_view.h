@@ -1,7 +1,6 @@
 // The page on which the player hunts: the pool, the buttons, the special offer and who found what.
 #pragma once
 #include "gamecore/modules/commerce/findTreasure/find_treasure_model.h"
-#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/ui.h"
 
 class FindTreasureView : public ui::BaseLayer {
@@ -19,5 +18,4 @@ class FindTreasureView : public ui::BaseLayer {
   std::map<int, Ref<ui::Button>> buttons_;  // by their draws
   bool poolShown_ = false;
   Ref<> offer_, huntEffect_;
-  ui::DoubleTouchGuard guard_;
 };

@@ -15,18 +15,14 @@
 #include "gamecore/platform/purchases.h"
 #include "gamecore/proto/pay_rebate.h"
 #include "gamecore/proto/payment.h"
-#include "gamecore/ui/double_touch.h"
 
 namespace RechargeController {
 namespace {
 
-ui::DoubleTouchGuard orders;  // the packages stay where they are
-
 bool buysForTest() { return (GameGlobal.isWindows && GameGlobal.isDebug) || !Sdk::getCurSdk(); }
 
 void testBuy(int gold, int vip_type) {
-  if (orders.admits(gold))
-    ProtoManager::send(m_payshop_testbuy_tos{gold, static_cast<std::uint8_t>(vip_type)});
+  ProtoManager::send(m_payshop_testbuy_tos{gold, static_cast<std::uint8_t>(vip_type)});
 }
 
 void onBuyGold(GoldOrder order) {
@@ -76,7 +72,6 @@ void buyGold(int money_fen, int gold) {
 }
 
 void m_payment_request_tos(double amount, std::optional<int> gold) {
-  if (!orders.admits(std::lround(amount * 100))) return;
   if (GameGlobal.isDebug && amount == 10000) amount = 0.1;  // lets developers try a real payment cheaply
   const int pay_gold = gold.value_or(static_cast<int>(std::lround(amount * 100)));
   if (ProtoManager::send(::m_payment_request_tos{.pay_gold = pay_gold}))
@@ -84,7 +79,6 @@ void m_payment_request_tos(double amount, std::optional<int> gold) {
 }
 
 void m_payment_vipcard_tos(int vip_type, int pay_gold) {
-  if (!orders.admits(pay_gold)) return;
   const Purchase card{
       .money = pay_gold / 100.0,
       .kind = vip_type == MonthCard::zhiZun ? Purchase::privilegeMonthCard : Purchase::goldMonthCard};

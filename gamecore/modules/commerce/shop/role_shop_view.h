@@ -1,7 +1,6 @@
 // The carried shop: potions and sundries wherever the player is, and the goods sold last to be bought back.
 #pragma once
 #include "gamecore/manager/open_close.h"
-#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/ui.h"
 
 class RoleShopView : public ui::BasePanel {
@@ -18,5 +17,4 @@ class RoleShopView : public ui::BasePanel {
   int curIdx_;
   Ref<ui::GridView> grid_;
   Ref<> tip_;
-  ui::DoubleTouchGuard guard_;
 };

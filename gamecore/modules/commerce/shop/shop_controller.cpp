@@ -15,7 +15,6 @@
 #include "gamecore/modules/commerce/shop/shop_view.h"
 #include "gamecore/modules/items/bag/bag_events.h"
 #include "gamecore/scene/scene_events.h"
-#include "gamecore/ui/double_touch.h"
 
 namespace ShopController {
 namespace {
@@ -133,8 +132,6 @@ const FeatureOf<ShopFeature> registered{"shop/ShopController"};
 
 void buyGoodsHandler(int shopId, int goodsId, int num, bool isDiscount, bool isAutoUse) {
   if (num < 1 || num > INT16_MAX) return ui::showTip("购买数量不正确");
-  static ui::DoubleTouchGuard guard;  // most offers stay where they are and are bought without a question
-  if (!guard.admits(goodsId)) return;
   ShopModel::getInstance().lastBuyWasDiscount = isDiscount;
   ProtoManager::send(m_shop_buy_tos{.shop_id = shopId,
                                     .buy_itemid = goodsId,

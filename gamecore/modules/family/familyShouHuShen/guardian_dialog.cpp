@@ -8,7 +8,6 @@
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/family/familyShouHuShen/guardian_views.h"
 #include "gamecore/stores/my_role.h"
-#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/long_text.h"
 #include "gamecore/ui/rank_mark.h"
 
@@ -64,15 +63,14 @@ class FlmShouHuShenFightView : public FamilyUi::Dialog {
 
   void addFightButtons(ui::Form& form) {
     const auto fight = form.button("fightBtn", ui::newYellowButton("挑 战"), [this] {
-      if (mayChallenge() && guard_.admits()) ProtoManager::send(m_sharefml_boss_enter_tos{row_.fb_id});
+      if (mayChallenge()) ProtoManager::send(m_sharefml_boss_enter_tos{row_.fb_id});
     });
     fight->setGreyEffect(status() != FlmShouHuShenModel::open);
     if (status() == FlmShouHuShenModel::open && guardians_.remainTime > 0) GameUtil::addRedEffToBtn(*fight);
     form.button("functionBtn", ui::newBlueButton("一键扫荡"),
                 [this] {
                   if (myRole.tequan_vip == 0) return ui::showTip("开通至尊特权即可一键扫荡");
-                  if (mayChallenge() && guard_.admits())
-                    ProtoManager::send(m_sharefml_boss_sweep_tos{row_.fb_id});
+                  if (mayChallenge()) ProtoManager::send(m_sharefml_boss_sweep_tos{row_.fb_id});
                 })
         ->setGreyEffect(myRole.tequan_vip == 0);
   }
@@ -119,7 +117,6 @@ class FlmShouHuShenFightView : public FamilyUi::Dialog {
   FlmShouHuShenModel& guardians_ = FlmShouHuShenModel::getInstance();
   const SharefmlBossRow& row_;
   Ref<> state_;
-  ui::DoubleTouchGuard guard_;
 };
 
 }  // namespace

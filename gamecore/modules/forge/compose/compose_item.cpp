@@ -8,7 +8,6 @@
 #include "gamecore/modules/forge/compose/compose_model.h"
 #include "gamecore/modules/forge/forge_widgets.h"
 #include "gamecore/proto/item.h"
-#include "gamecore/ui/double_touch.h"
 
 using namespace ForgeWidgets;
 
@@ -17,8 +16,6 @@ namespace {
 
 /// Equipment is chosen only now, since the bag may have changed while a question was up.
 void send(const ComposeRow& recipe) {
-  static ui::DoubleTouchGuard guard;
-  if (!guard.admits(recipe.composeId)) return;
   m_item_compose_tos request{.compose_id = recipe.composeId, .number = 1};
   if (const auto band = ComposeModel::levelBandOf(recipe))
     for (const GoodsPtr& piece : ComposeModel::getCaiLiaoData(recipe))

@@ -2,7 +2,6 @@
 #pragma once
 #include "gamecore/common/ba_gua_node.h"
 #include "gamecore/modules/forge/fuwen/fuwen_model.h"
-#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/ui.h"
 
 /// The rune page, or an introduction until the combined skill is learned.
@@ -67,5 +66,4 @@ class FuwenExchange : public FuwenPopup {
   int maxLevel_;  // the tab of the set that is being collected
   Ref<ui::TabBar> tabs_;
   Ref<ui::TableView> list_;
-  ui::DoubleTouchGuard guard_;
 };

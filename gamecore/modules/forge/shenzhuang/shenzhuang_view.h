@@ -1,7 +1,6 @@
 // The windows of myth equipment.
 #pragma once
 #include "gamecore/modules/forge/hero_equip_window.h"
-#include "gamecore/ui/double_touch.h"
 
 /// The ten slots of a character, and what can be made in the selected one.
 class ShenzhuangView : public HeroEquipWindow {
@@ -20,7 +19,6 @@ class ShenzhuangView : public HeroEquipWindow {
   int selected_ = 0;  // a load position
   Ref<> figure_, marks_, detail_;
   Ref<ui::Button> fragmentsBtn_;
-  ui::DoubleTouchGuard guard_;
 };
 
 /// Turns the myth items of the bag into fragments, one by one.

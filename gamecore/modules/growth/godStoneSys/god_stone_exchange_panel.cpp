@@ -56,7 +56,6 @@ void GodStoneExchangePanel::fill(Node& cell, const GodStoneModel::Exchange& row)
 }
 
 void GodStoneExchangePanel::exchange(const GodStoneModel::Exchange& row) {
-  if (!guard_.admits(row.typeId)) return;
   if (row.isEquipped) return ui::showTip("神石只有在背包，才能兑换");
   const auto deal = [typeId = row.typeId] { ExchangeShopController::m_exchange_npc_deal_tos(typeId); };
   if (row.stage() == 1) return deal();

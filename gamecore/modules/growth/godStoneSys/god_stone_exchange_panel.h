@@ -1,7 +1,6 @@
 // Exchanges the best stone of each kind for the next stage.
 #pragma once
 #include "gamecore/modules/growth/godStoneSys/god_stone_model.h"
-#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/ui.h"
 
 class GodStoneExchangePanel : public ui::BasePanel {
@@ -16,5 +15,4 @@ class GodStoneExchangePanel : public ui::BasePanel {
   ui::Form form_{*this, "godExChange"};
   std::vector<GodStoneModel::Exchange> rows_ = GodStoneModel::getStoneMax();
   Ref<ui::TableView> list_;
-  ui::DoubleTouchGuard guard_;
 };

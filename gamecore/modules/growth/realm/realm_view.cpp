@@ -69,9 +69,7 @@ void RealmView::addGradeSide() {
   form_.add("arrow", ui::newSpr("#realm/arrow.png"));
   cultivation_ = form_.add("cultivation", GrowthWidgets::newCaptioned("消耗修为："));
   rebirthBtn_ = form_.add("rebirthBtn", ui::newRed2Button("转 生"));
-  rebirthBtn_->onClick([this] {
-    if (guard_.admits()) ProtoManager::send(m_grade_upgrade_tos{});
-  });
+  rebirthBtn_->onClick([this] { ProtoManager::send(m_grade_upgrade_tos{}); });
   form_.add("helpBtn", ui::newWenHaoButton(210));
 }
 
@@ -162,9 +160,7 @@ void RealmView::fillPotion(Node& row, RealmModel::Potion potion) {
                                           Part{left, GameUtil::enoughColor(left, 1)}, Part{"个"}));
   const auto buy = form_.in(row).add("potionBuyBtn", ui::newBlueButton("购买并使用"));
   GameUtil::setLightEffOnBtn(*buy, left > 0 && myRole.gold >= offer->price);
-  buy->onClick([this, offer] {
-    if (guard_.admits()) ShopController::buyGoodsHandler(offer->shopId, offer->goodsId, 1);
-  });
+  buy->onClick([this, offer] { ShopController::buyGoodsHandler(offer->shopId, offer->goodsId, 1); });
 }
 
 void RealmView::playRebirth() {

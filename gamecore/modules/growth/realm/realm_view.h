@@ -2,7 +2,6 @@
 #pragma once
 #include "gamecore/modules/growth/growth_widgets.h"
 #include "gamecore/modules/growth/realm/realm_model.h"
-#include "gamecore/ui/double_touch.h"
 
 class RealmView : public ui::BasePanel {
  public:
@@ -27,5 +26,4 @@ class RealmView : public ui::BasePanel {
   Ref<ui::MultiLabel> cultivation_, gain_, exchangesLeft_;
   Ref<ui::Button> rebirthBtn_, exchangeBtn_;
   Ref<> potions_, veil_;
-  ui::DoubleTouchGuard guard_;
 };

@@ -11,7 +11,6 @@
 #include "gamecore/modules/commerce/shop/shop_events.h"
 #include "gamecore/modules/items/bag/bag.h"
 #include "gamecore/stores/role_model.h"
-#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/owner.h"
 #include "gamecore/util/strings.h"
 
@@ -56,7 +55,7 @@ class QuickUsedView : public ui::BasePanel {
       ui::addChild(row, ui::newLabel(fmt::format("拥有:{}", pill->num), {.color = ui::color::green}),
                    leftAt(100, 32));
       ui::addChild(row, ui::newBlueButtonSmall("使用"), at(380, 32))->onClick([this, pill] {
-        if (guard_.admits(pill->typeid_)) BagController::useGoods(*pill, false, 1, true);
+        BagController::useGoods(*pill, false, 1, true);
       });
     } else if (const Shop2Row* offer = gameconfig::quickbuyshop2[GuaJiModel::firstPill]) {
       ui::addChild(
@@ -72,7 +71,6 @@ class QuickUsedView : public ui::BasePanel {
 
   std::vector<GoodsPtr> pills_;
   Ref<ui::TableView> list_;
-  ui::DoubleTouchGuard guard_;
 };
 
 }  // namespace

@@ -11,7 +11,6 @@
 #include "gamecore/modules/services/systemGuide/system_guide_module.h"
 #include "gamecore/modules/social/chat/chat_events.h"
 #include "gamecore/modules/social/social/social_events.h"
-#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/ui.h"
 
 namespace {
@@ -105,9 +104,7 @@ class HallOfFameView : public ui::BasePanel {
     const auto enter = show(
         ui::newRed2Button({}, {.nameImage = picture(current_.has_challenge ? "jrtz" : "jrytz")}), "enterBtn");
     enter->setGrey(!current_.has_challenge);
-    enter->onClick([this, id = row.id] {
-      if (guard_.admits()) ProtoManager::send(m_halloffame_fb_enter_tos{id});
-    });
+    enter->onClick([this, id = row.id] { ProtoManager::send(m_halloffame_fb_enter_tos{id}); });
     if (HallOfFameModel::getInstance().isNotice() > 0 && current_.has_challenge)
       SystemGuideModule::addGuideOnViewChild(*enter, {.text = "点击挑战", .dir = 6});
   }
@@ -133,7 +130,6 @@ class HallOfFameView : public ui::BasePanel {
   int highestId_ = 0, count_ = 0;
   Ref<ui::TableView> floors_;
   Ref<> mission_;
-  ui::DoubleTouchGuard guard_;
 };
 
 struct LadderWindowFeature : Feature {

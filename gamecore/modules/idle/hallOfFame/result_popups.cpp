@@ -80,8 +80,8 @@ class HallOfFameFinishView : public LadderResult {
       NotifyOnScreen::add(next ? "等级不足" : "你已通过最后一关");
       return leave();
     }
-    Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_HALL_FAME_INFO_VIEW, {.tag = OpenClose::close});
     ProtoManager::send(m_halloffame_fb_enter_tos{next->id});
+    Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_HALL_FAME_INFO_VIEW, {.tag = OpenClose::close});
     onCloseClickedHandler();
   }
 };

@@ -12,7 +12,6 @@
 #include "gamecore/proto/activity_jialan.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/role_model.h"
-#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/ui.h"
 
 namespace {
@@ -106,7 +105,6 @@ class JiaLanNpcView : public TempleWindow {
       ui::addChild(*this, ui::newMoneyLabel(Money::gold, price), at(place));
     ui::addChild(*this, ui::newBlueButton(fmt::format("{}倍兑换", multiple)), at(place + Vec2{230, 0}))
         ->onClick([this, multiple] {
-          if (!guard_.admits()) return;
           ProtoManager::send(m_activity_jialan_rewark_tos{static_cast<std::int32_t>(tokens_->num),
                                                           static_cast<std::uint8_t>(multiple)});
         });
@@ -124,7 +122,6 @@ class JiaLanNpcView : public TempleWindow {
   const ActivityJialanRewardRow& config_ = JiaLanModel::getConfig();
   const GoodsPtr tokens_ = BagModel::getInstance().getKindOfGoodsModelByTypeid(config_.token_id);
   Ref<ui::HtmlLabel> held_, stones_;
-  ui::DoubleTouchGuard guard_;
 };
 
 struct TempleWindowsFeature : Feature {

@@ -135,7 +135,7 @@ class CaiLiaoFBView : public DailyPage {
     if (!EnterMapController::isOpenDaysEnoughEnterMap(row_->mapId) || !checkEntry()) return;
     if (lacksPrivilege() && !checkPrivilege(1)) return;
     if (!price_.isPayable()) return offerIngots();
-    if (guard_.admits()) BossController::m_copy_sweep_tos(2, row_->mapId, 2);
+    BossController::m_copy_sweep_tos(2, row_->mapId, 2);
   }
 
   const DungeonModel::Instances& rows_ = DungeonModel::getCaiLiaoFBVO();

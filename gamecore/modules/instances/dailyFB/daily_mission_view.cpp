@@ -48,7 +48,6 @@ class DailyMissionView : public DailyPage {
   }
 
   void act() {
-    if (!guard_.admits()) return;
     if (!checkPlace(bounty_ ? DailyFBModel::bountyNpc : DailyFBModel::miningNpc, &mission())) return;
     if (mission().status == DailyStatus::running) return carryToGoal(mission());
     if (mission().status == DailyStatus::waiting && mission().remain_times <= 0)

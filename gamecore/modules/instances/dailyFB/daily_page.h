@@ -5,7 +5,6 @@
 #include "gamecore/modules/instances/dailyFB/daily_fb_events.h"
 #include "gamecore/modules/instances/dailyFB/daily_fb_model.h"
 #include "gamecore/modules/instances/dungeon/instance_costs.h"
-#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/ui.h"
 
 class DailyPage : public ui::BaseLayer {
@@ -48,8 +47,6 @@ class DailyPage : public ui::BaseLayer {
   /// Runs `refresh` when the player's VIP level or cards change, as they do by a purchase that the page
   /// offers.
   void followPrivileges(std::function<void()> refresh);
-
-  ui::DoubleTouchGuard guard_;  // after a claim, the buttons of the next mission stand in the same places
 
  private:
   ui::Form form_{*this, "ExpMissionView"};

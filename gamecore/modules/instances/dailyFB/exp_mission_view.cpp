@@ -145,7 +145,7 @@ class ExpMissionView : public DailyPage {
   }
 
   void finishAtOnce() {
-    if (!guard_.admits() || !checkTimes() || (lacksPrivilege() && !checkPrivilege(2))) return;
+    if (!checkTimes() || (lacksPrivilege() && !checkPrivilege(2))) return;
     confirmStars(
         [this, id = mission().id] { price_.isPayable() ? doMission(id, finishDouble) : offerIngots(); });
   }
@@ -155,7 +155,7 @@ class ExpMissionView : public DailyPage {
   }
 
   void claimPlain() {
-    if (guard_.admits() && isBesideNpc()) doMission(mission().id, acceptOrClaim);
+    if (isBesideNpc()) doMission(mission().id, acceptOrClaim);
   }
 
   void claimDoubled() {

@@ -14,6 +14,7 @@
 #include "gamecore/log/log.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/timer_manager.h"
+#include "gamecore/manager/unanswered.h"
 #include "gamecore/modules/bosses/bossFB/boss_fb_events.h"
 #include "gamecore/modules/characters/role/role_events.h"
 #include "gamecore/modules/collections/achievement/achievement_events.h"
@@ -38,7 +39,6 @@
 #include "gamecore/scene/combat/journey.h"
 #include "gamecore/scene/elements/monster.h"
 #include "gamecore/scene/scene_module.h"
-#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/notices.h"
 
 using namespace MissionConstant;
@@ -197,10 +197,7 @@ void followDaily(const MissionVO& entry) {
 void requestMissionList() { ProtoManager::send(m_mission_list_tos{}); }
 
 void sendMissionDo(int missionId, int option) {
-  // Quick taps on an NPC ask for the same step again.
-  static ui::DoubleTouchGuard guard;
-  const MissionPtr mission = MissionModel::getInstance().getMission(missionId);
-  if (!guard.admits(std::int64_t{missionId} * 10 + (mission ? mission->current_status : 0))) return;
+  const ProtoManager::unanswered::Arrived besideNpc;  // whom he may tap again
   ProtoManager::send(m_mission_do_tos{.id = missionId, .option = static_cast<std::uint8_t>(option)});
 }
 

@@ -162,7 +162,6 @@ int EnterMapView::targetMap() const {
 }
 
 void EnterMapView::enter() {
-  if (!guard_.admits()) return;
   if (canEnter()) return enterMapIfAllowed(*this, targetMap());
   if (const Shop2Row* offer = gameconfig::quickbuyshop2[row_.cost_id])
     Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_GOODS_BUY_VIEW,

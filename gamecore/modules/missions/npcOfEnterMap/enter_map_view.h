@@ -4,7 +4,6 @@
 #include "gamecore/config/tables/npc_enter_map.h"
 #include "gamecore/ui/base_layer.h"
 #include "gamecore/ui/button.h"
-#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/form.h"
 #include "gamecore/ui/html_label.h"
 #include "gamecore/ui/stack.h"
@@ -54,7 +53,6 @@ class EnterMapView : public MapEntryFrame {
   std::optional<std::size_t> selected_;
   std::vector<Ref<Sprite>> markers_;
   Ref<ui::HtmlLabel> cost_;
-  ui::DoubleTouchGuard guard_;
 };
 
 /// The description of the mine.

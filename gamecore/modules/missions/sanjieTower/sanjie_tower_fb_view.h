@@ -3,7 +3,6 @@
 #pragma once
 #include "gamecore/config/tables/fb_sanjie.h"
 #include "gamecore/proto/sanjie_tower.h"
-#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/form.h"
 #include "gamecore/ui/html_label.h"
 #include "gamecore/ui/side_panel.h"
@@ -30,5 +29,4 @@ class SanjieTowerFbView : public Node {
   Ref<ui::SidePanel> side_;
   Ref<ui::HtmlLabel> goal_, time_, damage_;
   Ref<> giveUpBtn_;
-  ui::DoubleTouchGuard guard_;
 };

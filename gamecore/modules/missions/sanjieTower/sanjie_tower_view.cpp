@@ -173,7 +173,7 @@ void SanjieTowerView::onChallengeBtn() {
   if (selectLayer_ > tower_.getCurrentLayer()) return ui::showTip("本层未解锁，无法挑战");
   if (selectLayer_ < tower_.getCurrentLayer()) return ui::showTip("本层已通关，无法挑战");
   if (tower_.getEnterTimes() <= 0) return ui::showTip("超过每日挑战最大次数");
-  if (guard_.admits()) ProtoManager::send(m_sanjie_tower_enter_tos{.is_create = 0, .layer = selectLayer_});
+  ProtoManager::send(m_sanjie_tower_enter_tos{.is_create = 0, .layer = selectLayer_});
 }
 
 void SanjieTowerView::onResetBtn() {

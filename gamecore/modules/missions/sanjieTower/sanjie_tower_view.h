@@ -4,7 +4,6 @@
 #include "gamecore/modules/missions/sanjieTower/sanjie_tower_events.h"
 #include "gamecore/modules/missions/sanjieTower/sanjie_tower_model.h"
 #include "gamecore/ui/base_panel.h"
-#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/form.h"
 #include "gamecore/ui/table_view.h"
 
@@ -36,5 +35,4 @@ class SanjieTowerView : public ui::BasePanel {
   int selectLayer_ = 1;
   std::optional<int> sweepKey_;  // while a sweep runs
   Subscription nextSweep_;
-  ui::DoubleTouchGuard guard_;
 };

@@ -5,7 +5,6 @@
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/opening/openCompetitive/open_competitive_model.h"
 #include "gamecore/modules/opening/openServerAthletics/athletics_pages.h"
-#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/long_text.h"
 
 namespace {
@@ -143,12 +142,9 @@ class OpenShopView : public HeadedPage {
     const auto button = ui::addChild(cell, ui::newRed2Button("购买"), at(764, 42));
     button->setGreyEffect(left == 0);
     if (left > 0) GameUtil::addRedEffToBtn(*button);
-    button->onClick([this, id = row->goods_id] {
-      if (guard_.admits()) ProtoManager::send(m_open_shop_buy_tos{id, 1});
-    });
+    button->onClick([this, id = row->goods_id] { ProtoManager::send(m_open_shop_buy_tos{id, 1}); });
   }
 
-  ui::DoubleTouchGuard guard_;
   Ref<ui::TableView> list_;
 };
 

@@ -158,9 +158,11 @@ class CSThreeVsThreeView : public ui::BasePanel {
     }
     form.button("secondBtn", ui::newYellowButton("开始匹配"), [this] {
       if (GameGlobal.serverTime < nextSignUpTime_) return;  // a second sign-up would be refused, and end both
+      if (cross().myTeam().team_id != 0)
+        signUp();
+      else
+        ProtoManager::send(m_cross_4v4_team_create_tos{Model::soloTeam});
       nextSignUpTime_ = GameGlobal.serverTime + 3;
-      if (cross().myTeam().team_id != 0) return signUp();
-      ProtoManager::send(m_cross_4v4_team_create_tos{Model::soloTeam});
     });
   }
 

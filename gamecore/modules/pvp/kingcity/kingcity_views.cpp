@@ -15,7 +15,6 @@
 #include "gamecore/modules/social/social/social_events.h"
 #include "gamecore/proto/activity_siege.h"
 #include "gamecore/stores/my_role.h"
-#include "gamecore/ui/double_touch.h"
 
 namespace {
 
@@ -115,13 +114,12 @@ class KingcitySpecialNpc : public Pvp::NpcDialog {
       if (!ActivityModel::getInstance().getOpenById(KingcityModel::activityId))
         return Pvp::warn("不在活动期间");
       if (std::int64_t{myRole.gold} + myRole.gold_bind < fee) return Pvp::warn("元宝不足");
-      if (guard_.admits()) ProtoManager::send(m_activity_siege_enter_tos{KingcityModel::paidEntry});
+      ProtoManager::send(m_activity_siege_enter_tos{KingcityModel::paidEntry});
     });
   }
 
  private:
   static constexpr int fee = 100;
-  ui::DoubleTouchGuard guard_;
 };
 
 struct KingcityWindows : Feature {

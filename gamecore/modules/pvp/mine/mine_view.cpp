@@ -17,7 +17,6 @@
 #include "gamecore/proto/mirror_mining.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/ui/bound_gold_tip.h"
-#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/empty_hint.h"
 #include "gamecore/ui/setting_buttons.h"
 #include "gamecore/ui/value_bar.h"
@@ -113,7 +112,6 @@ class MineView : public ui::BasePanel {
     if (mine().isBestMiner()) return Pvp::warn("当前已是最高品质矿工， 请前往雇佣");
     const MirrorMiningUpgradeRow* cost = mine().nextUpgrade();
     if (!cost || mine().getMineNum().left == 0) return ui::showTip("当日挖矿次数已满");
-    if (!guard_.admits()) return;
     if (payWithItem_->state() == 1) {
       ProtoManager::send(m_mirror_mining_upgrade_tos{.is_cost_item = true});
       return;
@@ -135,7 +133,6 @@ class MineView : public ui::BasePanel {
   Ref<SettingCheckBtn> payWithItem_;
   Ref<ui::Button> upgradeBtn_, hireBtn_;
   Ref<> state_;
-  ui::DoubleTouchGuard guard_;
 };
 
 class MineEnterView : public ui::BaseLayer {

@@ -12,7 +12,6 @@
 #include "gamecore/modules/pvp/nearBody/near_body_model.h"
 #include "gamecore/modules/pvp/pvp_widgets.h"
 #include "gamecore/proto/pk_mirror.h"
-#include "gamecore/ui/double_touch.h"
 
 namespace {
 
@@ -111,7 +110,7 @@ class NearBodyView : public ui::BaseLayer {
   void challenge(double mirrorId) {
     if (NearBodyModel::isInNearMap(GameGlobal.map.mapId)) return ui::showTip("正在挑战中");
     if (const int excess = model().pkExcess(); excess > 0) return offerToLower(excess);
-    if (guard_.admits()) ProtoManager::send(m_pk_mirror_challenge_tos{mirrorId});
+    ProtoManager::send(m_pk_mirror_challenge_tos{mirrorId});
   }
 
   void offerToLower(int excess) {
@@ -152,7 +151,6 @@ class NearBodyView : public ui::BaseLayer {
   Ref<ui::ColumnTable> ranking_, opponents_;
   Ref<> offer_;
   int shownExcess_ = 0;
-  ui::DoubleTouchGuard guard_;
 };
 
 struct NearBodyPage : Feature {

@@ -105,8 +105,8 @@ class WangZheFightView : public ui::BaseLayer {
   void match() {
     if (Model::isInMap(GameGlobal.map.mapId)) return ui::showTip("正在挑战中");
     if (GameGlobal.serverTime < nextMatchTime_) return;
-    nextMatchTime_ = GameGlobal.serverTime + 3;
     ProtoManager::send(m_mirror_race_match_tos{});
+    nextMatchTime_ = GameGlobal.serverTime + 3;
   }
 
   void buy() {

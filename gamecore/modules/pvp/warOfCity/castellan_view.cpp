@@ -11,7 +11,6 @@
 #include "gamecore/scene/element_head_character_node.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/bound_gold_tip.h"
-#include "gamecore/ui/double_touch.h"
 
 namespace {
 
@@ -100,7 +99,6 @@ class CastellanView : public ui::BasePanel {
   }
 
   void vote(std::uint8_t type) {
-    if (!guard_.admits()) return;
     if (city().getRemainCount() <= 0) return ui::showTip("无法投票，今日投票次数已满");
     const auto send = [type] { ProtoManager::send(m_activity_worship_vote_tos{type}); };
     if (city().isMaxStar()) return send();
@@ -125,7 +123,6 @@ class CastellanView : public ui::BasePanel {
   Ref<ui::HtmlLabel> starText_;
   std::vector<Ref<>> litStars_;
   Ref<> castellan_;
-  ui::DoubleTouchGuard guard_;
 };
 
 struct CastellanWindow : Feature {

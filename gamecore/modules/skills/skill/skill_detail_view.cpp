@@ -167,7 +167,7 @@ void SkillDetailView2::refresh() {
 }
 
 void SkillDetailView2::upgrade(int skillId) {
-  if (guard_.admits()) Dispatcher::dispatchEvent(EventType::REQUEST_UPGRADE_SKILL, {skillId, hero_ - 1});
+  Dispatcher::dispatchEvent(EventType::REQUEST_UPGRADE_SKILL, {skillId, hero_ - 1});
 }
 
 void SkillDetailView2::showNotice() {

@@ -2,7 +2,6 @@
 // them.
 #pragma once
 #include "gamecore/common/three_role_panel.h"
-#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/form.h"
 #include "gamecore/ui/table_view.h"
 
@@ -30,7 +29,6 @@ class SkillDetailView2 : public BaseSquarePanel {
   Ref<ui::TableView> list_;
   Ref<ui::Button> upgradeAll_;
   Ref<> price_;
-  ui::DoubleTouchGuard guard_;
   std::vector<int> allSkillList_;
   int hero_ = 1;
   bool isGuide_ = false;  // the guide has led through this window

@@ -18,9 +18,9 @@ std::optional<CaishenModel::Side> CaishenModel::side(Type type) const {
 void CaishenModel::pray(Type type, int used) {
   const auto now = side(type);
   if (!now || now->used != used) return;
-  const auto [last, isFirst] = asked.try_emplace(type, used);
-  if (!isFirst && std::exchange(last->second, used) == used) return;
+  if (const auto last = asked.find(type); last != asked.end() && last->second == used) return;
   ProtoManager::send(m_caishen_fetch_tos{static_cast<std::uint8_t>(type)});
+  asked[type] = used;
 }
 
 void CaishenModel::request() {

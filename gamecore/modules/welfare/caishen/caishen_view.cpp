@@ -10,7 +10,6 @@
 #include "gamecore/modules/welfare/caishen/caishen_model.h"
 #include "gamecore/stores/role_events.h"
 #include "gamecore/stores/role_model.h"
-#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/ui.h"
 
 namespace {
@@ -95,7 +94,7 @@ class AltarView : public ui::BaseLayer {
 
   void pray() {
     const auto side = CaishenModel::getInstance().side(altar_.type);
-    if (!side || !guard_.admits()) return;
+    if (!side) return;
     const auto send = [type = altar_.type, used = side->used] {
       CaishenModel::getInstance().pray(type, used);
     };
@@ -130,7 +129,6 @@ class AltarView : public ui::BaseLayer {
   Ref<ui::HtmlLabel> total_, crit_, gain_, price_;
   Ref<ui::Button> button_;
   Ref<> effect_;
-  ui::DoubleTouchGuard guard_;  // the question can be switched off for the day
 };
 
 }  // namespace

@@ -5,7 +5,6 @@
 #include "gamecore/common/common_events.h"
 #include "gamecore/modules/activities/jieRiActivity/views/festival_page.h"
 #include "gamecore/modules/commerce/vip/vip_events.h"
-#include "gamecore/ui/double_touch.h"
 
 namespace {
 
@@ -75,7 +74,7 @@ class MillionGoldView : public BaseJieRiView {
   void pullLever() {
     if (roll_) return ui::showTip("摇奖进行中");
     if (drawsLeft_ && *drawsLeft_ <= 0) return Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_RECHARGE_VIEW);
-    if (guard_.admits()) ProtoManager::send(m_festival_activity_silver_lottery_lotto_tos{});
+    ProtoManager::send(m_festival_activity_silver_lottery_lotto_tos{});
   }
 
   void playYaoGanAction() {
@@ -108,7 +107,6 @@ class MillionGoldView : public BaseJieRiView {
   Ref<engine::AtlasLabel> draws_;
   Ref<Sprite> lever_;
   Ref<ui::Button> button_;
-  ui::DoubleTouchGuard guard_;
 };
 
 }  // namespace

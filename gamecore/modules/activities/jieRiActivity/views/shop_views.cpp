@@ -5,7 +5,6 @@
 #include "gamecore/config/tables/mystery_shop.h"
 #include "gamecore/config/tables/xianshi_shop.h"
 #include "gamecore/modules/activities/jieRiActivity/views/festival_page.h"
-#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/empty_hint.h"
 #include "gamecore/ui/value_line.h"
 
@@ -71,14 +70,12 @@ class DiscountShopView : public BaseJieRiView {
   }
 
   void ask(const Markup& question, std::function<void()> yes, const char* name) {
-    if (!guard_.admits()) return;
     ui::createAlertView(
         *this, {.desc = question, .btns = {{"取消"}, {"确定", std::move(yes)}}, .dontShowAgain = name});
   }
 
  private:
   Shop shop_;
-  ui::DoubleTouchGuard guard_;
 };
 
 class TimeLimitBuyView : public DiscountShopView {

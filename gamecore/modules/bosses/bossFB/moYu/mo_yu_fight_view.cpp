@@ -12,7 +12,6 @@
 #include "gamecore/modules/bosses/boss_widgets.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/stores/role_events.h"
-#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/long_text.h"
 #include "gamecore/ui/value_line.h"
 
@@ -120,14 +119,14 @@ class MoYuFightView : public Node {
     fight->setGreyEffect(state().status != MoYuModel::challenged);
     if (model_.isNoticeByFbId(boss_.fb_id)) GameUtil::addRedEffToBtn(*fight);
     fight->onClick([this] {
-      if (checkChallenge() && guard_.admits()) ProtoManager::send(m_sharesrv_boss_enter_tos{boss_.fb_id});
+      if (checkChallenge()) ProtoManager::send(m_sharesrv_boss_enter_tos{boss_.fb_id});
     });
 
     const auto sweep = form.centred("funcBtn", ui::newBlueButton("一键扫荡"));
     sweep->setGreyEffect(myRole.tequan_vip == 0);
     sweep->onClick([this] {
       if (myRole.tequan_vip == 0) return ui::showTip("开通至尊特权即可一键扫荡");
-      if (checkChallenge() && guard_.admits()) ProtoManager::send(m_sharesrv_boss_sweep_tos{boss_.fb_id});
+      if (checkChallenge()) ProtoManager::send(m_sharesrv_boss_sweep_tos{boss_.fb_id});
     });
   }
 
@@ -179,7 +178,6 @@ class MoYuFightView : public Node {
   MoYuModel& model_ = MoYuModel::getInstance();
   ui::Form form_{*this, "MoYuBossView2"};
   Ref<> changing_;
-  ui::DoubleTouchGuard guard_;
 };
 
 }  // namespace

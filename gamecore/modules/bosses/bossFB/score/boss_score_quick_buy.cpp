@@ -4,7 +4,6 @@
 #include "gamecore/modules/bosses/bossFB/score/boss_score_view.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/stores/role_events.h"
-#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/value_line.h"
 
 namespace {
@@ -16,9 +15,7 @@ class ScoreExchangeLines : public ui::BaseLayer {
     listen(EventType::ROLE_EXP_CHANGED, [this] { show(); });
     listen(EventType::ROLE_LEVEL_CHANGED, [this] { show(); });
     button_ = form_.centred("exchangeBtn", ui::newBlueButton("兑换积分"));
-    button_->onClick([this] {
-      if (guard_.admits()) ProtoManager::send(m_boss_score_exchange_tos{.is_buy_succ = true});
-    });
+    button_->onClick([this] { ProtoManager::send(m_boss_score_exchange_tos{.is_buy_succ = true}); });
     show();
   }
 
@@ -43,7 +40,6 @@ class ScoreExchangeLines : public ui::BaseLayer {
   ui::Form form_{*this, "BossScoreQuickBuy"};
   Ref<> lines_;
   Ref<ui::Button> button_;
-  ui::DoubleTouchGuard guard_;
 };
 
 }  // namespace

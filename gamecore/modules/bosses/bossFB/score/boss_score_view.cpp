@@ -140,7 +140,7 @@ void BossScoreView::pressBall(int level, const Node& ball) {
   const BossScoreRow* next = BossScoreModel::getInstance().getNextLevelData();
   if (!next || level != next->level) return ui::showTip("请按顺序激活！");
   if (const auto lack = BossScoreModel::lackFor(*next); !lack.empty()) return ui::showTip(lack);
-  if (guard_.admits()) ProtoManager::send(m_boss_score_level_up_tos{});
+  ProtoManager::send(m_boss_score_level_up_tos{});
 }
 
 void BossScoreView::showLevelTip(int level, Vec2 place) {

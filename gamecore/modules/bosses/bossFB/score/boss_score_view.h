@@ -1,7 +1,6 @@
 // The page of the boss score: its levels as chains of twelve balls, what they add, and what the next costs.
 #pragma once
 #include "gamecore/modules/bosses/boss_widgets.h"
-#include "gamecore/ui/double_touch.h"
 
 namespace EventType {
 inline Event<> RECV_BOSS_SCORE_LEVEL_UP_TOC{"RECV_BOSS_SCORE_LEVEL_UP_TOC"};
@@ -23,7 +22,6 @@ class BossScoreView : public BossHallPage {
 
   Ref<> totals_, tip_, quickBuy_;
   Ref<ui::PageView> pages_;
-  ui::DoubleTouchGuard guard_;
 };
 
 /// The ways to more score: two items, and the exchange of experience.

@@ -110,9 +110,7 @@ void VIPView::showGift() {
   if (reached && !model.getVipGiftByLevel(level_)) return;
   form_.in(details_).add("price", ui::newMoneyLabel(Money::gold, row.giftPrice));
   const auto buy = form_.in(details_).add("buyBtn", ui::newYellowButton("购买礼包"));
-  buy->onClick([this] {
-    if (guard_.admits()) VIPController::m_super_vip_request_tos(level_);
-  });
+  buy->onClick([this] { VIPController::m_super_vip_request_tos(level_); });
   buy->setGrey(!reached);
   if (reached) GameUtil::addRedEffToBtn(*buy);
 }

@@ -1,6 +1,5 @@
 // The VIP page of the recharge window: each level's privileges, and its gift to be bought.
 #pragma once
-#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/ui.h"
 
 class RechargeView;
@@ -20,5 +19,4 @@ class VIPView : public ui::BaseLayer {
   int level_ = 1;
   Ref<ui::TableView> levels_;
   Ref<> details_;
-  ui::DoubleTouchGuard guard_;
 };

@@ -1,7 +1,6 @@
 // The page of the daily discounts, which VIP players may buy a few times a day.
 #pragma once
 #include "gamecore/proto/vip_shop.h"
-#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/ui.h"
 
 class RechargeView;
@@ -17,5 +16,4 @@ class VipShopView : public ui::BaseLayer {
   ui::Form form_{*this, "VipShopView"};
   RechargeView& window_;
   Ref<ui::TableView> list_;
-  ui::DoubleTouchGuard guard_;
 };

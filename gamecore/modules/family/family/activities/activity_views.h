@@ -3,7 +3,6 @@
 #include "gamecore/modules/family/family/family_widgets.h"
 #include "gamecore/proto/family_collect.h"
 #include "gamecore/proto/family_escort_prisoner.h"
-#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/value_bar.h"
 #include "gamecore/util/strings.h"
 
@@ -85,7 +84,6 @@ class FamilyYaSongView : public FamilyUi::MapPanel {
   Ref<ui::ValueBar> health_;
   Ref<Label> time_;
   Ref<ui::Button> autoBtn_;
-  ui::DoubleTouchGuard teleportGuard_;
   bool auto_ = false, isSearch_ = false;  // a request for the cart's place is under way
   int pausedTicks_ = 0;                   // after entering a map
 };

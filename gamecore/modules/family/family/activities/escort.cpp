@@ -130,7 +130,6 @@ FamilyYaSongView::FamilyYaSongView() : MapPanel("FamilyYaSongView", "帮会押�
             anchored(0.5f, 0.5f));
   const ui::ButtonOptions small = {.size = 16, .box = {110, 36}};
   form_.button("teleportBtn", ui::newBlueButtonSmall("传送到镖车", small), [this, &row] {
-    if (!teleportGuard_.admits()) return;  // the question can be switched off
     ui::confirm(*this, fmt::format("是否花费{}元宝传送到镖车附近", row.yuanbao),
                 FamilyController::m_family_escort_prisoner_transfer_tos, "familyYasong_transfer");
   });

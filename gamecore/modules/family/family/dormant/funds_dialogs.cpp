@@ -7,7 +7,6 @@
 #include "gamecore/modules/family/family/dormant/dormant_events.h"
 #include "gamecore/modules/family/family/dormant/family_extras_model.h"
 #include "gamecore/modules/family/family/family_widgets.h"
-#include "gamecore/ui/double_touch.h"
 
 namespace {
 
@@ -21,7 +20,7 @@ class FamilyLevelUpView : public FamilyUi::Dialog {
     form_.button("raiseBtn", ui::newYellowButton("升 级"), [this] {
       if (model_.getFamilyInfo().money < neededFunds()) return ui::showTip("帮会资金不足");
       if (!gameconfig::family[level() + 1]) return ui::showTip("帮会已达最大等级");
-      if (guard_.admits()) Dispatcher::dispatchEvent(EventType::REQUEST_FAMILY_UPLEVEL);
+      Dispatcher::dispatchEvent(EventType::REQUEST_FAMILY_UPLEVEL);
     });
     refresh();
     keep(model_.family_self_page.listen([this] { refresh(); }));
@@ -51,7 +50,6 @@ class FamilyLevelUpView : public FamilyUi::Dialog {
   }
 
   Ref<Label> level_, needed_, funds_;
-  ui::DoubleTouchGuard guard_;
 };
 
 class FamilyDonateView : public FamilyUi::Dialog {
@@ -153,7 +151,6 @@ class FamilyShopView : public FamilyUi::Dialog {
   }
 
   void buy(const p_fmlshop_item& offer) {
-    if (!guard_.admits()) return;  // the question can be switched off
     if (offer.num <= 0) return ui::showTip("物品已经没有库存了！");
     if (offer.price > model_.getMySelfFamilyContribution()) return ui::showTip("贡献度不足！");
     ui::confirm(
@@ -163,7 +160,6 @@ class FamilyShopView : public FamilyUi::Dialog {
   }
 
   FamilyExtrasModel& extras_ = FamilyExtrasModel::getInstance();
-  ui::DoubleTouchGuard guard_;
 };
 
 struct FamilyFundsDialogs : Feature {

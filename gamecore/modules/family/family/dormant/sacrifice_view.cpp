@@ -10,7 +10,6 @@
 #include "gamecore/modules/family/family/dormant/family_extras_model.h"
 #include "gamecore/modules/family/family/family_widgets.h"
 #include "gamecore/stores/my_role.h"
-#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/value_bar.h"
 
 namespace {
@@ -82,8 +81,7 @@ class FamilySacrificeView : public ui::BasePanel {
                {.size = 18, .color = left > 0 ? ui::color::green : ui::color::red});
     form.button("offerBtn", ui::newYellowButton("献祭"),
                 [this, &row] {
-                  if (guard_.admits())
-                    ProtoManager::send(m_family_consume_pay_tos{static_cast<std::int16_t>(row.number)});
+                  ProtoManager::send(m_family_consume_pay_tos{static_cast<std::int16_t>(row.number)});
                 })
         ->setGrey(left <= 0 || offering_);
   }
@@ -191,7 +189,6 @@ class FamilySacrificeView : public ui::BasePanel {
   Ref<> statue_, cards_, bar_, rewardBox_;
   Ref<FamilyUi::LogView> log_;
   Vec2 barEnd_;
-  ui::DoubleTouchGuard guard_;
   bool offering_ = false;  // the animation of an offering runs
 };
 

@@ -4,7 +4,6 @@
 #include "gamecore/modules/family/family/dormant/dormant_events.h"
 #include "gamecore/modules/family/family/family_widgets.h"
 #include "gamecore/stores/my_role.h"
-#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/selection.h"
 
 namespace {
@@ -101,16 +100,13 @@ class FamilyNewSkillsView : public FamilyUi::Dialog {
                                       grade > myRole.grade ? ui::color::red : ui::color::yellow, 20),
         20);
     form.button("raiseBtn", ui::newYellowButton("升级技能"),
-                [this, id = skill.id] {
-                  if (guard_.admits()) FamilyController::requestFamilySkillUpgrade(id);
-                })
+                [this, id = skill.id] { FamilyController::requestFamilySkillUpgrade(id); })
         ->setGrey(!isFamilySkillCanUpgrade(skill));
     form.label("note", "注：离开帮会技能等级保留", {.size = 18, .color = ui::color::green});
   }
 
   Ref<ui::TableView> list_;
   Ref<> details_;
-  ui::DoubleTouchGuard guard_;
 };
 
 struct FamilySkillsWindow : Feature {

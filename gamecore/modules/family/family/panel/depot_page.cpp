@@ -9,7 +9,6 @@
 #include "gamecore/modules/family/family/panel/family_pages.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/stores/store_events.h"
-#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/setting_buttons.h"
 
 namespace {
@@ -198,14 +197,13 @@ class FamilyDepotView : public FamilyUi::Page {
       return ui::showTip("金币不足");
     }
     if (amount > mostDonation) return ui::showTip(fmt::format("每次捐献不能多于{}", mostDonation));
-    if (guard_.admits()) FamilyController::m_family_donate_tos(static_cast<int>(amount));
+    FamilyController::m_family_donate_tos(static_cast<int>(amount));
   }
 
   static constexpr int leastDonation = 10000;
   FamilyDepotModel& depot_ = FamilyDepotModel::getInstance();
   Ref<FamilyDepotBook> depotBook_;
   Ref<FamilyUi::AmountBox> coins_;
-  ui::DoubleTouchGuard guard_;
 };
 
 }  // namespace

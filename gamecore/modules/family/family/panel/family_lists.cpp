@@ -9,7 +9,6 @@
 #include "gamecore/modules/family/family/panel/family_pages.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/stores/role_events.h"
-#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/setting_buttons.h"
 
 namespace {
@@ -110,11 +109,10 @@ class FamilyFoundingView : public FamilyUi::Dialog {
     const auto name = FamilyUi::checkedFamilyName(*name_);
     if (!name) return;
     if (myRole.super_vip_level < neededVip) return ui::showTip(FamilyUi::red("VIP达到3级或以上才可创建帮会"));
-    if (guard_.admits()) FamilyController::requestFamilyCreateHandler(*name);
+    FamilyController::requestFamilyCreateHandler(*name);
   }
 
   Ref<ui::InputBox> name_;
-  ui::DoubleTouchGuard guard_;
 };
 
 class FamilyJoinPage : public FamilyListPage {

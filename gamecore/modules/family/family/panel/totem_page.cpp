@@ -2,7 +2,6 @@
 #include "gamecore/animation/animation_manager.h"
 #include "gamecore/config/tables/family_skill2.h"
 #include "gamecore/modules/family/family/panel/family_pages.h"
-#include "gamecore/ui/double_touch.h"
 
 namespace {
 
@@ -85,7 +84,6 @@ class FamilySkillView : public FamilyUi::Page {
     ui::addChild(cell, ui::newHtmlLabel("消耗贡献:" + FamilyUi::green(next->payvalua), {.size = 18}),
                  at(110, 30).anchor(0, 0.5f));
     ui::addChild(cell, ui::newBlueButton("升 级"), at(455, 48))->onClick([this, next] {
-      if (!guard_.admits()) return;
       if (model_.getFamilyInfo().level >= next->familylevel)
         return FamilyController::requestFamilySkillUpgrade(next->type);
       ui::showTip(FamilyUi::red(fmt::format("帮会等级达到{}级以上才可升级", next->familylevel)));
@@ -95,7 +93,6 @@ class FamilySkillView : public FamilyUi::Page {
   std::vector<Ref<Label>> bonuses_;
   Ref<ui::HtmlLabel> contribution_;
   Ref<ui::TableView> list_;
-  ui::DoubleTouchGuard guard_;
 };
 
 }  // namespace

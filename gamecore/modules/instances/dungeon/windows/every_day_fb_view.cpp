@@ -10,7 +10,6 @@
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/stores/role_events.h"
-#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/value_line.h"
 
 namespace {
@@ -133,7 +132,7 @@ class EveryDayFBView : public InstanceEntryView {
 
     const auto send = [mapId = row_->mapId] { BossController::m_copy_sweep_tos(1, mapId, 1); };
     if (sweepsForFree()) {
-      if (guard_.admits()) send();
+      send();
       return;
     }
     const bool celebration = Instances::isCelebration();
@@ -148,7 +147,6 @@ class EveryDayFBView : public InstanceEntryView {
   int neededLevel_ = 0;
   Instances::EntryCost cost_;
   Subscription costWatch_;
-  ui::DoubleTouchGuard guard_;
   Ref<Label> level_, costLine_, spare_, timeLimit_, openDay_, cardHint_;
   Ref<ui::Button> buyBtn_, sweepBtn_, enterBtn_;
 };

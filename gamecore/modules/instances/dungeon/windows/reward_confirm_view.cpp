@@ -15,7 +15,6 @@
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/stores/role_events.h"
-#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/ui.h"
 
 namespace {
@@ -94,12 +93,11 @@ class RewardConfirmView : public ui::BasePanel {
     if (BagModel::getInstance().isBagFull())
       return void(ui::confirm(*this, "背包已满，是否打开背包界面清理背包？",
                               [] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_BAG_VIEW); }));
-    if (!guard_.admits()) return;
-    claimed_ = true;
     if (reward_.isSweep)
       BossController::m_copy_sweep_tos(2, reward_.mapId, multiplied ? 2 : 1);
     else
       DungeonController::requestReward(multiplied ? price_.multiple : 1);
+    claimed_ = true;
   }
 
   ui::Form form_{*this, "RewardConfirmView"};
@@ -107,7 +105,6 @@ class RewardConfirmView : public ui::BasePanel {
   Instances::Price price_;
   Ref<ui::Button> claimBtn_, multipleBtn_;
   Ref<Label> cost_;
-  ui::DoubleTouchGuard guard_;
   bool claimed_ = false;
 };
 

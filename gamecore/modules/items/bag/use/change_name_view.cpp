@@ -65,7 +65,6 @@ void ChangeNameView::submit() {
   if (!checkInput()) return;
   const std::string& name = input_->getText();
   if (name.empty()) return NotifyOnScreen::add("名字不能为空.");
-  if (!guard_.admits()) return;
   Log::debug("bag", "renaming to {}", name);
   if (ProtoManager::send(m_role2_rename_tos{.new_name = name})) RenameModel::getInstance().requested = name;
 }

@@ -4,7 +4,6 @@
 #include "gamecore/manager/base_model.h"
 #include "gamecore/proto/role2.h"
 #include "gamecore/ui/base_panel.h"
-#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/inputs.h"
 
 struct RenameModel : BaseModel<RenameModel> {
@@ -31,5 +30,4 @@ class ChangeNameView : public ui::BasePanel {
   Ref<ui::InputBox> input_;
   Ref<Label> cooldown_;
   std::int64_t allowedAt_ = 0;
-  ui::DoubleTouchGuard guard_;
 };

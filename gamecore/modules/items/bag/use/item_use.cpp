@@ -29,9 +29,8 @@ namespace {
 
 using Dispatcher::dispatchEvent;
 
-constexpr int potionKind = 201, randomStoneKind = 202, buffKind = 203, returnStoneKind = 204,
-              teleportStoneKind = 239, npcScrollKind = 292, islandKind = 300, cardKind = 301,
-              heirloomStoneKind = 302;
+constexpr int potionKind = 201, buffKind = 203, returnStoneKind = 204, teleportStoneKind = 239,
+              npcScrollKind = 292, islandKind = 300, cardKind = 301, heirloomStoneKind = 302;
 constexpr int loudspeaker = 2450004, blessingOil = 1110024;
 
 bool isMedicine(const ItemVoRow& row) { return row.kind == potionKind || row.kind == buffKind; }
@@ -162,8 +161,6 @@ void useGoods(const GoodsModel& item, bool useAll, int count, bool playEffect) {
   if (row.kind == cardKind) return dispatchEvent(EventType::OPEN_CLOSE_TUJIAN_VIEW);
   if (row.kind == heirloomStoneKind) return dispatchEvent(EventType::OPEN_CLOSE_CHUANSHI_VIEW);
 
-  const bool carriesAway = row.kind == randomStoneKind || row.kind == returnStoneKind;
-  if (carriesAway && !ItemUseModel::getInstance().stones.admits(item.typeid_)) return;
   if (row.kind == returnStoneKind) return scenePorts.askToLeave(ifStillHeld(item, returnHome));
   sendUseGoodsHandler(item, useAll ? wholeStack(item) : count);
 }

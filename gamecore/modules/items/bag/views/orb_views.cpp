@@ -61,9 +61,7 @@ void StoredExpView::addClaimButton(const Text& caption, std::function<void(int c
   const auto button = form_.add("claimBtn", ui::newBlueButton(caption));
   if (!claim) return button->setGrey(true);
   GameUtil::addLingQuEffToBtn(*button);
-  button->onClick([this, claim = std::move(claim)] {
-    if (guard_.admits()) claim(selected_);
-  });
+  button->onClick([this, claim = std::move(claim)] { claim(selected_); });
 }
 
 // --- The experience orb ---

@@ -3,7 +3,6 @@
 #include "gamecore/stores/goods_model.h"
 #include "gamecore/ui/base_panel.h"
 #include "gamecore/ui/choices.h"
-#include "gamecore/ui/double_touch.h"
 
 /// The item with how full it is, above choices of which one is selected, and the button that claims.
 class StoredExpView : public ui::BasePanel {
@@ -21,7 +20,6 @@ class StoredExpView : public ui::BasePanel {
   ui::Form form_{*this, "StoredExpView"};
   std::vector<Ref<ui::CheckBox>> boxes_;
   int selected_ = 1;
-  ui::DoubleTouchGuard guard_;
 };
 
 class JuLingZhuView : public StoredExpView {

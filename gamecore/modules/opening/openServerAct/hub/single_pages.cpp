@@ -9,7 +9,6 @@
 #include "gamecore/modules/growth/zhanshen/zhanshen_events.h"
 #include "gamecore/modules/opening/growth_progress.h"
 #include "gamecore/modules/opening/openServerAct/hub/open_server_activity_view.h"
-#include "gamecore/ui/double_touch.h"
 #include "gamecore/ui/long_text.h"
 
 namespace {
@@ -85,9 +84,7 @@ class OpenServerSpecialGiftView : public OpenServerPage {
     price_ = form_.centred("price", ui::newHtmlLabel("花费", {.size = 22}));
     button_ = form_.centred("buyBtn", ui::newRed2Button("立即购买"));
     cards_->setSelectItemHandler([this](int card) { select(card); });
-    button_->onClick([this] {
-      if (guard_.admits()) claim(tiers()[selected_ - 1]->id);
-    });
+    button_->onClick([this] { claim(tiers()[selected_ - 1]->id); });
     select(std::clamp(gift, 1, count));
     Opening::countDown(*form_.add("time", ui::newLabel("", {.size = 18}), anchored(1, 0.5f)),
                        GameUtil::getEndTimeByDays(tiers()[selected_ - 1]->endDay), "剩余时间:");
@@ -131,12 +128,8 @@ class OpenServerSpecialGiftView : public OpenServerPage {
     const int first = forSale == states_.end() ? 1 : 1 + static_cast<int>(forSale - states_.begin());
     const bool moved = !std::exchange(keepChoice_, false) && std::exchange(firstForSale_, first) != first;
     select(moved ? first : selected_);
-    if (!moved) return;
-    guard_ = {};  // the button sells something else now
-    guard_.admits();
   }
 
-  ui::DoubleTouchGuard guard_;
   bool keepChoice_;
   int selected_ = 1, firstForSale_ = 1;
   std::vector<p_fetch> states_;
