@@ -13,6 +13,7 @@
 #include "gamecore/config/tables/open_act_shop.h"
 #include "gamecore/config/tables/open_ceremony.h"
 #include "gamecore/config/tables/open_competition.h"
+#include "gamecore/config/tables/open_server_activity.h"
 #include "gamecore/config/tables/school.h"
 #include "gamecore/config/tables/school_base.h"
 #include "gamecore/config/tables/shop2.h"
@@ -136,6 +137,13 @@ TEST_F(ThingPromises, ANewServersPrizesCanBeReachedOnTheirDay) {
     }
   }
 
+  constexpr int olderHub = 1, levelOfALadder = 2, mounts = 2;
+  for (const OpenServerActivityRow& row : gameconfig::openServerActivity) {
+    if (row.type != levelOfALadder) continue;
+    const int level = static_cast<int>(gameconfig::numbers(row.condition).at(0));
+    expectBy(row.endDay, dayOfLevel(row.version == olderHub ? mounts : 1, level), row.name, row.serial);
+  }
+
   constexpr int killsBosses = 84, raisesWings = 33, lastDay = 7;
   for (const OpenAchievementRow& task : gameconfig::open_achievement) {
     const auto needs = gameconfig::numbers(task.condition);
@@ -217,6 +225,16 @@ TEST_F(ThingPromises, NoDiscountCostsMoreThanTheMall) {
     for (const Shop2Row* offer : gameconfig::shopIds[shop])
       expectCheaper(offer->goodName, static_cast<double>(gameconfig::priceOf(*offer)),
                     {{.item = offer->typeId, .num = 1}});
+}
+
+TEST_F(ThingPromises, TheShownPriceOfADaysPacksIsTaken) {
+  Player& player = client.play({.level = 80, .gold = 10'000'000});
+  for (const OpenActShopRow& row : gameconfig::open_act_shop) {
+    server.setServerDay(row.open_day);
+    const double before = player.role().attr.gold;
+    player.ask(m_open_shop_buy_tos{.goods_id = row.goods_id});
+    EXPECT_EQ(before - player.role().attr.gold, row.new_price) << row.goods_id;
+  }
 }
 
 TEST_F(ThingPromises, ALimitedPackHoldsAsManyThingsAsItSays) {
