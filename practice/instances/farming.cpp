@@ -15,12 +15,16 @@ constexpr int kAdvancedBossMap = 890001, kMostSummons = 10;
 /// Those of the dark palace are entered through an NPC's dialogue.
 bool isFarmingMap(int mapId) { return mapId > 810000 && mapId < 820000 && gameconfig::dabaoFbVO[mapId]; }
 
+/// What the entry panels ask for. Those for VIPs and for month cards ask for nothing else, though the VIPs'
+/// map is also a floor of the rebirth temple, to which an NPC lets others in.
 void payForFarming(Player& player, int mapId) {
-  constexpr int monthCardMaps = 248;
-  requireMapRules(player, mapId);
+  constexpr int monthCardMaps = 248, vipMap = 810005;
+  const MapServerVoRow& rules = *gameconfig::mapServerVO[mapId];
+  if (mapId == vipMap) return require(player.vip() >= rules.enter_super_vip_level, "VIP等级不足，无法进入");
   if (gameconfig::dabaoFbVO[mapId]->npcActionType == monthCardMaps)
     return require(player.role().attr.yueka_vip > 0, "月卡会员才能进入该地图!");
-  const auto ticket = gameconfig::numbers(gameconfig::mapServerVO[mapId]->enter_cost_item);
+  requireMapRules(player, mapId);
+  const auto ticket = gameconfig::numbers(rules.enter_cost_item);
   if (ticket.size() == 2) pay(player, {item(static_cast<int>(ticket[0]), ticket[1])});
 }
 

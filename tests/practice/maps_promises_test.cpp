@@ -205,6 +205,23 @@ TEST_F(Loot, AFarmingMapHoldsWhatItsPanelShows) {
   }
 }
 
+TEST_F(Loot, AFarmingMapAsksForWhatItsPanelSays) {
+  constexpr int forVips = 810005, forCards = 810011, temple = 810001, ticket = 1261322, silverCard = 2;
+  Player& player = client.play({.level = 50, .grade = 0, .vip = 0, .items = {{ticket, 1}}});
+  const auto letsIn = [&](int map) {
+    const bool entered = client.ask<m_map_change_map_toc>(m_map_change_map_tos{.mapid = map}).succ;
+    if (entered) client.enter();
+    return entered;
+  };
+  EXPECT_FALSE(letsIn(forVips) || letsIn(forCards));
+  setAttribute(player, Change::super_vip_level, 1);
+  player.role().attr.yueka_vip = silverCard;
+  EXPECT_TRUE(letsIn(forVips) && letsIn(forCards));
+  EXPECT_EQ(countInBag(player, ticket), 1);
+  EXPECT_TRUE(letsIn(temple));
+  EXPECT_EQ(countInBag(player, ticket), 0);
+}
+
 TEST_F(Loot, BossesLeaveEquipmentForTheRoleAndItsHeroes) {
   constexpr int clothes = 102, temple = 520001, fieldMap = 901003, mutantsMap = 901001;
   Player& player = client.play({.veteran = true, .sex = 2});
