@@ -1,5 +1,6 @@
 #include "practice/attributes.h"
 
+#include "gamecore/config/tables/buff_vo.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/proto/role2.h"
 #include "practice/deeds.h"
@@ -19,29 +20,34 @@ int estimatePower(const p_role_fight& fight) {
 }
 
 // Enough to win against the monsters of one's own level.
-p_role_fight ofLevel(int level, int grade) {
-  const int strength = level + 20 * grade;
-  return {.max_hp = 400 + 90 * strength,
-          .max_mp = 200 + 30 * strength,
-          .min_attack = 30 + 6 * strength,
-          .max_attack = 45 + 9 * strength,
-          .min_phy_defence = 2 * strength,
-          .max_phy_defence = 3 * strength,
-          .min_magic_defence = 2 * strength,
-          .max_magic_defence = 3 * strength,
+p_role_fight ofLevel(int level) {
+  return {.max_hp = 400 + 90 * level,
+          .max_mp = 200 + 30 * level,
+          .min_attack = 30 + 6 * level,
+          .max_attack = 45 + 9 * level,
+          .min_phy_defence = 2 * level,
+          .max_phy_defence = 3 * level,
+          .min_magic_defence = 2 * level,
+          .max_magic_defence = 3 * level,
           .move_speed = 180,
-          .hit = 10 + strength / 2,
-          .dodge = 5 + strength / 4,
-          .crit = 5 * strength,
-          .combat_power = 10 * strength * strength + 300,
-          .crit_damage = 4 * strength};
+          .hit = 10 + level / 2,
+          .dodge = 5 + level / 4,
+          .crit = 1000 + 5 * level,
+          .combat_power = 10 * level * level + 300,
+          .crit_damage = 4 * level};
 }
 
 void refreshFighter(Player& player, int heroSeq, int category, p_role_fight& fight, bool heal) {
-  Attributes sum{heroSeq, category, ofLevel(player.level(), player.grade())};
+  Attributes sum{heroSeq, category, ofLevel(player.level())};
   for (const p_goods& piece : worn(player, heroSeq)) {
     if (const ItemVoRow* row = gameconfig::itemVO[piece.typeid_]) sum.addRow(*row);
+    sum.fight.luck += piece.luck;
   }
+  for (const p_actor_buf& held : fight.buffs)
+    if (const BuffVoRow* buff = gameconfig::buffVO[held.buff_id]) {
+      sum.addRow(*buff);
+      sum.fight.exp_rate += buff->exp_rate;
+    }
   happen(player, sum);
 
   p_role_fight& fresh = sum.fight;

@@ -67,7 +67,10 @@ const Answers clockCommands = {
 
 const Answers characterCommands = {
     command("level|t4_lv LEVEL",
-            [](Player& player, const Words& words) { setLevel(player, words.number(0)); }),
+            [](Player& player, const Words& words) {
+              player.role().attr.exp = 0;
+              setLevel(player, words.number(0));
+            }),
     command("exp|t4_addexp AMOUNT",
             [](Player& player, const Words& words) { give(player, {experience(words.bigNumber(0))}); }),
     setter("grade|t4_grade GRADE", Change::grade),

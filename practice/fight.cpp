@@ -1,30 +1,75 @@
 #include "practice/fight.h"
 
 #include "gamecore/config/cells.h"
+#include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/config/tables/monster_vo.h"
 #include "practice/answers.h"
 #include "practice/characters/revival.h"
 #include "practice/items/loot.h"
 #include "practice/role.h"
 #include "practice/skills/hero_health.h"
+#include "practice/skills/innate.h"
+#include "practice/skills/lasting.h"
 #include "practice/social/teams.h"
 
 namespace practice {
 namespace {
 
 constexpr int kBlowsOfABoss = 17, kLevelsOutOfReach = 30;
+constexpr double kWhole = 10'000;  // shares are counted in ten-thousandths
 
-const Answers fights = {
-    everySecond([](Player& player) {
-      const p_role_fight& fight = player.role().fight;
-      if (fight.hp > 0 && fight.hp < fight.max_hp)
-        setHealth(player, fight.hp + std::max(fight.max_hp / 50, 1));
-      if (fight.hp > 0 && fight.mp < fight.max_mp)
-        setAttribute(player, Change::mp, std::min(fight.mp + std::max(fight.max_mp / 25, 6), fight.max_mp));
-    }),
-};
+double share(int tenThousandths) { return std::max(1 + tenThousandths / kWhole, 0.1); }
+
+/// A fiftieth or so of the whole, and more by a rate.
+int recovered(int now, int most, int part, int rate) {
+  return std::min(now + static_cast<int>(std::max(most / part, 1) * share(rate)), most);
+}
+
+void recover(Player& player) {
+  const p_role_fight& fight = player.role().fight;
+  if (fight.hp <= 0) return;
+  if (fight.hp < fight.max_hp)
+    setHealth(player, recovered(fight.hp, fight.max_hp, 50, fight.hp_recover_rate));
+  if (fight.mp < fight.max_mp)
+    setAttribute(player, Change::mp, recovered(fight.mp, fight.max_mp, 25, fight.mp_recover_rate));
+  if (fight.neigong < fight.max_neigong)
+    setAttribute(player, Change::neigong,
+                 recovered(fight.neigong, fight.max_neigong, 50, fight.ng_recover_rate));
+}
+
+const Answers fights = {everySecond(recover)};
 
 }  // namespace
+
+double withBonuses(Player& player, double experience, Learning::Where where) {
+  Learning learning{where, where == Learning::Where::absent ? 0.0 : player.role().fight.exp_rate};
+  happen(player, learning);
+  return experience * (1 + learning.percent / 100);
+}
+
+int rollAttack(Map& map, const p_role_fight& by) {
+  constexpr int luckOfTheBest = 10;
+  return map.roll(1, luckOfTheBest) <= by.luck ? by.max_attack : map.roll(by.min_attack, by.max_attack);
+}
+
+bool misses(Map& map, const p_role_fight& by, const p_role_fight& at) {
+  const int dodge = 30 + at.dodge, hit = 470 + by.hit;
+  return map.roll(1, dodge + hit) <= dodge;
+}
+
+Blow weigh(Map& map, const p_role_fight& by, const p_role_fight& at, int force, bool betweenPlayers) {
+  const bool hard = map.roll(1, static_cast<int>(kWhole)) <= by.crit;
+  double damage = std::max(force, 1) * (hard ? 2 : 1) + (hard ? by.crit_damage : 0) + by.god_damage;
+  damage *= share(by.amplify) * share(by.overawe_damage) * share(-at.immune);
+  if (betweenPlayers) damage *= share(by.pk_amplify) * share(-at.pk_immune);
+  return {static_cast<int>(std::clamp(damage, 1.0, 2e9)), hard ? kHardHit : kPlainHit};
+}
+
+int rollArmour(Map& map, const p_role_fight& fight, int categoryOfStriker) {
+  return (categoryOfStriker == 1 ? map.roll(fight.min_phy_defence, fight.max_phy_defence)
+                                 : map.roll(fight.min_magic_defence, fight.max_magic_defence)) /
+         2;
+}
 
 bool isGathered(const Monster& monster) { return monster.info.monster_type == 2; }
 bool isFoe(const Monster& monster) {
@@ -49,13 +94,21 @@ void killIfSpent(Map& map, Monster& monster, Player& killer, int skillId) {
   if (!monster.alive || monster.info.hp > 0) return;
   map.kill(monster, killer, skillId);
   dropLoot(map, monster, killer);
+  constexpr int idleFarm = 6;
+  const MapServerVoRow* rules = gameconfig::mapServerVO[map.id];
+  const auto where =
+      rules && rules->is_copy == idleFarm ? Learning::Where::idleFarm : Learning::Where::outside;
   for (Player* member : companyOf(killer))
-    if (!member->isCompanion()) gainExp(*member, experienceOf(monster));
+    if (!member->isCompanion()) gainExp(*member, withBonuses(*member, experienceOf(monster), where));
 }
 
 double experienceOf(const Monster& monster) { return static_cast<double>(monster.row->exp) * 20; }
 
 void hurtPlayer(Map& map, Monster& monster, Player& player) {
+  if (hasBuff(player, InnateSkill::stealth)) {
+    monster.foe = 0;
+    return;
+  }
   const MonsterVoRow& row = *monster.row;
   p_role_fight& fight = player.role().fight;
   const int force = map.roll(row.minAttack, std::max(row.minAttack, row.maxAttack));
@@ -63,9 +116,8 @@ void hurtPlayer(Map& map, Monster& monster, Player& player) {
   // Bosses are made for whole teams, and a practice player mostly comes alone.
   if (row.bossType && row.level <= player.level() + kLevelsOutOfReach)
     damage = std::min(damage, fight.max_hp / kBlowsOfABoss);
-  if (std::ranges::count(fight.buffs, kShieldBuff, &p_actor_buf::buff_type)) damage /= 3;
-  damage = std::max(damage, 1);
-  fight.hp = std::max(fight.hp - damage, 0);
+  const bool missed = misses(map, {}, fight);
+  damage = missed ? 0 : suffer(player, 0, weigh(map, {}, fight, damage).damage);
   const p_pos &from = monster.info.pos, &to = player.role().pos.pos;
   const auto skills = gameconfig::numbers(row.skills);
   m_fight_attack_toc blow{.skillid = static_cast<std::int16_t>(skills.empty() ? 0 : skills[0]),
@@ -84,6 +136,7 @@ void hurtPlayer(Map& map, Monster& monster, Player& player) {
                                       .dest_ty = to.ty,
                                       .dest_hp = static_cast<double>(fight.hp),
                                       .dest_neigong = static_cast<double>(fight.neigong),
+                                      .result_type = missed ? kDodge : kPlainHit,
                                       .result_value = static_cast<double>(damage)}}};
   std::ranges::copy(woundHeroes(player, monster, force), std::back_inserter(blow.result));
   map.tell(blow);

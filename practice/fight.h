@@ -7,13 +7,34 @@ namespace practice {
 
 constexpr std::uint8_t kPlayer = 1, kMonster = 2;  // kinds of fighters
 constexpr std::uint8_t kPlayersCamp = 1, kOtherCamp = 2;
-constexpr int kShieldBuff = 115;  // lets a third of a monster's blow through
+constexpr int kShieldBuff = 115;  // lets a third of a blow through
+// What a blow did.
+constexpr std::uint8_t kPlainHit = 0, kDodge = 1, kLoss = 2, kHeal = 4, kPushed = 8, kHardHit = 32;
 
 /// Event of a player: he has hurt a monster.
 struct Wounded {
   Monster& monster;
   int damage = 0;
 };
+
+/// Event of a player: what he gains by killing monsters, or by farming while he is away.
+struct Learning {
+  enum class Where { outside, idleFarm, absent } where = Where::outside;
+  double percent = 0;  // features add by how much it is more
+};
+double withBonuses(Player&, double experience, Learning::Where);
+
+// A blow is weighed by the attributes of both sides. Monsters have none: `{}`.
+int rollAttack(Map&, const p_role_fight& by);
+bool misses(Map&, const p_role_fight& by, const p_role_fight& at);
+struct Blow {
+  int damage = 0;
+  std::uint8_t resultType = kPlainHit;
+};
+/// `force` has passed the defence.
+Blow weigh(Map&, const p_role_fight& by, const p_role_fight& at, int force, bool betweenPlayers = false);
+/// What the defence takes off a player's blow: that against weapons, or against magic and Taoist arts.
+int rollArmour(Map&, const p_role_fight&, int categoryOfStriker);
 
 bool isGathered(const Monster&);
 /// False for what is gathered, escorted, summoned or of the players' camp.

@@ -47,8 +47,8 @@ std::int64_t countInBag(Character& character, int typeId) {
   return static_cast<std::int64_t>(count);
 }
 
-static int cellsOf(const p_bag_content& bag) {
-  return bag.grid_number + bag.yueka_grid_num + bag.tequan_grid_num;
+int cellsOf(const p_bag_content& bag) {
+  return bag.grid_number + bag.ring_grid_num + bag.yueka_grid_num + bag.tequan_grid_num;
 }
 
 std::int16_t freePlace(const p_bag_content& bag) {

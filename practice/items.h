@@ -17,6 +17,7 @@ std::vector<p_goods>& worn(Character&, int heroSeq = 0);
 /// Null when it isn't there. Pointers into the bag last until the bag changes.
 p_goods* inBag(Character&, int goodsId);
 std::int64_t countInBag(Character&, int typeId);
+int cellsOf(const p_bag_content&);
 /// The first empty place, counted from 1; 0 when the bag is full.
 std::int16_t freePlace(const p_bag_content&);
 int freePlaces(Character&);

@@ -119,8 +119,6 @@ void gainExp(Player& player, double amount) {
 void setLevel(Player& player, int level) {
   level = std::clamp(level, 1, static_cast<int>(gameconfig::levelVO.size()));
   while (level > 1 && !gameconfig::levelVO[level]) level--;
-  double& exp = player.role().attr.exp;
-  if (exp >= expToNext(level)) exp = 0;
   changeLevel(player, level, 0);
 }
 

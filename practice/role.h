@@ -26,7 +26,8 @@ struct LevelChanged {
   int before = 0, level = 0;
 };
 void gainExp(Player&, double amount);
-/// Up or down, within the table's levels.
+/// Up or down, within the table's levels. The experience of the running level stays, and counts for the new
+/// one.
 void setLevel(Player&, int level);
 /// Refuses a character below this level or rebirth grade.
 void requireLevel(Player&, int level, int grade = 0);

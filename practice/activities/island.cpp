@@ -97,10 +97,13 @@ void useJade(Player& player, const m_cross_bonfire_use_item_tos& ask) {
   require(ask.fetch_type >= 1 && ask.fetch_type <= choices.size(), Error::badRequest);
   require(player.kept<JadesWarmed>().reportsByKind[ask.item_type] == kJadeCapacity, "内功玉尚未存满");
   require(player.today<BonfireToday>().used < bonfireRow().count2, Error::doneToday);
+  require(innerPowerGrows(player), Error::highestLevel);
   const auto& choice = choices[ask.fetch_type - 1].items;  // multiple, experience, ingots
   pay(player, {item(jadeOf(ask.item_type)), gold(choice.at(2).number)});
   ++player.today<BonfireToday>().used;
-  player.kept<JadesWarmed>().reportsByKind.erase(ask.item_type);
+  // The jades of a stack fill together.
+  if (countInBag(player, jadeOf(ask.item_type)) == 0)
+    player.kept<JadesWarmed>().reportsByKind.erase(ask.item_type);
   gainInnerPower(player, choice.at(1).number);
   player.send(m_cross_bonfire_use_item_toc{ask.item_type});
 }

@@ -50,15 +50,7 @@ void exchangeForBossScore(Player& player, const m_boss_score_exchange_tos&) {
 
 void addBossScoreAttributes(Player& player, Attributes& sum) {
   const int level = sum.heroSeq == 0 ? player.kept<BossScoreLevel>().level : 0;
-  for (int reached = 1; reached <= level; ++reached) {
-    const BossScoreRow& row = found(gameconfig::bossScore[reached]);
-    p_role_fight more;
-    more.max_attack = row.attack;
-    more.max_phy_defence = row.defence;
-    more.max_magic_defence = row.mofang;
-    more.combat_power = row.power;
-    sum.add(more);
-  }
+  for (int reached = 1; reached <= level; ++reached) sum.addRow(found(gameconfig::bossScore[reached]));
 }
 
 const Answers bossScore = {

@@ -5,6 +5,7 @@
 #include "gamecore/proto/hero.h"
 #include "practice/collections/class_transfer.h"
 #include "practice/rules.h"
+#include "practice/skills/innate.h"
 #include "practice/wearing.h"
 
 namespace practice {
@@ -29,14 +30,28 @@ void showPiece(Player& player, int heroSeq, int slot, int typeId) {
     showLooks(player);
 }
 
+/// A ring that widens the bag stays on while something lies in the cells that it brings.
+void requireCellsWithout(Player& player, int slot, const p_goods* next = nullptr) {
+  constexpr int bagRing = 146;
+  if (slot != bagRing) return;
+  const p_bag_content& bag = bagOf(player);
+  const int added = next ? found(gameconfig::itemVO[next->typeid_]).reserveField : 0;
+  const int cells = cellsOf(bag) - bag.ring_grid_num + added;
+  require(std::ranges::none_of(bag.goods, [=](const p_goods& one) { return one.position > cells; }) &&
+              (next || freePlace(bag) <= cells),
+          "请先清空戒指带来的背包格子");
+}
+
 void wearPiece(Player& player, const m_equip_load_tos& ask) {
   const p_goods& chosen = found(inBag(player, ask.equipid));
   require(mayWear(player, ask.hero_seq, found(gameconfig::itemVO[chosen.typeid_]), ask.equip_slot_num),
           Error::badRequest);
+  requireCellsWithout(player, ask.equip_slot_num, &chosen);
   const auto [piece, back] = putOn(player, chosen, worn(player, ask.hero_seq), ask.equip_slot_num);
 
   player.send(m_equip_load_toc{.hero_seq = ask.hero_seq, .succ = true, .equip1 = piece, .equip2 = back});
   showPiece(player, ask.hero_seq, piece.loadposition, piece.typeid_);
+  settleRings(player);
   refreshAttributes(player);
   did(player, Deeds::wore, 1, piece.typeid_);
 }
@@ -46,12 +61,14 @@ void takeOffPiece(Player& player, const m_equip_unload_tos& ask) {
   std::vector<p_goods>& pieces = worn(player, ask.hero_seq);
   const auto piece = std::ranges::find(pieces, ask.equipid, &p_goods::id);
   require(piece != pieces.end(), Error::badRequest);
+  requireCellsWithout(player, piece->loadposition);
   p_goods inTheBag = found(putInBag(player, *piece), Error::bagFull);
   inTheBag.loadposition = piece->loadposition;  // by which the client empties the slot
   pieces.erase(piece);
 
   player.send(m_equip_unload_toc{.hero_seq = ask.hero_seq, .succ = true, .equip = inTheBag});
   showPiece(player, ask.hero_seq, inTheBag.loadposition, 0);
+  settleRings(player);
   refreshAttributes(player);
 }
 

@@ -2,6 +2,7 @@
 #include "gamecore/config/tables/school.h"
 #include "gamecore/config/tables/school_base.h"
 #include "gamecore/config/tables/shop2.h"
+#include "gamecore/config/tables/weishe.h"
 #include "gamecore/proto/role2.h"
 #include "gamecore/proto/school.h"
 #include "practice/characters/lookup.h"
@@ -62,6 +63,18 @@ void useFragments(Player& player, const m_item_use_tos& ask) {
       m_item_effect_toc{.type = kFragmentKind, .sub_type = type, .typeid_ = typeId, .effects = {count}});
 }
 
+/// The items stand for what the steps give; the jade also deters.
+void addFurnace(Player& player, Attributes& sum) {
+  constexpr int jade = 610;
+  if (sum.heroSeq != 0) return;
+  for (const p_school_info& slot : furnaceSlots(player)) {
+    if (const SchoolRow* step = gameconfig::schoolSteps[slot.type][slot.level][slot.star])
+      sum.addRow(found(gameconfig::itemVO[step->id]));
+    if (const WeisheRow* deterrence = gameconfig::weishe[slot.type == jade ? slot.level : 0])
+      sum.addRow(*deterrence);
+  }
+}
+
 const Answers furnace = {
     on([](Player& player, const m_school_list_tos&) {
       player.send(m_school_list_toc{furnaceSlots(player)});
@@ -71,12 +84,7 @@ const Answers furnace = {
          player.send(m_school_upgrade_toc{.err_code = refusal.code, .item_type = ask.item_type});
        }),
     onIf(usesKind(kFragmentKind), useFragments, refusedIn<m_item_use_toc>),
-    when([](Player& player, Attributes& sum) {
-      for (const p_school_info& slot : furnaceSlots(player))
-        if (const SchoolRow* step = gameconfig::schoolSteps[slot.type][slot.level][slot.star];
-            step && sum.heroSeq == 0)
-          sum.addRow(found(gameconfig::itemVO[step->id]));
-    }),
+    when(addFurnace),
     when([](Player& player, LookedUp& lookup) {
       if (lookup.info.hero_seq == 0) lookup.info.school_infos = furnaceSlots(player);
     }),

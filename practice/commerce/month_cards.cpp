@@ -7,6 +7,7 @@
 #include "gamecore/proto/yueka_vip.h"
 #include "practice/collections/titles.h"
 #include "practice/commerce/payment.h"
+#include "practice/fight.h"
 #include "practice/rules.h"
 
 namespace practice {
@@ -28,11 +29,15 @@ void sendMonthCard(Player& player, int type) {
                                                                                   : 1)});
 }
 
+template <class Info>
+bool runs(Player& player) {
+  return player.kept<Info>().end_time > player.now();
+}
+
 /// Gives or takes what the cards bring while they run. False when nothing has changed.
 bool updateCardBenefits(Player& player) {
   const TequanVipRow& supremeRow = *gameconfig::tequan_vip.begin();
-  const bool supreme = player.kept<m_tequan_vip_info_toc>().end_time > player.now();
-  const bool ingot = player.kept<m_yuanbao_yueka_info_toc>().end_time > player.now();
+  const bool supreme = runs<m_tequan_vip_info_toc>(player), ingot = runs<m_yuanbao_yueka_info_toc>(player);
   // The ingot card counts as the first tier of the privilege card.
   const auto& privilege = player.kept<m_yueka_vip_info_toc>();
   const int tier = std::max<int>(privilege.expiration_time > player.now() ? privilege.vip_level : 0, ingot);
@@ -79,7 +84,7 @@ void sellMonthCard(Player& player, const PaidCard& paid) {
 
 template <class Info>
 void claimMonthCard(Player& player, int type, const Things& reward) {
-  require(player.kept<Info>().end_time > player.now(), kCardNotOpen);
+  require(runs<Info>(player), kCardNotOpen);
   claim(player, player.today<MonthCardRewards>().types, type, true, reward);
 }
 
@@ -115,6 +120,11 @@ const Answers monthCardAnswers = {
     on(claimIngotCard),
     whenDayEnds(deliverCardRewards),
     when(sellMonthCard),
+    // An absence pays holders twice when they claim it.
+    when([](Player& player, Learning& learning) {
+      if (learning.where == Learning::Where::idleFarm && runs<m_yuanbao_yueka_info_toc>(player))
+        learning.percent += gameconfig::yuanbaoyueka.begin()->guaji_exp_add;
+    }),
     whenLoggedIn(sendMonthCards),
     whenNewDay(sendMonthCards),
     everySecond([](Player& player) {

@@ -57,14 +57,7 @@ void infuseSlot(Player& player, const m_slot_foster_zhuling_tos& ask) {
 void addSlotBonuses(Player& player, Attributes& sum) {
   for (const SlotLadder* ladder : {&kReinforcement, &kInfusion})
     for (const p_slot_foster& slot : slotLevels(player).all_list.at(sum.heroSeq).*ladder->levels)
-      if (const SlotReinforceRow* row = ladder->rows[slot.foster_lv]) {
-        p_role_fight more;
-        more.max_attack = sum.category == 1   ? row->max_attack
-                          : sum.category == 2 ? row->max_magic
-                                              : row->max_daoshu;
-        more.combat_power = row->combat_power;
-        sum.add(more);
-      }
+      if (const SlotReinforceRow* row = ladder->rows[slot.foster_lv]) sum.addRow(*row);
 }
 
 void furnishSlots(Player& player) {

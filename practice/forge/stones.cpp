@@ -143,9 +143,7 @@ const Answers specialStones = {
       const SpecialStoneLevelRow* reached = nullptr;
       for (const SpecialStoneLevelRow& tier : gameconfig::specialStoneLevel)
         if (tier.level <= levels) reached = &tier;
-      if (!reached) return;
-      sum.addRow(*reached);
-      sum.fight.god_damage += reached->god_damage;
+      if (reached) sum.addRow(*reached);
     }),
     when([](Player& player, LookedUp& look) {
       look.info.special_stone = stoneList(player).all_list.at(look.info.hero_seq).special_stone;

@@ -16,7 +16,9 @@ inline Answer forOwnVeteran(PlayerWork work) {
   });
 }
 
-/// To the main role's inner power, at most up to its next breakthrough, which the player makes himself.
+/// False at the highest level.
+bool innerPowerGrows(Player&);
+/// To the main role's inner power. The player makes the breakthroughs himself.
 void gainInnerPower(Player&, std::int64_t experience);
 
 /// Gives a character level away, as the exchanges for cultivation, soul power and prestige do.

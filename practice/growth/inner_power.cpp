@@ -22,25 +22,41 @@ void sendInnerPower(Player& player, int heroSeq) {
 void setInnerPower(Player& player, std::uint8_t heroSeq, int level) {
   require(gameconfig::neigong[level] && heroSeq < kCharacters, Error::noSuchRow);
   innerPowerOf(player, heroSeq) = {.hero_seq = heroSeq, .level = level};
-  sendInnerPower(player, heroSeq);
   reached(player, Deeds::neigong, level, heroSeq);
   refreshAttributes(player);
+}
+
+bool waitsForBreakthrough(const p_hero_neigong& power) {
+  return power.level > 0 && power.level % 10 == 0 && !power.is_level_up;
+}
+
+/// What lies beyond a breakthrough is kept for after it.
+void addInnerExperience(Player& player, std::uint8_t heroSeq, double experience) {
+  p_hero_neigong& power = innerPowerOf(player, heroSeq);
+  power.exp += experience;
+  while (!waitsForBreakthrough(power) && gameconfig::neigong[power.level + 1]) {
+    const int needed = found(gameconfig::neigong[power.level]).next_exp;
+    if (power.exp < needed) break;
+    const double left = power.exp - needed;
+    setInnerPower(player, heroSeq, power.level + 1);
+    power.exp = left;
+  }
 }
 
 void trainInnerPower(Player& player, const m_neigong_levelup_tos& ask) {
   require(hasCharacter(player, ask.hero_seq), Error::badRequest);
   p_hero_neigong& power = innerPowerOf(player, ask.hero_seq);
-  const bool breakthrough = power.level > 0 && power.level % 10 == 0 && !power.is_level_up;
-  require(breakthrough == (ask.type == 1), Error::badRequest);
-  if (breakthrough) {
+  require(waitsForBreakthrough(power) == (ask.type == 1), Error::badRequest);
+  if (ask.type == 1) {
     power.is_level_up = true;
+    addInnerExperience(player, ask.hero_seq, 0);
     return sendInnerPower(player, ask.hero_seq);
   }
   require(gameconfig::neigong[power.level + 1], Error::highestLevel);
-  const NeigongRow& row = found(gameconfig::neigong[power.level]);
-  pay(player, {anySilver(row.add_exp_cost)});
-  power.exp += row.add_exp_cost;
-  if (power.exp >= row.next_exp) return setInnerPower(player, ask.hero_seq, power.level + 1);
+  const int cost = found(gameconfig::neigong[power.level]).add_exp_cost, level = power.level;
+  pay(player, {anySilver(cost)});
+  addInnerExperience(player, ask.hero_seq, cost);
+  if (power.level > level) return sendInnerPower(player, ask.hero_seq);
   player.send(m_neigong_exp_toc{ask.hero_seq, power.exp, true});
 }
 
@@ -50,12 +66,7 @@ bool usesInnerPowerItem(Player& player, const m_item_use_tos& ask) {
 }
 
 void addInnerPower(Player& player, Attributes& sum) {
-  const NeigongRow& row = found(gameconfig::neigong[innerPowerOf(player, sum.heroSeq).level]);
-  const int attack = sum.category == 1 ? row.max_attack : sum.category == 2 ? row.max_magic : row.max_daoshu;
-  p_role_fight more{.max_hp = row.hp[sum.category], .max_attack = attack};
-  more.max_neigong = row.neigong[sum.category];
-  more.combat_power = row.combat_power;
-  sum.add(more);
+  sum.addRow(found(gameconfig::neigong[innerPowerOf(player, sum.heroSeq).level]));
 }
 
 const Answers innerPower = {
@@ -63,6 +74,7 @@ const Answers innerPower = {
     onIf(
         usesInnerPowerItem,
         [](Player& player, const m_item_use_tos& ask) {
+          require(innerPowerGrows(player), Error::highestLevel);
           gainInnerPower(player, std::int64_t{useUp(player, ask).reserveField} * ask.usenum);
         },
         refusedIn<m_item_use_toc>),
@@ -79,25 +91,18 @@ const Answers innerPower = {
     forOwnVeteran([](Player& player) { setInnerPower(player, 0, 26); }),
     command("neigong LEVEL [HERO]",
             [](Player& player, const Words& words) {
-              setInnerPower(player, static_cast<std::uint8_t>(words.number(1, 0)), words.number(0));
+              const auto heroSeq = static_cast<std::uint8_t>(words.number(1, 0));
+              setInnerPower(player, heroSeq, words.number(0));
+              sendInnerPower(player, heroSeq);
             }),
 };
 
 }  // namespace
 
+bool innerPowerGrows(Player& player) { return gameconfig::neigong[innerPowerOf(player, 0).level + 1]; }
+
 void gainInnerPower(Player& player, std::int64_t experience) {
-  p_hero_neigong& power = innerPowerOf(player, 0);
-  int level = power.level;
-  bool mayPass = power.is_level_up;
-  double exp = power.exp + static_cast<double>(experience);
-  const auto needed = [&level] { return static_cast<double>(found(gameconfig::neigong[level]).next_exp); };
-  while (exp >= needed() && gameconfig::neigong[level + 1] && (level == 0 || level % 10 != 0 || mayPass)) {
-    exp -= needed();
-    ++level;
-    mayPass = false;
-  }
-  if (level != power.level) setInnerPower(player, 0, level);
-  power.exp = std::min(exp, needed());
+  addInnerExperience(player, 0, static_cast<double>(experience));
   sendInnerPower(player, 0);
 }
 

@@ -10,6 +10,7 @@
 #include "gamecore/proto/wing.h"
 #include "gamecore/proto/xfire.h"
 #include "practice/commerce/money.h"
+#include "practice/fight.h"
 #include "practice/growth/growth.h"
 
 namespace practice {
@@ -162,15 +163,8 @@ void promoteTalent(Player& player, const m_talent_skill_promote_tos& ask) {
 }
 
 void addTalentAttributes(Player& player, Attributes& sum) {
-  for (const p_talent_skill& skill : talentsOf(player, sum.heroSeq)) {
-    const TalentSkillRow& row = found(gameconfig::talent_skill[1][skill.id][skill.level]);
-    p_role_fight more{.min_attack = row.min_attack,
-                      .max_attack = row.max_attack,
-                      .max_phy_defence = row.max_phy_defence,
-                      .max_magic_defence = row.max_magic_defence};
-    more.combat_power = row.combatPower;
-    sum.add(more);
-  }
+  for (const p_talent_skill& skill : talentsOf(player, sum.heroSeq))
+    sum.addRow(found(gameconfig::talent_skill[1][skill.id][skill.level]));
 }
 
 const Answers ladders = {
@@ -193,6 +187,10 @@ const Answers ladders = {
     }),
     on(promoteTalent),
     when(Wings::addAttributes),
+    when([](Player& player, Learning& learning) {
+      const WingVoRow* wing = Wings::rowOf(player, 0);
+      if (wing && learning.where != Learning::Where::outside) learning.percent += wing->exp_rate;
+    }),
     when(Mounts::addAttributes),
     when(hasten),
     when(Fires::addAttributes),

@@ -78,6 +78,7 @@ const Answers rebirth = {
     on(beReborn),
     whenNewDay(sendCultivationExchanges),
     missionsReach(9, Deeds::grade),
+    when([](Player& player, Attributes& sum) { sum.addRow(found(gameconfig::gradeVO[player.grade()])); }),
 
     on([](Player& player, const m_soul_info_tos&) { player.send(player.kept<m_soul_info_toc>()); }),
     on(refineSoul),

@@ -3,6 +3,7 @@
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/config/tables/zhanshen.h"
 #include "gamecore/config/tables/zhanshen_level.h"
+#include "gamecore/config/tables/zhanshen_suit.h"
 #include "gamecore/proto/zhanshen.h"
 #include "gamecore/proto/zhanshen_equip.h"
 #include "practice/growth/growth.h"
@@ -99,6 +100,7 @@ void dressWarGods(Player& player, const m_zhanshen_equip_load_tos& ask) {
           Error::badRequest);
   const auto [piece, back] = putOn(player, chosen, warGodPieces(player), slot);
   player.send(m_zhanshen_equip_load_toc{piece, back});
+  refreshAttributes(player);
 }
 
 void undressWarGods(Player& player, const m_zhanshen_equip_unload_tos& ask) {
@@ -110,6 +112,24 @@ void undressWarGods(Player& player, const m_zhanshen_equip_unload_tos& ask) {
   player.send(
       m_zhanshen_equip_unload_toc{piece->loadposition, found(putInBag(player, loose), Error::bagFull)});
   pieces.erase(piece);
+  refreshAttributes(player);
+}
+
+/// The gods lend their strength, their equipment, and what it is worth as a suit.
+void addWarGods(Player& player, Attributes& sum) {
+  if (sum.heroSeq != 0) return;
+  for (const p_zhanshen& god : warGodsOf(player).list)
+    sum.addRow(found(gameconfig::zhanshen_level[god.zhanshen_id][god.level]));
+  int points = 0;
+  for (const p_goods& piece : warGodPieces(player)) {
+    const ItemVoRow& row = found(gameconfig::itemVO[piece.typeid_]);
+    sum.addRow(row);
+    if (const ZhanshenSuitRow* suit = gameconfig::zhanshen_suit[row.suit_type]) points += suit->score;
+  }
+  const ZhanshenSuitRow* reached = nullptr;
+  for (const ZhanshenSuitRow& suit : gameconfig::zhanshen_suit)
+    if (points >= suit.need_score_min) reached = &suit;
+  if (reached) sum.addRow(*reached);
 }
 
 const Answers warGods = {
@@ -126,11 +146,7 @@ const Answers warGods = {
     }),
     everySecond(endWarGodDuty),
     when(addWarGodOnDuty),
-    when([](Player& player, Attributes& sum) {
-      if (sum.heroSeq != 0) return;
-      for (const p_zhanshen& god : warGodsOf(player).list)
-        sum.addRow(found(gameconfig::zhanshen_level[god.zhanshen_id][god.level]));
-    }),
+    when(addWarGods),
 };
 
 }  // namespace

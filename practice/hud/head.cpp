@@ -3,6 +3,7 @@
 #include "gamecore/config/tables/buff_vo.h"
 #include "gamecore/proto/role2.h"
 #include "gamecore/util/strings.h"
+#include "practice/fight.h"
 #include "practice/rules.h"
 
 namespace practice {
@@ -18,13 +19,20 @@ void heal(Player& player, const m_role2_recover_hp_tos& ask) {
   player.send(m_role2_recover_hp_toc{});
 }
 
-/// Whoever has left the beginning behind learns the faster, the further he is below the world's level.
+constexpr int kWorldLevel = 130;
+
+/// In per cent. Whoever has left the beginning behind learns the faster, the further he is below the world's
+/// level.
+int bonusOfWorldLevel(Player& player) {
+  constexpr int fromLevel = 80, percentALevel = 4;
+  return player.level() < fromLevel ? 0 : std::max(kWorldLevel - player.level(), 0) * percentALevel;
+}
+
 void sendWorldLevel(Player& player) {
-  constexpr int worldLevel = 130, fromLevel = 80, percentALevel = 4;
-  const int behind = std::max(worldLevel - player.level(), 0);
-  player.send(m_role2_world_lv_info_toc{.max_role_lv = worldLevel,
-                                        .exp_add = static_cast<std::int16_t>(behind * percentALevel),
-                                        .is_actived = player.level() >= fromLevel && behind > 0,
+  const int bonus = bonusOfWorldLevel(player);
+  player.send(m_role2_world_lv_info_toc{.max_role_lv = kWorldLevel,
+                                        .exp_add = static_cast<std::int16_t>(bonus),
+                                        .is_actived = bonus > 0,
                                         .role_name = "独孤剑"});
 }
 
@@ -46,6 +54,9 @@ const Answers playerHead = {
     whenLoggedIn(sendWorldLevel),
     when([](Player& player, const LevelChanged&) { sendWorldLevel(player); }),
     on([](Player& player, const m_role2_world_lv_info_tos&) { sendWorldLevel(player); }),
+    when([](Player& player, Learning& learning) {
+      if (learning.where != Learning::Where::absent) learning.percent += bonusOfWorldLevel(player);
+    }),
     command("buff ID [SECONDS]", giveBuff),
 };
 

@@ -3,9 +3,11 @@
 #include "gamecore/config/tables/hang_checkpoint.h"
 #include "gamecore/config/tables/hang_fb.h"
 #include "gamecore/config/tables/monster_vo.h"
+#include "gamecore/config/tables/super_vip_vo.h"
 #include "gamecore/proto/auto_hang.h"
 #include "gamecore/proto/goods.h"
 #include "gamecore/proto/ranking.h"
+#include "practice/fight.h"
 #include "practice/items/loot.h"
 #include "practice/missions/mission.h"
 #include "practice/rules.h"
@@ -203,7 +205,8 @@ void sendStageBoard(Player& player, const m_ranking_list_tos&) {
 m_auto_hang_reward_info_toc yieldOfAbsence(Player& player) {
   const int seconds = player.kept<IdleStages>().secondsAway, hours = seconds / kHour;
   const int money = farmOf(player).money * (seconds / (5 * kMinute)),
-            exp = static_cast<int>(std::int64_t{farmOf(player).show_exp} * seconds / kHour);
+            exp = static_cast<int>(withBonuses(player, 1.0 * farmOf(player).show_exp * seconds / kHour,
+                                               Learning::Where::absent));
   return {money, exp, 3 * hours, 2 * hours, hours / 2, seconds, money, exp};
 }
 
@@ -231,6 +234,10 @@ void claimAbsence(Player& player, const m_auto_hang_reward_fetch_tos& ask) {
 }
 
 const Answers idleStages = {
+    when([](Player& player, Learning& learning) {
+      const SuperVipVoRow* vip = gameconfig::superVipVO[player.vip()];
+      if (vip && learning.where == Learning::Where::absent) learning.percent += vip->guaji_exp;
+    }),
     on(enterStages),
     on([](Player& player, const m_auto_hang_fb_quit_tos&) {
       player.send(m_auto_hang_fb_quit_toc{});

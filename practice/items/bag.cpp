@@ -2,7 +2,9 @@
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/equip_recycle.h"
 #include "gamecore/config/tables/pack_lattice.h"
+#include "gamecore/config/tables/super_vip_vo.h"
 #include "gamecore/config/tables/vip_card.h"
+#include "gamecore/config/tables/yueka_vip.h"
 #include "gamecore/proto/equip.h"
 #include "gamecore/proto/goods.h"
 #include "gamecore/proto/provisional/items.h"
@@ -32,8 +34,7 @@ std::vector<p_goods> takeAll(Player& player, const std::vector<std::int32_t>& id
 
 p_goods* atPlace(Player& player, int position) {
   p_bag_content& bag = bagOf(player);
-  require(position >= 1 && position <= bag.grid_number + bag.yueka_grid_num + bag.tequan_grid_num,
-          "该格子尚未开启");
+  require(position >= 1 && position <= cellsOf(bag), "该格子尚未开启");
   const auto one = std::ranges::find(bag.goods, position, &p_goods::position);
   return one == bag.goods.end() ? nullptr : &*one;
 }
@@ -90,9 +91,21 @@ void extendBag(Player& player, const m_item_extend_bag_tos& ask) {
   player.send(m_item_extend_bag_toc{.bagid = kBag, .grid_number = bag.grid_number});
 }
 
+/// In per cent, by VIP level and privilege card.
+struct RecyclingBonus {
+  int coins = 0, experience = 0;
+};
+RecyclingBonus recyclingBonusOf(Player& player) {
+  const SuperVipVoRow* vip = gameconfig::superVipVO[player.vip()];
+  const auto& card = gameconfig::cardsOfTier[player.role().attr.yueka_vip];
+  return {vip ? vip->recycle_money : 0,
+          2 * player.vip() + (card.empty() ? 0 : card.front()->recycle_extra_exp_rate)};
+}
+
 /// "item|count", or points as "0|score|amount".
-Things recycleReward(const EquipRecycleRow& row, int vipRate) {
-  Things reward = {boundSilver(row.silver), experience(row.exp * (100 + vipRate) / 100)};
+Things recycleReward(const EquipRecycleRow& row, const RecyclingBonus& bonus) {
+  Things reward = {boundSilver(row.silver * (100 + bonus.coins) / 100),
+                   experience(row.exp * (100 + bonus.experience) / 100)};
   const std::vector<std::int64_t> cell = gameconfig::numbers(row.reward);
   if (cell.size() == 2) reward.push_back(item(static_cast<int>(cell[0]), cell[1]));
   if (cell.size() == 3) reward.push_back(score(static_cast<int>(cell[1]), cell[2]));
@@ -108,16 +121,16 @@ void recycleGoods(Player& player, const m_equip_recycle_do_tos& ask) {
   if (storeIsFull && !ask.is_force)
     return player.send(m_equip_recycle_do_toc{.is_full = true, .is_auto = ask.is_auto});
 
-  const int vipRate = 2 * player.vip();
+  const RecyclingBonus bonus = recyclingBonusOf(player);
   const std::vector<p_goods> recycled = takeAll(player, ask.equipids);
   std::map<std::pair<Thing::Kind, int>, std::int64_t> sums;
   for (const p_goods& one : recycled)
-    for (const Thing& thing : recycleReward(*gameconfig::equipRecycle[one.typeid_], vipRate))
+    for (const Thing& thing : recycleReward(*gameconfig::equipRecycle[one.typeid_], bonus))
       sums[{thing.kind, thing.id}] += thing.num * static_cast<std::int64_t>(one.num);
   for (const auto& [what, num] : sums)
     if (num > 0) give(player, {{what.first, what.second, num}});
-  player.send(
-      m_equip_recycle_do_toc{.vip_rate = vipRate, .is_auto = ask.is_auto, .equip_list = ask.equipids});
+  player.send(m_equip_recycle_do_toc{
+      .vip_rate = bonus.experience, .is_auto = ask.is_auto, .equip_list = ask.equipids});
   did(player, Deeds::recycled, std::ssize(recycled));
 }
 

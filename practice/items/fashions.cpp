@@ -72,13 +72,9 @@ void dressInFashions(Player& player, Looks& looks) {
 
 void addFashionAttributes(Player& player, Attributes& sum) {
   if (sum.heroSeq != 0) return;
-  for (const p_goods& fashion : fashionsOf(player)) {
+  for (const p_goods& fashion : fashionsOf(player))
     if (const FashionsActivateRow* row = gameconfig::fashions_activate2[fashion.typeid_][fashion.level])
-      sum.add({.max_attack = row->attack[sum.category],
-               .max_phy_defence = row->defence,
-               .max_magic_defence = row->magic_defence,
-               .combat_power = row->combat_power});
-  }
+      sum.addRow(*row);
 }
 
 const Answers fashionRules = {

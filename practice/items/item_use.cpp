@@ -122,7 +122,9 @@ void expireBuffs(Player& player) {
   const auto over = [&](const p_actor_buf& buff) {
     return buff.end_time != 0 && buff.end_time <= player.now();
   };
-  if (std::erase_if(player.role().fight.buffs, over) > 0) sendBuffs(player);
+  if (std::erase_if(player.role().fight.buffs, over) == 0) return;
+  sendBuffs(player);
+  refreshAttributes(player);
 }
 
 void blessWeapon(Player& player, const m_item_use_tos& ask) {
@@ -172,8 +174,8 @@ void useItem(Player& player, const m_item_use_tos& ask) {
   useUp(player, ask);
   if (row.kind == kPotion) drinkPotion(player, row, ask.usenum);
   if (buff)
-    addBuff(player, *buff, ask.usenum,
-            buff->buff_id == kHealthStoneBuff ? amountIn(row.desc) * ask.usenum : 0);
+    prolongBuff(player, *buff, ask.usenum,
+                buff->buff_id == kHealthStoneBuff ? amountIn(row.desc) * ask.usenum : 0);
   if (row.kind == kRandomStone) jumpTo(player, player.map->near(cellOf(player.role().pos.pos), 20));
   if (row.kind == kReturnStone) sendTo(player, player.role().pos.back_home_map_id);
   if (teleports) sendTo(player, ask.effect_ids[0], {ask.effect_ids[1], ask.effect_ids[2]});
@@ -276,16 +278,26 @@ const ItemVoRow& useUp(Player& player, const m_item_use_tos& ask) {
   return row;
 }
 
-void addBuff(Player& player, const BuffVoRow& row, int count, double stored) {
+void addBuff(Player& player, const BuffVoRow& row) {
+  std::erase_if(player.role().fight.buffs, [&](auto& held) { return held.buff_id == row.buff_id; });
+  prolongBuff(player, row, 1);
+}
+
+void prolongBuff(Player& player, const BuffVoRow& row, int count, double stored) {
   std::vector<p_actor_buf>& buffs = player.role().fight.buffs;
+  std::int32_t from = player.now();
   for (const p_actor_buf& held : buffs)
-    if (stored > 0 && held.buff_id == row.buff_id) stored += held.buff_value;
+    if (held.buff_id == row.buff_id) {
+      stored += held.buff_value;
+      from = std::max(from, held.end_time);
+    }
   std::erase_if(buffs, [&](const p_actor_buf& held) { return held.buff_type == row.buff_type; });
   buffs.push_back({.buff_id = row.buff_id,
                    .buff_type = row.buff_type,
-                   .end_time = row.duration > 0 ? player.now() + row.duration * std::min(count, 1000) : 0,
+                   .end_time = row.duration > 0 ? from + row.duration * std::min(count, 1000) : 0,
                    .buff_value = stored});
   sendBuffs(player);
+  refreshAttributes(player);
 }
 
 }  // namespace practice

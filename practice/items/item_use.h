@@ -20,8 +20,9 @@ std::function<bool(Player&, const m_item_use_tos&)> usesKind(int kind);
 /// Takes the items and reports their use, or refuses: there are too few, or today's uses are over.
 const ItemVoRow& useUp(Player&, const m_item_use_tos&);
 
-/// Takes the place of a buff of the same type and lasts `count` times as long. `stored`: the health in a
-/// health stone.
-void addBuff(Player&, const BuffVoRow&, int count = 1, double stored = 0);
+/// Takes the place of a buff of the same type.
+void addBuff(Player&, const BuffVoRow&);
+/// The same, but adds to the time, or to the health in a health stone, that is left of the same buff.
+void prolongBuff(Player&, const BuffVoRow&, int count, double stored = 0);
 
 }  // namespace practice

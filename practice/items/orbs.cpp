@@ -1,4 +1,5 @@
 // Experience orbs: kills fill them, and full ones are claimed all at once.
+#include "gamecore/config/tables/super_vip_vo.h"
 #include "gamecore/proto/goods.h"
 #include "gamecore/proto/julingzhu.h"
 #include "practice/items/item_use.h"
@@ -14,7 +15,9 @@ struct OrbVipClaims {
 };
 
 std::int16_t vipClaimsLeft(Player& player) {
-  return static_cast<std::int16_t>(std::max(0, player.vip() - player.today<OrbVipClaims>().made));
+  const SuperVipVoRow* vip = gameconfig::superVipVO[player.vip()];
+  return static_cast<std::int16_t>(
+      std::max(0, (vip ? vip->julingzhu_fetch : 0) - player.today<OrbVipClaims>().made));
 }
 
 bool isFullOrb(const p_goods& goods) {

@@ -3,12 +3,13 @@
 #include "gamecore/config/tables/fb_sanjie.h"
 #include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/proto/sanjie_tower.h"
+#include "practice/commerce/payment.h"
 #include "practice/rules.h"
 
 namespace practice {
 namespace {
 
-constexpr int kTowerChallenges = 3, kTowerResets = 1;  // a day
+constexpr int kTowerChallenges = 3;  // a day
 constexpr int kSecondsAfterWin = 15, kVeteransLayer = 12;
 
 struct TowerProgress {
@@ -24,13 +25,19 @@ const FbSanjieRow& towerRules() { return found(gameconfig::fb_sanjie[1]); }
 int bestLayer(Player& player) { return static_cast<int>(total(player, Deeds::towerLayer)); }
 bool isInTower(Player& player) { return player.map && player.map->id == towerRules().map_id; }
 
+int resetsLeft(Player& player) {
+  const bool holdsCard = player.role().attr.tequan_vip > 0;
+  return towerRules().default_reset_times + (holdsCard ? towerRules().tequan_reset_times : 0) -
+         player.today<TowerDay>().resets;
+}
+
 void sendTowerInfo(Player& player) {
   const TowerDay& day = player.today<TowerDay>();
   player.send(m_sanjie_tower_info_toc{.old_layer = bestLayer(player),
                                       .current_layer = player.kept<TowerProgress>().cleared,
                                       .is_reward = day.rewarded,
                                       .enter_times = kTowerChallenges - day.challenges,
-                                      .reset_times = kTowerResets - day.resets});
+                                      .reset_times = resetsLeft(player)});
 }
 
 void clearLayer(Player& player, const FbSanjieRow& row) {
@@ -103,7 +110,7 @@ void takeTowerReward(Player& player, const m_sanjie_tower_daily_reward_tos&) {
 }
 
 void resetTower(Player& player, const m_sanjie_tower_reset_tos&) {
-  require(player.today<TowerDay>().resets < kTowerResets, Error::doneToday);
+  require(resetsLeft(player) > 0, Error::doneToday);
   player.today<TowerDay>().resets++;
   player.kept<TowerProgress>().cleared = 0;
   player.send(m_sanjie_tower_reset_toc{});
@@ -136,6 +143,8 @@ const Answers tower = {
     on(sweepTower),
     whenLoggedIn(sendTowerInfo),
     whenNewDay(sendTowerInfo),
+    // The card brings another reset.
+    when([](Player& player, const PaidCard&) { player.after(1, sendTowerInfo); }),
     forVeteran([](Player& player) { setTowerLayer(player, kVeteransLayer); }),
     command("tower LAYER",
             [](Player& player, const Words& words) { setTowerLayer(player, words.number(0)); }),

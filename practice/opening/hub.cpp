@@ -57,8 +57,8 @@ int progressIn(Player& player, const OpenServerActivityRow& tier) {
   const bool older = versionOf(player) == 1;
   const auto count = [&](std::string_view deed) { return static_cast<int>(total(player, deed)); };
   switch (tier.type) {
-    case levelRace:
-      return player.level();
+    case levelRace:  // who has given levels away since then keeps what he has earned
+      return std::max<int>(player.level(), player.role().attr.history_max_level);
     case 2:
       return static_cast<int>(total(player, older ? Deeds::mount : Deeds::wing, 0));
     case 3:

@@ -3,6 +3,8 @@
 #include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/proto/role2.h"
 #include "practice/rules.h"
+#include "practice/skills/innate.h"
+#include "practice/skills/skill.h"
 
 namespace practice {
 namespace {
@@ -77,6 +79,7 @@ int whySpared(Player& attacker, Player& other) {
 void countPlayerKill(Player& killer, Player& victim) {
   did(killer, Deeds::killedPlayer);
   if (!isModeFree(killer) || victim.role().base.pk_points >= kYellowName) return;
+  if (skillLevel(killer, InnateSkill::mercy) > 0) return;  // of the benevolent's ring
   setPkPoints(killer, killer.role().base.pk_points + kPointsOfAKill);
   killer.send(m_role2_kill_toc{victim.id(), victim.name()});
 }

@@ -12,23 +12,28 @@
 #include "practice/rules.h"
 #include "practice/skills/followers.h"
 #include "practice/skills/hero_health.h"
+#include "practice/skills/innate.h"
 #include "practice/skills/lasting.h"
 #include "practice/skills/skill.h"
+#include "practice/social/teams.h"
 
 namespace practice {
 namespace {
 
 constexpr int kInSafeArea = 19402, kNoMana = 19405, kNoRage = 19406, kProtected = 19412;
 constexpr int kCoolingDown = 428010, kNotLearned = 428011;
-constexpr std::uint8_t kPlainHit = 0, kDodge = 1, kHeal = 4, kPushed = 8, kHardHit = 32;  // result types
+// Results of special rings and of a purgatory set, beside those of blows.
+constexpr std::uint8_t kCured = 34, kParalysed = 35, kWideAwake = 36, kSecondBlow = 37;
 constexpr int kCharge = 104, kRoar = 105, kSweep = 103, kShield = 202, kFire = 204, kRepel = 205,
               kSummon = 302, kAura = 304, kPoison = 305, kGroupHeal = 306, kDrain = 307;
+constexpr int kThunderbolt = 201, kLightning = 206;
+constexpr int kAuraBuff = 30400, kStealthSeconds = 6;
 constexpr int kReach = 2;  // a target may have walked on since the client looked
 constexpr int kMostTargets = 5, kFullRage = 100, kRageOfABlow = 5;
 constexpr int kQuickCooldown = 1000;  // milliseconds; a shorter one is left to the client's common cooldown
 
 struct Rage {
-  int points = 0;
+  double points = 0;
 };
 
 /// It stays until the player logs out.
@@ -41,15 +46,29 @@ void addPet(Player& player, Retinue& retinue) {
   constexpr int kFirstPet = 953000001, kLevelsOfAShape = 30, kShapes = 3;
   const int level = skillLevel(player, kSummon);
   if (!player.kept<SummonedPet>().follows || level == 0) return;
-  retinue.creatures.push_back({kFirstPet + std::min(level / kLevelsOfAShape, kShapes - 1),
-                               static_cast<int>(player.role().fight.min_attack * (1 + level / 100.0))});
+  const double bond = skillLevel(player, InnateSkill::bond) > 0 ? 1.3 : 1;
+  retinue.creatures.push_back(
+      {kFirstPet + std::min(level / kLevelsOfAShape, kShapes - 1),
+       static_cast<int>(player.role().fight.min_attack * bond * (1 + level / 100.0))});
 }
 
-void setRage(Player& player, int points) {
-  points = std::clamp(points, 0, kFullRage);
+void setRage(Player& player, double points) {
+  points = std::clamp<double>(points, 0, kFullRage);
   if (std::exchange(player.kept<Rage>().points, points) != points)
-    player.send(
-        m_role2_fight_change_toc{.roleid = player.id(), .changes = {{1, static_cast<double>(points)}}});
+    player.send(m_role2_fight_change_toc{.roleid = player.id(), .changes = {{1, std::floor(points)}}});
+}
+
+/// What the sets of worn runes add, in per cent.
+int bonusOfRunes(Player& player, int FuwenTaozhuangRow::*percent) {
+  int bonus = 0;
+  for (const FuwenTaozhuangRow& set : gameconfig::fuwen_taozhuang) {
+    const auto counts = [&](const p_goods& piece) {
+      return itemKind::isFuwenEquip(piece.loadposition) &&
+             found(gameconfig::itemVO[piece.typeid_]).reserveField >= set.suit_level;
+    };
+    if (std::ranges::count_if(worn(player), counts) >= set.count) bonus = std::max(bonus, set.*percent);
+  }
+  return bonus;
 }
 
 class Cast {
@@ -83,12 +102,23 @@ class Cast {
     for (Monster* monster : hit) strike(*monster);
     if (foe_ && skill_->sid != kGroupHeal) strike(*foe_);
     if (master_)
-      if (const auto result = strikeHero(*master_, ask_.dest_id, power())) results_.push_back(*result);
-    if (skill_->sid == kAura || skill_->sid == kGroupHeal || (skill_->sid == kDrain && !results_.empty()))
-      heal(power() / 2 + 1);
+      if (const auto result = strikeHero(*master_, ask_.dest_id, player_, power()))
+        results_.push_back(*result);
+    if (skill_->sid == kDrain && !results_.empty()) heal(player_, power() / 2 + 1);
+    if (skill_->sid == kGroupHeal)
+      for (Player* friendly : companyOf(player_))
+        if (friendly->role().fight.hp > 0 && distance(here_, friendly->role().pos.pos) <= skill_->distance)
+          heal(*friendly, power() / 2 + 1);
+    // A client reads no further than the first of these.
+    results_.insert(results_.end(), states_.begin(), states_.end());
     tell();
     leaveBehind();
-    if (!hit.empty() || foe_) setRage(player_, player_.kept<Rage>().points + kRageOfABlow);
+    if (!hit.empty() || foe_) {
+      const int faster = bonusOfRunes(player_, &FuwenTaozhuangRow::nuqi_recover_rate);
+      setRage(player_, player_.kept<Rage>().points + kRageOfABlow * (1 + faster / 100.0));
+      endBuff(player_, InnateSkill::stealth);
+      if (strikesNow(player_, InnateSkill::frenzy, 5)) goIntoFrenzy(player_);
+    }
     if (!hit.empty()) setFollowersOn(player_, *hit.front());
     for (Monster* monster : hit) killIfSpent(map_, *monster, player_, skill_->sid);
     if (master_) dropSpentHeroes(*master_);
@@ -118,6 +148,7 @@ class Cast {
     skill_ = &found(gameconfig::skillVO[ask_.skillid], kNotLearned);
     cost_ = &found(gameconfig::skillLevelVO(ask_.skillid, level_), kNotLearned);
     require(level_ > 0 && skill_->skill_model == 1, kNotLearned);
+    require(!isHeld(player_), 0);
     // Without a code: the client looks where its target stands and tries again.
     const bool named = ask_.dest_id != 0 && (ask_.dest_type != kPlayer || ask_.dest_id != player_.id());
     require(!named || monster_ || master_ || (foe_ && foe_->role().fight.hp > 0), 0);
@@ -127,6 +158,7 @@ class Cast {
             kProtected);
     if (Player* other = foe_ ? foe_ : master_; other && skill_->sid != kGroupHeal) {
       require(!map_.cells.isSomeArea(aim_.tx, aim_.ty, MapArea::safe), kInSafeArea);
+      require(!foe_ || !hasBuff(*foe_, InnateSkill::stealth), kProtected);
       // A client strikes at a hero again and again, and would show each refusal.
       const int spared = whySpared(player_, *other);
       require(spared == 0, foe_ ? spared : 0);
@@ -144,17 +176,8 @@ class Cast {
 
   bool isCombined() const { return skill_->sid == 8001 + player_.category() * 100; }
 
-  /// What the sets of worn runes add to the damage of the combined skill.
   int withRunes(int damage, int FuwenTaozhuangRow::*percent) const {
-    int bonus = 0;
-    for (const FuwenTaozhuangRow& set : gameconfig::fuwen_taozhuang) {
-      const auto counts = [&](const p_goods& piece) {
-        return itemKind::isFuwenEquip(piece.loadposition) &&
-               found(gameconfig::itemVO[piece.typeid_]).reserveField >= set.suit_level;
-      };
-      if (std::ranges::count_if(worn(player_), counts) >= set.count) bonus = std::max(bonus, set.*percent);
-    }
-    return isCombined() ? damage + damage / 100 * bonus : damage;
+    return isCombined() ? damage + damage / 100 * bonusOfRunes(player_, percent) : damage;
   }
 
   bool isInArea(const p_pos& pos) const {
@@ -179,21 +202,37 @@ class Cast {
 
   /// Skills that take longer to cool down hit harder, and so do higher levels.
   int power() const {
-    const p_role_fight& fight = player_.role().fight;
     const double factor = 1 + std::min(cost_->cd, 10'000) / 10'000.0 + (level_ - 1) / 100.0;
-    return static_cast<int>(map_.roll(fight.min_attack, fight.max_attack) * factor * (isCombined() ? 3 : 1));
+    const double inAura = hasBuff(player_, kAuraBuff) ? 1.2 : 1;
+    return static_cast<int>(rollAttack(map_, player_.role().fight) * factor * inAura *
+                            (isCombined() ? 3 : 1));
   }
 
   void strike(Monster& monster) {
-    const int luck = map_.roll(1, 100);
+    const p_role_fight& mine = player_.role().fight;
     // The target of a class's first skill never dodges, so that a fight always goes on.
-    if (luck <= 6 && skill_->sid % 100 != 1) return results_.push_back(wound(monster, player_, 0, kDodge));
-    const bool hard = luck > 90;
+    if (skill_->sid % 100 != 1 && misses(map_, mine, {}))
+      return results_.push_back(wound(monster, player_, 0, kDodge));
     const int force = withRunes(power(), &FuwenTaozhuangRow::monster_damage_rate);
-    const int damage = std::max(force - monster.row->max_defence / 2, 1) * (hard ? 2 : 1);
-    results_.push_back(wound(monster, player_, damage, hard ? kHardHit : kPlainHit));
-    results_.back().crit_multiple = hard ? 2 : 1;
+    const Blow blow = weigh(map_, mine, {}, force - monster.row->max_defence / 2);
+    results_.push_back(wound(monster, player_, blow.damage, blow.resultType));
+    results_.back().crit_multiple = blow.resultType == kHardHit ? 2 : 1;
     if ((skill_->sid == kCharge || skill_->sid == kRepel) && monster.info.hp > 0) push(monster);
+    if (strikesNow(player_, InnateSkill::secondBlow, 10))
+      results_.push_back(wound(monster, player_, blow.damage, kSecondBlow));
+    if (monster.info.hp <= 0) return;
+    if (skill_->sid == kRoar) hold(map_, monster, kTerror);
+    if (skill_->sid == kRepel) hold(map_, monster, kChill);
+    if (paralyses() && hold(map_, monster, kParalysis))
+      states_.push_back({static_cast<double>(monster.info.monsterid), kMonster, monster.info.pos.tx,
+                         monster.info.pos.ty, monster.info.hp, 0, kParalysed});
+  }
+
+  /// By the ring, or by a thunder spell.
+  bool paralyses() const {
+    const bool thunder = skill_->sid == kThunderbolt || skill_->sid == kLightning;
+    return strikesNow(player_, InnateSkill::paralysis, 6) ||
+           (thunder && strikesNow(player_, InnateSkill::aftershock, 10));
   }
 
   void push(Monster& monster) {
@@ -206,18 +245,38 @@ class Cast {
   }
 
   void strike(Player& foe) {
-    p_role_fight& fight = foe.role().fight;
+    const p_role_fight &mine = player_.role().fight, &theirs = foe.role().fight;
+    if (skill_->sid % 100 != 1 && misses(map_, mine, theirs)) return report(foe, kDodge, 0);
     const int force = withRunes(power(), &FuwenTaozhuangRow::role_damage_rate);
-    const int damage = std::max(force - fight.max_phy_defence / 2, 1);
-    fight.hp = std::max(fight.hp - damage, 0);
-    report(foe, kPlainHit, damage);
+    const Blow blow = weigh(map_, mine, theirs, force - rollArmour(map_, theirs, player_.category()),
+                            /*betweenPlayers=*/true);
+    report(foe, blow.resultType, suffer(foe, 0, blow.damage));
+    if (strikesNow(player_, InnateSkill::secondBlow, 10))
+      report(foe, kSecondBlow, suffer(foe, 0, blow.damage));
+    if (theirs.hp <= 0) return;
+    if (skill_->sid == kRoar) hold(foe, kTerror);
+    if (skill_->sid == kRepel) hold(foe, kChill);
+    if (skill_->sid == kPoison) {
+      const bool immune = skillLevel(foe, InnateSkill::antidote) > 0;
+      immune ? reportState(foe, kCured) : practice::poison(foe, blow.damage / 5 + 1);
+    }
+    if (!paralyses()) return;
+    const bool resists = strikesNow(foe, InnateSkill::clearMind, 40);
+    if (!resists) hold(foe, kParalysis);
+    reportState(foe, resists ? kWideAwake : kParalysed);
   }
 
-  void heal(int amount) {
-    p_role_fight& fight = player_.role().fight;
+  void heal(Player& friendly, int amount) {
+    p_role_fight& fight = friendly.role().fight;
     amount = std::min(amount, fight.max_hp - fight.hp);
     fight.hp += amount;
-    report(player_, kHeal, amount);
+    report(friendly, kHeal, amount);
+  }
+
+  void reportState(Player& foe, std::uint8_t state) {
+    report(foe, state, 0);
+    states_.push_back(results_.back());
+    results_.pop_back();
   }
 
   void report(Player& whom, std::uint8_t resultType, int value) {
@@ -250,7 +309,10 @@ class Cast {
       player_.kept<SummonedPet>().follows = true;
       gatherFollowers(player_);
     }
-    if (skill_->sid == kAura) giveBuff(player_, 30400, 201, 60);
+    if (skill_->sid == kAura) giveBuff(player_, kAuraBuff, 201, 60);
+    if (skill_->sid == InnateSkill::teleport) jumpTo(player_, map_.near(cellOf(here_), 60));
+    if (skill_->sid == InnateSkill::stealth)
+      giveBuff(player_, InnateSkill::stealth, 105, kStealthSeconds * (1 + level_) / 2);
     if (skill_->sid == kFire) layFireWall(map_, player_, cellOf(aim_), power() / 5 + 1);
     if (skill_->sid == kPoison && monster_) poison(map_, *monster_, player_, power() / 5 + 1);
   }
@@ -265,7 +327,7 @@ class Cast {
   const SkillVoRow* skill_ = nullptr;
   const SkillLevelVoRow* cost_ = nullptr;
   int level_ = 0;
-  std::vector<p_attack_result> results_;
+  std::vector<p_attack_result> results_, states_;
 };
 
 const Answers casts = {

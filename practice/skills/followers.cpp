@@ -31,6 +31,7 @@ struct Follower {
   p_pos pos;
   std::vector<int> skills;  // the plain blow first
   int attack = 0;
+  p_role_fight attributes;  // a hero's
   std::size_t blows = 0;
   double busyUntil = 0;
 
@@ -89,7 +90,8 @@ Follower heroFollower(Player& master, const p_hero& hero) {
                              .role_name = hero.base.hero_name,
                              .skin = hero.base.skin},
                     .skills = {hero.base.category * 100 + 1},
-                    .attack = (fight.min_attack + fight.max_attack) / 2};
+                    .attack = (fight.min_attack + fight.max_attack) / 2,
+                    .attributes = fight};
   for (const p_role_skill& learned : skillsOf(master, hero.base.hero_seq).skills) {
     const SkillVoRow* skill = gameconfig::skillVO[learned.skill_id];
     if (skill && skill->skill_model == 1 && skill->xuanmubiao && skill->sid != follower.skills[0])
@@ -198,20 +200,20 @@ void followerStrikes(Player& master, Follower& follower, Monster& quarry) {
   const int percent = map.roll(85, 115) * (skill.sid == follower.skills[0] ? 2 : 3) / 2;
   const auto power = static_cast<int>(std::int64_t{follower.attack} * percent / 100);
   const p_pos &from = follower.pos, &to = quarry.info.pos;
+  const Blow blow = weigh(map, follower.attributes, {}, power - quarry.row->max_defence / 4);
   ++follower.blows;
   follower.busyUntil = map.server.now() + kBetweenBlows + map.roll(0, 3) * kThought;
-  map.tell(m_fight_attack_toc{
-      .skillid = static_cast<std::int16_t>(skill.sid),
-      .src_id = follower.id(),
-      .src_type = follower.kind,
-      .src_tx = from.tx,
-      .src_ty = from.ty,
-      .dest_id = static_cast<double>(quarry.info.monsterid),
-      .dest_type = kMonster,
-      .dest_tx = to.tx,
-      .dest_ty = to.ty,
-      .dir = direction(from, to),
-      .result = {wound(quarry, master, std::max(power - quarry.row->max_defence / 4, 1), loss)}});
+  map.tell(m_fight_attack_toc{.skillid = static_cast<std::int16_t>(skill.sid),
+                              .src_id = follower.id(),
+                              .src_type = follower.kind,
+                              .src_tx = from.tx,
+                              .src_ty = from.ty,
+                              .dest_id = static_cast<double>(quarry.info.monsterid),
+                              .dest_type = kMonster,
+                              .dest_tx = to.tx,
+                              .dest_ty = to.ty,
+                              .dir = direction(from, to),
+                              .result = {wound(quarry, master, blow.damage, loss)}});
   killIfSpent(map, quarry, master, skill.sid);
 }
 

@@ -6,6 +6,7 @@
 #include "practice/fight.h"
 #include "practice/rules.h"
 #include "practice/skills/followers.h"
+#include "practice/skills/innate.h"
 
 namespace practice {
 namespace {
@@ -54,8 +55,8 @@ void tendHeroes(Player& master) {
 }
 
 p_attack_result woundHero(Player& master, p_hero& hero, const p_pos& pos, int damage) {
-  p_role_fight& fight = hero.fight;
-  fight.hp = std::max(fight.hp - damage, 0);
+  const p_role_fight& fight = hero.fight;
+  damage = suffer(master, hero.base.hero_seq, damage);
   master.kept<HeroWounds>().mendsFrom[hero.base.hero_seq] = master.now() + kSecondsBeforeMending;
   return {hero.base.hero_id,
           kHero,
@@ -88,17 +89,20 @@ std::vector<p_attack_result> woundHeroes(Player& master, const Monster& monster,
     const p_role_fight& fight = hero.fight;
     int damage = force - (fight.min_phy_defence + fight.max_phy_defence) / 2;
     if (boss) damage = std::min(damage, fight.max_hp / kBlowsAHeroBears + 1);
-    if (damage > 0) results.push_back(woundHero(master, hero, *pos, damage));
+    if (damage > 0)
+      results.push_back(woundHero(master, hero, *pos, weigh(*master.map, {}, fight, damage).damage));
   }
   return results;
 }
 
-std::optional<p_attack_result> strikeHero(Player& master, double heroId, int force) {
+std::optional<p_attack_result> strikeHero(Player& master, double heroId, Player& by, int force) {
   auto& heroes = master.kept<Heroes>().list;
   const auto hero = std::ranges::find(heroes, heroId, [](auto& one) { return one.base.hero_id; });
   const std::optional<p_pos> pos = placeOfFollower(master, heroId);
   if (hero == heroes.end() || !pos || hasFallen(master, *hero)) return {};
-  return woundHero(master, *hero, *pos, std::max(force - hero->fight.max_phy_defence / 2, 1));
+  const int landed = force - rollArmour(*master.map, hero->fight, by.category());
+  const Blow blow = weigh(*master.map, by.role().fight, hero->fight, landed, /*betweenPlayers=*/true);
+  return woundHero(master, *hero, *pos, blow.damage);
 }
 
 void dropSpentHeroes(Player& master) {

@@ -1,5 +1,6 @@
 #include "practice/skills/lasting.h"
 
+#include "gamecore/config/tables/buff_vo.h"
 #include "gamecore/proto/map_actor.h"
 #include "gamecore/proto/trap.h"
 #include "practice/fight.h"
@@ -8,9 +9,9 @@
 namespace practice {
 namespace {
 
-constexpr int kPoisonSeconds = 5, kFireSeconds = 8;
+constexpr int kPoisonSeconds = 5, kFireSeconds = 8, kHeldType = 102;
 constexpr int kPoisonBuff = 30500, kPoisonType = 208, kFireWall = 1, kBurning = 2041;
-constexpr std::uint8_t kLoss = 2, kHealthChange = 1;
+constexpr std::uint8_t kHealthChange = 1;
 
 struct FireWalls {
   std::map<std::int32_t, p_map_trap> burning;
@@ -36,7 +37,7 @@ void poisonStrikes(Map& map, std::int32_t monsterId, double roleId, int damage, 
   if (hp == monster->info.hp) change.changes = {{kHealthChange, hp}};
   if (last) {
     change.del_buffs = {kPoisonBuff};
-    monster->info.state_buffs.clear();
+    std::erase_if(monster->info.state_buffs, [](auto& buff) { return buff.buff_id == kPoisonBuff; });
   }
   map.tell(change);
   if (!by) return;
@@ -62,6 +63,17 @@ void fireStrikes(Map& map, double roleId, MapCell middle, int damage) {
   for (Monster* monster : burnt) killIfSpent(map, *monster, *by, kBurning);
 }
 
+/// Everybody sees what ails the monster.
+void mark(Map& map, Monster& monster, int buffId, int buffType, int seconds) {
+  auto& buffs = monster.info.state_buffs;
+  std::erase_if(buffs, [=](const p_actor_buf& buff) { return buff.buff_id == buffId; });
+  buffs.push_back({.buff_id = buffId,
+                   .buff_type = buffType,
+                   .end_time = static_cast<std::int32_t>(map.server.now()) + seconds});
+  map.tell(m_map_update_actor_mapinfo_monster_toc{.actor_id = monster.info.monsterid,
+                                                  .monster_info = monster.info});
+}
+
 const Answers lastingEffects = {
     everySecond(endBuffsThatAreOver),
     when([](Player&, Arriving& arriving) {
@@ -84,11 +96,51 @@ void giveBuff(Player& player, int buffId, int buffType, int seconds) {
   showLooks(player);
 }
 
+bool hasBuff(Player& player, int buffId) {
+  return std::ranges::count(player.role().fight.buffs, buffId, &p_actor_buf::buff_id) > 0;
+}
+
+void endBuff(Player& player, int buffId) {
+  if (std::erase_if(player.role().fight.buffs, [=](auto& buff) { return buff.buff_id == buffId; }) > 0)
+    player.map->tell(
+        m_map_actor_change_toc{.actor_type = kPlayer, .actor_id = player.id(), .del_buffs = {buffId}});
+}
+
+bool hold(Map& map, Monster& monster, int buffId) {
+  if (monster.row->bossType) return false;
+  const BuffVoRow& buff = found(gameconfig::buffVO[buffId]);
+  monster.wait = std::max(monster.wait, buff.duration / (buff.buff_type == kHeldType ? 1.0 : 2.0));
+  mark(map, monster, buffId, buff.buff_type, buff.duration);
+  map.after(buff.duration, [id = monster.info.monsterid, buffId](Map& map) {
+    Monster* released = map.monster(id);
+    if (released &&
+        std::erase_if(released->info.state_buffs, [=](auto& buff) { return buff.buff_id == buffId; }))
+      map.tell(m_map_actor_change_toc{
+          .actor_type = kMonster, .actor_id = static_cast<double>(id), .del_buffs = {buffId}});
+  });
+  return true;
+}
+
+void hold(Player& player, int buffId) {
+  const BuffVoRow& buff = found(gameconfig::buffVO[buffId]);
+  giveBuff(player, buffId, buff.buff_type, buff.duration);
+}
+
+bool isHeld(Player& player) {
+  return std::ranges::count(player.role().fight.buffs, kHeldType, &p_actor_buf::buff_type) > 0;
+}
+
+void poison(Player& player, int damageASecond) {
+  giveBuff(player, kPoisonBuff, kPoisonType, kPoisonSeconds);
+  for (int second = 1; second <= kPoisonSeconds; second++)
+    player.after(second, [=](Player& ill) {
+      if (const int hp = ill.role().fight.hp; hp > 1) setHealth(ill, std::max(hp - damageASecond, 1));
+    });
+}
+
 void poison(Map& map, Monster& monster, Player& by, int damageASecond) {
-  monster.info.state_buffs = {
-      {.buff_id = kPoisonBuff, .buff_type = kPoisonType, .end_time = by.now() + kPoisonSeconds}};
+  mark(map, monster, kPoisonBuff, kPoisonType, kPoisonSeconds);
   const std::int32_t id = monster.info.monsterid;
-  map.tell(m_map_update_actor_mapinfo_monster_toc{.actor_id = id, .monster_info = monster.info});
   for (int second = 1; second <= kPoisonSeconds; second++)
     map.after(second, [=, role = by.id()](Map& map) {
       poisonStrikes(map, id, role, damageASecond, second == kPoisonSeconds);

@@ -9,6 +9,7 @@
 #include "gamecore/util/strings.h"
 #include "practice/missions/mission.h"
 #include "practice/rules.h"
+#include "practice/services/settings.h"
 
 namespace practice {
 namespace {
@@ -55,9 +56,10 @@ void sendAllSkills(Player& player) {
   player.send(player.kept<m_skill_all_list_toc>());
 }
 
+constexpr int kFirstHotkey = 33, kHotkeys = 8;  // of the settings
+
 /// The first skill is the attack button's. The client itself places those that are learned later.
 void layOutHotkeys(Player& player) {
-  constexpr int kFirstHotkey = 33;  // of the settings
   m_system_config_change_tos hotkeys;
   for (int slot = 0; slot < 4; slot++) {
     const int skill = player.category() * 100 + 2 + slot;
@@ -69,16 +71,22 @@ void layOutHotkeys(Player& player) {
 
 bool isClassSkill(int skillId) { return skillId > 100 && skillId < 400; }
 
-/// Each skill becomes the one at the same place of the new class.
+/// Each skill becomes the one at the same place of the new class, on the hotkeys too.
 void changeClassSkills(Player& player, const ClassChanged& change) {
+  const auto belongsToClass = [&](int skillId) {
+    return skillId / 100 == change.before || skillId == combinedSkillOf(change.before);
+  };
+  const int further = (change.category - change.before) * 100;
   for (const p_role_skill& skill : std::vector(skillsOf(player, change.heroSeq).skills)) {
-    const bool combined = skill.skill_id == combinedSkillOf(change.before);
-    if (skill.skill_id / 100 != change.before && !combined) continue;
+    if (!belongsToClass(skill.skill_id)) continue;
     writeSkill(player, skill.skill_id, 0, change.heroSeq);
-    writeSkill(player, skill.skill_id + (change.category - change.before) * 100, skill.cur_level,
-               change.heroSeq);
+    writeSkill(player, skill.skill_id + further, skill.cur_level, change.heroSeq);
   }
-  if (change.heroSeq == 0) layOutHotkeys(player);
+  m_system_config_change_tos hotkeys;
+  for (int id = kFirstHotkey; change.heroSeq == 0 && id < kFirstHotkey + kHotkeys; ++id)
+    if (const int held = settingOf(player, id).value_or(0); belongsToClass(held))
+      hotkeys.change_list.push_back({static_cast<std::uint8_t>(id), held + further});
+  player.ask(hotkeys);
   sendAllSkills(player);
 }
 
@@ -125,7 +133,7 @@ void addSkillAttributes(Player& player, Attributes& sum) {
   for (const p_role_skill& skill : skillsOf(player, sum.heroSeq).skills) {
     const SkillLevelAttrRow* row =
         isClassSkill(skill.skill_id) ? gameconfig::skillLevelAttr[skill.cur_level] : nullptr;
-    if (row) sum.add({.max_attack = row->max_attack, .combat_power = row->power});
+    if (row) sum.addRow(*row);
   }
 }
 

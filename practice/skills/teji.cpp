@@ -3,6 +3,7 @@
 
 #include "gamecore/config/tables/map_client_vo.h"
 #include "gamecore/proto/teji.h"
+#include "practice/collections/class_transfer.h"
 #include "practice/collections/goals.h"
 #include "practice/rules.h"
 #include "practice/skills/skill.h"
@@ -16,9 +17,15 @@ constexpr std::uint8_t kUnderWay = 1, kActivated = 2;             // of a skill
 constexpr std::uint8_t kRunning = 0, kReached = 1, kAllDone = 2;  // of its mission
 
 struct SecretSkills {
-  std::set<int> active;
   std::vector<SecretMission> missions;  // at most one a character
 };
+
+/// Whoever has the skill's class has learned it, here or from a book.
+bool isActive(Player& player, int skillId) {
+  for (const int heroSeq : {0, 1, 2})
+    if (categoryOfHero(player, heroSeq) == skillId / 100) return skillLevel(player, skillId, heroSeq) > 0;
+  return false;
+}
 
 /// How often the character has done what a mission asks for.
 std::int64_t countFor(Player& player, const TejiRow& row) {
@@ -45,15 +52,15 @@ SecretMission* secretMissionOf(Player& player, int heroSeq) {
 }
 
 void sendSecretSkills(Player& player) {
-  const SecretSkills& kept = player.kept<SecretSkills>();
+  auto& missions = player.kept<SecretSkills>().missions;
+  std::erase_if(missions, [&](const SecretMission& one) { return isActive(player, one.skill_id); });
   m_teji_skill_list_toc list;
   for (const TejiRow& row : gameconfig::teji) {
     if (row.mission_id != 1) continue;
     p_teji_skill& skill = list.skill_status_list.emplace_back();
     skill = {.skill_id = row.skill_id, .category = static_cast<std::uint8_t>(row.category)};
-    if (std::ranges::count(kept.missions, row.skill_id, &SecretMission::skill_id))
-      skill.skill_status = kUnderWay;
-    if (kept.active.contains(row.skill_id)) skill.skill_status = kActivated;
+    if (std::ranges::count(missions, row.skill_id, &SecretMission::skill_id)) skill.skill_status = kUnderWay;
+    if (isActive(player, row.skill_id)) skill.skill_status = kActivated;
   }
   player.send(list);
 }
@@ -71,14 +78,14 @@ void beginNextMission(Player& player, SecretMission& mission) {
 }
 
 void acceptSecretSkill(Player& player, const m_teji_accept_skill_mission_tos& ask) {
-  SecretSkills& kept = player.kept<SecretSkills>();
+  auto& missions = player.kept<SecretSkills>().missions;
   const TejiRow& first = found(gameconfig::tejiMissions[ask.skill_id][1], kNoSuchTeji);
   require(first.category == categoryOfHero(player, ask.hero_seq), kNoSuchTeji);
   require(player.grade() >= first.openGrade, kTejiGradeLimit, first.openGrade);
-  require(first.pre_skill == 0 || kept.active.contains(first.pre_skill), kTejiCondition);
-  require(!kept.active.contains(ask.skill_id) && !secretMissionOf(player, ask.hero_seq), kTejiCondition);
-  kept.missions.push_back({.hero_seq = ask.hero_seq, .skill_id = ask.skill_id});
-  beginNextMission(player, kept.missions.back());
+  require(first.pre_skill == 0 || isActive(player, first.pre_skill), kTejiCondition);
+  require(!isActive(player, ask.skill_id) && !secretMissionOf(player, ask.hero_seq), kTejiCondition);
+  missions.push_back({.hero_seq = ask.hero_seq, .skill_id = ask.skill_id});
+  beginNextMission(player, missions.back());
   sendSecretSkills(player);
 }
 
@@ -94,16 +101,27 @@ void finishSecretMission(Player& player, const m_teji_finish_mission_tos& ask) {
 void activateSecretSkill(Player& player, const m_teji_skill_activate_tos& ask) {
   const SecretMission& mission = found(secretMissionOf(player, ask.hero_seq), kNoSuchTeji);
   require(mission.skill_id == ask.skill_id && mission.mission_status == kAllDone, kTejiCondition);
-  SecretSkills& kept = player.kept<SecretSkills>();
-  std::erase_if(kept.missions, [&](const SecretMission& one) { return one.hero_seq == ask.hero_seq; });
-  kept.active.insert(ask.skill_id);
   setSkill(player, ask.skill_id, 1, ask.hero_seq);
+  refreshAttributes(player);
   sendSecretSkills(player);
   player.send(m_teji_skill_activate_toc{ask.hero_seq, ask.skill_id});
 }
 
+/// A running mission goes on for the skill at the same place of the new class.
+void transferSecretMission(Player& player, const ClassChanged& change) {
+  SecretMission* mission = secretMissionOf(player, change.heroSeq);
+  if (!mission) return;
+  mission->skill_id += (change.category - change.before) * 100;
+  setProgress(player, *mission, countFor(player, rowOf(*mission)));
+}
+
 const Answers secretSkills = {
     on(acceptSecretSkill),
+    when(transferSecretMission),
+    whenDid(Deeds::skill,
+            [](Player& player, const Deed& deed) {
+              if (player.loggedIn && gameconfig::tejiMissions[deed.id][1]) sendSecretSkills(player);
+            }),
     on(finishSecretMission),
     on(activateSecretSkill),
     whenLoggedIn([](Player& player) {

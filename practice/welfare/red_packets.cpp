@@ -58,21 +58,18 @@ void honourSender(Player& player) {
   for (const WorldRedPacketsRow& honour : gameconfig::world_red_packets) {
     if (own.rank > honour.rank || own.gold < honour.rank_limit) continue;
     if (honour.title_id != 0) return grantTitle(player, honour.title_id);
-    addBuff(player, found(gameconfig::buffVO[honour.buff_id]));
-    return refreshAttributes(player);
+    return addBuff(player, found(gameconfig::buffVO[honour.buff_id]));
   }
 }
 
-/// Attack and life stand last in the text of an honour.
+/// Beside the attack of its buff, an honour gives the life that stands last in its text.
 void addHonour(Player& player, Attributes& sum) {
   if (sum.heroSeq != 0) return;
   const auto& buffs = player.role().fight.buffs;
   for (const WorldRedPacketsRow& honour : gameconfig::world_red_packets) {
     if (honour.buff_id == 0 || std::ranges::count(buffs, honour.buff_id, &p_actor_buf::buff_id) == 0)
       continue;
-    const auto numbers = gameconfig::numbers(honour.desc1);
-    sum.add({.max_hp = static_cast<std::int32_t>(numbers.back()),
-             .max_attack = static_cast<std::int32_t>(numbers.at(numbers.size() - 2))});
+    sum.add({.max_hp = static_cast<std::int32_t>(gameconfig::numbers(honour.desc1).back())});
   }
 }
 

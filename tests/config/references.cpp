@@ -1,48 +1,10 @@
 #include "references.h"
 
 #include <charconv>
-#include <fstream>
-#include <map>
 
-#include "gamecore/config/cells.h"
-#include "gamecore/util/paths.h"
+#include "tests/support/table_file.h"
 
 namespace {
-
-/// The file as it stands, since rows have more columns than features read.
-struct File {
-  std::vector<std::string> columns;
-  std::vector<std::vector<std::string>> rows;
-  std::set<std::int64_t> keys;
-};
-
-std::vector<std::string> cellsOf(const std::string& line) {
-  std::vector<std::string> cells(1);
-  for (const char letter : line) {
-    if (letter == '\t') {
-      cells.emplace_back();
-    } else if (letter != '\r') {
-      cells.back() += letter;
-    }
-  }
-  return cells;
-}
-
-const File& fileOf(std::string_view table) {
-  static std::map<std::string_view, File> files;
-  const auto [entry, added] = files.try_emplace(table);
-  File& file = entry->second;
-  if (!added) return file;
-  std::ifstream stream(dataFolder() / "tables" / (std::string(table) + ".tsv"));
-  std::string line;
-  if (std::getline(stream, line)) file.columns = cellsOf(line);
-  while (std::getline(stream, line)) {
-    file.rows.push_back(cellsOf(line));
-    if (const auto key = gameconfig::numbers(file.rows.back().front()); !key.empty())
-      file.keys.insert(key[0]);
-  }
-  return file;
-}
 
 std::vector<std::int64_t> idsIn(const std::string& cell, Names form) {
   std::vector<std::int64_t> ids;
@@ -76,14 +38,14 @@ std::vector<std::string> brokenReferences(std::span<const Reference> references)
   std::vector<std::string> broken;
   std::set<std::pair<std::string_view, std::int64_t>> known;
   for (const auto& [table, wanted, form, target] : references) {
-    const File& file = fileOf(table);
+    const TableText& file = textOf(table);
     bool found = false;
     for (std::size_t column = 0; column < file.columns.size(); ++column) {
       if (!fits(file.columns[column], wanted)) continue;
       found = true;
       for (std::size_t row = 0; row < file.rows.size(); ++row) {
         for (const std::int64_t id : idsIn(file.rows[row].at(column), form)) {
-          if (id == 0 || fileOf(target).keys.contains(id) || !known.emplace(target, id).second) continue;
+          if (id == 0 || textOf(target).keys.contains(id) || !known.emplace(target, id).second) continue;
           broken.push_back(
               fmt::format("{}.tsv:{}: {}: {} has no {}", table, row + 2, file.columns[column], target, id));
         }
@@ -97,7 +59,7 @@ std::vector<std::string> brokenReferences(std::span<const Reference> references)
 std::set<std::int64_t> idsNamedBy(std::span<const Reference> references) {
   std::set<std::int64_t> named;
   for (const Reference& reference : references) {
-    const File& file = fileOf(reference.table);
+    const TableText& file = textOf(reference.table);
     for (std::size_t column = 0; column < file.columns.size(); ++column) {
       if (!fits(file.columns[column], reference.column)) continue;
       for (const auto& row : file.rows) {

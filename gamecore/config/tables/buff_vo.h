@@ -5,9 +5,12 @@
 struct BuffVoRow {
   int buff_id;  // the key
   std::string_view buff_name;
-  int buff_type;                 // kinds with a meaning for the client stand with the characters on the map
-  int duration;                  // seconds, 0 without a fixed length
-  int override;                  // 4: ask before an item replaces a buff of the same type
+  int buff_type;              // kinds with a meaning for the client stand with the characters on the map
+  int duration;               // seconds, 0 without a fixed length
+  int attack, magic, daoshu;  // the attack of classes 1, 2 and 3
+  int exp_rate;               // per cent more experience of monsters
+  int override;               // 4: ask before an item replaces a buff of the same type
+  int combatPower;
   std::string_view desc;         // rich text; BUFF_VALUE and exp_add stand for the live value
   std::string_view icon;         // file in buffIcon/
   std::string_view heti_effect;  // animation beside the name, for type 126; "0" none

@@ -10,9 +10,10 @@ struct FbSanjieRow {
   int reward_money;              // a day, for having cleared this floor
   std::string_view show_reward;  // item id and count again and again: see numbers
   int min_attack;
-  int map_id;     // of the tower, on the first floor
-  int time;       // seconds for a floor, on the first floor
-  int quick_vip;  // VIP level that may sweep, on the first floor
+  int map_id;                                   // of the tower, on the first floor
+  int time;                                     // seconds for a floor, on the first floor
+  int default_reset_times, tequan_reset_times;  // a day, and as many more with the supreme card; first floor
+  int quick_vip;                                // VIP level that may sweep, on the first floor
 };
 
 namespace gameconfig {

@@ -11,6 +11,9 @@ struct SuperVipVoRow {
   int caishen_free_times, caishen_max_times;  // prayers a day
   std::string_view tequan_s5;                 // rich text of the privileges
   std::string_view show;                      // what the window shows off: kind,value; "0" nothing
+  int julingzhu_fetch;                        // claims a day of orbs at one and a half
+  int recycle_money;                          // per cent more coins from recycling
+  int guaji_exp;                              // per cent more experience in an absence
   int buy_times;                              // purchases a day of each daily discount
 };
 
