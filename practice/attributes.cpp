@@ -32,7 +32,7 @@ p_role_fight ofLevel(int level) {
           .move_speed = 180,
           .hit = 10 + level / 2,
           .dodge = 5 + level / 4,
-          .crit = 1000 + 5 * level,
+          .crit = 1000,
           .combat_power = 10 * level * level + 300,
           .crit_damage = 4 * level};
 }

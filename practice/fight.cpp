@@ -20,6 +20,11 @@ constexpr double kWhole = 10'000;  // shares are counted in ten-thousandths
 
 double share(int tenThousandths) { return std::max(1 + tenThousandths / kWhole, 0.1); }
 
+double shareOfMisses(const p_role_fight& by, const p_role_fight& at) {
+  const double dodge = 150 + at.dodge, hit = 2350 + by.hit;
+  return dodge / (dodge + hit);
+}
+
 /// A fiftieth or so of the whole, and more by a rate.
 int recovered(int now, int most, int part, int rate) {
   return std::min(now + static_cast<int>(std::max(most / part, 1) * share(rate)), most);
@@ -53,16 +58,26 @@ int rollAttack(Map& map, const p_role_fight& by) {
 }
 
 bool misses(Map& map, const p_role_fight& by, const p_role_fight& at) {
-  const int dodge = 30 + at.dodge, hit = 470 + by.hit;
-  return map.roll(1, dodge + hit) <= dodge;
+  return map.roll(1, static_cast<int>(kWhole)) <= kWhole * shareOfMisses(by, at);
 }
 
 Blow weigh(Map& map, const p_role_fight& by, const p_role_fight& at, int force, bool betweenPlayers) {
   const bool hard = map.roll(1, static_cast<int>(kWhole)) <= by.crit;
-  double damage = std::max(force, 1) * (hard ? 2 : 1) + (hard ? by.crit_damage : 0) + by.god_damage;
+  double damage = std::max(force, 1) * (hard ? 1.5 : 1) + (hard ? by.crit_damage : 0) + by.god_damage;
   damage *= share(by.amplify) * share(by.overawe_damage) * share(-at.immune);
   if (betweenPlayers) damage *= share(by.pk_amplify) * share(-at.pk_immune);
   return {static_cast<int>(std::clamp(damage, 1.0, 2e9)), hard ? kHardHit : kPlainHit};
+}
+
+double averageBlow(const p_role_fight& by) {
+  const double attack = (by.min_attack + by.max_attack) / 2.0, crit = std::min(by.crit / kWhole, 1.0);
+  return (attack * (1 + crit / 2) + crit * by.crit_damage + by.god_damage) * share(by.amplify) *
+         share(by.overawe_damage);
+}
+
+double staminaOf(const p_role_fight& fight) {
+  return std::min(fight.max_hp * 1.5, 1.0 * fight.max_hp + fight.max_neigong) / share(-fight.immune) /
+         (1 - shareOfMisses({}, fight));
 }
 
 int rollArmour(Map& map, const p_role_fight& fight, int categoryOfStriker) {

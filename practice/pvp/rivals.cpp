@@ -5,11 +5,12 @@
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/proto/monster.h"
 #include "practice/characters/revival.h"
+#include "practice/fight.h"
 
 namespace practice {
 namespace {
 
-constexpr Rival kRivals[] = {{900001, "独孤寒", 1, 1, 132, 7, 1.7}, {900002, "慕容雪", 2, 2, 128, 6, 1.1},
+constexpr Rival kRivals[] = {{900001, "独孤寒", 1, 1, 132, 7, 2},   {900002, "慕容雪", 2, 2, 128, 6, 1.1},
                              {900003, "燕十三", 3, 1, 125, 6, 1},   {900004, "花满衣", 2, 2, 121, 5, 0.95},
                              {900005, "楚天阔", 1, 1, 116, 4, 0.9}, {900006, "柳如烟", 3, 2, 108, 3, 0.8},
                              {900007, "石惊天", 1, 1, 96, 1, 0.7},  {900008, "白小楼", 2, 1, 78, 0, 0.6}};
@@ -67,12 +68,12 @@ int powerOf(const Rival& rival, Player& against) {
 Monster& spawnMirror(Map& map, Player& against, const Rival& rival, MapCell cell, double share) {
   const p_role_fight& fight = against.role().fight;
   const double strength = rival.strength * share;
-  const double blow = fight.max_hp * kShareOfLifeABlow * strength * strength;
+  const double blow = staminaOf(fight) * kShareOfLifeABlow * strength * strength;
   const int armour = (fight.min_phy_defence + fight.max_phy_defence) / 2;
 
   MonsterVoRow& row =
       map.state<MirrorRows>().rows.emplace_back(found(gameconfig::monsterVO[kMirrorLooks + rival.category]));
-  row.hp = static_cast<std::int64_t>((fight.min_attack + fight.max_attack) / 2 * kBlowsToWin * strength) + 1;
+  row.hp = static_cast<std::int64_t>(averageBlow(fight) * kBlowsToWin * strength) + 1;
   row.minAttack = armour + static_cast<int>(blow * 0.9);
   row.maxAttack = armour + static_cast<int>(blow * 1.1);
   row.max_defence = 0;

@@ -109,7 +109,8 @@ TEST_F(Played, FromTheSkillWindowToASecretSkillAndAnotherMap) {
   EXPECT_LT(myRole.mp, mana);
   EXPECT_TRUE(until(numberRises, 1));
 
-  // Automatic fighting lays a fire wall, kills, picks up and patrols.
+  // Automatic fighting lays a fire wall, kills, picks up and patrols. The monsters live to see the wall.
+  for (practice::Monster& monster : onServer().map->monsters) monster.info.hp *= 3;
   press(byKey("autoFightBtn"));
   EXPECT_TRUE(until([] { return fireWalls() == 5; }));
   ASSERT_TRUE(until([&] { return onServer().map->monstersAlive() == 0; }, 90));
