@@ -1,7 +1,9 @@
 #include "practice/earned.h"
 
+#include "gamecore/config/tables/item_vo.h"
 #include "practice/calendar.h"
 #include "practice/server.h"
+#include "practice/services/settings.h"
 
 namespace practice {
 namespace {
@@ -23,6 +25,33 @@ void handOut(Player& player, const Earned& earned, int factor) {
 void handOutWhere(Player& player, const std::function<bool(const Earned&)>& isOver) {
   for (const Earned& earned : std::vector(player.kept<WaitingRewards>().list))
     if (isOver(earned)) handOut(player, earned, 1);
+}
+
+/// Equipment below the level that the player's settings name stays where it lies.
+bool isWanted(Player& player, const p_map_dropthing& thing) {
+  constexpr int pickupLevel = 51, equipment = 1;
+  const ItemVoRow* type = gameconfig::itemVO[thing.goodstypeid];
+  return thing.ismoney || !type || type->type != equipment ||
+         (type->gradeNeed > 0 ? 100 : type->level) >= settingOf(player, pickupLevel).value_or(0);
+}
+
+/// What he has earned on the map, and what lies there for him and for none of those who stay.
+void handOver(Map& map, Player& player, const std::vector<Player*>& staying) {
+  if (!map.isPrivate || player.isCompanion()) return;
+  Things things;
+  std::erase_if(map.drops, [&](const auto& drop) {
+    const p_map_dropthing& thing = drop.second;
+    const auto mayTakeIt = [&](Player* other) {
+      return other != &player && !other->isCompanion() && isFor(thing, *other);
+    };
+    if (!thing.owner_visible || !isFor(thing, player) || !isWanted(player, thing) ||
+        std::ranges::any_of(staying, mayTakeIt))
+      return false;
+    things.push_back(thing.ismoney ? silver(thing.money) : item(thing.goodstypeid, thing.num));
+    return true;
+  });
+  give(player, things);
+  handOutWhere(player, [&](const Earned& earned) { return earned.mapId == map.id; });
 }
 
 const Answers earnedRules = {
@@ -71,19 +100,10 @@ void collect(Player& player, std::string_view by, std::optional<int> id, int tim
 }
 
 void settle(Map& map) {
-  map.visitAll([&map](Player& player) {
-    handOutWhere(player, [&](const Earned& earned) { return map.isPrivate && earned.mapId == map.id; });
-    if (player.isCompanion()) return;
-    Things things;
-    std::erase_if(map.drops, [&](const auto& drop) {
-      const p_map_dropthing& thing = drop.second;
-      if (!thing.owner_visible || !isFor(thing, player)) return false;
-      things.push_back(thing.ismoney ? silver(thing.money) : item(thing.goodstypeid, thing.num));
-      return true;
-    });
-    give(player, things);
-  });
+  map.visitAll([&map](Player& player) { handOver(map, player, {}); });
 }
+
+void settle(Map& map, Player& leaver) { handOver(map, leaver, map.players); }
 
 Answer whenEarned(std::string_view by, std::function<void(Player&, const Earned&)> work) {
   return when([by = std::string(by), work = std::move(work)](Player& player, const Earned& earned) {

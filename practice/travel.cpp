@@ -7,6 +7,7 @@
 #include "practice/attributes.h"
 #include "practice/days.h"
 #include "practice/deeds.h"
+#include "practice/earned.h"
 #include "practice/role.h"
 #include "practice/server.h"
 
@@ -66,6 +67,7 @@ Map& openForAll(Server& server, int mapId, const std::string& name,
 }
 
 void sendTo(Player& player, Map& map, MapCell cell) {
+  if (player.instance && player.instance != &map) settle(*player.instance, player);
   player.leaveMap();
   p_role_pos& pos = player.role().pos;
   WayBack& back = player.kept<WayBack>();

@@ -135,10 +135,6 @@ const Answers tower = {
     on(enterTower),
     on(quitTower),
     on(takeTowerReward),
-    whenDayEnds([](Player& player) {
-      const bool waits = player.kept<TowerProgress>().cleared > 0 && !player.today<TowerDay>().rewarded;
-      if (waits && totalToday(player, Deeds::loginDays) > 0) takeTowerReward(player, {});
-    }),
     on(resetTower),
     on(sweepTower),
     whenLoggedIn(sendTowerInfo),

@@ -106,6 +106,24 @@ TEST_F(EarnedRewards, WhatLiesOnTheGroundIsHandedOutWhenTheMapEnds) {
   EXPECT_EQ(owned(), std::pair(before.first + 1, before.second + 70));
 }
 
+TEST_F(EarnedRewards, WhoLeavesTakesWhatOnlyHeCouldPickUp) {
+  Client mate(server);
+  const double other = mate.play({.name = "队友"}, "mate").id();
+  id = client->play({.silver = 0}).id();
+  Map& map = openInstance(server, kCave, 300);
+  sendTo(player(), map);
+  client->enter();
+  sendTo(*server.online(other), map);
+  mate.enter();
+  map.drop({.num = 1, .goodstypeid = kSword, .owner_visible = true, .roles = {id}}, {5, 5});
+  map.drop({.num = 1, .goodstypeid = kSword, .owner_visible = true, .roles = {id, other}}, {5, 5});
+  const auto before = owned();
+  sendBack(player());
+  client->enter();
+  EXPECT_EQ(owned(), std::pair(before.first + 1, before.second));
+  EXPECT_EQ(map.drops.size(), 1u);
+}
+
 TEST_F(EarnedRewards, EveryDayEndsForEverybodyAlsoWhileTheServerSleeps) {
   Character& offline = server.createCharacter("tester");
   offline.today<EndedDays>().prizesToday = 3;
