@@ -449,7 +449,7 @@ struct Arena {
 };
 
 TEST_F(Powers, EveryAttributeMatters) {
-  constexpr int blows = 300, more = 3000;
+  constexpr int blows = 2500, more = 3000;
   Arena arena(2, 1);
   const auto outcome = [&](Field field, const Player* owner) {
     for (Player* player : {&arena.player, &arena.foe}) {
@@ -463,12 +463,14 @@ TEST_F(Powers, EveryAttributeMatters) {
     std::array<double, 6> sums{};  // lost to a player and to a beast, recovered, learned
     for (int i = 0; i < 2 * blows; ++i) {
       fight.hp = fight.max_hp, fight.neigong = fight.max_neigong;
+      arena.player.role().fight.mp = arena.player.role().fight.max_mp;
       i % 2 ? hurtPlayer(*arena.foe.map, arena.beast, arena.foe)
             : arena.cast(arena.player, 203, arena.foe.id(), kPlayer);
       sums[i % 2] += fight.max_hp - fight.hp;
     }
     fight.hp = 1, fight.mp = fight.neigong = 0;
-    arena.server.poll(1);
+    arena.beast.wait = kMinute;
+    for (int second = 0; second < 20; ++second) arena.server.poll(1);
     sums[2] = fight.hp, sums[3] = fight.mp, sums[4] = fight.neigong;
     sums[5] = withBonuses(arena.foe, 100, Learning::Where::outside);
     return sums;
@@ -485,16 +487,25 @@ TEST_F(Powers, EveryAttributeMatters) {
 }
 
 /// All that a fight leaves behind for who has a skill, or wears the ring that brings it.
-std::string lifeWith(int skill, int category) {
-  constexpr int paralysisRing = 144, anyClassSkill = 199;  // each also adds a little attack
+/// `works` false: without the skill, but with all that comes with it.
+std::string lifeWith(int skill, int category, bool works) {
+  constexpr int paralysisRing = 144, anyClassSkill = 199;  // each of a class adds a little attack
   Arena arena(category, 3);
   Player &player = arena.player, &foe = arena.foe;
   const auto wearRing = [](Player& wearer, int kind) {
     wear(wearer, pieces(1, [=](const ItemVoRow& row) { return row.kind == kind; }));
-    settleRings(wearer);
   };
   wearRing(foe, paralysisRing);
-  skill > 14'000 ? wearRing(player, skill / 100) : setSkill(player, skill ? skill : anyClassSkill);
+  settleRings(foe);
+  if (skill > 14'000) {
+    wearRing(player, skill / 100);
+    if (works) settleRings(player);
+  } else if (works) {
+    setSkill(player, skill);
+  } else {
+    setSkill(player, skill, 0);
+    if (skill < 400) setSkill(player, anyClassSkill);
+  }
   refreshAttributes(player);
 
   p_role_fight& fight = player.role().fight;
@@ -516,6 +527,7 @@ std::string lifeWith(int skill, int category) {
     arena.server.poll(0.1);
     note();
   }
+  foe.role().base.pk_points = 0;  // a murderer would be fair game
   countPlayerKill(player, foe);
   note();
   return log + std::to_string(cellsOf(bagOf(player)));
@@ -528,10 +540,9 @@ TEST_F(Powers, EverySkillDoesSomething) {
   for (const ItemVoRow& row : gameconfig::itemVO)
     if (row.jineng != "0" && row.level == 1) skills.insert(row.kind * 100 + 1);
   EXPECT_GT(skills.size(), 40u);
-  const std::string plain[] = {"", lifeWith(0, 1), lifeWith(0, 2), lifeWith(0, 3)};
   for (const int skill : skills) {
-    const int category = skill < 400 ? skill / 100 : skill < 9000 ? (skill - 8001) / 100 : 1;
-    EXPECT_NE(lifeWith(skill, category), plain[category])
+    const int category = skill < 400 ? skill / 100 : skill / 1000 == 8 ? (skill - 8001) / 100 : 1;
+    EXPECT_NE(lifeWith(skill, category, true), lifeWith(skill, category, false))
         << skill << " " << gameconfig::skillVO[skill]->skill_desc;
   }
 }
