@@ -13,8 +13,8 @@ constexpr int kTowerChallenges = 3;  // a day
 constexpr int kSecondsAfterWin = 15, kVeteransLayer = 12;
 
 struct TowerProgress {
-  int cleared = 0;  // since the last reset; the best is Deeds::towerLayer
-  int free = 0;     // the layer that takes no challenge: the one above a victory, or one left by a lost line
+  int cleared = 0;      // since the last reset; the best is Deeds::towerLayer
+  bool goesOn = false;  // the next layer takes no challenge: after a victory, or when a fight was cut off
 };
 struct TowerDay {
   int challenges = 0, resets = 0;
@@ -33,11 +33,12 @@ int resetsLeft(Player& player) {
 
 void sendTowerInfo(Player& player) {
   const TowerDay& day = player.today<TowerDay>();
-  player.send(m_sanjie_tower_info_toc{.old_layer = bestLayer(player),
-                                      .current_layer = player.kept<TowerProgress>().cleared,
-                                      .is_reward = day.rewarded,
-                                      .enter_times = kTowerChallenges - day.challenges,
-                                      .reset_times = resetsLeft(player)});
+  player.send(m_sanjie_tower_info_toc{
+      .old_layer = bestLayer(player),
+      .current_layer = player.kept<TowerProgress>().cleared,
+      .is_reward = day.rewarded,
+      .enter_times = kTowerChallenges - day.challenges + player.kept<TowerProgress>().goesOn,
+      .reset_times = resetsLeft(player)});
 }
 
 void clearLayer(Player& player, const FbSanjieRow& row) {
@@ -47,22 +48,16 @@ void clearLayer(Player& player, const FbSanjieRow& row) {
     give(player, {item(static_cast<int>(reward.items.at(0).number), reward.items.at(1).number)});
 }
 
-/// A fight that ends before the victory has used its challenge.
-void loseLayer(Player& player) {
-  if (player.map->monstersAlive() > 0) player.kept<TowerProgress>().free = 0;
-}
-
 void enterTower(Player& player, const m_sanjie_tower_enter_tos& ask) {
   const MapServerVoRow& rules = found(gameconfig::mapServerVO[towerRules().map_id]);
   const FbSanjieRow& row = found(gameconfig::fb_sanjie[ask.layer]);
   requireLevel(player, rules.enter_min_level, rules.enter_min_grade);
   TowerProgress& progress = player.kept<TowerProgress>();
   require(row.layer == progress.cleared + 1, "本层未解锁，无法挑战");
-  if (progress.free != row.layer) {
+  if (!std::exchange(progress.goesOn, false)) {
     require(player.today<TowerDay>().challenges < kTowerChallenges, Error::doneToday);
     player.today<TowerDay>().challenges++;
   }
-  progress.free = row.layer;  // until the fight is lost
 
   Map& map = openInstance(player.server, rules.map_id);
   const auto boss = gameconfig::numbers(row.boss_bron);
@@ -77,27 +72,23 @@ void enterTower(Player& player, const m_sanjie_tower_enter_tos& ask) {
   map.onEnter = [&map, &row, bossId, offerWayUp](Player& player) {
     map.endIn(towerRules().time);
     player.send(m_sanjie_tower_enter_toc{.layer = row.layer, .boss_id = bossId, .end_time = map.endTime});
+    player.kept<TowerProgress>().goesOn = map.monstersAlive() == 0;
     if (map.monstersAlive() == 0) offerWayUp(player);
   };
   map.onCleared = [&row, offerWayUp](Player& killer) {
     clearLayer(killer, row);
-    killer.kept<TowerProgress>().free = row.layer + 1;
+    killer.kept<TowerProgress>().goesOn = true;
     offerWayUp(killer);
     sendTowerInfo(killer);
   };
-  map.onTimeUp = [](Map& map) {
-    for (Player* player : map.players) loseLayer(*player);
-    map.tell(m_sanjie_tower_quit_toc{});
-  };
+  map.onTimeUp = [](Map& map) { map.tell(m_sanjie_tower_quit_toc{}); };
   sendTowerInfo(player);
   sendTo(player, map);
 }
 
 void quitTower(Player& player, const m_sanjie_tower_quit_tos&) {
   player.send(m_sanjie_tower_quit_toc{});
-  if (!isInTower(player)) return;
-  loseLayer(player);
-  sendBack(player);
+  if (isInTower(player)) sendBack(player);
 }
 
 void takeTowerReward(Player& player, const m_sanjie_tower_daily_reward_tos&) {
@@ -112,7 +103,7 @@ void takeTowerReward(Player& player, const m_sanjie_tower_daily_reward_tos&) {
 void resetTower(Player& player, const m_sanjie_tower_reset_tos&) {
   require(resetsLeft(player) > 0, Error::doneToday);
   player.today<TowerDay>().resets++;
-  player.kept<TowerProgress>().cleared = 0;
+  player.kept<TowerProgress>() = {};
   player.send(m_sanjie_tower_reset_toc{});
   sendTowerInfo(player);
 }
@@ -138,6 +129,10 @@ const Answers tower = {
     on(resetTower),
     on(sweepTower),
     whenLoggedIn(sendTowerInfo),
+    whenLoggingOut([](Player& player) {
+      if (player.instance && player.instance->id == towerRules().map_id)
+        player.kept<TowerProgress>().goesOn = true;
+    }),
     whenNewDay(sendTowerInfo),
     // The card brings another reset.
     when([](Player& player, const PaidCard&) { player.after(1, sendTowerInfo); }),

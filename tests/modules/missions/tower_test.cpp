@@ -55,6 +55,33 @@ TEST_F(Tower, ALayerIsWonThenTheRewardTakenAndTheClimbResetAndSwept) {
   EXPECT_FALSE(sees("扫荡中..."));
 }
 
+TEST_F(Tower, ALostLineTakesNeitherTheWayUpNorAChallenge) {
+  enter({.level = 60});
+  const auto left = [] { return SanjieTowerModel::getInstance().getEnterTimes(); };
+  const auto loseLine = [this] {
+    server().command("cut");
+    server().poll(0.1);
+    server().poll(60);
+    if (until([] { return sees("重连"); }, 8)) press("重连");
+    pass(5);
+    openTower();
+  };
+  openTower();
+  press("挑 战");
+  ASSERT_TRUE(until([] { return sees("击杀石牙狼(0/1)"); }));
+  loseLine();
+  EXPECT_EQ(left(), 3) << "the fight can be begun again";
+  press("挑 战");
+  ASSERT_TRUE(until([] { return sees("击杀石牙狼(0/1)"); }));
+  server().command("win-fight");
+  ASSERT_TRUE(until([] { return sees("进入下一层"); }));
+  loseLine();
+  EXPECT_EQ(left(), 3);
+  press("挑 战");
+  ASSERT_TRUE(until([] { return sees("击杀铁爪熊(0/1)"); }));
+  EXPECT_EQ(left(), 2);
+}
+
 TEST_F(Tower, AResetNamesTheRewardThatItForfeits) {
   enter({.veteran = true});
   silence();

@@ -70,6 +70,18 @@ TEST_F(Races, TheLastSurvivorWaitsFightsAndWins) {
   EXPECT_TRUE(sees("天下第一获胜奖励"));
 }
 
+TEST_F(Races, WhoStillStandsWhenTheSurvivorsTimeEndsHasTakenPart) {
+  goToActivity(37);
+  ASSERT_TRUE(comesToSee("进入活动", 60));
+  press("进入活动");
+  arrive(66001);
+  ASSERT_TRUE(comesToSee("剩余对手：4/4", 20));
+  server().command("stop 37");
+  ASSERT_TRUE(comesToSee("请点击邮件领取参与奖励", 10));
+  press("前往领取");
+  EXPECT_TRUE(sees("天下第一参与奖励"));
+}
+
 TEST_F(Races, TheSurvivorsLastHalfMinuteIsAnnouncedWithoutItsExactSecond) {
   putOn(*this, 66001);
   say(m_activity_terminator_pk_toc{3, 4, inSeconds(40)});
