@@ -4,6 +4,7 @@
 
 #include "engine/canvas_pixels.h"
 #include "engine/painter.h"
+#include "engine/quick_touches.h"
 #include "engine/stage.h"
 #include "gamecore/log/log.h"
 
@@ -94,7 +95,13 @@ void EditBox::beginInput() {
   watcher_->onTouch({.began =
                          [this](const Touch& touch) {
                            if (containsWorldPoint(touch.start)) return false;
+                           const auto read = [this] {
+                             return shown_.empty() ? placeholder_->getString() : shown_;
+                           };
+                           const std::string typed = read();
+                           const Ref<EditBox> self = refTo(*this);
                            endInput();
+                           if (!self || read() != typed) quickTouches::corrected();
                            return false;
                          },
                      .priority = -1000});

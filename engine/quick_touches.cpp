@@ -99,6 +99,11 @@ bool isTap(const Touch& touch) { return isNear(touch.start, touch.location, spot
 
 void leave() { latest.taps = 0; }
 
+void corrected() {
+  latest.first.clear();
+  ++latest.taps;
+}
+
 void answered(Vec2 at) {
   if (latest.taps > 0 && isNear(latest.at, at)) latest.last = clock;
 }

@@ -34,6 +34,8 @@ std::vector<Hit> hitsAt(Vec2 at, const TouchListeners& listeners);
 bool isTap(const Touch&);
 /// The player has moved what stands there himself.
 void leave();
+/// The touch has ended a text input, whose text was corrected: the player has yet to see that.
+void corrected();
 /// The answer to a tap there has come, and may change what stands there only now.
 void answered(Vec2 at);
 /// As if the last touch was long ago.

@@ -242,7 +242,6 @@ TouchListeners Stage::listenersAt(Vec2 at) {
 void Stage::touchBegan(Vec2 at, int id) {
   touchCancelled(id);
   const TouchListeners listeners = listenersAt(at);
-  // Before anybody hears of the touch: it may end a text input, which changes prices.
   const std::vector<quickTouches::Hit> hits = quickTouches::hitsAt(at, listeners);
   const bool counts = quickTouches::begin(at, hits);
   const quickTouches::OwnDoing own;

@@ -162,7 +162,7 @@ bool sendBody(MessageKey key, const std::string& body, bool force) {
     Log::debug("net", "注意发送失败:{} , {}", key.module, key.method);
     return false;
   }
-  if (!force) spending::check(key, body);
+  if (GameGlobal.alreadyEnterGame) spending::check(key, body);
   const bool hasReply = state.listeners.contains(key.value());
   if (!unanswered::admits(key, body, hasReply)) {
     if (unanswered::place()) NetManager::ports.notice("正在等待服务器响应，请稍候", false);

@@ -54,7 +54,8 @@ void check(MessageKey key, const std::string& body) {
   if (!press || Asking::isNoting() || costsNothing(key, body)) return;
   const auto& series = engine::quickTouches::series();
   if (spent.series != series.number) spent = {.series = series.number};
-  const std::string request = fmt::format("{} {}", key.value(), body);
+  // The next step may be one of another slot, which the page turns to by itself.
+  const std::string request = fmt::format("{} {}", key.value(), isStep(key) ? "" : body);
   const double now = engine::quickTouches::now();
   if (spent.tap != series.taps) {
     spent.inVain = !isMeant(*press, request);
@@ -109,7 +110,7 @@ constexpr std::string_view kFree = R"(
     festival_activity_kingcity_fetch game_box_fetch gonglue_fetch halloffame_fb_reward hefu_fetch
     hero_upgrade_activity_fetch hunt_depot_fetch hunt_depot_fetchall invest_plan_fetch letter_accept_goods
     level_gift_fetch new_server_tehui_fetch offline_depot_fetch online_reward_fetch open_achievement_fetch
-    open_ceremony_fetch open_competition_fetch open_server_act2_reward open_server_act_reward
+    open_competition_fetch open_server_act2_reward open_server_act_reward
     open_skill_act_fetch org_activity_fetch pay_rebate_fetch pay_recommend_fetch race_award ranking_reward
     recharge_fangsong_fetch role2_account_related_reward role2_reward role_return_reward rune_mission_reward
     sanjie_tower_daily_reward seven_fetch sharefml_boss_reward sharesrv_boss_reward shenbing_fetch

@@ -2,7 +2,6 @@
 
 #include <cstdlib>
 
-#include "engine/edit_box.h"
 #include "engine/rich_text.h"
 #include "gamecore/manager/panel_manager.h"
 #include "gamecore/ui/animated_sprite.h"
@@ -72,8 +71,6 @@ class Reader {
     else if (const auto* sprite = dynamic_cast<const Sprite*>(&node);
              sprite && !dynamic_cast<const Sprite9*>(sprite))
       readPicture(sprite->getPicture());
-    else if (const auto* typed = dynamic_cast<const engine::EditBox*>(&node))
-      readAmount(typed->getText());
     for (std::size_t i = 0; i < node.getChildrenCount(); ++i) read(node.childAt(i), without);
   }
 
@@ -85,12 +82,6 @@ class Reader {
   }
 
  private:
-  /// What was typed must be neither raised nor lowered before the player has seen it.
-  void readAmount(const std::string& text) {
-    std::vector<double> amounts;
-    addNumbers(text, amounts);
-    for (const double amount : amounts) into_.prices.insert(into_.prices.end(), {amount, -amount});
-  }
   void readPicture(const engine::PictureRef& picture) {
     pictures_.push_back(fmt::format("{}", fmt::ptr(picture.get())));
     afterIngot_ = picture && (picture == engine::picture("#common/gold.png") ||
@@ -136,6 +127,7 @@ Meaning meaningOf(const Node& widget, std::string_view caption) {
   const Node* entry = entryOf(widget);
   Meaning meaning = entry ? meaningOfEntry(*entry) : Meaning{};
   meaning.caption = withoutNumbers(caption);
+  meaning.prices.push_back(widget.getChildByTag(attentionLight) ? 0 : 1);
   if (caption.find("元宝") != caption.npos) addNumbers(std::string(caption), meaning.prices);
   return meaning;
 }

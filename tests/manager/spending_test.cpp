@@ -71,10 +71,10 @@ TEST_F(Spending, TheSameMayBeHadAgain) {
 }
 
 TEST_F(Spending, StepsAllCount) {
-  press = sends(m_slot_foster_reinforce_tos{.slot = 3});
-  for (int level = 1; level <= 4; ++level) {
+  for (std::int16_t slot = 1; slot <= 4; ++slot) {
+    press = sends(m_slot_foster_reinforce_tos{.slot = slot});
     EXPECT_TRUE(tap());
-    look.words = {fmt::format("{}品强化石", char('A' + level))};
+    look.words = {fmt::format("{}品强化石", char('A' + slot))};
     wait(0.25f);
   }
 }

@@ -45,7 +45,8 @@ TEST_F(GuardRules, OnlyAConfirmedQuickBuyPlacesAGuard) {
 
 TEST_F(GuardRules, ADoubleTouchPlacesOneGuard) {
   enterAsVeteran();
-  for (int twice = 0; twice < 2; ++twice) press(byKey("lowBtn"));
+  press(byKey("lowBtn"));
+  player::tapAgain(player::boundsOf(*find(byKey("lowBtn"))).center());
   EXPECT_EQ(sent<m_td_plant_tos>().size(), 1u);
 }
 

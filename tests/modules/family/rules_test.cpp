@@ -160,22 +160,21 @@ TEST_F(Families, ADoubleTouchSpendsOnce) {
   for (const auto& [page, button, row] :
        {std::tuple("帮会仓库", "捐 献", "捐献金币"), {"帮会图腾", "升 级", "最大攻击:"}}) {
     openPage(page);
-    for (int twice = 0; twice < 2; ++twice) press(button, beside(row));
+    press(button, beside(row));
+    player::tapAgain(player::boundsOf(*find(button, beside(row))).center());
   }
   EXPECT_EQ(sent<m_family_donate_tos>().size(), 1u);
   EXPECT_EQ(sent<m_family_skill_upgrade_tos>().size(), 1u);
 }
 
-TEST_F(Families, TheTouchThatEndsARefusedInputSendsNoPacket) {
+TEST_F(Families, TheTouchThatEndsARefusedInputAsksWithWhatIsLeftOfIt) {
   enterAs(FamilyTitle::member);
   openPage("帮会红包");
   press(byKey("count"));
   player::types("5个");
   press("发红包");
   EXPECT_TRUE(sees("请输入整数"));
-  EXPECT_FALSE(sees("确定花费"));
-  pass(1);
-  press("发红包");
+  EXPECT_TRUE(sent<m_family_red_packets_send_tos>().empty());
   press("确 定");
   EXPECT_EQ(sent<m_family_red_packets_send_tos>().at(0).num, 10);
 }

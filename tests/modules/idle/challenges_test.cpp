@@ -11,6 +11,7 @@
 #include "gamecore/proto/offline_hang.h"
 #include "practice/rules.h"
 #include "tests/support/game_test.h"
+#include "tests/support/player.h"
 
 namespace {
 
@@ -42,7 +43,7 @@ TEST_F(Challenges, ATempleBossGivesTokensThatAreExchanged) {
   open(OPEN_CLOSE_JIA_LAN_NPC_VIEW);
   EXPECT_TRUE(sees("可获注灵石：50"));
   press("2倍兑换");
-  press("2倍兑换");
+  player::tapAgain(player::boundsOf(*find("2倍兑换")).center());
   EXPECT_EQ(sent<m_activity_jialan_rewark_tos>().size(), 1u) << "a double touch pays once";
   EXPECT_TRUE(sees("兑换成功，获得注灵石100"));
   EXPECT_TRUE(sees("所持令牌：0"));

@@ -7,6 +7,7 @@
 #include "gamecore/scene/combat/auto_fight.h"
 #include "tests/modules/instances/instance_test.h"
 #include "tests/support/game_test.h"
+#include "tests/support/player.h"
 
 namespace {
 
@@ -95,9 +96,12 @@ TEST_F(DailyPanel, ADoubleTouchOnTheFreeClaimDoesNotBuyTheNextMission) {
   silence();
   sayMission(starMissionId, DailyStatus::reached, 2, 10);
   openTab(1);
-  press("免费领取");
+  const Vec2 button = player::boundsOf(*find("免费领取")).center();
+  player::tap(button);
   sayMission(starMissionId, DailyStatus::waiting, 2, 10);
-  press("一键双倍");
+  EXPECT_TRUE(player::boundsOf(*find("一键双倍")).contains(button));
+  pass(0.5);
+  player::tapAgain(button);
   EXPECT_EQ(sent<m_daily_mission_do_tos>().size(), 1u);
 }
 
@@ -110,7 +114,7 @@ TEST_F(DailyPanel, ADoubleTouchPaysForOneMaterialInstance) {
   say(m_copy_progress_toc{{{640001, 0, 2}}});
   openTab(3);
   press("一键双倍");
-  press("一键双倍");
+  player::tapAgain(player::boundsOf(*find("一键双倍")).center());
   EXPECT_EQ(sent<m_copy_sweep_tos>().size(), 1u);
 }
 

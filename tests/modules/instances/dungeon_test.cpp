@@ -11,6 +11,7 @@
 #include "gamecore/scene/scene_module.h"
 #include "tests/modules/instances/instance_test.h"
 #include "tests/support/game_test.h"
+#include "tests/support/player.h"
 
 namespace {
 
@@ -242,7 +243,7 @@ TEST_F(Dungeons, AMonthCardOpensItsMapAndSweepsWithoutAQuestion) {
   EXPECT_EQ(count("开服第2天可挑战"), 2);
   press(byPicture("#everyDayFB/630003.png"));
   press("扫荡副本");
-  press("扫荡副本");
+  player::tapAgain(player::boundsOf(*find("扫荡副本")).center());
   ASSERT_EQ(sent<m_copy_sweep_tos>().size(), 1u) << "a double touch sweeps once";
   EXPECT_EQ(sent<m_copy_sweep_tos>()[0].map_id, 630003);
 

@@ -16,6 +16,7 @@
 #include "gamecore/stores/role_model.h"
 #include "practice/rules.h"
 #include "tests/support/game_test.h"
+#include "tests/support/player.h"
 
 namespace {
 
@@ -145,18 +146,21 @@ TEST_F(NewServer, ADoubleTouchDoesNotBuyWhatMovesUnderTheFinger) {
   enterOnDayThree();
   openHub(HubTab::GIFT);
   silence();
-  press(byKey("buyBtn"));
-  press(byKey("buyBtn"));
+  const Vec2 gift = player::boundsOf(*find(byKey("buyBtn"))).center();
+  player::tap(gift);
+  player::tapAgain(gift);
   pass(0.4);
   say(m_open_server_act_info_toc{.type = HubTab::GIFT, .list = {{.id = 1, .status = 2}, {.id = 2}}});
-  press(byKey("buyBtn"));
+  player::tapAgain(gift);
   EXPECT_EQ(sent<m_open_server_act_reward_tos>().size(), 1u) << "the next gift has only just come up";
   silence(false);
   close(OPEN_CLOSE_OPEN_SERVER_ACT_VIEW);
 
   openContest(ActConstant::TYPE_OPEN_SERVER_SHOP);
-  press("购买", beside("羽毛 x50"));
-  press("购买", beside("羽毛 x200"));
+  const Vec2 pack = player::boundsOf(*find("购买", beside("羽毛 x50"))).center();
+  player::tap(pack);
+  pass(0.7);
+  player::tapAgain(pack);
   EXPECT_EQ(sent<m_open_shop_buy_tos>().size(), 1u);
 }
 

@@ -13,6 +13,7 @@
 #include "gamecore/proto/pk_mirror.h"
 #include "gamecore/stores/bag_model.h"
 #include "tests/modules/pvp/pvp_test.h"
+#include "tests/support/player.h"
 
 namespace {
 
@@ -52,7 +53,8 @@ TEST_F(ArenaHub, TheOfferToLowerThePkValueGoesWithItsPriceAndADoubleTouchChallen
   state.pk_value = 99;
   say(state);
   EXPECT_FALSE(sees("当前热血值达到"));
-  for (int doubleTouch = 0; doubleTouch < 2; ++doubleTouch) press("挑战", beside("附近的人"));
+  press("挑战", beside("附近的人"));
+  player::tapAgain(player::boundsOf(*find("挑战", beside("附近的人"))).center());
   EXPECT_EQ(sent<m_pk_mirror_challenge_tos>().size(), 1u);
 }
 

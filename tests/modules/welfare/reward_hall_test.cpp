@@ -12,6 +12,7 @@
 #include "gamecore/stores/role_model.h"
 #include "practice/rules.h"
 #include "tests/support/game_test.h"
+#include "tests/support/player.h"
 
 namespace {
 
@@ -151,7 +152,7 @@ TEST_F(RewardHall, AFreePrayerIsAskedForOnceUntilItsOutcomeIsKnown) {
                          .gold_max_times = 5,
                          .silver_cost = 10,
                          .gold_cost = 100});
-  press("祈祷绑金");
+  player::tapAgain(player::boundsOf(*find("祈祷绑金")).center());
   EXPECT_FALSE(sees("是否花费")) << "the answer came between the two touches";
 }
 
