@@ -11,6 +11,8 @@
 #include <cstring>
 #include <stdexcept>
 
+#include "engine/inspection.h"
+#include "engine/sound.h"
 #include "gamecore/log/log.h"
 
 namespace {
@@ -48,24 +50,30 @@ void nameActivity(int signal) {
   std::exit(passed ? 0 : 1);
 }
 
-}  // namespace
+struct Child {
+  pid_t process;
+  int output;
+};
 
-ProcessResult inOwnProcess(const std::function<bool()>& work) {
+Child startChild(const std::function<bool()>& work) {
   std::fflush(nullptr);
   int ends[2];
   const pid_t child = pipe(ends) == 0 ? fork() : -1;
   if (child < 0) throw std::runtime_error(fmt::format("no child process: {}", std::strerror(errno)));
   if (child == 0) runChild(work, ends[1]);
   close(ends[1]);
+  return {child, ends[0]};
+}
 
+ProcessResult endOf(const Child& child) {
   ProcessResult result;
   char block[4096];
-  for (ssize_t size; (size = read(ends[0], block, sizeof block)) > 0;)
+  for (ssize_t size; (size = read(child.output, block, sizeof block)) > 0;)
     result.output.append(block, static_cast<std::size_t>(size));
-  close(ends[0]);
+  close(child.output);
 
   int status = 0;
-  waitpid(child, &status, 0);
+  waitpid(child.process, &status, 0);
   result.passed = WIFEXITED(status) && WEXITSTATUS(status) == 0;
   if (WIFSIGNALED(status)) {
     const int signal = WTERMSIG(status);
@@ -73,6 +81,26 @@ ProcessResult inOwnProcess(const std::function<bool()>& work) {
     result.output += fmt::format("The process {}: {}\n", hung ? "hung" : "crashed", strsignal(signal));
   }
   return result;
+}
+
+}  // namespace
+
+ProcessResult inOwnProcess(const std::function<bool()>& work) { return endOf(startChild(work)); }
+
+std::vector<ProcessResult> inCopies(const std::vector<std::function<void()>>& works) {
+  engine::sound::close();  // a copy lacks the thread that plays, and would wait for its lock for ever
+  std::vector<Child> children;
+  for (const auto& work : works)
+    children.push_back(startChild([&work] {
+      engine::renewBackground();
+      work();
+      std::fflush(nullptr);
+      _exit(0);
+      return true;
+    }));
+  std::vector<ProcessResult> results;
+  for (const Child& child : children) results.push_back(endOf(child));
+  return results;
 }
 
 void limitProcess() {

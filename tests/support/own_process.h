@@ -2,6 +2,7 @@
 #pragma once
 #include <functional>
 #include <string>
+#include <vector>
 
 struct ProcessResult {
   bool passed = false;
@@ -10,6 +11,10 @@ struct ProcessResult {
 
 /// The work passes by returning true. The caller must have no other threads.
 ProcessResult inOwnProcess(const std::function<bool()>& work);
+
+/// Runs all of it at once, each in a copy of this process, client and server with it. A copy ends with its
+/// work and leaves no trace here.
+std::vector<ProcessResult> inCopies(const std::vector<std::function<void()>>& works);
 
 /// From now on this process counts as hung after a minute of processor time or ten on the clock, and gets no
 /// more than 2 GB. Child processes begin with this.

@@ -1,0 +1,112 @@
+// What is reached in an event is the player's, whether he claims it at once or never: once all its days are
+// over, he owns the same. Every window that offers a reward is found by itself.
+#include "gamecore/common/window_list.h"
+#include "gamecore/ui/button.h"
+#include "practice/rules.h"
+#include "tests/endings/ending_test.h"
+#include "tests/support/finger.h"
+#include "tests/support/player.h"
+
+/// A time in which other events run.
+struct Season {
+  std::string name;
+  std::vector<std::string> commands;
+  int serverDay = 0;
+};
+void PrintTo(const Season& season, std::ostream* out) { *out << season.name; }
+
+namespace {
+
+constexpr int kLongestEvent = 16;  // days
+
+const Season seasons[] = {
+    {"aNewServer", {}, 3}, {"anOlderNewServer", {"version 1"}, 3}, {"anyServer", {}, 20}};
+
+class InASeason : public EndingTest, public testing::WithParamInterface<Season> {
+ protected:
+  /// Deeds of all kinds, each enough for many tiers.
+  void doWhatIsRewarded() {
+    practice::Player& player = onServer();
+    for (const std::string& command : GetParam().commands) server().command(command);
+    for (const char* deed : {"recharge 100000", "online 300", "won-siege", "achievements", "rolegoals"})
+      server().command(deed);
+    practice::pay(player, {practice::gold(60000)});
+    for (const int boss : {70000203, 990001400}) practice::did(player, practice::Deeds::killedBoss, 20, boss);
+    pass(3);
+  }
+
+  /// What gives a reward for nothing, in an open window.
+  static std::vector<Touchable> claimsIn(engine::Node& window) {
+    std::vector<Touchable> claims = touchables(window);
+    std::erase_if(claims, [](const Touchable& thing) {
+      const auto* button = dynamic_cast<ui::Button*>(thing.node.get());
+      if (!button || button->isGreyed()) return true;
+      const auto* claim = dynamic_cast<const ui::ClaimButton*>(button);
+      if (claim && claim->state() != ui::ClaimButton::ready) return true;
+      std::string words;
+      for (const std::string& text : player::reads(*thing.node)) words += text;
+      std::erase(words, ' ');
+      constexpr std::string_view captions[] = {"领取", "领取奖励", "免费领取", "可领取", "点击领取"};
+      return std::ranges::count(captions, words) == 0;
+    });
+    return claims;
+  }
+
+  bool offersSomething(const ListedWindow& window) {
+    bool offers = false;
+    for (std::size_t page = 0; !offers && (page == 0 || page < pages); ++page)
+      offers = showPage(window, page) && !claimsIn(*window.view()).empty();
+    PanelManager::clearView();
+    return offers;
+  }
+
+  void claimAll(const ListedWindow& window) {
+    int most = 60;
+    for (std::size_t page = 0; page == 0 || page < pages; ++page)
+      while (--most > 0 && showPage(window, page)) {
+        const std::vector<Touchable> claims = claimsIn(*window.view());
+        if (claims.empty()) break;
+        const Fortune before = fortuneOf(onServer());
+        player::tap(claims.front().at);
+        pass(0.5);
+        PanelManager::clearView();
+        if (fortuneOf(onServer()) == before) break;
+      }
+    PanelManager::clearView();
+  }
+
+  void passAllEvents() {
+    server().command(fmt::format("skip {}", kLongestEvent * practice::kDay));
+    pass(5);
+  }
+};
+
+/// The bonfire's jade and the tower's daily coins are there each day for whoever comes. Nobody has earned
+/// them.
+constexpr std::string_view kNotEarned[] = {"OPEN_CLOSE_YUAN_YANG_FIRE_NPC_VIEW",
+                                           "OPEN_CLOSE_SANJIE_TOWER_VIEW"};
+
+TEST_P(InASeason, WhatIsReachedArrivesAlsoUnclaimed) {
+  enter({.veteran = true, .serverDay = GetParam().serverDay});
+  doWhatIsRewarded();
+  const auto offering = toldIn({{"looking for rewards", [&] {
+                                   for (const ListedWindow& window : allWindows)
+                                     if (!window.dormant && offersSomething(window))
+                                       say(window.event->name());
+                                 }}});
+  EXPECT_GT(offering[0].size(), 5u);
+  for (const std::string& name : offering[0]) {
+    if (std::ranges::count(kNotEarned, name)) continue;
+    const ListedWindow& window =
+        *std::ranges::find(allWindows, name, [](auto& one) { return one.event->name(); });
+    const auto fortunes =
+        after({{name + ", claimed at once", [&] { claimAll(window), passAllEvents(), claimAll(window); }},
+               {name + ", never claimed", [&] { passAllEvents(), claimAll(window); }}});
+    EXPECT_EQ(changeBetween(fortunes[0], fortunes[1]), "") << name;
+  }
+}
+
+INSTANTIATE_TEST_SUITE_P(Claims, InASeason, testing::ValuesIn(seasons),
+                         [](const auto& season) { return season.param.name; });
+
+}  // namespace
