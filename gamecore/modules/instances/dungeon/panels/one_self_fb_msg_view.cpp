@@ -1,8 +1,6 @@
 #include "gamecore/modules/instances/dungeon/panels/one_self_fb_msg_view.h"
 
 #include "gamecore/common/button_effects.h"
-#include "gamecore/common/formats.h"
-#include "gamecore/common/item_looks.h"
 #include "gamecore/common/vip_alerts.h"
 #include "gamecore/modules/instances/dungeon/dungeon.h"
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
