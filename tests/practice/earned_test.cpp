@@ -1,5 +1,7 @@
 // What a character has earned reaches him, whatever comes between the victory and the claim.
+#include "gamecore/proto/family_forbidden.h"
 #include "gamecore/proto/letter.h"
+#include "practice/family/family.h"
 #include "practice/rules.h"
 #include "tests/practice/bare_client.h"
 
@@ -122,6 +124,33 @@ TEST_F(EarnedRewards, WhoLeavesTakesWhatOnlyHeCouldPickUp) {
   client->enter();
   EXPECT_EQ(owned(), std::pair(before.first + 1, before.second));
   EXPECT_EQ(map.drops.size(), 1u);
+}
+
+TEST_F(EarnedRewards, TheForbiddenLandPaysEveryMemberOfTheTeam) {
+  Client second(server);
+  Player &leader = client->play({.name = "队长", .level = 80}),
+         &mate = second.play({.name = "队友", .level = 80}, "mate");
+  for (Player* member : {&leader, &mate}) addMember(*member, allFamilies(server).front());
+  client->ask<m_map_change_map_toc>(m_family_forbidden_fb_add_team_tos{});
+  client->enter();
+  second.ask<m_map_change_map_toc>(m_family_forbidden_fb_fast_join_tos{});
+  second.enter();
+  Map& land = *leader.map;
+  ASSERT_EQ(mate.map, &land);
+  client->send(m_family_forbidden_fb_start_tos{});
+  client->pass(0.1);
+  for (int boss = 1; boss <= 2; ++boss) {
+    client->pass(7);
+    ASSERT_EQ(land.monstersAlive(), 1);
+    land.kill(*std::ranges::find(land.monsters, true, &Monster::alive), leader, 0);
+  }
+  const auto reward = *waiting(mate, "forbiddenLand");
+  EXPECT_EQ(reward.reward.at(0).num, waiting(leader, "forbiddenLand")->reward.at(0).num);
+  client->ask<m_family_forbidden_fb_reward_toc>(m_family_forbidden_fb_reward_tos{});
+  EXPECT_TRUE(waiting(mate, "forbiddenLand")) << "one claim leaves the other's";
+  const double before = mate.role().attr.exp + mate.level() * 1e12;
+  second.ask<m_family_forbidden_fb_reward_toc>(m_family_forbidden_fb_reward_tos{});
+  EXPECT_GT(mate.role().attr.exp + mate.level() * 1e12, before);
 }
 
 TEST_F(EarnedRewards, EveryDayEndsForEverybodyAlsoWhileTheServerSleeps) {
