@@ -141,8 +141,8 @@ class ReturnCheck : public FeatureCheck {
     silence(false);
     NetManager::requestRefused();
     until([] { return GameGlobal.alreadyEnterGame; });
-    practice::setHealth(onServer(), INT32_MAX);  // it would recover while the window is read
-    pass(3.5);                                   // some features ask after three seconds
+    practice::refreshAttributes(onServer(), {.heal = true});  // they would recover while the window is read
+    pass(3.5);                                                // some features ask after three seconds
   }
 
   /// While a new server's events go on, and with something done that counts for the day.
