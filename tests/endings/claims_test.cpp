@@ -28,7 +28,8 @@ class InASeason : public EndingTest, public testing::WithParamInterface<Season> 
   void doWhatIsRewarded() {
     practice::Player& player = onServer();
     for (const std::string& command : GetParam().commands) server().command(command);
-    for (const char* deed : {"recharge 100000", "online 300", "won-siege", "achievements", "rolegoals"})
+    for (const char* deed :
+         {"festival 1", "recharge 100000", "online 300", "won-siege", "achievements", "rolegoals"})
       server().command(deed);
     practice::pay(player, {practice::gold(60000)});
     for (const int boss : {70000203, 990001400}) practice::did(player, practice::Deeds::killedBoss, 20, boss);
@@ -52,27 +53,50 @@ class InASeason : public EndingTest, public testing::WithParamInterface<Season> 
     return claims;
   }
 
+  static std::vector<Touchable> rowsIn(engine::Node& window) {
+    std::vector<Touchable> rows = touchables(window);
+    std::erase_if(rows, [](const Touchable& thing) { return thing.kind.find("row(") == std::string::npos; });
+    return rows;
+  }
+
+  /// Shows one page of the window after the other, and what the rows on it lead to, as long as `look` holds.
+  void browse(const ListedWindow& window, const std::function<bool(engine::Node&)>& look) {
+    constexpr std::size_t mostRows = 10;
+    for (std::size_t page = 0; (page == 0 || page < pages) && showPage(window, page); ++page) {
+      std::vector<std::string> rows = {""};
+      for (const Touchable& row : rowsIn(*window.view())) rows.push_back(row.name);
+      rows.resize(std::min(rows.size(), 1 + mostRows));
+      for (const std::string& name : rows) {
+        if (!window.view() && !showPage(window, page)) break;
+        for (const Touchable& row : rowsIn(*window.view()))
+          if (row.name == name) {
+            player::tap(row.at), pass(0.3);
+            break;
+          }
+        if (window.view() && !look(*window.view())) return PanelManager::clearView();
+      }
+    }
+    PanelManager::clearView();
+  }
+
   bool offersSomething(const ListedWindow& window) {
     bool offers = false;
-    for (std::size_t page = 0; !offers && (page == 0 || page < pages); ++page)
-      offers = showPage(window, page) && !claimsIn(*window.view()).empty();
-    PanelManager::clearView();
+    browse(window, [&](engine::Node& view) { return !(offers = !claimsIn(view).empty()); });
     return offers;
   }
 
   void claimAll(const ListedWindow& window) {
-    int most = 60;
-    for (std::size_t page = 0; page == 0 || page < pages; ++page)
-      while (--most > 0 && showPage(window, page)) {
-        const std::vector<Touchable> claims = claimsIn(*window.view());
+    browse(window, [&](engine::Node& view) {
+      for (int most = 20; most > 0 && window.view(); --most) {
+        const std::vector<Touchable> claims = claimsIn(view);
         if (claims.empty()) break;
         const Fortune before = fortuneOf(onServer());
         player::tap(claims.front().at);
         pass(0.5);
-        PanelManager::clearView();
         if (fortuneOf(onServer()) == before) break;
       }
-    PanelManager::clearView();
+      return true;
+    });
   }
 
   void passAllEvents() {
