@@ -105,7 +105,7 @@ void corrected() {
 }
 
 void answered(Vec2 at) {
-  if (latest.taps > 0 && isNear(latest.at, at)) latest.last = clock;
+  if (latest.taps > 0 && isNear(latest.at, at)) latest.last = latest.counted = clock;
 }
 
 void forget() {
