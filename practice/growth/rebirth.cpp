@@ -30,6 +30,7 @@ void sendCultivationExchanges(Player& player) {
 
 void exchangeForCultivation(Player& player, const m_grade_convert_tos&) {
   requireLevel(player, kRebirthLevel + 1);
+  require(gameconfig::gradeVO[player.grade() + 1], Error::highestLevel);
   require(cultivationExchangesLeft(player) > 0, Error::doneToday);
   give(player,
        {points(Change::cur_cultivation, found(gameconfig::levelVO[player.level()]).exchange_grade_xiuwei)});

@@ -113,6 +113,21 @@ TEST_F(Growth, ALevelIsGivenAwayAfterAQuestionAndANewDayAsksForItsExchanges) {
   EXPECT_GT(RealmModel::getInstance().getRealmConversionTime(), 0);
 }
 
+TEST_F(Growth, TheLastGradeTakesNoLevelsPotionsOrIngotsForCultivation) {
+  enter({.level = 120, .gold = 20000, .items = {{22700101}}});
+  command("grade 12");
+  open(OPEN_CLOSE_REALM_VIEW);
+  for (const char* button : {"兑换修为", "使 用", "购买并使用"}) {
+    press(button);
+    EXPECT_FALSE(sees("确 定")) << button;
+    EXPECT_GE(count("已满级"), 2) << button << ": a refusal beside the page's own text";
+    pass(4);
+  }
+  EXPECT_EQ(myRole.level, 120);
+  EXPECT_EQ(myRole.gold, 20000);
+  EXPECT_EQ(BagModel::getInstance().getBagGoodsNumByTypeid(22700101), 1);
+}
+
 TEST_F(Growth, RebirthWaitsForLevel80) {
   enter({.level = 79, .items = {{22700101}}});
   EXPECT_FALSE(RealmModel::getInstance().hasNotice());

@@ -36,7 +36,15 @@ class RebirthVeil : public ui::BaseLayer {
   void onTouchEnded(const Touch&) override { removeFromParent(); }
 };
 
+/// Cultivation serves nothing after the last grade, so none is sold to or used up for the player then.
+bool canUseCultivation() {
+  if (!RealmGrades::isLastGrade(myRole.grade)) return true;
+  GrowthWidgets::showFailure("已满级");
+  return false;
+}
+
 void usePotion(int typeId) {
+  if (!canUseCultivation()) return;
   for (const GoodsPtr& goods : BagModel::getInstance().getBagGoodsByTypeid(typeId))
     if (goods->num > 0) return Dispatcher::dispatchEvent(EventType::REQUEST_USE_GOODS, GoodsPtr(goods));
   ui::showTip("背包中没有该物品");
@@ -94,7 +102,11 @@ void RealmView::followStores() {
       showPotions();
     }));
   listen(EventType::ROLE_GOLD_CHANGED, [this] { showPotions(); });
-  listen(EventType::ROLE_GRADE_CHANGED, [this] { showGrade(); });
+  listen(EventType::ROLE_GRADE_CHANGED, [this] {
+    showGrade();
+    showExchange();
+    showPotions();
+  });
   listen(EventType::ROLE_LEVEL_CHANGED, [this] { showExchange(); });
   listen(EventType::ROLE_NEXT_LEVEL_CULTIVATION_CHANGE, [this] { showCultivation(); });
 }
@@ -125,7 +137,7 @@ void RealmView::showExchange() {
   const int left = RealmModel::getInstance().getRealmConversionTime();
   gain_->setString(level ? level->exchange_grade_xiuwei : 0);
   exchangesLeft_->setString(left);
-  GameUtil::setLightEffOnBtn(*exchangeBtn_, left > 0);
+  GameUtil::setLightEffOnBtn(*exchangeBtn_, left > 0 && !RealmGrades::isLastGrade(myRole.grade));
 }
 
 void RealmView::showPotions() {
@@ -147,7 +159,7 @@ void RealmView::fillPotion(Node& row, RealmModel::Potion potion) {
   if (const double owned = BagModel::getInstance().getBagGoodsNumByTypeid(potion.typeId); owned > 0) {
     form_.in(row).left("potionOwned", ui::newLabel(fmt::format("拥有：{}个", owned), {.size = 18}));
     const auto use = form_.in(row).add("potionUseBtn", ui::newBlueButtonSmall("使 用"));
-    use->redPoint().show(true);
+    use->redPoint().show(!RealmGrades::isLastGrade(myRole.grade));
     use->onClick([potion] { usePotion(potion.typeId); });
     return;
   }
@@ -159,8 +171,11 @@ void RealmView::fillPotion(Node& row, RealmModel::Potion potion) {
                         ui::newMultiLabel({.size = 16}, Part{"今日可购"},
                                           Part{left, GameUtil::enoughColor(left, 1)}, Part{"个"}));
   const auto buy = form_.in(row).add("potionBuyBtn", ui::newBlueButton("购买并使用"));
-  GameUtil::setLightEffOnBtn(*buy, left > 0 && myRole.gold >= offer->price);
-  buy->onClick([this, offer] { ShopController::buyGoodsHandler(offer->shopId, offer->goodsId, 1); });
+  GameUtil::setLightEffOnBtn(
+      *buy, left > 0 && myRole.gold >= offer->price && !RealmGrades::isLastGrade(myRole.grade));
+  buy->onClick([offer] {
+    if (canUseCultivation()) ShopController::buyGoodsHandler(offer->shopId, offer->goodsId, 1);
+  });
 }
 
 void RealmView::playRebirth() {
@@ -171,6 +186,7 @@ void RealmView::playRebirth() {
 
 void RealmView::exchange() {
   constexpr int experienceItem = 22800100;
+  if (!canUseCultivation()) return;
   if (RealmModel::getInstance().getRealmConversionTime() == 0)
     return GrowthWidgets::showFailure("今日兑换次数为0，请明天再来");
   if (myRole.level <= RealmModel::openLevel) {
