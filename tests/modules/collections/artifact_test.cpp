@@ -4,6 +4,8 @@
 #include "gamecore/modules/collections/shenqi/shenqi2_model.h"
 #include "gamecore/modules/collections/shenqi/shenqi_events.h"
 #include "gamecore/modules/collections/shenqi/shenqi_model.h"
+#include "gamecore/modules/hud/mainUI/main_screen.h"
+#include "practice/server.h"
 #include "tests/modules/collections/hints.h"
 #include "tests/support/game_test.h"
 
@@ -66,6 +68,21 @@ TEST_F(Artifacts, TheMainScreenOffersAnActivationOnlyWhenThePanelDoes) {
     EXPECT_EQ(sees("激活神器"), activates);
     EXPECT_EQ(hints[17], hint);
   }
+}
+
+TEST_F(Artifacts, TheMainScreenLeadsToTheFirstGenerationUntilTheSecondOpens) {
+  enter({.level = 51});
+  const auto openFromMainScreen = [this] {
+    press(MainScreen::getShenqiIconBg());
+    const bool first = sees(byPicture("#shenqiShow/title.png"));
+    EXPECT_NE(first, sees(byPicture("#shenqiShow/title2.png")));
+    close(EventType::OPEN_CLOSE_SHENQISYSTEM_VIEW);
+    return first;
+  };
+  EXPECT_TRUE(openFromMainScreen());
+  server().command("level 52");
+  pass(0.5);
+  EXPECT_FALSE(openFromMainScreen());
 }
 
 TEST_F(Artifacts, RewardsComeFirstAndFetchedMissionsLast) {

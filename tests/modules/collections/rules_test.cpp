@@ -202,6 +202,19 @@ TEST_F(CollectionRules, OnlyATransferThatWasAskedForRestartsTheClient) {
   EXPECT_EQ(CountingDevice::reboots, 1);
 }
 
+TEST_F(CollectionRules, AClassTransferWhoseAnswerWasLostRestartsTheClientAfterTheReturn) {
+  setDevice(std::make_unique<CountingDevice>());
+  silence<m_role2_tranf_career_toc>();
+  mainRole.grade = 10;
+  open(OPEN_CLOSE_ZHUANZHI_VIEW);
+  press("确定转职");
+  press("确 定");
+  mainRole.category = 2;
+  Dispatcher::dispatchEvent(GAME_ENTER);
+  pass(3);
+  EXPECT_EQ(CountingDevice::reboots, 1);
+}
+
 struct CollectionDays : GameTest {
   void beginNextDay() {
     GameGlobal.openedTime -= 24 * 3600;

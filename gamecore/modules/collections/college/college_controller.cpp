@@ -49,10 +49,12 @@ struct CollegeController : Feature {
 
  private:
   void showRefusal(int code, int type) {
-    constexpr int tooFewFragments = 276001;
+    constexpr int highestLevel = 23,
+                  tooFewFragments = 276001;  // more fragments don't help, or were just spent
     const ErrorCodeRow* error = gameconfig::errorCode[code];
     const std::string_view name = collegeSlotName(type);
-    if (error && code != tooFewFragments && !std::exchange(justOffered_, true)) {
+    const bool fragmentsHelp = code != highestLevel && code != tooFewFragments;
+    if (error && fragmentsHelp && !std::exchange(justOffered_, true)) {
       VipShopController::showCollegeBuyTip(ui::noWindow(), name, CollegeModel::getCollegeGainItemType(type));
       offerGuard_ = TimerManager::after(0.05, [this] { justOffered_ = false; });
     }

@@ -5,6 +5,7 @@
 #include "gamecore/common/system_open.h"
 #include "gamecore/log/log.h"
 #include "gamecore/modules/collections/shenqi/shenqi_events.h"
+#include "gamecore/stores/my_role.h"
 
 bool ShenQi2Model::isOpen() {
   return GameUtil::isOpenSystem(ArtifactSystem::secondGeneration, "裁决之路", true);
@@ -56,8 +57,9 @@ bool ShenQi2Model::isCanJiHuoShenQi(int sort) const {
 }
 
 bool ShenQi2Model::isNotices() const {
-  if (!isOpen()) return false;
   const int sort = getShowShenQiIndex();
+  const ShenqiVo2Row* artifact = getShenQiByIndex(sort);
+  if (!isOpen() || !artifact || artifact->open_level > myRole.level) return false;
   const std::vector<ShenQiMission> list = getMissions(sort);
   return (!list.empty() && list.front().state == ShenQiMission::complete) || isCanJiHuoShenQi(sort);
 }

@@ -42,7 +42,7 @@ class ShenQi2Model : public BaseModel<ShenQi2Model> {
   std::vector<ShenQiMission> getMissions(int sort) const;
   /// All its rewards are fetched, and it is not activated.
   bool isCanJiHuoShenQi(int sort) const;
-  /// There is a reward to fetch or an artifact to activate.
+  /// There is a reward to fetch or an artifact to activate, and the player's level opens its page.
   bool isNotices() const;
   int getPowerTotalCount() const;
 

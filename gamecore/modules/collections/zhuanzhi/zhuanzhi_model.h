@@ -8,4 +8,5 @@ struct ZhuanZhiModel : BaseModel<ZhuanZhiModel> {
   /// Until this server time a success is the answer to the player's own request. A refusal is not reported
   /// as such, so the wait has to end by itself.
   std::int64_t awaitedUntil = 0;
+  int awaitedClass = 0;
 };

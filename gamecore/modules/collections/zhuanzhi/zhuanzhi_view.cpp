@@ -70,6 +70,7 @@ void ZhuanZhiView::askToTransfer() {
   ui::confirm(*this, markup("是否确定消耗1个转职之证转职为{}？", name), [category] {
     constexpr int patience = 60;
     ZhuanZhiModel::getInstance().awaitedUntil = GameGlobal.serverTime + patience;
+    ZhuanZhiModel::getInstance().awaitedClass = category;
     ProtoManager::send(m_role2_tranf_career_tos{category});
   });
 }

@@ -10,8 +10,7 @@ void drawArtifactFigure(Node& page, const ShownArtifact& artifact) {
   if (artifact.id == 0) return;
   const Vec2 middle = ui::pointIn(page, {0.5f, 0.5f});
   if (artifact.isActive()) {
-    addHoveringFigure(page, artifact.generation == 1 ? fmt::format("god_{}", artifact.id) : artifact.figure,
-                      middle, artifact.scale);
+    addHoveringFigure(page, artifact.figure, middle, artifact.scale);
     return;
   }
   if (artifact.generation == 2)

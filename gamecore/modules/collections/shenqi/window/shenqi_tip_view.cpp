@@ -74,19 +74,18 @@ void showShenQiTip(const ShownArtifact& artifact) {
 }
 
 MainScreen::ArtifactIcon getShenQiNoticeIcon() {
-  const ShownArtifact artifact = ShownArtifact::at(2, ShownArtifact::shownIndex(2));
+  const int generation = 1 + ShenQi2Model::isOpen();
+  const ShownArtifact artifact = ShownArtifact::at(generation, ShownArtifact::shownIndex(generation));
   auto button = ui::newCustomButton({"#mainui/icon_shenqi_bg.png"});
   addHoveringFigure(*button, artifact.figure, ui::pointIn(*button, {0.5f, 0.5f}), 0.22,
                     {.first = -6, .second = 9, .fadeIn = 0.2f});
-  button->onClick([] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_SHENQISYSTEM_VIEW, {.type = 2}); });
+  button->onClick([] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_SHENQISYSTEM_VIEW); });
 
-  const SystemOpenLevelRow* system = gameconfig::systemOpenLevel[ArtifactSystem::secondGeneration];
-  const int level = artifact.open_level || !system ? artifact.open_level : system->openLevel;
   Own<Node> caption;
-  if (ShenQi2Model::getInstance().isCanJiHuoShenQi(artifact.sort))
+  if (artifact.isLocked())
+    caption = newIconCaption(fmt::format("{}级开启", artifact.open_level), ui::color::red);
+  else if (artifact.canBeActivated())
     caption = newIconCaption("可激活", ui::color::green);
-  else if (level > myRole.level)
-    caption = newIconCaption(fmt::format("{}级开启", level), ui::color::red);
   else if (!artifact.isActive())
     caption = newIconCaption("进行中", ui::color::red);
   return {std::move(button), std::move(caption)};

@@ -16,5 +16,5 @@ bool isGuidedFragment(int debrisId);
 /// Celebrates an activation. When it goes, it leads to what the artifact has opened, or uses its reward.
 void showShenQiTip(const ShownArtifact& artifact);
 
-/// The artifact of the second generation that the player works on, and how that stands.
+/// The artifact that the player works on, and how that stands.
 MainScreen::ArtifactIcon getShenQiNoticeIcon();

@@ -21,7 +21,7 @@ Signal<>& ShownArtifact::updateInfo(int generation) {
 
 ShownArtifact ShownArtifact::at(int generation, int sort) {
   if (const auto* row = generation == 1 ? ShenQiModel::getShenQiByIndex(sort) : nullptr)
-    return {1, sort, row->shenqi_id, 0, row->show, row->guide, std::to_string(row->shenqi_equip_id)};
+    return {1, sort, row->shenqi_id, 0, row->show, row->guide, fmt::format("god_{}", row->shenqi_id)};
   if (const auto* row = generation == 2 ? ShenQi2Model::getShenQiByIndex(sort) : nullptr)
     return {2,
             sort,
@@ -43,6 +43,11 @@ bool ShownArtifact::isInProgress() const {
   const bool begun =
       generation == 1 && ShenQiModel::getInstance().countDebris(sort, ShenQiModel::activated) > 0;
   return !isActive() && (begun || sort == shownIndex(generation));
+}
+
+bool ShownArtifact::canBeActivated() const {
+  return generation == 1 ? ShenQiModel::getInstance().isCanJiHuoShenQi(sort)
+                         : ShenQi2Model::getInstance().isCanJiHuoShenQi(sort);
 }
 
 bool ShownArtifact::isLocked() const { return open_level > myRole.level; }

@@ -21,6 +21,7 @@ struct ShownArtifact {
 
   bool isActive() const;
   bool isInProgress() const;
+  bool canBeActivated() const;
   bool isLocked() const;  // by the player's level
 
   std::string namePicture() const { return fmt::format("#shenqiShow/show_name_{}.png", id); }
