@@ -110,6 +110,28 @@ bool giveThing(Player& player, const Thing& thing) {
   return true;
 }
 
+std::int64_t placesFor(Character& character, const Things& things) {
+  std::int64_t places = 0;
+  for (const Thing& thing : merged(things)) {
+    if (thing.kind != Kind::item) continue;
+    const ItemVoRow* row = gameconfig::itemVO[thing.id];
+    if (!stackFor(character, thing.id, row && row->bind)) places += stacks(thing.id) ? 1 : thing.num;
+  }
+  return places;
+}
+
+/// The places that are empty once the cost is paid.
+std::int64_t placesFreed(Character& character, const Things& cost) {
+  std::int64_t places = 0;
+  for (const Thing& thing : merged(cost)) {
+    if (thing.kind != Kind::item || (stacks(thing.id) && thing.num < countInBag(character, thing.id)))
+      continue;
+    places += stacks(thing.id) ? std::ranges::count(bagOf(character).goods, thing.id, &p_goods::typeid_)
+                               : thing.num;
+  }
+  return places;
+}
+
 const Answers wealthAnswers = {
     whenLoggedIn([](Player& player) {
       m_role_score_list_toc list;
@@ -191,13 +213,7 @@ void pay(Player& player, const Things& cost, int code) {
 }
 
 bool hasRoom(Character& character, const Things& things) {
-  std::int64_t places = 0;
-  for (const Thing& thing : merged(things)) {
-    if (thing.kind != Kind::item) continue;
-    const ItemVoRow* row = gameconfig::itemVO[thing.id];
-    if (!stackFor(character, thing.id, row && row->bind)) places += stacks(thing.id) ? 1 : thing.num;
-  }
-  return places <= freePlaces(character);
+  return placesFor(character, things) <= freePlaces(character);
 }
 
 void give(Player& player, const Things& things) {
@@ -211,7 +227,7 @@ void give(Player& player, const Things& things) {
 }
 
 void trade(Player& player, const Things& cost, const Things& reward) {
-  require(hasRoom(player, reward), Error::bagFull);
+  require(placesFor(player, reward) <= freePlaces(player) + placesFreed(player, cost), Error::bagFull);
   pay(player, cost);
   give(player, reward);
 }

@@ -160,7 +160,7 @@ TyrantFight& livingTyrantFight(Player& player) {
 void inspire(Player& player, const m_activity_boss_inspire_tos& ask) {
   TyrantFight& fight = livingTyrantFight(player);
   const ActivityBossInspireRow& next = fight.inspirationFor(player, ask.type);
-  pay(player, {next.type == 1 ? anyGold(next.money_num) : gold(next.money_num)});
+  pay(player, {next.type == 1 ? boundGold(next.money_num) : gold(next.money_num)});
   ++fight.inspirations[player.id()][next.type];
   player.send(m_activity_boss_inspire_toc{ask.type, fight.bonusOf(player)});
 }

@@ -129,7 +129,7 @@ void refreshPrisoner(Player& player, const m_escort_prisoner_refresh_tos&) {
   require(escort.end == 0, kEscortNotEarned);
   require(gameconfig::yasong[escort.grade + 1], Error::highestLevel);
   freeRefreshesLeft(player) > 0 ? void(++player.today<EscortsToday>().freeRefreshes)
-                                : pay(player, {anyGold(escortSetting("refresh_consume"))});
+                                : pay(player, {boundGold(escortSetting("refresh_consume"))});
   ++escort.grade;
   player.send(m_escort_prisoner_refresh_toc{prisonerOf(player).monsterID,
                                             static_cast<std::uint8_t>(freeRefreshesLeft(player))});
@@ -150,7 +150,7 @@ void offerReward(Player& player, const Earned& reward) {
 
 void joinPrisoner(Player& player, const m_escort_prisoner_transfer_tos&) {
   const MapCell cell = cellOf(escortUnderWay(player).pos);
-  pay(player, {anyGold(escortSetting("transfer_consume"))});
+  pay(player, {boundGold(escortSetting("transfer_consume"))});
   isInEscortCity(player) ? jumpTo(player, cell) : sendTo(player, kEscortCity, cell);
 }
 

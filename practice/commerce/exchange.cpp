@@ -60,6 +60,20 @@ Things costOfExchange(const NpcExchangeRow& offer) {
   return cost;
 }
 
+/// The new piece keeps what was done to the one that is given for it.
+void exchangePiece(Player& player, const Things& cost, int given, const Thing& reward) {
+  const auto& bag = bagOf(player).goods;
+  const auto old = std::ranges::find(bag, given, &p_goods::typeid_);
+  require(old != bag.end(), Error::material, given);
+  p_goods piece = newItem(player, reward.id, 1);
+  piece.reinforce_result = old->reinforce_result;
+  piece.zhuling = old->zhuling;
+  piece.luck = old->luck;
+  pay(player, cost);
+  giveGoods(player, std::move(piece));
+  did(player, Deeds::gainedItem, 1, reward.id);
+}
+
 void exchangeOffer(Player& player, const m_exchange_npc_deal_tos& ask) {
   const NpcExchangeRow& offer = found(gameconfig::npcExchange[ask.deal_id]);
   require(ask.deal_amount >= 1 && ask.deal_amount <= 99, Error::badRequest);
@@ -73,7 +87,11 @@ void exchangeOffer(Player& player, const m_exchange_npc_deal_tos& ask) {
     player.send(m_exchange_4v4_log_update_toc{offer.exchangeId});
   } else {
     require(offer.dailyTimes == 0 || exchangesLeft(player, offer) >= ask.deal_amount, kNoExchangesLeft);
-    trade(player, times(costOfExchange(offer), ask.deal_amount), times(reward, ask.deal_amount));
+    const Things cost = times(costOfExchange(offer), ask.deal_amount);
+    const auto piece = std::ranges::find_if(
+        cost, [](const Thing& thing) { return thing.kind == Thing::Kind::item && !stacks(thing.id); });
+    ask.deal_amount == 1 && piece != cost.end() ? exchangePiece(player, cost, piece->id, reward[0])
+                                                : trade(player, cost, times(reward, ask.deal_amount));
     player.today<ExchangesTaken>().byOffer[offer.exchangeId] += ask.deal_amount;
   }
   player.send(m_exchange_npc_deal_toc{ask.deal_id, ask.deal_amount});

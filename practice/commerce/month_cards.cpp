@@ -40,7 +40,9 @@ bool updateCardBenefits(Player& player) {
   const bool supreme = runs<m_tequan_vip_info_toc>(player), ingot = runs<m_yuanbao_yueka_info_toc>(player);
   // The ingot card counts as the first tier of the privilege card.
   const auto& privilege = player.kept<m_yueka_vip_info_toc>();
-  const int tier = std::max<int>(privilege.expiration_time > player.now() ? privilege.vip_level : 0, ingot);
+  const int tier = privilege.temporary_time > player.now()    ? kPrivilegeTrial
+                   : privilege.expiration_time > player.now() ? privilege.vip_level
+                                                              : ingot;
   if (player.role().attr.yueka_vip != tier) setAttribute(player, Change::yueka_vip, tier);
 
   p_bag_content& bag = bagOf(player);

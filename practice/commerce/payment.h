@@ -15,4 +15,7 @@ struct PaidCard {
   int type = 0, gold = 0;
 };
 
+/// The privilege card's tier for trials.
+inline constexpr int kPrivilegeTrial = 4;
+
 }  // namespace practice

@@ -68,17 +68,19 @@ void buyFromShop(Player& player, const m_shop_buy_tos& ask) {
     require(ask.buy_num <= leftToday(player, offer), kSoldOut);
     typeId = offer.typeId;
     const std::int64_t price = gameconfig::priceOf(offer, ask.buy_num);
-    trade(player, {shopMoney(offer.currency, price)}, {item(typeId, ask.buy_num)});
+    const Things cost = {shopMoney(offer.currency, price)};
+    offer.isBind ? tradeBound(player, cost, item(typeId, ask.buy_num))
+                 : trade(player, cost, {item(typeId, ask.buy_num)});
     player.today<ShopPurchases>().byGoods[offer.goodsId] += ask.buy_num;
   }
   did(player, Deeds::bought, ask.buy_num, typeId);
   player.send(m_shop_buy_toc{
       .buy_itemid = ask.buy_itemid, .typeid_ = typeId, .buy_num = ask.buy_num, .shop_id = ask.shop_id});
 
-  const auto& bag = bagOf(player).goods;
-  const auto stack = std::ranges::find(bag, typeId, &p_goods::typeid_);
-  if (ask.is_auto_use && stack != bag.end())
-    player.ask(m_item_use_tos{.itemid = stack->id, .usenum = ask.buy_num});
+  if (!ask.is_auto_use) return;
+  for (const bool bound : {true, false})
+    if (const p_goods* stack = stackFor(player, typeId, bound))
+      return player.ask(m_item_use_tos{.itemid = stack->id, .usenum = ask.buy_num});
 }
 
 void refuseShopBuy(Player& player, const m_shop_buy_tos& ask, const Refusal& refusal) {

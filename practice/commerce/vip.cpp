@@ -7,6 +7,7 @@
 #include "gamecore/proto/vip_shop.h"
 #include "gamecore/proto/yueka_vip.h"
 #include "practice/commerce/money.h"
+#include "practice/commerce/payment.h"
 #include "practice/items/item_use.h"
 #include "practice/rules.h"
 
@@ -87,6 +88,13 @@ void startPrivilege(Player& player, const YuekaVipRow& row, int cards) {
   card.expiration_time =
       std::max(card.expiration_time, player.now()) + static_cast<std::int32_t>(row.time * kDay * cards);
   card.open_times++;
+  setAttribute(player, Change::yueka_vip, std::max<int>(player.role().attr.yueka_vip, row.level));
+}
+
+/// A trial runs beside the card that the player has, which is there again afterwards.
+void startPrivilegeTrial(Player& player, const YuekaVipRow& row, int cards) {
+  std::int32_t& end = player.kept<m_yueka_vip_info_toc>().temporary_time;
+  end = std::max(end, player.now()) + static_cast<std::int32_t>(row.time * kDay * cards);
   setAttribute(player, Change::yueka_vip, row.level);
 }
 
@@ -102,9 +110,11 @@ void buyPrivilegeCard(Player& player, const m_yueka_vip_buy_tos& ask) {
 void usePrivilegeCard(Player& player, const m_item_use_tos& ask) {
   const auto& running = player.kept<m_yueka_vip_info_toc>();
   const YuekaVipRow& row = found(gameconfig::yueka_vip[heldItem(player, ask.itemid).typeid_]);
-  require(running.expiration_time <= player.now() || running.vip_level <= row.level, "已拥有更高级的特权");
+  const bool isTrial = row.level == kPrivilegeTrial;
+  const int highestBelow = isTrial ? kPrivilegeTrial - 2 : row.level;  // the third tier gains nothing from it
+  require(running.expiration_time <= player.now() || running.vip_level <= highestBelow, "已拥有更高级的特权");
   useUp(player, ask);
-  startPrivilege(player, row, ask.usenum);
+  (isTrial ? startPrivilegeTrial : startPrivilege)(player, row, ask.usenum);
   player.send(running);
 }
 

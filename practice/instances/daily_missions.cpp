@@ -100,7 +100,7 @@ void rerollStars(Player& player, const m_daily_mission_star_tos& ask) {
   p_daily_mission& mission = dailyOf(player, ask.id);
   require(mission.status == kDailyWaiting && mission.star_num > 0 && mission.star_num < kMostStars,
           Error::badRequest);
-  pay(player, {anyGold(found(gameconfig::starMission[1]).star_cost_gold)});
+  pay(player, {boundGold(found(gameconfig::starMission[1]).star_cost_gold)});
   mission.star_num = static_cast<std::int16_t>(player.server.roll(mission.star_num + 1, kMostStars));
   player.send(m_daily_mission_star_toc{.id = ask.id, .star = mission.star_num});
 }

@@ -29,7 +29,7 @@ Things entryCost(Player& player, const MapServerVoRow& map) {
   else if (npc.cost_id != 0)
     cost.push_back(item(npc.cost_id, npc.cost_num));
   if (const auto money = gameconfig::numbers(map.enter_cost_money); money.size() == 2)
-    cost.push_back(anyGold(money[1]));
+    cost.push_back(boundGold(money[1]));
   const MapEnterExtRow* rule = gameconfig::mapEnterExt[map.map_id];
   if (rule && player.vip() < rule->need_vip)
     cost.push_back(gold(gameconfig::numbers(rule->vip_cost_money).at(1)));

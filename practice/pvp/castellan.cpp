@@ -55,7 +55,7 @@ void voteOnCastellan(Player& player, const m_activity_worship_vote_tos& ask) {
 void raiseVotingStar(Player& player, const m_activity_worship_star_tos&) {
   int& star = player.today<CastellanVoter>().star;
   require(star < 10, Error::highestLevel);
-  pay(player, {anyGold(20)});
+  pay(player, {boundGold(20)});
   star = std::min(star + player.server.roll(1, 3), 10);
   player.send(m_activity_worship_star_toc{star, star * kExpPerStar});
 }

@@ -129,7 +129,7 @@ void upgradeMiner(Player& player, const m_mirror_mining_upgrade_tos& ask) {
   require(gameconfig::mirror_mining[run.quality + 1], Error::highestLevel);
   const auto& cost = found(gameconfig::mirror_mining_upgrade[std::min<int>(
       run.upgrades + 1, static_cast<int>(gameconfig::mirror_mining_upgrade.size()))]);
-  pay(player, {ask.is_cost_item ? item(cost.cost_item_id, cost.cost_item_num) : anyGold(cost.cost_gold)});
+  pay(player, {ask.is_cost_item ? item(cost.cost_item_id, cost.cost_item_num) : boundGold(cost.cost_gold)});
   const bool better = run.bless >= minerRow().need_bless || player.server.roll(1, 100) <= 30 + run.bless / 2;
   run.quality += better;
   run.bless = better ? 0 : run.bless + kBlessPerFailure;
@@ -191,7 +191,7 @@ void collectYield(Player& player, const m_mirror_mining_reward_tos& ask) {
   require(!doubled || player.vip() >= minerRow().double_vip, "VIP等级不足");
   Things yield = minerYield(run.quality, 1);
   yield.front().num -= run.losses.rob_items.at(0).val;
-  pay(player, {anyGold(doubled ? minerRow().double_reward_cost_gold : 0)});
+  pay(player, {boundGold(doubled ? minerRow().double_reward_cost_gold : 0)});
   give(player, times(yield, doubled ? 2 : 1));
   did(player, "mineHarvested");
   run = {};

@@ -47,16 +47,15 @@ TEST_F(Promises, APrivilegeCardFromTheBagRunsForItsTime) {
     const auto card = std::ranges::find(bagOf(player).goods, type, &p_goods::typeid_);
     return client.ask<m_item_use_toc>(m_item_use_tos{.itemid = card->id, .usenum = 1}).succ;
   };
+  EXPECT_TRUE(use(bronze));
+  EXPECT_EQ(player.role().attr.yueka_vip, 1);
   EXPECT_TRUE(use(trial));
   EXPECT_EQ(player.role().attr.yueka_vip, 4);
-  EXPECT_FALSE(use(bronze)) << "it would end the better one";
-  server.setClock(server.now() + 3 * kHour);
-  client.pass(2);
-  EXPECT_EQ(player.role().attr.yueka_vip, 0);
-  EXPECT_TRUE(use(bronze));
-  server.setClock(server.now() + 6 * kDay);
-  client.pass(2);
-  EXPECT_EQ(player.role().attr.yueka_vip, 1);
+  for (const auto& [hours, tier] : {std::pair{3, 1}, {6 * 24, 1}, {24, 0}}) {
+    server.setClock(server.now() + hours * kHour);
+    client.pass(2);
+    EXPECT_EQ(player.role().attr.yueka_vip, tier) << "the trial ends, and the card runs on for its week";
+  }
 }
 
 TEST_F(Promises, AMissionForTheEighthRebirthTakesWhatItsWearersHave) {

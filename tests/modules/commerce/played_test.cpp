@@ -14,10 +14,12 @@
 #include "gamecore/modules/commerce/xianshiqianggou/xianshiqianggou_events.h"
 #include "gamecore/modules/items/bag/bag_events.h"
 #include "gamecore/modules/items/bag/use/quick_use_panel.h"
+#include "gamecore/proto/exchange.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/my_role.h"
 #include "practice/items.h"
+#include "practice/rules.h"
 #include "practice/server.h"
 #include "tests/support/game_test.h"
 
@@ -125,6 +127,32 @@ TEST_F(CommercePlayed, AVisitShowsOneSellersListings) {
   EXPECT_FALSE(shown.empty());
 }
 
+TEST_F(CommercePlayed, APriceInBoundIngotsTakesNoOthers) {
+  enter({.level = 80, .gold = 5000, .boundGold = 10});
+  open(OPEN_CLOSE_SHOP_VIEW);
+  press("绑 元");
+  press("购 买", beside("强化石"));
+  press(byKey("buyBtn"));
+  press("确 定");
+  EXPECT_TRUE(sees("绑定元宝不足"));
+  EXPECT_EQ(std::pair(myRole.gold, myRole.gold_bind), std::pair(5000, 10));
+}
+
+TEST_F(CommercePlayed, AnExchangedWeaponKeepsItsLuckAndTakesThePlaceOfTheOldOne) {
+  enter({.level = 120});
+  practice::Player& player = onServer();
+  practice::setAttribute(player, practice::Change::grade, 9);
+  practice::give(player, {practice::score(2, 600), practice::item(1011013)});
+  practice::bagOf(player).goods.back().luck = 7;
+  practice::giveItem(player, 1011001, practice::freePlaces(player));
+  player.ask(m_exchange_npc_deal_tos{.deal_id = 1011014, .deal_amount = 1});
+  const auto& bag = practice::bagOf(player).goods;
+  const auto weapon = std::ranges::find(bag, 1011014, &p_goods::typeid_);
+  ASSERT_NE(weapon, bag.end());
+  EXPECT_EQ(weapon->luck, 7);
+  EXPECT_EQ(inBag(1011013), 0);
+}
+
 TEST_F(CommercePlayed, BuyingInThreeShopsThenSellingAndBuyingBack) {
   enter({.level = 80, .gold = 5000, .boundGold = 100, .silver = 1e6, .boundSilver = 1000, .dormant = true});
   open(OPEN_CLOSE_SHOP_VIEW);
@@ -134,6 +162,7 @@ TEST_F(CommercePlayed, BuyingInThreeShopsThenSellingAndBuyingBack) {
   press(byKey("buyBtn"));
   pressAndDecline("确 定");
   EXPECT_EQ(std::pair(inBag(1110041), myRole.gold_bind), std::pair(2.0, 40));
+  EXPECT_TRUE(BagModel::getInstance().getBagGoodsByTypeid(1110041).at(0)->bind);
   close(OPEN_CLOSE_SHOP_VIEW);
 
   Dispatcher::dispatchEvent(REQUEST_SELL_GOODS, BagModel::getInstance().getBagGoodsByTypeid(1110041).at(0));

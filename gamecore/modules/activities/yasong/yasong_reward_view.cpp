@@ -1,3 +1,4 @@
+#include "gamecore/common/any_gold_tip.h"
 #include "gamecore/common/button_effects.h"
 #include "gamecore/common/game_names.h"
 #include "gamecore/common/travel.h"
@@ -5,7 +6,6 @@
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/modules/activities/yasong/yasong_views.h"
 #include "gamecore/stores/role_events.h"
-#include "gamecore/ui/bound_gold_tip.h"
 
 namespace {
 
@@ -101,7 +101,7 @@ void YasongRewardView::claimDouble() {
   } else if (static_cast<double>(myRole.gold) + myRole.gold_bind < price) {
     ui::createVipAlertView();
   } else {
-    ui::createBoundGoldTip(*this, price, [] { requestReward(doubleClaim); });
+    ui::createAnyGoldTip(*this, price, [] { requestReward(doubleClaim); });
   }
 }
 

@@ -1,5 +1,6 @@
 #include "gamecore/modules/bosses/tdBossFB/td_boss_fb_enter_view.h"
 
+#include "gamecore/common/any_gold_tip.h"
 #include "gamecore/common/button_effects.h"
 #include "gamecore/common/formats.h"
 #include "gamecore/common/guide.h"
@@ -18,7 +19,6 @@
 #include "gamecore/modules/missions/mission/player_guide_module.h"
 #include "gamecore/modules/missions/npcOfEnterMap/enter_map.h"
 #include "gamecore/stores/my_role.h"
-#include "gamecore/ui/bound_gold_tip.h"
 #include "gamecore/ui/value_line.h"
 
 namespace {
@@ -138,7 +138,7 @@ void TDBossFBEnterView::claimDouble() {
     const auto price = Instances::Price::of(TDBossFBModel::config().mult1);
     const auto claim = [] { ProtoManager::send(m_td_exp_tos{guardMapId, 2}); };
     if (price.money == Money::bgold)
-      ui::createBoundGoldTip(*this, price.amount, claim);
+      ui::createAnyGoldTip(*this, price.amount, claim);
     else
       ui::createGoldTip(*this, price.amount, claim);
   } else {

@@ -1,6 +1,7 @@
 // The page of the star mission: monsters of one map, for experience that grows with stars that can be
 // re-rolled.
 #include "gamecore/animation/animation_manager.h"
+#include "gamecore/common/any_gold_tip.h"
 #include "gamecore/common/button_effects.h"
 #include "gamecore/common/game_names.h"
 #include "gamecore/common/item_looks.h"
@@ -163,7 +164,7 @@ class ExpMissionView : public DailyPage {
     if (mayDouble()) {
       const auto claim = [id = mission().id] { doMission(id, claimDouble); };
       if (price_.money == Money::bgold)
-        ui::createBoundGoldTip(*this, price_.amount, claim);
+        ui::createAnyGoldTip(*this, price_.amount, claim);
       else
         ui::createGoldTip(*this, price_.amount, claim);
       return;

@@ -1,5 +1,6 @@
 #include "gamecore/modules/instances/dungeon/panels/one_self_fb_msg_view.h"
 
+#include "gamecore/common/any_gold_tip.h"
 #include "gamecore/common/button_effects.h"
 #include "gamecore/common/vip_alerts.h"
 #include "gamecore/modules/instances/dungeon/dungeon.h"
@@ -8,7 +9,6 @@
 #include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/my_role.h"
-#include "gamecore/ui/bound_gold_tip.h"
 #include "gamecore/ui/ui.h"
 #include "gamecore/ui/value_line.h"
 
@@ -118,7 +118,7 @@ void OneSelfFBMsgView::claimMultiple() {
     if (pending_) DungeonController::requestReward(price_.multiple);
   };
   if (price_.money == Money::bgold)
-    ui::createBoundGoldTip(*this, price_.amount, claim);
+    ui::createAnyGoldTip(*this, price_.amount, claim);
   else
     claim();
 }
