@@ -41,6 +41,9 @@ void listDiscounts(Player& player, std::uint8_t shop, std::uint8_t actClass) {
     if (store.refreshTime <= player.now()) drawMysteryOffers(player);
     reply.refresh_time = store.refreshTime;
     for (const int id : store.offered) reply.sale_list.push_back({id, !store.bought.contains(id)});
+    player.after(store.refreshTime - player.now(), [shop, actClass](Player& viewer) {
+      if (viewer.kept<MysteryOffers>().refreshTime <= viewer.now()) listDiscounts(viewer, shop, actClass);
+    });
   }
   player.send(reply);
 }

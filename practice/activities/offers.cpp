@@ -128,7 +128,7 @@ void payFund(Player& player, const Deed&) {
     const int shares = mine.fundShares - std::exchange(mine.sharesPaidByStep[step], mine.fundShares);
     const int income = shares * fundSteps()[1]->fund * row.rebate / 100;
     mine.fundIncome += income;
-    if (income > 0) give(player, {boundGold(income)});
+    if (income > 0) give(player, {gold(income)});
   }
 }
 
@@ -138,7 +138,8 @@ void countOfferRecharge(Player& player, const Deed& deed) {
   if (const int today = dayNumber(player.now()); std::exchange(mine.lastRechargeDay, today) != today)
     ++mine.rechargeDays;
   const NewServerFundsRow& fund = found(fundSteps()[1]);
-  if (deed.amount >= fund.fund) mine.fundShares = std::min(mine.fundShares + 1, fund.total_num);
+  const bool onOffer = offerRow(player, gameconfig::new_server_tehui, &NewServerTehuiRow::type, fundOffer);
+  if (onOffer && deed.amount >= fund.fund) mine.fundShares = std::min(mine.fundShares + 1, fund.total_num);
   payFund(player, deed);
   for (const std::uint8_t type : {carnivalOffer, fundOffer}) sendOffer(player, type);
 }

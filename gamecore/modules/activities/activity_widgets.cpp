@@ -28,6 +28,13 @@ std::vector<gameconfig::Reward> classRewards(std::string_view first, std::string
   return rewards;
 }
 
+std::vector<gameconfig::Reward> classRewards(std::string_view cell) {
+  auto rewards = GameUtil::parseReward(cell);
+  std::erase_if(rewards,
+                [](const auto& entry) { return entry.category != 0 && entry.category != myRole.category; });
+  return rewards;
+}
+
 std::string hoursText(std::string_view startTime, std::string_view endTime) {
   const auto cut = [](std::string_view clock) { return clock.substr(0, clock.rfind(':')); };
   return fmt::format("{} - {}", cut(startTime), cut(endTime));

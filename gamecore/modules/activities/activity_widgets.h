@@ -24,6 +24,8 @@ Own<ShowGoodsTableView> newRewardStrip(std::vector<gameconfig::Reward> rewards, 
 /// What the player's class gets, and then what everybody gets.
 std::vector<gameconfig::Reward> classRewards(std::string_view first, std::string_view second,
                                              std::string_view third, std::string_view common);
+/// The same of one cell, whose entries name their class.
+std::vector<gameconfig::Reward> classRewards(std::string_view cell);
 /// "10:00 - 11:00" of "10:00:00" and "11:00:00".
 std::string hoursText(std::string_view startTime, std::string_view endTime);
 /// The picture, or the plain one for a name that has none; that is logged.

@@ -251,6 +251,18 @@ TEST_F(Recharge, TheRecommendedPackCountsDownAndGoesWhenClaimed) {
   EXPECT_FALSE(MainIcons::isNotice("bafubibei"));
 }
 
+TEST_F(Recharge, TheRecommendedPackOpensOnceWhenItIsEarned) {
+  m_pay_recommend_info_toc pack{.pay_id = 1, .over_time = inSeconds(60)};
+  say(pack);
+  EXPECT_FALSE(sees("剩余时间"));
+  pack.reward_status = 1;
+  say(pack);
+  EXPECT_TRUE(sees("剩余时间"));
+  close(OPEN_CLOSE_BAFUBIBEI_VIEW);
+  say(pack);
+  EXPECT_FALSE(sees("剩余时间"));
+}
+
 TEST_F(Recharge, TheVipWindowKeepsTheChosenPageForTheFirstRecordOnly) {
   open(OPEN_CLOSE_VIP_VIEW, {.index = 5});
   say(m_super_vip_info_toc{.super_vip_level = 2, .total_charge = 6000});

@@ -64,14 +64,20 @@ void onClaimed(const m_pay_rebate_fetch_toc& claim) {
   if (WindowEvent* next = windowAfterClaim(claim.pay_type)) Dispatcher::dispatchEvent(*next);
 }
 
+m_pay_recommend_info_toc packOrNone() {
+  return model().getBaFuBiBeiInfor().value_or(m_pay_recommend_info_toc{});
+}
+
+void onPack(const m_pay_recommend_info_toc& record) {
+  const bool isNews = record.reward_status == 1 && packOrNone().reward_status != 1;
+  model().setBaFuBiBeiInfor(record);
+  if (isNews) Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_BAFUBIBEI_VIEW);
+}
+
 void onPackClaimed(const m_pay_recommend_fetch_toc& claim) {
   if (!claim.is_finish) return;
   Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_BAFUBIBEI_VIEW, {.tag = OpenClose::close});
   model().setBaFuBiBeiInfor({});
-}
-
-m_pay_recommend_info_toc packOrNone() {
-  return model().getBaFuBiBeiInfor().value_or(m_pay_recommend_info_toc{});
 }
 
 struct RechargePacksFeature : Feature {
@@ -85,7 +91,7 @@ struct RechargePacksFeature : Feature {
 
     on<m_pay_rebate_info_toc>(onRebate);
     on<m_pay_rebate_fetch_toc>(onClaimed);
-    on<m_pay_recommend_info_toc>([](auto& record) { model().setBaFuBiBeiInfor(record); });
+    on<m_pay_recommend_info_toc>(onPack);
     on<m_pay_recommend_fetch_toc>(onPackClaimed);
     onGameEnter([] {
       if (MainUIModel::getInstance().isIconOn(ActIconConstant::FIRST_RECHARGE))

@@ -16,7 +16,8 @@ Own<Node> newLink(Node& owner, int typeId, std::optional<Color> color) {
 }
 
 Own<GoodsItem> newCell(int typeId, double num, bool bind) {
-  return newGoodsItem(goodsFrom(typeId, num, bind),
+  // A record without a count would show no lock either.
+  return newGoodsItem(goodsFrom(typeId, std::max(num, 1.0), bind),
                       {.clickEnable = true, .isShowNum = num > 0, .bgImgPath = "#common/goodsBj3.png"});
 }
 

@@ -135,7 +135,7 @@ class MysteriousStoreView : public DiscountShopView {
     ui::addBackground(card, "#common/bg_good_used.png", 3);
     const MysteryShopRow* row = gameconfig::mystery_shop[offer.goods_id];
     if (!row) return;
-    const auto goods = GameUtil::parseReward(row->itemId);
+    const auto goods = ActivityUi::classRewards(row->itemId);
     const Color quality = GameUtil::qualityColor(goods.empty() ? 0 : goods[0].item);
     ui::addChild(card, ui::newLabel(row->itemName, {.color = quality}), at(165, 186));
     const auto items = ui::addChild(card, make<ui::AutoCenterPanel>(4), at(80, 118));

@@ -98,13 +98,6 @@ class XiaoFeiKuangHuanView : public BaseJieRiView {
   }
 
  private:
-  static std::vector<gameconfig::Reward> rewardsOf(const JieriXiaofeiKuanghuanRow& row) {
-    auto rewards = GameUtil::parseReward(row.reward);
-    std::erase_if(rewards,
-                  [](const auto& entry) { return entry.category != 0 && entry.category != myRole.category; });
-    return rewards;
-  }
-
   int statusOf(int id) const { return statuses_.contains(id) ? statuses_.at(id) : notYet; }
 
   void createItem(Node& cell, int id) {
@@ -113,7 +106,7 @@ class XiaoFeiKuangHuanView : public BaseJieRiView {
     const Vec2 middle = {55, 78};
     const auto button = ui::addChild(cell, ui::newCustomButton({"#common/goodsBj.png"}), at(middle));
     button->onClick([this, id] { select(id); });
-    if (const auto rewards = rewardsOf(*row); !rewards.empty())
+    if (const auto rewards = ActivityUi::classRewards(row->reward); !rewards.empty())
       ui::addChildEx(button, newGoodsItem(rewards[0].item, 0, {.bgImgPath = "", .size = {70, 70}}),
                      {0.5f, 0.5f});
     ui::addChild(cell, ui::newLabel(row->title, {.size = 18, .color = ui::color::orange}), at(55, 136));
@@ -131,7 +124,7 @@ class XiaoFeiKuangHuanView : public BaseJieRiView {
     if (!row) return;
     preview_->setImage(fmt::format("#jieRiAll/{}.png", row->icon));
     ui::removeSelf(rewards_);
-    rewards_ = form.centred("rewards", ActivityUi::newRewardStrip(rewardsOf(*row), 4));
+    rewards_ = form.centred("rewards", ActivityUi::newRewardStrip(ActivityUi::classRewards(row->reward), 4));
   }
 
   /// The first that can be claimed, else the one after the last claimed.
