@@ -35,6 +35,9 @@ constexpr int kMeritOfABoss = 5, kAchievementDays = 7;
 struct OpeningClaims {
   Claimed tiers, steps, loginDays;
 };
+struct FirstSiege {
+  double winner = 0;
+};
 struct OpeningQuotas {
   std::map<int, int> taken;  // by serial
 };
@@ -69,7 +72,7 @@ int progressIn(Player& player, const OpenServerActivityRow& tier) {
     case 6:
       return count(Deeds::guanwei);
     case domination:
-      return count(kWonSiege);
+      return player.server.shared().kept<FirstSiege>().winner == player.id();
     case totalRecharge:
       return count(Deeds::recharged);
     case 26:
@@ -77,6 +80,8 @@ int progressIn(Player& player, const OpenServerActivityRow& tier) {
     case 29:
     case 30:
       return count(Deeds::loginDays);
+    case specialGift:  // the older hub's gifts for VIPs
+      return older ? player.vip() : 0;
     case spending:
       return static_cast<int>(totalToday(player, older ? Deeds::recharged : Deeds::spentGold));
   }
@@ -300,6 +305,11 @@ const Answers openingHub = {
             }),
     on([](Player& player, const m_seven_query_tos&) { sendSevenDays(player); }),
     on(claimLoginDay, refusedIn<m_seven_fetch_toc>),
+    whenDid(kWonSiege,
+            [](Player& player, const Deed&) {
+              double& winner = player.server.shared().kept<FirstSiege>().winner;
+              if (winner == 0) winner = player.id();
+            }),
     whenLoggedIn(announceVersion),
     whenNewDay(openHubDay),
     whenLoggedIn(openHubDay),

@@ -152,8 +152,10 @@ void showPalaceGates(Player& player, const Arriving& arrival) {
 
 void payBesieger(Player& player) {
   constexpr int prestigeToken = 25115005, ironRuler = 1006, lordOfTheCity = 1019;
-  if (player.server.shared().kept<RoyalPalace>().kingId == player.id())
+  if (player.server.shared().kept<RoyalPalace>().kingId == player.id()) {
+    did(player, "wonSiege");
     for (const int title : {ironRuler, lordOfTheCity}) grantTitle(player, title);
+  }
   if (std::exchange(player.kept<RoyalSiegeGains>().exp, 0) == 0) return;
   if (holdsPalace(player))
     sendLetter(player, "皇城争霸获胜奖励", "你的一方守住了皇宫。", {item(prestigeToken, 10)});

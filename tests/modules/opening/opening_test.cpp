@@ -101,6 +101,16 @@ TEST_F(NewServer, TheHubsRewardsAreClaimedAndKept) {
   EXPECT_FALSE(hasRedPoint("角色等级") || hasRedPoint("全民boss"));
 }
 
+TEST_F(NewServer, ALevelReachedWhileItsRaceIsOpenCanBeClaimedAtOnce) {
+  enter({.level = 79, .serverDay = 3});
+  openHub(HubTab::ROLE);
+  EXPECT_TRUE(sees("剩余名额"));
+  EXPECT_TRUE(isGrey("领取奖励", beside("角色达到80级")));
+  server().command("level 80");
+  pass(1);
+  EXPECT_FALSE(isGrey("领取奖励", beside("角色达到80级")));
+}
+
 TEST_F(NewServer, TheContestsAreClaimedAndAnOfferSellsOut) {
   enterOnDayThree();
   practice::reached(onServer(), practice::Deeds::wing, 10);

@@ -191,6 +191,7 @@ TEST_F(Sieges, ThePalaceIsEnteredForGoldWhileTheSiegeLasts) {
   EXPECT_FALSE(sees("当前占领"));
   arrive(105310);
   EXPECT_EQ(letters("皇城争霸获胜奖励"), 1);
+  EXPECT_EQ(practice::total(onServer(), "wonSiege"), 1) << "which a new server's hub rewards";
   open(OPEN_CLOSE_JING_JI_VIEW, {.index = 4});
   EXPECT_EQ(KingcityModel::getInstance().getMemberList().at(0).role_id, myRole.role_id);
   close(OPEN_CLOSE_JING_JI_VIEW);

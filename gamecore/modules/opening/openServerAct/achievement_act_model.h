@@ -3,6 +3,7 @@
 #include <map>
 
 #include "gamecore/manager/base_model.h"
+#include "gamecore/manager/game_global.h"
 #include "gamecore/proto/records/reward.h"
 
 struct AchievementActModel : BaseModel<AchievementActModel> {
@@ -11,7 +12,8 @@ struct AchievementActModel : BaseModel<AchievementActModel> {
     if (task != tasks.end()) *task = told;
   }
   bool isNotice() const {
-    return std::ranges::any_of(rewardStatus, [](const auto& step) { return step.second == 1; });
+    return end_time > GameGlobal.serverTime &&
+           std::ranges::any_of(rewardStatus, [](const auto& step) { return step.second == 1; });
   }
 
   std::int64_t end_time = 0;

@@ -55,7 +55,9 @@ const OpenServerActivityTypeRow* OpenServerActModel::getConfigByBigType(int type
 }
 
 int OpenServerActModel::getMaxFetchNum(int type) const {
-  return getConfig(type).empty() ? -1 : getConfig(type).back()->maxFetchNum;
+  int most = -1;
+  for (const auto* tier : getConfig(type)) most = std::max(most, tier->maxFetchNum);
+  return most;
 }
 
 OpenServerActModel::Tiers OpenServerActModel::getCurrentDayConsumeConfig() const {

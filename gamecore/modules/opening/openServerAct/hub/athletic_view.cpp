@@ -86,11 +86,13 @@ class OpenServerAthleticView : public OpenServerPage {
     };
     ui::addBackground(cell, "#common/itemBG.png", 2);
     ui::addChild(cell, ui::newLabel(row.tier->name, {.color = ui::color::orange4}), column("target"));
-    if (hasQuota_)
-      ui::addChild(
-          cell,
-          ui::newLabel(std::max(0, row.quota), {.color = row.quota > 0 ? ui::color::green : ui::color::red}),
-          column("quota"));
+    if (hasQuota_) {
+      const bool limited = row.tier->maxFetchNum >= 0, free = !limited || row.quota > 0;
+      ui::addChild(cell,
+                   ui::newLabel(limited ? Text(std::max(0, row.quota)) : "不限",
+                                {.color = free ? ui::color::green : ui::color::red}),
+                   column("quota"));
+    }
     ui::addChild(cell, Opening::createAwardInfo(*row.tier, {.width = 352}), column("rewards"));
     ui::addChild(cell,
                  ui::newClaimButton(claimStateOf(row.status), {.notYet = "领取奖励", .ready = "领取奖励"}),

@@ -106,5 +106,9 @@ OpenServerPage::OpenServerPage(int type, std::string_view view) : Laid(view, Ope
     ui::countDownTo(*header->timeLeft, record.end_time,
                     {.show = [](int left) { return left > 0 ? GameUtil::getFormatTimes(left) : "0"; }});
   }));
+  // A tier that has just been reached is announced without its record.
+  keep(model.updateNotice.listen([this, &model] {
+    if (model.getRedNoticeType(type_)) OpenServerActController::requestInfo(type_);
+  }));
   OpenServerActController::requestInfo(type);
 }

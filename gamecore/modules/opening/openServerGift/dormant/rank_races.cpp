@@ -59,7 +59,8 @@ class ChongJiDaRenView : public OpeningRulesPage {
     }));
     listen(EventType::REC_OPEN_SERVER_ACT_FETCH, [this](const m_open_server_act_reward_toc& reply) {
       for (auto& [row, entry] : entries_)
-        if (entry.id == reply.id) entry.status = Opening::claimed;
+        if (race_.type * OpenServerActModel::kTypeFactor + entry.id == reply.id)
+          entry.status = Opening::claimed;
       list_->flushView();
     });
     OpenServerActController::requestInfo(race_.type);
@@ -149,7 +150,7 @@ class ChongJiDaRenView : public OpeningRulesPage {
     if (!standing.claim) return void(ui::addChild(cell, ui::newLabel(standing.lower), lower));
     ui::addChild(cell,
                  make<ui::LblBtnLineView>(
-                     "可领取", [id = entry.id] { ProtoManager::send(m_open_server_act_reward_tos{id}); },
+                     "可领取", [this, id = entry.id] { OpenServerActController::claim(race_.type, id); },
                      ui::LineButtonOptions{.color = ui::color::yellow}),
                  lower);
   }
