@@ -116,6 +116,14 @@ TEST_F(Purgatory, TenPiecesActivateTheSkillOfTheirStars) {
   EXPECT_TRUE(isGrey(byKey("activateBtn")));
   EXPECT_EQ(count("(已激活)"), 1);
   EXPECT_FALSE(ThunderModel::getInstance().hasNotice());
+
+  // A login brings the skills after the equipment.
+  const p_role_skill activated = *SkillModel::getInstance().getSkillInfo(9101);
+  say(m_skill_all_list_toc{{{.hero_seq = 0}}});
+  ThunderModel::getInstance().checkNotice();
+  EXPECT_TRUE(ThunderModel::getInstance().hasNotice());
+  say(m_skill_all_list_toc{{{.hero_seq = 0, .skills = {activated}}}});
+  EXPECT_FALSE(ThunderModel::getInstance().hasNotice());
 }
 
 using Deifying = ForgeTest;

@@ -37,6 +37,7 @@ void SkillModel::initSkillList(const p_hero_skill& all) {
   for (const p_role_skill& skill : all.skills)
     if (skill.cur_level > 0) skills[skill.skill_id] = skill;
   checkNotice();
+  skillsUpdated.emit(all.skills);
 }
 
 void SkillModel::updateSkill(std::span<const p_role_skill> skills, int hero) {
