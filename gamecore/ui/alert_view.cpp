@@ -1,5 +1,7 @@
 #include "gamecore/ui/alert_view.h"
 
+#include <regex>
+
 #include "engine/canvas.h"
 #include "engine/quick_touches.h"
 #include "engine/store.h"
@@ -25,8 +27,19 @@ struct Unanswered {
   Ref<AlertView> view;
   Ref<> owner;
   Markup question;
+  bool asks = true;  // its last button does something; else it is a mere notice
 };
 std::vector<Unanswered> unanswered;
+
+bool lastButtonActs(const AlertSpec& spec) {
+  if (!spec.customButtons.empty()) return spec.customButtons.back()->clickWork() != nullptr;
+  return !spec.btns.empty() && spec.btns.back().work;
+}
+
+bool isNotice(const AlertView& view) {
+  return std::ranges::any_of(unanswered,
+                             [&view](const Unanswered& one) { return one.view.get() == &view && !one.asks; });
+}
 
 void answered(const AlertView& view) {
   std::erase_if(unanswered, [&view](const Unanswered& one) { return one.view.get() == &view; });
@@ -84,7 +97,7 @@ void AlertView::addCheckBox() {
   auto box = newCheckBoxButton("今日不再提示", {.color = color::orange});
   box->onClick([this](bool on) {
     checked_ = on;
-    setDontShowAgain(tag_, on);
+    if (isNotice(*this)) setDontShowAgain(tag_, on);  // however it is closed
   });
   addChildEx(*this, std::move(box), {0.5f, 0}, {0, 88}, anchored(0.5f, 0.5f));
 }
@@ -139,6 +152,7 @@ void AlertView::choose(const std::function<void()>& work) {
     unanswered = open;  // the dialog stays until the player has read it
     throw;
   }
+  if (checked_ && chosen) setDontShowAgain(tag_, true);  // a plain 取消 agrees to nothing
   removeFromParent();
 }
 
@@ -167,12 +181,22 @@ void AlertView::onExit() {
 
 namespace {
 
+/// What the question asks the player to pay, as "88元宝", or "".
+std::string priceIn(const Markup& question) {
+  static const std::regex tag("<[^>]*>"), price("[0-9]+(绑定元宝|绑元|元宝)");
+  const std::string text = std::regex_replace(question.string(), tag, "");
+  std::smatch found;
+  return std::regex_search(text, found, price) ? found.str() : std::string();
+}
+
 Ref<AlertView> show(AlertSpec spec, const Ref<>& owner) {
+  if (!spec.dontShowAgain.empty()) spec.dontShowAgain += priceIn(spec.desc);
   if (!spec.dontShowAgain.empty() && getDontShowAgain(spec.dontShowAgain)) {
     if (!spec.btns.empty() && spec.btns.back().work) spec.btns.back().work();
     return {};
   }
   const Markup question = spec.desc;
+  const bool asks = lastButtonActs(spec);
   for (const Unanswered& open : unanswered)
     if (open.view && !question.empty() && open.question == question && open.owner == owner) {
       const Ref<AlertView> view = open.view;
@@ -188,7 +212,7 @@ Ref<AlertView> show(AlertSpec spec, const Ref<>& owner) {
   const Size screen = engine::canvas::size();
   const auto view = addChild(*LayerManager::alertLayer, make<AlertView>(std::move(spec), owner),
                              at(screen.width / 2, screen.height / 2));
-  unanswered.push_back({view, owner, question});
+  unanswered.push_back({view, owner, question, asks});
   return view;
 }
 

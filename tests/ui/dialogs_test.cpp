@@ -24,6 +24,14 @@ class Dialogs : public SceneTest {
         found.push_back(refTo(*one));
     return found.at(index);
   }
+  /// With 今日不再提示.
+  static void answerTicked(const Ref<AlertView>& dialog, std::size_t choice) {
+    ASSERT_TRUE(dialog);
+    for (std::size_t i = 0; i < dialog->getChildrenCount(); ++i)
+      if (auto* box = dynamic_cast<CheckBox*>(&dialog->childAt(i))) tap(refTo(*box));
+    EXPECT_TRUE(dialog->checkSelected());
+    button(dialog, choice)->click();
+  }
   Ref<> window;
   std::vector<std::string> heard;
   std::function<void()> hear(const char* what) {
@@ -139,6 +147,21 @@ TEST_F(Dialogs, TheirBackdropCoversTheScreen) {
   EXPECT_GT(pixel & 255, 100u) << "the copy of the white world reaches the edge";
 }
 
+TEST_F(Dialogs, ATickCountsForThePriceThatWasAgreedTo) {
+  DataGlobal.myId = 4711;
+  const auto ask = [this](int price) {
+    return confirm(*window, "花费" + HtmlUtil::font(price, color::red) + "元宝？", hear("paid"), "refine");
+  };
+  answerTicked(ask(88), 1);
+  EXPECT_FALSE(ask(88));
+  EXPECT_TRUE(ask(8888));
+  EXPECT_EQ(heard.size(), 2u);
+
+  const auto notice = [] { return createAlertView({.desc = "小心", .btns = {{}}, .dontShowAgain = "care"}); };
+  answerTicked(notice(), 0);
+  EXPECT_FALSE(notice()) << "there is nothing to agree to";
+}
+
 TEST_F(Dialogs, StaySilentForTheDayTheyWereToldTo) {
   DataGlobal.myId = 4711;
   setDontShowAgain("buy", false);
@@ -146,12 +169,9 @@ TEST_F(Dialogs, StaySilentForTheDayTheyWereToldTo) {
     heard.clear();
     return confirm(*window, "买吗？", hear("yes"), "buy");
   };
-  auto dialog = ask();
-  ASSERT_TRUE(dialog);
-  for (std::size_t i = 0; i < dialog->getChildrenCount(); ++i)
-    if (auto* box = dynamic_cast<CheckBox*>(&dialog->childAt(i))) tap(refTo(*box));
-  EXPECT_TRUE(dialog->checkSelected());
-  dialog->removeFromParent();
+  answerTicked(ask(), 0);
+  answerTicked(ask(), 1);
+  EXPECT_EQ(heard, std::vector<std::string>{"yes"}) << "a no with a tick was no yes";
 
   EXPECT_FALSE(ask());
   EXPECT_EQ(heard, std::vector<std::string>{"yes"});

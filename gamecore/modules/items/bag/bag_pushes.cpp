@@ -72,7 +72,8 @@ void updatePush_medicine() {
     };
     ui::createAlertView(
         {.desc = "药品不足，是否前往商城购买？",
-         .btns = {{"取消"}, {"购买", [openShop] { TimerManager::addTimeOut(openShop, 0.1); }}},
+         // Its own work, so that a tick counts with it: it silences the icon.
+         .btns = {{"取消", [] {}}, {"购买", [openShop] { TimerManager::addTimeOut(openShop, 0.1); }}},
          .dontShowAgain = choice,
          .onClosed = [] {
            if (ui::getDontShowAgain(choice)) pushes().removePush(push);
