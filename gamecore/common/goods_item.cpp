@@ -185,7 +185,11 @@ void GoodsItem::drawBadge(bool shown) {
   marks_[badge] = node;
 }
 
-bool GoodsItem::isOpen() const { return BagModel::getInstance().isBagItemOpen(model_->position); }
+bool GoodsItem::isOpen() const {
+  // An item is shown whole wherever it lies: in a cell of a card that has run out, or in another player's
+  // bag.
+  return model_->id != 0 || BagModel::getInstance().isBagItemOpen(model_->position);
+}
 
 bool GoodsItem::isBound() const {
   // An item that nobody owns yet is bound when its type comes bound.

@@ -68,7 +68,7 @@ GoodsPtr BagModel::addGoods(const p_goods& record, BagFiling how) {
   joinType(record.typeid_, goods);
   setCell(record.position, record);
   changeTotal(record.typeid_, record.num);
-  if (getCurGoodsNum() == bagOpenNum) isCurBagFull.setModel(true);
+  updateFull();
   changed.emit({nullptr, goods.get()});
 
   if (!how.isFill) {
@@ -98,6 +98,7 @@ bool BagModel::updateGoods(const p_goods& record, BagFiling how) {
   }
   if (before.position != record.position) clearCell(before.position, record.id);
   setCell(record.position, record);
+  updateFull();
   data_num_change.emit();
   changed.emit({&before, goods.get()});
 
@@ -119,7 +120,7 @@ void BagModel::removeGoods(int id) {
   clearCell(before.position, id);
   changeTotal(before.typeid_, -before.num);
   goods->setModel(emptyAt(before.position));
-  isCurBagFull.setModel(false);
+  updateFull();
   changed.emit({&before, nullptr});
 
   if (before.itemConfig->family_cont > 0 && !before.bind)
@@ -202,7 +203,7 @@ void BagModel::bagGridChanged(int openCount) {
   openCount = withinLimits(openCount);
   makeCells(openCount);
   bagOpenNum.setModel(openCount, true);
-  if (getRemainingSpace() > 0) isCurBagFull.setModel(false);
+  updateFull();
   // Cells that were opened or locked are drawn anew.
   const int last = std::min<int>(std::max(before, openCount), cells().size());
   for (int position = std::min(before, openCount) + 1; position <= last; ++position)
@@ -212,7 +213,9 @@ void BagModel::bagGridChanged(int openCount) {
 }
 
 void BagModel::makeCells(int openCount) {
-  const int wanted = pageEnd(openCount), before = static_cast<int>(cells().size());
+  int needed = openCount;
+  for (const auto& [id, goods] : goodsById_) needed = std::max<int>(needed, goods->position);
+  const int wanted = pageEnd(needed), before = getBagGridNum();
   for (auto& view : views_) {
     view.resize(wanted);
     for (int i = before; i < wanted; ++i) {
@@ -220,17 +223,23 @@ void BagModel::makeCells(int openCount) {
       view[i]->position = static_cast<std::int16_t>(i + 1);
     }
   }
-  // Items stay in their places while the card that granted their cells has run out.
-  for (const auto& [id, goods] : goodsById_)
-    if (goods->position > before && goods->position <= wanted) setCell(goods->position, *goods);
 }
 
 void BagModel::setCell(int position, const p_goods& record) {
-  if (position >= 1 && position <= static_cast<int>(cells().size()))
-    cells()[position - 1]->setModel(record);
-  else
-    Log::warn("bag", "item {} lies in cell {}, which the bag does not have", record.id, position);
+  if (position < 1 || position > MOST_CELLS)
+    return Log::warn("bag", "item {} lies in cell {}, which no bag has", record.id, position);
+  if (position > getBagGridNum()) makeCells(bagOpenNum);
+  cells()[position - 1]->setModel(record);
 }
+
+int BagModel::getRemainingSpace() const {
+  // Not by the cells: while a tidy is worked in, two items may stand in one.
+  return bagOpenNum - static_cast<int>(std::ranges::count_if(goodsById_, [this](const auto& one) {
+           return isBagItemOpen(one.second->position);
+         }));
+}
+
+void BagModel::updateFull() { isCurBagFull.setModel(bagOpenNum > 0 && getRemainingSpace() <= 0); }
 
 void BagModel::clearCell(int position, int ifHolding) {
   if (position < 1 || position > static_cast<int>(cells().size())) return;
@@ -251,8 +260,7 @@ void BagModel::setBagShowGoods(View view) {
 }
 
 std::optional<int> BagModel::getEmptyItemPosition() const {
-  const int open = std::min<int>(bagOpenNum, cells().size());
-  for (int position = 1; position <= open; ++position)
+  for (int position = 1; position <= bagOpenNum; ++position)
     if (cells()[position - 1]->id == 0) return position;
   return {};
 }
@@ -288,10 +296,7 @@ void BagModel::setBagItemClick(GoodsPtr cell) {
   bag_Item_Click.emit(clicked_);
 }
 
-void BagModel::updatePush_grid() const {
-  const auto filled = std::ranges::count_if(cells(), [](const GoodsPtr& cell) { return cell->id > 0; });
-  dispatchEvent(EventType::BAG_IS_FULL_WARN, bagOpenNum - static_cast<int>(filled));
-}
+void BagModel::updatePush_grid() const { dispatchEvent(EventType::BAG_IS_FULL_WARN, getRemainingSpace()); }
 
 void BagModel::updateJulingzhus(int itemTypeId, int itemNum, int vipFetchesLeft) {
   orbs_ = {itemTypeId, itemNum};

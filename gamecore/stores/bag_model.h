@@ -62,12 +62,14 @@ class BagModel : public BaseModel<BagModel> {
 
   int getOpenedBagItemCount() const { return bagOpenNum; }
   int getSpecialBagGridNum() const { return ringAddNum_ + yuekaAddNum_ + tequanAddNum_; }
-  int getNowPageNum() const { return pageEnd(bagOpenNum) / DEF_OPEN_NUM; }
-  int getBagGridNum() const { return pageEnd(bagOpenNum); }
+  /// The cells, open and locked. They reach to the last item: what lies in the cells of a card that has run
+  /// out stays where it is, to be seen, used and moved.
+  int getBagGridNum() const { return static_cast<int>(cells().size()); }
+  int getNowPageNum() const { return getBagGridNum() / DEF_OPEN_NUM; }
   bool isBagItemOpen(int position) const { return position <= bagOpenNum; }
   std::optional<int> getEmptyItemPosition() const;
   int getCurGoodsNum() const { return static_cast<int>(goodsById_.size()); }
-  int getRemainingSpace() const { return bagOpenNum - getCurGoodsNum(); }
+  int getRemainingSpace() const;  // open cells without an item
   bool isBagFull() const { return isCurBagFull; }
 
   // --- Buying cells; the extra cells of ring and cards are never paid for ---
@@ -157,6 +159,7 @@ class BagModel : public BaseModel<BagModel> {
   const std::vector<GoodsPtr>& cells() const { return views_[ALL_CELLS - 1]; }
   void setExtraCells(const p_bag_content& bag);
   void makeCells(int openCount);
+  void updateFull();
   void setCell(int position, const p_goods& record);
   void clearCell(int position, int ifHolding);
   void changeTotal(int typeId, double by);

@@ -58,10 +58,10 @@ TEST_F(GoodsCell, ShowsTheMarksOfItsRecord) {
       {"for a time", {.id = 1, .typeid_ = potion, .num = 1, .end_time = 9}, {}, {"限时"}},
       {"strengthened", {.id = 1, .typeid_ = sword, .bagid = 1, .num = 1, .reinforce_result = 3}, {}, {"+3"}},
       {"worn by a hero", {.id = 1, .typeid_ = sword, .num = 1}, {.hero_index = 2}, {"7", "+12"}},
-      {"beyond the open cells",
+      {"beyond the open cells, where a card that has run out has left it",
        {.id = 1, .typeid_ = potion, .position = 21, .num = 5, .bind = true},
        {.isShowNum = true},
-       {}},
+       {lock, "5"}},
       {"a full orb", {.id = 1, .typeid_ = orb, .num = 1, .exp = 10000000}, {}, {"goods_colour_5"}},
       {"an orb that is not full", {.id = 1, .typeid_ = orb, .num = 1, .exp = 9999999}, {}, {}},
   };

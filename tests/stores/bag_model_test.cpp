@@ -108,10 +108,23 @@ TEST_F(Bag, AnItemThatMovesLeavesItsOldCell) {
   bag.updateGoods(item(1, 2), {.isSwapOrTidy = true});
   bag.updateGoods(item(2, 5), {.isSwapOrTidy = true});
   EXPECT_THAT(cellsHolding(), ElementsAre(102, 205));
+}
 
-  bag.addGoods(item(3, 99));
-  EXPECT_TRUE(bag.getBagGoodsById(3)) << "no such cell, but the player owns it";
-  EXPECT_EQ(bag.getCurGoodsNum(), 3);
+TEST_F(Bag, ACardThatRunsOutHidesNothing) {
+  bag.addGoods(item(1, 1));
+  bag.addGoods(item(2, 44));
+  bag.bagGridChanged(2);
+  EXPECT_THAT(cellsHolding(), ElementsAre(101, 244)) << "the pages reach to the last item";
+  EXPECT_EQ(bag.getRemainingSpace(), 1);
+  bag.addGoods(item(3, 2));
+  EXPECT_TRUE(bag.isBagFull()) << "no open cell is free";
+  bag.removeGoods(2);
+  EXPECT_TRUE(bag.isBagFull());
+
+  renewStores();
+  open(2);
+  bag.addGoods(item(2, 44), {.isFill = true});
+  EXPECT_THAT(cellsHolding(), ElementsAre(244)) << "after the next login";
 }
 
 TEST_F(Bag, EveryChangeIsToldInOrder) {

@@ -35,11 +35,11 @@ TEST_F(BagMessages, RecordsLeaveByCountOrBagAndNeedACell) {
   fillBag({inBagCell(1, ironOre), inBagCell(2, goldOre), inBagCell(3, goldBar)});
   p_goods stored = inBagCell(2, goldOre);
   stored.bagid = 6;
-  gain({inBagCell(1, ironOre, 0), stored, inBagCell(0, goldBar, 0, 3), inBagCell(900, potion),
+  gain({inBagCell(1, ironOre, 0), stored, inBagCell(0, goldBar, 0, 3), inBagCell(1001, potion),
         inBagCell(-1, potion, 1, 7)});
   EXPECT_EQ(bag().getCurGoodsNum(), 1);
   EXPECT_EQ(owned(goldBar), 1);
-  EXPECT_TRUE(logged("item 900 skipped"));
+  EXPECT_TRUE(logged("item 1001 skipped"));
 }
 
 TEST_F(BagMessages, AtMostTenIconsFlyForOnePush) {
@@ -100,19 +100,19 @@ TEST_F(BagMessages, AnExtensionKeepsTheExtraCells) {
   EXPECT_TRUE(sees("成功开启20个背包格子"));
 }
 
-TEST_F(BagMessages, ItemsInTheCellsOfALapsedCardAreFollowedAndComeBackWithIt) {
+TEST_F(BagMessages, WhatLiesInTheCellsOfALapsedCardCanStillBeUsed) {
   const auto cardCells = [this](std::int16_t cells) {
-    say(m_goods_bag_content_toc{{.grid_number = 40, .yueka_grid_num = cells}});
+    say(m_goods_bag_content_toc{{.grid_number = 20, .yueka_grid_num = cells}});
   };
   cardCells(25);
-  fillBag({inBagCell(41, potion, 9)});
+  fillBag({inBagCell(21, ironOre, 9)});
   cardCells(0);
-  gain({inBagCell(41, potion, 8), inBagCell(42, ironOre)});
-  EXPECT_EQ(owned(potion), 8);
-  EXPECT_EQ(owned(ironOre), 0);
-  EXPECT_TRUE(sent<m_goods_inbag_list_tos>().empty());
-  cardCells(25);
-  EXPECT_EQ(sent<m_goods_inbag_list_tos>().size(), 1u);
+  gain({inBagCell(21, ironOre, 12)});
+  open(EventType::OPEN_CLOSE_BAG_VIEW);
+  scrollTo(cellOf(ironOre));
+  EXPECT_TRUE(sees("12"));
+  press(cellOf(ironOre));
+  EXPECT_TRUE(sees("回 收"));
 }
 
 TEST_F(BagMessages, ASummonsIconLastsAsLongAsTheNewestCall) {

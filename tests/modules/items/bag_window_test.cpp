@@ -127,11 +127,17 @@ struct Recycling : ItemsTest {
 TEST_F(Recycling, GroupsTakeOnlyWhatIsUselessAndOpenByDay) {
   p_goods infused = inBagCell(3, woodenSword);
   infused.zhuling = 1;
-  fillBag({inBagCell(1, woodenSword), inBagCell(2, ironSword), infused, inBagCell(4, ironOre)});
+  p_goods blessed = inBagCell(5, woodenSword);
+  blessed.luck = 7;
+  fillBag({inBagCell(1, woodenSword), inBagCell(2, ironSword), infused, inBagCell(4, ironOre), blessed,
+           inBagCell(6, warGodsRing)});
   ASSERT_EQ(RecycleModel::uselessEquipment().size(), 1u);
   EXPECT_EQ(RecycleModel::uselessEquipment()[0]->id, 1);
   EXPECT_EQ(RecycleModel::getRecycleDataByType({.kuangshi = "5200044|5200041"}).size(), 1u);
   EXPECT_THAT(RecycleModel::getRecycleDataByType({.kuangshi = "10110011|52000411"}), IsEmpty());
+  constexpr int warGods = 10;
+  EXPECT_THAT(RecycleModel::getRecycleDataByType({.career = warGods, .kuangshi = "0"}), IsEmpty())
+      << "the war god wears none yet";
 
   EXPECT_FALSE(std::ranges::count(RecycleModel::getEquipRecycleConfig(), 7, &EquipRecycleShowRow::id));
   GameGlobal.serverTime += 86400;
@@ -174,6 +180,24 @@ TEST_F(Recycling, AFullBagRecyclesByItselfWithoutChangingWhatThePlayerIsAsked) {
   press("背包满\n自动回收");
   EXPECT_TRUE(sees("自动回收功能VIP8开启"));
   EXPECT_EQ(SettingModel::getInstance().getSetting("zidonghuishou"), 1);
+}
+
+TEST_F(Recycling, WhatThePlayerHasPutIntoTheBagHimselfIsNoLoot) {
+  SettingModel::getInstance().updateSetting("zidonghuishou", 1);
+  say(m_goods_bag_content_toc{{.grid_number = 4}});
+  fillWithStaffs(2);
+  gain({inBagCell(3, mageStaff)});  // as from a trade, a letter or the market
+  p_goods unworn = inBagCell(4, mageStaff);
+  unworn.loadposition = 101;
+  say(m_equip_unload_toc{.succ = true, .equip = unworn});
+  ASSERT_EQ(sent<m_equip_recycle_do_tos>().size(), 1u);
+  EXPECT_THAT(sent<m_equip_recycle_do_tos>()[0].equipids, ElementsAre(1, 2));
+
+  gain({inBagCell(1, mageStaff, 0), inBagCell(2, ironOre, 1, 2)});
+  constexpr int pickedUp = 1;
+  say(m_goods_update_toc{.type = pickedUp, .goods = {inBagCell(1, mageStaff, 1, 9)}});
+  ASSERT_EQ(sent<m_equip_recycle_do_tos>().size(), 2u);
+  EXPECT_THAT(sent<m_equip_recycle_do_tos>()[1].equipids, ElementsAre(9));
 }
 
 TEST_F(Recycling, ABagThatIsListedAnewIsFullOnlyWithWhatTheListHolds) {

@@ -209,6 +209,19 @@ TEST_F(PlayedItems, ACutLineCancelsTheTradeOnBothSides) {
   tradeWithCompanion();
 }
 
+TEST_F(PlayedItems, AGiftThatThePlayerKeepsIsNotOfferedAfterEachLostLine) {
+  constexpr int choiceOfTwelfthGrade = 27700001;
+  practice::give(onServer(), {practice::item(choiceOfTwelfthGrade)});
+  ASSERT_TRUE(until([] { return sees("获得道具"); }));
+  press("使用");
+  pass(6);
+  raise(EventType::GAME_NET_DISCONNECT);
+  raise(EventType::GAME_RECONNECTED);
+  pass(2);
+  EXPECT_EQ(owned(choiceOfTwelfthGrade), 1);
+  EXPECT_FALSE(sees("获得道具"));
+}
+
 TEST_F(PlayedItems, ABookIsLearnedFromThePromptAndAPurseIsOpenedFromTheBag) {
   constexpr int book = 2110104, skill = 104, purse = 21000115;
   server().command("level 30");

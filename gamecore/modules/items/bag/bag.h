@@ -14,6 +14,7 @@ struct ListUpdate {
   bool showGains = false;
   bool isFill = false, isSwapOrTidy = false;  // as in BagFiling
   bool isComplete = false;                    // what the list does not name has left the bag
+  bool isLoot = false;                        // picked up; may be recycled as soon as the bag is full
 };
 void updateList(std::span<const p_goods> records, ListUpdate how = {});
 /// A piece of equipment has left the bag to be worn. `inBag` is the one that it has replaced, or the piece

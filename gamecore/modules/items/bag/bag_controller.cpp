@@ -3,6 +3,7 @@
 #include "gamecore/common/item_ports.h"
 #include "gamecore/common/summons.h"
 #include "gamecore/manager/reconnection_events.h"
+#include "gamecore/manager/timer_manager.h"
 #include "gamecore/modules/items/bag/bag_handlers.h"
 #include "gamecore/modules/items/bag/recycle/bag_rong_lian.h"
 #include "gamecore/modules/items/bag/recycle/recycle_controller.h"
@@ -56,6 +57,7 @@ class BagFeature : public Feature {
     listen(EventType::OPEN_CLOSE_QUICK_USE_PANEL, [](const OpenClose& how) {
       if (const auto* goods = how.get<GoodsModel>()) offerQuickUse(*goods);
     });
+    listen(EventType::GAME_NET_DISCONNECT, forgetAnswered);
     listen(EventType::GAME_RECONNECTED, offerUnansweredAgain);
   }
 
@@ -65,12 +67,11 @@ class BagFeature : public Feature {
     });
     on<m_goods_update_toc>([](const m_goods_update_toc& push) {
       constexpr int pickedUp = 1;
-      updateList(push.goods, {.showGains = true});
+      updateList(push.goods, {.showGains = true, .isLoot = push.type == pickedUp});
       if (push.type == pickedUp) Dispatcher::dispatchEvent(EventType::DROPS_PICK_EFF, push.goods);
     });
     on<m_goods_bag_content_toc>(
         [](auto& push) { BagModel::getInstance().bagGridChangedBySpecial(push.bag); });
-    listen(EventType::BAG_SIZE_CHANGE, fetchSkippedItems);
   }
 
   void handleUse() {
@@ -114,8 +115,9 @@ class BagFeature : public Feature {
     itemPorts.getItemOpenRecycle = RecycleModel::getItemOpenRecycle;
     itemPorts.recycle = [](const GoodsModel& goods) { sendEquipsHandler({goods.id}); };
     on<m_equip_recycle_do_toc>(RecycleController::answered);
+    // After the whole message: until then a piece that changes places may be compared with itself.
     hold(BagModel::getInstance().isCurBagFull.watch([](bool full) {
-      if (full) RecycleController::onBagFull();
+      if (full) TimerManager::addTimeOut(RecycleController::onBagFull, 0);
     }));
   }
 

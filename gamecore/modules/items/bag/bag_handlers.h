@@ -25,8 +25,6 @@ inline int wholeStack(const p_goods& item) {
 /// again by its id; when it has left the bag the player is told so.
 std::function<void()> ifStillHeld(const GoodsModel& item, std::function<void(const GoodsModel&)> work);
 
-/// Asks for the bag's list again once it has grown to a cell whose item had to be skipped.
-void fetchSkippedItems();
 /// Flies a gained item's icon to the bag; those of one push follow each other by `order`, from 1.
 void showGoodsAnimation(const p_goods& record, int order);
 /// Plays the gain of experience, unless the player's store of it is full.

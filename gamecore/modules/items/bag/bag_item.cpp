@@ -23,12 +23,14 @@ BagItem::BagItem(GoodsPtr model, Options options, IsOpen isOpen)
   keep(EventType::ROLE_EQUIP_UNLOADED.listen(compareAgain));
 }
 
-bool BagItem::isOpen() const { return isOpen_ ? isOpen_(getModel()->position) : GoodsItem::isOpen(); }
+bool BagItem::isOpen() const {
+  return getModel()->id != 0 || !isOpen_ ? GoodsItem::isOpen() : isOpen_(getModel()->position);
+}
 
 void BagItem::isTouchEnable() {
   const bool filled = getModel()->id != 0;
   options().clickEnable = filled || !isOpen();
-  options().isShowNum = filled && isOpen();
+  options().isShowNum = filled;
 }
 
 std::string BagItem::getImgPath() const {

@@ -21,23 +21,24 @@ int kindOf(const p_goods& record) {
 
 bool hasLeft(const p_goods& record) { return record.bagid != bagId || record.num == 0; }
 
-/// Items stay in the cells of a card that has run out, where the client has no place for them.
-struct SkippedItems : BaseModel<SkippedItems> {
-  std::optional<int> firstCell;
-};
-
 /// A record that stays in the bag needs an id, a count and a cell.
 bool isFileable(const p_goods& record) {
   constexpr double mostInStack = 1e15;
-  const BagModel& bag = BagModel::getInstance();
-  const GoodsPtr held = bag.getBagGoodsById(record.id);
-  if (record.id > 0 && record.num > 0 && record.num < mostInStack && record.position >= 1) {
-    if (record.position <= bag.getBagGridNum() || (held && held->position == record.position)) return true;
-    std::optional<int>& first = SkippedItems::getInstance().firstCell;
-    first = std::min<int>(first.value_or(record.position), record.position);
-  }
+  if (record.id > 0 && record.num > 0 && record.num < mostInStack && record.position >= 1 &&
+      record.position <= BagModel::MOST_CELLS)
+    return true;
   Log::warn("bag", "item {} skipped: {} in cell {}", record.id, record.num, record.position);
   return false;
+}
+
+/// Pieces that come from the player himself, as from a depot, a trade or the market.
+void keepFromRecycling(std::span<const p_goods> records) {
+  std::vector<int> brought;
+  for (const p_goods& record : records)
+    if (!hasLeft(record) && GoodsModel(record.typeid_).isInEquipRecycle() &&
+        !BagModel::getInstance().getBagGoodsById(record.id))
+      brought.push_back(record.id);
+  RecycleModel::keep(brought);
 }
 
 /// Files the record and says how many items the player has gained by it.
@@ -64,6 +65,7 @@ void updateList(std::span<const p_goods> records, ListUpdate how) {
   using Dispatcher::dispatchEvent;
   BagModel& bag = BagModel::getInstance();
   if (how.isComplete) bag.removeInvalidGoodsByComp(records);  // first: they would fill the bag
+  if (!how.isFill && !how.isLoot) keepFromRecycling(records);
   int order = 0;
   for (const p_goods& record : records) {
     if (record.bagid == bagId && record.position == 0 && record.typeid_ > 0) continue;
@@ -98,16 +100,10 @@ void putOn(const p_goods& worn, const p_goods& inBag) {
 }
 
 void takeOff(const p_goods& piece) {
+  keepFromRecycling({&piece, 1});
   BagModel& bag = BagModel::getInstance();
   bag.addGoods(piece, {.noEquipOffer = true});
   bag.goodsByBagPosition.emit();
-}
-
-void fetchSkippedItems() {
-  std::optional<int>& first = SkippedItems::getInstance().firstCell;
-  if (!first || *first > BagModel::getInstance().getBagGridNum()) return;
-  first.reset();
-  m_goods_inbag_list_tos();
 }
 
 void m_goods_inbag_list_tos(std::uint8_t bagid) { ProtoManager::send(::m_goods_inbag_list_tos{bagid}); }

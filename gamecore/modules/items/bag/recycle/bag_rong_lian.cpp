@@ -46,7 +46,8 @@ void BagRongLian::addAutomaticSwitch() {
 }
 
 void BagRongLian::flushSelectGoods() {
-  const std::vector<GoodsPtr> useless = RecycleModel::uselessEquipment();
+  std::vector<GoodsPtr> useless = RecycleModel::uselessEquipment();
+  std::erase_if(useless, [this](const GoodsPtr& goods) { return keptBack_.contains(goods->id); });
   for (std::size_t i = 0; i < slots_.size(); ++i) {
     empty(slots_[i]);
     if (i < useless.size()) fill(slots_[i], *useless[i]);
@@ -61,7 +62,8 @@ void BagRongLian::fill(Slot& slot, const GoodsModel& goods) {
   slot.goodsId = goods.id;
   slot.content = ui::addChildEx(
       slot.frame,
-      newGoodsItem(goods.typeid_, 0, {.clickEnable = true, .clickCallback = [&slot](auto&) { empty(slot); }}),
+      newGoodsItem(goods.typeid_, 0,
+                   {.clickEnable = true, .clickCallback = [this, &slot](auto&) { keepBack(slot); }}),
       {0.5f, 0.5f});
   const std::string need =
       row.gradeNeed > 0 ? fmt::format("{}转", row.gradeNeed) : fmt::format("{}级", row.level);
@@ -73,10 +75,16 @@ void BagRongLian::empty(Slot& slot) {
   ui::removeSelf(slot.content);
 }
 
+void BagRongLian::keepBack(Slot& slot) {
+  keptBack_.insert(slot.goodsId);
+  empty(slot);
+}
+
 void BagRongLian::recycle() {
   std::vector<std::int32_t> ids;
   for (const Slot& slot : slots_)
     if (slot.goodsId != 0) ids.push_back(slot.goodsId);
+  keptBack_.clear();
   PlayerGuideModule& guide = PlayerGuideModule::getInstance();
   guide.isEquipRecycle = guide.isGuideEquipReplace;
   BagController::sendEquipsHandler(std::move(ids));

@@ -44,12 +44,14 @@ void RecycleController::answered(const m_equip_recycle_do_toc& reply) {
 }
 
 void RecycleController::onBagFull() {
-  if (myRole.super_vip_level < automaticFromVip ||
+  if (!BagModel::getInstance().isBagFull() || myRole.super_vip_level < automaticFromVip ||
       SettingModel::getInstance().getSetting(automaticSetting) == 0)
     return;
+  const std::vector<std::int64_t> kept = RecycleModel::kept();
   std::vector<std::int32_t> ids;
   for (const GoodsPtr& goods : RecycleModel::uselessEquipment())
-    if (goods->itemConfig->gradeNeed <= 0) ids.push_back(goods->id);
+    if (goods->itemConfig->gradeNeed <= 0 && std::ranges::count(kept, goods->id) == 0)
+      ids.push_back(goods->id);
   if (ids.empty()) return;
   BagController::sendEquipsHandler(std::move(ids), {.automatic = true});
   ui::showTip("背包已满，自动回收无用装备", {.color = ui::color::green});

@@ -1,8 +1,11 @@
 #include "gamecore/modules/items/bag/recycle/recycle_model.h"
 
+#include <fmt/ranges.h>
+
 #include <unordered_set>
 
 #include "gamecore/common/calendar.h"
+#include "gamecore/common/device_memory.h"
 #include "gamecore/common/item_kinds.h"
 #include "gamecore/common/judgements.h"
 #include "gamecore/config/cells.h"
@@ -33,9 +36,10 @@ bool fits(const EquipRecycleShowRow& group, const ItemVoRow& item, bool withoutL
 bool takes(const EquipRecycleShowRow& group, const GoodsModel& goods) {
   const ItemVoRow& item = *goods.itemConfig;
   if (isOreGroup(group)) return std::ranges::count(gameconfig::numbers(group.kuangshi), goods.typeid_) > 0;
-  if (group.career == warGods) return item.category_limit == warGods;
+  if (group.career == warGods)
+    return item.category_limit == warGods && !GameUtil::isHaveBestZhanshenEquip(goods);
   if (itemKind::isFuwenEquip(goods.type) || itemKind::isShenzhuang(goods.type)) return false;
-  return goods.zhuling == 0 && item.category_limit != warGods && fits(group, item, true) &&
+  return goods.zhuling == 0 && goods.luck == 0 && item.category_limit != warGods && fits(group, item, true) &&
          !GameUtil::isHaveBestEquip(goods, true);
 }
 
@@ -73,4 +77,22 @@ std::vector<GoodsPtr> RecycleModel::uselessEquipment() {
       if (seen.insert(goods->id).second) useless.push_back(goods);
   }
   return useless;
+}
+
+namespace {
+constexpr std::string_view keptPieces = "keptPieces";
+}
+
+void RecycleModel::keep(std::span<const int> ids) {
+  if (ids.empty()) return;
+  std::vector<std::int64_t> all = kept();
+  all.insert(all.end(), ids.begin(), ids.end());
+  GameUtil::setRecycleSetInfor(keptPieces, fmt::format("{}", fmt::join(all, "|")));
+}
+
+std::vector<std::int64_t> RecycleModel::kept() {
+  std::vector<std::int64_t> ids = gameconfig::numbers(GameUtil::getRecycleSetInfor(keptPieces));
+  std::erase_if(
+      ids, [](std::int64_t id) { return !BagModel::getInstance().getBagGoodsById(static_cast<int>(id)); });
+  return ids;
 }

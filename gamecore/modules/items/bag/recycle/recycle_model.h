@@ -2,6 +2,7 @@
 // that wait for the server.
 #pragma once
 #include <optional>
+#include <span>
 #include <vector>
 
 #include "gamecore/config/tables/equip_recycle_show.h"
@@ -17,6 +18,11 @@ struct RecycleModel : BaseModel<RecycleModel> {
   static bool getItemOpenRecycle(const GoodsModel& item);
   /// What all open groups of equipment take, each piece once.
   static std::vector<GoodsPtr> uselessEquipment();
+
+  /// What the player has put into the bag himself is no loot: the automatic recycling leaves it alone, also
+  /// after the next login on this device.
+  static void keep(std::span<const int> ids);
+  static std::vector<std::int64_t> kept();
 
   struct Request {
     std::vector<std::int32_t> ids;

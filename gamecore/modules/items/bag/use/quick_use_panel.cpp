@@ -6,6 +6,7 @@
 #include "gamecore/manager/base_model.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/layer_manager.h"
+#include "gamecore/manager/unanswered.h"
 #include "gamecore/modules/items/bag/bag_handlers.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/store_ports.h"
@@ -15,7 +16,11 @@ namespace {
 
 /// Items that were used from the prompt and are still in the bag: a lost line may have swallowed the request.
 struct Accepted : BaseModel<Accepted> {
-  std::vector<GoodsModel> items;
+  struct Item {
+    GoodsModel goods;
+    ProtoManager::unanswered::AskedSoFar request;
+  };
+  std::vector<Item> items;
 };
 
 }  // namespace
@@ -61,10 +66,10 @@ void QuickUsePanel::onCloseClickedHandler() {
   if (!held || held->typeid_ != goods_.typeid_) return;
   auto& accepted = Accepted::getInstance().items;
   std::erase_if(accepted,
-                [](const GoodsModel& one) { return !BagModel::getInstance().getBagGoodsById(one.id); });
-  accepted.push_back(goods_);
+                [](const auto& one) { return !BagModel::getInstance().getBagGoodsById(one.goods.id); });
   const int count = std::min(BagController::wholeStack(goods_), BagController::wholeStack(*held));
   if (count > 0) BagController::useGoods(*held, false, count, goods_.itemConfig->b1flyTarget != 0);
+  accepted.push_back({goods_, {}});
 }
 
 bool QuickUsePanel::onTouchBegan(const Touch& touch) {
@@ -88,6 +93,10 @@ void offerQuickUse(const GoodsModel& goods) {
                    {.applies = isStillWorthIt, .urgency = ui::Urgency::task});
 }
 
+void forgetAnswered() {
+  std::erase_if(Accepted::getInstance().items, [](const auto& one) { return one.request.isAnswered(); });
+}
+
 void offerUnansweredAgain() {
-  for (const GoodsModel& goods : std::exchange(Accepted::getInstance().items, {})) offerQuickUse(goods);
+  for (const auto& one : std::exchange(Accepted::getInstance().items, {})) offerQuickUse(one.goods);
 }
