@@ -66,7 +66,8 @@ std::int64_t getMyMaxAttack() {
 
 std::int64_t getTotalCombatPower() {
   std::int64_t power = myRole.combat_power;
-  for (const auto& [seq, hero] : HeroList::getInstance().hero_list) power += hero.fight.combat_power;
+  for (const int index : {2, 3})
+    if (isOpenHero(index)) power += fightOf(index).combat_power;
   return power;
 }
 

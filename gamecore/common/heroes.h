@@ -30,7 +30,7 @@ bool isOpenHero(int index);
 /// the main role's.
 const p_role_fight& fightOf(int index);
 
-/// Of all characters together.
+/// Of all characters together. A hero who is only lent doesn't count.
 std::int64_t getMyMaxAttack();
 std::int64_t getTotalCombatPower();
 

@@ -58,6 +58,10 @@ const Answers heroRules = {
     on(openHero),
     command("hero [SEX]", [](Player& player, const Words& words) { addHero(player, words.number(0, 1)); }),
     when(giveVeteranHeroes),
+    when([](Player& player, const Renamed&) {
+      for (p_hero& hero : player.kept<Heroes>().list)
+        hero.base.hero_name = heroName(player, hero.base.category);
+    }),
     when([](Player& player, const ClassChanged& change) {
       if (p_hero* hero = heroOf(player, change.heroSeq))
         hero->base.hero_name = heroName(player, change.category);

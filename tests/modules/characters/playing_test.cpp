@@ -83,8 +83,9 @@ TEST_F(PlayingCharacters, AHeroIsOpenedAndDressedAtOnce) {
 
   putIntoBag({staff, ring, ring});
   const int mainWeapon = wornAt(101), bare = GameUtil::fightOf(2).combat_power;
+  server().command("slow 700");
   press("一键穿戴");
-  pass(0.6);
+  pass(4);
   EXPECT_EQ((std::vector{wornAt(101, 2), wornAt(107, 2), wornAt(108, 2), wornAt(101)}),
             (std::vector{staff, ring, ring, mainWeapon}));
   EXPECT_EQ(HeroList::getInstance().hero_list.at(1).base.skin.weapon, staff);

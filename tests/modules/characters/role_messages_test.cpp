@@ -3,6 +3,7 @@
 #include "gamecore/config/tables/level_vo.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/data_global.h"
+#include "gamecore/manager/reconnection_events.h"
 #include "gamecore/modules/characters/role/role_red_model.h"
 #include "gamecore/proto/equip.h"
 #include "gamecore/proto/hero.h"
@@ -130,6 +131,18 @@ TEST_F(RoleMessages, AReplacedPieceTakesTheCellAndItsReinforcementIsOfferedOn) {
   EXPECT_TRUE(sees("被替换的装备有强化等级,是否需要转移？"));
 }
 
+TEST_F(RoleMessages, WhatCameOffWhileTheLineWasDownIsNotWornAnyMore) {
+  const p_goods necklace = wornPiece(1031002, 103), weapon = wornPiece(1011002, 101);
+  const auto worn = [](int slot) { return RoleModel::getInstance().getEquipsByLoadPosition(slot)->id; };
+  say(m_equip_update_toc{.equips = {weapon, necklace}});
+  Dispatcher::dispatchEvent(GAME_RECONNECTED);
+  say(m_equip_update_toc{.equips = {weapon}});
+  EXPECT_EQ(worn(103), 0);
+  EXPECT_EQ(worn(101), weapon.id);
+  say(m_equip_update_toc{.equips = {necklace}});
+  EXPECT_EQ(worn(101), weapon.id) << "later lists name only what has changed";
+}
+
 TEST_F(RoleMessages, APieceGoesToWhoeverGainsByItAndToHisWeakerSlot) {
   addHero(1);  // a mage
   enum { woodenRing = 1071001, bronzeRing, ironRing, bronzeMagesRing = 1072002 };
@@ -152,6 +165,10 @@ TEST_F(RoleMessages, RefusalsAreShown) {
   };
   Dispatcher::dispatchEvent(REQUEST_LOAD_EQUIP, {std::make_shared<GoodsModel>(24000101), 101});
   expectTip("不能装备该物品");
+  Dispatcher::dispatchEvent(
+      REQUEST_LOAD_EQUIP,
+      {std::make_shared<GoodsModel>(p_goods{.id = 1, .type = 101, .typeid_ = 1011010, .num = 1})});
+  expectTip("1转可装备");
   while (const auto cell = bag.getEmptyItemPosition())
     bag.addGoods({.id = 8000 + *cell,
                   .typeid_ = 24000101,

@@ -68,7 +68,7 @@ void RoleEquipItem2::pressAddButton() {
   const LoadEquip request = {bestEquip(), loadposition_, who_.roleIndex() - 1};
   const bool offered = hasAddIcon();
   notify(options_.clickFunc, goodModel_);
-  if (offered) dispatchEvent(REQUEST_LOAD_EQUIP, request);
+  if (offered && request.goods) dispatchEvent(REQUEST_LOAD_EQUIP, request);
 }
 
 void RoleEquipItem2::createAddTip() {

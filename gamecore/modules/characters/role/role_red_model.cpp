@@ -25,9 +25,7 @@ void RoleRed::onRingNotice() {
 }
 
 void RoleRed::onHeroNotice() {
-  const auto waits = [](int slot) {
-    return !HeroList::getInstance().hero_list.contains(slot - 1) && HeroModel::isCanJiHuo(slot);
-  };
+  const auto waits = [](int slot) { return !GameUtil::isOpenHero(slot) && HeroModel::isCanJiHuo(slot); };
   has_hero_notice.set(waits(2) || waits(3));
 }
 

@@ -1,13 +1,18 @@
 // Wearing and removing equipment, for all three characters.
+#include <set>
+
 #include "gamecore/common/feature.h"
 #include "gamecore/common/judgements.h"
 #include "gamecore/log/log.h"
+#include "gamecore/manager/base_model.h"
 #include "gamecore/manager/data_global.h"
+#include "gamecore/manager/reconnection_events.h"
 #include "gamecore/modules/characters/role/role_controller.h"
 #include "gamecore/modules/items/bag/bag.h"
 #include "gamecore/modules/skills/skill/skill_ring_tip.h"
 #include "gamecore/proto/equip.h"
 #include "gamecore/stores/bag_model.h"
+#include "gamecore/stores/my_role.h"
 #include "gamecore/stores/role_model.h"
 #include "gamecore/ui/alert_view.h"
 #include "gamecore/ui/html_util.h"
@@ -20,6 +25,9 @@ void RoleController::sendLoadEquipHandler(const LoadEquip& request) {
   const int own = request.goods ? RoleModel::getEquipLoadPosition(*request.goods) : 0;
   if (!request.goods || !request.goods->isEquipGoods() || (request.loadposition == 0 && own == 0))
     return ui::showTip("不能装备该物品");
+  const ItemVoRow& type = *request.goods->itemConfig;
+  if (myRole.grade < type.gradeNeed) return ui::showTip(fmt::format("{}转可装备", type.gradeNeed));
+  if (myRole.level < type.levelNeed) return ui::showTip(fmt::format("{}级可装备", type.levelNeed));
   const bool isPlaced = request.loadposition != 0;
   const int hero = isPlaced ? request.hero_index : GameUtil::wearerFor(*request.goods);
   ProtoManager::send(
@@ -46,12 +54,14 @@ RoleModel* wearerOf(int heroSeq) {
   return nullptr;
 }
 
-void offerReinforcementTransfer() {
+void offerReinforcementTransfer(int roleIndex) {
   constexpr int reinforcementTab = 1;
   ui::createAlertView(
       {.desc = "被替换的装备有" + HtmlUtil::font("强化等级", "#0edb34", 18) + ",是否需要转移？",
-       .btns = {{"取 消"},
-                {"确 定", [] { dispatchEvent(OPEN_CLOSE_DUANZAO_VIEW, {.index = reinforcementTab}); }}}});
+       .btns = {{"取 消"}, {"确 定", [roleIndex] {
+                              dispatchEvent(OPEN_CLOSE_DUANZAO_VIEW,
+                                            {.index = reinforcementTab, .type = roleIndex});
+                            }}}});
 }
 
 void equipLoadHandler(const m_equip_load_toc& reply) {
@@ -64,7 +74,8 @@ void equipLoadHandler(const m_equip_load_toc& reply) {
   BagController::putOn(worn, bagSide);
   wearer->loadEquip(worn);
   dispatchEvent(ROLE_EQUIP_CHANGED, {EquipChange::load, worn, wearer->roleIndex});
-  if (bagSide.reinforce_result > 0 && worn.reinforce_result == 0) offerReinforcementTransfer();
+  if (bagSide.reinforce_result > 0 && worn.reinforce_result == 0)
+    offerReinforcementTransfer(wearer->roleIndex);
   RoleController::playLoadEquipEffect(RoleController::wearing, worn);
   constexpr int bagRingPosition = 146;
   if (worn.loadposition == bagRingPosition) showSkillRingTip({.typeid_ = worn.typeid_});
@@ -83,9 +94,18 @@ void equipUnloadHandler(const m_equip_unload_toc& reply) {
   RoleController::playLoadEquipEffect(RoleController::removing, reply.equip);
 }
 
+/// Characters whose equipment may have changed while the line was down. The first list of each is complete.
+struct OutOfDate : BaseModel<OutOfDate> {
+  std::set<int> heroes;
+};
+
 void equipUpdateHandler(const m_equip_update_toc& message) {
   RoleModel* wearer = wearerOf(message.hero_seq);
   if (!wearer) return;
+  if (OutOfDate::getInstance().heroes.erase(message.hero_seq) > 0)
+    for (const GoodsPtr& slot : wearer->getEquips())
+      if (std::ranges::count(message.equips, slot->loadposition, &p_goods::loadposition) == 0)
+        wearer->unloadEquip(slot->loadposition);
   for (const p_goods& piece : message.equips) wearer->loadEquip(piece);
   dispatchEvent(BAG_INIT_SUCC);
 }
@@ -101,6 +121,7 @@ struct Wearing : Feature {
     listen(REQUEST_UNLOAD_EQUIP2, RoleController::sendUnloadEquipHandler);
     listen(REQUEST_UNLOAD_EQUIP,
            [](const GoodsPtr& piece) { RoleController::sendUnloadEquipHandler({piece}); });
+    listen(GAME_RECONNECTED, [] { OutOfDate::getInstance().heroes = {0, 1, 2}; });
     on<m_equip_load_toc>(equipLoadHandler);
     on<m_equip_unload_toc>(equipUnloadHandler);
     on<m_equip_update_toc>(equipUpdateHandler);

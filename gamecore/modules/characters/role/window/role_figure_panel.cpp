@@ -16,8 +16,11 @@ using Dispatcher::dispatchEvent;
 
 namespace {
 
-constexpr int showLoadposition[] = {101, 102, 103, 104, 105, 106, 107, 108, 109, 110, 111,
-                                    112, 113, 114, 198, 199, 601, 602, 603, 604, 610};
+constexpr int showLoadposition[] = {101, 102, 103, 104, 105, 106, 107, 108, 109, 110, 111, 112, 113,
+                                    114, 188, 189, 190, 191, 198, 199, 601, 602, 603, 604, 610};
+
+/// Jewellery that few players own; its slots show once there is something for them.
+bool isRare(int position) { return position >= 188 && position <= 191; }
 
 }  // namespace
 
@@ -61,10 +64,11 @@ void RoleFigurePanel::followStores() {
 void RoleFigurePanel::initEquipItem() {
   for (const int position : showLoadposition) {
     if (isFurnaceSlot(position) && who_.roleIndex() != 1) continue;
-    equipItemList_[position] = form_.add(
-        fmt::format("equip{}", position),
-        newRoleEquipItem(who_, position, {.onAddIcon = [this] { updateAllLoadBtnState(); }}), At().z(2));
+    equipItemList_[position] =
+        form_.add(fmt::format("equip{}", position),
+                  newRoleEquipItem(who_, position, {.onAddIcon = [this] { slotChanged(); }}), At().z(2));
   }
+  slotChanged();
 }
 
 void RoleFigurePanel::updateRoleAnimation() {
@@ -116,6 +120,18 @@ void RoleFigurePanel::createHeroCD() {
 
 // --- Wearing everything at once ---
 
+void RoleFigurePanel::slotChanged() {
+  for (const auto& [position, slot] : equipItemList_)
+    if (isRare(position)) slot->setVisible(slot->hasAddIcon() || who_.getModel(position)->id != 0);
+  updateAllLoadBtnState();
+  // Now that the right hand has its piece, the left one chooses among the others.
+  std::erase_if(leftHand_, [this](int position) {
+    const bool ready = !equipItemList_.at(position + 1)->hasAddIcon();
+    if (ready) equipItemList_.at(position)->pressAddButton();
+    return ready;
+  });
+}
+
 void RoleFigurePanel::updateAllLoadBtnState() {
   const bool offered = who_.roleIndex() != 1 && std::ranges::any_of(equipItemList_, [](auto& slot) {
                          return slot.second->hasAddIcon();
@@ -127,10 +143,11 @@ void RoleFigurePanel::updateAllLoadBtnState() {
 void RoleFigurePanel::wearAll() {
   // Both slots of a pair would choose the same piece, so the left one waits until the right one has it.
   constexpr int leftRing = 107, leftBracelet = 109;
+  leftHand_.clear();
   for (const auto& [position, slot] : equipItemList_) {
     if (!slot->hasAddIcon()) continue;
-    if (position == leftRing || position == leftBracelet)
-      after(0.3f, [waiting = slot] { waiting->pressAddButton(); });
+    if ((position == leftRing || position == leftBracelet) && equipItemList_.at(position + 1)->hasAddIcon())
+      leftHand_.insert(position);
     else
       slot->pressAddButton();
   }

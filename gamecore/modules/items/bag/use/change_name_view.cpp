@@ -6,8 +6,10 @@
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/manager/word_filter.h"
 #include "gamecore/modules/items/bag/bag_events.h"
+#include "gamecore/stores/hero_list.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/ui.h"
+#include "gamecore/util/replace.h"
 
 ChangeNameView::ChangeNameView() : BasePanel({.style = ui::PanelStyle::small, .title = "角色改名"}) {
   ui::addDimming(*this);
@@ -35,6 +37,9 @@ void ChangeNameView::answered(const m_role2_rename_toc& reply) {
   const std::string name = std::exchange(RenameModel::getInstance().requested, {});
   if (!reply.succ) return NotifyOnScreen::add(reply.reason);
   if (name.empty()) return;
+  // Heroes are called after the main role, and no message tells of their new names.
+  for (auto& [seq, hero] : HeroList::getInstance().hero_list)
+    hero.base.hero_name = replaceAll(hero.base.hero_name, myRole.role_name, name);
   mainRole.p_role_base::role_name = mainRole.p_role_attr::role_name = name;
   Dispatcher::dispatchEvent(EventType::ROLE_NAME_CHANGED);
 }

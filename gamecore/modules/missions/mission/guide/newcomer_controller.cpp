@@ -97,12 +97,12 @@ class NewcomerFeature : public Feature {
 
   /// Heroes that the player has opened for good stay.
   void endTrial() {
-    std::erase_if(HeroList::getInstance().hero_list, [](const auto& entry) {
+    const auto left = std::erase_if(HeroList::getInstance().hero_list, [](const auto& entry) {
       const p_hero_base& hero = entry.second.base;
       if (hero.is_faker) SkillModel::getInstance().clearSkillList(hero.hero_seq);
       return hero.is_faker;
     });
-    ui::showWhenFree("trial hero", showTrialEndPopup);
+    if (left > 0) ui::showWhenFree("trial hero", showTrialEndPopup);
   }
 
   Ref<> welcome_;
