@@ -32,8 +32,10 @@ void addHeading(Lines& lines, const Text& heading) {
   addText(lines, heading, ui::color::black2);
 }
 
-/// The class of the character whom the tip is for; an item gives each class another amount of life.
-int wearerOf(int roleIndex) {
+/// An item gives each class another amount of life: that of the class that it is made for, or else of the
+/// character whom the tip is for.
+int classFor(const ItemVoRow& type, int roleIndex = 1) {
+  if (type.category_limit >= 1 && type.category_limit <= 3) return type.category_limit;
   const auto& heroes = HeroList::getInstance().hero_list;
   const auto hero = heroes.find(roleIndex - 1);
   return std::clamp<int>(hero == heroes.end() ? myRole.category : hero->second.base.category, 1, 3);
@@ -142,8 +144,7 @@ void addInRows(Lines& lines, std::vector<Own<Label>> labels) {
 void addSuit(Lines& lines, const ItemVoRow& type) {
   const TaozhuangRow* suit = gameconfig::taozhuang[type.taozhuang];
   if (!suit) return;
-  const int category =
-      type.category_limit >= 1 && type.category_limit <= 3 ? type.category_limit : wearerOf(1);
+  const int category = classFor(type);
   const RoleModel& wearer = RoleModel::getInstance(roleIndexOfClass(category));
   addHeading(lines, suit->name.empty() ? "套装" : suit->name);
 
@@ -190,7 +191,7 @@ void addDeified(Lines& lines, const GoodsModel& goods) {
 
 void addEquipment(Lines& lines, const GoodsModel& goods, const GoodsPanelOptions& options) {
   const ItemVoRow& type = *goods.itemConfig;
-  addAttributes(lines, type, wearerOf(options.roleIndex));
+  addAttributes(lines, type, classFor(type, options.roleIndex));
   addDeified(lines, goods);
   if (options.place == GoodsPlace::inrole && goods.isEquippedInSlot())
     addSlot(lines, goods, options.roleIndex);

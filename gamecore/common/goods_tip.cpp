@@ -2,7 +2,7 @@
 
 #include "engine/canvas.h"
 #include "gamecore/common/goods_tip_config.h"
-#include "gamecore/common/wearer.h"
+#include "gamecore/common/judgements.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/stores/role_model.h"
 #include "gamecore/ui/button.h"
@@ -91,12 +91,13 @@ void GoodsTip2::showMore() {
 
 namespace {
 
-/// What the piece would replace: the main role's when his class may wear it, else that of the hero who may.
+/// What the piece would replace if the player put it on now.
 GoodsPtr wornInstead(const GoodsModel& goods) {
-  if (GoodsTipConfig2::familyOf(goods) == GoodsTipConfig2::zhanshen_equip)
+  if (GoodsTipConfig2::familyOf(goods) == GoodsTipConfig2::zhanshen_equip || !goods.isEquipGoods())
     return nullptr;  // the war god's pieces share their kinds with heirlooms
-  const int roleIndex = roleIndexOfClass(goods.itemConfig->category_limit);
-  const GoodsPtr worn = RoleModel::getInstance(roleIndex).getEquipModelOnSameLoadposition(goods);
+  const int hero = GameUtil::wearerFor(goods);
+  const GoodsPtr worn = RoleModel::getInstance(hero + 1).getEquipsByLoadPosition(
+      GameUtil::weakerSlot(hero, goods.itemConfig->kind));
   return worn && worn->id != 0 && worn->id != goods.id ? worn : nullptr;
 }
 

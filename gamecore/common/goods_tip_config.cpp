@@ -4,6 +4,7 @@
 #include "gamecore/common/item_kinds.h"
 #include "gamecore/common/item_ports.h"
 #include "gamecore/common/travel.h"
+#include "gamecore/config/tables/compose.h"
 #include "gamecore/config/tables/equip_count_rate.h"
 #include "gamecore/stores/role_model.h"
 #include "gamecore/ui/alert_view.h"
@@ -25,9 +26,16 @@ constexpr Action load = [](const GoodsTip2& tip) {
 constexpr Action drop = [](const GoodsTip2& tip) { dispatchEvent(EventType::REQUEST_DELETE, tip.model()); };
 constexpr Action use = [](const GoodsTip2& tip) { dispatchEvent(EventType::REQUEST_USE_GOODS, tip.model()); };
 constexpr Action recycle = [](const GoodsTip2& tip) { itemPorts.recycle(*tip.model()); };
-constexpr Action strengthen = [](const GoodsTip2&) {
-  dispatchEvent(EventType::OPEN_CLOSE_DUANZAO_VIEW, {.index = strengthening});
+constexpr Action strengthen = [](const GoodsTip2& tip) {
+  dispatchEvent(EventType::OPEN_CLOSE_DUANZAO_VIEW, {.index = strengthening, .type = tip.roleIndex()});
 };
+
+/// Whether the smith makes anything of this kind.
+bool hasRecipe(const GoodsModel& goods) {
+  return std::ranges::any_of(gameconfig::compose, [kind = goods.itemConfig->kind](const ComposeRow& recipe) {
+    return GoodsModel(recipe.composeId).itemConfig->kind == kind;
+  });
+}
 
 struct Entry {
   Family family;
@@ -69,7 +77,7 @@ constexpr Entry worn[] = {
     {equip, "卸 下", [](const GoodsTip2& tip) { takeOff(tip.model(), tip.roleIndex()); }},
     {equip, "强 化", strengthen, [](const GoodsModel& goods) { return goods.isEquippedInSlot(); }},
     {equip, "合 成", [](const GoodsTip2&) { GameUtil::carryToNpcAndOpen(ringSmith, {.talk = {.index = 3}}); },
-     [](const GoodsModel& goods) { return RoleModel::isRing(goods.itemConfig->kind); }},
+     [](const GoodsModel& goods) { return RoleModel::isRing(goods.itemConfig->kind) && hasRecipe(goods); }},
 };
 
 }  // namespace

@@ -16,11 +16,11 @@ namespace {
 using itemKind::isOneOf;
 
 /// Rings and bracelets are worn in this slot and in the next one.
-bool isPaired(int kind) { return isOneOf(kind, {107, 109, 161, 163, 2107, 2109}); }
+bool isPaired(int kind) { return isOneOf(kind, {107, 109, 161, 163, 2107, 2109, 3107, 3109}); }
 
 /// Items for the second of two such slots are of the first one's kind.
 int kindForSlot(int slot) {
-  return isOneOf(slot, {108, 110, 162, 164, 1108, 1110, 3108, 3110}) ? slot - 1 : slot;
+  return isOneOf(slot, {108, 110, 162, 164, 1108, 1110, 2108, 2110, 3108, 3110}) ? slot - 1 : slot;
 }
 
 struct Wearer {
@@ -45,9 +45,9 @@ bool isReached(const ItemVoRow& type) {
   return myRole.level >= type.levelNeed && myRole.grade >= type.gradeNeed;
 }
 
-/// By combat power or colour.
+/// By combat power, and between equals by colour.
 bool isStronger(const ItemVoRow& one, const ItemVoRow& other) {
-  return one.combatPower > other.combatPower || one.colorlndex > other.colorlndex;
+  return std::pair(one.combatPower, one.colorlndex) > std::pair(other.combatPower, other.colorlndex);
 }
 
 const ItemVoRow* wornAt(const Wearer& wearer, int slot) {
@@ -71,7 +71,9 @@ BetterEquip betterInBag(const Wearer& wearer, std::initializer_list<int> slots,
     const ItemVoRow& type = *goods->itemConfig;
     if (type.type != 1 || !isOneOf(type.kind, slots) || !fits(type, wearer) || !isReached(type)) continue;
     const auto chosen = best.find(type.kind);
-    const ItemVoRow* rival = chosen != best.end() ? chosen->second->itemConfig : wornAt(wearer, type.kind);
+    const ItemVoRow* rival = chosen != best.end()
+                                 ? chosen->second->itemConfig
+                                 : wornAt(wearer, weakerSlot(wearer.roleIndex - 1, type.kind));
     if (!rival || isBetter(type, *rival)) best[type.kind] = goods;
   }
   return best;

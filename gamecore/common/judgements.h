@@ -25,7 +25,7 @@ GoodsPtr getBestEquip(int kind, int category = 0, int sex = 0);
 using BetterEquip = std::map<int, GoodsPtr>;
 /// For the main role, by its class's attack.
 BetterEquip getBestEquip2();
-/// For any of the three characters, by combat power or colour.
+/// For any of the three characters, by combat power.
 BetterEquip getBestEquipKindNum(int characterIndex = 1);
 
 /// Whether an item type is equipment by its kind.

@@ -123,7 +123,7 @@ TEST_F(ItemTip, DescribesEquipmentForItsReader) {
   itemPorts.getEquipStrongLevel = [](auto&&...) { return 7; };
   const auto lines = [&](GoodsPlace place) { return seen(*goodsPanel::center(goods, {.place = place})); };
   using testing::IsSupersetOf;
-  EXPECT_THAT(lines(GoodsPlace::inbag), IsSupersetOf({"基础属性", "物理攻击：", "12-30", "生命：", "100",
+  EXPECT_THAT(lines(GoodsPlace::inbag), IsSupersetOf({"基础属性", "物理攻击：", "12-30", "生命：", "200",
                                                       "PK伤害：", "5.5%", "+3", "附加技能", "烈火"}));
   EXPECT_THAT(lines(GoodsPlace::inbag),
               testing::Not(testing::Contains(testing::AnyOf("魔法攻击：", "部位强化属性"))));

@@ -58,6 +58,18 @@ TEST_F(Judgements, WhatSomebodyWouldGainByWearing) {
   EXPECT_FALSE(better(sword(2, 40)));
 }
 
+TEST_F(Judgements, ColourDecidesOnlyBetweenEqualPowers) {
+  const auto weapon = [](int power, int colour) {
+    return typeWith([=](auto& row) {
+      return row.kind == 101 && row.category_limit == 1 && row.combatPower == power &&
+             row.colorlndex == colour;
+    });
+  };
+  wear(1, weapon(11010, 5), 101);
+  EXPECT_FALSE(better(weapon(3110, 6), true));
+  EXPECT_TRUE(better(weapon(11010, 6), true));
+}
+
 TEST_F(Judgements, RunesAreForTheMainRoleAlone) {
   addHero(1, 2);
   constexpr int weak = 15100101, strong = 15100201;
@@ -74,8 +86,13 @@ TEST_F(Judgements, ARingMayGoToTheOtherHand) {
   wear(1, ring(80), 107);
   wear(1, ring(40), 108);
   EXPECT_TRUE(better(ring(60)));
+  EXPECT_EQ(GameUtil::weakerSlot(0, 107), 108);
   wear(1, ring(80), 108);
   EXPECT_FALSE(better(ring(60)));
+
+  constexpr int purgatoryRing = 31070005;
+  wear(1, purgatoryRing, 3107);
+  EXPECT_EQ(GameUtil::weakerSlot(0, 3107), 3108) << "the second ring joins the first";
 }
 
 TEST_F(Judgements, WarGodsCompareTheTier) {
@@ -129,7 +146,7 @@ TEST_F(Judgements, AllCharactersTogether) {
   for (const int seq : {1, 2})
     HeroList::getInstance().hero_list[seq].fight = {.max_attack = 10 * seq, .combat_power = 100 * seq};
   EXPECT_EQ(GameUtil::getMyMaxAttack(), 110);
-  EXPECT_EQ(GameUtil::getTotalCombatPower(), 1300);
+  EXPECT_EQ(GameUtil::getTotalCombatPower(), 1100) << "a lent hero leaves again";
 }
 
 TEST_F(Judgements, NamesAndPrices) {
