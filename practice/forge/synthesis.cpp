@@ -26,10 +26,11 @@ void synthesise(Player& player, const m_item_compose_tos& ask) {
             kWrongMaterial);
   }
 
-  Things cost = {silver(recipe->needSilver), anySilver(recipe->needBindSilver), gold(recipe->needGold),
-                 anyGold(recipe->needBindGold)};
-  if (pieces.empty()) cost.push_back(item(recipe->material1, recipe->num1));
-  pay(player, cost, kWrongMaterial);
+  const Things material = pieces.empty() ? Things{item(recipe->material1, recipe->num1)} : Things();
+  require(canPay(player, material), kWrongMaterial);
+  pay(player, {silver(recipe->needSilver), anySilver(recipe->needBindSilver), gold(recipe->needGold),
+               anyGold(recipe->needBindGold)});
+  pay(player, material);
   for (const int id : pieces) takeItem(player, *inBag(player, id), 1);
   give(player, {item(recipe->composeId)});
   player.send(m_item_compose_toc{.succ = true});

@@ -128,6 +128,13 @@ TEST_F(Forging, TheChainEndsWhenAnotherHeroIsChosen) {
   EXPECT_TRUE(sees(byPicture("#duanzao/figure_22.png")));
   pass(2);
   EXPECT_EQ(requests(), before);
+
+  press("一键强化");
+  pass(1);
+  press("魔\n剑\n士");  // a page that only says how to open him
+  const std::size_t unseen = requests();
+  pass(2);
+  EXPECT_LE(requests(), unseen + 1) << "at most what was under way";
 }
 
 TEST_F(Forging, TheChainStopsAtTheCapAndNeedsTheCard) {

@@ -1,3 +1,4 @@
+#include "gamecore/common/game_names.h"
 #include "gamecore/common/travel.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/manager/game_global.h"
@@ -29,6 +30,28 @@ TEST_F(Synthesis, TheNpcTurnsFifteenPiecesIntoOne) {
   gain(otherClassesPiece);
   EXPECT_EQ(count("2/15"), 6) << "the window follows the bag";
   EXPECT_FALSE(hasRedPoint("60级套装"));
+}
+
+TEST_F(Synthesis, PiecesThatSomebodyWouldWearAreNamedFirst) {
+  constexpr int plain = 1012006, better = 1011006;
+  enterAtGrade(4, {.serverDay = 2});
+  gain(plain, 14);
+  gain(better);
+  open(OPEN_CLOSE_COMPOSE_VIEW);
+  press(byKey("cardBtn"));
+  EXPECT_TRUE(sees(GameUtil::getItemName(better)));
+  EXPECT_TRUE(sent<m_item_compose_tos>().empty());
+  press("取 消");
+  EXPECT_EQ(owned(better), 1);
+}
+
+TEST_F(Synthesis, ARingsPriceIsShownAndAsked) {
+  enterAtGrade(0, {.silver = 999999, .boundSilver = 0, .items = {{1410001, 3}}});
+  open(OPEN_CLOSE_COMPOSE_VIEW, {.index = 3});
+  EXPECT_TRUE(sees("1000000"));
+  press(byKey("cardBtn"));
+  EXPECT_TRUE(sees("金币不足!"));
+  EXPECT_TRUE(sent<m_item_compose_tos>().empty());
 }
 
 TEST_F(Synthesis, TheMenuFollowsTheServersDay) {

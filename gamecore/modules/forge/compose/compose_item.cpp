@@ -14,25 +14,46 @@ using namespace ForgeWidgets;
 namespace ComposeItem {
 namespace {
 
-/// Equipment is chosen only now, since the bag may have changed while a question was up.
+/// The equipment that would be used up, if the recipe takes any.
+std::vector<GoodsPtr> piecesFor(const ComposeRow& recipe) {
+  const auto band = ComposeModel::levelBandOf(recipe);
+  std::vector<GoodsPtr> pieces = band ? ComposeModel::getCaiLiaoData(recipe) : std::vector<GoodsPtr>();
+  if (band && std::ssize(pieces) > band->count) pieces.resize(static_cast<std::size_t>(band->count));
+  return pieces;
+}
+
 void send(const ComposeRow& recipe) {
   m_item_compose_tos request{.compose_id = recipe.composeId, .number = 1};
-  if (const auto band = ComposeModel::levelBandOf(recipe))
-    for (const GoodsPtr& piece : ComposeModel::getCaiLiaoData(recipe))
-      if (std::ssize(request.goods_id_list) < band->count) request.goods_id_list.push_back(piece->id);
+  for (const GoodsPtr& piece : piecesFor(recipe)) request.goods_id_list.push_back(piece->id);
   ProtoManager::send(request);
+}
+
+/// Names the pieces that somebody would gain by wearing, and those that luck has been spent on.
+Markup valuablesAmong(const std::vector<GoodsPtr>& pieces) {
+  Markup names;
+  for (const GoodsPtr& piece : pieces)
+    if (piece->luck > 0 || GameUtil::isHaveBestEquip(*piece, true))
+      names += (names.empty() ? ""_markup : "、"_markup) + GameUtil::coloredItemName(piece->typeid_);
+  return names;
+}
+
+Markup questionBefore(const ComposeRow& recipe) {
+  if (const Markup names = valuablesAmong(piecesFor(recipe)); !names.empty())
+    return "合成将消耗更好的装备："_markup + names + "，请问是否合成？";
+  if (recipe.needGold <= 0) return {};
+  return "合成"_markup + GameUtil::coloredItemName(recipe.composeId) + "需要消耗" +
+         HtmlUtil::font(fmt::format("{}不绑定元宝", recipe.needGold), "#e5d508", 18) + "，请问是否合成？";
 }
 
 void compose(Node& window, const ComposeRow& recipe) {
   if (!ComposeModel::materialOf(recipe).isEnough()) return ui::showTip("道具不足!");
-  if (recipe.needGold <= 0) return send(recipe);
-  const int product = recipe.composeId;
-  ui::confirm(window,
-              "合成"_markup +
-                  HtmlUtil::font(GameUtil::getItemName(product), GameUtil::qualityColor(product), 18) +
-                  "需要消耗" + HtmlUtil::font(fmt::format("{}不绑定元宝", recipe.needGold), "#e5d508", 18) +
-                  "，请问是否合成？",
-              [&recipe] { send(recipe); });
+  if (recipe.needGold <= 0 && !ComposeModel::priceOf(recipe).isEnough()) return ui::showTip("金币不足!");
+  const Markup question = questionBefore(recipe);
+  if (question.empty()) return send(recipe);
+  ui::confirm(window, question, [&window, &recipe, question] {
+    // The bag may have changed meanwhile, and with it what would be used up.
+    questionBefore(recipe) == question ? send(recipe) : compose(window, recipe);
+  });
 }
 
 Own<Label> newCaption(const char* text) { return ui::newLabel(text, {.size = 18, .color = ui::color::grey}); }
@@ -68,6 +89,13 @@ Own<Node> newCard(Node& window, const ComposeRow& recipe) {
   form.add("cardOwned", newCaption("现有:"), anchored(1, 0.5f));
   ui::addChild(*card, ui::newHtmlLabel(ownedOf(material.owned, material.needed, 18)),
                at(form["cardOwned"] + Vec2{8, 0}).anchor(0, 0.5f));
+  if (const auto price = ComposeModel::priceOf(recipe); price.needed > 0) {
+    form.add("cardPrice", newCaption("消耗:"), anchored(1, 0.5f));
+    const Markup amount = HtmlUtil::font(fmt::format("{:.0f}", price.needed),
+                                         GameUtil::enoughColor(price.owned, price.needed), 18);
+    ui::addChild(*card, ui::newHtmlLabel(HtmlUtil::image(price.icon, 0.8) + amount),
+                 at(form["cardPrice"] + Vec2{8, 0}).anchor(0, 0.5f));
+  }
   form.add("cardBtn", ui::newBlueButtonSmall("合 成"))->onClick([&window, &recipe] {
     compose(window, recipe);
   });

@@ -31,18 +31,20 @@ class DuanZaoView : public ui::BasePanel {
  public:
   explicit DuanZaoView(const OpenClose& how) : BasePanel({.title = "锻 造"}) {
     const auto closeBtn = getCloseBtn();
+    const int hero = std::clamp(how.type, 1, 3);
     const auto pages =
         ui::Form(*this, "DuanZaoView")
-            .add("pages", ui::newTabPages({.pages = {{"强化 ", [=] { return newStrongEquipView(closeBtn); },
-                                                      [] { return strongStore().isNotice(); }},
-                                                     {"注灵 ", [=] { return newZhuLingView(closeBtn); },
-                                                      [] { return zhuLingStore().isNotice(); }},
-                                                     {"符石 ", newSpecialStoneView,
-                                                      [] { return stoneStore().isNotice(); }}},
-                                           .selected = std::max(how.index, 1),
-                                           .size = {1120, 560},
-                                           .tabs = {.button = {120, 41}},
-                                           .tabsOffset = {10, 2}}));
+            .add("pages",
+                 ui::newTabPages(
+                     {.pages = {{"强化 ", [=] { return newStrongEquipView(closeBtn, hero); },
+                                 [] { return strongStore().isNotice(); }},
+                                {"注灵 ", [=] { return newZhuLingView(closeBtn); },
+                                 [] { return zhuLingStore().isNotice(); }},
+                                {"符石 ", newSpecialStoneView, [] { return stoneStore().isNotice(); }}},
+                      .selected = std::max(how.index, 1),
+                      .size = {1120, 560},
+                      .tabs = {.button = {120, 41}},
+                      .tabsOffset = {10, 2}}));
     listen(EventType::UPDATE_MAINUI_RED_POINT, [pages](std::string_view key) {
       if (isForgingKey(key)) pages->updateRedPoints();
     });
@@ -131,7 +133,14 @@ struct DuanZaoFeature : Feature {
     using namespace EventType;
     window<DuanZaoView>(OPEN_CLOSE_DUANZAO_VIEW, {.sheets = {"allPlist/duanzao.plist", "allPlist/role.plist",
                                                              "allPlist/specialStone.plist"}});
-    listen(ROLE_LEVEL_CHANGED, [] { stoneStore().updateNotices(); });
+    // A level or a grade opens systems, slots and higher steps.
+    const auto reached = [] {
+      strongStore().checkNotice();
+      zhuLingStore().checkNotice();
+      stoneStore().updateNotices();
+    };
+    listen(ROLE_LEVEL_CHANGED, reached);
+    listen(ROLE_GRADE_CHANGED, reached);
     listen(UPDATE_SPECIALSTONE_RED, stonesChanged);
     hold(BagModel::getInstance().changed.listen(followMaterials));
     hold(BagModel::getInstance().changed.listen([this](const BagChange& change) { followStones(change); }));

@@ -7,7 +7,7 @@
 #include "gamecore/ui/ui.h"
 
 /// `closeBtn` is the window's, at which the newcomer guide points in the end.
-Own<Node> newStrongEquipView(Ref<ui::Button> closeBtn);
+Own<Node> newStrongEquipView(Ref<ui::Button> closeBtn, int hero);
 Own<Node> newZhuLingView(Ref<ui::Button> closeBtn);
 Own<Node> newSpecialStoneView();
 
@@ -19,18 +19,20 @@ inline bool isForgingKey(std::string_view button) { return button.empty() || but
 /// Two halves and the tabs of the three characters.
 class DuanZaoPage : public ui::BaseLayer {
  protected:
-  explicit DuanZaoPage(std::function<bool(int hero)> hasNotice)
+  explicit DuanZaoPage(std::function<bool(int hero)> hasNotice, int hero = 1)
       : BaseLayer(ui::Touches::ignored, {1120, 560}) {
     for (const float x : {0.f, 560.f}) ui::addChild(*this, make<BaseSquarePanel>(), at(x, 0));
     const auto show = [this](int hero) {
       hero_ = hero;
       showHero();
     };
-    const auto heroes = addThreeRoleTabBar(
-        *this,
-        {.show = show, .redPoint = std::move(hasNotice), .position = {-14, 540}, .addRolePanel = {-4, 0}});
-    listen(EventType::UPDATE_MAINUI_RED_POINT, [heroes](std::string_view key) {
-      if (isForgingKey(key)) heroes->updateRedPoint();
+    heroes_ = addThreeRoleTabBar(*this, {.show = show,
+                                         .selected = hero,
+                                         .redPoint = std::move(hasNotice),
+                                         .position = {-14, 540},
+                                         .addRolePanel = {-4, 0}});
+    listen(EventType::UPDATE_MAINUI_RED_POINT, [this](std::string_view key) {
+      if (isForgingKey(key)) heroes_->updateRedPoint();
     });
   }
 
@@ -42,5 +44,11 @@ class DuanZaoPage : public ui::BaseLayer {
   }
   void showWaysTo(int itemId) { ui::showNewGetWayView2(*this, {.itemId = itemId, .callBack = closeWindow}); }
 
+  /// Whether the way to open another hero covers the page, and with it every button.
+  bool isCovered() const { return heroes_->last_hero_index() != hero_; }
+
   int hero_ = 1;
+
+ private:
+  Ref<ThreeRolePanel> heroes_;
 };

@@ -14,8 +14,8 @@
 
 using namespace ForgeWidgets;
 
-SlotFosterView::SlotFosterView(Kind kind, Ref<ui::Button> closeBtn)
-    : DuanZaoPage([&store = kind.store](int hero) { return store.isNoticeByIndex(hero); }),
+SlotFosterView::SlotFosterView(Kind kind, Ref<ui::Button> closeBtn, int hero)
+    : DuanZaoPage([&store = kind.store](int which) { return store.isNoticeByIndex(which); }, hero),
       kind_(kind),
       maxLevel_(kind.store.getMaxLevel()),
       closeBtn_(std::move(closeBtn)) {
@@ -183,6 +183,7 @@ void SlotFosterView::onSuccess() {
   refresh();
   if (nextStep_) stopTimer(*nextStep_);
   nextStep_ = after(0.2f, [this] {
+    if (isCovered()) return stopChain();
     if (isQuickUp_ || isAutoUp_) upgrade(false);
   });
 }

@@ -18,7 +18,7 @@ class SlotFosterView : public DuanZaoPage {
     bool GuideFlags::*guided;
     bool oneAtATime;  // no request leaves while another waits for its answer
   };
-  SlotFosterView(Kind kind, Ref<ui::Button> closeBtn);
+  SlotFosterView(Kind kind, Ref<ui::Button> closeBtn, int hero = 1);
 
   /// Fills the empty left half for `hero_` and `slot_`.
   virtual void showSlots(Node& half) = 0;

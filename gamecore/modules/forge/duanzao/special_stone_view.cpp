@@ -9,6 +9,7 @@
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/shop2.h"
 #include "gamecore/config/tables/special_stone.h"
+#include "gamecore/manager/panel_manager.h"
 #include "gamecore/modules/commerce/shop/offer_widgets.h"
 #include "gamecore/modules/commerce/shop/shop_events.h"
 #include "gamecore/modules/forge/duanzao/duanzao_controller.h"
@@ -122,8 +123,8 @@ class SpecialStoneView : public DuanZaoPage {
       return refresh();
     }
     ui::confirm(*this, "是否前往三界塔副本?", [] {
+      PanelManager::clearView();  // the role window too may lie over the way
       GameUtil::findNpcAndOpen(SanjieTowerModel::npcId);
-      closeWindow();
     });
     ui::showTip(store().getWarnStr(position));
   }

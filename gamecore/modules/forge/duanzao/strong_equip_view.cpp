@@ -12,7 +12,7 @@ namespace {
 
 class StrongEquipView : public SlotFosterView {
  public:
-  explicit StrongEquipView(Ref<ui::Button> closeBtn)
+  StrongEquipView(Ref<ui::Button> closeBtn, int hero)
       : SlotFosterView({.store = StrongEquipModel::getInstance(),
                         .success = EventType::SLOT_QIANGHUA_SUCCESS,
                         .request = DuanZaoController::m_slot_foster_reinforce_tos,
@@ -21,7 +21,7 @@ class StrongEquipView : public SlotFosterView {
                         .privilege = 4,
                         .guided = &GuideFlags::isGuideEquipStrong,
                         .oneAtATime = true},
-                       std::move(closeBtn)) {}
+                       std::move(closeBtn), hero) {}
 
  private:
   void showSlots(Node& half) override {
@@ -55,4 +55,6 @@ class StrongEquipView : public SlotFosterView {
 
 }  // namespace
 
-Own<Node> newStrongEquipView(Ref<ui::Button> closeBtn) { return make<StrongEquipView>(std::move(closeBtn)); }
+Own<Node> newStrongEquipView(Ref<ui::Button> closeBtn, int hero) {
+  return make<StrongEquipView>(std::move(closeBtn), hero);
+}

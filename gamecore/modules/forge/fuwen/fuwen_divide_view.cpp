@@ -17,6 +17,7 @@ FuwenDivideView::FuwenDivideView()
     frame.place =
         ui::addChild(*this, ui::newCustomButton({"#common/goodsBj2.png"}), at(form["divideFrames"] + offset));
     frame.place->onClick([this, &frame] {
+      if (frame.cell) keptBack_.insert(frame.id);
       ui::removeSelf(frame.cell);
       GameUtil::setLightEffOnBtn(*divideBtn_, !selection().empty());
     });
@@ -29,7 +30,8 @@ FuwenDivideView::FuwenDivideView()
 }
 
 void FuwenDivideView::fill() {
-  const std::vector<int> ids = FuwenModel::getInstance().getDividable();
+  std::vector<int> ids = FuwenModel::getInstance().getDividable();
+  std::erase_if(ids, [this](int id) { return keptBack_.contains(id); });
   for (std::size_t i = 0; i < frames_.size(); ++i) {
     Frame& frame = frames_[i];
     ui::removeSelf(frame.cell);
@@ -54,6 +56,7 @@ std::vector<int> FuwenDivideView::selection() const {
 void FuwenDivideView::divide() {
   if (selection().empty()) return ui::showTip("没有可分解的装备", {.color = ui::color::red});
   BagController::sendEquipsHandler(selection());
+  keptBack_.clear();
 }
 
 void FuwenDivideView::onDivided() {

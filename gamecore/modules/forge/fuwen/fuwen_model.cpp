@@ -5,7 +5,9 @@
 #include "gamecore/config/tables/fuwen_desc.h"
 #include "gamecore/config/tables/fuwen_etc.h"
 #include "gamecore/modules/commerce/exchangeShop/exchange_shop_model.h"
+#include "gamecore/stores/my_role.h"
 #include "gamecore/stores/role_model.h"
+#include "gamecore/util/replace.h"
 
 std::string FuwenModel::getIconPath(int typeId) {
   const FuwenEtcRow* row = gameconfig::fuwen_etc[fmt::format("item_id_{}", typeId)];
@@ -49,6 +51,22 @@ const FuwenTaozhuangRow* FuwenModel::getTaoAttr(Set bonus) {
   return nullptr;
 }
 
+std::string FuwenModel::fillRates(std::string_view description) {
+  int players = 0, monsters = 0, rage = 0;
+  for (const Set bonus : getTaoInfo().active) {
+    const FuwenTaozhuangRow& row = *getTaoAttr(bonus);
+    players += row.role_damage_rate;
+    monsters += row.monster_damage_rate;
+    rage += row.nuqi_recover_rate;
+  }
+  std::string text(description);
+  for (const auto& [gap, sum] : {std::pair("<role_damage_rate>", players),
+                                 {"<monster_damage_rate>", monsters},
+                                 {"<nuqi_recover_rate>", rage}})
+    text = replaceAll(text, gap, fmt::format("+{}%", sum));
+  return text;
+}
+
 void FuwenModel::followBag(const BagChange& change) {
   if (!fuwen_equip_ids.follow(change, itemKind::isFuwenEquip)) return;
   bag_equip_changed.emit();
@@ -63,7 +81,8 @@ bool FuwenModel::isBetterThenRole(const ItemVoRow& rune) {
 GoodsPtr FuwenModel::getBetterEquip(int slot) const {
   GoodsPtr best;
   for (const auto& [id, rune] : fuwen_equip_ids)
-    if (rune->kind == slot && isBetterThenRole(*rune) && (!best || rune->reserveField > levelOf(*best)))
+    if (rune->kind == slot && myRole.level >= rune->levelNeed && myRole.grade >= rune->gradeNeed &&
+        isBetterThenRole(*rune) && (!best || rune->reserveField > levelOf(*best)))
       best = BagModel::getInstance().getBagGoodsById(id);
   return best;
 }

@@ -31,12 +31,14 @@ class FuwenModel : public BaseModel<FuwenModel> {
   };
   static TaoInfo getTaoInfo();
   static const FuwenTaozhuangRow* getTaoAttr(Set bonus);
+  /// The description of a combined skill with what the active bonuses add to it.
+  static std::string fillRates(std::string_view description);
 
   // --- What is in the bag ---
   void followBag(const BagChange& change);
   Signal<> bag_equip_changed;
   static bool isBetterThenRole(const ItemVoRow& rune);
-  /// The best rune for the slot, if it beats the worn one; else null.
+  /// The best rune for the slot that the main role may wear, if it beats the worn one; else null.
   GoodsPtr getBetterEquip(int slot) const;
   /// The ids of those that don't, rising.
   std::vector<int> getDividable() const;

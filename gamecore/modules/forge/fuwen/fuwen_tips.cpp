@@ -7,7 +7,6 @@
 #include "gamecore/modules/forge/fuwen/fuwen_views.h"
 #include "gamecore/modules/skills/skill/skill_model.h"
 #include "gamecore/stores/my_role.h"
-#include "gamecore/util/replace.h"
 
 using namespace ForgeWidgets;
 
@@ -37,28 +36,12 @@ Own<Node> newRuneAttributes() {
                           {.width = 320, .size = 18, .lineGap = 10});
 }
 
-std::string describeCombinedSkill(const p_role_skill& learned) {
-  int players = 0, monsters = 0, rage = 0;
-  for (const FuwenModel::Set bonus : FuwenModel::getTaoInfo().active) {
-    const FuwenTaozhuangRow& row = *FuwenModel::getTaoAttr(bonus);
-    players += row.role_damage_rate;
-    monsters += row.monster_damage_rate;
-    rage += row.nuqi_recover_rate;
-  }
-  const SkillLevelVoRow* level = gameconfig::skillLevelVO(learned.skill_id, learned.cur_level);
-  std::string text(level ? level->dec : "");
-  for (const auto& [gap, sum] : {std::pair("<role_damage_rate>", players),
-                                 {"<monster_damage_rate>", monsters},
-                                 {"<nuqi_recover_rate>", rage}})
-    text = replaceAll(text, gap, fmt::format("+{}%", sum));
-  return text;
-}
-
 Own<Node> newCombinedSkill() {
   const p_role_skill& learned = *SkillModel::getInstance().hasHejiSkill();
   const SkillVoRow* skill = gameconfig::skillVO[learned.skill_id];
-  auto text =
-      ui::newHtmlLabel(Markup::of(describeCombinedSkill(learned)), {.width = 340, .size = 18, .lineGap = 6});
+  const SkillLevelVoRow* level = gameconfig::skillLevelVO(learned.skill_id, learned.cur_level);
+  auto text = ui::newHtmlLabel(Markup::of(FuwenModel::fillRates(level ? level->dec : "")),
+                               {.width = 340, .size = 18, .lineGap = 6});
   const float top = text->getContentSize().height + 14;
   auto content = ui::newNode({340, top + 86});
   ui::addChild(*content, std::move(text), at(0, 0).anchor(0, 0));

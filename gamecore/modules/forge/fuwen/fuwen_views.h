@@ -1,5 +1,7 @@
 // The windows of the runes.
 #pragma once
+#include <set>
+
 #include "gamecore/common/ba_gua_node.h"
 #include "gamecore/modules/forge/fuwen/fuwen_model.h"
 #include "gamecore/ui/ui.h"
@@ -50,6 +52,7 @@ class FuwenDivideView : public FuwenPopup {
   void onDivided();
 
   std::array<Frame, 9> frames_;
+  std::set<int> keptBack_;  // what the player has taken out of the selection, until he has divided the others
   Ref<ui::Button> divideBtn_;
 };
 

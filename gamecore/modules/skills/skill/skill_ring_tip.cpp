@@ -6,6 +6,7 @@
 #include "gamecore/config/tables/skill_vo.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/timer_manager.h"
+#include "gamecore/modules/forge/fuwen/fuwen_model.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
 #include "gamecore/modules/skills/skill/skill_model.h"
 #include "gamecore/ui/desktop_keys.h"
@@ -50,7 +51,7 @@ class SkillRingTip : public ui::BaseLayer, public ui::Celebration {
     form_.add("icon", ui::newSpr(SkillModel::getIconById(id)));
     write(SkillModel::isRingSkill(id) ? "你领悟了新的特戒技能" : "你学习了新的技能",
           fmt::format("{}{}", gameconfig::skillVO[id]->name, SkillModel::isPassiveSkill(id) ? "(被动)" : ""),
-          Markup::of(std::string(gameconfig::skillLevelVO(id, 1)->dec2)), ui::color::def);
+          Markup::of(FuwenModel::fillRates(gameconfig::skillLevelVO(id, 1)->dec2)), ui::color::def);
   }
 
   void showRing(const ItemVoRow& ring) {
