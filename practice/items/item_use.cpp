@@ -39,12 +39,20 @@ struct Renaming {
   std::int32_t allowedAt = 0;
 };
 
+/// Null: the item may be used as often as wanted. Items of a limited kind are counted together.
+const ItemUseLimitVoRow* limitOf(const ItemVoRow& row) {
+  const ItemUseLimitVoRow* ofKind = gameconfig::item_use_limitVO[row.kind];
+  return ofKind ? ofKind : gameconfig::item_use_limitVO[row.typeid_];
+}
+
 /// How often the item may still be used today; -1 without a limit.
 int usesLeft(Player& player, const ItemVoRow& row) {
-  constexpr int perDay = 20, unlimitedFromVip = 3;
-  const bool limited = gameconfig::item_use_limitVO[row.kind] || gameconfig::item_use_limitVO[row.typeid_];
-  if (!limited || player.vip() >= unlimitedFromVip) return -1;
-  return perDay - player.today<LimitedItemUses>().byType[row.typeid_];
+  constexpr int unlimited = 9999, last = 16;
+  const ItemUseLimitVoRow* limit = limitOf(row);
+  if (!limit) return -1;
+  const int vip = player.vip(), perDay = vip == 0 ? limit->num0 : limit->num[std::min(vip, last)];
+  return perDay >= unlimited ? -1
+                             : std::max(perDay - player.today<LimitedItemUses>().byType[limit->typeId], 0);
 }
 
 /// Only its description says what a purse holds: "使用获得500绑定元宝".
@@ -266,7 +274,7 @@ const ItemVoRow& useUp(Player& player, const m_item_use_tos& ask) {
   require(ask.usenum >= 1 && ask.usenum <= goods.num, "物品数量不足");
   if (const int left = usesLeft(player, row); left != -1) {
     require(ask.usenum <= left, "今日使用次数不足");
-    player.today<LimitedItemUses>().byType[row.typeid_] += ask.usenum;
+    player.today<LimitedItemUses>().byType[limitOf(row)->typeId] += ask.usenum;
   }
   takeItem(player, goods, ask.usenum);
   player.send(m_item_use_toc{.succ = true,

@@ -45,7 +45,7 @@ TEST_F(Depot, TheWindowWaitsForTheDepotsOwnContent) {
             std::tuple(625, 6, 1, 2));
 
   say(m_depot_info_toc{.depot_num = 125, .goods_lst = {inDepotCell(125, goldBar)}});
-  EXPECT_EQ(DepotModel::getInstance().getEmptyItemPosition(), 1) << "the ore has gone meanwhile";
+  EXPECT_EQ(DepotModel::getInstance().getAllDepotModels()[0]->id, 0) << "the ore has gone meanwhile";
 }
 
 TEST_F(Depot, APackThatIsTakenOutIsNotOfferedForUse) {
@@ -94,7 +94,7 @@ TEST_F(Depot, BothWindowsBuyWholeRows) {
 
 TEST_F(Depot, OnlyTwoTapsOnOneItemStoreItAtOnce) {
   fillBag({inBagCell(1, ironOre), inBagCell(2, goldBar)});
-  openBesideBag(1);
+  openBesideBag(2);
   press(cellOf(ironOre));
   press(cellOf(goldBar));
   pass(0.4);
@@ -106,6 +106,8 @@ TEST_F(Depot, OnlyTwoTapsOnOneItemStoreItAtOnce) {
   EXPECT_FALSE(sees("存入"));
   EXPECT_EQ(sent<m_depot_swap_tos>().at(0).goodsid, 2);
   EXPECT_EQ(sent<m_depot_swap_tos>().at(1).goodsid, 1);
+  EXPECT_EQ(sent<m_depot_swap_tos>().at(0).position, 1);
+  EXPECT_EQ(sent<m_depot_swap_tos>().at(1).position, 2) << "the first move is still under way";
 
   say(m_depot_swap_toc{.goods1 = inBagCell(2, goldBar, 0), .goods2 = inDepotCell(1, goldBar)});
   raise(EventType::REQUEST_PUT_DEPOT, held(ironOre));

@@ -128,10 +128,12 @@ void askToLeave(Node& owner, std::function<void()> leave) {
   if (dialog) dialog->listen(EventType::CHANGED_MAP_A, [dialog] { ui::removeSelf(dialog); });
 }
 
+Markup lostByLeaving() { return spentOnEntry(lossByLeaving()); }
+
 Markup lostInTown() {
   constexpr int privateMap = 1;
   const MapServerVoRow* map = gameconfig::mapServerVO[GameGlobal.map.mapId];
-  return map && map->is_copy == privateMap ? Markup() : spentOnEntry(lossByLeaving());
+  return map && map->is_copy == privateMap ? Markup() : lostByLeaving();
 }
 
 void endRun() { run = {.mapId = GameGlobal.map.mapId, .over = true}; }

@@ -17,7 +17,9 @@ struct Loss {
 /// names what is not given back. Travelling to another map does so by itself.
 void askToLeave(Node& owner, std::function<void()> leave = DungeonController::requestQuitFB);
 
-/// What a revival in town gives up, "龙穴卷轴X1". Empty: nothing; an instance revives its players inside.
+/// What the entry to this map has taken and leaving gives up, "龙穴卷轴X1". Empty: nothing.
+Markup lostByLeaving();
+/// The same for a revival in town; an instance revives its players inside.
 Markup lostInTown();
 
 /// The run on this map is over: nothing more is lost by leaving.

@@ -1,11 +1,9 @@
 // With whom the player trades, or is about to. The offers themselves live in the trade window.
 #pragma once
-#include <cstdint>
-#include <map>
 #include <optional>
+#include <set>
 
 #include "gamecore/manager/base_model.h"
-#include "gamecore/manager/game_global.h"
 #include "gamecore/modules/items/deal/deal_events.h"
 
 struct DealModel : BaseModel<DealModel> {
@@ -14,14 +12,12 @@ struct DealModel : BaseModel<DealModel> {
   std::optional<DealPartner> deal_request;  // the latest invitation that waits for an answer
   std::optional<double> partner;            // while a trade runs on the server
 
-  /// The player has invited this one, or accepted his invitation: a trade may begin within a minute.
-  void expect(double roleId) { expected_[roleId] = GameGlobal.serverTime + 60; }
+  /// The player has invited this one, or accepted his invitation. Its icon waits until it is tapped, so a
+  /// trade may begin at any time.
+  void expect(double roleId) { expected_.insert(roleId); }
   /// Whether it is expected. It no longer is afterwards.
-  bool takeExpected(double roleId) {
-    const auto until = expected_.extract(roleId);
-    return until && until.mapped() >= GameGlobal.serverTime;
-  }
+  bool takeExpected(double roleId) { return expected_.erase(roleId) > 0; }
 
  private:
-  std::map<double, std::int64_t> expected_;  // until when, in server time
+  std::set<double> expected_;  // roles
 };

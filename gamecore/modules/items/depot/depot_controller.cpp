@@ -1,5 +1,7 @@
 #include "gamecore/modules/items/depot/depot_controller.h"
 
+#include <set>
+
 #include "gamecore/common/feature.h"
 #include "gamecore/manager/helper.h"
 #include "gamecore/manager/reconnection_events.h"
@@ -18,6 +20,26 @@
 
 namespace DepotController {
 namespace {
+
+/// The cells that moves under way will fill; a second quick move must not name the same one.
+struct Moving : BaseModel<Moving> {
+  std::set<std::pair<int, int>> cells;  // by bag
+};
+
+void move(const GoodsModel& goods, int from, int to, std::span<const GoodsPtr> cells, int open,
+          const char* whenFull) {
+  auto& taken = Moving::getInstance().cells;
+  for (int position = 1; position <= open; ++position) {
+    if (cells[position - 1]->id != 0 || taken.contains({to, position})) continue;
+    if (ProtoManager::send(m_depot_swap_tos{.goodsid = goods.id,
+                                            .fbagid = static_cast<std::uint8_t>(from),
+                                            .tbagid = static_cast<std::uint8_t>(to),
+                                            .position = position}))
+      taken.emplace(to, position);
+    return;
+  }
+  ui::showTip(whenFull);
+}
 
 constexpr int remoteFromVip = 3;  // such players need not visit the keeper
 
@@ -51,7 +73,10 @@ class DepotFeature : public Feature {
     listen(EventType::REQUEST_PUT_BAG, [](const GoodsPtr& goods) { requestPutGoodsOutDepot(*goods); });
 
     onGameEnter(requestInfoByVip);
-    listen(EventType::GAME_RECONNECTED, [] { DepotModel::getInstance().markOutOfDate(); });
+    listen(EventType::GAME_RECONNECTED, [] {
+      DepotModel::getInstance().markOutOfDate();
+      Moving::getInstance().cells.clear();
+    });
     listen(EventType::ROLE_SUPER_VIP_LEVEL_CHANGE, [](const AttributeChange& vip) {
       if (vip.newValue == remoteFromVip || (vip.oldValue < remoteFromVip && vip.newValue > remoteFromVip))
         TimerManager::addTimeOut(requestInfoByVip, 1);
@@ -59,7 +84,10 @@ class DepotFeature : public Feature {
 
     on<m_depot_info_toc>([this](auto& reply) { takeInfo(reply); });
     on<m_depot_swap_toc>([](const m_depot_swap_toc& reply) {
-      if (!Helper::errorHandler(reply.err_code)) return;
+      auto& moving = Moving::getInstance().cells;
+      if (!Helper::errorHandler(reply.err_code)) return moving.clear();
+      for (const p_goods* moved : {&reply.goods1, &reply.goods2})
+        moving.erase({moved->bagid, moved->position});
       fileMoved(reply.goods1);
       fileMoved(reply.goods2);
       BagModel::getInstance().goodsByBagPosition.emit();
@@ -121,17 +149,15 @@ bool knowsDepotOrAsks() {
 
 void requestPutGoodsInDepot(const GoodsModel& goods) {
   if (!knowsDepotOrAsks()) return;
-  const std::optional<int> cell = DepotModel::getInstance().getEmptyItemPosition();
-  if (!cell) return ui::showTip("仓库已满");
-  ProtoManager::send(m_depot_swap_tos{
-      .goodsid = goods.id, .fbagid = BagController::bagId, .tbagid = DepotModel::bagId, .position = *cell});
+  const DepotModel& depot = DepotModel::getInstance();
+  move(goods, BagController::bagId, DepotModel::bagId, depot.getAllDepotModels(),
+       depot.getOpenedDepotItemCount(), "仓库已满");
 }
 
 void requestPutGoodsOutDepot(const GoodsModel& goods) {
-  const std::optional<int> cell = BagModel::getInstance().getEmptyItemPosition();
-  if (!cell) return ui::showTip("背包已满");
-  ProtoManager::send(m_depot_swap_tos{
-      .goodsid = goods.id, .fbagid = DepotModel::bagId, .tbagid = BagController::bagId, .position = *cell});
+  const BagModel& bag = BagModel::getInstance();
+  move(goods, DepotModel::bagId, BagController::bagId, bag.getAllBagGoodsByBagPosition(),
+       bag.getOpenedBagItemCount(), "背包已满");
 }
 
 void sendTidyDepot() { ProtoManager::send(m_depot_tidy_tos{}); }

@@ -23,12 +23,6 @@ GoodsPtr DepotModel::getGoodsById(int id) const {
   return id == 0 || found == cells_.end() ? nullptr : *found;
 }
 
-std::optional<int> DepotModel::getEmptyItemPosition() const {
-  for (int position = 1; position <= openedCount_; ++position)
-    if (cells_[position - 1]->id == 0) return position;
-  return {};
-}
-
 void DepotModel::setDepotOpenedCount(int count) {
   const int before = std::exchange(openedCount_, std::clamp(count, 0, CELLS));
   if (openedCount_ != count) Log::warn("depot", "a depot can't have {} cells", count);

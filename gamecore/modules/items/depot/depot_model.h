@@ -1,6 +1,5 @@
 // The depot, the player's warehouse: numbered cells in rows of five, of which further rows can be bought.
 #pragma once
-#include <optional>
 #include <span>
 #include <vector>
 
@@ -21,7 +20,6 @@ class DepotModel : public BaseModel<DepotModel> {
   GoodsPtr getGoodsById(int id) const;
   int getOpenedDepotItemCount() const { return openedCount_; }
   bool isBagItemOpen(int position) const { return position <= openedCount_; }
-  std::optional<int> getEmptyItemPosition() const;
   /// The server has not yet said what the depot holds, or a reply may have been lost since.
   bool isNeedGetInfo() const { return needRequest_; }
   void markOutOfDate() { needRequest_ = true; }

@@ -1,6 +1,7 @@
 #include "gamecore/modules/items/bag/use/auto_use_medical.h"
 
 #include "engine/canvas.h"
+#include "gamecore/common/popups.h"
 #include "gamecore/config/tables/cd_type.h"
 #include "gamecore/config/tables/map_client_vo.h"
 #include "gamecore/config/tables/map_server_vo.h"
@@ -9,6 +10,7 @@
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/modules/growth/neigong/neigong_model.h"
+#include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/modules/items/bag/bag_handlers.h"
 #include "gamecore/modules/items/bag/use/item_use_model.h"
 #include "gamecore/modules/services/setting/setting_model.h"
@@ -64,8 +66,13 @@ bool useStone(int typeId) {
     return false;
   }
   if (home && ItemUseModel::getInstance().refusal) return false;
+  const Markup lost = home ? Instances::lostByLeaving() : Markup();
   home ? BagController::returnHome(*stone) : requestUse(stone);
   ui::showTip(home ? "保护设置生效，自动使用回城石" : "保护设置生效，自动使用随机石");
+  if (!lost.empty())
+    ui::showWhenFree("protected", [text = "保护设置生效，已自动回城，" + lost + "不会返还"] {
+      return ui::createAlertView({.desc = text, .btns = {{"确 定"}}});
+    });
   return true;
 }
 
