@@ -5,6 +5,7 @@
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/config/tables/rune_mission.h"
 #include "gamecore/proto/rune_mission.h"
+#include "practice/bosses/boss_kills.h"
 #include "practice/characters/outfit.h"
 #include "practice/rules.h"
 
@@ -21,10 +22,10 @@ struct RuneRun {
 
 std::int64_t runeProgress(Player& player, const RuneMissionRow& row) {
   static const std::map<int, Deeds::Name> deeds = {
-      {80, Deeds::reinforce},    {81, Deeds::zhuling},   {92, Deeds::skill},    {83, Deeds::neigong},
-      {84, Deeds::killedBoss},   {73, Deeds::recharged}, {76, Deeds::vip},      {101, "challengedNearby"},
-      {102, "challengedLadder"}, {87, "mineHarvested"},  {103, "minePlundered"}};
-  constexpr int killListed = 71, wearOfGrade = 45;
+      {80, Deeds::reinforce}, {81, Deeds::zhuling},  {92, Deeds::skill},        {83, Deeds::neigong},
+      {73, Deeds::recharged}, {76, Deeds::vip},      {101, "challengedNearby"}, {102, "challengedLadder"},
+      {87, "mineHarvested"},  {103, "minePlundered"}};
+  constexpr int killListed = 71, killBossOfLevel = 84, wearOfGrade = 45;
   std::int64_t count = deeds.contains(row.activityType) ? total(player, deeds.at(row.activityType)) : 0;
   for (const std::int64_t wanted : gameconfig::numbers(row.condition)) {
     // Monsters, or whole maps of them.
@@ -32,6 +33,7 @@ std::int64_t runeProgress(Player& player, const RuneMissionRow& row) {
       count +=
           total(player, gameconfig::monsterVO[static_cast<int>(wanted)] ? Deeds::killed : Deeds::killedOnMap,
                 static_cast<int>(wanted));
+    if (row.activityType == killBossOfLevel) count += bossesKilled(player, wanted);
     if (row.activityType == wearOfGrade)
       count += std::ranges::count_if(worn(player), [&](const p_goods& piece) {
         return found(gameconfig::itemVO[piece.typeid_]).gradeNeed >=

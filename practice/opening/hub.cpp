@@ -1,6 +1,5 @@
 // The hub of a new server's events, its achievements and the seven-day login.
 #include "gamecore/config/cells.h"
-#include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/config/tables/open_achievement.h"
 #include "gamecore/config/tables/open_achievement_reward.h"
 #include "gamecore/config/tables/open_server_activity.h"
@@ -13,6 +12,7 @@
 #include "gamecore/proto/tequan_vip.h"
 #include "gamecore/proto/yuanbao_yueka.h"
 #include "gamecore/util/strings.h"
+#include "practice/bosses/boss_kills.h"
 #include "practice/commerce/payment.h"
 #include "practice/hud/icons.h"
 #include "practice/opening/opening_days.h"
@@ -168,14 +168,6 @@ void sendRaceRanks(Player& player, const m_open_server_act_rank_info_tos& ask) {
 }
 
 // --- Achievements ---
-
-int bossesKilled(Player& player, std::int64_t lowestLevel) {
-  std::int64_t count = 0;
-  for (const MonsterVoRow& boss : gameconfig::monsterVO)
-    if (boss.bossType != 0 && boss.level >= lowestLevel)
-      count += total(player, Deeds::killedBoss, boss.typeid_);
-  return static_cast<int>(count);
-}
 
 p_progress progressIn(Player& player, const OpenAchievementRow& task) {
   const auto needs = gameconfig::numbers(task.condition);

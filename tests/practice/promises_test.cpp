@@ -5,6 +5,7 @@
 #include "gamecore/proto/activity_retreat.h"
 #include "gamecore/proto/common.h"
 #include "gamecore/proto/copy.h"
+#include "gamecore/proto/discounts_shop.h"
 #include "gamecore/proto/item.h"
 #include "gamecore/proto/mirror_race.h"
 #include "practice/instances/copies.h"
@@ -38,6 +39,14 @@ TEST_F(Promises, AnElixirMakesItsDrinkerStrongerForGood) {
   EXPECT_EQ(player.role().fight.max_hp, before.max_hp + 150);
   EXPECT_EQ(player.role().fight.max_attack, before.max_attack + 5);
   EXPECT_GT(player.role().fight.combat_power, before.combat_power);
+}
+
+TEST_F(Promises, TheFestivalsStoreRefreshesItselfWhileItIsOpen) {
+  client.play({.level = 80});
+  const auto before = client.ask<m_discounts_shop_info_toc>(m_discounts_shop_info_tos{2, 1, false});
+  client.waiting.clear();
+  client.pass(before.refresh_time - server.now() + 1);
+  EXPECT_GT(client.get<m_discounts_shop_info_toc>().refresh_time, before.refresh_time);
 }
 
 TEST_F(Promises, APrivilegeCardFromTheBagRunsForItsTime) {

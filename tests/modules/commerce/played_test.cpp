@@ -75,6 +75,12 @@ TEST_F(CommercePlayed, FromTheFirstRechargeToVipGiftsDiscountsAndAMonthCard) {
   EXPECT_TRUE(until([] { return !isGrey("领取奖励"); }));
 }
 
+TEST_F(CommercePlayed, TheGoldPageMarksFromTheLoginOnWhatTheSecondRechargeDoubles) {
+  enter({.level = 80, .vip = 1});
+  open(OPEN_CLOSE_RECHARGE_VIEW);
+  EXPECT_EQ(count(byPicture("#goldBuy/mutiple_tag2.png")), 4);
+}
+
 TEST_F(CommercePlayed, MonthCardsBringWhatTheirPagesPromiseUntilTheyEnd) {
   enter({.level = 80, .vip = 1});
   const auto cells = [] { return BagModel::getInstance().getOpenedBagItemCount(); };

@@ -32,6 +32,17 @@ TEST_F(Runes, ARuneThatWasPutOnMeanwhileIsNoLongerOffered) {
   EXPECT_FALSE(sees("获得装备"));
 }
 
+TEST_F(Runes, AMissionForABossCountsThoseOfItsLevel) {
+  constexpr int ofLevel10 = 990001001, ofLevel152 = 990001500, bossMission = 6;
+  enterWithSkill();
+  for (const auto& [boss, killed] : {std::pair{ofLevel10, 0}, {ofLevel152, 1}}) {
+    practice::did(onServer(), practice::Deeds::killedBoss, 1, boss);
+    pass(1.5);
+    const auto& missions = HeJiTimingActModel::getInstance().mission_list;
+    EXPECT_EQ(std::ranges::find(missions, bossMission, &p_rune_mission::id)->cur_progress, killed);
+  }
+}
+
 TEST_F(Runes, AMissionsRuneIsWornASpareDividedAndAnotherBoughtForASetBonus) {
   enterWithSkill();
   EXPECT_EQ(MainIcons::isOpen("xianshifuwen"), true);

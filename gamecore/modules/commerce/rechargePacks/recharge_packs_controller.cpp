@@ -94,8 +94,10 @@ struct RechargePacksFeature : Feature {
     on<m_pay_recommend_info_toc>(onPack);
     on<m_pay_recommend_fetch_toc>(onPackClaimed);
     onGameEnter([] {
-      if (MainUIModel::getInstance().isIconOn(ActIconConstant::FIRST_RECHARGE))
-        m_pay_rebate_info_tos(TYPE_SHOUCHONG);
+      // The gold page marks the packages that they double.
+      for (const auto& [icon, payType] : {std::pair{ActIconConstant::FIRST_RECHARGE, TYPE_SHOUCHONG},
+                                          {ActIconConstant::SECOND_RECHARGE, TYPE_LIANCHONG}})
+        if (MainUIModel::getInstance().isIconOn(icon)) m_pay_rebate_info_tos(payType);
     });
 
     MainScreen::guests.firstRechargeUnfinished = [] { return model().isUnfinished(TYPE_SHOUCHONG); };
