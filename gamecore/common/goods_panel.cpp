@@ -49,7 +49,7 @@ GoodsPanel::GoodsPanel(const GoodsModel& goods, GoodsPanelOptions options) {
   ui::addChild(*this, std::move(foot), at(20, 16));
   if (options.isCompare)
     ui::addChild(*this, ui::newSpr("#common/statu_equip.png"),
-                 at(width - 10, height - 50).anchor(1, 1).z(10));
+                 at(width - 10, height - 26).anchor(1, 1).z(10));
 }
 
 namespace goodsPanel {
