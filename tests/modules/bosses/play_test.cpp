@@ -62,6 +62,7 @@ struct BossPlay : GameTest {
     if (!until([&] { return kills() > before; }, 200))
       throw std::runtime_error("the boss has not been killed");
     pass(0.3);
+    wearWhatIsOffered();
   }
 };
 
@@ -115,6 +116,7 @@ TEST_F(BossPlay, AMutantAnAncientAndAPersonalBossAreKilled) {
   EXPECT_TRUE(sees("00:59:5"));
 
   server().command("ancient 1 49");
+  wearWhatIsOffered();
   press("远古");
   EXPECT_TRUE(sees("49 / 50"));
   server().command("ancient 1 1");
