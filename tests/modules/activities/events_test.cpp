@@ -259,10 +259,16 @@ TEST_F(Events, RefiningNeverCostsMoreThanThePlayerAgreedTo) {
   EXPECT_FALSE(sees("是否消耗"));
 
   pass(0.5);
-  ui::setDontShowAgain("expLianZhi_Alert", true);
+  press("点击炼制");
+  press("今日不再提示");
+  press("确 定");
+  forgetSent();
   press("点击炼制");
   press("点击炼制");
   EXPECT_EQ(sent<m_exp_lianzhi_fetch_tos>().size(), 1u);
+  say(m_exp_lianzhi_info_toc{inSeconds(600), 2});
+  press("点击炼制");
+  EXPECT_TRUE(sees("是否消耗")) << "silenced for the other price";
 }
 
 TEST_F(Events, DailySpendingShowsNoFiguresBeforeTheReplyAndNoGoalAfterTheLast) {
