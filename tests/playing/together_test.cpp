@@ -48,6 +48,7 @@ TEST_F(Together, ATradeEndsForBothAtOnceWhetherItSucceedsOrALineIsCut) {
     press("锁 定");
     other.press("锁 定");
     press(byKey("dealBtn"));
+    press("确 定");
     if (cut) {
       other.onServer().hangUp();
       pass(0.5);
@@ -57,8 +58,10 @@ TEST_F(Together, ATradeEndsForBothAtOnceWhetherItSucceedsOrALineIsCut) {
       if (other.sees("重连")) other.press("重连");
       pass(3);
     } else {
-      other.does(
-          [](WholeClient& game, const std::string&) { return game.press(byKey("dealBtn")), std::string(); });
+      other.does([](WholeClient& game, const std::string&) {
+        game.press(byKey("dealBtn"));
+        return game.press("确 定"), std::string();
+      });
       EXPECT_TRUE(other.sees("交易成功"));
       EXPECT_EQ(silverOf(onServer()), mine - 700);
       EXPECT_EQ(silverOf(other.onServer()), his + 700);

@@ -146,6 +146,7 @@ class Cutter {
     if (!broken_ && game_.sees(byKey("silverInput"))) game_.type(byKey("silverInput"), "1000");
     waitAndPress(byKey("lockBtn"));
     waitAndPress(byKey("dealBtn"));
+    waitAndPress("确 定");
   }
 
   void buy() {

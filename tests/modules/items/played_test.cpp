@@ -149,6 +149,7 @@ struct PlayedItems : ItemsTest {
     press("锁 定");
     ASSERT_TRUE(until([] { return !isGrey(byKey("dealBtn")); }));
     press(byKey("dealBtn"));
+    press("确 定");
     ASSERT_TRUE(until([] { return sees("交易成功") && !sees(byKey("dealBtn")); }));
     EXPECT_EQ(myRole.silver, silver + 7888);
     EXPECT_EQ(owned(goldOre), 5);

@@ -98,14 +98,38 @@ TEST_F(Trade, BothLockBeforeEitherConfirms) {
   say(m_exchange_lock_toc{.succ = true, .return_self = true, .type = 1});
   EXPECT_TRUE(sees("解 锁") && isGrey(byKey("dealBtn")));
   say(m_exchange_lock_toc{.succ = true, .type = 1});
-  press(cellOf(goldBar));
   press(byKey("dealBtn"));
-  EXPECT_EQ(sent<m_exchange_confirm_tos>().size(), 1u) << "no tip of the covered item was in the way";
+  EXPECT_THAT(sent<m_exchange_confirm_tos>(), IsEmpty()) << "the player reads first what comes and what goes";
+  press("确 定");
+  EXPECT_EQ(sent<m_exchange_confirm_tos>().size(), 1u);
   say(m_exchange_confirm_toc{.succ = true, .return_self = true});
   EXPECT_TRUE(isGrey("解 锁") && isGrey(byKey("dealBtn")));
   say(m_exchange_finish_toc{});
   EXPECT_FALSE(isOpen());
   EXPECT_THAT(sent<m_exchange_cancel_tos>(), IsEmpty());
+}
+
+TEST_F(Trade, WhatIsSwappedBehindTheLockIsMarkedAndNamed) {
+  begin();
+  const auto lock = [this](bool own) {
+    say(m_exchange_lock_toc{.succ = true, .return_self = own, .type = 1});
+  };
+  say(m_exchange_put_toc{.goods = inBagCell(170, mageStaff)});
+  EXPECT_FALSE(sees("有变动"));
+  say(m_exchange_take_toc{.goods_id = 170});
+  say(m_exchange_put_toc{.goods = inBagCell(171, mageStaff)});
+  lock(false);
+  lock(true);
+  EXPECT_TRUE(sees("有变动"));
+  press(byKey("dealBtn"));
+  EXPECT_TRUE(sees("你将得到"));
+  say(m_exchange_set_money_toc{.silver = 1});
+  EXPECT_FALSE(sees("你将得到")) << "the question names what is no longer on offer";
+
+  press(cellOf(mageStaff));
+  pass(0.1);
+  EXPECT_FALSE(sees("有变动")) << "the player has looked at it";
+  EXPECT_FALSE(sees("取 出"));
 }
 
 TEST_F(Trade, TheWindowAndTheTradeEndTogether) {

@@ -5,6 +5,7 @@
 #include "gamecore/common/goods_item.h"
 #include "gamecore/common/goods_tip.h"
 #include "gamecore/log/log.h"
+#include "gamecore/manager/constants.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/items/deal/deal_model.h"
 #include "gamecore/proto/exchange.h"
@@ -14,6 +15,7 @@
 namespace {
 
 constexpr Size offerSize = {300, 470};
+constexpr const char* kSwapped = "（有变动，请查看）";
 
 /// A whole number, however long; blanks don't count.
 std::optional<double> wholeAmount(std::string text) {
@@ -34,8 +36,6 @@ DealItem::DealItem(const Text& ownerName, bool isOwn)
   form_.centred("name", ui::newBiaoTiFrame(ownerName, 280));
   slots_ = addChild(ui::newNode());
   cover_ = form_.add("cover", ui::newLayer({offerSize.width, 410}, {0, 0, 0, 120}));
-  cover_->onTouch(
-      {.began = [this](const Touch& touch) { return cover_->containsWorldPoint(touch.location); }});
   ui::addChildEx(cover_, ui::newSpr("#common/icon_lock.png"), {1, 1}, {-28, -26});
   form_.add("silverIcon", ui::newSpr("#common/silver.png"));
   if (isOwn) {
@@ -64,7 +64,22 @@ void DealItem::putinGoods(const p_goods& record) {
 }
 
 void DealItem::takeoutGoods(int goodsId) {
-  if (std::erase_if(goods_, [=](const GoodsPtr& goods) { return goods->id == goodsId; })) showSlots();
+  if (!std::erase_if(goods_, [=](const GoodsPtr& goods) { return goods->id == goodsId; })) return;
+  withdrawn_ = true;
+  lookedAt_.erase(goodsId);
+  showSlots();
+}
+
+Markup DealItem::description() const {
+  Markup lines;
+  for (const GoodsPtr& goods : goods_) {
+    lines += HtmlUtil::font(fmt::format("{}×{}", goods->itemConfig->name, goods->num),
+                            ui::goodsColor(goods->itemConfig->color), 18);
+    if (mayBeSwapped(goods->id)) lines += HtmlUtil::font(kSwapped, ui::color::red, 18);
+    lines += "<br/>"_markup;
+  }
+  return lines +
+         HtmlUtil::font(fmt::format("{}{}", silver_, GameConstants::MONEY_SILVER_NAME), ui::color::white, 18);
 }
 
 void DealItem::showSlots() {
@@ -84,12 +99,17 @@ void DealItem::showSlots() {
         "goodsName",
         ui::newLabel(goods->itemConfig->name,
                      {.size = 18, .color = ui::goodsColor(goods->itemConfig->color), .width = 180}));
+    if (mayBeSwapped(goods->id))
+      form_.in(slot).left("swapped", ui::newLabel(kSwapped, {.size = 16, .color = ui::color::red}));
   }
 }
 
 void DealItem::showTip(const GoodsPtr& goods) {
   const auto takeOut = [id = goods->id] { ProtoManager::send(m_exchange_take_tos{.goods_id = id}); };
-  ui::showGoodsTip(*this, goods, {.btns = {{"取 出", takeOut}}, .isShowBtns = isOwn_});
+  ui::showGoodsTip(*this, goods,
+                   {.btns = {{"取 出", takeOut}}, .isShowBtns = isOwn_ && !cover_->isVisible()});
+  lookedAt_.insert(goods->id);
+  after(0, [this] { showSlots(); });  // the touched one is still at work
 }
 
 void DealItem::silverTyped() {

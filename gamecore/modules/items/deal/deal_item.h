@@ -1,5 +1,9 @@
-// One player's offer in a trade: up to four items and an amount of silver.
+// One player's offer in a trade: up to four items and an amount of silver. Once the partner has taken
+// something out, what he offers is marked until the player has looked at it: another sword may lie in its
+// place.
 #pragma once
+#include <set>
+
 #include "gamecore/stores/goods_model.h"
 #include "gamecore/ui/form.h"
 #include "gamecore/ui/inputs.h"
@@ -10,19 +14,23 @@ class DealItem : public Node {
   DealItem(const Text& ownerName, bool isOwn);
 
   void updateMoney(int silver);
-  /// A locked offer is covered, and its items can't be touched.
+  /// A locked offer is covered. Its items can still be looked at.
   void updateLockLayer(bool locked) { cover_->setVisible(locked); }
   void putinGoods(const p_goods& record);
   void takeoutGoods(int goodsId);
+  /// Each item and the silver on a line of its own.
+  Markup description() const;
 
  private:
+  bool mayBeSwapped(int goodsId) const { return !isOwn_ && withdrawn_ && !lookedAt_.contains(goodsId); }
   void showSlots();
   void showTip(const GoodsPtr& goods);
   void silverTyped();
 
   ui::Form form_{*this, "DealItem"};
-  bool isOwn_;
+  bool isOwn_, withdrawn_ = false;  // something has been taken out
   std::vector<GoodsPtr> goods_;
+  std::set<int> lookedAt_;  // ids
   int silver_ = 0, ceiling_;
   Ref<> slots_, cover_;
   Ref<ui::InputBox> silverInput_;

@@ -25,9 +25,9 @@ DealView::DealView(const OpenClose& how) : BasePanel({.title = "交 易"}) {
 
   lockBtn_->onClick(
       [this] { ProtoManager::send(m_exchange_lock_tos{.type = mine_.locked ? unlockOffer : lockOffer}); });
-  dealBtn_->onClick([] { ProtoManager::send(m_exchange_confirm_tos{}); });
+  dealBtn_->onClick([this] { askToDeal(); });
   listen(EventType::EXCHANGE_SET_MONEY_TOC, [this](const m_exchange_set_money_toc& reply) {
-    side(reply.return_self).offer->updateMoney(reply.silver);
+    changing(reply.return_self).offer->updateMoney(reply.silver);
   });
   listen(EventType::EXCHANGE_PUT_TOC, [this](auto& reply) { onPutToc(reply); });
   listen(EventType::EXCHANGE_TAKE_TOC, [this](auto& reply) { onTakeToc(reply); });
@@ -42,19 +42,33 @@ void DealView::onCloseClickedHandler() {
               [partner] { ProtoManager::send(m_exchange_cancel_tos{.src_roleid = *partner}); });
 }
 
+DealView::Side& DealView::changing(bool own) {
+  ui::removeSelf(question_);
+  return side(own);
+}
+
+void DealView::askToDeal() {
+  const Markup question = markup("你将得到：<br/>{}<br/>你将付出：<br/>{}", theirs_.offer->description(),
+                                 mine_.offer->description());
+  question_ = ui::createAlertView(
+      *this, {.desc = HtmlUtil::font(question, ui::color::grey, 18),
+              .btns = {{"取 消"}, {"确 定", [] { ProtoManager::send(m_exchange_confirm_tos{}); }}},
+              .size = {420, 226}});
+}
+
 void DealView::onPutToc(const m_exchange_put_toc& reply) {
-  side(reply.return_self).offer->putinGoods(reply.goods);
+  changing(reply.return_self).offer->putinGoods(reply.goods);
   if (reply.return_self) bag_->putinGoods(reply.goods.id);
 }
 
 void DealView::onTakeToc(const m_exchange_take_toc& reply) {
-  side(reply.return_self).offer->takeoutGoods(reply.goods_id);
+  changing(reply.return_self).offer->takeoutGoods(reply.goods_id);
   if (reply.return_self) bag_->takeoutGoods(reply.goods_id);
 }
 
 void DealView::onLockToc(const m_exchange_lock_toc& reply) {
   if (!reply.succ) return ui::showTip(reply.reason);
-  Side& who = side(reply.return_self);
+  Side& who = changing(reply.return_self);
   if (reply.type == lockOffer || reply.type == unlockOffer) setLocked(who, reply.type == lockOffer);
   if (!reply.return_self && reply.type == unlockOffer && mine_.locked) {
     setLocked(mine_, false);

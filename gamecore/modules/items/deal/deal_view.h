@@ -1,6 +1,6 @@
 // The trade window: the bag beside both offers. Each player locks the own offer, then both confirm. It
 // changes only with what the server reports. When the partner opens a locked offer, the own one opens too, so
-// that the player looks again before he can confirm.
+// that the player looks again before he can confirm. The last button says what comes and what goes.
 #pragma once
 #include "gamecore/modules/items/deal/deal_bag.h"
 #include "gamecore/modules/items/deal/deal_events.h"
@@ -19,6 +19,8 @@ class DealView : public ui::BasePanel {
     bool locked = false, confirmed = false;
   };
   Side& side(bool own) { return own ? mine_ : theirs_; }
+  /// Takes the last question back: it no longer names what is on offer.
+  Side& changing(bool own);
 
   void onPutToc(const m_exchange_put_toc& reply);
   void onTakeToc(const m_exchange_take_toc& reply);
@@ -26,9 +28,11 @@ class DealView : public ui::BasePanel {
   void onConfirmToc(const m_exchange_confirm_toc& reply);
   void setLocked(Side& who, bool locked);
   void showButtons();
+  void askToDeal();
 
   ui::Form form_{*this, "DealView"};
   Side mine_, theirs_;
   Ref<DealBag> bag_;
   Ref<ui::Button> lockBtn_, dealBtn_;
+  Ref<ui::AlertView> question_;
 };
