@@ -80,6 +80,18 @@ TEST_F(Market, OnlyAListingThatIsStillShownCanBeBought) {
   ASSERT_EQ(sent<m_stall_buy_goods_tos>().size(), 1u);
   EXPECT_EQ(sent<m_stall_buy_goods_tos>()[0].id, 3);
 
+  // Another seller's listing may have the same number.
+  auto stack = listing(3, 444), others = listing(3, 555);
+  stack.num = 20;
+  stack.owner_id = 78;
+  say(m_stall_search_toc{1, 1, {others, stack}});
+  press("444");
+  press("购 买");
+  EXPECT_TRUE(sees("×20"));
+  press("确 定");
+  ASSERT_EQ(sent<m_stall_buy_goods_tos>().size(), 2u);
+  EXPECT_EQ(sent<m_stall_buy_goods_tos>()[1].role_id, 78);
+
   // Somebody else was quicker.
   forgetSent();
   for (int refusals = 0; refusals < 2; ++refusals) say(m_common_error_toc{.error_code = 462011});

@@ -13,6 +13,9 @@ constexpr int equipmentTab = 2;
 
 const std::vector<p_stall_goods>& foundListings() { return StallModel::getInstance().getOthersGoodsList(); }
 
+/// Two sellers may have listings of the same number.
+std::pair<double, int> keyOf(const p_stall_goods& listing) { return {listing.owner_id, listing.id}; }
+
 }  // namespace
 
 StallOfOthersView::StallOfOthersView() : BaseLayer(ui::Touches::ignored, StallView::pageSize) {
@@ -59,7 +62,7 @@ StallOfOthersView::StallOfOthersView() : BaseLayer(ui::Touches::ignored, StallVi
                                             .item = {450, 97},
                                             .fill = [this](Node& slot, int index) { fill(slot, index); }}));
   results_->setSelectItemHandler([this](int index) {
-    selectedId_ = foundListings()[index - 1].id;
+    selected_ = keyOf(foundListings()[index - 1]);
     after(0, [this] { results_->flushView(); });  // the touched item may still open its tip
   });
   addEmptyNotice();
@@ -99,7 +102,7 @@ void StallOfOthersView::addEmptyNotice() {
 
 void StallOfOthersView::showCategory(int itemType, bool hasFilters) {
   wanted_ = {.itemType = itemType};
-  selectedId_.reset();
+  selected_.reset();
   ui::removeSelf(menu_);
   hideHighlights();
   for (Filter& filter : filters_) {
@@ -145,7 +148,7 @@ void StallOfOthersView::search() {
 
 void StallOfOthersView::showResults() {
   const StallModel& model = StallModel::getInstance();
-  if (!selected()) selectedId_.reset();
+  if (!selected()) selected_.reset();
   results_->flushView(foundListings().size());
   empty_->setVisible(foundListings().empty());
   pages_->setEnabled(true);
@@ -156,12 +159,11 @@ void StallOfOthersView::fill(Node& slot, int index) {
   const p_stall_goods& listing = foundListings()[index - 1];
   ui::addBackground(slot, "#common/long_item_bg.png", 2);
   addStallListing(slot, listing, true);
-  if (listing.id == selectedId_) ui::addBackground(slot, "ui/selectHighlight.png", 2);
+  if (keyOf(listing) == selected_) ui::addBackground(slot, "ui/selectHighlight.png", 2);
 }
 
 const p_stall_goods* StallOfOthersView::selected() const {
-  const auto found = std::ranges::find_if(
-      foundListings(), [this](const p_stall_goods& listing) { return listing.id == selectedId_; });
+  const auto found = std::ranges::find(foundListings(), selected_, keyOf);
   return found == foundListings().end() ? nullptr : &*found;
 }
 
@@ -171,8 +173,8 @@ void StallOfOthersView::buy() {
   const auto red = [](const Markup& text) { return HtmlUtil::font(text, ui::color::red, 20); };
   const std::string_view name =
       listing->detail.name.empty() ? GameUtil::getItemName(listing->detail.typeid_) : listing->detail.name;
-  const Markup question =
-      fillMarkup("是否花费%s<br/>购买%s", red(Markup(listing->price) + "元宝"), red(name));
+  const Markup question = fillMarkup("是否花费%s<br/>购买%s", red(Markup(listing->price) + "元宝"),
+                                     red(Markup(name) + "×" + Markup(listing->num)));
   ui::confirm(*this, HtmlUtil::font(question, ui::color::grey, 20), [this, asked = *listing] {
     // Its seller may have put it up again under the same id, for another price.
     buys_ = !StallModel::isExpired(asked);

@@ -34,8 +34,8 @@ class StallOfOthersView : public ui::BaseLayer {
   ui::Form form_{*this, "StallOfOthersView"};
   StallSearch wanted_;
   std::array<Filter, 2> filters_;
-  std::optional<int> selectedId_;
-  bool buys_ = false;  // the answer is still to come
+  std::optional<std::pair<double, int>> selected_;  // its seller and its number
+  bool buys_ = false;                               // the answer is still to come
   Ref<ui::GridView> results_;
   Ref<ui::PageSelect> pages_;
   Ref<> priceArrow_, empty_, menu_;
