@@ -1,5 +1,7 @@
 #include "gamecore/util/clean_text.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <array>
 
@@ -80,3 +82,5 @@ std::string visibleName(std::string_view name) {
   showRun(false);
   return shown;
 }
+
+std::string quotedName(std::string_view name) { return fmt::format("“{}”", name); }

@@ -14,3 +14,6 @@ std::string withoutBlanks(std::string_view text);
 std::string visibleName(std::string_view name);
 /// Quickly; a false answer may be wrong.
 bool isVisibleName(std::string_view name);
+
+/// A player's name in a sentence of the game. In quotation marks it can't be read as a part of it.
+std::string quotedName(std::string_view name);

@@ -177,8 +177,9 @@ TEST_F(Social, OnlyOfficialMailBringsMarkup) {
 
   say(m_letter_get_toc{.letters = {mail(1), mail(2)}});
   open(OPEN_CLOSE_MAIL_VIEW);
-  for (const auto& [kind, sender] : {std::pair(MailKind::PRIVATE, "路人甲"), {MailKind::SYSTEM, "系 统"}}) {
-    say(m_letter_open_toc{.succ = true, .result = {.id = lastOpened(), .type = kind, .sender = "路人甲"}});
+  for (const auto& [kind, sender] :
+       {std::pair(MailKind::PRIVATE, "玩家“系 统”"), {MailKind::SYSTEM, "系 统"}}) {
+    say(m_letter_open_toc{.succ = true, .result = {.id = lastOpened(), .type = kind, .sender = "系 统"}});
     EXPECT_TRUE(sees(sender)) << kind;
   }
 }

@@ -7,6 +7,7 @@
 #include "gamecore/modules/items/deal/deal_view.h"
 #include "gamecore/proto/exchange.h"
 #include "gamecore/ui/notices.h"
+#include "gamecore/util/clean_text.h"
 
 namespace {
 
@@ -64,7 +65,7 @@ class DealController : public Feature {
     if (reply.return_self && !reply.succ) ui::showTip(reply.reason);
     if (reply.return_self || !reply.succ) return;
     deal().takeExpected(reply.role_id);
-    ui::showTip(reply.role_name + "拒绝了你的交易请求");
+    ui::showTip(quotedName(reply.role_name) + "拒绝了你的交易请求");
   }
 
   static void agreed(const m_exchange_agree_toc& reply) {

@@ -17,6 +17,7 @@
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/side_panel.h"
+#include "gamecore/util/clean_text.h"
 
 namespace {
 
@@ -76,8 +77,9 @@ class CrossServerController : public Feature {
                                           M_CROSS_4V4_TEAM_CANCEL_TOC);
     on<m_cross_4v4_team_invite_toc>(invited);
     onGranted<m_cross_4v4_team_refuse_toc>([](const auto& reply) {
-      NotifyOnScreen::add(reply.role_id == myRole.role_id ? "已拒绝加入战队!"
-                                                          : reply.role_name + "拒绝了加入你的战队");
+      NotifyOnScreen::add(reply.role_id == myRole.role_id
+                              ? "已拒绝加入战队!"
+                              : quotedName(reply.role_name) + "拒绝了加入你的战队");
     });
     on<m_cross_4v4_game_miss_toc>([](const auto&) { raise(M_CROSS_4V4_GAME_MISS_TOC); });
   }

@@ -124,8 +124,8 @@ Markup showPlayerWords(std::string_view received) {
 }
 
 std::string withPlainBrackets(std::string text) {
-  for (const auto& [heavy, plain] : {std::pair("【", "["), {"】", "]"}, {"〖", "["}, {"〗", "]"}})
-    text = replaceAll(text, heavy, plain);
+  for (const char* opening : {"【", "〖", "［", "〔"}) text = replaceAll(text, opening, "[");
+  for (const char* closing : {"】", "〗", "］", "〕"}) text = replaceAll(text, closing, "]");
   return text;
 }
 

@@ -15,6 +15,7 @@
 #include "gamecore/modules/social/social/team/zhao_huan_coll_view.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/stores/role_events.h"
+#include "gamecore/util/clean_text.h"
 
 namespace {
 
@@ -114,7 +115,8 @@ class SocialController : public Feature {
         [](auto& reply) { SocialModel::getInstance().updateTeamNearbyList(reply.nearby_list); });
     on<m_team_apply_toc>(SocialReplies::teamApplied);
     on<m_team_invite_toc>(SocialReplies::teamInvited);
-    on<m_team_refuse_toc>([](auto& reply) { ui::showTip(reply.role_name + "拒绝了你的组队邀请"); });
+    on<m_team_refuse_toc>(
+        [](auto& reply) { ui::showTip(quotedName(reply.role_name) + "拒绝了你的组队邀请"); });
     on<m_team_accept_toc>([] {});  // the new member arrives as a member update
     on<m_team_leave_toc>(SocialReplies::teamLeft);
     on<m_team_kick_toc>(SocialReplies::teamKicked);

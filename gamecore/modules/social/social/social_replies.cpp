@@ -9,6 +9,7 @@
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/colors.h"
 #include "gamecore/ui/notices.h"
+#include "gamecore/util/clean_text.h"
 
 namespace SocialReplies {
 namespace {
@@ -137,12 +138,12 @@ void teamInvited(const m_team_invite_toc& reply) {
 
 void teamLeft(const m_team_leave_toc& reply) {
   if (reply.role_id == myRole.role_id) return teamLost("你已离开队伍");
-  memberGone(reply.role_id, reply.role_name + "离开了队伍");
+  memberGone(reply.role_id, quotedName(reply.role_name) + "离开了队伍");
 }
 
 void teamKicked(const m_team_kick_toc& reply) {
-  if (reply.role_id == myRole.role_id) return teamLost(myRole.role_name + "被踢出队伍");
-  memberGone(reply.role_id, reply.role_name + "被踢出队伍");
+  if (reply.role_id == myRole.role_id) return teamLost(quotedName(myRole.role_name) + "被踢出队伍");
+  memberGone(reply.role_id, quotedName(reply.role_name) + "被踢出队伍");
 }
 
 void teamDisbanded(const m_team_disband_toc& reply) {
@@ -157,7 +158,7 @@ void teamRequestsListed(const m_team_request_list_toc& reply) {
 
 void teamMemberChanged(const m_team_member_update_toc& change) {
   constexpr int knownMember = 3;
-  if (change.type != knownMember) ui::showTip(change.team_role.role_name + "加入了队伍");
+  if (change.type != knownMember) ui::showTip(quotedName(change.team_role.role_name) + "加入了队伍");
   social().addTeamMember(change.team_role, change.type == knownMember);
 }
 

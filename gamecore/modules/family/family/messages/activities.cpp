@@ -15,6 +15,7 @@
 #include "gamecore/proto/activity.h"
 #include "gamecore/proto/family_boss_fb.h"
 #include "gamecore/scene/scene_ports.h"
+#include "gamecore/util/clean_text.h"
 
 namespace {
 
@@ -53,11 +54,12 @@ class FamilyActivities : public Feature {
     on<m_family_forbidden_team_update_toc>([](auto& push) { model().updateJinDiTeamList(push); });
     on<m_family_forbidden_fb_process_toc>([](auto& push) { model().setJinDiInfor(push); });
     on<m_family_forbidden_fb_start_toc>([this](auto& push) {
-      if (!push.role_name.empty()) ui::showTip(FamilyUi::green(push.role_name + "开始了禁地挑战"));
+      if (!push.role_name.empty())
+        ui::showTip(FamilyUi::green(quotedName(push.role_name) + "开始了禁地挑战"));
       if (forbiddenLand_) forbiddenLand_->showOpenTimeEff(push.countdown);
     });
     on<m_family_forbidden_fb_stop_toc>([this](auto& push) {
-      ui::showTip(FamilyUi::green(push.role_name + "取消了帮会禁地开启，请耐心等待。"));
+      ui::showTip(FamilyUi::green(quotedName(push.role_name) + "取消了帮会禁地开启，请耐心等待。"));
       if (forbiddenLand_) forbiddenLand_->removeOpenTimeEff();
     });
     on<m_family_forbidden_fb_reward_toc>([](auto&) {});

@@ -3,11 +3,16 @@
 #include "engine/picture.h"
 #include "gamecore/modules/social/social/social_model.h"
 #include "gamecore/ui/html_util.h"
+#include "gamecore/util/clean_text.h"
 #include "gamecore/util/replace.h"
 #include "gamecore/util/strings.h"
 #include "native/message_dispatcher.h"
 
 bool isOfficial(int mailKind) { return mailKind == MailKind::SYSTEM || mailKind == MailKind::GM; }
+
+Text mailSender(std::string_view sender, int mailKind) {
+  return isOfficial(mailKind) ? Text(sender) : Text("玩家" + quotedName(sender));
+}
 
 Markup mailTitle(std::string_view title, int mailKind) {
   constexpr std::string_view pictureMark = "img=";

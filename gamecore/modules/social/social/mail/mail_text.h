@@ -5,6 +5,8 @@
 #include "gamecore/ui/text.h"
 
 bool isOfficial(int mailKind);
+/// A player may be called like the system.
+Text mailSender(std::string_view sender, int mailKind);
 /// A title with "img=" is made of parts between bars; "img=gold" is the picture "#common/gold.png".
 Markup mailTitle(std::string_view title, int mailKind);
 Markup mailContent(const p_letter_info& mail);

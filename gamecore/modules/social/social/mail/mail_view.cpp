@@ -69,7 +69,7 @@ void MailView::fillMailItem(Node& cell, const p_letter_simple_info& header) cons
   itemForm_.in(cell).add("state", ui::newSpr(unread ? "#mail/unread.png" : "#mail/read.png"));
   itemForm_.in(cell).left("title", ui::newHtmlLabel(mailTitle(header.title, header.type),
                                                     {.color = unread ? ui::color::yellow : ui::color::grey}));
-  itemForm_.in(cell).left("sender", ui::newLabel(header.sender, {.size = 18}));
+  itemForm_.in(cell).left("sender", ui::newLabel(mailSender(header.sender, header.type), {.size = 18}));
   itemForm_.in(cell).add("time", ui::newLabel(sendTimeOf(header), {.size = 16, .color = ui::color::grey3}),
                          anchored(1, 0.5f));
   if (header.is_have_goods || taken)
@@ -93,8 +93,8 @@ void MailView::showMail() {
   };
   const ui::LabelOptions caption{.color = ui::color::orange2};
   put("senderCaption", ui::newLabel("发 件 人  : ", caption));
-  put("sender",
-      ui::newLabel(isOfficial(mail.type) ? Text("系 统") : Text(mail.sender), {.color = ui::color::grey}));
+  put("sender", ui::newLabel(mailSender(isOfficial(mail.type) ? "系 统" : mail.sender, mail.type),
+                             {.color = ui::color::grey}));
   put("titleCaption", ui::newLabel("邮件主题 : ", caption));
   put("title", ui::newHtmlLabel(mailTitle(mail.title, mail.type), {.color = ui::color::grey}));
   put("textCaption", ui::newBiaoTiFrame("正文", 500));
