@@ -126,7 +126,8 @@ void SceneView::updateMapData(int mapId) {
 }
 
 void SceneView::enterMap(const p_pos& pos, const p_map_role& info) {
-  Dispatcher::dispatchEvent(CHANGED_MAP_A);
+  // A feature that fails keeps neither the others from hearing nor the map from appearing.
+  CHANGED_MAP_A.visit([](const auto& hear) { Log::guard(CHANGED_MAP_A.name(), hear); });
   setVisible(true);
   entered_ = true;
   MyPlayer& player = ElementsManager::getMyPlayer();

@@ -47,6 +47,30 @@ TEST_F(MapEntry, AnotherRoleEntersTheGameOnceMore) {
   }
 }
 
+TEST_F(MapEntry, AFeatureThatFailsKeepsNobodyOut) {
+  NetManager::ports.worldEntered = false;
+  const auto fail = [] { throw std::runtime_error("a bad line in a table"); };
+  const Subscription failing[] = {Dispatcher::addEventListener(CHANGED_MAP_A, fail),
+                                  Dispatcher::addEventListener(GAME_ENTER, fail)};
+  hear("changed ", CHANGED_MAP_A);
+  hear("game too ", GAME_ENTER);
+  SceneView::getInstance().preEnterMap(home);
+  say(arrival(home, 50, 101));
+  EXPECT_EQ(heard(2), "changed map game game too loaded ");
+  EXPECT_TRUE(SceneView::getInstance().isVisible());
+}
+
+TEST_F(MapEntry, AnAnswerThatLeadsNowhereCountsAsNone) {
+  std::string question;
+  NetManager::ports.reconnectPanel = [&](const std::string& text) { question = text; };
+  SceneView::getInstance().preEnterMap(home);
+  auto reply = arrival(home, 50, 101);
+  reply.return_self = false;
+  say(reply);
+  pass(16);
+  EXPECT_EQ(question, "服务器没有响应，是否重新连接");
+}
+
 TEST_F(MapEntry, TheFirstIsTheBeginningOfTheGame) {
   NetManager::ports.worldEntered = false;
   SceneView::getInstance().preEnterMap(home);

@@ -115,7 +115,7 @@ void announceRole() {
   dispatchEvent(TO_AUTO_FIGHT, false);
   addTimeOut(
       [] {
-        dispatchEvent(GAME_ENTER);
+        GAME_ENTER.visit([](const auto& hear) { Log::guard(GAME_ENTER.name(), hear); });
         dispatchEvent(NUQI_CHANGED, mainRole.nuqi);
       },
       0.2);
@@ -149,6 +149,8 @@ void arrive(const m_map_enter_toc& reply) {
         engine::purgeUnused();
       },
       1);
+  // Not before the loading screen is sure to go: behind an answer that leads nowhere the player is asked.
+  NetManager::answered();
   SceneModule::startHeartBeat();
   afterArrival(SkillModule::tryMapMove, 0.8);
   const bool anotherRole = std::exchange(DataGlobal.enterAgain, false);
@@ -166,11 +168,13 @@ void arrive(const m_map_enter_toc& reply) {
 }
 
 void enter(const m_map_enter_toc& reply) {
-  NetManager::answered();
   ProtoManager::unanswered::allAnswered();  // what was asked on the last map is decided
   GameGlobal.isMapChanging = false;
   ui::removeSelf(question);
-  if (!reply.succ) return refused(reply);
+  if (!reply.succ) {
+    NetManager::answered();
+    return refused(reply);
+  }
   if (reply.return_self) rebuild(reply);
   queueElements(reply);
   if (reply.return_self) arrive(reply);
