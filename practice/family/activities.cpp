@@ -55,7 +55,7 @@ struct RegainedEntries {
 };
 
 void regainEntries(Player& player) {
-  const FamilyActivityRow& rules = *gameconfig::family_activity[kForbiddenLand];
+  const FamilyActivityRow& rules = found(gameconfig::family_activity[kForbiddenLand]);
   auto& [count, nextAt] = player.today<RegainedEntries>();
   if (forbiddenLandEntries(player) >= rules.times || nextAt > player.now()) return;
   if (nextAt != 0) ++count;
@@ -65,7 +65,7 @@ void regainEntries(Player& player) {
 
 auto joinsFamilyActivity(FamilyActivityId id) {
   return [id](Player&, const m_activity_join_tos& ask) {
-    return ask.activity_id == gameconfig::family_activity[id]->id2;
+    return ask.activity_id == found(gameconfig::family_activity[id]).id2;
   };
 }
 
@@ -231,14 +231,14 @@ int familyActivityLeft(Server& server, FamilyActivityId id) {
 
 int requireFamilyActivity(Player& player, FamilyActivityId id) {
   familyOf(player);
-  requireLevel(player, gameconfig::family_activity[id]->open_level);
+  requireLevel(player, found(gameconfig::family_activity[id]).open_level);
   require(id == kForbiddenLand || familyActivityLeft(player.server, id) > 0, "不在活动时间");
   return familyActivityLeft(player.server, id);
 }
 
 int forbiddenLandEntries(Player& player) {
-  return gameconfig::family_activity[kForbiddenLand]->default_times + player.today<RegainedEntries>().count -
-         static_cast<int>(totalToday(player, "familyForbiddenLand"));
+  return found(gameconfig::family_activity[kForbiddenLand]).default_times +
+         player.today<RegainedEntries>().count - static_cast<int>(totalToday(player, "familyForbiddenLand"));
 }
 
 void sendFamilyActivities(Player& player) {

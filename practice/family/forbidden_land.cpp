@@ -37,7 +37,7 @@ void tellForbiddenStage(Map& map, std::uint8_t stage) {
 void rewardForbiddenTeam(Map& map) {
   tellForbiddenStage(map, kCleared);
   const std::int64_t exp =
-      std::int64_t{gameconfig::family_activity[kForbiddenLand]->exp} * forbiddenScaling(map) / 100;
+      std::int64_t{found(gameconfig::family_activity[kForbiddenLand]).exp} * forbiddenScaling(map) / 100;
   map.visitAll([exp](Player& member) {
     did(member, "familyForbiddenLand");
     earn(member, {.by = kForbiddenReward, .reward = {experience(exp)}, .mapId = kForbiddenMap});

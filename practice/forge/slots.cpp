@@ -65,7 +65,7 @@ void furnishSlots(Player& player) {
     for (p_hero_slot_foster& hero : slotLevels(player).all_list)
       for (std::int16_t slot = 101; slot <= 110; ++slot) (hero.*ladder->levels).push_back({slot, level});
     setTotal(player, ladder->deed, 30 * level);
-    giveItem(player, ladder->rows[1]->cost_item_id, 60);
+    giveItem(player, found(ladder->rows[1]).cost_item_id, 60);
   }
 }
 

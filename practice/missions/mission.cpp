@@ -155,7 +155,7 @@ void openMissions(Player& player) {
 
 /// The chain of the map on which the character was born.
 void beginChain(Player& player) {
-  int first = gameconfig::birth[kBirth]->mission_id;
+  int first = found(gameconfig::birth[kBirth]).mission_id;
   for (const BirthRow& birth : gameconfig::birth) {
     if (birth.home_map_id != player.role().pos.map_id) continue;
     first = birth.mission_id;

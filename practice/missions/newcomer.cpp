@@ -59,7 +59,7 @@ void dropEquipment(Player& player, const Killed& kill) {
 /// Each mission of the village's chain leaves its mark, so that a beginner's fights stay short.
 void addTraining(Player& player, Attributes& sum) {
   int done = 0;
-  for (const MissionRow* row = gameconfig::mission[gameconfig::birth[kVillageBirth]->mission_id];
+  for (const MissionRow* row = gameconfig::mission[found(gameconfig::birth[kVillageBirth]).mission_id];
        row && total(player, Deeds::finishedMission, row->id) > 0; row = gameconfig::missionAfter[row->id])
     ++done;
   if (done > 0) sum.add({.max_hp = 60 * done, .min_attack = 30 * done, .max_attack = 40 * done});
@@ -69,7 +69,7 @@ void addTraining(Player& player, Attributes& sum) {
 void settleInCity(Player& player) {
   constexpr int mainCity = 100001;
   p_role_pos& pos = player.role().pos;
-  if (pos.map_id == mainCity && pos.back_home_map_id == gameconfig::birth[kVillageBirth]->home_map_id)
+  if (pos.map_id == mainCity && pos.back_home_map_id == found(gameconfig::birth[kVillageBirth]).home_map_id)
     pos.back_home_map_id = mainCity;
 }
 

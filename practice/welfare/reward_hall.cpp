@@ -143,13 +143,13 @@ struct PrayerGains {
 
 const SuperVipVoRow& prayerRights(Player& player) {
   const SuperVipVoRow* row = gameconfig::superVipVO[player.vip()];
-  return row ? *row : *gameconfig::superVipVO[1];
+  return row ? *row : found(gameconfig::superVipVO[1]);
 }
 
 /// The next prayer after so many.
 CaishenRow prayerAfter(Player& player, int used) {
   CaishenRow next =
-      *gameconfig::caishen[std::min<int>(used + 1, static_cast<int>(gameconfig::caishen.size()))];
+      found(gameconfig::caishen[std::min<int>(used + 1, static_cast<int>(gameconfig::caishen.size()))]);
   if (used < prayerRights(player).caishen_free_times) next.silver_cost = next.gold_cost = 0;
   return next;
 }
