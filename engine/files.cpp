@@ -3,6 +3,7 @@
 #include <SDL2/SDL_filesystem.h>
 #include <SDL2/SDL_stdinc.h>
 #include <fcntl.h>
+#include <pwd.h>
 #include <unistd.h>
 
 #include <fstream>
@@ -29,6 +30,14 @@ Folders& folders() {
 fs::path& writable() {
   static fs::path folder;
   return folder;
+}
+
+/// Not a known name among the temporary files, where another user could have put something.
+fs::path withoutHome() {
+  if (const passwd* user = ::getpwuid(::getuid()); user && user->pw_dir && fs::exists(user->pw_dir))
+    return fs::path(user->pw_dir) / ".local/share/client";
+  std::string fresh = (fs::temp_directory_path() / "client-XXXXXX").string();
+  return ::mkdtemp(fresh.data()) ? fresh : std::string(".");
 }
 
 bool writeAll(int file, std::string_view text) {
@@ -74,7 +83,7 @@ std::optional<std::string> read(std::string_view name) {
 const fs::path& writableFolder() {
   if (writable().empty()) {
     char* own = SDL_GetPrefPath(nullptr, "client");
-    setWritableFolder(own ? fs::path(own) : fs::temp_directory_path() / "client");
+    setWritableFolder(own ? fs::path(own) : withoutHome());
     SDL_free(own);
   }
   return writable();

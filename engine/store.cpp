@@ -45,8 +45,9 @@ void Store::read() {
   if (file == file_) return;
   file_ = file;
   values_.clear();
+  std::error_code absent;
+  if (!std::filesystem::is_regular_file(file, absent)) return;
   std::ifstream in(file);
-  if (!in) return;
   const json all = json::parse(in, nullptr, false);
   if (!all.is_object()) Log::error("store", "{} is damaged and starts empty", file.string());
   if (!all.is_object()) return;

@@ -47,6 +47,8 @@ TEST_F(StoreTest, AHalfWrittenFileLosesNothing) {
   EXPECT_EQ(damaged.text("name", "none"), "none");
   damaged.setText("name", "new");
   EXPECT_EQ(Store("a.json").text("name"), "new");
+  fs::create_directory(folder / "b.json");
+  EXPECT_EQ(Store("b.json").text("name", "none"), "none");
 }
 
 TEST_F(StoreTest, AFailedWriteKeepsTheOldFileAndSaysSo) {
