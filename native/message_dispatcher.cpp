@@ -1,5 +1,6 @@
 #include "native/message_dispatcher.h"
 
+#include <algorithm>
 #include <chrono>
 #include <filesystem>
 
@@ -38,6 +39,15 @@ auto progressTo(const Handler& handler) {
   return [&handler](std::int64_t received, std::int64_t expected) {
     if (handler) handler(expected > 0 ? static_cast<int>(received * 100 / expected) : 0, received, expected);
   };
+}
+
+/// No other file belongs into a resource package, and a folder with a dot in its name could take a file's
+/// place.
+bool isPictureOrSound(std::string_view path) {
+  constexpr std::string_view kinds[] = {".png", ".jpg", ".ccz", ".plist", ".mp3", ".ogg", ".wav"};
+  const std::filesystem::path file = path;
+  return std::ranges::count(kinds, file.extension().string()) > 0 &&
+         file.parent_path().string().find('.') == std::string::npos;
 }
 
 }  // namespace
@@ -180,11 +190,12 @@ void MessageDispatcher::startDownloadSegZip(const std::string& url, const std::s
     if (answer.status == kNoSuchRange) packageUrl_.clear();  // the next attempt starts over
     if (status != DownloadStatus::done) return packageEnded(status);
     packageUrl_.clear();
-    unpacking_ = unzipInBackground(archive, unpackFolder, [this, archive](const std::string& fault) {
+    const auto unpacked = [this, archive](const std::string& fault) {
       std::error_code ignored;
       if (fault.empty()) std::filesystem::remove(archive, ignored);
       packageEnded(fault.empty() ? DownloadStatus::done : DownloadStatus::unpackError);
-    });
+    };
+    unpacking_ = unzipInBackground(archive, unpackFolder, unpacked, {.takes = isPictureOrSound});
   });
   packageDownload_.pause(!packagesOn_);
 }

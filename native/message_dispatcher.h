@@ -58,7 +58,7 @@ class MessageDispatcher {
   struct Settings {
     std::string updateServer;
     std::string channel = "debug";
-    std::string downloadFolder;  // patches and resource packages
+    std::string downloadFolder;  // of patches, resource packages and archives on their way
     std::string diskCacheDir;    // installers; "" when the device has none
     std::string cppVersion = "1";
     std::string libraryVersion = "3002";
@@ -74,8 +74,8 @@ class MessageDispatcher {
   void startDownloadApk(const std::string& url, const std::string& folder);
   void deleteUpgradeFile();
 
-  /// Downloads a resource package as "clientseg.zip" and unpacks it; handlers.packageStatus and
-  /// packageProgress tell.
+  /// Downloads a resource package as "clientseg.zip" and unpacks its pictures and sounds;
+  /// handlers.packageStatus and packageProgress tell.
   void startDownloadSegZip(const std::string& url, const std::string& downloadFolder,
                            const std::string& unpackFolder);
   void setSegLoaderSpeed(std::int64_t bytesPerSecond);

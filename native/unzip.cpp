@@ -62,16 +62,23 @@ bool flush(const fs::path& written) {
   return ::close(file) == 0 && done;
 }
 
+std::string textOf(const fs::path& file) {
+  std::ifstream in(file, std::ios::binary);
+  return {std::istreambuf_iterator<char>(in), {}};
+}
+
 using Files = std::map<fs::path, zip_uint64_t>;  // where each entry belongs
 
 // Half a patch over the old files would be worse than none, and it may name the new version already. So all
 // files are written beside their places, and flushed to the disk, before the first one replaces an old one.
-std::string unpackAll(zip_t* archive, const Files& files, const fs::path& last) {
+std::string unpackAll(zip_t* archive, const Files& files, const fs::path& last, const UnzipRules& rules) {
   for (const auto& [target, index] : files)
     if (const std::string fault = unpackEntry(archive, index, partOf(target)); !fault.empty())
       return fmt::format("{}: {}", target.string(), fault);
   for (const auto& [target, index] : files)
     if (!flush(partOf(target))) return fmt::format("{}: cannot write", target.string());
+  if (rules.accepts && files.contains(last) && !rules.accepts(textOf(partOf(last))))
+    return fmt::format("{}: not what was asked for", last.string());
   const auto takesItsPlace = [](const fs::path& target) {
     std::error_code fault;
     fs::rename(partOf(target), target, fault);
@@ -107,7 +114,7 @@ std::vector<Running> running;
 
 }  // namespace
 
-std::string unzipInto(const std::string& file, const std::string& folder, const std::string& last) {
+std::string unzipInto(const std::string& file, const std::string& folder, const UnzipRules& rules) {
   int code = 0;
   const Archive archive(zip_open(file.c_str(), ZIP_RDONLY, &code), zip_discard);
   if (!archive) return fmt::format("{} is no archive (error {})", file, code);
@@ -117,10 +124,13 @@ std::string unzipInto(const std::string& file, const std::string& folder, const 
     const char* given = zip_get_name(archive.get(), i, ZIP_FL_ENC_GUESS);
     const std::string name = given ? given : "";
     if (!staysInside(name)) return fmt::format("{} holds the path \"{}\"", file, name);
-    if (!name.ends_with('/')) files[(fs::path(folder) / name).lexically_normal()] = i;
+    const fs::path path = fs::path(name).lexically_normal();
+    if (!name.ends_with('/') && (!rules.takes || rules.takes(path.string())))
+      files[(folder / path).lexically_normal()] = i;
   }
   std::string fault = tooLarge(archive.get(), files, folder);
-  if (fault.empty()) fault = unpackAll(archive.get(), files, (fs::path(folder) / last).lexically_normal());
+  if (fault.empty())
+    fault = unpackAll(archive.get(), files, (fs::path(folder) / rules.last).lexically_normal(), rules);
   if (fault.empty()) return {};
   std::error_code ignored;
   for (const auto& [target, index] : files) fs::remove(partOf(target), ignored);
@@ -128,9 +138,9 @@ std::string unzipInto(const std::string& file, const std::string& folder, const 
 }
 
 UnzipTask unzipInBackground(const std::string& archive, const std::string& folder,
-                            std::function<void(const std::string&)> done, const std::string& last) {
+                            std::function<void(const std::string&)> done, UnzipRules rules) {
   auto task = std::make_shared<const std::function<void(const std::string&)>>(std::move(done));
-  running.push_back({std::async(std::launch::async, unzipInto, archive, folder, last), task});
+  running.push_back({std::async(std::launch::async, unzipInto, archive, folder, std::move(rules)), task});
   return task;
 }
 

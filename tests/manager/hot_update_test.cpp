@@ -16,6 +16,7 @@
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/http_file_loader.h"
 #include "gamecore/manager/timer_manager.h"
+#include "gamecore/manager/update/download_folder.h"
 #include "gamecore/util/paths.h"
 #include "gamecore/util/strings.h"
 #include "native/message_dispatcher.h"
@@ -59,7 +60,8 @@ struct Update : testing::Test {
   Update() {
     fs::create_directories(folder);
     engine::files::setSearchPaths({dataFolder().string()});
-    for (const char* key : {"c1debug", "nodevice", "dxzy593mds", "ccplatformname", "startswithpatches"})
+    for (const char* key :
+         {"c1debug", "nodevice", "dxzy593mds", "ccplatformname", "startswithpatches", "startswithoutplay"})
       engine::deviceStore().remove(key);
     GameGlobal.isWindows = false;
     GameGlobal.isAndroid = true;
@@ -262,9 +264,9 @@ TEST_F(Update, PatchesThatKeepTheClientFromStartingAreDropped) {
   update->start();
   fs::create_directories(patches() / "res");
   std::ofstream(patches() / "res/loading.jpg") << "four gigabytes";
-  std::ofstream(folder / "download/package.png") << "package";
+  std::ofstream(folder / "download/packages/package.png") << "package";
   engine::deviceStore().setText("c1debug", "2130");
-  startAnew();  // each of these ends before it asks for the version
+  startAnew();  // each of these ends before the title screen stands
   startAnew();
   EXPECT_EQ(engine::files::read("loading.jpg"), "four gigabytes");
   startAnew();
@@ -278,13 +280,36 @@ TEST_F(Update, PatchesThatKeepTheClientFromStartingAreDropped) {
   EXPECT_NE(engine::deviceStore().text("setloadstatus1"), "loadDone") << "it is fetched again";
   update->start();
 
-  // Starts that came further don't count, whatever the network said.
+  // Starts that waited for the server or the player don't count, whatever the network said.
   std::ofstream(patches() / "good.txt") << "patch";
   for (int i = 0; i < 5; ++i) {
     startAnew();
     update->start();
   }
   EXPECT_EQ(engine::files::read("good.txt"), "patch");
+  EXPECT_TRUE(mayDownloadsBeBroken()) << "the player has not been in the world for long";
+  downloadsArePlayable();
+  EXPECT_FALSE(mayDownloadsBeBroken());
+
+  // What breaks the client between the update and the title screen does.
+  version = {{"cs_version", "1.0.0.2116#0#0#0#0"}};
+  const auto enter = [this] {
+    entered.clear();
+    start();
+    settle();
+  };
+  enter();
+  patchesHaveStarted();
+  enter();
+  startAnew();
+  EXPECT_EQ(engine::files::read("good.txt"), "patch");
+  startAnew();
+  EXPECT_EQ(engine::files::read("good.txt"), std::nullopt);
+
+  std::ofstream(folder / "download/packages/package.png") << "package";
+  startWithoutDownloads();
+  startAnew();
+  EXPECT_EQ(engine::files::read("package.png"), std::nullopt);
 }
 
 TEST_F(Update, APatchCannotEndTheUpdates) {
@@ -305,6 +330,30 @@ TEST_F(Update, APatchCannotEndTheUpdates) {
   EXPECT_THAT(requests(), ElementsAre(HasSubstr("version=1.0.0.2116&")));
   EXPECT_EQ(clientSettings().SegLoadUrl, "http://new.address/");
   EXPECT_EQ(clientSettings().webLoginKey, key);
+}
+
+TEST_F(Update, AnArchiveThatNamesAnotherBuildIsRefused) {
+  version = {{"cs_version", "1.0.0.2120#0#0#1#1"}, {"cs_update_list", "2120/2116"}};
+  const std::string platform = "/hotupdate/2120/2116/debug/update_platform.zip";
+  const std::string common = "/update/hotupdate/2120/2116/update.zip";
+  const auto naming = [this](const char* record) {
+    return zipOf(folder / "a.zip", "settings/VersionDiff.json", record);
+  };
+  files[platform] = naming(R"({"newVersion": 999999999})");
+  files[common] = naming(R"({"newVersion": "2120"})");
+  startAnew();
+  start();
+  settle();
+  EXPECT_EQ(update->screen.prompt, "解压缩平台资源错误，点击重试");
+  files.erase(platform);
+  update->screen.touch();
+  settle();
+  EXPECT_EQ(update->screen.prompt, "解压缩通用资源错误，点击重试");
+  EXPECT_EQ(clientSettings().currentVersion, "1.0.0.2116");
+  files[common] = naming(R"({"newVersion": 2120})");
+  update->screen.touch();
+  settle();
+  EXPECT_EQ(clientSettings().currentVersion, "1.0.0.2120");
 }
 
 TEST_F(Update, APatchCannotStandInTheWayOfTheNext) {

@@ -145,7 +145,12 @@ TEST_F(Downloads, NobodyHearsOfARequestThatWasLetGo) {
 }
 
 TEST_F(Downloads, ResourcePackageIsUnpackedAndReported) {
-  makeArchive(folder / "made.zip", {{"map/", ""}, {"map/image/a.jpg", "picture"}});
+  makeArchive(folder / "made.zip", {{"map/", ""},
+                                    {"map/image/a.jpg", "picture"},
+                                    {"map/image/b.jpg/in the way.png", "a folder where a picture belongs"},
+                                    {"settings/client.json", "{}"},
+                                    {"font.ttf", "a font"},
+                                    {"res", "a file where a folder belongs"}});
   pages["/segloader1.zip"] = [this] { return HttpReply{.body = read(folder / "made.zip")}; };
   MessageDispatcher dispatcher;
   int status = -1;
@@ -161,6 +166,8 @@ TEST_F(Downloads, ResourcePackageIsUnpackedAndReported) {
   EXPECT_EQ(outcomeOf(url("/segloader1.zip")), DownloadStatus::done);
   EXPECT_GT(received, 0);
   EXPECT_EQ(read(folder / "out/map/image/a.jpg"), "picture");
+  for (const char* other : {"map/image/b.jpg", "settings", "font.ttf", "res"})
+    EXPECT_FALSE(fs::exists(folder / "out" / other)) << other;
   EXPECT_FALSE(fs::exists(folder / "clientseg.zip"));
   EXPECT_EQ(outcomeOf(url("/absent")), DownloadStatus::networkError);
   EXPECT_EQ(outcomeOf("gopher://x"), DownloadStatus::invalidAddress);
@@ -225,8 +232,13 @@ TEST(Unzip, RefusesPathsThatLeaveTheFolder) {
   write(out / "good", "old");
   fs::remove(out / "z");
   fs::create_directories(out / "z/file/in the way");
-  EXPECT_NE(unzipInto(archive.string(), out.string(), "good"), "");
+  EXPECT_NE(unzipInto(archive.string(), out.string(), {.last = "good"}), "");
   EXPECT_EQ(read(out / "good"), "old");
+  makeArchive(archive, {{"./good", "forged"}, {"other", "new"}});
+  const auto accepts = [](const std::string& vouching) { return vouching != "forged"; };
+  EXPECT_NE(unzipInto(archive.string(), out.string(), {.last = "good", .accepts = accepts}), "");
+  EXPECT_EQ(read(out / "good"), "old");
+  EXPECT_FALSE(fs::exists(out / "other"));
 
   // An archive that says that it holds 4 GB, and one that holds more than it says.
   makeArchive(archive, {{"good", "new"}});

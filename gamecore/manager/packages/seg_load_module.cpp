@@ -96,7 +96,7 @@ void startCurrent() {
   if (folder.empty()) return;
   if (!hasRoomFor(package, folder)) return failed(kNoRoom, kNoRoom, true);
   state.statusText = "准备下载，请稍后";
-  native().startDownloadSegZip(archiveAddress(package), folder, folder);
+  native().startDownloadSegZip(archiveAddress(package), folder, packageFolder());
 }
 
 void startNext(int finished) {
@@ -274,7 +274,7 @@ void uploadErrorInfo(const std::string& text) {
   add("account", NetManager::currentAccount);
   add("role_id", std::to_string(DataGlobal.myId));
   add("server_id", std::to_string(GameGlobal.real_server_id));
-  add("pathToUncompress", createDownloadDir());
+  add("pathToUncompress", packageFolder());
   add("error", text);
   startasynchronousphp(url);
 }

@@ -14,8 +14,11 @@ namespace fs = std::filesystem;
 
 namespace {
 
-constexpr const char* kStarts = "startswithpatches";  // that ended before newer ones were asked for
-constexpr int kWithPatches = 2, kWithPackages = 4;    // so many are tried before these are given up
+constexpr const char* kStarts = "startswithpatches";    // that have failed in a row
+constexpr const char* kUnplayed = "startswithoutplay";  // since the player was in the world
+constexpr int kWithPatches = 2, kWithPackages = 4;      // so many are tried before these are given up
+
+int failedStarts = 0;  // before this one
 
 /// In one step, so that nobody ever finds a part of it.
 void removeWhole(const fs::path& folder) {
@@ -41,18 +44,28 @@ void removeWithPackages(const fs::path& downloads) {
 }
 
 void prepare(const fs::path& downloads, const fs::path& own) {
-  const int starts = engine::deviceStore().number(kStarts);
-  engine::deviceStore().setNumber(kStarts, starts + 1);
+  failedStarts = engine::deviceStore().number(kStarts);
+  countStart(true);
+  engine::deviceStore().setNumber(kUnplayed, engine::deviceStore().number(kUnplayed) + 1);
   clear(own.parent_path(), own);
-  if (starts >= kWithPackages)
+  if (failedStarts >= kWithPatches) removeWhole(own);
+  if (failedStarts >= kWithPackages) {
     removeWithPackages(downloads);
-  else if (starts >= kWithPatches)
-    removeWhole(own);
+    failedStarts = 0;  // nothing is left that could be to blame
+  }
   std::error_code fault;
   if (fs::exists(own, fault)) return;
   // Before the folder is there, or a client that ends here would never fetch the platform archive again.
   engine::deviceStore().remove(platformArchiveKey());
   fs::create_directories(own, fault);
+}
+
+/// They lay in the download folder itself.
+void keepOlderPackages(const fs::path& downloads, const fs::path& packages) {
+  std::error_code fault;
+  if (fs::exists(packages, fault)) return;
+  fs::create_directories(packages, fault);
+  if (fs::is_directory(downloads / "res", fault)) fs::rename(downloads / "res", packages / "res", fault);
 }
 
 }  // namespace
@@ -65,11 +78,14 @@ std::string createDownloadDir() {
   return fault ? std::string() : folder;
 }
 
+std::string packageFolder() { return createDownloadDir() + "/packages"; }
+
 void searchDownloadDir() {
-  const std::string packages = createDownloadDir();
-  if (packages.empty()) return;
-  const fs::path patches = fs::path(packages) / "patches" / clientSettings().builtVersion;
-  prepare(packages, patches);
+  const std::string downloads = createDownloadDir(), packages = packageFolder();
+  if (downloads.empty()) return;
+  const fs::path patches = fs::path(downloads) / "patches" / clientSettings().builtVersion;
+  prepare(downloads, patches);
+  keepOlderPackages(downloads, packages);
   setPatchFolder(patches);
   auto paths = engine::files::searchPaths();
   if (std::ranges::find(paths, patches.string()) != paths.end()) return;
@@ -79,8 +95,26 @@ void searchDownloadDir() {
   engine::files::setSearchPaths(std::move(paths));
 }
 
-void patchesHaveStarted() { engine::deviceStore().remove(kStarts); }
+void countStart(bool failed) { engine::deviceStore().setNumber(kStarts, failedStarts + failed); }
+void patchesHaveStarted() {
+  failedStarts = 0;
+  engine::deviceStore().remove(kStarts);
+}
 void startWithoutPatches() { engine::deviceStore().setNumber(kStarts, kWithPatches); }
+
+void downloadsArePlayable() {
+  patchesHaveStarted();
+  engine::deviceStore().remove(kUnplayed);
+}
+bool mayDownloadsBeBroken() {
+  const auto holdsFiles = [](const fs::path& folder) {
+    std::error_code absent;
+    return fs::directory_iterator(folder, absent) != fs::directory_iterator();
+  };
+  return engine::deviceStore().number(kUnplayed) > 2 &&
+         (holdsFiles(patchFolder()) || holdsFiles(packageFolder()));
+}
+void startWithoutDownloads() { engine::deviceStore().setNumber(kStarts, kWithPackages); }
 
 std::string platformArchiveKey() {
   return "c1" + MessageDispatcher::getInstance().callBackForScript(NativeQuery::channel);

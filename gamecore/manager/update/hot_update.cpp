@@ -36,7 +36,7 @@ HotUpdate::HotUpdate(UpdateDevice device, std::function<void(const std::optional
 HotUpdate::~HotUpdate() { HttpFileLoader::exit(); }
 
 void HotUpdate::start() {
-  patchesHaveStarted();
+  countStart(false);
   if (!needCheckUpdate()) return enterGame();
   HttpFileLoader::init();
   initUrl();
@@ -131,6 +131,7 @@ void HotUpdate::offerInstaller() {
 }
 
 void HotUpdate::enterGame() {
+  countStart(true);
   reloadClientSettings();
   // Copies, since the callback that enters the game may destroy this update.
   const auto enter = enterGame_;

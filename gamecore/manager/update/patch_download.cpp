@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <nlohmann/json.hpp>
+
 #include "engine/store.h"
 #include "gamecore/manager/client_settings.h"
 #include "gamecore/manager/game_global.h"
@@ -37,6 +39,7 @@ void PatchDownload::start() {
                          urlEncode(source_.channel)),
       .file = folder_ + source_.channel + newBuild + version.substr(version.rfind('.') + 1) + "_1.zip",
       .unpackFault = "解压缩平台资源错误，点击重试",
+      .build = first.to,
       .missing = applied,  // this channel has no resources of its own
       .done = applied,
   });
@@ -53,6 +56,7 @@ void PatchDownload::nextCommon() {
       .file = folder_ + source_.channel + step.to + "_" + step.from + "_2.zip",
       .name = "(" + builds + ")",
       .unpackFault = "解压缩通用资源错误，点击重试",
+      .build = step.to,
       .done =
           [this] {
             reloadClientSettings();
@@ -103,7 +107,8 @@ void PatchDownload::download(const Archive& archive, std::int64_t total) {
 }
 
 // Only an archive that arrived whole is kept, and its last use is to be unpacked. The record of the build
-// that the patches have reached comes last: a client that ends before it applies the archive again.
+// that the patches have reached comes last: a client that ends before it applies the archive again. An
+// archive that names another build than it leads to is refused, since no server knows a way on from there.
 void PatchDownload::unpack(const Archive& archive, std::function<void()> damaged) {
   const auto unpacked = [=](const std::string& fault) {
     PlFileLoader::deleteFile(archive.file);
@@ -111,5 +116,10 @@ void PatchDownload::unpack(const Archive& archive, std::function<void()> damaged
     patchesHaveStarted();
     archive.done();
   };
-  unpacking_ = unzipInBackground(archive.file, patchFolder().string(), unpacked, "settings/VersionDiff.json");
+  const auto leadsTo = [build = archive.build](const std::string& record) {
+    const auto json = nlohmann::json::parse(record, nullptr, false);
+    return json.is_object() && json.contains("newVersion") && json["newVersion"].dump() == build;
+  };
+  unpacking_ = unzipInBackground(archive.file, patchFolder().string(), unpacked,
+                                 {.last = "settings/VersionDiff.json", .accepts = leadsTo});
 }

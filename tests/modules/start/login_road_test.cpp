@@ -1,5 +1,7 @@
+#include "engine/store.h"
 #include "gamecore/common/login_memory.h"
 #include "gamecore/manager/client_settings.h"
+#include "gamecore/manager/update/download_folder.h"
 #include "gamecore/proto/system.h"
 #include "gamecore/stores/role_model.h"
 #include "gamecore/ui/alert_view.h"
@@ -42,6 +44,19 @@ class LoginRoadTest : public LoginTest {
 };
 
 const m_role_auth_toc kRefusal{.err_code = 3, .reason = "账号已冻结"};
+
+TEST_F(LoginRoadTest, ATitleThatLedNowhereOffersToFetchEverythingAnew) {
+  native.settings.downloadFolder = (folder / "download").string();
+  std::filesystem::create_directories(packageFolder() + "/res");
+  LoginController::returnToLogin();
+  EXPECT_FALSE(sees("修 复"));
+  engine::deviceStore().setNumber("startswithoutplay", 3);
+  LoginController::returnToLogin();
+  press("修 复");
+  press("确 定");
+  EXPECT_EQ(engine::deviceStore().number("startswithpatches"), 4);
+  native.settings.downloadFolder.clear();
+}
 
 TEST_F(LoginRoadTest, LeadsAnOldPlayerIntoTheWorld) {
   logIn("  tester ");

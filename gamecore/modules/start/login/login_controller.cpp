@@ -13,6 +13,7 @@
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/net_manager.h"
 #include "gamecore/manager/proto_manager.h"
+#include "gamecore/manager/update/download_folder.h"
 #include "gamecore/modules/start/login/create_role_view.h"
 #include "gamecore/modules/start/login/error_view.h"
 #include "gamecore/modules/start/login/loading_view.h"
@@ -177,6 +178,7 @@ void init() {
   listening.push_back(Dispatcher::addEventListener(EventType::ON_ERROR_MSG, onErrorMsg));
   listening.push_back(
       Dispatcher::addEventListener(EventType::GAME_NET_DISCONNECT, [] { loginRoad.disconnectSeen = true; }));
+  listening.push_back(Dispatcher::addEventListener(EventType::GAME_ENTER, downloadsArePlayable));
   on<m_role_auth_toc>(roleAuthInfoHandler);
   on<m_role_chose_toc>(takeRoleInfo);
   on<m_role_add_toc>(createRoleHandler);

@@ -10,6 +10,7 @@
 #include "gamecore/manager/game_music_manager.h"
 #include "gamecore/manager/helper.h"
 #include "gamecore/manager/net_manager.h"
+#include "gamecore/manager/update/download_folder.h"
 #include "gamecore/modules/start/backdrop.h"
 #include "gamecore/modules/start/login/developer_tools.h"
 #include "gamecore/modules/start/login/login_controller.h"
@@ -19,6 +20,7 @@
 #include "gamecore/modules/start/scanQRCode/scan_login_view.h"
 #include "gamecore/platform/channel_sdk.h"
 #include "gamecore/platform/device.h"
+#include "gamecore/ui/alert_view.h"
 #include "gamecore/ui/desktop_keys.h"
 #include "gamecore/ui/form.h"
 #include "gamecore/ui/notices.h"
@@ -66,6 +68,7 @@ LoginView::LoginView() : BaseLayer(ui::Touches::swallowed, {1280, 720}) {
   addButtons();
   addDeveloperTools(*this);
 
+  after(1, patchesHaveStarted);
   leaveOnBackKey(*this);
   listen(EventType::SELECT_SERVER_CHANGED, [this](const ServerEntry& server) {
     servers_.pick(server);
@@ -92,6 +95,14 @@ void LoginView::addButtons() {
   notices->onClick([] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_NOTICE_VIEW); });
   notices->setVisibleEnable(GameGlobal.cs_close_notice != 1);
   loginForm(*this).add("notices", std::move(notices));
+
+  if (mayDownloadsBeBroken())
+    loginForm(*this).add("repair", ui::newBlueButtonSmall("修 复"))->onClick([this] {
+      ui::confirm(*this, "无法进入游戏？<br/>可删除已下载的资源，重启后再次下载。"_markup, [] {
+        startWithoutDownloads();
+        device().rebootApp();
+      });
+    });
 
   const bool developers = engine::deviceStore().text("ccplatformname") == "developer";
   const std::string version = fmt::format("当前版本:{}({}{})", clientSettings().currentVersion,
