@@ -35,8 +35,16 @@ void showTrade(WholeClient& game) {
     game.say(m_exchange_put_toc{.return_self = true,
                                 .goods = *BagModel::getInstance().getBagGoodsByTypeid(typeId).at(0)});
   game.say(m_exchange_put_toc{.goods = inBagCell(1, goldOre, 5)});
+  game.say(m_exchange_take_toc{.goods_id = 1});
+  game.say(m_exchange_put_toc{.goods = inBagCell(2, goldOre, 5)});
   game.say(m_exchange_set_money_toc{.silver = 8888});
   game.say(m_exchange_lock_toc{.succ = true, .type = 1});
+}
+
+void showTradeQuestion(WholeClient& game) {
+  showTrade(game);
+  game.say(m_exchange_lock_toc{.succ = true, .return_self = true, .type = 1});
+  game.press(byKey("dealBtn"));
 }
 
 Example tipOf(const char* name, int typeId) {
@@ -84,6 +92,7 @@ const Examples examples = {
      .window = &OPEN_CLOSE_DEAL_TIP_VIEW,
      .how = {.data = WindowDataOf<DealPartner>({77, "慕容晴"})}},
     {.name = "trade", .window = &OPEN_CLOSE_DEAL_VIEW, .show = showTrade},
+    {.name = "tradeQuestion", .window = &OPEN_CLOSE_DEAL_VIEW, .show = showTradeQuestion},
     tipOf("tipOfWeapon", 1011018),
     tipOf("tipOfHerosWeapon", 1012018),
     tipOf("tipOfRune", 15100201),
