@@ -4,6 +4,7 @@
 #include "gamecore/proto/equip.h"
 #include "gamecore/proto/goods.h"
 #include "practice/deeds.h"
+#include "practice/pvp/island.h"
 
 namespace practice {
 namespace {
@@ -27,7 +28,9 @@ p_goods newItem(Character& character, int typeId, std::int64_t num) {
           .endurance = endurance,
           .bind = row && row->bind,
           .level = static_cast<std::int16_t>(row ? row->level : 0),
-          .power = row ? row->combatPower : 0};
+          .power = row ? row->combatPower : 0,
+          .use_pos = typeId == kTreasureMapItem ? std::vector<int>{kIslandMap, kDigSpot.tx, kDigSpot.ty}
+                                                : std::vector<int>()};
 }
 
 std::vector<p_goods>& worn(Character& character, int heroSeq) {

@@ -116,7 +116,7 @@ void tellTyrantScores(Player& player) {
     fight.scores[rival->id()] += fight.dead ? 0 : player.server.roll(100, 900);
   m_race_rank_toc ranking{kTyrant};
   for (Player* racer : player.server.online())
-    if (racer == &player || racer->isCompanion())
+    if (racer == &player || fight.scores.contains(racer->id()))
       ranking.list.push_back({racer->id(), fight.scores[racer->id()], racer->name()});
   std::ranges::stable_sort(ranking.list, std::greater(), &p_race_score::score);
   const auto mine = std::ranges::find(ranking.list, player.id(), &p_race_score::role_id);

@@ -68,13 +68,15 @@ int spentInFestival(Player& player) {
 
 std::vector<FestivalTier> festivalTiers(Player& player, int actClass, int event) {
   const std::int64_t recharged = totalToday(player, Deeds::recharged);
+  const auto ofClass = [&player](const auto& row) {
+    return std::array{row.reward1, row.reward2, row.reward3}.at(player.category() - 1);
+  };
   std::vector<FestivalTier> tiers;
   if (const JieriDailyPayRow* row = gameconfig::jieri_daily_pay[actClass]; row && event == dailyGift)
-    tiers.push_back({1, recharged >= row->gold, row->common_reward});
+    tiers.push_back({1, recharged >= row->gold, row->common_reward, ofClass(*row)});
   if (event == twoDailyGifts)
     for (const auto& [id, row] : gameconfig::jieri_mulit_daily_pay2[actClass])
-      tiers.push_back({id, recharged >= row->gold, row->common_reward,
-                       std::array{row->reward1, row->reward2, row->reward3}.at(player.category() - 1)});
+      tiers.push_back({id, recharged >= row->gold, row->common_reward, ofClass(*row)});
   if (event == wingGifts)
     for (const JieriWingRow& row : gameconfig::jieri_wing)
       if (row.class_num == actClass)

@@ -1,6 +1,7 @@
-// The castellan, who is the first companion: votes, the stay at the statue, and the city siege's offices.
+// The castellan: votes, his income, the stay at the statue, and the city siege's offices.
 #include "gamecore/proto/activity_worship.h"
 #include "gamecore/proto/provisional/pvp.h"
+#include "practice/pvp/royal_siege.h"
 #include "practice/rules.h"
 
 namespace practice {
@@ -15,6 +16,7 @@ struct CastellanVotes {
 };
 struct CastellanVoter {
   int support = 0, oppose = 0, star = 1, stayExp = 0;
+  int income = 0;                 // of the castellan: what he has had of it
   std::int32_t nextStayTick = 0;  // 0: not staying
   bool signedUp = false;
 };
@@ -24,25 +26,32 @@ int castellanIncome(const CastellanVotes& votes) { return 100 + 10 * votes.suppo
 void sendCastellan(Player& player, const m_activity_worship_get_tos&) {
   const auto& votes = player.server.shared().today<CastellanVotes>();
   const auto& mine = player.today<CastellanVoter>();
-  Player& king = player.server.companion();
-  const p_siege_info look{king.id(),
-                          1019,
-                          1,
-                          static_cast<std::uint8_t>(king.category()),
-                          static_cast<std::uint8_t>(king.sex()),
-                          king.name(),
-                          kCastellanFamily,
-                          onMap(king).skin};
-  player.send(m_activity_worship_get_toc{king.id(), castellanIncome(votes), votes.support, votes.oppose,
+  p_siege_info look;
+  player.server.visit(castellanId(player.server), [&look](Player& king) {
+    look = {king.id(),
+            1019,
+            1,
+            static_cast<std::uint8_t>(king.category()),
+            static_cast<std::uint8_t>(king.sex()),
+            king.name(),
+            king.isCompanion() ? kCastellanFamily : king.role().base.family_name,
+            onMap(king).skin};
+  });
+  player.send(m_activity_worship_get_toc{look.king_id, castellanIncome(votes), votes.support, votes.oppose,
                                          mine.support, mine.oppose, mine.star, mine.star * kExpPerStar,
                                          look});
+}
+
+void requireVote(Player& player) {
+  const auto& mine = player.today<CastellanVoter>();
+  require(activityEnd(player.server, kWorship) != 0, "不在活动时间");
+  require(mine.support + mine.oppose < kVotesADay, Error::doneToday);
 }
 
 void voteOnCastellan(Player& player, const m_activity_worship_vote_tos& ask) {
   auto& votes = player.server.shared().today<CastellanVotes>();
   auto& mine = player.today<CastellanVoter>();
-  require(activityEnd(player.server, kWorship) != 0, "不在活动时间");
-  require(mine.support + mine.oppose < kVotesADay, Error::doneToday);
+  requireVote(player);
   ++(ask.vote_type == 1 ? mine.support : mine.oppose);
   (ask.vote_type == 1 ? votes.support : votes.oppose) += mine.star;
   if (mine.support + mine.oppose == 1) did(player, Deeds::joinedActivity, 1, kWorship);
@@ -53,11 +62,28 @@ void voteOnCastellan(Player& player, const m_activity_worship_vote_tos& ask) {
 }
 
 void raiseVotingStar(Player& player, const m_activity_worship_star_tos&) {
+  requireVote(player);
   int& star = player.today<CastellanVoter>().star;
   require(star < 10, Error::highestLevel);
   pay(player, {boundGold(20)});
   star = std::min(star + player.server.roll(1, 3), 10);
   player.send(m_activity_worship_star_toc{star, star * kExpPerStar});
+}
+
+/// It grows with every vote for him, so he may come again. What he has left arrives at midnight.
+int payCastellan(Player& player) {
+  if (player.id() != castellanId(player.server)) return 0;
+  int& had = player.today<CastellanVoter>().income;
+  const int due = castellanIncome(player.server.shared().today<CastellanVotes>()) - had;
+  give(player, {gold(due)});
+  had += due;
+  return due;
+}
+
+void claimCastellanIncome(Player& player, const m_activity_worship_siege_fetch_tos&) {
+  require(player.id() == castellanId(player.server), "只有城主才能领取");
+  require(payCastellan(player) > 0, Error::claimedOrUnearned);
+  player.send(m_activity_worship_siege_fetch_toc{});
 }
 
 // --- The stay ---
@@ -104,7 +130,8 @@ const Answers castellan = {
     on(sendCastellan),
     on(voteOnCastellan),
     on(raiseVotingStar),
-    on([](Player&, const m_activity_worship_siege_fetch_tos&) { refuse("只有城主才能领取"); }),
+    on(claimCastellanIncome),
+    whenDayEnds(payCastellan),
     on(payStay),
     whenNewDay([](Player& player) {
       if (total(player, Deeds::joinedActivity, kWorship) > 0) sendCastellan(player, {});
@@ -114,7 +141,7 @@ const Answers castellan = {
     on(operateCitySiege, refusedIn<m_siege_operate_toc>),
     on(sendOfficeHolders),
     on([](Player& player, const m_siege_info_tos&) {
-      player.send(m_siege_info_toc{.king_family = 1, .king_id = player.server.companion().id()});
+      player.send(m_siege_info_toc{.king_family = 1, .king_id = castellanId(player.server)});
     }),
     on([](Player& player, const m_siege_query_tos&) {
       m_siege_query_toc reply{{{2, "青云门"}, {3, "听雨楼"}}};

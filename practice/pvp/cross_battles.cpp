@@ -112,22 +112,72 @@ void signUpTrio(Player& player, const m_cross_4v4_team_ready_tos&) {
 
 // --- The chest map ---
 
+struct ChestHunt {
+  m_cross_collect_num_toc counts;
+  std::map<int, MapCell> iron;   // by monster id
+  std::vector<MapCell> emptied;  // where iron chests will stand again
+  std::int32_t bossAt = 0, chestsAt = 0;
+};
+
+const CrossCollectRow& chestRules() { return found(gameconfig::crossCollect[1]); }
+
+void placeIronChest(Map& map, MapCell cell) {
+  map.state<ChestHunt>().iron[placeGatherable(map, kIronChest, cell).monsterid] = cell;
+}
+
+void sendChestTimes(Player& player) {
+  const ChestHunt& hunt = found(player.map).state<ChestHunt>();
+  player.send(m_cross_collect_info_toc{0, player.map->endTime, hunt.bossAt, hunt.chestsAt});
+}
+
+void refreshChestMap(Map& map) {
+  constexpr int boss = 12004001, bossEvery = 5 * kMinute, chestsEvery = 2 * kMinute;
+  constexpr MapCell lair{70, 89};
+  ChestHunt& hunt = map.state<ChestHunt>();
+  const auto now = static_cast<std::int32_t>(map.server.now());
+  const bool bossDue = hunt.bossAt <= now, chestsDue = hunt.chestsAt <= now;
+  if (!bossDue && !chestsDue) return;
+  if (bossDue) {
+    if (hunt.bossAt != 0 && map.monstersAlive() == 0) map.spawn(boss, lair, false);
+    hunt.bossAt = now + bossEvery;
+  }
+  if (chestsDue) {
+    for (const MapCell cell : std::exchange(hunt.emptied, {})) placeIronChest(map, cell);
+    hunt.chestsAt = now + chestsEvery;
+  }
+  for (Player* player : map.players) sendChestTimes(*player);
+}
+
 void enterChestMap(Player& player, const m_cross_server_enter_tos&) {
-  const CrossCollectRow& row = found(gameconfig::crossCollect[1]);
   Map& map = openInstance(player.server, kChestMap, 30 * kMinute);
-  for (const auto [x, y] : gameconfig::tiles(row.collect_point1)) placeGatherable(map, kIronChest, {x, y});
-  for (const auto [x, y] : gameconfig::tiles(row.copper_collect_point1))
+  for (const auto [x, y] : gameconfig::tiles(chestRules().collect_point1)) placeIronChest(map, {x, y});
+  for (const auto [x, y] : gameconfig::tiles(chestRules().copper_collect_point1))
     placeGatherable(map, kCopperChest, {x, y});
-  player.send(m_cross_collect_camp_toc{.camp = 1});
+  refreshChestMap(map);
+  map.onSecond = refreshChestMap;
+  map.onEnter = [](Player& hunter) {
+    hunter.send(m_cross_collect_camp_toc{.camp = 1});
+    hunter.send(hunter.map->state<ChestHunt>().counts);
+    sendChestTimes(hunter);
+  };
   sendTo(player, map);
+}
+
+void limitChests(Player& player, const Gathering& start) {
+  const m_cross_collect_num_toc& counts = player.map->state<ChestHunt>().counts;
+  require(start.typeId != kIronChest || counts.num2 < chestRules().box_limit_num, "铁宝箱采集次数已满");
+  require(start.typeId != kCopperChest || counts.num1 < chestRules().copper_box_limit_num,
+          "铜宝箱采集次数已满");
 }
 
 void countChest(Player& player, Gathered& chest) {
   if (chest.typeId != kIronChest && chest.typeId != kCopperChest) return;
-  auto& counts = player.map->state<m_cross_collect_num_toc>();
-  ++(chest.typeId == kIronChest ? counts.num2 : counts.num1);
+  ChestHunt& hunt = player.map->state<ChestHunt>();
+  ++(chest.typeId == kIronChest ? hunt.counts.num2 : hunt.counts.num1);
   chest.yield = {score(kHonorScore, chest.typeId == kIronChest ? 5 : 15)};
-  player.send(counts);
+  if (const auto emptied = hunt.iron.extract(chest.monsterId)) hunt.emptied.push_back(emptied.mapped());
+  removeGatherable(*player.map, chest.monsterId);
+  player.send(hunt.counts);
 }
 
 const Answers crossBattles = {
@@ -160,10 +210,8 @@ const Answers crossBattles = {
           return ask.map_id == kChestMap || ask.map_id == kTrioArena;
         },
         [](Player& player, const m_cross_server_quit_tos&) { sendBack(player); }),
-    on([](Player& player, const m_cross_collect_info_tos&) {
-      player.send(
-          m_cross_collect_info_toc{0, found(player.map).endTime, player.now() + 300, player.now() + 120});
-    }),
+    on([](Player& player, const m_cross_collect_info_tos&) { sendChestTimes(player); }),
+    when(limitChests),
     when(countChest),
 };
 

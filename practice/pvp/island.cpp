@@ -16,6 +16,8 @@ namespace {
 constexpr int kLanding = 300001, kTempleHall = 300006, kFirstTemple = 300007, kLastTemple = 300010;
 constexpr const char* kHuntReward = "demonHunt";
 constexpr int kHuntsADay = 5, kHuntKills = 10, kFullEnergy = 1000;
+constexpr int kEnergyPerHunt = kFullEnergy / kHuntsADay;  // a player's own hunts open the temples
+constexpr int kTemplesOpenFor = 3 * kHour;
 enum HuntStatus { kHuntOffered = 1, kHunting, kHunted, kHuntsDone };
 enum EnergyStatus : std::uint8_t { kBeforeTen = 1, kEnergyFilling, kTemplesOpen, kTemplesOver };
 
@@ -24,9 +26,12 @@ struct IslandHunt {
 };
 struct IslandEnergy {
   int amount = 0;
-  std::int32_t templesClose = 0;  // 0: they have not opened
-  std::uint8_t told = 0;          // the status that clients know
-  std::set<int> slain;            // temples
+  std::uint8_t told = 0;  // the status that clients know
+};
+/// They open once a day, and late in the evening for some hours of the next.
+struct BeastTemples {
+  std::int32_t closeAt = 0;
+  std::set<int> slain;  // whose beast is dead
 };
 /// In the first two hours everybody keeps to the temple that he entered first.
 struct OwnTemple {
@@ -36,6 +41,7 @@ struct OwnTemple {
 bool isIslandMap(int id) { return id >= kLanding && id <= kLastTemple; }
 const CrossExpmissionRow& huntRow() { return found(gameconfig::cross_expmission[1]); }
 IslandEnergy& islandEnergy(Server& server) { return server.shared().today<IslandEnergy>(); }
+BeastTemples& beastTemples(Server& server) { return server.shared().kept<BeastTemples>(); }
 
 // --- The hunt ---
 
@@ -74,25 +80,25 @@ void offerNextHunt(Player& player, const Collected&) {
   IslandHunt& hunt = player.today<IslandHunt>();
   const CrossExpmissionRow& row = huntRow();
   hunt = {hunt.done + 1 < kHuntsADay ? kHuntOffered : kHuntsDone, hunt.done + 1};
-  if (hunt.done == row.reward_times) {
-    for (const Thing& extra : thingsOf(player, row.extra_reward1))
-      extra.id == kTreasureMapItem ? giveTreasureMap(player) : give(player, {extra});
-  }
+  if (hunt.done == row.reward_times) give(player, thingsOf(player, row.extra_reward1));
   sendHunt(player);
-  addIslandEnergy(player.server, 100);
+  addIslandEnergy(player.server, kEnergyPerHunt);
 }
 
 // --- The temples ---
 
 m_cross_beast_temple_task_info_toc energyState(Server& server) {
-  IslandEnergy& energy = islandEnergy(server);
-  const bool early = server.now() < midnight(server.now()) + 10 * kHour;
-  if (!early && energy.amount >= kFullEnergy && energy.templesClose == 0)
-    energy.templesClose = static_cast<std::int32_t>(server.now()) + 3 * kHour;
-  const EnergyStatus status = early                                ? kBeforeTen
-                              : energy.templesClose == 0           ? kEnergyFilling
-                              : server.now() < energy.templesClose ? kTemplesOpen
-                                                                   : kTemplesOver;
+  const IslandEnergy& energy = islandEnergy(server);
+  BeastTemples& temples = beastTemples(server);
+  const std::int32_t today = midnight(server.now());
+  const bool early = server.now() < today + 10 * kHour,
+             openedToday = temples.closeAt - kTemplesOpenFor >= today;
+  if (!early && energy.amount >= kFullEnergy && !openedToday)
+    temples = {static_cast<std::int32_t>(server.now()) + kTemplesOpenFor};
+  const EnergyStatus status = server.now() < temples.closeAt ? kTemplesOpen
+                              : early                        ? kBeforeTen
+                              : openedToday                  ? kTemplesOver
+                                                             : kEnergyFilling;
   return {status, energy.amount * 100 / kFullEnergy};
 }
 
@@ -100,22 +106,22 @@ bool isTemple(int mapId) { return mapId >= kFirstTemple && mapId <= kLastTemple;
 
 bool mayEnterTemple(Player& player, int mapId) {
   const int own = player.today<OwnTemple>().mapId;
-  return own == 0 || own == mapId || player.now() >= islandEnergy(player.server).templesClose - kHour;
+  return own == 0 || own == mapId || player.now() >= beastTemples(player.server).closeAt - kHour;
 }
 
 void sendTemples(Player& player) {
-  const IslandEnergy& energy = islandEnergy(player.server);
-  m_cross_beast_temple_map_info_toc temples{energy.templesClose};
+  const BeastTemples& temples = beastTemples(player.server);
+  m_cross_beast_temple_map_info_toc info{temples.closeAt};
   for (int map = kFirstTemple; map <= kLastTemple; ++map)
-    temples.temple_info.push_back(
-        {map, map * 1000 + 1, mayEnterTemple(player, map), energy.slain.contains(map)});
-  player.send(temples);
+    info.temple_info.push_back(
+        {map, map * 1000 + 1, mayEnterTemple(player, map), temples.slain.contains(map)});
+  player.send(info);
 }
 
 void countIslandKill(Player& player, const Killed& kill) {
   if (!isIslandMap(kill.map.id)) return;
   if (kill.monster.info.typeid_ == kill.map.id * 1000 + 1 && kill.map.id >= kFirstTemple) {
-    islandEnergy(player.server).slain.insert(kill.map.id);
+    beastTemples(player.server).slain.insert(kill.map.id);
     sendTemples(player);
   }
   IslandHunt& hunt = player.today<IslandHunt>();

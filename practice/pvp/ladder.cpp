@@ -131,6 +131,8 @@ void matchOnLadder(Player& player, const m_mirror_race_match_tos&) {
 }
 
 void buyLadderTry(Player& player, const m_mirror_race_buy_times_tos&) {
+  // On Sunday the ladder closes for the day, and by the next the tries have come back by themselves.
+  require(player.now() < ladderHour(player.server, "no_race_time", 1), "休战期间无法购买");
   require(ladderState(player).times < ladderRule("daily_times"), "挑战次数已满");
   MirrorRaceTries& tries = player.today<MirrorRaceTries>();
   require(tries.bought < ladderRule("max_buy_times"), Error::doneToday);

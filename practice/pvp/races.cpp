@@ -34,10 +34,14 @@ struct RaceStanding {
 };
 
 std::vector<p_race_score2> raceRanking(Player& player) {
-  const RaceStanding& mine = player.kept<RaceStanding>();
-  std::vector<p_race_score2> list{{player.id(), player.level(), static_cast<int>(totalPower(player)),
-                                   static_cast<std::uint8_t>(player.category()), mine.score, 0, 1,
-                                   player.name()}};
+  const RaceStanding mine = player.kept<RaceStanding>();
+  std::vector<p_race_score2> list;
+  player.server.visitAll([&](Player& racer) {
+    const RaceStanding& standing = racer.kept<RaceStanding>();
+    if (racer.id() != player.id() && (mine.activity == 0 || standing.activity != mine.activity)) return;
+    list.push_back({racer.id(), racer.level(), static_cast<int>(totalPower(racer)),
+                    static_cast<std::uint8_t>(racer.category()), standing.score, 0, 1, racer.name()});
+  });
   for (int pace = static_cast<int>(rivals().size()); const Rival& rival : rivals())
     list.push_back({rival.id, rivalFor(player, rival).level, powerOf(rival, player), rival.category,
                     pace-- * (5 + mine.seconds / 5), 0, 1, rival.name});
@@ -143,13 +147,17 @@ void payRacers(Server& server, const ActivityEnded& ended) {
   const int race = found(gameconfig::activity[ended.id]).actType2;
   server.visitAll([&](Player& player) {
     if (player.kept<RaceStanding>().activity != ended.id) return;
-    player.kept<RaceStanding>().activity = 0;
     const int place = sendRaceRanks(player, race);
     if (ended.id == kSecretTrial)
       payTrialPlace(player, race, place);
     else if (const auto* reward = gameconfig::great_war_rewards[30 + place])
       give(player, thingsOf(player, reward->rewards));
     player.send(m_race_end_toc{race});
+  });
+  // Until the last is paid, the others count in the ranking.
+  server.visitAll([&ended](Player& player) {
+    RaceStanding& standing = player.kept<RaceStanding>();
+    if (standing.activity == ended.id) standing.activity = 0;
   });
 }
 
@@ -175,9 +183,21 @@ void leaveSurvivorsSoon(Player& player) {
   });
 }
 
-void tellSurvivors(Map& map) {
-  map.tell(m_activity_terminator_pk_toc{map.monstersAlive(), kSurvivorRivals,
-                                        activityEnd(map.server, kLastSurvivor)});
+std::vector<double> standingSurvivors(Map& field) {
+  std::vector<double> standing;
+  field.visitAll([&](Player& player) {
+    if (!player.isCompanion() && !field.state<SurvivorField>().decided.contains(player.id()))
+      standing.push_back(player.id());
+  });
+  return standing;
+}
+
+/// The opponents of one who stands: the rivals and the other players.
+void tellSurvivors(Map& field) {
+  const auto others = static_cast<int>(std::max<std::size_t>(standingSurvivors(field).size(), 1) - 1),
+             fallen = static_cast<int>(field.state<SurvivorField>().decided.size());
+  field.tell(m_activity_terminator_pk_toc{field.monstersAlive() + others, kSurvivorRivals + others + fallen,
+                                          activityEnd(field.server, kLastSurvivor)});
 }
 
 void decideSurvivor(Player& player, bool won) {
@@ -192,15 +212,11 @@ void decideSurvivor(Player& player, bool won) {
 
 /// Whoever still stands alone has won. When the time is up, the others have only taken part.
 void decideSurvivors(Map& field, bool timeIsUp) {
-  std::set<double>& decided = field.state<SurvivorField>().decided;
-  std::vector<double> standing;
-  field.visitAll([&](Player& player) {
-    if (!player.isCompanion() && !decided.contains(player.id())) standing.push_back(player.id());
-  });
+  const std::vector<double> standing = standingSurvivors(field);
   const bool won = standing.size() == 1 && field.state<SurvivorField>().fights && field.monstersAlive() == 0;
   if (!won && !timeIsUp) return;
   for (const double role : standing) {
-    decided.insert(role);
+    field.state<SurvivorField>().decided.insert(role);
     field.server.visit(role, [won](Player& player) { decideSurvivor(player, won); });
   }
 }
@@ -215,7 +231,8 @@ void runLastSurvivor(Map& map) {
   };
   map.onSecond = [](Map& field) {
     SurvivorField& state = field.state<SurvivorField>();
-    if (field.server.now() < state.fightFrom || std::exchange(state.fights, true)) return;
+    if (field.server.now() < state.fightFrom) return;
+    if (std::exchange(state.fights, true)) return decideSurvivors(field, false);  // somebody may have left
     Player& fighter = *field.players.front();
     for (const Rival& rival : rivals().subspan(1, kSurvivorRivals))
       spawnMirror(field, fighter, rival, field.near(cellOf(fighter.role().pos.pos), 6), kShareInACrowd);
@@ -227,6 +244,7 @@ void runLastSurvivor(Map& map) {
     if (!player.map->state<SurvivorField>().decided.insert(player.id()).second) return;
     decideSurvivor(player, false);
     decideSurvivors(*player.map, false);
+    tellSurvivors(*player.map);
   };
   map.onTimeUp = [](Map& field) { decideSurvivors(field, true); };
 }

@@ -1,5 +1,7 @@
 // The siege of the royal city. Rivals stand in the palace, which is entered by a gate or for a fee; whoever
-// beats the last of them holds it a minute later.
+// beats the last of them holds it a minute later, until others find it without a defender.
+#include "practice/pvp/royal_siege.h"
+
 #include "gamecore/config/tables/activity.h"
 #include "gamecore/proto/activity_siege.h"
 #include "gamecore/proto/records/role.h"
@@ -75,8 +77,14 @@ double kingFor(Player& player) {
   return player.server.characters.find(leader) ? leader : player.id();
 }
 
+bool isDefended(Map& palace) {
+  return palace.monstersAlive() > 0 || std::ranges::any_of(palace.players, [](Player* player) {
+           return holdsPalace(*player) && player->role().fight.hp > 0;
+         });
+}
+
 void takePalace(Player& player) {
-  if (holdsPalace(player)) return;
+  if (player.role().fight.hp <= 0 || isDefended(*player.map)) return;
   const std::string& family = player.role().base.family_name;
   player.server.shared().kept<RoyalPalace>() = {sideInSiege(player), family.empty() ? player.name() : family,
                                                 player.now() + kMinute, kingFor(player)};
@@ -99,7 +107,7 @@ void arriveInSiege(Player& player) {
   if (isBesieging(player) && player.map->id == kRoyalPalace) {
     Map& palace = *player.map;
     if (!std::exchange(palace.state<PalaceGarrison>().posted, true)) postGarrison(palace, player);
-    if (palace.monstersAlive() == 0) takePalace(player);
+    takePalace(player);
   }
   sendRoyalSiege(player);
 }
@@ -216,6 +224,7 @@ const Answers royalSiege = {
     when(endRoyalSiege),
     everySecond([](Player& player) {
       if (player.map->id == kRoyalPalace && !isBesieging(player)) return leavePalace(player);
+      if (player.map->id == kRoyalPalace) takePalace(player);  // its last defender may have fallen or left
       if (player.now() % 5 != 0 || !isBesieging(player)) return;
       const int gained = player.map->id == kRoyalPalace ? 20000 : 10000;
       gainExp(player, gained);
@@ -225,4 +234,10 @@ const Answers royalSiege = {
 };
 
 }  // namespace
+
+double castellanId(Server& server) {
+  const double king = server.shared().kept<RoyalPalace>().kingId;
+  return server.characters.find(king) ? king : server.companion().id();
+}
+
 }  // namespace practice

@@ -10,26 +10,27 @@ namespace practice {
 namespace {
 
 constexpr int kTreasureRoom = 300003;
-constexpr MapCell kDigSpot{43, 51};
 constexpr std::pair<int, int> kBoxContents[] = {{25112003, 20}, {1110040, 50}, {21000111, 99}};
 enum BoxStatus : std::uint8_t { kBoxClosed, kBoxOpened, kBoxTaken };
 
 struct TreasureBoxesOpened {
   int count = 0;
 };
-struct TreasureBoxes {
-  std::array<BoxStatus, 3> status{};
+struct TreasureBox {
+  BoxStatus status = kBoxClosed;
+  int number = 0;  // among those that the player has opened that day, which decides its price
 };
+using TreasureBoxes = std::array<TreasureBox, std::size(kBoxContents)>;
 
-BoxStatus& boxStatus(Player& player, int id) {
+TreasureBox& boxOf(Player& player, int id) {
   require(player.map && player.map->id == kTreasureRoom && id >= 1 && id <= 3, Error::badRequest);
-  return player.map->state<TreasureBoxes>().status[id - 1];
+  return player.map->state<TreasureBoxes>()[id - 1];
 }
 
 void describeBox(Player& player, int id) {
-  const BoxStatus status = boxStatus(player, id);
-  player.send(m_cross_box_room_box_info_toc{status, id, player.today<TreasureBoxesOpened>().count,
-                                            kBoxContents[id - 1].first, kBoxContents[id - 1].second});
+  const TreasureBox& box = boxOf(player, id);
+  player.send(m_cross_box_room_box_info_toc{box.status, id, box.number, kBoxContents[id - 1].first,
+                                            kBoxContents[id - 1].second});
 }
 
 void requireDigSpot(Player& player) {
@@ -37,16 +38,17 @@ void requireDigSpot(Player& player) {
           "这里没有宝藏");
 }
 
-const CrossBoxRoomRow& boxPrices(Player& player) {
-  return found(gameconfig::cross_box_room[std::clamp(player.today<TreasureBoxesOpened>().count, 1, 4)]);
+const CrossBoxRoomRow& pricesOf(const TreasureBox& box) {
+  return found(gameconfig::cross_box_room[std::clamp(box.number, 1, 4)]);
 }
 
 /// Those that cost nothing.
 void giveOpenBoxes(Map& room) {
   room.visitAll([&room](Player& digger) {
-    for (std::size_t box = 0; box < std::size(kBoxContents); ++box)
-      if (room.state<TreasureBoxes>().status[box] == kBoxOpened && boxPrices(digger).gold_consume == 0)
-        give(digger, {item(kBoxContents[box].first, kBoxContents[box].second)});
+    const TreasureBoxes& boxes = room.state<TreasureBoxes>();
+    for (std::size_t i = 0; i < boxes.size(); ++i)
+      if (boxes[i].status == kBoxOpened && pricesOf(boxes[i]).gold_consume == 0)
+        give(digger, {item(kBoxContents[i].first, kBoxContents[i].second)});
   });
 }
 
@@ -61,14 +63,14 @@ void enterTreasureRoom(Player& player, const m_copy_enter_tos&) {
 }
 
 void takeBox(Player& player, const m_cross_box_room_fetch_tos& ask) {
-  BoxStatus& status = boxStatus(player, ask.box_id);
-  require(status == kBoxOpened, Error::claimedOrUnearned);
-  const CrossBoxRoomRow& prices = boxPrices(player);
+  TreasureBox& box = boxOf(player, ask.box_id);
+  require(box.status == kBoxOpened, Error::claimedOrUnearned);
+  const CrossBoxRoomRow& prices = pricesOf(box);
   const bool doubled = ask.multiple == 2;
   const auto [type, count] = kBoxContents[ask.box_id - 1];
   pay(player, {anyGold(prices.gold_consume + (doubled ? prices.multiple_2 : 0))});
   give(player, {item(type, doubled ? 2 * count : count)});
-  status = kBoxTaken;
+  box.status = kBoxTaken;
   player.send(m_cross_box_room_fetch_toc{});
 }
 
@@ -80,22 +82,14 @@ const Answers treasureRoom = {
     onIf([](Player&, const m_copy_enter_tos& ask) { return ask.map_id == kTreasureRoom; }, enterTreasureRoom),
     on([](Player& player, const m_cross_box_room_box_info_tos& ask) { describeBox(player, ask.box_id); }),
     on([](Player& player, const m_cross_box_room_open_tos& ask) {
-      if (BoxStatus& status = boxStatus(player, ask.box_id); status == kBoxClosed) {
-        status = kBoxOpened;
-        ++player.today<TreasureBoxesOpened>().count;
-      }
+      if (TreasureBox& box = boxOf(player, ask.box_id); box.status == kBoxClosed)
+        box = {kBoxOpened, ++player.today<TreasureBoxesOpened>().count};
       describeBox(player, ask.box_id);
     }),
     on(takeBox),
-    command("treasure-map", [](Player& player, const Words&) { giveTreasureMap(player); }),
+    command("treasure-map", [](Player& player, const Words&) { give(player, {item(kTreasureMapItem)}); }),
 };
 
 }  // namespace
-
-void giveTreasureMap(Player& player) {
-  p_goods map = newItem(player, kTreasureMapItem, 1);
-  map.use_pos = {kIslandMap, kDigSpot.tx, kDigSpot.ty};
-  if (!giveGoods(player, map)) give(player, {item(kTreasureMapItem)});
-}
 
 }  // namespace practice

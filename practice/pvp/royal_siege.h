@@ -1,0 +1,12 @@
+// What others may ask of the royal siege.
+#pragma once
+
+namespace practice {
+
+class Server;
+
+/// The role id of the castellan, whose side won the last royal siege. Until a player's has, it is the first
+/// companion.
+double castellanId(Server&);
+
+}  // namespace practice

@@ -1,0 +1,138 @@
+// Where players fight each other and what they win there, seen by one and by two of them.
+#include "gamecore/proto/activity.h"
+#include "gamecore/proto/activity_worship.h"
+#include "gamecore/proto/copy.h"
+#include "gamecore/proto/cross_beast_temple.h"
+#include "gamecore/proto/cross_box_room.h"
+#include "gamecore/proto/cross_expmission.h"
+#include "gamecore/proto/mirror_race.h"
+#include "gamecore/proto/race.h"
+#include "practice/pvp/island.h"
+#include "practice/pvp/royal_siege.h"
+#include "practice/rules.h"
+#include "tests/practice/bare_client.h"
+
+namespace practice {
+namespace {
+
+struct Places : PracticeServer {
+  Client client{server};
+  Player& player = client.play({.veteran = true});
+
+  static std::int64_t purse(Player& of) {
+    const p_role_attr& attr = of.role().attr;
+    return std::int64_t{attr.gold} + attr.gold_bind;
+  }
+  void go(Client& who, Player& traveller, int map, MapCell cell = {}) {
+    sendTo(traveller, map, cell);
+    who.enter();
+  }
+  void run(const std::string& line) { ASSERT_TRUE(server.command(line)) << line; }
+};
+
+TEST_F(Places, TwoTreasureBoxesADayAreFreeThoughAllWereOpenedFirst) {
+  go(client, player, kIslandMap, kDigSpot);
+  give(player, {item(kTreasureMapItem)});
+  player.ask(m_copy_enter_tos{300003});
+  client.enter();
+  const std::int64_t before = purse(player);
+  for (const int box : {1, 2, 3}) player.ask(m_cross_box_room_open_tos{box});
+  for (const int box : {1, 2}) player.ask(m_cross_box_room_fetch_tos{box});
+  EXPECT_EQ(purse(player), before);
+  player.ask(m_cross_box_room_fetch_tos{3});
+  EXPECT_LT(purse(player), before);
+}
+
+TEST_F(Places, EveryTreasureMapNamesItsSpot) {
+  give(player, {item(kTreasureMapItem, 2)});
+  const auto map = std::ranges::find(bagOf(player).goods, kTreasureMapItem, &p_goods::typeid_);
+  EXPECT_EQ(map->use_pos, (std::vector<int>{kIslandMap, kDigSpot.tx, kDigSpot.ty}));
+}
+
+TEST_F(Places, OnePlayersHuntsOpenTheTemplesAlsoOverMidnight) {
+  run("clock 22:30");
+  go(client, player, kIslandMap);
+  const auto status = [&] {
+    client.pass(0.1);
+    client.waiting.clear();
+    addIslandEnergy(server, 0);
+    return client.get<m_cross_beast_temple_task_info_toc>().status;
+  };
+  constexpr int filling = 2, open = 3, beforeTen = 1, atOnce = 2, plain = 1;
+  give(player, {item(kTreasureMapItem, 20)});  // each hunt is finished at once for four
+  for (int hunt = 0; hunt < 5; ++hunt) {
+    EXPECT_EQ(status(), filling);
+    player.ask(m_cross_expmission_do_tos{.option = atOnce});
+    player.ask(m_cross_expmission_fetch_tos{.option = plain});
+  }
+  EXPECT_EQ(status(), open);
+  run("skip 7200");
+  client.pass(2);
+  EXPECT_EQ(status(), open);
+  run("skip 7200");
+  client.pass(2);
+  EXPECT_EQ(status(), beforeTen);
+}
+
+TEST_F(Places, NothingIsSoldThatCannotBeUsed) {
+  std::int64_t before = purse(player);
+  player.ask(m_activity_worship_star_tos{});
+  EXPECT_EQ(purse(player), before) << "nobody can vote now";
+
+  run("clock 21:00");
+  run("date 2024-06-02");
+  player.ask(m_mirror_race_match_tos{});
+  client.pass(20);
+  client.enter();
+  run("clock 22:00");
+  ASSERT_EQ(client.ask<m_mirror_race_info_toc>(m_mirror_race_info_tos{}).times, 5);
+  before = purse(player);
+  player.ask(m_mirror_race_buy_times_tos{});
+  EXPECT_EQ(purse(player), before) << "the ladder has closed for the week";
+}
+
+struct TwoPlayers : Places {
+  Client other{server};
+  Player& rival = other.play({.veteran = true, .name = "顾清歌"}, "other");
+};
+
+TEST_F(TwoPlayers, ThePalaceIsHeldByWhoStandsThereAndMakesHimCastellan) {
+  constexpr int siege = 57, palace = 105320;
+  run(fmt::format("start {} 600", siege));
+  go(client, player, palace);
+  run("win-fight");
+  client.pass(2);
+  EXPECT_EQ(castellanId(server), player.id());
+  go(other, rival, palace);
+  client.pass(3);
+  EXPECT_EQ(castellanId(server), player.id());
+
+  const std::int64_t before = player.role().attr.gold;
+  player.ask(m_activity_worship_siege_fetch_tos{});
+  EXPECT_GT(player.role().attr.gold, before);
+  const std::int64_t paid = player.role().attr.gold;
+  player.ask(m_activity_worship_siege_fetch_tos{});
+  EXPECT_EQ(player.role().attr.gold, paid);
+
+  setHealth(player, 0);
+  client.pass(2);
+  EXPECT_EQ(castellanId(server), rival.id());
+}
+
+TEST_F(TwoPlayers, ARaceRanksThemTogether) {
+  constexpr std::int16_t nightBattle = 38;
+  run(fmt::format("start {} 600", nightBattle));
+  for (const auto& [who, racer] : {std::pair{&client, &player}, {&other, &rival}}) {
+    racer->ask(m_activity_join_tos{nightBattle});
+    who->enter();
+  }
+  player.map->kill(player.map->monsters.front(), player, 0);
+  const auto placeOf = [&](Client& who) {
+    who.waiting.clear();
+    return who.get<m_race_score_toc>().rank;
+  };
+  EXPECT_LT(placeOf(client), placeOf(other));
+}
+
+}  // namespace
+}  // namespace practice
