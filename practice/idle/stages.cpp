@@ -24,10 +24,12 @@ struct IdleStages {
 };
 /// Of a challenge map.
 struct StageChallenge {
-  bool running = false, decided = false;
+  bool running = false;
+  std::uint8_t result = 0;  // 0: undecided
 };
 
 constexpr Deeds::Name kIdleKills = "idleKills";
+constexpr std::uint8_t kStageWon = 1, kStageLost = 2;
 constexpr int kLongestAbsence = 8 * kHour, kStageBoard = 310;
 
 int stageOf(Character& character) {
@@ -75,6 +77,16 @@ void sweepFarm(Map& map) {
   });
 }
 
+void sendToFarm(Player&);
+
+/// The stages offer the fallen no way back, so they begin again on a fresh farm.
+void farmAnew(Player& fallen) {
+  fallen.after(3, [](Player& player) {
+    if (player.map && player.map->id == farmOf(player).map_id && player.role().fight.hp <= 0)
+      sendToFarm(player);
+  });
+}
+
 void sendToFarm(Player& player) {
   const HangFbRow& farm = farmOf(player);
   Map& map = openInstance(player.server, farm.map_id);
@@ -94,6 +106,7 @@ void sendToFarm(Player& player) {
     did(killer, kIdleKills);
     sendEnergy(killer);
   };
+  map.onDeath = farmAnew;
   map.onSecond = sweepFarm;
   setHealth(player, player.role().fight.max_hp);
   sendTo(player, map);
@@ -115,15 +128,20 @@ void enterStages(Player& player, const m_auto_hang_fb_enter_tos& ask) {
 
 bool isChallenge(Map* map) { return map && map->state<StageChallenge>().running; }
 
-void loseChallenge(Player& player) {
+/// The result stands for a minute, unless the player leaves.
+bool decideChallenge(Player& player, std::uint8_t result) {
   StageChallenge& challenge = player.map->state<StageChallenge>();
-  if (challenge.running && !std::exchange(challenge.decided, true))
-    player.send(m_auto_hang_checkpoint_result_toc{2});
+  if (!challenge.running || challenge.result != 0) return false;
+  challenge.result = result;
+  player.send(m_auto_hang_checkpoint_result_toc{result});
+  player.map->endIn(kMinute);
+  return true;
 }
 
+void loseChallenge(Player& player) { decideChallenge(player, kStageLost); }
+
 void winChallenge(Player& player, Monster& boss) {
-  if (std::exchange(player.map->state<StageChallenge>().decided, true)) return;
-  player.send(m_auto_hang_checkpoint_result_toc{1});
+  if (!decideChallenge(player, kStageWon)) return;
   reached(player, Deeds::idleStage, stageOf(player));
   m_goods_update_toc picked{.is_do_notify = true, .type = 1};
   std::vector<int> drops = {1110041, 1110040};
@@ -140,16 +158,15 @@ void winChallenge(Player& player, Monster& boss) {
   player.send(picked);
 }
 
-/// The result stands for a minute, unless the player leaves. One who has lost his line finds the boss still
-/// there.
+/// One who has lost his line finds the boss still there.
 void endChallenge(Map& map) {
-  if (map.state<StageChallenge>().decided) {
+  if (map.state<StageChallenge>().result != 0) {
     for (Player* player : std::vector(map.players)) sendToFarm(*player);
     return;
   }
-  for (Player* player : map.players) loseChallenge(*player);
   map.endIn(kMinute);
   map.onTimeUp = endChallenge;
+  for (Player* player : map.players) loseChallenge(*player);
 }
 
 void beginChallenge(Player& player, const m_auto_hang_checkpoint_start_tos&) {
@@ -166,6 +183,9 @@ void beginChallenge(Player& player, const m_auto_hang_checkpoint_start_tos&) {
   map.onEnter = [](Player& player) {
     player.send(m_auto_hang_fb_info_toc{stageOf(player), 2});
     player.send(m_map_option_toc{.countdown = player.map->endTime});
+    // Who lost his line before the result's screen has still to leave by it.
+    if (const std::uint8_t result = player.map->state<StageChallenge>().result)
+      player.send(m_auto_hang_checkpoint_result_toc{result});
   };
   map.onKill = winChallenge;
   map.onDeath = loseChallenge;

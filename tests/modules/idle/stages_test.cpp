@@ -1,12 +1,14 @@
 #include "gamecore/common/map_kinds.h"
 #include "gamecore/common/travel_events.h"
 #include "gamecore/manager/game_global.h"
+#include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/hud/mainUI/main_screen.h"
 #include "gamecore/modules/idle/guajiSystem/guaji_system_events.h"
 #include "gamecore/modules/idle/guajiSystem/guaji_system_model.h"
 #include "gamecore/modules/idle/guajiSystem/guan_qia_reward_model.h"
 #include "gamecore/modules/items/bag/bag_events.h"
 #include "gamecore/modules/social/social/social_model.h"
+#include "gamecore/proto/auto_hang.h"
 #include "gamecore/proto/monster.h"
 #include "gamecore/proto/ranking.h"
 #include "gamecore/scene/elements/my_player.h"
@@ -155,6 +157,53 @@ TEST_F(IdleStages, FallingToTheBossLeadsBackToFighting) {
   pass(1);
   ASSERT_TRUE(farmsAt(4));
   EXPECT_TRUE(until([] { return stages().getKillNum() > 1; }, 40));
+}
+
+TEST_F(IdleStages, WhoFallsOnAFarmBeginsAgain) {
+  enterStage(4);
+  server().command("die");
+  EXPECT_TRUE(until([this] { return GameUtil::isGuaJiMap() && onServer().role().fight.hp > 0; }, 10));
+  pass(3);
+  EXPECT_FALSE(ElementsManager::getMyPlayer().isDead);
+  EXPECT_TRUE(until([] { return stages().getKillNum() > 1; }, 40));
+}
+
+TEST_F(IdleStages, TheScreenOfALossComesBackWithTheLine) {
+  enterStage(4);
+  press(byKey("fightBossBtn"));
+  ASSERT_TRUE(until([] { return GameUtil::isGuanQiaMap(); }));
+  server().command("die");
+  server().command("cut");
+  pass(3);
+  if (sees("重连")) press("重连");
+  EXPECT_TRUE(farmsAt(4));
+}
+
+TEST_F(IdleStages, TheWayOutIsOpenBelowTheLevelOfTheButton) {
+  enter({.level = 45});
+  ProtoManager::send(m_auto_hang_fb_enter_tos{1});
+  ASSERT_TRUE(farmsAt(1));
+  pass(2);
+  press(MainScreen::getGuaJiBtn());
+  EXPECT_TRUE(until([] { return !GameUtil::isHangFbMap(); }));
+}
+
+TEST_F(IdleStages, AutomaticAdvanceGoesOnOnceTheAttackSuffices) {
+  enterStage(4);
+  silence();
+  const int attack = std::exchange(mainRole.max_attack, 0);
+  std::map<int, int> ofHeroes;
+  for (auto& [seq, hero] : HeroList::getInstance().hero_list)
+    ofHeroes[seq] = std::exchange(hero.fight.max_attack, 0);
+  const m_auto_hang_fb_process_toc full{.round = 4, .kill_num = 9, .need_num = 9};
+  say(full);
+  press("自动闯关");
+  ASSERT_TRUE(sees("最大攻击不足"));
+  mainRole.max_attack = attack;
+  for (auto& [seq, hero] : HeroList::getInstance().hero_list) hero.fight.max_attack = ofHeroes[seq];
+  say(full);
+  EXPECT_FALSE(sees("最大攻击不足"));
+  EXPECT_TRUE(until([] { return sees("秒后进入挑战关卡"); }, 3));
 }
 
 TEST_F(IdleStages, ALoginAfterAnAbsenceShowsItsYieldAndGoesOnFarming) {

@@ -10,7 +10,6 @@
 #include "gamecore/manager/core_events.h"
 #include "gamecore/modules/hud/map/map_events.h"
 #include "gamecore/modules/idle/guajiSystem/guaji_system_events.h"
-#include "gamecore/modules/missions/mission/mission.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/ui/ui.h"
@@ -103,9 +102,8 @@ void SmallMapButton::onClicked() {
 
 void SmallMapButton::onIdleButton() {
   using EventType::MAINUI_IDLE_BUTTON;
-  // A mission that points at this button as the way out must be able to go on, whatever the level.
-  const bool ledOut = MissionController::guaJiGuideState && GameUtil::isHangFbMap();
-  if (lock_->isVisible() && !ledOut) return ui::showTip("功能未开启");
+  // It is also the way out of the idle stages, which a character may enter before the button opens.
+  if (lock_->isVisible() && !GameUtil::isHangFbMap()) return ui::showTip("功能未开启");
   if (!GameUtil::isHangFbMap())
     return Dispatcher::dispatchEvent(MAINUI_IDLE_BUTTON, IdleButtonRequest::enter);
   const MapServerVoRow* map = gameconfig::mapServerVO[GameGlobal.map.mapId];

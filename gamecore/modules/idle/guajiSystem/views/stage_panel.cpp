@@ -194,13 +194,16 @@ class MainUIGuajiInfoPanel : public ui::BaseLayer {
   }
 
   void goKillBoss(bool manual) {
-    if (PanelManager::isViewExist(kCheckpointTipName)) return;
     if (!model_.isEnergyFull()) {
       if (manual) ui::showTip("能量未满，请继续清怪！");
       return;
     }
     const HangCheckpointRow* boss = model_.checkpoint();
     const Obstacle obstacle = obstacleTo(boss);
+    if (PanelManager::isViewExist(kCheckpointTipName)) {
+      if (obstacle == Obstacle::attack) return;
+      Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_CHECKPOINT_TIP_VIEW, {.tag = OpenClose::close});
+    }
     // Automatic advance tries again at every kill, but says only once what it waits for.
     if (std::exchange(explained_, obstacle) != obstacle || manual) explainObstacle(obstacle, boss, manual);
     if (obstacle != Obstacle::none) return;
