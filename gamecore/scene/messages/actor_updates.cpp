@@ -34,6 +34,7 @@ bool changesColors(const p_map_role& before, const p_map_role& now) {
 
 void takeMyRecord(MyPlayer& me, const p_map_role& record) {
   const bool colors = changesColors(me.mdata, record);
+  if (me.mdata.battle_team != record.battle_team) clearLockedTarget();
   me.updateData(record);
   SceneModule::updateMyInfo(record);
   if (colors) SceneModule::updatePlayerNameColor();
@@ -53,7 +54,12 @@ void updateRole(const m_map_update_actor_mapinfo_role_toc& message) {
 }
 
 void updateMonster(const m_map_update_actor_mapinfo_monster_toc& message) {
-  if (Monster* monster = alreadyHave<Monster>(message.actor_id)) monster->updateData(message.monster_info);
+  Monster* monster = alreadyHave<Monster>(message.actor_id);
+  if (!monster) return;
+  // A foe who changes sides may be an ally now, whom nobody goes on striking.
+  if (monster->mdata.battle_team != message.monster_info.battle_team && monster == getLockTarget())
+    clearLockedTarget();
+  monster->updateData(message.monster_info);
 }
 
 void updateFlag(const m_map_update_actor_mapinfo_flag_toc& message) {

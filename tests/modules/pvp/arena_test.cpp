@@ -1,6 +1,7 @@
 // The arena hub: nearby players, the ladder and the mine.
 #include "gamecore/common/game_names.h"
 #include "gamecore/common/main_icons.h"
+#include "gamecore/modules/hud/mainUI/main_screen.h"
 #include "gamecore/modules/hud/mainUI/main_ui_model.h"
 #include "gamecore/modules/idle/guajiSystem/drops_eff_module.h"
 #include "gamecore/modules/idle/guajiSystem/guaji_system_events.h"
@@ -126,6 +127,18 @@ TEST_F(ArenaHub, AMatchThatALostLineEndsCostsNoTry) {
   pass(15);
   openHub("王者阶梯");
   EXPECT_TRUE(sees("6/6"));
+}
+
+TEST_F(ArenaHub, TheWayHomeAsksBeforeItEndsAFightThatTookATry) {
+  openHub("王者阶梯");
+  press("匹配对手");
+  arrive(710001);
+  press(MainScreen::getGuaJiBtn());
+  ASSERT_TRUE(sees("已消耗的本次挑战机会不会返还"));
+  press("取 消");
+  ASSERT_TRUE(comesToSee("1星", 60));
+  press(MainScreen::getGuaJiBtn());
+  EXPECT_FALSE(sees("不会返还")) << "the fight is over";
 }
 
 TEST_F(ArenaHub, TriesComeBackWithTimeAndAtMidnightWhileThePageIsOpen) {

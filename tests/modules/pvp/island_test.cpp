@@ -127,6 +127,14 @@ TEST_F(IslandTrip, AStepEndsTheDigging) {
   EXPECT_TRUE(sent<m_copy_enter_tos>().empty());
 }
 
+TEST_F(IslandTrip, WhoArrivesOnTheSpotOfHisMapDigsThere) {
+  run("treasure-map");
+  putOn(*this, 300002, {43, 51});
+  EXPECT_TRUE(comesToSee("挖掘中...", 3));
+  cutAndReconnect();
+  EXPECT_TRUE(comesToSee("挖掘中...", 5));
+}
+
 TEST_F(IslandTrip, TheRoomCountsDownToALateEndTimeAndPricesBoxesByTheirNumber) {
   putOn(*this, 300003);
   pass(3);

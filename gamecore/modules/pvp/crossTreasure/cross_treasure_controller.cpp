@@ -8,6 +8,7 @@
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/grid.h"
+#include "gamecore/manager/timer_manager.h"
 #include "gamecore/modules/activities/commonTimingActivity/common_timing_activity_events.h"
 #include "gamecore/modules/instances/boss/boss.h"
 #include "gamecore/modules/instances/boss/boss_base_view.h"
@@ -79,7 +80,12 @@ class CrossTreasureController : public Feature {
     listen(EventType::ROLE_MP_HP_CHANGED, [this](const AttributeChange& change) {
       if (change.fieldName == "hp" && change.newValue < change.oldValue) collectStop();
     });
-    onGameEnter([this] { mayDig_ = true; }, 4);
+    onGameEnter(
+        [this] {
+          mayDig_ = true;
+          digOnArrival();
+        },
+        4);
     listen(EventType::CHANGED_MAP_A, [this] { mapChanged(); });
     listen(EventType::ON_TOUCH_CROSS_TREASURE_BOX, walkToBox);
     listen(EventType::UPDATE_SPARE_TIME,
@@ -100,6 +106,12 @@ class CrossTreasureController : public Feature {
     if (std::ranges::any_of(BagModel::getInstance().getBagGoodsByTypeid(Model::treasureMapItem),
                             namesThisSpot))
       ProtoManager::send(m_cross_box_room_start_dig_tos{});
+  }
+
+  /// Whoever is put on the spot, by a change of maps or after a lost connection, stands there already.
+  void digOnArrival() const {
+    const MyPlayer* me = ElementsManager::justGetMyPlayer();
+    if (me && !me->isWalkOrRun()) digIfOnSpot();
   }
 
   void collectStart() {
@@ -123,7 +135,9 @@ class CrossTreasureController : public Feature {
 
   void mapChanged() {
     removeBar();
+    arrival_ = TimerManager::after(1, [this] { digOnArrival(); });
     if (!inRoom()) {
+      Model::getInstance().boxesTaken = 0;
       Pvp::close(EventType::OPEN_CLOSE_TREASURE_OPEN_VIEW);
       Pvp::close(EventType::OPEN_CLOSE_TREASURE_FETCH_VIEW);
       return;
@@ -133,7 +147,6 @@ class CrossTreasureController : public Feature {
       if (!panel) return;
       panel_ = ui::showSidePanel(std::move(panel));
     }
-    Model::getInstance().boxesTaken = 0;
     for (const auto& [id, cell] : Model::posList()) {
       const p_pos pos{static_cast<std::uint8_t>(cell.tx), static_cast<std::uint8_t>(cell.ty), 1};
       ElementsManager::add(make<Monster>(p_map_monster{.monsterid = id,
@@ -178,6 +191,7 @@ class CrossTreasureController : public Feature {
   }
 
   bool mayDig_ = false;  // not in the first seconds of play
+  Subscription arrival_;
   Ref<> bar_;
   Ref<ui::SidePanel> panel_;
 };

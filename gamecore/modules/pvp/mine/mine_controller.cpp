@@ -4,9 +4,11 @@
 #include "gamecore/config/cells.h"
 #include "gamecore/config/misc_settings.h"
 #include "gamecore/manager/core_events.h"
+#include "gamecore/manager/game_global.h"
 #include "gamecore/manager/helper.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/modules/hud/mainUI/main_ui_model.h"
+#include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/modules/pvp/jingJi/jing_ji_events.h"
 #include "gamecore/modules/pvp/mine/mine_events.h"
 #include "gamecore/modules/pvp/mine/mine_model.h"
@@ -49,10 +51,15 @@ class MineFeature : public Feature {
       for (const p_k_v& flag : reply.monster_rob_flags) setRobFlag(flag.key, flag.val);
     });
     on<m_mirror_mining_pkresult_toc>([](const auto& result) {
+      Instances::endRun();
       if (!result.is_succ) Pvp::showDefeat();
     });
     listen(EventType::CLICK_MINER_MONSTER, [](int id) { ProtoManager::send(m_mirror_mining_watch_tos{id}); });
     listen(EventType::CHANGED_MAP_A, [this] { mapChanged(); });
+    listen(EventType::LEAVING_MAP, [](Instances::Loss& loss) {
+      constexpr int robbery = 720000;
+      if (GameGlobal.map.mapId == robbery) loss.usedTry = true;
+    });
     const auto requestRun = [] { ProtoManager::send(m_mirror_mining_info_tos{}); };
     onGameEnter(requestRun);
 

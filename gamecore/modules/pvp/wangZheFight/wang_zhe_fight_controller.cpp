@@ -6,6 +6,7 @@
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
+#include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/modules/pvp/jingJi/jing_ji_model.h"
 #include "gamecore/modules/pvp/mirror_fight.h"
 #include "gamecore/modules/pvp/pvp_widgets.h"
@@ -37,6 +38,9 @@ class WangZheFightController : public Feature {
     on<m_mirror_race_rank_info_toc>([](const auto& list) { Model::getInstance().setRankData(list); });
     on<m_mirror_race_result_toc>([this](const auto& result) { fightEnded(withKnownGrade(result)); });
     listen(EventType::CHANGED_MAP_A, [this] { mapChanged(); });
+    listen(EventType::LEAVING_MAP, [](Instances::Loss& loss) {
+      if (Model::isInMap(GameGlobal.map.mapId)) loss.usedTry = true;
+    });
     const auto requestState = [] {
       if (myRole.level >= JingJiModel::openLevel()) ProtoManager::send(m_mirror_race_info_tos{});
     };
@@ -44,6 +48,7 @@ class WangZheFightController : public Feature {
   }
 
   void fightEnded(const m_mirror_race_result_toc& result) {
+    Instances::endRun();
     Pvp::tellFightResult(result.win_status);
     resultDue_ = TimerManager::after(3, [result] {
       Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_WANGZHEFIGHT_RESULT_VIEW, {.data = result});
