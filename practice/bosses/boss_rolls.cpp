@@ -31,10 +31,13 @@ const Answers bossRolls = {on(throwDice)};
 void startRoll(Player& player, std::string_view drops) {
   std::vector<int> items = dropsFor(player, drops);
   std::ranges::shuffle(items, player.server.dice());
-  m_team_boss_roll_info_toc roll{.end_time = player.now() + 70};
+  constexpr int secondsForItem = 35;
+  auto& [endTime, open] = player.today<m_team_boss_roll_info_toc>();
+  if (player.now() > endTime) open.clear();  // what an earlier boss has left still stands
   for (int i = 0; i < 2 && i < std::ssize(items); ++i)
-    roll.roll_info.push_back({.id = i + 1, .typeid_ = items[i], .num = 1});
-  player.send(player.today<m_team_boss_roll_info_toc>() = roll);
+    open.push_back({.id = open.empty() ? 1 : open.back().id + 1, .typeid_ = items[i], .num = 1});
+  endTime = player.now() + secondsForItem * static_cast<int>(open.size());
+  player.send(player.today<m_team_boss_roll_info_toc>());
 }
 
 }  // namespace practice

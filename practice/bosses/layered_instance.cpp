@@ -27,7 +27,11 @@ void furnishLayer(Player&, const ActivityMapOpened& opened) {
     entrant.send(m_activity_shenwei_enter_toc{static_cast<std::int16_t>(layer->layer),
                                               layer->layer < entrant.today<HighestTowerLayer>().layer});
     entrant.send(m_activity_shenwei_close_door_toc{end - 20 * kMinute, end});
-    entrant.send(m_activity_shenwei_info_toc{{layer->bossId, 0}});
+    const auto isBoss = [layer](const Monster& one) {
+      return one.alive && one.info.typeid_ == layer->bossId;
+    };
+    const bool slain = std::ranges::none_of(entrant.map->monsters, isBoss);
+    entrant.send(m_activity_shenwei_info_toc{{layer->bossId, slain}});
   };
   map.onKill = [layer](Player& killer, Monster& monster) {
     const bool wasBoss = monster.info.typeid_ == layer->bossId;

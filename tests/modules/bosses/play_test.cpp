@@ -111,6 +111,7 @@ TEST_F(BossPlay, AMutantAnAncientAndAPersonalBossAreKilled) {
   travelBy("传送", beside("变异巨狼"));
   fight(901001101, 0.2);
   pass(3);  // until its name has left the map
+  wearWhatIsOffered();
   openHall(*this, 4);
   scrollTo("变异巨狼");
   EXPECT_TRUE(sees("00:59:5"));

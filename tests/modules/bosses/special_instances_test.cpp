@@ -1,5 +1,6 @@
 // The rules of the guard and layered instances that their main paths do not reach.
 #include "gamecore/common/guide.h"
+#include "gamecore/common/travel_events.h"
 #include "gamecore/manager/net_manager.h"
 #include "gamecore/modules/bosses/shenwei/shenwei_model.h"
 #include "gamecore/modules/bosses/tdBossFB/td_boss_fb_model.h"
@@ -36,6 +37,8 @@ TEST_F(GuardRules, OnlyAConfirmedQuickBuyPlacesAGuard) {
   press(byKey("inspireBtn"));
   EXPECT_TRUE(sees("当前无可鼓舞的低级守卫"));
 
+  player::drags(SceneControlView::place, SceneControlView::place + Vec2{40, 0}, [this] { pass(0.6); });
+  pass(0.5);
   press(byKey("highBtn"));
   press("取 消");
   ShopController::buyGoodsHandler(2001, 2001102, 1);
@@ -48,6 +51,24 @@ TEST_F(GuardRules, ADoubleTouchPlacesOneGuard) {
   press(byKey("lowBtn"));
   player::tapAgain(player::boundsOf(*find(byKey("lowBtn"))).center());
   EXPECT_EQ(sent<m_td_plant_tos>().size(), 1u);
+}
+
+TEST_F(GuardRules, NoTokenIsSoldForAGuardWithoutAPlace) {
+  enterAsVeteran();
+  press(byKey("lowBtn"));
+  pass(0.5);
+  press(byKey("highBtn"));
+  EXPECT_TRUE(sees("这里已经有守卫了"));
+  EXPECT_FALSE(sees("是否花费"));
+}
+
+TEST_F(GuardRules, InspiringEndsAutomaticFighting) {
+  enterAsVeteran();
+  press(byKey("lowBtn"));
+  Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, true);
+  pass(1);
+  press(byKey("inspireBtn"));
+  EXPECT_TRUE(until([this] { return sent<m_td_plant_upgrade_tos>().size() >= 2; }, 6));
 }
 
 TEST_F(GuardRules, SteeringEndsTheInspiringAndItCanBeginAgain) {

@@ -1,5 +1,6 @@
 #include "gamecore/modules/bosses/tdBossFB/guard_inspirer.h"
 
+#include "gamecore/common/travel_events.h"
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/manager/grid.h"
 #include "gamecore/manager/proto_manager.h"
@@ -82,6 +83,7 @@ void GuardInspirer::onExit() {
 }
 
 void GuardInspirer::approach(const p_plant_info& guard) {
+  Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, false);  // it would walk elsewhere
   guard_ = guard;
   MyPlayer& me = ElementsManager::getMyPlayer();
   const MapCell home = {guard.tx, guard.ty};

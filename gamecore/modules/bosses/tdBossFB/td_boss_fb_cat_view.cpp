@@ -1,6 +1,7 @@
 #include "gamecore/modules/bosses/tdBossFB/td_boss_fb_cat_view.h"
 
 #include "gamecore/common/guide.h"
+#include "gamecore/common/travel_events.h"
 #include "gamecore/config/tables/shop2.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/bosses/tdBossFB/td_boss_fb_events.h"
@@ -56,8 +57,21 @@ void TDBossFBCatView::addGuardButton(GuardKind kind, const char* image, std::str
 
 // --- Placing ---
 
+std::optional<gameconfig::Tile> TDBossFBCatView::guidedPlace() const {
+  return guiding_ ? model_.nextRecommendPos() : std::nullopt;
+}
+
+const char* TDBossFBCatView::whyNoMore() const {
+  if (model_.getDefendCount() >= TDBossFBModel::config().max_num) return "守卫数量已达上限";
+  const MapCell me = ElementsManager::getMyPlayer().gridPosition();
+  const auto standsHere = [me](const p_plant_info& guard) { return MapCell{guard.tx, guard.ty} == me; };
+  return !guidedPlace() && std::ranges::any_of(model_.getData().plant_list, standsHere) ? "这里已经有守卫了"
+                                                                                        : nullptr;
+}
+
 void TDBossFBCatView::putDefend(GuardKind kind) {
   buying_.reset();
+  if (const char* why = whyNoMore()) return ui::showTip(why);
   BagModel::getInstance().hasBagGoodsNumByTypeid(kind.token) ? place(kind.monster) : offerToken(kind);
 }
 
@@ -84,11 +98,12 @@ void TDBossFBCatView::tokenBought(const m_shop_buy_toc& purchase) {
 /// The server puts a guard where the player stands, so the guide walks to its place first.
 void TDBossFBCatView::place(int monster) {
   const auto ask = [monster] { ProtoManager::send(m_td_plant_tos{monster}); };
-  const auto spot = model_.nextRecommendPos();
-  if (!guiding_) return ask();
+  const auto spot = guidedPlace();
+  if (!spot) return ask();
   MyPlayer& me = ElementsManager::getMyPlayer();
-  if (!spot || me.isBoundFor({spot->x, spot->y})) return;
+  if (me.isBoundFor({spot->x, spot->y})) return;
   inspirer_->stop();
+  Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, false);  // it would walk elsewhere
   if (me.gridPosition() == MapCell{spot->x, spot->y}) return ask();
   me.runToPoint(spot->x, spot->y, {.considerEnd = true, .callBack = ask});
 }

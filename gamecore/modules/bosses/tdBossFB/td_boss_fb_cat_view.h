@@ -20,6 +20,10 @@ class TDBossFBCatView : public ui::BaseLayer {
   void addGuardButton(GuardKind kind, const char* image, std::string_view key);
 
   void putDefend(GuardKind kind);
+  /// Where the guide has the next guard placed; none: it stands where the player does.
+  std::optional<gameconfig::Tile> guidedPlace() const;
+  /// Null: there is room for another guard.
+  const char* whyNoMore() const;
   void offerToken(GuardKind kind);
   void tokenBought(const m_shop_buy_toc& purchase);
   void place(int monster);
