@@ -107,13 +107,16 @@ class ShenDianFBView : public ui::BasePanel {
       return void(add(
           place, ui::newLabel(fmt::format("{}级开启", first->enter_lv), {.color = ui::color::red}), "start"));
 
-    const MissionPtr mission = MissionModel::getInstance().getMainMission();
-    const bool open = left > 0 || (mission && mission->id == missionWithFreeEntry);
+    const MissionPtr mission = MissionModel::getInstance().getMission(missionWithFreeEntry);
+    const bool free = mission && mission->current_status == MissionConstant::STATUS_INDO &&
+                      mission->counter().value == first->map;
+    const bool open = left > 0 || free;
     const auto button = add(place, ui::newBlueButton(open ? "开始挑战" : "已挑战"), "start");
     button->setGreyEffect(!open);
-    button->onClick([first, open] {
+    button->onClick([first, mustPay = open && !free] {
       Dispatcher::dispatchEvent(EventType::REQUEST_COMMON_FB_ENTER, first->map);
-      if (const auto cost = Instances::EntryCost::of(first->enter_item); open && !cost.isMet()) cost.offer();
+      if (const auto cost = Instances::EntryCost::of(first->enter_item); mustPay && !cost.isMet())
+        cost.offer();
     });
   }
 
