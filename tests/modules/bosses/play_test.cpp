@@ -111,10 +111,10 @@ TEST_F(BossPlay, AMutantAnAncientAndAPersonalBossAreKilled) {
   travelBy("传送", beside("变异巨狼"));
   fight(901001101, 0.2);
   pass(3);  // until its name has left the map
-  wearWhatIsOffered();
   openHall(*this, 4);
   scrollTo("变异巨狼");
   EXPECT_TRUE(sees("00:59:5"));
+  wearWhatIsOffered();
 
   server().command("ancient 1 49");
   wearWhatIsOffered();
