@@ -10,6 +10,7 @@
 #include "gamecore/scene/elements_manager.h"
 #include "gamecore/stores/role_model.h"
 #include "tests/modules/items/items_test.h"
+#include "tests/support/player.h"
 
 namespace {
 
@@ -193,6 +194,21 @@ TEST_F(ItemUse, EachNewItemHasOnePromptWhichAnyTouchAccepts) {
   gain({inBagCell(7, giftBox)});
   gain({inBagCell(7, giftBox, 0)});
   EXPECT_FALSE(sees("获得道具")) << "its item has gone";
+}
+
+TEST_F(ItemUse, APromptThatWaitedUnderAnotherStaysUntilItIsMeant) {
+  gain({inBagCell(5, newcomerPack), inBagCell(7, newcomerPack)});
+  pass(0.5);
+  const Vec2 button = player::boundsOf(*player::sees("使用")).center();
+  player::tap(button);
+  pass(0.7);
+  player::tapAgain(button);
+  EXPECT_EQ(sent<m_item_use_tos>().size(), 1u);
+  EXPECT_EQ(count("获得道具"), 1) << "its pack has not been opened";
+  pass(2);
+  player::tapAgain(button);
+  EXPECT_EQ(sent<m_item_use_tos>().size(), 2u);
+  EXPECT_EQ(count("获得道具"), 0);
 }
 
 TEST_F(ItemUse, APieceWhoseWearingALostLineSwallowedIsOfferedAgain) {

@@ -197,9 +197,9 @@ void SanjieTowerView::onSweepBtn() {
   if (tower_.getHistoryLayer() <= 0) return ui::showTip("当前没有通关，不能扫荡");
   if (tower_.isFinish()) return ui::showTip("已达最高关卡，不能扫荡");
   if (sweepKey_) return ui::showTip("正在扫荡中");
+  requestSweep();  // first: a press that may not ask yet ends there
   sweepKey_ = tower_.get_sweep_key();
   updateRightView();
-  requestSweep();
 }
 
 void SanjieTowerView::notifySweep(TowerSweepNotice notice) {

@@ -61,14 +61,17 @@ QuickUsePanel::QuickUsePanel(const GoodsModel& goods)
 }
 
 void QuickUsePanel::onCloseClickedHandler() {
-  removeFromParent();
   const GoodsPtr held = BagModel::getInstance().getBagGoodsById(goods_.id);
-  if (!held || held->typeid_ != goods_.typeid_) return;
+  if (held && held->typeid_ == goods_.typeid_) use(*held);
+  removeFromParent();  // last: a press that may not use it yet ends before, and the prompt stays
+}
+
+void QuickUsePanel::use(const GoodsModel& held) const {
   auto& accepted = Accepted::getInstance().items;
   std::erase_if(accepted,
                 [](const auto& one) { return !BagModel::getInstance().getBagGoodsById(one.goods.id); });
-  const int count = std::min(BagController::wholeStack(goods_), BagController::wholeStack(*held));
-  if (count > 0) BagController::useGoods(*held, false, count, goods_.itemConfig->b1flyTarget != 0);
+  const int count = std::min(BagController::wholeStack(goods_), BagController::wholeStack(held));
+  if (count > 0) BagController::useGoods(held, false, count, goods_.itemConfig->b1flyTarget != 0);
   accepted.push_back({goods_, {}});
 }
 

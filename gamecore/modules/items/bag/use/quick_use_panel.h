@@ -14,6 +14,8 @@ class QuickUsePanel : public ui::BaseLayer {
   bool onTouchBegan(const Touch& touch) override;
 
  private:
+  void use(const GoodsModel& held) const;
+
   ui::Form form_{*this, "quse"};
   GoodsModel goods_;
 };
