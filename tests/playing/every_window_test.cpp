@@ -295,7 +295,8 @@ TEST_F(ByTouch, WindowsThatNoTouchOpensCloseToo) {
        {.data = WindowDataOf<m_team_boss_roll_info_toc>({INT32_MAX, {{.id = 1, .typeid_ = 1011010}}})}},
       {"OPEN_CLOSE_WANGZHEFIGHT_RESULT_VIEW",
        {.data = WindowDataOf<m_mirror_race_result_toc>({2, 3, 3, 1, true})}},
-      {"OPEN_CLOSE_YASONG_REWARD_VIEW", {.data = WindowDataOf<YasongOutcome>({true, 50000003})}},
+      // Of a lost prisoner: with a reward it would wait for a claim that the server refuses here.
+      {"OPEN_CLOSE_YASONG_REWARD_VIEW", {.data = WindowDataOf<YasongOutcome>({false, 50000003})}},
       {"OPEN_CLOSE_GOODS_EXCHANGE_VIEW",
        {.data = WindowDataOf<NpcExchangeRow>(*gameconfig::npcExchange[29101])}}};
   for (const auto& names : {openedByPlay, withoutOpener})

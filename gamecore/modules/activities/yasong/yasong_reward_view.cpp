@@ -106,8 +106,9 @@ void YasongRewardView::claimDouble() {
 }
 
 void YasongRewardView::onCloseClickedHandler() {
-  if (claimWidgets_.empty()) return BasePanel::onCloseClickedHandler();
-  // The window stays until the answer has come.
+  // The window stays until the answer has come. Whoever has claimed and wants to go all the same may, since
+  // the server may have refused: the reward can have arrived by itself while the line was lost.
+  if (claimWidgets_.empty() || closing_) return BasePanel::onCloseClickedHandler();
   ui::confirm(
       *this, "是否领取单倍奖励！", [this] { closing_ = requestReward(singleClaim); }, "yasong_single");
 }
