@@ -1,3 +1,4 @@
+#include "gamecore/manager/layer_manager.h"
 #include "gamecore/scene/elements/npc.h"
 #include "gamecore/scene/elements/others_ele.h"
 #include "gamecore/scene/elements/portal.h"
@@ -17,6 +18,15 @@ class MapView : public MapScene {
     std::set<ElementId> ids;
     for (const Npc& npc : getAll<Npc>()) ids.insert(npc.id);
     return ids;
+  }
+  static std::vector<MapElement> npcsOfTheMap() {
+    std::vector<MapElement> all;
+    for (int column = 0; column < GameGlobal.map.xClientSliceNum; ++column)
+      for (int row = 0; row < GameGlobal.map.yClientSliceNum; ++row)
+        for (const MapElement& npc :
+             MapCellService::getInstance().getElementsInfo(column, row, MapCellService::NPC_TYPE))
+          if (npc.id != 666666) all.push_back(npc);
+    return all;
   }
   static std::size_t missing(const std::set<ElementId>& all, const std::set<ElementId>& from) {
     return static_cast<std::size_t>(
@@ -55,6 +65,24 @@ TEST_F(MapView, NpcsComeAndGoWithTheSlicesAroundMyPlayer) {
   EXPECT_EQ(standing(), town);
 }
 
+TEST_F(MapView, AWideScreenHasItsNpcsUpToBothEdges) {
+  MyPlayer& player = enter(home, 50, 101);
+  const Size usual = LayerManager::sceneLayer->getContentSize();
+  LayerManager::sceneLayer->setContentSize({1600, 720});
+  for (int tx = 4; tx < 124; tx += 5) {
+    player.changePosition(tx, 101);
+    const auto here = standing();
+    const float left = -SceneView::getInstance().getPositionX();
+    for (const MapElement& npc : npcsOfTheMap()) {
+      const float x = gridToPixel(npc.tx, npc.ty).x;
+      const bool beside = std::abs(npc.ty - 101) < 8;
+      EXPECT_TRUE(!beside || x < left || x > left + 1600 || here.contains(npc.id))
+          << npc.id << " from " << tx;
+    }
+  }
+  LayerManager::sceneLayer->setContentSize(usual);
+}
+
 TEST_F(MapView, AShadowMapLendsItsPeopleAndNothingElse) {
   MyPlayer& player = enter(home, 50, 101);
   const auto own = standing();
@@ -81,6 +109,9 @@ TEST_F(MapView, PortalsOfTheServerLeadAway) {
   MyPlayer& player = enter(home, 50, 101);
   add(make<Portal>(p_map_portal{.id = 3, .to_map_id = 100001, .to_tx = 7, .to_ty = 8, .pos = at(52, 101)}));
   player.runToPoint(55, 101);
+  pass(2);
+  EXPECT_EQ(player.lastCell, MapCell(55, 101)) << "whoever is sent past it stays on the map";
+  player.walkOrRun(gridToPixel(50, 101));
   pass(2);
   const auto changes = asked<m_map_change_map_tos>();
   ASSERT_EQ(changes.size(), 1u);

@@ -1,10 +1,12 @@
 #include "gamecore/scene/map/static_elements.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "gamecore/config/tables/mapdynamicelements.h"
 #include "gamecore/config/tables/npc_base_vo.h"
 #include "gamecore/manager/game_global.h"
+#include "gamecore/manager/layer_manager.h"
 #include "gamecore/scene/elements/npc.h"
 #include "gamecore/scene/elements/others_ele.h"
 
@@ -15,12 +17,19 @@ namespace {
 constexpr int neverShown = 666666;  // an NPC that only marks a place
 constexpr int tableZ = -1000, npcLookZ = -10;
 
-/// The slices of which a player in this one may see something. The last of a row may be narrow, so that a
-/// third one comes into view.
+/// The slices of which a player in this one may see something on a screen of this length.
 struct Reach {
   int first, last;
-  Reach(int slice, int count)
-      : first(std::max(std::min(slice - 1, count - 3), 0)), last(std::min(slice + 1, count - 1)) {}
+  Reach(int slice, int count, float screen, int length) {
+    constexpr float offMiddle = 60;  // the player stands a little lower, and figures are as wide
+    const auto slices = [&](float part) {
+      return static_cast<int>(std::ceil(part / static_cast<float>(length)));
+    };
+    const int around = slices(screen / 2 + offMiddle);
+    // At the far edge the view stays behind, and the last slice may be narrow.
+    first = std::max(std::min(slice - around, count - slices(screen) - 1), 0);
+    last = std::min(slice + around, count - 1);
+  }
 };
 
 }  // namespace
@@ -50,7 +59,9 @@ void StaticElements::gather() {
 
   const CurrentMap& map = GameGlobal.map;
   const MapCellService& cells = MapCellService::getInstance();
-  const Reach columns(column_, map.xClientSliceNum), rows(row_, map.yClientSliceNum);
+  const Size screen = LayerManager::sceneLayer->getContentSize();
+  const Reach columns(column_, map.xClientSliceNum, screen.width, CurrentMap::CLIENT_SLICE_WIDTH);
+  const Reach rows(row_, map.yClientSliceNum, screen.height, CurrentMap::CLIENT_SLICE_HEIGHT);
   for (int row = rows.first; row <= rows.last; ++row) {
     for (int column = columns.first; column <= columns.last; ++column) {
       for (const MapElement& npc : cells.getElementsInfo(column, row, MapCellService::NPC_TYPE))
