@@ -3,6 +3,7 @@
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/map_client_vo.h"
 #include "gamecore/manager/game_global.h"
+#include "gamecore/stores/my_role.h"
 
 namespace {
 
@@ -11,6 +12,8 @@ const MapClientVoRow* masquerade() {
   const MapClientVoRow* row = gameconfig::mapClientVO[GameGlobal.map.mapId];
   return row && row->isChangeSkin == 1 ? row : nullptr;
 }
+
+bool isOtherCamp(const p_map_role& info) { return info.battle_team != myRole.battle_team; }
 
 void wear(std::string_view byClass, int category, std::int32_t& worn) {
   if (byClass.find('|') == std::string_view::npos) return;
@@ -22,9 +25,11 @@ void wear(std::string_view byClass, int category, std::int32_t& worn) {
 
 namespace SceneModule {
 
-std::string_view dealPlayerName(const p_map_role& info, bool second) {
+bool isMasquerade() { return masquerade(); }
+
+std::string_view dealPlayerName(const p_map_role& info) {
   const MapClientVoRow* row = masquerade();
-  const std::string_view name = !row ? "" : second ? row->role_name2 : row->role_name;
+  const std::string_view name = !row ? "" : isOtherCamp(info) ? row->role_name2 : row->role_name;
   return name.empty() ? info.role_name : name;
 }
 
@@ -38,9 +43,9 @@ void dealPlayerSkin(p_skin& skin, int category) {
   skin.fashion_wing = wing.empty() ? 0 : static_cast<std::int32_t>(wing[0]);
 }
 
-bool dealHideTitle(bool second) {
+bool dealHideTitle(const p_map_role& info) {
   const MapClientVoRow* row = masquerade();
-  return row && (second ? row->isHideTitle2 : row->isHideTitle) == 1;
+  return row && (isOtherCamp(info) ? row->isHideTitle2 : row->isHideTitle) == 1;
 }
 
 }  // namespace SceneModule

@@ -1,5 +1,5 @@
 // Some maps disguise the players: all look alike, and nobody reads a name or a title. On other maps nothing
-// changes. Of two camps, `second` is the one that my player does not belong to.
+// changes. There are two disguises: one for my player's camp, and one for the others.
 #pragma once
 #include <string_view>
 
@@ -7,10 +7,12 @@
 
 namespace SceneModule {
 
-/// What the player is called here.
-std::string_view dealPlayerName(const p_map_role& info, bool second);
+/// Whether this map disguises them.
+bool isMasquerade();
+/// What the player, or the hero, is called here.
+std::string_view dealPlayerName(const p_map_role& info);
 void dealPlayerSkin(p_skin& skin, int category);
-/// Whether titles are hidden.
-bool dealHideTitle(bool second);
+/// Whether the player's title is hidden.
+bool dealHideTitle(const p_map_role& info);
 
 }  // namespace SceneModule

@@ -26,7 +26,8 @@ Ref<Label> caption(Node& plate, float y, Color color) {
 bool isOtherCamp(const p_map_role& record) { return record.battle_team != myRole.battle_team; }
 
 std::string playerName(const p_map_role& record) {
-  std::string name(SceneModule::dealPlayerName(record, isOtherCamp(record)));
+  std::string name(SceneModule::dealPlayerName(record));
+  if (SceneModule::isMasquerade()) return name;
   if (record.super_vip_level >= 1) name += " [VIP]";
   return record.server_name.empty() ? name : record.server_name + "." + name;
 }
@@ -88,11 +89,12 @@ void ElementHeadCharacterNode::updatePlayerHeadCharacter(const p_map_role& recor
   updateHpHandler(record.hp, record.max_hp);
   updateNeigongHandler(record.neigong, record.max_neigong);
   updatePlayerName(record);
-  familyName->setString(record.family_name + (record.is_king_family ? "（皇城帮会）" : ""));
+  familyName->setString(
+      SceneModule::isMasquerade() ? "" : record.family_name + (record.is_king_family ? "（皇城帮会）" : ""));
   constexpr int sealCovered = 99;
   showSeal(record.skin.assis_weapon == sealCovered ? 0 : record.skin.seal);
   if (showStrategy) showStrategy(*this, record);
-  showTitle(SceneModule::dealHideTitle(isOtherCamp(record)) ? 0 : record.cur_title);
+  showTitle(SceneModule::dealHideTitle(record) ? 0 : record.cur_title);
   showFire(record.skin.xfire);
   showSkillBook(record.book_end_time);
 }
@@ -100,7 +102,7 @@ void ElementHeadCharacterNode::updatePlayerHeadCharacter(const p_map_role& recor
 void ElementHeadCharacterNode::updateHeroHeadCharacter(const p_map_role& record) {
   updateHpHandler(record.hp, record.max_hp);
   updateNeigongHandler(record.neigong, record.max_neigong);
-  nameLabel->setString(record.role_name);
+  nameLabel->setString(SceneModule::dealPlayerName(record));
 }
 
 void ElementHeadCharacterNode::updatePlayerName(const p_map_role& record) {

@@ -192,14 +192,19 @@ TEST_F(HeadPlate, AMasqueradeHidesEverybody) {
   auto one = role(5, 52, 101);
   one.cur_title = 1001;
   one.category = 2;
+  one.family_name = "family";
   GameGlobal.map.mapId = 840001;
   plate(one);
   const Player& masked = *alreadyHave<Player>(5);
   EXPECT_EQ(masked.headCharacterNode->nameLabel->getString(), "神秘人");
+  EXPECT_EQ(masked.headCharacterNode->familyName->getString(), "");
   EXPECT_EQ(masked.mc->skin()->clothes, 1022008);
   EXPECT_EQ(masked.mc->skin()->weapon, 1012008);
   EXPECT_EQ(masked.mdata.role_name, "role5") << "the record stays";
   EXPECT_FALSE(has(*masked.headCharacterNode, {0, 65}));
+  auto hero = role(6, 53, 101);
+  hero.actor_type = TYPE_HERO;
+  EXPECT_EQ(add(make<Player>(hero))->headCharacterNode->nameLabel->getString(), "神秘人");
 }
 
 TEST_F(HeadPlate, Monsters) {

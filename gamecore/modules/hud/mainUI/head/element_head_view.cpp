@@ -8,6 +8,7 @@
 #include "gamecore/modules/hud/mainUI/main_screen.h"
 #include "gamecore/modules/social/social/social_events.h"
 #include "gamecore/scene/combat/casting.h"
+#include "gamecore/scene/disguise.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/ui.h"
@@ -96,7 +97,8 @@ void MainUIElementHeadView::reset() {
 
 void MainUIElementHeadView::flush(const Player& player) {
   const p_map_role& role = player.mdata;
-  show(role.role_name, role.level, rolePortrait(role.category, role.sex, 5), role.hp, role.max_hp);
+  show(SceneModule::dealPlayerName(role), role.level, rolePortrait(role.category, role.sex, 5), role.hp,
+       role.max_hp);
   flushOwnerName("");
   showDrops("0");
 }
@@ -161,7 +163,8 @@ void MainUIElementHeadView::showDrops(std::string_view dropShowId) {
 
 void MainUIElementHeadView::onClickHead() {
   const auto* player = dynamic_cast<Player*>(selected_.get());
-  if (!player || player->mdata.actor_type == ElementsManager::TYPE_HERO) return;
+  if (!player || player->mdata.actor_type == ElementsManager::TYPE_HERO || SceneModule::isMasquerade())
+    return;
   const p_map_role& role = player->mdata;
   Dispatcher::dispatchEvent(
       EventType::OPEN_CLOSE_MY_TEAM_TIPS,
