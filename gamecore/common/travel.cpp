@@ -66,6 +66,15 @@ void carryToNpcAndOpen(int npcId, CarryOptions options) {
   });
 }
 
+void visitNpc(int npcId) {
+  constexpr int idleStageReceptionist = 10000232;  // lets players into the idle stages
+  if (!isHangFbMap()) return carryToNpcAndOpen(npcId);
+  if (npcId == idleStageReceptionist) return;
+  Dispatcher::dispatchEvent(EventType::IN_GUA_JI_MAP_FIND_NPC_OR_MAP_TRANSFER, [npcId] {
+    TimerManager::addTimeOut([npcId] { carryToNpcAndOpen(npcId); }, 0.5);
+  });
+}
+
 void carryToNpc(int npcId, int changeType) {
   if (gameconfig::npcBaseVo[npcId]) travelPorts.forceWay();
   carryToNpc2(npcId, changeType);
@@ -111,7 +120,6 @@ bool findNpcAndOpen(int npcId, const OpenClose& how, bool showFly) {
   const ElementposRow* place = npcPlace(npcId);
   if (!place) return false;
   ui::showTip(fmt::format("正在前往{}处", gameconfig::npcBaseVo[npcId]->name), {.color = ui::color::green});
-  travelPorts.setFlyData({.npcId = npcId});
   return travelPorts.mapMove({.mapId = place->mapid,
                               .to = {place->tx, place->ty},
                               .onArrive = [npcId, how] { talk(npcId, how); },
@@ -121,14 +129,12 @@ bool findNpcAndOpen(int npcId, const OpenClose& how, bool showFly) {
 void findNPC(int npcId, std::function<void()> onArrive) {
   const ElementposRow* place = npcPlace(npcId);
   if (!place) return;
-  travelPorts.setFlyData({.npcId = npcId});
   travelPorts.mapMove({.mapId = place->mapid, .to = {place->tx, place->ty}, .onArrive = std::move(onArrive)});
 }
 
 void findMonsterAndAttack(int mapId, int monsterTypeId) {
   const MonsterVoRow* monster = gameconfig::monsterVO[monsterTypeId];
   if (!monster) return;
-  travelPorts.setFlyData({.mapId = mapId, .monsterTypeId = monsterTypeId});
   travelPorts.mapMove(
       {.mapId = mapId, .to = placeOf(*monster), .kind = Walk::monster, .onArrive = fightUnlessFighting});
 }
@@ -137,7 +143,6 @@ void findRandMonsterAndAttack(int mapId) {
   travelPorts.clear_mapMove();
   const std::optional<MapCell> place = getRandomPtByMapID(mapId);
   if (!place) return;
-  travelPorts.setFlyData({.mapId = mapId});
   travelPorts.mapMove({.mapId = mapId, .to = *place, .kind = Walk::monster, .onArrive = fightUnlessFighting});
 }
 
@@ -186,7 +191,6 @@ void setTargetPointInfo(std::optional<MapCell> target, std::vector<MapCell> path
 // --- Links ---
 
 void onHandleOperate(std::string_view operate, bool isGuide) {
-  constexpr int idleStageReceptionist = 10000232;  // lets players into the idle stages
   const auto parts = split(trim(operate), "|");
   const auto number = [&parts](std::size_t place) {
     std::optional<int> found;
@@ -198,11 +202,7 @@ void onHandleOperate(std::string_view operate, bool isGuide) {
   };
   const std::optional<int> code = number(0), argument = number(1);
   if (argument && gameconfig::npcBaseVo[*argument]) {
-    if (!isHangFbMap()) return carryToNpcAndOpen(*argument);
-    if (*argument == idleStageReceptionist) return;
-    Dispatcher::dispatchEvent(EventType::IN_GUA_JI_MAP_FIND_NPC_OR_MAP_TRANSFER, [npc = *argument] {
-      TimerManager::addTimeOut([npc] { carryToNpcAndOpen(npc); }, 0.5);
-    });
+    visitNpc(*argument);
   } else if (code) {
     Dispatcher::dispatchEvent(EventType::DO_CONFIG_EVENT, {*code, argument, isGuide});
   }

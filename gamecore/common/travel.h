@@ -22,6 +22,8 @@ struct CarryOptions {
 };
 /// Opens the NPC's talk if the player lands beside it.
 void carryToNpcAndOpen(int npcId, CarryOptions options = {});
+/// The same, also out of the idle stages, once they let the player go.
+void visitNpc(int npcId);
 void carryToNpc(int npcId, int changeType = 0);
 /// The same while a walk goes on.
 void carryToNpc2(int npcId, int changeType = 0);
@@ -35,7 +37,7 @@ void carryToMonsterByPos(int mapId, MapCell to);
 void carryToMap(int mapId, std::function<void()> callback = {});
 void carryToCollect(int mapId, int id);
 
-// --- Walks. The free teleport of the mission list can take over any of the first four. ---
+// --- Walks. With `showFly` a button takes the player there at once. ---
 
 /// True: no way leads there, which the player was told.
 bool findNpcAndOpen(int npcId, const OpenClose& talk = {}, bool showFly = false);

@@ -14,12 +14,7 @@ struct Walk {
   Kind kind = npc;  // what stands there
   std::function<void()> onArrive = {};
   int distance = 2;      // cells from the goal at which the walk has arrived
-  bool showFly = false;  // offers the button that turns it into a teleport
-};
-
-/// Where the player was last sent to: an NPC, a kind of monster on a map, or any monsters of a map.
-struct FlyData {
-  int npcId = 0, mapId = 0, monsterTypeId = 0;
+  bool showFly = false;  // offers the button that takes the player there at once
 };
 
 struct TravelPorts {
@@ -35,7 +30,7 @@ struct TravelPorts {
   std::function<void(int monsterTypeId)> getOneTargetMonsterById = [](int) {};
   std::function<void()> forceWay = [] {};       // the player stops walking
   std::function<void()> clear_mapMove = [] {};  // a journey over several maps ends
-  /// True: no way leads there, which the player was told.
+  /// Fights end if a way leads there. True: none does, which the player was told.
   std::function<bool(Walk)> mapMove = [](const Walk&) { return false; };
   /// Walks to where something to gather stands, and says which one it is.
   std::function<void(int monsterTypeId, std::function<void(std::int64_t monster)>)> findCollect = [](int,
@@ -43,7 +38,5 @@ struct TravelPorts {
 
   // Features.
   std::function<void(std::int64_t monster)> send_Collect = [](std::int64_t) {};
-  /// For the free teleport in the mission list.
-  std::function<void(const FlyData&)> setFlyData = [](const FlyData&) {};
 };
 inline TravelPorts travelPorts;

@@ -6,6 +6,7 @@
 #include "gamecore/manager/helper.h"
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/proto/map.h"
+#include "gamecore/scene/combat/auto_fight.h"
 #include "gamecore/scene/elements/drops.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/messages/element_queue.h"
@@ -21,6 +22,7 @@ constexpr double bow = 0.3;     // seconds from standing still to the request
 
 bool locked = false;  // a request is under way; what picks up by itself asks far too often
 Subscription unlock;
+ElementRef touched;
 
 void setLock(bool on) {
   locked = on;
@@ -29,6 +31,7 @@ void setLock(bool on) {
 
 void directPickupGoods(ElementId id) {
   if (!ElementsManager::alreadyHave<Drops>(id)) return;
+  if (touched.id == id) touched = {};
   ProtoManager::send(m_map_dropthing_pick_tos{.dropthingid = static_cast<std::int32_t>(id)});
 }
 
@@ -68,13 +71,22 @@ const FeatureOf<DropPickup> registered{"scene"};
 
 }  // namespace
 
+const Drops* SceneModule::touchedDrop() {
+  return alreadyPickUpGoodsid.contains(touched.id) ? nullptr
+                                                   : static_cast<Drops*>(ElementsManager::find(touched));
+}
+
 void SceneModule::toPickDrop(const Drops& drop, bool direct) {
+  if (direct && BattleModule::isAutoFight) {
+    touched = drop.ref();
+    alreadyPickUpGoodsid.erase(drop.id);
+  }
   if (locked) return;
   const auto pick = [id = drop.id, direct] { direct ? directPickupGoods(id) : requestPickDrop(id); };
   MyPlayer& player = ElementsManager::getMyPlayer();
   const MapCell cell = drop.gridPosition();
+  if (player.isBoundFor(cell, 0, ElementsManager::TYPE_COLLECT)) return;
   if (cell == player.lastCell) return pick();
-  if (!direct && player.isBoundFor(cell)) return;
   const WalkOptions walk{.considerEnd = true, .eleType = ElementsManager::TYPE_COLLECT, .callBack = pick};
   // Out of reach, it would be chosen again and again by what picks up by itself.
   if (player.runToPoint(cell.tx, cell.ty, walk).empty() && player.findWay(cell.tx, cell.ty, walk).empty())

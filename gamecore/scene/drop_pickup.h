@@ -16,6 +16,8 @@ namespace SceneModule {
 
 /// `direct` asks the server even when the bag looks full: the player has touched it.
 void toPickDrop(const Drops& drop, bool direct = false);
+/// The one that the player has touched while my player fights by itself, which fetches it first; or null.
+const Drops* touchedDrop();
 
 /// What an item of this type sounds like when it falls.
 void playGoodsDropEffect(int typeId);

@@ -8,6 +8,7 @@
 #include "gamecore/manager/unanswered.h"
 #include "gamecore/proto/map.h"
 #include "gamecore/proto/move.h"
+#include "gamecore/scene/combat/journey.h"
 #include "gamecore/scene/map/walk_path.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/scene/scene_ports.h"
@@ -20,8 +21,7 @@ std::uint8_t byte(int value) { return static_cast<std::uint8_t>(value); }
 int wantedMap = 0;
 
 void leaveFor(int mapId, std::function<void()> go) {
-  if (GameGlobal.isMapChanging) return;  // the server has taken the player off the last map already
-  mapId == GameGlobal.map.mapId ? go() : scenePorts.askToLeave(std::move(go));
+  mapId == GameGlobal.map.mapId && !GameGlobal.isMapChanging ? go() : leaveMap(std::move(go));
 }
 
 bool isHeldHere() { return DataGlobal.isCouldNotUseItem; }
@@ -29,6 +29,11 @@ bool isHeldHere() { return DataGlobal.isCouldNotUseItem; }
 }  // namespace
 
 // --- Other maps ---
+
+void leaveMap(std::function<void()> leave) {
+  if (GameGlobal.isMapChanging) return;  // the server has taken the player off the last map already
+  scenePorts.askToLeave(SkillModule::withJourney(std::move(leave)));
+}
 
 void requestEnterMap(int mapId) {
   wantedMap = mapId;

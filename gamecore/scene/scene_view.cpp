@@ -134,7 +134,8 @@ void SceneView::enterMap(const p_pos& pos, const p_map_role& info) {
   player.isDead = false;
   player.changePosition(pos.tx, pos.ty, pos.dir);
   player.updateData(info);
-  player.checkSafeArea();  // the cell of the same number may be another kind of ground here
+  player.unlockFlyMount();  // the mount that was on its way has stayed on the last map
+  player.checkSafeArea();   // the cell of the same number may be another kind of ground here
   player.resumeNormal();
 
   if (player.getPlayerMode() != PlayerMode::ON_HOOK_MODE) Dispatcher::dispatchEvent(TO_AUTO_FIGHT, false);
@@ -189,6 +190,11 @@ const JumpPoint* SceneView::jumpPointAt(MapCell cell) const {
 
 void SceneView::arrivedAt(MapCell cell) { standsOn_ = jumpPointAt(cell); }
 
+bool SceneView::isSameWayOut(MapCell one, MapCell other) const {
+  const JumpPoint* jump = jumpPointAt(one);
+  return one == other || (jump && jump == jumpPointAt(other));
+}
+
 void SceneView::leaveFrom(MapCell cell) {
   standsOn_ = nullptr;
   changeCell(cell);
@@ -220,8 +226,7 @@ bool SceneView::leaveBy(const JumpPoint& jump, MapCell cell) {
     Dispatcher::dispatchEvent(CHANGED_MAP_B, jump);
     return false;
   }
-  // Whoever fights by himself only chases a monster past the way out.
-  if (!BattleModule::isAutoFight && scenePorts.mayLeaveMap()) {
+  if (scenePorts.mayLeaveMap()) {
     SceneModule::startChangeMap(jump.tar_Map, jump.tar_tx, jump.tar_ty);
     ElementsManager::getMyPlayer().resumeNormal();
   }

@@ -50,6 +50,8 @@ class SceneView : public Node {
   void changeCell(MapCell cell);
   /// My player was put there: the way out that lies there stays quiet until it has stepped off.
   void arrivedAt(MapCell cell);
+  /// Whether one way out may be taken from both cells.
+  bool isSameWayOut(MapCell, MapCell) const;
   /// Takes that way out all the same.
   void leaveFrom(MapCell cell);
   /// The point of the map on which a finger rests, for my player to follow.

@@ -62,12 +62,18 @@ Found lock(Found found) {
 
 Monster* monsterOf(Found found) { return static_cast<Monster*>(found.target); }
 
+/// The locked one, unless he has become an ally.
+Figure* lockedFoe() {
+  auto* locked = dynamic_cast<Figure*>(getLockTarget());
+  return locked && !isSpared(*locked) ? locked : nullptr;
+}
+
 }  // namespace
 
 // --- Fighting by itself ---
 
 Found getOneTargetToAttackByAutoFight(int near) {
-  if (auto* locked = dynamic_cast<Figure*>(getLockTarget())) return {locked, 1};
+  if (Figure* locked = lockedFoe()) return {locked, 1};
   const Found monster = nearest<Monster>(
       [](const Monster& one) {
         constexpr double nobodys = 0, everybodys = -2;
@@ -82,7 +88,7 @@ Found getOneTargetToAttackByAutoFight(int near) {
 }
 
 Found getOnePlayerToAttackByAutoFight(const std::function<bool(const p_map_role&)>& mayAttack) {
-  if (auto* locked = dynamic_cast<Figure*>(getLockTarget())) return {locked, 1};
+  if (Figure* locked = lockedFoe()) return {locked, 1};
   const bool shelter = std::ranges::count(shelters, GameGlobal.map.mapId) > 0;
   return lock(nearest<Player>(
       [&](const Player& one) {
@@ -190,6 +196,23 @@ bool filterPlayer(const p_map_role& other) {
     default:
       return true;
   }
+}
+
+const Player* playerBehind(const Element& one) {
+  const auto* monster = dynamic_cast<const Monster*>(&one);
+  const auto* player = dynamic_cast<const Player*>(&one);
+  const bool follows = monster && (monster->is(Monster::pet) || monster->is(Monster::godOfWar));
+  if (player && player->eletype == TYPE_HERO)
+    player = alreadyHave<Player>(static_cast<ElementId>(player->mdata.master_actor_id));
+  else if (follows)
+    player = alreadyHave<Player>(static_cast<ElementId>(monster->mdata.roleid));
+  return player && player->eletype == TYPE_PLAYER ? player : nullptr;
+}
+
+bool isSpared(const Element& one) {
+  const auto* monster = dynamic_cast<const Monster*>(&one);
+  const Player* player = playerBehind(one);
+  return (monster && isOfMyCamp(*monster)) || (player && !filterPlayer(player->mdata));
 }
 
 // --- A sweep, an area ---

@@ -37,6 +37,10 @@ Player* getRandomPlayer(bool random);
 
 /// Whether my PK mode lets me attack him.
 bool filterPlayer(const p_map_role& other);
+/// The player himself, or the master of a hero or a pet; null for whoever follows no player in view.
+const Player* playerBehind(const Element&);
+/// Whether my PK mode or my camp spares it: a hero and a pet with their master.
+bool isSpared(const Element&);
 
 // --- To pick up and to gather ---
 

@@ -38,9 +38,6 @@ class Travel : public CommonScene {
       walk_ = std::move(walk);
       return noWay;
     };
-    travelPorts.setFlyData = [this](const FlyData& to) {
-      note("follow {} {} {}", to.npcId, to.mapId, to.monsterTypeId);
-    };
     held_.push_back(EventType::OPEN_NPC_TALK_VIEW.listen(
         [this](const OpenClose& how) { note("talk {} {}", how.npcId, how.index); }));
     held_.push_back(
@@ -126,7 +123,7 @@ TEST_F(Travel, ToMonsters) {
   EXPECT_THAT(done(), ElementsAre("teleport 905001 5,6 3"));
 
   GameUtil::findMonsterAndAttack(905001, 8800001), arrive();
-  EXPECT_THAT(done(), ElementsAre("follow 0 905001 8800001", "walk 905001 66,34"));
+  EXPECT_THAT(done(), ElementsAre("walk 905001 66,34"));
   fights = false, arrive();
   EXPECT_THAT(done(), ElementsAre("fight true"));
 }
@@ -150,7 +147,7 @@ TEST_F(Travel, ToSomePlaceOfAMap) {
   land({110, 60}, 51001);
   EXPECT_THAT(done(), ElementsAre("fight true"));
   GameUtil::findRandMonsterAndAttack(51001);
-  EXPECT_THAT(done(), ElementsAre("stay", "follow 0 51001 0", "walk 51001 110,60"));
+  EXPECT_THAT(done(), ElementsAre("stay", "walk 51001 110,60"));
   GameUtil::carryToMap(51001);
   EXPECT_THAT(done(), ElementsAre("teleport 51001 110,60 0"));
   GameUtil::carryToMonsterRandom(1);
@@ -160,7 +157,7 @@ TEST_F(Travel, ToSomePlaceOfAMap) {
 TEST_F(Travel, OnFootToAnNpc) {
   fights = true, noWay = true;
   EXPECT_TRUE(GameUtil::findNpcAndOpen(depotKeeper, {.index = 2}, true));
-  EXPECT_THAT(done(), ElementsAre("fight false", "follow 10000217 0 0", "walk 100001 72,58 fly"));
+  EXPECT_THAT(done(), ElementsAre("fight false", "walk 100001 72,58 fly"));
   EXPECT_THAT(seen(*LayerManager::alertLayer), ElementsAre("正在前往仓库管理员处"));
   arrive();
   EXPECT_THAT(done(), ElementsAre("talk 10000217 2"));
@@ -224,7 +221,7 @@ TEST_F(Travel, LinkCommands) {
                                            {"link|20|1", {"OPEN_CLOSE_DAILY_RECHARGE_VIEW 1 0"}, false, true},
                                            {"link|33", {}},
                                            {"link|29", {}},
-                                           {"gotoNpc|10000217", {"follow 10000217 0 0", "walk 100001 72,58"}},
+                                           {"gotoNpc|10000217", {"walk 100001 72,58"}},
                                            {"transfer|100001|35|87", {"teleport 100001 35,87 0"}},
                                            {"transfer|100001", {}},
                                            {"dance|1", {}},

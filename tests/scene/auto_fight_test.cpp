@@ -5,6 +5,7 @@
 #include "gamecore/config/tables/map_transfer.h"
 #include "gamecore/proto/move.h"
 #include "gamecore/scene/elements/drops.h"
+#include "gamecore/scene/target_choice.h"
 #include "tests/scene/fight_scene.h"
 
 namespace {
@@ -67,6 +68,36 @@ TEST_F(AutoFight, APlayerWhoMayNotBeAttackedDoesNotHoldItUp) {
   setSelectElement(add(make<Player>(role(9, 52, 101))));
   dispatchEvent(TO_AUTO_FIGHT, true);
   EXPECT_EQ(attacks(), "201>5 ");
+}
+
+/// Strangers' heroes and pets stand in every crowd, and a finger finds them.
+TEST_F(AutoFight, WhoeverIsSparedDoesNotHoldItUp) {
+  standReady(2);
+  learn({201});
+  MyPlayer& player = getMyPlayer();
+  player.changePosition(66, 101);  // outside the safe area
+  add(make<Player>(role(9, 68, 103)));
+  auto hero = role(10, 67, 102);
+  hero.actor_type = TYPE_HERO;
+  hero.master_actor_id = 9;
+  auto pet = monster(11, 67, 100), ally = monster(12, 67, 101);
+  pet.monster_type = Monster::pet;
+  pet.roleid = 9;
+  mainRole.battle_team = ally.battle_team = 1;
+  addMonster(5, 70, 101);
+  for (Element* spared :
+       {static_cast<Element*>(add(make<Player>(hero))), static_cast<Element*>(add(make<Monster>(pet))),
+        static_cast<Element*>(add(make<Monster>(ally)))}) {
+    lockedTarget = spared->ref();
+    setSelectElement(spared);
+    EXPECT_TRUE(isSpared(*spared));
+    dispatchEvent(TO_AUTO_FIGHT, true);
+    EXPECT_EQ(attacks(), "201>5 ") << spared->id;
+    dispatchEvent(TO_AUTO_FIGHT, false);
+    pass(1.1);
+  }
+  mainRole.pk_mode = PK_ALL;
+  EXPECT_FALSE(isSpared(*alreadyHave<Player>(10)));
 }
 
 TEST_F(AutoFight, ItPatrolsTheNewMapFromItsFirstMoment) {
@@ -144,6 +175,63 @@ TEST_F(Journeys, AJourneyGoesOnBehindTheExitUnlessItWasForgotten) {
     EXPECT_EQ(follow(3), std::vector{exit.mapid});
     EXPECT_EQ(arrived, forgotten ? 0 : 1);
   }
+}
+
+TEST_F(Journeys, AJourneyEndsWhatFightsByItselfIfThereIsAWay) {
+  const MapTransferRow& exit = *gameconfig::portals[drawn].front();
+  say(arrival(drawn, exit.childMapX + 4, exit.childMapY));
+  pass(1);
+  addMonster(5, exit.childMapX + 5, exit.childMapY);
+  dispatchEvent(TO_AUTO_FIGHT, true);
+  SkillModule::mapMove({.mapId = 424242, .to = {5, 5}});
+  EXPECT_TRUE(isAutoFight);
+  SkillModule::mapMove({exit.mapid, {exit.tar_tx, exit.tar_ty}});
+  EXPECT_FALSE(isAutoFight);
+  EXPECT_EQ(follow(4), std::vector{exit.mapid});
+}
+
+TEST_F(Journeys, WhoeverRefusesToLeaveHasGivenItUp) {
+  const MapTransferRow& exit = *gameconfig::portals[drawn].front();
+  for (const bool agrees : {false, true}) {
+    say(arrival(drawn, exit.childMapX, exit.childMapY));
+    scenePorts.askToLeave = [=](const auto& leave) {
+      if (agrees) leave();
+    };
+    bool arrived = false;
+    SkillModule::mapMove({exit.mapid, {exit.tar_tx + 2, exit.tar_ty}, [&] { arrived = true; }});
+    pass(1);
+    say(arrival(exit.mapid, exit.tar_tx, exit.tar_ty));  // later, in some other way
+    pass(3);
+    EXPECT_EQ(arrived, agrees);
+  }
+}
+
+TEST_F(Journeys, TheFootButtonLeadsToTheEndOfThisJourney) {
+  const MapTransferRow& exit = *gameconfig::portals[drawn].front();
+  const MapCell goal{exit.tar_tx + 2, exit.tar_ty};
+  int arrived = 0;
+  const auto fly = [&](int mapId, MapCell to, bool offered) {
+    SkillModule::mapMove({mapId, to, [&] { ++arrived; }, 0, offered});
+    pass(0.2);
+    SkillModule::flyAhead();
+    return asked<m_map_transfer_tos>();
+  };
+  say(arrival(drawn, exit.childMapX + 6, exit.childMapY));
+  pass(1);
+  EXPECT_TRUE(fly(exit.mapid, goal, false).empty()) << "an escort stays with his cart";
+  auto asks = fly(exit.mapid, goal, true);
+  ASSERT_EQ(asks.size(), 1u);
+  EXPECT_EQ(std::tuple(asks[0].mapid, asks[0].tx, asks[0].ty), std::tuple(exit.mapid, goal.tx, goal.ty));
+  say(arrival(exit.mapid, goal.tx, goal.ty));
+  pass(2);
+  EXPECT_EQ(arrived, 1);
+
+  const MapCell here = getMyPlayer().lastCell;
+  ASSERT_EQ(fly(exit.mapid, {here.tx + 3, here.ty}, true).size(), 1u);
+  say(m_map_change_pos_toc{.tx = static_cast<std::uint8_t>(here.tx + 3),
+                           .ty = static_cast<std::uint8_t>(here.ty)});
+  pass(1);
+  EXPECT_EQ(arrived, 2);
 }
 
 TEST_F(Journeys, AJourneyIsForgottenElsewhereAndInAFight) {

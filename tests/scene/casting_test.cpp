@@ -106,6 +106,19 @@ TEST_F(Casting, AWarriorWalksUpAndAttacksOnUntilTheFoeIsDead) {
   EXPECT_FALSE(continuesAttack());
 }
 
+TEST_F(Casting, ASkillPressedOnTheWayElsewhereTurnsMyPlayerRound) {
+  MyPlayer& player = standReady(2);
+  learn({201});
+  setSelectElement(&addMonster(5, 59, 101));
+  EXPECT_TRUE(manualSkill(201));
+  pass(0.5);
+  player.runToPoint(44, 101);  // a finger leads him away
+  pass(0.5);
+  EXPECT_TRUE(manualSkill(201));
+  pass(4);
+  EXPECT_TRUE(attacks().starts_with("201>5 "));
+}
+
 TEST_F(Casting, WhatIsMineIsSparedAndWhoeverHasLeftTheScreenIsLetGo) {
   MyPlayer& player = standReady(2);
   learn({201});

@@ -1,3 +1,6 @@
+#include "gamecore/manager/core_ports.h"
+#include "gamecore/scene/elements/drops.h"
+#include "gamecore/scene/elements/npc.h"
 #include "gamecore/scene/scene_events.h"
 #include "tests/scene/fight_scene.h"
 
@@ -89,15 +92,54 @@ TEST_F(Touching, AFingerThatRestsLeadsOn) {
   EXPECT_FALSE(player.isWalkOrRun());
 }
 
+TEST_F(Touching, MyOwnFigureHidesNothing) {
+  using namespace ElementsManager;
+  MyPlayer& player = enter(home, 50, 101);
+  travelPorts.send_Collect = [&](std::int64_t id) { said += "gather " + std::to_string(id); };
+  EXPECT_EQ(tap(2, player.convertToWorldSpace({0, 90})), "touch steer walk ") << "the ground behind him";
+  pass(3);
+  auto plant = monster(5, player.lastCell.tx, player.lastCell.ty - 1);
+  plant.monster_type = Monster::gathered;
+  add(make<Monster>(plant));
+  pass(0.5);
+  EXPECT_EQ(tap(1, alreadyHave<Monster>(5)->convertToWorldSpace({0, 20})), "gather 5");
+}
+
+TEST_F(Touching, WhatIsTouchedComesBeforeWhatFightsByItself) {
+  using namespace ElementsManager;
+  standReady(2);
+  learn({201});
+  addMonster(5, 50, 96).mdata.hp = 1e9;
+  add(make<Npc>(MapElement{.id = 100003004, .tx = 44, .ty = 104}));
+  add(make<Drops>(p_map_dropthing{.id = 9, .num = 1, .goodstypeid = 24000101, .pos = at(55, 102)}));
+  int talksTo = 0;
+  scenePorts.talkToNpc = [&](int npc) { talksTo = npc; };
+  corePorts.getSetting = [](std::string_view) { return 0; };  // picks up nothing by itself
+  Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, true);
+  pass(1);
+  tap(1, alreadyHave<Drops>(9)->convertToWorldSpace({}));
+  pass(4);
+  EXPECT_EQ(asked<m_map_dropthing_pick_tos>().size(), 1u);
+  EXPECT_TRUE(BattleModule::isAutoFight) << "it goes on fighting";
+  tap(1, alreadyHave<Npc>(100003004)->convertToWorldSpace({0, 30}));
+  pass(5);
+  EXPECT_EQ(talksTo, 100003004);
+  EXPECT_FALSE(BattleModule::isAutoFight) << "it would lead him away again";
+  corePorts.getSetting = defaultSetting;
+}
+
 TEST_F(Touching, AFigureIsChosenAndWhatIsNoFoeIsNot) {
   using namespace ElementsManager;
   enter(home, 50, 101);
   std::string chosen;
-  const std::array listening = {
-      Dispatcher::addEventListener(EventType::NOTIFY_ELEMENT_SELECT,
-                                   [&](Element* one) { chosen = "foe " + std::to_string(one->id); }),
-      Dispatcher::addEventListener(EventType::CLICK_MINER_MONSTER,
-                                   [&](int id) { chosen = "miner " + std::to_string(id); })};
+  const std::array listening = {Dispatcher::addEventListener(EventType::NOTIFY_ELEMENT_SELECT,
+                                                             [&](Element* one) {
+                                                               if (one)
+                                                                 chosen = "foe " + std::to_string(one->id);
+                                                             }),
+                                Dispatcher::addEventListener(EventType::CLICK_MINER_MONSTER, [&](int id) {
+                                  chosen = "miner " + std::to_string(id);
+                                })};
   travelPorts.send_Collect = [&](std::int64_t id) { chosen = "gather " + std::to_string(id); };
   for (const auto& [kind, expected] : {std::pair{1, "foe 5"}, {17, "miner 5"}, {2, "gather 5"}}) {
     auto record = monster(5, 53, 101);

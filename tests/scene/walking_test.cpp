@@ -1,3 +1,4 @@
+#include "gamecore/manager/unanswered.h"
 #include "gamecore/proto/map.h"
 #include "gamecore/proto/move.h"
 #include "gamecore/scene/combat/auto_fight.h"
@@ -149,23 +150,22 @@ TEST_F(Walking, LeadsOutOfTheMapOnlyWhenSteppedOnto) {
   pass(2);
   player.runToPoint(28, 60, {.considerEnd = true, .callBack = [&] { arrived = true; }});
   pass(3);
-  const auto changes = asked<m_map_change_map_tos>();
-  ASSERT_EQ(changes.size(), 1u);
-  EXPECT_EQ(changes[0].mapid, 100001);
-  EXPECT_EQ(player.lastCell, MapCell(29, 60));
-  EXPECT_FALSE(arrived) << "the journey goes on over there";
+  EXPECT_TRUE(arrived && asked<m_map_change_map_tos>().empty()) << "something lay on it";
 
-  const auto isHeldBack = [&] {
+  const auto leaves = [&](auto walk) {
     player.changePosition(33, 60);
-    player.runToPoint(28, 60, {.considerEnd = true});
+    walk();
     pass(3);
-    return asked<m_map_change_map_tos>().empty();
+    const auto changes = asked<m_map_change_map_tos>();
+    ProtoManager::unanswered::allAnswered();  // or the next one would wait
+    return changes.size() == 1 && changes[0].mapid == 100001 && player.lastCell == MapCell(29, 60);
   };
-  BattleModule::isAutoFight = true;
-  EXPECT_TRUE(isHeldBack()) << "automatic fighting stays on its map";
-  BattleModule::isAutoFight = false;
+  const auto sent = [&] { player.runToPoint(28, 60); };
+  EXPECT_TRUE(leaves(sent));
+  EXPECT_TRUE(leaves([&] { player.walkOrRun(gridToPixel(23, 60)); })) << "a finger leads through it";
+  EXPECT_FALSE(leaves([&] { player.runToPoint(23, 60); })) << "on the way to somewhere else";
   scenePorts.mayLeaveMap = [] { return false; };
-  EXPECT_TRUE(isHeldBack());
+  EXPECT_FALSE(leaves(sent));
 }
 
 TEST_F(Walking, TheOthersStandInTheWayUntilTheyGo) {

@@ -11,6 +11,7 @@
 #include "gamecore/scene/drop_pickup.h"
 #include "gamecore/scene/elements/drops.h"
 #include "gamecore/scene/elements/my_player.h"
+#include "gamecore/scene/scene_events.h"
 #include "gamecore/scene/target_choice.h"
 #include "gamecore/stores/my_role.h"
 
@@ -45,6 +46,7 @@ void timerFight() {
   MyPlayer& me = getMyPlayer();
   if (DataGlobal.isCouldNotFight || (is_pause && me.isFight())) return;
   is_pause = false;
+  if (const Drops* touched = SceneModule::touchedDrop()) return SceneModule::toPickDrop(*touched, true);
   if (me.safearea())
     if (const Drops* best = getOneDropByDistance(0); best && best->gridPosition() == me.lastCell)
       SceneModule::toPickDrop(*best);
@@ -94,6 +96,11 @@ struct AutoFight : Feature {
 const FeatureOf<AutoFight> autoFight{"scene"};
 
 }  // namespace
+
+void leaveFight() {
+  if (isAutoFight) dispatchEvent(EventType::TO_AUTO_FIGHT, false);
+  dispatchEvent(EventType::NOTIFY_ELEMENT_SELECT, nullptr);
+}
 
 void pauseAutoFight() { is_pause = isAutoFight; }
 

@@ -12,6 +12,10 @@ namespace BattleModule {
 /// Only TO_AUTO_FIGHT changes it.
 inline bool isAutoFight = false;
 
+/// Ends automatic fighting and lets go of the target, which also ends a continued attack: either would take
+/// over a walk that the player has asked for.
+void leaveFight();
+
 /// Waits until my player's strike is over.
 void pauseAutoFight();
 void resumeAutoFight();

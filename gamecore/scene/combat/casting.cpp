@@ -30,7 +30,6 @@ struct Casting : BaseModel<Casting> {
   int selectSkillid = 0;
   int lastAutoSkill = 0;  // chosen by the rotation and not sent yet
   int nextInRotation = 0;
-  MapCell lastDestination;
 };
 Casting& state() { return Casting::getInstance(); }
 
@@ -79,11 +78,10 @@ void doAttack(const CombatSkill& skill, const Element& target) {
   MyPlayer& me = getMyPlayer();
   const std::optional<Approach> approach = checkDistance(skill, me, target);
   if (!approach) return toAttack(skill, target);
-  if (me.isWalkOrRun() && getGridDistance(approach->cell, state().lastDestination) < 3) return;
-  state().lastDestination = approach->cell;
+  if (me.isBoundFor(approach->cell, 2, target.eletype)) return;
   WalkOptions walk =
       approach->isSpecial
-          ? WalkOptions{.considerEnd = true}
+          ? WalkOptions{.considerEnd = true, .eleType = target.eletype}
           : WalkOptions{.distance = skill.distance, .eleType = target.eletype, .id = target.id};
   walk.callBack = [sid = skill.sid, whom = target.ref(), from = me.lastCell] { doAttack2(sid, whom, from); };
   me.runToPoint(approach->cell.tx, approach->cell.ty, std::move(walk));
@@ -205,7 +203,7 @@ Checked<bool> checkMyState() {
   if (DataGlobal.isCouldNotFight) return {.tip = "当前无法攻击"};
   if (me.isDead) return {};
   const Element* selected = find(selectElement);
-  if (me.safearea() && selected && selected->eletype == TYPE_PLAYER) return {.tip = "安全区内无法攻击"};
+  if (me.safearea() && selected && playerBehind(*selected)) return {.tip = "安全区内无法攻击"};
   return {true};
 }
 
@@ -221,12 +219,10 @@ Checked<Element*> checkTarget() {
   Element* target = find(selectElement);
   if (!target || isMine(*target)) return {.tip = noTarget};
   if (target->isDead) return {};
-  if (target->eletype == TYPE_PLAYER) {
-    const auto& player = static_cast<const Player&>(*target);
-    if (MyPlayer::checkSafeArea2(player.lastCell.tx, player.lastCell.ty))
-      return {.tip = "不可攻击安全区目标"};
-    if (!filterPlayer(player.mdata)) return {.tip = "当前模式不能攻击该玩家"};
-  }
+  const MapCell there = target->gridPosition();
+  if (playerBehind(*target) && MyPlayer::checkSafeArea2(there.tx, there.ty))
+    return {.tip = "不可攻击安全区目标"};
+  if (isSpared(*target)) return {.tip = "当前模式不能攻击该玩家"};
   return {target};
 }
 

@@ -12,9 +12,7 @@ struct CombatPorts {
   std::function<bool()> getHaveActivityBox = [] { return false; };
   /// Where the idle stages want my player to stand.
   std::function<std::optional<MapCell>()> get_guaji_point = [] { return std::nullopt; };
-  /// The fly button of the travel hint: teleports to the mission's target.
-  std::function<void()> onFlyShapeClicked = [] {};
-  /// The guide's tips that point at that button.
+  /// The guide's tips that count down to a free teleport end with the travel hint.
   std::function<void()> removeAutoTransTips = [] {};
 };
 

@@ -5,6 +5,7 @@
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/scene/combat/auto_fight.h"
 #include "gamecore/scene/combat/combat_ports.h"
+#include "gamecore/scene/combat/journey.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/ui/button.h"
 #include "gamecore/ui/place.h"
@@ -30,7 +31,7 @@ void mapChangeAHandler() {
 
 void addFlyButton() {
   flyButton = ui::addChild(travelHint, ui::newCustomButton({"#common/ffcs.png"}), at(140, 10));
-  flyButton->onClick([] { combatPorts.onFlyShapeClicked(); });
+  flyButton->onClick(SkillModule::flyAhead);
   AnimationManager::showEffect("feixie", "feixie", *flyButton, {26, 32});
   mapChangeAHandler();
 }
@@ -53,6 +54,7 @@ void showAutoWayTip(bool on, bool withoutFlyButton) {
     ui::removeSelf(travelHint);
     return combatPorts.removeAutoTransTips();
   }
+  if (travelHint && bool(flyButton) == withoutFlyButton) ui::removeSelf(travelHint);
   if (!travelHint) {
     travelHint = showHint("autoFindPath", {-45, -140});
     if (!withoutFlyButton) addFlyButton();

@@ -4,6 +4,7 @@
 #include <unordered_set>
 
 #include "gamecore/common/feature.h"
+#include "gamecore/common/travel.h"
 #include "gamecore/common/travel_ports.h"
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/elementpos.h"
@@ -13,6 +14,7 @@
 #include "gamecore/scene/combat/combat_events.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/scene_events.h"
+#include "gamecore/scene/scene_module.h"
 #include "gamecore/scene/scene_view.h"
 #include "gamecore/scene/target_choice.h"
 #include "gamecore/ui/notices.h"
@@ -23,7 +25,8 @@ namespace {
 
 struct PendingJourney : BaseModel<PendingJourney> {
   std::optional<Journey> transfer;
-  int from = 0, next = 0;  // the maps on both sides of the exit to which my player walks
+  int from = 0, next = 0;         // the maps on both sides of the exit to which my player walks
+  std::optional<Journey> onFoot;  // the one that the foot button would shorten
 };
 PendingJourney& pending() { return PendingJourney::getInstance(); }
 
@@ -37,14 +40,20 @@ const MapTransferRow* searchExit(int from, int to, std::unordered_set<int>& visi
 }
 
 void walkToExit(MapCell exit) {
-  MyPlayer& me = ElementsManager::getMyPlayer();
+  const MyPlayer& me = ElementsManager::getMyPlayer();
   // An exit on which my player was put stays quiet for whoever only walks about on it.
   if (getGridDistance(me.lastCell, exit) <= 1) return SceneView::getInstance().leaveFrom(me.lastCell);
-  me.runToPoint(exit.tx, exit.ty, {.considerEnd = true, .passesExits = true});
+  walkTo(exit, {.considerEnd = true});
 }
 
-void showTravelHint(bool showFly) {
-  if (ElementsManager::getMyPlayer().isWalkOrRun()) BattleModule::showAutoWayTip(true, !showFly);
+void showTravelHint() {
+  if (ElementsManager::getMyPlayer().isWalkOrRun())
+    BattleModule::showAutoWayTip(true, !pending().onFoot.has_value());
+}
+
+void endTravelHint() {
+  pending().onFoot.reset();
+  BattleModule::showAutoWayTip(false);
 }
 
 OnCollect sayingWhichOne(std::function<void(std::int64_t monster)> gather) {
@@ -57,7 +66,10 @@ struct Journeys : Feature {
   void init() override {
     for (Event<>* ending :
          {&EventType::RESUME_NORMAL, &EventType::SCENE_TOUCH, &EventType::SCENE_CONTROL_TOUCH})
-      listen(*ending, [] { BattleModule::showAutoWayTip(false); });
+      listen(*ending, endTravelHint);
+    listen(EventType::ROLE_MAP_STATE_CHANGED, [](int) {
+      if (ElementsManager::getMyPlayer().isDead) endTravelHint();
+    });
     listen(EventType::NOTIFY_AUTO_FIGHT, [](bool on) {
       if (on) clear_mapMove();  // the player has stayed to fight
     });
@@ -73,42 +85,67 @@ const FeatureOf<Journeys> journeys{"scene"};
 
 }  // namespace
 
+std::vector<MapCell> walkTo(MapCell goal, WalkOptions options) {
+  MyPlayer& me = ElementsManager::getMyPlayer();
+  if (me.canReach(goal, options)) BattleModule::leaveFight();
+  return me.runToPoint(goal.tx, goal.ty, std::move(options));
+}
+
 bool mapMove(Journey journey) {
-  if (journey.mapId != GameGlobal.map.mapId) {
-    const MapTransferRow* exit = findExit(GameGlobal.map.mapId, journey.mapId);
-    if (!exit) {
-      ui::showTip("该点不能通过寻路直接到达");
-      return true;
-    }
-    pending().transfer = journey;
-    pending().from = GameGlobal.map.mapId;
-    pending().next = exit->mapid;
-    walkToExit({exit->childMapX, exit->childMapY});
-    showTravelHint(journey.showFly);
-    return false;
+  PendingJourney& state = pending();
+  const int here = GameGlobal.map.mapId;
+  const MapTransferRow* exit = journey.mapId == here ? nullptr : findExit(here, journey.mapId);
+  if (!exit && journey.mapId != here) {
+    ui::showTip("该点不能通过寻路直接到达");
+    return true;
   }
   clear_mapMove();
-  if (journey.to == MapCell{0, 0}) return false;
-  const int distance = journey.onArrive ? journey.distance : 0;
-  ElementsManager::getMyPlayer().runToPoint(journey.to.tx, journey.to.ty,
-                                            {.distance = distance,
-                                             .considerEnd = true,
-                                             .callBack = std::move(journey.onArrive),
-                                             .passesExits = true});
-  showTravelHint(journey.showFly);
+  state.onFoot = journey.showFly ? std::optional(journey) : std::nullopt;
+  if (exit) {
+    state.transfer = std::move(journey);
+    state.from = here;
+    state.next = exit->mapid;
+    walkToExit({exit->childMapX, exit->childMapY});
+  } else if (journey.to != MapCell{0, 0}) {
+    const int distance = journey.onArrive ? journey.distance : 0;
+    walkTo(journey.to, {.distance = distance, .considerEnd = true, .callBack = std::move(journey.onArrive)});
+  }
+  showTravelHint();
   return false;
 }
 
-void tryMapMove() {
-  const auto& [journey, from, next] = pending();
+void flyAhead() {
+  constexpr int freeTeleport = 3;
+  const std::optional<Journey> journey = pending().onFoot;
   if (!journey) return;
+  const bool anywhere = journey->to == MapCell{0, 0};
+  const MapCell to =
+      anywhere ? GameUtil::getRandomPtByMapID(journey->mapId).value_or(journey->to) : journey->to;
+  // On another map it goes on by itself, as after an exit.
+  std::function<void()> goOn;
+  if (journey->mapId == GameGlobal.map.mapId) goOn = [journey] { mapMove(*journey); };
+  SceneModule::startTransfer(journey->mapId, to.tx, to.ty, freeTeleport, std::move(goOn));
+}
+
+void tryMapMove() {
+  const PendingJourney& state = pending();
+  if (!state.transfer) return;
   const int here = GameGlobal.map.mapId;
-  here == from || here == next || here == journey->mapId ? void(mapMove(*journey)) : clear_mapMove();
+  const bool onTheWay = here == state.from || here == state.next || here == state.transfer->mapId;
+  onTheWay ? void(mapMove(*state.transfer)) : clear_mapMove();
 }
 
 void clear_mapMove() { pending().transfer.reset(); }
 
+std::function<void()> withJourney(std::function<void()> leave) {
+  return [journey = std::exchange(pending().transfer, std::nullopt), leave = std::move(leave)] {
+    pending().transfer = journey;
+    leave();
+  };
+}
+
 void forceWay() {
+  pending().onFoot.reset();
   if (MyPlayer* me = ElementsManager::justGetMyPlayer()) me->forceWay();
 }
 

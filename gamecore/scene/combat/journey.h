@@ -6,17 +6,19 @@
 #pragma once
 #include <functional>
 #include <optional>
+#include <vector>
 
 #include "native/mc_astar.h"
 
 struct MapTransferRow;
+struct WalkOptions;
 
 struct Journey {
   int mapId = 0;
   MapCell to = {};  // (0, 0): being on the map is all
   std::function<void()> onArrive = {};
   int distance = 0;      // how many cells short it may end; counts only with `onArrive`
-  bool showFly = false;  // offers the button that turns it into a teleport
+  bool showFly = false;  // offers the button that takes the player there at once
 };
 
 struct MapPlace {
@@ -26,12 +28,20 @@ struct MapPlace {
 
 namespace SkillModule {
 
-/// True: no exits lead there. The player was told, and a journey under way goes on.
+/// A walk on this map that the player asks for: automatic fighting and a continued attack, which would take
+/// it over, end if there is a way. Returns the way as runToPoint does.
+std::vector<MapCell> walkTo(MapCell goal, WalkOptions options);
+
+/// The same to any map. True: no exits lead there. The player was told, and whatever he does goes on.
 bool mapMove(Journey journey);
+/// Takes the player to the end of the journey that offers it, by a free teleport.
+void flyAhead();
 /// After a map was entered: a journey goes on if this map lies on its way, and is forgotten if not.
 void tryMapMove();
 /// Forgets the journey to another map; the walk on this one goes on.
 void clear_mapMove();
+/// For whoever is asked before he leaves the map: the journey is forgotten unless he agrees to leave.
+std::function<void()> withJourney(std::function<void()> leave);
 /// Ends the walk on this map; a journey goes on after the next entry.
 void forceWay();
 

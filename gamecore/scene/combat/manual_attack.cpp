@@ -129,13 +129,10 @@ SkillChoice chosenOrBasic(Figure& target) {
   return {chosen ? chosen : usable(basicSkill()), &target};
 }
 
-void walkUpTo(const Element& element, int distance, std::function<void()> arrived) {
-  const MapCell cell = element.gridPosition();
+WalkOptions upTo(const Element& element, int distance, std::function<void()> arrived) {
   // Only what can walk away is followed.
   const ElementId followed = dynamic_cast<const Figure*>(&element) ? element.id : 0;
-  getMyPlayer().runToPoint(
-      cell.tx, cell.ty,
-      {.distance = distance, .eleType = element.eletype, .id = followed, .callBack = std::move(arrived)});
+  return {.distance = distance, .eleType = element.eletype, .id = followed, .callBack = std::move(arrived)};
 }
 
 }  // namespace
@@ -198,10 +195,11 @@ void attack(Figure& target) {
     if (const Element* still = find(whom); skill && still) toFight(*skill, still);
   };
   const int range = choice.skill->distance;
-  if (choice.atOnce || range == 0 || getGridDistance(me.lastCell, choice.target->gridPosition()) <= range)
+  const MapCell there = choice.target->gridPosition();
+  if (choice.atOnce || range == 0 || getGridDistance(me.lastCell, there) <= range)
     strike();
   else
-    walkUpTo(*choice.target, range, strike);
+    getMyPlayer().runToPoint(there.tx, there.ty, upTo(*choice.target, range, strike));
 }
 
 void clearContinueTimer() { TimerManager::clearTimer(manualTimer); }
@@ -220,11 +218,12 @@ bool checkIfCanAttack() {
 }
 
 void manualCollect(const Element& thing) {
-  walkUpTo(thing, 1, [id = thing.id] { travelPorts.send_Collect(id); });
+  walkTo(thing.gridPosition(), upTo(thing, 1, [id = thing.id] { travelPorts.send_Collect(id); }));
 }
 
 void manualFlag(const Element& flag) {
-  walkUpTo(flag, 1, [id = static_cast<std::int32_t>(flag.id)] { SceneModule::m_map_flag_touch_tos(id); });
+  const auto take = [id = static_cast<std::int32_t>(flag.id)] { SceneModule::m_map_flag_touch_tos(id); };
+  walkTo(flag.gridPosition(), upTo(flag, 1, take));
 }
 
 bool isYiHuoSkill(int skillId) { return std::ranges::count(strangeFires, skillId) > 0; }

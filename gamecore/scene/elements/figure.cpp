@@ -31,7 +31,8 @@ void Figure::init() {
   mc = ui::addChild(*this, make<Animations>(TYPE_PLAYER), At().z(5));
   headCharacterNode = ui::addChild(*this, make<ElementHeadCharacterNode>(), At().z(10));
   onTouch({.began = [this](const Touch& touch) {
-    if (isDead || !mc->getMCContentSize().contains(convertToNodeSpace(touch.location))) return false;
+    if (isDead || !isTouchable() || !mc->getMCContentSize().contains(convertToNodeSpace(touch.location)))
+      return false;
     touched();
     return true;
   }});

@@ -70,6 +70,7 @@ class Figure : public Element {
   };
   virtual Look look() const = 0;
   virtual float plateHeight() const;  // above the feet
+  virtual bool isTouchable() const { return true; }
   virtual void touched() = 0;
 
   // The way.

@@ -4,6 +4,7 @@
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/scene/combat/auto_fight.h"
+#include "gamecore/scene/combat/journey.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/scene/scene_module.h"
@@ -96,10 +97,10 @@ void Flags::touched() {
     SceneModule::m_map_flag_touch_tos(flag);
     if (BattleModule::isAutoFight) Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, false);
   };
-  MyPlayer& player = ElementsManager::getMyPlayer();
+  const MyPlayer& player = ElementsManager::getMyPlayer();
   const int reach = row_ ? row_->range : 0;
   const int dx = player.lastCell.tx - flagInfo.pos.tx, dy = player.lastCell.ty - flagInfo.pos.ty;
   if (dx * dx + dy * dy < reach * reach) return take();
-  player.runToPoint(flagInfo.pos.tx, flagInfo.pos.ty,
-                    {.distance = reach, .considerEnd = true, .eleType = eletype, .callBack = take});
+  SkillModule::walkTo({flagInfo.pos.tx, flagInfo.pos.ty},
+                      {.distance = reach, .considerEnd = true, .eleType = eletype, .callBack = take});
 }

@@ -55,10 +55,20 @@ std::vector<MapCell> MyPlayer::findWay(int tx, int ty, const WalkOptions& option
   return plan({tx, ty}, options).value_or(std::vector<MapCell>());
 }
 
+bool MyPlayer::canReach(MapCell goal, const WalkOptions& options) const {
+  return !isDead && !buffs.frozen() && plan(goal, options);
+}
+
+bool MyPlayer::isBoundFor(MapCell goal, int within, int eleType) const {
+  return isWalkOrRun() && walk_.callBack && (eleType == 0 || walk_.eleType == eleType) &&
+         getGridDistance(goal_, goal) <= within;
+}
+
 std::vector<MapCell> MyPlayer::runToPoint(int tx, int ty, WalkOptions options) {
   auto way = isDead || buffs.frozen() ? std::nullopt : plan({tx, ty}, options);
   walk_ = way ? std::move(options) : WalkOptions();
   goal_ = {tx, ty};
+  led_ = false;
   if (GameGlobal.targetPoint != goal_) forgetChosenPlace();
   if (!way || way->empty()) {
     cutRoute();
@@ -75,6 +85,7 @@ void MyPlayer::walkOrRun(Vec2 point) {
   MapCell cell = pixelToGrid(point);
   if (!isGround(cell)) cell = ElementsManager::nearOnFoot(lastCell, cell);
   runToPoint(cell.tx, cell.ty);
+  led_ = true;
 }
 
 void MyPlayer::clearRoute() {
@@ -119,8 +130,10 @@ void MyPlayer::moved() {
 
 void MyPlayer::stepEnds() {
   SceneView& view = SceneView::getInstance();
-  const bool passing = walk_.passesExits && getGridDistance(lastCell, goal_) > 1;
-  passing ? view.arrivedAt(lastCell) : view.changeCell(lastCell);
+  // Nobody leaves the map because a way out lies on his way. Whoever is sent to it, with nothing else to do
+  // there, takes it.
+  const bool leaves = led_ || (!walk_.callBack && view.isSameWayOut(lastCell, goal_));
+  leaves ? view.changeCell(lastCell) : view.arrivedAt(lastCell);
   if (isWalkOrRun() && walk_.id) follow();
 }
 

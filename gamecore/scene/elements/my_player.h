@@ -12,7 +12,6 @@ struct WalkOptions {
   int eleType = 0;           // whom it leads to; with an id it follows them
   ElementId id = 0;
   std::function<void()> callBack = {};  // on arrival; not where the way leads out of the map
-  bool passesExits = false;             // ways out that lie along the way are not taken
 };
 
 class MyPlayer : public Player {
@@ -23,13 +22,17 @@ class MyPlayer : public Player {
   // --- Walking ---
   /// The way runs from the goal back to the first step; empty: there is none, or my player is there already.
   std::vector<MapCell> runToPoint(int tx, int ty, WalkOptions options = {.considerEnd = true});
+  /// Whether it can set out, or is there already.
+  bool canReach(MapCell goal, const WalkOptions& options) const;
   /// The same way without walking it.
   std::vector<MapCell> findWay(int tx, int ty, const WalkOptions& options = {.considerEnd = true}) const;
   /// Toward a touched point of the map.
   void walkOrRun(Vec2 point);
   /// Ends the walk with the step under way.
   void clearRoute();
-  bool isBoundFor(MapCell goal) const { return isWalkOrRun() && walk_.callBack && goal_ == goal; }
+  /// Whether it walks to something it will do there, within so many cells of the goal. A kind of element: to
+  /// do it to one of these.
+  bool isBoundFor(MapCell goal, int within = 0, int eleType = 0) const;
   void clear_arrivedAction() { walk_.callBack = nullptr; }
   /// Ends a walk that something else than the player's hand has started.
   void forceWay();
@@ -57,7 +60,8 @@ class MyPlayer : public Player {
   void addLightCircle(Search);
 
  private:
-  void touched() override {}
+  /// What lies behind it can be had, and the ground.
+  bool isTouchable() const override { return false; }
   void cellChanged(MapCell before) override;
   void stepBegins() override;
   void stepEnds() override;
@@ -70,6 +74,7 @@ class MyPlayer : public Player {
 
   WalkOptions walk_;
   MapCell goal_;
+  bool led_ = false;  // by a finger
   PlayerMode mode_ = PlayerMode::NORMAL_MODE;
   int mapState_ = 0;
   bool safe_ = false;

@@ -2,6 +2,7 @@
 
 #include "gamecore/animation/animation_manager.h"
 #include "gamecore/config/tables/npc_base_vo.h"
+#include "gamecore/scene/combat/journey.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/scene_ports.h"
 #include "gamecore/scene/scene_view.h"
@@ -20,11 +21,9 @@ void Npc::init() {
       ui::addChild(*this, make<ElementHeadCharacterNode>(HeadPlateOptions{.noHp = true}), at(0, 125).z(10));
   onTouch({.began = [this](const Touch& touch) {
     if (!mc_ || !mc_->frameRect().contains(convertToNodeSpace(touch.location))) return false;
-    const MapCell cell = gridPosition();
-    ElementsManager::getMyPlayer().runToPoint(
-        cell.tx, cell.ty, {.distance = talkingDistance, .eleType = eletype, .callBack = [npc = ndata.id] {
-                             scenePorts.talkToNpc(npc);
-                           }});
+    SkillModule::walkTo(gridPosition(), {.distance = talkingDistance,
+                                         .eleType = eletype,
+                                         .callBack = [npc = ndata.id] { scenePorts.talkToNpc(npc); }});
     return true;
   }});
   updateData(ndata);

@@ -37,7 +37,7 @@ struct Missions : InWorld {
   static MissionModel& model() { return MissionModel::getInstance(); }
   void talkTo(int npcId) { open(EventType::OPEN_NPC_TALK_VIEW, {.npcId = npcId}); }
   static bool arrowShows() { return sees(byPicture("ui/13_1.png")); }
-  static bool isOnItsWay() { return model().flyTarget.kind != FlyTarget::none; }
+  static bool isOnItsWay() { return ElementsManager::getMyPlayer().isWalkOrRun(); }
 
   void goIdle() {
     silence(false);
@@ -174,6 +174,29 @@ TEST_F(Missions, AfterAFieldBossTheFightGoesOnUntilNoDropIsLeft) {
   EXPECT_EQ(std::ranges::count(fights, true), 1);
   pass(3);
   EXPECT_FALSE(BattleModule::isAutoFight);
+}
+
+TEST_F(Missions, AMissionTakesNobodyOutOfWhatHeDoes) {
+  constexpr int island = 67001;  // no exit leads off it
+  const auto leavesByLevelUp = [this] {
+    Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, true);
+    say(m_mission_update_toc{.update_mission_list = {record(100003, STATUS_ACCEPT)}});
+    pass(0.5);
+    return !BattleModule::isAutoFight;
+  };
+  const auto moveOn = [this](int mapId) {
+    silence(false);
+    travelTo(*this, mapId);
+    silence();
+  };
+  moveOn(100001);
+  EXPECT_TRUE(leavesByLevelUp());
+  const auto panel = ui::addChild(LayerManager::uiLayer, make<Node>());
+  replaceTracker(*panel);
+  EXPECT_FALSE(leavesByLevelUp()) << "he takes part in something";
+  panel->removeFromParent();
+  moveOn(island);
+  EXPECT_FALSE(leavesByLevelUp()) << "there is no way";
 }
 
 TEST_F(Missions, TheCountdownTeleportsOnlyToWhereThisMissionLeads) {
@@ -351,7 +374,7 @@ TEST_F(Missions, ADailyEntryLeavesTheIdleMapFirst) {
   Dispatcher::dispatchEvent(EventType::MISSION_LIST_UPDATE, MissionListChange::daily);
   silence(false);
   press("日常·挖矿(3/10)");
-  EXPECT_TRUE(until([] { return model().flyTarget.mapId == 900001; }, 5));
+  EXPECT_TRUE(until(isOnItsWay, 5));
 }
 
 TEST_F(Missions, TheNewcomerLockEndsByThePushACutLineOrInTime) {

@@ -163,7 +163,7 @@ void CurrentMapView::goTo(MapCell cell) {
     SceneModule::startTransfer(GameGlobal.map.mapId, cell.tx, cell.ty);
     return;
   }
-  std::vector<MapCell> way = ElementsManager::getMyPlayer().runToPoint(cell.tx, cell.ty);
+  std::vector<MapCell> way = SkillModule::walkTo(cell, {.considerEnd = true});
   const auto goal = way.empty() ? std::nullopt : std::optional(cell);
   GameUtil::setTargetPointInfo(goal, std::move(way));
   updateLine();

@@ -35,8 +35,6 @@ void walkToGoal(const DailyMissionRow& row) {
     return startFighting();
   }
   if (!mining) return GameUtil::findRandMonsterAndAttack(row.task_target);
-  MissionModel::getInstance().flyTarget = {
-      .kind = FlyTarget::point, .mapId = DailyFBModel::mineMap, .cell = miningSpot};
   SkillModule::mapMove(
       {.mapId = DailyFBModel::mineMap, .to = miningSpot, .onArrive = startFighting, .distance = 2});
 }

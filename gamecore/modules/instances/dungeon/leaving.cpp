@@ -128,6 +128,8 @@ void askToLeave(Node& owner, std::function<void()> leave) {
   if (dialog) dialog->listen(EventType::CHANGED_MAP_A, [dialog] { ui::removeSelf(dialog); });
 }
 
+bool isLeavingFree() { return questionOnLeaving().empty(); }
+
 Markup lostByLeaving() { return spentOnEntry(lossByLeaving()); }
 
 Markup lostInTown() {

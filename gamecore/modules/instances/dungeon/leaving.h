@@ -17,6 +17,9 @@ struct Loss {
 /// names what is not given back. Travelling to another map does so by itself.
 void askToLeave(Node& owner, std::function<void()> leave = DungeonController::requestQuitFB);
 
+/// Whether nothing is lost by leaving this map now.
+bool isLeavingFree();
+
 /// What the entry to this map has taken and leaving gives up, "龙穴卷轴X1". Empty: nothing.
 Markup lostByLeaving();
 /// The same for a revival in town; an instance revives its players inside.

@@ -15,7 +15,6 @@
 #include "gamecore/modules/missions/mission/mission_events.h"
 #include "gamecore/proto/collect.h"
 #include "gamecore/scene/combat/auto_fight.h"
-#include "gamecore/scene/combat/journey.h"
 #include "gamecore/scene/elements/monster.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/scene_events.h"
@@ -192,9 +191,16 @@ void send_Collect(std::int64_t elementId) {
   DataGlobal.collect_monster_id = thing->mdata.monsterid;
   MyPlayer& me = ElementsManager::getMyPlayer();
   const MapCell cell = {thing->mdata.pos.tx, thing->mdata.pos.ty};
-  if (getGridDistance(me.lastCell, cell) > reach)
-    return SkillModule::findCollect_2(thing->getTypeId(), GameGlobal.map.mapId, {cell.tx - 1, cell.ty - 1},
-                                      requestStart);
+  if (getGridDistance(me.lastCell, cell) > reach) {
+    // Automatic fighting gathers, too, and asks again and again.
+    if (me.isBoundFor(cell, 0, ElementsManager::TYPE_COLLECT)) return;
+    me.runToPoint(cell.tx, cell.ty,
+                  {.distance = 1,
+                   .considerEnd = true,
+                   .eleType = ElementsManager::TYPE_COLLECT,
+                   .callBack = [type = thing->getTypeId()] { requestStart(type); }});
+    return;
+  }
   me.clearRoute();
   me.resumeNormal();
   requestStart(thing->getTypeId());

@@ -26,7 +26,6 @@
 #include "gamecore/modules/idle/guajiSystem/guaji_system_model.h"
 #include "gamecore/modules/instances/dailyFB/daily_fb_events.h"
 #include "gamecore/modules/instances/dailyFB/daily_fb_model.h"
-#include "gamecore/modules/missions/leave_fight.h"
 #include "gamecore/modules/missions/mission/mission_events.h"
 #include "gamecore/modules/missions/mission/mission_model.h"
 #include "gamecore/modules/missions/mission/player_guide_module.h"
@@ -51,7 +50,6 @@ using namespace EventType;
 
 constexpr int mineMap = 900001;
 constexpr MapCell mineCell = {22, 72};
-constexpr int freeTeleport = 3;
 
 void pointAtIcon(std::string_view key) { dispatchEvent(GUIDE_ONCLICK_MAINACTIVITY_BTN, {.key = key}); }
 
@@ -59,18 +57,9 @@ void fightUnlessFighting() {
   if (!BattleModule::isAutoFight) dispatchEvent(TO_AUTO_FIGHT, true);
 }
 
-/// The free teleport is on offer until the walk has arrived.
 void walk(int mapId, MapCell to, std::function<void()> onArrive) {
-  if (mapId == GameGlobal.map.mapId || SkillModule::findExit(GameGlobal.map.mapId, mapId)) leaveFight();
-  SkillModule::mapMove({.mapId = mapId,
-                        .to = to,
-                        .onArrive =
-                            [onArrive = std::move(onArrive)] {
-                              MissionModel::getInstance().flyTarget = {};
-                              onArrive();
-                            },
-                        .distance = 2,
-                        .showFly = true});
+  SkillModule::mapMove(
+      {.mapId = mapId, .to = to, .onArrive = std::move(onArrive), .distance = 2, .showFly = true});
 }
 
 // --- Links that walk ---
@@ -96,16 +85,12 @@ void followWalk(const MissionVO& mission) {
   const MonsterVoRow* monster = gameconfig::monsterVO[link.target];
   if (link.kind == MissionLink::MONSTER && !monster) return;
   SkillModule::forceWay();
-  if (link.kind == MissionLink::NPC) {
-    model.flyTarget = {.kind = FlyTarget::npc, .id = link.target};
+  if (link.kind == MissionLink::NPC)
     walkToNpc(link.target, link.mapId);
-  } else if (link.kind == MissionLink::MONSTER) {
-    model.flyTarget = {.kind = FlyTarget::monster, .mapId = link.mapId, .id = link.target};
+  else if (link.kind == MissionLink::MONSTER)
     walk(link.mapId, {monster->findXPos, monster->findYPos}, [type = link.target] { fightForMission(type); });
-  } else {
-    model.flyTarget = {.kind = FlyTarget::randomMonster, .mapId = link.mapId};
+  else
     walk(link.mapId, link.point, fightUnlessFighting);
-  }
 }
 
 // --- Links into maps ---
@@ -146,10 +131,7 @@ int demonSlayingMap() {
   return row ? row->task_target : 0;
 }
 
-void walkToMine() {
-  MissionModel::getInstance().flyTarget = {.kind = FlyTarget::point, .mapId = mineMap, .cell = mineCell};
-  walk(mineMap, mineCell, fightUnlessFighting);
-}
+void walkToMine() { walk(mineMap, mineCell, fightUnlessFighting); }
 
 /// What the entry asks for outside the idle map; empty for nothing.
 std::function<void()> errandOf(const MissionVO& entry) {
@@ -164,10 +146,7 @@ std::function<void()> errandOf(const MissionVO& entry) {
   switch (entry.follow_link_param.daily) {
     case DailyKind::demonSlaying:
       if (const int mapId = demonSlayingMap())
-        return onMap(mapId, [mapId] {
-          leaveFight();
-          GameUtil::findRandMonsterAndAttack(mapId);
-        });
+        return onMap(mapId, [mapId] { GameUtil::findRandMonsterAndAttack(mapId); });
       return {};
     case DailyKind::bounty:
       return [] { dispatchEvent(OPEN_CLOSE_BOSSFB_VIEW, {.index = 4}); };
@@ -209,11 +188,7 @@ void autoFindTarget(std::optional<int> missionId) {
   const MissionModel& model = MissionModel::getInstance();
   const MissionPtr mission = missionId ? model.getMission(*missionId) : model.getMainMission();
   if (PlayerGuideModule::isGuideInView() || !mission) return;
-  if (model.isInGuaJiOrPKMap()) {
-    if (mission->isHangTask()) return;
-  } else if (BattleModule::isAutoFight) {
-    dispatchEvent(TO_AUTO_FIGHT, false);
-  }
+  if (model.isInGuaJiOrPKMap() && mission->isHangTask()) return;
   const MissionLink::Kind kind = mission->follow_link_param.kind;
   if (kind < MissionLink::EQUIP_LOAD || kind > MissionLink::JINGJI) return onMissionLink(*mission);
   ui::showWhenFree("mission window", [mission] { onMissionLink(*mission); },
@@ -289,22 +264,6 @@ void fightForMission(int monsterTypeId) {
     if (!on) preferring.end();
   });
   fightUnlessFighting();
-}
-
-void onFlyShapeClicked() {
-  const FlyTarget target = MissionModel::getInstance().flyTarget;
-  switch (target.kind) {
-    case FlyTarget::none:
-      return;
-    case FlyTarget::npc:
-      return GameUtil::carryToNpcAndOpen(target.id, {.changeType = freeTeleport});
-    case FlyTarget::monster:
-      return GameUtil::carryToMonster(target.mapId, target.id, freeTeleport);
-    case FlyTarget::randomMonster:
-      return GameUtil::carryToMonsterRandom(target.mapId);
-    case FlyTarget::point:
-      SceneModule::startTransfer(target.mapId, target.cell.tx, target.cell.ty, freeTeleport);
-  }
 }
 
 void guideAutoChuangGuan() {

@@ -14,14 +14,13 @@ void m_newcomer_skip_tos();
 
 // --- Running ---
 
-/// Runs the stored mission of this id, by default the main mission. Automatic fighting ends for it.
+/// Runs the stored mission of this id, by default the main mission. Automatic fighting ends when a way leads
+/// to its target.
 void autoFindTarget(std::optional<int> missionId = {});
 /// Does what a touch on the mission does: walks, enters a map, opens a window or points at an icon.
 void onMissionLink(const MissionVO& mission);
 /// Switches automatic fighting on. Until it ends, monsters of this type come before nearer ones.
 void fightForMission(int monsterTypeId);
-/// Teleports to MissionModel::flyTarget, for free.
-void onFlyShapeClicked();
 /// Points at the button that advances the idle stages automatically.
 void guideAutoChuangGuan();
 

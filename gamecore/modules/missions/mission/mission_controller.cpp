@@ -3,7 +3,6 @@
 #include "gamecore/common/feature.h"
 #include "gamecore/common/npc_windows.h"
 #include "gamecore/common/popups.h"
-#include "gamecore/common/travel_ports.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/timer_manager.h"
@@ -17,7 +16,6 @@
 #include "gamecore/modules/missions/mission/mission_view.h"
 #include "gamecore/modules/services/systemGlobal/common_error.h"
 #include "gamecore/scene/combat/combat_events.h"
-#include "gamecore/scene/combat/combat_ports.h"
 #include "gamecore/scene/elements/npc.h"
 #include "gamecore/scene/elements_manager.h"
 #include "gamecore/scene/scene_events.h"
@@ -57,13 +55,6 @@ class MissionFeature : public Feature {
     hold(model().npcSignChanged.listen([](int npcId) {
       if (Npc* npc = ElementsManager::alreadyHave<Npc>(npcId)) npc->checkNpcSign();
     }));
-    combatPorts.onFlyShapeClicked = MissionController::onFlyShapeClicked;
-    travelPorts.setFlyData = [](const FlyData& to) {
-      const auto kind = to.npcId           ? FlyTarget::npc
-                        : to.monsterTypeId ? FlyTarget::monster
-                                           : FlyTarget::randomMonster;
-      model().flyTarget = {.kind = kind, .mapId = to.mapId, .id = to.npcId ? to.npcId : to.monsterTypeId};
-    };
   }
 
  private:

@@ -10,14 +10,6 @@
 #include "gamecore/manager/base_model.h"
 #include "gamecore/modules/missions/mission/mission_vo.h"
 
-/// Where the current automatic walk leads, for the free teleport.
-struct FlyTarget {
-  enum Kind { none, npc, monster, randomMonster, point } kind = none;
-  int mapId = 0;
-  int id = 0;  // the NPC or the monster type
-  MapCell cell = {};
-};
-
 class MissionModel : public BaseModel<MissionModel> {
  public:
   // --- What the server says. Each raises MISSION_LIST_UPDATE; missions without a row are dropped. ---
@@ -64,8 +56,6 @@ class MissionModel : public BaseModel<MissionModel> {
   void setReturnCityCallBack(std::function<void()> work) { callBackOfReturnCity_ = std::move(work); }
   /// Hands it out once, so that it can't run twice. Empty when there is none.
   std::function<void()> takeReturnCityCallBack() { return std::exchange(callBackOfReturnCity_, nullptr); }
-
-  FlyTarget flyTarget;
 
  private:
   void store(MissionVO mission);

@@ -6,7 +6,6 @@
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/proto_manager.h"
-#include "gamecore/modules/missions/leave_fight.h"
 #include "gamecore/modules/missions/npcOfEnterMap/enter_map_model.h"
 #include "gamecore/scene/combat/auto_fight.h"
 #include "gamecore/scene/combat/journey.h"
@@ -101,7 +100,5 @@ void BossListInforView::findMonster(int index) {
   const auto fight = [] {
     if (!BattleModule::isAutoFight) Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, true);
   };
-  leaveFight();
-  SkillModule::forceWay();
   SkillModule::findMonster(listedBosses()[index - 1].typeid_, fight, true);
 }

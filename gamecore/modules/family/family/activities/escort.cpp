@@ -18,6 +18,7 @@
 #include "gamecore/modules/family/family/family_events.h"
 #include "gamecore/modules/missions/mission/mission_events.h"
 #include "gamecore/modules/missions/mission/tracker/tracker_place.h"
+#include "gamecore/scene/combat/auto_fight.h"
 #include "gamecore/scene/combat/journey.h"
 #include "gamecore/scene/elements/monster.h"
 #include "gamecore/scene/elements/my_player.h"
@@ -149,8 +150,7 @@ FamilyYaSongView::FamilyYaSongView() : MapPanel("FamilyYaSongView", "帮会押�
   listen(EventType::YASONG_MONSTER_POS, [this](const m_family_escort_prisoner_pos_toc& place) {
     isSearch_ = false;
     if (!isVisible()) return;
-    const bool noWay =
-        SkillModule::mapMove({.mapId = place.map_id, .to = {place.tx, place.ty}, .showFly = true});
+    const bool noWay = SkillModule::mapMove({.mapId = place.map_id, .to = {place.tx, place.ty}});
     if (noWay) setAuto(false);
   });
   followMap();
@@ -195,11 +195,11 @@ void FamilyYaSongView::setAuto(bool on) {
 }
 
 void FamilyYaSongView::handleAuto() {
-  if (!auto_ || isSearch_ || !isVisible()) return;
+  // The way goes on after a fight.
+  if (!auto_ || isSearch_ || !isVisible() || BattleModule::isAutoFight) return;
   const std::optional<MapCell> cart = findFamilyCart();
   if (!cart) return askForCart();
-  if (cellsToCart(*cart) >= besideCart)
-    SkillModule::mapMove({.mapId = GameGlobal.map.mapId, .to = *cart, .showFly = true});
+  if (cellsToCart(*cart) >= besideCart) SkillModule::mapMove({.mapId = GameGlobal.map.mapId, .to = *cart});
 }
 
 void FamilyYaSongView::askForCart() {

@@ -9,13 +9,16 @@
 #include "gamecore/config/tables/mission_get_equip.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/timer_manager.h"
+#include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/modules/missions/mission/mission.h"
 #include "gamecore/modules/missions/mission/mission_events.h"
 #include "gamecore/modules/missions/mission/mission_model.h"
 #include "gamecore/modules/missions/mission/player_guide_module.h"
+#include "gamecore/modules/missions/mission/tracker/tracker_place.h"
 #include "gamecore/scene/combat/auto_fight.h"
 #include "gamecore/scene/combat/combat_events.h"
 #include "gamecore/scene/combat/combat_ports.h"
+#include "gamecore/scene/combat/journey.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/elements_manager.h"
 #include "gamecore/scene/scene_events.h"
@@ -57,7 +60,7 @@ void fightUntilNoDrops(int missionId) {
     pending.noMoreDrops.end();
     setAutoFight(false);
     // No way leads out of an instance on foot; the run goes on once it has been left.
-    if (!GameUtil::isCopyFBMap()) MissionController::autoFindTarget(missionId);
+    if (isFreeToGo()) MissionController::autoFindTarget(missionId);
   });
   setAutoFight(true);
 }
@@ -80,11 +83,9 @@ bool runsOn(const MissionRow& row, int status) {
 /// Out of a boss map or an instance the way leads to the hand-in.
 void runOnAfterInstance() {
   const MissionPtr main = MissionModel::getInstance().getMainMission();
-  if (!main || main->current_status != STATUS_FINISH || GameUtil::isCopyFBMap()) return;
+  if (!main || main->current_status != STATUS_FINISH || !isFreeToGo()) return;
   const MissionRow& row = *main->row;
   if (row.model != MODEL_MAP_BOSS && row.model != MODEL_MATERIAL_INSTANCE && !leavesDrops(row)) return;
-  ElementsManager::getMyPlayer().resumeNormal();
-  if (BattleModule::isAutoFight) setAutoFight(false);
   MissionController::autoFindTarget();
 }
 
@@ -109,8 +110,8 @@ Ref<> showTeleportCountdown() {
       {0, 0.5f}, {14, 0}, anchored(0, 0.5f));
   teleportTip->every(1, [label, left = seconds]() mutable {
     if (--left > 0) return label->setString(teleportText(left));
+    SkillModule::flyAhead();
     removeAutoTransTips();
-    MissionController::onFlyShapeClicked();
   });
   return teleportTip;
 }
@@ -119,8 +120,8 @@ struct ContinuationFeature : Feature {
   void init() override {
     listen(EventType::CHANGED_MAP_A, [] {
       if (GameUtil::isCopyFBMap()) removeAutoTransTips();  // it would teleport the player out again
-      runOnAfterInstance();
     });
+    listen(EventType::CHANGED_MAP, runOnAfterInstance);  // what goes on here has shown its panel by then
     listen(EventType::OPEN_CLOSE_MISSION_VIEW, [](const OpenClose&) { removeAutoTransTips(); });
     hold(storesRenewed().listen([] {
       pending = {};
@@ -135,18 +136,19 @@ const FeatureOf<ContinuationFeature> continuationFeature{"mission"};
 
 }  // namespace
 
+bool isFreeToGo() { return !GameUtil::isCopyFBMap() && !isTrackerReplaced() && Instances::isLeavingFree(); }
+
 void toUpdateTask(const p_mission_info& record) {
-  Dispatcher::dispatchEvent(EventType::NOTIFY_ELEMENT_SELECT, nullptr);
   const MissionRow* row = gameconfig::mission[record.id];
   if (!row) return;
   const bool finished = record.current_status == STATUS_FINISH;
-  const bool offersTeleport = finished && row->isAutoTrans;
+  const bool free = isFreeToGo(), offersTeleport = free && finished && row->isAutoTrans;
   // The countdown may only lead to where this mission sends the player.
-  if (offersTeleport) MissionModel::getInstance().flyTarget = {};
+  if (offersTeleport) SkillModule::forceWay();
 
   if (finished && leavesDrops(*row))
     pending.fightOn = TimerManager::after(1, [id = row->id] { fightUntilNoDrops(id); });
-  else if (runsOn(*row, record.current_status) && !GameUtil::isCopyFBMap())
+  else if (free && runsOn(*row, record.current_status))
     MissionController::autoFindTarget(row->id);
   if (offersTeleport) ui::showWhenFree(freeTeleport, showTeleportCountdown, {.urgency = ui::Urgency::task});
 }

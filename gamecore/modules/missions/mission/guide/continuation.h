@@ -7,6 +7,9 @@
 struct p_mission_info;
 
 namespace MissionContinuation {
+/// Whether a mission may take the player away by itself. Who takes part in something else, or has paid for
+/// this map, decides himself when to go on.
+bool isFreeToGo();
 /// With the first mission of an update, once the store has it.
 void toUpdateTask(const p_mission_info& record);
 void handlerOfAcceptMission(int missionId);

@@ -2,6 +2,7 @@
 
 #include "gamecore/common/device_memory.h"
 #include "gamecore/manager/data_global.h"
+#include "gamecore/modules/missions/mission/guide/continuation.h"
 #include "gamecore/modules/missions/mission/mission.h"
 #include "gamecore/modules/missions/mission/mission_model.h"
 #include "gamecore/modules/missions/mission/player_guide_module.h"
@@ -85,14 +86,15 @@ void TrackerArrows::evaluateIdle(IdleArrow wanted) {
   if (idle_) return;
   idle_ = addMark();
   if (const auto seconds = MissionModel::autoRunDelay())
-    idle_->after(static_cast<float>(*seconds), selectMainMission);
+    idle_->after(static_cast<float>(*seconds), [] {
+      if (MissionContinuation::isFreeToGo()) selectMainMission();
+    });
 }
 
 void TrackerArrows::selectFinished() {
   removeFinished();
-  const bool mustWait = PlayerGuideModule::isGuideInView() || GameUtil::isCopyFBMap() ||
-                        isTrackerReplaced() || DataGlobal.newerLock ||
-                        PlayerGuideModule::getInstance().isWelcomeShow;
+  const bool mustWait = PlayerGuideModule::isGuideInView() || !MissionContinuation::isFreeToGo() ||
+                        DataGlobal.newerLock || PlayerGuideModule::getInstance().isWelcomeShow;
   mustWait ? evaluateFinished() : selectMainMission();
 }
 
