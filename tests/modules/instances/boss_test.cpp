@@ -1,4 +1,5 @@
 #include "gamecore/modules/instances/boss/boss.h"
+#include "gamecore/common/map_kinds.h"
 #include "gamecore/manager/net_manager.h"
 #include "gamecore/modules/instances/boss/boss_model.h"
 #include "gamecore/proto/activity.h"
@@ -6,6 +7,7 @@
 #include "gamecore/proto/cross_server.h"
 #include "gamecore/proto/exam.h"
 #include "gamecore/proto/race.h"
+#include "gamecore/stores/my_role.h"
 #include "tests/modules/instances/instance_test.h"
 #include "tests/support/game_test.h"
 
@@ -84,6 +86,7 @@ TEST_F(Bosses, TheWindowSendsNobodyBelowTheLevel) {
 }
 
 TEST_F(Bosses, AnInvitationWaitsForAFreeScreen) {
+  mainRole.level = 70;
   silence();
   const auto invited = [] { return sees("活动已开启，是否"); };
   open(EventType::OPEN_CLOSE_WORLD_BOSS_FB_VIEW);
@@ -97,6 +100,7 @@ TEST_F(Bosses, AnInvitationWaitsForAFreeScreen) {
 }
 
 TEST_F(Bosses, AnInvitationWaitsForTheEndOfAnInstance) {
+  mainRole.level = 70;
   const auto invited = [] { return sees("活动已开启，是否"); };
   moveTo(*this, 640001);
   say(m_activity_check_toc{.id = 1});
@@ -104,9 +108,32 @@ TEST_F(Bosses, AnInvitationWaitsForTheEndOfAnInstance) {
   EXPECT_FALSE(invited());
   moveTo(*this, 100002);
   EXPECT_TRUE(until(invited, 3));
+  press("取 消");
+
+  open(EventType::OPEN_CLOSE_WORLD_BOSS_FB_VIEW);
+  say(m_activity_check_toc{.id = 1});
+  moveTo(*this, 640001);
+  close(EventType::OPEN_CLOSE_WORLD_BOSS_FB_VIEW);
+  pass(3);
+  EXPECT_FALSE(invited()) << "it waited behind a window";
+  mainRole.level = 1;
+  moveTo(*this, 100002);
+  pass(3);
+  EXPECT_FALSE(invited()) << "too low for it";
+}
+
+TEST_F(Bosses, AnInvitationLeadsOutOfTheIdleStages) {
+  server().command("level 70");
+  moveTo(*this, 980000);
+  ASSERT_TRUE(GameUtil::isHangFbMap());
+  server().command("start 1");
+  ASSERT_TRUE(until([] { return sees("世界BOSS活动已开启"); }, 5));
+  press("确 定");
+  EXPECT_TRUE(until([] { return sees("进入地图"); }, 8));
 }
 
 TEST_F(Bosses, AnInvitationGoesWhenItsActivityEnds) {
+  mainRole.level = 70;
   const std::function<void()> ends[] = {
       [this] { server().command("stop 38"); },
       [this] {
@@ -129,6 +156,7 @@ TEST_F(Bosses, AnInvitationGoesWhenItsActivityEnds) {
 }
 
 TEST_F(Bosses, APromptSendsNobodyToAnActivityThatHasEnded) {
+  mainRole.level = 70;
   silence();
   say(m_activity_check_toc{.id = 38});
   pass(2);

@@ -135,6 +135,7 @@ TEST_F(Dungeons, LeavingAsksWhereTheEntryWouldBePaidAgain) {
         [] { SceneModule::startTransfer(town, 60, 60); },   // the map window, a link
         [] { SceneModule::startTransfer2(town, 60, 60); },  // the boss hall
         [] { SceneModule::startChangeMap(town, 60, 60); },  // an exit on the map
+        [] { BossController::m_activity_deliver_tos(1); },  // an invitation
     };
     for (const auto& leave : waysOut) {
       leave();

@@ -48,6 +48,18 @@ TEST_F(EnterMap, AScrollLeadsIntoTheDarkHallAndATapToItsBoss) {
   EXPECT_FALSE(sees("BOSS刷新情况"));
 }
 
+TEST_F(EnterMap, NobodyBuysAScrollForAMapThatRefusesHim) {
+  enter({.level = 40});
+  open(EventType::OPEN_NPC_TALK_VIEW, {.npcId = darkHallNpc});
+  for (const auto& [level, answer] : {std::pair{40, "等级不足，无法进入"}, {60, "购买道具"}}) {
+    server().command(fmt::format("level {}", level));
+    close(EventType::OPEN_CLOSE_ENTERMAP_VIEW);
+    open(EventType::OPEN_NPC_TALK_VIEW, {.npcId = darkHallNpc});
+    press("购买卷轴");
+    EXPECT_TRUE(sees(answer)) << answer;
+  }
+}
+
 TEST_F(EnterMap, AGuidedWindowSurvivesTheTeleportToTownAndTakesTheMissionsMap) {
   enter({.level = 75, .items = {{darkHallScroll}}});
   open(EventType::OPEN_CLOSE_ENTERMAP_VIEW,

@@ -33,9 +33,8 @@ bool isMapOf(const ActivityRow& row, int mapId) {
 }
 
 void travelToActivity(const ActivityRow& row) {
-  if (!CrossExpeditionModel::canOpenFunction(closeHall)) return;
   if (row.enterType == intoMap) EnterMapController::enterMap(row.actMapId);
-  if (row.enterType == toNpc) ActivityTravel::toNpc(row.npcId);
+  if (row.enterType == toNpc) GameUtil::visitNpc(row.npcId);
   if (const auto link = ActivityTravel::linkOf(row.opera); link && row.enterType == byLink)
     Dispatcher::dispatchEvent(EventType::DO_CONFIG_EVENT, *link);
   closeHall();
@@ -45,6 +44,7 @@ void travelToActivity(const ActivityRow& row) {
 void goToActivity(Node& hall, const ActivityRow& row) {
   const int here = GameGlobal.map.mapId;
   if (isMapOf(row, here)) return ui::showTip("你已在活动中");
+  if (!CrossExpeditionModel::canOpenFunction(closeHall)) return;
   const auto asked = EventType::LEAVING_MAP.listen([here](Instances::Loss& loss) {
     for (const ActivityModel::Entry& other : ActivityModel::getInstance().getActivityListByStatus())
       if (other.status == ActivityModel::state_start && isMapOf(*other.row, here) && loss.question.empty())

@@ -120,7 +120,7 @@ void ActivityPlayView::go(const ActiveTaskInfoRow& task) const {
   if (!ActivityTravel::leadsToNpc(*link))
     Dispatcher::dispatchEvent(EventType::DO_CONFIG_EVENT, *link);
   else if (hosted_)
-    ActivityTravel::toNpc(*link->argument);
+    GameUtil::visitNpc(*link->argument);
   else
     GameUtil::carryToNpcAndOpen(*link->argument);
   if (link->code != staysOpen) close();

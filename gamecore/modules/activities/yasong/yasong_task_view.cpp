@@ -4,11 +4,13 @@
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/activities/yasong/yasong_views.h"
+#include "gamecore/scene/combat/auto_fight.h"
 #include "gamecore/scene/combat/journey.h"
 #include "gamecore/scene/elements/monster.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/elements_manager.h"
 #include "gamecore/scene/scene_events.h"
+#include "gamecore/scene/scene_module.h"
 #include "gamecore/ui/bound_gold_tip.h"
 #include "gamecore/ui/value_line.h"
 
@@ -23,9 +25,7 @@ const Monster* searchMonster() {
 }
 
 /// False when no way leads there.
-bool walkTo(int mapId, MapCell cell) {
-  return !SkillModule::mapMove({.mapId = mapId, .to = cell, .showFly = true});
-}
+bool walkTo(int mapId, MapCell cell) { return !SkillModule::mapMove({.mapId = mapId, .to = cell}); }
 
 }  // namespace
 
@@ -75,7 +75,9 @@ void YasongTaskView::tick() {
 void YasongTaskView::askToTransfer() {
   const int price = YasongModel::getTransferCost();
   const auto pay = [this, price] {
-    ui::createBoundGoldTip(*this, price, [] { ProtoManager::send(m_escort_prisoner_transfer_tos{}); });
+    ui::createBoundGoldTip(*this, price, [] {
+      SceneModule::leaveMap([] { ProtoManager::send(m_escort_prisoner_transfer_tos{}); });
+    });
   };
   ui::createAlertView(*this,
                       {.desc = "是否花费" + HtmlUtil::font(fmt::format("{}绑元", price), ui::color::red, 18) +
@@ -94,7 +96,8 @@ void YasongTaskView::setAuto(bool on) {
 }
 
 void YasongTaskView::handleAuto() {
-  constexpr int leash = 4;  // cells
+  if (BattleModule::isAutoFight) return;  // the way goes on after the fight
+  constexpr int leash = 4;                // cells
   const MyPlayer& me = ElementsManager::getMyPlayer();
   if (const Monster* prisoner = searchMonster()) {
     if (getGridDistance(me.lastCell, prisoner->lastCell) > leash)

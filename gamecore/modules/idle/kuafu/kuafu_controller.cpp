@@ -18,6 +18,7 @@
 #include "gamecore/proto/cross_server.h"
 #include "gamecore/proto/map.h"
 #include "gamecore/scene/element_head_character_node.h"
+#include "gamecore/scene/scene_module.h"
 #include "gamecore/stores/role_model.h"
 #include "gamecore/ui/owner.h"
 #include "gamecore/ui/ui.h"
@@ -31,8 +32,10 @@ struct KuafuModel : BaseModel<KuafuModel> {
 };
 
 void sendEnterMap(int mapId) {
-  KuafuModel::getInstance().enteredMap = mapId;
-  ProtoManager::send(m_cross_server_enter_tos{mapId});
+  SceneModule::leaveMap([mapId] {
+    KuafuModel::getInstance().enteredMap = mapId;
+    ProtoManager::send(m_cross_server_enter_tos{mapId});
+  });
 }
 
 void sendQuitMap() {

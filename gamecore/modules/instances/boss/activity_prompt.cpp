@@ -1,22 +1,24 @@
 // A timed activity is open: the offer to go there, and the way.
 #include "gamecore/common/feature.h"
+#include "gamecore/common/map_kinds.h"
 #include "gamecore/common/popups.h"
-#include "gamecore/common/travel_events.h"
+#include "gamecore/common/travel.h"
 #include "gamecore/config/tables/activity.h"
 #include "gamecore/config/tables/error_code.h"
 #include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/game_global.h"
-#include "gamecore/manager/helper.h"
 #include "gamecore/modules/activities/activity/activity_events.h"
 #include "gamecore/modules/idle/kuafu/kuafu_events.h"
 #include "gamecore/modules/instances/boss/boss.h"
 #include "gamecore/modules/instances/boss/boss_events.h"
 #include "gamecore/modules/instances/boss/boss_model.h"
 #include "gamecore/modules/opening/openServerAct/open_server_act_events.h"
+#include "gamecore/modules/services/systemGlobal/common_error.h"
 #include "gamecore/proto/activity.h"
 #include "gamecore/scene/combat/journey.h"
 #include "gamecore/scene/scene_events.h"
+#include "gamecore/stores/my_role.h"
 #include "gamecore/ui/alert_view.h"
 #include "gamecore/ui/notices.h"
 #include "gamecore/ui/place.h"
@@ -45,6 +47,8 @@ void goToActivity(const ActivityRow& row) {
   }
   if (row.npcMapId == 0)
     SkillModule::mapMove({.mapId = row.actMapId, .to = {row.enterX, row.enterY}});
+  else if (GameUtil::isHangFbMap())
+    GameUtil::visitNpc(row.npcId);  // the server delivers nobody out of the idle stages
   else
     BossController::m_activity_deliver_tos(row.id);
 }
@@ -75,20 +79,37 @@ void invite(const m_activity_check_toc& check) {
                             .btns = {{"取 消"}, {"确 定", [id = check.id] { routeActivity(id); }}}});
 }
 
-/// An invitation comes by itself, so it waits for a free screen. When the activity has ended by then, it is
-/// dropped.
+bool isInPrivateInstance() {
+  constexpr int privateMap = 1;
+  const auto* map = gameconfig::mapServerVO[GameGlobal.map.mapId];
+  return map && map->is_copy == privateMap;
+}
+
+/// Invitations that came in an instance, from which the server takes nobody elsewhere. By activity.
+struct HeldInvitations : BaseModel<HeldInvitations> {
+  std::map<int, m_activity_check_toc> list;
+};
+
+/// Whether the activity goes on and admits the player. In an instance the invitation is held.
+bool mayInvite(const m_activity_check_toc& check) {
+  const auto& states = BossModel::getInstance().actlist_list;
+  const auto state = states.find(check.id);
+  const auto* row = gameconfig::activity[check.id];
+  if ((state != states.end() && state->second == BossModel::ended) || (row && myRole.level < row->level))
+    return false;
+  if (isInPrivateInstance()) HeldInvitations::getInstance().list[check.id] = check;
+  return !isInPrivateInstance();
+}
+
+/// An invitation comes by itself, so it waits for a free screen.
 void activityChecked(const m_activity_check_toc& reply) {
-  const auto goesOn = [id = reply.id] {
-    const auto& states = BossModel::getInstance().actlist_list;
-    const auto state = states.find(id);
-    return state == states.end() || state->second != BossModel::ended;
-  };
-  ui::showWhenFree(fmt::format("activity {}", reply.id), [reply] { invite(reply); },
-                   {.applies = goesOn, .urgency = ui::Urgency::question});
+  if (mayInvite(reply))
+    ui::showWhenFree(fmt::format("activity {}", reply.id), [reply] { invite(reply); },
+                     {.applies = [reply] { return mayInvite(reply); }, .urgency = ui::Urgency::question});
 }
 
 void activityDelivered(const m_activity_deliver_toc& reply) {
-  if (!Helper::errorHandler(reply.err_code)) return;
+  if (reply.err_code != 0) return showCommonError({.error_code = reply.err_code, .params = {reply.reason}});
   if (const auto* row = gameconfig::activity[reply.id]; row && row->npcId != 0)
     Dispatcher::dispatchEvent(EventType::OPEN_NPC_TALK_VIEW, {.npcId = row->npcId});
   Dispatcher::dispatchEvent(EventType::ACTIVITY_DELIVERED, reply);
@@ -99,28 +120,13 @@ void clearActivityList() {
   Dispatcher::dispatchEvent(EventType::MAINUI_ACTNOTICE_CHANGE);
 }
 
-/// Invitations that came in an instance, from which the server takes nobody elsewhere. By activity.
-struct HeldInvitations : BaseModel<HeldInvitations> {
-  std::map<int, m_activity_check_toc> list;
-};
-
-bool isInPrivateInstance() {
-  constexpr int privateMap = 1;
-  const auto* map = gameconfig::mapServerVO[GameGlobal.map.mapId];
-  return map && map->is_copy == privateMap;
-}
-
 struct ActivityPrompts : Feature {
   void init() override {
     listen(EventType::MAINUI_CREATE_ACTNOTICE, BossController::createActivityAlertView);
     listen(EventType::GAME_NET_DISCONNECT, clearActivityList);
     on<m_activity_deliver_toc>(activityDelivered);
-    on<m_activity_check_toc>([](const m_activity_check_toc& reply) {
-      if (!isInPrivateInstance()) return activityChecked(reply);
-      HeldInvitations::getInstance().list[reply.id] = reply;
-    });
+    on<m_activity_check_toc>(activityChecked);
     listen(EventType::CHANGED_MAP, [] {
-      if (isInPrivateInstance()) return;
       for (const auto& [id, reply] : std::exchange(HeldInvitations::getInstance().list, {}))
         activityChecked(reply);
     });

@@ -5,8 +5,7 @@
 #include "gamecore/config/tables/map_client_vo.h"
 #include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/manager/game_global.h"
-#include "gamecore/manager/proto_manager.h"
-#include "gamecore/proto/copy.h"
+#include "gamecore/modules/instances/boss/boss.h"
 #include "gamecore/scene/combat/journey.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/elements_manager.h"
@@ -25,7 +24,7 @@ void enterMap(int mapId) {
 void requestEntry(int mapId) {
   const MapServerVoRow* rules = gameconfig::mapServerVO[mapId];
   if (rules && rules->is_copy > 0)
-    ProtoManager::send(m_copy_enter_tos{.map_id = mapId});
+    BossController::m_copy_enter_tos(mapId);
   else if (const MapClientVoRow* map = gameconfig::mapClientVO[mapId])
     SceneModule::startChangeMap(mapId, map->liveMapX, map->liveMapY, map->isRandEnter == 1);
 }

@@ -163,6 +163,7 @@ int EnterMapView::targetMap() const {
 
 void EnterMapView::enter() {
   if (canEnter()) return enterMapIfAllowed(*this, targetMap());
+  if (!mayBuyTicket(targetMap())) return;
   if (const Shop2Row* offer = gameconfig::quickbuyshop2[row_.cost_id])
     Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_GOODS_BUY_VIEW,
                               {.data = GoodsOffer{.data = *offer, .isBind = true}});

@@ -14,7 +14,11 @@
 
 namespace {
 
-void refuseEntry(const Text& why) { ui::showTip(HtmlUtil::font(why, ui::color::red, 18)); }
+/// False.
+bool refuseEntry(const Text& why) {
+  ui::showTip(HtmlUtil::font(why, ui::color::red, 18));
+  return false;
+}
 
 /// The floors of the dark hall may cost gold, which the player confirms first.
 void confirmAndEnter(Node& window, int mapId) {
@@ -47,26 +51,39 @@ void offerPriceOrVip(Node& window, const MapEnterExtRow& rule) {
        .size = {360, 226}});
 }
 
-}  // namespace
-
-void enterMapIfAllowed(Node& window, int mapId) {
+/// False after telling why not. A price is no reason.
+bool mayEnter(int mapId) {
   if (mapId == 0) return refuseEntry("等级不足，无法进入");
   const MapEnterExtRow* rule = gameconfig::mapEnterExt[mapId];
-  if (rule && rule->need_vip > 0)
-    return myRole.super_vip_level >= rule->need_vip ? confirmAndEnter(window, mapId)
-                                                    : offerPriceOrVip(window, *rule);
+  if (rule && rule->need_vip > 0) return true;  // others pay
 
   const TipsvipfuncRow* vipOnly = gameconfig::tipsvipfunc[mapId];
   if (vipOnly && myRole.super_vip_level < vipOnly->vip_level) {
     ui::createVipFuncAlertView(ui::VipFunction::map, mapId);
-    return;
+    return false;
   }
-  if (rule) {
-    const bool pastOpeningDays = GameUtil::getFewDaysAfterOpenServer2() > rule->open_days;
-    if (pastOpeningDays && rule->combat_power > myRole.max_attack)
-      return refuseEntry(fmt::format("攻击不足{}，无法进入", rule->combat_power));
-    if (!pastOpeningDays && rule->combat_power < 0)
-      return refuseEntry(fmt::format("开服{}天内无法进入", rule->open_days));
-  }
-  confirmAndEnter(window, mapId);
+  if (!rule) return true;
+  const bool pastOpeningDays = GameUtil::getFewDaysAfterOpenServer2() > rule->open_days;
+  if (pastOpeningDays && rule->combat_power > myRole.max_attack)
+    return refuseEntry(fmt::format("攻击不足{}，无法进入", rule->combat_power));
+  if (!pastOpeningDays && rule->combat_power < 0)
+    return refuseEntry(fmt::format("开服{}天内无法进入", rule->open_days));
+  return true;
+}
+
+}  // namespace
+
+bool mayBuyTicket(int mapId) {
+  const MapServerVoRow* map = gameconfig::mapServerVO[mapId];
+  const bool tooLow = map && (myRole.level < map->enter_min_level || myRole.grade < map->enter_min_grade);
+  return mayEnter(tooLow ? 0 : mapId);
+}
+
+void enterMapIfAllowed(Node& window, int mapId) {
+  if (!mayEnter(mapId)) return;
+  const MapEnterExtRow* rule = gameconfig::mapEnterExt[mapId];
+  if (rule && rule->need_vip > myRole.super_vip_level)
+    offerPriceOrVip(window, *rule);
+  else
+    confirmAndEnter(window, mapId);
 }

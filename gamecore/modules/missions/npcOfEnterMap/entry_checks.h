@@ -2,5 +2,7 @@
 #pragma once
 #include "gamecore/ui/names.h"
 
+/// Whether a scroll would let the player in. If not, he is told why.
+bool mayBuyTicket(int mapId);
 /// Enters the map, asks first or says why not. Questions close with `window`.
 void enterMapIfAllowed(Node& window, int mapId);

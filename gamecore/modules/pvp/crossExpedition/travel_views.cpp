@@ -43,9 +43,11 @@ class AniOfEnterQuitCross : public ui::BaseLayer {
     wheel_->setRotation(6.f * ticks_);
     if (ticks_ < lastTick) return;
     if (voyage_ == Island::Voyage::home)
-      ProtoManager::send(m_cross_server_quit_tos{CrossExpeditionModel::landingMap});
+      SceneModule::leaveMap(
+          [] { ProtoManager::send(m_cross_server_quit_tos{CrossExpeditionModel::landingMap}); });
     else
-      ProtoManager::send(m_cross_server_enter_tos{CrossExpeditionModel::landingMap});
+      SceneModule::leaveMap(
+          [] { ProtoManager::send(m_cross_server_enter_tos{CrossExpeditionModel::landingMap}); });
     removeFromParent();
   }
 

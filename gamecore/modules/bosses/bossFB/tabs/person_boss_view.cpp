@@ -93,14 +93,14 @@ class PersonBossView : public BossListPage {
   static void enter(const Row& row) {
     if (!EnterMapController::isOpenDaysEnoughEnterMap(row.mapId)) return;
     if (!PersonalBossModel::isOpen(row.mapId)) return ui::showTip("等级或转生等级不足");
-    if (const auto cost = Instances::EntryCost::ofMap(row.mapId); !cost.isMet()) {
-      ui::showTip(fmt::format("{}不足", GameUtil::getItemName(cost.item)));
-      return cost.offer(true);
-    }
     if (isCooling(row)) return ui::showTip("boss未刷新");
     // The card may have run out since the button was made.
     if (!PersonalBossModel::hasCardFor(row))
       return ui::showTip(isOfMonthCard(row) ? "您尚未拥有元宝月卡,无法挑战" : "您尚未拥有至尊特权,无法挑战");
+    if (const auto cost = Instances::EntryCost::ofMap(row.mapId); !cost.isMet()) {
+      ui::showTip(fmt::format("{}不足", GameUtil::getItemName(cost.item)));
+      return cost.offer(true);
+    }
     DungeonController::requestEnterFB(row.mapId);
     BossWidgets::closeHall();
   }

@@ -65,7 +65,7 @@ class FarmingEntryView : public InstanceEntryView {
     };
     show();
     keep(cost.watch(show));
-    addButton("购买卷轴", [cost] { cost.offer(); });
+    addButton("购买卷轴", [this, cost] { hasGrade() ? cost.offer() : ui::showTip(gradeTooLow); });
     addButton("进入地图", [this, cost, lacking] {
       if (!hasGrade()) return ui::showTip(gradeTooLow);
       if (!cost.isMet()) return ui::showTip(lacking);
