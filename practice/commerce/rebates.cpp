@@ -186,7 +186,7 @@ const Answers rebateAnswers = {
     // Who begins as a VIP has had the first reward.
     whenCreated([](Player& player) {
       if (payTimes(player) > 0)
-        rebatesClaimed(player, kFirstPay).insert(gameconfig::payRebate2[kFirstPay][1]->serial);
+        rebatesClaimed(player, kFirstPay).insert(found(gameconfig::payRebate2[kFirstPay][1]).serial);
     }),
     forVeteran([](Player& player) {
       for (const int type : {kFirstPay, kSecondPay})
