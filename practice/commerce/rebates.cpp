@@ -190,7 +190,7 @@ const Answers rebateAnswers = {
     }),
     forVeteran([](Player& player) {
       for (const int type : {kFirstPay, kSecondPay})
-        rebatesClaimed(player, type).insert(gameconfig::payRebate2[type][1]->serial);
+        rebatesClaimed(player, type).insert(found(gameconfig::payRebate2[type][1]).serial);
       player.role().attr.rmb_pay_times = 9;
       recommendPack(player, 1);
     }),
