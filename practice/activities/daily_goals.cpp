@@ -4,8 +4,10 @@
 #include "gamecore/config/tables/active_task_rewards.h"
 #include "gamecore/config/tables/daily_mission.h"
 #include "gamecore/proto/completion.h"
+#include "gamecore/proto/icon_ids.h"
 #include "gamecore/util/strings.h"
 #include "practice/collections/goals.h"
+#include "practice/hud/icons.h"
 #include "practice/rules.h"
 
 namespace practice {
@@ -14,7 +16,8 @@ namespace {
 constexpr Deeds::Name kDailyTask = "dailyTask";
 /// Clients have these features only when they are started with the dormant ones. Their goals are listed once
 /// something was done for them.
-constexpr int kGoalsOfDormantFeatures[] = {19, 29, 32, 33};
+constexpr int kGoalsOfDormantFeatures[] = {19, 32, 33};
+constexpr int kRefining = 29;  // one of the offers of a new server
 
 struct DailyBoxes {
   Claimed claimed;
@@ -37,7 +40,7 @@ std::int64_t dailyMissionsToday(Player& player, int group) {
 
 std::int64_t countedFor(Player& player, const ActiveTaskInfoRow& task) {
   static const std::map<int, int> missionGroupOfType = {{100, 11}, {65, 12}, {69, 13}};
-  static const std::map<int, Deeds::Name> deedOfType = {{77, Deeds::idleStage},
+  static const std::map<int, Deeds::Name> deedOfType = {{77, "beatStageBoss"},
                                                         {80, Deeds::reinforce},
                                                         {81, Deeds::zhuling},
                                                         {84, Deeds::killedBoss},
@@ -45,7 +48,7 @@ std::int64_t countedFor(Player& player, const ActiveTaskInfoRow& task) {
                                                         {92, "raisedSkill"},
                                                         {101, Deeds::challengedNearby},
                                                         {102, Deeds::challengedLadder},
-                                                        {200, Deeds::towerLayer},
+                                                        {200, "clearedTowerLayer"},
                                                         {201, "familyDonated"},
                                                         {202, "familyForbiddenLand"},
                                                         {203, "refinedExp"},
@@ -67,7 +70,9 @@ m_completion_info_toc dailyGoalsOf(Player& player) {
   for (const ActiveTaskInfoRow& task : gameconfig::activeTaskInfo) {
     const auto progress = std::clamp<std::int64_t>(
         countedFor(player, task) + totalToday(player, kDailyTask, task.id), 0, task.total_num);
-    if (progress == 0 && std::ranges::count(kGoalsOfDormantFeatures, task.id) > 0) continue;
+    const bool offered = task.id == kRefining ? isIconOn(player, ActIconConstant::NEW_SERVER_TEHUI)
+                                              : std::ranges::count(kGoalsOfDormantFeatures, task.id) == 0;
+    if (progress == 0 && !offered) continue;
     state.completions.push_back({task.id, static_cast<int>(progress)});
     if (progress == task.total_num) state.cmpl_score += task.proceeds;
   }

@@ -223,7 +223,7 @@ const Answers guardInstance = {
     on(inspireGuard),
     on(startWaves),
     on(claimGuardExperience),
-    missionsCount(115, kGuardRun),
+    missionsCountToday(115, kGuardRun),
 };
 
 }  // namespace

@@ -12,6 +12,7 @@ namespace {
 void heal(Player& player, const m_role2_recover_hp_tos& ask) {
   require(ask.type == 1 || ask.type == 2, Error::badRequest);
   require(player.role().fight.hp > 0, "死亡状态不能治疗");
+  require(player.role().fight.hp < player.role().fight.max_hp, "当前生命值已满，无需治疗");
   const bool coins = ask.type == 1;
   const int price = GameUtil::miscNumber(coins ? "npc_recover_hp_bsilver" : "npc_recover_hp_bgold");
   pay(player, {coins ? boundSilver(price) : boundGold(price)});

@@ -202,7 +202,7 @@ const Answers dailyInstances = {
       if (player.loggedIn) sendCopyProgress(player);
     }),
     missionsCount(42, Deeds::clearedInstance, OfTarget::yes),
-    missionsCount(114, Deeds::clearedInstance, OfTarget::yes),
+    missionsCountToday(114, Deeds::clearedInstance, OfTarget::yes),
 };
 
 }  // namespace

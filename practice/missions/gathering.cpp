@@ -32,7 +32,8 @@ Gatherables& gatherablesAt(Player& player) {
 bool isInReach(Player& player, int monsterId) {
   const auto& things = gatherablesAt(player).things;
   const auto thing = things.find(monsterId);
-  return thing != things.end() && distance(thing->second.pos, player.role().pos.pos) <= kGatherReach;
+  return player.role().fight.hp > 0 && thing != things.end() &&
+         distance(thing->second.pos, player.role().pos.pos) <= kGatherReach;
 }
 
 /// In the mine automatic fighting prefers ore to monsters, so whoever is sent there to kill sees no veins.

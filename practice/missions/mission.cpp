@@ -102,13 +102,22 @@ void offerBranches(Player& player, int level, m_mission_update_toc& update) {
   }
 }
 
+/// The chains of other birthplaces end early, and the village's goes on from there.
+const MissionRow* missionAfter(const MissionRow& row) {
+  const MissionRow* next = gameconfig::missionAfter[row.id];
+  if (next || row.type != kMainMission) return next;
+  next = gameconfig::mission[found(gameconfig::birth[kVillageBirth]).mission_id];
+  while (next && next->level <= row.level) next = gameconfig::missionAfter[next->id];
+  return next;
+}
+
 void handIn(Player& player, const MissionRow& row, m_mission_do_toc reply) {
   Things reward;
   for (const gameconfig::Reward& one : gameconfig::missionRewards(row, player.category(), player.sex()))
     reward.push_back(item(one.item, one.num));
   require(hasRoom(player, reward), Error::bagFull);
 
-  const MissionRow* next = gameconfig::missionAfter[row.id];
+  const MissionRow* next = missionAfter(row);
   std::erase_if(missionsOf(player), [&](const p_mission_info& one) { return one.id == row.id; });
   reply.next_id = next ? next->id : 0;
   player.send(reply);
@@ -202,6 +211,12 @@ const Answers missions = {
 
 Answer missionsCount(int model, Deeds::Name deed, OfTarget ofTarget) {
   return {[=] { missionGoals()[model] = {.deed = std::string(deed), .ofTarget = ofTarget}; }};
+}
+
+Answer missionsCountToday(int model, Deeds::Name deed, OfTarget ofTarget) {
+  return missionsMeasure(model, [deed, ofTarget](Player& player, const MissionRow& row) {
+    return totalToday(player, deed, ofTarget == OfTarget::yes ? std::optional(row.taskTarget) : std::nullopt);
+  });
 }
 
 Answer missionsMeasure(int model, Deeds::Name deed) {

@@ -2,7 +2,8 @@
 // among its answers:
 //
 //   missionsCount(60, Deeds::recycled),                        each such deed since the acceptance counts
-//   missionsCount(114, Deeds::clearedInstance, OfTarget::yes), only deeds whose id is the mission's target
+//   missionsCount(2, Deeds::killed, OfTarget::yes),            only deeds whose id is the mission's target
+//   missionsCountToday(105, Deeds::challengedLadder),          also what was done earlier on the same day
 //   missionsMeasure(89, Deeds::reinforce),                     the total so far is the progress
 //   missionsReach(77, Deeds::idleStage),                       done once the total reaches the target
 //   missionsMeasure(52, [](Player& player, const MissionRow& row) {
@@ -19,6 +20,9 @@ namespace practice {
 
 enum class OfTarget { no, yes };
 Answer missionsCount(int model, Deeds::Name deed, OfTarget = OfTarget::no);
+/// For missions that ask once for what can be done only so often a day: whoever has used up his tries before
+/// the acceptance doesn't wait for the next day.
+Answer missionsCountToday(int model, Deeds::Name deed, OfTarget = OfTarget::no);
 Answer missionsMeasure(int model, Deeds::Name deed);
 Answer missionsReach(int model, Deeds::Name deed);
 /// Asked at the acceptance and after every deed, so at least once a second.

@@ -56,12 +56,12 @@ void dropEquipment(Player& player, const Killed& kill) {
     dropFor(kill.map, player, {.num = 1, .goodstypeid = piece}, cellOf(kill.monster.info.pos));
 }
 
-/// Each mission of the village's chain leaves its mark, so that a beginner's fights stay short.
+/// Each main mission leaves its mark, so that a beginner's fights stay short.
 void addTraining(Player& player, Attributes& sum) {
-  int done = 0;
-  for (const MissionRow* row = gameconfig::mission[found(gameconfig::birth[kVillageBirth]).mission_id];
-       row && total(player, Deeds::finishedMission, row->id) > 0; row = gameconfig::missionAfter[row->id])
-    ++done;
+  constexpr int mainMission = 1;
+  const auto done = static_cast<int>(std::ranges::count_if(gameconfig::mission, [&](const MissionRow& row) {
+    return row.type == mainMission && total(player, Deeds::finishedMission, row.id) > 0;
+  }));
   if (done > 0) sum.add({.max_hp = 60 * done, .min_attack = 30 * done, .max_attack = 40 * done});
 }
 

@@ -43,6 +43,7 @@ void sendTowerInfo(Player& player) {
 
 void clearLayer(Player& player, const FbSanjieRow& row) {
   player.kept<TowerProgress>().cleared = row.layer;
+  did(player, "clearedTowerLayer");
   reached(player, Deeds::towerLayer, std::max(row.layer, bestLayer(player)));
   for (const gameconfig::Braces& reward : gameconfig::braces(row.show_reward))
     give(player, {item(static_cast<int>(reward.items.at(0).number), reward.items.at(1).number)});

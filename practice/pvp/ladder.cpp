@@ -188,7 +188,7 @@ const Answers ladder = {
     }),
     on(matchOnLadder),
     on(buyLadderTry),
-    missionsCount(105, Deeds::challengedLadder),
+    missionsCountToday(105, Deeds::challengedLadder),
     forVeteran([](Player& player) {
       player.kept<LadderWeek>() = {.number = currentWeek(player), .wins = 41, .streak = 3};
     }),

@@ -27,6 +27,7 @@
 #include "gamecore/proto/mirror_mining.h"
 #include "gamecore/proto/mirror_race.h"
 #include "gamecore/proto/pk_mirror.h"
+#include "gamecore/proto/sanjie_tower.h"
 #include "gamecore/proto/sharesrv_boss.h"
 #include "gamecore/proto/skill.h"
 #include "gamecore/proto/world_boss_fb.h"
@@ -241,6 +242,13 @@ TEST_F(PlayedActivities, WhatIsPlayedCountsForItsDailyGoal) {
       {27, [&] { player.ask(m_world_boss_fb_enter_tos{.map_id = 61001}); }},
       {31, [&] { player.ask(m_sharesrv_boss_enter_tos{gameconfig::sharesrv_boss.begin()->fb_id}); }},
       {13, [&] { player.ask(m_pk_mirror_challenge_tos{900008}); }},
+      {22, [&] { practice::did(player, practice::Deeds::clearedInstance, 1, 630005); }},
+      {23, [&] { practice::did(player, practice::Deeds::clearedInstance, 1, 520101); }},
+      {24,
+       [&] {  // a layer that he has beaten before
+         player.ask(m_sanjie_tower_reset_tos{});
+         player.ask(m_sanjie_tower_sweeping_tos{});
+       }},
       {14, [&] { player.ask(m_mirror_race_match_tos{}); }}};
   for (const auto& [goal, play] : goals) {
     EXPECT_EQ(progressOf(goal), 0) << goal;

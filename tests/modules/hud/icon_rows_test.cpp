@@ -1,6 +1,7 @@
 #include "gamecore/common/common_events.h"
 #include "gamecore/common/guide.h"
 #include "gamecore/modules/activities/activity/activity_events.h"
+#include "gamecore/modules/bosses/bossFB/boss_fb_events.h"
 #include "gamecore/modules/commerce/findTreasure/find_treasure_events.h"
 #include "gamecore/modules/hud/mainUI/foot/loudspeaker_bar.h"
 #include "gamecore/modules/hud/mainUI/icons/activity_view.h"
@@ -115,6 +116,31 @@ TEST_F(IconRows, ARunningActivityIsAnnouncedOnceADay) {
   pressArrow();
   pressArrow();
   EXPECT_FALSE(sees("立即参与"));
+}
+
+TEST_F(IconRows, AnActivityIsNotAnnouncedToWhoWantsNoNotices) {
+  enter({.level = 70});
+  MainScreen::guests.runningActivity = [] { return 39; };
+  SettingModel::getInstance().updateSetting(SettingConstants::HUODONGTUISONG, 0);
+  pressArrow();
+  EXPECT_FALSE(sees("立即参与"));
+}
+
+TEST_F(IconRows, AGuidedIconComesOutOfTheFoldedRowsAndFromUnderTheMenu) {
+  enter({.level = 70});
+  const auto leadsToTheBosses = [this] {
+    dispatchEvent(GUIDE_ONCLICK_MAINACTIVITY_BTN, {.key = "tiaozhanboss"});
+    pass(0.5);
+    press(byPicture("#mainui/main_tiaozhanboss.png"));
+    const bool opened = sees("挑战BOSS");
+    close(OPEN_CLOSE_BOSSFB_VIEW);
+    return opened;
+  };
+  pressArrow();
+  EXPECT_TRUE(leadsToTheBosses());
+  press(byPicture("#mainui/mainui_socialicon.png"));
+  pass(0.5);
+  EXPECT_TRUE(leadsToTheBosses());
 }
 
 TEST_F(IconRows, RedPointsThatWaitAtTheLoginAreShownAtOnce) {

@@ -1,5 +1,6 @@
 // The main chain, played against the practice server.
 #include "gamecore/modules/missions/mission/player_guide_module.h"
+#include "gamecore/proto/mission.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/my_role.h"
 #include "tests/modules/missions/missions_fixture.h"
@@ -30,12 +31,21 @@ TEST_F(Chain, FromTheWelcomeToTheFirstKillsNothingButDialoguesIsTouched) {
   EXPECT_EQ(newcomer.touches, 0);
 }
 
-struct VillageChain : Chain, testing::WithParamInterface<int> {};
+struct Newcomer {
+  int category, serverDay;
+  bool merged = false;
+};
+struct VillageChain : Chain, testing::WithParamInterface<Newcomer> {};
 
-TEST_P(VillageChain, TheTrackerLeadsEachClassToItsEndAlive) {
+TEST_P(VillageChain, TheTrackerLeadsEachClassToItsEndAliveOnNewAndOldServers) {
   Start start = villager();
-  start.category = GetParam();
-  start.sex = GetParam() == 2 ? 2 : 1;
+  start.category = GetParam().category;
+  start.sex = start.category == 2 ? 2 : 1;
+  start.serverDay = GetParam().serverDay;
+  start.prepare = [this, born = start.prepare](practice::Character& character) {
+    born(character);
+    if (GetParam().merged) server().command("merged 1");
+  };
   enter(start);
   MissionFollower newcomer(*this);
   ASSERT_TRUE(newcomer.playTo(100030)) << whereItStands();
@@ -46,14 +56,27 @@ TEST_P(VillageChain, TheTrackerLeadsEachClassToItsEndAlive) {
   EXPECT_EQ(newcomer.deaths, 0);
   EXPECT_TRUE(sees("支线·"));
 }
-INSTANTIATE_TEST_SUITE_P(Classes, VillageChain, testing::Values(1, 2, 3));
+INSTANTIATE_TEST_SUITE_P(Classes, VillageChain,
+                         testing::Values(Newcomer{1, 1}, Newcomer{2, 6}, Newcomer{3, 60},
+                                         Newcomer{2, 60, true}),
+                         [](const auto& test) {
+                           return fmt::format("class{}day{}{}", test.param.category, test.param.serverDay,
+                                              test.param.merged ? "merged" : "");
+                         });
 
-TEST_F(Chain, TheTrackerLeadsANewcomerToTheEndOfTheCampsChain) {
+TEST_F(Chain, TheTrackerLeadsANewcomerThroughTheCampsChainIntoTheVillages) {
   enter();
   MissionFollower newcomer(*this);
-  EXPECT_TRUE(newcomer.playUntil([] { return !MissionModel::getInstance().getMainMission(); }))
-      << whereItStands();
+  EXPECT_TRUE(newcomer.playTo(100031)) << whereItStands();
   EXPECT_EQ(practice::total(onServer(), practice::Deeds::finishedMission), 40);
+}
+
+TEST_F(Chain, WhatHasUsedUpTheDaysTriesCountsForTheMissionThatAsksForIt) {
+  enter({.level = 70});
+  practice::did(onServer(), practice::Deeds::clearedInstance, 2, 640001);
+  practice::startMission(onServer(), 100033);
+  onServer().ask(m_mission_do_tos{100033});
+  EXPECT_EQ(practice::missionsOf(onServer()).at(0).current_status, MissionConstant::STATUS_FINISH);
 }
 
 TEST_F(Chain, AMissionThatWaitsForALevelOffersTheOpenRoutes) {

@@ -138,6 +138,14 @@ TEST_F(Links, ALinkOpensItsWindowOnItsPage) {
   }
 }
 
+using NewServer = GameTest;
+
+TEST_F(NewServer, ALinkLeadsToTheRefiningOfExperience) {
+  enter({.level = 70, .serverDay = 3});
+  GameUtil::onHandleOperate("268|2001");
+  EXPECT_TRUE(until([] { return sees(byPicture("#expLianZhi/furnace.png")); }));
+}
+
 TEST_F(Links, BadLinksLeadNowhere) {
   const Heard links(EventType::DO_CONFIG_EVENT);
   for (const char* href : {"", "event:get|57|1", "open", "open|4x", "event:npc|"}) follow(href);

@@ -44,7 +44,10 @@ void ComposeView::showTab(int tab) {
   titles_ = ComposeModel::getNameConfigByType(tab);
   selected_ = -1;
   tabs_->updateRedPoints();
-  chooseTitle(0);
+  // The first page on which something can be made now, or else the first.
+  const auto ready = std::ranges::find_if(
+      titles_, [tab](const auto& title) { return ComposeModel::getNowIsNotice(tab, title.sortid); });
+  chooseTitle(ready == titles_.end() ? 0 : static_cast<int>(ready - titles_.begin()));
 }
 
 void ComposeView::showMenu() {

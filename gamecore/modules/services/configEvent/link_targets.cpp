@@ -55,7 +55,6 @@ constexpr Target targets[] = {
     {OPEN_SERVER_PACKAGE_PANEL, "OPEN_CLOSE_XINFUTEHUI_VIEW", backwards},
     {OPEN_BOSS_FB_PANEL, "OPEN_CLOSE_BOSSFB_VIEW", fromZero},
     {OPEN_HUNQI_PANEL, "OPEN_CLOSE_HORCRUX_VIEW", same},
-    {OPEN_OPENSERVERACT_PANEL, "OPEN_CLOSE_OPEN_SERVER_ACT_VIEW", same},
     {ARENA_MODULE, "OPEN_CLOSE_JING_JI_VIEW", same},
     {OPEN_JING_JI_VIEW, "OPEN_CLOSE_JING_JI_VIEW", same, 1},
     {OPEN_CELEBRATION_ACTIVITY_PANEL, "OPEN_CLOSE_CELEBRATION_VIEW", same},
@@ -189,6 +188,8 @@ void followSpecial(const ConfigLink& link) {
     case OPEN_CLOSE_COLLEGE_VIEW:
       return raise("OPEN_CLOSE_COLLEGE_VIEW",
                    {.index = link.argument.value_or(1), .isGuide = link.argument && link.isGuide});
+    case OPEN_OPENSERVERACT_PANEL:
+      return raise("OPEN_CLOSE_OPEN_SERVER_ACT_VIEW", {.type = argument});
     case ATTACK_CASTLE:
       return raise("OPEN_CLOSE_BAIFU_VIEW", {.type = argument});
     case OPEN_OPENCOMPETITION_PANEL:

@@ -12,6 +12,7 @@
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/hud/mainUI/icons/corner_buttons.h"
 #include "gamecore/modules/hud/mainUI/main_screen.h"
+#include "gamecore/modules/services/setting/setting_model.h"
 #include "gamecore/util/replace.h"
 
 namespace {
@@ -70,7 +71,10 @@ MainUIActivityView::MainUIActivityView(float screenWidth, const MainUIConfig& co
   listen(QIPAO_TIPS_ACTIVITY,
          [this](const std::optional<BossBubble>& boss) { boss ? showBossBubble(*boss) : showArrowBubble(); });
   listen(GUIDE_ONCLICK_MAINACTIVITY_BTN, [this](const IconGuide& guide) {
-    if (const auto icon = find(guide.key)) ui::newGuideTip(*icon, {.type = GuideSide::below});
+    const auto icon = find(guide.key);
+    if (!icon) return;
+    setFolded(false);
+    ui::newGuideTip(*icon, {.type = GuideSide::below});
   });
   foldByMap();
 }
@@ -197,7 +201,9 @@ void MainUIActivityView::showBossBubble(const BossBubble& boss) {
 
 /// While the rows are folded, the arrow tells what they would: of a running activity, else of a boss.
 void MainUIActivityView::showArrowBubble() {
-  const int activity = isHide_ ? MainScreen::guests.runningActivity() : 0;
+  const bool wanted =
+      isHide_ && SettingModel::getInstance().getSetting(SettingConstants::HUODONGTUISONG) != 0;
+  const int activity = wanted ? MainScreen::guests.runningActivity() : 0;
   if (activity <= 0) {
     ui::removeSelf(bubbleOn(*arrowBtn_));
   } else if (const int id = firstActivityBubble + activity; !GameUtil::getQiPaoByKeys(id)) {

@@ -63,6 +63,10 @@ MainUICornerButtons::MainUICornerButtons() {
     listen(*event, [this](std::string_view key) {
       if (key == "mail" || key == "family") checkSocialNotice();
     });
+  // The arrow points at an icon that the open menu would cover.
+  listen(GUIDE_ONCLICK_MAINACTIVITY_BTN, [this] {
+    if (openSocialState_) setSocialOpen(false);
+  });
   listen(GONGLUE_MAINUI_NOTICE, [this](bool on) {
     if (gonglueBtn_) showRimDot(*gonglueBtn_, on);
   });

@@ -42,11 +42,11 @@ std::vector<ui::SideTabs::Tab> OpenServerActivityView::getTabList() {
   const PromotionActivitiesModel& offers = PromotionActivitiesModel::getInstance();
   std::vector<ui::SideTabs::Tab> tabs;
   for (const auto* row : model.runningTypes())
-    tabs.push_back({row->type, row->name,
-                    row->type == EXP_LIAN_ZHI ? bool(ExpLianZhiModel::getInstance().getRedNotice())
-                                              : model.getRedNoticeType(row->type)});
+    tabs.push_back({row->type, row->name, model.getRedNoticeType(row->type)});
   if (achievements.end_time > GameGlobal.serverTime)
     tabs.push_back({CHENG_JIU_ACT, "开服成就", achievements.isNotice()});
+  if (const auto& refining = ExpLianZhiModel::getInstance(); refining.getEndTime() > GameGlobal.serverTime)
+    tabs.push_back({EXP_LIAN_ZHI, "经验炼制", bool(refining.getRedNotice())});
   for (const auto& [type, offer] : offers.getActList())
     if (!offer.name().empty())
       tabs.push_back({type + kOffers, offer.name(), offers.getRedPointByActType(type)});

@@ -150,7 +150,7 @@ constexpr RuleLink ruleLinks[] = {
     {250, [](Arguments given) { openWindow("OPEN_CLOSE_OPEN_SERVER_ACT_VIEW", {.type = given.number()}); }},
     {415, [](Arguments) { openInPlaceOfChat("OPEN_CLOSE_FAMILY_VIEW", 3); }},
     {1415, [](Arguments) { openSystem(50, "OPEN_CLOSE_REDLUCKYMONEY_VIEW", 0); }},
-    {11002, [](Arguments) { openSystem(54, "OPEN_CLOSE_BOSSFB_VIEW", 5); }},
+    {11002, [](Arguments) { openSystem(54, "OPEN_CLOSE_BOSSFB_VIEW", 8); }},
 };
 
 }  // namespace
