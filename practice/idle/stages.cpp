@@ -141,13 +141,8 @@ bool decideChallenge(Player& player, std::uint8_t result) {
 void loseChallenge(Player& player) { decideChallenge(player, kStageLost); }
 
 void winChallenge(Player& player, Monster& boss) {
-<<<<<<< HEAD
   if (!decideChallenge(player, kStageWon)) return;
-=======
-  if (std::exchange(player.map->state<StageChallenge>().decided, true)) return;
-  player.send(m_auto_hang_checkpoint_result_toc{1});
   did(player, "beatStageBoss");
->>>>>>> 7ef44d00 (Daily goals count what was done again, and links and guide arrows lead where they say)
   reached(player, Deeds::idleStage, stageOf(player));
   m_goods_update_toc picked{.is_do_notify = true, .type = 1};
   std::vector<int> drops = {1110041, 1110040};
