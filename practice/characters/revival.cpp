@@ -17,6 +17,12 @@ struct FreeRevivals {
   int used = 0;
 };
 
+/// For whoever leaves the game dead and comes back.
+struct LastDeath {
+  std::uint8_t killer = static_cast<std::uint8_t>(Killer::monster);
+  std::string name = "怪物";
+};
+
 bool isKnockedOut(Player& player) { return player.map && player.map->state<Knockout>().on; }
 
 void offerRevival(Player& player, Killer killer, const std::string& killerName) {
@@ -24,6 +30,7 @@ void offerRevival(Player& player, Killer killer, const std::string& killerName) 
     return player.send(
         m_role2_dead_toc{.killer_type = static_cast<std::uint8_t>(killer), .killer = killerName});
   if (killer == Killer::player) rememberKiller(player, killerName);
+  player.kept<LastDeath>() = {static_cast<std::uint8_t>(killer), killerName};
   player.send(m_role2_dead_toc{
       .killer_type = static_cast<std::uint8_t>(killer),
       .free_times = static_cast<std::uint8_t>(kFreeRevivals - player.today<FreeRevivals>().used),
@@ -70,7 +77,8 @@ const Answers revivals = {
     // Whoever left the game dead is offered the ways again.
     whenLoggedIn([](Player& player) {
       player.after(1, [](Player& arrived) {
-        if (arrived.role().fight.hp <= 0) offerRevival(arrived, Killer::monster, "怪物");
+        const LastDeath death = arrived.kept<LastDeath>();
+        if (arrived.role().fight.hp <= 0) offerRevival(arrived, Killer{death.killer}, death.name);
       });
     }),
 };

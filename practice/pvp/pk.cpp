@@ -29,7 +29,7 @@ void choosePkMode(Player& player, const m_role2_pkmodemodify_tos& ask) {
 /// The chosen mode comes back on the next map.
 void imposePkMode(Player& player, const Looks& looks) {
   const MapServerVoRow* map = gameconfig::mapServerVO[player.role().pos.map_id];
-  if (map && map->force_pk_mode > 0) looks.role.pk_mode = static_cast<std::uint8_t>(map->force_pk_mode);
+  if (map && map->force_pk_mode >= 0) looks.role.pk_mode = static_cast<std::uint8_t>(map->force_pk_mode);
 }
 
 void setPkPoints(Player& player, int points) {
@@ -65,7 +65,7 @@ int whySpared(Player& attacker, Player& other) {
   const auto among = [](auto my, auto his, int code) { return my != 0 && my == his ? code : 0; };
   switch (mine.pk_mode) {
     case peace:
-      return isModeFree(attacker) ? kProtected : 0;
+      return kProtected;
     case otherTeams:
       return among(mine.team_id, theirs.team_id, kProtected);
     case otherFamilies:

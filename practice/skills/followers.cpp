@@ -11,6 +11,7 @@
 #include "gamecore/proto/move.h"
 #include "practice/fight.h"
 #include "practice/rules.h"
+#include "practice/services/settings.h"
 #include "practice/skills/hero_health.h"
 #include "practice/skills/skill.h"
 
@@ -62,6 +63,7 @@ struct Band {
 };
 struct Bands {
   std::map<double, Band> byMaster;
+  std::set<double> alone;  // masters who have died here and don't want their followers back
   bool moving = false;
 };
 
@@ -255,7 +257,12 @@ void moveFollowers(Map& map) {
 const Answers followerRules = {
     whenEntered(gatherFollowers),
     everySecond(gatherFollowers),
+    when([](Player& master, const Died&) {
+      constexpr int followersReturn = 80;  // a setting
+      if (settingOf(master, followersReturn) == 0) master.map->state<Bands>().alone.insert(master.id());
+    }),
     whenLeaving([](Player& master) {
+      master.map->state<Bands>().alone.erase(master.id());
       if (const auto band = master.map->state<Bands>().byMaster.extract(master.id()))
         for (const Follower& follower : band.mapped().members) hideFollower(master, follower);
     }),
@@ -273,7 +280,8 @@ void gatherFollowers(Player& master) {
   if (!master.map || master.isCompanion()) return;
   Map& map = *master.map;
   Bands& bands = map.state<Bands>();
-  std::vector<Follower> due = followersDue(master);
+  std::vector<Follower> due;
+  if (!bands.alone.contains(master.id())) due = followersDue(master);
   if (due.empty() && !bands.byMaster.contains(master.id())) return;
 
   std::vector<Follower>& members = bands.byMaster[master.id()].members;

@@ -2,12 +2,14 @@
 #include "practice/social/friends.h"
 
 #include "gamecore/proto/friend.h"
+#include "practice/services/settings.h"
 
 namespace practice {
 namespace {
 
 constexpr int kListFull = 457007, kNoSuchFriend = 457011;
 constexpr std::size_t kLongestList = 100;
+constexpr int kRefusesFriends = 17;  // a setting
 
 struct Relations {
   std::vector<double> friends, enemies, blacklist;
@@ -39,7 +41,7 @@ void listFriends(Player& player, const m_friend_list_tos&) {
 
 void tellOfNewFriend(Player& player, double roleId) {
   Player* other = player.server.online(roleId);
-  if (!other || hasBlocked(*other, player.id()) ||
+  if (!other || hasBlocked(*other, player.id()) || settingOf(*other, kRefusesFriends) == 1 ||
       std::ranges::count(relationsOf(*other, kFriends), player.id()))
     return;
   other->send(m_friend_notify_req_toc{kFriends, {describeFriend(player.server, player, kFriends)}});

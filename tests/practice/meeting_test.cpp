@@ -2,14 +2,18 @@
 #include <gmock/gmock.h>
 
 #include "gamecore/proto/common.h"
+#include "gamecore/proto/family.h"
 #include "gamecore/proto/fight.h"
+#include "gamecore/proto/friend.h"
 #include "gamecore/proto/mirror_mining.h"
 #include "gamecore/proto/monster.h"
+#include "gamecore/proto/system.h"
 #include "practice/commands.h"
 #include "practice/fight.h"
 #include "practice/items/loot.h"
 #include "practice/pvp/pk.h"
 #include "practice/rules.h"
+#include "practice/social/friends.h"
 #include "practice/social/teams.h"
 #include "practice/travel.h"
 #include "tests/practice/bare_client.h"
@@ -62,6 +66,38 @@ TEST_F(Meeting, APkModeSparesFriendsAndAKillColoursTheName) {
   player.role().base.pk_points = 200;
   countPlayerKill(friendly, player);
   EXPECT_EQ(friendly.role().base.pk_points, 0) << "a murderer is fair game";
+}
+
+TEST_F(Meeting, AMapThatForcesPeaceSparesEverybody) {
+  constexpr int everybody = 1, temple = 520001;
+  player.role().base.pk_mode = everybody;
+  EXPECT_EQ(whySpared(player, friendly), 0);
+  Map& map = openInstance(server, temple);
+  for (Client* one : {&client, &other}) {
+    sendTo(one == &client ? player : friendly, map);
+    one->enter();
+  }
+  EXPECT_NE(whySpared(player, friendly), 0);
+}
+
+TEST_F(Meeting, WhoRefusesInvitationsGetsNone) {
+  enum { familyInvitations = 16, friendRequests };
+  const auto befriends = [&] {
+    relationsOf(player, kFriends).clear();
+    other.waiting.clear();
+    client.ask<m_friend_add_toc>(m_friend_add_tos{kFriends, {friendly.id()}});
+    other.pass(0.1);
+    return std::ranges::count(other.waiting, m_friend_notify_req_toc::messageKey, &Client::Message::key) > 0;
+  };
+  EXPECT_TRUE(befriends());
+  other.ask<m_system_config_change_toc>(
+      m_system_config_change_tos{{{familyInvitations, 1}, {friendRequests, 1}}});
+  EXPECT_FALSE(befriends());
+
+  ASSERT_EQ(runCommand(server, "family 2", &player), "");
+  friendly.role().base.family_id = 0;
+  client.waiting.clear();
+  EXPECT_EQ(client.ask<m_common_error_toc>(m_family_invite_tos{friendly.id()}).error_str, "对方拒绝帮会邀请");
 }
 
 TEST_F(Meeting, ATeamSharesWhatAMonsterGives) {
