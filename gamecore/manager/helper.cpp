@@ -15,9 +15,13 @@
 
 namespace Helper {
 
-bool errorHandler(int code) {
+bool errorHandler(int code, std::string_view reason) {
+  constexpr int otherError = 6;  // its text says nothing
   if (code == 0) return true;
-  if (const auto* row = gameconfig::errorCode[code])
+  const auto* row = gameconfig::errorCode[code];
+  if (!reason.empty() && (!row || code == otherError))
+    corePorts.showTip(reason);
+  else if (row)
     corePorts.showTip(row->codeReason);
   else
     Log::warn("game", "the server's error {} has no text", code);

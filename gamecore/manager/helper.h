@@ -13,8 +13,9 @@ class Node;
 
 namespace Helper {
 
-/// Whether a reply's code says success; if not, the player is shown what went wrong.
-bool errorHandler(int code);
+/// Whether a reply's code says success; if not, the player is shown what went wrong: the text of the code, or
+/// else the server's own words.
+bool errorHandler(int code, std::string_view reason = {});
 
 /// Whether the point of the screen lies in the node, or in a rectangle of the node's own space.
 bool isClickInTarget(const engine::Node& node, engine::Vec2 point, std::optional<engine::Rect> rect = {});

@@ -107,7 +107,9 @@ void AlertView::addButtons(AlertSpec& spec) {
   if (custom)
     for (auto& button : spec.customButtons)
       button->onClick([this, work = button->clickWork()](Button& clicked) {
-        if (work) choose([&] { work(clicked); });
+        choose([&] {
+          if (work) work(clicked);
+        });
       });
   else
     for (std::size_t i = 0; i < spec.btns.size(); ++i) {

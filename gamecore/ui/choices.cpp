@@ -61,8 +61,8 @@ ChoiceGroup::ChoiceGroup(Options options) : selected_(options.selected) {
         {.began = [box =
                        boxes_.back()](const Touch& touch) { return box->containsWorldPoint(touch.location); },
          .ended =
-             [this, index](const Touch&) {
-               if (index == selected_) return;
+             [this, index, box = boxes_.back()](const Touch& touch) {
+               if (index == selected_ || !box->containsWorldPoint(touch.location)) return;
                select(index);
                notify(changed_, index);
              },

@@ -18,7 +18,10 @@ TEST(Helper, AnErrorOfTheServerIsShownInWords) {
   const ErrorCodeRow& row = *(gameconfig::errorCode.end() - 1);
   EXPECT_FALSE(Helper::errorHandler(row.codeId));
   EXPECT_EQ(shown, row.codeReason);
-  EXPECT_FALSE(Helper::errorHandler(-1));
+  EXPECT_FALSE(Helper::errorHandler(row.codeId, "x"));
+  EXPECT_EQ(shown, row.codeReason);
+  EXPECT_FALSE(Helper::errorHandler(-1, "今日已领取"));
+  EXPECT_EQ(shown, "今日已领取") << "the server's own words";
   corePorts = {};
 }
 

@@ -70,6 +70,14 @@ TEST_F(Dialogs, EveryWayOutClosesThemWithItsOwnCall) {
   EXPECT_EQ(heard, (std::vector<std::string>{"handled", "handled", "closed"}));
 }
 
+TEST_F(Dialogs, AButtonThatOnlyAgreesClosesThem) {
+  std::vector<Own<Button>> buttons;
+  buttons.push_back(newBlueButton("知道了"));
+  const auto dialog = createAlertView({.desc = "恭喜", .customButtons = std::move(buttons)});
+  tap(button(dialog, 0));
+  EXPECT_FALSE(dialog);
+}
+
 TEST_F(Dialogs, EndWithTheWindowTheyBelongTo) {
   const auto dialog = confirm(*window, "买吗？", hear("yes"));
   const auto yes = button(dialog, 1);

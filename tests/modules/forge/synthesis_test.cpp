@@ -32,7 +32,6 @@ TEST_F(Synthesis, TheNpcTurnsFifteenPiecesIntoOne) {
   EXPECT_FALSE(hasRedPoint("60级套装"));
 }
 
-<<<<<<< HEAD
 TEST_F(Synthesis, PiecesThatSomebodyWouldWearAreNamedFirst) {
   constexpr int plain = 1012006, better = 1011006;
   enterAtGrade(4, {.serverDay = 2});
@@ -53,12 +52,12 @@ TEST_F(Synthesis, ARingsPriceIsShownAndAsked) {
   press(byKey("cardBtn"));
   EXPECT_TRUE(sees("金币不足!"));
   EXPECT_TRUE(sent<m_item_compose_tos>().empty());
-=======
+}
+
 TEST_F(Synthesis, TheWindowOpensWhereSomethingCanBeMade) {
   enterAtGrade(0, {.items = {{1041007, 15}}, .serverDay = 2});
   open(OPEN_CLOSE_COMPOSE_VIEW);
   EXPECT_TRUE(sees("任意60级装备") && !sees("任意50级装备"));
->>>>>>> e5265d3a (WIP)
 }
 
 TEST_F(Synthesis, TheMenuFollowsTheServersDay) {

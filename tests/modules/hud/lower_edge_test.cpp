@@ -112,16 +112,16 @@ TEST_F(LowerEdge, TheBagButtonCountsTheLastCellsAndRemindsOfTheHealthStone) {
   EXPECT_FALSE(sees("气血石已耗尽"));
 }
 
-TEST_F(LowerEdge, PushIconsStandWithoutGapsAndMoveUp) {
+TEST_F(LowerEdge, PushesStandInTheirOrderAndMoveUp) {
   MainUIModel& model = MainUIModel::getInstance();
   model.addPush({PushType::mail, [&] { model.removePush(PushType::mail); }});
-  for (const int type : {2, int{PushType::timedOffer}, int{PushType::noPotions}}) model.addPush({type});
+  for (const int type : {int{PushType::noPotions}, int{PushType::trade}}) model.addPush({type});
   pass(1.6);
   const auto x = [](const char* picture) { return middleOf(byPicture(picture)).x; };
   const float first = x("#common/push_letter.png");
-  EXPECT_FLOAT_EQ(x("#common/push_yaopin.png"), first + 64);
+  EXPECT_FLOAT_EQ(x("#common/push_jiaoyi.png"), first + 2 * 64) << "one without an icon has a place too";
   press(byPicture("#common/push_letter.png"));
-  EXPECT_FLOAT_EQ(x("#common/push_yaopin.png"), first);
+  EXPECT_FLOAT_EQ(x("#common/push_jiaoyi.png"), first + 64);
 }
 
 TEST_F(LowerEdge, GainLinesSayWhatHappenedAndFiveStayForThreeSeconds) {

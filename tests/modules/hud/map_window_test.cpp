@@ -96,6 +96,8 @@ TEST_F(MapWindow, TheShortcutsNeedLevelTwentyAndGiveWayToTheFerryman) {
   press(byKey("npcBtn1"));
   EXPECT_TRUE(sees("大于等于20级开放") && isOpen());
   mainRole.level = 20;
+  press(byKey("npcBtn3"));
+  EXPECT_TRUE(sees("拍卖行系统") && isOpen()) << "nobody travels to an auction that is still closed";
   press(byKey("npcBtn1"));
   pass(0.6);
   EXPECT_EQ(sent<m_map_transfer_tos>().at(0).change_type, 0);
@@ -104,6 +106,16 @@ TEST_F(MapWindow, TheShortcutsNeedLevelTwentyAndGiveWayToTheFerryman) {
   GameGlobal.map.mapId = 300003;
   open(OPEN_CLOSE_MAP_PANEL);
   EXPECT_TRUE(sees("东城船夫") && !sees(byKey("npcBtn2")));
+}
+
+TEST_F(MapWindow, AShortcutLeadsToItsNpcAgainAndAgain) {
+  enter({.level = 70});
+  for (int journey = 1; journey <= 3; ++journey) {
+    open(OPEN_CLOSE_MAP_PANEL);
+    press(byKey("npcBtn2"));
+    EXPECT_TRUE(until([] { return sees("套 装"); }, 5)) << journey;
+    press(byPicture("#common/close1.png"));
+  }
 }
 
 TEST_F(MapWindow, WhileAGuideRunsATouchLeadsToItsNpc) {

@@ -1,4 +1,5 @@
 // The healer, the teleport stones and the clearing of PK points.
+#include "gamecore/manager/game_global.h"
 #include "gamecore/modules/hud/healNpc/heal_npc_events.h"
 #include "gamecore/modules/hud/transferStone/transfer_stone_events.h"
 #include "gamecore/proto/item.h"
@@ -6,6 +7,7 @@
 #include "gamecore/proto/role2.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/my_role.h"
+#include "practice/role.h"
 #include "tests/modules/hud/hud_test.h"
 
 namespace {
@@ -14,6 +16,7 @@ using PaidServices = HudTest;
 
 TEST_F(PaidServices, TheHealerLetsTheServerRefuseThePoorAndAsksBeforeIngots) {
   enter({.boundGold = 50, .boundSilver = 49999});
+  practice::setHealth(onServer(), 1);
   open(OPEN_CLOSE_HEALNPC_VIEW);
   EXPECT_EQ(find("50000绑金")->getColor(), ui::color::red);
   EXPECT_EQ(find("50绑元")->getColor(), ui::color::orange);
@@ -31,12 +34,24 @@ TEST_F(PaidServices, TheHealerLetsTheServerRefuseThePoorAndAsksBeforeIngots) {
   EXPECT_EQ(myRole.gold_bind, 0);
 }
 
+TEST_F(PaidServices, TheHealerTakesNothingFromTheHealthy) {
+  enter({.boundSilver = 60000});
+  open(OPEN_CLOSE_HEALNPC_VIEW);
+  press("满血回复", beside("50000绑金"));
+  EXPECT_TRUE(sees("当前生命值已满"));
+  EXPECT_EQ(myRole.silver_bind, 60000);
+}
+
 TEST_F(PaidServices, AStoneFromTheBagIsUsedWithItsDestination) {
   constexpr int stone = 23900002;
   enter({.level = 49, .items = {{stone, 2}}});
   dispatchEvent(REQUEST_USE_GOODS, GoodsPtr(BagModel::getInstance().getBagGoodsByTypeid(stone).front()));
   press("风之山谷(50)");
   EXPECT_TRUE(sees("人物等级达到50级才能进入"));
+  GameGlobal.map.mapId = 900001;
+  press("大地裂缝");
+  EXPECT_TRUE(sees("当前已在目标地图"));
+  GameGlobal.map.mapId = 120001;
   press("大地裂缝");
   EXPECT_THAT(sent<m_item_use_tos>().at(0).effect_ids, ElementsAre(900001, 10, 83));
   EXPECT_TRUE(until([] { return GameGlobal.map.mapId == 900001; }));

@@ -52,6 +52,12 @@ TEST_F(ItemUse, EachRefusalSaysWhy) {
   }
 }
 
+TEST_F(ItemUse, NoPotionIsSpentAtFullHealth) {
+  setHealth(100);
+  for (const int potion : {20300104, 20300109, 24000102, 24000103}) use(potion);
+  EXPECT_THAT(used(), IsEmpty());
+}
+
 TEST_F(ItemUse, ManyItemsLeadSomewhereInsteadOfBeingUsed) {
   mainRole.level = 70;
   const std::pair<int, const char*> cases[] = {

@@ -13,6 +13,7 @@
 #include "gamecore/modules/services/systemGlobal/system_open_panel.h"
 #include "gamecore/modules/services/systemGuide/system_guide_module.h"
 #include "gamecore/modules/services/systemOpen/system_open_model.h"
+#include "gamecore/proto/level_notice_info.h"
 #include "gamecore/stores/role_model.h"
 #include "gamecore/ui/ui.h"
 #include "tests/modules/services/heard.h"
@@ -198,6 +199,14 @@ TEST_F(Growth, TheTipOpensTheNoticeOfTheNextSystemWhichFollowsTheLevel) {
   EXPECT_TRUE(sees("再升6级即可体验"));
   press("继续游戏");
   EXPECT_FALSE(sees("即可体验"));
+}
+
+TEST_F(Growth, ASecondNoticeComesWhenTheFirstIsClosed) {
+  for (const std::int16_t id : {8, 9}) say(m_level_notice_info_toc{.id = id});
+  for (int notice = 1; notice <= 2; ++notice) {
+    ASSERT_TRUE(until([] { return sees(byKey("contiueBtn")); })) << notice;
+    close(EventType::OPEN_CLOSE_SYSTEM_OPEN_DETAIL_VIEW);
+  }
 }
 
 TEST_F(Growth, TheUnlockShowEndsInFiveLights) {

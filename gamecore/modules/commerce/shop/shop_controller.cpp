@@ -52,7 +52,7 @@ bool handToOwner(const m_shop_items_toc& reply) {
 }
 
 void onItems(m_shop_items_toc reply) {
-  if (isUnshownShop(reply.shop_id) || !Helper::errorHandler(reply.err_code)) return;
+  if (isUnshownShop(reply.shop_id) || !Helper::errorHandler(reply.err_code, reply.reason)) return;
   const std::size_t goods = reply.sale_list.size();
   if (reply.time_list.empty()) reply.time_list.resize(goods);  // a shop whose offers never end
   if (reply.amount_list.size() != goods || reply.time_list.size() != goods) {
@@ -70,7 +70,7 @@ void onItems(m_shop_items_toc reply) {
 }
 
 void onBought(const m_shop_buy_toc& reply) {
-  if (!Helper::errorHandler(reply.err_code)) {
+  if (!Helper::errorHandler(reply.err_code, reply.reason)) {
     if (ShopModel::getInstance().lastBuyWasDiscount) requestShopItems(ShopModel::discountShop);
     if (reply.typeid_ == GameConstants::highNeiGongYu || reply.buy_itemid == GameConstants::highNeiGongYu)
       requestShopItems(ShopModel::quickBuyShop);
@@ -88,7 +88,7 @@ void onBought(const m_shop_buy_toc& reply) {
 
 void onBoughtBack(const m_shop_repo_toc& reply) {
   ShopModel& model = ShopModel::getInstance();
-  const bool bought = Helper::errorHandler(reply.err_code);
+  const bool bought = Helper::errorHandler(reply.err_code, reply.reason);
   if (!model.askedBack.empty()) {
     const int id = model.askedBack.front();
     model.askedBack.pop_front();

@@ -15,7 +15,8 @@
 namespace {
 
 bool mayGrabPacket(const p_family_red_packets& packet) {
-  return packet.remain_num > 0 && packet.status == FamilyModel::packetOpen;
+  return packet.remain_num > 0 && packet.status == FamilyModel::packetOpen &&
+         packet.mtime + FamilyModel::packetLifetime > GameGlobal.serverTime;
 }
 
 bool isOnMapOfKind(int kind) {

@@ -22,7 +22,7 @@ struct ComposeController : Feature {
     listen(EventType::UPDATE_COMPOSE_EFF, checkNpcNotice);
     hold(MainIcons::add("compose", {.isNotice = ComposeModel::isNotice}));
     on<m_item_compose_toc>([](const m_item_compose_toc& reply) {
-      if (!Helper::errorHandler(reply.err_code)) return;
+      if (!Helper::errorHandler(reply.err_code, reply.reason)) return;
       checkNpcNotice();
       Dispatcher::dispatchEvent(EventType::SUCCESS_COMPOSE_HANDLER);
     });

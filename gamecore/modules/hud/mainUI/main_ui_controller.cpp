@@ -47,8 +47,10 @@ class MainUIController : public Feature {
     listen(REQUEST_PKMODE_CHANGE, [](int mode) {
       ProtoManager::send(m_role2_pkmodemodify_tos{.pk_mode = static_cast<std::uint8_t>(mode)});
     });
-    hold(
-        storesRenewed().listen([] { ui::removeSelf(mainUIView); }));  // another role gets a screen of its own
+    hold(storesRenewed().listen([this] {  // another role gets a screen of its own
+      ui::removeSelf(mainUIView);
+      isInSafeArea_ = false;
+    }));
     window<BuffListView>(OPEN_CLOSE_BUFF_LIST_VIEW);
     window<PkValueClearView>(OPEN_CLOSE_PK_VALUE_CLEAR_VIEW, {.dormant = true});
 

@@ -3,6 +3,7 @@
 #include "engine/canvas.h"
 #include "gamecore/common/common_events.h"
 #include "gamecore/common/main_icons.h"
+#include "gamecore/common/system_open.h"
 #include "gamecore/common/travel.h"
 #include "gamecore/config/tables/shop2.h"
 #include "gamecore/manager/core_events.h"
@@ -84,6 +85,7 @@ void MapPanel::addNpcButton(const Text& caption, std::string_view key, int npcId
   button->redPoint().show(redPoint);
   button->onClick([this, npcId, level] {
     if (myRole.level < level) return ui::showTip(fmt::format("大于等于{}级开放", level));
+    if (npcId == auctioneer && !GameUtil::checkSystemOpen("stall", GameUtil::tellWhy)) return;
     onCloseClickedHandler();
     TimerManager::addTimeOut([npcId] { GameUtil::carryToNpcAndOpen(npcId); }, 0.2);
   });

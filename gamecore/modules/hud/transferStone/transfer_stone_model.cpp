@@ -6,6 +6,7 @@
 #include <set>
 
 #include "gamecore/config/tables/npc_base_vo.h"
+#include "gamecore/manager/game_global.h"
 #include "gamecore/stores/my_role.h"
 
 namespace TransferStoneModel {
@@ -49,6 +50,7 @@ std::string getMapName(const NewcomerRollRow& destination) {
 }
 
 std::string refusalOf(const NewcomerRollRow& destination) {
+  if (destination.mapID == GameGlobal.map.mapId) return "当前已在目标地图";
   const MapServerVoRow* map = getServerMapDataById(destination.mapID);
   if (map && myRole.grade < map->enter_min_grade)
     return fmt::format("人物转生等级达到{}转才能进入", map->enter_min_grade);

@@ -51,7 +51,7 @@ void sendMoneyGoodsHandler(std::vector<std::int32_t> ids) {
 }
 
 void goodsSellBackHandler(const m_shop_sale_toc& reply) {
-  if (!Helper::errorHandler(reply.err_code)) return;
+  if (!Helper::errorHandler(reply.err_code, reply.reason)) return;
   Dispatcher::dispatchEvent(EventType::SELL_GOODS_SUCC, reply.sale_goods);
   ui::showTip(fmt::format("出售物品成功获得{}绑金", reply.get_silver), {.color = ui::color::green});
 }
@@ -127,7 +127,7 @@ void sendOpenBagGridHandler(int count) {
 }
 
 void bagExtended(const m_item_extend_bag_toc& reply) {
-  if (!Helper::errorHandler(reply.err_code)) return;
+  if (!Helper::errorHandler(reply.err_code, reply.reason)) return;
   BagModel& bag = BagModel::getInstance();
   const int before = bag.getOpenedBagItemCount();
   bag.bagGridChanged(reply.grid_number + bag.getSpecialBagGridNum());

@@ -85,7 +85,7 @@ class DepotFeature : public Feature {
     on<m_depot_info_toc>([this](auto& reply) { takeInfo(reply); });
     on<m_depot_swap_toc>([](const m_depot_swap_toc& reply) {
       auto& moving = Moving::getInstance().cells;
-      if (!Helper::errorHandler(reply.err_code)) return moving.clear();
+      if (!Helper::errorHandler(reply.err_code, reply.reason)) return moving.clear();
       for (const p_goods* moved : {&reply.goods1, &reply.goods2})
         moving.erase({moved->bagid, moved->position});
       fileMoved(reply.goods1);
@@ -97,7 +97,7 @@ class DepotFeature : public Feature {
         DepotModel::getInstance().setGoods(reply.goods_list);
     });
     on<m_depot_extend_toc>([](const m_depot_extend_toc& reply) {
-      if (!Helper::errorHandler(reply.err_code)) return;
+      if (!Helper::errorHandler(reply.err_code, reply.reason)) return;
       DepotModel::getInstance().setDepotOpenedCount(reply.depot_num);
       ui::showTip("仓库开启成功");
     });
@@ -117,7 +117,7 @@ class DepotFeature : public Feature {
   }
 
   void takeInfo(const m_depot_info_toc& reply) {
-    if (!Helper::errorHandler(reply.err_code)) return;
+    if (!Helper::errorHandler(reply.err_code, reply.reason)) return;
     if (reply.depot_id == fashionDepotId)
       return Dispatcher::dispatchEvent(EventType::FASHION_DEPOT_INFO, reply);
     DepotModel& depot = DepotModel::getInstance();

@@ -118,12 +118,12 @@ struct SevenDayLoginFeature : Feature {
       if (gifts().updateLevel()) OpenServerGiftModel::updateOnlineRewardRedPoint();
     });
     on<m_seven_query_toc>([](const auto& reply) {
-      if (!Helper::errorHandler(reply.err_code)) return;
+      if (!Helper::errorHandler(reply.err_code, reply.reason)) return;
       gifts().set7DayServerData(reply);
       Dispatcher::dispatchEvent(EventType::REFRESH_SYSTEM_NOTICE);
     });
     // The day changes with the state that the server sends after this.
-    on<m_seven_fetch_toc>([](const auto& reply) { Helper::errorHandler(reply.err_code); });
+    on<m_seven_fetch_toc>([](const auto& reply) { Helper::errorHandler(reply.err_code, reply.reason); });
   }
 };
 const FeatureOf<SevenDayLoginFeature> sevenDayLogin{"openServerGift"};

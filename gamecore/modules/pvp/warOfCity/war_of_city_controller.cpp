@@ -112,7 +112,7 @@ class WarOfCityController : public Feature {
     on<m_siege_operate_toc>(
         [](const auto& reply) { reply.type == WarOfCityModel::signUp ? signedUp(reply) : operated(reply); });
     on<m_siege_info_toc>([](const auto& info) {
-      if (!Helper::errorHandler(info.err_code)) return;
+      if (!Helper::errorHandler(info.err_code, info.reason)) return;
       city().siegeInfo = info;
       city().castellanChanged.emit();
     });
@@ -134,7 +134,7 @@ class WarOfCityController : public Feature {
       NotifyOnScreen::add(reply.reason);
       if (const Shop2Row* offer = gameconfig::quickbuyshop2[siegeToken])
         Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_GOODS_BUY_VIEW, {.data = GoodsOffer{.data = *offer}});
-    } else if (Helper::errorHandler(reply.err_code)) {
+    } else if (Helper::errorHandler(reply.err_code, reply.reason)) {
       NotifyOnScreen::add("报名成功!");
       Dispatcher::dispatchEvent(EventType::REQUEST_SIEGE_QUERY);
     }
@@ -142,7 +142,7 @@ class WarOfCityController : public Feature {
 
   static void operated(const m_siege_operate_toc& reply) {
     enum { bestowed = 4, worshipped = 5, startsSoon = 7, starts = 8, forListeners = 10 };
-    if (!Helper::errorHandler(reply.err_code)) return;
+    if (!Helper::errorHandler(reply.err_code, reply.reason)) return;
     switch (reply.type) {
       case bestowed:
         return NotifyOnScreen::add("消耗200元宝成功施恩");

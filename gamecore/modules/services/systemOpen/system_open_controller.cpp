@@ -18,8 +18,10 @@ class SystemOpenController : public Feature {
   void init() override {
     window<SystemOpenDetailView>(EventType::OPEN_CLOSE_SYSTEM_OPEN_DETAIL_VIEW, {.sheets = {noticeSheet}});
     on<m_level_notice_info_toc>([](const m_level_notice_info_toc& notice) {
-      ui::openWhenFree(EventType::OPEN_CLOSE_SYSTEM_OPEN_DETAIL_VIEW,
-                       {.data = SystemOpenDetail{.id = notice.id}});
+      ui::showWhenFree(fmt::format("system notice {}", notice.id), [id = notice.id] {
+        Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_SYSTEM_OPEN_DETAIL_VIEW,
+                                  {.data = SystemOpenDetail{.id = id}});
+      });
     });
     listen(EventType::ALERT_SYSTEM_OPEN, [this](const OpenClose& how) { openCloseAlert(how); });
     listen(EventType::OPEN_CLOSE_SYSTEM_OPEN_SHOW_VIEW, [this](const OpenClose& how) { openCloseShow(how); });
@@ -39,7 +41,7 @@ class SystemOpenController : public Feature {
   static void announce(const std::optional<SystemOpenAlert>& alert) {
     if (!alert) return;
     Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_SYSTEM_OPEN_DETAIL_VIEW, {.tag = OpenClose::close});
-    ui::showWhenFree("system open", [alert = *alert] {
+    ui::showWhenFree(fmt::format("system open {}", alert->row->id), [alert = *alert] {
       Dispatcher::dispatchEvent(EventType::ALERT_SYSTEM_OPEN, {.data = alert});
     });
   }

@@ -171,7 +171,7 @@ void uploadRecordedFile(const VoiceRecipient& to) {
       realtimeSdk.ask({.method = "uploadRecordedFile", .onIos = {{"filePath", recordingFile()}}});
   logOnPhone(fmt::format("uploadRecordedFile {}", code.value_or(-1)));
   if (code == VoiceSdk::noRecordingPermission) ui::showTip("请检查是否开启录音权限！");
-  if (code != 0) return;
+  if (code != 0) return setToRealTime();
   forgetLostUploads();
   if (state.uploading.size() >= VoiceManagerModel::mostPending) state.uploading.pop_front();
   state.uploading.push_back({{to, state.recordedSeconds}, GameGlobal.serverTime});
@@ -221,7 +221,7 @@ void onUploadFileCallback(const std::string& text) {
   const VoiceReport report = logged("onUploadFileCallback", text);
   const std::optional<PendingVoice> recording = takeUploaded();
   const std::string fileId = report.field(2);
-  if (!recording || !report.succeeded() || fileId.empty()) return;
+  if (!recording || !report.succeeded() || fileId.empty()) return setToRealTime();
   VoiceManagerModel::getInstance().addPendingVoice(fileId, *recording);
   realtimeSdk.tell({"speechToText", {fileId}, {{"fileID", fileId}}});
 }

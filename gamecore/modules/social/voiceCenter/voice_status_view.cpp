@@ -59,9 +59,9 @@ void VoiceStatusView::changeSpeakingState(bool speaking) {
 void VoiceStatusView::onExit() {
   const bool whole = began_ && JavaVoiceManager::stopRecording();
   GameMusicManager::resumeSound();
-  if (!speaking_) return;
-  if (!whole) return ui::showTip("录音失败", {.color = ui::color::red});
-  send();
+  if (speaking_ && whole) return send();
+  if (began_) JavaVoiceManager::dropRecording();
+  if (speaking_) ui::showTip("录音失败", {.color = ui::color::red});
 }
 
 void VoiceStatusView::send() const {

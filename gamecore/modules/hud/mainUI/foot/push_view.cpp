@@ -16,8 +16,6 @@ std::string_view pushPicture(int type) {
       return "#common/push_letter.png";
     case bagSpace:
       return "#common/push_beibaobuzu.png";
-    case noPotions:
-      return "#common/push_yaopin.png";
     case friendRequest:
       return "#common/push_tianjiahaoyou.png";
     case team:
@@ -69,12 +67,12 @@ void MainUIPushView::updateView() {
   });
   Vec2 place{pushSlot / 2, pushSlot};
   for (const PushEntry& push : model.getPushList()) {
-    const std::string_view picture = pushPicture(push.type);
-    if (picture.empty()) continue;
-    Ref<>& slot = iconsByType_[push.type];
-    if (!slot) slot = createIcon(push.type, picture);
-    slot->setPosition(place);
-    place.x += pushSlot;
+    if (const std::string_view picture = pushPicture(push.type); !picture.empty()) {
+      Ref<>& slot = iconsByType_[push.type];
+      if (!slot) slot = createIcon(push.type, picture);
+      slot->setPosition(place);
+    }
+    place.x += pushSlot;  // one without an icon keeps its place too
   }
 }
 

@@ -136,7 +136,7 @@ struct NewPlayerDaBaoFBView : FarmingEntryView {
       ui::confirm(
           *this, "是否进入活动场景？", [this] { changeMapAndClose(mapId_); }, "enternewplayerdabao");
     });
-    addHelp([this] { ui::createIntroduceView(*this, 26); });
+    addHelp([this] { ui::createIntroduceView(*this, 212); });
   }
 
   void addMoneyCost() {

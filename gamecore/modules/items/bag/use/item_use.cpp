@@ -35,10 +35,17 @@ constexpr int loudspeaker = 2450004, blessingOil = 1110024;
 
 bool isMedicine(const ItemVoRow& row) { return row.kind == potionKind || row.kind == buffKind; }
 
+/// Those that automatic protection may choose have a kind of their own each.
+bool restoresHealth(const ItemVoRow& row) {
+  constexpr int healing = 201, firstChoice = 101, lastChoice = 105;
+  return isMedicine(row) &&
+         (row.sub_type == healing || (row.sub_type >= firstChoice && row.sub_type <= lastChoice));
+}
+
 /// Whether the player's state or the map forbids the use. All but the map say so.
 bool isRefused(const ItemVoRow& row) {
-  constexpr int healing = 201, dead = 1, training = 6, mapOfTheDead = 12005;
-  if (isMedicine(row) && row.sub_type == healing && myRole.hp == myRole.max_hp)
+  constexpr int dead = 1, training = 6, mapOfTheDead = 12005;
+  if (restoresHealth(row) && myRole.hp == myRole.max_hp)
     ui::showTip("当前生命值已满，无需使用");
   else if (const auto& refusal = ItemUseModel::getInstance().refusal)
     NotifyOnScreen::add(refusal->empty() ? "当前不允许使用物品" : *refusal);
