@@ -1,5 +1,7 @@
 #include "gamecore/modules/forge/compose/compose_item.h"
 
+#include <set>
+
 #include "gamecore/common/goods_item.h"
 #include "gamecore/common/item_looks.h"
 #include "gamecore/common/judgements.h"
@@ -31,8 +33,9 @@ void send(const ComposeRow& recipe) {
 /// Names the pieces that somebody would gain by wearing, and those that luck has been spent on.
 Markup valuablesAmong(const std::vector<GoodsPtr>& pieces) {
   Markup names;
+  std::set<int> named;
   for (const GoodsPtr& piece : pieces)
-    if (piece->luck > 0 || GameUtil::isHaveBestEquip(*piece, true))
+    if ((piece->luck > 0 || GameUtil::isHaveBestEquip(*piece, true)) && named.insert(piece->typeid_).second)
       names += (names.empty() ? ""_markup : "、"_markup) + GameUtil::coloredItemName(piece->typeid_);
   return names;
 }
