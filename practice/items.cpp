@@ -5,6 +5,7 @@
 #include "gamecore/proto/goods.h"
 #include "practice/deeds.h"
 #include "practice/pvp/island.h"
+#include "practice/wealth.h"
 
 namespace practice {
 namespace {
@@ -111,6 +112,7 @@ bool giveItem(Player& player, int typeId, int num, bool fromGround) {
 }
 
 void takeItem(Player& player, p_goods& item, std::int64_t num) {
+  happen(player, Taken{{Thing::Kind::item, item.typeid_, num}});
   item.num = std::max(item.num - static_cast<double>(num), 0.0);
   player.send(m_goods_update_toc{.goods = {item}});
   if (item.num == 0) std::erase_if(bagOf(player).goods, [id = item.id](auto& one) { return one.id == id; });

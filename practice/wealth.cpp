@@ -76,6 +76,7 @@ void changeScore(Player& player, int type, std::int64_t by) {
 }
 
 void takeThing(Player& player, const Thing& thing) {
+  if (thing.kind != Kind::item) happen(player, Taken{thing});
   if (thing.kind == Kind::score) return changeScore(player, thing.id, -thing.num);
   if (thing.kind == Kind::attribute)
     return setAttribute(player, thing.id, attribute(player, thing.id) - static_cast<double>(thing.num));

@@ -42,6 +42,10 @@ std::int64_t owned(Character&, const Thing&);
 bool canPay(Character&, const Things& cost);
 /// Takes all of it, or nothing and refuses with the code for what is lacking, or with `code` if one is given.
 void pay(Player&, const Things& cost, int code = 0);
+/// The player has lost this for good: it was paid, used up, given away or destroyed.
+struct Taken {
+  Thing thing;
+};
 
 bool hasRoom(Character&, const Things&);
 /// Never refuses: items that don't fit raise BagOverflowed.

@@ -99,7 +99,7 @@ void huntTreasure(Player& player, const m_hunt_fetch_tos& ask) {
   const int finds = ask.num * luck.findsADraw;
   require(depot.size() + finds <= kHuntDepotSize, kHuntDepotFull);
 
-  const int free = std::min(ask.num, freeHuntsLeft(player));
+  const int free = ask.num <= freeHuntsLeft(player) ? ask.num : 0;  // all or none, as the buttons say
   std::int64_t unpaid = ask.num - free;
   Things cost;
   for (const int key : kHuntKeys) {

@@ -42,14 +42,15 @@ void sendVipRecord(Player& player) {
                                    .level_gift = vipGiftsOnSale(player)});
 }
 
-/// A request without a level is for the lowest gift on sale.
+/// A request without a level is for the lowest gift. The older window that sends it shows no price, so it
+/// costs nothing.
 void buyVipGift(Player& player, const m_super_vip_request_tos& ask) {
   const std::vector<int> onSale = vipGiftsOnSale(player);
   require(!onSale.empty(), Error::claimedOrUnearned);
   const SuperVipVoRow& row =
       found(gameconfig::superVipVO[ask.level_gift != 0 ? ask.level_gift : onSale.front()]);
   claim(player, player.kept<VipLevelGifts>().bought, row.vipLevel, row.vipLevel <= paidVipLevel(player),
-        thingsOf(player, row.reward), {gold(row.giftPrice)});
+        thingsOf(player, row.reward), {gold(ask.level_gift != 0 ? row.giftPrice : 0)});
   player.send(m_super_vip_request_toc{vipGiftsOnSale(player)});
 }
 
@@ -140,7 +141,8 @@ const Answers vipAnswers = {
                                           .vip_qq = "10003|practice"});
     }),
     forVeteran([](Player& player) {
-      for (int level = 1; level < paidVipLevel(player); ++level)
+      constexpr int left = 3;  // to be bought one after the other
+      for (int level = 1; level <= paidVipLevel(player) - left; ++level)
         player.kept<VipLevelGifts>().bought.insert(level);
     }),
     command("trial-end", [](Player& player, const Words&) { player.send(m_super_vip_tiyan_end_toc{}); }),

@@ -49,7 +49,8 @@ void sellGoods(Player& player, const m_shop_sale_tos& ask) {
 }
 
 void destroyGoods(Player& player, const m_goods_destroy_tos& ask) {
-  heldItem(player, ask.id);
+  const p_goods& gone = heldItem(player, ask.id);
+  happen(player, Taken{item(gone.typeid_, static_cast<std::int64_t>(gone.num))});
   std::erase_if(bagOf(player).goods, [&](const p_goods& one) { return one.id == ask.id; });
   player.send(m_goods_destroy_toc{.succ = true, .id = ask.id});
 }

@@ -7,12 +7,14 @@
 #include "gamecore/manager/inspection.h"
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/modules/port_wiring.h"
+#include "gamecore/proto/super_vip.h"
 #include "gamecore/scene/scene_ports.h"
 #include "gamecore/ui/ui.h"
 #include "tests/support/checks/odd_bodies.h"
 
 namespace {
 
+using testing::AllOf;
 using testing::Contains;
 using testing::HasSubstr;
 using testing::UnorderedElementsAre;
@@ -80,6 +82,38 @@ TEST(Checks, FindWhatIsWrongWithAWindowOnItsSecondTab) {
               UnorderedElementsAre(HasSubstr("lies over \"under\""), HasSubstr("is not filled in"),
                                    HasSubstr("is outside its window"), HasSubstr("is cut off"),
                                    HasSubstr("forgotten.plist"), HasSubstr("leaves a timer behind")));
+}
+
+WindowEvent OPEN_CLOSE_GREEDY_VIEW{"OPEN_CLOSE_GREEDY_VIEW"};
+
+/// Sells the gifts of the VIP levels, each dearer than the one before.
+struct GreedyView : ui::BasePanel {
+  GreedyView() : BasePanel({.style = ui::PanelStyle::medium, .size = {640, 440}, .title = "title"}) {
+    // What is asked later belongs to no press, so nobody holds it back.
+    ui::addChild(*this, ui::newBlueButton("next"), at(200, 200))->onClick([this] {
+      after(0.01f, [this] { ProtoManager::send(m_super_vip_request_tos{next_++}); });
+    });
+    ui::addChild(*this, ui::newBlueButton("busy"), at(440, 200))->onClick([this] {
+      if (std::exchange(busy_, true)) return;
+      ProtoManager::send(m_super_vip_request_tos{level_});
+      ++level_;
+      after(0.2f, [this] { busy_ = false; });
+    });
+  }
+
+ private:
+  int next_ = 8, level_ = 8;
+  bool busy_ = false;
+};
+
+TEST(Checks, FindATapThatPaysForSomethingElseAndOneThatLeavesADeadButton) {
+  struct Controller : Feature {
+    void init() override { window<GreedyView>(OPEN_CLOSE_GREEDY_VIEW); }
+  };
+  addFeature<Controller>();
+  EXPECT_THAT(failuresOf(newWindowCheck("made/up", true, "")),
+              UnorderedElementsAre(AllOf(HasSubstr("next"), HasSubstr("for 48000 ingots")),
+                                   AllOf(HasSubstr("busy"), HasSubstr("after a tap in vain"))));
 }
 
 TEST(Checks, FindAReplyThatIsTrusted) {

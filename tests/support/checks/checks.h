@@ -54,7 +54,7 @@ FeatureCheck* newReplyCheck(std::string folder);
 FeatureCheck* newReturnCheck(std::string folder, Meanwhile);
 FeatureCheck* newRebuildingCheck(std::string folder);
 
-/// Taps everything in the window once and twice, and names what the second tap spends or changes.
+/// Taps everything in the window again and again, and names what is paid besides the thing first tapped.
 std::vector<std::string> secondTapFaults(WholeClient&, engine::Node& window);
 
 bool hasExample(const WindowEvent&);

@@ -1,9 +1,8 @@
-// A finger that taps twice where it meant one tap spends and changes no more than the one tap does.
+// Whoever taps one spot again and again pays only for what he first tapped there.
 //
-// Everything in a window is tapped in a process of its own, forked while the window is open. That process
-// forks again wherever a second tap may come: before the first one's answer, also when that takes long, after
-// it, and so that the answer comes while the finger is down. What counts are the requests that change the
-// practice server's records.
+// Everything in a window is tapped in a process of its own, forked while the window is open. Where the tap
+// does or changes something, that process forks again for each rhythm in which a finger may go on. What
+// counts are the requests that change the practice server's records, and what the server has taken for them.
 #include <fmt/ranges.h>
 #include <sys/mman.h>
 #include <unistd.h>
@@ -12,15 +11,20 @@
 #include <cstdio>
 #include <map>
 #include <nlohmann/json.hpp>
+#include <set>
 
 #include "engine/background.h"
 #include "engine/inspection.h"
+#include "engine/quick_touches.h"
+#include "gamecore/config/tables/item_vo.h"
 #include "gamecore/log/log.h"
+#include "gamecore/manager/game_global.h"
+#include "gamecore/manager/spending.h"
 #include "gamecore/modules/client.h"
 #include "gamecore/proto/catalogue.h"
 #include "gamecore/ui/button.h"
 #include "gamecore/util/strings.h"
-#include "practice/player.h"
+#include "practice/rules.h"
 #include "practice/server.h"
 #include "tests/support/checks/checks.h"
 #include "tests/support/finger.h"
@@ -31,6 +35,7 @@
 namespace {
 
 using nlohmann::json;
+namespace spending = ProtoManager::spending;
 
 /// Under the sanitizers it would take an hour.
 #ifdef __SANITIZE_ADDRESS__
@@ -39,34 +44,21 @@ constexpr bool kChecked = false;
 constexpr bool kChecked = true;
 #endif
 
-constexpr double kBetweenTaps = 0.1, kAfterwards = 0.4, kLate = 1.5;
-constexpr int kDialogs = 2;  // of which one opens the next
+constexpr int kDialogs = 2;      // of which one opens the next
+constexpr double kFrame = 0.1;   // long, since there are thousands of taps
+constexpr double kDouble = 0.4;  // seconds within which two taps buy once
+constexpr double kIdle = 1;      // seconds without an effect after which a series ends
 
-/// Two quick taps on one button may send two of these.
-constexpr std::string_view kExceptions[] = {
-    // Each press raises something by a step, and players press fast.
-    "m_achievement_medal_upgrade_tos",
-    "m_equip_upgrade_request_tos",
-    "m_guanwei_level_up_tos",
-    "m_mount_upgrade_tos",
-    "m_neigong_levelup_tos",
-    "m_school_upgrade_tos",
-    "m_slot_foster_reinforce_tos",
-    "m_slot_foster_zhuling_tos",
-    "m_talent_skill_promote_tos",
-    "m_tujian_upgrade_tos",
-    "m_wing_upgrade_tos",
-    "m_xfire_upgrade_tos",
-    "m_zhanshen_uplevel_tos",
-    // A second press on a switch puts it back.
-    "m_boss_notice_update_tos",
-    "m_family_auto_agree_tos",
-    "m_offline_hang_pick_setting_tos",
-    // Rewards that cost nothing, one after the other.
-    "m_festival_activity_fetch_tos",
-    "m_offline_depot_fetch_tos",
-    "m_seven_fetch_tos",
+struct Rhythm {
+  std::string_view name;
+  double between;
+  int taps;         // after the first
+  double late = 0;  // the answer to the first
 };
+constexpr Rhythm kRhythms[] = {{"0.1 s apart", 0.1, 12}, {"0.3 s apart", 0.3, 7},
+                               {"0.5 s apart", 0.5, 7},  {"0.7 s apart", 0.7, 7},
+                               {"1 s apart", 1, 7},      {"over a slow line", 0.1, 18, 1.5}};
+constexpr Rhythm kOnce = {"once", 4, 0};
 
 // --- What the practice server holds ---
 
@@ -105,32 +97,57 @@ void compare(const std::string& place, const json& before, const json& after,
   }
 }
 
-/// A request that changed something, and what.
+// --- What it takes ---
+
+std::vector<practice::Thing> taken;
+const practice::Answers ledger = {
+    practice::when([](practice::Player& player, const practice::Taken& one) {
+      if (!player.isCompanion() && player.connected()) taken.push_back(one.thing);
+    }),
+};
+
+/// Ingots to the last one, for the rest only what it was: the next step of a thing may need more of the same.
+std::string priceOf(const std::vector<practice::Thing>& things, bool isStep) {
+  using namespace practice::Change;
+  std::int64_t ingots = 0;
+  std::set<std::string> parts;
+  for (const practice::Thing& thing : things)
+    if (thing.kind == practice::Thing::Kind::item)
+      parts.emplace(gameconfig::itemVO[thing.id]->name);
+    else if (thing.kind == practice::Thing::Kind::score)
+      parts.insert(fmt::format("score {}", thing.id));
+    else if (thing.id == gold || thing.id == gold_bind)
+      ingots += thing.num;
+    else
+      parts.insert(thing.id == silver || thing.id == silver_bind ? "coins"
+                                                                 : fmt::format("number {}", thing.id));
+  if (isStep) parts = {"a step"};
+  if (ingots) parts.insert(fmt::format("{} ingots", ingots));
+  return parts.empty() ? "nothing" : fmt::to_string(fmt::join(parts, " and "));
+}
+
+/// Whoever has paid with an item had no more of it.
+void takeTheRest(practice::Player& player, const std::vector<practice::Thing>& things) {
+  for (const practice::Thing& thing : things) {
+    if (thing.kind != practice::Thing::Kind::item) continue;
+    auto& bag = practice::bagOf(player).goods;
+    for (auto left = bag.end(); (left = std::ranges::find(bag, thing.id, &p_goods::typeid_)) != bag.end();)
+      practice::takeItem(player, *left, static_cast<std::int64_t>(left->num));
+  }
+}
+
+/// A request that took or changed something.
 struct Deed {
-  std::string request, change;
+  double time;         // since the first tap
+  std::string thing;   // what was asked for, and at which price
+  std::string change;  // on the server
+  bool isStep;
 };
 
 /// Those that go out all the time, whatever the player does.
 bool isRoutine(std::string_view request) {
   return request.starts_with("m_system_") || request.starts_with("m_move_") ||
          request.starts_with("m_fight_") || request == "m_map_dropthing_pick_tos";
-}
-
-void watchDeeds(WholeClient& game, std::vector<Deed>& deeds) {
-  Wiretap::current->onRequest = [&](const Wiretap::Request& request, const auto& deliver) {
-    const std::string name(ccprotoName::sendjustForDebug(request.key));
-    if (isRoutine(name)) return deliver();
-    const json before = holdings(game);
-    deliver();
-    game.server().poll(0);
-    std::vector<std::string> changes;
-    compare("", before, holdings(game), changes);
-    if (changes.empty()) return;
-    const std::size_t rest = changes.size() - std::min<std::size_t>(changes.size(), 3);
-    changes.resize(changes.size() - rest);
-    if (rest > 0) changes.push_back(fmt::format("{} more", rest));
-    deeds.push_back({name, fmt::to_string(fmt::join(changes, ", "))});
-  };
 }
 
 // --- Processes ---
@@ -178,97 +195,188 @@ std::string meaningAt(engine::Vec2 at) {
   return {};
 }
 
-class SecondTap {
- public:
-  SecondTap(WholeClient& game, const Touchable& thing) : game_(game), thing_(thing) {}
+// What a process tells besides faults.
+constexpr char kBought = '+';  // with the type of an item that the player had none of
+constexpr char kAsked = '?';   // a dialog has come up that can be silenced
+constexpr char kInVain = '~';  // the latest tap was to spend something, and was not let through
+constexpr std::string_view kSilence = "今日不再提示", kNotFree = "listed as free: ";
 
-  /// Tells its faults.
+class ImpatientFinger {
+ public:
+  ImpatientFinger(WholeClient& game, const Touchable& thing)
+      : game_(game), thing_(thing), owned_(itemTypes()) {}
+
+  ~ImpatientFinger() { Wiretap::current->onRequest = nullptr; }
+
+  /// Tells its faults, and what it has bought.
   void tryAll() {
     setActivity(thing_.name);
-    watchDeeds(game_, deeds_);
-    Wiretap::current->late = true;
+    Wiretap::current->onRequest = [this](auto& request, auto& deliver) { watch(request, deliver); };
     const std::string meaning = meaningAt(thing_.at);
-    use(thing_);
-    pass(kBetweenTaps / 2);
-    if (!deeds_.empty()) {
-      another("before the answer", [&] {
-        player::tapAgain(thing_.at);
-        answer(kBetweenTaps / 2);
-      });
-      another("while the answer is late", [&] {
-        pass(kLate);
-        player::tap(thing_.at);
-        answer(kBetweenTaps / 2);
-      });
-      another("after a late answer", [&] {
-        pass(kLate);
-        answer(kBetweenTaps / 2);
-        player::tapAgain(thing_.at);
-      });
-      another("with the answer under the finger", [&] {
-        engine::Stage::touchBegan(thing_.at);
-        answer(kBetweenTaps / 2);
-        engine::Stage::touchEnded(thing_.at);
-      });
+    Wiretap::current->late = true;
+    press([&] { use(thing_); });
+    const bool asks = !deeds_.empty();
+    if (!asks) {
+      Wiretap::current->late = false;
+      pass(kFrame);
+      if (deeds_.empty() && meaningAt(thing_.at) == meaning) return;
     }
-    answer(kBetweenTaps / 2);
-    if (deeds_.empty() && meaningAt(thing_.at) == meaning) return;
-    another("after the answer", [&] { player::tapAgain(thing_.at); });
-    pass(kAfterwards);
-    judge();
+    if (asks) learnOnce();
+    std::map<std::string, std::string> faults;  // by when they happen
+    for (const Rhythm& rhythm : kRhythms) {
+      if (!asks && rhythm.between < 1) continue;  // it only shows something: the longest rhythm says enough
+      const std::vector<Deed> deeds = goOn(rhythm);
+      if (deeds.empty()) continue;
+      if (!asks) learnOnce();
+      const std::string fault = faultIn(deeds, rhythm);
+      if (!fault.empty()) faults[fault] += (faults[fault].empty() ? "" : ", ") + std::string(rhythm.name);
+    }
+    for (const auto& [fault, when] : faults) tell(fmt::format("{}: {}: {}", thing_.name, when, fault));
+    if (inVain_) compareAfterARest();
+    Wiretap::current->late = false;
+    pass(kDouble);
   }
 
  private:
-  struct Second {
-    std::string when;
-    std::vector<std::string> lines;
-  };
+  std::set<int> itemTypes() {
+    std::set<int> types;
+    for (const p_goods& item : practice::bagOf(game_.onServer()).goods) types.insert(item.typeid_);
+    return types;
+  }
 
-  /// In long frames, since there are thousands of taps.
+  void watch(const Wiretap::Request& request, const std::function<void()>& deliver) {
+    const std::string name(ccprotoName::sendjustForDebug(request.key));
+    // The prompt for a new item uses it at any touch, as it does by itself after a while.
+    const bool isPrompt = name == "m_item_use_tos" && !engine::quickTouches::Press::current;
+    if (isRoutine(name) || isPrompt) return deliver();
+    game_.server().poll(0);  // what is due by itself
+    const json before = holdings(game_);
+    taken.clear();
+    deliver();
+    game_.server().poll(0);
+    const auto things = std::exchange(taken, {});
+    const bool isFree = spending::costsNothing(request.key, request.body);
+    if (isFree && things.empty()) return;
+    std::vector<std::string> changes;
+    compare("", before, holdings(game_), changes);
+    if (changes.empty()) return;
+
+    const std::size_t rest = changes.size() - std::min<std::size_t>(changes.size(), 3);
+    changes.resize(changes.size() - rest);
+    if (rest > 0) changes.push_back(fmt::format("{} more", rest));
+    const bool isStep = spending::isStep(request.key);
+    // What follows from an answer may name what has just come with it.
+    const std::vector<std::uint8_t> body(isPressing_ ? request.body.begin() : request.body.end(),
+                                         request.body.end());
+    deeds_.push_back({time_,
+                      fmt::format("{}{}{} for {}", isFree ? kNotFree : "", name, json(body).dump(),
+                                  priceOf(things, isStep)),
+                      fmt::to_string(fmt::join(changes, ", ")), isStep});
+    takeTheRest(game_.onServer(), things);
+  }
+
   void pass(double seconds) {
-    constexpr double frame = 0.05;
-    for (double left = seconds; left > frame / 2; left -= frame) {
-      game_.server().poll(frame);
-      client::update(frame);
+    for (double left = seconds; left > kFrame / 2; left -= kFrame) {
+      if (late_ > 0 && time_ + kFrame / 2 > late_) Wiretap::current->late = false;
+      game_.server().poll(kFrame);
+      client::update(kFrame);
       engine::background::finish();
+      time_ += kFrame;
     }
   }
 
-  void answer(double seconds) {
-    Wiretap::current->late = false;
-    pass(seconds);
+  void press(const std::function<void()>& touch) {
+    isPressing_ = true;
+    touch();
+    isPressing_ = false;
   }
 
-  void another(std::string when, const std::function<void()>& tap) {
-    seconds_.push_back({std::move(when), linesFrom([&] {
-                          tap();
-                          pass(kAfterwards);
-                          for (const Deed& deed : deeds_) tell(deed.request + " " + deed.change);
-                        })});
+  /// What a single tap does, at once or later.
+  void learnOnce() {
+    once_.clear();
+    for (const Deed& deed : goOn(kOnce)) ++once_[deed.thing];
   }
 
-  void judge() {
-    std::map<std::string, int> allowed;
-    for (const Deed& deed : deeds_) ++allowed[deed.request];
-    std::map<std::string, std::string> faults;  // by when the second tap comes
-    for (const std::string_view exception : kExceptions)
-      if (const auto sent = allowed.find(std::string(exception)); sent != allowed.end()) ++sent->second;
-    if (claims_)
-      for (auto& [request, count] : allowed) ++count;
-    for (const Second& second : seconds_) {
-      auto left = allowed;
-      for (const std::string& line : second.lines)
-        if (line.starts_with("!") || --left[line.substr(0, line.find(' '))] < 0)
-          faults[line] += (faults[line].empty() ? "" : ", ") + second.when;
+  /// All deeds until the finger has rested for a moment.
+  std::vector<Deed> goOn(const Rhythm& rhythm) {
+    const auto lines = linesFrom([&] {
+      late_ = rhythm.late;
+      Wiretap::current->late = late_ > 0;
+      for (int tap = 1; tap <= rhythm.taps; ++tap) {
+        pass(tap * rhythm.between - time_);
+        if (tap > 3 && time_ > rhythm.late + kIdle + (deeds_.empty() ? 0 : deeds_.back().time)) break;
+        press([&] { engine::Stage::touchBegan(thing_.at); });
+        if (rhythm.between > kFrame) pass(kFrame);
+        press([&] { engine::Stage::touchEnded(thing_.at); });
+      }
+      pass(rhythm.taps ? kDouble : rhythm.between);
+      // Whoever has one of it perhaps sees another button there, which uses it.
+      if (rhythm.taps == 0 && !deeds_.empty())
+        for (const int type : itemTypes())
+          if (!owned_.contains(type)) tell(fmt::format("{}{}", kBought, type));
+      if (spending::place()) tell(std::string(1, kInVain));
+      for (const Deed& deed : deeds_) tell(json{deed.time, deed.thing, deed.change, deed.isStep}.dump());
+    });
+    std::vector<Deed> deeds;
+    for (const std::string& line : lines) {
+      if (line[0] == kBought) tell(line);
+      if (line[0] == kInVain) inVain_ = true;
+      if (line[0] == kBought || line[0] == kInVain) continue;
+      const json parts = json::parse(line, nullptr, false);
+      if (parts.is_array())
+        deeds.push_back({parts[0], parts[1], parts[2], parts[3]});
+      else
+        deeds.push_back({.time = 0, .thing = line});  // it has crashed
     }
-    for (const auto& [line, when] : faults) tell(fmt::format("{}: {}: {}", thing_.name, when, line));
+    return deeds;
+  }
+
+  /// A tap in vain leaves no trace: after a rest, the next one does what it would have done without it.
+  void compareAfterARest() {
+    const auto tapAfter = [this](bool tapInVain) {
+      return linesFrom([&] {
+        Wiretap::current->late = false;
+        pass(0.5);
+        if (tapInVain) press([&] { player::tapAgain(thing_.at); });
+        const bool inVain = spending::place().has_value();
+        pass(2);
+        tell(fmt::format("{} windows", openWindows().size()));
+        deeds_.clear();
+        press([&] { player::tapAgain(thing_.at); });
+        pass(0.5);
+        for (const Deed& deed : deeds_) tell(deed.thing);
+        tell(inVain || !tapInVain ? fmt::format("{} windows", openWindows().size()) : "");
+      });
+    };
+    const auto now = tapAfter(true), usual = tapAfter(false);
+    // A tap in vain may still close a tip, and so the next one hits something else.
+    if (now.front() == usual.front() && !now.back().empty() && now != usual)
+      tell(fmt::format("{}: after a tap in vain and a rest it does \"{}\" instead of \"{}\"", thing_.name,
+                       fmt::join(now, ", "), fmt::join(usual, ", ")));
+  }
+
+  std::string faultIn(const std::vector<Deed>& deeds, const Rhythm& rhythm) const {
+    auto once = once_;
+    for (const Deed& deed : deeds) {
+      if (deed.thing.starts_with(kNotFree)) return deed.thing;
+      if (!once.contains(deed.thing)) {
+        std::vector<std::string> first;
+        for (const auto& [thing, times] : once) first.push_back(thing);
+        return fmt::format("{} ({}) after {}", deed.thing, deed.change, fmt::join(first, ", "));
+      }
+      if (!deed.isStep && deed.time < rhythm.late + kDouble - kFrame / 2 && --once[deed.thing] < 0)
+        return fmt::format("twice {} ({})", deed.thing, deed.change);
+    }
+    return {};
   }
 
   WholeClient& game_;
   const Touchable& thing_;
-  const bool claims_ = dynamic_cast<ui::ClaimButton*>(thing_.node.get());  // the next reward is free too
+  const std::set<int> owned_;  // before the first tap
+  std::map<std::string, int> once_;
+  bool isPressing_ = false, inVain_ = false;
+  double time_ = 0, late_ = 0;  // since the first tap
   std::vector<Deed> deeds_;
-  std::vector<Second> seconds_;
 };
 
 /// Registered windows have a check of their own.
@@ -277,19 +385,54 @@ bool isDialog(const engine::Ref<StackView>& window) {
 }
 
 void tapAll(WholeClient& game, engine::Node& window, int dialogs, std::vector<std::string>& faults) {
-  for (const Touchable& thing : touchables(window)) {
+  // Of a list's rows the first: the others move up when it goes.
+  auto things = touchables(window);
+  std::ranges::stable_sort(things, {}, [](auto& thing) { return std::pair(-thing.at.y, thing.at.x); });
+  for (const Touchable& thing : things) {
     if (thing.scrolls || !touched.claim(thing.kind)) continue;
-    const auto lines = linesFrom([&] {
-      const auto before = openWindows();
-      SecondTap(game, thing).tryAll();
-      const auto now = openWindows();
-      if (dialogs == 0 || now.empty() || std::ranges::count(before, now.front()) > 0) return;
-      if (!isDialog(now.front())) return;
-      std::vector<std::string> more;
-      tapAll(game, *now.front(), dialogs - 1, more);
-      for (const std::string& fault : more) tell(thing.name + " > " + fault);
-    });
-    faults.insert(faults.end(), lines.begin(), lines.end());
+    bool asked = false;
+    std::set<int> bought;
+    for (const std::string& line : linesFrom([&] {
+           const auto before = openWindows();
+           ImpatientFinger(game, thing).tryAll();
+           const auto now = openWindows();
+           if (!GameGlobal.alreadyEnterGame) return;  // he has left the game
+           if (dialogs == 0 || now.empty() || std::ranges::count(before, now.front()) > 0) return;
+           if (!isDialog(now.front())) return;
+           if (player::sees(kSilence)) tell(std::string(1, kAsked));
+           std::vector<std::string> more;
+           tapAll(game, *now.front(), dialogs - 1, more);
+           for (const std::string& fault : more) tell(thing.name + " > " + fault);
+         }))
+      if (line[0] == kAsked)
+        asked = true;
+      else if (line[0] == kBought)
+        bought.insert(std::stoi(line));
+      else
+        faults.push_back(line);
+
+    const auto tapAgain = [&](std::string_view when, const std::function<bool()>& prepare) {
+      for (const std::string& line : linesFrom([&] {
+             if (prepare()) ImpatientFinger(game, thing).tryAll();
+           }))
+        if (line[0] != kBought) faults.push_back(fmt::format("{}, {}", when, line));
+    };
+    if (bought.size() == 1)
+      tapAgain("with one of it", [&] {
+        const std::string meaning = meaningAt(thing.at);
+        practice::giveItem(game.onServer(), *bought.begin(), 1);
+        game.pass(0.5);
+        return meaningAt(thing.at) != meaning;
+      });
+    if (asked)
+      tapAgain("without the question", [&] {
+        use(thing);
+        game.pass(0.5);
+        player::taps(kSilence);
+        if (!openWindows().empty()) closesByTouch(game, openWindows().front());
+        game.pass(2);
+        return true;
+      });
   }
 }
 

@@ -162,8 +162,9 @@ void SlotFosterView::upgrade(bool byHand) {
     if (byHand && !isNowMax()) showWaysTo(kind_.store.material());
     return ui::showTip(isNowMax() ? "已满级!" : "材料不足!", {.color = ui::color::red});
   }
-  if (kind_.oneAtATime && std::exchange(isServerIng_, true)) return;
+  if (isServerIng_) return;
   kind_.request(slot_, hero_);
+  isServerIng_ = kind_.oneAtATime;  // only now, since a tap in vain ends with the request
 }
 
 void SlotFosterView::toggleQuickUp() {
