@@ -5,6 +5,7 @@
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/ui/side_panel.h"
 #include "gamecore/ui/ui.h"
+#include "tests/manager/test_folder.h"
 #include "tests/ui/scene.h"
 
 namespace {
@@ -14,6 +15,7 @@ using namespace ui;
 class Dialogs : public SceneTest {
  protected:
   void SetUp() override {
+    testFolder();  // what is ticked is remembered there, and not on this device
     LayerManager::createLayers();
     window = addChild(root, newNode());
   }

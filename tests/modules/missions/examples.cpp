@@ -8,6 +8,7 @@
 #include "gamecore/proto/collect.h"
 #include "gamecore/proto/hero2_notice.h"
 #include "gamecore/scene/scene_events.h"
+#include "gamecore/stores/hero_list.h"
 #include "gamecore/stores/my_role.h"
 #include "tests/modules/missions/missions_fixture.h"
 
@@ -74,7 +75,12 @@ const Examples examples = {
            game.say(m_hero2_notice_toc{1, 3, 2}), game.pass(4.5);
          }},
     {.name = "trialHeroEnd",
-     .show = [](WholeClient& game) { game.say(m_hero2_notice_toc{}), game.pass(1.5); }},
+     .show =
+         [](WholeClient& game) {
+           HeroList::getInstance().hero_list.begin()->second.base.is_faker = true;
+           game.say(m_hero2_notice_toc{});
+           game.pass(1.5);
+         }},
     {.name = "mining",
      .before =
          [](WholeClient& game) {
