@@ -61,10 +61,12 @@ TEST_F(Helps, GuardiansStandUpAgainEveryWeek) {
 }
 
 TEST_F(Helps, AShareOfTheNewServersFundPaysTwiceItsWorth) {
-  enter({.level = 80, .boundGold = 0, .serverDay = 1});
+  enter({.level = 80, .serverDay = 1});
+  command(*this, "version 1");  // the fund is on offer there
   practice::recharge(onServer(), 3000);
+  const auto paid = onServer().role().attr.gold;
   command(*this, "grade 7");
-  EXPECT_EQ(onServer().role().attr.gold_bind, 6000);
+  EXPECT_EQ(onServer().role().attr.gold - paid, 6000);
 }
 
 TEST_F(Helps, TheCirclesOfTheRetreatGiveMore) {

@@ -1,6 +1,5 @@
 #include "tests/support/own_process.h"
 
-#include <sanitizer/common_interface_defs.h>
 #include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -10,6 +9,10 @@
 #include <cstdlib>
 #include <cstring>
 #include <stdexcept>
+
+#ifdef __SANITIZE_ADDRESS__
+#include <sanitizer/common_interface_defs.h>
+#endif
 
 #include "engine/inspection.h"
 #include "engine/sound.h"
