@@ -48,7 +48,7 @@ class TyrantView : public SmallRankView {
                        ui::newCustomButton({picture}, {}, {.nameImage = caption, .captionOffset = {0, -42}}),
                        {0.5f, 0.5f}, {aside, -150});
     button->setClickRect({-8, -18, 92, 94});  // with the caption below it
-    button->onClick([this, type] {
+    button->onClick([type] {
       if (tyrant().attr->boss_dead) return ui::showTip(kBossIsDead, {.color = ui::color::red});
       ProtoManager::send(m_activity_boss_inspire_pre_tos{type});
     });

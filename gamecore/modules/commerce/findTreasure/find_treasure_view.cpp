@@ -31,7 +31,7 @@ FindTreasureView::FindTreasureView() : BaseLayer(ui::Touches::ignored, FindTreas
   for (int place = 1; const int draws : {1, 10, 20}) {
     buttons_[draws] =
         form_.add(fmt::format("huntBtn{}", place), ui::newYellowButton(fmt::format("寻宝{}次", draws)));
-    buttons_[draws]->onClick([this, draws] { FindTreasureController::m_hunt_fetch_tos(draws); });
+    buttons_[draws]->onClick([draws] { FindTreasureController::m_hunt_fetch_tos(draws); });
     form_.add(fmt::format("desc{}", place), ui::newSpr(fmt::format("#findTreasure/{}.png", 16 + place)));
     ++place;
   }

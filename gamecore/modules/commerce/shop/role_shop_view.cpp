@@ -84,5 +84,5 @@ void RoleShopView::fillSold(Node& place, int index) {
   const ItemVoRow* item = gameconfig::itemVO[sold.typeid_];
   const std::int64_t price = item ? std::llround(item->sellPrice * sold.num * 2) : 0;
   addCarriedGoods(place, {sold.typeid_, sold.num, sold.bind, sold.name, Money::silver, price}, "回购")
-      ->onClick([this, id = sold.id] { ShopController::requestBuyBackGoods(id); });
+      ->onClick([id = sold.id] { ShopController::requestBuyBackGoods(id); });
 }

@@ -75,7 +75,7 @@ void FuwenExchange::fill(Node& cell, const NpcExchangeRow& offer) {
                        {.size = 18}),
       byLeft);
   const auto button = form_.in(cell).add("offerBtn", ui::newBlueButton("兑 换"));
-  button->onClick([this, &offer] { ExchangeShopController::m_exchange_npc_deal_tos(offer.exchangeId); });
+  button->onClick([&offer] { ExchangeShopController::m_exchange_npc_deal_tos(offer.exchangeId); });
   GameUtil::setLightEffOnBtn(*button,
                              tabs_->getSelectedIndex() == maxLevel_ && FuwenModel::isWorthBuying(offer));
 }

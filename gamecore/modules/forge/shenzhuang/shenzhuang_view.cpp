@@ -94,7 +94,7 @@ void ShenzhuangView::createAttrNode() {
   const m_equip_shen_activate_tos request = {.type = static_cast<std::int16_t>(selected_),
                                              .hero_seq = static_cast<std::uint8_t>(who_.roleIndex() - 1),
                                              .item_id = isEmpty ? step->result->typeid_ : worn->typeid_};
-  button->onClick([this, request] { ProtoManager::send(request); });
+  button->onClick([request] { ProtoManager::send(request); });
 }
 
 Own<Node> ShenzhuangView::createOneAttr(const ItemVoRow& piece, const Text& title) const {

@@ -77,7 +77,7 @@ void RealmView::addGradeSide() {
   form_.add("arrow", ui::newSpr("#realm/arrow.png"));
   cultivation_ = form_.add("cultivation", GrowthWidgets::newCaptioned("消耗修为："));
   rebirthBtn_ = form_.add("rebirthBtn", ui::newRed2Button("转 生"));
-  rebirthBtn_->onClick([this] { ProtoManager::send(m_grade_upgrade_tos{}); });
+  rebirthBtn_->onClick([] { ProtoManager::send(m_grade_upgrade_tos{}); });
   form_.add("helpBtn", ui::newWenHaoButton(210));
 }
 

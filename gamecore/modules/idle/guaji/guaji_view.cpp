@@ -54,7 +54,7 @@ class QuickUsedView : public ui::BasePanel {
     if (!pills_.empty()) {
       ui::addChild(row, ui::newLabel(fmt::format("拥有:{}", pill->num), {.color = ui::color::green}),
                    leftAt(100, 32));
-      ui::addChild(row, ui::newBlueButtonSmall("使用"), at(380, 32))->onClick([this, pill] {
+      ui::addChild(row, ui::newBlueButtonSmall("使用"), at(380, 32))->onClick([pill] {
         BagController::useGoods(*pill, false, 1, true);
       });
     } else if (const Shop2Row* offer = gameconfig::quickbuyshop2[GuaJiModel::firstPill]) {

@@ -104,7 +104,7 @@ class HallOfFameView : public ui::BasePanel {
     const auto enter = show(
         ui::newRed2Button({}, {.nameImage = picture(current_.has_challenge ? "jrtz" : "jrytz")}), "enterBtn");
     enter->setGrey(!current_.has_challenge);
-    enter->onClick([this, id = row.id] { ProtoManager::send(m_halloffame_fb_enter_tos{id}); });
+    enter->onClick([id = row.id] { ProtoManager::send(m_halloffame_fb_enter_tos{id}); });
     if (HallOfFameModel::getInstance().isNotice() > 0 && current_.has_challenge)
       SystemGuideModule::addGuideOnViewChild(*enter, {.text = "点击挑战", .dir = 6});
   }

@@ -110,7 +110,7 @@ void SanjieTowerFbView::afterFinish(std::int64_t leaveTime) {
   shining->onClick(quitTower);
   if (!isTop) {
     shining = form_.in(side_->layer()).add("rightBtn", ui::newBlueButtonSmall("进入下一层", {.size = 16}));
-    shining->onClick([this, next = row_.layer + 1] {
+    shining->onClick([next = row_.layer + 1] {
       Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, false);
       ProtoManager::send(m_sanjie_tower_enter_tos{.is_create = 1, .layer = next});
     });

@@ -142,7 +142,7 @@ class OpenShopView : public HeadedPage {
     const auto button = ui::addChild(cell, ui::newRed2Button("购买"), at(764, 42));
     button->setGreyEffect(left == 0);
     if (left > 0) GameUtil::addRedEffToBtn(*button);
-    button->onClick([this, id = row->goods_id] { ProtoManager::send(m_open_shop_buy_tos{id, 1}); });
+    button->onClick([id = row->goods_id] { ProtoManager::send(m_open_shop_buy_tos{id, 1}); });
   }
 
   Ref<ui::TableView> list_;

@@ -110,7 +110,7 @@ class KingcitySpecialNpc : public Pvp::NpcDialog {
                    markup("1.只有非守方成员可以使用<br/>2.每次进入需要消耗{}<br/>3.进入后随机出现在皇宫内",
                           Pvp::tinted(fmt::format("{}元宝", fee), ui::color::red)),
                    {.size = 18, .color = ui::color::grey, .lineGap = 14});
-    form.button("enterBtn", ui::newBlueButton("进 入", {.size = 18}), [this] {
+    form.button("enterBtn", ui::newBlueButton("进 入", {.size = 18}), [] {
       if (!ActivityModel::getInstance().getOpenById(KingcityModel::activityId))
         return Pvp::warn("不在活动期间");
       if (std::int64_t{myRole.gold} + myRole.gold_bind < fee) return Pvp::warn("元宝不足");

@@ -15,7 +15,7 @@ class ScoreExchangeLines : public ui::BaseLayer {
     listen(EventType::ROLE_EXP_CHANGED, [this] { show(); });
     listen(EventType::ROLE_LEVEL_CHANGED, [this] { show(); });
     button_ = form_.centred("exchangeBtn", ui::newBlueButton("兑换积分"));
-    button_->onClick([this] { ProtoManager::send(m_boss_score_exchange_tos{.is_buy_succ = true}); });
+    button_->onClick([] { ProtoManager::send(m_boss_score_exchange_tos{.is_buy_succ = true}); });
     show();
   }
 

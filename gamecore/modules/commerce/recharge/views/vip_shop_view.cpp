@@ -80,7 +80,7 @@ void VipShopView::addPurchase(Node& cell, const p_shop& sale) {
     note = HtmlUtil::font("办理VIP后可购买", ui::color::red, 20);
   } else if (sale.buy_times > 0) {
     note = purchasesLeft(sale.buy_times);
-    button->onClick([this, id = sale.goods_id] { VipShopController::m_vip_shop_buy_tos(id); });
+    button->onClick([id = sale.goods_id] { VipShopController::m_vip_shop_buy_tos(id); });
     GameUtil::addRedEffToBtn(*button);
   } else if (const SuperVipVoRow* higher = levelWithMorePurchases(level)) {
     note = purchasesLeft(higher->buy_times - gameconfig::superVipVO[level]->buy_times);

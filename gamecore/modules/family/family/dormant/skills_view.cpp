@@ -100,7 +100,7 @@ class FamilyNewSkillsView : public FamilyUi::Dialog {
                                       grade > myRole.grade ? ui::color::red : ui::color::yellow, 20),
         20);
     form.button("raiseBtn", ui::newYellowButton("升级技能"),
-                [this, id = skill.id] { FamilyController::requestFamilySkillUpgrade(id); })
+                [id = skill.id] { FamilyController::requestFamilySkillUpgrade(id); })
         ->setGrey(!isFamilySkillCanUpgrade(skill));
     form.label("note", "注：离开帮会技能等级保留", {.size = 18, .color = ui::color::green});
   }
