@@ -63,10 +63,11 @@ TEST_F(Helps, GuardiansStandUpAgainEveryWeek) {
 TEST_F(Helps, AShareOfTheNewServersFundPaysTwiceItsWorth) {
   enter({.level = 80, .serverDay = 1});
   command(*this, "version 1");  // the fund is on offer there
-  practice::recharge(onServer(), 3000);
-  const auto paid = onServer().role().attr.gold;
+  constexpr int share = 3000;
+  const auto before = onServer().role().attr.gold;
+  practice::recharge(onServer(), share);
   command(*this, "grade 7");
-  EXPECT_EQ(onServer().role().attr.gold - paid, 6000);
+  EXPECT_EQ(onServer().role().attr.gold - before - share, 2 * share);
 }
 
 TEST_F(Helps, TheCirclesOfTheRetreatGiveMore) {
