@@ -69,6 +69,7 @@ class Lookup {
     }
     return *content_;
   }
+  const Rows<Row>& source() const { return source_; }
 
  private:
   void file(Content& content, const Row* row) const {
@@ -159,7 +160,20 @@ class RowBy : public Lookup<RowOf<column>, RowTree<column, more...>> {
   using Tree = RowTree<column, more...>;
   using Lookup<RowOf<column>, Tree>::Lookup;
   const typename Tree::Entry& operator[](ValueOf<column> value) const { return this->content()[value]; }
+  /// The row without which the caller can't go on: throws when it's missing.
+  const RowOf<column>& at(ValueOf<column> value, ValueOf<more>... rest) const {
+    return presentRow(this->source(), find(this->content(), value, rest...), value, rest...);
+  }
   ValueOf<column> highest() const { return this->content().highest(); }
+
+ private:
+  static const RowOf<column>* find(const auto& tree, auto value, auto... rest) {
+    if constexpr (sizeof...(rest) == 0) {
+      return tree[value];
+    } else {
+      return find(tree[value], rest...);
+    }
+  }
 };
 
 }  // namespace gameconfig

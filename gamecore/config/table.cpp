@@ -1,9 +1,12 @@
 #include "gamecore/config/table.h"
 
+#include <fmt/ranges.h>
+
 #include <charconv>
 #include <concepts>
 #include <cstring>
 #include <fstream>
+#include <stdexcept>
 
 #include "gamecore/config/row_type.h"
 #include "gamecore/log/log.h"
@@ -93,6 +96,10 @@ std::byte* enter(TableContent& content, std::byte* row, std::size_t keyOffset, C
 }
 
 }  // namespace
+
+void missingRow(std::string_view table, std::initializer_list<std::string> key) {
+  throw std::out_of_range(fmt::format("{}.tsv has no row {}", table, fmt::join(key, ", ")));
+}
 
 TableContent readRows(std::vector<char> text, std::string_view file, const RowType& type,
                       std::size_t keyOffset) {

@@ -1,9 +1,11 @@
-// The game-data tables as features read them: `gameconfig::shop2[goodsId]` is a row or null, and a loop over
-// `gameconfig::shop2` meets every row in the order of its file. A table is read from data/tables on its first
-// use and never changes after that, so rows may be kept by pointer for as long as the client runs.
+// The game-data tables as features read them: `gameconfig::shop2[goodsId]` is a row or null,
+// `gameconfig::shop2.at(goodsId)` a row or an exception, and a loop over `gameconfig::shop2` meets every row
+// in the order of its file. A table is read from data/tables on its first use and never changes after that,
+// so rows may be kept by pointer for as long as the client runs.
 #pragma once
 #include <cstddef>
 #include <cstdint>
+#include <initializer_list>
 #include <memory>
 #include <span>
 #include <string>
@@ -47,6 +49,19 @@ class TableFile {
   std::size_t keyOffset_;
   mutable const TableContent* content_ = nullptr;  // never freed: readers may outlive any order of ending
 };
+
+/// Throws std::out_of_range, as "shop2.tsv has no row 17".
+[[noreturn]] void missingRow(std::string_view table, std::initializer_list<std::string> key);
+
+inline std::string keyText(std::string_view key) { return std::string(key); }
+inline std::string keyText(std::int64_t key) { return std::to_string(key); }
+
+/// The row that a lookup in `table` gave; throws when it gave none.
+template <class Row, class... Keys>
+const Row& presentRow(const TableFile& table, const Row* row, const Keys&... keys) {
+  if (!row) missingRow(table.name(), {keyText(keys)...});
+  return *row;
+}
 
 /// Every table that the program holds.
 std::span<const TableFile* const> allTables();
@@ -105,6 +120,8 @@ class Table : public Rows<RowOf<key>> {
       return find(this->content().byNumber, wanted);
     }
   }
+  /// The row without which the caller can't go on: throws when it's missing.
+  const Row& at(Key wanted) const { return presentRow(*this, (*this)[wanted], wanted); }
 
  private:
   static std::size_t offsetOfKey() {

@@ -22,6 +22,11 @@ TEST(Lookup, GivesTheRowsOfTheTableItself) {
   EXPECT_EQ(gameconfig::quickbuyshop2[offer->typeId], nullptr);
   EXPECT_TRUE(std::ranges::count(gameconfig::shopIds[3001], offer));
   EXPECT_TRUE(gameconfig::shopIds[-1].empty());
+
+  EXPECT_EQ(&gameconfig::shop2.at(3001005), offer);
+  EXPECT_EQ(&gameconfig::shop4.at(offer->typeId), offer);
+  EXPECT_THAT([] { gameconfig::shop2.at(-7); },
+              testing::ThrowsMessage<std::out_of_range>("shop2.tsv has no row -7"));
 }
 
 TEST(Lookup, ChoosesAndOrders) {
