@@ -119,7 +119,7 @@ bool findNpcAndOpen(int npcId, const OpenClose& how, bool showFly) {
   if (travelPorts.isAutoFight()) Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, false);
   const ElementposRow* place = npcPlace(npcId);
   if (!place) return false;
-  ui::showTip(fmt::format("正在前往{}处", gameconfig::npcBaseVo[npcId]->name), {.color = ui::color::green});
+  ui::showTip(fmt::format("正在前往{}处", gameconfig::npcBaseVo.at(npcId).name), {.color = ui::color::green});
   return travelPorts.mapMove({.mapId = place->mapid,
                               .to = {place->tx, place->ty},
                               .onArrive = [npcId, how] { talk(npcId, how); },

@@ -14,7 +14,8 @@ namespace practice {
 namespace {
 
 MapCell entryOf(int activity) {
-  return {gameconfig::activity[activity]->enterX, gameconfig::activity[activity]->enterY};
+  const ActivityRow& row = gameconfig::activity.at(activity);
+  return {row.enterX, row.enterY};
 }
 
 // --- The gold celebration ---
@@ -50,7 +51,7 @@ void openCelebration(Map& map, int id) {
       give(killer, {boundGold(ingots)});
     } else if (--info.monster_num == 0) {
       info.boss_status = 1;
-      const auto boss = gameconfig::numbers(gameconfig::activity[id]->activity_boss).at(0);
+      const auto boss = gameconfig::numbers(gameconfig::activity.at(id).activity_boss).at(0);
       killer.map->spawn(static_cast<int>(boss), cellOf(monster.info.pos), false);
     }
     tellCelebration(killer);

@@ -144,7 +144,7 @@ void claimEscort(Player& player, const m_escort_prisoner_fetch_tos& ask) {
 
 /// After a return the client knows nothing of the escort.
 void offerReward(Player& player, const Earned& reward) {
-  player.send(m_escort_prisoner_info2_toc{gameconfig::yasong[reward.id]->monsterID, 0, player.now()});
+  player.send(m_escort_prisoner_info2_toc{gameconfig::yasong.at(reward.id).monsterID, 0, player.now()});
   player.send(m_escort_prisoner_notify_toc{1});
 }
 

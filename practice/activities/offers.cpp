@@ -159,8 +159,8 @@ void noteFirstKill(Player& player, const Deed& deed) {
 int levelWith(Player& player, double gained) {
   int level = player.level();
   double exp = attribute(player, Change::exp) + gained;
-  for (; gameconfig::levelVO[level + 1] && exp >= gameconfig::levelVO[level]->exp; ++level)
-    exp -= gameconfig::levelVO[level]->exp;
+  for (; gameconfig::levelVO[level + 1] && exp >= gameconfig::levelVO.at(level).exp; ++level)
+    exp -= gameconfig::levelVO.at(level).exp;
   return level;
 }
 

@@ -25,11 +25,11 @@ void enterGradeBoss(Player& player, const m_common_fb_enter_tos& ask) {
   require(!std::exchange(player.today<GradeBossDay>().fought, true), Error::doneToday);
   did(player, "challengedGradeBoss");
   Map& map = openTimedInstance(player, ask.fb_map_id, [](Player&) {});
-  const auto boss = gameconfig::forClass(gameconfig::zhuansheng_boss[map.id]->boss_id, player.category());
+  const auto boss = gameconfig::forClass(gameconfig::zhuansheng_boss.at(map.id).boss_id, player.category());
   map.spawn(wholeNumber(boss), {17, 30}, false);
   map.onDeath = [](Player& loser) { loser.send(m_grade_boss_result_toc{0}); };
   map.onCleared = [](Player& killer) {
-    const ZhuanshengBossRow& row = *gameconfig::zhuansheng_boss[killer.map->id];
+    const ZhuanshengBossRow& row = gameconfig::zhuansheng_boss.at(killer.map->id);
     earn(killer, {kGradeBossReward, {experience(row.reward_exp)}, row.map, 0, row.map});
   };
   sendTo(player, map);
@@ -37,7 +37,7 @@ void enterGradeBoss(Player& player, const m_common_fb_enter_tos& ask) {
 
 void claimGradeBoss(Player& player, const m_grade_boss_fetch_tos& ask) {
   const Earned& reward = found(waiting(player, kGradeBossReward), Error::claimedOrUnearned);
-  const int price = gameconfig::zhuansheng_boss[reward.id]->jieri_mult;
+  const int price = gameconfig::zhuansheng_boss.at(reward.id).jieri_mult;
   const bool multiplied = ask.type == 2;
   const int most = isIconOn(player, ActIconConstant::QING_DIAN) ? 5 : 3;
   collect(player, kGradeBossReward, {}, multiplied ? most : 1, {gold(multiplied ? price : 0)});

@@ -34,7 +34,7 @@ void reportFurnaceStep(Player& player, const p_school_info& slot) {
 
 void raiseFurnaceSlot(Player& player, const m_school_upgrade_tos& ask) {
   p_school_info& slot = furnaceSlot(player, ask.item_type);
-  require(player.server.serverDay() >= gameconfig::school_base[slot.type]->open_days, Error::notOpen);
+  require(player.server.serverDay() >= gameconfig::school_base.at(slot.type).open_days, Error::notOpen);
   const auto& steps = gameconfig::schoolSteps[slot.type];
   const SchoolRow* nextStar = steps[slot.level][slot.star + 1];
   const SchoolRow& next = found(nextStar ? nextStar : steps[slot.level + 1][1], Error::highestLevel);

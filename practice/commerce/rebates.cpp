@@ -99,7 +99,7 @@ void deliverDailyRebates(Player& player) {
   for (const PayType type : {kDailyPay, kDailyFirstPay}) {
     if (!isRebateOpen(player, type)) continue;
     for (const auto id : rebateRecord(player, type).can_fetch_list)
-      takeRebate(player, *gameconfig::payRebate2[type][id]);
+      takeRebate(player, gameconfig::payRebate2.at(type, id));
   }
 }
 

@@ -20,7 +20,7 @@ struct SupplyRuns {
 
 void sendSupplyTask(Player& player) {
   const SupplyRuns& runs = player.today<SupplyRuns>();
-  player.send(m_family_yabiao_info_toc{runs.endTime, gameconfig::family_yunsong[1]->time - runs.taken});
+  player.send(m_family_yabiao_info_toc{runs.endTime, gameconfig::family_yunsong.at(1).time - runs.taken});
 }
 
 void takeSupplyTask(Player& player, const FamilyYunsongRow& row, SupplyRuns& runs) {
@@ -131,7 +131,7 @@ void enterHunt(Player& player, const m_family_zhumo_enter_tos&) {
 const Answers familyErrands = {
     on([](Player& player, const m_family_yabiao_info_tos&) { sendSupplyTask(player); }),
     on([](Player& player, const m_family_yabiao_do_tos& ask) {
-      (ask.op_type == 1 ? takeSupplyTask : deliverSupplies)(player, *gameconfig::family_yunsong[1],
+      (ask.op_type == 1 ? takeSupplyTask : deliverSupplies)(player, gameconfig::family_yunsong.at(1),
                                                             player.today<SupplyRuns>());
       sendSupplyTask(player);
     }),

@@ -136,7 +136,7 @@ const Answers familyEscort = {
     when(startAsLeader),
     on([](Player& player, const m_family_escort_prisoner_transfer_tos&) {
       cartOf(player);
-      pay(player, {gold(gameconfig::family_yabiao[kEscortActivity]->yuanbao)});
+      pay(player, {gold(gameconfig::family_yabiao.at(kEscortActivity).yuanbao)});
       carryToCart(player);
     }),
     on([](Player& player, const m_family_escort_prisoner_pos_tos&) {

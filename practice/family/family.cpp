@@ -116,7 +116,7 @@ void addContribution(Player& player, std::int64_t amount) {
 
 bool raiseLevel(Server& server, Family& family) {
   p_family_info& info = family.info;
-  const int price = gameconfig::family[info.level]->levelup_money;
+  const int price = gameconfig::family.at(info.level).levelup_money;
   if (price == 0 || info.money < price) return false;
   info.money -= price;
   ++info.level;
@@ -138,7 +138,7 @@ void makeLeader(Server& server, Family& family, double roleId) {
 
 void addMember(Player& player, Family& family, int title) {
   require(player.role().base.family_id == 0, "已有帮会");
-  require(family.info.cur_members < gameconfig::family[family.info.level]->member_limit, "帮会人数已满");
+  require(family.info.cur_members < gameconfig::family.at(family.info.level).member_limit, "帮会人数已满");
   for (Family& any : allFamilies(player.server))
     std::erase_if(any.applications, [&](const p_family_request& one) { return one.role_id == player.id(); });
   family.info.members.push_back({.role_id = player.id(),

@@ -45,7 +45,7 @@ void rewardForbiddenTeam(Map& map) {
 }
 
 void spawnForbiddenBoss(Map& map, std::uint8_t stage) {
-  const gameconfig::Tile place = gameconfig::tiles(gameconfig::family_jindi[stage]->walk_path).at(0);
+  const gameconfig::Tile place = gameconfig::tiles(gameconfig::family_jindi.at(stage).walk_path).at(0);
   map.spawn(kForbiddenMap * 1000 + stage - kFirstBoss + 1, {place.x, place.y}, false);
   tellForbiddenStage(map, stage);
 }

@@ -25,7 +25,7 @@ std::vector<p_share_boss_info>& guardiansOf(Player& player) {
   if (!guardians.empty()) return guardians;
   for (const SharefmlBossRow& row : gameconfig::sharefml_boss)
     guardians.push_back(
-        {.fb_id = row.fb_id, .hp = static_cast<std::int32_t>(gameconfig::monsterVO[row.boss_id]->hp)});
+        {.fb_id = row.fb_id, .hp = static_cast<std::int32_t>(gameconfig::monsterVO.at(row.boss_id).hp)});
   guardians[0].status = kGuardianOpen;
   return guardians;
 }
@@ -76,7 +76,7 @@ void hurtGuardian(Player& player, int fbId, std::int64_t blow) {
 const SharefmlBossRow& useGuardianChallenge(Player& player, int fbId) {
   require(guardianOf(player, fbId).status == kGuardianOpen, "请先通关之前的BOSS");
   require(guardianChallengesLeft(player) > 0, "挑战次数不足");
-  const SharefmlBossRow& row = *gameconfig::sharefml_boss[fbId];
+  const SharefmlBossRow& row = gameconfig::sharefml_boss.at(fbId);
   did(player, "familyGuardian");
   give(player, thingsOf(player, row.enter_reward));
   return row;
@@ -99,7 +99,7 @@ void challengeGuardian(Player& player, const m_sharefml_boss_enter_tos& ask) {
 
 void claimGuardian(Player& player, const m_sharefml_boss_reward_tos& ask) {
   const bool cleared = guardianOf(player, ask.fb_id).status == kGuardianCleared;
-  const SharefmlBossRow& row = *gameconfig::sharefml_boss[ask.fb_id];
+  const SharefmlBossRow& row = gameconfig::sharefml_boss.at(ask.fb_id);
   requireLevel(player, row.pass_reward_level, row.pass_reward_grade);
   claim(player, player.thisWeek<GuardianRewards>().claimed, row.fb_id, cleared,
         thingsOf(player, row.pass_reward));

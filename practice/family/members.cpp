@@ -155,7 +155,7 @@ void sendOwnFamily(Player& player, const m_family_self_tos&) {
       .takeout_limit_grade = static_cast<std::uint8_t>(family.takeoutGrade),
       .pri_notice_times =
           static_cast<std::uint8_t>(kNoticeEditsADay - player.today<FamilyNoticeEdits>().used),
-      .max_count = static_cast<std::int16_t>(gameconfig::family[family.info.level]->member_limit),
+      .max_count = static_cast<std::int16_t>(gameconfig::family.at(family.info.level).member_limit),
       .family_info = family.info});
 }
 

@@ -53,7 +53,7 @@ void followRuneMissions(Player& player) {
     if (std::exchange(mission.cur_progress, progress) == progress) continue;
     if (progress == mission.max_progress) {
       mission.reward_status = runeReady;
-      earn(player, {kRuneReward, thingsOf(player, gameconfig::rune_mission[mission.id]->reward), mission.id,
+      earn(player, {kRuneReward, thingsOf(player, gameconfig::rune_mission.at(mission.id).reward), mission.id,
                     info.end_time});
     }
     player.send(m_rune_mission_update_toc{mission});

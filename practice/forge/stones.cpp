@@ -64,7 +64,7 @@ void countStones(Player& player) {
 
 void openHole(Player& player, const m_special_stone_open_tos& ask) {
   p_special_stone& position = openPosition(player, ask.hero_seq, ask.type);
-  const auto cost = gameconfig::numbers(gameconfig::specialStone[ask.type]->kong[ask.hole_id]);
+  const auto cost = gameconfig::numbers(gameconfig::specialStone.at(ask.type).kong[ask.hole_id]);
   require(cost.size() >= 2 && !holeOf(position, ask.hole_id), Error::badRequest);
   pay(player, {cost[0] == 1 ? silver(cost[1]) : gold(cost[1])});
   position.stones.push_back({ask.hole_id, 0});
@@ -79,7 +79,7 @@ void setStone(Player& player, const m_special_stone_load_tos& ask) {
   require(stone.kind == itemKind::specialStone, Error::badRequest);
   for (const p_stone_hole& other : position.stones)
     if (&other != &hole && other.stone_id != 0)
-      require(gameconfig::itemVO[other.stone_id]->sub_type != stone.sub_type, "该部位已镶嵌同类符石");
+      require(gameconfig::itemVO.at(other.stone_id).sub_type != stone.sub_type, "该部位已镶嵌同类符石");
   takeItem(player, goods, 1);
   if (const int old = std::exchange(hole.stone_id, stone.typeid_)) give(player, {item(old)});
   player.send(m_special_stone_load_toc{ask.hero_seq, position});

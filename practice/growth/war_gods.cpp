@@ -70,7 +70,7 @@ void activateWarGod(Player& player, const m_zhanshen_active_tos& ask) {
 void summonWarGod(Player& player, const m_zhanshen_summon_tos& ask) {
   p_zhanshen& god = found(warGod(player, ask.zhanshen_id));
   if (ask.op_type == kPaidRoad) {
-    pay(player, {boundSilver(gameconfig::zhanshen[god.zhanshen_id]->add_times_cost_silver)});
+    pay(player, {boundSilver(gameconfig::zhanshen.at(god.zhanshen_id).add_times_cost_silver)});
   } else {
     require(god.remain_summon_num > 0, Error::doneToday);
     --god.remain_summon_num;

@@ -62,7 +62,7 @@ void recoverEntries(Player& player) {
   CopyEntries& entries = player.today<CopyEntries>();
   for (auto& [map, time] : entries.recoverAt) {
     if (time == 0 || time > player.now()) continue;
-    time = --entries.used[map] > 0 ? time + gameconfig::everyDayFBVO[map]->recoverInterval : 0;
+    time = --entries.used[map] > 0 ? time + gameconfig::everyDayFBVO.at(map).recoverInterval : 0;
     player.send(m_copy_update_toc{copyProgress(player, map)});
   }
 }
@@ -75,7 +75,7 @@ void noteInterruption(Player& player) {
 }
 
 Things ticketOf(int mapId) {
-  const auto ticket = gameconfig::numbers(gameconfig::mapServerVO[mapId]->enter_cost_item);
+  const auto ticket = gameconfig::numbers(gameconfig::mapServerVO.at(mapId).enter_cost_item);
   return ticket.size() == 2 ? Things{item(static_cast<int>(ticket[0]), ticket[1])} : Things{};
 }
 
@@ -122,7 +122,7 @@ void enterCopy(Player& player, const m_copy_enter_tos& ask) {
   useEntry(player, row.mapId);
 
   const int type =
-      row.monster1 ? row.monster1 : monsterOfLevel(gameconfig::mapServerVO[row.mapId]->enter_min_level);
+      row.monster1 ? row.monster1 : monsterOfLevel(gameconfig::mapServerVO.at(row.mapId).enter_min_level);
   const int count = row.monster1 ? 1 : kGuards;
   Map& map = openTimedInstance(player, row.mapId, [type, count, &row](Player& entrant) {
     Map& map = *entrant.map;
@@ -192,7 +192,7 @@ const Answers dailyInstances = {
     }),
     whenCollected(kCopyReward,
                   [](Player& player, const Collected& reward) {
-                    const auto type = gameconfig::everyDayFBVO[reward.earned.id]->copyType;
+                    const auto type = gameconfig::everyDayFBVO.at(reward.earned.id).copyType;
                     player.send(m_copy_reward_toc{.copy_type = static_cast<std::uint8_t>(type)});
                   }),
     whenLoggingOut(noteInterruption),

@@ -19,9 +19,9 @@ bool isFarmingMap(int mapId) { return mapId > 810000 && mapId < 820000 && gameco
 /// map is also a floor of the rebirth temple, to which an NPC lets others in.
 void payForFarming(Player& player, int mapId) {
   constexpr int monthCardMaps = 248, vipMap = 810005;
-  const MapServerVoRow& rules = *gameconfig::mapServerVO[mapId];
+  const MapServerVoRow& rules = gameconfig::mapServerVO.at(mapId);
   if (mapId == vipMap) return require(player.vip() >= rules.enter_super_vip_level, "VIP等级不足，无法进入");
-  if (gameconfig::dabaoFbVO[mapId]->npcActionType == monthCardMaps)
+  if (gameconfig::dabaoFbVO.at(mapId).npcActionType == monthCardMaps)
     return require(player.role().attr.yueka_vip > 0, "月卡会员才能进入该地图!");
   requireMapRules(player, mapId);
   const auto ticket = gameconfig::numbers(rules.enter_cost_item);
@@ -31,7 +31,7 @@ void payForFarming(Player& player, int mapId) {
 void stockFarmingMap(Server&, const MapOpened& opened) {
   Map& map = opened.map;
   if (!isFarmingMap(map.id)) return;
-  const int type = monsterOfLevel(gameconfig::mapServerVO[map.id]->enter_min_level);
+  const int type = monsterOfLevel(gameconfig::mapServerVO.at(map.id).enter_min_level);
   const p_pos start = arrivalOn(map.id);
   for (int i = 0; i < 16; ++i) map.spawn(type, {start.tx - 6 + i % 4 * 4, start.ty - 6 + i / 4 * 4});
 }

@@ -126,7 +126,7 @@ void recycleGoods(Player& player, const m_equip_recycle_do_tos& ask) {
   const std::vector<p_goods> recycled = takeAll(player, ask.equipids);
   std::map<std::pair<Thing::Kind, int>, std::int64_t> sums;
   for (const p_goods& one : recycled)
-    for (const Thing& thing : recycleReward(*gameconfig::equipRecycle[one.typeid_], bonus))
+    for (const Thing& thing : recycleReward(gameconfig::equipRecycle.at(one.typeid_), bonus))
       sums[{thing.kind, thing.id}] += thing.num * static_cast<std::int64_t>(one.num);
   for (const auto& [what, num] : sums)
     if (num > 0) give(player, {{what.first, what.second, num}});

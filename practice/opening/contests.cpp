@@ -158,7 +158,7 @@ void deliverContests(Player& player) {
   const auto reached = [](const p_reward& tier) { return tier.reward_status == 1; };
   const int day = contestDay(player);
   for (const p_reward& tier : ceremonyOf(player).reward_list)
-    if (reached(tier) && gameconfig::open_ceremony[tier.reward_id]->startDay == day)
+    if (reached(tier) && gameconfig::open_ceremony.at(tier.reward_id).startDay == day)
       claimCeremony(player, {tier.reward_id});
   for (const p_reward& tier : rechargeTiersOf(player).reward_list)
     if (reached(tier)) claimRechargeTier(player, {tier.reward_id});

@@ -275,7 +275,7 @@ const Answers races = {
     when([](Player& player, const ActivityMapOpened& opened) {
       if (opened.id == kLastSurvivor) runLastSurvivor(opened.map);
       if (opened.id == kNightBattle || opened.id == kSecretTrial)
-        runScoredRace(player, opened.map, *gameconfig::activity[opened.id]);
+        runScoredRace(player, opened.map, gameconfig::activity.at(opened.id));
     }),
 };
 

@@ -84,7 +84,7 @@ class BossFBController : public Feature {
       model_.updateTipNum();
       if (GameUtil::hasOpenLevel(BossFBModel::ancientSystem))
         BossNoticeController::updateBossNotice(BossNoticeType::ancient,
-                                               gameconfig::ancientBoss[boss.typeid_]->group_id, boss.state);
+                                               gameconfig::ancientBoss.at(boss.typeid_).group_id, boss.state);
     });
   }
 

@@ -28,7 +28,7 @@ class ShareRewardFloat : public Node {
     while (index < itemTypes_.size() && !gameconfig::itemVO[itemTypes_[index]]) ++index;
     if (index == itemTypes_.size()) return removeFromParent();
     const float width = engine::canvas::size().width;
-    const auto card = ui::addChild(*this, newShareRewardCard(*gameconfig::itemVO[itemTypes_[index]]),
+    const auto card = ui::addChild(*this, newShareRewardCard(gameconfig::itemVO.at(itemTypes_[index])),
                                    at(0, -10).anchor(0, 1));
     card->runAction(action::sequence(
         action::easeOut(action::moveBy(0.8f, {-width / 2, 0})), action::delay(0.8f),

@@ -77,7 +77,7 @@ void ShenWeiFBView::countDown() {
 bool ShenWeiFBView::isDoorOpen() const { return model_.getCloseDoorTime() > GameGlobal.serverTime; }
 
 Markup ShenWeiFBView::questionOnLeaving() const {
-  const std::string_view name = gameconfig::activity[ShenWeiModel::activityId]->actName;
+  const std::string_view name = gameconfig::activity.at(ShenWeiModel::activityId).actName;
   return isDoorOpen() ? markup("确定要离开{0}吗?<br/>{0}入口关闭后，将不能再次进入{0}", name)
                       : markup("{0}入口已关闭，退出将不能再次进入！<br/>是否继续退出{0}", name);
 }

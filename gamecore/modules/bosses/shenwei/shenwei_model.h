@@ -14,7 +14,7 @@ class ShenWeiModel : public BaseModel<ShenWeiModel> {
 
   /// The layer must have a row.
   void setLayerData(const m_activity_shenwei_enter_toc& entry);
-  const ActivityShenweiRow& currentLayer() const { return *gameconfig::activity_shenwei[currentLayer_]; }
+  const ActivityShenweiRow& currentLayer() const { return gameconfig::activity_shenwei.at(currentLayer_); }
   /// Null on the top layer.
   const ActivityShenweiRow* nextLayer() const { return gameconfig::activity_shenwei[currentLayer_ + 1]; }
   /// The player has been here before, so the way on is free.

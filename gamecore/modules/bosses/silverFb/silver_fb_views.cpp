@@ -32,7 +32,7 @@ const CrystalInstance& crystalInstance(int type) {
 
 void addCrystalConditions(const ui::Form& form, const CrystalInstance& instance) {
   if (instance.grade == 0) {
-    const int level = gameconfig::mapServerVO[instance.mapId]->enter_min_level;
+    const int level = gameconfig::mapServerVO.at(instance.mapId).enter_min_level;
     form.left("condition", ui::newValueLine("进入等级：", fmt::format("{}级", level),
                                             ui::greenOrRed(myRole.level >= level), 24));
     return;
@@ -138,7 +138,8 @@ void SilverFbMsgView::fetchReward(int multiple) {
     return ask("当前总纯度过低，没有奖励可领取。<br/>是否确认离开副本？"_markup,
                DungeonController::requestQuitFB);
   if (multiple == 1) return DungeonController::requestReward(1);
-  const int price = Instances::Price::of(gameconfig::allEveryDayFBVO[SilverFbModel::mapId]->muti_gold).amount;
+  const int price =
+      Instances::Price::of(gameconfig::allEveryDayFBVO.at(SilverFbModel::mapId).muti_gold).amount;
   ask(fmt::format("是否确定消耗{}元宝领取双倍奖励？(优先绑钻)", price),
       [] { DungeonController::requestReward(2); });
 }

@@ -26,7 +26,7 @@ namespace {
 constexpr int guardMapId = TDBossFBModel::mapId;
 constexpr int guardVipOffer = 3;  // of the dialogs that sell VIP levels and cards
 
-int guardEntryLevel() { return gameconfig::mapClientVO[guardMapId]->turnMapAble; }
+int guardEntryLevel() { return gameconfig::mapClientVO.at(guardMapId).turnMapAble; }
 int guardEntriesLeft() { return DungeonModel::getInstance().getFBRemainNumByMapId(guardMapId); }
 
 bool checkGuardEntries() {
@@ -42,7 +42,7 @@ Instances::Price priceOfSweep(const FengmolingRow& way) {
 }  // namespace
 
 TDBossFBEnterView::TDBossFBEnterView() : DailyPage("fengmoling", "任务目标:", "任务奖励:") {
-  const int level = guardEntryLevel(), minutes = gameconfig::mapServerVO[guardMapId]->countdown / 60;
+  const int level = guardEntryLevel(), minutes = gameconfig::mapServerVO.at(guardMapId).countdown / 60;
   form_.left("conditions", ui::newLabel("副本条件:", {.color = ui::color::orange2}));
   form_.left("level", ui::newValueLine("进入等级:", fmt::format("{}级", level),
                                        ui::greenOrRed(myRole.level >= level)));

@@ -23,7 +23,7 @@ class TDBossFBEnterView : public DailyPage {
   Own<Node> newChoice(const FengmolingRow& way);
   void choose(const FengmolingRow& way);
 
-  const EveryDayFbVoRow& instance_ = *gameconfig::everyDayFBVO[TDBossFBModel::mapId];
+  const EveryDayFbVoRow& instance_ = gameconfig::everyDayFBVO.at(TDBossFBModel::mapId);
   ui::Form form_{*this, "TDBossFBEnterView"};
   Ref<> face_, choices_;
 };

@@ -14,7 +14,7 @@ class TDBossFBModel : public BaseModel<TDBossFBModel> {
   static constexpr int mapId = 52102, npcId = 10000228;
   /// The `can_upgrade` of a guard.
   enum Upgrade { wantsInspiring = 1, cannotBeInspired = 2 };
-  static const TdFbRow& config() { return *gameconfig::tdFb[mapId]; }
+  static const TdFbRow& config() { return gameconfig::tdFb.at(mapId); }
 
   const m_td_info_toc& getData() const { return data_; }
   void setData(const m_td_info_toc& record) { data_ = record; }

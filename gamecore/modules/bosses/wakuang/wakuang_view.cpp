@@ -50,7 +50,7 @@ bool WakuangView::onTouchBegan(const Touch& touch) {
 }
 
 void WakuangView::addOreRow(int ore, Vec2 place) {
-  const ItemVoRow& item = *gameconfig::itemVO[ore];
+  const ItemVoRow& item = gameconfig::itemVO.at(ore);
   const Color quality = ui::goodsColor(GameUtil::getIndexByItemColor(item.color));
   ui::addChild(info_, ui::newSpr(GoodsModel::getImgPathByTypeid(ore)), at(place))->setScale(0.6f);
   ui::addChild(info_, ui::newLabel(item.name, {.size = 18, .color = quality}),
@@ -82,7 +82,7 @@ void WakuangView::oreChanged(int ore, bool gained) {
 
 void WakuangView::updateValue() {
   double value = 0;
-  for (const auto& [ore, label] : counts_) value += gameconfig::itemVO[ore]->sellPrice * oreInBag(ore);
+  for (const auto& [ore, label] : counts_) value += gameconfig::itemVO.at(ore).sellPrice * oreInBag(ore);
   value_->setString(value);
 }
 

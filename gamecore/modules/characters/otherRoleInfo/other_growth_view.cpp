@@ -48,19 +48,19 @@ class OtherGrowthView : public OtherRolePage {
 }  // namespace
 
 Own<OtherRolePage> newOtherGuangYiView(const OtherRoleRequest& request) {
-  const auto item = [](int level) { return gameconfig::wingVO[level][1]->wing_equip_id; };
+  const auto item = [](int level) { return gameconfig::wingVO.at(level, 1).wing_equip_id; };
   return make<OtherGrowthView>(request, GrowthSystem{"光  翼", &p_other_role_info::wing_level,
                                                      "#guangyi/name_%d.png", item, "_1", 1, 70});
 }
 
 Own<OtherRolePage> newOtherMountView(const OtherRoleRequest& request) {
-  const auto item = [](int level) { return gameconfig::mount[level][1]->mount_equip_id; };
+  const auto item = [](int level) { return gameconfig::mount.at(level, 1).mount_equip_id; };
   return make<OtherGrowthView>(request, GrowthSystem{"坐 骑", &p_other_role_info::mount_level,
                                                      "#guangyi/mountName_%d.png", item, "_1"});
 }
 
 Own<OtherRolePage> newOtherXFireView(const OtherRoleRequest& request) {
-  const auto item = [](int level) { return gameconfig::xfireVO[level][1]->xfire_equip_id; };
+  const auto item = [](int level) { return gameconfig::xfireVO.at(level, 1).xfire_equip_id; };
   return make<OtherGrowthView>(request, GrowthSystem{"异 火", &p_other_role_info::xfire_level,
                                                      "#guangyi/xfirename_%d.png", item, "", 2.5f});
 }

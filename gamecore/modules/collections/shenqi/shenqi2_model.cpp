@@ -66,7 +66,7 @@ bool ShenQi2Model::isNotices() const {
 
 int ShenQi2Model::getPowerTotalCount() const {
   int power = 0;
-  for (const int id : activated_) power += gameconfig::shenqiVO2[id]->combat_power;
+  for (const int id : activated_) power += gameconfig::shenqiVO2.at(id).combat_power;
   return power;
 }
 

@@ -63,7 +63,7 @@ int ShenQiModel::getPowerTotalCount() const {
   int power = 0;
   for (const int sort : active_) power += getShenQiByIndex(sort)->combat_power;
   for (const auto& [id, status] : debris_)
-    if (status == activated) power += gameconfig::shenqi_debris[id]->combat_power;
+    if (status == activated) power += gameconfig::shenqi_debris.at(id).combat_power;
   return power;
 }
 

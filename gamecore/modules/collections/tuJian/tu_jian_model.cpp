@@ -57,7 +57,7 @@ int TuJianModel::getFetchCardNum(int type) const {
 
 int TuJianModel::getTotalPower() const {
   int power = 0;
-  for (const auto& [card, star] : stars_) power += gameconfig::tujian2[card][star]->combat_power;
+  for (const auto& [card, star] : stars_) power += gameconfig::tujian2.at(card, star).combat_power;
   return power;
 }
 

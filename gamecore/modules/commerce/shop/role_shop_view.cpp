@@ -73,7 +73,7 @@ void RoleShopView::fillOffer(Node& place, int index) {
                   {row.typeId, 1, row.isBind, row.goodName, OfferWidgets::moneyOf(row.currency), row.price},
                   "购买")
       ->onClick([&row] {
-        const Shop2Row& offer = *gameconfig::shop4[row.typeId];
+        const Shop2Row& offer = gameconfig::shop4.at(row.typeId);
         Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_GOODS_BUY_VIEW,
                                   {.data = GoodsOffer{.data = offer, .isBind = offer.isBind}});
       });

@@ -21,7 +21,7 @@ namespace {
 
 enum SupplyOperation : std::uint8_t { takeSupplyTask = 1, claimSupplyReward };
 
-const FamilyYunsongRow& supplySettings() { return *gameconfig::family_yunsong[1]; }
+const FamilyYunsongRow& supplySettings() { return gameconfig::family_yunsong.at(1); }
 
 Markup wordsOfNpc(int npcId) {
   const NpcBaseVoRow* npc = gameconfig::npcBaseVo[npcId];

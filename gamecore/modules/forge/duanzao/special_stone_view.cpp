@@ -147,7 +147,7 @@ class SpecialStoneView : public DuanZaoPage {
   }
 
   void offerOpening(int hole) {
-    const std::string_view cell = gameconfig::specialStone[position_]->kong[hole];
+    const std::string_view cell = gameconfig::specialStone.at(position_).kong[hole];
     if (cell == "99") return ui::showTip("该孔位暂时不可开启");
     const auto cost = gameconfig::numbers(cell);  // currency, amount
     if (cost.size() < 2) return;

@@ -92,7 +92,7 @@ void HeJiTimingActView::showMissions() {
 
 void HeJiTimingActView::fill(Node& cell, const p_rune_mission& mission) {
   using enum HeJiTimingActModel::Status;
-  const RuneMissionRow& row = *gameconfig::rune_mission[mission.id];
+  const RuneMissionRow& row = gameconfig::rune_mission.at(mission.id);
   const int status = mission.reward_status;
   ui::addBackground(cell, "#common/right_item_bg.png", 3);
   form_.in(cell).add("icon", ui::newSpr("#common/goodsBj2.png"));

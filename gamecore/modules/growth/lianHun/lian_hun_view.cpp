@@ -15,7 +15,9 @@
 
 namespace {
 
-const SoulVoRow& currentSoul() { return *gameconfig::soulVO[LianHunModel::getInstance().getCurrentLevel()]; }
+const SoulVoRow& currentSoul() {
+  return gameconfig::soulVO.at(LianHunModel::getInstance().getCurrentLevel());
+}
 
 void refineSoul() {
   const LianHunModel& model = LianHunModel::getInstance();

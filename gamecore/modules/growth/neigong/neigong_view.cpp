@@ -65,7 +65,7 @@ NeigongView2::NeigongView2(const OpenClose& how) : BasePanel({.title = "内 功"
 }
 
 int NeigongView2::cost() const {
-  return info().awaitsBreakthrough() ? 0 : gameconfig::neigong[info().level]->add_exp_cost;
+  return info().awaitsBreakthrough() ? 0 : gameconfig::neigong.at(info().level).add_exp_cost;
 }
 
 /// From the lower left over the top to the lower right.
@@ -88,14 +88,14 @@ void NeigongView2::addAutoButton() {
 
 void NeigongView2::refresh() {
   const NeigongInfo& now = info();
-  const NeigongRow& row = *gameconfig::neigong[now.level];
+  const NeigongRow& row = gameconfig::neigong.at(now.level);
   tier_->setString(std::to_string(now.tier()));
   power_->setPower(row.combat_power);
   if (now.level == 0) {
     exp_->setValue(0, 1);
     exp_->setString("0/0");
   } else if (now.awaitsBreakthrough()) {
-    const int filled = gameconfig::neigong[now.level - 1]->next_exp;
+    const int filled = gameconfig::neigong.at(now.level - 1).next_exp;
     exp_->setValue(filled, filled);
   } else {
     exp_->setValue(now.exp, row.next_exp);

@@ -178,7 +178,7 @@ void ZhanshenView::showValues() {
   const p_zhanshen* info = ZhanshenModel::getInstance().zhanshenInfo(selected_);
   const int level = info ? info->level : 1;
   const auto& levels = gameconfig::zhanshen_level[selected_];
-  const MonsterVoRow* monster = gameconfig::monsterVO[gameconfig::zhanshen[selected_]->monster_id];
+  const MonsterVoRow* monster = gameconfig::monsterVO[gameconfig::zhanshen.at(selected_).monster_id];
   if (!monster || !levels[level]) return;
   for (const auto& [key, title] :
        {std::pair{"statsTitle", "法神属性"}, {"bonusTitle", "人物加成"}, {"skillsTitle", "法神技能"}})

@@ -71,7 +71,7 @@ void CurrentMapView::updateEleInf() {
       nameBg_->add(to->mapName, cmapbg_->pointOf({way.tx, way.ty}), 15, ui::color::white);
   }
   for (const ElementposRow* npc : MapModel::validNpcs())
-    mark("#map/4.png", {npc->tx, npc->ty}, gameconfig::npcBaseVo[npc->id]->ShowInSmallMap_name, 14,
+    mark("#map/4.png", {npc->tx, npc->ty}, gameconfig::npcBaseVo.at(npc->id).ShowInSmallMap_name, 14,
          ui::color::white);
   const MapClientVoRow* map = gameconfig::mapClientVO[GameGlobal.map.mapId];
   if (!map) return;

@@ -22,7 +22,7 @@ bool isInTemple() { return GameGlobal.map.mapId == MapType::JIA_LAN_MAP_ID; }
 class JiaLanFBView : public BossBaseView {
  public:
   JiaLanFBView()
-      : BossBaseView({.title = gameconfig::mapServerVO[GameGlobal.map.mapId]->map_name,
+      : BossBaseView({.title = gameconfig::mapServerVO.at(GameGlobal.map.mapId).map_name,
                       .rule = 158,
                       .exit = ActivityController::m_activity_quit_tos,
                       .exitText = "退出"}) {

@@ -23,7 +23,7 @@ void dailyRecordsChanged() {
 }
 
 void goalReached(int missionId) {
-  const int group = gameconfig::daily_mission[missionId]->group_id;
+  const int group = gameconfig::daily_mission.at(missionId).group_id;
   if (group != DailyFBModel::star)
     return Dispatcher::dispatchEvent(
         EventType::OPEN_CLOSE_DAILY_FB_VIEW,

@@ -91,12 +91,12 @@ void DailyPage::showRemaining(int left, int most, std::int64_t recoverTime, cons
 }
 
 void DailyPage::showRemaining(const p_daily_mission& mission) {
-  showRemaining(mission.remain_times, gameconfig::daily_mission[mission.id]->default_times,
+  showRemaining(mission.remain_times, gameconfig::daily_mission.at(mission.id).default_times,
                 mission.next_recover_time);
 }
 
 void DailyPage::carryToGoal(const p_daily_mission& mission) {
-  const DailyMissionRow& row = *gameconfig::daily_mission[mission.id];
+  const DailyMissionRow& row = gameconfig::daily_mission.at(mission.id);
   closePanel();
   if (row.group_id == DailyFBModel::star)
     GameUtil::carryToMonsterRandom(row.task_target);

@@ -65,7 +65,7 @@ void MapEntryFrame::showLines() {
 // --- An NPC's maps ---
 
 EnterMapView::EnterMapView(const OpenClose& how)
-    : MapEntryFrame(EventType::OPEN_CLOSE_ENTERMAP_VIEW, gameconfig::npcEnterMap[how.npcId]->title),
+    : MapEntryFrame(EventType::OPEN_CLOSE_ENTERMAP_VIEW, gameconfig::npcEnterMap.at(how.npcId).title),
       row_(*gameconfig::npcEnterMap[how.npcId]),
       floors_(gameconfig::npcFloors(row_)) {
   if (how.isGuide) guidingMission_ = how.get<int>() ? *how.get<int>() : 0;

@@ -104,7 +104,7 @@ class OpenCompetitiveView : public ui::BasePanel {
  public:
   OpenCompetitiveView() : BasePanel({}) {
     tabs_ = addChild(
-        make<ui::SideTabs>([](int id) { return make<NormalView>(*gameconfig::openCompetition[id]); }));
+        make<ui::SideTabs>([](int id) { return make<NormalView>(gameconfig::openCompetition.at(id)); }));
     keep(competition().changed.listen([this] { refresh(); }));
     refresh();
   }

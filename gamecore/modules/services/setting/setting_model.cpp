@@ -128,7 +128,7 @@ void SettingModel::requestsLost() {
 
 void SettingModel::takeBack(std::span<const p_sys_config> request) {
   for (const p_sys_config& change : request) {
-    Entry& entry = entries_[std::string(gameconfig::sysConfig[change.id]->macro)];
+    Entry& entry = entries_[std::string(gameconfig::sysConfig.at(change.id).macro)];
     entry.edit = entry.edit.value_or(entry.agreed);
     entry.inDoubt = true;
   }

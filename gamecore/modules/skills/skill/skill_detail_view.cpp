@@ -60,7 +60,7 @@ class SkillRow : public ui::BaseLayer {
   int level() const { return SkillModel::getInstance().levelOf(id_, hero_); }
   const SkillLevelAttrRow& step() const {
     const SkillLevelAttrRow* row = gameconfig::skillLevelAttr[level()];
-    return row ? *row : *gameconfig::skillLevelAttr[1];
+    return row ? *row : gameconfig::skillLevelAttr.at(1);
   }
   /// What the main role has yet to reach; "" nothing.
   std::string missing() const {

@@ -89,7 +89,8 @@ std::vector<int> SkillModel::getShowSkillList(int hero, int category) const {
     if (row.show_type == alwaysListed ? ofClass : row.show_type == 0 && getSkillInfo(row.skillid, hero))
       ids.push_back(row.skillid);
   }
-  std::ranges::sort(ids, {}, [](int id) { return std::pair(gameconfig::skill_show[id]->show_priority, id); });
+  std::ranges::sort(ids, {},
+                    [](int id) { return std::pair(gameconfig::skill_show.at(id).show_priority, id); });
   return ids;
 }
 

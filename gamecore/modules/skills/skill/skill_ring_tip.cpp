@@ -21,7 +21,7 @@ class SkillRingTip : public ui::BaseLayer, public ui::Celebration {
       : BaseLayer(ui::Touches::swallowed, {534, 150}), options_(std::move(options)) {
     setAnchorUsed(true);
     ui::addBackground(*this, "#common/bg5.png");
-    options_.skill_id != 0 ? showSkill(options_.skill_id) : showRing(*gameconfig::itemVO[options_.typeid_]);
+    options_.skill_id != 0 ? showSkill(options_.skill_id) : showRing(gameconfig::itemVO.at(options_.typeid_));
     after(3, [this] { close(); });
     ui::closeOnEscape(*this, [this] { close(); });
   }
@@ -59,9 +59,10 @@ class SkillRingTip : public ui::BaseLayer, public ui::Celebration {
   void showSkill(int id) {
     form_.add("icon", ui::newSpr("ui/goodsBj.png"));
     form_.add("icon", ui::newSpr(SkillModel::getIconById(id)));
-    write(SkillModel::isRingSkill(id) ? "你领悟了新的特戒技能" : "你学习了新的技能",
-          fmt::format("{}{}", gameconfig::skillVO[id]->name, SkillModel::isPassiveSkill(id) ? "(被动)" : ""),
-          Markup::of(FuwenModel::fillRates(gameconfig::skillLevelVO(id, 1)->dec2)), ui::color::def);
+    write(
+        SkillModel::isRingSkill(id) ? "你领悟了新的特戒技能" : "你学习了新的技能",
+        fmt::format("{}{}", gameconfig::skillVO.at(id).name, SkillModel::isPassiveSkill(id) ? "(被动)" : ""),
+        Markup::of(FuwenModel::fillRates(gameconfig::skillLevelVO(id, 1)->dec2)), ui::color::def);
   }
 
   void showRing(const ItemVoRow& ring) {

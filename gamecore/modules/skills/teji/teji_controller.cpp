@@ -36,7 +36,7 @@ const FeatureOf<TejiFeature> tejiFeature{"teji/TejiController"};
 }  // namespace
 
 bool TejiController::checkOpen() {
-  const SystemOpenLevelRow& system = *gameconfig::systemOpenLevel[tejiSystem];
+  const SystemOpenLevelRow& system = gameconfig::systemOpenLevel.at(tejiSystem);
   if (myRole.level < system.openLevel)
     ui::showTip(fmt::format("秘技系统{}级开启！", system.openLevel));
   else if (myRole.grade < system.openGrade)

@@ -95,7 +95,8 @@ class LimitBuyActivity : public CarnivalPage {
     const p_wonderful_sell offer = Carnival::getInstance().limit_buy_info[index - 1];
     const int left = Carnival::remaining(offer);
     ui::addBackground(cell, "#carnival/itembg.png", 3);
-    ui::addChildEx(cell, ui::newLabel(gameconfig::itemVO[offer.type_id]->name, {.color = ui::color::orange4}),
+    ui::addChildEx(cell,
+                   ui::newLabel(gameconfig::itemVO.at(offer.type_id).name, {.color = ui::color::orange4}),
                    {0.5f, 1}, {0, -26}, anchored(0.5f, 0.5f));
     ui::addChild(cell, newGoodsItem(goodsFrom(offer.type_id, 1, offer.is_bind), {.clickEnable = true}),
                  at(62, 110).anchor(0.5f, 0.5f));
@@ -115,7 +116,7 @@ class LimitBuyActivity : public CarnivalPage {
                       ProtoManager::send(m_wonderful_sell_buy_tos{typeId, static_cast<std::int16_t>(num)});
                     }};
     sold.data.typeId = offer.type_id;
-    sold.data.goodName = gameconfig::itemVO[offer.type_id]->name;
+    sold.data.goodName = gameconfig::itemVO.at(offer.type_id).name;
     sold.data.price = offer.price;
     sold.data.currency = 2;
     sold.data.discount = 100;

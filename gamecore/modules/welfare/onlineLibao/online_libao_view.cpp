@@ -90,7 +90,7 @@ class OnlineLibaoView : public HallPage {
   }
 
   void fill(Node& row, const p_online_reward& record) {
-    const OnlineRewardRow& gift = *gameconfig::onlineReward[record.reward_id];
+    const OnlineRewardRow& gift = gameconfig::onlineReward.at(record.reward_id);
     ui::addBackground(row, "#rewardSquare/itemBg.png", 2);
     const auto gifts = giftsOf(gift);
     ui::addChild(row, newRewardRow(gifts, {.width = gifts.size() > 4 ? 352.0f : 0}),

@@ -145,7 +145,7 @@ void BossScoreView::pressBall(int level, const Node& ball) {
 
 void BossScoreView::showLevelTip(int level, Vec2 place) {
   constexpr Size size = {190, 150};
-  const BossScoreRow& row = *gameconfig::bossScore[level];
+  const BossScoreRow& row = gameconfig::bossScore.at(level);
   const auto tip = ui::addChild(*this, make<ui::BaseLayer>(ui::Touches::swallowed, size),
                                 at(place.x + 24, std::min(place.y, 520 - size.height)).z(10));
   tip_ = tip;

@@ -100,8 +100,8 @@ class BossInfoSubView : public ui::BasePanel {
   explicit BossInfoSubView(const OpenClose& how)
       : BasePanel(
             {.style = ui::PanelStyle::medium, .size = {652, 503}, .titleImg = "#bossInfoSub/title.png"}),
-        info_(*gameconfig::bossInfo[how.type]),
-        homeMap_(wholeNumber(gameconfig::monsterVO[how.type]->findMapName)) {
+        info_(gameconfig::bossInfo.at(how.type)),
+        homeMap_(wholeNumber(gameconfig::monsterVO.at(how.type).findMapName)) {
     const ui::Form form{*this, "BossInfoSubView"};
     ui::addDimming(*this);
     form.centred("bg", ui::new9Spr("#common/middleBj.png", {624, 360}));

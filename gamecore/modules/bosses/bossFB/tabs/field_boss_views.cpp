@@ -72,7 +72,7 @@ class CanFightBossView : public FieldBossPage {
 
   int count() const override { return static_cast<int>(groups_.size()); }
   const YewaiBossVoRow& rowAt(int index) const override {
-    return *gameconfig::yewaiBossVO[groups_.at(index - 1).group_id];
+    return gameconfig::yewaiBossVO.at(groups_.at(index - 1).group_id);
   }
 
   void addDetails(const ui::Form& form, int index) override {

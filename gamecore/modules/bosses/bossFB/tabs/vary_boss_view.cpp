@@ -37,7 +37,7 @@ class VaryBossView : public BossHallPage {
   }
 
   static void fill(Node& cell, int index, const p_vary_boss& boss) {
-    const VaryBossVoRow& row = *gameconfig::varyBossVO[boss.typeid_];
+    const VaryBossVoRow& row = gameconfig::varyBossVO.at(boss.typeid_);
     if (index % 2 == 0) ui::addBackground(cell, "#common/itemBG.png");
     addToColumn(cell,
                 BossWidgets::newRespawnLabel(boss.state == BossFBModel::alive ? 0 : boss.time, "可消灭"), 0);

@@ -17,7 +17,7 @@ TeamBossView::TeamBossView(const OpenClose& how) : BossHallPage("TeamBossView"),
                                                          .view = {990, 426},
                                                          .cell = {330, 426},
                                                          .fill = [this](Node& cell, int i) {
-                                                           fillCard(cell, *gameconfig::teamBoss[i]);
+                                                           fillCard(cell, gameconfig::teamBoss.at(i));
                                                          }}));
   cards_->scrollToIndex(selected_);
   cards_->setSelectItemHandler([this](int index) {
@@ -28,7 +28,7 @@ TeamBossView::TeamBossView(const OpenClose& how) : BossHallPage("TeamBossView"),
   form_.centred("createBtn", ui::newBlueButton("创建队伍"))->onClick([this] {
     if (!hasData_ || !gameconfig::teamBoss[selected_]) return;
     ui::removeSelf(createPopup_);
-    createPopup_ = showTeamBossCreateView(*this, *gameconfig::teamBoss[selected_]);
+    createPopup_ = showTeamBossCreateView(*this, gameconfig::teamBoss.at(selected_));
   });
 
   listen(EventType::CHANGED_MAP_A, BossWidgets::closeHall);  // the team has set out

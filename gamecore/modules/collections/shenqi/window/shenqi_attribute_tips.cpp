@@ -59,7 +59,7 @@ class ArtifactAttributes {
 ArtifactAttributes sumOfGeneration(int generation) {
   ArtifactAttributes sum;
   if (generation == 2) {
-    for (const int id : ShenQi2Model::getInstance().getShenqiList()) sum.add(*gameconfig::shenqiVO2[id]);
+    for (const int id : ShenQi2Model::getInstance().getShenqiList()) sum.add(gameconfig::shenqiVO2.at(id));
     return sum;
   }
   const ShenQiModel& model = ShenQiModel::getInstance();

@@ -83,7 +83,7 @@ void VipShopView::addPurchase(Node& cell, const p_shop& sale) {
     button->onClick([id = sale.goods_id] { VipShopController::m_vip_shop_buy_tos(id); });
     GameUtil::addRedEffToBtn(*button);
   } else if (const SuperVipVoRow* higher = levelWithMorePurchases(level)) {
-    note = purchasesLeft(higher->buy_times - gameconfig::superVipVO[level]->buy_times);
+    note = purchasesLeft(higher->buy_times - gameconfig::superVipVO.at(level).buy_times);
     button->setString(fmt::format("VIP{}可购买", higher->vipLevel));
   } else {
     button->setGrey(true);

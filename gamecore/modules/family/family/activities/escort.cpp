@@ -31,7 +31,7 @@ constexpr float escortTick = 0.2f;
 constexpr int besideCart = 4;  // cells
 
 const FamilyYabiaoRow& escortSettings() {
-  return *gameconfig::family_yabiao[FamilyActivity::escortActivityId];
+  return gameconfig::family_yabiao.at(FamilyActivity::escortActivityId);
 }
 
 std::optional<MapCell> findFamilyCart() {

@@ -131,7 +131,7 @@ class FamilyMapEnterView : public FamilyUi::Dialog {
 
  private:
   void enter() {
-    const MapClientVoRow& map = *gameconfig::mapClientVO[52101];
+    const MapClientVoRow& map = gameconfig::mapClientVO.at(52101);
     if (myRole.family_id == 0) return Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_FAMILY_VIEW);
     if (GameGlobal.map.mapId == map.mapId) return ui::showTip("您已在此地图");
     SceneModule::startChangeMap(map.mapId, map.liveMapX, map.liveMapY);

@@ -141,7 +141,7 @@ class JinJieBossFbInfoView : public BossBaseView {
  private:
   static void fill(Node& cell, int index) {
     const p_advboss_info& boss = DungeonModel::getInstance().getAdvBossList().at(index - 1);
-    const MonsterVoRow& monster = *gameconfig::monsterVO[boss.typeid_];
+    const MonsterVoRow& monster = gameconfig::monsterVO.at(boss.typeid_);
     ui::addChild(cell,
                  ui::newLabel(fmt::format("{}({}级)", monster.displayName, monster.level),
                               {.size = 18, .color = ui::color::green}),

@@ -148,7 +148,7 @@ struct MountInstance : Feature {
     listen(EventType::COPY_ENTERED, [this](const m_copy_enter_toc& entry) {
       if (entry.map_id != mountMap) return;
       ui::removeSelf(panel_);
-      panel_ = ui::showSidePanel(make<JiPingZuoJiFBInforView>(*gameconfig::everyDayFBVO[mountMap], entry));
+      panel_ = ui::showSidePanel(make<JiPingZuoJiFBInforView>(gameconfig::everyDayFBVO.at(mountMap), entry));
     });
   }
   Ref<> panel_;

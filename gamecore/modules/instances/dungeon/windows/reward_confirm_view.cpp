@@ -30,7 +30,7 @@ class RewardConfirmView : public ui::BasePanel {
   explicit RewardConfirmView(const OpenClose& how)
       : BasePanel({.style = ui::PanelStyle::medium, .size = {520, 380}, .title = "领奖提示"}),
         reward_(rewardAskedFor(how)) {
-    const EveryDayFbVoRow& row = *gameconfig::everyDayFBVO[reward_.mapId];
+    const EveryDayFbVoRow& row = gameconfig::everyDayFBVO.at(reward_.mapId);
     price_ = Instances::Price::of(Instances::isCelebration() ? row.jieri_muti_gold : row.muti_gold);
     const int itemId = Instances::awardItemOf(row);
     const auto* item = gameconfig::itemVO[itemId];

@@ -23,7 +23,7 @@ class GoodsEffectTip : public Opening::Laid<ui::BasePanel> {
   explicit GoodsEffectTip(const OpenClose& how)
       : Laid("GoodsEffectTip",
              ui::PanelOptions{.style = ui::PanelStyle::plain, .bgImg = "#openServerAct/effectTipsDlg.png"}) {
-    const OpenServerActivityRow& row = *gameconfig::openServerActivity[how.type];
+    const OpenServerActivityRow& row = gameconfig::openServerActivity.at(how.type);
     const auto ids = gameconfig::numbers(row.categoryReward1);
     const auto* prize = ids.empty() ? nullptr : gameconfig::itemVO[static_cast<int>(ids.front())];
     ui::closeOnTouchOutside(*this);

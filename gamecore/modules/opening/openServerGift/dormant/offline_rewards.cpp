@@ -75,7 +75,7 @@ class OffLineRewardView : public Opening::Laid<ui::BasePanel> {
 
  private:
   static void fillLog(Node& line, int index) {
-    const auto& item = *gameconfig::itemVO[earnings().info.ids[index - 1]];
+    const auto& item = gameconfig::itemVO.at(earnings().info.ids[index - 1]);
     ui::addChild(
         line,
         ui::newHtmlLabel("获得了" + HtmlUtil::font(item.name,

@@ -44,7 +44,7 @@ class QuanMinFuLiView : public Opening::Laid<HallPage> {
     const auto column = [this](const char* key) {
       return at(form_[key].x - form_["list"].x, 50).anchor(0.5f, 0.5f);
     };
-    const QuanminfuliRow& row = *gameconfig::quanminfuli[state.activity_id];
+    const QuanminfuliRow& row = gameconfig::quanminfuli.at(state.activity_id);
     const std::string reward = row.exp > 0      ? fmt::format("{}经验", row.exp)
                                : row.silver > 0 ? fmt::format("{}金币", row.silver)
                                                 : fmt::format("{}元宝", row.gold);
