@@ -32,6 +32,9 @@ std::string musicOfMap() {
   return map && map->s5_musicSrc != "0" ? std::string(map->s5_musicSrc) : std::string();
 }
 
+/// The map has changed while nothing was to be heard.
+bool isBehindMap() { return GameGlobal.alreadyEnterGame && musicOfMap() != state.track; }
+
 void playBeforeTheWorld(const std::string& path) {
   state.track.clear();
   if (!GameGlobal.cs_ios_auddt && !isMissing(path)) output.playMusic(path);
@@ -79,9 +82,7 @@ void gameEnterHandler() {
   state.effectsOn = effects > 0;
   output.setMusicVolume(music / 100.f);
   output.setEffectVolume(effects / 100.f);
-  // The map may have changed in the silence.
-  if (std::exchange(state.silenced, false) && GameGlobal.alreadyEnterGame && musicOfMap() != state.track)
-    changeMapHandler();
+  if (std::exchange(state.silenced, false) && isBehindMap()) changeMapHandler();
 }
 
 void changeMapHandler() {
@@ -153,6 +154,7 @@ void resumeSound() {
   state.muted = false;
   output.resumeMusic();
   output.resumeEffects();
+  if (isBehindMap()) playMusic();
 }
 
 void setMute(bool muted) { state.muted = muted; }

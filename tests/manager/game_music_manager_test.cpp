@@ -107,6 +107,19 @@ TEST_F(Music, AfterASilenceItIsTheTrackOfTheMapThatThePlayerHasReached) {
   GameGlobal.alreadyEnterGame = false;
 }
 
+TEST_F(Music, AMapThatWasEnteredDuringAVoiceMessageHasItsTrackAfterwards) {
+  GameGlobal.alreadyEnterGame = true;
+  enter(town);
+  TimerManager::update(0.2);
+  pauseSound();
+  enter(cave);
+  TimerManager::update(0.2);
+  heard();
+  resumeSound();
+  EXPECT_EQ(heard(), "resume, " + trackOf(cave));
+  GameGlobal.alreadyEnterGame = false;
+}
+
 TEST_F(Music, TheVolumeTurnsItOnAndOff) {
   GameGlobal.map.mapId = town;
   dispatchEvent(EventType::SYSTEM_MUSIC_VOL, {.newValue = 50, .oldValue = 30});
