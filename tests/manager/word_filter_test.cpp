@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "gamecore/config/tables/monster_vo.h"
+
 TEST(WordFilter, BannedWordsAreMaskedByteByByte) {
   const std::vector<std::string_view> few = {"abc", ""}, more = {"Abc", "水果", "longer word", "abcd"};
   const BannedWords one(few), several(more);
@@ -49,4 +51,9 @@ TEST(WordFilter, ANameHidesNoBannedWordBehindBlanks) {
   for (const char* banned : {"客服", "客 服", "系\u200b统", "系\u3000统7"})
     EXPECT_TRUE(WordFilterManager::isNameBanned(banned)) << banned;
   EXPECT_FALSE(WordFilterManager::isNameBanned("独 孤 寒"));
+}
+
+TEST(WordFilter, TheChatLetsEveryMonsterBeNamed) {
+  for (const MonsterVoRow& monster : gameconfig::monsterVO)
+    EXPECT_EQ(WordFilterManager::filter(monster.displayName, true), monster.displayName);
 }
