@@ -426,6 +426,12 @@ TEST_F(Update, OnlyACheckedInstallerIsOpened) {
   update->screen.touch();
   settle();
   EXPECT_THAT(opened, ElementsAre((folder / "cache/client.apk").string()));
+
+  opened.clear();
+  EXPECT_EQ(update->screen.prompt, "点击开始安装") << "the player may have put it off";
+  update->screen.touch();
+  settle();
+  EXPECT_EQ(opened.size(), 1u);
 }
 
 TEST_F(Update, SomeDevicesAreNotAsked) {

@@ -85,8 +85,10 @@ void InstallerDownload::askDigest(int triesLeft) {
 
 void InstallerDownload::check(const std::string& digest) {
   const std::string installer = native().getDiskCacheDir() + "/client.apk";
-  if (digest.size() == kDigestLength && digest == get_file_md5(installer))
-    return native().device.openApkFile(installer);
+  if (digest.size() == kDigestLength && digest == get_file_md5(installer)) {
+    native().device.openApkFile(installer);
+    return screen_.offer("点击开始安装", [this] { askDigest(3); });  // for whoever has put it off
+  }
   fail("校验错误，安装包已损坏，请点击开始重新下载", "点击开始重新下载");
   std::string version = clientSettings().currentVersion;
   std::ranges::replace(version, '.', '_');
