@@ -22,7 +22,9 @@ constexpr int kHealthPotion = 24000101;
 constexpr std::int16_t kFreeBagCells = 150;  // packLattice prices those beyond
 
 void beginRole(Player& player, const Profile& profile) {
-  const BirthRow& birth = found(gameconfig::birth[profile.newborn ? kVillageBirth : kBirth]);
+  const int place = profile.newborn ? kVillageBirth : kBirth;
+  require(gameconfig::birth[place], fmt::format("birth.tsv has no row {}", place));
+  const BirthRow& birth = gameconfig::birth.at(place);
   const auto byte = [](int value) { return static_cast<std::uint8_t>(value); };
   const double id = player.server.characters.newId();
   const int mapId = profile.mapId.value_or(birth.home_map_id);
