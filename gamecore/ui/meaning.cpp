@@ -2,6 +2,7 @@
 
 #include <cstdlib>
 
+#include "engine/edit_box.h"
 #include "engine/rich_text.h"
 #include "gamecore/manager/panel_manager.h"
 #include "gamecore/ui/animated_sprite.h"
@@ -59,6 +60,8 @@ class Reader {
     if (!node.isVisible()) return;
     if ((without & buttons) && dynamic_cast<const Button*>(&node)) return;
     if ((without & lists) && dynamic_cast<const DragNode*>(&node)) return;
+    // The press that ends a text input changes the box, whose hint may come back.
+    if (dynamic_cast<const engine::EditBox*>(&node)) return;
     if (const auto* label = dynamic_cast<const engine::Label*>(&node))
       readText(label->getString());
     else if (const auto* rich = dynamic_cast<const engine::RichText*>(&node))
