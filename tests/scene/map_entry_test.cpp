@@ -90,7 +90,17 @@ TEST_F(MapEntry, TheFirstIsTheBeginningOfTheGame) {
   EXPECT_EQ(GameGlobal.map.mapId, drawn);
 }
 
+TEST_F(MapEntry, WithoutAMapARefusalEndsTheLogin) {
+  std::string question;
+  NetManager::ports.reconnectPanel = [&](const std::string& text) { question = text; };
+  GameGlobal.alreadyEnterGame = false;
+  SceneView::getInstance().preEnterMap(home);
+  say(m_map_enter_toc{.reason = "地图已关闭"});
+  EXPECT_EQ(question, "地图已关闭");
+}
+
 TEST_F(MapEntry, ARefusedOneCanBeTriedAgain) {
+  enter(drawn, 20, 19);
   SceneView::getInstance().preEnterMap(home);
   sent();
   say(m_map_enter_toc{.reason = "地图已满"});

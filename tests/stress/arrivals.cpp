@@ -1,7 +1,10 @@
 // Arrivals in the world, first ones and returns, during which the server misbehaves at a moment of its
-// choice. Half a minute later the player is in the world or at the title screen, or reads why not in a dialog
-// whose button leads on; before the first entry the client may also still be trying by itself.
+// choice: it falls silent, refuses or cuts the line, or says what no sound server would. Half a minute later
+// the player is in the world or at the title screen, or reads why not in a dialog whose button leads on;
+// before the first entry the client may also still be trying by itself.
 #include <fmt/ranges.h>
+
+#include <span>
 
 #include "gamecore/manager/client_settings.h"
 #include "gamecore/manager/data_global.h"
@@ -14,6 +17,7 @@
 #include "gamecore/ui/alert_view.h"
 #include "practice/server.h"
 #include "tests/stress/random_player.h"
+#include "tests/support/checks/odd_bodies.h"
 #include "tests/support/player.h"
 #include "tests/support/wiretap.h"
 
@@ -76,6 +80,21 @@ constexpr Trouble kTroubles[] = {
      }},
 };
 
+/// Its next answers to a login, a role's choice or a map's entry.
+void speakOddly(Session& game, const Message&, const Deliver& deliver) {
+  game.line().distort = [&game, left = 1 + game.below(3)](Message& answer) mutable {
+    const bool leadsOn =
+        answer.key.module == m_role_chose_toc::messageKey.module || answer.key == m_map_enter_toc::messageKey;
+    if (!leadsOn || left == 0) return;
+    --left;
+    const StructInfo& type = *findStruct(ccprotoName::justForDebug(answer.key));
+    answer.body = game.oneIn(4) ? oddBody(type, game.oneOf(allOddities()), game.dice)
+                                : spoiledBody(type, answer.body, game.dice);
+  };
+  deliver();
+}
+constexpr Trouble kOddAnswers[] = {{"odd answers", speakOddly}};
+
 bool isInWorld() { return GameGlobal.alreadyEnterGame && !LoginController::getLoadingView(); }
 
 bool isDialogInFront() {
@@ -83,8 +102,10 @@ bool isDialogInFront() {
   return !windows.empty() && dynamic_cast<ui::AlertView*>(windows.front().get());
 }
 
-/// In the role window.
+/// In the role window. When no character there can be played, the way leads back to the title screen.
 void enterGame(Session& game) {
+  if (player::sees("进入游戏") && player::sees(byKey("back")) && game.oneIn(8))
+    player::tap(player::sees(byKey("back")));
   if (player::sees(byKey("dice"))) game.type(byKey("name"), fmt::format("客{}", game.below(10000)));
   player::taps("进入游戏");
 }
@@ -94,7 +115,7 @@ bool hasEnded() { return isInWorld() || LoginController::getLoginView() || isDia
 /// A second of a player who wants into the world. Another account has no character yet.
 void goOn(Session& game, const std::string& account) {
   if (isDialogInFront()) {
-    for (const char* button : {"重连", "返回登录", "重 试", "确 定"})
+    for (const char* button : {"重连", "返回登录", "确 定"})
       if (player::taps(button)) break;
   } else {
     if (const auto title = LoginController::getLoginView()) {
@@ -110,8 +131,7 @@ void goOn(Session& game, const std::string& account) {
 }
 
 /// True when the server's trouble came before the player was there.
-bool arrive(Session& game) {
-  const Trouble& trouble = game.oneOf(kTroubles);
+bool arrive(Session& game, const Trouble& trouble) {
   const bool first = game.oneIn(2);
   const std::string account = game.oneIn(3) ? fmt::format("newcomer{}", game.dice()) : "tester";
   // Heartbeats are requests too, so it may also come while the loading screen is up.
@@ -142,20 +162,28 @@ bool arrive(Session& game) {
   if (!hasEnded() && !stillTries) fault("nothing happens any more");
 
   game.server().command("behave");
+  game.line().distort = nullptr;
   for (int second = 0; second < 90 && !isInWorld(); ++second) goOn(game, account);
   if (!isInWorld()) fault("nothing on the screen leads into the world");
   return struck;
 }
 
-void arriveAgainAndAgain(Session& game) {
+void arriveAgainAndAgain(Session& game, std::span<const Trouble> troubles) {
   auto start = game.someVeteran();
   start.veteran = game.oneIn(2);  // else each new account begins with the creation of a character
   game.begin(start);
   int troubled = 0;
-  for (int i = 0; i < kArrivals && game.passed(); ++i) troubled += arrive(game);
+  for (int i = 0; i < kArrivals && game.passed(); ++i) troubled += arrive(game, game.oneOf(troubles));
   fmt::print("  {} arrivals, {} of them troubled\n", kArrivals, troubled);
 }
 
 }  // namespace
 
-const Run arrivalsRun{"arrivals", 20, arriveAgainAndAgain};
+const Run arrivalsRun{"arrivals", 20, [](Session& game) { arriveAgainAndAgain(game, kTroubles); }};
+const Run answersRun{"answers", 50, [](Session& game) {
+                       // Other errors, such as a picture that an odd role lacks, are right.
+                       game.isFault = [](std::string_view topic) {
+                         return topic == "game" || topic == "net";
+                       };
+                       arriveAgainAndAgain(game, kOddAnswers);
+                     }};

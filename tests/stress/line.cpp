@@ -43,10 +43,16 @@ void Line::poll(std::string& received) {
   else if (state != State::ended)
     link_->poll(bytes);
   followLink();
-  received += bytes;
+  if (!distort) received += bytes;
   replies_.feed(bytes);
-  for (Frame frame; replies_.next(frame);)
-    if (onReply) onReply({{frame.module, frame.method}, std::string(frame.body)});
+  for (Frame frame; replies_.next(frame);) {
+    Message reply{{frame.module, frame.method}, std::string(frame.body)};
+    if (onReply) onReply(reply);
+    if (!distort) continue;
+    distort(reply);
+    frame.body = reply.body;
+    received += packFrame(frame);
+  }
 }
 
 void Line::leadTo(practice::Server& server) {

@@ -35,6 +35,8 @@ class Line : public ServerLink {
   /// Hears of each request in place of the server, which gets it and carries it out when `deliver` is called.
   std::function<void(const Message&, const std::function<void()>& deliver)> onRequest;
   std::function<void(const Message&)> onReply;
+  /// Changes what the server says before the client hears it.
+  std::function<void(Message&)> distort;
   int attempts = 0;  // to connect
 
  private:

@@ -22,8 +22,8 @@ struct Planned {
 std::vector<Planned> plan(const char* runName, const char* numbers) {
   std::vector<Planned> sessions;
   // The longest come first, so that no core is left alone with one at the end.
-  for (const Run* run :
-       {&dayRun, &rolesRun, &cutsRun, &touchesRun, &repliesRun, &arrivalsRun, &interruptionsRun}) {
+  for (const Run* run : {&dayRun, &rolesRun, &cutsRun, &touchesRun, &repliesRun, &arrivalsRun, &answersRun,
+                         &interruptionsRun}) {
     if (runName && std::string_view(runName) != run->name) continue;
     int first = 1, last = run->sessions;
     if (numbers && std::sscanf(numbers, "%d-%d", &first, &last) == 1) last = first;
@@ -109,7 +109,9 @@ int main(int count, char** words) {
 
   const auto sessions = plan(count > 1 ? words[1] : nullptr, count > 2 ? words[2] : nullptr);
   if (sessions.empty()) {
-    fmt::print("usage: stress [touches|replies|cuts|roles|day|arrivals [NUMBER|FIRST-LAST]]\n");
+    fmt::print(
+        "usage: stress [touches|replies|cuts|roles|day|arrivals|answers|interruptions "
+        "[NUMBER|FIRST-LAST]]\n");
     return 1;
   }
   // A single session stays in this process, which suits a debugger.

@@ -51,7 +51,7 @@ struct Run {
   int sessions;
   void (*play)(Session&);
 };
-extern const Run touchesRun, repliesRun, cutsRun, rolesRun, dayRun, arrivalsRun, interruptionsRun;
+extern const Run touchesRun, repliesRun, cutsRun, rolesRun, dayRun, arrivalsRun, answersRun, interruptionsRun;
 
 /// Does the work in a child process. False when it returned false or crashed.
 bool apart(const std::function<bool()>& work);

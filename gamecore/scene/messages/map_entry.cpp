@@ -44,14 +44,14 @@ bool reconnected = false;  // the connection was lost since the last entry
 Ref<ui::AlertView> question;
 std::vector<Subscription> arrivalWork;
 
-/// Without this the player would wait behind the loading screen for a map that never comes. A player who is
-/// still on a map may stay there instead.
+/// A player who is still on a map may stay there. Any other would wait behind the loading screen for a map
+/// that never comes; another login may find him another place.
 void refused(const m_map_enter_toc& reply) {
   Log::warn("scene", "进入地图出错 {}", reply.reason);
-  question = ui::createAlertView({.desc = reply.reason.empty() ? "进入地图失败" : reply.reason,
-                                  .btns = {{"重 试", SceneModule::requestEnterMapAgain}},
-                                  .closeButton = GameGlobal.alreadyEnterGame,
-                                  .closesOutside = false});
+  const std::string why = reply.reason.empty() ? "进入地图失败" : reply.reason;
+  if (!GameGlobal.alreadyEnterGame) return NetManager::giveUp(why);
+  question = ui::createAlertView(
+      {.desc = why, .btns = {{"重 试", SceneModule::requestEnterMapAgain}}, .closesOutside = false});
 }
 
 /// Some maps show titles and some don't, unless the player has chosen for himself.
