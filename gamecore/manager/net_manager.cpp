@@ -1,5 +1,7 @@
 #include "gamecore/manager/net_manager.h"
 
+#include <optional>
+
 #include "gamecore/log/log.h"
 #include "gamecore/manager/channel.h"
 #include "gamecore/manager/client_settings.h"
@@ -22,13 +24,15 @@ namespace {
 constexpr int kLoggedInElsewhere = 10002;
 constexpr double kPatience = 4;       // seconds from a break to what follows
 constexpr double kAnswerWithin = 15;  // seconds
+constexpr int kTries = 3;             // before the player is asked, who can do nothing meanwhile
 constexpr const char* kLost = "网络断开是否进行重新连接";
 constexpr int kResumeChecks = 375;  // frames, about six seconds
 
 struct State {
   bool needautoconnect = false;  // a break is followed up
   bool linking = false;          // the player logs in; no break since
-  bool everConnected = false;
+  std::optional<int> triesLeft;  // since the server has answered last; none before a login has connected
+  bool wasInWorld = false;
   bool connecting = false;  // an attempt is under way
   std::string ip;           // whom the connection or the attempt leads to
   int port = 0;
@@ -88,17 +92,24 @@ void delayEnter(bool wasInWorld) {
 }
 
 void gameNetDisconnectHandler() {
-  if (!ports.worldEntered) return state.everConnected ? startreconnect() : setWaiterEffect(false);
+  if (!ports.worldEntered && state.triesLeft.value_or(0) > 0) {
+    --*state.triesLeft;
+    return startreconnect();
+  }
   setWaiterEffect(false);
-  ports.notice("网络连接已断开", false);
-  announceBreak();
+  if (!ports.worldEntered && !state.triesLeft) return;  // at the title screen, whose button tries again
+  if (ports.worldEntered) {
+    ports.notice("网络连接已断开", false);
+    announceBreak();
+  }
   showReconnectPanel(GameGlobal.systemErrorNo == kLoggedInElsewhere
                          ? "该帐号已在其它地方登录\n     是否进行重新连接"
                          : kLost);
 }
 
 void connected() {
-  state.everConnected = true;
+  if (!state.triesLeft) state.triesLeft = kTries;
+  state.wasInWorld = false;
   // The server takes this as the opening of a connection, in front of the first message.
   MessageDispatcher::getInstance().sendMessageToServer(std::string(25, '\0'));
   if (ports.sceneLoaded)
@@ -112,7 +123,7 @@ void connected() {
 }
 
 void disconnected() {
-  GameGlobal.alreadyEnterGame = false;
+  state.wasInWorld = std::exchange(GameGlobal.alreadyEnterGame, false);
   state.linking = false;
   ProtoManager::unanswered::forget();
   state.relogin.end();
@@ -160,6 +171,7 @@ void loginLinkServerSocket() {
   GameGlobal.netState = 1;      // nothing more goes to the server chosen before
   state.disconnectCheck.end();  // of an earlier attempt
   state.linking = state.needautoconnect = true;
+  state.triesLeft.reset();
   GameGlobal.forbidReconnect = false;  // the list of servers says whether the maintenance is over
   setWaiterEffect(true);
   state.connecting = false;  // the player may have chosen another server
@@ -195,7 +207,8 @@ void stopAutoReconnect() {
   state.disconnectCheck.end();
   state.silence.end();
   TimerManager::clearTimer("resumeReconnect");
-  state.needautoconnect = false;
+  state.needautoconnect = state.linking = false;
+  GameGlobal.netState = 1;  // the next login needs another connection
   MessageDispatcher::getInstance().closeNetWork();
 }
 
@@ -211,11 +224,21 @@ void leave() {
 }
 
 void awaitAnswer() {
+  state.needautoconnect = true;
   if (state.silence) return;  // asking again does not make the server quicker
   state.silence = TimerManager::after(kAnswerWithin, [] { giveUp("服务器没有响应，是否重新连接"); });
 }
 
-void answered() { state.silence.end(); }
+bool isAnswerDue() { return static_cast<bool>(state.silence); }
+
+void answered() {
+  state.silence.end();
+  state.triesLeft = kTries;
+}
+
+void refused() { state.needautoconnect = false; }
+
+bool wasInWorld() { return GameGlobal.alreadyEnterGame || state.wasInWorld; }
 
 void requestRefused() {
   if (!ports.worldEntered || !state.needautoconnect) return;

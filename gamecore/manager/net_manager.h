@@ -53,7 +53,13 @@ void leave();
 /// The server owes an answer without which the player gets no further: to a login, a role or a map. When it
 /// stays silent, the connection is given up.
 void awaitAnswer();
+bool isAnswerDue();
 void answered();
+/// The server lets nobody in who logs in so: a connection that ends now is not missed.
+void refused();
+/// The connection that was lost had led into the world. Else the player connects in vain, and may rather want
+/// to go back to the title screen.
+bool wasInWorld();
 /// A feature wanted to send something and there was no connection.
 void requestRefused();
 

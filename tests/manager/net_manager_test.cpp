@@ -104,6 +104,52 @@ TEST_F(Net, ComesBackByItselfBeforeTheWorld) {
   EXPECT_TRUE(NetManager::isNetAvailable());
 }
 
+TEST_F(Net, BeforeTheWorldNobodyIsHeldFastByAServerThatIsGone) {
+  connect();
+  cut();
+  news();
+  link->accepting = false;
+  pass(30);
+  EXPECT_EQ(link->attempts, 4);
+  EXPECT_THAT(news(), ElementsAre("wait", "go on", lost));
+  NetManager::reconnectPressed();
+  pass(10);
+  EXPECT_EQ(link->attempts, 5) << "asked for once, tried once";
+  EXPECT_THAT(news(), ElementsAre("dialog closed", "wait", "go on", lost));
+
+  // A server that hangs up on whoever calls is no better.
+  link->accepting = true;
+  NetManager::reconnectPressed();
+  for (int second = 0; second < 30; ++second) {
+    pass(1);
+    if (GameGlobal.netState == 0) cut();
+  }
+  EXPECT_EQ(link->attempts, 6);
+  EXPECT_EQ(news().back(), lost);
+
+  NetManager::leave();
+  link->accepting = false;
+  connect();
+  pass(30);
+  EXPECT_EQ(link->attempts, 7) << "a later login is given up like the first one";
+  EXPECT_THAT(news(), ElementsAre("dialog closed", "wait", "go on"));
+}
+
+TEST_F(Net, WhoeverIsRefusedIsNotLoggedInAgain) {
+  connect();
+  NetManager::answered();
+  NetManager::refused();
+  cut();
+  pass(10);
+  EXPECT_EQ(link->attempts, 1);
+  connect();
+  NetManager::refused();
+  NetManager::awaitAnswer();  // he has tried again on the same connection
+  cut();
+  pass(5);
+  EXPECT_EQ(link->attempts, 3);
+}
+
 TEST_F(Net, InTheWorldThePlayerIsAsked) {
   enterWorld();
   cut();

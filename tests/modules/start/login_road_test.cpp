@@ -32,7 +32,7 @@ class LoginRoadTest : public LoginTest {
     press("进入游戏");
     say(chosen());
     pass(12);
-    NetManager::ports.worldEntered = true;  // as the scene says it
+    NetManager::ports.worldEntered = GameGlobal.alreadyEnterGame = true;  // as the scene says it
   }
   /// The line breaks, and the player has it mended: up to the request to log in.
   void comeBack() {
@@ -48,10 +48,10 @@ const m_role_auth_toc kRefusal{.err_code = 3, .reason = "账号已冻结"};
 TEST_F(LoginRoadTest, ATitleThatLedNowhereOffersToFetchEverythingAnew) {
   native.settings.downloadFolder = (folder / "download").string();
   std::filesystem::create_directories(packageFolder() + "/res");
-  LoginController::returnToLogin();
   EXPECT_FALSE(sees("修 复"));
   engine::deviceStore().setNumber("startswithoutplay", 3);
-  LoginController::returnToLogin();
+  Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_LOGIN_VIEW, {.tag = OpenClose::close});
+  Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_LOGIN_VIEW);
   press("修 复");
   press("确 定");
   EXPECT_EQ(engine::deviceStore().number("startswithpatches"), 4);
@@ -100,8 +100,14 @@ TEST_F(LoginRoadTest, LeadsANewcomerThroughTheCreationOfARole) {
   EXPECT_EQ(asked->role_name, "沈惊鸿");
   EXPECT_EQ(asked->server_id, 1);
 
+  say(m_role_gen_name_toc{.name = "林听涛"});
+  press("进入游戏");
+  EXPECT_FALSE(sent<m_role_add_tos>()) << "this would be a second character";
+
   say(m_role_add_toc{.reason = "名字已被使用"});
   EXPECT_TRUE(sees("名字已被使用"));
+  press("进入游戏");
+  EXPECT_EQ(sent<m_role_add_tos>()->role_name, "林听涛");
   say(m_role_add_toc{.succ = true});
   EXPECT_TRUE(sees("正在加载资源"));
   pass(12);
@@ -185,6 +191,45 @@ TEST_F(LoginRoadTest, AnAnswerThatNeverComesEndsInAQuestion) {
   say(m_role_auth_toc{.role_infos = kRoles});
   say(chosen());
   isAskedAfter15Seconds("the map after a return");
+}
+
+TEST_F(LoginRoadTest, ASilentServerHoldsNobody) {
+  logIn();
+  pass(15.5);
+  press("返回登录");
+  EXPECT_FALSE(sees("重连"));
+  logIn();
+  say(m_role_auth_toc{.role_infos = kRoles});
+  press("进入游戏");
+  pass(15.5);
+  press("返回登录");
+  EXPECT_TRUE(LoginController::getLoginView());
+
+  enterWorld();
+  link->cut();
+  link->accepting = false;
+  pass(5);
+  EXPECT_FALSE(sees("返回登录")) << "the line will be back at once, most likely";
+  press("重连");
+  pass(5);
+  press("返回登录");
+  EXPECT_TRUE(LoginController::getLoginView());
+}
+
+TEST_F(LoginRoadTest, AnotherServerEndsTheLoginToTheFirst) {
+  logIn();
+  link->cut();
+  pass(1);
+  const ServerEntry other{"本地2服", "127.0.0.2", 9002, "0", ""};
+  DataGlobal.serverlist[other.name] = other;
+  Dispatcher::dispatchEvent(EventType::SELECT_SERVER_CHANGED, other);
+  sent<m_role_auth_tos>();
+  pass(10);
+  EXPECT_FALSE(sent<m_role_auth_tos>()) << "nobody has pressed the button";
+  press("进入游戏");
+  pass(0.1);
+  EXPECT_EQ(link->address, "127.0.0.2");
+  EXPECT_EQ(sent<m_role_auth_tos>()->server_id, 2);
 }
 
 TEST_F(LoginRoadTest, MaintenanceLeadsADesktopToTheTitleScreen) {
@@ -366,12 +411,14 @@ TEST_F(LoginRoadTest, ChecksTheNameOfARole) {
   touch({1270, 360});
   press("进入游戏");
   EXPECT_EQ(sent<m_role_add_tos>()->role_name, "沈惊鸿") << "nothing was typed";
+  say(m_role_add_toc{});
   pass(1);
   touch(box);
   player::types("云");
   touch({1270, 360});
   press("进入游戏");
   EXPECT_EQ(sent<m_role_add_tos>()->role_name, "云") << "what is typed replaces the suggestion";
+  say(m_role_add_toc{});
   pass(1);
   for (const auto& [typed, notice, kept] : {std::tuple{"云长风", "", "云长风"},
                                             {" 云 ", "", "云"},
@@ -385,6 +432,7 @@ TEST_F(LoginRoadTest, ChecksTheNameOfARole) {
     press("进入游戏");
     const auto asked = sent<m_role_add_tos>();
     EXPECT_EQ(asked ? asked->role_name : "", kept) << typed;
+    say(m_role_add_toc{});
     pass(1);
   }
 }
@@ -393,9 +441,13 @@ TEST_F(LoginRoadTest, ChecksTheAccount) {
   const Vec2 box = {640, 232};
   type(box, "tester");
   EXPECT_EQ(LoginController::getLoginView()->getLoginName(), "tester");
+  DataGlobal.serverlist[server.name] = server;
+  Dispatcher::dispatchEvent(EventType::SELECT_SERVER_CHANGED, server);
   type(box, "侠客");
+  press("进入游戏");
   pass(0.3);
   EXPECT_TRUE(sees("账号名字不能包含中文！"));
+  EXPECT_FALSE(sees("登陆名不能为空")) << "one notice at a time";
   EXPECT_EQ(LoginController::getLoginView()->getLoginName(), "");
 
   LoginController::sendAuthRequest("   ");

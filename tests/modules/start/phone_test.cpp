@@ -12,12 +12,12 @@
 namespace {
 
 struct OnAPhone : GameTest {
-  OnAPhone() {
+  explicit OnAPhone(const char* channel = "velnor_velnor_pemw") {
     startOnAndroid([this](const AndroidBridge::Call& call) {
       ++calls[call.method];
       return AndroidBridge::Answer();
     });
-    MessageDispatcher::getInstance().settings.channel = "velnor_velnor_pemw";
+    MessageDispatcher::getInstance().settings.channel = channel;
     launch();
     // Phones ask for updates first.
     MessageDispatcher::getInstance().settings.updateServer = server().webAddress() + "/client";
@@ -39,6 +39,20 @@ TEST_F(OnAPhone, TheStoresLoginLeadsIntoTheWorld) {
   press("进入游戏");
   EXPECT_TRUE(until([] { return GameGlobal.alreadyEnterGame; }));
   EXPECT_EQ(calls["registerScriptCallbackOnPause"], 1);
+}
+
+struct WithoutALoginButton : OnAPhone {
+  WithoutALoginButton() : OnAPhone("sorvu_sorvu_mbvn") {}
+};
+
+TEST_F(WithoutALoginButton, ATouchOpensTheStoresLoginAgain) {
+  ASSERT_TRUE(until([this] { return calls["getSdkName"] > 0; }));
+  storeSays("init_succ#0#");
+  ASSERT_TRUE(until([this] { return calls["login"] == 1; }));
+  ASSERT_TRUE(until([] { return sees("我知道了"); }));
+  press("我知道了");
+  press("点击屏幕登录");  // the player has closed it
+  EXPECT_EQ(calls["login"], 2);
 }
 
 TEST_F(OnAPhone, ThePhoneItselfAsksWhetherToLeave) {

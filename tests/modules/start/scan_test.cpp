@@ -131,6 +131,14 @@ TEST_F(ScanTest, AScannedCodeLogsThePhoneIn) {
   ASSERT_TRUE(auth);
   EXPECT_EQ(auth->account_name, "web17");
   EXPECT_EQ(auth->server_id, 3);
+
+  // An account that was not scanned logs in like elsewhere, after a lost line too.
+  say(m_qr_code_auth_toc{.err_code = 1, .reason = "二维码已过期"});
+  EXPECT_TRUE(sees("二维码已过期"));
+  link->cut();
+  touch({5, 5});  // closes the window of the scanner
+  logIn();
+  EXPECT_EQ(sent<m_role_auth_tos>()->account_name, "tester");
 }
 
 }  // namespace

@@ -46,7 +46,6 @@ bool mayLogInAgain() {
 }
 
 void sendQRCodeAuthRequest() {
-  if (!qrCodeParam) return Log::info("login", "   二维码账号信息为空~");
   askToLetIn(m_qr_code_auth_tos{
       .token_expire_time = qrCodeParam->token_expire_time,
       .server_id = qrCodeParam->server_id,
@@ -62,6 +61,13 @@ void sendQRCodeAuthRequest() {
 }
 
 }  // namespace
+
+void takeScannedAccount(const m_qr_code_auth_toc& reply) {
+  if (reply.err_code == 0) return;
+  qrCodeParam.reset();  // the server asks for another one when the player tries again
+  NetManager::answered();
+  accountRefused(reply.err_code, reply.reason);
+}
 
 namespace LoginController {
 
@@ -99,6 +105,8 @@ void sendReloginRequest(std::string_view account) {
 }
 
 void sendQRCodeReloginRequest() {
+  // Whoever has an account of his own has scanned nothing.
+  if (!qrCodeParam) return sendReloginRequest(NetManager::currentAccount);
   if (mayLogInAgain()) sendQRCodeAuthRequest();
 }
 
@@ -113,6 +121,7 @@ void sendRoleNameRequest(int sex) {
 
 void sendCreateRoleRequest(std::string_view name, int sex, int category) {
   if (trim(name).empty()) return loginNotice("角色名不能为空");
+  if (NetManager::isAnswerDue()) return loginNotice("等待中，请稍后");  // else a second character is made
   askToLetIn(m_role_add_tos{
       .sex = static_cast<std::uint8_t>(sex),
       .head = 1,

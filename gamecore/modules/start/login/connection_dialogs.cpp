@@ -39,11 +39,12 @@ void reconnectPanel(const std::string& text) {
   static Ref<ui::AlertView> panel;
   ui::removeSelf(panel);
   if (text.empty()) return;
-  const ui::AlertButton leadsOn = onlyTitleLeadsOn()
-                                      ? ui::AlertButton{"返回登录", LoginController::returnToLogin}
-                                      : ui::AlertButton{"重连", NetManager::reconnectPressed};
+  std::vector<ui::AlertButton> buttons;
+  if (onlyTitleLeadsOn() || !NetManager::wasInWorld())
+    buttons.push_back({"返回登录", LoginController::returnToLogin});
+  if (!onlyTitleLeadsOn()) buttons.push_back({"重连", NetManager::reconnectPressed});
   panel = ui::createAlertView({.desc = HtmlUtil::font(text, ui::color::grey, 18),
-                               .btns = {leadsOn},
+                               .btns = std::move(buttons),
                                .closeButton = false,
                                .closesOutside = false});
   panel->setCloseHandler([] {});  // the C key of a desktop

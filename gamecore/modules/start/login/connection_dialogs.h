@@ -4,7 +4,6 @@
 #include <functional>
 #include <string>
 
-
 /// Answers for the connection and the device, which ask without knowing of windows. Once, at the start.
 void installConnectionDialogs();
 

@@ -99,8 +99,9 @@ void startGame() {
 }
 
 void returnToLogin() {
-  if (GameGlobal.isAndroid) return device().rebootApp();  // the store's login begins with the app
   NetManager::leave();
+  if (getLoginView()) return;
+  if (GameGlobal.isAndroid) return device().rebootApp();  // the store's login begins with the app
   SceneModule::leaveWorld();
   enterLogin(LoginState().myId, 1, 1);  // nobody: the windows close and the stores are renewed
   for (const auto& layer : {LayerManager::uiLayer, LayerManager::windowLayer, LayerManager::topLayer,

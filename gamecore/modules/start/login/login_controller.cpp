@@ -27,6 +27,7 @@
 #include "gamecore/proto/system.h"
 #include "gamecore/scene/scene_ports.h"
 #include "gamecore/ui/notices.h"
+#include "gamecore/util/clock.h"
 #include "native/message_dispatcher.h"
 
 namespace {
@@ -41,6 +42,9 @@ struct Windows {
 };
 Windows windows;
 std::vector<Subscription> listening;
+
+constexpr int kNotice = 2000;  // milliseconds
+std::int64_t noticedAt = -kNotice;
 
 /// Opens and closes the window that `open` holds, of which there is at most one.
 template <class View, class Make>
@@ -65,17 +69,9 @@ Data dataOf(const OpenClose& how) {
   return data ? *data : Data();
 }
 
-void accountRefused(const m_role_auth_toc& reply) {
-  Log::info("login", "refused with {}: {}", reply.err_code, reply.reason);
-  const bool tooOld = reply.reason == "upgrade";
-  if (tooOld) checkForcedUpgrade();
-  loginRefused(tooOld ? "客户端版本过低，请更新" : reply.reason, static_cast<bool>(windows.login));
-  if (reply.err_code == 3003 && windows.login) windows.login->showQRScanView();
-}
-
 void roleAuthInfoHandler(const m_role_auth_toc& reply) {
   NetManager::answered();
-  if (reply.err_code != 0) return accountRefused(reply);
+  if (reply.err_code != 0) return accountRefused(reply.err_code, reply.reason);
   GameGlobal.is_ios_shenhe = reply.is_ios_shenhe;
   GameGlobal.systemErrorNo.reset();
   GameGlobal.isLogined = true;
@@ -148,7 +144,22 @@ double chosenRole() {
 }
 
 void loginNotice(std::string_view text) {
-  NotifyOnScreen::add(text, {.seconds = 1, .bgImg = "other/tishitiaoBJ.png"});
+  noticedAt = getTimer();
+  NotifyOnScreen::add(text, {.seconds = kNotice / 1000.0f, .bgImg = "other/tishitiaoBJ.png"});
+}
+
+void askToType(ui::InputBox& box, std::string_view notice) {
+  if (getTimer() - noticedAt > kNotice) loginNotice(notice);
+  box.box().beginInput();
+}
+
+void accountRefused(int code, const std::string& reason) {
+  Log::info("login", "refused with {}: {}", code, reason);
+  NetManager::refused();
+  const bool tooOld = reason == "upgrade";
+  if (tooOld) checkForcedUpgrade();
+  loginRefused(tooOld ? "客户端版本过低，请更新" : reason, static_cast<bool>(windows.login));
+  if (code == 3003 && windows.login) windows.login->showQRScanView();
 }
 
 void loginRefused(const std::string& reason, bool mayTryAgain) {
@@ -188,10 +199,7 @@ void init() {
   on<m_role_del_toc>(
       [](const m_role_del_toc& reply) { Dispatcher::dispatchEvent(EventType::SYSTEM_DEL_ROLE, reply); });
   on<m_role_relogin_toc>([](const m_role_relogin_toc& reply) { Helper::errorHandler(reply.err_code); });
-  on<m_qr_code_auth_toc>([] {
-    NetManager::answered();
-    Log::info("login", "the account of the scanned code was answered");
-  });
+  on<m_qr_code_auth_toc>(takeScannedAccount);
   on<m_system_error_toc>(
       [](const m_system_error_toc& error) { onSystemError(error.error_no, error.error_info); });
   MessageDispatcher::getInstance().handlers.loginView = [](int kind, int, int, const std::string& account) {

@@ -6,7 +6,9 @@
 
 #include "gamecore/manager/net_manager.h"
 #include "gamecore/manager/proto_manager.h"
+#include "gamecore/proto/qr_code.h"
 #include "gamecore/proto/role.h"
+#include "gamecore/ui/inputs.h"
 #include "gamecore/ui/names.h"
 
 struct LoginRoad {
@@ -33,6 +35,9 @@ void askToLetIn(const Request& request) {
 /// The role that was chosen since the title screen, or 1.
 double chosenRole();
 
+/// The answer to the account of a scanned code. When it is let in, m_role_auth_toc follows.
+void takeScannedAccount(const m_qr_code_auth_toc& reply);
+
 /// The answer to the choice of a role. It may come before or after the loading screen is done.
 void takeRoleInfo(const m_role_chose_toc& reply);
 
@@ -43,7 +48,10 @@ void checkForcedUpgrade();
 void onSystemError(int error_no, const std::string& error_info);
 
 void loginNotice(std::string_view text);
+/// The player has to type something first. Why the box is empty may just have been said.
+void askToType(ui::InputBox& box, std::string_view notice);
 
+void accountRefused(int code, const std::string& reason);
 /// The server refuses the account or the role. A notice is enough where the player `mayTryAgain` on the
 /// screen that is open; else the connection is given up, and the dialog leads on.
 void loginRefused(const std::string& reason, bool mayTryAgain);

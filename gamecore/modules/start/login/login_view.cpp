@@ -71,6 +71,7 @@ LoginView::LoginView() : BaseLayer(ui::Touches::swallowed, {1280, 720}) {
   after(1, patchesHaveStarted);
   leaveOnBackKey(*this);
   listen(EventType::SELECT_SERVER_CHANGED, [this](const ServerEntry& server) {
+    NetManager::leave();  // the login to the one chosen before must not go on there
     servers_.pick(server);
     showServer();
   });
@@ -210,8 +211,7 @@ void LoginView::addServerPanel() {
 }
 
 void LoginView::requestServerList() {
-  asked_ = serverListAddress();
-  startasynchronousphp(asked_, [](const std::string& reply) {
+  startasynchronousphp(serverListAddress(), [](const std::string& reply) {
     if (const auto view = LoginController::getLoginView()) view->applyServerListReply(reply);
   });
 }
@@ -221,13 +221,12 @@ void LoginView::applyServerListReply(const std::string& reply) {
   if (auto* list = std::get_if<ServerList>(&read)) {
     servers_.take(std::move(*list));
     showServer();
+    Dispatcher::dispatchEvent(EventType::UPDATE_SELECT_SERVER_VIEW, *servers_.list());
   } else {
     const int fault = static_cast<int>(std::get<ServerListFault>(read));
     Log::warn("login", "no list of servers ({}): {}", fault, reply.substr(0, 200));
     loginNotice(fmt::format("获取服务器列表失败{}", fault));
   }
-  if (servers_.list() && std::exchange(refreshed_, asked_) != asked_)
-    Dispatcher::dispatchEvent(EventType::UPDATE_SELECT_SERVER_VIEW, *servers_.list());
 }
 
 void LoginView::getServerlists() {
@@ -256,6 +255,7 @@ void LoginView::showServer() {
 void LoginView::login() {
   if (const ChannelSdk* sdk = Sdk::getCurSdk()) loginName_ = sdk->getUserName();
   if (const auto& server = servers_.current()) {
+    if (!isOpen(stateOf(*server))) requestServerList();  // it may have opened since
     if (server->status == "1") ui::showTip("停机维护中");
     if (server->status == "2") return ui::showTip("服务器开启时间：" + server->time);
   }
@@ -277,7 +277,8 @@ void LoginView::loginAs(const std::string& account) {
   if (commonConfig.serverId == 0) Log::warn("login", "服务器名称错误，分离不出服务器id");
   loginRoad.refusedForGood.reset();  // the player asks anew
   NetManager::currentAccount = account;
-  if (account.empty()) return loginNotice("登陆名不能为空");
+  if (account.empty())
+    return account_ ? askToType(*account_, "登陆名不能为空") : loginNotice("登陆名不能为空");
   saveInfo(account, server);
   NetManager::isNetAvailable() ? LoginController::sendAuthRequest(account)
                                : NetManager::loginLinkServerSocket();

@@ -20,6 +20,8 @@ class LoginView : public ui::BaseLayer {
   /// Logs this account in on the shown server, or says what is in the way.
   void loginAs(const std::string& account);
 
+  /// Asks how the servers are doing now. An open list of servers follows the answer.
+  void requestServerList();
   /// An answer of the web service; "error" when it gave none.
   void applyServerListReply(const std::string& reply);
 
@@ -32,13 +34,11 @@ class LoginView : public ui::BaseLayer {
   void doSDKLogin();
   void showSdkLogin(bool shown);
 
-  void requestServerList();
   void getServerlists();
   void showServer();
 
   std::string loginName_;
   ServerChoice servers_;
-  std::string asked_, refreshed_;  // addresses of the last request, and of the last refresh of the open list
 
   Ref<ui::InputBox> account_;
   Ref<Sprite> stateIcon_;

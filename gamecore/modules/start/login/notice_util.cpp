@@ -5,6 +5,8 @@
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/helper.h"
 #include "gamecore/manager/update/version_record.h"
+#include "gamecore/modules/start/login/login_controller.h"
+#include "gamecore/modules/start/login/login_view.h"
 #include "gamecore/modules/start/login/server_list.h"
 #include "gamecore/util/strings.h"
 #include "native/http.h"
@@ -15,6 +17,7 @@ namespace NoticeUtil {
 void init() {
   if (GameGlobal.cs_close_notice == 1) return;
   fetch([](const std::string& text) {
+    if (!LoginController::getLoginView()) return;  // too late to be read; the next start shows it
     const NoticeItems items = itemsOf(text);
     NoticeModel::getInstance().noticeDatas = items;
     const std::string digest = md5(text);

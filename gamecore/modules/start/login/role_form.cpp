@@ -67,7 +67,7 @@ void RoleForm::addChoices() {
   };
   for (int look = 1; look <= 4 && !isTestShenhe_; ++look) {
     looks_.push_back(createRoleForm(*this).add(fmt::format("look{}", look),
-                                             ui::newCustomButton({"#createRole/cate_bg1.png"})));
+                                               ui::newCustomButton({"#createRole/cate_bg1.png"})));
     looks_.back()->onClick(choose(category_, look));
   }
   for (int sex = 1; sex <= 2 && isTestShenhe_; ++sex) {
@@ -79,9 +79,9 @@ void RoleForm::addChoices() {
 
 void RoleForm::addName() {
   box_ = createRoleForm(*this).add("name", ui::newEditBox({390, 54}, {.size = 24,
-                                                                    .color = ui::color::white,
-                                                                    .background = "#createRole/name.png",
-                                                                    .maxLength = 6}));
+                                                                      .color = ui::color::white,
+                                                                      .background = "#createRole/name.png",
+                                                                      .maxLength = 6}));
   box_->box().setPlaceholderColor(ui::color::white);
   box_->onEnded([this] { checkName(); });
   createRoleForm(*this).add("dice", ui::newCustomButton({"#createRole/sezi.png"}))->onClick([this] {
@@ -142,7 +142,7 @@ void RoleForm::setName(const std::string& name) {
 }
 
 void RoleForm::create() {
-  if (newRoleName_.empty()) return loginNotice("请输入角色名字");
+  if (newRoleName_.empty()) return askToType(*box_, "请输入角色名字");
   const Look& look = kLooks[category_ - 1];
   LoginController::sendCreateRoleRequest(newRoleName_, isTestShenhe_ ? sex_ : look.sex, look.category);
 }

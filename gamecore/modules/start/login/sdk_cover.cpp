@@ -29,7 +29,14 @@ SdkCover::SdkCover() : BaseLayer(ui::Touches::swallowed, {1280, 720}) {
     add("platform/loginWX.png", "weixin", "weixin");
   } else if (!Channel::isIosyelt_iosappstore_vbkrPlatform() && !Channel::isAndroidSorvuPlatform()) {
     add("platform/login.png", "login", "");
-  }  // these two open their own login
+  } else {  // these two open their own login, and the player may have closed it
+    opensByTouch_ = true;
+    form.add("login", ui::newLabel("点击屏幕登录", {.size = 24, .color = ui::color::white, .stroke = true}));
+  }
+}
+
+void SdkCover::onTouchEnded(const Touch&) {
+  if (opensByTouch_ && Sdk::getCurSdk()->isInit()) Sdk::getCurSdk()->login("");
 }
 
 void sdkLogin(Node& titleScreen) {

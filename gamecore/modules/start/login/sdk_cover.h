@@ -5,6 +5,10 @@
 class SdkCover : public ui::BaseLayer {
  public:
   SdkCover();
+  void onTouchEnded(const Touch&) override;
+
+ private:
+  bool opensByTouch_ = false;  // the store's login, which has no button here
 };
 
 /// Logs in the way the player chose last, as soon as the service is ready.

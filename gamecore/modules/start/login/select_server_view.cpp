@@ -1,5 +1,7 @@
 #include "gamecore/modules/start/login/select_server_view.h"
 
+#include <tuple>
+
 #include "gamecore/common/login_memory.h"
 #include "gamecore/modules/start/login/login_controller.h"
 #include "gamecore/modules/start/login/login_events.h"
@@ -43,6 +45,10 @@ std::vector<ServerEntry> usedServers(const std::vector<ServerEntry>& servers) {
   return used;
 }
 
+bool isSame(const ServerEntry& a, const ServerEntry& b) {
+  return std::tie(a.name, a.ip, a.port, a.status, a.time) == std::tie(b.name, b.ip, b.port, b.status, b.time);
+}
+
 }  // namespace
 
 SelectServerView::SelectServerView(const ServerList& list)
@@ -58,6 +64,7 @@ SelectServerView::SelectServerView(const ServerList& list)
 }
 
 void SelectServerView::updateView(const ServerList& list) {
+  if (std::ranges::equal(list.servers, serversInfo_, isSame)) return;  // the player may be scrolling
   ui::removeSelf(groups_);
   ui::removeSelf(grid_);
   serversInfo_ = list.servers;
@@ -126,7 +133,7 @@ void SelectServerView::createSubTableView(int group) {
 
 void SelectServerView::createLastLoginNode() {
   ui::removeSelf(recent_);
-  recent_ = selectServerForm(*this).add("recent", ui::newNode());
+  recent_ = selectServerForm(*this).add("recent", ui::newNode(), At().z(1));  // its list opens over the grid
   ui::addChild(*recent_, ui::newLabel("最近登录：", {.color = ui::color::yellow}), anchored(0, 0.5f));
   const auto used = usedServers(serversInfo_);
   if (used.empty()) return;

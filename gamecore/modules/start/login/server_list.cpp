@@ -207,6 +207,10 @@ ServerState stateOf(const ServerEntry& server) {
   return age <= 86400 ? ServerState::fresh : age <= 3 * 86400 ? ServerState::smooth : ServerState::full;
 }
 
+bool isOpen(ServerState state) {
+  return state != ServerState::maintenance && state != ServerState::announced;
+}
+
 std::int64_t parseOpenTime(std::string_view text) {
   DateUtil::Date date;
   for (int* field : {&date.year, &date.month, &date.day, &date.hour, &date.min, &date.sec}) {

@@ -41,6 +41,7 @@ const ServerEntry* pickWeightedServer(const ServerList&, double chance);
 
 enum class ServerState { maintenance, announced, fresh, smooth, full };
 ServerState stateOf(const ServerEntry&);
+bool isOpen(ServerState);
 std::int64_t parseOpenTime(std::string_view text);
 
 struct ServerLook {

@@ -18,10 +18,6 @@ ServerState knownState(const ServerEntry& server) {
   return stateOf(known == DataGlobal.serverlist.end() ? server : known->second);
 }
 
-bool isClosed(ServerState state) {
-  return state == ServerState::maintenance || state == ServerState::announced;
-}
-
 void choose(const ServerEntry& server) {
   const ServerState state = knownState(server);
   if (state == ServerState::announced) return ui::showTip("服务器尚未开启");
@@ -46,8 +42,8 @@ void addServers(Node& to, const ServerPairs& servers, std::function<void(Node&, 
             ui::addChild(*button, ui::newLabel(server.name, {.size = 20, .color = ui::color::white}),
                          at(44, 30).anchor(0, 0.5f));
             add(*button, server);
-            button->setGreyEffect(isClosed(state));
-            if (isClosed(state))
+            button->setGreyEffect(!isOpen(state));
+            if (!isOpen(state))
               ui::addChild(
                   *button,
                   make<Sprite>(state == ServerState::announced ? "#selectServer/yellow.png" : "#login/9.png"),
@@ -80,7 +76,7 @@ ServerSearchView::ServerSearchView(const ServerPairs& servers) : BaseLayer(ui::T
                                 {.size = 16}),
                    at(168, 20));
     ui::addChild(place, make<Sprite>(isNew ? "#login/11.png" : "#selectServer/recommended.png"), at(218, 45));
-    if (!isClosed(knownState(server)))
+    if (isOpen(knownState(server)))
       ui::addChild(place, make<Sprite>(isNew ? "#selectServer/yellow.png" : "#login/8.png"), at(24, 30));
   });
 }

@@ -1,6 +1,8 @@
 #include "gamecore/modules/start/login/server_slot.h"
 
+#include "gamecore/modules/start/login/login_controller.h"
 #include "gamecore/modules/start/login/login_events.h"
+#include "gamecore/modules/start/login/login_view.h"
 #include "gamecore/ui/button.h"
 #include "gamecore/ui/notices.h"
 #include "gamecore/ui/place.h"
@@ -18,6 +20,8 @@ Own<Node> newServerSlot(const ServerEntry& server, Size size, std::function<void
 }
 
 void chooseServer(const ServerEntry& server, bool developers) {
+  if (const auto title = LoginController::getLoginView(); title && !isOpen(stateOf(server)))
+    title->requestServerList();  // it may have opened since
   if (server.status == "1" && !developers) return ui::showTip(DataGlobal.server_maintain_str);
   if (server.status == "2" && !developers) return ui::showTip("服务器开启时间：" + server.time);
   Dispatcher::dispatchEvent(EventType::SELECT_SERVER_CHANGED, server);
