@@ -32,7 +32,7 @@ bool isWanted(Player& player, const p_map_dropthing& thing) {
   constexpr int pickupLevel = 51, equipment = 1;
   const ItemVoRow* type = gameconfig::itemVO[thing.goodstypeid];
   return thing.ismoney || !type || type->type != equipment ||
-         (type->gradeNeed > 0 ? 100 : type->level) >= settingOf(player, pickupLevel).value_or(0);
+         (type->gradeNeed > 0 ? 100 : type->level) >= settingOf(player, pickupLevel);
 }
 
 /// What he has earned on the map, and what lies there for him and for none of those who stay.

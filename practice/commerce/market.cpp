@@ -4,6 +4,7 @@
 #include "gamecore/proto/provisional/commerce.h"
 #include "gamecore/util/strings.h"
 #include "practice/rules.h"
+#include "practice/social/chat.h"
 
 namespace practice {
 namespace {
@@ -205,7 +206,8 @@ const Answers marketAnswers = {
       player.send(m_stall_mystall_toc{listingsBy(player.server, player.id())});
     }),
     on([](Player& player, const m_stall_broadcast_tos& ask) {
-      listingOf(player.server, player.id(), ask.id);
+      constexpr int kOffersGoods = 102;
+      showOffGoods(player, kOffersGoods, listingOf(player.server, player.id(), ask.id).detail);
       player.send(m_stall_broadcast_toc{});
     }),
     everyCompanionSecond(browseMarket),

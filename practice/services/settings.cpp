@@ -74,10 +74,10 @@ const Answers settingAnswers = {
 
 }  // namespace
 
-std::optional<int> settingOf(Character& character, int id) {
+int settingOf(Character& character, int id) {
   const auto& values = character.kept<StoredSettings>().values;
   const auto value = values.find(id);
-  return value == values.end() ? std::nullopt : std::optional(value->second);
+  return value == values.end() ? gameconfig::sysConfig.at(id).default_ : value->second;
 }
 
 }  // namespace practice

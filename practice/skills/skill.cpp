@@ -84,7 +84,7 @@ void changeClassSkills(Player& player, const ClassChanged& change) {
   }
   m_system_config_change_tos hotkeys;
   for (int id = kFirstHotkey; change.heroSeq == 0 && id < kFirstHotkey + kHotkeys; ++id)
-    if (const int held = settingOf(player, id).value_or(0); belongsToClass(held))
+    if (const int held = settingOf(player, id); belongsToClass(held))
       hotkeys.change_list.push_back({static_cast<std::uint8_t>(id), held + further});
   player.ask(hotkeys);
   sendAllSkills(player);

@@ -1,10 +1,12 @@
 // Chat: routes lines by channel and puts links in place of item placeholders. Companions answer in private
 // and in their team, and elsewhere when they are named.
-#include "gamecore/proto/chat.h"
+#include "practice/social/chat.h"
 
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/proto/broadcast.h"
+#include "gamecore/proto/chat.h"
 #include "gamecore/proto/goods.h"
+#include "gamecore/util/strings.h"
 #include "practice/social/friends.h"
 #include "practice/social/teams.h"
 
@@ -61,14 +63,18 @@ void speakInPrivate(Player& speaker, const m_chat_private_tos& ask) {
   listener->send(line);  // clients mark every first whisper of a player of a low VIP level
 }
 
-std::string linkToGoods(Player& owner, int source, int goodsId) {
+void rememberShown(Server& server, const p_goods& goods) {
   constexpr std::size_t kRemembered = 100;
+  auto& shown = server.shared().today<ShownInChat>().goods;
+  if (shown.size() >= kRemembered) shown.erase(shown.begin());
+  shown.push_back(goods);
+}
+
+std::string linkToGoods(Player& owner, int source, int goodsId) {
   const std::vector<p_goods>& held = source == kFromBag ? bagOf(owner).goods : worn(owner);
   const auto goods = std::ranges::find(held, goodsId, &p_goods::id);
   require(goods != held.end(), "没有这件物品");
-  auto& shown = owner.server.shared().today<ShownInChat>().goods;
-  if (shown.size() >= kRemembered) shown.erase(shown.begin());
-  shown.push_back(*goods);
+  rememberShown(owner.server, *goods);
   return fmt::format("<a href='event:chat_item={}={:.0f}=1'><font color='#54a4fa'>[{}]</font></a>", goodsId,
                      owner.id(), found(gameconfig::itemVO[goods->typeid_]).name);
 }
@@ -175,4 +181,12 @@ const Answers chatRules = {
 };
 
 }  // namespace
+
+void showOffGoods(Player& owner, int showOff, const p_goods& goods) {
+  rememberShown(owner.server, goods);
+  owner.server.tell(m_broadcast_show_off_toc{
+      showOff,
+      {owner.name(), plainNumber(owner.id()), std::to_string(goods.typeid_), std::to_string(goods.id)}});
+}
+
 }  // namespace practice

@@ -1,5 +1,5 @@
 // Teams last while their members are online; who comes back within five minutes has kept the place.
-// Companions accept every invitation and application.
+// Who has not chosen otherwise agrees to every invitation and application, as companions do.
 #include "practice/social/teams.h"
 
 #include "gamecore/proto/team.h"
@@ -69,6 +69,10 @@ void tellTeam(Player& player, const auto& message) {
 
 // --- Coming together ---
 
+bool mayAsk(Player& from, Player& to) {
+  return !hasBlocked(to, from.id()) && std::ranges::count(placeOf(to).shielded, from.id()) == 0;
+}
+
 /// False when the receiver doesn't want to hear of it, or knows already.
 bool fileRequest(Player& from, Player& to, std::uint8_t type, p_team_request& filed) {
   filed = {from.id(),
@@ -77,28 +81,32 @@ bool fileRequest(Player& from, Player& to, std::uint8_t type, p_team_request& fi
            type,
            teamIdOf(from),
            from.name()};
-  TeamPlace& place = placeOf(to);
-  if (hasBlocked(to, from.id()) || std::ranges::count(place.shielded, from.id()) ||
-      std::ranges::count(place.requests, from.id(), &p_team_request::role_id))
-    return false;
-  place.requests.push_back(filed);
+  std::vector<p_team_request>& requests = placeOf(to).requests;
+  if (!mayAsk(from, to) || std::ranges::count(requests, from.id(), &p_team_request::role_id)) return false;
+  requests.push_back(filed);
   return true;
 }
 
-p_team_request takeRequest(Player& player, double roleId, std::uint8_t type) {
+/// With the last request goes the icon that announces them.
+void dropRequests(Player& player, const std::function<bool(const p_team_request&)>& isDone) {
   auto& requests = placeOf(player).requests;
+  if (std::erase_if(requests, isDone) > 0 && requests.empty()) player.send(m_team_request_list_toc{});
+}
+
+p_team_request takeRequest(Player& player, double roleId, std::uint8_t type) {
+  const auto& requests = placeOf(player).requests;
   const auto waiting = std::ranges::find(requests, roleId, &p_team_request::role_id);
   require(waiting != requests.end() && waiting->type == type, "请求已失效");
   const p_team_request request = *waiting;
-  requests.erase(waiting);
+  dropRequests(player, [roleId](const p_team_request& one) { return one.role_id == roleId; });
   return request;
 }
 
 /// Refuses for a player who wants no teams. True when his client need not ask him.
-bool agreesByItself(Player& player) {
-  const std::optional<int> choice = settingOf(player, kTeamSetting);
+bool agreesByItself(Player& player, Player& asker) {
+  const int choice = settingOf(player, kTeamSetting);
   require(choice != kNoTeams, "对方拒绝组队");
-  return choice == kJoinsByItself;
+  return choice == kJoinsByItself && mayAsk(asker, player);
 }
 
 void createTeam(Player& player, const m_team_create_tos&) {
@@ -111,7 +119,7 @@ void inviteToTeam(Player& player, const m_team_invite_tos& ask) {
   Player& guest = onlinePlayer(player, ask.role_id);
   require(teamIdOf(guest) == 0, "对方已经有队伍了");
   m_team_invite_toc invitation;
-  if (agreesByItself(guest))
+  if (agreesByItself(guest, player))
     joinTeam(player, guest);
   else if (fileRequest(player, guest, kInvitation, invitation.team_req))
     guest.send(invitation);
@@ -137,7 +145,7 @@ void applyOrAnswer(Player& player, const m_team_apply_tos& ask) {
     require(teamIdOf(player) == 0, "你已经有队伍了");
     require(!team.empty(), "对方没有队伍");
     Player& leader = *team.front();
-    if (agreesByItself(leader)) {
+    if (agreesByItself(leader, player)) {
       joinTeam(leader, player);
       reply.op_type = kAccept;
       return player.send(reply);
@@ -283,13 +291,6 @@ const Answers teamRules = {
     whenLoggingOut(keepTeamPlace),
     whenLoggedIn(returnToTeam),
 
-    whenCompanionHears([](Player& companion, const m_team_invite_toc& invitation) {
-      if (!invitation.return_self) companion.ask(m_team_accept_tos{invitation.team_req.role_id});
-    }),
-    whenCompanionHears([](Player& companion, const m_team_apply_toc& application) {
-      if (!application.return_self && application.op_type == kApply)
-        companion.ask(m_team_apply_tos{application.team_req.role_id, kAccept});
-    }),
     command("team-invite [COMPANION]",
             [](Player& player, const Words& words) {
               player.server.companion(words.number(0, 0)).ask(m_team_invite_tos{player.id()});
@@ -324,6 +325,7 @@ void joinTeam(Player& leader, Player& newcomer) {
   tellTeam(leader, m_team_member_update_toc{kNewMember, describeMember(newcomer)});
   setTeam(newcomer, teamIdOf(leader), false);
   newcomer.send(m_team_auto_list_toc{describeTeam(newcomer)});
+  dropRequests(newcomer, [](const p_team_request& one) { return one.type == kInvitation; });
 }
 
 }  // namespace practice

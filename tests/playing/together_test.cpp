@@ -5,6 +5,7 @@
 #include "gamecore/modules/items/bag/bag_events.h"
 #include "gamecore/modules/items/deal/deal_events.h"
 #include "gamecore/modules/social/social/social_events.h"
+#include "gamecore/proto/system.h"
 #include "practice/rules.h"
 #include "practice/travel.h"
 #include "tests/support/game_test.h"
@@ -81,6 +82,8 @@ TEST_F(Together, ATradeEndsWhenOneIsTakenToAnotherMap) {
 }
 
 TEST_F(Together, TheTeamWindowWaitsWhenSomebodyAcceptsAnInvitation) {
+  constexpr int autoTeam = 10, manual = 0;
+  other.onServer().ask(m_system_config_change_tos{{{autoTeam, manual}}});
   Dispatcher::dispatchEvent(EventType::REQUEST_TEAM_INVITE, other.onServer().id());
   open(EventType::OPEN_CLOSE_BAG_VIEW);
   other.does(touchNews, std::to_string(PushType::team));

@@ -1,4 +1,5 @@
 #include "gamecore/proto/hero.h"
+#include "gamecore/proto/map_actor.h"
 #include "gamecore/proto/monster.h"
 #include "gamecore/scene/elements/drops.h"
 #include "gamecore/scene/elements/flags.h"
@@ -69,7 +70,18 @@ TEST_F(Arrivals, TheNewestWordCounts) {
   frames(3);
   EXPECT_FALSE(alreadyHave<Monster>(21));
 
-  say(m_map_slice_enter_toc{.roles = {role(10, 52, 101)}});
+  auto changed = role(10, 52, 101);
+  changed.family_name = "天下会";
+  say(m_map_slice_enter_toc{.roles = {role(10, 52, 101)}, .monsters = {monster(22, 53, 101)}});
+  say(m_map_update_actor_mapinfo_role_toc{.actor_id = 10, .actor_type = TYPE_PLAYER, .role_info = changed});
+  say(m_map_actor_change_toc{.actor_type = TYPE_PLAYER, .actor_id = 10, .changes = {{14, 7}}});
+  say(m_map_actor_change_toc{.actor_type = TYPE_MONSTER, .actor_id = 22, .changes = {{1, 30}}});
+  frames(3);
+  EXPECT_EQ(alreadyHave<Player>(10)->mdata.family_name, "天下会") << "he changed while he waited to appear";
+  EXPECT_EQ(alreadyHave<Player>(10)->mdata.team_id, 7);
+  EXPECT_EQ(alreadyHave<Monster>(22)->mdata.hp, 30);
+
+  say(m_map_slice_enter_toc{.roles = {role(11, 52, 101)}});
   say(arrival(home, 50, 101));
   frames(3);
   EXPECT_EQ(there(), "p0 m0 d0 o0") << "what was to come belonged to the map before";

@@ -1,4 +1,5 @@
-// The newest records of those who are on the map, and single values of theirs.
+// The newest records of those who are on the map, and single values of theirs. Who still waits to appear is
+// kept up to date as well.
 #include "gamecore/common/feature.h"
 #include "gamecore/config/tables/error_code.h"
 #include "gamecore/log/log.h"
@@ -10,6 +11,7 @@
 #include "gamecore/scene/elements/monster.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/messages/appearing.h"
+#include "gamecore/scene/messages/element_queue.h"
 #include "gamecore/scene/my_record.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/stores/hero_list.h"
@@ -25,6 +27,11 @@ using Dispatcher::dispatchEvent;
 namespace {
 
 // --- Whole records ---
+
+template <class Record>
+void renewWaiting(ElementQueue::Pending<Record>& pending, double id, const Record& record) {
+  if (Record* waiting = pending.waiting(static_cast<ElementId>(id))) *waiting = record;
+}
 
 /// Whether the others' names have to be written in other colours now.
 bool changesColors(const p_map_role& before, const p_map_role& now) {
@@ -42,18 +49,24 @@ void takeMyRecord(MyPlayer& me, const p_map_role& record) {
 
 void updateRole(const m_map_update_actor_mapinfo_role_toc& message) {
   const p_map_role& record = message.role_info;
-  auto* player =
-      dynamic_cast<Player*>(getElement(message.actor_type, static_cast<ElementId>(message.actor_id)));
+  const auto id = static_cast<ElementId>(message.actor_id);
+  const bool gone = record.role_name.empty() || record.role_name == "undefined";
+  if (gone)
+    elementQueue.players.forget(id);
+  else
+    renewWaiting(elementQueue.players, message.actor_id, record);
+  auto* player = dynamic_cast<Player*>(getElement(message.actor_type, id));
   if (!player) return;
   if (player == justGetMyPlayer())
     takeMyRecord(getMyPlayer(), record);
-  else if (record.role_name.empty() || record.role_name == "undefined")
+  else if (gone)
     remove<Player>(player->id);
   else
     player->updateData(record);
 }
 
 void updateMonster(const m_map_update_actor_mapinfo_monster_toc& message) {
+  renewWaiting(elementQueue.monsters, message.actor_id, message.monster_info);
   Monster* monster = alreadyHave<Monster>(message.actor_id);
   if (!monster) return;
   // A foe who changes sides may be an ally now, whom nobody goes on striking.
@@ -63,6 +76,7 @@ void updateMonster(const m_map_update_actor_mapinfo_monster_toc& message) {
 }
 
 void updateFlag(const m_map_update_actor_mapinfo_flag_toc& message) {
+  renewWaiting(elementQueue.flags, message.actor_id, message.flag_info);
   if (Flags* flag = alreadyHave<Flags>(message.actor_id)) flag->updateData(message.flag_info);
 }
 
@@ -125,6 +139,7 @@ void set(p_map_role& record, Field field, int value) {
   if (field <= max_neigong) record.*bars<p_map_role>[field] = value;
   if (field == move_speed) record.move_speed = static_cast<std::int16_t>(value);
   if (field == pk_point) record.pk_point = static_cast<std::int16_t>(value);
+  if (field == state) record.state = static_cast<std::uint8_t>(value);
   if (field == team_id) record.team_id = value;
   if (field == pk_mode) record.pk_mode = static_cast<std::uint8_t>(value);
   if (field == battle_team) record.battle_team = static_cast<std::uint8_t>(value);
@@ -138,17 +153,21 @@ void set(p_map_monster& record, Field field, int value) {
   if (field == battle_team) record.battle_team = static_cast<std::uint8_t>(value);
 }
 
+const ChangeType* typeOf(const p_actor_map_change& change) {
+  const auto* type = std::ranges::find(changeTypes, change.change_type, &ChangeType::type);
+  if (type != std::end(changeTypes)) return type;
+  Log::info("scene", "未映射的字段{}", change.change_type);
+  return nullptr;
+}
+
 /// Hands every change that the client knows to `apply`; returns which fields there were.
 template <class Apply>
 unsigned eachChange(const m_map_actor_change_toc& message, const Figure& figure, double hpBefore,
                     Apply apply) {
   unsigned touched = 0;
   for (const p_actor_map_change& change : message.changes) {
-    const auto* type = std::ranges::find(changeTypes, change.change_type, &ChangeType::type);
-    if (type == std::end(changeTypes)) {
-      Log::info("scene", "未映射的字段{}", change.change_type);
-      continue;
-    }
+    const ChangeType* type = typeOf(change);
+    if (!type) continue;
     const double gain = change.new_value - hpBefore;
     if (type->number == ChangeType::heal && gain > 0) BattleModule::jiaxueHurt(figure, gain);
     if (type->number == ChangeType::loss && gain < 0) BattleModule::jianxueHurt(figure, -gain);
@@ -227,7 +246,20 @@ void delBuffs(Figure& figure, std::vector<p_actor_buf>& ofRecord, const std::vec
   figure.buffs.delBuff(ids);
 }
 
+template <class Record>
+void changeWaiting(ElementQueue::Pending<Record>& pending, const m_map_actor_change_toc& message) {
+  Record* record = pending.waiting(static_cast<ElementId>(message.actor_id));
+  if (!record) return;
+  for (const p_actor_map_change& change : message.changes)
+    if (const ChangeType* type = typeOf(change)) set(*record, type->field, change.new_value);
+  eraseBuffs(record->state_buffs, message.del_buffs);
+}
+
 void actorChange(const m_map_actor_change_toc& message) {
+  if (message.actor_type == TYPE_PLAYER || message.actor_type == TYPE_HERO)
+    changeWaiting(elementQueue.players, message);
+  else
+    changeWaiting(elementQueue.monsters, message);
   Element* element = getElement(message.actor_type, static_cast<ElementId>(message.actor_id));
   if (auto* monster = dynamic_cast<Monster*>(element)) {
     changeMonster(*monster, message);

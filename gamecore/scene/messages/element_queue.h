@@ -26,6 +26,11 @@ class ElementQueue {
       toAdd.erase(id);
       toRemove.insert(id);
     }
+    /// What will appear under that id, to be kept up to date; null when nothing waits.
+    Record* waiting(ElementId id) {
+      const auto record = toAdd.find(id);
+      return record == toAdd.end() ? nullptr : &record->second;
+    }
     /// It is gone at once, or dies: nothing is to become of it any more.
     void forget(ElementId id) {
       toAdd.erase(id);

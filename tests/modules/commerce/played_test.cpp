@@ -14,6 +14,7 @@
 #include "gamecore/modules/commerce/xianshiqianggou/xianshiqianggou_events.h"
 #include "gamecore/modules/items/bag/bag_events.h"
 #include "gamecore/modules/items/bag/use/quick_use_panel.h"
+#include "gamecore/modules/social/chat/chat_model.h"
 #include "gamecore/proto/exchange.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/stores/bag_model.h"
@@ -232,6 +233,10 @@ TEST_F(CommercePlayed, ACompanionBuysAListingAndThePlayerBuysFromTheMarket) {
   press("确 定");
   EXPECT_EQ(myRole.silver_bind, coins - 1200 * 20);
   EXPECT_TRUE(sees("770"));
+  StallController::requestStallBroadcast(StallModel::getInstance().getMyStallGoodsList().at(0).id);
+  pass(0.5);
+  EXPECT_THAT(ChatModel::getInstance().getRecord(CHAT_CHANNEL::SYSTEM).back()->contentmsg.string(),
+              testing::HasSubstr("寄售了"));
 
   StallController::requestModifyPrice(StallModel::getInstance().getMyStallGoodsList().at(0).id, 500);
   ASSERT_TRUE(until([] { return StallModel::getInstance().getMyStallGoodsList().empty(); }, 40));

@@ -39,6 +39,11 @@ TEST_F(LowerEdge, TheStripOpensTheChatWindowAgainOnceThatHasGone) {
   dispatchEvent(CLOSE_CHAT_VIEW);
   touch(strip);
   EXPECT_EQ(std::ranges::count(asked, OpenClose::open), 2);
+
+  dispatchEvent(CLOSE_CHAT_VIEW);
+  open(OPEN_CLOSE_CHAT_VIEW);  // as a whisper does
+  touch(strip);
+  EXPECT_EQ(asked.back(), OpenClose::close);
 }
 
 TEST_F(LowerEdge, ALoudspeakerLineRunsThreeTimesUnlessAnotherWaits) {

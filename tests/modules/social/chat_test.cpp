@@ -1,4 +1,5 @@
 #include "gamecore/common/common_events.h"
+#include "gamecore/manager/core_events.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
@@ -9,6 +10,7 @@
 #include "gamecore/modules/social/chat/show_off_template.h"
 #include "gamecore/modules/social/social/social_events.h"
 #include "gamecore/proto/goods.h"
+#include "gamecore/scene/my_record.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/ui.h"
 #include "practice/server.h"
@@ -25,6 +27,7 @@ using testing::Not;
 struct Chat : InWorld {
   Chat() : InWorld({.level = 80}) { silence(); }
 
+  static Vec2 middleOf(const Target& target) { return player::boundsOf(*find(target)).center(); }
   static std::string wordsOf(const Markup& text) { return ui::newHtmlLabel(text)->plainText(); }
   void follow(const std::string& target, std::vector<std::string> params = {}) {
     ChatLinks::follow("event:" + target, {.params = std::move(params)}, ui::noWindow());
@@ -221,6 +224,30 @@ TEST_F(Chat, OnlyPickedItemsBecomePlaceholders) {
   EXPECT_THAT(dealt.goods_list, ElementsAre(2, 41, 2, 41));
 }
 
+TEST_F(Chat, OfTwoPiecesWithOneNameEachIsShownWhereItWasPicked) {
+  constexpr int sword = 1011007;
+  say(m_goods_bag_content_toc{{.bag_id = 1, .grid_number = 70}});
+  say(m_goods_inbag_list_toc{.bagid = 1,
+                             .goods = {{.id = 41, .typeid_ = sword, .bagid = 1, .position = 1, .num = 1},
+                                       {.id = 42, .typeid_ = sword, .bagid = 1, .position = 2, .num = 1}}});
+  openChat(*this, CHAT_CHANNEL::WORLD);
+  const auto pick = [this](int id) {
+    chooseFromMore(*this, "bagBtn");
+    const Vec2 second = middleOf(byPicture(GoodsModel::getImgPathByTypeid(sword)));
+    touch(id == 42 ? second : second - Vec2{90, 0});
+    touch({400, 650});
+  };
+  pick(41);
+  type(byKey("input"), "");  // that was the wrong one
+  pick(42);
+  press("发送");
+  pick(42);
+  pick(41);
+  press("发送");
+  EXPECT_THAT(sent<m_chat_show_goods_tos>().at(0).goods_list, ElementsAre(1, 42));
+  EXPECT_THAT(sent<m_chat_show_goods_tos>().at(1).goods_list, ElementsAre(1, 42, 1, 41));
+}
+
 TEST_F(Chat, TheInputIsCleanedCutAndRefusedWithAReason) {
   openChat(*this, CHAT_CHANNEL::WORLD);
   writeInChat(*this, "  ");
@@ -314,6 +341,23 @@ TEST_F(Chat, OnACrossServerTheWorldIsTheIslandAndLinesMustWait) {
   EXPECT_TRUE(sees("说话太频繁，请稍候！"));
   ASSERT_EQ(sent<m_chat_channel_tos>().size(), 1u);
   EXPECT_EQ(sent<m_chat_channel_tos>()[0].channel_type, SEND_CHANNEL::CROSS);
+
+  Dispatcher::dispatchEvent(EventType::CHANGED_MAP_A);  // the window stays open on the way home
+  EXPECT_TRUE(sees("世 界") && !sees("远洋岛"));
+  press("发送");
+  EXPECT_EQ(sent<m_chat_channel_tos>().back().channel_type, SEND_CHANNEL::WORLD);
+}
+
+TEST_F(Chat, WhoJoinsATeamWritesToItAtOnceAndToldLaterThatItHasGone) {
+  openChat(*this, CHAT_CHANNEL::TEAM);
+  EXPECT_TRUE(sees("你不在队伍中，无法在当前频道发言"));
+  SceneModule::updateMyTeam(5);
+  writeInChat(*this, "我来了");
+  EXPECT_EQ(sent<m_chat_channel_tos>().at(0).channel_type, SEND_CHANNEL::TEAM);
+  type(byKey("input"), "写到一半");
+  SceneModule::updateMyTeam(0);
+  press("发送");
+  EXPECT_TRUE(sees("队伍已解散"));
 }
 
 TEST_F(Chat, DeveloperWordsAreOrdinaryTextInARelease) {

@@ -5,6 +5,7 @@
 #include "gamecore/modules/hud/mainUI/main_ui_model.h"
 #include "gamecore/modules/social/social/social_model.h"
 #include "gamecore/proto/map.h"
+#include "gamecore/proto/system.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/my_role.h"
 #include "practice/characters/revival.h"
@@ -37,6 +38,10 @@ struct Company : InWorld {
     server().command("cut");
     if (until([] { return sees("重连"); }, 8)) press("重连");
     pass(4);
+  }
+  void agreeToTeamsByHand() {
+    constexpr int autoTeam = 10, manual = 0;
+    onServer().ask(m_system_config_change_tos{{{autoTeam, manual}}});
   }
   void chooseForCompanion(const char* action) {
     pressLink(*this, "somebody_慕容晴");
@@ -116,6 +121,7 @@ TEST_F(Company, TheyBecomeFriendsTeamUpAndPart) {
   press("踢出队伍");
   EXPECT_TRUE(sees("当前队员：1/15"));
 
+  agreeToTeamsByHand();
   server().command("team-apply 1");
   pass(0.5);
   press("组队请求");
@@ -156,6 +162,7 @@ TEST_F(Company, ALostLineCostsNobodyTheTeamUnlessItLasts) {
 }
 
 TEST_F(Company, AnApplicantIsAddedBackAndAnInvitationAccepted) {
+  agreeToTeamsByHand();
   server().command("befriend 1");
   server().command("team-invite 1");
   pass(1.5);
@@ -170,12 +177,41 @@ TEST_F(Company, AnApplicantIsAddedBackAndAnInvitationAccepted) {
   EXPECT_TRUE(sees("当前队员：2/15")) << "the window turns to the team";
   press("退出队伍");
   EXPECT_TRUE(sees("你已离开队伍"));
+
+  server().command("team-invite 1");
+  server().command("team-invite 2");
+  press("组队请求");
+  press("接受");
+  EXPECT_FALSE(MainUIModel::getInstance().hasPush(PushType::team)) << "nobody waits for an answer any more";
+}
+
+TEST_F(Company, WhoHasNotChosenOtherwiseJoinsATeamByHimself) {
+  onServer().ask(m_friend_add_tos{FriendList::BLACK, {server().companion(2).id()}});
+  server().command("team-invite 2");
+  pass(0.5);
+  EXPECT_EQ(myRole.team_id, 0) << "but not with those whom he has blocked";
+  server().command("team-invite 1");
+  EXPECT_TRUE(comesToSee("当前队员：2/15"));
 }
 
 TEST_F(Company, AKillerBecomesAnEnemy) {
   practice::killPlayer(onServer(), practice::Killer::player, companion().name());
   open(EventType::OPEN_CLOSE_FRIEND_VIEW);
   EXPECT_TRUE(social.checkEnemy(companion().id()));
+}
+
+TEST_F(Company, ADeletionThatNeverLeftHidesNoMailLater) {
+  for (const char* title : {"第一封", "第二封", "第三封"}) practice::sendLetter(onServer(), title, "正文");
+  open(EventType::OPEN_CLOSE_MAIL_VIEW);
+  server().command("cut");
+  until([] { return GameGlobal.netState != 0; }, 5);
+  press("一键删除");
+  if (until([] { return sees("重连"); }, 8)) press("重连");
+  pass(4);
+  open(EventType::OPEN_CLOSE_MAIL_VIEW);
+  press("删除邮件");
+  EXPECT_TRUE(sees("删除成功"));
+  EXPECT_EQ(social.getSimpleMailList().size(), 2u);
 }
 
 TEST_F(Company, AMailIsReadEmptiedAndDeleted) {

@@ -6,8 +6,10 @@
 #include "gamecore/modules/social/chat/chat_model.h"
 #include "gamecore/modules/social/social/mail/mail_text.h"
 #include "gamecore/modules/social/social/social_model.h"
+#include "gamecore/proto/map.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/elements_manager.h"
+#include "gamecore/scene/my_record.h"
 #include "gamecore/stores/my_role.h"
 #include "tests/support/game_test.h"
 
@@ -57,8 +59,10 @@ TEST_F(Social, SearchResultsAreAddedOneByOneOrAllAtOnce) {
   type(byKey("nameInput"), "一二三四五六七八");
   press("查 找");
   EXPECT_TRUE(sees("输入内容过长") && sees("玩家名字不能为空"));
-  for (const auto& found : {someone(1, "甲"), someone(2, "乙"), someone(1, "甲"), someone(3, "丙")})
+  for (const auto& found : {someone(1, "甲"), someone(2, "乙"), someone(1, "甲"), someone(3, "丙"),
+                            someone(myRole.role_id, "自己")})
     say(m_friend_find_toc{.friend_info = found});
+  EXPECT_TRUE(sees("不能添加自己为好友"));
   press("添 加", beside("乙(侠客)"));
   say(m_friend_add_toc{.err_code = 457007});
   EXPECT_TRUE(sees("乙(侠客)")) << "the list of friends is full";
@@ -66,6 +70,28 @@ TEST_F(Social, SearchResultsAreAddedOneByOneOrAllAtOnce) {
   press("一键添加");
   EXPECT_THAT(sent<m_friend_add_tos>().at(0).add_roles, ElementsAre(2));
   EXPECT_THAT(sent<m_friend_add_tos>().at(1).add_roles, ElementsAre(3, 1));
+}
+
+TEST_F(Social, WhoFindsNoRoomOnTheNewListStaysOnTheOldOne) {
+  const auto block = [this] {
+    press("甲(侠客)");
+    press("拉入黑名单");
+  };
+  open(OPEN_CLOSE_FRIEND_VIEW);
+  say(m_friend_list_toc{.friend_list = {someone(1, "甲")}});
+  press("我的好友");
+  pass(0.3);
+  block();
+  say(m_friend_add_toc{.err_code = 457007});
+  EXPECT_TRUE(sees("名单人数已达到上限") && sees("甲(侠客)"));
+  EXPECT_TRUE(sent<m_friend_del_tos>().empty());
+
+  block();
+  say(m_friend_add_toc{.type = FriendList::BLACK, .update_list = {someone(1, "甲")}});
+  ASSERT_EQ(sent<m_friend_del_tos>().size(), 1u);
+  EXPECT_EQ(sent<m_friend_del_tos>()[0].type, FriendList::FRIEND);
+  say(m_friend_del_toc{.role_id = 1, .type = FriendList::FRIEND});
+  EXPECT_TRUE(sees("添加黑名单成功") && !sees("删除好友成功") && !sees("甲(侠客)"));
 }
 
 TEST_F(Social, ThePopUpOffersWhatFitsTheRelation) {
@@ -97,7 +123,9 @@ TEST_F(Social, AMemberWhoLeavesIsNamedInTheTeamChannel) {
   EXPECT_FALSE(social.isInMyteam(5));
   say(m_team_kick_toc{.role_id = myRole.role_id});
   EXPECT_TRUE(social.getTeamMemberList().empty());
-  EXPECT_EQ(ChatModel::getInstance().getRecord(CHAT_CHANNEL::TEAM).size(), 1u);
+  const auto& lines = ChatModel::getInstance().getRecord(CHAT_CHANNEL::TEAM);
+  ASSERT_EQ(lines.size(), 1u);
+  EXPECT_EQ(lines[0]->titlemsg, Markup()) << "nobody says it";
 }
 
 TEST_F(Social, RepeatedInvitationsDoNotPushOthersOut) {
@@ -124,6 +152,13 @@ TEST_F(Social, NearbyPlayersAreThoseWithinSixteenCellsNearestFirst) {
     return text != "边上" && text != "太远" && text != "身旁" && text != "帮众" && !text.ends_with("入队");
   });
   EXPECT_THAT(rows, ElementsAre("身旁", "邀请入队", "边上", "申请入队"));
+  SceneModule::updateMyTeam(4);
+  say(m_team_auto_list_toc{{{.role_id = 901, .is_leader = true}, {.role_id = myRole.role_id}}});
+  EXPECT_EQ(count("邀请入队"), 1) << "the one on the edge leads the own team now";
+  EXPECT_FALSE(sees("申请入队"));
+  press("附近队伍");
+  SceneModule::updateMyTeam(0);
+  EXPECT_EQ(sent<m_team_query_tos>().size(), 2u) << "other teams can be joined now";
 
   press("拒绝组队");
   EXPECT_EQ(SettingModel::getInstance().getSetting("auto_team"), 2);
@@ -192,6 +227,8 @@ TEST_F(Social, ASummonStaysOnOfferUntilItIsRefusedOrExpires) {
                         .src_role_name = "甲"};
   const auto offered = [] { return MainUIModel::getInstance().hasPush(PushType::familySummons); };
   say(call);
+  say(m_map_transfer_toc{.succ = true});  // the way home from the island
+  EXPECT_TRUE(sees("甲在"));
   close(OPEN_CLOSE_ZHAOHUAN_COLL_VIEW);
   EXPECT_TRUE(offered());
   call.src_role_id = 2;

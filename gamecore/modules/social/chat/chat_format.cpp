@@ -87,7 +87,10 @@ Markup playerLink(std::string_view name, std::string_view roleId, HtmlUtil::Link
 void onChatInChannel(const m_chat_channel_toc& line) {
   const p_chat_role& speaker = line.role_info;
   const Markup name = playerLink(speaker.role_name, plainNumber(speaker.role_id));
-  const auto title = [&](int size) { return font(name + vipMark(speaker, size) + ":", nameColor, size); };
+  const auto title = [&](int size) {
+    if (speaker.role_name.empty()) return Markup();  // a notice
+    return font(name + vipMark(speaker, size) + ":", nameColor, size);
+  };
   // On a cross server, its channel is the world.
   const int channel = line.channel_type == SEND_CHANNEL::CROSS ? CHAT_CHANNEL::WORLD
                                                                : ChatModel::getChannel(line.channel_type);

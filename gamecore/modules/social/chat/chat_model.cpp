@@ -114,8 +114,19 @@ void ChatModel::addGood(GoodsSource source, int goodsId, std::string_view name) 
   goodAdded.emit(bracketed);
 }
 
+void ChatModel::forgetErasedGoods(std::string_view text) {
+  std::string rest(text);
+  std::erase_if(goodRecord_, [&](const LinkedGoods& goods) {
+    const std::size_t at = rest.find(goods.name);
+    if (at == rest.npos) return true;
+    rest.erase(at, goods.name.size());
+    return false;
+  });
+}
+
 ChatModel::DealtText ChatModel::dealGood(std::string_view text) const {
   DealtText dealt;
+  std::vector<LinkedGoods> picked = goodRecord_;
   std::string typed;
   const auto endTyped = [&] {
     // The server puts the next item in place of every "$G", so a typed one must not look like it.
@@ -126,8 +137,8 @@ ChatModel::DealtText ChatModel::dealGood(std::string_view text) const {
   };
   while (!text.empty()) {
     const auto goods =
-        std::ranges::find_if(goodRecord_, [&](const LinkedGoods& one) { return text.starts_with(one.name); });
-    if (goods == goodRecord_.end()) {
+        std::ranges::find_if(picked, [&](const LinkedGoods& one) { return text.starts_with(one.name); });
+    if (goods == picked.end()) {
       typed += text.front();
       text.remove_prefix(1);
       continue;
@@ -136,6 +147,7 @@ ChatModel::DealtText ChatModel::dealGood(std::string_view text) const {
     dealt.msg += "$G";
     dealt.goods_list.insert(dealt.goods_list.end(), {goods->source, goods->id});
     text.remove_prefix(goods->name.size());
+    if (std::ranges::count(picked, goods->name, &LinkedGoods::name) > 1) picked.erase(goods);
   }
   endTyped();
   return dealt;

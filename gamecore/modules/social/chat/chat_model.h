@@ -79,6 +79,8 @@ class ChatModel : public BaseModel<ChatModel> {
 
   enum GoodsSource { bag = 1, worn = 2 };
   void addGood(GoodsSource source, int goodsId, std::string_view name);
+  /// Before more is picked: an item whose name was erased must not stand for another one of that name.
+  void forgetErasedGoods(std::string_view text);
   void removeGood() { goodRecord_.clear(); }
   Signal<const std::string&> goodAdded;  // with its name in brackets
 
@@ -87,7 +89,8 @@ class ChatModel : public BaseModel<ChatModel> {
     std::vector<std::int32_t> goods_list;
     std::string shieldMsg;  // only what the player typed
   };
-  /// Finds the names of the picked items in a text and passes the rest through the word filter.
+  /// Finds the names of the picked items in a text, equal ones in the order of picking, and passes the rest
+  /// through the word filter.
   DealtText dealGood(std::string_view text) const;
 
   /// Whether a text looks like an advertisement: it has a listed word, or `limit` letters and digits.

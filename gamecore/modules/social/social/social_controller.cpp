@@ -132,13 +132,20 @@ class SocialController : public Feature {
     hold(MainIcons::add("mail", {.isNotice = [] { return SocialModel::getInstance().checkMailNotify(); }}));
 
     forward<m_letter_get_tos>(REQUEST_RECEIVE_MAIL);
-    onGameEnter([] { Dispatcher::dispatchEvent(REQUEST_RECEIVE_MAIL); }, 0);
+    onGameEnter(
+        [] {
+          SocialModel::getInstance().forgetDeletions();
+          Dispatcher::dispatchEvent(REQUEST_RECEIVE_MAIL);
+        },
+        0);
     listen(REQUEST_OPEN_MAIL, [](int mailId) { ProtoManager::send(m_letter_open_tos{mailId}); });
-    listen(REQUEST_DELETE_MAIL,
-           [](const auto& mailIds) { ProtoManager::send(m_letter_delete_tos{mailIds}); });
+    listen(REQUEST_DELETE_MAIL, [](const auto& mailIds) {
+      if (ProtoManager::send(m_letter_delete_tos{mailIds}))
+        SocialModel::getInstance().setTempDelList(mailIds);
+    });
     listen(REQUEST_MAIL_GOODS, [](const std::vector<p_k_v>& mails) {
-      SocialModel::getInstance().isUpdateByGetReward = true;
-      ProtoManager::send(m_letter_accept_goods_tos{mails});
+      if (ProtoManager::send(m_letter_accept_goods_tos{mails}))
+        SocialModel::getInstance().isUpdateByGetReward = true;
     });
     listen(REQUEST_SEND_MAIL, [](const m_letter_p2p_send_tos& letter) { ProtoManager::send(letter); });
 

@@ -79,6 +79,14 @@ void SocialModel::addFriendList(const m_friend_add_toc& reply) {
   Dispatcher::dispatchEvent(EventType::ADD_FRIEND_SUCCESS);
 }
 
+std::vector<SocialModel::ListMove> SocialModel::takeArrivals() {
+  const auto waiting = std::ranges::stable_partition(
+      listMoves, [this](const ListMove& move) { return isOnList(move.to, move.role_id); });
+  std::vector<ListMove> arrived(listMoves.begin(), waiting.begin());
+  listMoves.erase(listMoves.begin(), waiting.begin());
+  return arrived;
+}
+
 void SocialModel::delFriendList(const m_friend_del_toc& reply) {
   if (isList(reply.type))
     std::erase_if(lists_[reply.type - 1], [&](const auto& one) { return one.role_id == reply.role_id; });

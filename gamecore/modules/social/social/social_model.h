@@ -42,8 +42,16 @@ class SocialModel : public BaseModel<SocialModel> {
   void addSearchResult(const p_friend_info& found);
   void addApplication(const p_friend_info& applicant);
 
-  /// Off: the next reply about a list shows no tip, as the first half of a move to another list.
+  /// Off: the next reply about a list shows no tip, as the second half of a move to another list.
   bool showTips = true;
+  /// A player leaves the one list when he stands on the other, which may be full.
+  struct ListMove {
+    double role_id;
+    int from, to;  // each a FriendList
+  };
+  std::vector<ListMove> listMoves;
+  /// Those who have arrived on their new list.
+  std::vector<ListMove> takeArrivals();
 
   // --- The team ---
 
@@ -83,8 +91,12 @@ class SocialModel : public BaseModel<SocialModel> {
   /// Unread first, then the newest.
   void sortMail();
   void addMail(const p_letter_simple_info& header);
-  /// The player has asked to delete this mail.
-  void setTempDelList(int mailId) { doomed_.insert(mailId); }
+  /// The player has asked to delete these mails, and the request has left.
+  void setTempDelList(const std::vector<std::int32_t>& mailIds) {
+    doomed_.insert(mailIds.begin(), mailIds.end());
+  }
+  /// Whatever was asked on a line that was lost.
+  void forgetDeletions() { doomed_.clear(); }
   /// Drops the marked mails except those that the server kept, and says how many went.
   int delMail(const std::vector<std::int32_t>& kept);
   Signal<TableChange> simple_mail_list;

@@ -78,9 +78,13 @@ void friendsListed(const m_friend_list_toc& reply) {
 
 void friendAdded(const m_friend_add_toc& reply) {
   const bool tell = takeTipPermission();
-  if (!Helper::errorHandler(reply.err_code)) return;
+  if (!Helper::errorHandler(reply.err_code)) return social().listMoves.clear();
   social().addFriendList(reply);
   if (tell) tellListChange("添加", reply.type);
+  for (const SocialModel::ListMove& move : social().takeArrivals()) {
+    social().showTips = false;
+    dispatchEvent(EventType::REQUEST_DELETE_FRIEND, {move.from, move.role_id});
+  }
 }
 
 void friendDeleted(const m_friend_del_toc& reply) {
@@ -91,7 +95,9 @@ void friendDeleted(const m_friend_del_toc& reply) {
 }
 
 void friendFound(const m_friend_find_toc& reply) {
-  if (Helper::errorHandler(reply.err_code)) social().addSearchResult(reply.friend_info);
+  if (!Helper::errorHandler(reply.err_code)) return;
+  if (reply.friend_info.role_id == myRole.role_id) return ui::showTip("不能添加自己为好友");
+  social().addSearchResult(reply.friend_info);
 }
 
 void friendApplied(const m_friend_notify_req_toc& notice) {

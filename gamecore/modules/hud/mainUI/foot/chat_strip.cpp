@@ -24,9 +24,8 @@ Own<Node> getChannelIcon(const Text& channel) {
 MainUIChatView::MainUIChatView() : BaseLayer(ui::Touches::ignored, stripSize) {
   ui::addBackground(*this, "#common/mainuichatbj.png");
   ui::addChildEx(*this, ui::newCustomButton({}, {}, {.box = stripSize}), {0.5f, 0.5f})->onClick([this] {
-    chatWindowOpen_ = !chatWindowOpen_;
     Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_CHAT_VIEW,
-                              {.tag = chatWindowOpen_ ? OpenClose::open : OpenClose::close});
+                              {.tag = chatWindowOpen_ ? OpenClose::close : OpenClose::open});
   });
   const Size inner{stripSize.width - 10, stripSize.height - 2};
   const auto window = ui::addChild(*this, make<engine::ClipNode>(inner), at(6, 1));
@@ -40,6 +39,9 @@ MainUIChatView::MainUIChatView() : BaseLayer(ui::Touches::ignored, stripSize) {
   }
 
   listen(EventType::MAINUI_CHATMESSAGE_ADD, [this](const ChatStripLine& line) { queue(line); });
+  // Others open the window too.
+  listen(EventType::OPEN_CLOSE_CHAT_VIEW,
+         [this](const OpenClose& how) { chatWindowOpen_ = how.tag != OpenClose::close; });
   listen(EventType::CLOSE_CHAT_VIEW, [this] { chatWindowOpen_ = false; });
 }
 

@@ -1,5 +1,6 @@
 #include "gamecore/modules/social/chat/window/chat_view.h"
 
+#include "gamecore/manager/core_events.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
@@ -13,6 +14,7 @@
 #include "gamecore/modules/social/voiceCenter/voice_center.h"
 #include "gamecore/modules/social/voiceCenter/voice_room_buttons.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/stores/role_events.h"
 #include "gamecore/ui/desktop_keys.h"
 
 namespace {
@@ -30,7 +32,6 @@ std::string_view whyBarred(int channel) {
 
 ChatView::ChatView()
     : BaseLayer(ui::Touches::swallowed, {chatWidth, LayerManager::windowLayer->getContentSize().height}),
-      crossServer_(DataGlobal.is_cross_server),
       tab_(chat_.lastOpenID) {
   const float listHeight = getContentSize().height - sendBarHeight - chatMargin;
   ui::addBackground(*this, "#chat/window.png");
@@ -50,20 +51,29 @@ ChatView::ChatView()
     if (tab_ == CHAT_CHANNEL::SYNTHESIS || tab_ == line->channel) lines_->addData(line);
   }));
   keep(chat_.goodAdded.listen([this](const std::string& name) { append(name); }));
+  listen(EventType::CHANGED_MAP_A, [this] { nameWorldTab(); });
+  // Who joins a team or a family may write to it at once. What was typed to one that has gone stays until it
+  // is sent.
+  const auto audienceChanged = [this] {
+    if (!bar_->isVisible()) updateChatChannel();
+  };
+  listen(EventType::ROLE_TEAM_ID_CHANGED, audienceChanged);
+  listen(EventType::ROLE_FAMILY_ID_CHANGED, audienceChanged);
   selectTab(tab_);
 }
 
 void ChatView::addTabs() {
-  tabs_ = ui::addChildEx(*this,
-                         ui::newTabBar({.labels = {"综 合", crossServer_ ? "远洋岛" : "世 界", "帮 会",
-                                                   "组 队", "附 近", "私 聊", "系 统"},
-                                        .dir = ui::Dir::VER,
-                                        .button = {128, 62},
-                                        .size = 22,
-                                        .off = "#common/channelbtn1.png",
-                                        .on = "#common/channelbtn2.png",
-                                        .gap = 4}),
-                         {0, 1}, {chatMargin, -chatMargin}, anchored(0, 1));
+  tabs_ =
+      ui::addChildEx(*this,
+                     ui::newTabBar({.labels = {"综 合", "世 界", "帮 会", "组 队", "附 近", "私 聊", "系 统"},
+                                    .dir = ui::Dir::VER,
+                                    .button = {128, 62},
+                                    .size = 22,
+                                    .off = "#common/channelbtn1.png",
+                                    .on = "#common/channelbtn2.png",
+                                    .gap = 4}),
+                     {0, 1}, {chatMargin, -chatMargin}, anchored(0, 1));
+  nameWorldTab();
   tabs_->onButtonSelectChanged([this](int tab) { selectTab(tab); });
   const auto addIcon = [this](int tab, std::string_view image, Vec2 corner, Vec2 offset) {
     const auto icon =
@@ -192,6 +202,10 @@ void ChatView::updateChatChannel() {
   input_->setPlaceHolder(getIsPrivateChannel() ? "@" + partner_.role_name : "请在此输入您想说的话:");
 }
 
+void ChatView::nameWorldTab() {
+  tabs_->getButtonAtIndex(CHAT_CHANNEL::WORLD)->setString(DataGlobal.is_cross_server ? "远洋岛" : "世 界");
+}
+
 void ChatView::showMsgContent() {
   const ChatModel::Lines& records =
       tab_ == CHAT_CHANNEL::SYNTHESIS ? chat_.getAllChatRecord() : chat_.getRecord(tab_);
@@ -214,7 +228,11 @@ void ChatView::openSideWindow(Own<Node> panel, std::string_view key) {
 void ChatView::openMoreMenu() {
   openSideWindow(make<ChatMoreMenu>(
       ChatMoreMenu::Choices{.expression = [this] { openExpressions(); },
-                            .bag = [this] { openSideWindow(make<ChatBagView>()); },
+                            .bag =
+                                [this] {
+                                  chat_.forgetErasedGoods(input_->getText());
+                                  openSideWindow(make<ChatBagView>());
+                                },
                             .position = [this] { sendPos(); },
                             .setting = [this] { openSideWindow(make<ChatSettingView>()); }}));
 }

@@ -28,6 +28,7 @@ class ChatView : public ui::BaseLayer, public LastingView {
 
   void selectTab(int tab);
   void updateChatChannel();
+  void nameWorldTab();
   void showMsgContent();
   void updatePrivateName(const ChatPartner& partner);
   /// The tab's channel; on the combined tab, the one that was chosen last.
@@ -53,7 +54,6 @@ class ChatView : public ui::BaseLayer, public LastingView {
 
   ChatModel& chat_ = ChatModel::getInstance();
   ui::Form form_{*this, "ChatView"};
-  const bool crossServer_;
   int tab_;
   ChatPartner partner_;
   std::int64_t lastSayTime_ = 0;

@@ -134,5 +134,5 @@ bool ChatView::mayWhisperFreely() const {
 
 OutgoingChat ChatView::addressed(int channel) const {
   if (channel == CHAT_CHANNEL::PRIVATE) return {channel, partner_.role_name, partner_.role_id};
-  return {crossServer_ && channel == CHAT_CHANNEL::WORLD ? int{CHAT_CHANNEL::CROSS} : channel};
+  return {DataGlobal.is_cross_server && channel == CHAT_CHANNEL::WORLD ? int{CHAT_CHANNEL::CROSS} : channel};
 }

@@ -20,12 +20,10 @@ Vec2 headerPlace(int list) {
   return {menuSize.width / 2, menuSize.height - headerStep * (static_cast<float>(list) - 0.5f)};
 }
 
-/// Only the second of the two replies shows its tip.
 template <int from, int to>
 void moveBetweenLists(const PlayerMenuSubject& other) {
-  SocialModel::getInstance().showTips = false;
-  PlayerAction::removeFrom<from>(other);
   PlayerAction::addTo<to>(other);
+  SocialModel::getInstance().listMoves.push_back({other.role_id, from, to});
 }
 
 std::vector<PlayerActionPanel::Entry> actionsOfList(int list) {

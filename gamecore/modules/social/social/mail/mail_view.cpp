@@ -23,6 +23,14 @@ bool hasGoodsToTake(const p_letter_info& mail) {
   return !mail.goods_list.empty() && mail.state != MailState::taken;
 }
 
+/// A long one is drawn smaller, since both frames leave it the same room.
+Own<ui::HtmlLabel> newMailTitle(std::string_view title, int mailKind, Color color) {
+  constexpr float room = 400;
+  auto label = ui::newHtmlLabel(mailTitle(title, mailKind), {.color = color});
+  label->setScale(std::min(1.0f, room / label->getContentSize().width));
+  return label;
+}
+
 void lightWhile(Node& button, bool lit) {
   lit ? GameUtil::addLingQuEffToBtn(button) : GameUtil::removeLingQuEffToBtn(button);
 }
@@ -67,8 +75,8 @@ void MailView::fillMailItem(Node& cell, const p_letter_simple_info& header) cons
   const bool unread = header.state == MailState::unread, taken = header.state == MailState::taken;
   ui::addBackground(cell, "#common/itemBG.png", 2);
   itemForm_.in(cell).add("state", ui::newSpr(unread ? "#mail/unread.png" : "#mail/read.png"));
-  itemForm_.in(cell).left("title", ui::newHtmlLabel(mailTitle(header.title, header.type),
-                                                    {.color = unread ? ui::color::yellow : ui::color::grey}));
+  itemForm_.in(cell).left(
+      "title", newMailTitle(header.title, header.type, unread ? ui::color::yellow : ui::color::grey));
   itemForm_.in(cell).left("sender", ui::newLabel(mailSender(header.sender, header.type), {.size = 18}));
   itemForm_.in(cell).add("time", ui::newLabel(sendTimeOf(header), {.size = 16, .color = ui::color::grey3}),
                          anchored(1, 0.5f));
@@ -96,7 +104,7 @@ void MailView::showMail() {
   put("sender", ui::newLabel(mailSender(isOfficial(mail.type) ? "系 统" : mail.sender, mail.type),
                              {.color = ui::color::grey}));
   put("titleCaption", ui::newLabel("邮件主题 : ", caption));
-  put("title", ui::newHtmlLabel(mailTitle(mail.title, mail.type), {.color = ui::color::grey}));
+  put("title", newMailTitle(mail.title, mail.type, ui::color::grey));
   put("textCaption", ui::newBiaoTiFrame("正文", 500));
 
   const bool attached = mail.state == MailState::taken || !mail.goods_list.empty();
@@ -190,7 +198,6 @@ void MailView::deleteOpen() {
   const p_letter_info& mail = social_.getMailInfo();
   if (!details_ || mail.id != selectedMail_) return ui::showTip("请先选中邮件");
   if (hasGoodsToTake(mail)) return ui::showTip("还有附件未提取！");
-  social_.setTempDelList(mail.id);
   Dispatcher::dispatchEvent(EventType::REQUEST_DELETE_MAIL, std::vector{mail.id});
 }
 
@@ -199,9 +206,7 @@ void MailView::deleteAll() {
   if (headers.empty()) return ui::showTip("没有邮件！");
   std::vector<std::int32_t> mailIds;
   for (const p_letter_simple_info& header : headers) {
-    if (header.is_have_goods && header.state != MailState::taken) continue;
-    social_.setTempDelList(header.id);
-    mailIds.push_back(header.id);
+    if (!header.is_have_goods || header.state == MailState::taken) mailIds.push_back(header.id);
   }
   if (mailIds.size() < headers.size()) ui::showTip("还有附件未提取！");
   if (!mailIds.empty()) Dispatcher::dispatchEvent(EventType::REQUEST_DELETE_MAIL, mailIds);

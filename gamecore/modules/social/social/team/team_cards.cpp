@@ -4,6 +4,7 @@
 #include "gamecore/manager/constants.h"
 #include "gamecore/modules/social/social/player_head.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/stores/role_events.h"
 #include "gamecore/ui/empty_hint.h"
 
 namespace {
@@ -24,8 +25,10 @@ void fillCard(const ui::Form& form, Node& card, const Record& player, bool leads
   form.in(card).add("head", newPlayerHead(player.category, player.sex, 112));
   if (leads) form.in(card).add("leader", ui::newSpr("#team/leader.png"));
   form.in(card).add("powerIcon", ui::newSpr("#common/headPowerTitle.png"));
-  form.in(card).left("power",
-                     ui::newLabelAtlas(std::max(player.combat_power, 0), "number/team_power.png", {14, 20}));
+  const auto power = form.in(card).left(
+      "power", ui::newLabelAtlas(std::max(player.combat_power, 0), "number/team_power.png", {14, 20}));
+  constexpr float powerRoom = 120;
+  power->setScale(std::min(1.0f, powerRoom / power->getContentSize().width));
   form.in(card).add("name", ui::newLabel(player.role_name, {.size = 22, .color = ui::color::yellow}));
   form.in(card).left("category",
                      ui::newLabel(fmt::format("职业：{}", GameConstants::categoryName(player.category))));
@@ -88,6 +91,7 @@ NearByTeamView::NearByTeamView() : TeamPage("MyteamView") {
     cards_->flushView(social_.getTeamNearbyList().size());
     ui::hintIfEmpty(*cards_, "附近没有队伍");
   }));
+  listen(EventType::ROLE_TEAM_ID_CHANGED, ask);  // the own team is none to join
   ask();
 }
 

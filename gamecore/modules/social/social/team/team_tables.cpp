@@ -5,6 +5,7 @@
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/elements_manager.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/stores/role_events.h"
 #include "gamecore/ui/empty_hint.h"
 #include "gamecore/util/strings.h"
 
@@ -67,6 +68,9 @@ NearByPlayerView::NearByPlayerView(InviteSource source) : TeamPage("NearByPlayer
          [this](InviteSource from, const std::vector<p_role_summary>& players) {
            if (from == source_) show(players);
          });
+  const auto teamChanged = [this] { rows_->flushView(players_.size()); };  // what a row offers depends on it
+  listen(EventType::ROLE_TEAM_ID_CHANGED, teamChanged);
+  keep(social_.team_member_list.listen(teamChanged));
   refresh();
 }
 
@@ -90,6 +94,7 @@ void NearByPlayerView::fill(Node& cell, int row) const {
                {player.role_name, GameConstants::categoryName(player.category), player.level,
                 player.family_name.empty() ? "无" : player.family_name});
   addSelectionFrame(cell, 0);
+  if (social_.isInMyteam(player.role_id)) return;
   const bool joins = myRole.team_id == 0 && player.team_id != 0;
   ui::addChild(cell, ui::newBlueButtonSmall(joins ? "申请入队" : "邀请入队", {.size = 18, .box = {112, 38}}),
                at(column(cell, 5)))

@@ -24,14 +24,16 @@ ZhaoHuanCollView::ZhaoHuanCollView(const OpenClose& how)
   form.add("noBtn", ui::newRed2Button("否", {.box = {112, 42}}))->onClick([this] { finish(); });
   showTime();
   every(1, [this] { secondsLeft() > 0 ? showTime() : onCloseClickedHandler(); });
-  listen(EventType::MAP_TRANSFER_SUCC, [this] { finish(); });
+  listen(EventType::MAP_TRANSFER_SUCC, [this] {
+    if (going_) finish();
+  });
 }
 
 std::int64_t ZhaoHuanCollView::secondsLeft() const { return call_.timeout - GameGlobal.serverTime; }
 
 void ZhaoHuanCollView::showTime() { time_->setString(GameUtil::secondFormatTime3(secondsLeft()) + "内有效"); }
 
-void ZhaoHuanCollView::go() const {
+void ZhaoHuanCollView::go() {
   constexpr int summoned = 7;  // the kind of teleport
   const MapServerVoRow* map = gameconfig::mapServerVO[call_.map_id];
   if (map && map->is_cross_map == 1) {
@@ -40,6 +42,7 @@ void ZhaoHuanCollView::go() const {
     return;
   }
   SceneModule::startTransfer(call_.map_id, call_.tx, call_.ty, summoned);
+  going_ = true;
 }
 
 void ZhaoHuanCollView::finish() {

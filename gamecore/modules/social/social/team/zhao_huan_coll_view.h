@@ -13,10 +13,11 @@ class ZhaoHuanCollView : public ui::BasePanel {
   bool isTeamCall() const { return call_.type == 1; }
   std::int64_t secondsLeft() const;
   void showTime();
-  void go() const;
+  void go();
   /// Closes the prompt for good.
   void finish();
 
   m_role2_call_toc call_;
   Ref<Label> time_;
+  bool going_ = false;  // to the caller; other journeys, such as the one home from the island, answer nobody
 };
