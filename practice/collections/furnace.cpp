@@ -32,12 +32,17 @@ void reportFurnaceStep(Player& player, const p_school_info& slot) {
   reached(player, "furnace", slot.level * 10 + slot.star, slot.type);
 }
 
+/// Null at the top.
+const SchoolRow* nextStepOf(const p_school_info& slot) {
+  const auto& steps = gameconfig::schoolSteps[slot.type];
+  const SchoolRow* nextStar = steps[slot.level][slot.star + 1];
+  return nextStar ? nextStar : steps[slot.level + 1][1];
+}
+
 void raiseFurnaceSlot(Player& player, const m_school_upgrade_tos& ask) {
   p_school_info& slot = furnaceSlot(player, ask.item_type);
   require(player.server.serverDay() >= gameconfig::school_base.at(slot.type).open_days, Error::notOpen);
-  const auto& steps = gameconfig::schoolSteps[slot.type];
-  const SchoolRow* nextStar = steps[slot.level][slot.star + 1];
-  const SchoolRow& next = found(nextStar ? nextStar : steps[slot.level + 1][1], Error::highestLevel);
+  const SchoolRow& next = found(nextStepOf(slot), Error::highestLevel);
   require(slot.exp >= next.need_exp, kTooFewFragments);
   slot = {slot.type, next.level, next.star, slot.exp - next.need_exp, 1};
   refreshAttributes(player);
@@ -56,6 +61,7 @@ void useFragments(Player& player, const m_item_use_tos& ask) {
   constexpr int bySize[] = {10, 10, 100, 1000, 2000, 5000};
   const int typeId = heldItem(player, ask.itemid).typeid_, size = typeId % 10;
   const int type = found(gameconfig::quickbuyshop2[typeId - size + 1]).labelType;
+  require(nextStepOf(furnaceSlot(player, type)), Error::highestLevel);
   useUp(player, ask);
   const int count = bySize[std::min(size, 5)] * std::min(ask.usenum, 100'000);
   addFragments(player, type, count);

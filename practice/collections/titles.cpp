@@ -10,7 +10,6 @@ namespace {
 constexpr int kTitleNotOwned = 448009, kNewcomersTitle = 1008;
 
 std::vector<p_title>& titlesOf(Player& player) { return player.kept<m_title_get_titles_toc>().titles; }
-bool ownsTitle(Player& player, int id) { return std::ranges::count(titlesOf(player), id, &p_title::id) > 0; }
 
 void wearTitle(Player& player, int id) {
   player.role().base.cur_title = id;
@@ -42,6 +41,8 @@ const Answers titles = {
 };
 
 }  // namespace
+
+bool ownsTitle(Player& player, int id) { return std::ranges::count(titlesOf(player), id, &p_title::id) > 0; }
 
 void grantTitle(Player& player, int id) {
   require(gameconfig::titleVO[id], Error::noSuchRow);

@@ -3,6 +3,7 @@
 
 namespace practice {
 
+bool ownsTitle(Player&, int id);
 /// For good; `id` is a row of titleVO.
 void grantTitle(Player&, int id);
 

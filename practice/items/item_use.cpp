@@ -5,6 +5,7 @@
 #include "gamecore/config/tables/box2.h"
 #include "gamecore/config/tables/buff_vo.h"
 #include "gamecore/config/tables/gift.h"
+#include "gamecore/config/tables/grade_vo.h"
 #include "gamecore/config/tables/item_use_limit_vo.h"
 #include "gamecore/proto/equip.h"
 #include "gamecore/proto/role2.h"
@@ -95,7 +96,10 @@ Things yieldOf(Player& player, const ItemVoRow& row, int count) {
   if (row.kind == kPurse) return times(contentOfPurse(row), count);
   if (row.name.starts_with("BOSS积分")) return {score(kBossScore, gained)};
   if (row.name.starts_with("声望令")) return {prestige(gained)};
-  if (row.kind == kCultivationPill) return {points(Change::cur_cultivation, gained)};
+  if (row.kind == kCultivationPill) {
+    require(gameconfig::gradeVO[player.grade() + 1], Error::highestLevel);
+    return {points(Change::cur_cultivation, gained)};
+  }
   return row.kind == kPack ? contentOfPacks(player, row, count) : Things{};
 }
 
@@ -139,7 +143,7 @@ void blessWeapon(Player& player, const m_item_use_tos& ask) {
   constexpr int weaponSlot = 101, luckEffect = 731, safeLuck = 6;
   const auto weapon = std::ranges::find(worn(player), weaponSlot, &p_goods::loadposition);
   require(weapon != worn(player).end(), "没有装备武器");
-  useUp(player, ask);
+  useUp(player, {.itemid = ask.itemid, .usenum = 1});
   const int change = player.server.roll(weapon->luck < safeLuck ? 0 : -1, 1);
   weapon->luck = static_cast<std::int16_t>(weapon->luck + change);
   player.send(m_equip_update_toc{.equips = worn(player)});
@@ -160,7 +164,8 @@ void useItem(Player& player, const m_item_use_tos& ask) {
   if (row.typeid_ == kBlessingOil) return blessWeapon(player, ask);
   if (row.typeid_ == kTitleBox) {
     constexpr int lavishSpender = 1004;
-    useUp(player, ask);
+    require(!ownsTitle(player, lavishSpender), "已拥有该称号");
+    useUp(player, {.itemid = ask.itemid, .usenum = 1});
     return grantTitle(player, lavishSpender);
   }
   require(ask.usenum >= 1 && ask.usenum <= heldItem(player, ask.itemid).num, "物品数量不足");

@@ -27,14 +27,14 @@ struct Promises : PracticeServer {
 };
 
 TEST_F(Promises, AnElixirMakesItsDrinkerStrongerForGood) {
-  constexpr int life = 25100103, attack = 25100801, attackOfOthers = 25100901;
-  Player& player = client.play({.level = 80, .items = {{life, 1}, {attack, 1}, {attackOfOthers, 1}}});
+  constexpr int life = 25100103, attack = 25100801;
+  Player& player = client.play({.level = 80, .items = {{life, 1}, {attack, 1}}});
   const auto drink = [&](int type) {
     const auto elixir = std::ranges::find(bagOf(player).goods, type, &p_goods::typeid_);
     EXPECT_TRUE(client.ask<m_item_use_toc>(m_item_use_tos{.itemid = elixir->id, .usenum = 1}).succ);
   };
   const p_role_fight before = player.role().fight;
-  for (const int type : {life, attack, attackOfOthers}) drink(type);
+  for (const int type : {life, attack}) drink(type);
   refreshAttributes(player);
   EXPECT_EQ(player.role().fight.max_hp, before.max_hp + 150);
   EXPECT_EQ(player.role().fight.max_attack, before.max_attack + 5);

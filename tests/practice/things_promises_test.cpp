@@ -30,7 +30,10 @@
 #include "gamecore/proto/letter.h"
 #include "gamecore/proto/open_shop.h"
 #include "gamecore/proto/payshop.h"
+#include "gamecore/proto/role2.h"
+#include "gamecore/proto/school.h"
 #include "gamecore/proto/shop.h"
+#include "practice/collections/titles.h"
 #include "practice/instances/copies.h"
 #include "practice/rules.h"
 #include "tests/config/item_references.h"
@@ -84,7 +87,7 @@ TEST_F(ThingPromises, WhateverIsGivenSoldOrDroppedCanBeUsed) {
   for (const int category : {1, 2, 3}) {
     Client visitor(server);
     Player& player =
-        visitor.play({.category = category, .level = 150, .grade = 12, .vip = 12, .gold = 100'000},
+        visitor.play({.category = category, .level = 150, .grade = 11, .vip = 12, .gold = 100'000},
                      fmt::format("class{}", category));
     std::erase_if(useless, [&](std::int64_t id) {
       const ItemVoRow& row = found(gameconfig::itemVO[static_cast<int>(id)]);
@@ -105,6 +108,40 @@ TEST_F(ThingPromises, WhateverIsGivenSoldOrDroppedCanBeUsed) {
   for (const std::int64_t id : useless)
     names.push_back(fmt::format("{} {}", id, gameconfig::itemVO[static_cast<int>(id)]->name));
   EXPECT_THAT(names, IsEmpty());
+}
+
+/// Whether the server takes one of them from a player who has two.
+bool canUse(Player& player, int typeId) {
+  bagOf(player).goods.clear();
+  give(player, {item(typeId, 2)});
+  player.ask(m_item_use_tos{.itemid = bagOf(player).goods.at(0).id, .usenum = 1});
+  return countInBag(player, typeId) == 1;
+}
+
+TEST_F(ThingPromises, NothingIsUsedUpInVain) {
+  Player& player = client.play({.category = 1, .grade = 12});
+  constexpr int topOfTheFurnace = 15, lavishSpender = 1004;
+  player.kept<m_school_list_toc>().info_list = {{.type = 601, .level = topOfTheFurnace, .star = 10},
+                                                {.type = 604, .level = topOfTheFurnace, .star = 9}};
+  grantTitle(player, lavishSpender);
+  EXPECT_TRUE(canUse(player, 25100801)) << "an elixir for the own class";
+  EXPECT_FALSE(canUse(player, 25100901)) << "an elixir for another class";
+  EXPECT_TRUE(canUse(player, 25110001)) << "fragments for the last star";
+  EXPECT_FALSE(canUse(player, 25112001)) << "fragments for a finished slot";
+  EXPECT_FALSE(canUse(player, 22700101)) << "cultivation after the last rebirth";
+  EXPECT_FALSE(canUse(player, 50210204)) << "a title that is owned";
+}
+
+TEST_F(ThingPromises, AClassTransferKeepsWhatElixirsHaveGiven) {
+  Player& player = client.play({.category = 1, .level = 120, .grade = 12});
+  const int before = player.role().fight.max_attack;
+  ASSERT_TRUE(canUse(player, 25100805));
+  const int after = player.role().fight.max_attack;
+  EXPECT_GT(after, before);
+  give(player, {item(21700201)});
+  player.ask(m_role2_tranf_career_tos{.catetory = 2});
+  ASSERT_EQ(player.category(), 2);
+  EXPECT_EQ(player.role().fight.max_attack, after);
 }
 
 // --- Every prize can be reached ---

@@ -132,6 +132,15 @@ TEST_F(CollectionRules, AFurnaceSlotHasARedPointWhenItCanRise) {
   EXPECT_TRUE(sees("已满级") && sees("血符预览"));
 }
 
+TEST_F(CollectionRules, AFinishedFurnaceSlotSellsNoFragments) {
+  open(OPEN_CLOSE_COLLEGE_VIEW);
+  press("获得碎片");
+  say(m_school_info_toc{{601, 15, 9, 0, 1}});
+  EXPECT_TRUE(sees("购买并使用"));
+  say(m_school_info_toc{{601, 15, 10, 0, 1}});
+  EXPECT_FALSE(sees("购买并使用") || sees("获得碎片"));
+}
+
 TEST_F(CollectionRules, EveryRefusalOfTheFurnaceIsShown) {
   silence();
   say(m_school_upgrade_toc{.err_code = 276001, .item_type = 601});

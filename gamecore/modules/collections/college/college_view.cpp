@@ -77,13 +77,15 @@ void CollegeView::tabChange(int tab) {
 void CollegeView::update() {
   tabs_->updateRedPoints();
   showSlot();
-  if (!gainShown_ && previewedLevel_ != record().level) showGain(false);
+  const p_school_info slot = record();
+  if (gainShown_ ? !CollegeModel::getNextRow(slot) : previewedLevel_ != slot.level) showGain(false);
 }
 
 void CollegeView::showSlot() {
   const p_school_info slot = record();
   const SchoolRow *now = CollegeModel::getCurrentRow(slot), *next = CollegeModel::getNextRow(slot);
   const bool activated = slot.status != 0;
+  gainBtn_->setVisible(next != nullptr);  // fragments serve nothing at the top
   content_->removeAllChildren();
   if (!now) return;
   form_.in(content_).add("item", newGoodsItem(now->id, 0, {.clickEnable = true}));
