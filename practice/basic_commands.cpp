@@ -94,7 +94,7 @@ const Answers characterCommands = {
               trade(player, {},
                     {item(found(gameconfig::itemVO[words.number(0)]).typeid_, words.number(1, 1))});
             }),
-    command("map|t4_map MAP [X Y]",
+    command("map|t4_map|t4_copy MAP [X Y]",
             [](Player& player, const Words& words) {
               sendTo(player, words.number(0), {words.number(1, 0), words.number(2, 0)});
             }),

@@ -285,7 +285,7 @@ const Answers idleStages = {
     }),
     missionsCount(51, kIdleKills),
     missionsReach(77, Deeds::idleStage),
-    command("stage STAGE",
+    command("stage|t4_set_checkpoint_round STAGE",
             [](Player& player, const Words& words) {
               reached(player, Deeds::idleStage, std::max(1, words.number(0)) - 1);
               player.kept<IdleStages>().kills = farmOf(player).need_kill_num;

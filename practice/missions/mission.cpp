@@ -202,7 +202,8 @@ const Answers missions = {
     missionsReach(kReachLevel, Deeds::level),
     missionsMeasure(kWearLevel, piecesWorn),
     missionsMeasure(kWearGrade, piecesWorn),
-    command("mission ID", [](Player& player, const Words& words) { startMission(player, words.number(0)); }),
+    command("mission|t4_miss ID",
+            [](Player& player, const Words& words) { startMission(player, words.number(0)); }),
     command("finish-mission ID",
             [](Player& player, const Words& words) { finishMission(player, words.number(0)); }),
 };

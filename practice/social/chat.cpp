@@ -173,7 +173,7 @@ const Answers chatRules = {
           constexpr int kMarquee = 2001, kSystemChannel = 2003;
           server.tell(m_broadcast_general_toc{.content = words.text(0), .type = {kMarquee, kSystemChannel}});
         }),
-    serverCommand("show-off ID [PARAMETER...]",
+    serverCommand("show-off|t4_showoff ID [PARAMETER...]",
                   [](Server& server, const Words& words) {
                     const int id = words.number(0);
                     server.tell(m_broadcast_show_off_toc{id, {words.all.begin() + 1, words.all.end()}});

@@ -119,7 +119,7 @@ const Answers mailRules = {
       sendLetter(player, "欢迎来到江湖", "结交好友、组建队伍，一起去闯荡吧！");
       sendGiftLetter(player);
     }),
-    command("mail", [](Player& player, const Words&) { sendGiftLetter(player); }),
+    command("mail|t4_test_mail", [](Player& player, const Words&) { sendGiftLetter(player); }),
 };
 
 }  // namespace

@@ -317,6 +317,20 @@ TEST_F(LoginRoadTest, TellsWhyAServerCannotBeEntered) {
   EXPECT_EQ(link->attempts, 1) << "developers pass";
 }
 
+TEST_F(LoginRoadTest, TheListOfTheServersUsedLastLiesOverTheOthers) {
+  ServerList list;
+  for (int number = 6; number >= 1; --number)
+    list.servers.push_back({fmt::format("本地{}服", number), "127.0.0.1", 9000 + number, "0", ""});
+  for (const char* used : {"本地1服", "本地2服"}) GameUtil::saveCurrServerToRecentList(used);
+  Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_SELECT_SERVER_VIEW, {.data = list});
+  pass(0.5);
+  press("1 - 6服");
+  player::tap(player::sees(byPicture("#common/arrowBtn11.png")));
+  pass(0.5);
+  touch({618, 398});  // the second one
+  EXPECT_EQ(commonConfig.port, 9001);
+}
+
 TEST_F(LoginRoadTest, ForgetsTheServersOfAnotherAccount) {
   GameUtil::saveLoginName("somebody");
   GameUtil::saveCurrServerToRecentList("8服");
