@@ -91,6 +91,7 @@ void joinActivity(Player& player, const m_activity_join_tos& ask) {
   requireActivity(player, ask.activity_id);
   const ActivityRow& row = gameconfig::activity.at(ask.activity_id);
   require(player.map && activityOf(player) != row.id, "你已在活动地图中");
+  consult(player, JoiningActivity{row.id});
   consult(player, Departing{});
   did(player, Deeds::joinedActivity, 1, row.id);
   if (row.actMapId == kMainCity) return sendTo(player, kMainCity, {row.enterX, row.enterY});

@@ -16,6 +16,11 @@ struct ActivityMapOpened {
   Map& map;
 };
 
+/// Consulted before a player joins an activity. A listener may refuse.
+struct JoiningActivity {
+  int id = 0;
+};
+
 /// Whether activities and festivals start by themselves, as in the program; tests start them by command.
 bool followsSchedule(Server&);
 /// Refuses unless the activity runs and the player has its level.

@@ -1,4 +1,5 @@
 // The tower of layers. Its monsters carry passes, and passes buy the way up.
+#include "gamecore/config/tables/activity.h"
 #include "gamecore/config/tables/activity_shenwei.h"
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/proto/activity_shenwei.h"
@@ -13,6 +14,22 @@ struct HighestTowerLayer {
   int layer = 1;
 };
 
+/// Of the activity that runs.
+struct TowerDoor {
+  std::int32_t closesAt = 0;
+};
+
+bool isTower(int activity) {
+  const ActivityRow* row = gameconfig::activity[activity];
+  return row && gameconfig::shenweiByMap[row->actMapId];
+}
+
+/// The entrance stays open for three fifths of the time, 30 minutes of 50.
+void openTowerDoor(Server& server, const ActivityStarted& started) {
+  if (isTower(started.id))
+    server.shared().kept<TowerDoor>().closesAt = started.endTime - (started.endTime - server.now()) * 2 / 5;
+}
+
 void furnishLayer(Player&, const ActivityMapOpened& opened) {
   const ActivityShenweiRow* layer = gameconfig::shenweiByMap[opened.map.id];
   if (!layer) return;
@@ -23,10 +40,10 @@ void furnishLayer(Player&, const ActivityMapOpened& opened) {
   for (int i = 0; i < 5; ++i) map.spawn(monsterOfLevel(boss.level), {start.tx, start.ty - 4});
 
   map.onEnter = [layer, activity = opened.id](Player& entrant) {
-    const int end = activityEnd(entrant.server, activity);
     entrant.send(m_activity_shenwei_enter_toc{static_cast<std::int16_t>(layer->layer),
                                               layer->layer < entrant.today<HighestTowerLayer>().layer});
-    entrant.send(m_activity_shenwei_close_door_toc{end - 20 * kMinute, end});
+    entrant.send(m_activity_shenwei_close_door_toc{entrant.server.shared().kept<TowerDoor>().closesAt,
+                                                   activityEnd(entrant.server, activity)});
     const auto isBoss = [layer](const Monster& one) {
       return one.alive && one.info.typeid_ == layer->bossId;
     };
@@ -52,7 +69,15 @@ void climbLayer(Player& player, const m_activity_shenwei_enter_tos& ask) {
   sendToActivityMap(player, activityOf(player), next.mapId);
 }
 
-const Answers layeredInstance = {when(furnishLayer), on(climbLayer)};
+const Answers layeredInstance = {
+    when(openTowerDoor),
+    when([](Player& player, const JoiningActivity& joining) {
+      require(!isTower(joining.id) || player.now() < player.server.shared().kept<TowerDoor>().closesAt,
+              "圣威魔域入口已关闭");
+    }),
+    when(furnishLayer),
+    on(climbLayer),
+};
 
 }  // namespace
 }  // namespace practice

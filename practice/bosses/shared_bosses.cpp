@@ -1,4 +1,5 @@
 // The ladder of bosses that everybody fights together: each fights alone, and the health is shared.
+#include "gamecore/config/cells.h"
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/config/tables/sharesrv_boss.h"
 #include "gamecore/proto/map_actor.h"
@@ -9,7 +10,7 @@
 namespace practice {
 namespace {
 
-constexpr int kSharedBossMap = 220001, kSharedChallenges = 3, kChallengeRecovery = 4 * 60 * kMinute;
+constexpr int kSharedChallenges = 3, kChallengeRecovery = 4 * 60 * kMinute;
 enum SharedStatus : std::uint8_t { sharedLocked, sharedChallenged, sharedCleared };
 
 struct SharedBossDamage {
@@ -104,11 +105,10 @@ void shareTheFight(Map& map) {
 void enterSharedBoss(Player& player, const m_sharesrv_boss_enter_tos& ask) {
   require(player.map && !player.instance, "请先离开当前副本");
   const SharesrvBossRow& boss = useSharedChallenge(player, ask.fb_id);
-  Map& map = openInstance(player.server, kSharedBossMap, 2 * kMinute);
-  const p_pos start = arrivalOn(map.id);
+  Map& map = openInstance(player.server, boss.map_id, 2 * kMinute);
   map.state<SharedBossFight>().boss = &boss;
-  found(map.spawn(boss.boss_id, {start.tx + 2, start.ty - 3}, false)).info.hp =
-      sharedHealth(player.server, boss);
+  const gameconfig::Tile lair = gameconfig::tiles(boss.born_pos).at(0);
+  found(map.spawn(boss.boss_id, {lair.x, lair.y}, false)).info.hp = sharedHealth(player.server, boss);
   map.onEnter = [&boss](Player& entrant) {
     entrant.send(m_sharesrv_boss_enter_toc{boss.fb_id, entrant.map->endTime});
   };

@@ -182,6 +182,19 @@ TEST_F(BossPlay, ASharedBossIsFoughtAndItsRewardClaimed) {
   press("领取奖励");
   EXPECT_EQ(inBag(1110041), before + 50);
   EXPECT_TRUE(isGrey("已领取"));
+
+  const auto challenge = [this](int boss) { onServer().ask(m_sharesrv_boss_enter_tos{boss}), pass(3); };
+  for (const int boss : {102, 103}) {
+    challenge(boss);
+    slayBoss(*this, 220001000 + boss % 100);
+    pass(10);
+  }
+  server().command("skip 14400");
+  pass(2);
+  challenge(104);
+  EXPECT_EQ(mapId(), 220002);
+  press("退出");
+  EXPECT_TRUE(sees("已消耗的本次挑战机会不会返还"));
 }
 
 TEST_F(BossPlay, GuardsArePlacedAndInspiredAndTheirExperienceIsClaimed) {
@@ -260,6 +273,9 @@ TEST_F(BossPlay, TwoLayersAreClimbed) {
   open(EventType::OPEN_CLOSE_SHEN_WEI_ENTER_VIEW, {.npcId = 10000255});
   EXPECT_TRUE(sees("秒可进入"));
   EXPECT_TRUE(until([] { return sees("进入活动"); }, 31));
+  server().command("skip 1800");
+  press("进入活动");
+  EXPECT_TRUE(sees("入口已关闭"));
 }
 
 // --- Dormant ---

@@ -3,6 +3,7 @@
 #include "gamecore/common/feature.h"
 #include "gamecore/common/item_looks.h"
 #include "gamecore/config/tables/map_server_vo.h"
+#include "gamecore/config/tables/sharesrv_boss.h"
 #include "gamecore/manager/base_model.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
@@ -18,7 +19,11 @@
 namespace Instances {
 namespace {
 
-constexpr int sharedBosses = 220001, familyGuardians = 230001;
+/// A boss whose health others share: the run is over with its death.
+bool hasSharedBoss(int mapId) {
+  constexpr int familyGuardians = 230001;
+  return mapId == familyGuardians || !gameconfig::sharedBossesOfMap[mapId].empty();
+}
 
 /// What the server has told of the run.
 struct Run {
@@ -47,8 +52,7 @@ bool entryIsCounted(int mapId) {
   constexpr int asOftenAsWanted = 9999;
   // The floors of the family bosses belong to a timed activity.
   const EveryDayFbVoRow* instance = gameconfig::everyDayFBVO[mapId];
-  return gameconfig::shendian[mapId] || mapId == sharedBosses || mapId == familyGuardians ||
-         mapId == SanjieTowerModel::rules().map_id ||
+  return gameconfig::shendian[mapId] || hasSharedBoss(mapId) || mapId == SanjieTowerModel::rules().map_id ||
          (instance && instance->copyType != CopyType::family && instance->freeNum < asOftenAsWanted);
 }
 
@@ -105,8 +109,7 @@ struct Leaving : Feature {
     listen(EventType::COPY_ENTERED, begin);
     listen(EventType::COPY_MONSTER_KILLED, countKill);
     listen(EventType::MONSTER_DEAD, [] {
-      const int mapId = GameGlobal.map.mapId;
-      if (mapId == sharedBosses || mapId == familyGuardians) endRun();
+      if (hasSharedBoss(GameGlobal.map.mapId)) endRun();
     });
   }
 };
