@@ -71,9 +71,21 @@ auto joinsFamilyActivity(FamilyActivityId id) {
 
 // --- The boss floors ---
 
+constexpr const char* kFloorReward = "familyFloor";
+
 struct FamilyFloorRewards {
   Claimed floors;
 };
+
+/// For everybody who is on a cleared floor, once a day. It is his on the next floor, or when the time is
+/// over.
+void earnFloorReward(Player& player, const Map& floor) {
+  Things reward;
+  for (const gameconfig::Braces& entry : gameconfig::braces(gameconfig::family_boss_fb.at(floor.id).rewards))
+    reward.push_back(item(static_cast<int>(entry.items.at(0).number), entry.items.at(1).number));
+  if (!reward.empty() && player.today<FamilyFloorRewards>().floors.insert(floor.id).second)
+    earn(player, {kFloorReward, reward, floor.id, floor.endTime});
+}
 
 m_copy_enter_toc familyFloorState(Map& map) {
   m_copy_enter_toc floor{.map_id = map.id};
@@ -86,10 +98,9 @@ void enterFamilyFloor(Player& entrant) {
   const int mapId = entrant.map->id;
   entrant.send(familyFloorState(*entrant.map));
   entrant.send(m_map_option_toc{.countdown = entrant.map->endTime});
-  const FamilyBossFbRow* above = gameconfig::family_boss_fb[mapId - 1];
-  if (!above || !entrant.today<FamilyFloorRewards>().floors.insert(mapId).second) return;
-  for (const gameconfig::Braces& reward : gameconfig::braces(above->rewards))
-    give(entrant, {item(static_cast<int>(reward.items.at(0).number), reward.items.at(1).number)});
+  if (entrant.map->monstersAlive() == 0) earnFloorReward(entrant, *entrant.map);
+  if (!waiting(entrant, kFloorReward, mapId - 1)) return;
+  collect(entrant, kFloorReward, mapId - 1);
   entrant.send(m_family_boss_fb_enter_reward_toc{.map_id = mapId});
 }
 
@@ -110,6 +121,10 @@ void openFamilyFloor(Player& player, int mapId) {
     map.onEnter = enterFamilyFloor;
     map.onKill = [](Player& killer, Monster& monster) {
       killer.map->tell(m_copy_monster_toc{monster.info.typeid_});
+    };
+    map.onCleared = [](Player& killer) {
+      Map& floor = *killer.map;
+      floor.visitAll([&floor](Player& fighter) { earnFloorReward(fighter, floor); });
     };
   });
   sendTo(player, floor);
