@@ -99,7 +99,7 @@ struct YasongController : ActivityFeature {
                              }});
     panelOnMap(
         OPEN_YASONG_TASK_VIEW, [](int) { return hasPanel(); },
-        [] { return showActivityPanel(make<YasongTaskView>()); });
+        [] { return ui::showSidePanel(make<YasongTaskView>()); });
     listen(OPEN_CLOSE_ESCORT_COMPLETE_VIEW, talkToWarder);
     onGameEnter(requestEscortInfo);
     listen(SYSTEM_ZERO_TIME, [] {

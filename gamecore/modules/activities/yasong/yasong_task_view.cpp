@@ -4,6 +4,7 @@
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/activities/yasong/yasong_views.h"
+#include "gamecore/modules/missions/mission/tracker/tracker_place.h"
 #include "gamecore/scene/combat/auto_fight.h"
 #include "gamecore/scene/combat/journey.h"
 #include "gamecore/scene/elements/monster.h"
@@ -54,6 +55,7 @@ YasongTaskView::YasongTaskView() : SidePanel({.title = "押送囚犯", .size = {
   keep(model_.prisonerLocated.listen([this](const m_escort_prisoner_pos_toc& place) {
     if (auto_ && !walkTo(place.map_id, {place.tx, place.ty})) setAuto(false);
   }));
+  replaceTracker(*this, PanelOf::escort);
   updateHp();
   tick();
   every(0.2f, [this] { tick(); });

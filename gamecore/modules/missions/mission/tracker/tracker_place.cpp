@@ -8,17 +8,24 @@
 
 namespace {
 
-std::vector<Ref<>> panels;
+std::vector<Ref<>> ofMaps, ofEscorts;
 
-void announce() { Dispatcher::dispatchEvent(EventType::SHOW_MISSION_VISIBLE, !isTrackerReplaced()); }
-
-}  // namespace
-
-bool isTrackerReplaced() {
+bool isAnyVisible(const std::vector<Ref<>>& panels) {
   return std::ranges::any_of(panels, [](const Ref<>& panel) { return panel && panel->isVisible(); });
 }
 
-void replaceTracker(Node& panel) {
+void announce() {
+  for (const Ref<>& panel : ofEscorts)
+    if (panel) panel->setVisible(!isAnyVisible(ofMaps));
+  Dispatcher::dispatchEvent(EventType::SHOW_MISSION_VISIBLE, !isTrackerReplaced());
+}
+
+}  // namespace
+
+bool isTrackerReplaced() { return isAnyVisible(ofMaps) || isAnyVisible(ofEscorts); }
+
+void replaceTracker(Node& panel, PanelOf kind) {
+  std::vector<Ref<>>& panels = kind == PanelOf::map ? ofMaps : ofEscorts;
   std::erase_if(panels, [](const Ref<>& gone) { return !gone; });
   panels.push_back(refTo(panel));
   announce();

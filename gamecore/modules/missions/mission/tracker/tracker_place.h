@@ -3,7 +3,10 @@
 #pragma once
 #include "gamecore/ui/names.h"
 
+/// An escort's panel goes with the player from map to map, and gives way to one that belongs to a map.
+enum class PanelOf { map, escort };
+
 /// The tracker is hidden as long as one of these panels is visible. One that shows or hides itself raises
 /// SHOW_MISSION_VISIBLE.
-void replaceTracker(Node& panel);
+void replaceTracker(Node& panel, PanelOf = PanelOf::map);
 bool isTrackerReplaced();
