@@ -65,6 +65,22 @@ TEST_F(BossHall, ListsAndUpdatesRedrawTheOpenTabAndItsRedPoint) {
   EXPECT_TRUE(until([] { return !sees("00:00:0"); }, 5));
 }
 
+TEST_F(BossHall, ARealmsBossIsSlainOnlyOnceItHasBeenThere) {
+  const auto tell = [this](std::uint8_t state) {
+    say(m_new_boss_update_toc{{4, 1, 0, {{660001001, 4, state}}}});
+  };
+  say(m_new_boss_list_toc{{{4, 1, 0, {{660001001, 4, 0}}}}});
+  silence(false);
+  moveTo(*this, 660001);
+  silence();
+  for (const bool back : {false, true}) {
+    tell(back);
+    EXPECT_TRUE(sees("怪物0/1"));
+  }
+  tell(0);
+  EXPECT_TRUE(sees("已击杀"));
+}
+
 TEST_F(BossHall, TheChosenBossStaysWhileOthersComeAndGo) {
   openHall(*this, 1);
   say(m_yewaiboss_info_toc{.boss_list = {{10002, {790001001}}, {10005, {904003002}}}});
@@ -143,7 +159,11 @@ TEST_F(BossHall, ASharedBossSaysWhyItRefuses) {
     const char *button, *tip;
   };
   openHall(*this, 9);
-  say(m_sharesrv_boss_list_toc{.info_list = {{.fb_id = 108, .status = 1}}});
+  for (const int level : {69, 80}) {
+    mainRole.level = level;
+    say(m_sharesrv_boss_list_toc{.remain_times = 1, .info_list = {{.fb_id = 108, .status = 1}}});
+    EXPECT_EQ(hasRedPoint("全民"), level == 80) << "it opens at 70";
+  }
   press("挑战中");
   for (const Case& one : {Case{0, 3, "挑 战", "请先通关之前的BOSS"}, Case{1, 0, "挑 战", "挑战次数不足"},
                           Case{1, 3, "一键扫荡", "开通至尊特权即可一键扫荡"},

@@ -65,6 +65,10 @@ TEST_F(Bosses, AListThatComesBeforeItsMapIsShownThere) {
   say(m_world_boss_fb_info_toc{.monster_statistic = {{61001003, 1, 1, "乙"}, {61001002, 1, 1, "丙"}}});
   moveTo(*this, 61001);
   EXPECT_TRUE(sees("丙"));
+  moveTo(*this, 100002);
+  say(m_exam_enter_toc{});
+  moveTo(*this, 100006);
+  EXPECT_TRUE(sees("试炼副本"));
 }
 
 TEST_F(Bosses, APassedTrialIsLeftOnceAfterFiveSeconds) {

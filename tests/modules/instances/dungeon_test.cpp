@@ -282,6 +282,10 @@ TEST_F(DormantInstances, AnEmptyListClearsTheAdvancedBosses) {
   ASSERT_TRUE(until([] { return sees("可击杀"); }));
   slay(*this);
   EXPECT_TRUE(sees("已击杀"));
+  press("召唤");
+  press("召唤", beside("3阶"));
+  EXPECT_TRUE(until([] { return sees("可击杀"); })) << "a summoned boss";
+  slay(*this);
   say(m_advboss_fb_boss_info_toc{});
   EXPECT_FALSE(sees("已击杀"));
 }

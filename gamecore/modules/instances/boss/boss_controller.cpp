@@ -1,6 +1,7 @@
 #include "gamecore/modules/instances/boss/boss.h"
 
 #include "gamecore/common/feature.h"
+#include "gamecore/common/map_kinds.h"
 #include "gamecore/common/popups.h"
 #include "gamecore/config/tables/world_boss.h"
 #include "gamecore/manager/game_global.h"
@@ -56,7 +57,10 @@ struct BossFeature : Feature {
     on<m_world_boss_fb_quit_toc>([](auto& reply) {
       if (succeeded(reply.err_code, reply.reason)) BossController::removeBossViewElement();
     });
-    on<m_exam_enter_toc>([](auto&) { trialEntered(); });
+    on<m_exam_enter_toc>([this](auto&) {
+      trialAhead_ = !GameUtil::isInPlotFBMap();
+      trialEntered();
+    });
     on<m_exam_finish_toc>(trialFinished);
     on<m_exam_quit_toc>([](auto& reply) { Helper::errorHandler(reply.reason_code); });
   }
@@ -70,6 +74,7 @@ struct BossFeature : Feature {
     if (map == BossModel::cityMap) return reachedCity();
 
     closeWindow(EventType::OPEN_CLOSE_ACTIVITY_BOX);
+    if (std::exchange(trialAhead_, false) && GameUtil::isInPlotFBMap()) trialEntered();
     if (map == BossModel::secretTrialMap) {
       BossModel::getInstance().setCurBossStyle(BossStyle::MI_JING_SHI_LIAN_BOSS);
       closeWindow(EventType::OPEN_CLOSE_MI_JING_SHI_LIAN_VIEW);
@@ -116,8 +121,10 @@ struct BossFeature : Feature {
         {.desc = "很遗憾，本次挑战失败，提升自己的实力后再来挑战吧！", .btns = {{"取 消"}, {"确 定"}}});
   }
 
-  Ref<> hud_;                           // opened by its event, beside the slot
-  m_world_boss_fb_info_toc toldAhead_;  // the bosses of a map that is about to be entered
+  Ref<> hud_;  // opened by its event, beside the slot
+  // Of a map that is about to be entered.
+  m_world_boss_fb_info_toc toldAhead_;
+  bool trialAhead_ = false;
 };
 const FeatureOf<BossFeature> bossFeature{"boss"};
 

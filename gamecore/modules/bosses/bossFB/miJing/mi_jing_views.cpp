@@ -152,6 +152,12 @@ void ShenZhuangBossView::enter(const YewaiBossVo2Row& row) {
 
 namespace {
 
+bool isAlive(const YewaiBossVo2Row& boss) {
+  return std::ranges::any_of(
+      MiJingModel::getInstance().getBossListByType(boss.type),
+      [&boss](const auto& state) { return state.typeid_ == boss.boss_id && state.state == 1; });
+}
+
 class MiJingBossFbInforView : public BossBaseView {
  public:
   explicit MiJingBossFbInforView(const YewaiBossVo2Row& boss)
@@ -168,9 +174,10 @@ class MiJingBossFbInforView : public BossBaseView {
     form.left("drops", newSmallRewardRow(drops));
     form.centred("line", ui::new9Spr("#common/splitline.png", {230, 4}));
 
-    keep(MiJingModel::getInstance().bossesChanged.listen([goal, &boss] {
-      for (const p_yewai_boss2& state : MiJingModel::getInstance().getBossListByType(boss.type))
-        if (state.typeid_ == boss.boss_id && state.state == 1) return;
+    // A boss that was dead before is still to come.
+    keep(MiJingModel::getInstance().bossesChanged.listen([goal, &boss, wasAlive = isAlive(boss)]() mutable {
+      if (isAlive(boss)) wasAlive = true;
+      if (!wasAlive || isAlive(boss)) return;
       goal->setString("怪物1/1(已击杀)");
       goal->setPartColor(ui::color::green, 2);
       Instances::endRun();

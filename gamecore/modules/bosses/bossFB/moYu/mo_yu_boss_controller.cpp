@@ -87,10 +87,7 @@ class MoYuBossController : public Feature {
   }
 
  private:
-  static int openLevel() {
-    constexpr int moYuSystem = 76;
-    return GameUtil::getOpenLevel(moYuSystem);
-  }
+  static int openLevel() { return GameUtil::getOpenLevel(MoYuModel::system); }
   static void requestList() { ProtoManager::send(m_sharesrv_boss_list_tos{}); }
   static const SharesrvBossRow* rowOf(int fbId) {
     const SharesrvBossRow* row = gameconfig::sharesrv_boss[fbId];

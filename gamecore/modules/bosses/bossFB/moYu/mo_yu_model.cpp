@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "gamecore/common/system_open.h"
 #include "gamecore/stores/my_role.h"
 
 void MoYuModel::initList(const m_sharesrv_boss_list_toc& list) {
@@ -63,5 +64,6 @@ bool MoYuModel::isNoticeByFbId(int fbId) const {
 }
 
 bool MoYuModel::isNotice() const {
-  return std::ranges::any_of(fbList_, [this](const auto& boss) { return isNoticeByFbId(boss.first); });
+  return GameUtil::hasOpenLevel(system) &&
+         std::ranges::any_of(fbList_, [this](const auto& boss) { return isNoticeByFbId(boss.first); });
 }

@@ -9,6 +9,7 @@
 
 class MoYuModel : public BaseModel<MoYuModel> {
  public:
+  static constexpr int system = 76;  // opens at its level
   enum Status { locked, challenged, cleared };
 
   void initList(const m_sharesrv_boss_list_toc& list);

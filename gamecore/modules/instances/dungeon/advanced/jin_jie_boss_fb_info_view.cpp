@@ -91,7 +91,7 @@ class SummonBossView : public ui::BasePanel {
         ui::newLabel(fmt::format("{}{}阶", advancementName(system_), grade), {.color = ui::color::yellow}),
         at(295, 27));
     const auto button = ui::addChild(cell, ui::newBlueButtonSmall("召唤"), at(470, 27));
-    button->setGrey(!mine || mine->order < grade);
+    button->setGrey(mine && mine->order < grade);  // without a record the server decides
     button->onClick([this, grade] {
       ProtoManager::send(m_advboss_fb_summon_tos{.level = static_cast<std::uint8_t>(grade)});
       onCloseClickedHandler();

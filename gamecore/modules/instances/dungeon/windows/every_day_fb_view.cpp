@@ -30,7 +30,8 @@ class EveryDayFBView : public InstanceEntryView {
     spare_ = addLine("剩余次数：");
     timeLimit_ = addLine("时间限制：");
     openDay_ = form.left("openDay", ui::newLabel("", {.size = 22, .color = ui::color::red}));
-    buyBtn_ = addButton("购买卷轴", [this] { cost_.offer(true); });
+    buyBtn_ =
+        addButton("购买卷轴", [this] { cost_.item ? cost_.offer(true) : ui::showTip("进入该副本无需卷轴"); });
     sweepBtn_ = addButton("扫荡副本", [this] { sweep(); });
     enterBtn_ = addButton("进入副本", [this] { enter(); });
     cardHint_ =
@@ -75,6 +76,7 @@ class EveryDayFBView : public InstanceEntryView {
     neededLevel_ = map ? map->enter_min_level : 0;
     cost_ = Instances::EntryCost::ofMap(row_->mapId);
     costWatch_ = cost_.watch([this] { showCounts(); });
+    buyBtn_->setGreyEffect(cost_.item == 0);
     openDay_->setString(waitsFor());
     level_->setString(fmt::format("{}级", neededLevel_));
     level_->setColor(ui::greenOrRed(myRole.level >= neededLevel_));
