@@ -58,28 +58,47 @@ void openCelebration(Map& map, int id) {
   };
 }
 
-// --- The ghoul hall ---
+// --- The ghoul hall: whoever holds the ghoul's skill book when the time is over may keep it ---
 
 struct GhoulHall {
-  std::string holder;  // of the skill book; empty while the ghoul lives
+  double holder = 0;  // 0: the ghoul
+  std::string holderName;
 };
 
+int ghoulBookFor(Player& player) { return 2110007 + 100 * player.category(); }  // a strong skill of the class
+
 void openGhoulHall(Map& map, int id) {
-  constexpr int ghoul = 900005001, wait = 20;
+  constexpr int wait = 20;
   const auto refresh = static_cast<std::int32_t>(map.server.now()) + wait;
   const auto tell = [id, refresh](Player& player) {
     player.map->tell(m_activity_ghoul_hall_info_toc{refresh, activityEnd(player.server, id),
                                                     player.server.companion().name(),
-                                                    player.map->state<GhoulHall>().holder});
+                                                    player.map->state<GhoulHall>().holderName});
+  };
+  const auto release = [id](Map& hall) {
+    constexpr int ghoul = 900005001;
+    hall.state<GhoulHall>() = {};
+    hall.spawn(ghoul, entryOf(id), false);
   };
   map.onEnter = tell;
-  map.after(wait, [id](Map& hall) { hall.spawn(ghoul, entryOf(id), false); });
+  map.after(wait, release);
   map.onKill = [tell](Player& killer, Monster&) {
-    const int skillBook = 2110007 + 100 * killer.category();  // of a strong skill of the class
-    give(killer, {item(skillBook)});
-    killer.send(m_activity_ghoul_hall_gain_toc{1, skillBook});
-    killer.map->state<GhoulHall>().holder = killer.name();
+    killer.map->state<GhoulHall>() = {killer.id(), killer.name()};
+    killer.send(m_activity_ghoul_hall_gain_toc{1, ghoulBookFor(killer)});
     tell(killer);
+  };
+  map.onDeath = [tell, release](Player& loser) {
+    if (loser.map->state<GhoulHall>().holder != loser.id()) return;
+    release(*loser.map);
+    tell(loser);
+  };
+  map.onTimeUp = [](Map& hall) {
+    const double holder = hall.state<GhoulHall>().holder;
+    if (holder == 0) return;
+    hall.server.visit(holder, [](Player& winner) {
+      give(winner, {item(ghoulBookFor(winner))});
+      winner.send(m_activity_ghoul_hall_gain_toc{2, ghoulBookFor(winner)});
+    });
   };
 }
 

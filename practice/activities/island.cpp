@@ -29,6 +29,10 @@ struct JadesWarmed {
   std::map<int, int> reportsByKind;
 };
 
+struct BaitToday {
+  bool given = false;
+};
+
 struct FishCaught {
   int count = 0;
   double biteAt = 0;  // 0: no line is out
@@ -106,9 +110,17 @@ void useJade(Player& player, const m_cross_bonfire_use_item_tos& ask) {
     player.kept<JadesWarmed>().reportsByKind.erase(ask.item_type);
   gainInnerPower(player, choice.at(1).number);
   player.send(m_cross_bonfire_use_item_toc{ask.item_type});
+  tellFullJades(player);
 }
 
 // --- Fishing ---
+
+/// The fisherman gives every visitor bait for the day.
+void giveBait(Player& player) {
+  constexpr int baits = 5;
+  if (player.map->id == kIsland && !std::exchange(player.today<BaitToday>().given, true))
+    give(player, {item(kBait, baits)});
+}
 
 template <class Request>
 bool namesSchool(Player&, const Request& ask) {
@@ -142,6 +154,7 @@ void exchangeFish(Player& player, const m_cross_fishing_exchange_tos&) {
 
 const Answers islandPastimes = {
     whenEntered(showIsland),
+    whenEntered(giveBait),
     everySecond(warmJades),
     whenLoggedIn(tellFullJades),
     on([](Player& player, const m_cross_bonfire_fetch_item_tos&) {

@@ -214,7 +214,8 @@ std::vector<Fight> otherFights() {
        .rules = "pvp/treasure_room.cpp",
        .enter = inTurn(goingTo(300002, {43, 51}), asking(m_copy_enter_tos{300003})),
        .win = asking(m_cross_box_room_open_tos{1}),
-       .items = {treasureMap}},
+       .items = {treasureMap},
+       .besides = {"item 1110322"}},  // the day's bait
       {"trioMatch", "pvp/trio_match.cpp",
        inTurn(asking(m_cross_4v4_team_create_tos{1}), asking(m_cross_4v4_team_ready_tos{}), waiting(6)),
        commanding("win-fight")},

@@ -106,8 +106,10 @@ TEST_F(PlayedActivities, TheGhoulHallCountsToItsBossAndSendsThePlayerBackAtItsEn
   pass(2);
   killAllMonsters(*this);
   EXPECT_TRUE(sees("*1"));
+  EXPECT_EQ(owned(2110107), 0) << "it has to be held to the end";
   command(*this, "stop 32");
   arriveOn(*this, kCity);
+  EXPECT_EQ(owned(2110107), 1);
   EXPECT_FALSE(sees("暗主刷新计时"));
 }
 
@@ -190,6 +192,9 @@ TEST_F(PlayedActivities, AnInstanceTakesTheEscortsPanelAwayForAWhile) {
   pass(5);
   EXPECT_FALSE(sees("自动押送"));
   EXPECT_FALSE(sees("该点不能通过寻路直接到达"));
+  joinActivity(*this, 33, 880001);
+  pass(2);
+  EXPECT_FALSE(sees("自动押送")) << "the maze has a panel in its place";
   moveTo(*this, 100003);
   press("自动押送");
   EXPECT_TRUE(until([] { return GameGlobal.map.mapId == kCity; }, 60));
@@ -383,7 +388,7 @@ TEST_F(PlayedActivities, RefiningTurnsIngotsIntoExperience) {
 }
 
 TEST_F(PlayedActivities, AFishIsCaughtAndExchanged) {
-  enter({.level = 90, .items = {{1110322, 1}}});
+  enter({.level = 90});
   moveTo(*this, kIsland, {42, 154});
   scenePorts.setSelectFish(*firstOfType(GameConstants::fishMonster));
   ASSERT_TRUE(until([] { return sees("有鱼上钩了"); }, 30));

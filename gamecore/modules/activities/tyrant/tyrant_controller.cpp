@@ -1,6 +1,7 @@
 // The timed world boss: the ranking of those who fight it, and the attack bonus that they may buy there.
 #include "gamecore/common/attribute_line.h"
 #include "gamecore/common/small_rank_view.h"
+#include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/modules/activities/activity/activity.h"
 #include "gamecore/modules/activities/activity_panel.h"
@@ -99,6 +100,9 @@ struct TyrantController : ActivityFeature {
     panelOnMap(
         OPEN_CLOSE_TYRANT_VIEW, [](int mapId) { return mapId == kTyrantMap; },
         [] { return showActivityPanel(make<TyrantView>()); });
+    listen(CHANGED_MAP_A, [] {
+      if (GameGlobal.map.mapId != kTyrantMap) tyrant().attr.setModel({});  // the next run has a living boss
+    });
     listen(RACE_RANK_TYRANT, [](const m_race_rank_toc& rank) { tyrant().raceRank.setModel(rank); });
     listen(RACE_SCORE_TYRANT, [](const m_race_score_toc& score) { tyrant().raceScore.setModel(score); });
 

@@ -18,6 +18,7 @@
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/elements_manager.h"
 #include "gamecore/scene/scene_events.h"
+#include "gamecore/stores/bag_model.h"
 #include "gamecore/ui/long_text.h"
 
 namespace {
@@ -101,7 +102,17 @@ class YuanYangFireController : public Feature {
       YuanYangFireModel::getInstance().fetchRemainTimes.setModel(reply.remain_times);
     });
     on<m_cross_bonfire_fetch_item_toc>([](const auto&) {});  // the new count follows as above
-    on<m_cross_bonfire_can_fetch_toc>([](const auto& full) { updateJadeIcon(true, full.item_type); });
+    on<m_cross_bonfire_can_fetch_toc>([this](const auto& full) {
+      updateJadeIcon(true, full.item_type);
+      const YuanyangfireRow& settings = gameconfig::yuanyangfire.at(1);
+      const int jade = full.item_type == 2 ? settings.id2 : settings.id;
+      // Sold, stored or thrown away, it leaves nothing to fetch.
+      jadesInBag_[full.item_type] =
+          BagModel::getInstance().getKindOfGoodsModelByTypeid(jade)->changed.listen([jade, full] {
+            if (BagModel::getInstance().getBagGoodsNumByTypeid(jade) == 0)
+              updateJadeIcon(false, full.item_type);
+          });
+    });
     on<m_cross_bonfire_exp_toc>(
         [](const auto& gain) { ui::showTipOnTop(fmt::format("存储 内功经验{}", gain.get_exp)); });
     on<m_cross_bonfire_use_item_toc>([](const auto& used) {
@@ -123,6 +134,7 @@ class YuanYangFireController : public Feature {
   }
 
   Ref<Monster> selectFire_;
+  std::map<int, Subscription> jadesInBag_;  // of the icons, by kind
 };
 const FeatureOf<YuanYangFireController> registered{"yuanYangFire"};
 
