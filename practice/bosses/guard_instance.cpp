@@ -61,10 +61,12 @@ void showGuard(Player& player, const p_plant_info& guard) {
 void enterGuardMap(Player& player, const m_copy_enter_tos&) {
   require(player.map && !player.instance, "请先离开当前副本");
   require(player.kept<GuardExperience>().waiting == 0, "请先领取上次的经验");
+  const Things tokens = {item(guardRules().itemid1, kFreeTokens)};
+  require(hasRoom(player, tokens), Error::bagFull);
   useEntry(player, kGuardMap);
   const bool first = total(player, kGuardRun) == 0;
   did(player, kGuardRun);
-  give(player, {item(guardRules().itemid1, kFreeTokens)});
+  give(player, tokens);
   Map& map = openInstance(player.server, kGuardMap, 15 * kMinute);
   map.onEnter = [first](Player& entrant) {
     sendGuardInfo(entrant);

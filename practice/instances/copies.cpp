@@ -14,7 +14,8 @@ namespace practice {
 namespace {
 
 constexpr int kNoEntriesLeft = 342009;
-constexpr int kGuards = 6;  // in an instance without a boss
+constexpr int kMonthCardBoss = 9, kPrivilegeBoss = 14;  // copyType
+constexpr int kGuards = 6;                              // in an instance without a boss
 constexpr int kAxe = 20000790;
 constexpr int kFestiveSweep = 5;  // times the reward, for whoever pays for a sweep during a celebration
 constexpr const char* kCopyReward = "copyReward";
@@ -51,10 +52,18 @@ void sendCopyProgress(Player& player) {
   player.send(reply);
 }
 
+/// The bosses that come with a card are back the next day.
+bool isCardBoss(const EveryDayFbVoRow& row) {
+  return row.copyType == kMonthCardBoss || row.copyType == kPrivilegeBoss;
+}
+
 void sendCopyCooldowns(Player& player) {
   m_copy_cdfb_toc reply;
   for (const auto& [map, time] : player.kept<CopyCooldowns>().bossBackAt)
     reply.cd_list.insert(reply.cd_list.end(), {map, time});
+  for (const EveryDayFbVoRow& row : gameconfig::everyDayFBVO)
+    if (isCardBoss(row) && copyProgress(player, row.mapId).remain_times <= 0)
+      reply.cd_list.insert(reply.cd_list.end(), {row.mapId, midnight(player.now()) + kDay});
   player.send(reply);
 }
 
@@ -111,9 +120,11 @@ Multiple multipleOf(Player& player, const EveryDayFbVoRow& row, int rewardType) 
 }
 
 void requireCardFor(Player& player, const EveryDayFbVoRow& row) {
-  constexpr int monthCardBoss = 9, privilegeBoss = 14;
-  require(row.copyType != monthCardBoss || player.role().attr.yueka_vip > 0, "月卡会员才能进入该地图!");
-  require(row.copyType != privilegeBoss || player.role().attr.tequan_vip > 0, "开通至尊特权才能进入该地图!");
+  require(row.copyType != kMonthCardBoss || player.role().attr.yueka_vip > 0, "月卡会员才能进入该地图!");
+  // Its own page offers it to whoever has a month card.
+  require(
+      row.copyType != kPrivilegeBoss || player.role().attr.tequan_vip > 0 || player.role().attr.yueka_vip > 0,
+      "开通至尊特权才能进入该地图!");
 }
 
 void enterCopy(Player& player, const m_copy_enter_tos& ask) {
@@ -244,6 +255,7 @@ void useEntry(Player& player, int mapId, Things cost) {
   if (row && row->recoverInterval > 0 && entries.recoverAt[mapId] == 0)
     entries.recoverAt[mapId] = player.now() + row->recoverInterval;
   player.send(m_copy_update_toc{copyProgress(player, mapId)});
+  if (row && isCardBoss(*row)) sendCopyCooldowns(player);
 }
 
 Map& openTimedInstance(Player& player, int mapId, std::function<void(Player&)> onEnter) {

@@ -18,6 +18,10 @@ struct DailyMissions {
   std::map<int, p_daily_mission> byGroup;
 };
 
+struct DailyTries {
+  std::map<int, int> used;  // by group
+};
+
 const DailyMissionRow* dailyRowFor(Player& player, int group) {
   for (const DailyMissionRow& row : gameconfig::daily_mission)
     if (row.group_id == group && row.min_level <= player.level() && player.level() <= row.max_level)
@@ -41,7 +45,8 @@ void keepDailiesUpToDate(Player& player) {
     if (mission.id == 0) {
       offerDaily(player, mission, *row);
       mission.remain_times = static_cast<std::int16_t>(row->default_times);
-    } else if (mission.next_recover_time != 0 && mission.next_recover_time <= player.now()) {
+    } else if (mission.next_recover_time != 0 && mission.next_recover_time <= player.now() &&
+               player.today<DailyTries>().used[group] + mission.remain_times < row->max_times) {
       const bool full = ++mission.remain_times >= row->default_times;
       mission.next_recover_time = full ? 0 : mission.next_recover_time + row->recover_interval;
     } else {
@@ -90,6 +95,7 @@ void doDaily(Player& player, const m_daily_mission_do_tos& ask) {
     else
       mission.status = kDailyRunning;
     --mission.remain_times;
+    ++player.today<DailyTries>().used[row.group_id];
     if (mission.next_recover_time == 0) mission.next_recover_time = player.now() + row.recover_interval;
   }
   player.send(m_daily_mission_update_toc{mission});

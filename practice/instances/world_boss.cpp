@@ -33,7 +33,10 @@ void sendWorldBosses(Player& player) {
 void furnishBosses(Map& map) {
   for (const ElementposRow* place : gameconfig::elementmapmonster[map.id])
     map.spawn(place->id, {place->tx, place->ty}, false);
-  map.onEnter = sendWorldBosses;
+  map.onEnter = [](Player& entrant) {
+    entrant.send(m_map_option_toc{.countdown = activityEnd(entrant.server, activityOf(entrant))});
+    sendWorldBosses(entrant);
+  };
   map.onKill = [](Player& killer, Monster&) {
     for (Player* player : killer.map->players) sendWorldBosses(*player);
   };

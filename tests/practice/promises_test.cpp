@@ -5,6 +5,7 @@
 #include "gamecore/proto/activity_retreat.h"
 #include "gamecore/proto/common.h"
 #include "gamecore/proto/copy.h"
+#include "gamecore/proto/daily_mission.h"
 #include "gamecore/proto/discounts_shop.h"
 #include "gamecore/proto/item.h"
 #include "gamecore/proto/mirror_race.h"
@@ -39,6 +40,32 @@ TEST_F(Promises, AnElixirMakesItsDrinkerStrongerForGood) {
   EXPECT_EQ(player.role().fight.max_hp, before.max_hp + 150);
   EXPECT_EQ(player.role().fight.max_attack, before.max_attack + 5);
   EXPECT_GT(player.role().fight.combat_power, before.combat_power);
+}
+
+TEST_F(Promises, ADailyMissionKeepsToItsTimesADay) {
+  constexpr int finishAtOnce = 6;
+  setTime("2024-06-02", "0:01");
+  client.play({.level = 80}).role().attr.tequan_vip = 1;
+  // Six times to begin with, one more each hour, 20 at most.
+  const auto finishAll = [&] {
+    int times = 0;
+    for (;; ++times) {
+      const auto missions = client.ask<m_daily_mission_list_toc>(m_daily_mission_list_tos{}).list;
+      const m_daily_mission_do_tos finish{missions.at(0).id, finishAtOnce};
+      if (client.ask<m_daily_mission_do_toc>(finish).err_code != 0) break;
+    }
+    return times;
+  };
+  int today = 0;
+  for (int hour = 0; hour < 23; ++hour) {
+    today += finishAll();
+    server.command("skip 3600");
+    client.pass(1);
+  }
+  EXPECT_EQ(today, 20);
+  server.command("skip 3600");
+  client.pass(10);
+  EXPECT_GT(finishAll(), 1) << "those that had come back are there on the next day";
 }
 
 TEST_F(Promises, TheFestivalsStoreRefreshesItselfWhileItIsOpen) {
