@@ -183,6 +183,18 @@ TEST_F(NewSkills, TheFirstOfAPushIsAnnouncedAndFliesOnce) {
   EXPECT_FALSE(sees(byPicture("#mainui/heji_lock.png"))) << "and its button can be used";
 }
 
+TEST_F(NewSkills, LieOnTheirHotkeysBeforeTheyAreAnnounced) {
+  setHotkeys({102, 0, 24000102});
+  have({{101, 1}, {102, 1}});
+  forgetSent();
+  say(m_skill_update_toc{.skills = {{103, 1}, {108, 1}, {104, 1}}});
+  EXPECT_THAT(hotkeys(), ElementsAre(102, 103, 24000102, 104));
+  EXPECT_FALSE(sent<m_system_config_change_tos>().empty()) << "the player may leave at any moment";
+  pass(5);
+  EXPECT_THAT(hotkeys(), ElementsAre(102, 103, 24000102, 104));
+  EXPECT_EQ(Hotkeys::get(5), 0) << "the flying icon finds the slot that the skill has";
+}
+
 TEST_F(NewSkills, ThoseOfHeroesComeOneAfterTheOther) {
   say(m_skill_update_toc{1, 104, {{201, 1}, {202, 0}, {7777, 1}, {203, 1}}});
   EXPECT_FALSE(sees("风雷诀"));

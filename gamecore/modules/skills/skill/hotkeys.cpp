@@ -13,6 +13,21 @@ void set(int slot, int hotkeyId) {
   Dispatcher::dispatchEvent(EventType::HOTKEY_CHANGED, slot);
 }
 
+int place(int skillId) {
+  if (SkillModel::isPassiveSkill(skillId) || SkillModel::isTejiSkill(skillId) ||
+      SkillModel::isHejiSkill(skillId))
+    return 0;
+  int empty = 0;
+  for (int slot = slots; slot >= 1; --slot) {
+    if (get(slot) == skillId) return slot;
+    if (get(slot) == 0) empty = slot;
+  }
+  if (empty == 0) return 0;
+  set(empty, skillId);
+  Dispatcher::dispatchEvent(EventType::REQUEST_SYNC_SETTING);
+  return empty;
+}
+
 void dropWhatIsLost() {
   const SkillModel& model = SkillModel::getInstance();
   // Until the main role's skills are known, none counts as lost.

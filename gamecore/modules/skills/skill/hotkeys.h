@@ -10,6 +10,9 @@ inline constexpr int slots = 8;
 int get(int slot);
 /// Raises HOTKEY_CHANGED.
 void set(int slot, int hotkeyId);
+/// The slot that holds the skill; else the first empty one, which takes it, and the server is told. 0: all
+/// are taken, or the skill isn't cast from a slot.
+int place(int skillId);
 /// Empties the slots whose skill is lost or whose item may not lie there.
 void dropWhatIsLost();
 

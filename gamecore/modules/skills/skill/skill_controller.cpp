@@ -104,23 +104,24 @@ bool artifactAnnouncesSkill() {
 
 void takeSkillUpdate(const m_skill_update_toc& push) {
   if (!isCharacter(push.hero_seq)) return;
-  int newSkill = 0;
+  std::vector<int> newSkills;
   bool anyLost = false;
   if (push.hero_seq == 0)
     for (const p_role_skill& skill : push.skills) {
       anyLost |= skill.cur_level <= 0;
-      if (newSkill == 0 && skill.cur_level > 0 && !skillStore().getSkillInfo(skill.skill_id))
-        newSkill = skill.skill_id;
+      if (skill.cur_level > 0 && !skillStore().getSkillInfo(skill.skill_id))
+        newSkills.push_back(skill.skill_id);
       writeCombatRecord(skill);
     }
   skillStore().updateSkill(push.skills, push.hero_seq + 1);
   if (anyLost) Hotkeys::dropWhatIsLost();
-  if (anyLost || newSkill != 0) Dispatcher::dispatchEvent(EventType::MAINUI_SKILL_REFRESH);
+  for (const int skill : newSkills) Hotkeys::place(skill);
+  if (anyLost || !newSkills.empty()) Dispatcher::dispatchEvent(EventType::MAINUI_SKILL_REFRESH);
   if (push.change_way == heroLearned) {
     for (const p_role_skill& skill : push.skills)
       if (skill.cur_level > 0) showSkillRingTip({.skill_id = skill.skill_id, .is_hero = true});
-  } else if (newSkill != 0 && !artifactAnnouncesSkill()) {
-    showSkillRingTip({.skill_id = newSkill});
+  } else if (!newSkills.empty() && !artifactAnnouncesSkill()) {
+    showSkillRingTip({.skill_id = newSkills.front()});
   }
 }
 

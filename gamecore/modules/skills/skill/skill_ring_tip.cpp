@@ -40,22 +40,13 @@ class SkillRingTip : public ui::BaseLayer, public ui::Celebration {
           action::removeSelf()));
       return;
     }
-    if (options_.skill_id != 0) flySkill();
+    if (options_.skill_id != 0)
+      Dispatcher::dispatchEvent(EventType::SKILL_AUTO_LOAD,
+                                {options_.skill_id, options_.is_hero, convertToWorldSpace(form_["icon"])});
     after(0, [this] { removeFromParent(); });
   }
 
-  /// Another panel may have ended it, and nothing else lays a skill onto the hotkeys.
-  void onExit() override {
-    if (!closing_ && SkillModule::learned(options_.skill_id)) flySkill();
-    BaseLayer::onExit();
-  }
-
  private:
-  void flySkill() {
-    Dispatcher::dispatchEvent(EventType::SKILL_AUTO_LOAD,
-                              {options_.skill_id, options_.is_hero, convertToWorldSpace(form_["icon"])});
-  }
-
   void showSkill(int id) {
     form_.add("icon", ui::newSpr("ui/goodsBj.png"));
     form_.add("icon", ui::newSpr(SkillModel::getIconById(id)));

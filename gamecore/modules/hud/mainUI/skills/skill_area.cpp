@@ -8,8 +8,8 @@
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/modules/hud/mainUI/round_buttons.h"
-#include "gamecore/modules/services/setting/setting_model.h"
 #include "gamecore/modules/services/strong/strong_events.h"
+#include "gamecore/modules/skills/skill/hotkeys.h"
 #include "gamecore/modules/skills/skill/skill_model.h"
 #include "gamecore/scene/combat/auto_fight.h"
 #include "gamecore/scene/drop_pickup.h"
@@ -109,25 +109,10 @@ void MainUISkillView::flyNewSkill(const NewSkillFlight& skill) {
   if (SkillModel::isTejiSkill(id)) return;
   if (id == SkillModel::getHejiSkillid(myRole.category))
     return fly(skill, *hejiBtn_, [this] { hejiBtn_->updateBtn(); });
-  const auto slot = skill.is_hero || SkillModel::isPassiveSkill(id) ? std::nullopt : freeSlot();
-  if (!slot) return fly(skill, *centerBtn_->button());
-
-  promisedSlots_.insert(*slot);
-  ring_->bringIntoView(*slot);
-  fly(skill, ring_->slot(*slot), [this, id, index = *slot] {
-    promisedSlots_.erase(index);
-    SettingModel::getInstance().updateSetting(SettingModel::getSlotSettingKey(index), id);
-    Dispatcher::dispatchEvent(EventType::REQUEST_SYNC_SETTING);
-    ring_->slot(index).updateBtn();
-  });
-}
-
-std::optional<int> MainUISkillView::freeSlot() const {
-  for (int index = 1; index <= SkillRing::slots; ++index)
-    if (!promisedSlots_.contains(index) &&
-        SettingModel::getInstance().getSetting(SettingModel::getSlotSettingKey(index)) == 0)
-      return index;
-  return std::nullopt;
+  const int slot = skill.is_hero ? 0 : Hotkeys::place(id);
+  if (slot == 0) return fly(skill, *centerBtn_->button());
+  ring_->bringIntoView(slot);
+  fly(skill, ring_->slot(slot));
 }
 
 void MainUISkillView::fly(const NewSkillFlight& skill, Node& target, std::function<void()> arrived) {

@@ -1,8 +1,6 @@
 // The lower right corner of the main screen, which is its origin: the attack pad, the skill ring, the
 // combined skill, and the buttons to fight automatically, to become stronger and to pick up.
 #pragma once
-#include <set>
-
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
 #include "gamecore/modules/hud/mainUI/skills/attack_pad.h"
 #include "gamecore/modules/hud/mainUI/skills/heji_button.h"
@@ -20,7 +18,6 @@ class MainUISkillView : public ui::BaseLayer {
   void showStrongBtn(bool isShow);
 
   void flyNewSkill(const NewSkillFlight& skill);
-  std::optional<int> freeSlot() const;
   void fly(const NewSkillFlight& skill, Node& target, std::function<void()> arrived = {});
 
   Ref<MainUISkillNormalBtn> centerBtn_;
@@ -29,5 +26,4 @@ class MainUISkillView : public ui::BaseLayer {
   Ref<ui::Button> autoFightBtn_, strongBtn_;
   Ref<> pickBtn_, autoFightEffect_, autoStartHint_;
   Subscription autoStart_;
-  std::set<int> promisedSlots_;  // an icon is flying there
 };
