@@ -5,10 +5,12 @@
 #include "gamecore/modules/instances/boss/boss.h"
 #include "gamecore/modules/instances/dungeon/dungeon_model.h"
 #include "gamecore/modules/instances/dungeon/fb_count_down_model.h"
+#include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/proto/common_fb.h"
 #include "gamecore/proto/exam.h"
 #include "gamecore/proto/yueka_vip.h"
 #include "gamecore/scene/scene_module.h"
+#include "gamecore/ui/owner.h"
 #include "tests/modules/instances/instance_test.h"
 #include "tests/support/game_test.h"
 #include "tests/support/player.h"
@@ -91,6 +93,15 @@ TEST_F(Dungeons, ARefusedClaimStaysOpenAndATakenOneIsNotRepeated) {
   say(m_copy_reward_toc{.copy_type = 7});
   say(m_copy_monster_toc{5});
   pass(75);
+  EXPECT_EQ(claims(), 1u);
+}
+
+TEST_F(Dungeons, AnEarnedRewardIsClaimedOnLeavingButNotByAskingWhatThatCosts) {
+  silentlyOn(640001);
+  say(m_copy_enter_toc{.map_id = 640001, .monster_list = {0, 1, 1}});
+  EXPECT_TRUE(Instances::isLeavingFree());
+  EXPECT_EQ(claims(), 0u);
+  Instances::askToLeave(ui::noWindow(), [] {});
   EXPECT_EQ(claims(), 1u);
 }
 

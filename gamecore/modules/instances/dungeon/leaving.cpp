@@ -74,8 +74,7 @@ Markup spentOnEntry(const Loss& loss) {
 }
 
 /// Empty: nothing is lost.
-Markup questionOnLeaving() {
-  const Loss loss = lossByLeaving();
+Markup questionOn(const Loss& loss) {
   if (!loss.question.empty()) return loss.question;
   const Markup spent = spentOnEntry(loss);
   return spent.empty() ? spent : "离开后，已消耗的" + spent + "不会返还，是否离开？";
@@ -118,12 +117,19 @@ const FeatureOf<Leaving> registered{"dungeon"};
 }  // namespace
 
 void askToLeave(Node& owner, std::function<void()> leave) {
-  const Markup question = Agreement::given ? Markup() : questionOnLeaving();
-  if (question.empty()) return leave();
+  if (Agreement::given) return leave();
+  const Loss loss = lossByLeaving();
+  const Markup question = questionOn(loss);
+  if (question.empty()) {
+    notify(loss.takeAlong);
+    return leave();
+  }
   const auto dialog =
       ui::confirm(owner, question, [asker = refTo(owner), question, leave = std::move(leave)] {
         // By now the run may be won, or something else be at stake.
-        if (asker && questionOnLeaving() != question) return askToLeave(*asker, leave);
+        const Loss loss = lossByLeaving();
+        if (asker && questionOn(loss) != question) return askToLeave(*asker, leave);
+        notify(loss.takeAlong);
         const Agreement agreement;
         leave();
       });
@@ -131,7 +137,7 @@ void askToLeave(Node& owner, std::function<void()> leave) {
   if (dialog) dialog->listen(EventType::CHANGED_MAP_A, [dialog] { ui::removeSelf(dialog); });
 }
 
-bool isLeavingFree() { return questionOnLeaving().empty(); }
+bool isLeavingFree() { return questionOn(lossByLeaving()).empty(); }
 
 Markup lostByLeaving() { return spentOnEntry(lossByLeaving()); }
 

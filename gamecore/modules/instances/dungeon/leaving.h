@@ -9,8 +9,9 @@ namespace Instances {
 
 /// What the player gives up with the current map.
 struct Loss {
-  bool usedTry = false;  // one of the day's tries
-  Markup question = {};  // asked in place of the usual one
+  bool usedTry = false;                  // one of the day's tries
+  Markup question = {};                  // asked in place of the usual one
+  std::function<void()> takeAlong = {};  // claims what would stay behind, once the player does leave
 };
 
 /// Leaves. Where the entry took a scroll or a try, or a feature knows of another loss, it asks first and
@@ -31,6 +32,6 @@ void endRun();
 }  // namespace Instances
 
 namespace EventType {
-/// Whoever knows of a loss on the current map adds it.
+/// Whoever knows of a loss on the current map adds it. This is only a question: the player may stay.
 inline Event<Instances::Loss&> LEAVING_MAP{"LEAVING_MAP"};
 }  // namespace EventType

@@ -50,7 +50,8 @@ OneSelfFBMsgView::OneSelfFBMsgView(int mapId)
   listen(EventType::COPY_MONSTER_KILLED, [this](int typeId) { onMonsterDie(typeId); });
   listen(EventType::REWARD_GET_ONESELF_VIEW, [this] { claimed(); });
   // Who travels on takes the plain reward along.
-  listen(EventType::LEAVING_MAP, [this](const Instances::Loss&) { claimIfPending(); });
+  listen(EventType::LEAVING_MAP,
+         [this](Instances::Loss& loss) { loss.takeAlong = [this] { claimIfPending(); }; });
 }
 
 void OneSelfFBMsgView::updateMonsterNum(std::vector<MonsterGoal> goals, bool rewardPending) {
