@@ -79,7 +79,7 @@ class Cast {
         ask_(ask),
         monster_(ask.dest_type == kMonster ? map_.monster(ask.dest_id) : nullptr),
         foe_(ask.dest_type == kPlayer && ask.dest_id != player.id() ? map_.find(ask.dest_id) : nullptr),
-        master_(ask.dest_type == kHero ? masterOf(ask.dest_id) : nullptr),
+        master_(monster_ || foe_ ? nullptr : masterOf(ask.dest_id)),
         here_(player.role().pos.pos),
         aim_(monster_  ? monster_->info.pos
              : foe_    ? foe_->role().pos.pos
@@ -128,7 +128,7 @@ class Cast {
   }
 
  private:
-  /// Of another player's hero.
+  /// Of another player's hero, pet or war god.
   Player* masterOf(double heroId) const {
     const auto master = std::ranges::find_if(
         map_.players, [&](Player* one) { return one != &player_ && placeOfFollower(*one, heroId); });
@@ -153,6 +153,7 @@ class Cast {
     const bool named = ask_.dest_id != 0 && (ask_.dest_type != kPlayer || ask_.dest_id != player_.id());
     require(!named || monster_ || master_ || (foe_ && foe_->role().fight.hp > 0), 0);
     require(distance(here_, aim_) <= skill_->distance + kReach, 0);
+    require(!master_ || ask_.dest_type == kHero, kProtected);
     require(!monster_ || (!isGathered(*monster_) && monster_->info.roleid != player_.id() &&
                           monster_->info.battle_team != kPlayersCamp),
             kProtected);

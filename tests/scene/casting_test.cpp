@@ -48,6 +48,18 @@ TEST_F(Casting, ARefusalIsToldAsTextAndMayEndTheAttack) {
   EXPECT_TRUE(continuesAttack());
   say(m_fight_error_toc{.reason_code = 19419});
   EXPECT_FALSE(continuesAttack());
+
+  constexpr int isProtected = 19412;
+  auto pet = monster(7, 50, 103);
+  pet.monster_type = Monster::pet;
+  pet.roleid = 9;
+  add(make<Player>(role(9, 51, 103)));
+  lockedTarget = add(make<Monster>(pet))->ref();
+  startContinueTimer();
+  say(m_fight_error_toc{.target_type = TYPE_PLAYER, .target_id = 9, .reason_code = isProtected});
+  EXPECT_TRUE(continuesAttack()) << "that passes";
+  say(m_fight_error_toc{.target_type = TYPE_MONSTER, .target_id = 7, .reason_code = isProtected});
+  EXPECT_FALSE(continuesAttack() || getLockTarget()) << "a stranger's pet can never be hurt";
 }
 
 TEST_F(Casting, AHotkeySaysWhyNot) {

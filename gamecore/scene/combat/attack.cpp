@@ -10,6 +10,7 @@
 #include "gamecore/scene/combat/auto_fight.h"
 #include "gamecore/scene/combat/casting.h"
 #include "gamecore/scene/elements/my_player.h"
+#include "gamecore/scene/target_choice.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/notices.h"
 #include "gamecore/util/clock.h"
@@ -22,9 +23,10 @@ namespace {
 constexpr int commonCooldown = 980;
 constexpr int refund = 800;  // of the common cooldown, after a refusal
 
+constexpr int protectedTarget = 19412;
 // Refusals after which attacking on is pointless, and those that are usual in the idle stages.
 constexpr int finalRefusals[] = {19419, 19420};
-constexpr int idleRefusals[] = {19402, 19412};
+constexpr int idleRefusals[] = {19402, protectedTarget};
 
 std::optional<std::int64_t> lastAttackTime;
 
@@ -37,10 +39,19 @@ void tellWhy(const m_fight_error_toc& reply) {
     ui::showTip(Text(reply.reason));
 }
 
+/// A player's protection passes, but not that of his pet or war god.
+bool isFinal(int reason, const Figure* target) {
+  return std::ranges::count(finalRefusals, reason) > 0 ||
+         (reason == protectedTarget && dynamic_cast<const Monster*>(target) && playerBehind(*target));
+}
+
 void refused(const m_fight_error_toc& reply) {
   Figure* target = BattleModule::figureOf(reply.target_type, reply.target_id);
   if (target && target != justGetMyPlayer()) BattleModule::putAt(*target, {reply.target_tx, reply.target_ty});
-  if (std::ranges::count(finalRefusals, reply.reason_code)) SkillModule2::clearContinueTimer();
+  if (isFinal(reply.reason_code, target)) {
+    SkillModule2::clearContinueTimer();
+    if (target == getLockTarget()) clearLockedTarget();  // automatic fighting takes another
+  }
   if (!std::ranges::count(idleRefusals, reply.reason_code) || !GameUtil::isHangFbMap()) tellWhy(reply);
   if (lastAttackTime) *lastAttackTime -= refund;
 }
