@@ -111,15 +111,17 @@ TEST_F(IdleStages, AutomaticAdvanceSaysOnceWhatItWaitsForAndThenGoesOn) {
   const m_auto_hang_fb_process_toc full{.round = 6, .kill_num = 9, .need_num = 9};
   say(full);
   press("自动闯关");
-  EXPECT_EQ(refusals(), 1);
+  EXPECT_EQ(refusals(), 2) << "a notice, and a line at the button";
+  pass(4);
+  say(full);
+  EXPECT_EQ(refusals(), 1) << "the line stays for whoever looks later";
+  press(byKey("fightBossBtn"));
+  EXPECT_EQ(refusals(), 2) << "a touch is always answered";
+
+  mainRole.level = level;
   pass(4);
   say(full);
   EXPECT_EQ(refusals(), 0);
-  press(byKey("fightBossBtn"));
-  EXPECT_EQ(refusals(), 1) << "a touch is always answered";
-
-  mainRole.level = level;
-  say(full);
   EXPECT_TRUE(until([] { return sees("秒后进入挑战关卡"); }, 3));
 }
 
@@ -145,6 +147,13 @@ TEST_F(IdleStages, AutomaticAdvanceExplainsAWeakAttackOnceForEachStage) {
   fill(5);
   EXPECT_TRUE(until(explained, 3));
   EXPECT_TRUE(sent<m_auto_hang_checkpoint_start_tos>().empty());
+}
+
+TEST_F(IdleStages, WhereAutomaticAdvanceEndsItSaysSo) {
+  enterStage(43);
+  press("自动闯关");
+  ASSERT_TRUE(until([] { return GameUtil::isGuanQiaMap(); }, 15));
+  EXPECT_TRUE(until([] { return sees("自动闯关已停止，可再次开启"); }, 3));
 }
 
 TEST_F(IdleStages, FallingToTheBossLeadsBackToFighting) {

@@ -231,7 +231,9 @@ class GuaJiSystemFeature : public Feature {
       GuaJiSystemController::guaji_point = boss;
       dispatchEvent(TO_AUTO_FIGHT, true);
     });
-    if (isStageOfSetting("quxiaozidongchuangguan", reply.round)) stages().setOpenAutoFb(false);
+    if (!isStageOfSetting("quxiaozidongchuangguan", reply.round) || !stages().getIsOpenAutoFb()) return;
+    stages().setOpenAutoFb(false);
+    ui::showTip3("自动闯关已停止，可再次开启", {.color = ui::color::red, .seconds = 5});
   }
 
   void endChallenge(int result) {

@@ -5,6 +5,7 @@
 namespace EventType {
 inline WindowEvent GO_TO_GUA_JI{"GO_TO_GUA_JI"};  // a link leads there
 inline Event<> STOP_AUTO_FB{"STOP_AUTO_FB"};      // the bag is full: no further stage is begun automatically
+inline Event<> CHALLENGE_STAGE_BOSS{"CHALLENGE_STAGE_BOSS"};        // as a touch of its button does
 inline Event<> DROPS_PICK_EFF_PLAY_END{"DROPS_PICK_EFF_PLAY_END"};  // the drops have flown to the player
 inline WindowEvent OPEN_CLOSE_GUANQIA_RANK_VIEW{"OPEN_CLOSE_GUANQIA_RANK_VIEW"};  // progress and ranking
 /// The receptionist's dialog. type: 1 entering the stages, 2 leaving them.

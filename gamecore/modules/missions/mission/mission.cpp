@@ -23,6 +23,7 @@
 #include "gamecore/modules/growth/realm/realm_events.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
 #include "gamecore/modules/idle/guajiSystem/guaji_system.h"
+#include "gamecore/modules/idle/guajiSystem/guaji_system_events.h"
 #include "gamecore/modules/idle/guajiSystem/guaji_system_model.h"
 #include "gamecore/modules/instances/dailyFB/daily_fb_events.h"
 #include "gamecore/modules/instances/dailyFB/daily_fb_model.h"
@@ -117,7 +118,8 @@ void followStageChallenge() {
     ui::showTip("能量未满，请继续清怪！");
     return dispatchEvent(GUIDE_CLICK_HANGTASK_LINK);
   }
-  if (stages.getIsOpenAutoFb()) return;
+  // Automatic advance goes there by itself, or says what it waits for.
+  if (stages.getIsOpenAutoFb()) return dispatchEvent(CHALLENGE_STAGE_BOSS);
   constexpr int panelsOwnArrowHost = 2324;
   if (Node* host = buttons.fightBossBtn->getChildByTag(panelsOwnArrowHost)) ui::removeGuideTip(*host);
   ui::newGuideTip(*buttons.fightBossBtn, {.touchType = GuideTouch::onTarget, .type = GuideSide::above});

@@ -54,11 +54,13 @@ class GuanQiaRewardBoxesView : public Node {
     const Vec2 place{barWidth * (static_cast<float>(index) / GuanQiaRewardModel::boxes - 0.5f), 6};
     const auto box = ui::addChild(
         boxes_,
-        ui::newCustomButton({fmt::format("#meirimubiao/box_{}_{}.png",
-                                         GuanQiaRewardModel::getBoxTypeByRound(stage), claimed ? 2 : 1)}),
+        ui::newCustomButton(
+            {fmt::format("#meirimubiao/box_{}_{}.png",
+                         GuanQiaRewardModel::getBoxTypeByRound(record ? stage : 0), claimed ? 2 : 1)}),
         at(place));
     ui::addChild(boxes_, ui::newLabel(fillText("第%d关", stage), {.size = 18, .color = ui::color::white}),
                  at(place - Vec2{0, 50}).anchor(0.5f, 0.5f));
+    box->redPoint().setOffset({-10, -9});  // the picture has wide edges
     box->redPoint().show(ready);
     if (ready && stage == 5)
       ui::newGuideTip(*box, {.touchType = GuideTouch::onTarget, .type = GuideSide::above});

@@ -52,17 +52,33 @@ Obstacle obstacleTo(const HangCheckpointRow* boss) {
   return strongEnough ? Obstacle::none : Obstacle::attack;
 }
 
-void pointAtArtifact(int id) {
-  const ShenqiVo2Row* artifact = gameconfig::shenqiVO2[id];
-  ui::showTip(fillText("需要激活神器【%s】才能继续挑战", artifact ? artifact->name : ""));
+Markup reasonOf(Obstacle obstacle, const HangCheckpointRow* boss) {
+  switch (obstacle) {
+    case Obstacle::level:
+      return fillText("等级不足%d级，不能进入该地图", boss->level);
+    case Obstacle::grade:
+      return fillText("转生等级未到达%s转", boss->grade);
+    case Obstacle::artifact: {
+      const ShenqiVo2Row* artifact = gameconfig::shenqiVO2[boss->shenqi_id];
+      return fillText("需要激活神器【%s】才能继续挑战", artifact ? artifact->name : "");
+    }
+    case Obstacle::bag:
+      return fillText("背包空间不足%d，请先清理背包！", bagCellsNeeded());
+    case Obstacle::attack:
+      return fillText("三角色总攻击不足%d", boss->maxAttack);
+    default:
+      return {};
+  }
+}
+
+void pointAtArtifact() {
   if (const Ref<> icon = MainScreen::getShenqiIconBg(); icon && !ui::hasGuideTip(*icon))
     ui::newGuideTip(*icon, {.type = GuideSide::below});
 }
 
 void explainObstacle(Obstacle obstacle, const HangCheckpointRow* boss, bool asked) {
-  const auto refuse = [](const Markup& why) {
-    ui::showTip3(why, {.color = ui::color::red, .seconds = 2.5f});
-  };
+  const Markup why = reasonOf(obstacle, boss);
+  const auto refuse = [&why] { ui::showTip3(why, {.color = ui::color::red, .seconds = 2.5f}); };
   const auto open = [asked](WindowEvent& window) {
     asked ? Dispatcher::dispatchEvent(window) : ui::openWhenFree(window);
   };
@@ -70,14 +86,14 @@ void explainObstacle(Obstacle obstacle, const HangCheckpointRow* boss, bool aske
     case Obstacle::none:
       return;
     case Obstacle::level:
-      return refuse(fillText("等级不足%d级，不能进入该地图", boss->level));
     case Obstacle::grade:
-      return refuse(fillText("转生等级未到达%s转", boss->grade));
+      return refuse();
     case Obstacle::artifact:
-      return pointAtArtifact(boss->shenqi_id);
+      ui::showTip(why);
+      return pointAtArtifact();
     case Obstacle::bag:
       open(EventType::BAG_RONGLIAN);
-      return refuse(fillText("背包空间不足%d，请先清理背包！", bagCellsNeeded()));
+      return refuse();
     case Obstacle::attack:
       return open(EventType::OPEN_CLOSE_CHECKPOINT_TIP_VIEW);
   }
@@ -101,6 +117,7 @@ class MainUIGuajiInfoPanel : public ui::BaseLayer {
       if (model_.getIsOpenAutoFb() && model_.isEnergyFull()) goKillBoss(true);
       ui::removeGuideTip(*icon_);
     });
+    listen(EventType::CHALLENGE_STAGE_BOSS, [this] { goKillBoss(true); });
     keep(model_.isOpenAutoFb.watch([this] { followAutoAdvance(); }));
     keep(model_.update_round_info.listen([this] { updateRoundInfo(); }));
     keep(model_.start_fight_boss.listen([this] { onFightBoss(); }));
@@ -142,6 +159,7 @@ class MainUIGuajiInfoPanel : public ui::BaseLayer {
     barLight_ = AnimationManager::showEffect("guanqia_progress", "guanqia_progress", *this, form_["energy"]);
     autoBtn_ =
         form_.add("autoFightBossBtn", ui::newCustomButton({"#common/gk_btn.png"}, "自动闯关", {.size = 17}));
+    obstacle_ = form_.add("obstacle", ui::new9Spr("#common/gk_title_bg.png", {340, 30}), middle);
     stars_ = addChild(ui::newNode());
   }
 
@@ -169,6 +187,7 @@ class MainUIGuajiInfoPanel : public ui::BaseLayer {
 
   void followAutoAdvance() {
     autoBtn_->setString(model_.getIsOpenAutoFb() ? "自动中..." : "自动闯关");
+    showObstacle();
     if (!model_.getIsOpenAutoFb()) ui::removeSelf(countdown_);
   }
 
@@ -178,6 +197,7 @@ class MainUIGuajiInfoPanel : public ui::BaseLayer {
       label_->setString(fillMarkup("第%s关 ", cur_round) + HtmlUtil::image("#common/gk_exp.png", 0.7) +
                         fillMarkup(" %s/小时", StringUtil::formatNum(model_.getExpSpeed())));
     }
+    showObstacle();
     const bool full = model_.isEnergyFull();
     bar_->setPercentage(model_.getNeedNum() > 0 ? 100 * static_cast<float>(model_.getKillNum()) /
                                                       static_cast<float>(model_.getNeedNum())
@@ -191,6 +211,16 @@ class MainUIGuajiInfoPanel : public ui::BaseLayer {
         (artifact && ui::hasGuideTip(*artifact)) || ui::hasGuideTip(*autoBtn_) || ui::hasGuideTip(*icon_);
     if (!guided && withinIdleSetting("hang_icon_level", myRole.level))
       ui::newGuideTip(*icon_, {.touchType = GuideTouch::onTarget, .type = GuideSide::above});
+  }
+
+  /// For whoever looks only now and then: what automatic advance waits for.
+  void showObstacle() {
+    const HangCheckpointRow* boss = model_.checkpoint();
+    const bool waits = model_.getIsOpenAutoFb() && model_.isEnergyFull();
+    const Markup why = waits ? reasonOf(obstacleTo(boss), boss) : Markup();
+    obstacle_->removeAllChildren();
+    obstacle_->setVisible(!why.empty());
+    ui::addChildEx(*obstacle_, ui::newHtmlLabel(why, {.size = 16, .color = ui::color::orange}), {0.5f, 0.5f});
   }
 
   void goKillBoss(bool manual) {
@@ -251,7 +281,7 @@ class MainUIGuajiInfoPanel : public ui::BaseLayer {
   Ref<ui::HtmlLabel> label_;
   Ref<ui::Button> icon_, autoBtn_;
   Ref<ui::ProgressBar> bar_;
-  Ref<> fire_, barLight_, stars_, eye_, countdown_, bossPanel_;
+  Ref<> fire_, barLight_, obstacle_, stars_, eye_, countdown_, bossPanel_;
 };
 
 }  // namespace
