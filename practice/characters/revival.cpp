@@ -3,6 +3,7 @@
 #include "gamecore/config/cells.h"
 #include "gamecore/config/misc_settings.h"
 #include "gamecore/config/tables/map_client_vo.h"
+#include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/proto/role2.h"
 #include "practice/rules.h"
 #include "practice/social/friends.h"
@@ -56,8 +57,12 @@ void revivePlayer(Player& player, const m_role2_relive_tos& ask) {
   role.fight.hp = role.fight.max_hp;
   role.fight.mp = role.fight.max_mp;
 
-  // An instance keeps its players; its "town" is its entrance.
-  const bool staysOnMap = player.map->isPrivate || player.map->id == role.pos.back_home_map_id;
+  // An instance keeps its players; its "town" is its entrance. That of the island is where the ship lands.
+  constexpr int kIslandLanding = 300001;
+  const bool isOnIsland =
+      !player.map->isPrivate && found(gameconfig::mapServerVO[player.map->id]).is_cross_map;
+  const int town = isOnIsland ? kIslandLanding : role.pos.back_home_map_id;
+  const bool staysOnMap = player.map->isPrivate || player.map->id == town;
   m_role2_relive_toc back{.map_changed = ask.type == kInTown && !staysOnMap,
                           .role_fight = role.fight,
                           .role_pos = role.pos,
@@ -65,7 +70,7 @@ void revivePlayer(Player& player, const m_role2_relive_tos& ask) {
   player.map->tell(back, &player);
   back.return_self = true;
   player.send(back);
-  if (ask.type == kInTown) staysOnMap ? jumpTo(player, {}) : sendTo(player, role.pos.back_home_map_id);
+  if (ask.type == kInTown) staysOnMap ? jumpTo(player, {}) : sendTo(player, town);
 }
 
 const Answers revivals = {

@@ -12,6 +12,7 @@
 #include "practice/activities/schedule.h"
 #include "practice/instances/copies.h"
 #include "practice/rules.h"
+#include "practice/social/mail.h"
 
 namespace practice {
 namespace {
@@ -51,25 +52,34 @@ void furnishTemple(Map& map) {
   };
 }
 
-/// Tokens are worth nothing once the temple has closed.
-void clearTokens(Server& server, const ActivityEnded& ended) {
+Thing stonesFor(std::int64_t tokens) {
+  const auto rate = gameconfig::numbers(tokenRules().items);
+  return item(static_cast<int>(rate.at(0)), rate.at(1) * tokens);
+}
+
+/// Tokens are worth nothing once the temple has closed, so it takes them back for the plain price.
+void redeemTokens(Server& server, const ActivityEnded& ended) {
   if (ended.id != kTemple) return;
   server.visitAll([](Player& player) {
     const int token = tokenRules().token_id;
-    if (const std::int64_t left = countInBag(player, token); left > 0) pay(player, {item(token, left)});
+    const std::int64_t left = countInBag(player, token);
+    if (left == 0) return;
+    pay(player, {item(token, left)});
+    sendLetter(player, "珈蓝令牌兑换", fmt::format("珈蓝神殿已关闭，剩余的{}个令牌已自动兑换。", left),
+               {stonesFor(left)});
   });
 }
 
 void exchangeTokens(Player& player, const m_activity_jialan_rewark_tos& ask) {
   const ActivityJialanRewardRow& rules = tokenRules();
-  require(ask.token_num > 0 && (ask.multiple == 1 || ask.multiple == 2 || ask.multiple == 4), Error::notOpen);
-  const auto rate = gameconfig::numbers(rules.items);
-  const std::int64_t stones = rate.at(1) * ask.token_num * ask.multiple;
+  require(ask.token_num > 0, "没有珈蓝令牌");
+  require(ask.multiple == 1 || ask.multiple == 2 || ask.multiple == 4, Error::badRequest);
+  const Thing stones = stonesFor(std::int64_t{ask.token_num} * ask.multiple);
   pay(player, {item(rules.token_id, ask.token_num), gold(ask.multiple == 4   ? rules.consume_gold4
                                                          : ask.multiple == 2 ? rules.consume_gold2
                                                                              : 0)});
-  give(player, {item(static_cast<int>(rate[0]), stones)});
-  player.send(m_activity_jialan_rewark_toc{static_cast<std::int32_t>(stones)});
+  give(player, {stones});
+  player.send(m_activity_jialan_rewark_toc{static_cast<std::int32_t>(stones.num)});
 }
 
 /// The first row stands for the whole map, the others for the circles that are drawn on it.
@@ -142,7 +152,12 @@ const Answers idleActivities = {
       if (opened.id == kTomb) furnishTomb(opened.map, player);
     }),
     on(exchangeTokens),
-    when(clearTokens),
+    when(redeemTokens),
+    whenDid(Deeds::killedPlayer,
+            [](Player& player, const Deed&) {
+              if (activityOf(player) == kRetreat)
+                ++player.today<m_activity_retreat_info_toc>().total_kill_role;
+            }),
     on([](Player& player, const m_activity_jialan_transfer_tos&) {
       if (activityOf(player) == kTemple)
         jumpTo(player, player.map->near(cellOf(arrivalOn(player.map->id)), 20));

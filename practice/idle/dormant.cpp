@@ -3,6 +3,7 @@
 #include "gamecore/config/tables/offline_hang.h"
 #include "gamecore/proto/halloffame_fb.h"
 #include "gamecore/proto/offline_hang.h"
+#include "practice/growth/growth.h"
 #include "practice/rules.h"
 
 namespace practice {
@@ -37,6 +38,7 @@ void stopHang(Player& player, const m_offline_hang_stop_tos&) {
   for (const offline_reward& reward : gathered.item_list)
     if (reward.item_num > 0) things.push_back(item(reward.item_id, reward.item_num));
   give(player, things);
+  gainInnerPower(player, gathered.neigong);
   player.kept<OfflineHang>() = {};
   player.send(hangOf(player));
   player.send(m_offline_hang_stop_toc{});

@@ -1,6 +1,7 @@
 // The castellan: votes, his income, the stay at the statue, and the city siege's offices.
 #include "gamecore/proto/activity_worship.h"
 #include "gamecore/proto/provisional/pvp.h"
+#include "practice/activities/schedule.h"
 #include "practice/pvp/royal_siege.h"
 #include "practice/rules.h"
 
@@ -44,7 +45,7 @@ void sendCastellan(Player& player, const m_activity_worship_get_tos&) {
 
 void requireVote(Player& player) {
   const auto& mine = player.today<CastellanVoter>();
-  require(activityEnd(player.server, kWorship) != 0, "不在活动时间");
+  requireActivity(player, kWorship);
   require(mine.support + mine.oppose < kVotesADay, Error::doneToday);
 }
 

@@ -8,6 +8,7 @@
 #include "gamecore/proto/cross_beast_temple.h"
 #include "gamecore/proto/cross_expmission.h"
 #include "gamecore/proto/cross_server.h"
+#include "practice/bosses/boss_respawns.h"
 #include "practice/instances/copies.h"
 
 namespace practice {
@@ -31,7 +32,6 @@ struct IslandEnergy {
 /// They open once a day, and late in the evening for some hours of the next.
 struct BeastTemples {
   std::int32_t closeAt = 0;
-  std::set<int> slain;  // whose beast is dead
 };
 /// In the first two hours everybody keeps to the temple that he entered first.
 struct OwnTemple {
@@ -103,6 +103,7 @@ m_cross_beast_temple_task_info_toc energyState(Server& server) {
 }
 
 bool isTemple(int mapId) { return mapId >= kFirstTemple && mapId <= kLastTemple; }
+int beastOf(int temple) { return temple * 1000 + 1; }
 
 bool mayEnterTemple(Player& player, int mapId) {
   const int own = player.today<OwnTemple>().mapId;
@@ -110,20 +111,15 @@ bool mayEnterTemple(Player& player, int mapId) {
 }
 
 void sendTemples(Player& player) {
-  const BeastTemples& temples = beastTemples(player.server);
-  m_cross_beast_temple_map_info_toc info{temples.closeAt};
+  m_cross_beast_temple_map_info_toc info{beastTemples(player.server).closeAt};
   for (int map = kFirstTemple; map <= kLastTemple; ++map)
     info.temple_info.push_back(
-        {map, map * 1000 + 1, mayEnterTemple(player, map), temples.slain.contains(map)});
+        {map, beastOf(map), mayEnterTemple(player, map), bossBackAt(player.server, beastOf(map)) != 0});
   player.send(info);
 }
 
 void countIslandKill(Player& player, const Killed& kill) {
   if (!isIslandMap(kill.map.id)) return;
-  if (kill.monster.info.typeid_ == kill.map.id * 1000 + 1 && kill.map.id >= kFirstTemple) {
-    beastTemples(player.server).slain.insert(kill.map.id);
-    sendTemples(player);
-  }
   IslandHunt& hunt = player.today<IslandHunt>();
   if (hunt.status != kHunting) return;
   if (++hunt.kills >= kHuntKills) endHunt(player);
@@ -162,6 +158,13 @@ void sendIsland(Player& player) {
   if (player.map->id >= kTempleHall) sendTemples(player);
 }
 
+void tellOfBeast(Server& server, const BossChanged& beast) {
+  const int temple = beast.typeId / 1000;
+  if (!isTemple(temple) || beast.typeId != beastOf(temple)) return;
+  for (Player* player : server.clients())
+    if (player->map && player->map->id >= kTempleHall && isIslandMap(player->map->id)) sendTemples(*player);
+}
+
 /// The client never asks, so what the clock changes is pushed: midnight, ten o'clock, the temples' closing.
 void followIslandClock(Server& server, const ServerSecond&) {
   const std::uint8_t status = energyState(server).status;
@@ -177,6 +180,7 @@ const Answers island = {
     on(claimHunt),
     whenCollected(kHuntReward, offerNextHunt),
     when(countIslandKill),
+    when(tellOfBeast),
     when(checkIslandTravel),
     when([](Server&, const MapOpened& opened) {
       if (opened.map.id != kIslandMap) return;

@@ -115,6 +115,18 @@ void returnRival(Map& field, const Rival& rival, MapCell home) {
   });
 }
 
+/// The players are in one camp, and their clients know their own side by the family.
+void announceKill(Player& killer, const Rival& fallen) {
+  for (Player* player : killer.map->players)
+    player->send(m_race_kill_notify_toc{.killer_side = player->role().base.family_id,
+                                        .killer_category = static_cast<std::uint8_t>(killer.category()),
+                                        .killer_sex = static_cast<std::uint8_t>(killer.sex()),
+                                        .killed_category = fallen.category,
+                                        .killed_sex = fallen.sex,
+                                        .type = 1,
+                                        .killer_name = killer.name()});
+}
+
 void runScoredRace(Player& joiner, Map& map, const ActivityRow& row) {
   const int race = row.actType2;
   for (const Rival& rival : rivals()) enterRival(map, joiner, rival, map.near({row.enterX, row.enterY}, 9));
@@ -128,6 +140,7 @@ void runScoredRace(Player& joiner, Map& map, const ActivityRow& row) {
     killer.kept<RaceStanding>().score += kPointsPerKill;
     sendRaceRanks(killer, race);
     const Rival& rival = *killer.map->state<RaceCamps>().rivals.at(fallen.info.monsterid);
+    announceKill(killer, rival);
     returnRival(*killer.map, rival, fallen.home);
   };
   map.onSecond = [race](Map& field) {

@@ -5,6 +5,7 @@
 #include "gamecore/config/tables/activity.h"
 #include "gamecore/proto/activity_siege.h"
 #include "gamecore/proto/records/role.h"
+#include "practice/activities/schedule.h"
 #include "practice/collections/titles.h"
 #include "practice/family/family.h"
 #include "practice/pvp/rivals.h"
@@ -127,7 +128,8 @@ void leavePalace(Player& player) {
 }
 
 void enterPalace(Player& player, const m_activity_siege_enter_tos& ask) {
-  require(player.map && !player.instance && activityEnd(player.server, kRoyalSiege) != 0, "不在活动期间");
+  require(player.map && !player.instance, "不在活动期间");
+  requireActivity(player, kRoyalSiege);
   MapCell cell{ask.tx, ask.ty};
   if (ask.type == kPaidEntry) {
     require(!holdsPalace(player), "只有非守方成员可以使用");
@@ -146,6 +148,7 @@ void enterPalace(Player& player, const m_activity_siege_enter_tos& ask) {
 void passPalaceGuard(Player& player, const Travelling& journey) {
   if (journey.mapId != kGuardedPalace) return;
   require(isBesieging(player), "不在活动期间");
+  requireActivity(player, kRoyalSiege);
   joinSiege(player, {kPalaceGates[0].to_tx, kPalaceGates[0].to_ty});
 }
 

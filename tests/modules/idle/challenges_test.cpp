@@ -5,6 +5,7 @@
 #include "gamecore/modules/idle/kuafu/kuafu_events.h"
 #include "gamecore/modules/instances/boss/boss_model.h"
 #include "gamecore/modules/instances/dungeon/fb_count_down_model.h"
+#include "gamecore/modules/social/social/social_model.h"
 #include "gamecore/proto/activity.h"
 #include "gamecore/proto/activity_jialan.h"
 #include "gamecore/proto/activity_retreat.h"
@@ -47,6 +48,8 @@ TEST_F(Challenges, ATempleBossGivesTokensThatAreExchanged) {
   EXPECT_EQ(sent<m_activity_jialan_rewark_tos>().size(), 1u) << "a double touch pays once";
   EXPECT_TRUE(sees("兑换成功，获得注灵石100"));
   EXPECT_TRUE(sees("所持令牌：0"));
+  press("1倍兑换");
+  EXPECT_TRUE(sees("没有珈蓝令牌"));
   close(OPEN_CLOSE_JIA_LAN_NPC_VIEW);
 
   say(m_activity_jialan_end_time_toc{in(20)});
@@ -60,6 +63,18 @@ TEST_F(Challenges, ATempleBossGivesTokensThatAreExchanged) {
   EXPECT_TRUE(sees("秒可进入") && !sees("进入活动"));
   pass(30);
   EXPECT_TRUE(sees("进入活动"));
+}
+
+TEST_F(Challenges, TokensThatNobodyExchangesAreRedeemedAtTheTemplesEnd) {
+  enter({.level = 80});
+  server().command("start 39");
+  onServer().ask(m_activity_join_tos{39});
+  ASSERT_TRUE(arrivesOn(780002));
+  killOne();
+  server().command("stop 39");
+  pass(3);
+  const auto& letters = SocialModel::getInstance().getSimpleMailList();
+  EXPECT_EQ(std::ranges::count(letters, "珈蓝令牌兑换", &p_letter_simple_info::title), 1);
 }
 
 TEST_F(Challenges, TheRetreatCountsDownToAnEndThatCameBeforeItsPanel) {
@@ -114,6 +129,10 @@ TEST_F(Challenges, ALadderMissionIsWonAndTheNextLost) {
   silence();
   say(m_halloffame_fb_status_toc{1, 5, 999});
   EXPECT_TRUE(sees("顺利通关")) << "a mission that the tables lack";
+  press(byKey("confirmBtn"));
+  say(m_halloffame_fb_status_toc{1, 5, 102});
+  press(byKey("nextBtn"));
+  EXPECT_TRUE(sees("首胜奖励:")) << "the way on may be refused";
 }
 
 TEST_F(Challenges, TheLadderPanelMayComeBeforeItsMap) {

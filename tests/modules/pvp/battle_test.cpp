@@ -9,6 +9,7 @@
 #include "gamecore/modules/pvp/miJingShiLian/mi_jing_shi_lian_model.h"
 #include "gamecore/modules/pvp/warOfCity/war_of_city_events.h"
 #include "gamecore/modules/pvp/warOfCity/war_of_city_model.h"
+#include "gamecore/proto/activity.h"
 #include "gamecore/proto/activity_siege.h"
 #include "gamecore/proto/activity_terminator.h"
 #include "gamecore/proto/activity_worship.h"
@@ -38,6 +39,7 @@ TEST_F(Races, TheNightBattleIsFoughtAndRankedAfterItsEnd) {
   };
   EXPECT_TRUE(isAlly());
   press(byKey("autoFightBtn"));
+  EXPECT_TRUE(comesToSee(byPicture("#nightFight/killtype_1.png"), 40));
   ASSERT_TRUE(comesToSee("阵营将在5秒后变更", 50));
   EXPECT_GE(MiJingShiLianModel::getInstance().myScore->score, 90);
   pass(6);
@@ -52,6 +54,19 @@ TEST_F(Races, TheNightBattleIsFoughtAndRankedAfterItsEnd) {
   press("确认");
   putOn(*this, 720001);
   EXPECT_EQ(sent<m_race_rank2_tos>().size(), 1u);
+}
+
+TEST_F(Races, TheNightsRankingWaitsForTheEndOfADuel) {
+  constexpr int duel = 59002;
+  run("start 38");
+  onServer().ask(m_activity_join_tos{38});
+  arrive(840001);
+  putOn(*this, duel);
+  run("stop 38");
+  pass(5);
+  EXPECT_FALSE(sees("夜战排行榜"));
+  putOn(*this, 100002);
+  EXPECT_TRUE(comesToSee("夜战排行榜"));
 }
 
 TEST_F(Races, TheLastSurvivorWaitsFightsAndWins) {

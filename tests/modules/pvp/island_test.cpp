@@ -53,6 +53,8 @@ TEST_F(IslandTrip, FromTheVoyageThroughHuntTempleAndTreasureRoomBackHome) {
   arrive(300009, 40);
   EXPECT_TRUE(sees("BOSS状态：未击杀"));
   EXPECT_TRUE(attackUntil([] { return sees("BOSS状态：已击杀"); }));
+  run("bosses-back");
+  EXPECT_TRUE(comesToSee("BOSS状态：未击杀"));
 
   putOn(*this, 300002, {43, 49});
   run("treasure-map");
@@ -84,6 +86,14 @@ TEST_F(IslandTrip, AutomaticFightingPassesTheBonfireBy) {
   putOn(*this, 300002, {43, 50});
   press(byKey("autoFightBtn"));
   EXPECT_TRUE(until([this] { return practice::totalToday(onServer(), practice::Deeds::killed) > 0; }, 40));
+}
+
+TEST_F(IslandTrip, WhoFallsOnTheIslandStaysThere) {
+  putOn(*this, 300002);
+  run("die");
+  ASSERT_TRUE(comesToSee("回城复活"));
+  press("回城复活");
+  arrive(300001);
 }
 
 TEST_F(IslandTrip, TheGoalsFollowTheClock) {

@@ -17,7 +17,8 @@
 
 namespace {
 
-/// After half a minute it leaves the mission by itself.
+/// It stays until the player is on another map, since the way on may be refused. After half a minute it
+/// leaves the mission by itself.
 class LadderResult : public ui::BasePanel {
  protected:
   explicit LadderResult(const char* background)
@@ -26,6 +27,7 @@ class LadderResult : public ui::BasePanel {
     ui::createCountDown(
         *put(ui::newLabel("", {.color = ui::color::green}), "countDown"), 30,
         {"倒计时：", [](int left) { return fmt::format("{:02}s", left); }, [this] { leave(); }});
+    listen(EventType::CHANGED_MAP_A, [this] { onCloseClickedHandler(); });
   }
 
   static std::string picture(std::string_view name) { return fmt::format("#hallOfFameFinish/{}.png", name); }
@@ -81,8 +83,6 @@ class HallOfFameFinishView : public LadderResult {
       return leave();
     }
     ProtoManager::send(m_halloffame_fb_enter_tos{next->id});
-    Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_HALL_FAME_INFO_VIEW, {.tag = OpenClose::close});
-    onCloseClickedHandler();
   }
 };
 

@@ -48,7 +48,7 @@ class CrossTreasureTaskView : public BossBaseView {
     keep(CrossTreasureModel::getInstance().end_time.watch([this] { countDown(); }));
     countDown();
     listen(EventType::LEAVING_MAP, [](Instances::Loss& loss) {
-      if (CrossTreasureModel::getInstance().boxesTaken < CrossTreasureModel::posList().size())
+      if (CrossTreasureModel::getInstance().boxesTaken.size() < CrossTreasureModel::posList().size())
         loss.question = "离开后，尚未领取的宝箱将消失，是否离开？";
     });
   }
@@ -137,7 +137,7 @@ class CrossTreasureController : public Feature {
     removeBar();
     arrival_ = TimerManager::after(1, [this] { digOnArrival(); });
     if (!inRoom()) {
-      Model::getInstance().boxesTaken = 0;
+      Model::getInstance().boxesTaken.clear();
       Pvp::close(EventType::OPEN_CLOSE_TREASURE_OPEN_VIEW);
       Pvp::close(EventType::OPEN_CLOSE_TREASURE_FETCH_VIEW);
       return;
@@ -173,6 +173,7 @@ class CrossTreasureController : public Feature {
   static void boxDescribed(const m_cross_box_room_box_info_toc& box) {
     Model::getInstance().box.setModel(box, true);
     if (!inRoom()) return;
+    if (box.box_status == Model::taken) Model::getInstance().boxesTaken.insert(box.box_id);
     const bool closed = box.box_status == Model::closed;
     if (Monster* element = ElementsManager::alreadyHave<Monster>(box.box_id); element && !closed)
       element->stand(3);
@@ -182,7 +183,7 @@ class CrossTreasureController : public Feature {
 
   static void rewardTaken() {
     auto& room = Model::getInstance();
-    ++room.boxesTaken;
+    room.boxesTaken.insert(room.box->box_id);
     const std::int64_t count = std::int64_t{room.box->item_num} * (room.isDoubleFetch ? 2 : 1);
     ui::showTipOnTop("获得" +
                      Pvp::tinted(fmt::format("{}*{}", GameUtil::getItemName(room.box->item_id), count),

@@ -1,6 +1,7 @@
 // The treasure room, which a treasure map lets the player dig up on the island, and its three boxes.
 #pragma once
 #include <map>
+#include <set>
 
 #include "gamecore/config/tables/cross_box_room.h"
 #include "gamecore/manager/base_model.h"
@@ -20,5 +21,5 @@ struct CrossTreasureModel : BaseModel<CrossTreasureModel> {
   Watched<std::int64_t> end_time;              // of the room; 0: not known yet
   Watched<m_cross_box_room_box_info_toc> box;  // the one that was asked about last
   bool isDoubleFetch = false;                  // of the last claim
-  std::size_t boxesTaken = 0;                  // since the player has come in
+  std::set<int> boxesTaken;                    // since the player has come in
 };

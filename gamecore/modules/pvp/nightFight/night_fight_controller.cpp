@@ -1,6 +1,7 @@
 // Follows the battle, and shows its panel over the darkened map.
 #include "gamecore/common/feature.h"
 #include "gamecore/common/formats.h"
+#include "gamecore/common/popups.h"
 #include "gamecore/common/small_rank_view.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/game_global.h"
@@ -99,7 +100,9 @@ class NightFightController : public Feature {
     using namespace EventType;
     listen(CHANGED_MAP_A, [this] { mapChanged(); });
     listen(RACE_END_COUNT_TOC, [](const m_race_end_toc& end) {
-      if (end.activity_id == Model::raceId) Model::getInstance().finalRankDue = true;
+      if (end.activity_id != Model::raceId) return;
+      Model::getInstance().finalRankDue = true;
+      askForFinalRank();
     });
     listen(RACE_RANK_NIGHT_FIGHT, [](const m_race_rank_toc& rank) {
       Model::getInstance().raceRank = rank.list;
@@ -114,7 +117,7 @@ class NightFightController : public Feature {
     listen(UPDATE_SPARE_TIME, [this](const m_map_option_toc& push) { endTimeArrived(push.countdown); });
     listen(LAST_RANK_VIEW_NIGHT_FIGHT, [](const m_race_rank2_toc& rank) {
       if (rank.activity_id == Model::raceId)
-        Dispatcher::dispatchEvent(OPEN_CLOSE_NIGHT_FIGHT_RANK_VIEW, {.data = rank.list});
+        ui::openWhenFree(OPEN_CLOSE_NIGHT_FIGHT_RANK_VIEW, {.data = rank.list});
     });
     on<m_race_kill_notify_toc>([](const auto& kill) { Dispatcher::dispatchEvent(RACE_KILL_NOTIFIED, kill); });
   }
@@ -135,7 +138,12 @@ class NightFightController : public Feature {
     if (onBattleMap()) return;
     ui::removeSelf(panel_);
     SceneModule::hideRankIcon();
-    if (std::exchange(Model::getInstance().finalRankDue, false))
+    askForFinalRank();
+  }
+
+  /// Who fights to the end sees it in town, and who has left early as soon as it is known.
+  static void askForFinalRank() {
+    if (!onBattleMap() && std::exchange(Model::getInstance().finalRankDue, false))
       ProtoManager::send(m_race_rank2_tos{Model::raceId});
   }
 
