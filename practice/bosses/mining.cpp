@@ -1,5 +1,7 @@
-// The time that a player has mined today, and the sale of ore. The veins are in missions/gathering.cpp.
+// What a vein yields, which depends on how long the player has mined today, and the sale of ore. The veins
+// are in missions/gathering.cpp.
 #include "gamecore/config/tables/item_vo.h"
+#include "gamecore/config/tables/mining_fb.h"
 #include "gamecore/proto/map_actor.h"
 #include "gamecore/proto/mining_fb.h"
 #include "practice/missions/gathering.h"
@@ -32,6 +34,20 @@ void endMining(Player& player) {
   if (player.map->state<Miners>().busyUntil.erase(player.id())) showMining(player, false);
 }
 
+/// A tired miner finds less silver and gold.
+Thing oreFor(Player& miner) {
+  const MiningFbRow* stamina = nullptr;  // the last row also holds beyond its time
+  for (const MiningFbRow& row : gameconfig::miningFb) {
+    stamina = &row;
+    if (miner.today<m_mining_fb_info_toc>().working_time < row.working_time) break;
+  }
+  const auto& weight = found(stamina).weight;
+  int luck = miner.server.roll(1, weight[1] + weight[2] + weight[3] + weight[4]);
+  int ore = 1;
+  while ((luck -= weight[ore]) > 0) ++ore;
+  return item(stamina->item[ore]);
+}
+
 void sellOre(Player& player, const m_mining_fb_sale_tos&) {
   Things ore;
   std::int64_t price = 0;
@@ -59,6 +75,7 @@ const Answers mining = {
     when([](Player& player, Gathered& end) {
       constexpr int secondsForOre = 3;
       if (end.typeId != kMinedVein) return;
+      end.yield = {oreFor(player)};
       player.today<m_mining_fb_info_toc>().working_time += secondsForOre;
       player.send(player.today<m_mining_fb_info_toc>());
     }),

@@ -1,4 +1,5 @@
-// Gathering, and the ore veins of the mine, where it goes on until the miner walks away.
+// Gathering, and the ore veins of the mine, where it goes on until the miner walks away. What they yield is
+// in bosses/mining.cpp.
 #include "practice/missions/gathering.h"
 
 #include "gamecore/config/tables/monster_vo.h"
@@ -92,12 +93,6 @@ void interruptWhoLeft(Player& player) {
   work.erase(mine);
 }
 
-/// Iron mostly, black iron seldom.
-Thing someOre(Server& server) {
-  const int luck = server.roll(1, 100);
-  return item(luck <= 60 ? 5200041 : luck <= 85 ? 5200043 : luck <= 96 ? 5200044 : 5200042);
-}
-
 const Answers gathering = {
     on([](Player& player, const m_collect_start_tos& ask) { startGathering(player, ask.monster_id); }),
     on(stopGathering),
@@ -115,9 +110,6 @@ const Answers gathering = {
       const MonsterVoRow& vein = found(gameconfig::monsterVO[kOreVein]);
       for (int i = 0; i < 3; i++)
         placeGatherable(opened.map, kOreVein, opened.map.near({vein.findXPos, vein.findYPos}, 2));
-    }),
-    when([](Player& player, Gathered& end) {
-      if (end.typeId == kOreVein) end.yield = {someOre(player.server)};
     }),
 };
 

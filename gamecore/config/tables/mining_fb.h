@@ -4,7 +4,8 @@
 
 struct MiningFbRow {
   int tili;
-  int working_time;  // holds below this many seconds of mining
+  int working_time;                           // holds below this many seconds of mining
+  gameconfig::Numbered<int, 4> item, weight;  // the ores and how often each is found
   std::string_view desc;
 };
 

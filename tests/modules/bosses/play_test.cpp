@@ -1,6 +1,7 @@
 // The main paths, played against the practice server.
 #include "gamecore/common/main_icons.h"
 #include "gamecore/common/travel_events.h"
+#include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/bosses/bossFB/boss_fb_model.h"
 #include "gamecore/modules/bosses/bossFB/score/boss_score_model.h"
 #include "gamecore/modules/bosses/shenwei/shenwei_events.h"
@@ -10,6 +11,7 @@
 #include "gamecore/modules/characters/role/role_events.h"
 #include "gamecore/modules/social/chat/chat_events.h"
 #include "gamecore/proto/boss_score.h"
+#include "gamecore/proto/mining_fb.h"
 #include "gamecore/proto/team_boss.h"
 #include "gamecore/scene/combat/auto_fight.h"
 #include "gamecore/scene/elements/my_player.h"
@@ -245,6 +247,16 @@ TEST_F(BossPlay, MinedOreIsSold) {
   EXPECT_GT(myRole.silver_bind, coins);
   press("出售矿石");
   EXPECT_TRUE(sees("背包没有矿石!"));
+  server().command("cut");
+  pass(0.1);
+  ProtoManager::send(m_mining_fb_info_tos{});  // brings the connection back at once
+  pass(0.1);
+  Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, false);
+  pass(4);
+  EXPECT_FALSE(sees("自动挖矿"));
+
+  Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, true);
+  ASSERT_TRUE(until([] { return sees("自动挖矿"); }));
   moveTo(*this, 100002);
   pass(2);
   EXPECT_FALSE(sees("自动挖矿"));

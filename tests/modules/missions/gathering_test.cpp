@@ -4,6 +4,7 @@
 #include "gamecore/manager/panel_manager.h"
 #include "gamecore/modules/missions/mission/collect_mod.h"
 #include "gamecore/proto/collect.h"
+#include "gamecore/proto/mining_fb.h"
 #include "gamecore/scene/elements/monster.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/target_choice.h"
@@ -36,6 +37,21 @@ TEST_F(Gathering, MiningGoesOnUntilTheMinerWalksAway) {
   ElementsManager::getMyPlayer().runToPoint(10, 83);
   EXPECT_TRUE(until([] { return !DataGlobal.collect_lock; }, 6));
   EXPECT_FALSE(sees("挖矿中..."));
+}
+
+TEST_F(Gathering, ATiredMinerFindsIronOnly) {
+  const auto oresAfter = [this](int secondsMined) {
+    std::set<int> ores;
+    for (int vein = 0; vein < 40; ++vein) {
+      onServer().today<m_mining_fb_info_toc>().working_time = secondsMined;
+      practice::Gathered end{.typeId = 900001001};
+      practice::happen(onServer(), end);
+      ores.insert(end.yield.at(0).id);
+    }
+    return ores;
+  };
+  EXPECT_EQ(oresAfter(0).size(), 4u);
+  EXPECT_EQ(oresAfter(30000), std::set{5200041});
 }
 
 TEST_F(Gathering, AHerbIsGatheredOnce) {

@@ -23,7 +23,6 @@ class WakuangController : public Feature {
       pendingClose_ = TimerManager::after(1.5, [this] { ui::removeSelf(panel_); });
     });
     listen(EventType::CHANGED_MAP, [this] {
-      pendingClose_.end();
       if (GameGlobal.map.mapId != mineMap) ui::removeSelf(panel_);
     });
     on<m_mining_fb_info_toc>(
