@@ -31,7 +31,7 @@ p_other_role_info describeCharacter(Player& player, const p_hero* hero) {
 }
 
 /// Turns the pages of a stranger's model into his own.
-void disguiseAs(const RankedStranger& stranger, std::vector<p_other_role_info>& pages) {
+void disguiseAs(const Stranger& stranger, std::vector<p_other_role_info>& pages) {
   for (p_other_role_info& page : pages) {
     page.role_attr.level = stranger.level(page.role_attr.level);
     page.role_fight.combat_power = stranger.power(page.role_fight.combat_power);
@@ -44,16 +44,15 @@ void disguiseAs(const RankedStranger& stranger, std::vector<p_other_role_info>& 
 
 void lookUp(Player& player, const m_role2_getroleattr_tos& ask) {
   m_role2_getroleattr_toc reply{.type = ask.type, .role_id = ask.role_id};
-  const auto stranger = std::ranges::find(kRankedStrangers, ask.role_id, &RankedStranger::id);
-  const bool isStranger = stranger != std::end(kRankedStrangers);
-  const double shown = isStranger ? player.server.companion(stranger->model).id() : ask.role_id;
+  const Stranger* stranger = findStranger(&Stranger::id, ask.role_id);
+  const double shown = stranger ? player.server.companion(stranger->model).id() : ask.role_id;
   const bool known = player.server.visit(shown, [&](Player& other) {
     reply.info_list.push_back(describeCharacter(other, nullptr));
     for (const p_hero& hero : other.kept<Heroes>().list)
       reply.info_list.push_back(describeCharacter(other, &hero));
   });
   require(known, "没有这个玩家");
-  if (isStranger) disguiseAs(*stranger, reply.info_list);
+  if (stranger) disguiseAs(*stranger, reply.info_list);
   player.send(reply);
 }
 

@@ -43,7 +43,7 @@ BoardStanding boardStandingOf(Player& player) {
           .power = totalPower(player)};
 }
 
-BoardStanding boardStandingOf(Server& server, const RankedStranger& stranger) {
+BoardStanding boardStandingOf(Server& server, const Stranger& stranger) {
   const BoardStanding model = boardStandingOf(server.companion(stranger.model));
   return {.id = stranger.id(),
           .name = std::string(stranger.name),
@@ -86,7 +86,7 @@ std::vector<Ranked> boardOf(Server& server, int group, int category) {
     if (entry.score > 0 && (category == 0 || category == one.category)) board.push_back(std::move(entry));
   };
   server.visitAll([&](Player& player) { enter(boardStandingOf(player)); });
-  for (const RankedStranger& stranger : kRankedStrangers) enter(boardStandingOf(server, stranger));
+  for (const Stranger& stranger : kRankedStrangers) enter(boardStandingOf(server, stranger));
   std::ranges::stable_sort(board, std::greater(), &Ranked::score);
   return board;
 }

@@ -13,16 +13,6 @@ struct AllFamilies {
   std::vector<Family> list;
 };
 
-/// A member who also stands on the leaderboards has the level and class that he has there.
-void matchLeaderboards(p_family_member_info& member) {
-  const auto* stranger = std::ranges::find(kRankedStrangers, member.role_name, &RankedStranger::name);
-  if (stranger == std::end(kRankedStrangers)) return;
-  const Profile model = companionProfiles().at(stranger->model);
-  member.role_level = static_cast<std::int16_t>(stranger->level(*model.level));
-  member.category = static_cast<std::uint8_t>(model.category);
-  member.sex = static_cast<std::uint8_t>(model.sex);
-}
-
 Family oldFamily(Server& server, const std::string& name, int level,
                  const std::vector<std::string>& members) {
   const auto now = static_cast<std::int32_t>(server.now());
@@ -37,16 +27,17 @@ Family oldFamily(Server& server, const std::string& name, int level,
   int rank = 0;
   for (const std::string& member : members) {
     ++rank;
-    family.info.members.push_back({.role_id = server.characters.newId(),
+    const Stranger& stranger = found(findStranger(&Stranger::name, member));
+    const Profile model = companionProfiles().at(stranger.model);
+    family.info.members.push_back({.role_id = stranger.id(),
                                    .title = std::min<int>(rank, kMember),
                                    .family_contribution = 36000 / rank,
-                                   .sex = 1,
+                                   .sex = static_cast<std::uint8_t>(model.sex),
                                    .online = rank <= level / 8,
-                                   .role_level = static_cast<std::int16_t>(126 - 5 * rank),
+                                   .role_level = static_cast<std::int16_t>(stranger.level(*model.level)),
                                    .last_login_time = now - rank * rank * kHour,
-                                   .category = static_cast<std::uint8_t>(rank % 3 + 1),
+                                   .category = static_cast<std::uint8_t>(model.category),
                                    .role_name = member});
-    matchLeaderboards(family.info.members.back());
     logEvent(server, family, FamilyEvent::joined, family.info.members.back());
     family.logs.back().time = now - (static_cast<int>(members.size()) - rank) * kDay / 2;
   }
