@@ -48,17 +48,17 @@ void keepFamilySchedule(Server& server, const ServerSecond&) {
     startFamilyActivity(server, id, end - now);
 }
 
-/// Of the forbidden land, besides those that the day began with.
-struct RegainedEntries {
-  int count = 0;
+/// To the forbidden land.
+struct ForbiddenEntries {
+  int used = 0, regained = 0;
   std::int32_t nextAt = 0;
 };
 
 void regainEntries(Player& player) {
   const FamilyActivityRow& rules = found(gameconfig::family_activity[kForbiddenLand]);
-  auto& [count, nextAt] = player.today<RegainedEntries>();
+  auto& [used, regained, nextAt] = player.today<ForbiddenEntries>();
   if (forbiddenLandEntries(player) >= rules.times || nextAt > player.now()) return;
-  if (nextAt != 0) ++count;
+  if (nextAt != 0) ++regained;
   nextAt = forbiddenLandEntries(player) < rules.times ? player.now() + rules.recover_time : 0;
   if (player.role().base.family_id != 0) sendFamilyActivities(player);
 }
@@ -232,8 +232,8 @@ const Answers familyActivities = {
     when([](Player& player, Gathered& end) {
       if (end.typeId == kChest) setCarriesChest(player, true);
     }),
-    whenLeaving([](Player& player) {
-      if (player.map && player.map->id == kGatheringMap) setCarriesChest(player, false);
+    whenEntered([](Player& player) {
+      if (player.map->id != kGatheringMap) setCarriesChest(player, false);
     }),
 };
 
@@ -252,14 +252,16 @@ int requireFamilyActivity(Player& player, FamilyActivityId id) {
 }
 
 int forbiddenLandEntries(Player& player) {
-  return found(gameconfig::family_activity[kForbiddenLand]).default_times +
-         player.today<RegainedEntries>().count - static_cast<int>(totalToday(player, "familyForbiddenLand"));
+  const ForbiddenEntries& today = player.today<ForbiddenEntries>();
+  return found(gameconfig::family_activity[kForbiddenLand]).default_times + today.regained - today.used;
 }
+
+void useForbiddenLandEntry(Player& player) { ++player.today<ForbiddenEntries>().used; }
 
 void sendFamilyActivities(Player& player) {
   m_family_activity_info_toc reply{{{.id = kForbiddenLand,
                                      .times = static_cast<std::int16_t>(forbiddenLandEntries(player)),
-                                     .recover_time = player.today<RegainedEntries>().nextAt}}};
+                                     .recover_time = player.today<ForbiddenEntries>().nextAt}}};
   for (const FamilyActivityId id : {kBossFloors, kGathering, kEscort}) {
     const bool runs = familyActivityLeft(player.server, id) > 0;
     reply.activity_list.push_back(

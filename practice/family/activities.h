@@ -11,7 +11,8 @@ enum FamilyActivityId { kForbiddenLand = 1, kBossFloors, kGathering, kEscort };
 int familyActivityLeft(Server&, FamilyActivityId);
 /// The same, but refuses one that doesn't, and whoever may not take part.
 int requireFamilyActivity(Player&, FamilyActivityId);
-int forbiddenLandEntries(Player&);  // left to the player
+int forbiddenLandEntries(Player&);  // left to the player today
+void useForbiddenLandEntry(Player&);
 void sendFamilyActivities(Player&);
 
 }  // namespace practice

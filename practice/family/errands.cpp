@@ -14,30 +14,35 @@ namespace {
 // --- The supply transport: the cart is wherever its player is ---
 
 struct SupplyRuns {
-  int taken = 0;
-  std::int32_t endTime = 0;
+  int taken = 0;  // today
+};
+struct SupplyCart {
+  std::int32_t endTime = 0;  // 0: none is on its way
 };
 
 void sendSupplyTask(Player& player) {
-  const SupplyRuns& runs = player.today<SupplyRuns>();
-  player.send(m_family_yabiao_info_toc{runs.endTime, gameconfig::family_yunsong.at(1).time - runs.taken});
+  player.send(
+      m_family_yabiao_info_toc{player.kept<SupplyCart>().endTime,
+                               gameconfig::family_yunsong.at(1).time - player.today<SupplyRuns>().taken});
 }
 
-void takeSupplyTask(Player& player, const FamilyYunsongRow& row, SupplyRuns& runs) {
-  require(runs.endTime == 0 && runs.taken < row.time, Error::doneToday);
+void takeSupplyTask(Player& player, const FamilyYunsongRow& row, SupplyCart& cart) {
+  int& taken = player.today<SupplyRuns>().taken;
+  require(cart.endTime == 0 && taken < row.time, Error::doneToday);
   require(familyOf(player).info.level >= row.family_level, "帮会等级不足");
   requireLevel(player, 1, row.level);
   require(canPay(player, {anyGold(row.pay)}), Error::gold);
   addContribution(player, -row.gongxian);
   pay(player, {anyGold(row.pay)});
-  runs = {runs.taken + 1, player.now() + 15 * kMinute};
+  ++taken;
+  cart.endTime = player.now() + 15 * kMinute;
 }
 
-void deliverSupplies(Player& player, const FamilyYunsongRow& row, SupplyRuns& runs) {
+void deliverSupplies(Player& player, const FamilyYunsongRow& row, SupplyCart& cart) {
   const NpcBaseVoRow& npc = found(gameconfig::npcBaseVo[10000312]);
   const p_role_pos& place = player.role().pos;
   require(
-      runs.endTime != 0 && place.map_id == npc.mapid && distance(place.pos, posOf({npc.xpos, npc.ypos})) <= 5,
+      cart.endTime != 0 && place.map_id == npc.mapid && distance(place.pos, posOf({npc.xpos, npc.ypos})) <= 5,
       "物资车还没有到达");
   const auto hours = gameconfig::pieces(row.act_time, ',');
   const int clock = player.now() - midnight(player.now());
@@ -46,16 +51,16 @@ void deliverSupplies(Player& player, const FamilyYunsongRow& row, SupplyRuns& ru
                                                                                          : row.reward);
   for (std::size_t pair = 0; pair + 2 <= numbers.size(); pair += 2)
     give(player, {item(static_cast<int>(numbers[pair]), numbers[pair + 1])});
-  runs.endTime = 0;
+  cart.endTime = 0;
 }
 
 void followSupplyCart(Player& player) {
-  SupplyRuns& runs = player.today<SupplyRuns>();
-  if (runs.endTime == 0) return;
+  SupplyCart& cart = player.kept<SupplyCart>();
+  if (cart.endTime == 0) return;
   const p_role_pos& place = player.role().pos;
-  if (runs.endTime > player.now())
+  if (cart.endTime > player.now())
     return player.send(m_family_yabiao_pos_toc{place.map_id, place.pos.tx, place.pos.ty});
-  runs.endTime = 0;
+  cart.endTime = 0;
   sendSupplyTask(player);
 }
 
@@ -63,9 +68,18 @@ void followSupplyCart(Player& player) {
 
 constexpr int kHuntMap = 640011, kHuntsADay = 2, kHuntTouch = 13;
 
-struct DemonHunts {
-  m_family_zhumo_mission_toc mission;
+struct HuntMission {
+  m_family_zhumo_mission_toc record;
 };
+struct HuntsDone {
+  std::uint8_t count = 0;  // today
+};
+
+m_family_zhumo_mission_toc& huntMissionOf(Player& player) {
+  m_family_zhumo_mission_toc& mission = player.kept<HuntMission>().record;
+  mission.times = player.today<HuntsDone>().count;
+  return mission;
+}
 
 std::vector<Player*> huntersWith(Player& leader) {
   std::vector<Player*> team = leader.server.online();
@@ -76,7 +90,7 @@ std::vector<Player*> huntersWith(Player& leader) {
 }
 
 void takeHuntMission(Player& player, const m_family_zhumo_mission_tos&) {
-  m_family_zhumo_mission_toc& mission = player.today<DemonHunts>().mission;
+  m_family_zhumo_mission_toc& mission = huntMissionOf(player);
   requireLevel(player, 1, 1);
   require(player.map && !player.instance && mission.times < kHuntsADay, Error::doneToday);
   const p_pos target = posOf(player.map->near(cellOf(player.role().pos.pos), 6));
@@ -106,21 +120,22 @@ void showHuntPanel(Player& player, const m_monster_touch_tos&) {
       panel.grade_max = static_cast<std::uint8_t>(band.grade_max);
   for (Player* hunter : huntersWith(player))
     panel.member_info.push_back({hunter->map == player.map, hunter->grade() >= 1,
-                                 hunter->today<DemonHunts>().mission.times < kHuntsADay, hunter->name()});
+                                 hunter->today<HuntsDone>().count < kHuntsADay, hunter->name()});
   player.send(panel);
 }
 
 void finishHunt(Player& killer) {
-  m_family_zhumo_mission_toc& mission = killer.today<DemonHunts>().mission;
+  ++killer.today<HuntsDone>().count;
+  m_family_zhumo_mission_toc& mission = huntMissionOf(killer);
   killer.send(m_family_zhumo_challenge_result_toc{true, killer.now() + 5});
-  mission.succ = ++mission.times < kHuntsADay;
+  mission.succ = mission.times < kHuntsADay;
   killer.send(mission);
   if (!mission.succ) killer.send(m_family_zhumo_leave_toc{});
 }
 
 void enterHunt(Player& player, const m_family_zhumo_enter_tos&) {
   constexpr int demon = 64001101;
-  require(player.today<DemonHunts>().mission.succ && !player.instance, Error::badRequest);
+  require(huntMissionOf(player).succ && !player.instance, Error::badRequest);
   Map& map = openInstance(player.server, kHuntMap, 10 * kMinute);
   map.spawn(demon, map.near(cellOf(arrivalOn(kHuntMap)), 4), false);
   map.onEnter = [](Player& entrant) { entrant.send(m_family_zhumo_enter_toc{demon, entrant.map->endTime}); };
@@ -132,7 +147,7 @@ const Answers familyErrands = {
     on([](Player& player, const m_family_yabiao_info_tos&) { sendSupplyTask(player); }),
     on([](Player& player, const m_family_yabiao_do_tos& ask) {
       (ask.op_type == 1 ? takeSupplyTask : deliverSupplies)(player, gameconfig::family_yunsong.at(1),
-                                                            player.today<SupplyRuns>());
+                                                            player.kept<SupplyCart>());
       sendSupplyTask(player);
     }),
     everySecond(followSupplyCart),

@@ -111,6 +111,17 @@ void startAsLeader(Server& server, const ServerSecond&) {
   }
 }
 
+/// No cart outlasts the server. While there is time the family starts again, with whoever was there.
+void resumeEscorts(Server& server, const ServerStarted&) {
+  for (Family& family : allFamilies(server)) {
+    if (family.escortStatus != kEscortRuns) continue;
+    if (familyActivityLeft(server, kEscort) > 0)
+      family.escortStatus = kEscortWaits;
+    else
+      endEscort(server, family, kEscortFailed, true);
+  }
+}
+
 void carryToCart(Player& player) {
   const Monster* cart = cartOf(player.server, familyOf(player).info.family_id);
   const MapCell cell = player.server.map(kEscortTown).near(cart ? cellOf(cart->info.pos) : kEscortStart, 2);
@@ -134,6 +145,7 @@ const Answers familyEscort = {
          }),
     on(startEscort),
     when(startAsLeader),
+    when(resumeEscorts),
     on([](Player& player, const m_family_escort_prisoner_transfer_tos&) {
       cartOf(player);
       pay(player, {gold(gameconfig::family_yabiao.at(kEscortActivity).yuanbao)});

@@ -25,21 +25,32 @@ std::int16_t forbiddenScaling(Map& map) {
   return static_cast<std::int16_t>(75 + 25 * std::max(map.players.size(), map.state<ForbiddenRun>().winners));
 }
 
+/// To those inside, and to whoever looks at the list of teams.
 void tellForbiddenStage(Map& map, std::uint8_t stage) {
+  const ForbiddenRun& run = map.state<ForbiddenRun>();
   p_fml_forbidden& team = map.state<ForbiddenRun>().team;
   team.status = stage;
   team.role_num = static_cast<std::uint8_t>(map.players.size());
-  if (stage == kCleared) map.state<ForbiddenRun>().winners = map.players.size();
   map.tell(m_family_forbidden_fb_process_toc{stage, team.role_num, kTeamSize, forbiddenScaling(map),
                                              team.role_id, 0});
+  const Family* family = findFamily(map.server, run.familyId);
+  if (!family) return;
+  m_family_forbidden_team_update_toc update{.changed_list = {team}};
+  if (map.players.empty()) update = {.del_list = {team.team_id}};
+  tellFamily(map.server, *family, update);
 }
 
 void rewardForbiddenTeam(Map& map) {
+  ForbiddenRun& run = map.state<ForbiddenRun>();
+  run.winners = map.players.size();
   tellForbiddenStage(map, kCleared);
   const std::int64_t exp =
       std::int64_t{found(gameconfig::family_activity[kForbiddenLand]).exp} * forbiddenScaling(map) / 100;
-  map.visitAll([exp](Player& member) {
+  // A run that has lasted over midnight was one of yesterday's.
+  const bool ofToday = dayNumber(run.startsAt) == dayNumber(map.server.now());
+  map.visitAll([exp, ofToday](Player& member) {
     did(member, "familyForbiddenLand");
+    if (ofToday) useForbiddenLandEntry(member);
     earn(member, {.by = kForbiddenReward, .reward = {experience(exp)}, .mapId = kForbiddenMap});
   });
 }
@@ -75,20 +86,16 @@ void requireForbiddenEntry(Player& player) {
 void createForbiddenTeam(Player& player, const m_family_forbidden_fb_add_team_tos&) {
   requireForbiddenEntry(player);
   Map& map = openInstance(player.server, kForbiddenMap, 20 * kMinute);
-  map.state<ForbiddenRun>().team = {player.server.characters.newItemId(),
-                                    player.id(),
-                                    static_cast<std::int16_t>(player.level()),
-                                    static_cast<std::uint8_t>(player.sex()),
-                                    static_cast<std::uint8_t>(player.category()),
-                                    1,
-                                    kTeamSize,
-                                    kWaiting,
-                                    player.now(),
-                                    player.name()};
+  map.state<ForbiddenRun>() = {
+      .team = {player.server.characters.newItemId(), player.id(), static_cast<std::int16_t>(player.level()),
+               static_cast<std::uint8_t>(player.sex()), static_cast<std::uint8_t>(player.category()), 1,
+               kTeamSize, kWaiting, player.now(), player.name()},
+      .familyId = player.role().base.family_id};
   map.onEnter = [](Player& entrant) {
     entrant.send(m_map_option_toc{.countdown = entrant.map->endTime});
     tellForbiddenStage(*entrant.map, entrant.map->state<ForbiddenRun>().team.status);
   };
+  map.onLeave = [&map](Player&) { tellForbiddenStage(map, map.state<ForbiddenRun>().team.status); };
   map.onSecond = [](Map& here) {
     const ForbiddenRun& run = here.state<ForbiddenRun>();
     if (run.team.status == kCountingDown && here.server.now() >= run.startsAt)

@@ -82,7 +82,8 @@ void foundFamily(Player& player, const m_family_create_tos& ask) {
 void applyToFamily(Player& player, const m_family_request_tos& ask) {
   Family& family = found(findFamily(player.server, ask.family_id));
   const auto power = static_cast<std::int32_t>(std::min<std::int64_t>(totalPower(player), INT32_MAX));
-  require(player.role().base.family_id == 0, "已有帮会");
+  // Of several applications at once, the first may have been accepted.
+  if (player.role().base.family_id != 0) return;
   require(player.kept<FamilyWait>().end <= player.now(), Error::cooldown);
   require(player.level() >= family.joinLevel && power >= family.joinPower, "未达到入会条件");
   require(!std::ranges::count(family.applications, player.id(), &p_family_request::role_id), "已经申请过了");
@@ -119,7 +120,8 @@ void admitApplicants(Player& player, const m_family_agree_f_tos& ask) {
 
 void refuseApplicants(Player& player, const m_family_refuse_f_tos& ask) {
   decideApplications(player, ask.target_role_id, [](Player& applicant, Family& family) {
-    applicant.send(m_family_refuse_f_toc{.family_name = family.info.family_name});
+    applicant.send(
+        m_family_refuse_f_toc{.family_id = family.info.family_id, .family_name = family.info.family_name});
   });
   player.send(m_family_refuse_f_toc{.return_self = true});
 }
@@ -252,31 +254,34 @@ void dismissFamily(Player& player, const m_family_dismiss_tos&) {
 
 // --- Impeachment ---
 
+enum Voting : std::uint8_t { kStartVoting = 1, kVote, kVotingState };
+
+m_family_impeachment_toc impeachmentFor(Player& player, const Family::Impeachment& running,
+                                        std::uint8_t type) {
+  const auto votes = [&](const std::vector<double>& side) { return std::ranges::count(side, player.id()); };
+  return {true,
+          type,
+          static_cast<std::int16_t>(running.agree.size()),
+          static_cast<std::int16_t>(running.against.size()),
+          static_cast<std::uint8_t>(votes(running.agree) + 2 * votes(running.against)),
+          running.endTime};
+}
+
 void impeach(Player& player, const m_family_impeachment_tos& ask) {
-  enum { start = 1, vote, state };
   Family& family = familyOf(player);
   Family::Impeachment& running = family.impeachment;
-  if (ask.type == start) {
+  if (ask.type == kStartVoting) {
     require(running.endTime == 0 && memberOf(player).title != kLeader, "现在不能发起弹劾");
     if (memberOf(player).title != kDeputy) pay(player, {gold(200)});
     running = {.endTime = player.now() + kVotingTime, .starter = player.id()};
   }
   require(running.endTime != 0, "当前没有进行中的弹劾");
-  const auto myVote = [&] {
-    return std::ranges::count(running.agree, player.id()) +
-           2 * std::ranges::count(running.against, player.id());
-  };
-  if (ask.type == vote) {
-    require(myVote() == 0, "你已经投过票了！");
+  if (ask.type == kVote) {
+    require(impeachmentFor(player, running, kVote).my_vote == 0, "你已经投过票了！");
     (ask.vote == 1 ? running.agree : running.against).push_back(player.id());
   }
-  const m_family_impeachment_toc reply{true,
-                                       ask.type,
-                                       static_cast<std::int16_t>(running.agree.size()),
-                                       static_cast<std::int16_t>(running.against.size()),
-                                       static_cast<std::uint8_t>(myVote()),
-                                       running.endTime};
-  ask.type == state ? player.send(reply) : tellFamily(player, family, reply);
+  const m_family_impeachment_toc reply = impeachmentFor(player, running, ask.type);
+  ask.type == kVotingState ? player.send(reply) : tellFamily(player, family, reply);
 }
 
 void endImpeachments(Server& server, const ServerSecond&) {
@@ -310,15 +315,31 @@ void mergeFamilies(Server& server, Family& asking, Family& asked) {
   endFamily(server, ended.info.family_id);
 }
 
+void tellOfMerge(Player& leader, const Family& asking) {
+  leader.send(m_family_merge_req_toc{false, asking.info.family_id,
+                                     familyOf(leader).info.level >= asking.info.level,
+                                     asking.info.family_name});
+}
+
 void askToMerge(Player& player, const m_family_merge_req_tos& ask) {
   Family &mine = familyOf(player, kLeader), &other = found(findFamily(player.server, ask.target_family_id));
   require(&mine != &other, Error::badRequest);
   player.send(m_family_merge_req_toc{.return_self = true});
   if (isLedByNobody(player.server, other)) return mergeFamilies(player.server, mine, other);
+  if (std::ranges::count(other.mergeRequests, mine.info.family_id)) return;
   other.mergeRequests.push_back(mine.info.family_id);
-  if (Player* leader = player.server.online(other.info.owner_role_id))
-    leader->send(m_family_merge_req_toc{false, mine.info.family_id, other.info.level >= mine.info.level,
-                                        mine.info.family_name});
+  if (Player* leader = player.server.online(other.info.owner_role_id)) tellOfMerge(*leader, mine);
+}
+
+/// What was decided or asked while the player was away.
+void tellWhatWaits(Player& player) {
+  const Family* family = findFamily(player.server, player.role().base.family_id);
+  if (!family) return;
+  if (family->impeachment.endTime != 0)
+    player.send(impeachmentFor(player, family->impeachment, kVotingState));
+  if (family->info.owner_role_id != player.id()) return;
+  for (const double id : family->mergeRequests)
+    if (const Family* asking = findFamily(player.server, id)) tellOfMerge(player, *asking);
 }
 
 void joinLargestFamily(Player& player, int title) {
@@ -359,7 +380,10 @@ const Answers familyMembers = {
       if (!invitation.return_self) companion.ask(m_family_agree_tos{invitation.family_id});
     }),
     on(sendOwnFamily, refusedIn<m_family_self_toc>),
-    whenLoggedIn([](Player& player) { markOnline(player, true); }),
+    whenLoggedIn([](Player& player) {
+      markOnline(player, true);
+      tellWhatWaits(player);
+    }),
     whenLoggingOut([](Player& player) { markOnline(player, false); }),
     on([](Player& player, const m_family_note_tos&) {
       player.send(m_family_note_toc{familyOf(player).logs});

@@ -35,8 +35,14 @@ void payUpkeep(Server& server, const ServerSecond&) {
   const int today = dayNumber(server.now());
   const int last = std::exchange(server.shared().kept<FamilyUpkeep>().paidDay, today);
   if (last == 0 || last == today) return;
+  const auto isPlayed = [&](const p_family_member_info& member) {
+    return !server.characters.find(member.role_id);
+  };
   for (Family& family : allFamilies(server)) {
     family.info.money -= (today - last) * found(gameconfig::family[family.info.level]).daily_reduce_money;
+    // Members whom the server plays let no family fall into debt.
+    if (std::ranges::any_of(family.info.members, isPlayed))
+      family.info.money = std::max(family.info.money, 0);
     tellFamily(server, family, m_family_info_change_toc{{{1, family.info.money}}});
   }
 }

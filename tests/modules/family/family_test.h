@@ -46,6 +46,14 @@ struct Families : GameTest {
     familyTest::join(*this, title);
   }
   void openPage(const char* entry) { familyTest::openPage(*this, entry); }
+  /// `meanwhile` happens before the player is back.
+  void loseLine(const std::function<void()>& meanwhile = {}) {
+    server().command("cut");
+    server().poll(0);
+    if (meanwhile) meanwhile();
+    if (comesToSee("重连", 5)) press("重连");  // unless a request has brought the connection back
+    pass(5);
+  }
   /// Waits for a text.
   bool comesToSee(const std::string& text, double seconds = 20) {
     return until([&] { return sees(text); }, seconds);

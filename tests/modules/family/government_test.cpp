@@ -30,6 +30,46 @@ TEST_F(Families, TheListGivesWayToThePanelWhenAnApplicationIsAccepted) {
   EXPECT_FALSE(sees("创建帮会"));
 }
 
+TEST_F(Families, ARefusedApplicantMayApplyAgain) {
+  enter({.veteran = true});
+  practice::Player& leader = companionAsLeader(server());
+  open(OPEN_CLOSE_FAMILY_VIEW);
+  press("申 请", beside("听雨楼"));
+  ASSERT_TRUE(sees("申请中"));
+  leader.ask(m_family_refuse_f_tos{myRole.role_id});
+  pass(0.5);
+  EXPECT_TRUE(sees("【听雨楼】拒绝了您的帮会申请！"));
+  EXPECT_FALSE(sees("申请中"));
+}
+
+TEST_F(Families, WhatHappenedWhileThePlayerWasAwayIsShown) {
+  enterAs(FamilyTitle::leader);
+  practice::Family& family = practice::allFamilies(server()).at(0);
+  practice::Player &deputy = server().companion(0), &stranger = server().companion(1);
+  practice::addMember(deputy, family, FamilyTitle::deputy);
+  practice::addMember(stranger, practice::allFamilies(server()).at(1));
+  practice::makeLeader(server(), practice::allFamilies(server()).at(1), stranger.id());
+  const auto announced = [](int type) { return MainUIModel::getInstance().hasPush(type); };
+
+  loseLine([&] {
+    deputy.ask(m_family_impeachment_tos{1, 1});
+    stranger.ask(m_family_merge_req_tos{family.info.family_id});
+  });
+  EXPECT_TRUE(announced(PushType::impeachment));
+  EXPECT_TRUE(announced(PushType::familyMerge));
+
+  openPage("帮会信息");
+  loseLine([&] {
+    deputy.ask(m_family_impeachment_tos{2, 1});
+    server().command("skip 301");
+    server().poll(1);
+    family.info.private_notice = "今晚八点押镖";
+  });
+  EXPECT_FALSE(announced(PushType::impeachment));
+  EXPECT_TRUE(sees("今晚八点押镖"));
+  EXPECT_TRUE(sees("退出帮会")) << "he leads no longer";
+}
+
 TEST_F(Families, AnInvitedPlayerJoinsAndIsExpelled) {
   enter({.veteran = true});
   practice::Player& leader = companionAsLeader(server());
@@ -126,6 +166,14 @@ TEST_F(Families, TheDepotFollowsWhatOthersPutInAndTakeOut) {
   companion.ask(m_fmldepot_takeout_tos{depot[0]->id});
   pass(0.5);
   EXPECT_TRUE(depot.empty());
+
+  const auto& bag = FamilyDepotModel::getInstance().getFamilyDepotLeftGoods();
+  practice::giveItem(onServer(), sword, 1);
+  pass(0.5);
+  ASSERT_EQ(bag.size(), 1u);
+  practice::takeItem(onServer(), *practice::inBag(onServer(), bag[0]->id), 1);
+  pass(0.5);
+  EXPECT_TRUE(bag.empty());
 }
 
 TEST_F(Families, DismissalLeadsToTheListAndTakesTheMergeRequestsAway) {

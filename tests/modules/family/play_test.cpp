@@ -114,8 +114,7 @@ TEST_F(Families, IsFoundedRunAndMerged) {
   press("合帮", beside("铁血盟"));
   press("确 定");
   EXPECT_TRUE(sees("合帮成功"));
-  close(OPEN_CLOSE_FAMILY_PANEL);
-  openPage("帮会成员");
+  press("帮会成员");
   EXPECT_TRUE(sees("铁无双"));
 }
 
@@ -160,21 +159,28 @@ TEST_F(Families, AFriendFollowsIntoTheFamilyAndComesWhenCalled) {
   ASSERT_TRUE(comesToSee("退出帮会"));
   pass(4);
   close(OPEN_CLOSE_FAMILY_VIEW);
+  server().command("clock 23:57");
   enterActivity(*this, 1);
   press("创建小队");
   ASSERT_TRUE(reachesMap(*this, 500100));
   EXPECT_TRUE(sees("1/4"));
   press(byKey("callBtn"));
   EXPECT_TRUE(comesToSee("2/4"));
+  practice::sendBack(server().companion());
+  EXPECT_TRUE(comesToSee("1/4"));
+  press(byKey("callBtn"));
+  EXPECT_TRUE(comesToSee("2/4"));
 
   press("开 启");
   for (const char* boss : {"禁地魔卫(0/1)", "暗黑教主(0/1)"}) {
     ASSERT_TRUE(comesToSee(boss));
+    server().command("skip 100");
     killOne(*this);
   }
   practice::sendBack(server().companion());
   press("领取奖励");
   EXPECT_TRUE(comesToSee("经验10000000")) << "who leaves takes nothing from the others";
+  EXPECT_EQ(model().getFamilyActivityData(1)->times, 2) << "the run was yesterday's";
 }
 
 TEST_F(Families, TheForbiddenLandIsCleared) {
@@ -234,6 +240,7 @@ TEST_F(Families, AChestIsGatheredAndHandedIn) {
   }));
   press("退 出");
   press("取 消");
+  loseLine();
   press("提交宝箱");
   EXPECT_TRUE(until([] { return texts(byKey("own")).at(2) == "10"; }));
   server().command("skip 1800");
@@ -293,16 +300,18 @@ TEST_F(Families, SuppliesAreCarriedToTown) {
   open(OPEN_CLOSE_FAMILYMAP_VIEW);
   press("立即前往");
   ASSERT_TRUE(reachesMap(*this, 67001));
+  server().command("clock 23:58");
   open(OPEN_NPC_TALK_VIEW, {.npcId = 10000311});
   press("运 送");
   EXPECT_TRUE(comesToSee("帮会领地  ("));
+  server().command("skip 180");
   practice::sendTo(onServer(), 100002, {160, 222});
   ASSERT_TRUE(reachesMap(*this, 100002));
   EXPECT_TRUE(sees(byPicture("#common/arrowGuide.png")));
   press("_物资输送点");
   ASSERT_TRUE(comesToSee("运送奖励:"));
   press("领取奖励");
-  EXPECT_TRUE(comesToSee("今天还能运送2次物资"));
+  EXPECT_TRUE(comesToSee("今天还能运送3次物资")) << "this one was yesterday's";
   EXPECT_FALSE(sees("请护送物资车"));
 }
 

@@ -187,9 +187,7 @@ TEST_F(Families, WhatALostConnectionSwallowedIsMadeUpFor) {
   say(m_family_agree_f_toc{});  // starts a refresh that gets no reply
   silence<m_family_self_tos>(false);
 
-  server().command("cut");
-  if (comesToSee("重连", 5)) press("重连");  // unless a request has brought the connection back
-  pass(5);
+  loseLine();
   EXPECT_EQ(model().getMyTitle(), FamilyTitle::elder);
   EXPECT_FALSE(sees("帮会押镖"));
   EXPECT_FALSE(sees("帮会信息"));

@@ -21,4 +21,12 @@ TEST(PeopledServer, TheVeteranHasAFamilyWithACompanionAndTheOthersAreFreeToApply
             std::ssize(server.companions()) - 1);
 }
 
+TEST(PeopledServer, ItsFamiliesStayOutOfDebt) {
+  practice::Server server({.seed = 1});
+  server.poll(1);
+  server.command("skip 8640000");
+  server.poll(1);
+  for (const practice::Family& family : practice::allFamilies(server)) EXPECT_GE(family.info.money, 0);
+}
+
 }  // namespace

@@ -37,6 +37,11 @@ void FamilyModel::addDataToHaveReq(double familyId) {
   family_list_btn_state.emit();
 }
 
+void FamilyModel::applicationRefused(double familyId) {
+  std::erase(list_.request_family_id, familyId);
+  family_list_btn_state.emit();
+}
+
 std::optional<int> FamilyModel::getFamilyMaxNum(int level) {
   const FamilyRow* row = gameconfig::family[level];
   if (!row) return {};
@@ -53,6 +58,7 @@ void FamilyModel::initFamilyInfor(m_family_self_toc reply) {
   sortMembers();
   family_member_list.emit();
   family_self_page.emit();
+  titlesChanged.emit();
 }
 
 const p_family_info& FamilyModel::getFamilyInfo() const {

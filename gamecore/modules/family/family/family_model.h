@@ -39,6 +39,7 @@ class FamilyModel : public BaseModel<FamilyModel> {
   const m_family_list_toc& getFamilyListData() const { return list_; }
   bool getHaveReqByFamilyId(double familyId) const;
   void addDataToHaveReq(double familyId);
+  void applicationRefused(double familyId);
   static std::optional<int> getFamilyMaxNum(int level);
   Signal<> family_list_data, family_list_btn_state;
 

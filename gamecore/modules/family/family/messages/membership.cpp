@@ -52,11 +52,12 @@ class FamilyMembership : public Feature {
     });
     on<m_family_refuse_f_toc>([](auto& reply) {
       if (reply.return_self) return FamilyController::m_family_apply_list_tos();
+      model().applicationRefused(reply.family_id);
       ui::showTip("【" + reply.family_name + "】拒绝了您的帮会申请！");
     });
     on<m_family_agree_f_toc>([this](auto&) {
       FamilyController::m_family_apply_list_tos();
-      refreshOwnFamily();  // the reply does not hold the new members
+      refreshOwnFamily();  // neither this reply nor that of a merge holds the new members
     });
     on<m_family_auto_agree_toc>([](auto& reply) {
       if (Helper::errorHandler(reply.error_code)) model().setAutoLevel();
@@ -68,6 +69,10 @@ class FamilyMembership : public Feature {
     on<m_family_invite_toc>(invited);
     on<m_family_agree_toc>([](auto& reply) {
       if (reply.succ && reply.return_self) ui::showTip("成功加入帮会");
+    });
+    on<m_family_merge_agree_toc>([this](auto&) {
+      ui::showTip("合帮成功");
+      refreshOwnFamily();
     });
   }
 

@@ -3,6 +3,7 @@
 #include "gamecore/common/popups.h"
 #include "gamecore/config/tables/error_code.h"
 #include "gamecore/log/log.h"
+#include "gamecore/manager/game_global.h"
 #include "gamecore/manager/panel_manager.h"
 #include "gamecore/modules/characters/role/role.h"
 #include "gamecore/modules/family/family/family_depot_model.h"
@@ -24,10 +25,14 @@ class FamilyProperty : public Feature {
     on<m_family_red_packets_grab_toc>([](auto&) {});  // the log entry that follows carries the grab
     on<m_family_red_packets_log_toc>([](auto& push) { packetLogged(push.log); });
     on<m_family_impeachment_toc>(impeachment);
+    // Its result may have been announced while the connection was lost.
+    onGameEnter([] {
+      if (model().getTanHeData().end_time <= GameGlobal.serverTime)
+        MainUIModel::getInstance().removePush(PushType::impeachment);
+    });
     on<m_family_impeachment_result_toc>(
         [](auto&) { MainUIModel::getInstance().removePush(PushType::impeachment); });
     on<m_family_merge_req_toc>(mergeRequested);
-    on<m_family_merge_agree_toc>([](auto&) { ui::showTip("合帮成功"); });
     on<m_family_set_realtime_talk_toc>([](auto& reply) {
       model().updateMemberTalkState(reply.target_role_id, reply.status);
       if (reply.target_role_id == myRole.role_id)
@@ -86,6 +91,7 @@ class FamilyProperty : public Feature {
     const auto openVote = [] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_FAMILY_TANKE_VIEW); };
     switch (reply.type) {
       case FamilyController::impeachmentStart:
+        model().setTanheData(reply);
         reply.return_self ? openVote()
                           : ui::openWhenFree(EventType::OPEN_CLOSE_FAMILY_TANKE_VIEW, {},
                                              {.urgency = ui::Urgency::question});

@@ -101,6 +101,7 @@ class FamilyDepotView : public FamilyUi::Page {
         }));
     keep(depot_.leftChanged.listen([book] { book->refresh(); }));
     listen(EventType::BAG_GOODS_ADD, [this] { depot_.updateDepotLeftGoods(); });
+    listen(EventType::GOODS_FOR_FAMILY_REMOVE, [this] { depot_.updateDepotLeftGoods(); });
 
     form_.line("coinsCaption", "捐献金币:");
     form_.picture("coin", "#common/silver.png");

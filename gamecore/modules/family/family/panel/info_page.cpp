@@ -46,7 +46,6 @@ class FamilyInfoView : public FamilyUi::Page {
     title_ == FamilyTitle::leader ? addLeaderControls() : addMemberControls();
 
     refreshUi();
-    showStoredNotice();
     keep(model_.family_self_page.listen([this] { refreshUi(); }));
   }
 
@@ -59,7 +58,7 @@ class FamilyInfoView : public FamilyUi::Page {
     // The box takes the touches of the button behind it until a text waits to be submitted.
     entry_ = form_.add("editBtn",
                        ui::newEditBox({146, 48}, {.color = {0, 0, 0, 0}, .background = "", .oneLine = true}));
-    entry_->onChanged([this] { showNotice(entry_->getText()); });
+    entry_->onChanged([this] { showNotice(); });
     entry_->onEnded([this] { typed(); });
     keep(model_.success_write_private_notice.listen([this] { reset(); }));
   }
@@ -93,17 +92,18 @@ class FamilyInfoView : public FamilyUi::Page {
     barText_->setString(fmt::format("{}/{}", info.money, needed));
     barText_->setColor(inDebt ? ui::color::red : ui::color::def);
     warning_->setVisible(inDebt);
+    showNotice();
   }
 
   // --- The notice ---
 
-  void showNotice(const Markup& text) {
-    notice_->setContentLayer(ui::newHtmlLabel(text, {.width = 405, .color = ui::color::grey}));
-  }
-
-  void showStoredNotice() {
-    const std::string_view stored = trim(model_.getFamilyInfo().private_notice);
-    showNotice(stored.empty() ? ui::helpText(128) : Markup(stored));
+  /// What is being typed or waits to be submitted, or else the family's.
+  void showNotice() {
+    std::string_view text = privateStr_;
+    if (entry_ && !entry_->getText().empty()) text = entry_->getText();
+    if (text.empty()) text = trim(model_.getFamilyInfo().private_notice);
+    notice_->setContentLayer(ui::newHtmlLabel(text.empty() ? ui::helpText(128) : Markup(text),
+                                              {.width = 405, .color = ui::color::grey}));
   }
 
   void typed() {
@@ -111,14 +111,14 @@ class FamilyInfoView : public FamilyUi::Page {
     constexpr int mostLetters = 3;  // from which a text looks like an advertisement
     const std::string text = entry_->getText();
     entry_->setText("");
-    showStoredNotice();
+    showNotice();
     if (GameUtil::calStrTotalByte(text, true) > mostCharacters)
       return ui::showTip(fmt::format("公告内容不能超过{}个字", mostCharacters));
     if (text.empty()) return;
     if (WordFilterManager::filter(text) != text || ChatModel::shieldDeal(text, mostLetters))
       return ui::showTip("含敏感字符");
     privateStr_ = text;
-    showNotice(text);
+    showNotice();
     editBtn_->setString("提 交");
     entry_->setVisible(false);
   }
@@ -139,9 +139,10 @@ class FamilyInfoView : public FamilyUi::Page {
   }
 
   void reset() {
+    privateStr_.clear();
     editBtn_->setString("编 辑");
     entry_->setVisible(true);
-    showStoredNotice();
+    showNotice();
   }
 
   const int title_ = model_.getMyTitle();
