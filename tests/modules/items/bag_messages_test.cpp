@@ -63,6 +63,19 @@ TEST_F(BagMessages, ATidyDropsAStackThatWasMergedWhereverItLay) {
   EXPECT_TRUE(sees("位置整理成功"));
 }
 
+TEST_F(BagMessages, ASilencedQuestionStillProtectsOtherItems) {
+  fillBag({inBagCell(1, ironOre), inBagCell(2, ironOre), inBagCell(3, goldOre)});
+  const auto discard = [&](int id) { raise(EventType::REQUEST_DELETE, bag().getBagGoodsById(id)); };
+  discard(1);
+  press("今日不再提示");
+  press("确 定");
+  discard(2);
+  EXPECT_EQ(std::ssize(sent<m_goods_destroy_tos>()), 2);
+  discard(3);
+  EXPECT_EQ(std::ssize(sent<m_goods_destroy_tos>()), 2);
+  EXPECT_TRUE(sees("您将要丢弃"));
+}
+
 TEST_F(BagMessages, AQuestionActsOnTheItemThatItAskedAbout) {
   fillBag({inBagCell(1, ironOre), inBagCell(2, goldOre)});
   const GoodsPtr firstCell = bag().getAllBagGoodsByBagPosition()[0];

@@ -23,6 +23,11 @@ std::string_view nameOf(const GoodsModel& item) {
   return item.name.empty() ? item.itemConfig->name : item.name;
 }
 
+/// Who wants to hear no more questions about this item still wants to be asked about others.
+std::string perType(std::string_view question, const GoodsModel& item) {
+  return fmt::format("{} {}", question, item.typeid_);
+}
+
 }  // namespace
 
 void closeBag() { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_BAG_VIEW, {.tag = OpenClose::close}); }
@@ -41,7 +46,7 @@ void requestSellGoods(const GoodsModel& item) {
   if (!isOwned(item)) return;
   ui::createAlertView({.desc = markup("您将要出售({})？", nameOf(item)),
                        .btns = {{}, {.work = ifStillHeld(item, sendSellGoodsHandler)}},
-                       .dontShowAgain = "sellGoods"});
+                       .dontShowAgain = perType("sellGoods", item)});
 }
 
 void sendSellGoodsHandler(const GoodsModel& item) { sendMoneyGoodsHandler({item.id}); }
@@ -66,7 +71,7 @@ void requestDeleteGoodsHandler(const GoodsModel& item) {
   ui::createAlertView(
       {.desc = question,
        .btns = {{}, {.work = ifStillHeld(item, [](auto& held) { sendDeleteGoodsHandler(held.id); })}},
-       .dontShowAgain = "deleteGoods2",
+       .dontShowAgain = perType("deleteGoods2", item),
        .size = {350, 246}});
 }
 
