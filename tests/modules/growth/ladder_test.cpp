@@ -210,7 +210,9 @@ TEST_F(LadderDays, ANewServerOffersItsGiftOnceAWindow) {
 TEST_F(LadderDays, AutoBuyPaysForWhatIsMissing) {
   enter({.level = 90, .gold = 1000, .items = {{1110039, 1}}, .serverDay = 30});
   open(OPEN_CLOSE_XFIRE_VIEW);
+  EXPECT_FALSE(sees("本次购买所需元宝："));
   press("材料不足时自动从商场购买");
+  EXPECT_TRUE(sees("本次购买所需元宝：") && sees("100"));
   press("激活");
   EXPECT_EQ(XFireModel::getInstance().getLevelAndStar(), (LevelStar{1, 1}));
   EXPECT_EQ(onServer().role().attr.gold, 900);

@@ -5,6 +5,7 @@
 #include "gamecore/common/calendar.h"
 #include "gamecore/common/item_looks.h"
 #include "gamecore/common/system_open.h"
+#include "gamecore/config/tables/shop2.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/developer_build.h"
 #include "gamecore/modules/characters/role/role_attr_node.h"
@@ -12,6 +13,7 @@
 #include "gamecore/modules/opening/openServerAthletics/open_server_athletics_model.h"
 #include "gamecore/modules/services/systemGlobal/common_error.h"
 #include "gamecore/stores/bag_model.h"
+#include "gamecore/stores/my_role.h"
 
 namespace {
 
@@ -72,6 +74,7 @@ void LadderView::addControls() {
   cost_ = form_.add("cost", GrowthWidgets::newCaptioned(fmt::format("培养消耗{}：", rules_.material)));
   autoBuyBox_ =
       form_.centred("autoBuy", ui::newCheckBoxButton("材料不足时自动从商场购买", {.color = ui::color::grey}));
+  price_ = form_.add("price", GrowthWidgets::newCaptioned("本次购买所需元宝："));
   upgradeBtn_ = form_.add("upgradeBtn", ui::newRed2Button("开始进阶"));
   autoBtn_ = form_.add("autoBtn", ui::newBlueButton("自动进阶"));
   activateBtn_ = form_.add("activateBtn", ui::newRed2Button("激活"));
@@ -82,6 +85,7 @@ void LadderView::addControls() {
   autoBuyBox_->onClick([this](bool on) {
     autoBuy_ = on;
     ui::removeSelf(highlight_);
+    showPrice();
     showButtons();
   });
   upgradeBtn_->onClick([this] {
@@ -130,9 +134,9 @@ void LadderView::changeRoleCallback(int hero) {
   }
   if (contestIcon_) contestIcon_->setVisibleEnable(hero == 1);
   if (hero > 1)
-    cover_ = ui::createSystemOpenLayer(
-        *this, model_.gateOf(hero),
-        {.size = {1120, 560}, .place = {20, 20}, .opened = [this] { refresh(); }});
+    cover_ =
+        ui::createSystemOpenLayer(*this, model_.gateOf(hero),
+                                  {.size = {1120, 560}, .place = {20, 20}, .opened = [this] { refresh(); }});
   stopAutoUpgrade();
   refresh();
 }
@@ -186,6 +190,20 @@ void LadderView::showProgress() {
   bless_->setValue(record ? record->bless : 0, next.max_bless);
   cost_->setString(fmt::format("{}/{}", owned, next.cost_item_num));
   cost_->setPartColor(GameUtil::enoughColor(owned, next.cost_item_num), 2);
+  showPrice();
+}
+
+/// What the next attempt takes for the material that is missing.
+void LadderView::showPrice() {
+  const int material = model_.getUpgradeCost();
+  const LadderStep next = model_.getStep(model_.getNextLevelAndStar(hero_)).value_or(LadderStep{});
+  const auto owned = static_cast<int>(BagModel::getInstance().getAllGoodsBy410(material));
+  const int missing = next.cost_item_num - std::min(owned, next.cost_item_num);
+  const Shop2Row* offer = gameconfig::quickbuyshop2[material];
+  price_->setVisible(autoBuy_ && offer && missing > 0 && !model_.isMaxLevelAndStar(hero_));
+  if (!offer) return;
+  price_->setString(missing * offer->price);
+  price_->setPartColor(GameUtil::enoughColor(myRole.gold, missing * offer->price), 2);
 }
 
 void LadderView::showButtons() {

@@ -36,6 +36,7 @@ class LadderView : public ui::BasePanel {
   void showFigure(LevelStar step);
   void showAttributes(LevelStar step);
   void showProgress();
+  void showPrice();
   void showButtons();
   void highlightAutoBuy();
 
@@ -59,7 +60,7 @@ class LadderView : public ui::BasePanel {
   Ref<UIStar> stars_;
   Ref<GrowthAttributeColumn> current_, next_;
   Ref<ui::ValueBar> bless_;
-  Ref<ui::MultiLabel> cost_;
+  Ref<ui::MultiLabel> cost_, price_;
   Ref<ui::CheckBox> autoBuyBox_;
   Ref<ui::Button> upgradeBtn_, autoBtn_, activateBtn_, contestIcon_;
 };
