@@ -31,11 +31,15 @@ void setRank(Player& player, const GuanweiRow& rank) {
   showLooks(player);
 }
 
-void raiseRank(Player& player, const m_guanwei_level_up_tos&) {
+/// Refuses at the top, where prestige serves nothing.
+const GuanweiRow& nextRank(Player& player) {
   const p_role_attr& attr = player.role().attr;
   const GuanweiRow* nextStar = gameconfig::guanwei[attr.guanwei_level][attr.guanwei_star + 1];
-  const GuanweiRow& next =
-      found(nextStar ? nextStar : gameconfig::guanwei[attr.guanwei_level + 1][1], Error::highestLevel);
+  return found(nextStar ? nextStar : gameconfig::guanwei[attr.guanwei_level + 1][1], Error::highestLevel);
+}
+
+void raiseRank(Player& player, const m_guanwei_level_up_tos&) {
+  const GuanweiRow& next = nextRank(player);
   pay(player, {score(kPrestige, next.need_exp)});
   setRank(player, next);
   player.send(
@@ -44,6 +48,7 @@ void raiseRank(Player& player, const m_guanwei_level_up_tos&) {
 
 void exchangeForPrestige(Player& player, const m_guanwei_exchange_tos&) {
   requireLevel(player, 100);
+  nextRank(player);
   require(prestigeExchangesLeft(player) > 0, Error::doneToday);
   ++player.today<PrestigeExchanges>().made;
   giveUpLevel(player);
@@ -89,6 +94,7 @@ const Answers ranks = {
     onIf(
         usesPrestigeToken,
         [](Player& player, const m_item_use_tos& ask) {
+          nextRank(player);
           give(player, {score(kPrestige, std::int64_t{useUp(player, ask).reserveField} * ask.usenum)});
         },
         refusedIn<m_item_use_toc>),

@@ -130,6 +130,9 @@ TEST_F(ThingPromises, NothingIsUsedUpInVain) {
   EXPECT_FALSE(canUse(player, 25112001)) << "fragments for a finished slot";
   EXPECT_FALSE(canUse(player, 22700101)) << "cultivation after the last rebirth";
   EXPECT_FALSE(canUse(player, 50210204)) << "a title that is owned";
+  EXPECT_TRUE(canUse(player, 25115005)) << "prestige for the next rank";
+  player.role().attr.guanwei_level = 15, player.role().attr.guanwei_star = 10;
+  EXPECT_FALSE(canUse(player, 25115005)) << "prestige after the last rank";
 }
 
 TEST_F(ThingPromises, AClassTransferKeepsWhatElixirsHaveGiven) {
