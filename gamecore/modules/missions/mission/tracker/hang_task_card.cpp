@@ -36,13 +36,13 @@ void endAutoAdvanceGuide() {
 
 }  // namespace
 
-HangTaskCard::HangTaskCard() : BaseLayer(ui::Touches::swallowed, {280, 104}) {
+HangTaskCard::HangTaskCard() : BaseLayer(ui::Touches::swallowed, {240, 104}) {
   const ui::HtmlOptions look = {
-      .width = 256, .size = 18, .color = {0xef, 0xcb, 0x7f}, .align = Align::center};
+      .width = 220, .size = 18, .color = {0xef, 0xcb, 0x7f}, .align = Align::center};
   ui::addBackground(*this, "#mainui/missionbg.png");
-  AnimationManager::showEffect("guaji_mission", "guaji_mission", *this, {140, 52});
-  description_ = ui::addChild(*this, ui::newHtmlLabel("", look), at(140, 80).anchor(0.5f, 0.5f));
-  tips_ = ui::addChild(*this, ui::newHtmlLabel("", look), at(140, 37).anchor(0.5f, 0.5f));
+  AnimationManager::showEffect("guaji_mission", "guaji_mission", *this, {120, 52})->setScaleX(240 / 280.0f);
+  description_ = ui::addChild(*this, ui::newHtmlLabel("", look), at(120, 80).anchor(0.5f, 0.5f));
+  tips_ = ui::addChild(*this, ui::newHtmlLabel("", look), at(120, 37).anchor(0.5f, 0.5f));
   setVisible(false);
 
   listen(EventType::MISSION_LIST_UPDATE, [this](MissionListChange change) {
