@@ -214,6 +214,19 @@ TEST_F(Company, ADeletionThatNeverLeftHidesNoMailLater) {
   EXPECT_EQ(social.getSimpleMailList().size(), 2u);
 }
 
+TEST_F(Company, OneTouchTakesAsManyAttachmentsAsTheBagHolds) {
+  constexpr int sword = 1011001;
+  for (int letter = 0; letter < 3; ++letter)
+    practice::sendLetter(onServer(), "奖励", "", {practice::item(sword, 1)});
+  practice::giveItem(onServer(), sword, practice::freePlaces(onServer()) - 2);
+  const double before = practice::countInBag(onServer(), sword);
+  open(EventType::OPEN_CLOSE_MAIL_VIEW);
+  press("一键领取");
+  EXPECT_EQ(practice::countInBag(onServer(), sword), before + 2);
+  EXPECT_TRUE(sees("背包空间不足，请前往回收"));
+  EXPECT_EQ(std::ranges::count_if(social.getSimpleMailList(), &p_letter_simple_info::is_have_goods), 1);
+}
+
 TEST_F(Company, AMailIsReadEmptiedAndDeleted) {
   server().command("mail");
   pass(0.5);
