@@ -108,6 +108,7 @@ void tellChange(Player& player, int change, double value) {
 }
 
 void gainExp(Player& player, double amount) {
+  amount = std::round(amount);  // bonuses are shares, and the player reads what he has gained
   double& exp = player.role().attr.exp;
   int level = player.level();
   for (exp += amount; gameconfig::levelVO[level + 1] && exp >= expToNext(level); level++)
