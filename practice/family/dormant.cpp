@@ -167,6 +167,7 @@ const Answers familyExtras = {
     on(sendFamilyMissions),
     on(claimFamilyMission),
     whenDayEnds(deliverFamilyMissions),
+    when([](Player& player, const LeavingFamily&) { deliverFamilyMissions(player); }),
     on(sendJobRewards),
     on([](Player& player, const m_family_job_reward_fetch_tos& ask) {
       const FamilyMissionJobRow& row = found(gameconfig::family_mission_job[ask.id]);

@@ -39,6 +39,10 @@ struct Family {
   std::vector<p_family_consume_log> sacrifices;
 };
 
+/// Happens to a member, online or not, who is about to leave in whatever way: the place to hand over what he
+/// could still have claimed.
+struct LeavingFamily {};
+
 /// References into it last until a family is founded or ends.
 std::vector<Family>& allFamilies(Server&);
 Family* findFamily(Server&, double id);

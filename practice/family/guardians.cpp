@@ -106,10 +106,8 @@ void claimGuardian(Player& player, const m_sharefml_boss_reward_tos& ask) {
   player.send(m_sharefml_boss_reward_toc{row.fb_id, 1});
 }
 
-/// On Monday the guardians are back.
 void deliverGuardians(Player& player) {
-  constexpr int sunday = 7;
-  if (weekday(player.now()) != sunday || player.role().base.family_id == 0) return;
+  if (player.role().base.family_id == 0) return;
   for (const SharefmlBossRow& row : gameconfig::sharefml_boss)
     if (guardianOf(player, row.fb_id).status == kGuardianCleared &&
         !player.thisWeek<GuardianRewards>().claimed.contains(row.fb_id) &&
@@ -133,7 +131,11 @@ const Answers familyGuardians = {
       sendGuardians<m_sharefml_boss_update_toc>(player);
     }),
     on(claimGuardian),
-    whenDayEnds(deliverGuardians),
+    whenDayEnds([](Player& player) {
+      constexpr int sunday = 7;  // on Monday the guardians are back
+      if (weekday(player.now()) == sunday) deliverGuardians(player);
+    }),
+    when([](Player& player, const LeavingFamily&) { deliverGuardians(player); }),
 };
 
 }  // namespace

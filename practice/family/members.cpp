@@ -217,6 +217,7 @@ void appointMember(Player& player, const m_family_set_title_tos& ask) {
 // --- Leaving ---
 
 void removeMember(Server& server, Family& family, double roleId) {
+  server.visit(roleId, [](Player& member) { happen(member, LeavingFamily{}); });
   std::erase_if(family.info.members, [&](const auto& member) { return member.role_id == roleId; });
   --family.info.cur_members;
   server.visit(roleId, [](Player& former) { showFamily(former, nullptr); });
@@ -308,7 +309,10 @@ void mergeFamilies(Server& server, Family& asking, Family& asked) {
     member.title = kMember;
     kept.info.members.push_back(member);
     ++kept.info.cur_members;
-    server.visit(member.role_id, [&](Player& moved) { showFamily(moved, &kept); });
+    server.visit(member.role_id, [&](Player& moved) {
+      happen(moved, LeavingFamily{});
+      showFamily(moved, &kept);
+    });
   }
   kept.depot.insert(kept.depot.end(), ended.depot.begin(), ended.depot.end());
   tellFamily(server, kept, m_family_merge_agree_toc{kept.info.family_id});

@@ -285,14 +285,18 @@ TEST_F(Families, AGuardianIsBeatenAndItsRewardClaimed) {
   EXPECT_TRUE(sees("已领取"));
 }
 
-TEST_F(Families, WhoLeavesTheFamilyIsLedOutOfItsInstance) {
+TEST_F(Families, WhoLeavesTheFamilyIsLedOutOfItsInstanceWithHisReward) {
   enterAs(FamilyTitle::member);
   openPage("帮会守护神");
   press("挑战中");
   press("挑 战");
   ASSERT_TRUE(reachesMap(*this, 230001));
+  killOne(*this);
+  constexpr int scroll = 20000702;
+  const std::int64_t before = practice::countInBag(onServer(), scroll);
   ProtoManager::send(m_family_leave_tos{});
   EXPECT_TRUE(until([] { return GameGlobal.map.mapId != 230001; }, 5));
+  EXPECT_EQ(practice::countInBag(onServer(), scroll), before + 1);
 }
 
 TEST_F(Families, SuppliesAreCarriedToTown) {

@@ -280,9 +280,12 @@ TEST_F(Families, TheEscortRestsInAnInstanceAndGoesOnOutside) {
 
 TEST_F(Families, MembersAreCalledWhileTheStartIsCountedDown) {
   enterAs(FamilyTitle::leader);
-  server().command("family-applicants");
   openPage("申请信息");
+  server().command("family-applicants");
+  pass(1);
+  ASSERT_TRUE(MainUIModel::getInstance().hasPush(PushType::familyApplication));
   press("一键同意");
+  EXPECT_FALSE(MainUIModel::getInstance().hasPush(PushType::familyApplication));
   enterActivity(*this, 1);
   press("创建小队");
   ASSERT_TRUE(comesToSee("副本人数：1/4"));

@@ -32,6 +32,10 @@ class FamilyMembership : public Feature {
     listen(OPEN_CLOSE_FAMILY_VIEW, openOrClose);
     listen(YAOQING_JOIN_FAMILY, [](double roleId) { ProtoManager::send(m_family_invite_tos{roleId}); });
     hold(MainIcons::add("family", {.isNotice = [] { return model().isNotice(); }}));
+    hold(model().titlesChanged.listen([] {
+      if (!model().isManager()) hud().removePush(PushType::familyApplication);
+      model().checkNotice();
+    }));
     hold(model().updateNotice.listen([] { dispatchEvent(REFRESH_MAINICON_RED_NOTICES, "family"); }));
     hearJoining();
     hearOwnFamily();
@@ -48,7 +52,11 @@ class FamilyMembership : public Feature {
     on<m_family_request_toc>(applied);
     on<m_family_apply_list_toc>([this](auto& reply) {
       model().updateFamilyApplyData(reply.apply_list);
-      if (std::exchange(firstApplications_, false) && model().isApplistRed()) pushApplications();
+      if (!model().isApplistRed())
+        hud().removePush(PushType::familyApplication);
+      else if (firstApplications_)
+        pushApplications();
+      firstApplications_ = false;
     });
     on<m_family_refuse_f_toc>([](auto& reply) {
       if (reply.return_self) return FamilyController::m_family_apply_list_tos();
