@@ -10,9 +10,14 @@
 namespace practice {
 namespace {
 
-struct HighestTowerLayer {
-  int layer = 1;
+/// The runs of noon and evening have rewards of their own.
+struct TowerClimbs {
+  std::map<int, int> highest;  // layer, by activity
 };
+
+int& highestLayer(Player& player, int activity) {
+  return player.today<TowerClimbs>().highest.try_emplace(activity, 1).first->second;
+}
 
 /// Of the activity that runs.
 struct TowerDoor {
@@ -41,7 +46,7 @@ void furnishLayer(Player&, const ActivityMapOpened& opened) {
 
   map.onEnter = [layer, activity = opened.id](Player& entrant) {
     entrant.send(m_activity_shenwei_enter_toc{static_cast<std::int16_t>(layer->layer),
-                                              layer->layer < entrant.today<HighestTowerLayer>().layer});
+                                              layer->layer < highestLayer(entrant, activity)});
     entrant.send(m_activity_shenwei_close_door_toc{entrant.server.shared().kept<TowerDoor>().closesAt,
                                                    activityEnd(entrant.server, activity)});
     const auto isBoss = [layer](const Monster& one) {
@@ -61,7 +66,7 @@ void climbLayer(Player& player, const m_activity_shenwei_enter_tos& ask) {
   const ActivityShenweiRow& here = found(gameconfig::shenweiByMap[found(player.map).id], Error::badRequest);
   const ActivityShenweiRow& next = found(gameconfig::activity_shenwei[ask.layer]);
   require(next.layer == here.layer + 1, Error::badRequest);
-  if (int& highest = player.today<HighestTowerLayer>().layer; next.layer > highest) {
+  if (int& highest = highestLayer(player, activityOf(player)); next.layer > highest) {
     pay(player, {item(here.pass_id, here.need_pass_num)});
     give(player, {item(here.item1, here.num1), item(here.item2, here.num2)});
     highest = next.layer;

@@ -288,6 +288,16 @@ TEST_F(BossPlay, TwoLayersAreClimbed) {
   server().command("skip 1800");
   press("进入活动");
   EXPECT_TRUE(sees("入口已关闭"));
+
+  close(EventType::OPEN_CLOSE_SHEN_WEI_ENTER_VIEW);
+  for (const char* command : {"stop 30", "start 31"}) server().command(command);
+  pass(1);
+  open(EventType::OPEN_CLOSE_SHEN_WEI_ENTER_VIEW, {.npcId = 10000255});
+  travelBy("进入活动");
+  fight(mapId() * 1000 + 1, 0.2);
+  press("前往下层");
+  ASSERT_TRUE(until([] { return sees("进入下一层奖励"); }, 40));
+  EXPECT_TRUE(sees("消耗通行证")) << "the evening has rewards of its own";
 }
 
 // --- Dormant ---
