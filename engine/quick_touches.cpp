@@ -25,8 +25,8 @@ namespace quickTouches {
 namespace {
 
 // Seconds.
-constexpr double unread = 0.4;  // what has come up or changed since can't be what the player means
-constexpr double alone = 1.5;
+constexpr double unread = 0.4;           // what has come up or changed since can't be what the player means
+constexpr double alone = 1.1;            // longer than a finger rests that taps on without reading
 constexpr float spot = 30, nearby = 45;  // points that a finger may stray in a double tap, and in a series
 
 double clock = 100;

@@ -1,7 +1,7 @@
 // What a press may spend. A press that takes something from the player acts only on what he has seen there.
 //
 // - After a tap, that spot spends only on the same thing at the same price, until it has been left alone for
-//   1.5 s. The same thing is what the server is asked for in the same words, by the same button. Every tap in
+//   1.1 s. The same thing is what the server is asked for in the same words, by the same button. Every tap in
 //   vain starts the time anew, and the small wheel turns there (scene/answer_sign.cpp).
 // - Two taps within 0.4 s buy once. Steps (强化) all count, as soon as the server has answered.
 //

@@ -211,7 +211,7 @@ TEST_F(ItemUse, APromptThatWaitedUnderAnotherStaysUntilItIsMeant) {
   player::tapAgain(button);
   EXPECT_EQ(sent<m_item_use_tos>().size(), 1u);
   EXPECT_EQ(count("获得道具"), 1) << "its pack has not been opened";
-  pass(2);
+  pass(1.2);  // who reads each prompt before he taps needs no second tap
   player::tapAgain(button);
   EXPECT_EQ(sent<m_item_use_tos>().size(), 2u);
   EXPECT_EQ(count("获得道具"), 0);
