@@ -85,7 +85,8 @@ void EditBox::beginInput() {
   if (isActive() || !enabled_) return;
   if (active) active->endInput();
   active = refTo(*this);
-  anchor_ = caret_ = text_.size();
+  caret_ = text_.size();
+  anchor_ = digitsOnly_ ? 0 : caret_;  // a number is typed anew, a text goes on
   refresh();
   blinkTimer_ = every(0.5f, [this] {
     blink_ = !blink_;

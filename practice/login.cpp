@@ -73,7 +73,7 @@ void authenticate(Player& player, const m_role_auth_tos& ask) {
     if (player.server.characters.find(veteran.name)) veteran.name = freeName(player.server, veteran.sex);
     player.server.createCharacter(player.account, veteran);
   }
-  m_role_auth_toc reply{.agent_name = "default"};
+  m_role_auth_toc reply{.agent_name = "debug"};
   for (const auto& character : rolesOf(player)) {
     const p_role& role = character->role();
     reply.role_infos.push_back({.role_id = role.base.role_id,

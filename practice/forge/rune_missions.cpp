@@ -78,13 +78,12 @@ void beginRuneRun(Player& player, int activityId, bool announce) {
   showRuneIcon(player, announce);
 }
 
-void keepRuneRun(Player& player) {
+void beginDueRuneRun(Player& player, bool announce) {
   const RuneRun& run = player.kept<RuneRun>();
   const RuneMissionRow* next = gameconfig::rune_mission[run.activityId * 8 + 1];
   if (next && player.now() >= run.info.end_time && player.level() >= next->level &&
       player.grade() >= next->grade)
-    beginRuneRun(player, next->activityId, false);
-  followRuneMissions(player);
+    beginRuneRun(player, next->activityId, announce);
 }
 
 void noteFetchedRune(Player& player, const Collected& rune) {
@@ -99,8 +98,14 @@ const Answers runeMissions = {
     on([](Player& player, const m_rune_mission_info_tos&) { player.send(player.kept<RuneRun>().info); }),
     on([](Player& player, const m_rune_mission_reward_tos& ask) { collect(player, kRuneReward, ask.id); }),
     whenCollected(kRuneReward, noteFetchedRune),
-    whenLoggedIn([](Player& player) { showRuneIcon(player); }),
-    everySecond(keepRuneRun),
+    whenLoggedIn([](Player& player) {
+      beginDueRuneRun(player, false);
+      showRuneIcon(player);
+    }),
+    everySecond([](Player& player) {
+      beginDueRuneRun(player, true);
+      followRuneMissions(player);
+    }),
     forVeteran([](Player& player) {
       for (const int rune : {15100201, 15100202, 15100203, 15100104, 15100105})
         worn(player).emplace_back(newItem(player, rune, 1)).loadposition =

@@ -8,7 +8,6 @@
 #include "gamecore/common/window_list.h"
 #include "gamecore/config/tables/npc_base_vo.h"
 #include "gamecore/config/tables/npc_exchange.h"
-#include "gamecore/manager/data_global.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/activities/yasong/yasong_views.h"
 #include "gamecore/modules/hud/mainUI/main_screen.h"
@@ -119,12 +118,6 @@ void fillJade(WholeClient& game) {
   }());
 }
 
-/// The button is for the players of certain channels.
-void payThroughAChannel(WholeClient& game) {
-  DataGlobal.agent_name = "release";
-  game.server().command("recharge 64800");
-}
-
 /// Windows that need another day, an item, a map or something that happens on the server.
 struct Situation {
   std::string name;
@@ -160,7 +153,7 @@ const std::vector<Situation>& situations() {
        {"icon " + std::to_string(ActIconConstant::DAILY_FIRST_RECHARGE)}},
       {"festival", {"OPEN_CLOSE_JIE_RI_ACTIVITY_VIEW"}, {"festival 1"}},
       {"roleGoals", {"OPEN_CLOSE_JUESE_MUBIAO_VIEW"}, {"rolegoals"}},
-      {.name = "highVip", .windows = {"OPEN_CLOSE_VIP_KEFU_VIEW"}, .before = payThroughAChannel},
+      {.name = "highVip", .windows = {"OPEN_CLOSE_VIP_KEFU_VIEW"}, .commands = {"recharge 64800"}},
       {"redPacket",
        {"OPEN_CLOSE_REDLUCKYMONEY_REWARDDESC_VIEW"},
        {},

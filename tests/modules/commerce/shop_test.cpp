@@ -94,10 +94,10 @@ TEST_F(Shop, TheDialogConfirmsBoundIngotsWithTheRoundedTotalAndBuysOnce) {
   EXPECT_FALSE(sees("购买道具"));
 }
 
-TEST_F(Shop, TheTotalFollowsAQuantityWhileItIsTyped) {
+TEST_F(Shop, TheTotalFollowsAQuantityWhileItIsTypedInPlaceOfTheOldOne) {
   open(OPEN_CLOSE_GOODS_BUY_VIEW, {.data = GoodsOffer{.data = offerOf(2), .limitNum = 50}});
   press(byKey("num"));
-  for (const auto& [key, total] : {std::pair{"0", "104"}, {"0", "520"}}) {
+  for (const auto& [key, total] : {std::pair{"1", "11"}, {"0", "104"}, {"0", "520"}}) {
     player::types(key);
     EXPECT_EQ(texts(byKey("total")), std::vector<std::string>{total});
   }
@@ -123,11 +123,12 @@ TEST_F(Shop, EachBuyBackReplyRemovesItsOwnGoodsWithTheWindowClosed) {
   sell({1, 2, 3, 4, 5, 6, 7});
   sell({8, 9, 10});
   EXPECT_EQ(soldIds(), (std::vector{10, 9, 8, 7, 6, 5, 4, 3}));
-  for (const int id : {9, 5, 3}) ShopController::requestBuyBackGoods(id);
+  for (const int id : {9, 5, 3, 4}) ShopController::requestBuyBackGoods(id);
   say(m_shop_repo_toc{});
   say(m_shop_repo_toc{.err_code = 5});
   say(m_shop_repo_toc{});
-  EXPECT_EQ(soldIds(), (std::vector{10, 8, 7, 6, 5, 4}));
+  say(m_shop_repo_toc{.err_code = 463011});  // bought before, but the answer was lost
+  EXPECT_EQ(soldIds(), (std::vector{10, 8, 7, 6, 5}));
 }
 
 TEST_F(Shop, TheMainShopStaysClosedOnItsForbiddenMapButCanBeLeftThere) {

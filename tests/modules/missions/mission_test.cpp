@@ -177,7 +177,7 @@ TEST_F(Missions, AfterAFieldBossTheFightGoesOnUntilNoDropIsLeft) {
 }
 
 TEST_F(Missions, AMissionTakesNobodyOutOfWhatHeDoes) {
-  constexpr int island = 67001;  // no exit leads off it
+  constexpr int nearbyDuel = 710001, island = 67001;  // no exit leads off them
   const auto leavesByLevelUp = [this] {
     Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, true);
     say(m_mission_update_toc{.update_mission_list = {record(100003, STATUS_ACCEPT)}});
@@ -195,6 +195,8 @@ TEST_F(Missions, AMissionTakesNobodyOutOfWhatHeDoes) {
   replaceTracker(*panel);
   EXPECT_FALSE(leavesByLevelUp()) << "he takes part in something";
   panel->removeFromParent();
+  moveOn(nearbyDuel);
+  EXPECT_FALSE(leavesByLevelUp() || sees("该点不能通过寻路直接到达")) << "he has an opponent";
   moveOn(island);
   EXPECT_FALSE(leavesByLevelUp()) << "there is no way";
 }

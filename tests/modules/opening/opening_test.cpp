@@ -83,6 +83,7 @@ TEST_F(NewServer, TheHubsRewardsAreClaimedAndKept) {
   practice::reached(onServer(), practice::Deeds::zhuling, 300);
   practice::reached(onServer(), practice::Deeds::heroes, 1);
   pass(0.5);
+  scrollTo("可领取");
   press("可领取");
   EXPECT_TRUE(sees("已领取"));
   close(OPEN_CLOSE_OPEN_SERVER_ACT_VIEW);
@@ -304,6 +305,28 @@ TEST_F(NewServer, ASkillClaimMarksTheNodeThatItNames) {
   EXPECT_TRUE(OpenSkillActModel::getInstance().isClaimed(4));
   EXPECT_FALSE(OpenSkillActModel::getInstance().isClaimed(1) ||
                OpenSkillActModel::getInstance().isClaimed(2));
+}
+
+TEST_F(NewServer, DormantPagesClaimWhatTheyShow) {
+  enterOnDayThree("2023-11-15 10:00", true);
+  practice::pay(onServer(), {practice::gold(1000)});
+  open(OPEN_CLOSE_OPEN_SERVER_CONSUME_PAGE);
+  press("领取奖励");
+  EXPECT_TRUE(sees("已领取"));
+  close(OPEN_CLOSE_OPEN_SERVER_CONSUME_PAGE);
+
+  open(OPEN_CLOSE_CHONG_JI_DA_REN_VIEW, {.index = 5});
+  scrollTo("可领取");
+  press("可领取");
+  EXPECT_TRUE(sees("已领取"));
+  close(OPEN_CLOSE_CHONG_JI_DA_REN_VIEW);
+
+  server().command("version 1");
+  pass(1);
+  constexpr int privileges = 9;
+  open(OPEN_CLOSE_OLDER_SERVER_ACT_VIEW, {.index = privileges});
+  press(byPicture("#openServerAct/btn_lingqu.png"), beside("300份"));
+  EXPECT_TRUE(sees(byPicture("#openServerAct/btn_yilingqu.png")));
 }
 
 TEST_F(NewServer, ADormantPackIsBoughtOnce) {

@@ -53,7 +53,6 @@ OneTimeRebateView::OneTimeRebateView(int payType, std::string_view title, std::s
   addPicture(slogan, "slogan");
   addPicture("6", "rewardsTitle");
   hint_ = addPicture(hint, "hint");
-  hint_->setVisible(false);
   offers_ = form_.add("offers", make<ui::AutoCenterPanel>(24.0f));
   if (const PayRebateRow* row = gameconfig::payRebate2[payType][1]) {
     goods_ = rebateGoods(classCellOf(*row, myRole.category), row->reward);
@@ -85,10 +84,10 @@ void OneTimeRebateView::addShowcase(std::string_view animation, int typeId) {
 
 void OneTimeRebateView::refreshView() {
   const RechargePacksModel& model = RechargePacksModel::getInstance();
-  if (!model.getRechargeData(payType_)) return;
   const bool claimable = model.canFetch(payType_);
   funBtn_->setVisibleEnable(claimable);
-  hint_->setVisible(!claimable && model.isUnfinished(payType_));  // it announces the offers
+  // It announces the offers, which come with the record.
+  hint_->setVisible(!claimable && (!model.getRechargeData(payType_) || model.isUnfinished(payType_)));
   if (claimable) {
     setCaption(toClaim);
     GameUtil::addBigRedEffToBtn(*funBtn_);

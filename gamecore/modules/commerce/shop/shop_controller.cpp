@@ -21,6 +21,7 @@ namespace {
 
 constexpr int vipGiftShop = 1007, showcaseShop = 1011, bargainShop = 4002, festivalShop = 7001;
 constexpr int mapWithoutShop = 12005;
+constexpr int noSuchGoods = 463011;  // an error code
 
 /// The client shows nothing of these, not even their errors.
 constexpr bool isUnshownShop(int id) { return (id >= 8001 && id <= 8003) || (id >= 8006 && id <= 8015); }
@@ -92,7 +93,8 @@ void onBoughtBack(const m_shop_repo_toc& reply) {
   if (!model.askedBack.empty()) {
     const int id = model.askedBack.front();
     model.askedBack.pop_front();
-    if (bought) model.removeSoldGoodsById(id);
+    // After a lost answer the shop may not have it any more.
+    if (bought || reply.err_code == noSuchGoods) model.removeSoldGoodsById(id);
   }
   if (bought) ui::showTip("回购成功");
   Dispatcher::dispatchEvent(EventType::BUY_BACK_GOODS_RES, bought);

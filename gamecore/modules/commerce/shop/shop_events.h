@@ -7,7 +7,7 @@
 #include "gamecore/manager/dispatcher.h"
 #include "gamecore/proto/shop.h"
 
-/// What the buy dialog sells: `{.data = GoodsOffer{.data = *gameconfig::shop2[goodsId]}}`.
+/// What the buy dialog sells: `{.data = GoodsOffer{.data = gameconfig::shop2.at(goodsId)}}`.
 struct GoodsOffer {
   static constexpr int usualLimit = 1000;
 

@@ -94,7 +94,7 @@ class ConsumeGiftView : public ui::BasePanel {
   Ref<ui::SideTabs> tabs_;
 };
 
-/// One target a day: the tier whose id is the server's day.
+/// One target a day, the lowest.
 class OpenServerConsumeView : public Opening::Laid<HallPage> {
  public:
   explicit OpenServerConsumeView(const OpenClose& how) : Laid("ConsumeGiftView", how) {
@@ -102,26 +102,31 @@ class OpenServerConsumeView : public Opening::Laid<HallPage> {
     form_.centred("showcase", ui::newSpr("#consumegift/target.png"));
     time_ = form_.add("time", ui::newLabel("", {.stroke = true}), anchored(1, 0.5f));
     button_ = form_.centred("claimBtn", ui::newRed2Button("立即领取"));
-    button_->onClick([this] { OpenServerActController::claim(CONSUME, day_); });
+    button_->onClick([this] {
+      if (target_) OpenServerActController::claim(CONSUME, target_->id);
+    });
     keep(spending().updateData.listen([this](const OpenServerActModel::Record& record) {
-      if (record.type != CONSUME || day_ > std::ssize(record.list)) return;
-      const int status = record.list[day_ - 1].status;
-      button_->setString(status == Opening::claimed ? "已领取" : "领取奖励");
-      button_->setGreyEffect(status != Opening::claimable);
+      if (record.type != CONSUME || !target_) return;
+      const auto state = std::ranges::find(record.list, target_->id, &p_fetch::id);
+      if (state == record.list.end()) return;
+      button_->setString(state->status == Opening::claimed ? "已领取" : "领取奖励");
+      button_->setGreyEffect(state->status != Opening::claimable);
     }));
     showToday();
   }
 
  private:
   void showToday() {
-    day_ = std::max(1, OpenServerActModel::getServerOpenDays());
-    const OpenServerActivityRow* target = spending().getConfigByType(CONSUME, day_);
-    replace(amount_,
-            Opening::newBigDigits(target ? target->condition : "0", "number/opensever_consume.png", {22, 32}),
-            "amount");
-    replace(rewards_, target ? Opening::createAwardInfo(*target, {.masked = true}) : nullptr, "rewards");
-    const auto nextDay = [this] {
-      if (day_ < (spending().getMaxDay() > 0 ? spending().getMaxDay() : 7)) after(1, [this] { showToday(); });
+    const int day = std::max(1, OpenServerActModel::getServerOpenDays());
+    const auto targets = spending().getCurrentDayConsumeConfig();
+    target_ = targets.empty() ? nullptr : targets.front();
+    replace(
+        amount_,
+        Opening::newBigDigits(target_ ? target_->condition : "0", "number/opensever_consume.png", {22, 32}),
+        "amount");
+    replace(rewards_, target_ ? Opening::createAwardInfo(*target_, {.masked = true}) : nullptr, "rewards");
+    const auto nextDay = [this, day] {
+      if (day < (spending().getMaxDay() > 0 ? spending().getMaxDay() : 7)) after(1, [this] { showToday(); });
     };
     ui::countDownTo(
         *time_, GameUtil::daysConvertToEndSec(),
@@ -130,7 +135,7 @@ class OpenServerConsumeView : public Opening::Laid<HallPage> {
     OpenServerActController::requestInfo(CONSUME);
   }
 
-  int day_ = 1;
+  const OpenServerActivityRow* target_ = nullptr;
   Ref<Label> time_;
   Ref<> amount_, rewards_;
   Ref<ui::Button> button_;

@@ -136,7 +136,10 @@ const FeatureOf<ContinuationFeature> continuationFeature{"mission"};
 
 }  // namespace
 
-bool isFreeToGo() { return !GameUtil::isCopyFBMap() && !isTrackerReplaced() && Instances::isLeavingFree(); }
+bool isFreeToGo() {
+  return !GameUtil::isCopyFBMap() && !GameUtil::isDuelMap() && !isTrackerReplaced() &&
+         Instances::isLeavingFree();
+}
 
 void toUpdateTask(const p_mission_info& record) {
   const MissionRow* row = gameconfig::mission[record.id];
