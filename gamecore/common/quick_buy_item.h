@@ -1,7 +1,7 @@
 // A row that sells one item and uses it at once, for lists of what a player lacks.
 //
 //   auto row = ui::addChild(cell, make<QuickBuyItem>(QuickBuyItem::Options{.size = {424, 91}}));
-//   row->updateData(*gameconfig::quickbuyshop2[typeId]);
+//   row->updateData(gameconfig::quickbuyshop2.at(typeId));
 #pragma once
 #include "gamecore/common/goods_item.h"
 #include "gamecore/config/tables/shop2.h"

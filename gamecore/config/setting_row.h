@@ -1,4 +1,4 @@
-// Tables that hold one setting a row, all of them as text: gameconfig::pk_mirror_etc["pk_limited"]->value.
+// Tables that hold one setting a row, all of them as text: settingNumber(pk_mirror_etc, "pk_limited").
 #pragma once
 #include <charconv>
 

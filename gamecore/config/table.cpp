@@ -98,7 +98,8 @@ std::byte* enter(TableContent& content, std::byte* row, std::size_t keyOffset, C
 }  // namespace
 
 void missingRow(std::string_view table, std::initializer_list<std::string> key) {
-  throw std::out_of_range(fmt::format("{}.tsv has no row {}", table, fmt::join(key, ", ")));
+  throw std::out_of_range(key.size() == 0 ? fmt::format("{}.tsv has no rows", table)
+                                          : fmt::format("{}.tsv has no row {}", table, fmt::join(key, ", ")));
 }
 
 TableContent readRows(std::vector<char> text, std::string_view file, const RowType& type,

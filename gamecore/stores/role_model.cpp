@@ -1,6 +1,7 @@
 #include "gamecore/stores/role_model.h"
 
 #include <algorithm>
+#include <climits>
 
 #include "gamecore/config/tables/hand_written.h"
 #include "gamecore/log/log.h"
@@ -76,7 +77,7 @@ GoodsPtr RoleModel::getEquipsById(int goodsId) const {
   return nullptr;
 }
 
-std::vector<GoodsPtr> RoleModel::getEquips() const { return wornBetween(0, slots_.rbegin()->first); }
+std::vector<GoodsPtr> RoleModel::getEquips() const { return wornBetween(0, INT_MAX); }
 
 std::vector<GoodsPtr> RoleModel::wornBetween(int first, int last) const {
   std::vector<GoodsPtr> worn;

@@ -89,7 +89,7 @@ void announceAndStart(Server& server, const Words& words) {
 
 void joinActivity(Player& player, const m_activity_join_tos& ask) {
   requireActivity(player, ask.activity_id);
-  const ActivityRow& row = gameconfig::activity.at(ask.activity_id);
+  const ActivityRow& row = found(gameconfig::activity[ask.activity_id]);
   require(player.map && activityOf(player) != row.id, "你已在活动地图中");
   consult(player, JoiningActivity{row.id});
   consult(player, Departing{});

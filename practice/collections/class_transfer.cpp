@@ -1,5 +1,6 @@
 // The class transfer. The heroes always have the two other classes, in rising order.
 #include "practice/collections/class_transfer.h"
+#include "gamecore/config/first_row.h"
 
 #include "gamecore/config/tables/zhuanzhi.h"
 #include "gamecore/proto/role2.h"
@@ -13,7 +14,7 @@ struct ClassTransfer {
 };
 
 void transferClass(Player& player, const m_role2_tranf_career_tos& ask) {
-  const ZhuanzhiRow& rules = *gameconfig::zhuanzhi.begin();
+  const ZhuanzhiRow& rules = gameconfig::firstRow(gameconfig::zhuanzhi);
   const int before = player.category(), category = ask.catetory;
   require(category >= 1 && category <= 3 && category != before, Error::badRequest);
   require(player.now() >= player.kept<ClassTransfer>().allowedAt, Error::cooldown);

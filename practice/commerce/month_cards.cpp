@@ -1,4 +1,5 @@
 // The two month cards, each with a reward a day, bag cells and a membership that other features ask for.
+#include "gamecore/config/first_row.h"
 #include "gamecore/config/tables/tequan_vip.h"
 #include "gamecore/config/tables/yuanbaoyueka.h"
 #include "gamecore/proto/goods.h"
@@ -36,7 +37,6 @@ bool runs(Player& player) {
 
 /// Gives or takes what the cards bring while they run. False when nothing has changed.
 bool updateCardBenefits(Player& player) {
-  const TequanVipRow& supremeRow = *gameconfig::tequan_vip.begin();
   const bool supreme = runs<m_tequan_vip_info_toc>(player), ingot = runs<m_yuanbao_yueka_info_toc>(player);
   // The ingot card counts as the first tier of the privilege card.
   const auto& privilege = player.kept<m_yueka_vip_info_toc>();
@@ -49,14 +49,14 @@ bool updateCardBenefits(Player& player) {
   const bool hadSupreme = bag.tequan_grid_num > 0, hadIngot = bag.yueka_grid_num > 0;
   if (supreme == hadSupreme && ingot == hadIngot) return false;
 
-  bag.tequan_grid_num = supreme ? supremeRow.bag_num : 0;
-  bag.yueka_grid_num = ingot ? gameconfig::yuanbaoyueka.begin()->add_bag_num : 0;
+  bag.tequan_grid_num = supreme ? gameconfig::firstRow(gameconfig::tequan_vip).bag_num : 0;
+  bag.yueka_grid_num = ingot ? gameconfig::firstRow(gameconfig::yuanbaoyueka).add_bag_num : 0;
   m_goods_bag_content_toc size{bag};
   size.bag.goods.clear();
   player.send(size);
 
   if (supreme != hadSupreme) setAttribute(player, Change::tequan_vip, supreme);
-  if (supreme) grantTitle(player, supremeRow.title);
+  if (supreme) grantTitle(player, gameconfig::firstRow(gameconfig::tequan_vip).title);
   return true;
 }
 
@@ -73,8 +73,8 @@ void extendMonthCard(Player& player, int seconds) {
 }
 
 void sellMonthCard(Player& player, const PaidCard& paid) {
-  const TequanVipRow& supreme = *gameconfig::tequan_vip.begin();
-  const YuanbaoyuekaRow& ingot = *gameconfig::yuanbaoyueka.begin();
+  const TequanVipRow& supreme = gameconfig::firstRow(gameconfig::tequan_vip);
+  const YuanbaoyuekaRow& ingot = gameconfig::firstRow(gameconfig::yuanbaoyueka);
   if (paid.type == kSupremeCard && paid.gold == supreme.rmb * 100)
     extendMonthCard<m_tequan_vip_info_toc>(player, supreme.day * kDay);
   else if (paid.type == kIngotCard && paid.gold == ingot.yueka_price * 100)
@@ -91,14 +91,14 @@ void claimMonthCard(Player& player, int type, const Things& reward) {
 }
 
 void claimSupremeCard(Player& player, const m_tequan_vip_reward_tos&) {
-  claimMonthCard<m_tequan_vip_info_toc>(player, kSupremeCard,
-                                        thingsOf(player, gameconfig::tequan_vip.begin()->daily_reward));
+  claimMonthCard<m_tequan_vip_info_toc>(
+      player, kSupremeCard, thingsOf(player, gameconfig::firstRow(gameconfig::tequan_vip).daily_reward));
   player.send(m_tequan_vip_reward_toc{});
 }
 
 void claimIngotCard(Player& player, const m_yuanbao_yueka_reward_tos&) {
-  claimMonthCard<m_yuanbao_yueka_info_toc>(player, kIngotCard,
-                                           {boundGold(gameconfig::yuanbaoyueka.begin()->daily_gold)});
+  claimMonthCard<m_yuanbao_yueka_info_toc>(
+      player, kIngotCard, {boundGold(gameconfig::firstRow(gameconfig::yuanbaoyueka).daily_gold)});
   player.send(m_yuanbao_yueka_reward_toc{});
 }
 
@@ -125,7 +125,7 @@ const Answers monthCardAnswers = {
     // An absence pays holders twice when they claim it.
     when([](Player& player, Learning& learning) {
       if (learning.where == Learning::Where::idleFarm && runs<m_yuanbao_yueka_info_toc>(player))
-        learning.percent += gameconfig::yuanbaoyueka.begin()->guaji_exp_add;
+        learning.percent += gameconfig::firstRow(gameconfig::yuanbaoyueka).guaji_exp_add;
     }),
     whenLoggedIn(sendMonthCards),
     whenNewDay(sendMonthCards),

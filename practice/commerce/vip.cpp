@@ -100,8 +100,9 @@ void startPrivilegeTrial(Player& player, const YuekaVipRow& row, int cards) {
 }
 
 void buyPrivilegeCard(Player& player, const m_yueka_vip_buy_tos& ask) {
-  require(!gameconfig::cardsOfTier[ask.type].empty(), Error::noSuchRow);
-  const YuekaVipRow& row = *gameconfig::cardsOfTier[ask.type].back();
+  const auto cards = gameconfig::cardsOfTier[ask.type];
+  require(!cards.empty(), Error::noSuchRow);
+  const YuekaVipRow& row = *cards.back();
   pay(player, {gold(row.price)});
   startPrivilege(player, row, 1);
   player.send(m_yueka_vip_buy_toc{.succ = true});

@@ -76,7 +76,7 @@ void hurtGuardian(Player& player, int fbId, std::int64_t blow) {
 const SharefmlBossRow& useGuardianChallenge(Player& player, int fbId) {
   require(guardianOf(player, fbId).status == kGuardianOpen, "请先通关之前的BOSS");
   require(guardianChallengesLeft(player) > 0, "挑战次数不足");
-  const SharefmlBossRow& row = gameconfig::sharefml_boss.at(fbId);
+  const SharefmlBossRow& row = found(gameconfig::sharefml_boss[fbId]);
   did(player, "familyGuardian");
   give(player, thingsOf(player, row.enter_reward));
   return row;
@@ -99,7 +99,7 @@ void challengeGuardian(Player& player, const m_sharefml_boss_enter_tos& ask) {
 
 void claimGuardian(Player& player, const m_sharefml_boss_reward_tos& ask) {
   const bool cleared = guardianOf(player, ask.fb_id).status == kGuardianCleared;
-  const SharefmlBossRow& row = gameconfig::sharefml_boss.at(ask.fb_id);
+  const SharefmlBossRow& row = found(gameconfig::sharefml_boss[ask.fb_id]);
   requireLevel(player, row.pass_reward_level, row.pass_reward_grade);
   claim(player, player.thisWeek<GuardianRewards>().claimed, row.fb_id, cleared,
         thingsOf(player, row.pass_reward));

@@ -64,7 +64,7 @@ void countStones(Player& player) {
 
 void openHole(Player& player, const m_special_stone_open_tos& ask) {
   p_special_stone& position = openPosition(player, ask.hero_seq, ask.type);
-  const auto cost = gameconfig::numbers(gameconfig::specialStone.at(ask.type).kong[ask.hole_id]);
+  const auto cost = gameconfig::numbers(found(gameconfig::specialStone[ask.type]).kong[ask.hole_id]);
   require(cost.size() >= 2 && !holeOf(position, ask.hole_id), Error::badRequest);
   pay(player, {cost[0] == 1 ? silver(cost[1]) : gold(cost[1])});
   position.stones.push_back({ask.hole_id, 0});

@@ -37,7 +37,7 @@ bool asksForStone(Player&, const m_exchange_npc_deal_tos& ask) {
 }
 
 void exchangeStone(Player& player, const m_exchange_npc_deal_tos& ask) {
-  const NpcExchangeRow& offer = gameconfig::npcExchange.at(ask.deal_id);
+  const NpcExchangeRow& offer = found(gameconfig::npcExchange[ask.deal_id]);
   const auto price = gameconfig::numbers(offer.deduct1), handedIn = gameconfig::numbers(offer.deduct2);
   const int currency = static_cast<int>(price.at(0));
   const int left = essenceOf(player, currency) - static_cast<int>(price.at(1));

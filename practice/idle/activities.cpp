@@ -1,5 +1,6 @@
 // Three timed activities: the temple with its tokens, the retreat, and the cross-server tomb.
 #include "gamecore/config/cells.h"
+#include "gamecore/config/first_row.h"
 #include "gamecore/config/tables/activity_jialan.h"
 #include "gamecore/config/tables/activity_jialan_reward.h"
 #include "gamecore/config/tables/activity_retreat_reward.h"
@@ -20,7 +21,9 @@ namespace {
 constexpr int kRetreat = 34, kTomb = 35, kTemple = 39, kTombMap = 10533;
 constexpr double kTempleBossReturns = 5 * kMinute;
 
-const ActivityJialanRewardRow& tokenRules() { return *gameconfig::activity_jialan_reward.begin(); }
+const ActivityJialanRewardRow& tokenRules() {
+  return gameconfig::firstRow(gameconfig::activity_jialan_reward);
+}
 
 void tellTempleBosses(Map& map) {
   m_activity_jialan_boss_info_toc bosses;

@@ -80,7 +80,7 @@ void payDaily(Player& player, p_daily_mission& mission, const DailyMissionRow& r
 
 void doDaily(Player& player, const m_daily_mission_do_tos& ask) {
   p_daily_mission& mission = dailyOf(player, ask.id);
-  const DailyMissionRow& row = gameconfig::daily_mission.at(ask.id);
+  const DailyMissionRow& row = found(gameconfig::daily_mission[ask.id]);
   require(ask.option == 0 || row.group_id == kStarGroup, Error::badRequest);
   if (mission.status == kDailyReached) {
     require(ask.option == 0 || player.vip() >= found(gameconfig::starMission[1]).double_vip, Error::notOpen);

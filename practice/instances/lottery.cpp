@@ -1,5 +1,6 @@
 // The cross-server lottery: a draw every hour, in which companions hold the numbers that players don't.
 #include "gamecore/config/cells.h"
+#include "gamecore/config/first_row.h"
 #include "gamecore/config/tables/cross_lottery.h"
 #include "gamecore/proto/provisional/instances.h"
 #include "practice/rules.h"
@@ -20,7 +21,7 @@ struct LotteryEntries {
 
 /// Item, count, bound, price, shares and two times.
 std::vector<std::int64_t> lotteryPrize(int hour) {
-  const auto prizes = gameconfig::pieces(gameconfig::crossLottery.begin()->goods);
+  const auto prizes = gameconfig::pieces(gameconfig::firstRow(gameconfig::crossLottery).goods);
   return gameconfig::numbers(prizes.at(static_cast<std::size_t>(hour) % prizes.size()));
 }
 

@@ -1,5 +1,6 @@
 // The bag: its list, selling, destroying, splitting, moving, tidying, buying cells, recycling and repair.
 #include "gamecore/config/cells.h"
+#include "gamecore/config/first_row.h"
 #include "gamecore/config/tables/equip_recycle.h"
 #include "gamecore/config/tables/pack_lattice.h"
 #include "gamecore/config/tables/super_vip_vo.h"
@@ -136,8 +137,9 @@ void recycleGoods(Player& player, const m_equip_recycle_do_tos& ask) {
 }
 
 void repairEquipment(Player& player, const m_equip_fix_tos& ask) {
-  const double share =
-      player.role().attr.yueka_vip > 0 ? 1 - gameconfig::vip.begin()->fix_equip_discount / 1e4 : 1;
+  const double share = player.role().attr.yueka_vip > 0
+                           ? 1 - gameconfig::firstRow(gameconfig::vip).fix_equip_discount / 1e4
+                           : 1;
   std::vector<p_goods*> pieces;
   double price = 0;
   for (p_goods& one : ask.fix_type ? worn(player) : bagOf(player).goods) {

@@ -23,7 +23,7 @@ const NpcEnterMapRow* gatekeeperOf(int mapId) {
 
 Things entryCost(Player& player, const MapServerVoRow& map) {
   Things cost;
-  const NpcEnterMapRow& npc = *gatekeeperOf(map.map_id);
+  const NpcEnterMapRow& npc = found(gatekeeperOf(map.map_id));
   if (const auto scrolls = gameconfig::numbers(map.enter_cost_item); scrolls.size() == 2)
     cost.push_back(item(static_cast<int>(scrolls[0]), scrolls[1]));
   else if (npc.cost_id != 0)

@@ -1,6 +1,7 @@
 // The dormant gifts of a new server: packs, the castellan's suit, the gifts for everybody, earnings while
 // away.
 #include "gamecore/config/cells.h"
+#include "gamecore/config/first_row.h"
 #include "gamecore/config/tables/merge_server_gift_vo.h"
 #include "gamecore/config/tables/offline.h"
 #include "gamecore/config/tables/open_server_gift_vo.h"
@@ -78,7 +79,7 @@ void claimServerGift(Player& player, const m_org_activity_fetch_tos& ask) {
 // --- Earnings while away; the command "away" stands for an absence ---
 
 void earnWhileAway(Player& player, const Words& words) {
-  const OfflineRow& row = *gameconfig::offline.begin();
+  const OfflineRow& row = gameconfig::firstRow(gameconfig::offline);
   auto& earned = player.kept<m_offline_earnings_toc>();
   auto& depot = player.kept<m_offline_depot_info_toc>();
   earned.offline_time += words.number(0) * kHour;
@@ -100,7 +101,9 @@ void claimExpWhileAway(Player& player, const m_offline_hang_fetch_tos& ask) {
   auto& earned = player.kept<m_offline_earnings_toc>();
   const bool triple = ask.type == 3;
   trade(player,
-        {anyGold(triple ? std::int64_t{gameconfig::offline.begin()->gold} * earned.offline_time / 10000 : 0)},
+        {anyGold(triple ? std::int64_t{gameconfig::firstRow(gameconfig::offline).gold} * earned.offline_time /
+                              10000
+                        : 0)},
         {experience(static_cast<std::int64_t>(earned.offline_exp) * (triple ? 3 : 1))});
   earned.offline_exp = earned.offline_time = 0;
   earned.ids.clear();

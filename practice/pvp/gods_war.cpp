@@ -20,7 +20,7 @@ void sendGodsWar(Player& player) {
 }
 
 void enterGodsWarStage(Player& player, const m_common_fb_enter_tos& ask) {
-  const GodswarRow& stage = gameconfig::godswar.at(ask.fb_map_id);
+  const GodswarRow& stage = found(gameconfig::godswar[ask.fb_map_id]);
   const auto& progress = player.kept<GodsWarProgress>();
   requireLevel(player, stage.openLevel);
   require(progress.cooledAt <= player.now(), Error::cooldown);

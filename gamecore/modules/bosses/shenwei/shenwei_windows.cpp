@@ -13,7 +13,7 @@ namespace {
 
 const ActivityRow& shenWeiActivity(int npcId = 0) {
   const ActivityRow* ofNpc = npcId ? ActivityModel::getInstance().getActivityInfoByNpcId(npcId) : nullptr;
-  return ofNpc ? *ofNpc : *ActivityModel::getActivityConfig(ShenWeiModel::activityId);
+  return ofNpc ? *ofNpc : gameconfig::activity.at(ShenWeiModel::activityId);
 }
 
 ui::PanelOptions shenWeiFrame(const ActivityRow& activity) {

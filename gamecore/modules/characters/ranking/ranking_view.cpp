@@ -52,7 +52,7 @@ RankingView::RankingView() : BasePanel({.title = "排行榜"}) {
   cover_ = ui::createSystemOpenLayer(
       *this, "rank", {.size = {1120, 560}, .place = {20, 20}, .opened = [this] { showReply(); }});
   keep(RankingModel::getInstance().rankDataChanged.listen([this] { showReply(); }));
-  if (!groups_.empty()) showGroup(0);
+  groups_.empty() ? classTabs_->setVisible(false) : showGroup(0);
 }
 
 void RankingView::showGroup(std::size_t index) {

@@ -2,6 +2,7 @@
 #pragma once
 #include <array>
 
+#include "gamecore/config/first_row.h"
 #include "gamecore/config/tables/zhuanzhi.h"
 #include "gamecore/ui/ui.h"
 
@@ -16,7 +17,7 @@ class ZhuanZhiView : public ui::BasePanel {
   void askToTransfer();
 
   ui::Form form_{*this, "ZhuanZhiView"};
-  const ZhuanzhiRow& settings_ = *gameconfig::zhuanzhi.begin();
+  const ZhuanzhiRow& settings_ = gameconfig::firstRow(gameconfig::zhuanzhi);
   std::array<int, 2> categoryData_;
   int selectIndex_ = 1;
   std::int64_t remainTime_ = 0;  // server time at which the cooldown ends

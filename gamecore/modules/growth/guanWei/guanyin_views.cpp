@@ -113,6 +113,7 @@ GuanWeiRightView::GuanWeiRightView()
 }
 
 void GuanWeiRightView::showSelected() {
+  if (GuanWeiModel::seals().empty()) return;
   const GuanyinRow& seal = sealAt(list_->getCurrentIndex());
   const std::string effect = std::to_string(seal.id);
   details_->removeAllChildren();

@@ -122,11 +122,11 @@ void NeigongView2::showStars() {
 
 void NeigongView2::showAttributes() {
   const NeigongInfo& now = info();
-  const NeigongRow* row = gameconfig::neigong[now.level];
+  const NeigongRow& row = gameconfig::neigong.at(now.level);
   const NeigongRow* next = now.awaitsBreakthrough() ? nullptr : gameconfig::neigong[now.level + 1];
   const int category = ShownCharacter(hero_).category();
-  const auto current = innerPowerValues(*row, category),
-             coming = innerPowerValues(next ? *next : *row, category);
+  const auto current = innerPowerValues(row, category),
+             coming = innerPowerValues(next ? *next : row, category);
   constexpr const char* names[] = {"攻  击：", "生命值：", "内功值：", "免伤值："};
 
   attributes_->removeAllChildren();

@@ -41,11 +41,11 @@ class ZhanshenLevelupView : public Node {
 
   void refresh(bool celebrate) {
     const int level = ZhanshenModel::getInstance().zhanshenInfo(row_.zhanshen_id)->level;
-    const auto& levels = gameconfig::zhanshen_level[row_.zhanshen_id];
+    const ZhanshenLevelRow* next = gameconfig::zhanshen_level[row_.zhanshen_id][level + 1];
     const int before = lit_;
     lit_ = level == row_.max_level && level % pipCount == 0 ? pipCount : level % pipCount;
     level_->setString(level);
-    cost_->setString((levels[level + 1] ? levels[level + 1] : levels[level])->cost_silver);
+    cost_->setString((next ? *next : gameconfig::zhanshen_level.at(row_.zhanshen_id, level)).cost_silver);
     for (int pip = 1; pip <= pipCount; ++pip)
       if ((pip <= lit_) != (pip <= before)) showPip(pip, celebrate);
   }

@@ -1,12 +1,15 @@
 // The temple activity: its bosses give tokens, which an envoy exchanges for infusion stones.
 #pragma once
+#include "gamecore/config/first_row.h"
 #include "gamecore/config/tables/activity_jialan_reward.h"
 #include "gamecore/manager/base_model.h"
 
 struct JiaLanModel : BaseModel<JiaLanModel> {
   static constexpr int activityId = 39;
 
-  static const ActivityJialanRewardRow& getConfig() { return *gameconfig::activity_jialan_reward.begin(); }
+  static const ActivityJialanRewardRow& getConfig() {
+    return gameconfig::firstRow(gameconfig::activity_jialan_reward);
+  }
 
   /// The list has a status after each boss; 0 is alive.
   void setData(const std::vector<std::int32_t>& bossList) {

@@ -22,7 +22,7 @@ class TempleWindow : public ui::BasePanel {
       : BasePanel({.style = ui::PanelStyle::small, .size = {440, 574}, .title = activity().actName}),
         form_(*this, view) {}
 
-  static const ActivityRow& activity() { return *ActivityModel::getActivityConfig(JiaLanModel::activityId); }
+  static const ActivityRow& activity() { return gameconfig::activity.at(JiaLanModel::activityId); }
   template <class Widget>
   Ref<Widget> put(Own<Widget> widget, std::string_view key, const At& place = anchored(0, 0.5f)) {
     return form_.add(key, std::move(widget), place);

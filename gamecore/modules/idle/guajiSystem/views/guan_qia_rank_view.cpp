@@ -125,8 +125,8 @@ class TitleShowView : public ui::BasePanel {
 class GuanQiaRankView : public ui::BasePanel {
  public:
   GuanQiaRankView() : BasePanel({.title = "闯天关"}) {
-    const int stage = std::clamp<int>(GuaJiSystemModel::getInstance().getRound(), 1,
-                                      static_cast<int>(gameconfig::hang_checkpoint.size()));
+    const int last = static_cast<int>(gameconfig::hang_checkpoint.size());
+    const int stage = std::max(1, std::min(GuaJiSystemModel::getInstance().getRound(), last));
     put(ui::new9Spr("#tiaozhanboss/monterAniBg.png", {640, 280}), "bossBg");
     put(ui::new9Spr("#tiaozhanboss/dropsBg.png", {640, 270}), "rewardsBg");
     put(ui::new9Spr("#common/panel0_2.png", {470, 560}), "rankBg");
