@@ -22,6 +22,7 @@
 #include "gamecore/modules/social/social/social_events.h"
 #include "gamecore/proto/activity_boss.h"
 #include "gamecore/proto/activity_worship.h"
+#include "gamecore/proto/cross_bonfire.h"
 #include "gamecore/proto/family.h"
 #include "gamecore/proto/hunt.h"
 #include "gamecore/proto/mirror_mining.h"
@@ -417,6 +418,14 @@ TEST_F(PlayedActivities, AJadeIsFilledAtTheBonfireAndUsed) {
   press("领取");
   EXPECT_EQ(owned(29700005), 0);
   EXPECT_FALSE(MainUIModel::getInstance().hasPush(PushType::innerPowerJade1));
+
+  constexpr int finerJade = 29700006;
+  practice::giveItem(onServer(), finerJade, 1);
+  say(m_cross_bonfire_can_fetch_toc{2});
+  EXPECT_TRUE(MainUIModel::getInstance().hasPush(PushType::innerPowerJade2));
+  practice::pay(onServer(), {practice::item(finerJade)});
+  pass(0.2);
+  EXPECT_FALSE(MainUIModel::getInstance().hasPush(PushType::innerPowerJade2)) << "it was thrown away";
 }
 
 }  // namespace
