@@ -123,17 +123,6 @@ TEST_F(MapEntry, TheFirstAfterALostConnectionIsAReturn) {
   EXPECT_EQ(heard(0), "map ");
 }
 
-TEST_F(MapEntry, AutomaticFightingOutlastsALostConnectionButNoOtherMap) {
-  say(arrival(home, 50, 101));
-  Dispatcher::dispatchEvent(TO_AUTO_FIGHT, true);
-  for (const int mapId : {home, drawn}) {
-    Dispatcher::dispatchEvent(GAME_NET_DISCONNECT);
-    say(arrival(mapId, 50, 101));
-    pass(1.1);
-    EXPECT_EQ(BattleModule::isAutoFight, mapId == home);
-  }
-}
-
 TEST_F(MapEntry, AReplyThatIsNotForMeOnlyBringsElements) {
   enter(home, 50, 101);
   auto reply = arrival(drawn, 1, 1);

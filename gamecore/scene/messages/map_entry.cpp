@@ -14,7 +14,6 @@
 #include "gamecore/manager/reconnection_events.h"
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/manager/unanswered.h"
-#include "gamecore/scene/combat/auto_fight.h"
 #include "gamecore/scene/combat/casting.h"
 #include "gamecore/scene/combat/combat_events.h"
 #include "gamecore/scene/combat/journey.h"
@@ -176,13 +175,9 @@ void enter(const m_map_enter_toc& reply) {
     NetManager::answered();
     return refused(reply);
   }
-  const bool isBack = reconnected && reply.pos.map_id == GameGlobal.map.mapId;
-  const bool fightsOn = reply.return_self && isBack && BattleModule::isAutoFight;
   if (reply.return_self) rebuild(reply);
   queueElements(reply);
   if (reply.return_self) arrive(reply);
-  // A new map ends automatic fighting, a lost line doesn't: nobody may be there to start it again.
-  if (fightsOn) afterArrival([] { dispatchEvent(TO_AUTO_FIGHT, true); }, 1);
 }
 
 struct MapEntry : Feature {
