@@ -104,7 +104,7 @@ bool isDialogInFront() {
 
 /// In the role window. When no character there can be played, the way leads back to the title screen.
 void enterGame(Session& game) {
-  if (player::sees("进入游戏") && player::sees(byKey("back")) && game.oneIn(8))
+  if (player::sees("进入游戏") && player::sees(byKey("back")) && game.oneIn(4))
     player::tap(player::sees(byKey("back")));
   if (player::sees(byKey("dice"))) game.type(byKey("name"), fmt::format("客{}", game.below(10000)));
   player::taps("进入游戏");
