@@ -13,6 +13,7 @@
 #include "practice/items/loot.h"
 #include "practice/pvp/pk.h"
 #include "practice/rules.h"
+#include "practice/skills/skill.h"
 #include "practice/social/friends.h"
 #include "practice/social/teams.h"
 #include "practice/travel.h"
@@ -66,6 +67,23 @@ TEST_F(Meeting, APkModeSparesFriendsAndAKillColoursTheName) {
   player.role().base.pk_points = 200;
   countPlayerKill(friendly, player);
   EXPECT_EQ(friendly.role().base.pk_points, 0) << "a murderer is fair game";
+}
+
+TEST_F(Meeting, ABlowAtAStrangersPetIsRefusedForGood) {
+  constexpr int summon = 302, isProtected = 19412;
+  setSkill(friendly, summon, 1);
+  client.waiting.clear();
+  const p_pos& place = friendly.role().pos.pos;
+  other.send(m_fight_attack_tos{.skillid = summon, .tx = place.tx, .ty = place.ty});
+  p_map_monster pet;
+  for (int seen = 0; seen < 20 && pet.roleid != friendly.id(); ++seen)
+    pet = client.get<m_monster_enter_toc>().monsters.at(0);
+  player.role().base.pk_mode = 1;
+  client.pass(1);  // it has joined its master
+  player.role().pos.pos = friendly.role().pos.pos;
+  const m_fight_attack_tos blow{
+      .skillid = 101, .dest_id = static_cast<double>(pet.monsterid), .dest_type = kMonster};
+  EXPECT_EQ(client.ask<m_fight_error_toc>(blow).reason_code, isProtected);
 }
 
 TEST_F(Meeting, AMapThatForcesPeaceSparesEverybody) {
