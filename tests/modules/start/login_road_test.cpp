@@ -308,7 +308,7 @@ TEST_F(LoginRoadTest, TellsWhyAServerCannotBeEntered) {
   pass(0.3);
   EXPECT_TRUE(sees("请先选择服务器"));
   press({"2服", "127.0.0.1", 1, "1", ""});
-  EXPECT_TRUE(sees("停机维护中"));
+  EXPECT_EQ(player::seesAll("停机维护中").size(), 1u);
   press({"3服", "127.0.0.1", 1, "2", "2030-01-01 00:00:00"});
   EXPECT_TRUE(sees("服务器开启时间：2030-01-01 00:00:00"));
   EXPECT_EQ(link->attempts, 0);

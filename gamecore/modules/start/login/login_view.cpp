@@ -256,7 +256,8 @@ void LoginView::login() {
   if (const ChannelSdk* sdk = Sdk::getCurSdk()) loginName_ = sdk->getUserName();
   if (const auto& server = servers_.current()) {
     if (!isOpen(stateOf(*server))) requestServerList();  // it may have opened since
-    if (server->status == "1") ui::showTip("停机维护中");
+    // Players are refused, and read why there.
+    if (server->status == "1" && LoginController::isNeedConsiderStatus()) ui::showTip("停机维护中");
     if (server->status == "2") return ui::showTip("服务器开启时间：" + server->time);
   }
   loginAs(loginName_);
