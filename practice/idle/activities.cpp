@@ -25,6 +25,11 @@ const ActivityJialanRewardRow& tokenRules() {
   return gameconfig::firstRow(gameconfig::activity_jialan_reward);
 }
 
+Thing stonesFor(std::int64_t tokens) {
+  const auto rate = gameconfig::numbers(tokenRules().items);
+  return item(static_cast<int>(rate.at(0)), rate.at(1) * tokens);
+}
+
 void tellTempleBosses(Map& map) {
   m_activity_jialan_boss_info_toc bosses;
   double firstBack = 0;
@@ -48,16 +53,13 @@ void furnishTemple(Map& map) {
   };
   map.onKill = [](Player& killer, Monster& boss) {
     boss.wait = kTempleBossReturns;
-    give(killer, {item(tokenRules().token_id, 5)});
+    // By mail they would come too late to be exchanged.
+    const Thing tokens = item(tokenRules().token_id, 5);
+    give(killer, {hasRoom(killer, {tokens}) ? tokens : stonesFor(tokens.num)});
   };
   map.onSecond = [](Map& map) {
     if (std::exchange(map.state<int>(), map.monstersAlive()) != map.monstersAlive()) tellTempleBosses(map);
   };
-}
-
-Thing stonesFor(std::int64_t tokens) {
-  const auto rate = gameconfig::numbers(tokenRules().items);
-  return item(static_cast<int>(rate.at(0)), rate.at(1) * tokens);
 }
 
 /// Tokens are worth nothing once the temple has closed, so it takes them back for the plain price.
