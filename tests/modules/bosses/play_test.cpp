@@ -164,6 +164,29 @@ TEST_F(BossPlay, ARealmEntryIsBoughtAndUsed) {
   EXPECT_TRUE(sees("12/12"));
 }
 
+TEST_F(BossPlay, TheBossOfACardIsBackTheNextDay) {
+  enter(rebornAt80());
+  holdMonthCard(*this, 1);
+  const auto enterIt = [this] {
+    openHall(*this, 3);
+    scrollTo("元宝霸主");
+    press("元宝霸主");
+    press("进入挑战");
+  };
+  enterIt();
+  pass(2);
+  EXPECT_EQ(mapId(), 650003);
+  practice::sendBack(onServer());
+  pass(2);
+  enterIt();
+  EXPECT_TRUE(sees("boss未刷新"));
+  server().command("skip 86400");
+  pass(2);
+  press("进入挑战");
+  pass(2);
+  EXPECT_EQ(mapId(), 650003);
+}
+
 TEST_F(BossPlay, ASharedBossIsFoughtAndItsRewardClaimed) {
   enterArmed();
   openHall(*this, 9);

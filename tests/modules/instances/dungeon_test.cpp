@@ -8,7 +8,6 @@
 #include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/proto/common_fb.h"
 #include "gamecore/proto/exam.h"
-#include "gamecore/proto/yueka_vip.h"
 #include "gamecore/scene/scene_module.h"
 #include "gamecore/ui/owner.h"
 #include "tests/modules/instances/instance_test.h"
@@ -25,12 +24,6 @@ struct Dungeons : InWorld {
   void silentlyOn(int mapId) {
     moveTo(*this, mapId);
     silence();
-  }
-  void holdMonthCard(int level) {
-    onServer().kept<m_yueka_vip_info_toc>() = {.vip_level = static_cast<std::uint8_t>(level),
-                                               .expiration_time = onServer().now() + practice::kDay};
-    practice::setAttribute(onServer(), practice::Change::yueka_vip, level);
-    pass(0.2);
   }
   void sayTempleBoss(std::uint8_t alive) { say(m_common_fb_boss_list_toc{{{52000101, alive, 1, "守护"}}}); }
   std::size_t claims() const { return sent<m_copy_reward_tos>().size(); }
@@ -216,7 +209,7 @@ TEST_F(Dungeons, TheLastTempleSectionIsLeftOnceAlsoAfterATimePush) {
 }
 
 TEST_F(Dungeons, TheTempleMovesOnByItselfForAMonthCard) {
-  holdMonthCard(1);
+  holdMonthCard(*this, 1);
   silentlyOn(520101);
   say(m_map_option_toc{.countdown = inSeconds(180)});
   sayTempleBoss(1);
@@ -249,7 +242,7 @@ TEST_F(Dungeons, FarmingWindowsSayWhatIsMissing) {
 }
 
 TEST_F(Dungeons, AMonthCardOpensItsMapAndSweepsWithoutAQuestion) {
-  holdMonthCard(1);
+  holdMonthCard(*this, 1);
   open(EventType::OPEN_CLOSE_EVERYDAY_FB_VIEW, {.index = 2});
   press("扫荡副本");
   EXPECT_EQ(count("开服第2天可挑战"), 2);
@@ -268,7 +261,7 @@ TEST_F(Dungeons, AMonthCardOpensItsMapAndSweepsWithoutAQuestion) {
 TEST_F(Dungeons, TheCardBossIsOnlyForHolders) {
   DungeonController::requestEnterFB(650003);
   EXPECT_TRUE(until([] { return sees("月卡会员才能进入该地图!"); }, 2));
-  holdMonthCard(1);
+  holdMonthCard(*this, 1);
   DungeonController::requestEnterFB(650003);
   EXPECT_TRUE(until([] { return GameGlobal.map.mapId == 650003; }, 3));
 }

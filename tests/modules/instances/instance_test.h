@@ -6,6 +6,7 @@
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
 #include "gamecore/proto/copy.h"
 #include "gamecore/proto/map.h"
+#include "gamecore/proto/yueka_vip.h"
 #include "practice/rules.h"
 #include "tests/support/steps.h"
 #include "tests/support/whole_client.h"
@@ -14,6 +15,14 @@
 inline void moveTo(WholeClient& game, int mapId, MapCell cell = {}) {
   practice::sendTo(game.onServer(), mapId, cell);
   game.pass(1.5);
+}
+
+inline void holdMonthCard(WholeClient& game, int level) {
+  practice::Player& player = game.onServer();
+  player.kept<m_yueka_vip_info_toc>() = {.vip_level = static_cast<std::uint8_t>(level),
+                                         .expiration_time = player.now() + 2 * practice::kDay};
+  practice::setAttribute(player, practice::Change::yueka_vip, level);
+  game.pass(0.2);
 }
 
 /// The player kills so many of the monsters on the map, without the fight.
