@@ -242,6 +242,13 @@ TEST_F(Company, AMailIsReadEmptiedAndDeleted) {
   EXPECT_TRUE(sees("删除成功"));
   EXPECT_TRUE(sees("邮件数量：0/0"));
   EXPECT_FALSE(sees("正文"));
+
+  open(EventType::OPEN_CLOSE_MAIL_VIEW);
+  forgetSent();
+  server().command("cut");
+  if (until([] { return sees("重连"); }, 8)) press("重连");
+  pass(4);
+  EXPECT_TRUE(sent<m_letter_open_tos>().empty()) << "of a mail that is gone";
 }
 
 }  // namespace

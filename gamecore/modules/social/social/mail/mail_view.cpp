@@ -3,6 +3,7 @@
 #include "gamecore/common/button_effects.h"
 #include "gamecore/common/goods_item.h"
 #include "gamecore/common/wire_goods.h"
+#include "gamecore/manager/asking.h"
 #include "gamecore/manager/date_util.h"
 #include "gamecore/modules/social/social/mail/mail_text.h"
 #include "gamecore/stores/my_role.h"
@@ -171,6 +172,7 @@ void MailView::select(int row) {
   if (std::exchange(selectedMail_, mailId) == mailId) return;
   ui::removeSelf(details_);  // of the mail before
   lightWhile(*takeBtn_, false);
+  const ProtoManager::Asking once;  // after a lost line this mail may be gone
   Dispatcher::dispatchEvent(EventType::REQUEST_OPEN_MAIL, mailId);
 }
 
