@@ -74,6 +74,7 @@ class Hand {
     const std::size_t blank = line.find(' ');
     const std::string verb = line.substr(0, blank), rest = blank == line.npos ? "" : line.substr(blank + 1);
     const std::vector<float> numbers = numbersIn(rest);
+    engine::Stage::draw();  // some windows stand before a picture of the last frame
     if (verb == "tap" || verb == "twice") {
       const engine::Vec2 at = numbers.size() == 2 ? engine::Vec2{numbers[0], numbers[1]} : placeOf(rest);
       player::tap(at);
