@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <filesystem>
+
+#include "gamecore/modules/family/family/family_model.h"
 #include "practice/family/family.h"
 #include "practice/server.h"
 
@@ -27,6 +30,21 @@ TEST(PeopledServer, ItsFamiliesStayOutOfDebt) {
   server.command("skip 8640000");
   server.poll(1);
   for (const practice::Family& family : practice::allFamilies(server)) EXPECT_GE(family.info.money, 0);
+}
+
+TEST(PeopledServer, AnEscortCanStartAgainAfterARestart) {
+  const std::string saveFile = testing::TempDir() + "interrupted_escort.json";
+  std::filesystem::remove(saveFile);
+  double now = 0;
+  {
+    practice::Server server({.saveFile = saveFile, .seed = 1});
+    server.command("family-start 4");
+    practice::allFamilies(server).at(0).escortStatus = FamilyActivity::underWay;
+    now = server.now();
+  }
+  practice::Server next({.saveFile = saveFile, .now = now + 60});
+  EXPECT_EQ(practice::allFamilies(next).at(0).escortStatus, FamilyActivity::waiting);
+  std::filesystem::remove(saveFile);
 }
 
 }  // namespace
