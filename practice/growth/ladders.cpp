@@ -85,7 +85,7 @@ struct Ladder {
 
   static void furnish(Player& player, int level, int star) {
     set(player, 0, level, star);
-    give(player, {item(table[1][1]->cost_item_id, 600)});
+    give(player, {item(found(table[1][1]).cost_item_id, 600)});
   }
 
   static void addAttributes(Player& player, Attributes& sum) {

@@ -106,11 +106,11 @@ class OpenServerConsumeView : public Opening::Laid<HallPage> {
       if (target_) OpenServerActController::claim(CONSUME, target_->id);
     });
     keep(spending().updateData.listen([this](const OpenServerActModel::Record& record) {
-      if (record.type != CONSUME || !target_) return;
-      const auto state = std::ranges::find(record.list, target_->id, &p_fetch::id);
-      if (state == record.list.end()) return;
-      button_->setString(state->status == Opening::claimed ? "已领取" : "领取奖励");
-      button_->setGreyEffect(state->status != Opening::claimable);
+      if (record.type != CONSUME) return;
+      const auto state = std::ranges::find(record.list, target_ ? target_->id : 0, &p_fetch::id);
+      const int status = state == record.list.end() ? int{Opening::notMet} : state->status;
+      button_->setString(status == Opening::claimed ? "已领取" : "领取奖励");
+      button_->setGreyEffect(status != Opening::claimable);
     }));
     showToday();
   }
