@@ -267,6 +267,15 @@ TEST_F(ThingPromises, NoDiscountCostsMoreThanTheMall) {
                     {{.item = offer->typeId, .num = 1}});
 }
 
+TEST_F(ThingPromises, TheMarketProposesNoGiveaways) {
+  constexpr int mostOverProposed = 2;  // times; sellers may not ask for more
+  for (const ItemVoRow& row : gameconfig::itemVO) {
+    if (row.markettypeid == 0 || row.recommendStallPrice == 0) continue;
+    const gameconfig::Reward one = {.item = row.typeid_, .num = 1};
+    EXPECT_GE(row.recommendStallPrice * mostOverProposed, mallPrice({&one, 1}).value_or(0)) << row.name;
+  }
+}
+
 TEST_F(ThingPromises, TheShownPriceOfADaysPacksIsTaken) {
   Player& player = client.play({.level = 80, .gold = 10'000'000});
   for (const OpenActShopRow& row : gameconfig::open_act_shop) {
