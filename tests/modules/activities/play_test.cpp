@@ -194,8 +194,10 @@ TEST_F(PlayedActivities, AnInstanceTakesTheEscortsPanelAwayForAWhile) {
   EXPECT_FALSE(sees("自动押送"));
   EXPECT_FALSE(sees("该点不能通过寻路直接到达"));
   joinActivity(*this, 33, 880001);
-  pass(2);
+  const MapCell start = ElementsManager::getMyPlayer().lastCell;
+  pass(5);
   EXPECT_FALSE(sees("自动押送")) << "the maze has a panel in its place";
+  EXPECT_EQ(ElementsManager::getMyPlayer().lastCell, start) << "nobody is led out of the maze";
   moveTo(*this, 100003);
   press("自动押送");
   EXPECT_TRUE(until([] { return GameGlobal.map.mapId == kCity; }, 60));

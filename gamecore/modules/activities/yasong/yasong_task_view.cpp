@@ -53,7 +53,7 @@ YasongTaskView::YasongTaskView() : SidePanel({.title = "押送囚犯", .size = {
   listen(EventType::GAME_NET_DISCONNECT, [this] { setAuto(false); });
   keep(model_.hp_change.listen([this] { updateHp(); }));
   keep(model_.prisonerLocated.listen([this](const m_escort_prisoner_pos_toc& place) {
-    if (auto_ && !walkTo(place.map_id, {place.tx, place.ty})) setAuto(false);
+    if (auto_ && isVisible() && !walkTo(place.map_id, {place.tx, place.ty})) setAuto(false);
   }));
   replaceTracker(*this, PanelOf::escort);
   updateHp();
@@ -71,7 +71,7 @@ void YasongTaskView::tick() {
   const std::int64_t left = model_.hasTask() ? model_.yasong_info->end_time - GameGlobal.serverTime : 0;
   if (left <= 0) return;
   if (std::exchange(shownSeconds_, left) != left) timeLeft_->setString(GameUtil::getFormatTimes6(left));
-  if (auto_) handleAuto();
+  if (auto_ && isVisible()) handleAuto();
 }
 
 void YasongTaskView::askToTransfer() {

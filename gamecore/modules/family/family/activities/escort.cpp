@@ -116,7 +116,7 @@ class FamilyYaBiaoRewardView : public FamilyUi::Dialog, public LastingView {
 
 FamilyYaSongView::FamilyYaSongView() : MapPanel("FamilyYaSongView", "帮会押镖", {270, 230}) {
   const FamilyYabiaoRow& row = escortSettings();
-  replaceTracker(*this, PanelOf::escort);
+  replaceTracker(*this);
   form_.line("healthCaption", "镖车生命：", {.size = 16});
   health_ = form_.add("health", ui::newValueBar({.size = {156, 20}, .fontSize = 14}));
   form_.line("rewardCaption", "奖励预览：", {.size = 16});

@@ -3,7 +3,7 @@
 #pragma once
 #include "gamecore/ui/names.h"
 
-/// An escort's panel goes with the player from map to map, and gives way to one that belongs to a map.
+/// The panel of an escort goes with the player from map to map, and is hidden where another has the place.
 enum class PanelOf { map, escort };
 
 /// The tracker is hidden as long as one of these panels is visible. One that shows or hides itself raises
