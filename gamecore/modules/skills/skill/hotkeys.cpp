@@ -17,15 +17,13 @@ int place(int skillId) {
   if (SkillModel::isPassiveSkill(skillId) || SkillModel::isTejiSkill(skillId) ||
       SkillModel::isHejiSkill(skillId))
     return 0;
-  int empty = 0;
-  for (int slot = slots; slot >= 1; --slot) {
+  for (int slot = 1; slot <= slots; ++slot)
     if (get(slot) == skillId) return slot;
-    if (get(slot) == 0) empty = slot;
-  }
-  if (empty == 0) return 0;
-  set(empty, skillId);
+  const auto empty = SettingModel::getInstance().getOneEmptySlot();
+  if (!empty) return 0;
+  set(empty->index, skillId);
   Dispatcher::dispatchEvent(EventType::REQUEST_SYNC_SETTING);
-  return empty;
+  return empty->index;
 }
 
 void dropWhatIsLost() {

@@ -9,7 +9,6 @@
 #include "gamecore/modules/forge/fuwen/fuwen_model.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
 #include "gamecore/modules/skills/skill/skill_model.h"
-#include "gamecore/scene/combat/combat_skills.h"
 #include "gamecore/ui/desktop_keys.h"
 #include "gamecore/ui/ui.h"
 
