@@ -128,12 +128,23 @@ void walkAway(Player& player) {
   if (sideOf(player).partner != 0) cancelTrade(player);
 }
 
+/// Forged or blessed meanwhile, a piece is no longer what both have agreed on. A stack may have grown.
+bool isAsOffered(p_goods held, const p_goods& offered) {
+  if (held.num < offered.num) return false;
+  held.num = offered.num;
+  held.position = offered.position;
+  return encode(held) == encode(offered);
+}
+
 /// The giver still has what is offered, and the taker has room for it.
 void requireDeliverable(Player& giver, Player& taker, const char* whenFull) {
   const TradeSide& offer = sideOf(giver);
-  for (const p_goods& one : offer.goods) require(heldItem(giver, one.id).num >= one.num, "交易物品已改变");
+  for (const p_goods& one : offer.goods) require(isAsOffered(heldItem(giver, one.id), one), "交易物品已改变");
   require(canPay(giver, {silver(offer.silver)}), Error::silver);
-  require(freePlaces(taker) + sideOf(taker).goods.size() >= offer.goods.size(), whenFull);
+  const auto leavesItsPlace = [&](const p_goods& one) { return heldItem(taker, one.id).num == one.num; };
+  require(freePlaces(taker) + std::ranges::count_if(sideOf(taker).goods, leavesItsPlace) >=
+              std::ssize(offer.goods),
+          whenFull);
 }
 
 void swapOffers(Player& first, Player& second) {

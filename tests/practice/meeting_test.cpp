@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "gamecore/proto/common.h"
+#include "gamecore/proto/exchange.h"
 #include "gamecore/proto/family.h"
 #include "gamecore/proto/fight.h"
 #include "gamecore/proto/friend.h"
@@ -41,6 +42,34 @@ struct Meeting : PracticeServer {
 
 TEST_F(Meeting, TheyArriveBesideEachOther) {
   EXPECT_NE(cellOf(player.role().pos.pos), cellOf(friendly.role().pos.pos));
+}
+
+TEST_F(Meeting, ATradeIsOfWhatBothHaveSeenOrNothing) {
+  constexpr int sword = 1011007, ore = 5200044;
+  const auto trade = [&](const std::function<void(p_goods & sword, p_goods & ore)>& change) {
+    const int offered = found(putInBag(player, newItem(player, sword, 1))).id;
+    inBag(player, offered)->luck = 9;
+    const int paid = found(putInBag(friendly, newItem(friendly, ore, 5))).id;
+    player.ask(m_exchange_request_tos{friendly.id()});
+    friendly.ask(m_exchange_agree_tos{player.id()});
+    player.ask(m_exchange_put_tos{offered});
+    friendly.ask(m_exchange_put_tos{paid});
+    for (Player* one : {&player, &friendly}) one->ask(m_exchange_lock_tos{.type = 1});
+    change(*inBag(player, offered), *inBag(friendly, paid));
+    for (Player* one : {&player, &friendly}) one->ask(m_exchange_confirm_tos{});
+    for (Player* one : {&player, &friendly}) one->ask(m_exchange_cancel_tos{});
+    return countInBag(friendly, sword);
+  };
+  EXPECT_EQ(trade([](auto&, auto&) {}), 1);
+  EXPECT_EQ(trade([](p_goods& one, auto&) { one.luck = 0; }), 1) << "its luck went to another sword";
+  EXPECT_EQ(trade([&](auto&, p_goods& stack) {
+              ++stack.num;
+              while (putInBag(friendly, newItem(friendly, sword + 1, 1))) {
+              }
+            }),
+            1)
+      << "the rest of the stack keeps its place in a full bag";
+  EXPECT_EQ(countInBag(player, sword), 2);
 }
 
 TEST_F(Meeting, APkModeSparesFriendsAndAKillColoursTheName) {

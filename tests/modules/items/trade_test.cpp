@@ -123,8 +123,13 @@ TEST_F(Trade, WhatIsSwappedBehindTheLockIsMarkedAndNamed) {
   EXPECT_TRUE(sees("有变动"));
   press(byKey("dealBtn"));
   EXPECT_TRUE(sees("你将得到"));
-  say(m_exchange_set_money_toc{.silver = 1});
+  say(m_exchange_set_money_toc{.silver = 10000000});
   EXPECT_FALSE(sees("你将得到")) << "the question names what is no longer on offer";
+  say(m_exchange_set_money_toc{.silver = 1000000});
+  EXPECT_TRUE(sees("1000000（比之前少）"));
+  press(byKey("dealBtn"));
+  EXPECT_TRUE(sees("1000000金币（比之前少）"));
+  press("取 消");
 
   press(cellOf(mageStaff));
   pass(0.1);
@@ -163,6 +168,17 @@ TEST_F(Trade, APartnerWhoChangesALockedOfferIsLookedAtAgain) {
   EXPECT_THAT(sent<m_exchange_confirm_tos>(), IsEmpty());
   ASSERT_EQ(sent<m_exchange_lock_tos>().size(), 1u);
   EXPECT_EQ(sent<m_exchange_lock_tos>()[0].type, 2);
+}
+
+TEST_F(Trade, APartnerWhoChangesHisOfferAfterThePlayersConfirmationEndsTheTrade) {
+  begin();
+  say(m_exchange_set_money_toc{.silver = 1000000});
+  for (const bool own : {true, false}) say(m_exchange_lock_toc{.succ = true, .return_self = own, .type = 1});
+  say(m_exchange_confirm_toc{.succ = true, .return_self = true});
+  EXPECT_THAT(sent<m_exchange_cancel_tos>(), IsEmpty());
+  say(m_exchange_set_money_toc{.silver = 1});
+  ASSERT_EQ(sent<m_exchange_cancel_tos>().size(), 1u);
+  EXPECT_EQ(sent<m_exchange_cancel_tos>()[0].src_roleid, 77);
 }
 
 TEST_F(Trade, AnAgreementThatIsNotExpectedIsCancelled) {

@@ -16,6 +16,7 @@ namespace {
 
 constexpr Size offerSize = {300, 470};
 constexpr const char* kSwapped = "（有变动，请查看）";
+constexpr const char* kLess = "（比之前少）";
 
 /// A whole number, however long; blanks don't count.
 std::optional<double> wholeAmount(std::string text) {
@@ -51,7 +52,10 @@ DealItem::DealItem(const Text& ownerName, bool isOwn)
 
 void DealItem::updateMoney(int silver) {
   silver_ = silver;
-  isOwn_ ? silverInput_->setText(silver) : silverLabel_->setString(silver);
+  mostSilver_ = std::max(mostSilver_, silver);
+  if (isOwn_) return silverInput_->setText(silver);
+  silverLabel_->setString(fmt::format("{}{}", silver, hasLessSilver() ? kLess : ""));
+  silverLabel_->setColor(hasLessSilver() ? ui::color::red : ui::color::white);
 }
 
 void DealItem::putinGoods(const p_goods& record) {
@@ -78,8 +82,10 @@ Markup DealItem::description() const {
     if (mayBeSwapped(goods->id)) lines += HtmlUtil::font(kSwapped, ui::color::red, 18);
     lines += "<br/>"_markup;
   }
-  return lines +
-         HtmlUtil::font(fmt::format("{}{}", silver_, GameConstants::MONEY_SILVER_NAME), ui::color::white, 18);
+  lines +=
+      HtmlUtil::font(fmt::format("{}{}", silver_, GameConstants::MONEY_SILVER_NAME), ui::color::white, 18);
+  if (hasLessSilver()) lines += HtmlUtil::font(kLess, ui::color::red, 18);
+  return lines;
 }
 
 void DealItem::showSlots() {

@@ -1,6 +1,6 @@
 // One player's offer in a trade: up to four items and an amount of silver. Once the partner has taken
 // something out, what he offers is marked until the player has looked at it: another sword may lie in its
-// place.
+// place. Silver is marked while it is less than he has offered before: one zero is quickly overlooked.
 #pragma once
 #include <set>
 
@@ -23,6 +23,7 @@ class DealItem : public Node {
 
  private:
   bool mayBeSwapped(int goodsId) const { return !isOwn_ && withdrawn_ && !lookedAt_.contains(goodsId); }
+  bool hasLessSilver() const { return !isOwn_ && silver_ < mostSilver_; }
   void showSlots();
   void showTip(const GoodsPtr& goods);
   void silverTyped();
@@ -31,7 +32,7 @@ class DealItem : public Node {
   bool isOwn_, withdrawn_ = false;  // something has been taken out
   std::vector<GoodsPtr> goods_;
   std::set<int> lookedAt_;  // ids
-  int silver_ = 0, ceiling_;
+  int silver_ = 0, mostSilver_ = 0, ceiling_;
   Ref<> slots_, cover_;
   Ref<ui::InputBox> silverInput_;
   Ref<Label> silverLabel_;

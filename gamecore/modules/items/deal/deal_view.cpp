@@ -36,14 +36,18 @@ DealView::DealView(const OpenClose& how) : BasePanel({.title = "交 易"}) {
 }
 
 void DealView::onCloseClickedHandler() {
-  const std::optional<double> partner = DealModel::getInstance().partner;
-  if (!partner) return BasePanel::onCloseClickedHandler();
-  ui::confirm(*this, "是否取消交易？",
-              [partner] { ProtoManager::send(m_exchange_cancel_tos{.src_roleid = *partner}); });
+  if (!DealModel::getInstance().partner) return BasePanel::onCloseClickedHandler();
+  ui::confirm(*this, "是否取消交易？", cancel);
+}
+
+void DealView::cancel() {
+  if (const std::optional<double> partner = DealModel::getInstance().partner)
+    ProtoManager::send(m_exchange_cancel_tos{.src_roleid = *partner});
 }
 
 DealView::Side& DealView::changing(bool own) {
   ui::removeSelf(question_);
+  if (!own && mine_.confirmed) cancel();
   return side(own);
 }
 

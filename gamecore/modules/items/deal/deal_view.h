@@ -19,8 +19,10 @@ class DealView : public ui::BasePanel {
     bool locked = false, confirmed = false;
   };
   Side& side(bool own) { return own ? mine_ : theirs_; }
-  /// Takes the last question back: it no longer names what is on offer.
+  /// Takes the last question back: it no longer names what is on offer. If the player has confirmed already,
+  /// he has agreed to something else, and the trade ends.
   Side& changing(bool own);
+  static void cancel();
 
   void onPutToc(const m_exchange_put_toc& reply);
   void onTakeToc(const m_exchange_take_toc& reply);
