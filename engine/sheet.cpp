@@ -30,8 +30,9 @@ struct SheetFiles {
   std::vector<Frame> frames;
 };
 
+// Never destroyed: some sheets are held until the process ends.
 std::map<std::string, std::weak_ptr<Sheet>, std::less<>>& held() {
-  static std::map<std::string, std::weak_ptr<Sheet>, std::less<>> all;
+  static auto& all = *new std::map<std::string, std::weak_ptr<Sheet>, std::less<>>;
   return all;
 }
 
@@ -41,7 +42,7 @@ struct Shown {
 };
 
 std::map<std::string, Shown, std::less<>>& shown() {
-  static std::map<std::string, Shown, std::less<>> all;
+  static auto& all = *new std::map<std::string, Shown, std::less<>>;
   return all;
 }
 
@@ -87,12 +88,18 @@ std::optional<Frame> readFrame(const std::string& name, const pugi::xml_node& di
   return frame;
 }
 
-/// Whether the sheet holds all of the frame: memory is taken for what a file says.
+/// Whether the sheet holds all of the frame, and the picture as it was before packing holds the frame: memory
+/// is taken and places are counted for what a file says.
 bool isWithin(const SDL_Surface& sheet, const Frame& frame) {
   const auto [x, y, w, h] = frame.part;
   const int width = frame.turned ? h : w, height = frame.turned ? w : h;
+  const auto fits = [](int part, int whole, float offset) {
+    return whole <= largestSide &&
+           std::abs(offset) <= (static_cast<float>(whole) - static_cast<float>(part)) / 2 + 1;
+  };
   return std::min({x, y, width, height}) >= 0 && x <= sheet.w && width <= sheet.w - x && y <= sheet.h &&
-         height <= sheet.h - y;
+         height <= sheet.h - y && fits(w, frame.whole.w, frame.offsetX) &&
+         fits(h, frame.whole.h, frame.offsetY);
 }
 
 // Touches no renderer, so that it may run off the main thread.

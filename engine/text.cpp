@@ -28,8 +28,9 @@ std::string readFont(const fs::path& file) {
   std::string bytes(size, '\0');
   std::ifstream(file, std::ios::binary).read(bytes.data(), static_cast<std::streamsize>(size));
   TTF_Font* font = TTF_OpenFontRW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(size)), 1, 18);
-  if (!font) return {};
-  TTF_CloseFont(font);
+  const bool writesChinese = font && TTF_GlyphIsProvided32(font, U'中');
+  if (font) TTF_CloseFont(font);
+  if (!writesChinese) return {};
   Log::debug("text", "font {}", file.string());
   return bytes;
 }

@@ -125,7 +125,8 @@ class TableReader {
     }
     if (words.size() == 2 && words[0] == "files") {
       const auto pages = numbers(words[1], ' ');
-      if (pages.empty() || pages[0] < 1) return fmt::format("\"{}\" is no number of pages", words[1]);
+      if (pages.empty() || pages[0] < 1 || pages[0] > mostPages)
+        return fmt::format("\"{}\" is no number of pages", words[1]);
       table.files = static_cast<int>(pages[0]);
       return {};
     }
@@ -134,7 +135,7 @@ class TableReader {
       const bool directed = words.size() > 1 && words[1].starts_with('d');
       const auto dirs =
           directed ? numbers(std::string_view(words[1]).substr(1), '-') : std::vector<float>{-1};
-      if (dirs.empty() || dirs.back() > 4)
+      if (dirs.empty() || dirs.front() < -1 || dirs.back() > 4)
         return fmt::format("\"{}\" is no direction from d0 to d4", words[1]);
       begin(words[0], static_cast<int>(dirs.front()), static_cast<int>(dirs.back()));
       words = words.subspan(directed ? 2 : 1);
@@ -175,6 +176,7 @@ class TableReader {
     }
     const auto frames = numbers(word, '*');
     if (frames.empty() || open_.empty() || frames.back() < 1 || frames.back() > longestInterval) return false;
+    if (frames.front() > mostFrames) return false;
     const int count = frames.size() == 2 ? static_cast<int>(frames[0]) : 1;
     for (int frame = 0; frame < count; ++frame, ++next_) addFrame(static_cast<int>(frames.back()));
     return true;
@@ -190,7 +192,7 @@ class TableReader {
     }
   }
 
-  static constexpr int longestInterval = 200;
+  static constexpr int longestInterval = 200, mostFrames = 500, mostPages = 100;
 
   std::string id_;
   const SharedTables& shared_;

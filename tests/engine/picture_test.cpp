@@ -123,7 +123,7 @@ TEST_F(PictureTest, FramesPackedOnTheirSideStandUpright) {
   EXPECT_EQ(pixelOf(*turned, 1, 0), 0xff0000u);
 }
 
-TEST_F(PictureTest, AFrameLiesWithinItsSheet) {
+TEST_F(PictureTest, AFrameLiesWithinItsSheetAndItsPicture) {
   for (const char* place : {"{{4,0},{5,2}}", "{{4,0},{100000,100000}}", "{{-1,0},{3,2}}", "{{0,0},{3,-2}}"}) {
     std::string spoiled = packed;
     spoiled.replace(spoiled.find("{{4,0},{3,2}}"), 13, place);
@@ -131,6 +131,13 @@ TEST_F(PictureTest, AFrameLiesWithinItsSheet) {
     const SheetHold hold = loadSheet("t.plist");
     EXPECT_TRUE(pictureExists("#t/red.png")) << place;
     EXPECT_FALSE(pictureExists("#t/turned.png")) << place;
+  }
+  for (const char* size : {"{2000000000,6}", "{3,6}", "{nan,6}", "{6,6}"}) {
+    std::string spoiled = packed;
+    spoiled.replace(spoiled.find("{10,6}"), 6, size);
+    write("t.plist", spoiled.c_str());
+    const SheetHold hold = loadSheet("t.plist");
+    EXPECT_EQ(pictureExists("#t/red.png"), size == std::string_view("{6,6}")) << size;
   }
 }
 
