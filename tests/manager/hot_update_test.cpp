@@ -60,8 +60,8 @@ struct Update : testing::Test {
   Update() {
     fs::create_directories(folder);
     engine::files::setSearchPaths({dataFolder().string()});
-    for (const char* key :
-         {"c1debug", "nodevice", "dxzy593mds", "ccplatformname", "startswithpatches", "startswithoutplay"})
+    for (const char* key : {"c1debug", "nodevice", "dxzy593mds", "ccplatformname", "startswithpatches",
+                            "failedstarts", "startswithoutplay"})
       engine::deviceStore().remove(key);
     GameGlobal.isWindows = false;
     GameGlobal.isAndroid = true;
@@ -299,7 +299,7 @@ TEST_F(Update, PatchesThatKeepTheClientFromStartingAreDropped) {
     settle();
   };
   enter();
-  patchesHaveStarted();
+  titleStands();
   enter();
   startAnew();
   EXPECT_EQ(engine::files::read("good.txt"), "patch");
@@ -309,6 +309,25 @@ TEST_F(Update, PatchesThatKeepTheClientFromStartingAreDropped) {
   std::ofstream(folder / "download/packages/package.png") << "package";
   startWithoutDownloads();
   startAnew();
+  EXPECT_EQ(engine::files::read("package.png"), std::nullopt);
+}
+
+TEST_F(Update, ABadPackageIsDroppedThoughPatchesKeepArriving) {
+  version = {{"cs_version", "1.0.0.2120#0#0#1#0"}, {"cs_update_list", "2120/2116"}};
+  files["/update/hotupdate/2120/2116/update.zip"] =
+      zipOf(folder / "a.zip", "settings/VersionDiff.json", R"({"newVersion": 2120})");
+  const auto enter = [this] {
+    entered.clear();
+    start();
+    settle();
+  };
+  enter();
+  titleStands();
+  std::ofstream(folder / "download/packages/package.png") << "package";
+  for (int starts = 0; starts < 5; ++starts) {  // each ends before the title screen stands
+    EXPECT_EQ(engine::files::read("package.png"), "package") << starts;
+    enter();
+  }
   EXPECT_EQ(engine::files::read("package.png"), std::nullopt);
 }
 

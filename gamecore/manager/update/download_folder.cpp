@@ -14,11 +14,13 @@ namespace fs = std::filesystem;
 
 namespace {
 
-constexpr const char* kStarts = "startswithpatches";    // that have failed in a row
+constexpr const char* kStarts = "startswithpatches";    // that have failed in a row with the same patches
+constexpr const char* kFailed = "failedstarts";         // in a row, whatever patches have come in between
 constexpr const char* kUnplayed = "startswithoutplay";  // since the player was in the world
+constexpr const char* kAnew = "fetchanew";              // whatever the player's starts were like
 constexpr int kWithPatches = 2, kWithPackages = 4;      // so many are tried before these are given up
 
-int failedStarts = 0;  // before this one
+int failedStarts = 0, failedInAll = 0;  // before this one
 
 /// In one step, so that nobody ever finds a part of it.
 void removeWhole(const fs::path& folder) {
@@ -45,13 +47,15 @@ void removeWithPackages(const fs::path& downloads) {
 
 void prepare(const fs::path& downloads, const fs::path& own) {
   failedStarts = engine::deviceStore().number(kStarts);
+  failedInAll = engine::deviceStore().number(kFailed);
   countStart(true);
   engine::deviceStore().setNumber(kUnplayed, engine::deviceStore().number(kUnplayed) + 1);
   clear(own.parent_path(), own);
   if (failedStarts >= kWithPatches) removeWhole(own);
-  if (failedStarts >= kWithPackages) {
+  if (failedInAll >= kWithPackages || engine::deviceStore().flag(kAnew)) {
     removeWithPackages(downloads);
-    failedStarts = 0;  // nothing is left that could be to blame
+    engine::deviceStore().remove(kAnew);
+    failedStarts = failedInAll = 0;  // nothing is left that could be to blame
   }
   std::error_code fault;
   if (fs::exists(own, fault)) return;
@@ -95,15 +99,23 @@ void searchDownloadDir() {
   engine::files::setSearchPaths(std::move(paths));
 }
 
-void countStart(bool failed) { engine::deviceStore().setNumber(kStarts, failedStarts + failed); }
-void patchesHaveStarted() {
+void countStart(bool failed) {
+  engine::deviceStore().setNumber(kStarts, failedStarts + failed);
+  engine::deviceStore().setNumber(kFailed, failedInAll + failed);
+}
+void patchesAreNew() {
   failedStarts = 0;
   engine::deviceStore().remove(kStarts);
+}
+void titleStands() {
+  patchesAreNew();
+  failedInAll = 0;
+  engine::deviceStore().remove(kFailed);
 }
 void startWithoutPatches() { engine::deviceStore().setNumber(kStarts, kWithPatches); }
 
 void downloadsArePlayable() {
-  patchesHaveStarted();
+  titleStands();
   engine::deviceStore().remove(kUnplayed);
 }
 bool mayDownloadsBeBroken() {
@@ -114,7 +126,7 @@ bool mayDownloadsBeBroken() {
   return engine::deviceStore().number(kUnplayed) > 2 &&
          (holdsFiles(patchFolder()) || holdsFiles(packageFolder()));
 }
-void startWithoutDownloads() { engine::deviceStore().setNumber(kStarts, kWithPackages); }
+void startWithoutDownloads() { engine::deviceStore().setFlag(kAnew, true); }
 
 std::string platformArchiveKey() {
   return "c1" + MessageDispatcher::getInstance().callBackForScript(NativeQuery::channel);

@@ -11,14 +11,16 @@ std::string packageFolder();
 
 /// Names the folder of this build's patches (util/paths.h) and searches it and the packages. Patches belong
 /// to the build that they were made for: another build's are removed. So are those with which two starts in a
-/// row have failed, and the packages after two more.
+/// row have failed, and the packages too after four, whatever patches have come in between.
 void searchDownloadDir();
 
 /// Whether this start counts as failed if it ends now: yes while the client works by itself, no while it
 /// waits for the player or the update server.
 void countStart(bool failed);
-/// The title screen stands: the starts before are forgotten.
-void patchesHaveStarted();
+/// Others than those with which starts have failed.
+void patchesAreNew();
+/// The starts before are forgotten.
+void titleStands();
 /// The next patches can't be put over these, which are removed at the next start.
 void startWithoutPatches();
 

@@ -113,7 +113,7 @@ void PatchDownload::unpack(const Archive& archive, std::function<void()> damaged
   const auto unpacked = [=](const std::string& fault) {
     PlFileLoader::deleteFile(archive.file);
     if (!fault.empty()) return damaged();
-    patchesHaveStarted();
+    patchesAreNew();
     archive.done();
   };
   const auto leadsTo = [build = archive.build](const std::string& record) {

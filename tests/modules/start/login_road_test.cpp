@@ -54,7 +54,8 @@ TEST_F(LoginRoadTest, ATitleThatLedNowhereOffersToFetchEverythingAnew) {
   Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_LOGIN_VIEW);
   press("修 复");
   press("确 定");
-  EXPECT_EQ(engine::deviceStore().number("startswithpatches"), 4);
+  pass(2);
+  EXPECT_TRUE(engine::deviceStore().flag("fetchanew"));
   native.settings.downloadFolder.clear();
 }
 

@@ -13,6 +13,7 @@
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/net_manager.h"
 #include "gamecore/manager/proto_manager.h"
+#include "gamecore/manager/timer_manager.h"
 #include "gamecore/manager/update/download_folder.h"
 #include "gamecore/modules/start/login/create_role_view.h"
 #include "gamecore/modules/start/login/error_view.h"
@@ -189,7 +190,11 @@ void init() {
   listening.push_back(Dispatcher::addEventListener(EventType::ON_ERROR_MSG, onErrorMsg));
   listening.push_back(
       Dispatcher::addEventListener(EventType::GAME_NET_DISCONNECT, [] { loginRoad.disconnectSeen = true; }));
-  listening.push_back(Dispatcher::addEventListener(EventType::GAME_ENTER, downloadsArePlayable));
+  // What breaks the client in the world breaks it soon after the entry.
+  listening.push_back(Dispatcher::addEventListener(EventType::GAME_ENTER, [] {
+    static Subscription played;
+    played = TimerManager::after(20, downloadsArePlayable);
+  }));
   on<m_role_auth_toc>(roleAuthInfoHandler);
   on<m_role_chose_toc>(takeRoleInfo);
   on<m_role_add_toc>(createRoleHandler);

@@ -16,6 +16,7 @@
 #include "gamecore/modules/start/login/login_controller.h"
 #include "gamecore/modules/start/login/login_events.h"
 #include "gamecore/modules/start/login/login_road.h"
+#include "gamecore/modules/start/login/repair.h"
 #include "gamecore/modules/start/login/sdk_cover.h"
 #include "gamecore/modules/start/scanQRCode/scan_login_view.h"
 #include "gamecore/platform/channel_sdk.h"
@@ -68,7 +69,7 @@ LoginView::LoginView() : BaseLayer(ui::Touches::swallowed, {1280, 720}) {
   addButtons();
   addDeveloperTools(*this);
 
-  after(1, patchesHaveStarted);
+  after(1, titleStands);
   leaveOnBackKey(*this);
   listen(EventType::SELECT_SERVER_CHANGED, [this](const ServerEntry& server) {
     NetManager::leave();  // the login to the one chosen before must not go on there
@@ -97,13 +98,7 @@ void LoginView::addButtons() {
   notices->setVisibleEnable(GameGlobal.cs_close_notice != 1);
   loginForm(*this).add("notices", std::move(notices));
 
-  if (mayDownloadsBeBroken())
-    loginForm(*this).add("repair", ui::newBlueButtonSmall("修 复"))->onClick([this] {
-      ui::confirm(*this, "无法进入游戏？<br/>可删除已下载的资源，重启后再次下载。"_markup, [] {
-        startWithoutDownloads();
-        device().rebootApp();
-      });
-    });
+  if (mayDownloadsBeBroken()) offerRepair(*this);
 
   const bool developers = engine::deviceStore().text("ccplatformname") == "developer";
   const std::string version = fmt::format("当前版本:{}({}{})", clientSettings().currentVersion,

@@ -22,8 +22,8 @@ namespace {
 
 using Reply = std::variant<ServerList, ServerListFault>;
 
-constexpr int kBuildsServed = 20;           // a server serves the builds this close to its own
-constexpr std::size_t kLongestName = 1000;  // bytes; a longer one is no name
+constexpr int kBuildsServed = 20;                 // a server serves the builds this close to its own
+constexpr std::size_t kLongestServerName = 1000;  // bytes; a longer one is no name
 
 /// A server with the build of the client that it serves; 0: any.
 struct Offer {
@@ -47,7 +47,8 @@ ServerList collect(std::vector<Offer> offers) {
   const int client = clientBuild();
   for (Offer& offer : offers) {
     const bool serves = offer.build == 0 || client == 0 || std::abs(client - offer.build) < kBuildsServed;
-    if (serves && offer.server.name.size() <= kLongestName) list.servers.push_back(std::move(offer.server));
+    if (serves && offer.server.name.size() <= kLongestServerName)
+      list.servers.push_back(std::move(offer.server));
   }
   std::ranges::stable_sort(list.servers, std::greater(), &ServerEntry::time);
   return list;
