@@ -1,6 +1,6 @@
 // The line breaks in instances, trades, purchases and random play: before a request arrives, before its reply
 // does, or in the middle of that. Afterwards the client spends nothing by itself, agrees with the server on
-// money, bag and map, and its buttons work again.
+// money, bag, equipment and map, and its buttons work again.
 #include "engine/quick_touches.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/instances/dungeon/dungeon.h"
@@ -11,6 +11,7 @@
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/stores/role_model.h"
 #include "gamecore/ui/choices.h"
 #include "practice/rules.h"
 #include "tests/stress/random_player.h"
@@ -40,6 +41,24 @@ Wealth wealthInClient() {
                    {-gold_bind, myRole.gold_bind}};
   for (const GoodsPtr& goods : BagModel::getInstance().getAllBagGoods()) wealth[goods->typeid_] += goods->num;
   return wealth;
+}
+
+/// What each of the three characters wears where, by the ids of the pieces.
+using Outfits = std::array<std::map<int, int>, 3>;
+
+Outfits outfitsOf(practice::Character& character) {
+  Outfits outfits;
+  for (int seq = 0; seq < std::ssize(outfits); ++seq)
+    for (const p_goods& piece : practice::worn(character, seq)) outfits[seq][piece.loadposition] = piece.id;
+  return outfits;
+}
+
+Outfits outfitsInClient() {
+  Outfits outfits;
+  for (int seq = 0; seq < std::ssize(outfits); ++seq)
+    for (const GoodsPtr& piece : RoleModel::getInstance(seq + 1).getEquips())
+      outfits[seq][piece->loadposition] = piece->id;
+  return outfits;
 }
 
 std::string nameOf(const Message& request) { return std::string(ccprotoName::sendjustForDebug(request.key)); }
@@ -191,10 +210,11 @@ class Cutter {
     // A drop may be on its way to the client at any one moment.
     const auto agree = [this] {
       const practice::Map* map = game_.onServer().map;
-      return wealthInClient() == wealthOf(character_) && map && map->id == GameGlobal.map.mapId;
+      return wealthInClient() == wealthOf(character_) && outfitsInClient() == outfitsOf(character_) && map &&
+             map->id == GameGlobal.map.mapId;
     };
     for (int frame = 0; frame < 120 && !agree(); ++frame) game_.play(1 / 60.0);
-    if (!agree()) game_.fault("client and server disagree on money, bag or map");
+    if (!agree()) game_.fault("client and server disagree on money, bag, equipment or map");
   }
 
   /// A button that waits for the lost reply would be dead for good.

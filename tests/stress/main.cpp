@@ -23,7 +23,7 @@ std::vector<Planned> plan(const char* runName, const char* numbers) {
   std::vector<Planned> sessions;
   // The longest come first, so that no core is left alone with one at the end.
   for (const Run* run : {&dayRun, &rolesRun, &cutsRun, &touchesRun, &repliesRun, &arrivalsRun, &answersRun,
-                         &interruptionsRun}) {
+                         &interruptionsRun, &archivesRun}) {
     if (runName && std::string_view(runName) != run->name) continue;
     int first = 1, last = run->sessions;
     if (numbers && std::sscanf(numbers, "%d-%d", &first, &last) == 1) last = first;

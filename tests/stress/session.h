@@ -51,7 +51,8 @@ struct Run {
   int sessions;
   void (*play)(Session&);
 };
-extern const Run touchesRun, repliesRun, cutsRun, rolesRun, dayRun, arrivalsRun, answersRun, interruptionsRun;
+extern const Run touchesRun, repliesRun, cutsRun, rolesRun, dayRun, arrivalsRun, answersRun, interruptionsRun,
+    archivesRun;
 
 /// Does the work in a child process. False when it returned false or crashed.
 bool apart(const std::function<bool()>& work);
