@@ -110,7 +110,7 @@ int main(int count, char** words) {
   const auto sessions = plan(count > 1 ? words[1] : nullptr, count > 2 ? words[2] : nullptr);
   if (sessions.empty()) {
     fmt::print(
-        "usage: stress [touches|replies|cuts|roles|day|arrivals|answers|interruptions "
+        "usage: stress [touches|replies|cuts|roles|day|arrivals|answers|interruptions|archives "
         "[NUMBER|FIRST-LAST]]\n");
     return 1;
   }
