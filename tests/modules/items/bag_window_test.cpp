@@ -200,6 +200,17 @@ TEST_F(Recycling, WhatThePlayerHasPutIntoTheBagHimselfIsNoLoot) {
   EXPECT_THAT(sent<m_equip_recycle_do_tos>()[1].equipids, ElementsAre(9));
 }
 
+TEST_F(Recycling, APieceThatComesWithTheLoginLeavesTheOthersKept) {
+  SettingModel::getInstance().updateSetting("zidonghuishou", 1);
+  say(m_goods_bag_content_toc{{.grid_number = 4}});
+  gain({inBagCell(1, mageStaff), inBagCell(2, mageStaff)});
+  fillBag({});
+  gain({inBagCell(3, mageStaff)});
+  fillWithStaffs(4);
+  ASSERT_EQ(sent<m_equip_recycle_do_tos>().size(), 1u);
+  EXPECT_THAT(sent<m_equip_recycle_do_tos>()[0].equipids, ElementsAre(4));
+}
+
 TEST_F(Recycling, ABagThatIsListedAnewIsFullOnlyWithWhatTheListHolds) {
   SettingModel::getInstance().updateSetting("zidonghuishou", 1);
   say(m_goods_bag_content_toc{{.grid_number = 3}});

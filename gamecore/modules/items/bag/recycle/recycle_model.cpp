@@ -85,8 +85,11 @@ constexpr std::string_view keptPieces = "keptPieces";
 
 void RecycleModel::keep(std::span<const int> ids) {
   if (ids.empty()) return;
-  std::vector<std::int64_t> all = kept();
+  std::vector<std::int64_t> all = gameconfig::numbers(GameUtil::getRecycleSetInfor(keptPieces));
+  std::erase_if(all, [&](std::int64_t id) { return std::ranges::count(ids, id) > 0; });
   all.insert(all.end(), ids.begin(), ids.end());
+  // Those that have left the bag go in time. While a login lasts, the bag isn't known yet.
+  if (all.size() > BagModel::MOST_CELLS) all.erase(all.begin(), all.end() - BagModel::MOST_CELLS);
   GameUtil::setRecycleSetInfor(keptPieces, fmt::format("{}", fmt::join(all, "|")));
 }
 
