@@ -117,9 +117,11 @@ TEST_F(BagWindow, AClassifiedLineEndsInLocksAndMarksWhatTheMainRoleGainsBy) {
 
 struct Recycling : ItemsTest {
   Recycling() : ItemsTest({.level = 80, .vip = 8, .serverDay = 3, .silent = true}) {}
+  /// As the bag is at the login.
   void fillWithStaffs(int count) {
     std::vector<p_goods> staffs;
     for (int cell = 1; cell <= count; ++cell) staffs.push_back(inBagCell(cell, mageStaff));
+    RecycleModel::getInstance().bagIsKnown = false;
     fillBag(staffs);
   }
 };
@@ -204,11 +206,20 @@ TEST_F(Recycling, APieceThatComesWithTheLoginLeavesTheOthersKept) {
   SettingModel::getInstance().updateSetting("zidonghuishou", 1);
   say(m_goods_bag_content_toc{{.grid_number = 4}});
   gain({inBagCell(1, mageStaff), inBagCell(2, mageStaff)});
-  fillBag({});
+  bag().removeAllGoods();
   gain({inBagCell(3, mageStaff)});
   fillWithStaffs(4);
   ASSERT_EQ(sent<m_equip_recycle_do_tos>().size(), 1u);
   EXPECT_THAT(sent<m_equip_recycle_do_tos>()[0].equipids, ElementsAre(4));
+}
+
+TEST_F(Recycling, WhatWasBoughtWhenTheLineWasLostIsNoLoot) {
+  SettingModel::getInstance().updateSetting("zidonghuishou", 1);
+  say(m_goods_bag_content_toc{{.grid_number = 3}});
+  fillWithStaffs(2);
+  fillBag({inBagCell(1, mageStaff), inBagCell(2, mageStaff), inBagCell(3, mageStaff)});  // after the return
+  ASSERT_EQ(sent<m_equip_recycle_do_tos>().size(), 1u);
+  EXPECT_THAT(sent<m_equip_recycle_do_tos>()[0].equipids, ElementsAre(1, 2));
 }
 
 TEST_F(Recycling, ABagThatIsListedAnewIsFullOnlyWithWhatTheListHolds) {

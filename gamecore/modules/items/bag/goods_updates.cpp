@@ -65,7 +65,11 @@ void updateList(std::span<const p_goods> records, ListUpdate how) {
   using Dispatcher::dispatchEvent;
   BagModel& bag = BagModel::getInstance();
   if (how.isComplete) bag.removeInvalidGoodsByComp(records);  // first: they would fill the bag
-  if (!how.isFill && !how.isLoot) keepFromRecycling(records);
+  // What a return finds in the bag may have been bought just before the line was lost.
+  bool& isKnown = RecycleModel::getInstance().bagIsKnown;
+  const bool isReturn = how.isComplete && !how.isSwapOrTidy && isKnown;
+  isKnown |= how.isComplete;
+  if (isReturn || (!how.isFill && !how.isLoot)) keepFromRecycling(records);
   int order = 0;
   for (const p_goods& record : records) {
     if (record.bagid == bagId && record.position == 0 && record.typeid_ > 0) continue;
