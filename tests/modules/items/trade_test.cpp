@@ -175,7 +175,8 @@ TEST_F(Trade, APartnerWhoChangesHisOfferAfterThePlayersConfirmationEndsTheTrade)
   say(m_exchange_set_money_toc{.silver = 1000000});
   for (const bool own : {true, false}) say(m_exchange_lock_toc{.succ = true, .return_self = own, .type = 1});
   say(m_exchange_confirm_toc{.succ = true, .return_self = true});
-  EXPECT_THAT(sent<m_exchange_cancel_tos>(), IsEmpty());
+  say(m_exchange_lock_toc{.succ = true, .type = 1});
+  EXPECT_THAT(sent<m_exchange_cancel_tos>(), IsEmpty()) << "it was locked already";
   say(m_exchange_set_money_toc{.silver = 1});
   ASSERT_EQ(sent<m_exchange_cancel_tos>().size(), 1u);
   EXPECT_EQ(sent<m_exchange_cancel_tos>()[0].src_roleid, 77);

@@ -72,9 +72,10 @@ void DealView::onTakeToc(const m_exchange_take_toc& reply) {
 
 void DealView::onLockToc(const m_exchange_lock_toc& reply) {
   if (!reply.succ) return ui::showTip(reply.reason);
-  Side& who = changing(reply.return_self);
-  if (reply.type == lockOffer || reply.type == unlockOffer) setLocked(who, reply.type == lockOffer);
-  if (!reply.return_self && reply.type == unlockOffer && mine_.locked) {
+  const bool locks = reply.type == lockOffer;
+  if ((!locks && reply.type != unlockOffer) || side(reply.return_self).locked == locks) return;
+  setLocked(changing(reply.return_self), locks);
+  if (!reply.return_self && !locks && mine_.locked) {
     setLocked(mine_, false);
     ProtoManager::send(m_exchange_lock_tos{.type = unlockOffer});
   }
