@@ -140,11 +140,17 @@ void takeListingDown(Player& player, const m_stall_del_goods_tos& ask) {
   player.send(m_stall_del_goods_toc{});
 }
 
+/// Under a new number, so that nobody buys it who has seen the old price.
+void changePrice(Player& player, p_stall_goods& listing, double price) {
+  payListingFee(player, price);
+  listing.price = price;
+  listing.id = ++player.server.shared().kept<PlayerMarket>().lastId;
+}
+
 void listAgain(Player& player, const m_stall_add_again_tos& ask) {
   p_stall_goods& listing = listingOf(player.server, player.id(), ask.id);
   require(listing.expiration <= player.now(), "该物品正在出售");
-  payListingFee(player, ask.price);
-  listing.price = ask.price;
+  changePrice(player, listing, ask.price);
   listing.expiration = player.now() + kListingTime;
   player.send(m_stall_add_again_toc{});
 }
@@ -224,10 +230,7 @@ const Answers marketAnswers = {
       player.send(m_stall_visit_toc{listingsBy(player.server, ask.role_id)});
     }),
     on([](Player& player, const m_stall_modify_price_tos& ask) {
-      p_stall_goods& listing = listingOf(player.server, player.id(), ask.id);
-      payListingFee(player, ask.price);
-      listing.price = ask.price;
-      listing.id = ++player.server.shared().kept<PlayerMarket>().lastId;  // nobody buys it for the old price
+      changePrice(player, listingOf(player.server, player.id(), ask.id), ask.price);
       player.send(m_stall_modify_price_toc{});
     }),
 };
