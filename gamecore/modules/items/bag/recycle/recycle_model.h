@@ -31,6 +31,6 @@ struct RecycleModel : BaseModel<RecycleModel> {
   // The bag may fill up and recycle by itself while a request of the player's is still unanswered.
   std::optional<Request> byHand, automatic;
   bool lastWasAutomatic = false;
-  bool bagIsKnown = false;  // the server has listed it since the login
+  bool bagIsKnown = false;          // the server has listed it since the login
   int vipAddRecycleExpPercent = 0;  // of the last recycle
 };
