@@ -1,7 +1,7 @@
 // One past and several futures: a test brings the player into a situation, and lets it go on in different
 // ways.
 #pragma once
-#include "tests/endings/fortune.h"
+#include "tests/support/fortune.h"
 #include "tests/support/checks/checks.h"
 
 class EndingTest : public FeatureCheck {

@@ -14,6 +14,7 @@
 #include <sanitizer/common_interface_defs.h>
 #endif
 
+#include "engine/files.h"
 #include "engine/inspection.h"
 #include "engine/sound.h"
 #include "gamecore/log/log.h"
@@ -96,6 +97,7 @@ std::vector<ProcessResult> inCopies(const std::vector<std::function<void()>>& wo
   for (const auto& work : works)
     children.push_back(startChild([&work] {
       engine::renewBackground();
+      engine::files::setWritableFolder(engine::files::writableFolder() / fmt::format("copy-{}", getpid()));
       work();
       std::fflush(nullptr);
       _exit(0);

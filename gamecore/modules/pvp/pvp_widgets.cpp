@@ -3,7 +3,9 @@
 #include <algorithm>
 
 #include "gamecore/common/figures.h"
+#include "gamecore/common/map_kinds.h"
 #include "gamecore/common/portraits.h"
+#include "gamecore/common/travel.h"
 #include "gamecore/config/tables/map_client_vo.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/scene/scene_module.h"
@@ -71,6 +73,13 @@ Own<Node> newPlate(const Text& text, int size, Color color) {
 void changeToMap(int mapId) {
   if (const auto* map = gameconfig::mapClientVO[mapId])
     SceneModule::startChangeMap(mapId, map->liveMapX, map->liveMapY, map->isRandEnter == 1);
+}
+
+void goToNpc(int npcId) {
+  if (GameUtil::isCopyFBMap() || GameUtil::isHangFbMap())
+    GameUtil::visitNpc(npcId);
+  else
+    GameUtil::findNpcAndOpen(npcId);
 }
 
 }  // namespace Pvp

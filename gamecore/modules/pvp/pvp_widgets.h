@@ -56,5 +56,8 @@ Own<Node> newPlate(const Text& text, int size, Color color);
 
 /// Asks for a map at the cell where its players arrive.
 void changeToMap(int mapId);
+/// Takes the player to an NPC that he agrees to see wherever he is: on foot, or by a teleport out of an
+/// instance or the idle stages, which no way on foot leaves.
+void goToNpc(int npcId);
 
 }  // namespace Pvp

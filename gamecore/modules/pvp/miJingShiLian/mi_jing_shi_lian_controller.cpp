@@ -3,7 +3,6 @@
 
 #include "gamecore/common/feature.h"
 #include "gamecore/common/popups.h"
-#include "gamecore/common/travel.h"
 #include "gamecore/config/tables/title_vo.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/dormant.h"
@@ -125,7 +124,7 @@ class MiJingShiLianController : public Feature {
   static void offerEnvoy(const std::string& question) {
     static constexpr int contestEnvoy = 2100101;
     ui::showWhenFree("contest", [question] {
-      return ui::confirm(ui::noWindow(), question, [] { GameUtil::findNpcAndOpen(contestEnvoy); });
+      return ui::confirm(ui::noWindow(), question, [] { Pvp::goToNpc(contestEnvoy); });
     });
   }
 

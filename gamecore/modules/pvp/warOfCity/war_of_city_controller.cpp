@@ -1,7 +1,6 @@
 // The replies of castellan worship and of the city siege, and the overlay of the experience stay.
 #include "gamecore/common/feature.h"
 #include "gamecore/common/popups.h"
-#include "gamecore/common/travel.h"
 #include "gamecore/config/tables/shop2.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/dormant.h"
@@ -161,7 +160,7 @@ class WarOfCityController : public Feature {
     const auto call = [attacks] {
       return ui::createAlertView({.desc = attacks ? "攻城战马上开始，你所在帮会是攻城方,请抓紧时间进入！"
                                                   : "攻城战马上开始，你所在帮会是守城方,请抓紧时间进入！",
-                                  .btns = {{"确 定", [] { GameUtil::findNpcAndOpen(statue); }}}});
+                                  .btns = {{"确 定", [] { Pvp::goToNpc(statue); }}}});
     };
     ui::showWhenFree("siege", call, {.urgency = ui::Urgency::question});
   }

@@ -15,6 +15,11 @@
 
 namespace {
 
+/// The families whose requests to merge stand on the main screen, by push.
+struct MergeRequests : BaseModel<MergeRequests> {
+  std::map<int, double> familyByPush;
+};
+
 class FamilyProperty : public Feature {
  public:
   void init() override {
@@ -108,8 +113,14 @@ class FamilyProperty : public Feature {
 
   static void mergeRequested(const m_family_merge_req_toc& request) {
     if (request.return_self) return ui::showTip("申请已发送");
+    // The server tells after each login of those that still wait.
+    std::map<int, double>& asking = MergeRequests::getInstance().familyByPush;
+    std::erase_if(asking, [](const auto& one) { return !MainUIModel::getInstance().hasPush(one.first); });
+    const auto isThis = [&request](const auto& one) { return one.second == request.family_id; };
+    if (std::ranges::any_of(asking, isThis)) return;
     const std::optional<int> type = MainUIModel::getInstance().freeMergePushType();
     if (!type) return Log::warn("family", "too many merge requests wait; one is dropped");
+    asking[*type] = request.family_id;
     MainUIModel::getInstance().addPush({*type, [request, type] {
                                           askToMerge(request);
                                           MainUIModel::getInstance().removePush(*type);

@@ -1,4 +1,4 @@
-#include "tests/endings/fortune.h"
+#include "tests/support/fortune.h"
 
 #include <fmt/ranges.h>
 
