@@ -26,25 +26,39 @@ constexpr int kPointsPerKill = 30, kCampSeconds = 45, kPeaceSeconds = 15, kSurvi
 constexpr int kCampNotice = 5, kRivalReturns = 10;  // seconds
 constexpr double kShareInACrowd = 0.45;
 
-/// Kept over midnight, which a race may outlast.
 struct RaceStanding {
-  int activity = 0;  // 0 once it was paid
   int score = 0;
-  int seconds = 0;  // spent on the map; the rivals score with time
+  int seconds = 0;        // spent on the map; the rivals score with time
+  std::int32_t paid = 0;  // when; 0 while the race goes on
+};
+/// Kept over midnight, which a race may outlast, and after the end, for the final ranking.
+struct RaceStandings {
+  std::map<int, RaceStanding> byRace;
 };
 
-std::vector<p_race_score2> raceRanking(Player& player) {
-  const RaceStanding mine = player.kept<RaceStanding>();
+/// Null for whoever has never run in it.
+RaceStanding* standingOf(Player& player, int race) {
+  auto& standings = player.kept<RaceStandings>().byRace;
+  const auto standing = standings.find(race);
+  return standing == standings.end() ? nullptr : &standing->second;
+}
+
+/// The same for everybody who has run in it.
+std::vector<p_race_score2> raceRanking(Player& player, int race) {
+  const RaceStanding* mine = standingOf(player, race);
+  const std::int32_t paid = mine ? mine->paid : 0;
+  int seconds = 0;
   std::vector<p_race_score2> list;
   player.server.visitAll([&](Player& racer) {
-    const RaceStanding& standing = racer.kept<RaceStanding>();
-    if (racer.id() != player.id() && (mine.activity == 0 || standing.activity != mine.activity)) return;
+    const RaceStanding* standing = standingOf(racer, race);
+    if (!standing || standing->paid != paid) return;
+    seconds = std::max(seconds, standing->seconds);
     list.push_back({racer.id(), racer.level(), static_cast<int>(totalPower(racer)),
-                    static_cast<std::uint8_t>(racer.category()), standing.score, 0, 1, racer.name()});
+                    static_cast<std::uint8_t>(racer.category()), standing->score, 0, 1, racer.name()});
   });
   for (int pace = static_cast<int>(rivals().size()); const Rival& rival : rivals())
     list.push_back({rival.id, rivalFor(player, rival).level, powerOf(rival, player), rival.category,
-                    pace-- * (5 + mine.seconds / 5), 0, 1, rival.name});
+                    pace-- * (5 + seconds / 5), 0, 1, rival.name});
   std::ranges::stable_sort(list, std::greater(), &p_race_score2::score);
   for (int rank = 0; auto& entry : list) entry.rank = ++rank;
   return list;
@@ -54,12 +68,12 @@ std::vector<p_race_score2> raceRanking(Player& player) {
 int sendRaceRanks(Player& player, int race) {
   m_race_rank_toc ranks{race};
   int place = 0;
-  for (const p_race_score2& entry : raceRanking(player)) {
+  for (const p_race_score2& entry : raceRanking(player, race)) {
     ranks.list.push_back({entry.role_id, entry.score, entry.role_name});
     if (entry.role_id == player.id()) place = entry.rank;
   }
   player.send(ranks);
-  player.send(m_race_score_toc{race, player.kept<RaceStanding>().score, static_cast<std::int16_t>(place)});
+  player.send(m_race_score_toc{race, standingOf(player, race)->score, static_cast<std::int16_t>(place)});
   return place;
 }
 
@@ -131,13 +145,12 @@ void runScoredRace(Player& joiner, Map& map, const ActivityRow& row) {
   const int race = row.actType2;
   for (const Rival& rival : rivals()) enterRival(map, joiner, rival, map.near({row.enterX, row.enterY}, 9));
   map.onEnter = [&row, race](Player& player) {
-    RaceStanding& mine = player.kept<RaceStanding>();
-    if (mine.activity != row.id) mine = {row.id};
+    if (RaceStanding& mine = player.kept<RaceStandings>().byRace[race]; mine.paid != 0) mine = {};
     player.send(m_map_option_toc{.countdown = activityEnd(player.server, row.id)});
     sendRaceRanks(player, race);
   };
   map.onKill = [race](Player& killer, Monster& fallen) {
-    killer.kept<RaceStanding>().score += kPointsPerKill;
+    standingOf(killer, race)->score += kPointsPerKill;
     sendRaceRanks(killer, race);
     const Rival& rival = *killer.map->state<RaceCamps>().rivals.at(fallen.info.monsterid);
     announceKill(killer, rival);
@@ -145,7 +158,7 @@ void runScoredRace(Player& joiner, Map& map, const ActivityRow& row) {
   };
   map.onSecond = [race](Map& field) {
     for (Player* player : field.players) {
-      const int seconds = ++player->kept<RaceStanding>().seconds;
+      const int seconds = ++standingOf(*player, race)->seconds;
       if (seconds % 5 == 0) sendRaceRanks(*player, race);
       if (seconds % kCampSeconds != 0) continue;
       player->send(m_race_notify_toc{.type = 10});
@@ -158,20 +171,20 @@ void runScoredRace(Player& joiner, Map& map, const ActivityRow& row) {
 void payRacers(Server& server, const ActivityEnded& ended) {
   if (ended.id != kNightBattle && ended.id != kSecretTrial) return;
   const int race = found(gameconfig::activity[ended.id]).actType2;
+  std::vector<RaceStanding*> paid;
   server.visitAll([&](Player& player) {
-    if (player.kept<RaceStanding>().activity != ended.id) return;
+    RaceStanding* standing = standingOf(player, race);
+    if (!standing || standing->paid != 0) return;
     const int place = sendRaceRanks(player, race);
     if (ended.id == kSecretTrial)
       payTrialPlace(player, race, place);
     else if (const auto* reward = gameconfig::great_war_rewards[30 + place])
       give(player, thingsOf(player, reward->rewards));
     player.send(m_race_end_toc{race});
+    paid.push_back(standing);
   });
   // Until the last is paid, the others count in the ranking.
-  server.visitAll([&ended](Player& player) {
-    RaceStanding& standing = player.kept<RaceStanding>();
-    if (standing.activity == ended.id) standing.activity = 0;
-  });
+  for (RaceStanding* standing : paid) standing->paid = static_cast<std::int32_t>(server.now());
 }
 
 // --- The last survivor: whoever has won or fallen doesn't come back ---
@@ -283,7 +296,7 @@ const Answers races = {
     }),
     on([](Player& player, const m_race_quit_tos&) { sendBack(player); }),
     on([](Player& player, const m_race_rank2_tos& ask) {
-      player.send(m_race_rank2_toc{ask.activity_id, raceRanking(player)});
+      player.send(m_race_rank2_toc{ask.activity_id, raceRanking(player, ask.activity_id)});
     }),
     when([](Player& player, const ActivityMapOpened& opened) {
       if (opened.id == kLastSurvivor) runLastSurvivor(opened.map);

@@ -1,4 +1,7 @@
 // Where players fight each other and what they win there, seen by one and by two of them.
+#include <gmock/gmock.h>
+
+#include "gamecore/config/tables/activity.h"
 #include "gamecore/proto/activity.h"
 #include "gamecore/proto/activity_worship.h"
 #include "gamecore/proto/copy.h"
@@ -120,18 +123,38 @@ TEST_F(TwoPlayers, ThePalaceIsHeldByWhoStandsThereAndMakesHimCastellan) {
 }
 
 TEST_F(TwoPlayers, ARaceRanksThemTogether) {
-  constexpr std::int16_t nightBattle = 38;
+  constexpr std::int16_t nightBattle = 38, trial = 9;
   run(fmt::format("start {} 600", nightBattle));
-  for (const auto& [who, racer] : {std::pair{&client, &player}, {&other, &rival}}) {
-    racer->ask(m_activity_join_tos{nightBattle});
-    who->enter();
-  }
-  player.map->kill(player.map->monsters.front(), player, 0);
-  const auto placeOf = [&](Client& who) {
-    who.waiting.clear();
-    return who.get<m_race_score_toc>().rank;
+  const auto join = [](Client& who, Player& racer, std::int16_t race) {
+    racer.ask(m_activity_join_tos{race});
+    who.enter();
+    racer.map->kill(racer.map->monsters.front(), racer, 0);
   };
-  EXPECT_LT(placeOf(client), placeOf(other));
+  join(client, player, nightBattle);
+  client.pass(20);
+  join(other, rival, nightBattle);
+  player.map->kill(player.map->monsters.back(), player, 0);
+  const auto score = [&](Client& who) {
+    who.waiting.clear();
+    return who.get<m_race_score_toc>();
+  };
+  EXPECT_LT(score(client).rank, score(other).rank);
+
+  // One goes on to another race, and is paid for both.
+  run(fmt::format("start {} 600", trial));
+  join(client, player, trial);
+  run(fmt::format("stop {}", nightBattle));
+  const int race = found(gameconfig::activity[nightBattle]).actType2;
+  const auto finalRanking = [&](Client& who) {
+    std::vector<std::pair<std::string, int>> scores;
+    for (const auto& entry : who.ask<m_race_rank2_toc>(m_race_rank2_tos{race}).list)
+      scores.emplace_back(entry.role_name, entry.score);
+    return scores;
+  };
+  EXPECT_EQ(finalRanking(client), finalRanking(other));
+  EXPECT_THAT(finalRanking(other), testing::Contains(std::pair{player.name(), 60}));
+  run(fmt::format("stop {}", trial));
+  EXPECT_EQ(score(client).score, 30);
 }
 
 }  // namespace
