@@ -238,12 +238,12 @@ std::optional<Vec2> SceneView::getCurrentTouchPosition() const {
 }
 
 void SceneView::autoChangeOrder() {
-  constexpr float behind = 0.5f;  // me, for a player on my cell; drops keep their place
-  const Node* me = ElementsManager::justGetMyPlayer();
   for (std::size_t i = 0; i < middleLayer->getChildrenCount(); ++i) {
     Node& node = middleLayer->childAt(i);
-    const bool other = &node != me && dynamic_cast<const Player*>(&node);
-    node.setDepth(-node.getPositionY() - (other ? behind : 0));
+    if (auto* element = dynamic_cast<Element*>(&node))
+      element->sort();
+    else
+      node.setDepth(-node.getPositionY());
   }
 }
 

@@ -105,6 +105,25 @@ TEST_F(Touching, MyOwnFigureHidesNothing) {
   EXPECT_EQ(tap(1, alreadyHave<Monster>(5)->convertToWorldSpace({0, 20})), "gather 5");
 }
 
+TEST_F(Touching, AnItemUnderAMonsterIsStillWithinReach) {
+  using namespace ElementsManager;
+  standReady(2);
+  const auto lay = [](int id, int tx) {
+    add(make<Drops>(p_map_dropthing{.id = id, .num = 1, .goodstypeid = 24000101, .pos = at(tx, 103)}));
+  };
+  lay(9, 52);
+  addMonster(5, 52, 103);
+  addMonster(6, 48, 103);
+  lay(10, 48);
+  pass(0.5);
+  for (const int drop : {9, 10}) {
+    const auto picked = asked<m_map_dropthing_pick_tos>().size();
+    tap(2, alreadyHave<Drops>(drop)->convertToWorldSpace({}));
+    pass(4);
+    EXPECT_EQ(asked<m_map_dropthing_pick_tos>().size(), picked + 1) << drop;
+  }
+}
+
 TEST_F(Touching, WhatIsTouchedComesBeforeWhatFightsByItself) {
   using namespace ElementsManager;
   standReady(2);

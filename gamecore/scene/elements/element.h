@@ -27,11 +27,13 @@ class Element : public Node {
   ElementRef ref() const { return {eletype, id, generation_}; }
   MapCell gridPosition() const { return pixelToGrid(getPosition()); }
 
-  /// Whoever stands lower on the screen is drawn over those behind.
+  /// Whoever stands lower on the screen is drawn over those behind. On one cell others stand behind me and
+  /// behind whatever lies there.
   void setPosition(Vec2 to) {
     Node::setPosition(to);
-    setDepth(-to.y);
+    sort();
   }
+  void sort() { setDepth(-getPositionY() - (isOther_ ? 0.5f : 0)); }
   void setPosition(float x, float y) { setPosition(Vec2{x, y}); }
 
   /// Of the map view, where it is drawn.
@@ -39,6 +41,9 @@ class Element : public Node {
 
   /// However it leaves the map, the registry forgets it.
   void onExit() override { ElementsManager::detail::forget(*this); }
+
+ protected:
+  bool isOther_ = false;  // a figure, but not my own
 
  private:
   friend Element* ElementsManager::detail::add(ElementsManager::Table, Own<Element>, int);

@@ -11,7 +11,7 @@
 
 class Figure : public Element {
  public:
-  Figure(int type, ElementId id) : Element(type, id), buffs(*this) {}
+  Figure(int type, ElementId id) : Element(type, id), buffs(*this) { isOther_ = true; }
 
   Ref<Animations> mc;
   Ref<ElementHeadCharacterNode> headCharacterNode;

@@ -16,7 +16,7 @@ struct WalkOptions {
 
 class MyPlayer : public Player {
  public:
-  MyPlayer() : Player({}) {}
+  MyPlayer() : Player({}) { isOther_ = false; }
   void init();
 
   // --- Walking ---
