@@ -169,8 +169,8 @@ void showMsgOnTop(const Markup& text, ui::TipOptions options, Node* parent) {
       ui::addChild(parent ? *parent : layer(LayerManager::alertLayer), std::move(holder), at(from));
   tips.push_back(tip);
   tip->runAction(action::sequence(action::easeBackOut(action::moveBy(1, {0, size.height / 6})),
-                                  action::delay(0.1f), action::moveBy(0.4f, {0, 40 - size.height / 6}),
-                                  action::removeSelf()));
+                                  action::delay(std::max(0.0f, options.seconds - 1.4f)),
+                                  action::moveBy(0.4f, {0, 40 - size.height / 6}), action::removeSelf()));
 }
 
 void addxxx(const Markup& text, Rising options) {
