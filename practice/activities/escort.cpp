@@ -30,7 +30,9 @@ struct PrisonerEscort {
 };
 
 int escortSetting(std::string_view key) {
-  return static_cast<int>(gameconfig::numbers(found(gameconfig::yasongMisc[key]).value).back());
+  const auto numbers = gameconfig::numbers(found(gameconfig::yasongMisc[key]).value);
+  require(!numbers.empty(), Error::noSuchRow);
+  return static_cast<int>(numbers.back());
 }
 const YasongRow& prisonerOf(Player& player) {
   return found(gameconfig::yasong[player.kept<PrisonerEscort>().grade]);

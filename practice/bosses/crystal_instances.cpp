@@ -76,7 +76,9 @@ void claimCrystals(Player& player, const m_copy_reward_tos& ask) {
   require(!reward.empty(), Error::claimedOrUnearned);
   const bool doubled = ask.reward_type > 1;
   require(!doubled || player.vip() >= row.muti_vip, "VIP等级不足");
-  pay(player, {anyGold(doubled ? gameconfig::numbers(row.muti_gold).back() : 0)});
+  const auto price = gameconfig::numbers(row.muti_gold);
+  require(!doubled || !price.empty(), Error::noSuchRow);
+  pay(player, {anyGold(doubled ? price.back() : 0)});
   give(player, times(reward, doubled ? 2 : 1));
   player.send(m_copy_reward_toc{.copy_type = static_cast<std::uint8_t>(row.copyType)});
   leaveCrystalMap(player);

@@ -69,7 +69,8 @@ void addHonour(Player& player, Attributes& sum) {
   for (const WorldRedPacketsRow& honour : gameconfig::world_red_packets) {
     if (honour.buff_id == 0 || std::ranges::count(buffs, honour.buff_id, &p_actor_buf::buff_id) == 0)
       continue;
-    sum.add({.max_hp = static_cast<std::int32_t>(gameconfig::numbers(honour.desc1).back())});
+    if (const auto numbers = gameconfig::numbers(honour.desc1); !numbers.empty())
+      sum.add({.max_hp = static_cast<std::int32_t>(numbers.back())});
   }
 }
 
