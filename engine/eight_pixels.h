@@ -6,8 +6,8 @@
 #include "engine/types.h"
 
 // Before a function that uses it: processors with wider registers get a copy of their own. Clang cannot
-// inline the functions below into such copies.
-#if defined(__x86_64__) && !defined(__clang__)
+// inline the functions below into such copies, and the thread sanitizer isn't ready when one is chosen.
+#if defined(__x86_64__) && !defined(__clang__) && !defined(__SANITIZE_THREAD__)
 #define FOR_EACH_PROCESSOR [[gnu::target_clones("avx2", "default")]]
 #else
 #define FOR_EACH_PROCESSOR
