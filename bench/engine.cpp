@@ -31,6 +31,7 @@ void drawBare(const Picture& picture, int frame) {
   SDL_Renderer* renderer = canvas::renderer();
   SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
   SDL_RenderClear(renderer);
+  SDL_SetTextureBlendMode(picture.texture->onCard(), SDL_BLENDMODE_BLEND);
   for (int i = 0; i < count; ++i) {
     const Vec2 at = placeOf(i, frame);
     const SDL_FRect to = {at.x - 24, 720 - at.y - 24, 48, 48};

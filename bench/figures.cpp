@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <cstdio>
 #include <ctime>
+#include <random>
 
 namespace figures {
 namespace {
@@ -17,6 +18,24 @@ void print(std::string_view what, double value, std::string_view unit, std::stri
   line.erase(line.find_last_not_of(' ') + 1);
   fmt::print("{}\n", line);
   std::fflush(stdout);
+}
+
+/// How many times as long as on the machine for which the goals in seconds were set; at least 1.
+double slowness() {
+  static const double slowness = [] {
+    constexpr double there = 10;  // milliseconds
+    std::vector<std::uint32_t> numbers(200'000);
+    const double here = medianOf(threadMilliseconds, [&numbers] {
+      std::ranges::generate(numbers, std::minstd_rand());
+      std::ranges::sort(numbers);
+    });
+    return std::max(1.0, here / there);
+  }();
+  return slowness;
+}
+
+double onThisMachine(double goal, std::string_view unit) {
+  return unit == "ms" || unit == "s" ? goal * slowness() : goal;
 }
 
 }  // namespace
@@ -65,12 +84,13 @@ double peakMegabytes() {
 }
 
 void heading(std::string_view text) {
-  fmt::print("{}\n", text);
+  fmt::print("{} (goals in seconds: {:.2f} times)\n", text, slowness());
   std::fflush(stdout);
 }
 
 void atMost(std::string_view what, double value, double goal, std::string_view unit) {
-  print(what, value, unit, fmt::format("at most {:g}", goal), value <= goal);
+  goal = onThisMachine(goal, unit);
+  print(what, value, unit, fmt::format("at most {:.3g}", goal), value <= goal);
 }
 
 void atLeast(std::string_view what, double value, double goal, std::string_view unit) {
