@@ -16,6 +16,7 @@
 #include "engine/background.h"
 #include "engine/inspection.h"
 #include "engine/quick_touches.h"
+#include "gamecore/animation/animation_view.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/game_global.h"
@@ -195,6 +196,21 @@ std::string meaningAt(engine::Vec2 at) {
   return {};
 }
 
+ui::Button* buttonOf(const Touchable& thing) { return dynamic_cast<ui::Button*>(thing.node.get()); }
+
+/// What stands on the screen, front to back, and what it reads, without what merely moves.
+std::vector<std::string> pictureOfTheScreen() {
+  std::vector<std::string> parts;
+  for (const player::Seen& seen : player::look()) {
+    const auto* sprite = dynamic_cast<const engine::Sprite*>(seen.node);
+    parts.push_back(fmt::format("{} {} {}", typeid(*seen.node).name(), player::textOf(*seen.node),
+                                sprite ? static_cast<const void*>(sprite->getPicture().get()) : nullptr));
+    if (const auto* figure = dynamic_cast<const AnimationView*>(seen.node))
+      parts.push_back(fmt::format("{} {}", figure->action(), figure->dir()));
+  }
+  return parts;
+}
+
 // What a process tells besides faults.
 constexpr char kBought = '+';  // with the type of an item that the player had none of
 constexpr char kAsked = '?';   // a dialog has come up that can be silenced
@@ -213,13 +229,17 @@ class ImpatientFinger {
     setActivity(thing_.name);
     Wiretap::current->onRequest = [this](auto& request, auto& deliver) { watch(request, deliver); };
     const std::string meaning = meaningAt(thing_.at);
+    const auto shown = pictureOfTheScreen();
     Wiretap::current->late = true;
     press([&] { use(thing_); });
     const bool asks = !deeds_.empty();
     if (!asks) {
       Wiretap::current->late = false;
       pass(kFrame);
-      if (deeds_.empty() && meaningAt(thing_.at) == meaning) return;
+      if (deeds_.empty() && meaningAt(thing_.at) == meaning) {
+        if (buttonOf(thing_) && isDead(shown) && !isTheChosenOne()) tell(thing_.name + " does nothing");
+        return;
+      }
     }
     if (asks) learnOnce();
     std::map<std::string, std::string> faults;  // by when they happen
@@ -249,6 +269,7 @@ class ImpatientFinger {
     // The prompt for a new item uses it at any touch, as it does by itself after a while.
     const bool isPrompt = name == "m_item_use_tos" && !engine::quickTouches::Press::current;
     if (isRoutine(name) || isPrompt) return deliver();
+    hasAsked_ = true;
     game_.server().poll(0);  // what is due by itself
     const json before = holdings(game_);
     taken.clear();
@@ -289,6 +310,28 @@ class ImpatientFinger {
     isPressing_ = true;
     touch();
     isPressing_ = false;
+  }
+
+  /// The first tap has changed nothing since the screen was like this.
+  bool isDead(const std::vector<std::string>& shown) {
+    const auto changed = [&] { return hasAsked_ || pictureOfTheScreen() != shown; };
+    if (changed()) return false;
+    pass(0.5);
+    return !changed();
+  }
+
+  /// Of several buttons that choose, the one chosen already does nothing until another was pressed.
+  bool isTheChosenOne() {
+    for (const Touchable& other : touchables(engine::Stage::root())) {
+      if (other.node == thing_.node || !buttonOf(other) || !thing_.node) continue;
+      if (buttonOf(other)->clickWork().target_type() != buttonOf(thing_)->clickWork().target_type()) continue;
+      use(other);
+      pass(0.5);
+      const auto shown = pictureOfTheScreen();
+      use(thing_);
+      return !isDead(shown);
+    }
+    return false;
   }
 
   /// What a single tap does, at once or later.
@@ -374,7 +417,7 @@ class ImpatientFinger {
   const Touchable& thing_;
   const std::set<int> owned_;  // before the first tap
   std::map<std::string, int> once_;
-  bool isPressing_ = false, inVain_ = false;
+  bool isPressing_ = false, hasAsked_ = false, inVain_ = false;
   double time_ = 0, late_ = 0;  // since the first tap
   std::vector<Deed> deeds_;
 };
