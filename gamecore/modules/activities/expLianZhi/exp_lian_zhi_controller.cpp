@@ -55,10 +55,9 @@ class ExpLianZhiView : public ui::BaseLayer {
     }});
     tries_->setString("今日剩余炼制次数:" + judged(left, left > 0) + "次");
     level_->setString(std::to_string(std::max(0, model_.nData.level)));
-    if (const ExpLianzhiRow* next = model_.nextTry()) {
-      cost_->setString("本次消耗" + judged(next->gold, myRole.gold >= next->gold) + "元宝");
-      exp_->setString(std::to_string(next->exp));
-    }
+    const ExpLianzhiRow* next = model_.nextTry();
+    exp_->setString(std::to_string(next ? next->exp : 0));
+    if (next) cost_->setString("本次消耗" + judged(next->gold, myRole.gold >= next->gold) + "元宝");
     cost_->setVisible(left > 0);
     button_->setGrey(left <= 0);
     GameUtil::setRedEffOnBtn(*button_, glows_ && left > 0);
