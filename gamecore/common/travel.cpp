@@ -69,7 +69,7 @@ void carryToNpcAndOpen(int npcId, CarryOptions options) {
 void visitNpc(int npcId) {
   constexpr int idleStageReceptionist = 10000232;  // lets players into the idle stages
   if (!isHangFbMap()) return carryToNpcAndOpen(npcId);
-  if (npcId == idleStageReceptionist) return;
+  if (npcId == idleStageReceptionist) return ui::showTip("当前已在目标地图");
   Dispatcher::dispatchEvent(EventType::IN_GUA_JI_MAP_FIND_NPC_OR_MAP_TRANSFER, [npcId] {
     TimerManager::addTimeOut([npcId] { carryToNpcAndOpen(npcId); }, 0.5);
   });
@@ -116,14 +116,16 @@ void carryToCollect(int mapId, int id) {
 // --- Walks ---
 
 bool findNpcAndOpen(int npcId, const OpenClose& how, bool showFly) {
-  if (travelPorts.isAutoFight()) Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, false);
   const ElementposRow* place = npcPlace(npcId);
   if (!place) return false;
-  ui::showTip(fmt::format("正在前往{}处", gameconfig::npcBaseVo.at(npcId).name), {.color = ui::color::green});
-  return travelPorts.mapMove({.mapId = place->mapid,
-                              .to = {place->tx, place->ty},
-                              .onArrive = [npcId, how] { talk(npcId, how); },
-                              .showFly = showFly});
+  const bool noWay = travelPorts.mapMove({.mapId = place->mapid,
+                                          .to = {place->tx, place->ty},
+                                          .onArrive = [npcId, how] { talk(npcId, how); },
+                                          .showFly = showFly});
+  if (!noWay)
+    ui::showTip(fmt::format("正在前往{}处", gameconfig::npcBaseVo.at(npcId).name),
+                {.color = ui::color::green});
+  return noWay;
 }
 
 void findNPC(int npcId, std::function<void()> onArrive) {

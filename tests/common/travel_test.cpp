@@ -155,14 +155,16 @@ TEST_F(Travel, ToSomePlaceOfAMap) {
 }
 
 TEST_F(Travel, OnFootToAnNpc) {
-  fights = true, noWay = true;
+  noWay = true;
   EXPECT_TRUE(GameUtil::findNpcAndOpen(depotKeeper, {.index = 2}, true));
-  EXPECT_THAT(done(), ElementsAre("fight false", "walk 100001 72,58 fly"));
+  EXPECT_THAT(seen(*LayerManager::alertLayer), IsEmpty()) << "he doesn't go there";
+  noWay = false, done();
+  EXPECT_FALSE(GameUtil::findNpcAndOpen(depotKeeper, {.index = 2}, true));
+  EXPECT_THAT(done(), ElementsAre("walk 100001 72,58 fly"));
   EXPECT_THAT(seen(*LayerManager::alertLayer), ElementsAre("正在前往仓库管理员处"));
   arrive();
   EXPECT_THAT(done(), ElementsAre("talk 10000217 2"));
   EXPECT_FALSE(GameUtil::findNpcAndOpen(1));
-  EXPECT_THAT(done(), ElementsAre("fight false"));
 }
 
 TEST_F(Travel, OperateCellsOfTheGameData) {

@@ -20,16 +20,17 @@ constexpr int developersShop = 99901;
 
 }  // namespace
 
-ShopView::ShopView() : BasePanel({.title = "商 城"}) {
+ShopView::ShopView(const OpenClose& how) : BasePanel({.title = "商 城"}) {
   openClassName = "shop";
   form_.corner("page", ui::new9Spr("#common/panel0_2.png", {1120, 456}));
-  form_.add("tabs", ui::newTabBar({.labels = {"常 用", "变 强", "绑 元"}}))
+  const int first = std::clamp(how.index, 1, static_cast<int>(std::size(mainShopTabs)));
+  form_.add("tabs", ui::newTabBar({.labels = {"常 用", "变 强", "绑 元"}, .selected = first}))
       ->onButtonSelectChanged([this](int index) { showTab(index); });
   form_.add("money", ui::newMoneyBar({Money::gold, Money::bgold}, {.oneRow = true, .gap = 170}));
   form_.add("rate", ui::newLabel("1RMB=100元宝", {.color = ui::color::orange2}));
   form_.add("rechargeBtn", ui::newYellowButton("立即充值"))->onClick([] { OfferWidgets::openRecharge(); });
   if (GameGlobal.isDebug) addSearch();
-  showTab(1);
+  showTab(first);
 }
 
 void ShopView::onEnter() {

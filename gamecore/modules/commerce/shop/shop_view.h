@@ -5,7 +5,7 @@
 
 class ShopView : public ui::BasePanel {
  public:
-  ShopView();
+  explicit ShopView(const OpenClose& how);
   void onEnter() override;
 
  private:

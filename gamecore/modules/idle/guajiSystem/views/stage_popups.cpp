@@ -120,16 +120,15 @@ class GuaJiNPCDialogView : public ui::BaseLayer {
  public:
   explicit GuaJiNPCDialogView(const OpenClose& how) : BaseLayer(ui::Touches::swallowed, {540, 210}) {
     const bool leaving = how.type == 2;
-    const NpcBaseVoRow* npc = gameconfig::npcBaseVo[GuaJiSystemModel::receptionist];
+    const NpcBaseVoRow* npc = gameconfig::npcBaseVo[how.npcId ? how.npcId : GuaJiSystemModel::receptionist];
     const Markup text = leaving ? HtmlUtil::font("退出挂机地图，超多副本玩法，大量", "#bcb3a2", 18) +
                                       HtmlUtil::font("装备经验", "#db04da", 18) +
                                       HtmlUtil::font("等你来刷!", "#bcb3a2", 18)
                                 : Markup::of(std::string(npc ? npc->content : ""));
     ui::addBackground(*this, "#common/panel_bg.png");
     ui::closeOnTouchOutside(*this);
-    ui::addChildEx(*this,
-                   ui::newLabel(leaving ? "退出挂机地图" : "闯天关接待员", {.color = ui::color::orange4}),
-                   {0.5f, 1}, {0, -30}, kCentred);
+    const std::string_view title = leaving ? "退出挂机地图" : npc ? npc->name : "闯天关接待员";
+    ui::addChildEx(*this, ui::newLabel(title, {.color = ui::color::orange4}), {0.5f, 1}, {0, -30}, kCentred);
     ui::addChildEx(*this, ui::newHtmlLabel(text, {.width = 470, .size = 18, .align = Align::center}),
                    {0.5f, 0.55f}, {}, kCentred);
     const auto button = ui::addChildEx(*this, ui::newBlueButton("确 定"), {0.5f, 0}, {0, 42});
