@@ -2,21 +2,16 @@
 // compiler checks. Here each of them is followed.
 #include <set>
 
+#include "engine/art/art.h"
 #include "gamecore/common/links.h"
 #include "gamecore/common/panel_config.h"
 #include "gamecore/common/travel.h"
-#include "gamecore/config/tables/active_task_info.h"
+#include "gamecore/common/vip_alerts.h"
 #include "gamecore/config/tables/huoqutujing.h"
-#include "gamecore/config/tables/level_notice3.h"
 #include "gamecore/config/tables/npc_base_vo.h"
-#include "gamecore/config/tables/open_achievement.h"
-#include "gamecore/config/tables/rune_mission.h"
-#include "gamecore/config/tables/shenqi_mission.h"
-#include "gamecore/config/tables/shenqi_vo.h"
-#include "gamecore/config/tables/shenqi_vo2.h"
-#include "gamecore/config/tables/strong.h"
-#include "gamecore/config/tables/strong_hang.h"
-#include "gamecore/config/tables/teji.h"
+#include "gamecore/config/tables/tipsview.h"
+#include "gamecore/modules/activities/activity/activity_events.h"
+#include "gamecore/modules/activities/activity/activity_model.h"
 #include "gamecore/modules/hud/mainUI/main_screen.h"
 #include "gamecore/modules/hud/mainUI/main_ui_config.h"
 #include "gamecore/modules/missions/npcTalk/npc_functions.h"
@@ -25,9 +20,11 @@
 #include "gamecore/modules/social/chat/links/chat_links.h"
 #include "gamecore/util/strings.h"
 #include "practice/server.h"
+#include "tests/playing/promise.h"
 #include "tests/support/finger.h"
 #include "tests/support/game_test.h"
 #include "tests/support/player.h"
+#include "tests/support/table_file.h"
 
 namespace {
 
@@ -38,6 +35,19 @@ struct EveryLink : GameTest {
     ASSERT_TRUE(server().command("start 25"));
     ASSERT_TRUE(server().command("family"));
     pass(0.5);
+  }
+
+  /// Whoever follows this way stands before what its name says.
+  testing::AssertionResult keepsItsWord(std::string_view name, const std::function<void()>& follow,
+                                        double seconds = 0.5) {
+    for (const auto& window : openWindows()) PanelManager::popView(window);
+    pass(0.1);
+    follow();
+    until([] { return !openWindows().empty(); }, seconds);
+    pass(0.1);
+    testing::AssertionResult result = standsBefore(name);
+    for (const auto& window : openWindows()) PanelManager::popView(window);
+    return result;
   }
 
   /// `seconds` allows for a walk.
@@ -51,24 +61,35 @@ struct EveryLink : GameTest {
   }
 };
 
+/// What an icon is called: the words in its picture.
+std::string_view wordsIn(std::string_view picture) {
+  const engine::art::Description* drawn = engine::art::describe(picture.substr(1));
+  return drawn ? drawn->value("text") : "";
+}
+
 TEST_F(EveryLink, IconsOfTheMainScreen) {
   enter({.veteran = true, .serverDay = 3, .dormant = true});
   for (const auto& [key, row] : gameconfig::activityIcons2) {
     const RightTopIcon* icon = MainUIConfig::getInstance().getSystemRightTopConfigByKey(key);
     if (!icon) continue;  // the rows also name what stands elsewhere on the screen
     const Ref<> shown = MainScreen::getActivityBtnByKey(key);
-    EXPECT_TRUE(opensAWindow([&] { shown ? press(shown) : icon->clickEventFunc(); })) << key;
+    const auto follow = [&] { shown ? press(shown) : icon->clickEventFunc(); };
+    if (key == "quanminhongbao")  // a red packet without a title
+      EXPECT_TRUE(opensAWindow(follow));
+    else
+      EXPECT_TRUE(keepsItsWord(wordsIn(icon->getIconPath()), follow));
   }
   press(MainScreen::getFuncViewBtnByIndex(1)->button);
   pass(0.5);
   int index = 0;
   for (const BottomIcon& icon : MainUIConfig::getBottomSystemOpenConfig())
-    EXPECT_TRUE(opensAWindow([&] { press(MainScreen::getFuncViewBtnByIndex(++index)->button); })) << icon.key;
+    EXPECT_TRUE(keepsItsWord(wordsIn(icon.picture),
+                             [&] { press(MainScreen::getFuncViewBtnByIndex(++index)->button); }));
   for (const char* entry : {"mail", "ranking", "friend", "family", "team", "setting"}) {
     press(byPicture("#mainui/mainui_socialicon.png"));
     pass(0.3);
-    EXPECT_TRUE(opensAWindow([&] { press(byPicture(fmt::format("#mainui/social_{}.png", entry))); }))
-        << entry;
+    const std::string picture = fmt::format("#mainui/social_{}.png", entry);
+    EXPECT_TRUE(keepsItsWord(wordsIn(picture), [&] { press(byPicture(picture)); }));
   }
 }
 
@@ -111,26 +132,48 @@ TEST_F(EveryLink, CodesOfTheChat) {
   }
 }
 
-TEST_F(EveryLink, OperateCellsOfTheTables) {
-  using namespace gameconfig;
-  enterAsVeteran();
-  std::set<std::string_view> links;
-  const auto collect = [&links](const auto&... tables) {
-    const auto ofTable = [&links](const auto& table) {
-      for (const auto& row : table)
-        if constexpr (requires { row.operate; })
-          links.insert(row.operate);
-        else
-          links.insert(row.guide);
-    };
-    (ofTable(tables), ...);
+/// A line of a list with a button that leads on: what it says, and its link.
+struct NamedLink {
+  std::string name, link;
+  auto operator<=>(const NamedLink&) const = default;
+};
+
+std::set<NamedLink> linksOf(std::string_view table, std::string_view name, std::string_view link) {
+  const TableText& file = textOf(table);
+  const auto column = [&file](std::string_view title) {
+    return std::ranges::find(file.columns, title) - file.columns.begin();
   };
-  collect(activeTaskInfo, levelNotice3, open_achievement, rune_mission, shenqi_mission, strong, strong_hang,
-          shenqiVO, shenqiVO2);
-  for (const std::string_view link : links) {
-    if (wholeNumber(split(link, "|").front()) < 0) continue;
+  std::set<NamedLink> links;
+  for (const auto& row : file.rows) {
+    NamedLink one{row.at(column(name)), row.at(column(link))};
+    std::erase_if(one.name, [](char c) { return c >= '0' && c <= '9'; });  // the same task for more
+    if (wholeNumber(split(one.link, "|").front()) >= 0) links.insert(std::move(one));
+  }
+  return links;
+}
+
+/// Goals, achievements, hints and notices.
+std::set<NamedLink> operateCells() {
+  std::set<NamedLink> links;
+  for (const auto& [table, name] : {std::pair{"activeTaskInfo", "event"},
+                                    {"levelNotice3", "name"},
+                                    {"open_achievement", "des"},
+                                    {"rune_mission", "activityDes"},
+                                    {"shenqi_mission", "eventName"},
+                                    {"strong", "name"},
+                                    {"strong_hang", "name"}})
+    links.merge(linksOf(table, name, "operate"));
+  for (const char* table : {"shenqiVO", "shenqiVO2"}) links.merge(linksOf(table, "show", "guide"));
+  return links;
+}
+
+TEST_F(EveryLink, OperateCellsOfTheTables) {
+  enterAsVeteran();
+  for (const auto& [name, link] : operateCells()) {
     if (link == "103|10000233") continue;  // the crystal realm is dormant
-    EXPECT_TRUE(opensAWindow([link] { GameUtil::onHandleOperate(link); }, 3)) << link;
+    EXPECT_TRUE(keepsItsWord(
+        name, [&link] { GameUtil::onHandleOperate(link); }, 3))
+        << link;
   }
 }
 
@@ -144,11 +187,7 @@ TEST_F(EveryLink, ThatIsStillClosedSaysWhenItOpens) {
   enter({.level = 30, .serverDay = 2});
   pass(5);
   std::set<std::string> links;
-  const auto collect = [&links](const auto&... tables) {
-    (std::ranges::for_each(tables, [&links](const auto& row) { links.emplace(row.operate); }), ...);
-  };
-  using namespace gameconfig;
-  collect(activeTaskInfo, open_achievement, rune_mission, shenqi_mission, strong, strong_hang);
+  for (const NamedLink& one : operateCells()) links.insert(one.link);
   const auto leadsSomewhere = [this](const std::function<void()>& follow) {
     for (const auto& window : openWindows()) PanelManager::popView(window);
     pass(3);  // the last tip goes
@@ -160,7 +199,7 @@ TEST_F(EveryLink, ThatIsStillClosedSaysWhenItOpens) {
   for (const std::string& link : links)
     EXPECT_TRUE(leadsSomewhere([&] { GameUtil::onHandleOperate(link); })) << link;
   std::set<std::string> ways;
-  for (const auto& way : huoqutujing) ways.emplace(way.cmd);
+  for (const auto& way : gameconfig::huoqutujing) ways.emplace(way.cmd);
   for (const std::string& way : ways) EXPECT_TRUE(leadsSomewhere([&] { LinkModelNew::onLink(way); })) << way;
 }
 
@@ -169,36 +208,63 @@ TEST_F(EveryLink, HintsToBecomeStronger) {
   for (const StrongHint& hint : StrongModel::allHints()) {
     WindowEvent* window = WindowEvent::named(hint.view);
     ASSERT_TRUE(window) << hint.view;
-    EXPECT_TRUE(opensAWindow([&] { open(*window, {.index = hint.index, .type = hint.type}); })) << hint.name;
+    EXPECT_TRUE(keepsItsWord(hint.name, [&] { open(*window, {.index = hint.index, .type = hint.type}); }));
   }
 }
 
 TEST_F(EveryLink, WaysToItemsAndNumberedFunctions) {
   enterAsVeteran();
-  std::set<std::string> commands;
-  for (const auto& way : gameconfig::huoqutujing) commands.emplace(way.cmd);
-  for (const auto& task : gameconfig::teji) commands.emplace(task.cmd);
+  std::set<NamedLink> links = linksOf("huoqutujing", "output", "cmd");
+  links.merge(linksOf("teji", "describes", "cmd"));
   for (int id = 1; panelConfig(id); ++id)
-    if (!panelConfig(id)->operation) commands.insert(fmt::format("link|{}", id));
-  for (const std::string& command : commands)
-    EXPECT_TRUE(opensAWindow([&] { LinkModelNew::onLink(command); }, 120)) << command;
+    if (!panelConfig(id)->operation && panelConfig(id)->name != "VIP")  // whose links name a tab
+      links.insert({std::string(panelConfig(id)->name), fmt::format("link|{}", id)});
+  for (const auto& [name, link] : links)
+    EXPECT_TRUE(keepsItsWord(
+        name, [&link] { LinkModelNew::onLink(link); }, 120))
+        << link;
+}
+
+TEST_F(EveryLink, OffersToWhomeverLacksAPrivilege) {
+  enterAsVeteran();
+  for (const TipsviewRow& tip : gameconfig::tipsview)
+    EXPECT_TRUE(keepsItsWord(tip.title, [&] {
+      ui::createVipFuncAlertView(static_cast<ui::VipFunction>(tip.type), tip.type_id);
+      pass(0.3);
+      press(std::string(tip.btnStr));
+    }));
 }
 
 TEST_F(EveryLink, FunctionsOfNpcs) {
   enterAsVeteran(true);
-  std::set<std::string_view> keys = {
+  const std::set<std::string_view> withoutWindow = {
       "",
       "0",
       "zanweikaifang",  // says "not open yet"
-      "247",            // the jeweller has no window in this client
       "169",
       "312",
       "Yuanyangmission_1",  // only while an escort, a supply run or the island's hunt is under way
   };
   for (const NpcBaseVoRow& npc : gameconfig::npcBaseVo) {
-    if (!keys.insert(npc.npcNAIdStr).second) continue;
-    EXPECT_TRUE(opensAWindow([&] { EXPECT_TRUE(NpcFunctions::perform(npc.npcNAIdStr, {.npcId = npc.id})); }))
-        << npc.name << " " << npc.npcNAIdStr;
+    if (withoutWindow.contains(npc.npcNAIdStr)) continue;
+    const std::string name = fmt::format("{}, {}", npc.name, npc.ShowInSmallMap_name);
+    EXPECT_TRUE(
+        keepsItsWord(name, [&] { EXPECT_TRUE(NpcFunctions::perform(npc.npcNAIdStr, {.npcId = npc.id})); }));
+  }
+}
+
+TEST_F(EveryLink, ActivitiesOfTheHall) {
+  enter({.veteran = true, .date = "2023-11-15 09:00", .serverDay = 12});
+  for (const auto& entry : ActivityModel::getInstance().getActivityListByStatus()) {
+    ASSERT_TRUE(server().command(fmt::format("start {}", entry.row->id)));
+    pass(1);
+    EXPECT_TRUE(keepsItsWord(entry.row->actName, [this] {
+      open(EventType::OPEN_CLOSE_ACTIVITY_VIEW);
+      press("前 往");
+      pass(3);
+    }));
+    ASSERT_TRUE(server().command(fmt::format("stop {}", entry.row->id)));
+    pass(2);
   }
 }
 
