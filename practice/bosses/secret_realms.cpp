@@ -10,7 +10,11 @@ namespace practice {
 namespace {
 
 struct RealmEntries {
-  std::map<int, int> used, bought;  // by type
+  std::map<int, int> used, bought;  // of today's, by type
+};
+/// What was paid for is there until it is used, also on another day.
+struct PaidRealmEntries {
+  std::map<int, int> left;
 };
 
 /// All rows of a type have the same entries and prices.
@@ -28,7 +32,8 @@ p_yewai_boss2 realmBossState(Server& server, const YewaiBossVo2Row& row) {
 /// Without its bosses.
 p_new_boss realmEntries(Player& player, int type) {
   RealmEntries& entries = player.today<RealmEntries>();
-  const int left = termsOfRealm(type).day_times + entries.bought[type] - entries.used[type];
+  const int left = std::max(termsOfRealm(type).day_times - entries.used[type], 0) +
+                   player.kept<PaidRealmEntries>().left[type];
   return {static_cast<std::uint8_t>(type), static_cast<std::int16_t>(left), entries.bought[type]};
 }
 
@@ -48,6 +53,7 @@ void buyRealmEntries(Player& player, const m_new_boss_buy_tos& ask) {
   require(ask.buy_times > 0 && ask.buy_times <= terms.at(0) - bought, "今日已购买最大次数");
   pay(player, {gold(terms.at(2) * ask.buy_times)});
   bought += ask.buy_times;
+  player.kept<PaidRealmEntries>().left[ask.type] += ask.buy_times;
   player.send(m_new_boss_update_toc{realmEntries(player, ask.type)});
 }
 
@@ -57,7 +63,10 @@ void useRealmEntry(Player& player, const Travelling& journey) {
   requireMapRules(player, row->mapId);
   require(player.server.serverDay() >= row->opendays, Error::notOpen);
   require(realmEntries(player, row->type).can_enter > 0, "今日剩余次数已用完");
-  ++player.today<RealmEntries>().used[row->type];
+  if (int& used = player.today<RealmEntries>().used[row->type]; used < row->day_times)
+    ++used;
+  else
+    --player.kept<PaidRealmEntries>().left[row->type];
   player.send(m_new_boss_update_toc{realmEntries(player, row->type)});
 }
 

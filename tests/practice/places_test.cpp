@@ -9,6 +9,7 @@
 #include "gamecore/proto/cross_box_room.h"
 #include "gamecore/proto/cross_expmission.h"
 #include "gamecore/proto/mirror_race.h"
+#include "gamecore/proto/new_boss.h"
 #include "gamecore/proto/race.h"
 #include "practice/pvp/island.h"
 #include "practice/pvp/royal_siege.h"
@@ -92,6 +93,23 @@ TEST_F(Places, NothingIsSoldThatCannotBeUsed) {
   before = purse(player);
   player.ask(m_mirror_race_buy_times_tos{});
   EXPECT_EQ(purse(player), before) << "the ladder has closed for the week";
+}
+
+TEST_F(Places, ABoughtEntryIsThereUntilItIsUsed) {
+  constexpr int realms = 4, realm = 660001, daily = 12, bought = 2;
+  const auto entries = [&] {
+    run("skip 86400");
+    client.waiting.clear();
+    return client.get<m_new_boss_list_toc>().boss_list.at(0).can_enter;
+  };
+  player.ask(m_new_boss_buy_tos{realms, bought});
+  EXPECT_EQ(entries(), daily + bought);
+  for (int used = 0; used < daily + 1; ++used) {
+    player.ask(m_map_change_map_tos{.mapid = realm});
+    client.enter();
+    go(client, player, kIslandMap);
+  }
+  EXPECT_EQ(entries(), daily + 1);
 }
 
 struct TwoPlayers : Places {
