@@ -183,10 +183,24 @@ TEST_F(Families, DismissalLeadsToTheListAndTakesTheMergeRequestsAway) {
   press("解散帮会");
   press("确 定");
   EXPECT_EQ(myRole.family_id, 0);
-  EXPECT_TRUE(sees("创建帮会"));
-  EXPECT_TRUE(sees("铁血盟"));
+  EXPECT_TRUE(until([] { return sees("创建帮会") && sees("铁血盟"); }, 3));
   EXPECT_FALSE(sees("听雨楼"));
   EXPECT_EQ(MainUIModel::getInstance().getTuiSongNumByType(PushType::familyMerge), 0);
+}
+
+TEST_F(Families, AMemberHearsOfTheDismissalAndSeesTheListWhenHeIsFree) {
+  enterAs(FamilyTitle::member);
+  open(OPEN_CLOSE_MAIL_VIEW);
+  practice::Family& family = practice::allFamilies(server()).at(0);
+  practice::Player& leader = server().companion();
+  practice::addMember(leader, family);
+  practice::makeLeader(server(), family, leader.id());
+  leader.ask(m_family_dismiss_tos{});
+  pass(1);
+  EXPECT_TRUE(sees("帮会已解散"));
+  EXPECT_FALSE(sees("创建帮会"));
+  close(OPEN_CLOSE_MAIL_VIEW);
+  EXPECT_TRUE(until([] { return sees("创建帮会"); }, 3));
 }
 
 TEST_F(Families, OverlappingRefreshesDoNotOpenThePanel) {

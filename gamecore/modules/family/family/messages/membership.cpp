@@ -110,7 +110,8 @@ class FamilyMembership : public Feature {
     });
     on<m_family_dismiss_toc>([](auto&) {
       forgetFamily();
-      dispatchEvent(OPEN_CLOSE_FAMILY_VIEW, {.type = FamilyWindow::list});
+      ui::showTip("帮会已解散");
+      ui::openWhenFree(OPEN_CLOSE_FAMILY_VIEW, {.type = FamilyWindow::list});
     });
   }
 
