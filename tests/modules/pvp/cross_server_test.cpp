@@ -107,7 +107,7 @@ TEST_F(CrossBattles, OnlyWhoIsOnlineAndHighEnoughIsInvited) {
       {.role_id = 900001, .online = true, .role_level = 125, .category = 2, .role_name = "同门"}};
   FamilyModel::getInstance().initFamilyInfor(family);
   forgetSent();
-  press("公会成员");
+  press("帮会成员");
   EXPECT_TRUE(sees("同门"));
   EXPECT_TRUE(sent<m_family_self_tos>().empty());
 }

@@ -64,7 +64,7 @@ class InviteListView : public ui::BasePanel {
     tabs_ = form.add(
         "tabs",
         ui::newTabBar(
-            {.labels = {"好友", "公会成员"}, .off = "#common/redBtn2.png", .on = "#common/redBtn3.png"}),
+            {.labels = {"好友", "帮会成员"}, .off = "#common/redBtn2.png", .on = "#common/redBtn3.png"}),
         anchored(0, 0));
     form.box("background", {564, 376});
     table_ = form.add(

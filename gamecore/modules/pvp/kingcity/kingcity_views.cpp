@@ -39,7 +39,8 @@ class KingcityShowView : public ui::BaseLayer {
       EnterMapController::enterMap(KingcityModel::cityMap);
     });
     form.box("holderBg", {300, 68}, "#common/middleBj.png");
-    form.richLine("holder", "占领帮会：" + Pvp::tinted(city.family.king_family_name, ui::color::orange));
+    const Text holder = city.family.king_family_id > 0 ? Text(city.family.king_family_name) : "--";
+    form.richLine("holder", "占领帮会：" + Pvp::tinted(holder, ui::color::orange));
     form.richLine("days", markup("占领：{}天", Pvp::tinted(city.family.occupy_days, ui::color::green)));
 
     const auto members = city.getMemberList();
