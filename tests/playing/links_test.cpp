@@ -18,6 +18,7 @@
 #include "gamecore/modules/services/configEvent/config_event_constants.h"
 #include "gamecore/modules/services/strong/strong_model.h"
 #include "gamecore/modules/social/chat/links/chat_links.h"
+#include "gamecore/proto/activity.h"
 #include "gamecore/util/strings.h"
 #include "practice/server.h"
 #include "tests/playing/promise.h"
@@ -253,19 +254,26 @@ TEST_F(EveryLink, FunctionsOfNpcs) {
   }
 }
 
-TEST_F(EveryLink, ActivitiesOfTheHall) {
+TEST_F(EveryLink, ActivitiesFromTheHallAndByInvitation) {
   enter({.veteran = true, .date = "2023-11-15 09:00", .serverDay = 12});
-  for (const auto& entry : ActivityModel::getInstance().getActivityListByStatus()) {
-    ASSERT_TRUE(server().command(fmt::format("start {}", entry.row->id)));
-    pass(1);
-    EXPECT_TRUE(keepsItsWord(entry.row->actName, [this] {
-      open(EventType::OPEN_CLOSE_ACTIVITY_VIEW);
-      press("前 往");
-      pass(3);
-    }));
-    ASSERT_TRUE(server().command(fmt::format("stop {}", entry.row->id)));
-    pass(2);
-  }
+  const auto fromTheHall = [this](int) {
+    open(EventType::OPEN_CLOSE_ACTIVITY_VIEW);
+    press("前 往");
+  };
+  const auto byInvitation = [this](int id) {
+    say(m_activity_check_toc{.id = static_cast<std::int16_t>(id)});
+    ASSERT_TRUE(until([] { return sees("活动已开启"); }));
+    press("确 定");
+  };
+  for (const auto& entry : ActivityModel::getInstance().getActivityListByStatus())
+    for (const std::function<void(int)>& go : {std::function(fromTheHall), std::function(byInvitation)}) {
+      const int id = entry.row->id;
+      ASSERT_TRUE(server().command(fmt::format("start {}", id)));
+      pass(1);
+      EXPECT_TRUE(keepsItsWord(entry.row->actName, [&] { go(id), pass(3); })) << id;
+      ASSERT_TRUE(server().command(fmt::format("stop {}", id)));
+      pass(2);
+    }
 }
 
 }  // namespace

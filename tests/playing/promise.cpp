@@ -29,6 +29,7 @@ constexpr Pair pages[] = {
     {"矿洞使者", "雇佣矿工"},      // who work there
     {"攻城", "皇城"},              // the way into the besieged palace
     {"像", "膜拜城主"},            // all statues are worshipped in one window
+    {"皇陵", "跨服boss"},          // who wait in the tomb
     {"水晶", "金币副本"},          // crystals are gathered there
     {"仓库", "背包"},              // the depot lies beside the bag
     {"boss之地", "boss一层"},      // the first of its floors

@@ -13,10 +13,10 @@
 #include "gamecore/modules/instances/boss/boss.h"
 #include "gamecore/modules/instances/boss/boss_events.h"
 #include "gamecore/modules/instances/boss/boss_model.h"
+#include "gamecore/modules/missions/npcOfEnterMap/enter_map.h"
 #include "gamecore/modules/opening/openServerAct/open_server_act_events.h"
 #include "gamecore/modules/services/systemGlobal/common_error.h"
 #include "gamecore/proto/activity.h"
-#include "gamecore/scene/combat/journey.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/alert_view.h"
@@ -46,16 +46,19 @@ void goToActivity(const ActivityRow& row) {
       return Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_CROSS_SERVER_ONE_VS_ONE_VIEW);
   }
   if (row.npcMapId == 0)
-    SkillModule::mapMove({.mapId = row.actMapId, .to = {row.enterX, row.enterY}});
+    EnterMapController::enterMap(row.actMapId);
   else if (GameUtil::isHangFbMap())
     GameUtil::visitNpc(row.npcId);  // the server delivers nobody out of the idle stages
   else
     BossController::m_activity_deliver_tos(row.id);
 }
 
-/// Two activities are pages of an event window; the others are offered.
+/// Two activities are pages of an event window unless an NPC lets players in; the others are offered.
 void routeActivity(int id) {
-  if (id == 66)
+  const ActivityRow* row = gameconfig::activity[id];
+  if (row && row->npcMapId != 0)
+    BossController::createActivityAlertView(id);
+  else if (id == 66)
     Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_OPEN_SERVER_ACT_VIEW, {.type = 33});
   else if (id == 69)
     Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_HE_FU_HUO_DONG_VIEW, {.type = 6});
