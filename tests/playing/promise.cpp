@@ -89,7 +89,7 @@ std::string wordsOf(const engine::Sprite& sprite) {
     if ((what.kind != "title" && what.kind != "words") || !words.empty()) return;
     for (const std::string& picture : {"#" + std::string(name), std::string(name)})
       if (engine::pictureExists(picture) && engine::picture(picture) == sprite.getPicture())
-        words = what.value("text");
+        words = wordsOf(what.value("text"));
   });
   return words;
 }
