@@ -26,7 +26,7 @@ Things silverRewardFor(int purity) {
 }
 
 void enterCrystalMap(Player& player, const m_copy_enter_tos& ask) {
-  require(player.map && !player.instance, "请先离开当前副本");
+  requireNoInstance(player);
   useEntry(player, ask.map_id);
   Map& map = openTimedInstance(player, ask.map_id, [](Player& entrant) {
     // The client claims by itself when its time is over, and needs a moment for that.

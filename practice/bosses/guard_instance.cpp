@@ -59,7 +59,7 @@ void showGuard(Player& player, const p_plant_info& guard) {
 }
 
 void enterGuardMap(Player& player, const m_copy_enter_tos&) {
-  require(player.map && !player.instance, "请先离开当前副本");
+  requireNoInstance(player);
   require(player.kept<GuardExperience>().waiting == 0, "请先领取上次的经验");
   const Things tokens = {item(guardRules().itemid1, kFreeTokens)};
   require(hasRoom(player, tokens), Error::bagFull);

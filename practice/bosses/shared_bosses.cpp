@@ -5,6 +5,7 @@
 #include "gamecore/proto/map_actor.h"
 #include "gamecore/proto/sharesrv_boss.h"
 #include "practice/fight.h"
+#include "practice/instances/copies.h"
 #include "practice/rules.h"
 
 namespace practice {
@@ -103,7 +104,7 @@ void shareTheFight(Map& map) {
 }
 
 void enterSharedBoss(Player& player, const m_sharesrv_boss_enter_tos& ask) {
-  require(player.map && !player.instance, "请先离开当前副本");
+  requireNoInstance(player);
   const SharesrvBossRow& boss = useSharedChallenge(player, ask.fb_id);
   Map& map = openInstance(player.server, boss.map_id, 2 * kMinute);
   map.state<SharedBossFight>().boss = &boss;

@@ -5,6 +5,7 @@
 #include "gamecore/proto/chat.h"
 #include "gamecore/proto/family_forbidden.h"
 #include "practice/family/activities.h"
+#include "practice/instances/copies.h"
 
 namespace practice {
 namespace {
@@ -79,7 +80,7 @@ Map& forbiddenRunIn(Player& player, ForbiddenStage stage) {
 
 void requireForbiddenEntry(Player& player) {
   requireFamilyActivity(player, kForbiddenLand);
-  require(!player.instance, "请先离开当前副本");
+  requireNoInstance(player);
   require(forbiddenLandEntries(player) > 0, Error::doneToday);
 }
 

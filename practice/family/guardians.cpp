@@ -3,6 +3,7 @@
 #include "gamecore/config/tables/sharefml_boss.h"
 #include "practice/family/family.h"
 #include "practice/fight.h"
+#include "practice/instances/copies.h"
 
 namespace practice {
 namespace {
@@ -83,7 +84,7 @@ const SharefmlBossRow& useGuardianChallenge(Player& player, int fbId) {
 }
 
 void challengeGuardian(Player& player, const m_sharefml_boss_enter_tos& ask) {
-  require(!player.instance, "请先离开当前副本");
+  requireNoInstance(player);
   const SharefmlBossRow& row = useGuardianChallenge(player, ask.fb_id);
   Map& map = openInstance(player.server, kGuardianMap, kMinute);
   map.state<GuardianFight>().fbId = row.fb_id;

@@ -1,8 +1,11 @@
 // The daily instances: entering, killing, claiming, sweeping and leaving.
 #include "practice/instances/copies.h"
 
+#include <algorithm>
+
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/every_day_fb_vo.h"
+#include "gamecore/config/tables/hang_fb.h"
 #include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/config/tables/shendian.h"
@@ -129,7 +132,7 @@ void requireCardFor(Player& player, const EveryDayFbVoRow& row) {
 
 void enterCopy(Player& player, const m_copy_enter_tos& ask) {
   const EveryDayFbVoRow& row = found(gameconfig::everyDayFBVO[ask.map_id], Error::noSuchMap);
-  require(player.map && !player.instance, "请先离开当前副本");
+  requireNoInstance(player);
   useEntry(player, row.mapId);
 
   const int type =
@@ -236,6 +239,12 @@ void requireMapRules(Player& player, int mapId) {
   requireLevel(player, rules.enter_min_level);
   require(player.grade() >= rules.enter_min_grade, Error::grade, rules.enter_min_grade);
   require(player.vip() >= rules.enter_super_vip_level, "VIP等级不足");
+}
+
+void requireNoInstance(Player& player) {
+  const auto isHere = [&player](const HangFbRow& farm) { return player.instance->id == farm.map_id; };
+  require(player.map && (!player.instance || std::ranges::any_of(gameconfig::hang_fb, isHere)),
+          "请先离开当前副本");
 }
 
 void useEntry(Player& player, int mapId, Things cost) {

@@ -8,6 +8,8 @@ namespace practice {
 p_copy_progress copyProgress(Player&, int mapId);
 /// Refuses below the map's level, grade or VIP level.
 void requireMapRules(Player&, int mapId);
+/// Refuses whoever is in another instance. The farm of the idle stages may be left for one at any time.
+void requireNoInstance(Player&);
 /// Checks the map's rules, day, cooldown and entries, pays its ticket and `cost`, and tells the new count.
 void useEntry(Player&, int mapId, Things cost = {});
 

@@ -76,7 +76,7 @@ void enterSection(Player& player, const m_common_fb_enter_tos& ask) {
   TempleRun run{player.now()};
   if (section.section_id == 1) {
     const auto ticket = gameconfig::numbers(section.enter_item);
-    require(!player.instance, "请先离开当前副本");
+    requireNoInstance(player);
     if (!isSentTo(player, section.map))
       useEntry(player, section.map, {item(static_cast<int>(ticket.at(0)), ticket.at(1))});
   } else {

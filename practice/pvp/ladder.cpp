@@ -9,6 +9,7 @@
 #include "gamecore/config/tables/system_open_level.h"
 #include "gamecore/proto/mirror_race.h"
 #include "practice/collections/goals.h"
+#include "practice/instances/copies.h"
 #include "practice/missions/mission.h"
 #include "practice/pvp/rivals.h"
 #include "practice/social/mail.h"
@@ -109,7 +110,7 @@ void matchOnLadder(Player& player, const m_mirror_race_match_tos&) {
   require(ladderState(player).times > 0, "挑战次数不足");
   MirrorRaceTries& tries = player.today<MirrorRaceTries>();
   require(tries.fightAt < player.now(), "正在挑战中");
-  require(player.map && !player.instance, "请先离开当前副本");
+  requireNoInstance(player);
   const int wait = ladderRule("pipei_time") + ladderRule("start_countdown");
   tries.fightAt = player.now() + wait;
   // A winning streak brings stronger opponents, until one of them ends it.

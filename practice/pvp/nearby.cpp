@@ -5,6 +5,7 @@
 #include "gamecore/config/tables/pk_mirror_rank_reward.h"
 #include "gamecore/proto/pk_mirror.h"
 #include "practice/collections/goals.h"
+#include "practice/instances/copies.h"
 #include "practice/missions/mission.h"
 #include "practice/pvp/rivals.h"
 #include "practice/social/mail.h"
@@ -73,7 +74,7 @@ void sendNearby(Player& player) {
 void challengeNearby(Player& player, const m_pk_mirror_challenge_tos& ask) {
   const Rival& rival = found(rivalOf(ask.mirror_id));
   require(pkValueOf(player) < nearbyRule("pk_limited"), "热血值已达上限");
-  require(player.map && !player.instance, "请先离开当前副本");
+  requireNoInstance(player);
   player.send(m_pk_mirror_challenge_toc{rival.id});
   did(player, Deeds::challengedNearby);
   startDuel(player, nearbyRule("default_mapid"), rival, 4, [](Player& fighter, bool won) {

@@ -4,6 +4,7 @@
 #include "gamecore/config/tables/activity.h"
 #include "gamecore/proto/activity.h"
 #include "gamecore/proto/activity_worship.h"
+#include "gamecore/proto/auto_hang.h"
 #include "gamecore/proto/copy.h"
 #include "gamecore/proto/cross_beast_temple.h"
 #include "gamecore/proto/cross_box_room.h"
@@ -110,6 +111,17 @@ TEST_F(Places, ABoughtEntryIsThereUntilItIsUsed) {
     go(client, player, kIslandMap);
   }
   EXPECT_EQ(entries(), daily + 1);
+}
+
+TEST_F(Places, TheFarmOfTheIdleStagesMayBeLeftForAnInstance) {
+  constexpr int bossRoom = 620001;
+  player.ask(m_auto_hang_fb_enter_tos{1});
+  client.enter();
+  ASSERT_TRUE(player.instance);
+  player.ask(m_copy_enter_tos{bossRoom});
+  EXPECT_EQ(client.enter().pos.map_id, bossRoom);
+  player.ask(m_copy_enter_tos{bossRoom + 1});
+  EXPECT_EQ(client.enter().pos.map_id, bossRoom);
 }
 
 struct TwoPlayers : Places {
