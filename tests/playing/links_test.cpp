@@ -8,12 +8,14 @@
 #include "gamecore/common/travel.h"
 #include "gamecore/common/vip_alerts.h"
 #include "gamecore/config/tables/huoqutujing.h"
+#include "gamecore/config/tables/mission_get_equip.h"
 #include "gamecore/config/tables/npc_base_vo.h"
 #include "gamecore/config/tables/tipsview.h"
 #include "gamecore/modules/activities/activity/activity_events.h"
 #include "gamecore/modules/activities/activity/activity_model.h"
 #include "gamecore/modules/hud/mainUI/main_screen.h"
 #include "gamecore/modules/hud/mainUI/main_ui_config.h"
+#include "gamecore/modules/missions/mission/tracker/equipment_routes.h"
 #include "gamecore/modules/missions/npcTalk/npc_functions.h"
 #include "gamecore/modules/services/configEvent/config_event_constants.h"
 #include "gamecore/modules/services/strong/strong_model.h"
@@ -224,6 +226,18 @@ TEST_F(EveryLink, WaysToItemsAndNumberedFunctions) {
     EXPECT_TRUE(keepsItsWord(
         name, [&link] { LinkModelNew::onLink(link); }, 120))
         << link;
+}
+
+TEST_F(EveryLink, RoutesOfTheMissions) {
+  enterAsVeteran();
+  std::map<std::string, std::function<void()>> routes;
+  const auto add = [&routes](const std::vector<TrackerMenu::Entry>& entries) {
+    for (const auto& [name, work] : entries) routes.emplace(name.string(), work);
+  };
+  add(EquipmentRoutes::general());
+  for (const MissionGetEquipRow& row : gameconfig::missionGetEquip)
+    add(EquipmentRoutes::ofMission(row.missionID));
+  for (const auto& [name, work] : routes) EXPECT_TRUE(keepsItsWord(name, work, 30));
 }
 
 TEST_F(EveryLink, OffersToWhomeverLacksAPrivilege) {
