@@ -23,6 +23,14 @@ Ref<AnimationView> add(Node& button, Tag tag, std::string_view effect, std::stri
   return added;
 }
 
+/// Made for a button of the given width, the light grows with a wider one.
+Ref<AnimationView> addFitting(Node& button, Tag tag, std::string_view effect, std::string_view action,
+                              OnButton position, float width) {
+  const auto added = add(button, tag, effect, action, position);
+  if (added) added->setScaleX(std::max(button.getContentSize().width / width, 1.0f));
+  return added;
+}
+
 void remove(Node& button, Tag tag) { ui::removeSelf(button.getChildByTag(tag)); }
 
 }  // namespace
@@ -36,19 +44,19 @@ void addLightEffToBtn(Node& button, std::optional<Size> size) {
 }
 void removeLightEffFromBtn(Node& button) { remove(button, light); }
 
-void addRedEffToBtn(Node& button, OnButton position) { add(button, attention, "anniu", "anniu", position); }
+void addRedEffToBtn(Node& button, OnButton position) {
+  addFitting(button, attention, "anniu", "anniu", position, 130);
+}
 void removeRedEffFromBtn(Node& button) { remove(button, attention); }
 void addBigRedEffToBtn(Node& button, OnButton position) {
-  add(button, attention, "anniu_big", "anniu_big", position);
+  addFitting(button, attention, "anniu_big", "anniu_big", position, 174);
 }
 void addLongEffToBtn(Node& button, OnButton position) {
-  add(button, attention, "anniu_long", "anniu_long", position);
+  addFitting(button, attention, "anniu_long", "anniu_long", position, 190);
 }
 
 void addLingQuEffToBtn(Node& button, OnButton position, bool keep) {
-  const auto added = add(button, claim, "btn", lightFor(button.getContentSize().width), position);
-  constexpr float widthOfLight = 132;  // of the button that the long light was made for
-  if (added) added->setScaleX(std::max(button.getContentSize().width / widthOfLight, 1.0f));
+  const auto added = addFitting(button, claim, "btn", lightFor(button.getContentSize().width), position, 132);
   if (added && keep) added->addChild(make<Node>())->setTag(kept);
 }
 void removeLingQuEffToBtn(Node& button) {

@@ -173,7 +173,7 @@ void GuaJiView::showRewards() {
     const GuaJiModel::Reward& reward = model_.getRewardList()[slot];
     ui::addChild(rewards_, ui::newSpr(reward.imgPath), at(place))->setScale(0.9f);
     ui::addChild(rewards_, ui::newLabel(StringUtil::formatNum(reward.item_num), {.size = 16, .stroke = true}),
-                 at(place + Vec2{36, -36}).anchor(1, 0));
+                 at(place + Vec2{30, -31}).anchor(1, 0));
   }
 }
 
