@@ -2,7 +2,8 @@
 // compiler checks. Here each of them is followed.
 #include <set>
 
-#include "engine/art/art.h"
+#include "engine/art/descriptions.h"
+#include "engine/picture.h"
 #include "gamecore/common/links.h"
 #include "gamecore/common/panel_config.h"
 #include "gamecore/common/travel.h"
@@ -94,6 +95,23 @@ TEST_F(EveryLink, IconsOfTheMainScreen) {
     const std::string picture = fmt::format("#mainui/social_{}.png", entry);
     EXPECT_TRUE(keepsItsWord(wordsIn(picture), [&] { press(byPicture(picture)); }));
   }
+}
+
+TEST_F(EveryLink, WhateverElseTheMainScreenShows) {
+  enter({.veteran = true, .serverDay = 8});
+  pass(3);
+  const std::set<std::string_view> withoutWindow = {"自动", "拾取", "回城", "社交", "变强"};
+  std::map<std::string, std::string> icons;  // pictures and their words
+  engine::art::eachDescription([&](std::string_view name, const engine::art::Description& drawn) {
+    const std::string picture = fmt::format("#{}", name);
+    const std::string_view words = drawn.value("text");
+    const bool isIcon = drawn.kind == "emblem" && !words.empty() && !withoutWindow.contains(words);
+    if (isIcon && engine::pictureExists(picture) && sees(byPicture(picture))) icons.emplace(picture, words);
+  });
+  icons.erase("#mainui/mainui_quanminhongbao.png");  // a red packet without a title
+  EXPECT_GT(icons.size(), 15u);
+  for (const auto& [picture, words] : icons)
+    EXPECT_TRUE(keepsItsWord(words, [&] { press(byPicture(picture)); }));
 }
 
 TEST_F(EveryLink, CodesOfTheLinkRouter) {

@@ -41,6 +41,7 @@ constexpr Pair pages[] = {
     {"首充", "充值"},              // any recharge will do
     {"成为vip", "充值"},           // any recharge will do
     {"限时福利", "开服竞技"},      // prizes of the first days
+    {"折扣", "充值"},              // beside the page of discounts
     {"连充", "每日首充"},          // the offer of whoever has recharged twice
     {"战力", "官位"},              // the first of the pages that raise it
     {"pk加成", "官位"},            // a rank brings it
