@@ -9,8 +9,8 @@ namespace {
 void drawRing(Brush& b, Vec2 c, float radius, float width) {
   for (int stud = 0; stud < 4; ++stud) {
     b.begin(c, 45 + 90 * static_cast<float>(stud));
-    b.shape({{-radius * 0.2f, 2 - radius}, {0, -radius * 1.17f}, {radius * 0.2f, 2 - radius}},
-            b.down(goldLight, goldDark) + stroke(ink.withAlpha(200), 1));
+    b.shape({{-radius * 0.14f, 2 - radius}, {0, -radius * 1.2f}, {radius * 0.14f, 2 - radius}},
+            b.down(goldLight, goldDark) + stroke(ink.withAlpha(200), radius * 0.012f));
     b.end();
   }
   b.circle(c + Vec2{0, 1}, radius + 0.5f, fill(ink.withAlpha(170)));

@@ -71,7 +71,7 @@ void SanjieTowerFbView::addSidePanel() {
 void SanjieTowerFbView::addDamagePanel() {
   const MonsterVoRow* boss = gameconfig::monsterVO[bossId_];
   const std::int64_t needed = boss ? (boss->hp + layerSeconds() - 1) / layerSeconds() : 0;
-  const auto panel = ui::addChildEx(*this, ui::newSpr("ui/21.png"), {0.5f, 1}, {0, -205});
+  const auto panel = ui::addChildEx(*this, ui::newSpr("ui/21.png"), {0.5f, 1}, {0, -220});
   damage_ = ui::addChildEx(panel, ui::newHtmlLabel("当前秒伤：0"), {0, 0.5f}, {20, 0}, anchored(0, 0.5f));
   ui::addChildEx(panel, ui::newLabel(fmt::format("过关秒伤：{}", needed)), {0.5f, 0.5f}, {10, 0},
                  anchored(0, 0.5f));
