@@ -69,6 +69,8 @@ ChoiceGroup::ChoiceGroup(Options options) : selected_(options.selected) {
          .meaning = [this, words = caption.string()](Vec2) { return meaningOf(*this, words); }});
   }
   setContentSize(lineUp(boxes_, options.dir, options.gap));
+  if (options.dir == Dir::HOR) return;
+  for (const auto& box : boxes_) box->setPositionX(0);  // however long its caption is
 }
 
 void ChoiceGroup::select(int index) {
