@@ -38,6 +38,7 @@ DealItem::DealItem(const Text& ownerName, bool isOwn)
   slots_ = addChild(ui::newNode());
   cover_ = form_.add("cover", ui::newLayer({offerSize.width, 410}, {0, 0, 0, 120}));
   ui::addChildEx(cover_, ui::newSpr("#common/icon_lock.png"), {1, 1}, {-28, -26});
+  words_ = addChild(ui::newNode());  // above the cover, for a locked offer is what the other player reads
   form_.add("silverIcon", ui::newSpr("#common/silver.png"));
   if (isOwn) {
     silverInput_ = form_.add("silverInput", ui::newEditBox({210, 38}));
@@ -90,10 +91,11 @@ Markup DealItem::description() const {
 
 void DealItem::showSlots() {
   slots_->removeAllChildren();
+  words_->removeAllChildren();
   for (int i = 0; i < DealModel::mostItems; ++i) {
     const GoodsPtr goods = i < std::ssize(goods_) ? goods_[i] : std::make_shared<GoodsModel>();
-    const auto slot =
-        form_.in(slots_).add(fmt::format("slot{}", i + 1), ui::new9Spr("#common/itemBG.png", {280, 88}));
+    const std::string place = fmt::format("slot{}", i + 1);
+    const auto slot = form_.in(slots_).add(place, ui::new9Spr("#common/itemBG.png", {280, 88}));
     const auto tip = [this](const GoodsPtr& touched) { showTip(touched); };
     const auto cell = form_.in(slot).add(
         "goods",
@@ -101,12 +103,12 @@ void DealItem::showSlots() {
             goods, {.clickEnable = goods->id != 0, .isShowNum = true, .clickCallback = tip, .scale = 0.95f}));
     if (goods->id == 0) continue;
     cell->setItemNum(goods->num);
-    form_.in(slot).left(
-        "goodsName",
-        ui::newLabel(goods->itemConfig->name,
-                     {.size = 18, .color = ui::goodsColor(goods->itemConfig->color), .width = 180}));
+    const ui::Form words = form_.in(form_.in(words_).centred(place, ui::newNode({280, 88})));
+    words.left("goodsName",
+               ui::newLabel(goods->itemConfig->name,
+                            {.size = 18, .color = ui::goodsColor(goods->itemConfig->color), .width = 180}));
     if (mayBeSwapped(goods->id))
-      form_.in(slot).left("swapped", ui::newLabel(kSwapped, {.size = 16, .color = ui::color::red}));
+      words.left("swapped", ui::newLabel(kSwapped, {.size = 16, .color = ui::color::red}));
   }
 }
 

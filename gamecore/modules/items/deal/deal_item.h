@@ -33,7 +33,7 @@ class DealItem : public Node {
   std::vector<GoodsPtr> goods_;
   std::set<int> lookedAt_;  // ids
   int silver_ = 0, mostSilver_ = 0, ceiling_;
-  Ref<> slots_, cover_;
+  Ref<> slots_, words_, cover_;
   Ref<ui::InputBox> silverInput_;
   Ref<Label> silverLabel_;
 };
