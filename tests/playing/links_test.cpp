@@ -5,6 +5,7 @@
 #include "engine/art/descriptions.h"
 #include "engine/picture.h"
 #include "gamecore/common/links.h"
+#include "gamecore/common/map_kinds.h"
 #include "gamecore/common/panel_config.h"
 #include "gamecore/common/travel.h"
 #include "gamecore/common/vip_alerts.h"
@@ -22,6 +23,7 @@
 #include "gamecore/modules/services/strong/strong_model.h"
 #include "gamecore/modules/social/chat/links/chat_links.h"
 #include "gamecore/proto/activity.h"
+#include "gamecore/proto/auto_hang.h"
 #include "gamecore/util/strings.h"
 #include "practice/server.h"
 #include "tests/playing/promise.h"
@@ -286,6 +288,7 @@ TEST_F(EveryLink, FunctionsOfNpcs) {
   }
 }
 
+/// Each time out of an idle stage, from which the server takes nobody.
 TEST_F(EveryLink, ActivitiesFromTheHallAndByInvitation) {
   enter({.veteran = true, .date = "2023-11-15 09:00", .serverDay = 12});
   const auto fromTheHall = [this](int) {
@@ -301,7 +304,10 @@ TEST_F(EveryLink, ActivitiesFromTheHallAndByInvitation) {
     for (const std::function<void(int)>& go : {std::function(fromTheHall), std::function(byInvitation)}) {
       const int id = entry.row->id;
       ASSERT_TRUE(server().command(fmt::format("start {}", id)));
-      pass(1);
+      ASSERT_TRUE(server().command("stage 12"));
+      onServer().ask(m_auto_hang_fb_enter_tos{1});
+      pass(4);
+      EXPECT_TRUE(GameUtil::isHangFbMap());
       EXPECT_TRUE(keepsItsWord(entry.row->actName, [&] { go(id), pass(3); })) << id;
       ASSERT_TRUE(server().command(fmt::format("stop {}", id)));
       pass(2);
