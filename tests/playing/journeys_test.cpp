@@ -46,6 +46,13 @@ struct EveryJourney : GameTest {
     return {{"the main mission's target", [] { MissionController::autoFindTarget(); },
              [] { return GameUtil::checkNPCNearMyself(elder); }},
             {"an NPC, on foot", [] { GameUtil::findNpcAndOpen(bountyBoard); }, talksTo(bountyBoard)},
+            {"the rest of a walk, by the foot button",
+             [this] {
+               GameUtil::findNpcAndOpen(bountyBoard, {}, true);
+               pass(1);
+               if (!isTold()) press(byPicture("#common/ffcs.png"));
+             },
+             talksTo(bountyBoard)},
             {"an NPC, at once", [] { GameUtil::carryToNpcAndOpen(bountyBoard); }, talksTo(bountyBoard)},
             {"a goal's NPC", [] { GameUtil::onHandleOperate("103|10000110"); }, talksTo(bountyBoard)},
             {"the idle stages' receptionist", [] { GameUtil::onHandleOperate("103|10000232"); },
@@ -97,7 +104,7 @@ struct EveryJourney : GameTest {
 
 TEST_F(EveryJourney, FromAutomaticFighting) {
   follow([this] {
-    moveTo(*this, village, {50, 60});
+    moveTo(*this, 120001);
     Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, true);
   });
 }
