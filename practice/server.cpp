@@ -70,6 +70,8 @@ void Server::poll(double seconds) {
     player.stream_->passTime(seconds);
     player.stream_->move();
     player.listen();
+    // At once, or a fight that ends now would reach him neither as a player nor as one who may come back.
+    if (!player.connected()) player.logOut();
   }
   passTime(seconds);
   cleanUp();

@@ -192,7 +192,8 @@ void payRacers(Server& server, const ActivityEnded& ended) {
 struct SurvivorField {
   std::int32_t fightFrom = 0;
   bool fights = false;
-  std::set<double> decided;  // who has won or fallen
+  std::set<double> decided;       // who has won or fallen
+  std::map<double, int> absence;  // seconds without a connection, by role
 };
 struct SurvivorResult {
   std::int32_t run = 0;  // the end of the activity in which it was decided
@@ -247,6 +248,20 @@ void decideSurvivors(Map& field, bool timeIsUp) {
   }
 }
 
+/// Nobody can beat whoever has lost the connection, so he is out after a minute.
+void dropAbsentSurvivors(Map& field) {
+  SurvivorField& state = field.state<SurvivorField>();
+  for (const double role : standingSurvivors(field)) {
+    if (std::ranges::count(field.players, role, &Player::id)) {
+      state.absence.erase(role);
+    } else if (++state.absence[role] >= kMinute) {
+      state.decided.insert(role);
+      field.server.visit(role, [](Player& player) { decideSurvivor(player, false); });
+      tellSurvivors(field);
+    }
+  }
+}
+
 void runLastSurvivor(Map& map) {
   map.state<Knockout>().on = true;
   map.state<SurvivorField>().fightFrom = static_cast<std::int32_t>(map.server.now()) + kPeaceSeconds;
@@ -258,7 +273,10 @@ void runLastSurvivor(Map& map) {
   map.onSecond = [](Map& field) {
     SurvivorField& state = field.state<SurvivorField>();
     if (field.server.now() < state.fightFrom) return;
-    if (std::exchange(state.fights, true)) return decideSurvivors(field, false);  // somebody may have left
+    if (std::exchange(state.fights, true)) {
+      dropAbsentSurvivors(field);
+      return decideSurvivors(field, false);  // somebody may have left
+    }
     Player& fighter = *field.players.front();
     for (const Rival& rival : rivals().subspan(1, kSurvivorRivals))
       spawnMirror(field, fighter, rival, field.near(cellOf(fighter.role().pos.pos), 6), kShareInACrowd);

@@ -12,6 +12,8 @@
 #include "gamecore/proto/mirror_race.h"
 #include "gamecore/proto/new_boss.h"
 #include "gamecore/proto/race.h"
+#include "gamecore/proto/war_terminator.h"
+#include "practice/commands.h"
 #include "practice/pvp/island.h"
 #include "practice/pvp/royal_siege.h"
 #include "practice/rules.h"
@@ -185,6 +187,27 @@ TEST_F(TwoPlayers, ARaceRanksThemTogether) {
   EXPECT_THAT(finalRanking(other), testing::Contains(std::pair{player.name(), 60}));
   run(fmt::format("stop {}", trial));
   EXPECT_EQ(score(client).score, 30);
+}
+
+TEST_F(TwoPlayers, TheLastSurvivorNeedNotWaitForSomebodyWithoutAConnection) {
+  constexpr std::int16_t lastSurvivor = 37;
+  run(fmt::format("start {} 1200", lastSurvivor));
+  for (const auto& [who, fighter] : {std::pair{&client, &player}, {&other, &rival}}) {
+    fighter->ask(m_activity_join_tos{lastSurvivor});
+    who->enter();
+  }
+  const auto wait = [&](int seconds) {
+    while (seconds-- > 0) client.pass(1);
+  };
+  wait(17);
+  ASSERT_EQ(runCommand(server, "win-fight", &player), "");
+  other.link->close("the line is lost");
+  client.waiting.clear();
+  wait(50);
+  EXPECT_TRUE(std::ranges::none_of(client.waiting, [](const auto& message) {
+    return message.key == m_war_terminator_result_toc::messageKey;
+  })) << "he may come back";
+  EXPECT_TRUE(client.get<m_war_terminator_result_toc>().win_result);
 }
 
 }  // namespace
