@@ -305,6 +305,17 @@ TEST_F(Escort, ClosingAnUnclaimedSuccessClaimsItSingle) {
   EXPECT_FALSE(sees("押送成功"));
 }
 
+TEST_F(Escort, ASuccessStaysOnTheNextMapOnlyUntilItIsClaimed) {
+  start();
+  say(m_escort_prisoner_notify_toc{1});
+  Dispatcher::dispatchEvent(CHANGED_MAP_A);
+  EXPECT_TRUE(sees("单倍领取"));
+  say(m_escort_prisoner_fetch_toc{1});
+  EXPECT_TRUE(sees("押送成功"));
+  Dispatcher::dispatchEvent(CHANGED_MAP_A);
+  EXPECT_FALSE(sees("押送成功"));
+}
+
 TEST_F(Escort, TheNextOutcomeTakesThePlaceOfTheFirst) {
   start();
   say(m_escort_prisoner_notify_toc{2});

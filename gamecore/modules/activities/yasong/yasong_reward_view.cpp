@@ -90,6 +90,9 @@ void YasongRewardView::createOkBtn() {
     if (again) TimerManager::addTimeOut([] { GameUtil::carryToNpcAndOpen(kEscortNpc); }, 0.2);
     BasePanel::onCloseClickedHandler();
   });
+  // A success whose reward was taken needn't stand in the way on the next map.
+  if (outcome_.issucc)
+    okBtn->keep(EventType::CHANGED_MAP_A.listen([this] { BasePanel::onCloseClickedHandler(); }));
   okBtn_ = okBtn;
 }
 
