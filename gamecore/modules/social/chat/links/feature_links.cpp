@@ -38,6 +38,7 @@ struct WindowLink {
 constexpr WindowLink windowLinks[] = {
     {4, "OPEN_CLOSE_FORGE_VIEW", [](std::optional<int> x) { return std::min(x.value_or(0), 4) + 1; }},
     {11, "OPEN_CLOSE_SHOP_VIEW"},
+    {19, "OPEN_CLOSE_RECHARGE_VIEW", always<2>},  // the gifts of the VIP levels
     {22, "OPEN_CLOSE_ACTIVITY_PLAY_VIEW", always<2>},
     {23, "OPEN_CLOSE_RANKING_VIEW"},
     {29, "OPEN_CLOSE_ACHIEVEMENT_VIEW", always<2>},
@@ -47,6 +48,7 @@ constexpr WindowLink windowLinks[] = {
     {65, "OPEN_CLOSE_FIND_TREASURE_VIEW"},
     {67, "OPEN_CLOSE_DAILY_RECHARGE_VIEW"},
     {70, "OPEN_CLOSE_REALM_VIEW"},
+    {76, "OPEN_CLOSE_STALL_VIEW", always<0>, 60, "60级才可以进行摆摊！"},
     {96, "OPEN_CLOSE_XINFUTEHUI_VIEW"},
     {97, "OPEN_CLOSE_DOMINATE_VIEW", always<3>, 80, "人物等级达到80级时开放！"},
     {209, "OPEN_CLOSE_JIERI_VIEW", argument},
