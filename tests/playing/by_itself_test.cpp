@@ -228,13 +228,7 @@ const std::vector<Prompt>& allPrompts() {
          command(game, "family");
        }},
       {"chat", commanding("whisper 你好"), {icon("chat")}, {}, seeing("发 送")},
-      {"call for support",
-       commanding("summon 1"),
-       {"是"},
-       {"否"},
-       reachingMap(kCity),
-       sendCallerToTheCity,
-       "dead"},
+      {"call for support", commanding("summon 1"), {"是"}, {"否"}, reachingMap(kCity), sendCallerToTheCity},
       {"teamZhaoHuan",
        callingForSupport(1),
        {icon("teamZhaoHuan"), "是"},
@@ -305,6 +299,9 @@ const State states[] = {
     {.name = "inAnIdleStage", .enter = enterAnIdleStage, .leave = goHome},
     {.name = "belowTheLevel", .start = {.level = 12, .dormant = true}},
     {.name = "dead", .enter = commanding("die"), .leave = revive},
+    {.name = "killedMeanwhile",
+     .meanwhile = [](WholeClient& game) { game.pass(3), command(game, "die"); },
+     .leave = revive},
     {.name = "backFromALostLine", .meanwhile = loseTheLine},
 };
 
@@ -371,9 +368,11 @@ class ByItself : public GameTest, public testing::WithParamInterface<State> {
   void refuseIt(const Prompt& prompt) {
     comesUp(prompt);
     const Fortune before = fortuneOf(onServer());
-    expectToWork(prompt, [&] { return touchAll(prompt.refuse); });
-    pass(3);
-    if (sees(prompt.refuse[0])) fail("it asks again");
+    expectToWork(prompt, [&] {
+      if (!touchAll(prompt.refuse)) return false;
+      pass(3);
+      return !sees(prompt.refuse[0]);
+    });
     if (prompt.happened(*this)) fail("it happens all the same");
     const std::string change = changeBetween(before, fortuneOf(onServer()));
     if (change.find(" -") != change.npos) fail("it costs " + change);

@@ -154,6 +154,7 @@ TEST_F(PracticeServer, DeathAndRevival) {
   monster.wait = 0;
   EXPECT_EQ(client.get<m_role2_dead_toc>().killer, monster.info.monster_name);
   client.send(m_fight_attack_tos{.skillid = 101});
+  EXPECT_FALSE(client.ask<m_map_transfer_toc>(m_map_transfer_tos{.mapid = 100002}).succ);
   const auto back = client.ask<m_role2_relive_toc>(m_role2_relive_tos{.type = 2});
   EXPECT_TRUE(back.return_self);
   EXPECT_EQ(back.map_role.hp, role.fight.max_hp);

@@ -42,8 +42,7 @@ void summoned(const m_role2_call_toc& call) {
   const auto prompt = [call] { ui::createZhaoHuanCollView(call); };
   pushes().removePush(push);
   pushes().addPush({push, prompt});
-  // The dead must first choose how to revive; the icon waits.
-  if (myRole.hp > 0 && Callers::getInstance().mayAsk(call.src_role_id)) prompt();
+  if (Callers::getInstance().mayAsk(call.src_role_id)) prompt();
 
   // A newer call takes the place of the older one's timer too.
   static std::map<int, int> expiry;

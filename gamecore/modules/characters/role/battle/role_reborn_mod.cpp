@@ -2,6 +2,7 @@
 #include "gamecore/common/feature.h"
 #include "gamecore/common/popups.h"
 #include "gamecore/manager/base_model.h"
+#include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/modules/characters/role/battle/role_reborn_view.h"
 #include "gamecore/modules/characters/role/role_events.h"
@@ -10,6 +11,7 @@
 #include "gamecore/stores/my_role.h"
 #include "gamecore/stores/role_events.h"
 #include "gamecore/ui/alert_view.h"
+#include "gamecore/ui/place.h"
 
 using namespace EventType;
 using Dispatcher::dispatchEvent;
@@ -66,10 +68,6 @@ class RoleRebornMod : public Feature {
     listen(CLOSE_REBORN_VIEW, [this] { closeReBornView(); });
     listen(GAME_ENTER, [this] { closeReBornView(); });
     hold(storesRenewed().listen([this] { closeReBornView(); }));
-    // A trade or an idle stage closes all windows, but a dead player still needs his ways back.
-    hold(PanelManager::cleared.listen([this] {
-      if (death_) comeBack_ = TimerManager::after(0, [this] { showReBornView(); });
-    }));
     // Revived while the connection was lost, or by being moved to another map. The event comes before his
     // new record is taken.
     listen(CHANGED_MAP_A, [this] {
@@ -90,18 +88,22 @@ class RoleRebornMod : public Feature {
   void showReBornView() {
     const MapClientVoRow* map = gameconfig::mapClientVO[GameGlobal.map.mapId];
     if (!death_ || !map || map->relivetime == 0) return;
-    PanelManager::popView(view_);
-    view_ = PanelManager::pushView(make<RoleRebornView>(*death_, *map));
+    ui::removeSelf(view_);
+    auto view = make<RoleRebornView>(*death_, *map);
+    view->setAnchorUsed(true);
+    // Over whatever question was open, which waits until he lives, and out of reach of what closes all
+    // windows.
+    view_ = ui::addChildEx(LayerManager::alertLayer, std::move(view), {0.5f, 0.5f}, {}, anchored(0.5f, 0.5f));
   }
 
   void closeReBornView() {
     death_.reset();
-    PanelManager::popView(view_);
+    ui::removeSelf(view_);
   }
 
   std::optional<m_role2_dead_toc> death_;  // until the player is alive again
-  Subscription comeBack_, arrival_;
-  Ref<StackView> view_;
+  Subscription arrival_;
+  Ref<> view_;
 };
 const FeatureOf<RoleRebornMod> roleRebornMod{"role/RoleController"};
 
