@@ -29,12 +29,14 @@
 #include "tests/support/fortune.h"
 #include "tests/support/game_test.h"
 #include "tests/support/own_process.h"
+#include "tests/support/slowness.h"
 
 namespace {
 
 using Steps::command, Steps::kCity;
 
 constexpr const char* kRevival = "原地复活";  // the question that the dead answer first
+constexpr int kTemple = 520001;               // entering it takes a scroll
 constexpr int kWoodenSword = 1011001, kGiftPack = 210001, kOrb = 29600001, kJade = 29700005;
 
 /// Something that comes up by itself, and how it is answered.
@@ -57,7 +59,6 @@ struct State {
   Prompt::Step enter = {};
   Prompt::Step meanwhile = {};  // before he answers
   Prompt::Step leave = {};      // some prompts wait until then
-  bool isPaidFor = false;
 };
 void PrintTo(const State& state, std::ostream* out) { *out << state.name; }
 
@@ -123,10 +124,10 @@ void warmAJade(WholeClient& game) {
 }
 
 void enterATemple(WholeClient& game) {
-  constexpr int scroll = 20000702, firstTemple = 520001;
+  constexpr int scroll = 20000702;
   practice::give(game.onServer(), {practice::item(scroll)});
-  game.onServer().ask(m_common_fb_enter_tos{.fb_map_id = firstTemple});
-  Steps::arriveOn(game, firstTemple);
+  game.onServer().ask(m_common_fb_enter_tos{.fb_map_id = kTemple});
+  Steps::arriveOn(game, kTemple);
 }
 
 void enterAnIdleStage(WholeClient& game) {
@@ -295,7 +296,7 @@ const std::vector<Prompt>& allPrompts() {
 
 const State states[] = {
     {.name = "inTheOpen"},
-    {.name = "inAnInstance", .enter = enterATemple, .leave = goHome, .isPaidFor = true},
+    {.name = "inAnInstance", .enter = enterATemple, .leave = goHome},
     {.name = "inAnIdleStage", .enter = enterAnIdleStage, .leave = goHome},
     {.name = "belowTheLevel", .start = {.level = 12, .dormant = true}},
     {.name = "dead", .enter = commanding("die"), .leave = revive},
@@ -327,13 +328,13 @@ class ByItself : public GameTest, public testing::WithParamInterface<State> {
   }
 
   bool accept(const Prompt& prompt) {
+    const bool hasPaid = GameGlobal.map.mapId == kTemple;
     if (!touchAll(prompt.accept)) return false;
     const bool asked = sees("是否离开？");
     if (asked) press("确 定");
-    const int map = GameGlobal.map.mapId;
     constexpr double forAWalk = 60;
     const bool happened = until([&] { return prompt.happened(*this); }, sees(kRevival) ? 3 : forAWalk);
-    if (GetParam().isPaidFor && !asked && GameGlobal.map.mapId != map) fail("a paid map is left unasked");
+    if (hasPaid && !asked && !reachingMap(kTemple)(*this)) fail("a paid map is left unasked");
     return happened;
   }
 
@@ -414,6 +415,7 @@ TEST(WhatComesUp, EachIconAndPopupIsInTheTable) {
 }
 
 TEST_P(ByItself, EachPromptIsAnswered) {
+  if (kSlower > 1) GTEST_SKIP() << "so many copies of a whole client take too long under the sanitizers";
   enter(GetParam().start);
   pass(3);
   std::vector<std::string> names;
