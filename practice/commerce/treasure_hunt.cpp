@@ -36,20 +36,18 @@ int freeHuntsLeft(Player& player) {
   return std::max(0, freeHuntsADay(player) - player.today<FreeHunts>().used);
 }
 
-/// The finest of the pool, one of each kind.
-const std::vector<int>& shownPool() {
-  static const std::vector<int> pool = [] {
-    std::map<int, const ItemVoRow*> finest;
-    for (const XunbaoRow& row : gameconfig::xunbao)
-      if (const ItemVoRow* item = gameconfig::itemVO[row.typeid_];
-          item && (!finest[item->kind] || item->color > finest[item->kind]->color))
-        finest[item->kind] = item;
-    std::vector<int> types;
-    for (const auto& [kind, item] : finest)
-      if (types.size() < kPoolShown) types.push_back(item->typeid_);
-    return types;
-  }();
-  return pool;
+/// The finest of the pool for the player's class and sex, one of each kind.
+std::vector<int> shownPool(Player& player) {
+  std::map<int, const ItemVoRow*> finest;
+  for (const XunbaoRow& row : gameconfig::xunbao)
+    if (const ItemVoRow* item = gameconfig::itemVO[row.typeid_];
+        item && isMadeFor(player, 0, *item) &&
+        (!finest[item->kind] || item->color > finest[item->kind]->color))
+      finest[item->kind] = item;
+  std::vector<int> types;
+  for (const auto& [kind, item] : finest)
+    if (types.size() < kPoolShown) types.push_back(item->typeid_);
+  return types;
 }
 
 /// Something for the role or one of its heroes.
@@ -82,12 +80,13 @@ void findTreasure(Player& player, m_hunt_fetch_toc& reply) {
 }
 
 void sendHuntInfo(Player& player) {
+  const std::vector<int> pool = shownPool(player);
   player.send(m_hunt_info_toc{.free_times = static_cast<std::uint8_t>(freeHuntsLeft(player)),
                               .max_free_times = static_cast<std::uint8_t>(freeHuntsADay(player)),
-                              .items = shownPool(),
+                              .items = pool,
                               .self_history = player.kept<HuntHistory>().finds,
                               .pub_history = player.server.shared().kept<HuntHistory>().finds,
-                              .special_hunt = {shownPool().at(0), midnight(player.now()) + kDay}});
+                              .special_hunt = {pool.at(0), midnight(player.now()) + kDay}});
 }
 
 void huntTreasure(Player& player, const m_hunt_fetch_tos& ask) {

@@ -10,6 +10,7 @@
 #include "gamecore/proto/org_activity.h"
 #include "gamecore/proto/provisional/opening.h"
 #include "gamecore/proto/shop.h"
+#include "practice/items/loot.h"
 #include "practice/opening/opening_days.h"
 
 namespace practice {
@@ -88,10 +89,10 @@ void earnWhileAway(Player& player, const Words& words) {
   earned.pick_grade_num = std::max(1, earned.pick_grade_num);
   depot.depot_num = 40;
   for (int hour = 0; hour < words.number(0); ++hour)
-    for (const auto type : gameconfig::numbers(row.drop)) {
+    for (const int type : dropsFor(player, row.drop)) {
       if (std::ssize(depot.goods_lst) == depot.depot_num) break;
-      earned.ids.push_back(static_cast<int>(type));
-      depot.goods_lst.push_back(newItem(player, static_cast<int>(type), 1));
+      earned.ids.push_back(type);
+      depot.goods_lst.push_back(newItem(player, type, 1));
     }
   earned.get_equip_num = static_cast<int>(depot.goods_lst.size());
   player.send(earned);
