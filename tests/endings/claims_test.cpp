@@ -1,17 +1,19 @@
 // What is reached in an event is the player's, whether he claims it at once or never: once all its days are
 // over, he owns the same. Every window that offers a reward is found by itself.
 #include "gamecore/common/window_list.h"
+#include "gamecore/config/tables/item_vo.h"
 #include "gamecore/ui/button.h"
+#include "practice/characters/outfit.h"
 #include "practice/rules.h"
 #include "tests/endings/ending_test.h"
 #include "tests/support/finger.h"
 #include "tests/support/player.h"
 
-/// A time in which other events run.
+/// A time in which other events run, and who plays then.
 struct Season {
   std::string name;
   std::vector<std::string> commands;
-  int serverDay = 0;
+  int serverDay = 0, category = 1, sex = 1;
 };
 void PrintTo(const Season& season, std::ostream* out) { *out << season.name; }
 
@@ -20,7 +22,7 @@ namespace {
 constexpr int kLongestEvent = 16;  // days
 
 const Season seasons[] = {
-    {"aNewServer", {}, 3}, {"anOlderNewServer", {"version 1"}, 3}, {"anyServer", {}, 20}};
+    {"aNewServer", {}, 3, 2, 2}, {"anOlderNewServer", {"version 1"}, 3, 3, 1}, {"anyServer", {}, 20, 1, 2}};
 
 class InASeason : public EndingTest, public testing::WithParamInterface<Season> {
  protected:
@@ -99,6 +101,18 @@ class InASeason : public EndingTest, public testing::WithParamInterface<Season> 
     });
   }
 
+  /// What he didn't have before and can't use, since it is made for another class or for the other sex.
+  std::vector<std::string> uselessAmong(const Fortune& fortune) {
+    const Fortune before = fortuneOf(onServer());
+    std::vector<std::string> names;
+    for (const auto& [what, count] : fortune) {
+      if (!what.starts_with("item ") || before.contains(what)) continue;
+      const ItemVoRow& type = gameconfig::itemVO.at(std::stoi(what.substr(5)));
+      if (!practice::isMadeFor(onServer(), 0, type)) names.emplace_back(type.name);
+    }
+    return names;
+  }
+
   void passAllEvents() {
     server().command(fmt::format("skip {}", kLongestEvent * practice::kDay));
     pass(5);
@@ -111,7 +125,10 @@ constexpr std::string_view kNotEarned[] = {"OPEN_CLOSE_YUAN_YANG_FIRE_NPC_VIEW",
                                            "OPEN_CLOSE_SANJIE_TOWER_VIEW"};
 
 TEST_P(InASeason, WhatIsReachedArrivesAlsoUnclaimed) {
-  enter({.veteran = true, .serverDay = GetParam().serverDay});
+  enter({.veteran = true,
+         .category = GetParam().category,
+         .sex = GetParam().sex,
+         .serverDay = GetParam().serverDay});
   doWhatIsRewarded();
   const auto offering = toldIn({{"looking for rewards", [&] {
                                    for (const ListedWindow& window : allWindows)
@@ -127,6 +144,7 @@ TEST_P(InASeason, WhatIsReachedArrivesAlsoUnclaimed) {
         after({{name + ", claimed at once", [&] { claimAll(window), passAllEvents(), claimAll(window); }},
                {name + ", never claimed", [&] { passAllEvents(), claimAll(window); }}});
     EXPECT_EQ(changeBetween(fortunes[0], fortunes[1]), "") << name;
+    EXPECT_THAT(uselessAmong(fortunes[0]), testing::IsEmpty()) << name;
   }
 }
 

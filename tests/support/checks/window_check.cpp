@@ -215,7 +215,8 @@ class PlainWindowCheck : public WindowCheck {
   }
 
   void TestBody() override {
-    enterAwake({.veteran = veteran});
+    // Nearly all other tests play a man of the first class.
+    enterAwake(veteran ? Start{.veteran = true, .category = 3} : Start{.category = 2, .sex = 2});
     const std::vector<Ref<>> before = shownInLayers();
     for (const ListedWindow& window : windows) {
       if (hasExample(*window.event)) continue;
