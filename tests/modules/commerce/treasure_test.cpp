@@ -1,8 +1,10 @@
 #include "gamecore/common/main_icons.h"
+#include "gamecore/config/tables/item_vo.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/commerce/findTreasure/find_treasure_events.h"
 #include "gamecore/modules/commerce/findTreasure/find_treasure_model.h"
 #include "gamecore/stores/my_role.h"
+#include "practice/characters/outfit.h"
 #include "practice/items.h"
 #include "practice/server.h"
 #include "tests/support/game_test.h"
@@ -72,5 +74,24 @@ TEST_F(TreasureHunt, TheDepotTurnsBackWhenItsLastPageEmpties) {
   EXPECT_TRUE(sees("1002"));
   EXPECT_FALSE(sees(byKey("leftBtn")) || sees(byKey("rightBtn")));
 }
+
+struct TreasuresByClass : GameTest, testing::WithParamInterface<int> {};
+
+TEST_P(TreasuresByClass, ShowAndHoldWhatAWomanOfTheClassCanUse) {
+  enter({.level = 51, .items = {{FindTreasureModel::ITEM1, 20}}, .category = GetParam(), .sex = 2});
+  const FindTreasureModel& model = FindTreasureModel::getInstance();
+  ProtoManager::send(m_hunt_info_tos{});
+  ProtoManager::send(m_hunt_fetch_tos{20});
+  pass(0.5);
+  std::vector<int> treasures = model.getFindItemList();
+  EXPECT_THAT(treasures, testing::Not(testing::IsEmpty()));
+  EXPECT_EQ(model.getDepotGoodsNum(), 20);
+  for (const p_goods& found : model.getHuntDepotBagData()) treasures.push_back(found.typeid_);
+  for (const int treasure : treasures) {
+    const ItemVoRow& type = gameconfig::itemVO.at(treasure);
+    EXPECT_TRUE(practice::isMadeFor(onServer(), 0, type)) << type.name;
+  }
+}
+INSTANTIATE_TEST_SUITE_P(Classes, TreasuresByClass, testing::Values(1, 2, 3));
 
 }  // namespace
