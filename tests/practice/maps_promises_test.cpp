@@ -165,6 +165,19 @@ TEST(MapPromises, DropsNameClothesForBothSexes) {
   expectBothSexes<&DabaoFbVoRow::desc>(farms);
 }
 
+TEST(MapPromises, DropsHoldEquipmentForEveryClassOrForNone) {
+  const auto check = [](std::string_view drops) {
+    std::set<int> classes;
+    for (const gameconfig::ItemBySex& drop : gameconfig::itemsBySex(drops))
+      if (const ItemVoRow* item = gameconfig::itemVO[drop.item]; item && item->category_limit != 0)
+        classes.insert(item->category_limit);
+    EXPECT_TRUE(classes.empty() || classes == std::set({1, 2, 3})) << drops;
+  };
+  for (const MonsterVoRow& monster : gameconfig::monsterVO) check(monster.DropShowId);
+  for (const ZhuanshengBossRow& boss : gameconfig::zhuansheng_boss) check(boss.drop_show);
+  for (const EveryDayFbVoRow& instance : gameconfig::everyDayFBVO) check(instance.dropShowId);
+}
+
 struct Loot : PracticeServer {
   Client client{server};
 
