@@ -32,6 +32,14 @@ void tellForbiddenStage(Map& map, std::uint8_t stage) {
   p_fml_forbidden& team = map.state<ForbiddenRun>().team;
   team.status = stage;
   team.role_num = static_cast<std::uint8_t>(map.players.size());
+  if (!map.players.empty()) {  // the founder may have left
+    Player& first = *map.players.front();
+    team.role_id = first.id();
+    team.level = static_cast<std::int16_t>(first.level());
+    team.sex = static_cast<std::uint8_t>(first.sex());
+    team.category = static_cast<std::uint8_t>(first.category());
+    team.role_name = first.name();
+  }
   map.tell(m_family_forbidden_fb_process_toc{stage, team.role_num, kTeamSize, forbiddenScaling(map),
                                              team.role_id, 0});
   const Family* family = findFamily(map.server, run.familyId);
@@ -87,11 +95,11 @@ void requireForbiddenEntry(Player& player) {
 void createForbiddenTeam(Player& player, const m_family_forbidden_fb_add_team_tos&) {
   requireForbiddenEntry(player);
   Map& map = openInstance(player.server, kForbiddenMap, 20 * kMinute);
-  map.state<ForbiddenRun>() = {
-      .team = {player.server.characters.newItemId(), player.id(), static_cast<std::int16_t>(player.level()),
-               static_cast<std::uint8_t>(player.sex()), static_cast<std::uint8_t>(player.category()), 1,
-               kTeamSize, kWaiting, player.now(), player.name()},
-      .familyId = player.role().base.family_id};
+  map.state<ForbiddenRun>() = {.team = {.team_id = player.server.characters.newItemId(),
+                                        .max_num = kTeamSize,
+                                        .status = kWaiting,
+                                        .create_time = player.now()},
+                               .familyId = player.role().base.family_id};
   map.onEnter = [](Player& entrant) {
     entrant.send(m_map_option_toc{.countdown = entrant.map->endTime});
     tellForbiddenStage(*entrant.map, entrant.map->state<ForbiddenRun>().team.status);

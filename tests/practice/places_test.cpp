@@ -9,6 +9,7 @@
 #include "gamecore/proto/cross_beast_temple.h"
 #include "gamecore/proto/cross_box_room.h"
 #include "gamecore/proto/cross_expmission.h"
+#include "gamecore/proto/family_forbidden.h"
 #include "gamecore/proto/mirror_race.h"
 #include "gamecore/proto/new_boss.h"
 #include "gamecore/proto/race.h"
@@ -187,6 +188,20 @@ TEST_F(TwoPlayers, ARaceRanksThemTogether) {
   EXPECT_THAT(finalRanking(other), testing::Contains(std::pair{player.name(), 60}));
   run(fmt::format("stop {}", trial));
   EXPECT_EQ(score(client).score, 30);
+}
+
+TEST_F(TwoPlayers, ATeamInTheForbiddenLandIsNamedAfterSomebodyInside) {
+  for (Player* one : {&player, &rival}) ASSERT_EQ(runCommand(server, "family", one), "");
+  player.ask(m_family_forbidden_fb_add_team_tos{});
+  client.enter();
+  rival.ask(m_family_forbidden_fb_fast_join_tos{});
+  other.enter();
+  player.ask(m_family_forbidden_fb_quit_tos{});
+  client.enter();
+  const auto teams =
+      client.ask<m_family_forbidden_fb_team_list_toc>(m_family_forbidden_fb_team_list_tos{}).team_infos;
+  ASSERT_EQ(teams.size(), 1u);
+  EXPECT_EQ(teams[0].role_name, rival.name());
 }
 
 TEST_F(TwoPlayers, TheLastSurvivorNeedNotWaitForSomebodyWithoutAConnection) {
