@@ -243,7 +243,8 @@ void requireMapRules(Player& player, int mapId) {
 
 void requireNoInstance(Player& player) {
   const auto isHere = [&player](const HangFbRow& farm) { return player.instance->id == farm.map_id; };
-  require(player.map && (!player.instance || std::ranges::any_of(gameconfig::hang_fb, isHere)),
+  const bool isSomewhere = player.map || player.isCompanion();  // and not between two maps
+  require(isSomewhere && (!player.instance || std::ranges::any_of(gameconfig::hang_fb, isHere)),
           "请先离开当前副本");
 }
 
