@@ -128,6 +128,7 @@ const Answers carnival = {
       deliverTiers(player, day.recharge, ingotsToday(player, Deeds::recharged));
       deliverTiers(player, day.consume, ingotsToday(player, Deeds::spentGold));
     }),
+    whenNewDay(sendCarnivalRedPoints),
     whenLoggedIn([](Player& player) {
       switchIcon(player, ActIconConstant::CARNIVAL_ICON, true);
       sendCarnivalRedPoints(player);

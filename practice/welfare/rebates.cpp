@@ -96,6 +96,7 @@ const Answers rebates = {
             [](Player& player, const Deed&) {
               for (const int type : {1, 4}) sendRebate(player, type);
             }),
+    whenDid("hammerGrade", [](Player& player, const Deed&) { sendRebate(player, kHammerContest); }),
     whenLoggedIn([](Player& player) {
       switchIcon(player, ActIconConstant::LEISHEN_ICON_BIPING, true);
       switchIcon(player, ActIconConstant::SHENHUATAOZHUANG_ICON, true);

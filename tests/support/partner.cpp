@@ -153,9 +153,19 @@ Partner::~Partner() {
 }
 
 void Partner::enter(WholeClient& host, const std::string& name, const WholeClient::Start& start) {
-  server = &host.server();
   const std::string account = fmt::format("partner{}", lines.size() + 1);
-  in_->role = addCharacter(*server, account, name, start);
+  join(host.server(), account, addCharacter(host.server(), account, name, start), start);
+}
+
+void Partner::enterAs(WholeClient& host) {
+  practice::Player& player = host.onServer();
+  join(host.server(), player.account, player.id(), {});
+}
+
+void Partner::join(practice::Server& host, const std::string& account, double role,
+                   const WholeClient::Start& start) {
+  server = &host;
+  in_->role = role;
   lines.push_back(in_->line.get());
   const auto join = [](WholeClient& game, const std::string& words) -> std::string {
     std::istringstream in(words);
@@ -166,7 +176,7 @@ void Partner::enter(WholeClient& host, const std::string& name, const WholeClien
     return "";
   };
   does(join, fmt::format("{} {} {} {:.0f} {:d} {} {}", server->webAddress(), account, server->gamePort(),
-                         in_->role, start.dormant, start.screen.width, start.screen.height));
+                         role, start.dormant, start.screen.width, start.screen.height));
 }
 
 practice::Player& Partner::onServer() {

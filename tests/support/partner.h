@@ -20,6 +20,8 @@ class Partner {
 
   /// Logs in with a new character, once the host plays.
   void enter(WholeClient& host, const std::string& name, const WholeClient::Start& = {});
+  /// Logs in with the host's own character, as from another phone. The server sends the host's client away.
+  void enterAs(WholeClient& host);
   practice::Player& onServer();
 
   /// Runs this in the partner's process and returns its answer. It may throw, and it can capture nothing.
@@ -30,6 +32,8 @@ class Partner {
   bool sees(const std::string& text);
 
  private:
+  void join(practice::Server&, const std::string& account, double role, const WholeClient::Start&);
+
   struct Inside;
   std::unique_ptr<Inside> in_;
 };

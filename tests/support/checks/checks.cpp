@@ -31,17 +31,6 @@ struct WiringCheck : FeatureCheck {
   }
 };
 
-constexpr std::size_t kMostPages = 12;  // of one window
-
-std::vector<Ref<ui::Button>> tabsOf(const Ref<>& window) {
-  std::vector<Ref<ui::Button>> tabs;
-  for (const player::Seen& seen : player::look(*window))
-    if (dynamic_cast<ui::TabBar*>(seen.node))
-      for (const player::Seen& part : player::look(*seen.node))
-        if (auto* tab = dynamic_cast<ui::Button*>(part.node)) tabs.push_back(refTo(*tab));
-  return tabs;
-}
-
 void addTest(const char* suite, const std::string& name, std::function<testing::Test*()> make) {
   testing::RegisterTest(suite, name.c_str(), nullptr, nullptr, __FILE__, __LINE__, std::move(make));
 }
@@ -67,6 +56,17 @@ void addChecks(std::string_view district, const std::string& album) {
   for (const Example& example : Examples::all())
     addTest("EveryWindow", example.name, [&example, album] { return newExampleCheck(example, album); });
   addTest("Wiring", "NothingIsOwnedTwice", [] { return new WiringCheck; });
+}
+
+std::vector<Ref<ui::Button>> tabsOf(const Ref<>& window) {
+  constexpr std::size_t most = 12;
+  std::vector<Ref<ui::Button>> tabs;
+  for (const player::Seen& seen : player::look(*window))
+    if (dynamic_cast<ui::TabBar*>(seen.node))
+      for (const player::Seen& part : player::look(*seen.node))
+        if (auto* tab = dynamic_cast<ui::Button*>(part.node); tab && tabs.size() < most)
+          tabs.push_back(refTo(*tab));
+  return tabs;
 }
 
 FeatureCheck::FeatureCheck(std::string folder) {
@@ -99,7 +99,7 @@ bool FeatureCheck::showPage(const ListedWindow& window, std::size_t page) {
   pages = 0;
   if (!window.view()) return false;
   const auto tabs = tabsOf(window.view());
-  pages = std::min(std::max<std::size_t>(tabs.size(), 1), kMostPages);
+  pages = std::max<std::size_t>(tabs.size(), 1);
   if (page == 0) return true;
   if (page >= tabs.size()) return false;
   tabs[page]->click();

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "gamecore/common/window_list.h"
+#include "gamecore/ui/button.h"
 #include "tests/support/examples.h"
 #include "tests/support/game_test.h"
 
@@ -43,6 +44,9 @@ class FeatureCheck : public GameTest {
   std::optional<std::vector<MessageKey>> ownedBefore_;  // while a feature of the folder starts
   std::size_t windowsBefore_ = 0;
 };
+
+/// The first dozen.
+std::vector<engine::Ref<ui::Button>> tabsOf(const engine::Ref<>& window);
 
 /// What happens while a window is open.
 enum class Meanwhile { lostLine, midnight, purchase };

@@ -126,9 +126,9 @@ class ReturnCheck : public FeatureCheck {
     server().command("skip 86400");
     pass(1.1);
     for (const char* change :
-         {"level 125",         "recharge 3000",     "gold 777777", "mail",         "title 3",
+         {"level 125",         "recharge 3000",     "gold 777777", "mail",         "title 1003",
           "family-funds 5000", "item 1110041 7",    "team-apply",  "wing 7 3",     "mount 6 2",
-          "xfire 5 1",         "rank 6 1",          "neigong 30",  "soul 40",      "skills 9",
+          "xfire 5 1",         "rank 6 1",          "neigong 30",  "soul 36",      "skills 9",
           "achievements",      "bosses-back",       "tower 20",    "essences 500", "score 3 900",
           "fill-orb",          "family-applicants", "befriend"})
       server().command(change);

@@ -53,6 +53,14 @@ void offersArrived(const m_discounts_shop_info_toc& reply) {
   festivals().addActInfo(reply.act_type, type, {.sale_list = std::move(offers)});
 }
 
+bool endsWithTheDay(int type) { return type == HAO_LI || type == HAO_LI_2 || type == MILLION_GOLD; }
+
+void forgetRedPoints(bool (*areOver)(int type)) {
+  for (const int actClass : {CELEBRATION, MERGE})
+    for (const int type : std::set(festivals().festival(actClass).redPoints))
+      if (areOver(type)) festivals().removeRedPoint(actClass, type);
+}
+
 struct JieRiActController : Feature {
   void init() override {
     window<JieRiActView>(EventType::OPEN_CLOSE_JIE_RI_ACTIVITY_VIEW,
@@ -62,6 +70,9 @@ struct JieRiActController : Feature {
     on<m_festival_activity_hints_toc>([](const auto& hints) {
       festivals().addRedPointInfo(hints.big_type, {hints.sub_type_list.begin(), hints.sub_type_list.end()});
     });
+    listen(EventType::SYSTEM_ZERO_TIME, [] { forgetRedPoints(endsWithTheDay); });
+    // The next login names all that still waits.
+    listen(EventType::GAME_NET_DISCONNECT, [] { forgetRedPoints([](int) { return true; }); });
     on<m_festival_activity_info_toc>([](const auto& info) {
       festivals().addActInfo(info.big_type, info.sub_type, {info.ids, info.status, info.list});
     });

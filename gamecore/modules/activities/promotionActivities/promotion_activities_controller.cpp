@@ -11,6 +11,11 @@ PromotionActivitiesModel& offers() { return PromotionActivitiesModel::getInstanc
 
 void requestOffers() { ProtoManager::send(m_new_server_tehui_list_tos{}); }
 
+void forgetEndedOffers() {
+  for (const int type : std::set(offers().getRedPointList()))
+    if (!offers().getActList().contains(type)) offers().removeRedPoint(type, true);
+}
+
 class PromotionActivitiesView : public TimedEventWindow {
  public:
   PromotionActivitiesView() : TimedEventWindow("新服特惠") {
@@ -23,8 +28,7 @@ class PromotionActivitiesView : public TimedEventWindow {
 
  private:
   void updateActList() {
-    for (const int type : std::set(offers().getRedPointList()))
-      if (!offers().getActList().contains(type)) offers().removeRedPoint(type, true);
+    forgetEndedOffers();
     std::vector<Tab> tabs;
     for (const auto& [type, offer] : offers().getActList())
       tabs.push_back({type, offer.name(), offers().getRedPointByActType(type)});
@@ -50,9 +54,16 @@ struct PromotionActivitiesController : Feature {
     // The window of the opening events lists the offers without asking for them.
     onGameEnter(requestOffers);
 
-    on<m_new_server_tehui_list_toc>([](const auto& reply) { offers().initActList(reply.activity_list); });
+    on<m_new_server_tehui_list_toc>([](const auto& reply) {
+      offers().initActList(reply.activity_list);
+      forgetEndedOffers();
+    });
     on<m_new_server_tehui_info_toc>([](const auto& reply) { offers().addActInfo(reply); });
     on<m_new_server_tehui_hints_toc>([](const auto& hint) { offers().addRedPointInfo(hint.type); });
+    // The next login names all that still waits.
+    listen(EventType::GAME_NET_DISCONNECT, [] {
+      for (const int type : std::set(offers().getRedPointList())) offers().removeRedPoint(type);
+    });
 
     for (const char* icon : {"xinfutehui", "kaifuhuodong"})
       hold(MainIcons::add(icon, {.isNotice = [] { return offers().isNotify() > 0; }}));

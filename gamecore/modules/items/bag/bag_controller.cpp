@@ -4,6 +4,7 @@
 #include "gamecore/common/summons.h"
 #include "gamecore/manager/reconnection_events.h"
 #include "gamecore/manager/timer_manager.h"
+#include "gamecore/modules/hud/mainUI/main_ui_model.h"
 #include "gamecore/modules/items/bag/bag_handlers.h"
 #include "gamecore/modules/items/bag/recycle/bag_rong_lian.h"
 #include "gamecore/modules/items/bag/recycle/recycle_controller.h"
@@ -91,6 +92,9 @@ class BagFeature : public Feature {
                                                notice.remain_vip_fetch_num);
     });
     on<m_julingzhu_fetch_toc>(orbsClaimed);
+    // The next login tells of orbs that are still full.
+    listen(EventType::GAME_NET_DISCONNECT,
+           [] { MainUIModel::getInstance().removePush(PushType::fullOrb); });
     on<m_role2_call_toc>(summoned);
     listen(EventType::SUMMONS_ANSWERED, summonsAnswered);
   }
