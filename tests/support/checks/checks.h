@@ -61,5 +61,8 @@ FeatureCheck* newRebuildingCheck(std::string folder);
 /// Taps everything in the window again and again, and names what is paid besides the thing first tapped.
 std::vector<std::string> secondTapFaults(WholeClient&, engine::Node& window);
 
+/// A text without what runs by itself.
+std::string withoutClocks(const std::string& text);
+
 bool hasExample(const WindowEvent&);
 void show(WholeClient&, const Example&);

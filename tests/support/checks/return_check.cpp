@@ -21,9 +21,8 @@ namespace {
 
 /// The texts of a window, without those that run with the clock.
 std::multiset<std::string> readsOf(const Ref<>& window) {
-  static const std::regex clock(R"(\d+(:\d+)+|\d+ *(天|小时|时|分|秒|s)+)");
   std::multiset<std::string> texts;
-  for (const std::string& text : player::reads(*window)) texts.insert(std::regex_replace(text, clock, "#"));
+  for (const std::string& text : player::reads(*window)) texts.insert(withoutClocks(text));
   return texts;
 }
 
@@ -192,6 +191,11 @@ class ReturnCheck : public FeatureCheck {
 };
 
 }  // namespace
+
+std::string withoutClocks(const std::string& text) {
+  static const std::regex clock(R"(\d+(:\d+)+|\d+ *(天|小时|时|分|秒|m?s)+)");
+  return std::regex_replace(text, clock, "#");
+}
 
 FeatureCheck* newReturnCheck(std::string folder, Meanwhile what) {
   return new ReturnCheck(std::move(folder), what);

@@ -20,6 +20,7 @@
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/game_global.h"
+#include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/spending.h"
 #include "gamecore/modules/client.h"
 #include "gamecore/proto/catalogue.h"
@@ -198,16 +199,19 @@ std::string meaningAt(engine::Vec2 at) {
 
 ui::Button* buttonOf(const Touchable& thing) { return dynamic_cast<ui::Button*>(thing.node.get()); }
 
-/// What stands on the screen, front to back, and what it reads, without what merely moves.
+/// What stands before the map, back to front, and what it reads, without what merely moves.
 std::vector<std::string> pictureOfTheScreen() {
+  using namespace LayerManager;
   std::vector<std::string> parts;
-  for (const player::Seen& seen : player::look()) {
-    const auto* sprite = dynamic_cast<const engine::Sprite*>(seen.node);
-    parts.push_back(fmt::format("{} {} {}", typeid(*seen.node).name(), player::textOf(*seen.node),
-                                sprite ? static_cast<const void*>(sprite->getPicture().get()) : nullptr));
-    if (const auto* figure = dynamic_cast<const AnimationView*>(seen.node))
-      parts.push_back(fmt::format("{} {}", figure->action(), figure->dir()));
-  }
+  for (const auto& layer : {uiLayer, windowLayer, topLayer, fullLayer, alertLayer})
+    for (const player::Seen& seen : player::look(*layer)) {
+      const auto* sprite = dynamic_cast<const engine::Sprite*>(seen.node);
+      parts.push_back(fmt::format("{} {} {}", typeid(*seen.node).name(),
+                                  withoutClocks(player::textOf(*seen.node)),
+                                  sprite ? static_cast<const void*>(sprite->getPicture().get()) : nullptr));
+      if (const auto* figure = dynamic_cast<const AnimationView*>(seen.node))
+        parts.push_back(fmt::format("{} {}", figure->action(), figure->dir()));
+    }
   return parts;
 }
 
@@ -327,6 +331,7 @@ class ImpatientFinger {
       if (buttonOf(other)->clickWork().target_type() != buttonOf(thing_)->clickWork().target_type()) continue;
       use(other);
       pass(0.5);
+      if (!thing_.node || !thing_.node->isShown()) return false;
       const auto shown = pictureOfTheScreen();
       use(thing_);
       return !isDead(shown);
