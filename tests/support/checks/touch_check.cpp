@@ -326,15 +326,17 @@ class ImpatientFinger {
 
   /// Of several buttons that choose, the one chosen already does nothing until another was pressed.
   bool isTheChosenOne() {
+    const std::string meaning = meaningAt(thing_.at);
+    const auto& kind = buttonOf(thing_)->clickWork().target_type();
     for (const Touchable& other : touchables(engine::Stage::root())) {
-      if (other.node == thing_.node || !buttonOf(other) || !thing_.node) continue;
-      if (buttonOf(other)->clickWork().target_type() != buttonOf(thing_)->clickWork().target_type()) continue;
+      if (other.at == thing_.at || !buttonOf(other) || buttonOf(other)->clickWork().target_type() != kind)
+        continue;
       use(other);
       pass(0.5);
-      if (!thing_.node || !thing_.node->isShown()) return false;
+      if (meaningAt(thing_.at) != meaning) continue;
       const auto shown = pictureOfTheScreen();
       use(thing_);
-      return !isDead(shown);
+      if (!isDead(shown)) return true;
     }
     return false;
   }
