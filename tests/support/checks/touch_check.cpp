@@ -16,7 +16,6 @@
 #include "engine/background.h"
 #include "engine/inspection.h"
 #include "engine/quick_touches.h"
-#include "gamecore/animation/animation_view.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/game_global.h"
@@ -24,7 +23,7 @@
 #include "gamecore/manager/spending.h"
 #include "gamecore/modules/client.h"
 #include "gamecore/proto/catalogue.h"
-#include "gamecore/ui/button.h"
+#include "gamecore/ui/alert_view.h"
 #include "gamecore/util/strings.h"
 #include "practice/rules.h"
 #include "practice/server.h"
@@ -197,7 +196,13 @@ std::string meaningAt(engine::Vec2 at) {
   return {};
 }
 
-ui::Button* buttonOf(const Touchable& thing) { return dynamic_cast<ui::Button*>(thing.node.get()); }
+/// Whose buttons all close it or do something.
+bool isOfADialog(const Touchable& thing) {
+  if (!dynamic_cast<ui::Button*>(thing.node.get())) return false;
+  for (const engine::Node* at = thing.node.get(); at; at = at->getParent())
+    if (dynamic_cast<const ui::AlertView*>(at)) return true;
+  return false;
+}
 
 /// What stands before the map, back to front, and what it reads, without what merely moves.
 std::vector<std::string> pictureOfTheScreen() {
@@ -209,8 +214,6 @@ std::vector<std::string> pictureOfTheScreen() {
       parts.push_back(fmt::format("{} {} {}", typeid(*seen.node).name(),
                                   withoutClocks(player::textOf(*seen.node)),
                                   sprite ? static_cast<const void*>(sprite->getPicture().get()) : nullptr));
-      if (const auto* figure = dynamic_cast<const AnimationView*>(seen.node))
-        parts.push_back(fmt::format("{} {}", figure->action(), figure->dir()));
     }
   return parts;
 }
@@ -241,7 +244,7 @@ class ImpatientFinger {
       Wiretap::current->late = false;
       pass(kFrame);
       if (deeds_.empty() && meaningAt(thing_.at) == meaning) {
-        if (buttonOf(thing_) && isDead(shown) && !isTheChosenOne()) tell(thing_.name + " does nothing");
+        if (isOfADialog(thing_) && isDead(shown)) tell(thing_.name + " does nothing");
         return;
       }
     }
@@ -322,23 +325,6 @@ class ImpatientFinger {
     if (changed()) return false;
     pass(0.5);
     return !changed();
-  }
-
-  /// Of several buttons that choose, the one chosen already does nothing until another was pressed.
-  bool isTheChosenOne() {
-    const std::string meaning = meaningAt(thing_.at);
-    const auto& kind = buttonOf(thing_)->clickWork().target_type();
-    for (const Touchable& other : touchables(engine::Stage::root())) {
-      if (other.at == thing_.at || !buttonOf(other) || buttonOf(other)->clickWork().target_type() != kind)
-        continue;
-      use(other);
-      pass(0.5);
-      if (meaningAt(thing_.at) != meaning) continue;
-      const auto shown = pictureOfTheScreen();
-      use(thing_);
-      if (!isDead(shown)) return true;
-    }
-    return false;
   }
 
   /// What a single tap does, at once or later.

@@ -65,17 +65,16 @@ class PackTier : public Opening::Laid<> {
     ui::addChild(row, ui::newSpr(fmt::format("#openServerGift/{}.png", pack.iconName)), at(70, 56));
     if (!offer) return;
 
-    const auto strip = ui::addChild(
-        row,
-        ui::newScrollview(ui::Dir::HOR,
-                          newRewardRow(goodsOf(GameUtil::getGiftItem(offer->typeId)), {.step = 84}),
-                          {460, 80}),
-        at(180, 16));
-    for (const auto& [image, x, by] : {std::tuple{"#openServerGift/left.png", 156.0f, -84.0f},
-                                       {"#openServerGift/right.png", 664.0f, 84.0f}})
-      ui::addChild(row, ui::newCustomButton({image}), at(x, 56))->onClick([strip, by = by] {
-        strip->scrollTo(strip->offset() + by);
-      });
+    auto rewards = newRewardRow(goodsOf(GameUtil::getGiftItem(offer->typeId)), {.step = 84});
+    const bool scrolls = rewards->getContentSize().width > 460;
+    const auto strip =
+        ui::addChild(row, ui::newScrollview(ui::Dir::HOR, std::move(rewards), {460, 80}), at(180, 16));
+    if (scrolls)
+      for (const auto& [image, x, by] : {std::tuple{"#openServerGift/left.png", 156.0f, -84.0f},
+                                         {"#openServerGift/right.png", 664.0f, 84.0f}})
+        ui::addChild(row, ui::newCustomButton({image}), at(x, 56))->onClick([strip, by = by] {
+          strip->scrollTo(strip->offset() + by);
+        });
     const bool bought = GiftPacksModel::getInstance().isBought(tier_, static_cast<std::size_t>(place));
     const auto button = ui::addChild(
         row,
