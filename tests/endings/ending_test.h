@@ -1,8 +1,8 @@
 // One past and several futures: a test brings the player into a situation, and lets it go on in different
 // ways.
 #pragma once
-#include "tests/support/fortune.h"
 #include "tests/support/checks/checks.h"
+#include "tests/support/fortune.h"
 
 class EndingTest : public FeatureCheck {
  protected:

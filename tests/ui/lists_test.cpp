@@ -104,7 +104,7 @@ TEST_F(Choosing, AGridCountsItsItems) {
   tap(Vec2{250, 50});
   grid->scrollToIndex(7);
   tap(Vec2{50, 50});
-  tap(Vec2{150, 50});  // behind the last one
+  tap(Vec2{150, 50});                    // behind the last one
   engine::Stage::touchBegan({50, 150});  // a finger that slides off
   engine::Stage::touchEnded({250, 150});
   EXPECT_THAT(chosen, ElementsAre(6, 7));

@@ -20,7 +20,7 @@ struct MapClientVoRow {
   std::string_view carryRandom;  // where random monsters are sought: see randomAreas
   bool isHideActIcon;            // folds the rows of activity icons away
   bool canSearchPath;
-  int fbType;  // 1 an instance of the class that its index names
+  int fbType;                    // 1 an instance of the class that its index names
   std::string_view s5_musicSrc;  // "music/<name>.mp3"; "" or "0" silence
   bool isShowTitle;
   std::string_view varyBossMap;   // mutant bosses on the map window: see mapMarks

@@ -55,6 +55,4 @@ Own<Label> newRespawnLabel(std::int64_t backAt, const Text& ready) {
 
 }  // namespace BossWidgets
 
-void BossHallPage::coverUntilOpen(std::string_view system) {
-  ui::createSystemOpenLayer(*this, system);
-}
+void BossHallPage::coverUntilOpen(std::string_view system) { ui::createSystemOpenLayer(*this, system); }

@@ -82,8 +82,7 @@ void VipNewView::updateData(const m_super_vip_info_toc& record) {
   atTop_->setVisible(level == lastVipLevel());
   bar_->setValue(record.total_charge, static_cast<double>(needed));
   // The player may have turned the page while the same record came again.
-  if (std::exchange(ownLevel_, level) != level)
-    updateContent(keepsFirstPage_ ? level_ : std::max(level, 1));
+  if (std::exchange(ownLevel_, level) != level) updateContent(keepsFirstPage_ ? level_ : std::max(level, 1));
 }
 
 void VipNewView::updateContent(int level) {

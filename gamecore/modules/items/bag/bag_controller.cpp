@@ -93,8 +93,7 @@ class BagFeature : public Feature {
     });
     on<m_julingzhu_fetch_toc>(orbsClaimed);
     // The next login tells of orbs that are still full.
-    listen(EventType::GAME_NET_DISCONNECT,
-           [] { MainUIModel::getInstance().removePush(PushType::fullOrb); });
+    listen(EventType::GAME_NET_DISCONNECT, [] { MainUIModel::getInstance().removePush(PushType::fullOrb); });
     on<m_role2_call_toc>(summoned);
     listen(EventType::SUMMONS_ANSWERED, summonsAnswered);
   }

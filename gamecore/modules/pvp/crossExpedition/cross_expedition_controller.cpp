@@ -67,8 +67,8 @@ class CrossExpeditionController : public Feature {
     const bool inTemples = Model::getShengDianPos() != Model::TemplePos::elsewhere;
     // These cross-server maps have nothing to do with the island, and some have panels of their own.
     constexpr int tomb = 10533;
-    const bool battle = BossModel::isInKuaFu3V3Map() || BossModel::isInKuaFuBaoXiangMap() ||
-                        GameGlobal.map.mapId == tomb;
+    const bool battle =
+        BossModel::isInKuaFu3V3Map() || BossModel::isInKuaFuBaoXiangMap() || GameGlobal.map.mapId == tomb;
     showWhile(inTemples, templePanel_, Island::newTemplePanel);
     showWhile(crossServer && !inTemples && !battle && GameGlobal.map.mapId != Model::treasureRoom,
               missionPanel_, Island::newMissionPanel);

@@ -79,10 +79,9 @@ class FamilySacrificeView : public ui::BasePanel {
              anchored(0.5f, 0.5f));
     form.label("uses", fmt::format("剩余次数：{}", left),
                {.size = 18, .color = left > 0 ? ui::color::green : ui::color::red});
-    form.button("offerBtn", ui::newYellowButton("献祭"),
-                [&row] {
-                  ProtoManager::send(m_family_consume_pay_tos{static_cast<std::int16_t>(row.number)});
-                })
+    form.button(
+            "offerBtn", ui::newYellowButton("献祭"),
+            [&row] { ProtoManager::send(m_family_consume_pay_tos{static_cast<std::int16_t>(row.number)}); })
         ->setGrey(left <= 0 || offering_);
   }
 
