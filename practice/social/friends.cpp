@@ -15,6 +15,11 @@ struct Relations {
   std::vector<double> friends, enemies, blacklist;
 };
 
+/// Who has befriended this character while it was away.
+struct NewFriends {
+  std::vector<double> roles;
+};
+
 p_friend_info describeFriend(Server& server, Character& character, int list) {
   const p_role& role = character.role();
   return {.role_id = role.base.role_id,
@@ -39,12 +44,17 @@ void listFriends(Player& player, const m_friend_list_tos&) {
                                 describeList(player, kBlacklist)});
 }
 
-void tellOfNewFriend(Player& player, double roleId) {
-  Player* other = player.server.online(roleId);
-  if (!other || hasBlocked(*other, player.id()) || settingOf(*other, kRefusesFriends) == 1 ||
-      std::ranges::count(relationsOf(*other, kFriends), player.id()))
+void tellOfNewFriend(Player& player, double friendId) {
+  const auto newFriend = player.server.characters.find(friendId);
+  if (!newFriend || hasBlocked(player, friendId) || settingOf(player, kRefusesFriends) == 1 ||
+      std::ranges::count(relationsOf(player, kFriends), friendId))
     return;
-  other->send(m_friend_notify_req_toc{kFriends, {describeFriend(player.server, player, kFriends)}});
+  player.send(m_friend_notify_req_toc{kFriends, {describeFriend(player.server, *newFriend, kFriends)}});
+}
+
+void befriended(Player& player, double roleId) {
+  if (Player* other = player.server.online(roleId)) return tellOfNewFriend(*other, player.id());
+  player.server.visit(roleId, [&](Player& away) { away.kept<NewFriends>().roles.push_back(player.id()); });
 }
 
 void addFriends(Player& player, const m_friend_add_tos& ask) {
@@ -55,7 +65,7 @@ void addFriends(Player& player, const m_friend_add_tos& ask) {
   for (const double roleId : ask.add_roles) {
     if (std::ranges::count(list, roleId)) continue;
     list.push_back(roleId);
-    if (ask.type == kFriends) tellOfNewFriend(player, roleId);
+    if (ask.type == kFriends) befriended(player, roleId);
   }
   player.send(m_friend_add_toc{0, ask.type, describeList(player, ask.type)});
 }
@@ -78,6 +88,10 @@ const Answers friendRules = {
     on(findFriend, refusedIn<m_friend_find_toc>),
     whenCompanionHears([](Player& companion, const m_friend_notify_req_toc& notice) {
       companion.ask(m_friend_add_tos{kFriends, {notice.friend_list.front().role_id}});
+    }),
+    whenLoggedIn([](Player& player) {
+      for (const double roleId : std::exchange(player.kept<NewFriends>().roles, {}))
+        tellOfNewFriend(player, roleId);
     }),
     forVeteran([](Player& player) {
       if (player.server.companions().size() < 4) return;  // it is a companion that is being made

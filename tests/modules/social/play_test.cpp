@@ -9,6 +9,7 @@
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/my_role.h"
 #include "practice/characters/revival.h"
+#include "practice/social/friends.h"
 #include "practice/social/mail.h"
 #include "tests/modules/social/chat_helpers.h"
 #include "tests/support/game_test.h"
@@ -159,6 +160,19 @@ TEST_F(Company, ALostLineCostsNobodyTheTeamUnlessItLasts) {
   server().command("skip 400");
   cutAndReconnect();
   EXPECT_TRUE(comesToSee("还没有加入队伍"));
+}
+
+TEST_F(Company, WhoeverAddsThePlayerWhileHeIsAwayIsAnnouncedOnce) {
+  const double me = onServer().id();
+  server().command("cut");
+  server().poll(0.1);
+  companion().ask(m_friend_add_tos{practice::kFriends, {me}});
+  cutAndReconnect();
+  touchPush(PushType::friendRequest);
+  EXPECT_TRUE(sees("慕容晴"));
+  close(EventType::OPEN_CLOSE_APPLY_VIEW);
+  cutAndReconnect();
+  EXPECT_FALSE(MainUIModel::getInstance().hasPush(PushType::friendRequest));
 }
 
 TEST_F(Company, AnApplicantIsAddedBackAndAnInvitationAccepted) {
