@@ -23,7 +23,7 @@ void print(std::string_view what, double value, std::string_view unit, std::stri
 /// How many times as long as on the machine for which the goals in seconds were set; at least 1.
 double slowness() {
   static const double slowness = [] {
-    constexpr double there = 10;  // milliseconds
+    constexpr double there = 12;  // milliseconds
     std::vector<std::uint32_t> numbers(200'000);
     const double here = medianOf(threadMilliseconds, [&numbers] {
       std::ranges::generate(numbers, std::minstd_rand());
