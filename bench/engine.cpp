@@ -55,6 +55,6 @@ int main() {
   };
   figures::heading("engine");
   figures::atMost("500 moving sprites, against bare SDL calls",
-                  figures::ratioOf(drawSceneGraph, [&] { drawBare(*picture, frame); }), 1.25, "times");
+                  figures::ratioOf(drawSceneGraph, [&] { drawBare(*picture, frame); }), 0.3, "times");
   Stage::clear();
 }

@@ -92,6 +92,7 @@ void measureFigures() {
     SDL_RenderClear(renderer);
     for (const auto& [at, still] : pictures) {
       const Picture& shown = *still.picture;
+      SDL_SetTextureBlendMode(shown.texture->onCard(), SDL_BLENDMODE_BLEND);
       const SDL_FRect to = {
           std::round(at.x + still.place.x + shown.trim.x),
           std::round(720 - (at.y + still.place.y + shown.trim.y) - static_cast<float>(shown.part.h)),
@@ -107,7 +108,7 @@ void measureFigures() {
   int time = 0;
   const auto step = [&] { crowd.step(++time); };
   figures::atMost("250 walking figures, against bare SDL calls",
-                  figures::ratioOf([&] { step(), Stage::draw(); }, drawBare), 1.25, "times");
+                  figures::ratioOf([&] { step(), Stage::draw(); }, drawBare), 0.3, "times");
   figures::withoutGoal("their frame without drawing", figures::medianOf(figures::threadMilliseconds, step),
                        "ms");
 }
