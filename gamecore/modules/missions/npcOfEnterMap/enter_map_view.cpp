@@ -66,7 +66,7 @@ void MapEntryFrame::showLines() {
 
 EnterMapView::EnterMapView(const OpenClose& how)
     : MapEntryFrame(EventType::OPEN_CLOSE_ENTERMAP_VIEW, gameconfig::npcEnterMap.at(how.npcId).title),
-      row_(*gameconfig::npcEnterMap[how.npcId]),
+      row_(gameconfig::npcEnterMap.at(how.npcId)),
       floors_(gameconfig::npcFloors(row_)) {
   if (how.isGuide) guidingMission_ = how.get<int>() ? *how.get<int>() : 0;
   if (const auto* suiting = gameconfig::floorFor(floors_, myRole.level, myRole.grade))
