@@ -132,6 +132,11 @@ struct Update : testing::Test {
     };
     EXPECT_TRUE(pollUntil(settled, frame)) << update->screen.progress << "|" << update->screen.prompt;
   }
+  void enter() {
+    entered.clear();
+    start();
+    settle();
+  }
   /// Runs frames until the server has been asked for this.
   bool hears(const std::string& request) {
     return pollUntil([&] { return std::ranges::count(requests(), request) > 0; });
@@ -293,11 +298,6 @@ TEST_F(Update, PatchesThatKeepTheClientFromStartingAreDropped) {
 
   // What breaks the client between the update and the title screen does.
   version = {{"cs_version", "1.0.0.2116#0#0#0#0"}};
-  const auto enter = [this] {
-    entered.clear();
-    start();
-    settle();
-  };
   enter();
   titleStands();
   enter();
@@ -316,11 +316,6 @@ TEST_F(Update, ABadPackageIsDroppedThoughPatchesKeepArriving) {
   version = {{"cs_version", "1.0.0.2120#0#0#1#0"}, {"cs_update_list", "2120/2116"}};
   files["/update/hotupdate/2120/2116/update.zip"] =
       zipOf(folder / "a.zip", "settings/VersionDiff.json", R"({"newVersion": 2120})");
-  const auto enter = [this] {
-    entered.clear();
-    start();
-    settle();
-  };
   enter();
   titleStands();
   std::ofstream(folder / "download/packages/package.png") << "package";
