@@ -125,6 +125,12 @@ TEST_F(Runes, NineSparesAreOfferedAtATimeAndATouchKeepsOne) {
   EXPECT_EQ(owned(rune(1, 1)), 4);
   pass(1.3);
   press(byKey("divideNowBtn"));
+  pass(1.3);
+  press(byKey("divideNowBtn"));
+  EXPECT_EQ(owned(rune(1, 1)), 1) << "as long as the window is open";
+  close(OPEN_CLOSE_FUWEN_DIVIDE_VIEW);
+  open(OPEN_CLOSE_FUWEN_DIVIDE_VIEW);
+  press(byKey("divideNowBtn"));
   EXPECT_EQ(owned(rune(1, 1)), 0);
 }
 

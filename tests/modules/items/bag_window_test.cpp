@@ -157,7 +157,11 @@ TEST_F(Recycling, TheWindowOffersSixAtATimeWithoutThoseKeptBack) {
   say(m_equip_recycle_do_toc{});
   pass(0.3);
   press(byKey("recycleBtn"));
-  EXPECT_THAT(sent<m_equip_recycle_do_tos>().at(1).equipids, ElementsAre(2, 5, 7, 8));
+  EXPECT_THAT(sent<m_equip_recycle_do_tos>().at(1).equipids, ElementsAre(7, 8)) << "2 and 5 stay out";
+  close(EventType::BAG_RONGLIAN);
+  open(EventType::BAG_RONGLIAN);
+  press(byKey("recycleBtn"));
+  EXPECT_THAT(sent<m_equip_recycle_do_tos>().at(2).equipids, ElementsAre(2, 5, 7, 8));
 }
 
 TEST_F(Recycling, AFullBagRecyclesByItselfWithoutChangingWhatThePlayerIsAsked) {

@@ -24,6 +24,7 @@ FuwenDivideView::FuwenDivideView()
     ++i;
   }
   divideBtn_ = form.add("divideNowBtn", ui::newRed2Button("分 解"));
+  divideBtn_->setQuickTouches(true);  // what moves up is useless by rule
   divideBtn_->onClick([this] { divide(); });
   listen(EventType::RECYCLE_EQUIP_SUCCESS, [this] { onDivided(); });
   fill();
@@ -56,7 +57,6 @@ std::vector<int> FuwenDivideView::selection() const {
 void FuwenDivideView::divide() {
   if (selection().empty()) return ui::showTip("没有可分解的装备", {.color = ui::color::red});
   BagController::sendEquipsHandler(selection());
-  keptBack_.clear();
 }
 
 void FuwenDivideView::onDivided() {

@@ -52,7 +52,7 @@ class FuwenDivideView : public FuwenPopup {
   void onDivided();
 
   std::array<Frame, 9> frames_;
-  std::set<int> keptBack_;  // what the player has taken out of the selection, until he has divided the others
+  std::set<int> keptBack_;  // what the player has taken out of the selection, until the window closes
   Ref<ui::Button> divideBtn_;
 };
 

@@ -23,6 +23,7 @@ BagRongLian::BagRongLian()
   form_.add("closeHint", ui::newLabel("点击空白区域关闭窗口", {.size = 16, .color = ui::color::grey3}));
   effects_ = addChild(ui::newNode(), 1);
 
+  recycleBtn_->setQuickTouches(true);  // what moves up is useless by rule
   recycleBtn_->onClick([this] { recycle(); });
   ui::closeOnTouchOutside(*this);
   listen(EventType::RECYCLE_EQUIP_SUCCESS, [this] { showRecycled(); });
@@ -84,7 +85,6 @@ void BagRongLian::recycle() {
   std::vector<std::int32_t> ids;
   for (const Slot& slot : slots_)
     if (slot.goodsId != 0) ids.push_back(slot.goodsId);
-  keptBack_.clear();
   PlayerGuideModule& guide = PlayerGuideModule::getInstance();
   guide.isEquipRecycle = guide.isGuideEquipReplace;
   BagController::sendEquipsHandler(std::move(ids));

@@ -21,7 +21,7 @@ class BagRongLian : public ui::BasePanel {
   void flushSelectGoods();
   void fill(Slot& slot, const GoodsModel& goods);
   static void empty(Slot& slot);
-  /// The player has tapped the piece: it stays out of the selection until he has recycled the others.
+  /// The player has tapped the piece: it stays out of the selection until the window closes.
   void keepBack(Slot& slot);
   void recycle();
   void showRecycled();
