@@ -345,6 +345,7 @@ TEST_F(LoginRoadTest, KeepsARoleThatTheServerDoesNotDelete) {
   logIn();
   say(m_role_auth_toc{.role_infos = kRoles});
   press("删除角色");
+  EXPECT_TRUE(sees("顾清歌  魔剑士  LV.20")) << "the question names the character";
   press("确 定");
   EXPECT_EQ(sent<m_role_del_tos>()->role_id, 7);
   say(m_role_del_toc{.role_id = 7, .reason = "帮主不能删除"});
@@ -431,6 +432,7 @@ TEST_F(LoginRoadTest, ChecksTheNameOfARole) {
   touch(box);
   player::types("云");
   touch({1270, 360});
+  say(m_role_gen_name_toc{.name = "沈惊鸿"});  // it comes late
   press("进入游戏");
   EXPECT_EQ(sent<m_role_add_tos>()->role_name, "云") << "what is typed replaces the suggestion";
   say(m_role_add_toc{});

@@ -55,8 +55,9 @@ RoleForm::RoleForm(std::function<void()> back)
     createRoleForm(*this)
         .add("back", ui::newCustomButton({"#createRole/redbtn2.png"}, "返 回", {.size = 24}))
         ->onClick(std::move(back));
-  listen(EventType::ROLE_NAME_RECEIVED,
-         [this](const std::string& name) { setName(filterNotShowLetter(name).second); });
+  listen(EventType::ROLE_NAME_RECEIVED, [this](const std::string& name) {
+    if (!isNameTyped_ && box_->getText().empty()) setName(filterNotShowLetter(name).second);
+  });
 }
 
 void RoleForm::addChoices() {
@@ -85,6 +86,7 @@ void RoleForm::addName() {
   box_->box().setPlaceholderColor(ui::color::white);
   box_->onEnded([this] { checkName(); });
   createRoleForm(*this).add("dice", ui::newCustomButton({"#createRole/sezi.png"}))->onClick([this] {
+    isNameTyped_ = false;
     LoginController::sendRoleNameRequest(sex_);
   });
 }
@@ -131,6 +133,7 @@ void RoleForm::checkName() {
     loginNotice("名字长度超过显示，请重新输入");
     name.clear();
   }
+  isNameTyped_ = !name.empty();
   setName(name);
 }
 

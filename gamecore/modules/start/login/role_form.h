@@ -22,6 +22,7 @@ class RoleForm : public ui::BaseLayer {
   const bool isTestShenhe_;  // the server shows a build under the store's review another form
   int category_ = 0, sex_ = 0;
   std::string newRoleName_;
+  bool isNameTyped_ = false;  // a suggestion that arrives late leaves it alone
   std::vector<Ref<ui::Button>> looks_, sexes_;
   Ref<> show_;  // the chosen look
   Ref<ui::InputBox> box_;

@@ -12,13 +12,15 @@ class SelectRoleView : public ui::BaseLayer {
 
  private:
   struct Entry {
-    double role_id;
+    p_role_info role;
     Ref<> node, highlight;
   };
   void addEntry(const p_role_info& role);
   void addButtons(std::function<void()> create);
   void arrange();
-  void askToDelete();
+  void askToDelete(const p_role_info& role);
+
+  std::vector<Entry>::const_iterator find(double role_id) const;
 
   std::vector<Entry> role_nodes_;
   double select_role_id_ = 0;  // 0: none
