@@ -5,6 +5,7 @@
 #include "gamecore/modules/collections/shenqi/shenqi_events.h"
 #include "gamecore/modules/collections/shenqi/shenqi_model.h"
 #include "gamecore/modules/hud/mainUI/main_screen.h"
+#include "gamecore/stores/my_role.h"
 #include "practice/server.h"
 #include "tests/modules/collections/hints.h"
 #include "tests/support/game_test.h"
@@ -83,6 +84,26 @@ TEST_F(Artifacts, TheMainScreenLeadsToTheFirstGenerationUntilTheSecondOpens) {
   server().command("level 52");
   pass(0.5);
   EXPECT_FALSE(openFromMainScreen());
+}
+
+TEST_F(Artifacts, TheSideMenuLeadsToEachGenerationThatIsOpen) {
+  enterSilently(51);
+  openGeneration(0);
+  press("裁决");
+  EXPECT_TRUE(sees("裁决之路系统52级开启!") && sees(byPicture("#shenqiShow/title.png")));
+  close(EventType::OPEN_CLOSE_SHENQISYSTEM_VIEW);
+
+  mainRole.level = 52;
+  Hints hints;
+  say(m_shenqi_info_toc{{{10000, 0, {{10001, 1}}}}});
+  EXPECT_TRUE(hints[17]) << "a fragment waits";
+  openGeneration(0);
+  EXPECT_TRUE(sees(byPicture("#shenqiShow/title2.png")) && hasRedPoint("神器"));
+  press("神器");
+  press("强攻技能");
+  press("激 活");
+  press("激 活");
+  EXPECT_EQ(sent<m_shenqi_debris_activate_tos>().size(), 1u);
 }
 
 TEST_F(Artifacts, RewardsComeFirstAndFetchedMissionsLast) {

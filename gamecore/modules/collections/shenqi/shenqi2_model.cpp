@@ -7,8 +7,8 @@
 #include "gamecore/modules/collections/shenqi/shenqi_events.h"
 #include "gamecore/stores/my_role.h"
 
-bool ShenQi2Model::isOpen() {
-  return GameUtil::isOpenSystem(ArtifactSystem::secondGeneration, "裁决之路", true);
+bool ShenQi2Model::isOpen(bool silent) {
+  return GameUtil::isOpenSystem(ArtifactSystem::secondGeneration, "裁决之路", silent);
 }
 
 void ShenQi2Model::setInfo(const m_shenqi_mission_info_toc& info) {

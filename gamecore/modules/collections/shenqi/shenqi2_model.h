@@ -21,8 +21,9 @@ struct ShenQiMission {
 
 class ShenQi2Model : public BaseModel<ShenQi2Model> {
  public:
-  /// The player has come far enough for this generation, which then takes over from the first.
-  static bool isOpen();
+  /// The player has come far enough for this generation. Else a tip says what is missing, unless it is
+  /// silent.
+  static bool isOpen(bool silent = true);
   static int getShenQiTotalNumber() { return static_cast<int>(gameconfig::shenqiVO2.size()); }
   static const ShenqiVo2Row* getShenQiByIndex(int sort) { return gameconfig::shenqi2BySort[sort]; }
 

@@ -24,8 +24,8 @@ ShenQi2Model& secondArtifacts() { return ShenQi2Model::getInstance(); }
 void updateArtifactNotice() {
   constexpr int hint = 17;
   dispatchEvent(UPDATE_MAINUI_RED_POINT, "shenqi");
-  dispatchEvent(ADD_REMOVE_NOTIFY_DATA, {hint, ShenQi2Model::isOpen() ? secondArtifacts().isNotices()
-                                                                      : firstArtifacts().isNotices()});
+  dispatchEvent(ADD_REMOVE_NOTIFY_DATA,
+                {hint, firstArtifacts().isNotices() || secondArtifacts().isNotices()});
   dispatchEvent(SHOW_HIDE_REWARD_ICON);
 }
 

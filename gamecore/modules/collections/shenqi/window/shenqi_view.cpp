@@ -5,7 +5,7 @@
 #include "gamecore/common/side_menu.h"
 #include "gamecore/modules/collections/collection_widgets.h"
 #include "gamecore/modules/collections/shenqi/shenqi2_model.h"
-#include "gamecore/modules/collections/shenqi/shenqi_model.h"
+#include "gamecore/modules/collections/shenqi/shenqi_events.h"
 #include "gamecore/modules/collections/shenqi/window/shenqi_panels.h"
 #include "gamecore/stores/role_events.h"
 
@@ -35,9 +35,15 @@ ShenQiView::ShenQiView(const OpenClose& how)
   cards_ = cards;
   cards_->flushView();
   cards_->setSelectItemHandler([this](int sort) { chooseCard(sort); });
-  menu_ = ui::addSideMenu(*this, {"神\n器"}, 1, [this](int) { return isNotices(); });
+  menu_ = ui::addSideMenu(*this, {"神\n器", "裁\n决"}, generation_, ShownArtifact::isNotices);
+  menu_->setMaySelect([](int generation) { return generation == 1 || ShenQi2Model::isOpen(false); });
+  menu_->onButtonSelectChanged([](int generation) {
+    Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_SHENQISYSTEM_VIEW, {.tag = OpenClose::close});
+    Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_SHENQISYSTEM_VIEW, {.type = generation});
+  });
 
-  keep(ShownArtifact::updateInfo(generation_).listen([this] { update(); }));
+  for (const int generation : {1, 2})
+    keep(ShownArtifact::updateInfo(generation).listen([this] { update(); }));
   listen(EventType::ROLE_LEVEL_CHANGED, [this] { cards_->flushView(); });
 }
 
@@ -69,7 +75,7 @@ void ShenQiView::addCardState(Node& card, const ShownArtifact& artifact) {
                                : say("未激活", ui::color::grey);
   say("进行中", ui::color::orange);
   AnimationManager::showEffect("qizi", "qizi", card, form_["cardFlag"]);
-  if (!isNotices() || details_) return;
+  if (!ShownArtifact::isNotices(generation_) || details_) return;
   const auto spot = ui::addChildEx(card, ui::newNode({60, 60}), {0.5f, 0.5f}, {0, -40}, centred);
   ui::newGuideTip(*spot, {.touchType = GuideTouch::onTarget,
                           .type = GuideSide::below,
@@ -115,8 +121,4 @@ void ShenQiView::update() {
   cards_->flushView();
   if (details_) showRightPanel();
   menu_->updateRedPoints();
-}
-
-bool ShenQiView::isNotices() const {
-  return generation_ == 1 ? ShenQiModel::getInstance().isNotices() : ShenQi2Model::getInstance().isNotices();
 }

@@ -1,4 +1,5 @@
 // The artifact window: a gallery of one generation's artifacts, and in its place the details of one of them.
+// The side menu leads to the other generation.
 #pragma once
 #include "gamecore/modules/collections/shenqi/window/shown_artifact.h"
 
@@ -14,7 +15,6 @@ class ShenQiView : public ui::BasePanel {
   void hideDetailShenQiView();
   void showRightPanel();
   void update();
-  bool isNotices() const;
 
   ui::Form form_{*this, "ShenQiView"};
   int generation_;

@@ -19,6 +19,10 @@ Signal<>& ShownArtifact::updateInfo(int generation) {
   return generation == 1 ? ShenQiModel::getInstance().updateInfo : ShenQi2Model::getInstance().updateInfo;
 }
 
+bool ShownArtifact::isNotices(int generation) {
+  return generation == 1 ? ShenQiModel::getInstance().isNotices() : ShenQi2Model::getInstance().isNotices();
+}
+
 ShownArtifact ShownArtifact::at(int generation, int sort) {
   if (const auto* row = generation == 1 ? ShenQiModel::getShenQiByIndex(sort) : nullptr)
     return {1, sort, row->shenqi_id, 0, row->show, row->guide, fmt::format("god_{}", row->shenqi_id)};

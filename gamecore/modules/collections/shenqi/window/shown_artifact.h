@@ -16,6 +16,8 @@ struct ShownArtifact {
   /// The one to work on.
   static int shownIndex(int generation);
   static Signal<>& updateInfo(int generation);
+  /// Something of the generation waits to be fetched or activated.
+  static bool isNotices(int generation);
   /// With id 0 for a place without a row.
   static ShownArtifact at(int generation, int sort);
 
