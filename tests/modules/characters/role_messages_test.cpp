@@ -143,6 +143,15 @@ TEST_F(RoleMessages, WhatCameOffWhileTheLineWasDownIsNotWornAnyMore) {
   EXPECT_EQ(worn(101), weapon.id) << "later lists name only what has changed";
 }
 
+TEST_F(RoleMessages, AHeroOpenedAfterALostLineKeepsItsClothes) {
+  Dispatcher::dispatchEvent(GAME_RECONNECTED);
+  addHero(1);
+  const p_goods weapon = wornPiece(1012002, 101), necklace = wornPiece(1032002, 103);
+  say(m_equip_load_toc{.hero_seq = 1, .succ = true, .equip1 = weapon});
+  say(m_equip_update_toc{.hero_seq = 1, .equips = {necklace}});
+  EXPECT_EQ(RoleModel::getInstance(2).getEquipsByLoadPosition(101)->id, weapon.id);
+}
+
 TEST_F(RoleMessages, APieceGoesToWhoeverGainsByItAndToHisWeakerSlot) {
   addHero(1);  // a mage
   enum { woodenRing = 1071001, bronzeRing, ironRing, bronzeMagesRing = 1072002 };

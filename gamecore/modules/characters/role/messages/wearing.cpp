@@ -2,6 +2,7 @@
 #include <set>
 
 #include "gamecore/common/feature.h"
+#include "gamecore/common/heroes.h"
 #include "gamecore/common/judgements.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/base_model.h"
@@ -94,7 +95,8 @@ void equipUnloadHandler(const m_equip_unload_toc& reply) {
   RoleController::playLoadEquipEffect(RoleController::removing, reply.equip);
 }
 
-/// Characters whose equipment may have changed while the line was down. The first list of each is complete.
+/// Characters whose equipment may have changed while the line was down. The first list of each is complete;
+/// for a hero who is opened later there is none.
 struct OutOfDate : BaseModel<OutOfDate> {
   std::set<int> heroes;
 };
@@ -121,7 +123,10 @@ struct Wearing : Feature {
     listen(REQUEST_UNLOAD_EQUIP2, RoleController::sendUnloadEquipHandler);
     listen(REQUEST_UNLOAD_EQUIP,
            [](const GoodsPtr& piece) { RoleController::sendUnloadEquipHandler({piece}); });
-    listen(GAME_RECONNECTED, [] { OutOfDate::getInstance().heroes = {0, 1, 2}; });
+    listen(GAME_RECONNECTED, [] {
+      for (const int heroSeq : {0, 1, 2})
+        if (GameUtil::isOpenHero(heroSeq + 1)) OutOfDate::getInstance().heroes.insert(heroSeq);
+    });
     on<m_equip_load_toc>(equipLoadHandler);
     on<m_equip_unload_toc>(equipUnloadHandler);
     on<m_equip_update_toc>(equipUpdateHandler);
