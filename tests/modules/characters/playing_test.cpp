@@ -129,6 +129,21 @@ TEST_F(PlayingCharacters, RevivalsAreFreeThenPaidThenRefusedAndTheCountdownLeads
   EXPECT_FALSE(sees("1200"));
 }
 
+TEST_F(PlayingCharacters, ADeadPlayerCanBuyIngotsForHisRevival) {
+  say(m_role2_dead_toc{.killer = "怪物", .relive_types = {1, 2}});
+  pass(3);
+  const auto seconds = [this] { return texts(find("自动复活:")); };
+  const auto before = seconds();
+  press(byPicture("#common/jiahao2.png"));
+  EXPECT_FALSE(sees("原地复活"));
+  press("充值");
+  pass(60);
+  PanelManager::clearView();
+  pass(0.2);
+  EXPECT_TRUE(sees("原地复活"));
+  EXPECT_EQ(seconds(), before);
+}
+
 TEST_F(PlayingCharacters, TheWayToTownNamesTheScrollsThatItGivesUp) {
   const int town = GameGlobal.map.mapId;
   die();

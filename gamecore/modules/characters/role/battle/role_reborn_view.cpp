@@ -94,7 +94,7 @@ void RoleRebornView::addInPlace(Vec2 place, int freeTimes) {
       {.size = 16}));
   if (!costs) return;
   auto plus = ui::newCustomButton({"#common/jiahao2.png"});
-  plus->onClick([] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_RECHARGE_VIEW, {.index = 2}); });
+  plus->onClick([this] { openRecharge(); });
   AnimationManager::showEffect("jiahao2", "jiahao2", *plus, ui::pointIn(*plus, {0.5f, 0.5f}))
       ->setScale(0.45f);
   line->addNode(std::move(plus));
@@ -115,9 +115,24 @@ void RoleRebornView::countDown(std::function<void(int seconds)> show) {
   show(map_.relivetime);
   stopTimer(countdown_);
   countdown_ = every(1, [this, show, left = map_.relivetime]() mutable {
+    if (!isVisible()) return;
     if (left > 0) return show(--left);
     stopTimer(countdown_);
     tellOfReturn(map_);
     requestReborn(ReliveType::inTown);
+  });
+}
+
+/// Windows open below this dialog, so it steps aside until they are closed again. The countdown waits.
+void RoleRebornView::openRecharge() {
+  PanelManager::clearView();
+  const int order = PanelManager::getNextOrder();
+  Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_RECHARGE_VIEW, {.index = 2});
+  const auto giveWay = [this, order] { setVisible(PanelManager::getNextOrder() == order); };
+  giveWay();
+  stopTimer(return_);
+  return_ = every(0.1f, [this, giveWay] {
+    giveWay();
+    if (isVisible()) stopTimer(return_);
   });
 }

@@ -19,8 +19,9 @@ class RoleRebornView : public ui::BaseLayer {
   void addInPlace(Vec2 place, int freeTimes);
   void addInTown(Vec2 place);
   void countDown(std::function<void(int seconds)> show);
+  void openRecharge();
 
   ui::Form form_{*this, "RoleRebornView"};
   const MapClientVoRow& map_;
-  TimerId countdown_ = 0;
+  TimerId countdown_ = 0, return_ = 0;
 };
