@@ -5,6 +5,7 @@
 #include "gamecore/manager/panel_manager.h"
 #include "gamecore/modules/characters/ranking/ranking_model.h"
 #include "gamecore/modules/hud/mainUI/main_screen.h"
+#include "gamecore/modules/social/chat/chat_events.h"
 #include "gamecore/proto/item.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/hero_list.h"
@@ -130,6 +131,7 @@ TEST_F(PlayingCharacters, RevivalsAreFreeThenPaidThenRefusedAndTheCountdownLeads
 }
 
 TEST_F(PlayingCharacters, ADeadPlayerCanBuyIngotsForHisRevival) {
+  open(EventType::OPEN_CLOSE_CHAT_VIEW);  // stays open below the others
   say(m_role2_dead_toc{.killer = "怪物", .relive_types = {1, 2}});
   pass(3);
   const auto seconds = [this] { return texts(find("自动复活:")); };
@@ -138,6 +140,7 @@ TEST_F(PlayingCharacters, ADeadPlayerCanBuyIngotsForHisRevival) {
   EXPECT_FALSE(sees("原地复活"));
   press("充值");
   pass(60);
+  close(EventType::OPEN_CLOSE_CHAT_VIEW);
   PanelManager::clearView();
   pass(0.2);
   EXPECT_TRUE(sees("原地复活"));

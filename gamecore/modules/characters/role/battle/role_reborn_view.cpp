@@ -128,7 +128,7 @@ void RoleRebornView::openRecharge() {
   PanelManager::clearView();
   const int order = PanelManager::getNextOrder();
   Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_RECHARGE_VIEW, {.index = 2});
-  const auto giveWay = [this, order] { setVisible(PanelManager::getNextOrder() == order); };
+  const auto giveWay = [this, order] { setVisible(PanelManager::getNextOrder() <= order); };
   giveWay();
   stopTimer(return_);
   return_ = every(0.1f, [this, giveWay] {
