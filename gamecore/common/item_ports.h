@@ -25,6 +25,8 @@ struct ItemPorts {
   /// What the war god wears at a position; null: nothing.
   std::function<const p_goods*(int position)> getZhanshenEquip = [](int) { return nullptr; };
 
+  /// The piece has been deified, which its record doesn't tell.
+  std::function<bool(const GoodsModel&)> isDeified = [](auto&) { return false; };
   /// Whether items of this sort can be recycled today.
   std::function<bool(const GoodsModel&)> getItemOpenRecycle = [](auto&) { return false; };
   std::function<void(const GoodsModel&)> recycle = [](auto&) {};

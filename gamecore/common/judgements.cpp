@@ -89,6 +89,10 @@ bool isHaveBestEquip(const p_goods& record, bool ignoreLevel) {
                              [&](const Wearer& wearer) { return improves(type, wearer); });
 }
 
+bool isImproved(const GoodsModel& piece) {
+  return piece.reinforce_result != 0 || piece.zhuling != 0 || piece.luck != 0 || itemPorts.isDeified(piece);
+}
+
 int wearerFor(const GoodsModel& goods) {
   const ItemVoRow& type = *goods.itemConfig;
   const std::vector<Wearer> wearers = wearersOf(type.kind);

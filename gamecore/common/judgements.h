@@ -11,6 +11,9 @@ namespace GameUtil {
 /// The main role's level and rebirth grade count for all of them.
 bool isHaveBestEquip(const p_goods& record, bool ignoreLevel = false);
 
+/// Whether anything has been spent on this piece, which goes with it.
+bool isImproved(const GoodsModel& piece);
+
 /// Who wears an item when the player names nobody: the first character who would gain by it, else the first
 /// whom it fits. 0 is the main role, 1 and 2 are the heroes.
 int wearerFor(const GoodsModel& goods);

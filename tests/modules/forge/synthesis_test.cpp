@@ -45,6 +45,16 @@ TEST_F(Synthesis, PiecesThatSomebodyWouldWearAreNamedFirst) {
   EXPECT_EQ(owned(better), 1);
 }
 
+TEST_F(Synthesis, MaterialThatTheProductReplacesIsNoLoss) {
+  constexpr int lesser = 1031006, necklace = 1031007;
+  enterAtGrade(4, {.serverDay = 2});
+  gain(lesser, 15);
+  GameUtil::carryToNpcAndOpen(ComposeModel::npcId, {.changeType = 3});
+  ASSERT_TRUE(until([] { return sees("60级套装"); }));
+  press(byKey("cardBtn"), beside(byPicture(GoodsModel::getImgPathByTypeid(necklace))));
+  EXPECT_EQ(owned(necklace), 1);
+}
+
 TEST_F(Synthesis, ARingsPriceIsShownAndAsked) {
   enterAtGrade(0, {.silver = 999999, .boundSilver = 0, .items = {{1410001, 3}}});
   open(OPEN_CLOSE_COMPOSE_VIEW, {.index = 3});
@@ -108,6 +118,9 @@ TEST_F(Synthesis, TheWornRingCountsOnce) {
   gain(1410001, 2);
   EXPECT_TRUE(ComposeModel::isRingsCanCompose(14101));
   EXPECT_FALSE(ComposeModel::isGoodsCanCompose(recipe, 1410001));
+  open(OPEN_CLOSE_COMPOSE_VIEW, {.index = 3});
+  press(byKey("cardBtn"));
+  EXPECT_TRUE(sees("请先卸下")) << "the button that leads here was lit";
 }
 
 TEST_F(Synthesis, DragonSuitsArePreviewedByTheirLife) {

@@ -10,6 +10,7 @@
 #include "gamecore/modules/forge/compose/compose_model.h"
 #include "gamecore/modules/forge/forge_widgets.h"
 #include "gamecore/proto/item.h"
+#include "gamecore/stores/role_model.h"
 
 using namespace ForgeWidgets;
 
@@ -30,26 +31,44 @@ void send(const ComposeRow& recipe) {
   ProtoManager::send(request);
 }
 
-/// Names the pieces that somebody would gain by wearing, and those that luck has been spent on.
-Markup valuablesAmong(const std::vector<GoodsPtr>& pieces) {
+/// Names the pieces on which something has been spent, and those that somebody would gain by wearing, unless
+/// the product is a better one for the same slot.
+Markup valuablesFor(const ComposeRow& recipe) {
+  const ItemVoRow& product = *GoodsModel(recipe.composeId).itemConfig;
+  const auto isMissed = [&](const GoodsModel& piece) {
+    const bool replaced =
+        piece.itemConfig->kind == product.kind && piece.itemConfig->combatPower < product.combatPower;
+    return !replaced && GameUtil::isHaveBestEquip(piece, true);
+  };
   Markup names;
   std::set<int> named;
-  for (const GoodsPtr& piece : pieces)
-    if ((piece->luck > 0 || GameUtil::isHaveBestEquip(*piece, true)) && named.insert(piece->typeid_).second)
+  for (const GoodsPtr& piece : piecesFor(recipe))
+    if ((GameUtil::isImproved(*piece) || isMissed(*piece)) && named.insert(piece->typeid_).second)
       names += (names.empty() ? ""_markup : "、"_markup) + GameUtil::coloredItemName(piece->typeid_);
   return names;
 }
 
 Markup questionBefore(const ComposeRow& recipe) {
-  if (const Markup names = valuablesAmong(piecesFor(recipe)); !names.empty())
+  if (const Markup names = valuablesFor(recipe); !names.empty())
     return "合成将消耗更好的装备："_markup + names + "，请问是否合成？";
   if (recipe.needGold <= 0) return {};
   return "合成"_markup + GameUtil::coloredItemName(recipe.composeId) + "需要消耗" +
          HtmlUtil::font(fmt::format("{}不绑定元宝", recipe.needGold), "#e5d508", 18) + "，请问是否合成？";
 }
 
+/// A worn ring becomes material when it is taken off.
+bool wearsTheRest(const ComposeRow& recipe) {
+  const auto material = ComposeModel::materialOf(recipe);
+  const GoodsPtr worn =
+      RoleModel::getInstance().getEquipsByLoadPosition(GoodsModel(recipe.material1).itemConfig->kind);
+  return worn && worn->typeid_ == recipe.material1 && material.owned + 1 >= material.needed;
+}
+
 void compose(Node& window, const ComposeRow& recipe) {
-  if (!ComposeModel::materialOf(recipe).isEnough()) return ui::showTip("道具不足!");
+  if (!ComposeModel::materialOf(recipe).isEnough())
+    return ui::showTip(wearsTheRest(recipe)
+                           ? fmt::format("请先卸下{}", GoodsModel(recipe.material1).itemConfig->name)
+                           : "道具不足!");
   if (recipe.needGold <= 0 && !ComposeModel::priceOf(recipe).isEnough()) return ui::showTip("金币不足!");
   const Markup question = questionBefore(recipe);
   if (question.empty()) return send(recipe);

@@ -1,5 +1,6 @@
 // The deify suit. It is dormant: the live protocol has no messages for it.
 #include "gamecore/common/feature.h"
+#include "gamecore/common/item_ports.h"
 #include "gamecore/manager/dormant.h"
 #include "gamecore/manager/helper.h"
 #include "gamecore/modules/forge/suit/suit_events.h"
@@ -33,6 +34,7 @@ struct SuitController : Feature {
     window<SuitView>(EventType::OPEN_CLOSE_SUIT_VIEW,
                      {.sheets = {"allPlist/suit.plist"}, .mayOpen = mayDeify, .dormant = true});
     storePorts.getEquipDeifyConfigById = deifiedFormOf;
+    itemPorts.isDeified = [](const GoodsModel& piece) { return SuitModel::getInstance().is_suit(piece); };
     if (!Dormant::awake) return;
 
     onGameEnter([] { ProtoManager::send(m_suit_list_tos{}); });
