@@ -108,7 +108,8 @@ void fillTheBag(WholeClient& game) {
   practice::Player& player = game.onServer();
   SettingModel::getInstance().updateSetting("zidonghuishou", 1);
   player.role().attr.exp = 3 * player.role().attr.next_level_exp;
-  practice::give(player, {practice::item(kWoodenSword)});
+  constexpr bool pickedUp = true;
+  practice::giveItem(player, kWoodenSword, 1, pickedUp);
   p_bag_content& bag = practice::bagOf(player);
   bag.grid_number = static_cast<std::int16_t>(bag.goods.size());
   player.send(m_goods_bag_content_toc{bag});

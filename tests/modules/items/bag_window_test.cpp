@@ -117,12 +117,14 @@ TEST_F(BagWindow, AClassifiedLineEndsInLocksAndMarksWhatTheMainRoleGainsBy) {
 
 struct Recycling : ItemsTest {
   Recycling() : ItemsTest({.level = 80, .vip = 8, .serverDay = 3, .silent = true}) {}
-  /// As the bag is at the login.
-  void fillWithStaffs(int count) {
-    std::vector<p_goods> staffs;
-    for (int cell = 1; cell <= count; ++cell) staffs.push_back(inBagCell(cell, mageStaff));
-    RecycleModel::getInstance().bagIsKnown = false;
-    fillBag(staffs);
+  static std::vector<p_goods> staffs(int count) {
+    std::vector<p_goods> all;
+    for (int cell = 1; cell <= count; ++cell) all.push_back(inBagCell(cell, mageStaff));
+    return all;
+  }
+  void pickUp(std::vector<p_goods> loot) {
+    say(m_goods_update_toc{.type = 1, .goods = std::move(loot)});
+    pass(0.1);
   }
 };
 
@@ -147,7 +149,7 @@ TEST_F(Recycling, GroupsTakeOnlyWhatIsUselessAndOpenByDay) {
 }
 
 TEST_F(Recycling, TheWindowOffersSixAtATimeWithoutThoseKeptBack) {
-  fillWithStaffs(8);
+  fillBag(staffs(8));
   open(EventType::BAG_RONGLIAN);
   press(byKey("slot2"));
   press(byKey("slot5"));
@@ -166,7 +168,8 @@ TEST_F(Recycling, TheWindowOffersSixAtATimeWithoutThoseKeptBack) {
 
 TEST_F(Recycling, AFullBagRecyclesByItselfWithoutChangingWhatThePlayerIsAsked) {
   say(m_goods_bag_content_toc{{.grid_number = 4}});
-  fillWithStaffs(3);
+  fillBag({});
+  pickUp(staffs(3));
   open(EventType::BAG_RONGLIAN);
   press("自动回收");
   ASSERT_EQ(SettingModel::getInstance().getSetting("zidonghuishou"), 1);
@@ -188,52 +191,51 @@ TEST_F(Recycling, AFullBagRecyclesByItselfWithoutChangingWhatThePlayerIsAsked) {
   EXPECT_EQ(SettingModel::getInstance().getSetting("zidonghuishou"), 1);
 }
 
-TEST_F(Recycling, WhatThePlayerHasPutIntoTheBagHimselfIsNoLoot) {
+TEST_F(Recycling, AFullBagTakesNothingButTheLootOfThisLogin) {
   SettingModel::getInstance().updateSetting("zidonghuishou", 1);
-  say(m_goods_bag_content_toc{{.grid_number = 4}});
-  fillWithStaffs(2);
+  say(m_goods_bag_content_toc{{.grid_number = 7}});
+  fillBag(staffs(2));               // a new device knows nothing about them
   gain({inBagCell(3, mageStaff)});  // as from a trade, a letter or the market
-  p_goods unworn = inBagCell(4, mageStaff);
-  unworn.loadposition = 101;
-  say(m_equip_unload_toc{.succ = true, .equip = unworn});
+  pickUp({inBagCell(4, mageStaff), inBagCell(5, mageStaff), inBagCell(6, mageStaff)});
+  gain({inBagCell(4, mageStaff, 0)});
+  say(m_equip_unload_toc{.succ = true, .equip = inBagCell(4, mageStaff)});  // it was worn meanwhile
+  open(EventType::BAG_RONGLIAN);
+  press(byKey("slot5"));
+  pickUp({inBagCell(7, mageStaff)});
   ASSERT_EQ(sent<m_equip_recycle_do_tos>().size(), 1u);
-  EXPECT_THAT(sent<m_equip_recycle_do_tos>()[0].equipids, ElementsAre(1, 2));
-
-  gain({inBagCell(1, mageStaff, 0), inBagCell(2, ironOre, 1, 2)});
-  constexpr int pickedUp = 1;
-  say(m_goods_update_toc{.type = pickedUp, .goods = {inBagCell(1, mageStaff, 1, 9)}});
-  ASSERT_EQ(sent<m_equip_recycle_do_tos>().size(), 2u);
-  EXPECT_THAT(sent<m_equip_recycle_do_tos>()[1].equipids, ElementsAre(9));
+  EXPECT_THAT(sent<m_equip_recycle_do_tos>()[0].equipids, ElementsAre(6, 7));
 }
 
-TEST_F(Recycling, APieceThatComesWithTheLoginLeavesTheOthersKept) {
+TEST_F(Recycling, RoomIsMadeOnRequestBeforeTheBagIsFull) {
+  pickUp(staffs(2));
+  raise(EventType::MAKE_ROOM_IN_BAG);
+  EXPECT_THAT(sent<m_equip_recycle_do_tos>(), IsEmpty()) << "the player hasn't switched it on";
   SettingModel::getInstance().updateSetting("zidonghuishou", 1);
-  say(m_goods_bag_content_toc{{.grid_number = 4}});
-  gain({inBagCell(1, mageStaff), inBagCell(2, mageStaff)});
-  bag().removeAllGoods();
-  gain({inBagCell(3, mageStaff)});
-  fillWithStaffs(4);
-  ASSERT_EQ(sent<m_equip_recycle_do_tos>().size(), 1u);
-  EXPECT_THAT(sent<m_equip_recycle_do_tos>()[0].equipids, ElementsAre(4));
+  raise(EventType::MAKE_ROOM_IN_BAG);
+  raise(EventType::MAKE_ROOM_IN_BAG);
+  ASSERT_EQ(sent<m_equip_recycle_do_tos>().size(), 1u) << "the answer is still to come";
+  EXPECT_THAT(sent<m_equip_recycle_do_tos>()[0].equipids, ElementsAre(1, 2));
 }
 
 TEST_F(Recycling, WhatWasBoughtWhenTheLineWasLostIsNoLoot) {
   SettingModel::getInstance().updateSetting("zidonghuishou", 1);
   say(m_goods_bag_content_toc{{.grid_number = 3}});
-  fillWithStaffs(2);
-  fillBag({inBagCell(1, mageStaff), inBagCell(2, mageStaff), inBagCell(3, mageStaff)});  // after the return
+  fillBag({});
+  pickUp(staffs(2));
+  fillBag(staffs(3));  // after the return
   ASSERT_EQ(sent<m_equip_recycle_do_tos>().size(), 1u);
   EXPECT_THAT(sent<m_equip_recycle_do_tos>()[0].equipids, ElementsAre(1, 2));
 }
 
 TEST_F(Recycling, ABagThatIsListedAnewIsFullOnlyWithWhatTheListHolds) {
-  SettingModel::getInstance().updateSetting("zidonghuishou", 1);
   say(m_goods_bag_content_toc{{.grid_number = 3}});
-  fillWithStaffs(2);
+  fillBag(staffs(2));
+  bool wasFull = false;
+  const Subscription watching = bag().isCurBagFull.watch([&](bool full) { wasFull |= full; });
   fillBag({inBagCell(1, mageStaff, 1, 11), inBagCell(2, mageStaff, 1, 12)});
-  EXPECT_THAT(sent<m_equip_recycle_do_tos>(), IsEmpty());
+  EXPECT_FALSE(wasFull);
   fillBag({inBagCell(1, ironOre, 1, 21), inBagCell(2, ironOre, 1, 22), inBagCell(3, ironOre, 1, 23)});
-  EXPECT_TRUE(bag().isBagFull());
+  EXPECT_TRUE(wasFull);
 }
 
 struct ExpGains : ItemsTest {

@@ -118,10 +118,17 @@ class BagFeature : public Feature {
     itemPorts.getItemOpenRecycle = RecycleModel::getItemOpenRecycle;
     itemPorts.recycle = [](const GoodsModel& goods) { sendEquipsHandler({goods.id}); };
     on<m_equip_recycle_do_toc>(RecycleController::answered);
+    hold(BagModel::getInstance().changed.listen([](const BagChange& change) {
+      if (!change.after) RecycleModel::getInstance().loot.erase(change.before->id);
+    }));
     // After the whole message: until then a piece that changes places may be compared with itself.
     hold(BagModel::getInstance().isCurBagFull.watch([](bool full) {
-      if (full) TimerManager::addTimeOut(RecycleController::onBagFull, 0);
+      const auto recycleIfStillFull = [] {
+        if (BagModel::getInstance().isBagFull()) RecycleController::recycleLoot();
+      };
+      if (full) TimerManager::addTimeOut(recycleIfStillFull, 0);
     }));
+    listen(EventType::MAKE_ROOM_IN_BAG, RecycleController::recycleLoot);
   }
 
   void handleRepair() {

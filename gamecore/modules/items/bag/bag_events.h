@@ -45,6 +45,8 @@ inline Event<const m_item_use_toc&, std::optional<int>> BAG_USED_GOODS_SUCC{"BAG
 inline Event<const std::vector<p_goods>&> SELL_GOODS_SUCC{"SELL_GOODS_SUCC"};
 inline Event<> ROLE_NAME_CHANGED{"ROLE_NAME_CHANGED"};  // by the rename card
 inline Event<> BAG_TIDY_SUCC{"BAG_TIDY_SUCC"};
+/// Recycles the loot, as a full bag does by itself, if the player has switched that on.
+inline Event<> MAKE_ROOM_IN_BAG{"MAKE_ROOM_IN_BAG"};
 inline Event<> RECYCLE_EQUIP_SUCCESS{"RECYCLE_EQUIP_SUCCESS"};
 inline Event<> UPDATE_EXP_ANIMATION{"UPDATE_EXP_ANIMATION"};  // orbs were claimed
 

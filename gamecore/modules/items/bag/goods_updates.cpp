@@ -31,21 +31,12 @@ bool isFileable(const p_goods& record) {
   return false;
 }
 
-/// Pieces that come from the player himself, as from a depot, a trade or the market.
-void keepFromRecycling(std::span<const p_goods> records) {
-  std::vector<int> brought;
-  for (const p_goods& record : records)
-    if (!hasLeft(record) && GoodsModel(record.typeid_).isInEquipRecycle() &&
-        !BagModel::getInstance().getBagGoodsById(record.id))
-      brought.push_back(record.id);
-  RecycleModel::keep(brought);
-}
-
 /// Files the record and says how many items the player has gained by it.
 double file(const p_goods& record, ListUpdate how) {
   BagModel& bag = BagModel::getInstance();
   const GoodsPtr held = bag.getBagGoodsById(record.id);
   const double before = held && held->typeid_ == record.typeid_ ? held->num : 0;
+  if (how.isLoot && !held) RecycleModel::getInstance().loot.insert(record.id);
   bag.addGoods(record, {.isFill = how.isFill, .isSwapOrTidy = how.isSwapOrTidy});
   return record.num - before;
 }
@@ -65,11 +56,6 @@ void updateList(std::span<const p_goods> records, ListUpdate how) {
   using Dispatcher::dispatchEvent;
   BagModel& bag = BagModel::getInstance();
   if (how.isComplete) bag.removeInvalidGoodsByComp(records);  // first: they would fill the bag
-  // What a return finds in the bag may have been bought just before the line was lost.
-  bool& isKnown = RecycleModel::getInstance().bagIsKnown;
-  const bool isReturn = how.isComplete && !how.isSwapOrTidy && isKnown;
-  isKnown |= how.isComplete;
-  if (isReturn || (!how.isFill && !how.isLoot)) keepFromRecycling(records);
   int order = 0;
   for (const p_goods& record : records) {
     if (record.bagid == bagId && record.position == 0 && record.typeid_ > 0) continue;
@@ -104,7 +90,6 @@ void putOn(const p_goods& worn, const p_goods& inBag) {
 }
 
 void takeOff(const p_goods& piece) {
-  keepFromRecycling({&piece, 1});
   BagModel& bag = BagModel::getInstance();
   bag.addGoods(piece, {.noEquipOffer = true});
   bag.goodsByBagPosition.emit();

@@ -78,6 +78,7 @@ void BagRongLian::empty(Slot& slot) {
 
 void BagRongLian::keepBack(Slot& slot) {
   keptBack_.insert(slot.goodsId);
+  RecycleModel::getInstance().loot.erase(slot.goodsId);
   empty(slot);
 }
 

@@ -43,16 +43,17 @@ void RecycleController::answered(const m_equip_recycle_do_toc& reply) {
   if (request) BagController::showExpGain(std::floor(request->exp * (reply.vip_rate + 100.0) / 100), true);
 }
 
-void RecycleController::onBagFull() {
-  if (!BagModel::getInstance().isBagFull() || myRole.super_vip_level < automaticFromVip ||
+void RecycleController::recycleLoot() {
+  if (myRole.super_vip_level < automaticFromVip ||
       SettingModel::getInstance().getSetting(automaticSetting) == 0)
     return;
-  const std::vector<std::int64_t> kept = RecycleModel::kept();
+  auto& loot = RecycleModel::getInstance().loot;
   std::vector<std::int32_t> ids;
   for (const GoodsPtr& goods : RecycleModel::uselessEquipment())
-    if (goods->itemConfig->gradeNeed <= 0 && std::ranges::count(kept, goods->id) == 0)
-      ids.push_back(goods->id);
+    if (goods->itemConfig->gradeNeed <= 0 && loot.erase(goods->id) > 0) ids.push_back(goods->id);
   if (ids.empty()) return;
   BagController::sendEquipsHandler(std::move(ids), {.automatic = true});
-  ui::showTip("背包已满，自动回收无用装备", {.color = ui::color::green});
+  ui::showTip(
+      fmt::format("背包{}，自动回收无用装备", BagModel::getInstance().isBagFull() ? "已满" : "空间不足"),
+      {.color = ui::color::green});
 }

@@ -1,11 +1,8 @@
 #include "gamecore/modules/items/bag/recycle/recycle_model.h"
 
-#include <fmt/ranges.h>
-
 #include <unordered_set>
 
 #include "gamecore/common/calendar.h"
-#include "gamecore/common/device_memory.h"
 #include "gamecore/common/item_kinds.h"
 #include "gamecore/common/judgements.h"
 #include "gamecore/config/cells.h"
@@ -39,7 +36,7 @@ bool takes(const EquipRecycleShowRow& group, const GoodsModel& goods) {
   if (group.career == warGods)
     return item.category_limit == warGods && !GameUtil::isHaveBestZhanshenEquip(goods);
   if (itemKind::isFuwenEquip(goods.type) || itemKind::isShenzhuang(goods.type)) return false;
-  return goods.zhuling == 0 && goods.luck == 0 && item.category_limit != warGods && fits(group, item, true) &&
+  return !GameUtil::isImproved(goods) && item.category_limit != warGods && fits(group, item, true) &&
          !GameUtil::isHaveBestEquip(goods, true);
 }
 
@@ -77,25 +74,4 @@ std::vector<GoodsPtr> RecycleModel::uselessEquipment() {
       if (seen.insert(goods->id).second) useless.push_back(goods);
   }
   return useless;
-}
-
-namespace {
-constexpr std::string_view keptPieces = "keptPieces";
-}
-
-void RecycleModel::keep(std::span<const int> ids) {
-  if (ids.empty()) return;
-  std::vector<std::int64_t> all = gameconfig::numbers(GameUtil::getRecycleSetInfor(keptPieces));
-  std::erase_if(all, [&](std::int64_t id) { return std::ranges::count(ids, id) > 0; });
-  all.insert(all.end(), ids.begin(), ids.end());
-  // Those that have left the bag go in time. While a login lasts, the bag isn't known yet.
-  if (all.size() > BagModel::MOST_CELLS) all.erase(all.begin(), all.end() - BagModel::MOST_CELLS);
-  GameUtil::setRecycleSetInfor(keptPieces, fmt::format("{}", fmt::join(all, "|")));
-}
-
-std::vector<std::int64_t> RecycleModel::kept() {
-  std::vector<std::int64_t> ids = gameconfig::numbers(GameUtil::getRecycleSetInfor(keptPieces));
-  std::erase_if(
-      ids, [](std::int64_t id) { return !BagModel::getInstance().getBagGoodsById(static_cast<int>(id)); });
-  return ids;
 }

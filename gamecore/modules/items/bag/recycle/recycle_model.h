@@ -2,7 +2,7 @@
 // that wait for the server.
 #pragma once
 #include <optional>
-#include <span>
+#include <unordered_set>
 #include <vector>
 
 #include "gamecore/config/tables/equip_recycle_show.h"
@@ -19,11 +19,6 @@ struct RecycleModel : BaseModel<RecycleModel> {
   /// What all open groups of equipment take, each piece once.
   static std::vector<GoodsPtr> uselessEquipment();
 
-  /// What the player has put into the bag himself is no loot: the automatic recycling leaves it alone, also
-  /// after the next login on this device.
-  static void keep(std::span<const int> ids);
-  static std::vector<std::int64_t> kept();
-
   struct Request {
     std::vector<std::int32_t> ids;
     double exp = 0;  // expected, without the VIP bonus
@@ -31,6 +26,8 @@ struct RecycleModel : BaseModel<RecycleModel> {
   // The bag may fill up and recycle by itself while a request of the player's is still unanswered.
   std::optional<Request> byHand, automatic;
   bool lastWasAutomatic = false;
-  bool bagIsKnown = false;          // the server has listed it since the login
   int vipAddRecycleExpPercent = 0;  // of the last recycle
+  // Item ids: what came into the bag as loot since the login and has stayed there. Everything else is the
+  // player's own, which only he recycles.
+  std::unordered_set<int> loot;
 };
