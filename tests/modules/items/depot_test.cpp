@@ -7,6 +7,7 @@
 #include "gamecore/modules/items/fashion/role_fashion_model.h"
 #include "gamecore/proto/fashion.h"
 #include "gamecore/stores/my_role.h"
+#include "practice/server.h"
 #include "tests/modules/items/items_test.h"
 
 namespace {
@@ -95,6 +96,7 @@ TEST_F(Depot, BothWindowsBuyWholeRows) {
 TEST_F(Depot, OnlyTwoTapsOnOneItemStoreItAtOnce) {
   fillBag({inBagCell(1, ironOre), inBagCell(2, goldBar)});
   openBesideBag(2);
+  server().mischief.stall = true;  // or a heartbeat would say that the moves have been dealt with
   press(cellOf(ironOre));
   press(cellOf(goldBar));
   pass(0.4);
@@ -112,6 +114,11 @@ TEST_F(Depot, OnlyTwoTapsOnOneItemStoreItAtOnce) {
   say(m_depot_swap_toc{.goods1 = inBagCell(2, goldBar, 0), .goods2 = inDepotCell(1, goldBar)});
   raise(EventType::REQUEST_PUT_DEPOT, held(ironOre));
   EXPECT_TRUE(sees("仓库已满"));
+  forgetSent();
+  server().mischief.stall = false;
+  pass(3);
+  raise(EventType::REQUEST_PUT_DEPOT, held(ironOre));
+  EXPECT_EQ(sent<m_depot_swap_tos>().size(), 1u) << "a refused move fills no cell";
 }
 
 TEST_F(Depot, ItIsFetchedFromAfarWhenTheVipLevelReachesThree) {

@@ -1,6 +1,6 @@
 #include "gamecore/modules/items/depot/depot_controller.h"
 
-#include <set>
+#include <map>
 
 #include "gamecore/common/feature.h"
 #include "gamecore/manager/helper.h"
@@ -21,21 +21,24 @@
 namespace DepotController {
 namespace {
 
-/// The cells that moves under way will fill; a second quick move must not name the same one.
+using ProtoManager::unanswered::AskedSoFar;
+
+/// The cells that moves will fill, until each is answered; a second quick move must not name the same one.
 struct Moving : BaseModel<Moving> {
-  std::set<std::pair<int, int>> cells;  // by bag
+  std::map<std::pair<int, int>, AskedSoFar> cells;  // by bag
 };
 
 void move(const GoodsModel& goods, int from, int to, std::span<const GoodsPtr> cells, int open,
           const char* whenFull) {
   auto& taken = Moving::getInstance().cells;
+  std::erase_if(taken, [](const auto& move) { return move.second.isAnswered(); });
   for (int position = 1; position <= open; ++position) {
     if (cells[position - 1]->id != 0 || taken.contains({to, position})) continue;
     if (ProtoManager::send(m_depot_swap_tos{.goodsid = goods.id,
                                             .fbagid = static_cast<std::uint8_t>(from),
                                             .tbagid = static_cast<std::uint8_t>(to),
                                             .position = position}))
-      taken.emplace(to, position);
+      taken.emplace(std::pair(to, position), AskedSoFar());
     return;
   }
   ui::showTip(whenFull);
@@ -84,10 +87,7 @@ class DepotFeature : public Feature {
 
     on<m_depot_info_toc>([this](auto& reply) { takeInfo(reply); });
     on<m_depot_swap_toc>([](const m_depot_swap_toc& reply) {
-      auto& moving = Moving::getInstance().cells;
-      if (!Helper::errorHandler(reply.err_code, reply.reason)) return moving.clear();
-      for (const p_goods* moved : {&reply.goods1, &reply.goods2})
-        moving.erase({moved->bagid, moved->position});
+      if (!Helper::errorHandler(reply.err_code, reply.reason)) return;
       fileMoved(reply.goods1);
       fileMoved(reply.goods2);
       BagModel::getInstance().goodsByBagPosition.emit();
