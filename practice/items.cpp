@@ -1,5 +1,6 @@
 #include "practice/items.h"
 
+#include "gamecore/common/item_kinds.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/proto/equip.h"
 #include "gamecore/proto/goods.h"
@@ -13,6 +14,34 @@ namespace {
 struct HeroEquipment {
   std::map<int, std::vector<p_goods>> byHero;
 };
+
+struct UndeliveredGoods {
+  std::vector<p_goods> list;
+};
+
+p_goods* stackIn(p_bag_content& bag, int typeId, bool bind) {
+  if (!stacks(typeId)) return nullptr;
+  const auto stack = std::ranges::find_if(
+      bag.goods, [&](const p_goods& one) { return one.typeid_ == typeId && one.bind == bind; });
+  return stack == bag.goods.end() ? nullptr : &*stack;
+}
+
+/// Null when there is no room.
+p_goods* layInto(p_bag_content& bag, p_goods item) {
+  if (p_goods* stack = stackIn(bag, item.typeid_, item.bind)) {
+    stack->num += item.num;
+    return stack;
+  }
+  item.position = freePlace(bag);
+  item.bagid = kBag;
+  item.loadposition = 0;
+  return item.position == 0 ? nullptr : &bag.goods.emplace_back(std::move(item));
+}
+
+const Answers deliveries = {everySecond([](Player& player) {
+  for (p_goods& goods : std::exchange(player.kept<UndeliveredGoods>().list, {}))
+    deliver(player, std::move(goods));
+})};
 
 }  // namespace
 
@@ -64,33 +93,30 @@ std::int16_t freePlace(const p_bag_content& bag) {
 
 int freePlaces(Character& character) {
   const p_bag_content& bag = bagOf(character);
-  return std::max(cellsOf(bag) - static_cast<int>(bag.goods.size()), 0);
+  const int cells = cellsOf(bag);
+  return cells - static_cast<int>(std::ranges::count_if(
+                     bag.goods, [cells](const p_goods& one) { return one.position <= cells; }));
+}
+
+bool fitInBag(Character& character, const std::vector<p_goods>& goods, const std::vector<p_goods>& leaving) {
+  p_bag_content bag = bagOf(character);
+  for (const p_goods& part : leaving)
+    std::erase_if(bag.goods, [&](p_goods& one) { return one.id == part.id && (one.num -= part.num) <= 0; });
+  return std::ranges::all_of(goods, [&](const p_goods& one) { return layInto(bag, one) != nullptr; });
 }
 
 bool stacks(int typeId) {
   const ItemVoRow* row = gameconfig::itemVO[typeId];
-  return !row || row->type != 1;
+  return !row || (row->type != 1 && row->kind != itemKind::julingzhu && row->kind != itemKind::neigongyu);
 }
 
 p_goods* stackFor(Character& character, int typeId, bool bind) {
-  if (!stacks(typeId)) return nullptr;
-  for (p_goods& one : bagOf(character).goods) {
-    if (one.typeid_ == typeId && one.bind == bind) return &one;
-  }
-  return nullptr;
+  return stackIn(bagOf(character), typeId, bind);
 }
 
 p_goods* putInBag(Character& character, p_goods item) {
-  if (p_goods* stack = stackFor(character, item.typeid_, item.bind)) {
-    stack->num += item.num;
-    return stack;
-  }
-  p_bag_content& bag = bagOf(character);
-  item.position = freePlace(bag);
-  item.bagid = kBag;
-  item.loadposition = 0;
   item.roleid = character.role().base.role_id;
-  return item.position == 0 ? nullptr : &bag.goods.emplace_back(std::move(item));
+  return layInto(bagOf(character), std::move(item));
 }
 
 bool giveGoods(Player& player, p_goods goods, bool fromGround) {
@@ -98,6 +124,10 @@ bool giveGoods(Player& player, p_goods goods, bool fromGround) {
   if (!item) return false;
   player.send(m_goods_update_toc{.is_do_notify = true, .type = fromGround, .goods = {*item}});
   return true;
+}
+
+void deliver(Player& player, p_goods goods) {
+  if (!giveGoods(player, goods)) player.kept<UndeliveredGoods>().list.push_back(std::move(goods));
 }
 
 bool giveItem(Player& player, int typeId, int num, bool fromGround) {

@@ -17,11 +17,15 @@ std::vector<p_goods>& worn(Character&, int heroSeq = 0);
 /// Null when it isn't there. Pointers into the bag last until the bag changes.
 p_goods* inBag(Character&, int goodsId);
 std::int64_t countInBag(Character&, int typeId);
+/// The open cells. What a card's cells hold when it has run out lies beyond them.
 int cellsOf(const p_bag_content&);
-/// The first empty place, counted from 1; 0 when the bag is full.
+/// The first open cell without an item, counted from 1; 0 when there is none.
 std::int16_t freePlace(const p_bag_content&);
 int freePlaces(Character&);
-/// Equipment takes a place for each piece; everything else stacks without limit.
+/// Whether the goods find room in the bag once `leaving` has left it.
+bool fitInBag(Character&, const std::vector<p_goods>& goods, const std::vector<p_goods>& leaving = {});
+/// Equipment takes a place for each piece, and so does what fills up by itself, as an experience orb does.
+/// Everything else stacks without limit.
 bool stacks(int typeId);
 /// The stack that an item would join, or null.
 p_goods* stackFor(Character&, int typeId, bool bind);
@@ -29,7 +33,9 @@ p_goods* stackFor(Character&, int typeId, bool bind);
 p_goods* putInBag(Character&, p_goods);
 
 /// Gives an existing item (from a depot, a letter, another player). False when the bag is full.
-bool giveGoods(Player&, p_goods, bool fromGround = false);
+[[nodiscard]] bool giveGoods(Player&, p_goods, bool fromGround = false);
+/// The same for what is already his: where the bag is full, it comes as soon as there is room.
+void deliver(Player&, p_goods);
 /// Gives new items, all or none. False when the bag is full.
 bool giveItem(Player&, int typeId, int num, bool fromGround = false);
 /// Takes some of a record in the bag away.

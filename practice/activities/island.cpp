@@ -25,10 +25,6 @@ struct BonfireToday {
   int fetched = 0, used = 0;
 };
 
-struct JadesWarmed {
-  std::map<int, int> reportsByKind;
-};
-
 struct BaitToday {
   bool given = false;
 };
@@ -40,6 +36,17 @@ struct FishCaught {
 
 const YuanyangfireRow& bonfireRow() { return found(gameconfig::yuanyangfire[1]); }
 int jadeOf(int kind) { return kind == 2 ? bonfireRow().id2 : bonfireRow().id; }
+double capacityOf(const p_goods& jade) { return found(gameconfig::itemVO[jade.typeid_]).max_attack; }
+
+/// The fullest of that kind which is full, or which isn't. Null: there is none.
+p_goods* fullestJade(Player& player, int kind, bool full) {
+  p_goods* fullest = nullptr;
+  for (p_goods& one : bagOf(player).goods)
+    if (one.typeid_ == jadeOf(kind) && (one.exp >= capacityOf(one)) == full &&
+        (!fullest || one.exp > fullest->exp))
+      fullest = &one;
+  return fullest;
+}
 
 const std::vector<gameconfig::Tile>& schoolTiles() {
   static const auto tiles = gameconfig::tiles(found(gameconfig::cross_fishing_etc["pos_list"]).value);
@@ -73,41 +80,38 @@ void showIsland(Player& player) {
 
 // --- The bonfire ---
 
+void tellFullJades(Player& player) {
+  for (const std::uint8_t kind : {1, 2})
+    if (fullestJade(player, kind, true)) player.send(m_cross_bonfire_can_fetch_toc{kind});
+}
+
 void warmJades(Player& player) {
   if (player.map->id != kIsland || player.now() % 3 != 0 ||
       distance(player.role().pos.pos, posOf(kBonfire)) > 5)
     return;
   for (const std::uint8_t kind : {1, 2}) {
-    if (countInBag(player, jadeOf(kind)) == 0) continue;
-    int& reports = player.kept<JadesWarmed>().reportsByKind[kind];
-    if (reports < kJadeCapacity) {
+    if (p_goods* jade = fullestJade(player, kind, false)) {
       player.send(m_cross_bonfire_exp_toc{6000});
-      p_goods& jade = *std::ranges::find(bagOf(player).goods, jadeOf(kind), &p_goods::typeid_);
-      jade.exp = found(gameconfig::itemVO[jade.typeid_]).max_attack / kJadeCapacity * ++reports;
-      player.send(m_goods_update_toc{.goods = {jade}});
+      jade->exp = std::min(capacityOf(*jade), jade->exp + std::ceil(capacityOf(*jade) / kJadeCapacity));
+      player.send(m_goods_update_toc{.goods = {*jade}});
     }
-    if (reports == kJadeCapacity) player.send(m_cross_bonfire_can_fetch_toc{kind});
   }
-}
-
-void tellFullJades(Player& player) {
-  for (const auto& [kind, reports] : player.kept<JadesWarmed>().reportsByKind)
-    if (reports == kJadeCapacity) player.send(m_cross_bonfire_can_fetch_toc{static_cast<std::uint8_t>(kind)});
+  tellFullJades(player);
 }
 
 void useJade(Player& player, const m_cross_bonfire_use_item_tos& ask) {
   const auto choices =
       gameconfig::braces(ask.item_type == 2 ? bonfireRow().totalexp2 : bonfireRow().totalexp);
   require(ask.fetch_type >= 1 && ask.fetch_type <= choices.size(), Error::badRequest);
-  require(player.kept<JadesWarmed>().reportsByKind[ask.item_type] == kJadeCapacity, "内功玉尚未存满");
+  const p_goods* jade = fullestJade(player, ask.item_type, true);
+  require(jade, "内功玉尚未存满");
   require(player.today<BonfireToday>().used < bonfireRow().count2, Error::doneToday);
   require(innerPowerGrows(player), Error::highestLevel);
   const auto& choice = choices[ask.fetch_type - 1].items;  // multiple, experience, ingots
-  pay(player, {item(jadeOf(ask.item_type)), gold(choice.at(2).number)});
+  const int jadeId = jade->id;
+  pay(player, {gold(choice.at(2).number)});
+  takeItem(player, found(inBag(player, jadeId)), 1);
   ++player.today<BonfireToday>().used;
-  // The jades of a stack fill together.
-  if (countInBag(player, jadeOf(ask.item_type)) == 0)
-    player.kept<JadesWarmed>().reportsByKind.erase(ask.item_type);
   gainInnerPower(player, choice.at(1).number);
   player.send(m_cross_bonfire_use_item_toc{ask.item_type});
   tellFullJades(player);

@@ -43,6 +43,8 @@ void sendMeritRewards(Player& player) {
   player.send(m_exchange_4v4_log_toc{{claimed.begin(), claimed.end()}});
 }
 
+bool isPiece(const Thing& thing) { return thing.kind == Thing::Kind::item && !stacks(thing.id); }
+
 Things costOfExchange(const NpcExchangeRow& offer) {
   const auto main = gameconfig::numbers(offer.deduct1), equipment = gameconfig::numbers(offer.deduct2);
   Things cost;
@@ -60,17 +62,25 @@ Things costOfExchange(const NpcExchangeRow& offer) {
   return cost;
 }
 
-/// The new piece keeps what was done to the one that is given for it.
-void exchangePiece(Player& player, const Things& cost, int given, const Thing& reward) {
-  const auto& bag = bagOf(player).goods;
-  const auto old = std::ranges::find(bag, given, &p_goods::typeid_);
-  require(old != bag.end(), Error::material, given);
-  p_goods piece = newItem(player, reward.id, 1);
-  piece.reinforce_result = old->reinforce_result;
-  piece.zhuling = old->zhuling;
-  piece.luck = old->luck;
+/// The new piece keeps what was done to the one that is given for it. Of two, the better one is given.
+void exchangePiece(Player& player, Things cost, const NpcExchangeRow& offer, const Thing& reward) {
+  const auto piece = std::ranges::find_if(cost, isPiece);
+  std::vector<p_goods> given = bagOf(player).goods;
+  std::erase_if(given, [&](const p_goods& one) { return one.typeid_ != piece->id; });
+  require(!given.empty(), Error::material, piece->id);
+  const p_goods old = *std::ranges::max_element(
+      given, {}, [](const p_goods& one) { return std::tuple(one.luck, one.zhuling, one.reinforce_result); });
+  p_goods made = newItem(player, reward.id, 1);
+  made.bind = old.bind || offer.bind;
+  made.reinforce_result = old.reinforce_result;
+  made.zhuling = old.zhuling;
+  made.luck = old.luck;
+  require(fitInBag(player, {made}, {old}), Error::bagFull);
+
+  cost.erase(piece);
   pay(player, cost);
-  giveGoods(player, std::move(piece));
+  takeItem(player, found(inBag(player, old.id)), 1);
+  deliver(player, std::move(made));
   did(player, Deeds::gainedItem, 1, reward.id);
 }
 
@@ -88,10 +98,12 @@ void exchangeOffer(Player& player, const m_exchange_npc_deal_tos& ask) {
   } else {
     require(offer.dailyTimes == 0 || exchangesLeft(player, offer) >= ask.deal_amount, kNoExchangesLeft);
     const Things cost = times(costOfExchange(offer), ask.deal_amount);
-    const auto piece = std::ranges::find_if(
-        cost, [](const Thing& thing) { return thing.kind == Thing::Kind::item && !stacks(thing.id); });
-    ask.deal_amount == 1 && piece != cost.end() ? exchangePiece(player, cost, piece->id, reward[0])
-                                                : trade(player, cost, times(reward, ask.deal_amount));
+    if (std::ranges::any_of(cost, isPiece)) {
+      require(ask.deal_amount == 1, Error::badRequest);
+      exchangePiece(player, cost, offer, reward[0]);
+    } else {
+      trade(player, cost, times(reward, ask.deal_amount));
+    }
     player.today<ExchangesTaken>().byOffer[offer.exchangeId] += ask.deal_amount;
   }
   player.send(m_exchange_npc_deal_toc{ask.deal_id, ask.deal_amount});

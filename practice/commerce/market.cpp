@@ -174,10 +174,10 @@ void creditSeller(Player& seller, const p_stall_goods& sold, const std::string& 
 void buyListing(Player& player, const m_stall_buy_goods_tos& ask) {
   const p_stall_goods listing = listingOf(player.server, ask.role_id, ask.id);
   require(listing.owner_id != player.id() && listing.expiration > player.now(), kNoSuchListing);
-  require(freePlaces(player) > 0, Error::bagFull);
+  require(fitInBag(player, {listing.detail}), Error::bagFull);
   pay(player, {gold(std::llround(listing.price))});
   removeListing(player.server, listing.id);
-  giveGoods(player, listing.detail);
+  deliver(player, listing.detail);
   player.server.visit(listing.owner_id,
                       [&](Player& seller) { creditSeller(seller, listing, player.name()); });
   player.send(m_stall_buy_goods_toc{});

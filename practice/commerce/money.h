@@ -23,7 +23,7 @@ inline void tradeBound(Player& player, const Things& cost, const Thing& goods) {
   for (std::int64_t i = 0; i < records; ++i) {
     p_goods piece = newItem(player, goods.id, goods.num / records);
     piece.bind = true;
-    giveGoods(player, std::move(piece));
+    deliver(player, std::move(piece));
   }
   did(player, Deeds::gainedItem, goods.num, goods.id);
 }

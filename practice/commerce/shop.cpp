@@ -101,9 +101,9 @@ void buyBack(Player& player, const m_shop_repo_tos& ask) {
   auto& sold = player.kept<SoldToShop>().goods;
   const auto goods = std::ranges::find(sold, ask.goods_id, &p_goods::id);
   require(goods != sold.end(), kNoSuchGoods);
-  require(freePlaces(player) > 0, Error::bagFull);
+  require(fitInBag(player, {*goods}), Error::bagFull);
   pay(player, {silver(2 * saleValue(*goods))});
-  giveGoods(player, *goods);
+  deliver(player, *goods);
   sold.erase(goods);
   player.send(m_shop_repo_toc{});
 }

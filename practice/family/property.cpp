@@ -74,9 +74,9 @@ void takeFromFamilyDepot(Player& player, const m_fmldepot_takeout_tos& ask) {
   const auto goods = inFamilyDepot(family, ask.item_id);
   const ItemVoRow& type = found(gameconfig::itemVO[goods->typeid_]);
   if (family.takeoutGrade > 0 && type.gradeNeed >= family.takeoutGrade) familyOf(player, kElite);
-  require(freePlaces(player) > 0, Error::bagFull);
+  require(fitInBag(player, {*goods}), Error::bagFull);
   addContribution(player, -type.family_cont);
-  giveGoods(player, *goods);
+  deliver(player, *goods);
   family.depot.erase(goods);
   player.send(m_fmldepot_takeout_toc{.item_id = ask.item_id});
   logEvent(player.server, family, FamilyEvent::exchanged, memberOf(player), {type.typeid_});

@@ -60,6 +60,7 @@ void claimOrbs(Player& player, const m_julingzhu_fetch_tos& ask) {
 const Answers orbs = {
     on(claimOrbs),
     whenLoggedIn(announceFullOrbs),
+    whenNewDay(announceFullOrbs),  // with the day's claims for VIPs
     when([](Player& player, const Killed&) { fillOrb(player, 1); }),
     command("fill-orb", [](Player& player, const Words&) { fillOrb(player, kKillsPerOrb); }),
 };

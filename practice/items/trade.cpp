@@ -141,10 +141,7 @@ void requireDeliverable(Player& giver, Player& taker, const char* whenFull) {
   const TradeSide& offer = sideOf(giver);
   for (const p_goods& one : offer.goods) require(isAsOffered(heldItem(giver, one.id), one), "交易物品已改变");
   require(canPay(giver, {silver(offer.silver)}), Error::silver);
-  const auto leavesItsPlace = [&](const p_goods& one) { return heldItem(taker, one.id).num == one.num; };
-  require(freePlaces(taker) + std::ranges::count_if(sideOf(taker).goods, leavesItsPlace) >=
-              std::ssize(offer.goods),
-          whenFull);
+  require(fitInBag(taker, offer.goods, sideOf(taker).goods), whenFull);
 }
 
 void swapOffers(Player& first, Player& second) {
@@ -159,7 +156,7 @@ void swapOffers(Player& first, Player& second) {
   for (const int i : {0, 1}) {
     for (p_goods one : sides[1 - i].goods) {
       one.id = first.server.characters.newItemId();
-      giveGoods(*players[i], one);
+      deliver(*players[i], one);
     }
     players[i]->send(m_exchange_finish_toc{});
   }

@@ -54,13 +54,6 @@ void openLetter(Player& player, const m_letter_open_tos& ask) {
   player.send(m_letter_open_toc{.succ = true, .result = letter});
 }
 
-bool fitsIntoBag(Player& player, const p_letter_info& letter) {
-  Things attached;
-  for (const p_goods& goods : letter.goods_list)
-    attached.push_back(item(goods.typeid_, static_cast<std::int64_t>(goods.num)));
-  return hasRoom(player, attached);
-}
-
 /// Letters for which the bag has no room keep what they hold.
 void takeAttachments(Player& player, const m_letter_accept_goods_tos& ask) {
   for (const p_k_v& named : ask.letters) letterOf(player, named.key);
@@ -69,14 +62,14 @@ void takeAttachments(Player& player, const m_letter_accept_goods_tos& ask) {
   for (const p_k_v& named : ask.letters) {
     p_letter_info& letter = letterOf(player, named.key);
     if (letter.goods_list.empty()) continue;
-    if (!fitsIntoBag(player, letter)) {
+    if (!fitInBag(player, letter.goods_list)) {
       full = true;
       continue;
     }
     letter.state = kEmptied;
     reply.goods_take = letter.goods_take = std::exchange(letter.goods_list, {});
     // Giving may bring another letter, which moves this one.
-    for (const p_goods& goods : reply.goods_take) giveGoods(player, goods);
+    for (const p_goods& goods : reply.goods_take) deliver(player, goods);
   }
   if (!reply.goods_take.empty()) player.send(reply);
   require(!full, Error::bagFull);

@@ -652,7 +652,7 @@ TEST_F(Powers, InnerPowerBeyondABreakthroughIsKept) {
   sendTo(player, 300002, {42, 55});
   client.enter();
   jumpTo(player, {42, 55});
-  for (int second = 0; second < 20; ++second) server.poll(1);
+  for (int second = 0; second < 16 * jades; ++second) server.poll(1);  // one fills after the other
   int level = power.level;
   for (int claim = 0; claim < jades; ++claim) {
     client.ask<m_cross_bonfire_use_item_toc>(m_cross_bonfire_use_item_tos{2, 3});

@@ -8,6 +8,7 @@
 #include "gamecore/proto/activity.h"
 #include "gamecore/proto/common.h"
 #include "gamecore/proto/gmcmd.h"
+#include "gamecore/proto/goods.h"
 #include "gamecore/proto/map.h"
 #include "gamecore/proto/role2.h"
 #include "gamecore/proto/system.h"
@@ -109,6 +110,44 @@ TEST_F(SharedRules, ARewardIsClaimedOnce) {
   EXPECT_EQ(countInBag(player, 1012001), 2);
   EXPECT_EQ(countInBag(player, 10220012), 1);
   EXPECT_EQ(countInBag(player, kSword), 0);
+}
+
+TEST_F(SharedRules, AFreePlaceIsAnOpenCellWithoutAnItem) {
+  Player& player = client.play();
+  p_bag_content& bag = bagOf(player);
+  bag.goods.clear();
+  bag.grid_number = 3;
+  bag.yueka_grid_num = 2;
+  ASSERT_TRUE(giveItem(player, kSword, 5));
+  bag.yueka_grid_num = 0;  // the card has run out
+  const p_goods open = bag.goods.at(0), locked = bag.goods.at(4);
+  EXPECT_TRUE(fitInBag(player, {locked}, {open}));
+  EXPECT_FALSE(fitInBag(player, {open}, {locked})) << "what leaves a closed cell makes no room";
+
+  takeItem(player, bag.goods.at(0), 1);
+  EXPECT_EQ(freePlaces(player), 1);
+  EXPECT_TRUE(giveItem(player, kSword, 1));
+  EXPECT_EQ(freePlaces(player), 0);
+  EXPECT_FALSE(giveItem(player, kSword, 1));
+
+  p_goods blessed = newItem(player, kSword, 1);
+  blessed.luck = 7;
+  deliver(player, blessed);
+  EXPECT_EQ(inBag(player, blessed.id), nullptr);
+  takeItem(player, found(inBag(player, bag.goods.at(0).id)), 1);
+  client.pass(1.1);
+  ASSERT_TRUE(inBag(player, blessed.id)) << "it has waited for room";
+  EXPECT_EQ(inBag(player, blessed.id)->luck, 7);
+}
+
+TEST_F(SharedRules, WhatFillsUpByItselfDoesNotStack) {
+  constexpr int orb = 29600001;
+  Player& player = client.play({.items = {{orb, 1}}});
+  ASSERT_TRUE(server.command("fill-orb") && giveItem(player, orb, 2));
+  std::vector<double> stored;
+  for (const p_goods& one : client.ask<m_goods_tidy_toc>(m_goods_tidy_tos{kBag}).goods)
+    if (one.typeid_ == orb) stored.push_back(one.exp);
+  EXPECT_EQ(stored, (std::vector<double>{1e7, 0, 0}));
 }
 
 TEST_F(SharedRules, DaysAndWeeksTurnAtTheServersMidnight) {
