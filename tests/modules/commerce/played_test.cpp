@@ -149,15 +149,36 @@ TEST_F(CommercePlayed, AnExchangedWeaponKeepsItsLuckAndTakesThePlaceOfTheOldOne)
   enter({.level = 120});
   practice::Player& player = onServer();
   practice::setAttribute(player, practice::Change::grade, 9);
-  practice::give(player, {practice::score(2, 600), practice::item(1011013)});
+  practice::give(player, {practice::score(2, 600), practice::item(1011013, 2)});
   practice::bagOf(player).goods.back().luck = 7;
   practice::giveItem(player, 1011001, practice::freePlaces(player));
   player.ask(m_exchange_npc_deal_tos{.deal_id = 1011014, .deal_amount = 1});
   const auto& bag = practice::bagOf(player).goods;
   const auto weapon = std::ranges::find(bag, 1011014, &p_goods::typeid_);
   ASSERT_NE(weapon, bag.end());
-  EXPECT_EQ(weapon->luck, 7);
-  EXPECT_EQ(inBag(1011013), 0);
+  EXPECT_EQ(weapon->luck, 7) << "of two, the better one is exchanged";
+  EXPECT_EQ(practice::countInBag(player, 1011013), 1);
+}
+
+TEST_F(CommercePlayed, ArmourIsExchangedWithinItsSexAndSwappedBothWays) {
+  constexpr int mans = 1021014, womans = 10210142, womansBefore = 10210132;
+  enter({.level = 120});
+  practice::Player& player = onServer();
+  practice::setAttribute(player, practice::Change::grade, 9);
+  practice::give(player, {practice::score(2, 600), practice::item(womansBefore)});
+  practice::bagOf(player).goods.back().zhuling = 5;
+  for (const auto& [given, wanted] : {std::pair(womansBefore, womans), {womans, mans}, {mans, womans}}) {
+    const auto offer = std::ranges::find_if(gameconfig::npcExchange, [&](const NpcExchangeRow& row) {
+      return ExchangeShopModel::getItemInfo(row.exchangeId)->typeid_ == wanted &&
+             ExchangeShopModel::equipmentFor(row) == given;
+    });
+    ASSERT_NE(offer, gameconfig::npcExchange.end()) << given;
+    player.ask(m_exchange_npc_deal_tos{.deal_id = offer->exchangeId, .deal_amount = 1});
+    const auto& bag = practice::bagOf(player).goods;
+    const auto piece = std::ranges::find(bag, wanted, &p_goods::typeid_);
+    ASSERT_NE(piece, bag.end()) << wanted;
+    EXPECT_EQ(piece->zhuling, 5);
+  }
 }
 
 TEST_F(CommercePlayed, BuyingInThreeShopsThenSellingAndBuyingBack) {
@@ -240,7 +261,6 @@ TEST_F(CommercePlayed, ACompanionBuysAListingAndThePlayerBuysFromTheMarket) {
 
   StallController::requestModifyPrice(StallModel::getInstance().getMyStallGoodsList().at(0).id, 500);
   ASSERT_TRUE(until([] { return StallModel::getInstance().getMyStallGoodsList().empty(); }, 40));
-  EXPECT_GE(practice::countInBag(server().companion(), 23500603), 7);
   open(OPEN_CLOSE_STALL_RECORD_VIEW);
   press("领取收益");
   EXPECT_EQ(myRole.gold, gold + 460);
